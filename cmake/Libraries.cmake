@@ -1,0 +1,2 @@
+# The outside libraries that each floor uses, by the floor's folder; a floor above it inherits them.
+set(LIBRARIES_base Threads::Threads)

@@ -1,0 +1,28 @@
+#include "base/Error.h"
+
+namespace zolt {
+
+namespace {
+
+std::string WithParameter(std::string_view message, std::string_view parameter)
+{
+    std::string text(message);
+    if (!parameter.empty()) text.append(" (parameter ").append(parameter).append(")");
+    return text;
+}
+
+} // namespace
+
+MissingObject::MissingObject(std::string_view what) : Error("missing: " + std::string(what)) {}
+
+OutOfRange::OutOfRange(std::string_view parameter, std::string_view message)
+    : Error(WithParameter(message.empty() ? "out of range" : message, parameter)), m_parameter(parameter)
+{
+}
+
+MissingArgument::MissingArgument(std::string_view parameter)
+    : Error(WithParameter("missing argument", parameter)), m_parameter(parameter)
+{
+}
+
+} // namespace zolt

@@ -1,0 +1,112 @@
+#pragma once
+
+#include "base/Life.h"
+
+#include <concepts>
+#include <memory>
+#include <type_traits>
+#include <utility>
+
+namespace zolt {
+
+/// Something to call later: a method of an object, or any callable. Handlers of the same method
+/// of the same object are equal, so they can be found and removed again. When the object is gone
+/// the call does nothing.
+template<class... Args>
+class Handler
+{
+public:
+    Handler() = default;
+
+    /// A callable that lives as long as its owner. Only copies of one such handler are equal.
+    template<class Callable>
+    Handler(const Living* owner, Callable callable)
+        : m_kept(std::make_shared<Callable>(std::move(callable))), m_target(m_kept.get()),
+          m_call(&CallCallable<Callable>), m_owner(owner->Life()), m_owned(true)
+    {
+    }
+
+    /// A callable without an owner.
+    template<class Callable>
+    requires(!std::same_as<Callable, Handler> && std::is_invocable_v<Callable&, Args...>)
+        Handler(Callable callable)
+        : m_kept(std::make_shared<Callable>(std::move(callable))), m_target(m_kept.get()),
+          m_call(&CallCallable<Callable>)
+    {
+    }
+
+    /// A callable that others hold too; handlers that share one are equal.
+    template<class Callable>
+    static Handler Share(std::shared_ptr<Callable> callable)
+    {
+        Handler handler;
+        handler.m_target = callable.get();
+        handler.m_kept = std::move(callable);
+        handler.m_call = &CallCallable<Callable>;
+        return handler;
+    }
+
+    template<auto Method, class Target>
+    static Handler ToMethod(Target* target)
+    {
+        Handler handler;
+        handler.m_target = target;
+        handler.m_call = [](void* object, Args... args) {
+            (static_cast<Target*>(object)->*Method)(std::forward<Args>(args)...);
+        };
+        handler.m_owner = target->Life();
+        handler.m_owned = true;
+        return handler;
+    }
+
+    /// True while a call would reach something.
+    explicit operator bool() const { return m_call && (!m_owned || m_owner.IsAlive()); }
+
+    void operator()(Args... args) const
+    {
+        if (!*this) return;
+        const std::shared_ptr<void> kept = m_kept; // the call may drop this handler
+        m_call(m_target, std::forward<Args>(args)...);
+    }
+
+    bool operator==(const Handler& other) const
+    {
+        return m_target == other.m_target && m_call == other.m_call && m_owner == other.m_owner;
+    }
+
+private:
+    template<class Callable>
+    static void CallCallable(void* callable, Args... args)
+    {
+        (*static_cast<Callable*>(callable))(std::forward<Args>(args)...);
+    }
+
+    std::shared_ptr<void> m_kept;
+    void* m_target = nullptr;
+    void (*m_call)(void*, Args...) = nullptr;
+    LifeId m_owner;
+    bool m_owned = false;
+};
+
+template<class Method>
+struct MethodTraits;
+
+template<class T, class Result, class... Args>
+struct MethodTraits<Result (T::*)(Args...)>
+{
+    using HandlerType = Handler<Args...>;
+};
+
+template<class T, class Result, class... Args>
+struct MethodTraits<Result (T::*)(Args...) const> : MethodTraits<Result (T::*)(Args...)>
+{
+};
+
+/// bind<&HpBar::OnChange>(this): the handler of a method, silent once its object is gone.
+template<auto Method, class Target>
+auto bind(Target* target)
+{
+    return MethodTraits<decltype(Method)>::HandlerType::template ToMethod<Method>(target);
+}
+
+} // namespace zolt

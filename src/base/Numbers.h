@@ -1,0 +1,22 @@
+#pragma once
+
+#include <concepts>
+#include <limits>
+
+namespace zolt {
+
+/// Cuts off the fraction. What doesn't fit gives the nearest value that does, not-a-number gives 0.
+template<std::integral T = int, std::floating_point F>
+constexpr T toInt(F value)
+{
+    using Limits = std::numeric_limits<T>;
+    if (value != value) return 0;
+    if (value <= static_cast<F>(Limits::min())) return Limits::min();
+    if (value >= static_cast<F>(Limits::max())) return Limits::max();
+    return static_cast<T>(value);
+}
+
+/// A share such as a fill or a progress; 0 when there is nothing to have a share of.
+constexpr float ratio(float part, float whole) { return whole > 0 ? part / whole : 0; }
+
+} // namespace zolt
