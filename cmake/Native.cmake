@@ -1,0 +1,12 @@
+# The match library. The client finds it by the name "ClientDLL" beside the program, and shares its
+# header and nothing else with it.
+add_library(native_boundary INTERFACE)
+target_include_directories(native_boundary INTERFACE native)
+
+file(GLOB sources CONFIGURE_DEPENDS native/*.cpp)
+add_library(ClientDLL SHARED ${sources})
+target_link_libraries(ClientDLL PUBLIC native_boundary)
+set_target_properties(ClientDLL PROPERTIES
+  LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}
+  CXX_VISIBILITY_PRESET hidden
+  VISIBILITY_INLINES_HIDDEN ON)

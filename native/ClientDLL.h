@@ -1,0 +1,326 @@
+/* The boundary between the client and the native match library "ClientDLL", in plain C.
+ *
+ * Every entry and callback is declared once, in the lists below. Each side expands them as it needs:
+ * the library into its exported functions, the client into the functions that it looks up by name.
+ *
+ * - Texts end with a zero byte. Pointers are lent for the call only.
+ * - Callbacks have no context argument. They come on the main thread, inside a call of the client.
+ * - Positions are logic centimetres, x and y on the ground. A frame of the match lasts 33 ms. */
+#ifndef CLIENT_DLL_H
+#define CLIENT_DLL_H
+
+#include <stdint.h>
+
+#define CLIENT_DLL_NAME "ClientDLL"
+
+typedef int32_t Bool32; /* 0 is false, every other value is true */
+
+enum E_NETTYPE
+{
+    NET_TOWNSERVER = 0,
+    NET_RACESERVER = 1,
+    NET_LOGINSERVER = 2
+};
+
+enum eSockRouteType
+{
+    GNET_SOCK_NULL = 0,
+    GNET_SOCK_FIRST = 1,
+    GNET_SOCK_SECOND = 2
+};
+
+/* Keys of the values that the library asks of the client and tells it. From 1000 on, the client asks
+ * the library (GetGeMapDataFloat). */
+enum CSharpUserDataKey
+{
+    UDK_SINGLEGAME = 0,
+    UDK_CLIENTSTATE = 1,
+    UDK_LOADING = 2,
+    UDK_WATCHING = 3,
+    UDK_RECONNETCSTATE = 4,
+    UDK_RECONNETFROM = 5,
+    UDK_CLOSECLIENTLOADING = 6,
+    UDK_SELF_CAMP = 7,
+    UDK_SELF_DISPLAYX = 8,
+    UDK_SELF_DISPLAYY = 9,
+    UDK_PLAYID = 10,
+    UDK_PLAYINDEX = 11,
+    UDK_RACESEAT_PLAYID = 12,
+    UDK_PING = 13,
+    UDK_RACESEAT_PLAYNAME = 14,
+    UDK_UNIT_POSX = 15,
+    UDK_UNIT_POSY = 16,
+    UDK_NET_SINGLEGAME = 17,
+    UDK_TWOLINK_TEST = 18,
+    UDK_TWOLINK_SWITCH_DATA = 19,
+    UDK_GEMAPDATA_WIDTH = 1000,
+    UDK_GEMAPDATA_HEIGHT = 1001,
+    UDK_GEMAPDATA_OFFX = 1002,
+    UDK_GEMAPDATA_OFFY = 1003,
+    UDK_GEMAPDATA_VISIONWIDTH = 1004,
+    UDK_GEMAPDATA_VISIONHEIGHT = 1005
+};
+
+/* One value under a key; 24 bytes, with 4 bytes of padding before the last field. */
+typedef struct SeUserDataOperate
+{
+    int32_t iValue;
+    float fValue;
+    Bool32 bValue;
+    int64_t ilValue;
+} SeUserDataOperate;
+
+typedef struct BePos2
+{
+    float fX;
+    float fY;
+} BePos2;
+
+/* The race commands (0 to 74) and the kinds of show data (75 to 94). */
+enum SeRaceCmdType
+{
+    SRC_FRAME = 0,
+    SRC_PLAYER_INFO = 1,
+    SRC_LOAD = 2,
+    SRC_START = 3,
+    SRC_END = 4,
+    SRC_CHART_PLAYER = 5,
+    SRC_RACEBET_OPR = 6,
+    SRC_RACEPARAM = 7,
+    SRC_CHANGER_HERO_RESULT = 8,
+    SRC_PLAYER_LEAVE = 9,
+    SRC_SYSTEM_SUSPEND = 10,
+    SRC_SYSTEM_CHEAT = 11,
+    SRC_RACE_PAUSE = 12,
+    SRC_PAUSE_CANCEL = 13,
+    SRC_SYSTEM_SURRENDER = 14,
+    SRC_HERO_DIRECT_MOVE = 15,
+    SRC_HERO_MOVE = 16,
+    SRC_UNIT_MOVE = 17,
+    SRC_HERO_STOP = 18,
+    SRC_UNIT_STOP = 19,
+    SRC_HERO_HOLD = 20,
+    SRC_UNIT_HOLD = 21,
+    SRC_HERO_ATTACK_POS = 22,
+    SRC_HERO_ATTACK_CANCEL = 23,
+    SRC_HERO_ATTACK_PRESS = 24,
+    SRC_HERO_ATTACK_PRESSCANCEL = 25,
+    SRC_HERO_SELECT = 26,
+    SRC_UNIT_ATTACK_POS = 27,
+    SRC_HERO_ATTACK_UNIT = 28,
+    SRC_UNIT_ATTACK_UNIT = 29,
+    SRC_UNIT_ATTACK = 30,
+    SRC_UNIT_PATROL = 31,
+    SRC_UNIT_FOLLOW = 32,
+    SRC_UNIT_SPELL = 33,
+    SRC_UNIT_SPELLXULI = 34,
+    SRC_UNIT_USE_ITEM = 35,
+    SRC_UNIT_DROP_ITEM = 36,
+    SRC_UNIT_PICK_ITEM = 37,
+    SRC_UNIT_PICK_ITEM_AUTO = 38,
+    SRC_UNIT_BUY_ITEM = 39,
+    SRC_UNIT_DIRECTBUY_ITEM = 40,
+    SRC_UNIT_DIRECTSELL_ITEM = 41,
+    SRC_UNIT_SWAP_ITEM = 42,
+    SRC_UNIT_SELL_MAP_ITEM = 43,
+    SRC_UNIT_LEARN_SKILL = 44,
+    SRC_UNIT_ACTIVE_SKILL = 45,
+    SRC_UNIT_DISPLACE_ITEM = 46,
+    SRC_UNIT_GIVEUP_DISPLACE_ITEM = 47,
+    SRC_OPERATEUI = 48,
+    SRC_NEWERSTEP = 49,
+    SRC_WATCH_POINT = 50,
+    SRC_PLAYER_TUOGUAN = 51,
+    SRC_PLAYER_RELIVEHERO = 52,
+    SRC_PLAYER_MAP_MESSAGE = 53,
+    SRC_PLAYER_PLAY_ACTION = 54,
+    SRC_PLAYER_GUANQIA_CMD = 55,
+    SRC_PLAYER_TOWNITEM = 56,
+    SRC_PLAYER_RECON_BEGIN = 57,
+    SRC_PLAYER_RECON_END = 58,
+    SRC_VIEW_SELHERO = 59,
+    SRC_SWITCH_HEROFOCUS = 60,
+    SRC_PAUSE_BEGIN = 61,
+    SRC_PAUSE_END = 62,
+    SRC_LOCKUNIT = 63,
+    SRC_ADJUSTFRAME = 64,
+    SRC_RELINKBEGIN = 65,
+    SRC_RELINKEND = 66,
+    SRC_TRAN_LOADEND = 67,
+    SRC_SWITCH_MODE = 68,
+    SRC_PING = 69,
+    SRC_SAVE_RECONDATA_BEGIN = 70,
+    SRC_SAVE_RECONDATA_END = 71,
+    SRC_WATCH_BEGINFRAME = 72,
+    SRC_REPLAYVERSION = 73,
+    SRC_RESELECTHERO = 74,
+    SPRCT_BEGIN = 75,
+    SPRCT_UNITDISAPPEAR = 76,
+    SPRCT_KILLHERODATA = 77,
+    SPRCT_DAMAGEDATA = 78,
+    SPRCT_HERODATA = 79,
+    SPRCT_MAPITEMDATA = 80,
+    SPRCT_ATTACHDATA = 81,
+    SPRCT_UIWINDOWDATA = 82,
+    SPRCT_UNITSHOWDATA = 83,
+    SPRCT_BUFFERDATA = 84,
+    SPRCT_CHAINEFFECTDATA = 85,
+    SPRCT_EFFECTDATA = 86,
+    SPRCT_EFFECTDEL = 87,
+    SPRCT_GLOBALDATA = 88,
+    SPRCT_MAPPOINTDATA = 89,
+    SPRCT_USERDATA = 90,
+    SPRCT_VISIONDATA = 91,
+    SPRCT_ALLUNITDATA = 92,
+    SPRCT_VISIONOBDATA = 93,
+    SPRCT_END = 94,
+    SRC_CMD_NUM = 95
+};
+
+/* The message on the race link that carries a race command. */
+enum
+{
+    CMD_CR_RACECMD = 3633
+};
+
+/* CALLBACK(result, name, parameters): what the library calls, in the order of their registration. */
+#define CLIENT_DLL_CALLBACKS(CALLBACK)                                                                       \
+    /* The file's bytes in a block of FileDataMalloc, which then belongs to the library, or null. */         \
+    CALLBACK(void*, LoadGameFile, (const char* fileName, int32_t nameLength, int32_t* size))                 \
+    CALLBACK(void, PrintCxxLog, (const char* text, int32_t size))                                            \
+    CALLBACK(void, AgentLog, (const char* text, int32_t size))                                               \
+                                                                                                             \
+    CALLBACK(void, OnNetConnected, (int32_t link, int32_t route))                                            \
+    CALLBACK(void, OnNetDisconnected, (int32_t link, int32_t route))                                         \
+    CALLBACK(void, OnNetTimeOut, (int32_t link, int32_t route))                                              \
+    CALLBACK(void, OnData, (int32_t link, int32_t message, const void* data, int32_t length, int32_t route)) \
+                                                                                                             \
+    CALLBACK(void, OnRecvGameShowData, (int32_t kind, const void* data, int32_t length))                     \
+    CALLBACK(void, OnGameLoad, (int32_t map, const void* digest16, int32_t length, const void* seats))       \
+    CALLBACK(void, OnGameStart, (int32_t parameter))                                                         \
+    CALLBACK(void, OnGameOver, (int32_t parameter))                                                          \
+    CALLBACK(void, GeUnitMgr_UpdateSM, (int32_t milliseconds))                                               \
+    CALLBACK(void, GeUnitMgr_AdjustPosition, (int32_t frames))                                               \
+    CALLBACK(void, GeVisionMgr_SetUnitVision, (int32_t unit, void* vision, Bool32 isMiniMap))                \
+    CALLBACK(void, GeUnitMgr_SelSimulateMove, (float direction))                                             \
+    CALLBACK(void, GeUnitMgr_UpdateSMOnce, (int32_t milliseconds))                                           \
+                                                                                                             \
+    CALLBACK(int32_t, GetUserDataInt, (int32_t key))                                                         \
+    CALLBACK(int32_t, GetUserDataInt1, (int32_t key, int32_t id))                                            \
+    CALLBACK(float, GetUserDataFloat, (int32_t key))                                                         \
+    CALLBACK(Bool32, GetUserDataBool, (int32_t key))                                                         \
+    CALLBACK(int64_t, GetUserDataLongLong, (int32_t key))                                                    \
+    CALLBACK(void, SetUserData, (int32_t key, SeUserDataOperate value))                                      \
+    CALLBACK(void, SetUserData1, (int32_t key, SeUserDataOperate value, int32_t parameter))                  \
+    CALLBACK(void, SetUserData2, (int32_t key, SeUserDataOperate value, const void* data, int32_t length))
+
+/* A function-pointer type for each: LoadGameFileCallback, and so on. */
+#define CLIENT_DLL_TYPE(result, name, parameters) typedef result(*name##Callback) parameters;
+CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
+#undef CLIENT_DLL_TYPE
+
+/* ENTRY(result, name, parameters): what the client calls. */
+#define CLIENT_DLL_ENTRIES(ENTRY)                                                                            \
+    /* Life: the five Inits in this order, UpdateDll every frame, UnInitDll once, nothing after. */          \
+    ENTRY(void, InitFileLoadMgr,                                                                             \
+          (LoadGameFileCallback, PrintCxxLogCallback, AgentLogCallback, const char* streamingPath))          \
+    ENTRY(void, InitDll, (void))                                                                             \
+    ENTRY(void, InitINetManager,                                                                             \
+          (OnNetConnectedCallback, OnNetDisconnectedCallback, OnNetTimeOutCallback, OnDataCallback))         \
+    ENTRY(void, InitIGameManager,                                                                            \
+          (OnRecvGameShowDataCallback, OnGameLoadCallback, OnGameStartCallback, OnGameOverCallback,          \
+           GeUnitMgr_UpdateSMCallback, GeUnitMgr_AdjustPositionCallback, GeVisionMgr_SetUnitVisionCallback,  \
+           GeUnitMgr_SelSimulateMoveCallback, GeUnitMgr_UpdateSMOnceCallback))                               \
+    ENTRY(void, InitGameDataMgr,                                                                             \
+          (GetUserDataIntCallback, GetUserDataInt1Callback, GetUserDataFloatCallback,                        \
+           GetUserDataBoolCallback, GetUserDataLongLongCallback, SetUserDataCallback, SetUserData1Callback,  \
+           SetUserData2Callback))                                                                            \
+    ENTRY(void, UpdateDll, (void))                                                                           \
+    ENTRY(void, UnInitDll, (void))                                                                           \
+    ENTRY(void, QuitGame, (void))                                                                            \
+    ENTRY(void, MakeCrash, (void))                                                                           \
+                                                                                                             \
+    /* Links: E_NETTYPE, and eSockRouteType for the routes of the race link. */                              \
+    ENTRY(Bool32, Connect, (int32_t link, const char* ip, int32_t port, Bool32 isTcp))                       \
+    ENTRY(Bool32, Disconnect, (int32_t link))                                                                \
+    ENTRY(Bool32, SendData, (int32_t link, const void* data, int32_t length, int32_t route))                 \
+    ENTRY(Bool32, SendDataFromLua,                                                                           \
+          (int32_t link, int32_t message, const void* data, int32_t length, int32_t route))                  \
+    ENTRY(Bool32, ConnectToRS, (const char* ip, int32_t port, Bool32 isTcp, int32_t route))                  \
+    ENTRY(Bool32, DisconnectRS, (int32_t route))                                                             \
+    ENTRY(void, SetUseTwoLink, (Bool32 useTwoLink))                                                          \
+    ENTRY(Bool32, SwitchRSLink, (int32_t route))                                                             \
+    ENTRY(Bool32, IsCurRSLinkSock, (int32_t route))                                                          \
+    ENTRY(Bool32, IsRSConnected, (int32_t route))                                                            \
+                                                                                                             \
+    /* The match and its recordings. */                                                                      \
+    ENTRY(float, FinilizeRace, (void))                                                                       \
+    ENTRY(float, GeServerModle_GetRemainTime, (void))                                                        \
+    ENTRY(int32_t, GetServerModle_GetCurFrameCount, (void))                                                  \
+    ENTRY(int32_t, GetServerModle_GetLastFrameCount, (void))                                                 \
+    ENTRY(Bool32, GeServerModle_IsReLink, (void))                                                            \
+    ENTRY(int32_t, GeServerModle_GetRaceType, (void))                                                        \
+    ENTRY(void, GeServerModle_GameStatistic, (void))                                                         \
+    ENTRY(void, GeServerModle_OnViewReplay, (const char* fileName))                                          \
+    ENTRY(void, GeServerModle_SetViewReplaySpeed, (float speed))                                             \
+    ENTRY(void, GeServerModle_OnResetRecordBuff, (void))                                                     \
+    ENTRY(void, GeServerModle_SetMaxFrameCountForUpdate, (int32_t frames))                                   \
+                                                                                                             \
+    /* Blocks that either side may hand to the other. */                                                     \
+    ENTRY(void, FileDataMalloc, (void** data, int32_t size, Bool32 clear))                                   \
+    ENTRY(void, FileDataFree, (void** data))                                                                 \
+                                                                                                             \
+    /* The map. */                                                                                           \
+    ENTRY(void, SetGeMapData_CurMap, (const char* mapPath))                                                  \
+    ENTRY(int32_t, SetGeMapData_NoWarFog, (Bool32 noWarFog))                                                 \
+    ENTRY(float, GetGeMapDataFloat, (int32_t key))                                                           \
+    ENTRY(int32_t, GetGeMapDataInt, (int32_t key))                                                           \
+    ENTRY(Bool32, IsInMapArea, (float x, float y))                                                           \
+    ENTRY(float, GetMapPointHeight, (float x, float y))                                                      \
+    ENTRY(int32_t, GetMapPointLayer, (int32_t x, int32_t y))                                                 \
+    ENTRY(int32_t, GetMapNavGridNumWidth, (void))                                                            \
+    ENTRY(int32_t, GetMapNavGridNumHeight, (void))                                                           \
+    ENTRY(Bool32, GetMapPointHasTree, (float x, float y))                                                    \
+    ENTRY(Bool32, GetMapGridData, (void** data, int32_t range))                                              \
+    ENTRY(int32_t, GetMapPathFindOBData, (float x, float y))                                                 \
+    ENTRY(Bool32, GetMapPointIsObstacle, (float x, float y, int32_t obstacles, int32_t size))                \
+    ENTRY(Bool32, ExecutePathFinderCmd, (const char* command))                                               \
+    /* An array of BePos2, always given back to FreePathResultMemery, also when it is empty. */              \
+    ENTRY(void*, FindPath,                                                                                   \
+          (int32_t * count, int32_t * result, float sourceX, float sourceY, float targetX, float targetY,    \
+           int32_t size, float distance, int32_t obstacles))                                                 \
+    ENTRY(void, FreePathResultMemery, (void* path))                                                          \
+    ENTRY(int32_t, GetMapFistCanStay,                                                                        \
+          (float sourceX, float sourceY, int32_t size, float targetX, float targetY, float* walkX,           \
+           float* walkY, float distance, int32_t obstacles))                                                 \
+                                                                                                             \
+    /* Vision, by camp. */                                                                                   \
+    ENTRY(void, GeVisionMgr_Initialize, (const char* mapPath))                                               \
+    ENTRY(void, GeVisionMgr_Update, (void))                                                                  \
+    ENTRY(void, GeVisionMgr_Finalize, (void))                                                                \
+    ENTRY(Bool32, GeVisionMgr_IsInSight1, (int32_t sourceCamp, int32_t targetCamp, float x, float y))        \
+    ENTRY(Bool32, GeVisionMgr_IsInSight2, (int32_t camp, float x, float y))                                  \
+    ENTRY(Bool32, GeVisionMgr_IsInSight3, (int32_t x, int32_t y, int32_t camp))                              \
+    ENTRY(Bool32, GeVisionMgr_IsInOB, (int32_t x, int32_t y, int32_t camp))                                  \
+    ENTRY(int32_t, GeVisionMgr_GetLayer, (int32_t x, int32_t y))                                             \
+    /* Without a handle it makes one and tells it through GeVisionMgr_SetUnitVision; false means "forget     \
+     * yours". */                                                                                            \
+    ENTRY(Bool32, GeVisionMgr_UpdateUnitVision,                                                              \
+          (int32_t unit, float x, float y, int32_t camp, void* vision, int32_t radius, Bool32 isMiniMap))    \
+    ENTRY(Bool32, GeVisionMgr_ReleaseUnitVision, (int32_t unit, int32_t camp, void* vision))                 \
+    /* Lends a byte for each cell of the navigation grid, row by row; 0 is unseen. */                        \
+    ENTRY(Bool32, GeVisionMgr_GetVision, (void** data, int32_t camp, int32_t range))                         \
+    ENTRY(Bool32, GeVisionMgr_GetVisionColor32Bytes,                                                         \
+          (void* buffer, int32_t size, int32_t camp, int32_t width, int32_t height, int32_t x, int32_t y,    \
+           float radius, Bool32 alpha8))                                                                     \
+    ENTRY(Bool32, GeVisionMgr_VisionBlur,                                                                    \
+          (void* target, void* first, void* second, int32_t size, int32_t width, int32_t height, int32_t x,  \
+           int32_t y, float blend))                                                                          \
+                                                                                                             \
+    /* DES for the scripts; an encrypted text has at most 512 bytes. */                                      \
+    ENTRY(void, DES_InitializeKey, (const char* key))                                                        \
+    ENTRY(void, DES_EncryptData, (const char* text, char* result512))                                        \
+    ENTRY(void, DES_DecryptData, (char* text, int32_t length))                                               \
+    ENTRY(void, DES_InitializeKeyMarvane, (void))
+
+#endif
