@@ -1,0 +1,765 @@
+/* The flags and numbers inside the show data, for the library that writes them and the client that reads
+ * them. A record opens with its words of change flags; each further field is there when its flag is set. */
+#ifndef SHOW_DATA_H
+#define SHOW_DATA_H
+
+/* First word of a unit record */
+enum BeShareUnitDataChangeFlag
+{
+    BSUDCF_TYPEID = 1u << 0,
+    BSUDCF_POSX = 1u << 1,
+    BSUDCF_FACE = 1u << 2,
+    BSUDCF_CURHP = 1u << 3,
+    BSUDCF_MAXHP = 1u << 4,
+    BSUDCF_CURMP = 1u << 5,
+    BSUDCF_MAXMP = 1u << 6,
+    BSUDCF_ATTACKCD = 1u << 7,
+    BSUDCF_UNITLEVEL = 1u << 8,
+    BSUDCF_ACTIONNAME = 1u << 9,
+    BSUDCF_ACTIONTIME = 1u << 10,
+    BSUDCF_REFRESH_INFO = 1u << 11,
+    BSUDCF_MOVESPEED = 1u << 12,
+    BSUDCF_MORPH = 1u << 13,
+    BSUDCF_GUANKAFLAG = 1u << 14,
+    BSUDCF_FLAG = 1u << 15,
+    BSUDCF_CARRYFLAG = 1u << 16,
+    BSUDCF_PATHFINDER = 1u << 17,
+    BSUDCF_PATHFINDERSUCESS = 1u << 18,
+    BSUDCF_STOPPATHFIND = 1u << 19,
+    BSUDCF_REGENHP = 1u << 20,
+    BSUDCF_REGENMP = 1u << 21,
+    BSUDCF_ACTIONTYPE = 1u << 22,
+    BSUDCF_BEDAMAGED = 1u << 23,
+    BSUDCF_NOTINVISION = 1u << 24,
+    BSUDCF_INVISION = 1u << 25,
+    BSUDCF_TARGET_FACE = 1u << 26,
+    BSUDCF_EXP = 1u << 27,
+    BSUDCF_SHELD = 1u << 28,
+    BSUDCF_FIGHT = 1u << 29,
+    BSUDCF_INVISFLAG = 1u << 30,
+    BSUDCF_CLIENTFLAG = 1u << 31
+};
+
+/* Second word of a unit record */
+enum BeShareUnitDataChangeFlag1
+{
+    BSUDCF_ATTACKRANGE = 1u << 0,
+    BSUDCF_POSZ = 1u << 1,
+    BSUDCF_SCALE = 1u << 2,
+    BSUDCF_BACKTYPEID = 1u << 3,
+    BSUDCF_MAGICARMOR = 1u << 4,
+    BSUDCF_CHANGE_DAMAGE_EFFECT = 1u << 5,
+    BSUDCF_CAMP = 1u << 6,
+    BSUDCF_HEROLVLUP = 1u << 7,
+    BSUDCF_CHANGE_SCALE = 1u << 8,
+    BSUDCF_ACTION_MUST_CHANGE = 1u << 9,
+    BSUDCF_TRANS_TIME = 1u << 10,
+    BSUDCF_MINDAMAGE = 1u << 11,
+    BSUDCF_MAXDAMAGE = 1u << 12,
+    BSUDCF_ADDDAMAGE = 1u << 13,
+    BSUDCF_SELLITEM = 1u << 14,
+    BSUDCF_PLAYER = 1u << 15,
+    BSUDCF_BUFCOLOR = 1u << 16,
+    BSUDCF_MOVETYPE = 1u << 17,
+    BSUDCF_MAGICSHELD = 1u << 18,
+    BSUDCF_SKILLDAMAGEPER = 1u << 19,
+    BSUDCF_DECCDTIME = 1u << 20,
+    BSUDCF_ENEMYANTIMAGIC = 1u << 21,
+    BSUDCF_ANTIPHYSIC = 1u << 22,
+    BSUDCF_ACTION_LOOP = 1u << 23,
+    BSUDCF_VISIONRANGE = 1u << 24,
+    BSUDCF_CREATETIME = 1u << 25,
+    BSUDCF_ALLLIVETIME = 1u << 26
+};
+
+/* First word of a hero record */
+enum BeSelfDataChangeFlag
+{
+    BSDCF_MONEY = 1u << 0,
+    BSDCF_ENTERCDTIME = 1u << 1,
+    BSDCF_ALLCDTIME = 1u << 2,
+    BSDCF_SKILLTYPEID = 1u << 3,
+    BSDCF_SKILLLEVEL = 1u << 4,
+    BSDCF_SKILLCOUNTER = 1u << 5,
+    BSDCF_SKILLMAXPILENUM = 1u << 6,
+    BSDCF_ITEMSKILLTYPE = 1u << 7,
+    BSDCF_SKILLACTIVE = 1u << 8,
+    BSDCF_FOCUSPLAYER = 1u << 9,
+    BSDCF_PETID = 1u << 10,
+    BSDCF_ORGSKILLTYPEID = 1u << 11,
+    BSDCF_MAGICNUM = 1u << 12,
+    BSDCF_ARMOR = 1u << 14,
+    BSDCF_MAGICARMOR = 1u << 15,
+    BSDCF_ARMORPASS = 1u << 16,
+    BSDCF_MAGICPASS = 1u << 17,
+    BSDCF_SELFID = 1u << 18,
+    BSDCF_CAMERALOCK = 1u << 20,
+    BSDCF_HERODAMAGE = 1u << 22,
+    BSDCF_SPELLDISTANCE = 1u << 23,
+    BSDCF_EFFECTSCOPE = 1u << 24,
+    BSDCF_SKILLFORBID = 1u << 25,
+    BSDCF_ATTACKEID = 1u << 26,
+    BSDCF_CONTROLUNITID = 1u << 27,
+    BSDCF_DEATHRECORD = 1u << 28,
+    BSDCF_MPCOST = 1u << 29,
+    BSDCF_PILECD = 1u << 30
+};
+
+/* Second word of a hero record */
+enum BeSelfDataChangeFlag1
+{
+    BSDCF1_XuLi_MaxTime = 1u << 0,
+    BSDCF1_XuLi_PerfectTime = 1u << 1,
+    BSDCF1_XuLi_MaxLength = 1u << 2,
+    BSDCF1_PHYSICCRITICAL = 1u << 3,
+    BSDCF1_MAGICCRITICAL = 1u << 4,
+    BSDCF1_MAGICBLOOD = 1u << 5,
+    BSDCF1_MAGICCOST = 1u << 6,
+    BSDCF1_SKILLCD = 1u << 7,
+    BSDCF1_ITEM = 1u << 8,
+    BSDCF1_UPDATE_ITEM = 1u << 9,
+    BSDCF1_PETITEM = 1u << 10,
+    BSDCF1_UPDATE_PETITEM = 1u << 11,
+    BSDCF1_BASESTR = 1u << 12,
+    BSDCF1_BASEAGI = 1u << 13,
+    BSDCF1_BASEINT = 1u << 14,
+    BSDCF1_ADDSTR = 1u << 15,
+    BSDCF1_ADDAGI = 1u << 16,
+    BSDCF1_ADDINT = 1u << 17,
+    BSDCF1_CARD = 1u << 18,
+    BSDCF1_CARDUI = 1u << 19,
+    BSDCF1_CARDITEM = 1u << 20,
+    BSDCF1_CARDSEL = 1u << 21,
+    BSDCF1_CARDGET = 1u << 22,
+    BSDCF1_CARDUIOPEN = 1u << 23,
+    BSDCF1_CARDUICLOSE = 1u << 24,
+    BSDCF1_CARDUI_BZ_OPEN = 1u << 25,
+    BSDCF1_CARDUI_BZ_CLOSE = 1u << 26,
+    BSDCF1_USE_LOGIC_TARGET_FACE = 1u << 27,
+    BSDCF1_SKILL_DAMAGE_PER = 1u << 28,
+    BSDCF_CONTROLTYPE = 1u << 29
+};
+
+/* Word of an item inside a hero record */
+enum SePureUnitItemChangeFlag
+{
+    SPUICF_PILECOUNT = 1u << 0,
+    SPUICF_USECOUNT = 1u << 1,
+    SPUICF_SPECIALNUM = 1u << 2,
+    SPUICF_OWNERPLAYER = 1u << 3,
+    SPUICF_VALIDTIME = 1u << 4,
+    SPUICF_LASTVALIDTIME = 1u << 5,
+    SPUICF_DATA = 1u << 6,
+    SPUICF_PACKAGEPOS = 1u << 7,
+    SPUICF_BUYTIME = 1u << 8,
+    SPUICF_REFRESHTIME = 1u << 9,
+    SPUICF_RECYCLETIME = 1u << 10,
+    SPUICF_DEADBUYIN = 1u << 11,
+    SPUICF_ASCRIPTIONTIME = 1u << 12,
+    SPUICF_LASTUSETIME = 1u << 13,
+    SPUICF_CANSELL = 1u << 14,
+    SPUICF_VALID = 1u << 15,
+    SPUICF_PROPERTY = 1u << 18,
+    SPUICF_COOLDOWN = 1u << 19,
+    SPUICF_PACKAGE = 1u << 20,
+    SPUICF_PACKAGEVALIDTIME = 1u << 21,
+    SPUICF_LEVELUPITEMNUM = 1u << 22
+};
+
+/* First word of an effect record */
+enum BeEffectChangeFlag
+{
+    BECF_POS = 1u << 0,
+    BECF_ACTIONTIME = 1u << 1,
+    BECF_FACE = 1u << 2,
+    BECF_OWNERID = 1u << 3,
+    BECF_TARUNITID = 1u << 4,
+    BECF_MOVESPEED = 1u << 5,
+    BECF_SCALE = 1u << 6,
+    BECF_MISSILEARC = 1u << 7,
+    BECF_MODEL = 1u << 8,
+    BECF_ATTACH = 1u << 9,
+    BECF_PROPERTY = 1u << 10,
+    BECF_CYCLEANGLE = 1u << 11,
+    BECF_CASTMISSILE = 1u << 13,
+    BECF_CASTNOTARGET = 1u << 14,
+    BECF_SHOWGROUP = 1u << 15,
+    BECF_SHOWPLAYER = 1u << 16,
+    BECF_CAMP = 1u << 17,
+    BECF_TARATTACH = 1u << 18,
+    BECF_CURVESTYLE = 1u << 19,
+    BECF_CURVETYPE = 1u << 20,
+    BECF_FLAG = 1u << 21,
+    BECF_MOVETIME = 1u << 22,
+    BECF_SKINID = 1u << 23,
+    BECF_CAMERA_CHANGE_FACE = 1u << 24,
+    BECF_MAXATTACHNUM = 1u << 25,
+    BECF_ALPHA = 1u << 26,
+    BECF_PITCH = 1u << 27,
+    BECF_BACKPOS = 1u << 28,
+    BECF_BACKUNITID = 1u << 29,
+    BECF_BUMPCOUNT = 1u << 30
+};
+
+/* Second word of an effect record */
+enum BeEffectChangeFlag1
+{
+    SPECF1_BIRTHTIME = 1u << 0
+};
+
+/* Byte of a buff record */
+enum BeShareBufChangeFlag
+{
+    BSBCF_REMOVE = 1u << 0,
+    BSBCF_SKINID = 1u << 1,
+    BSBCF_EFEECT_FILE = 1u << 2,
+    BSBCF_EFEECT_SCALE = 1u << 3
+};
+
+/* Byte of a chain record */
+enum BeShareChainEffectDataChangeFlag
+{
+    BSCEDCF_REMOVE = 1u << 0,
+    BSCEDCF_CLIENT_DEATH_NO_REMOVE = 1u << 1
+};
+
+/* Byte of a map-item record */
+enum BeShareMapItemChangeFlag
+{
+    BSMICF_REMOVE = 1u << 0,
+    BSMICF_SHOWGROUP = 1u << 1,
+    BSMICF_SHOWPLAYER = 1u << 2
+};
+
+/* Byte of a map-point record */
+enum BeShareMapPointChangeFlag
+{
+    BSMPCF_TYPEID = 1u << 0,
+    BSMPCF_CAMP = 1u << 1,
+    BSMPCF_POS = 1u << 2,
+    BSMPCF_DELETE = 1u << 3
+};
+
+/* BSUDCF_FLAG */
+enum BeUnitFlag
+{
+    BUF_DEAD = 0x1,
+    BUF_REMOVE = 0x2,
+    BUF_MORPHUNIT = 0x4,
+    BUF_ISGHOST = 0x8,
+    BUF_ISDIVIDMAN = 0x10,
+    BUF_ISSUMMONTEMP = 0x20,
+    BUF_ISSUMMONPER = 0x40,
+    BUF_ISBLOCKED = 0x80,
+    BUF_ISPERSIST = 0x100,
+    BUF_NOOBSTACLE = 0x200,
+    BUF_IGNOREUNITOBS = 0x400,
+    BUF_IGNOREFIXEDOBS = 0x800,
+    BUF_MOVING = 0x1000,
+    BUF_OBSTACLESET = 0x2000,
+    BUF_RELIVE = 0x4000,
+    BUF_HASOBSTACLE = 0x8000,
+    BUF_HIDE = 0x10000,
+    BUF_HASINVISIBLE = 0x20000,
+    BUF_IGNOREPHYSICRESIST = 0x40000,
+    BUF_NEEDUPDATESKILL = 0x80000,
+    BUF_ISPERSISTSKILL = 0x100000,
+    BUF_HAS_BIRTHACTION = 0x200000,
+    BUF_IGNOREDOODADOBS = 0x400000,
+    BUF_IGNORETERRAINOBS = 0x800000,
+    BUF_HASHALOSKILL = 0x1000000,
+    BUF_ISINVINCIBLE = 0x2000000,
+    BUF_DIZZY = 0x4000000,
+    BUF_CANNOTMOVE = 0x10000000,
+    BUF_ATTACKLINE = 0x20000000,
+    BUF_PET = 0x40000000,
+    BUF_NODEATHACTION = 0x80000000,
+    BUF_HIDEALL = 0x2010200,
+    BUF_IGNOREALLOBS = 0x400C00,
+    BUF_TEMPSUMMONNOTCONTROL = 0x2400C20,
+    BUF_TEMPGHOSTNOTCONTROL = 0x2400C08
+};
+
+/* BSUDCF_CARRYFLAG */
+enum BeUnitCarryFlag
+{
+    BUCF_ISFORBIDITEM = 0x1,
+    BUCF_ISFORBIDSKILL = 0x2,
+    BUCF_CANNOTMOVE = 0x4,
+    BUCF_CANNOTATTACK = 0x8,
+    BUCF_DIZZY = 0x10,
+    BUCF_ISTETANIC = 0x20,
+    BUCF_ISINVINCIBLE = 0x40,
+    BUCF_ISINVISIBLE = 0x80,
+    BUCF_ISMAGICIMMUNITY = 0x100,
+    BUCF_ISPHYSICIMMUNITY = 0x200,
+    BUCF_NOTFINDTARGET = 0x400,
+    BUCF_ISJUMPING = 0x800,
+    BUCF_ISAIRCAST = 0x1000,
+    BUCF_ISMOVING = 0x2000,
+    BUCF_LOCK_DIRECT = 0x4000,
+    BUCF_CANNOTCONTROL = 0x8000,
+    BUCF_CANNOT_TURN = 0x10000,
+    BUCF_ZHONGDU = 0x20000,
+    BUCF_NO_REVERTHPMP = 0x40000,
+    BUCF_FORCE_POS = 0x80000,
+    BUCF_IGNORE_PHYSICIMMUNITY = 0x100000,
+    BUCF_NOHALO = 0x200000,
+    BUCF_HASICED = 0x400000,
+    BUCF_MISSILENOTARGET = 0x800000,
+    BUCF_ONLY_RECVMOVECMD = 0x1000000,
+    BUCF_CANNOTCONTROL_SELF = 0x2000000,
+    BUCF_ISFORBIDSKILL_SELF = 0x4000000,
+    BUCF_CANNOTMOVE_SELF = 0x8000000,
+    BUCF_ACTION_DELAY = 0x10000000,
+    BUCF_BREAKPERSIST = 0x20000000,
+    BUCF_ONLYCANUSEITEM = 0x40000000,
+    BUCF_MOVE_CANT_TURN = 0x80000000,
+    BUCF_ISALLFORBID = 0x8010,
+    BUCF_NOMOVE_NOATTACK = 0xC,
+    BUCF_FORBIDITEMANDSKILL = 0x3,
+    BUCF_NOMOVE = 0x8000014
+};
+
+/* BSUDCF_CLIENTFLAG; one byte of it is sent */
+enum BeUnitClientFlag
+{
+    BUCF_ISNOSELECT = 0x1,
+    BUCF_KILLEFFECT = 0x2,
+    BUCF_ZHUANGDAN = 0x4,
+    BUCF_NO_DEATH_EFFECT = 0x8,
+    BUCF_ALLYGREEN_ENEMYRED = 0x10,
+    BUCF_ONLY_SELF_CAN_SEE = 0x20,
+    BUCF_PLAYER_HERO = 0x40,
+    BUCF_TWO_ACTION = 0x80,
+    BUCF_SPEICAL_DIVIDMANCOLOR = 0x100,
+    BUCF_TESTHERO = 0x200,
+    BUCF_SUSTAINED_ATTACK = 0x400,
+    BUCF_HIDE_EFFECT = 0x800,
+    BUCF_ISNO_SHADOWS = 0x1000,
+    BUCF_ONLY_SELF_FULL_ALPHA = 0x2000,
+    BUCF_OUTBATTLE = 0x4000,
+    BUCF_HIDE = 0x8000
+};
+
+/* BSUDCF_GUANKAFLAG */
+enum BeUnitGuankaFlag
+{
+    BUGF_SHOW_NAME = 0x1,
+    BUGF_HIDE_HP = 0x2,
+    BUGF_CANNT_AUTOATTACK = 0x4,
+    BUGF_HIDE_HP_SHOW_NAME = 0x8,
+    BUGF_OTHER_SOLDIER = 0x10,
+    BUGF_SHOWPET = 0x20,
+    BUGF_STOPSTANDSOUND = 0x40,
+    BUGF_DELMONSTERMAPPOINT = 0x80,
+    BUGF_MUSTCREATE = 0x100,
+    BUGF_ATTACK_DISTANCE_FAR = 0x200,
+    BUGF_ATTACK_DISTANCE_CLOSE = 0x400,
+    BUGF_SHOWTIME = 0x800,
+    BUGF_HIDESMALLMAP = 0x1000,
+    BUGF_NOVISIONUNIT = 0x2000,
+    BUGF_SOLDIER = 0x4000
+};
+
+/* The animation of a unit */
+enum BeActionName
+{
+    BAN_Null = 0,
+    BAN_stand = 1,
+    BAN_stand1 = 2,
+    BAN_walk = 3,
+    BAN_walk1 = 4,
+    BAN_attack = 5,
+    BAN_death = 6,
+    BAN_spell = 7,
+    BAN_spell1 = 8,
+    BAN_spell2 = 9,
+    BAN_spell3 = 10,
+    BAN_spell4 = 11,
+    BAN_spell41 = 12,
+    BAN_spell42 = 13,
+    BAN_demorph = 14,
+    BAN_spell11 = 15,
+    BAN_spell12 = 16,
+    BAN_spell13 = 17,
+    BAN_spell21 = 18,
+    BAN_spell22 = 19,
+    BAN_spell23 = 20,
+    BAN_spell24 = 21,
+    BAN_spell31 = 22,
+    BAN_spell32 = 23,
+    BAN_spell33 = 24,
+    BAN_spell34 = 25,
+    BAN_spell43 = 26,
+    BAN_spell5 = 27,
+    BAN_birth = 28,
+    BAN_hit = 29,
+    BAN_run = 30,
+    BAN_attack1 = 31,
+    BAN_show = 32,
+    BAN_idle = 33,
+    BAN_cheer = 34,
+    BAN_attack2 = 35,
+    BAN_attack3 = 36,
+    BAN_out = 37,
+    BAN_run1 = 38,
+    BAN_handover1 = 39,
+    BAN_handover2 = 40,
+    BAN_attack4 = 41,
+    BAN_attack5 = 42,
+    BAN_spell14 = 43,
+    BAN_death_1 = 44,
+    BAN_DANCE = 45,
+    BAN_SIT = 46,
+    BAN_stand2 = 47,
+    BAN_huiCheng = 48,
+    BAN_huiCheng1 = 49,
+    BAN_attack6 = 50,
+    BAN_attack7 = 51,
+    BAN_idle1 = 52,
+    BAN_idle2 = 53,
+    BAN_spell6 = 54,
+    BAN_spell7 = 55,
+    BAN_spell8 = 56,
+    BAN_spell9 = 57,
+    BAN_fly = 58,
+    BAN_ActionNum = 59
+};
+
+/* Where on a unit something is attached */
+enum BeAttachPos
+{
+    BAP_Null = 0,
+    BAP_OriginRef = 1,
+    BAP_ChestRef = 2,
+    BAP_RootEffectNode = 3,
+    BAP_OverHeadRef = 4,
+    BAP_HandLeftRef = 5,
+    BAP_HandRightRef = 6,
+    BAP_SpecialRef = 7,
+    BAP_Weapon = 8,
+    BAP_Weapon0 = 9,
+    BAP_WeaponL = 10,
+    BAP_WeaponR = 11,
+    BAP_Wing = 12,
+    BAP_Ride = 13,
+    BAP_Chain01_Ref = 14,
+    BAP_Chain02_Ref = 15,
+    BAP_HeadRef = 16,
+    BAP_SpecialRef01 = 17,
+    BAP_AttachPosNum = 18
+};
+
+/* What a unit does */
+enum BeUnitAction
+{
+    BUA_STAND = 0,
+    BUA_WALK = 1,
+    BUA_ATTACK = 2,
+    BUA_SPELL = 3,
+    BUA_DEATH = 4,
+    BUA_DISSIPATE = 5,
+    BUA_DECAY = 6,
+    BUA_BIRTH = 7,
+    BUA_RUN = 8,
+    BUA_MORPH = 9,
+    BUA_PORTRAIT = 10,
+    BUA_UNKOWN = 11,
+    BUA_NULL = 12,
+    BUA_ACTIONNUM = 13
+};
+
+/* What a unit was turned into */
+enum BeUnitMorphType
+{
+    BUMT_NULL = 0,
+    BUMT_CHANGE_UNIT = 1,
+    BUMT_CHANGE_HERO = 2,
+    BUMT_SKILL_MORPH = 3,
+    BUMT_SKILL_WOODOO = 4,
+    BUMT_CHANGE_MODEL = 5,
+    BUMT_SKILL_UNIT = 6,
+    BUMT_CHANGE_MODELSKILL = 7,
+    BUMT_72BIAN = 8,
+    BUMT_CHANGE_MODEL_TU87 = 9,
+    BUMT_CHANGESKILL = 10,
+    BUMT_CHANGEBOSS = 11
+};
+
+/* Floating numbers */
+enum BeShareDamageType
+{
+    BSDT_DAMAGE = 0,
+    BSDT_ADD_LIFE = 1,
+    BSDT_CRITILE = 2,
+    BSDT_GOLDEN = 3,
+    BSDT_EXP = 4,
+    BSDT_SHIELDDAMAGE = 5,
+    BSDT_DENY = 6,
+    BSDT_AVOID = 7
+};
+
+/* Kill notices */
+enum BeKillType
+{
+    BKT_NONE = 0,
+    BKT_FirstBlood = 1,
+    BKT_FuChou = 2,
+    BKT_KillHero = 3,
+    BKT_COMBOKILL = 4,
+    BKT_TuanMie = 5,
+    BKT_NiZhuan = 6,
+    BKT_Building = 7,
+    BKT_KILLINFO = 8,
+    BKT_ZHONGJIE = 9,
+    BKT_BOSS = 10
+};
+
+/* Whose camera shakes */
+enum BeShakeCamerType
+{
+    NONE_SHAKE = 0,
+    ATTACKER_SHAKE = 1,
+    TARGET_SHAKE = 2,
+    ATTACKER_TARGET_SHAKE = 3,
+    ALL_PLAYER_SHAKE = 4
+};
+
+/* Ends of a chain */
+enum BeChainSrcType
+{
+    BCTF_UNIT = 0,
+    BCTF_EFFECT = 1,
+    BCTF_DOODAD = 2,
+    BCTF_POS = 3
+};
+
+/* How an effect moves */
+enum BeEffectRace
+{
+    BET_ORIGIN = 0,
+    BET_ATTACH = 1,
+    BET_LINE_FOLLOWEARTH = 20,
+    BET_LINE_TRACE = 21,
+    BET_LINE_TRACE_COLLISION = 22,
+    BET_CAST_TRACE = 23,
+    BET_CAST_TRACE_COLLISION = 24,
+    BET_CURVE_TRACE_MID = 25,
+    BET_ATTACH_TRCE = 26,
+    BET_LINE_TRACE_BACK = 27,
+    BET_BEZIER_TRACE = 28,
+    BET_NOTICE_CIRCLE = 40,
+    BET_NOTICE_RECT = 41,
+    BET_NOTICE_SECTOR = 42,
+    BET_NOTICE_ATTACH = 43,
+    BET_NOTICE_RELIVETIME = 44,
+    BET_POINT = 60,
+    BET_POINT_LINE = 61,
+    BET_POINT_RECT = 62,
+    BET_POINT_RECTARROW = 63,
+    BET_POINT_CIRCLE = 64,
+    BET_POINT_FAN = 65,
+    BET_POINT_NEWER = 66
+};
+
+/* Curves of missiles */
+enum BeEffectCurveStyle
+{
+    BECS_LEFTBIG = 0,
+    BECS_RIGHTBIG = 1,
+    BECS_MIDBIG = 2,
+    BECS_WAVE = 3,
+    BECS_COUNT = 4
+};
+
+/* Sides of those curves */
+enum BeEffectCurveType
+{
+    BECT_CURVELEFT = 0,
+    BECT_CURVERIGHT = 1,
+    BECT_CURVERMID = 2,
+    BECT_CURVESLOWLEFT = 3,
+    BECT_CURVESLOWRIGHT = 4,
+    BECT_COUNT = 5
+};
+
+/* BECF_PROPERTY */
+enum BeEffectProperty
+{
+    BEP_LOGIC_EFFECT = 1,
+    BEP_REMOVE_DELAY = 2,
+    BEP_SCOPE_DAMAGE = 4,
+    BEP_PERSIST_SHOW = 8,
+    BEP_IGNOREHEIGHT = 16,
+    BEP_IGNOREDIRECTION = 32,
+    BEP_ONCYCLEROUND = 64,
+    BEP_ONCYCLEROUND_RADIUS = 128
+};
+
+/* BECF_FLAG */
+enum BeEffectFlag
+{
+    BEF_CHANGEWITHFACE = 0x1,
+    BEF_ATTACHEFFECT = 0x2,
+    BEF_CHANGEFACEWITHUNIT = 0x4,
+    BEF_USELOGICPOS = 0x8,
+    BEF_NOTURNING = 0x10,
+    BEF_IN_MAP_SHOW_CYCLE = 0x20,
+    BEF_DEl_IMMEDIATELY = 0x40,
+    BEF_SHOW_IN_WARFOG = 0x80,
+    BEF_REMOVE_WHENUNITDEAD = 0x100,
+    BEF_IN_MAP_SHOW_MOVE = 0x200,
+    BEF_MUST_CREATE = 0x400,
+    BEF_CANTSHOW = 0x800,
+    BEF_IGNORE_MAGIC_IMMUNE = 0x1000,
+    BEF_IGNORE_INVISIBLE = 0x2000,
+    BEF_CANT_FORBID = 0x20000,
+    BEF_ATTRMISSLE = 0x40000,
+    BEF_NODEATHACTION = 0x80000,
+    BEF_NOT_SETPOS = 0x100000,
+    BEF_VISION = 0x200000,
+    BEF_FLY_FUST = 0x800000,
+    BEF_NOMODELFILE = 0x1000000,
+    BEF_IGNORE_PHYSIC_IMMUNE = 0x2000000,
+    BEF_REMOVE = 0x4000000,
+    BEF_IGNORE_INVINCIBLE = 0x8000000,
+    BEF_IGNORE_WITHSTAND = 0x10000000
+};
+
+/* User data of a unit */
+enum BeUserDataOperateType
+{
+    BUDOT_SET = 0,
+    BUDOT_ERASE = 1
+};
+
+/* Their values */
+enum BeUserDataType
+{
+    BUDT_INT = 0,
+    BUDT_FLOAT = 1,
+    BUDT_VOID = 2
+};
+
+/* Byte of a sound cue */
+enum BeSoundPlayChangeFlag
+{
+    BSPCF_PLAY = 1u << 0,
+    BSPCF_STOP = 1u << 1,
+    BSPCF_POS = 1u << 2,
+    BSPCF_PLAYER = 1u << 3,
+    BSPCF_SPEAKERID = 1u << 4,
+    BSPCF_MUSIC = 1u << 5,
+    BSPCF_CAMP = 1u << 6,
+    BSPCF_WORD_VOICE = 1u << 7,
+    BSPCF_VOLUME = 1u << 8
+};
+
+/* Word of the global record */
+enum BeGlobalDataChangeFlag
+{
+    BGDCF_CAMPAKILL = 1u << 0,
+    BGDCF_CAMPBKILL = 1u << 1,
+    BGDCF_MAPWIDTH_HEIGHT = 1u << 3,
+    BGDCF_STATISTIC = 1u << 4,
+    BGDCF_CAMPCKILL = 1u << 5,
+    BGDCF_CAMPDKILL = 1u << 6,
+    BGDCF_HEROID = 1u << 7,
+    BGDCF_PLAYERDATA = 1u << 8,
+    BGDCF_ITEMTYPEID = 1u << 9,
+    BGDCF_SOUND = 1u << 10,
+    BGDCF_DISABLEFOG = 1u << 11,
+    BGDCF_SHOWFOG = 1u << 12,
+    BGDCF_GAMESPEED = 1u << 13,
+    BGDCF_CAMPKILLBOSS = 1u << 14,
+    BGDCF_CAMPKILLTOWER = 1u << 15,
+    BGDCF_MAPMONSTER = 1u << 16,
+    BGDCF_TIME_CHANGE = 1u << 17,
+    BGDCF_RACEBEGIN_FLAG = 1u << 18
+};
+
+/* Word of a player record */
+enum BeRacePlayerDataChangeFlag
+{
+    BRPDCF_PLAYERID = 1u << 0,
+    BRPDCF_KILL = 1u << 1,
+    BRPDCF_DEATH = 1u << 2,
+    BRPDCF_ASSIST = 1u << 3,
+    BRPDCF_PLAYERNAME = 1u << 4,
+    BRPDCF_DEATHTIME = 1u << 5,
+    BRPDCF_COMBOKILL = 1u << 7,
+    BRPDCF_TYPEID = 1u << 8,
+    BRPDCF_CAMP = 1u << 9,
+    BRPDCF_DLDGOLD = 1u << 10,
+    BRPDCF_CONTINUEKILL2 = 1u << 15,
+    BRPDCF_CONTINUEKILL3 = 1u << 16,
+    BRPDCF_CONTINUEKILL4 = 1u << 17,
+    BRPDCF_CONTINUEKILL5 = 1u << 18,
+    BRPDCF_MVPSCORE = 1u << 19,
+    BRPDCF_ZBNUMS = 1u << 21,
+    BRPDCF_FBNUMS = 1u << 22,
+    BRPDCF_TALENT = 1u << 23,
+    BRPDCF_KILLBOSS = 1u << 24,
+    BRPDCF_ALLDAMAGE = 1u << 25,
+    BRPDCF_ALLBEDAMAGE = 1u << 26,
+    BRPDCF_ALLCURE = 1u << 27,
+    BRPDCF_MISSIONRATE = 1u << 28,
+    BRPDCF_RANDOMSKILL = 1u << 29,
+    BRPDCF_RANDOMSKILLLOCK = 1u << 30
+};
+
+/* Camps */
+enum SeRoomPlayerCamp
+{
+    SRPC_INVALID = 0,
+    SRPC_CAMPA = 1,
+    SRPC_CAMPB = 2,
+    SRPC_CAMPC = 3,
+    SRPC_CAMPD = 4,
+    SRPC_CAMP_5 = 5,
+    SRPC_CAMP_6 = 6,
+    SRPC_CAMP_7 = 7,
+    SRPC_CAMP_8 = 8,
+    SRPC_CAMP_9 = 9,
+    SRPC_CAMP_10 = 10,
+    SRPC_CAMP_11 = 11,
+    SRPC_CAMP_12 = 12,
+    SRPC_NEUTRAL_PASSIVE = 13,
+    SRPC_NEUTRAL_ENEMY = 14,
+    SRPC_NEUTRAL_ALLY = 15,
+    SRPC_OTHER_SIDE = 16,
+    SRPC_NUMS = 17
+};
+
+/* Skill slots of a hero */
+enum BeHeroSkillPos
+{
+    BHSP_SKILL1 = 0,
+    BHSP_SKILL2 = 1,
+    BHSP_SKILL3 = 2,
+    BHSP_SKILL4 = 3,
+    BHSP_ATTRIBUTE = 4,
+    BHSP_SKILL_TP = 5,
+    BHSP_TowerDefense = 6,
+    BHSP_SKILL_PUYUAN_1 = 7,
+    BHSP_SKILL_PUYUAN_2 = 8,
+    BHSP_SKILL_PUYUAN_3 = 9,
+    BHSP_SKILL_EXTEND10 = 10,
+    BHSP_SKILL_EXTEND11 = 11,
+    BHSP_SKILL_LIGHT_1 = 12,
+    BHSP_SKILL_LIGHT_2 = 13,
+    BHSP_SKILL_EXTEND14 = 14,
+    BHSP_SKILL_EXTEND15 = 15,
+    BHSP_NOMAL_SKILL_NUM = 16,
+    BHSP_ITEM_SKILL_0 = 17,
+    BHSP_ITEM_SKILL_1 = 18,
+    BHSP_ITEM_SKILL_2 = 19,
+    BHSP_ITEM_SKILL_3 = 20,
+    BHSP_ITEM_SKILL_4 = 21,
+    BHSP_ITEM_SKILL_5 = 22,
+    BHSP_ITEM_SKILL_6 = 23,
+    BHSP_TOTALSKILL = 24
+};
+
+#endif
