@@ -1,0 +1,130 @@
+#pragma once
+
+#include "base/Error.h"
+
+#include <cstdint>
+#include <cstring>
+#include <initializer_list>
+#include <memory>
+#include <new>
+#include <span>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+
+namespace zolt {
+
+class RowText;
+
+/// The elements of an array column. Absent is not the same as empty, but reads alike. A loaded row
+/// borrows its elements from the storage of its table; what is assigned later is the row's own.
+template<class T>
+class RowArray
+{
+public:
+    using Value = std::conditional_t<std::is_same_v<T, RowText>, std::string_view, T>;
+
+    RowArray() = default;
+    RowArray(std::initializer_list<T> elements) : RowArray(std::span<const T>(elements)) {}
+    explicit RowArray(std::span<const T> elements) : m_elements(Copy(elements)) {}
+    RowArray(const RowArray& other)
+        : m_elements(other.IsOwned() ? Copy({other.begin(), other.end()}) : other.m_elements)
+    {
+    }
+    RowArray(RowArray&& other) noexcept : m_elements(std::exchange(other.m_elements, nullptr)) {}
+    RowArray& operator=(RowArray other) noexcept
+    {
+        std::swap(m_elements, other.m_elements);
+        return *this;
+    }
+    ~RowArray()
+    {
+        if (IsOwned()) Free();
+    }
+
+    bool IsAbsent() const { return !m_elements; }
+    bool empty() const { return size() == 0; }
+    size_t size() const { return m_elements ? Head().count : 0; }
+    const T* begin() const { return m_elements; }
+    const T* end() const { return m_elements + size(); }
+
+    /// The element at an index that must be there.
+    const T& operator[](int64_t index) const
+    {
+        if (!Has(index)) throw OutOfRange("index");
+        return m_elements[index];
+    }
+    /// The element at an index, or the fall-back where there is none.
+    Value At(int64_t index, Value fallback = Value()) const
+    {
+        if (!Has(index)) return fallback;
+        return m_elements[index];
+    }
+
+    bool operator==(const RowArray& other) const
+    {
+        return IsAbsent() == other.IsAbsent() && std::equal(begin(), end(), other.begin(), other.end());
+    }
+
+    /// Stands before the elements, in a table's storage as in a row's own copy.
+    struct Header
+    {
+        uint32_t count : 31;
+        uint32_t owned : 1;
+    };
+    /// Elements that stand behind their header in storage that outlives every row.
+    static RowArray Borrow(const T* elements)
+    {
+        RowArray array;
+        array.m_elements = elements;
+        return array;
+    }
+
+private:
+    static constexpr size_t kElementsAt = 8;
+
+    bool Has(int64_t index) const { return static_cast<uint64_t>(index) < size(); }
+    const Header& Head() const { return reinterpret_cast<const Header*>(m_elements)[-1]; }
+    bool IsOwned() const { return m_elements && Head().owned; }
+
+    static const T* Copy(std::span<const T> from)
+    {
+        std::byte* block = static_cast<std::byte*>(::operator new(kElementsAt + from.size_bytes()));
+        T* elements = reinterpret_cast<T*>(block + kElementsAt);
+        new (block + kElementsAt - sizeof(Header)) Header{static_cast<uint32_t>(from.size()), 1};
+        std::uninitialized_copy(from.begin(), from.end(), elements);
+        return elements;
+    }
+    void Free()
+    {
+        T* elements = const_cast<T*>(m_elements);
+        std::destroy_n(elements, size());
+        ::operator delete(reinterpret_cast<std::byte*>(elements) - kElementsAt);
+    }
+
+    const T* m_elements = nullptr;
+};
+
+/// A text column, UTF-8. Reads as a plain view everywhere; an absent text reads as an empty one.
+class RowText
+{
+public:
+    RowText() = default;
+    RowText(std::string_view text) : m_letters(std::span(text)) {}
+    RowText(const char* text) : RowText(std::string_view(text)) {}
+    explicit RowText(RowArray<char> letters) : m_letters(std::move(letters)) {}
+
+    bool IsAbsent() const { return m_letters.IsAbsent(); }
+    bool empty() const { return m_letters.empty(); }
+    std::string_view View() const { return {m_letters.begin(), m_letters.size()}; }
+    operator std::string_view() const { return View(); }
+
+    bool operator==(const RowText&) const = default;
+    friend bool operator==(const RowText& a, std::string_view b) { return a.View() == b; }
+    friend bool operator==(const RowText& a, const char* b) { return a.View() == b; }
+
+private:
+    RowArray<char> m_letters;
+};
+
+} // namespace zolt
