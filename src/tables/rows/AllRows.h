@@ -1,0 +1,458 @@
+#pragma once
+
+#include "tables/rows/ACBossTable.h"
+#include "tables/rows/ACHelperTable.h"
+#include "tables/rows/ACSystemPreTable.h"
+#include "tables/rows/ACSystemTable.h"
+#include "tables/rows/AITable.h"
+#include "tables/rows/AchievementTable.h"
+#include "tables/rows/AddtionalTable.h"
+#include "tables/rows/AnniversaryChanceTable.h"
+#include "tables/rows/AreaconfigTable.h"
+#include "tables/rows/BookExchangeTable.h"
+#include "tables/rows/BufferTable.h"
+#include "tables/rows/CameraShakeTable.h"
+#include "tables/rows/CardTable.h"
+#include "tables/rows/CarnivalTaskTable.h"
+#include "tables/rows/ClientTextRaceTable.h"
+#include "tables/rows/ComposeLineTable.h"
+#include "tables/rows/CorpRackTable.h"
+#include "tables/rows/DamageBonusTable.h"
+#include "tables/rows/DayTaskTable.h"
+#include "tables/rows/FashionEffectTable.h"
+#include "tables/rows/FunctionOpenTable.h"
+#include "tables/rows/GameAppRegionTable.h"
+#include "tables/rows/GameTeachTable.h"
+#include "tables/rows/GoodsAddInfoTable.h"
+#include "tables/rows/GoodsInfoTable.h"
+#include "tables/rows/GuanQiaRecommendTable.h"
+#include "tables/rows/GuanQiaWeekEndlessTable.h"
+#include "tables/rows/GuanQiaWeekThemeTable.h"
+#include "tables/rows/GuideTable.h"
+#include "tables/rows/HeroGroupDialogTable.h"
+#include "tables/rows/HeroMasterRewardTable.h"
+#include "tables/rows/HeroSkinConfigTable.h"
+#include "tables/rows/HonorTitleTable.h"
+#include "tables/rows/IndexofferTable.h"
+#include "tables/rows/InfiniteTable.h"
+#include "tables/rows/ItemComposeTable.h"
+#include "tables/rows/ItemStrengthenTable.h"
+#include "tables/rows/ItemTable.h"
+#include "tables/rows/ItemWayTable.h"
+#include "tables/rows/LanguageTable.h"
+#include "tables/rows/LeagueRankTable.h"
+#include "tables/rows/LittleHelperTable.h"
+#include "tables/rows/LoopTaskTable.h"
+#include "tables/rows/ManorCityTable.h"
+#include "tables/rows/ManualTable.h"
+#include "tables/rows/MapActivityDateTable.h"
+#include "tables/rows/MapActivityTaskTable.h"
+#include "tables/rows/MapInfoTable.h"
+#include "tables/rows/MaterialComposeTable.h"
+#include "tables/rows/MaterialSplitTable.h"
+#include "tables/rows/MazeCardTable.h"
+#include "tables/rows/MissionInfoTable.h"
+#include "tables/rows/ModelResTable.h"
+#include "tables/rows/NameLibTable.h"
+#include "tables/rows/PetHelpTable.h"
+#include "tables/rows/PetTable.h"
+#include "tables/rows/PetWashTable.h"
+#include "tables/rows/PrepareTable.h"
+#include "tables/rows/ProficiencyTable.h"
+#include "tables/rows/PseudoChanceTable.h"
+#include "tables/rows/QuestionTable.h"
+#include "tables/rows/QuestionnaireTable.h"
+#include "tables/rows/RWXuanShangTable.h"
+#include "tables/rows/RaceMapFrequencyTable.h"
+#include "tables/rows/RaceMissionChanceTable.h"
+#include "tables/rows/RaceRackTable.h"
+#include "tables/rows/RaceRobotTable.h"
+#include "tables/rows/RaceShopDataTable.h"
+#include "tables/rows/RacehelpTable.h"
+#include "tables/rows/RackTable.h"
+#include "tables/rows/RandomSkillTable.h"
+#include "tables/rows/RechargeTable.h"
+#include "tables/rows/RenJiActionsTable.h"
+#include "tables/rows/RenJiConditionsTable.h"
+#include "tables/rows/RenJiCustomDataTable.h"
+#include "tables/rows/RenJiTable.h"
+#include "tables/rows/SevenLoginTable.h"
+#include "tables/rows/SkillTable.h"
+#include "tables/rows/SkinEffectTable.h"
+#include "tables/rows/StarWheelTable.h"
+#include "tables/rows/StateConfigTable.h"
+#include "tables/rows/SuitingTable.h"
+#include "tables/rows/SysBuffTable.h"
+#include "tables/rows/TargetSelectionTable.h"
+#include "tables/rows/TaskExchangeTable.h"
+#include "tables/rows/TaskFriendTable.h"
+#include "tables/rows/TaskInfoTable.h"
+#include "tables/rows/TaskMainTable.h"
+#include "tables/rows/TaskMapTable.h"
+#include "tables/rows/TaskNewbieTable.h"
+#include "tables/rows/TaskRecomTable.h"
+#include "tables/rows/TigerShapedTable.h"
+#include "tables/rows/TimeShopMarketTable.h"
+#include "tables/rows/TouchingDialogueTable.h"
+#include "tables/rows/TownBufferTable.h"
+#include "tables/rows/TownItemTable.h"
+#include "tables/rows/TownNpcTable.h"
+#include "tables/rows/TownSpItemLevelTable.h"
+#include "tables/rows/TownTaskInfoTable.h"
+#include "tables/rows/UIShowRuleTable.h"
+#include "tables/rows/UnitTable.h"
+#include "tables/rows/VipTable.h"
+#include "tables/rows/VoiceTable.h"
+#include "tables/rows/WorldBossTable.h"
+#include "tables/rows/WorldConfigTable.h"
+#include "tables/rows/ZhengZhanInfoTable.h"
+#include "tables/rows/chanceTable.h"
+
+/// Every row class, in the order of the tags.
+#define ALL_ROWS(R)                                                                                          \
+    R(ACBossTable)                                                                                           \
+    R(ACHelperTable)                                                                                         \
+    R(AchievementTable)                                                                                      \
+    R(ACSystemPreTable)                                                                                      \
+    R(ACSystemTable)                                                                                         \
+    R(AddtionalTable)                                                                                        \
+    R(AITable)                                                                                               \
+    R(AnniversaryChanceTable)                                                                                \
+    R(AreaconfigTable)                                                                                       \
+    R(BookExchangeTable)                                                                                     \
+    R(BufferTable)                                                                                           \
+    R(CameraShakeTable)                                                                                      \
+    R(CardTable)                                                                                             \
+    R(chanceTable)                                                                                           \
+    R(ClientTextRaceTable)                                                                                   \
+    R(ComposeLineTable)                                                                                      \
+    R(CorpRackTable)                                                                                         \
+    R(DamageBonusTable)                                                                                      \
+    R(DayTaskTable)                                                                                          \
+    R(FashionEffectTable)                                                                                    \
+    R(FunctionOpenTable)                                                                                     \
+    R(GameAppRegionTable)                                                                                    \
+    R(GameTeachTable)                                                                                        \
+    R(GoodsAddInfoTable)                                                                                     \
+    R(GoodsInfoTable)                                                                                        \
+    R(GuanQiaRecommendTable)                                                                                 \
+    R(GuanQiaWeekEndlessTable)                                                                               \
+    R(GuanQiaWeekThemeTable)                                                                                 \
+    R(GuideTable)                                                                                            \
+    R(HeroGroupDialogTable)                                                                                  \
+    R(HeroMasterRewardTable)                                                                                 \
+    R(HeroSkinConfigTable)                                                                                   \
+    R(HonorTitleTable)                                                                                       \
+    R(IndexofferTable)                                                                                       \
+    R(InfiniteTable)                                                                                         \
+    R(ItemComposeTable)                                                                                      \
+    R(ItemStrengthenTable)                                                                                   \
+    R(ItemWayTable)                                                                                          \
+    R(ItemTable)                                                                                             \
+    R(LanguageTable)                                                                                         \
+    R(LeagueRankTable)                                                                                       \
+    R(LittleHelperTable)                                                                                     \
+    R(LoopTaskTable)                                                                                         \
+    R(ManorCityTable)                                                                                        \
+    R(ManualTable)                                                                                           \
+    R(MapActivityDateTable)                                                                                  \
+    R(MapActivityTaskTable)                                                                                  \
+    R(MapInfoTable)                                                                                          \
+    R(MaterialComposeTable)                                                                                  \
+    R(MaterialSplitTable)                                                                                    \
+    R(MazeCardTable)                                                                                         \
+    R(MissionInfoTable)                                                                                      \
+    R(ModelResTable)                                                                                         \
+    R(NameLibTable)                                                                                          \
+    R(PetHelpTable)                                                                                          \
+    R(PetWashTable)                                                                                          \
+    R(PetTable)                                                                                              \
+    R(PrepareTable)                                                                                          \
+    R(ProficiencyTable)                                                                                      \
+    R(PseudoChanceTable)                                                                                     \
+    R(QuestionnaireTable)                                                                                    \
+    R(QuestionTable)                                                                                         \
+    R(RacehelpTable)                                                                                         \
+    R(RaceMapFrequencyTable)                                                                                 \
+    R(RaceMissionChanceTable)                                                                                \
+    R(RaceRackTable)                                                                                         \
+    R(RaceRobotTable)                                                                                        \
+    R(RaceShopDataTable)                                                                                     \
+    R(RackTable)                                                                                             \
+    R(RandomSkillTable)                                                                                      \
+    R(RechargeTable)                                                                                         \
+    R(RenJiActionsTable)                                                                                     \
+    R(RenJiConditionsTable)                                                                                  \
+    R(RenJiCustomDataTable)                                                                                  \
+    R(RenJiTable)                                                                                            \
+    R(RWXuanShangTable)                                                                                      \
+    R(SevenLoginTable)                                                                                       \
+    R(SkillTable)                                                                                            \
+    R(SkinEffectTable)                                                                                       \
+    R(StarWheelTable)                                                                                        \
+    R(StateConfigTable)                                                                                      \
+    R(SuitingTable)                                                                                          \
+    R(SysBuffTable)                                                                                          \
+    R(TargetSelectionTable)                                                                                  \
+    R(TaskExchangeTable)                                                                                     \
+    R(TaskFriendTable)                                                                                       \
+    R(TaskInfoTable)                                                                                         \
+    R(TaskMapTable)                                                                                          \
+    R(TaskNewbieTable)                                                                                       \
+    R(TaskRecomTable)                                                                                        \
+    R(TigerShapedTable)                                                                                      \
+    R(TimeShopMarketTable)                                                                                   \
+    R(TouchingDialogueTable)                                                                                 \
+    R(TownBufferTable)                                                                                       \
+    R(TownItemTable)                                                                                         \
+    R(TownNpcTable)                                                                                          \
+    R(TownSpItemLevelTable)                                                                                  \
+    R(TownTaskInfoTable)                                                                                     \
+    R(UIShowRuleTable)                                                                                       \
+    R(UnitTable)                                                                                             \
+    R(VipTable)                                                                                              \
+    R(VoiceTable)                                                                                            \
+    R(WorldBossTable)                                                                                        \
+    R(WorldConfigTable)                                                                                      \
+    R(TaskMainTable)                                                                                         \
+    R(CarnivalTaskTable)                                                                                     \
+    R(ZhengZhanInfoTable)
+
+/// Every enumeration and flag set.
+#define ALL_ENUMERATIONS(E)                                                                                  \
+    E(M_ACBOSSTABLE_PROPERTY)                                                                                \
+    E(E_ACHELPERTABLE_DIFFICULTY)                                                                            \
+    E(M_ACHELPERTABLE_PROPERTY)                                                                              \
+    E(E_ACHIEVEMENTTABLE_CONDITON)                                                                           \
+    E(M_ACSYSTEMTABLE_PROPERTY)                                                                              \
+    E(E_ANNIVERSARYCHANCETABLE_ANTYPE)                                                                       \
+    E(E_AREACONFIGTABLE_REGION)                                                                              \
+    E(E_AREACONFIGTABLE_SYSTEMTYPE)                                                                          \
+    E(E_AREACONFIGTABLE_COUNTRY)                                                                             \
+    E(E_BOOKEXCHANGETABLE_PROPERTY)                                                                          \
+    E(M_BUFFERTABLE_PROPERTY)                                                                                \
+    E(E_BUFFERTABLE_SPECIALEFFECT)                                                                           \
+    E(M_CAMERASHAKETABLE_PROPERTY)                                                                           \
+    E(E_CARDTABLE_LEVEL)                                                                                     \
+    E(M_CHANCETABLE_PROPERTY)                                                                                \
+    E(E_CHANCETABLE_TYPE)                                                                                    \
+    E(E_CORPRACKTABLE_NEEDTYPE)                                                                              \
+    E(E_CORPRACKTABLE_FORCEBIND)                                                                             \
+    E(E_DAMAGEBONUSTABLE_TYPE)                                                                               \
+    E(E_DAMAGEBONUSTABLE_DAMAGEBONUSTYPE)                                                                    \
+    E(M_DAYTASKTABLE_TASKTYPE)                                                                               \
+    E(E_DAYTASKTABLE_TASKSUBTYPE)                                                                            \
+    E(E_DAYTASKTABLE_TASKNEED)                                                                               \
+    E(E_DAYTASKTABLE_TASKPROPERTY)                                                                           \
+    E(E_DAYTASKTABLE_ENCOURAGETYPE1)                                                                         \
+    E(E_DAYTASKTABLE_OPEN)                                                                                   \
+    E(E_FASHIONEFFECTTABLE_EFFECTTYPE)                                                                       \
+    E(E_FASHIONEFFECTTABLE_OWNTYPE)                                                                          \
+    E(E_FASHIONEFFECTTABLE_EQUIPPOS)                                                                         \
+    E(E_FUNCTIONOPENTABLE_TYPE)                                                                              \
+    E(E_GAMEAPPREGIONTABLE_REGION)                                                                           \
+    E(E_GAMETEACHTABLE_TEACHTYPE)                                                                            \
+    E(E_GAMETEACHTABLE_AWARDGVIETYPE)                                                                        \
+    E(E_GAMETEACHTABLE_AWARDTYPE1)                                                                           \
+    E(E_GOODSINFOTABLE_GOODSTYPE)                                                                            \
+    E(E_GUANQIARECOMMENDTABLE_ADVANTAGETYPE)                                                                 \
+    E(E_HEROGROUPDIALOGTABLE_CLASSTYPE)                                                                      \
+    E(E_HEROMASTERREWARDTABLE_TYPE1)                                                                         \
+    E(M_HEROSKINCONFIGTABLE_PROPERTY)                                                                        \
+    E(E_HEROSKINCONFIGTABLE_SPELLACTION1)                                                                    \
+    E(E_HEROSKINCONFIGTABLE_SPELLACTION2)                                                                    \
+    E(E_HEROSKINCONFIGTABLE_SPELLACTION3)                                                                    \
+    E(E_HEROSKINCONFIGTABLE_SPELLACTION4)                                                                    \
+    E(E_HEROSKINCONFIGTABLE_SPELLACTION5)                                                                    \
+    E(E_HEROSKINCONFIGTABLE_SPELLACTION6)                                                                    \
+    E(E_HEROSKINCONFIGTABLE_SPELLACTION7)                                                                    \
+    E(E_HEROSKINCONFIGTABLE_SPELLACTION8)                                                                    \
+    E(E_HONORTITLETABLE_TYPE)                                                                                \
+    E(E_HONORTITLETABLE_TASKTYPE1)                                                                           \
+    E(E_HONORTITLETABLE_TITLECOLOR)                                                                          \
+    E(E_HONORTITLETABLE_PROPERTYDATA1)                                                                       \
+    E(E_HONORTITLETABLE_REPUTATIONDATA)                                                                      \
+    E(M_HONORTITLETABLE_TITLEPROPERTY)                                                                       \
+    E(E_INDEXOFFERTABLE_LOCATION)                                                                            \
+    E(E_INFINITETABLE_TYPE)                                                                                  \
+    E(M_ITEMCOMPOSETABLE_PROPERTY)                                                                           \
+    E(E_ITEMSTRENGTHENTABLE_COLORLEVEL)                                                                      \
+    E(M_ITEMSTRENGTHENTABLE_APPLYCLASS)                                                                      \
+    E(M_ITEMWAYTABLE_WAY)                                                                                    \
+    E(E_ITEMWAYTABLE_SHOPTYPE)                                                                               \
+    E(E_ITEMWAYTABLE_SHOPSUBTYPE)                                                                            \
+    E(M_ITEMTABLE_ITEMPROPERTY)                                                                              \
+    E(M_ITEMTABLE_SHOPDETAIL)                                                                                \
+    E(E_ITEMTABLE_CLASSTYPE)                                                                                 \
+    E(E_LEAGUERANKTABLE_TITLETYPE)                                                                           \
+    E(E_LITTLEHELPERTABLE_TRIGGER_TASKPHASE)                                                                 \
+    E(E_LITTLEHELPERTABLE_NOTRIGGERTYPE)                                                                     \
+    E(E_MANORCITYTABLE_CAMP)                                                                                 \
+    E(E_MANORCITYTABLE_CITYTYPE)                                                                             \
+    E(E_MANUALTABLE_TYPE)                                                                                    \
+    E(E_MANUALTABLE_LOCATION)                                                                                \
+    E(M_MANUALTABLE_FREETYPE)                                                                                \
+    E(E_MANUALTABLE_SEPCAILTYPE)                                                                             \
+    E(E_MANUALTABLE_WEAPONTYPE)                                                                              \
+    E(E_MANUALTABLE_WEAPONSIDE)                                                                              \
+    E(E_MANUALTABLE_LIMITSIGN)                                                                               \
+    E(E_MANUALTABLE_QUALITYSIGN)                                                                             \
+    E(E_MANUALTABLE_GETWAY)                                                                                  \
+    E(E_MAPACTIVITYDATETABLE_TYPE)                                                                           \
+    E(E_MAPACTIVITYTASKTABLE_TYPE)                                                                           \
+    E(E_MAPACTIVITYTASKTABLE_LIMITTYPE)                                                                      \
+    E(E_MAPACTIVITYTASKTABLE_REWARDTYPE)                                                                     \
+    E(E_MAPACTIVITYTASKTABLE_GETREWARDTYPE)                                                                  \
+    E(E_MAPINFOTABLE_TYPE)                                                                                   \
+    E(E_MAPINFOTABLE_RACEMAPTYPE)                                                                            \
+    E(M_MAPINFOTABLE_PROPERTY)                                                                               \
+    E(E_MAPINFOTABLE_OPENTYPE1)                                                                              \
+    E(M_MAPINFOTABLE_FAIL)                                                                                   \
+    E(E_MAPINFOTABLE_CAMERAROLL)                                                                             \
+    E(M_MAPINFOTABLE_HEROCHOICETYPE)                                                                         \
+    E(M_MAPINFOTABLE_MATCHINGTYPE)                                                                           \
+    E(M_MAPINFOTABLE_DIFFICULTCHOOSE)                                                                        \
+    E(E_MAPINFOTABLE_ISSHOWRECOMMONDUI)                                                                      \
+    E(E_MATERIALCOMPOSETABLE_COMPOSEOPEN)                                                                    \
+    E(E_MATERIALCOMPOSETABLE_OPEN)                                                                           \
+    E(E_MATERIALSPLITTABLE_OPENTYPE)                                                                         \
+    E(E_MATERIALSPLITTABLE_SUBCLASS)                                                                         \
+    E(E_MATERIALSPLITTABLE_LEVEL)                                                                            \
+    E(E_MAZECARDTABLE_CONDITON)                                                                              \
+    E(E_MISSIONINFOTABLE_DIFFICULTY)                                                                         \
+    E(E_MISSIONINFOTABLE_TYPE)                                                                               \
+    E(M_MISSIONINFOTABLE_MISSIONPROPERTY)                                                                    \
+    E(E_MISSIONINFOTABLE_KEYA)                                                                               \
+    E(E_MISSIONINFOTABLE_KEYB)                                                                               \
+    E(E_MISSIONINFOTABLE_KEYC)                                                                               \
+    E(E_MODELRESTABLE_MODELTYPE)                                                                             \
+    E(M_MODELRESTABLE_ISHOWTYPE)                                                                             \
+    E(E_MODELRESTABLE_EFFECTLEVEL)                                                                           \
+    E(E_PETWASHTABLE_WASHTYPE)                                                                               \
+    E(E_PETWASHTABLE_WASHPROPERTYDATA1)                                                                      \
+    E(E_PETTABLE_LEVEL)                                                                                      \
+    E(E_PETTABLE_BASEPROPERTYDATA1)                                                                          \
+    E(E_PREPARETABLE_PREPARETYPE)                                                                            \
+    E(E_PROFICIENCYTABLE_EXP_TYPE)                                                                           \
+    E(E_PSEUDOCHANCETABLE_CHANCETYPE)                                                                        \
+    E(M_PSEUDOCHANCETABLE_PROPERTY)                                                                          \
+    E(E_QUESTIONNAIRETABLE_TRIGGERTASK)                                                                      \
+    E(E_QUESTIONNAIRETABLE_TRIGGERLIMIT)                                                                     \
+    E(E_QUESTIONNAIRETABLE_TRIGGERLIMIT2)                                                                    \
+    E(E_QUESTIONNAIRETABLE_TRIGGERLIMIT3)                                                                    \
+    E(E_QUESTIONTABLE_ANSWER)                                                                                \
+    E(E_QUESTIONTABLE_ISOPEN)                                                                                \
+    E(E_QUESTIONTABLE_QUESTIONTYPE)                                                                          \
+    E(E_QUESTIONTABLE_SELECTIONTYPE1)                                                                        \
+    E(M_RACEMAPFREQUENCYTABLE_OPENCYCLE)                                                                     \
+    E(M_RACEMISSIONCHANCETABLE_DIFFICULTY)                                                                   \
+    E(E_RACEMISSIONCHANCETABLE_PRIZE)                                                                        \
+    E(E_RACEMISSIONCHANCETABLE_PRIZECOND)                                                                    \
+    E(M_RACEMISSIONCHANCETABLE_PROPERTY)                                                                     \
+    E(M_RACESHOPDATATABLE_PROPERTY)                                                                          \
+    E(E_RACKTABLE_TYPE)                                                                                      \
+    E(E_RACKTABLE_SUBTYPE)                                                                                   \
+    E(E_RACKTABLE_STATE)                                                                                     \
+    E(E_RACKTABLE_BUYLIMITTYPE)                                                                              \
+    E(M_RACKTABLE_PROPERTY)                                                                                  \
+    E(M_RACKTABLE_PLATFLAG)                                                                                  \
+    E(E_RANDOMSKILLTABLE_IMBAVALID)                                                                          \
+    E(E_RANDOMSKILLTABLE_EVALUATES)                                                                          \
+    E(M_RANDOMSKILLTABLE_SORTO)                                                                              \
+    E(M_RANDOMSKILLTABLE_SKILLFLAG)                                                                          \
+    E(E_RECHARGETABLE_TYPE)                                                                                  \
+    E(E_RENJIACTIONSTABLE_ACTIONUNIT)                                                                        \
+    E(E_RENJIACTIONSTABLE_ACTIONTYPE)                                                                        \
+    E(E_RENJICONDITIONSTABLE_CONDITIONUNIT)                                                                  \
+    E(E_RENJICONDITIONSTABLE_CONDITIONTYPE)                                                                  \
+    E(E_RENJICONDITIONSTABLE_COMPARETYPE)                                                                    \
+    E(M_RENJICONDITIONSTABLE_PROPERTY)                                                                       \
+    E(E_RENJICUSTOMDATATABLE_TYPE)                                                                           \
+    E(M_RENJITABLE_CHARACTER)                                                                                \
+    E(E_RENJITABLE_MUSTDONE)                                                                                 \
+    E(E_RWXUANSHANGTABLE_TASKTYPE)                                                                           \
+    E(E_RWXUANSHANGTABLE_SUBTYPE)                                                                            \
+    E(M_RWXUANSHANGTABLE_OPENDAY)                                                                            \
+    E(E_RWXUANSHANGTABLE_CONDITION1)                                                                         \
+    E(E_RWXUANSHANGTABLE_COMPARE1)                                                                           \
+    E(E_RWXUANSHANGTABLE_DIFFICULT)                                                                          \
+    E(M_RWXUANSHANGTABLE_TASKINDEX)                                                                          \
+    E(E_SEVENLOGINTABLE_MAINCLASS)                                                                           \
+    E(E_SKILLTABLE_OPERATETYPE)                                                                              \
+    E(E_SKILLTABLE_SKILLTYPE)                                                                                \
+    E(M_SKILLTABLE_TARGETTYPE)                                                                               \
+    E(M_SKILLTABLE_ATTACKEDTYPE)                                                                             \
+    E(E_SKILLTABLE_ATTACKTYPE)                                                                               \
+    E(M_SKILLTABLE_SKILLPROPERTY)                                                                            \
+    E(M_SKILLTABLE_SKILLPROPERTYEX)                                                                          \
+    E(E_SKILLTABLE_SPELLACTION)                                                                              \
+    E(M_SKILLTABLE_TALENTTIPS)                                                                               \
+    E(E_SKILLTABLE_DATACONTENTA)                                                                             \
+    E(E_STARWHEELTABLE_ABILITYTYPE)                                                                          \
+    E(E_STARWHEELTABLE_LEVEL)                                                                                \
+    E(E_SUITINGTABLE_DATA2)                                                                                  \
+    E(M_TARGETSELECTIONTABLE_HEROSELECTION)                                                                  \
+    E(M_TARGETSELECTIONTABLE_SKILLTARGETPOSTYPE)                                                             \
+    E(M_TARGETSELECTIONTABLE_TARGETTYPE)                                                                     \
+    E(E_TASKEXCHANGETABLE_EXCHANGETYPE)                                                                      \
+    E(E_TASKEXCHANGETABLE_NEED1)                                                                             \
+    E(E_TASKEXCHANGETABLE_RESULTTYPE1)                                                                       \
+    E(E_TASKEXCHANGETABLE_REPEATTYPE)                                                                        \
+    E(E_TASKFRIENDTABLE_TASKTYPE)                                                                            \
+    E(E_TASKFRIENDTABLE_DIFFICULT)                                                                           \
+    E(E_TASKFRIENDTABLE_QUALITY)                                                                             \
+    E(E_TASKFRIENDTABLE_CONDITION1)                                                                          \
+    E(E_TASKFRIENDTABLE_COMPARE1)                                                                            \
+    E(E_TASKFRIENDTABLE_CONDITION2)                                                                          \
+    E(E_TASKINFOTABLE_TYPE)                                                                                  \
+    E(E_TASKINFOTABLE_CONDITON)                                                                              \
+    E(E_TASKMAPTABLE_DIFFICULTY)                                                                             \
+    E(E_TASKMAPTABLE_PROPERTY)                                                                               \
+    E(E_TASKMAPTABLE_CONDITON1)                                                                              \
+    E(E_TASKRECOMTABLE_RECOMMENDTYPE)                                                                        \
+    E(E_TIGERSHAPEDTABLE_PROPERTYDATA1)                                                                      \
+    E(E_TIGERSHAPEDTABLE_LEVELCONSUMETYPE)                                                                   \
+    E(E_TIMESHOPMARKETTABLE_GROUPTYPE)                                                                       \
+    E(E_TIMESHOPMARKETTABLE_BILLTYPE)                                                                        \
+    E(E_TOUCHINGDIALOGUETABLE_DIACONDITION)                                                                  \
+    E(E_TOUCHINGDIALOGUETABLE_DIATRIGGERPROPERTY)                                                            \
+    E(E_TOWNBUFFERTABLE_MAINCLASS)                                                                           \
+    E(E_TOWNBUFFERTABLE_USETYPE)                                                                             \
+    E(M_TOWNBUFFERTABLE_PROPERTY)                                                                            \
+    E(E_TOWNBUFFERTABLE_BUFFTYPE)                                                                            \
+    E(E_TOWNITEMTABLE_CLASS)                                                                                 \
+    E(E_TOWNITEMTABLE_SUBCLASS)                                                                              \
+    E(M_TOWNITEMTABLE_PROPERTY)                                                                              \
+    E(E_TOWNITEMTABLE_LEVEL)                                                                                 \
+    E(E_TOWNITEMTABLE_DATAA)                                                                                 \
+    E(E_TOWNSPITEMLEVELTABLE_SUIT_AC)                                                                        \
+    E(E_TOWNSPITEMLEVELTABLE_SUIT_TYPE)                                                                      \
+    E(E_TOWNSPITEMLEVELTABLE_DETAILLEVEL)                                                                    \
+    E(E_TOWNTASKINFOTABLE_TYPE)                                                                              \
+    E(M_TOWNTASKINFOTABLE_PROPERTY)                                                                          \
+    E(E_TOWNTASKINFOTABLE_ACCEPTCONDITION1)                                                                  \
+    E(E_TOWNTASKINFOTABLE_FINISHCONDITION1)                                                                  \
+    E(E_TOWNTASKINFOTABLE_FINISHTYPE)                                                                        \
+    E(E_TOWNTASKINFOTABLE_REWARDTYPE1)                                                                       \
+    E(E_TOWNTASKINFOTABLE_REFRESHTYPE)                                                                       \
+    E(E_UISHOWRULETABLE_TYPE)                                                                                \
+    E(E_UISHOWRULETABLE_RULE)                                                                                \
+    E(E_UNITTABLE_CLASSTYPE)                                                                                 \
+    E(E_UNITTABLE_AITYPE)                                                                                    \
+    E(M_UNITTABLE_PROPERTY)                                                                                  \
+    E(E_UNITTABLE_WEAPONTYPE)                                                                                \
+    E(E_UNITTABLE_ATTACKTYPE)                                                                                \
+    E(E_UNITTABLE_PRIMARY)                                                                                   \
+    E(E_UNITTABLE_ATKTYPE)                                                                                   \
+    E(E_UNITTABLE_DEFENSETYPE)                                                                               \
+    E(E_UNITTABLE_DEATHTYPE)                                                                                 \
+    E(E_UNITTABLE_NATIONTYPE)                                                                                \
+    E(E_UNITTABLE_GUANQIAHEROTYPE)                                                                           \
+    E(M_VOICETABLE_VOICEFLAG)                                                                                \
+    E(E_TASKMAINTABLE_TYPE)                                                                                  \
+    E(E_TASKMAINTABLE_TASKTRIGGERTYPE)                                                                       \
+    E(E_TASKMAINTABLE_REWARDTYPE)                                                                            \
+    E(E_TASKMAINTABLE_INTERACTTYPE)                                                                          \
+    E(E_CARNIVALTASKTABLE_TYPE)                                                                              \
+    E(E_ZHENGZHANINFOTABLE_TYPE)                                                                             \
+    E(E_ZHENGZHANINFOTABLE_NEED1)

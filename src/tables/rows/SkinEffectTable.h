@@ -1,0 +1,15 @@
+#pragma once
+
+#include "tables/Row.h"
+
+namespace zolt {
+
+#define COLUMNS_SkinEffectTable(C)                                                                           \
+    C(uint32_t, uiID)                                                                                        \
+    C(uint32_t, uiSkinID)                                                                                    \
+    C(int32_t, iOrgEffectID)                                                                                 \
+    C(int32_t, iReplaceEffectID)                                                                             \
+    C(RowText, kName_China)
+TABLE_ROW(SkinEffectTable, 79)
+
+} // namespace zolt
