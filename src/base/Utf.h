@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+/// Texts are UTF-8. Where a rule counts characters, as name widths and length tests do, it counts
+/// UTF-16 units: one for most characters, two for those beyond U+FFFF, which are never split.
+namespace zolt {
+
+/// The character that starts at a place, which moves behind it. A byte that starts none gives U+FFFD.
+char32_t NextCharacter(std::string_view text, size_t& place);
+
+constexpr size_t Utf16Length(char32_t character) { return character > 0xFFFF ? 2 : 1; }
+size_t Utf16Length(std::string_view text);
+
+/// The longest start of a text that has no more than so many UTF-16 units.
+std::string_view Utf16Start(std::string_view text, size_t units);
+
+} // namespace zolt
