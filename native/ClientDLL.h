@@ -177,7 +177,9 @@ enum SeRaceCmdType
     SRC_CMD_NUM = 95
 };
 
-/* The message on the race link that carries a race command. */
+/* A race command goes out as this message on the race link: 32 bits of frame (19), seat (5), queue flag (1)
+ * and SeRaceCmdType (7), lowest first, then its body. SRC_LOAD reports how much of the match is loaded, a
+ * byte in percent; the match starts at 100. */
 enum
 {
     CMD_CR_RACECMD = 3633
