@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace zolt::host {
+
+/// Values by name that last from one run to the next. A value of another kind than asked for counts
+/// as missing. The file in the persistent folder is read at the first use. Main thread only.
+class Settings
+{
+public:
+    static int GetInt(std::string_view key, int missing = 0);
+    static float GetFloat(std::string_view key, float missing = 0);
+    static std::string GetText(std::string_view key, std::string_view missing = {});
+
+    static void SetInt(std::string_view key, int value);
+    static void SetFloat(std::string_view key, float value);
+    static void SetText(std::string_view key, std::string_view value);
+
+    static bool Has(std::string_view key);
+    static void Delete(std::string_view key);
+
+    /// Writes what changed. The host does it when the application pauses or ends.
+    static void Save();
+    /// Forgets what isn't saved; the next use reads the file again.
+    static void Reload();
+};
+
+} // namespace zolt::host

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace zolt::host {
+
+enum class StackTraceMode : uint8_t
+{
+    None,
+    OwnCode, // without the frames of system libraries
+    Full
+};
+
+/// The functions that are running on this thread, one a line, innermost first.
+std::string StackTrace(StackTraceMode mode);
+
+} // namespace zolt::host
