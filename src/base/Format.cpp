@@ -1,34 +1,19 @@
 #include "base/Format.h"
 
+#include "base/Utf.h"
+
 #include <charconv>
 
 namespace zolt {
 
-void FormatArg::AppendTo(std::string& out, std::string_view) const
+bool FormatArg::AppendTo(std::string& out, std::string_view numberFormat) const
 {
-    char digits[32];
-    const auto append = [&](auto value) {
-        out.append(digits, std::to_chars(digits, digits + sizeof digits, value).ptr);
-    };
-    switch (m_kind) {
-    case Kind::Signed:
-        return append(m_signed);
-    case Kind::Unsigned:
-        return append(m_unsigned);
-    case Kind::Float:
-        return append(static_cast<float>(m_double));
-    case Kind::Double:
-        return append(m_double);
-    case Kind::Bool:
-        out += m_unsigned ? "True" : "False";
-        return;
-    case Kind::Char:
-        out += static_cast<char>(m_unsigned);
-        return;
-    case Kind::Text:
+    if (m_kind == Kind::Number) return AppendNumber(out, m_number, numberFormat);
+    if (m_kind == Kind::Text)
         out += m_text;
-        return;
-    }
+    else
+        out += m_character;
+    return true;
 }
 
 namespace {
@@ -67,15 +52,16 @@ Placeholder ReadPlaceholder(std::string_view text)
 void Pad(std::string& out, size_t start, int width)
 {
     const size_t wanted = static_cast<size_t>(width < 0 ? -static_cast<int64_t>(width) : width);
-    const size_t written = out.size() - start;
+    const size_t written = Utf16Length(std::string_view(out).substr(start));
     if (written >= wanted || wanted > 1000) return;
     out.insert(width < 0 ? out.size() : start, wanted - written, ' ');
 }
 
 } // namespace
 
-void AppendFormat(std::string& out, std::string_view format, std::span<const FormatArg> args)
+bool AppendFormat(std::string& out, std::string_view format, std::span<const FormatArg> args)
 {
+    bool isFilled = true;
     for (size_t at = 0; at < format.size();) {
         const char c = format[at];
         if (c != '{' && c != '}') {
@@ -90,16 +76,18 @@ void AppendFormat(std::string& out, std::string_view format, std::span<const For
             continue;
         }
         const Placeholder found = c == '{' ? ReadPlaceholder(format.substr(at)) : Placeholder();
-        if (found.length == 0 || found.index >= args.size()) {
+        const size_t start = out.size();
+        if (found.length == 0 || found.index >= args.size() ||
+            !args[found.index].AppendTo(out, found.numberFormat)) {
+            isFilled = false;
             out += c;
             ++at;
             continue;
         }
-        const size_t start = out.size();
-        args[found.index].AppendTo(out, found.numberFormat);
         Pad(out, start, found.width);
         at += found.length;
     }
+    return isFilled;
 }
 
 } // namespace zolt

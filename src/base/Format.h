@@ -1,10 +1,11 @@
 #pragma once
 
-#include <concepts>
-#include <cstdint>
+#include "base/NumberText.h"
+
 #include <span>
 #include <string>
 #include <string_view>
+#include <type_traits>
 
 namespace zolt {
 
@@ -12,53 +13,38 @@ namespace zolt {
 class FormatArg
 {
 public:
-    enum class Kind : uint8_t
-    {
-        Signed,
-        Unsigned,
-        Float,
-        Double,
-        Bool,
-        Char,
-        Text
-    };
-
-    template<std::signed_integral T>
-    FormatArg(T value) : m_kind(Kind::Signed), m_signed(value)
-    {
-    }
-    template<std::unsigned_integral T>
-    FormatArg(T value) : m_kind(Kind::Unsigned), m_unsigned(value)
-    {
-    }
+    template<class T>
+    requires std::is_arithmetic_v<T> FormatArg(T value) : m_kind(Kind::Number), m_number(value) {}
     template<class T>
     requires std::is_enum_v<T> FormatArg(T value) : FormatArg(static_cast<std::underlying_type_t<T>>(value))
     {
     }
-    FormatArg(bool value) : m_kind(Kind::Bool), m_unsigned(value) {}
-    FormatArg(char value) : m_kind(Kind::Char), m_unsigned(static_cast<unsigned char>(value)) {}
-    FormatArg(float value) : m_kind(Kind::Float), m_double(value) {}
-    FormatArg(double value) : m_kind(Kind::Double), m_double(value) {}
-    FormatArg(std::string_view value) : m_kind(Kind::Text), m_text(value) {}
-    FormatArg(const std::string& value) : FormatArg(std::string_view(value)) {}
-    FormatArg(const char* value) : FormatArg(value ? std::string_view(value) : std::string_view()) {}
+    FormatArg(bool value) : m_text(value ? "True" : "False") {}
+    FormatArg(char value) : m_kind(Kind::Character), m_character(value) {}
+    FormatArg(std::string_view value) : m_text(value) {}
+    FormatArg(const std::string& value) : m_text(value) {}
+    FormatArg(const char* value) : m_text(value ? value : "") {}
 
-    /// Appends the value as the part of a placeholder behind its colon asks; empty is the plain form.
-    void AppendTo(std::string& out, std::string_view numberFormat) const;
+    /// Appends the value; a number as AppendNumber does. False, with nothing appended, when the
+    /// number has no such format.
+    bool AppendTo(std::string& out, std::string_view numberFormat = {}) const;
 
 private:
-    Kind m_kind;
-    union {
-        int64_t m_signed;
-        uint64_t m_unsigned;
-        double m_double;
-        std::string_view m_text;
-    };
+    enum class Kind : uint8_t
+    {
+        Text,
+        Character,
+        Number
+    } m_kind = Kind::Text;
+    char m_character = 0;
+    std::string_view m_text;
+    Number m_number = 0;
 };
 
-/// Appends a text with its placeholders "{0}", "{1,8}", "{2:00}" filled. "{{" and "}}" give single
-/// braces. It never throws: a placeholder that is malformed or has no value stays as it is written.
-void AppendFormat(std::string& out, std::string_view format, std::span<const FormatArg> args);
+/// Appends a text with its placeholders "{0}", "{1,8}", "{2:00}" filled; "{{" and "}}" give single
+/// braces. It never throws: a placeholder that is malformed, or whose value is missing or has no such
+/// format, stays as it is written, and the result is false.
+bool AppendFormat(std::string& out, std::string_view format, std::span<const FormatArg> args);
 
 template<class... Args>
 std::string Format(std::string_view format, const Args&... args)

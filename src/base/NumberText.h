@@ -1,0 +1,75 @@
+#pragma once
+
+#include <concepts>
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace zolt {
+
+/// How one sort of number is written.
+struct NumberStyle
+{
+    int decimalDigits = 2;
+    std::string decimalSeparator = ".";
+    std::string groupSeparator = ",";
+    std::vector<int> groupSizes{3}; // from the point leftwards; the last repeats, 0 groups no further
+    int positivePattern = 0;
+    int negativePattern = 0;
+    std::string symbol{};
+
+    /// Whether a group separator stands before the last so many integer digits.
+    bool IsGroupStart(int digits) const;
+};
+
+/// The signs, symbols and patterns of a culture. A new one has those that hold everywhere.
+struct ZNumberFormatInfo
+{
+    NumberStyle number{.negativePattern = 1};
+    NumberStyle currency{.symbol = "$"};
+    NumberStyle percent{.symbol = "%"};
+    std::string perMilleSymbol = "‰";
+    std::string nanSymbol = "NaN";
+    std::string negativeInfinitySymbol = "-Infinity";
+    std::string positiveInfinitySymbol = "Infinity";
+    std::string negativeSign = "-";
+    std::string positiveSign = "+";
+
+    static const ZNumberFormatInfo& Invariant();
+};
+
+/// A number of any type on its way into a text.
+struct Number
+{
+    template<std::signed_integral T>
+    Number(T value)
+        : bytes(sizeof(T)), isNegative(value < 0),
+          magnitude(value < 0 ? 0 - static_cast<uint64_t>(value) : static_cast<uint64_t>(value))
+    {
+    }
+    template<std::unsigned_integral T>
+    Number(T value) : bytes(sizeof(T)), magnitude(value)
+    {
+    }
+    Number(float value) : digits(7), real(value) {}
+    Number(double value) : digits(15), real(value) {}
+
+    bool IsWhole() const { return digits == 0; }
+
+    uint8_t bytes = 0;  // of a whole number's type
+    uint8_t digits = 0; // that any other type is good for
+    bool isNegative = false;
+    union {
+        uint64_t magnitude;
+        double real;
+    };
+};
+
+/// Appends a number. The format is one of the letters C, D, E, F, G, N, P and X with up to two
+/// digits of precision, or a pattern such as "#,##0.00;(0)"; empty is the plain form, for which a
+/// float has 7 digits. False, with nothing appended, when the number has no such format.
+bool AppendNumber(std::string& out, Number number, std::string_view format = {},
+                  const ZNumberFormatInfo& info = ZNumberFormatInfo::Invariant());
+
+} // namespace zolt
