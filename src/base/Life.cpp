@@ -1,6 +1,5 @@
 #include "base/Life.h"
 
-#include <utility>
 #include <vector>
 
 namespace zolt {
@@ -47,6 +46,6 @@ void LifeId::End(LifeId life)
     lives.free.push_back(life.m_slot);
 }
 
-void Living::EndLife() { LifeId::End(std::exchange(m_life, LifeId())); }
+void Living::EndLife() { LifeId::End(m_life); }
 
 } // namespace zolt

@@ -1,0 +1,39 @@
+#include "host/ComponentType.h"
+
+#include "base/OrderedMap.h"
+
+#include <algorithm>
+
+namespace zolt::host {
+
+namespace {
+
+// Both names of a type lead to it.
+OrderedMap<std::string, const ComponentType*>& TypesByName()
+{
+    static OrderedMap<std::string, const ComponentType*> types;
+    return types;
+}
+
+} // namespace
+
+void ComponentType::Register(ComponentType& type, std::string_view fullName)
+{
+    type.m_name = fullName.substr(fullName.rfind('.') + 1);
+    TypesByName().Add(type.m_name, &type);
+    TypesByName().Add(fullName, &type);
+}
+
+const ComponentType* ComponentType::Find(std::string_view name)
+{
+    const auto found = TypesByName().Find(name);
+    return found ? *found : nullptr;
+}
+
+const Field* ComponentType::FindField(std::string_view name) const
+{
+    const auto found = std::find_if(m_fields.begin(), m_fields.end(), [&](const Field& f) { return f.name == name; });
+    return found == m_fields.end() ? nullptr : &*found;
+}
+
+} // namespace zolt::host

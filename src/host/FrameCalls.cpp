@@ -1,0 +1,55 @@
+#include "host/FrameCalls.h"
+
+#include "base/Log.h"
+#include "host/Component.h"
+
+#include <algorithm>
+
+namespace zolt::host {
+
+void FrameCalls::Add(Component& component)
+{
+    const ComponentType& type = component.Type();
+    if (!component.m_started && (type.WantsStart() || type.WantsFrame() || type.WantsLateFrame()))
+        m_new.push_back(&component);
+    if (type.WantsFrame())
+        m_frame.push_back(&component);
+    if (type.WantsLateFrame())
+        m_lateFrame.push_back(&component);
+}
+
+void FrameCalls::Remove(Component& component)
+{
+    for (List* list : {&m_new, &m_frame, &m_lateFrame})
+        std::replace(list->begin(), list->end(), &component, static_cast<Component*>(nullptr));
+}
+
+void FrameCalls::CallStart()
+{
+    for (size_t i = 0; i < m_new.size(); ++i) { // those that join meanwhile start too
+        Component* component = m_new[i];
+        if (!component)
+            continue;
+        m_new[i] = nullptr;
+        component->m_started = true;
+        guarded(component->Type().Name().c_str(), [&] { component->OnStart(); });
+    }
+    m_new.clear();
+}
+
+void FrameCalls::CallFrame() { Call(m_frame, &Component::OnFrame); }
+
+void FrameCalls::CallLateFrame() { Call(m_lateFrame, &Component::OnLateFrame); }
+
+void FrameCalls::Call(List& list, void (Component::*call)())
+{
+    const size_t count = list.size();
+    for (size_t i = 0; i < count; ++i) {
+        Component* component = list[i];
+        if (component && component->m_started)
+            guarded(component->Type().Name().c_str(), [&] { (component->*call)(); });
+    }
+    std::erase(list, nullptr);
+}
+
+} // namespace zolt::host

@@ -1,0 +1,115 @@
+#include "host/Host.h"
+
+#include "base/Clock.h"
+#include "base/Signal.h"
+#include "host/Assets.h"
+#include "host/FrameCalls.h"
+#include "host/Node.h"
+#include "host/Scene.h"
+
+#include <array>
+#include <functional>
+
+namespace zolt::host {
+
+namespace {
+
+struct HostState
+{
+    FrameCalls calls;
+    RoutineRunner routines{RoutineRunner::FirstStep::AtOnce, RoutineRunner::Order::Started};
+    std::array<Signal<>, static_cast<size_t>(Host::Stage::Count)> stages;
+    Signal<> onLowMemory{"low memory"};
+    std::vector<std::function<void(Component&)>> events;
+    bool lowMemory = false;
+    bool quitting = false;
+    std::vector<std::unique_ptr<Node>> deadNodes;
+    std::vector<std::unique_ptr<Component>> deadComponents;
+};
+
+// Made anew by Host::End, so that nothing of one run reaches the next.
+std::unique_ptr<HostState> s_state = std::make_unique<HostState>();
+
+void CallStage(Host::Stage stage) { s_state->stages[static_cast<size_t>(stage)](); }
+
+void TellAll(const std::function<void(Component&)>& event)
+{
+    for (Component* component : Scenes::FindAll<Component>())
+        if (component->Life().IsAlive() && component->IsActiveAndEnabled())
+            guarded("application event", [&] { event(*component); });
+}
+
+void SendEvents()
+{
+    for (const auto& event : std::exchange(s_state->events, {}))
+        TellAll(event);
+    if (std::exchange(s_state->lowMemory, false))
+        s_state->onLowMemory();
+}
+
+void FreeTheDead()
+{
+    while (!s_state->deadNodes.empty() || !s_state->deadComponents.empty()) {
+        const auto nodes = std::exchange(s_state->deadNodes, {});
+        const auto components = std::exchange(s_state->deadComponents, {});
+    }
+}
+
+} // namespace
+
+void Host::Step(double seconds)
+{
+    Clock::Advance(seconds);
+    CallStage(Stage::Input);
+    SendEvents();
+    Assets::Update();
+    Scenes::Update();
+    s_state->calls.CallStart();
+    s_state->calls.CallFrame();
+    s_state->routines.Update();
+    s_state->calls.CallLateFrame();
+    CallStage(Stage::Layout);
+    CallStage(Stage::Draw);
+    s_state->routines.EndFrame();
+    FreeTheDead();
+}
+
+void Host::OnStage(Stage stage, const Handler<>& handler) { s_state->stages[static_cast<size_t>(stage)].Add(handler); }
+
+void Host::SetFocus(bool focused)
+{
+    s_state->events.push_back([focused](Component& component) { component.OnApplicationFocus(focused); });
+}
+
+void Host::SetPaused(bool paused)
+{
+    s_state->events.push_back([paused](Component& component) { component.OnApplicationPause(paused); });
+}
+
+void Host::SetLowMemory() { s_state->lowMemory = true; }
+
+void Host::OnLowMemory(const Handler<>& handler) { s_state->onLowMemory.Add(handler); }
+
+void Host::Quit() { s_state->quitting = true; }
+
+bool Host::IsQuitting() { return s_state->quitting; }
+
+RoutineRunner& Host::Routines() { return s_state->routines; }
+
+FrameCalls& Host::Calls() { return s_state->calls; }
+
+void Host::Bury(std::unique_ptr<Node> node) { s_state->deadNodes.push_back(std::move(node)); }
+
+void Host::Bury(std::unique_ptr<Component> component) { s_state->deadComponents.push_back(std::move(component)); }
+
+void Host::End()
+{
+    TellAll([](Component& component) { component.OnApplicationQuit(); });
+    Scenes::Clear();
+    s_state->routines.StopAllCoroutines();
+    FreeTheDead();
+    s_state = std::make_unique<HostState>();
+    Clock::Reset();
+}
+
+} // namespace zolt::host

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "base/Handler.h"
+#include "base/Routine.h"
+
+#include <memory>
+
+namespace zolt::host {
+
+class Component;
+class FrameCalls;
+class Node;
+
+/// The frame of the host: who is called when.
+class Host
+{
+public:
+    /// Where those who stand above the scene have their place in the frame.
+    enum class Stage { Input, Layout, Draw, Count };
+
+    /// One frame, so many real seconds after the one before: input, application events, first
+    /// starts, frame calls, routines that are due, late calls, layout, drawing, routines that wait
+    /// for the end of the frame, destruction.
+    static void Step(double seconds);
+
+    static void OnStage(Stage stage, const Handler<>& handler);
+
+    // Application events; components hear of them at the beginning of the next frame.
+    static void SetFocus(bool focused);
+    static void SetPaused(bool paused);
+    static void SetLowMemory();
+    static void OnLowMemory(const Handler<>& handler);
+
+    /// Asks for the end of the program after this frame.
+    static void Quit();
+    static bool IsQuitting();
+
+    static inline int targetFrameRate = 30;
+
+    /// The components' routines.
+    static RoutineRunner& Routines();
+
+    /// Tells the components that the application quits, drops all scenes, routines and handlers
+    /// and sets the clock to its start: the end of a program, and a clean start for a test.
+    static void End();
+
+private:
+    friend class Component;
+    friend class Node;
+
+    static FrameCalls& Calls();
+    /// Keeps what is gone for everybody until the functions that run on it have returned.
+    static void Bury(std::unique_ptr<Node> node);
+    static void Bury(std::unique_ptr<Component> component);
+};
+
+} // namespace zolt::host
