@@ -13,8 +13,7 @@ bool Component::IsActiveAndEnabled() const { return m_enabled && m_node->IsActiv
 
 void Component::SetEnabled(bool enabled)
 {
-    if (enabled == m_enabled)
-        return;
+    if (enabled == m_enabled) return;
     m_enabled = enabled;
     if (!enabled)
         Deactivate();
@@ -28,8 +27,7 @@ void Component::Activate()
         m_created = true;
         guarded(m_type->Name().c_str(), [&] { OnCreate(); });
     }
-    if (!IsActiveAndEnabled() || m_running || !Life().IsAlive())
-        return;
+    if (!IsActiveAndEnabled() || m_running || !Life().IsAlive()) return;
     m_running = true;
     Host::Calls().Add(*this);
     guarded(m_type->Name().c_str(), [&] { OnEnable(); });
@@ -37,8 +35,7 @@ void Component::Activate()
 
 void Component::Deactivate()
 {
-    if (!m_running)
-        return;
+    if (!m_running) return;
     m_running = false;
     Host::Calls().Remove(*this);
     guarded(m_type->Name().c_str(), [&] { OnDisable(); });
@@ -47,20 +44,18 @@ void Component::Deactivate()
 void Component::End()
 {
     Deactivate();
-    if (m_created)
-        guarded(m_type->Name().c_str(), [&] { OnDestroy(); });
+    if (m_created) guarded(m_type->Name().c_str(), [&] { OnDestroy(); });
     EndLife();
 }
 
 void Component::Destroy()
 {
-    if (!Life().IsAlive())
-        return;
+    if (!Life().IsAlive()) return;
     End();
     auto& components = m_node->m_components;
-    const auto own = std::find_if(components.begin(), components.end(), [&](const auto& c) { return c.get() == this; });
-    if (own == components.end())
-        return;
+    const auto own =
+        std::find_if(components.begin(), components.end(), [&](const auto& c) { return c.get() == this; });
+    if (own == components.end()) return;
     Host::Bury(std::move(*own));
     components.erase(own);
 }

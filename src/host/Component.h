@@ -34,7 +34,7 @@ public:
     virtual void OnApplicationQuit() {}
 
     /// The scene node that carries it.
-    host::Node& Node() const { return *m_node; }
+    Node& Owner() const { return *m_node; }
     const ComponentType& Type() const { return *m_type; }
 
     bool IsEnabled() const { return m_enabled; }
@@ -51,14 +51,15 @@ public:
     void Destroy();
 
 private:
-    friend class host::Node;
-    friend class host::FrameCalls;
+    friend class Node;
+    friend class TemplateReader;
+    friend class FrameCalls;
 
     void Activate();
     void Deactivate();
     void End();
 
-    host::Node* m_node = nullptr;
+    Node* m_node = nullptr;
     const ComponentType* m_type = nullptr;
     bool m_enabled = true;
     bool m_created = false;

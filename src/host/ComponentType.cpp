@@ -1,6 +1,7 @@
 #include "host/ComponentType.h"
 
 #include "base/OrderedMap.h"
+#include "host/Component.h"
 
 #include <algorithm>
 
@@ -30,9 +31,12 @@ const ComponentType* ComponentType::Find(std::string_view name)
     return found ? *found : nullptr;
 }
 
+std::unique_ptr<Component> ComponentType::Make() const { return m_make(); }
+
 const Field* ComponentType::FindField(std::string_view name) const
 {
-    const auto found = std::find_if(m_fields.begin(), m_fields.end(), [&](const Field& f) { return f.name == name; });
+    const auto found =
+        std::find_if(m_fields.begin(), m_fields.end(), [&](const Field& f) { return f.name == name; });
     return found == m_fields.end() ? nullptr : &*found;
 }
 

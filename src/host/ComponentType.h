@@ -37,7 +37,7 @@ public:
     const std::string& Name() const { return m_name; }
     const std::vector<Field>& Fields() const { return m_fields; }
     const Field* FindField(std::string_view name) const;
-    std::unique_ptr<Component> Make() const { return m_make(); }
+    std::unique_ptr<Component> Make() const;
 
     bool WantsStart() const { return m_wantsStart; }
     bool WantsFrame() const { return m_wantsFrame; }
@@ -68,8 +68,7 @@ private:
         type.m_wantsStart = !std::is_same_v<decltype(&T::OnStart), void (Component::*)()>;
         type.m_wantsFrame = !std::is_same_v<decltype(&T::OnFrame), void (Component::*)()>;
         type.m_wantsLateFrame = !std::is_same_v<decltype(&T::OnLateFrame), void (Component::*)()>;
-        if constexpr (requires(ComponentType& t) { T::Describe(t); })
-            T::Describe(type);
+        if constexpr (requires(ComponentType & t) { T::Describe(t); }) T::Describe(type);
         return type;
     }
 

@@ -28,18 +28,15 @@ bool ReadInteger(const FieldText& text, int64_t& value)
 
 bool ReadFloats(const FieldText& text, std::span<float> values)
 {
-    if (text.words.size() != values.size())
-        return false;
+    if (text.words.size() != values.size()) return false;
     for (size_t i = 0; i < values.size(); ++i)
-        if (!Read(text.words[i], values[i]))
-            return false;
+        if (!Read(text.words[i], values[i])) return false;
     return true;
 }
 
 Node* FindNode(const FieldText& text)
 {
-    if (text.words.size() != 1 || !text.root)
-        return nullptr;
+    if (text.words.size() != 1 || !text.root) return nullptr;
     return text.words[0] == "." ? text.root : text.root->Find(text.words[0]);
 }
 
@@ -49,8 +46,7 @@ std::shared_ptr<Asset> LoadAsset(const std::string& path) { return Assets::Load<
 
 bool FieldValue<bool>::Read(const FieldText& text, bool& value)
 {
-    if (text.words.size() != 1 || (text.words[0] != "true" && text.words[0] != "false"))
-        return false;
+    if (text.words.size() != 1 || (text.words[0] != "true" && text.words[0] != "false")) return false;
     value = text.words[0] == "true";
     return true;
 }
@@ -59,16 +55,14 @@ bool FieldValue<Color>::Read(const FieldText& text, Color& value)
 {
     std::array<float, 4> channels{1, 1, 1, 1};
     const size_t count = text.words.size() == 3 ? 3 : 4;
-    if (!detail::ReadFloats(text, std::span(channels).first(count)))
-        return false;
+    if (!detail::ReadFloats(text, std::span(channels).first(count))) return false;
     value = std::bit_cast<Color>(channels);
     return true;
 }
 
 bool FieldValue<std::string>::Read(const FieldText& text, std::string& value)
 {
-    if (text.words.size() != 1)
-        return false;
+    if (text.words.size() != 1) return false;
     value = text.words[0];
     return true;
 }

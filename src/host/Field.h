@@ -44,9 +44,9 @@ struct Field
     std::string_view name;
     const std::type_info* type;
     void* (*at)(Component& component);
-    const char* expects;                                    // for messages: "3 numbers"
-    bool isReference;                                       // read after the whole tree stands
-    bool (*read)(const FieldText& text, void* value);       // false when the text doesn't fit
+    const char* expects;                              // for messages: "3 numbers"
+    bool isReference;                                 // read after the whole tree stands
+    bool (*read)(const FieldText& text, void* value); // false when the text doesn't fit
     void (*copy)(const void* from, void* to, const CopyMap& copies);
 
     template<auto Member>
@@ -83,8 +83,7 @@ struct FloatsValue : PlainValue<T>
     static bool Read(const FieldText& text, T& value)
     {
         std::array<float, Count> numbers;
-        if (!ReadFloats(text, numbers))
-            return false;
+        if (!ReadFloats(text, numbers)) return false;
         value = std::bit_cast<T>(numbers);
         return true;
     }
@@ -106,8 +105,7 @@ struct FieldValue<T, std::enable_if_t<std::is_integral_v<T>>> : detail::PlainVal
     static bool Read(const FieldText& text, T& value)
     {
         int64_t number = 0;
-        if (!detail::ReadInteger(text, number) || !std::in_range<T>(number))
-            return false;
+        if (!detail::ReadInteger(text, number) || !std::in_range<T>(number)) return false;
         value = static_cast<T>(number);
         return true;
     }
@@ -195,8 +193,7 @@ struct FieldValue<std::shared_ptr<T>, std::enable_if_t<std::is_base_of_v<Asset, 
     static constexpr const char* kExpects = "the path of an asset of the right kind";
     static bool Read(const FieldText& text, std::shared_ptr<T>& value)
     {
-        if (text.words.size() != 1)
-            return false;
+        if (text.words.size() != 1) return false;
         value = std::dynamic_pointer_cast<T>(detail::LoadAsset(text.words[0]));
         return value != nullptr;
     }
@@ -214,8 +211,7 @@ struct FieldValue<std::vector<T>>
         values.clear();
         for (size_t i = 0; i < text.words.size(); ++i) {
             T value{};
-            if (!Element::Read({text.words.subspan(i, 1), text.root}, value))
-                return false;
+            if (!Element::Read({text.words.subspan(i, 1), text.root}, value)) return false;
             values.push_back(std::move(value));
         }
         return true;
@@ -234,15 +230,16 @@ Field Field::Of(std::string_view name)
     using Owner = typename detail::MemberOf<decltype(Member)>::OwnerType;
     using Value = typename detail::MemberOf<decltype(Member)>::ValueType;
     using Access = FieldValue<Value>;
-    return {name,
-            &typeid(Value),
-            [](Component& component) -> void* { return &(static_cast<Owner&>(component).*Member); },
-            Access::kExpects,
-            Access::kIsReference,
-            [](const FieldText& text, void* value) { return Access::Read(text, *static_cast<Value*>(value)); },
-            [](const void* from, void* to, const CopyMap& copies) {
-                Access::Copy(*static_cast<const Value*>(from), *static_cast<Value*>(to), copies);
-            }};
+    return {
+        name,
+        &typeid(Value),
+        [](Component& component) -> void* { return &(static_cast<Owner&>(component).*Member); },
+        Access::kExpects,
+        Access::kIsReference,
+        [](const FieldText& text, void* value) { return Access::Read(text, *static_cast<Value*>(value)); },
+        [](const void* from, void* to, const CopyMap& copies) {
+            Access::Copy(*static_cast<const Value*>(from), *static_cast<Value*>(to), copies);
+        }};
 }
 
 } // namespace zolt::host

@@ -12,10 +12,8 @@ void FrameCalls::Add(Component& component)
     const ComponentType& type = component.Type();
     if (!component.m_started && (type.WantsStart() || type.WantsFrame() || type.WantsLateFrame()))
         m_new.push_back(&component);
-    if (type.WantsFrame())
-        m_frame.push_back(&component);
-    if (type.WantsLateFrame())
-        m_lateFrame.push_back(&component);
+    if (type.WantsFrame()) m_frame.push_back(&component);
+    if (type.WantsLateFrame()) m_lateFrame.push_back(&component);
 }
 
 void FrameCalls::Remove(Component& component)
@@ -28,8 +26,7 @@ void FrameCalls::CallStart()
 {
     for (size_t i = 0; i < m_new.size(); ++i) { // those that join meanwhile start too
         Component* component = m_new[i];
-        if (!component)
-            continue;
+        if (!component) continue;
         m_new[i] = nullptr;
         component->m_started = true;
         guarded(component->Type().Name().c_str(), [&] { component->OnStart(); });

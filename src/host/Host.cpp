@@ -1,7 +1,7 @@
 #include "host/Host.h"
 
 #include "base/Clock.h"
-#include "base/Signal.h"
+#include "base/HandlerList.h"
 #include "host/Assets.h"
 #include "host/FrameCalls.h"
 #include "host/Node.h"
@@ -18,8 +18,8 @@ struct HostState
 {
     FrameCalls calls;
     RoutineRunner routines{RoutineRunner::FirstStep::AtOnce, RoutineRunner::Order::Started};
-    std::array<Signal<>, static_cast<size_t>(Host::Stage::Count)> stages;
-    Signal<> onLowMemory{"low memory"};
+    std::array<HandlerList<>, static_cast<size_t>(Host::Stage::Count)> stages;
+    HandlerList<> onLowMemory;
     std::vector<std::function<void(Component&)>> events;
     bool lowMemory = false;
     bool quitting = false;
@@ -43,8 +43,7 @@ void SendEvents()
 {
     for (const auto& event : std::exchange(s_state->events, {}))
         TellAll(event);
-    if (std::exchange(s_state->lowMemory, false))
-        s_state->onLowMemory();
+    if (std::exchange(s_state->lowMemory, false)) s_state->onLowMemory();
 }
 
 void FreeTheDead()
@@ -74,7 +73,10 @@ void Host::Step(double seconds)
     FreeTheDead();
 }
 
-void Host::OnStage(Stage stage, const Handler<>& handler) { s_state->stages[static_cast<size_t>(stage)].Add(handler); }
+void Host::OnStage(Stage stage, const Handler<>& handler)
+{
+    s_state->stages[static_cast<size_t>(stage)].Add(handler);
+}
 
 void Host::SetFocus(bool focused)
 {
@@ -100,7 +102,10 @@ FrameCalls& Host::Calls() { return s_state->calls; }
 
 void Host::Bury(std::unique_ptr<Node> node) { s_state->deadNodes.push_back(std::move(node)); }
 
-void Host::Bury(std::unique_ptr<Component> component) { s_state->deadComponents.push_back(std::move(component)); }
+void Host::Bury(std::unique_ptr<Component> component)
+{
+    s_state->deadComponents.push_back(std::move(component));
+}
 
 void Host::End()
 {

@@ -16,7 +16,13 @@ class Host
 {
 public:
     /// Where those who stand above the scene have their place in the frame.
-    enum class Stage { Input, Layout, Draw, Count };
+    enum class Stage
+    {
+        Input,
+        Layout,
+        Draw,
+        Count
+    };
 
     /// One frame, so many real seconds after the one before: input, application events, first
     /// starts, frame calls, routines that are due, late calls, layout, drawing, routines that wait

@@ -19,8 +19,7 @@ void ForEachWhileChanging(const std::vector<std::unique_ptr<T>>& list, Call call
     for (size_t i = 0; i < list.size();) {
         T* item = list[i].get();
         call(*item);
-        if (i < list.size() && list[i].get() == item)
-            ++i;
+        if (i < list.size() && list[i].get() == item) ++i;
     }
 }
 
@@ -42,8 +41,7 @@ Node& Node::Create(std::string_view name, Node* parent)
 
 void Node::SetActive(bool active)
 {
-    if (active == m_active)
-        return;
+    if (active == m_active) return;
     m_active = active;
     ApplyActive(m_parent && m_parent->m_running);
 }
@@ -51,8 +49,7 @@ void Node::SetActive(bool active)
 void Node::ApplyActive(bool parentRuns)
 {
     const bool run = parentRuns && m_active;
-    if (run == m_running)
-        return;
+    if (run == m_running) return;
     m_running = run;
     ForEachWhileChanging(m_components, [&](Component& component) {
         if (m_running != run) // a component turned it round, and all is done
@@ -75,7 +72,7 @@ Node& Node::Root()
     return *node;
 }
 
-Scene& Node::Scene() const
+Scene& Node::OwnScene() const
 {
     const Node* node = this;
     while (node->m_parent)
@@ -86,36 +83,32 @@ Scene& Node::Scene() const
 bool Node::IsChildOf(const Node& other) const
 {
     for (const Node* node = this; node; node = node->m_parent)
-        if (node == &other)
-            return true;
+        if (node == &other) return true;
     return false;
 }
 
 Node& Node::Child(size_t index) const
 {
-    if (index >= m_children.size())
-        throw OutOfRange("index", "no such child");
+    if (index >= m_children.size()) throw OutOfRange("index", "no such child");
     return *m_children[index];
 }
 
 size_t Node::SiblingIndex() const
 {
-    if (!m_parent)
-        return 0;
+    if (!m_parent) return 0;
     const auto& siblings = m_parent->m_children;
-    const auto own = std::find_if(siblings.begin(), siblings.end(), [&](const auto& n) { return n.get() == this; });
+    const auto own =
+        std::find_if(siblings.begin(), siblings.end(), [&](const auto& n) { return n.get() == this; });
     return static_cast<size_t>(own - siblings.begin());
 }
 
 void Node::SetSiblingIndex(size_t index)
 {
-    if (!m_parent)
-        return;
+    if (!m_parent) return;
     auto& siblings = m_parent->m_children;
     const auto from = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
     const auto to = siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size() - 1));
-    if (from == to)
-        return;
+    if (from == to) return;
     if (from < to)
         std::rotate(from, from + 1, to + 1);
     else
@@ -125,28 +118,26 @@ void Node::SetSiblingIndex(size_t index)
 
 void Node::SetParent(Node* parent, bool keepWorldPlace)
 {
-    if (parent == Parent())
-        return;
+    if (parent == Parent()) return;
     if (parent && parent->IsChildOf(*this))
         throw InvalidOperation("a node can't stand below itself: " + m_name);
     const Vector3 position = Position();
     const Quaternion rotation = Rotation();
     const Vector3 scale = WorldScale();
-    MoveTo(parent ? *parent : *Scene().m_top);
-    if (!keepWorldPlace)
-        return;
+    MoveTo(parent ? *parent : *OwnScene().m_top);
+    if (!keepWorldPlace) return;
     const Vector3 parentScale = parent ? parent->WorldScale() : Vector3{1, 1, 1};
     SetPosition(position);
     SetRotation(rotation);
-    SetLocalScale({Divided(scale.x, parentScale.x), Divided(scale.y, parentScale.y), Divided(scale.z, parentScale.z)});
+    SetLocalScale(
+        {Divided(scale.x, parentScale.x), Divided(scale.y, parentScale.y), Divided(scale.z, parentScale.z)});
 }
 
 void Node::SurviveSceneLoads() { Root().MoveTo(*Scenes::Survivors().m_top); }
 
 void Node::MoveTo(Node& parent)
 {
-    if (m_parent == &parent)
-        return;
+    if (m_parent == &parent) return;
     Node* before = m_parent;
     parent.Adopt(Release());
     need(before, "parent of a node").TellChildrenChanged();
@@ -189,11 +180,9 @@ Node* Node::Find(std::string_view path) const
     const size_t slash = path.find('/');
     const std::string_view first = path.substr(0, slash);
     for (const auto& child : m_children) {
-        if (child->m_name != first)
-            continue;
+        if (child->m_name != first) continue;
         Node* found = slash == std::string_view::npos ? child.get() : child->Find(path.substr(slash + 1));
-        if (found)
-            return found;
+        if (found) return found;
     }
     return nullptr;
 }
@@ -201,8 +190,7 @@ Node* Node::Find(std::string_view path) const
 Node& Node::Clone(Node* parent) const
 {
     return CloneInto(parent ? *parent : *Scenes::Active().m_top, [&](Node& made) {
-        if (parent || !m_parent)
-            return;
+        if (parent || !m_parent) return;
         made.m_position = Position();
         made.m_rotation = Rotation();
         made.m_scale = WorldScale();
@@ -266,8 +254,7 @@ void Node::CopyFields(const CopyMap& copies) const
 
 void Node::Destroy()
 {
-    if (!Life().IsAlive() || m_ending || m_scene)
-        return;
+    if (!Life().IsAlive() || m_ending || m_scene) return;
     NotifyEnd();
     EndLives();
     if (Node* parent = m_parent) {
@@ -300,8 +287,7 @@ void Node::EndLives()
 Component& Node::Add(const ComponentType& type)
 {
     Component& component = Attach(type);
-    if (m_running)
-        component.Activate();
+    if (m_running) component.Activate();
     return component;
 }
 
@@ -323,32 +309,26 @@ Component* Node::Get(const ComponentType& type) const
 
 void Node::SetLocalPosition(Vector3 position)
 {
-    if (position == m_position)
-        return;
+    if (position == m_position) return;
     m_position = position;
     PlaceChanged();
 }
 
 void Node::SetLocalRotation(Quaternion rotation)
 {
-    if (rotation == m_rotation)
-        return;
+    if (rotation == m_rotation) return;
     m_rotation = rotation;
     PlaceChanged();
 }
 
 void Node::SetLocalScale(Vector3 scale)
 {
-    if (scale == m_scale)
-        return;
+    if (scale == m_scale) return;
     m_scale = scale;
     PlaceChanged();
 }
 
-Vector3 Node::Position() const
-{
-    return m_parent ? m_parent->LocalToWorld().Point(m_position) : m_position;
-}
+Vector3 Node::Position() const { return m_parent ? m_parent->LocalToWorld().Point(m_position) : m_position; }
 
 Quaternion Node::Rotation() const { return m_parent ? m_parent->Rotation() * m_rotation : m_rotation; }
 

@@ -42,7 +42,7 @@ public:
 
     Node* Parent() const;
     Node& Root();
-    host::Scene& Scene() const;
+    Scene& OwnScene() const;
     /// Moves the node with its children behind the last child of another, or to the root. Its
     /// place in the world stays, or its place relative to the parent.
     void SetParent(Node* parent, bool keepWorldPlace = true);
@@ -82,8 +82,7 @@ public:
     T* Get() const
     {
         for (const auto& component : m_components)
-            if (T* found = dynamic_cast<T*>(component.get()))
-                return found;
+            if (T* found = dynamic_cast<T*>(component.get())) return found;
         return nullptr;
     }
     Component* Get(const ComponentType& type) const;
@@ -108,8 +107,7 @@ public:
     T* GetInParents() const
     {
         for (const Node* node = this; node; node = node->Parent())
-            if (T* found = node->Get<T>())
-                return found;
+            if (T* found = node->Get<T>()) return found;
         return nullptr;
     }
 
@@ -125,13 +123,10 @@ public:
     template<class T>
     T* GetInChildren(bool includeInactive = false) const
     {
-        if (!includeInactive && !m_running)
-            return nullptr;
-        if (T* found = Get<T>())
-            return found;
+        if (!includeInactive && !m_running) return nullptr;
+        if (T* found = Get<T>()) return found;
         for (const auto& child : m_children)
-            if (T* found = child->GetInChildren<T>(includeInactive))
-                return found;
+            if (T* found = child->GetInChildren<T>(includeInactive)) return found;
         return nullptr;
     }
 
@@ -166,7 +161,7 @@ public:
 
 private:
     friend class Component;
-    friend class host::Scene;
+    friend class Scene;
     friend class TemplateReader;
 
     explicit Node(std::string_view name);
@@ -175,15 +170,13 @@ private:
     void Collect(std::vector<T*>& found) const
     {
         for (const auto& component : m_components)
-            if (T* fitting = dynamic_cast<T*>(component.get()))
-                found.push_back(fitting);
+            if (T* fitting = dynamic_cast<T*>(component.get())) found.push_back(fitting);
     }
 
     template<class T>
     void CollectInChildren(std::vector<T*>& found, bool includeInactive) const
     {
-        if (!includeInactive && !m_running)
-            return;
+        if (!includeInactive && !m_running) return;
         Collect(found);
         for (const auto& child : m_children)
             child->CollectInChildren(found, includeInactive);
@@ -211,8 +204,8 @@ private:
     bool m_active = true;
     bool m_running = false; // active with all its parents, as far as the components were told
     bool m_ending = false;
-    Node* m_parent = nullptr; // the scene's own node for a root node
-    host::Scene* m_scene = nullptr; // set on the scene's own node
+    Node* m_parent = nullptr;       // the scene's own node for a root node
+    Scene* m_scene = nullptr; // set on the scene's own node
     std::vector<std::unique_ptr<Node>> m_children;
     std::vector<std::unique_ptr<Component>> m_components;
 

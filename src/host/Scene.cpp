@@ -1,7 +1,7 @@
 #include "host/Scene.h"
 
+#include "base/HandlerList.h"
 #include "base/OrderedMap.h"
-#include "base/Signal.h"
 #include "host/Template.h"
 
 #include <algorithm>
@@ -16,7 +16,7 @@ struct SceneList
     Scene* active = nullptr;
     Scene* survivors = nullptr;
     std::vector<std::shared_ptr<SceneLoad>> loads;
-    Signal<std::string_view> onLoaded{"scene loaded"};
+    HandlerList<std::string_view> onLoaded;
 };
 
 SceneList& List()
@@ -40,30 +40,26 @@ Scene& AddScene(std::string_view name)
 void RemoveScene(Scene* scene)
 {
     auto& loaded = List().loaded;
-    const auto found = std::find_if(loaded.begin(), loaded.end(), [&](const auto& s) { return s.get() == scene; });
-    if (found == loaded.end())
-        return;
+    const auto found =
+        std::find_if(loaded.begin(), loaded.end(), [&](const auto& s) { return s.get() == scene; });
+    if (found == loaded.end()) return;
     const std::unique_ptr<Scene> removed = std::move(*found);
     loaded.erase(found);
-    if (List().active == scene)
-        List().active = nullptr;
+    if (List().active == scene) List().active = nullptr;
 }
 
 Scene* FindScene(std::string_view name)
 {
     for (const auto& scene : List().loaded)
-        if (scene->Name() == name)
-            return scene.get();
+        if (scene->Name() == name) return scene.get();
     return nullptr;
 }
 
 void Fill(std::string_view name)
 {
-    if (const Scenes::Builder* build = Builders().Find(name))
-        return (*build)();
+    if (const Scenes::Builder* build = Builders().Find(name)) return (*build)();
     const auto content = Assets::Load<Template>("Scenes/" + std::string(name));
-    if (!content)
-        throw MissingObject("scene " + std::string(name));
+    if (!content) throw MissingObject("scene " + std::string(name));
     // The template's root stands for the scene; its children are the root nodes.
     for (const auto& root : content->Root().Children())
         root->Clone().SetName(root->Name());
@@ -72,15 +68,12 @@ void Fill(std::string_view name)
 Node* FindActiveBelow(const Node& node, std::string_view name, std::string_view rest)
 {
     for (const auto& child : node.Children()) {
-        if (!child->IsActiveInHierarchy())
-            continue;
+        if (!child->IsActiveInHierarchy()) continue;
         if (child->Name() == name) {
             Node* found = rest.empty() ? child.get() : child->Find(rest);
-            if (found && found->IsActiveInHierarchy())
-                return found;
+            if (found && found->IsActiveInHierarchy()) return found;
         }
-        if (Node* found = FindActiveBelow(*child, name, rest))
-            return found;
+        if (Node* found = FindActiveBelow(*child, name, rest)) return found;
     }
     return nullptr;
 }
@@ -98,8 +91,7 @@ Scene::~Scene() { m_top->DestroyChildren(); }
 Node* Scene::FindRoot(std::string_view name) const
 {
     for (const auto& root : Roots())
-        if (root->Name() == name)
-            return root.get();
+        if (root->Name() == name) return root.get();
     return nullptr;
 }
 
@@ -109,13 +101,11 @@ void Scenes::Load(std::string_view name, bool additive)
 {
     if (!additive)
         for (size_t i = List().loaded.size(); i-- > 0;)
-            if (List().loaded[i].get() != List().survivors)
-                RemoveScene(List().loaded[i].get());
+            if (List().loaded[i].get() != List().survivors) RemoveScene(List().loaded[i].get());
     Scene* before = List().active;
     List().active = &AddScene(name);
     guarded("scene load", [&] { Fill(name); });
-    if (additive && before)
-        List().active = before;
+    if (additive && before) List().active = before;
     List().onLoaded(name);
 }
 
@@ -136,8 +126,7 @@ void Scenes::Update()
             load->m_progress = 0.9f;
             continue;
         }
-        if (!load->allowActivation)
-            continue;
+        if (!load->allowActivation) continue;
         Load(load->m_name, load->m_additive);
         load->m_progress = 1;
         load->m_done = true;
@@ -149,16 +138,14 @@ void Scenes::Unload(std::string_view name) { RemoveScene(FindScene(name)); }
 
 Scene& Scenes::Active()
 {
-    if (!List().active)
-        List().active = &AddScene("");
+    if (!List().active) List().active = &AddScene("");
     return *List().active;
 }
 
 bool Scenes::SetActive(std::string_view name)
 {
     Scene* scene = FindScene(name);
-    if (scene)
-        List().active = scene;
+    if (scene) List().active = scene;
     return scene != nullptr;
 }
 
@@ -169,15 +156,13 @@ Node* Scenes::FindActive(std::string_view path)
     const size_t slash = std::min(path.find('/'), path.size());
     const std::string_view rest = path.substr(std::min(slash + 1, path.size()));
     for (const auto& scene : List().loaded)
-        if (Node* found = FindActiveBelow(*scene->m_top, path.substr(0, slash), rest))
-            return found;
+        if (Node* found = FindActiveBelow(*scene->m_top, path.substr(0, slash), rest)) return found;
     return nullptr;
 }
 
 Scene& Scenes::Survivors()
 {
-    if (!List().survivors)
-        List().survivors = &AddScene("Survivors");
+    if (!List().survivors) List().survivors = &AddScene("Survivors");
     return *List().survivors;
 }
 

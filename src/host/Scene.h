@@ -89,8 +89,7 @@ public:
     {
         for (const auto& scene : All())
             for (const auto& root : scene->Roots())
-                if (T* component = root->template GetInChildren<T>())
-                    return component;
+                if (T* component = root->template GetInChildren<T>()) return component;
         return nullptr;
     }
 

@@ -8,7 +8,7 @@ namespace zolt::host {
 
 namespace {
 
-/// Splits the text into words, quoted texts and the signs "{", "}" and "=".
+/// Splits the text into words, quoted texts and the signs { } = and the comma.
 class Words
 {
 public:
@@ -29,15 +29,13 @@ public:
 
     std::string TakeWord(std::string_view what)
     {
-        if (!IsWord())
-            Fail(what);
+        if (!IsWord()) Fail(what);
         return Take();
     }
 
     void TakeSign(char sign)
     {
-        if (!IsSign(sign))
-            Fail(std::string_view(&sign, 1));
+        if (!IsSign(sign)) Fail(std::string_view(&sign, 1));
         Advance();
     }
 
@@ -52,7 +50,14 @@ public:
     }
 
 private:
-    enum class Kind { Word, Sign, End };
+    enum class Kind
+    {
+        Word,
+        Sign,
+        End
+    };
+    static constexpr std::string_view kSigns = "{}=,";
+    static constexpr std::string_view kWordEnds = " \t\r\n{}=,#\"";
 
     void Advance()
     {
@@ -63,13 +68,13 @@ private:
             return;
         }
         const char c = m_text[m_at];
-        m_kind = c == '{' || c == '}' || c == '=' ? Kind::Sign : Kind::Word;
+        m_kind = kSigns.find(c) != kSigns.npos ? Kind::Sign : Kind::Word;
         if (m_kind == Kind::Sign)
             m_word = m_text[m_at++];
         else if (c == '"')
             ReadQuoted();
         else
-            while (m_at < m_text.size() && std::string_view(" \t\r\n{}=#\"").find(m_text[m_at]) == std::string_view::npos)
+            while (m_at < m_text.size() && kWordEnds.find(m_text[m_at]) == kWordEnds.npos)
                 m_word += m_text[m_at++];
     }
 
@@ -81,8 +86,7 @@ private:
                 m_at = std::min(m_text.find('\n', m_at), m_text.size());
             else if (c != ' ' && c != '\t' && c != '\r' && c != '\n')
                 return;
-            if (m_at < m_text.size() && m_text[m_at] == '\n')
-                ++m_line;
+            if (m_at < m_text.size() && m_text[m_at] == '\n') ++m_line;
         }
     }
 
@@ -99,8 +103,7 @@ private:
             }
             m_word += c;
         }
-        if (m_at >= m_text.size())
-            Fail(start, "expected the closing quote of this text");
+        if (m_at >= m_text.size()) Fail(start, "expected the closing quote of this text");
         ++m_at;
     }
 
@@ -122,12 +125,10 @@ public:
 
     std::unique_ptr<Node> Read()
     {
-        if (m_words.Word() != "node")
-            m_words.Fail("node");
+        if (m_words.Word() != "node") m_words.Fail("node");
         m_words.Take();
         std::unique_ptr<Node> root = ReadNode();
-        if (!m_words.IsEnd())
-            m_words.Fail("the end of the file");
+        if (!m_words.IsEnd()) m_words.Fail("the end of the file");
         for (const Reference& reference : m_references)
             ReadField(*reference.component, *reference.field, {reference.words, root.get()}, reference.line);
         return root;
@@ -166,7 +167,7 @@ private:
         parent.m_children.push_back(std::move(child));
     }
 
-    /// The words behind "=" on the same line.
+    /// The words behind "=", up to a comma or the end of the line.
     std::vector<std::string> ReadValue()
     {
         const int line = m_words.Line();
@@ -174,6 +175,7 @@ private:
         std::vector<std::string> words;
         while (m_words.IsWord() && m_words.Line() == line)
             words.push_back(m_words.Take());
+        if (m_words.IsSign(',')) m_words.Take();
         return words;
     }
 
@@ -197,7 +199,9 @@ private:
             Set(text, degrees, line);
             node.m_rotation = Quaternion::FromDegrees(degrees);
         } else
-            m_words.Fail(line, Format("expected position, degrees, scale, active, static, hidden or layer, found {0}", name));
+            m_words.Fail(
+                line, Format("expected position, degrees, scale, active, static, hidden or layer, found {0}",
+                             name));
     }
 
     template<class T>
@@ -210,8 +214,7 @@ private:
     void ReadComponent(Node& node, const std::string& name, int line)
     {
         const ComponentType* type = ComponentType::Find(name);
-        if (!type)
-            m_words.Fail(line, Format("expected the name of a component, found {0}", name));
+        if (!type) m_words.Fail(line, Format("expected the name of a component, found {0}", name));
         Component& component = node.Attach(*type);
         m_words.TakeSign('{');
         while (!m_words.IsSign('}')) {

@@ -18,7 +18,7 @@ namespace zolt::host {
 ///             sprite = "UITex/Login/frame"
 ///             label = Title/Text    # a reference: a path from the template's root
 ///         }
-///         node Title { Text { text = "Hello" } }
+///         node Title { Text { text = "Hello", size = 20 } }
 ///     }
 class Template : public Asset
 {

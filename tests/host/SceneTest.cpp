@@ -1,6 +1,6 @@
+#include "host/Scene.h"
 #include "base/Clock.h"
 #include "host/Host.h"
-#include "host/Scene.h"
 #include "host/Template.h"
 
 #include <gtest/gtest.h>
@@ -29,8 +29,7 @@ struct Witness : Component
     void OnCreate() override
     {
         Note(".create");
-        if (disableInCreate)
-            SetEnabled(false);
+        if (disableInCreate) SetEnabled(false);
     }
     void OnEnable() override { Note(".enable"); }
     void OnStart() override { Note(".start"); }
@@ -187,7 +186,7 @@ TEST_F(SceneTest, RoutinesRunWithTheirComponent)
         Host::Step(0.1);
     EXPECT_EQ(Seen(), "later ");
     witness.StartCoroutine(WaitForFrameEnd(Witness::seen));
-    witness.Node().Destroy();
+    witness.Owner().Destroy();
     Seen();
     Host::Step(0.1);
     EXPECT_EQ(Seen(), "");
@@ -199,12 +198,13 @@ TEST_F(SceneTest, TemplatesGiveWholeTrees)
     const auto made = Template::Read(R"(
         node Window {   # a comment
             position = 1 2.5 -3
-            Witness { name = "two words"  other = Body/Leaf }
+            Witness { name = "two words", other = Body/Leaf }
             node Body {
                 active = false
-                node Leaf { Tests.Witness { name = leaf  target = . } }
+                node Leaf { Tests.Witness { name = leaf, target = . } }
             }
-        })", "Window.node");
+        })",
+                                     "Window.node");
     EXPECT_EQ(Seen(), "");
     Node& window = made->Root().Clone();
     EXPECT_EQ(Seen(), "two words.create two words.enable ");

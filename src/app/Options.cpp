@@ -1,0 +1,51 @@
+#include "app/Options.h"
+
+#include "base/Error.h"
+#include "base/Format.h"
+
+#include <charconv>
+#include <string_view>
+
+namespace zolt::app {
+
+namespace {
+
+int ReadCount(std::string_view option, std::string_view text)
+{
+    int value = 0;
+    const char* end = text.data() + text.size();
+    const auto result = std::from_chars(text.data(), end, value);
+    if (result.ec != std::errc() || result.ptr != end || value < 0)
+        throw InvalidArgument(Format("{0} wants a number, not \"{1}\"", option, text));
+    return value;
+}
+
+} // namespace
+
+Options Options::Read(std::span<char*> arguments)
+{
+    Options options;
+    for (size_t i = 0; i < arguments.size(); ++i) {
+        const std::string_view option = arguments[i];
+        const auto value = [&] { return std::string_view(i + 1 < arguments.size() ? arguments[++i] : ""); };
+        if (option == "--headless")
+            options.headless = true;
+        else if (option == "--frames")
+            options.frames = ReadCount(option, value());
+        else if (option == "--help")
+            options.help = true;
+        else
+            throw InvalidArgument(Format("unknown option {0}\n{1}", option, Help()));
+    }
+    return options;
+}
+
+const char* Options::Help()
+{
+    return "options:\n"
+           "  --headless    without a window, as fast as it goes\n"
+           "  --frames N    end after N frames\n"
+           "  --help        show this\n";
+}
+
+} // namespace zolt::app

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <span>
+#include <string>
+
+namespace zolt::app {
+
+/// What the command line asks for.
+struct Options
+{
+    bool headless = false; // no window; frames follow each other without a pause
+    int frames = 0;        // end after so many; 0 runs until the client quits
+    bool help = false;
+
+    /// Throws an InvalidArgument that names what isn't understood.
+    static Options Read(std::span<char*> arguments);
+    static const char* Help();
+};
+
+} // namespace zolt::app
