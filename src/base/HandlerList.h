@@ -25,6 +25,12 @@ public:
         DropSilent();
     }
 
+    void Clear()
+    {
+        std::fill(m_handlers.begin(), m_handlers.end(), Handler<Args...>());
+        DropSilent();
+    }
+
     void operator()(const Args&... args)
     {
         ++m_calls;

@@ -3,9 +3,11 @@
 #include "base/Clock.h"
 #include "base/HandlerList.h"
 #include "host/Assets.h"
+#include "host/EngineLog.h"
 #include "host/FrameCalls.h"
 #include "host/Node.h"
 #include "host/Scene.h"
+#include "host/Settings.h"
 
 #include <array>
 #include <functional>
@@ -60,6 +62,7 @@ void Host::Step(double seconds)
 {
     Clock::Advance(seconds);
     CallStage(Stage::Input);
+    EngineLog::Update();
     SendEvents();
     Assets::Update();
     Scenes::Update();
@@ -85,6 +88,7 @@ void Host::SetFocus(bool focused)
 
 void Host::SetPaused(bool paused)
 {
+    if (paused) Settings::Save();
     s_state->events.push_back([paused](Component& component) { component.OnApplicationPause(paused); });
 }
 
@@ -113,6 +117,7 @@ void Host::End()
     Scenes::Clear();
     s_state->routines.StopAllCoroutines();
     FreeTheDead();
+    Settings::Save();
     s_state = std::make_unique<HostState>();
     Clock::Reset();
 }

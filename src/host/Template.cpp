@@ -261,4 +261,9 @@ std::shared_ptr<Template> Template::Read(std::string_view text, std::string_view
     return result;
 }
 
+void Template::RegisterLoader()
+{
+    Assets::Register<Template>({".node"}, [](AssetFile file) { return Read(file.bytes, file.path); });
+}
+
 } // namespace zolt::host
