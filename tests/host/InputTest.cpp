@@ -1,5 +1,7 @@
 #include "host/Input.h"
 
+#include "host/Host.h"
+
 #include <gtest/gtest.h>
 
 namespace zolt::host {
@@ -14,12 +16,12 @@ TEST(Input, KeysArePressedAndReleasedForOneFrame)
     Input::PressKey(key);
     Input::PressKey(key); // the keyboard repeats it
     EXPECT_EQ(state(), (std::vector{true, true, false}));
-    Input::EndFrame();
+    Host::Step(0.1);
     Input::PressKey(key);
     EXPECT_EQ(state(), (std::vector{true, false, false}));
-    Input::ReleaseAll();
+    Host::SetFocus(false);
     EXPECT_EQ(state(), (std::vector{false, false, true}));
-    Input::EndFrame();
+    Host::Step(0.1);
     EXPECT_EQ(state(), (std::vector{false, false, false}));
 }
 
