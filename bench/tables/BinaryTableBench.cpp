@@ -1,5 +1,5 @@
 #include "bench/tables/skill.pb.h"
-#include "tables/BinaryTable.h"
+#include "tables/TableFile.h"
 #include "tables/rows/SkillTable.h"
 
 #include <benchmark/benchmark.h>
@@ -46,9 +46,9 @@ void FillSkill(SkillTable& skill, uint32_t id, std::mt19937& random)
     skill.iImbaMulti = {100, 100, 100, 100};
 }
 
-const std::string& SkillFile()
+const TableFile& SkillFile()
 {
-    static const std::string file = [] {
+    static const TableFile file = [] {
         std::mt19937 random(1);
         std::string all;
         for (uint32_t id = 0; all.size() < kFileSize; ++id) {
@@ -58,7 +58,7 @@ const std::string& SkillFile()
             one.Add(skill.uiTypeID, &skill);
             all += WriteBinaryTable(LayoutOf<SkillTable>(), one);
         }
-        return all;
+        return TableFile{"Skillbin", std::move(all)};
     }();
     return file;
 }
@@ -72,7 +72,7 @@ size_t HeapInUse()
 template<class Load>
 void Measure(benchmark::State& state, Load load)
 {
-    const std::string& file = SkillFile();
+    const TableFile& file = SkillFile();
     const size_t before = HeapInUse();
     size_t kept = 0;
     for (auto _ : state) {
@@ -82,13 +82,13 @@ void Measure(benchmark::State& state, Load load)
         table = {};
         state.ResumeTiming();
     }
-    state.SetBytesProcessed(state.iterations() * static_cast<int64_t>(file.size()));
+    state.SetBytesProcessed(state.iterations() * static_cast<int64_t>(file.bytes.size()));
     state.counters["MB kept"] = static_cast<double>(kept) / (1 << 20);
 }
 
 void ReadSkills(benchmark::State& state)
 {
-    Measure(state, [](const std::string& file) {
+    Measure(state, [](const TableFile& file) {
         auto storage = std::make_unique<RowStorage>();
         RowMap rows = ReadBinaryTable(LayoutOf<SkillTable>(), file, *storage);
         return std::pair(std::move(storage), std::move(rows));
@@ -98,9 +98,9 @@ BENCHMARK(ReadSkills)->Unit(benchmark::kMillisecond);
 
 void ReadSkillsWithGeneratedCode(benchmark::State& state)
 {
-    Measure(state, [](const std::string& file) {
+    Measure(state, [](const TableFile& file) {
         auto table = std::make_unique<reference::Table>();
-        if (!table->ParseFromString(file)) std::abort();
+        if (!table->ParseFromString(file.bytes)) std::abort();
         return table;
     });
 }
@@ -108,10 +108,10 @@ BENCHMARK(ReadSkillsWithGeneratedCode)->Unit(benchmark::kMillisecond);
 
 void ReadSkillsWithGeneratedCodeInArena(benchmark::State& state)
 {
-    Measure(state, [](const std::string& file) {
+    Measure(state, [](const TableFile& file) {
         auto arena = std::make_unique<google::protobuf::Arena>();
         auto* table = google::protobuf::Arena::CreateMessage<reference::Table>(arena.get());
-        if (!table->ParseFromString(file)) std::abort();
+        if (!table->ParseFromString(file.bytes)) std::abort();
         return arena;
     });
 }

@@ -1,4 +1,4 @@
-#include "tables/BinaryTable.h"
+#include "tables/TableFile.h"
 
 #include "tables/WireFormat.h"
 
@@ -237,9 +237,13 @@ std::string WriteColumns(const RowLayout& layout, const void* row)
 
 } // namespace
 
-RowMap ReadBinaryTable(const RowLayout& layout, std::string_view file, RowStorage& storage)
+RowMap ReadBinaryTable(const RowLayout& layout, const TableFile& file, RowStorage& storage)
 {
-    return TableReader(layout, storage).Read(WireReader(file));
+    try {
+        return TableReader(layout, storage).Read(WireReader(file.bytes));
+    } catch (const FormatError& error) {
+        throw FormatError(file.path + ": " + error.what());
+    }
 }
 
 std::string WriteBinaryTable(const RowLayout& layout, const RowMap& rows)

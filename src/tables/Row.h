@@ -79,6 +79,13 @@ struct RowLayout
     uint32_t size;
     std::span<const Column> columns;
     void (*construct)(void* place);
+
+    /// The value of the first column.
+    uint64_t KeyOf(const void* row) const
+    {
+        const Column& key = columns.front();
+        return key.kind == ColumnKind::UInt64 ? ValueAt<uint64_t>(row, key) : ValueAt<uint32_t>(row, key);
+    }
 };
 
 /// Row classes have the tags 1 to this one.
