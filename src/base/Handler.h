@@ -22,7 +22,7 @@ public:
     template<class Callable>
     Handler(const Living* owner, Callable callable)
         : m_kept(std::make_shared<Callable>(std::move(callable))), m_target(m_kept.get()),
-          m_call(&CallCallable<Callable>), m_owner(owner->Life()), m_owned(true)
+          m_call(&CallCallable<Callable>), m_owner(owner)
     {
     }
 
@@ -54,13 +54,12 @@ public:
         handler.m_call = [](void* object, Args... args) {
             (static_cast<Target*>(object)->*Method)(std::forward<Args>(args)...);
         };
-        handler.m_owner = target->Life();
-        handler.m_owned = true;
+        handler.m_owner = target;
         return handler;
     }
 
     /// True while a call would reach something.
-    explicit operator bool() const { return m_call && (!m_owned || m_owner.IsAlive()); }
+    explicit operator bool() const { return m_call && !m_owner.IsGone(); }
 
     void operator()(Args... args) const
     {
@@ -84,8 +83,7 @@ private:
     std::shared_ptr<void> m_kept;
     void* m_target = nullptr;
     void (*m_call)(void*, Args...) = nullptr;
-    LifeId m_owner;
-    bool m_owned = false;
+    OwnerLife m_owner;
 };
 
 template<class Method>

@@ -41,4 +41,19 @@ private:
     LifeId m_life;
 };
 
+/// The owner, or none, that something ends with.
+class OwnerLife
+{
+public:
+    OwnerLife(const Living* owner = nullptr) : m_life(owner ? owner->Life() : LifeId()), m_owned(owner) {}
+
+    /// Never true without an owner.
+    bool IsGone() const { return m_owned && !m_life.IsAlive(); }
+    bool operator==(const OwnerLife&) const = default;
+
+private:
+    LifeId m_life;
+    bool m_owned;
+};
+
 } // namespace zolt

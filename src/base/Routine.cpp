@@ -7,6 +7,18 @@
 
 namespace zolt {
 
+namespace {
+
+RoutineHandle NewNode(Routine routine)
+{
+    if (!routine) return nullptr;
+    const auto node = std::make_shared<RoutineNode>();
+    node->routine = std::move(routine);
+    return node;
+}
+
+} // namespace
+
 Wait Wait::Frames(int count)
 {
     Wait wait;
@@ -43,10 +55,7 @@ Wait::Wait(RoutineHandle routine)
 {
 }
 
-Wait::Wait(Routine routine) : m_kind(Kind::Routine), m_routine(std::make_shared<RoutineNode>())
-{
-    m_routine->routine = std::move(routine);
-}
+Wait::Wait(Routine routine) : Wait(NewNode(std::move(routine))) {}
 
 bool Wait::IsDone() const
 {
@@ -84,19 +93,14 @@ bool Routine::Step(Wait& next)
 
 RoutineHandle RoutineRunner::StartCoroutine(Routine routine, const Living* owner)
 {
-    if (!routine) return nullptr;
-    const auto node = std::make_shared<RoutineNode>();
-    node->routine = std::move(routine);
-    if (owner) {
-        node->owner = owner->Life();
-        node->owned = true;
-    }
-    Launch(node);
+    const RoutineHandle node = NewNode(std::move(routine));
+    if (node) Launch(node, owner);
     return node;
 }
 
-void RoutineRunner::Launch(const RoutineHandle& node)
+void RoutineRunner::Launch(const RoutineHandle& node, OwnerLife owner)
 {
+    node->owner = owner;
     node->started = true;
     m_nodes.push_back(node);
     if (m_firstStep == FirstStep::AtOnce) Step(node);
@@ -104,60 +108,64 @@ void RoutineRunner::Launch(const RoutineHandle& node)
 
 void RoutineRunner::RemoveCoroutine(const RoutineHandle& node)
 {
-    if (!node || node->HasEnded()) return;
-    Stop(node);
+    if (!node) return;
+    Stop(*node);
     DropEnded();
 }
 
 void RoutineRunner::StopAllCoroutines()
 {
-    for (size_t i = 0; i < m_nodes.size(); ++i)
-        Stop(RoutineHandle(m_nodes[i]));
-    DropEnded();
+    Walk([](const RoutineHandle& node) { Stop(*node); });
 }
 
 void RoutineRunner::StopAllCoroutines(const Living* owner)
 {
-    for (size_t i = 0; i < m_nodes.size(); ++i) {
-        const RoutineHandle node = m_nodes[i];
-        if (node->owned && node->owner == owner->Life()) Stop(node);
-    }
-    DropEnded();
+    Walk([owner](const RoutineHandle& node) {
+        if (node->owner == OwnerLife(owner)) Stop(*node);
+    });
 }
 
-void RoutineRunner::Update() { Walk(false); }
+void RoutineRunner::Update()
+{
+    Walk([this](const RoutineHandle& node) {
+        if (node->wait.IsDone() || node->owner.IsGone()) Step(node);
+    });
+}
 
-void RoutineRunner::EndFrame() { Walk(true); }
+void RoutineRunner::EndFrame()
+{
+    Walk([this](const RoutineHandle& node) {
+        if (node->wait.IsEndOfFrame()) Step(node);
+    });
+}
 
-void RoutineRunner::Walk(bool endOfFrame)
+template<class Visit>
+void RoutineRunner::Walk(Visit visit)
 {
     ++m_walks;
     const size_t count = m_nodes.size(); // what is started meanwhile stands behind
     for (size_t i = 0; i < count; ++i) {
-        const RoutineHandle node = m_nodes[m_order == Order::NewestFirst ? count - 1 - i : i];
-        if (node->HasEnded()) continue;
-        if (node->owned && !node->owner.IsAlive())
-            Stop(node);
-        else if (endOfFrame ? node->wait.IsEndOfFrame() : node->wait.IsDone())
-            Step(node);
+        const size_t place = m_order == Order::NewestFirst ? count - 1 - i : i;
+        if (!m_nodes[place]->HasEnded()) visit(m_nodes[place]);
     }
     --m_walks;
     DropEnded();
 }
 
-void RoutineRunner::Step(const RoutineHandle& node)
+void RoutineRunner::Step(RoutineHandle node)
 {
     if (node->running || node->HasEnded()) return;
+    if (node->owner.IsGone()) return Stop(*node);
     if (node->wait.HasFailed()) return End(node, true);
 
     node->running = true;
     bool more = true;
     bool fine = true;
     do {
-        if (OnPreUpdateCoroutine) OnPreUpdateCoroutine(*node);
+        OnPreUpdateCoroutine(*node);
         more = false;
         fine = guarded("routine", [&] { more = node->routine.Step(node->wait); });
-        if (OnPostUpdateCoroutine) OnPostUpdateCoroutine(*node);
+        OnPostUpdateCoroutine(*node);
         if (more && !node->stopped) LaunchInner(*node);
     } while (more && !node->stopped && node->wait.IsOverAtOnce());
     node->running = false;
@@ -175,31 +183,24 @@ void RoutineRunner::Step(const RoutineHandle& node)
 void RoutineRunner::LaunchInner(const RoutineNode& outer)
 {
     const RoutineHandle inner = outer.wait.WaitedRoutine();
-    if (!inner || inner->started) return;
-    inner->owner = outer.owner;
-    inner->owned = outer.owned;
-    Launch(inner);
+    if (inner && !inner->started) Launch(inner, outer.owner);
 }
 
-void RoutineRunner::End(const RoutineHandle& node, bool failed)
+void RoutineRunner::End(const RoutineHandle& ended, bool failed)
 {
-    node->finished = true;
-    node->failed = failed;
-    node->routine = Routine();
-    ++m_walks;
-    for (size_t i = 0; i < m_nodes.size(); ++i) {
-        const RoutineHandle outer = m_nodes[i];
-        if (outer->wait.WaitedRoutine() == node) Step(outer);
-    }
-    --m_walks;
-    DropEnded();
+    ended->finished = true;
+    ended->failed = failed;
+    ended->routine = Routine();
+    Walk([&](const RoutineHandle& node) {
+        if (node->wait.WaitedRoutine() == ended) Step(node);
+    });
 }
 
-void RoutineRunner::Stop(const RoutineHandle& node)
+void RoutineRunner::Stop(RoutineNode& node)
 {
-    if (node->HasEnded()) return;
-    node->stopped = true;
-    if (!node->running) node->routine = Routine();
+    if (node.HasEnded()) return;
+    node.stopped = true;
+    if (!node.running) node.routine = Routine();
 }
 
 void RoutineRunner::DropEnded()

@@ -133,8 +133,7 @@ struct RoutineNode
 {
     Routine routine;
     Wait wait;
-    LifeId owner;
-    bool owned = false;
+    OwnerLife owner;
     bool started = false;
     bool running = false;
     bool finished = false; // ended by itself, also by an error
@@ -180,12 +179,13 @@ public:
     Handler<const RoutineNode&> OnPostUpdateCoroutine;
 
 private:
-    void Launch(const RoutineHandle& node);
-    void Walk(bool endOfFrame);
-    void Step(const RoutineHandle& node);
+    void Launch(const RoutineHandle& node, OwnerLife owner);
     void LaunchInner(const RoutineNode& outer);
-    void End(const RoutineHandle& node, bool failed);
-    void Stop(const RoutineHandle& node);
+    template<class Visit>
+    void Walk(Visit visit);
+    void Step(RoutineHandle node);
+    void End(const RoutineHandle& ended, bool failed);
+    static void Stop(RoutineNode& node);
     void DropEnded();
 
     FirstStep m_firstStep;

@@ -1,6 +1,7 @@
 #include "base/Routine.h"
 #include "base/Clock.h"
 #include "base/Error.h"
+#include "tests/base/RecordingLogger.h"
 
 #include <gtest/gtest.h>
 
@@ -108,6 +109,30 @@ TEST(RoutineRunner, EndsWithItsOwner)
     }
     Frame(runner);
     EXPECT_EQ(calls, 1);
+    EXPECT_TRUE(runner.IsEmpty());
+}
+
+Routine WaitFor(Wait wait, int& steps)
+{
+    ++steps;
+    co_yield wait;
+    ++steps;
+}
+
+TEST(RoutineRunner, AWaitForNothingIsLoggedAndOver)
+{
+    const RecordingLogger log;
+    RoutineRunner runner(FirstStep::NextPass, Order::NewestFirst);
+    int others = 0;
+    int steps = 0;
+    runner.StartCoroutine(Call([&] { ++others; }));
+    runner.StartCoroutine(WaitFor(Wait(), steps));
+    runner.StartCoroutine(WaitFor(Routine(), steps));
+    Frame(runner);
+    EXPECT_EQ(log.lines, std::vector<std::string>(2, "awaiter can not be null"));
+    EXPECT_EQ(others, 1);
+    Frame(runner);
+    EXPECT_EQ(steps, 4);
     EXPECT_TRUE(runner.IsEmpty());
 }
 
