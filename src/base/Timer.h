@@ -1,0 +1,97 @@
+#pragma once
+
+#include "base/Handler.h"
+#include "base/Singleton.h"
+
+#include <cstdint>
+#include <deque>
+#include <utility>
+
+namespace zolt {
+
+/// Names a timer for as long as it runs, and is never used again. 0 is none.
+using TimerID = int64_t;
+
+struct TimerPlan
+{
+    float duration = -1; // seconds; below 0 it never completes
+    bool isLooped = false;
+    bool isCountDown = false;
+    bool isScaleTime = false; // follows the time scale, else real time
+    OwnerLife owner = {};     // the timer ends with it, without a call
+    Handler<> onComplete = {};
+    Handler<float> onUpdateFrame = {};  // every pass, with its milliseconds
+    Handler<float> onUpdateSecond = {}; // about once a second, with the seconds since the start or, counting
+                                        // down, those that remain
+};
+
+/// Starts and cancels timers: delays, tickers and count-downs that need no component.
+class Timer
+{
+public:
+    static TimerID Register(TimerPlan plan);
+
+    static TimerID Wait(float duration, Handler<> onComplete, const Living* owner = nullptr,
+                        bool isScaleTime = false);
+    static TimerID RunByTime(float duration, Handler<> onComplete, bool isLooped,
+                             const Living* owner = nullptr, bool isScaleTime = false);
+    /// Goes on until it is cancelled.
+    static TimerID Run(Handler<float> onUpdateSecond, const Living* owner = nullptr,
+                       bool isScaleTime = false);
+    static TimerID RunFrame(Handler<float> onUpdateFrame, const Living* owner = nullptr,
+                            bool isScaleTime = false);
+    static TimerID CountDown(float duration, Handler<> onComplete, Handler<float> onUpdateSecond,
+                             bool isLooped = false, const Living* owner = nullptr, bool isScaleTime = false);
+
+    /// Does nothing when there is no such timer any more.
+    static void Cancel(TimerID id);
+    static bool Exists(TimerID id);
+};
+
+/// Holds at most one timer: it is cancelled when another takes its place or the slot goes.
+class TimerSlot
+{
+public:
+    TimerSlot() = default;
+    ~TimerSlot() { Cancel(); }
+    TimerSlot(const TimerSlot&) = delete;
+    TimerSlot& operator=(const TimerSlot&) = delete;
+
+    TimerSlot& operator=(TimerID id)
+    {
+        Timer::Cancel(std::exchange(m_id, id));
+        return *this;
+    }
+    void Cancel() { *this = TimerID(0); }
+    bool IsRunning() const { return Timer::Exists(m_id); }
+
+private:
+    TimerID m_id = 0;
+};
+
+/// Runs the timers. The newest are called first.
+class TimerManager : public Singleton<TimerManager>
+{
+public:
+    TimerID Register(TimerPlan plan);
+    void Cancel(TimerID id);
+    bool Exists(TimerID id) const;
+
+    /// One pass, 30 times a second, with the milliseconds since the last.
+    void Update(float deltaTime);
+
+private:
+    struct RunningTimer : TimerPlan
+    {
+        TimerID id = 0; // 0 once it has ended
+        double startTime = 0;
+        double secondTriggerTime = 0;
+    };
+
+    static void Tick(RunningTimer& timer, float deltaTime);
+    void DropEnded();
+
+    std::deque<RunningTimer> m_timers; // a deque, since timers are added while others are called
+};
+
+} // namespace zolt
