@@ -1,3 +1,14 @@
 # The outside libraries that each floor uses, by the floor's folder; a floor above it inherits them.
 set(LIBRARIES_base Threads::Threads)
 set(LIBRARIES_match_feed native_boundary ${CMAKE_DL_LIBS})
+find_package(pugixml REQUIRED)
+set(LIBRARIES_tables pugixml::pugixml)
+
+# The library's own generated code, which the benchmark of the tables measures itself against.
+find_package(Protobuf REQUIRED)
+add_library(reference_tables STATIC bench/tables/skill.proto)
+protobuf_generate(TARGET reference_tables IMPORT_DIRS bench/tables)
+target_include_directories(reference_tables PUBLIC ${CMAKE_CURRENT_BINARY_DIR})
+target_compile_options(reference_tables PRIVATE -w)
+target_link_libraries(reference_tables PUBLIC protobuf::libprotobuf)
+set(LIBRARIES_bench_tables reference_tables)

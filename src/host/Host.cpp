@@ -5,6 +5,7 @@
 #include "host/Assets.h"
 #include "host/EngineLog.h"
 #include "host/FrameCalls.h"
+#include "host/Input.h"
 #include "host/Node.h"
 #include "host/Scene.h"
 #include "host/Settings.h"
@@ -73,6 +74,7 @@ void Host::Step(double seconds)
     CallStage(Stage::Layout);
     CallStage(Stage::Draw);
     s_state->routines.EndFrame();
+    Input::EndFrame();
     FreeTheDead();
 }
 
@@ -83,12 +85,13 @@ void Host::OnStage(Stage stage, const Handler<>& handler)
 
 void Host::SetFocus(bool focused)
 {
+    if (!focused) Input::ReleaseAll();
     s_state->events.push_back([focused](Component& component) { component.OnApplicationFocus(focused); });
 }
 
 void Host::SetPaused(bool paused)
 {
-    if (paused) Settings::Save();
+    if (paused) guarded("settings", Settings::Save);
     s_state->events.push_back([paused](Component& component) { component.OnApplicationPause(paused); });
 }
 
@@ -117,7 +120,7 @@ void Host::End()
     Scenes::Clear();
     s_state->routines.StopAllCoroutines();
     FreeTheDead();
-    Settings::Save();
+    guarded("settings", Settings::Save);
     s_state = std::make_unique<HostState>();
     Clock::Reset();
 }

@@ -59,6 +59,18 @@ struct Column
     constexpr std::string_view Attribute() const { return name.substr(kind == ColumnKind::UInt32 ? 2 : 1); }
 };
 
+/// A row's value in one of its columns, whose kind says what T is.
+template<class T>
+T& ValueAt(void* row, const Column& column)
+{
+    return *reinterpret_cast<T*>(static_cast<std::byte*>(row) + column.offset);
+}
+template<class T>
+const T& ValueAt(const void* row, const Column& column)
+{
+    return *reinterpret_cast<const T*>(static_cast<const std::byte*>(row) + column.offset);
+}
+
 /// What the loops over any table need to know of its row class.
 struct RowLayout
 {
@@ -67,7 +79,17 @@ struct RowLayout
     uint32_t size;
     std::span<const Column> columns;
     void (*construct)(void* place);
+
+    /// The value of the first column.
+    uint64_t KeyOf(const void* row) const
+    {
+        const Column& key = columns.front();
+        return key.kind == ColumnKind::UInt64 ? ValueAt<uint64_t>(row, key) : ValueAt<uint32_t>(row, key);
+    }
 };
+
+/// Row classes have the tags 1 to this one.
+constexpr uint32_t kLastRowTag = 107;
 
 template<class Row>
 struct RowTraits; // Columns, Layout

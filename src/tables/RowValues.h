@@ -8,6 +8,7 @@
 #include <memory>
 #include <new>
 #include <span>
+#include <string>
 #include <string_view>
 #include <type_traits>
 #include <utility>
@@ -112,6 +113,7 @@ public:
     RowText() = default;
     RowText(std::string_view text) : m_letters(std::span(text)) {}
     RowText(const char* text) : RowText(std::string_view(text)) {}
+    RowText(const std::string& text) : RowText(std::string_view(text)) {}
     explicit RowText(RowArray<char> letters) : m_letters(std::move(letters)) {}
 
     bool IsAbsent() const { return m_letters.IsAbsent(); }

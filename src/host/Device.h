@@ -1,0 +1,63 @@
+#pragma once
+
+#include <string>
+
+namespace zolt::host {
+
+enum class Platform
+{
+    Desktop,
+    Editor,
+    Android,
+    IPhone
+};
+
+enum class BatteryStatus
+{
+    Unknown,
+    Charging,
+    Discharging,
+    NotCharging,
+    Full
+};
+
+enum class Network
+{
+    None,
+    Carrier,
+    Local
+};
+
+/// What the client can know of the device it runs on.
+struct Device
+{
+    Platform platform = Platform::Desktop;
+    std::string systemName = "Linux";
+    std::string uniqueId = "device";
+    int memoryMegabytes = 4096;
+
+    int screenWidth = 1280; // in pixels
+    int screenHeight = 720;
+    int sleepTimeout = kSystemSleepTimeout; // seconds without a touch until the screen goes dark
+
+    bool hasInstancing = true;
+    bool hasHalfFloatTextures = true;
+    bool hasTextureCopy = true; // on the graphics processor
+
+    float batteryLevel = -1; // 0 to 1, or -1 when there is none to ask
+    BatteryStatus batteryStatus = BatteryStatus::Unknown;
+    Network network = Network::Local;
+
+    static constexpr int kNeverSleep = -1;
+    static constexpr int kSystemSleepTimeout = -2;
+
+    bool IsPhone() const { return platform == Platform::Android || platform == Platform::IPhone; }
+
+    /// The machine's system, memory and id. The window adds screen, battery and graphics.
+    static Device Detect();
+};
+
+/// The one device. Plain data: the window keeps it up to date, and tests set what they need.
+inline Device thisDevice;
+
+} // namespace zolt::host

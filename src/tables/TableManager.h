@@ -1,0 +1,76 @@
+#pragma once
+
+#include "tables/TableFile.h"
+
+#include <cstdint>
+#include <deque>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace zolt {
+
+/// A table: its rows by key, in the order of its file. Who holds a row may keep it for the whole run,
+/// for a reload makes new rows and leaves the old ones as they were. Main thread only.
+class TableManagerBase
+{
+public:
+    TableManagerBase(std::string_view name, const RowLayout& layout) : m_name(name), m_layout(layout) {}
+    TableManagerBase(const TableManagerBase&) = delete;
+
+    std::string ClassName() const { return m_name + "TableMgr"; }
+    const RowLayout& Layout() const { return m_layout; }
+
+    /// Reads the binary file or, where there is none, the XML file. Without either the table is empty.
+    void ReLoad();
+    /// Writes the binary file into a folder. False for a table that was never loaded: an empty file
+    /// would later hide the XML file.
+    bool SavePB(const std::string& folder) const;
+
+    bool IsLoaded() const { return m_isLoaded; }
+    /// Nothing when there is no such row. Throws when the table isn't loaded.
+    void* FindRow(uint64_t key) const;
+    /// Scripts may change the map.
+    RowMap& GetTableDict() { return m_rows; }
+
+protected:
+    int LoadCount() const { return m_loadCount; }
+
+private:
+    void Add(void* row);
+
+    std::string m_name;
+    const RowLayout& m_layout;
+    bool m_isLoaded = false;
+    int m_loadCount = 0;
+    RowMap m_rows;                     // a key that the XML file repeats has its first row here
+    RowMap m_lastRows;                 // and its last one here, which is the one to save
+    std::deque<RowStorage> m_storages; // of every load
+};
+
+template<class Row>
+class TableManager : public TableManagerBase
+{
+public:
+    using TableManagerBase::TableManagerBase;
+
+    const Row* GetTable(uint64_t key) const { return static_cast<const Row*>(FindRow(key)); }
+
+    /// All rows, without the keys that have none.
+    const std::vector<const Row*>& GetTableVec()
+    {
+        if (m_listedLoad != LoadCount()) {
+            m_listedLoad = LoadCount();
+            m_list.clear();
+            for (const auto& [key, row] : GetTableDict())
+                if (row) m_list.push_back(static_cast<const Row*>(row));
+        }
+        return m_list;
+    }
+
+private:
+    std::vector<const Row*> m_list;
+    int m_listedLoad = 0;
+};
+
+} // namespace zolt

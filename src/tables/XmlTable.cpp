@@ -1,0 +1,165 @@
+#include "tables/TableFile.h"
+
+#include "base/Format.h"
+
+#include <charconv>
+#include <pugixml.hpp>
+
+namespace zolt {
+
+namespace {
+
+/// Decimal, with blanks around it and a sign where the type has one. False when it doesn't fit.
+template<class T>
+bool ParseNumber(std::string_view text, T& value)
+{
+    constexpr std::string_view kBlanks = " \t\r\n";
+    const size_t first = text.find_first_not_of(kBlanks);
+    if (first == text.npos) return false;
+    const char* begin = text.data() + first;
+    const char* end = text.data() + text.find_last_not_of(kBlanks) + 1;
+    if (*begin == '+' && end - begin > 1 && begin[1] != '-') ++begin;
+    const auto result = std::from_chars(begin, end, value);
+    return result.ec == std::errc() && result.ptr == end;
+}
+
+/// Makes one row after the other from the attributes of their elements.
+class RowFiller
+{
+public:
+    RowFiller(const RowLayout& layout, RowStorage& storage) : m_layout(layout), m_storage(storage) {}
+
+    void* Fill(pugi::xml_node element)
+    {
+        m_element = element;
+        m_next = element.first_attribute();
+        void* row = m_storage.AddRow(m_layout);
+        try {
+            for (const Column& column : m_layout.columns)
+                FillColumn(row, column);
+        } catch (const std::exception& error) {
+            throw FormatError(Format("{0} FillData failed, typeID : {1} \n {2} ", m_layout.name,
+                                     m_layout.KeyOf(row), error.what()));
+        }
+        return row;
+    }
+
+private:
+    void FillColumn(void* row, const Column& column)
+    {
+        switch (column.kind) {
+        case ColumnKind::UInt32:
+            return FillValue<uint32_t>(row, column);
+        case ColumnKind::Int32:
+            return FillValue<int32_t>(row, column);
+        case ColumnKind::UInt64:
+            return FillValue<uint64_t>(row, column);
+        case ColumnKind::Float:
+            return FillValue<float>(row, column);
+        case ColumnKind::Text:
+            return FillValue<RowText>(row, column);
+        case ColumnKind::Int32Array:
+            return FillArray<int32_t>(row, column);
+        case ColumnKind::FloatArray:
+            return FillArray<float>(row, column);
+        case ColumnKind::TextArray:
+            return FillArray<RowText>(row, column);
+        case ColumnKind::Int32List:
+            return FillList<int32_t>(row, column);
+        case ColumnKind::FloatList:
+            return FillList<float>(row, column);
+        }
+    }
+
+    template<class T>
+    void FillValue(void* row, const Column& column)
+    {
+        const char* name = column.Attribute().data();
+        ValueAt<T>(row, column) = Parse<T>(name, Attribute(name));
+    }
+
+    /// One attribute for each element, with its index behind the name.
+    template<class T>
+    void FillArray(void* row, const Column& column)
+    {
+        std::vector<T> elements;
+        for (int i = 0; i < column.length; ++i) {
+            const std::string name = Format("{0}{1}", column.Attribute(), i);
+            elements.push_back(Parse<T>(name, Attribute(name.c_str())));
+        }
+        ValueAt<RowArray<T>>(row, column) = m_storage.AddArray(std::span<const T>(elements));
+    }
+
+    /// One attribute with a line such as "1#20" for each element, which stands behind the "#".
+    template<class T>
+    void FillList(void* row, const Column& column)
+    {
+        const char* name = column.Attribute().data();
+        std::vector<T> elements;
+        std::string_view text = Attribute(name);
+        while (!text.empty()) {
+            const std::string_view line = text.substr(0, text.find('\n'));
+            text.remove_prefix(std::min(line.size() + 1, text.size()));
+            const size_t mark = line.find('#');
+            if (mark != line.npos && mark == line.rfind('#'))
+                elements.push_back(Parse<T>(name, line.substr(mark + 1)));
+        }
+        ValueAt<RowArray<T>>(row, column) = m_storage.AddArray(std::span<const T>(elements));
+    }
+
+    /// A missing attribute reads as empty.
+    std::string_view Attribute(const char* name) { return m_element.attribute(name, m_next).value(); }
+
+    template<class T>
+    T Parse(std::string_view name, std::string_view text)
+    {
+        if constexpr (std::is_same_v<T, RowText>) {
+            return m_storage.AddText(text);
+        } else {
+            T value;
+            if (!ParseNumber(text, value))
+                throw FormatError(Format("{0} is not a number that fits: \"{1}\"", name, text));
+            return value;
+        }
+    }
+
+    const RowLayout& m_layout;
+    RowStorage& m_storage;
+    pugi::xml_node m_element;
+    pugi::xml_attribute m_next; // where the next column's attribute most likely stands
+};
+
+/// Finds the rows, which stand at any depth below the root.
+class RowWalker : public pugi::xml_tree_walker
+{
+public:
+    RowWalker(const RowLayout& layout, RowStorage& storage, const std::function<void(void* row)>& add)
+        : m_filler(layout, storage), m_add(add)
+    {
+    }
+
+    bool for_each(pugi::xml_node& node) override
+    {
+        if (node.name() == std::string_view("content")) m_add(m_filler.Fill(node));
+        return true;
+    }
+
+private:
+    RowFiller m_filler;
+    const std::function<void(void* row)>& m_add;
+};
+
+} // namespace
+
+void ReadXmlTable(const RowLayout& layout, TableFile file, RowStorage& storage,
+                  const std::function<void(void* row)>& add)
+{
+    pugi::xml_document document;
+    const pugi::xml_parse_result result = document.load_buffer_inplace(file.bytes.data(), file.bytes.size());
+    if (!result)
+        throw FormatError(Format("{0}: {1} at byte {2}", file.path, result.description(), result.offset));
+    RowWalker walker(layout, storage, add);
+    document.document_element().traverse(walker);
+}
+
+} // namespace zolt

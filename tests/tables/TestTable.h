@@ -1,0 +1,45 @@
+#pragma once
+
+#include "tables/Row.h"
+#include "tables/TableServices.h"
+
+#include <map>
+#include <string>
+
+namespace zolt {
+
+/// A row class with every kind of column.
+#define COLUMNS_TestTable(C)                                                                                 \
+    C(uint32_t, uiID)                                                                                        \
+    C(int32_t, iNumber)                                                                                      \
+    C(uint64_t, iKey)                                                                                        \
+    C(float, fShare)                                                                                         \
+    C(RowText, kName)                                                                                        \
+    C(int32_t[3], iPet)                                                                                      \
+    C(float[2], fPlace)                                                                                      \
+    C(RowText[2], kWord)                                                                                     \
+    C(int32_t[], iCoolDown)                                                                                  \
+    C(float[], fMana)
+TABLE_ROW(TestTable, 20)
+
+/// Puts files of its own in place of the resource store's.
+class TestFiles
+{
+public:
+    TestFiles() : m_before(TableServices::Current())
+    {
+        TableServices::Current().readFile = [this](const std::string& path) -> std::optional<std::string> {
+            const auto found = files.find(path);
+            if (found == files.end()) return std::nullopt;
+            return found->second;
+        };
+    }
+    ~TestFiles() { TableServices::Current() = m_before; }
+
+    std::map<std::string, std::string> files;
+
+private:
+    TableServices m_before;
+};
+
+} // namespace zolt
