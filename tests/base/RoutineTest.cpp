@@ -1,7 +1,7 @@
 #include "base/Routine.h"
 #include "base/Clock.h"
 #include "base/Error.h"
-#include "tests/base/RecordingLogger.h"
+#include "tests/support/RecordingLogger.h"
 
 #include <gtest/gtest.h>
 

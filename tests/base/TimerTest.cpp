@@ -3,7 +3,7 @@
 #include "base/GameTimer.h"
 #include "base/IDGen.h"
 #include "base/TimerUti.h"
-#include "tests/base/RecordingLogger.h"
+#include "tests/support/RecordingLogger.h"
 
 #include <gtest/gtest.h>
 
