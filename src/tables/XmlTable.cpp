@@ -1,27 +1,13 @@
 #include "tables/TableFile.h"
 
 #include "base/Format.h"
+#include "base/ParseNumber.h"
 
-#include <charconv>
 #include <pugixml.hpp>
 
 namespace zolt {
 
 namespace {
-
-/// Decimal, with blanks around it and a sign where the type has one. False when it doesn't fit.
-template<class T>
-bool ParseNumber(std::string_view text, T& value)
-{
-    constexpr std::string_view kBlanks = " \t\r\n";
-    const size_t first = text.find_first_not_of(kBlanks);
-    if (first == text.npos) return false;
-    const char* begin = text.data() + first;
-    const char* end = text.data() + text.find_last_not_of(kBlanks) + 1;
-    if (*begin == '+' && end - begin > 1 && begin[1] != '-') ++begin;
-    const auto result = std::from_chars(begin, end, value);
-    return result.ec == std::errc() && result.ptr == end;
-}
 
 /// Makes one row after the other from the attributes of their elements.
 class RowFiller
@@ -116,10 +102,9 @@ private:
         if constexpr (std::is_same_v<T, RowText>) {
             return m_storage.AddText(text);
         } else {
-            T value;
-            if (!ParseNumber(text, value))
-                throw FormatError(Format("{0} is not a number that fits: \"{1}\"", name, text));
-            return value;
+            const std::optional<T> value = ParseNumber<T>(text);
+            if (!value) throw FormatError(Format("{0} is not a number that fits: \"{1}\"", name, text));
+            return *value;
         }
     }
 

@@ -1,10 +1,12 @@
 #pragma once
 
-#include "tables/Row.h"
+#include "tables/TableManager.h"
 #include "tables/TableServices.h"
 
 #include <map>
 #include <string>
+#include <string_view>
+#include <vector>
 
 namespace zolt {
 
@@ -35,6 +37,19 @@ public:
         };
     }
     ~TestFiles() { TableServices::Current() = m_before; }
+
+    /// Stores and loads a table with these rows.
+    template<class Row>
+    void Load(TableManager<Row>& table, std::vector<Row> rows)
+    {
+        RowMap map;
+        for (Row& row : rows)
+            map.Add(static_cast<int64_t>(table.Layout().KeyOf(&row)), &row);
+        const std::string manager = table.ClassName();
+        const std::string name = manager.substr(0, manager.size() - std::string_view("TableMgr").size());
+        files["Excel/Xml/Client/" + name + "bin"] = WriteBinaryTable(table.Layout(), map);
+        table.ReLoad();
+    }
 
     std::map<std::string, std::string> files;
 

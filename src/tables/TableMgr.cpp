@@ -1,0 +1,110 @@
+#include "tables/TableMgr.h"
+
+#include "base/CoroutineMgr.h"
+#include "base/Log.h"
+#include "host/EngineLog.h"
+#include "tables/TableIndexes.h"
+#include "tables/TableManagers.h"
+
+#include <chrono>
+
+namespace zolt {
+
+namespace {
+
+void LogLine(const std::string& text) { host::EngineLog::Write(host::LogType::Log, "[Log] " + text); }
+
+void LoadTimed(TableManagerBase& table, const char* what)
+{
+    using std::chrono::steady_clock;
+    const steady_clock::time_point begin = steady_clock::now();
+    table.ReLoad();
+    const std::chrono::duration<float> seconds = steady_clock::now() - begin;
+    LogLine(Format("{0} {1}, seconds: {2}", what, table.ClassName(), seconds.count()));
+}
+
+void LoadAll(LoadStage stage)
+{
+    for (TableManagerBase* table : TablesOf(stage))
+        table->ReLoad();
+}
+
+} // namespace
+
+void TableMgr::SyncTableInit()
+{
+    for (TableManagerBase* table : TablesOf(LoadStage::StartOver))
+        LoadTimed(*table, "load table");
+}
+
+Routine TableMgr::Init()
+{
+    if (isInited) co_return;
+    isInited = true;
+    const auto& tables = TablesOf(LoadStage::StartUp);
+    tableCount = static_cast<int>(tables.size());
+    LogLine("表格开始加载");
+    bool isSecond = false;
+    for (TableManagerBase* table : tables) {
+        ++loadedTableCount;
+        co_yield Wait::EndOfFrame();
+        LoadTimed(*table, "Init load table");
+        if (isSecond) co_yield Wait::EndOfFrame();
+        isSecond = !isSecond;
+    }
+    LogLine("表格加载完");
+}
+
+void TableMgr::LoadStep2TableData()
+{
+    if (isLoading) return;
+    isLoading = true;
+    CoroutineMgr::Instance().Global.StartCoroutine(LoadSkillDataTable());
+}
+
+Routine TableMgr::LoadSkillDataTable()
+{
+    for (TableManagerBase* table : TablesOf(LoadStage::LowPriority)) {
+        LoadTimed(*table, "load table");
+        co_yield Wait::NextFrame();
+    }
+}
+
+void TableMgr::LoadTestDataTable()
+{
+    if (isLoading) return;
+    isLoading = true;
+    LoadAll(LoadStage::LowPriority);
+}
+
+void TableMgr::Reset()
+{
+    const bool again = std::exchange(isInited, true);
+    LoadAll(LoadStage::StartUp);
+    if (again) return;
+    LoadAll(LoadStage::LowPriority);
+    LoadAll(LoadStage::StartOver);
+}
+
+Routine TableMgr::InitAsyncStepLogin()
+{
+    co_yield Wait::EndOfFrame();
+    isTableDataInited = true;
+    for (const auto& [name, step] : m_readySteps)
+        guarded(name, step);
+    BuildTableIndexes();
+}
+
+void TableMgr::OnTablesReady(const char* name, std::function<void()> step)
+{
+    m_readySteps.emplace_back(name, std::move(step));
+}
+
+void TableMgr::SaveToPB(const std::string& folder)
+{
+    for (const LoadStage stage : {LoadStage::StartUp, LoadStage::LowPriority, LoadStage::StartOver})
+        for (const TableManagerBase* table : TablesOf(stage))
+            table->SavePB(folder);
+}
+
+} // namespace zolt
