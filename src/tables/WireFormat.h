@@ -63,7 +63,19 @@ public:
     bool AtEnd() const { return m_at == m_end; }
     uint64_t RawVarint()
     {
-        if (m_at != m_end && *m_at >= 0) return static_cast<uint64_t>(*m_at++);
+        // Most numbers have one or two bytes.
+        if (m_end - m_at >= 2) {
+            const uint32_t first = static_cast<uint8_t>(m_at[0]);
+            const uint32_t second = static_cast<uint8_t>(m_at[1]);
+            if (first < 0x80) {
+                m_at += 1;
+                return first;
+            }
+            if (second < 0x80) {
+                m_at += 2;
+                return (first & 0x7f) | second << 7;
+            }
+        }
         return LongVarint();
     }
     uint32_t RawFixed32()
