@@ -4,6 +4,7 @@
 #include "host/FrameCalls.h"
 #include "host/Host.h"
 #include "host/Node.h"
+#include "host/ui/RectTransform.h"
 
 #include <algorithm>
 
@@ -56,6 +57,7 @@ void Component::Destroy()
     const auto own =
         std::find_if(components.begin(), components.end(), [&](const auto& c) { return c.get() == this; });
     if (own == components.end()) return;
+    if (m_node->m_rect == this) m_node->m_rect = nullptr;
     Host::Bury(std::move(*own));
     components.erase(own);
 }

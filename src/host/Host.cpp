@@ -9,6 +9,7 @@
 #include "host/Node.h"
 #include "host/Scene.h"
 #include "host/Settings.h"
+#include "host/ui/Ui.h"
 
 #include <array>
 #include <functional>
@@ -72,6 +73,7 @@ void Host::Step(double seconds)
     s_state->routines.Update();
     s_state->calls.CallLateFrame();
     CallStage(Stage::Layout);
+    UpdateUi();
     CallStage(Stage::Draw);
     s_state->routines.EndFrame();
     Input::EndFrame();

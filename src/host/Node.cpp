@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "host/Host.h"
 #include "host/Scene.h"
+#include "host/ui/RectTransform.h"
 
 #include <algorithm>
 
@@ -150,6 +151,7 @@ void Node::Adopt(std::unique_ptr<Node> made)
     m_children.push_back(std::move(made));
     child.m_parent = this;
     child.PlaceChanged();
+    RectTransform::FitBelow(child);
     TellChildrenChanged();
     child.ApplyActive(m_running);
 }
@@ -287,6 +289,7 @@ void Node::EndLives()
 Component& Node::Add(const ComponentType& type)
 {
     Component& component = Attach(type);
+    if (m_rect == &component) m_rect->Fit();
     if (m_running) component.Activate();
     return component;
 }
@@ -297,6 +300,7 @@ Component& Node::Attach(const ComponentType& type)
     Component& component = *m_components.back();
     component.m_node = this;
     component.m_type = &type;
+    if (&type == &ComponentType::Of<RectTransform>()) m_rect = static_cast<RectTransform*>(&component);
     return component;
 }
 
@@ -308,6 +312,13 @@ Component* Node::Get(const ComponentType& type) const
 }
 
 void Node::SetLocalPosition(Vector3 position)
+{
+    if (position == m_position) return;
+    PutAt(position);
+    if (m_rect) m_rect->NodeWasMoved();
+}
+
+void Node::PutAt(Vector3 position)
 {
     if (position == m_position) return;
     m_position = position;

@@ -11,6 +11,7 @@
 
 namespace zolt::host {
 
+class RectTransform;
 class Scene;
 
 /// A thing in a scene: a name, a place, an order among its siblings, and components that make it
@@ -132,6 +133,9 @@ public:
 
     std::span<const std::unique_ptr<Component>> Components() const { return m_components; }
 
+    /// The rectangle of a node of the UI. It decides where the node stands.
+    RectTransform* GetRect() const { return m_rect; }
+
     // The place. Setting what is already there changes nothing.
 
     Vector3 LocalPosition() const { return m_position; }
@@ -161,6 +165,7 @@ public:
 
 private:
     friend class Component;
+    friend class RectTransform;
     friend class Scene;
     friend class TemplateReader;
 
@@ -189,6 +194,7 @@ private:
     void ApplyActive(bool parentRuns);
     void TellParentChanged();
     void TellChildrenChanged();
+    void PutAt(Vector3 position);
     void PlaceChanged();
 
     template<class Place>
@@ -208,6 +214,7 @@ private:
     Scene* m_scene = nullptr; // set on the scene's own node
     std::vector<std::unique_ptr<Node>> m_children;
     std::vector<std::unique_ptr<Component>> m_components;
+    RectTransform* m_rect = nullptr; // one of the components
 
     Vector3 m_position;
     Quaternion m_rotation;

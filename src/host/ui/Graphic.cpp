@@ -1,0 +1,120 @@
+#include "host/ui/Graphic.h"
+
+#include "base/Log.h"
+#include "host/Node.h"
+
+#include <utility>
+#include <vector>
+
+namespace zolt::host {
+
+namespace {
+
+std::vector<Ref<Graphic>> s_waiting;
+
+} // namespace
+
+void Graphic::Describe(ComponentType& type)
+{
+    type.Add<&Graphic::m_color>("color").Add<&Graphic::m_material>("material");
+    type.Add<&Graphic::touchable>("touchable");
+}
+
+void Graphic::SetColor(Color color)
+{
+    if (color == m_color) return;
+    m_color = color;
+    VerticesChanged();
+}
+
+const std::shared_ptr<Material>& Graphic::DefaultMaterial()
+{
+    static const auto material = std::make_shared<Material>("UI/Default");
+    return material;
+}
+
+const std::shared_ptr<Material>& Graphic::GetMaterial() const
+{
+    return m_material ? m_material : DefaultMaterial();
+}
+
+void Graphic::SetMaterial(std::shared_ptr<Material> material)
+{
+    if (material == m_material) return;
+    m_material = std::move(material);
+    MaterialChanged();
+}
+
+void Graphic::VerticesChanged()
+{
+    m_verticesAreOld = true;
+    WaitForRebuild();
+}
+
+void Graphic::MaterialChanged()
+{
+    m_materialIsOld = true;
+    WaitForRebuild();
+}
+
+void Graphic::AllChanged()
+{
+    VerticesChanged();
+    MaterialChanged();
+}
+
+void Graphic::OnEnable()
+{
+    GetRect().parts.graphic = this;
+    if (m_verticesAreOld || m_materialIsOld) WaitForRebuild();
+}
+
+void Graphic::OnDisable()
+{
+    if (GetRect().parts.graphic == this) GetRect().parts.graphic = nullptr;
+}
+
+void Graphic::WaitForRebuild()
+{
+    if (m_isWaiting || !IsActiveAndEnabled()) return;
+    m_isWaiting = true;
+    s_waiting.push_back(this);
+}
+
+void Graphic::RebuildAll()
+{
+    // Those that are marked while others are rebuilt wait for the next frame.
+    static std::vector<Ref<Graphic>> now;
+    now.swap(s_waiting);
+    for (const Ref<Graphic>& waiting : now) {
+        Graphic* graphic = waiting.Get();
+        if (!graphic) continue;
+        graphic->m_isWaiting = false;
+        if (graphic->IsActiveAndEnabled())
+            guarded(graphic->Type().Name().c_str(), [&] { graphic->Rebuild(); });
+    }
+    now.clear();
+}
+
+void Graphic::Rebuild()
+{
+    if (std::exchange(m_materialIsOld, false)) {
+        m_drawnMaterial = GetMaterial();
+        m_drawnTexture = GetTexture();
+    }
+    if (!std::exchange(m_verticesAreOld, false)) return;
+    m_mesh.Clear();
+    FillMesh(m_mesh);
+    for (const auto& component : Owner().Components())
+        if (auto* modifier = dynamic_cast<MeshModifier*>(component.get()))
+            if (modifier->IsActiveAndEnabled()) modifier->ModifyMesh(m_mesh);
+}
+
+void Graphic::FillMesh(MeshBuilder& mesh) { mesh.AddRect(GetRect().LocalRect(), m_color, {0, 0, 1, 1}); }
+
+void MeshModifier::TellGraphic()
+{
+    if (Graphic* graphic = GetRect().parts.graphic) graphic->VerticesChanged();
+}
+
+} // namespace zolt::host

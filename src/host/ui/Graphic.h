@@ -1,0 +1,93 @@
+#pragma once
+
+#include "host/draw/Material.h"
+#include "host/draw/Texture.h"
+#include "host/ui/MeshBuilder.h"
+#include "host/ui/UiComponent.h"
+
+#include <memory>
+
+namespace zolt::host {
+
+/// Something to see on a rectangle, one a node. Derived classes fill its mesh; what changes is marked,
+/// and brought up to date once a frame, after all updates and the layout.
+class Graphic : public UiComponent
+{
+public:
+    static void Describe(ComponentType& type);
+
+    Color GetColor() const { return m_color; }
+    virtual void SetColor(Color color);
+
+    /// The default material where it has none of its own.
+    const std::shared_ptr<Material>& GetMaterial() const;
+    void SetMaterial(std::shared_ptr<Material> material);
+    static const std::shared_ptr<Material>& DefaultMaterial();
+
+    /// Catches touches on its rectangle, whether there is something to see or not.
+    bool touchable = true;
+
+    /// Marks the mesh, or the material and texture.
+    virtual void VerticesChanged();
+    virtual void MaterialChanged();
+    void AllChanged();
+
+    /// Fills an empty mesh: here with the whole rectangle in the graphic's colour.
+    virtual void FillMesh(MeshBuilder& mesh);
+    /// The picture on the mesh; nothing stands for plain white.
+    virtual std::shared_ptr<Texture> GetTexture() const { return {}; }
+
+    /// Brings everything that is marked up to date now.
+    void Rebuild();
+    /// The same for all graphics on active nodes, once a frame.
+    static void RebuildAll();
+
+    // What there is to draw, as it was last brought up to date.
+
+    const MeshBuilder& DrawnMesh() const { return m_mesh; }
+    const std::shared_ptr<Material>& DrawnMaterial() const { return m_drawnMaterial; }
+    const std::shared_ptr<Texture>& DrawnTexture() const { return m_drawnTexture; }
+
+    // Overrides call these.
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnRectChanged() override { VerticesChanged(); }
+
+private:
+    void WaitForRebuild();
+
+    Color m_color;
+    std::shared_ptr<Material> m_material;
+
+    bool m_verticesAreOld = true;
+    bool m_materialIsOld = true;
+    bool m_isWaiting = false;
+    MeshBuilder m_mesh;
+    std::shared_ptr<Material> m_drawnMaterial;
+    std::shared_ptr<Texture> m_drawnTexture;
+};
+
+/// Changes the mesh of the graphic on the same node each time after it was filled.
+class MeshModifier : public UiComponent
+{
+public:
+    virtual void ModifyMesh(MeshBuilder& mesh) = 0;
+
+    // Overrides call these.
+    void OnEnable() override { TellGraphic(); }
+    void OnDisable() override { TellGraphic(); }
+
+protected:
+    void TellGraphic();
+};
+
+/// Catches touches and shows nothing.
+class TouchArea : public Graphic
+{
+public:
+    void VerticesChanged() override {}
+    void MaterialChanged() override {}
+    void FillMesh(MeshBuilder&) override {}
+};
+
+} // namespace zolt::host

@@ -1,0 +1,162 @@
+#include "host/ui/Canvas.h"
+
+#include "host/Device.h"
+#include "host/Host.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt::host {
+namespace {
+
+class CanvasTest : public testing::Test
+{
+protected:
+    CanvasTest()
+    {
+        thisDevice.screenWidth = 1000;
+        thisDevice.screenHeight = 500;
+        canvas.GetOrAdd<Raycaster>();
+    }
+    ~CanvasTest() override
+    {
+        Host::End();
+        thisDevice = {};
+    }
+
+    /// A white rectangle of 100 by 100 round a place in its parent.
+    static Graphic& Add(const char* name, Node& parent, Vector2 place = {})
+    {
+        RectTransform& rect = RectTransform::Create(name, &parent);
+        rect.SetAnchoredPosition(place);
+        return rect.Owner().Add<Graphic>();
+    }
+
+    /// What is drawn from below to the top, as "name name".
+    static std::string Drawn()
+    {
+        Host::Step(0);
+        std::string names;
+        for (const Canvas* drawn : Canvas::InDrawOrder())
+            for (const DrawItem& item : drawn->Items())
+                names += (names.empty() ? "" : " ") + item.graphic->Owner().Name();
+        return names;
+    }
+
+    static std::string HitAt(Vector2 screenPoint)
+    {
+        Host::Step(0);
+        const Graphic* hit = Canvas::FindGraphicAt(screenPoint);
+        return hit ? hit->Owner().Name() : "";
+    }
+
+    Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
+};
+
+TEST_F(CanvasTest, FitsTheScreen)
+{
+    Graphic& corner = Add("corner", canvas);
+    corner.GetRect().SetFromEdge(Axis::Horizontal, true, 10, 100);
+    canvas.Add<CanvasScaler>().referenceResolution = {500, 500};
+    Host::Step(0);
+    EXPECT_EQ(canvas.GetRect()->Size(), (Vector2{500, 250}));
+    EXPECT_EQ(canvas.Get<Canvas>()->ScaleFactor(), 2);
+    EXPECT_EQ(corner.GetRect().ScreenBounds(), (Rect{780, 150, 200, 200}));
+    canvas.Get<CanvasScaler>()->matchHeight = 1;
+    Host::Step(0);
+    EXPECT_EQ(canvas.GetRect()->Size(), (Vector2{1000, 500}));
+}
+
+TEST_F(CanvasTest, DrawsByTheOrderOfCanvasesThenOfTheHierarchy)
+{
+    Graphic& a = Add("a", canvas);
+    Add("b", a.Owner());
+    Canvas& window = Add("window", canvas).Owner().Add<Canvas>();
+    window.Owner().Add<Raycaster>();
+    Add("inWindow", window.Owner());
+    Add("c", canvas);
+    EXPECT_EQ(Drawn(), "a b window inWindow c");
+    EXPECT_EQ(HitAt({500, 250}), "c");
+
+    window.overridesSorting = true; // of the same order: over the canvas that it lies in
+    EXPECT_EQ(Drawn(), "a b c window inWindow");
+    EXPECT_EQ(HitAt({500, 250}), "inWindow");
+    window.sortingOrder = -1;
+    EXPECT_EQ(Drawn(), "window inWindow a b c");
+    a.Owner().SetAsLastSibling();
+    EXPECT_EQ(Drawn(), "window inWindow c a b");
+    EXPECT_EQ(HitAt({500, 250}), "b");
+}
+
+TEST_F(CanvasTest, ATouchNeedsAReceiverAndMeetsTheTopmostThatTakesIt)
+{
+    Add("below", canvas);
+    Graphic& above = Add("above", canvas, {60, 0});
+    RectTransform::Create("area", &canvas).SetAnchoredPosition({-60, 0});
+    canvas.Find("area")->Add<TouchArea>();
+    EXPECT_EQ(HitAt({490, 250}), "area"); // its edge belongs to it
+    EXPECT_EQ(HitAt({520, 250}), "above");
+    EXPECT_EQ(HitAt({520, 301}), "");
+    EXPECT_EQ(Drawn(), "below above");
+    above.touchable = false;
+    EXPECT_EQ(HitAt({520, 250}), "below");
+    canvas.Get<Raycaster>()->SetEnabled(false);
+    EXPECT_EQ(HitAt({520, 250}), "");
+}
+
+TEST_F(CanvasTest, MasksCutWhatIsSeenAndTouched)
+{
+    Node& view = Add("view", canvas).Owner();
+    view.Add<Mask>();
+    Graphic& row = Add("row", view, {80, 0});
+    EXPECT_EQ(HitAt({545, 250}), "row");
+    EXPECT_EQ(HitAt({555, 250}), "");
+    EXPECT_EQ(canvas.Get<Canvas>()->Items().back().clip, (Rect{450, 200, 100, 100}));
+    EXPECT_TRUE(IsVisible(row.Owner()));
+    row.GetRect().SetAnchoredPosition({101, 0});
+    EXPECT_FALSE(IsVisible(row.Owner()));
+}
+
+TEST_F(CanvasTest, HiddenHasManyForms)
+{
+    Node& panel = Add("panel", canvas).Owner();
+    panel.Add<CanvasGroup>();
+    Canvas& window = panel.Add<Canvas>();
+    Graphic& icon = Add("icon", panel);
+    EXPECT_EQ(Drawn(), "panel icon");
+    EXPECT_TRUE(IsVisible(icon.Owner()));
+
+    struct Way
+    {
+        const char* name;
+        std::function<void(bool)> hide;
+        std::string drawn;
+    };
+    const Way ways[] = {
+        {"inactive", [&](bool on) { panel.SetActive(!on); }, ""},
+        {"scale 0",
+         [&](bool on) {
+             panel.SetLocalScale(on ? Vector3() : Vector3{1, 1, 1});
+         },
+         ""},
+        {"component off", [&](bool on) { icon.SetEnabled(!on); }, "panel"},
+        {"canvas off", [&](bool on) { window.SetEnabled(!on); }, ""},
+        {"group faded", [&](bool on) { panel.Get<CanvasGroup>()->alpha = on ? 0.0f : 1.0f; }, ""},
+    };
+    for (const Way& way : ways) {
+        way.hide(true);
+        EXPECT_EQ(Drawn(), way.drawn) << way.name;
+        EXPECT_FALSE(IsVisible(icon.Owner())) << way.name;
+        way.hide(false);
+        EXPECT_EQ(Drawn(), "panel icon") << way.name;
+        EXPECT_TRUE(IsVisible(icon.Owner())) << way.name;
+    }
+    icon.SetColor({1, 1, 1, 0});
+    EXPECT_FALSE(IsVisible(icon.Owner()));
+    EXPECT_EQ(HitAt({500, 250}), ""); // the window's own canvas has no receiver
+    icon.SetColor({});
+    icon.Owner().SetPosition({10000, 10000, 10000});
+    EXPECT_FALSE(IsVisible(icon.Owner()));
+}
+
+} // namespace
+} // namespace zolt::host
