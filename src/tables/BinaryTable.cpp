@@ -3,6 +3,8 @@
 #include "tables/WireFormat.h"
 
 #include <bit>
+#include <tuple>
+#include <type_traits>
 #include <vector>
 
 namespace zolt {
@@ -37,10 +39,8 @@ private:
     /// The elements of one array column of the current row, which can be spread over its message.
     struct Elements
     {
-        std::vector<int32_t> integers;
-        std::vector<float> floats;
-        std::vector<RowText> texts;
         bool present = false;
+        std::tuple<std::vector<int32_t>, std::vector<float>, std::vector<RowText>> byType;
     };
 
     void ReadEntry(WireReader entry, RowMap& rows)
@@ -81,92 +81,63 @@ private:
         while (row.Next()) {
             const size_t place = row.Field() - 1;
             if (place < count)
-                ReadColumn(row, place);
+                VisitValue(m_row, m_layout.columns[place], [&](auto& value) { Read(row, place, value); });
             else
                 row.Skip();
         }
     }
 
-    void ReadColumn(WireReader& row, size_t place)
+    template<class T>
+    void Read(WireReader& row, size_t, T& value)
     {
-        const Column& column = m_layout.columns[place];
-        switch (column.kind) {
-        case ColumnKind::UInt32:
-            ValueAt<uint32_t>(m_row, column) = static_cast<uint32_t>(row.Varint());
-            return;
-        case ColumnKind::Int32:
-            ValueAt<int32_t>(m_row, column) = static_cast<int32_t>(row.Varint());
-            return;
-        case ColumnKind::UInt64:
-            ValueAt<uint64_t>(m_row, column) = row.Varint();
-            return;
-        case ColumnKind::Float:
-            ValueAt<float>(m_row, column) = std::bit_cast<float>(row.Fixed32());
-            return;
-        case ColumnKind::Text:
-            ValueAt<RowText>(m_row, column) = m_storage.AddText(row.Bytes());
-            return;
-        case ColumnKind::Int32Array:
-        case ColumnKind::Int32List:
-            return ReadIntegers(row, ArrayAt(place).integers);
-        case ColumnKind::FloatArray:
-        case ColumnKind::FloatList:
-            return ReadFloats(row, ArrayAt(place).floats);
-        case ColumnKind::TextArray:
-            ArrayAt(place).texts.push_back(m_storage.AddText(row.Bytes()));
-            return;
-        }
+        value = ReadOne<T>(row);
     }
 
-    static void ReadIntegers(WireReader& row, std::vector<int32_t>& integers)
-    {
-        if (!row.IsPacked()) {
-            integers.push_back(static_cast<int32_t>(row.Varint()));
-            return;
-        }
-        for (WireReader block(row.Bytes()); !block.AtEnd();)
-            integers.push_back(static_cast<int32_t>(block.RawVarint()));
-    }
-
-    static void ReadFloats(WireReader& row, std::vector<float>& floats)
-    {
-        if (!row.IsPacked()) {
-            floats.push_back(std::bit_cast<float>(row.Fixed32()));
-            return;
-        }
-        for (WireReader block(row.Bytes()); !block.AtEnd();)
-            floats.push_back(std::bit_cast<float>(block.RawFixed32()));
-    }
-
-    Elements& ArrayAt(size_t place)
+    template<class T>
+    void Read(WireReader& row, size_t place, RowArray<T>&)
     {
         Elements& elements = m_elements[place];
         if (!elements.present) m_present.push_back(place);
         elements.present = true;
-        return elements;
+        std::vector<T>& list = std::get<std::vector<T>>(elements.byType);
+        if (std::is_same_v<T, RowText> || !row.IsPacked()) {
+            list.push_back(ReadOne<T>(row));
+            return;
+        }
+        constexpr WireType kType = std::is_same_v<T, float> ? WireType::Fixed32 : WireType::Varint;
+        for (WireReader block = row.Packed(kType); !block.AtEnd();)
+            list.push_back(ReadOne<T>(block));
+    }
+
+    template<class T>
+    T ReadOne(WireReader& row)
+    {
+        if constexpr (std::is_same_v<T, RowText>)
+            return m_storage.AddText(row.Bytes());
+        else if constexpr (std::is_same_v<T, float>)
+            return std::bit_cast<float>(row.Fixed32());
+        else
+            return static_cast<T>(row.Varint());
     }
 
     void StoreArrays()
     {
-        for (const size_t place : m_present) {
-            const Column& column = m_layout.columns[place];
-            Elements& elements = m_elements[place];
-            elements.present = false;
-            if (column.kind == ColumnKind::TextArray)
-                Store(column, elements.texts);
-            else if (column.kind == ColumnKind::FloatArray || column.kind == ColumnKind::FloatList)
-                Store(column, elements.floats);
-            else
-                Store(column, elements.integers);
-        }
+        for (const size_t place : m_present)
+            VisitValue(m_row, m_layout.columns[place], [&](auto& value) { Store(m_elements[place], value); });
         m_present.clear();
     }
 
     template<class T>
-    void Store(const Column& column, std::vector<T>& elements)
+    void Store(Elements&, T&)
     {
-        ValueAt<RowArray<T>>(m_row, column) = m_storage.AddArray(std::span<const T>(elements));
-        elements.clear();
+    }
+    template<class T>
+    void Store(Elements& elements, RowArray<T>& array)
+    {
+        std::vector<T>& list = std::get<std::vector<T>>(elements.byType);
+        array = m_storage.AddArray(std::span<const T>(list));
+        list.clear();
+        elements.present = false;
     }
 
     const RowLayout& m_layout;
@@ -189,40 +160,16 @@ void Put(WireWriter& out, uint32_t field, const RowText& text)
 }
 
 template<class T>
-void PutNumber(WireWriter& out, uint32_t field, T value)
+void PutColumn(WireWriter& out, uint32_t field, const T& value)
 {
     if (value != 0) Put(out, field, value);
 }
-
+void PutColumn(WireWriter& out, uint32_t field, const RowText& text) { Put(out, field, text); }
 template<class T>
-void PutArray(WireWriter& out, uint32_t field, const RowArray<T>& elements)
+void PutColumn(WireWriter& out, uint32_t field, const RowArray<T>& elements)
 {
     for (const T& element : elements)
         Put(out, field, element);
-}
-
-void PutColumn(WireWriter& out, uint32_t field, const void* row, const Column& column)
-{
-    switch (column.kind) {
-    case ColumnKind::UInt32:
-        return PutNumber(out, field, ValueAt<uint32_t>(row, column));
-    case ColumnKind::Int32:
-        return PutNumber(out, field, ValueAt<int32_t>(row, column));
-    case ColumnKind::UInt64:
-        return PutNumber(out, field, ValueAt<uint64_t>(row, column));
-    case ColumnKind::Float:
-        return PutNumber(out, field, ValueAt<float>(row, column));
-    case ColumnKind::Text:
-        return Put(out, field, ValueAt<RowText>(row, column));
-    case ColumnKind::Int32Array:
-    case ColumnKind::Int32List:
-        return PutArray(out, field, ValueAt<RowArray<int32_t>>(row, column));
-    case ColumnKind::FloatArray:
-    case ColumnKind::FloatList:
-        return PutArray(out, field, ValueAt<RowArray<float>>(row, column));
-    case ColumnKind::TextArray:
-        return PutArray(out, field, ValueAt<RowArray<RowText>>(row, column));
-    }
 }
 
 std::string WriteColumns(const RowLayout& layout, const void* row)
@@ -230,8 +177,10 @@ std::string WriteColumns(const RowLayout& layout, const void* row)
     std::string message;
     WireWriter out(message);
     uint32_t field = 0;
-    for (const Column& column : layout.columns)
-        PutColumn(out, ++field, row, column);
+    for (const Column& column : layout.columns) {
+        ++field;
+        VisitValue(row, column, [&](const auto& value) { PutColumn(out, field, value); });
+    }
     return message;
 }
 

@@ -56,6 +56,7 @@ struct Column
     uint16_t length; // of a fixed array
     uint32_t offset;
 
+    constexpr bool IsList() const { return kind == ColumnKind::Int32List || kind == ColumnKind::FloatList; }
     constexpr std::string_view Attribute() const { return name.substr(kind == ColumnKind::UInt32 ? 2 : 1); }
 };
 
@@ -69,6 +70,33 @@ template<class T>
 const T& ValueAt(const void* row, const Column& column)
 {
     return *reinterpret_cast<const T*>(static_cast<const std::byte*>(row) + column.offset);
+}
+
+/// Calls the work with a row's value in a column: a number, a RowText or a RowArray. The row is a void
+/// pointer, constant or not.
+template<class Row, class Work>
+void VisitValue(Row* row, const Column& column, Work&& work)
+{
+    switch (column.kind) {
+    case ColumnKind::UInt32:
+        return work(ValueAt<uint32_t>(row, column));
+    case ColumnKind::Int32:
+        return work(ValueAt<int32_t>(row, column));
+    case ColumnKind::UInt64:
+        return work(ValueAt<uint64_t>(row, column));
+    case ColumnKind::Float:
+        return work(ValueAt<float>(row, column));
+    case ColumnKind::Text:
+        return work(ValueAt<RowText>(row, column));
+    case ColumnKind::Int32Array:
+    case ColumnKind::Int32List:
+        return work(ValueAt<RowArray<int32_t>>(row, column));
+    case ColumnKind::FloatArray:
+    case ColumnKind::FloatList:
+        return work(ValueAt<RowArray<float>>(row, column));
+    case ColumnKind::TextArray:
+        return work(ValueAt<RowArray<RowText>>(row, column));
+    }
 }
 
 /// What the loops over any table need to know of its row class.

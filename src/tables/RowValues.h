@@ -123,6 +123,7 @@ public:
 
     bool operator==(const RowText&) const = default;
     friend bool operator==(const RowText& a, std::string_view b) { return a.View() == b; }
+    friend bool operator==(const RowText& a, const std::string& b) { return a.View() == b; }
     friend bool operator==(const RowText& a, const char* b) { return a.View() == b; }
 
 private:

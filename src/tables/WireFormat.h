@@ -50,7 +50,9 @@ public:
     uint32_t Fixed32()
     {
         Expect(WireType::Fixed32);
-        return RawFixed32();
+        uint32_t value;
+        std::memcpy(&value, Take(sizeof value), sizeof value);
+        return value;
     }
     std::string_view Bytes()
     {
@@ -59,8 +61,23 @@ public:
     }
     void Skip();
 
-    /// The bare values of a packed block, which has no headers.
+    /// The values of a packed block: all of one type, without headers.
+    WireReader Packed(WireType type)
+    {
+        WireReader block(Bytes());
+        block.m_type = type;
+        return block;
+    }
     bool AtEnd() const { return m_at == m_end; }
+
+private:
+    static_assert(std::endian::native == std::endian::little);
+
+    [[noreturn]] static void Fail(const char* what);
+    void Expect(WireType type) const
+    {
+        if (m_type != type) Fail("a value of an unexpected type");
+    }
     uint64_t RawVarint()
     {
         // Most numbers have one or two bytes.
@@ -77,21 +94,6 @@ public:
             }
         }
         return LongVarint();
-    }
-    uint32_t RawFixed32()
-    {
-        uint32_t value;
-        std::memcpy(&value, Take(sizeof value), sizeof value);
-        return value;
-    }
-
-private:
-    static_assert(std::endian::native == std::endian::little);
-
-    [[noreturn]] static void Fail(const char* what);
-    void Expect(WireType type) const
-    {
-        if (m_type != type) Fail("a value of an unexpected type");
     }
     const char* Take(uint64_t size)
     {

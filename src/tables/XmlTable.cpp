@@ -22,7 +22,7 @@ public:
         void* row = m_storage.AddRow(m_layout);
         try {
             for (const Column& column : m_layout.columns)
-                FillColumn(row, column);
+                VisitValue(row, column, [&](auto& value) { Fill(column, value); });
         } catch (const std::exception& error) {
             throw FormatError(Format("{0} FillData failed, typeID : {1} \n {2} ", m_layout.name,
                                      m_layout.KeyOf(row), error.what()));
@@ -31,54 +31,35 @@ public:
     }
 
 private:
-    void FillColumn(void* row, const Column& column)
+    template<class T>
+    void Fill(const Column& column, T& value)
     {
-        switch (column.kind) {
-        case ColumnKind::UInt32:
-            return FillValue<uint32_t>(row, column);
-        case ColumnKind::Int32:
-            return FillValue<int32_t>(row, column);
-        case ColumnKind::UInt64:
-            return FillValue<uint64_t>(row, column);
-        case ColumnKind::Float:
-            return FillValue<float>(row, column);
-        case ColumnKind::Text:
-            return FillValue<RowText>(row, column);
-        case ColumnKind::Int32Array:
-            return FillArray<int32_t>(row, column);
-        case ColumnKind::FloatArray:
-            return FillArray<float>(row, column);
-        case ColumnKind::TextArray:
-            return FillArray<RowText>(row, column);
-        case ColumnKind::Int32List:
-            return FillList<int32_t>(row, column);
-        case ColumnKind::FloatList:
-            return FillList<float>(row, column);
-        }
+        const char* name = column.Attribute().data();
+        value = Parse<T>(name, Attribute(name));
     }
 
     template<class T>
-    void FillValue(void* row, const Column& column)
+    void Fill(const Column& column, RowArray<T>& array)
     {
-        const char* name = column.Attribute().data();
-        ValueAt<T>(row, column) = Parse<T>(name, Attribute(name));
+        const std::vector<T> elements = column.IsList() ? ParseList<T>(column) : ParseArray<T>(column);
+        array = m_storage.AddArray(std::span(elements));
     }
 
     /// One attribute for each element, with its index behind the name.
     template<class T>
-    void FillArray(void* row, const Column& column)
+    std::vector<T> ParseArray(const Column& column)
     {
         std::vector<T> elements;
         for (int i = 0; i < column.length; ++i) {
             const std::string name = Format("{0}{1}", column.Attribute(), i);
             elements.push_back(Parse<T>(name, Attribute(name.c_str())));
         }
-        ValueAt<RowArray<T>>(row, column) = m_storage.AddArray(std::span<const T>(elements));
+        return elements;
     }
 
     /// One attribute with a line such as "1#20" for each element, which stands behind the "#".
     template<class T>
-    void FillList(void* row, const Column& column)
+    std::vector<T> ParseList(const Column& column)
     {
         const char* name = column.Attribute().data();
         std::vector<T> elements;
@@ -90,7 +71,7 @@ private:
             if (mark != line.npos && mark == line.rfind('#'))
                 elements.push_back(Parse<T>(name, line.substr(mark + 1)));
         }
-        ValueAt<RowArray<T>>(row, column) = m_storage.AddArray(std::span<const T>(elements));
+        return elements;
     }
 
     /// A missing attribute reads as empty.
