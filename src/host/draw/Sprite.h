@@ -3,6 +3,8 @@
 #include "base/OrderedMap.h"
 #include "host/draw/Texture.h"
 
+#include <memory>
+
 namespace zolt::host {
 
 /// A part of a texture, made to be shown by itself.

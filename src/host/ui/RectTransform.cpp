@@ -1,5 +1,6 @@
 #include "host/ui/RectTransform.h"
 
+#include "host/ui/Layout.h"
 #include "host/ui/UiComponent.h"
 
 #include <algorithm>
@@ -14,6 +15,10 @@ void RectTransform::Describe(ComponentType& type)
     type.Add<&RectTransform::m_pivot>("pivot").Add<&RectTransform::m_sizeDelta>("sizeDelta");
     type.Add<&RectTransform::m_anchoredPosition>("anchoredPosition");
 }
+
+void RectTransform::OnEnable() { LayoutChanged(*this); }
+
+void RectTransform::OnDisable() { LayoutChanged(*this); }
 
 RectTransform& RectTransform::Create(std::string_view name, Node* parent)
 {
@@ -158,6 +163,7 @@ void RectTransform::Fit()
     for (const auto& child : Owner().Children())
         FitBelow(*child);
     TellRectChanged();
+    LayoutChanged(*this);
 }
 
 /// Fits the nearest rectangles from a node on downwards.

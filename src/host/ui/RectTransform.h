@@ -12,9 +12,10 @@ namespace zolt::host {
 class Canvas;
 class CanvasGroup;
 class Graphic;
-class LayoutController;
+class LayoutGroup;
 class Mask;
 class Raycaster;
+class SizeFitter;
 
 /// The rectangle of a UI node. It hangs between two anchors in the parent's rectangle and puts the
 /// node at its pivot; moving the node moves the rectangle. It is always up to date, also on nodes
@@ -26,6 +27,10 @@ class RectTransform final : public Component
 {
 public:
     static void Describe(ComponentType& type);
+
+    // A parent lays out its active rectangles.
+    void OnEnable() override;
+    void OnDisable() override;
 
     /// A new node with a rectangle of 100 by 100 in the middle of its parent's.
     static RectTransform& Create(std::string_view name, Node* parent);
@@ -91,7 +96,8 @@ public:
         CanvasGroup* group = nullptr;
         Mask* mask = nullptr;
         Raycaster* raycaster = nullptr;
-        LayoutController* layout = nullptr;
+        LayoutGroup* layout = nullptr;
+        SizeFitter* fitter = nullptr;
     };
     Parts parts;
 

@@ -1,6 +1,8 @@
 #include "host/ui/Ui.h"
 
 #include "host/ui/Canvas.h"
+#include "host/ui/Image.h"
+#include "host/ui/LayoutGroups.h"
 
 namespace zolt::host {
 
@@ -12,13 +14,21 @@ void RegisterUiComponents()
     ComponentType::Register<Raycaster>("Raycaster");
     ComponentType::Register<CanvasGroup>("CanvasGroup");
     ComponentType::Register<Mask>("Mask");
+    ComponentType::Register<LayoutElement>("LayoutElement");
+    ComponentType::Register<SizeFitter>("SizeFitter");
+    ComponentType::Register<HorizontalLayoutGroup>("HorizontalLayoutGroup");
+    ComponentType::Register<VerticalLayoutGroup>("VerticalLayoutGroup");
+    ComponentType::Register<GridLayoutGroup>("GridLayoutGroup");
     ComponentType::Register<Graphic>("Graphic");
+    ComponentType::Register<Image>("Image");
+    ComponentType::Register<RawImage>("RawImage");
     ComponentType::Register<TouchArea>("TouchArea");
 }
 
 void UpdateUi()
 {
     Canvas::FitAll();
+    RebuildChangedLayouts();
     Graphic::RebuildAll();
     Canvas::ListAll();
 }

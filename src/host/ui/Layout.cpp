@@ -1,0 +1,96 @@
+#include "host/ui/Layout.h"
+
+#include "base/Log.h"
+#include "host/ui/LayoutGroups.h"
+
+#include <algorithm>
+#include <climits>
+#include <utility>
+#include <vector>
+
+namespace zolt::host {
+
+namespace {
+
+std::vector<Ref<RectTransform>> s_waiting;
+bool s_isArranging = false; // then rectangles change size because of the layout, not the other way round
+
+template<class Visit>
+void ForEachActiveRect(const Node& node, Visit visit)
+{
+    for (const auto& child : node.Children())
+        if (child->IsActiveInHierarchy() && child->GetRect()) visit(*child->GetRect());
+}
+
+/// From below upwards: what fits itself to its content comes before what holds it.
+void FitSizes(RectTransform& rect, Axis axis)
+{
+    ForEachActiveRect(rect.Owner(), [axis](RectTransform& child) { FitSizes(child, axis); });
+    if (rect.parts.fitter) rect.parts.fitter->Apply(axis);
+}
+
+void ArrangeGroups(RectTransform& rect, Axis axis)
+{
+    if (rect.parts.layout) rect.parts.layout->Arrange(axis);
+    ForEachActiveRect(rect.Owner(), [axis](RectTransform& child) { ArrangeGroups(child, axis); });
+}
+
+} // namespace
+
+LayoutSize WantedSizeOf(const Node& node, Axis axis)
+{
+    constexpr float LayoutSize::*kParts[] = {&LayoutSize::min, &LayoutSize::preferred, &LayoutSize::flexible};
+    LayoutSize wanted{0, 0, 0};
+    int priorities[] = {INT_MIN, INT_MIN, INT_MIN};
+    for (const auto& component : node.Components()) {
+        const auto* source = dynamic_cast<const LayoutSource*>(component.get());
+        if (!source || !component->IsActiveAndEnabled()) continue;
+        const LayoutSize size = source->WantedSize(axis);
+        const int priority = source->LayoutPriority();
+        for (size_t i = 0; i < std::size(kParts); ++i) {
+            const float part = size.*kParts[i];
+            if (part < 0 || priority < priorities[i]) continue;
+            wanted.*kParts[i] = priority == priorities[i] ? std::max(wanted.*kParts[i], part) : part;
+            priorities[i] = priority;
+        }
+    }
+    wanted.preferred = std::max(wanted.preferred, wanted.min);
+    return wanted;
+}
+
+void LayoutChanged(RectTransform& rect)
+{
+    if (s_isArranging) return;
+    RectTransform* top = rect.parts.layout || rect.parts.fitter ? &rect : nullptr;
+    for (const Node* node = rect.Owner().Parent(); node; node = node->Parent()) {
+        RectTransform* above = node->GetRect();
+        if (!above || !above->parts.layout) break;
+        top = above;
+    }
+    if (top && std::find(s_waiting.begin(), s_waiting.end(), top) == s_waiting.end())
+        s_waiting.push_back(top);
+}
+
+void RebuildLayout(RectTransform& rect)
+{
+    struct Arranging
+    {
+        bool before = std::exchange(s_isArranging, true);
+        ~Arranging() { s_isArranging = before; }
+    } arranging;
+    for (const Axis axis : kBothAxes) {
+        FitSizes(rect, axis);
+        ArrangeGroups(rect, axis);
+    }
+}
+
+void RebuildChangedLayouts()
+{
+    static std::vector<Ref<RectTransform>> now;
+    now.swap(s_waiting);
+    for (const Ref<RectTransform>& rect : now)
+        if (rect) guarded("layout", [&] { RebuildLayout(*rect); });
+    now.clear();
+}
+
+} // namespace zolt::host

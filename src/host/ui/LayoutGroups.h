@@ -1,0 +1,178 @@
+#pragma once
+
+#include "host/ui/Layout.h"
+#include "host/ui/UiComponent.h"
+
+#include <span>
+#include <string_view>
+#include <vector>
+
+namespace zolt::host {
+
+/// Says by hand what size its node wants, or keeps it out of its parent's layout.
+class LayoutElement : public UiComponent, public LayoutSource
+{
+public:
+    static void Describe(ComponentType& type);
+
+    Vector2 MinSize() const { return m_minSize; }
+    Vector2 PreferredSize() const { return m_preferredSize; }
+    Vector2 FlexibleSize() const { return m_flexibleSize; }
+    bool IgnoresLayout() const { return m_ignoresLayout; }
+    void SetMinSize(Vector2 size);
+    void SetPreferredSize(Vector2 size);
+    void SetFlexibleSize(Vector2 size);
+    void SetIgnoresLayout(bool ignores);
+
+    LayoutSize WantedSize(Axis axis) const override;
+    int LayoutPriority() const override { return 1; }
+
+    void OnEnable() override { LayoutChanged(GetRect()); }
+    void OnDisable() override { LayoutChanged(GetRect()); }
+
+private:
+    Vector2 m_minSize{-1, -1};
+    Vector2 m_preferredSize{-1, -1};
+    Vector2 m_flexibleSize{-1, -1};
+    bool m_ignoresLayout = false;
+};
+
+/// Gives its rectangle the size that the sources on its node want.
+class SizeFitter : public UiComponent
+{
+public:
+    enum class Fit
+    {
+        Keep,
+        Minimum,
+        Preferred
+    };
+
+    static void Describe(ComponentType& type);
+
+    void SetFit(Axis axis, Fit fit);
+    void Apply(Axis axis);
+
+    void OnEnable() override;
+    void OnDisable() override { GetRect().parts.fitter = nullptr; }
+
+private:
+    Fit m_horizontal = Fit::Keep;
+    Fit m_vertical = Fit::Keep;
+};
+std::span<const std::string_view> NamesOf(SizeFitter::Fit);
+
+/// Where content stands in a larger room.
+enum class Alignment
+{
+    UpperLeft,
+    UpperCenter,
+    UpperRight,
+    MiddleLeft,
+    MiddleCenter,
+    MiddleRight,
+    LowerLeft,
+    LowerCenter,
+    LowerRight
+};
+std::span<const std::string_view> NamesOf(Alignment);
+
+/// The share of the spare room that lies before the content: to the left of it or above it.
+constexpr float ShareBefore(Alignment alignment, Axis axis)
+{
+    const int index = static_cast<int>(alignment);
+    return static_cast<float>(axis == Axis::Horizontal ? index % 3 : index / 3) / 2;
+}
+
+/// Places the active rectangles right below its node in the order of siblings, from the left and from
+/// the top.
+class LayoutGroup : public UiComponent, public LayoutSource
+{
+public:
+    virtual void Arrange(Axis axis) = 0;
+
+    void SetPadding(Vector4 leftBottomRightTop);
+    void SetAlignment(Alignment alignment);
+
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnChildrenChanged() override { LayoutChanged(GetRect()); }
+    void OnRectChanged() override { LayoutChanged(GetRect()); }
+
+protected:
+    static void DescribeGroup(ComponentType& type);
+
+    std::vector<RectTransform*> Items() const;
+    float Padding(Axis axis) const;
+    /// Where content of a size begins, from the left or upper edge.
+    float StartOf(Axis axis, float contentSize) const;
+
+    Vector4 m_padding; // left, bottom, right, top
+    Alignment m_alignment = Alignment::UpperLeft;
+};
+
+/// One behind the other along an axis. Items keep their size, unless the group sizes them: then they get
+/// what they want, and of the spare room their flexible share.
+class LinearLayoutGroup : public LayoutGroup
+{
+public:
+    static void Describe(ComponentType& type);
+
+    void SetSpacing(float spacing);
+    void SetControlsSize(bool width, bool height);
+
+    LayoutSize WantedSize(Axis axis) const override;
+    void Arrange(Axis axis) override;
+
+protected:
+    explicit LinearLayoutGroup(Axis axis) : m_axis(axis) {}
+
+private:
+    bool ControlsSize(Axis axis) const
+    {
+        return axis == Axis::Horizontal ? m_controlsWidth : m_controlsHeight;
+    }
+    LayoutSize WantedSizeOfItem(const RectTransform& item, Axis axis) const;
+
+    const Axis m_axis;
+    float m_spacing = 0;
+    bool m_controlsWidth = false;
+    bool m_controlsHeight = false;
+};
+
+class HorizontalLayoutGroup : public LinearLayoutGroup
+{
+public:
+    HorizontalLayoutGroup() : LinearLayoutGroup(Axis::Horizontal) {}
+};
+
+class VerticalLayoutGroup : public LinearLayoutGroup
+{
+public:
+    VerticalLayoutGroup() : LinearLayoutGroup(Axis::Vertical) {}
+};
+
+/// Cells of one size, row by row.
+class GridLayoutGroup : public LayoutGroup
+{
+public:
+    static void Describe(ComponentType& type);
+
+    void SetCellSize(Vector2 size);
+    void SetSpacing(Vector2 spacing);
+    /// 0 puts as many cells into a row as fit.
+    void SetColumns(int columns);
+
+    LayoutSize WantedSize(Axis axis) const override;
+    void Arrange(Axis axis) override;
+
+private:
+    int ColumnCount() const;
+    float Extent(Axis axis, int cells) const;
+
+    Vector2 m_cellSize{100, 100};
+    Vector2 m_spacing;
+    int m_columns = 0;
+};
+
+} // namespace zolt::host
