@@ -9,6 +9,7 @@
 #include "host/Node.h"
 #include "host/Scene.h"
 #include "host/Settings.h"
+#include "host/ui/EventSystem.h"
 #include "host/ui/Ui.h"
 
 #include <array>
@@ -64,6 +65,7 @@ void Host::Step(double seconds)
 {
     Clock::Advance(seconds);
     CallStage(Stage::Input);
+    EventSystem::Update();
     EngineLog::Update();
     SendEvents();
     Assets::Update();
@@ -123,6 +125,7 @@ void Host::End()
     s_state->routines.StopAllCoroutines();
     FreeTheDead();
     guarded("settings", Settings::Save);
+    EventSystem::Reset();
     s_state = std::make_unique<HostState>();
     Clock::Reset();
 }

@@ -1,0 +1,184 @@
+#include "host/ui/EventSystem.h"
+
+#include "host/ui/Canvas.h"
+
+#include <algorithm>
+#include <memory>
+#include <utility>
+
+namespace zolt::host {
+
+namespace {
+
+std::vector<std::unique_ptr<PointerEvent>> s_pointers;
+Ref<Node> s_selected;
+
+PointerEvent& EventOf(const Pointer& pointer)
+{
+    for (const auto& event : s_pointers)
+        if (event->id == pointer.id) return *event;
+    PointerEvent& event = *s_pointers.emplace_back(std::make_unique<PointerEvent>());
+    event.id = pointer.id;
+    event.button = pointer.button;
+    event.position = pointer.position;
+    return event;
+}
+
+template<class Kind>
+void SendTo(const Ref<Node>& node, PointerEvent& event)
+{
+    if (node) Send<Kind>(*node, event);
+}
+
+/// Sends to those nodes that are not among the others.
+template<class Kind>
+void SendToNew(const std::vector<Ref<Node>>& nodes, const std::vector<Ref<Node>>& others, PointerEvent& event)
+{
+    for (const Ref<Node>& node : nodes)
+        if (std::find(others.begin(), others.end(), node) == others.end()) SendTo<Kind>(node, event);
+}
+
+/// Whoever is over an object is over its parents too.
+void Hover(PointerEvent& event, Node* under)
+{
+    if (event.Under() == under) return;
+    const std::vector<Ref<Node>> before = std::exchange(event.entered, {});
+    for (Node* node = under; node; node = node->Parent())
+        event.entered.push_back(node);
+    if (event.id == Input::kSecondaryMouse || event.id == Input::kMiddleMouse)
+        return; // kMouse speaks for them
+    const std::vector<Ref<Node>> now = event.entered;
+    SendToNew<PointerExitHandler>(before, now, event);
+    SendToNew<PointerEnterHandler>(now, before, event);
+}
+
+void Press(PointerEvent& event)
+{
+    Node* under = event.Under();
+    event.isHeld = true;
+    event.isDragging = false;
+    event.usesDragThreshold = true;
+    event.pressPosition = event.position;
+    event.pressed = FindHandler<PointerDownHandler>(under);
+    event.clicked = FindHandler<PointerClickHandler>(under);
+    event.dragged = FindHandler<DragHandler>(under);
+    if (FindHandler<SelectHandler>(under) != EventSystem::Selected()) EventSystem::Select(nullptr);
+    SendTo<PointerDownHandler>(event.pressed, event);
+    SendTo<PotentialDragHandler>(event.dragged, event);
+}
+
+void Drag(PointerEvent& event)
+{
+    if (!event.isHeld || !event.dragged || event.delta == Vector2()) return;
+    if (!event.isDragging) {
+        const float moved = Distance(event.position, event.pressPosition);
+        if (event.usesDragThreshold && moved < EventSystem::dragThreshold) return;
+        event.isDragging = true;
+        SendTo<BeginDragHandler>(event.dragged, event);
+        // The press goes over to whoever drags.
+        if (event.clicked != event.dragged) event.clicked = nullptr;
+        if (event.pressed != event.dragged)
+            SendTo<PointerUpHandler>(std::exchange(event.pressed, nullptr), event);
+    }
+    SendTo<DragHandler>(event.dragged, event);
+}
+
+void Release(PointerEvent& event)
+{
+    event.isHeld = false;
+    SendTo<PointerUpHandler>(event.pressed, event);
+    Node* under = event.Under();
+    if (event.clicked && event.clicked == FindHandler<PointerClickHandler>(under))
+        SendTo<PointerClickHandler>(event.clicked, event);
+    else if (event.isDragging)
+        SendTo<DropHandler>(FindHandler<DropHandler>(under), event);
+    if (event.isDragging) SendTo<EndDragHandler>(event.dragged, event);
+    event.isDragging = false;
+    event.pressed = event.clicked = event.dragged = nullptr;
+}
+
+void Follow(const Pointer& pointer)
+{
+    PointerEvent& event = EventOf(pointer);
+    event.delta = pointer.position - event.position;
+    event.position = pointer.position;
+    if (event.isHeld && pointer.isPressed) Release(event); // lifted and back within a frame
+    const Graphic* under = Canvas::FindGraphicAt(event.position);
+    Hover(event, under ? &under->Owner() : nullptr);
+    if (pointer.isPressed) Press(event);
+    Drag(event);
+    if (event.isHeld && !pointer.isHeld) Release(event);
+
+    if (pointer.id == Input::kMouse && Input::scroll != Vector2()) {
+        event.scroll = Input::scroll;
+        SendTo<ScrollHandler>(FindHandler<ScrollHandler>(event.Under()), event);
+        event.scroll = {};
+    }
+    const bool isFinger = pointer.id >= 0;
+    if (isFinger && !pointer.isHeld) Hover(event, nullptr);
+}
+
+/// Pointers that the input knows no more, as when the application lost the focus, end as released.
+void EndLost()
+{
+    for (size_t i = 0; i < s_pointers.size(); ++i) {
+        PointerEvent& event = *s_pointers[i];
+        if (Input::FindPointer(event.id)) continue;
+        if (event.isHeld) Release(event);
+        Hover(event, nullptr);
+    }
+    std::erase_if(s_pointers, [](const auto& event) { return !Input::FindPointer(event->id); });
+}
+
+void SendKeys()
+{
+    if (!s_selected) return;
+    PointerEvent event;
+    SendTo<UpdateSelectedHandler>(s_selected, event);
+    constexpr std::pair<Key, Direction> kDirections[] = {{Key::Left, Direction::Left},
+                                                         {Key::Up, Direction::Up},
+                                                         {Key::Right, Direction::Right},
+                                                         {Key::Down, Direction::Down}};
+    for (const auto& [key, direction] : kDirections) {
+        if (!Input::IsPressed(key)) continue;
+        event.direction = direction;
+        SendTo<MoveHandler>(s_selected, event);
+    }
+    if (Input::IsPressed(Key::Return) || Input::IsPressed(Key::KeypadEnter))
+        SendTo<SubmitHandler>(s_selected, event);
+    if (Input::IsPressed(Key::Escape)) SendTo<CancelHandler>(s_selected, event);
+}
+
+} // namespace
+
+Node* EventSystem::Selected() { return s_selected.Get(); }
+
+void EventSystem::Select(Node* node)
+{
+    if (s_selected == node) return;
+    PointerEvent event;
+    const Ref<Node> before = std::exchange(s_selected, node);
+    SendTo<DeselectHandler>(before, event);
+    if (s_selected == node) SendTo<SelectHandler>(s_selected, event);
+}
+
+void EventSystem::Update()
+{
+    for (size_t i = 0; i < Input::Pointers().size(); ++i)
+        Follow(Pointer(Input::Pointers()[i]));
+    EndLost();
+    SendKeys();
+}
+
+void EventSystem::Reset()
+{
+    // A handler that an event is on its way to may ask for this, so the events themselves stay.
+    for (const auto& event : s_pointers) {
+        event->entered.clear();
+        event->pressed = event->clicked = event->dragged = nullptr;
+        event->isHeld = event->isDragging = false;
+    }
+    s_selected = nullptr;
+}
+
+} // namespace zolt::host

@@ -1,0 +1,153 @@
+#include "host/ui/EventSystem.h"
+
+#include "tests/host/UiScreen.h"
+
+namespace zolt::host {
+namespace {
+
+std::string s_seen;
+
+std::string Seen() { return std::exchange(s_seen, {}); }
+
+#define NOTE(Kind)                                                                                           \
+    void On##Kind(PointerEvent&) override { s_seen += Owner().Name() + "." #Kind " "; }
+
+struct Drags : Component, PointerDownHandler, PointerUpHandler, BeginDragHandler, DragHandler, EndDragHandler
+{
+    NOTE(PointerDown)
+    NOTE(PointerUp)
+    NOTE(BeginDrag)
+    NOTE(Drag)
+    NOTE(EndDrag)
+};
+
+struct Clicks : Component, PointerDownHandler, PointerUpHandler, PointerClickHandler
+{
+    NOTE(PointerDown)
+    NOTE(PointerUp)
+    NOTE(PointerClick)
+};
+
+struct Hovers : Component, PointerEnterHandler, PointerExitHandler
+{
+    NOTE(PointerEnter)
+    NOTE(PointerExit)
+};
+
+struct Drops : Component, DropHandler, ScrollHandler
+{
+    NOTE(Drop)
+    NOTE(Scroll)
+};
+
+using EventSystemTest = UiScreen;
+
+TEST_F(EventSystemTest, ATapReachesTheNearestParentThatTakesIt)
+{
+    Node& button = AddBox("button", canvas);
+    button.Add<Clicks>();
+    Node& icon = AddBox("icon", button);
+    AddBox("other", canvas, {300, 0}).Add<Clicks>();
+    Tap(icon);
+    EXPECT_EQ(Seen(), "button.PointerDown button.PointerUp button.PointerClick ");
+
+    Press({500, 250});
+    Release({800, 250});
+    EXPECT_EQ(Seen(), "button.PointerDown button.PointerUp "); // released elsewhere
+    Input::PressPointer(0, {500, 250});
+    Input::ReleasePointer(0, {500, 250});
+    Host::Step(0);
+    EXPECT_EQ(Seen(), "button.PointerDown button.PointerUp button.PointerClick "); // within a frame
+    button.Get<Clicks>()->SetEnabled(false);
+    Tap(icon);
+    EXPECT_EQ(Seen(), "");
+}
+
+TEST_F(EventSystemTest, ADragStartsPastTheThresholdAndEndsAfterTheRelease)
+{
+    AddBox("knob", canvas).Add<Drags>();
+    AddBox("target", canvas, {200, 0}).Add<Drops>();
+    Press({500, 250});
+    Move({506, 250});
+    EXPECT_EQ(Seen(), "knob.PointerDown ");
+    Move({512, 250});
+    EXPECT_EQ(Seen(), "knob.BeginDrag knob.Drag ");
+    Move({512, 250});
+    EXPECT_EQ(Seen(), "");
+    Release({700, 250});
+    EXPECT_EQ(Seen(), "knob.Drag knob.PointerUp target.Drop knob.EndDrag ");
+}
+
+TEST_F(EventSystemTest, ADragTakesThePressFromWhoeverHadIt)
+{
+    Node& list = AddBox("list", canvas);
+    list.Add<Drags>();
+    AddBox("row", list).Add<Clicks>();
+    Press({500, 250});
+    Move({500, 280});
+    Release({500, 280});
+    EXPECT_EQ(Seen(), "row.PointerDown list.BeginDrag row.PointerUp list.Drag list.EndDrag ");
+}
+
+TEST_F(EventSystemTest, HoldersOfAPointerAreReleasedWhenTheFocusGoes)
+{
+    AddBox("knob", canvas).Add<Drags>();
+    Press({500, 250});
+    Move({500, 280});
+    Seen();
+    Host::SetFocus(false);
+    Host::Step(0.02);
+    EXPECT_EQ(Seen(), "knob.PointerUp knob.EndDrag ");
+
+    Press({500, 250});
+    Input::ReleaseAll();
+    Input::EndFrame(); // the release itself was never seen
+    Host::Step(0.02);
+    EXPECT_EQ(Seen(), "knob.PointerDown knob.PointerUp ");
+}
+
+TEST_F(EventSystemTest, APointerOverAnObjectIsOverItsParents)
+{
+    Node& panel = AddBox("panel", canvas);
+    panel.Add<Hovers>();
+    AddBox("a", panel, {-100, 0}).Add<Hovers>();
+    AddBox("b", panel, {100, 0}).Add<Hovers>();
+    Press({400, 250});
+    EXPECT_EQ(Seen(), "a.PointerEnter panel.PointerEnter ");
+    Move({600, 250});
+    EXPECT_EQ(Seen(), "a.PointerExit b.PointerEnter ");
+    Release({600, 250});
+    EXPECT_EQ(Seen(), "b.PointerExit panel.PointerExit ");
+
+    Move({400, 250}, Input::kMouse);
+    EXPECT_EQ(Seen(), "a.PointerEnter panel.PointerEnter ");
+    AddBox("drop", canvas).Add<Drops>();
+    Host::Step(0);
+    Input::MovePointer(Input::kMouse, {500, 250});
+    Input::scroll = {0, 1};
+    Host::Step(0);
+    EXPECT_EQ(Seen(), "a.PointerExit panel.PointerExit drop.Scroll ");
+}
+
+struct Closes : Component, PointerDownHandler, PointerClickHandler
+{
+    void OnPointerDown(PointerEvent&) override { EventSystem::Select(&Owner()); }
+    void OnPointerClick(PointerEvent&) override
+    {
+        Owner().Destroy();
+        EventSystem::Reset();
+    }
+};
+
+TEST_F(EventSystemTest, AHandlerMayEndItsObjectAndAllInput)
+{
+    Node& window = AddBox("window", canvas);
+    window.Add<Closes>();
+    Tap(window);
+    EXPECT_EQ(EventSystem::Selected(), nullptr);
+    Tap({500, 250});
+    EXPECT_EQ(canvas.ChildCount(), 0u);
+}
+
+} // namespace
+} // namespace zolt::host
