@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <limits>
 #include <optional>
 #include <string>
 
@@ -22,8 +23,10 @@ struct TableServices
     /// The whole file at a path of the resource store; nothing when there is none.
     std::function<std::optional<std::string>(const std::string& path)> readFile;
     std::function<MapKind()> currentMap = [] { return MapKind(); };
-    std::function<uint32_t()> publishCountry = [] { return 0; }; // E_AREACONFIGTABLE_COUNTRY
+    std::function<int()> loginRegion = [] { return 0; };
     std::function<int()> voiceDialect = [] { return 0; };
+    /// From which a skill's range counts as the whole map.
+    std::function<float()> wholeMapDistance = [] { return std::numeric_limits<float>::infinity(); };
 };
 
 } // namespace zolt

@@ -3,6 +3,7 @@
 #include "base/Ids.h"
 #include "base/Log.h"
 #include "base/Utf.h"
+#include "tables/LocalizeManage.h"
 #include "tables/TableManagers.h"
 #include "tables/TableServices.h"
 #include "tables/rows/AreaconfigTable.h"
@@ -60,7 +61,7 @@ std::string_view GetLanuageStr()
 
 void SetLanguage()
 {
-    switch (TableServices::Current().publishCountry()) {
+    switch (LocalizeManage::Instance().GetCountry()) {
     case AREACONFIG_COUNTRY_CN:
         s_language = SGL_CHINESE_SIMPLE;
         return;
@@ -86,11 +87,17 @@ std::string GetText(std::string_view key) { return GetText(String2ULongId(key));
 
 std::string GetTextWithLines(uint64_t key, TextSource source)
 {
-    std::string text = GetText(key, source);
-    for (size_t at = 0; (at = text.find("\\n", at)) != text.npos;)
-        text.replace(at, 2, "\n");
+    std::string text = WithLineFeeds(GetText(key, source));
     std::erase(text, '\r');
     return text;
+}
+
+std::string WithLineFeeds(std::string_view text)
+{
+    std::string lines(text);
+    for (size_t at = 0; (at = lines.find("\\n", at)) != lines.npos;)
+        lines.replace(at, 2, "\n");
+    return lines;
 }
 
 std::optional<std::string_view> TryGetText(uint64_t key)

@@ -40,6 +40,8 @@ std::string GetText(uint64_t key, TextSource source = TextSource::Content);
 std::string GetText(std::string_view key);
 /// With the two characters "\n" as line feeds and without carriage returns.
 std::string GetTextWithLines(uint64_t key, TextSource source = TextSource::Content);
+/// Tables write line feeds as the two characters "\n".
+std::string WithLineFeeds(std::string_view text);
 /// A content text as it is stored; nothing for a key that the content lacks.
 std::optional<std::string_view> TryGetText(uint64_t key);
 

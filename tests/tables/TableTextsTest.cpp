@@ -1,7 +1,9 @@
 #include "tables/TableTexts.h"
 
 #include "base/Ids.h"
+#include "tables/LocalizeManage.h"
 #include "tables/TableManagers.h"
+#include "tables/rows/AreaconfigTable.h"
 #include "tables/rows/LanguageTable.h"
 #include "tables/rows/VoiceTable.h"
 #include "tests/tables/TestTable.h"
@@ -15,10 +17,18 @@ struct TableTextsTest : testing::Test
 {
     TestFiles store;
 
-    static void SetCountry(uint32_t country)
+    void SetCountry(uint32_t country)
     {
-        TableServices::Current().publishCountry = [country] { return country; };
-        SetLanguage();
+        TableServices::Current().loginRegion = [] { return 6; };
+        const auto area = [](uint32_t id, uint32_t region, uint32_t itsCountry) {
+            AreaconfigTable row;
+            row.uiID = id;
+            row.uiRegion = region;
+            row.uiCountry = itsCountry;
+            return row;
+        };
+        store.Load(AreaconfigTableMgr::Get(), {area(1, 6, 3), area(2, 6, country), area(3, 1, 1)});
+        LocalizeManage::Instance().Init();
     }
     void TearDown() override { SetCountry(1); }
 };
@@ -49,6 +59,9 @@ TEST_F(TableTextsTest, EachTextTableAnswersForTheOther)
     EXPECT_EQ(GetText("LR001"), "Japanese");
     SetCountry(7);
     EXPECT_EQ(GetLanuageStr(), "ja");
+    TableServices::Current().loginRegion = [] { return -1; };
+    LocalizeManage::Instance().Init();
+    EXPECT_EQ(GetLanuageStr(), "zh-CN");
 }
 
 TEST_F(TableTextsTest, VoicesFollowTheDialectWhereTheyHaveIt)

@@ -1,0 +1,107 @@
+#include "tables/TableManagers.h"
+#include "tables/TableTexts.h"
+#include "tables/rows/AllRows.h"
+
+#include <gtest/gtest.h>
+
+#include <charconv>
+#include <cstring>
+
+/// The tables that ship with the client: they load, and what they refer to is there.
+namespace zolt {
+namespace {
+
+struct ContentTest : testing::Test
+{
+    static void SetUpTestSuite()
+    {
+        for (const LoadStage stage :
+             {LoadStage::StartOver, LoadStage::StartUp, LoadStage::LowPriority, LoadStage::OnDemand})
+            for (TableManagerBase* table : TablesOf(stage))
+                table->ReLoad();
+    }
+};
+
+/// The keys that a column holds.
+int64_t KeysIn(uint32_t id) { return id; }
+int64_t KeysIn(int32_t id) { return id; }
+std::vector<int64_t> KeysIn(const RowArray<int32_t>& ids) { return {ids.begin(), ids.end()}; }
+int64_t KeysIn(const RowText& effect)
+{
+    int64_t model = 0;
+    const std::string_view text = effect;
+    std::from_chars(text.data(), text.data() + text.size(), model);
+    return model;
+}
+
+template<class Row, class Target, class... Columns>
+void ExpectRows(TableManager<Row>& table, TableManager<Target>& target, Columns Row::*... columns)
+{
+    EXPECT_FALSE(table.GetTableVec().empty()) << table.ClassName();
+    const auto expect = [&](const Row* row, int64_t key) {
+        if (key <= 0) return;
+        EXPECT_TRUE(target.GetTable(static_cast<uint64_t>(key)))
+            << target.ClassName() << " lacks " << key << ", which row " << table.Layout().KeyOf(row) << " of "
+            << table.ClassName() << " names";
+    };
+    const auto expectAll = [&](const Row* row, const auto& keys) {
+        if constexpr (std::is_same_v<std::decay_t<decltype(keys)>, int64_t>)
+            expect(row, keys);
+        else
+            for (const int64_t key : keys)
+                expect(row, key);
+    };
+    for (const Row* row : table.GetTableVec())
+        (expectAll(row, KeysIn(row->*columns)), ...);
+}
+
+TEST_F(ContentTest, RowsNameRowsThatExist)
+{
+    auto& models = ModelResTableMgr::Get();
+    auto& voices = VoiceTableMgr::Get();
+    auto& skills = SkillTableMgr::Get();
+    ExpectRows(UnitTableMgr::Get(), skills, &UnitTable::iSkillList);
+    ExpectRows(UnitTableMgr::Get(), models, &UnitTable::iModelFile, &UnitTable::iMissileModel,
+               &UnitTable::iBeDamagedEffect);
+    ExpectRows(UnitTableMgr::Get(), voices, &UnitTable::iStandSound, &UnitTable::iDeathSound,
+               &UnitTable::iAttackSound, &UnitTable::iAttackedSound);
+    ExpectRows(skills, BufferTableMgr::Get(), &SkillTable::iBufferID);
+    ExpectRows(skills, TargetSelectionTableMgr::Get(), &SkillTable::uiTargetSelectionID);
+    ExpectRows(skills, models, &SkillTable::kMissileModel, &SkillTable::kSrcEffect,
+               &SkillTable::kDstPosEffect, &SkillTable::kDstUnitEffect, &SkillTable::kSkillEffect);
+    ExpectRows(BufferTableMgr::Get(), models, &BufferTable::iEffectID, &BufferTable::iSpellEffectID);
+    ExpectRows(ItemTableMgr::Get(), skills, &ItemTable::iItemSkill);
+    ExpectRows(ItemTableMgr::Get(), models, &ItemTable::iModelFile);
+    ExpectRows(ManualTableMgr::Get(), models, &ManualTable::iModelFile);
+    ExpectRows(ManualTableMgr::Get(), UnitTableMgr::Get(), &ManualTable::uiLinkHero);
+    ExpectRows(HeroSkinConfigTableMgr::Get(), models, &HeroSkinConfigTable::iModelID,
+               &HeroSkinConfigTable::iMissileModel);
+    ExpectRows(HeroSkinConfigTableMgr::Get(), SkillSkinTableMgr::Get(), &HeroSkinConfigTable::iAddSkill);
+    ExpectRows(MapInfoTableMgr::Get(), voices, &MapInfoTable::iDayBGM, &MapInfoTable::iNightBGM);
+    ExpectRows(RaceShopDataTableMgr::Get(), UnitTableMgr::Get(), &RaceShopDataTable::uiShopTypeID);
+}
+
+/// Nearly every 64-bit column is the key of a text.
+TEST_F(ContentTest, EveryTextKeyHasItsText)
+{
+    int keys = 0;
+    for (const LoadStage stage : {LoadStage::StartOver, LoadStage::StartUp})
+        for (TableManagerBase* table : TablesOf(stage)) {
+            if (&table->Layout() == &LayoutOf<ItemComposeTable>()) continue; // items
+            for (const Column& column : table->Layout().columns)
+                for (const auto& [rowKey, row] : table->GetTableDict()) {
+                    if (column.kind != ColumnKind::UInt64 || !row) continue;
+                    uint64_t key;
+                    std::memcpy(&key, static_cast<const std::byte*>(row) + column.offset, sizeof(key));
+                    if (key == 0) continue;
+                    ++keys;
+                    EXPECT_NE(GetText(key), "")
+                        << column.name << " of " << table->ClassName() << " " << rowKey;
+                    EXPECT_FALSE(GetText(key).starts_with('?')) << GetText(key);
+                }
+        }
+    EXPECT_GT(keys, 0);
+}
+
+} // namespace
+} // namespace zolt
