@@ -12,3 +12,7 @@ target_include_directories(reference_tables PUBLIC ${CMAKE_CURRENT_BINARY_DIR})
 target_compile_options(reference_tables PRIVATE -w)
 target_link_libraries(reference_tables PUBLIC protobuf::libprotobuf)
 set(LIBRARIES_bench_tables reference_tables)
+
+# The build of Lua that raises its errors as C++ exceptions, so that they end what they pass.
+pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.4-c++)
+set(LIBRARIES_script PkgConfig::LUA)

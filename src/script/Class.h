@@ -1,0 +1,249 @@
+#pragma once
+
+#include "script/LuaMachine.h"
+#include "script/ScriptFunction.h"
+#include "script/ScriptRoutine.h"
+
+#include <bit>
+#include <string_view>
+
+namespace zolt {
+
+/// The name of a member as the source has it.
+template<auto Member>
+consteval std::string_view NameOf()
+{
+    std::string_view text = __PRETTY_FUNCTION__;
+    const size_t end = text.find_first_of(";]", text.find("Member = "));
+    text = text.substr(0, text[end - 1] == ')' ? end - 1 : end);
+    return text.substr(text.find_last_of(": &") + 1);
+}
+
+/// Picks one of several functions of the same name: overload<int, bool>(&GeUnit::Play).
+template<class... Parameters>
+struct Overload
+{
+    template<class R, class C>
+    constexpr auto operator()(R (C::*method)(Parameters...)) const
+    {
+        return method;
+    }
+    template<class R, class C>
+    constexpr auto operator()(R (C::*method)(Parameters...) const) const
+    {
+        return method;
+    }
+    template<class R>
+    constexpr auto operator()(R (*function)(Parameters...)) const
+    {
+        return function;
+    }
+};
+template<class... Parameters>
+inline constexpr Overload<Parameters...> overload;
+
+namespace detail {
+
+/// A listed function as Lua calls it, with the object as first argument where it has one.
+template<class T, auto Function>
+int CallListed(lua_State* lua)
+{
+    using Object = typename FunctionTraits<decltype(Function)>::Object;
+    using Self = std::conditional_t<std::is_const_v<Object>, const T, T>;
+    if constexpr (std::is_void_v<Object>)
+        return RunFunction<Function, void>(lua, nullptr, 1);
+    else
+        return RunFunction<Function, Self>(lua, &ScriptObject::Get<Self>(lua, 1), 2);
+}
+
+template<auto Function>
+using ParametersOfFunction = ParametersOf<typename FunctionTraits<decltype(Function)>::Signature>;
+
+/// Where the arguments of a listed function begin.
+template<auto Function>
+constexpr int kFirstArgument = std::is_void_v<typename FunctionTraits<decltype(Function)>::Object> ? 1 : 2;
+
+template<class T, auto Function>
+bool CallIfFits(lua_State* lua, int& results)
+{
+    if (!ParametersOfFunction<Function>::Fit(lua, kFirstArgument<Function>)) return false;
+    results = CallListed<T, Function>(lua);
+    return true;
+}
+
+/// Calls the first function that takes as many arguments of these kinds.
+template<class T, auto... Functions>
+int CallFitting(lua_State* lua)
+{
+    int results = 0;
+    if (!(CallIfFits<T, Functions>(lua, results) || ...))
+        throw InvalidArgument("no function of this name takes these arguments");
+    return results;
+}
+
+template<class T, class... Parameters>
+T Construct(Parameters... parameters)
+{
+    if constexpr (std::is_constructible_v<T, Parameters...>)
+        return T(std::forward<Parameters>(parameters)...);
+    else
+        return T{std::forward<Parameters>(parameters)...};
+}
+
+template<class T, class Signature>
+struct ConstructorOf;
+template<class T, class... Parameters>
+struct ConstructorOf<T, T(Parameters...)>
+{
+    static constexpr auto kFunction = &Construct<T, Parameters...>;
+};
+
+template<class T, auto... Constructors>
+int CallConstructor(lua_State* lua)
+{
+    lua_remove(lua, 1); // the class
+    return CallFitting<T, Constructors...>(lua);
+}
+
+/// The operator of objects that are copied: two of them are the same when they look the same.
+template<class T>
+int AreEqual(lua_State* lua)
+{
+    const ClassInfo& type = ClassInfo::Of<T>();
+    lua_pushboolean(lua, ScriptObject::Is(lua, 1, type) && ScriptObject::Is(lua, 2, type) &&
+                             ScriptObject::Get<const T>(lua, 1) == ScriptObject::Get<const T>(lua, 2));
+    return 1;
+}
+
+template<class Type>
+constexpr FieldType MakeFieldType()
+{
+    using Value = std::remove_const_t<Type>;
+    FieldType type{};
+    type.push = [](lua_State* lua, void* field, int owner) {
+        PushMember<Type&>(lua, *static_cast<Type*>(field), owner);
+    };
+    if constexpr (requires(Type & field, lua_State * lua) { field = ScriptValue<Value>::Get(lua, 0); })
+        type.assign = [](lua_State* lua, int value, void* field) {
+            *static_cast<Type*>(field) = ScriptValue<Value>::Get(lua, value);
+        };
+    return type;
+}
+
+} // namespace detail
+
+/// For members that a class describes itself: ClassMembers::AddField(name, offset, kFieldType<int>).
+template<class Type>
+inline constexpr FieldType kFieldType = detail::MakeFieldType<Type>();
+
+/// Makes a class of the client known to scripts, with its members listed once, beside the class:
+///
+///     Class<GeUnit>(lua, "GeUnit")
+///         .Members<&GeUnit::GetHp, &GeUnit::Play, &GeUnit::iLevel, &GeUnit::Find, &GeUnit::kMaxLevel>()
+///         .Member<&GeUnit::Shout>("Shout", 1.0f) // the last argument may be left out
+///         .Property<&GeUnit::Name, &GeUnit::SetName>();
+///
+/// Methods, functions, fields and constants of the class all go into the list, under their own names.
+/// An enumeration is a class whose members are its values. A derived class takes over the members of
+/// its base, which is listed first: Class<GeHero, GeUnit>(lua, "GeHero").
+///
+/// ScriptValue says how values cross the border, and what scripts hold of an object.
+template<class T, class Base = void>
+class Class
+{
+public:
+    Class(LuaMachine& lua, std::string_view name) : m_lua(lua.State()), m_members(m_lua, ClassInfo::Of<T>())
+    {
+        m_members.Publish(name);
+        if constexpr (!std::is_void_v<Base>) {
+            ClassInfo& info = ClassInfo::Of<T>();
+            info.base = &ClassInfo::Of<Base>();
+            info.toBase = [](void* object) -> void* { return static_cast<Base*>(static_cast<T*>(object)); };
+            m_members.Inherit(*info.base);
+        }
+        constexpr bool kIsCopied = std::is_class_v<T> && !std::is_base_of_v<Living, T> && !kStaysInPlace<T>;
+        if constexpr (kIsCopied && std::equality_comparable<T>)
+            m_members.AddFunction("__eq", &CalledByScript<&detail::AreEqual<T>>);
+    }
+
+    template<auto... Listed>
+    Class& Members()
+    {
+        (Member<Listed>(), ...);
+        return *this;
+    }
+
+    /// One member, which may get a name of its own, and a function values for last arguments that are
+    /// left out. A function whose name begins with two underlines is an operator: "__add".
+    template<auto Listed, class... Defaults>
+    Class& Member(std::string_view name = NameOf<Listed>(), const Defaults&... defaults)
+    {
+        using Type = decltype(Listed);
+        if constexpr (std::is_enum_v<Type>)
+            m_members.AddConstant(name, static_cast<int64_t>(Listed));
+        else if constexpr (std::is_member_object_pointer_v<Type>)
+            AddField(name, Listed);
+        else if constexpr (std::is_object_v<std::remove_pointer_t<Type>> && std::is_pointer_v<Type>)
+            m_members.AddField(name, reinterpret_cast<uintptr_t>(Listed),
+                               kFieldType<std::remove_pointer_t<Type>>, Membership::OfClass);
+        else {
+            constexpr int kArguments =
+                detail::kFirstArgument<Listed> - 1 + detail::ParametersOfFunction<Listed>::kPassed;
+            (ScriptValue<Defaults>::Push(m_lua, defaults), ...);
+            m_members.AddFunction(name, &CalledByScript<&detail::CallListed<T, Listed>>, kArguments,
+                                  sizeof...(Defaults));
+        }
+        return *this;
+    }
+
+    /// A value that scripts read and write like a field.
+    template<auto Get, auto Set = nullptr>
+    Class& Property(std::string_view name = NameOf<Get>())
+    {
+        using Traits = FunctionTraits<decltype(Get)>;
+        lua_CFunction set = nullptr;
+        if constexpr (Set != nullptr) set = &CalledByScript<&detail::CallListed<T, Set>>;
+        m_members.AddProperty(name, &CalledByScript<&detail::CallListed<T, Get>>, set,
+                              std::is_void_v<typename Traits::Object> ? Membership::OfClass
+                                                                      : Membership::OfObject);
+        return *this;
+    }
+    /// Values that scripts only read.
+    template<auto... Getters>
+    Class& Properties()
+    {
+        (Property<Getters>(), ...);
+        return *this;
+    }
+
+    /// Functions of one name; a call goes to the first that takes as many arguments of these kinds.
+    template<auto First, auto... Others>
+    Class& Overloads(std::string_view name = NameOf<First>())
+    {
+        m_members.AddFunction(name, &CalledByScript<&detail::CallFitting<T, First, Others...>>);
+        return *this;
+    }
+
+    /// Scripts make objects by calling the class: .Constructors<Vector2(), Vector2(float, float)>().
+    template<class... Signatures>
+    Class& Constructors()
+    {
+        m_members.AddConstructor(
+            &CalledByScript<&detail::CallConstructor<T, detail::ConstructorOf<T, Signatures>::kFunction...>>);
+        return *this;
+    }
+
+private:
+    template<class Type, class Owner>
+    void AddField(std::string_view name, Type Owner::*field)
+    {
+        // A pointer to a data member is the offset of the member.
+        Type T::*own = field;
+        m_members.AddField(name, std::bit_cast<uintptr_t>(own), kFieldType<Type>);
+    }
+
+    lua_State* m_lua;
+    ClassMembers m_members;
+};
+
+} // namespace zolt

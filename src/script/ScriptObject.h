@@ -1,0 +1,136 @@
+#pragma once
+
+#include "base/Error.h"
+#include "base/Life.h"
+
+#include <lua.hpp>
+
+#include <memory>
+#include <new>
+#include <string>
+#include <type_traits>
+#include <typeinfo>
+#include <utility>
+
+namespace zolt {
+
+struct ListOperations;
+struct MapOperations;
+
+// Set for containers, see ScriptList.h.
+template<class T>
+inline constexpr const ListOperations* kListOperations = nullptr;
+template<class T>
+inline constexpr const MapOperations* kMapOperations = nullptr;
+
+/// What the binding knows about a C++ class, whether it is published or not.
+struct ClassInfo
+{
+    const std::type_info* type;
+    const ListOperations* list;
+    const MapOperations* map;
+    const ClassInfo* base = nullptr; // set when the class is published with one
+    void* (*toBase)(void*) = nullptr;
+
+    template<class T>
+    static ClassInfo& Of()
+    {
+        return s_of<std::remove_const_t<T>>;
+    }
+
+    bool Is(const ClassInfo& other) const;
+    /// The name that scripts know, or the one in the source.
+    std::string Name() const;
+
+private:
+    template<class T>
+    static ClassInfo s_of;
+};
+
+template<class T>
+inline ClassInfo ClassInfo::s_of{&typeid(T), kListOperations<T>, kMapOperations<T>};
+
+/// A value that a script passed doesn't fit.
+class WrongValue : public Error
+{
+public:
+    WrongValue(lua_State* lua, int index, const std::string& expected);
+    int Index() const { return m_index; }
+
+    /// Out of line, which keeps the many functions small that check their arguments.
+    [[noreturn]] static void Throw(lua_State* lua, int index, const char* expected);
+
+private:
+    int m_index;
+};
+
+/// The complete object that a pointer leads to, which may be of a derived class.
+struct WholeObject
+{
+    void* address;
+    const std::type_info* type;
+    LifeId life{};
+    bool isLiving;
+
+    template<class T>
+    explicit WholeObject(T* object)
+        : address(object), type(&typeid(*object)), isLiving(std::is_base_of_v<Living, T>)
+    {
+        if constexpr (std::is_polymorphic_v<T>) address = dynamic_cast<void*>(object);
+        if constexpr (std::is_base_of_v<Living, T>) life = object->Life();
+    }
+};
+
+/// What a script holds of an object of the client: the head of its userdata.
+///
+/// As long as a script holds a reference to an object, pushing it again gives the same value, which
+/// is also the same key of a table.
+struct ScriptObject
+{
+    const void* mark; // tells our userdata from others
+    const ClassInfo* type;
+    void* object = nullptr;
+    void (*destroy)(ScriptObject*) = nullptr; // ends what is kept behind the head
+    LifeId life{};
+    bool isLiving = false;   // gone when its life ends
+    bool isShared = false;   // a std::shared_ptr<void> is kept behind the head
+    bool isConstant = false; // scripts only read it
+
+    bool IsGone() const { return !object || (isLiving && !life.IsAlive()); }
+    std::shared_ptr<void>& Keeper() { return *reinterpret_cast<std::shared_ptr<void>*>(this + 1); }
+
+    /// Nothing when the value is no object of the client.
+    static ScriptObject* At(lua_State* lua, int index);
+    static bool Is(lua_State* lua, int index, const ClassInfo& type);
+    /// The object as a wanted class; throws when it is another one, or gone.
+    static void* Get(lua_State* lua, int index, const ClassInfo& type, bool toWrite);
+    template<class T>
+    static T& Get(lua_State* lua, int index)
+    {
+        return *static_cast<T*>(Get(lua, index, ClassInfo::Of<T>(), !std::is_const_v<T>));
+    }
+
+    /// An object that has a life, or that the shared pointer keeps.
+    static void PushReference(lua_State* lua, const ClassInfo& type, void* object, WholeObject whole,
+                              const std::shared_ptr<void>& keeper = nullptr, bool isConstant = false);
+    /// An object that lies inside another one, which stands at the index `owner` and is kept as long;
+    /// without one (0) the object lives as long as the client.
+    static void PushPart(lua_State* lua, const ClassInfo& type, void* object, bool isConstant, int owner);
+
+    /// An object of the script's own, made here.
+    template<class T, class... Args>
+    static void PushNew(lua_State* lua, const ClassInfo& type, Args&&... args)
+    {
+        static_assert(alignof(T) <= alignof(ScriptObject));
+        constexpr bool kIsTrivial = std::is_trivially_destructible_v<T>;
+        ScriptObject& head = New(lua, type, sizeof(T), !kIsTrivial);
+        head.object = new (&head + 1) T(std::forward<Args>(args)...);
+        if constexpr (!kIsTrivial)
+            head.destroy = [](ScriptObject* dying) { reinterpret_cast<T*>(dying + 1)->~T(); };
+    }
+
+private:
+    static ScriptObject& New(lua_State* lua, const ClassInfo& type, size_t size, bool hasDestructor);
+};
+
+} // namespace zolt
