@@ -109,7 +109,7 @@ void Canvas::ListNode(const Node& node, Surroundings around)
         }
         if (parts.group) around.alpha *= std::clamp(parts.group->alpha, 0.0f, 1.0f);
         if (parts.mask) around.clip = Intersection(around.clip, rect->ScreenBounds());
-        if (parts.graphic) ListGraphic(*parts.graphic, around);
+        if (parts.graphic) ListGraphic(*parts.graphic, *rect, around);
     }
     for (const auto& child : node.Children())
         ListNode(*child, around);
@@ -128,13 +128,15 @@ void Canvas::Enter(Surroundings& around)
     s_inDrawOrder.insert(place, this);
 }
 
-void Canvas::ListGraphic(Graphic& graphic, const Surroundings& around)
+void Canvas::ListGraphic(Graphic& graphic, const RectTransform& rect, const Surroundings& around)
 {
     if (around.clip.width <= 0 || around.clip.height <= 0) return;
-    if (around.alpha > 0 && !graphic.DrawnMesh().triangles.empty())
-        around.canvas->m_items.push_back({&graphic, around.alpha, around.clip});
+    Color color = graphic.tint;
+    color.a *= around.alpha;
+    if (color.a > 0 && !graphic.DrawnMesh().triangles.empty())
+        around.canvas->m_items.push_back({&graphic, color, around.clip});
     if (!around.takesTouches || !graphic.touchable) return;
-    const Rect bounds = Intersection(around.clip, graphic.GetRect().ScreenBounds());
+    const Rect bounds = Intersection(around.clip, rect.ScreenBounds());
     if (bounds.width > 0 && bounds.height > 0) around.canvas->m_touchItems.push_back({bounds, &graphic});
 }
 

@@ -11,8 +11,8 @@ namespace zolt::host {
 struct DrawItem
 {
     Ref<Graphic> graphic;
-    float alpha = 1; // of the groups round it
-    Rect clip;       // on the screen; nothing outside is seen
+    Color color; // times that of the vertices: the graphic's tint, faded with the groups round it
+    Rect clip;   // on the screen; nothing outside is seen
 };
 
 /// Draws the graphics below its node. The outermost one fills the screen. One inside another is a part
@@ -56,7 +56,7 @@ private:
     };
 
     static void ListNode(const Node& node, Surroundings around);
-    static void ListGraphic(Graphic& graphic, const Surroundings& around);
+    static void ListGraphic(Graphic& graphic, const RectTransform& rect, const Surroundings& around);
     void Enter(Surroundings& around);
     void FitScreen();
 

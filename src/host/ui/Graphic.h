@@ -26,6 +26,8 @@ public:
 
     /// Catches touches on its rectangle, whether there is something to see or not.
     bool touchable = true;
+    /// Times all colours of the graphic, without a new mesh. Controls show their state with it.
+    Color tint;
 
     /// Marks the mesh, or the material and texture.
     virtual void VerticesChanged();
