@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// How many blocks the test program has allocated since it started.
+/// How many blocks the program has allocated since it started.
 size_t AllocationCount();
 
 } // namespace zolt

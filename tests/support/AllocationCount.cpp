@@ -1,4 +1,4 @@
-#include "tests/match/feed/Allocations.h"
+#include "tests/support/AllocationCount.h"
 
 #include <cstdlib>
 #include <new>
