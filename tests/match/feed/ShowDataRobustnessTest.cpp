@@ -1,6 +1,6 @@
 #include "host/EngineLog.h"
 #include "match/feed/ShowDataReader.h"
-#include "tests/support/AllocationCount.h"
+#include "tests/match/feed/Allocations.h"
 #include "tests/match/feed/SampleMessages.h"
 
 #include <gtest/gtest.h>
