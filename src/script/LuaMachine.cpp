@@ -36,6 +36,9 @@ LuaMachine::LuaMachine() : m_link(std::make_shared<LuaLink>()), m_lua(luaL_newst
     m_link->lua = m_lua;
     *static_cast<LuaLink**>(lua_getextraspace(m_lua)) = m_link.get();
     luaL_openlibs(m_lua);
+    lua_pushglobaltable(m_lua);
+    m_globals = ScriptTable(m_lua, -1);
+    lua_pop(m_lua, 1);
     lua_register(m_lua, "IsAlive", &IsAlive);
 
     lua_getglobal(m_lua, "package");
@@ -71,19 +74,11 @@ void LuaMachine::AddLoader(Loader loader)
     lua_rawseti(m_lua, -2, static_cast<lua_Integer>(lua_rawlen(m_lua, -2)) + 1);
 }
 
-void LuaMachine::PushGlobal(std::string_view name) const
+std::string LuaMachine::Traceback() const
 {
-    lua_pushglobaltable(m_lua);
-    lua_pushlstring(m_lua, name.data(), name.size());
-    lua_rawget(m_lua, -2);
-}
-
-void LuaMachine::SetGlobal(std::string_view name)
-{
-    lua_pushglobaltable(m_lua);
-    lua_pushlstring(m_lua, name.data(), name.size());
-    lua_pushvalue(m_lua, -3);
-    lua_rawset(m_lua, -3);
+    const StackGuard guard(m_lua);
+    luaL_traceback(m_lua, m_lua, nullptr, 0);
+    return lua_tostring(m_lua, -1);
 }
 
 } // namespace zolt

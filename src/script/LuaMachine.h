@@ -1,6 +1,6 @@
 #pragma once
 
-#include "script/ScriptFunction.h"
+#include "script/ScriptTable.h"
 
 #include <functional>
 #include <memory>
@@ -28,33 +28,30 @@ public:
     /// Asked after the loaders that are there. Scripts come from nowhere else.
     void AddLoader(Loader loader);
 
-    /// A global by exactly this name; it throws when the value is another one. A missing one is nil,
-    /// which only a ScriptFn, a pointer or an optional value can take.
+    /// Names are taken as they are: "a.b" is one key.
+    const ScriptTable& Globals() const { return m_globals; }
     template<class T>
     T Get(std::string_view name) const
     {
-        const StackGuard guard(m_lua);
-        PushGlobal(name);
-        return ScriptValue<T>::Get(m_lua, -1);
+        return m_globals.Get<T>(name);
     }
     template<class T>
     void Set(std::string_view name, T&& value)
     {
-        const StackGuard guard(m_lua);
-        ScriptValue<std::remove_cvref_t<T>>::Push(m_lua, std::forward<T>(value));
-        SetGlobal(name);
+        m_globals.Set(name, std::forward<T>(value));
     }
+
+    /// The functions of the scripts that are running.
+    std::string Traceback() const;
 
     /// Frees what the client no longer holds of the scripts. To be called now and then.
     void Tick() { m_link->FreeDropped(); }
     void CollectGarbage() { lua_gc(m_lua, LUA_GCCOLLECT); }
 
 private:
-    void PushGlobal(std::string_view name) const;
-    void SetGlobal(std::string_view name);
-
     std::shared_ptr<LuaLink> m_link;
     lua_State* m_lua;
+    ScriptTable m_globals;
 };
 
 } // namespace zolt

@@ -1,4 +1,5 @@
 #include "script/ScriptFunction.h"
+#include "script/LuaMachine.h"
 
 #include <cstring>
 
@@ -50,5 +51,13 @@ int ScriptCall::AddTraceback(lua_State* lua)
 }
 
 void ScriptCall::ThrowError() { throw ScriptError(lua_tostring(m_lua, -1)); }
+
+void ScriptFnBase::Bind(const LuaMachine& lua) { m_function = lua.Get<ScriptFn<void()>>(m_name).Function(); }
+
+void ScriptFnGroup::Bind(const LuaMachine& lua) const
+{
+    for (ScriptFnBase* function : m_functions)
+        function->Bind(lua);
+}
 
 } // namespace zolt

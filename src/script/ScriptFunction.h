@@ -107,14 +107,16 @@ public:
     static std::shared_ptr<ScriptFunction> At(lua_State* lua, int index);
     void Push(lua_State* lua) const { m_function.Push(lua); }
 
-    /// The types are those that the script function is declared with.
+    /// The types are those that the script function is declared with. What the client passes by
+    /// reference and neither lives by itself nor can be copied is lent for the length of the call.
     template<class Result, class... Parameters>
     Result Call(Parameters... arguments) const
     {
         lua_State* lua = &need(m_function.Lua(), "scripts, which have ended");
+        [[maybe_unused]] const std::conditional_t<(kIsLent<Parameters> || ...), Loan, NoLoan> loan{};
         ScriptCall call(lua);
         Push(lua);
-        (ScriptValue<std::remove_cvref_t<Parameters>>::Push(lua, std::forward<Parameters>(arguments)), ...);
+        (PushArgument<Parameters>(lua, std::forward<Parameters>(arguments), loan), ...);
         call.Run(!std::is_void_v<Result>);
         if constexpr (!std::is_void_v<Result>) return ScriptValue<Result>::Get(lua, -1);
     }
@@ -127,33 +129,103 @@ public:
     }
 
 private:
+    template<class Parameter>
+    static constexpr bool kIsLent =
+        std::is_lvalue_reference_v<Parameter>&& ScriptedObject<std::remove_cvref_t<Parameter>> &&
+        !std::is_copy_constructible_v<std::remove_cvref_t<Parameter>> &&
+        !std::is_base_of_v<Living, std::remove_cvref_t<Parameter>>;
+
+    struct NoLoan
+    {
+    };
+    struct Loan
+    {
+        ~Loan() { LifeId::End(life); }
+        const LifeId life = LifeId::Begin();
+    };
+
+    template<class Parameter, class LoanOrNot>
+    static void PushArgument(lua_State* lua, Parameter&& argument, [[maybe_unused]] const LoanOrNot& loan)
+    {
+        using Value = std::remove_cvref_t<Parameter>;
+        if constexpr (kIsLent<Parameter>)
+            ScriptObject::PushLent(lua, ClassInfo::Of<Value>(), const_cast<Value*>(&argument),
+                                   std::is_const_v<std::remove_reference_t<Parameter>>, loan.life);
+        else
+            ScriptValue<Value>::Push(lua, std::forward<Parameter>(argument));
+    }
+
     ScriptReference m_function;
 };
 
-/// A function that the scripts define and the client calls: ScriptFn<void(int, bool)>. While the
-/// scripts don't define it, it is empty, and calling it throws.
+class LuaMachine;
+class ScriptFnBase;
+
+/// Functions that the scripts have to define by the same moment of the start.
+class ScriptFnGroup
+{
+public:
+    void Add(ScriptFnBase& function) { m_functions.push_back(&function); }
+    void Bind(const LuaMachine& lua) const;
+
+private:
+    std::vector<ScriptFnBase*> m_functions;
+};
+
+/// What ScriptFn is without its types.
+class ScriptFnBase
+{
+public:
+    explicit operator bool() const { return m_function != nullptr; }
+    bool operator==(const ScriptFnBase& other) const { return m_function == other.m_function; }
+    const std::shared_ptr<ScriptFunction>& Function() const { return m_function; }
+
+    /// Takes the global of this function's name as it is now.
+    void Bind(const LuaMachine& lua);
+
+    /// When the start script has run.
+    static inline ScriptFnGroup started;
+
+protected:
+    ScriptFnBase() = default;
+    ScriptFnBase(const ScriptFnBase&) = default;
+    /// Another function under the same name.
+    ScriptFnBase& operator=(const ScriptFnBase& other)
+    {
+        m_function = other.m_function;
+        return *this;
+    }
+    explicit ScriptFnBase(std::shared_ptr<ScriptFunction> function) : m_function(std::move(function)) {}
+    ScriptFnBase(const char* name, ScriptFnGroup& group) : m_name(name) { group.Add(*this); }
+
+    const char* m_name = "script function";
+    std::shared_ptr<ScriptFunction> m_function;
+};
+
+/// A function that the scripts define and the client calls. One that the client knows by name is
+/// declared once, and is bound in the course of the start:
+///
+///     inline ScriptFn<void(int, bool)> ShowHero{"ShowHero"};
+///
+/// While the scripts don't define it, it is empty, and calling it throws.
 template<class Signature>
 class ScriptFn;
 template<class Result, class... Parameters>
-class ScriptFn<Result(Parameters...)>
+class ScriptFn<Result(Parameters...)> : public ScriptFnBase
 {
 public:
     ScriptFn() = default;
-    explicit ScriptFn(std::shared_ptr<ScriptFunction> function) : m_function(std::move(function)) {}
-
-    explicit operator bool() const { return m_function != nullptr; }
-    bool operator==(const ScriptFn&) const = default;
+    explicit ScriptFn(std::shared_ptr<ScriptFunction> function) : ScriptFnBase(std::move(function)) {}
+    explicit ScriptFn(const char* name, ScriptFnGroup& group = started) : ScriptFnBase(name, group) {}
 
     Result operator()(Parameters... arguments) const
     {
-        return need(m_function.get(), "script function")
+        return need(m_function.get(), m_name)
             .template Call<Result, Parameters...>(std::forward<Parameters>(arguments)...);
     }
 
-    const std::shared_ptr<ScriptFunction>& Function() const { return m_function; }
-
-private:
-    std::shared_ptr<ScriptFunction> m_function;
+    /// The function as a listener. It is equal to every other handler of the same function.
+    Handler<Parameters...> AsHandler() const { return Handler<Parameters...>::Share(m_function); }
 };
 
 // Functions are values of Lua's own on both sides; nothing is nil.

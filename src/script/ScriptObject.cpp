@@ -157,4 +157,13 @@ void ScriptObject::PushPart(lua_State* lua, const ClassInfo& type, void* object,
     Remember(lua, key);
 }
 
+void ScriptObject::PushLent(lua_State* lua, const ClassInfo& type, void* object, bool isConstant, LifeId life)
+{
+    ScriptObject& head = New(lua, type, 0, false);
+    head.object = object;
+    head.life = life;
+    head.isLiving = true;
+    head.isConstant = isConstant;
+}
+
 } // namespace zolt

@@ -117,6 +117,9 @@ struct ScriptObject
     /// without one (0) the object lives as long as the client.
     static void PushPart(lua_State* lua, const ClassInfo& type, void* object, bool isConstant, int owner);
 
+    /// An object that counts as gone when the life ends, which isn't its own.
+    static void PushLent(lua_State* lua, const ClassInfo& type, void* object, bool isConstant, LifeId life);
+
     /// An object of the script's own, made here.
     template<class T, class... Args>
     static void PushNew(lua_State* lua, const ClassInfo& type, Args&&... args)

@@ -33,6 +33,7 @@ public:
     /// Scripts may change the map.
     RowMap& GetTableDict() { return m_rows; }
 
+protected:
     int LoadCount() const { return m_loadCount; }
 
 private:

@@ -1,0 +1,149 @@
+#pragma once
+
+#include "script/ScriptRoutine.h"
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace zolt {
+
+class LuaMachine;
+class SeNetStream;
+class TownUnit;
+class UnitBase;
+struct SkillTable;
+namespace host {
+class Node;
+}
+
+/// The functions that the client calls in the scripts, by the names of their globals. A route is one
+/// of the race link's, eSockRouteType.
+namespace CallLuaFunctions {
+
+template<class... Arguments>
+using Callback = std::function<void(Arguments...)>;
+
+/// Binds them when the scripts have started; later changes of the globals are not seen.
+void Init();
+/// Binds those that the scripts define in their second start-up step.
+Routine Init2();
+inline ScriptFnGroup boundLater;
+
+inline ScriptFn<void()> OnGameStart{"OnGameStart"};
+inline ScriptFn<void()> OnGameOver{"OnGameOver"};
+inline ScriptFn<void()> OnGameExit{"OnGameExit"};
+inline ScriptFn<void()> OnLoginNetConnected{"OnLoginNetConnected"};
+inline ScriptFn<void()> OnTownNetConnected{"OnTownNetConnected"};
+inline ScriptFn<void()> OnLoginNetDisConnected{"OnLoginNetDisConnected"};
+inline ScriptFn<void()> OnTownNetDisConnected{"OnTownNetDisConnected"};
+inline ScriptFn<void(int route)> OnRaceNetDisConnected{"OnRaceNetDisConnected"};
+inline ScriptFn<void()> OnLoginNetTimeOut{"OnLoginNetTimeOut"};
+inline ScriptFn<void()> OnTownNetTimeOut{"OnTownNetTimeOut"};
+inline ScriptFn<void(int route)> OnRaceNetTimeOut{"OnRaceNetTimeOut"};
+inline ScriptFn<void()> OnRaceNetReConnectedFaild{"OnRaceNetReConnectedFaild"};
+inline ScriptFn<void()> OnTownNetReConnectedFaild{"OnTownNetReConnectedFaild"};
+inline ScriptFn<void()> SendReliveHero{"SendReliveHero"};
+inline ScriptFn<void()> CollectProfilerData{"CollectProfilerData"};
+inline ScriptFn<void()> HideAllWindow{"HideAllWindow"};
+inline ScriptFn<void()> OnTownLoadEnd{"OnTownLoadEnd"};
+inline ScriptFn<void(float progress)> OnTownLoadProgressChanged{"OnTownLoadProgressChanged"};
+inline ScriptFn<void()> OnSendBallotKick{"SendBallotKick"};
+inline ScriptFn<void()> ForceCloseAllSound{"ForceCloseAllSound"};
+inline ScriptFn<void()> RecoverAllSound{"RecoverAllSound"};
+inline ScriptFn<void(std::string_view stage)> SendNewPlayerMapData{"Ovra_SendNewPlayerMapData"};
+inline ScriptFn<void()> QuitApp{"QuitApp"};
+inline ScriptFn<void(int route)> OnRaceNetConnected{"OnRaceNetConnected"};
+inline ScriptFn<void(int percent)> OnSendCRRaceLoadEnd{"SendCR_RaceLoadEnd"};
+inline ScriptFn<void(int ping)> RaceSockMgr_SetPingValue{"RaceSockMgr_SetPingValue"};
+inline ScriptFn<void(int map)> OnGameLoad{"OnGameLoad"};
+inline ScriptFn<void(std::string_view event)> OnLuaEventDispatcherdispatchEvent{
+    "LuaEventDispatcher_dispatchEvent"};
+inline ScriptFn<void(host::Node&)> UIGuanQiaFightPanel_Init{"UIGuanQiaFightPanel_Init"};
+inline ScriptFn<void(std::string_view window)> CloseLuaUIbyCSharp{"CloseLuaUIbyCSharp"};
+inline ScriptFn<void(bool)> SendSurrender{"SendSystemSurrender"};
+inline ScriptFn<void(int seat)> LookEquipWithSeatID{"LookEquipWithSeatID"};
+inline ScriptFn<void(int test)> TimerManagerTest{"TimerManagerTest"};
+inline ScriptFn<void(std::string_view text)> ShowNotice{"ShowNotice"};
+inline ScriptFn<void(int hero)> SendSwitchHeroFocus{"SendSwitchHeroFocus"};
+inline ScriptFn<std::string(std::string_view text)> CheckStringBanWord{"OnUIUtilsCheckString"};
+inline ScriptFn<void(int mapItem)> SendUnitSellMapItem{"SendUnitSellMapItem"};
+inline ScriptFn<void(std::string_view event, uint32_t)> OnLuaEventDispatcherdispatchEvent2{
+    "LuaEventDispatcher_dispatchEvent"};
+inline ScriptFn<void(std::string_view event, TownUnit&)> OnLuaEventDispatcherdispatchEvent3{
+    "LuaEventDispatcher_dispatchEvent"};
+inline ScriptFn<void(std::string_view event, std::string_view)> OnLuaEventDispatcherdispatchEvent4{
+    "LuaEventDispatcher_dispatchEvent"};
+inline ScriptFn<void(std::string_view event, int)> OnLuaEventDispatcherdispatchEventInt{
+    "LuaEventDispatcher_dispatchEvent"};
+inline ScriptFn<void(int command, SeNetStream&)> OnNetLoginMsg{"OnNetLoginMsg"};
+inline ScriptFn<void(int command, SeNetStream&)> OnNetTownMsg{"OnNetTownMsg"};
+inline ScriptFn<void(float x, float y)> SendWatchPoint{"SendWatchPoint"};
+inline ScriptFn<void(float x, float y)> SendCT_PlayerGoPos{"SendCT_PlayerGoPos"};
+inline ScriptFn<void(int, bool, uint32_t)> OnPlayerLiveStatusChange{"OnPlayerLiveStatusChange"};
+inline ScriptFn<void(int npc, std::string_view text)> ShowTownNpcBubble{"CSCallLua_ShowTownNpcBubble"};
+inline ScriptFn<void(int, float)> SendUnitDirectMove{"SendUnitDirectMove"};
+inline ScriptFn<void(int, int)> SendOvraRaceButtonEvent{"Ovra_SendRaceBtnCount"};
+inline ScriptFn<void(int command, SeNetStream&, int route)> OnNetRaceMsg{"OnNetRaceMsg"};
+inline ScriptFn<void(int camp, int, int, std::string_view text)> SendRaceMessage{"SendRaceMessage"};
+inline ScriptFn<void(int value, int second, std::string_view command)> OnGuanQiaCheat{"GuanQiaCheat"};
+inline ScriptFn<void(int unit, uint8_t from, uint8_t to)> OnSendUnitSwapItem{"SendUnitSwapItem"};
+inline ScriptFn<void(uint32_t item, int unit, int index)> SendRaceTownItem{"SendRaceTownItem"};
+inline ScriptFn<void(uint32_t item, int unit, int index)> SendBuyRaceItem{"SendBuyRaceItem"};
+inline ScriptFn<void(int value, int16_t operate, int extra)> SendPlayerOperateUI{"SendPlayerOperateUI"};
+inline ScriptFn<void(int item, Callback<int> bought, Callback<> closed)> OpenShopQuickBuyWindow{
+    "OpenShopQuickBuyWindow"};
+inline ScriptFn<void(int, std::string_view, std::string_view, Callback<> reported)> OpenReportUI{
+    "OpenReportUI"};
+inline ScriptFn<void(int player, uint8_t type, uint8_t signal, int target, int16_t x, int16_t y, bool)>
+    OnSendMapMessage{"SendMapMessage"};
+inline ScriptFn<std::string()> Ovra_GetGameVersion{"Ovra_GetGameVersion"};
+inline ScriptFn<std::string(uint32_t unitType)> GetUnitTableGuanQiaHeroType{"GetUnitTableGuanQiaHeroType"};
+inline ScriptFn<bool()> OnIsUseFreeTurnCard{"IsUseFreeTurnCard"};
+inline ScriptFn<bool()> IsChannel{"IsChannel"};
+inline ScriptFn<bool(uint32_t model)> IsHeroOrSkinOpen{"IsHeroOrSkinOpen"};
+inline ScriptFn<std::string(std::string_view name, int area)> GetPlayerNameWithArea{"GetPlayerNameWithArea"};
+inline ScriptFn<int()> GetLoginRegion{"Global.AppConfigs.GetLoginRegion"};
+inline ScriptFn<void(int player, uint8_t type, uint8_t signal, int16_t slot, int16_t coolDown)>
+    OnSendMapMessageBroadcastSkillOperatorCd{"SendMapMessageBroadcastSkillOperatorCd"};
+inline ScriptFn<bool()> GetRaceContinueState{"GetRaceContinueState"};
+inline ScriptFn<UnitBase*()> GetMyTownUnit{"GetMyTownUnit"};
+inline ScriptFn<void(float x, float y, float facing)> PlayerMove{"PlayerMove"};
+inline ScriptFn<void(uint32_t, Callback<>)> OpenTeasureBox{"OpenTeasureBox"};
+inline ScriptFn<void(Callback<>)> AddPlayerAppearCallback{"AddPlayerAppearCallback"};
+inline ScriptFn<bool(int heroType, uint32_t position)> HadSkinByPos{"HadSkinByPos"};
+inline ScriptFn<void(std::string_view command, int, float)> SendGuanQiaCMD{"SendGuanQiaCMD"};
+
+inline ScriptFn<void(int, int)> OnSendBuyItemID{"OnSendBuyItemID", boundLater};
+inline ScriptFn<void(int unit, int mapItem)> SendUnitPickItem{"SendUnitPickItem", boundLater};
+inline ScriptFn<std::string(const SkillTable* skill, std::string_view value, int index,
+                            const SkillTable* skinSkill, float magic)>
+    GetModifySkinValue{"GetModifySkinValue", boundLater};
+inline ScriptFn<bool(int itemType)> OnCheckArtifactItem{"OnCheckArtifactItem", boundLater};
+inline ScriptFn<void(int id, int unit, int removeTime, uint32_t value, int resource)> OnNewPlayerGuide5v5Map{
+    "OnNewPlayerGuide5v5Map", boundLater};
+inline ScriptFn<void(host::Node&)> UICheat_Init{"UICheat_Init", boundLater};
+inline ScriptFn<void()> UINewPlayerGuide5v5MapPanel_OnInit{"UINewPlayerGuide5v5MapPanel_OnInit", boundLater};
+inline ScriptFn<void()> UINewPlayerGuide5v5MapPanel_OnInitAfter{"UINewPlayerGuide5v5MapPanel_OnInitAfter",
+                                                                boundLater};
+inline ScriptFn<void(int order)> UINewPlayerGuide5v5MapPanel_OnSortingOrder{
+    "UINewPlayerGuide5v5MapPanel_OnSortingOrder", boundLater};
+inline ScriptFn<void(bool)> UINewPlayerGuide5v5MapPanel_OnFocus{"UINewPlayerGuide5v5MapPanel_OnFocus",
+                                                                boundLater};
+inline ScriptFn<void()> UINewPlayerGuide5v5MapPanel_OnShow{"UINewPlayerGuide5v5MapPanel_OnShow", boundLater};
+inline ScriptFn<void()> UINewPlayerGuide5v5MapPanel_OnHide{"UINewPlayerGuide5v5MapPanel_OnHide", boundLater};
+inline ScriptFn<void()> UINewPlayerGuide5v5MapPanel_OnFinialize{"UINewPlayerGuide5v5MapPanel_OnFinialize",
+                                                                boundLater};
+inline ScriptFn<void()> UINewPlayerGuide5v5MapPanel_OnBeginReLink{"UINewPlayerGuide5v5MapPanel_OnBeginReLink",
+                                                                  boundLater};
+inline ScriptFn<void(bool)> UINewPlayerGuide5v5MapPanel_OnShopUIOpen{
+    "UINewPlayerGuide5v5MapPanel_OnShopUIOpen", boundLater};
+inline ScriptFn<void(host::Node&)> UIRaceHeroShow_Init{"UIRaceHeroShow_Init", boundLater};
+inline ScriptFn<void(host::Node&)> UIRaceSelectHero_Init{"UIRaceSelectHero_Init", boundLater};
+inline ScriptFn<void()> UIRaceSelectHero_Finialize{"UIRaceSelectHero_Finialize", boundLater};
+inline ScriptFn<void(int removeTime, float value)> UIRaceSelectHero_UpdateValid{
+    "UIRaceSelectHero_UpdateValid", boundLater};
+
+} // namespace CallLuaFunctions
+} // namespace zolt

@@ -1,0 +1,70 @@
+#include "script/LuaManage.h"
+#include "base/Clock.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr double kSecondsBetweenTicks = 1;
+
+// A collection follows on the one before at once, and each of its steps does as much as Lua lets it.
+constexpr int kCollectorPause = 100;
+constexpr int kCollectorStepMultiplier = 1020;
+
+} // namespace
+
+Routine LuaManage::Init()
+{
+    co_yield Wait::EndOfFrame();
+
+    lua_gc(m_lua.State(), LUA_GCINC, kCollectorPause, kCollectorStepMultiplier, 0);
+    m_hasTraceback = true;
+    m_lua.AddLoader([this](const std::string& name) { return CustomLoaderMethod(name); });
+    m_lua.Run("require 'Logic/Start'");
+    m_started.Bind(m_lua);
+
+    const auto awake = m_lua.Get<ScriptFn<Routine()>>("awake");
+    if (awake) {
+        Routine routine = awake();
+        const Wait wait = routine ? Wait(std::move(routine)) : Wait::NextFrame();
+        co_yield wait;
+    }
+    m_awake.Bind(m_lua);
+}
+
+void LuaManage::Update(float deltaTime)
+{
+    if (m_luaUpdateAction)
+        m_luaUpdateAction(deltaTime, static_cast<float>(Clock::time), static_cast<float>(Clock::realtime),
+                          gameTime ? gameTime() : 0);
+    if (Clock::time - m_luaLastGCTime <= kSecondsBetweenTicks) return;
+    m_lua.Tick();
+    m_luaLastGCTime = Clock::time;
+}
+
+void LuaManage::OnApplicationFocus(bool isFocus) const
+{
+    if (m_luaOnAppFocusAction) m_luaOnAppFocusAction(isFocus);
+}
+
+void LuaManage::Destroy() const
+{
+    if (m_luaOnDestroyAction) m_luaOnDestroyAction();
+}
+
+std::string LuaManage::Traceback() const
+{
+    return m_hasTraceback ? m_lua.Traceback() : "lua traceback not be set";
+}
+
+std::optional<std::string> LuaManage::CustomLoaderMethod(const std::string& filepath) const
+{
+    return sources.Find(filepath);
+}
+
+std::optional<std::string> LuaManage::CustomLoaderMethodWithZipFile(const std::string& filepath)
+{
+    return m_packedScripts.Find(filepath);
+}
+
+} // namespace zolt

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "base/Geometry.h"
+#include "base/Singleton.h"
+#include "script/LuaMachine.h"
+#include "script/PackedScripts.h"
+#include "script/ScriptRoutine.h"
+#include "script/ScriptSources.h"
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace zolt {
+
+namespace host {
+class Node;
+}
+
+/// Owns the client's Lua machine: starts the scripts, calls them every frame, and ends them.
+class LuaManage : public Singleton<LuaManage>
+{
+    ScriptFnGroup m_started; // bound when the start script has run
+    ScriptFnGroup m_awake;   // bound when the scripts' own start has ended
+
+public:
+    LuaMachine& mkLuaEnv() { return m_lua; }
+
+    // The application sets these before the start.
+    ScriptSources sources;
+    std::function<int()> gameTime; // the match's logic time in milliseconds
+
+    /// Runs the start script and the routine that it defines as "awake".
+    Routine Init();
+    /// Once a frame, with the milliseconds that it took.
+    void Update(float deltaTime);
+    void OnApplicationFocus(bool isFocus) const;
+    void Destroy() const;
+
+    // What scripts define for the client, and may replace at any time.
+    ScriptFn<void()> GameSettingOpenUI{"GameSettingOpenUI", m_awake};
+    ScriptFn<void(int map)> InitCameraHeight{"InitCameraHeight", m_awake};
+    ScriptFn<void(host::Node&)> InitVoiceChat{"InitVoiceChat", m_awake};
+    ScriptFn<void(uint8_t, int seat)> OnSurrender{"OnSurrender", m_awake};
+    ScriptFn<void(int time)> SetSurrenderTime{"SetSurrenderTime", m_awake};
+    ScriptFn<void(std::string_view members)> OnVolumeIndication{"OnVolumeIndication", m_awake};
+    ScriptFn<void(int link, std::string_view text, Vector2 position)> OnLinkClick{"OnLinkClick", m_awake};
+
+    // Functions by their global names, now.
+
+    void CallLuaAction(std::string_view name) const { CallLuaFunction(name); }
+    /// Says whether the scripts define the function.
+    template<class... Arguments>
+    bool CallLuaFunction(std::string_view name, Arguments... arguments) const
+    {
+        const auto function = m_lua.Get<ScriptFn<void(Arguments...)>>(name);
+        if (function) function(std::move(arguments)...);
+        return static_cast<bool>(function);
+    }
+    /// Nothing when the scripts don't define the function, or when its result is of another kind.
+    template<class Result, class... Arguments>
+    std::optional<Result> CallLuaRetFunction(std::string_view name, Arguments... arguments) const
+    {
+        const auto function = m_lua.Get<ScriptFn<Result(Arguments...)>>(name);
+        if (!function) return std::nullopt;
+        try {
+            return function(std::move(arguments)...);
+        } catch (const WrongValue&) {
+            return std::nullopt;
+        }
+    }
+
+    /// Where the scripts are right now.
+    std::string Traceback() const;
+
+    /// Finds the source text of a script, or nothing.
+    std::optional<std::string> CustomLoaderMethod(const std::string& filepath) const;
+    /// The same for scripts that are packed into one archive. The scripts' start doesn't use it.
+    std::optional<std::string> CustomLoaderMethodWithZipFile(const std::string& filepath);
+
+private:
+    LuaMachine m_lua;
+    bool m_hasTraceback = false;
+    double m_luaLastGCTime = 0;
+
+    ScriptFn<void(float deltaTime, float time, float realtime, int gameTime)> m_luaUpdateAction{"update",
+                                                                                                m_started};
+    ScriptFn<void()> m_luaOnDestroyAction{"ondestroy", m_started};
+    ScriptFn<void(bool)> m_luaOnAppFocusAction{"OnAppFocus", m_started};
+
+    PackedScripts m_packedScripts{[this] { return sources.FindArchive(); }};
+};
+
+} // namespace zolt

@@ -1,0 +1,35 @@
+#include "script/ScriptSources.h"
+
+#include <algorithm>
+
+namespace zolt {
+
+std::optional<std::string> ScriptSources::Find(const std::string& script) const
+{
+    std::string path = script;
+    std::replace(path.begin(), path.end(), '.', '/');
+    return ReadFirst({{external, "LuaProj/" + script + ".lua.txt"},
+                      {external, path + ".lua.txt"},
+                      {streaming, "LuaProj/" + script + ".lua.txt"},
+                      {streaming, "LuaProj/" + path + ".lua.txt"},
+                      {assets, "LuaProj/" + script + ".lua"},
+                      {assets, path + ".lua"}});
+}
+
+std::optional<std::string> ScriptSources::FindArchive() const
+{
+    return ReadFirst({{external, "lua.bytes"}, {streaming, "lua.bytes"}, {assets, "lua"}});
+}
+
+std::optional<std::string> ScriptSources::ReadFirst(Candidates candidates) const
+{
+    for (const auto& [place, path] : candidates) {
+        if (!place) continue;
+        File file = place(path);
+        const bool isReplacement = &place == &external;
+        if (file.bytes || (file.exists && isReplacement)) return std::move(file.bytes);
+    }
+    return std::nullopt;
+}
+
+} // namespace zolt
