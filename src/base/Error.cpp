@@ -1,5 +1,9 @@
 #include "base/Error.h"
 
+#include "base/TypeName.h"
+
+#include <typeinfo>
+
 namespace zolt {
 
 namespace {
@@ -23,6 +27,12 @@ OutOfRange::OutOfRange(std::string_view parameter, std::string_view message)
 MissingArgument::MissingArgument(std::string_view parameter)
     : Error(WithParameter("missing argument", parameter)), m_parameter(parameter)
 {
+}
+
+std::string Describe(const std::exception& error)
+{
+    const std::string kind = ReadableName(typeid(error).name());
+    return kind.substr(kind.rfind(':') + 1) + ": " + error.what();
 }
 
 } // namespace zolt

@@ -60,6 +60,9 @@ class FormatError : public Error
     using Error::Error;
 };
 
+/// What went wrong, with the kind of failure in front: "OutOfRange: ...".
+std::string Describe(const std::exception& error);
+
 /// The object behind a pointer that may be nothing. Calls on missing things throw; they never crash.
 template<class T>
 T& need(T* object, const char* what)

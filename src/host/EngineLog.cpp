@@ -1,13 +1,12 @@
 #include "host/EngineLog.h"
 
-#include "base/TypeName.h"
+#include "base/Error.h"
 
 #include <array>
 #include <atomic>
 #include <deque>
 #include <mutex>
 #include <thread>
-#include <typeinfo>
 
 namespace zolt::host {
 
@@ -85,8 +84,7 @@ void EngineLog::Write(LogType type, std::string_view text, const Living* context
 
 void EngineLog::Exception(std::string_view where, const std::exception& error, const Living* context)
 {
-    const std::string kind = ReadableName(typeid(error).name());
-    const std::string text = Format("{0}: {1}", kind.substr(kind.rfind(':') + 1), error.what());
+    const std::string text = Describe(error);
     Write(LogType::Exception, where.empty() ? text : Format("{0}: {1}", where, text), context);
 }
 

@@ -33,7 +33,6 @@ public:
     /// Scripts may change the map.
     RowMap& GetTableDict() { return m_rows; }
 
-protected:
     int LoadCount() const { return m_loadCount; }
 
 private:

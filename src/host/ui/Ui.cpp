@@ -1,8 +1,12 @@
 #include "host/ui/Ui.h"
 
+#include "host/ui/Button.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/Image.h"
 #include "host/ui/LayoutGroups.h"
+#include "host/ui/RecycledList.h"
+#include "host/ui/Slider.h"
+#include "host/ui/Toggle.h"
 
 namespace zolt::host {
 
@@ -23,6 +27,13 @@ void RegisterUiComponents()
     ComponentType::Register<Image>("Image");
     ComponentType::Register<RawImage>("RawImage");
     ComponentType::Register<TouchArea>("TouchArea");
+    ComponentType::Register<Selectable>("Selectable");
+    ComponentType::Register<Button>("Button");
+    ComponentType::Register<ToggleGroup>("ToggleGroup");
+    ComponentType::Register<Toggle>("Toggle");
+    ComponentType::Register<Slider>("Slider");
+    ComponentType::Register<ScrollView>("ScrollView");
+    ComponentType::Register<RecycledList>("RecycledList");
 }
 
 void UpdateUi()

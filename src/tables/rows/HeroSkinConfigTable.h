@@ -5,6 +5,19 @@
 
 namespace zolt {
 
+/// A skill that looks and sounds different in the skin.
+#define RESTYLED_SKILL(C, N)                                                                                 \
+    C(uint32_t, uiSkillID##N)                                                                                \
+    C(uint32_t, uiSpellAction##N)                                                                            \
+    C(RowText[5], kSkillEffect##N)                                                                           \
+    C(int32_t[6], iSkillVoice##N)                                                                            \
+    C(RowText, kSkillIcon##N)
+
+/// A buff that looks and sounds different in the skin.
+#define RESTYLED_BUFF(C, N)                                                                                  \
+    C(uint32_t, uiBuffID##N)                                                                                 \
+    C(int32_t[7], iBuffConf##N)
+
 #define COLUMNS_HeroSkinConfigTable(C)                                                                       \
     C(uint32_t, uiTypeID)                                                                                    \
     C(int32_t, iIndex)                                                                                       \
@@ -19,58 +32,20 @@ namespace zolt {
     C(uint32_t, uiHeroRideOrWingID)                                                                          \
     C(int32_t[7], iHeroVoice)                                                                                \
     C(int32_t, iMissileModel)                                                                                \
-    C(uint32_t, uiSkillID1)                                                                                  \
-    C(uint32_t, uiSpellAction1)                                                                              \
-    C(RowText[5], kSkillEffect1)                                                                             \
-    C(int32_t[6], iSkillVoice1)                                                                              \
-    C(RowText, kSkillIcon1)                                                                                  \
-    C(uint32_t, uiSkillID2)                                                                                  \
-    C(uint32_t, uiSpellAction2)                                                                              \
-    C(RowText[5], kSkillEffect2)                                                                             \
-    C(int32_t[6], iSkillVoice2)                                                                              \
-    C(RowText, kSkillIcon2)                                                                                  \
-    C(uint32_t, uiSkillID3)                                                                                  \
-    C(uint32_t, uiSpellAction3)                                                                              \
-    C(RowText[5], kSkillEffect3)                                                                             \
-    C(int32_t[6], iSkillVoice3)                                                                              \
-    C(RowText, kSkillIcon3)                                                                                  \
-    C(uint32_t, uiSkillID4)                                                                                  \
-    C(uint32_t, uiSpellAction4)                                                                              \
-    C(RowText[5], kSkillEffect4)                                                                             \
-    C(int32_t[6], iSkillVoice4)                                                                              \
-    C(RowText, kSkillIcon4)                                                                                  \
-    C(uint32_t, uiSkillID5)                                                                                  \
-    C(uint32_t, uiSpellAction5)                                                                              \
-    C(RowText[5], kSkillEffect5)                                                                             \
-    C(int32_t[6], iSkillVoice5)                                                                              \
-    C(RowText, kSkillIcon5)                                                                                  \
-    C(uint32_t, uiSkillID6)                                                                                  \
-    C(uint32_t, uiSpellAction6)                                                                              \
-    C(RowText[5], kSkillEffect6)                                                                             \
-    C(int32_t[6], iSkillVoice6)                                                                              \
-    C(RowText, kSkillIcon6)                                                                                  \
-    C(uint32_t, uiSkillID7)                                                                                  \
-    C(uint32_t, uiSpellAction7)                                                                              \
-    C(RowText[5], kSkillEffect7)                                                                             \
-    C(int32_t[6], iSkillVoice7)                                                                              \
-    C(RowText, kSkillIcon7)                                                                                  \
-    C(uint32_t, uiSkillID8)                                                                                  \
-    C(uint32_t, uiSpellAction8)                                                                              \
-    C(RowText[5], kSkillEffect8)                                                                             \
-    C(int32_t[6], iSkillVoice8)                                                                              \
-    C(RowText, kSkillIcon8)                                                                                  \
-    C(uint32_t, uiBuffID1)                                                                                   \
-    C(int32_t[7], iBuffConf1)                                                                                \
-    C(uint32_t, uiBuffID2)                                                                                   \
-    C(int32_t[7], iBuffConf2)                                                                                \
-    C(uint32_t, uiBuffID3)                                                                                   \
-    C(int32_t[7], iBuffConf3)                                                                                \
-    C(uint32_t, uiBuffID4)                                                                                   \
-    C(int32_t[7], iBuffConf4)                                                                                \
-    C(uint32_t, uiBuffID5)                                                                                   \
-    C(int32_t[7], iBuffConf5)                                                                                \
-    C(uint32_t, uiBuffID6)                                                                                   \
-    C(int32_t[7], iBuffConf6)                                                                                \
+    RESTYLED_SKILL(C, 1)                                                                                     \
+    RESTYLED_SKILL(C, 2)                                                                                     \
+    RESTYLED_SKILL(C, 3)                                                                                     \
+    RESTYLED_SKILL(C, 4)                                                                                     \
+    RESTYLED_SKILL(C, 5)                                                                                     \
+    RESTYLED_SKILL(C, 6)                                                                                     \
+    RESTYLED_SKILL(C, 7)                                                                                     \
+    RESTYLED_SKILL(C, 8)                                                                                     \
+    RESTYLED_BUFF(C, 1)                                                                                      \
+    RESTYLED_BUFF(C, 2)                                                                                      \
+    RESTYLED_BUFF(C, 3)                                                                                      \
+    RESTYLED_BUFF(C, 4)                                                                                      \
+    RESTYLED_BUFF(C, 5)                                                                                      \
+    RESTYLED_BUFF(C, 6)                                                                                      \
     C(int32_t[3], iKnifeLight)                                                                               \
     C(RowText, kRemark1)
 TABLE_ROW(HeroSkinConfigTable, 32)

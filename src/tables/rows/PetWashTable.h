@@ -4,6 +4,15 @@
 
 namespace zolt {
 
+/// A property that a wash changes, with the intervals of its value.
+#define WASHED_PROPERTY(C, N)                                                                                \
+    C(uint32_t, uiWashPropertyData##N)                                                                       \
+    C(uint32_t, uimultiple##N)                                                                               \
+    C(int32_t[2], iWashPropertySection##N)                                                                   \
+    C(int32_t[2], iWashSection##N)                                                                           \
+    C(int32_t[2], iWashLuckySection##N)                                                                      \
+    C(int32_t[2], iWashFullLuckySection##N)
+
 #define COLUMNS_PetWashTable(C)                                                                              \
     C(uint32_t, uiID)                                                                                        \
     C(uint32_t, uiPetID)                                                                                     \
@@ -16,36 +25,11 @@ namespace zolt {
     C(uint32_t, uiBasicItemNum)                                                                              \
     C(uint32_t, uiBasicItemLucky)                                                                            \
     C(uint32_t, uiWashLucky)                                                                                 \
-    C(uint32_t, uiWashPropertyData1)                                                                         \
-    C(uint32_t, uimultiple1)                                                                                 \
-    C(int32_t[2], iWashPropertySection1)                                                                     \
-    C(int32_t[2], iWashSection1)                                                                             \
-    C(int32_t[2], iWashLuckySection1)                                                                        \
-    C(int32_t[2], iWashFullLuckySection1)                                                                    \
-    C(uint32_t, uiWashPropertyData2)                                                                         \
-    C(uint32_t, uimultiple2)                                                                                 \
-    C(int32_t[2], iWashPropertySection2)                                                                     \
-    C(int32_t[2], iWashSection2)                                                                             \
-    C(int32_t[2], iWashLuckySection2)                                                                        \
-    C(int32_t[2], iWashFullLuckySection2)                                                                    \
-    C(uint32_t, uiWashPropertyData3)                                                                         \
-    C(uint32_t, uimultiple3)                                                                                 \
-    C(int32_t[2], iWashPropertySection3)                                                                     \
-    C(int32_t[2], iWashSection3)                                                                             \
-    C(int32_t[2], iWashLuckySection3)                                                                        \
-    C(int32_t[2], iWashFullLuckySection3)                                                                    \
-    C(uint32_t, uiWashPropertyData4)                                                                         \
-    C(uint32_t, uimultiple4)                                                                                 \
-    C(int32_t[2], iWashPropertySection4)                                                                     \
-    C(int32_t[2], iWashSection4)                                                                             \
-    C(int32_t[2], iWashLuckySection4)                                                                        \
-    C(int32_t[2], iWashFullLuckySection4)                                                                    \
-    C(uint32_t, uiWashPropertyData5)                                                                         \
-    C(uint32_t, uimultiple5)                                                                                 \
-    C(int32_t[2], iWashPropertySection5)                                                                     \
-    C(int32_t[2], iWashSection5)                                                                             \
-    C(int32_t[2], iWashLuckySection5)                                                                        \
-    C(int32_t[2], iWashFullLuckySection5)
+    WASHED_PROPERTY(C, 1)                                                                                    \
+    WASHED_PROPERTY(C, 2)                                                                                    \
+    WASHED_PROPERTY(C, 3)                                                                                    \
+    WASHED_PROPERTY(C, 4)                                                                                    \
+    WASHED_PROPERTY(C, 5)
 TABLE_ROW(PetWashTable, 56)
 
 #define E_PETWASHTABLE_WASHTYPE_VALUES(V)                                                                    \

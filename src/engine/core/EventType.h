@@ -1,0 +1,38 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string_view>
+
+namespace zolt {
+
+/// What the engine layer reports.
+enum class EventType : int32_t
+{
+    BeginSceneLoad,
+    SceneLoadEnd, // SceneLoadEventData
+    SceneLoading, // float, the progress from 0 to 1
+    ConfigLoad_Pre,
+    ConfigLoad,    // ConfigLoadParameter
+    ResourceLoad,  // LoadExist
+    ResourceExist, // LoadExist
+    NodifActorManager,
+    DelActor,    // int, the actor's handle
+    SetActorPos, // int, the actor's handle
+    SetBehave,
+    CameraAttch, // int, the actor's handle
+    AttachActorToEntity,
+    Edit_ToolModeSwitch,
+    CreatePool,
+    AllocPoolObject,
+    Exception, // std::string, the report
+    Crash,
+    ModiefShaodw,
+    RESOURCE_NO_CACHE,
+    RESOURCE_POOL_NOT_ENOUGH,
+    ResetLastSendJoyTime
+};
+
+std::span<const std::string_view> NamesOf(EventType);
+
+} // namespace zolt

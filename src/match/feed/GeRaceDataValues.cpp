@@ -1,0 +1,51 @@
+#include "match/feed/GeRaceData.h"
+#include "match/feed/MatchScene.h"
+
+namespace zolt {
+
+GeRacePlayerData* GeRaceData::Exact(int seat) const
+{
+    if (!CheckId(seat)) throw OutOfRange("seat");
+    return &m_akRacePlayerData[Index(seat)];
+}
+
+#define RACE_VALUE(Type, Setter, Getter, Field, ...)                                                         \
+    void GeRaceData::Setter(Type value)                                                                      \
+    {                                                                                                        \
+        [[maybe_unused]] const bool changed = Field != value;                                                \
+        Field = value;                                                                                       \
+        __VA_ARGS__                                                                                          \
+    }
+RACE_VALUES(RACE_VALUE)
+
+#define SEAT_VALUE(Type, Setter, SetWhom, Getter, GetWhom, Fallback, Field, ...)                             \
+    void GeRaceData::Setter(int seat, Type value)                                                            \
+    {                                                                                                        \
+        GeRacePlayerData* player = SetWhom(seat);                                                            \
+        if (!player) return;                                                                                 \
+        [[maybe_unused]] const bool changed = player->Field != value;                                        \
+        player->Field = value;                                                                               \
+        __VA_ARGS__                                                                                          \
+    }
+SEAT_VALUES(SEAT_VALUE)
+
+#define SKILL_VALUE(Type, Setter, Getter, Field, ...)                                                        \
+    void GeRaceData::Setter(int seat, Type value, int slot)                                                  \
+    {                                                                                                        \
+        SkillSlot(seat, slot).Field = value;                                                                 \
+        __VA_ARGS__                                                                                          \
+    }
+SKILL_VALUES(SKILL_VALUE)
+
+#define ITEM_VALUE(Type, Setter, Field, ...)                                                                 \
+    void GeRaceData::Setter(int seat, Type value, int slot)                                                  \
+    {                                                                                                        \
+        seat = Resolve(seat);                                                                                \
+        SePureUnitItemInfo& item = ItemSlot(seat, slot);                                                     \
+        [[maybe_unused]] const bool changed = item.Field != value;                                           \
+        item.Field = value;                                                                                  \
+        __VA_ARGS__                                                                                          \
+    }
+ITEM_VALUES(ITEM_VALUE)
+
+} // namespace zolt

@@ -1,0 +1,212 @@
+#include "match/feed/NetMgr.h"
+
+#include "match/feed/DllInterfaceMgr.h"
+#include "match/feed/FeedLog.h"
+#include "match/feed/GeDataMgr.h"
+#include "match/feed/MatchScene.h"
+#include "match/feed/ScriptCalls.h"
+#include "match/feed/SeNetStream.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr double kSecondsBetweenSteps = 5;
+constexpr int kRetries = 3; // then a pause of one step, then failure
+
+bool IsState(std::initializer_list<GE_CLIENT_STATE> states)
+{
+    const GE_CLIENT_STATE state = GeDataMgr::Instance().Global.GetClientState();
+    return std::find(states.begin(), states.end(), state) != states.end();
+}
+
+std::string_view RouteName(int route)
+{
+    constexpr std::string_view kNames[] = {"GNET_SOCK_NULL", "GNET_SOCK_FIRST", "GNET_SOCK_SECOND"};
+    return route >= 0 && route < 3 ? kNames[route] : "";
+}
+
+} // namespace
+
+bool NetMgr::Connect(int link, const std::string& ip, int port, bool isTcp)
+{
+    return DllInterfaceMgr::Connect(link, ip.c_str(), port, isTcp);
+}
+
+bool NetMgr::ConnectToRS(const std::string& ip, int port, bool isTcp, int route)
+{
+    bool isConnecting = false;
+    guarded("ConnectToRS",
+            [&] { isConnecting = DllInterfaceMgr::ConnectToRS(ip.c_str(), port, isTcp, route); });
+    return isConnecting;
+}
+
+bool NetMgr::Disconnect(int link)
+{
+    LogLine("NetMgr----------------<<Disconnect:type{0}", link);
+    return DllInterfaceMgr::Disconnect(link);
+}
+
+bool NetMgr::DisconnectRS(int route) { return DllInterfaceMgr::DisconnectRS(route); }
+bool NetMgr::SwitchRSLink(int route) { return DllInterfaceMgr::SwitchRSLink(route); }
+bool NetMgr::IsCurRSLinkSock(int route) { return DllInterfaceMgr::IsCurRSLinkSock(route); }
+bool NetMgr::IsRSConnected(int route) { return DllInterfaceMgr::IsRSConnected(route); }
+
+void NetMgr::SetUseTwoLink(bool useTwoLink)
+{
+    m_bIsUseTwoLink = useTwoLink;
+    DllInterfaceMgr::SetUseTwoLink(useTwoLink);
+}
+
+bool NetMgr::SendDataFromLua(int link, int message, const SeNetStream& stream, int route)
+{
+    return Send(link, message, stream.GetData(), route);
+}
+
+bool NetMgr::Send(int link, int message, std::span<const uint8_t> data, int route)
+{
+    const int32_t length = static_cast<int32_t>(data.size());
+    if (!DllInterfaceMgr::SendDataFromLua(link, message, data.data(), length, route)) return false;
+    MatchScene::Current().ParseCmdBeforSend(link, data);
+    return true;
+}
+
+void NetMgr::OnNetConnected(int link, int route)
+{
+    switch (link) {
+    case NET_TOWNSERVER:
+        LogLine("--------------------------------------Town OnNetConnected");
+        guarded("OnTownNetConnected", [] { ScriptCalls::OnTownNetConnected(); });
+        m_town.isLost = false;
+        m_town.steps = 0;
+        return;
+    case NET_RACESERVER:
+        LogLine("-------------------------------------Race OnNetConnected {0}", RouteName(route));
+        if (!m_bIsUseTwoLink) {
+            m_race.isLost = false;
+            m_race.steps = 0;
+        }
+        guarded("OnRaceNetConnected", [&] { ScriptCalls::OnRaceNetConnected(route); });
+        return;
+    case NET_LOGINSERVER:
+        LogLine("-------------------------------------Login OnNetConnected");
+        ScriptCalls::OnLoginNetConnected();
+        return;
+    }
+}
+
+void NetMgr::OnNetDisconnected(int link, int route)
+{
+    switch (link) {
+    case NET_TOWNSERVER:
+        LogLine("-------------------------------------Town OnNetDisconnected");
+        guarded("OnTownNetDisConnected", [] { ScriptCalls::OnTownNetDisConnected(); });
+        return m_town.Lose(0);
+    case NET_RACESERVER:
+        LogLine("-------------------------------------Race OnNetDisconnected {0}", RouteName(route));
+        if (!m_bIsUseTwoLink) return OnRaceLost();
+        guarded("OnRaceNetDisConnected", [&] { ScriptCalls::OnRaceNetDisConnected(route); });
+        return; // the other route carries on
+    case NET_LOGINSERVER:
+        LogLine("-------------------------------------Login OnNetDisconnected");
+        ScriptCalls::OnLoginNetDisConnected();
+        return;
+    }
+}
+
+void NetMgr::OnRaceLost()
+{
+    const GeDataMgr& data = GeDataMgr::Instance();
+    LogLine("Race on disconnected, client state {0}, is single {1}", NameOf(data.Global.GetClientState()),
+            data.Race.IsSingleGame());
+    if (data.Race.IsSingleGame()) return;
+    LogLine("Race on disconnected, 222222222222");
+    guarded("OnRaceNetDisConnected", [] {
+        if (!IsState({GCS_SELECTHERO, GCS_LOAD, GCS_RACE}) && !ScriptCalls::GetRaceContinueState())
+            ScriptCalls::OnRaceNetDisConnected(GNET_SOCK_NULL);
+    });
+    m_race.Lose(0);
+}
+
+void NetMgr::OnNetTimeOut(int link, int route)
+{
+    switch (link) {
+    case NET_TOWNSERVER:
+        LogLine("-------------------------------------Town OnNeTimeOut");
+        if (!m_town.isLost) m_town.Lose(kSecondsBetweenSteps);
+        ScriptCalls::OnTownNetTimeOut();
+        return;
+    case NET_RACESERVER:
+        LogLine("-------------------------------------Race OnNeTimeOut {0}", RouteName(route));
+        if (!m_bIsUseTwoLink && !m_race.isLost && IsState({GCS_RACE})) m_race.Lose(kSecondsBetweenSteps);
+        ScriptCalls::OnRaceNetTimeOut(route);
+        return;
+    case NET_LOGINSERVER:
+        LogLine("-------------------------------------Login OnNeTimeOut");
+        ScriptCalls::OnLoginNetTimeOut();
+        return;
+    }
+}
+
+void NetMgr::OnData(int link, int message, std::span<const uint8_t> data, int route)
+{
+    SeNetStream stream;
+    stream.Attach(data);
+    switch (link) {
+    case NET_TOWNSERVER:
+        return ScriptCalls::OnNetTownMsg(message, stream);
+    case NET_RACESERVER:
+        return ScriptCalls::OnNetRaceMsg(message, stream, route);
+    case NET_LOGINSERVER:
+        return ScriptCalls::OnNetLoginMsg(message, stream);
+    }
+}
+
+void NetMgr::Recovery::Lose(double seconds)
+{
+    isLost = true;
+    steps = 0;
+    // The very next pass comes a little later than this, and counts as more than 5 seconds.
+    lastStep = Clock::realtime + seconds - kSecondsBetweenSteps;
+}
+
+bool NetMgr::Recovery::TakeStep()
+{
+    if (!isLost || Clock::realtime - lastStep <= kSecondsBetweenSteps) return false;
+    lastStep = Clock::realtime;
+    ++steps;
+    return true;
+}
+
+void NetMgr::Update()
+{
+    if (IsState({GCS_RACE, GCS_SELECTHERO, GCS_LOAD}) || ScriptCalls::GetRaceContinueState()) {
+        RecoverRace();
+        if (!m_race.isLost) RecoverTown(false);
+    } else if (IsState({GCS_TOWN, GCS_MATCH})) {
+        RecoverTown(true);
+    }
+}
+
+void NetMgr::RecoverRace()
+{
+    if (!m_race.TakeStep() || m_race.steps == kRetries + 1) return;
+    Disconnect(NET_TOWNSERVER);
+    Disconnect(NET_RACESERVER);
+    if (m_race.steps <= kRetries)
+        ScriptCalls::OnRaceNetDisConnected(GNET_SOCK_NULL);
+    else
+        ScriptCalls::OnRaceNetReConnectedFaild();
+}
+
+void NetMgr::RecoverTown(bool isLimited)
+{
+    if (!m_town.TakeStep() || (isLimited && m_town.steps == kRetries + 1)) return;
+    Disconnect(NET_TOWNSERVER);
+    if (!isLimited || m_town.steps <= kRetries)
+        ScriptCalls::OnTownNetDisConnected();
+    else
+        ScriptCalls::OnTownNetReConnectedFaild();
+}
+
+} // namespace zolt

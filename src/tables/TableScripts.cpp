@@ -1,0 +1,200 @@
+#include "tables/TableScripts.h"
+
+#include "script/Class.h"
+#include "tables/RowScripts.h"
+#include "tables/TableCells.h"
+#include "tables/TableIndexes.h"
+#include "tables/TableLookup.h"
+#include "tables/TableManagers.h"
+#include "tables/TableMgr.h"
+#include "tables/TableTexts.h"
+#include "tables/rows/AllRows.h"
+
+#include <array>
+
+namespace zolt {
+
+namespace {
+
+/// What scripts see of each row class, by tag.
+std::array<const ClassInfo*, kLastRowTag + 1> s_rowClasses{};
+
+void PushRow(lua_State* lua, const RowLayout& layout, void* row)
+{
+    if (row)
+        ScriptObject::PushPart(lua, *s_rowClasses[layout.tag], row, false, 0);
+    else
+        lua_pushnil(lua);
+}
+
+/// A manager as the map of its rows. Scripts may take rows out, but put none in.
+struct TableDict
+{
+};
+
+TableManagerBase& ManagerOf(void* map) { return *static_cast<TableManagerBase*>(map); }
+
+constexpr MapOperations kTableDict = {
+    .count =
+        [](const void* map) {
+            return static_cast<int>(ManagerOf(const_cast<void*>(map)).GetTableDict().Count());
+        },
+    .push =
+        [](lua_State* lua, void* map, int key) {
+            void* const* row = ManagerOf(map).GetTableDict().Find(ScriptValue<int64_t>::Get(lua, key));
+            if (row) PushRow(lua, ManagerOf(map).Layout(), *row);
+            return row != nullptr;
+        },
+    .pushEntry =
+        [](lua_State* lua, void* map, int place) {
+            const auto& [key, row] = ManagerOf(map).GetTableDict().EntryAt(static_cast<size_t>(place));
+            lua_pushinteger(lua, key);
+            PushRow(lua, ManagerOf(map).Layout(), row);
+        },
+    .assign = [](lua_State*, int, void*, int) { throw InvalidOperation("tables take no rows from scripts"); },
+    .remove =
+        [](lua_State* lua, void* map, int key) {
+            return ManagerOf(map).GetTableDict().Remove(ScriptValue<int64_t>::Get(lua, key));
+        },
+    .clear = [](void* map) { ManagerOf(map).GetTableDict().Clear(); },
+};
+
+} // namespace
+
+template<>
+inline constexpr const MapOperations* kMapOperations<TableDict> = &kTableDict;
+
+namespace {
+
+int GetTable(lua_State* lua)
+{
+    TableManagerBase& table = ScriptObject::Get<TableManagerBase>(lua, 1);
+    PushRow(lua, table.Layout(), table.FindRow(ScriptValue<uint64_t>::Get(lua, 2)));
+    return 1;
+}
+
+int GetTableDict(lua_State* lua)
+{
+    TableManagerBase& table = ScriptObject::Get<TableManagerBase>(lua, 1);
+    ScriptObject::PushPart(lua, ClassInfo::Of<TableDict>(), &table, false, 0);
+    return 1;
+}
+
+/// All rows of a table as scripts get them: an array that is made once for each load. Scripts make
+/// arrays of their own as well.
+constexpr std::string_view kArrays = R"(
+TableResArray = {}
+TableResArray.__index = TableResArray
+setmetatable(TableResArray, {__call = function() return setmetatable({m_kObjects = {}}, TableResArray) end})
+
+local function place(index, last)
+    if index < 0 or index > last then error("index out of range: " .. index, 3) end
+    return index + 1
+end
+function TableResArray:getSize() return #self.m_kObjects end
+function TableResArray:getObjectAt(index) return self.m_kObjects[place(index, self:getSize() - 1)] end
+function TableResArray:insert(row, index) table.insert(self.m_kObjects, place(index, self:getSize()), row) end
+function TableResArray:pushBack(row) table.insert(self.m_kObjects, row) end
+function TableResArray:Clear() self.m_kObjects = {} end
+
+local arrays = {}
+function TableManagerBase:GetTableVec()
+    local array = arrays[self]
+    if not array or array.load ~= self.LoadCount then
+        array = TableResArray()
+        array.load = self.LoadCount
+        for _, row in pairs(self:GetTableDict()) do array:pushBack(row) end
+        arrays[self] = array
+    end
+    return array
+end
+)";
+
+const FieldType& FieldTypeOf(ColumnKind kind)
+{
+    switch (kind) {
+    case ColumnKind::UInt32:
+        return kFieldType<uint32_t>;
+    case ColumnKind::Int32:
+        return kFieldType<int32_t>;
+    case ColumnKind::UInt64:
+        return kFieldType<uint64_t>;
+    case ColumnKind::Float:
+        return kFieldType<float>;
+    case ColumnKind::Text:
+        return kFieldType<RowText>;
+    case ColumnKind::Int32Array:
+    case ColumnKind::Int32List:
+        return kFieldType<RowArray<int32_t>>;
+    case ColumnKind::FloatArray:
+    case ColumnKind::FloatList:
+        return kFieldType<RowArray<float>>;
+    case ColumnKind::TextArray:
+        break;
+    }
+    return kFieldType<RowArray<RowText>>;
+}
+
+void BindRow(lua_State* lua, const RowLayout& layout, const ClassInfo& info)
+{
+    s_rowClasses[layout.tag] = &info;
+    ClassMembers members(lua, info);
+    members.Publish(layout.name);
+    for (const Column& column : layout.columns)
+        members.AddField(column.name, column.offset, FieldTypeOf(column.kind));
+
+    // Managers name their questions after the row class.
+    lua_getglobal(lua, "TableManagerBase");
+    for (const std::string kind : {"", "Dict", "Vec"}) {
+        lua_getfield(lua, -1, ("GetTable" + kind).c_str());
+        lua_setfield(lua, -2, ("Get" + std::string(layout.name) + kind).c_str());
+    }
+    lua_pop(lua, 1);
+}
+
+/// A table of Lua's own with the function Get.
+void BindManager(lua_State* lua, TableManagerBase& manager)
+{
+    lua_newtable(lua);
+    ScriptValue<TableManagerBase*>::Push(lua, &manager);
+    lua_pushcclosure(
+        lua, [](lua_State* state) { return lua_pushvalue(state, lua_upvalueindex(1)), 1; }, 1);
+    lua_setfield(lua, -2, "Get");
+    lua_setglobal(lua, manager.ClassName().c_str());
+}
+
+void BindEnumeration(lua_State* lua, const Enumeration& enumeration)
+{
+    lua_newtable(lua);
+    for (const EnumerationValue& value : enumeration.values) {
+        lua_pushinteger(lua, value.value);
+        lua_setfield(lua, -2, value.name.data());
+    }
+    lua_setglobal(lua, enumeration.name.data());
+}
+
+} // namespace
+
+void BindTables(LuaMachine& machine)
+{
+    lua_State* lua = machine.State();
+    Class<TableManagerBase>(machine, "TableManagerBase")
+        .Members<&TableManagerBase::ReLoad, &TableManagerBase::SavePB>()
+        .Property<&TableManagerBase::IsLoaded>("valid")
+        .Property<&TableManagerBase::LoadCount>();
+    ClassMembers manager(lua, ClassInfo::Of<TableManagerBase>());
+    manager.AddFunction("GetTable", &CalledByScript<&GetTable>);
+    manager.AddFunction("GetTableDict", &CalledByScript<&GetTableDict>);
+    machine.Run(kArrays, "TableResArray");
+
+#define BIND_ROW(Row) BindRow(lua, LayoutOf<Row>(), ClassInfo::Of<Row>());
+    ALL_ROWS(BIND_ROW)
+#define BIND_ENUMERATION(Name) BindEnumeration(lua, DescriptionOf<Name>());
+    ALL_ENUMERATIONS(BIND_ENUMERATION)
+    for (const LoadStage stage :
+         {LoadStage::StartOver, LoadStage::StartUp, LoadStage::LowPriority, LoadStage::OnDemand})
+        for (TableManagerBase* table : TablesOf(stage))
+            BindManager(lua, *table);
+}
+
+} // namespace zolt

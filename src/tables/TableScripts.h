@@ -1,0 +1,12 @@
+#pragma once
+
+#include "script/LuaMachine.h"
+
+namespace zolt {
+
+/// Makes the tables known to scripts: every manager, row class, enumeration and flag set by its name.
+void BindTables(LuaMachine& lua);
+/// And what takes more than one table: TableMgr with its texts, look-ups and indexes.
+void BindTableMgr(LuaMachine& lua);
+
+} // namespace zolt

@@ -1,0 +1,89 @@
+#include "tables/TableScripts.h"
+
+#include "base/Ids.h"
+#include "tables/TableManagers.h"
+#include "tables/rows/LanguageTable.h"
+#include "tables/rows/SkillTable.h"
+#include "tests/tables/TestTable.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+TEST(TableScripts, ReachRowsByTheirColumnNames)
+{
+    SkillTable first, second;
+    first.uiTypeID = 7;
+    first.iName = ~0ull;
+    first.fAAdj = 0.5f;
+    first.kAtlas = "atlas";
+    first.iCoolDown = {3000, 2500};
+    first.iBufferID = {1, 2, 3, 4};
+    second.uiTypeID = 8;
+    TestFiles store;
+    store.Load(SkillEquipTableMgr::Get(), {first, second});
+
+    LuaMachine lua;
+    BindTables(lua);
+    lua.Run(R"(
+        local manager = SkillEquipTableMgr.Get()
+        assert(manager.valid)
+        local row = manager:GetSkillTable(7)
+        assert(row == manager:GetSkillTableDict()[7])
+        assert(row == manager:GetSkillTableVec():getObjectAt(0))
+        assert(manager:GetSkillTableVec():getSize() == 2)
+        assert(manager:GetSkillTable(9) == nil)
+
+        assert(row.uiTypeID == 7 and row.fAAdj == 0.5 and row.iName == -1)
+        assert(row.kAtlas == "atlas" and row.kManualIcon == nil)
+        assert(row.iCoolDown.Count == 2 and row.iCoolDown[1] == 2500)
+        row.uiTypeID = 70
+        row.kManualIcon = "icon"
+        row.iBufferID[3] = 5
+        row.iCoolDown = {1, 2, 3}
+
+        local keys = 0
+        for key, each in pairs(manager:GetSkillTableDict()) do keys = keys + key end
+        assert(keys == 15)
+        assert(E_SKILLTABLE_OPERATETYPE.SKILL_OPERATETYPE_XIANXING == 3)
+    )");
+    const SkillTable& row = *SkillEquipTableMgr::Get().GetTable(7);
+    EXPECT_EQ(row.uiTypeID, 70u);
+    EXPECT_EQ(row.kManualIcon, "icon");
+    EXPECT_EQ(row.iBufferID, (RowArray<int32_t>{1, 2, 3, 5}));
+    EXPECT_EQ(row.iCoolDown, (RowArray<int32_t>{1, 2, 3}));
+    EXPECT_THROW(lua.Run("SkillSkinTableMgr.Get():GetSkillTable(1).uiTypeID = 1"), std::exception);
+}
+
+TEST(TableScripts, AskTableMgr)
+{
+    LanguageTable text;
+    text.iKey = String2ULongId("LR001");
+    text.kChinese = "{0} of {1}\\n";
+    SkillTable skill;
+    skill.uiTypeID = 7;
+    TestFiles store;
+    store.Load(LanguageTableMgr::Get(), {text});
+    store.Load(LanguageProgramTableMgr::Get(), {});
+    store.Load(SkillEquipTableMgr::Get(), {skill});
+
+    LuaMachine lua;
+    BindTables(lua);
+    BindTableMgr(lua);
+    lua.Run(R"(
+        local tables = TableMgr.Instance
+        assert(tables.TableCount == 1 and not tables.bIsInited)
+        assert(tables:GetSkillTable(7).uiTypeID == 7)
+        assert(tables:GetText("LR001", 1, "two") == "1 of two\\n")
+        assert(tables:_T(tables:GetSkillTable(7).iName, false) == "")
+        assert(tables:GetText("LR002", false) == "?LR002?")
+        assert(tables:GetLanuageStr() == "zh-CN")
+        local found, shown = tables:TryGetText(5)
+        assert(found == false and shown == "")
+        assert(tables:SplitTableStr("a|b", "|")[1] == "b")
+    )");
+}
+
+} // namespace
+} // namespace zolt
