@@ -17,6 +17,7 @@ set(LIBRARIES_bench_tables reference_tables)
 pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.4-c++)
 pkg_check_modules(MINIZIP REQUIRED IMPORTED_TARGET minizip)
 set(LIBRARIES_script PkgConfig::LUA PkgConfig::MINIZIP)
+
 # Counts allocations, for the programs that must not make any.
 add_library(allocation_count STATIC tests/support/AllocationCount.cpp)
 target_include_directories(allocation_count PUBLIC ${CMAKE_SOURCE_DIR})

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "base/HandlerList.h"
+#include "base/Singleton.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace zolt {
+
+/// The frame-rate meter: the mean rate of the frames that were sampled during a tenth of a second.
+class FPS : public Singleton<FPS>
+{
+public:
+    /// Begins a new interval. The last result stays until that ends.
+    void Init();
+    /// Samples the latest frame.
+    void Update();
+
+    int mFps() const { return m_fps; }
+    /// The rates that the latest result was made of.
+    const std::vector<uint8_t>& aFPSHistory() const { return m_history; }
+
+    HandlerList<> OnFPSEvent;         // after each result
+    HandlerList<> OnPerframeFPSEvent; // after each sample
+
+private:
+    int m_fps = 0;
+    float m_sum = 0;
+    float m_timeLeft = 0;
+    std::vector<uint8_t> m_samples;
+    std::vector<uint8_t> m_history;
+};
+
+} // namespace zolt
