@@ -124,11 +124,11 @@ constexpr uint32_t kPercentKinds[] = {
 std::string ItemValue(std::string_view what)
 {
     const size_t dot = what.find('.');
+    const bool isName = dot == what.npos;
+    if (!isName && what.substr(dot + 1) != "BuyGold") return {};
     const ItemTable* item = ItemTableMgr::Get().GetTable(String2ID(what.substr(0, dot)));
     if (!item) return {};
-    if (dot == what.npos) return LanguageString::GetString(item->iNameKey);
-    if (what.substr(dot + 1) != "BuyGold") return {};
-    return Format("<color=#ffcc00>{0}</color>", item->iBuyGold);
+    return isName ? GetText(item->iNameKey) : Format("<color=#ffcc00>{0}</color>", item->iBuyGold);
 }
 
 } // namespace

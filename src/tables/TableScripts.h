@@ -8,5 +8,7 @@ namespace zolt {
 void BindTables(LuaMachine& lua);
 /// And what takes more than one table: TableMgr with its texts, look-ups and indexes.
 void BindTableMgr(LuaMachine& lua);
+/// LanguageString and LocalizeManage.
+void BindTexts(LuaMachine& lua);
 
 } // namespace zolt

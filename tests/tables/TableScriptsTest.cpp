@@ -71,6 +71,7 @@ TEST(TableScripts, AskTableMgr)
     LuaMachine lua;
     BindTables(lua);
     BindTableMgr(lua);
+    BindTexts(lua);
     lua.Run(R"(
         local tables = TableMgr.Instance
         assert(tables.TableCount == 1 and not tables.bIsInited)
@@ -82,6 +83,12 @@ TEST(TableScripts, AskTableMgr)
         local found, shown = tables:TryGetText(5)
         assert(found == false and shown == "")
         assert(tables:SplitTableStr("a|b", "|")[1] == "b")
+
+        local upper = function(name) return name:upper() end
+        local parsed = LanguageString.ParseString("A{x}B{y}")
+        assert(parsed.ValueTypeDic[1] == "y" and LanguageString.GetString(parsed, upper) == "AXBY")
+        assert(LanguageString.GetString("LR002") == "?LR002?")
+        assert(LanguageString.GetSkillTableValueString("CastTime", 0, tables:GetSkillTable(7), 0, 0) == "")
     )");
 }
 
