@@ -1,0 +1,31 @@
+#include "Client.h"
+
+#include "Entries.h"
+
+#include "base/Error.h"
+
+#include <memory>
+
+namespace zolt::native {
+
+std::string Client::ReadFile(const std::string& name) const
+{
+    int32_t size = 0;
+    void* data = LoadGameFile(name.data(), static_cast<int32_t>(name.size()), &size);
+    if (!data) throw MissingObject("file " + name);
+    std::string text(static_cast<const char*>(data), static_cast<size_t>(std::max(size, 0)));
+    FileDataFree(&data);
+    return text;
+}
+
+void Client::Error(std::string_view message)
+{
+    PrintCxxLog(message.data(), static_cast<int32_t>(message.size()));
+}
+
+void Client::Exception(std::string_view where, const std::exception& error)
+{
+    Error(Format("{0}: {1}", where, error.what()));
+}
+
+} // namespace zolt::native

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "ClientDLL.h"
+
+#include "base/Log.h"
+
+#include <string>
+#include <string_view>
+
+namespace zolt::native {
+
+/// One function of the client; until it is registered it does nothing and answers 0.
+template<class Function>
+class Callback;
+
+template<class Result, class... Args>
+class Callback<Result (*)(Args...)>
+{
+public:
+    Callback& operator=(Result (*function)(Args...))
+    {
+        m_function = function;
+        return *this;
+    }
+    Result operator()(Args... args) const { return m_function ? m_function(args...) : Result(); }
+
+private:
+    Result (*m_function)(Args...) = nullptr;
+};
+
+/// The client as the library sees it.
+class Client : public ILogger
+{
+public:
+#define CLIENT_MEMBER(result, name, parameters) Callback<name##Callback> name;
+    CLIENT_DLL_CALLBACKS(CLIENT_MEMBER)
+#undef CLIENT_MEMBER
+
+    std::string streamingPath;
+
+    /// A configuration file by its name; throws when there is none.
+    std::string ReadFile(const std::string& name) const;
+
+    void Error(std::string_view message) override;
+    void Exception(std::string_view where, const std::exception& error) override;
+};
+
+} // namespace zolt::native

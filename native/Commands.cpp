@@ -1,0 +1,127 @@
+#include "ClientDLL.h"
+#include "World.h"
+
+#include <cstring>
+
+namespace zolt::native {
+
+namespace {
+
+constexpr uint8_t kUnitTarget = 0; // otherwise a spell goes to a point
+
+/// Reads a command; what is missing at its end reads as 0 and makes the whole command void.
+class Reader
+{
+public:
+    explicit Reader(std::span<const uint8_t> bytes) : m_bytes(bytes) {}
+
+    template<class T>
+    T Read()
+    {
+        T value{};
+        if (m_bytes.size() < sizeof(T)) {
+            m_isWhole = false;
+            return value;
+        }
+        std::memcpy(&value, m_bytes.data(), sizeof(T));
+        m_bytes = m_bytes.subspan(sizeof(T));
+        return value;
+    }
+    Vector2 ReadPoint()
+    {
+        const float x = Read<int16_t>();
+        return {x, static_cast<float>(Read<int16_t>())};
+    }
+    bool IsWhole() const { return m_isWhole; }
+
+private:
+    std::span<const uint8_t> m_bytes;
+    bool m_isWhole = true;
+};
+
+} // namespace
+
+void World::Command(int seat, std::span<const uint8_t> command)
+{
+    if (seat >= 0 && seat < static_cast<int>(m_players.size()))
+        m_orders.push_back({seat, {command.begin(), command.end()}});
+}
+
+void World::Obey(const Order& order)
+{
+    Reader reader(order.bytes);
+    const uint32_t command = reader.Read<uint32_t>() >> 25;
+    Player& player = m_players[static_cast<size_t>(order.seat)];
+    Unit& hero = *UnitOf(player.hero);
+
+    if (command == SRC_PLAYER_TUOGUAN) {
+        player.isAutomatic = !player.isAutomatic;
+        hero.steer.reset();
+        hero.goal.reset();
+        hero.target = 0;
+        return;
+    }
+    if (command == SRC_UNIT_LEARN_SKILL) {
+        reader.Read<int32_t>(); // the hero
+        const int slot = reader.Read<uint8_t>();
+        if (reader.IsWhole()) Learn(player, slot);
+        return;
+    }
+    if (command == SRC_UNIT_BUY_ITEM || command == SRC_UNIT_DIRECTBUY_ITEM)
+        return Buy(player, reader.Read<uint32_t>());
+    if (command == SRC_UNIT_DIRECTSELL_ITEM) {
+        const int slot = reader.Read<uint8_t>();
+        if (reader.IsWhole()) Sell(player, slot);
+        return;
+    }
+    if (player.isAutomatic || !hero.IsAlive()) return;
+
+    switch (command) {
+    case SRC_HERO_DIRECT_MOVE: {
+        const float angle = reader.Read<float>();
+        if (!reader.IsWhole()) return;
+        hero.target = 0;
+        StopCasting(hero);
+        hero.strikeAt = 0;
+        if (std::abs(angle) < 100)
+            hero.steer = angle;
+        else
+            hero.steer.reset(); // so the stick says that it was let go
+        return;
+    }
+    case SRC_HERO_ATTACK_POS: {
+        const float range = hero.row->fAttackRange + std::max(hero.row->fAttackExtraRange, 300.0f);
+        const Unit* target = ChooseTarget(hero, range);
+        hero.target = target ? target->id : 0;
+        if (target) hero.steer.reset();
+        return;
+    }
+    case SRC_HERO_ATTACK_UNIT: {
+        const Unit* target = UnitOf(reader.Read<int32_t>());
+        if (!target || !target->IsAlive() || target->camp == hero.camp) return;
+        hero.target = target->id;
+        hero.steer.reset();
+        return;
+    }
+    case SRC_UNIT_SPELL: {
+        reader.Read<int32_t>(); // the hero
+        reader.Read<int32_t>(); // the skill
+        Unit::Spell spell;
+        spell.slot = reader.Read<uint8_t>();
+        const bool isUnit = reader.Read<uint8_t>() == kUnitTarget;
+        reader.Read<uint16_t>(); // chosen by itself, slot of an item
+        if (isUnit)
+            spell.target = reader.Read<int32_t>();
+        else
+            spell.point = reader.ReadPoint();
+        if (!reader.IsWhole() || spell.slot >= Player::kSkills) return;
+        StopCasting(hero);
+        hero.spell = spell;
+        return;
+    }
+    default:
+        return;
+    }
+}
+
+} // namespace zolt::native

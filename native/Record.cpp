@@ -1,0 +1,56 @@
+#include "Record.h"
+
+#include <algorithm>
+
+namespace zolt::native {
+
+void Record::Compare(const Record& last)
+{
+    m_flags[0] = m_flags[1] = 0;
+    const bool isFirst = last.m_count == 0;
+    for (size_t i = 0; i < m_count; ++i) {
+        Field& field = m_fields[i];
+        field.isChanged = isFirst ? field.bytes > 0 : field.value != last.m_fields[i].value;
+        if (field.isChanged) m_flags[field.isSecondWord] |= field.flag;
+    }
+}
+
+template<class Condition>
+void Record::WriteIf(Bytes& out, Condition condition) const
+{
+    for (std::span<const Field> rest = Fields(); !rest.empty();) {
+        const Field& field = rest.front();
+        const bool isSent = m_flags[field.isSecondWord] & field.flag && condition(field);
+        if (field.slot == kPlain) {
+            if (isSent) out.Add(field.value, field.bytes);
+            rest = rest.subspan(1);
+            continue;
+        }
+        const auto end = std::ranges::find_if(rest, [&](const Field& other) {
+            return other.slot == kPlain || other.flag != field.flag ||
+                   other.isSecondWord != field.isSecondWord;
+        });
+        const std::span<const Field> list(rest.begin(), end);
+        if (isSent) WriteList(out, list);
+        rest = rest.subspan(list.size());
+    }
+}
+
+void Record::WriteList(Bytes& out, std::span<const Field> list)
+{
+    out.Add(std::ranges::count_if(list, &Field::isChanged), 1);
+    for (const Field& field : list)
+        if (field.isChanged) out.Add(field.slot, 1).Add(field.value, field.bytes);
+}
+
+void Record::Write(Bytes& out, bool isSecondWord) const
+{
+    WriteIf(out, [=](const Field& field) { return field.isSecondWord == isSecondWord; });
+}
+
+void Record::Write(Bytes& out) const
+{
+    WriteIf(out, [](const Field&) { return true; });
+}
+
+} // namespace zolt::native

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace zolt::native {
+
+/// Who plays where: what a race server tells of a match before it begins.
+struct Setup
+{
+    struct Seat
+    {
+        int camp;
+        uint32_t hero;
+        std::string name;
+    };
+
+    explicit Setup(std::string_view text);
+    std::string Text() const;
+
+    uint32_t map = 0;
+    uint32_t seed = 1;
+    int localSeat = 0;
+    std::vector<Seat> seats;
+};
+
+} // namespace zolt::native

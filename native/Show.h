@@ -1,0 +1,68 @@
+#pragma once
+
+#include "Record.h"
+#include "World.h"
+
+#include <functional>
+#include <map>
+#include <string>
+
+namespace zolt::native {
+
+/// Tells the client what the match looks like: everything at first, and then, frame by frame, what changed.
+class Show
+{
+public:
+    using Send = std::function<void(int kind, const Bytes& body)>;
+
+    Show(const World& world, uint32_t map, std::string raceId, Send send);
+
+    /// After each frame.
+    void ShowFrame();
+    /// The next frame tells everything anew.
+    void Forget();
+    void ShowWinner();
+    void ShowStatistics();
+
+private:
+    class Batch;
+    struct ShownUnit
+    {
+        Record record;
+        Vector2 position; // where the client has it after its own steps
+        Vector2 told;
+        float walked = 0; // since it was last told to walk
+        bool isWalking = false;
+        int corrections = 0, starts = 0, stops = 0;
+    };
+    struct Window
+    {
+        int type;
+        int unit = -1, seat = -1;
+        uint32_t skill = 0;
+        int endsAt = 0, beginsAt = 0;
+        bool isRemoved = false;
+    };
+
+    void ShowMatch();
+    void ShowUnits();
+    void ShowHeroes();
+    void ShowEvents();
+    void ShowWindows(std::span<const Window> windows);
+    void Follow(const Unit& unit, ShownUnit& shown) const;
+    void Describe(const Unit& unit, const ShownUnit& shown);
+    void DescribePlayer(const Player& player);
+    void DescribeHero(const Player& player);
+
+    const World& m_world;
+    const uint32_t m_map;
+    const std::string m_raceId;
+    const Send m_send;
+
+    bool m_isFirst = true;
+    std::map<int, ShownUnit> m_units;
+    std::vector<Record> m_players, m_heroes;
+    Record m_next; // the one being compared
+};
+
+} // namespace zolt::native

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "tables/rows/SkillTable.h"
+
+#include <algorithm>
+#include <array>
+
+namespace zolt::native {
+
+/// The value for a skill's level, counted from 1; the last one counts for all levels behind it.
+template<class T>
+float ValueAt(const RowArray<T>& values, int level, float fallback = 0)
+{
+    if (values.empty() || level < 1) return fallback;
+    return static_cast<float>(values[std::min<int64_t>(level, static_cast<int64_t>(values.size())) - 1]);
+}
+
+struct SkillValue
+{
+    uint32_t kind; // E_SKILLTABLE_DATACONTENTA
+    float value;
+};
+
+/// What a skill is worth at a level, of each kind that it has.
+inline std::array<SkillValue, 7> ValuesOf(const SkillTable& row, int level)
+{
+    return {{{row.uiDataContentA, ValueAt(row.fValueA, level)},
+             {row.uiDataContentB, ValueAt(row.fValueB, level)},
+             {row.uiDataContentC, ValueAt(row.fValueC, level)},
+             {row.uiDataContentD, ValueAt(row.fValueD, level)},
+             {row.uiDataContentE, ValueAt(row.fValueE, level)},
+             {row.uiDataContentF, ValueAt(row.fValueF, level)},
+             {row.uiDataContentG, ValueAt(row.fValueG, level)}}};
+}
+
+} // namespace zolt::native

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+namespace zolt::native {
+
+/// Reads the library's own text files: lines of words between blanks. A line that starts with '#' is a
+/// comment.
+class Words
+{
+public:
+    explicit Words(std::string_view text) : m_text(text) {}
+
+    /// Goes on to the next line with words in it; false at the end of the text.
+    bool NextLine();
+    /// The next line as it stands, without its end.
+    std::string_view RawLine();
+
+    /// The next word of the line; empty behind the last one.
+    std::string_view Word();
+    std::string_view RestOfLine();
+    float Number();
+    int Integer();
+    /// A type of the tables, written as its four characters.
+    uint32_t Type();
+
+private:
+    [[noreturn]] void Fail(std::string_view expected, std::string_view word) const;
+
+    std::string_view m_text, m_line;
+    int m_number = 0;
+};
+
+} // namespace zolt::native

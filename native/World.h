@@ -1,0 +1,317 @@
+#pragma once
+
+#include "Battlefield.h"
+#include "Setup.h"
+
+#include "tables/rows/ItemTable.h"
+#include "tables/rows/SkillTable.h"
+#include "tables/rows/UnitTable.h"
+
+#include <functional>
+#include <optional>
+#include <random>
+#include <span>
+
+namespace zolt::native {
+
+constexpr int kFrame = 33; // milliseconds
+
+constexpr int FramesIn(float milliseconds) { return static_cast<int>(milliseconds / kFrame); }
+
+/// Where the rows come from; nothing for an unknown type.
+struct Rows
+{
+    std::function<const UnitTable*(uint32_t)> unit;
+    std::function<const SkillTable*(uint32_t)> skill;
+    std::function<const ItemTable*(uint32_t)> item;
+};
+
+/// What a unit can do, out of its row, its level and whatever strengthens or weakens it.
+struct Powers
+{
+    float life = 0, lifeGain = 0; // the most it has, and what comes back each second
+    float mana = 0, manaGain = 0;
+    float leastDamage = 0, mostDamage = 0, spellDamage = 0;
+    float armor = 0;
+    float speed = 0;          // centimetres a second
+    float attackInterval = 0; // milliseconds
+};
+
+/// Somebody or something that stands on the battlefield. Times are frames of the match.
+struct Unit
+{
+    int id = 0;
+    const UnitTable* row = nullptr;
+    int camp = 0;
+    int seat = -1; // of its player
+    int level = 1;
+    float growth = 1; // of a soldier, by the time of its wave
+
+    Vector2 position, home;
+    float height = 0;  // of the ground at home
+    float heading = 0; // radians from the x axis
+    Powers powers;
+    float life = 0, mana = 0;
+    bool isInvincible = false;
+
+    struct Change
+    {
+        uint32_t kind; // E_SKILLTABLE_DATACONTENTA
+        float value;
+        int until;
+    };
+    std::vector<Change> changes;
+    int stunnedUntil = 0, silencedUntil = 0;
+
+    // What it wants
+    std::optional<float> steer; // walk on in this direction
+    std::optional<Vector2> goal;
+    int target = 0;
+    struct Spell
+    {
+        int slot = -1;
+        int target = 0;
+        Vector2 point;
+        int readyAt = 0; // once it is being cast
+    } spell;
+
+    // What it does
+    bool isWalking = false;
+    int action = 0, actions = 0; // BeActionName, and how many were begun
+    int busyUntil = 0, strikeAt = 0, nextAttack = 0;
+    int diedAt = 0;
+    int hits = 0, lastAttacker = 0, lastFight = 0;
+    std::vector<Vector2> way; // the corners that are still to come
+    Vector2 wayEnd;
+
+    int lane = -1;
+    size_t nextPoint = 0;
+    float side = 0; // how far it keeps beside the middle of its lane
+
+    bool IsAlive() const { return diedAt == 0; }
+    bool Is(E_UNITTABLE_CLASSTYPE type) const { return row->uiClassType == type; }
+    bool IsSoldier() const { return Is(UNIT_CLASSTYPE_SOLIDER) || Is(UNIT_CLASSTYPE_MACHINE); }
+    bool IsBuilding() const { return Is(UNIT_CLASSTYPE_BUILDING); }
+    bool IsBeast() const { return Is(UNIT_CLASSTYPE_MONST) || Is(UNIT_CLASSTYPE_BOSS); }
+    Vector2 Ahead() const { return {std::cos(heading), std::sin(heading)}; }
+    float Radius() const { return row->fCollision * 16; }
+};
+
+struct Skill
+{
+    const SkillTable* row = nullptr;
+    int level = 0;
+    int startedAt = 0, coolDown = 0; // milliseconds
+
+    bool IsPassive() const { return row->uiOperateType <= SKILL_OPERATETYPE_BEIDONGSHIFA; }
+};
+
+struct Player
+{
+    static constexpr int kSkills = 6; // four of its own, the attributes, the way home
+    static constexpr int kItems = 6;
+
+    int seat = 0, camp = 0;
+    int hero = 0; // the unit
+    bool isAutomatic = true;
+    std::array<Skill, kSkills> skills;
+    std::array<const ItemTable*, kItems> items{};
+
+    int gold = 0, allGold = 0, experience = 0;
+    int kills = 0, deaths = 0, assists = 0;
+    int killsInLife = 0, mostKillsInLife = 0;
+    int combo = 0, mostCombo = 0, lastKill = 0; // kills shortly after each other
+    int diedAt = 0, returnsAt = 0;              // milliseconds
+    uint32_t killer = 0;                        // its type
+    int soldiers = 0, buildings = 0, bosses = 0;
+    bool hasFirstBlood = false;
+    float damage = 0, damageTaken = 0, cure = 0;
+    std::vector<int> hurtBy; // by seat, the frame of the last hit
+
+    int SpentPoints() const; // the way home needs none
+};
+
+/// What happened in the last frame, for those who show it.
+struct Events
+{
+    struct Damage
+    {
+        int attacker, unit, kind; // BeShareDamageType
+        float value;
+    };
+    struct Kill
+    {
+        int attacker = 0, unit = 0;
+        int kind = 0;                   // BeKillType
+        std::vector<uint32_t> helpers;  // their hero types
+        int combo = 0, killsInLife = 0; // of the killer
+        int endedKills = 0;             // of the dead
+        int camp = 0;
+        uint32_t attackerType = 0;
+    };
+    struct Effect
+    {
+        int id;
+        int kind; // BeEffectRace; BET_CAST_TRACE is the missile of an ordinary attack
+        int owner, target;
+        int model;
+        Vector2 position, end;
+        float speed;
+    };
+    struct Buff
+    {
+        int id, unit, type, caster;
+        int endsAt; // milliseconds; 0 when it is over
+    };
+    struct Fruit
+    {
+        int id;
+        uint32_t type; // 0 when it was eaten
+        Vector2 position;
+        int eater;
+    };
+    struct Casting // a spell that takes its time
+    {
+        int unit;
+        uint32_t skill;
+        int begin, end; // milliseconds; both 0 when it is over
+    };
+
+    std::vector<int> removedUnits, removedEffects;
+    std::vector<Damage> damages;
+    std::vector<Kill> kills;
+    std::vector<Effect> effects;
+    std::vector<Buff> buffs;
+    std::vector<Fruit> fruits;
+    std::vector<Casting> castings;
+};
+
+/// The match itself. It knows nothing of clients: the same setup and the same commands in the same frames
+/// give the same match.
+class World
+{
+public:
+    World(const Battlefield& field, const Rows& rows, const Setup& setup);
+
+    /// What a player's command asks for; obeyed in the next frame.
+    void Command(int seat, std::span<const uint8_t> command);
+    void Step();
+
+    const Battlefield& Field() const { return m_field; }
+    int Frame() const { return m_frame; }
+    int Milliseconds() const { return m_frame * kFrame; }
+    int Winner() const { return m_winner; } // 0 while they fight
+    int Kills(int camp) const { return m_kills[static_cast<size_t>(camp)]; }
+    const std::vector<Unit>& Units() const { return m_units; }
+    const std::vector<Player>& Players() const { return m_players; }
+    const Unit* Find(int id) const { return const_cast<World*>(this)->UnitOf(id); }
+    const Events& LastEvents() const { return m_events; }
+
+private:
+    struct Missile
+    {
+        int landsAt;
+        int attacker, target;
+        float damage;
+        int effect;
+    };
+    struct Ending
+    {
+        int frame;
+        int id;
+        int unit; // of a buff
+    };
+    struct Spot // where something comes back some time after it went
+    {
+        int unit = 0;
+        int returnsAt = 0;
+    };
+    struct Order
+    {
+        int seat;
+        std::vector<uint8_t> bytes;
+    };
+
+    Unit* UnitOf(int id);
+    Player* PlayerOf(const Unit& unit);
+
+    // World.cpp: who comes and goes
+    Unit& Place(uint32_t type, int camp, Vector2 position);
+    void SendWave();
+    int FallenBuildings(int lane, int camp) const;
+    void ReturnHeroes();
+    void ReturnBeasts();
+    void ReturnFruits();
+    void EatFruits(Unit& hero);
+    void Recover(Unit& unit);
+    void Bury();
+    bool IsOpenToAttack(const Unit& building) const;
+    void GuardBuildings();
+    bool IsAtHome(const Unit& hero) const;
+
+    // Powers.cpp
+    void Refresh(Unit& unit);
+    void Learn(Player& player, int slot);
+    void Buy(Player& player, uint32_t item);
+    void Sell(Player& player, int slot);
+
+    // Commands.cpp
+    void Obey(const Order& order);
+
+    // Minds.cpp: what units want
+    void Decide(Unit& unit);
+    void DecideBeast(Unit& beast);
+    void DecideHero(Unit& hero, Player& player);
+    void Shop(Player& player);
+    void FollowLane(Unit& unit);
+    Unit* ChooseTarget(const Unit& unit, float range);
+    std::vector<Vector2> IdleTowers(int camp) const;
+    Vector2 FrontOf(const Unit& hero) const;
+
+    // Combat.cpp: what they do
+    void Act(Unit& unit);
+    void Begin(Unit& unit, int action);
+    void Stand(Unit& unit);
+    void Face(Unit& unit, Vector2 point);
+    void Walk(Unit& unit, float heading);
+    void WalkTo(Unit& unit, Vector2 point);
+    bool CanReach(const Unit& unit, const Unit& target, float range) const;
+    void Attack(Unit& unit, Unit& target);
+    void Strike(Unit& unit);
+    void LandMissiles();
+    void Heal(const Unit& healer, Unit& unit, float life);
+    void Hurt(int attacker, Unit& victim, float damage);
+    void Kill(Unit* attacker, Unit& victim);
+    void Announce(const Unit* attacker, const Unit& victim);
+    void Reward(const Unit& attacker, const Unit& victim);
+    void GiveExperience(Player& player, int experience);
+
+    // Skills.cpp
+    bool IsReady(const Unit& hero, const Skill& skill) const;
+    void Cast(Unit& hero);
+    void StopCasting(Unit& hero);
+    void Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point);
+    void Affect(Unit& hero, const Skill& skill, Unit& unit);
+    void ShowEffect(Events::Effect effect, int milliseconds);
+    void EndEffects();
+    int NextEffect() { return m_lastEffect = m_lastEffect % 0xFFFF + 1; } // two bytes on the wire
+    int NextBuff() { return m_lastBuff = m_lastBuff % 0x7FFF + 1; }
+
+    const Battlefield& m_field;
+    const Rows& m_rows;
+    std::minstd_rand m_random;
+
+    int m_frame = 0;
+    int m_winner = 0;
+    std::array<int, kCamps + 1> m_kills{};
+    std::vector<Unit> m_units; // by id
+    std::vector<Player> m_players;
+    std::vector<Order> m_orders;
+    std::vector<Missile> m_missiles;
+    std::vector<Ending> m_effectEnds, m_buffEnds;
+    std::vector<Spot> m_beasts, m_fruits;
+    int m_lastUnit = 0, m_lastEffect = 0, m_lastBuff = 0;
+    Events m_events;
+};
+
+} // namespace zolt::native

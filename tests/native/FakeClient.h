@@ -1,0 +1,84 @@
+#pragma once
+
+#include "native/Entries.h"
+
+#include "base/Geometry.h"
+#include "match/feed/LoadSeats.h"
+#include "match/feed/ShowDataReader.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace zolt {
+
+/// As much of a client as the library needs: it loads what it is told to, reads the show data, lets the
+/// units walk, and leaves a match when the statistics come.
+class FakeClient : public ShowDataReceiver
+{
+public:
+    struct Unit
+    {
+        BeShareUnitData data; // the last value of everything
+        Vector2 position;
+        bool isWalking = false;
+        bool isPlaced = false; // in this frame, so it doesn't walk
+        void* vision = nullptr;
+    };
+
+    explicit FakeClient(std::string streamingPath = "");
+    ~FakeClient() override;
+
+    void Connect(int seed);
+    void ViewReplay(const std::string& path);
+    /// Lets the library run so many frames, or until the match is over.
+    void RunFrames(int frames);
+    void RunToTheEnd();
+
+    template<class... Values>
+    void Command(SeRaceCmdType kind, Values... values)
+    {
+        std::string bytes;
+        const auto add = [&](auto value) {
+            bytes.append(reinterpret_cast<const char*>(&value), sizeof(value));
+        };
+        add(GeRaceCmd{.dwCmd = static_cast<uint32_t>(kind)}.Pack());
+        (add(values), ...);
+        SendDataFromLua(NET_RACESERVER, CMD_CR_RACECMD, bytes.data(), static_cast<int32_t>(bytes.size()), 0);
+    }
+
+    Unit& Hero(int seat = 0) { return units.at(heroes.at(seat)); }
+
+    std::vector<std::string> log;    // of the library
+    std::vector<std::string> events; // links, loading, start, relink, end
+    std::vector<SeLoadSeat> seats;
+    std::map<int, int> heroes; // by seat
+    std::map<int, Unit> units;
+    std::map<int, BeShareHeroData> seatData;
+    std::map<int, int> skillLevels, coolDowns, items; // of the own hero, by slot
+    std::vector<BeShareKillHeroData> kills;
+    std::vector<BeRaceStatisticExtraData> statistics;
+    int state = 0; // GE_CLIENT_STATE
+    int localSeat = -1;
+    int messages = 0, corrections = 0, walks = 0;
+    uint64_t checksum = 0; // of all show data
+    bool runsAway = false; // gives the match up in the first frame
+
+private:
+    void OnUnit(const BeShareUnitData& record) override;
+    void OnUnitDisappear(int unit) override;
+    void OnHero(const BeShareHeroData& record) override;
+    void OnKill(const BeShareKillHeroData& kill) override { kills.push_back(kill); }
+    void OnGlobal(const BeGloabalData& global) override;
+    void OnReLinkBegin() override { events.push_back("relink begins"); }
+    void OnReLinkEnd() override { events.push_back("relink ends"); }
+
+    void LoadMap();
+    void LeaveMatch();
+    void WalkUnits(int milliseconds);
+
+    struct Callbacks; // the plain functions that the library gets
+    ShowDataReader m_reader;
+};
+
+} // namespace zolt
