@@ -18,8 +18,13 @@ void FrameCalls::Add(Component& component)
 
 void FrameCalls::Remove(Component& component)
 {
-    for (List* list : {&m_new, &m_frame, &m_lateFrame})
-        std::replace(list->begin(), list->end(), &component, static_cast<Component*>(nullptr));
+    const ComponentType& type = component.Type();
+    const auto leave = [&](List& list) {
+        std::replace(list.begin(), list.end(), &component, static_cast<Component*>(nullptr));
+    };
+    if (!component.m_started) leave(m_new);
+    if (type.WantsFrame()) leave(m_frame);
+    if (type.WantsLateFrame()) leave(m_lateFrame);
 }
 
 void FrameCalls::CallStart()

@@ -97,6 +97,7 @@ void Input::EndFrame()
     s_pressed.clear();
     s_released.clear();
     scroll = {};
+    typed.clear();
     for (Pointer& pointer : s_pointers)
         pointer.isPressed = pointer.isReleased = false;
     std::erase_if(s_pointers, [](const Pointer& pointer) { return !pointer.isHeld && pointer.id != kMouse; });

@@ -2,6 +2,7 @@
 
 #include "base/Geometry.h"
 
+#include <string>
 #include <vector>
 
 namespace zolt::host {
@@ -60,6 +61,11 @@ public:
     static const Pointer* FindPointer(int id);
     /// How far the wheel was turned in this frame, up and right positive.
     static inline Vector2 scroll;
+
+    /// What was typed in this frame, in UTF-8, without the keys that write nothing.
+    static inline std::string typed;
+    /// Somebody waits for typing: a phone shows its keyboard.
+    static inline bool isTyping = false;
 
     // The pointer ids of the mouse, one a button. Fingers count from 0.
     static constexpr int kMouse = -1;

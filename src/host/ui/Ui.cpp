@@ -3,6 +3,7 @@
 #include "host/ui/Button.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/Image.h"
+#include "host/ui/InputField.h"
 #include "host/ui/LayoutGroups.h"
 #include "host/ui/RecycledList.h"
 #include "host/ui/Slider.h"
@@ -32,6 +33,7 @@ void RegisterUiComponents()
     ComponentType::Register<ToggleGroup>("ToggleGroup");
     ComponentType::Register<Toggle>("Toggle");
     ComponentType::Register<Slider>("Slider");
+    ComponentType::Register<InputField>("InputField");
     ComponentType::Register<ScrollView>("ScrollView");
     ComponentType::Register<RecycledList>("RecycledList");
 }

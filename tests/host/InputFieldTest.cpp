@@ -1,0 +1,98 @@
+#include "host/ui/InputField.h"
+
+#include "host/ui/Image.h"
+
+#include "tests/host/UiScreen.h"
+
+namespace zolt::host {
+namespace {
+
+class InputFieldTest : public UiScreen
+{
+protected:
+    InputFieldTest()
+    {
+        field.onEndEdit.Add([this](const std::string& text) {
+            ended.push_back(text);
+            endedWithReturn = Input::IsHeld(Key::Return);
+        });
+    }
+
+    static void Type(const char* text)
+    {
+        Input::typed = text;
+        Host::Step(0.02);
+    }
+
+    Node& node = Load(R"(node Field { RectTransform {} Graphic {}
+        InputField { text = "ab", characterLimit = 6, placeholder = Hint }
+        node Hint { RectTransform {} Image { touchable = false } }
+    })");
+    InputField& field = *node.Get<InputField>();
+    std::vector<std::string> ended;
+    bool endedWithReturn = false;
+};
+
+TEST_F(InputFieldTest, TakesWhatIsTypedWhileItHasTheFocus)
+{
+    Type("x");
+    EXPECT_EQ(field.GetText(), "ab");
+    Tap(node);
+    EXPECT_TRUE(field.IsFocused() && Input::isTyping);
+    Type("中");
+    PressKey(Key::Left);
+    PressKey(Key::Left);
+    PressKey(Key::Delete);
+    Type("c");
+    EXPECT_EQ(field.GetText(), "ac中");
+    EXPECT_EQ(field.CaretPosition(), 2);
+    PressKey(Key::End);
+    PressKey(Key::Backspace);
+    EXPECT_EQ(field.GetText(), "ac");
+
+    Input::PressKey(Key::Return);
+    Host::Step(0.02);
+    EXPECT_EQ(ended, std::vector<std::string>{"ac"});
+    EXPECT_TRUE(endedWithReturn);
+    EXPECT_FALSE(field.IsFocused() || Input::isTyping);
+}
+
+TEST_F(InputFieldTest, CountsUtf16UnitsAndNeverSplitsACharacter)
+{
+    field.Focus();
+    Type("😀😀😀"); // two units each; only two fit beside "ab"
+    EXPECT_EQ(field.GetText(), "ab😀😀");
+    EXPECT_EQ(field.CaretPosition(), 6);
+    field.SetCharacterLimit(5);
+    EXPECT_EQ(field.GetText(), "ab😀");
+    PressKey(Key::Backspace);
+    EXPECT_EQ(field.GetText(), "ab");
+}
+
+TEST_F(InputFieldTest, EscapeBringsTheOldTextBackAndATapElsewhereKeepsTheNewOne)
+{
+    field.Focus();
+    Type("c");
+    PressKey(Key::Escape);
+    field.Focus();
+    Type("d");
+    Tap({5, 5});
+    EXPECT_EQ(ended, (std::vector<std::string>{"ab", "abd"}));
+}
+
+TEST_F(InputFieldTest, AHeldKeyCountsAgainAndTheHintShowsWithoutText)
+{
+    field.SetText("abcdef");
+    EXPECT_FALSE(IsVisible(*node.Find("Hint")));
+    field.Focus();
+    Input::PressKey(Key::Backspace);
+    Host::Step(0.02);
+    EXPECT_EQ(field.GetText(), "abcde");
+    for (int i = 0; i < 50; ++i)
+        Host::Step(0.02);
+    EXPECT_EQ(field.GetText(), "");
+    EXPECT_TRUE(IsVisible(*node.Find("Hint")));
+}
+
+} // namespace
+} // namespace zolt::host
