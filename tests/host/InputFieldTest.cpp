@@ -18,6 +18,8 @@ protected:
         });
     }
 
+    ~InputFieldTest() override { field.onEndEdit.Clear(); }
+
     static void Type(const char* text)
     {
         Input::typed = text;
