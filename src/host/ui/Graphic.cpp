@@ -22,9 +22,7 @@ void Graphic::Describe(ComponentType& type)
 
 void Graphic::SetColor(Color color)
 {
-    if (color == m_color) return;
-    m_color = color;
-    VerticesChanged();
+    if (Change(m_color, color)) VerticesChanged();
 }
 
 const std::shared_ptr<Material>& Graphic::DefaultMaterial()
@@ -40,9 +38,7 @@ const std::shared_ptr<Material>& Graphic::GetMaterial() const
 
 void Graphic::SetMaterial(std::shared_ptr<Material> material)
 {
-    if (material == m_material) return;
-    m_material = std::move(material);
-    MaterialChanged();
+    if (Change(m_material, std::move(material))) MaterialChanged();
 }
 
 void Graphic::VerticesChanged()

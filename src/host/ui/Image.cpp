@@ -59,24 +59,19 @@ void Image::Describe(ComponentType& type)
 
 void Image::SetSprite(std::shared_ptr<Sprite> sprite)
 {
-    if (sprite == m_sprite) return;
-    m_sprite = std::move(sprite);
+    if (!Change(m_sprite, std::move(sprite))) return;
     AllChanged();
     LayoutChanged(GetRect());
 }
 
 void Image::SetStyle(Style style)
 {
-    if (style == m_style) return;
-    m_style = style;
-    VerticesChanged();
+    if (Change(m_style, style)) VerticesChanged();
 }
 
 void Image::SetFillFrom(FillFrom from)
 {
-    if (from == m_fillFrom) return;
-    m_fillFrom = from;
-    VerticesChanged();
+    if (Change(m_fillFrom, from)) VerticesChanged();
 }
 
 float Image::FillAmount() const { return m_fillAmount > 0 ? std::min(m_fillAmount, 1.0f) : 0; }
@@ -222,16 +217,12 @@ void RawImage::Describe(ComponentType& type)
 
 void RawImage::SetTexture(std::shared_ptr<Texture> texture)
 {
-    if (texture == m_texture) return;
-    m_texture = std::move(texture);
-    MaterialChanged();
+    if (Change(m_texture, std::move(texture))) MaterialChanged();
 }
 
 void RawImage::SetUvRect(Rect rect)
 {
-    if (rect == m_uvRect) return;
-    m_uvRect = rect;
-    VerticesChanged();
+    if (Change(m_uvRect, rect)) VerticesChanged();
 }
 
 void RawImage::SetNativeSize()

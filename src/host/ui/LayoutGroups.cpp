@@ -16,30 +16,6 @@ void LayoutElement::Describe(ComponentType& type)
     type.Add<&LayoutElement::m_ignoresLayout>("ignoresLayout");
 }
 
-void LayoutElement::SetMinSize(Vector2 size)
-{
-    m_minSize = size;
-    LayoutChanged(GetRect());
-}
-
-void LayoutElement::SetPreferredSize(Vector2 size)
-{
-    m_preferredSize = size;
-    LayoutChanged(GetRect());
-}
-
-void LayoutElement::SetFlexibleSize(Vector2 size)
-{
-    m_flexibleSize = size;
-    LayoutChanged(GetRect());
-}
-
-void LayoutElement::SetIgnoresLayout(bool ignores)
-{
-    m_ignoresLayout = ignores;
-    LayoutChanged(GetRect());
-}
-
 LayoutSize LayoutElement::WantedSize(Axis axis) const
 {
     return {Along(m_minSize, axis), Along(m_preferredSize, axis), Along(m_flexibleSize, axis)};
@@ -58,15 +34,9 @@ void SizeFitter::Describe(ComponentType& type)
     type.Add<&SizeFitter::m_horizontal>("horizontal").Add<&SizeFitter::m_vertical>("vertical");
 }
 
-void SizeFitter::SetFit(Axis axis, Fit fit)
-{
-    (axis == Axis::Horizontal ? m_horizontal : m_vertical) = fit;
-    LayoutChanged(GetRect());
-}
-
 void SizeFitter::Apply(Axis axis)
 {
-    const Fit fit = axis == Axis::Horizontal ? m_horizontal : m_vertical;
+    const Fit fit = FitAlong(axis);
     if (fit == Fit::Keep) return;
     const LayoutSize wanted = WantedSizeOf(Owner(), axis);
     GetRect().SetSize(axis, fit == Fit::Minimum ? wanted.min : wanted.preferred);
@@ -91,18 +61,6 @@ std::span<const std::string_view> NamesOf(Alignment)
 void LayoutGroup::DescribeGroup(ComponentType& type)
 {
     type.Add<&LayoutGroup::m_padding>("padding").Add<&LayoutGroup::m_alignment>("alignment");
-}
-
-void LayoutGroup::SetPadding(Vector4 leftBottomRightTop)
-{
-    m_padding = leftBottomRightTop;
-    LayoutChanged(GetRect());
-}
-
-void LayoutGroup::SetAlignment(Alignment alignment)
-{
-    m_alignment = alignment;
-    LayoutChanged(GetRect());
 }
 
 void LayoutGroup::OnEnable()
@@ -148,19 +106,6 @@ void LinearLayoutGroup::Describe(ComponentType& type)
     type.Add<&LinearLayoutGroup::m_spacing>("spacing");
     type.Add<&LinearLayoutGroup::m_controlsWidth>("controlsWidth");
     type.Add<&LinearLayoutGroup::m_controlsHeight>("controlsHeight");
-}
-
-void LinearLayoutGroup::SetSpacing(float spacing)
-{
-    m_spacing = spacing;
-    LayoutChanged(GetRect());
-}
-
-void LinearLayoutGroup::SetControlsSize(bool width, bool height)
-{
-    m_controlsWidth = width;
-    m_controlsHeight = height;
-    LayoutChanged(GetRect());
 }
 
 LayoutSize LinearLayoutGroup::WantedSizeOfItem(const RectTransform& item, Axis axis) const
@@ -222,24 +167,6 @@ void GridLayoutGroup::Describe(ComponentType& type)
     DescribeGroup(type);
     type.Add<&GridLayoutGroup::m_cellSize>("cellSize").Add<&GridLayoutGroup::m_spacing>("spacing");
     type.Add<&GridLayoutGroup::m_columns>("columns");
-}
-
-void GridLayoutGroup::SetCellSize(Vector2 size)
-{
-    m_cellSize = size;
-    LayoutChanged(GetRect());
-}
-
-void GridLayoutGroup::SetSpacing(Vector2 spacing)
-{
-    m_spacing = spacing;
-    LayoutChanged(GetRect());
-}
-
-void GridLayoutGroup::SetColumns(int columns)
-{
-    m_columns = columns;
-    LayoutChanged(GetRect());
 }
 
 int GridLayoutGroup::ColumnCount() const

@@ -9,8 +9,19 @@
 
 namespace zolt::host {
 
+/// Base of the components whose settings a layout depends on.
+class LayoutComponent : public UiComponent
+{
+protected:
+    template<class T>
+    void Set(T& setting, std::type_identity_t<T> value)
+    {
+        if (Change(setting, value)) LayoutChanged(GetRect());
+    }
+};
+
 /// Says by hand what size its node wants, or keeps it out of its parent's layout.
-class LayoutElement : public UiComponent, public LayoutSource
+class LayoutElement : public LayoutComponent, public LayoutSource
 {
 public:
     static void Describe(ComponentType& type);
@@ -19,10 +30,10 @@ public:
     Vector2 PreferredSize() const { return m_preferredSize; }
     Vector2 FlexibleSize() const { return m_flexibleSize; }
     bool IgnoresLayout() const { return m_ignoresLayout; }
-    void SetMinSize(Vector2 size);
-    void SetPreferredSize(Vector2 size);
-    void SetFlexibleSize(Vector2 size);
-    void SetIgnoresLayout(bool ignores);
+    void SetMinSize(Vector2 size) { Set(m_minSize, size); }
+    void SetPreferredSize(Vector2 size) { Set(m_preferredSize, size); }
+    void SetFlexibleSize(Vector2 size) { Set(m_flexibleSize, size); }
+    void SetIgnoresLayout(bool ignores) { Set(m_ignoresLayout, ignores); }
 
     LayoutSize WantedSize(Axis axis) const override;
     int LayoutPriority() const override { return 1; }
@@ -38,7 +49,7 @@ private:
 };
 
 /// Gives its rectangle the size that the sources on its node want.
-class SizeFitter : public UiComponent
+class SizeFitter : public LayoutComponent
 {
 public:
     enum class Fit
@@ -50,13 +61,15 @@ public:
 
     static void Describe(ComponentType& type);
 
-    void SetFit(Axis axis, Fit fit);
+    void SetFit(Axis axis, Fit fit) { Set(FitAlong(axis), fit); }
     void Apply(Axis axis);
 
     void OnEnable() override;
     void OnDisable() override { GetRect().parts.fitter = nullptr; }
 
 private:
+    Fit& FitAlong(Axis axis) { return axis == Axis::Horizontal ? m_horizontal : m_vertical; }
+
     Fit m_horizontal = Fit::Keep;
     Fit m_vertical = Fit::Keep;
 };
@@ -86,13 +99,13 @@ constexpr float ShareBefore(Alignment alignment, Axis axis)
 
 /// Places the active rectangles right below its node in the order of siblings, from the left and from
 /// the top.
-class LayoutGroup : public UiComponent, public LayoutSource
+class LayoutGroup : public LayoutComponent, public LayoutSource
 {
 public:
     virtual void Arrange(Axis axis) = 0;
 
-    void SetPadding(Vector4 leftBottomRightTop);
-    void SetAlignment(Alignment alignment);
+    void SetPadding(Vector4 leftBottomRightTop) { Set(m_padding, leftBottomRightTop); }
+    void SetAlignment(Alignment alignment) { Set(m_alignment, alignment); }
 
     void OnEnable() override;
     void OnDisable() override;
@@ -118,8 +131,12 @@ class LinearLayoutGroup : public LayoutGroup
 public:
     static void Describe(ComponentType& type);
 
-    void SetSpacing(float spacing);
-    void SetControlsSize(bool width, bool height);
+    void SetSpacing(float spacing) { Set(m_spacing, spacing); }
+    void SetControlsSize(bool width, bool height)
+    {
+        Set(m_controlsWidth, width);
+        Set(m_controlsHeight, height);
+    }
 
     LayoutSize WantedSize(Axis axis) const override;
     void Arrange(Axis axis) override;
@@ -158,10 +175,10 @@ class GridLayoutGroup : public LayoutGroup
 public:
     static void Describe(ComponentType& type);
 
-    void SetCellSize(Vector2 size);
-    void SetSpacing(Vector2 spacing);
+    void SetCellSize(Vector2 size) { Set(m_cellSize, size); }
+    void SetSpacing(Vector2 spacing) { Set(m_spacing, spacing); }
     /// 0 puts as many cells into a row as fit.
-    void SetColumns(int columns);
+    void SetColumns(int columns) { Set(m_columns, columns); }
 
     LayoutSize WantedSize(Axis axis) const override;
     void Arrange(Axis axis) override;

@@ -16,7 +16,9 @@ void RecycledList::Describe(ComponentType& type)
 
 void RecycledList::SetCount(int count)
 {
-    m_heights.resize(static_cast<size_t>(std::max(count, 0)), rowTemplate ? rowTemplate->Size().y : 0);
+    constexpr float kLeastGuess = 10; // else all rows would fit into the view at first
+    const float guess = std::max(rowTemplate ? rowTemplate->Size().y : 0, kLeastGuess);
+    m_heights.resize(static_cast<size_t>(std::max(count, 0)), guess);
     m_isOld = true;
     if (content) FitContent();
 }

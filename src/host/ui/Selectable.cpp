@@ -38,9 +38,7 @@ void Selectable::Describe(ComponentType& type)
 
 void Selectable::SetInteractable(bool interactable)
 {
-    if (interactable == m_isInteractable) return;
-    m_isInteractable = interactable;
-    ShowState();
+    if (Change(m_isInteractable, interactable)) ShowState();
 }
 
 void Selectable::OnEnable()

@@ -3,7 +3,20 @@
 #include "host/Component.h"
 #include "host/ui/RectTransform.h"
 
+#include <type_traits>
+#include <utility>
+
 namespace zolt::host {
+
+/// Stores a new value; false when it is the one that was there: if (Change(m_color, color))
+/// VerticesChanged();
+template<class T>
+bool Change(T& value, std::type_identity_t<T> newValue)
+{
+    if (value == newValue) return false;
+    value = std::move(newValue);
+    return true;
+}
 
 /// Base of the components that stand on a rectangle.
 class UiComponent : public Component
