@@ -1,8 +1,8 @@
 #include "tables/LanguageString.h"
 
 #include "base/Ids.h"
-#include "base/Log.h"
 #include "base/Numbers.h"
+#include "engine/core/Q7Debug.h"
 #include "tables/TableIndexes.h"
 #include "tables/TableLookup.h"
 #include "tables/TableManagers.h"
@@ -76,7 +76,7 @@ const LevelValue* FindLevelValue(std::string_view name)
 {
     const auto found = std::ranges::find(kLevelValues, name, &LevelValue::name);
     if (found != std::end(kLevelValues)) return found;
-    Log::Error("解析技能数据的 数据项 错误, 需要在代码中解析 ： {0}", name);
+    Q7Debug::LogError(Format("解析技能数据的 数据项 错误, 需要在代码中解析 ： {0}", name));
     return nullptr;
 }
 

@@ -4,7 +4,7 @@
 #include "base/Log.h"
 #include "base/OrderedMap.h"
 #include "base/ParseNumber.h"
-#include "host/EngineLog.h"
+#include "engine/core/Q7Debug.h"
 #include "tables/TableCells.h"
 #include "tables/TableManagers.h"
 #include "tables/rows/DamageBonusTable.h"
@@ -21,12 +21,6 @@
 namespace zolt {
 
 namespace {
-
-template<class... Args>
-void Warn(std::string_view format, const Args&... args)
-{
-    host::EngineLog::Write(host::LogType::Warning, "[Warning] " + Format(format, args...));
-}
 
 /// Two keys in one.
 constexpr uint64_t Pair(uint32_t a, uint32_t b) { return uint64_t(a) << 32 | b; }
@@ -83,7 +77,7 @@ void InitColorEffect()
         if (flags == 0 || time < 1) continue;
         const std::optional<uint32_t> color = ReadColor(parts[1]);
         if (!color) {
-            Log::Error("ModelResTable Init failed, color format is invalid :{0}", parts[1]);
+            Q7Debug::LogError(Format("ModelResTable Init failed, color format is invalid :{0}", parts[1]));
             continue;
         }
         const float brightness = parts.size() == 4 ? ParseNumber<float>(parts[3]).value_or(1) : 1;
@@ -97,8 +91,9 @@ void InitSkinEffect()
     for (const SkinEffectTable* row : SkinEffectTableMgr::Get().GetTableVec()) {
         const uint64_t key = Pair(row->uiSkinID, static_cast<uint32_t>(row->iOrgEffectID));
         if (s_skinEffects.Add(key, row->iReplaceEffectID)) continue;
-        Warn("重复项, SkinEffectTable, id {0}, skillID {1}, orgEffectID {2}, replaceEffectID {3}", row->uiID,
-             row->uiSkinID, row->iOrgEffectID, row->iReplaceEffectID);
+        Q7Debug::LogWarning(
+            Format("重复项, SkinEffectTable, id {0}, skillID {1}, orgEffectID {2}, replaceEffectID {3}",
+                   row->uiID, row->uiSkinID, row->iOrgEffectID, row->iReplaceEffectID));
     }
 }
 
@@ -108,8 +103,8 @@ void InitTargetSelectExtraConfig()
     s_extraConfig.Clear();
     for (const TargetSelectionTable* row : TargetSelectionTableMgr::Get().GetTableVec()) {
         const auto report = [row](std::string_view what, std::string_view entry) {
-            Log::Error("解析TargetSelection额外配置异常:{0}\n{1}: {2}", ID2String(row->uiSpellSelectionID),
-                       what, entry);
+            Q7Debug::LogError(Format("解析TargetSelection额外配置异常:{0}\n{1}: {2}",
+                                     ID2String(row->uiSpellSelectionID), what, entry));
         };
         for (const std::string_view entry : SplitTableStr(row->kExtrConfig, "|")) {
             const auto parts = SplitTableStr(entry, ":");
@@ -128,7 +123,8 @@ void InitHeroSkinConfig()
     s_heroSkins.Clear();
     for (const HeroSkinConfigTable* row : HeroSkinConfigTableMgr::Get().GetTableVec())
         if (!s_heroSkins.Add(row->iIndex, row))
-            Warn("重复项, HeroSkinConfigTable, id {0}, index {1}", row->uiTypeID, row->iIndex);
+            Q7Debug::LogWarning(
+                Format("重复项, HeroSkinConfigTable, id {0}, index {1}", row->uiTypeID, row->iIndex));
 }
 
 void InitInitDamageBonus()
@@ -137,8 +133,8 @@ void InitInitDamageBonus()
     for (const DamageBonusTable* row : DamageBonusTableMgr::Get().GetTableVec()) {
         if (row->uiTypeID == 0 || !(row->fDamageBonusPer > 0)) continue;
         if (!s_damageBonuses.Add(Pair(row->uiType, row->uiTypeID), row))
-            Warn("重复项, DamageBonusTable, id {0}, type {1}, skillID {2}", row->uiID, row->uiType,
-                 row->uiTypeID);
+            Q7Debug::LogWarning(Format("重复项, DamageBonusTable, id {0}, type {1}, skillID {2}", row->uiID,
+                                       row->uiType, row->uiTypeID));
     }
 }
 

@@ -1,6 +1,6 @@
 #include "tables/TableManager.h"
 
-#include "base/Log.h"
+#include "engine/core/Q7Debug.h"
 #include "host/Files.h"
 #include "tables/TableServices.h"
 
@@ -43,7 +43,7 @@ void* TableManagerBase::FindRow(uint64_t key) const
 bool TableManagerBase::SavePB(const std::string& folder) const
 {
     if (!m_isLoaded) {
-        Log::Error("{0} isn't loaded and can't be saved", ClassName());
+        Q7Debug::LogError(Format("{0} isn't loaded and can't be saved", ClassName()));
         return false;
     }
     RowMap rows = m_rows;

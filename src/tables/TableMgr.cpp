@@ -2,7 +2,7 @@
 
 #include "base/CoroutineMgr.h"
 #include "base/Log.h"
-#include "host/EngineLog.h"
+#include "engine/core/Q7Debug.h"
 #include "tables/TableIndexes.h"
 #include "tables/TableManagers.h"
 
@@ -12,15 +12,13 @@ namespace zolt {
 
 namespace {
 
-void LogLine(const std::string& text) { host::EngineLog::Write(host::LogType::Log, "[Log] " + text); }
-
 void LoadTimed(TableManagerBase& table, const char* what)
 {
     using std::chrono::steady_clock;
     const steady_clock::time_point begin = steady_clock::now();
     table.ReLoad();
     const std::chrono::duration<float> seconds = steady_clock::now() - begin;
-    LogLine(Format("{0} {1}, seconds: {2}", what, table.ClassName(), seconds.count()));
+    Q7Debug::Log(Format("{0} {1}, seconds: {2}", what, table.ClassName(), seconds.count()));
 }
 
 void LoadAll(LoadStage stage)
@@ -43,7 +41,7 @@ Routine TableMgr::Init()
     isInited = true;
     const auto& tables = TablesOf(LoadStage::StartUp);
     tableCount = static_cast<int>(tables.size());
-    LogLine("表格开始加载");
+    Q7Debug::Log("表格开始加载");
     bool isSecond = false;
     for (TableManagerBase* table : tables) {
         ++loadedTableCount;
@@ -52,7 +50,7 @@ Routine TableMgr::Init()
         if (isSecond) co_yield Wait::EndOfFrame();
         isSecond = !isSecond;
     }
-    LogLine("表格加载完");
+    Q7Debug::Log("表格加载完");
 }
 
 void TableMgr::LoadStep2TableData()

@@ -1,8 +1,8 @@
 #include "tables/TableTexts.h"
 
 #include "base/Ids.h"
-#include "base/Log.h"
 #include "base/Utf.h"
+#include "engine/core/Q7Debug.h"
 #include "tables/LocalizeManage.h"
 #include "tables/TableManagers.h"
 #include "tables/TableServices.h"
@@ -111,7 +111,7 @@ std::string GetClientTableText(int index)
 {
     const ClientTextRaceTable* row = ClientTextRaceTableMgr::Get().GetTable(static_cast<uint32_t>(index));
     if (row) return GetText(row->iKey);
-    Log::Error("ID doesn't Exist,Cannot Get TableData via ID:{0}", index);
+    Q7Debug::LogError(Format("ID doesn't Exist,Cannot Get TableData via ID:{0}", index));
     return {};
 }
 
@@ -119,7 +119,7 @@ VoiceInfo GetVoiceInfo(uint32_t key)
 {
     const VoiceTable* row = key == 0 ? nullptr : VoiceTableMgr::Get().GetTable(key);
     if (!row) {
-        Log::Error("GetVoiceInfo failed, id : {0}", key);
+        Q7Debug::LogError(Format("GetVoiceInfo failed, id : {0}", key));
         return {};
     }
     VoiceInfo info{row, VoiceText(*row), false};
