@@ -23,13 +23,10 @@ void ReadOnlyXml()
 int SaveTables(const std::string& folder)
 {
     int count = 0;
-    for (const LoadStage stage :
-         {LoadStage::StartOver, LoadStage::StartUp, LoadStage::LowPriority, LoadStage::OnDemand})
-        for (TableManagerBase* table : TablesOf(stage)) {
-            if (table->IsLoaded()) continue; // named twice
-            table->ReLoad();
-            if (table->IsLoaded() && table->SavePB(folder)) ++count;
-        }
+    for (TableManagerBase* table : AllTables()) {
+        table->ReLoad();
+        if (table->IsLoaded() && table->SavePB(folder)) ++count;
+    }
     return count;
 }
 

@@ -17,6 +17,13 @@ static_assert(0 ALL_ROWS(COUNT_ROW) == kLastRowTag);
     }
 ALL_TABLES(DEFINE_MANAGER, TABLE_NAMED_BEFORE)
 
+const std::vector<TableManagerBase*>& AllTables()
+{
+#define ADDRESS_OF_MANAGER(Name, Row, Stage) &Name##TableMgr::Get(),
+    static const std::vector<TableManagerBase*> tables = {ALL_TABLES(ADDRESS_OF_MANAGER, TABLE_NAMED_BEFORE)};
+    return tables;
+}
+
 const std::vector<TableManagerBase*>& TablesOf(LoadStage stage)
 {
     static const auto tables = [] {

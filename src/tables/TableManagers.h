@@ -19,6 +19,7 @@ namespace zolt {
 
 ALL_TABLES(TABLE_MANAGER, TABLE_NAMED_BEFORE)
 
+const std::vector<TableManagerBase*>& AllTables();
 /// In the order of loading. One of them comes twice.
 const std::vector<TableManagerBase*>& TablesOf(LoadStage stage);
 

@@ -121,7 +121,10 @@ void BindTableMgr(LuaMachine& lua)
         .Member<&GetColorEffectOf>("GetColorEffect")
         .Member<&SplitIDLevelOf>("SplitIDLevel")
         .Member<&SplitTableStrOf>("SplitTableStr")
-        .Member<&AsMethod<&GetTextWithLines>::Call>("_T");
+        .Member<&AsMethod<&GetTextWithLines>::Call>("_T")
+        .Member<&TableMgr::SyncTableInit>("LoadStartOverTable")
+        .Member<&AsMethod<&GetGuanQiaRecommendTableByHeroTypeId>::Call>(
+            "GetGuanQiaRecommendTableByQuanQiaHeroType");
     AddQuestions<&GetSkillTable, &GetUnitTable, &GetUnitIDByName, &IsSkillTP, &GetModelResPathG,
                  &GetRacehelpTableByMap, &GetGuanQiaRecommendTableByHeroTypeId, &GetSkinManual>(tables);
     AddQuestions<&GetLanguage, &GetLanuageStr, &SetLanguage, &GetClientTableText>(tables);

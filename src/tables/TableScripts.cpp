@@ -135,11 +135,20 @@ const FieldType& FieldTypeOf(ColumnKind kind)
     return kFieldType<RowArray<RowText>>;
 }
 
-void BindRow(lua_State* lua, const RowLayout& layout, const ClassInfo& info)
+/// Scripts make rows of their own by calling the class.
+template<class Row>
+int MakeRow(lua_State* lua)
+{
+    ScriptObject::PushNew<Row>(lua, ClassInfo::Of<Row>());
+    return 1;
+}
+
+void BindRow(lua_State* lua, const RowLayout& layout, const ClassInfo& info, lua_CFunction make)
 {
     s_rowClasses[layout.tag] = &info;
     ClassMembers members(lua, info);
     members.Publish(layout.name);
+    members.AddConstructor(make);
     for (const Column& column : layout.columns)
         members.AddField(column.name, column.offset, FieldTypeOf(column.kind));
 
@@ -152,13 +161,18 @@ void BindRow(lua_State* lua, const RowLayout& layout, const ClassInfo& info)
     lua_pop(lua, 1);
 }
 
+int GetManager(lua_State* lua)
+{
+    lua_pushvalue(lua, lua_upvalueindex(1));
+    return 1;
+}
+
 /// A table of Lua's own with the function Get.
 void BindManager(lua_State* lua, TableManagerBase& manager)
 {
     lua_newtable(lua);
     ScriptValue<TableManagerBase*>::Push(lua, &manager);
-    lua_pushcclosure(
-        lua, [](lua_State* state) { return lua_pushvalue(state, lua_upvalueindex(1)), 1; }, 1);
+    lua_pushcclosure(lua, &GetManager, 1);
     lua_setfield(lua, -2, "Get");
     lua_setglobal(lua, manager.ClassName().c_str());
 }
@@ -187,14 +201,12 @@ void BindTables(LuaMachine& machine)
     manager.AddFunction("GetTableDict", &CalledByScript<&GetTableDict>);
     machine.Run(kArrays, "TableResArray");
 
-#define BIND_ROW(Row) BindRow(lua, LayoutOf<Row>(), ClassInfo::Of<Row>());
+#define BIND_ROW(Row) BindRow(lua, LayoutOf<Row>(), ClassInfo::Of<Row>(), &CalledByScript<&MakeRow<Row>>);
     ALL_ROWS(BIND_ROW)
 #define BIND_ENUMERATION(Name) BindEnumeration(lua, DescriptionOf<Name>());
     ALL_ENUMERATIONS(BIND_ENUMERATION)
-    for (const LoadStage stage :
-         {LoadStage::StartOver, LoadStage::StartUp, LoadStage::LowPriority, LoadStage::OnDemand})
-        for (TableManagerBase* table : TablesOf(stage))
-            BindManager(lua, *table);
+    for (TableManagerBase* table : AllTables())
+        BindManager(lua, *table);
 }
 
 } // namespace zolt

@@ -15,10 +15,8 @@ struct ContentTest : testing::Test
 {
     static void SetUpTestSuite()
     {
-        for (const LoadStage stage :
-             {LoadStage::StartOver, LoadStage::StartUp, LoadStage::LowPriority, LoadStage::OnDemand})
-            for (TableManagerBase* table : TablesOf(stage))
-                table->ReLoad();
+        for (TableManagerBase* table : AllTables())
+            table->ReLoad();
     }
 };
 

@@ -43,6 +43,10 @@ TEST(TableScripts, ReachRowsByTheirColumnNames)
         row.iBufferID[3] = 5
         row.iCoolDown = {1, 2, 3}
 
+        local own = SkillTable()
+        own.iCoolDown:Add(4)
+        assert(own.iCoolDown[0] == 4 and own.uiTypeID == 0)
+
         local keys = 0
         for key, each in pairs(manager:GetSkillTableDict()) do keys = keys + key end
         assert(keys == 15)
