@@ -27,6 +27,7 @@ struct Decimal
     void RoundDecimals(int decimals) { Round(point + decimals); }
 
 private:
+    void SetWhole(uint64_t magnitude);
     void Tidy();
 };
 

@@ -6,16 +6,6 @@
 
 namespace zolt {
 
-bool FormatArg::AppendTo(std::string& out, std::string_view numberFormat) const
-{
-    if (m_kind == Kind::Number) return AppendNumber(out, m_number, numberFormat);
-    if (m_kind == Kind::Text)
-        out += m_text;
-    else
-        out += m_character;
-    return true;
-}
-
 namespace {
 
 struct Placeholder

@@ -27,7 +27,15 @@ public:
 
     /// Appends the value; a number as AppendNumber does. False, with nothing appended, when the
     /// number has no such format.
-    bool AppendTo(std::string& out, std::string_view numberFormat = {}) const;
+    bool AppendTo(std::string& out, std::string_view numberFormat = {}) const
+    {
+        if (m_kind == Kind::Number) return AppendNumber(out, m_number, numberFormat);
+        if (m_kind == Kind::Text)
+            out += m_text;
+        else
+            out += m_character;
+        return true;
+    }
 
 private:
     enum class Kind : uint8_t
@@ -36,9 +44,11 @@ private:
         Character,
         Number
     } m_kind = Kind::Text;
-    char m_character = 0;
-    std::string_view m_text;
-    Number m_number = 0;
+    union {
+        std::string_view m_text;
+        char m_character;
+        Number m_number;
+    };
 };
 
 /// Appends a text with its placeholders "{0}", "{1,8}", "{2:00}" filled; "{{" and "}}" give single

@@ -128,13 +128,6 @@ void AppendStyled(std::string& out, Decimal value, int precision, const NumberSt
     }
 }
 
-void AppendPlain(std::string& out, const Number& number, const ZNumberFormatInfo& info)
-{
-    if (number.isNegative) out += info.negativeSign;
-    char digits[20];
-    out.append(digits, std::to_chars(digits, std::end(digits), number.magnitude).ptr);
-}
-
 void AppendHexadecimal(std::string& out, const Number& number, int precision, bool isUpper)
 {
     const std::string_view digits = isUpper ? "0123456789ABCDEF" : "0123456789abcdef";
@@ -147,7 +140,7 @@ void AppendHexadecimal(std::string& out, const Number& number, int precision, bo
 
 Decimal ToDecimal(const Number& number, const NumberFormat& format)
 {
-    if (number.IsWhole()) return Decimal(number.magnitude, number.isNegative);
+    if (number.bytes > 0) return Decimal(number.magnitude, number.isNegative);
     int digits = 0;
     if (format.letter == 'G') digits = format.precision;
     if (format.letter == 'E') digits = format.precision + 1;
@@ -174,13 +167,10 @@ const ZNumberFormatInfo& ZNumberFormatInfo::Invariant()
     return info;
 }
 
-bool AppendNumber(std::string& out, Number number, std::string_view text, const ZNumberFormatInfo& info)
+bool AppendNumber(std::string& out, const Number& number, std::string_view text,
+                  const ZNumberFormatInfo& info)
 {
-    const bool isWhole = number.IsWhole();
-    if (isWhole && text.empty()) {
-        AppendPlain(out, number, info);
-        return true;
-    }
+    const bool isWhole = number.bytes > 0;
     if (!isWhole && !std::isfinite(number.real)) {
         out += std::isnan(number.real) ? info.nanSymbol
                : number.real < 0       ? info.negativeInfinitySymbol
@@ -210,10 +200,7 @@ bool AppendNumber(std::string& out, Number number, std::string_view text, const 
         AppendFixed(out, value, precision, info);
         return true;
     case 'G':
-        if (isWhole && precision <= 0)
-            AppendPlain(out, number, info);
-        else
-            AppendGeneral(out, value, precision > 0 ? precision : number.digits, format.isUpper, info);
+        AppendGeneral(out, value, precision > 0 ? precision : number.digits, format.isUpper, info);
         return true;
     case 'N':
         AppendStyled(out, value, precision, info.number, {}, kNegativeNumber, info);
@@ -231,6 +218,22 @@ bool AppendNumber(std::string& out, Number number, std::string_view text, const 
     default:
         return false;
     }
+}
+
+bool AppendNumber(std::string& out, const Number& number, std::string_view format)
+{
+    if (number.bytes == 0 || !format.empty())
+        return AppendNumber(out, number, format, ZNumberFormatInfo::Invariant());
+
+    // Counters and clocks, written every frame, need none of the above.
+    if (number.isNegative) out += '-';
+    const size_t start = out.size();
+    const size_t mostDigits = number.bytes > 4 ? 20 : 10;
+    out.resize(start + mostDigits);
+    char* digits = out.data() + start;
+    const char* end = std::to_chars(digits, digits + mostDigits, number.magnitude).ptr;
+    out.resize(static_cast<size_t>(end - out.data()));
+    return true;
 }
 
 } // namespace zolt

@@ -55,10 +55,8 @@ struct Number
     Number(float value) : digits(7), real(value) {}
     Number(double value) : digits(15), real(value) {}
 
-    bool IsWhole() const { return digits == 0; }
-
-    uint8_t bytes = 0;  // of a whole number's type
-    uint8_t digits = 0; // that any other type is good for
+    uint8_t bytes = 0;   // of a whole number's type, 0 for any other
+    uint8_t digits = 20; // that the type is good for
     bool isNegative = false;
     union {
         uint64_t magnitude;
@@ -69,7 +67,8 @@ struct Number
 /// Appends a number. The format is one of the letters C, D, E, F, G, N, P and X with up to two
 /// digits of precision, or a pattern such as "#,##0.00;(0)"; empty is the plain form, for which a
 /// float has 7 digits. False, with nothing appended, when the number has no such format.
-bool AppendNumber(std::string& out, Number number, std::string_view format = {},
-                  const ZNumberFormatInfo& info = ZNumberFormatInfo::Invariant());
+bool AppendNumber(std::string& out, const Number& number, std::string_view format = {});
+bool AppendNumber(std::string& out, const Number& number, std::string_view format,
+                  const ZNumberFormatInfo& info);
 
 } // namespace zolt

@@ -11,19 +11,6 @@ ZString::ZString(int maxCapacity)
     m_text.reserve(static_cast<size_t>(maxCapacity));
 }
 
-ZString& ZString::Clear()
-{
-    m_text.clear();
-    return *this;
-}
-
-ZString& ZString::Append(const FormatArg& value, std::string_view numberFormat)
-{
-    if (!value.AppendTo(m_text, numberFormat))
-        throw FormatError(Format("The specified format '{0}' is invalid", numberFormat));
-    return *this;
-}
-
 ZString& ZString::Append(std::string_view text, int length)
 {
     if (length < 0) throw InvalidArgument("count");
@@ -37,6 +24,11 @@ void ZString::SetLength(int length)
 {
     if (length < 0 || length > Length()) throw OutOfRange("length");
     m_text.resize(Utf16Start(m_text, static_cast<size_t>(length)).size());
+}
+
+void ZString::FailFormat(std::string_view numberFormat)
+{
+    throw FormatError(Format("The specified format '{0}' is invalid", numberFormat));
 }
 
 ZString ArrayToString(std::span<const int> numbers, std::string_view separator)

@@ -15,9 +15,17 @@ class ZString
 public:
     explicit ZString(int maxCapacity = 0);
 
-    ZString& Clear();
+    ZString& Clear()
+    {
+        m_text.clear();
+        return *this;
+    }
     /// Appends a text, a character or a number; a number in a format such as "D2".
-    ZString& Append(const FormatArg& value, std::string_view numberFormat = {});
+    ZString& Append(const FormatArg& value, std::string_view numberFormat = {})
+    {
+        if (!value.AppendTo(m_text, numberFormat)) FailFormat(numberFormat);
+        return *this;
+    }
     /// Appends no more than the first characters of a text.
     ZString& Append(std::string_view text, int length);
     ZString& Reset(std::string_view text) { return Clear().Append(text); }
@@ -29,6 +37,8 @@ public:
     const std::string& ToString() const { return m_text; }
 
 private:
+    [[noreturn]] static void FailFormat(std::string_view numberFormat);
+
     std::string m_text;
 };
 
