@@ -2,6 +2,7 @@
 
 #include "base/Utf.h"
 
+#include <algorithm>
 #include <charconv>
 
 namespace zolt {
@@ -78,6 +79,16 @@ bool AppendFormat(std::string& out, std::string_view format, std::span<const For
         at += found.length;
     }
     return isFilled;
+}
+
+std::string FormatEx(std::string_view format, std::span<const FormatArg> args)
+{
+    std::string text;
+    if (AppendFormat(text, format, args)) return text;
+    text = format;
+    std::ranges::replace_if(
+        text, [](char c) { return c == '{' || c == '}'; }, '-');
+    return text;
 }
 
 } // namespace zolt

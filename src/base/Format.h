@@ -69,4 +69,15 @@ std::string Format(std::string_view format, const Args&... args)
     return out;
 }
 
+/// For texts that come from elsewhere and are shown: one that can't be filled is shown with "-" in
+/// place of its braces.
+std::string FormatEx(std::string_view format, std::span<const FormatArg> args);
+
+template<class... Args>
+requires(std::is_constructible_v<FormatArg, const Args&>&&...) std::string
+    FormatEx(std::string_view format, const Args&... args)
+{
+    return FormatEx(format, std::initializer_list<FormatArg>{FormatArg(args)...});
+}
+
 } // namespace zolt

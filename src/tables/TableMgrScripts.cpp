@@ -57,11 +57,7 @@ int GetTextOf(lua_State* lua)
         else
             values.emplace_back(ScriptValue<std::string_view>::Get(lua, i));
     }
-    if (!values.empty()) {
-        std::string filled;
-        AppendFormat(filled, text, values);
-        text = std::move(filled);
-    }
+    if (!values.empty()) text = FormatEx(text, std::span<const FormatArg>(values));
     ScriptValue<std::string>::Push(lua, text);
     return 1;
 }

@@ -48,7 +48,7 @@ std::optional<std::string_view> TryGetText(uint64_t key);
 template<class... Args>
 std::string FormatText(uint64_t key, const Args&... args)
 {
-    return Format(GetText(key), args...);
+    return FormatEx(GetText(key), args...);
 }
 
 /// An in-match text by its index.

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <span>
+
+namespace zolt {
+
+/// Keeps the largest or the smallest of all values it was ever given, in descending order. The first
+/// value fills the whole list; 0 is an empty place.
+void CollectSortingValues(int value, bool isLargest, std::span<int> values);
+
+} // namespace zolt

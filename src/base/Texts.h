@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace zolt {
+
+/// The longest start of a text that is no wider than so many Latin letters; characters from U+0100 on,
+/// as Chinese ones, are twice as wide.
+std::string_view CutSubstring(std::string_view text, int width);
+
+/// Splits a text at each "|". Nothing for a text without one.
+std::vector<std::string> SplitStringToList(std::string_view text);
+
+/// Keeps a label from breaking its lines at spaces.
+std::string NonBreakingSpaceReplace(std::string_view text);
+
+/// The first 16 bytes as hexadecimal digits; the empty text for no bytes at all.
+std::string GetMD52String(std::span<const uint8_t> md5);
+
+} // namespace zolt
