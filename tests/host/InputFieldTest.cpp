@@ -1,11 +1,18 @@
 #include "host/ui/InputField.h"
 
 #include "host/ui/Image.h"
+#include "host/ui/TextGraphic.h"
 
 #include "tests/host/UiScreen.h"
 
 namespace zolt::host {
 namespace {
+
+/// Ten units for each byte.
+struct Typeface : TextGraphic
+{
+    Rect CaretAt(size_t place) const override { return {10 * static_cast<float>(place), -5, 0, 10}; }
+};
 
 class InputFieldTest : public UiScreen
 {
@@ -26,11 +33,15 @@ protected:
         Host::Step(0.02);
     }
 
+    const bool m_isRegistered = (ComponentType::Register<Typeface>("Typeface"), true);
     Node& node = Load(R"(node Field { RectTransform {} Graphic {}
-        InputField { text = "ab", characterLimit = 6, placeholder = Hint }
+        InputField { text = "ab", characterLimit = 6, placeholder = Hint, textGraphic = Text, caret = Text/Caret }
         node Hint { RectTransform {} Image { touchable = false } }
+        node Text { RectTransform {} Typeface { touchable = false }
+            node Caret { RectTransform { sizeDelta = 2 0 } Image { touchable = false } } }
     })");
     InputField& field = *node.Get<InputField>();
+    const Node& caret = *node.Find("Text/Caret");
     std::vector<std::string> ended;
     bool endedWithReturn = false;
 };
@@ -48,6 +59,9 @@ TEST_F(InputFieldTest, TakesWhatIsTypedWhileItHasTheFocus)
     Type("c");
     EXPECT_EQ(field.GetText(), "ac中");
     EXPECT_EQ(field.CaretPosition(), 2);
+    EXPECT_EQ(node.Find("Text")->Get<TextGraphic>()->GetText(), "ac中");
+    EXPECT_EQ(caret.LocalPosition().x, 20);
+    EXPECT_TRUE(IsVisible(caret));
     PressKey(Key::End);
     PressKey(Key::Backspace);
     EXPECT_EQ(field.GetText(), "ac");
@@ -56,7 +70,7 @@ TEST_F(InputFieldTest, TakesWhatIsTypedWhileItHasTheFocus)
     Host::Step(0.02);
     EXPECT_EQ(ended, std::vector<std::string>{"ac"});
     EXPECT_TRUE(endedWithReturn);
-    EXPECT_FALSE(field.IsFocused() || Input::isTyping);
+    EXPECT_FALSE(field.IsFocused() || Input::isTyping || IsVisible(caret));
 }
 
 TEST_F(InputFieldTest, CountsUtf16UnitsAndNeverSplitsACharacter)

@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "base/Utf.h"
 #include "host/ui/EventSystem.h"
+#include "host/ui/TextGraphic.h"
 
 #include <algorithm>
 
@@ -12,7 +13,8 @@ void InputField::Describe(ComponentType& type)
 {
     Selectable::Describe(type);
     type.Add<&InputField::m_edit>("text").Add<&InputField::m_characterLimit>("characterLimit");
-    type.Add<&InputField::placeholder>("placeholder");
+    type.Add<&InputField::textGraphic>("textGraphic").Add<&InputField::placeholder>("placeholder");
+    type.Add<&InputField::caret>("caret");
 }
 
 /// As much of a text as the limit allows beside another.
@@ -126,6 +128,12 @@ bool InputField::IsTyped(Key key)
 void InputField::ShowText()
 {
     if (placeholder) placeholder->SetEnabled(m_edit.Text().empty());
+    if (textGraphic) textGraphic->SetText(m_edit.Text());
+    if (!textGraphic || !caret) return;
+    caret->Owner().SetActive(m_isFocused);
+    const Rect line = textGraphic->CaretAt(m_edit.PlaceInBytes());
+    caret->SetSize(Axis::Vertical, line.height);
+    caret->Owner().SetLocalPosition({line.x, line.Center().y, 0});
 }
 
 } // namespace zolt::host

@@ -6,6 +6,8 @@
 
 namespace zolt::host {
 
+class TextGraphic;
+
 /// One line of text that the player types. A tap begins the typing; Return, Escape or a tap elsewhere
 /// ends it.
 class InputField : public Selectable, public PointerClickHandler, public UpdateSelectedHandler
@@ -30,8 +32,9 @@ public:
     /// The typing has ended, for whatever reason. A key that ended it is still held.
     HandlerList<std::string> onEndEdit;
 
-    /// Seen while the text is empty.
-    Ref<Graphic> placeholder;
+    Ref<TextGraphic> textGraphic; // shows the text
+    Ref<Graphic> placeholder;     // seen while the text is empty
+    Ref<RectTransform> caret;     // a child of the text's node, seen where typing goes on
 
     void OnEnable() override;
     void OnDisable() override;

@@ -17,6 +17,7 @@ public:
 
     /// How many UTF-16 units stand before the place.
     int Place() const;
+    size_t PlaceInBytes() const { return m_place; }
     void SetPlace(int units);
     void GoBack();
     void GoOn();
@@ -29,7 +30,7 @@ public:
 
 private:
     std::string m_text;
-    size_t m_place = 0; // in bytes
+    size_t m_place = 0;
 };
 
 template<>

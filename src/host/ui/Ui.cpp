@@ -2,6 +2,7 @@
 
 #include "host/ui/Button.h"
 #include "host/ui/Canvas.h"
+#include "host/ui/DropDown.h"
 #include "host/ui/Image.h"
 #include "host/ui/InputField.h"
 #include "host/ui/LayoutGroups.h"
@@ -33,6 +34,7 @@ void RegisterUiComponents()
     ComponentType::Register<ToggleGroup>("ToggleGroup");
     ComponentType::Register<Toggle>("Toggle");
     ComponentType::Register<Slider>("Slider");
+    ComponentType::Register<DropDown>("DropDown");
     ComponentType::Register<InputField>("InputField");
     ComponentType::Register<ScrollView>("ScrollView");
     ComponentType::Register<RecycledList>("RecycledList");
