@@ -1,6 +1,6 @@
 #include "match/feed/DllInterfaceMgr.h"
 
-#include "base/Log.h"
+#include "engine/core/Q7Debug.h"
 #include "host/Assets.h"
 #include "host/Files.h"
 #include "match/feed/GeDataMgr.h"
@@ -175,7 +175,7 @@ void SetUserData1(int32_t key, SeUserDataOperate value, int32_t parameter)
 void SetUserData2(int32_t key, SeUserDataOperate value, const void* data, int32_t length)
 {
     guarded("SetUserData2", [&] {
-        if (length < 1) return Log::Error("SetUserData2() iLen : {0}", length);
+        if (length < 1) return Q7Debug::LogError(Format("SetUserData2() iLen : {0}", length));
         const std::span<const uint8_t> bytes = Lent(data, length);
         GeDataMgr::Instance().SetUserData(
             key, value, std::string_view(reinterpret_cast<const char*>(bytes.data()), bytes.size()));

@@ -1,9 +1,10 @@
 #include "match/feed/GeGlobalData.h"
 
 #include "base/Ids.h"
+#include "engine/core/Q7Debug.h"
 #include "host/Node.h"
 #include "host/Settings.h"
-#include "match/feed/FeedLog.h"
+#include "match/feed/Events.h"
 #include "match/feed/FeedServices.h"
 #include "match/feed/GeDataMgr.h"
 #include "match/feed/ScriptCalls.h"
@@ -40,7 +41,7 @@ void GeGlobalData::SetClientState(GE_CLIENT_STATE state)
     const GE_CLIENT_STATE previous = m_eClientState;
     m_eClientState = state;
     if (state == GCS_TOWN) GeDataMgr::Instance().Town.FinializeGuanQiaQuestInfo();
-    LogLine("上一个状态：{0}， 当前状态:{1}", NameOf(previous), NameOf(state));
+    Q7Debug::LogFormat("上一个状态：{0}， 当前状态:{1}", DLogType::Log, NameOf(previous), NameOf(state));
     Raise(events::SetClientState, previous, state);
 }
 
@@ -63,7 +64,7 @@ void GeGlobalData::SetISeatWithPlayerID(uint32_t playerId, int seat, bool reset)
 int GeGlobalData::GetISeatByPlayerID(uint32_t playerId) const
 {
     if (const int* seat = m_seats.Find(playerId)) return *seat;
-    Log::Error("GetISeatByPlayerID dwPlayerID : {0}", playerId);
+    Q7Debug::LogError(Format("GetISeatByPlayerID dwPlayerID : {0}", playerId));
     return -1;
 }
 
@@ -128,15 +129,15 @@ void GeGlobalData::SetStopAttack(bool stopAttack, bool isStart)
 
 void GeGlobalData::SetSingleMessageToList(const ChatMessageInfo& message)
 {
-    if (message.acMsg.empty()) return Log::Error("服务器返回消息为 Empty ");
-    Raise(events::Event_ReceiveNewMessage, &message);
+    if (message.acMsg.empty()) return Q7Debug::LogError("服务器返回消息为 Empty ");
+    Raise(events::Event_ReceiveNewMessage, message);
 }
 
 void GeGlobalData::AddQuickMsg(int id)
 {
     if (const PrepareTable* row = PrepareTableMgr::Get().GetTable(static_cast<uint32_t>(id)))
         return m_quickMsgs.push_back(row);
-    Log::Error("备战单局快捷聊天 添加的ID错误! ID ： {0}", id);
+    Q7Debug::LogError(Format("备战单局快捷聊天 添加的ID错误! ID ： {0}", id));
 }
 
 std::vector<const PrepareTable*> GeGlobalData::GetQuickMsgList() const

@@ -3,7 +3,6 @@
 #include "base/OrderedMap.h"
 #include "base/Ref.h"
 #include "match/feed/ClientState.h"
-#include "match/feed/Events.h"
 
 #include <cstdint>
 #include <string>

@@ -2,8 +2,8 @@
 
 #include "base/Ids.h"
 #include "base/Numbers.h"
+#include "engine/core/Q7Debug.h"
 #include "match/feed/DllInterfaceMgr.h"
-#include "match/feed/FeedLog.h"
 #include "match/feed/FeedServices.h"
 #include "match/feed/GeDataMgr.h"
 #include "match/feed/MatchScene.h"
@@ -84,7 +84,7 @@ void GeRaceData::CopyDataToTownDara()
         town.SetAreaIDBySeat(seat, player.m_iAreaID);
         town.SetPlayerLogicID(seat, GetHeroIDBySeat(seat));
     }
-    LogLine("拷贝数据到Town");
+    Q7Debug::Log("拷贝数据到Town");
     town.SetRaceMapID(m_iRaceMapID);
     town.SetRacePlayerCount(iRealPlayerCount);
     town.SetLocalPlayerIndex(m_iLocalPlayerIndex);
@@ -120,7 +120,7 @@ int GeRaceData::GetMapMaxFreeRespawnTime() const
 bool GeRaceData::IsMapInfoConfigCanShowRecommon() const
 {
     if (const MapInfoTable* row = MapRow(m_iRaceMapID)) return row->uiIsShowRecommondUI == 0;
-    Log::Error("MapInfo is null. mapID : {0}", ID2String(static_cast<uint32_t>(m_iRaceMapID)));
+    Q7Debug::LogError(Format("MapInfo is null. mapID : {0}", ID2String(static_cast<uint32_t>(m_iRaceMapID))));
     return false;
 }
 
@@ -166,7 +166,7 @@ MAP_TESTS(MAP_TEST)
 
 void GeRaceData::SetIsLoading(bool isLoading)
 {
-    LogLine("单局加载 IsLoading...{0}", isLoading);
+    Q7Debug::LogFormat("单局加载 IsLoading...{0}", DLogType::Log, isLoading);
     m_bIsLoading = isLoading;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "match/feed/ClientState.h"
-#include "match/feed/Events.h"
 #include "match/feed/GeCardData.h"
 #include "match/feed/GeFormulaInfo.h"
 #include "match/feed/GeRacePlayerData.h"

@@ -2,6 +2,7 @@
 
 #include "base/Ids.h"
 #include "base/Numbers.h"
+#include "match/feed/Events.h"
 #include "match/feed/MatchScene.h"
 #include "tables/TableTexts.h"
 #include "tables/rows/MapInfoTable.h"
@@ -75,7 +76,7 @@ void GeRaceData::TellDeathEndTime(int seat, int time)
     hero->SetDeathEndTime(time);
     if (time == 0) return;
     if (hero->GetID() != m_iLocalLogicID)
-        Raise(events::SetDeathCDTime, hero->AsGeUnit());
+        Raise(events::SetDeathCDTime, *hero->AsGeUnit());
     else if (hero->GetDeathEndTime() > MatchScene::Current().GetGameTime())
         Raise(events::SelfHeroDeadTime);
 }

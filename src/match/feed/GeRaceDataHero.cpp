@@ -1,6 +1,7 @@
 #include "match/feed/GeRaceData.h"
 
 #include "base/Numbers.h"
+#include "match/feed/Events.h"
 #include "match/feed/FeedServices.h"
 #include "match/feed/GeShareFunc.h"
 #include "match/feed/MatchScene.h"

@@ -1,6 +1,7 @@
 #include "match/feed/GeRaceData.h"
 
 #include "base/Ids.h"
+#include "match/feed/Events.h"
 #include "match/feed/MatchScene.h"
 #include "tables/TableLookup.h"
 #include "tables/TableManagers.h"

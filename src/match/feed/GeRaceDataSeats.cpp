@@ -2,6 +2,7 @@
 
 #include "base/Random.h"
 #include "base/Utf.h"
+#include "match/feed/Events.h"
 #include "match/feed/FeedServices.h"
 #include "match/feed/MatchScene.h"
 #include "tables/TableExtension.h"

@@ -1,3 +1,4 @@
+#include "match/feed/Events.h"
 #include "match/feed/GeRaceData.h"
 #include "match/feed/MatchScene.h"
 

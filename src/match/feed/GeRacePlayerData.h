@@ -159,6 +159,19 @@ struct GeRacePlayerData : SeatPlayer, SeatSetup, SeatProgress
     GeRacePlayerData(const GeRacePlayerData&) = delete; // scripts refer to a seat where it lies
     GeRacePlayerData& operator=(const GeRacePlayerData&) = default;
 
+    /// A broadcast of a player.
+    struct NameAndMessage
+    {
+        std::string name;
+        std::string message;
+    };
+    static NameAndMessage GetNewHornStruct() { return {}; }
+    /// Tells it on; nothing is kept, so the list stays empty.
+    static void SetHornList(const NameAndMessage& horn);
+    static const std::vector<NameAndMessage>& GetHornList();
+    /// A record of its own for the scripts.
+    static GeRacePlayerData& Get();
+
     void Clear() { *this = GeRacePlayerData(); }
     /// For a new match of the same player.
     void ClearRaceData()

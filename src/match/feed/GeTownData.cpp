@@ -1,7 +1,7 @@
 #include "match/feed/GeTownData.h"
 
 #include "base/Ids.h"
-#include "base/Log.h"
+#include "engine/core/Q7Debug.h"
 #include "match/feed/GeDataMgr.h"
 #include "tables/TableExtension.h"
 #include "tables/TableManagers.h"
@@ -21,7 +21,7 @@ template<class Row>
 size_t CheckedSeat(const Row& seats, int seat)
 {
     if (seat >= 0 && seat < static_cast<int>(seats.size())) return static_cast<size_t>(seat);
-    Log::Error("未能成功获取玩家信息");
+    Q7Debug::LogError("未能成功获取玩家信息");
     throw OutOfRange("seat");
 }
 
@@ -112,7 +112,7 @@ bool GeTownData::IsGuanDuMap() const
 bool GeTownData::IsYuLeMap() const
 {
     if (m_pkMapInfoRes) return m_pkMapInfoRes->uiRaceMapType == MAPINFO_RACEMAPTYPE_YULE;
-    Log::Error("IsYuLeMap() GetMapInfo is Null");
+    Q7Debug::LogError("IsYuLeMap() GetMapInfo is Null");
     return false;
 }
 

@@ -1,6 +1,6 @@
 #include "match/feed/LoadSeats.h"
 
-#include "base/Log.h"
+#include "engine/core/Q7Debug.h"
 #include "match/feed/ShowRecordReaders.h"
 
 namespace zolt {
@@ -64,7 +64,8 @@ std::vector<SeLoadSeat> ReadLoadSeats(std::span<const uint8_t> bytes)
         Read(in, seats.emplace_back());
         if (in.IsOk()) continue;
         seats.pop_back();
-        Log::Error("SeNetStreamUtil read stream failed : 'seat {0} of the match load'", seats.size());
+        Q7Debug::LogError(
+            Format("SeNetStreamUtil read stream failed : 'seat {0} of the match load'", seats.size()));
     }
     return seats;
 }

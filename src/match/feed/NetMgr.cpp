@@ -1,7 +1,7 @@
 #include "match/feed/NetMgr.h"
 
+#include "engine/core/Q7Debug.h"
 #include "match/feed/DllInterfaceMgr.h"
-#include "match/feed/FeedLog.h"
 #include "match/feed/GeDataMgr.h"
 #include "match/feed/MatchScene.h"
 #include "match/feed/ScriptCalls.h"
@@ -43,7 +43,7 @@ bool NetMgr::ConnectToRS(const std::string& ip, int port, bool isTcp, int route)
 
 bool NetMgr::Disconnect(int link)
 {
-    LogLine("NetMgr----------------<<Disconnect:type{0}", link);
+    Q7Debug::LogFormat("NetMgr----------------<<Disconnect:type{0}", DLogType::Log, link);
     return DllInterfaceMgr::Disconnect(link);
 }
 
@@ -75,13 +75,14 @@ void NetMgr::OnNetConnected(int link, int route)
 {
     switch (link) {
     case NET_TOWNSERVER:
-        LogLine("--------------------------------------Town OnNetConnected");
+        Q7Debug::Log("--------------------------------------Town OnNetConnected");
         guarded("OnTownNetConnected", [] { ScriptCalls::OnTownNetConnected(); });
         m_town.isLost = false;
         m_town.steps = 0;
         return;
     case NET_RACESERVER:
-        LogLine("-------------------------------------Race OnNetConnected {0}", RouteName(route));
+        Q7Debug::LogFormat("-------------------------------------Race OnNetConnected {0}", DLogType::Log,
+                           RouteName(route));
         if (!m_bIsUseTwoLink) {
             m_race.isLost = false;
             m_race.steps = 0;
@@ -89,7 +90,7 @@ void NetMgr::OnNetConnected(int link, int route)
         guarded("OnRaceNetConnected", [&] { ScriptCalls::OnRaceNetConnected(route); });
         return;
     case NET_LOGINSERVER:
-        LogLine("-------------------------------------Login OnNetConnected");
+        Q7Debug::Log("-------------------------------------Login OnNetConnected");
         ScriptCalls::OnLoginNetConnected();
         return;
     }
@@ -99,16 +100,17 @@ void NetMgr::OnNetDisconnected(int link, int route)
 {
     switch (link) {
     case NET_TOWNSERVER:
-        LogLine("-------------------------------------Town OnNetDisconnected");
+        Q7Debug::Log("-------------------------------------Town OnNetDisconnected");
         guarded("OnTownNetDisConnected", [] { ScriptCalls::OnTownNetDisConnected(); });
         return m_town.Lose(0);
     case NET_RACESERVER:
-        LogLine("-------------------------------------Race OnNetDisconnected {0}", RouteName(route));
+        Q7Debug::LogFormat("-------------------------------------Race OnNetDisconnected {0}", DLogType::Log,
+                           RouteName(route));
         if (!m_bIsUseTwoLink) return OnRaceLost();
         guarded("OnRaceNetDisConnected", [&] { ScriptCalls::OnRaceNetDisConnected(route); });
         return; // the other route carries on
     case NET_LOGINSERVER:
-        LogLine("-------------------------------------Login OnNetDisconnected");
+        Q7Debug::Log("-------------------------------------Login OnNetDisconnected");
         ScriptCalls::OnLoginNetDisConnected();
         return;
     }
@@ -117,10 +119,10 @@ void NetMgr::OnNetDisconnected(int link, int route)
 void NetMgr::OnRaceLost()
 {
     const GeDataMgr& data = GeDataMgr::Instance();
-    LogLine("Race on disconnected, client state {0}, is single {1}", NameOf(data.Global.GetClientState()),
-            data.Race.IsSingleGame());
+    Q7Debug::LogFormat("Race on disconnected, client state {0}, is single {1}", DLogType::Log,
+                       NameOf(data.Global.GetClientState()), data.Race.IsSingleGame());
     if (data.Race.IsSingleGame()) return;
-    LogLine("Race on disconnected, 222222222222");
+    Q7Debug::Log("Race on disconnected, 222222222222");
     guarded("OnRaceNetDisConnected", [] {
         if (!IsState({GCS_SELECTHERO, GCS_LOAD, GCS_RACE}) && !ScriptCalls::GetRaceContinueState())
             ScriptCalls::OnRaceNetDisConnected(GNET_SOCK_NULL);
@@ -132,17 +134,18 @@ void NetMgr::OnNetTimeOut(int link, int route)
 {
     switch (link) {
     case NET_TOWNSERVER:
-        LogLine("-------------------------------------Town OnNeTimeOut");
+        Q7Debug::Log("-------------------------------------Town OnNeTimeOut");
         if (!m_town.isLost) m_town.Lose(kSecondsBetweenSteps);
         ScriptCalls::OnTownNetTimeOut();
         return;
     case NET_RACESERVER:
-        LogLine("-------------------------------------Race OnNeTimeOut {0}", RouteName(route));
+        Q7Debug::LogFormat("-------------------------------------Race OnNeTimeOut {0}", DLogType::Log,
+                           RouteName(route));
         if (!m_bIsUseTwoLink && !m_race.isLost && IsState({GCS_RACE})) m_race.Lose(kSecondsBetweenSteps);
         ScriptCalls::OnRaceNetTimeOut(route);
         return;
     case NET_LOGINSERVER:
-        LogLine("-------------------------------------Login OnNeTimeOut");
+        Q7Debug::Log("-------------------------------------Login OnNeTimeOut");
         ScriptCalls::OnLoginNetTimeOut();
         return;
     }

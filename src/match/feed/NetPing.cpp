@@ -1,7 +1,7 @@
 #include "match/feed/NetPing.h"
 
 #include "base/CoroutineMgr.h"
-#include "match/feed/FeedLog.h"
+#include "engine/core/Q7Debug.h"
 #include "match/feed/FeedServices.h"
 
 #include <algorithm>
@@ -90,7 +90,7 @@ std::string NetPing::ToString()
     report += "-MinArray";
     for (const int time : m_shortest)
         report += Format("-{0}", time);
-    LogLine("{0}", report);
+    Q7Debug::LogFormat("{0}", DLogType::Log, report);
     return report;
 }
 

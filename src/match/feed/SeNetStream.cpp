@@ -1,6 +1,6 @@
 #include "match/feed/SeNetStream.h"
 
-#include "base/Log.h"
+#include "engine/core/Q7Debug.h"
 #include "match/feed/ByteReader.h"
 
 #include <array>
@@ -29,7 +29,7 @@ T SeNetStream::Take(const char* reader)
 {
     T value{};
     if (IsEnd(sizeof value)) {
-        Log::Error("{0} failed", reader);
+        Q7Debug::LogAssertion(Format("{0} failed", reader));
         return value;
     }
     std::memcpy(&value, m_data + m_pos, sizeof value);

@@ -1,6 +1,6 @@
 #include "match/feed/ShowDataReader.h"
 
-#include "base/Log.h"
+#include "engine/core/Q7Debug.h"
 #include "match/feed/Events.h"
 #include "match/feed/ShowRecordReaders.h"
 
@@ -71,7 +71,8 @@ void ShowDataReader::Read(int kind, std::span<const uint8_t> message, ShowDataRe
     ReadRecords(kind, in, *records, receiver);
     m_records = std::move(records);
     if (!in.IsOk())
-        Log::Error("SeNetStreamUtil read stream failed : 'show data {0}, {1} bytes'", kind, message.size());
+        Q7Debug::LogError(
+            Format("SeNetStreamUtil read stream failed : 'show data {0}, {1} bytes'", kind, message.size()));
     receiver.OnMessageEnd(kind);
 }
 

@@ -6,6 +6,7 @@
 #include "tables/rows/ItemTable.h"
 #include "tables/rows/MapInfoTable.h"
 #include "tests/match/feed/TestScene.h"
+#include "tests/match/feed/ToldEvents.h"
 #include "tests/support/RecordingLogger.h"
 
 #include <gtest/gtest.h>
@@ -304,16 +305,69 @@ TEST_F(RaceData, TheLibraryAsksAndTellsByKey)
     EXPECT_EQ(data.GetUserData(UDK_SELF_DISPLAYX).fValue, 12.9f);
 }
 
+TEST_F(RaceData, TellsWhatChanges)
+{
+    scene.Add(101);
+    race.SetRaceMapID(Id("M003"));
+    for (const int seat : {0, 1, 2})
+        race.SetPlayerCamp(seat, seat == 2 ? 2 : 1);
+    race.SetSelfCamp(1);
+
+    struct Case
+    {
+        const char* expected;
+        std::function<void()> change;
+    };
+    const Case cases[] = {
+        {"SetAScore 3; UI_WatchSetAScoreEvent 3", [&] { race.SetCampAKill(3); }},
+        {"", [&] { race.SetCampAKill(3); }},
+        {"UI_Self_HP_Change 50; UpdateHpEvent 50 0", [&] { race.SetPlayerCurrentHp(0, 50); }},
+        {"UpdateHpEvent 50 0", [&] { race.SetPlayerCurrentHp(0, 50); }},
+        {"", [&] { race.SetPlayerCurrentHp(1, 50); }},
+        {"SetHeroKillNum 2; UI_UpdateAssistNumEvent 0", [&] { race.SetPlayerKillNum(0, 2); }},
+        {"UI_UpdateAssistNumEvent 1", [&] { race.SetPlayerKillNum(1, 2); }},
+        {"UI_Skill_Panel_Skill_Id 12", [&] { race.SetSkillIDAt(0, 0, 12); }},
+        {"", [&] { race.SetSkillIDAt(0, 0, 5); }},
+        {"HeroBigSkillAllTimeEnter 1", [&] { race.SetSkillEnterCDTime(1, 900, 3); }},
+        {"", [&] { race.SetSkillEnterCDTime(2, 900, 3); }},
+        {"OnSetItemTypeId 0 1228222513 7", [&] { race.SetItemTypeId(0, Id("I501"), 7); }},
+        {"OnSetItemTypeId 0 1228222513 2; UI_Update_Item_Add_Del 0 2 yes; UI_Skill_Panel_Skill_Point",
+         [&] { race.SetItemTypeId(-1, Id("I501"), 2); }},
+        {"OnSetItemTypeId 0 1227960369 2; UI_Update_Item_Add_Del 0 2; UI_Update_Item_Add_Del 0 2 yes; "
+         "UI_Skill_Panel_Skill_Point",
+         [&] { race.SetItemTypeId(0, Id("I101"), 2); }},
+        {"SetRaceUnitID 101; OpenUIRecommendPanel; SelfHeroRelive; UI_UpdateUnitInfoEvent 0",
+         [&] { race.SetCurrentControlID(101); }},
+        {"SetRaceUnitID 102", [&] { race.SetCurrentControlID(102); }},
+        {"OnChangeName 101 一二三四五六(unit 101)",
+         [&] {
+             race.SetPlayerLogicID(0, 101);
+             race.SetPlayerName(0, "一二三四五六七八");
+         }},
+        {"SetClientState 0 5", [&] { data.Global.SetClientState(GCS_RACE); }},
+        {"", [&] { data.Global.SetAttackOperateType(1); }},
+        {"SetAttackOperateType 2", [&] { data.Global.SetAttackOperateType(2); }},
+    };
+    using namespace events;
+    ToldEvents told(SetAScore, UI_WatchSetAScoreEvent, UI_Self_HP_Change, UpdateHpEvent, SetHeroKillNum,
+                    UI_UpdateAssistNumEvent, UI_Skill_Panel_Skill_Id, HeroBigSkillAllTimeEnter,
+                    OnSetItemTypeId, UI_Update_Item_Add_Del, UI_Skill_Panel_Skill_Point, SetRaceUnitID,
+                    OpenUIRecommendPanel, SelfHeroRelive, UI_UpdateUnitInfoEvent, OnChangeName,
+                    SetClientState, SetAttackOperateType);
+    for (const Case& c : cases) {
+        c.change();
+        EXPECT_EQ(told.Take(), c.expected);
+    }
+}
+
 TEST_F(RaceData, SeatsByPlayer)
 {
-    RecordingLogger logger;
     data.Global.SetISeatWithPlayerID(7, 3, false);
     data.Global.SetISeatWithPlayerID(7, 5, false);
     EXPECT_EQ(data.Global.GetISeatByPlayerID(7), 3);
     data.Global.SetISeatWithPlayerID(7, 5, true);
     EXPECT_EQ(data.Global.GetISeatByPlayerID(7), 5);
     EXPECT_EQ(data.Global.GetISeatByPlayerID(8), -1);
-    EXPECT_EQ(logger.lines, (std::vector<std::string>{"GetISeatByPlayerID dwPlayerID : 8"}));
 }
 
 } // namespace

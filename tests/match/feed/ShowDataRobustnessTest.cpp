@@ -1,7 +1,7 @@
 #include "host/EngineLog.h"
 #include "match/feed/ShowDataReader.h"
-#include "tests/match/feed/Allocations.h"
 #include "tests/match/feed/SampleMessages.h"
+#include "tests/support/AllocationCount.h"
 
 #include <gtest/gtest.h>
 

@@ -1,3 +1,5 @@
+#include "engine/core/EventManager.h"
+#include "engine/core/Events.h"
 #include "match/feed/ShowDataReader.h"
 #include "tests/match/feed/SampleMessages.h"
 
@@ -57,8 +59,14 @@ Recorder Read(int kind, const ByteWriter& message)
 
 TEST(ShowData, UnitWithAllItsFields)
 {
+    int goods = 0;
+    EventManager::AddListener(
+        events::OnChangeShopItemData,
+        Handler<int, const SeShopItemData&>([&](int, const SeShopItemData&) { ++goods; }));
     const Recorder told =
         Read(SPRCT_UNITSHOWDATA, ByteWriter().U8(2).Add(sample::Unit(101)).Add(sample::Unit(40000)));
+    EventManager::ClearAllListeners();
+    EXPECT_EQ(goods, 4) << "every entry is told";
     ASSERT_EQ(told.units.size(), 2u);
     EXPECT_EQ(told.units[1].iUnitLogicID, 40000) << "ids are unsigned";
 
