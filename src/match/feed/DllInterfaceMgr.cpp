@@ -1,5 +1,6 @@
 #include "match/feed/DllInterfaceMgr.h"
 
+#include "base/ZoltProfiler.h"
 #include "engine/core/Q7Debug.h"
 #include "host/Assets.h"
 #include "host/Files.h"
@@ -81,6 +82,7 @@ void OnNetTimeOut(int32_t link, int32_t route)
 
 void OnData(int32_t link, int32_t message, const void* data, int32_t length, int32_t route)
 {
+    const ProfilerSample sample("DllInterfaceMgr.OnData");
     guarded("OnData", [&] { NetMgr::Instance().OnData(link, message, Lent(data, length), route); });
 }
 
@@ -112,6 +114,7 @@ void GeUnitMgr_UpdateSM(int32_t milliseconds)
 
 void GeUnitMgr_AdjustPosition(int32_t frames)
 {
+    const ProfilerSample sample("GeUnitMgr_AdjustPosition");
     guarded("GeUnitMgr_AdjustPosition", [&] { MatchScene::Current().AdjustPosition(frames); });
 }
 

@@ -28,7 +28,6 @@ struct FeedServices
     std::function<void(const std::string& command)> cheat = [](const std::string&) {};
     std::function<void(const std::string& player)> setCrashUser = [](const std::string&) {};
     std::function<void(int seat)> showPlayerInfo = [](int) {};
-    std::function<int()> framesPerSecond = [] { return 0; };
     /// Nothing where pings aren't possible.
     std::function<std::unique_ptr<HostPing>(const std::string& ip)> startPing = [](const std::string&) {
         return nullptr;

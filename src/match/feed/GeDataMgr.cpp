@@ -3,7 +3,7 @@
 #include "base/Numbers.h"
 #include "match/feed/MatchScene.h"
 #include "match/feed/NetMgr.h"
-#include "match/feed/ScriptCalls.h"
+#include "script/CallLuaFunctions.h"
 #include "tables/TableServices.h"
 
 namespace zolt {
@@ -93,7 +93,8 @@ void GeDataMgr::SetUserData(int key, const SeUserDataOperate& data)
         return Race.SetPingValue(data.iValue);
     case UDK_TWOLINK_SWITCH_DATA:
         Race.SetMapUserDataDicValue(key, data);
-        return ScriptCalls::SendPlayerOperateUI(data.iValue, kSwitchLink, static_cast<int>(data.ilValue));
+        return CallLuaFunctions::SendPlayerOperateUI(data.iValue, kSwitchLink,
+                                                     static_cast<int>(data.ilValue));
     default:
         return Race.SetMapUserDataDicValue(key, data);
     }

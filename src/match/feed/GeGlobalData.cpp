@@ -1,5 +1,6 @@
 #include "match/feed/GeGlobalData.h"
 
+#include "base/FPS.h"
 #include "base/Ids.h"
 #include "engine/core/Q7Debug.h"
 #include "host/Node.h"
@@ -7,7 +8,7 @@
 #include "match/feed/Events.h"
 #include "match/feed/FeedServices.h"
 #include "match/feed/GeDataMgr.h"
-#include "match/feed/ScriptCalls.h"
+#include "script/CallLuaFunctions.h"
 #include "tables/TableManagers.h"
 
 #include <algorithm>
@@ -51,9 +52,9 @@ void GeGlobalData::SetPlayerID(int64_t id)
     m_iPlayerID = id;
 }
 
-int GeGlobalData::GetRegionID() const { return ScriptCalls::GetLoginRegion(); }
+int GeGlobalData::GetRegionID() const { return CallLuaFunctions::GetLoginRegion(); }
 
-int GeGlobalData::GetFPS() const { return FeedServices::Current().framesPerSecond(); }
+int GeGlobalData::GetFPS() const { return FPS::Instance().mFps(); }
 
 void GeGlobalData::SetISeatWithPlayerID(uint32_t playerId, int seat, bool reset)
 {
@@ -124,7 +125,7 @@ void GeGlobalData::SetStopAttack(bool stopAttack, bool isStart)
 {
     if (isStart) stopAttack = GetStopAttack();
     host::Settings::SetText(kStopAttack, stopAttack ? "True" : "False");
-    ScriptCalls::GuanQiaCheat(stopAttack, 0, "STOPATTACK");
+    CallLuaFunctions::OnGuanQiaCheat(stopAttack, 0, "STOPATTACK");
 }
 
 void GeGlobalData::SetSingleMessageToList(const ChatMessageInfo& message)

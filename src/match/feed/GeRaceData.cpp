@@ -45,7 +45,11 @@ void GeRaceData::Initialize()
     m_bNoFog = HasMapProperty(MAPINFO_PROPERTY_NOFOG);
 }
 
-void GeRaceData::Reset() { static_cast<RaceState&>(*this) = RaceState(); }
+void GeRaceData::Reset()
+{
+    static_cast<RaceScriptValues&>(*this) = RaceScriptValues();
+    static_cast<RaceState&>(*this) = RaceState();
+}
 
 void GeRaceData::Clear()
 {

@@ -40,15 +40,19 @@ enum class RaceButtonKey
     OPEN__FIGHT_PROPERTY
 };
 
-/// Values with which every match begins.
-struct RaceState
+/// Values that scripts read and write as they are.
+struct RaceScriptValues
 {
     float fMaxHp = 0, fMaxMp = 0;
     float fRegenHP = 0, fRegenMP = 0;
     float fShild = 0;
     float fSpeed = 0;
     int iRealPlayerCount = 0;
+};
 
+/// Values with which every match begins.
+struct RaceState
+{
     bool m_bIsLoading = false;
     bool m_bSingleGame = false;
     bool m_bWatching = false;
@@ -100,7 +104,7 @@ struct RaceState
 /// What the client knows of the match that is played, watched or replayed, seat by seat. The show
 /// data, the library and the scripts write into it; most changes are told as events. Seats count
 /// from 0 to 19. Units are known by their ids and looked up in the scene.
-class GeRaceData : protected RaceState
+class GeRaceData : public RaceScriptValues, protected RaceState
 {
 public:
     static constexpr int kSeats = 20;
@@ -410,15 +414,6 @@ public:
     void SetOvraButtonData(RaceButtonKey key, int count);
     int GetOvraButttonData(RaceButtonKey key) const;
 
-    // Values that scripts use as they are
-
-    using RaceState::fMaxHp;
-    using RaceState::fMaxMp;
-    using RaceState::fRegenHP;
-    using RaceState::fRegenMP;
-    using RaceState::fShild;
-    using RaceState::fSpeed;
-    using RaceState::iRealPlayerCount;
     GeFormulaInfo FormulaInfo;
 
 private:

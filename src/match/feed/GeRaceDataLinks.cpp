@@ -5,7 +5,7 @@
 #include "match/feed/DllInterfaceMgr.h"
 #include "match/feed/MatchScene.h"
 #include "match/feed/NetMgr.h"
-#include "match/feed/ScriptCalls.h"
+#include "script/CallLuaFunctions.h"
 
 #include <algorithm>
 #include <cmath>
@@ -93,7 +93,7 @@ bool GeRaceData::IsMuteRemoteTextChat(int seat) const { return IsListed(m_muteRe
 void GeRaceData::SetPingValue(int ping)
 {
     m_iCurrentPing = ping;
-    ScriptCalls::RaceSockMgr_SetPingValue(ping);
+    CallLuaFunctions::RaceSockMgr_SetPingValue(ping);
 }
 
 void GeRaceData::StopQuickReconRace() { NetMgr::Instance().StopQuickReconRace(); }

@@ -1,11 +1,12 @@
 #include "match/feed/NetMgr.h"
 
+#include "base/ZoltProfiler.h"
 #include "engine/core/Q7Debug.h"
 #include "match/feed/DllInterfaceMgr.h"
 #include "match/feed/GeDataMgr.h"
 #include "match/feed/MatchScene.h"
-#include "match/feed/ScriptCalls.h"
 #include "match/feed/SeNetStream.h"
+#include "script/CallLuaFunctions.h"
 
 namespace zolt {
 
@@ -35,6 +36,7 @@ bool NetMgr::Connect(int link, const std::string& ip, int port, bool isTcp)
 
 bool NetMgr::ConnectToRS(const std::string& ip, int port, bool isTcp, int route)
 {
+    const ProfilerSample sample("ConnectToRS");
     bool isConnecting = false;
     guarded("ConnectToRS",
             [&] { isConnecting = DllInterfaceMgr::ConnectToRS(ip.c_str(), port, isTcp, route); });
@@ -76,7 +78,7 @@ void NetMgr::OnNetConnected(int link, int route)
     switch (link) {
     case NET_TOWNSERVER:
         Q7Debug::Log("--------------------------------------Town OnNetConnected");
-        guarded("OnTownNetConnected", [] { ScriptCalls::OnTownNetConnected(); });
+        guarded("OnTownNetConnected", [] { CallLuaFunctions::OnTownNetConnected(); });
         m_town.isLost = false;
         m_town.steps = 0;
         return;
@@ -87,11 +89,11 @@ void NetMgr::OnNetConnected(int link, int route)
             m_race.isLost = false;
             m_race.steps = 0;
         }
-        guarded("OnRaceNetConnected", [&] { ScriptCalls::OnRaceNetConnected(route); });
+        guarded("OnRaceNetConnected", [&] { CallLuaFunctions::OnRaceNetConnected(route); });
         return;
     case NET_LOGINSERVER:
         Q7Debug::Log("-------------------------------------Login OnNetConnected");
-        ScriptCalls::OnLoginNetConnected();
+        CallLuaFunctions::OnLoginNetConnected();
         return;
     }
 }
@@ -101,17 +103,17 @@ void NetMgr::OnNetDisconnected(int link, int route)
     switch (link) {
     case NET_TOWNSERVER:
         Q7Debug::Log("-------------------------------------Town OnNetDisconnected");
-        guarded("OnTownNetDisConnected", [] { ScriptCalls::OnTownNetDisConnected(); });
+        guarded("OnTownNetDisConnected", [] { CallLuaFunctions::OnTownNetDisConnected(); });
         return m_town.Lose(0);
     case NET_RACESERVER:
         Q7Debug::LogFormat("-------------------------------------Race OnNetDisconnected {0}", DLogType::Log,
                            RouteName(route));
         if (!m_bIsUseTwoLink) return OnRaceLost();
-        guarded("OnRaceNetDisConnected", [&] { ScriptCalls::OnRaceNetDisConnected(route); });
+        guarded("OnRaceNetDisConnected", [&] { CallLuaFunctions::OnRaceNetDisConnected(route); });
         return; // the other route carries on
     case NET_LOGINSERVER:
         Q7Debug::Log("-------------------------------------Login OnNetDisconnected");
-        ScriptCalls::OnLoginNetDisConnected();
+        CallLuaFunctions::OnLoginNetDisConnected();
         return;
     }
 }
@@ -124,29 +126,30 @@ void NetMgr::OnRaceLost()
     if (data.Race.IsSingleGame()) return;
     Q7Debug::Log("Race on disconnected, 222222222222");
     guarded("OnRaceNetDisConnected", [] {
-        if (!IsState({GCS_SELECTHERO, GCS_LOAD, GCS_RACE}) && !ScriptCalls::GetRaceContinueState())
-            ScriptCalls::OnRaceNetDisConnected(GNET_SOCK_NULL);
+        if (!IsState({GCS_SELECTHERO, GCS_LOAD, GCS_RACE}) && !CallLuaFunctions::GetRaceContinueState())
+            CallLuaFunctions::OnRaceNetDisConnected(GNET_SOCK_NULL);
     });
     m_race.Lose(0);
 }
 
 void NetMgr::OnNetTimeOut(int link, int route)
 {
+    const ProfilerSample sample("OnNetTimeOut");
     switch (link) {
     case NET_TOWNSERVER:
         Q7Debug::Log("-------------------------------------Town OnNeTimeOut");
         if (!m_town.isLost) m_town.Lose(kSecondsBetweenSteps);
-        ScriptCalls::OnTownNetTimeOut();
+        CallLuaFunctions::OnTownNetTimeOut();
         return;
     case NET_RACESERVER:
         Q7Debug::LogFormat("-------------------------------------Race OnNeTimeOut {0}", DLogType::Log,
                            RouteName(route));
         if (!m_bIsUseTwoLink && !m_race.isLost && IsState({GCS_RACE})) m_race.Lose(kSecondsBetweenSteps);
-        ScriptCalls::OnRaceNetTimeOut(route);
+        CallLuaFunctions::OnRaceNetTimeOut(route);
         return;
     case NET_LOGINSERVER:
         Q7Debug::Log("-------------------------------------Login OnNeTimeOut");
-        ScriptCalls::OnLoginNetTimeOut();
+        CallLuaFunctions::OnLoginNetTimeOut();
         return;
     }
 }
@@ -157,11 +160,13 @@ void NetMgr::OnData(int link, int message, std::span<const uint8_t> data, int ro
     stream.Attach(data);
     switch (link) {
     case NET_TOWNSERVER:
-        return ScriptCalls::OnNetTownMsg(message, stream);
-    case NET_RACESERVER:
-        return ScriptCalls::OnNetRaceMsg(message, stream, route);
+        return CallLuaFunctions::OnNetTownMsg(message, stream);
+    case NET_RACESERVER: {
+        const ProfilerSample sample("ProcessRaceMsg");
+        return CallLuaFunctions::OnNetRaceMsg(message, stream, route);
+    }
     case NET_LOGINSERVER:
-        return ScriptCalls::OnNetLoginMsg(message, stream);
+        return CallLuaFunctions::OnNetLoginMsg(message, stream);
     }
 }
 
@@ -183,7 +188,7 @@ bool NetMgr::Recovery::TakeStep()
 
 void NetMgr::Update()
 {
-    if (IsState({GCS_RACE, GCS_SELECTHERO, GCS_LOAD}) || ScriptCalls::GetRaceContinueState()) {
+    if (IsState({GCS_RACE, GCS_SELECTHERO, GCS_LOAD}) || CallLuaFunctions::GetRaceContinueState()) {
         RecoverRace();
         if (!m_race.isLost) RecoverTown(false);
     } else if (IsState({GCS_TOWN, GCS_MATCH})) {
@@ -197,9 +202,9 @@ void NetMgr::RecoverRace()
     Disconnect(NET_TOWNSERVER);
     Disconnect(NET_RACESERVER);
     if (m_race.steps <= kRetries)
-        ScriptCalls::OnRaceNetDisConnected(GNET_SOCK_NULL);
+        CallLuaFunctions::OnRaceNetDisConnected(GNET_SOCK_NULL);
     else
-        ScriptCalls::OnRaceNetReConnectedFaild();
+        CallLuaFunctions::OnRaceNetReConnectedFaild();
 }
 
 void NetMgr::RecoverTown(bool isLimited)
@@ -207,9 +212,9 @@ void NetMgr::RecoverTown(bool isLimited)
     if (!m_town.TakeStep() || (isLimited && m_town.steps == kRetries + 1)) return;
     Disconnect(NET_TOWNSERVER);
     if (!isLimited || m_town.steps <= kRetries)
-        ScriptCalls::OnTownNetDisConnected();
+        CallLuaFunctions::OnTownNetDisConnected();
     else
-        ScriptCalls::OnTownNetReConnectedFaild();
+        CallLuaFunctions::OnTownNetReConnectedFaild();
 }
 
 } // namespace zolt
