@@ -99,6 +99,13 @@ Token ReadToken(std::string_view pattern)
     }
 }
 
+Token TakeToken(std::string_view& pattern)
+{
+    const Token token = ReadToken(pattern);
+    pattern.remove_prefix(token.length);
+    return token;
+}
+
 /// What a pattern asks for, counted before anything is written.
 struct Layout
 {
@@ -117,8 +124,7 @@ Layout ReadLayout(std::string_view section)
     bool isDecimal = false;
     int commas = 0;
     while (!section.empty()) {
-        const Token token = ReadToken(section);
-        section.remove_prefix(token.length);
+        const Token token = TakeToken(section);
         const bool isZero = token.kind == Token::Zero;
         if (isZero || token.kind == Token::Sharp) {
             if (isDecimal) {
@@ -141,6 +147,22 @@ Layout ReadLayout(std::string_view section)
     return layout;
 }
 
+/// Scales and rounds a value to the places that there are. Returns its exponent.
+int Fit(Decimal& value, const Layout& layout)
+{
+    value.Shift(layout.shift);
+    const int places = layout.integerPlaces + layout.decimalPlaces;
+    if (!layout.hasExponent || places == 0) {
+        value.RoundDecimals(layout.decimalPlaces);
+        if (layout.hasExponent) value.isNegative = false; // there is no number to see
+        return 0;
+    }
+    value.Round(places);
+    const int exponent = value.IsZero() ? 0 : value.point - layout.integerPlaces;
+    value.Shift(-exponent);
+    return exponent;
+}
+
 void AppendExponent(std::string& out, std::string_view asked, int exponent, const ZNumberFormatInfo& info)
 {
     out += asked[0];
@@ -150,33 +172,11 @@ void AppendExponent(std::string& out, std::string_view asked, int exponent, cons
     AppendZeroFilled(out, std::abs(exponent), static_cast<int>(digits));
 }
 
-} // namespace
-
-void AppendZeroFilled(std::string& out, int magnitude, int digits)
+void AppendSection(std::string& out, const Decimal& value, int exponent, std::string_view section,
+                   const Layout& layout, const ZNumberFormatInfo& info)
 {
-    char text[12];
-    const auto length = std::to_chars(text, std::end(text), magnitude).ptr - text;
-    out.append(static_cast<size_t>(std::max<std::ptrdiff_t>(digits - length, 0)), '0');
-    out.append(text, static_cast<size_t>(length));
-}
-
-void AppendPattern(std::string& out, Decimal value, std::string_view pattern, const ZNumberFormatInfo& info)
-{
-    std::string_view section = ChooseSection(pattern, value);
-    const Layout layout = ReadLayout(section);
-    const int places = layout.integerPlaces + layout.decimalPlaces;
-    int exponent = 0;
-    value.Shift(layout.shift);
-    if (layout.hasExponent && places > 0) {
-        value.Round(places);
-        if (!value.IsZero()) exponent = value.point - layout.integerPlaces;
-        value.Shift(-exponent);
-    } else {
-        value.RoundDecimals(layout.decimalPlaces);
-    }
-    if (value.isNegative && (places > 0 || !layout.hasExponent)) out += info.negativeSign;
-
     int integers = std::max(value.point, layout.hasExponent ? layout.integerPlaces : layout.leastIntegers);
+    int integerPlaces = layout.integerPlaces;
     const auto writeIntegers = [&](int leave) {
         while (integers > leave) {
             out += value.Digit(value.point - integers--);
@@ -184,18 +184,16 @@ void AppendPattern(std::string& out, Decimal value, std::string_view pattern, co
         }
     };
     const int decimals = std::max(value.count - value.point, layout.leastDecimals);
-
-    int integerPlaces = layout.integerPlaces;
     int decimal = 0;
     bool isDecimal = false;
+
     while (!section.empty()) {
-        const Token token = ReadToken(section);
-        section.remove_prefix(token.length);
+        const Token token = TakeToken(section);
         switch (token.kind) {
         case Token::Zero:
         case Token::Sharp:
             if (!isDecimal)
-                writeIntegers(--integerPlaces);
+                writeIntegers(--integerPlaces); // the first place takes all digits that have none
             else if (decimal < decimals)
                 out += value.Digit(value.point + decimal++);
             break;
@@ -222,6 +220,25 @@ void AppendPattern(std::string& out, Decimal value, std::string_view pattern, co
             break;
         }
     }
+}
+
+} // namespace
+
+void AppendZeroFilled(std::string& out, int magnitude, int digits)
+{
+    char text[12];
+    const auto length = std::to_chars(text, std::end(text), magnitude).ptr - text;
+    out.append(static_cast<size_t>(std::max<std::ptrdiff_t>(digits - length, 0)), '0');
+    out.append(text, static_cast<size_t>(length));
+}
+
+void AppendPattern(std::string& out, Decimal value, std::string_view pattern, const ZNumberFormatInfo& info)
+{
+    const std::string_view section = ChooseSection(pattern, value);
+    const Layout layout = ReadLayout(section);
+    const int exponent = Fit(value, layout);
+    if (value.isNegative) out += info.negativeSign;
+    AppendSection(out, value, exponent, section, layout, info);
 }
 
 } // namespace zolt
