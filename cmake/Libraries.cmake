@@ -3,7 +3,7 @@ set(LIBRARIES_base Threads::Threads)
 set(LIBRARIES_match_feed native_boundary ${CMAKE_DL_LIBS})
 set(LIBRARIES_test_ClientDLL match_feed)
 find_package(pugixml REQUIRED)
-set(LIBRARIES_tables pugixml::pugixml)
+set(LIBRARIES_engine_core pugixml::pugixml)
 
 # The library's own generated code, which the benchmark of the tables measures itself against.
 find_package(Protobuf REQUIRED)

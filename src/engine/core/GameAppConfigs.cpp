@@ -1,0 +1,47 @@
+#include "engine/core/GameAppConfigs.h"
+
+#include "engine/core/JsonFields.h"
+#include "host/Assets.h"
+#include "host/Device.h"
+#include "host/Files.h"
+
+#include <filesystem>
+
+namespace zolt {
+
+std::string GameAppRuntimeConfigsData::gameVersion() const
+{
+    switch (host::thisDevice.platform) {
+    case host::Platform::Android:
+        return androidGameVersion;
+    case host::Platform::IPhone:
+        return iosGameVersion;
+    default:
+        return "0.0.0.0";
+    }
+}
+
+std::string GameAppRuntimeConfigsData::fullVersion() const
+{
+    return Format("{0}.{1}", gameVersion(), lbVersion);
+}
+
+template<class Data>
+void GameAppFile<Data>::Init()
+{
+    const std::string name = std::filesystem::path(Data::kFile).stem();
+    const auto file = host::Assets::Load<host::TextAsset>(name);
+    s_instance = file ? ReadJson<Data>(file->Text()) : Data();
+}
+
+template<class Data>
+void GameAppFile<Data>::Save()
+{
+    host::Files::Write(Format("{0}/Resources/{1}", host::Files::data, Data::kFile), WriteJson(s_instance));
+}
+
+template class GameAppFile<GameAppRuntimeConfigsData>;
+template class GameAppFile<GameAppRegionData>;
+template class GameAppFile<GameAppConfigData>;
+
+} // namespace zolt

@@ -1,0 +1,98 @@
+#pragma once
+
+#include <string>
+
+namespace zolt {
+
+/// The versions of the client.
+struct GameAppRuntimeConfigsData
+{
+    static constexpr const char* kFile = "GameAppRuntimeConfig.json";
+
+    std::string bundleVersion;
+    int lbVersion = 0;
+    std::string iosGameVersion;
+    std::string androidGameVersion;
+
+    std::string gameVersion() const;
+    /// With the number of the build as fourth part.
+    std::string fullVersion() const;
+
+    template<class Visit>
+    void VisitFields(Visit visit)
+    {
+        visit("bundleVersion", bundleVersion);
+        visit("lbVersion", lbVersion);
+        visit("iosGameVersion", iosGameVersion);
+        visit("androidGameVersion", androidGameVersion);
+    }
+};
+
+/// Where the client logs in.
+struct GameAppRegionData
+{
+    static constexpr const char* kFile = "GameAppRegion.json";
+    static constexpr int kRegionWithoutReports = 7;
+
+    int Login_Region = 0;
+    int Login_Group = 0;
+
+    /// Whether failures are reported to the makers.
+    bool ReportsFailures() const { return Login_Region != kRegionWithoutReports; }
+
+    template<class Visit>
+    void VisitFields(Visit visit)
+    {
+        visit("Login_Region", Login_Region);
+        visit("Login_Group", Login_Group);
+    }
+};
+
+/// Switches for statistics and automatic tests.
+struct GameAppConfigData
+{
+    static constexpr const char* kFile = "GameAppConfig.txt";
+
+    bool GameResourceStatistic = false; // no preloading, so that a match shows what it needs
+    bool NotifyResourcesNotInPool = false;
+    bool AutoBattle = false;
+    bool AutoBattleLocal = false;
+    int RaceCountForMemLeak = 0;
+    std::string StatisticMap;
+    bool CanSelectIP = false;
+    std::string StatisticHero;
+
+    template<class Visit>
+    void VisitFields(Visit visit)
+    {
+        visit("GameResourceStatistic", GameResourceStatistic);
+        visit("NotifyResourcesNotInPool", NotifyResourcesNotInPool);
+        visit("AutoBattle", AutoBattle);
+        visit("AutoBattleLocal", AutoBattleLocal);
+        visit("RaceCountForMemLeak", RaceCountForMemLeak);
+        visit("StatisticMap", StatisticMap);
+        visit("CanSelectIP", CanSelectIP);
+        visit("StatisticHero", StatisticHero);
+    }
+};
+
+/// A configuration that ships with the client. Before Init it holds the defaults.
+template<class Data>
+class GameAppFile
+{
+public:
+    /// A missing file gives the defaults, a broken one throws.
+    static void Init();
+    /// Writes it back into the content.
+    static void Save();
+    static Data& Instance() { return s_instance; }
+
+private:
+    static inline Data s_instance;
+};
+
+using GameAppRuntimeConfigs = GameAppFile<GameAppRuntimeConfigsData>;
+using GameAppRegion = GameAppFile<GameAppRegionData>;
+using GameAppConfig = GameAppFile<GameAppConfigData>;
+
+} // namespace zolt

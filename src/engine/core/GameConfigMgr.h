@@ -1,0 +1,30 @@
+#pragma once
+
+#include "base/Singleton.h"
+
+#include <string>
+#include <string_view>
+
+namespace zolt {
+
+/// The player's settings. The menu for them is a script's.
+class GameConfigMgr : public Singleton<GameConfigMgr>
+{
+public:
+    void GameConfigSetItem(std::string_view key, std::string_view value);
+    std::string GameConfigGetItem(std::string_view key) const;
+    void GameConfigDeleteItem(std::string_view key);
+
+    /// False, with nothing changed, for what is no quality.
+    bool GameQualitySetItem(int level);
+    void SetGameRealShadow(bool isOpen);
+    void SetDragMovePos(float offset);
+    void SetHeroHpLine(bool isShown);
+
+    static inline bool RealShadow = false;
+    static inline bool RealTreeShadow = false; // for scripts
+    bool HeroHpLineShow = false;
+    float mDragMovePos = 0; // of the controls that can be dragged
+};
+
+} // namespace zolt

@@ -1,0 +1,26 @@
+#include "engine/core/GameObjectEx.h"
+
+#include "engine/core/Q7Debug.h"
+
+namespace zolt {
+
+void GameObjectEx::FastSetActive(host::Node* node, bool isActive)
+{
+    if (!node) return;
+    node->SetActive(true);
+    if (!isActive) node->SetPosition(UNACTIVE_POS);
+}
+
+void GameObjectEx::SetVisibleWithScale(host::Node* node, bool isVisible)
+{
+    Q7Debug::Assert(node, "no node to show or hide");
+    if (node) node->SetLocalScale(isVisible ? Vector3{1, 1, 1} : Vector3{});
+}
+
+void GameObjectEx::SetVisibleWithLocalPos(host::Node* node, bool isVisible)
+{
+    Q7Debug::Assert(node, "no node to show or hide");
+    if (node) node->SetLocalPosition(isVisible ? Vector3{} : UNACTIVE_POS);
+}
+
+} // namespace zolt

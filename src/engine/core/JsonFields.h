@@ -1,0 +1,60 @@
+#pragma once
+
+#include "base/Error.h"
+#include "base/Format.h"
+#include "base/OrderedMap.h"
+
+#include <nlohmann/json.hpp>
+#include <string>
+#include <string_view>
+
+/// Reads and writes records as JSON objects. A record names its fields, in order, in a template VisitFields.
+namespace zolt {
+
+/// What the text doesn't name, or sets to null, keeps its default. A text that doesn't fit throws.
+template<class Record>
+Record ReadJson(std::string_view text)
+{
+    const auto json = nlohmann::ordered_json::parse(text);
+    if (!json.is_object()) throw FormatError("not a JSON object");
+    Record record;
+    record.VisitFields([&json](const char* name, auto& field) {
+        const auto found = json.find(name);
+        if (found == json.end() || found->is_null()) return;
+        try {
+            found->get_to(field);
+        } catch (const nlohmann::json::exception& error) {
+            throw FormatError(Format("{0}: {1}", name, error.what()));
+        }
+    });
+    return record;
+}
+
+template<class Record>
+std::string WriteJson(Record& record)
+{
+    auto json = nlohmann::ordered_json::object();
+    record.VisitFields([&json](const char* name, const auto& field) { json[name] = field; });
+    return json.dump(2);
+}
+
+} // namespace zolt
+
+template<class Value>
+struct nlohmann::adl_serializer<zolt::OrderedMap<std::string, Value>>
+{
+    using Map = zolt::OrderedMap<std::string, Value>;
+
+    static void from_json(const ordered_json& json, Map& map)
+    {
+        map.Clear();
+        for (const auto& [key, value] : json.get_ref<const ordered_json::object_t&>())
+            map[key] = value.template get<Value>();
+    }
+    static void to_json(ordered_json& json, const Map& map)
+    {
+        json = ordered_json::object();
+        for (const auto& [key, value] : map)
+            json[key] = value;
+    }
+};
