@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/HandlerList.h"
 #include "script/LuaMachine.h"
 #include "script/ScriptFunction.h"
 #include "script/ScriptRoutine.h"
@@ -9,13 +10,16 @@
 
 namespace zolt {
 
-/// The name of a member as the source has it.
+/// The name of a member as the source has it, without the arguments of a template.
 template<auto Member>
 consteval std::string_view NameOf()
 {
     std::string_view text = __PRETTY_FUNCTION__;
-    const size_t end = text.find_first_of(";]", text.find("Member = "));
-    text = text.substr(0, text[end - 1] == ')' ? end - 1 : end);
+    size_t end = text.find_first_of(";]", text.find("Member = "));
+    if (text[end - 1] == ')') --end;
+    for (int depth = 0; text[end - 1] == '>' || depth > 0; --end)
+        depth += (text[end - 1] == '>') - (text[end - 1] == '<');
+    text = text.substr(0, end);
     return text.substr(text.find_last_of(": &") + 1);
 }
 
@@ -130,7 +134,23 @@ constexpr FieldType MakeFieldType()
     return type;
 }
 
+template<class... Args>
+void AddHandlerListMembers(ClassMembers& members)
+{
+    using List = HandlerList<Args...>;
+    members.AddFunction("Add", &CalledByScript<&CallListed<List, &List::Add>>);
+    members.AddFunction("Remove", &CalledByScript<&CallListed<List, &List::Remove>>);
+    members.AddFunction("Clear", &CalledByScript<&CallListed<List, &List::Clear>>);
+}
+
 } // namespace detail
+
+/// Scripts listen as the client does: button.onClick:Add(handler).
+template<class... Args>
+inline constexpr bool kStaysInPlace<HandlerList<Args...>> = true;
+template<class... Args>
+inline constexpr void (*kAddMembers<HandlerList<Args...>>)(ClassMembers&) =
+    &detail::AddHandlerListMembers<Args...>;
 
 /// For members that a class describes itself: ClassMembers::AddField(name, offset, kFieldType<int>).
 template<class Type>
@@ -156,10 +176,8 @@ public:
     {
         m_members.Publish(name);
         if constexpr (!std::is_void_v<Base>) {
-            ClassInfo& info = ClassInfo::Of<T>();
-            info.base = &ClassInfo::Of<Base>();
-            info.toBase = [](void* object) -> void* { return static_cast<Base*>(static_cast<T*>(object)); };
-            m_members.Inherit(*info.base);
+            ClassInfo::Of<T>().template SetBase<T, Base>();
+            m_members.Inherit(ClassInfo::Of<Base>());
         }
         constexpr bool kIsCopied = std::is_class_v<T> && !std::is_base_of_v<Living, T> && !kStaysInPlace<T>;
         if constexpr (kIsCopied && std::equality_comparable<T>)
@@ -181,6 +199,8 @@ public:
         using Type = decltype(Listed);
         if constexpr (std::is_enum_v<Type>)
             m_members.AddConstant(name, static_cast<int64_t>(Listed));
+        else if constexpr (std::is_same_v<Type, lua_CFunction>) // handles its arguments itself
+            m_members.AddFunction(name, &CalledByScript<Listed>);
         else if constexpr (std::is_member_object_pointer_v<Type>)
             AddField(name, Listed);
         else if constexpr (std::is_object_v<std::remove_pointer_t<Type>> && std::is_pointer_v<Type>)

@@ -236,6 +236,7 @@ void MakeMetatables(lua_State* lua, const ClassInfo& info)
     ClassMembers members(lua, info);
     if (info.list) AddListMembers(members);
     if (info.map) AddMapMembers(members);
+    if (info.addMembers) info.addMembers(members);
 }
 
 } // namespace
@@ -293,12 +294,15 @@ void ClassMembers::Inherit(const ClassInfo& base)
         CopyMissing(m_lua);
         lua_pop(m_lua, 1);
     }
-    for (const bool hasDestructor : {false, true}) {
-        PushMetatable(m_lua, m_info, hasDestructor);
-        PushMetatable(m_lua, base, hasDestructor);
-        CopyMissing(m_lua);
+    // Operators look for members in the tables of their own class.
+    PushMetatable(m_lua, base, false);
+    lua_pushnil(m_lua);
+    while (lua_next(m_lua, -2)) {
+        if (lua_iscfunction(m_lua, -1))
+            SetOperatorOfObjects(m_lua, m_info, lua_tostring(m_lua, -2), lua_tocfunction(m_lua, -1));
         lua_pop(m_lua, 1);
     }
+    lua_pop(m_lua, 1);
 }
 
 void ClassMembers::AddFunction(std::string_view name, lua_CFunction function, int arguments, int defaults)

@@ -14,6 +14,7 @@
 
 namespace zolt {
 
+class ClassMembers;
 struct ListOperations;
 struct MapOperations;
 
@@ -22,20 +23,31 @@ template<class T>
 inline constexpr const ListOperations* kListOperations = nullptr;
 template<class T>
 inline constexpr const MapOperations* kMapOperations = nullptr;
+/// Lists the members of a class that scripts know without a name.
+template<class T>
+inline constexpr void (*kAddMembers)(ClassMembers&) = nullptr;
 
 /// What the binding knows about a C++ class, whether it is published or not.
 struct ClassInfo
 {
     const std::type_info* type;
-    const ListOperations* list;
-    const MapOperations* map;
-    const ClassInfo* base = nullptr; // set when the class is published with one
+    const ListOperations* list = nullptr;
+    const MapOperations* map = nullptr;
+    void (*addMembers)(ClassMembers&) = nullptr;
+
+    const ClassInfo* base = nullptr;
     void* (*toBase)(void*) = nullptr;
 
     template<class T>
-    static ClassInfo& Of()
+    static constexpr ClassInfo& Of()
     {
         return s_of<std::remove_const_t<T>>;
+    }
+    template<class T, class Base>
+    constexpr void SetBase()
+    {
+        base = &Of<Base>();
+        toBase = [](void* object) -> void* { return static_cast<Base*>(static_cast<T*>(object)); };
     }
 
     bool Is(const ClassInfo& other) const;
@@ -44,11 +56,19 @@ struct ClassInfo
 
 private:
     template<class T>
+    static constexpr ClassInfo Make()
+    {
+        ClassInfo info{&typeid(T), kListOperations<T>, kMapOperations<T>, kAddMembers<T>};
+        if constexpr (std::is_base_of_v<Living, T> && !std::is_same_v<Living, T>)
+            info.template SetBase<T, Living>();
+        return info;
+    }
+    template<class T>
     static ClassInfo s_of;
 };
 
 template<class T>
-inline ClassInfo ClassInfo::s_of{&typeid(T), kListOperations<T>, kMapOperations<T>};
+constinit inline ClassInfo ClassInfo::s_of = ClassInfo::Make<T>();
 
 /// A value that a script passed doesn't fit.
 class WrongValue : public Error

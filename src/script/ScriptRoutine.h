@@ -5,6 +5,9 @@
 
 namespace zolt {
 
+template<>
+inline constexpr bool kStaysInPlace<RoutineRunner> = true;
+
 /// What a routine of the scripts yields says when it goes on: nothing or a whole number is a count of
 /// frames, a fraction one of seconds; besides, a routine to wait for, or a Wait of the client.
 template<>

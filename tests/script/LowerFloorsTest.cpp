@@ -1,0 +1,44 @@
+#include "script/LowerFloors.h"
+
+#include "base/Clock.h"
+#include "base/CoroutineMgr.h"
+#include "base/Timer.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+TEST(LowerFloors, GiveScriptsTheBase)
+{
+    Clock::Reset();
+    Singletons::EndAll();
+    LuaMachine lua;
+    BindBase(lua);
+    lua.Run(R"(
+        local a, b = Vector3(1, 2, 2), Vector3(1, 0, 0)
+        assert(a:Length() == 3 and (a + b * 2).x == 3 and -b == Vector3(-1, 0, 0) and a:Dot(b) == 1)
+        assert(Quaternion.FromDegrees(Vector3(0, 90, 0)) * Vector3(0, 0, 1) ~= b)
+        assert(Color(1, 0.5, 0) * 0.5 == Color(0.5, 0.25, 0, 0.5) and Rect(0, 0, 4, 2).Center == Vector2(2, 1))
+        assert(Util.ID2String(Util.String2ID('ST14')) == 'ST14')
+
+        log = ''
+        Clock.timeScale = 2
+        Timer.Wait(0.15, function() log = log .. 't' end)
+        CoroutineMgr.Instance.Global:StartCoroutine(coroutine.create(function()
+            coroutine.yield(Wait.Seconds(0.3))
+            log = log .. 'r' .. Clock.frameCount
+        end))
+    )");
+    for (int i = 0; i < 4; ++i) {
+        Clock::Advance(0.1);
+        CoroutineMgr::Instance().Update();
+        TimerManager::Instance().Update(100);
+    }
+    EXPECT_EQ(lua.Get<std::string>("log"), "tr3");
+    Clock::Reset();
+    Singletons::EndAll();
+}
+
+} // namespace
+} // namespace zolt
