@@ -209,7 +209,7 @@ public:
         else {
             constexpr int kArguments =
                 detail::kFirstArgument<Listed> - 1 + detail::ParametersOfFunction<Listed>::kPassed;
-            (ScriptValue<Defaults>::Push(m_lua, defaults), ...);
+            (ScriptValue<std::decay_t<const Defaults&>>::Push(m_lua, defaults), ...);
             m_members.AddFunction(name, &CalledByScript<&detail::CallListed<T, Listed>>, kArguments,
                                   sizeof...(Defaults));
         }

@@ -3,6 +3,8 @@
 #include "base/Clock.h"
 #include "base/CoroutineMgr.h"
 #include "base/Timer.h"
+#include "host/Host.h"
+#include "host/ui/Ui.h"
 
 #include <gtest/gtest.h>
 
@@ -38,6 +40,34 @@ TEST(LowerFloors, GiveScriptsTheBase)
     EXPECT_EQ(lua.Get<std::string>("log"), "tr3");
     Clock::Reset();
     Singletons::EndAll();
+}
+
+TEST(LowerFloors, GiveScriptsTheScene)
+{
+    host::RegisterUiComponents();
+    LuaMachine lua;
+    BindBase(lua);
+    BindHost(lua);
+    lua.Run(R"(
+        local window = Node.Create('Window')
+        local row = Node.Create('Row', window)
+        row.localPosition = Vector3(1, 2, 3)
+        assert(window:Find('Row') == row and row.parent == window and window:Child(0).localPosition.z == 3)
+
+        local toggle = row:AddComponent('Toggle')
+        assert(toggle == row:GetComponent('Toggle') and toggle:TypeName() == 'Toggle' and toggle.node == row)
+        local heard = ''
+        local function hear(isOn) heard = heard .. tostring(isOn) end
+        toggle.onValueChanged:Add(hear)
+        toggle.isOn = true
+        toggle.onValueChanged:Remove(hear)
+        toggle.isOn = false
+        assert(heard == 'true' and toggle.interactable)
+
+        window:Destroy()
+        assert(not IsAlive(row) and not IsAlive(toggle))
+    )");
+    host::Host::End();
 }
 
 } // namespace

@@ -1,0 +1,132 @@
+#include "host/Assets.h"
+#include "host/Device.h"
+#include "host/Host.h"
+#include "host/Input.h"
+#include "host/Node.h"
+#include "host/Scene.h"
+#include "host/Settings.h"
+#include "host/ui/Button.h"
+#include "host/ui/Canvas.h"
+#include "host/ui/Image.h"
+#include "host/ui/RecycledList.h"
+#include "host/ui/Slider.h"
+#include "host/ui/Toggle.h"
+#include "script/Class.h"
+#include "script/LowerFloors.h"
+
+namespace zolt {
+
+using namespace host;
+
+namespace {
+
+// Scripts name components as templates do.
+
+const ComponentType& TypeOf(std::string_view name)
+{
+    const ComponentType* type = ComponentType::Find(name);
+    if (!type) throw InvalidArgument("no such component: " + std::string(name));
+    return *type;
+}
+Component* GetComponent(const Node& node, std::string_view type) { return node.Get(TypeOf(type)); }
+Component& AddComponent(Node& node, std::string_view type) { return node.Add(TypeOf(type)); }
+const std::string& TypeName(const Component& component) { return component.Type().Name(); }
+
+void BindScene(LuaMachine& lua)
+{
+    Node* const noParent = nullptr;
+    Class<Node>(lua, "Node")
+        .Member<&Node::Create>("Create", noParent)
+        .Member<overload<Node*>(&Node::Clone)>("Clone", noParent)
+        .Members<&Node::Destroy, &Node::DestroyChildren, &Node::SurviveSceneLoads>()
+        .Property<&Node::Name, &Node::SetName>("name")
+        .Property<&Node::IsActive, &Node::SetActive>("isActive")
+        .Property<&Node::IsActiveInHierarchy>("isActiveInHierarchy")
+        .Members<&Node::layer>()
+        // The tree.
+        .Property<&Node::Parent>("parent")
+        .Member<&Node::SetParent>("SetParent", true)
+        .Member<&Node::ChildCount>("ChildCount")
+        .Members<&Node::Child, &Node::Find, &Node::IsChildOf>()
+        .Property<&Node::SiblingIndex, &Node::SetSiblingIndex>("siblingIndex")
+        .Members<&Node::SetAsFirstSibling, &Node::SetAsLastSibling, &GetComponent, &AddComponent>()
+        // The place.
+        .Property<&Node::LocalPosition, &Node::SetLocalPosition>("localPosition")
+        .Property<&Node::LocalRotation, &Node::SetLocalRotation>("localRotation")
+        .Property<&Node::LocalDegrees, &Node::SetLocalDegrees>("localDegrees")
+        .Property<&Node::LocalScale, &Node::SetLocalScale>("localScale")
+        .Property<&Node::Position, &Node::SetPosition>("position")
+        .Property<&Node::Rotation, &Node::SetRotation>("rotation")
+        .Property<&Node::Degrees, &Node::SetDegrees>("degrees")
+        .Properties<&Node::Forward, &Node::Right, &Node::Up>();
+    Class<Component>(lua, "Component")
+        .Property<&Component::Owner>("node")
+        .Property<&Component::IsEnabled, &Component::SetEnabled>("isEnabled")
+        .Members<&Component::IsActiveAndEnabled, &Component::StartCoroutine, &Component::StopCoroutine,
+                 &Component::StopAllCoroutines, &Component::Destroy, &TypeName>();
+    Class<SceneLoad>(lua, "SceneLoad")
+        .Members<&SceneLoad::Progress, &SceneLoad::IsDone, &SceneLoad::allowActivation>();
+    Class<Scenes>(lua, "Scenes")
+        .Member<&Scenes::Load>("Load", false)
+        .Member<&Scenes::LoadAsync>("LoadAsync", false)
+        .Members<&Scenes::Unload, &Scenes::SetActive, &Scenes::FindActive>();
+}
+
+void BindUi(LuaMachine& lua)
+{
+    Class<RectTransform, Component>(lua, "RectTransform")
+        .Property<&RectTransform::AnchorMin, &RectTransform::SetAnchorMin>("anchorMin")
+        .Property<&RectTransform::AnchorMax, &RectTransform::SetAnchorMax>("anchorMax")
+        .Property<&RectTransform::Pivot, &RectTransform::SetPivot>("pivot")
+        .Property<&RectTransform::AnchoredPosition, &RectTransform::SetAnchoredPosition>("anchoredPosition")
+        .Property<&RectTransform::SizeDelta, &RectTransform::SetSizeDelta>("sizeDelta")
+        .Properties<&RectTransform::Size, &RectTransform::LocalRect>()
+        .Members<&RectTransform::ScreenToLocal>();
+    Class<Canvas, Component>(lua, "Canvas").Members<&Canvas::overridesSorting, &Canvas::sortingOrder>();
+    Class<CanvasGroup, Component>(lua, "CanvasGroup").Members<&CanvasGroup::alpha>();
+
+    Class<Graphic, Component>(lua, "Graphic")
+        .Property<&Graphic::GetColor, &Graphic::SetColor>("color")
+        .Members<&Graphic::touchable>();
+    Class<Image, Graphic>(lua, "Image")
+        .Property<&Image::GetSprite, &Image::SetSprite>("sprite")
+        .Property<&Image::FillAmount, &Image::SetFillAmount>("fillAmount")
+        .Members<&Image::SetNativeSize>();
+    Class<RawImage, Graphic>(lua, "RawImage")
+        .Property<&RawImage::GetTexture, &RawImage::SetTexture>("texture");
+
+    Class<Selectable, Component>(lua, "Selectable")
+        .Property<&Selectable::IsInteractable, &Selectable::SetInteractable>("interactable");
+    Class<Button, Selectable>(lua, "Button").Members<&Button::onClick>();
+    Class<Toggle, Selectable>(lua, "Toggle")
+        .Property<&Toggle::IsOn, &Toggle::SetOn>("isOn")
+        .Members<&Toggle::onValueChanged>();
+    Class<Slider, Selectable>(lua, "Slider")
+        .Property<&Slider::Value, &Slider::SetValue>("value")
+        .Members<&Slider::SetRange, &Slider::onValueChanged>();
+    Class<ScrollView, Component>(lua, "ScrollView")
+        .Members<&ScrollView::content, &ScrollView::horizontal, &ScrollView::vertical,
+                 &ScrollView::onValueChanged>();
+    Class<RecycledList, ScrollView>(lua, "RecycledList")
+        .Members<&RecycledList::fill, &RecycledList::SetCount, &RecycledList::Refill,
+                 &RecycledList::ShowEnd>()
+        .Property<&RecycledList::RowPosition, &RecycledList::SetRowPosition>("rowPosition");
+}
+
+} // namespace
+
+void BindHost(LuaMachine& lua)
+{
+    BindScene(lua);
+    BindUi(lua);
+
+    Class<Settings>(lua, "Settings")
+        .Member<&Settings::GetInt>("GetInt", 0)
+        .Member<&Settings::GetFloat>("GetFloat", 0.0f)
+        .Member<&Settings::GetText>("GetText", "")
+        .Members<&Settings::SetInt, &Settings::SetFloat, &Settings::SetText, &Settings::Has,
+                 &Settings::Delete, &Settings::Save>();
+    Class<Host>(lua, "Host").Members<&Host::Quit, &Host::targetFrameRate>();
+}
+
+} // namespace zolt
