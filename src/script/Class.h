@@ -6,6 +6,7 @@
 #include "script/ScriptRoutine.h"
 
 #include <bit>
+#include <span>
 #include <string_view>
 
 namespace zolt {
@@ -213,6 +214,14 @@ public:
             m_members.AddFunction(name, &CalledByScript<&detail::CallListed<T, Listed>>, kArguments,
                                   sizeof...(Defaults));
         }
+        return *this;
+    }
+
+    /// The values of an enumeration from 0 on.
+    Class& Values(std::span<const std::string_view> names)
+    {
+        for (size_t i = 0; i < names.size(); ++i)
+            m_members.AddConstant(names[i], static_cast<int64_t>(i));
         return *this;
     }
 

@@ -1,5 +1,8 @@
 #include "script/LuaManage.h"
 #include "base/Clock.h"
+#include "engine/core/Q7Debug.h"
+#include "script/Class.h"
+#include "script/LowerFloors.h"
 
 namespace zolt {
 
@@ -57,6 +60,14 @@ std::string LuaManage::Traceback() const
     return m_hasTraceback ? m_lua.Traceback() : "lua traceback not be set";
 }
 
+void LuaManage::HandleLog(std::string_view, std::string_view stackTrace, host::LogType type) const
+{
+    if (type == host::LogType::Error || type == host::LogType::Assert)
+        Q7Debug::LogFormat("lua stack in assert or error: {0}", DLogType::Log, Traceback());
+    else if (type == host::LogType::Exception && stackTrace.find("ScriptError") != stackTrace.npos)
+        Q7Debug::LogFormat("lua stack in LuaException: {0}", DLogType::Log, Traceback());
+}
+
 std::optional<std::string> LuaManage::CustomLoaderMethod(const std::string& filepath) const
 {
     return sources.Find(filepath);
@@ -65,6 +76,18 @@ std::optional<std::string> LuaManage::CustomLoaderMethod(const std::string& file
 std::optional<std::string> LuaManage::CustomLoaderMethodWithZipFile(const std::string& filepath)
 {
     return m_packedScripts.Find(filepath);
+}
+
+void BindScripts(LuaMachine& lua)
+{
+    Class<LuaManage>(lua, "LuaManage")
+        .Property<&LuaManage::Instance>()
+        .Members<&LuaManage::Init, &LuaManage::Update, &LuaManage::OnApplicationFocus, &LuaManage::Destroy,
+                 &LuaManage::CallLuaAction, &LuaManage::Traceback, &LuaManage::HandleLog,
+                 &LuaManage::CustomLoaderMethod, &LuaManage::CustomLoaderMethodWithZipFile>()
+        .Members<&LuaManage::GameSettingOpenUI, &LuaManage::InitCameraHeight, &LuaManage::InitVoiceChat,
+                 &LuaManage::OnSurrender, &LuaManage::SetSurrenderTime, &LuaManage::OnVolumeIndication,
+                 &LuaManage::OnLinkClick>();
 }
 
 } // namespace zolt

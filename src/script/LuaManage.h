@@ -2,6 +2,7 @@
 
 #include "base/Geometry.h"
 #include "base/Singleton.h"
+#include "host/EngineLog.h"
 #include "script/LuaMachine.h"
 #include "script/PackedScripts.h"
 #include "script/ScriptRoutine.h"
@@ -73,6 +74,8 @@ public:
 
     /// Where the scripts are right now.
     std::string Traceback() const;
+    /// A listener of the engine's log that says where the scripts were at an error. Nobody installs it.
+    void HandleLog(std::string_view text, std::string_view stackTrace, host::LogType type) const;
 
     /// Finds the source text of a script, or nothing.
     std::optional<std::string> CustomLoaderMethod(const std::string& filepath) const;

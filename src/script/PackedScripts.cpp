@@ -1,6 +1,6 @@
 #include "script/PackedScripts.h"
 #include "base/Error.h"
-#include "base/Log.h"
+#include "engine/core/Q7Debug.h"
 
 #include <unzip.h>
 
@@ -59,7 +59,7 @@ std::optional<std::string> PackedScripts::Find(const std::string& script)
     if (!m_archive) {
         std::optional<std::string> bytes = m_findArchive();
         if (!bytes) {
-            Log::Error("load lua.bytes failed");
+            Q7Debug::LogError("load lua.bytes failed");
             return std::nullopt;
         }
         m_archive = std::make_unique<Archive>(std::move(*bytes));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Format.h"
 #include "base/Ref.h"
 #include "script/ClassMembers.h"
 
@@ -10,6 +11,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <vector>
 
 namespace zolt {
 
@@ -213,6 +215,15 @@ struct ScriptValue<const char*> : ScriptValue<std::string_view>
         return lua_isnoneornil(lua, index) ? nullptr : ScriptValue<std::string_view>::Get(lua, index).data();
     }
     static void Push(lua_State* lua, const char* text) { lua_pushstring(lua, text); }
+};
+
+/// Whatever can stand in a text. Good while the script's function runs.
+template<>
+struct ScriptValue<FormatArg>
+{
+    static FormatArg Get(lua_State* lua, int index);
+    /// The values from an index on, for functions that take any number of them.
+    static std::vector<FormatArg> GetFrom(lua_State* lua, int index);
 };
 
 template<class T>

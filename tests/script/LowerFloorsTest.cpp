@@ -3,6 +3,8 @@
 #include "base/Clock.h"
 #include "base/CoroutineMgr.h"
 #include "base/Timer.h"
+#include "engine/core/EventManager.h"
+#include "host/EngineLog.h"
 #include "host/Host.h"
 #include "host/ui/Ui.h"
 
@@ -68,6 +70,36 @@ TEST(LowerFloors, GiveScriptsTheScene)
         assert(not IsAlive(row) and not IsAlive(toggle))
     )");
     host::Host::End();
+}
+
+TEST(LowerFloors, GiveScriptsEventsAndLog)
+{
+    EventManager::ClearAllListeners();
+    host::EngineLog::Clear();
+    LuaMachine lua;
+    BindEngineCore(lua);
+    lua.Run(R"(
+        heard = ''
+        function Hear() heard = heard .. 'e' end
+        local Events = QEngine.EventManager
+        Events.AddListener('Changed', Hear)
+        Events.AddListener(QEngine.EventType.Crash, Hear)
+        Events.DispatchEvent('Changed')
+        Events.DispatchEvent(QEngine.EventType.Crash)
+        assert(Events.GetListenerMethod('Changed').Count == 1 and Events.GetAllEventName()[0] == 'Changed')
+        Events.RemoveListener('Changed', Hear)
+        Events.DispatchEvent('Changed')
+
+        Events.addEventListener(QEngine.EventType.SceneLoading, function(event)
+            heard, kept = heard .. event.data, event
+        end)
+        Q7Debug.LogFormat('{0:00} of {1}', DLogType.Logic, 3, 'four')
+    )");
+    EventManager::dispatchEvent(EventType::SceneLoading, 0.5f);
+    EXPECT_EQ(lua.Get<std::string>("heard"), "ee0.5");
+    EXPECT_THROW(lua.Run("return kept.type"), ScriptError); // it was lent
+    EXPECT_EQ(host::EngineLog::Entries().back().text, "[Logic] 03 of four");
+    EventManager::ClearAllListeners();
 }
 
 } // namespace

@@ -16,6 +16,7 @@ namespace zolt {
 class EventData
 {
 public:
+    EventData(const EventData&) = delete;
     explicit EventData(EventType eventType) : type(eventType) {}
     template<class T>
     EventData(EventType eventType, const T& data) : type(eventType), m_data(&data), m_dataType(&typeid(T))
@@ -29,6 +30,9 @@ public:
     {
         return m_dataType && *m_dataType == typeid(T) ? static_cast<const T*>(m_data) : nullptr;
     }
+    // For scripts, which find out what it carries.
+    const void* Data() const { return m_data; }
+    const std::type_info* DataType() const { return m_dataType; }
 
 private:
     const void* m_data = nullptr;

@@ -1,0 +1,98 @@
+#include "engine/core/EventManager.h"
+#include "engine/core/Q7Debug.h"
+#include "script/Class.h"
+#include "script/LowerFloors.h"
+
+namespace zolt {
+
+namespace {
+
+// Scripts name events by text or by type, and listen without arguments.
+
+template<class Event>
+void AddListener(Event event, const Handler<>& listener)
+{
+    EventManager::AddListener(event, EventListener(listener));
+}
+template<class Event>
+void RemoveListener(Event event, const Handler<>& listener)
+{
+    EventManager::RemoveListener(event, EventListener(listener));
+}
+
+template<class Event>
+void DispatchEvent(Event event)
+{
+    EventManager::DispatchEvent(event);
+}
+void dispatchEvent(EventType type) { EventManager::dispatchEvent(type); }
+
+/// What an event carries: a number, a text, or an object of a class that scripts know.
+int DataOf(lua_State* lua)
+{
+    const auto& event = ScriptObject::Get<const EventData>(lua, 1);
+    if (const float* number = event.Get<float>())
+        ScriptValue<float>::Push(lua, *number);
+    else if (const int* whole = event.Get<int>())
+        ScriptValue<int>::Push(lua, *whole);
+    else if (const std::string* text = event.Get<std::string>())
+        ScriptValue<std::string>::Push(lua, *text);
+    else if (const PublishedClass* known =
+                 event.DataType() ? ClassMembers::FindPublished(*event.DataType()) : nullptr)
+        ScriptObject::PushLent(lua, *known->info, const_cast<void*>(event.Data()), true,
+                               ScriptObject::At(lua, 1)->life);
+    else
+        lua_pushnil(lua);
+    return 1;
+}
+
+void BindEvents(LuaMachine& lua)
+{
+    using Name = std::string_view;
+    Class<EventType>(lua, "QEngine.EventType").Values(NamesOf(EventType()));
+    Class<EventData>(lua, "QEngine.EventData").Members<&EventData::type>();
+    ClassMembers(lua.State(), ClassInfo::Of<EventData>())
+        .AddProperty("data", &CalledByScript<&DataOf>, nullptr, Membership::OfObject);
+
+    Class<EventManager>(lua, "QEngine.EventManager")
+        .Overloads<&AddListener<Name>, &AddListener<EventType>>("AddListener")
+        .Overloads<&RemoveListener<Name>, &RemoveListener<EventType>>("RemoveListener")
+        .Overloads<&DispatchEvent<Name>, &DispatchEvent<EventType>>("DispatchEvent")
+        .Overloads<overload<Name>(&EventManager::GetListenerMethod),
+                   overload<EventType>(&EventManager::GetListenerMethod)>("GetListenerMethod")
+        .Member<overload<Name>(&EventManager::GetListenerMethod)>("GetAllTarget")
+        .Members<&dispatchEvent, &EventManager::addEventListener, &EventManager::removeEventListener,
+                 &EventManager::Update, &EventManager::ClearAllListeners, &EventManager::GetAllEventName,
+                 &EventManager::ToString>();
+}
+
+/// LogFormat(format, type, ...) with the values of its placeholders.
+int LogFormat(lua_State* lua)
+{
+    std::string text;
+    AppendFormat(text, ScriptValue<std::string_view>::Get(lua, 1), ScriptValue<FormatArg>::GetFrom(lua, 3));
+    Q7Debug::Log(text, ScriptValue<DLogType>::Get(lua, 2));
+    return 0;
+}
+
+void BindLog(LuaMachine& lua)
+{
+    const Living* const noContext = nullptr;
+    Class<DLogType>(lua, "DLogType").Values(NamesOf(DLogType()));
+    Class<Q7Debug>(lua, "Q7Debug")
+        .Member<&Q7Debug::Log>("Log", DLogType::Log, noContext)
+        .Member<&Q7Debug::LogWarning>("LogWarning", DLogType::Warning, noContext)
+        .Member<overload<const FormatArg&, DLogType, const Living*>(&Q7Debug::LogError)>(
+            "LogError", DLogType::Error, noContext)
+        .Members<&LogFormat>();
+}
+
+} // namespace
+
+void BindEngineCore(LuaMachine& lua)
+{
+    BindEvents(lua);
+    BindLog(lua);
+}
+
+} // namespace zolt
