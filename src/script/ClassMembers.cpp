@@ -1,4 +1,5 @@
 #include "script/ClassMembers.h"
+#include "script/LuaCallCSharpConfigAutoGen.h"
 #include "script/ScriptFunction.h"
 
 #include <typeindex>
@@ -256,8 +257,11 @@ int ClassMembers::Index(lua_State* lua)
     lua_pushvalue(lua, 2);
     if (lua_rawget(lua, lua_upvalueindex(kFunctions)) != LUA_TNIL) return 1;
     lua_pop(lua, 1);
-    const Accessor* accessor = FindAccessor(lua);
-    return accessor ? Read(lua, *accessor) : 0;
+    if (const Accessor* accessor = FindAccessor(lua)) return Read(lua, *accessor);
+    const ScriptObject* object = ScriptObject::At(lua, 1);
+    if (object && !object->type->IsDescribed())
+        LuaCallCSharpConfigAutoGen::Instance().add(*object->type->type);
+    return 0;
 }
 
 const PublishedClass* ClassMembers::FindPublished(const std::type_info& type)

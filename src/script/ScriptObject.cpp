@@ -65,6 +65,11 @@ bool ClassInfo::Is(const ClassInfo& other) const
     return info;
 }
 
+bool ClassInfo::IsDescribed() const
+{
+    return list || map || addMembers || ClassMembers::FindPublished(*type);
+}
+
 std::string ClassInfo::Name() const
 {
     const PublishedClass* published = ClassMembers::FindPublished(*type);

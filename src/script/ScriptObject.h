@@ -51,6 +51,8 @@ struct ClassInfo
     }
 
     bool Is(const ClassInfo& other) const;
+    /// Somebody has listed its members.
+    bool IsDescribed() const;
     /// The name that scripts know, or the one in the source.
     std::string Name() const;
 

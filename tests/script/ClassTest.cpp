@@ -1,4 +1,6 @@
 #include "script/Class.h"
+#include "host/EngineLog.h"
+#include "script/LuaCallCSharpConfigAutoGen.h"
 
 #include <gtest/gtest.h>
 
@@ -184,6 +186,23 @@ TEST(ScriptObject, WhatScriptsHoldNeverDangles)
     world.lua.Run("item = nil");
     world.lua.CollectGarbage();
     EXPECT_EQ(item.use_count(), 1);
+}
+
+struct Unlisted
+{
+    int number = 0;
+};
+
+TEST(LuaCallCSharpConfigAutoGen, NamesTheTypesThatScriptsReachUnlisted)
+{
+    auto& types = LuaCallCSharpConfigAutoGen::Instance();
+    LuaMachine lua;
+    lua.Set("known", Item());
+    lua.Set("unlisted", Unlisted());
+    lua.Run("assert(unlisted.number == nil and unlisted.text == nil and known.number == nil)");
+    Class<Item>(lua, "Item");
+    types.Output();
+    EXPECT_EQ(host::EngineLog::Entries().back().text, "[Log] typeof(zolt.(anonymous namespace).Unlisted),\n");
 }
 
 } // namespace
