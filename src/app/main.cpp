@@ -42,6 +42,7 @@ int main(int count, char** arguments)
         }
         host::EngineLog::InstallAsLogger();
         host::EngineLog::SetOutput(stdout);
+        host::Host::Start();
         app::Run(options);
         host::Host::End();
     } catch (const std::exception& error) {

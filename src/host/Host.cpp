@@ -9,6 +9,7 @@
 #include "host/Node.h"
 #include "host/Scene.h"
 #include "host/Settings.h"
+#include "host/Template.h"
 #include "host/ui/EventSystem.h"
 #include "host/ui/Ui.h"
 
@@ -60,6 +61,12 @@ void FreeTheDead()
 }
 
 } // namespace
+
+void Host::Start()
+{
+    Template::RegisterLoader();
+    RegisterUiComponents();
+}
 
 void Host::Step(double seconds)
 {

@@ -24,6 +24,9 @@ public:
         Count
     };
 
+    /// Makes the host's own components and assets known; before anything is loaded.
+    static void Start();
+
     /// One frame, so many real seconds after the one before: input, application events, first
     /// starts, frame calls, routines that are due, late calls, layout, drawing, routines that wait
     /// for the end of the frame, destruction.

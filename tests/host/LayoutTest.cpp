@@ -2,7 +2,6 @@
 
 #include "host/Host.h"
 #include "host/Template.h"
-#include "host/ui/Ui.h"
 
 #include <gtest/gtest.h>
 
@@ -24,7 +23,7 @@ class LayoutTest : public testing::Test
 protected:
     LayoutTest()
     {
-        RegisterUiComponents();
+        Host::Start();
         ComponentType::Register<Paragraph>("Paragraph");
     }
     ~LayoutTest() override { Host::End(); }

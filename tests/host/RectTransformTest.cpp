@@ -2,7 +2,6 @@
 
 #include "host/Host.h"
 #include "host/Template.h"
-#include "host/ui/Ui.h"
 
 #include <gtest/gtest.h>
 
@@ -12,7 +11,7 @@ namespace {
 class RectTransformTest : public testing::Test
 {
 protected:
-    RectTransformTest() { RegisterUiComponents(); }
+    RectTransformTest() { Host::Start(); }
     ~RectTransformTest() override { Host::End(); }
 
     static RectTransform& Make(const char* name, RectTransform* parent, Vector2 size)

@@ -4,7 +4,6 @@
 #include "host/Host.h"
 #include "host/Template.h"
 #include "host/ui/Canvas.h"
-#include "host/ui/Ui.h"
 
 #include <gtest/gtest.h>
 
@@ -16,7 +15,7 @@ class UiScreen : public testing::Test
 protected:
     UiScreen()
     {
-        RegisterUiComponents();
+        Host::Start();
         thisDevice.screenWidth = 1000;
         thisDevice.screenHeight = 500;
         canvas.Add<Raycaster>();
