@@ -27,33 +27,6 @@ int LayerOf(char square)
     }
 }
 
-/// The share of a straight line that lies in front of the first rock; 1 when there is none.
-template<class IsRock>
-float FreeShare(Vector2 from, Vector2 to, IsRock isRock)
-{
-    const Vector2 way = to - from;
-    int column = toInt(std::floor(from.x / Ground::kSquare)),
-        row = toInt(std::floor(from.y / Ground::kSquare));
-    const int stepX = way.x > 0 ? 1 : -1, stepY = way.y > 0 ? 1 : -1;
-    const auto borderAt = [](int square, int step, float start, float length) {
-        const float border = static_cast<float>((square + (step > 0)) * Ground::kSquare);
-        return length == 0 ? 2.0f : (border - start) / length;
-    };
-    float shareX = borderAt(column, stepX, from.x, way.x), shareY = borderAt(row, stepY, from.y, way.y);
-    for (;;) {
-        const float share = std::min(shareX, shareY);
-        if (!(share < 1)) return 1;
-        if (shareX < shareY) {
-            column += stepX;
-            shareX = borderAt(column, stepX, from.x, way.x);
-        } else {
-            row += stepY;
-            shareY = borderAt(row, stepY, from.y, way.y);
-        }
-        if (isRock(column, row)) return share;
-    }
-}
-
 } // namespace
 
 Ground::Ground(Words& words)
@@ -93,6 +66,7 @@ int Ground::LayerAt(Vector2 point) const { return LayerOf(At(point)); }
 
 float Ground::HeightAt(Vector2 point) const
 {
+    if (!Contains(point)) return 0;
     // Between the middles of four squares, so that slopes are smooth. Rock is as high as the plain beside it.
     const float x = point.x / kSquare - 0.5f, y = point.y / kSquare - 0.5f;
     const int column = toInt(std::floor(x)), row = toInt(std::floor(y));
@@ -105,17 +79,36 @@ float Ground::HeightAt(Vector2 point) const
            (height(0, 1) * (1 - u) + height(1, 1) * u) * v;
 }
 
-bool Ground::IsOpen(Vector2 from, Vector2 to) const
+/// The share of a straight line that lies in front of the first rock, square by square.
+float Ground::OpenShare(Vector2 from, Vector2 to) const
 {
-    return FreeShare(from, to, [this](int column, int row) { return At(column, row) == kRock; }) >= 1;
+    if (!Contains(from)) return 0;
+    const Vector2 way = to - from;
+    const int stepX = way.x > 0 ? 1 : -1, stepY = way.y > 0 ? 1 : -1;
+    const auto borderAt = [](int square, int step, float start, float length) {
+        const float border = static_cast<float>((square + (step > 0)) * kSquare);
+        return length == 0 ? 2 : (border - start) / length;
+    };
+    int column = toInt(from.x / kSquare), row = toInt(from.y / kSquare);
+    float shareX = borderAt(column, stepX, from.x, way.x), shareY = borderAt(row, stepY, from.y, way.y);
+    while (std::min(shareX, shareY) < 1) {
+        const float share = std::min(shareX, shareY);
+        if (shareX < shareY)
+            shareX = borderAt(column += stepX, stepX, from.x, way.x);
+        else
+            shareY = borderAt(row += stepY, stepY, from.y, way.y);
+        if (At(column, row) == kRock) return share;
+    }
+    return shareX >= 1 && shareY >= 1 ? 1 : 0; // a line to nowhere isn't open
 }
+
+bool Ground::IsOpen(Vector2 from, Vector2 to) const { return OpenShare(from, to) >= 1; }
 
 Vector2 Ground::Reach(Vector2 from, Vector2 to) const
 {
-    const float share = FreeShare(from, to, [this](int column, int row) { return At(column, row) == kRock; });
-    if (share >= 1) return to;
-    const float length = Distance(from, to);
-    return Lerp(from, to, share - ratio(1, length));
+    const float share = OpenShare(from, to);
+    return share >= 1 ? to
+                      : Lerp(from, to, share - ratio(1, Distance(from, to))); // just in front of the rock
 }
 
 Vector2 Ground::CenterOf(int square) const

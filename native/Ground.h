@@ -43,6 +43,7 @@ public:
     std::vector<Vector2> FindWay(Vector2 from, Vector2 to) const;
 
 private:
+    float OpenShare(Vector2 from, Vector2 to) const;
     char At(int column, int row) const;
     char At(Vector2 point) const;
     Vector2 CenterOf(int square) const;

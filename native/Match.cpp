@@ -14,8 +14,9 @@ namespace {
 constexpr int kRunningState = 5; // of the client
 constexpr int kEndTime = 3000 / kFrame;
 constexpr uint8_t kAllLoaded = 100;
+constexpr size_t kHead = 4; // bytes of a command
 
-uint32_t KindOf(std::span<const uint8_t> command) { return command.size() < 4 ? 0 : command[3] >> 1; }
+uint32_t KindOf(std::span<const uint8_t> command) { return command.size() < kHead ? 0u : command[3] >> 1; }
 
 /// The digest of a match; it differs from match to match.
 std::array<uint8_t, 16> DigestOf(const Setup& setup)
@@ -132,39 +133,43 @@ void Match::ObeyRecording()
     const std::vector<Recording::Command>& commands = m_recording.commands;
     for (; m_nextCommand < commands.size() && commands[m_nextCommand].frame <= m_world->Frame();
          ++m_nextCommand)
-        m_world->Command(commands[m_nextCommand].seat, commands[m_nextCommand].bytes);
+        Obey(commands[m_nextCommand].seat, commands[m_nextCommand].bytes);
 }
 
 void Match::Command(std::span<const uint8_t> command)
 {
     const uint32_t kind = KindOf(command);
-    if (kind == SRC_LOAD && command.size() > 4 && command[4] >= kAllLoaded && !m_world) m_isLoaded = true;
+    if (kind == SRC_LOAD && command.size() > kHead && command[kHead] >= kAllLoaded && !m_world)
+        m_isLoaded = true;
     if (!m_world || IsReplay()) return;
     const int seat = m_recording.setup.localSeat;
-    m_world->Command(seat, command);
     m_recording.commands.push_back({m_world->Frame(), seat, {command.begin(), command.end()}});
+    Obey(seat, command);
 
     // The client begins its hero's walk before the match has taken the command up.
     float direction = 0;
-    if (kind == SRC_HERO_DIRECT_MOVE && command.size() >= 8) {
-        std::memcpy(&direction, command.data() + 4, sizeof(direction));
-        m_client.GeUnitMgr_SelSimulateMove(direction);
-    }
+    if (kind != SRC_HERO_DIRECT_MOVE || command.size() < kHead + sizeof(direction)) return;
+    std::memcpy(&direction, command.data() + kHead, sizeof(direction));
+    m_client.GeUnitMgr_SelSimulateMove(direction);
+}
+
+void Match::Obey(int seat, std::span<const uint8_t> command)
+{
+    m_world->Command(seat, command);
+    const uint32_t kind = KindOf(command);
     if (kind != SRC_SYSTEM_SURRENDER && kind != SRC_PLAYER_MAP_MESSAGE) return;
 
     // What one player says, all hear, with the seat in the command's head.
-    const uint32_t head =
-        static_cast<uint32_t>(m_world->Frame()) | static_cast<uint32_t>(seat) << 19 | kind << 25;
     Bytes body;
-    body.Add(head, 4);
-    for (const uint8_t byte : command.subspan(4))
+    body.Add(m_world->Frame() | seat << 19 | static_cast<int64_t>(kind) << 25, kHead);
+    for (const uint8_t byte : command.subspan(kHead))
         body.Add(byte, 1);
     Tell(static_cast<int>(kind), body);
 }
 
 void Match::Rejoin()
 {
-    if (!m_isAway) return;
+    if (!m_world) return Load(); // it may have missed the start
     m_isAway = false;
     m_isRejoining = true;
     Tell(SRC_RELINKBEGIN, {});

@@ -47,6 +47,7 @@ private:
     void Begin(std::shared_ptr<const Battlefield> field, const Rows& rows);
     void RunFrame();
     void ObeyRecording();
+    void Obey(int seat, std::span<const uint8_t> command);
     void Tell(int kind, const Bytes& body) const;
     void TellValue(int key, int32_t value) const;
 

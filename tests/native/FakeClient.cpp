@@ -92,6 +92,7 @@ FakeClient::FakeClient(std::string streamingPath)
     InitIGameManager(Callbacks::ShowData, Callbacks::Load, Callbacks::Start, nullptr, Callbacks::Update,
                      nullptr, Callbacks::SetVision, nullptr, nullptr);
     InitGameDataMgr(Callbacks::GetInt, nullptr, nullptr, nullptr, nullptr, Callbacks::Set, nullptr, nullptr);
+    GeServerModle_SetViewReplaySpeed(0);
 }
 
 FakeClient::~FakeClient()
@@ -121,12 +122,13 @@ void FakeClient::LoadMap()
     UpdateDll();
 }
 
-/// Time passes so quickly that every update has more frames due than it may run.
+/// Time stands still but for here, where it passes so quickly that more frames are due than may run.
 void FakeClient::RunFrames(int frames)
 {
     GeServerModle_SetViewReplaySpeed(1e9f);
     GeServerModle_SetMaxFrameCountForUpdate(frames);
     UpdateDll();
+    GeServerModle_SetViewReplaySpeed(0);
 }
 
 void FakeClient::RunToTheEnd()
