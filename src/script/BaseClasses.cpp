@@ -2,8 +2,6 @@
 #include "base/CoroutineMgr.h"
 #include "base/GameTimer.h"
 #include "base/Geometry.h"
-#include "base/Ids.h"
-#include "base/Random.h"
 #include "base/Timer.h"
 #include "base/ZoltProfiler.h"
 #include "script/Class.h"
@@ -121,10 +119,6 @@ void BindRoutines(LuaMachine& lua)
         .Members<&CoroutineMgr::Global, &CoroutineMgr::Town, &CoroutineMgr::Race>();
 }
 
-struct Util
-{
-};
-
 } // namespace
 
 void BindBase(LuaMachine& lua)
@@ -132,10 +126,8 @@ void BindBase(LuaMachine& lua)
     BindGeometry(lua);
     BindTime(lua);
     BindRoutines(lua);
+    BindUtil(lua);
 
-    Class<Util>(lua, "Util")
-        .Members<&String2ID, &ID2String, &String2ULongId, &ULongId2String, &RandInt, &GetUniqueRandomArray>()
-        .Overloads<overload<int, int>(&Random::Range), overload<float, float>(&Random::Range)>("Range");
     Class<ZoltProfiler>(lua, "ZoltProfiler")
         .Members<&ZoltProfiler::BeginSample, &ZoltProfiler::EndSample, &ZoltProfiler::bIsEnableTemp,
                  &ZoltProfiler::SetActiveProfiler, &ZoltProfiler::Clear, &ZoltProfiler::GetPercent,

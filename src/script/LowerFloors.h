@@ -7,7 +7,8 @@ namespace zolt {
 // The classes of the floors below this one, which can't list themselves for scripts. Those above have
 // a function like these of their own.
 
-void BindBase(LuaMachine& lua);
+void BindBase(LuaMachine& lua); // with BindUtil
+void BindUtil(LuaMachine& lua);
 void BindHost(LuaMachine& lua);
 void BindEngineCore(LuaMachine& lua);
 void BindScripts(LuaMachine& lua);

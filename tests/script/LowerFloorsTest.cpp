@@ -24,7 +24,6 @@ TEST(LowerFloors, GiveScriptsTheBase)
         assert(a:Length() == 3 and (a + b * 2).x == 3 and -b == Vector3(-1, 0, 0) and a:Dot(b) == 1)
         assert(Quaternion.FromDegrees(Vector3(0, 90, 0)) * Vector3(0, 0, 1) ~= b)
         assert(Color(1, 0.5, 0) * 0.5 == Color(0.5, 0.25, 0, 0.5) and Rect(0, 0, 4, 2).Center == Vector2(2, 1))
-        assert(Util.ID2String(Util.String2ID('ST14')) == 'ST14')
 
         log = ''
         Clock.timeScale = 2
@@ -42,6 +41,27 @@ TEST(LowerFloors, GiveScriptsTheBase)
     EXPECT_EQ(lua.Get<std::string>("log"), "tr3");
     Clock::Reset();
     Singletons::EndAll();
+}
+
+TEST(LowerFloors, GiveScriptsTheHelpers)
+{
+    LuaMachine lua;
+    BindBase(lua);
+    lua.Run(R"(
+        assert(Util.ID2String(Util.String2ID('ST14')) == 'ST14')
+        local parts = Util.SplitStringToList('a|b')
+        assert(#parts == 2 and parts[1] == 'b' and #Util.SplitStringToList('a') == 0)
+        assert(Util.GetMD52String(Util.GetString2MD5(('0f'):rep(16))) == ('0F'):rep(16))
+        assert(Util.StringToCharArray('ab')[1] == 98 and Util.StringToCharArray('ab', 1, 1)[0] == 98)
+        assert(Util.FormValueByBit({3, 4, 7, 1, 0, 0}) == 0x31)
+        assert(Util.CollectSortingValues(7, true, {5, 5, 5})[0] == 7)
+        assert(Util.GetParabolaParamater(0, 0, 1, 1, 2, 0).a == -1)
+        assert(StringEx.FormatEx('{0:00} {1}', 5, 'x') == '05 x' and StringEx.FormatEx('{0}') == '-0-')
+        assert(BitOpr.Instance:band(6, 3) == 2)
+        assert(BeUtility.TranslateSkillTargetType(1 << 7).iDynaPropFlag == 7)
+        assert(BeUtility.ArrayToString({1, -2}, ',') == '1,-2' and BeUtility.GetQualitySprite(9) == '')
+        assert(BeUtility.UIntToColor(0xFFFF0000) == Color(1, 0, 0, 1))
+    )");
 }
 
 TEST(LowerFloors, GiveScriptsTheScene)
