@@ -1,5 +1,8 @@
 # The outside libraries that each floor uses, by the floor's folder; a floor above it inherits them.
 set(LIBRARIES_base Threads::Threads)
+pkg_check_modules(FREETYPE REQUIRED IMPORTED_TARGET freetype2)
+pkg_check_modules(FONTCONFIG REQUIRED IMPORTED_TARGET fontconfig)
+set(LIBRARIES_host PkgConfig::FREETYPE PkgConfig::FONTCONFIG)
 set(LIBRARIES_match_feed native_boundary ${CMAKE_DL_LIBS})
 set(LIBRARIES_test_ClientDLL match_feed)
 find_package(pugixml REQUIRED)

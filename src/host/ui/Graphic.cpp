@@ -94,11 +94,14 @@ void Graphic::RebuildAll()
 
 void Graphic::Rebuild()
 {
-    if (std::exchange(m_materialIsOld, false)) {
-        m_drawnMaterial = GetMaterial();
-        m_drawnTexture = GetTexture();
-    }
-    if (!std::exchange(m_verticesAreOld, false)) return;
+    if (std::exchange(m_verticesAreOld, false)) RebuildMesh();
+    if (!std::exchange(m_materialIsOld, false)) return;
+    m_drawnMaterial = GetMaterial();
+    m_drawnTexture = GetTexture();
+}
+
+void Graphic::RebuildMesh()
+{
     m_mesh.Clear();
     FillMesh(m_mesh);
     for (const auto& component : Owner().Components())

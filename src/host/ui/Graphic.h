@@ -20,7 +20,7 @@ public:
     virtual void SetColor(Color color);
 
     /// The default material where it has none of its own.
-    const std::shared_ptr<Material>& GetMaterial() const;
+    virtual const std::shared_ptr<Material>& GetMaterial() const;
     void SetMaterial(std::shared_ptr<Material> material);
     static const std::shared_ptr<Material>& DefaultMaterial();
 
@@ -34,7 +34,8 @@ public:
     virtual void MaterialChanged();
     void AllChanged();
 
-    /// Fills an empty mesh: here with the whole rectangle in the graphic's colour.
+    /// Fills an empty mesh: here with the whole rectangle in the graphic's colour. May find that material or
+    /// texture have changed.
     virtual void FillMesh(MeshBuilder& mesh);
     /// The picture on the mesh; nothing stands for plain white.
     virtual std::shared_ptr<Texture> GetTexture() const { return {}; }
@@ -57,6 +58,7 @@ public:
 
 private:
     void WaitForRebuild();
+    void RebuildMesh();
 
     Color m_color;
     std::shared_ptr<Material> m_material;

@@ -1,5 +1,6 @@
 #include "host/ui/Ui.h"
 
+#include "host/text/Text.h"
 #include "host/ui/Button.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/DropDown.h"
@@ -14,6 +15,7 @@ namespace zolt::host {
 
 void RegisterUiComponents()
 {
+    Font::RegisterLoader();
     ComponentType::Register<RectTransform>("RectTransform");
     ComponentType::Register<Canvas>("Canvas");
     ComponentType::Register<CanvasScaler>("CanvasScaler");
@@ -29,6 +31,7 @@ void RegisterUiComponents()
     ComponentType::Register<Image>("Image");
     ComponentType::Register<RawImage>("RawImage");
     ComponentType::Register<TouchArea>("TouchArea");
+    ComponentType::Register<Text>("Text");
     ComponentType::Register<Selectable>("Selectable");
     ComponentType::Register<Button>("Button");
     ComponentType::Register<ToggleGroup>("ToggleGroup");

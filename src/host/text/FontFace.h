@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+struct FT_FaceRec_;
+struct FT_LibraryRec_;
+
+namespace zolt::host {
+
+/// How much of each pixel a glyph covers, the lowest row first.
+struct GlyphPicture
+{
+    int left = 0; // from the pen, which stands on the base line
+    int bottom = 0;
+    int width = 0;
+    int height = 0;
+    std::vector<uint8_t> pixels;
+};
+
+/// The outlines of one font file. Lengths are shares of the font size.
+class FontFace
+{
+public:
+    /// From the bytes of a file, which may hold several.
+    explicit FontFace(std::string bytes, int index = 0);
+    /// One that is installed on this machine, by the name of its family.
+    static std::shared_ptr<FontFace> FindInstalled(const std::string& family);
+    ~FontFace();
+    FontFace(const FontFace&) = delete;
+
+    float Ascent() const;
+    float LineHeight() const;
+    /// How far a character moves the pen; nothing for one that the font doesn't have.
+    std::optional<float> Advance(char32_t character) const;
+
+    GlyphPicture Draw(char32_t character, float pixelSize) const;
+    /// Distances from the edge in place of the coverage: 128 lies on it, and the pixels up to kDistanceReach
+    /// away fall to 0 outside and rise to 255 inside.
+    GlyphPicture DrawDistances(char32_t character, float pixelSize) const;
+    static constexpr int kDistanceReach = 8;
+
+private:
+    float Share(int length) const;
+
+    std::shared_ptr<FT_LibraryRec_> m_library;
+    std::string m_bytes; // which the face reads from
+    FT_FaceRec_* m_face = nullptr;
+};
+
+} // namespace zolt::host

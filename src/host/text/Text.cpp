@@ -1,0 +1,99 @@
+#include "host/text/Text.h"
+
+#include "base/Utf.h"
+#include "host/Node.h"
+#include "host/ui/Canvas.h"
+
+namespace zolt::host {
+
+void Text::Describe(ComponentType& type)
+{
+    TextGraphic::Describe(type);
+    type.Add<&Text::m_font>("font").Add<&Text::m_size>("size").Add<&Text::m_lineSpacing>("lineSpacing");
+    type.Add<&Text::m_alignment>("alignment").Add<&Text::m_wraps>("wraps").Add<&Text::m_cutsOff>("cutsOff");
+    type.Add<&Text::m_readsMarkup>("readsMarkup").Add<&Text::m_sprites>("sprites");
+}
+
+void Text::VerticesChanged()
+{
+    m_layoutIsOld = true;
+    TextGraphic::VerticesChanged();
+}
+
+const TextLayout& Text::GetLayout() const
+{
+    const Rect& rect = GetRect().LocalRect();
+    if (!m_font || (!m_layoutIsOld && rect == m_layoutRect)) return m_layout;
+    m_layoutIsOld = false;
+    m_layoutRect = rect;
+    const TextStyle style{m_size,  m_lineSpacing, GetColor(),    m_alignment,
+                          m_wraps, m_cutsOff,     m_readsMarkup, m_sprites.get()};
+    m_layout.LayOut(LaidOutText(), *m_font, style, rect);
+    return m_layout;
+}
+
+LayoutSize Text::WantedSize(Axis axis) const { return {0, Along(PreferredSize(), axis)}; }
+
+Rect Text::CaretAt(size_t place) const
+{
+    return GetLayout().CaretAt(Utf16Length(std::string_view(GetText()).substr(0, place)));
+}
+
+const std::shared_ptr<Material>& Text::GetMaterial() const
+{
+    static const auto kDistanceField = std::make_shared<Material>("UI/DistanceField");
+    const bool hasDefault = TextGraphic::GetMaterial() == DefaultMaterial();
+    const bool hasDistances = m_font && m_font->GetKind() == Font::Kind::DistanceField;
+    return hasDefault && hasDistances ? kDistanceField : TextGraphic::GetMaterial();
+}
+
+void Text::FillMesh(MeshBuilder& mesh)
+{
+    if (!m_font) return;
+    // A glyph that doesn't fit on the texture any more brings a new texture, and the mesh begins anew. That
+    // ends as soon as all its glyphs are on one; a text with more of them than one holds is given up.
+    constexpr int kMostTries = 8;
+    std::shared_ptr<Texture> texture;
+    for (int i = 0; i < kMostTries && texture != m_font->GetTexture(); ++i) {
+        texture = m_font->GetTexture();
+        mesh.Clear();
+        AddQuads(mesh);
+    }
+    if (Change(m_texture, texture)) MaterialChanged();
+}
+
+void Text::AddQuads(MeshBuilder& mesh) const
+{
+    const float pixelsPerUnit = PixelsPerUnit();
+    const std::vector<TextUnit>& units = GetLayout().Units();
+    for (const TextUnit& unit : std::span(units).first(units.size() - 1)) {
+        Rect box;
+        Rect uv;
+        if (unit.character > ' ') {
+            const Glyph glyph = m_font->Draw(unit.character, unit.size * pixelsPerUnit);
+            box = {glyph.box.x * unit.size, glyph.box.y * unit.size, glyph.box.width * unit.size,
+                   glyph.box.height * unit.size};
+            uv = glyph.uv;
+        } else if (unit.character == 0 && unit.width > 0) {
+            box = {0, 0, unit.width, unit.size};
+        }
+        const float left = unit.place.x + box.x;
+        const float bottom = unit.place.y + box.y;
+        mesh.AddQuad(
+            {UiVertex{{left, bottom + box.height, 0}, unit.color, {uv.x, uv.YMax()}},
+             UiVertex{{left + box.width, bottom + box.height, 0}, unit.color, {uv.XMax(), uv.YMax()}},
+             UiVertex{{left + box.width, bottom, 0}, unit.color, {uv.XMax(), uv.y}},
+             UiVertex{{left, bottom, 0}, unit.color, {uv.x, uv.y}}});
+    }
+}
+
+/// How large the glyphs must be drawn to be sharp on the screen.
+float Text::PixelsPerUnit() const
+{
+    for (const Node* node = &Owner(); node; node = node->Parent())
+        if (const RectTransform* rect = node->GetRect(); rect && rect->parts.canvas)
+            return rect->parts.canvas->ScaleFactor();
+    return 1;
+}
+
+} // namespace zolt::host
