@@ -4,6 +4,8 @@
 #include "host/ui/EventSystem.h"
 #include "host/ui/Image.h"
 
+#include "tests/support/AllocationCount.h"
+
 #include <benchmark/benchmark.h>
 
 namespace zolt::host {
@@ -60,6 +62,7 @@ public:
 BENCHMARK_F(Windows, FrameWithFiftyChanges)(benchmark::State& state)
 {
     float value = 0;
+    const size_t before = AllocationCount();
     for (auto _ : state) {
         value += 0.001f;
         for (size_t i = 0; i < 50; ++i) {
@@ -71,6 +74,7 @@ BENCHMARK_F(Windows, FrameWithFiftyChanges)(benchmark::State& state)
         }
         Host::Step(0.03);
     }
+    if (AllocationCount() != before) state.SkipWithError("a frame must not allocate");
 }
 
 BENCHMARK_F(Windows, Tap)(benchmark::State& state)
