@@ -127,6 +127,13 @@ TEST_F(EventSystemTest, APointerOverAnObjectIsOverItsParents)
     Input::scroll = {0, 1};
     Host::Step(0);
     EXPECT_EQ(Seen(), "a.PointerExit panel.PointerExit drop.Scroll ");
+
+    Move({400, 250}, Input::kMouse);
+    Seen();
+    panel.Find("a")->Destroy(); // nothing is left under the pointer
+    Host::Step(0);
+    Host::Step(0);
+    EXPECT_EQ(Seen(), "panel.PointerExit ");
 }
 
 struct Closes : Component, PointerDownHandler, PointerClickHandler

@@ -74,8 +74,8 @@ Canvas& Canvas::Root() const
 
 void Canvas::FitAll()
 {
-    for (Canvas* canvas : s_enabled)
-        if (&canvas->Root() == canvas) canvas->FitScreen();
+    for (size_t i = 0; i < s_enabled.size(); ++i) // whoever hears of a new size may close a canvas
+        if (&s_enabled[i]->Root() == s_enabled[i]) s_enabled[i]->FitScreen();
 }
 
 void Canvas::FitScreen()

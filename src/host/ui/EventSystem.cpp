@@ -41,7 +41,8 @@ void SendToNew(const std::vector<Ref<Node>>& nodes, const std::vector<Ref<Node>>
 /// Whoever is over an object is over its parents too.
 void Hover(PointerEvent& event, Node* under)
 {
-    if (event.Under() == under) return;
+    const bool isSame = under ? event.Under() == under : event.entered.empty();
+    if (isSame) return;
     const std::vector<Ref<Node>> before = std::exchange(event.entered, {});
     for (Node* node = under; node; node = node->Parent())
         event.entered.push_back(node);
