@@ -40,7 +40,10 @@ Node* FindNode(const FieldText& text)
     return text.words[0] == "." ? text.root : text.root->Find(text.words[0]);
 }
 
-std::shared_ptr<Asset> LoadAsset(const std::string& path) { return Assets::Load<Asset>(path); }
+std::shared_ptr<Asset> LoadAsset(const std::string& path, const std::type_info& kind)
+{
+    return Assets::Load(path, kind);
+}
 
 } // namespace detail
 

@@ -58,7 +58,7 @@ namespace detail {
 bool ReadInteger(const FieldText& text, int64_t& value);
 bool ReadFloats(const FieldText& text, std::span<float> values);
 Node* FindNode(const FieldText& text);
-std::shared_ptr<Asset> LoadAsset(const std::string& path);
+std::shared_ptr<Asset> LoadAsset(const std::string& path, const std::type_info& kind);
 
 template<class T>
 struct MemberOf;
@@ -74,12 +74,14 @@ template<class T>
 struct PlainValue
 {
     static constexpr bool kIsReference = false;
+    static constexpr size_t kWords = 1;
     static void Copy(const T& from, T& to, const CopyMap&) { to = from; }
 };
 
 template<class T, size_t Count>
 struct FloatsValue : PlainValue<T>
 {
+    static constexpr size_t kWords = Count;
     static bool Read(const FieldText& text, T& value)
     {
         std::array<float, Count> numbers;
@@ -177,6 +179,7 @@ struct FieldValue<Ref<T>>
 {
     static constexpr const char* kExpects = "the path of a node that has what the field refers to";
     static constexpr bool kIsReference = true;
+    static constexpr size_t kWords = 1;
     static bool Read(const FieldText& text, Ref<T>& value);
     static void Copy(const Ref<T>& from, Ref<T>& to, const CopyMap& copies)
     {
@@ -194,12 +197,12 @@ struct FieldValue<std::shared_ptr<T>, std::enable_if_t<std::is_base_of_v<Asset, 
     static bool Read(const FieldText& text, std::shared_ptr<T>& value)
     {
         if (text.words.size() != 1) return false;
-        value = std::dynamic_pointer_cast<T>(detail::LoadAsset(text.words[0]));
+        value = std::dynamic_pointer_cast<T>(detail::LoadAsset(text.words[0], typeid(T)));
         return value != nullptr;
     }
 };
 
-/// One word an element.
+/// As many words an element as that takes.
 template<class T>
 struct FieldValue<std::vector<T>>
 {
@@ -209,9 +212,10 @@ struct FieldValue<std::vector<T>>
     static bool Read(const FieldText& text, std::vector<T>& values)
     {
         values.clear();
-        for (size_t i = 0; i < text.words.size(); ++i) {
+        if (text.words.size() % Element::kWords != 0) return false;
+        for (size_t i = 0; i < text.words.size(); i += Element::kWords) {
             T value{};
-            if (!Element::Read({text.words.subspan(i, 1), text.root}, value)) return false;
+            if (!Element::Read({text.words.subspan(i, Element::kWords), text.root}, value)) return false;
             values.push_back(std::move(value));
         }
         return true;

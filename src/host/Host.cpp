@@ -10,6 +10,8 @@
 #include "host/Scene.h"
 #include "host/Settings.h"
 #include "host/Template.h"
+#include "host/draw/FrameDraws.h"
+#include "host/draw/View.h"
 #include "host/ui/EventSystem.h"
 #include "host/ui/Ui.h"
 
@@ -66,11 +68,13 @@ void Host::Start()
 {
     Template::RegisterLoader();
     RegisterUiComponents();
+    RegisterDrawing();
 }
 
 void Host::Step(double seconds)
 {
     Clock::Advance(seconds);
+    FrameDraws::Clear();
     CallStage(Stage::Input);
     EventSystem::Update();
     EngineLog::Update();
@@ -83,6 +87,7 @@ void Host::Step(double seconds)
     s_state->calls.CallLateFrame();
     CallStage(Stage::Layout);
     UpdateUi();
+    UpdateView();
     CallStage(Stage::Draw);
     s_state->routines.EndFrame();
     Input::EndFrame();

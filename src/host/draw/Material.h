@@ -18,8 +18,8 @@ struct Shader : Asset
 {
 };
 
-using MaterialValue = std::variant<float, int, Color, Vector4, std::shared_ptr<Texture>, std::vector<Vector4>,
-                                   std::vector<Matrix4>>;
+using MaterialValue = std::variant<float, int, Color, Vector4, std::shared_ptr<Texture>, std::vector<float>,
+                                   std::vector<Vector4>, std::vector<Matrix4>>;
 
 /// A shader with its values by name. Whoever shares a material sees its changes; a renderer that wants
 /// its own takes a copy.

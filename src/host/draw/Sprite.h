@@ -15,6 +15,15 @@ struct Sprite : Asset
     Vector2 pivot{0.5f, 0.5f}; // as a share of the rectangle
     Vector4 border;            // left, bottom, right, top: what a sliced image doesn't stretch
     float pixelsPerUnit = 100;
+
+    /// The rectangle in shares of the texture.
+    Rect UvRect() const
+    {
+        if (!texture) return {0, 0, 1, 1};
+        const float width = static_cast<float>(texture->Width());
+        const float height = static_cast<float>(texture->Height());
+        return {rect.x / width, rect.y / height, rect.width / width, rect.height / height};
+    }
 };
 
 /// Sprites by name that lie on one texture.

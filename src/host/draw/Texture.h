@@ -3,6 +3,7 @@
 #include "base/Geometry.h"
 #include "host/Asset.h"
 
+#include <cstddef>
 #include <cstdint>
 #include <span>
 #include <vector>
@@ -12,13 +13,15 @@ namespace zolt::host {
 enum class TextureFormat : uint8_t
 {
     Rgba8,
+    Rgb8,
     Alpha8,
     RgbaHalf
 };
 
 constexpr int BytesPerPixel(TextureFormat format)
 {
-    return format == TextureFormat::Alpha8 ? 1 : format == TextureFormat::Rgba8 ? 4 : 8;
+    constexpr int kBytes[] = {4, 3, 1, 8};
+    return kBytes[static_cast<size_t>(format)];
 }
 
 /// A picture in memory, the lowest row first. The painter keeps its copy up to date by the version.

@@ -103,14 +103,7 @@ LayoutSize Image::WantedSize(Axis axis) const
     return {0, Along(NativeSize(), axis)};
 }
 
-Rect Image::SpriteUv() const
-{
-    if (!m_sprite || !m_sprite->texture) return {0, 0, 1, 1};
-    const float width = static_cast<float>(m_sprite->texture->Width());
-    const float height = static_cast<float>(m_sprite->texture->Height());
-    const Rect& rect = m_sprite->rect;
-    return {rect.x / width, rect.y / height, rect.width / width, rect.height / height};
-}
+Rect Image::SpriteUv() const { return m_sprite ? m_sprite->UvRect() : Rect{0, 0, 1, 1}; }
 
 void Image::FillMesh(MeshBuilder& mesh)
 {

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "base/Geometry.h"
+
+#include <array>
+
+namespace zolt::host {
+
+struct Sphere
+{
+    Vector3 center;
+    float radius = 0;
+};
+
+/// The part of the world that a projection shows. What touches its edge counts as inside.
+class Frustum
+{
+public:
+    explicit Frustum(const Matrix4& worldToClip);
+
+    bool Touches(const Sphere& sphere) const;
+    bool Touches(const Bounds& box) const;
+
+private:
+    struct Plane
+    {
+        Vector3 normal; // inwards, of length 1
+        float distance;
+    };
+    std::array<Plane, 6> m_planes;
+};
+
+} // namespace zolt::host

@@ -1,0 +1,40 @@
+#include "host/draw/View.h"
+
+#include "base/Log.h"
+#include "host/draw/Camera.h"
+#include "host/draw/CullingGroup.h"
+#include "host/draw/Light.h"
+#include "host/draw/MeshRenderer.h"
+#include "host/draw/ParticleRenderer.h"
+#include "host/draw/RibbonRenderer.h"
+#include "host/draw/SpriteRenderer.h"
+
+namespace zolt::host {
+
+void RegisterDrawing()
+{
+    ComponentType::Register<MeshRenderer>("MeshRenderer");
+    ComponentType::Register<SkinnedMeshRenderer>("SkinnedMeshRenderer");
+    ComponentType::Register<SpriteRenderer>("SpriteRenderer");
+    ComponentType::Register<LineRenderer>("LineRenderer");
+    ComponentType::Register<TrailRenderer>("TrailRenderer");
+    ComponentType::Register<ParticleRenderer>("ParticleRenderer");
+    ComponentType::Register<Camera>("Camera");
+    ComponentType::Register<Light>("Light");
+}
+
+void UpdateView()
+{
+    for (Renderer* renderer : Renderer::All()) {
+        renderer->m_isSeen = false;
+        guarded(renderer->Type().Name().c_str(), [&] { renderer->Prepare(); });
+    }
+    for (Camera* camera : Camera::InDrawOrder()) {
+        camera->Look();
+        for (const Ref<Renderer>& renderer : camera->Seen())
+            renderer->m_isSeen = true;
+    }
+    CullingGroup::UpdateAll();
+}
+
+} // namespace zolt::host

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace zolt::host {
+
+/// Makes the components and assets of the scene's drawing known: renderers, cameras and lights; textures,
+/// sprites, atlases, materials, shaders and meshes.
+void RegisterDrawing();
+
+/// Once a frame, after all updates: brings the renderers up to date and finds what each camera sees.
+void UpdateView();
+
+} // namespace zolt::host
