@@ -231,7 +231,8 @@ public:
     {
         using Traits = FunctionTraits<decltype(Get)>;
         lua_CFunction set = nullptr;
-        if constexpr (Set != nullptr) set = &CalledByScript<&detail::CallListed<T, Set>>;
+        if constexpr (!std::is_null_pointer_v<decltype(Set)>)
+            set = &CalledByScript<&detail::CallListed<T, Set>>;
         m_members.AddProperty(name, &CalledByScript<&detail::CallListed<T, Get>>, set,
                               std::is_void_v<typename Traits::Object> ? Membership::OfClass
                                                                       : Membership::OfObject);
