@@ -1,34 +1,16 @@
 #include "host/ui/Canvas.h"
 
-#include "host/Device.h"
-#include "host/Host.h"
-
-#include <gtest/gtest.h>
+#include "tests/host/UiScreen.h"
 
 namespace zolt::host {
 namespace {
 
-class CanvasTest : public testing::Test
+class CanvasTest : public UiScreen
 {
 protected:
-    CanvasTest()
-    {
-        thisDevice.screenWidth = 1000;
-        thisDevice.screenHeight = 500;
-        canvas.GetOrAdd<Raycaster>();
-    }
-    ~CanvasTest() override
-    {
-        Host::End();
-        thisDevice = {};
-    }
-
-    /// A white rectangle of 100 by 100 round a place in its parent.
     static Graphic& Add(const char* name, Node& parent, Vector2 place = {})
     {
-        RectTransform& rect = RectTransform::Create(name, &parent);
-        rect.SetAnchoredPosition(place);
-        return rect.Owner().Add<Graphic>();
+        return *AddBox(name, parent, place).Get<Graphic>();
     }
 
     /// What is drawn from below to the top, as "name name".
@@ -48,8 +30,6 @@ protected:
         const Graphic* hit = Canvas::FindGraphicAt(screenPoint);
         return hit ? hit->Owner().Name() : "";
     }
-
-    Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
 };
 
 TEST_F(CanvasTest, FitsTheScreen)

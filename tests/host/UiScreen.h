@@ -2,6 +2,7 @@
 
 #include "host/Device.h"
 #include "host/Host.h"
+#include "host/Input.h"
 #include "host/Template.h"
 #include "host/ui/Canvas.h"
 
