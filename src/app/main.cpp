@@ -1,7 +1,10 @@
 #include "app/Options.h"
+#include "app/Wiring.h"
 #include "base/Clock.h"
+#include "base/Singleton.h"
 #include "host/EngineLog.h"
 #include "host/Host.h"
+#include "host/Scene.h"
 
 #include <chrono>
 #include <cstdio>
@@ -40,11 +43,13 @@ int main(int count, char** arguments)
             std::fputs(app::Options::Help(), stdout);
             return 0;
         }
-        host::EngineLog::InstallAsLogger();
         host::EngineLog::SetOutput(stdout);
         host::Host::Start();
+        ConnectFloors();
+        host::Scenes::Load("Login");
         app::Run(options);
         host::Host::End();
+        Singletons::EndAll();
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

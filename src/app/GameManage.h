@@ -1,0 +1,35 @@
+#pragma once
+
+#include "base/Clock.h"
+#include "base/Routine.h"
+#include "base/Singleton.h"
+
+namespace zolt {
+
+/// Brings the client up, a step a frame, and takes it down again.
+class GameManage : public Singleton<GameManage>
+{
+public:
+    bool IsInited = false;       // start-up has reached the scripts
+    bool GameInitIsOver = false; // everything runs
+
+    Routine GameInit();
+    Routine InitStep2Async();
+
+    void GamePause(bool isPaused);
+    void GameFocus(bool hasFocus);
+    /// Ends everything in order, once. A step that fails doesn't keep the others from running.
+    void GameEnd();
+
+    static double CurTimeSec() { return Clock::time; }
+    static double CurTimeMS() { return Clock::time * 1000; }
+    static double RealtimeSinceStartupSec() { return Clock::realtime; }
+
+private:
+    void AddUpdaters();
+    void MonitorQuitKey(float milliseconds);
+
+    double m_fLastPressQuitKeyTime = 0;
+};
+
+} // namespace zolt

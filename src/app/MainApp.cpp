@@ -1,0 +1,74 @@
+#include "app/MainApp.h"
+
+#include "app/GameManage.h"
+#include "app/MainPreInit.h"
+#include "base/Clock.h"
+#include "base/ZoltProfiler.h"
+#include "engine/core/LocalArchive.h"
+#include "engine/core/Q7Debug.h"
+#include "engine/core/UpdateMgr.h"
+#include "host/Device.h"
+#include "host/Files.h"
+#include "host/Host.h"
+#include "host/Node.h"
+#include "match/feed/DllInterfaceMgr.h"
+#include "tables/TableMgr.h"
+
+namespace zolt {
+
+using host::Device;
+using host::EngineLog;
+using host::Files;
+using host::LogType;
+
+void MainApp::OnCreate()
+{
+    Instance = this;
+    host::Host::OnLowMemory(bind<&MainApp::OnLowMemory>(this));
+}
+
+void MainApp::OnStart()
+{
+    m_bHasInit = true;
+    for (const LogType type :
+         {LogType::Assert, LogType::Log, LogType::Warning, LogType::Error, LogType::Exception})
+        EngineLog::SetStackTrace(type, host::StackTraceMode::None);
+    EngineLog::SetFilter(MainPreInit::bEnableProductionLog ? LogType::Log : LogType::Error);
+
+    s_bDebugLoginUI = Files::Exists(Files::persistent + "/DebugLoginUI");
+    if (Files::Exists(Files::persistent + "/crash")) DllInterfaceMgr::MakeCrash();
+
+    host::thisDevice.sleepTimeout = Device::kNeverSleep;
+    if (host::thisDevice.IsPhone()) LocalArchive::Instance().OnInit();
+    TableMgr::Instance().SyncTableInit();
+    StartCoroutine(GameManage::Instance().GameInit());
+    Owner().SurviveSceneLoads();
+}
+
+void MainApp::OnFrame()
+{
+    ZoltProfiler::OnMainUpdateStart(host::Host::targetFrameRate);
+    const ProfilerSample sample(ZoltProfiler::kFrameTitle);
+    UpdateMgr::Instance().Update(Clock::deltaTime);
+}
+
+void MainApp::OnLowMemory() { Q7Debug::LogWarning("low memory, gc all"); }
+
+void MainApp::OnApplicationPause(bool isPaused)
+{
+    if (m_bHasInit) GameManage::Instance().GamePause(isPaused);
+}
+
+void MainApp::OnApplicationFocus(bool hasFocus)
+{
+    if (m_bHasInit) GameManage::Instance().GameFocus(hasFocus);
+}
+
+void MainApp::End()
+{
+    if (!m_bHasInit || m_bHasDestroy) return;
+    m_bHasDestroy = true;
+    GameManage::Instance().GameEnd();
+}
+
+} // namespace zolt

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "host/Component.h"
+
+namespace zolt {
+
+/// The root of the client in the scene: starts it, drives it every frame, and ends it.
+class MainApp : public host::Component
+{
+public:
+    static inline Ref<MainApp> Instance;
+    static inline bool s_bDebugLoginUI = false; // scripts show the developers' login
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnFrame() override;
+    void OnApplicationPause(bool isPaused) override;
+    void OnApplicationFocus(bool hasFocus) override;
+    void OnApplicationQuit() override { End(); }
+    void OnDestroy() override { End(); }
+
+private:
+    void OnLowMemory();
+    void End();
+
+    bool m_bHasInit = false;
+    bool m_bHasDestroy = false;
+};
+
+} // namespace zolt

@@ -1,0 +1,88 @@
+#include "app/Wiring.h"
+
+#include "app/AppStartupProgress.h"
+#include "app/MainApp.h"
+#include "app/MainPreInit.h"
+#include "base/ZoltProfiler.h"
+#include "engine/core/CoreComponents.h"
+#include "engine/core/CoreServices.h"
+#include "engine/core/FeFile.h"
+#include "engine/core/GameAppConfigs.h"
+#include "engine/core/GameResource.h"
+#include "host/Files.h"
+#include "match/feed/FeedScripts.h"
+#include "match/feed/GeDataMgr.h"
+#include "match/feed/MatchScene.h"
+#include "match/feed/NetMgr.h"
+#include "script/LowerFloors.h"
+#include "script/LuaManage.h"
+#include "tables/Localization.h"
+#include "tables/TableScripts.h"
+#include "tables/TableServices.h"
+#include "tables/TableTexts.h"
+
+namespace zolt {
+
+namespace {
+
+GeRaceData& Race() { return GeDataMgr::Instance().Race; }
+
+void ConnectCore()
+{
+    CoreServices::isInRace = [] { return GeDataMgr::Instance().Global.GetClientState() == GCS_RACE; };
+    CoreServices::language = [] { return std::string(GetLanuageStr()); };
+    ZoltProfiler::match = [] {
+        const NetMgr& net = NetMgr::Instance();
+        return ProfiledMatch{MatchScene::Current().GetGameTime() / 1000, Race().GetFrameCount(),
+                             net.bIsUsseTwoLink(), net.GetCurSockType()};
+    };
+}
+
+void ConnectTables()
+{
+    TableServices& services = TableServices::Current();
+    services.currentMap = [] { return MapKind{Race().GetMapType(), Race().GetRaceMapType()}; };
+    services.loginRegion = [] { return GameAppRegion::Instance().Login_Region; };
+    Localization::CurrentServices().load = [](const std::string& path) {
+        return GameResource::Load<host::Asset>(path);
+    };
+}
+
+ScriptSources::File ReadAsset(const std::shared_ptr<host::TextAsset>& asset)
+{
+    return asset ? ScriptSources::File{true, asset->bytes} : ScriptSources::File();
+}
+
+void ConnectScripts()
+{
+    LuaManage& scripts = LuaManage::Instance();
+    scripts.sources.external = [](const std::string& path) {
+        return ReadAsset(FeFile::OpenExternalFile(path));
+    };
+    scripts.sources.streaming = [](const std::string& path) {
+        const std::string file = host::Files::streaming + "/" + path;
+        return host::Files::Exists(file) ? ScriptSources::File{true, host::Files::Read(file)}
+                                         : ScriptSources::File();
+    };
+    scripts.sources.assets = [](const std::string& path) { return ReadAsset(FeFile::OpenConfigFile(path)); };
+    scripts.gameTime = [] { return MatchScene::Current().GetGameTime(); };
+
+    for (const auto bind :
+         {BindBase, BindHost, BindEngineCore, BindScripts, BindTables, BindTableMgr, BindTexts, BindFeed})
+        bind(scripts.mkLuaEnv());
+}
+
+} // namespace
+
+void ConnectFloors()
+{
+    RegisterCoreComponents();
+    host::ComponentType::Register<AppStartupProgress>("AppStartupProgress");
+    host::ComponentType::Register<MainApp>("MainApp");
+    host::ComponentType::Register<MainPreInit>("MainPreInit");
+    ConnectCore();
+    ConnectTables();
+    ConnectScripts();
+}
+
+} // namespace zolt
