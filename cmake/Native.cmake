@@ -3,6 +3,9 @@
 add_library(native_boundary INTERFACE)
 target_include_directories(native_boundary INTERFACE native)
 
+# So the loader finds it.
+set(CMAKE_BUILD_RPATH "\$ORIGIN")
+
 function(add_native)
   file(GLOB sources CONFIGURE_DEPENDS native/*.cpp)
   add_library(ClientDLL SHARED ${sources})
@@ -12,6 +15,7 @@ function(add_native)
     LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}
     CXX_VISIBILITY_PRESET hidden
     VISIBILITY_INLINES_HIDDEN ON)
+  add_dependencies(match_feed ClientDLL)
   add_program(test native ClientDLL GTest::gtest_main)
   add_test(NAME native COMMAND test_ClientDLL WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()

@@ -66,7 +66,8 @@ Routine GameManage::GameInit()
 {
     const double start = Clock::realtime;
     ShowLoginBackground();
-    AddUpdater(UpdateFramerate::Fast, "GameThreadMgr.Update", [](float ms) { GameThreadMgr::Instance().Update(ms); });
+    AddUpdater(UpdateFramerate::Fast, "GameThreadMgr.Update",
+               [](float ms) { GameThreadMgr::Instance().Update(ms); });
     Q7Debug::Log("11111111111111 show login ui backgroud");
     co_yield Wait::EndOfFrame();
 
@@ -91,8 +92,10 @@ Routine GameManage::GameInit()
     co_yield Wait::EndOfFrame();
 
     MemoryProtect::Instance().Init();
-    AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update", [](float) { CoroutineMgr::Instance().Update(); });
-    AddUpdater(UpdateFramerate::Fast, "TimerManager.Update", [](float ms) { TimerManager::Instance().Update(ms); });
+    AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
+               [](float) { CoroutineMgr::Instance().Update(); });
+    AddUpdater(UpdateFramerate::Fast, "TimerManager.Update",
+               [](float ms) { TimerManager::Instance().Update(ms); });
     Q7Debug::LogFormat("game start, use seconds {0:0}", DLogType::Log, Clock::realtime - start);
     co_yield InitStep2Async();
 

@@ -21,6 +21,9 @@ public:
     /// Ends everything in order, once. A step that fails doesn't keep the others from running.
     void GameEnd();
 
+    /// How often a second the match's logic runs.
+    int fGameLogicUpdateFramerate = 30;
+
     static double CurTimeSec() { return Clock::time; }
     static double CurTimeMS() { return Clock::time * 1000; }
     static double RealtimeSinceStartupSec() { return Clock::realtime; }

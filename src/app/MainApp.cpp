@@ -4,6 +4,7 @@
 #include "app/MainPreInit.h"
 #include "base/Clock.h"
 #include "base/ZoltProfiler.h"
+#include "engine/core/GameAppConfigs.h"
 #include "engine/core/LocalArchive.h"
 #include "engine/core/Q7Debug.h"
 #include "engine/core/UpdateMgr.h"
@@ -63,6 +64,22 @@ void MainApp::OnApplicationFocus(bool hasFocus)
 {
     if (m_bHasInit) GameManage::Instance().GameFocus(hasFocus);
 }
+
+void MainApp::QuitGame() { host::Host::Quit(); }
+
+void MainApp::TestThrowException() { throw Error("a test of how exceptions are reported"); }
+
+void MainApp::SaveWriteLog()
+{
+    if (Instance && Instance->m_bHasInit) LocalArchive::Instance().WriteString(std::string(85, 'a'));
+}
+
+void MainApp::DeleteLog()
+{
+    if (Instance && Instance->m_bHasInit) LocalArchive::Instance().DeleteLogFile();
+}
+
+void MainApp::SaveGameAppConfig() { GameAppConfig::Save(); }
 
 void MainApp::End()
 {

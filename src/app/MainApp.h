@@ -11,6 +11,13 @@ public:
     static inline Ref<MainApp> Instance;
     static inline bool s_bDebugLoginUI = false; // scripts show the developers' login
 
+    // For developers, by hand or from scripts.
+    static void QuitGame();
+    static void TestThrowException();
+    static void SaveWriteLog();
+    static void DeleteLog();
+    static void SaveGameAppConfig();
+
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;

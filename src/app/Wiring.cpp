@@ -1,5 +1,6 @@
 #include "app/Wiring.h"
 
+#include "app/AppScripts.h"
 #include "app/AppStartupProgress.h"
 #include "app/MainApp.h"
 #include "app/MainPreInit.h"
@@ -67,8 +68,8 @@ void ConnectScripts()
     scripts.sources.assets = [](const std::string& path) { return ReadAsset(FeFile::OpenConfigFile(path)); };
     scripts.gameTime = [] { return MatchScene::Current().GetGameTime(); };
 
-    for (const auto bind :
-         {BindBase, BindHost, BindEngineCore, BindScripts, BindTables, BindTableMgr, BindTexts, BindFeed})
+    for (const auto bind : {BindBase, BindHost, BindEngineCore, BindScripts, BindTables, BindTableMgr,
+                            BindTexts, BindFeed, BindApp})
         bind(scripts.mkLuaEnv());
 }
 

@@ -2,6 +2,7 @@
 #include "app/Wiring.h"
 #include "base/Clock.h"
 #include "base/Singleton.h"
+#include "host/Device.h"
 #include "host/EngineLog.h"
 #include "host/Host.h"
 #include "host/Scene.h"
@@ -43,6 +44,8 @@ int main(int count, char** arguments)
             std::fputs(app::Options::Help(), stdout);
             return 0;
         }
+        host::thisDevice = host::Device::Detect();
+        host::EngineLog::InstallAsLogger();
         host::EngineLog::SetOutput(stdout);
         host::Host::Start();
         ConnectFloors();
