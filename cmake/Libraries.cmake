@@ -25,6 +25,7 @@ set(LIBRARIES_script PkgConfig::LUA PkgConfig::MINIZIP)
 # Counts allocations, for the programs that must not make any.
 add_library(allocation_count STATIC tests/support/AllocationCount.cpp)
 target_include_directories(allocation_count PUBLIC ${CMAKE_SOURCE_DIR})
+set(LIBRARIES_test_host allocation_count)
 set(LIBRARIES_test_match_feed allocation_count)
 set(LIBRARIES_bench_engine_core allocation_count)
 set(LIBRARIES_bench_host allocation_count)

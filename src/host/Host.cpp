@@ -12,6 +12,7 @@
 #include "host/Template.h"
 #include "host/draw/FrameDraws.h"
 #include "host/draw/View.h"
+#include "host/motion/Tween.h"
 #include "host/ui/EventSystem.h"
 #include "host/ui/Ui.h"
 
@@ -84,6 +85,7 @@ void Host::Step(double seconds)
     s_state->calls.CallStart();
     s_state->calls.CallFrame();
     s_state->routines.Update();
+    Tween::UpdateAll();
     s_state->calls.CallLateFrame();
     CallStage(Stage::Layout);
     UpdateUi();
@@ -135,6 +137,7 @@ void Host::End()
     TellAll([](Component& component) { component.OnApplicationQuit(); });
     Scenes::Clear();
     s_state->routines.StopAllCoroutines();
+    Tween::EndAll();
     FreeTheDead();
     guarded("settings", Settings::Save);
     EventSystem::Reset();

@@ -28,7 +28,7 @@ public:
     static void Start();
 
     /// One frame, so many real seconds after the one before: input, application events, first
-    /// starts, frame calls, routines that are due, late calls, layout, drawing, routines that wait
+    /// starts, frame calls, routines that are due, tweens, late calls, layout, drawing, routines that wait
     /// for the end of the frame, destruction.
     static void Step(double seconds);
 

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "base/Geometry.h"
+#include "base/Ref.h"
+
+#include <algorithm>
+#include <array>
+#include <bit>
+#include <cstddef>
+#include <span>
+#include <string_view>
+
+namespace zolt::host {
+
+class Node;
+
+/// A number, or several that change together: a vector, a colour.
+class MotionValue
+{
+public:
+    MotionValue() = default;
+    MotionValue(float number) : m_numbers{number} {}
+    MotionValue(Vector2 v) : m_numbers{v.x, v.y} {}
+    MotionValue(Vector3 v) : m_numbers{v.x, v.y, v.z} {}
+    MotionValue(Color c) : m_numbers{c.r, c.g, c.b, c.a} {}
+    MotionValue(Quaternion q) : m_numbers{q.x, q.y, q.z, q.w} {}
+
+    template<class T>
+    T As() const
+    {
+        std::array<float, sizeof(T) / sizeof(float)> numbers;
+        std::copy_n(m_numbers.begin(), numbers.size(), numbers.begin());
+        return std::bit_cast<T>(numbers);
+    }
+    float& operator[](size_t place) { return m_numbers[place]; }
+    float operator[](size_t place) const { return m_numbers[place]; }
+
+private:
+    std::array<float, 4> m_numbers{};
+};
+
+MotionValue operator+(const MotionValue& a, const MotionValue& b);
+/// What lies on the straight way between two values, or beyond them.
+MotionValue Between(const MotionValue& a, const MotionValue& b, float share);
+
+/// What tweens and clips change on a node, or on the component of a node that has it.
+enum class MotionProperty
+{
+    Position, // in the parent's space, as templates write it
+    WorldPosition,
+    Degrees,
+    Scale,
+    AnchoredPosition,
+    Size,
+    Color,
+    Alpha, // of a graphic
+    GroupAlpha,
+    Fill,
+    Rotation // a Quaternion
+};
+std::span<const std::string_view> NamesOf(MotionProperty);
+
+/// How many numbers it has.
+size_t CountOf(MotionProperty property);
+/// The node or its component that has the property; nothing when there is none.
+Living* FindTarget(MotionProperty property, Node& node);
+MotionValue ReadFrom(const Living& target, MotionProperty property);
+void WriteTo(Living& target, MotionProperty property, const MotionValue& value);
+
+} // namespace zolt::host
