@@ -27,4 +27,11 @@ std::string FormatColorStr(float word, std::string_view text)
                   text);
 }
 
+std::string ToHex(Color color) { return Format("{0:X8}", std::rotl(ColorToUInt(color), 8)); }
+
+std::string RichTextColor(std::string_view text, Color color)
+{
+    return Format("<color=#{0}>{1}</color>", ToHex(color), text);
+}
+
 } // namespace zolt

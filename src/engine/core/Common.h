@@ -6,7 +6,6 @@
 #include "host/Node.h"
 #include "host/draw/Material.h"
 
-#include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -24,13 +23,6 @@ struct Common
     static constexpr Vector3 CoordinateConversion(Vector3 place)
     {
         return Vector3{place.x, place.z, place.y} * 100;
-    }
-
-    /// From 0xAARRGGBB.
-    static constexpr Color ConvertColor(uint32_t packed)
-    {
-        const auto channel = [packed](int shift) { return static_cast<float>(packed >> shift & 0xFF) / 255; };
-        return {channel(16), channel(8), channel(0), channel(24)};
     }
 
     /// Decides once, at the start, whether actors are drawn as instances with baked animations.

@@ -1,10 +1,9 @@
 #include "engine/core/LocalArchive.h"
 
+#include "base/ScriptHelpers.h"
 #include "host/Files.h"
 
-#include <ctime>
 #include <filesystem>
-#include <iomanip>
 
 namespace zolt {
 
@@ -21,10 +20,7 @@ void LocalArchive::WriteString(std::string_view text)
 {
     OnInit();
     if (!m_file.is_open()) return;
-    const std::time_t now = std::time(nullptr);
-    std::tm local{};
-    localtime_r(&now, &local);
-    m_file << std::put_time(&local, "%c") << text << std::flush;
+    m_file << GetNowString() << text << std::flush;
 }
 
 void LocalArchive::DeleteLogFile()

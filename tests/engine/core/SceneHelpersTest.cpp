@@ -1,4 +1,4 @@
-#include "base/ColorEx.h"
+#include "base/Colors.h"
 #include "base/ListEx.h"
 #include "engine/core/Common.h"
 #include "engine/core/CoroutineScheduler.h"
@@ -152,7 +152,6 @@ TEST(ExtensionsTest, UnitsColoursAndLists)
 {
     EXPECT_EQ(Common::ParseLogic2VantorCoordinate({100, 200, 300}), (Vector3{1, 3, 2}));
     EXPECT_EQ(Common::CoordinateConversion({1, 3, 2}), (Vector3{100, 200, 300}));
-    EXPECT_EQ(Common::ConvertColor(0x80FF0000), (Color{1, 0, 0, 128 / 255.0f}));
     EXPECT_EQ(RichTextColor("gold", {1, 0.5f, -1, 2}), "<color=#FF7F00FF>gold</color>");
 
     std::vector<char> list{'a', 'b', 'c', 'd'};
