@@ -6,7 +6,8 @@ set(LIBRARIES_host PkgConfig::FREETYPE PkgConfig::FONTCONFIG)
 set(LIBRARIES_match_feed native_boundary ${CMAKE_DL_LIBS})
 set(LIBRARIES_test_ClientDLL match_feed)
 find_package(pugixml REQUIRED)
-set(LIBRARIES_engine_core pugixml::pugixml)
+pkg_check_modules(MINIZIP REQUIRED IMPORTED_TARGET minizip)
+set(LIBRARIES_engine_core pugixml::pugixml PkgConfig::MINIZIP)
 
 # The library's own generated code, which the benchmark of the tables measures itself against.
 find_package(Protobuf REQUIRED)
@@ -19,8 +20,7 @@ set(LIBRARIES_bench_tables reference_tables)
 
 # The build of Lua that raises its errors as C++ exceptions, so that they end what they pass.
 pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.4-c++)
-pkg_check_modules(MINIZIP REQUIRED IMPORTED_TARGET minizip)
-set(LIBRARIES_script PkgConfig::LUA PkgConfig::MINIZIP)
+set(LIBRARIES_script PkgConfig::LUA)
 
 # Counts allocations, for the programs that must not make any.
 add_library(allocation_count STATIC tests/support/AllocationCount.cpp)

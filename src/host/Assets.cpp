@@ -60,17 +60,22 @@ std::optional<AssetFile> ReadFile(const std::string& path)
     return std::nullopt;
 }
 
+std::shared_ptr<Asset> Make(const Shelf& shelf, const std::string& name, AssetFile file)
+{
+    const std::shared_ptr<Asset> asset = shelf.read(std::move(file));
+    if (!asset) return nullptr;
+    asset->path = name;
+    if (asset->name.empty()) asset->name = name.substr(name.rfind('/') + 1);
+    return asset;
+}
+
 std::shared_ptr<Asset> Read(const Shelf& shelf, const std::string& name)
 {
     for (const std::string& ending : shelf.endings) {
         std::optional<AssetFile> file = ReadFile(name + ending);
         if (!file) continue;
         if (s_test) s_test->read.push_back(file->path);
-        const std::shared_ptr<Asset> asset = shelf.read(std::move(*file));
-        if (!asset) return nullptr;
-        asset->path = name;
-        if (asset->name.empty()) asset->name = name.substr(name.rfind('/') + 1);
-        return asset;
+        return Make(shelf, name, std::move(*file));
     }
     return nullptr;
 }
@@ -138,6 +143,19 @@ void Assets::Update()
         const std::chrono::duration<double> spent = std::chrono::steady_clock::now() - start;
         hasTime = spent.count() < secondsPerFrame;
     }
+}
+
+std::shared_ptr<Asset> Assets::Read(AssetFile file, const std::type_info& kind)
+{
+    for (const Shelf& shelf : Shelves()) {
+        if (*shelf.kind != kind && kind != typeid(Asset)) continue;
+        for (const std::string& ending : shelf.endings) {
+            if (!file.path.ends_with(ending)) continue;
+            const std::string name = file.path.substr(0, file.path.size() - ending.size());
+            return Make(shelf, name, std::move(file));
+        }
+    }
+    return nullptr;
 }
 
 void Assets::Unload(const std::shared_ptr<Asset>& asset)

@@ -70,6 +70,10 @@ public:
     }
     static std::shared_ptr<AssetRequest> LoadAsync(std::string_view path, const std::type_info& kind);
 
+    /// Makes an asset of a file that lies elsewhere, such as in a package. Nothing when no reader of that
+    /// kind knows the file's ending.
+    static std::shared_ptr<Asset> Read(AssetFile file, const std::type_info& kind);
+
     /// Takes one asset out of the store; the next one who asks for it gets a new one.
     static void Unload(const std::shared_ptr<Asset>& asset);
     /// Takes out every asset that only the store still holds.

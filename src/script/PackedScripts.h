@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/ZipArchive.h"
+
 #include <functional>
 #include <memory>
 #include <optional>
@@ -13,18 +15,15 @@ class PackedScripts
 public:
     using FindArchive = std::function<std::optional<std::string>()>;
 
-    explicit PackedScripts(FindArchive findArchive);
-    ~PackedScripts();
+    explicit PackedScripts(FindArchive findArchive) : m_findArchive(std::move(findArchive)) {}
 
     /// The source text of a script that is required as "Logic/Start" or "Logic.Start". Nothing when the
     /// archive doesn't have it, or when there is no archive, which is logged.
     std::optional<std::string> Find(const std::string& script);
 
 private:
-    class Archive;
-
     FindArchive m_findArchive;
-    std::unique_ptr<Archive> m_archive;
+    std::unique_ptr<ZipArchive> m_archive;
 };
 
 } // namespace zolt

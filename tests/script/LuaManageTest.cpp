@@ -1,9 +1,9 @@
 #include "script/LuaManage.h"
 #include "base/Clock.h"
 #include "script/CallLuaFunctions.h"
+#include "tests/support/ZipFile.h"
 
 #include <gtest/gtest.h>
-#include <zip.h>
 
 #include <fstream>
 #include <iterator>
@@ -105,14 +105,7 @@ TEST_F(LuaManageTest, LooksForAScriptInItsPlacesInOrder)
 std::string Zip(const std::map<std::string, std::string>& entries)
 {
     const std::string path = testing::TempDir() + "scripts.zip";
-    const zipFile zip = zipOpen(path.c_str(), APPEND_STATUS_CREATE);
-    for (const auto& [name, bytes] : entries) {
-        constexpr int kNotPacked = 0;
-        zipOpenNewFileInZip(zip, name.c_str(), nullptr, nullptr, 0, nullptr, 0, nullptr, kNotPacked, 0);
-        zipWriteInFileInZip(zip, bytes.data(), static_cast<unsigned>(bytes.size()));
-        zipCloseFileInZip(zip);
-    }
-    zipClose(zip, nullptr);
+    WriteZipFile(path, entries);
     std::ifstream file(path, std::ios::binary);
     return {std::istreambuf_iterator<char>(file), {}};
 }

@@ -1,0 +1,47 @@
+#include "engine/core/DownHandler.h"
+
+#include "base/Error.h"
+#include "engine/core/GameThreadMgr.h"
+#include "engine/core/Q7Debug.h"
+#include "host/Files.h"
+
+#include <thread>
+#include <vector>
+
+namespace zolt {
+
+namespace {
+
+constexpr int kMessage = static_cast<int>(GameThreadMsgID::DownCallback);
+
+std::vector<std::jthread> s_downloads;
+
+ThreadCommunicateQueue& Queue() { return GameThreadMsgMgr::Instance().MainThreadJobsQueue; }
+
+} // namespace
+
+void DownHandler::Init(std::function<void(const std::string& file)> onDown)
+{
+    Queue().RegistHandler(kMessage, [onDown](std::any& file) { onDown(std::any_cast<std::string&>(file)); });
+}
+
+void DownHandler::DeInit()
+{
+    s_downloads.clear(); // waits for them
+    Queue().UnregistMsgHandler(kMessage);
+}
+
+void DownHandler::Dowing(const std::string& url, const std::string& file)
+{
+    ThreadCommunicateQueue& queue = Queue();
+    s_downloads.emplace_back([url, file, &queue, load = get] {
+        try {
+            host::Files::Write(file, load(url));
+            queue.Push(kMessage, file);
+        } catch (const std::exception& error) {
+            Q7Debug::Log(Format("{0} : {1}", url, Describe(error)));
+        }
+    });
+}
+
+} // namespace zolt
