@@ -7,6 +7,7 @@
 #include "host/Scene.h"
 #include "host/Template.h"
 #include "host/draw/Material.h"
+#include "host/draw/Shader.h"
 
 #include <algorithm>
 #include <utility>

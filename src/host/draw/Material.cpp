@@ -1,6 +1,34 @@
 #include "host/draw/Material.h"
 
+#include "host/Words.h"
+
 namespace zolt::host {
+
+namespace {
+
+template<class T>
+bool ReadAs(const FieldText& text, MaterialValue& value)
+{
+    T read{};
+    if (!FieldValue<T>::Read(text, read)) return false;
+    value = std::move(read);
+    return true;
+}
+
+/// "Color 1 0.5 0"
+bool ReadValue(std::span<const std::string> words, MaterialValue& value)
+{
+    if (words.empty()) return false;
+    const FieldText text{words.subspan(1)};
+    if (words[0] == "Color") return ReadAs<Color>(text, value);
+    if (words[0] == "Float") return ReadAs<float>(text, value);
+    if (words[0] == "Int") return ReadAs<int>(text, value);
+    if (words[0] == "Vector") return ReadAs<Vector4>(text, value);
+    if (words[0] == "Texture") return ReadAs<std::shared_ptr<Texture>>(text, value);
+    return false;
+}
+
+} // namespace
 
 void Material::SetShader(std::string_view shaderName)
 {
@@ -20,6 +48,11 @@ void Material::Set(std::string_view property, MaterialValue value)
     ++m_version;
 }
 
+void Material::SetTextureArea(Vector2 scale, Vector2 offset)
+{
+    Set("_MainTex_ST", Vector4{scale.x, scale.y, offset.x, offset.y});
+}
+
 void Material::SetKeyword(std::string_view keyword, bool isOn)
 {
     if (HasKeyword(keyword) == isOn) return;
@@ -28,6 +61,28 @@ void Material::SetKeyword(std::string_view keyword, bool isOn)
     else
         m_keywords.erase(m_keywords.find(keyword));
     ++m_version;
+}
+
+std::shared_ptr<Material> Material::Read(std::string_view text, std::string_view file)
+{
+    const auto material = std::make_shared<Material>();
+    std::vector<std::string> keywords;
+    NamedValues values;
+    values.Add("shader", material->m_shader).Add("queue", material->renderQueue).Add("keywords", keywords);
+    Words words(text, file);
+    while (!words.IsEnd()) {
+        if (!words.Word().starts_with('_')) {
+            values.ReadNext(words);
+            continue;
+        }
+        const int line = words.Line();
+        const std::string property = words.Take();
+        if (!ReadValue(words.TakeValue(), material->m_values[property]))
+            words.Fail(line, "expected Color, Float, Int, Vector or Texture and a value for " + property);
+    }
+    for (const std::string& keyword : keywords)
+        material->SetKeyword(keyword, true);
+    return material;
 }
 
 Material& Material::Globals()

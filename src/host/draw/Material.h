@@ -5,6 +5,7 @@
 
 #include <memory>
 #include <set>
+#include <span>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -12,17 +13,17 @@
 
 namespace zolt::host {
 
-/// A way to draw surfaces. The painter has one program for each name it knows and shows others in a
-/// colour that can't be overlooked.
-struct Shader : Asset
-{
-};
-
 using MaterialValue = std::variant<float, int, Color, Vector4, std::shared_ptr<Texture>, std::vector<float>,
                                    std::vector<Vector4>, std::vector<Matrix4>>;
 
-/// A shader with its values by name. Whoever shares a material sees its changes; a renderer that wants
-/// its own takes a copy.
+/// The name of a shader, with values for it. Whoever shares a material sees its changes; a renderer that
+/// wants its own takes a copy.
+///
+/// The text form, files "*.material":
+///
+///     shader = "Lit"
+///     _Color = Color 1 0.5 0
+///     _MainTex = Texture "Textures/Stone"      # also Float, Int and Vector
 class Material : public Asset
 {
 public:
@@ -33,6 +34,9 @@ public:
     void SetShader(std::string_view shaderName);
 
     void Set(std::string_view property, MaterialValue value);
+    /// The same for a list, in the memory of the one before.
+    template<class T>
+    void SetList(std::string_view property, std::span<const T> values);
     bool HasProperty(std::string_view property) const { return m_values.Contains(property); }
 
     /// The value of a property, or the given one when there is none of that type.
@@ -45,10 +49,24 @@ public:
     }
     const OrderedMap<std::string, MaterialValue>& Values() const { return m_values; }
 
+    // The properties that most shaders have.
+
+    Color GetColor() const { return Get<Color>("_Color"); }
+    void SetColor(Color color) { Set("_Color", color); }
+    std::shared_ptr<Texture> GetMainTexture() const { return Get<std::shared_ptr<Texture>>("_MainTex"); }
+    void SetMainTexture(std::shared_ptr<Texture> texture) { Set("_MainTex", std::move(texture)); }
+    /// How often the main texture is repeated, and where it begins.
+    Vector2 TextureScale() const { return {TextureArea().x, TextureArea().y}; }
+    Vector2 TextureOffset() const { return {TextureArea().z, TextureArea().w}; }
+    void SetTextureArea(Vector2 scale, Vector2 offset);
+
+    /// Switches parts of the shader on and off.
     void SetKeyword(std::string_view keyword, bool isOn);
     bool HasKeyword(std::string_view keyword) const { return m_keywords.contains(keyword); }
+    const std::set<std::string, std::less<>>& Keywords() const { return m_keywords; }
 
-    int renderQueue = 2000; // drawn from low to high; from 2500 on things are transparent
+    /// Drawn from low to high; from 2500 on things are transparent. 0 takes the shader's.
+    int renderQueue = 0;
 
     /// Changes with every real change of the material.
     uint32_t Version() const { return m_version; }
@@ -56,11 +74,24 @@ public:
     /// Values that all shaders see, where a material has none of its own.
     static Material& Globals();
 
+    static std::shared_ptr<Material> Read(std::string_view text, std::string_view file);
+
 private:
+    Vector4 TextureArea() const { return Get("_MainTex_ST", Vector4{1, 1, 0, 0}); }
+
     std::string m_shader;
     OrderedMap<std::string, MaterialValue> m_values;
     std::set<std::string, std::less<>> m_keywords;
     uint32_t m_version = 1;
 };
+
+template<class T>
+void Material::SetList(std::string_view property, std::span<const T> values)
+{
+    MaterialValue& value = m_values[property];
+    if (!std::holds_alternative<std::vector<T>>(value)) value = std::vector<T>();
+    std::get<std::vector<T>>(value).assign(values.begin(), values.end());
+    ++m_version;
+}
 
 } // namespace zolt::host

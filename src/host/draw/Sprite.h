@@ -7,7 +7,10 @@
 
 namespace zolt::host {
 
-/// A part of a texture, made to be shown by itself.
+struct AssetFile;
+
+/// A part of a texture, made to be shown by itself. Every picture file is one; a file "*.sprite" beside it
+/// may say more: rect, pivot, border, pixelsPerUnit, and texture for a picture elsewhere.
 struct Sprite : Asset
 {
     std::shared_ptr<Texture> texture;
@@ -24,9 +27,14 @@ struct Sprite : Asset
         const float height = static_cast<float>(texture->Height());
         return {rect.x / width, rect.y / height, rect.width / width, rect.height / height};
     }
+
+    static std::shared_ptr<Sprite> Read(const AssetFile& file);
 };
 
-/// Sprites by name that lie on one texture.
+/// Sprites by name that lie on one texture. The text form, files "*.atlas":
+///
+///     texture = "UITex/Common"         # without it, the picture beside the file
+///     sprite button { rect = 0 0 64 32, border = 8 8 8 8 }
 struct SpriteAtlas : Asset
 {
     OrderedMap<std::string, std::shared_ptr<Sprite>> sprites;
@@ -36,6 +44,8 @@ struct SpriteAtlas : Asset
         const auto found = sprites.Find(spriteName);
         return found ? *found : nullptr;
     }
+
+    static std::shared_ptr<SpriteAtlas> Read(const AssetFile& file);
 };
 
 } // namespace zolt::host

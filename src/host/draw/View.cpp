@@ -1,18 +1,30 @@
 #include "host/draw/View.h"
 
 #include "base/Log.h"
+#include "host/Assets.h"
 #include "host/draw/Camera.h"
 #include "host/draw/CullingGroup.h"
 #include "host/draw/Light.h"
 #include "host/draw/MeshRenderer.h"
 #include "host/draw/ParticleRenderer.h"
+#include "host/draw/Picture.h"
 #include "host/draw/RibbonRenderer.h"
+#include "host/draw/Shader.h"
+#include "host/draw/Solids.h"
 #include "host/draw/SpriteRenderer.h"
 
 namespace zolt::host {
 
 void RegisterDrawing()
 {
+    Assets::Register<Texture>({".png", ".jpg"}, [](AssetFile file) { return ReadPicture(file.bytes); });
+    Assets::Register<Sprite>({".sprite", ".png", ".jpg"}, Sprite::Read);
+    Assets::Register<SpriteAtlas>({".atlas"}, SpriteAtlas::Read);
+    Assets::Register<Shader>({".shader"}, [](AssetFile file) { return Shader::Read(file.bytes, file.path); });
+    Assets::Register<Material>({".material"},
+                               [](AssetFile file) { return Material::Read(file.bytes, file.path); });
+    Assets::Register<Mesh>({".mesh"}, [](AssetFile file) { return ReadSolids(file.bytes, file.path); });
+
     ComponentType::Register<MeshRenderer>("MeshRenderer");
     ComponentType::Register<SkinnedMeshRenderer>("SkinnedMeshRenderer");
     ComponentType::Register<SpriteRenderer>("SpriteRenderer");

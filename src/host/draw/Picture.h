@@ -1,0 +1,19 @@
+#pragma once
+
+#include "host/draw/Texture.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace zolt::host {
+
+/// The pixels of a PNG or JPEG file. Throws a FormatError for anything else.
+std::shared_ptr<Texture> ReadPicture(std::string_view file);
+
+// The bytes of a file with a texture's picture. Half-float textures can't be written.
+
+std::string WritePng(const Texture& texture);
+std::string WriteJpeg(const Texture& texture, int quality); // 1 to 100
+
+} // namespace zolt::host
