@@ -48,7 +48,7 @@ void World::Begin(Unit& unit, int action)
 
 void World::Stand(Unit& unit)
 {
-    if (unit.isWalking || unit.action == BAN_death) Begin(unit, BAN_stand);
+    if (unit.action != BAN_stand) Begin(unit, BAN_stand);
     unit.isWalking = false;
 }
 
@@ -165,6 +165,7 @@ void World::Hurt(int attacker, Unit& victim, float damage)
     if (player) player->damage += damage;
     if (hurt) hurt->damageTaken += damage;
     if (player && hurt) hurt->hurtBy[static_cast<size_t>(player->seat)] = m_frame;
+    if (victim.spell.readyAt && CanBeBroken(victim)) StopCasting(victim);
     if (player || hurt) m_events.damages.push_back({attacker, victim.id, BSDT_DAMAGE, damage});
     if (victim.life <= 0) Kill(source, victim);
 }

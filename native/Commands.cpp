@@ -82,14 +82,14 @@ void World::Obey(const Order& order)
         if (!reader.IsWhole()) return;
         hero.target = 0;
         StopCasting(hero);
-        hero.strikeAt = 0;
+        if (hero.strikeAt) hero.strikeAt = hero.busyUntil = 0;
         if (std::abs(angle) < 100)
             hero.steer = angle;
         else
             hero.steer.reset(); // so the stick says that it was let go
         return;
     }
-    case SRC_HERO_ATTACK_POS: {
+    case SRC_HERO_ATTACK_POS: { // whatever the place, the match picks the target
         const float range = hero.row->fAttackRange + std::max(hero.row->fAttackExtraRange, 300.0f);
         const Unit* target = ChooseTarget(hero, range);
         hero.target = target ? target->id : 0;
@@ -115,6 +115,7 @@ void World::Obey(const Order& order)
         else
             spell.point = reader.ReadPoint();
         if (!reader.IsWhole() || spell.slot >= Player::kSkills) return;
+        if (!player.skills[static_cast<size_t>(spell.slot)].row) return;
         StopCasting(hero);
         hero.spell = spell;
         return;

@@ -10,16 +10,9 @@ void Library::Update()
 
     const bool wasOpen = links.IsOpen(NET_RACESERVER);
     links.Update(milliseconds);
-    const bool isOpen = links.IsOpen(NET_RACESERVER);
-    const bool isNew = !match || match->IsOver();
     try {
-        if (isOpen && !wasOpen) {
-            if (isNew)
-                StartMatch();
-            else
-                match->Rejoin();
-        }
-        if (match) RunMatch(milliseconds * speed);
+        if (!wasOpen && links.IsOpen(NET_RACESERVER)) EnterMatch();
+        RunMatch(milliseconds * speed);
     } catch (const std::exception& error) {
         // Like a server that gives up: the link is lost, and the client may try again.
         client.Exception("match", error);
@@ -28,23 +21,30 @@ void Library::Update()
     }
 }
 
-/// What a race server would do once a player has come: the setup is a file, the port chooses the course that
-/// the match takes.
-void Library::StartMatch()
+/// What a race server does once a player has come: the match that goes on, or a new one. Its setup is a
+/// file; the port chooses the course that it takes.
+void Library::EnterMatch()
 {
+    const std::shared_ptr<Match> running = match; // the client may give it up meanwhile
+    if (running && !running->IsOver() && !running->IsReplay()) return running->Rejoin();
     Setup setup(client.ReadFile("Match/Setup"));
     setup.seed = static_cast<uint32_t>(std::max(racePort, 1));
-    match = std::make_shared<Match>(client, Recording(std::move(setup)), Match::Kind::Live);
-    const std::shared_ptr<Match> alive = match;
-    alive->Load();
+    Load(std::make_shared<Match>(client, Recording(std::move(setup)), Match::Kind::Live));
+}
+
+void Library::Load(std::shared_ptr<Match> next)
+{
+    match = next;
+    next->Load();
 }
 
 void Library::RunMatch(double milliseconds)
 {
-    const std::shared_ptr<Match> alive = match; // the client may give it up meanwhile
-    if (!alive->IsReplay() && !links.IsOpen(NET_RACESERVER)) alive->Leave();
+    const std::shared_ptr<Match> running = match;
+    if (!running) return;
+    if (!running->IsReplay() && !links.IsOpen(NET_RACESERVER)) running->Leave();
     if (!m_tables) m_tables.emplace(client);
-    alive->Update(milliseconds, mostFrames, map.Field(), m_tables->GetRows());
+    running->Update(milliseconds, mostFrames, map.Field(), m_tables->GetRows());
 }
 
 bool Library::Connect(int link, int port, int route)
@@ -55,9 +55,7 @@ bool Library::Connect(int link, int port, int route)
 
 void Library::ViewReplay(const std::string& path)
 {
-    match = std::make_shared<Match>(client, Recording::Read(path), Match::Kind::Replay);
-    const std::shared_ptr<Match> alive = match;
-    alive->Load();
+    Load(std::make_shared<Match>(client, Recording::Read(path), Match::Kind::Replay));
 }
 
 } // namespace zolt::native

@@ -35,7 +35,8 @@ struct Library
 private:
     using Clock = std::chrono::steady_clock;
 
-    void StartMatch();
+    void EnterMatch();
+    void Load(std::shared_ptr<Match> next);
     void RunMatch(double milliseconds);
 
     std::optional<Tables> m_tables;

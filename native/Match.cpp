@@ -14,7 +14,8 @@ namespace {
 constexpr int kRunningState = 5; // of the client
 constexpr int kEndTime = 3000 / kFrame;
 constexpr uint8_t kAllLoaded = 100;
-constexpr size_t kHead = 4; // bytes of a command
+constexpr size_t kHead = 4;                // bytes of a command
+constexpr size_t kRestOfSeat = 36 + 7 * 2; // bytes behind the health, the last ones seven empty lists
 
 uint32_t KindOf(std::span<const uint8_t> command) { return command.size() < kHead ? 0u : command[3] >> 1; }
 
@@ -42,36 +43,17 @@ void Match::Load()
     TellValue(UDK_WATCHING, IsReplay());
 
     Bytes seats;
-    for (size_t i = 0; i < setup.seats.size(); ++i) {
-        const Setup::Seat& seat = setup.seats[i];
-        const int number = static_cast<int>(i);
-        const int64_t player =
-            number == setup.localSeat ? m_client.GetUserDataLongLong(UDK_PLAYID) : number + 1;
+    for (int number = 0; number < static_cast<int>(setup.seats.size()); ++number) {
+        const Setup::Seat& seat = setup.seats[static_cast<size_t>(number)];
+        const bool isOwn = number == setup.localSeat;
+        const int64_t player = isOwn ? m_client.GetUserDataLongLong(UDK_PLAYID) : number + 1;
         m_client.SetUserData1(UDK_RACESEAT_PLAYID, {0, 0, 0, player}, number);
         m_client.SetUserData2(UDK_RACESEAT_PLAYNAME, {number, 0, 0, 0}, seat.name.data(),
                               static_cast<int32_t>(seat.name.size()));
-        seats.Add(number, 1)
-            .Add(0, 4)
-            .Add(seat.camp, 1)
-            .Add(0, 4)
-            .Add(seat.hero, 4)
-            .Add(0, 4)
-            .Add(0, 4)
-            .AddFloat(1);
-        seats.Add(0, 4)
-            .AddFloat(0)
-            .Add(0, 4)
-            .Add(0, 4)
-            .Add(0, 4)
-            .Add(0, 4)
-            .Add(0, 1)
-            .Add(0, 1)
-            .Add(0, 4)
-            .Add(0, 1)
-            .Add(0, 4)
-            .Add(0, 1);
-        for (int list = 0; list < 7; ++list)
-            seats.Add(0, 2);
+
+        // Number, score, camp, flags, hero, its state, skin, health. Nothing else matters here.
+        seats.Add({{number, 1}, {0, 4}, {seat.camp, 1}, {0, 4}, {seat.hero, 4}, {0, 4}, {0, 4}});
+        seats.AddFloat(1).AddZeros(kRestOfSeat);
     }
     m_client.OnGameLoad(static_cast<int32_t>(setup.map), DigestOf(setup).data(),
                         static_cast<int32_t>(seats.Size()), seats.Data());

@@ -1,3 +1,4 @@
+#include "SkillValues.h"
 #include "World.h"
 
 #include <algorithm>
@@ -142,16 +143,20 @@ void World::DecideHero(Unit& hero, Player& player)
         return;
     }
 
-    if (m_frame > kTogetherFrom) hero.lane = m_frame / kTogetherFor % static_cast<int>(m_field.lanes.size());
+    if (m_frame > kTogetherFrom && hero.lane >= 0)
+        hero.lane = m_frame / kTogetherFor % static_cast<int>(m_field.lanes.size());
     hero.target = target ? target->id : 0;
     if (!target) {
         hero.goal = FrontOf(hero);
         return;
     }
     if (target->IsBuilding()) return;
-    for (int slot = 0; slot < kRecallSlot && hero.spell.slot < 0; ++slot)
-        if (IsReady(hero, player.skills[static_cast<size_t>(slot)]))
-            hero.spell = {slot, target->id, target->position};
+    for (int slot = 0; slot < kRecallSlot && hero.spell.slot < 0; ++slot) {
+        const Skill& skill = player.skills[static_cast<size_t>(slot)];
+        if (!IsReady(hero, skill)) continue;
+        const Unit& aim = IsAgainstEnemies(*skill.row) ? *target : hero;
+        if (&aim == target || health < 0.8f) hero.spell = {slot, aim.id, aim.position};
+    }
 }
 
 } // namespace zolt::native

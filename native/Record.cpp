@@ -4,6 +4,24 @@
 
 namespace zolt::native {
 
+Bytes& Batch::Next()
+{
+    constexpr size_t kAlmostFull = 60000;
+    if (m_count == 255 || m_body.Size() > kAlmostFull) Finish();
+    ++m_count;
+    return m_body;
+}
+
+void Batch::Finish()
+{
+    if (m_count == 0) return;
+    m_body.Set(0, static_cast<uint8_t>(m_count));
+    m_send(m_kind, m_body);
+    m_body.Clear();
+    m_body.Add(0, 1);
+    m_count = 0;
+}
+
 void Record::Compare(const Record& last)
 {
     m_flags[0] = m_flags[1] = 0;

@@ -2,6 +2,8 @@
 
 #include <bit>
 #include <cstdint>
+#include <functional>
+#include <initializer_list>
 #include <span>
 #include <string_view>
 #include <vector>
@@ -18,6 +20,22 @@ public:
             m_bytes.push_back(static_cast<uint8_t>(value >> 8 * i));
         return *this;
     }
+    Bytes& AddZeros(size_t count)
+    {
+        m_bytes.resize(m_bytes.size() + count);
+        return *this;
+    }
+    struct Value
+    {
+        int64_t value;
+        int bytes;
+    };
+    Bytes& Add(std::initializer_list<Value> values)
+    {
+        for (const Value& value : values)
+            Add(value.value, value.bytes);
+        return *this;
+    }
     Bytes& AddFloat(float value) { return Add(std::bit_cast<int32_t>(value), 4); }
     Bytes& AddText(std::string_view text)
     {
@@ -32,6 +50,26 @@ public:
 
 private:
     std::vector<uint8_t> m_bytes;
+};
+
+/// Puts records of one kind into messages, as many as fit: the count is a byte, and the client reads up to
+/// 64 KB at once.
+class Batch
+{
+public:
+    using Send = std::function<void(int kind, const Bytes& body)>;
+
+    Batch(const Send& send, int kind) : m_send(send), m_kind(kind) { m_body.Add(0, 1); }
+
+    /// Where to write one more record.
+    Bytes& Next();
+    void Finish();
+
+private:
+    const Send& m_send;
+    const int m_kind;
+    Bytes m_body;
+    int m_count = 0;
 };
 
 /// The state of something as the client is told it: its values in the order of the message, each with its

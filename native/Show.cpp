@@ -10,50 +10,15 @@ namespace zolt::native {
 
 namespace {
 
-constexpr int kCountdownWindow = 55, kSpellWindow = 1, kRecallWindow = 7, kOverWindow = 8; // BeUiWindowType
-constexpr uint8_t kAiTypeKey = 17;                                                         // GeUserDataKey
+constexpr uint8_t kAiTypeKey = 17; // GeUserDataKey
 constexpr int kNoMind = 6;
 constexpr bool kSecond = Record::kSecondWord;
-constexpr int kMapTypeRace = 1;
-constexpr int kHomeSlot = Player::kSkills - 1;
 
 int32_t Hundredths(float value) { return toInt(std::round(value * 100)); }
-int32_t Coordinate(float value) { return toInt(std::round(value)); }
 
 } // namespace
 
-/// Puts records of one kind into messages, as many as fit: the count is a byte, and the client reads up to
-/// 64 KB at once.
-class Show::Batch
-{
-public:
-    Batch(const Send& send, int kind) : m_send(send), m_kind(kind) { m_body.Add(0, 1); }
-
-    /// Where to write one more record.
-    Bytes& Next()
-    {
-        if (m_count == 255 || m_body.Size() > 60000) Finish();
-        ++m_count;
-        return m_body;
-    }
-    void Finish()
-    {
-        if (m_count == 0) return;
-        m_body.Set(0, static_cast<uint8_t>(m_count));
-        m_send(m_kind, m_body);
-        m_body.Clear();
-        m_body.Add(0, 1);
-        m_count = 0;
-    }
-
-private:
-    const Send& m_send;
-    const int m_kind;
-    Bytes m_body;
-    int m_count = 0;
-};
-
-Show::Show(const World& world, uint32_t map, std::string raceId, Send send)
+Show::Show(const World& world, uint32_t map, std::string raceId, Batch::Send send)
     : m_world(world), m_map(map), m_raceId(std::move(raceId)), m_send(std::move(send))
 {
     Forget();
@@ -73,7 +38,11 @@ void Show::ShowFrame()
     ShowMatch();
     ShowUnits();
     ShowHeroes();
-    ShowEvents();
+    ShowEffects();
+    ShowBuffs();
+    ShowFights();
+    ShowFruits();
+    ShowCastings();
     m_isFirst = false;
 }
 
@@ -163,17 +132,12 @@ void Show::ShowUnits()
     removed.Finish();
 
     if (!m_isFirst) return;
-    Batch minds(m_send,
-                SPRCT_USERDATA); // the client takes every building for a tower that isn't told otherwise
+    // The client takes every building for a tower that isn't told otherwise.
+    Batch minds(m_send, SPRCT_USERDATA);
     for (const Unit& unit : m_world.Units()) {
         if (!unit.IsBuilding() || unit.row->uiAIType != UNIT_AITYPE_NOAI) continue;
-        minds.Next()
-            .Add(unit.id, 2)
-            .Add(1, 1)
-            .Add(BUDOT_SET, 1)
-            .Add(kAiTypeKey, 1)
-            .Add(BUDT_INT, 1)
-            .Add(kNoMind, 4);
+        minds.Next().Add(
+            {{unit.id, 2}, {1, 1}, {BUDOT_SET, 1}, {kAiTypeKey, 1}, {BUDT_INT, 1}, {kNoMind, 4}});
     }
     minds.Finish();
 }
@@ -208,18 +172,17 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
 {
     const Powers& powers = unit.powers;
     const Player* player = unit.seat < 0 ? nullptr : &m_world.Players()[static_cast<size_t>(unit.seat)];
-    const bool isSpell = unit.action >= BAN_spell && unit.action != BAN_attack && unit.action != BAN_death;
     const int act = !unit.IsAlive()             ? BUA_DEATH
                     : unit.isWalking            ? BUA_WALK
                     : unit.action == BAN_attack ? BUA_ATTACK
-                    : isSpell                   ? BUA_SPELL
+                    : unit.action >= BAN_spell  ? BUA_SPELL
                                                 : BUA_STAND;
-    const uint32_t state = (unit.IsAlive()   ? 0u
-                            : unit.seat >= 0 ? BUF_DEAD | BUF_RELIVE
-                                             : uint32_t(BUF_DEAD)) |
-                           (unit.isInvincible ? uint32_t(BUF_ISINVINCIBLE) : 0u);
-    const uint32_t burden = (m_world.Frame() < unit.stunnedUntil ? uint32_t(BUCF_DIZZY) : 0u) |
-                            (m_world.Frame() < unit.silencedUntil ? uint32_t(BUCF_ISFORBIDSKILL) : 0u);
+    uint32_t state = 0, burden = 0;
+    if (!unit.IsAlive()) state |= BUF_DEAD;
+    if (!unit.IsAlive() && player) state |= BUF_RELIVE;
+    if (unit.isInvincible) state |= BUF_ISINVINCIBLE;
+    if (m_world.Frame() < unit.stunnedUntil) burden |= BUCF_DIZZY;
+    if (m_world.Frame() < unit.silencedUntil) burden |= BUCF_ISFORBIDSKILL;
 
     Record& record = m_next;
     record.Clear();
@@ -289,6 +252,10 @@ void Show::DescribeHero(const Player& player)
         }
     };
     const auto typeOf = [](const Skill& skill) { return skill.row->uiTypeID; };
+    // A value that the table has for each level.
+    const auto addValues = [&](uint32_t flag, auto column) {
+        addSkills(flag, 2, [=](const Skill& skill) { return ValueAt(skill.row->*column, skill.level); });
+    };
 
     record.Add(BSDCF_SELFID, 2, player.hero);
     record.Add(BSDCF_MONEY, 3, player.gold);
@@ -302,179 +269,13 @@ void Show::DescribeHero(const Player& player)
     record.Add(BSDCF_CONTROLTYPE, 2, player.isAutomatic ? 0 : 1, kSecond);
     record.AddFloat(BSDCF_MAGICNUM, powers.spellDamage);
     record.AddFloat(BSDCF_ARMOR, powers.armor);
-    addSkills(BSDCF_SPELLDISTANCE, 2,
-              [](const Skill& skill) { return ValueAt(skill.row->iSkillDistance, skill.level); });
-    addSkills(BSDCF_EFFECTSCOPE, 2,
-              [](const Skill& skill) { return ValueAt(skill.row->iEffectScope, skill.level); });
-    addSkills(BSDCF_MPCOST, 2,
-              [](const Skill& skill) { return ValueAt(skill.row->fManaSpend, skill.level); });
+    addValues(BSDCF_SPELLDISTANCE, &SkillTable::iSkillDistance);
+    addValues(BSDCF_EFFECTSCOPE, &SkillTable::iEffectScope);
+    addValues(BSDCF_MPCOST, &SkillTable::fManaSpend);
     for (int slot = 0; slot < Player::kItems; ++slot) {
         const ItemTable* item = player.items[static_cast<size_t>(slot)];
         record.AddSlot(BSDCF1_ITEM, slot, 4, item ? static_cast<int32_t>(item->uiItemTypeID) : 0, kSecond);
     }
-}
-
-void Show::ShowEvents()
-{
-    const Events& events = m_world.LastEvents();
-
-    Batch effects(m_send, SPRCT_EFFECTDATA);
-    for (const Events::Effect& effect : events.effects) {
-        Bytes& out = effects.Next();
-        if (effect.kind == BET_CAST_TRACE) {
-            out.Add(BECF_CASTMISSILE, 4)
-                .Add(0, 4)
-                .Add(effect.id, 2)
-                .Add(effect.owner, 2)
-                .Add(effect.target, 2);
-            continue;
-        }
-        // What sits on a unit needs no place, what flies a place, an end and a speed.
-        const auto addPoint = [&](Vector2 point) {
-            out.Add(Coordinate(point.x), 2).Add(Coordinate(point.y), 2).Add(0, 2);
-        };
-        const bool isAttached = effect.kind == BET_ATTACH, isFlying = effect.kind == BET_LINE_TRACE;
-        out.Add(BECF_OWNERID | BECF_MODEL | (isAttached ? BECF_TARUNITID : BECF_POS) |
-                    (isFlying ? BECF_MOVESPEED : 0),
-                4);
-        out.Add(0, 4).Add(effect.id, 2).Add(effect.kind, 1);
-        if (isAttached) out.Add(effect.target, 2);
-        if (!isAttached) addPoint(effect.position);
-        if (isFlying) addPoint(effect.end);
-        out.Add(effect.owner, 2).Add(effect.model, 3);
-        if (isFlying) out.Add(toInt(effect.speed), 2);
-    }
-    effects.Finish();
-
-    Batch ended(m_send, SPRCT_EFFECTDEL);
-    for (const int effect : events.removedEffects)
-        ended.Next().Add(effect, 2);
-    ended.Finish();
-
-    Batch buffs(m_send, SPRCT_BUFFERDATA);
-    for (const Events::Buff& buff : events.buffs) {
-        Bytes& out = buffs.Next().Add(buff.unit, 2).Add(1, 1);
-        out.Add(buff.endsAt ? 0 : BSBCF_REMOVE, 1).Add(buff.id, 2);
-        if (buff.endsAt) out.Add(buff.type, 4).Add(buff.endsAt, 3).Add(true, 1).Add(buff.caster, 4);
-    }
-    buffs.Finish();
-
-    Batch damages(m_send, SPRCT_DAMAGEDATA);
-    for (const Events::Damage& damage : events.damages) {
-        Bytes& out = damages.Next().Add(damage.kind, 1).Add(damage.attacker, 2).Add(damage.unit, 2);
-        if (damage.kind == BSDT_DAMAGE || damage.kind == BSDT_GOLDEN) out.Add(0, 1); // its sort, or a share
-        out.Add(NONE_SHAKE, 1).AddFloat(damage.value);
-    }
-    damages.Finish();
-
-    Batch kills(m_send, SPRCT_KILLHERODATA);
-    for (const Events::Kill& kill : events.kills) {
-        Bytes& out = kills.Next().Add(kill.attacker, 2).Add(kill.unit, 2).Add(0, 1).Add(kill.kind, 1);
-        out.Add(static_cast<int>(kill.helpers.size()), 1);
-        for (const uint32_t helper : kill.helpers)
-            out.Add(helper, 4);
-        out.Add(kill.combo, 1).Add(kill.killsInLife, 1).Add(kill.endedKills, 1).Add(kill.camp, 1);
-        if (kill.camp > 0) out.Add(kill.attackerType, 4);
-        out.Add(0, 1);
-    }
-    kills.Finish();
-
-    Batch fruits(m_send, SPRCT_MAPITEMDATA);
-    for (const Events::Fruit& fruit : events.fruits) {
-        Bytes& out = fruits.Next().Add(fruit.id, 2).Add(fruit.type ? 0 : BSMICF_REMOVE, 1);
-        if (fruit.type)
-            out.Add(fruit.type, 4)
-                .Add(Coordinate(fruit.position.x), 2)
-                .Add(Coordinate(fruit.position.y), 2)
-                .Add(-1, 1);
-    }
-    fruits.Finish();
-
-    std::vector<Window> windows;
-    if (m_isFirst) windows.push_back({.type = kCountdownWindow, .endsAt = m_world.Field().firstWave * 1000});
-    for (const Events::Casting& casting : events.castings) {
-        const Unit& unit = *m_world.Find(casting.unit);
-        const Player& player = m_world.Players()[static_cast<size_t>(unit.seat)];
-        const SkillTable* home = player.skills[kHomeSlot].row;
-        windows.push_back({.type = home && home->uiTypeID == casting.skill ? kRecallWindow : kSpellWindow,
-                           .unit = casting.unit,
-                           .seat = unit.seat,
-                           .skill = casting.skill,
-                           .endsAt = casting.end,
-                           .beginsAt = casting.begin,
-                           .isRemoved = casting.end == 0});
-    }
-    ShowWindows(windows);
-}
-
-void Show::ShowWindows(std::span<const Window> windows)
-{
-    Batch batch(m_send, SPRCT_UIWINDOWDATA);
-    for (const Window& window : windows) {
-        Bytes& out = batch.Next().Add(window.type, 1).Add(window.skill, 4).Add(window.endsAt, 3).Add(0, 3);
-        out.Add(window.unit, 2).Add(window.isRemoved, 1).Add(0, 4);
-        out.AddFloat(0).AddFloat(0).AddFloat(static_cast<float>(window.beginsAt)).AddFloat(0);
-        out.Add(-1, 1).Add(window.seat, 1).Add(80, 2).Add(0, 2).Add(0, 8); // for all camps, height, ids
-        out.Add(0, 1).Add(0, 2);                                           // no numbers, no text
-    }
-    batch.Finish();
-}
-
-void Show::ShowWinner()
-{
-    const Window over{.type = kOverWindow, .skill = 1u << (m_world.Winner() + 1)};
-    ShowWindows({&over, 1});
-}
-
-/// What ends the match for the client: a record of every seat, in a form without flags.
-void Show::ShowStatistics()
-{
-    const std::vector<Player>& players = m_world.Players();
-    Bytes out;
-    out.Add(BGDCF_STATISTIC, 4).Add(m_map, 4).Add(kMapTypeRace, 1);
-    out.Add(static_cast<int64_t>(m_raceId.size()), 1)
-        .AddText(m_raceId)
-        .Add(static_cast<int>(players.size()), 1);
-    for (const Player& player : players) {
-        const Unit& hero = *m_world.Find(player.hero);
-        const bool hasWon = player.camp == m_world.Winner();
-        const int score = 3 * player.kills + 2 * player.assists - player.deaths + (hasWon ? 5 : 0);
-        out.Add(false, 1).Add(player.kills, 1).Add(player.mostKillsInLife, 1);
-        out.Add(toInt(player.damage), 4).Add(toInt(player.damageTaken), 4).Add(toInt(player.cure), 4);
-        out.Add(0, 1).Add(0, 4).Add(player.buildings, 1);
-
-        out.Add(player.seat, 1)
-            .Add(hero.row->uiUnitTypeID, 4)
-            .Add(0, 4)
-            .Add(m_map, 4)
-            .Add(m_world.Milliseconds() / 1000, 4);
-        out.Add(0, 1)
-            .Add(hasWon, 4)
-            .Add(hero.level, 1)
-            .Add(player.deaths, 1)
-            .Add(std::min(player.soldiers, 254), 1)
-            .Add(0, 1);
-        out.Add(0, 2).Add(score, 2).Add(score, 2).Add(0, 4).Add(0, 2).Add(0, 2).Add(-1, 1).Add(
-            0, 4); // no prize, no wish
-        out.Add(player.kills, 1).Add(player.mostCombo, 1).Add(player.assists, 1).Add(player.buildings, 1);
-        out.Add(player.allGold, 4).Add(0, 1).Add(0, 1).Add(0, 2).Add(player.deaths, 2); // missions, honours,
-                                                                                        // text
-
-        for (const ItemTable* item : player.items)
-            out.Add(item ? item->uiItemTypeID : 0, 4);
-        out.Add(0, 2)
-            .Add(0, 2)
-            .Add(0, 2)
-            .Add(0, 2)
-            .Add(0, 3)
-            .Add(0, 3)
-            .Add(player.hasFirstBlood, 1)
-            .Add(0, 2)
-            .Add(0, 2);
-        out.Add(player.buildings, 2).Add(0, 2).Add(0, 2).Add(0, 2).Add(0, 2).Add(0, 4).Add(hasWon, 1);
-        out.Add(0, 2).Add(0, 2).Add(0, 2).Add(0, 3).Add(0, 2).Add(0, 2);
-    }
-    m_send(SPRCT_GLOBALDATA, out);
 }
 
 } // namespace zolt::native

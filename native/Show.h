@@ -3,7 +3,6 @@
 #include "Record.h"
 #include "World.h"
 
-#include <functional>
 #include <map>
 #include <string>
 
@@ -13,9 +12,7 @@ namespace zolt::native {
 class Show
 {
 public:
-    using Send = std::function<void(int kind, const Bytes& body)>;
-
-    Show(const World& world, uint32_t map, std::string raceId, Send send);
+    Show(const World& world, uint32_t map, std::string raceId, Batch::Send send);
 
     /// After each frame.
     void ShowFrame();
@@ -25,7 +22,6 @@ public:
     void ShowStatistics();
 
 private:
-    class Batch;
     struct ShownUnit
     {
         Record record;
@@ -44,25 +40,35 @@ private:
         bool isRemoved = false;
     };
 
+    // What is: only differences are told
     void ShowMatch();
     void ShowUnits();
     void ShowHeroes();
-    void ShowEvents();
-    void ShowWindows(std::span<const Window> windows);
     void Follow(const Unit& unit, ShownUnit& shown) const;
     void Describe(const Unit& unit, const ShownUnit& shown);
     void DescribePlayer(const Player& player);
     void DescribeHero(const Player& player);
 
+    // What happened in the frame
+    void ShowEffects();
+    void ShowBuffs();
+    void ShowFights();
+    void ShowFruits();
+    void ShowCastings();
+    void ShowWindows(std::span<const Window> windows);
+    void AddStatistics(Bytes& out, const Player& player) const;
+
     const World& m_world;
     const uint32_t m_map;
     const std::string m_raceId;
-    const Send m_send;
+    const Batch::Send m_send;
 
     bool m_isFirst = true;
     std::map<int, ShownUnit> m_units;
     std::vector<Record> m_players, m_heroes;
     Record m_next; // the one being compared
+    std::map<int, Events::Buff> m_buffs;
+    std::map<int, Events::Fruit> m_fruits; // that lie on the map
 };
 
 } // namespace zolt::native

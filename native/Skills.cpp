@@ -13,8 +13,8 @@ namespace {
 
 constexpr int kSpellTime = 300 / kFrame;
 constexpr int kEffectTime = 1000;
-constexpr uint32_t kRecall = String2ID("IA01"),
-                   kSilence = String2ID("BU03"); // every other buff with a time holds
+constexpr uint32_t kRecall = String2ID("IA01");
+constexpr uint32_t kSilence = String2ID("BU03"); // every other buff with a time holds
 
 int ModelOf(std::string_view effect)
 {
@@ -22,8 +22,6 @@ int ModelOf(std::string_view effect)
     std::from_chars(effect.data(), effect.data() + effect.size(), model);
     return model;
 }
-
-bool IsAgainstEnemies(const SkillTable& row) { return row.uiAttackedType & SKILL_ATTACKEDTYPE_DIJUN; }
 
 bool IsAimed(const SkillTable& row) { return row.uiOperateType != SKILL_OPERATETYPE_LIJISHIFA; }
 
@@ -80,9 +78,13 @@ void World::Cast(Unit& hero)
 {
     const Unit::Spell spell = hero.spell;
     Skill& skill = PlayerOf(hero)->skills[static_cast<size_t>(spell.slot)];
+    const SkillTable& row = *skill.row;
+    const float range = ValueAt(row.iSkillDistance, skill.level);
     Unit* target = UnitOf(spell.target);
     if (target && !target->IsAlive()) return StopCasting(hero);
-    const Vector2 point = target ? target->position : spell.point;
+    const bool isFree = !target && spell.point == Vector2(); // the match picks the target
+    if (isFree) target = IsAgainstEnemies(row) ? ChooseTarget(hero, std::max(range, 0.0f)) : &hero;
+    const Vector2 point = target ? target->position : isFree ? hero.position + hero.Ahead() : spell.point;
     if (spell.readyAt) {
         if (m_frame < spell.readyAt) return;
         StopCasting(hero);
@@ -90,8 +92,6 @@ void World::Cast(Unit& hero)
     }
 
     if (!IsReady(hero, skill)) return StopCasting(hero);
-    const SkillTable& row = *skill.row;
-    const float range = ValueAt(row.iSkillDistance, skill.level);
     if (IsAimed(row) && target && target != &hero && !CanReach(hero, *target, range))
         return WalkTo(hero, point);
 
@@ -108,15 +108,23 @@ void World::Cast(Unit& hero)
         return Perform(hero, skill, target, point);
     }
     hero.spell.readyAt = m_frame + time / kFrame;
-    m_events.castings.push_back({hero.id, row.uiTypeID, Milliseconds(), Milliseconds() + time});
+    m_events.castings.push_back(
+        {hero.id, hero.seat, row.uiTypeID, row.uiTypeID == kRecall, Milliseconds(), Milliseconds() + time});
 }
 
 void World::StopCasting(Unit& hero)
 {
     const Unit::Spell spell = std::exchange(hero.spell, {});
     if (spell.readyAt == 0) return;
-    const Skill& skill = PlayerOf(hero)->skills[static_cast<size_t>(spell.slot)];
-    m_events.castings.push_back({hero.id, skill.row->uiTypeID, 0, 0});
+    const uint32_t skill = PlayerOf(hero)->skills[static_cast<size_t>(spell.slot)].row->uiTypeID;
+    m_events.castings.push_back({hero.id, hero.seat, skill, skill == kRecall, 0, 0});
+}
+
+bool World::CanBeBroken(const Unit& hero) const
+{
+    const Player& player = m_players[static_cast<size_t>(hero.seat)];
+    const Skill& skill = player.skills[static_cast<size_t>(hero.spell.slot)];
+    return skill.row->uiSkillProperty & SKILL_SKILLPROPERTY_KEDADUAN;
 }
 
 void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)

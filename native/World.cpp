@@ -157,7 +157,7 @@ void World::ReturnFruits()
         Spot& spot = m_fruits[i];
         if (spot.unit || m_frame < std::max(spot.returnsAt, fruit.seconds * kSecond)) continue;
         spot = {static_cast<int>(i) + 1, 0};
-        m_events.fruits.push_back({spot.unit, fruit.type, fruit.position, 0});
+        m_events.fruits.push_back({spot.unit, fruit.type, fruit.position});
     }
 }
 
@@ -167,7 +167,7 @@ void World::EatFruits(Unit& hero)
         const Battlefield::Fruit& fruit = m_field.fruits[i];
         Spot& spot = m_fruits[i];
         if (!spot.unit || Distance(hero.position, fruit.position) > kFruitRadius) continue;
-        m_events.fruits.push_back({spot.unit, 0, fruit.position, hero.id});
+        m_events.fruits.push_back({spot.unit, 0, fruit.position});
         spot = {0, m_frame + fruit.seconds * kSecond};
         Heal(hero, hero, hero.powers.life * kFruitShare);
     }

@@ -168,12 +168,12 @@ struct Events
         int id;
         uint32_t type; // 0 when it was eaten
         Vector2 position;
-        int eater;
     };
     struct Casting // a spell that takes its time
     {
-        int unit;
+        int unit, seat;
         uint32_t skill;
+        bool isRecall;
         int begin, end; // milliseconds; both 0 when it is over
     };
 
@@ -290,6 +290,7 @@ private:
     bool IsReady(const Unit& hero, const Skill& skill) const;
     void Cast(Unit& hero);
     void StopCasting(Unit& hero);
+    bool CanBeBroken(const Unit& hero) const;
     void Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point);
     void Affect(Unit& hero, const Skill& skill, Unit& unit);
     void ShowEffect(Events::Effect effect, int milliseconds);
