@@ -110,6 +110,8 @@ TEST(NativeLibrary, EncryptsForTheScripts)
     EXPECT_STREQ(text, "706d57ccaa25feed183bd7ae79d9b1c8df566cf600758080");
     DES_DecryptData(text, 48);
     EXPECT_STREQ(text, "Hello, race server");
+    DES_InitializeKeyMarvane(); // from its setting
+    EXPECT_EQ(client.log, std::vector<std::string>());
     DES_EncryptData(std::string(300, 'x').c_str(), text);
     EXPECT_EQ(client.log.size(), 1u);
 }
