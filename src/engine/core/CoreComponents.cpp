@@ -3,6 +3,7 @@
 #include "engine/core/CoroutineToy.h"
 #include "engine/core/LevelTool.h"
 #include "engine/core/NotchinScreenInfo.h"
+#include "engine/core/QualityController.h"
 #include "engine/core/ZBasis.h"
 
 namespace zolt {
@@ -14,6 +15,7 @@ void RegisterCoreComponents()
     ComponentType::Register<CoroutineToy>("CoroutineToy");
     ComponentType::Register<LevelTool>("LevelTool");
     ComponentType::Register<NotchinScreenAdapter>("NotchinScreenAdapter");
+    ComponentType::Register<QualityController>("QualityController");
     ComponentType::Register<ZBasis>("ZBasis");
 }
 

@@ -41,7 +41,7 @@ struct FeGameConfig
     /// Seconds; below 0 nothing is freed by itself.
     static float GetAutoFreeDuration();
 
-    /// What the main camera draws into, as a share of the screen.
+    /// What the main camera draws into, as a share of the screen. To be applied to each new one.
     static Vector2 GetResolution();
     static void SetResolution(Vector2 scale);
     /// Two numbers above 0 with blanks between.

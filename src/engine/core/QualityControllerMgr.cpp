@@ -37,7 +37,7 @@ void QualityControllerMgr::SetGameQuality(EGameQuality quality)
 {
     s_quality = quality;
     EventManager::DispatchEvent(events::UpdateQualityLevel);
-    host::renderQuality.level = RenderLevel(quality);
+    host::renderQuality = RenderLevel(quality);
 }
 
 void QualityControllerMgr::SetRealShadow(bool isOpen)

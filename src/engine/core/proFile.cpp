@@ -7,7 +7,7 @@
 #include "engine/core/TimeTask.h"
 #include "host/Assets.h"
 #include "host/Host.h"
-#include "host/draw/RenderQuality.h"
+#include "host/draw/Camera.h"
 
 #include <array>
 #include <optional>
@@ -46,7 +46,7 @@ std::string proFile::DynamicResolutionRendering(std::string_view scales)
 {
     const auto scale = FeGameConfig::ReadResolution(scales);
     if (!scale) return {};
-    host::renderQuality.resolutionScale = *scale;
+    if (host::Camera* camera = host::Camera::Main()) camera->resolution = *scale;
     return "DynamicResolutionRendering is Ok";
 }
 

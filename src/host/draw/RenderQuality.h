@@ -1,16 +1,8 @@
 #pragma once
 
-#include "base/Geometry.h"
-
 namespace zolt::host {
 
-/// How finely the scene is drawn. Plain data that the settings change and the painter reads.
-struct RenderQuality
-{
-    int level = 2;                 // 0 to 5
-    Vector2 resolutionScale{1, 1}; // of what the main camera draws into
-};
-
-inline RenderQuality renderQuality;
+/// How much the painter may spend on looks, from 0 to 5. The settings change it.
+inline int renderQuality = 2;
 
 } // namespace zolt::host

@@ -12,6 +12,7 @@ namespace {
 
 TEST(ConfigurationTest, TheVersionDependsOnTheDevice)
 {
+    const host::TestFolder folder;
     host::TestAssets assets;
     assets.files["GameAppRuntimeConfig.json"] =
         R"({"bundleVersion": null, "lbVersion": 45, "androidGameVersion": "1.2.3", "unknown": 1})";

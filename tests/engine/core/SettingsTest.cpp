@@ -10,7 +10,7 @@
 #include "host/Assets.h"
 #include "host/Device.h"
 #include "host/Host.h"
-#include "host/draw/RenderQuality.h"
+#include "host/draw/Camera.h"
 #include "host/ui/RectTransform.h"
 #include "tests/support/TestFolder.h"
 
@@ -27,7 +27,7 @@ protected:
         EventManager::ClearAllListeners();
         host::Assets::secondsPerFrame = std::numeric_limits<double>::infinity();
         host::Host::targetFrameRate = 30;
-        host::renderQuality = {};
+        host::Host::End();
         Singletons::EndAll();
     }
 
@@ -36,16 +36,18 @@ protected:
 
 TEST_F(SettingsTest, StoredEngineSettingsAreAppliedAtTheStart)
 {
+    host::Camera& camera = host::Node::Create("camera").Add<host::Camera>();
+    camera.isMain = true;
     FeGameConfig::SetResolution({0.5f, 0.75f});
     FeGameConfig::LockFrame(false);
     FeGameConfig::Init();
-    EXPECT_EQ(host::renderQuality.resolutionScale, (Vector2{0.5f, 0.75f}));
+    EXPECT_EQ(camera.resolution, (Vector2{0.5f, 0.75f}));
     EXPECT_EQ(host::Host::targetFrameRate, -1);
 
     FeGameConfig::SetString("Resolution", "broken");
     FeGameConfig::DeleteValue("LockFrame");
     FeGameConfig::Init();
-    EXPECT_EQ(host::renderQuality.resolutionScale, (Vector2{1, 1}));
+    EXPECT_EQ(camera.resolution, (Vector2{1, 1}));
     EXPECT_EQ(host::Host::targetFrameRate, 30);
     EXPECT_EQ(FeGameConfig::GetShadowConfig(), 2);
 }
@@ -121,7 +123,6 @@ TEST_F(SettingsTest, WideScreensKeepTheirEdgesClear)
     adapter.Refresh();
     EXPECT_EQ(rectangle.OffsetMin(), corner);
     host::thisDevice = {};
-    host::Host::End();
 }
 
 } // namespace

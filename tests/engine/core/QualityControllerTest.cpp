@@ -1,0 +1,75 @@
+#include "engine/core/QualityController.h"
+#include "base/Format.h"
+#include "engine/core/CoreComponents.h"
+#include "host/Host.h"
+#include "host/Template.h"
+#include "host/draw/MeshRenderer.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+class QualityControllerTest : public testing::Test
+{
+protected:
+    QualityControllerTest() { RegisterCoreComponents(); }
+    ~QualityControllerTest() override
+    {
+        QualityControllerMgr::SetGameQuality(EGameQuality::Medium);
+        host::Host::End();
+    }
+
+    static host::Node& Make(std::string_view fields)
+    {
+        const std::string text =
+            Format("node thing {{ node high {{}} node low {{}} QualityController {{ HighNodes = high, "
+                   "veryLowNodes = low, {0} }} }}",
+                   fields);
+        return host::Template::Read(text, "test")->Root().Clone();
+    }
+};
+
+TEST_F(QualityControllerTest, PartsAreShownByTheQuality)
+{
+    host::Node& unit = Make("m_EffectType = Character");
+    host::Node& scenery = Make("m_EffectType = Scene");
+    const auto shown = [](host::Node& thing, EGameQuality quality) {
+        QualityControllerMgr::SetGameQuality(quality);
+        std::string names;
+        for (const auto& part : thing.Children())
+            if (part->IsActive()) names += part->Name() + " ";
+        return names;
+    };
+    EXPECT_EQ(shown(unit, EGameQuality::High), "high low ");
+    EXPECT_EQ(shown(unit, EGameQuality::Medium), "low ");
+    EXPECT_EQ(shown(scenery, EGameQuality::Medium), "high low ");
+    EXPECT_EQ(shown(scenery, EGameQuality::VeryLow), "");
+    EXPECT_EQ(shown(scenery, EGameQuality::Low), "low ");
+}
+
+TEST_F(QualityControllerTest, AThingForHighQualityGoesForGood)
+{
+    host::Node& thing = Make("Quality = High");
+    EXPECT_FALSE(thing.IsActive());
+    QualityControllerMgr::SetGameQuality(EGameQuality::High);
+    EXPECT_FALSE(thing.IsActive());
+}
+
+TEST_F(QualityControllerTest, OneMaterialServesEveryQuality)
+{
+    host::Node& thing = Make("");
+    auto& renderer = thing.Add<host::MeshRenderer>();
+    const auto fine = std::make_shared<host::Material>();
+    const auto plain = std::make_shared<host::Material>();
+    auto& controller = *thing.Get<QualityController>();
+    controller.mMaterials = {fine};
+    QualityControllerMgr::SetGameQuality(EGameQuality::Low);
+    EXPECT_EQ(renderer.SharedMaterial(), fine);
+    controller.mMaterials.push_back(plain);
+    QualityControllerMgr::SetGameQuality(EGameQuality::Low);
+    EXPECT_EQ(renderer.SharedMaterial(), plain);
+}
+
+} // namespace
+} // namespace zolt
