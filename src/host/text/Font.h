@@ -41,6 +41,7 @@ public:
     const std::vector<std::shared_ptr<FontFace>>& Faces() const { return m_faces; }
     float Ascent() const { return m_faces.front()->Ascent(); }
     float LineHeight() const { return m_faces.front()->LineHeight(); }
+    bool Has(char32_t character) { return Find(character).face != nullptr; }
     /// How far a character moves the pen.
     float Advance(char32_t character) { return Find(character).advance; }
 
