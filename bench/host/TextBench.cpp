@@ -1,6 +1,7 @@
 #include "host/Host.h"
 #include "host/text/Text.h"
 #include "host/ui/Canvas.h"
+#include "tests/support/AllocationCount.h"
 
 #include <benchmark/benchmark.h>
 
@@ -35,14 +36,18 @@ BENCHMARK_F(Texts, TwoHundredShortOnes)(benchmark::State& state)
     std::vector<Text*> texts;
     for (int i = 0; i < 200; ++i)
         texts.push_back(&Add());
-    size_t frame = 0;
-    for (auto _ : state) {
-        ++frame;
+    const auto show = [&](size_t frame) {
         for (Text* text : texts) {
             text->SetText(kShort[frame % 2]);
             text->Rebuild();
         }
-    }
+    };
+    show(0);
+    show(1);
+    const size_t before = AllocationCount();
+    for (size_t frame = 0; auto _ : state)
+        show(frame++);
+    if (AllocationCount() != before) state.SkipWithError("numbers in texts must not allocate");
 }
 
 BENCHMARK_F(Texts, TenThousandCharacters)(benchmark::State& state)

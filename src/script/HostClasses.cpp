@@ -5,6 +5,7 @@
 #include "host/Node.h"
 #include "host/Scene.h"
 #include "host/Settings.h"
+#include "host/text/Text.h"
 #include "host/ui/Button.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/Image.h"
@@ -94,6 +95,11 @@ void BindUi(LuaMachine& lua)
         .Members<&Image::SetNativeSize>();
     Class<RawImage, Graphic>(lua, "RawImage")
         .Property<&RawImage::GetTexture, &RawImage::SetTexture>("texture");
+    Class<Text, Graphic>(lua, "Text")
+        .Property<&Text::GetText, &Text::SetText>("text")
+        .Property<&Text::GetFont, &Text::SetFont>("font")
+        .Property<&Text::FontSize, &Text::SetFontSize>("fontSize")
+        .Property<&Text::PreferredSize>("preferredSize");
 
     Class<Selectable, Component>(lua, "Selectable")
         .Property<&Selectable::IsInteractable, &Selectable::SetInteractable>("interactable");

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/Asset.h"
+#include "host/text/Font.h"
 
 #include <functional>
 #include <memory>
@@ -20,15 +20,13 @@ public:
         std::function<std::shared_ptr<host::Asset>(const std::string& path)> load;
         /// The UI in the world writes with this font, and knows it by a second name as well.
         std::function<void(std::string_view font, std::string_view secondName)> useInWorld;
-        /// Draws characters before they are needed.
-        std::function<void(host::Asset& font, std::string_view characters, int size)> drawAhead;
     };
     static Services& CurrentServices();
 
     /// At start-up, with the language known.
     static void Init();
 
-    static inline std::shared_ptr<host::Asset> kCurrFont; // nothing when it is missing
+    static inline std::shared_ptr<host::Font> kCurrFont; // nothing when it is missing
 };
 
 } // namespace zolt

@@ -13,14 +13,8 @@ namespace {
 TEST(LocalizationTest, TheFontIsKeptAndItsCharactersAreDrawnAhead)
 {
     std::map<std::string, std::shared_ptr<host::Asset>> store;
-    std::string drawn;
     const Localization::Services before = Localization::CurrentServices();
     Localization::CurrentServices().load = [&](const std::string& path) { return store[path]; };
-    Localization::CurrentServices().drawAhead = [&](host::Asset& font, std::string_view characters,
-                                                    int size) {
-        EXPECT_EQ(&font, Localization::kCurrFont.get());
-        drawn = Format("{0} {1}", characters, size);
-    };
     const auto errors = [] {
         host::EngineLog::Clear();
         Localization::Init();
@@ -28,15 +22,20 @@ TEST(LocalizationTest, TheFontIsKeptAndItsCharactersAreDrawnAhead)
     };
 
     EXPECT_EQ(errors(), 1u);
-    store["Fonts/MicrosoftYaHeiGB"] = std::make_shared<host::Asset>();
+    const auto font = std::make_shared<host::Font>(std::vector{host::FontFace::FindInstalled("DejaVu Sans")},
+                                                   host::Font::Kind::Plain);
+    store["Fonts/MicrosoftYaHeiGB"] = font;
     EXPECT_EQ(errors(), 1u);
-    EXPECT_NE(Localization::kCurrFont, nullptr);
-    EXPECT_EQ(drawn, "");
+    EXPECT_EQ(Localization::kCurrFont, font);
     const auto characters = std::make_shared<host::TextAsset>();
     characters->bytes = "abc";
     store["Fonts/NormalUseChinese"] = characters;
     EXPECT_EQ(errors(), 0u);
-    EXPECT_EQ(drawn, "abc 32");
+    const uint32_t version = font->GetTexture()->Version();
+    font->Draw('c', 32);
+    EXPECT_EQ(font->GetTexture()->Version(), version); // it was there
+    font->Draw('d', 32);
+    EXPECT_NE(font->GetTexture()->Version(), version);
 
     Localization::CurrentServices() = before;
     Localization::kCurrFont = nullptr;

@@ -106,8 +106,10 @@ Glyph Font::Draw(char32_t character, float pixelSize)
 
 void Font::DrawAhead(std::string_view characters, float pixelSize)
 {
-    for (size_t place = 0; place < characters.size();)
-        FindDrawn(NextCharacter(characters, place), pixelSize);
+    for (size_t place = 0; place < characters.size();) {
+        const char32_t character = NextCharacter(characters, place);
+        if (character > ' ') FindDrawn(character, pixelSize);
+    }
 }
 
 const Font::DrawnGlyph& Font::FindDrawn(char32_t character, float pixelSize)
