@@ -1,7 +1,7 @@
-#include "host/text/Text.h"
+#include "host/text/TextSprites.h"
 
 #include "host/Input.h"
-#include "host/text/Markup.h"
+#include "host/ui/GraphicRenderer.h"
 #include "tests/host/UiScreen.h"
 
 namespace zolt::host {
@@ -135,6 +135,10 @@ TEST_F(TextTest, LinesStandWhereTheAlignmentSays)
     EXPECT_EQ(text.GetLayout().VisibleCount(), 4u);
     EXPECT_FLOAT_EQ(firstLine(Alignment::MiddleCenter).y, lineHeight);
     EXPECT_EQ(text.PreferredSize(), (Vector2{letter, 3 * lineHeight}));
+
+    text.SetAlignment(Alignment::UpperLeft);
+    text.SetText("a\n中b");
+    EXPECT_EQ(text.CaretAt(5), (Rect{-100 + chinese, edge - 2 * lineHeight, 0, lineHeight}));
 }
 
 TEST_F(TextTest, SizesAreKnownAtOnceAfterALayout)
@@ -167,6 +171,72 @@ TEST_F(TextTest, AForcedRedrawShowsWhatHasChangedBehindTheText)
     counter.VerticesChanged();
     Host::Step(0.02);
     EXPECT_EQ(counter.DrawnMesh().vertices.size(), 8u);
+}
+
+TEST_F(TextTest, SpritesStandAmongTheCharacters)
+{
+    const auto atlas = std::make_shared<SpriteAtlas>();
+    const auto sprite = std::make_shared<Sprite>();
+    sprite->texture = std::make_shared<Texture>(100, 100);
+    sprite->rect = {50, 0, 30, 20};
+    atlas->sprites.Add("7", sprite);
+    Graphic& sprites = RectTransform::Create("sprites", &text.Owner()).Owner().Add<TextSprites>();
+    text.SetSprites(atlas);
+    text.SetText("a<sprite=7><sprite=8>");
+    Host::Step(0.02);
+
+    const std::vector<UiVertex>& corners = sprites.DrawnMesh().vertices;
+    ASSERT_EQ(corners.size(), 4u);
+    EXPECT_EQ(sprites.DrawnTexture(), sprite->texture);
+    EXPECT_EQ(corners[0].position.x, text.GetLayout().Units()[0].place.x + letter);
+    EXPECT_EQ(corners[2].position - corners[0].position, (Vector3{1.5f * kSize, -kSize, 0}));
+    EXPECT_EQ(corners[3].uv, (Vector2{0.5f, 0}));
+    EXPECT_GT(text.GetLayout().Units()[11].character, U' '); // a box, as the name is unknown
+
+    text.SetText("a");
+    Host::Step(0.02);
+    EXPECT_TRUE(sprites.DrawnMesh().vertices.empty());
+}
+
+TEST_F(TextTest, IsDrawnAnewWhenItTakesOtherPixels)
+{
+    const auto glyphWidth = [this] {
+        Host::Step(0.02);
+        const std::vector<UiVertex>& corners = text.DrawnMesh().vertices;
+        return (corners[1].uv.x - corners[0].uv.x) * 2048;
+    };
+    canvas.Add<CanvasScaler>().referenceResolution = {1000, 500};
+    text.SetText("m m m m m");
+    const float before = glyphWidth();
+    thisDevice.screenWidth = 3000;
+    EXPECT_GT(glyphWidth(), 2 * before);
+
+    text.Owner().SetActive(false);
+    text.GetRect().SetSizeDelta({2 * letter, 100});
+    text.Owner().SetActive(true);
+    Host::Step(0.02);
+    const std::vector<UiVertex>& corners = text.DrawnMesh().vertices;
+    EXPECT_EQ(corners[0].position.x, corners[8].position.x); // each letter has a line of its own
+}
+
+TEST_F(TextTest, StandsInTheSceneWithoutACanvas)
+{
+    Node& node = Node::Create("damage");
+    Text& damage = node.Add<Text>();
+    node.Add<GraphicRenderer>();
+    node.SetPosition({5, 6, 7});
+    damage.SetFont(MakeFont(Font::Kind::DistanceField));
+    damage.SetText("-250");
+    Host::Step(0.02);
+    const Shape shape = node.Get<Renderer>()->GetShape();
+    ASSERT_TRUE(shape.mesh);
+    EXPECT_EQ(shape.mesh->vertices.size(), 16u);
+    EXPECT_EQ(shape.texture, damage.GetFont()->GetTexture());
+    EXPECT_EQ(shape.place.Point({}), (Vector3{5, 6, 7}));
+    EXPECT_EQ(node.Get<Renderer>()->SharedMaterial()->ShaderName(), "UI/DistanceField");
+    damage.SetEnabled(false);
+    Host::Step(0.02);
+    EXPECT_FALSE(node.Get<Renderer>()->GetShape().mesh);
 }
 
 /// What a texture shows of a glyph.

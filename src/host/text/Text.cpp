@@ -2,6 +2,7 @@
 
 #include "base/Utf.h"
 #include "host/Node.h"
+#include "host/text/TextSprites.h"
 #include "host/ui/Canvas.h"
 
 namespace zolt::host {
@@ -18,6 +19,9 @@ void Text::VerticesChanged()
 {
     m_layoutIsOld = true;
     TextGraphic::VerticesChanged();
+    if (!m_sprites) return;
+    for (const auto& child : Owner().Children())
+        if (auto* drawn = child->Get<TextSprites>()) drawn->AllChanged();
 }
 
 const TextLayout& Text::GetLayout() const

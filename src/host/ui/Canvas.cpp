@@ -84,6 +84,9 @@ void Canvas::FitScreen()
     const CanvasScaler* scaler = Owner().Get<CanvasScaler>();
     const float factor = scaler && scaler->IsEnabled() ? scaler->FactorFor(screen) : 1;
     RectTransform& rect = GetRect();
+    if (factor != Owner().LocalScale().x)
+        for (Graphic* graphic : Owner().GetAllInChildren<Graphic>(true))
+            graphic->VerticesChanged(); // texts are drawn for the pixels that they take
     Owner().SetLocalScale({factor, factor, factor});
     rect.SetSize(Axis::Horizontal, screen.x / factor);
     rect.SetSize(Axis::Vertical, screen.y / factor);

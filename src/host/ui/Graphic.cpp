@@ -62,6 +62,7 @@ void Graphic::AllChanged()
 void Graphic::OnEnable()
 {
     GetRect().parts.graphic = this;
+    if (GetRect().LocalRect() != m_meshRect) VerticesChanged(); // inactive ones aren't told
     if (m_verticesAreOld || m_materialIsOld) WaitForRebuild();
 }
 
@@ -103,6 +104,8 @@ void Graphic::Rebuild()
 void Graphic::RebuildMesh()
 {
     m_mesh.Clear();
+    ++m_meshVersion;
+    m_meshRect = GetRect().LocalRect();
     FillMesh(m_mesh);
     for (const auto& component : Owner().Components())
         if (auto* modifier = dynamic_cast<MeshModifier*>(component.get()))

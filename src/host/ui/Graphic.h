@@ -48,6 +48,7 @@ public:
     // What there is to draw, as it was last brought up to date.
 
     const MeshBuilder& DrawnMesh() const { return m_mesh; }
+    uint32_t MeshVersion() const { return m_meshVersion; } // another one for each new mesh
     const std::shared_ptr<Material>& DrawnMaterial() const { return m_drawnMaterial; }
     const std::shared_ptr<Texture>& DrawnTexture() const { return m_drawnTexture; }
 
@@ -67,6 +68,8 @@ private:
     bool m_materialIsOld = true;
     bool m_isWaiting = false;
     MeshBuilder m_mesh;
+    uint32_t m_meshVersion = 1;
+    Rect m_meshRect; // that it was filled for
     std::shared_ptr<Material> m_drawnMaterial;
     std::shared_ptr<Texture> m_drawnTexture;
 };

@@ -1,9 +1,10 @@
 #include "host/ui/Ui.h"
 
-#include "host/text/Text.h"
+#include "host/text/TextSprites.h"
 #include "host/ui/Button.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/DropDown.h"
+#include "host/ui/GraphicRenderer.h"
 #include "host/ui/Image.h"
 #include "host/ui/InputField.h"
 #include "host/ui/LayoutGroups.h"
@@ -31,7 +32,9 @@ void RegisterUiComponents()
     ComponentType::Register<Image>("Image");
     ComponentType::Register<RawImage>("RawImage");
     ComponentType::Register<TouchArea>("TouchArea");
+    ComponentType::Register<GraphicRenderer>("GraphicRenderer");
     ComponentType::Register<Text>("Text");
+    ComponentType::Register<TextSprites>("TextSprites");
     ComponentType::Register<Selectable>("Selectable");
     ComponentType::Register<Button>("Button");
     ComponentType::Register<ToggleGroup>("ToggleGroup");
