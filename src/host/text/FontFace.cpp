@@ -54,6 +54,13 @@ bool IsOfFamily(FcPattern* font, const std::string& family)
 
 using Pattern = std::unique_ptr<FcPattern, decltype(&FcPatternDestroy)>;
 
+FcConfig* InstalledFonts()
+{
+    static const std::unique_ptr<FcConfig, decltype(&FcConfigDestroy)> s_fonts(FcInitLoadConfigAndFonts(),
+                                                                               FcConfigDestroy);
+    return s_fonts.get();
+}
+
 } // namespace
 
 FontFace::FontFace(std::string bytes, int index) : m_library(Library()), m_bytes(std::move(bytes))
@@ -72,10 +79,10 @@ std::shared_ptr<FontFace> FontFace::FindInstalled(const std::string& family)
 {
     const Pattern wanted(FcPatternBuild(nullptr, FC_FAMILY, FcTypeString, family.c_str(), nullptr),
                          FcPatternDestroy);
-    FcConfigSubstitute(nullptr, wanted.get(), FcMatchPattern);
+    FcConfigSubstitute(InstalledFonts(), wanted.get(), FcMatchPattern);
     FcDefaultSubstitute(wanted.get());
     FcResult result = FcResultNoMatch;
-    const Pattern found(FcFontMatch(nullptr, wanted.get(), &result), FcPatternDestroy);
+    const Pattern found(FcFontMatch(InstalledFonts(), wanted.get(), &result), FcPatternDestroy);
     FcChar8* file = nullptr;
     int index = 0;
     if (!found || !IsOfFamily(found.get(), family) ||
