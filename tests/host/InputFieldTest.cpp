@@ -85,6 +85,19 @@ TEST_F(InputFieldTest, CountsUtf16UnitsAndNeverSplitsACharacter)
     EXPECT_EQ(field.GetText(), "ab");
 }
 
+TEST_F(InputFieldTest, ALongTextMovesWithTheCaret)
+{
+    const Node& text = *node.Find("Text"); // as wide as ten letters, from -50 on
+    field.SetCharacterLimit(0);
+    field.Focus();
+    Type("cdefgh");
+    EXPECT_EQ(text.LocalPosition().x, -30);
+    PressKey(Key::Left);
+    EXPECT_EQ(text.LocalPosition().x, -30);
+    field.EndEdit();
+    EXPECT_EQ(text.LocalPosition().x, 0);
+}
+
 TEST_F(InputFieldTest, EscapeBringsTheOldTextBackAndATapElsewhereKeepsTheNewOne)
 {
     field.Focus();

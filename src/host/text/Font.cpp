@@ -1,73 +1,40 @@
 #include "host/text/Font.h"
 
-#include "base/Error.h"
-#include "base/Format.h"
 #include "base/Utf.h"
+#include "host/Words.h"
+#include "host/text/MissingGlyph.h"
 
 #include <algorithm>
-#include <cmath>
 #include <utility>
 
 namespace zolt::host {
 
 namespace {
 
-constexpr float kBoxWidth = 0.5f; // of the box for a missing glyph
-constexpr float kBoxHeight = 0.7f;
-constexpr float kBoxGap = 0.05f; // on either side
-
-/// An empty frame. Its edge falls from inside to outside over a number of pixels.
-GlyphPicture DrawBox(float pixelSize, float edge)
+std::shared_ptr<Font> ReadDescription(const AssetFile& file)
 {
-    const Vector2 half = Vector2{kBoxWidth, kBoxHeight} * (pixelSize / 2);
-    const float thickness = std::max(0.05f * pixelSize, 1.0f);
-    const Vector2 center{half.x + kBoxGap * pixelSize, half.y};
-    const int margin = static_cast<int>(std::ceil((edge + thickness) / 2));
-
-    GlyphPicture picture{-margin, -margin, 0, 0, {}};
-    picture.width = static_cast<int>(std::ceil(center.x + half.x)) + 2 * margin;
-    picture.height = static_cast<int>(std::ceil(center.y + half.y)) + 2 * margin;
-    for (int y = 0; y < picture.height; ++y) {
-        for (int x = 0; x < picture.width; ++x) {
-            const Vector2 pixel{static_cast<float>(x - margin) + 0.5f, static_cast<float>(y - margin) + 0.5f};
-            const Vector2 beyond{std::abs(pixel.x - center.x) - half.x,
-                                 std::abs(pixel.y - center.y) - half.y};
-            const float outside = Length(Vector2{std::max(beyond.x, 0.0f), std::max(beyond.y, 0.0f)});
-            const float distance = outside + std::min(std::max(beyond.x, beyond.y), 0.0f);
-            const float fromLine = std::abs(distance) - thickness / 2;
-            const float covered = std::clamp(0.5f - fromLine / edge, 0.0f, 1.0f);
-            picture.pixels.push_back(static_cast<uint8_t>(std::lround(covered * 255)));
-        }
-    }
-    return picture;
-}
-
-/// The description of a font, a line for each thing it says.
-std::shared_ptr<Font> ReadDescription(std::string_view text)
-{
-    std::vector<std::shared_ptr<FontFace>> faces;
+    std::vector<std::string> families;
+    std::vector<std::shared_ptr<Font>> fonts;
     Font::Kind kind = Font::Kind::Plain;
-    while (!text.empty()) {
-        const std::string_view line = text.substr(0, text.find('\n'));
-        text.remove_prefix(std::min(line.size() + 1, text.size()));
-        const std::string_view word = line.substr(0, line.find(' '));
-        const std::string value(line.substr(std::min(word.size() + 1, line.size())));
-        if (word == "family") {
-            if (const auto face = FontFace::FindInstalled(value)) faces.push_back(face);
-        } else if (word == "font") {
-            const auto font = Assets::Load<Font>(value);
-            if (font) faces.insert(faces.end(), font->Faces().begin(), font->Faces().end());
-        } else if (word == "distanceField") {
-            kind = Font::Kind::DistanceField;
-        } else if (!word.empty() && word[0] != '#') {
-            throw FormatError(Format("expected family, font or distanceField, found {0}", word));
-        }
-    }
-    if (faces.empty()) throw FormatError("none of these fonts is there");
+    Words words(file.bytes, file.path);
+    NamedValues().Add("families", families).Add("fonts", fonts).Add("kind", kind).Read(words);
+
+    std::vector<std::shared_ptr<FontFace>> faces;
+    for (const std::string& family : families)
+        if (const auto face = FontFace::FindInstalled(family)) faces.push_back(face);
+    for (const auto& font : fonts)
+        faces.insert(faces.end(), font->Faces().begin(), font->Faces().end());
+    if (faces.empty()) words.Fail("a font that is there");
     return std::make_shared<Font>(std::move(faces), kind);
 }
 
 } // namespace
+
+std::span<const std::string_view> NamesOf(Font::Kind)
+{
+    static constexpr std::string_view kNames[] = {"Plain", "DistanceField"};
+    return kNames;
+}
 
 Font::Font(std::vector<std::shared_ptr<FontFace>> faces, Kind kind) : m_faces(std::move(faces)), m_kind(kind)
 {
@@ -76,7 +43,7 @@ Font::Font(std::vector<std::shared_ptr<FontFace>> faces, Kind kind) : m_faces(st
 void Font::RegisterLoader()
 {
     Assets::Register<Font>({".font", ".ttf", ".otf", ".ttc"}, [](AssetFile file) {
-        if (file.path.ends_with(".font")) return ReadDescription(file.bytes);
+        if (file.path.ends_with(".font")) return ReadDescription(file);
         return std::make_shared<Font>(std::vector{std::make_shared<FontFace>(std::move(file.bytes))},
                                       Kind::Plain);
     });
@@ -84,7 +51,7 @@ void Font::RegisterLoader()
 
 const Font::Source& Font::Find(char32_t character)
 {
-    const auto [place, isNew] = m_sources.try_emplace(character, Source{nullptr, kBoxWidth + 2 * kBoxGap});
+    const auto [place, isNew] = m_sources.try_emplace(character, Source{nullptr, kMissingGlyphAdvance});
     if (!isNew) return place->second;
     for (const auto& face : m_faces) {
         const std::optional<float> advance = face->Advance(character);
@@ -139,7 +106,7 @@ GlyphPicture Font::MakePicture(char32_t character, float pixelSize)
 {
     const FontFace* face = Find(character).face;
     const bool isPlain = m_kind == Kind::Plain;
-    if (!face) return DrawBox(pixelSize, isPlain ? 1 : 2 * FontFace::kDistanceReach);
+    if (!face) return DrawMissingGlyph(pixelSize, isPlain ? 1 : 2 * FontFace::kDistanceReach);
     return isPlain ? face->Draw(character, pixelSize) : face->DrawDistances(character, pixelSize);
 }
 

@@ -5,6 +5,7 @@
 #include "host/text/GlyphAtlas.h"
 
 #include <memory>
+#include <span>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
@@ -33,8 +34,7 @@ public:
 
     Font(std::vector<std::shared_ptr<FontFace>> faces, Kind kind);
 
-    /// Font files, and descriptions ".font" of a line each: "family NAME" takes an installed font, "font
-    /// PATH" those of another asset, "distanceField" says the kind.
+    /// Font files, and descriptions "*.font" that name installed families, other assets and the kind.
     static void RegisterLoader();
 
     Kind GetKind() const { return m_kind; }
@@ -75,5 +75,7 @@ private:
     std::unordered_map<uint64_t, DrawnGlyph> m_drawn; // by character and size
     GlyphAtlas m_atlas;
 };
+
+std::span<const std::string_view> NamesOf(Font::Kind);
 
 } // namespace zolt::host

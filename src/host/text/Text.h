@@ -26,6 +26,7 @@ public:
     /// off.
     void SetWraps(bool wraps) { Set(m_wraps, wraps); }
     void SetCutsOff(bool cutsOff) { Set(m_cutsOff, cutsOff); }
+    /// Off for what players type.
     void SetReadsMarkup(bool reads) { Set(m_readsMarkup, reads); }
     /// What the tag <sprite=name> shows. A TextSprites on a node below draws them.
     void SetSprites(std::shared_ptr<SpriteAtlas> sprites) { Set(m_sprites, std::move(sprites)); }

@@ -134,6 +134,17 @@ void InputField::ShowText()
     const Rect line = textGraphic->CaretAt(m_edit.PlaceInBytes());
     caret->SetSize(Axis::Vertical, line.height);
     caret->Owner().SetLocalPosition({line.x, line.Center().y, 0});
+    KeepInView(m_isFocused ? line.x : textGraphic->GetRect().LocalRect().x);
+}
+
+/// Moves a text that is longer than its rectangle, so that a place in it stands inside.
+void InputField::KeepInView(float x)
+{
+    RectTransform& rect = textGraphic->GetRect();
+    const Rect& room = rect.LocalRect();
+    const float shift = std::max(room.x - x, std::min(room.XMax() - x, m_textShift));
+    rect.SetAnchoredPosition(rect.AnchoredPosition() + Vector2{shift - m_textShift, 0});
+    m_textShift = shift;
 }
 
 } // namespace zolt::host

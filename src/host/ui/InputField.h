@@ -48,11 +48,13 @@ private:
     bool IsTyped(Key key);
     std::string_view Fitting(std::string_view text, std::string_view beside) const;
     void ShowText();
+    void KeepInView(float x);
 
     TextEdit m_edit;
     int m_characterLimit = 0;
     std::string m_textBefore; // that Escape brings back
     bool m_isFocused = false;
+    float m_textShift = 0;
     double m_repeatTime = 0; // when the held key counts again
 };
 
