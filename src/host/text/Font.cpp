@@ -86,20 +86,22 @@ const Font::DrawnGlyph& Font::FindDrawn(char32_t character, float pixelSize)
     constexpr float kSteps = 16; // sizes that differ by less than a sixteenth of a pixel are one
     if (m_kind == Kind::DistanceField) pixelSize = kDistanceSize;
     const auto steps = static_cast<uint64_t>(std::clamp(pixelSize, 1.0f, kLargest) * kSteps + 0.5f);
-    const auto [place, isNew] = m_drawn.try_emplace(uint64_t{character} << 32 | steps);
-    if (!isNew) return place->second;
+    const uint64_t key = uint64_t{character} << 32 | steps;
+    const auto known = m_drawn.find(key);
+    if (known != m_drawn.end()) return known->second;
 
     const float size = static_cast<float>(steps) / kSteps;
     const GlyphPicture picture = MakePicture(character, size);
-    if (picture.pixels.empty()) return place->second;
+    if (picture.pixels.empty()) return m_drawn[key];
+    std::optional<Rect> pixels = m_atlas.Add(picture);
+    if (!pixels) { // full to the last row: the glyphs that are still in use come back one by one
+        m_atlas = GlyphAtlas();
+        m_drawn.clear();
+        pixels = m_atlas.Add(picture);
+    }
     const Rect box{static_cast<float>(picture.left) / size, static_cast<float>(picture.bottom) / size,
                    static_cast<float>(picture.width) / size, static_cast<float>(picture.height) / size};
-    if (const std::optional<Rect> pixels = m_atlas.Add(picture)) return place->second = {box, *pixels};
-
-    // Full to the last row: the glyphs that are still in use come back one by one.
-    m_atlas = GlyphAtlas();
-    m_drawn.clear();
-    return FindDrawn(character, pixelSize);
+    return m_drawn[key] = {box, pixels.value()};
 }
 
 GlyphPicture Font::MakePicture(char32_t character, float pixelSize)

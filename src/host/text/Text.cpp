@@ -27,9 +27,10 @@ void Text::VerticesChanged()
 const TextLayout& Text::GetLayout() const
 {
     const Rect& rect = GetRect().LocalRect();
-    if (!m_font || (!m_layoutIsOld && rect == m_layoutRect)) return m_layout;
+    if (!m_layoutIsOld && rect == m_layoutRect) return m_layout;
     m_layoutIsOld = false;
     m_layoutRect = rect;
+    if (!m_font) return m_layout = {};
     const TextStyle style{m_size,  m_lineSpacing, GetColor(),    m_alignment,
                           m_wraps, m_cutsOff,     m_readsMarkup, m_sprites.get()};
     m_layout.LayOut(LaidOutText(), *m_font, style, rect);

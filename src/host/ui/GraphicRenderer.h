@@ -9,6 +9,8 @@ namespace zolt::host {
 class GraphicRenderer : public Renderer
 {
 public:
+    GraphicRenderer() { castsShadows = receivesShadows = false; }
+
     Bounds WorldBounds() const override;
     void Prepare() override;
     Shape GetShape() override;
