@@ -60,11 +60,11 @@ std::string LuaManage::Traceback() const
     return m_hasTraceback ? m_lua.Traceback() : "lua traceback not be set";
 }
 
-void LuaManage::HandleLog(std::string_view, std::string_view stackTrace, host::LogType type) const
+void LuaManage::HandleLog(std::string_view text, host::LogType type) const
 {
     if (type == host::LogType::Error || type == host::LogType::Assert)
         Q7Debug::LogFormat("lua stack in assert or error: {0}", DLogType::Log, Traceback());
-    else if (type == host::LogType::Exception && stackTrace.find("ScriptError") != stackTrace.npos)
+    else if (type == host::LogType::Exception && text.find("ScriptError") != text.npos)
         Q7Debug::LogFormat("lua stack in LuaException: {0}", DLogType::Log, Traceback());
 }
 

@@ -74,8 +74,8 @@ public:
 
     /// Where the scripts are right now.
     std::string Traceback() const;
-    /// A listener of the engine's log that says where the scripts were at an error. Nobody installs it.
-    void HandleLog(std::string_view text, std::string_view stackTrace, host::LogType type) const;
+    /// For who wants to know where the scripts were when the engine's log got an error.
+    void HandleLog(std::string_view text, host::LogType type) const;
 
     /// Finds the source text of a script, or nothing.
     std::optional<std::string> CustomLoaderMethod(const std::string& filepath) const;

@@ -11,7 +11,7 @@ TEST(ScriptFn, CallsWhatTheScriptsDefineAndThrowsWithoutIt)
     LuaMachine lua;
     lua.Run("function Join(a, b) return a .. b end "
             "function Fail() error('broken') end "
-            "function Outer(call) call() end");
+            "function Outer(call) coroutine.wrap(function() call() end)() end");
     const auto join = lua.Get<ScriptFn<std::string(int, const std::string&)>>("Join");
     EXPECT_EQ(join(3, "x"), "3x");
 
