@@ -49,18 +49,6 @@ inline constexpr Overload<Parameters...> overload;
 
 namespace detail {
 
-/// A listed function as Lua calls it, with the object as first argument where it has one.
-template<class T, auto Function>
-int CallListed(lua_State* lua)
-{
-    using Object = typename FunctionTraits<decltype(Function)>::Object;
-    using Self = std::conditional_t<std::is_const_v<Object>, const T, T>;
-    if constexpr (std::is_void_v<Object>)
-        return RunFunction<Function, void>(lua, nullptr, 1);
-    else
-        return RunFunction<Function, Self>(lua, &ScriptObject::Get<Self>(lua, 1), 2);
-}
-
 template<auto Function>
 using ParametersOfFunction = ParametersOf<typename FunctionTraits<decltype(Function)>::Signature>;
 
@@ -72,7 +60,7 @@ template<class T, auto Function>
 bool CallIfFits(lua_State* lua, int& results)
 {
     if (!ParametersOfFunction<Function>::Fit(lua, kFirstArgument<Function>)) return false;
-    results = CallListed<T, Function>(lua);
+    results = RunListed<T, decltype(Function)>(lua, &kAddressable<Function>);
     return true;
 }
 
@@ -139,9 +127,9 @@ template<class... Args>
 void AddHandlerListMembers(ClassMembers& members)
 {
     using List = HandlerList<Args...>;
-    members.AddFunction("Add", &CalledByScript<&CallListed<List, &List::Add>>);
-    members.AddFunction("Remove", &CalledByScript<&CallListed<List, &List::Remove>>);
-    members.AddFunction("Clear", &CalledByScript<&CallListed<List, &List::Clear>>);
+    members.AddFunction("Add", kCalledFunction<List, &List::Add>);
+    members.AddFunction("Remove", kCalledFunction<List, &List::Remove>);
+    members.AddFunction("Clear", kCalledFunction<List, &List::Clear>);
 }
 
 } // namespace detail
@@ -211,8 +199,7 @@ public:
             constexpr int kArguments =
                 detail::kFirstArgument<Listed> - 1 + detail::ParametersOfFunction<Listed>::kPassed;
             (ScriptValue<std::decay_t<const Defaults&>>::Push(m_lua, defaults), ...);
-            m_members.AddFunction(name, &CalledByScript<&detail::CallListed<T, Listed>>, kArguments,
-                                  sizeof...(Defaults));
+            m_members.AddFunction(name, kCalledFunction<T, Listed>, kArguments, sizeof...(Defaults));
         }
         return *this;
     }
@@ -230,10 +217,9 @@ public:
     Class& Property(std::string_view name = NameOf<Get>())
     {
         using Traits = FunctionTraits<decltype(Get)>;
-        lua_CFunction set = nullptr;
-        if constexpr (!std::is_null_pointer_v<decltype(Set)>)
-            set = &CalledByScript<&detail::CallListed<T, Set>>;
-        m_members.AddProperty(name, &CalledByScript<&detail::CallListed<T, Get>>, set,
+        const CalledFunction* set = nullptr;
+        if constexpr (!std::is_null_pointer_v<decltype(Set)>) set = &kCalledFunction<T, Set>;
+        m_members.AddProperty(name, kCalledFunction<T, Get>, set,
                               std::is_void_v<typename Traits::Object> ? Membership::OfClass
                                                                       : Membership::OfObject);
         return *this;

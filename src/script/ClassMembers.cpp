@@ -17,9 +17,9 @@ constexpr int kAccessors = 2; // of properties and fields, in userdata
 
 struct ClassMembers::Accessor
 {
-    const ClassInfo* owner; // nothing for a member of the class itself
-    lua_CFunction get;      // of a property
-    lua_CFunction set;
+    const ClassInfo* owner;    // nothing for a member of the class itself
+    const CalledFunction* get; // of a property
+    const CalledFunction* set;
     const FieldType* type; // of a field
     uintptr_t place;
 };
@@ -57,7 +57,7 @@ void* FieldOf(lua_State* lua, const Accessor& accessor, bool toWrite)
 
 int Read(lua_State* lua, const Accessor& accessor)
 {
-    if (accessor.get) return accessor.get(lua);
+    if (accessor.get) return accessor.get->run(lua, accessor.get->function);
     accessor.type->push(lua, FieldOf(lua, accessor, false), accessor.owner ? 1 : 0);
     return 1;
 }
@@ -67,7 +67,7 @@ int Write(lua_State* lua, const Accessor& accessor)
     if (accessor.set) {
         lua_remove(lua, 2);
         if (!accessor.owner) lua_remove(lua, 1);
-        return accessor.set(lua);
+        return accessor.set->run(lua, accessor.set->function);
     }
     if (accessor.get || !accessor.type->assign) Refuse(lua, "can only be read");
     try {
@@ -118,9 +118,17 @@ int Destroy(lua_State* lua)
     return 0;
 }
 
-int CallWithDefaults(lua_State* lua)
+int RunFirstUpvalue(lua_State* lua)
 {
-    const auto first = static_cast<int>(lua_tointeger(lua, lua_upvalueindex(2))); // that has a default
+    const auto& called = *static_cast<const CalledFunction*>(lua_touserdata(lua, lua_upvalueindex(1)));
+    return called.run(lua, called.function);
+}
+
+/// Behind the function in the upvalues stand the places of the first and last argument that has a
+/// default, and the defaults.
+int RunWithDefaults(lua_State* lua)
+{
+    const auto first = static_cast<int>(lua_tointeger(lua, lua_upvalueindex(2)));
     const auto last = static_cast<int>(lua_tointeger(lua, lua_upvalueindex(3)));
     for (int argument = lua_gettop(lua) + 1; argument <= last; ++argument) {
         if (argument < first)
@@ -128,8 +136,10 @@ int CallWithDefaults(lua_State* lua)
         else
             lua_pushvalue(lua, lua_upvalueindex(4 + argument - first));
     }
-    return lua_tocfunction(lua, lua_upvalueindex(1))(lua);
+    return RunFirstUpvalue(lua);
 }
+
+bool IsOperator(std::string_view name) { return name.starts_with("__"); }
 
 /// Pushes what a class has at one place of its metatable.
 void PushPart(lua_State* lua, const ClassInfo& info, int place)
@@ -175,23 +185,24 @@ void CopyMissing(lua_State* lua)
     lua_pop(lua, 1);
 }
 
-/// Sets an operator of the metatable on top of the stack.
-void SetOperator(lua_State* lua, const ClassInfo& info, std::string_view name, lua_CFunction function)
+/// Pushes a function that finds the class's tables as its upvalues.
+void PushOperator(lua_State* lua, const ClassInfo& info, lua_CFunction function)
 {
     PushPart(lua, info, kFunctions);
     PushPart(lua, info, kAccessors);
     lua_pushcclosure(lua, function, 2);
-    SetNamed(lua, name);
 }
 
-void SetOperatorOfObjects(lua_State* lua, const ClassInfo& info, std::string_view name,
-                          lua_CFunction function)
+/// Takes the operator on top of the stack to the objects of a class.
+void SetOperator(lua_State* lua, const ClassInfo& info, std::string_view name)
 {
     for (const bool hasDestructor : {false, true}) {
         ClassMembers::PushMetatable(lua, info, hasDestructor);
-        SetOperator(lua, info, name, function);
+        lua_pushvalue(lua, -2);
+        SetNamed(lua, name);
         lua_pop(lua, 1);
     }
+    lua_pop(lua, 1);
 }
 
 const void* MetatableKey(const ClassInfo& info, bool hasDestructor)
@@ -231,10 +242,10 @@ void MakeMetatables(lua_State* lua, const ClassInfo& info)
     }
     lua_pop(lua, 2);
 
-    SetOperatorOfObjects(lua, info, "__index", &CalledByScript<&ClassMembers::Index>);
-    SetOperatorOfObjects(lua, info, "__newindex", &CalledByScript<&NewIndex>);
-    SetOperatorOfObjects(lua, info, "__eq", &IsSame);
     ClassMembers members(lua, info);
+    members.AddFunction("__index", &CalledByScript<&ClassMembers::Index>);
+    members.AddFunction("__newindex", &CalledByScript<&NewIndex>);
+    members.AddFunction("__eq", &IsSame);
     if (info.list) AddListMembers(members);
     if (info.map) AddMapMembers(members);
     if (info.addMembers) info.addMembers(members);
@@ -284,8 +295,10 @@ void ClassMembers::Publish(std::string_view name)
 
     PushPart(m_lua, m_info, kFunctions);
     lua_newtable(m_lua);
-    SetOperator(m_lua, m_info, "__index", &CalledByScript<&IndexOfClass>);
-    SetOperator(m_lua, m_info, "__newindex", &CalledByScript<&NewIndexOfClass>);
+    PushOperator(m_lua, m_info, &CalledByScript<&IndexOfClass>);
+    lua_setfield(m_lua, -2, "__index");
+    PushOperator(m_lua, m_info, &CalledByScript<&NewIndexOfClass>);
+    lua_setfield(m_lua, -2, "__newindex");
     lua_setmetatable(m_lua, -2);
     lua_setfield(m_lua, -2, ownName.c_str());
 }
@@ -298,28 +311,50 @@ void ClassMembers::Inherit(const ClassInfo& base)
         CopyMissing(m_lua);
         lua_pop(m_lua, 1);
     }
-    // Operators look for members in the tables of their own class.
     PushMetatable(m_lua, base, false);
     lua_pushnil(m_lua);
     while (lua_next(m_lua, -2)) {
-        if (lua_iscfunction(m_lua, -1))
-            SetOperatorOfObjects(m_lua, m_info, lua_tostring(m_lua, -2), lua_tocfunction(m_lua, -1));
+        if (lua_iscfunction(m_lua, -1)) {
+            if (lua_getupvalue(m_lua, -1, kAccessors)) { // it is to find the tables of its own class
+                lua_pop(m_lua, 1);
+                PushOperator(m_lua, m_info, lua_tocfunction(m_lua, -1));
+            } else {
+                lua_pushvalue(m_lua, -1);
+            }
+            SetOperator(m_lua, m_info, lua_tostring(m_lua, -3));
+        }
         lua_pop(m_lua, 1);
     }
     lua_pop(m_lua, 1);
 }
 
-void ClassMembers::AddFunction(std::string_view name, lua_CFunction function, int arguments, int defaults)
+void ClassMembers::AddFunction(std::string_view name, const CalledFunction& function, int arguments,
+                               int defaults)
 {
-    if (name.starts_with("__")) return SetOperatorOfObjects(m_lua, m_info, name, function);
-    lua_pushcfunction(m_lua, function);
-    if (defaults > 0) {
+    lua_pushlightuserdata(m_lua, const_cast<CalledFunction*>(&function));
+    if (defaults == 0) {
+        lua_pushcclosure(m_lua, &CalledByScript<&RunFirstUpvalue>, 1);
+    } else {
         lua_pushinteger(m_lua, arguments - defaults + 1);
         lua_pushinteger(m_lua, arguments);
         lua_rotate(m_lua, -3 - defaults, 3);
-        lua_pushcclosure(m_lua, &CallWithDefaults, 3 + defaults);
+        lua_pushcclosure(m_lua, &CalledByScript<&RunWithDefaults>, 3 + defaults);
     }
-    SetMember(m_lua, m_info, kFunctions, name);
+    if (IsOperator(name))
+        SetOperator(m_lua, m_info, name);
+    else
+        SetMember(m_lua, m_info, kFunctions, name);
+}
+
+void ClassMembers::AddFunction(std::string_view name, lua_CFunction function)
+{
+    if (IsOperator(name)) {
+        PushOperator(m_lua, m_info, function);
+        SetOperator(m_lua, m_info, name);
+    } else {
+        lua_pushcfunction(m_lua, function);
+        SetMember(m_lua, m_info, kFunctions, name);
+    }
 }
 
 void ClassMembers::AddConstructor(lua_CFunction function)
@@ -337,10 +372,10 @@ void ClassMembers::AddConstant(std::string_view name, int64_t value)
     SetMember(m_lua, m_info, kFunctions, name);
 }
 
-void ClassMembers::AddProperty(std::string_view name, lua_CFunction get, lua_CFunction set,
+void ClassMembers::AddProperty(std::string_view name, const CalledFunction& get, const CalledFunction* set,
                                Membership membership)
 {
-    AddAccessor(name, {membership == Membership::OfObject ? &m_info : nullptr, get, set, nullptr, 0});
+    AddAccessor(name, {membership == Membership::OfObject ? &m_info : nullptr, &get, set, nullptr, 0});
 }
 
 void ClassMembers::AddField(std::string_view name, uintptr_t place, const FieldType& type,

@@ -15,6 +15,14 @@ struct FieldType
     void (*assign)(lua_State* lua, int value, void* field); // nothing where scripts can't write
 };
 
+/// A function of the client that scripts call. What reads its arguments and pushes its results is made
+/// once for all functions of one type, which keeps long lists cheap.
+struct CalledFunction
+{
+    int (*run)(lua_State* lua, const void* function);
+    const void* function;
+};
+
 struct PublishedClass
 {
     const ClassInfo* info;
@@ -43,10 +51,14 @@ public:
 
     /// A name that begins with two underlines is an operator: "__add". With defaults, the values on
     /// top of Lua's stack stand in for as many last arguments that a call leaves out.
-    void AddFunction(std::string_view name, lua_CFunction function, int arguments = 0, int defaults = 0);
+    void AddFunction(std::string_view name, const CalledFunction& function, int arguments = 0,
+                     int defaults = 0);
+    /// One that reads its arguments itself.
+    void AddFunction(std::string_view name, lua_CFunction function);
     void AddConstructor(lua_CFunction function);
     void AddConstant(std::string_view name, int64_t value);
-    void AddProperty(std::string_view name, lua_CFunction get, lua_CFunction set, Membership membership);
+    void AddProperty(std::string_view name, const CalledFunction& get, const CalledFunction* set,
+                     Membership membership);
     /// `place` is the offset in the object, or the address of a field of the class.
     void AddField(std::string_view name, uintptr_t place, const FieldType& type,
                   Membership membership = Membership::OfObject);
@@ -78,5 +90,9 @@ int CalledByScript(lua_State* lua)
         RaiseInScript(lua, error);
     }
 }
+
+template<int (*Function)(lua_State*)>
+inline constexpr CalledFunction kRawFunction{[](lua_State* lua, const void*) { return Function(lua); },
+                                             nullptr};
 
 } // namespace zolt

@@ -52,7 +52,7 @@ void BindEvents(LuaMachine& lua)
     Class<EventType>(lua, "QEngine.EventType").Values(NamesOf(EventType()));
     Class<EventData>(lua, "QEngine.EventData").Members<&EventData::type>();
     ClassMembers(lua.State(), ClassInfo::Of<EventData>())
-        .AddProperty("data", &CalledByScript<&DataOf>, nullptr, Membership::OfObject);
+        .AddProperty("data", kRawFunction<&DataOf>, nullptr, Membership::OfObject);
 
     Class<EventManager>(lua, "QEngine.EventManager")
         .Overloads<&AddListener<Name>, &AddListener<EventType>>("AddListener")

@@ -120,55 +120,74 @@ private:
 
 /// One call from a script: its arguments are read in order, then the function runs, then its results
 /// are pushed. `self` is nothing for a function without an object.
-template<auto Function, class Self, class Signature>
-struct CallFromScript;
-template<auto Function, class Self, class Result, class... Parameters>
-struct CallFromScript<Function, Self, Result(Parameters...)>
+template<class Function, class Self, class Signature>
+class CallFromScript;
+template<class Function, class Self, class Result, class... Parameters>
+class CallFromScript<Function, Self, Result(Parameters...)>
 {
-    static int Run(lua_State* lua, Self* self, int first)
+public:
+    static int Run(lua_State* lua, Function function, Self* self, int first)
     {
-        return Run(lua, self, first, std::index_sequence_for<Parameters...>());
+        return Run(lua, function, self, first, std::index_sequence_for<Parameters...>());
     }
 
 private:
     template<size_t... I>
-    static int Run(lua_State* lua, Self* self, int first, std::index_sequence<I...>)
+    static int Run(lua_State* lua, Function function, Self* self, int first, std::index_sequence<I...>)
     {
         const int owner = first - 1; // the object stands before the arguments
-        return CallFromScript{lua, self, owner,
+        return CallFromScript{lua, function, self, owner,
                               Argument<Parameters>(lua, first + CountPassed<Parameters...>(I))...}
-            .results;
+            .m_results;
     }
 
-    CallFromScript(lua_State* lua, Self* self, [[maybe_unused]] int owner,
+    CallFromScript(lua_State* lua, Function function, Self* self, [[maybe_unused]] int owner,
                    Argument<Parameters>&&... arguments)
     {
         if constexpr (std::is_void_v<Result>)
-            Invoke(self, arguments...);
+            Invoke(function, self, arguments...);
         else {
-            PushMember<Result>(lua, Invoke(self, arguments...), owner);
-            results = 1;
+            PushMember<Result>(lua, Invoke(function, self, arguments...), owner);
+            m_results = 1;
         }
-        ((results += arguments.PushOutput(lua)), ...);
+        ((m_results += arguments.PushOutput(lua)), ...);
     }
 
-    static Result Invoke([[maybe_unused]] Self* self, Argument<Parameters>&... arguments)
+    static Result Invoke(Function function, [[maybe_unused]] Self* self, Argument<Parameters>&... arguments)
     {
         if constexpr (std::is_void_v<Self>)
-            return Function(arguments.Pass()...);
+            return function(arguments.Pass()...);
         else
-            return (self->*Function)(arguments.Pass()...);
+            return (self->*function)(arguments.Pass()...);
     }
 
-    int results = 0;
+    int m_results = 0;
 };
 
 /// Calls a function with the arguments from the index `first` on. Returns how many results it pushed.
-template<auto Function, class Self>
-int RunFunction(lua_State* lua, Self* self, int first)
+template<class Function, class Self>
+int RunFunction(lua_State* lua, Function function, Self* self, int first)
 {
-    using Signature = typename FunctionTraits<decltype(Function)>::Signature;
-    return CallFromScript<Function, Self, Signature>::Run(lua, self, first);
+    using Signature = typename FunctionTraits<Function>::Signature;
+    return CallFromScript<Function, Self, Signature>::Run(lua, function, self, first);
 }
+
+/// The function at an address, with the object at index 1 where it has one. T is the object's class.
+template<class T, class Function>
+int RunListed(lua_State* lua, const void* address)
+{
+    using Object = typename FunctionTraits<Function>::Object;
+    using Self = std::conditional_t<std::is_const_v<Object>, const T, T>;
+    const Function function = *static_cast<const Function*>(address);
+    if constexpr (std::is_void_v<Object>)
+        return RunFunction<Function, void>(lua, function, nullptr, 1);
+    else
+        return RunFunction<Function, Self>(lua, function, &ScriptObject::Get<Self>(lua, 1), 2);
+}
+
+template<auto Function>
+inline constexpr auto kAddressable = Function;
+template<class T, auto Function>
+inline constexpr CalledFunction kCalledFunction{&RunListed<T, decltype(Function)>, &kAddressable<Function>};
 
 } // namespace zolt

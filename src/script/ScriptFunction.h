@@ -75,16 +75,14 @@ class ScriptCall
 public:
     explicit ScriptCall(lua_State* lua) : m_lua(lua), m_top(lua_gettop(lua))
     {
-        if (!lua_checkstack(lua, LUA_MINSTACK)) throw ScriptError("the stack of the scripts is full");
         lua_pushcfunction(lua, &AddTraceback);
     }
     ~ScriptCall() { lua_settop(m_lua, m_top); }
     ScriptCall(const ScriptCall&) = delete;
 
     /// Leaves the results on top of the stack. An error in the function throws.
-    void Run(int results)
+    void Run(int arguments, int results)
     {
-        const int arguments = lua_gettop(m_lua) - m_top - 2;
         if (lua_pcall(m_lua, arguments, results, m_top + 1) != LUA_OK) ThrowError();
     }
 
@@ -112,12 +110,13 @@ public:
     template<class Result, class... Parameters>
     Result Call(Parameters... arguments) const
     {
+        static_assert(sizeof...(Parameters) < LUA_MINSTACK / 2); // the room that Lua always has
         lua_State* lua = &need(m_function.Lua(), "scripts, which have ended");
         [[maybe_unused]] const std::conditional_t<(kIsLent<Parameters> || ...), Loan, NoLoan> loan{};
         ScriptCall call(lua);
         Push(lua);
         (PushArgument<Parameters>(lua, std::forward<Parameters>(arguments), loan), ...);
-        call.Run(!std::is_void_v<Result>);
+        call.Run(sizeof...(Parameters), !std::is_void_v<Result>);
         if constexpr (!std::is_void_v<Result>) return ScriptValue<Result>::Get(lua, -1);
     }
 
@@ -250,7 +249,7 @@ template<class Callable>
 int CallCallable(lua_State* lua)
 {
     const auto& callable = ScriptObject::Get<const Callable>(lua, lua_upvalueindex(1));
-    return RunFunction<&Callable::operator()>(lua, &callable, 1);
+    return RunFunction(lua, &Callable::operator(), &callable, 1);
 }
 
 template<class Callable>

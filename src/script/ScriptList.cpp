@@ -221,8 +221,8 @@ void AddListMembers(ClassMembers& members)
     members.AddFunction("__newindex", &CalledByScript<&SetInList>);
     members.AddFunction("__len", &CalledByScript<&CountOfList>);
     members.AddFunction("__pairs", &CalledByScript<&PairsOfList>);
-    members.AddProperty("Count", &CalledByScript<&CountOfList>, nullptr, Membership::OfObject);
-    members.AddProperty("Length", &CalledByScript<&CountOfList>, nullptr, Membership::OfObject);
+    members.AddProperty("Count", kRawFunction<&CountOfList>, nullptr, Membership::OfObject);
+    members.AddProperty("Length", kRawFunction<&CountOfList>, nullptr, Membership::OfObject);
     members.AddFunction("Add", &CalledByScript<&Add>);
     members.AddFunction("Insert", &CalledByScript<&Insert>);
     members.AddFunction("Remove", &CalledByScript<&Remove>);
@@ -238,7 +238,7 @@ void AddMapMembers(ClassMembers& members)
     members.AddFunction("__newindex", &CalledByScript<&SetInMap>);
     members.AddFunction("__len", &CalledByScript<&CountOfMap>);
     members.AddFunction("__pairs", &CalledByScript<&PairsOfMap>);
-    members.AddProperty("Count", &CalledByScript<&CountOfMap>, nullptr, Membership::OfObject);
+    members.AddProperty("Count", kRawFunction<&CountOfMap>, nullptr, Membership::OfObject);
     members.AddFunction("Add", &CalledByScript<&SetInMap>);
     members.AddFunction("ContainsKey", &CalledByScript<&ContainsKey>);
     members.AddFunction("TryGetValue", &CalledByScript<&TryGetValue>);

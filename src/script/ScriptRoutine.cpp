@@ -45,7 +45,7 @@ public:
         ScriptCall call(lua);
         lua_pushcfunction(lua, m_step);
         m_routine.Push(lua);
-        call.Run(2);
+        call.Run(1, 2);
         const bool goesOn = lua_toboolean(lua, -2);
         if (goesOn) next = ScriptValue<Wait>::Get(lua, -1);
         return goesOn;
@@ -66,7 +66,7 @@ bool HasMoveNext(lua_State* lua, int index)
         return 1;
     });
     lua_pushvalue(lua, index);
-    call.Run(1);
+    call.Run(1, 1);
     return lua_isfunction(lua, -1);
 }
 

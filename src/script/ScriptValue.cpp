@@ -16,6 +16,7 @@ FormatArg ScriptValue<FormatArg>::Get(lua_State* lua, int index)
 std::vector<FormatArg> ScriptValue<FormatArg>::GetFrom(lua_State* lua, int index)
 {
     const int count = lua_gettop(lua);
+    luaL_checkstack(lua, count, nullptr);
     std::vector<FormatArg> values;
     for (; index <= count; ++index)
         values.push_back(Get(lua, index));
