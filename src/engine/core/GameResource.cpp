@@ -74,7 +74,8 @@ public:
     void RunTask(const LoadExist& load) override
     {
         EventType event = m_isPooled ? EventType::CreatePool : EventType::ResourceExist;
-        for (const Request& request : m_requests) {
+        const std::vector<Request> requests = m_requests; // an actor may go meanwhile
+        for (const Request& request : requests) {
             LoadExist own = load;
             own.Index = request.actor;
             Tell(event, own);

@@ -78,6 +78,16 @@ public:
     // Sprites. In place of one that isn't there comes a white one.
 
     static constexpr const char* kAtlasPath = "UITex/Atlas";
+    static constexpr const char* ATLAS_COMMON = "Common";
+    static constexpr const char* ATLAS_LOGIN = "Login";
+    static constexpr const char* ATLAS_TOWN = "Town";
+    static constexpr const char* ATLAS_RACE = "Race";
+    static constexpr const char* ATLAS_RACE_SKILLICON_BUFF = "Buff";
+    static constexpr const char* ATLAS_SHOP_ICON = "ShopIcon";
+    static constexpr const char* ATLAS_Achievement_ICON = "Achievement";
+    static constexpr const char* ATLAS_Hero_ICON = "Hero";
+    static constexpr const char* AtlasBigHead = "BigHead";
+
     static std::shared_ptr<host::Sprite> LoadSprite(std::string_view atlas, std::string_view sprite);
     static std::shared_ptr<host::Sprite> GetWhiteSprite();
     static void LoadSpriteAsync(std::string_view path, const EventHandler& listener)

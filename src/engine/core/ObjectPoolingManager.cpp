@@ -82,7 +82,9 @@ void ObjectPool::FreeSmart(double seconds)
 {
     std::erase_if(m_copies, [seconds](const Copy& copy) {
         if (copy.isUsed || Clock::time - copy.lastUsedTime < seconds) return false;
-        if (copy.node) copy.node->Destroy();
+        if (!copy.node) return true;
+        Q7Debug::LogFormat("free GameObject {0}", DLogType::Log, copy.node->Name());
+        copy.node->Destroy();
         return true;
     });
 }
@@ -90,6 +92,7 @@ void ObjectPool::FreeSmart(double seconds)
 bool ObjectPoolingManager::CreatePool(const host::Node& original, std::string_view name, int initialPoolSize,
                                       int maxPoolSize)
 {
+    Q7Debug::Log(Format("缓存进来的内容：{0}", name));
     if (m_pools.Contains(name)) return false;
     return guarded("ObjectPoolingManager.CreatePool", [&] {
         m_pools.Add(name, std::make_unique<ObjectPool>(original, initialPoolSize, maxPoolSize));

@@ -86,6 +86,8 @@ public:
 
     /// Lets every entry through, with the client's own functions that led to it.
     static void EnableAllLog();
+    /// Stops the game in an editor, of which there is none here.
+    static void Break() {}
     static void ClearDeveloperConsole() { host::EngineLog::Clear(); }
 
     /// Without a duration the line is there for one frame.
