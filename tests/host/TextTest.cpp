@@ -48,15 +48,13 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
     const float four = 4 * letter;
     EXPECT_EQ(LineStarts("ab cd", four), (Starts{0, 3}));
     EXPECT_EQ(LineStarts("abcd   ef", four), (Starts{0, 7})); // spaces stand beyond the edge
-    EXPECT_EQ(LineStarts("ab\xC2\xA0"
-                         "cd",
-                         four),
-              (Starts{0, 4})); // a space that doesn't break
+    EXPECT_EQ(LineStarts("ab\u00A0cd", four), (Starts{0, 4})); // a space that doesn't break
     EXPECT_EQ(LineStarts("a bcdefghi", four), (Starts{0, 2, 6}));
     EXPECT_EQ(LineStarts("ab\n\ncd\n", four), (Starts{0, 3, 4, 7}));
     EXPECT_EQ(LineStarts("<color=#ff0000>ab</color> cd", four), (Starts{0, 26}));
     EXPECT_EQ(LineStarts("中中中中", 2.5f * chinese), (Starts{0, 2}));
     EXPECT_EQ(LineStarts("中中，中", 2.5f * chinese), (Starts{0, 1, 3})); // no line begins with a comma
+    EXPECT_EQ(LineStarts("中中中\u00A0中", 3.2f * chinese), (Starts{0, 2}));
     EXPECT_EQ(LineStarts("abc", 0), (Starts{0, 1, 2}));
     text.SetWraps(false);
     EXPECT_EQ(LineStarts("ab cd", four), (Starts{0}));

@@ -112,19 +112,24 @@ std::optional<float> FontFace::Advance(char32_t character) const
 
 GlyphPicture FontFace::Draw(char32_t character, float pixelSize) const
 {
-    Check(FT_Set_Char_Size(m_face, 0, std::lround(pixelSize * 64), 0, 0), "the font doesn't have this size");
-    Check(FT_Load_Char(m_face, character, FT_LOAD_RENDER | FT_LOAD_TARGET_LIGHT), "a glyph can't be drawn");
-    return PictureOf(*m_face->glyph);
+    return PictureOf(Render(character, pixelSize, FT_LOAD_TARGET_LIGHT));
 }
 
 GlyphPicture FontFace::DrawDistances(char32_t character, float pixelSize) const
 {
-    Check(FT_Set_Char_Size(m_face, 0, std::lround(pixelSize * 64), 0, 0), "the font doesn't have this size");
-    Check(FT_Load_Char(m_face, character, FT_LOAD_RENDER | FT_LOAD_NO_HINTING), "a glyph can't be drawn");
-    if (m_face->glyph->bitmap.rows == 0) return {};
+    FT_GlyphSlotRec_& glyph = Render(character, pixelSize, FT_LOAD_NO_HINTING);
+    if (glyph.bitmap.rows == 0) return {};
     // From the picture and not the outline, where parts that overlap would leave marks.
-    Check(FT_Render_Glyph(m_face->glyph, FT_RENDER_MODE_SDF), "a glyph can't be drawn");
-    return PictureOf(*m_face->glyph);
+    Check(FT_Render_Glyph(&glyph, FT_RENDER_MODE_SDF), "a glyph can't be drawn");
+    return PictureOf(glyph);
+}
+
+FT_GlyphSlotRec_& FontFace::Render(char32_t character, float pixelSize, int hinting) const
+{
+    Check(FT_Set_Char_Size(m_face, 0, std::lround(pixelSize * 64), 0, 0), "the font doesn't have this size");
+    Check(FT_Load_Char(m_face, character, FT_LOAD_RENDER | FT_LOAD_NO_BITMAP | hinting),
+          "a glyph can't be drawn");
+    return *m_face->glyph;
 }
 
 } // namespace zolt::host

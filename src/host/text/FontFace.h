@@ -7,6 +7,7 @@
 #include <vector>
 
 struct FT_FaceRec_;
+struct FT_GlyphSlotRec_;
 struct FT_LibraryRec_;
 
 namespace zolt::host {
@@ -45,6 +46,7 @@ public:
 
 private:
     float Share(int length) const;
+    FT_GlyphSlotRec_& Render(char32_t character, float pixelSize, int hinting) const;
 
     std::shared_ptr<FT_LibraryRec_> m_library;
     std::string m_bytes; // which the face reads from

@@ -41,11 +41,13 @@ bool ReadQuad(std::string_view text, MarkupTag& tag)
 bool ReadValue(std::string_view value, MarkupTag& tag)
 {
     if (tag.kind == Kind::Size) return ReadSize(value, tag.size);
-    if (tag.kind == Kind::Sprite) tag.sprite = value;
-    if (tag.kind != Kind::Color) return !value.empty();
-    const std::optional<Color> color = ReadColor(value);
-    tag.color = color.value_or(Color());
-    return color.has_value();
+    if (tag.kind == Kind::Color) {
+        const std::optional<Color> color = ReadColor(value);
+        tag.color = color.value_or(Color());
+        return color.has_value();
+    }
+    tag.name = value;
+    return !value.empty();
 }
 
 } // namespace

@@ -26,8 +26,8 @@ struct MarkupTag
 
     Color color;
     float size = 0;
-    float width = 1; // of a quad, against its size
-    std::string_view sprite;
+    float width = 1;       // of a quad, against its size
+    std::string_view name; // of a sprite or material
 };
 
 /// The tag that a text begins with. What isn't well formed is none, and shown as it stands.

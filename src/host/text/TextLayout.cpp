@@ -22,12 +22,12 @@ bool IsInvisible(char32_t character)
 }
 
 /// Whether a line may end between two characters: behind a space, and beside Chinese ones, unless one
-/// opens or closes something.
+/// opens or closes something or is a space that keeps them together.
 bool MayBreak(char32_t before, char32_t after)
 {
     constexpr char32_t kFirstChinese = 0x2E80;
-    constexpr std::u32string_view kNeverFirst = U"，。、；：！？）】》」』”’…,.;:!?)]%";
-    constexpr std::u32string_view kNeverLast = U"（【《「『“‘([";
+    constexpr std::u32string_view kNeverFirst = U"，。、；：！？）】》」』”’…,.;:!?)]%\u00A0";
+    constexpr std::u32string_view kNeverLast = U"（【《「『“‘([\u00A0";
     if (before == ' ') return after != ' ';
     if (before < kFirstChinese && after < kFirstChinese) return false;
     return before && kNeverFirst.find(after) == kNeverFirst.npos &&
@@ -93,7 +93,7 @@ void TextLayout::ReadUnits(std::string_view text, Font& font, const TextStyle& s
         if (tag.kind == MarkupTag::Kind::Quad)
             return m_units.push_back({0, tag.size, tag.size * tag.width, pen.GetColor(), {}});
         if (tag.kind != MarkupTag::Kind::Sprite) return addEmpty(1);
-        const std::shared_ptr<Sprite> sprite = style.sprites ? style.sprites->Find(tag.sprite) : nullptr;
+        const std::shared_ptr<Sprite> sprite = style.sprites ? style.sprites->Find(tag.name) : nullptr;
         if (!sprite) return addCharacter(kObject);
         m_sprites.push_back({m_units.size(), sprite});
         const float width = pen.Size() * ratio(sprite->rect.width, sprite->rect.height);
