@@ -295,7 +295,7 @@ public:
     SKILL_VALUES(SKILL_VALUE)
 #undef SKILL_VALUE
 
-    const SePureUnitSkillInfo& GetSkillInfo(int slot, int seat) const;
+    SePureUnitSkillInfo& GetSkillInfo(int slot, int seat) const;
     int GetSkillOrgId(int slot, int seat) const { return GetSkillInfo(slot, seat).m_iOrgSkillId; }
     bool CanSelfSkillUpdate(int seat) const { return IsLocalSeat(Resolve(seat)); }
     void SendSkillIdEvent(int slot);
@@ -436,7 +436,6 @@ private:
     bool IsMap(std::initializer_list<const char*> ids) const;
     bool IsRowOf(std::initializer_list<const char*> ids) const;
     bool GetHomePos(int camp, Vector2& position) const;
-    SePureUnitSkillInfo& SkillSlot(int seat, int slot);
     SePureUnitItemInfo& ItemSlot(int seat, int slot);
     const SkillTable* ActiveSkillOf(int itemId) const;
 

@@ -77,7 +77,7 @@ void GeRaceData::AddItemSetData(int seat, int itemId, int slot)
 {
     const SkillTable* row = ActiveSkillOf(itemId);
     if (!row) return;
-    SePureUnitSkillInfo& skill = SkillSlot(seat, slot + kFirstItemSkill);
+    SePureUnitSkillInfo& skill = GetSkillInfo(slot + kFirstItemSkill, seat);
     skill.m_iItemId = itemId;
     skill.m_iSkillId = static_cast<int32_t>(row->uiTypeID);
     skill.m_iSkillLevel = 1;
@@ -88,7 +88,7 @@ void GeRaceData::AddItemSetData(int seat, int itemId, int slot)
 void GeRaceData::DeleteItemSetData(int seat, int itemId, int slot)
 {
     if (!ActiveSkillOf(itemId)) return;
-    SePureUnitSkillInfo& skill = SkillSlot(seat, slot + kFirstItemSkill);
+    SePureUnitSkillInfo& skill = GetSkillInfo(slot + kFirstItemSkill, seat);
     skill.m_iItemId = 0;
     skill.m_iSkillId = 0;
     skill.m_iSkillLevel = 0;

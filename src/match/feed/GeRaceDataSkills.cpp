@@ -19,12 +19,7 @@ constexpr int kItemsWithSkills = 6;
 
 } // namespace
 
-SePureUnitSkillInfo& GeRaceData::SkillSlot(int seat, int slot)
-{
-    return Exact(seat)->SkillInfos.at(static_cast<size_t>(slot));
-}
-
-const SePureUnitSkillInfo& GeRaceData::GetSkillInfo(int slot, int seat) const
+SePureUnitSkillInfo& GeRaceData::GetSkillInfo(int slot, int seat) const
 {
     return OrLocal(seat)->SkillInfos.at(static_cast<size_t>(slot));
 }
@@ -97,7 +92,7 @@ int GeRaceData::GetSkillLevel2TypeID(int skillId) const
 void GeRaceData::ChangeHero()
 {
     for (int slot = 0; slot < 3; ++slot)
-        SkillSlot(m_iLocalPlayerIndex, slot).m_iSkillId = 0;
+        GetSkillInfo(slot, -1).m_iSkillId = 0;
 }
 
 const SkillTable* GeRaceData::GetSkillTable(int slot) const

@@ -33,7 +33,7 @@ SEAT_VALUES(SEAT_VALUE)
 #define SKILL_VALUE(Type, Setter, Getter, Field, ...)                                                        \
     void GeRaceData::Setter(int seat, Type value, int slot)                                                  \
     {                                                                                                        \
-        SkillSlot(seat, slot).Field = value;                                                                 \
+        GetSkillInfo(slot, seat).Field = value;                                                              \
         __VA_ARGS__                                                                                          \
     }
 SKILL_VALUES(SKILL_VALUE)

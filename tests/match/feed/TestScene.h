@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Geometry.h"
 #include "base/OrderedMap.h"
 #include "match/feed/MatchScene.h"
 
@@ -18,6 +19,7 @@ public:
     int camp = 0, player = -1, level = 1, defense = 0;
     bool isDead = false;
     Vector2 place;
+    float face = 0;
     int deathBegin = 0, deathEnd = 0;
     int marks = 0;
     void* vision = nullptr;

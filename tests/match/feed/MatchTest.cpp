@@ -1,0 +1,80 @@
+#include "host/EngineLog.h"
+#include "match/feed/ClientCommand.h"
+#include "match/feed/DllInterfaceMgr.h"
+#include "match/feed/GeDataMgr.h"
+#include "script/LuaManage.h"
+#include "tables/TableManagers.h"
+#include "tests/match/feed/PlayedMatch.h"
+
+#include <gtest/gtest.h>
+
+#include <ctime>
+
+namespace zolt {
+namespace {
+
+class Match : public testing::Test
+{
+protected:
+    static void SetUpTestSuite()
+    {
+        for (const LoadStage stage : {LoadStage::StartOver, LoadStage::StartUp})
+            for (TableManagerBase* table : TablesOf(stage))
+                table->ReLoad();
+    }
+};
+
+TEST_F(Match, IsPlayedToItsEndThroughTheLibraryThreeTimes)
+{
+    host::EngineLog::InstallAsLogger();
+    host::EngineLog::Clear();
+    PlayedMatch match;
+    GeRaceData& race = GeDataMgr::Instance().Race;
+    for (const int seed : {1, 2, 3}) {
+        match.frames = match.commands = 0;
+        match.Begin(seed);
+        ASSERT_TRUE(match.IsRunning());
+        match.RunFrames(30);
+        EXPECT_EQ(race.GetRacePlayerCount(), 10);
+        EXPECT_EQ(match.followed, race.GetCurrentControlID());
+        const GeUnit& self = need(static_cast<GeUnit*>(race.GetSelfUnit()), "own unit");
+
+        EXPECT_TRUE(ClientCommand::SendUnitDirectMove(self.id, 0.8f));
+        EXPECT_EQ(self.simulated, 0.8f) << "the library lets the hero set off at once";
+        match.RunFrames(10);
+        EXPECT_NEAR(self.face, 0.8f, 0.001f) << "the match has taken the command up";
+        EXPECT_TRUE(ClientCommand::SendPlayerTuoGuan(race.GetLocalPlayerIndex()));
+        EXPECT_EQ(match.commands, 3);
+
+        const std::clock_t begin = std::clock();
+        int kills = 0;
+        while (match.IsRunning()) {
+            kills = race.GetCampAKill() + race.GetCampBKill();
+            match.RunFrames(300);
+        }
+        const double seconds = static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC;
+
+        GeTownData& town = GeDataMgr::Instance().Town;
+        const SeRaceSendInfo& own = town.GetRaceEndInfo(0);
+        EXPECT_GT(kills, 0);
+        EXPECT_GT(own.dwRaceTime, 300u);
+        EXPECT_NE(own.iRaceEndFlag, town.GetRaceEndInfo(9).iRaceEndFlag);
+        EXPECT_EQ(town.GetRacePlayerCount(), 10);
+#ifndef __SANITIZE_ADDRESS__
+        EXPECT_GT(match.frames * 0.033 / seconds, 200) << "times as fast as it is shown";
+#endif
+
+        EXPECT_EQ(race.GetRaceMapID(), -1);
+        EXPECT_EQ(race.GetPlayerAllMoney(0), 0);
+        EXPECT_EQ(race.GetHeroIDBySeat(0), -1);
+        EXPECT_TRUE(race.GetMapUserDataDic().IsEmpty());
+        EXPECT_EQ(DllInterfaceMgr::GetServerModle_GetCurFrameCount(), 0);
+    }
+    EXPECT_EQ(LuaManage::Instance().mkLuaEnv().Get<std::string>("heard"),
+              "connected 0connected 0connected 0");
+    for (const host::LogEntry& entry : host::EngineLog::Entries())
+        EXPECT_EQ(entry.type, host::LogType::Log) << entry.text;
+}
+
+} // namespace
+} // namespace zolt

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "match/feed/ShowDataReader.h"
+#include "tests/match/feed/TestScene.h"
+
+#include <functional>
+
+namespace zolt {
+
+/// As much of the match's scene as it takes to play a match through the client's own binding: it loads
+/// what it is told to, hands what the show data tell to the data model, and leaves at the end.
+class PlayedMatch : public TestScene, private ShowDataReceiver
+{
+public:
+    /// Starts the library and the scripts.
+    PlayedMatch();
+    ~PlayedMatch() override;
+
+    /// Connects to a race server. The seed chooses the course of the match.
+    void Begin(int seed);
+    /// Lets the library run so many frames, as fast as it can.
+    void RunFrames(int frames);
+    bool IsRunning() const;
+
+    int frames = 0;
+    int commands = 0;
+    size_t showDataBytes = 0;
+    std::function<void(int kind, std::span<const uint8_t> message)> onMessage;
+
+private:
+    void OnGameLoad(int map, std::span<const uint8_t> digest, std::span<const uint8_t> seats) override;
+    void OnGameStart(int parameter) override;
+    void OnRecvGameShowData(int kind, std::span<const uint8_t> message) override;
+    void LogicUpdate(int) override { ++frames; }
+    void ParseCmdBeforSend(int, std::span<const uint8_t>) override { ++commands; }
+
+    void OnUnit(const BeShareUnitData& record) override;
+    void OnUnitDisappear(int unit) override { units.Remove(unit); }
+    void OnHero(const BeShareHeroData& record) override;
+    void OnGlobal(const BeGloabalData& global) override;
+    void EndMatch(const BeGloabalData& global);
+
+    ShowDataReader m_reader;
+};
+
+} // namespace zolt
