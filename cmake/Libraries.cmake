@@ -30,3 +30,9 @@ set(LIBRARIES_test_host allocation_count)
 set(LIBRARIES_test_match_feed allocation_count)
 set(LIBRARIES_bench_engine_core allocation_count)
 set(LIBRARIES_bench_host allocation_count)
+
+# The match that the tests of the feed play is what its benchmark decodes.
+add_library(played_match STATIC tests/match/feed/PlayedMatch.cpp)
+target_include_directories(played_match PUBLIC ${CMAKE_SOURCE_DIR})
+target_link_libraries(played_match PUBLIC match_feed)
+set(LIBRARIES_bench_match_feed played_match allocation_count)

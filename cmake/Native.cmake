@@ -3,9 +3,6 @@
 add_library(native_boundary INTERFACE)
 target_include_directories(native_boundary INTERFACE native)
 
-# So the loader finds it.
-set(CMAKE_BUILD_RPATH "\$ORIGIN")
-
 function(add_native)
   file(GLOB sources CONFIGURE_DEPENDS native/*.cpp)
   add_library(ClientDLL SHARED ${sources})

@@ -1,7 +1,8 @@
 #include "match/feed/GeRaceData.h"
 
+#include "base/Format.h"
 #include "base/Random.h"
-#include "base/Utf.h"
+#include "base/Texts.h"
 #include "match/feed/Events.h"
 #include "match/feed/FeedServices.h"
 #include "match/feed/MatchScene.h"
@@ -22,19 +23,7 @@ namespace {
 
 constexpr int kPlainKillEffect = 19997;
 constexpr int kPlainCriticalEffect = 41030;
-constexpr size_t kNameWidth = 12;
-
-/// The longest start that is no wider; characters from U+0100 on are two wide.
-std::string CutToWidth(std::string_view text, size_t width)
-{
-    size_t end = 0;
-    for (size_t next = 0; next < text.size(); end = next) {
-        const size_t character = NextCharacter(text, next) >= 0x100 ? 2 : 1;
-        if (character > width) break;
-        width -= character;
-    }
-    return std::string(text.substr(0, end));
-}
+constexpr int kNameWidth = 12;
 
 template<class T>
 T AnyOf(const OrderedMap<int, std::vector<T>>& lists, int seat, T fallback)
@@ -189,7 +178,7 @@ void GeRaceData::SetPlayerName(int seat, std::string_view name)
     std::erase(player->kName, '\0');
     if (const MatchUnit* hero = HeroOf(seat))
         Raise(events::OnChangeName, hero->GetID(),
-              CutToWidth(name, kNameWidth) + "(" + hero->GetName() + ")");
+              Format("{0}({1})", CutSubstring(name, kNameWidth), hero->GetName()));
 }
 
 std::string GeRaceData::GetPlayerName2(int seat) const

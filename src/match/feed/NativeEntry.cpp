@@ -6,15 +6,18 @@
 
 #include <dlfcn.h>
 
+#include <filesystem>
 #include <string>
 
 namespace zolt {
 
 namespace {
 
+/// The library lies beside the program.
 void* OpenLibrary()
 {
-    const std::string file = "lib" CLIENT_DLL_NAME ".so";
+    const auto program = std::filesystem::read_symlink("/proc/self/exe");
+    const auto file = program.parent_path() / "lib" CLIENT_DLL_NAME ".so";
     void* library = dlopen(file.c_str(), RTLD_NOW | RTLD_LOCAL);
     if (!library) throw MissingObject(dlerror());
     return library;

@@ -1,11 +1,9 @@
 #include "match/feed/NetPing.h"
 
 #include "base/CoroutineMgr.h"
+#include "base/Samples.h"
 #include "engine/core/Q7Debug.h"
 #include "match/feed/FeedServices.h"
-
-#include <algorithm>
-#include <functional>
 
 namespace zolt {
 
@@ -13,22 +11,6 @@ namespace {
 
 constexpr double kPatience = 3; // seconds
 constexpr double kLook = 0.1;
-
-/// Puts a value in its place and drops the one at the end that no longer belongs. The first value
-/// fills every place.
-void Collect(std::vector<int>& falling, int value, bool keepsLargest)
-{
-    if (falling.empty()) return;
-    if (falling.front() == 0) return std::fill(falling.begin(), falling.end(), value);
-    const auto place = std::upper_bound(falling.begin(), falling.end(), value, std::greater());
-    if (keepsLargest && place != falling.end()) {
-        std::move_backward(place, falling.end() - 1, falling.end());
-        *place = value;
-    } else if (!keepsLargest && place != falling.begin()) {
-        std::move(falling.begin() + 1, place, falling.begin());
-        *(place - 1) = value;
-    }
-}
 
 } // namespace
 
@@ -74,8 +56,8 @@ void NetPing::ReceivePing(int milliseconds)
 void NetPing::AddPingTime(int milliseconds)
 {
     m_total += milliseconds;
-    Collect(m_longest, milliseconds, true);
-    Collect(m_shortest, milliseconds, false);
+    CollectSortingValues(milliseconds, true, m_longest);
+    CollectSortingValues(milliseconds, false, m_shortest);
 }
 
 float NetPing::GetAvgPing() const { return static_cast<float>(m_total) / static_cast<float>(m_count); }

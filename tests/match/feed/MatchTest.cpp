@@ -13,6 +13,13 @@
 namespace zolt {
 namespace {
 
+// How many times faster than it is shown a match must run.
+#ifdef __SANITIZE_ADDRESS__
+constexpr double kLeastSpeed = 5;
+#else
+constexpr double kLeastSpeed = 200;
+#endif
+
 class Match : public testing::Test
 {
 protected:
@@ -60,9 +67,7 @@ TEST_F(Match, IsPlayedToItsEndThroughTheLibraryThreeTimes)
         EXPECT_GT(own.dwRaceTime, 300u);
         EXPECT_NE(own.iRaceEndFlag, town.GetRaceEndInfo(9).iRaceEndFlag);
         EXPECT_EQ(town.GetRacePlayerCount(), 10);
-#ifndef __SANITIZE_ADDRESS__
-        EXPECT_GT(match.frames * 0.033 / seconds, 200) << "times as fast as it is shown";
-#endif
+        EXPECT_GT(match.frames * 0.033 / seconds, kLeastSpeed);
 
         EXPECT_EQ(race.GetRaceMapID(), -1);
         EXPECT_EQ(race.GetPlayerAllMoney(0), 0);
