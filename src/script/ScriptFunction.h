@@ -224,7 +224,11 @@ public:
     }
 
     /// The function as a listener. It is equal to every other handler of the same function.
-    Handler<Parameters...> AsHandler() const { return Handler<Parameters...>::Share(m_function); }
+    Handler<Parameters...> AsHandler() const
+    {
+        if (!m_function) return {};
+        return Handler<Parameters...>::Share(m_function);
+    }
 };
 
 // Functions are values of Lua's own on both sides; nothing is nil.
