@@ -357,6 +357,7 @@ Bool32 ExecutePathFinderCmd(const char* command)
 void* FindPath(int32_t* count, int32_t* result, float sourceX, float sourceY, float targetX, float targetY,
                int32_t, float distance, int32_t)
 {
+    *count = *result = 0;
     return Run("FindPath", [=](Library& library) {
         std::vector<BePos2> points;
         *result = library.map.FindPath({sourceX, sourceY}, {targetX, targetY}, distance, points);
@@ -373,6 +374,8 @@ void FreePathResultMemery(void* path) { FileDataFree(&path); }
 int32_t GetMapFistCanStay(float sourceX, float sourceY, int32_t, float targetX, float targetY, float* walkX,
                           float* walkY, float, int32_t)
 {
+    *walkX = sourceX;
+    *walkY = sourceY;
     return Run("GetMapFistCanStay", [=](Library& library) {
         const Ground& ground = library.map.GetGround();
         const Vector2 place = ground.Reach(ground.NearestFree({sourceX, sourceY}), {targetX, targetY});
@@ -443,10 +446,9 @@ Bool32 GeVisionMgr_ReleaseUnitVision(int32_t, int32_t, void* vision)
 Bool32 GeVisionMgr_GetVision(void** data, int32_t camp, int32_t range)
 {
     return Run("GeVisionMgr_GetVision", [=](Library& library) {
-        const Ground& ground = library.map.GetGround();
-        const uint8_t* grid = library.vision.Grid(camp);
-        if (!data || !grid || range < 0 || range > ground.CellsAcross() * ground.CellsUp()) return false;
-        *data = const_cast<uint8_t*>(grid);
+        const std::span<const uint8_t> grid = library.vision.Grid(camp);
+        if (!data || grid.empty() || range < 0 || static_cast<size_t>(range) > grid.size()) return false;
+        *data = const_cast<uint8_t*>(grid.data());
         return true;
     });
 }
@@ -494,7 +496,7 @@ void DES_DecryptData(char* text, int32_t length)
 void DES_InitializeKeyMarvane()
 {
     Run("DES_InitializeKeyMarvane", [](Library& library) {
-        Words words(library.client.ReadFile("Match/MarvaneKey"));
-        library.des.SetKey(words.RawLine());
+        const std::string text = library.client.ReadFile("Match/MarvaneKey");
+        library.des.SetKey(Words(text).RawLine());
     });
 }

@@ -111,8 +111,8 @@ bool Vision::SeesCell(int camp, int column, int row) const
 {
     if (!HasCell(column, row)) return false;
     if (!m_fog) return true;
-    const uint8_t* grid = Grid(camp);
-    return grid && grid[row * m_across + column];
+    const std::span<const uint8_t> grid = Grid(camp);
+    return !grid.empty() && grid[static_cast<size_t>(row * m_across + column)];
 }
 
 int Vision::LayerOf(int column, int row) const
@@ -120,10 +120,10 @@ int Vision::LayerOf(int column, int row) const
     return HasCell(column, row) ? m_cells[static_cast<size_t>(row * m_across + column)].layer : 0;
 }
 
-const uint8_t* Vision::Grid(int camp) const
+std::span<const uint8_t> Vision::Grid(int camp) const
 {
-    if (!IsRunning() || camp < 0 || camp >= kCamps) return nullptr;
-    return m_seen[static_cast<size_t>(camp)].data();
+    if (camp < 0 || camp >= kCamps) return {};
+    return m_seen[static_cast<size_t>(camp)];
 }
 
 } // namespace zolt::native

@@ -4,6 +4,7 @@
 
 #include <array>
 #include <cstdint>
+#include <span>
 #include <vector>
 
 namespace zolt::native {
@@ -29,7 +30,7 @@ public:
     bool SeesCell(int camp, int column, int row) const;
     int LayerOf(int column, int row) const;
     /// A byte a cell, row by row, 0 for unseen; nothing for a camp that can't be.
-    const uint8_t* Grid(int camp) const;
+    std::span<const uint8_t> Grid(int camp) const;
 
 private:
     struct Source

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <string_view>
 
 namespace zolt::native {
@@ -11,6 +12,7 @@ class Words
 {
 public:
     explicit Words(std::string_view text) : m_text(text) {}
+    explicit Words(std::string&&) = delete; // it only borrows the text
 
     /// Goes on to the next line with words in it; false at the end of the text.
     bool NextLine();

@@ -69,14 +69,15 @@ TEST(NativeMatch, TakesItsCourseFromTheSeed)
 
 TEST(NativeMatch, IsTheSameFromItsRecording)
 {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "native-match-test";
-    std::filesystem::create_directories(folder / "Replay");
+    std::string folder = std::filesystem::temp_directory_path() / "native-match-XXXXXX";
+    ASSERT_NE(mkdtemp(folder.data()), nullptr);
+    std::filesystem::create_directory(folder + "/Replay");
     FakeClient live(folder);
     Begin(live, 7);
     live.RunToTheEnd();
 
     FakeClient replay(folder);
-    replay.ViewReplay(folder / "Replay/Last");
+    replay.ViewReplay(folder + "/Replay/Last");
     EXPECT_GT(GetServerModle_GetLastFrameCount(), 5 * 60 * 30);
     replay.RunToTheEnd();
     EXPECT_EQ(replay.checksum, live.checksum);
