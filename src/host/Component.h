@@ -24,7 +24,8 @@ public:
     virtual void OnEnable() {}
     virtual void OnStart() {}
     virtual void OnFrame() {}     // once a frame while enabled and active
-    virtual void OnLateFrame() {} // after the OnFrame of all others
+    virtual void OnAnimate() {}   // after that, for what moves by itself; also before OnStart
+    virtual void OnLateFrame() {} // after all these calls of all others
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
     virtual void OnParentChanged() {}

@@ -35,9 +35,14 @@ std::unique_ptr<Component> ComponentType::Make() const { return m_make(); }
 
 const Field* ComponentType::FindField(std::string_view name) const
 {
-    const auto found =
-        std::find_if(m_fields.begin(), m_fields.end(), [&](const Field& f) { return f.name == name; });
+    const auto found = std::ranges::find(m_fields, name, &Field::name);
     return found == m_fields.end() ? nullptr : &*found;
+}
+
+const Method* ComponentType::FindMethod(std::string_view name) const
+{
+    const auto found = std::ranges::find(m_methods, name, &Method::name);
+    return found == m_methods.end() ? nullptr : &*found;
 }
 
 } // namespace zolt::host

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "host/Field.h"
+#include "host/Method.h"
 
 #include <memory>
 #include <string>
@@ -12,8 +13,8 @@ namespace zolt::host {
 
 class Component;
 
-/// What the host knows of a class of components: its names, how to make one, its fields, and which
-/// of the calls a frame it wants.
+/// What the host knows of a class of components: its names, how to make one, its fields and named
+/// methods, and which of the calls a frame it wants.
 class ComponentType
 {
 public:
@@ -37,10 +38,12 @@ public:
     const std::string& Name() const { return m_name; }
     const std::vector<Field>& Fields() const { return m_fields; }
     const Field* FindField(std::string_view name) const;
+    const Method* FindMethod(std::string_view name) const;
     std::unique_ptr<Component> Make() const;
 
     bool WantsStart() const { return m_wantsStart; }
     bool WantsFrame() const { return m_wantsFrame; }
+    bool WantsAnimate() const { return m_wantsAnimate; }
     bool WantsLateFrame() const { return m_wantsLateFrame; }
 
     /// For `Describe`: type.Add<&HpBar::m_fill>("fill").
@@ -48,6 +51,13 @@ public:
     ComponentType& Add(std::string_view name)
     {
         m_fields.push_back(Field::Of<Member>(name));
+        return *this;
+    }
+    /// The same for a method that clips call: type.AddMethod<&HpBar::Flash>("Flash").
+    template<auto Function>
+    ComponentType& AddMethod(std::string_view name)
+    {
+        m_methods.push_back(Method::Of<Function>(name));
         return *this;
     }
 
@@ -67,6 +77,7 @@ private:
         type.m_make = [] { return std::unique_ptr<Component>(std::make_unique<T>()); };
         type.m_wantsStart = !std::is_same_v<decltype(&T::OnStart), void (Component::*)()>;
         type.m_wantsFrame = !std::is_same_v<decltype(&T::OnFrame), void (Component::*)()>;
+        type.m_wantsAnimate = !std::is_same_v<decltype(&T::OnAnimate), void (Component::*)()>;
         type.m_wantsLateFrame = !std::is_same_v<decltype(&T::OnLateFrame), void (Component::*)()>;
         if constexpr (requires(ComponentType & t) { T::Describe(t); }) T::Describe(type);
         return type;
@@ -76,9 +87,11 @@ private:
 
     std::string m_name;
     std::vector<Field> m_fields;
+    std::vector<Method> m_methods;
     std::unique_ptr<Component> (*m_make)() = nullptr;
     bool m_wantsStart = false;
     bool m_wantsFrame = false;
+    bool m_wantsAnimate = false;
     bool m_wantsLateFrame = false;
 };
 

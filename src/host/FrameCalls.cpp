@@ -13,6 +13,7 @@ void FrameCalls::Add(Component& component)
     if (!component.m_started && (type.WantsStart() || type.WantsFrame() || type.WantsLateFrame()))
         m_new.push_back(&component);
     if (type.WantsFrame()) m_frame.push_back(&component);
+    if (type.WantsAnimate()) m_animate.push_back(&component);
     if (type.WantsLateFrame()) m_lateFrame.push_back(&component);
 }
 
@@ -24,6 +25,7 @@ void FrameCalls::Remove(Component& component)
     };
     if (!component.m_started) leave(m_new);
     if (type.WantsFrame()) leave(m_frame);
+    if (type.WantsAnimate()) leave(m_animate);
     if (type.WantsLateFrame()) leave(m_lateFrame);
 }
 
@@ -41,14 +43,16 @@ void FrameCalls::CallStart()
 
 void FrameCalls::CallFrame() { Call(m_frame, &Component::OnFrame); }
 
+void FrameCalls::CallAnimate() { Call(m_animate, &Component::OnAnimate, false); }
+
 void FrameCalls::CallLateFrame() { Call(m_lateFrame, &Component::OnLateFrame); }
 
-void FrameCalls::Call(List& list, void (Component::*call)())
+void FrameCalls::Call(List& list, void (Component::*call)(), bool needsStart)
 {
     const size_t count = list.size();
     for (size_t i = 0; i < count; ++i) {
         Component* component = list[i];
-        if (component && component->m_started)
+        if (component && (component->m_started || !needsStart))
             guarded(component->Type().Name().c_str(), [&] { (component->*call)(); });
     }
     std::erase(list, nullptr);

@@ -16,15 +16,17 @@ public:
 
     void CallStart();
     void CallFrame();
+    void CallAnimate();
     void CallLateFrame();
 
 private:
     using List = std::vector<Component*>; // nullptr where one left
 
-    void Call(List& list, void (Component::*call)());
+    void Call(List& list, void (Component::*call)(), bool needsStart = true);
 
     List m_new;
     List m_frame;
+    List m_animate;
     List m_lateFrame;
 };
 

@@ -12,6 +12,7 @@
 #include "host/Template.h"
 #include "host/draw/FrameDraws.h"
 #include "host/draw/View.h"
+#include "host/motion/Motion.h"
 #include "host/motion/Tween.h"
 #include "host/ui/EventSystem.h"
 #include "host/ui/Ui.h"
@@ -70,6 +71,7 @@ void Host::Start()
     Template::RegisterLoader();
     RegisterUiComponents();
     RegisterDrawing();
+    RegisterMotion();
 }
 
 void Host::Step(double seconds)
@@ -86,6 +88,7 @@ void Host::Step(double seconds)
     s_state->calls.CallFrame();
     s_state->routines.Update();
     Tween::UpdateAll();
+    s_state->calls.CallAnimate();
     s_state->calls.CallLateFrame();
     CallStage(Stage::Layout);
     UpdateUi();

@@ -28,8 +28,8 @@ public:
     static void Start();
 
     /// One frame, so many real seconds after the one before: input, application events, first
-    /// starts, frame calls, routines that are due, tweens, late calls, layout, drawing, routines that wait
-    /// for the end of the frame, destruction.
+    /// starts, frame calls, routines that are due, tweens and animations, late calls, layout, drawing,
+    /// routines that wait for the end of the frame, destruction.
     static void Step(double seconds);
 
     static void OnStage(Stage stage, const Handler<>& handler);

@@ -60,6 +60,9 @@ enum class MotionProperty
 };
 std::span<const std::string_view> NamesOf(MotionProperty);
 
+/// The same between two values of a property; rotations go the short way.
+MotionValue Between(MotionProperty property, const MotionValue& a, MotionValue b, float share);
+
 /// How many numbers it has.
 size_t CountOf(MotionProperty property);
 /// The node or its component that has the property; nothing when there is none.

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "host/Asset.h"
+#include "host/Method.h"
+#include "host/motion/MotionProperty.h"
+
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace zolt::host {
+
+enum class WrapMode
+{
+    Default, // leaves it to others, in the end Once
+    Once,
+    Loop
+};
+std::span<const std::string_view> NamesOf(WrapMode);
+
+/// How nodes and their components change over a time, and the events on the way. Everybody who plays a clip
+/// shares it.
+///
+/// The text form, files "*.clip":
+///
+///     length = 1.2                       # seconds; without it, up to the last key
+///     wrapMode = Loop
+///     event { time = 0.3, functionName = DoHit, intParameter = 2 }
+///     node Body/Arm {                    # the path from the node that plays it, which is "."
+///         Degrees { 0 = 0 0 0, 0.6 = 90 0 0, 1.2 = 0 0 0 }    # see MotionProperty
+///     }
+class AnimationClip : public Asset
+{
+public:
+    struct Key
+    {
+        float time;
+        MotionValue value;
+    };
+    struct Track
+    {
+        std::string node;
+        MotionProperty property;
+        std::vector<Key> keys; // at least one, in order of time
+
+        MotionValue At(float time) const;
+    };
+
+    /// Throws a FormatError that names the file and the line.
+    static std::shared_ptr<AnimationClip> Read(std::string_view text, std::string_view file);
+
+    float length = 0; // seconds
+    WrapMode wrapMode = WrapMode::Default;
+    std::vector<Track> tracks;
+
+    /// In order of time.
+    const std::vector<std::shared_ptr<const AnimationEvent>>& Events() const { return m_events; }
+    void AddEvent(AnimationEvent event);
+    template<class Condition>
+    void RemoveEventsIf(Condition condition)
+    {
+        std::erase_if(m_events, [&](const auto& event) { return condition(*event); });
+    }
+
+    /// What the tracks change below a node, in their order; nothing where it is missing.
+    void FindTargets(Node& node, std::vector<Ref<Living>>& targets) const;
+    /// Puts a node and what is below it where they are at a time of the clip.
+    void Sample(Node& node, float time) const;
+
+private:
+    std::vector<std::shared_ptr<const AnimationEvent>> m_events;
+};
+
+} // namespace zolt::host

@@ -1,0 +1,70 @@
+#include "host/motion/AnimatorController.h"
+
+#include "host/Words.h"
+
+#include <algorithm>
+
+namespace zolt::host {
+
+namespace {
+
+void ReadBlock(Words& words, const NamedValues& values)
+{
+    words.TakeSign('{');
+    values.Read(words);
+    words.TakeSign('}');
+}
+
+/// A name may be left out, but what it names must be there.
+template<class List>
+void CheckName(const Words& words, int line, const List& list, const std::string& name)
+{
+    if (!name.empty() && std::ranges::find(list, name, &List::value_type::name) == list.end())
+        words.Fail(line, Format("there is no {0}", name));
+}
+
+} // namespace
+
+std::span<const std::string_view> NamesOf(AnimatorController::Parameter::Kind)
+{
+    static constexpr std::string_view kNames[] = {"Trigger", "Bool"};
+    return kNames;
+}
+
+std::shared_ptr<AnimatorController> AnimatorController::Read(std::string_view text, std::string_view file)
+{
+    const auto controller = std::make_shared<AnimatorController>();
+    Words words(text, file);
+    while (!words.IsEnd()) {
+        const int line = words.Line();
+        const std::string kind = words.TakeWord("state, parameter or transition");
+        if (kind == "state") {
+            State& state = controller->states.emplace_back();
+            state.name = words.TakeWord("the name of the state");
+            ReadBlock(words, NamedValues().Add("clip", state.clip));
+            if (!state.clip) words.Fail(line, "expected a clip in the state");
+        } else if (kind == "parameter") {
+            Parameter& parameter = controller->parameters.emplace_back();
+            parameter.name = words.TakeWord("the name of the parameter");
+            ReadBlock(words, NamedValues().Add("kind", parameter.kind));
+        } else if (kind == "transition") {
+            Transition& way = controller->transitions.emplace_back();
+            ReadBlock(words, NamedValues()
+                                 .Add("from", way.from)
+                                 .Add("to", way.to)
+                                 .Add("when", way.when)
+                                 .Add("unless", way.unless)
+                                 .Add("seconds", way.seconds));
+            CheckName(words, line, controller->states, way.from);
+            CheckName(words, line, controller->states, way.to);
+            CheckName(words, line, controller->parameters, way.when);
+            CheckName(words, line, controller->parameters, way.unless);
+        } else {
+            words.Fail(line, Format("expected state, parameter or transition, found {0}", kind));
+        }
+    }
+    if (controller->states.empty()) words.Fail("a state");
+    return controller;
+}
+
+} // namespace zolt::host

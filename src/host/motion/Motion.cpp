@@ -1,0 +1,19 @@
+#include "host/motion/Motion.h"
+
+#include "host/Assets.h"
+#include "host/motion/Animation.h"
+#include "host/motion/Animator.h"
+
+namespace zolt::host {
+
+void RegisterMotion()
+{
+    ComponentType::Register<Animation>("Animation");
+    ComponentType::Register<Animator>("Animator");
+    Assets::Register<AnimationClip>(
+        {".clip"}, [](AssetFile file) { return AnimationClip::Read(file.bytes, file.path); });
+    Assets::Register<AnimatorController>(
+        {".animator"}, [](AssetFile file) { return AnimatorController::Read(file.bytes, file.path); });
+}
+
+} // namespace zolt::host
