@@ -21,7 +21,7 @@ std::shared_ptr<Picture> ReadPicture(AssetFile file)
     if (file.bytes == "bad") throw Error("not a picture");
     const auto picture = std::make_shared<Picture>();
     picture->pixels = file.bytes;
-    if (file.bytes.starts_with("part:")) picture->part = Assets::Load(file.bytes.substr(5));
+    if (file.bytes.starts_with("part:")) picture->part = Assets::Load<Picture>(file.bytes.substr(5));
     return picture;
 }
 
@@ -95,15 +95,15 @@ TEST_F(AssetsTest, UnloadsWhatOnlyTheStoreHolds)
     assets.files = {{"whole.png", "part:part"}, {"part.png", "x"}, {"self.png", "part:self"}};
     auto whole = Assets::Load<Picture>("whole");
     Assets::UnloadUnused();
-    EXPECT_EQ(Assets::Load("part"), whole->part);
+    EXPECT_EQ(Assets::Load<Picture>("part"), whole->part);
     EXPECT_EQ(assets.read.size(), 2u);
 
     whole.reset();
     Assets::UnloadUnused();
-    const auto part = Assets::Load("part");
+    const auto part = Assets::Load<Picture>("part");
     EXPECT_EQ(assets.read.size(), 3u);
     Assets::Unload(part);
-    EXPECT_NE(Assets::Load("part"), part);
+    EXPECT_NE(Assets::Load<Picture>("part"), part);
 
     EXPECT_FALSE(Assets::Load<Picture>("self")->part) << "an asset can't hold itself";
 }
