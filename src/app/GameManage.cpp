@@ -6,6 +6,7 @@
 #include "engine/core/EventManager.h"
 #include "engine/core/GameAppConfigs.h"
 #include "engine/core/GameThreadMgr.h"
+#include "engine/core/LowFpsCapture.h"
 #include "engine/core/MemoryProtect.h"
 #include "engine/core/Q7Debug.h"
 #include "engine/core/UpdateMgr.h"
@@ -74,6 +75,7 @@ Routine GameManage::GameInit()
     StartTimer timer;
     GameAppConfig::Init();
     FPS::Instance().Init();
+    LowFpsCapture::Init();
     GeDataMgr::Instance().Initialize();
     timer.Log("GeDataMgr.Instance.Race.Initialize {0}");
     DllInterfaceMgr::Init();

@@ -2,15 +2,19 @@
 
 #include "app/AppScripts.h"
 #include "app/AppStartupProgress.h"
+#include "app/EngineInit.h"
 #include "app/MainApp.h"
 #include "app/MainPreInit.h"
+#include "base/Network.h"
 #include "base/ZoltProfiler.h"
 #include "engine/core/CoreComponents.h"
 #include "engine/core/CoreServices.h"
+#include "engine/core/DownHandler.h"
 #include "engine/core/FeFile.h"
 #include "engine/core/GameAppConfigs.h"
 #include "engine/core/GameResource.h"
 #include "host/Files.h"
+#include "host/WebRequest.h"
 #include "match/feed/FeedScripts.h"
 #include "match/feed/GeDataMgr.h"
 #include "match/feed/MatchScene.h"
@@ -37,6 +41,12 @@ void ConnectCore()
         return ProfiledMatch{MatchScene::Current().GetGameTime() / 1000, Race().GetFrameCount(),
                              net.bIsUsseTwoLink(), net.GetCurSockType()};
     };
+}
+
+void ConnectNetwork()
+{
+    SetHttpPost(&host::WebRequest::PostNow);
+    DownHandler::get = &host::WebRequest::GetNow;
 }
 
 void ConnectTables()
@@ -79,9 +89,11 @@ void ConnectFloors()
 {
     RegisterCoreComponents();
     host::ComponentType::Register<AppStartupProgress>("AppStartupProgress");
+    host::ComponentType::Register<EngineInit>("QEngine.Init");
     host::ComponentType::Register<MainApp>("MainApp");
     host::ComponentType::Register<MainPreInit>("MainPreInit");
     ConnectCore();
+    ConnectNetwork();
     ConnectTables();
     ConnectScripts();
 }

@@ -10,6 +10,7 @@
 #include "host/Scene.h"
 #include "host/Settings.h"
 #include "host/Template.h"
+#include "host/WebRequest.h"
 #include "host/draw/FrameDraws.h"
 #include "host/draw/View.h"
 #include "host/motion/Motion.h"
@@ -83,6 +84,7 @@ void Host::Step(double seconds)
     EngineLog::Update();
     SendEvents();
     Assets::Update();
+    WebRequest::Update();
     Scenes::Update();
     s_state->calls.CallStart();
     s_state->calls.CallFrame();
@@ -139,6 +141,7 @@ void Host::End()
 {
     TellAll([](Component& component) { component.OnApplicationQuit(); });
     Scenes::Clear();
+    WebRequest::Clear();
     s_state->routines.StopAllCoroutines();
     Tween::EndAll();
     FreeTheDead();

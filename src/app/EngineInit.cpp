@@ -1,0 +1,36 @@
+#include "app/EngineInit.h"
+
+#include "engine/core/Common.h"
+#include "engine/core/CoroutineScheduler.h"
+#include "engine/core/FeGameConfig.h"
+#include "engine/core/ObjectPoolManager.h"
+#include "engine/core/PoolConfig.h"
+#include "host/EngineLog.h"
+#include "host/Files.h"
+#include "host/WebRequest.h"
+
+namespace zolt {
+
+void EngineInit::Describe(host::ComponentType& type)
+{
+    type.Add<&EngineInit::DumpSeverRul>("DumpSeverRul").Add<&EngineInit::UserName>("UserName");
+}
+
+void EngineInit::OnCreate()
+{
+    engine::CoroutineScheduler::GetInstance();
+    ObjectPoolManager::Instance();
+    Common::CheckAnimationInstanceCapacity();
+    PoolConfig::Instance();
+    FeGameConfig::Init();
+}
+
+Routine EngineInit::UpLoadDump(std::string file)
+{
+    const host::FormPart parts[] = {{"UserName", UserName}, {"DumpName", host::Files::Read(file), file}};
+    const auto request = host::WebRequest::PostForm(DumpSeverRul, parts);
+    co_yield Wait::Until(request);
+    if (!request->Error().empty()) host::EngineLog::Write(host::LogType::Log, request->Error());
+}
+
+} // namespace zolt

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "base/Routine.h"
+#include "host/Component.h"
+
+#include <string>
+
+namespace zolt {
+
+/// Starts the engine layer with the first scene: its services that survive every scene load, its
+/// configurations and its settings.
+class EngineInit : public host::Component
+{
+public:
+    static void Describe(host::ComponentType& type);
+
+    std::string DumpSeverRul; // where dumps are uploaded to
+    std::string UserName;
+
+    void OnCreate() override;
+
+    /// Sends a file to the makers. A failure is only logged.
+    Routine UpLoadDump(std::string file);
+};
+
+} // namespace zolt
