@@ -7,6 +7,7 @@ namespace zolt::host {
 
 void ParticleRenderer::Prepare()
 {
+    onPrepare(particles);
     std::vector<MeshVertex>& vertices = m_mesh->vertices;
     if (particles.empty() && vertices.empty()) return;
     vertices.clear();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Handler.h"
 #include "host/draw/Renderer.h"
 
 #include <vector>
@@ -16,11 +17,13 @@ struct Particle
     Rect uv{0, 0, 1, 1}; // the part of the texture
 };
 
-/// Shows particles. Whoever moves them fills the list in each frame.
+/// Shows particles.
 class ParticleRenderer : public Renderer
 {
 public:
     std::vector<Particle> particles;
+    /// Brings them up to date, once a frame after all updates.
+    Handler<std::vector<Particle>&> onPrepare;
 
     Bounds WorldBounds() const override { return m_mesh->bounds; }
     void Prepare() override;

@@ -3,6 +3,7 @@
 #include "host/Assets.h"
 #include "host/motion/Animation.h"
 #include "host/motion/Animator.h"
+#include "host/motion/ParticleSystem.h"
 
 namespace zolt::host {
 
@@ -10,6 +11,7 @@ void RegisterMotion()
 {
     ComponentType::Register<Animation>("Animation");
     ComponentType::Register<Animator>("Animator");
+    ComponentType::Register<ParticleSystem>("ParticleSystem");
     Assets::Register<AnimationClip>(
         {".clip"}, [](AssetFile file) { return AnimationClip::Read(file.bytes, file.path); });
     Assets::Register<AnimatorController>(
