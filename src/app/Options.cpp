@@ -20,6 +20,15 @@ int ReadCount(std::string_view option, std::string_view text)
     return value;
 }
 
+/// Scenes are named with a capital in front.
+std::string ReadScene(std::string_view text)
+{
+    if (text.empty()) throw InvalidArgument("--scene wants a name");
+    std::string scene(text);
+    if (scene[0] >= 'a' && scene[0] <= 'z') scene[0] = static_cast<char>(scene[0] - 'a' + 'A');
+    return scene;
+}
+
 } // namespace
 
 Options Options::Read(std::span<char*> arguments)
@@ -32,6 +41,10 @@ Options Options::Read(std::span<char*> arguments)
             options.headless = true;
         else if (option == "--frames")
             options.frames = ReadCount(option, value());
+        else if (option == "--scene")
+            options.scene = ReadScene(value());
+        else if (option == "--shot")
+            options.shot = value();
         else if (option == "--help")
             options.help = true;
         else
@@ -45,6 +58,8 @@ const char* Options::Help()
     return "options:\n"
            "  --headless    without a window, as fast as it goes\n"
            "  --frames N    end after N frames\n"
+           "  --scene NAME  begin with another scene: showcase\n"
+           "  --shot FILE   write a picture of the last frame, as PNG\n"
            "  --help        show this\n";
 }
 

@@ -10,6 +10,8 @@ struct Options
 {
     bool headless = false; // no window; frames follow each other without a pause
     int frames = 0;        // end after so many; 0 runs until the client quits
+    std::string scene = "Login";
+    std::string shot; // the file that takes a picture of the last frame
     bool help = false;
 
     /// Throws an InvalidArgument that names what isn't understood.

@@ -1,21 +1,37 @@
 #include "app/Options.h"
 #include "app/Wiring.h"
 #include "base/Clock.h"
+#include "base/Error.h"
 #include "base/Singleton.h"
 #include "host/Device.h"
 #include "host/EngineLog.h"
+#include "host/Files.h"
 #include "host/Host.h"
 #include "host/Scene.h"
+#include "host/draw/Picture.h"
+#include "host/window/Window.h"
 
 #include <chrono>
 #include <cstdio>
+#include <optional>
 #include <thread>
 
 namespace zolt::app {
 namespace {
 
+void WriteShot(const std::string& file, const host::Window& window)
+{
+    const auto picture = window.ReadPicture();
+    if (!picture) throw InvalidOperation("no frame was painted that a picture could show");
+    host::Files::Write(file, host::WritePng(*picture));
+}
+
 void Run(const Options& options)
 {
+    std::optional<host::Window> window;
+    if (!options.headless || !options.shot.empty())
+        window.emplace(host::Window::Settings{.title = "Client", .isHidden = options.headless});
+
     using Seconds = std::chrono::duration<double>;
     const Seconds frame(1.0 / host::Host::targetFrameRate);
     auto before = std::chrono::steady_clock::now();
@@ -30,6 +46,7 @@ void Run(const Options& options)
         before = now;
     }
     std::printf("ran %d frames\n", Clock::frameCount);
+    if (!options.shot.empty()) WriteShot(options.shot, *window);
 }
 
 } // namespace
@@ -49,7 +66,7 @@ int main(int count, char** arguments)
         host::EngineLog::SetOutput(stdout);
         host::Host::Start();
         ConnectFloors();
-        host::Scenes::Load("Login");
+        host::Scenes::Load(options.scene);
         app::Run(options);
         host::Host::End();
         Singletons::EndAll();

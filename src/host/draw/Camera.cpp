@@ -13,7 +13,8 @@ namespace zolt::host {
 
 namespace {
 
-std::vector<Camera*> s_all;
+std::vector<Camera*> s_all; // the enabled ones
+std::vector<Camera*> s_created;
 
 constexpr float kUiDepth = 10000; // how far in front of the canvases and behind them their space is seen
 
@@ -49,6 +50,15 @@ std::span<Camera* const> Camera::InDrawOrder()
         std::stable_sort(s_all.begin(), s_all.end(), isBefore);
     return s_all;
 }
+
+bool Camera::ExistsForUi()
+{
+    return std::any_of(s_created.begin(), s_created.end(), [](Camera* camera) { return camera->showsUi; });
+}
+
+void Camera::OnCreate() { s_created.push_back(this); }
+
+void Camera::OnDestroy() { std::erase(s_created, this); }
 
 void Camera::OnEnable() { s_all.push_back(this); }
 

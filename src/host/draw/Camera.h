@@ -51,8 +51,8 @@ public:
     Clear clear = Clear::Color; // what goes before it draws
     Color clearColor{0.2f, 0.3f, 0.45f, 1};
 
-    /// Shows the UI's space, where one unit is a pixel of the screen, with its canvases. Without such a
-    /// camera the canvases are drawn over everything else.
+    /// Shows the UI's space, where one unit is a pixel of the screen, with its canvases. Where there is no
+    /// such camera the canvases are drawn over everything else.
     bool showsUi = false;
 
     /// In place of the screen.
@@ -65,6 +65,8 @@ public:
     static Camera* Main();
     /// The enabled ones on active nodes, as they draw.
     static std::span<Camera* const> InDrawOrder();
+    /// Whether there is one for the UI, enabled or not.
+    static bool ExistsForUi();
 
     Vector2 PictureSize() const; // in pixels
     Matrix4 WorldToCamera() const;
@@ -84,8 +86,10 @@ public:
     /// The renderers that it shows, as of the last frame.
     const std::vector<Ref<Renderer>>& Seen() const { return m_seen; }
 
+    void OnCreate() override;
     void OnEnable() override;
     void OnDisable() override;
+    void OnDestroy() override;
 
 private:
     friend void UpdateView();

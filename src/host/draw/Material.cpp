@@ -71,18 +71,22 @@ std::shared_ptr<Material> Material::Read(std::string_view text, std::string_view
     values.Add("shader", material->m_shader).Add("queue", material->renderQueue).Add("keywords", keywords);
     Words words(text, file);
     while (!words.IsEnd()) {
-        if (!words.Word().starts_with('_')) {
+        if (words.Word().starts_with('_'))
+            material->ReadProperty(words);
+        else
             values.ReadNext(words);
-            continue;
-        }
-        const int line = words.Line();
-        const std::string property = words.Take();
-        if (!ReadValue(words.TakeValue(), material->m_values[property]))
-            words.Fail(line, "expected Color, Float, Int, Vector or Texture and a value for " + property);
     }
     for (const std::string& keyword : keywords)
         material->SetKeyword(keyword, true);
     return material;
+}
+
+void Material::ReadProperty(Words& words)
+{
+    const int line = words.Line();
+    const std::string property = words.Take();
+    if (!ReadValue(words.TakeValue(), m_values[property]))
+        words.Fail(line, "expected Color, Float, Int, Vector or Texture and a value for " + property);
 }
 
 Material& Material::Globals()

@@ -54,15 +54,19 @@ std::shared_ptr<Shader> Shader::Read(std::string_view text, std::string_view fil
     shader->vertexCode = TakeCode(text, "\n--- vertex");
     shader->pixelCode = TakeCode(text, "\n---");
     Words words(text, file);
-    NamedValues()
-        .Add("name", shader->name)
+    NamedValues settings;
+    settings.Add("name", shader->name)
         .Add("blend", shader->blend)
         .Add("queue", shader->renderQueue)
         .Add("writesDepth", shader->writesDepth)
         .Add("testsDepth", shader->testsDepth)
-        .Add("showsBacks", shader->showsBacks)
-        .Read(words);
-    if (!words.IsEnd()) words.Fail("--- and the code");
+        .Add("showsBacks", shader->showsBacks);
+    while (!words.IsEnd()) {
+        if (words.Word().starts_with('_'))
+            shader->values.ReadProperty(words);
+        else
+            settings.ReadNext(words);
+    }
     if (shader->pixelCode.empty()) words.Fail("--- and the code");
     const bool isBlended = shader->blend != Blend::None;
     if (isBlended) shader->writesDepth = false;

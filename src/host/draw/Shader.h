@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/Asset.h"
+#include "host/draw/Material.h"
 
 #include <memory>
 #include <span>
@@ -11,11 +11,13 @@ namespace zolt::host {
 
 /// A way to draw surfaces, in the language of the graphics processor. Materials name it.
 ///
-/// The text form, files "*.shader", has settings and, behind a line "---", the code for each pixel; behind
-/// a line "--- vertex" may follow code for each vertex, in place of the usual:
+/// The text form, files "*.shader", has settings and, behind a line "---", the code for each pixel. Behind
+/// a line "--- vertex" may follow code for each vertex, in place of the usual. The painter's prelude tells
+/// what they can use; inputs that differ from place to place of an instanced draw stand from location 12 on.
 ///
 ///     name = "Effect/Glow"          # without it, the path below "Shaders/"
 ///     blend = Add
+///     _Brightness = Float 1         # where a material has no value
 ///     ---
 ///     void main() { ... }
 struct Shader : Asset
@@ -32,6 +34,8 @@ struct Shader : Asset
     bool writesDepth = true; // blended ones never do
     bool testsDepth = true;
     bool showsBacks = false; // of triangles
+
+    Material values; // where a material has none
 
     std::string pixelCode;
     std::string vertexCode;

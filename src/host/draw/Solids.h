@@ -20,9 +20,9 @@ struct Solid
     };
     Kind kind = Kind::Box;
     Vector3 size{1, 1, 1};
-    Vector3 degrees;
-    Vector3 position;
-    Color color;
+    Vector3 degrees{};
+    Vector3 position{};
+    Color color{};
     int group = 0; // of the mesh
     int bone = -1; // that it hangs on, or none
 };

@@ -4,6 +4,7 @@
 #include "host/Assets.h"
 #include "host/draw/Camera.h"
 #include "host/draw/CullingGroup.h"
+#include "host/draw/FrameDraws.h"
 #include "host/draw/Light.h"
 #include "host/draw/MeshRenderer.h"
 #include "host/draw/ParticleRenderer.h"
@@ -41,11 +42,15 @@ void UpdateView()
         renderer->m_isSeen = false;
         guarded(renderer->Type().Name().c_str(), [&] { renderer->Prepare(); });
     }
-    for (Camera* camera : Camera::InDrawOrder()) {
-        camera->Look();
-        for (const Ref<Renderer>& renderer : camera->Seen())
+    const auto look = [](Camera& camera) {
+        camera.Look();
+        for (const Ref<Renderer>& renderer : camera.Seen())
             renderer->m_isSeen = true;
-    }
+    };
+    for (Camera* camera : Camera::InDrawOrder())
+        look(*camera);
+    for (const PictureDraw& picture : FrameDraws::Pictures())
+        if (Camera* camera = picture.camera.Get(); camera && !camera->IsActiveAndEnabled()) look(*camera);
     CullingGroup::UpdateAll();
 }
 

@@ -43,6 +43,7 @@ struct Canvas::Surroundings
     bool takesTouches = false;
     float alpha = 1;
     Rect clip;
+    int layer = 0;
 };
 
 void Canvas::Describe(ComponentType& type)
@@ -98,12 +99,13 @@ void Canvas::ListAll()
 {
     s_inDrawOrder.clear();
     for (Canvas* canvas : s_enabled)
-        if (&canvas->Root() == canvas) ListNode(canvas->Owner(), {nullptr, false, 1, Screen()});
+        if (&canvas->Root() == canvas) ListNode(canvas->Owner(), {.clip = Screen()});
 }
 
 void Canvas::ListNode(const Node& node, Surroundings around)
 {
     if (!node.IsActiveInHierarchy() || IsScaledAway(node)) return;
+    if (node.layer != 0) around.layer = node.layer;
     if (const RectTransform* rect = node.GetRect()) {
         const RectTransform::Parts& parts = rect->parts;
         if (parts.canvas) {
@@ -137,7 +139,7 @@ void Canvas::ListGraphic(Graphic& graphic, const RectTransform& rect, const Surr
     Color color = graphic.tint;
     color.a *= around.alpha;
     if (color.a > 0 && !graphic.DrawnMesh().triangles.empty())
-        around.canvas->m_items.push_back({&graphic, color, around.clip});
+        around.canvas->m_items.push_back({&graphic, color, around.clip, around.layer});
     if (!around.takesTouches || !graphic.touchable) return;
     const Rect bounds = Intersection(around.clip, rect.ScreenBounds());
     if (bounds.width > 0 && bounds.height > 0) around.canvas->m_touchItems.push_back({bounds, &graphic});

@@ -13,6 +13,7 @@ struct DrawItem
     Ref<Graphic> graphic;
     Color color; // times that of the vertices: the graphic's tint, faded with the groups round it
     Rect clip;   // on the screen; nothing outside is seen
+    int layer;   // of its node, or of the nearest one above that isn't on the default layer
 };
 
 /// Draws the graphics below its node. The outermost one fills the screen. One inside another is a part

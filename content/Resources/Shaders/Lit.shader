@@ -1,0 +1,10 @@
+# Colour and texture in the light of the scene.
+_Brightness = Float 1
+---
+uniform float _Brightness;
+
+void main()
+{
+    vec4 color = texture(_MainTex, uv) * _Color * vertexColor;
+    pixel = vec4(color.rgb * _Brightness * Light(), 1);
+}

@@ -1,0 +1,5 @@
+blend = Alpha
+testsDepth = false
+showsBacks = true
+---
+void main() { pixel = texture(_MainTex, uv) * _Color * vertexColor; }

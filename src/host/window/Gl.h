@@ -1,0 +1,38 @@
+#pragma once
+
+#include <GLES3/gl3.h>
+
+#include <utility>
+
+namespace zolt::host {
+
+/// A name that the graphics processor gave out, freed with its owner.
+template<auto Generate, auto Delete>
+class GlName
+{
+public:
+    GlName() { Generate(1, &m_name); }
+    ~GlName()
+    {
+        if (m_name) Delete(1, &m_name);
+    }
+    GlName(GlName&& other) noexcept : m_name(std::exchange(other.m_name, 0)) {}
+    GlName& operator=(GlName&& other) noexcept
+    {
+        std::swap(m_name, other.m_name);
+        return *this;
+    }
+
+    operator GLuint() const { return m_name; }
+
+private:
+    GLuint m_name = 0;
+};
+
+using GlBuffer = GlName<glGenBuffers, glDeleteBuffers>;
+using GlTexture = GlName<glGenTextures, glDeleteTextures>;
+using GlVertexArray = GlName<glGenVertexArrays, glDeleteVertexArrays>;
+using GlFramebuffer = GlName<glGenFramebuffers, glDeleteFramebuffers>;
+using GlRenderbuffer = GlName<glGenRenderbuffers, glDeleteRenderbuffers>;
+
+} // namespace zolt::host

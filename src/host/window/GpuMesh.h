@@ -1,0 +1,37 @@
+#pragma once
+
+#include "host/draw/Mesh.h"
+#include "host/window/Gl.h"
+
+#include <vector>
+
+namespace zolt::host {
+
+/// A mesh on the graphics processor.
+class GpuMesh
+{
+public:
+    explicit GpuMesh(const Mesh& mesh);
+    void Update(const Mesh& mesh);
+
+    struct Range
+    {
+        GLsizei count = 0;
+        size_t start = 0; // in bytes
+    };
+    static constexpr size_t kAllGroups = SIZE_MAX;
+    Range RangeOf(size_t group) const;
+
+    /// With the inputs of a shader as the prelude names them; those that change with each place are the
+    /// painter's.
+    GLuint VertexArray() const { return m_array; }
+
+private:
+    GlVertexArray m_array;
+    GlBuffer m_vertices;
+    GlBuffer m_triangles;
+    std::vector<Range> m_groups;
+    uint32_t m_version = 0;
+};
+
+} // namespace zolt::host

@@ -1,0 +1,89 @@
+#include "host/window/GpuTexture.h"
+
+namespace zolt::host {
+
+namespace {
+
+struct Layout
+{
+    GLint stored;
+    GLenum channels;
+    GLenum type;
+};
+
+constexpr Layout LayoutOf(TextureFormat format)
+{
+    switch (format) {
+    case TextureFormat::Rgba8:
+        return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE};
+    case TextureFormat::Rgb8:
+        return {GL_RGB8, GL_RGB, GL_UNSIGNED_BYTE};
+    case TextureFormat::Alpha8:
+        return {GL_R8, GL_RED, GL_UNSIGNED_BYTE};
+    case TextureFormat::RgbaHalf:
+        return {GL_RGBA16F, GL_RGBA, GL_HALF_FLOAT};
+    }
+    return {};
+}
+
+/// Of the texture that is bound.
+void SetSampling(const Texture& texture)
+{
+    const GLint filter = texture.isSmooth ? GL_LINEAR : GL_NEAREST;
+    const GLint edge = texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
+}
+
+} // namespace
+
+GpuTarget::GpuTarget(int width, int height, int samples)
+    : m_width(width), m_height(height), m_samples(samples)
+{
+    GLint before = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
+    glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
+    if (samples > 1) {
+        glBindRenderbuffer(GL_RENDERBUFFER, m_samplePicture);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, m_samplePicture);
+    } else {
+        glBindTexture(GL_TEXTURE_2D, m_picture);
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width, height);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, m_picture, 0);
+    }
+    glBindRenderbuffer(GL_RENDERBUFFER, m_depth);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples > 1 ? samples : 0, GL_DEPTH24_STENCIL8, width,
+                                     height);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_depth);
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
+}
+
+GpuTexture::GpuTexture(const Texture& texture)
+{
+    if (dynamic_cast<const RenderTexture*>(&texture)) m_target.emplace(texture.Width(), texture.Height(), 1);
+    Update(texture);
+}
+
+void GpuTexture::Update(const Texture& texture)
+{
+    if (m_version == texture.Version()) return;
+    m_version = texture.Version();
+    glBindTexture(GL_TEXTURE_2D, Name());
+    SetSampling(texture);
+    if (m_target) return;
+    const Layout layout = LayoutOf(texture.Format());
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexImage2D(GL_TEXTURE_2D, 0, layout.stored, texture.Width(), texture.Height(), 0, layout.channels,
+                 layout.type, texture.Pixels().data());
+    if (texture.Format() != TextureFormat::Alpha8) return;
+    for (const GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
+        glTexParameteri(GL_TEXTURE_2D, channel, GL_ONE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
+}
+
+} // namespace zolt::host

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "host/draw/Texture.h"
+#include "host/window/Gl.h"
+
+#include <optional>
+
+namespace zolt::host {
+
+/// Pixels to draw into: a picture that can be shown as a texture, with its depth.
+class GpuTarget
+{
+public:
+    /// With more than one sample a pixel it can't be shown, only copied into another.
+    GpuTarget(int width, int height, int samples);
+
+    int Width() const { return m_width; }
+    int Height() const { return m_height; }
+    int Samples() const { return m_samples; }
+    GLuint Framebuffer() const { return m_framebuffer; }
+    GLuint Picture() const { return m_picture; }
+
+private:
+    int m_width;
+    int m_height;
+    int m_samples;
+    GlFramebuffer m_framebuffer;
+    GlTexture m_picture;
+    GlRenderbuffer m_samplePicture;
+    GlRenderbuffer m_depth;
+};
+
+/// A texture on the graphics processor.
+class GpuTexture
+{
+public:
+    explicit GpuTexture(const Texture& texture);
+    void Update(const Texture& texture);
+
+    GLuint Name() const { return m_target ? m_target->Picture() : m_name; }
+    /// Of a render texture.
+    const GpuTarget& Target() const { return *m_target; }
+
+private:
+    GlTexture m_name;
+    std::optional<GpuTarget> m_target;
+    uint32_t m_version = 0;
+};
+
+} // namespace zolt::host

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "base/Life.h"
+#include "host/draw/Texture.h"
+
+#include <memory>
+
+namespace zolt::host {
+
+/// The window of the client. While it lives it feeds input, device and application events into the host,
+/// and shows each frame. Without a display it paints into memory.
+class Window : public Living
+{
+public:
+    struct Settings
+    {
+        const char* title = "";
+        int width = 1280;
+        int height = 720;
+        bool isHidden = false; // no display, no events
+    };
+    /// Throws an Error that says what the system lacks.
+    explicit Window(const Settings& settings);
+    ~Window();
+    Window(const Window&) = delete;
+
+    /// What was shown last.
+    std::shared_ptr<Texture> ReadPicture() const;
+
+private:
+    void TakeEvents();
+    void Show();
+
+    struct System;
+    std::unique_ptr<System> m_system;
+};
+
+} // namespace zolt::host
