@@ -1,6 +1,7 @@
-#include "host/motion/Tween.h"
 #include "base/Clock.h"
 #include "host/Host.h"
+#include "host/Template.h"
+#include "host/motion/TweenAnimation.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/Image.h"
 
@@ -267,6 +268,39 @@ TEST_F(TweenTest, TurnsTheShortWayAndWholeTurns)
         EXPECT_NEAR(std::remainder(node.LocalDegrees().z - test.half, 360.0f), 0, 0.01)
             << test.from << " to " << test.to;
     }
+}
+
+TEST_F(TweenTest, TemplatesDeclareTweens)
+{
+    Host::Start();
+    Node& made = Template::Read(R"(node Pop {
+        TweenAnimation { end = 0 2 0, isRelative = true, ease = Linear }
+        node Text {
+            TweenAnimation { path = 0 0 0 4 0 0, isRelative = true, ease = Linear, loops = -1, loop = ThereAndBack }
+        }
+    })",
+                                "pop.node")
+                     ->Root()
+                     .Clone();
+    Node& text = *made.Find("Text");
+    TweenAnimation& rise = *made.Get<TweenAnimation>();
+    rise.onComplete.Add(Notes("risen"));
+    Host::Step(0.5);
+    EXPECT_EQ(text.Position(), (Vector3{2, 1, 0}));
+    Host::Step(1);
+    EXPECT_EQ(text.Position(), (Vector3{2, 2, 0}));
+    EXPECT_EQ(notes, "risen ");
+
+    rise.Rewind();
+    EXPECT_EQ(made.Position(), Vector3());
+    made.SetPosition({0, 5, 0}); // another place, another time
+    rise.duration = 2;
+    rise.Play();
+    Host::Step(1);
+    EXPECT_EQ(made.Position(), (Vector3{0, 6, 0}));
+    made.SetActive(false);
+    EXPECT_EQ(text.LocalPosition(), Vector3());
+    EXPECT_FALSE(rise.IsPlaying());
 }
 
 TEST(Easing, LeadsFromStartToEndWithoutJumps)

@@ -83,7 +83,7 @@ void ClipPlayer::Advance(float seconds)
 void ClipPlayer::Advance(AnimationState& state, float seconds)
 {
     state.m_weight = std::min(state.m_weight + state.m_weightPerSecond * seconds, 1.0f);
-    if (state.m_weight <= 0) return Stop(state);
+    if (state.m_weight <= 0 && state.m_weightPerSecond < 0) return Stop(state);
     const float from = state.time;
     const float length = state.Length();
     if (from >= length && !IsLooped(state)) return;

@@ -77,9 +77,9 @@ std::span<const std::string_view> NamesOf(TweenPlan::Loop)
 
 Tween Tween::Play(TweenStep step, TweenPlan plan) { return Play(std::span(&step, 1), std::move(plan)); }
 
-Tween Tween::PlayInTurn(std::initializer_list<TweenStep> steps, TweenPlan plan)
+Tween Tween::PlayInTurn(std::vector<TweenStep> steps, TweenPlan plan)
 {
-    return Play(std::span(steps.begin(), steps.size()), std::move(plan));
+    return Play(std::span<const TweenStep>(steps), std::move(plan));
 }
 
 Tween Tween::Play(std::span<const TweenStep> steps, TweenPlan plan)

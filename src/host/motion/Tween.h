@@ -6,11 +6,11 @@
 #include "host/motion/TweenPath.h"
 
 #include <cstdint>
-#include <initializer_list>
 #include <memory>
 #include <optional>
 #include <span>
 #include <string_view>
+#include <vector>
 
 namespace zolt::host {
 
@@ -79,7 +79,7 @@ class Tween
 public:
     static Tween Play(TweenStep step, TweenPlan plan = {});
     /// Plays steps one after the other.
-    static Tween PlayInTurn(std::initializer_list<TweenStep> steps, TweenPlan plan = {});
+    static Tween PlayInTurn(std::vector<TweenStep> steps, TweenPlan plan = {});
 
     Tween() = default;
 
