@@ -1,3 +1,4 @@
+#include "engine/core/AnimEx.h"
 #include "engine/core/EventManager.h"
 #include "engine/core/Q7Debug.h"
 #include "script/Class.h"
@@ -93,6 +94,9 @@ void BindEngineCore(LuaMachine& lua)
 {
     BindEvents(lua);
     BindLog(lua);
+    Class<AnimEx>(lua, "AnimEx")
+        .Members<&AnimEx::ResetTriggers, &AnimEx::ExPlay, &AnimEx::ExEquals, &AnimEx::ExAddEvent,
+                 &AnimEx::ExDelEvent>();
 }
 
 } // namespace zolt

@@ -125,6 +125,7 @@ void BindHost(LuaMachine& lua)
 {
     BindScene(lua);
     BindUi(lua);
+    BindMotion(lua);
 
     Class<Settings>(lua, "Settings")
         .Member<&Settings::GetInt>("GetInt", 0)

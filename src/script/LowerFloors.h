@@ -9,7 +9,8 @@ namespace zolt {
 
 void BindBase(LuaMachine& lua); // with BindUtil
 void BindUtil(LuaMachine& lua);
-void BindHost(LuaMachine& lua);
+void BindHost(LuaMachine& lua); // with BindMotion
+void BindMotion(LuaMachine& lua);
 void BindEngineCore(LuaMachine& lua);
 void BindScripts(LuaMachine& lua);
 

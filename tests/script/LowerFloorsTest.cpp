@@ -92,6 +92,29 @@ TEST(LowerFloors, GiveScriptsTheScene)
     host::Host::End();
 }
 
+TEST(LowerFloors, GiveScriptsTweensAndAnimations)
+{
+    host::Host::Start();
+    LuaMachine lua;
+    BindBase(lua);
+    BindHost(lua);
+    lua.Run(R"(
+        node, heard = Node.Create('Icon'), ''
+        local plan = TweenPlan()
+        plan.loops, plan.loop = 2, TweenLoop.ThereAndBack
+        plan.onComplete = function() heard = heard .. 'back ' end
+        tween = Tween.Play(TweenStep.LocalMoveTo(node, Vector3(4, 0, 0), 1, Ease.Linear), plan)
+        Tween.PlayInTurn({TweenStep.Interval(0.5), TweenStep.CallStep(function() heard = heard .. 'half ' end)})
+        node:AddComponent('ParticleSystem'):Play()
+        assert(not node:AddComponent('Animation'):Play('walk'))
+    )");
+    host::Host::Step(0.5);
+    lua.Run("assert(node.localPosition.x == 2 and tween:IsPlaying() and heard == 'half ')");
+    host::Host::Step(1.5);
+    lua.Run("assert(node.localPosition.x == 0 and not tween:IsPlaying() and heard == 'half back ')");
+    host::Host::End();
+}
+
 TEST(LowerFloors, GiveScriptsEventsAndLog)
 {
     EventManager::ClearAllListeners();
