@@ -3,7 +3,6 @@
 #include "base/GameTimer.h"
 #include "base/Geometry.h"
 #include "base/Timer.h"
-#include "base/ZoltProfiler.h"
 #include "script/Class.h"
 #include "script/LowerFloors.h"
 
@@ -127,12 +126,6 @@ void BindBase(LuaMachine& lua)
     BindTime(lua);
     BindRoutines(lua);
     BindUtil(lua);
-
-    Class<ZoltProfiler>(lua, "ZoltProfiler")
-        .Members<&ZoltProfiler::BeginSample, &ZoltProfiler::EndSample, &ZoltProfiler::bIsEnableTemp,
-                 &ZoltProfiler::SetActiveProfiler, &ZoltProfiler::Clear, &ZoltProfiler::GetPercent,
-                 &ZoltProfiler::GCCount, &ZoltProfiler::ProfilerStr>()
-        .Properties<&ZoltProfiler::bIsEnable, &ZoltProfiler::bIsActiveProfiler>();
 }
 
 } // namespace zolt

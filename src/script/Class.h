@@ -91,6 +91,18 @@ struct ConstructorOf<T, T(Parameters...)>
     static constexpr auto kFunction = &Construct<T, Parameters...>;
 };
 
+/// A function without an object as a method of one.
+template<class T, auto Function>
+struct AsMethod;
+template<class T, class Result, class... Parameters, Result (*Function)(Parameters...)>
+struct AsMethod<T, Function>
+{
+    static Result Call(const T&, Parameters... parameters)
+    {
+        return Function(std::forward<Parameters>(parameters)...);
+    }
+};
+
 template<class T, auto... Constructors>
 int CallConstructor(lua_State* lua)
 {
@@ -144,6 +156,14 @@ inline constexpr void (*kAddMembers<HandlerList<Args...>>)(ClassMembers&) =
 /// For members that a class describes itself: ClassMembers::AddField(name, offset, kFieldType<int>).
 template<class Type>
 inline constexpr FieldType kFieldType = detail::MakeFieldType<Type>();
+
+/// Scripts ask one object what the client asks a class without objects: list this beside its Methods.
+template<class T>
+const T& GetInstance()
+{
+    static const T instance;
+    return instance;
+}
 
 /// Makes a class of the client known to scripts, with its members listed once, beside the class:
 ///
@@ -201,6 +221,19 @@ public:
             (ScriptValue<std::decay_t<const Defaults&>>::Push(m_lua, defaults), ...);
             m_members.AddFunction(name, kCalledFunction<T, Listed>, kArguments, sizeof...(Defaults));
         }
+        return *this;
+    }
+
+    /// A function without an object that scripts call on one, as if it were its method.
+    template<auto Function, class... Defaults>
+    Class& Method(std::string_view name = NameOf<Function>(), const Defaults&... defaults)
+    {
+        return Member<&detail::AsMethod<T, Function>::Call>(name, defaults...);
+    }
+    template<auto... Functions>
+    Class& Methods()
+    {
+        (Method<Functions>(), ...);
         return *this;
     }
 

@@ -1,5 +1,7 @@
+#include "base/ZoltProfiler.h"
 #include "engine/core/AnimEx.h"
 #include "engine/core/EventManager.h"
+#include "engine/core/LowFpsCapture.h"
 #include "engine/core/Q7Debug.h"
 #include "script/Class.h"
 #include "script/LowerFloors.h"
@@ -26,7 +28,24 @@ void DispatchEvent(Event event)
 {
     EventManager::DispatchEvent(event);
 }
-void dispatchEvent(EventType type) { EventManager::dispatchEvent(type); }
+
+/// dispatchEvent(type, data) with a number, a text, an object of the client or nothing.
+int dispatchEvent(lua_State* lua)
+{
+    const auto type = ScriptValue<EventType>::Get(lua, 1);
+    if (lua_isnoneornil(lua, 2))
+        EventManager::dispatchEvent(type);
+    else if (const ScriptObject* object = ScriptObject::At(lua, 2))
+        EventManager::dispatchEvent(
+            EventData(type, ScriptObject::Get(lua, 2, *object->type, false), *object->type->type));
+    else if (lua_isinteger(lua, 2))
+        EventManager::dispatchEvent(type, ScriptValue<int>::Get(lua, 2));
+    else if (lua_type(lua, 2) == LUA_TNUMBER)
+        EventManager::dispatchEvent(type, ScriptValue<float>::Get(lua, 2));
+    else
+        EventManager::dispatchEvent(type, ScriptValue<std::string>::Get(lua, 2));
+    return 0;
+}
 
 /// What an event carries: a number, a text, or an object of a class that scripts know.
 int DataOf(lua_State* lua)
@@ -88,6 +107,20 @@ void BindLog(LuaMachine& lua)
         .Members<&LogFormat>();
 }
 
+void BindProfiler(LuaMachine& lua)
+{
+    using Profiler = ZoltProfiler;
+    Class<Profiler>(lua, "ZoltProfiler")
+        .Members<&Profiler::BeginSample, &Profiler::EndSample, &Profiler::OnLoadRes,
+                 &Profiler::OnNetConnected, &Profiler::OnGameStart, &Profiler::GetPercent,
+                 &Profiler::bIsEnableTemp, &Profiler::GCCount, &Profiler::ProfilerStr,
+                 &Profiler::SetProfilerStr>()
+        .Properties<&Profiler::bIsEnable, &Profiler::fCurrGameUpdateTime>()
+        .Property<&Profiler::bIsActiveProfiler, &Profiler::SetActiveProfiler>()
+        .Members<&LowFpsCapture::WarningFPS, &LowFpsCapture::SwitchCaptureScreen>()
+        .Member<&LowFpsCapture::isEnabled>("m_bIsEnabledCaptureScreen");
+}
+
 } // namespace
 
 void BindEngineCore(LuaMachine& lua)
@@ -97,6 +130,9 @@ void BindEngineCore(LuaMachine& lua)
     Class<AnimEx>(lua, "AnimEx")
         .Members<&AnimEx::ResetTriggers, &AnimEx::ExPlay, &AnimEx::ExEquals, &AnimEx::ExAddEvent,
                  &AnimEx::ExDelEvent>();
+    BindProfiler(lua);
+    BindResources(lua);
+    BindSettings(lua);
 }
 
 } // namespace zolt

@@ -11,7 +11,9 @@ void BindBase(LuaMachine& lua); // with BindUtil
 void BindUtil(LuaMachine& lua);
 void BindHost(LuaMachine& lua); // with BindMotion
 void BindMotion(LuaMachine& lua);
-void BindEngineCore(LuaMachine& lua);
+void BindEngineCore(LuaMachine& lua); // with BindResources and BindSettings
+void BindResources(LuaMachine& lua);
+void BindSettings(LuaMachine& lua);
 void BindScripts(LuaMachine& lua);
 
 } // namespace zolt

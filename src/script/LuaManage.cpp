@@ -1,6 +1,7 @@
 #include "script/LuaManage.h"
 #include "base/Clock.h"
 #include "engine/core/Q7Debug.h"
+#include "host/Assets.h"
 #include "script/Class.h"
 #include "script/LowerFloors.h"
 
@@ -76,6 +77,14 @@ std::optional<std::string> LuaManage::CustomLoaderMethod(const std::string& file
 std::optional<std::string> LuaManage::CustomLoaderMethodWithZipFile(const std::string& filepath)
 {
     return m_packedScripts.Find(filepath);
+}
+
+void GCAll()
+{
+    LuaMachine& lua = LuaManage::Instance().mkLuaEnv();
+    lua.Tick();
+    lua.CollectGarbage(); // scripts hold resources
+    host::Assets::UnloadUnused();
 }
 
 void BindScripts(LuaMachine& lua)

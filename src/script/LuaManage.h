@@ -95,4 +95,7 @@ private:
     PackedScripts m_packedScripts{[this] { return sources.FindArchive(); }};
 };
 
+/// Frees all that nobody uses any more, of the scripts and of the resources. It takes a while.
+void GCAll();
+
 } // namespace zolt

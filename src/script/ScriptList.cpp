@@ -106,6 +106,29 @@ int RemoveAt(lua_State* lua)
     return 0;
 }
 
+/// The element at a place, or the value at index 3 when the list has none there.
+int GetAt(lua_State* lua)
+{
+    const auto list = List(lua);
+    const int index = ScriptValue<int>::Get(lua, 2);
+    lua_settop(lua, 3);
+    if (index >= 0 && index < list.Count()) list.operations.push(lua, list.object, index);
+    return 1;
+}
+
+/// Moves the last element into the place. -1, as IndexOf gives it, removes none.
+int FastRemoveAt(lua_State* lua)
+{
+    const auto list = ListToWrite(lua, true);
+    if (ScriptValue<int>::Get(lua, 2) == -1) return 0;
+    const int index = IndexAt(lua, 2, list.Count());
+    const int last = list.Count() - 1;
+    list.operations.push(lua, list.object, last);
+    list.operations.assign(lua, -1, list.object, index);
+    list.operations.remove(list.object, last);
+    return 0;
+}
+
 int ClearList(lua_State* lua)
 {
     const auto list = ListToWrite(lua, true);
@@ -227,6 +250,8 @@ void AddListMembers(ClassMembers& members)
     members.AddFunction("Insert", &CalledByScript<&Insert>);
     members.AddFunction("Remove", &CalledByScript<&Remove>);
     members.AddFunction("RemoveAt", &CalledByScript<&RemoveAt>);
+    members.AddFunction("GetAt", &CalledByScript<&GetAt>);
+    members.AddFunction("FastRemoveAt", &CalledByScript<&FastRemoveAt>);
     members.AddFunction("Clear", &CalledByScript<&ClearList>);
     members.AddFunction("Contains", &CalledByScript<&Contains>);
     members.AddFunction("IndexOf", &CalledByScript<&IndexOf>);

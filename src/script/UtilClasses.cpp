@@ -9,8 +9,10 @@
 #include "base/Shapes.h"
 #include "base/Texts.h"
 #include "base/ZString.h"
+#include "engine/core/OSInfo.h"
 #include "script/Class.h"
 #include "script/LowerFloors.h"
+#include "script/LuaManage.h"
 #include "script/ScriptList.h"
 
 namespace zolt {
@@ -79,7 +81,8 @@ void BindUtil(LuaMachine& lua)
         .Members<&TargetProperties::iStaticProcFlag, &TargetProperties::iDynaPropFlag>();
     Class<BeUtility>(lua, "BeUtility")
         .Members<&TranslateSkillTargetType, &IsInRect, &IsInQuadrangle, &IsInTriangle, &GetUniqueRandomArray,
-                 &UIntToColor, &ColorToUInt, &GetQualitySprite>()
+                 &UIntToColor, &ColorToUInt, &GetQualitySprite, &GCAll>()
+        .Properties<&OSInfo::IsIOSLowMemory>()
         .Member<&Joined>("ArrayToString");
 }
 

@@ -20,24 +20,6 @@ namespace zolt {
 
 namespace {
 
-/// Scripts ask the one TableMgr what the client asks plain functions.
-template<auto Function>
-struct AsMethod;
-template<class Result, class... Parameters, Result (*Function)(Parameters...)>
-struct AsMethod<Function>
-{
-    static Result Call(const TableMgr&, Parameters... parameters)
-    {
-        return Function(std::forward<Parameters>(parameters)...);
-    }
-};
-
-template<auto... Functions>
-void AddQuestions(Class<TableMgr>& tables)
-{
-    (tables.Member<&AsMethod<Functions>::Call>(NameOf<Functions>()), ...);
-}
-
 /// GetText(key, isProgram) or GetText(key, ...) with the values of its placeholders. The key is a
 /// number or its text.
 int GetTextOf(lua_State* lua)
@@ -103,8 +85,8 @@ std::vector<std::string> SplitTableStrOf(const TableMgr&, std::string_view text,
 
 void BindTableMgr(LuaMachine& lua)
 {
-    Class<TableMgr> tables(lua, "TableMgr");
-    tables.Property<&TableMgr::Instance>()
+    Class<TableMgr>(lua, "TableMgr")
+        .Property<&TableMgr::Instance>()
         .Members<&TableMgr::SyncTableInit, &TableMgr::Init, &TableMgr::Reset, &TableMgr::LoadStep2TableData,
                  &TableMgr::LoadTestDataTable, &TableMgr::InitAsyncStepLogin, &TableMgr::SaveToPB,
                  &TableMgr::isLoading>()
@@ -117,16 +99,16 @@ void BindTableMgr(LuaMachine& lua)
         .Member<&GetColorEffectOf>("GetColorEffect")
         .Member<&SplitIDLevelOf>("SplitIDLevel")
         .Member<&SplitTableStrOf>("SplitTableStr")
-        .Member<&AsMethod<&GetTextWithLines>::Call>("_T")
+        .Method<&GetTextWithLines>("_T")
         .Member<&TableMgr::SyncTableInit>("LoadStartOverTable")
-        .Member<&AsMethod<&GetGuanQiaRecommendTableByHeroTypeId>::Call>(
-            "GetGuanQiaRecommendTableByQuanQiaHeroType");
-    AddQuestions<&GetSkillTable, &GetUnitTable, &GetUnitIDByName, &IsSkillTP, &GetModelResPathG,
-                 &GetRacehelpTableByMap, &GetGuanQiaRecommendTableByHeroTypeId, &GetSkinManual>(tables);
-    AddQuestions<&GetLanguage, &GetLanuageStr, &SetLanguage, &GetClientTableText>(tables);
-    AddQuestions<&InitHeroSkinConfig, &InitInitDamageBonus, &GetMapBGMInfo, &GetReplaceEffectIDBySkin,
+        .Method<&GetGuanQiaRecommendTableByHeroTypeId>("GetGuanQiaRecommendTableByQuanQiaHeroType")
+        // What the client asks plain functions.
+        .Methods<&GetSkillTable, &GetUnitTable, &GetUnitIDByName, &IsSkillTP, &GetModelResPathG,
+                 &GetRacehelpTableByMap, &GetGuanQiaRecommendTableByHeroTypeId, &GetSkinManual>()
+        .Methods<&GetLanguage, &GetLanuageStr, &SetLanguage, &GetClientTableText>()
+        .Methods<&InitHeroSkinConfig, &InitInitDamageBonus, &GetMapBGMInfo, &GetReplaceEffectIDBySkin,
                  &GetHeroSkinConfigTableByIndex, &GetTargetSelectExtraConfig, &GetDamageBonusTable,
-                 &GetDamageBonusValue>(tables);
+                 &GetDamageBonusValue>();
     ClassMembers(lua.State(), ClassInfo::Of<TableMgr>()).AddFunction("GetText", &CalledByScript<&GetTextOf>);
 
     Class<MapBGMInfo>(lua, "TableMgr.MapBGMInfo").Members<&MapBGMInfo::day, &MapBGMInfo::night>();

@@ -19,7 +19,11 @@ public:
     EventData(const EventData&) = delete;
     explicit EventData(EventType eventType) : type(eventType) {}
     template<class T>
-    EventData(EventType eventType, const T& data) : type(eventType), m_data(&data), m_dataType(&typeid(T))
+    EventData(EventType eventType, const T& data) : EventData(eventType, &data, typeid(T))
+    {
+    }
+    EventData(EventType eventType, const void* data, const std::type_info& dataType)
+        : type(eventType), m_data(data), m_dataType(&dataType)
     {
     }
 

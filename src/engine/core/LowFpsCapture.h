@@ -12,6 +12,7 @@ struct LowFpsCapture
     static void Init();
 
     static inline bool isEnabled = false;
+    static void SwitchCaptureScreen() { isEnabled = !isEnabled; }
     static inline float WarningFPS = 2;
 
     /// Saves what the screen shows in this frame. Who draws it puts this in.

@@ -1,0 +1,135 @@
+#include "engine/core/FeFile.h"
+#include "engine/core/GameResource.h"
+#include "engine/core/ObjectPoolManager.h"
+#include "host/Template.h"
+#include "host/draw/Material.h"
+#include "script/Class.h"
+#include "script/LowerFloors.h"
+#include "script/LuaManage.h"
+
+namespace zolt {
+
+template<>
+inline constexpr bool kStaysInPlace<GameResource> = true;
+template<>
+inline constexpr bool kStaysInPlace<FeFile> = true;
+
+namespace {
+
+int GetItself(lua_State* lua)
+{
+    lua_pushvalue(lua, 1);
+    return 1;
+}
+
+void BindAssets(LuaMachine& lua)
+{
+    using namespace host;
+    Class<Asset>(lua, "Asset").Members<&Asset::name>();
+    Class<Texture, Asset>(lua, "Texture")
+        .Property<&Texture::Width>("width")
+        .Property<&Texture::Height>("height");
+    Class<Sprite, Asset>(lua, "Sprite").Members<&Sprite::texture, &Sprite::rect>();
+    Class<SpriteAtlas, Asset>(lua, "SpriteAtlas").Member<&SpriteAtlas::Find>("GetSprite");
+    Class<Material, Asset>(lua, "Material")
+        .Property<&Material::GetColor, &Material::SetColor>("color")
+        .Property<&Material::GetMainTexture, &Material::SetMainTexture>("mainTexture");
+    Class<Template, Asset>(lua, "Template").Property<&Template::Root>("root");
+    Class<TextAsset, Asset>(lua, "TextAsset")
+        .Members<&TextAsset::bytes>()
+        .Property<&TextAsset::Text>("text")
+        .Member<&TextAsset::path>("strFileName");
+    // A file that was loaded is its own content.
+    ClassMembers(lua.State(), ClassInfo::Of<TextAsset>())
+        .AddProperty("Content", kRawFunction<&GetItself>, nullptr, Membership::OfObject);
+}
+
+/// Scripts name a package before the path. There is one store for all resources, whatever they say.
+template<auto Function>
+struct WithPackage;
+template<class Result, class... Parameters, Result (*Function)(Parameters...)>
+struct WithPackage<Function>
+{
+    static Result Call(const GameResource&, std::string_view, Parameters... parameters)
+    {
+        return Function(std::forward<Parameters>(parameters)...);
+    }
+};
+
+std::shared_ptr<host::Asset> Load(std::string_view path, std::string_view name)
+{
+    return GameResource::Load<host::Asset>(path, name);
+}
+
+host::Node* GetCachedGameObject(std::string_view path)
+{
+    const auto cached = std::dynamic_pointer_cast<host::Template>(GameResource::GetCachedResource(path));
+    return cached ? &cached->Root() : nullptr;
+}
+
+void BindGameResource(LuaMachine& lua)
+{
+    Class<ActorType>(lua, "QEngine.ActorType")
+        .Members<ActorType::ActorType_PreFab, ActorType::ActorType_Material, ActorType::ActorType_Texture,
+                 ActorType::ActorType_TimeLine, ActorType::ActorType_Shader, ActorType::ActorType_SpriteAtlas,
+                 ActorType::ActorType_Sprite>();
+    Class<LoadExist>(lua, "QEngine.LoadExist")
+        .Members<&LoadExist::actorType, &LoadExist::strName, &LoadExist::obj, &LoadExist::Index>();
+    Class<SceneLoadEventData>(lua, "QEngine.SceneLoadEventData")
+        .Members<&SceneLoadEventData::progress, &SceneLoadEventData::MapName>();
+
+    using Resource = GameResource;
+    Class<Resource>(lua, "QEngine.GameResource")
+        .Members<&GetInstance<Resource>, &Resource::ATLAS_COMMON, &Resource::ATLAS_LOGIN,
+                 &Resource::ATLAS_TOWN, &Resource::ATLAS_RACE, &Resource::ATLAS_RACE_SKILLICON_BUFF,
+                 &Resource::ATLAS_SHOP_ICON, &Resource::ATLAS_Achievement_ICON, &Resource::ATLAS_Hero_ICON,
+                 &Resource::AtlasBigHead>()
+        .Member<&WithPackage<&Resource::LoadResource>::Call>("LoadResource")
+        .Member<&WithPackage<&Resource::LoadResourcePool>::Call>("LoadResourcePool")
+        .Member<&WithPackage<&Resource::LoadConfigFile>::Call>("LoadConfigFile")
+        .Member<&WithPackage<&Resource::LoadConfigFileAsync>::Call>("LoadConfigFileAsync")
+        .Member<&WithPackage<&Resource::LoadSceneAsync>::Call>("LoadSceneAsync")
+        .Method<&Load>("Load", "")
+        .Methods<&Resource::LoadTextAsset, &Resource::IsValidPath, &Resource::GetCachedResource,
+                 &GetCachedGameObject, &Resource::UnloadAsset, &Resource::UnloadAllAsset, &Resource::Clear>()
+        .Method<&GCAll>("ForceUnloadResourcesAndMemoryGC")
+        .Methods<&Resource::LoadSprite, &Resource::LoadSpriteAsync, &Resource::GetWhiteSprite,
+                 &Resource::UnloadSpriteAtlas>()
+        .Method<&Resource::LoadSpriteAtlas>("LoadSpriteAtlas", Resource::kAtlasPath)
+        .Method<&Resource::LoadSpriteAtlasAsync>("LoadSpriteAtlasAsync", Resource::kAtlasPath)
+        .Method<&Resource::LoadSpriteAltasAsync>("LoadSpriteAltasAsync", Resource::kAtlasPath);
+}
+
+void OpenConfigFileAsync(std::string_view path, std::string_view, const GameResource::EventHandler& listener)
+{
+    GameResource::LoadConfigFileAsync(path, listener);
+}
+
+bool WriteByteToFile(int handle, std::string_view bytes)
+{
+    return FeFile::WriteByteToFile(handle, {reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
+}
+
+void BindFeFile(LuaMachine& lua)
+{
+    Class<FeFile>(lua, "QEngine.FeFile")
+        .Members<&GetInstance<FeFile>>()
+        .Methods<&FeFile::OpenConfigFile, &OpenConfigFileAsync, &FeFile::OpenExternalFile,
+                 &FeFile::GetWritablePath, &FeFile::CreateFile, &WriteByteToFile, &FeFile::CloseFile>();
+}
+
+} // namespace
+
+void BindResources(LuaMachine& lua)
+{
+    BindAssets(lua);
+    BindGameResource(lua);
+    BindFeFile(lua);
+    using Pools = ObjectPoolManager;
+    Class<Pools, host::Component>(lua, "QEngine.ObjectPoolManager")
+        .Properties<&Pools::Instance, &Pools::PoolRootObject, &Pools::AvailablePool>()
+        .Members<&Pools::CreatePool, &Pools::HasPool, &Pools::Get, &Pools::Release, &Pools::ReleaseAllObjects,
+                 &Pools::DisposePool>();
+}
+
+} // namespace zolt

@@ -1,0 +1,136 @@
+#include "script/LowerFloors.h"
+
+#include "base/Singleton.h"
+#include "engine/core/GameAppConfigs.h"
+#include "engine/core/GameResource.h"
+#include "host/Host.h"
+#include "script/LuaManage.h"
+#include "tests/support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+class CoreClassesTest : public testing::Test
+{
+protected:
+    CoreClassesTest()
+    {
+        host::Host::Start();
+        BindBase(m_lua);
+        BindHost(m_lua);
+        BindEngineCore(m_lua);
+    }
+    ~CoreClassesTest() override
+    {
+        GameResource::Clear();
+        host::Host::End();
+        Singletons::EndAll();
+    }
+
+    host::TestFolder m_folder;
+    host::TestAssets m_assets;
+    LuaMachine m_lua;
+};
+
+TEST_F(CoreClassesTest, GiveScriptsResources)
+{
+    m_assets.files["Unit/a.node"] = "node a { node Head { } }";
+    m_assets.files["Map/M003.txt"] = "\xEF\xBB\xBFmap";
+    m_lua.Run(R"(
+        heard = ''
+        resources = QEngine.GameResource.GetInstance()
+        local function hear(event)
+            local load = event.data
+            heard = heard .. load.strName .. load.Index .. load.obj.root:Child(0).name
+        end
+        assert(resources:LoadResource('', 'Unit/a', QEngine.ActorType.ActorType_PreFab, 7, hear))
+        assert(not resources:LoadResource('', '-', QEngine.ActorType.ActorType_PreFab, 7, hear))
+
+        local map = QEngine.FeFile.GetInstance():OpenConfigFile('Map/M003', '')
+        assert(map.strFileName == 'Map/M003' and map.Content.text == 'map' and #map.Content.bytes == 6)
+        assert(resources:Load('Map', 'M003') == map and not resources:Load('Map/M004'))
+    )");
+    for (int i = 0; i < 4; ++i)
+        host::Host::Step(0.1);
+    EXPECT_EQ(m_lua.Get<std::string>("heard"), "Unit/a7Head");
+    m_lua.Run(R"(
+        local pools = QEngine.ObjectPoolManager.Instance
+        pools:CreatePool('cells', 0, 2, resources:GetCachedGameObject('Unit/a'))
+        local cell = pools:Get('cells')
+        pools:Release('cells', cell)
+        assert(cell.parent == pools.PoolRootObject and pools:Get('cells') == cell)
+    )");
+}
+
+TEST_F(CoreClassesTest, GiveScriptsFilesAndSettings)
+{
+    m_lua.Run(R"(
+        local files = QEngine.FeFile.GetInstance()
+        local file = files:CreateFile('notes')
+        assert(files:WriteByteToFile(file, 'a\0b') and files:CloseFile(file))
+        assert(files:OpenExternalFile('notes').Content.bytes == 'a\0b')
+
+        GameAppConfig.Instance.StatisticMap = 'M003'
+        GameConfigMgr.Instance:GameConfigSetItem('acount', 'x')
+        assert(GameConfigMgr.Instance:GameConfigGetItem('acount') == 'x')
+        GameSetting.Instance:SetFangYanType(GameSetting.FangYanType.SiChuan)
+        assert(GameSetting.Instance:GetFangYanType() == 2)
+        assert(QEngine.proFile.SetThreadPriority('3') == 'SetThreadPriority ok')
+        assert(NotchinScreenInfo.Instance.bIsWideScreen == (NotchinScreenInfo.NORMAL_SCREEN_RATIO < 1280 / 720))
+    )");
+    EXPECT_EQ(GameAppConfig::Instance().StatisticMap, "M003");
+    GameAppConfig::Instance() = {};
+}
+
+TEST_F(CoreClassesTest, AFullCleanUpFreesResourcesThatScriptsHaveDropped)
+{
+    m_assets.files["Map/M003.txt"] = "map";
+    LuaMachine& lua = LuaManage::Instance().mkLuaEnv();
+    BindEngineCore(lua);
+    lua.Run("map = QEngine.GameResource.GetInstance():Load('Map/M003')");
+    GCAll();
+    lua.Run("assert(map.text == 'map')  map = nil");
+    EXPECT_EQ(m_assets.read.size(), 1u);
+    GCAll();
+    host::Assets::Load("Map/M003");
+    EXPECT_EQ(m_assets.read.size(), 2u);
+}
+
+TEST_F(CoreClassesTest, GiveScriptsEventsWithDataAndTheProfiler)
+{
+    m_lua.Run(R"(
+        local Events, heard = QEngine.EventManager, ''
+        local function hear(event)
+            heard = heard .. (type(event.data) == 'userdata' and event.data.y or event.data)
+        end
+        Events.addEventListener(QEngine.EventType.Exception, hear)
+        for _, data in ipairs({'text', 3, 0.5, Vector2(7, 8)}) do
+            Events.dispatchEvent(QEngine.EventType.Exception, data)
+        end
+        assert(heard == 'text30.58.0', heard)
+        Events.removeEventListener(QEngine.EventType.Exception, hear)
+
+        ZoltProfiler.bIsActiveProfiler = true
+        ZoltProfiler.OnGameStart()
+        assert(ZoltProfiler.bIsEnableTemp)
+        ZoltProfiler.bIsActiveProfiler = false
+        assert(not ZoltProfiler.bIsEnableTemp)
+    )");
+}
+
+TEST_F(CoreClassesTest, GiveScriptsShortWaysWithLists)
+{
+    m_lua.Run(R"(
+        local letters = Util.SplitStringToList('a|b|c|d')
+        letters:FastRemoveAt(1)
+        letters:FastRemoveAt(letters:IndexOf('x'))
+        assert(letters.Count == 3 and letters[1] == 'd' and letters:GetAt(3, '-') == '-' and letters:GetAt(0) == 'a')
+        letters:FastRemoveAt(2)
+        assert(letters.Count == 2 and not letters:GetAt(-1))
+    )");
+}
+
+} // namespace
+} // namespace zolt
