@@ -30,16 +30,15 @@ namespace zolt {
 
 namespace {
 
-GeRaceData& Race() { return GeDataMgr::Instance().Race; }
-
 void ConnectCore()
 {
     CoreServices::isInRace = [] { return GeDataMgr::Instance().Global.GetClientState() == GCS_RACE; };
     CoreServices::language = [] { return std::string(GetLanuageStr()); };
     ZoltProfiler::match = [] {
         const NetMgr& net = NetMgr::Instance();
-        return ProfiledMatch{MatchScene::Current().GetGameTime() / 1000, Race().GetFrameCount(),
-                             net.bIsUsseTwoLink(), net.GetCurSockType()};
+        return ProfiledMatch{MatchScene::Current().GetGameTime() / 1000,
+                             GeDataMgr::Instance().Race.GetFrameCount(), net.bIsUsseTwoLink(),
+                             net.GetCurSockType()};
     };
 }
 
@@ -51,9 +50,7 @@ void ConnectNetwork()
 
 void ConnectTables()
 {
-    TableServices& services = TableServices::Current();
-    services.currentMap = [] { return MapKind{Race().GetMapType(), Race().GetRaceMapType()}; };
-    services.loginRegion = [] { return GameAppRegion::Instance().Login_Region; };
+    TableServices::Current().loginRegion = [] { return GameAppRegion::Instance().Login_Region; };
     Localization::CurrentServices().load = [](const std::string& path) {
         return GameResource::Load<host::Asset>(path);
     };

@@ -1,8 +1,8 @@
 #include "match/feed/DllInterfaceMgr.h"
 
 #include "base/ZoltProfiler.h"
+#include "engine/core/FeFile.h"
 #include "engine/core/Q7Debug.h"
-#include "host/Assets.h"
 #include "host/Files.h"
 #include "match/feed/GeDataMgr.h"
 #include "match/feed/MatchScene.h"
@@ -42,7 +42,7 @@ std::string ReadGameFile(const std::string& name)
 {
     if (name.find(host::Files::streaming) != name.npos && host::Files::Exists(name))
         return host::Files::Read(name);
-    const auto asset = host::Assets::Load<host::TextAsset>(name.substr(0, name.find('.')));
+    const auto asset = FeFile::OpenConfigFile(name.substr(0, name.find('.')));
     return asset ? asset->bytes : std::string();
 }
 

@@ -10,8 +10,8 @@
 /// What is known of a seat at the end of a match, in the form of each kind of match. A list states
 /// the fields of a record once, in the order of their bytes:
 ///
-///     FIELD(U8OrNone, iSeatIndex, -1)           // as ByteReader names it, the name, a starting value other
-///     than 0 IDS(iTaskIDNums, uint32_t, adwTaskIDs, 40)     // how many were sent, and room for that many
+///     FIELD(U8OrNone, iSeatIndex, -1)        a number as ByteReader names it, and where it starts
+///     IDS(iTaskIDNums, uint32_t, adwTaskIDs, 40)        their count, and room for that many
 ///     TEXT(kDebugStr)
 ///     RECORD(SeRaceExInfo, kExInfo)
 namespace zolt {

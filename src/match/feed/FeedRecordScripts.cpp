@@ -130,6 +130,38 @@ void BindMatchRecords(LuaMachine& lua)
                  &Skill::m_iSpellDistance, &Skill::m_iEffectScope, &Skill::m_iSkillXuLiMaxTime,
                  &Skill::m_iSkillXuLiMaxPerfectTime, &Skill::m_iSkillXuLiMaxHeight, &Skill::m_abSkillActive,
                  &Skill::m_abSkillForbid>();
+    using PetItem = SePurePetItemInfo;
+    Class<PetItem>(lua, "SePurePetItemInfo")
+        .Constructors<PetItem()>()
+        .Members<&PetItem::iChangeFlag, &PetItem::iPileCount, &PetItem::iBuyTime>();
+    using Card = GeCardData;
+    Class<Card>(lua, "GeCardData")
+        .Members<&Card::akJinNangID, &Card::akJinNangItemTypeID, &Card::akVecJinNangSel,
+                 &Card::akVecJinNangSelIndex, &Card::akVecJinNangItemIndex, &Card::iCurCardTypeID,
+                 &Card::iCurCardStep, &Card::iCardRPValue, &Card::iCardBaoZangKa, &Card::iCardItemTypeID,
+                 &Card::iCardGetMoney, &Card::iCardTypeID, &Card::iCardUIFlag, &Card::ClearData>();
+    using Area = MonsterPointConfig;
+    Class<Area>(lua, "MonsterPointConfig").Members<&Area::x1, &Area::y1, &Area::x2, &Area::y2>();
+}
+
+void BindDeathRecords(LuaMachine& lua)
+{
+    using Hit = SeHeroBeDamagedData;
+    Class<Hit>(lua, "SeHeroBeDamagedData")
+        .Constructors<Hit()>()
+        .Members<&Hit::iAttackerID, &Hit::iAttackSeat, &Hit::iDamageType, &Hit::fDamage, &Hit::iSkillID,
+                 &Hit::iDamageTime>();
+    Class<MapDamageData>(lua, "MapDamageData")
+        .Constructors<MapDamageData()>()
+        .Members<&MapDamageData::iSkillID, &MapDamageData::fDamage>();
+    using Dealer = SeFinalDeathRecordData;
+    Class<Dealer>(lua, "SeFinalDeathRecordData")
+        .Constructors<Dealer()>()
+        .Members<&Dealer::iTypeID, &Dealer::aiItemTypeID, &Dealer::kMapDamage>();
+    using Recap = GeDeathRecordData;
+    Class<Recap>(lua, "GeDeathRecordData")
+        .Members<&Recap::aiUnitID, &Recap::aiTypeID, &Recap::aiLevel, &Recap::akName, &Recap::aiDamage,
+                 &Recap::aiDamageType, &Recap::aiSkillTypeID, &Recap::Clear>();
 }
 
 } // namespace
@@ -140,6 +172,7 @@ void BindFeedRecords(LuaMachine& lua)
     BindEndRecords(lua);
     BindTownRecords(lua);
     BindMatchRecords(lua);
+    BindDeathRecords(lua);
 }
 
 } // namespace zolt

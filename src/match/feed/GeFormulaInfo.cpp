@@ -3,7 +3,7 @@
 #include "base/Error.h"
 #include "base/Log.h"
 #include "base/ParseNumber.h"
-#include "host/Assets.h"
+#include "engine/core/GameResource.h"
 #include "tables/TableManagers.h"
 #include "tables/rows/MapInfoTable.h"
 
@@ -51,7 +51,7 @@ void GeFormulaInfo::InitConfigLevelExp(int mapId)
     Reset();
     const MapInfoTable* row = MapInfoTableMgr::Get().GetTable(static_cast<uint32_t>(mapId));
     if (!row || row->kMapConfigPath == "-") return;
-    const auto text = host::Assets::Load<host::TextAsset>(std::string(row->kMapConfigPath) + "/MapData");
+    const auto text = GameResource::LoadConfigFile(std::string(row->kMapConfigPath) + "/MapData");
     if (text) Read(text->Text());
 }
 

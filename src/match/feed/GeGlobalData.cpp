@@ -2,9 +2,9 @@
 
 #include "base/FPS.h"
 #include "base/Ids.h"
+#include "engine/core/GameConfigMgr.h"
 #include "engine/core/Q7Debug.h"
 #include "host/Node.h"
-#include "host/Settings.h"
 #include "match/feed/Events.h"
 #include "match/feed/FeedServices.h"
 #include "match/feed/GeDataMgr.h"
@@ -115,7 +115,7 @@ void GeGlobalData::SetNearbyTargetAttributes_Setting_Switch(bool isOn)
 
 bool GeGlobalData::GetStopAttack() const
 {
-    std::string stored = host::Settings::GetText(kStopAttack);
+    std::string stored = GameConfigMgr::Instance().GameConfigGetItem(kStopAttack);
     std::transform(stored.begin(), stored.end(), stored.begin(),
                    [](unsigned char c) { return std::tolower(c); });
     return stored == "true";
@@ -124,7 +124,7 @@ bool GeGlobalData::GetStopAttack() const
 void GeGlobalData::SetStopAttack(bool stopAttack, bool isStart)
 {
     if (isStart) stopAttack = GetStopAttack();
-    host::Settings::SetText(kStopAttack, stopAttack ? "True" : "False");
+    GameConfigMgr::Instance().GameConfigSetItem(kStopAttack, stopAttack ? "True" : "False");
     CallLuaFunctions::OnGuanQiaCheat(stopAttack, 0, "STOPATTACK");
 }
 

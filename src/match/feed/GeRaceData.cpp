@@ -2,6 +2,7 @@
 
 #include "base/Ids.h"
 #include "base/Numbers.h"
+#include "base/Texts.h"
 #include "engine/core/Q7Debug.h"
 #include "match/feed/DllInterfaceMgr.h"
 #include "match/feed/FeedServices.h"
@@ -180,15 +181,7 @@ void GeRaceData::SetSingleGame(bool isSingle)
     GeDataMgr::Instance().Global.SetSingleGame(isSingle);
 }
 
-void GeRaceData::SetRaceID(std::span<const uint8_t> digest)
-{
-    constexpr char kDigits[] = "0123456789ABCDEF";
-    m_kRaceID.clear();
-    for (const uint8_t byte : digest.first(std::min<size_t>(digest.size(), 16))) {
-        m_kRaceID += kDigits[byte >> 4];
-        m_kRaceID += kDigits[byte & 15];
-    }
-}
+void GeRaceData::SetRaceID(std::span<const uint8_t> digest) { m_kRaceID = GetMD52String(digest); }
 
 int GeRaceData::GetFrameCount() const { return DllInterfaceMgr::GetServerModle_GetCurFrameCount(); }
 int GeRaceData::GetLastFrameCount() const { return DllInterfaceMgr::GetServerModle_GetLastFrameCount(); }

@@ -361,20 +361,21 @@ public:
     int GetCampBShiQi() const { return m_iCampBShiQi; }
     int GetCampShiQi() const { return m_iCampShiQi; }
     int GetEnemyShiQi() const { return m_iSelfCamp == SRPC_CAMPA ? m_iCampBShiQi : m_iCampAShiQi; }
+    void SetPlayerComboKill(int seat, int kills);
     int GetSelfKill() const;
     int GetPlayerSelfDeathNum() const;
 
     void SetDeathInfo(int seat, const std::vector<SeHeroBeDamagedData>& hits);
-    void SetDeathDamageInfo(int seat, std::span<const SeFinalDeathRecordData> dealers);
+    void SetDeathDamageInfo(int seat, const std::array<SeFinalDeathRecordData, 3>& dealers);
     const std::array<SeFinalDeathRecordData, 3>* GetRaceDeathInfo(int seat) const;
     /// Who dealt how much, the killer first. Fills the seat's recap.
     std::vector<std::pair<int, int>> GetDeathInfo(int seat);
     int GetReliveHeroMoney(const MatchUnit& unit) const;
 
-    void SetCard(int seat, std::span<const int32_t> cards);
-    void SetCardItem(int seat, std::span<const int32_t> items, int current);
-    void SetCardSelect(int seat, const std::vector<bool>& selected, std::span<const int32_t> indexes,
-                       std::span<const int32_t> items, int step);
+    void SetCard(int seat, const std::vector<int>& cards);
+    void SetCardItem(int seat, const std::vector<int>& items, int current);
+    void SetCardSelect(int seat, const std::vector<bool>& selected, const std::vector<int>& indexes,
+                       const std::vector<int>& items, int step);
     void SetCardGet(int seat, int rp, int treasure);
     GeCardData* GetPlayerCardData(int seat) { return CheckId(seat) ? &m_akCardData[Index(seat)] : nullptr; }
 

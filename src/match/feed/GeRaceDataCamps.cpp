@@ -57,6 +57,11 @@ void GeRaceData::TellScore(const Event<int>& own, int seat, int count)
     Raise(events::UI_UpdateAssistNumEvent, seat);
 }
 
+void GeRaceData::SetPlayerComboKill(int seat, int kills)
+{
+    if (GeRacePlayerData* player = InRange(seat)) player->iComboKill = kills;
+}
+
 int GeRaceData::GetSelfKill() const
 {
     const GeRacePlayerData* player = InRange(m_iLocalPlayerIndex);
@@ -90,10 +95,9 @@ void GeRaceData::SetDeathInfo(int seat, const std::vector<SeHeroBeDamagedData>& 
     if (!hits.empty()) player.m_iKillerLogicID = hits.back().iAttackerID;
 }
 
-void GeRaceData::SetDeathDamageInfo(int seat, std::span<const SeFinalDeathRecordData> dealers)
+void GeRaceData::SetDeathDamageInfo(int seat, const std::array<SeFinalDeathRecordData, 3>& dealers)
 {
-    auto& records = Exact(seat)->akFinalDeathRecord;
-    std::copy_n(dealers.begin(), std::min(dealers.size(), records.size()), records.begin());
+    Exact(seat)->akFinalDeathRecord = dealers;
 }
 
 const std::array<SeFinalDeathRecordData, 3>* GeRaceData::GetRaceDeathInfo(int seat) const
@@ -164,7 +168,7 @@ int GeRaceData::GetReliveHeroMoney(const MatchUnit& unit) const
     return std::min(2 * toInt(late), kDearestRespawn);
 }
 
-void GeRaceData::SetCard(int seat, std::span<const int32_t> cards)
+void GeRaceData::SetCard(int seat, const std::vector<int>& cards)
 {
     GeCardData* card = GetPlayerCardData(seat);
     if (!card) return;
@@ -172,7 +176,7 @@ void GeRaceData::SetCard(int seat, std::span<const int32_t> cards)
     Post(events::UI_DrawCardPanel_UpdateCardId, {.IntParam = seat});
 }
 
-void GeRaceData::SetCardItem(int seat, std::span<const int32_t> items, int current)
+void GeRaceData::SetCardItem(int seat, const std::vector<int>& items, int current)
 {
     GeCardData* card = GetPlayerCardData(seat);
     if (!card) return;
@@ -185,8 +189,8 @@ void GeRaceData::SetCardItem(int seat, std::span<const int32_t> items, int curre
     if (!items.empty()) Post(events::UI_DrawCardPanel_OpenSub2, {.IntParam = seat});
 }
 
-void GeRaceData::SetCardSelect(int seat, const std::vector<bool>& selected, std::span<const int32_t> indexes,
-                               std::span<const int32_t> items, int step)
+void GeRaceData::SetCardSelect(int seat, const std::vector<bool>& selected, const std::vector<int>& indexes,
+                               const std::vector<int>& items, int step)
 {
     GeCardData* card = GetPlayerCardData(seat);
     if (!card) return;

@@ -58,9 +58,10 @@ void BindPlayer(LuaMachine& lua)
             &Player::m_fSkillDamagePer, &Player::m_fMissRate, &Player::m_fArmor, &Player::m_fMagicArmor,
             &Player::m_fArmorPass, &Player::m_fMagicPass, &Player::fPhysicCritical, &Player::fMagicCritical,
             &Player::fMagicBlood, &Player::fMagicCost, &Player::fSkillCD, &Player::SkillInfos,
-            &Player::aiItemTypeID, &Player::ItemInfos, &Player::aiPetItemTypeID, &Player::GetNewHornStruct,
-            &Player::SetHornList, &Player::GetHornList, &Player::Get, &Player::Clear, &Player::ClearRaceData,
-            &Player::ClearRaceRelinkData>();
+            &Player::aiItemTypeID, &Player::ItemInfos, &Player::aiPetItemTypeID, &Player::PetItemInfos,
+            &Player::kDeathRecordData, &Player::akFinalDeathRecord, &Player::m_akHeroBeDamageData,
+            &Player::GetNewHornStruct, &Player::SetHornList, &Player::GetHornList, &Player::Get,
+            &Player::Clear, &Player::ClearRaceData, &Player::ClearRaceRelinkData>();
     Class<Horn>(lua, "GeRacePlayerData.NameAndMessage")
         .Constructors<Horn()>()
         .Members<&Horn::name, &Horn::message>();
@@ -74,7 +75,8 @@ void BindGeRaceData(LuaMachine& lua)
     using Formula = GeFormulaInfo;
     Class<Formula>(lua, "GeFormulaInfo")
         .Members<&Formula::GetLevelUpExp, &Formula::GetBuyLiveGold, &Formula::GetCameraFixedPosX,
-                 &Formula::GetCameraFixedPosY, &Formula::IsInRuneArea>();
+                 &Formula::GetCameraFixedPosY, &Formula::IsInRuneArea, &Formula::Reset,
+                 &Formula::InitConfigLevelExp, &Formula::GetMonsterPointConfigs, &Formula::RunePos>();
     Class<Data> race(lua, "GeRaceData");
     BindValues(race);
     race.Members<&Data::fMaxHp, &Data::fMaxMp, &Data::fSpeed, &Data::fRegenHP, &Data::fRegenMP, &Data::fShild,
@@ -90,8 +92,8 @@ void BindGeRaceData(LuaMachine& lua)
     race.Members<&Data::SetIsLoading, &Data::IsLoading, &Data::SetSingleGame, &Data::IsSingleGame,
                  &Data::GetRaceID, &Data::SetRacePlayerCount, &Data::GetRacePlayerCount, &Data::GetFrameCount,
                  &Data::GetLastFrameCount, &Data::SetViewReplaySpeed, &Data::IsOpenImbaRandItem,
-                 &Data::GetMapUserDataDic, &Data::SetAgentState, &Data::GetTeamAgentState,
-                 &Data::GetHeroAgentState>();
+                 &Data::GetMapUserDataDic, &Data::SetMapUserDataDicValue, &Data::SetAgentState,
+                 &Data::GetTeamAgentState, &Data::GetHeroAgentState>();
     race.Members<
         &Data::CheckId, &Data::GetRacePlayerData, &Data::TryGetPlayerData,
         &Data::SetRacePlayerDataOrgPlayerId, &Data::SetRaceHalfWaryJoinPlayerId, &Data::IsHalfWayJoinPlayer,
@@ -138,7 +140,9 @@ void BindGeRaceData(LuaMachine& lua)
     race.Members<&Data::SetCampAKill, &Data::SetCampBKill, &Data::GetCampAKill, &Data::GetCampBKill,
                  &Data::SetCampShiQi, &Data::GetCampAShiQi, &Data::GetCampBShiQi, &Data::GetCampShiQi,
                  &Data::GetEnemyShiQi, &Data::GetSelfKill, &Data::GetPlayerSelfDeathNum, &Data::GetDeathInfo,
-                 &Data::GetReliveHeroMoney, &Data::SetCardGet>();
+                 &Data::GetReliveHeroMoney, &Data::SetPlayerComboKill, &Data::SetDeathInfo,
+                 &Data::SetDeathDamageInfo, &Data::GetRaceDeathInfo, &Data::SetCard, &Data::SetCardItem,
+                 &Data::SetCardSelect, &Data::SetCardGet, &Data::GetPlayerCardData>();
     race.Members<&Data::IsAutoAddSkillPoint, &Data::SetJoyStickLockEnemy, &Data::GetJoyStickLockEnemy,
                  &Data::IsRaceRollCamera, &Data::GetRaceRollCameraDegree, &Data::SoundSettingKey,
                  &Data::ChatSettingKey, &Data::SwapTipSettingKey, &Data::ReadPlayerPrefs,

@@ -221,13 +221,12 @@ const std::vector<uint32_t>& GeTownData::GetPlayerEquipItem(int seat) const { re
 
 void GeTownData::SetAreaIDBySeat(int seat, int area)
 {
-    if (GeRacePlayerData* player = InRange(seat)) player->m_iAreaID = area;
+    if (InRange(seat)) m_aiAreaID[static_cast<size_t>(seat)] = area;
 }
 
 int GeTownData::GetAreaIDBySeat(int seat) const
 {
-    const GeRacePlayerData* player = InRange(seat);
-    return player ? player->m_iAreaID : -1;
+    return InRange(seat) ? m_aiAreaID[static_cast<size_t>(seat)] : -1;
 }
 
 namespace {

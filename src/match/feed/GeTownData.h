@@ -76,8 +76,8 @@ public:
     int GetRacePlayerSeatFlag(int seat) const { return Exact(seat).iSeatFlag; }
     void SetItemTypeId(int seat, int itemId, int slot);
     int GetItemTypeId(int slot, int seat) const;
-    void SetPlayerSkin(int seat, uint32_t skin) { Exact(seat).m_iSkinID = skin; }
-    uint32_t GetPlayerSkin(int seat) const { return Exact(seat).m_iSkinID; }
+    void SetPlayerSkin(int seat, uint32_t skin) { m_aiSkinID.at(static_cast<size_t>(seat)) = skin; }
+    uint32_t GetPlayerSkin(int seat) const { return m_aiSkinID.at(static_cast<size_t>(seat)); }
     void SetPlayerEquipItem(int seat, std::span<const SePtlEquipItem> items);
     const std::vector<uint32_t>& GetPlayerEquipItem(int seat) const;
     void SetAreaIDBySeat(int seat, int area);
@@ -117,6 +117,8 @@ private:
 
     const std::unique_ptr<GeRacePlayerData[]> m_players = std::make_unique<GeRacePlayerData[]>(kSeats);
     Seats<int> m_heroIds{};
+    Seats<uint32_t> m_aiSkinID{};
+    Seats<int> m_aiAreaID{};
     OrderedMap<int, std::vector<uint32_t>> m_equipment; // by seat
     OrderedMap<uint32_t, BeQuestInfo> m_quests;         // by task
 #define TOWN_END_RECORD(Kind, Whom, Record, Statistics)                                                      \

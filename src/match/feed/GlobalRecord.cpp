@@ -76,7 +76,6 @@ void ReadMany(ByteReader& in, ZoltList<T>& records)
         records[i] = kEmpty;
         Read(in, records[i]);
     }
-    if (!in.IsOk()) records.RemoveLastWithoutClear();
 }
 
 void Read(ByteReader& in, SeFinalDeathRecordData& dealer)

@@ -27,6 +27,13 @@ std::string_view RouteName(int route)
     return route >= 0 && route < 3 ? kNames[route] : "";
 }
 
+/// With two routes only the scripts act: the other route carries on.
+void TellOfRoute(const char* event, const ScriptFn<void(int)>& handler, int route)
+{
+    const ProfilerSample sample(event);
+    guarded(event, [&] { handler(route); });
+}
+
 } // namespace
 
 bool NetMgr::Connect(int link, const std::string& ip, int port, bool isTcp)
@@ -85,12 +92,11 @@ void NetMgr::OnNetConnected(int link, int route)
     case NET_RACESERVER:
         Q7Debug::LogFormat("-------------------------------------Race OnNetConnected {0}", DLogType::Log,
                            RouteName(route));
-        if (!m_bIsUseTwoLink) {
-            m_race.isLost = false;
-            m_race.steps = 0;
-        }
-        guarded("OnRaceNetConnected", [&] { CallLuaFunctions::OnRaceNetConnected(route); });
-        return;
+        if (m_bIsUseTwoLink)
+            return TellOfRoute("Two_link_OnNetConnected", CallLuaFunctions::OnRaceNetConnected, route);
+        m_race.isLost = false;
+        m_race.steps = 0;
+        return CallLuaFunctions::OnRaceNetConnected(route);
     case NET_LOGINSERVER:
         Q7Debug::Log("-------------------------------------Login OnNetConnected");
         CallLuaFunctions::OnLoginNetConnected();
@@ -109,8 +115,7 @@ void NetMgr::OnNetDisconnected(int link, int route)
         Q7Debug::LogFormat("-------------------------------------Race OnNetDisconnected {0}", DLogType::Log,
                            RouteName(route));
         if (!m_bIsUseTwoLink) return OnRaceLost();
-        guarded("OnRaceNetDisConnected", [&] { CallLuaFunctions::OnRaceNetDisConnected(route); });
-        return; // the other route carries on
+        return TellOfRoute("Two_link_OnNetDisconnected", CallLuaFunctions::OnRaceNetDisConnected, route);
     case NET_LOGINSERVER:
         Q7Debug::Log("-------------------------------------Login OnNetDisconnected");
         CallLuaFunctions::OnLoginNetDisConnected();
@@ -144,7 +149,9 @@ void NetMgr::OnNetTimeOut(int link, int route)
     case NET_RACESERVER:
         Q7Debug::LogFormat("-------------------------------------Race OnNeTimeOut {0}", DLogType::Log,
                            RouteName(route));
-        if (!m_bIsUseTwoLink && !m_race.isLost && IsState({GCS_RACE})) m_race.Lose(kSecondsBetweenSteps);
+        if (m_bIsUseTwoLink)
+            return TellOfRoute("Two_link_OnNetTimeOut", CallLuaFunctions::OnRaceNetTimeOut, route);
+        if (!m_race.isLost && IsState({GCS_RACE})) m_race.Lose(kSecondsBetweenSteps);
         CallLuaFunctions::OnRaceNetTimeOut(route);
         return;
     case NET_LOGINSERVER:
