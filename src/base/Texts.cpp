@@ -19,16 +19,22 @@ std::string_view CutSubstring(std::string_view text, int width)
     return text.substr(0, place);
 }
 
-std::vector<std::string> SplitStringToList(std::string_view text)
+std::vector<std::string_view> Split(std::string_view text, char separator)
 {
-    std::vector<std::string> parts;
-    if (text.find('|') == text.npos) return parts;
+    std::vector<std::string_view> parts;
     for (size_t start = 0; start <= text.size();) {
-        const size_t end = std::min(text.find('|', start), text.size());
-        parts.emplace_back(text.substr(start, end - start));
+        const size_t end = std::min(text.find(separator, start), text.size());
+        parts.push_back(text.substr(start, end - start));
         start = end + 1;
     }
     return parts;
+}
+
+std::vector<std::string> SplitStringToList(std::string_view text)
+{
+    if (text.find('|') == text.npos) return {};
+    const auto parts = Split(text, '|');
+    return {parts.begin(), parts.end()};
 }
 
 std::string NonBreakingSpaceReplace(std::string_view text)

@@ -12,6 +12,9 @@ namespace zolt {
 /// as Chinese ones, are twice as wide.
 std::string_view CutSubstring(std::string_view text, int width);
 
+/// The parts between the separators, empty ones too.
+std::vector<std::string_view> Split(std::string_view text, char separator);
+
 /// Splits a text at each "|". Nothing for a text without one.
 std::vector<std::string> SplitStringToList(std::string_view text);
 

@@ -3,9 +3,9 @@
 #include "base/Error.h"
 #include "base/Log.h"
 #include "base/ParseNumber.h"
+#include "base/Texts.h"
 #include "engine/core/GameResource.h"
-#include "tables/TableManagers.h"
-#include "tables/rows/MapInfoTable.h"
+#include "match/feed/MapRow.h"
 
 #include <algorithm>
 
@@ -24,17 +24,6 @@ enum LineKind
 
 constexpr int kHeaderLines = 2; // in front of each section
 
-std::vector<std::string_view> Split(std::string_view text, char separator)
-{
-    std::vector<std::string_view> parts;
-    for (size_t at = 0; at <= text.size();) {
-        const size_t end = std::min(text.find(separator, at), text.size());
-        parts.push_back(text.substr(at, end - at));
-        at = end + 1;
-    }
-    return parts;
-}
-
 template<class T>
 T NumberAt(const std::vector<std::string_view>& fields, size_t index)
 {
@@ -49,7 +38,7 @@ T NumberAt(const std::vector<std::string_view>& fields, size_t index)
 void GeFormulaInfo::InitConfigLevelExp(int mapId)
 {
     Reset();
-    const MapInfoTable* row = MapInfoTableMgr::Get().GetTable(static_cast<uint32_t>(mapId));
+    const MapInfoTable* row = MapRow(mapId);
     if (!row || row->kMapConfigPath == "-") return;
     const auto text = GameResource::LoadConfigFile(std::string(row->kMapConfigPath) + "/MapData");
     if (text) Read(text->Text());

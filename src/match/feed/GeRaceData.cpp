@@ -7,9 +7,9 @@
 #include "match/feed/DllInterfaceMgr.h"
 #include "match/feed/FeedServices.h"
 #include "match/feed/GeDataMgr.h"
+#include "match/feed/MapRow.h"
 #include "match/feed/MatchScene.h"
 #include "tables/TableExtension.h"
-#include "tables/TableManagers.h"
 
 #include <algorithm>
 
@@ -17,23 +17,9 @@ namespace zolt {
 
 namespace {
 
-const MapInfoTable* MapRow(int mapId)
-{
-    return MapInfoTableMgr::Get().GetTable(static_cast<uint32_t>(mapId));
-}
-
 bool IsOneOf(uint32_t id, std::initializer_list<const char*> ids)
 {
     return std::any_of(ids.begin(), ids.end(), [&](const char* other) { return String2ID(other) == id; });
-}
-
-/// The texts between separators. A text that ends with one has an empty last text.
-std::vector<std::string> Split(std::string_view text, char separator)
-{
-    std::vector<std::string> parts(1);
-    for (const char c : text)
-        c == separator ? void(parts.emplace_back()) : parts.back().push_back(c);
-    return parts;
 }
 
 } // namespace
@@ -189,13 +175,12 @@ void GeRaceData::SetViewReplaySpeed(float speed) { DllInterfaceMgr::GeServerModl
 
 void GeRaceData::SetAgentState(std::string_view text)
 {
-    const std::vector<std::string> parts = Split(text, ';');
+    const auto parts = Split(text, ';');
     if (parts.size() != 2) return;
-    const std::vector<std::string> teams = Split(parts[0], '|');
+    const auto teams = Split(parts[0], '|');
     if (teams.size() == m_akTeamAgent.size()) std::copy(teams.begin(), teams.end(), m_akTeamAgent.begin());
-    std::vector<std::string> heroes = Split(parts[1], '|');
-    heroes.resize(std::min(heroes.size(), m_akHeroAgent.size()));
-    std::copy(heroes.begin(), heroes.end(), m_akHeroAgent.begin());
+    const auto heroes = Split(parts[1], '|');
+    std::copy_n(heroes.begin(), std::min(heroes.size(), m_akHeroAgent.size()), m_akHeroAgent.begin());
 }
 
 const std::string& GeRaceData::GetHeroAgentState(int seat) const

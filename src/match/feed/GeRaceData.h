@@ -108,6 +108,7 @@ class GeRaceData : public RaceScriptValues, protected RaceState
 {
 public:
     static constexpr int kSeats = 20;
+    static constexpr int kItemsWithSkills = 6; // the first slots; the others are only carried
 
     GeRaceData() = default;
     GeRaceData(const GeRaceData&) = delete;

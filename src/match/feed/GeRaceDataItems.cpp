@@ -12,7 +12,6 @@ namespace zolt {
 
 namespace {
 
-constexpr int kItemsWithSkills = 6;
 constexpr int kFirstItemSkill = 16;
 
 /// The range of the second level, or of the last one where there are fewer.

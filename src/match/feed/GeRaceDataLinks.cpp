@@ -14,8 +14,6 @@ namespace zolt {
 
 namespace {
 
-constexpr int kItemsWithSkills = 6;
-
 bool IsListed(const std::vector<int>& seats, int seat)
 {
     return std::find(seats.begin(), seats.end(), seat) != seats.end();

@@ -15,7 +15,6 @@ namespace {
 
 constexpr int kLearnedSkills = 5;
 constexpr int kBigSkill = 3;
-constexpr int kItemsWithSkills = 6;
 
 } // namespace
 

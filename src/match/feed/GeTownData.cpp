@@ -3,19 +3,14 @@
 #include "base/Ids.h"
 #include "engine/core/Q7Debug.h"
 #include "match/feed/GeDataMgr.h"
+#include "match/feed/MapRow.h"
 #include "tables/TableExtension.h"
-#include "tables/TableManagers.h"
 
 #include <algorithm>
 
 namespace zolt {
 
 namespace {
-
-const MapInfoTable* MapRow(int mapId)
-{
-    return MapInfoTableMgr::Get().GetTable(static_cast<uint32_t>(mapId));
-}
 
 template<class Row>
 size_t CheckedSeat(const Row& seats, int seat)

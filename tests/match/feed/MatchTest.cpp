@@ -81,5 +81,18 @@ TEST_F(Match, IsPlayedToItsEndThroughTheLibraryThreeTimes)
         EXPECT_EQ(entry.type, host::LogType::Log) << entry.text;
 }
 
+TEST_F(Match, ScriptsEncryptThroughTheLibrary)
+{
+    PlayedMatch match;
+    LuaMachine& lua = LuaManage::Instance().mkLuaEnv();
+    lua.Run(R"(
+        DesEncrpty.DES_InitializeKey("12345678")
+        secret = DesEncrpty.DES_EncryptData("Hello, race server")
+        plain = DesEncrpty.DES_DecryptData(secret:match("%x+"))
+    )");
+    EXPECT_EQ(lua.Get<std::string>("secret").size(), 512u);
+    EXPECT_STREQ(lua.Get<std::string>("plain").c_str(), "Hello, race server");
+}
+
 } // namespace
 } // namespace zolt
