@@ -86,6 +86,10 @@ TEST(LowerFloors, GiveScriptsTheScene)
         toggle.isOn = false
         assert(heard == 'true' and toggle.interactable)
 
+        local label = window:AddComponent('Text')
+        label.text, label.fontSize = '12', 20
+        assert(label.text == '12' and label.fontSize == 20 and label.preferredSize.x == 0) -- without a font
+
         window:Destroy()
         assert(not IsAlive(row) and not IsAlive(toggle))
     )");
