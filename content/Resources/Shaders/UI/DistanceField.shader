@@ -16,7 +16,8 @@ void main()
     float inside = texture(_MainTex, uv).a - 0.5;
     float edge = max(fwidth(inside), 0.001) * 0.7 + _Softness;
     float glyph = smoothstep(-edge, edge, inside);
-    float all = smoothstep(-edge, edge, inside + _OutlineWidth);
+    float outline = (smoothstep(-edge, edge, inside + _OutlineWidth) - glyph) * _OutlineColor.a;
+    float covered = glyph + outline;
     vec4 color = _Color * vertexColor;
-    pixel = vec4(mix(_OutlineColor.rgb, color.rgb, glyph), color.a * mix(all * _OutlineColor.a, 1.0, glyph));
+    pixel = vec4(mix(_OutlineColor.rgb, color.rgb, glyph / max(covered, 0.001)), color.a * covered);
 }
