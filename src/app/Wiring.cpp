@@ -11,8 +11,6 @@
 #include "engine/core/CoreServices.h"
 #include "engine/core/DownHandler.h"
 #include "engine/core/FeFile.h"
-#include "engine/core/GameAppConfigs.h"
-#include "engine/core/GameResource.h"
 #include "host/Files.h"
 #include "host/WebRequest.h"
 #include "match/feed/FeedScripts.h"
@@ -21,9 +19,7 @@
 #include "match/feed/NetMgr.h"
 #include "script/LowerFloors.h"
 #include "script/LuaManage.h"
-#include "tables/Localization.h"
 #include "tables/TableScripts.h"
-#include "tables/TableServices.h"
 #include "tables/TableTexts.h"
 
 namespace zolt {
@@ -46,14 +42,6 @@ void ConnectNetwork()
 {
     SetHttpPost(&host::WebRequest::PostNow);
     DownHandler::get = &host::WebRequest::GetNow;
-}
-
-void ConnectTables()
-{
-    TableServices::Current().loginRegion = [] { return GameAppRegion::Instance().Login_Region; };
-    Localization::CurrentServices().load = [](const std::string& path) {
-        return GameResource::Load<host::Asset>(path);
-    };
 }
 
 ScriptSources::File ReadAsset(const std::shared_ptr<host::TextAsset>& asset)
@@ -91,7 +79,6 @@ void ConnectFloors()
     host::ComponentType::Register<MainPreInit>("MainPreInit");
     ConnectCore();
     ConnectNetwork();
-    ConnectTables();
     ConnectScripts();
 }
 

@@ -4,7 +4,6 @@
 
 #include <functional>
 #include <memory>
-#include <string>
 #include <string_view>
 
 namespace zolt {
@@ -13,20 +12,15 @@ namespace zolt {
 class Localization
 {
 public:
-    /// What setting it up needs of the resources and of the UI, which put their functions in at start-up.
-    struct Services
-    {
-        /// An asset of the store, in the player's language where there is one.
-        std::function<std::shared_ptr<host::Asset>(const std::string& path)> load;
-        /// The UI in the world writes with this font, and knows it by a second name as well.
-        std::function<void(std::string_view font, std::string_view secondName)> useInWorld;
-    };
-    static Services& CurrentServices();
-
     /// At start-up, with the language known.
     static void Init();
 
     static inline std::shared_ptr<host::Font> kCurrFont; // nothing when it is missing
+
+    /// Makes a font that of the UI in the world, which knows it by a second name as well. That UI puts its
+    /// function in.
+    static inline std::function<void(std::string_view font, std::string_view secondName)> useInWorld =
+        [](std::string_view, std::string_view) {};
 };
 
 } // namespace zolt

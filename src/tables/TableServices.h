@@ -23,8 +23,6 @@ struct TableServices
     /// The whole file at a path of the resource store; nothing when there is none.
     std::function<std::optional<std::string>(const std::string& path)> readFile;
     std::function<MapKind()> currentMap = [] { return MapKind(); };
-    std::function<int()> loginRegion = [] { return 0; };
-    std::function<int()> voiceDialect = [] { return 0; };
     /// From which a skill's range counts as the whole map.
     std::function<float()> wholeMapDistance = [] { return std::numeric_limits<float>::infinity(); };
 };

@@ -2,10 +2,10 @@
 
 #include "base/Ids.h"
 #include "base/Utf.h"
+#include "engine/core/GameSetting.h"
 #include "engine/core/Q7Debug.h"
 #include "tables/LocalizeManage.h"
 #include "tables/TableManagers.h"
-#include "tables/TableServices.h"
 #include "tables/rows/AreaconfigTable.h"
 #include "tables/rows/ClientTextRaceTable.h"
 #include "tables/rows/LanguageTable.h"
@@ -28,6 +28,7 @@ constexpr TextColumns<LanguageTable> kTexts = {&LanguageTable::kChinese, &Langua
 constexpr TextColumns<VoiceTable> kVoices = {&VoiceTable::kContent, &VoiceTable::kContent_FT,
                                              &VoiceTable::kContent_English, &VoiceTable::kContent_Japanese,
                                              &VoiceTable::kContent_Vientnam};
+/// By FangYanType.
 constexpr std::array kDialects = {&VoiceTable::kContent, &VoiceTable::kContent_HN, &VoiceTable::kContent_SC,
                                   &VoiceTable::kContent_DB};
 
@@ -45,8 +46,7 @@ const LanguageTable* FindText(uint64_t key, TextSource source)
 const RowText& VoiceText(const VoiceTable& row)
 {
     if (s_language != SGL_CHINESE_SIMPLE) return row.*kVoices[s_language];
-    const size_t dialect = static_cast<size_t>(TableServices::Current().voiceDialect());
-    return row.*(dialect < kDialects.size() ? kDialects[dialect] : kDialects[0]);
+    return row.*kDialects[static_cast<size_t>(GameSetting::Instance().GetFangYanType())];
 }
 
 } // namespace

@@ -1,43 +1,40 @@
 #include "tables/Localization.h"
 
+#include "base/Error.h"
+#include "host/Assets.h"
 #include "host/EngineLog.h"
-#include "host/TextAsset.h"
+#include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
 
-#include <map>
+#include <algorithm>
 
 namespace zolt {
 namespace {
 
 TEST(LocalizationTest, TheFontIsKeptAndItsCharactersAreDrawnAhead)
 {
-    std::map<std::string, std::shared_ptr<host::Asset>> store;
-    const Localization::Services before = Localization::CurrentServices();
-    Localization::CurrentServices().load = [&](const std::string& path) { return store[path]; };
+    host::Font::RegisterLoader();
+    const host::TestFolder folder;
+    host::TestAssets store;
     const auto errors = [] {
         host::EngineLog::Clear();
         Localization::Init();
-        return host::EngineLog::Entries().size();
+        const auto entries = host::EngineLog::Entries();
+        return std::ranges::count(entries, host::LogType::Error, &host::LogEntry::type);
     };
 
-    EXPECT_EQ(errors(), 1u);
-    const auto font = std::make_shared<host::Font>(std::vector{host::FontFace::FindInstalled("DejaVu Sans")},
-                                                   host::Font::Kind::Plain);
-    store["Fonts/MicrosoftYaHeiGB"] = font;
-    EXPECT_EQ(errors(), 1u);
-    EXPECT_EQ(Localization::kCurrFont, font);
-    const auto characters = std::make_shared<host::TextAsset>();
-    characters->bytes = "abc";
-    store["Fonts/NormalUseChinese"] = characters;
-    EXPECT_EQ(errors(), 0u);
-    const uint32_t version = font->GetTexture()->Version();
-    font->Draw('c', 32);
-    EXPECT_EQ(font->GetTexture()->Version(), version); // it was there
-    font->Draw('d', 32);
-    EXPECT_NE(font->GetTexture()->Version(), version);
-
-    Localization::CurrentServices() = before;
+    EXPECT_EQ(errors(), 1);
+    store.files["Fonts/MicrosoftYaHeiGB.font"] = "families = \"DejaVu Sans\"";
+    EXPECT_EQ(errors(), 1);
+    store.files["Fonts/NormalUseChinese.txt"] = "abc";
+    EXPECT_EQ(errors(), 0);
+    host::Font& font = need(Localization::kCurrFont.get(), "font");
+    const uint32_t version = font.GetTexture()->Version();
+    font.Draw('c', 32);
+    EXPECT_EQ(font.GetTexture()->Version(), version); // it was there
+    font.Draw('d', 32);
+    EXPECT_NE(font.GetTexture()->Version(), version);
     Localization::kCurrFont = nullptr;
 }
 

@@ -1,6 +1,8 @@
 #include "tables/TableTexts.h"
 
 #include "base/Ids.h"
+#include "engine/core/GameAppConfigs.h"
+#include "engine/core/GameSetting.h"
 #include "tables/LocalizeManage.h"
 #include "tables/TableManagers.h"
 #include "tables/rows/AreaconfigTable.h"
@@ -19,7 +21,7 @@ struct TableTextsTest : testing::Test
 
     void SetCountry(uint32_t country)
     {
-        TableServices::Current().loginRegion = [] { return 6; };
+        GameAppRegion::Instance().Login_Region = 6;
         const auto area = [](uint32_t id, uint32_t region, uint32_t itsCountry) {
             AreaconfigTable row;
             row.uiID = id;
@@ -59,7 +61,7 @@ TEST_F(TableTextsTest, EachTextTableAnswersForTheOther)
     EXPECT_EQ(GetText("LR001"), "Japanese");
     SetCountry(7);
     EXPECT_EQ(GetLanuageStr(), "ja");
-    TableServices::Current().loginRegion = [] { return -1; };
+    GameAppRegion::Instance().Login_Region = -1;
     LocalizeManage::Instance().Init();
     EXPECT_EQ(GetLanuageStr(), "zh-CN");
 }
@@ -73,13 +75,13 @@ TEST_F(TableTextsTest, VoicesFollowTheDialectWhereTheyHaveIt)
     row.kContent_SC = "-";
     row.kContent_English = "English";
     store.Load(VoiceTableMgr::Get(), {row});
-    int dialect = 1;
-    TableServices::Current().voiceDialect = [&] { return dialect; };
 
-    EXPECT_EQ(GetVoiceInfo(4).text, row.kContent_HN);
+    const std::string_view texts[] = {"common", row.kContent_HN, "common", "common"};
+    for (const int dialect : {3, 2, 1, 0}) {
+        GameSetting::Instance().SetFangYanType(dialect);
+        EXPECT_EQ(GetVoiceInfo(4).text, texts[dialect]) << dialect;
+    }
     EXPECT_FALSE(GetVoiceInfo(4).hasDialects);
-    for (dialect = 2; dialect < 5; ++dialect)
-        EXPECT_EQ(GetVoiceInfo(4).text, "common");
     EXPECT_EQ(GetVoiceInfo(5).row, nullptr);
 }
 
