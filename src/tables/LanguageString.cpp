@@ -179,8 +179,8 @@ std::string LanguageString::GetString(const ParserResult& parsed, const ValueOf&
     std::string text;
     if (AppendFormat(text, parsed.FormatString, std::vector<FormatArg>(values.begin(), values.end())))
         return text;
-    const FormatError error("odd braces in the text: " + parsed.FormatString);
-    Log::Exception("LanguageString", error);
+    const FormatError error("the braces of a text don't match");
+    Q7Debug::LogError(Format("{0}, {1}", error.what(), parsed.FormatString));
     throw error;
 }
 

@@ -19,6 +19,16 @@ concept TableRow = requires
 template<TableRow T>
 inline constexpr bool kStaysInPlace<T> = true;
 
+/// Scripts may change every row.
+template<TableRow T>
+struct ScriptValue<const T*> : ScriptValue<T*>
+{
+    static void Push(lua_State* lua, const T* row, int owner = 0)
+    {
+        ScriptValue<T*>::Push(lua, const_cast<T*>(row), owner);
+    }
+};
+
 /// An absent text is nil.
 template<>
 struct ScriptValue<RowText>

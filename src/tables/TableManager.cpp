@@ -9,25 +9,38 @@ namespace zolt {
 void TableManagerBase::ReLoad()
 {
     ++m_loadCount;
-    m_rows.Clear();
-    m_lastRows.Clear();
+    Dispose();
 
-    const auto& readFile = TableServices::Current().readFile;
     const std::string path = "Excel/Xml/Client/" + m_name;
-    if (auto binary = readFile(path + "bin")) {
-        RowStorage storage;
-        m_rows = ReadBinaryTable(m_layout, {path + "bin", std::move(*binary)}, storage);
-        m_storages.push_back(std::move(storage));
-        m_isLoaded = true;
-    } else if (auto xml = readFile(path)) {
-        RowStorage& storage = m_storages.emplace_back();
-        ReadXmlTable(m_layout, {path, std::move(*xml)}, storage, [this](void* row) { Add(row); });
-    }
+    if (LoadFromPB(path + "bin")) return;
+    auto file = TableServices::Current().readFile(path);
+    if (!file) return;
+    RowStorage& storage = m_storages.emplace_back();
+    ReadXmlTable(m_layout, {path, std::move(*file)}, storage,
+                 [this](void* row) { AddTable(static_cast<int64_t>(m_layout.KeyOf(row)), row); });
 }
 
-void TableManagerBase::Add(void* row)
+bool TableManagerBase::LoadFromPB(const std::string& path)
 {
-    const int64_t key = static_cast<int64_t>(m_layout.KeyOf(row));
+    auto file = TableServices::Current().readFile(path);
+    if (!file) return false;
+    RowStorage storage;
+    RowMap rows = ReadBinaryTable(m_layout, {path, std::move(*file)}, storage);
+    Dispose();
+    m_rows = std::move(rows);
+    m_storages.push_back(std::move(storage));
+    m_isLoaded = true;
+    return true;
+}
+
+void TableManagerBase::Dispose()
+{
+    m_rows.Clear();
+    m_lastRows.Clear();
+}
+
+void TableManagerBase::AddTable(int64_t key, void* row)
+{
     if (!m_rows.Add(key, row)) m_lastRows[key] = row;
     m_isLoaded = true;
 }
@@ -40,7 +53,7 @@ void* TableManagerBase::FindRow(uint64_t key) const
     return row ? *row : nullptr;
 }
 
-bool TableManagerBase::SavePB(const std::string& folder) const
+bool TableManagerBase::SaveToPB(const std::string& path) const
 {
     if (!m_isLoaded) {
         Q7Debug::LogError(Format("{0} isn't loaded and can't be saved", ClassName()));
@@ -49,7 +62,7 @@ bool TableManagerBase::SavePB(const std::string& folder) const
     RowMap rows = m_rows;
     for (const auto& [key, row] : m_lastRows)
         rows[key] = row;
-    host::Files::Write(folder + "/" + m_name + "bin.txt", WriteBinaryTable(m_layout, rows));
+    host::Files::Write(path, WriteBinaryTable(m_layout, rows));
     return true;
 }
 

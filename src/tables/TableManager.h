@@ -23,11 +23,19 @@ public:
 
     /// Reads the binary file or, where there is none, the XML file. Without either the table is empty.
     void ReLoad();
+    /// Takes the rows of a binary file in place of its own; false when there is no such file.
+    bool LoadFromPB(const std::string& path);
+    /// Takes out all rows.
+    void Dispose();
     /// Writes the binary file into a folder. False for a table that was never loaded: an empty file
     /// would later hide the XML file.
-    bool SavePB(const std::string& folder) const;
+    bool SavePB(const std::string& folder) const { return SaveToPB(folder + "/" + m_name + "bin.txt"); }
+    bool SaveToPB(const std::string& path) const;
 
     bool IsLoaded() const { return m_isLoaded; }
+    /// Of several rows with one key, the first is found and the last is saved. A row has to live as long as
+    /// the client.
+    void AddTable(int64_t key, void* row);
     /// Nothing when there is no such row. Throws when the table isn't loaded.
     void* FindRow(uint64_t key) const;
     /// Scripts may change the map.
@@ -36,14 +44,12 @@ public:
     int LoadCount() const { return m_loadCount; }
 
 private:
-    void Add(void* row);
-
     std::string m_name;
     const RowLayout& m_layout;
     bool m_isLoaded = false;
     int m_loadCount = 0;
-    RowMap m_rows;                     // a key that the XML file repeats has its first row here
-    RowMap m_lastRows;                 // and its last one here, which is the one to save
+    RowMap m_rows;                     // a repeated key has its first row here
+    RowMap m_lastRows;                 // and its last one here
     std::deque<RowStorage> m_storages; // of every load
 };
 

@@ -20,6 +20,12 @@ namespace zolt {
 
 namespace {
 
+/// What stands behind a text's key in a call.
+TextSource SourceAt(lua_State* lua, int index)
+{
+    return static_cast<TextSource>(lua_isboolean(lua, index) && lua_toboolean(lua, index));
+}
+
 /// GetText(key, isProgram) or GetText(key, ...) with the values of its placeholders. The key is a
 /// number or its text.
 int GetTextOf(lua_State* lua)
@@ -27,20 +33,21 @@ int GetTextOf(lua_State* lua)
     const uint64_t key = lua_type(lua, 2) == LUA_TSTRING
                              ? String2ULongId(ScriptValue<std::string_view>::Get(lua, 2))
                              : ScriptValue<uint64_t>::Get(lua, 2);
-    const bool isProgram = lua_isboolean(lua, 3) && lua_toboolean(lua, 3);
-    std::string text = GetText(key, static_cast<TextSource>(isProgram));
-
-    std::vector<FormatArg> values;
-    for (int i = 3; i <= lua_gettop(lua) && !lua_isboolean(lua, 3); ++i) {
-        if (lua_isinteger(lua, i))
-            values.emplace_back(lua_tointeger(lua, i));
-        else if (lua_type(lua, i) == LUA_TNUMBER)
-            values.emplace_back(lua_tonumber(lua, i));
-        else
-            values.emplace_back(ScriptValue<std::string_view>::Get(lua, i));
-    }
-    if (!values.empty()) text = FormatEx(text, std::span<const FormatArg>(values));
+    std::string text = GetText(key, SourceAt(lua, 3));
+    if (lua_gettop(lua) >= 3 && !lua_isboolean(lua, 3))
+        text = FormatEx(text, std::span<const FormatArg>(ScriptValue<FormatArg>::GetFrom(lua, 3)));
     ScriptValue<std::string>::Push(lua, text);
+    return 1;
+}
+
+/// _T(key, isProgram); a text in place of the key stays as it is.
+int GetTextWithLinesOf(lua_State* lua)
+{
+    if (lua_type(lua, 2) == LUA_TSTRING)
+        lua_pushvalue(lua, 2);
+    else
+        ScriptValue<std::string>::Push(
+            lua, GetTextWithLines(ScriptValue<uint64_t>::Get(lua, 2), SourceAt(lua, 3)));
     return 1;
 }
 
@@ -75,11 +82,27 @@ bool SplitIDLevelOf(const TableMgr&, std::string_view text, uint32_t& id, int& l
     return id != 0;
 }
 
+/// Scripts pass the sounds that they have and get them with the new ones.
+template<void (*Add)(uint32_t id, bool withStand, std::set<int32_t>& voices)>
+std::vector<int32_t> AddVoices(const TableMgr&, uint32_t id, bool withStand,
+                               const std::optional<std::vector<int32_t>>& known)
+{
+    std::set<int32_t> voices;
+    if (known) voices.insert(known->begin(), known->end());
+    Add(id, withStand, voices);
+    return {voices.begin(), voices.end()};
+}
+
 std::vector<std::string> SplitTableStrOf(const TableMgr&, std::string_view text, std::string_view separators)
 {
     const auto parts = SplitTableStr(text, separators);
     return {parts.begin(), parts.end()};
 }
+
+// What scripts may still ask although there is nothing to tell.
+
+std::string_view FormatKDebugStr(const TableMgr&, std::string_view text) { return text; }
+bool GetRaceHelpSkillTypes(const TableMgr&, int) { return false; }
 
 } // namespace
 
@@ -89,7 +112,7 @@ void BindTableMgr(LuaMachine& lua)
         .Property<&TableMgr::Instance>()
         .Members<&TableMgr::SyncTableInit, &TableMgr::Init, &TableMgr::Reset, &TableMgr::LoadStep2TableData,
                  &TableMgr::LoadTestDataTable, &TableMgr::InitAsyncStepLogin, &TableMgr::SaveToPB,
-                 &TableMgr::isLoading>()
+                 &TableMgr::isLoading, &FormatKDebugStr, &GetRaceHelpSkillTypes>()
         .Member<&TableMgr::isInited>("bIsInited")
         .Member<&TableMgr::isTableDataInited>("IsTableDataInited")
         .Member<&TableMgr::loadedTableCount>("LoadedTableCount")
@@ -99,7 +122,11 @@ void BindTableMgr(LuaMachine& lua)
         .Member<&GetColorEffectOf>("GetColorEffect")
         .Member<&SplitIDLevelOf>("SplitIDLevel")
         .Member<&SplitTableStrOf>("SplitTableStr")
-        .Method<&GetTextWithLines>("_T")
+        .Member<&SplitTableStrOf>("SplitTableOutStr")
+        .Member<&AddVoices<&GetVoicesUnitTable>>("GetVoicesUnitTable")
+        .Member<&AddVoices<&GetVoicesManualTable>>("GetVoicesManualTable")
+        .Member<&GetTextOf>("GetText")
+        .Member<&GetTextWithLinesOf>("_T")
         .Member<&TableMgr::SyncTableInit>("LoadStartOverTable")
         .Method<&GetGuanQiaRecommendTableByHeroTypeId>("GetGuanQiaRecommendTableByQuanQiaHeroType")
         // What the client asks plain functions.
@@ -109,7 +136,6 @@ void BindTableMgr(LuaMachine& lua)
         .Methods<&InitHeroSkinConfig, &InitInitDamageBonus, &GetMapBGMInfo, &GetReplaceEffectIDBySkin,
                  &GetHeroSkinConfigTableByIndex, &GetTargetSelectExtraConfig, &GetDamageBonusTable,
                  &GetDamageBonusValue>();
-    ClassMembers(lua.State(), ClassInfo::Of<TableMgr>()).AddFunction("GetText", &CalledByScript<&GetTextOf>);
 
     Class<MapBGMInfo>(lua, "TableMgr.MapBGMInfo").Members<&MapBGMInfo::day, &MapBGMInfo::night>();
     Class<ColorEffectInfo>(lua, "TableMgr.ColorEffectInfo")

@@ -2,12 +2,8 @@
 
 #include "script/Class.h"
 #include "tables/RowScripts.h"
-#include "tables/TableCells.h"
-#include "tables/TableIndexes.h"
-#include "tables/TableLookup.h"
 #include "tables/TableManagers.h"
-#include "tables/TableMgr.h"
-#include "tables/TableTexts.h"
+#include "tables/TableServices.h"
 #include "tables/rows/AllRows.h"
 
 #include <array>
@@ -27,7 +23,17 @@ void PushRow(lua_State* lua, const RowLayout& layout, void* row)
         lua_pushnil(lua);
 }
 
-/// A manager as the map of its rows. Scripts may take rows out, but put none in.
+/// A row that a script puts into a table lives as long as the client from then on.
+void* KeepRow(lua_State* lua, int index, const RowLayout& layout)
+{
+    static std::vector<std::shared_ptr<void>> kept;
+    void* row = ScriptObject::Get(lua, index, *s_rowClasses[layout.tag], true);
+    ScriptObject& object = *ScriptObject::At(lua, index);
+    if (object.isShared) kept.push_back(object.Keeper());
+    return row;
+}
+
+/// A manager as the map of its rows.
 struct TableDict
 {
 };
@@ -51,7 +57,11 @@ constexpr MapOperations kTableDict = {
             lua_pushinteger(lua, key);
             PushRow(lua, ManagerOf(map).Layout(), row);
         },
-    .assign = [](lua_State*, int, void*, int) { throw InvalidOperation("tables take no rows from scripts"); },
+    .assign =
+        [](lua_State* lua, int value, void* map, int key) {
+            void* row = KeepRow(lua, value, ManagerOf(map).Layout());
+            ManagerOf(map).GetTableDict()[ScriptValue<int64_t>::Get(lua, key)] = row;
+        },
     .remove =
         [](lua_State* lua, void* map, int key) {
             return ManagerOf(map).GetTableDict().Remove(ScriptValue<int64_t>::Get(lua, key));
@@ -73,12 +83,46 @@ int GetTable(lua_State* lua)
     return 1;
 }
 
-int GetTableDict(lua_State* lua)
+/// A manager as what is saved of it: its rows under the name "items".
+struct ItemArray
 {
-    TableManagerBase& table = ScriptObject::Get<TableManagerBase>(lua, 1);
-    ScriptObject::PushPart(lua, ClassInfo::Of<TableDict>(), &table, false, 0);
+};
+
+/// The manager at index 1, seen as something else.
+template<class From, class To>
+int SeeAs(lua_State* lua)
+{
+    void* table = ScriptObject::Get(lua, 1, ClassInfo::Of<From>(), false);
+    ScriptObject::PushPart(lua, ClassInfo::Of<To>(), table, false, 0);
     return 1;
 }
+
+int GetItemArray(lua_State* lua)
+{
+    const bool isLoaded = ScriptObject::Get<TableManagerBase>(lua, 1).IsLoaded();
+    return isLoaded ? SeeAs<TableManagerBase, ItemArray>(lua) : 0;
+}
+
+int AddTable(lua_State* lua)
+{
+    TableManagerBase& table = ScriptObject::Get<TableManagerBase>(lua, 1);
+    table.AddTable(ScriptValue<int64_t>::Get(lua, 2), KeepRow(lua, 3, table.Layout()));
+    return 0;
+}
+
+/// What scripts see of the files: TableHelper.Instance.TableLoader:LoadTable(path).
+struct TableLoader
+{
+    std::optional<std::string> LoadTable(const std::string& path) const
+    {
+        return TableServices::Current().readFile(path);
+    }
+};
+struct TableHelper
+{
+    static TableHelper Instance() { return {}; }
+    TableLoader GetTableLoader() const { return {}; }
+};
 
 /// All rows of a table as scripts get them: an array that is made once for each load. Scripts make
 /// arrays of their own as well.
@@ -139,7 +183,7 @@ const FieldType& FieldTypeOf(ColumnKind kind)
 template<class Row>
 int MakeRow(lua_State* lua)
 {
-    ScriptObject::PushNew<Row>(lua, ClassInfo::Of<Row>());
+    ScriptValue<std::shared_ptr<Row>>::Push(lua, std::make_shared<Row>());
     return 1;
 }
 
@@ -187,20 +231,34 @@ void BindEnumeration(lua_State* lua, const Enumeration& enumeration)
     lua_setglobal(lua, enumeration.name.data());
 }
 
+void BindManagerClass(LuaMachine& machine)
+{
+    lua_State* lua = machine.State();
+    using Manager = TableManagerBase;
+    Class<Manager>(machine, "TableManagerBase")
+        .Members<&Manager::ReLoad, &Manager::SavePB, &Manager::LoadFromPB, &Manager::SaveToPB,
+                 &Manager::Dispose, &GetTable, &AddTable>()
+        .Member<&SeeAs<Manager, TableDict>>("GetTableDict")
+        .Property<&Manager::IsLoaded>("valid")
+        .Property<&Manager::LoadCount>();
+    machine.Run(kArrays, "TableResArray");
+    ClassMembers(lua, ClassInfo::Of<Manager>())
+        .AddProperty("mItemArray", kRawFunction<&GetItemArray>, nullptr, Membership::OfObject);
+    ClassMembers saved(lua, ClassInfo::Of<ItemArray>());
+    saved.Publish("ItemArray");
+    saved.AddProperty("items", kRawFunction<&SeeAs<ItemArray, TableDict>>, nullptr, Membership::OfObject);
+    Class<TableLoader>(machine, "TableLoader").Members<&TableLoader::LoadTable>();
+    Class<TableHelper>(machine, "TableHelper")
+        .Property<&TableHelper::Instance>()
+        .Property<&TableHelper::GetTableLoader>("TableLoader");
+}
+
 } // namespace
 
 void BindTables(LuaMachine& machine)
 {
+    BindManagerClass(machine);
     lua_State* lua = machine.State();
-    Class<TableManagerBase>(machine, "TableManagerBase")
-        .Members<&TableManagerBase::ReLoad, &TableManagerBase::SavePB>()
-        .Property<&TableManagerBase::IsLoaded>("valid")
-        .Property<&TableManagerBase::LoadCount>();
-    ClassMembers manager(lua, ClassInfo::Of<TableManagerBase>());
-    manager.AddFunction("GetTable", &CalledByScript<&GetTable>);
-    manager.AddFunction("GetTableDict", &CalledByScript<&GetTableDict>);
-    machine.Run(kArrays, "TableResArray");
-
 #define BIND_ROW(Row) BindRow(lua, LayoutOf<Row>(), ClassInfo::Of<Row>(), &CalledByScript<&MakeRow<Row>>);
     ALL_ROWS(BIND_ROW)
 #define BIND_ENUMERATION(Name) BindEnumeration(lua, DescriptionOf<Name>());

@@ -60,6 +60,33 @@ TEST(TableScripts, ReachRowsByTheirColumnNames)
     EXPECT_THROW(lua.Run("SkillSkinTableMgr.Get():GetSkillTable(1).uiTypeID = 1"), std::exception);
 }
 
+TEST(TableScripts, PutRowsOfTheirOwnIntoTables)
+{
+    TestFiles store;
+    store.Load(SkillEquipTableMgr::Get(), {SkillTable()});
+    LuaMachine lua;
+    BindTables(lua);
+    lua.Run(R"(
+        local manager = SkillEquipTableMgr.Get()
+        assert(manager:GetSkillTableVec():getSize() == 1)
+        local function add(name)
+            local row = SkillTable()
+            row.kAtlas = name
+            manager:AddTable(7, row)
+            return row
+        end
+        assert(add("first") == manager:GetSkillTable(7))
+        add("last")
+        manager:GetSkillTableDict()[8] = SkillTable()
+        assert(manager.mItemArray.items.Count == 3 and manager:GetSkillTableVec():getSize() == 1)
+        assert(not pcall(manager.AddTable, manager, 9, UnitTable()))
+        assert(#TableHelper.Instance.TableLoader:LoadTable("Excel/Xml/Client/SkillEquipbin") > 0)
+    )");
+    lua.CollectGarbage();
+    EXPECT_EQ(SkillEquipTableMgr::Get().GetTable(7)->kAtlas, "first");
+    EXPECT_NE(SkillEquipTableMgr::Get().GetTable(8), nullptr);
+}
+
 TEST(TableScripts, AskTableMgr)
 {
     LanguageTable text;
@@ -81,12 +108,15 @@ TEST(TableScripts, AskTableMgr)
         assert(tables.TableCount == 1 and not tables.bIsInited)
         assert(tables:GetSkillTable(7).uiTypeID == 7)
         assert(tables:GetText("LR001", 1, "two") == "1 of two\\n")
-        assert(tables:_T(tables:GetSkillTable(7).iName, false) == "")
+        assert(tables:_T(tables:GetSkillTable(7).iName, false) == "" and tables:_T("a\\n") == "a\\n")
+        tables:GetSkillTable(7).iName = 5
+        assert(SkillEquipTableMgr.Get():GetSkillTable(7).iName == 5)
         assert(tables:GetText("LR002", false) == "?LR002?")
         assert(tables:GetLanuageStr() == "zh-CN")
         local found, shown = tables:TryGetText(5)
         assert(found == false and shown == "")
         assert(tables:SplitTableStr("a|b", "|")[1] == "b")
+        assert(#tables:GetVoicesUnitTable(0, true, {5, 6}) == 2)
 
         local upper = function(name) return name:upper() end
         local parsed = LanguageString.ParseString("A{x}B{y}")
