@@ -1,11 +1,12 @@
+#include "tables/TableLookup.h"
 #include "tables/TableManagers.h"
+#include "tables/TableServices.h"
 #include "tables/TableTexts.h"
 #include "tables/rows/AllRows.h"
 
 #include <gtest/gtest.h>
 
 #include <charconv>
-#include <cstring>
 
 /// The tables that ship with the client: they load, and what they refer to is there.
 namespace zolt {
@@ -83,22 +84,33 @@ TEST_F(ContentTest, RowsNameRowsThatExist)
 TEST_F(ContentTest, EveryTextKeyHasItsText)
 {
     int keys = 0;
-    for (const LoadStage stage : {LoadStage::StartOver, LoadStage::StartUp})
-        for (TableManagerBase* table : TablesOf(stage)) {
-            if (&table->Layout() == &LayoutOf<ItemComposeTable>()) continue; // items
-            for (const Column& column : table->Layout().columns)
-                for (const auto& [rowKey, row] : table->GetTableDict()) {
-                    if (column.kind != ColumnKind::UInt64 || !row) continue;
-                    uint64_t key;
-                    std::memcpy(&key, static_cast<const std::byte*>(row) + column.offset, sizeof(key));
-                    if (key == 0) continue;
-                    ++keys;
-                    EXPECT_NE(GetText(key), "")
-                        << column.name << " of " << table->ClassName() << " " << rowKey;
-                    EXPECT_FALSE(GetText(key).starts_with('?')) << GetText(key);
-                }
-        }
+    for (TableManagerBase* table : AllTables()) {
+        if (&table->Layout() == &LayoutOf<ItemComposeTable>()) continue; // items
+        for (const Column& column : table->Layout().columns)
+            for (const auto& [rowKey, row] : table->GetTableDict()) {
+                if (column.kind != ColumnKind::UInt64 || !row) continue;
+                const uint64_t key = ValueAt<uint64_t>(row, column);
+                if (key == 0) continue;
+                ++keys;
+                EXPECT_NE(GetText(key), "") << column.name << " of " << table->ClassName() << " " << rowKey;
+                EXPECT_FALSE(GetText(key).starts_with('?')) << GetText(key);
+            }
+    }
     EXPECT_GT(keys, 0);
+}
+
+/// Asking a table that isn't loaded throws.
+TEST_F(ContentTest, EveryKindOfMapHasItsTables)
+{
+    const TableServices before = TableServices::Current();
+    for (uint32_t type = MAPINFO_TYPE_NONE; type <= MAPINFO_TYPE_BATTLE; ++type)
+        for (uint32_t raceType = MAPINFO_RACEMAPTYPE_NONE; raceType <= MAPINFO_RACEMAPTYPE_ZHANCHANG;
+             ++raceType) {
+            TableServices::Current().currentMap = [&] { return MapKind{type, raceType}; };
+            EXPECT_EQ(GetSkillTable(1), nullptr);
+            EXPECT_EQ(GetUnitTable(1), nullptr);
+        }
+    TableServices::Current() = before;
 }
 
 } // namespace
