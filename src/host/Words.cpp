@@ -124,4 +124,11 @@ void NamedValues::Read(Words& words) const
         ReadNext(words);
 }
 
+void NamedValues::ReadBlock(Words& words) const
+{
+    words.TakeSign('{');
+    Read(words);
+    words.TakeSign('}');
+}
+
 } // namespace zolt::host

@@ -75,6 +75,8 @@ public:
     void ReadNext(Words& words) const;
     /// All up to the closing brace, or in a whole text up to its end.
     void Read(Words& words) const;
+    /// All between two braces.
+    void ReadBlock(Words& words) const;
 
 private:
     struct Place

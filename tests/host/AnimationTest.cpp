@@ -134,6 +134,15 @@ TEST_F(AnimationTest, PausesAloneAndStopsWithItsNode)
     Expect({0, 1, 0});
 }
 
+TEST_F(AnimationTest, MovesBonesThatAreMadeAfterItsStart)
+{
+    node->Find("Arm")->Destroy();
+    animation->Play("sway");
+    Node::Create("Arm", node);
+    Host::Step(0.5);
+    Expect({5, 0, 0});
+}
+
 TEST_F(AnimationTest, EventsCallMethods)
 {
     AnimationClip& sway = *animation->GetClip("sway");
@@ -215,6 +224,8 @@ TEST_F(AnimationTest, FaultyTextsNameTheirLine)
          "a.clip:1: expected one of the names of this field's values"},
         {"a.clip", "speed = 1", "a.clip:1: expected one of length, wrapMode, found speed"},
         {"a.animator", "state a { clip = rise }\ntransition { to = b }", "a.animator:2: there is no b"},
+        {"a.animator", "state a { clip = rise }\ntransition {}",
+         "a.animator:2: expected the state that it leads to"},
         {"a.animator", "state a {}", "a.animator:1: expected a clip in the state"},
     };
     for (const auto& test : cases) {

@@ -122,9 +122,7 @@ void ReadBone(Words& words, Mesh& mesh)
     bone.name = words.TakeWord("the name of the bone");
     std::string parent;
     Vector3 position;
-    words.TakeSign('{');
-    NamedValues().Add("parent", parent).Add("position", position).Read(words);
-    words.TakeSign('}');
+    NamedValues().Add("parent", parent).Add("position", position).ReadBlock(words);
     if (mesh.bones.size() == kMostBones) words.Fail(line, "expected no more than 256 bones");
     bone.parent = FindBone(words, mesh, parent, line);
     bone.meshToBone = Matrix4::Place(-position, {}, {1, 1, 1});
@@ -138,7 +136,6 @@ void ReadSolid(Words& words, Mesh& mesh, const std::string& kind, int line)
     if (!FieldValue<Solid::Kind>::Read({{&kind, 1}}, solid.kind))
         words.Fail(line, "expected bone, Box, Cylinder, Cone or Sphere, found " + kind);
     std::string bone;
-    words.TakeSign('{');
     NamedValues()
         .Add("size", solid.size)
         .Add("degrees", solid.degrees)
@@ -146,8 +143,7 @@ void ReadSolid(Words& words, Mesh& mesh, const std::string& kind, int line)
         .Add("color", solid.color)
         .Add("group", solid.group)
         .Add("bone", bone)
-        .Read(words);
-    words.TakeSign('}');
+        .ReadBlock(words);
     if (solid.group < 0 || solid.group >= kMostGroups) words.Fail(line, "expected a group from 0 to 63");
     solid.bone = FindBone(words, mesh, bone, line);
     AddSolid(mesh, solid);

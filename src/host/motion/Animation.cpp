@@ -29,7 +29,11 @@ void Animation::AddClip(std::shared_ptr<AnimationClip> added)
     m_clips.push_back(std::move(added));
 }
 
-bool Animation::Play() { return clip && Play(clip->name); }
+bool Animation::Play()
+{
+    if (clip && !FindState(clip->name)) AddClip(clip);
+    return clip && Play(clip->name);
+}
 
 bool Animation::CrossFade(std::string_view name, float seconds)
 {

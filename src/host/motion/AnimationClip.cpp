@@ -49,7 +49,6 @@ Track ReadTrack(Words& words, const std::string& node)
 AnimationEvent ReadEvent(Words& words)
 {
     AnimationEvent event;
-    words.TakeSign('{');
     NamedValues()
         .Add("time", event.time)
         .Add("functionName", event.functionName)
@@ -57,8 +56,7 @@ AnimationEvent ReadEvent(Words& words)
         .Add("floatParameter", event.floatParameter)
         .Add("stringParameter", event.stringParameter)
         .Add("needsReceiver", event.needsReceiver)
-        .Read(words);
-    words.TakeSign('}');
+        .ReadBlock(words);
     return event;
 }
 

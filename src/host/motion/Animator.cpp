@@ -63,7 +63,7 @@ void Animator::FollowParameters()
     const auto due = std::ranges::find_if(transitions, [&](const Transition& t) { return IsDue(t); });
     if (due == transitions.end()) return;
     if (IsTrigger(due->when)) ResetTrigger(due->when);
-    Enter(*FindState(due->to), 0, due->seconds);
+    Enter(need(FindState(due->to), "state of an animator"), 0, due->seconds);
 }
 
 bool Animator::IsDue(const Transition& transition) const

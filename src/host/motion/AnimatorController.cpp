@@ -8,13 +8,6 @@ namespace zolt::host {
 
 namespace {
 
-void ReadBlock(Words& words, const NamedValues& values)
-{
-    words.TakeSign('{');
-    values.Read(words);
-    words.TakeSign('}');
-}
-
 /// A name may be left out, but what it names must be there.
 template<class List>
 void CheckName(const Words& words, int line, const List& list, const std::string& name)
@@ -41,20 +34,22 @@ std::shared_ptr<AnimatorController> AnimatorController::Read(std::string_view te
         if (kind == "state") {
             State& state = controller->states.emplace_back();
             state.name = words.TakeWord("the name of the state");
-            ReadBlock(words, NamedValues().Add("clip", state.clip));
+            NamedValues().Add("clip", state.clip).ReadBlock(words);
             if (!state.clip) words.Fail(line, "expected a clip in the state");
         } else if (kind == "parameter") {
             Parameter& parameter = controller->parameters.emplace_back();
             parameter.name = words.TakeWord("the name of the parameter");
-            ReadBlock(words, NamedValues().Add("kind", parameter.kind));
+            NamedValues().Add("kind", parameter.kind).ReadBlock(words);
         } else if (kind == "transition") {
             Transition& way = controller->transitions.emplace_back();
-            ReadBlock(words, NamedValues()
-                                 .Add("from", way.from)
-                                 .Add("to", way.to)
-                                 .Add("when", way.when)
-                                 .Add("unless", way.unless)
-                                 .Add("seconds", way.seconds));
+            NamedValues()
+                .Add("from", way.from)
+                .Add("to", way.to)
+                .Add("when", way.when)
+                .Add("unless", way.unless)
+                .Add("seconds", way.seconds)
+                .ReadBlock(words);
+            if (way.to.empty()) words.Fail(line, "expected the state that it leads to");
             CheckName(words, line, controller->states, way.from);
             CheckName(words, line, controller->states, way.to);
             CheckName(words, line, controller->parameters, way.when);

@@ -50,7 +50,7 @@ void ClipPlayer::FadeTo(AnimationState& state, float seconds)
         state.m_isPlaying = true;
         state.m_startFrame = Clock::frameCount;
         state.m_weight = 0;
-        state.m_clip->FindTargets(Owner(), state.m_targets);
+        state.m_targets.clear();
     }
     if (!isFading) state.m_weight = 1;
     state.m_weightPerSecond = isFading ? 1 / seconds : 0;
@@ -97,8 +97,10 @@ void ClipPlayer::Advance(AnimationState& state, float seconds)
 void ClipPlayer::Sample()
 {
     float total = 0;
-    for (const AnimationState& state : m_states) {
+    for (AnimationState& state : m_states) {
         if (!state.m_isPlaying) continue;
+        if (state.m_targets.size() != state.m_clip->tracks.size()) // late, since bones may be made late
+            state.m_clip->FindTargets(Owner(), state.m_targets);
         total += state.m_weight;
         const float share = total > 0 ? state.m_weight / total : 1; // of what the states up to here give
         for (size_t i = 0; i < state.m_targets.size(); ++i) {
