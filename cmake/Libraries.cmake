@@ -1,4 +1,6 @@
-# The outside libraries that each floor uses, by the floor's folder; a floor above it inherits them.
+# The outside libraries that each floor uses, by the floor's folder; a floor above it inherits them. A
+# program loads those that it calls.
+add_link_options(-Wl,--as-needed)
 set(LIBRARIES_base Threads::Threads)
 pkg_check_modules(FREETYPE REQUIRED IMPORTED_TARGET freetype2)
 pkg_check_modules(FONTCONFIG REQUIRED IMPORTED_TARGET fontconfig)

@@ -7,6 +7,7 @@
 #include "app/MainPreInit.h"
 #include "base/Network.h"
 #include "base/ZoltProfiler.h"
+#include "devtools/Showcase.h"
 #include "engine/core/CoreComponents.h"
 #include "engine/core/CoreServices.h"
 #include "engine/core/DownHandler.h"
@@ -77,6 +78,7 @@ void ConnectFloors()
     host::ComponentType::Register<EngineInit>("QEngine.Init");
     host::ComponentType::Register<MainApp>("MainApp");
     host::ComponentType::Register<MainPreInit>("MainPreInit");
+    Showcase::Register();
     ConnectCore();
     ConnectNetwork();
     ConnectScripts();

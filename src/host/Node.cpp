@@ -220,6 +220,18 @@ Node& Node::CloneInto(Node& parent, Place place) const
     return copy;
 }
 
+void Node::CloneChildren() const
+{
+    CopyMap copies;
+    std::vector<std::unique_ptr<Node>> made;
+    for (const auto& child : m_children)
+        made.push_back(child->CopyTree(copies));
+    for (const auto& child : m_children)
+        child->CopyFields(copies);
+    for (auto& copy : made)
+        Scenes::Active().m_top->Adopt(std::move(copy));
+}
+
 std::unique_ptr<Node> Node::CopyTree(CopyMap& copies) const
 {
     std::unique_ptr<Node> copy(new Node(m_name));

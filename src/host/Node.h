@@ -64,6 +64,9 @@ public:
     /// under a parent at the same local place.
     Node& Clone(Node* parent = nullptr) const;
     Node& Clone(Vector3 position, Quaternion rotation, Node* parent = nullptr) const;
+    /// Copies of all children in the active scene, with their own names. They refer to each other as the
+    /// children do.
+    void CloneChildren() const;
 
     void Destroy();
     void DestroyChildren();

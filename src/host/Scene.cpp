@@ -61,8 +61,7 @@ void Fill(std::string_view name)
     const auto content = Assets::Load<Template>("Scenes/" + std::string(name));
     if (!content) throw MissingObject("scene " + std::string(name));
     // The template's root stands for the scene; its children are the root nodes.
-    for (const auto& root : content->Root().Children())
-        root->Clone().SetName(root->Name());
+    content->Root().CloneChildren();
 }
 
 Node* FindActiveBelow(const Node& node, std::string_view name, std::string_view rest)

@@ -163,6 +163,16 @@ TEST_F(SceneTest, SceneLoadsDropAllButSurvivors)
     EXPECT_TRUE(Scenes::Active().FindRoot("new"));
 }
 
+TEST_F(SceneTest, RootsOfASceneReferToEachOther)
+{
+    Host::Start();
+    ComponentType::Register<Witness>("Witness");
+    TestAssets assets;
+    assets.files["Scenes/Town.node"] = "node Town { node Gate { Witness { target = Road } } node Road { } }";
+    Scenes::Load("Town");
+    EXPECT_EQ(Scenes::FindFirst<Witness>()->target.Get(), Scenes::Active().FindRoot("Road"));
+}
+
 Routine WaitForFrameEnd(std::string& out)
 {
     out += "first ";

@@ -35,6 +35,15 @@ std::shared_ptr<Sprite> Sprite::Read(const AssetFile& file)
     return sprite;
 }
 
+std::shared_ptr<Sprite> Sprite::Find(const std::string& path)
+{
+    if (auto sprite = Assets::Load<Sprite>(path)) return sprite;
+    const size_t slash = path.rfind('/');
+    if (slash == path.npos) return nullptr;
+    const auto atlas = Assets::Load<SpriteAtlas>(path.substr(0, slash));
+    return atlas ? atlas->Find(std::string_view(path).substr(slash + 1)) : nullptr;
+}
+
 std::shared_ptr<SpriteAtlas> SpriteAtlas::Read(const AssetFile& file)
 {
     const auto atlas = std::make_shared<SpriteAtlas>();

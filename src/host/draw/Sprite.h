@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/OrderedMap.h"
+#include "host/Field.h"
 #include "host/draw/Texture.h"
 
 #include <memory>
@@ -29,6 +30,20 @@ struct Sprite : Asset
     }
 
     static std::shared_ptr<Sprite> Read(const AssetFile& file);
+    /// By its path in the resource store, or that of its atlas with its name behind:
+    /// "UITex/Atlas/Common/star".
+    static std::shared_ptr<Sprite> Find(const std::string& path);
+};
+
+template<>
+struct FieldValue<std::shared_ptr<Sprite>> : detail::PlainValue<std::shared_ptr<Sprite>>
+{
+    static constexpr const char* kExpects = "the path of a sprite";
+    static bool Read(const FieldText& text, std::shared_ptr<Sprite>& value)
+    {
+        value = text.words.size() == 1 ? Sprite::Find(text.words[0]) : nullptr;
+        return value != nullptr;
+    }
 };
 
 /// Sprites by name that lie on one texture. The text form, files "*.atlas":

@@ -16,9 +16,21 @@
 
 namespace zolt::host {
 
+namespace {
+
+/// What is named a tile repeats beyond its edges.
+std::shared_ptr<Texture> ReadTexture(const AssetFile& file)
+{
+    std::shared_ptr<Texture> texture = ReadPicture(file.bytes);
+    texture->repeats = file.path.ends_with(".tile.png");
+    return texture;
+}
+
+} // namespace
+
 void RegisterDrawing()
 {
-    Assets::Register<Texture>({".png", ".jpg"}, [](AssetFile file) { return ReadPicture(file.bytes); });
+    Assets::Register<Texture>({".png", ".jpg", ".tile.png"}, ReadTexture);
     Assets::Register<Sprite>({".sprite", ".png", ".jpg"}, Sprite::Read);
     Assets::Register<SpriteAtlas>({".atlas"}, SpriteAtlas::Read);
     Assets::Register<Shader>({".shader"}, [](AssetFile file) { return Shader::Read(file.bytes, file.path); });

@@ -80,6 +80,10 @@ void GpuTexture::Update(const Texture& texture)
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexImage2D(GL_TEXTURE_2D, 0, layout.stored, texture.Width(), texture.Height(), 0, layout.channels,
                  layout.type, texture.Pixels().data());
+    if (texture.repeats) { // and is seen from far away too
+        glGenerateMipmap(GL_TEXTURE_2D);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+    }
     if (texture.Format() != TextureFormat::Alpha8) return;
     for (const GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
         glTexParameteri(GL_TEXTURE_2D, channel, GL_ONE);
