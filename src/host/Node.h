@@ -120,18 +120,14 @@ public:
     std::vector<T*> GetAllInChildren(bool includeInactive = false) const
     {
         std::vector<T*> found;
-        CollectInChildren(found, includeInactive);
+        if (includeInactive || m_running) CollectInChildren(found, includeInactive);
         return found;
     }
 
     template<class T>
     T* GetInChildren(bool includeInactive = false) const
     {
-        if (!includeInactive && !m_running) return nullptr;
-        if (T* found = Get<T>()) return found;
-        for (const auto& child : m_children)
-            if (T* found = child->GetInChildren<T>(includeInactive)) return found;
-        return nullptr;
+        return includeInactive || m_running ? FindInChildren<T>(includeInactive) : nullptr;
     }
 
     std::span<const std::unique_ptr<Component>> Components() const { return m_components; }
@@ -181,13 +177,24 @@ private:
             if (T* fitting = dynamic_cast<T*>(component.get())) found.push_back(fitting);
     }
 
+    // These go by the nodes' own flags: a component that is created searches children that don't run yet.
+
     template<class T>
     void CollectInChildren(std::vector<T*>& found, bool includeInactive) const
     {
-        if (!includeInactive && !m_running) return;
         Collect(found);
         for (const auto& child : m_children)
-            child->CollectInChildren(found, includeInactive);
+            if (includeInactive || child->m_active) child->CollectInChildren(found, includeInactive);
+    }
+
+    template<class T>
+    T* FindInChildren(bool includeInactive) const
+    {
+        if (T* found = Get<T>()) return found;
+        for (const auto& child : m_children)
+            if (includeInactive || child->m_active)
+                if (T* found = child->FindInChildren<T>(includeInactive)) return found;
+        return nullptr;
     }
 
     Component& Attach(const ComponentType& type);
@@ -213,7 +220,7 @@ private:
     bool m_active = true;
     bool m_running = false; // active with all its parents, as far as the components were told
     bool m_ending = false;
-    Node* m_parent = nullptr;       // the scene's own node for a root node
+    Node* m_parent = nullptr; // the scene's own node for a root node
     Scene* m_scene = nullptr; // set on the scene's own node
     std::vector<std::unique_ptr<Node>> m_children;
     std::vector<std::unique_ptr<Component>> m_components;

@@ -16,6 +16,7 @@ void RegisterCoreComponents()
     ComponentType::Register<LevelTool>("LevelTool");
     ComponentType::Register<NotchinScreenAdapter>("NotchinScreenAdapter");
     ComponentType::Register<QualityController>("QualityController");
+    ComponentType::Register<QualityControllerAnimation>("QualityControllerAnimation");
     ComponentType::Register<ZBasis>("ZBasis");
 }
 

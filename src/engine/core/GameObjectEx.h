@@ -42,10 +42,8 @@ struct GameObjectEx
     template<class T>
     static std::vector<T*> FindCompontsInChild(const host::Node& node)
     {
-        std::vector<T*> found;
-        for (const auto& child : node.Children())
-            for (T* component : child->GetAllInChildren<T>())
-                found.push_back(component);
+        std::vector<T*> found = node.GetAllInChildren<T>();
+        std::erase_if(found, [&node](const T* component) { return &component->Owner() == &node; });
         return found;
     }
 };

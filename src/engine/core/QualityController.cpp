@@ -67,4 +67,23 @@ void QualityController::FollowLight(bool realShadows)
     GameObjectEx::ExSetActive(mLightObjects[1].Get(), !realShadows);
 }
 
+void QualityControllerAnimation::OnCreate()
+{
+    for (host::Animation* animation : GameObjectEx::FindCompontsInChild<host::Animation>(Owner()))
+        m_animations.emplace_back(animation);
+    EventManager::AddListener(events::UpdateQualityLevel,
+                              bind<&QualityControllerAnimation::FollowQuality>(this));
+    FollowQuality();
+}
+
+void QualityControllerAnimation::FollowQuality()
+{
+    const bool isPlaying = QualityControllerMgr::GetGameQuality() == EGameQuality::High;
+    for (const auto& animation : m_animations) {
+        if (!animation) continue;
+        animation->SetEnabled(isPlaying);
+        animation->Owner().isStatic = !isPlaying;
+    }
+}
+
 } // namespace zolt

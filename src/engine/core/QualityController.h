@@ -4,6 +4,7 @@
 #include "host/Component.h"
 #include "host/Node.h"
 #include "host/draw/Material.h"
+#include "host/motion/Animation.h"
 
 #include <memory>
 #include <span>
@@ -42,5 +43,17 @@ private:
 };
 
 std::span<const std::string_view> NamesOf(QualityController::EffectType);
+
+/// Lets the animations below its node play at the highest quality only.
+class QualityControllerAnimation : public host::Component
+{
+public:
+    void OnCreate() override;
+
+private:
+    void FollowQuality();
+
+    std::vector<Ref<host::Animation>> m_animations;
+};
 
 } // namespace zolt

@@ -71,5 +71,17 @@ TEST_F(QualityControllerTest, OneMaterialServesEveryQuality)
     EXPECT_EQ(renderer.SharedMaterial(), plain);
 }
 
+TEST_F(QualityControllerTest, AnimationsBelowItPlayAtTheHighestQualityOnly)
+{
+    host::Host::Start();
+    const auto scenery = host::Template::Read(
+        "node scenery { QualityControllerAnimation {} node flag { Animation {} } }", "test");
+    const auto& flag = *scenery->Root().Clone().Child(0).Get<host::Animation>();
+    EXPECT_FALSE(flag.IsEnabled());
+    QualityControllerMgr::SetGameQuality(EGameQuality::High);
+    EXPECT_TRUE(flag.IsEnabled());
+    EXPECT_FALSE(flag.Owner().isStatic);
+}
+
 } // namespace
 } // namespace zolt
