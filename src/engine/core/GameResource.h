@@ -100,10 +100,7 @@ public:
     /// Has the atlas ready when it ends.
     static Routine LoadSpriteAtlasAsync(std::string atlas, std::string path = kAtlasPath);
     static void LoadSpriteAltasAsync(std::string_view atlas, const EventHandler& listener,
-                                     std::string_view path = kAtlasPath)
-    {
-        LoadResource(Join(path, atlas), ActorType::ActorType_SpriteAtlas, -1, listener);
-    }
+                                     std::string_view path = kAtlasPath);
     static void UnloadSpriteAtlas(std::string_view atlas);
 
 private:

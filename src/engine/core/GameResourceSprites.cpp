@@ -81,6 +81,7 @@ std::shared_ptr<host::SpriteAtlas> GameResource::LoadSpriteAtlas(std::string_vie
 
 Routine GameResource::LoadSpriteAtlasAsync(std::string atlas, std::string path)
 {
+    Q7Debug::LogFormat("load sprite atlas {0}", DLogType::Log, atlas);
     if (s_atlases.Contains(atlas)) co_return;
     AtlasPointer loaded;
     const std::string common = Join(path, atlas);
@@ -97,10 +98,26 @@ Routine GameResource::LoadSpriteAtlasAsync(std::string atlas, std::string path)
     s_atlases.Add(atlas, loaded); // unless another load was faster
 }
 
+void GameResource::LoadSpriteAltasAsync(std::string_view atlas, const EventHandler& listener,
+                                        std::string_view path)
+{
+    const auto keep = [listener](const EventData& event) {
+        const auto loaded = std::dynamic_pointer_cast<host::SpriteAtlas>(event.Get<LoadExist>()->obj);
+        if (loaded) s_atlases[loaded->name] = loaded;
+        listener(event);
+    };
+    LoadResource(Join(path, atlas), ActorType::ActorType_SpriteAtlas, -1, keep);
+}
+
 void GameResource::UnloadSpriteAtlas(std::string_view atlas)
 {
     Q7Debug::LogFormat("unload sprite atlas {0}", DLogType::Log, atlas);
-    if (const AtlasPointer* known = s_atlases.Find(atlas)) host::Assets::Unload(*known);
+    const AtlasPointer* known = s_atlases.Find(atlas);
+    if (!known) return;
+    if (*known) {
+        UnloadAsset((*known)->path);
+        host::Assets::Unload(*known);
+    }
     s_atlases.Remove(atlas);
 }
 

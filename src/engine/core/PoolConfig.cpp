@@ -3,10 +3,10 @@
 #include "base/Error.h"
 #include "base/Log.h"
 #include "base/ParseNumber.h"
+#include "engine/core/Common.h"
 #include "engine/core/EventManager.h"
 #include "engine/core/ObjectPoolingManager.h"
 #include "engine/core/Q7Debug.h"
-#include "host/Assets.h"
 #include "host/Template.h"
 
 #include <algorithm>
@@ -23,7 +23,7 @@ void MakePool(std::string_view scene, const std::string& model, PoolConfig::Size
     ObjectPoolingManager& pools = ObjectPoolingManager::Instance();
     if (pools.GetObjectPool(model)) return;
     try {
-        const auto loaded = host::Assets::Load<host::Template>(model);
+        const auto loaded = Common::ResourceLoad<host::Template>(model);
         if (loaded)
             pools.CreatePool(loaded->Root(), model, sizes.Count, sizes.MaxCount);
         else

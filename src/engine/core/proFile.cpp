@@ -28,7 +28,8 @@ std::optional<size_t> ReadLevel(std::string_view text, size_t end)
 
 std::string proFile::ShowFps(std::string_view)
 {
-    Common::CloneTemplate("EngineConsole/FPS", Parent.Get());
+    if (host::Node* display = Common::CloneTemplate("EngineConsole/FPS", Parent.Get()))
+        display->SetLocalScale({1, 1, 1});
     return {};
 }
 

@@ -179,6 +179,19 @@ TEST_F(GameResourceTest, SpritesAreLooseOrInAnAtlasOrWhite)
     EXPECT_TRUE(isReal(GameResource::LoadSprite("Town", "icon")));
 }
 
+TEST_F(GameResourceTest, AnAtlasThatWasLoadedInTheBackgroundIsThereUntilItIsUnloaded)
+{
+    m_assets.files["UITex/Atlas/Hero.atlas"] = "";
+    GameResource::LoadSpriteAltasAsync("Hero", Note("listener"));
+    Run();
+    EXPECT_EQ(Seen(), "-1:ResourceLoad -1:NodifActorManager listener-1:ResourceLoad ");
+    const size_t asked = m_assets.asked.size();
+    const std::weak_ptr<host::SpriteAtlas> atlas = GameResource::LoadSpriteAtlas("Hero");
+    EXPECT_EQ(m_assets.asked.size(), asked);
+    GameResource::UnloadSpriteAtlas("Hero");
+    EXPECT_TRUE(atlas.expired());
+}
+
 TEST_F(GameResourceTest, AConfigurationTextReachesAllWhoAskedForIt)
 {
     m_assets.files["Map/M003.txt"] = "map";
