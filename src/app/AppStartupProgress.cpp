@@ -3,6 +3,9 @@
 #include "app/GameManage.h"
 #include "base/Numbers.h"
 #include "host/Node.h"
+#include "host/draw/Renderer.h"
+#include "host/motion/Animation.h"
+#include "host/motion/ParticleSystem.h"
 #include "tables/TableMgr.h"
 
 namespace zolt {
@@ -10,14 +13,30 @@ namespace zolt {
 void AppStartupProgress::Describe(host::ComponentType& type)
 {
     type.Add<&AppStartupProgress::Progress>("Progress").Add<&AppStartupProgress::Message>("Message");
+    type.Add<&AppStartupProgress::LoginRoot>("LoginRoot").Add<&AppStartupProgress::LoginBg>("LoginBg");
 }
 
 void AppStartupProgress::OnStart()
 {
-    Progress->SetValue(0);
     const bool isStarting = !GameManage::Instance().IsInited;
+    Progress->SetValue(0);
     Progress->Owner().SetActive(isStarting);
+    SetFlowing(!isStarting);
+    if (auto* animation = LoginBg ? LoginBg->Get<host::Animation>() : nullptr) {
+        animation->Stop();
+        if (!isStarting) animation->Play();
+    }
     if (isStarting) StartCoroutine(WatchStart());
+}
+
+void AppStartupProgress::SetFlowing(bool isFlowing)
+{
+    constexpr float kFlowSpeed = 0.3f;
+    if (auto* renderer = LoginRoot ? LoginRoot->Get<host::Renderer>() : nullptr)
+        renderer->OwnMaterial()->Set("_FlowSpeed", isFlowing ? kFlowSpeed : 0);
+    if (!LoginBg) return;
+    for (host::ParticleSystem* particles : LoginBg->GetAllInChildren<host::ParticleSystem>(true))
+        isFlowing ? particles->Play() : particles->Stop();
 }
 
 Routine AppStartupProgress::WatchStart()
@@ -33,6 +52,7 @@ Routine AppStartupProgress::WatchStart()
     }
     Progress->SetValue(1);
     co_yield Wait::EndOfFrame();
+    SetFlowing(true);
     StartCoroutine(TableMgr::Instance().InitAsyncStepLogin());
     Progress->Owner().SetActive(false);
 }

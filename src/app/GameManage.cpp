@@ -2,6 +2,7 @@
 
 #include "base/CoroutineMgr.h"
 #include "base/FPS.h"
+#include "base/Ids.h"
 #include "base/Timer.h"
 #include "engine/core/EventManager.h"
 #include "engine/core/GameAppConfigs.h"
@@ -9,6 +10,7 @@
 #include "engine/core/LowFpsCapture.h"
 #include "engine/core/MemoryProtect.h"
 #include "engine/core/Q7Debug.h"
+#include "engine/core/UIEventManager.h"
 #include "engine/core/UpdateMgr.h"
 #include "host/Assets.h"
 #include "host/Input.h"
@@ -127,6 +129,7 @@ void GameManage::AddUpdaters()
     AddUpdater(Fastest, "DllInterfaceMgr.Update", &DllInterfaceMgr::Update);
     AddUpdater(Fastest, "LuaManage.Update", [](float ms) { LuaManage::Instance().Update(ms); });
     AddUpdater(Fastest, "GameManage.MonitorQuitKey", [this](float ms) { MonitorQuitKey(ms); });
+    AddUpdater(Slow, "UIEventManager.UpdateEvents", &UIEventManager::UpdateEvents);
     AddUpdater(Slowest, "EventManager.Update", &EventManager::Update);
 }
 
@@ -136,7 +139,7 @@ void GameManage::MonitorQuitKey(float)
     if (!host::Input::IsReleased(host::Key::Escape) || !CallLuaFunctions::IsChannel()) return;
     if (Clock::time - m_fLastPressQuitKeyTime > kSecondsToPressAgain) {
         m_fLastPressQuitKeyTime = Clock::time;
-        LuaManage::Instance().CallLuaFunction("ShowNotice", GetText("LR721"));
+        LuaManage::Instance().CallLuaFunction("ShowNotice", GetTextWithLines(String2ULongId("LR721")));
         return;
     }
     host::EngineLog::Write(host::LogType::Log, "quit app 000000000000000000000000000000000000000000000");

@@ -6,10 +6,20 @@
 
 namespace zolt {
 
+enum class PublishType
+{
+    DEBUG,
+    RELEASE,
+    PRODUCTION,
+    PROFILER
+};
+
 /// Brings the client up, a step a frame, and takes it down again.
 class GameManage : public Singleton<GameManage>
 {
 public:
+    static constexpr PublishType PUBLISH_TYPE = PublishType::PRODUCTION;
+
     bool IsInited = false;       // start-up has reached the scripts
     bool GameInitIsOver = false; // everything runs
 

@@ -13,7 +13,10 @@
 #include "host/Host.h"
 #include "host/Node.h"
 #include "match/feed/DllInterfaceMgr.h"
+#include "script/LuaCallCSharpConfigAutoGen.h"
 #include "tables/TableMgr.h"
+
+#include <cstdlib>
 
 namespace zolt {
 
@@ -41,13 +44,19 @@ void MainApp::OnStart()
 
     host::thisDevice.sleepTimeout = Device::kNeverSleep;
     if (host::thisDevice.IsPhone()) LocalArchive::Instance().OnInit();
-    TableMgr::Instance().SyncTableInit();
-    StartCoroutine(GameManage::Instance().GameInit());
+    m_start = StartCoroutine(Start());
     Owner().SurviveSceneLoads();
+}
+
+Routine MainApp::Start()
+{
+    TableMgr::Instance().SyncTableInit();
+    co_yield GameManage::Instance().GameInit();
 }
 
 void MainApp::OnFrame()
 {
+    if (m_start->failed) host::Host::Quit(EXIT_FAILURE); // the log says why
     ZoltProfiler::OnMainUpdateStart(host::Host::targetFrameRate);
     const ProfilerSample sample(ZoltProfiler::kFrameTitle);
     UpdateMgr::Instance().Update(Clock::deltaTime);
@@ -69,17 +78,21 @@ void MainApp::QuitGame() { host::Host::Quit(); }
 
 void MainApp::TestThrowException() { throw Error("a test of how exceptions are reported"); }
 
-void MainApp::SaveWriteLog()
+void MainApp::SaveWriteLog() { LocalArchive::Instance().WriteString(std::string(85, 'a')); }
+
+void MainApp::DeleteLog() { LocalArchive::Instance().DeleteLogFile(); }
+
+bool MainApp::HasStarted() { return Instance && Instance->m_bHasInit; }
+
+void MainApp::SaveGameAppConfig()
 {
-    if (Instance && Instance->m_bHasInit) LocalArchive::Instance().WriteString(std::string(85, 'a'));
+    if (HasStarted()) GameAppConfig::Save();
 }
 
-void MainApp::DeleteLog()
+void MainApp::OutputLuaCallCSharpTypes()
 {
-    if (Instance && Instance->m_bHasInit) LocalArchive::Instance().DeleteLogFile();
+    if (HasStarted()) LuaCallCSharpConfigAutoGen::Instance().Output();
 }
-
-void MainApp::SaveGameAppConfig() { GameAppConfig::Save(); }
 
 void MainApp::End()
 {

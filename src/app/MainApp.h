@@ -17,6 +17,7 @@ public:
     static void SaveWriteLog();
     static void DeleteLog();
     static void SaveGameAppConfig();
+    static void OutputLuaCallCSharpTypes();
 
     void OnCreate() override;
     void OnStart() override;
@@ -27,9 +28,12 @@ public:
     void OnDestroy() override { End(); }
 
 private:
+    static Routine Start();
     void OnLowMemory();
+    static bool HasStarted();
     void End();
 
+    RoutineHandle m_start;
     bool m_bHasInit = false;
     bool m_bHasDestroy = false;
 };

@@ -7,6 +7,9 @@
 #include "engine/core/Q7Debug.h"
 #include "host/Device.h"
 #include "host/Files.h"
+#include "host/Host.h"
+
+#include <cstdlib>
 
 namespace zolt {
 
@@ -27,8 +30,11 @@ void MainPreInit::OnCreate()
     screenSize = {static_cast<float>(host::thisDevice.screenWidth),
                   static_cast<float>(host::thisDevice.screenHeight)};
     EngineLog::Write(LogType::Log, "MainPreInitAwake");
-    GameAppRuntimeConfigs::Init();
-    GameAppRegion::Init();
+    const bool isConfigured = guarded("MainPreInit", [] {
+        GameAppRuntimeConfigs::Init();
+        GameAppRegion::Init();
+    });
+    if (!isConfigured) host::Host::Quit(EXIT_FAILURE);
     if (GameAppRegion::Instance().ReportsFailures())
         EngineLog::onMessage.Add(bind<&MainPreInit::OnLogMessage>(this));
     GameThreadMgr::Instance().Init();

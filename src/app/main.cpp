@@ -55,24 +55,27 @@ void Run(const Options& options)
 int main(int count, char** arguments)
 {
     using namespace zolt;
+    int exitCode = 0;
     try {
         const auto options = app::Options::Read({arguments + 1, static_cast<size_t>(count - 1)});
         if (options.help) {
             std::fputs(app::Options::Help(), stdout);
             return 0;
         }
-        host::thisDevice = host::Device::Detect();
         host::EngineLog::InstallAsLogger();
         host::EngineLog::SetOutput(stdout);
+        host::thisDevice = host::Device::Detect();
         host::Host::Start();
         ConnectFloors();
         host::Scenes::Load(options.scene);
+        if (host::Scenes::Active().Roots().empty()) throw Error("there is no scene to begin with");
         app::Run(options);
+        exitCode = host::Host::ExitCode();
         host::Host::End();
         Singletons::EndAll();
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;
     }
-    return 0;
+    return exitCode;
 }

@@ -3,6 +3,7 @@
 #include "host/Settings.h"
 
 #include "base/Format.h"
+#include "base/Log.h"
 
 #include <random>
 #include <sys/utsname.h>
@@ -22,7 +23,7 @@ std::string InstallationId()
         for (int i = 0; i < 32; ++i)
             id += "0123456789abcdef"[random() % 16];
         Settings::SetText(kKey, id);
-        Settings::Save();
+        guarded("settings", Settings::Save);
     }
     return Settings::GetText(kKey);
 }

@@ -19,7 +19,7 @@ struct State
     const std::thread::id mainThread = std::this_thread::get_id();
     std::atomic<LogType> filter = LogType::Log;
     std::array<std::atomic<StackTraceMode>, 5> stackTraces{StackTraceMode::OwnCode, StackTraceMode::OwnCode,
-                                                           StackTraceMode::OwnCode, StackTraceMode::OwnCode,
+                                                           StackTraceMode::None, StackTraceMode::None,
                                                            StackTraceMode::OwnCode};
     bool isTelling = false; // main thread only
 

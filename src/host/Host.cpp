@@ -34,6 +34,7 @@ struct HostState
     std::vector<std::function<void(Component&)>> events;
     bool lowMemory = false;
     bool quitting = false;
+    int exitCode = 0;
     std::vector<std::unique_ptr<Node>> deadNodes;
     std::vector<std::unique_ptr<Component>> deadComponents;
 };
@@ -122,9 +123,15 @@ void Host::SetLowMemory() { s_state->lowMemory = true; }
 
 void Host::OnLowMemory(const Handler<>& handler) { s_state->onLowMemory.Add(handler); }
 
-void Host::Quit() { s_state->quitting = true; }
+void Host::Quit(int exitCode)
+{
+    s_state->quitting = true;
+    s_state->exitCode = exitCode;
+}
 
 bool Host::IsQuitting() { return s_state->quitting; }
+
+int Host::ExitCode() { return s_state->exitCode; }
 
 RoutineRunner& Host::Routines() { return s_state->routines; }
 

@@ -41,8 +41,9 @@ public:
     static void OnLowMemory(const Handler<>& handler);
 
     /// Asks for the end of the program after this frame.
-    static void Quit();
+    static void Quit(int exitCode = 0);
     static bool IsQuitting();
+    static int ExitCode();
 
     static inline int targetFrameRate = 30;
 

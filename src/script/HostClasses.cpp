@@ -133,7 +133,7 @@ void BindHost(LuaMachine& lua)
         .Member<&Settings::GetText>("GetText", "")
         .Members<&Settings::SetInt, &Settings::SetFloat, &Settings::SetText, &Settings::Has,
                  &Settings::Delete, &Settings::Save>();
-    Class<Host>(lua, "Host").Members<&Host::Quit, &Host::targetFrameRate>();
+    Class<Host>(lua, "Host").Member<&Host::Quit>("Quit", 0).Members<&Host::targetFrameRate>();
 }
 
 } // namespace zolt

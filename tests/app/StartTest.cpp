@@ -1,12 +1,18 @@
+#include "app/AppStartupProgress.h"
 #include "app/GameManage.h"
-#include "app/MainApp.h"
 #include "app/Wiring.h"
 #include "base/Singleton.h"
+#include "engine/core/EventManager.h"
+#include "engine/core/Events.h"
 #include "engine/core/LocalArchive.h"
+#include "engine/core/UIEventManager.h"
+#include "host/Assets.h"
 #include "host/Files.h"
 #include "host/Host.h"
 #include "host/Input.h"
 #include "host/Scene.h"
+#include "host/draw/MeshRenderer.h"
+#include "host/motion/ParticleSystem.h"
 #include "script/LuaManage.h"
 #include "tables/TableMgr.h"
 #include "tests/support/TestFolder.h"
@@ -34,9 +40,11 @@ protected:
         Singletons::EndAll();
     }
 
-    static bool RunUntil(const bool& isOver)
+    /// Until the client runs, or can't.
+    static bool RunStart()
     {
-        for (int frame = 0; frame < 1000 && !isOver; ++frame)
+        const bool& isOver = GameManage::Instance().GameInitIsOver;
+        for (int frame = 0; frame < 1000 && !isOver && !host::Host::IsQuitting(); ++frame)
             host::Host::Step(0.033);
         return isOver;
     }
@@ -48,7 +56,7 @@ protected:
 
 TEST_F(StartTest, TheClientComesUpInItsOrderAndGoesDown)
 {
-    ASSERT_TRUE(RunUntil(GameManage::Instance().GameInitIsOver)) << Log();
+    ASSERT_TRUE(RunStart()) << Log();
     const std::string log = Log();
     size_t place = 0;
     for (const char* step :
@@ -62,13 +70,49 @@ TEST_F(StartTest, TheClientComesUpInItsOrderAndGoesDown)
     EXPECT_EQ(log.find("missing:"), std::string::npos) << log;
     EXPECT_TRUE(host::Scenes::FindActive("RootBG/BG"));
 
+    int heard = 0;
+    EventManager::AddListener(events::UI_Self_HP_Change, [&heard](const UIEvent&) { ++heard; });
+    UIEventManager::DispatchEventDelay(events::UI_Self_HP_Change, {});
+    host::Host::Step(0.1);
+    EXPECT_EQ(heard, 1);
+
     host::Host::End();
     EXPECT_NE(Log().find("the scripts end"), std::string::npos);
 }
 
+TEST_F(StartTest, TheLoginsBackgroundComesAliveWhenTheScriptsAreReached)
+{
+    auto& login = *host::Scenes::FindFirst<AppStartupProgress>();
+    host::Node& background = host::Node::Create("background");
+    auto& surface = background.Add<host::MeshRenderer>();
+    surface.SetSharedMaterial(std::make_shared<host::Material>());
+    auto& sparks = host::Node::Create("sparks", &background).Add<host::ParticleSystem>();
+    login.LoginRoot = login.LoginBg = &background;
+
+    const auto flowSpeed = [&surface] { return surface.SharedMaterial()->Get("_FlowSpeed", -1.0f); };
+    for (int frame = 0; frame < 50; ++frame)
+        host::Host::Step(0.033);
+    EXPECT_EQ(flowSpeed(), 0);
+    EXPECT_TRUE(sparks.HasStopped());
+    ASSERT_TRUE(RunStart()) << Log();
+    for (int frame = 0; frame < 10; ++frame)
+        host::Host::Step(0.033);
+    EXPECT_EQ(flowSpeed(), 0.3f);
+    EXPECT_FALSE(sparks.HasStopped());
+}
+
+TEST_F(StartTest, AClientThatCantStartQuitsAndSaysWhy)
+{
+    host::TestAssets assets;
+    assets.files["LuaProj/Logic/Start.lua.txt"] = "error('no way')";
+    EXPECT_FALSE(RunStart());
+    EXPECT_NE(host::Host::ExitCode(), 0);
+    EXPECT_NE(Log().find("Logic/Start:1: no way"), std::string::npos) << Log();
+}
+
 TEST_F(StartTest, TheBackKeyAsksFirstAndQuitsWhenItIsPressedAgainSoon)
 {
-    ASSERT_TRUE(RunUntil(GameManage::Instance().GameInitIsOver)) << Log();
+    ASSERT_TRUE(RunStart()) << Log();
     const auto pressBack = [](double afterSeconds) {
         host::Host::Step(afterSeconds);
         host::Input::PressKey(host::Key::Escape);

@@ -31,7 +31,7 @@ void GameAppFile<Data>::Init()
 {
     const std::string name = std::filesystem::path(Data::kFile).stem();
     const auto file = host::Assets::Load<host::TextAsset>(name);
-    s_instance = file ? ReadJson<Data>(file->Text()) : Data();
+    s_instance = file ? ReadJson<Data>(*file) : Data();
 }
 
 template<class Data>

@@ -3,6 +3,7 @@
 #include "base/Error.h"
 #include "base/Format.h"
 #include "base/OrderedMap.h"
+#include "host/TextAsset.h"
 
 #include <nlohmann/json.hpp>
 #include <string>
@@ -11,22 +12,26 @@
 /// Reads and writes records as JSON objects. A record names its fields, in order, in a template VisitFields.
 namespace zolt {
 
-/// What the text doesn't name, or sets to null, keeps its default. A text that doesn't fit throws.
+/// What the file doesn't name, or sets to null, keeps its default. One that doesn't fit throws a FormatError
+/// that names the file and the field.
 template<class Record>
-Record ReadJson(std::string_view text)
+Record ReadJson(const host::TextAsset& file)
 {
-    const auto json = nlohmann::ordered_json::parse(text);
-    if (!json.is_object()) throw FormatError("not a JSON object");
+    using Json = nlohmann::ordered_json;
     Record record;
-    record.VisitFields([&json](const char* name, auto& field) {
-        const auto found = json.find(name);
-        if (found == json.end() || found->is_null()) return;
-        try {
-            found->get_to(field);
-        } catch (const nlohmann::json::exception& error) {
-            throw FormatError(Format("{0}: {1}", name, error.what()));
-        }
-    });
+    std::string place = file.path;
+    try {
+        const Json json = Json::parse(file.Text());
+        const auto& values = json.get_ref<const Json::object_t&>();
+        record.VisitFields([&](const char* name, auto& field) {
+            const auto found = values.find(name);
+            if (found == values.end() || found->second.is_null()) return;
+            place = Format("{0}, {1}", file.path, name);
+            found->second.get_to(field);
+        });
+    } catch (const nlohmann::json::exception& error) {
+        throw FormatError(Format("{0}: {1}", place, error.what()));
+    }
     return record;
 }
 

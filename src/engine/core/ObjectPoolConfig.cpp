@@ -9,7 +9,7 @@ namespace zolt {
 ObjectPoolConfig ObjectPoolConfig::Load(std::string_view map)
 {
     const auto file = host::Assets::Load<host::TextAsset>(Format("ObjectPoolConfig/{0}", map));
-    return file && !file->Text().empty() ? ReadJson<ObjectPoolConfig>(file->Text()) : ObjectPoolConfig();
+    return file && !file->Text().empty() ? ReadJson<ObjectPoolConfig>(*file) : ObjectPoolConfig();
 }
 
 void ObjectPoolConfig::Save(std::string_view map)

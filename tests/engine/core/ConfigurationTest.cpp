@@ -28,15 +28,20 @@ TEST(ConfigurationTest, TheVersionDependsOnTheDevice)
     EXPECT_EQ(GameAppRuntimeConfigs::Instance().lbVersion, 0);
 }
 
-TEST(ConfigurationTest, ABrokenFileIsAnErrorThatNamesTheField)
+TEST(ConfigurationTest, ABrokenFileIsAnErrorThatNamesTheFileAndTheField)
 {
     host::TestAssets assets;
-    assets.files["GameAppRegion.json"] = R"({"Login_Region": "seven"})";
-    try {
-        GameAppRegion::Init();
-        FAIL();
-    } catch (const std::exception& error) {
-        EXPECT_TRUE(std::string(error.what()).starts_with("Login_Region:")) << error.what();
+    for (const auto& [text, place] :
+         {std::pair(R"({"Login_Region": "seven"})", "GameAppRegion, Login_Region:"),
+          std::pair(R"({"Login_Region":)", "GameAppRegion:"), std::pair("[]", "GameAppRegion:")}) {
+        assets.files["GameAppRegion.json"] = text;
+        host::Assets::UnloadAll();
+        try {
+            GameAppRegion::Init();
+            ADD_FAILURE() << text;
+        } catch (const FormatError& error) {
+            EXPECT_TRUE(std::string(error.what()).starts_with(place)) << error.what();
+        }
     }
 }
 
