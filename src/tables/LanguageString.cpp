@@ -174,7 +174,7 @@ std::string LanguageString::GetString(const ParserResult& parsed, const ValueOf&
 {
     std::vector<std::string> values;
     for (const std::string& name : parsed.ValueTypeDic)
-        values.push_back(valueOf(name));
+        values.push_back(valueOf(name).value_or(""));
 
     std::string text;
     if (AppendFormat(text, parsed.FormatString, std::vector<FormatArg>(values.begin(), values.end())))

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -22,8 +23,8 @@ struct ParserResult
 class LanguageString
 {
 public:
-    /// Answers the name in a placeholder, as "{CoolDown}", with the text for its place.
-    using ValueOf = std::function<std::string(const std::string& name)>;
+    /// Answers the name in a placeholder, as "{CoolDown}", with the text for its place, if there is one.
+    using ValueOf = std::function<std::optional<std::string>(const std::string& name)>;
 
     /// The id of a text has up to five characters, or is the number that these are packed into.
     static std::string GetString(std::string_view id);

@@ -61,10 +61,10 @@ public:
 
     const Row* GetTable(uint64_t key) const { return static_cast<const Row*>(FindRow(key)); }
 
-    /// All rows, without the keys that have none.
+    /// All rows, without the keys that have none. Made once for each load, with the first row.
     const std::vector<const Row*>& GetTableVec()
     {
-        if (m_listedLoad != LoadCount()) {
+        if (m_list.empty() || m_listedLoad != LoadCount()) {
             m_listedLoad = LoadCount();
             m_list.clear();
             for (const auto& [key, row] : GetTableDict())

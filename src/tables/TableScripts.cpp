@@ -144,7 +144,7 @@ function TableResArray:Clear() self.m_kObjects = {} end
 local arrays = {}
 function TableManagerBase:GetTableVec()
     local array = arrays[self]
-    if not array or array.load ~= self.LoadCount then
+    if not array or array.load ~= self.LoadCount or array:getSize() == 0 then
         array = TableResArray()
         array.load = self.LoadCount
         for _, row in pairs(self:GetTableDict()) do array:pushBack(row) end

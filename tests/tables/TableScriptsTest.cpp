@@ -80,6 +80,8 @@ TEST(TableScripts, PutRowsOfTheirOwnIntoTables)
         manager:GetSkillTableDict()[8] = SkillTable()
         assert(manager.mItemArray.items.Count == 3 and manager:GetSkillTableVec():getSize() == 1)
         assert(not pcall(manager.AddTable, manager, 9, UnitTable()))
+        RenJiTableMgr.Get():AddTable(1, RenJiTable())
+        assert(RenJiTableMgr.Get():GetRenJiTableVec():getSize() == 1)
         assert(#TableHelper.Instance.TableLoader:LoadTable("Excel/Xml/Client/SkillEquipbin") > 0)
     )");
     lua.CollectGarbage();
@@ -121,6 +123,7 @@ TEST(TableScripts, AskTableMgr)
         local upper = function(name) return name:upper() end
         local parsed = LanguageString.ParseString("A{x}B{y}")
         assert(parsed.ValueTypeDic[1] == "y" and LanguageString.GetString(parsed, upper) == "AXBY")
+        assert(LanguageString.GetString(parsed, function() end) == "AB")
         assert(LanguageString.GetString("LR002") == "?LR002?")
         assert(LanguageString.GetSkillTableValueString("CastTime", 0, tables:GetSkillTable(7), 0, 0) == "")
     )");
