@@ -201,10 +201,13 @@ Node& Node::Clone(Node* parent) const
 
 Node& Node::Clone(Vector3 position, Quaternion rotation, Node* parent) const
 {
-    return CloneInto(parent ? *parent : *Scenes::Active().m_top, [&](Node& made) {
-        made.m_position = parent ? parent->WorldToLocal().Point(position) : position;
+    const Vector3 local = parent ? parent->WorldToLocal().Point(position) : position;
+    Node& copy = CloneInto(parent ? *parent : *Scenes::Active().m_top, [&](Node& made) {
+        made.m_position = local;
         made.m_rotation = parent ? parent->Rotation().Inverse() * rotation : rotation;
     });
+    copy.SetLocalPosition(local); // a rectangle went to where its anchors put it
+    return copy;
 }
 
 template<class Place>

@@ -107,6 +107,7 @@ TEST_F(RectTransformTest, IsRightOnNodesOfATemplateThatNeverWereActive)
     closed.SetParent(&copy, false);
     EXPECT_EQ(closed.GetRect()->Size(), (Vector2{400, 300}));
     EXPECT_EQ(closed.Find("Button")->LocalPosition(), (Vector3{180, 140, 0}));
+    EXPECT_EQ(window->Root().Clone({7, 8, 9}, {}, &parent.Owner()).Position(), (Vector3{7, 8, 9}));
 }
 
 TEST_F(RectTransformTest, ConvertsPointsAndBounds)
