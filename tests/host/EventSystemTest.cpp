@@ -78,6 +78,23 @@ TEST_F(EventSystemTest, ADragStartsPastTheThresholdAndEndsAfterTheRelease)
     EXPECT_EQ(Seen(), "knob.Drag knob.PointerUp target.Drop knob.EndDrag ");
 }
 
+struct Stick : Drags, PotentialDragHandler
+{
+    void OnPotentialDrag(PointerEvent& event) override { event.usesDragThreshold = false; }
+};
+
+TEST_F(EventSystemTest, AFingerThatComesDownElsewhereHasNotMoved)
+{
+    AddBox("stick", canvas).Add<Stick>();
+    Tap({460, 250});
+    Seen();
+    Input::PressPointer(0, {540, 250});
+    Host::Step(0.02);
+    EXPECT_EQ(Seen(), "stick.PointerDown ");
+    Move({541, 250});
+    EXPECT_EQ(Seen(), "stick.BeginDrag stick.Drag ");
+}
+
 TEST_F(EventSystemTest, ADragTakesThePressFromWhoeverHadIt)
 {
     Node& list = AddBox("list", canvas);

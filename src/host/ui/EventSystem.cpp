@@ -59,6 +59,7 @@ void Press(PointerEvent& event)
     event.isHeld = true;
     event.isDragging = false;
     event.usesDragThreshold = true;
+    event.delta = {}; // a finger comes down wherever it likes
     event.pressPosition = event.position;
     event.pressed = FindHandler<PointerDownHandler>(under);
     event.clicked = FindHandler<PointerClickHandler>(under);
