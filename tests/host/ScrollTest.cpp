@@ -131,6 +131,16 @@ TEST_F(RecycledListTest, HasNodesForTheRowsInViewAlone)
     EXPECT_LE(node.Find("Content")->ChildCount(), 12u);
 }
 
+TEST_F(RecycledListTest, MeasuresRowsThatWereFilledWhileItWasHidden)
+{
+    node.SetActive(false);
+    list.SetCount(1000);
+    list.SetRowPosition(0);
+    node.SetActive(true);
+    Host::Step(0.02);
+    EXPECT_EQ(Rows(), "0+6 0..100");
+}
+
 TEST_F(RecycledListTest, ShowsItsEndAndKeepsTheViewSteadyOnTheWayBack)
 {
     list.SetCount(1000);

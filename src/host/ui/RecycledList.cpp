@@ -49,6 +49,12 @@ void RecycledList::SetRowPosition(float share)
     }
 }
 
+void RecycledList::OnEnable()
+{
+    ScrollView::OnEnable();
+    m_isOld = true; // rows have no layout while they are inactive
+}
+
 void RecycledList::OnLateFrame()
 {
     ScrollView::OnLateFrame();

@@ -33,6 +33,7 @@ public:
     void SetRowPosition(float share);
     void ShowEnd() { SetRowPosition(1); }
 
+    void OnEnable() override;
     void OnLateFrame() override;
     void OnRectChanged() override { m_isOld = true; }
 
