@@ -1,6 +1,7 @@
 #include "host/ui/Image.h"
 
 #include "host/Host.h"
+#include "host/ui/Shadow.h"
 
 #include <gtest/gtest.h>
 
@@ -135,6 +136,21 @@ TEST_F(ImageTest, ModifiersChangeTheMeshOnceAFrameAfterAllChanges)
     EXPECT_EQ(push.calls, 2);
     push.SetEnabled(false);
     EXPECT_EQ(Mesh().vertices[0].position.x, -5);
+}
+
+TEST_F(ImageTest, AnOutlineIsDrawnBelowTheImage)
+{
+    image.SetColor({1, 1, 1, 0.5f});
+    Outline& outline = image.Owner().Add<Outline>();
+    outline.SetColor({1, 0, 0, 1});
+    outline.SetDistance({3, -2});
+    const MeshBuilder& mesh = Mesh();
+    ASSERT_EQ(mesh.triangles.size(), 5u * 6);
+    const UiVertex& first = mesh.vertices[mesh.triangles.front()];
+    EXPECT_EQ(first.position, (Vector3{-47, -22, 0}));
+    EXPECT_EQ(first.color, (Color{1, 0, 0, 0.5f}));
+    EXPECT_EQ(mesh.triangles[4 * 6], 0u); // the image itself comes last
+    EXPECT_EQ(mesh.vertices[0].position, (Vector3{-50, -20, 0}));
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "host/ui/Image.h"
 #include "host/ui/LayoutGroups.h"
 #include "host/ui/RecycledList.h"
+#include "host/ui/ScrollBar.h"
 
 #include "tests/host/UiScreen.h"
 
@@ -74,6 +75,25 @@ TEST_F(ScrollViewTest, ElasticComesBackAndClampedStops)
     EXPECT_NEAR(Scrolled(), 0, 1e-3);
     Move({560, 290}); // sideways there is nowhere to go
     EXPECT_NEAR(content.AnchoredPosition().x, 0, 1e-3);
+}
+
+TEST_F(ScrollViewTest, ABarShowsWhatIsInViewAndMovesIt)
+{
+    Node& track = Load(R"(node Bar { RectTransform { anchoredPosition = 100 0, sizeDelta = 10 90 } Graphic {}
+        ScrollBar { handle = Handle }
+        node Handle { RectTransform { sizeDelta = 0 0 } Image {} }
+    })");
+    track.Get<ScrollBar>()->view = &view;
+    const RectTransform& handle = *track.Find("Handle")->GetRect();
+    Wait(1);
+    EXPECT_EQ(handle.ScreenBounds(), (Rect{595, 265, 10, 30}));
+    Press({600, 280});
+    EXPECT_NEAR(Scrolled(), 0, 1e-3); // it is held where it is
+    Move({600, 265});
+    EXPECT_NEAR(Scrolled(), 50, 1e-3);
+    Release({600, 265});
+    Press({600, 210}); // beside it
+    EXPECT_NEAR(Scrolled(), 200, 1e-3);
 }
 
 /// 100 by 100 as well; row i is 10 high, but every fifth is 30 high.

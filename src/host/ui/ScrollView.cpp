@@ -69,6 +69,13 @@ void ScrollView::SetPosition(Axis axis, float share)
     content->SetAnchoredPosition(position);
 }
 
+float ScrollView::VisibleShare(Axis axis) const
+{
+    if (!content) return 1;
+    const float all = SpanOf(*content, axis).Length();
+    return all > 0 ? std::min(SpanOf(View(), axis).Length() / all, 1.0f) : 1;
+}
+
 void ScrollView::ShiftContent(Vector2 way)
 {
     content->SetAnchoredPosition(content->AnchoredPosition() + way);

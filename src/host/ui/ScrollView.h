@@ -41,6 +41,8 @@ public:
     /// Where the view stands in the content: 0 shows its left or lower end, 1 the right or upper one.
     float Position(Axis axis) const;
     void SetPosition(Axis axis, float share);
+    /// How much of the content is in view, up to 1.
+    float VisibleShare(Axis axis) const;
 
     /// Called with both positions in each frame that has moved the content.
     HandlerList<Vector2> onValueChanged;

@@ -15,16 +15,6 @@ bool IsReversed(Slider::Towards towards)
     return towards == Slider::Towards::Left || towards == Slider::Towards::Bottom;
 }
 
-void SetAnchors(RectTransform& rect, Axis axis, float low, float high)
-{
-    Vector2 anchorMin{0, 0};
-    Vector2 anchorMax{1, 1};
-    Along(anchorMin, axis) = low;
-    Along(anchorMax, axis) = high;
-    rect.SetAnchorMin(anchorMin);
-    rect.SetAnchorMax(anchorMax);
-}
-
 RectTransform* TrackOf(const Ref<RectTransform>& part)
 {
     const Node* parent = part ? part->Owner().Parent() : nullptr;
@@ -126,6 +116,16 @@ Axis Slider::AxisOf(Towards towards)
     return towards == Towards::Right || towards == Towards::Left ? Axis::Horizontal : Axis::Vertical;
 }
 
+void Slider::ShowPart(RectTransform& part, Axis axis, float low, float high)
+{
+    Vector2 anchorMin{0, 0};
+    Vector2 anchorMax{1, 1};
+    Along(anchorMin, axis) = low;
+    Along(anchorMax, axis) = high;
+    part.SetAnchorMin(anchorMin);
+    part.SetAnchorMax(anchorMax);
+}
+
 void Slider::ShowFill(RectTransform& fill, Towards towards, float share)
 {
     Image* image = fill.Owner().Get<Image>();
@@ -133,15 +133,15 @@ void Slider::ShowFill(RectTransform& fill, Towards towards, float share)
     if (fillsItself) image->SetFillAmount(share);
     const float length = fillsItself ? 1 : share;
     if (IsReversed(towards))
-        SetAnchors(fill, AxisOf(towards), 1 - length, 1);
+        ShowPart(fill, AxisOf(towards), 1 - length, 1);
     else
-        SetAnchors(fill, AxisOf(towards), 0, length);
+        ShowPart(fill, AxisOf(towards), 0, length);
 }
 
 void Slider::ShowHandle(RectTransform& handle, Towards towards, float share)
 {
     const float place = IsReversed(towards) ? 1 - share : share;
-    SetAnchors(handle, AxisOf(towards), place, place);
+    ShowPart(handle, AxisOf(towards), place, place);
 }
 
 std::optional<float> Slider::ShareAt(const RectTransform& track, Towards towards, Vector2 screenPoint)

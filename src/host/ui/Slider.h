@@ -51,6 +51,8 @@ public:
     // For all that shows a share of a rectangle, or takes one from a touch.
 
     static Axis AxisOf(Towards towards);
+    /// Stretches a rectangle between two shares of its parent's.
+    static void ShowPart(RectTransform& part, Axis axis, float low, float high);
     /// Stretches a rectangle over a share of its parent's; an image that is filled shows it itself.
     static void ShowFill(RectTransform& fill, Towards towards, float share);
     /// Puts a rectangle at a share of its parent's.

@@ -9,6 +9,8 @@
 #include "host/ui/InputField.h"
 #include "host/ui/LayoutGroups.h"
 #include "host/ui/RecycledList.h"
+#include "host/ui/ScrollBar.h"
+#include "host/ui/Shadow.h"
 #include "host/ui/Slider.h"
 #include "host/ui/Toggle.h"
 
@@ -35,6 +37,8 @@ void RegisterUiComponents()
     ComponentType::Register<GraphicRenderer>("GraphicRenderer");
     ComponentType::Register<Text>("Text");
     ComponentType::Register<TextSprites>("TextSprites");
+    ComponentType::Register<Shadow>("Shadow");
+    ComponentType::Register<Outline>("Outline");
     ComponentType::Register<Selectable>("Selectable");
     ComponentType::Register<Button>("Button");
     ComponentType::Register<ToggleGroup>("ToggleGroup");
@@ -44,6 +48,7 @@ void RegisterUiComponents()
     ComponentType::Register<InputField>("InputField");
     ComponentType::Register<ScrollView>("ScrollView");
     ComponentType::Register<RecycledList>("RecycledList");
+    ComponentType::Register<ScrollBar>("ScrollBar");
 }
 
 void UpdateUi()

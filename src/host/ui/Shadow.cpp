@@ -1,0 +1,49 @@
+#include "host/ui/Shadow.h"
+
+#include <utility>
+
+namespace zolt::host {
+
+void Shadow::Describe(ComponentType& type)
+{
+    type.Add<&Shadow::m_color>("color").Add<&Shadow::m_distance>("distance");
+}
+
+void Shadow::SetColor(Color color)
+{
+    if (Change(m_color, color)) TellGraphic();
+}
+
+void Shadow::SetDistance(Vector2 distance)
+{
+    if (Change(m_distance, distance)) TellGraphic();
+}
+
+void Shadow::ModifyMesh(MeshBuilder& mesh) { AddCopies(mesh, {&m_distance, 1}); }
+
+/// Behind the vertices that are there, which stay where others look for them, but drawn before them.
+void Shadow::AddCopies(MeshBuilder& mesh, std::span<const Vector2> places) const
+{
+    const size_t count = mesh.vertices.size();
+    const std::vector<uint32_t> triangles = std::exchange(mesh.triangles, {});
+    for (const Vector2 place : places) {
+        const auto first = static_cast<uint32_t>(mesh.vertices.size());
+        for (size_t i = 0; i < count; ++i) {
+            const UiVertex vertex = mesh.vertices[i];
+            mesh.AddVertex(vertex.position + Vector3{place.x, place.y, 0},
+                           m_color * Color{1, 1, 1, vertex.color.a}, vertex.uv);
+        }
+        for (const uint32_t vertex : triangles)
+            mesh.triangles.push_back(first + vertex);
+    }
+    mesh.triangles.insert(mesh.triangles.end(), triangles.begin(), triangles.end());
+}
+
+void Outline::ModifyMesh(MeshBuilder& mesh)
+{
+    const Vector2 corner = Distance();
+    const Vector2 corners[] = {corner, {corner.x, -corner.y}, {-corner.x, corner.y}, -corner};
+    AddCopies(mesh, corners);
+}
+
+} // namespace zolt::host
