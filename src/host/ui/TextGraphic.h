@@ -31,6 +31,10 @@ public:
     /// it has no width.
     virtual Rect CaretAt(size_t place) const = 0;
 
+protected:
+    /// For a text that is to be seen with the next change only.
+    void StoreText(std::string_view text) { m_text = text; }
+
 private:
     std::string m_text;
 };
