@@ -5,13 +5,6 @@
 #include "host/Node.h"
 #include "host/Scene.h"
 #include "host/Settings.h"
-#include "host/text/Text.h"
-#include "host/ui/Button.h"
-#include "host/ui/Canvas.h"
-#include "host/ui/Image.h"
-#include "host/ui/RecycledList.h"
-#include "host/ui/Slider.h"
-#include "host/ui/Toggle.h"
 #include "script/Class.h"
 #include "script/LowerFloors.h"
 
@@ -71,52 +64,6 @@ void BindScene(LuaMachine& lua)
         .Member<&Scenes::Load>("Load", false)
         .Member<&Scenes::LoadAsync>("LoadAsync", false)
         .Members<&Scenes::Unload, &Scenes::SetActive, &Scenes::FindActive>();
-}
-
-void BindUi(LuaMachine& lua)
-{
-    Class<RectTransform, Component>(lua, "RectTransform")
-        .Property<&RectTransform::AnchorMin, &RectTransform::SetAnchorMin>("anchorMin")
-        .Property<&RectTransform::AnchorMax, &RectTransform::SetAnchorMax>("anchorMax")
-        .Property<&RectTransform::Pivot, &RectTransform::SetPivot>("pivot")
-        .Property<&RectTransform::AnchoredPosition, &RectTransform::SetAnchoredPosition>("anchoredPosition")
-        .Property<&RectTransform::SizeDelta, &RectTransform::SetSizeDelta>("sizeDelta")
-        .Properties<&RectTransform::Size, &RectTransform::LocalRect>()
-        .Members<&RectTransform::ScreenToLocal>();
-    Class<Canvas, Component>(lua, "Canvas").Members<&Canvas::overridesSorting, &Canvas::sortingOrder>();
-    Class<CanvasGroup, Component>(lua, "CanvasGroup").Members<&CanvasGroup::alpha>();
-
-    Class<Graphic, Component>(lua, "Graphic")
-        .Property<&Graphic::GetColor, &Graphic::SetColor>("color")
-        .Members<&Graphic::touchable>();
-    Class<Image, Graphic>(lua, "Image")
-        .Property<&Image::GetSprite, &Image::SetSprite>("sprite")
-        .Property<&Image::FillAmount, &Image::SetFillAmount>("fillAmount")
-        .Members<&Image::SetNativeSize>();
-    Class<RawImage, Graphic>(lua, "RawImage")
-        .Property<&RawImage::GetTexture, &RawImage::SetTexture>("texture");
-    Class<Text, Graphic>(lua, "Text")
-        .Property<&Text::GetText, &Text::SetText>("text")
-        .Property<&Text::GetFont, &Text::SetFont>("font")
-        .Property<&Text::FontSize, &Text::SetFontSize>("fontSize")
-        .Property<&Text::PreferredSize>("preferredSize");
-
-    Class<Selectable, Component>(lua, "Selectable")
-        .Property<&Selectable::IsInteractable, &Selectable::SetInteractable>("interactable");
-    Class<Button, Selectable>(lua, "Button").Members<&Button::onClick>();
-    Class<Toggle, Selectable>(lua, "Toggle")
-        .Property<&Toggle::IsOn, &Toggle::SetOn>("isOn")
-        .Members<&Toggle::onValueChanged>();
-    Class<Slider, Selectable>(lua, "Slider")
-        .Property<&Slider::Value, &Slider::SetValue>("value")
-        .Members<&Slider::SetRange, &Slider::onValueChanged>();
-    Class<ScrollView, Component>(lua, "ScrollView")
-        .Members<&ScrollView::content, &ScrollView::horizontal, &ScrollView::vertical,
-                 &ScrollView::onValueChanged>();
-    Class<RecycledList, ScrollView>(lua, "RecycledList")
-        .Members<&RecycledList::fill, &RecycledList::SetCount, &RecycledList::Refill,
-                 &RecycledList::ShowEnd>()
-        .Property<&RecycledList::RowPosition, &RecycledList::SetRowPosition>("rowPosition");
 }
 
 } // namespace

@@ -9,7 +9,8 @@ namespace zolt {
 
 void BindBase(LuaMachine& lua); // with BindUtil
 void BindUtil(LuaMachine& lua);
-void BindHost(LuaMachine& lua); // with BindMotion
+void BindHost(LuaMachine& lua); // with BindUi and BindMotion
+void BindUi(LuaMachine& lua);
 void BindMotion(LuaMachine& lua);
 void BindEngineCore(LuaMachine& lua); // with BindResources and BindSettings
 void BindResources(LuaMachine& lua);

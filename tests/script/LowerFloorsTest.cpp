@@ -90,6 +90,16 @@ TEST(LowerFloors, GiveScriptsTheScene)
         label.text, label.fontSize = '12', 20
         assert(label.text == '12' and label.fontSize == 20 and label.preferredSize.x == 0) -- without a font
 
+        local choice = row:AddComponent('DropDown')
+        choice:SetOptions({DropDownOption('easy'), DropDownOption('hard')})
+        choice.onValueChanged:Add(function(place) heard = place end)
+        choice.value = 7
+        assert(choice.value == 1 and heard == 1)
+        local typed = row:AddComponent('InputField')
+        typed.onValueChanged:Add(function(text) heard = text end)
+        typed.characterLimit, typed.text = 3, 'hello'
+        assert(heard == 'hel')
+
         window:Destroy()
         assert(not IsAlive(row) and not IsAlive(toggle))
     )");

@@ -19,8 +19,8 @@ class DropDown : public Selectable, public PointerClickHandler, public SubmitHan
 public:
     struct Option
     {
-        std::string text;
-        std::shared_ptr<Sprite> sprite;
+        std::string text{};
+        std::shared_ptr<Sprite> sprite{};
     };
 
     static void Describe(ComponentType& type);
