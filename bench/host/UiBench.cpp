@@ -3,6 +3,7 @@
 #include "host/ui/Canvas.h"
 #include "host/ui/EventSystem.h"
 #include "host/ui/Image.h"
+#include "host/window/CanvasBatches.h"
 
 #include "tests/support/AllocationCount.h"
 
@@ -87,6 +88,23 @@ BENCHMARK_F(Windows, Tap)(benchmark::State& state)
         EventSystem::Update();
         Input::EndFrame();
     }
+}
+
+/// What the painter does for them before the graphics processor has its turn.
+BENCHMARK_F(Windows, BatchesToDraw)(benchmark::State& state)
+{
+    CanvasBatches batches;
+    const auto fill = [&] {
+        batches.Clear();
+        for (const Canvas* canvas : Canvas::InDrawOrder())
+            batches.Add(*canvas);
+    };
+    fill();
+    const size_t before = AllocationCount();
+    for (auto _ : state)
+        fill();
+    state.counters["allocations"] = static_cast<double>(AllocationCount() - before);
+    state.counters["batches"] = static_cast<double>(batches.Batches().size());
 }
 
 BENCHMARK_F(Windows, FrameWithoutChanges)(benchmark::State& state)

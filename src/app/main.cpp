@@ -19,9 +19,9 @@
 namespace zolt::app {
 namespace {
 
-void WriteShot(const std::string& file, const host::Window& window)
+void WriteShot(const std::string& file)
 {
-    const auto picture = window.ReadPicture();
+    const auto picture = host::readScreen();
     if (!picture) throw InvalidOperation("no frame was painted that a picture could show");
     host::Files::Write(file, host::WritePng(*picture));
 }
@@ -46,7 +46,7 @@ void Run(const Options& options)
         before = now;
     }
     std::printf("ran %d frames\n", Clock::frameCount);
-    if (!options.shot.empty()) WriteShot(options.shot, *window);
+    if (!options.shot.empty()) WriteShot(options.shot);
 }
 
 } // namespace

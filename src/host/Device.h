@@ -43,6 +43,7 @@ struct Device
     bool hasInstancing = true;
     bool hasHalfFloatTextures = true;
     bool hasTextureCopy = true; // on the graphics processor
+    int bonesPerVertex = 4;     // that skins of its own making may use
 
     float batteryLevel = -1; // 0 to 1, or -1 when there is none to ask
     BatteryStatus batteryStatus = BatteryStatus::Unknown;

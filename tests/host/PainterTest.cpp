@@ -5,21 +5,14 @@
 #include "host/draw/FrameDraws.h"
 #include "host/draw/Light.h"
 #include "host/draw/MeshRenderer.h"
+#include "host/draw/Picture.h"
 #include "host/draw/Solids.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/Image.h"
 #include "host/window/Window.h"
+#include "tests/support/DriverLeaks.h"
 
 #include <gtest/gtest.h>
-
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/lsan_interface.h>
-using DriverLeaks = __lsan::ScopedDisabler; // what the graphics driver loses is not ours
-#else
-struct DriverLeaks
-{
-};
-#endif
 
 namespace zolt::host {
 namespace {
@@ -78,7 +71,7 @@ protected:
     int Pixel(int x, int y)
     {
         Host::Step(0.03);
-        const auto picture = window->ReadPicture();
+        const auto picture = readScreen();
         const uint8_t* pixel = &picture->Pixels()[static_cast<size_t>(y * picture->Width() + x) * 4];
         const auto digit = [](uint8_t value) { return (value * 9 + 127) / 255; };
         return digit(pixel[0]) * 100 + digit(pixel[1]) * 10 + digit(pixel[2]);
@@ -155,6 +148,19 @@ TEST_F(PainterTest, ManyPlacesAreOneDrawAndCamerasFillTextures)
     rect.Owner().Add<RawImage>().SetTexture(camera.target);
     EXPECT_EQ(Pixel(25, 50), 9);
     EXPECT_EQ(Pixel(50, 50), 0);
+}
+
+TEST_F(PainterTest, EffectsChangeACamerasWholePicture)
+{
+    Camera& camera = AddCamera();
+    camera.clearColor = {0, 1, 1, 1};
+    AddBox("Unlit", {1, 1, 0, 1});
+    for (const Color color : {Color{1, 0.667f, 1, 1}, Color{0.334f, 1, 1, 1}}) {
+        camera.effects.push_back(std::make_shared<Material>("Unlit"));
+        camera.effects.back()->SetColor(color);
+    }
+    EXPECT_EQ(Pixel(50, 50), 360);
+    EXPECT_EQ(Pixel(10, 10), 69);
 }
 
 TEST_F(PainterTest, RenderersLieAmongTheCanvasesOfTheirCamera)

@@ -55,6 +55,9 @@ public:
     /// such camera the canvases are drawn over everything else.
     bool showsUi = false;
 
+    /// Materials that change its whole picture, one after the other. Each has the picture as main texture.
+    std::vector<std::shared_ptr<Material>> effects;
+
     /// In place of the screen.
     std::shared_ptr<RenderTexture> target;
     /// The pixels that are drawn, as a share of those that are shown.

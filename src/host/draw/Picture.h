@@ -2,6 +2,7 @@
 
 #include "host/draw/Texture.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -15,5 +16,8 @@ std::shared_ptr<Texture> ReadPicture(std::string_view file);
 
 std::string WritePng(const Texture& texture);
 std::string WriteJpeg(const Texture& texture, int quality); // 1 to 100
+
+/// Gives what the screen shows since the last frame was painted. A window sets it; without one it is empty.
+inline std::function<std::shared_ptr<Texture>()> readScreen;
 
 } // namespace zolt::host

@@ -156,6 +156,10 @@ void GpuProgram::SetValues(std::span<const Material* const> materials,
             glUniform1i(uniform.place, kShadowUnit);
             continue;
         }
+        if (uniform.name == "CameraDepth") {
+            glUniform1i(uniform.place, kDepthUnit);
+            continue;
+        }
         const MaterialValue* value = Find(materials, uniform.name);
         if (uniform.type != GL_SAMPLER_2D) {
             if (value) SetUniform(uniform.place, uniform.type, uniform.count, *value);

@@ -41,6 +41,7 @@ public:
 
     // Where the painter binds what isn't a texture of a material.
     static constexpr GLint kShadowUnit = 15;
+    static constexpr GLint kDepthUnit = 14;
     static constexpr GLuint kSkeleton = 0;
 
 private:

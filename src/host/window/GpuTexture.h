@@ -19,6 +19,7 @@ public:
     int Samples() const { return m_samples; }
     GLuint Framebuffer() const { return m_framebuffer; }
     GLuint Picture() const { return m_picture; }
+    GLuint Depth() const { return m_depth; }
 
 private:
     int m_width;
@@ -26,8 +27,10 @@ private:
     int m_samples;
     GlFramebuffer m_framebuffer;
     GlTexture m_picture;
+    GlTexture m_depth;
+    // In place of them, with more than one sample.
     GlRenderbuffer m_samplePicture;
-    GlRenderbuffer m_depth;
+    GlRenderbuffer m_sampleDepth;
 };
 
 /// A texture on the graphics processor.

@@ -118,7 +118,7 @@ void Painter::Paint(int windowWidth, int windowHeight)
         Log::Error("the graphics processor refused something: {0:X}", static_cast<int>(error));
 }
 
-std::shared_ptr<Texture> Painter::ReadPicture() const
+std::shared_ptr<Texture> Painter::ReadScreen() const
 {
     if (!m_screen) return nullptr;
     const auto picture = std::make_shared<Texture>(m_screen->Width(), m_screen->Height());
@@ -195,7 +195,7 @@ void Painter::Paint(const PictureDraw& picture)
         Fill(target, *picture.material);
 }
 
-void Painter::Fill(const GpuTarget& target, const Material& material)
+void Painter::Fill(const GpuTarget& target, const Material& material, std::shared_ptr<const Texture> picture)
 {
     static const auto kWhole = [] {
         const auto mesh = std::make_shared<Mesh>();
@@ -213,13 +213,15 @@ void Painter::Fill(const GpuTarget& target, const Material& material)
     glDepthMask(GL_TRUE);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
     m_gpu.SetView({});
-    m_surfacePainter.Paint({.shape = {.mesh = kWhole}, .material = &material});
+    m_surfacePainter.Paint({.shape = {.mesh = kWhole, .texture = std::move(picture)}, .material = &material});
 }
 
 void Painter::Paint(const Camera& camera)
 {
     constexpr int kSmoothSamples = 4;
-    if (camera.target) return Paint(camera, m_gpu.textures.Of(camera.target).Target());
+    const GpuTarget& target = camera.target ? m_gpu.textures.Of(camera.target).Target() : *m_screen;
+    if (!camera.effects.empty()) return PaintWithEffects(camera, target);
+    if (camera.target) return Paint(camera, target);
     const auto scaled = [](int pixels, float share) {
         return std::max(1, static_cast<int>(std::lround(static_cast<float>(pixels) * share)));
     };
@@ -231,6 +233,23 @@ void Painter::Paint(const Camera& camera)
         return Paint(camera, *m_screen);
     Paint(camera, Fit(m_stage, width, height, isScaled ? 1 : kSmoothSamples));
     Copy(*m_stage, m_screen->Framebuffer(), m_screen->Width(), m_screen->Height());
+}
+
+void Painter::PaintWithEffects(const Camera& camera, const GpuTarget& target)
+{
+    for (std::shared_ptr<RenderTexture>& picture : m_pictures)
+        if (!picture || picture->Width() != target.Width() || picture->Height() != target.Height())
+            picture = std::make_shared<RenderTexture>(target.Width(), target.Height());
+    const GpuTarget& scene = m_gpu.textures.Of(m_pictures[0]).Target();
+    Paint(camera, scene);
+    glActiveTexture(GL_TEXTURE0 + GpuProgram::kDepthUnit);
+    glBindTexture(GL_TEXTURE_2D, scene.Depth());
+    for (size_t i = 0; i < camera.effects.size(); ++i) {
+        const size_t from = i == 0 ? 0 : 2 - i % 2;
+        const bool isLast = i + 1 == camera.effects.size();
+        const GpuTarget& to = isLast ? target : m_gpu.textures.Of(m_pictures[1 + i % 2]).Target();
+        Fill(to, *camera.effects[i], m_pictures[from]);
+    }
 }
 
 void Painter::Paint(const Camera& camera, const GpuTarget& target, const std::string& shader)

@@ -6,6 +6,7 @@
 #include "host/window/CanvasPainter.h"
 #include "host/window/SurfacePainter.h"
 
+#include <array>
 #include <optional>
 #include <vector>
 
@@ -21,15 +22,16 @@ public:
     /// Paints the frame and shows it in a window of so many pixels.
     void Paint(int windowWidth, int windowHeight);
     /// What was painted last.
-    std::shared_ptr<Texture> ReadPicture() const;
+    std::shared_ptr<Texture> ReadScreen() const;
 
 private:
     void PrepareLights();
     void PaintShadows(const Light& sun, const Camera& camera);
 
     void Paint(const PictureDraw& picture);
-    void Fill(const GpuTarget& target, const Material& material);
+    void Fill(const GpuTarget& target, const Material& material, std::shared_ptr<const Texture> picture = {});
     void Paint(const Camera& camera);
+    void PaintWithEffects(const Camera& camera, const GpuTarget& target);
     void Paint(const Camera& camera, const GpuTarget& target, const std::string& shader = {});
     void PaintUi(LayerMask layers);
 
@@ -44,6 +46,7 @@ private:
 
     std::optional<GpuTarget> m_screen;
     std::optional<GpuTarget> m_stage; // for a camera that draws more finely than the screen, or coarser
+    std::array<std::shared_ptr<RenderTexture>, 3> m_pictures; // the scene's, and two for effects in turn
     GlFramebuffer m_shadowTarget;
     GlTexture m_shadowMap;
     int m_frames = 0;

@@ -27,6 +27,8 @@ uniform sampler2DShadow ShadowMap;
 uniform sampler2D LightMap;
 uniform vec4 LightMapArea;
 
+uniform sampler2D CameraDepth; // of the picture that an effect of a camera changes
+
 uniform vec4 _Color;
 uniform sampler2D _MainTex;
 uniform vec4 _MainTex_ST;

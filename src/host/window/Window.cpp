@@ -5,6 +5,7 @@
 #include "host/Device.h"
 #include "host/Host.h"
 #include "host/Input.h"
+#include "host/draw/Picture.h"
 #include "host/window/Painter.h"
 
 #include <SDL.h>
@@ -91,6 +92,10 @@ struct Window::System
             if (isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
             SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // fingers are not mice as well
             if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+            const std::string_view driver = SDL_GetCurrentVideoDriver();
+            if (isHidden || (driver != "offscreen" && driver != "dummy")) return;
+            SDL_QuitSubSystem(SDL_INIT_VIDEO);
+            throw Error("no display for a window");
         }
         ~Session() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
     };
@@ -120,13 +125,12 @@ struct Window::System
 Window::Window(const Settings& settings) : m_system(std::make_unique<System>(settings))
 {
     SDL_GL_GetDrawableSize(m_system->window.get(), &thisDevice.screenWidth, &thisDevice.screenHeight);
-    if (!settings.isHidden) Host::OnStage(Host::Stage::Input, bind<&Window::TakeEvents>(this));
+    Host::OnStage(Host::Stage::Input, bind<&Window::TakeEvents>(this));
     Host::OnStage(Host::Stage::Draw, bind<&Window::Show>(this));
+    readScreen = [this] { return m_system->painter->ReadScreen(); };
 }
 
-Window::~Window() = default;
-
-std::shared_ptr<Texture> Window::ReadPicture() const { return m_system->painter->ReadPicture(); }
+Window::~Window() { readScreen = nullptr; }
 
 void Window::Show()
 {

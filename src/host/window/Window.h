@@ -1,7 +1,6 @@
 #pragma once
 
 #include "base/Life.h"
-#include "host/draw/Texture.h"
 
 #include <memory>
 
@@ -17,15 +16,12 @@ public:
         const char* title = "";
         int width = 1280;
         int height = 720;
-        bool isHidden = false; // no display, no events
+        bool isHidden = false; // needs no display
     };
     /// Throws an Error that says what the system lacks.
     explicit Window(const Settings& settings);
     ~Window();
     Window(const Window&) = delete;
-
-    /// What was shown last.
-    std::shared_ptr<Texture> ReadPicture() const;
 
 private:
     void TakeEvents();
