@@ -4,6 +4,8 @@
 #include "base/FPS.h"
 #include "base/Ids.h"
 #include "base/Timer.h"
+#include "base/ZoltProfiler.h"
+#include "engine/core/DownHandler.h"
 #include "engine/core/EventManager.h"
 #include "engine/core/GameAppConfigs.h"
 #include "engine/core/GameThreadMgr.h"
@@ -26,8 +28,6 @@
 #include "tables/TableMgr.h"
 #include "tables/TableTexts.h"
 
-#include <chrono>
-
 namespace zolt {
 
 namespace {
@@ -35,19 +35,16 @@ namespace {
 /// Writes how long each stretch of the start took.
 class StartTimer
 {
-    using Clock = std::chrono::steady_clock;
-
 public:
     void Log(std::string_view what)
     {
-        const Clock::time_point now = Clock::now();
-        const float seconds = std::chrono::duration<float>(now - m_last).count();
-        Q7Debug::LogFormat(what, DLogType::Log, seconds);
+        const double now = ZoltProfiler::now();
+        Q7Debug::LogFormat(what, DLogType::Log, static_cast<float>(now - m_last));
         m_last = now;
     }
 
 private:
-    Clock::time_point m_last = Clock::now();
+    double m_last = ZoltProfiler::now();
 };
 
 void ShowLoginBackground()
@@ -157,6 +154,7 @@ void GameManage::GameFocus(bool hasFocus) { LuaManage::Instance().OnApplicationF
 void GameManage::GameEnd()
 {
     guarded("MemoryProtect.DeInit", [] { MemoryProtect::Instance().DeInit(); });
+    guarded("DownHandler.DeInit", &DownHandler::DeInit);
     guarded("GameThreadMgr.DeInit", [] { GameThreadMgr::Instance().DeInit(); });
     guarded("DllInterfaceMgr.UnInit", [] { DllInterfaceMgr::UnInit(); });
     guarded("LuaManage.Destroy", [] { LuaManage::Instance().Destroy(); });

@@ -4,6 +4,7 @@
 #include "app/AppStartupProgress.h"
 #include "app/EngineInit.h"
 #include "app/MainApp.h"
+#include "app/MainArtist.h"
 #include "app/MainPreInit.h"
 #include "base/Network.h"
 #include "base/ZoltProfiler.h"
@@ -77,6 +78,7 @@ void ConnectFloors()
     host::ComponentType::Register<AppStartupProgress>("AppStartupProgress");
     host::ComponentType::Register<EngineInit>("QEngine.Init");
     host::ComponentType::Register<MainApp>("MainApp");
+    host::ComponentType::Register<MainArtist>("MainArtist");
     host::ComponentType::Register<MainPreInit>("MainPreInit");
     Showcase::Register();
     ConnectCore();

@@ -1,5 +1,6 @@
 #include "app/AppStartupProgress.h"
 #include "app/GameManage.h"
+#include "app/MainArtist.h"
 #include "app/Wiring.h"
 #include "base/Singleton.h"
 #include "engine/core/EventManager.h"
@@ -99,6 +100,17 @@ TEST_F(StartTest, TheLoginsBackgroundComesAliveWhenTheScriptsAreReached)
         host::Host::Step(0.033);
     EXPECT_EQ(flowSpeed(), 0.3f);
     EXPECT_FALSE(sparks.HasStopped());
+}
+
+TEST_F(StartTest, ASceneThatIsOpenedByItselfStartsTheClient)
+{
+    host::Scenes::Register("Arena", [] { host::Node::Create("ground").Add<MainArtist>(); });
+    host::Scenes::Load("Arena");
+    ASSERT_TRUE(RunStart()) << Log();
+    EXPECT_EQ(host::Scenes::Active().Name(), "Login");
+    host::Scenes::Load("Arena");
+    host::Host::Step(0.033);
+    EXPECT_EQ(host::Scenes::Active().Name(), "Arena");
 }
 
 TEST_F(StartTest, AClientThatCantStartQuitsAndSaysWhy)

@@ -5,6 +5,7 @@
 #include "engine/core/Q7Debug.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace zolt {
 
@@ -123,6 +124,11 @@ bool ObjectPoolingManager::IsPoolHasUnusedObjects(std::string_view name)
 {
     const ObjectPool* pool = GetObjectPool(name);
     return pool && pool->HasUnusedObjects();
+}
+
+void ObjectPoolingManager::Destroy()
+{
+    const auto ending = std::exchange(m_pools, {}); // what is destroyed may give others back
 }
 
 void ObjectPoolingManager::FreeSmart()

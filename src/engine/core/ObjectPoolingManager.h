@@ -65,7 +65,7 @@ public:
     /// Frees copies that were not used for a time. The time gets shorter when this is called often.
     void FreeSmart();
     /// Ends all pools.
-    void Destroy() { m_pools.Clear(); }
+    void Destroy();
 
     const OrderedMap<std::string, std::unique_ptr<ObjectPool>>& AllPools() const { return m_pools; }
 
