@@ -26,21 +26,30 @@ void WriteShot(const std::string& file)
     host::Files::Write(file, host::WritePng(*picture));
 }
 
+using Seconds = std::chrono::duration<double>;
+
+/// What a frame takes. Settings and scripts change it at any time.
+Seconds FrameLength()
+{
+    constexpr int kFastest = 60; // where no rate is wanted
+    const int rate = host::Host::targetFrameRate;
+    return Seconds(1.0 / (rate > 0 ? rate : kFastest));
+}
+
 void Run(const Options& options)
 {
     std::optional<host::Window> window;
     if (!options.headless || !options.shot.empty())
         window.emplace(host::Window::Settings{.title = "Client", .isHidden = options.headless});
 
-    using Seconds = std::chrono::duration<double>;
-    const Seconds frame(1.0 / host::Host::targetFrameRate);
     auto before = std::chrono::steady_clock::now();
     while (!host::Host::IsQuitting() && (options.frames == 0 || Clock::frameCount < options.frames)) {
         if (options.headless) {
-            host::Host::Step(frame.count());
+            host::Host::Step(FrameLength().count());
             continue;
         }
-        std::this_thread::sleep_until(before + std::chrono::duration_cast<std::chrono::nanoseconds>(frame));
+        std::this_thread::sleep_until(before +
+                                      std::chrono::duration_cast<std::chrono::nanoseconds>(FrameLength()));
         const auto now = std::chrono::steady_clock::now();
         host::Host::Step(Seconds(now - before).count());
         before = now;

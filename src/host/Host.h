@@ -45,7 +45,7 @@ public:
     static bool IsQuitting();
     static int ExitCode();
 
-    static inline int targetFrameRate = 30;
+    static inline int targetFrameRate = 30; // -1 leaves it to the platform
 
     /// The components' routines.
     static RoutineRunner& Routines();
