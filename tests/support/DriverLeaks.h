@@ -7,5 +7,6 @@ using DriverLeaks = __lsan::ScopedDisabler;
 #else
 struct DriverLeaks
 {
+    ~DriverLeaks() {}
 };
 #endif

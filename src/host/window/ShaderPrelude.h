@@ -62,11 +62,11 @@ layout(std140) uniform Skeleton { mat4 boneToWorld[256]; };
 mat4 Place()
 {
 #ifdef SKINNED
-    return boneToWorld[int(bones.x)] * weights.x + boneToWorld[int(bones.y)] * weights.y +
-           boneToWorld[int(bones.z)] * weights.z + boneToWorld[int(bones.w)] * weights.w;
-#else
-    return meshToWorld;
+    if (weights != vec4(0)) // else it hangs on no bone
+        return boneToWorld[int(bones.x)] * weights.x + boneToWorld[int(bones.y)] * weights.y +
+               boneToWorld[int(bones.z)] * weights.z + boneToWorld[int(bones.w)] * weights.w;
 #endif
+    return meshToWorld;
 }
 
 void PlaceVertex(mat4 place)

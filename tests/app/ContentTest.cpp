@@ -1,0 +1,104 @@
+#include "app/Wiring.h"
+#include "base/Singleton.h"
+#include "host/Assets.h"
+#include "host/Files.h"
+#include "host/Host.h"
+#include "host/Node.h"
+#include "host/Template.h"
+#include "host/draw/Camera.h"
+#include "host/draw/MeshRenderer.h"
+#include "host/draw/Shader.h"
+#include "host/draw/Solids.h"
+#include "host/draw/Sprite.h"
+#include "host/window/Window.h"
+#include "tables/TableManagers.h"
+#include "tables/rows/ModelResTable.h"
+#include "tests/support/DriverLeaks.h"
+#include "tests/support/RecordingLogger.h"
+#include "tests/support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+/// The assets that ship with the client: every one loads, and what refers to another finds it.
+namespace zolt {
+namespace {
+
+struct ContentTest : testing::Test
+{
+    ContentTest()
+    {
+        host::Files::data = "content";
+        host::Host::Start();
+        ConnectFloors();
+    }
+    ~ContentTest() override
+    {
+        host::Host::End();
+        Singletons::EndAll();
+    }
+
+    /// The paths of the assets whose files have an ending.
+    static std::vector<std::string> Find(std::string_view ending)
+    {
+        std::vector<std::string> paths;
+        const std::string folder = host::Files::data + "/Resources";
+        for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+            const std::string path = std::filesystem::relative(file.path(), folder).string();
+            if (path.ends_with(ending)) paths.push_back(path.substr(0, path.size() - ending.size()));
+        }
+        EXPECT_FALSE(paths.empty()) << ending;
+        return paths;
+    }
+
+    template<class Kind>
+    void ExpectAllLoad(std::string_view ending)
+    {
+        for (const std::string& path : Find(ending))
+            EXPECT_TRUE(host::Assets::Load<Kind>(path)) << log.lines.back();
+    }
+
+    host::TestFolder folder;
+    RecordingLogger log;
+};
+
+TEST_F(ContentTest, AssetsLoad)
+{
+    ExpectAllLoad<host::Template>(".node");
+    ExpectAllLoad<host::SpriteAtlas>(".atlas");
+    ExpectAllLoad<host::Mesh>(".mesh");
+    for (const std::string& path : Find(".material"))
+        EXPECT_TRUE(host::Shader::Find(
+            need(host::Assets::Load<host::Material>(path).get(), path.c_str()).ShaderName()))
+            << path;
+}
+
+TEST_F(ContentTest, ModelsOfTheTablesAreThere)
+{
+    ModelResTableMgr::Get().ReLoad();
+    for (const ModelResTable* model : ModelResTableMgr::Get().GetTableVec())
+        EXPECT_TRUE(host::Assets::Load<host::Template>(std::string_view(model->kPath)))
+            << std::string_view(model->kPath);
+}
+
+TEST_F(ContentTest, ShadersCompile)
+{
+    const DriverLeaks ignored{};
+    const host::Window window({.title = "", .width = 64, .height = 64, .isHidden = true});
+    host::Node::Create("camera").Add<host::Camera>().Owner().SetPosition({0, 0, -3});
+    host::MeshRenderer& box = host::Node::Create("box").Add<host::MeshRenderer>();
+    box.mesh = std::make_shared<host::Mesh>();
+    AddSolid(*box.mesh, {});
+    for (const std::string& path : Find(".shader")) {
+        const auto shader = host::Assets::Load<host::Shader>(path);
+        box.SetSharedMaterial(std::make_shared<host::Material>(need(shader.get(), path.c_str()).name));
+        log.lines.clear();
+        host::Host::Step(0.03);
+        EXPECT_TRUE(box.IsSeen());
+        EXPECT_TRUE(log.lines.empty()) << log.lines.front();
+    }
+}
+
+} // namespace
+} // namespace zolt
