@@ -1,10 +1,9 @@
 #include "tables/TableManager.h"
 #include "host/Files.h"
+#include "tests/support/TestFolder.h"
 #include "tests/tables/TestTable.h"
 
 #include <gtest/gtest.h>
-
-#include <filesystem>
 
 namespace zolt {
 namespace {
@@ -104,10 +103,9 @@ TEST_F(TableManagerTest, ARepeatedKeyAnswersWithItsFirstRowAndSavesItsLast)
     table.ReLoad();
     EXPECT_EQ(table.GetTable(7)->kName, "first");
 
-    const std::string folder = testing::TempDir() + "saved-tables";
-    EXPECT_TRUE(table.SavePB(folder));
-    store.files[kBinary] = host::Files::Read(folder + "/Testbin.txt");
-    std::filesystem::remove_all(folder);
+    const host::TestFolder folder;
+    EXPECT_TRUE(table.SavePB(folder.path));
+    store.files[kBinary] = host::Files::Read(folder.path + "/Testbin.txt");
     table.ReLoad();
     EXPECT_EQ(table.GetTableVec().at(0)->kName, "last");
     EXPECT_EQ(table.GetTableVec().at(1)->uiID, 8u);
