@@ -28,7 +28,7 @@ void Component::Activate()
         m_created = true;
         guarded(m_type->Name().c_str(), [&] { OnCreate(); });
     }
-    if (!IsActiveAndEnabled() || m_running || !Life().IsAlive()) return;
+    if (!IsActiveAndEnabled() || m_running || m_ending) return;
     m_running = true;
     Host::Calls().Add(*this);
     guarded(m_type->Name().c_str(), [&] { OnEnable(); });
@@ -44,6 +44,7 @@ void Component::Deactivate()
 
 void Component::End()
 {
+    if (std::exchange(m_ending, true)) return;
     Deactivate();
     if (m_created) guarded(m_type->Name().c_str(), [&] { OnDestroy(); });
     EndLife();
@@ -51,7 +52,7 @@ void Component::End()
 
 void Component::Destroy()
 {
-    if (!Life().IsAlive()) return;
+    if (m_ending) return;
     End();
     auto& components = m_node->m_components;
     const auto own =

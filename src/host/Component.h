@@ -28,7 +28,6 @@ public:
     virtual void OnLateFrame() {} // after all these calls of all others
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
-    virtual void OnParentChanged() {}
     virtual void OnChildrenChanged() {}
     virtual void OnApplicationFocus(bool) {}
     virtual void OnApplicationPause(bool) {}
@@ -66,6 +65,7 @@ private:
     bool m_created = false;
     bool m_running = false; // enabled as far as OnEnable and OnDisable were told
     bool m_started = false;
+    bool m_ending = false;
 };
 
 } // namespace zolt::host

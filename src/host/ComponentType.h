@@ -40,6 +40,8 @@ public:
     const Field* FindField(std::string_view name) const;
     const Method* FindMethod(std::string_view name) const;
     std::unique_ptr<Component> Make() const;
+    /// Whether a component is of this type or a derived one.
+    bool Fits(const Component& component) const { return m_fits(component); }
 
     bool WantsStart() const { return m_wantsStart; }
     bool WantsFrame() const { return m_wantsFrame; }
@@ -75,6 +77,9 @@ private:
         ComponentType type;
         type.m_name = typeid(T).name();
         type.m_make = [] { return std::unique_ptr<Component>(std::make_unique<T>()); };
+        type.m_fits = [](const Component& component) {
+            return dynamic_cast<const T*>(&component) != nullptr;
+        };
         type.m_wantsStart = !std::is_same_v<decltype(&T::OnStart), void (Component::*)()>;
         type.m_wantsFrame = !std::is_same_v<decltype(&T::OnFrame), void (Component::*)()>;
         type.m_wantsAnimate = !std::is_same_v<decltype(&T::OnAnimate), void (Component::*)()>;
@@ -89,6 +94,7 @@ private:
     std::vector<Field> m_fields;
     std::vector<Method> m_methods;
     std::unique_ptr<Component> (*m_make)() = nullptr;
+    bool (*m_fits)(const Component&) = nullptr;
     bool m_wantsStart = false;
     bool m_wantsFrame = false;
     bool m_wantsAnimate = false;

@@ -57,6 +57,7 @@ public:
 private:
     friend class Component;
     friend class Node;
+    friend class Scene;
 
     static FrameCalls& Calls();
     /// Keeps what is gone for everybody until the functions that run on it have returned.

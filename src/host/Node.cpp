@@ -42,7 +42,7 @@ Node& Node::Create(std::string_view name, Node* parent)
 
 void Node::SetActive(bool active)
 {
-    if (active == m_active) return;
+    if (active == m_active || m_ending) return;
     m_active = active;
     ApplyActive(m_parent && m_parent->m_running);
 }
@@ -138,11 +138,10 @@ void Node::SurviveSceneLoads() { Root().MoveTo(*Scenes::Survivors().m_top); }
 
 void Node::MoveTo(Node& parent)
 {
-    if (m_parent == &parent) return;
+    if (m_parent == &parent || m_ending) return;
     Node* before = m_parent;
     parent.Adopt(Release());
-    need(before, "parent of a node").TellChildrenChanged();
-    TellParentChanged();
+    before->TellChildrenChanged();
 }
 
 void Node::Adopt(std::unique_ptr<Node> made)
@@ -166,15 +165,11 @@ std::unique_ptr<Node> Node::Release()
     return self;
 }
 
-void Node::TellParentChanged()
-{
-    ForEachWhileChanging(m_components, [](Component& component) { component.OnParentChanged(); });
-    ForEachWhileChanging(m_children, [](Node& child) { child.TellParentChanged(); });
-}
-
 void Node::TellChildrenChanged()
 {
-    ForEachWhileChanging(m_components, [](Component& component) { component.OnChildrenChanged(); });
+    ForEachWhileChanging(m_components, [](Component& component) {
+        if (component.Life().IsAlive()) component.OnChildrenChanged();
+    });
 }
 
 Node* Node::Find(std::string_view path) const
@@ -213,9 +208,7 @@ Node& Node::Clone(Vector3 position, Quaternion rotation, Node* parent) const
 template<class Place>
 Node& Node::CloneInto(Node& parent, Place place) const
 {
-    CopyMap copies;
-    std::unique_ptr<Node> made = CopyTree(copies);
-    CopyFields(copies);
+    std::unique_ptr<Node> made = Copy();
     made->m_name += "(Clone)";
     place(*made);
     Node& copy = *made;
@@ -223,16 +216,12 @@ Node& Node::CloneInto(Node& parent, Place place) const
     return copy;
 }
 
-void Node::CloneChildren() const
+std::unique_ptr<Node> Node::Copy() const
 {
     CopyMap copies;
-    std::vector<std::unique_ptr<Node>> made;
-    for (const auto& child : m_children)
-        made.push_back(child->CopyTree(copies));
-    for (const auto& child : m_children)
-        child->CopyFields(copies);
-    for (auto& copy : made)
-        Scenes::Active().m_top->Adopt(std::move(copy));
+    std::unique_ptr<Node> made = CopyTree(copies);
+    CopyFields(copies);
+    return made;
 }
 
 std::unique_ptr<Node> Node::CopyTree(CopyMap& copies) const
@@ -322,7 +311,7 @@ Component& Node::Attach(const ComponentType& type)
 Component* Node::Get(const ComponentType& type) const
 {
     const auto found = std::find_if(m_components.begin(), m_components.end(),
-                                    [&](const auto& component) { return &component->Type() == &type; });
+                                    [&](const auto& component) { return type.Fits(*component); });
     return found == m_components.end() ? nullptr : found->get();
 }
 

@@ -202,13 +202,14 @@ private:
     std::unique_ptr<Node> Release();
     void MoveTo(Node& parent);
     void ApplyActive(bool parentRuns);
-    void TellParentChanged();
     void TellChildrenChanged();
     void PutAt(Vector3 position);
     void PlaceChanged();
 
     template<class Place>
     Node& CloneInto(Node& parent, Place place) const;
+    /// With all children and components, not yet alive.
+    std::unique_ptr<Node> Copy() const;
     std::unique_ptr<Node> CopyTree(CopyMap& copies) const;
     void CopyFields(const CopyMap& copies) const;
 

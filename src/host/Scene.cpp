@@ -2,6 +2,7 @@
 
 #include "base/HandlerList.h"
 #include "base/OrderedMap.h"
+#include "host/Host.h"
 #include "host/Template.h"
 
 #include <algorithm>
@@ -16,6 +17,7 @@ struct SceneList
     Scene* active = nullptr;
     Scene* survivors = nullptr;
     std::vector<std::shared_ptr<SceneLoad>> loads;
+    bool isLoading = false;
     HandlerList<std::string_view> onLoaded;
 };
 
@@ -37,31 +39,44 @@ Scene& AddScene(std::string_view name)
     return *List().loaded.back();
 }
 
-void RemoveScene(Scene* scene)
+void RemoveScene(const Scene* scene)
 {
     auto& loaded = List().loaded;
-    const auto found =
-        std::find_if(loaded.begin(), loaded.end(), [&](const auto& s) { return s.get() == scene; });
+    const auto found = std::ranges::find(loaded, scene, &std::unique_ptr<Scene>::get);
     if (found == loaded.end()) return;
     const std::unique_ptr<Scene> removed = std::move(*found);
     loaded.erase(found);
     if (List().active == scene) List().active = nullptr;
+    if (List().survivors == scene) List().survivors = nullptr;
+}
+
+template<class Test>
+Scene* FindScene(Test test)
+{
+    for (const auto& scene : List().loaded)
+        if (test(*scene)) return scene.get();
+    return nullptr;
 }
 
 Scene* FindScene(std::string_view name)
 {
-    for (const auto& scene : List().loaded)
-        if (scene->Name() == name) return scene.get();
-    return nullptr;
+    return FindScene([name](const Scene& scene) { return scene.Name() == name; });
 }
 
-void Fill(std::string_view name)
+/// With what their nodes still make while they end.
+void DropAllButSurvivors()
 {
-    if (const Scenes::Builder* build = Builders().Find(name)) return (*build)();
-    const auto content = Assets::Load<Template>("Scenes/" + std::string(name));
-    if (!content) throw MissingObject("scene " + std::string(name));
-    // The template's root stands for the scene; its children are the root nodes.
-    content->Root().CloneChildren();
+    while (Scene* scene = FindScene([](const Scene& any) { return &any != List().survivors; }))
+        RemoveScene(scene);
+}
+
+/// What fills a scene.
+Scenes::Builder ContentOf(const std::string& name)
+{
+    if (const Scenes::Builder* build = Builders().Find(name)) return *build;
+    const auto content = Assets::Load<Template>("Scenes/" + name);
+    if (!content) throw MissingObject("scene " + name);
+    return [content] { Scenes::Active().Fill(content->Root()); };
 }
 
 Node* FindActiveBelow(const Node& node, std::string_view name, std::string_view rest)
@@ -85,7 +100,20 @@ Scene::Scene(std::string_view name) : m_name(name), m_top(new Node(name))
     m_top->m_running = true;
 }
 
-Scene::~Scene() { m_top->DestroyChildren(); }
+Scene::~Scene()
+{
+    m_top->DestroyChildren();
+    Host::Bury(std::move(m_top));
+}
+
+void Scene::Fill(const Node& content)
+{
+    const std::unique_ptr<Node> copy = content.Copy();
+    m_top->m_running = false;
+    for (std::unique_ptr<Node>& root : copy->m_children)
+        m_top->Adopt(std::move(root));
+    m_top->ApplyActive(true);
+}
 
 Node* Scene::FindRoot(std::string_view name) const
 {
@@ -98,20 +126,15 @@ void Scenes::Register(std::string_view name, Builder build) { Builders()[name] =
 
 void Scenes::Load(std::string_view name, bool additive)
 {
-    if (!additive)
-        for (size_t i = List().loaded.size(); i-- > 0;)
-            if (List().loaded[i].get() != List().survivors) RemoveScene(List().loaded[i].get());
-    Scene* before = List().active;
-    List().active = &AddScene(name);
-    guarded("scene load", [&] { Fill(name); });
-    if (additive && before) List().active = before;
-    List().onLoaded(name);
+    const std::shared_ptr<SceneLoad> load = LoadAsync(name, additive);
+    if (!List().isLoading) Finish(*load);
 }
 
 std::shared_ptr<SceneLoad> Scenes::LoadAsync(std::string_view name, bool additive)
 {
     auto load = std::make_shared<SceneLoad>();
     load->m_name = name;
+    load->m_fill = ContentOf(load->m_name);
     load->m_additive = additive;
     List().loads.push_back(load);
     return load;
@@ -125,12 +148,25 @@ void Scenes::Update()
             load->m_progress = 0.9f;
             continue;
         }
-        if (!load->allowActivation) continue;
-        Load(load->m_name, load->m_additive);
-        load->m_progress = 1;
-        load->m_done = true;
-        std::erase(List().loads, load);
+        if (load->allowActivation) Finish(*load);
     }
+}
+
+void Scenes::Finish(SceneLoad& load)
+{
+    std::erase_if(List().loads, [&](const auto& other) { return other.get() == &load; });
+    List().isLoading = true;
+    if (!load.m_additive) DropAllButSurvivors();
+    const Scene* before = List().active;
+    List().active = &AddScene(load.m_name);
+    guarded("scene load", load.m_fill);
+    List().isLoading = false;
+    if (load.m_additive)
+        if (Scene* kept = FindScene([before](const Scene& scene) { return &scene == before; }))
+            List().active = kept;
+    load.m_progress = 1;
+    load.m_done = true;
+    List().onLoaded(load.m_name);
 }
 
 void Scenes::Unload(std::string_view name) { RemoveScene(FindScene(name)); }
@@ -169,11 +205,12 @@ std::span<const std::unique_ptr<Scene>> Scenes::All() { return List().loaded; }
 
 void Scenes::Clear()
 {
-    while (!List().loaded.empty())
-        RemoveScene(List().loaded.back().get());
+    while (!List().loaded.empty()) {
+        DropAllButSurvivors();
+        RemoveScene(List().survivors);
+    }
     List().loads.clear();
     List().onLoaded.Clear();
-    List().survivors = nullptr;
 }
 
 } // namespace zolt::host

@@ -20,6 +20,8 @@ public:
     ~Scene();
 
     const std::string& Name() const { return m_name; }
+    /// Adds copies of a node's children as root nodes. They come to life when all of them stand.
+    void Fill(const Node& content);
     std::span<const std::unique_ptr<Node>> Roots() const { return m_top->Children(); }
     /// A root node by its exact name, inactive ones included.
     Node* FindRoot(std::string_view name) const;
@@ -46,6 +48,7 @@ private:
     friend class Scenes;
 
     std::string m_name;
+    std::function<void()> m_fill;
     bool m_additive = false;
     bool m_done = false;
     float m_progress = 0;
@@ -60,7 +63,9 @@ public:
 
     static void Register(std::string_view name, Builder build);
 
-    /// Without `additive` everything that isn't marked to survive is dropped first.
+    /// Without `additive` everything that isn't marked to survive is dropped first. One that is asked
+    /// for inside another load is carried out in the next frames. Throws, with nothing changed, when
+    /// there is no such scene.
     static void Load(std::string_view name, bool additive = false);
     static std::shared_ptr<SceneLoad> LoadAsync(std::string_view name, bool additive = false);
     static void Unload(std::string_view name);
@@ -101,6 +106,9 @@ public:
     static void Update();
     /// Drops everything, as at the end of the program or between tests.
     static void Clear();
+
+private:
+    static void Finish(SceneLoad& load);
 };
 
 } // namespace zolt::host

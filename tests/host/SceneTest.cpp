@@ -5,6 +5,8 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
+
 namespace zolt::host {
 namespace {
 
@@ -17,6 +19,7 @@ struct Witness : Component
     Ref<Node> target;
     Ref<Witness> other;
     bool disableInCreate = false;
+    std::function<void()> atItsEnd;
 
     static void Describe(ComponentType& type)
     {
@@ -36,7 +39,12 @@ struct Witness : Component
     void OnFrame() override { Note(".frame"); }
     void OnLateFrame() override { Note(".late"); }
     void OnDisable() override { Note(".disable"); }
-    void OnDestroy() override { Note(".destroy"); }
+    void OnDestroy() override
+    {
+        Note(".destroy");
+        if (atItsEnd) atItsEnd();
+    }
+    ~Witness() override { Note(".freed"); }
 };
 
 class SceneTest : public testing::Test
@@ -80,7 +88,7 @@ TEST_F(SceneTest, ComponentsAreCalledInTheOrderOfTheirLife)
     parent.Destroy();
     EXPECT_EQ(Seen(), "a.disable a.destroy b.destroy ");
     Host::Step(0.1);
-    EXPECT_EQ(Seen(), "");
+    EXPECT_EQ(Seen(), "a.freed b.freed ");
 }
 
 TEST_F(SceneTest, DisabledInItsCreationAComponentIsNeitherEnabledNorStarted)
@@ -104,6 +112,37 @@ TEST_F(SceneTest, DestroyedIsGoneAtOnceForEveryHolderAndSearch)
     EXPECT_EQ(parent.Find("child"), nullptr);
     EXPECT_EQ(Scenes::FindFirst<Witness>(), nullptr);
     EXPECT_THROW(child->SetActive(true), MissingObject);
+}
+
+TEST_F(SceneTest, TheEndComesOnceWhateverIsDoneInIt)
+{
+    using End = void (*)(Witness&);
+    const End ends[] = {[](Witness& w) { w.Destroy(); }, [](Witness& w) { w.Owner().Parent()->Destroy(); },
+                        [](Witness& w) { w.Owner().SetActive(true); },
+                        [](Witness& w) { w.Owner().SetParent(nullptr); }};
+    for (const End end : ends) {
+        Node& parent = Node::Create("parent");
+        Witness& first = Node::Create("first", &parent).Add<Witness>();
+        Node::Create("second", &parent).Add<Witness>();
+        first.atItsEnd = [&] { end(first); };
+        Seen();
+        first.Owner().Destroy();
+        parent.Destroy();
+        EXPECT_EQ(Seen(), "w.disable w.destroy w.disable w.destroy ");
+        Host::Step(0.1);
+        EXPECT_EQ(Seen(), "w.freed w.freed ");
+    }
+}
+
+TEST_F(SceneTest, AComponentIsFoundByTheTypesThatItDerivesFrom)
+{
+    struct Expert : Witness
+    {
+    };
+    Node& node = Node::Create("node");
+    Expert& expert = node.Add<Expert>();
+    EXPECT_EQ(node.Get(ComponentType::Of<Witness>()), &expert);
+    EXPECT_EQ(Node::Create("other").Get(ComponentType::Of<Witness>()), nullptr);
 }
 
 TEST_F(SceneTest, ClonesFollowReferencesInsideAndKeepThoseOutside)
@@ -163,14 +202,44 @@ TEST_F(SceneTest, SceneLoadsDropAllButSurvivors)
     EXPECT_TRUE(Scenes::Active().FindRoot("new"));
 }
 
-TEST_F(SceneTest, RootsOfASceneReferToEachOther)
+TEST_F(SceneTest, ASceneFromATemplateIsOneWhole)
 {
-    Host::Start();
-    ComponentType::Register<Witness>("Witness");
-    TestAssets assets;
-    assets.files["Scenes/Town.node"] = "node Town { node Gate { Witness { target = Road } } node Road { } }";
+    ComponentType::Register<Witness>("Tests.Witness");
+    Template::RegisterLoader();
+    TestAssets store;
+    store.files["Scenes/Town.node"] =
+        "node Town { node A { Witness { other = B } }\n node B { Witness { } } }";
     Scenes::Load("Town");
-    EXPECT_EQ(Scenes::FindFirst<Witness>()->target.Get(), Scenes::Active().FindRoot("Road"));
+    const Scene& town = Scenes::Active();
+    EXPECT_EQ(town.FindRoot("A")->Get<Witness>()->other, town.FindRoot("B")->Get<Witness>());
+
+    EXPECT_THROW(Scenes::Load("Twon"), MissingObject);
+    EXPECT_TRUE(town.FindRoot("A"));
+    Scenes::Load(town.Name());
+    EXPECT_EQ(Scenes::All().size(), 1u);
+}
+
+TEST_F(SceneTest, ALoadInsideAnotherComesAfterIt)
+{
+    Scenes::Register("First", [] {
+        Scenes::Load("Second");
+        Node::Create("first");
+    });
+    Scenes::Register("Second", [] { Node::Create("second"); });
+    Scenes::Load("First");
+    EXPECT_TRUE(Scenes::Active().FindRoot("first"));
+    Host::Step(0.1);
+    Host::Step(0.1);
+    EXPECT_FALSE(Scenes::FindActive("first"));
+    EXPECT_TRUE(Scenes::Active().FindRoot("second"));
+}
+
+TEST_F(SceneTest, WhatIsMadeWhileAllEndsEndsToo)
+{
+    Node::Create("manager").SurviveSceneLoads();
+    Node::Create("node").Add<Witness>().atItsEnd = [] { Node::Create("late").SurviveSceneLoads(); };
+    Scenes::Clear();
+    EXPECT_TRUE(Scenes::All().empty());
 }
 
 Routine WaitForFrameEnd(std::string& out)
@@ -195,11 +264,25 @@ TEST_F(SceneTest, RoutinesRunWithTheirComponent)
     for (int i = 0; i < 3; ++i)
         Host::Step(0.1);
     EXPECT_EQ(Seen(), "later ");
+}
+
+Routine WaitWith(std::shared_ptr<void> held)
+{
+    co_yield Wait::Seconds(1);
+    held.reset();
+}
+
+TEST_F(SceneTest, RoutinesEndBeforeTheMemoryOfTheirComponent)
+{
+    Witness& witness = Node::Create("node").Add<Witness>();
+    witness.StartCoroutine(WaitWith({&witness, [](Witness* w) { w->Note(".routine"); }}));
     witness.StartCoroutine(WaitForFrameEnd(Witness::seen));
-    witness.Owner().Destroy();
-    Seen();
+    Host::OnStage(Host::Stage::Draw, [&] {
+        witness.Owner().Destroy();
+        Seen();
+    });
     Host::Step(0.1);
-    EXPECT_EQ(Seen(), "");
+    EXPECT_EQ(Seen(), "w.routine w.freed ");
 }
 
 TEST_F(SceneTest, TemplatesGiveWholeTrees)
