@@ -45,7 +45,7 @@ public:
     }
 
     /// Destroys the free clones and the template. Clones that are in use stay.
-    void Clear(const DestroyFunc& destroy)
+    void Clear(DestroyFunc destroy)
     {
         const auto destroyGuarded = [&](const Object& object, bool isOriginal) {
             if (object && destroy) guarded("CommonObjPool.Clear", [&] { destroy(object, isOriginal); });

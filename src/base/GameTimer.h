@@ -12,7 +12,8 @@ namespace zolt {
 class GameTimer
 {
 public:
-    explicit GameTimer(float interval = 0, bool isActive = true) { Set(interval, isActive); }
+    GameTimer() = default;
+    explicit GameTimer(float interval, bool isActive = true) { Set(interval, isActive); }
     void Set(float interval, bool isActive = true)
     {
         m_fInterval = interval;
