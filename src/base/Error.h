@@ -50,11 +50,6 @@ class InvalidOperation : public Error
     using Error::Error;
 };
 
-class ObjectDisposed : public Error
-{
-    using Error::Error;
-};
-
 class FormatError : public Error
 {
     using Error::Error;

@@ -73,11 +73,6 @@ public:
         m_entries.clear();
         m_index.clear();
     }
-    void Reserve(size_t count)
-    {
-        m_entries.reserve(count);
-        m_index.reserve(count);
-    }
 
     size_t Count() const { return m_entries.size(); }
     bool IsEmpty() const { return m_entries.empty(); }

@@ -178,7 +178,7 @@ void RoutineRunner::Step(RoutineHandle node)
     node->running = false;
 
     if (node->stopped)
-        node->routine = Routine();
+        node->Free();
     else if (!more)
         End(node, !fine);
     else if (node->wait.HasFailed())
@@ -197,7 +197,7 @@ void RoutineRunner::End(const RoutineHandle& ended, bool failed)
 {
     ended->finished = true;
     ended->failed = failed;
-    ended->routine = Routine();
+    ended->Free();
     Walk([&](const RoutineHandle& node) {
         if (node->wait.WaitedRoutine() == ended) Step(node);
     });
@@ -207,7 +207,7 @@ void RoutineRunner::Stop(RoutineNode& node)
 {
     if (node.HasEnded()) return;
     node.stopped = true;
-    if (!node.running) node.routine = Routine();
+    if (!node.running) node.Free();
 }
 
 void RoutineRunner::DropEnded()

@@ -141,6 +141,12 @@ struct RoutineNode
     bool stopped = false;
 
     bool HasEnded() const { return finished || stopped; }
+    /// Lets go of what it holds, which may be routines that wait for it in turn.
+    void Free()
+    {
+        routine = Routine();
+        wait = Wait();
+    }
 };
 
 /// Steps routines. A routine that fails is logged and ends, with those that wait for it; the

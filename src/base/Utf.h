@@ -1,6 +1,5 @@
 #pragma once
 
-#include <string>
 #include <string_view>
 
 /// Texts are UTF-8. Where a rule counts characters, as name widths and length tests do, it counts

@@ -1,6 +1,5 @@
 #include "host/Node.h"
 
-#include "base/Log.h"
 #include "host/Host.h"
 #include "host/Scene.h"
 #include "host/ui/RectTransform.h"
@@ -13,14 +12,15 @@ namespace {
 
 int s_lastId = 0;
 
-/// Walks a list that the call may change: what leaves it is not called for, what joins behind is.
+/// Walks a list that the call may change. It then starts again, so that none is left out; the call
+/// does nothing where it was before.
 template<class T, class Call>
 void ForEachWhileChanging(const std::vector<std::unique_ptr<T>>& list, Call call)
 {
     for (size_t i = 0; i < list.size();) {
-        T* item = list[i].get();
-        call(*item);
-        if (i < list.size() && list[i].get() == item) ++i;
+        const T* item = list[i].get();
+        call(*list[i]);
+        i = i < list.size() && list[i].get() == item ? i + 1 : 0;
     }
 }
 
@@ -153,6 +153,7 @@ void Node::Adopt(std::unique_ptr<Node> made)
     RectTransform::FitBelow(child);
     TellChildrenChanged();
     child.ApplyActive(m_running);
+    if (m_ending) child.Destroy();
 }
 
 std::unique_ptr<Node> Node::Release()
@@ -168,7 +169,7 @@ std::unique_ptr<Node> Node::Release()
 void Node::TellChildrenChanged()
 {
     ForEachWhileChanging(m_components, [](Component& component) {
-        if (component.Life().IsAlive()) component.OnChildrenChanged();
+        if (!component.m_ending) component.OnChildrenChanged();
     });
 }
 
@@ -276,7 +277,7 @@ void Node::DestroyChildren()
 
 void Node::NotifyEnd()
 {
-    m_ending = true;
+    if (std::exchange(m_ending, true)) return;
     m_active = false;
     ApplyActive(false);
     ForEachWhileChanging(m_components, [](Component& component) { component.End(); });

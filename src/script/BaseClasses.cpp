@@ -1,8 +1,10 @@
 #include "base/Clock.h"
+#include "base/Colors.h"
 #include "base/CoroutineMgr.h"
 #include "base/GameTimer.h"
-#include "base/Geometry.h"
 #include "base/Timer.h"
+#include "base/TimerUti.h"
+#include "base/VectorEx.h"
 #include "script/Class.h"
 #include "script/LowerFloors.h"
 
@@ -49,10 +51,11 @@ void BindGeometry(LuaMachine& lua)
 {
     BindVector<Vector2>(lua, "Vector2")
         .Constructors<Vector2(), Vector2(float, float)>()
-        .Members<&Vector2::x, &Vector2::y>();
+        .Members<&Vector2::x, &Vector2::y, &AsVector3>()
+        .Member<&AsVector3XZ>("AsVector3XZ", 0.0f);
     BindVector<Vector3>(lua, "Vector3")
         .Constructors<Vector3(), Vector3(float, float, float)>()
-        .Members<&Vector3::x, &Vector3::y, &Vector3::z, &Cross>();
+        .Members<&Vector3::x, &Vector3::y, &Vector3::z, &Cross, &xy, &xz>();
     Class<Quaternion>(lua, "Quaternion")
         .Constructors<Quaternion(), Quaternion(float, float, float, float)>()
         .Members<&Quaternion::x, &Quaternion::y, &Quaternion::z, &Quaternion::w, &Quaternion::FromDegrees,
@@ -61,7 +64,7 @@ void BindGeometry(LuaMachine& lua)
         .Overloads<&Times<Quaternion>, &Times<Quaternion, Vector3>>("__mul");
     Class<Color>(lua, "Color")
         .Constructors<Color(), Color(float, float, float), Color(float, float, float, float)>()
-        .Members<&Color::r, &Color::g, &Color::b, &Color::a>()
+        .Members<&Color::r, &Color::g, &Color::b, &Color::a, &ToHex>()
         .Member<&Plus<Color>>("__add")
         .Member<&Minus<Color>>("__sub")
         .Overloads<&Times<Color, float>, &Times<Color>>("__mul");
@@ -69,6 +72,23 @@ void BindGeometry(LuaMachine& lua)
         .Constructors<Rect(), Rect(float, float, float, float)>()
         .Members<&Rect::x, &Rect::y, &Rect::width, &Rect::height, &Rect::Contains>()
         .Properties<&Rect::XMax, &Rect::YMax, &Rect::Center, &Rect::Size>();
+}
+
+// Times as new texts.
+std::string TimeSpanToString(int64_t seconds)
+{
+    ZString text;
+    return TimerUti::TimeSpanToString(seconds, text).ToString();
+}
+std::string GetTime(float seconds)
+{
+    ZString text;
+    return TimerUti::GetTime(seconds, text).ToString();
+}
+std::string GetTime(TimerFomatType type, float seconds)
+{
+    ZString text;
+    return TimerUti::GetTime(type, seconds, text).ToString();
 }
 
 // Scripts read the clock, and change only how fast it goes.
@@ -102,6 +122,11 @@ void BindTime(LuaMachine& lua)
         .Member<&GameTimer::Set>("Set", true)
         .Properties<&GameTimer::bIsPassed, &GameTimer::fLeftSeconds, &GameTimer::fInterval,
                     &GameTimer::fNextTime>();
+    Class<TimerFomatType>(lua, "TimerFomatType")
+        .Members<TimerFomatType::T, TimerFomatType::S, TimerFomatType::MS>();
+    Class<TimerUti>(lua, "TimerUti")
+        .Members<&TimeSpanToString>()
+        .Overloads<overload<float>(&GetTime), overload<TimerFomatType, float>(&GetTime)>("GetTime");
 }
 
 void BindRoutines(LuaMachine& lua)

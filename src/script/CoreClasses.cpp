@@ -1,6 +1,8 @@
 #include "base/ZoltProfiler.h"
 #include "engine/core/AnimEx.h"
+#include "engine/core/Common.h"
 #include "engine/core/EventManager.h"
+#include "engine/core/GameObjectEx.h"
 #include "engine/core/LowFpsCapture.h"
 #include "engine/core/Q7Debug.h"
 #include "script/Class.h"
@@ -86,12 +88,25 @@ void BindEvents(LuaMachine& lua)
                  &EventManager::ToString>();
 }
 
-/// LogFormat(format, type, ...) with the values of its placeholders.
-int LogFormat(lua_State* lua)
+/// The text that is the first argument, with its placeholders filled by the last ones.
+std::string Filled(lua_State* lua, int firstValue)
 {
     std::string text;
-    AppendFormat(text, ScriptValue<std::string_view>::Get(lua, 1), ScriptValue<FormatArg>::GetFrom(lua, 3));
-    Q7Debug::Log(text, ScriptValue<DLogType>::Get(lua, 2));
+    AppendFormat(text, ScriptValue<std::string_view>::Get(lua, 1),
+                 ScriptValue<FormatArg>::GetFrom(lua, firstValue));
+    return text;
+}
+
+int LogFormat(lua_State* lua)
+{
+    Q7Debug::Log(Filled(lua, 3), ScriptValue<DLogType>::Get(lua, 2));
+    return 0;
+}
+
+template<host::LogType Type>
+int LogPlainFormat(lua_State* lua)
+{
+    host::EngineLog::Write(Type, Filled(lua, 2));
     return 0;
 }
 
@@ -104,7 +119,23 @@ void BindLog(LuaMachine& lua)
         .Member<&Q7Debug::LogWarning>("LogWarning", DLogType::Warning, noContext)
         .Member<overload<const FormatArg&, DLogType, const Living*>(&Q7Debug::LogError)>(
             "LogError", DLogType::Error, noContext)
-        .Members<&LogFormat>();
+        .Member<&Q7Debug::LogAssertion>("LogAssertion", noContext)
+        .Member<&Q7Debug::Assert>("Assert", "Assertion failed", noContext)
+        .Members<&LogFormat>()
+        .Member<&LogPlainFormat<host::LogType::Warning>>("LogWarningFormat")
+        .Member<&LogPlainFormat<host::LogType::Error>>("LogErrorFormat")
+        .Member<&LogPlainFormat<host::LogType::Assert>>("LogAssertionFormat")
+        .Member<&Q7Debug::DrawLine>("DrawLine", Color(), 0.0f, true)
+        .Member<&Q7Debug::DrawRay>("DrawRay", Color(), 0.0f, true)
+        .Members<&Q7Debug::EnableAllLog, &Q7Debug::ClearDeveloperConsole>();
+}
+
+/// What the engine layer adds to the nodes of the host.
+void BindNodes(LuaMachine& lua)
+{
+    Class<host::Node>(lua, "Node")
+        .Members<&Common::FindChild, &GameObjectEx::ExSetActive, &GameObjectEx::FastSetActive,
+                 &GameObjectEx::SetVisibleWithScale, &GameObjectEx::SetVisibleWithLocalPos>();
 }
 
 void BindProfiler(LuaMachine& lua)
@@ -127,6 +158,7 @@ void BindEngineCore(LuaMachine& lua)
 {
     BindEvents(lua);
     BindLog(lua);
+    BindNodes(lua);
     Class<AnimEx>(lua, "AnimEx")
         .Members<&AnimEx::ResetTriggers, &AnimEx::ExPlay, &AnimEx::ExEquals, &AnimEx::ExAddEvent,
                  &AnimEx::ExDelEvent>();

@@ -26,6 +26,9 @@ struct Util
 struct StringEx
 {
 };
+struct ColorEx
+{
+};
 struct BeUtility
 {
 };
@@ -72,6 +75,8 @@ void BindUtil(LuaMachine& lua)
 
     Class<StringEx>(lua, "StringEx").Members<&NonBreakingSpaceReplace>();
     ClassMembers(lua.State(), ClassInfo::Of<StringEx>()).AddFunction("FormatEx", &CalledByScript<&FormatAny>);
+
+    Class<ColorEx>(lua, "ColorEx").Members<&RichTextColor>();
 
     Class<BitOpr>(lua, "BitOpr")
         .Property<&BitOpr::Instance>()

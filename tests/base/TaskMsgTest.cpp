@@ -1,5 +1,4 @@
 #include "base/TaskMsg.h"
-#include "base/Clock.h"
 #include "base/Error.h"
 #include "tests/support/RecordingLogger.h"
 

@@ -6,6 +6,7 @@
 #include <gtest/gtest.h>
 
 #include <functional>
+#include <map>
 
 namespace zolt::host {
 namespace {
@@ -19,7 +20,7 @@ struct Witness : Component
     Ref<Node> target;
     Ref<Witness> other;
     bool disableInCreate = false;
-    std::function<void()> atItsEnd;
+    std::map<std::string, std::function<void()>> when; // what else it does then
 
     static void Describe(ComponentType& type)
     {
@@ -27,7 +28,11 @@ struct Witness : Component
         type.Add<&Witness::disableInCreate>("disableInCreate");
     }
 
-    void Note(const char* what) { seen += name + what + " "; }
+    void Note(const char* what)
+    {
+        seen += name + what + " ";
+        if (when.contains(what)) when[what]();
+    }
 
     void OnCreate() override
     {
@@ -39,11 +44,7 @@ struct Witness : Component
     void OnFrame() override { Note(".frame"); }
     void OnLateFrame() override { Note(".late"); }
     void OnDisable() override { Note(".disable"); }
-    void OnDestroy() override
-    {
-        Note(".destroy");
-        if (atItsEnd) atItsEnd();
-    }
+    void OnDestroy() override { Note(".destroy"); }
     ~Witness() override { Note(".freed"); }
 };
 
@@ -124,7 +125,7 @@ TEST_F(SceneTest, TheEndComesOnceWhateverIsDoneInIt)
         Node& parent = Node::Create("parent");
         Witness& first = Node::Create("first", &parent).Add<Witness>();
         Node::Create("second", &parent).Add<Witness>();
-        first.atItsEnd = [&] { end(first); };
+        first.when[".destroy"] = [&] { end(first); };
         Seen();
         first.Owner().Destroy();
         parent.Destroy();
@@ -132,6 +133,25 @@ TEST_F(SceneTest, TheEndComesOnceWhateverIsDoneInIt)
         Host::Step(0.1);
         EXPECT_EQ(Seen(), "w.freed w.freed ");
     }
+}
+
+TEST_F(SceneTest, WhoeverJoinsOrLeavesMeanwhileHearsOfTheEnd)
+{
+    Node& parent = Node::Create("parent");
+    Witness& a = Add(Node::Create("a", &parent), "a");
+    Witness& b = Add(Node::Create("b", &parent), "b");
+    Witness& c = Add(Node::Create("c", &parent), "c");
+    Witness& other = Add(Node::Create("other"), "o");
+    b.when[".disable"] = [&] {
+        a.Owner().Destroy();
+        b.Owner().Destroy();
+    };
+    Seen();
+    parent.SetActive(false);
+    EXPECT_EQ(Seen(), "a.disable b.disable a.destroy b.destroy c.disable ");
+    c.when[".destroy"] = [&] { other.Owner().SetParent(&parent); };
+    parent.Destroy();
+    EXPECT_EQ(Seen(), "c.destroy o.disable o.destroy ");
 }
 
 TEST_F(SceneTest, AComponentIsFoundByTheTypesThatItDerivesFrom)
@@ -237,7 +257,7 @@ TEST_F(SceneTest, ALoadInsideAnotherComesAfterIt)
 TEST_F(SceneTest, WhatIsMadeWhileAllEndsEndsToo)
 {
     Node::Create("manager").SurviveSceneLoads();
-    Node::Create("node").Add<Witness>().atItsEnd = [] { Node::Create("late").SurviveSceneLoads(); };
+    Node::Create("node").Add<Witness>().when[".destroy"] = [] { Node::Create("late").SurviveSceneLoads(); };
     Scenes::Clear();
     EXPECT_TRUE(Scenes::All().empty());
 }

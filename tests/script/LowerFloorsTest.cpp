@@ -60,7 +60,9 @@ TEST(LowerFloors, GiveScriptsTheHelpers)
         assert(BitOpr.Instance:band(6, 3) == 2)
         assert(BeUtility.TranslateSkillTargetType(1 << 7).iDynaPropFlag == 7)
         assert(BeUtility.ArrayToString({1, -2}, ',') == '1,-2' and BeUtility.GetQualitySprite(9) == '')
-        assert(BeUtility.UIntToColor(0xFFFF0000) == Color(1, 0, 0, 1))
+        assert(BeUtility.UIntToColor(0xFFFF0000) == Color(1, 0, 0, 1) and Color(1, 0.5, 0):ToHex() == 'FF7F00FF')
+        assert(TimerUti.GetTime(TimerFomatType.MS, 59.5) == '01 : 00' and TimerUti.GetTime(75) == '75')
+        assert(Vector2(1, 2):AsVector3XZ(3) == Vector3(1, 3, 2))
     )");
 }
 
@@ -156,6 +158,8 @@ TEST(LowerFloors, GiveScriptsEventsAndLog)
     EXPECT_EQ(lua.Get<std::string>("heard"), "ee0.5");
     EXPECT_THROW(lua.Run("return kept.type"), ScriptError); // it was lent
     EXPECT_EQ(host::EngineLog::Entries().back().text, "[Logic] 03 of four");
+    lua.Run("Q7Debug.LogErrorFormat('{0}!', 5)");
+    EXPECT_EQ(host::EngineLog::Entries().back().text, "5!");
     EventManager::ClearAllListeners();
 }
 
