@@ -63,7 +63,7 @@ private:
     const ComponentType* m_type = nullptr;
     bool m_enabled = true;
     bool m_created = false;
-    bool m_running = false; // enabled as far as OnEnable and OnDisable were told
+    bool m_running = false; // as far as OnEnable and OnDisable were told
     bool m_started = false;
     bool m_ending = false;
 };

@@ -49,18 +49,29 @@ void Node::SetActive(bool active)
 
 void Node::ApplyActive(bool parentRuns)
 {
-    const bool run = parentRuns && m_active;
-    if (run == m_running) return;
-    m_running = run;
-    ForEachWhileChanging(m_components, [&](Component& component) {
-        if (m_running != run) // a component turned it round, and all is done
-            return;
-        if (run)
+    SetRunning(parentRuns && m_active);
+    TellActive();
+}
+
+void Node::SetRunning(bool running)
+{
+    if (running == m_running) return;
+    m_running = running;
+    for (const auto& child : m_children)
+        child->SetRunning(running && child->m_active);
+}
+
+void Node::TellActive()
+{
+    ForEachWhileChanging(m_components, [this](Component& component) {
+        if (m_running)
             component.Activate();
         else
             component.Deactivate();
     });
-    ForEachWhileChanging(m_children, [&](Node& child) { child.ApplyActive(m_running); });
+    ForEachWhileChanging(m_children, [](Node& child) {
+        if (child.m_active) child.TellActive();
+    });
 }
 
 Node* Node::Parent() const { return m_parent && !m_parent->m_scene ? m_parent : nullptr; }

@@ -64,9 +64,6 @@ public:
     /// under a parent at the same local place.
     Node& Clone(Node* parent = nullptr) const;
     Node& Clone(Vector3 position, Quaternion rotation, Node* parent = nullptr) const;
-    /// Copies of all children in the active scene, with their own names. They refer to each other as the
-    /// children do.
-    void CloneChildren() const;
 
     void Destroy();
     void DestroyChildren();
@@ -120,14 +117,18 @@ public:
     std::vector<T*> GetAllInChildren(bool includeInactive = false) const
     {
         std::vector<T*> found;
-        if (includeInactive || m_running) CollectInChildren(found, includeInactive);
+        CollectInChildren(found, includeInactive);
         return found;
     }
 
     template<class T>
     T* GetInChildren(bool includeInactive = false) const
     {
-        return includeInactive || m_running ? FindInChildren<T>(includeInactive) : nullptr;
+        if (!includeInactive && !m_running) return nullptr;
+        if (T* found = Get<T>()) return found;
+        for (const auto& child : m_children)
+            if (T* found = child->GetInChildren<T>(includeInactive)) return found;
+        return nullptr;
     }
 
     std::span<const std::unique_ptr<Component>> Components() const { return m_components; }
@@ -177,24 +178,13 @@ private:
             if (T* fitting = dynamic_cast<T*>(component.get())) found.push_back(fitting);
     }
 
-    // These go by the nodes' own flags: a component that is created searches children that don't run yet.
-
     template<class T>
     void CollectInChildren(std::vector<T*>& found, bool includeInactive) const
     {
+        if (!includeInactive && !m_running) return;
         Collect(found);
         for (const auto& child : m_children)
-            if (includeInactive || child->m_active) child->CollectInChildren(found, includeInactive);
-    }
-
-    template<class T>
-    T* FindInChildren(bool includeInactive) const
-    {
-        if (T* found = Get<T>()) return found;
-        for (const auto& child : m_children)
-            if (includeInactive || child->m_active)
-                if (T* found = child->FindInChildren<T>(includeInactive)) return found;
-        return nullptr;
+            child->CollectInChildren(found, includeInactive);
     }
 
     Component& Attach(const ComponentType& type);
@@ -202,6 +192,8 @@ private:
     std::unique_ptr<Node> Release();
     void MoveTo(Node& parent);
     void ApplyActive(bool parentRuns);
+    void SetRunning(bool running);
+    void TellActive();
     void TellChildrenChanged();
     void PutAt(Vector3 position);
     void PlaceChanged();
@@ -219,7 +211,8 @@ private:
     std::string m_name;
     int m_id;
     bool m_active = true;
-    bool m_running = false; // active with all its parents, as far as the components were told
+    bool m_running =
+        false; // active with all its parents; settled for a whole tree before any component hears
     bool m_ending = false;
     Node* m_parent = nullptr; // the scene's own node for a root node
     Scene* m_scene = nullptr; // set on the scene's own node

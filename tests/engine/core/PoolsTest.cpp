@@ -71,6 +71,7 @@ TEST_F(PoolsTest, ACopyThatWentWithItsSceneIsNotHandedOut)
     pools.CreatePool(m_model, "Unit/a", 0, 1);
     pools.GetObject("Unit/a", {}, {})->Destroy();
     EXPECT_TRUE(pools.GetObject("Unit/a", {}, {}));
+    host::Scenes::Register("next", [] {});
     host::Scenes::Load("next");
     EXPECT_EQ(pools.GetObject("Unit/a", {}, {}), nullptr); // the original is gone too
 }

@@ -38,6 +38,7 @@ TEST_F(SceneHelpersTest, AComponentSingletonIsFoundOrMade)
     placed.Release();
     Popper& made = Popper::Instance();
     EXPECT_EQ(made.Owner().Name(), "(MonoSingleton) Popper");
+    host::Scenes::Register("next", [] {});
     host::Scenes::Load("next");
     EXPECT_EQ(&Popper::Instance(), &made);
 
