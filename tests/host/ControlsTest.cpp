@@ -30,6 +30,9 @@ TEST_F(ControlsTest, AButtonClicksWhileItIsInteractable)
     Tap(node);
     PressKey(Key::Return);
     EXPECT_EQ(clicks, 2);
+
+    const Node& closed = Load("node Closed { Button { interactable = false } Image {} }");
+    EXPECT_EQ(closed.Get<Graphic>()->tint, button.disabledTint);
 }
 
 TEST_F(ControlsTest, DirectionKeysLeadToTheNearestControl)

@@ -95,7 +95,7 @@ Selectable* Selectable::FindNeighbour(Direction direction) const
 
 void Selectable::ShowState()
 {
-    Graphic* graphic = target ? target.Get() : GetRect().parts.graphic;
+    Graphic* graphic = target ? target.Get() : Owner().Get<Graphic>();
     if (!graphic) return;
     graphic->tint = !m_isInteractable ? disabledTint : m_isPressed ? pressedTint : Color();
 }
