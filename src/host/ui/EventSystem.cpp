@@ -102,9 +102,9 @@ void Release(PointerEvent& event)
 void Follow(const Pointer& pointer)
 {
     PointerEvent& event = EventOf(pointer);
+    if (event.isHeld && pointer.isPressed) Release(event); // lifted and back within a frame
     event.delta = pointer.position - event.position;
     event.position = pointer.position;
-    if (event.isHeld && pointer.isPressed) Release(event); // lifted and back within a frame
     const Graphic* under = Canvas::FindGraphicAt(event.position);
     Hover(event, under ? &under->Owner() : nullptr);
     if (pointer.isPressed) Press(event);
