@@ -121,13 +121,49 @@ TEST_F(PainterTest, LightsShadowsAndDepth)
     EXPECT_EQ(Pixel(80, 50), 0);
 }
 
+TEST_F(PainterTest, LightWorkedOutBeforeTakesThePlaceOfTheSun)
+{
+    AddCamera();
+    Node::Create("sun").Add<Light>();
+    MeshRenderer& box = AddBox("Lit", {1, 1, 1, 1});
+    const auto red = std::make_shared<Texture>(1, 1);
+    red->Clear({0.334f, 0, 0, 1});
+    Surroundings::lightMaps = {{red, {}, {}}};
+    box.lightMap = 0;
+    EXPECT_EQ(Pixel(50, 50), 600);
+    Surroundings::lightMaps.clear();
+    EXPECT_EQ(Pixel(50, 50), 999);
+}
+
+TEST_F(PainterTest, AStencilKeepsPixelsForOthers)
+{
+    AddCamera();
+    const auto use = [](MeshRenderer& box, StencilCompare compare, StencilChange change) {
+        Material& material = *box.SharedMaterial();
+        material.Set("_Stencil", 3);
+        material.Set("_StencilComp", static_cast<int>(compare));
+        material.Set("_StencilOp", static_cast<int>(change));
+    };
+    MeshRenderer& mark = AddBox("Unlit", {1, 0, 0, 1});
+    use(mark, StencilCompare::Always, StencilChange::Replace);
+    MeshRenderer& inside = AddBox("Unlit", {0, 1, 0, 1});
+    use(inside, StencilCompare::Equal, StencilChange::Keep);
+    inside.SharedMaterial()->renderQueue = 2100;
+    inside.Owner().SetPosition({0.5f, 0, -0.5f}); // half of it before the mark
+    EXPECT_EQ(Pixel(40, 50), 900);
+    EXPECT_EQ(Pixel(65, 50), 90);
+    EXPECT_EQ(Pixel(90, 50), 0);
+}
+
 TEST_F(PainterTest, ManyPlacesAreOneDrawAndCamerasFillTextures)
 {
     struct Drawer : Component
     {
         std::shared_ptr<Mesh> mesh;
+        Ref<Camera> camera;
         void OnFrame() override
         {
+            if (camera) camera->Render();
             const Matrix4 places[] = {Matrix4::Place({-0.5f, 0, 0}, {}, {0.4f, 0.4f, 0.4f}),
                                       Matrix4::Place({0.5f, 0, 0}, {}, {0.4f, 0.4f, 0.4f})};
             FrameDraws::DrawInstances(mesh, 0, std::make_shared<Material>("Unlit"), places);
@@ -135,13 +171,19 @@ TEST_F(PainterTest, ManyPlacesAreOneDrawAndCamerasFillTextures)
     };
     const auto mesh = std::make_shared<Mesh>();
     AddSolid(*mesh, {.color = {0, 0, 1, 1}});
-    Node::Create("drawer").Add<Drawer>().mesh = mesh;
+    Drawer& drawer = Node::Create("drawer").Add<Drawer>();
+    drawer.mesh = mesh;
     Camera& camera = AddCamera();
     EXPECT_EQ(Pixel(25, 50), 9);
     EXPECT_EQ(Pixel(50, 50), 0);
     EXPECT_EQ(Pixel(75, 50), 9);
 
+    camera.resolution = {0.5f, 0.5f};
+    EXPECT_EQ(Pixel(25, 50), 9);
+
     camera.target = std::make_shared<RenderTexture>(50, 50);
+    camera.SetEnabled(false);
+    drawer.camera = &camera;
     EXPECT_EQ(Pixel(25, 50), 0);
     Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
     RectTransform& rect = RectTransform::Create("picture", &canvas);

@@ -18,6 +18,32 @@ class Words;
 using MaterialValue = std::variant<float, int, Color, Vector4, std::shared_ptr<Texture>, std::vector<float>,
                                    std::vector<Vector4>, std::vector<Matrix4>>;
 
+/// For the property "_StencilComp": when a pixel is drawn, by "_Stencil" against what is there.
+enum class StencilCompare
+{
+    Off,
+    Never,
+    Less,
+    Equal,
+    LessOrEqual,
+    Greater,
+    NotEqual,
+    GreaterOrEqual,
+    Always
+};
+/// For the property "_StencilOp": what a pixel that is drawn leaves there.
+enum class StencilChange
+{
+    Keep,
+    Zero,
+    Replace, // with "_Stencil"
+    Raise,
+    Lower,
+    Invert,
+    RaiseRound, // past the highest to 0
+    LowerRound
+};
+
 /// The name of a shader, with values for it. Whoever shares a material sees its changes; a renderer that
 /// wants its own takes a copy.
 ///

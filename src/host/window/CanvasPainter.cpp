@@ -48,6 +48,7 @@ void CanvasPainter::Paint(size_t canvas)
 {
     glBindVertexArray(m_array);
     glDisable(GL_DEPTH_TEST);
+    glDisable(GL_STENCIL_TEST);
     glDisable(GL_CULL_FACE);
     glEnable(GL_SCISSOR_TEST);
     for (GLuint column = 0; column < 4; ++column)

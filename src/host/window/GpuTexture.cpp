@@ -52,7 +52,7 @@ GpuTarget::GpuTarget(int width, int height, int samples)
             glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
         };
         attach(m_samplePicture, GL_RGBA8, GL_COLOR_ATTACHMENT0);
-        attach(m_sampleDepth, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
+        attach(m_sampleDepth, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
     } else {
         const auto attach = [&](GLuint texture, GLenum format, GLenum place) {
             glBindTexture(GL_TEXTURE_2D, texture);
@@ -61,11 +61,11 @@ GpuTarget::GpuTarget(int width, int height, int samples)
             glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
             glFramebufferTexture2D(GL_FRAMEBUFFER, place, GL_TEXTURE_2D, texture, 0);
         };
-        attach(m_depth, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
+        attach(m_depth, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
         attach(m_picture, GL_RGBA8, GL_COLOR_ATTACHMENT0);
     }
     glClearColor(0, 0, 0, 0);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
 }
 

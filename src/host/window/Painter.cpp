@@ -29,7 +29,9 @@ void ClearFor(const Camera& camera)
     const Color color = camera.clearColor;
     glClearColor(color.r, color.g, color.b, color.a);
     glDepthMask(GL_TRUE);
-    glClear(GL_DEPTH_BUFFER_BIT | (camera.clear == Camera::Clear::Color ? GL_COLOR_BUFFER_BIT : 0));
+    glStencilMask(~0u);
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT |
+            (camera.clear == Camera::Clear::Color ? GL_COLOR_BUFFER_BIT : 0));
 }
 
 void Copy(const GpuTarget& from, GLuint framebuffer, int width, int height)
@@ -113,6 +115,7 @@ void Painter::Paint(int windowWidth, int windowHeight)
         m_surfaces.clear();
         PaintUi({});
     }
+    m_surfaces.clear();
     Copy(screen, 0, windowWidth, windowHeight);
     if (const GLenum error = glGetError(); error != GL_NO_ERROR)
         Log::Error("the graphics processor refused something: {0:X}", static_cast<int>(error));

@@ -33,6 +33,24 @@ void UsePlaceInput(GLuint input, GLint numbers, GLsizei stride, size_t offset)
     glVertexAttribDivisor(input, 1);
 }
 
+void UseStencil(const Material& material)
+{
+    constexpr GLenum kChanges[] = {GL_KEEP, GL_ZERO,   GL_REPLACE,   GL_INCR,
+                                   GL_DECR, GL_INVERT, GL_INCR_WRAP, GL_DECR_WRAP};
+    constexpr int kAll = 255;
+    const auto compare = static_cast<StencilCompare>(material.Get<int>("_StencilComp"));
+    if (compare <= StencilCompare::Off || compare > StencilCompare::Always) {
+        glDisable(GL_STENCIL_TEST);
+        return;
+    }
+    const size_t change = static_cast<size_t>(material.Get<int>("_StencilOp"));
+    glEnable(GL_STENCIL_TEST);
+    glStencilFunc(GL_NEVER + static_cast<GLenum>(compare) - 1, material.Get<int>("_Stencil"),
+                  static_cast<GLuint>(material.Get("_StencilReadMask", kAll)));
+    glStencilOp(GL_KEEP, GL_KEEP, change < std::size(kChanges) ? kChanges[change] : GL_KEEP);
+    glStencilMask(static_cast<GLuint>(material.Get("_StencilWriteMask", kAll)));
+}
+
 } // namespace
 
 void SurfacePainter::Paint(const Surface& surface, const std::string& shader)
@@ -67,6 +85,7 @@ void SurfacePainter::Paint(const Surface& surface, const std::string& shader, bo
     }
 
     Gpu::UseBlending(*entry.shader);
+    UseStencil(material);
     glDepthMask(entry.shader->writesDepth);
     entry.shader->testsDepth ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
     entry.shader->showsBacks || shape.facesCamera ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
