@@ -16,8 +16,6 @@ namespace {
 std::vector<Camera*> s_all; // the enabled ones
 std::vector<Camera*> s_created;
 
-constexpr float kUiDepth = 10000; // how far in front of the canvases and behind them their space is seen
-
 } // namespace
 
 std::span<const std::string_view> NamesOf(Camera::Clear)
@@ -83,11 +81,17 @@ Matrix4 Camera::WorldToCamera() const
 Matrix4 Camera::CameraToClip() const
 {
     const Vector2 size = PictureSize();
-    if (showsUi) return Matrix4::Orthographic(0, size.x, 0, size.y, -kUiDepth, kUiDepth);
+    if (showsUi) return UiToClip(size);
     const float aspect = size.x / size.y;
     if (!isOrthographic) return Matrix4::Perspective(fieldOfView, aspect, nearest, farthest);
     const float half = orthographicSize;
     return Matrix4::Orthographic(-half * aspect, half * aspect, -half, half, nearest, farthest);
+}
+
+Matrix4 Camera::UiToClip(Vector2 size)
+{
+    constexpr float kDepth = 10000; // in front of the canvases and behind them
+    return Matrix4::Orthographic(0, size.x, 0, size.y, -kDepth, kDepth);
 }
 
 Vector3 Camera::WorldToViewport(Vector3 point) const

@@ -75,6 +75,8 @@ public:
     Matrix4 WorldToCamera() const;
     Matrix4 CameraToClip() const;
     Matrix4 WorldToClip() const { return CameraToClip() * WorldToCamera(); }
+    /// How the UI's space is seen in a picture of so many pixels.
+    static Matrix4 UiToClip(Vector2 size);
 
     Vector3 WorldToScreen(Vector3 point) const;
     Vector3 ScreenToWorld(Vector3 point) const;

@@ -13,10 +13,6 @@ namespace zolt::host {
 
 namespace {
 
-constexpr int kTransparent = 2500; // the first queue of what is seen through
-constexpr int kShadowPixels = 2048;
-constexpr float kShadowDistance = 60; // from the camera
-
 void Use(const GpuTarget& target)
 {
     glBindFramebuffer(GL_FRAMEBUFFER, target.Framebuffer());
@@ -51,43 +47,10 @@ const GpuTarget& Fit(std::optional<GpuTarget>& target, int width, int height, in
     return *target;
 }
 
-/// A ball round what a camera sees up to the distance of the shadows.
-Sphere ShadowArea(const Camera& camera)
-{
-    std::array<Vector3, 8> corners;
-    Bounds bounds;
-    for (size_t i = 0; i < corners.size(); ++i) {
-        const float depth = i & 4 ? std::min(camera.farthest, kShadowDistance) : camera.nearest;
-        corners[i] = camera.ViewportToWorld({i & 1 ? 1.0f : 0.0f, i & 2 ? 1.0f : 0.0f, depth});
-        if (i == 0) bounds.center = corners[i];
-        bounds.Encapsulate(corners[i]);
-    }
-    return {bounds.center, Length(bounds.extents)};
-}
-
-bool IsDrawnBefore(const Surface& a, const Surface& b)
-{
-    const bool isTransparent = a.queue >= kTransparent;
-    if (isTransparent != (b.queue >= kTransparent)) return !isTransparent;
-    if (isTransparent && a.sortingOrder != b.sortingOrder) return a.sortingOrder < b.sortingOrder;
-    if (a.queue != b.queue) return a.queue < b.queue;
-    if (isTransparent) return a.distance > b.distance;
-    if (a.material != b.material) return a.material < b.material;
-    return a.shape.mesh < b.shape.mesh;
-}
-
 } // namespace
 
 Painter::Painter()
 {
-    glBindTexture(GL_TEXTURE_2D, m_shadowMap);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, kShadowPixels, kShadowPixels);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-    glBindFramebuffer(GL_FRAMEBUFFER, m_shadowTarget);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, m_shadowMap, 0);
-
     // What a material may leave out.
     m_gpu.view.SetColor({});
     m_gpu.view.SetTextureArea({1, 1}, {});
@@ -100,7 +63,8 @@ void Painter::Paint(int windowWidth, int windowHeight)
 
     const GpuTarget& screen = Fit(m_screen, thisDevice.screenWidth, thisDevice.screenHeight, 1);
     glFrontFace(GL_CW);
-    PrepareLights();
+    m_gpu.view.Set("Time", static_cast<float>(Clock::time));
+    m_lightPainter.Paint();
     for (const PictureDraw& picture : FrameDraws::Pictures())
         Paint(picture);
     Use(screen);
@@ -110,12 +74,11 @@ void Painter::Paint(int windowWidth, int windowHeight)
         Paint(*camera);
     if (!Camera::ExistsForUi()) {
         Use(screen);
-        m_gpu.SetView(Matrix4::Orthographic(0, static_cast<float>(screen.Width()), 0,
-                                            static_cast<float>(screen.Height()), -10000, 10000));
-        m_surfaces.clear();
-        PaintUi({});
+        m_gpu.SetView(
+            Camera::UiToClip({static_cast<float>(screen.Width()), static_cast<float>(screen.Height())}));
+        PaintUi({}, {});
     }
-    m_surfaces.clear();
+    m_surfaces.Clear();
     Copy(screen, 0, windowWidth, windowHeight);
     if (const GLenum error = glGetError(); error != GL_NO_ERROR)
         Log::Error("the graphics processor refused something: {0:X}", static_cast<int>(error));
@@ -131,61 +94,6 @@ std::shared_ptr<Texture> Painter::ReadScreen() const
     glReadPixels(0, 0, picture->Width(), picture->Height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     picture->SetPixels(pixels);
     return picture;
-}
-
-void Painter::PrepareLights()
-{
-    constexpr size_t kPointLights = 4; // as the prelude has them
-    Material& view = m_gpu.view;
-    view.Set("Time", static_cast<float>(Clock::time));
-    view.Set("AmbientLight", Surroundings::ambientLight);
-    const Light* sun = nullptr;
-    std::vector<Vector4> places;
-    std::vector<Vector4> colors;
-    for (const Light* light : Light::All()) {
-        if (light->kind == Light::Kind::Directional) {
-            if (!sun) sun = light;
-        } else if (places.size() < kPointLights) {
-            const Color color = light->color * light->intensity;
-            places.push_back(ToVector4(light->Owner().Position(), light->range));
-            colors.push_back({color.r, color.g, color.b, 1});
-        }
-    }
-    places.resize(kPointLights);
-    colors.resize(kPointLights);
-    view.Set("PointLights", std::move(places));
-    view.Set("PointLightColors", std::move(colors));
-    view.Set("SunDirection", sun ? ToVector4(-sun->Owner().Forward()) : Vector4{0, 1, 0, 0});
-    view.Set("SunColor", sun ? sun->color * sun->intensity : Color{0, 0, 0, 0});
-    const Camera* camera = Camera::Main();
-    const bool hasShadows = sun && sun->castsShadows && camera;
-    view.Set("HasShadows", hasShadows ? 1.0f : 0.0f);
-    if (hasShadows) PaintShadows(*sun, *camera);
-}
-
-void Painter::PaintShadows(const Light& sun, const Camera& camera)
-{
-    const Sphere area = ShadowArea(camera);
-    const float reach = area.radius;
-    const Matrix4 toLight = Matrix4::Place(area.center, sun.Owner().Rotation(), {1, 1, 1}).Inverse();
-    const Matrix4 toShadow = Matrix4::Orthographic(-reach, reach, -reach, reach, -2 * reach, reach) * toLight;
-    m_gpu.view.SetList<Matrix4>("WorldToShadow", {&toShadow, 1});
-
-    glBindFramebuffer(GL_FRAMEBUFFER, m_shadowTarget);
-    glViewport(0, 0, kShadowPixels, kShadowPixels);
-    glDepthMask(GL_TRUE);
-    glClear(GL_DEPTH_BUFFER_BIT);
-    m_gpu.SetView(toShadow);
-    m_surfaces.clear();
-    for (Renderer* renderer : Renderer::All())
-        if (renderer->castsShadows) AddSurfaces(*renderer, {}, {});
-    for (const MeshDraw& draw : FrameDraws::Meshes())
-        if (draw.castsShadows) AddSurface(draw);
-    for (const Surface& surface : m_surfaces)
-        if (surface.queue < kTransparent) m_surfacePainter.PaintDepth(surface);
-    glActiveTexture(GL_TEXTURE0 + GpuProgram::kShadowUnit);
-    glBindTexture(GL_TEXTURE_2D, m_shadowMap);
-    glActiveTexture(GL_TEXTURE0);
 }
 
 void Painter::Paint(const PictureDraw& picture)
@@ -260,76 +168,26 @@ void Painter::Paint(const Camera& camera, const GpuTarget& target, const std::st
     Use(target);
     ClearFor(camera);
     m_gpu.SetView(camera.WorldToClip(), camera.Owner().Position(), camera.Owner().Rotation());
-    ListSurfaces(camera);
-    if (camera.showsUi) return PaintUi(camera.sees);
-    for (const Surface& surface : m_surfaces)
+    const std::span<Surface> surfaces = m_surfaces.ListSeen(camera);
+    if (camera.showsUi) return PaintUi(surfaces, camera.sees);
+    for (const Surface& surface : surfaces)
         m_surfacePainter.Paint(surface, shader);
 }
 
-void Painter::PaintUi(LayerMask layers)
+void Painter::PaintUi(std::span<Surface> surfaces, LayerMask layers)
 {
     // Renderers lie among the canvases by their order.
-    std::stable_sort(m_surfaces.begin(), m_surfaces.end(),
-                     [](const Surface& a, const Surface& b) { return a.sortingOrder < b.sortingOrder; });
+    std::ranges::stable_sort(surfaces, {}, &Surface::sortingOrder);
     const std::span<Canvas* const> canvases = Canvas::InDrawOrder();
     m_canvasPainter.Take(canvases, layers);
-    auto surface = m_surfaces.begin();
+    auto surface = surfaces.begin();
     for (size_t i = 0; i < canvases.size(); ++i) {
-        for (; surface != m_surfaces.end() && surface->sortingOrder < canvases[i]->sortingOrder; ++surface)
+        for (; surface != surfaces.end() && surface->sortingOrder < canvases[i]->sortingOrder; ++surface)
             m_surfacePainter.Paint(*surface);
         m_canvasPainter.Paint(i);
     }
-    for (; surface != m_surfaces.end(); ++surface)
+    for (; surface != surfaces.end(); ++surface)
         m_surfacePainter.Paint(*surface);
-}
-
-void Painter::ListSurfaces(const Camera& camera)
-{
-    m_surfaces.clear();
-    for (const Ref<Renderer>& seen : camera.Seen())
-        if (Renderer* renderer = seen.Get())
-            AddSurfaces(*renderer, camera.Owner().Position(), camera.Owner().Forward());
-    for (const MeshDraw& draw : FrameDraws::Meshes())
-        if (camera.sees.Has(draw.layer)) AddSurface(draw);
-    std::stable_sort(m_surfaces.begin(), m_surfaces.end(), IsDrawnBefore);
-}
-
-void Painter::AddSurfaces(Renderer& renderer, Vector3 eye, Vector3 forward)
-{
-    static const Material kNone;
-    Surface surface{.shape = renderer.GetShape(),
-                    .lightMap = renderer.lightMap,
-                    .lightMapArea = renderer.lightMapArea,
-                    .receivesShadows = renderer.receivesShadows,
-                    .sortingOrder = renderer.sortingOrder,
-                    .distance = Dot(renderer.WorldBounds().center - eye, forward)};
-    if (!surface.shape.mesh) return;
-    const auto add = [&](const Material& material, size_t group) {
-        surface.material = &material;
-        surface.group = group;
-        surface.queue = material.renderQueue ? material.renderQueue
-                                             : m_gpu.programs.ShaderOf(material.ShaderName())->renderQueue;
-        m_surfaces.push_back(surface);
-    };
-    const auto& materials = renderer.Materials();
-    for (size_t i = 0; i < materials.size(); ++i)
-        if (materials[i]) add(*materials[i], i < surface.shape.mesh->groups.size() ? i : GpuMesh::kAllGroups);
-    if (materials.empty()) add(kNone, GpuMesh::kAllGroups);
-}
-
-void Painter::AddSurface(const MeshDraw& draw)
-{
-    if (!draw.mesh || !draw.material || draw.places.empty()) return;
-    Surface surface{.shape = {.mesh = draw.mesh, .place = draw.places.front()},
-                    .group = draw.group,
-                    .material = draw.material.get(),
-                    .values = draw.values.get(),
-                    .receivesShadows = true};
-    if (draw.places.size() > 1 || draw.values) surface.places = draw.places;
-    surface.queue = draw.material->renderQueue
-                        ? draw.material->renderQueue
-                        : m_gpu.programs.ShaderOf(draw.material->ShaderName())->renderQueue;
-    m_surfaces.push_back(surface);
 }
 
 } // namespace zolt::host

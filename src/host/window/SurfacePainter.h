@@ -1,30 +1,10 @@
 #pragma once
 
-#include "host/draw/Renderer.h"
-#include "host/window/Gpu.h"
+#include "host/window/SurfaceList.h"
 
-#include <span>
 #include <string>
 
 namespace zolt::host {
-
-/// One group of a mesh with one material, as it is to be drawn.
-struct Surface
-{
-    Shape shape{};
-    size_t group = 0;
-    const Material* material = nullptr;
-    std::span<const Matrix4> places{}; // in place of the shape's, all with one draw
-    const Material* values = nullptr;  // of this draw alone; its lists have a value for each place
-    int lightMap = -1;
-    Vector4 lightMapArea{1, 1, 0, 0};
-    bool receivesShadows = false;
-
-    // The order in which surfaces are drawn.
-    int queue = 0;
-    int sortingOrder = 0;
-    float distance = 0; // from the camera
-};
 
 /// Draws meshes in the scene.
 class SurfacePainter
