@@ -1,5 +1,6 @@
 #include "match/feed/FeedScripts.h"
 
+#include "match/feed/BeHeroOperateUIType.h"
 #include "match/feed/ClientState.h"
 #include "match/feed/EndRecords.h"
 #include "match/feed/GeGlobalData.h"
@@ -40,6 +41,7 @@ void BindEnumerations(LuaMachine& lua)
     BindEnumeration<E_NETTYPE, NET_LOGINSERVER>(lua, "E_NETTYPE");
     BindEnumeration<eSockRouteType, GNET_SOCK_SECOND>(lua, "eSockRouteType");
     BindEnumeration<SeRaceCmdType, SRC_CMD_NUM>(lua, "SeRaceCmdType");
+    BindEnumeration<BeHeroOperateUIType, BHWD_RandomSkillUI_Report>(lua, "BeHeroOperateUIType");
     BindEnumeration<BeActionName, BAN_ActionNum>(lua, "BeActionName");
     BindEnumeration<BeQuestStatus, BQS_FAILED>(lua, "BeQuestStatus");
     BindEnumeration<GE_CLIENT_STATE, GCS_NUM>(lua, "GE_CLIENT_STATE");
@@ -78,6 +80,16 @@ void BindTownRecords(LuaMachine& lua)
                  &Quest::iPauseTime, &Quest::iMissionRate, &Quest::iMissionMaxPoint, &Quest::iMissionPoint,
                  &Quest::kMissionName, &Quest::kTipDesc, &Quest::bCommonMission, &Quest::bNeedNotify,
                  &Quest::bIsShowUI, &Quest::HasFlag>();
+    using Item = SePtlItem;
+    Class<Item>(lua, "SePtlItem")
+        .Constructors<Item()>()
+        .Members<&Item::dwID, &Item::dwTypeID, &Item::iPileCount, &Item::dwFinishTime, &Item::bBind,
+                 &Item::dwCardTypeID, &Item::dwStrengthenTypeID, &Item::dwStrengthenBindLevel,
+                 &Item::dwStrengthenNum, &Item::dwRandomID, &Item::iStrengthenLockTime,
+                 &Item::iStrengthenLockLevel, &Item::iItemState, &Item::bIsNew>();
+    Class<SePtlGenius>(lua, "SePtlGenius")
+        .Constructors<SePtlGenius()>()
+        .Members<&SePtlGenius::dwTypeID, &SePtlGenius::iNum>();
     using Box = SePtlBoxData;
     Class<Box>(lua, "SePtlBoxData")
         .Constructors<Box()>()

@@ -21,6 +21,11 @@ std::string DataOf(const SeNetStream& stream)
     return {data.begin(), data.end()};
 }
 
+void SetPlayerEquipItem(GeTownData& town, int seat, const std::vector<SePtlEquipItem>& items)
+{
+    town.SetPlayerEquipItem(seat, items);
+}
+
 void BindLinks(LuaMachine& lua)
 {
     Class<SeNetStream>(lua, "SeNetStream")
@@ -59,20 +64,24 @@ void BindGlobalData(LuaMachine& lua)
     GLOBAL_VALUES(GLOBAL_VALUE)
     global.Properties<&Data::bIsLoggedIn>()
         .Property<&Data::GetZQAccountID, &Data::SetZQAccountID>("strZQAccountID")
-        .Members<&Data::Initialize, &Data::Reset, &Data::Finialize, &Data::GetClientState,
-                 &Data::SetClientState, &Data::SetPlayerID, &Data::GetPlayerID, &Data::GetRegionID,
-                 &Data::GetFPS, &Data::SetISeatWithPlayerID, &Data::GetISeatByPlayerID,
-                 &Data::SetSettingSetJoyStic, &Data::GetSettingSetJoyStic, &Data::SetAttackLock,
-                 &Data::GetAttackLockSet, &Data::SetAttackOperateType, &Data::GetAttackOperateType,
-                 &Data::SetSettingIsAutoAddSkillPoint, &Data::GetSettingIsAutoAddSkillPoint,
-                 &Data::SetSettingIsAutoAddSkillPoint_GuanQia, &Data::GetSettingIsAutoAddSkillPoint_GuanQia,
-                 &Data::SetRaceNewGuidePanelState, &Data::CanRaceNewGuidePanelShow,
-                 &Data::SetNearbyTargetAttributes_Setting_Switch,
-                 &Data::IsNearbyTargetAttributesSettingSwitch, &Data::GetStopAttack, &Data::SetStopAttack,
-                 &Data::GetMessageStruct, &Data::SetSingleMessageToList, &Data::ClearQuickMsgList,
-                 &Data::AddQuickMsg, &Data::GetQuickMsgList, &Data::AddGuideTarget, &Data::RemoveGuideTarget,
-                 &Data::GetGuideTargetTransform, &Data::TryGetGuideTargetTransform,
-                 &Data::ShowRacePlayerInfoPanel>();
+        .Members<
+            &Data::Initialize, &Data::Reset, &Data::Finialize, &Data::GetClientState, &Data::SetClientState,
+            &Data::SetPlayerID, &Data::GetPlayerID, &Data::GetRegionID, &Data::GetFPS,
+            &Data::SetISeatWithPlayerID, &Data::GetISeatByPlayerID, &Data::SetSettingSetJoyStic,
+            &Data::GetSettingSetJoyStic, &Data::SetAttackLock, &Data::GetAttackLockSet,
+            &Data::SetAttackOperateType, &Data::GetAttackOperateType, &Data::SetSettingIsAutoAddSkillPoint,
+            &Data::GetSettingIsAutoAddSkillPoint, &Data::SetSettingIsAutoAddSkillPoint_GuanQia,
+            &Data::GetSettingIsAutoAddSkillPoint_GuanQia, &Data::SetRaceNewGuidePanelState,
+            &Data::CanRaceNewGuidePanelShow, &Data::IsNearbyTargetAttributesSettingSwitch,
+            &Data::SetNearbyTargetAttributes_Setting_Switch, &Data::IsNearbyTargetAttributesSettingFriend,
+            &Data::SetNearbyTargetAttributes_Setting_Friend, &Data::IsNearbyTargetAttributesSettingEnemy,
+            &Data::SetNearbyTargetAttributes_Setting_Enemy, &Data::IsNearbyTargetAttributesSettingBoss,
+            &Data::SetNearbyTargetAttributes_Setting_Boss, &Data::IsNearbyTargetAttributesSettingBuilding,
+            &Data::SetNearbyTargetAttributes_Setting_Building, &Data::GetStopAttack, &Data::SetStopAttack,
+            &Data::GetMessageStruct, &Data::SetSingleMessageToList, &Data::ClearQuickMsgList,
+            &Data::AddQuickMsg, &Data::GetQuickMsgList, &Data::AddGuideTarget, &Data::RemoveGuideTarget,
+            &Data::GetGuideTargetTransform, &Data::TryGetGuideTargetTransform,
+            &Data::ShowRacePlayerInfoPanel>();
 }
 
 void BindTownData(LuaMachine& lua)
@@ -98,7 +107,8 @@ void BindTownData(LuaMachine& lua)
                  &Data::GetHeroTypeIDBySeat, &Data::SetRacePlayerSeatFlag, &Data::GetRacePlayerSeatFlag,
                  &Data::SetItemTypeId, &Data::GetItemTypeId, &Data::SetPlayerSkin, &Data::GetPlayerSkin,
                  &Data::GetPlayerEquipItem, &Data::SetAreaIDBySeat, &Data::GetAreaIDBySeat,
-                 &Data::SelfRaceEndInfo, &Data::UpdateGuanQiaGuanQiaInfo, &Data::GetGuanQiaQuestInfo>();
+                 &Data::SelfRaceEndInfo, &Data::UpdateGuanQiaGuanQiaInfo, &Data::GetGuanQiaQuestInfo>()
+        .Member<&SetPlayerEquipItem>();
 }
 
 void BindDataMgr(LuaMachine& lua)

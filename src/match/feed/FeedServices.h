@@ -1,5 +1,6 @@
 #pragma once
 
+#include "match/feed/GeRacePlayerData.h"
 #include "match/feed/NetPing.h"
 
 #include <functional>
@@ -22,8 +23,7 @@ struct FeedServices
     int enemyDisappearTime = 0; // in milliseconds
     std::vector<std::string> quickMessages;
 
-    /// The place of an item among a hero's equipment, 16 for none.
-    std::function<int(uint32_t itemType)> equipSlot = [](uint32_t) { return 16; };
+    std::function<SeEquipCote(uint32_t itemType)> equipSlot = [](uint32_t) { return SEQ_NUM; };
     std::function<void(int skill)> preloadSkill = [](int) {};
     std::function<void(const std::string& command)> cheat = [](const std::string&) {};
     std::function<void(const std::string& player)> setCrashUser = [](const std::string&) {};

@@ -1,18 +1,13 @@
 #include "match/feed/GeDataMgr.h"
 
 #include "base/Numbers.h"
+#include "match/feed/BeHeroOperateUIType.h"
 #include "match/feed/MatchScene.h"
 #include "match/feed/NetMgr.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/TableServices.h"
 
 namespace zolt {
-
-namespace {
-
-constexpr int kSwitchLink = 12; // what the scripts report to the server
-
-} // namespace
 
 void GeDataMgr::Initialize()
 {
@@ -93,7 +88,7 @@ void GeDataMgr::SetUserData(int key, const SeUserDataOperate& data)
         return Race.SetPingValue(data.iValue);
     case UDK_TWOLINK_SWITCH_DATA:
         Race.SetMapUserDataDicValue(key, data);
-        return CallLuaFunctions::SendPlayerOperateUI(data.iValue, kSwitchLink,
+        return CallLuaFunctions::SendPlayerOperateUI(data.iValue, BHWD_SWITCHLINK_Report,
                                                      static_cast<int>(data.ilValue));
     default:
         return Race.SetMapUserDataDicValue(key, data);

@@ -108,7 +108,7 @@ void GeGlobalData::UpdateSkillPoints(bool onStages)
 
 void GeGlobalData::SetNearbyTargetAttributes_Setting_Switch(bool isOn)
 {
-    m_showsNearby = isOn;
+    IsNearbyTargetAttributesSettingSwitch = isOn;
     const bool isShown = isOn && GeDataMgr::Instance().Race.CanShowUINearTargetAttributesPanel();
     Raise(events::SetNearbyTargetAttributes_Setting_Switch, isShown);
 }

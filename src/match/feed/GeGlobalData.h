@@ -42,15 +42,7 @@ struct ChatMessageInfo
     V(int, SetAttackTargetSelection, GetAttackTargetSelection, m_iAttackTargetSelection, 0)                  \
     V(bool, SetSettingCameraShake, GetSettingCameraShake, m_bCameraShake, true)                              \
     V(int, SetFreeRespawnCount, GetFreeRespawnCount, m_iFreeRespawnCount, 0)                                 \
-    V(int, SetGameExitReOpenPanelMap, GetGameExitReOpenPanelMap, m_iGameExitReOpenPanelMap, 0)               \
-    V(bool, SetNearbyTargetAttributes_Setting_Friend, IsNearbyTargetAttributesSettingFriend,                 \
-      m_showsNearbyFriend, false)                                                                            \
-    V(bool, SetNearbyTargetAttributes_Setting_Enemy, IsNearbyTargetAttributesSettingEnemy,                   \
-      m_showsNearbyEnemy, false)                                                                             \
-    V(bool, SetNearbyTargetAttributes_Setting_Boss, IsNearbyTargetAttributesSettingBoss, m_showsNearbyBoss,  \
-      false)                                                                                                 \
-    V(bool, SetNearbyTargetAttributes_Setting_Building, IsNearbyTargetAttributesSettingBuilding,             \
-      m_showsNearbyBuilding, false)
+    V(int, SetGameExitReOpenPanelMap, GetGameExitReOpenPanelMap, m_iGameExitReOpenPanelMap, 0)
 
 /// What the client knows outside any match: its state, the account, the player's settings for
 /// matches, and the places that the guide points at.
@@ -96,8 +88,21 @@ public:
     bool GetSettingIsAutoAddSkillPoint_GuanQia() const { return m_addsSkillPointsOnStages; }
     void SetRaceNewGuidePanelState(int state) { m_RaceNewGuidePanelState = state; }
     bool CanRaceNewGuidePanelShow() const { return m_RaceNewGuidePanelState < 1; }
+
+    // Whether the values of targets nearby are shown at all, and of which targets
+    bool IsNearbyTargetAttributesSettingSwitch = false;
+    bool IsNearbyTargetAttributesSettingFriend = false;
+    bool IsNearbyTargetAttributesSettingEnemy = false;
+    bool IsNearbyTargetAttributesSettingBoss = false;
+    bool IsNearbyTargetAttributesSettingBuilding = false;
     void SetNearbyTargetAttributes_Setting_Switch(bool isOn);
-    bool IsNearbyTargetAttributesSettingSwitch() const { return m_showsNearby; }
+    void SetNearbyTargetAttributes_Setting_Friend(bool isOn) { IsNearbyTargetAttributesSettingFriend = isOn; }
+    void SetNearbyTargetAttributes_Setting_Enemy(bool isOn) { IsNearbyTargetAttributesSettingEnemy = isOn; }
+    void SetNearbyTargetAttributes_Setting_Boss(bool isOn) { IsNearbyTargetAttributesSettingBoss = isOn; }
+    void SetNearbyTargetAttributes_Setting_Building(bool isOn)
+    {
+        IsNearbyTargetAttributesSettingBuilding = isOn;
+    }
 
     bool GetStopAttack() const;
     /// At the start the stored value counts, not the given one.
@@ -134,7 +139,6 @@ private:
     bool m_attackLock = false;
     bool m_addsSkillPoints = false;
     bool m_addsSkillPointsOnStages = false;
-    bool m_showsNearby = false;
     OrderedMap<uint32_t, int> m_seats; // by player id
     OrderedMap<std::string, Ref<host::Node>> m_guideTargets;
     std::vector<const PrepareTable*> m_quickMsgs;

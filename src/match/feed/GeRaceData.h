@@ -257,6 +257,7 @@ public:
     int GetCurrentControlID() const { return m_iCurrentControlID; }
     /// The match camera follows the unit, or the one that the player focuses on.
     void SetCurrentControlCamera(int unitId);
+    void SetCurrentControlCamera(const MatchUnit* unit);
     int GetLocalPlayer() const;
     std::string GetSelfUnitName() const;
     void SetSelfJoyFace(float face, bool inJoyStick);

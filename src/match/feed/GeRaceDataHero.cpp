@@ -57,6 +57,11 @@ void GeRaceData::SetCurrentControlCamera(int unitId)
     scene.FollowUnit(isFocused && !m_bWatching ? m_iFocusPlayerID : unitId);
 }
 
+void GeRaceData::SetCurrentControlCamera(const MatchUnit* unit)
+{
+    if (unit) SetCurrentControlCamera(unit->GetID());
+}
+
 int GeRaceData::GetLocalPlayer() const
 {
     const MatchUnit* unit = GetSelfUnit();

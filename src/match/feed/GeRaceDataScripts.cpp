@@ -13,6 +13,11 @@ namespace {
 
 using Data = GeRaceData;
 
+void SetRaceID(Data& race, std::string_view digest)
+{
+    race.SetRaceID({reinterpret_cast<const uint8_t*>(digest.data()), digest.size()});
+}
+
 void BindValues(Class<Data>& race)
 {
 #define MAP_TEST(Test, ...) race.Member<&Data::Test>();
@@ -90,10 +95,10 @@ void BindGeRaceData(LuaMachine& lua)
                  &Data::IsMapInfoConfigCanShowRecommon, &Data::GetUnitHomePos, &Data::GetSelfHomePos,
                  &Data::SelfIsInHome>();
     race.Members<&Data::SetIsLoading, &Data::IsLoading, &Data::SetSingleGame, &Data::IsSingleGame,
-                 &Data::GetRaceID, &Data::SetRacePlayerCount, &Data::GetRacePlayerCount, &Data::GetFrameCount,
-                 &Data::GetLastFrameCount, &Data::SetViewReplaySpeed, &Data::IsOpenImbaRandItem,
-                 &Data::GetMapUserDataDic, &Data::SetMapUserDataDicValue, &Data::SetAgentState,
-                 &Data::GetTeamAgentState, &Data::GetHeroAgentState>();
+                 &Data::GetRaceID, &SetRaceID, &Data::SetRacePlayerCount, &Data::GetRacePlayerCount,
+                 &Data::GetFrameCount, &Data::GetLastFrameCount, &Data::SetViewReplaySpeed,
+                 &Data::IsOpenImbaRandItem, &Data::GetMapUserDataDic, &Data::SetMapUserDataDicValue,
+                 &Data::SetAgentState, &Data::GetTeamAgentState, &Data::GetHeroAgentState>();
     race.Members<
         &Data::CheckId, &Data::GetRacePlayerData, &Data::TryGetPlayerData,
         &Data::SetRacePlayerDataOrgPlayerId, &Data::SetRaceHalfWaryJoinPlayerId, &Data::IsHalfWayJoinPlayer,
@@ -111,15 +116,17 @@ void BindGeRaceData(LuaMachine& lua)
         &Data::AddKillEffect, &Data::AddCritileEffect, &Data::AddCritileIconEffect, &Data::GetKillEffect,
         &Data::GetCrititleEffect, &Data::GetCritileIconEffect>();
     race.Members<&Data::GetSelfUnit, &Data::SetCurrentControlID, &Data::GetCurrentControlID,
-                 &Data::SetCurrentControlCamera, &Data::GetLocalPlayer, &Data::GetSelfUnitName,
-                 &Data::SetSelfJoyFace, &Data::GetSelfJoyFace, &Data::IsInJoyStick, &Data::GetSelfMaxHP,
-                 &Data::GetSelfMaxMP, &Data::SendSelfMpChangedEvent, &Data::SetSelfLive,
-                 &Data::GetSelfLastDeathTime, &Data::GetSelfLastReliveTime, &Data::GetSelfMoveSpeed,
-                 &Data::SetMoveSpeed, &Data::SetCurWatchPoint, &Data::GetCurWatchPoint,
-                 &Data::SetEnemyDisappearTime, &Data::IsEnemyDisappearLongTime, &Data::SetTargetUnitID,
-                 &Data::GetTargetUnitID, &Data::SetMinDamage, &Data::SetAttackSpeed, &Data::GetAttackSpeed,
-                 &Data::SendDamagetChangeEvent, &Data::SendStrEvent, &Data::SendAgiEvent, &Data::SendIntEvent,
-                 &Data::GetPlayerAttackedMagicArmor, &Data::GetPlayerAttackedPhysicArmor>();
+                 &Data::GetLocalPlayer, &Data::GetSelfUnitName, &Data::SetSelfJoyFace, &Data::GetSelfJoyFace,
+                 &Data::IsInJoyStick, &Data::GetSelfMaxHP, &Data::GetSelfMaxMP, &Data::SendSelfMpChangedEvent,
+                 &Data::SetSelfLive, &Data::GetSelfLastDeathTime, &Data::GetSelfLastReliveTime,
+                 &Data::GetSelfMoveSpeed, &Data::SetMoveSpeed, &Data::SetCurWatchPoint,
+                 &Data::GetCurWatchPoint, &Data::SetEnemyDisappearTime, &Data::IsEnemyDisappearLongTime,
+                 &Data::SetTargetUnitID, &Data::GetTargetUnitID, &Data::SetMinDamage, &Data::SetAttackSpeed,
+                 &Data::GetAttackSpeed, &Data::SendDamagetChangeEvent, &Data::SendStrEvent,
+                 &Data::SendAgiEvent, &Data::SendIntEvent, &Data::GetPlayerAttackedMagicArmor,
+                 &Data::GetPlayerAttackedPhysicArmor>()
+        .Overloads<overload<int>(&Data::SetCurrentControlCamera),
+                   overload<const MatchUnit*>(&Data::SetCurrentControlCamera)>();
     race.Members<
         &Data::GetSkillInfo, &Data::GetSkillOrgId, &Data::CanSelfSkillUpdate, &Data::SendSkillIdEvent,
         &Data::SendEventSkillIdChange, &Data::SendSkillLevelChangeEvent, &Data::SendSkillCDTimeEvent,

@@ -223,8 +223,8 @@ void GeRaceData::SetEquipItem(int seat, const std::vector<SePtlEquipItem>& items
     if (!player) return;
     player->akEquipItem = {};
     for (const SePtlEquipItem& item : items) {
-        const size_t cote = static_cast<size_t>(FeedServices::Current().equipSlot(item.dwItemTypeID));
-        if (cote < player->akEquipItem.size()) player->akEquipItem[cote] = item;
+        const SeEquipCote cote = FeedServices::Current().equipSlot(item.dwItemTypeID);
+        if (cote < SEQ_NUM) player->akEquipItem[cote] = item;
     }
 }
 

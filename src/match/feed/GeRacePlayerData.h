@@ -56,6 +56,28 @@ struct GeDeathRecordData
     void Clear() { *this = GeDeathRecordData(); }
 };
 
+/// Where a hero wears its equipment of the town.
+enum SeEquipCote
+{
+    SEQ_BASE_TPS,
+    SEQ_FINGER_RING,
+    SEQ_NECKLACE,
+    SEQ_CLOTHING,
+    SEQ_CAESTUS,
+    SEQ_ARMGUARD,
+    SEQ_SHOES,
+    SEQ_CHOP,
+    SEQ_CAVALRY,
+    SEQ_WEAPON,
+    SEQ_PET1,
+    SEQ_PET2,
+    SEQ_PET3,
+    SEQ_PET4,
+    SEQ_PET5,
+    SEQ_TIGERSIGN1,
+    SEQ_NUM // nowhere
+};
+
 /// Who takes a seat, and values that are told anew for each match.
 struct SeatPlayer
 {
@@ -99,7 +121,7 @@ struct SeatSetup
     int32_t m_iEquipScore = 0;
     int32_t m_iAreaID = -1;
     uint32_t m_uiHeroMasterPoint = 0;
-    std::array<SePtlEquipItem, 16> akEquipItem;
+    std::array<SePtlEquipItem, SEQ_NUM> akEquipItem;
     std::vector<int32_t> akRaceShowInfo;
     OrderedMap<int32_t, std::vector<SeHeroBeDamagedData>> m_akHeroBeDamageData; // by attacker
 };

@@ -212,7 +212,12 @@ void GeTownData::SetPlayerEquipItem(int seat, std::span<const SePtlEquipItem> it
         types.push_back(item.dwItemTypeID);
 }
 
-const std::vector<uint32_t>& GeTownData::GetPlayerEquipItem(int seat) const { return m_equipment.At(seat); }
+const std::vector<uint32_t>& GeTownData::GetPlayerEquipItem(int seat) const
+{
+    static const std::vector<uint32_t> kNothing;
+    const std::vector<uint32_t>* types = m_equipment.Find(seat);
+    return types ? *types : kNothing;
+}
 
 void GeTownData::SetAreaIDBySeat(int seat, int area)
 {

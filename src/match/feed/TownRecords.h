@@ -45,6 +45,31 @@ struct BeQuestInfo
     bool HasFlag(uint32_t flags) const { return (uiProperty & flags) == flags; }
 };
 
+/// An item that the player owns.
+struct SePtlItem
+{
+    uint64_t dwID = 0;
+    uint32_t dwTypeID = 0;
+    int32_t iPileCount = 0;
+    uint32_t dwFinishTime = 0;
+    bool bBind = false;
+    uint32_t dwCardTypeID = 0;       // the card that is put into it
+    uint32_t dwStrengthenTypeID = 0; // how far it is strengthened
+    uint32_t dwStrengthenBindLevel = 0;
+    uint32_t dwStrengthenNum = 0;
+    uint32_t dwRandomID = 0;
+    int32_t iStrengthenLockTime = 0;
+    int32_t iStrengthenLockLevel = 0;
+    int32_t iItemState = 0;
+    bool bIsNew = false;
+};
+
+struct SePtlGenius
+{
+    uint64_t dwTypeID = 0;
+    uint8_t iNum = 0;
+};
+
 struct SePtlBoxData
 {
     uint32_t dwTypeID = 0;

@@ -20,6 +20,12 @@ TEST(FeedScripts, ScriptsReachTheDataModelAndItsRecords)
         data:SetUserData(CSharpUserDataKey.UDK_RECONNETFROM, SeUserDataOperate())
         data:SetUserData(CSharpUserDataKey.UDK_RACESEAT_PLAYNAME, SeUserDataOperate(), "Bo")
 
+        data.Global.IsNearbyTargetAttributesSettingEnemy = true
+        local sword = SePtlEquipItem()
+        sword.dwItemTypeID = 55
+        data.Town:SetPlayerEquipItem(3, {sword})
+        worn, others = data.Town:GetPlayerEquipItem(3)[0], #data.Town:GetPlayerEquipItem(4)
+
         local result = SeCorpWarPlyEndInfo()
         result.iRank = 2
         result.aiTaskIDs[1] = 9
@@ -41,6 +47,9 @@ TEST(FeedScripts, ScriptsReachTheDataModelAndItsRecords)
     EXPECT_EQ(data.Race.GetPlayerName(3), "Li");
     EXPECT_EQ(data.Race.GetPlayerName(0), "Bo");
     EXPECT_EQ(data.Global.GetZQAccountID(), "77");
+    EXPECT_TRUE(data.Global.IsNearbyTargetAttributesSettingEnemy);
+    EXPECT_EQ(lua.Get<int>("worn"), 55);
+    EXPECT_EQ(lua.Get<int>("others"), 0) << "nothing was told";
     EXPECT_EQ(data.Town.GetSingleOverEndInfo(3).iRank, 2);
     EXPECT_EQ(data.Town.GetSingleOverEndInfo(3).aiTaskIDs[1], 9u);
     EXPECT_EQ(lua.Get<std::string>("bytes"), std::string("\xFE\xFF\x02\0ab", 6));
