@@ -148,7 +148,42 @@ void World::Heal(const Unit& healer, Unit& unit, float life)
     m_events.damages.push_back({healer.id, unit.id, BSDT_ADD_LIFE, life});
 }
 
-void World::Hurt(int attacker, Unit& victim, float damage)
+/// Foes count while they keep hurting the hero.
+void World::ForgetFoes(Player& victim) const
+{
+    std::erase_if(victim.foes, [this](const Foe& foe) { return m_frame - foe.lastHit > kAssistTime; });
+}
+
+void World::Remember(Player& victim, const Unit& attacker, uint32_t skill, float damage)
+{
+    ForgetFoes(victim);
+    auto foe = std::ranges::find(victim.foes, attacker.id, &Foe::unit);
+    if (foe == victim.foes.end())
+        foe = victim.foes.insert(foe, {attacker.id, attacker.seat, attacker.row->uiUnitTypeID, {}, {}, 0});
+    foe->lastHit = m_frame;
+    auto blow = std::ranges::find(foe->skills, skill, &Foe::Blow::skill);
+    if (blow == foe->skills.end()) blow = foe->skills.insert(blow, {skill, 0});
+    blow->damage += damage;
+    victim.lastSkill = skill;
+}
+
+/// The one who struck last, then those who did most, each with what it carried.
+void World::NameKillers(Player& victim, const Unit* attacker) const
+{
+    ForgetFoes(victim);
+    victim.killers = std::exchange(victim.foes, {});
+    std::ranges::sort(victim.killers, std::greater(), [&](const Foe& foe) {
+        return std::pair(attacker && foe.unit == attacker->id, foe.Damage());
+    });
+    for (Foe& killer : victim.killers) {
+        std::ranges::sort(killer.skills, std::greater(), &Foe::Blow::damage);
+        if (killer.seat < 0) continue;
+        for (const ItemTable* item : m_players[static_cast<size_t>(killer.seat)].items)
+            if (item) killer.items.push_back(item->uiItemTypeID);
+    }
+}
+
+void World::Hurt(int attacker, Unit& victim, float damage, uint32_t skill)
 {
     if (!victim.IsAlive() || victim.isInvincible || m_winner) return;
     damage /= 1 + 0.06f * std::max(victim.powers.armor, 0.0f);
@@ -164,7 +199,7 @@ void World::Hurt(int attacker, Unit& victim, float damage)
     if (source) source->lastFight = m_frame;
     if (player) player->damage += damage;
     if (hurt) hurt->damageTaken += damage;
-    if (player && hurt) hurt->hurtBy[static_cast<size_t>(player->seat)] = m_frame;
+    if (source && hurt) Remember(*hurt, *source, skill, damage);
     if (victim.spell.readyAt && CanBeBroken(victim)) StopCasting(victim);
     if (player || hurt) m_events.damages.push_back({attacker, victim.id, BSDT_DAMAGE, damage});
     if (victim.life <= 0) Kill(source, victim);
@@ -184,7 +219,7 @@ void World::Kill(Unit* attacker, Unit& victim)
     if (Player* dead = PlayerOf(victim)) {
         StopCasting(victim);
         ++dead->deaths;
-        dead->killer = attacker ? attacker->row->uiUnitTypeID : 0;
+        NameKillers(*dead, attacker);
         dead->diedAt = Milliseconds();
         dead->returnsAt = Milliseconds() + 5000 + 2000 * victim.level;
     }
@@ -221,11 +256,10 @@ void World::Announce(const Unit* attacker, const Unit& victim)
     }
 
     kill.endedKills = std::exchange(dead->killsInLife, 0);
-    for (Player& helper : m_players) {
-        const int hit = std::exchange(dead->hurtBy[static_cast<size_t>(helper.seat)], -1);
-        if (hit < 0 || m_frame - hit > kAssistTime || &helper == killer) continue;
-        ++helper.assists;
-        kill.helpers.push_back(UnitOf(helper.hero)->row->uiUnitTypeID);
+    for (const Foe& foe : dead->killers) {
+        if (foe.seat < 0 || foe.unit == kill.attacker) continue;
+        ++m_players[static_cast<size_t>(foe.seat)].assists;
+        kill.helpers.push_back(foe.type);
     }
     const bool isFirst = killer && m_kills[1] + m_kills[2] == 0;
     if (isFirst) killer->hasFirstBlood = true;

@@ -1,6 +1,7 @@
 #include "ClientDLL.h"
 #include "World.h"
 
+#include <algorithm>
 #include <cstring>
 
 namespace zolt::native {
@@ -8,6 +9,7 @@ namespace zolt::native {
 namespace {
 
 constexpr uint8_t kUnitTarget = 0; // otherwise a spell goes to a point
+constexpr uint8_t kOfItem = 255;   // instead of a skill's slot
 
 /// Reads a command; what is missing at its end reads as 0 and makes the whole command void.
 class Reader
@@ -74,6 +76,11 @@ void World::Obey(const Order& order)
         if (reader.IsWhole()) Sell(player, slot);
         return;
     }
+    if (command == SRC_SYSTEM_SURRENDER) {
+        const bool agrees = reader.Read<uint8_t>() == 1;
+        if (reader.IsWhole()) GiveUp(player, agrees);
+        return;
+    }
     if (player.isAutomatic || !hero.IsAlive()) return;
 
     switch (command) {
@@ -109,12 +116,14 @@ void World::Obey(const Order& order)
         Unit::Spell spell;
         spell.slot = reader.Read<uint8_t>();
         const bool isUnit = reader.Read<uint8_t>() == kUnitTarget;
-        reader.Read<uint16_t>(); // chosen by itself, slot of an item
+        reader.Read<uint8_t>(); // whether the target was chosen by itself
+        const int item = reader.Read<uint8_t>();
+        if (spell.slot == kOfItem) spell.slot = Player::kSkills + item;
         if (isUnit)
             spell.target = reader.Read<int32_t>();
         else
             spell.point = reader.ReadPoint();
-        if (!reader.IsWhole() || spell.slot >= Player::kSkills) return;
+        if (!reader.IsWhole() || spell.slot >= static_cast<int>(player.skills.size())) return;
         if (!player.skills[static_cast<size_t>(spell.slot)].row) return;
         StopCasting(hero);
         hero.spell = spell;
@@ -123,6 +132,18 @@ void World::Obey(const Order& order)
     default:
         return;
     }
+}
+
+/// A camp gives up once all agree who play for themselves.
+void World::GiveUp(Player& player, bool agrees)
+{
+    player.hasGivenUp = agrees;
+    const auto fightsOn = [&](const Player& other) {
+        return other.camp == player.camp && !other.isAutomatic && !other.hasGivenUp;
+    };
+    if (!agrees || m_winner || std::ranges::any_of(m_players, fightsOn)) return;
+    m_winner = 3 - player.camp;
+    m_hasGivenUp = true;
 }
 
 } // namespace zolt::native

@@ -52,7 +52,8 @@ void Match::Load()
                               static_cast<int32_t>(seat.name.size()));
 
         // Number, score, camp, flags, hero, its state, skin, health. Nothing else matters here.
-        seats.Add({{number, 1}, {0, 4}, {seat.camp, 1}, {0, 4}, {seat.hero, 4}, {0, 4}, {0, 4}});
+        const int flags = isOwn ? 0 : SLSF_ROBOT;
+        seats.Add({{number, 1}, {0, 4}, {seat.camp, 1}, {flags, 4}, {seat.hero, 4}, {0, 4}, {0, 4}});
         seats.AddFloat(1).AddZeros(kRestOfSeat);
     }
     m_client.OnGameLoad(static_cast<int32_t>(setup.map), DigestOf(setup).data(),

@@ -82,6 +82,18 @@ Unit* World::ChooseTarget(const Unit& unit, float range)
     return best;
 }
 
+/// Who of the heroes within range, itself included, has lost most of its life.
+const Unit& World::ChooseFriend(const Unit& hero, float range) const
+{
+    const Unit* worst = &hero;
+    for (const Player& player : m_players) {
+        const Unit& other = *Find(player.hero);
+        if (other.camp != hero.camp || !other.IsAlive() || !CanReach(hero, other, range)) continue;
+        if (other.life / other.powers.life < worst->life / worst->powers.life) worst = &other;
+    }
+    return *worst;
+}
+
 /// Where towers stand that have none of a camp's soldiers to shoot at.
 std::vector<Vector2> World::IdleTowers(int camp) const
 {
@@ -154,8 +166,10 @@ void World::DecideHero(Unit& hero, Player& player)
     for (int slot = 0; slot < kRecallSlot && hero.spell.slot < 0; ++slot) {
         const Skill& skill = player.skills[static_cast<size_t>(slot)];
         if (!IsReady(hero, skill)) continue;
-        const Unit& aim = IsAgainstEnemies(*skill.row) ? *target : hero;
-        if (&aim == target || health < 0.8f) hero.spell = {slot, aim.id, aim.position};
+        const Unit& aim = IsAgainstEnemies(*skill.row)
+                              ? *target
+                              : ChooseFriend(hero, ValueAt(skill.row->iSkillDistance, skill.level));
+        if (&aim == target || aim.life < aim.powers.life * 0.8f) hero.spell = {slot, aim.id, aim.position};
     }
 }
 

@@ -89,8 +89,11 @@ void World::Refresh(Unit& unit)
         };
         for (const Skill& skill : player->skills)
             add(skill.row, skill.level);
-        for (const ItemTable* item : player->items)
-            if (item) add(m_rows.skill(static_cast<uint32_t>(item->iItemSkill.At(0))), 1);
+        for (const ItemTable* item : player->items) {
+            if (!item) continue;
+            for (const int32_t skill : item->iItemSkill)
+                add(m_rows.skill(static_cast<uint32_t>(skill)), 1);
+        }
     }
 
     powers.speed = std::round(powers.speed);
@@ -119,17 +122,28 @@ void World::Buy(Player& player, uint32_t item)
     if (!row || place == player.items.end() || player.gold < row->iBuyGold) return;
     if (hero.IsAlive() && !IsAtHome(hero)) return;
     player.gold -= row->iBuyGold;
-    *place = row;
-    Refresh(hero);
+    Carry(player, static_cast<int>(place - player.items.begin()), row);
 }
 
 void World::Sell(Player& player, int slot)
 {
     if (slot < 0 || slot >= Player::kItems) return;
-    const ItemTable* item = std::exchange(player.items[static_cast<size_t>(slot)], nullptr);
+    const ItemTable* item = player.items[static_cast<size_t>(slot)];
     if (!item) return;
     player.gold += static_cast<int>(static_cast<float>(item->iBuyGold) * item->fRecoveryPricePt);
-    Refresh(*UnitOf(player.hero));
+    Carry(player, slot, nullptr);
+}
+
+/// Puts an item into a slot, or takes it out. Its first skill is what it can be used for.
+void World::Carry(Player& player, int slot, const ItemTable* item)
+{
+    Unit& hero = *UnitOf(player.hero);
+    const int skill = Player::kSkills + slot;
+    if (hero.spell.slot == skill) StopCasting(hero);
+    player.items[static_cast<size_t>(slot)] = item;
+    const SkillTable* use = item ? m_rows.skill(static_cast<uint32_t>(item->iItemSkill.At(0))) : nullptr;
+    player.skills[static_cast<size_t>(skill)] = {use, 1};
+    Refresh(hero);
 }
 
 } // namespace zolt::native

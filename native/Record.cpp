@@ -56,9 +56,21 @@ void Record::WriteIf(Bytes& out, Condition condition) const
 
 void Record::WriteList(Bytes& out, std::span<const Field> list)
 {
-    out.Add(std::ranges::count_if(list, &Field::isChanged), 1);
-    for (const Field& field : list)
-        if (field.isChanged) out.Add(field.slot, 1).Add(field.value, field.bytes);
+    const size_t count = out.Size();
+    uint8_t slots = 0;
+    out.Add(0, 1);
+    while (!list.empty()) {
+        const auto end =
+            std::ranges::find_if(list, [&](const Field& field) { return field.slot != list.front().slot; });
+        const std::span<const Field> values(list.begin(), end);
+        list = list.subspan(values.size());
+        if (std::ranges::none_of(values, &Field::isChanged)) continue;
+        ++slots;
+        out.Add(values.front().slot, 1);
+        for (const Field& field : values)
+            out.Add(field.value, field.bytes);
+    }
+    out.Set(count, slots);
 }
 
 void Record::Write(Bytes& out, bool isSecondWord) const

@@ -94,7 +94,8 @@ public:
     {
         Add(flag, 0, count, isSecondWord);
     }
-    /// One of a list: the fields with the same flag follow each other.
+    /// One of a list: the fields with the same flag follow each other. All values of a slot are sent when
+    /// one has changed.
     void AddSlot(uint32_t flag, int slot, int bytes, int32_t value, bool isSecondWord = false)
     {
         if (m_count == m_fields.size()) m_fields.emplace_back();

@@ -28,6 +28,7 @@ void Show::Forget()
 {
     m_isFirst = true;
     m_units.clear();
+    m_bosses.clear();
     m_players.assign(m_world.Players().size(), {});
     m_heroes = m_players;
 }
@@ -42,6 +43,8 @@ void Show::ShowFrame()
     ShowBuffs();
     ShowFights();
     ShowFruits();
+    ShowLights();
+    ShowBosses();
     ShowCastings();
     m_isFirst = false;
 }
@@ -83,17 +86,7 @@ void Show::DescribePlayer(const Player& player)
 {
     m_next.Clear();
     m_next.Add(BRPDCF_KILL, 1, player.kills);
-    m_next.Add(BRPDCF_DEATH, 1, player.deaths);
-    m_next.Add(BRPDCF_DEATH, 4, player.diedAt);
-    m_next.Add(BRPDCF_DEATH, 4, 0); // the skill that struck last
-    m_next.Add(BRPDCF_DEATH, 4, static_cast<int32_t>(player.killer));
-    m_next.Add(BRPDCF_DEATH, 4, player.diedAt);
-    m_next.Add(BRPDCF_DEATH, 3, 0);
-    for (int dealer = 0; dealer < 3; ++dealer) { // who, with no items and no single blows
-        m_next.Add(BRPDCF_DEATH, 4, dealer == 0 ? static_cast<int32_t>(player.killer) : 0);
-        m_next.Add(BRPDCF_DEATH, 1, 0);
-        m_next.Add(BRPDCF_DEATH, 1, 0);
-    }
+    DescribeDeath(player);
     m_next.Add(BRPDCF_ASSIST, 1, player.assists);
     m_next.Add(BRPDCF_DEATHTIME, 3, player.diedAt);
     m_next.Add(BRPDCF_DEATHTIME, 3, player.returnsAt);
@@ -104,6 +97,41 @@ void Show::DescribePlayer(const Player& player)
     m_next.Add(BRPDCF_ALLDAMAGE, 4, toInt(player.damage));
     m_next.Add(BRPDCF_ALLBEDAMAGE, 4, toInt(player.damageTaken));
     m_next.Add(BRPDCF_ALLCURE, 4, toInt(player.cure));
+}
+
+/// The last death and the three who did most for it. A record has as many fields each time: those that
+/// there is nothing for take no bytes.
+void Show::DescribeDeath(const Player& player)
+{
+    constexpr size_t kKillers = 3, kSkills = 3;
+    const auto add = [&](int bytes, int32_t value) { m_next.Add(BRPDCF_DEATH, bytes, value); };
+    const auto addList = [&](const auto& list, size_t most, auto addOne) {
+        add(1, static_cast<int32_t>(std::min(list.size(), most)));
+        for (size_t i = 0; i < most; ++i)
+            addOne(i < list.size() ? &list[i] : nullptr);
+    };
+
+    const std::vector<Foe>& killers = player.killers;
+    float damage = 0;
+    for (const Foe& killer : killers)
+        damage += killer.Damage();
+    add(1, player.deaths);
+    add(4, player.diedAt);
+    add(4, static_cast<int32_t>(player.lastSkill));
+    add(4, static_cast<int32_t>(killers.empty() ? 0 : killers.front().type));
+    add(4, player.diedAt);
+    add(3, toInt(damage));
+    for (size_t i = 0; i < kKillers; ++i) {
+        static const Foe kNobody{};
+        const Foe& killer = i < killers.size() ? killers[i] : kNobody;
+        add(4, static_cast<int32_t>(killer.type));
+        addList(killer.items, Player::kItems,
+                [&](const uint32_t* item) { add(item ? 4 : 0, item ? static_cast<int32_t>(*item) : 0); });
+        addList(killer.skills, kSkills, [&](const Foe::Blow* blow) {
+            add(blow ? 4 : 0, blow ? static_cast<int32_t>(blow->skill) : 0);
+            add(blow ? 3 : 0, blow ? toInt(blow->damage) : 0);
+        });
+    }
 }
 
 void Show::ShowUnits()
@@ -266,7 +294,7 @@ void Show::DescribeHero(const Player& player)
     addSkills(BSDCF_ORGSKILLTYPEID, 4, typeOf);
     addSkills(BSDCF_SKILLLEVEL, 1, [](const Skill& skill) { return skill.level; });
     record.Add(BSDCF_CONTROLUNITID, 2, player.hero);
-    record.Add(BSDCF_CONTROLTYPE, 2, player.isAutomatic ? 0 : 1, kSecond);
+    record.Add(BSDCF_CONTROLTYPE, 2, player.isAutomatic ? BACT_BOT : BACT_PLAYER, kSecond);
     record.AddFloat(BSDCF_MAGICNUM, powers.spellDamage);
     record.AddFloat(BSDCF_ARMOR, powers.armor);
     addValues(BSDCF_SPELLDISTANCE, &SkillTable::iSkillDistance);
@@ -275,6 +303,13 @@ void Show::DescribeHero(const Player& player)
     for (int slot = 0; slot < Player::kItems; ++slot) {
         const ItemTable* item = player.items[static_cast<size_t>(slot)];
         record.AddSlot(BSDCF1_ITEM, slot, 4, item ? static_cast<int32_t>(item->uiItemTypeID) : 0, kSecond);
+    }
+    for (int slot = 0; slot < Player::kItems; ++slot) {
+        const Skill& use = player.skills[static_cast<size_t>(Player::kSkills + slot)];
+        record.AddSlot(BSDCF1_UPDATE_ITEM, slot, 4, SPUICF_LASTUSETIME | SPUICF_COOLDOWN, kSecond);
+        record.AddSlot(BSDCF1_UPDATE_ITEM, slot, 3, 0, kSecond); // its own number
+        record.AddSlot(BSDCF1_UPDATE_ITEM, slot, 4, use.startedAt, kSecond);
+        record.AddSlot(BSDCF1_UPDATE_ITEM, slot, 4, use.coolDown, kSecond);
     }
 }
 

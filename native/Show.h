@@ -4,6 +4,7 @@
 #include "World.h"
 
 #include <map>
+#include <set>
 #include <string>
 
 namespace zolt::native {
@@ -35,7 +36,7 @@ private:
     {
         int type;
         int unit = -1, seat = -1;
-        uint32_t skill = 0;
+        uint32_t skill = 0, value = 0;
         int endsAt = 0, beginsAt = 0;
         bool isRemoved = false;
     };
@@ -47,6 +48,7 @@ private:
     void Follow(const Unit& unit, ShownUnit& shown) const;
     void Describe(const Unit& unit, const ShownUnit& shown);
     void DescribePlayer(const Player& player);
+    void DescribeDeath(const Player& player);
     void DescribeHero(const Player& player);
 
     // What happened in the frame
@@ -54,6 +56,8 @@ private:
     void ShowBuffs();
     void ShowFights();
     void ShowFruits();
+    void ShowLights();
+    void ShowBosses();
     void ShowCastings();
     void ShowWindows(std::span<const Window> windows);
     void AddStatistics(Bytes& out, const Player& player) const;
@@ -69,6 +73,7 @@ private:
     Record m_next; // the one being compared
     std::map<int, Events::Buff> m_buffs;
     std::map<int, Events::Fruit> m_fruits; // that lie on the map
+    std::set<int> m_bosses;                // that are marked on the minimap
 };
 
 } // namespace zolt::native

@@ -732,6 +732,19 @@ enum SeRoomPlayerCamp
     SRPC_NUMS = 17
 };
 
+/* Who plays a seat, BSDCF_CONTROLTYPE */
+enum BeAIControlType
+{
+    BACT_BOT = 0,
+    BACT_PLAYER = 1
+};
+
+/* Of a seat when the match is loaded */
+enum SeLoadSeatFlag
+{
+    SLSF_ROBOT = 1
+};
+
 /* Skill slots of a hero */
 enum BeHeroSkillPos
 {

@@ -11,8 +11,12 @@ namespace zolt::native {
 
 namespace {
 
-constexpr int kSpellWindow = 1, kRecallWindow = 7, kOverWindow = 8, kCountdownWindow = 55; // BeUiWindowType
+// BeUiWindowType
+constexpr int kSpellWindow = 1, kRecallWindow = 7, kOverWindow = 8, kCountdownWindow = 55,
+              kSurrenderWindow = 90;
 constexpr int kMapTypeRace = 1;
+constexpr int kHealBeam = 8;     // GeChainEffectType
+constexpr int kFountain = 22011; // the light around those who return
 
 /// A count that takes one byte, in which 255 stands for none.
 int Small(int count) { return std::min(count, 254); }
@@ -126,6 +130,44 @@ void Show::ShowFruits()
     fruits.Finish();
 }
 
+/// Heals that reach others, and heroes that return.
+void Show::ShowLights()
+{
+    Batch beams(m_send, SPRCT_CHAINEFFECTDATA);
+    for (const Events::Beam& beam : m_world.LastEvents().beams) {
+        Bytes& out = beams.Next().Add({{beam.id, 1}, {0, 1}, {kHealBeam, 1}});
+        out.Add({{BCTF_UNIT, 1}, {beam.from, 2}, {BAP_ChestRef, 1}, {BCTF_UNIT, 1}, {beam.to, 2}});
+        out.Add({{0, 4}, {0, 2}, {-1, 4}, {beam.model, 3}, {beam.endsAt, 3}, {0, 4}, {0, 4}});
+    }
+    beams.Finish();
+
+    Batch lights(m_send, SPRCT_ATTACHDATA);
+    for (const Events::Light& light : m_world.LastEvents().lights) {
+        Bytes& out = lights.Next().Add({{light.unit, 2}, {1, 1}, {light.unit, 2}, {light.endsAt, 3}});
+        out.Add({{true, 1}, {false, 1}, {false, 1}, {kFountain, 3}, {BAP_OriginRef, 1}, {100, 2}, {0, 4}});
+    }
+    lights.Finish();
+}
+
+/// The minimap marks bosses while they live.
+void Show::ShowBosses()
+{
+    Batch points(m_send, SPRCT_MAPPOINTDATA);
+    for (const Unit& unit : m_world.Units()) {
+        if (!unit.Is(UNIT_CLASSTYPE_BOSS) || unit.IsAlive() == m_bosses.contains(unit.id)) continue;
+        if (!unit.IsAlive()) {
+            points.Next().Add(BSMPCF_DELETE, 1).Add(unit.id, 2);
+            m_bosses.erase(unit.id);
+            continue;
+        }
+        Bytes& out = points.Next().Add(BSMPCF_TYPEID | BSMPCF_CAMP | BSMPCF_POS, 1).Add(unit.id, 2);
+        out.Add(unit.row->uiUnitTypeID, 4).Add(unit.camp, 1);
+        AddPoint(out, unit.position);
+        m_bosses.insert(unit.id);
+    }
+    points.Finish();
+}
+
 void Show::ShowCastings()
 {
     std::vector<Window> windows;
@@ -146,7 +188,7 @@ void Show::ShowWindows(std::span<const Window> windows)
     Batch batch(m_send, SPRCT_UIWINDOWDATA);
     for (const Window& window : windows) {
         Bytes& out = batch.Next().Add({{window.type, 1}, {window.skill, 4}, {window.endsAt, 3}, {0, 3}});
-        out.Add({{window.unit, 2}, {window.isRemoved, 1}, {0, 4}});
+        out.Add({{window.unit, 2}, {window.isRemoved, 1}, {window.value, 4}});
         out.AddFloat(0).AddFloat(0).AddFloat(static_cast<float>(window.beginsAt)).AddFloat(0);
         out.Add({{-1, 1}, {window.seat, 1}, {80, 2}, {0, 2}, {0, 8}}); // camp, seat, height, ids
         out.Add({{0, 1}, {0, 2}});                                     // no numbers, no text
@@ -156,8 +198,13 @@ void Show::ShowWindows(std::span<const Window> windows)
 
 void Show::ShowWinner()
 {
-    const Window over{.type = kOverWindow, .skill = 1u << (m_world.Winner() + 1)};
-    ShowWindows({&over, 1});
+    constexpr int kNoticeTime = 5; // of this window in seconds
+    std::vector<Window> windows{{.type = kOverWindow, .skill = 1u << (m_world.Winner() + 1)}};
+    if (m_world.HasGivenUp())
+        windows.push_back({.type = kSurrenderWindow,
+                           .value = static_cast<uint32_t>(3 - m_world.Winner()),
+                           .endsAt = kNoticeTime});
+    ShowWindows(windows);
 }
 
 /// What ends the match for the client.

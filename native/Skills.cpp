@@ -27,14 +27,15 @@ bool IsAimed(const SkillTable& row) { return row.uiOperateType != SKILL_OPERATET
 
 bool Affects(const SkillTable& row, const Unit& hero, const Unit& unit)
 {
-    if (!unit.IsAlive() || unit.isInvincible || (unit.camp != hero.camp) != IsAgainstEnemies(row))
-        return false;
+    if (!unit.IsAlive() || unit.isInvincible) return false;
+    if (&unit == &hero) return row.uiAttackedType & SKILL_ATTACKEDTYPE_SELF;
+    const uint32_t side = unit.camp == hero.camp ? SKILL_ATTACKEDTYPE_YOUJUN : SKILL_ATTACKEDTYPE_DIJUN;
     const uint32_t kind = unit.seat >= 0                 ? SKILL_ATTACKEDTYPE_HERO
                           : unit.IsBuilding()            ? SKILL_ATTACKEDTYPE_BUILDING
                           : unit.Is(UNIT_CLASSTYPE_BOSS) ? SKILL_ATTACKEDTYPE_BOSS
                           : unit.IsBeast()               ? SKILL_ATTACKEDTYPE_YEGUAI
                                                          : SKILL_ATTACKEDTYPE_SOLIDER;
-    return row.uiAttackedType & kind;
+    return row.uiAttackedType & side && row.uiAttackedType & kind;
 }
 
 float DistanceToLine(Vector2 point, Vector2 from, Vector2 to)
@@ -88,7 +89,7 @@ void World::Cast(Unit& hero)
     if (spell.readyAt) {
         if (m_frame < spell.readyAt) return;
         StopCasting(hero);
-        return Perform(hero, skill, target, point);
+        return Finish(hero, spell.slot, target, point);
     }
 
     if (!IsReady(hero, skill)) return StopCasting(hero);
@@ -105,7 +106,7 @@ void World::Cast(Unit& hero)
     const int time = static_cast<int>(ValueAt(row.iCastTime, skill.level));
     if (time < kFrame) {
         hero.spell = {};
-        return Perform(hero, skill, target, point);
+        return Finish(hero, spell.slot, target, point);
     }
     hero.spell.readyAt = m_frame + time / kFrame;
     m_events.castings.push_back(
@@ -125,6 +126,17 @@ bool World::CanBeBroken(const Unit& hero) const
     const Player& player = m_players[static_cast<size_t>(hero.seat)];
     const Skill& skill = player.skills[static_cast<size_t>(hero.spell.slot)];
     return skill.row->uiSkillProperty & SKILL_SKILLPROPERTY_KEDADUAN;
+}
+
+/// Performs the spell; some items are used up by it.
+void World::Finish(Unit& hero, int slot, Unit* target, Vector2 point)
+{
+    Player& player = *PlayerOf(hero);
+    Perform(hero, player.skills[static_cast<size_t>(slot)], target, point);
+    const int place = slot - Player::kSkills;
+    if (place < 0) return;
+    const ItemTable& item = *player.items[static_cast<size_t>(place)];
+    if (item.uiItemProperty & ITEM_ITEMPROPERTY_USEDEL) Carry(player, place, nullptr);
 }
 
 void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
@@ -188,12 +200,15 @@ void World::Affect(Unit& hero, const Skill& skill, Unit& unit)
         m_events.buffs.push_back({NextBuff(), unit.id, static_cast<int>(buff), hero.id, until * kFrame});
         m_buffEnds.push_back({until, m_lastBuff, unit.id});
     }
-    if (const int model = ModelOf(row.kDstUnitEffect))
+    const int model = ModelOf(row.kDstUnitEffect);
+    if (model)
         ShowEffect({0, BET_ATTACH, hero.id, unit.id, model, unit.position, unit.position, 0}, kEffectTime);
     if (amount <= 0) return;
     amount += hero.powers.spellDamage;
-    if (isEnemy) return Hurt(hero.id, unit, amount);
+    if (isEnemy) return Hurt(hero.id, unit, amount, row.uiTypeID);
     Heal(hero, unit, amount);
+    if (&unit != &hero)
+        m_events.beams.push_back({NextBeam(), hero.id, unit.id, model, Milliseconds() + kEffectTime});
 }
 
 void World::ShowEffect(Events::Effect effect, int milliseconds)

@@ -13,6 +13,7 @@ namespace {
 
 constexpr int kSecond = 1000 / kFrame;
 constexpr int kCorpseTime = 3 * kSecond;
+constexpr int kReturnTime = 2000; // milliseconds
 constexpr float kHomeRadius = 600;
 constexpr float kBreach = 0.5f; // how much stronger soldiers are for each building that fell on their lane
 constexpr float kFruitRadius = 100;
@@ -24,23 +25,24 @@ World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
     : m_field(field), m_rows(rows), m_random(setup.seed), m_beasts(field.monsters.size()),
       m_fruits(field.fruits.size())
 {
+    std::array<int, kCamps + 1> heroes{}; // of each camp, who share its lanes alike
     for (const Setup::Seat& seat : setup.seats) {
         const int number = static_cast<int>(m_players.size());
         Unit& hero = Place(seat.hero, seat.camp, m_field.homes[static_cast<size_t>(seat.camp)]);
         hero.seat = number;
-        hero.lane = m_field.lanes.empty() ? -1 : number % static_cast<int>(m_field.lanes.size());
+        const int place = heroes[static_cast<size_t>(seat.camp)]++;
+        hero.lane = m_field.lanes.empty() ? -1 : place % static_cast<int>(m_field.lanes.size());
 
         Player& player = m_players.emplace_back();
         player.seat = number;
         player.camp = seat.camp;
         player.hero = hero.id;
         player.isAutomatic = number != setup.localSeat;
-        player.hurtBy.assign(setup.seats.size(), -1);
         player.gold = player.allGold = m_field.gold;
         for (int slot = 0; slot < Player::kSkills; ++slot)
             player.skills[static_cast<size_t>(slot)].row =
                 m_rows.skill(static_cast<uint32_t>(hero.row->iSkillList.At(slot)));
-        if (player.skills.back().row) player.skills.back().level = 1;
+        player.skills[Player::kSkills - 1].level = 1;
     }
     for (const Battlefield::Building& building : m_field.buildings)
         Place(building.type, building.camp, building.position).lane = building.lane;
@@ -133,6 +135,7 @@ void World::ReturnHeroes()
         hero.position = hero.home;
         hero.life = hero.powers.life;
         hero.mana = hero.powers.mana;
+        m_events.lights.push_back({hero.id, Milliseconds() + kReturnTime});
         Stand(hero);
     }
 }

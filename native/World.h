@@ -106,6 +106,30 @@ struct Skill
     bool IsPassive() const { return row->uiOperateType <= SKILL_OPERATETYPE_BEIDONGSHIFA; }
 };
 
+/// Who hurt a hero shortly before its death, and with what.
+struct Foe
+{
+    struct Blow
+    {
+        uint32_t skill; // 0 is an ordinary attack
+        float damage;
+    };
+
+    int unit, seat;
+    uint32_t type;
+    std::vector<Blow> skills;
+    std::vector<uint32_t> items;
+    int lastHit;
+
+    float Damage() const
+    {
+        float damage = 0;
+        for (const Blow& blow : skills)
+            damage += blow.damage;
+        return damage;
+    }
+};
+
 struct Player
 {
     static constexpr int kSkills = 6; // four of its own, the attributes, the way home
@@ -114,7 +138,7 @@ struct Player
     int seat = 0, camp = 0;
     int hero = 0; // the unit
     bool isAutomatic = true;
-    std::array<Skill, kSkills> skills;
+    std::array<Skill, kSkills + kItems> skills; // behind its own, what its items are used for
     std::array<const ItemTable*, kItems> items{};
 
     int gold = 0, allGold = 0, experience = 0;
@@ -122,11 +146,12 @@ struct Player
     int killsInLife = 0, mostKillsInLife = 0;
     int combo = 0, mostCombo = 0, lastKill = 0; // kills shortly after each other
     int diedAt = 0, returnsAt = 0;              // milliseconds
-    uint32_t killer = 0;                        // its type
+    uint32_t lastSkill = 0;                     // that hurt it
+    std::vector<Foe> foes, killers;             // of this life, and of the last death
     int soldiers = 0, buildings = 0, bosses = 0;
     bool hasFirstBlood = false;
     float damage = 0, damageTaken = 0, cure = 0;
-    std::vector<int> hurtBy; // by seat, the frame of the last hit
+    bool hasGivenUp = false;
 
     int SpentPoints() const; // the way home needs none
 };
@@ -169,6 +194,17 @@ struct Events
         uint32_t type; // 0 when it was eaten
         Vector2 position;
     };
+    struct Beam // from a healer to the healed
+    {
+        int id, from, to;
+        int model;
+        int endsAt; // milliseconds
+    };
+    struct Light // around a unit
+    {
+        int unit;
+        int endsAt; // milliseconds
+    };
     struct Casting // a spell that takes its time
     {
         int unit, seat;
@@ -183,6 +219,8 @@ struct Events
     std::vector<Effect> effects;
     std::vector<Buff> buffs;
     std::vector<Fruit> fruits;
+    std::vector<Beam> beams;
+    std::vector<Light> lights;
     std::vector<Casting> castings;
 };
 
@@ -200,7 +238,8 @@ public:
     const Battlefield& Field() const { return m_field; }
     int Frame() const { return m_frame; }
     int Milliseconds() const { return m_frame * kFrame; }
-    int Winner() const { return m_winner; } // 0 while they fight
+    int Winner() const { return m_winner; }          // 0 while they fight
+    bool HasGivenUp() const { return m_hasGivenUp; } // the camp that lost
     int Kills(int camp) const { return m_kills[static_cast<size_t>(camp)]; }
     const std::vector<Unit>& Units() const { return m_units; }
     const std::vector<Player>& Players() const { return m_players; }
@@ -254,9 +293,11 @@ private:
     void Learn(Player& player, int slot);
     void Buy(Player& player, uint32_t item);
     void Sell(Player& player, int slot);
+    void Carry(Player& player, int slot, const ItemTable* item);
 
     // Commands.cpp
     void Obey(const Order& order);
+    void GiveUp(Player& player, bool agrees);
 
     // Minds.cpp: what units want
     void Decide(Unit& unit);
@@ -265,6 +306,7 @@ private:
     void Shop(Player& player);
     void FollowLane(Unit& unit);
     Unit* ChooseTarget(const Unit& unit, float range);
+    const Unit& ChooseFriend(const Unit& hero, float range) const;
     std::vector<Vector2> IdleTowers(int camp) const;
     Vector2 FrontOf(const Unit& hero) const;
 
@@ -280,7 +322,10 @@ private:
     void Strike(Unit& unit);
     void LandMissiles();
     void Heal(const Unit& healer, Unit& unit, float life);
-    void Hurt(int attacker, Unit& victim, float damage);
+    void Hurt(int attacker, Unit& victim, float damage, uint32_t skill = 0);
+    void Remember(Player& victim, const Unit& attacker, uint32_t skill, float damage);
+    void ForgetFoes(Player& victim) const;
+    void NameKillers(Player& victim, const Unit* attacker) const;
     void Kill(Unit* attacker, Unit& victim);
     void Announce(const Unit* attacker, const Unit& victim);
     void Reward(const Unit& attacker, const Unit& victim);
@@ -291,12 +336,14 @@ private:
     void Cast(Unit& hero);
     void StopCasting(Unit& hero);
     bool CanBeBroken(const Unit& hero) const;
+    void Finish(Unit& hero, int slot, Unit* target, Vector2 point);
     void Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point);
     void Affect(Unit& hero, const Skill& skill, Unit& unit);
     void ShowEffect(Events::Effect effect, int milliseconds);
     void EndEffects();
     int NextEffect() { return m_lastEffect = m_lastEffect % 0xFFFF + 1; } // two bytes on the wire
     int NextBuff() { return m_lastBuff = m_lastBuff % 0x7FFF + 1; }
+    int NextBeam() { return m_lastBeam = m_lastBeam % 0xFE + 1; }
 
     const Battlefield& m_field;
     const Rows& m_rows;
@@ -304,6 +351,7 @@ private:
 
     int m_frame = 0;
     int m_winner = 0;
+    bool m_hasGivenUp = false;
     std::array<int, kCamps + 1> m_kills{};
     std::vector<Unit> m_units; // by id
     std::vector<Player> m_players;
@@ -311,7 +359,7 @@ private:
     std::vector<Missile> m_missiles;
     std::vector<Ending> m_effectEnds, m_buffEnds;
     std::vector<Spot> m_beasts, m_fruits;
-    int m_lastUnit = 0, m_lastEffect = 0, m_lastBuff = 0;
+    int m_lastUnit = 0, m_lastEffect = 0, m_lastBuff = 0, m_lastBeam = 0;
     Events m_events;
 };
 

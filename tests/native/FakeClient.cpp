@@ -56,6 +56,7 @@ struct FakeClient::Callbacks
     {
         const std::span bytes(static_cast<const uint8_t*>(data), static_cast<size_t>(length));
         ++s_client->messages;
+        s_client->kinds.insert(kind);
         for (const uint8_t byte : bytes)
             s_client->checksum = (s_client->checksum ^ byte) * 1099511628211u;
         s_client->m_reader.Read(kind, bytes, *s_client);
@@ -154,6 +155,7 @@ void FakeClient::OnUnit(const BeShareUnitData& record)
     take(flags & BSUDCF_MOVESPEED, &BeShareUnitData::fMoveSpeed);
     take(flags & BSUDCF_FLAG, &BeShareUnitData::iFlag);
     take(flags & BSUDCF_ACTIONNAME, &BeShareUnitData::eActionName);
+    take(more & BSUDCF_MAXDAMAGE, &BeShareUnitData::fMaxDamage);
     take(more & BSUDCF_CAMP, &BeShareUnitData::iCamp);
     take(more & BSUDCF_PLAYER, &BeShareUnitData::iPlayer);
     take(more & BSUDCF_SCALE, &BeShareUnitData::fScale);
@@ -187,6 +189,8 @@ void FakeClient::OnGlobal(const BeGloabalData& global)
 {
     for (const BeHeroIDStruct& hero : global.kHeroID)
         heroes[hero.iSeat] = hero.iHeroID;
+    for (const BeRacePlayerData& player : global.akPlayerRaceData)
+        if (player.iChangeFlag & BRPDCF_DEATH && player.iDeath > 0) deaths.push_back(player);
     if (runsAway) return LeaveMatch();
     if (!(global.iChangeFlag & BGDCF_STATISTIC)) return;
     statistics.clear();

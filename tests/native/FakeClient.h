@@ -7,6 +7,7 @@
 #include "match/feed/ShowDataReader.h"
 
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -57,9 +58,11 @@ public:
     std::map<int, BeShareHeroData> seatData;
     std::map<int, int> skillLevels, coolDowns, items; // of the own hero, by slot
     std::vector<BeShareKillHeroData> kills;
+    std::vector<BeRacePlayerData> deaths;
     std::vector<BeRaceStatisticExtraData> statistics;
     int state = 0; // GE_CLIENT_STATE
     int localSeat = -1;
+    std::set<int> kinds; // of the messages
     int messages = 0, corrections = 0, walks = 0;
     uint64_t checksum = 0; // of all show data
     bool runsAway = false; // gives the match up in the first frame

@@ -40,6 +40,17 @@ TEST(NativeMatch, IsPlayedToItsEndAndLeftFromInsideTheLastMessage)
         EXPECT_LT(client.corrections * 20, client.walks); // units walk by themselves
     }
     EXPECT_EQ(client.log, Strings());
+    std::set<int> all;
+    for (int kind = SPRCT_UNITDISAPPEAR; kind <= SPRCT_USERDATA; ++kind)
+        all.insert(kind);
+    EXPECT_EQ(client.kinds, all) << "a match has something of everything";
+
+    for (const BeRacePlayerData& death : client.deaths) {
+        const SeFinalDeathRecordData& killer = death.akFinalDeathRecord[0];
+        EXPECT_EQ(killer.iTypeID, death.iLastHitUnit);
+        ASSERT_FALSE(killer.kMapDamage.empty());
+        EXPECT_GE(death.fDeathRecordTotalDamage, killer.kMapDamage[0].fDamage);
+    }
 }
 
 constexpr float kStop = 36893488147419103232.0f; // 2^65, what the stick says when it is let go
@@ -125,6 +136,47 @@ TEST(NativeMatch, ObeysThePlayer)
     for (int second = 0; second < 60 && client.units.contains(id); ++second)
         client.RunFrames(30);
     EXPECT_FALSE(client.units.contains(id));
+}
+
+TEST(NativeMatch, ItemsStrengthenTheirHeroOrAreUsed)
+{
+    FakeClient client;
+    client.Connect(1);
+    client.RunFrames(1);
+    const float damage = client.Hero().data.fMaxDamage;
+    client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I501"));
+    client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I401"));
+    client.RunFrames(1);
+    EXPECT_GT(client.Hero().data.fMaxDamage, damage);
+    EXPECT_EQ(client.items[1], static_cast<int>(String2ID("I401")));
+
+    constexpr uint8_t kOfItem = 255, kUnit = 0, kChosen = 0, kPlace = 1;
+    client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, kOfItem, kUnit, kChosen, kPlace, 0);
+    client.RunFrames(1);
+    EXPECT_EQ(client.items[1], 0) << "a potion is drunk once";
+    EXPECT_TRUE(client.kinds.contains(SPRCT_BUFFERDATA));
+
+    client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I101"));
+    client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, kOfItem, kUnit, kChosen, kPlace, 0);
+    client.RunFrames(10);
+    client.Command(SRC_UNIT_DIRECTSELL_ITEM, kPlace); // while it is being used
+    client.RunFrames(300);
+    EXPECT_EQ(client.log, Strings());
+}
+
+TEST(NativeMatch, EndsWhenThePlayerGivesUp)
+{
+    FakeClient client;
+    client.Connect(1);
+    client.RunFrames(10);
+    client.Command(SRC_SYSTEM_SURRENDER, uint8_t(0));
+    client.RunFrames(300);
+    EXPECT_TRUE(client.statistics.empty());
+    client.Command(SRC_SYSTEM_SURRENDER, uint8_t(1));
+    client.RunFrames(300);
+    ASSERT_EQ(client.statistics.size(), 10u);
+    EXPECT_EQ(client.statistics[0].kSendInfo.iRaceEndFlag, 0);
+    EXPECT_EQ(client.statistics[9].kSendInfo.iRaceEndFlag, 1);
 }
 
 TEST(NativeMatch, IgnoresBrokenCommandsAndMessages)

@@ -1,7 +1,9 @@
+#include "base/Clock.h"
 #include "host/EngineLog.h"
 #include "match/feed/ClientCommand.h"
 #include "match/feed/DllInterfaceMgr.h"
 #include "match/feed/GeDataMgr.h"
+#include "match/feed/NetMgr.h"
 #include "script/LuaManage.h"
 #include "tables/TableManagers.h"
 #include "tests/match/feed/PlayedMatch.h"
@@ -9,6 +11,8 @@
 #include <gtest/gtest.h>
 
 #include <ctime>
+#include <functional>
+#include <random>
 
 namespace zolt {
 namespace {
@@ -79,6 +83,75 @@ TEST_F(Match, IsPlayedToItsEndThroughTheLibraryThreeTimes)
               "connected 0connected 0connected 0");
     for (const host::LogEntry& entry : host::EngineLog::Entries())
         EXPECT_EQ(entry.type, host::LogType::Log) << entry.text;
+}
+
+/// What the match tells in its first minute, and how its seats stand then.
+std::string FirstMinute(PlayedMatch& match)
+{
+    uint64_t checksum = 0;
+    match.onMessage = [&](int, std::span<const uint8_t> message) {
+        for (const uint8_t byte : message)
+            checksum = (checksum ^ byte) * 1099511628211u;
+    };
+    match.Begin(7);
+    match.RunFrames(1800);
+    match.onMessage = nullptr;
+    GeRaceData& race = GeDataMgr::Instance().Race;
+    std::string text = Format("{0} {1} {2}", checksum, match.units.Count(), race.GetCurrentControlID());
+    for (int seat = 0; seat < GeRaceData::kSeats; ++seat)
+        text += Format(", {0} {1} {2}", race.GetPlayerAllMoney(seat), race.GetItemTypeId(0, seat),
+                       race.GetSkillLevelAt(0, seat));
+    match.Leave();
+    return text;
+}
+
+/// What players and networks may do at any time.
+void Storm(PlayedMatch& match, std::mt19937& random)
+{
+    NetMgr& links = NetMgr::Instance();
+    for (int step = 0; step < 300 && match.IsRunning(); ++step) {
+        std::vector<uint8_t> command(4 + random() % 20);
+        for (uint8_t& byte : command)
+            byte = static_cast<uint8_t>(random());
+        command[3] = static_cast<uint8_t>(random() % SPRCT_BEGIN << 1);
+        links.Send(NET_RACESERVER, CMD_CR_RACECMD, command, GNET_SOCK_NULL);
+        if (random() % 10 == 0) {
+            links.Disconnect(NET_RACESERVER);
+            links.OnNetDisconnected(NET_RACESERVER, GNET_SOCK_NULL);
+        }
+        Clock::Advance(1);
+        links.Update();
+        match.RunFrames(static_cast<int>(random() % 60));
+    }
+}
+
+TEST_F(Match, LeavesNothingToTheNextHoweverItWasLeft)
+{
+    PlayedMatch match;
+    const std::string expected = FirstMinute(match);
+    std::mt19937 random(1);
+    const std::pair<const char*, std::function<void()>> beginnings[] = {
+        {"on the way", [&] { NetMgr::Instance().Connect(NET_RACESERVER, "127.0.0.1", 3, true); }},
+        {"loading", [&] { match.Load(3); }},
+        {"before the first frame", [&] { match.Begin(3); }},
+        {"link lost",
+         [&] {
+             match.Begin(3);
+             match.RunFrames(300);
+             NetMgr::Instance().Disconnect(NET_RACESERVER);
+             match.RunFrames(300);
+         }},
+        {"after a storm",
+         [&] {
+             match.Begin(3);
+             Storm(match, random);
+         }},
+    };
+    for (const auto& [when, begin] : beginnings) {
+        begin();
+        match.Leave();
+        EXPECT_EQ(FirstMinute(match), expected) << when;
+    }
 }
 
 TEST_F(Match, ScriptsEncryptThroughTheLibrary)

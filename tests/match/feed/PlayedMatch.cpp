@@ -17,7 +17,10 @@ namespace {
 constexpr const char* kScripts = R"(
     heard = ""
     function OnRaceNetConnected(route) heard = heard .. "connected " .. route end
-    function OnRaceNetDisConnected(route) heard = heard .. " lost " .. route end
+    function OnRaceNetDisConnected(route)
+        heard = heard .. " lost " .. route
+        NetMgr.Instance:Connect(E_NETTYPE.NET_RACESERVER, "127.0.0.1", 1, true)
+    end
     function GetRaceContinueState() return false end
     function RaceSockMgr_SetPingValue(ping) end
 
@@ -44,6 +47,7 @@ PlayedMatch::PlayedMatch()
     CallLuaFunctions::Init();
     GeDataMgr::Instance().Initialize();
     DllInterfaceMgr::Init();
+    DllInterfaceMgr::GeServerModle_SetViewReplaySpeed(0);
 }
 
 PlayedMatch::~PlayedMatch()
@@ -52,10 +56,14 @@ PlayedMatch::~PlayedMatch()
     Singletons::EndAll();
 }
 
-void PlayedMatch::Begin(int seed)
+void PlayedMatch::Load(int seed)
 {
     NetMgr::Instance().Connect(NET_RACESERVER, "127.0.0.1", seed, true);
     DllInterfaceMgr::Update(0);
+}
+
+void PlayedMatch::Start()
+{
     LuaManage::Instance().CallLuaAction("ReportLoaded");
     DllInterfaceMgr::Update(0);
 }
@@ -65,6 +73,7 @@ void PlayedMatch::RunFrames(int count)
     DllInterfaceMgr::GeServerModle_SetViewReplaySpeed(1e9f);
     DllInterfaceMgr::GeServerModle_SetMaxFrameCountForUpdate(count);
     DllInterfaceMgr::Update(0);
+    DllInterfaceMgr::GeServerModle_SetViewReplaySpeed(0);
 }
 
 bool PlayedMatch::IsRunning() const { return Global().GetClientState() == GCS_RACE; }
@@ -147,6 +156,12 @@ void PlayedMatch::OnGlobal(const BeGloabalData& global)
     if (global.iChangeFlag & BGDCF_STATISTIC) EndMatch(global);
 }
 
+void PlayedMatch::OnReLinkBegin()
+{
+    Race().ClearReconData();
+    units.Clear();
+}
+
 /// From inside the library's own call, as the client does it.
 void PlayedMatch::EndMatch(const BeGloabalData& global)
 {
@@ -157,7 +172,13 @@ void PlayedMatch::EndMatch(const BeGloabalData& global)
         town.SetRaceEndInfo(seat.kSendInfo, seat.kSendInfo.iSeatIndex);
         town.SetRaceEndExtraInfo(seat, seat.kSendInfo.iSeatIndex);
     }
+    Leave();
+}
+
+void PlayedMatch::Leave()
+{
     NetMgr::Instance().Disconnect(NET_RACESERVER);
+    NetMgr::Instance().StopQuickReconRace();
     Global().SetClientState(GCS_STATICTIC);
     for (const auto& [id, unit] : units)
         DllInterfaceMgr::GeVisionMgr_ReleaseUnitVision(id, unit->camp, unit->vision);

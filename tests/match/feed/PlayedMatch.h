@@ -16,11 +16,20 @@ public:
     PlayedMatch();
     ~PlayedMatch() override;
 
-    /// Connects to a race server. The seed chooses the course of the match.
-    void Begin(int seed);
+    /// Connects to a race server, which tells who plays where. The seed chooses the course of the match.
+    void Load(int seed);
+    /// Reports that all is loaded.
+    void Start();
+    void Begin(int seed)
+    {
+        Load(seed);
+        Start();
+    }
     /// Lets the library run so many frames, as fast as it can.
     void RunFrames(int frames);
     bool IsRunning() const;
+    /// However far the match has come.
+    void Leave();
 
     int frames = 0;
     int commands = 0;
@@ -38,6 +47,7 @@ private:
     void OnUnitDisappear(int unit) override { units.Remove(unit); }
     void OnHero(const BeShareHeroData& record) override;
     void OnGlobal(const BeGloabalData& global) override;
+    void OnReLinkBegin() override;
     void EndMatch(const BeGloabalData& global);
 
     ShowDataReader m_reader;
