@@ -31,6 +31,13 @@ const ComponentType* ComponentType::Find(std::string_view name)
     return found ? *found : nullptr;
 }
 
+const ComponentType& ComponentType::Get(std::string_view name)
+{
+    const ComponentType* type = Find(name);
+    if (!type) throw InvalidArgument("no such component: " + std::string(name));
+    return *type;
+}
+
 std::unique_ptr<Component> ComponentType::Make() const { return m_make(); }
 
 const Field* ComponentType::FindField(std::string_view name) const

@@ -34,6 +34,8 @@ public:
 
     /// By short or full name; nullptr for an unknown one.
     static const ComponentType* Find(std::string_view name);
+    /// The same; throws for an unknown one.
+    static const ComponentType& Get(std::string_view name);
 
     const std::string& Name() const { return m_name; }
     const std::vector<Field>& Fields() const { return m_fields; }

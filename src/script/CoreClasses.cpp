@@ -130,12 +130,32 @@ void BindLog(LuaMachine& lua)
         .Members<&Q7Debug::EnableAllLog, &Q7Debug::ClearDeveloperConsole>();
 }
 
+host::Component& GetComponentAnyway(host::Node& node, std::string_view type)
+{
+    host::Component* found = node.Get(host::ComponentType::Get(type));
+    return found ? *found : node.Add(host::ComponentType::Get(type));
+}
+
+host::Component* FindChildComponent(const host::Node& node, std::string_view name, std::string_view type)
+{
+    const host::Node* child = Common::FindChild(&node, name);
+    return child ? child->Get(host::ComponentType::Get(type)) : nullptr;
+}
+
+host::Component* FindChildGetComponentAnyway(const host::Node& node, std::string_view name,
+                                             std::string_view type)
+{
+    host::Node* child = Common::FindChild(&node, name);
+    return child ? &GetComponentAnyway(*child, type) : nullptr;
+}
+
 /// What the engine layer adds to the nodes of the host.
 void BindNodes(LuaMachine& lua)
 {
     Class<host::Node>(lua, "Node")
         .Members<&Common::FindChild, &GameObjectEx::ExSetActive, &GameObjectEx::FastSetActive,
-                 &GameObjectEx::SetVisibleWithScale, &GameObjectEx::SetVisibleWithLocalPos>();
+                 &GameObjectEx::SetVisibleWithScale, &GameObjectEx::SetVisibleWithLocalPos,
+                 &GetComponentAnyway, &FindChildComponent, &FindChildGetComponentAnyway>();
 }
 
 void BindProfiler(LuaMachine& lua)

@@ -16,14 +16,11 @@ namespace {
 
 // Scripts name components as templates do.
 
-const ComponentType& TypeOf(std::string_view name)
+Component* GetComponent(const Node& node, std::string_view type)
 {
-    const ComponentType* type = ComponentType::Find(name);
-    if (!type) throw InvalidArgument("no such component: " + std::string(name));
-    return *type;
+    return node.Get(ComponentType::Get(type));
 }
-Component* GetComponent(const Node& node, std::string_view type) { return node.Get(TypeOf(type)); }
-Component& AddComponent(Node& node, std::string_view type) { return node.Add(TypeOf(type)); }
+Component& AddComponent(Node& node, std::string_view type) { return node.Add(ComponentType::Get(type)); }
 const std::string& TypeName(const Component& component) { return component.Type().Name(); }
 
 void BindScene(LuaMachine& lua)

@@ -120,6 +120,19 @@ TEST_F(CoreClassesTest, GiveScriptsEventsWithDataAndTheProfiler)
     )");
 }
 
+TEST_F(CoreClassesTest, GiveScriptsShortWaysWithNodes)
+{
+    m_lua.Run(R"(
+        local panel = Node.Create('Panel')
+        local label = Node.Create('Label', Node.Create('Row', panel))
+        assert(panel:FindChild('Label') == label and not panel:FindChildComponent('Label', 'Image'))
+        local image = panel:FindChildGetComponentAnyway('Label', 'Image')
+        assert(image == label:GetComponentAnyway('Image') and image == panel:FindChildComponent('Label', 'Image'))
+        panel:ExSetActive(false)
+        assert(not label.isActiveInHierarchy)
+    )");
+}
+
 TEST_F(CoreClassesTest, GiveScriptsShortWaysWithLists)
 {
     m_lua.Run(R"(
