@@ -68,6 +68,16 @@ TEST_F(LayoutTest, StacksItemsAndFitsRoundThemAtOnce)
     EXPECT_EQ(In(list, "A"), (Rect{5, 52, 60, 10}));
 }
 
+TEST_F(LayoutTest, RowsWithoutAWidthFillTheList)
+{
+    Node& list = Load(R"(node List { RectTransform { sizeDelta = 100 200 }
+        VerticalLayoutGroup { padding = 5 0 5 0, controlsWidth = true }
+        node Row { RectTransform { sizeDelta = 0 30 } }
+    })");
+    Host::Step(0);
+    EXPECT_EQ(In(list, "Row"), (Rect{5, 0, 90, 30}));
+}
+
 TEST_F(LayoutTest, ARowSharesItsRoom)
 {
     Node& row = Load(R"(node Row { RectTransform { sizeDelta = 300 50 }

@@ -148,9 +148,9 @@ void LinearLayoutGroup::Arrange(Axis axis)
         float size = wanted.min + (wanted.preferred - wanted.min) * growth;
         if (axis != m_axis) {
             const float inside = room - Padding(axis);
+            const bool takesAll = wanted.flexible > 0 || wanted.preferred == 0;
             if (ControlsSize(axis))
-                size =
-                    std::max(wanted.min, wanted.flexible > 0 ? inside : std::min(wanted.preferred, inside));
+                size = std::max(wanted.min, takesAll ? inside : std::min(wanted.preferred, inside));
             place = StartOf(axis, size);
         } else if (all.flexible > 0) {
             size += spare * wanted.flexible / all.flexible;

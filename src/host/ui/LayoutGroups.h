@@ -125,7 +125,7 @@ protected:
 };
 
 /// One behind the other along an axis. Items keep their size, unless the group sizes them: then they get
-/// what they want, and of the spare room their flexible share.
+/// what they want, and of the spare room their flexible share. Across, one that wants nothing gets all.
 class LinearLayoutGroup : public LayoutGroup
 {
 public:
