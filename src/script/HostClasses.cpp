@@ -70,6 +70,7 @@ void BindHost(LuaMachine& lua)
     BindScene(lua);
     BindUi(lua);
     BindMotion(lua);
+    BindDrawing(lua);
 
     Class<Settings>(lua, "Settings")
         .Member<&Settings::GetInt>("GetInt", 0)

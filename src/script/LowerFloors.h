@@ -9,9 +9,10 @@ namespace zolt {
 
 void BindBase(LuaMachine& lua); // with BindUtil
 void BindUtil(LuaMachine& lua);
-void BindHost(LuaMachine& lua); // with BindUi and BindMotion
+void BindHost(LuaMachine& lua); // with BindUi, BindMotion and BindDrawing
 void BindUi(LuaMachine& lua);
 void BindMotion(LuaMachine& lua);
+void BindDrawing(LuaMachine& lua);
 void BindEngineCore(LuaMachine& lua); // with BindResources and BindSettings
 void BindResources(LuaMachine& lua);
 void BindSettings(LuaMachine& lua);

@@ -22,6 +22,17 @@ int GetItself(lua_State* lua)
     return 1;
 }
 
+std::shared_ptr<host::Material> MakeMaterial(std::string_view shader)
+{
+    return std::make_shared<host::Material>(shader);
+}
+
+template<class T>
+void SetValue(host::Material& material, std::string_view property, T value)
+{
+    material.Set(property, std::move(value));
+}
+
 void BindAssets(LuaMachine& lua)
 {
     using namespace host;
@@ -33,7 +44,14 @@ void BindAssets(LuaMachine& lua)
     Class<SpriteAtlas, Asset>(lua, "SpriteAtlas").Member<&SpriteAtlas::Find>("GetSprite");
     Class<Material, Asset>(lua, "Material")
         .Property<&Material::GetColor, &Material::SetColor>("color")
-        .Property<&Material::GetMainTexture, &Material::SetMainTexture>("mainTexture");
+        .Property<&Material::GetMainTexture, &Material::SetMainTexture>("mainTexture")
+        .Property<&Material::ShaderName, &Material::SetShader>("shader")
+        .Members<&Material::HasProperty, &Material::SetKeyword, &Material::renderQueue>()
+        .Member<&MakeMaterial>("Create")
+        .Member<&SetValue<float>>("SetFloat")
+        .Member<&SetValue<int>>("SetInt")
+        .Member<&SetValue<Color>>("SetColor")
+        .Member<&SetValue<std::shared_ptr<Texture>>>("SetTexture");
     Class<Template, Asset>(lua, "Template").Property<&Template::Root>("root");
     Class<TextAsset, Asset>(lua, "TextAsset")
         .Members<&TextAsset::bytes>()

@@ -1,3 +1,4 @@
+#include "host/Assets.h"
 #include "host/Device.h"
 #include "host/Host.h"
 #include "host/Node.h"
@@ -190,6 +191,33 @@ TEST_F(PainterTest, ManyPlacesAreOneDrawAndCamerasFillTextures)
     rect.Owner().Add<RawImage>().SetTexture(camera.target);
     EXPECT_EQ(Pixel(25, 50), 9);
     EXPECT_EQ(Pixel(50, 50), 0);
+}
+
+TEST_F(PainterTest, AShaderOfItsOwnGetsAValueForEachPlace)
+{
+    struct Drawer : Component
+    {
+        void OnFrame() override
+        {
+            const auto mesh = std::make_shared<Mesh>();
+            AddSolid(*mesh, {});
+            const Matrix4 places[] = {Matrix4::Place({-0.5f, 0, 0}, {}, {0.5f, 0.5f, 0.5f}),
+                                      Matrix4::Place({0.5f, 0, 0}, {}, {0.5f, 0.5f, 0.5f})};
+            const auto values = std::make_shared<Material>();
+            values->Set("placeColor", std::vector<Vector4>{{1, 0, 0, 1}, {0, 1, 0, 1}});
+            FrameDraws::DrawInstances(mesh, 0, std::make_shared<Material>("Tinted"), places, values);
+        }
+    };
+    TestAssets assets;
+    assets.files["Shaders/Tinted.shader"] =
+        "_Share = Float 0.667\n---\nin vec4 tint;\nuniform float _Share;\nvoid main() { pixel = tint * "
+        "_Share; }\n"
+        "--- vertex\nlayout(location = 12) in vec4 placeColor;\nout vec4 tint;\n"
+        "void main() { tint = placeColor; PlaceVertex(Place()); }\n";
+    AddCamera();
+    Node::Create("drawer").Add<Drawer>();
+    EXPECT_EQ(Pixel(25, 50), 600);
+    EXPECT_EQ(Pixel(75, 50), 60);
 }
 
 TEST_F(PainterTest, EffectsChangeACamerasWholePicture)

@@ -131,6 +131,35 @@ TEST(LowerFloors, GiveScriptsTweensAndAnimations)
     host::Host::End();
 }
 
+TEST(LowerFloors, GiveScriptsCamerasAndRenderers)
+{
+    host::Host::Start();
+    LuaMachine lua;
+    BindBase(lua);
+    BindHost(lua);
+    BindEngineCore(lua);
+    lua.Run(R"(
+        local camera = Node.Create('Camera'):AddComponent('Camera')
+        camera.node.position = Vector3(0, 0, -10)
+        local onScreen = camera:WorldToScreen(Vector3(0, 0, 0))
+        assert(onScreen.x == 640 and onScreen.y == 360 and onScreen.z == 10)
+        camera.sees = LayerMask(1)
+        assert(camera.sees:Has(0) and not camera.sees:Has(5) and Camera.Main() == nil)
+
+        line = Node.Create('Line'):AddComponent('LineRenderer')
+        line.positions = {Vector3(0, 0, 0), Vector3(0, 1, 0)}
+        local material = Material.Create('Particles/Add')
+        material:SetFloat('_Alpha', 0.5)
+        line.sharedMaterial = material
+        local own = line:OwnMaterial()
+        own.color = Color(1, 0, 0, 1)
+        assert(material.color ~= own.color and own.shader == 'Particles/Add' and own:HasProperty('_Alpha'))
+    )");
+    host::Host::Step(0.03);
+    lua.Run("assert(line:IsSeen())");
+    host::Host::End();
+}
+
 TEST(LowerFloors, GiveScriptsEventsAndLog)
 {
     EventManager::ClearAllListeners();
