@@ -53,8 +53,10 @@ void BindEnumerations(LuaMachine& lua)
 
 void BindEndRecords(LuaMachine& lua)
 {
-    Class<SeRaceMission>(lua, "SeRaceMission").Members<&SeRaceMission::dwMissionID>();
-    Class<SeRaceHonor>(lua, "SeRaceHonor").Members<&SeRaceHonor::dwHonorID>();
+    Class<SeRaceMission>(lua, "SeRaceMission")
+        .Constructors<SeRaceMission()>()
+        .Members<&SeRaceMission::dwMissionID>();
+    Class<SeRaceHonor>(lua, "SeRaceHonor").Constructors<SeRaceHonor()>().Members<&SeRaceHonor::dwHonorID>();
 
 #define FIELD(Form, Name, ...) record.Member<&Record::Name>();
 #define IDS(Count, Type, Name, Capacity) record.Members<&Record::Count, &Record::Name>();

@@ -21,6 +21,11 @@ std::string DataOf(const SeNetStream& stream)
     return {data.begin(), data.end()};
 }
 
+bool Attach(SeNetStream& stream, std::string_view bytes, int size)
+{
+    return stream.AttachCopy(bytes.substr(0, static_cast<size_t>(size)));
+}
+
 void SetPlayerEquipItem(GeTownData& town, int seat, const std::vector<SePtlEquipItem>& items)
 {
     town.SetPlayerEquipItem(seat, items);
@@ -40,7 +45,8 @@ void BindLinks(LuaMachine& lua)
                  &SeNetStream::WriteShort, &SeNetStream::WriteUShort, &SeNetStream::WriteInt,
                  &SeNetStream::WriteDword, &SeNetStream::WriteDword64, &SeNetStream::WriteFloat,
                  &SeNetStream::WriteString, &SeNetStream::Write>()
-        .Member<&DataOf>("GetData");
+        .Member<&DataOf>("GetData")
+        .Member<&Attach>();
 
     Class<NetMgr>(lua, "NetMgr")
         .Property<&NetMgr::Instance>()

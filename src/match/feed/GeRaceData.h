@@ -104,14 +104,10 @@ struct RaceState
 /// What the client knows of the match that is played, watched or replayed, seat by seat. The show
 /// data, the library and the scripts write into it; most changes are told as events. Seats count
 /// from 0 to 19. Units are known by their ids and looked up in the scene.
-class GeRaceData : public RaceScriptValues, protected RaceState
+class GeRaceData : public RaceScriptValues, public Seats, protected RaceState
 {
 public:
-    static constexpr int kSeats = 20;
     static constexpr int kItemsWithSkills = 6; // the first slots; the others are only carried
-
-    GeRaceData() = default;
-    GeRaceData(const GeRaceData&) = delete;
 
     // The life of a match
 
@@ -178,7 +174,6 @@ public:
 
     // Seats and who takes them
 
-    static bool CheckId(int seat) { return seat >= 0 && seat < kSeats; }
     GeRacePlayerData* GetRacePlayerData(int seat) { return InRange(seat); }
     bool TryGetPlayerData(int seat, GeRacePlayerData*& player) { return (player = InRange(seat)) != nullptr; }
 
@@ -200,7 +195,6 @@ public:
     int GetSelfCurPlayerID() const { return GetPlayerIDBySeat(m_iLocalPlayerIndex); }
     /// The seat stays as it was when nobody has this id.
     bool TryGetPlayerSeatByPlayerId(int playerId, int& seat) const;
-    bool TryGetSeatByPlayerId(int64_t playerId, int& seat) const;
 
     void SetPlayerLogicID(int seat, int heroId);
     int GetHeroIDBySeat(int seat) const { return CheckId(seat) ? m_aiPlayerHeroID[Index(seat)] : 0; }
@@ -427,12 +421,7 @@ private:
     /// The unit of a seat's hero.
     MatchUnit* HeroOf(int seat) const;
 
-    // Whom a seat number reaches, as the lists of values say
-    GeRacePlayerData* InRange(int seat) const
-    {
-        return CheckId(seat) ? &m_akRacePlayerData[Index(seat)] : nullptr;
-    }
-    GeRacePlayerData* Exact(int seat) const;
+    // Whom a seat number reaches, as the lists of values say, beside InRange and Exact
     GeRacePlayerData* OrLocal(int seat) const { return Exact(Resolve(seat)); }
     GeRacePlayerData* OrLocalInRange(int seat) const { return InRange(Resolve(seat)); }
 
@@ -458,8 +447,6 @@ private:
     std::array<std::string, kSeats> m_akHeroAgent;
     int m_iEngineLevel = 0;
 
-    const std::unique_ptr<GeRacePlayerData[]> m_akRacePlayerData =
-        std::make_unique<GeRacePlayerData[]>(kSeats);
     std::array<GeCardData, kSeats> m_akCardData;
     std::array<int, kSeats> m_aiPlayerHeroID{};
     std::array<int, kSeats> m_aiPlayerHeroTypeID{};

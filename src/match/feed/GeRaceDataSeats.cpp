@@ -87,14 +87,6 @@ bool GeRaceData::TryGetPlayerSeatByPlayerId(int playerId, int& seat) const
     return true;
 }
 
-bool GeRaceData::TryGetSeatByPlayerId(int64_t playerId, int& seat) const
-{
-    for (seat = 0; seat < kSeats; ++seat)
-        if (InRange(seat)->iCurPlayerID == playerId) return true;
-    seat = -1;
-    return false;
-}
-
 void GeRaceData::SetPlayerLogicID(int seat, int heroId)
 {
     if (!CheckId(seat)) return;

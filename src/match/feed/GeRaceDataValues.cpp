@@ -4,12 +4,6 @@
 
 namespace zolt {
 
-GeRacePlayerData* GeRaceData::Exact(int seat) const
-{
-    if (!CheckId(seat)) throw OutOfRange("seat");
-    return &m_akRacePlayerData[Index(seat)];
-}
-
 #define RACE_VALUE(Type, Setter, Getter, Field, ...)                                                         \
     void GeRaceData::Setter(Type value)                                                                      \
     {                                                                                                        \

@@ -1,5 +1,6 @@
 #include "match/feed/GeRacePlayerData.h"
 
+#include "base/Error.h"
 #include "match/feed/Events.h"
 
 namespace zolt {
@@ -19,6 +20,20 @@ GeRacePlayerData& GeRacePlayerData::Get()
 {
     static GeRacePlayerData instance;
     return instance;
+}
+
+bool Seats::TryGetSeatByPlayerId(int64_t playerId, int& seat) const
+{
+    for (seat = 0; seat < kSeats; ++seat)
+        if (InRange(seat)->iCurPlayerID == playerId) return true;
+    seat = -1;
+    return false;
+}
+
+GeRacePlayerData* Seats::Exact(int seat) const
+{
+    if (!CheckId(seat)) throw OutOfRange("seat");
+    return InRange(seat);
 }
 
 } // namespace zolt

@@ -4,6 +4,8 @@
 #include "match/feed/GlobalRecord.h"
 #include "match/feed/ShowRecords.h"
 
+#include <memory>
+
 namespace zolt {
 
 /// A skill in one of a hero's slots.
@@ -203,6 +205,32 @@ struct GeRacePlayerData : SeatPlayer, SeatSetup, SeatProgress
     }
     /// Before the match is told again from its start.
     void ClearRaceRelinkData() { static_cast<SeatProgress&>(*this) = SeatProgress(); }
+};
+
+/// The seats of a match, which count from 0.
+class Seats
+{
+public:
+    static constexpr int kSeats = 20;
+
+    Seats() = default;
+    Seats(const Seats&) = delete;
+
+    static bool CheckId(int seat) { return seat >= 0 && seat < kSeats; }
+    /// The first seat that a player takes now, or false and -1.
+    bool TryGetSeatByPlayerId(int64_t playerId, int& seat) const;
+
+protected:
+    /// Nothing for a seat that doesn't exist.
+    GeRacePlayerData* InRange(int seat) const
+    {
+        return CheckId(seat) ? &m_players[static_cast<size_t>(seat)] : nullptr;
+    }
+    /// Throws for one.
+    GeRacePlayerData* Exact(int seat) const;
+
+private:
+    const std::unique_ptr<GeRacePlayerData[]> m_players = std::make_unique<GeRacePlayerData[]>(kSeats);
 };
 
 } // namespace zolt

@@ -10,30 +10,6 @@
 
 namespace zolt {
 
-namespace {
-
-template<class Row>
-size_t CheckedSeat(const Row& seats, int seat)
-{
-    if (seat >= 0 && seat < static_cast<int>(seats.size())) return static_cast<size_t>(seat);
-    Q7Debug::LogError("未能成功获取玩家信息");
-    throw OutOfRange("seat");
-}
-
-} // namespace
-
-GeRacePlayerData* GeTownData::InRange(int seat) const
-{
-    return seat >= 0 && seat < kSeats ? &m_players[static_cast<size_t>(seat)] : nullptr;
-}
-
-GeRacePlayerData& GeTownData::Exact(int seat) const
-{
-    GeRacePlayerData* player = InRange(seat);
-    if (!player) throw OutOfRange("seat");
-    return *player;
-}
-
 void GeTownData::Reset()
 {
     m_iRealPlayerCount = 0;
@@ -142,14 +118,14 @@ int GeTownData::GetPlayerCamp(int seat) const
 
 void GeTownData::SetPlayerLogicID(int seat, int heroId)
 {
-    if (!InRange(seat)) return;
+    if (!CheckId(seat)) return;
     m_heroIds[static_cast<size_t>(seat)] = heroId;
     if (seat == m_iLocalPlayerIndex) m_iLocalLogicID = heroId;
 }
 
 int GeTownData::GetHeroIDBySeat(int seat) const
 {
-    return InRange(seat) ? m_heroIds[static_cast<size_t>(seat)] : 0;
+    return CheckId(seat) ? m_heroIds[static_cast<size_t>(seat)] : 0;
 }
 
 void GeTownData::SetPlayerName(int seat, const std::string& name)
@@ -175,14 +151,6 @@ int GeTownData::GetPlayerIDBySeat(int seat) const
     return player ? static_cast<int>(player->iCurPlayerID) : 0;
 }
 
-bool GeTownData::TryGetSeatByPlayerId(int64_t playerId, int& seat) const
-{
-    for (seat = 0; seat < kSeats; ++seat)
-        if (InRange(seat)->iCurPlayerID == playerId) return true;
-    seat = -1;
-    return false;
-}
-
 void GeTownData::SetHeroTypeIDBySeat(int seat, uint32_t heroType)
 {
     if (GeRacePlayerData* player = InRange(seat)) player->iHeroTypeID = heroType;
@@ -196,12 +164,12 @@ uint32_t GeTownData::GetHeroTypeIDBySeat(int seat) const
 
 void GeTownData::SetItemTypeId(int seat, int itemId, int slot)
 {
-    Exact(seat == -1 ? m_iLocalPlayerIndex : seat).aiItemTypeID.at(static_cast<size_t>(slot)) = itemId;
+    Exact(seat == -1 ? m_iLocalPlayerIndex : seat)->aiItemTypeID.at(static_cast<size_t>(slot)) = itemId;
 }
 
 int GeTownData::GetItemTypeId(int slot, int seat) const
 {
-    return Exact(seat == -1 ? m_iLocalPlayerIndex : seat).aiItemTypeID.at(static_cast<size_t>(slot));
+    return Exact(seat == -1 ? m_iLocalPlayerIndex : seat)->aiItemTypeID.at(static_cast<size_t>(slot));
 }
 
 void GeTownData::SetPlayerEquipItem(int seat, std::span<const SePtlEquipItem> items)
@@ -221,24 +189,32 @@ const std::vector<uint32_t>& GeTownData::GetPlayerEquipItem(int seat) const
 
 void GeTownData::SetAreaIDBySeat(int seat, int area)
 {
-    if (InRange(seat)) m_aiAreaID[static_cast<size_t>(seat)] = area;
+    if (CheckId(seat)) m_aiAreaID[static_cast<size_t>(seat)] = area;
 }
 
 int GeTownData::GetAreaIDBySeat(int seat) const
 {
-    return InRange(seat) ? m_aiAreaID[static_cast<size_t>(seat)] : -1;
+    return CheckId(seat) ? m_aiAreaID[static_cast<size_t>(seat)] : -1;
 }
 
 namespace {
 
-int InRange(int seat) { return seat; }
-int OrLocal(int seat) { return seat == -1 ? GeDataMgr::Instance().Race.GetLocalPlayerIndex() : seat; }
+int SeatAsGiven(int seat) { return seat; }
+int SeatOrLocal(int seat) { return seat == -1 ? GeDataMgr::Instance().Race.GetLocalPlayerIndex() : seat; }
 
 /// Results of seats that don't exist are dropped.
-template<class Records, class Record>
-void Store(Records& records, const Record& record, int seat)
+template<class Results, class Record>
+void Store(Results& results, const Record& record, int seat)
 {
-    if (GeRaceData::CheckId(seat)) records[static_cast<size_t>(seat)] = record;
+    if (Seats::CheckId(seat)) results[static_cast<size_t>(seat)] = record;
+}
+
+template<class Results>
+const auto& ResultOf(const Results& results, int seat)
+{
+    if (Seats::CheckId(seat)) return results[static_cast<size_t>(seat)];
+    Q7Debug::LogError("未能成功获取玩家信息");
+    throw OutOfRange("seat");
 }
 
 } // namespace
@@ -246,26 +222,23 @@ void Store(Records& records, const Record& record, int seat)
 #define TOWN_END_RECORD(Kind, Whom, Record, Statistics)                                                      \
     void GeTownData::Set##Kind##Info(const Record& record, int seat)                                         \
     {                                                                                                        \
-        Store(m_##Kind, record, zolt::Whom(seat));                                                           \
+        Store(m_##Kind, record, Whom(seat));                                                                 \
     }                                                                                                        \
-    const Record& GeTownData::Get##Kind##Info(int seat) const                                                \
-    {                                                                                                        \
-        return m_##Kind[CheckedSeat(m_##Kind, seat)];                                                        \
-    }                                                                                                        \
+    const Record& GeTownData::Get##Kind##Info(int seat) const { return ResultOf(m_##Kind, seat); }           \
     void GeTownData::Set##Kind##ExtraInfo(const Statistics& statistics, int seat)                            \
     {                                                                                                        \
-        Store(m_##Kind##Extra, statistics, zolt::Whom(seat));                                                \
+        Store(m_##Kind##Extra, statistics, Whom(seat));                                                      \
     }                                                                                                        \
     const Statistics& GeTownData::Get##Kind##ExtraInfo(int seat) const                                       \
     {                                                                                                        \
-        return m_##Kind##Extra[CheckedSeat(m_##Kind##Extra, seat)];                                          \
+        return ResultOf(m_##Kind##Extra, seat);                                                              \
     }
 TOWN_END_RECORDS(TOWN_END_RECORD)
 
 void GeTownData::SelfRaceEndInfo(const SeRaceSendInfo& record, int seat)
 {
-    const int place = OrLocal(seat);
-    if (InRange(place)) m_RaceEndExtra[static_cast<size_t>(place)].kSendInfo = record;
+    const int place = SeatOrLocal(seat);
+    if (CheckId(place)) m_RaceEndExtra[static_cast<size_t>(place)].kSendInfo = record;
 }
 
 } // namespace zolt

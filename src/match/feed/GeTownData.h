@@ -12,20 +12,15 @@ struct MapInfoTable;
 /// The results of a match by its kind: V(kind, whom, record, statistics). Seat -1 reaches the local
 /// seat where whom says so.
 #define TOWN_END_RECORDS(V)                                                                                  \
-    V(RaceEnd, OrLocal, SeRaceSendInfo, BeRaceStatisticExtraData)                                            \
-    V(GuanQiaEnd, InRange, SeGuanqiaSendInfo, BeGuanQiaStatisticExtraData)                                   \
-    V(ZhanChangEnd, InRange, SeZhanchangSendInfo, BeZhanChangStatisticExtraData)                             \
-    V(SingleOverEnd, InRange, SeCorpWarPlyEndInfo, BeSingleOverStatisticExtraData)
+    V(RaceEnd, SeatOrLocal, SeRaceSendInfo, BeRaceStatisticExtraData)                                        \
+    V(GuanQiaEnd, SeatAsGiven, SeGuanqiaSendInfo, BeGuanQiaStatisticExtraData)                               \
+    V(ZhanChangEnd, SeatAsGiven, SeZhanchangSendInfo, BeZhanChangStatisticExtraData)                         \
+    V(SingleOverEnd, SeatAsGiven, SeCorpWarPlyEndInfo, BeSingleOverStatisticExtraData)
 
 /// What the town needs to know of the match that is going on or was played last.
-class GeTownData
+class GeTownData : public Seats
 {
 public:
-    static constexpr int kSeats = 20;
-
-    GeTownData() = default;
-    GeTownData(const GeTownData&) = delete;
-
     void Initialize() { m_quests.Clear(); }
     void Reset();
     void Finialize();
@@ -69,11 +64,10 @@ public:
     std::string GetPlayerName(int seat) const;
     void SetPlayerIDBySeat(int seat, int64_t playerId);
     int GetPlayerIDBySeat(int seat) const;
-    bool TryGetSeatByPlayerId(int64_t playerId, int& seat) const;
     void SetHeroTypeIDBySeat(int seat, uint32_t heroType);
     uint32_t GetHeroTypeIDBySeat(int seat) const;
-    void SetRacePlayerSeatFlag(int seat, int flags) { Exact(seat).iSeatFlag = flags; }
-    int GetRacePlayerSeatFlag(int seat) const { return Exact(seat).iSeatFlag; }
+    void SetRacePlayerSeatFlag(int seat, int flags) { Exact(seat)->iSeatFlag = flags; }
+    int GetRacePlayerSeatFlag(int seat) const { return Exact(seat)->iSeatFlag; }
     void SetItemTypeId(int seat, int itemId, int slot);
     int GetItemTypeId(int slot, int seat) const;
     void SetPlayerSkin(int seat, uint32_t skin) { m_aiSkinID.at(static_cast<size_t>(seat)) = skin; }
@@ -98,10 +92,8 @@ public:
 
 private:
     template<class T>
-    using Seats = std::array<T, kSeats>;
+    using BySeat = std::array<T, kSeats>;
 
-    GeRacePlayerData* InRange(int seat) const;
-    GeRacePlayerData& Exact(int seat) const;
     int CampOfSeat(int seat) const;
 
     const MapInfoTable* m_pkMapInfoRes = nullptr;
@@ -115,15 +107,14 @@ private:
     bool m_bWatching = false;
     bool m_bRankResult = false;
 
-    const std::unique_ptr<GeRacePlayerData[]> m_players = std::make_unique<GeRacePlayerData[]>(kSeats);
-    Seats<int> m_heroIds{};
-    Seats<uint32_t> m_aiSkinID{};
-    Seats<int> m_aiAreaID{};
+    BySeat<int> m_heroIds{};
+    BySeat<uint32_t> m_aiSkinID{};
+    BySeat<int> m_aiAreaID{};
     OrderedMap<int, std::vector<uint32_t>> m_equipment; // by seat
     OrderedMap<uint32_t, BeQuestInfo> m_quests;         // by task
 #define TOWN_END_RECORD(Kind, Whom, Record, Statistics)                                                      \
-    Seats<Record> m_##Kind;                                                                                  \
-    Seats<Statistics> m_##Kind##Extra;
+    BySeat<Record> m_##Kind;                                                                                 \
+    BySeat<Statistics> m_##Kind##Extra;
     TOWN_END_RECORDS(TOWN_END_RECORD)
 #undef TOWN_END_RECORD
 };

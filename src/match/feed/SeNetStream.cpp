@@ -5,6 +5,7 @@
 
 #include <array>
 #include <cstring>
+#include <utility>
 
 namespace zolt {
 
@@ -21,6 +22,14 @@ bool SeNetStream::Attach(std::span<const uint8_t> bytes)
     m_data = bytes.data();
     m_size = static_cast<int>(bytes.size());
     m_pos = 0;
+    return true;
+}
+
+bool SeNetStream::AttachCopy(std::string_view bytes)
+{
+    InitData();
+    if (!bytes.empty() && !Write(bytes)) return false;
+    m_size = std::exchange(m_pos, 0);
     return true;
 }
 

@@ -20,6 +20,8 @@ public:
     void InitData();
     /// Starts to read. The bytes are lent until the next Attach or InitData.
     bool Attach(std::span<const uint8_t> bytes);
+    /// The same with a copy of the bytes. False when there are more than DATA_MAX_LEN.
+    bool AttachCopy(std::string_view bytes);
 
     /// Fewer than that many bytes are left.
     bool IsEnd(int size) const { return size > m_size - m_pos; }

@@ -36,6 +36,8 @@ TEST(FeedScripts, ScriptsReachTheDataModelAndItsRecords)
         stream:WriteShort(-2)
         stream:WriteString("ab")
         bytes = stream:GetData()
+        stream:Attach(bytes, 3)
+        number, isAtEnd = stream:ReadShort(), stream:IsEnd(2)
 
         found, seat = data.Race:TryGetSeatByPlayerId(12345)
         hp = data.Race:GetSelfMaxHP()
@@ -53,6 +55,8 @@ TEST(FeedScripts, ScriptsReachTheDataModelAndItsRecords)
     EXPECT_EQ(data.Town.GetSingleOverEndInfo(3).iRank, 2);
     EXPECT_EQ(data.Town.GetSingleOverEndInfo(3).aiTaskIDs[1], 9u);
     EXPECT_EQ(lua.Get<std::string>("bytes"), std::string("\xFE\xFF\x02\0ab", 6));
+    EXPECT_EQ(lua.Get<int>("number"), -2);
+    EXPECT_TRUE(lua.Get<bool>("isAtEnd"));
     EXPECT_FALSE(lua.Get<bool>("found"));
     EXPECT_EQ(lua.Get<int>("seat"), -1);
     EXPECT_EQ(lua.Get<int>("hp"), 1234);

@@ -37,7 +37,15 @@ struct Counter : ShowDataReceiver
 class ShowDataRobustness : public testing::Test
 {
 protected:
-    ShowDataRobustness() { host::EngineLog::InstallAsLogger(); }
+    ShowDataRobustness()
+    {
+        host::EngineLog::InstallAsLogger();
+        host::EngineLog::SetStackTrace(host::LogType::Error, host::StackTraceMode::None); // they take long
+    }
+    ~ShowDataRobustness() override
+    {
+        host::EngineLog::SetStackTrace(host::LogType::Error, host::StackTraceMode::OwnCode);
+    }
 
     int Read(int kind, std::span<const uint8_t> message)
     {
