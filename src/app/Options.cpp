@@ -2,8 +2,8 @@
 
 #include "base/Error.h"
 #include "base/Format.h"
+#include "base/ParseNumber.h"
 
-#include <charconv>
 #include <string_view>
 
 namespace zolt::app {
@@ -12,12 +12,9 @@ namespace {
 
 int ReadCount(std::string_view option, std::string_view text)
 {
-    int value = 0;
-    const char* end = text.data() + text.size();
-    const auto result = std::from_chars(text.data(), end, value);
-    if (result.ec != std::errc() || result.ptr != end || value < 0)
-        throw InvalidArgument(Format("{0} wants a number, not \"{1}\"", option, text));
-    return value;
+    const std::optional<int> value = ParseNumber<int>(text);
+    if (!value || *value < 0) throw InvalidArgument(Format("{0} wants a number, not \"{1}\"", option, text));
+    return *value;
 }
 
 /// Scenes are named with a capital in front.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/Handler.h"
+#include "base/UniqueName.h"
 
 #include <any>
 #include <functional>
@@ -9,9 +10,6 @@
 #include <vector>
 
 namespace zolt {
-
-/// A text that is unique in the world, such as "0f8fad5b-d9cb-469f-a165-70867728950e".
-std::string NewUniqueName();
 
 /// The typed key of a value in any ShareDataDictionary. Properties of one name share the value.
 template<class T>

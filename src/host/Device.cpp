@@ -4,8 +4,8 @@
 
 #include "base/Format.h"
 #include "base/Log.h"
+#include "base/UniqueName.h"
 
-#include <random>
 #include <sys/utsname.h>
 #include <unistd.h>
 
@@ -18,10 +18,8 @@ std::string InstallationId()
 {
     constexpr std::string_view kKey = "DeviceId";
     if (!Settings::Has(kKey)) {
-        std::random_device random;
-        std::string id;
-        for (int i = 0; i < 32; ++i)
-            id += "0123456789abcdef"[random() % 16];
+        std::string id = NewUniqueName();
+        std::erase(id, '-');
         Settings::SetText(kKey, id);
         guarded("settings", Settings::Save);
     }

@@ -1,36 +1,26 @@
 #include "host/Field.h"
 
+#include "base/ParseNumber.h"
 #include "host/Assets.h"
 #include "host/Node.h"
 
-#include <charconv>
-
 namespace zolt::host {
-
-namespace {
-
-template<class Number>
-bool Read(std::string_view word, Number& value)
-{
-    const char* end = word.data() + word.size();
-    const auto result = std::from_chars(word.data(), end, value);
-    return result.ec == std::errc() && result.ptr == end;
-}
-
-} // namespace
 
 namespace detail {
 
-bool ReadInteger(const FieldText& text, int64_t& value)
+std::optional<int64_t> ReadInteger(const FieldText& text)
 {
-    return text.words.size() == 1 && Read(text.words[0], value);
+    return text.words.size() == 1 ? ParseNumber<int64_t>(text.words[0]) : std::nullopt;
 }
 
 bool ReadFloats(const FieldText& text, std::span<float> values)
 {
     if (text.words.size() != values.size()) return false;
-    for (size_t i = 0; i < values.size(); ++i)
-        if (!Read(text.words[i], values[i])) return false;
+    for (size_t i = 0; i < values.size(); ++i) {
+        const std::optional<float> value = ParseNumber<float>(text.words[i]);
+        if (!value) return false;
+        values[i] = *value;
+    }
     return true;
 }
 

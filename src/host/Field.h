@@ -7,6 +7,7 @@
 #include <bit>
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -55,7 +56,7 @@ struct Field
 
 namespace detail {
 
-bool ReadInteger(const FieldText& text, int64_t& value);
+std::optional<int64_t> ReadInteger(const FieldText& text);
 bool ReadFloats(const FieldText& text, std::span<float> values);
 Node* FindNode(const FieldText& text);
 std::shared_ptr<Asset> LoadAsset(const std::string& path, const std::type_info& kind);
@@ -106,9 +107,9 @@ struct FieldValue<T, std::enable_if_t<std::is_integral_v<T>>> : detail::PlainVal
     static constexpr const char* kExpects = "a whole number that fits";
     static bool Read(const FieldText& text, T& value)
     {
-        int64_t number = 0;
-        if (!detail::ReadInteger(text, number) || !std::in_range<T>(number)) return false;
-        value = static_cast<T>(number);
+        const std::optional<int64_t> number = detail::ReadInteger(text);
+        if (!number || !std::in_range<T>(*number)) return false;
+        value = static_cast<T>(*number);
         return true;
     }
 };

@@ -1,6 +1,7 @@
-#include "base/ShareData.h"
+#include "base/UniqueName.h"
 
 #include <random>
+#include <string_view>
 
 namespace zolt {
 
