@@ -125,13 +125,6 @@ void RoutineRunner::StopAllCoroutines(const Living* owner)
     });
 }
 
-void RoutineRunner::StopOrphans()
-{
-    Walk([](const RoutineHandle& node) {
-        if (node->owner.IsGone()) Stop(*node);
-    });
-}
-
 void RoutineRunner::Update()
 {
     Walk([this](const RoutineHandle& node) {

@@ -172,8 +172,6 @@ public:
     void RemoveCoroutine(const RoutineHandle& node);
     void StopAllCoroutines();
     void StopAllCoroutines(const Living* owner);
-    /// Ends those whose owner is gone, which otherwise end in the next pass.
-    void StopOrphans();
 
     /// One pass over the routines whose wait is over.
     void Update();

@@ -47,6 +47,7 @@ void Component::End()
     if (std::exchange(m_ending, true)) return;
     Deactivate();
     if (m_created) guarded(m_type->Name().c_str(), [&] { OnDestroy(); });
+    StopAllCoroutines();
     EndLife();
 }
 
@@ -65,11 +66,15 @@ void Component::Destroy()
 
 RoutineHandle Component::StartCoroutine(Routine routine)
 {
+    m_hasRoutines = true;
     return Host::Routines().StartCoroutine(std::move(routine), this);
 }
 
 void Component::StopCoroutine(const RoutineHandle& routine) { Host::Routines().RemoveCoroutine(routine); }
 
-void Component::StopAllCoroutines() { Host::Routines().StopAllCoroutines(this); }
+void Component::StopAllCoroutines()
+{
+    if (std::exchange(m_hasRoutines, false)) Host::Routines().StopAllCoroutines(this);
+}
 
 } // namespace zolt::host

@@ -42,7 +42,8 @@ public:
     /// Enabled, and its node active with all its parents.
     bool IsActiveAndEnabled() const;
 
-    /// Runs a routine until it ends or the component goes. The first step runs inside the call.
+    /// Runs a routine until it ends, or the node is switched off or gone. A disabled component keeps
+    /// its routines. The first step runs inside the call.
     RoutineHandle StartCoroutine(Routine routine);
     void StopCoroutine(const RoutineHandle& routine);
     void StopAllCoroutines();
@@ -66,6 +67,7 @@ private:
     bool m_running = false; // as far as OnEnable and OnDisable were told
     bool m_started = false;
     bool m_ending = false;
+    bool m_hasRoutines = false; // or had some
 };
 
 } // namespace zolt::host

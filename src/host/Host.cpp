@@ -61,7 +61,6 @@ void SendEvents()
 void FreeTheDead()
 {
     while (!s_state->deadNodes.empty() || !s_state->deadComponents.empty()) {
-        s_state->routines.StopOrphans(); // they may still refer to their component
         const auto nodes = std::exchange(s_state->deadNodes, {});
         const auto components = std::exchange(s_state->deadComponents, {});
     }

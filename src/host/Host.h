@@ -47,9 +47,6 @@ public:
 
     static inline int targetFrameRate = 30; // -1 leaves it to the platform
 
-    /// The components' routines.
-    static RoutineRunner& Routines();
-
     /// Tells the components that the application quits, drops all scenes, routines and handlers
     /// and sets the clock to its start: the end of a program, and a clean start for a test.
     static void End();
@@ -60,6 +57,7 @@ private:
     friend class Scene;
 
     static FrameCalls& Calls();
+    static RoutineRunner& Routines(); // the components'
     /// Keeps what is gone for everybody until the functions that run on it have returned.
     static void Bury(std::unique_ptr<Node> node);
     static void Bury(std::unique_ptr<Component> component);

@@ -64,10 +64,9 @@ void Node::SetRunning(bool running)
 void Node::TellActive()
 {
     ForEachWhileChanging(m_components, [this](Component& component) {
-        if (m_running)
-            component.Activate();
-        else
-            component.Deactivate();
+        if (m_running) return component.Activate();
+        component.Deactivate();
+        component.StopAllCoroutines();
     });
     ForEachWhileChanging(m_children, [](Node& child) {
         if (child.m_active) child.TellActive();

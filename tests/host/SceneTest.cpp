@@ -284,6 +284,11 @@ TEST_F(SceneTest, RoutinesRunWithTheirComponent)
     for (int i = 0; i < 3; ++i)
         Host::Step(0.1);
     EXPECT_EQ(Seen(), "later ");
+
+    witness.StartCoroutine(WaitForFrameEnd(Witness::seen));
+    witness.Owner().SetActive(false);
+    Host::Step(0.1);
+    EXPECT_EQ(Seen(), "first ");
 }
 
 Routine WaitWith(std::shared_ptr<void> held)
@@ -298,11 +303,11 @@ TEST_F(SceneTest, RoutinesEndBeforeTheMemoryOfTheirComponent)
     witness.StartCoroutine(WaitWith({&witness, [](Witness* w) { w->Note(".routine"); }}));
     witness.StartCoroutine(WaitForFrameEnd(Witness::seen));
     Host::OnStage(Host::Stage::Draw, [&] {
-        witness.Owner().Destroy();
         Seen();
+        witness.Owner().Destroy();
     });
     Host::Step(0.1);
-    EXPECT_EQ(Seen(), "w.routine w.freed ");
+    EXPECT_EQ(Seen(), "w.disable w.routine w.destroy w.freed ");
 }
 
 TEST_F(SceneTest, TemplatesGiveWholeTrees)
