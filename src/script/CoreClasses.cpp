@@ -7,6 +7,7 @@
 #include "engine/core/Q7Debug.h"
 #include "script/Class.h"
 #include "script/LowerFloors.h"
+#include "script/ScriptList.h"
 
 namespace zolt {
 
@@ -149,13 +150,23 @@ host::Component* FindChildGetComponentAnyway(const host::Node& node, std::string
     return child ? &GetComponentAnyway(*child, type) : nullptr;
 }
 
+std::vector<host::Component*> FindCompontsInChild(const host::Node& node, std::string_view type)
+{
+    auto found = GameObjectEx::FindCompontsInChild<host::Component>(node);
+    std::erase_if(found, [&wanted = host::ComponentType::Get(type)](const host::Component* component) {
+        return !wanted.Fits(*component);
+    });
+    return found;
+}
+
 /// What the engine layer adds to the nodes of the host.
 void BindNodes(LuaMachine& lua)
 {
     Class<host::Node>(lua, "Node")
         .Members<&Common::FindChild, &GameObjectEx::ExSetActive, &GameObjectEx::FastSetActive,
                  &GameObjectEx::SetVisibleWithScale, &GameObjectEx::SetVisibleWithLocalPos,
-                 &GetComponentAnyway, &FindChildComponent, &FindChildGetComponentAnyway>();
+                 &GameObjectEx::ExUpdateDynamicBones, &GetComponentAnyway, &FindChildComponent,
+                 &FindChildGetComponentAnyway, &FindCompontsInChild>();
 }
 
 void BindProfiler(LuaMachine& lua)

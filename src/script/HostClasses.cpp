@@ -23,13 +23,21 @@ Component* GetComponent(const Node& node, std::string_view type)
 Component& AddComponent(Node& node, std::string_view type) { return node.Add(ComponentType::Get(type)); }
 const std::string& TypeName(const Component& component) { return component.Type().Name(); }
 
+/// Scripts may ask an object that is gone.
+int IsDestroyed(lua_State* lua)
+{
+    const ScriptObject* object = ScriptObject::At(lua, 1);
+    lua_pushboolean(lua, !object || object->IsGone());
+    return 1;
+}
+
 void BindScene(LuaMachine& lua)
 {
     Node* const noParent = nullptr;
     Class<Node>(lua, "Node")
         .Member<&Node::Create>("Create", noParent)
         .Member<overload<Node*>(&Node::Clone)>("Clone", noParent)
-        .Members<&Node::Destroy, &Node::DestroyChildren, &Node::SurviveSceneLoads>()
+        .Members<&Node::Destroy, &IsDestroyed, &Node::DestroyChildren, &Node::SurviveSceneLoads>()
         .Property<&Node::Name, &Node::SetName>("name")
         .Property<&Node::IsActive, &Node::SetActive>("isActive")
         .Property<&Node::IsActiveInHierarchy>("isActiveInHierarchy")
@@ -54,7 +62,7 @@ void BindScene(LuaMachine& lua)
         .Property<&Component::Owner>("node")
         .Property<&Component::IsEnabled, &Component::SetEnabled>("isEnabled")
         .Members<&Component::IsActiveAndEnabled, &Component::StartCoroutine, &Component::StopCoroutine,
-                 &Component::StopAllCoroutines, &Component::Destroy, &TypeName>();
+                 &Component::StopAllCoroutines, &Component::Destroy, &IsDestroyed, &TypeName>();
     Class<SceneLoad>(lua, "SceneLoad")
         .Members<&SceneLoad::Progress, &SceneLoad::IsDone, &SceneLoad::allowActivation>();
     Class<Scenes>(lua, "Scenes")

@@ -2,6 +2,7 @@
 #include "host/motion/Animation.h"
 #include "host/motion/Animator.h"
 #include "host/motion/ParticleSystem.h"
+#include "host/motion/SpringBone.h"
 #include "host/motion/TweenAnimation.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/Image.h"
@@ -83,6 +84,8 @@ void BindAnimations(LuaMachine& lua)
         .Members<&ParticleSystem::duration, &ParticleSystem::isLooping, &ParticleSystem::speed,
                  &ParticleSystem::playsWhenEnabled, &ParticleSystem::Play, &ParticleSystem::Stop,
                  &ParticleSystem::Clear, &ParticleSystem::HasStopped>();
+    Class<SpringBone, Component>(lua, "SpringBone")
+        .Members<&SpringBone::root, &SpringBone::stiffness, &SpringBone::damping, &SpringBone::gravity>();
 }
 
 } // namespace

@@ -128,8 +128,14 @@ TEST_F(CoreClassesTest, GiveScriptsShortWaysWithNodes)
         assert(panel:FindChild('Label') == label and not panel:FindChildComponent('Label', 'Image'))
         local image = panel:FindChildGetComponentAnyway('Label', 'Image')
         assert(image == label:GetComponentAnyway('Image') and image == panel:FindChildComponent('Label', 'Image'))
+        local spring = label:AddComponent('SpringBone')
+        assert(label:ExUpdateDynamicBones(false)[0] == spring and not spring.isEnabled)
+        local found = panel:FindCompontsInChild('SpringBone')
+        assert(found.Count == 1 and found[0] == spring and label:FindCompontsInChild('SpringBone').Count == 0)
         panel:ExSetActive(false)
-        assert(not label.isActiveInHierarchy)
+        assert(not label.isActiveInHierarchy and not image:IsDestroyed())
+        panel:Destroy()
+        assert(label:IsDestroyed() and image:IsDestroyed())
     )");
 }
 

@@ -23,4 +23,13 @@ void GameObjectEx::SetVisibleWithLocalPos(host::Node* node, bool isVisible)
     if (node) node->SetLocalPosition(isVisible ? Vector3{} : UNACTIVE_POS);
 }
 
+std::vector<host::SpringBone*> GameObjectEx::ExUpdateDynamicBones(host::Node* node, bool isEnabled)
+{
+    if (!node) return {};
+    std::vector<host::SpringBone*> springs = node->GetAll<host::SpringBone>();
+    for (host::SpringBone* spring : springs)
+        spring->SetEnabled(isEnabled);
+    return springs;
+}
+
 } // namespace zolt

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "host/Node.h"
+#include "host/motion/SpringBone.h"
 
 #include <string_view>
 #include <vector>
@@ -23,6 +24,9 @@ struct GameObjectEx
 
     static void SetVisibleWithScale(host::Node* node, bool isVisible);
     static void SetVisibleWithLocalPos(host::Node* node, bool isVisible);
+
+    /// Lets the hair and cloth of a node swing or stand still. Gives the springs that the node itself has.
+    static std::vector<host::SpringBone*> ExUpdateDynamicBones(host::Node* node, bool isEnabled);
 
     /// A copy of a node, and its component of a type, which is added when there is none. Under a parent the
     /// copy stands where that does.

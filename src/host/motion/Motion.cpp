@@ -4,6 +4,7 @@
 #include "host/motion/Animation.h"
 #include "host/motion/Animator.h"
 #include "host/motion/ParticleSystem.h"
+#include "host/motion/SpringBone.h"
 #include "host/motion/TweenAnimation.h"
 
 namespace zolt::host {
@@ -13,6 +14,7 @@ void RegisterMotion()
     ComponentType::Register<Animation>("Animation");
     ComponentType::Register<Animator>("Animator");
     ComponentType::Register<ParticleSystem>("ParticleSystem");
+    ComponentType::Register<SpringBone>("SpringBone");
     ComponentType::Register<TweenAnimation>("TweenAnimation");
     Assets::Register<AnimationClip>(
         {".clip"}, [](AssetFile file) { return AnimationClip::Read(file.bytes, file.path); });
