@@ -30,5 +30,7 @@ std::string WriteBinaryTable(const RowLayout& layout, const RowMap& rows);
 /// over one by one, so that those before a faulty one stay.
 void ReadXmlTable(const RowLayout& layout, TableFile file, RowStorage& storage,
                   const std::function<void(void* row)>& add);
+/// Sets the columns of a row that is there already from the text of one such element.
+void ReadXmlRow(const RowLayout& layout, std::string element, RowStorage& storage, void* row);
 
 } // namespace zolt

@@ -12,12 +12,25 @@ void TableManagerBase::ReLoad()
     Dispose();
 
     const std::string path = "Excel/Xml/Client/" + m_name;
-    if (LoadFromPB(path + "bin")) return;
+    if (!LoadFromPB(path + "bin")) Load(path);
+}
+
+bool TableManagerBase::Load(const std::string& path)
+{
     auto file = TableServices::Current().readFile(path);
-    if (!file) return;
+    if (!file) return false;
     RowStorage& storage = m_storages.emplace_back();
-    ReadXmlTable(m_layout, {path, std::move(*file)}, storage,
-                 [this](void* row) { AddTable(static_cast<int64_t>(m_layout.KeyOf(row)), row); });
+    ReadXmlTable(m_layout, {path, std::move(*file)}, storage, [this](void* row) { AddRow(row); });
+    return true;
+}
+
+void TableManagerBase::FillData(std::string element)
+{
+    if (m_storages.empty()) m_storages.emplace_back();
+    RowStorage& storage = m_storages.back();
+    void* row = storage.AddRow(m_layout);
+    ReadXmlRow(m_layout, std::move(element), storage, row);
+    AddRow(row);
 }
 
 bool TableManagerBase::LoadFromPB(const std::string& path)

@@ -18,11 +18,16 @@ public:
     TableManagerBase(std::string_view name, const RowLayout& layout) : m_name(name), m_layout(layout) {}
     TableManagerBase(const TableManagerBase&) = delete;
 
+    const std::string& Name() const { return m_name; }
     std::string ClassName() const { return m_name + "TableMgr"; }
     const RowLayout& Layout() const { return m_layout; }
 
     /// Reads the binary file or, where there is none, the XML file. Without either the table is empty.
     void ReLoad();
+    /// Adds the rows of an XML file; false when there is no such file.
+    bool Load(const std::string& path);
+    /// Adds a row from the text of its XML element.
+    void FillData(std::string element);
     /// Takes the rows of a binary file in place of its own; false when there is no such file.
     bool LoadFromPB(const std::string& path);
     /// Takes out all rows.
@@ -44,6 +49,8 @@ public:
     int LoadCount() const { return m_loadCount; }
 
 private:
+    void AddRow(void* row) { AddTable(static_cast<int64_t>(m_layout.KeyOf(row)), row); }
+
     std::string m_name;
     const RowLayout& m_layout;
     bool m_isLoaded = false;

@@ -2,6 +2,7 @@
 #include "script/Class.h"
 #include "tables/RowScripts.h"
 #include "tables/TableCells.h"
+#include "tables/TableExtension.h"
 #include "tables/TableIndexes.h"
 #include "tables/TableLookup.h"
 #include "tables/TableMgr.h"
@@ -13,6 +14,7 @@
 #include "tables/rows/ManualTable.h"
 #include "tables/rows/RacehelpTable.h"
 #include "tables/rows/SkillTable.h"
+#include "tables/rows/TargetSelectionTable.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/rows/VoiceTable.h"
 
@@ -99,6 +101,20 @@ std::vector<std::string> SplitTableStrOf(const TableMgr&, std::string_view text,
     return {parts.begin(), parts.end()};
 }
 
+/// What the structures of TableMgr are before anything is known.
+template<class T>
+T Empty()
+{
+    return {};
+}
+
+struct TableExtension
+{
+};
+struct TableUtil
+{
+};
+
 // What scripts may still ask although there is nothing to tell.
 
 std::string_view FormatKDebugStr(const TableMgr&, std::string_view text) { return text; }
@@ -137,10 +153,23 @@ void BindTableMgr(LuaMachine& lua)
                  &GetHeroSkinConfigTableByIndex, &GetTargetSelectExtraConfig, &GetDamageBonusTable,
                  &GetDamageBonusValue>();
 
-    Class<MapBGMInfo>(lua, "TableMgr.MapBGMInfo").Members<&MapBGMInfo::day, &MapBGMInfo::night>();
+    Class<MapBGMInfo>(lua, "TableMgr.MapBGMInfo")
+        .Constructors<MapBGMInfo()>()
+        .Members<&MapBGMInfo::day, &MapBGMInfo::night>()
+        .Property<&Empty<MapBGMInfo>>();
     Class<ColorEffectInfo>(lua, "TableMgr.ColorEffectInfo")
+        .Constructors<ColorEffectInfo()>()
         .Members<&ColorEffectInfo::iEffectFlag, &ColorEffectInfo::uiColor, &ColorEffectInfo::iTime,
-                 &ColorEffectInfo::fBrightness>();
+                 &ColorEffectInfo::fBrightness>()
+        .Property<&Empty<ColorEffectInfo>>();
+
+    Class<TableExtension>(lua, "TableExtension")
+        .Overloads<overload<const ItemTable*, uint32_t>(&HasProperty),
+                   overload<const SkillTable*, uint32_t>(&HasProperty),
+                   overload<const MapInfoTable*, uint32_t>(&HasProperty),
+                   overload<const HeroSkinConfigTable*, uint32_t>(&HasProperty)>("HasProperty")
+        .Members<&GetOriginTypeID, &IsTargetOnlyToSelf, &GetExtraConfig>();
+    Class<TableUtil>(lua, "TableUtil").Members<&GetSkillMana>();
 }
 
 } // namespace zolt

@@ -7,6 +7,7 @@
 #include "tables/rows/AllRows.h"
 
 #include <array>
+#include <deque>
 
 namespace zolt {
 
@@ -187,12 +188,24 @@ int MakeRow(lua_State* lua)
     return 1;
 }
 
-void BindRow(lua_State* lua, const RowLayout& layout, const ClassInfo& info, lua_CFunction make)
+/// FillTableData(element, row) with the text of an XML element.
+template<class Row>
+int FillTableData(lua_State* lua)
+{
+    static RowStorage contents;
+    ReadXmlRow(LayoutOf<Row>(), ScriptValue<std::string>::Get(lua, 1), contents,
+               &ScriptObject::Get<Row>(lua, 2));
+    return 0;
+}
+
+void BindRow(lua_State* lua, const RowLayout& layout, const ClassInfo& info, lua_CFunction make,
+             lua_CFunction fill)
 {
     s_rowClasses[layout.tag] = &info;
     ClassMembers members(lua, info);
     members.Publish(layout.name);
     members.AddConstructor(make);
+    members.AddFunction("FillTableData", fill);
     for (const Column& column : layout.columns)
         members.AddField(column.name, column.offset, FieldTypeOf(column.kind));
 
@@ -211,13 +224,28 @@ int GetManager(lua_State* lua)
     return 1;
 }
 
-/// A table of Lua's own with the function Get.
+/// Another manager of the same table, still without rows. It is kept, as its rows are.
+int MakeManager(lua_State* lua)
+{
+    static std::deque<TableManagerBase> made;
+    const auto& manager = ScriptObject::Get<const TableManagerBase>(lua, lua_upvalueindex(1));
+    ScriptValue<TableManagerBase*>::Push(lua, &made.emplace_back(manager.Name(), manager.Layout()));
+    return 1;
+}
+
+/// A table of Lua's own with the function Get. Calling it makes another manager.
 void BindManager(lua_State* lua, TableManagerBase& manager)
 {
+    const auto addFunction = [&](const char* name, lua_CFunction function) {
+        ScriptValue<TableManagerBase*>::Push(lua, &manager);
+        lua_pushcclosure(lua, function, 1);
+        lua_setfield(lua, -2, name);
+    };
     lua_newtable(lua);
-    ScriptValue<TableManagerBase*>::Push(lua, &manager);
-    lua_pushcclosure(lua, &GetManager, 1);
-    lua_setfield(lua, -2, "Get");
+    addFunction("Get", &GetManager);
+    lua_newtable(lua);
+    addFunction("__call", &MakeManager);
+    lua_setmetatable(lua, -2);
     lua_setglobal(lua, manager.ClassName().c_str());
 }
 
@@ -236,8 +264,8 @@ void BindManagerClass(LuaMachine& machine)
     lua_State* lua = machine.State();
     using Manager = TableManagerBase;
     Class<Manager>(machine, "TableManagerBase")
-        .Members<&Manager::ReLoad, &Manager::SavePB, &Manager::LoadFromPB, &Manager::SaveToPB,
-                 &Manager::Dispose, &GetTable, &AddTable>()
+        .Members<&Manager::ReLoad, &Manager::Load, &Manager::FillData, &Manager::SavePB, &Manager::LoadFromPB,
+                 &Manager::SaveToPB, &Manager::Dispose, &GetTable, &AddTable>()
         .Member<&SeeAs<Manager, TableDict>>("GetTableDict")
         .Property<&Manager::IsLoaded>("valid")
         .Property<&Manager::LoadCount>();
@@ -259,7 +287,9 @@ void BindTables(LuaMachine& machine)
 {
     BindManagerClass(machine);
     lua_State* lua = machine.State();
-#define BIND_ROW(Row) BindRow(lua, LayoutOf<Row>(), ClassInfo::Of<Row>(), &CalledByScript<&MakeRow<Row>>);
+#define BIND_ROW(Row)                                                                                        \
+    BindRow(lua, LayoutOf<Row>(), ClassInfo::Of<Row>(), &CalledByScript<&MakeRow<Row>>,                      \
+            &CalledByScript<&FillTableData<Row>>);
     ALL_ROWS(BIND_ROW)
 #define BIND_ENUMERATION(Name) BindEnumeration(lua, DescriptionOf<Name>());
     ALL_ENUMERATIONS(BIND_ENUMERATION)

@@ -15,11 +15,17 @@ class RowFiller
 public:
     RowFiller(const RowLayout& layout, RowStorage& storage) : m_layout(layout), m_storage(storage) {}
 
-    void* Fill(pugi::xml_node element)
+    void* Make(pugi::xml_node element)
+    {
+        void* row = m_storage.AddRow(m_layout);
+        Fill(row, element);
+        return row;
+    }
+
+    void Fill(void* row, pugi::xml_node element)
     {
         m_element = element;
         m_next = element.first_attribute();
-        void* row = m_storage.AddRow(m_layout);
         try {
             for (const Column& column : m_layout.columns)
                 VisitValue(row, column, [&](auto& value) { Fill(column, value); });
@@ -27,7 +33,6 @@ public:
             throw FormatError(Format("{0} FillData failed, typeID : {1} \n {2} ", m_layout.name,
                                      m_layout.KeyOf(row), error.what()));
         }
-        return row;
     }
 
 private:
@@ -106,7 +111,7 @@ public:
 
     bool for_each(pugi::xml_node& node) override
     {
-        if (node.name() == std::string_view("content")) m_add(m_filler.Fill(node));
+        if (node.name() == std::string_view("content")) m_add(m_filler.Make(node));
         return true;
     }
 
@@ -115,15 +120,29 @@ private:
     const std::function<void(void* row)>& m_add;
 };
 
+/// The document refers into the bytes.
+void Parse(pugi::xml_document& document, TableFile& file)
+{
+    const pugi::xml_parse_result result = document.load_buffer_inplace(file.bytes.data(), file.bytes.size());
+    if (!result)
+        throw FormatError(Format("{0}: {1} at byte {2}", file.path, result.description(), result.offset));
+}
+
 } // namespace
+
+void ReadXmlRow(const RowLayout& layout, std::string element, RowStorage& storage, void* row)
+{
+    TableFile file{std::string(layout.name), std::move(element)};
+    pugi::xml_document document;
+    Parse(document, file);
+    RowFiller(layout, storage).Fill(row, document.document_element());
+}
 
 void ReadXmlTable(const RowLayout& layout, TableFile file, RowStorage& storage,
                   const std::function<void(void* row)>& add)
 {
     pugi::xml_document document;
-    const pugi::xml_parse_result result = document.load_buffer_inplace(file.bytes.data(), file.bytes.size());
-    if (!result)
-        throw FormatError(Format("{0}: {1} at byte {2}", file.path, result.description(), result.offset));
+    Parse(document, file);
     RowWalker walker(layout, storage, add);
     document.document_element().traverse(walker);
 }

@@ -83,6 +83,15 @@ TEST(TableScripts, PutRowsOfTheirOwnIntoTables)
         RenJiTableMgr.Get():AddTable(1, RenJiTable())
         assert(RenJiTableMgr.Get():GetRenJiTableVec():getSize() == 1)
         assert(#TableHelper.Instance.TableLoader:LoadTable("Excel/Xml/Client/SkillEquipbin") > 0)
+
+        local other = ClientTextRaceTableMgr()
+        other:FillData('<content Index="7" Key="8" Simple_China="text"/>')
+        local row = other:GetClientTextRaceTable(7)
+        assert(row.iKey == 8 and other ~= ClientTextRaceTableMgr())
+        ClientTextRaceTable.FillTableData('<content Index="7" Key="9"/>', row)
+        assert(row.iKey == 9 and row.kSimple_China == "")
+        assert(not pcall(other.FillData, other, '<content Index="-1" Key="8"/>'))
+        assert(not other:Load("nowhere") and other:GetClientTextRaceTableVec():getSize() == 1)
     )");
     lua.CollectGarbage();
     EXPECT_EQ(SkillEquipTableMgr::Get().GetTable(7)->kAtlas, "first");
@@ -96,6 +105,8 @@ TEST(TableScripts, AskTableMgr)
     text.kChinese = "{0} of {1}\\n";
     SkillTable skill;
     skill.uiTypeID = 7;
+    skill.uiTargetType = SKILL_TARGETTYPE_SELF;
+    skill.fManaSpend = {10.9f};
     TestFiles store;
     store.Load(LanguageTableMgr::Get(), {text});
     store.Load(LanguageProgramTableMgr::Get(), {});
@@ -119,11 +130,22 @@ TEST(TableScripts, AskTableMgr)
         assert(found == false and shown == "")
         assert(tables:SplitTableStr("a|b", "|")[1] == "b")
         assert(#tables:GetVoicesUnitTable(0, true, {5, 6}) == 2)
+        assert(TableMgr.ColorEffectInfo.Empty.fBrightness == 1 and TableMgr.MapBGMInfo.Empty.day == 0)
+
+        local skill = tables:GetSkillTable(7)
+        assert(TableExtension.GetOriginTypeID(skill) == 7 and TableExtension.IsTargetOnlyToSelf(skill))
+        assert(not TableExtension.HasProperty(nil, 1) and not TableExtension.HasProperty(skill, 1))
+        assert(TableExtension.GetExtraConfig(nil, "range", 3) == 3)
+        assert(TableUtil.GetSkillMana(skill, 0) == 10 and TableUtil.GetSkillMana(skill, 1) == 0)
 
         local upper = function(name) return name:upper() end
         local parsed = LanguageString.ParseString("A{x}B{y}")
         assert(parsed.ValueTypeDic[1] == "y" and LanguageString.GetString(parsed, upper) == "AXBY")
         assert(LanguageString.GetString(parsed, function() end) == "AB")
+        assert(LanguageString.Parser.Parse("{=z}").ValueTypeDic[0] == "z")
+        assert(LanguageString.ParseString("") == nil and LanguageString.GetString(nil, upper) == "")
+        local filled, again = LanguageString.GetString("LR001", upper)
+        assert(filled == "0 of 1\n" and LanguageString.GetString(again, upper) == filled)
         assert(LanguageString.GetString("LR002") == "?LR002?")
         assert(LanguageString.GetSkillTableValueString("CastTime", 0, tables:GetSkillTable(7), 0, 0) == "")
     )");
