@@ -5,6 +5,7 @@
 #include "engine/core/GameObjectEx.h"
 #include "engine/core/LowFpsCapture.h"
 #include "engine/core/Q7Debug.h"
+#include "host/Host.h"
 #include "script/Class.h"
 #include "script/LowerFloors.h"
 #include "script/ScriptList.h"
@@ -89,6 +90,26 @@ void BindEvents(LuaMachine& lua)
                  &EventManager::ToString>();
 }
 
+/// Takes the object that an entry is about out of the arguments, if a script has put one there.
+const Living* TakeContext(lua_State* lua, int index)
+{
+    const ScriptObject* object = ScriptObject::At(lua, index);
+    if (!object || !object->isLiving) return nullptr;
+    const Living* context = object->IsGone() ? nullptr : &ScriptObject::Get<const Living>(lua, index);
+    lua_remove(lua, index);
+    return context;
+}
+
+/// Log(message, [context], [category]).
+template<auto Log, DLogType Usual>
+int LogMessage(lua_State* lua)
+{
+    const Living* context = TakeContext(lua, 2);
+    const auto type = lua_isnoneornil(lua, 2) ? Usual : ScriptValue<DLogType>::Get(lua, 2);
+    Log(ScriptValue<FormatArg>::Get(lua, 1), type, context);
+    return 0;
+}
+
 /// The text that is the first argument, with its placeholders filled by the last ones.
 std::string Filled(lua_State* lua, int firstValue)
 {
@@ -98,37 +119,67 @@ std::string Filled(lua_State* lua, int firstValue)
     return text;
 }
 
+/// LogFormat([context], format, category, ...).
 int LogFormat(lua_State* lua)
 {
-    Q7Debug::Log(Filled(lua, 3), ScriptValue<DLogType>::Get(lua, 2));
+    const Living* context = TakeContext(lua, 1);
+    Q7Debug::Log(Filled(lua, 3), ScriptValue<DLogType>::Get(lua, 2), context);
     return 0;
 }
 
+/// LogWarningFormat([context], format, ...).
 template<host::LogType Type>
 int LogPlainFormat(lua_State* lua)
 {
-    host::EngineLog::Write(Type, Filled(lua, 2));
+    const Living* context = TakeContext(lua, 1);
+    host::EngineLog::Write(Type, Filled(lua, 2), context);
     return 0;
+}
+
+/// LogAssertion([message], [context]).
+template<host::LogType Type>
+int LogPlain(lua_State* lua)
+{
+    const Living* context = TakeContext(lua, 1);
+    if (!context) context = TakeContext(lua, 2);
+    std::string text;
+    if (lua_isnoneornil(lua, 1))
+        text = "Assertion failed";
+    else
+        ScriptValue<FormatArg>::Get(lua, 1).AppendTo(text);
+    host::EngineLog::Write(Type, text, context);
+    return 0;
+}
+
+/// Logs what stands behind the condition when that is false.
+template<lua_CFunction Log>
+int Unless(lua_State* lua)
+{
+    if (lua_toboolean(lua, 1)) return 0;
+    lua_remove(lua, 1);
+    return Log(lua);
 }
 
 void BindLog(LuaMachine& lua)
 {
-    const Living* const noContext = nullptr;
+    using host::LogType;
+    constexpr auto kLogError = overload<const FormatArg&, DLogType, const Living*>(&Q7Debug::LogError);
     Class<DLogType>(lua, "DLogType").Values(NamesOf(DLogType()));
     Class<Q7Debug>(lua, "Q7Debug")
-        .Member<&Q7Debug::Log>("Log", DLogType::Log, noContext)
-        .Member<&Q7Debug::LogWarning>("LogWarning", DLogType::Warning, noContext)
-        .Member<overload<const FormatArg&, DLogType, const Living*>(&Q7Debug::LogError)>(
-            "LogError", DLogType::Error, noContext)
-        .Member<&Q7Debug::LogAssertion>("LogAssertion", noContext)
-        .Member<&Q7Debug::Assert>("Assert", "Assertion failed", noContext)
+        .Member<&LogMessage<&Q7Debug::Log, DLogType::Log>>("Log")
+        .Member<&LogMessage<&Q7Debug::LogWarning, DLogType::Warning>>("LogWarning")
+        .Member<&LogMessage<kLogError, DLogType::Error>>("LogError")
         .Members<&LogFormat>()
-        .Member<&LogPlainFormat<host::LogType::Warning>>("LogWarningFormat")
-        .Member<&LogPlainFormat<host::LogType::Error>>("LogErrorFormat")
-        .Member<&LogPlainFormat<host::LogType::Assert>>("LogAssertionFormat")
+        .Member<&LogPlainFormat<LogType::Warning>>("LogWarningFormat")
+        .Member<&LogPlainFormat<LogType::Error>>("LogErrorFormat")
+        .Member<&LogPlainFormat<LogType::Assert>>("LogAssertionFormat")
+        .Member<&LogPlain<LogType::Assert>>("LogAssertion")
+        .Member<&LogPlain<LogType::Exception>>("LogException")
+        .Member<&Unless<&LogPlain<LogType::Assert>>>("Assert")
+        .Member<&Unless<&LogPlainFormat<LogType::Assert>>>("AssertFormat")
         .Member<&Q7Debug::DrawLine>("DrawLine", Color(), 0.0f, true)
         .Member<&Q7Debug::DrawRay>("DrawRay", Color(), 0.0f, true)
-        .Members<&Q7Debug::EnableAllLog, &Q7Debug::ClearDeveloperConsole>();
+        .Members<&Q7Debug::EnableAllLog, &Q7Debug::ClearDeveloperConsole, &Q7Debug::Break>();
 }
 
 host::Component& GetComponentAnyway(host::Node& node, std::string_view type)
@@ -169,15 +220,52 @@ void BindNodes(LuaMachine& lua)
                  &FindChildGetComponentAnyway, &FindCompontsInChild>();
 }
 
+const ProfilerValue& Record(lua_State* lua) { return ScriptObject::Get<const ProfilerValue>(lua, 1); }
+
+int TitleOf(lua_State* lua)
+{
+    ScriptValue<std::string_view>::Push(lua, Record(lua).eModuleTitle);
+    return 1;
+}
+
+template<auto Field>
+int MatchFact(lua_State* lua)
+{
+    const auto& value = Record(lua).match.*Field;
+    ScriptValue<std::remove_cvref_t<decltype(value)>>::Push(lua, value);
+    return 1;
+}
+
+void BindProfilerValue(LuaMachine& lua)
+{
+    using Value = ProfilerValue;
+    Class<Value>(lua, "ProfilerValue")
+        .Members<&Value::time, &Value::frameCount, &Value::fRaceConnectedTime, &Value::fVantorDeltaTime,
+                 &Value::strLoadRes>();
+    ClassMembers members(lua.State(), ClassInfo::Of<Value>());
+    const auto add = [&members](const char* name, const CalledFunction& get) {
+        members.AddProperty(name, get, nullptr, Membership::OfObject);
+    };
+    add("eModuleTitle", kRawFunction<&TitleOf>);
+    add("iGameTime", kRawFunction<&MatchFact<&ProfiledMatch::iGameTime>>);
+    add("gameFrameCount", kRawFunction<&MatchFact<&ProfiledMatch::gameFrameCount>>);
+    add("bIsTwoLink", kRawFunction<&MatchFact<&ProfiledMatch::bIsTwoLink>>);
+    add("iCurrSockType", kRawFunction<&MatchFact<&ProfiledMatch::iCurrSockType>>);
+}
+
+void OnMainUpdateStart() { ZoltProfiler::OnMainUpdateStart(host::Host::targetFrameRate); }
+
 void BindProfiler(LuaMachine& lua)
 {
+    BindProfilerValue(lua);
     using Profiler = ZoltProfiler;
     Class<Profiler>(lua, "ZoltProfiler")
         .Members<&Profiler::BeginSample, &Profiler::EndSample, &Profiler::OnLoadRes,
                  &Profiler::OnNetConnected, &Profiler::OnGameStart, &Profiler::GetPercent,
                  &Profiler::bIsEnableTemp, &Profiler::GCCount, &Profiler::ProfilerStr,
                  &Profiler::SetProfilerStr>()
-        .Properties<&Profiler::bIsEnable, &Profiler::fCurrGameUpdateTime>()
+        .Members<&OnMainUpdateStart>()
+        .Properties<&Profiler::bIsEnable, &Profiler::fCurrGameUpdateTime, &Profiler::aTempRecords>()
         .Property<&Profiler::bIsActiveProfiler, &Profiler::SetActiveProfiler>()
         .Members<&LowFpsCapture::WarningFPS, &LowFpsCapture::SwitchCaptureScreen>()
         .Member<&LowFpsCapture::isEnabled>("m_bIsEnabledCaptureScreen");
@@ -194,6 +282,7 @@ void BindEngineCore(LuaMachine& lua)
         .Members<&AnimEx::ResetTriggers, &AnimEx::ExPlay, &AnimEx::ExEquals, &AnimEx::ExAddEvent,
                  &AnimEx::ExDelEvent>();
     BindProfiler(lua);
+    BindGraph(lua);
     BindResources(lua);
     BindSettings(lua);
 }

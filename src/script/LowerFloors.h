@@ -13,7 +13,8 @@ void BindHost(LuaMachine& lua); // with BindUi, BindMotion and BindDrawing
 void BindUi(LuaMachine& lua);
 void BindMotion(LuaMachine& lua);
 void BindDrawing(LuaMachine& lua);
-void BindEngineCore(LuaMachine& lua); // with BindResources and BindSettings
+void BindEngineCore(LuaMachine& lua); // with BindGraph, BindResources and BindSettings
+void BindGraph(LuaMachine& lua);
 void BindResources(LuaMachine& lua);
 void BindSettings(LuaMachine& lua);
 void BindScripts(LuaMachine& lua);

@@ -40,6 +40,7 @@ void BindAssets(LuaMachine& lua)
     Class<Texture, Asset>(lua, "Texture")
         .Property<&Texture::Width>("width")
         .Property<&Texture::Height>("height");
+    Class<RenderTexture, Texture>(lua, "RenderTexture");
     Class<Sprite, Asset>(lua, "Sprite").Members<&Sprite::texture, &Sprite::rect>();
     Class<SpriteAtlas, Asset>(lua, "SpriteAtlas").Member<&SpriteAtlas::Find>("GetSprite");
     Class<Material, Asset>(lua, "Material")
@@ -104,12 +105,14 @@ void BindGameResource(LuaMachine& lua)
                  &Resource::AtlasBigHead>()
         .Member<&WithPackage<&Resource::LoadResource>::Call>("LoadResource")
         .Member<&WithPackage<&Resource::LoadResourcePool>::Call>("LoadResourcePool")
+        .Member<&WithPackage<&Resource::LoadResourceSynchronize>::Call>("LoadResourceSynchronize")
         .Member<&WithPackage<&Resource::LoadConfigFile>::Call>("LoadConfigFile")
         .Member<&WithPackage<&Resource::LoadConfigFileAsync>::Call>("LoadConfigFileAsync")
         .Member<&WithPackage<&Resource::LoadSceneAsync>::Call>("LoadSceneAsync")
         .Method<&Load>("Load", "")
         .Methods<&Resource::LoadTextAsset, &Resource::IsValidPath, &Resource::GetCachedResource,
                  &GetCachedGameObject, &Resource::UnloadAsset, &Resource::UnloadAllAsset, &Resource::Clear>()
+        .Method<&Resource::UnloadAsset>("UnloadAssets")
         .Method<&GCAll>("ForceUnloadResourcesAndMemoryGC")
         .Methods<&Resource::LoadSprite, &Resource::LoadSpriteAsync, &Resource::GetWhiteSprite,
                  &Resource::UnloadSpriteAtlas>()
@@ -136,6 +139,29 @@ void BindFeFile(LuaMachine& lua)
                  &FeFile::GetWritablePath, &FeFile::CreateFile, &WriteByteToFile, &FeFile::CloseFile>();
 }
 
+// Scripts that hold a pool needn't know where it keeps its copies.
+
+host::Node* NextAvailableObject(GameObjectPool& pool)
+{
+    return pool.NextAvailableObject(ObjectPoolManager::Instance().PoolRootObject());
+}
+void ReturnObjectToPool(GameObjectPool& pool, std::string_view name, host::Node& node)
+{
+    pool.ReturnObjectToPool(name, node, ObjectPoolManager::Instance().PoolRootObject());
+}
+
+void BindPools(LuaMachine& lua)
+{
+    Class<GameObjectPool>(lua, "QEngine.GameObjectPool")
+        .Members<&NextAvailableObject, &ReturnObjectToPool, &GameObjectPool::MAXCAPACITY,
+                 &GameObjectPool::Dispose>();
+    using Pools = ObjectPoolManager;
+    Class<Pools, host::Component>(lua, "QEngine.ObjectPoolManager")
+        .Properties<&Pools::Instance, &Pools::PoolRootObject, &Pools::AvailablePool>()
+        .Members<&Pools::CreatePool, &Pools::HasPool, &Pools::GetPool, &Pools::Get, &Pools::Release,
+                 &Pools::ReleaseAllObjects, &Pools::DisposePool>();
+}
+
 } // namespace
 
 void BindResources(LuaMachine& lua)
@@ -143,11 +169,7 @@ void BindResources(LuaMachine& lua)
     BindAssets(lua);
     BindGameResource(lua);
     BindFeFile(lua);
-    using Pools = ObjectPoolManager;
-    Class<Pools, host::Component>(lua, "QEngine.ObjectPoolManager")
-        .Properties<&Pools::Instance, &Pools::PoolRootObject, &Pools::AvailablePool>()
-        .Members<&Pools::CreatePool, &Pools::HasPool, &Pools::Get, &Pools::Release, &Pools::ReleaseAllObjects,
-                 &Pools::DisposePool>();
+    BindPools(lua);
 }
 
 } // namespace zolt

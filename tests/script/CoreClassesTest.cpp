@@ -1,9 +1,12 @@
 #include "script/LowerFloors.h"
 
 #include "base/Singleton.h"
+#include "base/ZoltProfiler.h"
 #include "engine/core/GameAppConfigs.h"
 #include "engine/core/GameResource.h"
+#include "host/EngineLog.h"
 #include "host/Host.h"
+#include "host/Scene.h"
 #include "script/LuaManage.h"
 #include "tests/support/TestFolder.h"
 
@@ -51,6 +54,8 @@ TEST_F(CoreClassesTest, GiveScriptsResources)
         local map = QEngine.FeFile.GetInstance():OpenConfigFile('Map/M003', '')
         assert(map.strFileName == 'Map/M003' and map.Content.text == 'map' and #map.Content.bytes == 6)
         assert(resources:Load('Map', 'M003') == map and not resources:Load('Map/M004'))
+        assert(not resources:LoadResourceSynchronize('', 'Unit/a', true)) -- on its way
+        assert(resources:LoadResourceSynchronize('', 'Map/M003', true) == resources:GetCachedResource('Map/M003'))
     )");
     for (int i = 0; i < 4; ++i)
         host::Host::Step(0.1);
@@ -61,6 +66,11 @@ TEST_F(CoreClassesTest, GiveScriptsResources)
         local cell = pools:Get('cells')
         pools:Release('cells', cell)
         assert(cell.parent == pools.PoolRootObject and pools:Get('cells') == cell)
+        local pool = pools:GetPool('cells')
+        pool:ReturnObjectToPool('others', cell)
+        assert(cell.isActive)
+        pool:ReturnObjectToPool('cells', cell)
+        assert(pool:NextAvailableObject() == cell and not pools:GetPool('others'))
     )");
 }
 
@@ -117,6 +127,72 @@ TEST_F(CoreClassesTest, GiveScriptsEventsWithDataAndTheProfiler)
         assert(ZoltProfiler.bIsEnableTemp)
         ZoltProfiler.bIsActiveProfiler = false
         assert(not ZoltProfiler.bIsEnableTemp)
+    )");
+}
+
+TEST_F(CoreClassesTest, GiveScriptsTheSlowFrames)
+{
+    static double s_now;
+    s_now = 1;
+    const auto match = std::exchange(ZoltProfiler::match, [] { return ProfiledMatch{60, 1800, true, 2}; });
+    const auto now = std::exchange(ZoltProfiler::now, [] { return s_now += 0.5; });
+    m_lua.Run(R"(
+        ZoltProfiler.bIsEnableTemp = true
+        for frame = 1, 3 do
+            ZoltProfiler.OnMainUpdateStart()
+            ZoltProfiler.BeginSample('MainApp.Update')
+            ZoltProfiler.EndSample()
+        end
+        local slow = ZoltProfiler.aTempRecords[0]
+        assert(slow.eModuleTitle == 'MainApp.Update' and slow.time == 0.5 and slow.strLoadRes == '-')
+        assert(slow.iGameTime == 60 and slow.gameFrameCount == 1800 and slow.bIsTwoLink and slow.iCurrSockType == 2)
+    )");
+    ZoltProfiler::Clear();
+    ZoltProfiler::match = match;
+    ZoltProfiler::now = now;
+}
+
+TEST_F(CoreClassesTest, GiveScriptsTheLogWithTheObjectsThatItIsAbout)
+{
+    host::EngineLog::Clear();
+    m_lua.Run(R"(
+        local unit = Node.Create('unit')
+        Q7Debug.Log('a', unit)
+        Q7Debug.LogWarning('b', unit, DLogType.Network)
+        Q7Debug.LogError('c', DLogType.AI)
+        Q7Debug.LogFormat(unit, '{0}+{1}', DLogType.Logic, 1, 2)
+        Q7Debug.LogErrorFormat(unit, '{0}', 3)
+        Q7Debug.Assert(true, 'fine')
+        Q7Debug.Assert(false, unit)
+        Q7Debug.AssertFormat(true, 'fine')
+        Q7Debug.AssertFormat(false, unit, '{0} is gone', 'it')
+        Q7Debug.LogException('e')
+        Q7Debug.Break()
+    )");
+    const LifeId unit = host::Scenes::Active().FindRoot("unit")->Life();
+    std::string texts;
+    for (const host::LogEntry& entry : host::EngineLog::Entries())
+        texts += entry.text + (entry.context == unit ? " (unit)\n" : "\n");
+    EXPECT_EQ(texts, "[Log] a (unit)\n[Network] b (unit)\n[AI] c\n[Logic] 1+2 (unit)\n3 (unit)\n"
+                     "Assertion failed (unit)\nit is gone (unit)\ne\n");
+}
+
+TEST_F(CoreClassesTest, GiveScriptsPointsOnTheScreen)
+{
+    m_lua.Run(R"(
+        local graph = QEngine.FeGraph.GetInstance()
+        local camera = Node.Create('camera'):AddComponent('Camera')
+        local point = graph:_3Dto2D(camera, Vector3(0, 0, 10))
+        assert(point == graph:_3Dto2D(camera, 0, 1000, 0) and point.x == 640 and point.y == 360)
+        assert(graph:_3Dto2D(nil, Vector3(1, 2, 3)) == Vector3(1, 2, 3))
+        graph:SetTimeScale(0.5)
+        assert(graph:GetTimeScale() == 0.5 and graph:GetWidth() == 0 and not graph:FadeIn())
+        graph:SetTimeScale(1)
+
+        local x, y, z = QEngine.Common.ParseLogic2VantorCoordinate(100, 200, 300)
+        assert(Vector3(x, y, z) == Vector3(1, 3, 2) and QEngine.Common.GetSceneAllObject()[0] == camera.node)
+        MultipleResolutionRender.Init()
+        assert(MultipleResolutionRender.RT.width == 896)
     )");
 }
 

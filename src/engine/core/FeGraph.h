@@ -2,11 +2,13 @@
 
 #include "base/Clock.h"
 #include "engine/core/Common.h"
+#include "engine/core/TaskCameraShake.h"
 #include "host/draw/Camera.h"
 
 namespace zolt {
 
-/// Points of the scene on the screen and back. A screen point carries its distance from the camera as z.
+/// Points of the scene on the screen and back, the speed of time, and shakes. A screen point carries its
+/// distance from the camera as z.
 struct FeGraph
 {
     static Vector3 _3Dto2D(const host::Camera* camera, Vector3 place)
@@ -29,6 +31,12 @@ struct FeGraph
 
     static void SetTimeScale(float scale) { Clock::timeScale = scale; }
     static float GetTimeScale() { return Clock::timeScale; }
+
+    static void StartCameraShake(float maxAmplitude, float duration)
+    {
+        if (host::Camera* camera = host::Camera::Main())
+            TaskCameraShake::CreateCameraShakeTask(camera->Owner(), maxAmplitude, duration);
+    }
 };
 
 } // namespace zolt

@@ -1,6 +1,7 @@
 #include "engine/core/GameResource.h"
 
 #include "base/ZoltProfiler.h"
+#include "engine/core/Common.h"
 #include "engine/core/CoreServices.h"
 #include "engine/core/CoroutineScheduler.h"
 #include "engine/core/Q7Debug.h"
@@ -188,6 +189,15 @@ Routine LoadScene(std::string scene, bool additive, EventHandler onUpdate, Event
 }
 
 } // namespace
+
+std::shared_ptr<host::Asset> GameResource::LoadResourceSynchronize(std::string_view path, bool isKept)
+{
+    if (!IsValidPath(path)) return nullptr;
+    if (const Resource* known = Find(path)) return known->object;
+    const auto object = Common::ResourceLoad<host::Asset>(path);
+    if (object && isKept) s_resources.Add(path, std::make_shared<Resource>(Resource{false, object, {}}));
+    return object;
+}
 
 std::string GameResource::Join(std::string_view path, std::string_view name)
 {

@@ -40,6 +40,9 @@ public:
         return Load<host::TextAsset>(path);
     }
 
+    /// One that is kept is there for GetCachedResource. Nothing for one that is on its way.
+    static std::shared_ptr<host::Asset> LoadResourceSynchronize(std::string_view path, bool isKept);
+
     // In the background, for actors and others. When a resource arrives the event ResourceLoad tells of it,
     // then the tasks that wait for it run, then the listener is called.
 

@@ -112,13 +112,12 @@ void GameResource::LoadSpriteAltasAsync(std::string_view atlas, const EventHandl
 void GameResource::UnloadSpriteAtlas(std::string_view atlas)
 {
     Q7Debug::LogFormat("unload sprite atlas {0}", DLogType::Log, atlas);
-    const AtlasPointer* known = s_atlases.Find(atlas);
-    if (!known) return;
-    if (*known) {
+    if (const AtlasPointer* known = s_atlases.Find(atlas); known && *known) {
         UnloadAsset((*known)->path);
         host::Assets::Unload(*known);
     }
     s_atlases.Remove(atlas);
+    ZoltProfiler::OnLoadRes(atlas); // the profiler notes what comes and what goes
 }
 
 } // namespace zolt

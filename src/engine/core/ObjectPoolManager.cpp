@@ -22,6 +22,14 @@ void GameObjectPool::AddObjectToPool(host::Node& node, host::Node& root)
     m_available.push_back(&node);
 }
 
+void GameObjectPool::ReturnObjectToPool(std::string_view pool, host::Node& node, host::Node& root)
+{
+    if (pool == m_name)
+        AddObjectToPool(node, root);
+    else
+        Q7Debug::LogError(Format("Trying to add object to incorrect pool {0} ", m_name));
+}
+
 host::Node* GameObjectPool::NextAvailableObject(host::Node& root)
 {
     m_poolSize -= static_cast<int>(std::erase_if(m_available, [](const auto& copy) { return !copy; }));
@@ -76,15 +84,21 @@ bool ObjectPoolManager::CreatePool(std::string_view name, int initSize, int maxS
         Q7Debug::LogErrorFormat("AllReady has this pool.: {0}", name);
         return false;
     }
-    GameObjectPool pool(name, original, maxSize);
+    const auto pool = std::make_shared<GameObjectPool>(name, original, maxSize);
     for (int i = 0; i < initSize; ++i)
-        pool.AddObjectToPool(pool.NewObjectInstance(), PoolRootObject());
-    return m_pools.Add(name, std::move(pool));
+        pool->AddObjectToPool(pool->NewObjectInstance(), PoolRootObject());
+    return m_pools.Add(name, pool);
+}
+
+std::shared_ptr<GameObjectPool> ObjectPoolManager::GetPool(std::string_view name) const
+{
+    const auto* pool = m_pools.Find(name);
+    return pool ? *pool : nullptr;
 }
 
 host::Node* ObjectPoolManager::Get(std::string_view name)
 {
-    GameObjectPool* pool = m_pools.Find(name);
+    const auto pool = GetPool(name);
     if (!pool) {
         Q7Debug::LogErrorFormat("Invalid pool name specified: {0}", name);
         return nullptr;
@@ -100,7 +114,7 @@ host::Node* ObjectPoolManager::Get(std::string_view name)
 
 void ObjectPoolManager::Release(std::string_view name, host::Node& node)
 {
-    if (GameObjectPool* pool = m_pools.Find(name))
+    if (const auto pool = GetPool(name))
         pool->AddObjectToPool(node, PoolRootObject());
     else
         Q7Debug::LogWarningFormat("No pool available with name: {0}", name);
@@ -111,12 +125,12 @@ void ObjectPoolManager::ReleaseAllObjects()
     for (const auto& parent : {m_availablePool, m_poolRoot})
         if (parent) parent->Destroy();
     for (auto& [name, pool] : m_pools)
-        pool.StartAnew();
+        pool->StartAnew();
 }
 
 void ObjectPoolManager::DisposePool(std::string_view name)
 {
-    if (GameObjectPool* pool = m_pools.Find(name)) pool->Dispose();
+    if (const auto pool = GetPool(name)) pool->Dispose();
     m_pools.Remove(name);
 }
 

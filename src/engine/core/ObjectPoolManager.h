@@ -28,6 +28,8 @@ public:
     /// Keeps a node, inactive, below the root. One that is kept already stays.
     void AddObjectToPool(host::Node& node, host::Node& root);
     host::Node& NewObjectInstance();
+    /// The same for one who has the pool and its name, which must fit.
+    void ReturnObjectToPool(std::string_view pool, host::Node& node, host::Node& root);
     /// Destroys the copies that are kept.
     void Dispose();
     /// After all copies were destroyed.
@@ -55,6 +57,8 @@ public:
     /// False when there is one of that name.
     bool CreatePool(std::string_view name, int initSize, int maxSize, const host::Node& original);
     bool HasPool(std::string_view name) const { return m_pools.Contains(name); }
+    /// Nothing when there is none of that name.
+    std::shared_ptr<GameObjectPool> GetPool(std::string_view name) const;
 
     host::Node* Get(std::string_view name);
     void Release(std::string_view name, host::Node& node);
@@ -67,7 +71,7 @@ private:
 
     Ref<host::Node> m_poolRoot;
     Ref<host::Node> m_availablePool;
-    OrderedMap<std::string, GameObjectPool> m_pools;
+    OrderedMap<std::string, std::shared_ptr<GameObjectPool>> m_pools;
 };
 
 } // namespace zolt

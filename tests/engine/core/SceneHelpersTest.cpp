@@ -3,6 +3,7 @@
 #include "engine/core/Common.h"
 #include "engine/core/CoroutineScheduler.h"
 #include "engine/core/CoroutineToy.h"
+#include "engine/core/FeGraph.h"
 #include "engine/core/GameObjectEx.h"
 #include "engine/core/SingletonMono.h"
 #include "engine/core/TimeTask.h"
@@ -88,6 +89,26 @@ TEST_F(SceneHelpersTest, ATimedTaskRunsEveryFrameAndEndsOnce)
         Host::Step(0.1);
     EXPECT_EQ(seen, "begin tick tick end ");
     EXPECT_FALSE(engine::CoroutineScheduler::GetInstance().HasCoroutines());
+}
+
+TEST_F(SceneHelpersTest, TheMainCameraShakesAndIsPutBack)
+{
+    Node& node = Node::Create("camera");
+    node.Add<host::Camera>().isMain = true;
+    node.SetLocalPosition({1, 2, 3});
+    FeGraph::StartCameraShake(0.2f, 0.5f);
+    float farthest = 0;
+    for (int i = 0; i < 4; ++i) {
+        Host::Step(0.1);
+        const Vector3 offset = node.LocalPosition() - Vector3{1, 2, 3};
+        EXPECT_EQ(offset.x, 0);
+        EXPECT_EQ(offset.y, 0);
+        farthest = std::max(farthest, std::abs(offset.z));
+    }
+    EXPECT_GT(farthest, 0);
+    EXPECT_LE(farthest, 0.2001f);
+    Host::Step(0.2);
+    EXPECT_EQ(node.LocalPosition(), (Vector3{1, 2, 3}));
 }
 
 TEST_F(SceneHelpersTest, APeriodicTaskPausesAtMinusOne)
