@@ -80,6 +80,39 @@ TEST_F(ContentTest, RowsNameRowsThatExist)
     ExpectRows(RaceShopDataTableMgr::Get(), UnitTableMgr::Get(), &RaceShopDataTable::uiShopTypeID);
 }
 
+TEST_F(ContentTest, TheTownKnowsItsPeopleItemsAndMaps)
+{
+    auto& maps = MapInfoTableMgr::Get();
+    auto& items = TownItemTableMgr::Get();
+    auto& people = TownNpcTableMgr::Get();
+    ExpectRows(people, maps, &TownNpcTable::uiMapTypeID);
+    ExpectRows(people, UnitTableMgr::Get(), &TownNpcTable::uiModelID);
+    ExpectRows(MissionInfoTableMgr::Get(), maps, &MissionInfoTable::uiMapinfoID);
+    ExpectRows(WorldBossTableMgr::Get(), maps, &WorldBossTable::uiMapID);
+    ExpectRows(WorldBossTableMgr::Get(), UnitTableMgr::Get(), &WorldBossTable::uiUnitID);
+    ExpectRows(RWXuanShangTableMgr::Get(), maps, &RWXuanShangTable::uiMapID);
+    ExpectRows(TownTaskInfoTableMgr::Get(), maps, &TownTaskInfoTable::uiMapID);
+    ExpectRows(TownTaskInfoTableMgr::Get(), people, &TownTaskInfoTable::uiAcceptNPCID,
+               &TownTaskInfoTable::uiFinishNPCID);
+    ExpectRows(TaskMainTableMgr::Get(), people, &TaskMainTable::uiAcceptNPCID, &TaskMainTable::uiFinishNPCID);
+    ExpectRows(TaskMainTableMgr::Get(), TaskMainTableMgr::Get(), &TaskMainTable::uiNextTypeID);
+    ExpectRows(HonorTitleTableMgr::Get(), HonorTitleTableMgr::Get(), &HonorTitleTable::uiNextLevelID);
+    ExpectRows(TaskInfoTableMgr::Get(), items, &TaskInfoTable::iAwardItemID);
+    ExpectRows(AchievementTableMgr::Get(), items, &AchievementTable::iAwardItemID);
+    ExpectRows(VipTableMgr::Get(), items, &VipTable::iPrivilegedGiftPack);
+    ExpectRows(RackTableMgr::Get(), items, &RackTable::uiTypeID);
+    ExpectRows(ItemStrengthenTableMgr::Get(), items, &ItemStrengthenTable::uiStrStoneID);
+    ExpectRows(TigerShapedTableMgr::Get(), items, &TigerShapedTable::uiSrcItemID,
+               &TigerShapedTable::iChargeItem);
+    ExpectRows(MaterialComposeTableMgr::Get(), items, &MaterialComposeTable::uiComposeItemType,
+               &MaterialComposeTable::uiNeedItem1);
+    ExpectRows(MaterialSplitTableMgr::Get(), items, &MaterialSplitTable::uiItemID,
+               &MaterialSplitTable::uiItem1ID);
+    ExpectRows(PetTableMgr::Get(), items, &PetTable::uiID);
+    ExpectRows(PetHelpTableMgr::Get(), PetTableMgr::Get(), &PetHelpTable::iPetRecom);
+    ExpectRows(PetWashTableMgr::Get(), items, &PetWashTable::uiWashItem, &PetWashTable::uiBasicItem);
+}
+
 /// Nearly every 64-bit column is the key of a text.
 TEST_F(ContentTest, EveryTextKeyHasItsText)
 {

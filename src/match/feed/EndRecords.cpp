@@ -18,10 +18,19 @@ void ReadIds(ByteReader& in, int32_t& count, std::array<Id, Capacity>& ids)
     count = std::min(count, static_cast<int32_t>(Capacity));
 }
 
+constexpr struct UnsentIds
+{
+} Unsent;
+template<class Ids>
+void ReadIds(ByteReader&, int32_t&, Ids&, UnsentIds)
+{
+}
+
 } // namespace
 
 #define READ_FIELD(Form, Name, ...) in.Form(record.Name);
-#define READ_IDS(Count, Type, Name, Capacity) ReadIds(in, record.Count, record.Name);
+#define READ_IDS(Count, Type, Name, Capacity, ...)                                                           \
+    ReadIds(in, record.Count, record.Name __VA_OPT__(, __VA_ARGS__));
 #define READ_TEXT(Name) record.Name = in.LongText();
 #define READ_RECORD(Type, Name) Read(in, record.Name);
 #define READER(Record)                                                                                       \

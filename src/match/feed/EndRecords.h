@@ -12,6 +12,7 @@
 ///
 ///     FIELD(U8OrNone, iSeatIndex, -1)        a number as ByteReader names it, and where it starts
 ///     IDS(iTaskIDNums, uint32_t, adwTaskIDs, 40)        their count, and room for that many
+///     IDS(iTaskIDNums, uint32_t, aiTaskIDs, 40, Unsent)  which no message has
 ///     TEXT(kDebugStr)
 ///     RECORD(SeRaceExInfo, kExInfo)
 namespace zolt {
@@ -146,7 +147,8 @@ struct SeRaceHonor
     FIELD(Bool, bShuchu)                                                                                     \
     FIELD(Bool, bZhiLiao)                                                                                    \
     FIELD(Bool, bDamageEndure)                                                                               \
-    FIELD(U8OrNone, iPrize, -1)
+    FIELD(U8OrNone, iPrize, -1)                                                                              \
+    IDS(iTaskIDNums, uint32_t, aiTaskIDs, 40, Unsent)
 
 #define FIELDS_BeZhanChangStatisticExtraData(FIELD, IDS, TEXT, RECORD)                                       \
     FIELD(U8OrNone, iHeroLevel)                                                                              \
@@ -194,7 +196,7 @@ using Bool = bool;
 } // namespace endrecord
 
 #define END_RECORD_FIELD(Form, Name, ...) endrecord::Form Name{__VA_ARGS__};
-#define END_RECORD_IDS(Count, Type, Name, Capacity)                                                          \
+#define END_RECORD_IDS(Count, Type, Name, Capacity, ...)                                                     \
     int32_t Count = 0;                                                                                       \
     std::array<Type, Capacity> Name{};
 #define END_RECORD_TEXT(Name) std::string Name;

@@ -51,6 +51,17 @@ void BindEnumerations(LuaMachine& lua)
     BindValues<CSharpUserDataKey, UDK_GEMAPDATA_VISIONHEIGHT, UDK_GEMAPDATA_WIDTH>(keys);
 }
 
+template<class Record>
+void Clear(Record& record)
+{
+    record = Record();
+}
+template<class Record>
+void DeepCopy(const Record& from, Record& to)
+{
+    to = from;
+}
+
 void BindEndRecords(LuaMachine& lua)
 {
     Class<SeRaceMission>(lua, "SeRaceMission")
@@ -59,14 +70,14 @@ void BindEndRecords(LuaMachine& lua)
     Class<SeRaceHonor>(lua, "SeRaceHonor").Constructors<SeRaceHonor()>().Members<&SeRaceHonor::dwHonorID>();
 
 #define FIELD(Form, Name, ...) record.Member<&Record::Name>();
-#define IDS(Count, Type, Name, Capacity) record.Members<&Record::Count, &Record::Name>();
+#define IDS(Count, Type, Name, Capacity, ...) record.Members<&Record::Count, &Record::Name>();
 #define TEXT(Name) record.Member<&Record::Name>();
 #define RECORD(Type, Name) record.Member<&Record::Name>();
 #define END_RECORD(Name)                                                                                     \
     {                                                                                                        \
         using Record = Name;                                                                                 \
         Class<Record> record(lua, #Name);                                                                    \
-        record.Constructors<Record()>();                                                                     \
+        record.Constructors<Record()>().Members<&Clear<Record>, &DeepCopy<Record>>();                        \
         FIELDS_##Name(FIELD, IDS, TEXT, RECORD)                                                              \
     }
     ALL_END_RECORDS(END_RECORD)

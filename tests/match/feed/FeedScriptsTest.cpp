@@ -29,7 +29,12 @@ TEST(FeedScripts, ScriptsReachTheDataModelAndItsRecords)
         local result = SeCorpWarPlyEndInfo()
         result.iRank = 2
         result.aiTaskIDs[1] = 9
-        data.Town:SetSingleOverEndInfo(result, 3)
+        local copy = SeCorpWarPlyEndInfo()
+        result:DeepCopy(copy)
+        result:Clear()
+        assert(result.iRank == 0 and result.iPrize == -1)
+        data.Town:SetSingleOverEndInfo(copy, 3)
+        assert(SeZhanchangSendInfo().iTaskIDNums == 0)
 
         local stream = SeNetStream()
         stream:InitData()
