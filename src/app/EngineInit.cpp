@@ -25,6 +25,13 @@ void EngineInit::OnCreate()
     FeGameConfig::Init();
 }
 
+void EngineInit::OnException(const EventData& report)
+{
+    const std::string* file = report.type == EventType::Exception ? report.Get<std::string>() : nullptr;
+    const bool isDump = file && host::Files::Exists(*file); // most reports hold the error's own text
+    if (isDump) StartCoroutine(UpLoadDump(*file));
+}
+
 Routine EngineInit::UpLoadDump(std::string file)
 {
     const host::FormPart parts[] = {{"UserName", UserName}, {"DumpName", host::Files::Read(file), file}};

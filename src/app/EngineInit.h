@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/Routine.h"
+#include "engine/core/EventManager.h"
 #include "host/Component.h"
 
 #include <string>
@@ -19,6 +20,8 @@ public:
 
     void OnCreate() override;
 
+    /// Sends the dump that an exception report names. To listen with to the event Exception.
+    void OnException(const EventData& report);
     /// Sends a file to the makers. A failure is only logged.
     Routine UpLoadDump(std::string file);
 };

@@ -7,6 +7,7 @@
 #include "host/draw/Light.h"
 #include "host/draw/MeshRenderer.h"
 #include "host/draw/Picture.h"
+#include "host/draw/RenderQuality.h"
 #include "host/draw/Solids.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/Image.h"
@@ -31,6 +32,7 @@ protected:
     {
         Host::End();
         Surroundings::ambientLight = ambientLight;
+        renderQuality = kRenderQualities[2];
         thisDevice = {};
     }
 
@@ -120,6 +122,8 @@ TEST_F(PainterTest, LightsShadowsAndDepth)
     EXPECT_EQ(Pixel(85, 50), 600);
     sun.Owner().SetDegrees({0, 45, 0}); // from the left, where that stands in the way
     EXPECT_EQ(Pixel(80, 50), 0);
+    renderQuality.shadowDistance = 1; // before both
+    EXPECT_EQ(Pixel(80, 50), 600);
 }
 
 TEST_F(PainterTest, LightWorkedOutBeforeTakesThePlaceOfTheSun)

@@ -4,6 +4,7 @@
 #include "engine/core/LevelTool.h"
 #include "engine/core/NotchinScreenInfo.h"
 #include "engine/core/QualityController.h"
+#include "engine/core/SetQualitySetting.h"
 #include "engine/core/ZBasis.h"
 
 namespace zolt {
@@ -17,6 +18,7 @@ void RegisterCoreComponents()
     ComponentType::Register<NotchinScreenAdapter>("NotchinScreenAdapter");
     ComponentType::Register<QualityController>("QualityController");
     ComponentType::Register<QualityControllerAnimation>("QualityControllerAnimation");
+    ComponentType::Register<SetQualitySetting>("SetQualitySetting");
     ComponentType::Register<ZBasis>("ZBasis");
 }
 

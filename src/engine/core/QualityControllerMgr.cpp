@@ -11,7 +11,7 @@ namespace {
 
 EGameQuality s_quality = EGameQuality::Medium;
 
-int RenderLevel(EGameQuality quality)
+size_t RenderLevel(EGameQuality quality)
 {
     switch (quality) {
     case EGameQuality::Medium:
@@ -37,7 +37,7 @@ void QualityControllerMgr::SetGameQuality(EGameQuality quality)
 {
     s_quality = quality;
     EventManager::DispatchEvent(events::UpdateQualityLevel);
-    host::renderQuality = RenderLevel(quality);
+    host::renderQuality = host::kRenderQualities[RenderLevel(quality)];
 }
 
 void QualityControllerMgr::SetRealShadow(bool isOpen)

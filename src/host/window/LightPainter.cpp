@@ -1,6 +1,7 @@
 #include "host/window/LightPainter.h"
 
 #include "host/Node.h"
+#include "host/draw/RenderQuality.h"
 
 #include <algorithm>
 #include <array>
@@ -10,7 +11,6 @@ namespace zolt::host {
 namespace {
 
 constexpr int kShadowPixels = 2048;
-constexpr float kShadowDistance = 60; // from the camera
 
 /// A ball round what a camera sees up to the distance of the shadows.
 Sphere ShadowArea(const Camera& camera)
@@ -18,7 +18,7 @@ Sphere ShadowArea(const Camera& camera)
     std::array<Vector3, 8> corners;
     Bounds bounds;
     for (size_t i = 0; i < corners.size(); ++i) {
-        const float depth = i & 4 ? std::min(camera.farthest, kShadowDistance) : camera.nearest;
+        const float depth = i & 4 ? std::min(camera.farthest, renderQuality.shadowDistance) : camera.nearest;
         corners[i] = camera.ViewportToWorld({i & 1 ? 1.0f : 0.0f, i & 2 ? 1.0f : 0.0f, depth});
         if (i == 0) bounds.center = corners[i];
         bounds.Encapsulate(corners[i]);
@@ -60,11 +60,12 @@ void LightPainter::Paint()
 void LightPainter::SetPointLights()
 {
     constexpr size_t kMost = 4; // as the shaders' prelude has them
+    const auto wanted = static_cast<size_t>(std::clamp<int>(renderQuality.pointLights, 0, kMost));
     std::array<Vector4, kMost> places;
     std::array<Vector4, kMost> colors;
     size_t count = 0;
     for (const Light* light : Light::All()) {
-        if (light->kind != Light::Kind::Point || count == kMost) continue;
+        if (light->kind != Light::Kind::Point || count == wanted) continue;
         const Color color = light->color * light->intensity;
         places[count] = ToVector4(light->Owner().Position(), light->range);
         colors[count++] = {color.r, color.g, color.b, 1};

@@ -4,6 +4,7 @@
 #include "base/Log.h"
 #include "host/Device.h"
 #include "host/Node.h"
+#include "host/draw/RenderQuality.h"
 
 #include <algorithm>
 #include <array>
@@ -37,6 +38,14 @@ void Copy(const GpuTarget& from, GLuint framebuffer, int width, int height)
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, framebuffer);
     glBlitFramebuffer(0, 0, from.Width(), from.Height(), 0, 0, width, height, GL_COLOR_BUFFER_BIT,
                       isSameSize ? GL_NEAREST : GL_LINEAR);
+}
+
+/// A pixel, as many as are wanted and possible.
+int SmoothSamples()
+{
+    GLint most = 1;
+    glGetIntegerv(GL_MAX_SAMPLES, &most);
+    return std::clamp(renderQuality.smoothSamples, 1, std::max(most, 1));
 }
 
 /// Made anew when it has another size or other samples.
@@ -129,7 +138,6 @@ void Painter::Fill(const GpuTarget& target, const Material& material, std::share
 
 void Painter::Paint(const Camera& camera)
 {
-    constexpr int kSmoothSamples = 4;
     const GpuTarget& target = camera.target ? m_gpu.textures.Of(camera.target).Target() : *m_screen;
     if (!camera.effects.empty()) return PaintWithEffects(camera, target);
     if (camera.target) return Paint(camera, target);
@@ -139,10 +147,11 @@ void Painter::Paint(const Camera& camera)
     const int width = scaled(m_screen->Width(), camera.resolution.x);
     const int height = scaled(m_screen->Height(), camera.resolution.y);
     const bool isScaled = width != m_screen->Width() || height != m_screen->Height();
+    const int samples = isScaled || !camera.isSmooth ? 1 : SmoothSamples();
     // Only a camera that begins a picture can have it elsewhere first.
-    if (camera.showsUi || camera.clear != Camera::Clear::Color || !(isScaled || camera.isSmooth))
+    if (camera.showsUi || camera.clear != Camera::Clear::Color || !(isScaled || samples > 1))
         return Paint(camera, *m_screen);
-    Paint(camera, Fit(m_stage, width, height, isScaled ? 1 : kSmoothSamples));
+    Paint(camera, Fit(m_stage, width, height, samples));
     Copy(*m_stage, m_screen->Framebuffer(), m_screen->Width(), m_screen->Height());
 }
 

@@ -1,9 +1,11 @@
 #include "engine/core/QualityController.h"
 #include "base/Format.h"
 #include "engine/core/CoreComponents.h"
+#include "engine/core/SetQualitySetting.h"
 #include "host/Host.h"
 #include "host/Template.h"
 #include "host/draw/MeshRenderer.h"
+#include "host/draw/RenderQuality.h"
 
 #include <gtest/gtest.h>
 
@@ -69,6 +71,24 @@ TEST_F(QualityControllerTest, OneMaterialServesEveryQuality)
     controller.mMaterials.push_back(plain);
     QualityControllerMgr::SetGameQuality(EGameQuality::Low);
     EXPECT_EQ(renderer.SharedMaterial(), plain);
+}
+
+TEST_F(QualityControllerTest, DevelopersChangeThePainterWhileTheGameRuns)
+{
+    auto& setting = host::Node::Create("developer").Add<SetQualitySetting>();
+    using Settings = std::vector<std::string>;
+    EXPECT_EQ(setting.settings, (Settings{"smoothSamples", "4", "shadowDistance", "60", "pointLights", "4"}));
+    setting.settings = {"pointLights", "many", "unknown", "1", "shadowDistance", "12.5"};
+    setting.Modified = true;
+    host::Host::Step(0.1);
+    EXPECT_EQ(host::renderQuality.shadowDistance, 12.5f);
+    EXPECT_EQ(setting.settings,
+              (Settings{"smoothSamples", "4", "shadowDistance", "12.5", "pointLights", "4"}));
+
+    setting.ModifiedLevel = true;
+    host::Host::Step(0.1);
+    EXPECT_EQ(host::renderQuality.smoothSamples, 1);
+    EXPECT_FALSE(setting.Modified || setting.ModifiedLevel);
 }
 
 TEST_F(QualityControllerTest, AnimationsBelowItPlayAtTheHighestQualityOnly)
