@@ -210,14 +210,19 @@ std::vector<host::Component*> FindCompontsInChild(const host::Node& node, std::s
     return found;
 }
 
-/// What the engine layer adds to the nodes of the host.
+/// What the engine layer adds to the nodes of the host. Scripts also find it under the name of its own.
 void BindNodes(LuaMachine& lua)
 {
-    Class<host::Node>(lua, "Node")
-        .Members<&Common::FindChild, &GameObjectEx::ExSetActive, &GameObjectEx::FastSetActive,
-                 &GameObjectEx::SetVisibleWithScale, &GameObjectEx::SetVisibleWithLocalPos,
-                 &GameObjectEx::ExUpdateDynamicBones, &GetComponentAnyway, &FindChildComponent,
-                 &FindChildGetComponentAnyway, &FindCompontsInChild>();
+    const auto list = [](auto added) {
+        added.template Members<&Common::FindChild, &GameObjectEx::ExSetActive, &GameObjectEx::FastSetActive,
+                               &GameObjectEx::SetVisibleWithScale, &GameObjectEx::SetVisibleWithLocalPos,
+                               &GameObjectEx::ExUpdateDynamicBones, &GetComponentAnyway, &FindChildComponent,
+                               &FindChildGetComponentAnyway, &FindCompontsInChild>();
+    };
+    list(Class<host::Node>(lua, "Node"));
+    Class<GameObjectEx> names(lua, "GameObjectEx");
+    names.Members<&GameObjectEx::UNACTIVE_POS>();
+    list(names);
 }
 
 const ProfilerValue& Record(lua_State* lua) { return ScriptObject::Get<const ProfilerValue>(lua, 1); }

@@ -103,6 +103,7 @@ void BindGameResource(LuaMachine& lua)
                  &Resource::ATLAS_TOWN, &Resource::ATLAS_RACE, &Resource::ATLAS_RACE_SKILLICON_BUFF,
                  &Resource::ATLAS_SHOP_ICON, &Resource::ATLAS_Achievement_ICON, &Resource::ATLAS_Hero_ICON,
                  &Resource::AtlasBigHead>()
+        .Member<&Resource::kAtlasPath>("DefaultSpriteAtlasAssetbundlePath")
         .Member<&WithPackage<&Resource::LoadResource>::Call>("LoadResource")
         .Member<&WithPackage<&Resource::LoadResourcePool>::Call>("LoadResourcePool")
         .Member<&WithPackage<&Resource::LoadResourceSynchronize>::Call>("LoadResourceSynchronize")
