@@ -9,10 +9,17 @@ std::shared_ptr<TaskCameraShake> TaskCameraShake::CreateCameraShakeTask(host::No
 {
     auto task = std::make_shared<TaskCameraShake>(node, maxAmplitude, duration);
     task->StartTask();
+    s_latest = task;
     return task;
 }
 
-void TaskCameraShake::TaskBeing() { m_originalPos = obj->LocalPosition(); }
+void TaskCameraShake::TaskBeing()
+{
+    const auto latest = s_latest.lock();
+    const bool isShakenAlready = latest && latest->m_isShaking && latest->obj == obj;
+    m_originalPos = isShakenAlready ? latest->m_originalPos : obj->LocalPosition();
+    m_isShaking = true;
+}
 
 void TaskCameraShake::DoTask()
 {
@@ -22,6 +29,7 @@ void TaskCameraShake::DoTask()
 
 void TaskCameraShake::TaskEnd()
 {
+    m_isShaking = false;
     if (obj) obj->SetLocalPosition(m_originalPos);
 }
 

@@ -107,7 +107,11 @@ TEST_F(SceneHelpersTest, TheMainCameraShakesAndIsPutBack)
     }
     EXPECT_GT(farthest, 0);
     EXPECT_LE(farthest, 0.2001f);
+    FeGraph::StartCameraShake(0.2f, 0.5f); // while it still shakes
     Host::Step(0.2);
+    Host::Step(0.1);
+    EXPECT_NE(node.LocalPosition(), (Vector3{1, 2, 3}));
+    Host::Step(0.5);
     EXPECT_EQ(node.LocalPosition(), (Vector3{1, 2, 3}));
 }
 
