@@ -14,6 +14,8 @@
 
 namespace zolt::native {
 
+class CommandReader;
+
 constexpr int kFrame = 33; // milliseconds
 
 constexpr int FramesIn(float milliseconds) { return static_cast<int>(milliseconds / kFrame); }
@@ -297,6 +299,9 @@ private:
 
     // Commands.cpp
     void Obey(const Order& order);
+    void ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader);
+    void Steer(Unit& hero, CommandReader& reader);
+    void TakeSpell(Unit& hero, CommandReader& reader);
     void GiveUp(Player& player, bool agrees);
 
     // Minds.cpp: what units want

@@ -14,8 +14,10 @@
 #include "engine/core/DownHandler.h"
 #include "engine/core/FeFile.h"
 #include "host/Files.h"
+#include "host/Ping.h"
 #include "host/WebRequest.h"
 #include "match/feed/FeedScripts.h"
+#include "match/feed/FeedServices.h"
 #include "match/feed/GeDataMgr.h"
 #include "match/feed/MatchScene.h"
 #include "match/feed/NetMgr.h"
@@ -40,8 +42,24 @@ void ConnectCore()
     };
 }
 
+class EnginePing : public HostPing
+{
+public:
+    explicit EnginePing(const std::string& ip) : m_ping(std::make_unique<host::Ping>(ip)) {}
+    bool IsDone() const override { return m_ping->IsDone(); }
+    int Milliseconds() const override { return m_ping->Milliseconds(); }
+
+private:
+    std::unique_ptr<host::Ping> m_ping;
+};
+
 void ConnectNetwork()
 {
+    FeedServices::Current().startPing = [](const std::string& ip) {
+        std::unique_ptr<HostPing> ping;
+        guarded("ping", [&] { ping = std::make_unique<EnginePing>(ip); });
+        return ping;
+    };
     SetHttpPost(&host::WebRequest::PostNow);
     DownHandler::get = &host::WebRequest::GetNow;
 }

@@ -5,7 +5,8 @@
 #include "engine/core/Q7Debug.h"
 #include "host/Files.h"
 
-#include <thread>
+#include <chrono>
+#include <future>
 #include <vector>
 
 namespace zolt {
@@ -14,7 +15,7 @@ namespace {
 
 constexpr int kMessage = static_cast<int>(GameThreadMsgID::DownCallback);
 
-std::vector<std::jthread> s_downloads;
+std::vector<std::future<void>> s_downloads; // each waits for its end before it goes
 
 ThreadCommunicateQueue& Queue() { return GameThreadMsgMgr::Instance().MainThreadJobsQueue; }
 
@@ -33,15 +34,18 @@ void DownHandler::DeInit()
 
 void DownHandler::Dowing(const std::string& url, const std::string& file)
 {
+    std::erase_if(s_downloads, [](const std::future<void>& download) {
+        return download.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    });
     ThreadCommunicateQueue& queue = Queue();
-    s_downloads.emplace_back([url, file, &queue, load = get] {
+    s_downloads.push_back(std::async(std::launch::async, [url, file, &queue, load = get] {
         try {
             host::Files::Write(file, load(url));
             queue.Push(kMessage, file);
         } catch (const std::exception& error) {
             Q7Debug::Log(Format("{0} : {1}", url, Describe(error)));
         }
-    });
+    }));
 }
 
 } // namespace zolt

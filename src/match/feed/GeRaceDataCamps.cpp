@@ -26,6 +26,19 @@ void Refill(ZoltList<T>& list, const Values& values)
         list.Add(value);
 }
 
+/// The last hit first.
+void ListHits(GeDeathRecordData& recap, size_t dealer, std::span<const SeHeroBeDamagedData> hits)
+{
+    const size_t shown = std::min<size_t>(hits.size(), GeDeathRecordData::kHits);
+    for (size_t i = 0; i < shown; ++i) {
+        const SeHeroBeDamagedData& hit = hits[hits.size() - 1 - i];
+        const size_t entry = dealer * GeDeathRecordData::kHits + i;
+        recap.aiDamage[entry] = toInt(hit.fDamage);
+        recap.aiDamageType[entry] = hit.iDamageType;
+        recap.aiSkillTypeID[entry] = static_cast<int32_t>(hit.iSkillID);
+    }
+}
+
 } // namespace
 
 void GeRaceData::SetCampAKill(int kills)
@@ -139,15 +152,7 @@ std::vector<std::pair<int, int>> GeRaceData::GetDeathInfo(int seat)
                                : row              ? GetText(row->iUnitName)
                                                   : std::string();
 
-        const auto& hits = player.m_akHeroBeDamageData.At(attacker);
-        const size_t shown = std::min<size_t>(hits.size(), GeDeathRecordData::kHits);
-        for (size_t i = 0; i < shown; ++i) {
-            const SeHeroBeDamagedData& hit = hits[hits.size() - 1 - i]; // the last hit first
-            const size_t entry = dealer * GeDeathRecordData::kHits + i;
-            recap.aiDamage[entry] = toInt(hit.fDamage);
-            recap.aiDamageType[entry] = hit.iDamageType;
-            recap.aiSkillTypeID[entry] = static_cast<int32_t>(hit.iSkillID);
-        }
+        ListHits(recap, dealer, player.m_akHeroBeDamageData.At(attacker));
         ++dealer;
         if (place + 1 >= kListedDealers) break;
     }
