@@ -1,11 +1,12 @@
 # The match library. The client finds it by the name "ClientDLL" beside the program, and shares its
 # header and nothing else with it: what it uses of src/ it has for itself.
 add_library(native_boundary INTERFACE)
-target_include_directories(native_boundary INTERFACE native)
+target_include_directories(native_boundary INTERFACE native/include)
 
 function(add_native)
-  file(GLOB sources CONFIGURE_DEPENDS native/*.cpp)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS native/*.cpp)
   add_library(ClientDLL SHARED ${sources})
+  target_include_directories(ClientDLL PRIVATE ${CMAKE_SOURCE_DIR})
   target_link_libraries(ClientDLL PUBLIC native_boundary PRIVATE tables nettle)
   target_link_options(ClientDLL PRIVATE -Wl,--exclude-libs,ALL)
   set_target_properties(ClientDLL PROPERTIES

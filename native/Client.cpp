@@ -1,6 +1,6 @@
-#include "Client.h"
+#include "native/Client.h"
 
-#include "Entries.h"
+#include "native/Entries.h"
 
 #include "base/Error.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ClientDLL.h"
+#include <ClientDLL.h>
 
 #include "base/Log.h"
 

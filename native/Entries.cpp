@@ -1,8 +1,8 @@
-#include "Entries.h"
+#include "native/Entries.h"
 
-#include "Library.h"
+#include "native/Library.h"
 
-#include "base/Numbers.h"
+#include "base/math/Numbers.h"
 
 #include <algorithm>
 #include <cstdlib>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ClientDLL.h"
+#include <ClientDLL.h>
 
 /// What the client finds in the library.
 #define EXPORTED(result, name, parameters)                                                                   \

@@ -1,4 +1,4 @@
-#include "Library.h"
+#include "native/Library.h"
 
 namespace zolt::native {
 

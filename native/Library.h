@@ -1,12 +1,12 @@
 #pragma once
 
-#include "Client.h"
-#include "Des.h"
-#include "Links.h"
-#include "Map.h"
-#include "Match.h"
-#include "Tables.h"
-#include "Vision.h"
+#include "native/Client.h"
+#include "native/map/Map.h"
+#include "native/map/Vision.h"
+#include "native/match/Links.h"
+#include "native/match/Match.h"
+#include "native/text/Des.h"
+#include "native/world/Tables.h"
 
 #include <chrono>
 #include <optional>

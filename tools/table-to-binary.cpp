@@ -1,6 +1,6 @@
 #include "base/Error.h"
-#include "host/Files.h"
-#include "tables/TableManagers.h"
+#include "host/store/Files.h"
+#include "tables/NamedTables.h"
 #include "tables/TableServices.h"
 
 #include <cstdio>

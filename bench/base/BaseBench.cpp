@@ -1,8 +1,8 @@
-#include "base/Clock.h"
 #include "base/Ref.h"
-#include "base/Routine.h"
-#include "base/Timer.h"
-#include "base/ZoltList.h"
+#include "base/containers/ZoltList.h"
+#include "base/flow/Clock.h"
+#include "base/flow/Routine.h"
+#include "base/flow/Timer.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,4 +1,4 @@
-#include "base/ZString.h"
+#include "base/text/ZString.h"
 
 #include <benchmark/benchmark.h>
 

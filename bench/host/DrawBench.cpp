@@ -1,8 +1,8 @@
 #include "host/Host.h"
-#include "host/Template.h"
 #include "host/draw/Camera.h"
 #include "host/draw/MeshRenderer.h"
 #include "host/draw/ParticleRenderer.h"
+#include "host/scene/Template.h"
 
 #include "tests/support/AllocationCount.h"
 

@@ -1,8 +1,8 @@
-#include "base/Format.h"
+#include "base/text/Format.h"
 #include "host/Host.h"
-#include "host/Node.h"
 #include "host/motion/Animation.h"
-#include "host/motion/Tween.h"
+#include "host/scene/Node.h"
+#include "host/tween/Tween.h"
 
 #include "tests/support/AllocationCount.h"
 

@@ -1,5 +1,5 @@
-#include "host/Device.h"
 #include "host/Host.h"
+#include "host/system/Device.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/EventSystem.h"
 #include "host/ui/Image.h"

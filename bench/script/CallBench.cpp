@@ -1,4 +1,4 @@
-#include "script/Class.h"
+#include "script/binding/Class.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,5 +1,5 @@
 #include "bench/tables/skill.pb.h"
-#include "tables/TableFile.h"
+#include "tables/format/TableFile.h"
 #include "tables/rows/SkillTable.h"
 
 #include <benchmark/benchmark.h>

@@ -1,8 +1,8 @@
 #include "app/Options.h"
 
 #include "base/Error.h"
-#include "base/Format.h"
-#include "base/ParseNumber.h"
+#include "base/text/Format.h"
+#include "base/text/ParseNumber.h"
 
 #include <string_view>
 

@@ -1,6 +1,6 @@
 #include "base/Error.h"
 
-#include "base/TypeName.h"
+#include "base/text/TypeName.h"
 
 #include <typeinfo>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/Format.h"
+#include "base/text/Format.h"
 
 #include <exception>
 #include <string_view>

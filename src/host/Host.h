@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Handler.h"
-#include "base/Routine.h"
+#include "base/flow/Routine.h"
 
 #include <memory>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "script/ScriptRoutine.h"
+#include "script/binding/ScriptRoutine.h"
 
 #include <cstdint>
 #include <functional>

@@ -1,9 +1,9 @@
 #include "script/LuaManage.h"
-#include "base/Clock.h"
-#include "engine/core/Q7Debug.h"
-#include "host/Assets.h"
-#include "script/Class.h"
-#include "script/LowerFloors.h"
+#include "base/flow/Clock.h"
+#include "engine/core/log/Q7Debug.h"
+#include "host/store/Assets.h"
+#include "script/binding/Class.h"
+#include "script/lower/LowerFloors.h"
 
 namespace zolt {
 

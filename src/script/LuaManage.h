@@ -1,12 +1,12 @@
 #pragma once
 
-#include "base/Geometry.h"
 #include "base/Singleton.h"
-#include "host/EngineLog.h"
-#include "script/LuaMachine.h"
+#include "base/math/Geometry.h"
+#include "host/system/EngineLog.h"
 #include "script/PackedScripts.h"
-#include "script/ScriptRoutine.h"
 #include "script/ScriptSources.h"
+#include "script/binding/LuaMachine.h"
+#include "script/binding/ScriptRoutine.h"
 
 #include <functional>
 #include <optional>

@@ -1,7 +1,7 @@
 #include "tables/TableManager.h"
 
-#include "engine/core/Q7Debug.h"
-#include "host/Files.h"
+#include "engine/core/log/Q7Debug.h"
+#include "host/store/Files.h"
 #include "tables/TableServices.h"
 
 namespace zolt {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tables/TableFile.h"
+#include "tables/format/TableFile.h"
 
 #include <cstdint>
 #include <deque>

@@ -1,10 +1,10 @@
 #include "tables/TableMgr.h"
 
-#include "base/CoroutineMgr.h"
 #include "base/Log.h"
-#include "engine/core/Q7Debug.h"
-#include "tables/TableIndexes.h"
-#include "tables/TableManagers.h"
+#include "base/flow/CoroutineMgr.h"
+#include "engine/core/log/Q7Debug.h"
+#include "tables/NamedTables.h"
+#include "tables/lookup/TableIndexes.h"
 
 #include <chrono>
 

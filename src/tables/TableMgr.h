@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/Routine.h"
 #include "base/Singleton.h"
+#include "base/flow/Routine.h"
 
 #include <functional>
 #include <string>

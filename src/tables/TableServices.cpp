@@ -1,6 +1,6 @@
 #include "tables/TableServices.h"
 
-#include "host/Assets.h"
+#include "host/store/Assets.h"
 
 namespace zolt {
 

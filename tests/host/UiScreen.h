@@ -1,9 +1,9 @@
 #pragma once
 
-#include "host/Device.h"
 #include "host/Host.h"
-#include "host/Input.h"
-#include "host/Template.h"
+#include "host/scene/Template.h"
+#include "host/system/Device.h"
+#include "host/system/Input.h"
 #include "host/ui/Canvas.h"
 
 #include <gtest/gtest.h>

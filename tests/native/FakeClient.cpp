@@ -1,6 +1,6 @@
-#include "FakeClient.h"
+#include "tests/native/FakeClient.h"
 
-#include "match/feed/EndRecords.h"
+#include "match/feed/records/EndRecords.h"
 
 #include <cmath>
 #include <fstream>

@@ -2,9 +2,9 @@
 
 #include "native/Entries.h"
 
-#include "base/Geometry.h"
-#include "match/feed/LoadSeats.h"
-#include "match/feed/ShowDataReader.h"
+#include "base/math/Geometry.h"
+#include "match/feed/records/LoadSeats.h"
+#include "match/feed/records/ShowDataReader.h"
 
 #include <map>
 #include <set>

@@ -1,5 +1,5 @@
 #include "script/LuaManage.h"
-#include "base/Clock.h"
+#include "base/flow/Clock.h"
 #include "script/CallLuaFunctions.h"
 #include "tests/support/ZipFile.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "host/Files.h"
-#include "host/Settings.h"
+#include "host/store/Files.h"
+#include "host/store/Settings.h"
 
 #include <filesystem>
 #include <stdlib.h>

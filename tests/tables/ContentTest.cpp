@@ -1,8 +1,8 @@
-#include "tables/TableLookup.h"
-#include "tables/TableManagers.h"
+#include "tables/NamedTables.h"
 #include "tables/TableServices.h"
-#include "tables/TableTexts.h"
+#include "tables/lookup/TableLookup.h"
 #include "tables/rows/AllRows.h"
+#include "tables/texts/TableTexts.h"
 
 #include <gtest/gtest.h>
 

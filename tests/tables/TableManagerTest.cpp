@@ -1,5 +1,5 @@
 #include "tables/TableManager.h"
-#include "host/Files.h"
+#include "host/store/Files.h"
 #include "tests/support/TestFolder.h"
 #include "tests/tables/TestTable.h"
 

@@ -1,4 +1,4 @@
-#include "engine/core/EventManager.h"
+#include "engine/core/events/EventManager.h"
 
 #include "tests/support/AllocationCount.h"
 

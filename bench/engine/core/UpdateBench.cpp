@@ -1,4 +1,4 @@
-#include "engine/core/UpdateMgr.h"
+#include "engine/core/frame/UpdateMgr.h"
 
 #include "tests/support/AllocationCount.h"
 

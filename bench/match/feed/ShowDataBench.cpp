@@ -1,5 +1,5 @@
-#include "match/feed/ShowDataReader.h"
-#include "tables/TableManagers.h"
+#include "match/feed/records/ShowDataReader.h"
+#include "tables/NamedTables.h"
 #include "tests/match/feed/PlayedMatch.h"
 #include "tests/support/AllocationCount.h"
 

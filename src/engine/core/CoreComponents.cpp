@@ -1,11 +1,11 @@
 #include "engine/core/CoreComponents.h"
 
-#include "engine/core/CoroutineToy.h"
-#include "engine/core/LevelTool.h"
-#include "engine/core/NotchinScreenInfo.h"
-#include "engine/core/QualityController.h"
-#include "engine/core/SetQualitySetting.h"
-#include "engine/core/ZBasis.h"
+#include "engine/core/frame/CoroutineToy.h"
+#include "engine/core/nodes/LevelTool.h"
+#include "engine/core/nodes/ZBasis.h"
+#include "engine/core/settings/NotchinScreenInfo.h"
+#include "engine/core/settings/QualityController.h"
+#include "engine/core/settings/SetQualitySetting.h"
 
 namespace zolt {
 

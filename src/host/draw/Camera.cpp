@@ -1,9 +1,9 @@
 #include "host/draw/Camera.h"
 
-#include "host/Device.h"
-#include "host/Node.h"
 #include "host/draw/FrameDraws.h"
 #include "host/draw/Renderer.h"
+#include "host/scene/Node.h"
+#include "host/system/Device.h"
 
 #include <algorithm>
 #include <array>

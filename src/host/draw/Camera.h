@@ -1,10 +1,10 @@
 #pragma once
 
 #include "base/Ref.h"
-#include "host/Component.h"
+#include "host/art/Material.h"
 #include "host/draw/Frustum.h"
 #include "host/draw/Layers.h"
-#include "host/draw/Material.h"
+#include "host/scene/Component.h"
 
 #include <memory>
 #include <span>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/Ref.h"
+#include "host/art/Mesh.h"
 #include "host/draw/Camera.h"
-#include "host/draw/Mesh.h"
 
 #include <memory>
 #include <span>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/Geometry.h"
+#include "base/math/Geometry.h"
 
 #include <array>
 

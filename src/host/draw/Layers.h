@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/Field.h"
+#include "host/scene/Field.h"
 
 #include <cstdint>
 #include <initializer_list>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "host/Component.h"
+#include "host/art/Texture.h"
 #include "host/draw/Layers.h"
-#include "host/draw/Texture.h"
+#include "host/scene/Component.h"
 
 #include <memory>
 #include <span>

@@ -1,6 +1,6 @@
 #include "host/draw/Renderer.h"
 
-#include "host/Node.h"
+#include "host/scene/Node.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "host/Component.h"
-#include "host/draw/Material.h"
-#include "host/draw/Mesh.h"
+#include "host/art/Material.h"
+#include "host/art/Mesh.h"
+#include "host/scene/Component.h"
 
 #include <memory>
 #include <span>

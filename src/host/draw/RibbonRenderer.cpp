@@ -1,7 +1,7 @@
 #include "host/draw/RibbonRenderer.h"
 
-#include "base/Clock.h"
-#include "host/Node.h"
+#include "base/flow/Clock.h"
+#include "host/scene/Node.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "host/draw/SpriteRenderer.h"
 
-#include "host/Node.h"
+#include "host/scene/Node.h"
 
 namespace zolt::host {
 

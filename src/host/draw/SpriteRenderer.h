@@ -1,7 +1,7 @@
 #pragma once
 
+#include "host/art/Sprite.h"
 #include "host/draw/Renderer.h"
-#include "host/draw/Sprite.h"
 
 namespace zolt::host {
 

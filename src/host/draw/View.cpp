@@ -1,18 +1,18 @@
 #include "host/draw/View.h"
 
 #include "base/Log.h"
-#include "host/Assets.h"
+#include "host/art/Picture.h"
+#include "host/art/Shader.h"
+#include "host/art/Solids.h"
 #include "host/draw/Camera.h"
 #include "host/draw/CullingGroup.h"
 #include "host/draw/FrameDraws.h"
 #include "host/draw/Light.h"
 #include "host/draw/MeshRenderer.h"
 #include "host/draw/ParticleRenderer.h"
-#include "host/draw/Picture.h"
 #include "host/draw/RibbonRenderer.h"
-#include "host/draw/Shader.h"
-#include "host/draw/Solids.h"
 #include "host/draw/SpriteRenderer.h"
+#include "host/store/Assets.h"
 
 namespace zolt::host {
 

@@ -1,6 +1,6 @@
 #include "host/motion/Animation.h"
 
-#include "base/Clock.h"
+#include "base/flow/Clock.h"
 
 namespace zolt::host {
 

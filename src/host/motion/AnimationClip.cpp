@@ -1,8 +1,8 @@
 #include "host/motion/AnimationClip.h"
 
-#include "base/Numbers.h"
-#include "host/Node.h"
-#include "host/Words.h"
+#include "base/math/Numbers.h"
+#include "host/scene/Node.h"
+#include "host/store/WordReader.h"
 
 #include <algorithm>
 

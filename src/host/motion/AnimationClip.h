@@ -1,8 +1,8 @@
 #pragma once
 
-#include "host/Asset.h"
-#include "host/Method.h"
 #include "host/motion/MotionProperty.h"
+#include "host/scene/Method.h"
+#include "host/store/Asset.h"
 
 #include <memory>
 #include <span>

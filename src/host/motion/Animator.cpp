@@ -1,8 +1,8 @@
 #include "host/motion/Animator.h"
 
-#include "base/Clock.h"
 #include "base/Log.h"
-#include "host/Node.h"
+#include "base/flow/Clock.h"
+#include "host/scene/Node.h"
 
 #include <algorithm>
 

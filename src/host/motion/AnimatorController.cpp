@@ -1,6 +1,6 @@
 #include "host/motion/AnimatorController.h"
 
-#include "host/Words.h"
+#include "host/store/WordReader.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #include "host/motion/ClipPlayer.h"
 
-#include "base/Clock.h"
 #include "base/Log.h"
-#include "base/Numbers.h"
-#include "host/Node.h"
+#include "base/flow/Clock.h"
+#include "base/math/Numbers.h"
+#include "host/scene/Node.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "host/Component.h"
 #include "host/motion/AnimationClip.h"
+#include "host/scene/Component.h"
 
 #include <deque>
 #include <memory>

@@ -1,11 +1,11 @@
 #include "host/motion/Motion.h"
 
-#include "host/Assets.h"
 #include "host/motion/Animation.h"
 #include "host/motion/Animator.h"
 #include "host/motion/ParticleSystem.h"
 #include "host/motion/SpringBone.h"
-#include "host/motion/TweenAnimation.h"
+#include "host/store/Assets.h"
+#include "host/tween/TweenAnimation.h"
 
 namespace zolt::host {
 

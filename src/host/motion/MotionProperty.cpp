@@ -1,6 +1,6 @@
 #include "host/motion/MotionProperty.h"
 
-#include "host/Node.h"
+#include "host/scene/Node.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/Image.h"
 

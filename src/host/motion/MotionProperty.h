@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/Geometry.h"
 #include "base/Ref.h"
+#include "base/math/Geometry.h"
 
 #include <algorithm>
 #include <array>

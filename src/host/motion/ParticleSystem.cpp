@@ -1,9 +1,9 @@
 #include "host/motion/ParticleSystem.h"
 
-#include "base/Clock.h"
-#include "base/Numbers.h"
-#include "base/Random.h"
-#include "host/Node.h"
+#include "base/flow/Clock.h"
+#include "base/math/Numbers.h"
+#include "base/math/Random.h"
+#include "host/scene/Node.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,6 +1,6 @@
 #include "host/motion/SpringBone.h"
 
-#include "base/Clock.h"
+#include "base/flow/Clock.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/Node.h"
+#include "host/scene/Node.h"
 
 #include <vector>
 

@@ -1,7 +1,7 @@
 #include "host/text/Font.h"
 
-#include "base/Utf.h"
-#include "host/Words.h"
+#include "base/text/Utf.h"
+#include "host/store/WordReader.h"
 #include "host/text/MissingGlyph.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/Geometry.h"
-#include "host/Assets.h"
+#include "base/math/Geometry.h"
+#include "host/store/Assets.h"
 #include "host/text/GlyphAtlas.h"
 
 #include <memory>

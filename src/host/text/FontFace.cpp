@@ -1,7 +1,7 @@
 #include "host/text/FontFace.h"
 
 #include "base/Error.h"
-#include "host/Files.h"
+#include "host/store/Files.h"
 
 #include <fontconfig/fontconfig.h>
 #include <ft2build.h>

@@ -1,6 +1,6 @@
 #include "host/text/Markup.h"
 
-#include "base/ParseNumber.h"
+#include "base/text/ParseNumber.h"
 
 #include <algorithm>
 #include <charconv>

@@ -1,6 +1,6 @@
 #include "host/text/MissingGlyph.h"
 
-#include "base/Geometry.h"
+#include "base/math/Geometry.h"
 
 namespace zolt::host {
 

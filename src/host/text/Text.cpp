@@ -1,7 +1,7 @@
 #include "host/text/Text.h"
 
-#include "base/Utf.h"
-#include "host/Node.h"
+#include "base/text/Utf.h"
+#include "host/scene/Node.h"
 #include "host/text/TextSprites.h"
 #include "host/ui/Canvas.h"
 

@@ -1,7 +1,7 @@
 #include "host/text/TextLayout.h"
 
-#include "base/Numbers.h"
-#include "base/Utf.h"
+#include "base/math/Numbers.h"
+#include "base/text/Utf.h"
 #include "host/text/Markup.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/draw/Sprite.h"
+#include "host/art/Sprite.h"
 #include "host/text/Font.h"
 #include "host/ui/LayoutGroups.h"
 

@@ -1,6 +1,6 @@
 #include "host/text/TextSprites.h"
 
-#include "host/Node.h"
+#include "host/scene/Node.h"
 
 namespace zolt::host {
 

@@ -1,7 +1,7 @@
 #include "host/ui/Canvas.h"
 
-#include "host/Device.h"
-#include "host/Node.h"
+#include "host/scene/Node.h"
+#include "host/system/Device.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
 #include "host/ui/Graphic.h"
 
 #include "base/Log.h"
-#include "host/Node.h"
+#include "host/scene/Node.h"
 
 #include <utility>
 #include <vector>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "host/draw/Material.h"
-#include "host/draw/Texture.h"
+#include "host/art/Material.h"
+#include "host/art/Texture.h"
 #include "host/ui/MeshBuilder.h"
 #include "host/ui/UiComponent.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/draw/Sprite.h"
+#include "host/art/Sprite.h"
 #include "host/ui/Graphic.h"
 #include "host/ui/Layout.h"
 

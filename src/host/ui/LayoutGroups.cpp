@@ -1,6 +1,6 @@
 #include "host/ui/LayoutGroups.h"
 
-#include "base/Numbers.h"
+#include "base/math/Numbers.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/Log.h"
-#include "host/Input.h"
-#include "host/Node.h"
+#include "host/scene/Node.h"
+#include "host/system/Input.h"
 
 #include <vector>
 

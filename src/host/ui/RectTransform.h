@@ -1,7 +1,7 @@
 #pragma once
 
-#include "host/Component.h"
-#include "host/Node.h"
+#include "host/scene/Component.h"
+#include "host/scene/Node.h"
 #include "host/ui/Axis.h"
 
 #include <array>

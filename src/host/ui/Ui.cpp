@@ -1,18 +1,18 @@
 #include "host/ui/Ui.h"
 
+#include "host/controls/Button.h"
+#include "host/controls/DropDown.h"
+#include "host/controls/InputField.h"
+#include "host/controls/RecycledList.h"
+#include "host/controls/ScrollBar.h"
+#include "host/controls/Slider.h"
+#include "host/controls/Toggle.h"
 #include "host/text/TextSprites.h"
-#include "host/ui/Button.h"
 #include "host/ui/Canvas.h"
-#include "host/ui/DropDown.h"
 #include "host/ui/GraphicRenderer.h"
 #include "host/ui/Image.h"
-#include "host/ui/InputField.h"
 #include "host/ui/LayoutGroups.h"
-#include "host/ui/RecycledList.h"
-#include "host/ui/ScrollBar.h"
 #include "host/ui/Shadow.h"
-#include "host/ui/Slider.h"
-#include "host/ui/Toggle.h"
 
 namespace zolt::host {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/Component.h"
+#include "host/scene/Component.h"
 #include "host/ui/RectTransform.h"
 
 #include <type_traits>

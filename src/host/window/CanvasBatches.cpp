@@ -1,6 +1,6 @@
 #include "host/window/CanvasBatches.h"
 
-#include "host/Node.h"
+#include "host/scene/Node.h"
 
 #include <algorithm>
 

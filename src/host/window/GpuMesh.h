@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/draw/Mesh.h"
+#include "host/art/Mesh.h"
 #include "host/window/Gl.h"
 
 #include <vector>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "host/draw/Material.h"
-#include "host/draw/Shader.h"
+#include "host/art/Material.h"
+#include "host/art/Shader.h"
 #include "host/window/Gl.h"
 #include "host/window/GpuCopies.h"
 #include "host/window/GpuTexture.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/draw/Texture.h"
+#include "host/art/Texture.h"
 #include "host/window/Gl.h"
 
 #include <optional>

@@ -1,7 +1,7 @@
 #include "host/window/LightPainter.h"
 
-#include "host/Node.h"
 #include "host/draw/RenderQuality.h"
+#include "host/scene/Node.h"
 
 #include <algorithm>
 #include <array>

@@ -1,10 +1,10 @@
 #include "host/window/Painter.h"
 
-#include "base/Clock.h"
 #include "base/Log.h"
-#include "host/Device.h"
-#include "host/Node.h"
+#include "base/flow/Clock.h"
 #include "host/draw/RenderQuality.h"
+#include "host/scene/Node.h"
+#include "host/system/Device.h"
 
 #include <algorithm>
 #include <array>

@@ -1,6 +1,6 @@
 #include "host/window/SurfaceList.h"
 
-#include "host/Node.h"
+#include "host/scene/Node.h"
 
 #include <algorithm>
 

@@ -1,11 +1,11 @@
 #include "host/window/Window.h"
 
 #include "base/Error.h"
-#include "base/Format.h"
-#include "host/Device.h"
+#include "base/text/Format.h"
 #include "host/Host.h"
-#include "host/Input.h"
-#include "host/draw/Picture.h"
+#include "host/art/Picture.h"
+#include "host/system/Device.h"
+#include "host/system/Input.h"
 #include "host/window/Painter.h"
 
 #include <SDL.h>

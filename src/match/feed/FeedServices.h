@@ -1,7 +1,7 @@
 #pragma once
 
-#include "match/feed/GeRacePlayerData.h"
-#include "match/feed/NetPing.h"
+#include "match/feed/link/NetPing.h"
+#include "match/feed/race/GeRacePlayerData.h"
 
 #include <functional>
 #include <memory>

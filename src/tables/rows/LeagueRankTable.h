@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tables/Row.h"
+#include "tables/format/Row.h"
 
 namespace zolt {
 

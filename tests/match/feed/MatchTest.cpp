@@ -1,11 +1,11 @@
-#include "base/Clock.h"
-#include "host/EngineLog.h"
-#include "match/feed/ClientCommand.h"
-#include "match/feed/DllInterfaceMgr.h"
-#include "match/feed/GeDataMgr.h"
-#include "match/feed/NetMgr.h"
+#include "base/flow/Clock.h"
+#include "host/system/EngineLog.h"
+#include "match/feed/link/ClientCommand.h"
+#include "match/feed/link/DllInterfaceMgr.h"
+#include "match/feed/link/NetMgr.h"
+#include "match/feed/model/GeDataMgr.h"
 #include "script/LuaManage.h"
-#include "tables/TableManagers.h"
+#include "tables/NamedTables.h"
 #include "tests/match/feed/PlayedMatch.h"
 
 #include <gtest/gtest.h>

@@ -1,13 +1,13 @@
 #include "tests/match/feed/PlayedMatch.h"
 
-#include "match/feed/DllInterfaceMgr.h"
-#include "match/feed/FeedScripts.h"
-#include "match/feed/GeDataMgr.h"
-#include "match/feed/LoadSeats.h"
-#include "match/feed/NetMgr.h"
+#include "match/feed/FeedBinding.h"
+#include "match/feed/link/DllInterfaceMgr.h"
+#include "match/feed/link/NetMgr.h"
+#include "match/feed/model/GeDataMgr.h"
+#include "match/feed/records/LoadSeats.h"
 #include "script/CallLuaFunctions.h"
 #include "script/LuaManage.h"
-#include "tables/TableManagers.h"
+#include "tables/NamedTables.h"
 #include "tables/rows/MapInfoTable.h"
 
 namespace zolt {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "match/feed/ShowDataReader.h"
+#include "match/feed/records/ShowDataReader.h"
 #include "tests/match/feed/TestScene.h"
 
 #include <functional>

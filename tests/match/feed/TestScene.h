@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/Geometry.h"
-#include "base/OrderedMap.h"
+#include "base/containers/OrderedMap.h"
+#include "base/math/Geometry.h"
 #include "match/feed/MatchScene.h"
 
 #include <memory>

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "base/Format.h"
 #include "base/Life.h"
-#include "engine/core/EventManager.h"
-#include "engine/core/Events.h"
-#include "engine/core/UIEventManager.h"
+#include "base/text/Format.h"
+#include "engine/core/events/EventManager.h"
+#include "engine/core/events/Events.h"
+#include "engine/core/events/UIEventManager.h"
 
 #include <string>
 

@@ -1,0 +1,103 @@
+#include "native/map/Battlefield.h"
+
+#include "base/Error.h"
+#include "base/text/Format.h"
+
+#include <algorithm>
+#include <charconv>
+
+namespace zolt::native {
+
+namespace {
+
+Vector2 ReadPoint(Words& words)
+{
+    const float x = words.Number();
+    return {x, words.Number()};
+}
+
+int ReadCamp(Words& words)
+{
+    const int camp = words.Integer();
+    if (camp < 1 || camp > kCamps) throw FormatError(Format("there is no camp {0}", camp));
+    return camp;
+}
+
+template<class T>
+std::vector<T> ReadRest(Words& words, T (*read)(Words&))
+{
+    std::vector<T> list;
+    while (!words.RestOfLine().empty())
+        list.push_back(read(words));
+    return list;
+}
+
+} // namespace
+
+Battlefield::Battlefield(std::string_view text, std::string_view mapData)
+    : experience(ReadExperience(mapData))
+{
+    Words words(text);
+    while (words.NextLine()) {
+        const std::string_view what = words.Word();
+        if (what == "ground") {
+            ground = Ground(words);
+        } else if (what == "home") {
+            const int camp = ReadCamp(words);
+            homes[static_cast<size_t>(camp)] = ReadPoint(words);
+        } else if (what == "lane") {
+            lanes.push_back(ReadRest(words, ReadPoint));
+        } else if (what == "wave") {
+            const int camp = ReadCamp(words);
+            waves[static_cast<size_t>(camp)] =
+                ReadRest<uint32_t>(words, [](Words& rest) { return rest.Type(); });
+        } else if (what == "waves") {
+            firstWave = words.Integer();
+            nextWave = std::max(words.Integer(), 1);
+            growth = words.Number();
+        } else if (what == "building") {
+            Building& building = buildings.emplace_back();
+            building.camp = ReadCamp(words);
+            building.lane = words.Integer() - 1;
+            building.type = words.Type();
+            building.position = ReadPoint(words);
+        } else if (what == "gold") {
+            gold = words.Integer();
+        } else if (what == "shopping") {
+            shopping = ReadRest<uint32_t>(words, [](Words& rest) { return rest.Type(); });
+        } else if (what == "monster" || what == "fruit") {
+            const uint32_t type = words.Type();
+            const int seconds = words.Integer();
+            const Vector2 position = ReadPoint(words);
+            if (what == "monster")
+                monsters.push_back({type, seconds, position});
+            else
+                fruits.push_back({type, seconds, position});
+        } else {
+            throw FormatError(Format("nothing of a map is called \"{0}\"", what));
+        }
+    }
+    if (ground.IsEmpty()) throw FormatError("the map has no ground");
+}
+
+std::vector<int> ReadExperience(std::string_view mapData)
+{
+    std::string_view last;
+    Words words(mapData);
+    while (words.NextLine())
+        if (words.RestOfLine().starts_with("32,")) last = words.RestOfLine().substr(3);
+
+    std::vector<int> levels;
+    for (int value = 0;;) {
+        const auto [end, error] = std::from_chars(last.data(), last.data() + last.size(), value);
+        if (error != std::errc()) break;
+        levels.push_back(value);
+        last.remove_prefix(std::min<size_t>(static_cast<size_t>(end - last.data()) + 1, last.size()));
+    }
+    if (!levels.empty()) return levels;
+    for (int level = 1; level <= 18; ++level)
+        levels.push_back(50 * (level - 1) * (level + 2));
+    return levels;
+}
+
+} // namespace zolt::native

@@ -1,0 +1,79 @@
+#include "native/map/Map.h"
+
+#include "base/Error.h"
+
+#include <utility>
+
+namespace zolt::native {
+
+namespace {
+
+constexpr float kThere = 1; // nearer than this is arrived
+
+std::string MapDataOf(const Client& client, const std::string& path)
+{
+    const std::string name = path.substr(0, path.rfind('/') + 1) + "MapData";
+    try {
+        return client.ReadFile(name);
+    } catch (const MissingObject&) {
+        return {}; // a town has none
+    }
+}
+
+} // namespace
+
+void Map::Load(const Client& client, const std::string& path)
+{
+    m_field = nullptr;
+    m_terrain.clear();
+    const auto field = std::make_shared<const Battlefield>(client.ReadFile(path), MapDataOf(client, path));
+    const Ground& ground = field->ground;
+    for (float y = Ground::kTerrainCell / 2; y < ground.Height(); y += Ground::kTerrainCell)
+        for (float x = Ground::kTerrainCell / 2; x < ground.Width(); x += Ground::kTerrainCell)
+            m_terrain.push_back(ground.IsFree({x, y}) ? 0 : 2);
+    m_field = field;
+}
+
+const Ground& Map::GetGround() const
+{
+    static const Ground kNone;
+    return m_field ? m_field->ground : kNone;
+}
+
+float Map::Number(int key) const
+{
+    const Ground& ground = GetGround();
+    switch (key) {
+    case UDK_GEMAPDATA_WIDTH:
+        return ground.Width();
+    case UDK_GEMAPDATA_HEIGHT:
+        return ground.Height();
+    case UDK_GEMAPDATA_VISIONWIDTH:
+        return static_cast<float>(ground.CellsAcross());
+    case UDK_GEMAPDATA_VISIONHEIGHT:
+        return static_cast<float>(ground.CellsUp());
+    default:
+        return 0; // maps begin at the origin
+    }
+}
+
+Map::FindResult Map::FindPath(Vector2 from, Vector2 to, float distance, std::vector<BePos2>& points)
+{
+    const bool isStraight = std::exchange(m_isStraight, false);
+    const Ground& ground = GetGround();
+    if (ground.IsEmpty()) return BFR_NONE;
+    if (isStraight) {
+        const Vector2 reached = ground.Reach(from, to);
+        if (Distance(from, reached) < kThere) return BFR_NONE;
+        points.push_back({reached.x, reached.y});
+        return BFR_DIRECT;
+    }
+    const std::vector<Vector2> way = ground.FindWay(from, to);
+    if (way.empty()) return BFR_NONE;
+    if (Distance(from, way.back()) <= std::max(distance, kThere)) return BFR_ARRIVED;
+    for (const Vector2 corner : way)
+        points.push_back({corner.x, corner.y});
+    return way.size() == 1 ? BFR_DIRECT : BFR_ARRIVE;
+}
+
+} // namespace zolt::native

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "native/map/Ground.h"
+
+#include <array>
+#include <cstdint>
+#include <span>
+#include <vector>
+
+namespace zolt::native {
+
+/// What each camp sees. The client says where units are shown and how far they see; every update turns
+/// that into one byte a cell for each camp.
+class Vision
+{
+public:
+    void Start(const Ground& ground);
+    void Stop();
+    bool IsRunning() const { return !m_cells.empty(); }
+    void SetFog(bool fog) { m_fog = fog; }
+
+    /// A new source of sight; its number is never 0 and never used again.
+    int Add();
+    /// False when there is no such source. A radius below 0 is that of a soldier.
+    bool Place(int source, int camp, Vector2 position, float radius);
+    bool Remove(int source);
+    void Update();
+
+    bool Sees(int camp, Vector2 position) const;
+    bool SeesCell(int camp, int column, int row) const;
+    int LayerOf(int column, int row) const;
+    /// A byte a cell, row by row, 0 for unseen; nothing for a camp that can't be.
+    std::span<const uint8_t> Grid(int camp) const;
+
+private:
+    struct Source
+    {
+        int id = 0;
+        int camp = 0;
+        Vector2 position;
+        float radius = 0;
+    };
+    struct Cell
+    {
+        uint8_t layer;
+        bool isGrass;
+    };
+
+    Source* Find(int source);
+    void Look(const Source& source);
+    bool HasCell(int column, int row) const;
+
+    static constexpr int kCamps = 17;
+
+    bool m_fog = true;
+    int m_lastSource = 0;
+    int m_across = 0, m_up = 0;
+    std::vector<Cell> m_cells;
+    std::vector<Source> m_sources;
+    std::array<std::vector<uint8_t>, kCamps> m_seen;
+};
+
+} // namespace zolt::native

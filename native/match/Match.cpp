@@ -1,0 +1,175 @@
+#include "native/match/Match.h"
+
+#include "native/text/Hex.h"
+#include <ShowData.h>
+
+#include "base/Error.h"
+
+#include <cstring>
+
+namespace zolt::native {
+
+namespace {
+
+constexpr int kRunningState = 5; // of the client
+constexpr int kEndTime = 3000 / kFrame;
+constexpr uint8_t kAllLoaded = 100;
+constexpr size_t kHead = 4;                // bytes of a command
+constexpr size_t kRestOfSeat = 36 + 7 * 2; // bytes behind the health, the last ones seven empty lists
+
+uint32_t KindOf(std::span<const uint8_t> command) { return command.size() < kHead ? 0u : command[3] >> 1; }
+
+/// The digest of a match; it differs from match to match.
+std::array<uint8_t, 16> DigestOf(const Setup& setup)
+{
+    std::array<uint8_t, 16> digest;
+    std::minstd_rand random(setup.seed);
+    for (uint8_t& byte : digest)
+        byte = static_cast<uint8_t>(random() >> 8);
+    return digest;
+}
+
+} // namespace
+
+Match::Match(const Client& client, Recording recording, Kind kind)
+    : m_client(client), m_recording(std::move(recording)), m_kind(kind)
+{
+}
+
+void Match::Load()
+{
+    const Setup& setup = m_recording.setup;
+    TellValue(UDK_PLAYINDEX, setup.localSeat); // first, since the seats are compared with it
+    TellValue(UDK_WATCHING, IsReplay());
+
+    Bytes seats;
+    for (int number = 0; number < static_cast<int>(setup.seats.size()); ++number) {
+        const Setup::Seat& seat = setup.seats[static_cast<size_t>(number)];
+        const bool isOwn = number == setup.localSeat;
+        const int64_t player = isOwn ? m_client.GetUserDataLongLong(UDK_PLAYID) : number + 1;
+        m_client.SetUserData1(UDK_RACESEAT_PLAYID, {0, 0, 0, player}, number);
+        m_client.SetUserData2(UDK_RACESEAT_PLAYNAME, {number, 0, 0, 0}, seat.name.data(),
+                              static_cast<int32_t>(seat.name.size()));
+
+        // Number, score, camp, flags, hero, its state, skin, health. Nothing else matters here.
+        const int flags = isOwn ? 0 : SLSF_ROBOT;
+        seats.Add({{number, 1}, {0, 4}, {seat.camp, 1}, {flags, 4}, {seat.hero, 4}, {0, 4}, {0, 4}});
+        seats.AddFloat(1).AddZeros(kRestOfSeat);
+    }
+    m_client.OnGameLoad(static_cast<int32_t>(setup.map), DigestOf(setup).data(),
+                        static_cast<int32_t>(seats.Size()), seats.Data());
+}
+
+void Match::Update(double milliseconds, int mostFrames, std::shared_ptr<const Battlefield> field,
+                   const Rows& rows)
+{
+    if (m_isOver || m_isGivenUp) return;
+    if (m_isLoaded) {
+        m_isLoaded = false;
+        m_client.OnGameStart(0);
+    }
+    if (!m_world) {
+        if (m_isGivenUp || m_client.GetUserDataInt(UDK_CLIENTSTATE) != kRunningState) return;
+        Begin(std::move(field), rows);
+    }
+    m_due += milliseconds;
+    for (int frames = 0; frames < mostFrames && m_due >= kFrame && !m_isGivenUp && !m_isOver; ++frames) {
+        m_due -= kFrame;
+        RunFrame();
+    }
+    m_due = std::min<double>(m_due, kFrame); // what can't be caught up is lost
+}
+
+void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
+{
+    if (!field) throw MissingObject("map of the match");
+    m_field = std::move(field);
+    m_world = std::make_unique<World>(*m_field, rows, m_recording.setup);
+    m_show = std::make_unique<Show>(*m_world, m_recording.setup.map, ToHex(DigestOf(m_recording.setup)),
+                                    [this](int kind, const Bytes& body) { Tell(kind, body); });
+}
+
+void Match::RunFrame()
+{
+    if (IsReplay()) ObeyRecording();
+    m_world->Step();
+    if (m_isAway) return;
+    m_show->ShowFrame();
+    if (m_isGivenUp) return;
+    m_client.GeUnitMgr_UpdateSM(kFrame);
+    m_client.GeUnitMgr_UpdateSMOnce(kFrame);
+    m_client.GeUnitMgr_AdjustPosition(1);
+
+    if (!m_world->Winner()) return;
+    if (m_wonAt == 0) {
+        m_wonAt = m_world->Frame();
+        m_show->ShowWinner();
+    }
+    if (m_world->Frame() < m_wonAt + kEndTime) return;
+    m_isOver = true;
+    m_recording.frames = m_world->Frame();
+    m_show->ShowStatistics();
+}
+
+void Match::ObeyRecording()
+{
+    const std::vector<Recording::Command>& commands = m_recording.commands;
+    for (; m_nextCommand < commands.size() && commands[m_nextCommand].frame <= m_world->Frame();
+         ++m_nextCommand)
+        Obey(commands[m_nextCommand].seat, commands[m_nextCommand].bytes);
+}
+
+void Match::Command(std::span<const uint8_t> command)
+{
+    const uint32_t kind = KindOf(command);
+    if (kind == SRC_LOAD && command.size() > kHead && command[kHead] >= kAllLoaded && !m_world)
+        m_isLoaded = true;
+    if (!m_world || IsReplay()) return;
+    const int seat = m_recording.setup.localSeat;
+    m_recording.commands.push_back({m_world->Frame(), seat, {command.begin(), command.end()}});
+    Obey(seat, command);
+
+    // The client begins its hero's walk before the match has taken the command up.
+    float direction = 0;
+    if (kind != SRC_HERO_DIRECT_MOVE || command.size() < kHead + sizeof(direction)) return;
+    std::memcpy(&direction, command.data() + kHead, sizeof(direction));
+    m_client.GeUnitMgr_SelSimulateMove(direction);
+}
+
+void Match::Obey(int seat, std::span<const uint8_t> command)
+{
+    m_world->Command(seat, command);
+    const uint32_t kind = KindOf(command);
+    if (kind != SRC_SYSTEM_SURRENDER && kind != SRC_PLAYER_MAP_MESSAGE) return;
+
+    // What one player says, all hear, with the seat in the command's head.
+    Bytes body;
+    body.Add(m_world->Frame() | seat << 19 | static_cast<int64_t>(kind) << 25, kHead);
+    for (const uint8_t byte : command.subspan(kHead))
+        body.Add(byte, 1);
+    Tell(static_cast<int>(kind), body);
+}
+
+void Match::Rejoin()
+{
+    if (!m_world) return Load(); // it may have missed the start
+    m_isAway = false;
+    m_isRejoining = true;
+    Tell(SRC_RELINKBEGIN, {});
+    m_show->Forget();
+    m_show->ShowFrame();
+    Tell(SRC_RELINKEND, {});
+    m_isRejoining = false;
+}
+
+void Match::Tell(int kind, const Bytes& body) const
+{
+    if (!m_isGivenUp) m_client.OnRecvGameShowData(kind, body.Data(), static_cast<int32_t>(body.Size()));
+}
+
+void Match::TellValue(int key, int32_t value) const
+{
+    if (!m_isGivenUp) m_client.SetUserData(key, {value, 0, value != 0, 0});
+}
+
+} // namespace zolt::native

@@ -1,0 +1,54 @@
+#include "native/match/Recording.h"
+
+#include "native/text/Hex.h"
+#include "native/text/LineReader.h"
+
+#include "base/Error.h"
+#include "base/text/Format.h"
+
+#include <fstream>
+#include <sstream>
+
+namespace zolt::native {
+
+namespace {
+
+constexpr std::string_view kEnd = "commands";
+
+} // namespace
+
+/// The setup as it stands in its own file, then the number of frames, then a line a command.
+void Recording::Write(const std::string& path) const
+{
+    std::ofstream file(path, std::ios::binary);
+    file << setup.Text() << kEnd << ' ' << frames << '\n';
+    for (const Command& command : commands)
+        file << command.frame << ' ' << command.seat << ' ' << ToHex(command.bytes) << '\n';
+    if (!file.flush()) throw Error("can't write " + path);
+}
+
+Recording Recording::Read(const std::string& path)
+{
+    std::ifstream file(path, std::ios::binary);
+    if (!file) throw Error("can't read " + path);
+    std::ostringstream all;
+    all << file.rdbuf();
+    const std::string text = all.str();
+    const size_t end = text.find(std::string("\n").append(kEnd));
+    if (end == std::string::npos) throw FormatError(path + " is no recording of a match");
+
+    Recording recording{Setup(std::string_view(text).substr(0, end))};
+    Words words(std::string_view(text).substr(end + 1));
+    words.NextLine();
+    words.Word();
+    recording.frames = words.Integer();
+    while (words.NextLine()) {
+        Command& command = recording.commands.emplace_back();
+        command.frame = words.Integer();
+        command.seat = words.Integer();
+        command.bytes = FromHex(words.Word());
+    }
+    return recording;
+}
+
+} // namespace zolt::native

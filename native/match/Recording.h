@@ -1,0 +1,30 @@
+#pragma once
+
+#include "native/match/Setup.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace zolt::native {
+
+/// All that a match needs to run again: how it began, and what was commanded when.
+struct Recording
+{
+    struct Command
+    {
+        int frame;
+        int seat;
+        std::vector<uint8_t> bytes;
+    };
+
+    explicit Recording(Setup begin) : setup(std::move(begin)) {}
+    static Recording Read(const std::string& path);
+    void Write(const std::string& path) const;
+
+    Setup setup;
+    std::vector<Command> commands; // by frame
+    int frames = 0;
+};
+
+} // namespace zolt::native

@@ -1,0 +1,51 @@
+#include "native/match/Setup.h"
+
+#include "native/map/Battlefield.h"
+#include "native/text/LineReader.h"
+
+#include "base/Error.h"
+#include "base/text/Format.h"
+#include "base/text/Ids.h"
+
+namespace zolt::native {
+
+namespace {
+
+constexpr size_t kMostSeats = 20;
+
+} // namespace
+
+Setup::Setup(std::string_view text)
+{
+    Words words(text);
+    while (words.NextLine()) {
+        const std::string_view what = words.Word();
+        if (what == "map") {
+            map = words.Type();
+        } else if (what == "seed") {
+            seed = static_cast<uint32_t>(words.Integer());
+        } else if (what == "local") {
+            localSeat = words.Integer();
+        } else if (what == "seat") {
+            const int camp = words.Integer();
+            const uint32_t hero = words.Type();
+            if (camp < 1 || camp > kCamps) throw FormatError(Format("there is no camp {0}", camp));
+            seats.push_back({camp, hero, std::string(words.RestOfLine())});
+        } else {
+            throw FormatError(Format("nothing of a match is called \"{0}\"", what));
+        }
+    }
+    if (seats.size() > kMostSeats || localSeat < 0 || localSeat >= static_cast<int>(seats.size()))
+        throw FormatError("a match has up to 20 seats, one of them the player's own");
+}
+
+std::string Setup::Text() const
+{
+    std::string text =
+        Format("map {0}\nseed {1}\nlocal {2}\n", ID2String(map), static_cast<int>(seed), localSeat);
+    for (const Seat& seat : seats)
+        text += Format("seat {0} {1} {2}\n", seat.camp, ID2String(seat.hero), seat.name);
+    return text;
+}
+
+} // namespace zolt::native

@@ -1,0 +1,316 @@
+#include "native/match/Show.h"
+
+#include "native/world/SkillValues.h"
+#include <ClientDLL.h>
+#include <ShowData.h>
+
+#include "base/math/Numbers.h"
+
+namespace zolt::native {
+
+namespace {
+
+constexpr uint8_t kAiTypeKey = 17; // GeUserDataKey
+constexpr int kNoMind = 6;
+constexpr bool kSecond = Record::kSecondWord;
+
+int32_t Hundredths(float value) { return toInt(std::round(value * 100)); }
+
+} // namespace
+
+Show::Show(const World& world, uint32_t map, std::string raceId, Batch::Send send)
+    : m_world(world), m_map(map), m_raceId(std::move(raceId)), m_send(std::move(send))
+{
+    Forget();
+}
+
+void Show::Forget()
+{
+    m_isFirst = true;
+    m_units.clear();
+    m_bosses.clear();
+    m_players.assign(m_world.Players().size(), {});
+    m_heroes = m_players;
+}
+
+/// Seats learn their heroes first: what is told of a hero before never reaches its seat.
+void Show::ShowFrame()
+{
+    ShowMatch();
+    ShowUnits();
+    ShowHeroes();
+    ShowEffects();
+    ShowBuffs();
+    ShowFights();
+    ShowFruits();
+    ShowLights();
+    ShowBosses();
+    ShowCastings();
+    m_isFirst = false;
+}
+
+void Show::ShowMatch()
+{
+    const std::vector<Player>& players = m_world.Players();
+    if (!m_isFirst && m_world.LastEvents().kills.empty() && m_world.Frame() % 30 != 0) return;
+    Bytes body;
+    const int first = m_isFirst ? BGDCF_MAPWIDTH_HEIGHT | BGDCF_HEROID : 0;
+    body.Add(BGDCF_CAMPAKILL | BGDCF_CAMPBKILL | BGDCF_PLAYERDATA | first, 4);
+    body.Add(m_world.Kills(1), 1).Add(m_world.Kills(2), 1);
+    if (m_isFirst) {
+        const Ground& ground = m_world.Field().ground;
+        body.Add(toInt(ground.Height()), 3).Add(toInt(ground.Width()), 3);
+        body.Add(static_cast<int>(players.size()), 1);
+        for (const Player& player : players)
+            body.Add(player.seat, 1).Add(player.hero, 2);
+    }
+
+    const size_t count = body.Size();
+    body.Add(0, 1);
+    uint8_t changed = 0;
+    for (const Player& player : players) {
+        Record& last = m_players[static_cast<size_t>(player.seat)];
+        DescribePlayer(player);
+        m_next.Compare(last);
+        if (!m_next.HasChanged()) continue;
+        body.Add(m_next.Flags(), 4).Add(player.seat, 1);
+        m_next.Write(body);
+        std::swap(m_next, last);
+        ++changed;
+    }
+    body.Set(count, changed);
+    m_send(SPRCT_GLOBALDATA, body);
+}
+
+void Show::DescribePlayer(const Player& player)
+{
+    m_next.Clear();
+    m_next.Add(BRPDCF_KILL, 1, player.kills);
+    DescribeDeath(player);
+    m_next.Add(BRPDCF_ASSIST, 1, player.assists);
+    m_next.Add(BRPDCF_DEATHTIME, 3, player.diedAt);
+    m_next.Add(BRPDCF_DEATHTIME, 3, player.returnsAt);
+    m_next.Add(BRPDCF_COMBOKILL, 1, player.killsInLife);
+    m_next.Add(BRPDCF_TYPEID, 4, static_cast<int32_t>(m_world.Find(player.hero)->row->uiUnitTypeID));
+    m_next.Add(BRPDCF_CAMP, 1, player.camp);
+    m_next.Add(BRPDCF_KILLBOSS, 1, std::min(player.bosses, 254));
+    m_next.Add(BRPDCF_ALLDAMAGE, 4, toInt(player.damage));
+    m_next.Add(BRPDCF_ALLBEDAMAGE, 4, toInt(player.damageTaken));
+    m_next.Add(BRPDCF_ALLCURE, 4, toInt(player.cure));
+}
+
+/// The last death and the three who did most for it. A record has as many fields each time: those that
+/// there is nothing for take no bytes.
+void Show::DescribeDeath(const Player& player)
+{
+    constexpr size_t kKillers = 3, kSkills = 3;
+    const auto add = [&](int bytes, int32_t value) { m_next.Add(BRPDCF_DEATH, bytes, value); };
+    const auto addList = [&](const auto& list, size_t most, auto addOne) {
+        add(1, static_cast<int32_t>(std::min(list.size(), most)));
+        for (size_t i = 0; i < most; ++i)
+            addOne(i < list.size() ? &list[i] : nullptr);
+    };
+
+    const std::vector<Foe>& killers = player.killers;
+    float damage = 0;
+    for (const Foe& killer : killers)
+        damage += killer.Damage();
+    add(1, player.deaths);
+    add(4, player.diedAt);
+    add(4, static_cast<int32_t>(player.lastSkill));
+    add(4, static_cast<int32_t>(killers.empty() ? 0 : killers.front().type));
+    add(4, player.diedAt);
+    add(3, toInt(damage));
+    for (size_t i = 0; i < kKillers; ++i) {
+        static const Foe kNobody{};
+        const Foe& killer = i < killers.size() ? killers[i] : kNobody;
+        add(4, static_cast<int32_t>(killer.type));
+        addList(killer.items, Player::kItems,
+                [&](const uint32_t* item) { add(item ? 4 : 0, item ? static_cast<int32_t>(*item) : 0); });
+        addList(killer.skills, kSkills, [&](const Foe::Blow* blow) {
+            add(blow ? 4 : 0, blow ? static_cast<int32_t>(blow->skill) : 0);
+            add(blow ? 3 : 0, blow ? toInt(blow->damage) : 0);
+        });
+    }
+}
+
+void Show::ShowUnits()
+{
+    Batch batch(m_send, SPRCT_UNITSHOWDATA);
+    for (const Unit& unit : m_world.Units()) {
+        ShownUnit& shown = m_units[unit.id];
+        Follow(unit, shown);
+        Describe(unit, shown);
+        m_next.Compare(shown.record);
+        if (!m_next.HasChanged()) continue;
+        Bytes& out = batch.Next();
+        out.Add(m_next.Flags(), 4).Add(unit.id, 2);
+        m_next.Write(out, false);
+        out.Add(m_next.Flags(kSecond), 4);
+        m_next.Write(out, kSecond);
+        std::swap(m_next, shown.record);
+    }
+    batch.Finish();
+
+    Batch removed(m_send, SPRCT_UNITDISAPPEAR);
+    for (const int unit : m_world.LastEvents().removedUnits) {
+        removed.Next().Add(unit, 2);
+        m_units.erase(unit);
+    }
+    removed.Finish();
+
+    if (!m_isFirst) return;
+    // The client takes every building for a tower that isn't told otherwise.
+    Batch minds(m_send, SPRCT_USERDATA);
+    for (const Unit& unit : m_world.Units()) {
+        if (!unit.IsBuilding() || unit.row->uiAIType != UNIT_AITYPE_NOAI) continue;
+        minds.Next().Add(
+            {{unit.id, 2}, {1, 1}, {BUDOT_SET, 1}, {kAiTypeKey, 1}, {BUDT_INT, 1}, {kNoMind, 4}});
+    }
+    minds.Finish();
+}
+
+/// The client moves walking units by itself, once it has read the frame; they are only put right where that
+/// leads them astray. A unit that is 30 cm off or new is put there at once and doesn't walk in that frame.
+void Show::Follow(const Unit& unit, ShownUnit& shown) const
+{
+    const bool isNew = shown.corrections == 0;
+    const Vector2 step = unit.isWalking ? unit.Ahead() * (unit.powers.speed * kFrame / 1000) : Vector2();
+    const float error = Distance(shown.position, unit.position - step);
+    if (isNew || error > 2) {
+        const bool isPlaced = isNew || error >= 30;
+        const Vector2 place = isPlaced ? unit.position : unit.position - step;
+        shown.told = {std::round(place.x), std::round(place.y)};
+        shown.position = isPlaced ? shown.told : shown.told + step;
+        ++shown.corrections;
+    } else {
+        shown.position += step;
+    }
+
+    if (isNew) return;
+    constexpr float kLongestWalk = 10000; // the client stops after 12,000
+    shown.walked += Length(step);
+    if (shown.isWalking == unit.isWalking && shown.walked < kLongestWalk) return;
+    shown.isWalking = unit.isWalking;
+    shown.walked = 0;
+    ++(unit.isWalking ? shown.starts : shown.stops);
+}
+
+void Show::Describe(const Unit& unit, const ShownUnit& shown)
+{
+    const Powers& powers = unit.powers;
+    const Player* player = unit.seat < 0 ? nullptr : &m_world.Players()[static_cast<size_t>(unit.seat)];
+    const int act = !unit.IsAlive()             ? BUA_DEATH
+                    : unit.isWalking            ? BUA_WALK
+                    : unit.action == BAN_attack ? BUA_ATTACK
+                    : unit.action >= BAN_spell  ? BUA_SPELL
+                                                : BUA_STAND;
+    uint32_t state = 0, burden = 0;
+    if (!unit.IsAlive()) state |= BUF_DEAD;
+    if (!unit.IsAlive() && player) state |= BUF_RELIVE;
+    if (unit.isInvincible) state |= BUF_ISINVINCIBLE;
+    if (m_world.Frame() < unit.stunnedUntil) burden |= BUCF_DIZZY;
+    if (m_world.Frame() < unit.silencedUntil) burden |= BUCF_ISFORBIDSKILL;
+
+    Record& record = m_next;
+    record.Clear();
+    record.Add(BSUDCF_TYPEID, 4, static_cast<int32_t>(unit.row->uiUnitTypeID));
+    record.Add(BSUDCF_POSX, 2, toInt(shown.told.x));
+    record.Add(BSUDCF_POSX, 2, toInt(shown.told.y));
+    record.AddEvent(BSUDCF_POSX, shown.corrections);
+    record.Add(BSUDCF_TARGET_FACE, 2, toInt(std::round(unit.heading * 10000)));
+    record.Add(BSUDCF_CURHP, 4, toInt(std::ceil(unit.life)));
+    record.Add(BSUDCF_MAXHP, 4, toInt(std::ceil(powers.life)));
+    record.Add(BSUDCF_REGENHP, 2, toInt(powers.lifeGain));
+    record.Add(BSUDCF_ATTACKCD, 2, toInt(powers.attackInterval));
+    record.Add(BSUDCF_UNITLEVEL, 1, unit.level);
+    record.Add(BSUDCF_CURMP, 3, toInt(unit.mana));
+    record.Add(BSUDCF_MAXMP, 3, toInt(powers.mana));
+    record.Add(BSUDCF_REGENMP, 2, toInt(powers.manaGain * 10));
+    record.Add(BSUDCF_MOVESPEED, 2, toInt(powers.speed));
+    record.Add(BSUDCF_FLAG, 4, static_cast<int32_t>(state));
+    record.Add(BSUDCF_CARRYFLAG, 4, static_cast<int32_t>(burden));
+    record.Add(BSUDCF_ACTIONNAME, 1, unit.action);
+    record.AddEvent(BSUDCF_ACTIONNAME, unit.actions);
+    record.AddEvent(BSUDCF_PATHFINDER, shown.starts + shown.stops);
+    record.AddEvent(BSUDCF_STOPPATHFIND, shown.stops);
+    if (player) record.Add(BSUDCF_EXP, 2, player->experience);
+    record.Add(BSUDCF_BEDAMAGED, 2, unit.lastAttacker);
+    record.AddEvent(BSUDCF_BEDAMAGED, unit.hits);
+    record.Add(BSUDCF_ACTIONTYPE, 1, act);
+    if (player) record.AddEvent(BSUDCF_FIGHT, unit.lastFight / 30);
+
+    record.Add(BSUDCF_ATTACKRANGE, 2, toInt(unit.row->fAttackRange), kSecond);
+    record.Add(BSUDCF_POSZ, 2, toInt(unit.height), kSecond);
+    record.Add(BSUDCF_SCALE, 2, Hundredths(unit.row->fModelScale), kSecond);
+    record.Add(BSUDCF_CAMP, 1, unit.camp, kSecond);
+    record.AddEvent(BSUDCF_HEROLVLUP, unit.seat < 0 ? 0 : unit.level, kSecond);
+    record.AddFloat(BSUDCF_MINDAMAGE, powers.leastDamage, kSecond);
+    record.AddFloat(BSUDCF_MAXDAMAGE, powers.mostDamage, kSecond);
+    record.Add(BSUDCF_PLAYER, 1, unit.seat, kSecond);
+}
+
+void Show::ShowHeroes()
+{
+    Batch batch(m_send, SPRCT_HERODATA);
+    for (const Player& player : m_world.Players()) {
+        Record& last = m_heroes[static_cast<size_t>(player.seat)];
+        DescribeHero(player);
+        m_next.Compare(last);
+        if (!m_next.HasChanged()) continue;
+        Bytes& out = batch.Next();
+        out.Add(m_next.Flags(), 4).Add(m_next.Flags(kSecond), 4).Add(player.seat, 1);
+        m_next.Write(out);
+        out.Add(0, 1);
+        std::swap(m_next, last);
+    }
+    batch.Finish();
+}
+
+void Show::DescribeHero(const Player& player)
+{
+    const Powers& powers = m_world.Find(player.hero)->powers;
+    Record& record = m_next;
+    record.Clear();
+    // One value of every skill after the other.
+    const auto addSkills = [&](uint32_t flag, int bytes, auto value) {
+        for (int slot = 0; slot < Player::kSkills; ++slot) {
+            const Skill& skill = player.skills[static_cast<size_t>(slot)];
+            if (skill.row) record.AddSlot(flag, slot, bytes, static_cast<int32_t>(value(skill)));
+        }
+    };
+    const auto typeOf = [](const Skill& skill) { return skill.row->uiTypeID; };
+    // A value that the table has for each level.
+    const auto addValues = [&](uint32_t flag, auto column) {
+        addSkills(flag, 2, [=](const Skill& skill) { return ValueAt(skill.row->*column, skill.level); });
+    };
+
+    record.Add(BSDCF_SELFID, 2, player.hero);
+    record.Add(BSDCF_MONEY, 3, player.gold);
+    record.Add(BSDCF_MONEY, 3, player.allGold);
+    addSkills(BSDCF_ENTERCDTIME, 3, [](const Skill& skill) { return skill.startedAt; });
+    addSkills(BSDCF_ALLCDTIME, 3, [](const Skill& skill) { return skill.coolDown; });
+    addSkills(BSDCF_SKILLTYPEID, 4, typeOf);
+    addSkills(BSDCF_ORGSKILLTYPEID, 4, typeOf);
+    addSkills(BSDCF_SKILLLEVEL, 1, [](const Skill& skill) { return skill.level; });
+    record.Add(BSDCF_CONTROLUNITID, 2, player.hero);
+    record.Add(BSDCF_CONTROLTYPE, 2, player.isAutomatic ? BACT_BOT : BACT_PLAYER, kSecond);
+    record.AddFloat(BSDCF_MAGICNUM, powers.spellDamage);
+    record.AddFloat(BSDCF_ARMOR, powers.armor);
+    addValues(BSDCF_SPELLDISTANCE, &SkillTable::iSkillDistance);
+    addValues(BSDCF_EFFECTSCOPE, &SkillTable::iEffectScope);
+    addValues(BSDCF_MPCOST, &SkillTable::fManaSpend);
+    for (int slot = 0; slot < Player::kItems; ++slot) {
+        const ItemTable* item = player.items[static_cast<size_t>(slot)];
+        record.AddSlot(BSDCF1_ITEM, slot, 4, item ? static_cast<int32_t>(item->uiItemTypeID) : 0, kSecond);
+    }
+    for (int slot = 0; slot < Player::kItems; ++slot) {
+        const Skill& use = player.skills[static_cast<size_t>(Player::kSkills + slot)];
+        record.AddSlot(BSDCF1_UPDATE_ITEM, slot, 4, SPUICF_LASTUSETIME | SPUICF_COOLDOWN, kSecond);
+        record.AddSlot(BSDCF1_UPDATE_ITEM, slot, 3, 0, kSecond); // its own number
+        record.AddSlot(BSDCF1_UPDATE_ITEM, slot, 4, use.startedAt, kSecond);
+        record.AddSlot(BSDCF1_UPDATE_ITEM, slot, 4, use.coolDown, kSecond);
+    }
+}
+
+} // namespace zolt::native

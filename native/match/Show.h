@@ -1,0 +1,79 @@
+#pragma once
+
+#include "native/match/MessageWriter.h"
+#include "native/world/World.h"
+
+#include <map>
+#include <set>
+#include <string>
+
+namespace zolt::native {
+
+/// Tells the client what the match looks like: everything at first, and then, frame by frame, what changed.
+class Show
+{
+public:
+    Show(const World& world, uint32_t map, std::string raceId, Batch::Send send);
+
+    /// After each frame.
+    void ShowFrame();
+    /// The next frame tells everything anew.
+    void Forget();
+    void ShowWinner();
+    void ShowStatistics();
+
+private:
+    struct ShownUnit
+    {
+        Record record;
+        Vector2 position; // where the client has it after its own steps
+        Vector2 told;
+        float walked = 0; // since it was last told to walk
+        bool isWalking = false;
+        int corrections = 0, starts = 0, stops = 0;
+    };
+    struct Window
+    {
+        int type;
+        int unit = -1, seat = -1;
+        uint32_t skill = 0, value = 0;
+        int endsAt = 0, beginsAt = 0;
+        bool isRemoved = false;
+    };
+
+    // What is: only differences are told
+    void ShowMatch();
+    void ShowUnits();
+    void ShowHeroes();
+    void Follow(const Unit& unit, ShownUnit& shown) const;
+    void Describe(const Unit& unit, const ShownUnit& shown);
+    void DescribePlayer(const Player& player);
+    void DescribeDeath(const Player& player);
+    void DescribeHero(const Player& player);
+
+    // What happened in the frame
+    void ShowEffects();
+    void ShowBuffs();
+    void ShowFights();
+    void ShowFruits();
+    void ShowLights();
+    void ShowBosses();
+    void ShowCastings();
+    void ShowWindows(std::span<const Window> windows);
+    void AddStatistics(Bytes& out, const Player& player) const;
+
+    const World& m_world;
+    const uint32_t m_map;
+    const std::string m_raceId;
+    const Batch::Send m_send;
+
+    bool m_isFirst = true;
+    std::map<int, ShownUnit> m_units;
+    std::vector<Record> m_players, m_heroes;
+    Record m_next; // the one being compared
+    std::map<int, Events::Buff> m_buffs;
+    std::map<int, Events::Fruit> m_fruits; // that lie on the map
+    std::set<int> m_bosses;                // that are marked on the minimap
+};
+
+} // namespace zolt::native

@@ -1,0 +1,252 @@
+#include "native/match/Show.h"
+
+#include <ClientDLL.h>
+#include <ShowData.h>
+
+#include "base/math/Numbers.h"
+
+#include <algorithm>
+
+namespace zolt::native {
+
+namespace {
+
+// BeUiWindowType
+constexpr int kSpellWindow = 1, kRecallWindow = 7, kOverWindow = 8, kCountdownWindow = 55,
+              kSurrenderWindow = 90;
+constexpr int kMapTypeRace = 1;
+constexpr int kHealBeam = 8;     // GeChainEffectType
+constexpr int kFountain = 22011; // the light around those who return
+
+/// A count that takes one byte, in which 255 stands for none.
+int Small(int count) { return std::min(count, 254); }
+
+void AddPoint(Bytes& out, Vector2 point)
+{
+    out.Add(toInt(std::round(point.x)), 2).Add(toInt(std::round(point.y)), 2);
+}
+
+} // namespace
+
+void Show::ShowEffects()
+{
+    const Events& events = m_world.LastEvents();
+    Batch effects(m_send, SPRCT_EFFECTDATA);
+    for (const Events::Effect& effect : events.effects) {
+        Bytes& out = effects.Next();
+        if (effect.kind == BET_CAST_TRACE) {
+            out.Add({{BECF_CASTMISSILE, 4}, {0, 4}, {effect.id, 2}, {effect.owner, 2}, {effect.target, 2}});
+            continue;
+        }
+        // What sits on a unit needs no place, what flies needs a place, an end and a speed.
+        const bool isAttached = effect.kind == BET_ATTACH, isFlying = effect.kind == BET_LINE_TRACE;
+        const int place = isAttached ? BECF_TARUNITID : BECF_POS, speed = isFlying ? BECF_MOVESPEED : 0;
+        out.Add({{BECF_OWNERID | BECF_MODEL | place | speed, 4}, {0, 4}, {effect.id, 2}, {effect.kind, 1}});
+        if (isAttached) {
+            out.Add(effect.target, 2);
+        } else {
+            AddPoint(out, effect.position);
+            out.Add(0, 2);
+        }
+        if (isFlying) {
+            AddPoint(out, effect.end);
+            out.Add(0, 2);
+        }
+        out.Add(effect.owner, 2).Add(effect.model, 3);
+        if (isFlying) out.Add(toInt(effect.speed), 2);
+    }
+    effects.Finish();
+
+    Batch ended(m_send, SPRCT_EFFECTDEL);
+    for (const int effect : events.removedEffects)
+        ended.Next().Add(effect, 2);
+    ended.Finish();
+}
+
+void Show::ShowBuffs()
+{
+    Batch buffs(m_send, SPRCT_BUFFERDATA);
+    const auto show = [&](const Events::Buff& buff) {
+        const bool isOver = buff.endsAt == 0;
+        Bytes& out = buffs.Next().Add({{buff.unit, 2}, {1, 1}, {isOver ? BSBCF_REMOVE : 0, 1}, {buff.id, 2}});
+        if (!isOver) out.Add({{buff.type, 4}, {buff.endsAt, 3}, {true, 1}, {buff.caster, 4}});
+    };
+    if (m_isFirst)
+        for (const auto& [id, buff] : m_buffs)
+            show(buff);
+    for (const Events::Buff& buff : m_world.LastEvents().buffs) {
+        show(buff);
+        if (buff.endsAt)
+            m_buffs[buff.id] = buff;
+        else
+            m_buffs.erase(buff.id);
+    }
+    buffs.Finish();
+}
+
+void Show::ShowFights()
+{
+    Batch damages(m_send, SPRCT_DAMAGEDATA);
+    for (const Events::Damage& damage : m_world.LastEvents().damages) {
+        Bytes& out = damages.Next().Add({{damage.kind, 1}, {damage.attacker, 2}, {damage.unit, 2}});
+        if (damage.kind == BSDT_DAMAGE || damage.kind == BSDT_GOLDEN) out.Add(0, 1); // its sort, or a share
+        out.Add(NONE_SHAKE, 1).AddFloat(damage.value);
+    }
+    damages.Finish();
+
+    Batch kills(m_send, SPRCT_KILLHERODATA);
+    for (const Events::Kill& kill : m_world.LastEvents().kills) {
+        Bytes& out = kills.Next().Add({{kill.attacker, 2}, {kill.unit, 2}, {0, 1}, {kill.kind, 1}});
+        out.Add(static_cast<int>(kill.helpers.size()), 1);
+        for (const uint32_t helper : kill.helpers)
+            out.Add(helper, 4);
+        out.Add({{kill.combo, 1}, {kill.killsInLife, 1}, {kill.endedKills, 1}, {kill.camp, 1}});
+        if (kill.camp > 0) out.Add(kill.attackerType, 4);
+        out.Add(0, 1);
+    }
+    kills.Finish();
+}
+
+void Show::ShowFruits()
+{
+    Batch fruits(m_send, SPRCT_MAPITEMDATA);
+    const auto show = [&](const Events::Fruit& fruit) {
+        Bytes& out = fruits.Next().Add(fruit.id, 2).Add(fruit.type ? 0 : BSMICF_REMOVE, 1);
+        if (!fruit.type) return;
+        out.Add(fruit.type, 4);
+        AddPoint(out, fruit.position);
+        out.Add(-1, 1); // anybody's
+    };
+    if (m_isFirst)
+        for (const auto& [id, fruit] : m_fruits)
+            show(fruit);
+    for (const Events::Fruit& fruit : m_world.LastEvents().fruits) {
+        show(fruit);
+        if (fruit.type)
+            m_fruits[fruit.id] = fruit;
+        else
+            m_fruits.erase(fruit.id);
+    }
+    fruits.Finish();
+}
+
+/// Heals that reach others, and heroes that return.
+void Show::ShowLights()
+{
+    Batch beams(m_send, SPRCT_CHAINEFFECTDATA);
+    for (const Events::Beam& beam : m_world.LastEvents().beams) {
+        Bytes& out = beams.Next().Add({{beam.id, 1}, {0, 1}, {kHealBeam, 1}});
+        out.Add({{BCTF_UNIT, 1}, {beam.from, 2}, {BAP_ChestRef, 1}, {BCTF_UNIT, 1}, {beam.to, 2}});
+        out.Add({{0, 4}, {0, 2}, {-1, 4}, {beam.model, 3}, {beam.endsAt, 3}, {0, 4}, {0, 4}});
+    }
+    beams.Finish();
+
+    Batch lights(m_send, SPRCT_ATTACHDATA);
+    for (const Events::Light& light : m_world.LastEvents().lights) {
+        Bytes& out = lights.Next().Add({{light.unit, 2}, {1, 1}, {light.unit, 2}, {light.endsAt, 3}});
+        out.Add({{true, 1}, {false, 1}, {false, 1}, {kFountain, 3}, {BAP_OriginRef, 1}, {100, 2}, {0, 4}});
+    }
+    lights.Finish();
+}
+
+/// The minimap marks bosses while they live.
+void Show::ShowBosses()
+{
+    Batch points(m_send, SPRCT_MAPPOINTDATA);
+    for (const Unit& unit : m_world.Units()) {
+        if (!unit.Is(UNIT_CLASSTYPE_BOSS) || unit.IsAlive() == m_bosses.contains(unit.id)) continue;
+        if (!unit.IsAlive()) {
+            points.Next().Add(BSMPCF_DELETE, 1).Add(unit.id, 2);
+            m_bosses.erase(unit.id);
+            continue;
+        }
+        Bytes& out = points.Next().Add(BSMPCF_TYPEID | BSMPCF_CAMP | BSMPCF_POS, 1).Add(unit.id, 2);
+        out.Add(unit.row->uiUnitTypeID, 4).Add(unit.camp, 1);
+        AddPoint(out, unit.position);
+        m_bosses.insert(unit.id);
+    }
+    points.Finish();
+}
+
+void Show::ShowCastings()
+{
+    std::vector<Window> windows;
+    if (m_isFirst) windows.push_back({.type = kCountdownWindow, .endsAt = m_world.Field().firstWave * 1000});
+    for (const Events::Casting& casting : m_world.LastEvents().castings)
+        windows.push_back({.type = casting.isRecall ? kRecallWindow : kSpellWindow,
+                           .unit = casting.unit,
+                           .seat = casting.seat,
+                           .skill = casting.skill,
+                           .endsAt = casting.end,
+                           .beginsAt = casting.begin,
+                           .isRemoved = casting.end == 0});
+    ShowWindows(windows);
+}
+
+void Show::ShowWindows(std::span<const Window> windows)
+{
+    Batch batch(m_send, SPRCT_UIWINDOWDATA);
+    for (const Window& window : windows) {
+        Bytes& out = batch.Next().Add({{window.type, 1}, {window.skill, 4}, {window.endsAt, 3}, {0, 3}});
+        out.Add({{window.unit, 2}, {window.isRemoved, 1}, {window.value, 4}});
+        out.AddFloat(0).AddFloat(0).AddFloat(static_cast<float>(window.beginsAt)).AddFloat(0);
+        out.Add({{-1, 1}, {window.seat, 1}, {80, 2}, {0, 2}, {0, 8}}); // camp, seat, height, ids
+        out.Add({{0, 1}, {0, 2}});                                     // no numbers, no text
+    }
+    batch.Finish();
+}
+
+void Show::ShowWinner()
+{
+    constexpr int kNoticeTime = 5; // of this window in seconds
+    std::vector<Window> windows{{.type = kOverWindow, .skill = 1u << (m_world.Winner() + 1)}};
+    if (m_world.HasGivenUp())
+        windows.push_back({.type = kSurrenderWindow,
+                           .value = static_cast<uint32_t>(3 - m_world.Winner()),
+                           .endsAt = kNoticeTime});
+    ShowWindows(windows);
+}
+
+/// What ends the match for the client.
+void Show::ShowStatistics()
+{
+    const std::vector<Player>& players = m_world.Players();
+    Bytes out;
+    out.Add({{BGDCF_STATISTIC, 4}, {m_map, 4}, {kMapTypeRace, 1}, {static_cast<int>(m_raceId.size()), 1}});
+    out.AddText(m_raceId).Add(static_cast<int>(players.size()), 1);
+    for (const Player& player : players)
+        AddStatistics(out, player);
+    m_send(SPRCT_GLOBALDATA, out);
+}
+
+/// A seat's result. It has no flags: what this library doesn't count is 0.
+void Show::AddStatistics(Bytes& out, const Player& player) const
+{
+    const Unit& hero = *m_world.Find(player.hero);
+    const bool hasWon = player.camp == m_world.Winner();
+    const int score = 3 * player.kills + 2 * player.assists - player.deaths + (hasWon ? 5 : 0);
+    constexpr Bytes::Value kNone8{0, 1}, kNone16{0, 2}, kNone24{0, 3}, kNone32{0, 4}, kNoPrize{-1, 1};
+
+    out.Add({kNone8, {player.kills, 1}, {player.mostKillsInLife, 1}});
+    out.Add({{toInt(player.damage), 4}, {toInt(player.damageTaken), 4}, {toInt(player.cure), 4}});
+    out.Add({kNone8, kNone32, {player.buildings, 1}});
+
+    out.Add({{player.seat, 1},
+             {hero.row->uiUnitTypeID, 4},
+             kNone32,
+             {m_map, 4},
+             {m_world.Milliseconds() / 1000, 4}});
+    out.Add({kNone8, {hasWon, 4}, {hero.level, 1}, {player.deaths, 1}, {Small(player.soldiers), 1}, kNone8});
+    out.Add({kNone16, {score, 2}, {score, 2}, kNone32, kNone16, kNone16, kNoPrize, kNone32});
+    out.Add({{player.kills, 1}, {player.mostCombo, 1}, {player.assists, 1}, {player.buildings, 1}});
+    out.Add({{player.allGold, 4}, kNone8, kNone8, kNone16, {player.deaths, 2}});
+
+    for (const ItemTable* item : player.items)
+        out.Add(item ? item->uiItemTypeID : 0, 4);
+    out.Add(
+        {kNone16, kNone16, kNone16, kNone16, kNone24, kNone24, {player.hasFirstBlood, 1}, kNone16, kNone16});
+    out.Add({{player.buildings, 2}, kNone16, kNone16, kNone16, kNone16, kNone32, {hasWon, 1}});
+    out.Add({kNone16, kNone16, kNone16, kNone24, kNone16, kNone16});
+}
+
+} // namespace zolt::native

@@ -1,0 +1,84 @@
+#include "native/text/LineReader.h"
+
+#include "base/Error.h"
+#include "base/text/Format.h"
+#include "base/text/Ids.h"
+
+#include <charconv>
+
+namespace zolt::native {
+
+namespace {
+
+void SkipBlanks(std::string_view& text)
+{
+    text.remove_prefix(std::min(text.find_first_not_of(" \t\r"), text.size()));
+}
+
+} // namespace
+
+std::string_view Words::RawLine()
+{
+    const size_t end = std::min(m_text.find('\n'), m_text.size());
+    std::string_view line = m_text.substr(0, end);
+    m_text.remove_prefix(std::min(end + 1, m_text.size()));
+    ++m_number;
+    if (line.ends_with('\r')) line.remove_suffix(1);
+    return line;
+}
+
+bool Words::NextLine()
+{
+    while (!m_text.empty()) {
+        m_line = RawLine();
+        SkipBlanks(m_line);
+        if (!m_line.empty() && m_line.front() != '#') return true;
+    }
+    return false;
+}
+
+std::string_view Words::Word()
+{
+    SkipBlanks(m_line);
+    const std::string_view word = m_line.substr(0, m_line.find_first_of(" \t\r"));
+    m_line.remove_prefix(word.size());
+    return word;
+}
+
+std::string_view Words::RestOfLine()
+{
+    SkipBlanks(m_line);
+    return m_line;
+}
+
+float Words::Number()
+{
+    const std::string_view word = Word();
+    float value = 0;
+    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), value);
+    if (error != std::errc() || end != word.data() + word.size()) Fail("a number", word);
+    return value;
+}
+
+int Words::Integer()
+{
+    const std::string_view word = Word();
+    int value = 0;
+    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), value);
+    if (error != std::errc() || end != word.data() + word.size()) Fail("a whole number", word);
+    return value;
+}
+
+uint32_t Words::Type()
+{
+    const std::string_view word = Word();
+    if (word.size() != 4) Fail("a type of four characters", word);
+    return String2ID(word);
+}
+
+void Words::Fail(std::string_view expected, std::string_view word) const
+{
+    throw FormatError(Format("line {0}: expected {1}, found \"{2}\"", m_number, expected, word));
+}
+
+} // namespace zolt::native

@@ -1,0 +1,315 @@
+#include "native/world/World.h"
+
+#include <ShowData.h>
+
+#include "base/math/Numbers.h"
+
+#include <algorithm>
+
+namespace zolt::native {
+
+namespace {
+
+constexpr float kStrikeShare = 0.3f; // of the attack interval, until the blow falls
+constexpr float kSharedRadius = 1200;
+constexpr int kAssistTime = 10000 / kFrame;
+constexpr int kComboTime = 10000 / kFrame;
+
+float Angle(Vector2 way) { return std::atan2(way.y, way.x); }
+
+/// As exact as the client is told, so that its own steps lead to the same places.
+float Rounded(float angle) { return std::round(std::remainder(angle, 6.283185f) * 10000) / 10000; }
+
+} // namespace
+
+void World::Act(Unit& unit)
+{
+    if (m_frame < unit.stunnedUntil) return Stand(unit);
+    if (unit.strikeAt && m_frame >= unit.strikeAt) Strike(unit);
+    if (m_frame < unit.busyUntil) {
+        unit.isWalking = false;
+        return;
+    }
+    if (unit.spell.slot >= 0) return Cast(unit);
+    if (unit.steer) return Walk(unit, *unit.steer);
+
+    Unit* target = UnitOf(unit.target);
+    if (target && target->IsAlive()) return Attack(unit, *target);
+    unit.target = 0;
+    if (unit.goal) return WalkTo(unit, *unit.goal);
+    Stand(unit);
+}
+
+void World::Begin(Unit& unit, int action)
+{
+    unit.action = action;
+    ++unit.actions;
+}
+
+void World::Stand(Unit& unit)
+{
+    if (unit.action != BAN_stand) Begin(unit, BAN_stand);
+    unit.isWalking = false;
+}
+
+void World::Face(Unit& unit, Vector2 point) { unit.heading = Rounded(Angle(point - unit.position)); }
+
+/// One frame's step. Beside a rock the unit slides along it.
+void World::Walk(Unit& unit, float heading)
+{
+    const float length = unit.powers.speed * kFrame / 1000;
+    constexpr float kRight = 1.5708f;
+    const float along = std::round(heading / kRight) * kRight;
+    const float across = along + (heading > along ? kRight : -kRight);
+    for (const float way : {heading, along, across}) {
+        const float angle = Rounded(way);
+        const Vector2 next = unit.position + Vector2{std::cos(angle), std::sin(angle)} * length;
+        if (!m_field.ground.IsFree(next) && m_field.ground.IsFree(unit.position)) continue;
+        unit.heading = angle;
+        unit.position = next;
+        if (!unit.isWalking || unit.action != BAN_walk) Begin(unit, BAN_walk);
+        unit.isWalking = true;
+        return;
+    }
+    Stand(unit);
+}
+
+void World::WalkTo(Unit& unit, Vector2 point)
+{
+    const float step = unit.powers.speed * kFrame / 1000;
+    if (step <= 0) return Stand(unit);
+    if (unit.way.empty() || Distance(unit.wayEnd, point) > 150) {
+        unit.way = m_field.ground.FindWay(unit.position, point);
+        unit.wayEnd = point;
+    }
+    while (!unit.way.empty() && Distance(unit.position, unit.way.front()) <= step)
+        unit.way.erase(unit.way.begin());
+    if (unit.way.empty()) {
+        unit.goal.reset();
+        return Stand(unit);
+    }
+    Walk(unit, Angle(unit.way.front() - unit.position));
+}
+
+bool World::CanReach(const Unit& unit, const Unit& target, float range) const
+{
+    return Distance(unit.position, target.position) <= range + unit.Radius() + target.Radius();
+}
+
+void World::Attack(Unit& unit, Unit& target)
+{
+    if (unit.row->uiAtkType == UNIT_ATKTYPE_NOATTACK) return Stand(unit);
+    if (!CanReach(unit, target, unit.row->fAttackRange)) return WalkTo(unit, target.position);
+    if (unit.isWalking) Stand(unit);
+    unit.way.clear();
+    if (m_frame < unit.nextAttack) return;
+    const float interval = unit.powers.attackInterval;
+    Face(unit, target.position);
+    unit.strikeAt = m_frame + FramesIn(interval * kStrikeShare);
+    unit.busyUntil = unit.strikeAt;
+    unit.nextAttack = m_frame + FramesIn(interval);
+    Begin(unit, BAN_attack);
+}
+
+void World::Strike(Unit& unit)
+{
+    unit.strikeAt = 0;
+    const Unit* target = UnitOf(unit.target);
+    if (!target || !target->IsAlive()) return;
+    const float luck = static_cast<float>(m_random() % 1000) / 1000;
+    const float damage = unit.powers.leastDamage + (unit.powers.mostDamage - unit.powers.leastDamage) * luck;
+    const float speed = unit.row->fMissileSpeed;
+    if (unit.row->uiAttackType != UNIT_ATTACKTYPE_EJECT || speed <= 0) {
+        m_missiles.push_back({m_frame, unit.id, target->id, damage, 0});
+        return;
+    }
+    const int flight = FramesIn(1000 * Distance(unit.position, target->position) / speed);
+    m_events.effects.push_back(
+        {NextEffect(), BET_CAST_TRACE, unit.id, target->id, 0, unit.position, {}, speed});
+    m_missiles.push_back({m_frame + flight, unit.id, target->id, damage, m_lastEffect});
+}
+
+void World::LandMissiles()
+{
+    for (size_t i = 0; i < m_missiles.size(); ++i) {
+        const Missile missile = m_missiles[i];
+        if (missile.landsAt > m_frame) continue;
+        if (missile.effect) m_events.removedEffects.push_back(missile.effect);
+        if (Unit* target = UnitOf(missile.target)) Hurt(missile.attacker, *target, missile.damage);
+    }
+    std::erase_if(m_missiles, [this](const Missile& missile) { return missile.landsAt <= m_frame; });
+}
+
+void World::Heal(const Unit& healer, Unit& unit, float life)
+{
+    life = std::min(life, unit.powers.life - unit.life);
+    unit.life += life;
+    if (Player* player = PlayerOf(healer)) player->cure += life;
+    m_events.damages.push_back({healer.id, unit.id, BSDT_ADD_LIFE, life});
+}
+
+/// Foes count while they keep hurting the hero.
+void World::ForgetFoes(Player& victim) const
+{
+    std::erase_if(victim.foes, [this](const Foe& foe) { return m_frame - foe.lastHit > kAssistTime; });
+}
+
+void World::Remember(Player& victim, const Unit& attacker, uint32_t skill, float damage)
+{
+    ForgetFoes(victim);
+    auto foe = std::ranges::find(victim.foes, attacker.id, &Foe::unit);
+    if (foe == victim.foes.end())
+        foe = victim.foes.insert(foe, {attacker.id, attacker.seat, attacker.row->uiUnitTypeID, {}, {}, 0});
+    foe->lastHit = m_frame;
+    auto blow = std::ranges::find(foe->skills, skill, &Foe::Blow::skill);
+    if (blow == foe->skills.end()) blow = foe->skills.insert(blow, {skill, 0});
+    blow->damage += damage;
+    victim.lastSkill = skill;
+}
+
+/// The one who struck last, then those who did most, each with what it carried.
+void World::NameKillers(Player& victim, const Unit* attacker) const
+{
+    ForgetFoes(victim);
+    victim.killers = std::exchange(victim.foes, {});
+    std::ranges::sort(victim.killers, std::greater(), [&](const Foe& foe) {
+        return std::pair(attacker && foe.unit == attacker->id, foe.Damage());
+    });
+    for (Foe& killer : victim.killers) {
+        std::ranges::sort(killer.skills, std::greater(), &Foe::Blow::damage);
+        if (killer.seat < 0) continue;
+        for (const ItemTable* item : m_players[static_cast<size_t>(killer.seat)].items)
+            if (item) killer.items.push_back(item->uiItemTypeID);
+    }
+}
+
+void World::Hurt(int attacker, Unit& victim, float damage, uint32_t skill)
+{
+    if (!victim.IsAlive() || victim.isInvincible || m_winner) return;
+    damage /= 1 + 0.06f * std::max(victim.powers.armor, 0.0f);
+    Unit* source = UnitOf(attacker);
+    victim.life -= damage;
+    victim.lastAttacker = attacker;
+    victim.lastFight = m_frame;
+    ++victim.hits;
+    if (victim.IsBeast() && !victim.target) victim.target = attacker;
+
+    Player* player = source ? PlayerOf(*source) : nullptr;
+    Player* hurt = PlayerOf(victim);
+    if (source) source->lastFight = m_frame;
+    if (player) player->damage += damage;
+    if (hurt) hurt->damageTaken += damage;
+    if (source && hurt) Remember(*hurt, *source, skill, damage);
+    if (victim.spell.readyAt && CanBeBroken(victim)) StopCasting(victim);
+    if (player || hurt) m_events.damages.push_back({attacker, victim.id, BSDT_DAMAGE, damage});
+    if (victim.life <= 0) Kill(source, victim);
+}
+
+void World::Kill(Unit* attacker, Unit& victim)
+{
+    victim.life = 0;
+    victim.diedAt = m_frame;
+    victim.steer.reset();
+    victim.goal.reset();
+    victim.target = victim.strikeAt = victim.busyUntil = 0;
+    victim.changes.clear();
+    victim.way.clear();
+    victim.isWalking = false;
+    Begin(victim, BAN_death);
+    if (Player* dead = PlayerOf(victim)) {
+        StopCasting(victim);
+        ++dead->deaths;
+        NameKillers(*dead, attacker);
+        dead->diedAt = Milliseconds();
+        dead->returnsAt = Milliseconds() + 5000 + 2000 * victim.level;
+    }
+    if (attacker) Reward(*attacker, victim);
+    Announce(attacker, victim);
+
+    if (!victim.IsBuilding()) return;
+    if (victim.row->uiProperty & UNIT_PROPERTY_BASEBUILDING) m_winner = 3 - victim.camp;
+    GuardBuildings();
+}
+
+/// Tells the death of heroes, buildings and bosses, with those who helped.
+void World::Announce(const Unit* attacker, const Unit& victim)
+{
+    Events::Kill kill;
+    kill.unit = victim.id;
+    Player* killer = attacker ? PlayerOf(*attacker) : nullptr;
+    if (attacker) {
+        kill.attacker = attacker->id;
+        kill.camp = attacker->camp;
+        kill.attackerType = attacker->row->uiUnitTypeID;
+    }
+    if (killer) {
+        kill.combo = killer->combo;
+        kill.killsInLife = killer->killsInLife;
+    }
+
+    Player* dead = PlayerOf(victim);
+    if (!dead) {
+        if (!victim.IsBuilding() && !victim.Is(UNIT_CLASSTYPE_BOSS)) return;
+        kill.kind = victim.IsBuilding() ? BKT_Building : BKT_BOSS;
+        m_events.kills.push_back(std::move(kill));
+        return;
+    }
+
+    kill.endedKills = std::exchange(dead->killsInLife, 0);
+    for (const Foe& foe : dead->killers) {
+        if (foe.seat < 0 || foe.unit == kill.attacker) continue;
+        ++m_players[static_cast<size_t>(foe.seat)].assists;
+        kill.helpers.push_back(foe.type);
+    }
+    const bool isFirst = killer && m_kills[1] + m_kills[2] == 0;
+    if (isFirst) killer->hasFirstBlood = true;
+    if (attacker && attacker->camp <= kCamps) ++m_kills[static_cast<size_t>(attacker->camp)];
+    kill.kind = isFirst ? BKT_FirstBlood : kill.combo > 1 ? BKT_COMBOKILL : BKT_KillHero;
+    m_events.kills.push_back(std::move(kill));
+}
+
+/// Gold goes to the hero who struck last, experience to all heroes of the camp nearby.
+void World::Reward(const Unit& attacker, const Unit& victim)
+{
+    if (Player* player = PlayerOf(attacker)) {
+        const int gold = std::max(victim.row->iDeathMoney, victim.seat >= 0 ? 200 : 0);
+        player->gold += gold;
+        player->allGold += gold;
+        if (gold) m_events.damages.push_back({attacker.id, victim.id, BSDT_GOLDEN, static_cast<float>(gold)});
+        if (victim.seat >= 0) {
+            player->combo =
+                m_frame - player->lastKill < kComboTime && player->lastKill ? player->combo + 1 : 1;
+            player->lastKill = m_frame;
+            ++player->kills;
+            player->mostCombo = std::max(player->mostCombo, player->combo);
+            player->mostKillsInLife = std::max(player->mostKillsInLife, ++player->killsInLife);
+        }
+        player->soldiers += victim.IsSoldier();
+        player->buildings += victim.IsBuilding();
+        player->bosses += victim.Is(UNIT_CLASSTYPE_BOSS);
+    }
+
+    const auto shares = [&](const Player& player) {
+        const Unit& hero = *UnitOf(player.hero);
+        return player.camp == attacker.camp && hero.IsAlive() &&
+               Distance(hero.position, victim.position) < kSharedRadius;
+    };
+    const auto sharers = std::ranges::count_if(m_players, shares);
+    if (sharers == 0) return;
+    const int experience = std::max(victim.row->iDeathExp, victim.seat >= 0 ? 100 * victim.level : 0);
+    for (Player& player : m_players)
+        if (shares(player)) GiveExperience(player, experience / static_cast<int>(sharers));
+}
+
+void World::GiveExperience(Player& player, int experience)
+{
+    const std::vector<int>& levels = m_field.experience;
+    player.experience = std::min(player.experience + experience, levels.back());
+    Unit& hero = *UnitOf(player.hero);
+    const int level = static_cast<int>(std::ranges::upper_bound(levels, player.experience) - levels.begin());
+    if (level <= hero.level) return;
+    hero.level = level;
+    Refresh(hero);
+}
+
+} // namespace zolt::native

@@ -1,0 +1,163 @@
+#include "native/world/World.h"
+#include <ClientDLL.h>
+
+#include <algorithm>
+#include <cstring>
+
+namespace zolt::native {
+
+namespace {
+
+constexpr uint8_t kUnitTarget = 0; // otherwise a spell goes to a point
+constexpr uint8_t kOfItem = 255;   // instead of a skill's slot
+
+} // namespace
+
+/// Reads a command; what is missing at its end reads as 0 and makes the whole command void.
+class CommandReader
+{
+public:
+    explicit CommandReader(std::span<const uint8_t> bytes) : m_bytes(bytes) {}
+
+    template<class T>
+    T Read()
+    {
+        T value{};
+        if (m_bytes.size() < sizeof(T)) {
+            m_isWhole = false;
+            return value;
+        }
+        std::memcpy(&value, m_bytes.data(), sizeof(T));
+        m_bytes = m_bytes.subspan(sizeof(T));
+        return value;
+    }
+    Vector2 ReadPoint()
+    {
+        const float x = Read<int16_t>();
+        return {x, static_cast<float>(Read<int16_t>())};
+    }
+    bool IsWhole() const { return m_isWhole; }
+
+private:
+    std::span<const uint8_t> m_bytes;
+    bool m_isWhole = true;
+};
+
+void World::Command(int seat, std::span<const uint8_t> command)
+{
+    if (seat >= 0 && seat < static_cast<int>(m_players.size()))
+        m_orders.push_back({seat, {command.begin(), command.end()}});
+}
+
+void World::Obey(const Order& order)
+{
+    CommandReader reader(order.bytes);
+    const uint32_t command = reader.Read<uint32_t>() >> 25;
+    Player& player = m_players[static_cast<size_t>(order.seat)];
+    Unit& hero = *UnitOf(player.hero);
+
+    switch (command) {
+    case SRC_PLAYER_TUOGUAN:
+        player.isAutomatic = !player.isAutomatic;
+        hero.steer.reset();
+        hero.goal.reset();
+        hero.target = 0;
+        return;
+    case SRC_UNIT_LEARN_SKILL: {
+        reader.Read<int32_t>(); // the hero
+        const int slot = reader.Read<uint8_t>();
+        if (reader.IsWhole()) Learn(player, slot);
+        return;
+    }
+    case SRC_UNIT_BUY_ITEM:
+    case SRC_UNIT_DIRECTBUY_ITEM:
+        return Buy(player, reader.Read<uint32_t>());
+    case SRC_UNIT_DIRECTSELL_ITEM: {
+        const int slot = reader.Read<uint8_t>();
+        if (reader.IsWhole()) Sell(player, slot);
+        return;
+    }
+    case SRC_SYSTEM_SURRENDER: {
+        const bool agrees = reader.Read<uint8_t>() == 1;
+        if (reader.IsWhole()) GiveUp(player, agrees);
+        return;
+    }
+    default:
+        if (!player.isAutomatic && hero.IsAlive()) ObeyAsHero(hero, command, reader);
+    }
+}
+
+void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
+{
+    switch (command) {
+    case SRC_HERO_DIRECT_MOVE:
+        return Steer(hero, reader);
+    case SRC_HERO_ATTACK_POS: { // whatever the place, the match picks the target
+        const float range = hero.row->fAttackRange + std::max(hero.row->fAttackExtraRange, 300.0f);
+        const Unit* target = ChooseTarget(hero, range);
+        hero.target = target ? target->id : 0;
+        if (target) hero.steer.reset();
+        return;
+    }
+    case SRC_HERO_ATTACK_UNIT: {
+        const Unit* target = UnitOf(reader.Read<int32_t>());
+        if (!target || !target->IsAlive() || target->camp == hero.camp) return;
+        hero.target = target->id;
+        hero.steer.reset();
+        return;
+    }
+    case SRC_UNIT_SPELL:
+        return TakeSpell(hero, reader);
+    default:
+        return;
+    }
+}
+
+void World::Steer(Unit& hero, CommandReader& reader)
+{
+    const float angle = reader.Read<float>();
+    if (!reader.IsWhole()) return;
+    hero.target = 0;
+    StopCasting(hero);
+    if (hero.strikeAt) hero.strikeAt = hero.busyUntil = 0;
+    if (std::abs(angle) < 100)
+        hero.steer = angle;
+    else
+        hero.steer.reset(); // so the stick says that it was let go
+}
+
+void World::TakeSpell(Unit& hero, CommandReader& reader)
+{
+    reader.Read<int32_t>(); // the hero
+    reader.Read<int32_t>(); // the skill
+    Unit::Spell spell;
+    spell.slot = reader.Read<uint8_t>();
+    const bool isUnit = reader.Read<uint8_t>() == kUnitTarget;
+    reader.Read<uint8_t>(); // whether the target was chosen by itself
+    const int item = reader.Read<uint8_t>();
+    if (spell.slot == kOfItem) spell.slot = Player::kSkills + item;
+    if (isUnit)
+        spell.target = reader.Read<int32_t>();
+    else
+        spell.point = reader.ReadPoint();
+
+    const auto& skills = PlayerOf(hero)->skills;
+    if (!reader.IsWhole() || spell.slot >= static_cast<int>(skills.size())) return;
+    if (!skills[static_cast<size_t>(spell.slot)].row) return;
+    StopCasting(hero);
+    hero.spell = spell;
+}
+
+/// A camp gives up once all agree who play for themselves.
+void World::GiveUp(Player& player, bool agrees)
+{
+    player.hasGivenUp = agrees;
+    const auto fightsOn = [&](const Player& other) {
+        return other.camp == player.camp && !other.isAutomatic && !other.hasGivenUp;
+    };
+    if (!agrees || m_winner || std::ranges::any_of(m_players, fightsOn)) return;
+    m_winner = 3 - player.camp;
+    m_hasGivenUp = true;
+}
+
+} // namespace zolt::native

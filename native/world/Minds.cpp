@@ -1,0 +1,176 @@
+#include "native/world/SkillValues.h"
+#include "native/world/World.h"
+
+#include <algorithm>
+
+namespace zolt::native {
+
+namespace {
+
+constexpr float kLeash = 700;      // how far a beast leaves its place
+constexpr float kTowerReach = 850; // heroes keep away from a tower that nobody else keeps busy
+constexpr float kBehind = 250;     // how far a hero walks behind the soldiers
+constexpr float kSight = 900;
+constexpr int kRecallSlot = Player::kSkills - 1;
+constexpr int kTogetherFrom = 5 * 60000 / kFrame; // from then on all heroes of a camp share a lane,
+constexpr int kTogetherFor = 2 * 60000 / kFrame;  // one lane after the other
+
+float AlertRange(const Unit& unit) { return std::max(unit.row->fAlertRange, unit.row->fAttackRange); }
+
+bool IsTower(const Unit& unit) { return unit.IsBuilding() && unit.row->uiAtkType != UNIT_ATKTYPE_NOATTACK; }
+
+} // namespace
+
+void World::Decide(Unit& unit)
+{
+    if (Player* player = PlayerOf(unit)) {
+        if (player->isAutomatic) DecideHero(unit, *player);
+        return;
+    }
+    if (unit.IsBeast()) return DecideBeast(unit);
+
+    const Unit* target = ChooseTarget(unit, AlertRange(unit));
+    unit.target = target ? target->id : 0;
+    if (!target) FollowLane(unit);
+}
+
+/// Beasts only defend themselves, and only near their place.
+void World::DecideBeast(Unit& beast)
+{
+    const Unit* target = UnitOf(beast.target);
+    if (target && target->IsAlive() && Distance(target->position, beast.home) < kLeash) return;
+    beast.target = 0;
+    if (Distance(beast.position, beast.home) > 10) {
+        beast.goal = beast.home;
+        beast.life = beast.powers.life;
+    }
+}
+
+void World::FollowLane(Unit& unit)
+{
+    if (unit.lane < 0 || unit.powers.speed <= 0) return;
+    const std::vector<Vector2>& lane = m_field.lanes[static_cast<size_t>(unit.lane)];
+    while (unit.nextPoint < lane.size()) {
+        const size_t place = unit.camp == 1 ? unit.nextPoint : lane.size() - 1 - unit.nextPoint;
+        const Vector2 point = lane[place] + Vector2{unit.side, -unit.side};
+        unit.goal = point;
+        if (Distance(unit.position, point) > 150) return;
+        ++unit.nextPoint;
+    }
+}
+
+/// The nearest enemy that can be hurt. Heroes look for heroes first, everybody else for soldiers, and
+/// all of them leave buildings for later. A hero keeps away from towers that don't shoot at soldiers.
+Unit* World::ChooseTarget(const Unit& unit, float range)
+{
+    const std::vector<Vector2> dangers = unit.seat >= 0 ? IdleTowers(unit.camp) : std::vector<Vector2>();
+    Unit* best = nullptr;
+    float least = 0;
+    for (Unit& other : m_units) {
+        if (other.camp == unit.camp || !other.IsAlive() || other.isInvincible) continue;
+        if (other.IsBeast() && unit.seat < 0) continue;
+        const float distance = Distance(unit.position, other.position);
+        if (distance > range + other.Radius() + unit.Radius()) continue;
+        const bool isLater = other.IsBuilding() || other.IsBeast() || (other.seat >= 0) != (unit.seat >= 0);
+        const float cost = distance + (isLater ? 2 * range : 0);
+        if (best && cost >= least) continue;
+        const auto isNear = [&](Vector2 tower) { return Distance(tower, other.position) < kTowerReach; };
+        if (std::ranges::any_of(dangers, isNear)) continue;
+        best = &other;
+        least = cost;
+    }
+    return best;
+}
+
+/// Who of the heroes within range, itself included, has lost most of its life.
+const Unit& World::ChooseFriend(const Unit& hero, float range) const
+{
+    const Unit* worst = &hero;
+    for (const Player& player : m_players) {
+        const Unit& other = *Find(player.hero);
+        if (other.camp != hero.camp || !other.IsAlive() || !CanReach(hero, other, range)) continue;
+        if (other.life / other.powers.life < worst->life / worst->powers.life) worst = &other;
+    }
+    return *worst;
+}
+
+/// Where towers stand that have none of a camp's soldiers to shoot at.
+std::vector<Vector2> World::IdleTowers(int camp) const
+{
+    std::vector<Vector2> towers;
+    for (const Unit& tower : m_units) {
+        if (!IsTower(tower) || !tower.IsAlive() || tower.camp == camp) continue;
+        const auto isTarget = [&](const Unit& soldier) {
+            return soldier.IsSoldier() && soldier.camp == camp && soldier.IsAlive() &&
+                   Distance(soldier.position, tower.position) < kTowerReach;
+        };
+        if (std::ranges::none_of(m_units, isTarget)) towers.push_back(tower.position);
+    }
+    return towers;
+}
+
+/// Behind the foremost soldiers of the hero's lane, or at the foremost tower when there are none.
+Vector2 World::FrontOf(const Unit& hero) const
+{
+    const Vector2 enemyHome = m_field.homes[hero.camp == 1 ? 2 : 1];
+    const Unit* front = nullptr;
+    const auto isBefore = [&](const Unit& one, const Unit& other) {
+        const bool isSoldier = one.IsSoldier();
+        if (isSoldier != other.IsSoldier()) return isSoldier;
+        return Distance(one.position, enemyHome) < Distance(other.position, enemyHome);
+    };
+    for (const Unit& unit : m_units) {
+        if (unit.camp != hero.camp || unit.lane != hero.lane || !unit.IsAlive() || unit.seat >= 0) continue;
+        if (!front || isBefore(unit, *front)) front = &unit;
+    }
+    if (!front) return hero.home;
+    return front->position + Normalized(hero.home - front->position) * kBehind;
+}
+
+/// Buys the next thing of the list that the hero doesn't have yet.
+void World::Shop(Player& player)
+{
+    const auto isOwn = [&](uint32_t type) {
+        return std::ranges::any_of(
+            player.items, [type](const ItemTable* item) { return item && item->uiItemTypeID == type; });
+    };
+    const auto next = std::ranges::find_if_not(m_field.shopping, isOwn);
+    if (next != m_field.shopping.end()) Buy(player, *next);
+}
+
+void World::DecideHero(Unit& hero, Player& player)
+{
+    for (int slot : {3, 0, 1, 2, 4})
+        Learn(player, slot);
+    Shop(player);
+
+    // Once it runs home it stays there until it has recovered.
+    const float health = hero.life / hero.powers.life;
+    const Unit* target = ChooseTarget(hero, kSight);
+    if (health < 0.3f || (IsAtHome(hero) && health < 0.95f)) {
+        hero.target = 0;
+        hero.goal = hero.home;
+        if (!target && !IsAtHome(hero) && IsReady(hero, player.skills[kRecallSlot]))
+            hero.spell.slot = kRecallSlot;
+        return;
+    }
+
+    if (m_frame > kTogetherFrom && hero.lane >= 0)
+        hero.lane = m_frame / kTogetherFor % static_cast<int>(m_field.lanes.size());
+    hero.target = target ? target->id : 0;
+    if (!target) {
+        hero.goal = FrontOf(hero);
+        return;
+    }
+    if (target->IsBuilding()) return;
+    for (int slot = 0; slot < kRecallSlot && hero.spell.slot < 0; ++slot) {
+        const Skill& skill = player.skills[static_cast<size_t>(slot)];
+        if (!IsReady(hero, skill)) continue;
+        const Unit& aim = IsAgainstEnemies(*skill.row)
+                              ? *target
+                              : ChooseFriend(hero, ValueAt(skill.row->iSkillDistance, skill.level));
+        if (&aim == target || aim.life < aim.powers.life * 0.8f) hero.spell = {slot, aim.id, aim.position};
+    }
+}
+
+} // namespace zolt::native

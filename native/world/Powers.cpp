@@ -1,0 +1,149 @@
+#include "native/world/SkillValues.h"
+#include "native/world/World.h"
+
+#include <algorithm>
+
+namespace zolt::native {
+
+namespace {
+
+void Change(Powers& powers, uint32_t kind, float value)
+{
+    switch (kind) {
+    case SKILL_DATACONTENTA_MAXHP:
+        powers.life += value;
+        break;
+    case SKILL_DATACONTENTA_MAXMP:
+        powers.mana += value;
+        break;
+    case SKILL_DATACONTENTA_HUIFUHP:
+        powers.lifeGain += value;
+        break;
+    case SKILL_DATACONTENTA_HUIFUMP:
+        powers.manaGain += value;
+        break;
+    case SKILL_DATACONTENTA_AMOR:
+        powers.armor += value;
+        break;
+    case SKILL_DATACONTENTA_ALLPRI:
+        powers.life += 20 * value;
+        powers.mana += 15 * value;
+        [[fallthrough]];
+    case SKILL_DATACONTENTA_ATTACK:
+        powers.leastDamage += value;
+        powers.mostDamage += value;
+        break;
+    case SKILL_DATACONTENTA_FASHANG:
+        powers.spellDamage += value;
+        break;
+    case SKILL_DATACONTENTA_ATTACKSPEEDPER:
+        powers.attackInterval /= std::max(1 + value, 0.1f);
+        break;
+    case SKILL_DATACONTENTA_BASESPEEDPER:
+        powers.speed *= std::max(1 + value, 0.1f);
+        break;
+    case SKILL_DATACONTENTA_SPEED:
+        powers.speed += value;
+        break;
+    default:
+        break;
+    }
+}
+
+} // namespace
+
+int Player::SpentPoints() const
+{
+    int points = 0;
+    for (const Skill& skill : std::span(skills).first<5>())
+        points += skill.level;
+    return points;
+}
+
+/// Works a unit's powers out anew. What it gains of life and mana it has at once.
+void World::Refresh(Unit& unit)
+{
+    const UnitTable& row = *unit.row;
+    const float steps = static_cast<float>(unit.level - 1);
+    const float primary = steps * (row.uiPrimary == UNIT_PRIMARY_STR   ? row.fPlusSTR
+                                   : row.uiPrimary == UNIT_PRIMARY_AGI ? row.fPlusAGI
+                                                                       : row.fPlusINT);
+    Powers powers{
+        .life = (row.fOrgMaxHP + steps * row.fPlusMaxHP) * unit.growth,
+        .lifeGain = row.fOrgDayRegenHP,
+        .mana = row.fOrgMaxMP + steps * row.fPlusINT * 15,
+        .manaGain = row.fOrgRegenMP,
+        .leastDamage = (row.fOrgMinDamage + primary) * unit.growth,
+        .mostDamage = (row.fOrgMaxDamage + primary) * unit.growth,
+        .armor = row.fOrgArmor,
+        .speed = row.fOrgMoveSpeed,
+        .attackInterval = static_cast<float>(std::max(row.iOrgAttackCD, 10 * kFrame)),
+    };
+    for (const Unit::Change& change : unit.changes)
+        Change(powers, change.kind, change.value);
+    if (const Player* player = PlayerOf(unit)) {
+        const auto add = [&](const SkillTable* skill, int level) {
+            if (!skill || level == 0 || skill->uiOperateType > SKILL_OPERATETYPE_BEIDONGSHIFA) return;
+            for (const SkillValue value : ValuesOf(*skill, level))
+                Change(powers, value.kind, value.value);
+        };
+        for (const Skill& skill : player->skills)
+            add(skill.row, skill.level);
+        for (const ItemTable* item : player->items) {
+            if (!item) continue;
+            for (const int32_t skill : item->iItemSkill)
+                add(m_rows.skill(static_cast<uint32_t>(skill)), 1);
+        }
+    }
+
+    powers.speed = std::round(powers.speed);
+    unit.life = std::min(unit.life + std::max(powers.life - unit.powers.life, 0.0f), powers.life);
+    unit.mana = std::min(unit.mana + std::max(powers.mana - unit.powers.mana, 0.0f), powers.mana);
+    unit.powers = powers;
+}
+
+void World::Learn(Player& player, int slot)
+{
+    if (slot < 0 || slot >= Player::kSkills) return;
+    Skill& skill = player.skills[static_cast<size_t>(slot)];
+    Unit& hero = *UnitOf(player.hero);
+    if (!skill.row || skill.level >= skill.row->iSkillMaxLevel || player.SpentPoints() >= hero.level) return;
+    if (static_cast<float>(hero.level) < ValueAt(skill.row->iLearnLevel, skill.level + 1, 1)) return;
+    ++skill.level;
+    Refresh(hero);
+}
+
+/// Heroes buy at home, or while they are dead.
+void World::Buy(Player& player, uint32_t item)
+{
+    Unit& hero = *UnitOf(player.hero);
+    const ItemTable* row = m_rows.item(item);
+    const auto place = std::ranges::find(player.items, nullptr);
+    if (!row || place == player.items.end() || player.gold < row->iBuyGold) return;
+    if (hero.IsAlive() && !IsAtHome(hero)) return;
+    player.gold -= row->iBuyGold;
+    Carry(player, static_cast<int>(place - player.items.begin()), row);
+}
+
+void World::Sell(Player& player, int slot)
+{
+    if (slot < 0 || slot >= Player::kItems) return;
+    const ItemTable* item = player.items[static_cast<size_t>(slot)];
+    if (!item) return;
+    player.gold += static_cast<int>(static_cast<float>(item->iBuyGold) * item->fRecoveryPricePt);
+    Carry(player, slot, nullptr);
+}
+
+/// Puts an item into a slot, or takes it out. Its first skill is what it can be used for.
+void World::Carry(Player& player, int slot, const ItemTable* item)
+{
+    Unit& hero = *UnitOf(player.hero);
+    const int skill = Player::kSkills + slot;
+    if (hero.spell.slot == skill) StopCasting(hero);
+    player.items[static_cast<size_t>(slot)] = item;
+    const SkillTable* use = item ? m_rows.skill(static_cast<uint32_t>(item->iItemSkill.At(0))) : nullptr;
+    player.skills[static_cast<size_t>(skill)] = {use, 1};
+    Refresh(hero);
+}
+
+} // namespace zolt::native

@@ -1,0 +1,235 @@
+#include "native/world/SkillValues.h"
+#include "native/world/World.h"
+#include <ShowData.h>
+
+#include "base/math/Numbers.h"
+#include "base/text/Ids.h"
+
+#include <charconv>
+
+namespace zolt::native {
+
+namespace {
+
+constexpr int kSpellTime = 300 / kFrame;
+constexpr int kEffectTime = 1000;
+constexpr uint32_t kRecall = String2ID("IA01");
+constexpr uint32_t kSilence = String2ID("BU03"); // every other buff with a time holds
+
+int ModelOf(std::string_view effect)
+{
+    int model = 0;
+    std::from_chars(effect.data(), effect.data() + effect.size(), model);
+    return model;
+}
+
+bool IsAimed(const SkillTable& row) { return row.uiOperateType != SKILL_OPERATETYPE_LIJISHIFA; }
+
+bool Affects(const SkillTable& row, const Unit& hero, const Unit& unit)
+{
+    if (!unit.IsAlive() || unit.isInvincible) return false;
+    if (&unit == &hero) return row.uiAttackedType & SKILL_ATTACKEDTYPE_SELF;
+    const uint32_t side = unit.camp == hero.camp ? SKILL_ATTACKEDTYPE_YOUJUN : SKILL_ATTACKEDTYPE_DIJUN;
+    const uint32_t kind = unit.seat >= 0                 ? SKILL_ATTACKEDTYPE_HERO
+                          : unit.IsBuilding()            ? SKILL_ATTACKEDTYPE_BUILDING
+                          : unit.Is(UNIT_CLASSTYPE_BOSS) ? SKILL_ATTACKEDTYPE_BOSS
+                          : unit.IsBeast()               ? SKILL_ATTACKEDTYPE_YEGUAI
+                                                         : SKILL_ATTACKEDTYPE_SOLIDER;
+    return row.uiAttackedType & side && row.uiAttackedType & kind;
+}
+
+float DistanceToLine(Vector2 point, Vector2 from, Vector2 to)
+{
+    const Vector2 way = to - from;
+    const float square = Dot(way, way);
+    return Distance(point, square > 0 ? Lerp(from, to, Dot(point - from, way) / square) : from);
+}
+
+/// Whether a unit stands in the area of a skill that is cast from one point towards another.
+bool IsInside(const SkillTable& row, int level, Vector2 from, Vector2 to, const Unit& unit)
+{
+    const float scope = ValueAt(row.iEffectScope, level) + unit.Radius();
+    switch (row.uiOperateType) {
+    case SKILL_OPERATETYPE_XIANXING:
+    case SKILL_OPERATETYPE_CHONGCI:
+        return DistanceToLine(unit.position, from, to) <= scope;
+    case SKILL_OPERATETYPE_SHANXING: {
+        const float half = ValueAt(row.iEffectAngle, level, 120) / 2 / kDegreesPerRadian;
+        const Vector2 side = Normalized(unit.position - from);
+        return Distance(unit.position, from) <= scope && Dot(side, Normalized(to - from)) >= std::cos(half);
+    }
+    case SKILL_OPERATETYPE_LIJISHIFA:
+        return Distance(unit.position, from) <= scope;
+    default:
+        return Distance(unit.position, to) <= scope;
+    }
+}
+
+} // namespace
+
+bool World::IsReady(const Unit& hero, const Skill& skill) const
+{
+    return skill.row && skill.level > 0 && !skill.IsPassive() && m_frame >= hero.silencedUntil &&
+           (skill.coolDown == 0 || Milliseconds() >= skill.startedAt + skill.coolDown) &&
+           hero.mana >= ValueAt(skill.row->fManaSpend, skill.level);
+}
+
+/// Comes near enough, begins, and performs the spell once its time to cast is over.
+void World::Cast(Unit& hero)
+{
+    const Unit::Spell spell = hero.spell;
+    Skill& skill = PlayerOf(hero)->skills[static_cast<size_t>(spell.slot)];
+    const SkillTable& row = *skill.row;
+    const float range = ValueAt(row.iSkillDistance, skill.level);
+    Unit* target = UnitOf(spell.target);
+    if (target && !target->IsAlive()) return StopCasting(hero);
+    const bool isFree = !target && spell.point == Vector2(); // the match picks the target
+    if (isFree) target = IsAgainstEnemies(row) ? ChooseTarget(hero, std::max(range, 0.0f)) : &hero;
+    const Vector2 point = target ? target->position : isFree ? hero.position + hero.Ahead() : spell.point;
+    if (spell.readyAt) {
+        if (m_frame < spell.readyAt) return;
+        StopCasting(hero);
+        return Finish(hero, spell.slot, target, point);
+    }
+
+    if (!IsReady(hero, skill)) return StopCasting(hero);
+    if (IsAimed(row) && target && target != &hero && !CanReach(hero, *target, range))
+        return WalkTo(hero, point);
+
+    hero.mana -= ValueAt(row.fManaSpend, skill.level);
+    skill.startedAt = Milliseconds();
+    skill.coolDown = static_cast<int>(ValueAt(row.iCoolDown, skill.level));
+    hero.isWalking = false;
+    if (IsAimed(row) && point != hero.position) Face(hero, point);
+    Begin(hero, row.uiSpellAction ? static_cast<int>(row.uiSpellAction) : BAN_spell);
+
+    const int time = static_cast<int>(ValueAt(row.iCastTime, skill.level));
+    if (time < kFrame) {
+        hero.spell = {};
+        return Finish(hero, spell.slot, target, point);
+    }
+    hero.spell.readyAt = m_frame + time / kFrame;
+    m_events.castings.push_back(
+        {hero.id, hero.seat, row.uiTypeID, row.uiTypeID == kRecall, Milliseconds(), Milliseconds() + time});
+}
+
+void World::StopCasting(Unit& hero)
+{
+    const Unit::Spell spell = std::exchange(hero.spell, {});
+    if (spell.readyAt == 0) return;
+    const uint32_t skill = PlayerOf(hero)->skills[static_cast<size_t>(spell.slot)].row->uiTypeID;
+    m_events.castings.push_back({hero.id, hero.seat, skill, skill == kRecall, 0, 0});
+}
+
+bool World::CanBeBroken(const Unit& hero) const
+{
+    const Player& player = m_players[static_cast<size_t>(hero.seat)];
+    const Skill& skill = player.skills[static_cast<size_t>(hero.spell.slot)];
+    return skill.row->uiSkillProperty & SKILL_SKILLPROPERTY_KEDADUAN;
+}
+
+/// Performs the spell; some items are used up by it.
+void World::Finish(Unit& hero, int slot, Unit* target, Vector2 point)
+{
+    Player& player = *PlayerOf(hero);
+    Perform(hero, player.skills[static_cast<size_t>(slot)], target, point);
+    const int place = slot - Player::kSkills;
+    if (place < 0) return;
+    const ItemTable& item = *player.items[static_cast<size_t>(place)];
+    if (item.uiItemProperty & ITEM_ITEMPROPERTY_USEDEL) Carry(player, place, nullptr);
+}
+
+void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
+{
+    const SkillTable& row = *skill.row;
+    const Vector2 from = hero.position;
+    const float range = ValueAt(row.iSkillDistance, skill.level);
+    hero.busyUntil = m_frame + kSpellTime;
+    if (row.uiTypeID == kRecall) {
+        hero.position = hero.home;
+        return Stand(hero);
+    }
+
+    // What flies along a line goes as far as it can, everything else no farther than to the point.
+    const bool isLine = row.uiOperateType == SKILL_OPERATETYPE_XIANXING;
+    if (isLine || Distance(from, point) > range) point = from + hero.Ahead() * std::max(range, 0.0f);
+    if (row.uiOperateType == SKILL_OPERATETYPE_CHONGCI) {
+        point = m_field.ground.Reach(from, point);
+        hero.position = point;
+    }
+    const int missile = ModelOf(row.kMissileModel), ground = ModelOf(row.kDstPosEffect);
+    const int self = std::max(ModelOf(row.kSrcEffect), ModelOf(row.kSkillEffect));
+    if (missile) {
+        const float speed = std::max(row.fMissileSpeed, 500.0f);
+        ShowEffect({0, BET_LINE_TRACE, hero.id, 0, missile, from, point, speed},
+                   toInt(1000 * Distance(from, point) / speed));
+    }
+    if (ground) ShowEffect({0, BET_ORIGIN, hero.id, 0, ground, point, point, 0}, kEffectTime);
+    if (self) ShowEffect({0, BET_ATTACH, hero.id, hero.id, self, from, from, 0}, kEffectTime);
+
+    if (ValueAt(row.iEffectScope, skill.level) <= 0) {
+        Unit& one = target && IsAimed(row) ? *target : hero;
+        if (Affects(row, hero, one)) Affect(hero, skill, one);
+        return;
+    }
+    for (Unit& unit : m_units)
+        if (Affects(row, hero, unit) && IsInside(row, skill.level, from, point, unit))
+            Affect(hero, skill, unit);
+}
+
+/// A plain number hurts or heals, a time holds, everything else changes the unit's powers for a while.
+void World::Affect(Unit& hero, const Skill& skill, Unit& unit)
+{
+    const SkillTable& row = *skill.row;
+    const bool isEnemy = unit.camp != hero.camp;
+    const int until = m_frame + FramesIn(ValueAt(row.iEffectTime, skill.level));
+    const uint32_t buff = static_cast<uint32_t>(row.iBufferID.At(0));
+    float amount = 0;
+    for (const SkillValue value : ValuesOf(row, skill.level)) {
+        if (value.kind == SKILL_DATACONTENTA_SHUZHI)
+            amount += value.value;
+        else if (value.kind == SKILL_DATACONTENTA_BAIFENBI)
+            amount += value.value * hero.powers.mostDamage;
+        else if (value.kind == SKILL_DATACONTENTA_SHIJIAN && isEnemy && buff)
+            (buff == kSilence ? unit.silencedUntil : unit.stunnedUntil) = m_frame + FramesIn(value.value);
+        else if (value.kind < SKILL_DATACONTENTA_SHUZHI && value.kind && until > m_frame)
+            unit.changes.push_back({value.kind, value.value, until});
+    }
+    Refresh(unit);
+    if (buff && until > m_frame) {
+        m_events.buffs.push_back({NextBuff(), unit.id, static_cast<int>(buff), hero.id, until * kFrame});
+        m_buffEnds.push_back({until, m_lastBuff, unit.id});
+    }
+    const int model = ModelOf(row.kDstUnitEffect);
+    if (model)
+        ShowEffect({0, BET_ATTACH, hero.id, unit.id, model, unit.position, unit.position, 0}, kEffectTime);
+    if (amount <= 0) return;
+    amount += hero.powers.spellDamage;
+    if (isEnemy) return Hurt(hero.id, unit, amount, row.uiTypeID);
+    Heal(hero, unit, amount);
+    if (&unit != &hero)
+        m_events.beams.push_back({NextBeam(), hero.id, unit.id, model, Milliseconds() + kEffectTime});
+}
+
+void World::ShowEffect(Events::Effect effect, int milliseconds)
+{
+    effect.id = NextEffect();
+    m_effectEnds.push_back({m_frame + milliseconds / kFrame, effect.id, 0});
+    m_events.effects.push_back(effect);
+}
+
+void World::EndEffects()
+{
+    std::erase_if(m_effectEnds, [this](const Ending& effect) {
+        if (effect.frame > m_frame) return false;
+        m_events.removedEffects.push_back(effect.id);
+        return true;
+    });
+    std::erase_if(m_buffEnds, [this](const Ending& buff) {
+        if (buff.frame > m_frame) return false;
+        m_events.buffs.push_back({buff.id, buff.unit, 0, 0, 0});
+        return true;
+    });
+}
+
+} // namespace zolt::native

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "native/Client.h"
+#include "native/world/World.h"
+
+#include "tables/format/TableFile.h"
+
+namespace zolt::native {
+
+/// The tables that the match runs on: the client's own files, read through the client.
+class Tables
+{
+public:
+    explicit Tables(const Client& client);
+    const Rows& GetRows() const { return m_rows; }
+
+private:
+    RowStorage m_storage;
+    Rows m_rows;
+};
+
+} // namespace zolt::native

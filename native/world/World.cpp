@@ -1,0 +1,228 @@
+#include "native/world/World.h"
+
+#include <ShowData.h>
+
+#include "base/Error.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace zolt::native {
+
+namespace {
+
+constexpr int kSecond = 1000 / kFrame;
+constexpr int kCorpseTime = 3 * kSecond;
+constexpr int kReturnTime = 2000; // milliseconds
+constexpr float kHomeRadius = 600;
+constexpr float kBreach = 0.5f; // how much stronger soldiers are for each building that fell on their lane
+constexpr float kFruitRadius = 100;
+constexpr float kFruitShare = 0.25f; // of a hero's life
+
+} // namespace
+
+World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
+    : m_field(field), m_rows(rows), m_random(setup.seed), m_beasts(field.monsters.size()),
+      m_fruits(field.fruits.size())
+{
+    std::array<int, kCamps + 1> heroes{}; // of each camp, who share its lanes alike
+    for (const Setup::Seat& seat : setup.seats) {
+        const int number = static_cast<int>(m_players.size());
+        Unit& hero = Place(seat.hero, seat.camp, m_field.homes[static_cast<size_t>(seat.camp)]);
+        hero.seat = number;
+        const int place = heroes[static_cast<size_t>(seat.camp)]++;
+        hero.lane = m_field.lanes.empty() ? -1 : place % static_cast<int>(m_field.lanes.size());
+
+        Player& player = m_players.emplace_back();
+        player.seat = number;
+        player.camp = seat.camp;
+        player.hero = hero.id;
+        player.isAutomatic = number != setup.localSeat;
+        player.gold = player.allGold = m_field.gold;
+        for (int slot = 0; slot < Player::kSkills; ++slot)
+            player.skills[static_cast<size_t>(slot)].row =
+                m_rows.skill(static_cast<uint32_t>(hero.row->iSkillList.At(slot)));
+        player.skills[Player::kSkills - 1].level = 1;
+    }
+    for (const Battlefield::Building& building : m_field.buildings)
+        Place(building.type, building.camp, building.position).lane = building.lane;
+    GuardBuildings();
+}
+
+Unit* World::UnitOf(int id)
+{
+    const auto found = std::ranges::lower_bound(m_units, id, {}, &Unit::id);
+    return found == m_units.end() || found->id != id ? nullptr : &*found;
+}
+
+Player* World::PlayerOf(const Unit& unit)
+{
+    return unit.seat < 0 ? nullptr : &m_players[static_cast<size_t>(unit.seat)];
+}
+
+Unit& World::Place(uint32_t type, int camp, Vector2 position)
+{
+    const UnitTable& row = need(m_rows.unit(type), "row of a unit");
+    Unit& unit = m_units.emplace_back();
+    unit.id = ++m_lastUnit;
+    unit.row = &row;
+    unit.camp = camp;
+    unit.position = unit.home = position;
+    unit.height = m_field.ground.HeightAt(position);
+    unit.heading = camp == 2 ? -2.3562f : 0.7854f; // towards the others
+    unit.action = BAN_stand;
+    Refresh(unit);
+    return unit;
+}
+
+void World::Step()
+{
+    ++m_frame;
+    m_events = Events();
+    for (const Order& order : std::exchange(m_orders, {}))
+        Obey(order);
+
+    SendWave();
+    ReturnHeroes();
+    ReturnBeasts();
+    ReturnFruits();
+    for (Unit& unit : m_units) {
+        if (!unit.IsAlive()) continue;
+        if ((m_frame + unit.id) % 8 == 0) Decide(unit);
+        if ((m_frame + unit.id) % kSecond == 0) Recover(unit);
+        Act(unit);
+        if (unit.seat >= 0) EatFruits(unit);
+    }
+    LandMissiles();
+    EndEffects();
+    Bury();
+}
+
+void World::SendWave()
+{
+    const int since = m_frame - m_field.firstWave * kSecond;
+    if (since < 0 || since % (m_field.nextWave * kSecond) != 0) return;
+    const float minutes = static_cast<float>(Milliseconds()) / 60000;
+    const float growth = std::pow(1 + m_field.growth, minutes);
+    for (int lane = 0; lane < static_cast<int>(m_field.lanes.size()); ++lane) {
+        for (int camp = 1; camp <= kCamps; ++camp) {
+            float side = -90;
+            for (const uint32_t type : m_field.waves[static_cast<size_t>(camp)]) {
+                Unit& soldier = Place(type, camp, m_field.homes[static_cast<size_t>(camp)]);
+                soldier.lane = lane;
+                soldier.side = side;
+                soldier.growth = growth * (1 + kBreach * static_cast<float>(FallenBuildings(lane, 3 - camp)));
+                Refresh(soldier);
+                side += 60;
+            }
+        }
+    }
+}
+
+int World::FallenBuildings(int lane, int camp) const
+{
+    return static_cast<int>(std::ranges::count_if(m_units, [=](const Unit& unit) {
+        return unit.IsBuilding() && !unit.IsAlive() && unit.lane == lane && unit.camp == camp;
+    }));
+}
+
+void World::ReturnHeroes()
+{
+    for (Player& player : m_players) {
+        Unit& hero = *UnitOf(player.hero);
+        if (hero.IsAlive() || Milliseconds() < player.returnsAt) continue;
+        hero.diedAt = 0;
+        hero.position = hero.home;
+        hero.life = hero.powers.life;
+        hero.mana = hero.powers.mana;
+        m_events.lights.push_back({hero.id, Milliseconds() + kReturnTime});
+        Stand(hero);
+    }
+}
+
+void World::ReturnBeasts()
+{
+    for (size_t i = 0; i < m_beasts.size(); ++i) {
+        Spot& spot = m_beasts[i];
+        const Battlefield::Monster& monster = m_field.monsters[i];
+        const Unit* beast = UnitOf(spot.unit);
+        if (beast && beast->IsAlive()) continue;
+        if (spot.returnsAt == 0) spot.returnsAt = m_frame + (spot.unit ? monster.seconds * kSecond : 0);
+        if (m_frame < spot.returnsAt) continue;
+        spot = {Place(monster.type, SRPC_NEUTRAL_ENEMY, monster.position).id, 0};
+    }
+}
+
+void World::ReturnFruits()
+{
+    for (size_t i = 0; i < m_fruits.size(); ++i) {
+        const Battlefield::Fruit& fruit = m_field.fruits[i];
+        Spot& spot = m_fruits[i];
+        if (spot.unit || m_frame < std::max(spot.returnsAt, fruit.seconds * kSecond)) continue;
+        spot = {static_cast<int>(i) + 1, 0};
+        m_events.fruits.push_back({spot.unit, fruit.type, fruit.position});
+    }
+}
+
+void World::EatFruits(Unit& hero)
+{
+    for (size_t i = 0; i < m_fruits.size(); ++i) {
+        const Battlefield::Fruit& fruit = m_field.fruits[i];
+        Spot& spot = m_fruits[i];
+        if (!spot.unit || Distance(hero.position, fruit.position) > kFruitRadius) continue;
+        m_events.fruits.push_back({spot.unit, 0, fruit.position});
+        spot = {0, m_frame + fruit.seconds * kSecond};
+        Heal(hero, hero, hero.powers.life * kFruitShare);
+    }
+}
+
+/// What a unit gets back each second; at home a hero recovers quickly.
+void World::Recover(Unit& unit)
+{
+    if (std::erase_if(unit.changes, [this](const Unit::Change& change) { return change.until <= m_frame; }))
+        Refresh(unit);
+    const float share = unit.seat >= 0 && IsAtHome(unit) ? 0.12f : 0;
+    unit.life = std::min(unit.life + unit.powers.lifeGain + share * unit.powers.life, unit.powers.life);
+    unit.mana = std::min(unit.mana + unit.powers.manaGain + share * unit.powers.mana, unit.powers.mana);
+    if (Player* player = PlayerOf(unit)) {
+        player->gold += 2;
+        player->allGold += 2;
+    }
+}
+
+bool World::IsAtHome(const Unit& hero) const { return Distance(hero.position, hero.home) < kHomeRadius; }
+
+void World::Bury()
+{
+    std::erase_if(m_units, [this](const Unit& unit) {
+        const bool isGone =
+            !unit.IsAlive() && unit.seat < 0 && !unit.IsBuilding() && m_frame >= unit.diedAt + kCorpseTime;
+        if (isGone) m_events.removedUnits.push_back(unit.id);
+        return isGone;
+    });
+}
+
+void World::GuardBuildings()
+{
+    for (Unit& unit : m_units) {
+        if (unit.Is(UNIT_CLASSTYPE_SHOP)) unit.isInvincible = true;
+        if (unit.IsBuilding()) unit.isInvincible = !IsOpenToAttack(unit);
+    }
+}
+
+/// A building can be hurt once those in front of it on its lane have fallen, the home once a lane is open.
+bool World::IsOpenToAttack(const Unit& building) const
+{
+    const auto isGuardOf = [&](int lane) {
+        return [&, lane](const Unit& other) {
+            return other.IsBuilding() && other.IsAlive() && other.camp == building.camp &&
+                   other.lane == lane && (building.lane < 0 || other.id < building.id);
+        };
+    };
+    if (building.lane >= 0) return std::ranges::none_of(m_units, isGuardOf(building.lane));
+    for (int lane = 0; lane < static_cast<int>(m_field.lanes.size()); ++lane)
+        if (std::ranges::none_of(m_units, isGuardOf(lane))) return true;
+    return m_field.lanes.empty();
+}
+
+} // namespace zolt::native

@@ -1,0 +1,371 @@
+#pragma once
+
+#include "native/map/Battlefield.h"
+#include "native/match/Setup.h"
+
+#include "tables/rows/ItemTable.h"
+#include "tables/rows/SkillTable.h"
+#include "tables/rows/UnitTable.h"
+
+#include <functional>
+#include <optional>
+#include <random>
+#include <span>
+
+namespace zolt::native {
+
+class CommandReader;
+
+constexpr int kFrame = 33; // milliseconds
+
+constexpr int FramesIn(float milliseconds) { return static_cast<int>(milliseconds / kFrame); }
+
+/// Where the rows come from; nothing for an unknown type.
+struct Rows
+{
+    std::function<const UnitTable*(uint32_t)> unit;
+    std::function<const SkillTable*(uint32_t)> skill;
+    std::function<const ItemTable*(uint32_t)> item;
+};
+
+/// What a unit can do, out of its row, its level and whatever strengthens or weakens it.
+struct Powers
+{
+    float life = 0, lifeGain = 0; // the most it has, and what comes back each second
+    float mana = 0, manaGain = 0;
+    float leastDamage = 0, mostDamage = 0, spellDamage = 0;
+    float armor = 0;
+    float speed = 0;          // centimetres a second
+    float attackInterval = 0; // milliseconds
+};
+
+/// Somebody or something that stands on the battlefield. Times are frames of the match.
+struct Unit
+{
+    int id = 0;
+    const UnitTable* row = nullptr;
+    int camp = 0;
+    int seat = -1; // of its player
+    int level = 1;
+    float growth = 1; // of a soldier, by the time of its wave
+
+    Vector2 position, home;
+    float height = 0;  // of the ground at home
+    float heading = 0; // radians from the x axis
+    Powers powers;
+    float life = 0, mana = 0;
+    bool isInvincible = false;
+
+    struct Change
+    {
+        uint32_t kind; // E_SKILLTABLE_DATACONTENTA
+        float value;
+        int until;
+    };
+    std::vector<Change> changes;
+    int stunnedUntil = 0, silencedUntil = 0;
+
+    // What it wants
+    std::optional<float> steer; // walk on in this direction
+    std::optional<Vector2> goal;
+    int target = 0;
+    struct Spell
+    {
+        int slot = -1;
+        int target = 0;
+        Vector2 point;
+        int readyAt = 0; // once it is being cast
+    } spell;
+
+    // What it does
+    bool isWalking = false;
+    int action = 0, actions = 0; // BeActionName, and how many were begun
+    int busyUntil = 0, strikeAt = 0, nextAttack = 0;
+    int diedAt = 0;
+    int hits = 0, lastAttacker = 0, lastFight = 0;
+    std::vector<Vector2> way; // the corners that are still to come
+    Vector2 wayEnd;
+
+    int lane = -1;
+    size_t nextPoint = 0;
+    float side = 0; // how far it keeps beside the middle of its lane
+
+    bool IsAlive() const { return diedAt == 0; }
+    bool Is(E_UNITTABLE_CLASSTYPE type) const { return row->uiClassType == type; }
+    bool IsSoldier() const { return Is(UNIT_CLASSTYPE_SOLIDER) || Is(UNIT_CLASSTYPE_MACHINE); }
+    bool IsBuilding() const { return Is(UNIT_CLASSTYPE_BUILDING); }
+    bool IsBeast() const { return Is(UNIT_CLASSTYPE_MONST) || Is(UNIT_CLASSTYPE_BOSS); }
+    Vector2 Ahead() const { return {std::cos(heading), std::sin(heading)}; }
+    float Radius() const { return row->fCollision * 16; }
+};
+
+struct Skill
+{
+    const SkillTable* row = nullptr;
+    int level = 0;
+    int startedAt = 0, coolDown = 0; // milliseconds
+
+    bool IsPassive() const { return row->uiOperateType <= SKILL_OPERATETYPE_BEIDONGSHIFA; }
+};
+
+/// Who hurt a hero shortly before its death, and with what.
+struct Foe
+{
+    struct Blow
+    {
+        uint32_t skill; // 0 is an ordinary attack
+        float damage;
+    };
+
+    int unit, seat;
+    uint32_t type;
+    std::vector<Blow> skills;
+    std::vector<uint32_t> items;
+    int lastHit;
+
+    float Damage() const
+    {
+        float damage = 0;
+        for (const Blow& blow : skills)
+            damage += blow.damage;
+        return damage;
+    }
+};
+
+struct Player
+{
+    static constexpr int kSkills = 6; // four of its own, the attributes, the way home
+    static constexpr int kItems = 6;
+
+    int seat = 0, camp = 0;
+    int hero = 0; // the unit
+    bool isAutomatic = true;
+    std::array<Skill, kSkills + kItems> skills; // behind its own, what its items are used for
+    std::array<const ItemTable*, kItems> items{};
+
+    int gold = 0, allGold = 0, experience = 0;
+    int kills = 0, deaths = 0, assists = 0;
+    int killsInLife = 0, mostKillsInLife = 0;
+    int combo = 0, mostCombo = 0, lastKill = 0; // kills shortly after each other
+    int diedAt = 0, returnsAt = 0;              // milliseconds
+    uint32_t lastSkill = 0;                     // that hurt it
+    std::vector<Foe> foes, killers;             // of this life, and of the last death
+    int soldiers = 0, buildings = 0, bosses = 0;
+    bool hasFirstBlood = false;
+    float damage = 0, damageTaken = 0, cure = 0;
+    bool hasGivenUp = false;
+
+    int SpentPoints() const; // the way home needs none
+};
+
+/// What happened in the last frame, for those who show it.
+struct Events
+{
+    struct Damage
+    {
+        int attacker, unit, kind; // BeShareDamageType
+        float value;
+    };
+    struct Kill
+    {
+        int attacker = 0, unit = 0;
+        int kind = 0;                   // BeKillType
+        std::vector<uint32_t> helpers;  // their hero types
+        int combo = 0, killsInLife = 0; // of the killer
+        int endedKills = 0;             // of the dead
+        int camp = 0;
+        uint32_t attackerType = 0;
+    };
+    struct Effect
+    {
+        int id;
+        int kind; // BeEffectRace; BET_CAST_TRACE is the missile of an ordinary attack
+        int owner, target;
+        int model;
+        Vector2 position, end;
+        float speed;
+    };
+    struct Buff
+    {
+        int id, unit, type, caster;
+        int endsAt; // milliseconds; 0 when it is over
+    };
+    struct Fruit
+    {
+        int id;
+        uint32_t type; // 0 when it was eaten
+        Vector2 position;
+    };
+    struct Beam // from a healer to the healed
+    {
+        int id, from, to;
+        int model;
+        int endsAt; // milliseconds
+    };
+    struct Light // around a unit
+    {
+        int unit;
+        int endsAt; // milliseconds
+    };
+    struct Casting // a spell that takes its time
+    {
+        int unit, seat;
+        uint32_t skill;
+        bool isRecall;
+        int begin, end; // milliseconds; both 0 when it is over
+    };
+
+    std::vector<int> removedUnits, removedEffects;
+    std::vector<Damage> damages;
+    std::vector<Kill> kills;
+    std::vector<Effect> effects;
+    std::vector<Buff> buffs;
+    std::vector<Fruit> fruits;
+    std::vector<Beam> beams;
+    std::vector<Light> lights;
+    std::vector<Casting> castings;
+};
+
+/// The match itself. It knows nothing of clients: the same setup and the same commands in the same frames
+/// give the same match.
+class World
+{
+public:
+    World(const Battlefield& field, const Rows& rows, const Setup& setup);
+
+    /// What a player's command asks for; obeyed in the next frame.
+    void Command(int seat, std::span<const uint8_t> command);
+    void Step();
+
+    const Battlefield& Field() const { return m_field; }
+    int Frame() const { return m_frame; }
+    int Milliseconds() const { return m_frame * kFrame; }
+    int Winner() const { return m_winner; }          // 0 while they fight
+    bool HasGivenUp() const { return m_hasGivenUp; } // the camp that lost
+    int Kills(int camp) const { return m_kills[static_cast<size_t>(camp)]; }
+    const std::vector<Unit>& Units() const { return m_units; }
+    const std::vector<Player>& Players() const { return m_players; }
+    const Unit* Find(int id) const { return const_cast<World*>(this)->UnitOf(id); }
+    const Events& LastEvents() const { return m_events; }
+
+private:
+    struct Missile
+    {
+        int landsAt;
+        int attacker, target;
+        float damage;
+        int effect;
+    };
+    struct Ending
+    {
+        int frame;
+        int id;
+        int unit; // of a buff
+    };
+    struct Spot // where something comes back some time after it went
+    {
+        int unit = 0;
+        int returnsAt = 0;
+    };
+    struct Order
+    {
+        int seat;
+        std::vector<uint8_t> bytes;
+    };
+
+    Unit* UnitOf(int id);
+    Player* PlayerOf(const Unit& unit);
+
+    // World.cpp: who comes and goes
+    Unit& Place(uint32_t type, int camp, Vector2 position);
+    void SendWave();
+    int FallenBuildings(int lane, int camp) const;
+    void ReturnHeroes();
+    void ReturnBeasts();
+    void ReturnFruits();
+    void EatFruits(Unit& hero);
+    void Recover(Unit& unit);
+    void Bury();
+    bool IsOpenToAttack(const Unit& building) const;
+    void GuardBuildings();
+    bool IsAtHome(const Unit& hero) const;
+
+    // Powers.cpp
+    void Refresh(Unit& unit);
+    void Learn(Player& player, int slot);
+    void Buy(Player& player, uint32_t item);
+    void Sell(Player& player, int slot);
+    void Carry(Player& player, int slot, const ItemTable* item);
+
+    // Commands.cpp
+    void Obey(const Order& order);
+    void ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader);
+    void Steer(Unit& hero, CommandReader& reader);
+    void TakeSpell(Unit& hero, CommandReader& reader);
+    void GiveUp(Player& player, bool agrees);
+
+    // Minds.cpp: what units want
+    void Decide(Unit& unit);
+    void DecideBeast(Unit& beast);
+    void DecideHero(Unit& hero, Player& player);
+    void Shop(Player& player);
+    void FollowLane(Unit& unit);
+    Unit* ChooseTarget(const Unit& unit, float range);
+    const Unit& ChooseFriend(const Unit& hero, float range) const;
+    std::vector<Vector2> IdleTowers(int camp) const;
+    Vector2 FrontOf(const Unit& hero) const;
+
+    // Combat.cpp: what they do
+    void Act(Unit& unit);
+    void Begin(Unit& unit, int action);
+    void Stand(Unit& unit);
+    void Face(Unit& unit, Vector2 point);
+    void Walk(Unit& unit, float heading);
+    void WalkTo(Unit& unit, Vector2 point);
+    bool CanReach(const Unit& unit, const Unit& target, float range) const;
+    void Attack(Unit& unit, Unit& target);
+    void Strike(Unit& unit);
+    void LandMissiles();
+    void Heal(const Unit& healer, Unit& unit, float life);
+    void Hurt(int attacker, Unit& victim, float damage, uint32_t skill = 0);
+    void Remember(Player& victim, const Unit& attacker, uint32_t skill, float damage);
+    void ForgetFoes(Player& victim) const;
+    void NameKillers(Player& victim, const Unit* attacker) const;
+    void Kill(Unit* attacker, Unit& victim);
+    void Announce(const Unit* attacker, const Unit& victim);
+    void Reward(const Unit& attacker, const Unit& victim);
+    void GiveExperience(Player& player, int experience);
+
+    // Skills.cpp
+    bool IsReady(const Unit& hero, const Skill& skill) const;
+    void Cast(Unit& hero);
+    void StopCasting(Unit& hero);
+    bool CanBeBroken(const Unit& hero) const;
+    void Finish(Unit& hero, int slot, Unit* target, Vector2 point);
+    void Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point);
+    void Affect(Unit& hero, const Skill& skill, Unit& unit);
+    void ShowEffect(Events::Effect effect, int milliseconds);
+    void EndEffects();
+    int NextEffect() { return m_lastEffect = m_lastEffect % 0xFFFF + 1; } // two bytes on the wire
+    int NextBuff() { return m_lastBuff = m_lastBuff % 0x7FFF + 1; }
+    int NextBeam() { return m_lastBeam = m_lastBeam % 0xFE + 1; }
+
+    const Battlefield& m_field;
+    const Rows& m_rows;
+    std::minstd_rand m_random;
+
+    int m_frame = 0;
+    int m_winner = 0;
+    bool m_hasGivenUp = false;
+    std::array<int, kCamps + 1> m_kills{};
+    std::vector<Unit> m_units; // by id
+    std::vector<Player> m_players;
+    std::vector<Order> m_orders;
+    std::vector<Missile> m_missiles;
+    std::vector<Ending> m_effectEnds, m_buffEnds;
+    std::vector<Spot> m_beasts, m_fruits;
+    int m_lastUnit = 0, m_lastEffect = 0, m_lastBuff = 0, m_lastBeam = 0;
+    Events m_events;
+};
+
+} // namespace zolt::native

@@ -1,0 +1,164 @@
+#include "app/start/GameManage.h"
+
+#include "base/flow/CoroutineMgr.h"
+#include "base/flow/Timer.h"
+#include "base/probe/FPS.h"
+#include "base/probe/ZoltProfiler.h"
+#include "base/text/Ids.h"
+#include "engine/core/events/EventManager.h"
+#include "engine/core/events/UIEventManager.h"
+#include "engine/core/files/DownHandler.h"
+#include "engine/core/frame/GameThreadMgr.h"
+#include "engine/core/frame/UpdateMgr.h"
+#include "engine/core/log/LowFpsCapture.h"
+#include "engine/core/log/Q7Debug.h"
+#include "engine/core/pools/MemoryProtect.h"
+#include "engine/core/settings/GameAppConfigs.h"
+#include "host/scene/Scene.h"
+#include "host/scene/Template.h"
+#include "host/store/Assets.h"
+#include "host/system/Input.h"
+#include "match/feed/link/DllInterfaceMgr.h"
+#include "match/feed/link/NetMgr.h"
+#include "match/feed/model/GeDataMgr.h"
+#include "script/CallLuaFunctions.h"
+#include "script/LuaManage.h"
+#include "tables/TableMgr.h"
+#include "tables/texts/Localization.h"
+#include "tables/texts/LocalizeManage.h"
+#include "tables/texts/TableTexts.h"
+
+namespace zolt {
+
+namespace {
+
+/// Writes how long each stretch of the start took.
+class StartTimer
+{
+public:
+    void Log(std::string_view what)
+    {
+        const double now = ZoltProfiler::now();
+        Q7Debug::LogFormat(what, DLogType::Log, static_cast<float>(now - m_last));
+        m_last = now;
+    }
+
+private:
+    double m_last = ZoltProfiler::now();
+};
+
+void ShowLoginBackground()
+{
+    host::Node* root = host::Scenes::FindActive("RootBG");
+    const auto background = host::Assets::Load<host::Template>("UI/UILogin/BG");
+    if (!root || !background) return Q7Debug::LogWarning("the login has no background");
+    background->Root().Clone(root).SetName("BG");
+}
+
+void AddUpdater(UpdateFramerate tier, std::string_view name, const Handler<float>& updater)
+{
+    UpdateMgr::Instance().Add(name, updater, tier);
+}
+
+} // namespace
+
+Routine GameManage::GameInit()
+{
+    const double start = Clock::realtime;
+    ShowLoginBackground();
+    AddUpdater(UpdateFramerate::Fast, "GameThreadMgr.Update",
+               [](float ms) { GameThreadMgr::Instance().Update(ms); });
+    Q7Debug::Log("11111111111111 show login ui backgroud");
+    co_yield Wait::EndOfFrame();
+
+    StartTimer timer;
+    GameAppConfig::Init();
+    FPS::Instance().Init();
+    LowFpsCapture::Init();
+    GeDataMgr::Instance().Initialize();
+    timer.Log("GeDataMgr.Instance.Race.Initialize {0}");
+    DllInterfaceMgr::Init();
+    timer.Log("DllInterfaceMgr.Instance.Init {0}");
+    TimerManager::Instance().Init();
+    timer.Log("TimerManager.Instance.Init {0}");
+    co_yield Wait::EndOfFrame();
+
+    co_yield TableMgr::Instance().Init();
+    co_yield Wait::EndOfFrame();
+
+    LocalizeManage::Instance().Init();
+    timer.Log("TableMgr.Instance.Init {0}");
+    Localization::Init();
+    timer.Log("Localization.Init {0}");
+    co_yield Wait::EndOfFrame();
+
+    MemoryProtect::Instance().Init();
+    AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
+               [](float) { CoroutineMgr::Instance().Update(); });
+    AddUpdater(UpdateFramerate::Fast, "TimerManager.Update",
+               [](float ms) { TimerManager::Instance().Update(ms); });
+    Q7Debug::LogFormat("game start, use seconds {0:0}", DLogType::Log, Clock::realtime - start);
+    co_yield InitStep2Async();
+
+    GameInitIsOver = true;
+}
+
+Routine GameManage::InitStep2Async()
+{
+    IsInited = true;
+    co_yield LuaManage::Instance().Init();
+
+    CallLuaFunctions::Init();
+    std::optional<Routine> awake = LuaManage::Instance().CallLuaRetFunction<Routine>("AwakeStep2Async");
+    if (awake && *awake)
+        co_yield Wait(std::move(*awake));
+    else
+        co_yield Wait::NextFrame();
+
+    co_yield CallLuaFunctions::Init2();
+
+    AddUpdaters();
+}
+
+void GameManage::AddUpdaters()
+{
+    using enum UpdateFramerate;
+    AddUpdater(Fastest, "DllInterfaceMgr.Update", &DllInterfaceMgr::Update);
+    AddUpdater(Fastest, "LuaManage.Update", [](float ms) { LuaManage::Instance().Update(ms); });
+    AddUpdater(Fastest, "GameManage.MonitorQuitKey", [this](float ms) { MonitorQuitKey(ms); });
+    AddUpdater(Slow, "UIEventManager.UpdateEvents", &UIEventManager::UpdateEvents);
+    AddUpdater(Slowest, "EventManager.Update", &EventManager::Update);
+}
+
+void GameManage::MonitorQuitKey(float)
+{
+    constexpr double kSecondsToPressAgain = 2;
+    if (!host::Input::IsReleased(host::Key::Escape) || !CallLuaFunctions::IsChannel()) return;
+    if (Clock::time - m_fLastPressQuitKeyTime > kSecondsToPressAgain) {
+        m_fLastPressQuitKeyTime = Clock::time;
+        LuaManage::Instance().CallLuaFunction("ShowNotice", GetTextWithLines(String2ULongId("LR721")));
+        return;
+    }
+    host::EngineLog::Write(host::LogType::Log, "quit app 000000000000000000000000000000000000000000000");
+    LuaManage::Instance().CallLuaFunction("QuitApp", false);
+}
+
+void GameManage::GamePause(bool isPaused)
+{
+    if (GeDataMgr::Instance().Global.GetClientState() != GCS_RACE) return;
+    if (!isPaused) CallLuaFunctions::OnGuanQiaCheat(1, 0, "REFRESHSTATUS");
+}
+
+void GameManage::GameFocus(bool hasFocus) { LuaManage::Instance().OnApplicationFocus(hasFocus); }
+
+void GameManage::GameEnd()
+{
+    guarded("MemoryProtect.DeInit", [] { MemoryProtect::Instance().DeInit(); });
+    guarded("DownHandler.DeInit", &DownHandler::DeInit);
+    guarded("GameThreadMgr.DeInit", [] { GameThreadMgr::Instance().DeInit(); });
+    guarded("DllInterfaceMgr.UnInit", [] { DllInterfaceMgr::UnInit(); });
+    guarded("LuaManage.Destroy", [] { LuaManage::Instance().Destroy(); });
+    guarded("EventManager.ClearAllListeners", [] { EventManager::ClearAllListeners(); });
+}
+
+} // namespace zolt

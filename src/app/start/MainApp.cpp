@@ -1,0 +1,104 @@
+#include "app/start/MainApp.h"
+
+#include "app/start/GameManage.h"
+#include "app/start/MainPreInit.h"
+#include "base/flow/Clock.h"
+#include "base/probe/ZoltProfiler.h"
+#include "engine/core/frame/UpdateMgr.h"
+#include "engine/core/log/LocalArchive.h"
+#include "engine/core/log/Q7Debug.h"
+#include "engine/core/settings/GameAppConfigs.h"
+#include "host/Host.h"
+#include "host/scene/Node.h"
+#include "host/store/Files.h"
+#include "host/system/Device.h"
+#include "match/feed/link/DllInterfaceMgr.h"
+#include "script/binding/LuaCallCSharpConfigAutoGen.h"
+#include "tables/TableMgr.h"
+
+#include <cstdlib>
+
+namespace zolt {
+
+using host::Device;
+using host::EngineLog;
+using host::Files;
+using host::LogType;
+
+void MainApp::OnCreate()
+{
+    Instance = this;
+    host::Host::OnLowMemory(bind<&MainApp::OnLowMemory>(this));
+}
+
+void MainApp::OnStart()
+{
+    m_bHasInit = true;
+    for (const LogType type :
+         {LogType::Assert, LogType::Log, LogType::Warning, LogType::Error, LogType::Exception})
+        EngineLog::SetStackTrace(type, host::StackTraceMode::None);
+    EngineLog::SetFilter(MainPreInit::bEnableProductionLog ? LogType::Log : LogType::Error);
+
+    s_bDebugLoginUI = Files::Exists(Files::persistent + "/DebugLoginUI");
+    if (Files::Exists(Files::persistent + "/crash")) DllInterfaceMgr::MakeCrash();
+
+    host::thisDevice.sleepTimeout = Device::kNeverSleep;
+    if (host::thisDevice.IsPhone()) LocalArchive::Instance().OnInit();
+    m_start = StartCoroutine(Start());
+    Owner().SurviveSceneLoads();
+}
+
+Routine MainApp::Start()
+{
+    TableMgr::Instance().SyncTableInit();
+    co_yield GameManage::Instance().GameInit();
+}
+
+void MainApp::OnFrame()
+{
+    if (m_start->failed) host::Host::Quit(EXIT_FAILURE); // the log says why
+    ZoltProfiler::OnMainUpdateStart(host::Host::targetFrameRate);
+    const ProfilerSample sample(ZoltProfiler::kFrameTitle);
+    UpdateMgr::Instance().Update(Clock::deltaTime);
+}
+
+void MainApp::OnLowMemory() { Q7Debug::LogWarning("low memory, gc all"); }
+
+void MainApp::OnApplicationPause(bool isPaused)
+{
+    if (m_bHasInit) GameManage::Instance().GamePause(isPaused);
+}
+
+void MainApp::OnApplicationFocus(bool hasFocus)
+{
+    if (m_bHasInit) GameManage::Instance().GameFocus(hasFocus);
+}
+
+void MainApp::QuitGame() { host::Host::Quit(); }
+
+void MainApp::TestThrowException() { throw Error("a test of how exceptions are reported"); }
+
+void MainApp::SaveWriteLog() { LocalArchive::Instance().WriteString(std::string(85, 'a')); }
+
+void MainApp::DeleteLog() { LocalArchive::Instance().DeleteLogFile(); }
+
+bool MainApp::HasStarted() { return Instance && Instance->m_bHasInit; }
+
+void MainApp::SaveGameAppConfig()
+{
+    if (HasStarted()) GameAppConfig::Save();
+}
+
+void MainApp::OutputLuaCallCSharpTypes()
+{
+    if (HasStarted()) LuaCallCSharpConfigAutoGen::Instance().Output();
+}
+
+void MainApp::End()
+{
+    if (!m_bHasInit || m_bHasDestroy) return;
+    m_bHasDestroy = true;
+    GameManage::Instance().GameEnd();
+}
+
+} // namespace zolt

@@ -1,0 +1,52 @@
+#include "app/start/MainPreInit.h"
+
+#include "engine/core/events/EventManager.h"
+#include "engine/core/frame/GameThreadMgr.h"
+#include "engine/core/log/LocalArchive.h"
+#include "engine/core/log/Q7Debug.h"
+#include "engine/core/settings/GameAppConfigs.h"
+#include "host/Host.h"
+#include "host/store/Files.h"
+#include "host/system/Device.h"
+
+#include <cstdlib>
+
+namespace zolt {
+
+using host::EngineLog;
+using host::Files;
+using host::LogType;
+
+void MainPreInit::Describe(host::ComponentType& type)
+{
+    type.Add<&MainPreInit::szDumpServerUrl>("szDumpServerUrl");
+}
+
+void MainPreInit::OnCreate()
+{
+    EngineLog::InstallAsLogger();
+    bEnableProductionLog =
+        Files::Exists(Files::persistent + "/EnableLog") || Files::Exists(Files::streaming + "/EnableLog");
+    screenSize = {static_cast<float>(host::thisDevice.screenWidth),
+                  static_cast<float>(host::thisDevice.screenHeight)};
+    EngineLog::Write(LogType::Log, "MainPreInitAwake");
+    const bool isConfigured = guarded("MainPreInit", [] {
+        GameAppRuntimeConfigs::Init();
+        GameAppRegion::Init();
+    });
+    if (!isConfigured) host::Host::Quit(EXIT_FAILURE);
+    if (GameAppRegion::Instance().ReportsFailures())
+        EngineLog::onMessage.Add(bind<&MainPreInit::OnLogMessage>(this));
+    GameThreadMgr::Instance().Init();
+}
+
+void MainPreInit::OnLogMessage(const host::LogEntry& entry)
+{
+    const std::string report = entry.text + "\n" + entry.stackTrace;
+    if (bEnableProductionLog) LocalArchive::Instance().WriteString(report);
+    if (entry.type != LogType::Exception) return;
+    Q7Debug::Log(report);
+    EventManager::dispatchEvent(EventType::Exception, report);
+}
+
+} // namespace zolt

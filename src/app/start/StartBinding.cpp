@@ -1,0 +1,42 @@
+#include "app/start/StartBinding.h"
+
+#include "app/start/GameManage.h"
+#include "app/start/MainApp.h"
+#include "app/start/MainPreInit.h"
+#include "base/probe/ZoltProfiler.h"
+#include "script/binding/Class.h"
+#include "tables/texts/Localization.h"
+
+namespace zolt {
+
+namespace {
+
+/// How large the texture is that texts are drawn from: height and width.
+Vector2 GetFontTextureSize()
+{
+    const auto& texture = need(Localization::kCurrFont.get(), "font of the UI").GetTexture();
+    return {static_cast<float>(texture->Height()), static_cast<float>(texture->Width())};
+}
+
+} // namespace
+
+void BindApp(LuaMachine& lua)
+{
+    Class<ZoltProfiler>(lua, "ZoltProfiler").Members<&GetFontTextureSize>();
+    Class<MainPreInit>(lua, "MainPreInit")
+        .Members<&MainPreInit::bEnableProductionLog, &MainPreInit::screenSize>();
+    Class<MainApp>(lua, "MainApp")
+        .Members<&MainApp::Instance, &MainApp::s_bDebugLoginUI, &MainApp::QuitGame,
+                 &MainApp::TestThrowException, &MainApp::SaveWriteLog, &MainApp::DeleteLog,
+                 &MainApp::SaveGameAppConfig, &MainApp::OutputLuaCallCSharpTypes>();
+    Class<PublishType>(lua, "PublishType")
+        .Members<PublishType::DEBUG, PublishType::RELEASE, PublishType::PRODUCTION, PublishType::PROFILER>();
+    Class<GameManage>(lua, "GameManage")
+        .Members<&GameManage::PUBLISH_TYPE, &GameManage::IsInited, &GameManage::GameInitIsOver,
+                 &GameManage::fGameLogicUpdateFramerate, &GameManage::GameInit, &GameManage::InitStep2Async,
+                 &GameManage::GameEnd, &GameManage::GameFocus, &GameManage::GamePause>()
+        .Properties<&GameManage::Instance, &GameManage::CurTimeSec, &GameManage::CurTimeMS,
+                    &GameManage::RealtimeSinceStartupSec>();
+}
+
+} // namespace zolt

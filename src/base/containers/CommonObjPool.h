@@ -1,0 +1,146 @@
+#pragma once
+
+#include "base/Log.h"
+#include "base/Singleton.h"
+#include "base/containers/OrderedMap.h"
+
+#include <algorithm>
+#include <deque>
+#include <functional>
+#include <memory>
+#include <string>
+
+namespace zolt {
+
+/// Clones of one template object, used again, the longest unused first. `Object` refers to an engine
+/// object and is nothing once that is destroyed.
+template<class Object>
+class CommonObjPool
+{
+public:
+    using CloneFunc = std::function<Object(const Object& original)>;
+    using DestroyFunc = std::function<void(const Object& object, bool isOriginal)>;
+
+    CommonObjPool(Object original, int initCapacity, CloneFunc clone)
+        : m_orgObj(std::move(original)), m_cloneObjFunc(std::move(clone))
+    {
+        for (int i = 0; i < initCapacity; ++i)
+            m_objs.push_back(MakeClone());
+    }
+
+    Object Get()
+    {
+        while (!m_objs.empty()) {
+            const Object clone = std::move(m_objs.front());
+            m_objs.pop_front();
+            if (clone) return clone; // others went with their scene
+        }
+        return MakeClone();
+    }
+
+    void Release(const Object& clone)
+    {
+        const bool isFreeAlready = std::find(m_objs.begin(), m_objs.end(), clone) != m_objs.end();
+        if (clone && !isFreeAlready) m_objs.push_back(clone);
+    }
+
+    /// Destroys the free clones and the template. Clones that are in use stay.
+    void Clear(DestroyFunc destroy)
+    {
+        const auto destroyGuarded = [&](const Object& object, bool isOriginal) {
+            if (object && destroy) guarded("CommonObjPool.Clear", [&] { destroy(object, isOriginal); });
+        };
+        for (const Object& clone : std::exchange(m_objs, {}))
+            destroyGuarded(clone, false);
+        destroyGuarded(std::exchange(m_orgObj, {}), true);
+        m_currCount = 0;
+    }
+
+    /// The clones made so far.
+    int CurrCount() const { return m_currCount; }
+
+private:
+    Object MakeClone()
+    {
+        ++m_currCount;
+        return m_cloneObjFunc(m_orgObj);
+    }
+
+    std::deque<Object> m_objs;
+    Object m_orgObj;
+    CloneFunc m_cloneObjFunc;
+    int m_currCount = 0;
+};
+
+/// The pools of engine objects by resource id. How an id's objects are made is registered once.
+template<class Object>
+class CommonObjPoolMgr : public Singleton<CommonObjPoolMgr<Object>>
+{
+public:
+    using Pool = CommonObjPool<Object>;
+    using CreateFunc = std::function<Object(const std::string& id)>;
+
+    void RegistRes(const std::string& id, CreateFunc create, Pool::CloneFunc clone, Pool::DestroyFunc destroy)
+    {
+        if (!m_mapAllResFunc.Add(id, {std::move(create), std::move(clone), std::move(destroy)}))
+            throw InvalidOperation("重复的对象资源ID: " + id);
+    }
+    bool HasRegistRes(const std::string& id) const { return m_mapAllResFunc.Contains(id); }
+
+    /// The id's pool, made with so many clones when there is none yet. Nothing when it can't be made.
+    Pool* CreatePool(const std::string& id, int initCapacity)
+    {
+        if (const auto* pool = m_mapAllPool.Find(id)) return pool->get();
+
+        const auto missing = [&](const char* what) {
+            Log::Error("Can not find {0}, id: {1}", what, id);
+            return nullptr;
+        };
+        const ResFunc* registered = m_mapAllResFunc.Find(id);
+        if (!registered) return missing("res funcs");
+        const ResFunc functions = *registered; // creating may register others
+        if (!functions.clone) return missing("clone func");
+        if (!functions.create) return missing("create func");
+
+        const Object original = functions.create(id);
+        if (!original) return nullptr;
+        auto pool = std::make_unique<Pool>(original, initCapacity, functions.clone);
+        return (m_mapAllPool[id] = std::move(pool)).get();
+    }
+
+    /// A clone, or nothing when the id has no pool and none can be made.
+    Object Get(const std::string& id)
+    {
+        Pool* pool = CreatePool(id, 1);
+        return pool ? pool->Get() : Object();
+    }
+
+    void Release(const std::string& id, const Object& clone)
+    {
+        const auto* pool = m_mapAllPool.Find(id);
+        if (!pool) throw InvalidOperation("No pool: " + id);
+        (*pool)->Release(clone);
+    }
+
+    /// Clears and forgets all pools; what is registered stays.
+    void Clear()
+    {
+        for (const auto& [id, pool] : std::exchange(m_mapAllPool, {}))
+            pool->Clear(m_mapAllResFunc.At(id).destroy);
+    }
+
+    const OrderedMap<std::string, std::unique_ptr<Pool>>& AllPool() const { return m_mapAllPool; }
+
+private:
+    struct ResFunc
+    {
+        CreateFunc create;
+        Pool::CloneFunc clone;
+        Pool::DestroyFunc destroy;
+    };
+
+    OrderedMap<std::string, std::unique_ptr<Pool>> m_mapAllPool;
+    OrderedMap<std::string, ResFunc> m_mapAllResFunc;
+};
+
+} // namespace zolt

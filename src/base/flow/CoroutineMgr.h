@@ -1,0 +1,27 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "base/flow/Routine.h"
+
+namespace zolt {
+
+/// The client's routines that need no component: for the whole run, for the town, for a match.
+class CoroutineMgr : public Singleton<CoroutineMgr>
+{
+    static constexpr auto kFirstStep = RoutineRunner::FirstStep::NextPass;
+    static constexpr auto kOrder = RoutineRunner::Order::NewestFirst;
+
+public:
+    RoutineRunner Global{kFirstStep, kOrder};
+    RoutineRunner Town{kFirstStep, kOrder};
+    RoutineRunner Race{kFirstStep, kOrder};
+
+    /// Once a frame, before the other per-frame work.
+    void Update()
+    {
+        for (RoutineRunner* runner : {&Global, &Town, &Race})
+            runner->Update();
+    }
+};
+
+} // namespace zolt

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "base/Handler.h"
+#include "base/containers/OrderedMap.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <typeinfo>
+#include <vector>
+
+namespace zolt {
+
+/// A handler that tells its argument types at run time only.
+class EventListener
+{
+public:
+    template<class... Args>
+    explicit EventListener(const Handler<Args...>& handler)
+        : m_handler(std::make_shared<Taking<Args...>>(handler))
+    {
+    }
+
+    bool operator==(const EventListener& other) const { return m_handler->Equals(*other.m_handler); }
+    /// True when it takes no more calls, since its owner is gone.
+    bool IsSilent() const { return m_handler->IsSilent(); }
+
+    /// Throws when it takes other arguments.
+    template<class... Args>
+    void Call(std::type_identity_t<Args>... args) const
+    {
+        if (typeid(*m_handler) != typeid(Taking<Args...>)) ThrowWrongArguments(typeid(Taking<Args...>));
+        static_cast<const Taking<Args...>&>(*m_handler).handler(std::forward<Args>(args)...);
+    }
+
+private:
+    struct Held
+    {
+        virtual ~Held() = default;
+        virtual bool Equals(const Held& other) const = 0;
+        virtual bool IsSilent() const = 0;
+    };
+    template<class... Args>
+    struct Taking final : Held
+    {
+        explicit Taking(const Handler<Args...>& held) : handler(held) {}
+        bool Equals(const Held& other) const override
+        {
+            return typeid(other) == typeid(Taking) && static_cast<const Taking&>(other).handler == handler;
+        }
+        bool IsSilent() const override { return !handler; }
+
+        Handler<Args...> handler;
+    };
+
+    [[noreturn]] void ThrowWrongArguments(const std::type_info& event) const;
+
+    std::shared_ptr<const Held> m_handler;
+};
+
+/// Never changes: whoever walks it sees the listeners that there were when the walk began.
+using EventListenerList = std::shared_ptr<const std::vector<EventListener>>;
+
+/// The listeners of events by name, in the order in which they were added. Every change puts a new list in
+/// place of the old one.
+class EventListeners
+{
+public:
+    /// Nothing for a name that never had a listener.
+    EventListenerList Find(std::string_view name) const;
+
+    void Add(std::string_view name, const EventListener& listener);
+    /// Every listener that is equal to this one.
+    void Remove(std::string_view name, const EventListener& listener);
+    void RemoveLast(std::string_view name, const EventListener& listener);
+    void RemoveSilent();
+    void Clear() { m_lists.Clear(); }
+
+    const OrderedMap<std::string, EventListenerList>& Lists() const { return m_lists; }
+
+private:
+    OrderedMap<std::string, EventListenerList> m_lists;
+};
+
+} // namespace zolt

@@ -1,0 +1,51 @@
+#include "engine/core/files/DownHandler.h"
+
+#include "base/Error.h"
+#include "engine/core/frame/GameThreadMgr.h"
+#include "engine/core/log/Q7Debug.h"
+#include "host/store/Files.h"
+
+#include <chrono>
+#include <future>
+#include <vector>
+
+namespace zolt {
+
+namespace {
+
+constexpr int kMessage = static_cast<int>(GameThreadMsgID::DownCallback);
+
+std::vector<std::future<void>> s_downloads; // each waits for its end before it goes
+
+ThreadCommunicateQueue& Queue() { return GameThreadMsgMgr::Instance().MainThreadJobsQueue; }
+
+} // namespace
+
+void DownHandler::Init(std::function<void(const std::string& file)> onDown)
+{
+    Queue().RegistHandler(kMessage, [onDown](std::any& file) { onDown(std::any_cast<std::string&>(file)); });
+}
+
+void DownHandler::DeInit()
+{
+    s_downloads.clear(); // waits for them
+    Queue().UnregistMsgHandler(kMessage);
+}
+
+void DownHandler::Dowing(const std::string& url, const std::string& file)
+{
+    std::erase_if(s_downloads, [](const std::future<void>& download) {
+        return download.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    });
+    ThreadCommunicateQueue& queue = Queue();
+    s_downloads.push_back(std::async(std::launch::async, [url, file, &queue, load = get] {
+        try {
+            host::Files::Write(file, load(url));
+            queue.Push(kMessage, file);
+        } catch (const std::exception& error) {
+            Q7Debug::Log(Format("{0} : {1}", url, Describe(error)));
+        }
+    }));
+}
+
+} // namespace zolt

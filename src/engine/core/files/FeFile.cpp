@@ -1,0 +1,68 @@
+#include "engine/core/files/FeFile.h"
+
+#include "engine/core/log/Q7Debug.h"
+#include "host/store/Files.h"
+
+#include <fstream>
+#include <vector>
+
+namespace zolt {
+
+namespace {
+
+std::vector<std::fstream> s_files; // by handle
+
+std::string BelowWritablePath(std::string_view path)
+{
+    return Format(path.starts_with('/') ? "{0}{1}" : "{0}/{1}", host::Files::persistent, path);
+}
+
+std::fstream* Find(int handle)
+{
+    const auto index = static_cast<size_t>(handle);
+    return handle >= 0 && index < s_files.size() ? &s_files[index] : nullptr;
+}
+
+} // namespace
+
+std::shared_ptr<host::TextAsset> FeFile::OpenExternalFile(const std::string& path)
+{
+    for (const std::string& place : {path, BelowWritablePath(path)}) {
+        if (!host::Files::Exists(place)) continue;
+        const auto file = std::make_shared<host::TextAsset>();
+        file->path = path;
+        try {
+            file->bytes = host::Files::Read(place);
+        } catch (const std::exception& error) {
+            Q7Debug::LogWarning(Describe(error), DLogType::Exception);
+        }
+        return file;
+    }
+    return nullptr;
+}
+
+std::string FeFile::GetWritablePath() { return host::Files::persistent + "/"; }
+
+int FeFile::CreateFile(std::string_view path)
+{
+    const bool isOpen = guarded(
+        "FeFile.CreateFile", [&] { s_files.push_back(host::Files::OpenOrCreate(BelowWritablePath(path))); });
+    return isOpen ? static_cast<int>(s_files.size()) - 1 : -1;
+}
+
+bool FeFile::WriteByteToFile(int handle, std::span<const uint8_t> bytes)
+{
+    std::fstream* file = Find(handle);
+    if (!file || !file->is_open()) return false;
+    file->write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
+    return file->good();
+}
+
+bool FeFile::CloseFile(int handle)
+{
+    std::fstream* file = Find(handle);
+    if (file) file->close();
+    return file != nullptr;
+}
+
+} // namespace zolt

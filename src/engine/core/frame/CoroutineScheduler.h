@@ -1,0 +1,28 @@
+#pragma once
+
+#include "base/flow/Routine.h"
+#include "host/scene/Component.h"
+
+namespace zolt::engine {
+
+/// Runs the routines of the engine layer, which no scene load ends: loads, timed tasks, requests. The first
+/// step comes in the next frame, and the newest are stepped first.
+class CoroutineScheduler : public host::Component
+{
+public:
+    /// Made when it is first asked for.
+    static CoroutineScheduler& GetInstance();
+
+    RoutineHandle StartCoroutine(Routine fiber) { return m_runner.StartCoroutine(std::move(fiber)); }
+    void RemoveCoroutine(const RoutineHandle& node) { m_runner.RemoveCoroutine(node); }
+    void StopAllCoroutines() { m_runner.StopAllCoroutines(); }
+    bool HasCoroutines() const { return !m_runner.IsEmpty(); }
+
+    void OnFrame() override { m_runner.Update(); }
+    void OnLateFrame() override { m_runner.EndFrame(); }
+
+private:
+    RoutineRunner m_runner{RoutineRunner::FirstStep::NextPass, RoutineRunner::Order::NewestFirst};
+};
+
+} // namespace zolt::engine

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "base/HandlerList.h"
+#include "host/scene/Component.h"
+
+#include <string_view>
+
+namespace zolt {
+
+/// Runs routines that belong to no component, until it is destroyed or its scene goes.
+class CoroutineToy : public host::Component
+{
+public:
+    static CoroutineToy& Create(std::string_view name);
+    static void Destroy(CoroutineToy& toy);
+
+    void OnDestroy() override { OnDestroyEvent(); }
+    HandlerList<> OnDestroyEvent;
+};
+
+/// What the scripts run their routines on.
+class Coroutine_Runner : public host::Component
+{
+};
+
+} // namespace zolt

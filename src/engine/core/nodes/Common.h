@@ -1,0 +1,66 @@
+#pragma once
+
+#include "base/math/Geometry.h"
+#include "base/probe/ZoltProfiler.h"
+#include "host/art/Material.h"
+#include "host/scene/Node.h"
+#include "host/store/Assets.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace zolt {
+
+/// Small helpers of the engine layer. The simulation counts in centimetres with z up, the scene in metres
+/// with y up.
+struct Common
+{
+    static constexpr Vector3 ParseLogic2VantorCoordinate(Vector3 logic)
+    {
+        return Vector3{logic.x, logic.z, logic.y} / 100;
+    }
+    static constexpr Vector3 CoordinateConversion(Vector3 place)
+    {
+        return Vector3{place.x, place.z, place.y} * 100;
+    }
+
+    /// Decides once, at the start, whether actors are drawn as instances with baked animations.
+    static void CheckAnimationInstanceCapacity();
+    static bool IsCanUserAnimtionInstance() { return s_bIsSupportAnimationInstance; }
+
+    /// A descendant by its path from here, or else by its path from any descendant.
+    static host::Node* FindChild(const host::Node* parent, std::string_view name);
+    template<class T>
+    static T* FindChildComponent(const host::Node* parent, std::string_view name)
+    {
+        const host::Node* child = FindChild(parent, name);
+        return child ? child->Get<T>() : nullptr;
+    }
+    template<class T>
+    static T* FindChildGetComponentAnyway(const host::Node* parent, std::string_view name)
+    {
+        host::Node* child = FindChild(parent, name);
+        return child ? &child->GetOrAdd<T>() : nullptr;
+    }
+    /// A root node of the active scene.
+    static host::Node* FindGameObject(std::string_view name);
+
+    /// A resource by its path; the profiler hears of it.
+    template<class T>
+    static std::shared_ptr<T> ResourceLoad(std::string_view path)
+    {
+        ZoltProfiler::OnLoadRes(path);
+        return host::Assets::Load<T>(path);
+    }
+    /// A copy of a template in the active scene or under a parent. Nothing when there is no such template.
+    static host::Node* CloneTemplate(std::string_view path, host::Node* parent = nullptr);
+
+    /// What two materials have in common of their looks.
+    static void CopyMaterial(host::Material& target, const host::Material& source);
+
+private:
+    static inline bool s_bIsSupportAnimationInstance = false;
+};
+
+} // namespace zolt

@@ -1,0 +1,35 @@
+#include "engine/core/nodes/GameObjectEx.h"
+
+#include "engine/core/log/Q7Debug.h"
+
+namespace zolt {
+
+void GameObjectEx::FastSetActive(host::Node* node, bool isActive)
+{
+    if (!node) return;
+    node->SetActive(true);
+    if (!isActive) node->SetPosition(UNACTIVE_POS);
+}
+
+void GameObjectEx::SetVisibleWithScale(host::Node* node, bool isVisible)
+{
+    Q7Debug::Assert(node, "no node to show or hide");
+    if (node) node->SetLocalScale(isVisible ? Vector3{1, 1, 1} : Vector3{});
+}
+
+void GameObjectEx::SetVisibleWithLocalPos(host::Node* node, bool isVisible)
+{
+    Q7Debug::Assert(node, "no node to show or hide");
+    if (node) node->SetLocalPosition(isVisible ? Vector3{} : UNACTIVE_POS);
+}
+
+std::vector<host::SpringBone*> GameObjectEx::ExUpdateDynamicBones(host::Node* node, bool isEnabled)
+{
+    if (!node) return {};
+    std::vector<host::SpringBone*> springs = node->GetAll<host::SpringBone>();
+    for (host::SpringBone* spring : springs)
+        spring->SetEnabled(isEnabled);
+    return springs;
+}
+
+} // namespace zolt

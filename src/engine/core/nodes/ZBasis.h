@@ -1,0 +1,21 @@
+#pragma once
+
+#include "host/scene/Component.h"
+
+namespace zolt {
+
+/// Lifts its node by a random height each time it is switched on.
+class ZBasis : public host::Component
+{
+public:
+    static void Describe(host::ComponentType& type);
+    void OnEnable() override { StartCoroutine(Lift(this)); }
+
+    float minBasis = 0;
+    float maxBasis = 0;
+
+private:
+    static Routine Lift(Ref<ZBasis> basis);
+};
+
+} // namespace zolt

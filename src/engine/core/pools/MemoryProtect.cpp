@@ -1,0 +1,45 @@
+#include "engine/core/pools/MemoryProtect.h"
+
+#include "engine/core/CoreServices.h"
+#include "engine/core/log/Q7Debug.h"
+#include "engine/core/pools/ObjectPoolingManager.h"
+#include "engine/core/settings/OSInfo.h"
+
+#include <cstdint>
+#include <fstream>
+#include <unistd.h>
+
+namespace zolt {
+
+namespace {
+
+constexpr float kSecondsBetweenLooks = 5;
+constexpr float kMegabytesAllowed = 600;
+
+float ResidentMegabytes()
+{
+    std::ifstream pages("/proc/self/statm");
+    int64_t all = 0;
+    int64_t resident = 0;
+    pages >> all >> resident;
+    return static_cast<float>(resident * sysconf(_SC_PAGE_SIZE)) / (1024 * 1024);
+}
+
+} // namespace
+
+float (*MemoryProtect::usedMegabytes)() = ResidentMegabytes;
+
+void MemoryProtect::Init()
+{
+    Q7Debug::LogFormat("system memory size: {0}", DLogType::Log, host::thisDevice.memoryMegabytes);
+    if (OSInfo::IsIOSLowMemory()) m_timer = Timer::RunByTime(kSecondsBetweenLooks, &Update, true);
+}
+
+void MemoryProtect::Update()
+{
+    const float used = usedMegabytes();
+    Q7Debug::LogFormat("used memory: {0}", DLogType::Log, used);
+    if (used > kMegabytesAllowed && CoreServices::isInRace()) ObjectPoolingManager::Instance().FreeSmart();
+}
+
+} // namespace zolt

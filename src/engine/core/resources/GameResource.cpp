@@ -1,0 +1,332 @@
+#include "engine/core/resources/GameResource.h"
+
+#include "base/probe/ZoltProfiler.h"
+#include "engine/core/CoreServices.h"
+#include "engine/core/frame/CoroutineScheduler.h"
+#include "engine/core/log/Q7Debug.h"
+#include "engine/core/nodes/Common.h"
+#include "host/art/Material.h"
+#include "host/art/Shader.h"
+#include "host/scene/Scene.h"
+#include "host/scene/Template.h"
+
+#include <algorithm>
+#include <utility>
+#include <vector>
+
+namespace zolt {
+
+using EventHandler = GameResource::EventHandler;
+
+namespace {
+
+struct Resource
+{
+    bool isLoading = true;
+    std::shared_ptr<host::Asset> object;
+    std::vector<std::shared_ptr<ResourceTask>> tasks; // an empty one where one was removed
+};
+
+OrderedMap<std::string, std::shared_ptr<Resource>> s_resources;
+OrderedMap<std::string, std::vector<EventHandler>> s_configListeners; // of the texts that are on their way
+
+const std::type_info& KindOf(ActorType type)
+{
+    switch (type) {
+    case ActorType::ActorType_PreFab:
+    case ActorType::ActorType_TimeLine:
+        return typeid(host::Template);
+    case ActorType::ActorType_Material:
+        return typeid(host::Material);
+    case ActorType::ActorType_Texture:
+        return typeid(host::Texture);
+    case ActorType::ActorType_Shader:
+        return typeid(host::Shader);
+    case ActorType::ActorType_SpriteAtlas:
+        return typeid(host::SpriteAtlas);
+    case ActorType::ActorType_Sprite:
+        return typeid(host::Sprite);
+    }
+    throw OutOfRange("kind of resource");
+}
+
+/// A failure of one who hears of a load must not keep it from the others.
+template<class T>
+void Tell(EventType type, const T& data)
+{
+    guarded("engine event", [&] { EventManager::dispatchEvent(type, data); });
+}
+template<class T>
+void Tell(const EventHandler& listener, EventType type, const T& data)
+{
+    guarded("listener of a load", [&] { listener(EventData(type, data)); });
+}
+
+/// Gives their objects to those who asked for a model while it was on its way.
+class GiveModel : public ResourceTask
+{
+public:
+    GiveModel(std::string_view path, bool isPooled, int actor, const EventHandler& listener)
+        : ResourceTask(std::string(path) + (isPooled ? "LoadPoolPrefbTask" : ""), actor),
+          m_isPooled(isPooled), m_requests{{actor, listener}}
+    {
+    }
+
+    void RunTask(const LoadExist& load) override
+    {
+        EventType event = m_isPooled ? EventType::CreatePool : EventType::ResourceExist;
+        const std::vector<Request> requests = m_requests; // an actor may go meanwhile
+        for (const Request& request : requests) {
+            LoadExist own = load;
+            own.Index = request.actor;
+            Tell(event, own);
+            Tell(request.listener, EventType::ResourceExist, own);
+            if (m_isPooled) event = EventType::AllocPoolObject; // the first has made the pool
+        }
+    }
+    void AddTask(std::shared_ptr<ResourceTask> later) override
+    {
+        std::ranges::copy(static_cast<GiveModel&>(*later).m_requests, std::back_inserter(m_requests));
+    }
+    bool RemoveActor(int actor) override
+    {
+        if (m_isPooled) return false; // the others need the pool
+        std::erase_if(m_requests, [actor](const Request& request) { return request.actor == actor; });
+        return m_requests.empty();
+    }
+
+private:
+    struct Request
+    {
+        int actor;
+        EventHandler listener;
+    };
+
+    bool m_isPooled;
+    std::vector<Request> m_requests;
+};
+
+Resource* Find(std::string_view path)
+{
+    const auto* resource = s_resources.Find(path);
+    return resource ? resource->get() : nullptr;
+}
+
+Resource* FindLoading(std::string_view path)
+{
+    Resource* resource = Find(path);
+    return resource && resource->isLoading ? resource : nullptr;
+}
+
+void RunTasks(Resource& resource, const LoadExist& load)
+{
+    Tell(EventType::NodifActorManager, load);
+    for (size_t i = 0; i < resource.tasks.size(); ++i) {
+        const std::shared_ptr<ResourceTask> task = resource.tasks[i]; // it may remove itself
+        if (task) guarded(task->TaskName().c_str(), [&] { task->RunTask(load); });
+    }
+    resource.tasks.clear();
+}
+
+Routine BeginLoad(std::shared_ptr<Resource> resource, LoadExist load, EventHandler listener)
+{
+    ZoltProfiler::OnLoadRes(load.strName);
+    const auto request = host::Assets::LoadAsync(load.strName, KindOf(load.actorType));
+    const Wait arrival = Wait::Until(request);
+    co_yield arrival;
+
+    load.obj = resource->object = request->Get();
+    resource->isLoading = false;
+    if (!load.obj) Q7Debug::LogErrorFormat("{0}: don't exits", load.strName);
+    Tell(EventType::ResourceLoad, load);
+    const bool isForgotten = Find(load.strName) != resource.get();
+    if (!isForgotten) RunTasks(*resource, load);
+    Tell(listener, EventType::ResourceLoad, load);
+}
+
+void Start(std::string_view path, ActorType type, int actor, const EventHandler& listener)
+{
+    const auto resource = std::make_shared<Resource>();
+    s_resources.Add(path, resource);
+    engine::CoroutineScheduler::GetInstance().StartCoroutine(
+        BeginLoad(resource, LoadExist{type, std::string(path), nullptr, actor}, listener));
+}
+
+Routine LoadConfig(std::string path)
+{
+    const auto request = host::Assets::LoadAsync<host::TextAsset>(path);
+    const Wait arrival = Wait::Until(request);
+    co_yield arrival;
+
+    const std::vector<EventHandler> listeners = std::exchange(s_configListeners[path], {});
+    s_configListeners.Remove(path);
+    const auto text = request->Get<host::TextAsset>();
+    if (!text) {
+        Q7Debug::LogErrorFormat("file：{0} don't exit", path);
+        co_return;
+    }
+    Tell(EventType::ConfigLoad, *text);
+    for (const EventHandler& listener : listeners)
+        Tell(listener, EventType::ConfigLoad, *text);
+    host::Assets::Unload(text);
+}
+
+Routine LoadScene(std::string scene, bool additive, EventHandler onUpdate, EventHandler onOk)
+{
+    const auto load = host::Scenes::LoadAsync(scene, additive);
+    while (!load->IsDone()) {
+        const float progress = load->Progress();
+        Tell(EventType::SceneLoading, progress);
+        Tell(onUpdate, EventType::SceneLoading, progress);
+        co_yield Wait::NextFrame();
+    }
+    if (additive) host::Scenes::SetActive(scene);
+    co_yield Wait::NextFrame();
+
+    const SceneLoadEventData end{load->Progress(), scene};
+    Tell(EventType::SceneLoadEnd, end);
+    Tell(onOk, EventType::SceneLoadEnd, end);
+}
+
+} // namespace
+
+std::shared_ptr<host::Asset> GameResource::LoadResourceSynchronize(std::string_view path, bool isKept)
+{
+    if (!IsValidPath(path)) return nullptr;
+    if (const Resource* known = Find(path)) return known->object;
+    const auto object = Common::ResourceLoad<host::Asset>(path);
+    if (object && isKept) s_resources.Add(path, std::make_shared<Resource>(Resource{false, object, {}}));
+    return object;
+}
+
+std::string GameResource::Join(std::string_view path, std::string_view name)
+{
+    std::string joined(path);
+    if (!path.empty() && !name.empty()) joined += '/';
+    return joined += name;
+}
+
+std::string GameResource::Localized(std::string_view path)
+{
+    return Format("Localize/{0}/{1}", CoreServices::language(), path);
+}
+
+std::shared_ptr<host::Asset> GameResource::LoadLocalized(const std::string& path, const std::type_info& kind)
+{
+    for (const std::string& place : {Localized(path), path}) {
+        ZoltProfiler::OnLoadRes(place);
+        if (auto asset = host::Assets::Load(place, kind)) return asset;
+    }
+    Q7Debug::LogWarning("load res failed: " + path);
+    return nullptr;
+}
+
+bool GameResource::LoadResource(std::string_view path, ActorType type, int actor,
+                                const EventHandler& listener)
+{
+    if (!IsValidPath(path)) return false;
+    const Resource* known = Find(path);
+    if (!known) {
+        Start(path, type, actor, listener);
+    } else if (known->isLoading) {
+        AddTask(path, std::make_shared<GiveModel>(path, false, actor, listener));
+    } else if (known->object) {
+        const LoadExist load{type, std::string(path), known->object, actor};
+        Tell(EventType::ResourceExist, load);
+        Tell(listener, EventType::ResourceExist, load);
+    } else {
+        return false;
+    }
+    return true;
+}
+
+bool GameResource::LoadResourcePool(std::string_view path, ActorType type, int actor,
+                                    const EventHandler& listener)
+{
+    if (!IsValidPath(path)) return false;
+    const Resource* known = Find(path);
+    if (known && !known->isLoading) return known->object != nullptr;
+    if (!known) Start(path, type, actor, listener);
+    AddTask(path, std::make_shared<GiveModel>(path, true, actor, known ? listener : EventHandler()));
+    return true;
+}
+
+std::shared_ptr<host::Asset> GameResource::GetCachedResource(std::string_view path)
+{
+    const Resource* known = Find(path);
+    return known ? known->object : nullptr;
+}
+
+void GameResource::UnloadAsset(std::string_view path)
+{
+    const Resource* known = Find(path);
+    if (!known || known->isLoading) return;
+    host::Assets::Unload(known->object);
+    s_resources.Remove(path);
+}
+
+void GameResource::Clear()
+{
+    Q7Debug::Log("clear game resources");
+    for (const auto& [path, resource] : s_resources)
+        std::ranges::fill(resource->tasks, nullptr); // they may be running
+    s_resources.Clear();
+    s_configListeners.Clear();
+    ClearSprites();
+}
+
+bool GameResource::IsLoading(std::string_view path) { return FindLoading(path) != nullptr; }
+
+void GameResource::AddTask(std::string_view path, std::shared_ptr<ResourceTask> task)
+{
+    Resource* resource = FindLoading(path);
+    if (!resource) return;
+    if (ResourceTask* earlier = FindTask(path, task->TaskName()))
+        earlier->AddTask(std::move(task));
+    else
+        resource->tasks.push_back(std::move(task));
+}
+
+ResourceTask* GameResource::FindTask(std::string_view path, std::string_view taskName)
+{
+    if (const Resource* resource = FindLoading(path))
+        for (const auto& task : resource->tasks)
+            if (task && task->TaskName() == taskName) return task.get();
+    return nullptr;
+}
+
+void GameResource::RemoveTask(std::string_view path, std::string_view taskName)
+{
+    if (Resource* resource = Find(path))
+        for (auto& task : resource->tasks)
+            if (task && task->TaskName() == taskName) task.reset();
+}
+
+void GameResource::RemoveTasks(std::string_view path, int actor)
+{
+    if (Resource* resource = Find(path))
+        for (auto& task : resource->tasks)
+            if (task && task->RemoveActor(actor)) task.reset();
+}
+
+std::shared_ptr<host::TextAsset> GameResource::LoadConfigFile(std::string_view path)
+{
+    return IsValidPath(path) ? host::Assets::Load<host::TextAsset>(path) : nullptr;
+}
+
+void GameResource::LoadConfigFileAsync(std::string_view path, const EventHandler& listener)
+{
+    if (!IsValidPath(path)) return;
+    const bool isOnItsWay = s_configListeners.Contains(path);
+    s_configListeners[path].push_back(listener);
+    if (!isOnItsWay) engine::CoroutineScheduler::GetInstance().StartCoroutine(LoadConfig(std::string(path)));
+}
+
+void GameResource::LoadSceneAsync(std::string_view scene, bool additive, const EventHandler& onUpdate,
+                                  const EventHandler& onOk)
+{
+    engine::CoroutineScheduler::GetInstance().StartCoroutine(
+        LoadScene(std::string(scene), additive, onUpdate, onOk));
+}
+
+} // namespace zolt

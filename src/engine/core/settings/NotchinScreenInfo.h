@@ -1,0 +1,41 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "host/scene/Component.h"
+
+namespace zolt {
+
+/// How much of the screen's edges the UI keeps clear, since wide screens have round corners and notches.
+class NotchinScreenInfo : public Singleton<NotchinScreenInfo>
+{
+public:
+    static constexpr float NORMAL_SCREEN_RATIO = 1.8f;
+    static constexpr float WIDTH_BORDER_PERCENT = 0.03f;
+
+    NotchinScreenInfo() { Init(); }
+    /// Again for a screen that has changed.
+    void Init() { Set(NORMAL_SCREEN_RATIO, WIDTH_BORDER_PERCENT); }
+    /// A screen is wide from a ratio of width to height on; a share of its width is kept clear at each side.
+    void Set(float normalScreenRatio, float widthBorderPercent);
+
+    bool bIsWideScreen = false;
+    int iWidthBorderInPx = 0;
+    int iHeightBorderInPx = 0; // at the bottom
+};
+
+/// Keeps the rectangle of a UI node clear of the screen's edges, or stretches it over them.
+class NotchinScreenAdapter : public host::Component
+{
+public:
+    static void Describe(host::ComponentType& type);
+    void OnCreate() override { Refresh(); }
+    /// Moves the edges once more.
+    void Refresh();
+
+    bool adaptBottomBorder = false;
+    bool adaptWidthBorder = false;
+    bool forceFullScreenWidth = false;
+    bool forceFullScreenHeight = false;
+};
+
+} // namespace zolt

@@ -1,0 +1,98 @@
+#include "host/art/Material.h"
+
+#include "host/store/WordReader.h"
+
+namespace zolt::host {
+
+namespace {
+
+template<class T>
+bool ReadAs(const FieldText& text, MaterialValue& value)
+{
+    T read{};
+    if (!FieldValue<T>::Read(text, read)) return false;
+    value = std::move(read);
+    return true;
+}
+
+/// "Color 1 0.5 0"
+bool ReadValue(std::span<const std::string> words, MaterialValue& value)
+{
+    if (words.empty()) return false;
+    const FieldText text{words.subspan(1)};
+    if (words[0] == "Color") return ReadAs<Color>(text, value);
+    if (words[0] == "Float") return ReadAs<float>(text, value);
+    if (words[0] == "Int") return ReadAs<int>(text, value);
+    if (words[0] == "Vector") return ReadAs<Vector4>(text, value);
+    if (words[0] == "Texture") return ReadAs<std::shared_ptr<Texture>>(text, value);
+    return false;
+}
+
+} // namespace
+
+void Material::SetShader(std::string_view shaderName)
+{
+    if (m_shader == shaderName) return;
+    m_shader = shaderName;
+    ++m_version;
+}
+
+void Material::Set(std::string_view property, MaterialValue value)
+{
+    MaterialValue* current = m_values.Find(property);
+    if (current && *current == value) return;
+    if (current)
+        *current = std::move(value);
+    else
+        m_values.Add(property, std::move(value));
+    ++m_version;
+}
+
+void Material::SetTextureArea(Vector2 scale, Vector2 offset)
+{
+    Set("_MainTex_ST", Vector4{scale.x, scale.y, offset.x, offset.y});
+}
+
+void Material::SetKeyword(std::string_view keyword, bool isOn)
+{
+    if (HasKeyword(keyword) == isOn) return;
+    if (isOn)
+        m_keywords.emplace(keyword);
+    else
+        m_keywords.erase(m_keywords.find(keyword));
+    ++m_version;
+}
+
+std::shared_ptr<Material> Material::Read(std::string_view text, std::string_view file)
+{
+    const auto material = std::make_shared<Material>();
+    std::vector<std::string> keywords;
+    NamedValues values;
+    values.Add("shader", material->m_shader).Add("queue", material->renderQueue).Add("keywords", keywords);
+    Words words(text, file);
+    while (!words.IsEnd()) {
+        if (words.Word().starts_with('_'))
+            material->ReadProperty(words);
+        else
+            values.ReadNext(words);
+    }
+    for (const std::string& keyword : keywords)
+        material->SetKeyword(keyword, true);
+    return material;
+}
+
+void Material::ReadProperty(Words& words)
+{
+    const int line = words.Line();
+    const std::string property = words.Take();
+    if (!ReadValue(words.TakeValue(), m_values[property]))
+        words.Fail(line, "expected Color, Float, Int, Vector or Texture and a value for " + property);
+}
+
+Material& Material::Globals()
+{
+    static Material globals;
+    return globals;
+}
+
+} // namespace zolt::host

@@ -1,0 +1,127 @@
+#pragma once
+
+#include "base/containers/OrderedMap.h"
+#include "host/art/Texture.h"
+
+#include <memory>
+#include <set>
+#include <span>
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+namespace zolt::host {
+
+class Words;
+
+using MaterialValue = std::variant<float, int, Color, Vector4, std::shared_ptr<Texture>, std::vector<float>,
+                                   std::vector<Vector4>, std::vector<Matrix4>>;
+
+/// For the property "_StencilComp": when a pixel is drawn, by "_Stencil" against what is there.
+enum class StencilCompare
+{
+    Off,
+    Never,
+    Less,
+    Equal,
+    LessOrEqual,
+    Greater,
+    NotEqual,
+    GreaterOrEqual,
+    Always
+};
+/// For the property "_StencilOp": what a pixel that is drawn leaves there.
+enum class StencilChange
+{
+    Keep,
+    Zero,
+    Replace, // with "_Stencil"
+    Raise,
+    Lower,
+    Invert,
+    RaiseRound, // past the highest to 0
+    LowerRound
+};
+
+/// The name of a shader, with values for it. Whoever shares a material sees its changes; a renderer that
+/// wants its own takes a copy.
+///
+/// The text form, files "*.material":
+///
+///     shader = "Lit"
+///     _Color = Color 1 0.5 0
+///     _MainTex = Texture "Textures/Stone"      # also Float, Int and Vector
+class Material : public Asset
+{
+public:
+    Material() = default;
+    explicit Material(std::string_view shaderName) { SetShader(shaderName); }
+
+    const std::string& ShaderName() const { return m_shader; }
+    void SetShader(std::string_view shaderName);
+
+    void Set(std::string_view property, MaterialValue value);
+    /// The same for a list, in the memory of the one before.
+    template<class T>
+    void SetList(std::string_view property, std::span<const T> values);
+    bool HasProperty(std::string_view property) const { return m_values.Contains(property); }
+
+    /// The value of a property, or the given one when there is none of that type.
+    template<class T>
+    T Get(std::string_view property, T missing = {}) const
+    {
+        const MaterialValue* value = m_values.Find(property);
+        const T* fitting = value ? std::get_if<T>(value) : nullptr;
+        return fitting ? *fitting : missing;
+    }
+    const OrderedMap<std::string, MaterialValue>& Values() const { return m_values; }
+
+    // The properties that most shaders have.
+
+    Color GetColor() const { return Get<Color>("_Color"); }
+    void SetColor(Color color) { Set("_Color", color); }
+    std::shared_ptr<Texture> GetMainTexture() const { return Get<std::shared_ptr<Texture>>("_MainTex"); }
+    void SetMainTexture(std::shared_ptr<Texture> texture) { Set("_MainTex", std::move(texture)); }
+    /// How often the main texture is repeated, and where it begins.
+    Vector2 TextureScale() const { return {TextureArea().x, TextureArea().y}; }
+    Vector2 TextureOffset() const { return {TextureArea().z, TextureArea().w}; }
+    void SetTextureArea(Vector2 scale, Vector2 offset);
+
+    /// Switches parts of the shader on and off.
+    void SetKeyword(std::string_view keyword, bool isOn);
+    bool HasKeyword(std::string_view keyword) const { return m_keywords.contains(keyword); }
+    const std::set<std::string, std::less<>>& Keywords() const { return m_keywords; }
+
+    /// Drawn from low to high; from 2500 on things are transparent. 0 takes the shader's.
+    int renderQueue = 0;
+
+    /// Changes with every real change of the material.
+    uint32_t Version() const { return m_version; }
+
+    /// Values that all shaders see, where a material has none of its own.
+    static Material& Globals();
+
+    static std::shared_ptr<Material> Read(std::string_view text, std::string_view file);
+    /// One property of the text form.
+    void ReadProperty(Words& words);
+
+private:
+    Vector4 TextureArea() const { return Get("_MainTex_ST", Vector4{1, 1, 0, 0}); }
+
+    std::string m_shader;
+    OrderedMap<std::string, MaterialValue> m_values;
+    std::set<std::string, std::less<>> m_keywords;
+    uint32_t m_version = 1;
+};
+
+template<class T>
+void Material::SetList(std::string_view property, std::span<const T> values)
+{
+    MaterialValue& value = m_values[property];
+    if (!std::holds_alternative<std::vector<T>>(value)) value = std::vector<T>();
+    std::get<std::vector<T>>(value).assign(values.begin(), values.end());
+    ++m_version;
+}
+
+} // namespace zolt::host

@@ -1,0 +1,30 @@
+#include "host/art/Mesh.h"
+
+namespace zolt::host {
+
+void Mesh::UpdateBounds()
+{
+    bounds = vertices.empty() ? Bounds() : Bounds{vertices[0].position, {}};
+    for (const MeshVertex& vertex : vertices)
+        bounds.Encapsulate(vertex.position);
+}
+
+void Mesh::UpdateNormals()
+{
+    for (MeshVertex& vertex : vertices)
+        vertex.normal = {};
+    for (const std::vector<uint32_t>& group : groups)
+        for (size_t i = 0; i + 2 < group.size(); i += 3) {
+            MeshVertex& a = vertices.at(group[i]);
+            MeshVertex& b = vertices.at(group[i + 1]);
+            MeshVertex& c = vertices.at(group[i + 2]);
+            const Vector3 normal =
+                Cross(b.position - a.position, c.position - a.position); // larger for larger ones
+            for (MeshVertex* corner : {&a, &b, &c})
+                corner->normal += normal;
+        }
+    for (MeshVertex& vertex : vertices)
+        vertex.normal = Normalized(vertex.normal);
+}
+
+} // namespace zolt::host

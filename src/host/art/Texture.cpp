@@ -1,0 +1,88 @@
+#include "host/art/Texture.h"
+
+#include "base/Error.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+
+namespace zolt::host {
+
+namespace {
+
+uint16_t ToHalf(float value)
+{
+    // Colours lie between 0 and 1, where a half float is exact enough without rounding.
+    if (!(value > 6.104e-5f)) return 0;
+    int exponent = 0;
+    const float part = std::frexp(std::min(value, 65504.0f), &exponent);
+    return static_cast<uint16_t>((exponent + 14) << 10 | (static_cast<int>(part * 2048) & 1023));
+}
+
+std::vector<uint8_t> PixelOf(Color color, TextureFormat format)
+{
+    const float channels[] = {color.r, color.g, color.b, color.a};
+    std::vector<uint8_t> pixel;
+    for (const float channel : channels) {
+        if (format == TextureFormat::RgbaHalf) {
+            const uint16_t half = ToHalf(channel);
+            pixel.push_back(static_cast<uint8_t>(half));
+            pixel.push_back(static_cast<uint8_t>(half >> 8));
+        } else {
+            pixel.push_back(static_cast<uint8_t>(std::lround(std::clamp(channel, 0.0f, 1.0f) * 255)));
+        }
+    }
+    if (format == TextureFormat::Alpha8) pixel.erase(pixel.begin(), pixel.end() - 1);
+    if (format == TextureFormat::Rgb8) pixel.pop_back();
+    return pixel;
+}
+
+} // namespace
+
+Texture::Texture(int width, int height, TextureFormat format)
+    : m_width(width), m_height(height), m_format(format)
+{
+    constexpr int kLargest = 16384;
+    if (width < 1 || height < 1 || width > kLargest || height > kLargest)
+        throw InvalidArgument("a texture is 1 to 16384 pixels wide and high");
+    m_pixels.resize(static_cast<size_t>(width) * static_cast<size_t>(height) *
+                    static_cast<size_t>(BytesPerPixel(format)));
+}
+
+void Texture::SetPixels(std::span<const uint8_t> pixels)
+{
+    if (pixels.size() != m_pixels.size()) throw InvalidArgument("not as many bytes as the texture has");
+    std::copy(pixels.begin(), pixels.end(), m_pixels.begin());
+    ++m_version;
+}
+
+void Texture::Clear(Color color)
+{
+    const std::vector<uint8_t> pixel = PixelOf(color, m_format);
+    for (size_t i = 0; i < m_pixels.size(); ++i)
+        m_pixels[i] = pixel[i % pixel.size()];
+    ++m_version;
+}
+
+void Texture::Copy(const Texture& source, int fromX, int fromY, int width, int height, int toX, int toY)
+{
+    if (source.m_format != m_format) throw InvalidArgument("textures of two formats can't be copied");
+    const int left = std::max({0, -fromX, -toX});
+    const int low = std::max({0, -fromY, -toY});
+    const int right = std::min({width, source.m_width - fromX, m_width - toX});
+    const int high = std::min({height, source.m_height - fromY, m_height - toY});
+    if (left >= right) return;
+
+    const size_t size = static_cast<size_t>(BytesPerPixel(m_format));
+    const auto place = [&](const Texture& texture, int x, int y) {
+        return (static_cast<size_t>(y) * static_cast<size_t>(texture.m_width) + static_cast<size_t>(x)) *
+               size;
+    };
+    for (int row = low; row < high; ++row)
+        std::memmove(&m_pixels[place(*this, toX + left, toY + row)],
+                     &source.m_pixels[place(source, fromX + left, fromY + row)],
+                     static_cast<size_t>(right - left) * size);
+    ++m_version;
+}
+
+} // namespace zolt::host

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "base/math/Geometry.h"
+#include "host/store/Asset.h"
+
+#include <cstddef>
+#include <cstdint>
+#include <span>
+#include <vector>
+
+namespace zolt::host {
+
+enum class TextureFormat : uint8_t
+{
+    Rgba8,
+    Rgb8,
+    Alpha8,
+    RgbaHalf
+};
+
+constexpr int BytesPerPixel(TextureFormat format)
+{
+    constexpr int kBytes[] = {4, 3, 1, 8};
+    return kBytes[static_cast<size_t>(format)];
+}
+
+/// A picture in memory, the lowest row first. The painter keeps its copy up to date by the version.
+class Texture : public Asset
+{
+public:
+    Texture(int width, int height, TextureFormat format = TextureFormat::Rgba8);
+
+    int Width() const { return m_width; }
+    int Height() const { return m_height; }
+    TextureFormat Format() const { return m_format; }
+    std::span<const uint8_t> Pixels() const { return m_pixels; }
+    uint32_t Version() const { return m_version; }
+
+    /// Replaces all pixels; the bytes must be as many as the picture has.
+    void SetPixels(std::span<const uint8_t> pixels);
+    void Clear(Color color);
+    /// Copies a part of another texture of the same format; what lies outside of either is left out.
+    void Copy(const Texture& source, int fromX, int fromY, int width, int height, int toX, int toY);
+
+    bool isSmooth = true; // blends between neighbouring pixels
+    bool repeats = false; // beyond its edges
+
+private:
+    int m_width;
+    int m_height;
+    TextureFormat m_format;
+    uint32_t m_version = 1;
+    std::vector<uint8_t> m_pixels;
+};
+
+/// A texture that cameras draw into. Its picture is on the graphics processor alone.
+class RenderTexture : public Texture
+{
+public:
+    RenderTexture(int width, int height) : Texture(width, height) {}
+};
+
+} // namespace zolt::host

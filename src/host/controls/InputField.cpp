@@ -1,0 +1,150 @@
+#include "host/controls/InputField.h"
+
+#include "base/flow/Clock.h"
+#include "base/text/Utf.h"
+#include "host/ui/EventSystem.h"
+#include "host/ui/TextGraphic.h"
+
+#include <algorithm>
+
+namespace zolt::host {
+
+void InputField::Describe(ComponentType& type)
+{
+    Selectable::Describe(type);
+    type.Add<&InputField::m_edit>("text").Add<&InputField::m_characterLimit>("characterLimit");
+    type.Add<&InputField::textGraphic>("textGraphic").Add<&InputField::placeholder>("placeholder");
+    type.Add<&InputField::caret>("caret");
+}
+
+/// As much of a text as the limit allows beside another.
+std::string_view InputField::Fitting(std::string_view text, std::string_view beside) const
+{
+    if (m_characterLimit <= 0) return text;
+    const size_t limit = static_cast<size_t>(m_characterLimit);
+    return Utf16Start(text, limit - std::min(limit, Utf16Length(beside)));
+}
+
+void InputField::SetText(std::string_view text)
+{
+    text = Fitting(text, {});
+    if (text == m_edit.Text()) return;
+    m_edit.SetText(text);
+    ShowText();
+    onValueChanged(m_edit.Text());
+}
+
+void InputField::SetCharacterLimit(int units)
+{
+    m_characterLimit = units;
+    SetText(std::string(m_edit.Text()));
+}
+
+void InputField::SetCaretPosition(int units)
+{
+    m_edit.SetPlace(units);
+    ShowText();
+}
+
+void InputField::Focus()
+{
+    if (m_isFocused || !CanBeUsed()) return;
+    EventSystem::Select(&Owner());
+    m_isFocused = Input::isTyping = true;
+    m_textBefore = m_edit.Text();
+    m_edit.GoToEnd();
+    ShowText();
+}
+
+void InputField::EndEdit()
+{
+    if (!m_isFocused) return;
+    m_isFocused = Input::isTyping = false;
+    ShowText();
+    onEndEdit(m_edit.Text());
+}
+
+void InputField::OnEnable()
+{
+    Selectable::OnEnable();
+    ShowText();
+}
+
+void InputField::OnDisable()
+{
+    EndEdit();
+    Selectable::OnDisable();
+}
+
+void InputField::OnPointerClick(PointerEvent& event)
+{
+    if (event.button == PointerButton::Primary) Focus();
+}
+
+void InputField::OnMove(PointerEvent& event)
+{
+    if (!m_isFocused) Selectable::OnMove(event); // otherwise the caret moves
+}
+
+void InputField::OnUpdateSelected(PointerEvent&)
+{
+    if (!m_isFocused) return;
+    const std::string before = m_edit.Text();
+    const int placeBefore = m_edit.Place();
+    m_edit.Type(Fitting(Input::typed, before));
+    HandleKeys();
+    if (m_edit.Place() != placeBefore || m_edit.Text() != before) ShowText();
+    if (m_edit.Text() != before) onValueChanged(m_edit.Text());
+    if (Input::IsPressed(Key::Return) || Input::IsPressed(Key::KeypadEnter)) return EndEdit();
+    if (!Input::IsPressed(Key::Escape)) return;
+    SetText(m_textBefore);
+    EndEdit();
+}
+
+void InputField::HandleKeys()
+{
+    if (IsTyped(Key::Backspace)) m_edit.EraseBefore();
+    if (IsTyped(Key::Delete)) m_edit.EraseAfter();
+    if (IsTyped(Key::Left)) m_edit.GoBack();
+    if (IsTyped(Key::Right)) m_edit.GoOn();
+    if (IsTyped(Key::Home)) m_edit.GoToStart();
+    if (IsTyped(Key::End)) m_edit.GoToEnd();
+}
+
+/// Pressed in this frame, or held for long enough to count again.
+bool InputField::IsTyped(Key key)
+{
+    constexpr double kFirstPause = 0.5;
+    constexpr double kPause = 0.05;
+    if (Input::IsPressed(key)) {
+        m_repeatTime = Clock::realtime + kFirstPause;
+        return true;
+    }
+    if (!Input::IsHeld(key) || Clock::realtime < m_repeatTime) return false;
+    m_repeatTime = Clock::realtime + kPause;
+    return true;
+}
+
+void InputField::ShowText()
+{
+    if (placeholder) placeholder->SetEnabled(m_edit.Text().empty());
+    if (textGraphic) textGraphic->SetText(m_edit.Text());
+    if (!textGraphic || !caret) return;
+    caret->Owner().SetActive(m_isFocused);
+    const Rect line = textGraphic->CaretAt(m_edit.PlaceInBytes());
+    caret->SetSize(Axis::Vertical, line.height);
+    caret->Owner().SetLocalPosition({line.x, line.Center().y, 0});
+    KeepInView(m_isFocused ? line.x : textGraphic->GetRect().LocalRect().x);
+}
+
+/// Moves a text that is longer than its rectangle, so that a place in it stands inside.
+void InputField::KeepInView(float x)
+{
+    RectTransform& rect = textGraphic->GetRect();
+    const Rect& room = rect.LocalRect();
+    const float shift = std::max(room.x - x, std::min(room.XMax() - x, m_textShift));
+    rect.SetAnchoredPosition(rect.AnchoredPosition() + Vector2{shift - m_textShift, 0});
+    m_textShift = shift;
+}
+
+} // namespace zolt::host

@@ -1,0 +1,103 @@
+#include "host/controls/Selectable.h"
+
+#include "host/ui/EventSystem.h"
+
+#include <algorithm>
+
+namespace zolt::host {
+
+namespace {
+
+std::vector<Selectable*> s_enabled;
+
+Vector2 Towards(Direction direction)
+{
+    switch (direction) {
+    case Direction::Left:
+        return {-1, 0};
+    case Direction::Right:
+        return {1, 0};
+    case Direction::Up:
+        return {0, 1};
+    case Direction::Down:
+        return {0, -1};
+    case Direction::None:
+        break;
+    }
+    return {};
+}
+
+} // namespace
+
+void Selectable::Describe(ComponentType& type)
+{
+    type.Add<&Selectable::m_isInteractable>("interactable").Add<&Selectable::target>("target");
+    type.Add<&Selectable::pressedTint>("pressedTint").Add<&Selectable::disabledTint>("disabledTint");
+    type.Add<&Selectable::navigates>("navigates");
+}
+
+void Selectable::SetInteractable(bool interactable)
+{
+    if (Change(m_isInteractable, interactable)) ShowState();
+}
+
+void Selectable::OnEnable()
+{
+    s_enabled.push_back(this);
+    ShowState();
+}
+
+void Selectable::OnDisable()
+{
+    std::erase(s_enabled, this);
+    m_isPressed = false;
+    if (EventSystem::Selected() == &Owner()) EventSystem::Select(nullptr);
+}
+
+void Selectable::OnPointerDown(PointerEvent& event)
+{
+    if (event.button != PointerButton::Primary || !CanBeUsed()) return;
+    EventSystem::Select(&Owner());
+    m_isPressed = true;
+    ShowState();
+}
+
+void Selectable::OnPointerUp(PointerEvent& event)
+{
+    if (event.button != PointerButton::Primary) return;
+    m_isPressed = false;
+    ShowState();
+}
+
+void Selectable::OnMove(PointerEvent& event)
+{
+    if (Selectable* next = FindNeighbour(event.direction)) EventSystem::Select(&next->Owner());
+}
+
+/// The control that lies nearest in the direction; what lies aside counts as further away.
+Selectable* Selectable::FindNeighbour(Direction direction) const
+{
+    if (!navigates) return nullptr;
+    const Vector2 from = GetRect().ScreenBounds().Center();
+    Selectable* nearest = nullptr;
+    float best = 0;
+    for (Selectable* other : s_enabled) {
+        const Vector2 way = other->GetRect().ScreenBounds().Center() - from;
+        const float ahead = Dot(way, Towards(direction));
+        if (other == this || !other->m_isInteractable || !other->navigates || ahead <= 0) continue;
+        const float nearness = ahead / Dot(way, way);
+        if (nearness <= best) continue;
+        best = nearness;
+        nearest = other;
+    }
+    return nearest;
+}
+
+void Selectable::ShowState()
+{
+    Graphic* graphic = target ? target.Get() : Owner().Get<Graphic>();
+    if (!graphic) return;
+    graphic->tint = !m_isInteractable ? disabledTint : m_isPressed ? pressedTint : Color();
+}
+
+} // namespace zolt::host

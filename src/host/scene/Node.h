@@ -1,0 +1,242 @@
+#pragma once
+
+#include "base/math/Geometry.h"
+#include "host/scene/Component.h"
+
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace zolt::host {
+
+class RectTransform;
+class Scene;
+
+/// A thing in a scene: a name, a place, an order among its siblings, and components that make it
+/// something. Parents own their children and nodes own their components; everybody else holds a
+/// Ref. A destroyed node is gone for every holder and every search at once; its memory is
+/// freed at the end of the frame, so that the functions that are running on it can return.
+class Node : public Living
+{
+public:
+    /// A new node under a parent, or in the active scene.
+    static Node& Create(std::string_view name, Node* parent = nullptr);
+    ~Node();
+
+    const std::string& Name() const { return m_name; }
+    void SetName(std::string_view name) { m_name = name; }
+    /// Never used twice in a run.
+    int Id() const { return m_id; }
+
+    /// The node's own flag, whatever its parents say.
+    bool IsActive() const { return m_active; }
+    bool IsActiveInHierarchy() const { return m_running; }
+    void SetActive(bool active);
+
+    int layer = 0;
+    bool isStatic = false;
+    bool isHidden = false; // kept out of the tools' lists
+
+    // The tree. Root nodes have no parent.
+
+    Node* Parent() const;
+    Node& Root();
+    Scene& OwnScene() const;
+    /// Moves the node with its children behind the last child of another, or to the root. Its
+    /// place in the world stays, or its place relative to the parent.
+    void SetParent(Node* parent, bool keepWorldPlace = true);
+    bool IsChildOf(const Node& other) const;
+
+    std::span<const std::unique_ptr<Node>> Children() const { return m_children; }
+    size_t ChildCount() const { return m_children.size(); }
+    Node& Child(size_t index) const;
+    size_t SiblingIndex() const;
+    void SetSiblingIndex(size_t index);
+    void SetAsFirstSibling() { SetSiblingIndex(0); }
+    void SetAsLastSibling() { SetSiblingIndex(SIZE_MAX); }
+
+    /// A descendant by its path "a/b" from here, inactive ones included.
+    Node* Find(std::string_view path) const;
+
+    /// A copy with all children and components, named with "(Clone)" behind, in the active scene or
+    /// under a parent at the same local place.
+    Node& Clone(Node* parent = nullptr) const;
+    Node& Clone(Vector3 position, Quaternion rotation, Node* parent = nullptr) const;
+
+    void Destroy();
+    void DestroyChildren();
+    /// Keeps the node, with its root, when other scenes are loaded.
+    void SurviveSceneLoads();
+
+    // Components. T may be any class or interface that a component has.
+
+    template<class T>
+    T& Add()
+    {
+        return static_cast<T&>(Add(ComponentType::Of<T>()));
+    }
+    Component& Add(const ComponentType& type);
+
+    template<class T>
+    T* Get() const
+    {
+        for (const auto& component : m_components)
+            if (T* found = dynamic_cast<T*>(component.get())) return found;
+        return nullptr;
+    }
+    Component* Get(const ComponentType& type) const;
+
+    template<class T>
+    T& GetOrAdd()
+    {
+        T* found = Get<T>();
+        return found ? *found : Add<T>();
+    }
+
+    template<class T>
+    std::vector<T*> GetAll() const
+    {
+        std::vector<T*> found;
+        Collect(found);
+        return found;
+    }
+
+    /// On this node or the nearest parent that has one.
+    template<class T>
+    T* GetInParents() const
+    {
+        for (const Node* node = this; node; node = node->Parent())
+            if (T* found = node->Get<T>()) return found;
+        return nullptr;
+    }
+
+    /// On this node and those below it, depth first.
+    template<class T>
+    std::vector<T*> GetAllInChildren(bool includeInactive = false) const
+    {
+        std::vector<T*> found;
+        CollectInChildren(found, includeInactive);
+        return found;
+    }
+
+    template<class T>
+    T* GetInChildren(bool includeInactive = false) const
+    {
+        if (!includeInactive && !m_running) return nullptr;
+        if (T* found = Get<T>()) return found;
+        for (const auto& child : m_children)
+            if (T* found = child->GetInChildren<T>(includeInactive)) return found;
+        return nullptr;
+    }
+
+    std::span<const std::unique_ptr<Component>> Components() const { return m_components; }
+
+    /// The rectangle of a node of the UI. It decides where the node stands.
+    RectTransform* GetRect() const { return m_rect; }
+
+    // The place. Setting what is already there changes nothing.
+
+    Vector3 LocalPosition() const { return m_position; }
+    Quaternion LocalRotation() const { return m_rotation; }
+    Vector3 LocalDegrees() const { return m_rotation.ToDegrees(); }
+    Vector3 LocalScale() const { return m_scale; }
+    void SetLocalPosition(Vector3 position);
+    void SetLocalRotation(Quaternion rotation);
+    void SetLocalDegrees(Vector3 degrees) { SetLocalRotation(Quaternion::FromDegrees(degrees)); }
+    void SetLocalScale(Vector3 scale);
+
+    Vector3 Position() const;
+    Quaternion Rotation() const;
+    Vector3 Degrees() const { return Rotation().ToDegrees(); }
+    Vector3 WorldScale() const;
+    void SetPosition(Vector3 position);
+    void SetRotation(Quaternion rotation);
+    void SetDegrees(Vector3 degrees) { SetRotation(Quaternion::FromDegrees(degrees)); }
+    Vector3 Forward() const { return Rotation() * Vector3{0, 0, 1}; }
+    Vector3 Right() const { return Rotation() * Vector3{1, 0, 0}; }
+    Vector3 Up() const { return Rotation() * Vector3{0, 1, 0}; }
+
+    const Matrix4& LocalToWorld() const;
+    Matrix4 WorldToLocal() const { return LocalToWorld().Inverse(); }
+    /// Changes when the place does, by the node's own doing or its parents', after it was last read.
+    uint32_t PlaceVersion() const { return m_placeVersion; }
+
+private:
+    friend class Component;
+    friend class RectTransform;
+    friend class Scene;
+    friend class TemplateReader;
+
+    explicit Node(std::string_view name);
+
+    template<class T>
+    void Collect(std::vector<T*>& found) const
+    {
+        for (const auto& component : m_components)
+            if (T* fitting = dynamic_cast<T*>(component.get())) found.push_back(fitting);
+    }
+
+    template<class T>
+    void CollectInChildren(std::vector<T*>& found, bool includeInactive) const
+    {
+        if (!includeInactive && !m_running) return;
+        Collect(found);
+        for (const auto& child : m_children)
+            child->CollectInChildren(found, includeInactive);
+    }
+
+    Component& Attach(const ComponentType& type);
+    void Adopt(std::unique_ptr<Node> child);
+    std::unique_ptr<Node> Release();
+    void MoveTo(Node& parent);
+    void ApplyActive(bool parentRuns);
+    void SetRunning(bool running);
+    void TellActive();
+    void TellChildrenChanged();
+    void PutAt(Vector3 position);
+    void PlaceChanged();
+
+    template<class Place>
+    Node& CloneInto(Node& parent, Place place) const;
+    /// With all children and components, not yet alive.
+    std::unique_ptr<Node> Copy() const;
+    std::unique_ptr<Node> CopyTree(CopyMap& copies) const;
+    void CopyFields(const CopyMap& copies) const;
+
+    void NotifyEnd();
+    void EndLives();
+
+    std::string m_name;
+    int m_id;
+    bool m_active = true;
+    bool m_running =
+        false; // active with all its parents; settled for a whole tree before any component hears
+    bool m_ending = false;
+    Node* m_parent = nullptr; // the scene's own node for a root node
+    Scene* m_scene = nullptr; // set on the scene's own node
+    std::vector<std::unique_ptr<Node>> m_children;
+    std::vector<std::unique_ptr<Component>> m_components;
+    RectTransform* m_rect = nullptr; // one of the components
+
+    Vector3 m_position;
+    Quaternion m_rotation;
+    Vector3 m_scale{1, 1, 1};
+    uint32_t m_placeVersion = 0;
+    mutable bool m_matrixIsOld = true;
+    mutable Matrix4 m_localToWorld;
+};
+
+template<class T>
+bool FieldValue<Ref<T>>::Read(const FieldText& text, Ref<T>& value)
+{
+    Node* node = detail::FindNode(text);
+    if constexpr (std::is_same_v<T, Node>)
+        value = node;
+    else
+        value = node ? node->Get<T>() : nullptr;
+    return static_cast<bool>(value);
+}
+
+} // namespace zolt::host

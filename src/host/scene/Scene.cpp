@@ -1,0 +1,216 @@
+#include "host/scene/Scene.h"
+
+#include "base/HandlerList.h"
+#include "base/containers/OrderedMap.h"
+#include "host/Host.h"
+#include "host/scene/Template.h"
+
+#include <algorithm>
+
+namespace zolt::host {
+
+namespace {
+
+struct SceneList
+{
+    std::vector<std::unique_ptr<Scene>> loaded;
+    Scene* active = nullptr;
+    Scene* survivors = nullptr;
+    std::vector<std::shared_ptr<SceneLoad>> loads;
+    bool isLoading = false;
+    HandlerList<std::string_view> onLoaded;
+};
+
+SceneList& List()
+{
+    static SceneList list;
+    return list;
+}
+
+OrderedMap<std::string, Scenes::Builder>& Builders()
+{
+    static OrderedMap<std::string, Scenes::Builder> builders;
+    return builders;
+}
+
+Scene& AddScene(std::string_view name)
+{
+    List().loaded.push_back(std::make_unique<Scene>(name));
+    return *List().loaded.back();
+}
+
+void RemoveScene(const Scene* scene)
+{
+    auto& loaded = List().loaded;
+    const auto found = std::ranges::find(loaded, scene, &std::unique_ptr<Scene>::get);
+    if (found == loaded.end()) return;
+    const std::unique_ptr<Scene> removed = std::move(*found);
+    loaded.erase(found);
+    if (List().active == scene) List().active = nullptr;
+    if (List().survivors == scene) List().survivors = nullptr;
+}
+
+template<class Test>
+Scene* FindScene(Test test)
+{
+    for (const auto& scene : List().loaded)
+        if (test(*scene)) return scene.get();
+    return nullptr;
+}
+
+Scene* FindScene(std::string_view name)
+{
+    return FindScene([name](const Scene& scene) { return scene.Name() == name; });
+}
+
+/// With what their nodes still make while they end.
+void DropAllButSurvivors()
+{
+    while (Scene* scene = FindScene([](const Scene& any) { return &any != List().survivors; }))
+        RemoveScene(scene);
+}
+
+/// What fills a scene.
+Scenes::Builder ContentOf(const std::string& name)
+{
+    if (const Scenes::Builder* build = Builders().Find(name)) return *build;
+    const auto content = Assets::Load<Template>("Scenes/" + name);
+    if (!content) throw MissingObject("scene " + name);
+    return [content] { Scenes::Active().Fill(content->Root()); };
+}
+
+Node* FindActiveBelow(const Node& node, std::string_view name, std::string_view rest)
+{
+    for (const auto& child : node.Children()) {
+        if (!child->IsActiveInHierarchy()) continue;
+        if (child->Name() == name) {
+            Node* found = rest.empty() ? child.get() : child->Find(rest);
+            if (found && found->IsActiveInHierarchy()) return found;
+        }
+        if (Node* found = FindActiveBelow(*child, name, rest)) return found;
+    }
+    return nullptr;
+}
+
+} // namespace
+
+Scene::Scene(std::string_view name) : m_name(name), m_top(new Node(name))
+{
+    m_top->m_scene = this;
+    m_top->m_running = true;
+}
+
+Scene::~Scene()
+{
+    m_top->DestroyChildren();
+    Host::Bury(std::move(m_top));
+}
+
+void Scene::Fill(const Node& content)
+{
+    const std::unique_ptr<Node> copy = content.Copy();
+    m_top->m_running = false;
+    for (std::unique_ptr<Node>& root : copy->m_children)
+        m_top->Adopt(std::move(root));
+    m_top->ApplyActive(true);
+}
+
+Node* Scene::FindRoot(std::string_view name) const
+{
+    for (const auto& root : Roots())
+        if (root->Name() == name) return root.get();
+    return nullptr;
+}
+
+void Scenes::Register(std::string_view name, Builder build) { Builders()[name] = std::move(build); }
+
+void Scenes::Load(std::string_view name, bool additive)
+{
+    const std::shared_ptr<SceneLoad> load = LoadAsync(name, additive);
+    if (!List().isLoading) Finish(*load);
+}
+
+std::shared_ptr<SceneLoad> Scenes::LoadAsync(std::string_view name, bool additive)
+{
+    auto load = std::make_shared<SceneLoad>();
+    load->m_name = name;
+    load->m_fill = ContentOf(load->m_name);
+    load->m_additive = additive;
+    List().loads.push_back(load);
+    return load;
+}
+
+void Scenes::Update()
+{
+    const std::vector<std::shared_ptr<SceneLoad>> loads = List().loads;
+    for (const auto& load : loads) {
+        if (load->m_progress < 0.9f) {
+            load->m_progress = 0.9f;
+            continue;
+        }
+        if (load->allowActivation) Finish(*load);
+    }
+}
+
+void Scenes::Finish(SceneLoad& load)
+{
+    std::erase_if(List().loads, [&](const auto& other) { return other.get() == &load; });
+    List().isLoading = true;
+    if (!load.m_additive) DropAllButSurvivors();
+    const Scene* before = List().active;
+    List().active = &AddScene(load.m_name);
+    guarded("scene load", load.m_fill);
+    List().isLoading = false;
+    if (load.m_additive)
+        if (Scene* kept = FindScene([before](const Scene& scene) { return &scene == before; }))
+            List().active = kept;
+    load.m_progress = 1;
+    load.m_done = true;
+    List().onLoaded(load.m_name);
+}
+
+void Scenes::Unload(std::string_view name) { RemoveScene(FindScene(name)); }
+
+Scene& Scenes::Active()
+{
+    if (!List().active) List().active = &AddScene("");
+    return *List().active;
+}
+
+bool Scenes::SetActive(std::string_view name)
+{
+    Scene* scene = FindScene(name);
+    if (scene) List().active = scene;
+    return scene != nullptr;
+}
+
+void Scenes::OnLoaded(const Handler<std::string_view>& handler) { List().onLoaded.Add(handler); }
+
+Node* Scenes::FindActive(std::string_view path)
+{
+    const size_t slash = std::min(path.find('/'), path.size());
+    const std::string_view rest = path.substr(std::min(slash + 1, path.size()));
+    for (const auto& scene : List().loaded)
+        if (Node* found = FindActiveBelow(*scene->m_top, path.substr(0, slash), rest)) return found;
+    return nullptr;
+}
+
+Scene& Scenes::Survivors()
+{
+    if (!List().survivors) List().survivors = &AddScene("Survivors");
+    return *List().survivors;
+}
+
+std::span<const std::unique_ptr<Scene>> Scenes::All() { return List().loaded; }
+
+void Scenes::Clear()
+{
+    while (!List().loaded.empty()) {
+        DropAllButSurvivors();
+        RemoveScene(List().survivors);
+    }
+    List().loads.clear();
+    List().onLoaded.Clear();
+}
+
+} // namespace zolt::host

@@ -1,0 +1,85 @@
+#include "host/store/Files.h"
+
+#include "base/Error.h"
+#include "base/text/Format.h"
+
+#include <cerrno>
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+#include <memory>
+#include <unistd.h>
+
+namespace zolt::host {
+
+namespace {
+
+[[noreturn]] void Fail(std::string_view what, const std::string& path, const std::string& reason)
+{
+    throw Error(Format("can't {0} {1}: {2}", what, path, reason));
+}
+
+void MakeFolderOf(const std::string& path)
+{
+    const auto folder = std::filesystem::path(path).parent_path();
+    std::error_code ignored; // opening the file will tell
+    if (!folder.empty()) std::filesystem::create_directories(folder, ignored);
+}
+
+/// Down to the disk, so that a name given to the file later never stands for half of it.
+bool WriteWhole(const std::string& path, std::string_view bytes)
+{
+    std::unique_ptr<std::FILE, decltype(&std::fclose)> file(std::fopen(path.c_str(), "wb"), &std::fclose);
+    return file && std::fwrite(bytes.data(), 1, bytes.size(), file.get()) == bytes.size() &&
+           std::fflush(file.get()) == 0 && fsync(fileno(file.get())) == 0;
+}
+
+} // namespace
+
+bool Files::Exists(const std::string& path)
+{
+    std::error_code ignored;
+    return std::filesystem::is_regular_file(path, ignored);
+}
+
+std::string Files::Read(const std::string& path)
+{
+    std::error_code error;
+    const auto size = std::filesystem::file_size(path, error);
+    if (error) Fail("read", path, error.message());
+    std::string bytes(size, '\0');
+    std::ifstream file(path, std::ios::binary);
+    if (!file.read(bytes.data(), static_cast<std::streamsize>(bytes.size())))
+        Fail("read", path, std::strerror(errno));
+    return bytes;
+}
+
+void Files::Write(const std::string& path, std::string_view bytes)
+{
+    MakeFolderOf(path);
+    const std::string next = path + ".new";
+    if (WriteWhole(next, bytes) && std::rename(next.c_str(), path.c_str()) == 0) return;
+    const std::string reason = std::strerror(errno);
+    std::remove(next.c_str());
+    Fail("write", path, reason);
+}
+
+std::fstream Files::OpenOrCreate(const std::string& path)
+{
+    MakeFolderOf(path);
+    std::ofstream(path, std::ios::binary | std::ios::app); // makes the missing file
+    std::fstream file(path, std::ios::binary | std::ios::in | std::ios::out);
+    if (!file) Fail("open", path, std::strerror(errno));
+    return file;
+}
+
+std::ofstream Files::CreateText(const std::string& path)
+{
+    MakeFolderOf(path);
+    std::ofstream file(path, std::ios::binary);
+    if (!file) Fail("create", path, std::strerror(errno));
+    file << std::unitbuf;
+    return file;
+}
+
+} // namespace zolt::host

@@ -1,0 +1,134 @@
+#include "host/store/WordReader.h"
+
+#include <algorithm>
+
+namespace zolt::host {
+
+namespace {
+
+constexpr std::string_view kSigns = "{}=,";
+constexpr std::string_view kWordEnds = " \t\r\n{}=,#\"";
+
+} // namespace
+
+Words::Words(std::string_view text, std::string_view file) : m_text(text), m_file(file) { Advance(); }
+
+std::string Words::Take()
+{
+    std::string word = std::move(m_word);
+    Advance();
+    return word;
+}
+
+std::string Words::TakeWord(std::string_view what)
+{
+    if (!IsWord()) Fail(what);
+    return Take();
+}
+
+void Words::TakeSign(char sign)
+{
+    if (!IsSign(sign)) Fail(std::string_view(&sign, 1));
+    Advance();
+}
+
+std::vector<std::string> Words::TakeValue()
+{
+    const int line = m_line;
+    TakeSign('=');
+    std::vector<std::string> words;
+    while (IsWord() && m_line == line)
+        words.push_back(Take());
+    if (IsSign(',')) Take();
+    return words;
+}
+
+void Words::Fail(std::string_view expected) const
+{
+    Fail(m_line, Format("expected {0}, found {1}", expected, IsEnd() ? "the end of the file" : m_word));
+}
+
+void Words::Fail(int line, std::string_view message) const
+{
+    throw FormatError(Format("{0}:{1}: {2}", m_file, line, message));
+}
+
+void Words::Advance()
+{
+    SkipBlanks();
+    m_word.clear();
+    if (m_at >= m_text.size()) {
+        m_kind = Kind::End;
+        return;
+    }
+    const char c = m_text[m_at];
+    m_kind = kSigns.find(c) != kSigns.npos ? Kind::Sign : Kind::Word;
+    if (m_kind == Kind::Sign)
+        m_word = m_text[m_at++];
+    else if (c == '"')
+        ReadQuoted();
+    else
+        while (m_at < m_text.size() && kWordEnds.find(m_text[m_at]) == kWordEnds.npos)
+            m_word += m_text[m_at++];
+}
+
+void Words::SkipBlanks()
+{
+    for (; m_at < m_text.size(); ++m_at) {
+        const char c = m_text[m_at];
+        if (c == '#')
+            m_at = std::min(m_text.find('\n', m_at), m_text.size());
+        else if (c != ' ' && c != '\t' && c != '\r' && c != '\n')
+            return;
+        if (m_at < m_text.size() && m_text[m_at] == '\n') ++m_line;
+    }
+}
+
+void Words::ReadQuoted()
+{
+    const int start = m_line;
+    for (++m_at; m_at < m_text.size() && m_text[m_at] != '"'; ++m_at) {
+        char c = m_text[m_at];
+        if (c == '\\' && m_at + 1 < m_text.size()) {
+            c = m_text[++m_at];
+            c = c == 'n' ? '\n' : c;
+        } else if (c == '\n') {
+            ++m_line;
+        }
+        m_word += c;
+    }
+    if (m_at >= m_text.size()) Fail(start, "expected the closing quote of this text");
+    ++m_at;
+}
+
+void NamedValues::ReadNext(Words& words) const
+{
+    const int line = words.Line();
+    const std::string name = words.TakeWord("the name of a value");
+    const auto place =
+        std::find_if(m_places.begin(), m_places.end(), [&](const Place& p) { return p.name == name; });
+    if (place == m_places.end()) {
+        std::string names;
+        for (const Place& known : m_places)
+            names.append(names.empty() ? "" : ", ").append(known.name);
+        words.Fail(line, Format("expected one of {0}, found {1}", names, name));
+    }
+    const std::vector<std::string> value = words.TakeValue();
+    if (!place->read({value}, place->value))
+        words.Fail(line, Format("expected {0} for {1}", place->expects, name));
+}
+
+void NamedValues::Read(Words& words) const
+{
+    while (!words.IsEnd() && !words.IsSign('}'))
+        ReadNext(words);
+}
+
+void NamedValues::ReadBlock(Words& words) const
+{
+    words.TakeSign('{');
+    Read(words);
+    words.TakeSign('}');
+}
+
+} // namespace zolt::host

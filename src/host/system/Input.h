@@ -1,0 +1,87 @@
+#pragma once
+
+#include "base/math/Geometry.h"
+
+#include <string>
+#include <vector>
+
+namespace zolt::host {
+
+/// Keys that write a character are that character, in lower case: Key{'f'}.
+enum class Key : int
+{
+    Backspace = 8,
+    Tab = 9,
+    Return = 13,
+    Escape = 27, // also the back key of a phone
+    Delete = 127,
+    KeypadEnter = 256,
+    LeftShift,
+    RightShift,
+    LeftControl,
+    RightControl,
+    Up,
+    Down,
+    Left,
+    Right,
+    Home,
+    End
+};
+
+enum class PointerButton
+{
+    Primary,
+    Secondary,
+    Middle
+};
+
+/// A finger on the screen, or a mouse button.
+struct Pointer
+{
+    int id = 0;
+    PointerButton button = PointerButton::Primary;
+    Vector2 position; // in pixels from the lower left corner
+
+    bool isHeld = false;
+    bool isPressed = false;  // in this frame
+    bool isReleased = false; // in this frame; one that is held too was released first
+};
+
+/// Keys and pointers as they are in this frame. The window feeds them, or a test.
+class Input
+{
+public:
+    static bool IsHeld(Key key);
+    static bool IsPressed(Key key);  // in this frame
+    static bool IsReleased(Key key); // in this frame
+
+    /// In the order in which they came. Fingers go with the frame in which they are lifted, the
+    /// mouse stays.
+    static const std::vector<Pointer>& Pointers();
+    static const Pointer* FindPointer(int id);
+    /// How far the wheel was turned in this frame, up and right positive.
+    static inline Vector2 scroll;
+
+    /// What was typed in this frame, in UTF-8, without the keys that write nothing.
+    static inline std::string typed;
+    /// Somebody waits for typing: a phone shows its keyboard.
+    static inline bool isTyping = false;
+
+    // The pointer ids of the mouse, one a button. Fingers count from 0.
+    static constexpr int kMouse = -1;
+    static constexpr int kSecondaryMouse = -2;
+    static constexpr int kMiddleMouse = -3;
+
+    static void PressKey(Key key);
+    static void ReleaseKey(Key key);
+    static void PressPointer(int id, Vector2 position);
+    static void MovePointer(int id, Vector2 position);
+    static void ReleasePointer(int id, Vector2 position);
+
+    /// When the application loses the focus, everything held counts as released.
+    static void ReleaseAll();
+    /// Ends the frame for what was pressed and released in it.
+    static void EndFrame();
+};
+
+} // namespace zolt::host

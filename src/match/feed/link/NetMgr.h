@@ -1,0 +1,69 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "base/flow/Clock.h"
+
+#include <ClientDLL.h>
+
+#include <cstdint>
+#include <span>
+#include <string>
+
+namespace zolt {
+
+class SeNetStream;
+
+/// The client's side of the links to the login, town and race servers, which the match library
+/// holds. Scripts open them, send on them and hear their messages; this brings back what is lost.
+/// Links are E_NETTYPE; the race link may run over two routes at once, eSockRouteType.
+class NetMgr : public Singleton<NetMgr>
+{
+public:
+    bool Connect(int link, const std::string& ip, int port, bool isTcp);
+    bool ConnectToRS(const std::string& ip, int port, bool isTcp, int route);
+    bool Disconnect(int link);
+    bool DisconnectRS(int route);
+    bool SwitchRSLink(int route);
+    bool IsCurRSLinkSock(int route);
+    bool IsRSConnected(int route);
+    void SetUseTwoLink(bool useTwoLink);
+    bool bIsUsseTwoLink() const { return m_bIsUseTwoLink; }
+    void SetCurSockType(int route) { m_iCurSockType = route; }
+    int GetCurSockType() const { return m_iCurSockType; }
+
+    /// What was written into the stream so far. False when the library refuses it.
+    bool SendDataFromLua(int link, int message, const SeNetStream& stream, int route);
+    bool Send(int link, int message, std::span<const uint8_t> data, int route);
+
+    void OnNetConnected(int link, int route);
+    void OnNetDisconnected(int link, int route);
+    void OnNetTimeOut(int link, int route);
+    void OnData(int link, int message, std::span<const uint8_t> data, int route);
+
+    /// Tries to get lost links back, a step every 5 seconds. 15 times a second.
+    void Update();
+    void StopQuickReconRace() { m_race.isLost = false; }
+
+private:
+    struct Recovery
+    {
+        bool isLost = false;
+        double lastStep = Clock::realtime;
+        int steps = 0;
+
+        /// The next step is due in so many seconds, at the earliest.
+        void Lose(double seconds);
+        bool TakeStep();
+    };
+
+    void OnRaceLost();
+    void RecoverRace();
+    void RecoverTown(bool isLimited);
+
+    Recovery m_race;
+    Recovery m_town;
+    bool m_bIsUseTwoLink = false;
+    int m_iCurSockType = GNET_SOCK_NULL;
+};
+
+} // namespace zolt

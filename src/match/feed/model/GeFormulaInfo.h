@@ -1,0 +1,49 @@
+#pragma once
+
+#include "base/math/Geometry.h"
+
+#include <array>
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+namespace zolt {
+
+/// Two corners of a camp of monsters, in logic centimetres.
+struct MonsterPointConfig
+{
+    float x1 = 0, y1 = 0, x2 = 0, y2 = 0;
+};
+
+/// Numbers of a map that its authors may set in its configuration text.
+class GeFormulaInfo
+{
+public:
+    static constexpr int HERO_MAX_LEVEL = 50;
+
+    void Reset() { *this = GeFormulaInfo(); }
+    /// Reads the text of a map; a map without one has the common values.
+    void InitConfigLevelExp(int mapId);
+    /// What can't be read ends the reading; what was read before it stays.
+    void Read(std::string_view text);
+
+    /// The experience that a hero needs for a level.
+    int GetLevelUpExp(int heroLevel, uint32_t mapId) const;
+    int GetBuyLiveGold() const { return m_buyLiveGold; }
+    float GetCameraFixedPosX() const { return m_cameraFixedPos.x; }
+    float GetCameraFixedPosY() const { return m_cameraFixedPos.y; }
+    const std::vector<MonsterPointConfig>& GetMonsterPointConfigs() const { return m_monsterConfig; }
+    bool IsInRuneArea(Vector2 position, float distance) const;
+
+    std::vector<Vector2> RunePos;
+
+private:
+    void Apply(int kind, const std::vector<std::string_view>& fields);
+
+    std::array<int, HERO_MAX_LEVEL> m_levelExp{}; // 0 where the map says nothing
+    std::vector<MonsterPointConfig> m_monsterConfig;
+    Vector2 m_cameraFixedPos;
+    int m_buyLiveGold = 0;
+};
+
+} // namespace zolt

@@ -1,0 +1,298 @@
+#pragma once
+
+#include "base/HandlerList.h"
+#include "script/binding/LuaMachine.h"
+#include "script/binding/ScriptFunction.h"
+#include "script/binding/ScriptRoutine.h"
+
+#include <bit>
+#include <span>
+#include <string_view>
+
+namespace zolt {
+
+/// The name of a member as the source has it, without the arguments of a template.
+template<auto Member>
+consteval std::string_view NameOf()
+{
+    std::string_view text = __PRETTY_FUNCTION__;
+    size_t end = text.find_first_of(";]", text.find("Member = "));
+    if (text[end - 1] == ')') --end;
+    for (int depth = 0; text[end - 1] == '>' || depth > 0; --end)
+        depth += (text[end - 1] == '>') - (text[end - 1] == '<');
+    text = text.substr(0, end);
+    return text.substr(text.find_last_of(": &") + 1);
+}
+
+/// Picks one of several functions of the same name: overload<int, bool>(&GeUnit::Play).
+template<class... Parameters>
+struct Overload
+{
+    template<class R, class C>
+    constexpr auto operator()(R (C::*method)(Parameters...)) const
+    {
+        return method;
+    }
+    template<class R, class C>
+    constexpr auto operator()(R (C::*method)(Parameters...) const) const
+    {
+        return method;
+    }
+    template<class R>
+    constexpr auto operator()(R (*function)(Parameters...)) const
+    {
+        return function;
+    }
+};
+template<class... Parameters>
+inline constexpr Overload<Parameters...> overload;
+
+namespace detail {
+
+template<auto Function>
+using ParametersOfFunction = ParametersOf<typename FunctionTraits<decltype(Function)>::Signature>;
+
+/// Where the arguments of a listed function begin.
+template<auto Function>
+constexpr int kFirstArgument = std::is_void_v<typename FunctionTraits<decltype(Function)>::Object> ? 1 : 2;
+
+template<class T, auto Function>
+bool CallIfFits(lua_State* lua, int& results)
+{
+    if (!ParametersOfFunction<Function>::Fit(lua, kFirstArgument<Function>)) return false;
+    results = RunListed<T, decltype(Function)>(lua, &kAddressable<Function>);
+    return true;
+}
+
+/// Calls the first function that takes as many arguments of these kinds.
+template<class T, auto... Functions>
+int CallFitting(lua_State* lua)
+{
+    int results = 0;
+    if (!(CallIfFits<T, Functions>(lua, results) || ...))
+        throw InvalidArgument("no function of this name takes these arguments");
+    return results;
+}
+
+template<class T, class... Parameters>
+T Construct(Parameters... parameters)
+{
+    if constexpr (std::is_constructible_v<T, Parameters...>)
+        return T(std::forward<Parameters>(parameters)...);
+    else
+        return T{std::forward<Parameters>(parameters)...};
+}
+
+template<class T, class Signature>
+struct ConstructorOf;
+template<class T, class... Parameters>
+struct ConstructorOf<T, T(Parameters...)>
+{
+    static constexpr auto kFunction = &Construct<T, Parameters...>;
+};
+
+/// A function without an object as a method of one.
+template<class T, auto Function>
+struct AsMethod;
+template<class T, class Result, class... Parameters, Result (*Function)(Parameters...)>
+struct AsMethod<T, Function>
+{
+    static Result Call(const T&, Parameters... parameters)
+    {
+        return Function(std::forward<Parameters>(parameters)...);
+    }
+};
+
+template<class T, auto... Constructors>
+int CallConstructor(lua_State* lua)
+{
+    lua_remove(lua, 1); // the class
+    return CallFitting<T, Constructors...>(lua);
+}
+
+/// The operator of objects that are copied: two of them are the same when they look the same.
+template<class T>
+int AreEqual(lua_State* lua)
+{
+    const ClassInfo& type = ClassInfo::Of<T>();
+    lua_pushboolean(lua, ScriptObject::Is(lua, 1, type) && ScriptObject::Is(lua, 2, type) &&
+                             ScriptObject::Get<const T>(lua, 1) == ScriptObject::Get<const T>(lua, 2));
+    return 1;
+}
+
+template<class Type>
+constexpr FieldType MakeFieldType()
+{
+    using Value = std::remove_const_t<Type>;
+    FieldType type{};
+    type.push = [](lua_State* lua, void* field, int owner) {
+        PushMember<Type&>(lua, *static_cast<Type*>(field), owner);
+    };
+    if constexpr (requires(Type & field, lua_State * lua) { field = ScriptValue<Value>::Get(lua, 0); })
+        type.assign = [](lua_State* lua, int value, void* field) {
+            *static_cast<Type*>(field) = ScriptValue<Value>::Get(lua, value);
+        };
+    return type;
+}
+
+template<class... Args>
+void AddHandlerListMembers(ClassMembers& members)
+{
+    using List = HandlerList<Args...>;
+    members.AddFunction("Add", kCalledFunction<List, &List::Add>);
+    members.AddFunction("Remove", kCalledFunction<List, &List::Remove>);
+    members.AddFunction("Clear", kCalledFunction<List, &List::Clear>);
+}
+
+} // namespace detail
+
+/// Scripts listen as the client does: button.onClick:Add(handler).
+template<class... Args>
+inline constexpr bool kStaysInPlace<HandlerList<Args...>> = true;
+template<class... Args>
+inline constexpr void (*kAddMembers<HandlerList<Args...>>)(ClassMembers&) =
+    &detail::AddHandlerListMembers<Args...>;
+
+/// For members that a class describes itself: ClassMembers::AddField(name, offset, kFieldType<int>).
+template<class Type>
+inline constexpr FieldType kFieldType = detail::MakeFieldType<Type>();
+
+/// Scripts ask one object what the client asks a class without objects: list this beside its Methods.
+template<class T>
+const T& GetInstance()
+{
+    static const T instance;
+    return instance;
+}
+
+/// Makes a class of the client known to scripts, with its members listed once, beside the class:
+///
+///     Class<GeUnit>(lua, "GeUnit")
+///         .Members<&GeUnit::GetHp, &GeUnit::Play, &GeUnit::iLevel, &GeUnit::Find, &GeUnit::kMaxLevel>()
+///         .Member<&GeUnit::Shout>("Shout", 1.0f) // the last argument may be left out
+///         .Property<&GeUnit::Name, &GeUnit::SetName>();
+///
+/// Methods, functions, fields and constants of the class all go into the list, under their own names.
+/// An enumeration is a class whose members are its values. A derived class takes over the members of
+/// its base, which is listed first: Class<GeHero, GeUnit>(lua, "GeHero").
+///
+/// ScriptValue says how values cross the border, and what scripts hold of an object.
+template<class T, class Base = void>
+class Class
+{
+public:
+    Class(LuaMachine& lua, std::string_view name) : m_lua(lua.State()), m_members(m_lua, ClassInfo::Of<T>())
+    {
+        m_members.Publish(name);
+        if constexpr (!std::is_void_v<Base>) {
+            ClassInfo::Of<T>().template SetBase<T, Base>();
+            m_members.Inherit(ClassInfo::Of<Base>());
+        }
+        constexpr bool kIsCopied = std::is_class_v<T> && !std::is_base_of_v<Living, T> && !kStaysInPlace<T>;
+        if constexpr (kIsCopied && std::equality_comparable<T>)
+            m_members.AddFunction("__eq", &CalledByScript<&detail::AreEqual<T>>);
+    }
+
+    template<auto... Listed>
+    Class& Members()
+    {
+        (Member<Listed>(), ...);
+        return *this;
+    }
+
+    /// One member, which may get a name of its own, and a function values for last arguments that are
+    /// left out. A function whose name begins with two underlines is an operator: "__add".
+    template<auto Listed, class... Defaults>
+    Class& Member(std::string_view name = NameOf<Listed>(), const Defaults&... defaults)
+    {
+        using Type = decltype(Listed);
+        if constexpr (std::is_enum_v<Type>)
+            m_members.AddConstant(name, static_cast<int64_t>(Listed));
+        else if constexpr (std::is_same_v<Type, lua_CFunction>) // handles its arguments itself
+            m_members.AddFunction(name, &CalledByScript<Listed>);
+        else if constexpr (std::is_member_object_pointer_v<Type>)
+            AddField(name, Listed);
+        else if constexpr (std::is_object_v<std::remove_pointer_t<Type>> && std::is_pointer_v<Type>)
+            m_members.AddField(name, reinterpret_cast<uintptr_t>(Listed),
+                               kFieldType<std::remove_pointer_t<Type>>, Membership::OfClass);
+        else {
+            constexpr int kArguments =
+                detail::kFirstArgument<Listed> - 1 + detail::ParametersOfFunction<Listed>::kPassed;
+            (ScriptValue<std::decay_t<const Defaults&>>::Push(m_lua, defaults), ...);
+            m_members.AddFunction(name, kCalledFunction<T, Listed>, kArguments, sizeof...(Defaults));
+        }
+        return *this;
+    }
+
+    /// A function without an object that scripts call on one, as if it were its method.
+    template<auto Function, class... Defaults>
+    Class& Method(std::string_view name = NameOf<Function>(), const Defaults&... defaults)
+    {
+        return Member<&detail::AsMethod<T, Function>::Call>(name, defaults...);
+    }
+    template<auto... Functions>
+    Class& Methods()
+    {
+        (Method<Functions>(), ...);
+        return *this;
+    }
+
+    /// The values of an enumeration from 0 on.
+    Class& Values(std::span<const std::string_view> names)
+    {
+        for (size_t i = 0; i < names.size(); ++i)
+            m_members.AddConstant(names[i], static_cast<int64_t>(i));
+        return *this;
+    }
+
+    /// A value that scripts read and write like a field.
+    template<auto Get, auto Set = nullptr>
+    Class& Property(std::string_view name = NameOf<Get>())
+    {
+        using Traits = FunctionTraits<decltype(Get)>;
+        const CalledFunction* set = nullptr;
+        if constexpr (!std::is_null_pointer_v<decltype(Set)>) set = &kCalledFunction<T, Set>;
+        m_members.AddProperty(name, kCalledFunction<T, Get>, set,
+                              std::is_void_v<typename Traits::Object> ? Membership::OfClass
+                                                                      : Membership::OfObject);
+        return *this;
+    }
+    /// Values that scripts only read.
+    template<auto... Getters>
+    Class& Properties()
+    {
+        (Property<Getters>(), ...);
+        return *this;
+    }
+
+    /// Functions of one name; a call goes to the first that takes as many arguments of these kinds.
+    template<auto First, auto... Others>
+    Class& Overloads(std::string_view name = NameOf<First>())
+    {
+        m_members.AddFunction(name, &CalledByScript<&detail::CallFitting<T, First, Others...>>);
+        return *this;
+    }
+
+    /// Scripts make objects by calling the class: .Constructors<Vector2(), Vector2(float, float)>().
+    template<class... Signatures>
+    Class& Constructors()
+    {
+        m_members.AddConstructor(
+            &CalledByScript<&detail::CallConstructor<T, detail::ConstructorOf<T, Signatures>::kFunction...>>);
+        return *this;
+    }
+
+private:
+    template<class Type, class Owner>
+    void AddField(std::string_view name, Type Owner::*field)
+    {
+        // A pointer to a data member is the offset of the member.
+        Type T::*own = field;
+        m_members.AddField(name, std::bit_cast<uintptr_t>(own), kFieldType<Type>);
+    }
+
+    lua_State* m_lua;
+    ClassMembers m_members;
+};
+
+} // namespace zolt

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "script/binding/ScriptObject.h"
+
+#include <cstdint>
+#include <string_view>
+
+namespace zolt {
+
+/// How scripts read and write fields of one type.
+struct FieldType
+{
+    /// `owner` is the index of the object that the field lies in, or 0.
+    void (*push)(lua_State* lua, void* field, int owner);
+    void (*assign)(lua_State* lua, int value, void* field); // nothing where scripts can't write
+};
+
+/// A function of the client that scripts call. What reads its arguments and pushes its results is made
+/// once for all functions of one type, which keeps long lists cheap.
+struct CalledFunction
+{
+    int (*run)(lua_State* lua, const void* function);
+    const void* function;
+};
+
+struct PublishedClass
+{
+    const ClassInfo* info;
+    std::string name;
+};
+
+enum class Membership : bool
+{
+    OfObject,
+    OfClass
+};
+
+/// The members that scripts see of one class, however they were listed. Functions and constants
+/// stand in the class's own table, where scripts may add more.
+class ClassMembers
+{
+public:
+    ClassMembers(lua_State* lua, const ClassInfo& info) : m_lua(lua), m_info(info) {}
+
+    /// Makes the class's table global. The name may lead through other tables: "UIShopPanel.ShopType".
+    void Publish(std::string_view name);
+    /// The published class of a run-time type, or nothing.
+    static const PublishedClass* FindPublished(const std::type_info& type);
+    /// Takes over the members of another class.
+    void Inherit(const ClassInfo& base);
+
+    /// A name that begins with two underlines is an operator: "__add". With defaults, the values on
+    /// top of Lua's stack stand in for as many last arguments that a call leaves out.
+    void AddFunction(std::string_view name, const CalledFunction& function, int arguments = 0,
+                     int defaults = 0);
+    /// One that reads its arguments itself.
+    void AddFunction(std::string_view name, lua_CFunction function);
+    void AddConstructor(lua_CFunction function);
+    void AddConstant(std::string_view name, int64_t value);
+    void AddProperty(std::string_view name, const CalledFunction& get, const CalledFunction* set,
+                     Membership membership);
+    /// `place` is the offset in the object, or the address of a field of the class.
+    void AddField(std::string_view name, uintptr_t place, const FieldType& type,
+                  Membership membership = Membership::OfObject);
+
+    /// Pushes what the objects of a class have in common.
+    static void PushMetatable(lua_State* lua, const ClassInfo& info, bool hasDestructor);
+    /// The operator that finds a member, for those who put their own in front.
+    static int Index(lua_State* lua);
+
+    struct Accessor;
+
+private:
+    void AddAccessor(std::string_view name, const Accessor& accessor);
+
+    lua_State* m_lua;
+    const ClassInfo& m_info;
+};
+
+/// Turns an exception into an error of the running script.
+[[noreturn]] void RaiseInScript(lua_State* lua, const std::exception& error);
+
+/// A function of the client as Lua calls it.
+template<int (*Function)(lua_State*)>
+int CalledByScript(lua_State* lua)
+{
+    try {
+        return Function(lua);
+    } catch (const std::exception& error) {
+        RaiseInScript(lua, error);
+    }
+}
+
+template<int (*Function)(lua_State*)>
+inline constexpr CalledFunction kRawFunction{[](lua_State* lua, const void*) { return Function(lua); },
+                                             nullptr};
+
+} // namespace zolt

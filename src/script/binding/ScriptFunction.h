@@ -1,0 +1,293 @@
+#pragma once
+
+#include "base/Handler.h"
+#include "script/binding/ScriptCall.h"
+#include "script/binding/ScriptList.h"
+
+#include <functional>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+namespace zolt {
+
+class ScriptFunction;
+
+/// An error in a script. The message holds the traceback of where it happened.
+class ScriptError : public Error
+{
+    using Error::Error;
+};
+
+/// What a Lua machine shares with those outside that refer into it and may outlive it.
+struct LuaLink : std::enable_shared_from_this<LuaLink>
+{
+    lua_State* lua = nullptr; // nothing when the machine is closed
+    std::unordered_map<const void*, std::weak_ptr<ScriptFunction>> functions;
+
+    static LuaLink& Of(lua_State* lua) { return **static_cast<LuaLink**>(lua_getextraspace(lua)); }
+
+    /// References are dropped on any thread, and freed on the main thread.
+    void Drop(int reference);
+    void FreeDropped();
+
+private:
+    std::mutex m_mutex;
+    std::vector<int> m_dropped;
+};
+
+/// Keeps a value of the scripts for the client. May be dropped on any thread.
+class ScriptReference
+{
+public:
+    ScriptReference(lua_State* lua, int index);
+    ~ScriptReference() { m_link->Drop(m_reference); }
+    ScriptReference(const ScriptReference&) = delete;
+
+    /// Nothing once the scripts have ended.
+    lua_State* Lua() const { return m_link->lua; }
+    void Push(lua_State* lua) const { lua_rawgeti(lua, LUA_REGISTRYINDEX, m_reference); }
+
+private:
+    std::shared_ptr<LuaLink> m_link;
+    int m_reference;
+};
+
+/// Puts Lua's stack back at its end.
+class StackGuard
+{
+public:
+    explicit StackGuard(lua_State* lua) : m_lua(lua), m_top(lua_gettop(lua)) {}
+    ~StackGuard() { lua_settop(m_lua, m_top); }
+    StackGuard(const StackGuard&) = delete;
+
+private:
+    lua_State* m_lua;
+    int m_top;
+};
+
+/// One call from the client into Lua. What is pushed after its beginning is the function and its
+/// arguments; the stack is put back at its end.
+class ScriptCall
+{
+public:
+    explicit ScriptCall(lua_State* lua) : m_lua(lua), m_top(lua_gettop(lua))
+    {
+        lua_pushcfunction(lua, &AddTraceback);
+    }
+    ~ScriptCall() { lua_settop(m_lua, m_top); }
+    ScriptCall(const ScriptCall&) = delete;
+
+    /// Leaves the results on top of the stack. An error in the function throws.
+    void Run(int arguments, int results)
+    {
+        if (lua_pcall(m_lua, arguments, results, m_top + 1) != LUA_OK) ThrowError();
+    }
+
+private:
+    static int AddTraceback(lua_State* lua);
+    [[noreturn]] void ThrowError();
+
+    lua_State* m_lua;
+    int m_top;
+};
+
+/// A function of the scripts, held by the client. There is one of these for each Lua function, so
+/// that handlers made of the same function are equal.
+class ScriptFunction
+{
+public:
+    ScriptFunction(lua_State* lua, int index) : m_function(lua, index) {}
+
+    /// The one of the function at an index.
+    static std::shared_ptr<ScriptFunction> At(lua_State* lua, int index);
+    void Push(lua_State* lua) const { m_function.Push(lua); }
+
+    /// The types are those that the script function is declared with. What the client passes by
+    /// reference and neither lives by itself nor can be copied is lent for the length of the call.
+    template<class Result, class... Parameters>
+    Result Call(Parameters... arguments) const
+    {
+        static_assert(sizeof...(Parameters) < LUA_MINSTACK / 2); // the room that Lua always has
+        lua_State* lua = &need(m_function.Lua(), "scripts, which have ended");
+        [[maybe_unused]] const std::conditional_t<(kIsLent<Parameters> || ...), Loan, NoLoan> loan{};
+        ScriptCall call(lua);
+        Push(lua);
+        (PushArgument<Parameters>(lua, std::forward<Parameters>(arguments), loan), ...);
+        call.Run(sizeof...(Parameters), !std::is_void_v<Result>);
+        if constexpr (!std::is_void_v<Result>) return ScriptValue<Result>::Get(lua, -1);
+    }
+
+    /// As a handler, which is silent once the scripts have ended.
+    template<class... Arguments>
+    void operator()(Arguments&&... arguments) const
+    {
+        if (m_function.Lua()) Call<void, Arguments&&...>(std::forward<Arguments>(arguments)...);
+    }
+
+private:
+    template<class Parameter>
+    static constexpr bool kIsLent =
+        std::is_lvalue_reference_v<Parameter>&& ScriptedObject<std::remove_cvref_t<Parameter>> &&
+        !std::is_copy_constructible_v<std::remove_cvref_t<Parameter>> &&
+        !std::is_base_of_v<Living, std::remove_cvref_t<Parameter>>;
+
+    struct NoLoan
+    {
+    };
+    struct Loan
+    {
+        ~Loan() { LifeId::End(life); }
+        const LifeId life = LifeId::Begin();
+    };
+
+    template<class Parameter, class LoanOrNot>
+    static void PushArgument(lua_State* lua, Parameter&& argument, [[maybe_unused]] const LoanOrNot& loan)
+    {
+        using Value = std::remove_cvref_t<Parameter>;
+        if constexpr (kIsLent<Parameter>)
+            ScriptObject::PushLent(lua, ClassInfo::Of<Value>(), const_cast<Value*>(&argument),
+                                   std::is_const_v<std::remove_reference_t<Parameter>>, loan.life);
+        else
+            ScriptValue<Value>::Push(lua, std::forward<Parameter>(argument));
+    }
+
+    ScriptReference m_function;
+};
+
+class LuaMachine;
+class ScriptFnBase;
+
+/// Functions that the scripts have to define by the same moment of the start.
+class ScriptFnGroup
+{
+public:
+    void Add(ScriptFnBase& function) { m_functions.push_back(&function); }
+    void Bind(const LuaMachine& lua) const;
+
+private:
+    std::vector<ScriptFnBase*> m_functions;
+};
+
+/// What ScriptFn is without its types.
+class ScriptFnBase
+{
+public:
+    explicit operator bool() const { return m_function != nullptr; }
+    bool operator==(const ScriptFnBase& other) const { return m_function == other.m_function; }
+    const std::shared_ptr<ScriptFunction>& Function() const { return m_function; }
+
+    /// Takes the global of this function's name as it is now.
+    void Bind(const LuaMachine& lua);
+
+    /// When the start script has run.
+    static inline ScriptFnGroup started;
+
+protected:
+    ScriptFnBase() = default;
+    ScriptFnBase(const ScriptFnBase&) = default;
+    /// Another function under the same name.
+    ScriptFnBase& operator=(const ScriptFnBase& other)
+    {
+        m_function = other.m_function;
+        return *this;
+    }
+    explicit ScriptFnBase(std::shared_ptr<ScriptFunction> function) : m_function(std::move(function)) {}
+    ScriptFnBase(const char* name, ScriptFnGroup& group) : m_name(name) { group.Add(*this); }
+
+    const char* m_name = "script function";
+    std::shared_ptr<ScriptFunction> m_function;
+};
+
+/// A function that the scripts define and the client calls. One that the client knows by name is
+/// declared once, and is bound in the course of the start:
+///
+///     inline ScriptFn<void(int, bool)> ShowHero{"ShowHero"};
+///
+/// While the scripts don't define it, it is empty, and calling it throws.
+template<class Signature>
+class ScriptFn;
+template<class Result, class... Parameters>
+class ScriptFn<Result(Parameters...)> : public ScriptFnBase
+{
+public:
+    ScriptFn() = default;
+    explicit ScriptFn(std::shared_ptr<ScriptFunction> function) : ScriptFnBase(std::move(function)) {}
+    explicit ScriptFn(const char* name, ScriptFnGroup& group = started) : ScriptFnBase(name, group) {}
+
+    Result operator()(Parameters... arguments) const
+    {
+        return need(m_function.get(), m_name)
+            .template Call<Result, Parameters...>(std::forward<Parameters>(arguments)...);
+    }
+
+    /// The function as a listener. It is equal to every other handler of the same function.
+    Handler<Parameters...> AsHandler() const
+    {
+        if (!m_function) return {};
+        return Handler<Parameters...>::Share(m_function);
+    }
+};
+
+// Functions are values of Lua's own on both sides; nothing is nil.
+
+template<class Signature>
+struct ScriptValue<ScriptFn<Signature>>
+{
+    static ScriptFn<Signature> Get(lua_State* lua, int index)
+    {
+        if (lua_isnoneornil(lua, index)) return {};
+        return ScriptFn<Signature>(ScriptFunction::At(lua, index));
+    }
+    static bool Is(lua_State* lua, int index) { return lua_isfunction(lua, index); }
+    static void Push(lua_State* lua, const ScriptFn<Signature>& function)
+    {
+        function ? function.Function()->Push(lua) : lua_pushnil(lua);
+    }
+};
+
+/// Calls the callable object that a function of the client was made of.
+template<class Callable>
+int CallCallable(lua_State* lua)
+{
+    const auto& callable = ScriptObject::Get<const Callable>(lua, lua_upvalueindex(1));
+    return RunFunction(lua, &Callable::operator(), &callable, 1);
+}
+
+template<class Callable>
+void PushCallable(lua_State* lua, const Callable& callable)
+{
+    if (!callable) return lua_pushnil(lua);
+    ScriptObject::PushNew<Callable>(lua, ClassInfo::Of<Callable>(), callable);
+    lua_pushcclosure(lua, &CalledByScript<&CallCallable<Callable>>, 1);
+}
+
+template<class... Args>
+struct ScriptValue<Handler<Args...>>
+{
+    static Handler<Args...> Get(lua_State* lua, int index)
+    {
+        if (lua_isnoneornil(lua, index)) return {};
+        return Handler<Args...>::Share(ScriptFunction::At(lua, index));
+    }
+    static bool Is(lua_State* lua, int index) { return lua_isfunction(lua, index); }
+    static void Push(lua_State* lua, const Handler<Args...>& handler) { PushCallable(lua, handler); }
+};
+
+template<class Result, class... Parameters>
+struct ScriptValue<std::function<Result(Parameters...)>>
+{
+    using Function = std::function<Result(Parameters...)>;
+
+    static Function Get(lua_State* lua, int index)
+    {
+        if (lua_isnoneornil(lua, index)) return {};
+        return ScriptFn<Result(Parameters...)>(ScriptFunction::At(lua, index));
+    }
+    static bool Is(lua_State* lua, int index) { return lua_isfunction(lua, index); }
+    static void Push(lua_State* lua, const Function& function) { PushCallable(lua, function); }
+};
+
+} // namespace zolt

@@ -1,0 +1,206 @@
+#pragma once
+
+#include "base/containers/OrderedMap.h"
+#include "base/containers/ZoltList.h"
+#include "script/binding/ScriptValue.h"
+
+#include <array>
+#include <vector>
+
+namespace zolt {
+
+/// What scripts do with a list. They see it as the client does: elements are counted from 0,
+/// `list[i]`, `list.Count` or `#list`, `pairs(list)`, and the operations of AddListMembers.
+struct ListOperations
+{
+    int (*count)(const void* list);
+    void (*push)(lua_State* lua, void* list, int index);
+    // Nothing where scripts can't change the elements, or their number.
+    void (*assign)(lua_State* lua, int value, void* list, int index);
+    void (*insert)(lua_State* lua, int value, void* list, int index);
+    void (*remove)(void* list, int index);
+};
+
+/// The same for a map: `map[key]` is nil where there is none.
+struct MapOperations
+{
+    int (*count)(const void* map);
+    bool (*push)(lua_State* lua, void* map, int key); // the value; says whether there is one
+    void (*pushEntry)(lua_State* lua, void* map, int place);
+    void (*assign)(lua_State* lua, int value, void* map, int key);
+    bool (*remove)(lua_State* lua, void* map, int key);
+    void (*clear)(void* map);
+};
+
+void AddListMembers(ClassMembers& members);
+void AddMapMembers(ClassMembers& members);
+
+/// How one kind of list is reached. A list of one's own gets a specialisation.
+template<class List>
+struct ListAccess;
+
+template<class T>
+struct ListAccess<std::vector<T>>
+{
+    using Element = T;
+    static int Count(const std::vector<T>& list) { return static_cast<int>(list.size()); }
+    static void Insert(std::vector<T>& list, int index, T element)
+    {
+        list.insert(list.begin() + index, std::move(element));
+    }
+    static void Remove(std::vector<T>& list, int index) { list.erase(list.begin() + index); }
+};
+
+template<class T>
+struct ListAccess<ZoltList<T>>
+{
+    using Element = T;
+    static int Count(const ZoltList<T>& list) { return list.Count(); }
+    static void Insert(ZoltList<T>& list, int index, T element) { list.Insert(index, std::move(element)); }
+    static void Remove(ZoltList<T>& list, int index) { list.RemoveAt(index); }
+};
+
+template<class T, size_t Length>
+struct ListAccess<std::array<T, Length>>
+{
+    using Element = T;
+    static int Count(const std::array<T, Length>&) { return Length; }
+};
+
+template<class T, size_t Length>
+struct ListAccess<T[Length]>
+{
+    using Element = T;
+    static int Count(const T (&)[Length]) { return Length; }
+};
+
+template<class T>
+concept ScriptedList = requires
+{
+    typename ListAccess<T>::Element;
+};
+
+template<class T>
+struct MapAccess;
+template<class K, class V>
+struct MapAccess<OrderedMap<K, V>>
+{
+    using Key = K;
+    using Value = V;
+};
+template<class T>
+concept ScriptedMap = requires
+{
+    typename MapAccess<T>::Key;
+};
+
+template<ScriptedList T>
+inline constexpr bool kStaysInPlace<T> = true;
+template<ScriptedMap T>
+inline constexpr bool kStaysInPlace<T> = true;
+
+/// An element that is a container itself is copied: it moves when the outer one grows.
+template<class T>
+void PushElement(lua_State* lua, T&& element)
+{
+    using Element = std::remove_cvref_t<T>;
+    constexpr bool kIsContainer = ScriptedList<Element> || ScriptedMap<Element>;
+    if constexpr (std::is_lvalue_reference_v<T> && kStaysInPlace<Element> && !kIsContainer)
+        ScriptValue<std::remove_reference_t<T>*>::Push(lua, &element, 1);
+    else
+        ScriptValue<Element>::Push(lua, std::forward<T>(element));
+}
+
+template<class List>
+constexpr ListOperations OperationsOfList()
+{
+    using Access = ListAccess<List>;
+    using Element = typename Access::Element;
+    ListOperations operations{};
+    operations.count = [](const void* list) { return Access::Count(*static_cast<const List*>(list)); };
+    operations.push = [](lua_State* lua, void* list, int index) {
+        PushElement(lua, (*static_cast<List*>(list))[index]);
+    };
+    if constexpr (std::is_assignable_v<decltype(std::declval<List&>()[0]), Element>)
+        operations.assign = [](lua_State* lua, int value, void* list, int index) {
+            (*static_cast<List*>(list))[index] = ScriptValue<Element>::Get(lua, value);
+        };
+    if constexpr (requires { &Access::Insert; }) {
+        operations.insert = [](lua_State* lua, int value, void* list, int index) {
+            Access::Insert(*static_cast<List*>(list), index, ScriptValue<Element>::Get(lua, value));
+        };
+        operations.remove = [](void* list, int index) { Access::Remove(*static_cast<List*>(list), index); };
+    }
+    return operations;
+}
+
+template<class Map>
+constexpr MapOperations OperationsOfMap()
+{
+    using Key = typename MapAccess<Map>::Key;
+    using Value = typename MapAccess<Map>::Value;
+    MapOperations operations{};
+    operations.count = [](const void* map) {
+        return static_cast<int>(static_cast<const Map*>(map)->Count());
+    };
+    operations.push = [](lua_State* lua, void* map, int key) {
+        Value* value = static_cast<Map*>(map)->Find(ScriptValue<Key>::Get(lua, key));
+        if (value) PushElement(lua, *value);
+        return value != nullptr;
+    };
+    operations.pushEntry = [](lua_State* lua, void* map, int place) {
+        auto& [key, value] = static_cast<Map*>(map)->begin()[place];
+        ScriptValue<Key>::Push(lua, key);
+        PushElement(lua, value);
+    };
+    operations.assign = [](lua_State* lua, int value, void* map, int key) {
+        (*static_cast<Map*>(map))[ScriptValue<Key>::Get(lua, key)] = ScriptValue<Value>::Get(lua, value);
+    };
+    operations.remove = [](lua_State* lua, void* map, int key) {
+        return static_cast<Map*>(map)->Remove(ScriptValue<Key>::Get(lua, key));
+    };
+    operations.clear = [](void* map) { static_cast<Map*>(map)->Clear(); };
+    return operations;
+}
+
+template<class T>
+inline constexpr ListOperations kOperationsOfList = OperationsOfList<T>();
+template<class T>
+inline constexpr MapOperations kOperationsOfMap = OperationsOfMap<T>();
+template<ScriptedList T>
+inline constexpr const ListOperations* kListOperations<T> = &kOperationsOfList<T>;
+template<ScriptedMap T>
+inline constexpr const MapOperations* kMapOperations<T> = &kOperationsOfMap<T>;
+
+/// Fills an empty container from a table of Lua's own, whose elements are counted from 1.
+void ReadTable(lua_State* lua, int index, const ListOperations& operations, void* list);
+void ReadTable(lua_State* lua, int index, const MapOperations& operations, void* map);
+
+/// As a value: a copy. A script may pass a table of its own.
+template<class T>
+requires(ScriptedList<T> || ScriptedMap<T>) struct ScriptValue<T>
+{
+    static constexpr bool kIsObject = true;
+
+    static auto Get(lua_State* lua, int index) requires(!std::is_array_v<T>)
+    {
+        if (ScriptObject::At(lua, index)) return T(ScriptObject::Get<const T>(lua, index));
+        T container{};
+        if constexpr (ScriptedList<T>)
+            ReadTable(lua, index, *kListOperations<T>, &container);
+        else
+            ReadTable(lua, index, *kMapOperations<T>, &container);
+        return container;
+    }
+    static bool Is(lua_State* lua, int index)
+    {
+        return lua_istable(lua, index) || ScriptObject::Is(lua, index, ClassInfo::Of<T>());
+    }
+    template<class Value>
+    static void Push(lua_State* lua, Value&& value)
+    {
+        ScriptObject::PushNew<T>(lua, ClassInfo::Of<T>(), std::forward<Value>(value));
+    }
+};
+
+} // namespace zolt

@@ -1,0 +1,156 @@
+#include "base/flow/Clock.h"
+#include "base/flow/CoroutineMgr.h"
+#include "base/flow/GameTimer.h"
+#include "base/flow/Timer.h"
+#include "base/math/Colors.h"
+#include "base/math/VectorEx.h"
+#include "base/text/TimerUti.h"
+#include "script/binding/Class.h"
+#include "script/lower/LowerFloors.h"
+
+namespace zolt {
+
+namespace {
+
+// Operators of the client as functions.
+
+template<class A, class B = A>
+auto Plus(A a, B b)
+{
+    return a + b;
+}
+template<class A, class B = A>
+auto Minus(A a, B b)
+{
+    return a - b;
+}
+template<class A, class B = A>
+auto Times(A a, B b)
+{
+    return a * b;
+}
+template<class A>
+auto Negative(A a)
+{
+    return -a;
+}
+
+template<class V>
+Class<V> BindVector(LuaMachine& lua, const char* name)
+{
+    return Class<V>(lua, name)
+        .template Member<&Plus<V>>("__add")
+        .template Member<&Minus<V>>("__sub")
+        .template Member<&Times<V, float>>("__mul")
+        .template Member<&Negative<V>>("__unm")
+        .template Members<&Length<V>, &Normalized<V>, &Distance<V>, &Lerp<V>>()
+        .template Member<overload<V, V>(&Dot)>("Dot");
+}
+
+void BindGeometry(LuaMachine& lua)
+{
+    BindVector<Vector2>(lua, "Vector2")
+        .Constructors<Vector2(), Vector2(float, float)>()
+        .Members<&Vector2::x, &Vector2::y, &AsVector3>()
+        .Member<&AsVector3XZ>("AsVector3XZ", 0.0f);
+    BindVector<Vector3>(lua, "Vector3")
+        .Constructors<Vector3(), Vector3(float, float, float)>()
+        .Members<&Vector3::x, &Vector3::y, &Vector3::z, &Cross, &xy, &xz>();
+    Class<Quaternion>(lua, "Quaternion")
+        .Constructors<Quaternion(), Quaternion(float, float, float, float)>()
+        .Members<&Quaternion::x, &Quaternion::y, &Quaternion::z, &Quaternion::w, &Quaternion::FromDegrees,
+                 &Quaternion::AngleAxis, &Quaternion::ToDegrees, &Quaternion::Inverse, &Slerp>()
+        .Member<&Quaternion::LookRotation>("LookRotation", Vector3{0, 1, 0})
+        .Overloads<&Times<Quaternion>, &Times<Quaternion, Vector3>>("__mul");
+    Class<Color>(lua, "Color")
+        .Constructors<Color(), Color(float, float, float), Color(float, float, float, float)>()
+        .Members<&Color::r, &Color::g, &Color::b, &Color::a, &ToHex>()
+        .Member<&Plus<Color>>("__add")
+        .Member<&Minus<Color>>("__sub")
+        .Overloads<&Times<Color, float>, &Times<Color>>("__mul");
+    Class<Rect>(lua, "Rect")
+        .Constructors<Rect(), Rect(float, float, float, float)>()
+        .Members<&Rect::x, &Rect::y, &Rect::width, &Rect::height, &Rect::Contains>()
+        .Properties<&Rect::XMax, &Rect::YMax, &Rect::Center, &Rect::Size>();
+}
+
+// Times as new texts.
+std::string TimeSpanToString(int64_t seconds)
+{
+    ZString text;
+    return TimerUti::TimeSpanToString(seconds, text).ToString();
+}
+std::string GetTime(float seconds)
+{
+    ZString text;
+    return TimerUti::GetTime(seconds, text).ToString();
+}
+std::string GetTime(TimerFomatType type, float seconds)
+{
+    ZString text;
+    return TimerUti::GetTime(type, seconds, text).ToString();
+}
+
+// Scripts read the clock, and change only how fast it goes.
+double Time() { return Clock::time; }
+double Realtime() { return Clock::realtime; }
+float DeltaTime() { return Clock::deltaTime; }
+int FrameCount() { return Clock::frameCount; }
+
+void BindTime(LuaMachine& lua)
+{
+    Class<Clock>(lua, "Clock")
+        .Property<&Time>("time")
+        .Property<&Realtime>("realtime")
+        .Property<&DeltaTime>("deltaTime")
+        .Property<&FrameCount>("frameCount")
+        .Members<&Clock::timeScale>();
+
+    const Living* const noOwner = nullptr;
+    Class<Timer>(lua, "Timer")
+        .Member<&Timer::Wait>("Wait", noOwner, false)
+        .Member<&Timer::RunByTime>("RunByTime", false, noOwner, false)
+        .Member<&Timer::Run>("Run", noOwner, false)
+        .Member<&Timer::RunFrame>("RunFrame", noOwner, false)
+        .Member<&Timer::CountDown>("CountDown", false, noOwner, false)
+        .Members<&Timer::Cancel, &Timer::Exists>();
+
+    Class<GameTimer>(lua, "GameTimer")
+        .Constructors<GameTimer(), GameTimer(float), GameTimer(float, bool)>()
+        .Members<&GameTimer::bIsActive, &GameTimer::Reset, &GameTimer::ResetDisperse, &GameTimer::ResetStrict,
+                 &GameTimer::ResetAsContinuousTimer>()
+        .Member<&GameTimer::Set>("Set", true)
+        .Properties<&GameTimer::bIsPassed, &GameTimer::fLeftSeconds, &GameTimer::fInterval,
+                    &GameTimer::fNextTime>();
+    Class<TimerFomatType>(lua, "TimerFomatType")
+        .Members<TimerFomatType::T, TimerFomatType::S, TimerFomatType::MS>();
+    Class<TimerUti>(lua, "TimerUti")
+        .Members<&TimeSpanToString>()
+        .Overloads<overload<float>(&GetTime), overload<TimerFomatType, float>(&GetTime)>("GetTime");
+}
+
+void BindRoutines(LuaMachine& lua)
+{
+    Class<Wait>(lua, "Wait").Members<&Wait::Frames, &Wait::NextFrame, &Wait::Seconds, &Wait::EndOfFrame>();
+    const Living* const noOwner = nullptr;
+    Class<RoutineRunner>(lua, "RoutineRunner")
+        .Member<&RoutineRunner::StartCoroutine>("StartCoroutine", noOwner)
+        .Members<&RoutineRunner::RemoveCoroutine>()
+        .Overloads<overload<>(&RoutineRunner::StopAllCoroutines),
+                   overload<const Living*>(&RoutineRunner::StopAllCoroutines)>();
+    Class<CoroutineMgr>(lua, "CoroutineMgr")
+        .Property<&CoroutineMgr::Instance>()
+        .Members<&CoroutineMgr::Global, &CoroutineMgr::Town, &CoroutineMgr::Race>();
+}
+
+} // namespace
+
+void BindBase(LuaMachine& lua)
+{
+    BindGeometry(lua);
+    BindTime(lua);
+    BindRoutines(lua);
+    BindUtil(lua);
+}
+
+} // namespace zolt

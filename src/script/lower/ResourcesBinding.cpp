@@ -1,0 +1,176 @@
+#include "engine/core/files/FeFile.h"
+#include "engine/core/pools/ObjectPoolManager.h"
+#include "engine/core/resources/GameResource.h"
+#include "host/art/Material.h"
+#include "host/scene/Template.h"
+#include "script/LuaManage.h"
+#include "script/binding/Class.h"
+#include "script/lower/LowerFloors.h"
+
+namespace zolt {
+
+template<>
+inline constexpr bool kStaysInPlace<GameResource> = true;
+template<>
+inline constexpr bool kStaysInPlace<FeFile> = true;
+
+namespace {
+
+int GetItself(lua_State* lua)
+{
+    lua_pushvalue(lua, 1);
+    return 1;
+}
+
+std::shared_ptr<host::Material> MakeMaterial(std::string_view shader)
+{
+    return std::make_shared<host::Material>(shader);
+}
+
+template<class T>
+void SetValue(host::Material& material, std::string_view property, T value)
+{
+    material.Set(property, std::move(value));
+}
+
+void BindAssets(LuaMachine& lua)
+{
+    using namespace host;
+    Class<Asset>(lua, "Asset").Members<&Asset::name>();
+    Class<Texture, Asset>(lua, "Texture")
+        .Property<&Texture::Width>("width")
+        .Property<&Texture::Height>("height");
+    Class<RenderTexture, Texture>(lua, "RenderTexture");
+    Class<Sprite, Asset>(lua, "Sprite").Members<&Sprite::texture, &Sprite::rect>();
+    Class<SpriteAtlas, Asset>(lua, "SpriteAtlas").Member<&SpriteAtlas::Find>("GetSprite");
+    Class<Material, Asset>(lua, "Material")
+        .Property<&Material::GetColor, &Material::SetColor>("color")
+        .Property<&Material::GetMainTexture, &Material::SetMainTexture>("mainTexture")
+        .Property<&Material::ShaderName, &Material::SetShader>("shader")
+        .Members<&Material::HasProperty, &Material::SetKeyword, &Material::renderQueue>()
+        .Member<&MakeMaterial>("Create")
+        .Member<&SetValue<float>>("SetFloat")
+        .Member<&SetValue<int>>("SetInt")
+        .Member<&SetValue<Color>>("SetColor")
+        .Member<&SetValue<std::shared_ptr<Texture>>>("SetTexture");
+    Class<Template, Asset>(lua, "Template").Property<&Template::Root>("root");
+    Class<TextAsset, Asset>(lua, "TextAsset")
+        .Members<&TextAsset::bytes>()
+        .Property<&TextAsset::Text>("text")
+        .Member<&TextAsset::path>("strFileName");
+    // A file that was loaded is its own content.
+    ClassMembers(lua.State(), ClassInfo::Of<TextAsset>())
+        .AddProperty("Content", kRawFunction<&GetItself>, nullptr, Membership::OfObject);
+}
+
+/// Scripts name a package before the path. There is one store for all resources, whatever they say.
+template<auto Function>
+struct WithPackage;
+template<class Result, class... Parameters, Result (*Function)(Parameters...)>
+struct WithPackage<Function>
+{
+    static Result Call(const GameResource&, std::string_view, Parameters... parameters)
+    {
+        return Function(std::forward<Parameters>(parameters)...);
+    }
+};
+
+std::shared_ptr<host::Asset> Load(std::string_view path, std::string_view name)
+{
+    return GameResource::Load<host::Asset>(path, name);
+}
+
+host::Node* GetCachedGameObject(std::string_view path)
+{
+    const auto cached = std::dynamic_pointer_cast<host::Template>(GameResource::GetCachedResource(path));
+    return cached ? &cached->Root() : nullptr;
+}
+
+void BindGameResource(LuaMachine& lua)
+{
+    Class<ActorType>(lua, "QEngine.ActorType")
+        .Members<ActorType::ActorType_PreFab, ActorType::ActorType_Material, ActorType::ActorType_Texture,
+                 ActorType::ActorType_TimeLine, ActorType::ActorType_Shader, ActorType::ActorType_SpriteAtlas,
+                 ActorType::ActorType_Sprite>();
+    Class<LoadExist>(lua, "QEngine.LoadExist")
+        .Members<&LoadExist::actorType, &LoadExist::strName, &LoadExist::obj, &LoadExist::Index>();
+    Class<SceneLoadEventData>(lua, "QEngine.SceneLoadEventData")
+        .Members<&SceneLoadEventData::progress, &SceneLoadEventData::MapName>();
+
+    using Resource = GameResource;
+    Class<Resource>(lua, "QEngine.GameResource")
+        .Members<&GetInstance<Resource>, &Resource::ATLAS_COMMON, &Resource::ATLAS_LOGIN,
+                 &Resource::ATLAS_TOWN, &Resource::ATLAS_RACE, &Resource::ATLAS_RACE_SKILLICON_BUFF,
+                 &Resource::ATLAS_SHOP_ICON, &Resource::ATLAS_Achievement_ICON, &Resource::ATLAS_Hero_ICON,
+                 &Resource::AtlasBigHead>()
+        .Member<&Resource::kAtlasPath>("DefaultSpriteAtlasAssetbundlePath")
+        .Member<&WithPackage<&Resource::LoadResource>::Call>("LoadResource")
+        .Member<&WithPackage<&Resource::LoadResourcePool>::Call>("LoadResourcePool")
+        .Member<&WithPackage<&Resource::LoadResourceSynchronize>::Call>("LoadResourceSynchronize")
+        .Member<&WithPackage<&Resource::LoadConfigFile>::Call>("LoadConfigFile")
+        .Member<&WithPackage<&Resource::LoadConfigFileAsync>::Call>("LoadConfigFileAsync")
+        .Member<&WithPackage<&Resource::LoadSceneAsync>::Call>("LoadSceneAsync")
+        .Method<&Load>("Load", "")
+        .Methods<&Resource::LoadTextAsset, &Resource::IsValidPath, &Resource::GetCachedResource,
+                 &GetCachedGameObject, &Resource::UnloadAsset, &Resource::UnloadAllAsset, &Resource::Clear>()
+        .Method<&Resource::UnloadAsset>("UnloadAssets")
+        .Method<&GCAll>("ForceUnloadResourcesAndMemoryGC")
+        .Methods<&Resource::LoadSprite, &Resource::LoadSpriteAsync, &Resource::GetWhiteSprite,
+                 &Resource::UnloadSpriteAtlas>()
+        .Method<&Resource::LoadSpriteAtlas>("LoadSpriteAtlas", Resource::kAtlasPath)
+        .Method<&Resource::LoadSpriteAtlasAsync>("LoadSpriteAtlasAsync", Resource::kAtlasPath)
+        .Method<&Resource::LoadSpriteAltasAsync>("LoadSpriteAltasAsync", Resource::kAtlasPath);
+}
+
+void OpenConfigFileAsync(std::string_view path, std::string_view, const GameResource::EventHandler& listener)
+{
+    GameResource::LoadConfigFileAsync(path, listener);
+}
+
+bool WriteByteToFile(int handle, std::string_view bytes)
+{
+    return FeFile::WriteByteToFile(handle, {reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
+}
+
+void BindFeFile(LuaMachine& lua)
+{
+    Class<FeFile>(lua, "QEngine.FeFile")
+        .Members<&GetInstance<FeFile>>()
+        .Methods<&FeFile::OpenConfigFile, &OpenConfigFileAsync, &FeFile::OpenExternalFile,
+                 &FeFile::GetWritablePath, &FeFile::CreateFile, &WriteByteToFile, &FeFile::CloseFile>();
+}
+
+// Scripts that hold a pool needn't know where it keeps its copies.
+
+host::Node* NextAvailableObject(GameObjectPool& pool)
+{
+    return pool.NextAvailableObject(ObjectPoolManager::Instance().PoolRootObject());
+}
+void ReturnObjectToPool(GameObjectPool& pool, std::string_view name, host::Node& node)
+{
+    pool.ReturnObjectToPool(name, node, ObjectPoolManager::Instance().PoolRootObject());
+}
+
+void BindPools(LuaMachine& lua)
+{
+    Class<GameObjectPool>(lua, "QEngine.GameObjectPool")
+        .Members<&NextAvailableObject, &ReturnObjectToPool, &GameObjectPool::MAXCAPACITY,
+                 &GameObjectPool::Dispose>();
+    using Pools = ObjectPoolManager;
+    Class<Pools, host::Component>(lua, "QEngine.ObjectPoolManager")
+        .Properties<&Pools::Instance, &Pools::PoolRootObject, &Pools::AvailablePool>()
+        .Members<&Pools::CreatePool, &Pools::HasPool, &Pools::GetPool, &Pools::Get, &Pools::Release,
+                 &Pools::ReleaseAllObjects, &Pools::DisposePool>();
+}
+
+} // namespace
+
+void BindResources(LuaMachine& lua)
+{
+    BindAssets(lua);
+    BindGameResource(lua);
+    BindFeFile(lua);
+    BindPools(lua);
+}
+
+} // namespace zolt

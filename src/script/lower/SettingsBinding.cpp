@@ -1,0 +1,80 @@
+#include "engine/core/log/LocalArchive.h"
+#include "engine/core/settings/GameAppConfigs.h"
+#include "engine/core/settings/GameConfigMgr.h"
+#include "engine/core/settings/GameSetting.h"
+#include "engine/core/settings/NotchinScreenInfo.h"
+#include "engine/core/settings/OSInfo.h"
+#include "engine/core/settings/proFile.h"
+#include "script/binding/Class.h"
+#include "script/lower/LowerFloors.h"
+
+namespace zolt {
+
+template<>
+inline constexpr bool kStaysInPlace<GameAppConfigData> = true;
+template<>
+inline constexpr bool kStaysInPlace<proFile> = true;
+
+namespace {
+
+void BindConfiguration(LuaMachine& lua)
+{
+    using Data = GameAppConfigData;
+    Class<Data>(lua, "GameAppConfigData")
+        .Members<&Data::GameResourceStatistic, &Data::NotifyResourcesNotInPool, &Data::AutoBattle,
+                 &Data::AutoBattleLocal, &Data::RaceCountForMemLeak, &Data::StatisticMap, &Data::CanSelectIP,
+                 &Data::StatisticHero>();
+    Class<GameAppConfig>(lua, "GameAppConfig")
+        .Properties<&GameAppConfig::Instance>()
+        .Members<&GameAppConfig::Init, &GameAppConfig::Save>();
+}
+
+void BindPlayerSettings(LuaMachine& lua)
+{
+    using Settings = GameConfigMgr;
+    Class<Settings>(lua, "GameConfigMgr")
+        .Properties<&Settings::Instance>()
+        .Members<&Settings::GameConfigSetItem, &Settings::GameConfigGetItem, &Settings::GameConfigDeleteItem,
+                 &Settings::GameQualitySetItem, &Settings::SetGameRealShadow, &Settings::SetDragMovePos,
+                 &Settings::SetHeroHpLine, &Settings::RealShadow, &Settings::RealTreeShadow,
+                 &Settings::HeroHpLineShow, &Settings::mDragMovePos>();
+    Class<GameSetting>(lua, "GameSetting")
+        .Properties<&GameSetting::Instance>()
+        .Members<&GameSetting::SetFangYanType, &GameSetting::GetFangYanType>();
+    Class<FangYanType>(lua, "GameSetting.FangYanType")
+        .Members<FangYanType::None, FangYanType::HeNan, FangYanType::SiChuan, FangYanType::DongBei>();
+
+    // Those of the engine layer.
+    Class<proFile>(lua, "QEngine.proFile")
+        .Members<&proFile::ShowFps, &proFile::ConfigWater, &proFile::ConfigShadow,
+                 &proFile::DynamicResolutionRendering, &proFile::LockFps, &proFile::SetThreadPriority,
+                 &proFile::AutoFreeMemory, &proFile::Parent, &proFile::Console, &GetInstance<proFile>>()
+        .Methods<&proFile::OnClick>();
+}
+
+void BindDevice(LuaMachine& lua)
+{
+    Class<OSInfo>(lua, "OSInfo").Members<&OSInfo::GetDeviceID, &OSInfo::IsHighPerformanceDevice>();
+    using Screen = NotchinScreenInfo;
+    Class<Screen>(lua, "NotchinScreenInfo")
+        .Properties<&Screen::Instance>()
+        .Members<&Screen::NORMAL_SCREEN_RATIO, &Screen::WIDTH_BORDER_PERCENT, &Screen::Init, &Screen::Set,
+                 &Screen::bIsWideScreen, &Screen::iWidthBorderInPx, &Screen::iHeightBorderInPx>();
+    Class<NotchinScreenAdapter, host::Component>(lua, "NotchinScreenAdapter")
+        .Members<&NotchinScreenAdapter::Refresh>();
+    Class<LocalArchive>(lua, "LocalArchive")
+        .Properties<&LocalArchive::Instance, &LocalArchive::fullFileName>()
+        .Members<&LocalArchive::OnInit, &LocalArchive::WriteString, &LocalArchive::DeleteLogFile>()
+        .Member<&LocalArchive::OnClose>("Release");
+}
+
+} // namespace
+
+void BindSettings(LuaMachine& lua)
+{
+    BindConfiguration(lua);
+    BindPlayerSettings(lua);
+    BindDevice(lua);
+}
+
+} // namespace zolt

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "script/binding/LuaMachine.h"
+
+namespace zolt {
+
+/// Makes the tables known to scripts: every manager, row class, enumeration and flag set by its name.
+void BindTables(LuaMachine& lua);
+/// And what takes more than one table: TableMgr with its texts, look-ups and indexes.
+void BindTableMgr(LuaMachine& lua);
+/// LanguageString and LocalizeManage.
+void BindTexts(LuaMachine& lua);
+
+} // namespace zolt

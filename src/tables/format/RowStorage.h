@@ -1,0 +1,60 @@
+#pragma once
+
+#include "tables/format/Row.h"
+
+#include <algorithm>
+#include <cstddef>
+#include <memory>
+#include <span>
+#include <string_view>
+#include <vector>
+
+namespace zolt {
+
+/// The memory behind the rows of one load: rows, texts and elements side by side in large blocks.
+/// Whoever holds a row relies on it for the whole run, so a table keeps the storage of every load.
+class RowStorage
+{
+public:
+    void* AddRow(const RowLayout& layout)
+    {
+        void* row = Take(layout.size, alignof(std::max_align_t), 0);
+        layout.construct(row);
+        return row;
+    }
+    RowText AddText(std::string_view text) { return RowText(AddArray<char>(text)); }
+    template<class T>
+    RowArray<T> AddArray(std::span<const T> elements)
+    {
+        using Header = RowArray<T>::Header;
+        std::byte* place = Take(elements.size_bytes(), std::max(alignof(T), alignof(Header)), sizeof(Header));
+        new (place - sizeof(Header)) Header{static_cast<uint32_t>(elements.size()), 0};
+        T* first = reinterpret_cast<T*>(place);
+        std::uninitialized_copy(elements.begin(), elements.end(), first);
+        return RowArray<T>::Borrow(first);
+    }
+
+    /// What all rows and their contents take.
+    size_t Bytes() const { return m_bytes; }
+
+private:
+    /// Room at an aligned place with at least so many bytes before it.
+    std::byte* Take(size_t size, size_t alignment, size_t before)
+    {
+        size_t at = (m_used + before + alignment - 1) & ~(alignment - 1);
+        if (at + size > m_room) {
+            AddBlock(size + alignment);
+            at = alignment;
+        }
+        m_used = at + size;
+        return m_blocks.back().get() + at;
+    }
+    void AddBlock(size_t atLeast);
+
+    std::vector<std::unique_ptr<std::byte[]>> m_blocks;
+    size_t m_used = 0; // of the last block
+    size_t m_room = 0;
+    size_t m_bytes = 0;
+};
+
+} // namespace zolt

@@ -1,0 +1,150 @@
+#include "tables/format/TableFile.h"
+
+#include "base/text/Format.h"
+#include "base/text/ParseNumber.h"
+
+#include <pugixml.hpp>
+
+namespace zolt {
+
+namespace {
+
+/// Makes one row after the other from the attributes of their elements.
+class RowFiller
+{
+public:
+    RowFiller(const RowLayout& layout, RowStorage& storage) : m_layout(layout), m_storage(storage) {}
+
+    void* Make(pugi::xml_node element)
+    {
+        void* row = m_storage.AddRow(m_layout);
+        Fill(row, element);
+        return row;
+    }
+
+    void Fill(void* row, pugi::xml_node element)
+    {
+        m_element = element;
+        m_next = element.first_attribute();
+        try {
+            for (const Column& column : m_layout.columns)
+                VisitValue(row, column, [&](auto& value) { Fill(column, value); });
+        } catch (const std::exception& error) {
+            throw FormatError(Format("{0} FillData failed, typeID : {1} \n {2} ", m_layout.name,
+                                     m_layout.KeyOf(row), error.what()));
+        }
+    }
+
+private:
+    template<class T>
+    void Fill(const Column& column, T& value)
+    {
+        const char* name = column.Attribute().data();
+        value = Parse<T>(name, Attribute(name));
+    }
+
+    template<class T>
+    void Fill(const Column& column, RowArray<T>& array)
+    {
+        const std::vector<T> elements = column.IsList() ? ParseList<T>(column) : ParseArray<T>(column);
+        array = m_storage.AddArray(std::span(elements));
+    }
+
+    /// One attribute for each element, with its index behind the name.
+    template<class T>
+    std::vector<T> ParseArray(const Column& column)
+    {
+        std::vector<T> elements;
+        for (int i = 0; i < column.length; ++i) {
+            const std::string name = Format("{0}{1}", column.Attribute(), i);
+            elements.push_back(Parse<T>(name, Attribute(name.c_str())));
+        }
+        return elements;
+    }
+
+    /// One attribute with a line such as "1#20" for each element, which stands behind the "#".
+    template<class T>
+    std::vector<T> ParseList(const Column& column)
+    {
+        const char* name = column.Attribute().data();
+        std::vector<T> elements;
+        std::string_view text = Attribute(name);
+        while (!text.empty()) {
+            const std::string_view line = text.substr(0, text.find('\n'));
+            text.remove_prefix(std::min(line.size() + 1, text.size()));
+            const size_t mark = line.find('#');
+            if (mark != line.npos && mark == line.rfind('#'))
+                elements.push_back(Parse<T>(name, line.substr(mark + 1)));
+        }
+        return elements;
+    }
+
+    /// A missing attribute reads as empty.
+    std::string_view Attribute(const char* name) { return m_element.attribute(name, m_next).value(); }
+
+    template<class T>
+    T Parse(std::string_view name, std::string_view text)
+    {
+        if constexpr (std::is_same_v<T, RowText>) {
+            return m_storage.AddText(text);
+        } else {
+            const std::optional<T> value = ParseNumber<T>(text);
+            if (!value) throw FormatError(Format("{0} is not a number that fits: \"{1}\"", name, text));
+            return *value;
+        }
+    }
+
+    const RowLayout& m_layout;
+    RowStorage& m_storage;
+    pugi::xml_node m_element;
+    pugi::xml_attribute m_next; // where the next column's attribute most likely stands
+};
+
+/// Finds the rows, which stand at any depth below the root.
+class RowWalker : public pugi::xml_tree_walker
+{
+public:
+    RowWalker(const RowLayout& layout, RowStorage& storage, const std::function<void(void* row)>& add)
+        : m_filler(layout, storage), m_add(add)
+    {
+    }
+
+    bool for_each(pugi::xml_node& node) override
+    {
+        if (node.name() == std::string_view("content")) m_add(m_filler.Make(node));
+        return true;
+    }
+
+private:
+    RowFiller m_filler;
+    const std::function<void(void* row)>& m_add;
+};
+
+/// The document refers into the bytes.
+void Parse(pugi::xml_document& document, TableFile& file)
+{
+    const pugi::xml_parse_result result = document.load_buffer_inplace(file.bytes.data(), file.bytes.size());
+    if (!result)
+        throw FormatError(Format("{0}: {1} at byte {2}", file.path, result.description(), result.offset));
+}
+
+} // namespace
+
+void ReadXmlRow(const RowLayout& layout, std::string element, RowStorage& storage, void* row)
+{
+    TableFile file{std::string(layout.name), std::move(element)};
+    pugi::xml_document document;
+    Parse(document, file);
+    RowFiller(layout, storage).Fill(row, document.document_element());
+}
+
+void ReadXmlTable(const RowLayout& layout, TableFile file, RowStorage& storage,
+                  const std::function<void(void* row)>& add)
+{
+    pugi::xml_document document;
+    Parse(document, file);
+    RowWalker walker(layout, storage, add);
+    document.document_element().traverse(walker);
+}
+
+} // namespace zolt

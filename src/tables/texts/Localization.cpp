@@ -1,0 +1,19 @@
+#include "tables/texts/Localization.h"
+
+#include "engine/core/log/Q7Debug.h"
+#include "engine/core/resources/GameResource.h"
+
+namespace zolt {
+
+void Localization::Init()
+{
+    kCurrFont = GameResource::Load<host::Font>("Fonts/MicrosoftYaHeiGB");
+    useInWorld("MicrosoftYaHeiGB", "Microsoft YaHei");
+
+    const auto characters = kCurrFont ? GameResource::LoadTextAsset("Fonts/NormalUseChinese") : nullptr;
+    if (!characters) return Q7Debug::LogErrorFormat("Can not load font UI/Fonts/MicrosoftYaHeiGB");
+    kCurrFont->DrawAhead(characters->Text(), 32);
+    host::Assets::Unload(characters);
+}
+
+} // namespace zolt

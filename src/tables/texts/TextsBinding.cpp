@@ -1,0 +1,67 @@
+#include "script/binding/Class.h"
+#include "tables/TablesBinding.h"
+#include "tables/format/RowBinding.h"
+#include "tables/rows/SkillTable.h"
+#include "tables/texts/LanguageString.h"
+#include "tables/texts/LocalizeManage.h"
+
+namespace zolt {
+
+namespace {
+
+using ValueOf = LanguageString::ValueOf;
+
+/// Nothing for a template without text.
+std::optional<ParserResult> ParseString(std::string_view templateText)
+{
+    if (templateText.empty()) return std::nullopt;
+    return LanguageString::ParseString(templateText);
+}
+
+struct Parser
+{
+    static std::optional<ParserResult> Parse(std::string_view text) { return ParseString(text); }
+};
+
+std::string Fill(const ParserResult* parsed, const ValueOf& valueOf)
+{
+    return parsed ? LanguageString::GetString(*parsed, valueOf) : "";
+}
+
+/// Scripts also get the template, to fill it again.
+std::string GetStringFromLanguageTableString(std::string_view templateText, const ValueOf& valueOf,
+                                             std::optional<ParserResult>& parsed)
+{
+    parsed = ParseString(templateText);
+    return Fill(parsed ? &*parsed : nullptr, valueOf);
+}
+
+template<class Id>
+std::string FillTextOf(Id id, const ValueOf& valueOf, std::optional<ParserResult>& parsed)
+{
+    return GetStringFromLanguageTableString(LanguageString::GetString(id), valueOf, parsed);
+}
+
+} // namespace
+
+void BindTexts(LuaMachine& lua)
+{
+    using Text = LanguageString;
+    Class<Parser>(lua, "LanguageString.Parser").Members<&Parser::Parse>();
+    Class<ParserResult>(lua, "LanguageString.ParserResult")
+        .Constructors<ParserResult()>()
+        .Members<&ParserResult::FormatString, &ParserResult::ValueTypeDic>();
+    Class<Text>(lua, "LanguageString")
+        .Overloads<overload<uint64_t>(&Text::GetString), overload<std::string_view>(&Text::GetString),
+                   &FillTextOf<uint64_t>, &FillTextOf<std::string_view>, &Fill>("GetString")
+        .Members<&GetStringFromLanguageTableString, &ParseString, &Text::GetValue,
+                 &Text::GetSkillTableValueString, &Text::GetSkillTableValue,
+                 &Text::GetSkillTableValueByDataType, &Text::GetAdj, &Text::MathRound,
+                 &Text::MathRoundToString>();
+
+    Class<LocalizeManage>(lua, "LocalizeManage")
+        .Property<&LocalizeManage::Instance>()
+        .Members<&LocalizeManage::Init, &LocalizeManage::GetCountry>();
+}
+
+} // namespace zolt

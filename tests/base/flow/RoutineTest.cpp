@@ -1,0 +1,140 @@
+#include "base/flow/Routine.h"
+#include "base/Error.h"
+#include "base/flow/Clock.h"
+#include "tests/support/RecordingLogger.h"
+
+#include <gtest/gtest.h>
+
+#include <functional>
+
+namespace zolt {
+namespace {
+
+using FirstStep = RoutineRunner::FirstStep;
+using Order = RoutineRunner::Order;
+
+Routine Write(std::string& out, char name, int steps)
+{
+    for (int i = 0; i < steps; ++i) {
+        out += name;
+        co_yield Wait::NextFrame();
+    }
+}
+
+Routine Fail()
+{
+    co_yield Wait::NextFrame();
+    throw Error("no");
+}
+
+Routine WaitForTwo(std::string& out)
+{
+    co_yield Write(out, 'i', 1);
+    out += 'o';
+    co_yield Fail();
+    out += 'x';
+}
+
+Routine Call(std::function<void()> work)
+{
+    work();
+    co_yield Wait::NextFrame();
+    work();
+}
+
+void Frame(RoutineRunner& runner)
+{
+    Clock::Advance(0.1);
+    runner.Update();
+}
+
+TEST(RoutineRunner, StepsInItsOrder)
+{
+    std::string out;
+    RoutineRunner newest(FirstStep::NextPass, Order::NewestFirst);
+    RoutineRunner started(FirstStep::AtOnce, Order::Started);
+    for (RoutineRunner* runner : {&newest, &started}) {
+        for (const char name : {'a', 'b', 'c'})
+            runner->StartCoroutine(Write(out, name, 2));
+        out += '.';
+        Frame(*runner);
+        Frame(*runner);
+        Frame(*runner);
+        out += '|';
+        EXPECT_TRUE(runner->IsEmpty());
+    }
+    EXPECT_EQ(out, ".cbacba|abc.abc|");
+}
+
+TEST(RoutineRunner, OuterGoesOnInTheFrameInWhichTheInnerEndsAndFailsWithIt)
+{
+    std::string out;
+    RoutineRunner runner(FirstStep::AtOnce, Order::Started);
+    const RoutineHandle outer = runner.StartCoroutine(WaitForTwo(out));
+    EXPECT_EQ(out, "i");
+    Frame(runner);
+    EXPECT_EQ(out, "io");
+    Frame(runner);
+    EXPECT_TRUE(outer->failed);
+    EXPECT_TRUE(runner.IsEmpty());
+    EXPECT_EQ(out, "io");
+}
+
+TEST(RoutineRunner, StoppedFromInsideAStepNobodyIsSteppedAgain)
+{
+    int calls = 0;
+    RoutineRunner runner(FirstStep::NextPass, Order::NewestFirst);
+    runner.StartCoroutine(Call([&] { ++calls; }));
+    runner.StartCoroutine(Call([&] {
+        ++calls;
+        runner.StopAllCoroutines();
+    }));
+    Frame(runner);
+    Frame(runner);
+    EXPECT_EQ(calls, 1);
+    EXPECT_TRUE(runner.IsEmpty());
+}
+
+TEST(RoutineRunner, EndsWithItsOwner)
+{
+    struct Owner : Living
+    {
+    };
+    int calls = 0;
+    RoutineRunner runner(FirstStep::NextPass, Order::Started);
+    {
+        const Owner owner;
+        runner.StartCoroutine(Call([&] { ++calls; }), &owner);
+        Frame(runner);
+    }
+    Frame(runner);
+    EXPECT_EQ(calls, 1);
+    EXPECT_TRUE(runner.IsEmpty());
+}
+
+Routine WaitFor(Wait wait, int& steps)
+{
+    ++steps;
+    co_yield wait;
+    ++steps;
+}
+
+TEST(RoutineRunner, AWaitForNothingIsLoggedAndOver)
+{
+    const RecordingLogger log;
+    RoutineRunner runner(FirstStep::NextPass, Order::NewestFirst);
+    int others = 0;
+    int steps = 0;
+    runner.StartCoroutine(Call([&] { ++others; }));
+    runner.StartCoroutine(WaitFor(Wait(), steps));
+    runner.StartCoroutine(WaitFor(Routine(), steps));
+    Frame(runner);
+    EXPECT_EQ(log.lines, std::vector<std::string>(2, "awaiter can not be null"));
+    EXPECT_EQ(others, 1);
+    Frame(runner);
+    EXPECT_EQ(steps, 4);
+    EXPECT_TRUE(runner.IsEmpty());
+}
+
+} // namespace
+} // namespace zolt

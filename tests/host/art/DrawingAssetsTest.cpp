@@ -1,0 +1,131 @@
+#include "host/Host.h"
+#include "host/art/Material.h"
+#include "host/art/Mesh.h"
+#include "host/art/Picture.h"
+#include "host/art/Shader.h"
+#include "host/art/Sprite.h"
+#include "host/store/Assets.h"
+#include "tests/support/RecordingLogger.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt::host {
+namespace {
+
+struct DrawingAssetsTest : testing::Test
+{
+    DrawingAssetsTest()
+    {
+        Host::Start();
+        Texture picture(4, 2);
+        picture.Clear({1, 0, 0, 1});
+        picture.Copy(Texture(4, 1), 0, 0, 4, 1, 0, 0); // the lower row is empty
+        assets.files["UITex/Frame.png"] = WritePng(picture);
+    }
+    ~DrawingAssetsTest() override { Host::End(); }
+
+    TestAssets assets;
+};
+
+TEST_F(DrawingAssetsTest, PicturesAreTexturesAndSprites)
+{
+    const auto texture = Assets::Load<Texture>("UITex/Frame");
+    ASSERT_NE(texture, nullptr);
+    EXPECT_EQ(texture->Width(), 4);
+    EXPECT_EQ(texture->Pixels()[0], 0);
+    EXPECT_EQ(texture->Pixels()[4 * 4], 255);
+
+    const auto sprite = Assets::Load<Sprite>("UITex/Frame");
+    ASSERT_NE(sprite, nullptr);
+    EXPECT_EQ(sprite->texture, texture);
+    EXPECT_EQ(sprite->name, "Frame");
+    EXPECT_EQ(sprite->rect, (Rect{0, 0, 4, 2}));
+}
+
+TEST_F(DrawingAssetsTest, SpritesOfAnAtlas)
+{
+    assets.files["UITex/Atlas/Common.atlas"] = "texture = UITex/Frame\n"
+                                               "sprite left { rect = 0 0 2 2, border = 1 0 1 0 }\n"
+                                               "sprite right { rect = 2 0 2 2, pivot = 0 0 }\n";
+    const auto atlas = Assets::Load<SpriteAtlas>("UITex/Atlas/Common");
+    ASSERT_NE(atlas, nullptr);
+    EXPECT_EQ(atlas->Find("right")->rect.x, 2);
+    EXPECT_EQ(atlas->Find("left")->border, (Vector4{1, 0, 1, 0}));
+    EXPECT_EQ(atlas->Find("middle"), nullptr);
+}
+
+TEST_F(DrawingAssetsTest, MaterialsAndShaders)
+{
+    assets.files["Hero.material"] =
+        "shader = \"Custom/Glow\", keywords = RIM\n"
+        "_Color = Color 1 0.5 0\n_Power = Float 2\n_MainTex = Texture UITex/Frame\n";
+    const auto material = Assets::Load<Material>("Hero");
+    ASSERT_NE(material, nullptr);
+    EXPECT_EQ(material->GetColor(), (Color{1, 0.5f, 0, 1}));
+    EXPECT_EQ(material->Get<float>("_Power"), 2);
+    EXPECT_EQ(material->GetMainTexture(), Assets::Load<Texture>("UITex/Frame"));
+    EXPECT_TRUE(material->HasKeyword("RIM"));
+
+    assets.files["Shaders/Custom/Glow.shader"] = "blend = Add\n---\nvoid main() {}\n--- vertex\nint a;\n";
+    const auto shader = Shader::Find(material->ShaderName());
+    ASSERT_NE(shader, nullptr);
+    EXPECT_EQ(shader->renderQueue, 3000);
+    EXPECT_FALSE(shader->writesDepth);
+    EXPECT_EQ(shader->pixelCode, "\nvoid main() {}");
+    EXPECT_EQ(shader->vertexCode, "\nint a;\n");
+}
+
+TEST_F(DrawingAssetsTest, BodiesOfAMeshLookOutwards)
+{
+    for (const char* kind : {"Box", "Cylinder", "Cone", "Sphere"}) {
+        assets.files["Body.mesh"] =
+            std::string(kind) + " { size = 1 3 2, position = 0 5 0, degrees = 0 0 90 }";
+        const auto mesh = Assets::Load<Mesh>("Body");
+        ASSERT_NE(mesh, nullptr);
+        EXPECT_LT(Distance(mesh->bounds.extents, {1.5f, 0.5f, 1}), 0.01f) << kind;
+        const std::vector<uint32_t>& triangles = mesh->groups.at(0);
+        for (size_t i = 0; i < triangles.size(); i += 3) {
+            const MeshVertex& a = mesh->vertices[triangles[i]];
+            const MeshVertex& b = mesh->vertices[triangles[i + 1]];
+            const MeshVertex& c = mesh->vertices[triangles[i + 2]];
+            const Vector3 front = Normalized(Cross(b.position - a.position, c.position - a.position));
+            EXPECT_GT(Dot(front, a.position - mesh->bounds.center), 0) << kind << i;
+            EXPECT_GT(Dot(front, a.normal), 0.8f) << kind << i;
+        }
+        Assets::UnloadAll();
+    }
+}
+
+TEST_F(DrawingAssetsTest, BodiesHangOnBones)
+{
+    assets.files["Man.mesh"] =
+        "bone Body { position = 0 1 0 }\nbone Hand { parent = Body, position = 1 1 0 }\n"
+        "Box { bone = Hand, group = 1 }";
+    const auto mesh = Assets::Load<Mesh>("Man");
+    ASSERT_NE(mesh, nullptr);
+    EXPECT_EQ(mesh->bones[1].parent, 0);
+    EXPECT_EQ(mesh->bones[1].meshToBone.Point({1, 1, 0}), Vector3());
+    EXPECT_EQ(mesh->groups.size(), 2u);
+    EXPECT_EQ(mesh->vertices[0].bones[0], 1);
+    EXPECT_EQ(mesh->vertices[0].weights[0], 1);
+}
+
+TEST_F(DrawingAssetsTest, MistakesAreNamed)
+{
+    RecordingLogger log;
+    const std::pair<const char*, const char*> cases[] = {
+        {"Box { bone = Hand }", "1: expected a bone from above, found Hand"},
+        {"\nBall { }", "2: expected bone, Box, Cylinder, Cone or Sphere, found Ball"},
+        {"Box {\n sides = 3 }",
+         "2: expected one of size, degrees, position, color, group, bone, found sides"},
+        {"Box { group = -1 }", "1: expected a group from 0 to 63"}};
+    for (const auto& [text, message] : cases) {
+        assets.files["Bad.mesh"] = text;
+        EXPECT_EQ(Assets::Load<Mesh>("Bad"), nullptr);
+        ASSERT_FALSE(log.lines.empty());
+        EXPECT_NE(log.lines.back().find(message), std::string::npos) << log.lines.back();
+    }
+}
+
+} // namespace
+} // namespace zolt::host

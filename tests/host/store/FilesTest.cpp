@@ -1,0 +1,54 @@
+#include "host/store/Files.h"
+
+#include "base/Error.h"
+#include "tests/support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt::host {
+namespace {
+
+TEST(Files, AFailedWriteKeepsTheOldFile)
+{
+    const TestFolder folder;
+    const std::string file = folder.path + "/new/folder/file";
+    const std::string old("a\0b", 3);
+    Files::Write(file, "much longer than what follows");
+    Files::Write(file, old);
+    EXPECT_EQ(Files::Read(file), old);
+
+    std::filesystem::create_directories(file + ".new/in the way");
+    EXPECT_THROW(Files::Write(file, "new"), Error);
+    EXPECT_EQ(Files::Read(file), old);
+}
+
+TEST(Files, OnlyFilesExistAndCanBeRead)
+{
+    const TestFolder folder;
+    for (const std::string& path : {folder.path, folder.path + "/missing"}) {
+        EXPECT_FALSE(Files::Exists(path));
+        EXPECT_THROW(Files::Read(path), Error);
+    }
+}
+
+TEST(Files, OpenedFilesKeepWhatIsNotOverwritten)
+{
+    const TestFolder folder;
+    const std::string file = folder.path + "/file";
+    Files::OpenOrCreate(file) << "abcdef";
+    Files::OpenOrCreate(file) << "XY";
+    EXPECT_EQ(Files::Read(file), "XYcdef");
+}
+
+TEST(Files, TextStreamsWriteAtOnceIntoAnEmptyFile)
+{
+    const TestFolder folder;
+    const std::string file = folder.path + "/file";
+    Files::Write(file, "the run before");
+    std::ofstream text = Files::CreateText(file);
+    text << "one";
+    EXPECT_EQ(Files::Read(file), "one");
+}
+
+} // namespace
+} // namespace zolt::host

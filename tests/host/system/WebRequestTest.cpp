@@ -1,0 +1,60 @@
+#include "host/system/WebRequest.h"
+
+#include "base/Error.h"
+#include "tests/support/TestServer.h"
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <thread>
+
+namespace zolt::host {
+namespace {
+
+const std::string kFine = "HTTP/1.0 200 OK\r\n\r\nhello";
+const std::string kMissing = "HTTP/1.0 404 Not Found\r\n\r\n";
+
+void WaitFor(const WebRequest& request)
+{
+    for (int i = 0; i < 2000 && !request.IsDone(); ++i) {
+        WebRequest::Update();
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    ASSERT_TRUE(request.IsDone());
+}
+
+TEST(WebRequest, BringsAnswersAndErrorsBesideTheFrames)
+{
+    TestServer server({kFine, kMissing});
+    const auto fine = WebRequest::Get(server.url);
+    EXPECT_FALSE(fine->IsDone());
+    WaitFor(*fine);
+    EXPECT_EQ(fine->Answer(), "hello");
+    EXPECT_EQ(fine->Error(), "");
+
+    const auto missing = WebRequest::Get(server.url);
+    WaitFor(*missing);
+    EXPECT_EQ(missing->Status(), 404);
+    EXPECT_EQ(missing->Error(), "the server answered 404");
+
+    const auto refused = WebRequest::Get("file:///etc/hostname");
+    WaitFor(*refused);
+    EXPECT_NE(refused->Error(), "");
+}
+
+TEST(WebRequest, SendsFormsAndBytes)
+{
+    TestServer server({kFine, kFine, kMissing});
+    const std::string bytes("a\0b", 3);
+    const FormPart parts[] = {{"UserName", "me"}, {"DumpName", bytes, "dump.txt"}};
+    WaitFor(*WebRequest::PostForm(server.url, parts));
+    WebRequest::PostNow(server.url, 5000, std::span(reinterpret_cast<const uint8_t*>(bytes.data()), 3));
+    EXPECT_THROW(WebRequest::GetNow(server.url), Error);
+
+    EXPECT_NE(server.asked.find("name=\"UserName\"\r\n\r\nme\r\n"), std::string::npos) << server.asked;
+    EXPECT_NE(server.asked.find("name=\"DumpName\"; filename=\"dump.txt\""), std::string::npos);
+    EXPECT_NE(server.asked.find("\r\n\r\n" + bytes), std::string::npos);
+}
+
+} // namespace
+} // namespace zolt::host

@@ -1,0 +1,262 @@
+#include "host/Host.h"
+#include "host/art/Picture.h"
+#include "host/art/Solids.h"
+#include "host/draw/Camera.h"
+#include "host/draw/FrameDraws.h"
+#include "host/draw/Light.h"
+#include "host/draw/MeshRenderer.h"
+#include "host/draw/RenderQuality.h"
+#include "host/scene/Node.h"
+#include "host/store/Assets.h"
+#include "host/system/Device.h"
+#include "host/ui/Canvas.h"
+#include "host/ui/Image.h"
+#include "host/window/Window.h"
+#include "tests/support/DriverLeaks.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt::host {
+namespace {
+
+/// Paints into memory, 100 by 100 pixels.
+class PainterTest : public testing::Test
+{
+protected:
+    PainterTest()
+    {
+        Host::Start();
+        window.emplace(Window::Settings{.title = "", .width = 100, .height = 100, .isHidden = true});
+    }
+    ~PainterTest() override
+    {
+        Host::End();
+        Surroundings::ambientLight = ambientLight;
+        renderQuality = kRenderQualities[2];
+        thisDevice = {};
+    }
+
+    static Image& AddImage(Node& parent, Rect place, Color color)
+    {
+        RectTransform& rect = RectTransform::Create("image", &parent);
+        rect.SetAnchorMin({0, 0});
+        rect.SetAnchorMax({0, 0});
+        rect.SetPivot({0, 0});
+        rect.SetAnchoredPosition({place.x, place.y});
+        rect.SetSizeDelta(place.Size());
+        Image& image = rect.Owner().Add<Image>();
+        image.SetColor(color);
+        return image;
+    }
+
+    /// A box that fills the middle of the picture.
+    static MeshRenderer& AddBox(const char* shader, Color color)
+    {
+        MeshRenderer& box = Node::Create("box").Add<MeshRenderer>();
+        box.mesh = std::make_shared<Mesh>();
+        AddSolid(*box.mesh, {.color = color});
+        box.mesh->UpdateBounds();
+        box.SetSharedMaterial(std::make_shared<Material>(shader));
+        return box;
+    }
+
+    static Camera& AddCamera()
+    {
+        Camera& camera = Node::Create("camera").Add<Camera>();
+        camera.Owner().SetPosition({0, 0, -2});
+        camera.isOrthographic = true;
+        camera.orthographicSize = 1;
+        camera.clearColor = {0, 0, 0, 1};
+        return camera;
+    }
+
+    /// Red, green and blue of a pixel, 0 to 9 each, as one number.
+    int Pixel(int x, int y)
+    {
+        Host::Step(0.03);
+        const auto picture = readScreen();
+        const uint8_t* pixel = &picture->Pixels()[static_cast<size_t>(y * picture->Width() + x) * 4];
+        const auto digit = [](uint8_t value) { return (value * 9 + 127) / 255; };
+        return digit(pixel[0]) * 100 + digit(pixel[1]) * 10 + digit(pixel[2]);
+    }
+
+    const DriverLeaks ignored{};
+    const Color ambientLight = Surroundings::ambientLight;
+    std::optional<Window> window;
+};
+
+TEST_F(PainterTest, ImagesLieOverEachOtherAndEndAtMasks)
+{
+    Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
+    Image& red = AddImage(canvas, {10, 10, 60, 60}, {1, 0, 0, 1});
+    red.Owner().Add<Mask>();
+    AddImage(red.Owner(), {20, 20, 70, 70}, {0, 1, 0, 0.667f}); // from 30 to 100, cut at 70
+    EXPECT_EQ(Pixel(20, 20), 900);
+    EXPECT_EQ(Pixel(40, 40), 360);
+    EXPECT_EQ(Pixel(80, 80), 0);
+    EXPECT_EQ(Pixel(5, 40), 0);
+}
+
+TEST_F(PainterTest, AMissingShaderCantBeOverlooked)
+{
+    AddCamera();
+    AddBox("No/Such", {0, 0, 0, 1});
+    EXPECT_EQ(Pixel(50, 50), 909);
+    EXPECT_EQ(Pixel(10, 10), 0);
+}
+
+TEST_F(PainterTest, LightsShadowsAndDepth)
+{
+    AddCamera().isMain = true;
+    Surroundings::ambientLight = {0, 0, 0, 1};
+    Light& sun = Node::Create("sun").Add<Light>(); // it shines along the view
+    AddBox("Lit", {1, 1, 1, 1});
+    EXPECT_EQ(Pixel(50, 50), 999);
+    MeshRenderer& behind = AddBox("Lit", {1, 0, 0, 1});
+    behind.Owner().SetPosition({0.5f, 0, 1});
+    EXPECT_EQ(Pixel(50, 50), 999);
+    EXPECT_EQ(Pixel(85, 50), 900);
+
+    sun.Owner().SetDegrees({0, -45, 0}); // now from the right, past the first box
+    sun.castsShadows = true;
+    EXPECT_EQ(Pixel(85, 50), 600);
+    sun.Owner().SetDegrees({0, 45, 0}); // from the left, where that stands in the way
+    EXPECT_EQ(Pixel(80, 50), 0);
+    renderQuality.shadowDistance = 1; // before both
+    EXPECT_EQ(Pixel(80, 50), 600);
+}
+
+TEST_F(PainterTest, LightWorkedOutBeforeTakesThePlaceOfTheSun)
+{
+    AddCamera();
+    Node::Create("sun").Add<Light>();
+    MeshRenderer& box = AddBox("Lit", {1, 1, 1, 1});
+    const auto red = std::make_shared<Texture>(1, 1);
+    red->Clear({0.334f, 0, 0, 1});
+    Surroundings::lightMaps = {{red, {}, {}}};
+    box.lightMap = 0;
+    EXPECT_EQ(Pixel(50, 50), 600);
+    Surroundings::lightMaps.clear();
+    EXPECT_EQ(Pixel(50, 50), 999);
+}
+
+TEST_F(PainterTest, AStencilKeepsPixelsForOthers)
+{
+    AddCamera();
+    const auto use = [](MeshRenderer& box, StencilCompare compare, StencilChange change) {
+        Material& material = *box.SharedMaterial();
+        material.Set("_Stencil", 3);
+        material.Set("_StencilComp", static_cast<int>(compare));
+        material.Set("_StencilOp", static_cast<int>(change));
+    };
+    MeshRenderer& mark = AddBox("Unlit", {1, 0, 0, 1});
+    use(mark, StencilCompare::Always, StencilChange::Replace);
+    MeshRenderer& inside = AddBox("Unlit", {0, 1, 0, 1});
+    use(inside, StencilCompare::Equal, StencilChange::Keep);
+    inside.SharedMaterial()->renderQueue = 2100;
+    inside.Owner().SetPosition({0.5f, 0, -0.5f}); // half of it before the mark
+    EXPECT_EQ(Pixel(40, 50), 900);
+    EXPECT_EQ(Pixel(65, 50), 90);
+    EXPECT_EQ(Pixel(90, 50), 0);
+}
+
+TEST_F(PainterTest, ManyPlacesAreOneDrawAndCamerasFillTextures)
+{
+    struct Drawer : Component
+    {
+        std::shared_ptr<Mesh> mesh;
+        Ref<Camera> camera;
+        void OnFrame() override
+        {
+            if (camera) camera->Render();
+            const Matrix4 places[] = {Matrix4::Place({-0.5f, 0, 0}, {}, {0.4f, 0.4f, 0.4f}),
+                                      Matrix4::Place({0.5f, 0, 0}, {}, {0.4f, 0.4f, 0.4f})};
+            FrameDraws::DrawInstances(mesh, 0, std::make_shared<Material>("Unlit"), places);
+        }
+    };
+    const auto mesh = std::make_shared<Mesh>();
+    AddSolid(*mesh, {.color = {0, 0, 1, 1}});
+    Drawer& drawer = Node::Create("drawer").Add<Drawer>();
+    drawer.mesh = mesh;
+    Camera& camera = AddCamera();
+    EXPECT_EQ(Pixel(25, 50), 9);
+    EXPECT_EQ(Pixel(50, 50), 0);
+    EXPECT_EQ(Pixel(75, 50), 9);
+
+    camera.resolution = {0.5f, 0.5f};
+    EXPECT_EQ(Pixel(25, 50), 9);
+
+    camera.target = std::make_shared<RenderTexture>(50, 50);
+    camera.SetEnabled(false);
+    drawer.camera = &camera;
+    EXPECT_EQ(Pixel(25, 50), 0);
+    Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
+    RectTransform& rect = RectTransform::Create("picture", &canvas);
+    rect.Owner().Add<RawImage>().SetTexture(camera.target);
+    EXPECT_EQ(Pixel(25, 50), 9);
+    EXPECT_EQ(Pixel(50, 50), 0);
+}
+
+TEST_F(PainterTest, AShaderOfItsOwnGetsAValueForEachPlace)
+{
+    struct Drawer : Component
+    {
+        void OnFrame() override
+        {
+            const auto mesh = std::make_shared<Mesh>();
+            AddSolid(*mesh, {});
+            const Matrix4 places[] = {Matrix4::Place({-0.5f, 0, 0}, {}, {0.5f, 0.5f, 0.5f}),
+                                      Matrix4::Place({0.5f, 0, 0}, {}, {0.5f, 0.5f, 0.5f})};
+            const auto values = std::make_shared<Material>();
+            values->Set("placeColor", std::vector<Vector4>{{1, 0, 0, 1}, {0, 1, 0, 1}});
+            FrameDraws::DrawInstances(mesh, 0, std::make_shared<Material>("Tinted"), places, values);
+        }
+    };
+    TestAssets assets;
+    assets.files["Shaders/Tinted.shader"] =
+        "_Share = Float 0.667\n---\nin vec4 tint;\nuniform float _Share;\nvoid main() { pixel = tint * "
+        "_Share; }\n"
+        "--- vertex\nlayout(location = 12) in vec4 placeColor;\nout vec4 tint;\n"
+        "void main() { tint = placeColor; PlaceVertex(Place()); }\n";
+    AddCamera();
+    Node::Create("drawer").Add<Drawer>();
+    EXPECT_EQ(Pixel(25, 50), 600);
+    EXPECT_EQ(Pixel(75, 50), 60);
+}
+
+TEST_F(PainterTest, EffectsChangeACamerasWholePicture)
+{
+    Camera& camera = AddCamera();
+    camera.clearColor = {0, 1, 1, 1};
+    AddBox("Unlit", {1, 1, 0, 1});
+    for (const Color color : {Color{1, 0.667f, 1, 1}, Color{0.334f, 1, 1, 1}}) {
+        camera.effects.push_back(std::make_shared<Material>("Unlit"));
+        camera.effects.back()->SetColor(color);
+    }
+    EXPECT_EQ(Pixel(50, 50), 360);
+    EXPECT_EQ(Pixel(10, 10), 69);
+}
+
+TEST_F(PainterTest, RenderersLieAmongTheCanvasesOfTheirCamera)
+{
+    Camera& camera = AddCamera();
+    camera.showsUi = true;
+    camera.sees = LayerMask::Of({"UI"});
+    MeshRenderer& box = AddBox("Unlit", {0, 1, 0, 1});
+    box.Owner().SetPosition({50, 50, 0});
+    box.Owner().SetLocalScale({40, 40, 40});
+    box.Owner().layer = Layers::kUi;
+    Canvas& canvas = Node::Create("canvas").Add<Canvas>();
+    canvas.Owner().layer = Layers::kUi;
+    canvas.sortingOrder = 10;
+    AddImage(canvas.Owner(), {0, 0, 60, 60}, {1, 0, 0, 1});
+    EXPECT_EQ(Pixel(50, 50), 900);
+    box.sortingOrder = 11;
+    EXPECT_EQ(Pixel(50, 50), 90);
+    EXPECT_EQ(Pixel(10, 10), 900);
+    canvas.Owner().layer = Layers::kDefault;
+    EXPECT_EQ(Pixel(10, 10), 0);
+}
+
+} // namespace
+} // namespace zolt::host

@@ -1,0 +1,97 @@
+#include "host/window/Window.h"
+#include "host/Host.h"
+#include "host/system/Device.h"
+#include "host/system/Input.h"
+#include "tests/support/DriverLeaks.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+namespace zolt::host {
+namespace {
+
+struct WindowTest : testing::Test
+{
+    ~WindowTest() override
+    {
+        Host::End();
+        Input::ReleaseAll();
+        Input::EndFrame();
+        thisDevice = {};
+    }
+
+    /// What a component sees in the next frame, when the events have come.
+    template<class Look>
+    void After(std::vector<SDL_Event> events, Look look)
+    {
+        for (SDL_Event& event : events)
+            SDL_PushEvent(&event);
+        Host::OnStage(Host::Stage::Layout, Handler<>([look, isNew = true]() mutable {
+                          if (std::exchange(isNew, false)) look();
+                      }));
+        Host::Step(0.03);
+    }
+
+    static SDL_Event Mouse(uint32_t type, int x, int y)
+    {
+        SDL_Event event{};
+        event.type = type;
+        event.button.button = SDL_BUTTON_LEFT;
+        (type == SDL_MOUSEMOTION ? event.motion.x : event.button.x) = x;
+        (type == SDL_MOUSEMOTION ? event.motion.y : event.button.y) = y;
+        return event;
+    }
+    static SDL_Event Finger(uint32_t type, SDL_FingerID finger, float x, float y)
+    {
+        SDL_Event event{};
+        event.type = type;
+        event.tfinger.fingerId = finger;
+        event.tfinger.x = x;
+        event.tfinger.y = y;
+        return event;
+    }
+    static SDL_Event KeyDown(SDL_Keycode key)
+    {
+        SDL_Event event{};
+        event.type = SDL_KEYDOWN;
+        event.key.keysym.sym = key;
+        return event;
+    }
+
+    const DriverLeaks ignored{};
+    Window window{{.title = "", .width = 200, .height = 100, .isHidden = true}};
+};
+
+TEST_F(WindowTest, PointersCountFromTheLowerLeftCorner)
+{
+    EXPECT_EQ(thisDevice.screenWidth, 200);
+    After({Mouse(SDL_MOUSEMOTION, 50, 10), Mouse(SDL_MOUSEBUTTONDOWN, 50, 10)}, [] {
+        const Pointer* mouse = Input::FindPointer(Input::kMouse);
+        ASSERT_TRUE(mouse && mouse->isPressed);
+        EXPECT_EQ(mouse->position, (Vector2{50, 90}));
+    });
+    After(
+        {Finger(SDL_FINGERDOWN, 7000, 0.5f, 0.25f), Finger(SDL_FINGERDOWN, 7001, 0, 0),
+         Finger(SDL_FINGERUP, 7000, 0.5f, 0.25f), Finger(SDL_FINGERDOWN, 7002, 1, 1)},
+        [] {
+            ASSERT_TRUE(Input::FindPointer(0) && Input::FindPointer(1));
+            EXPECT_EQ(Input::FindPointer(0)->position, (Vector2{200, 0})); // the next finger takes its place
+            EXPECT_EQ(Input::FindPointer(1)->position, (Vector2{0, 100}));
+        });
+}
+
+TEST_F(WindowTest, KeysFocusAndTheEnd)
+{
+    SDL_Event focus{};
+    focus.type = SDL_WINDOWEVENT;
+    focus.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    After({KeyDown(SDLK_LEFT), KeyDown(SDLK_f)},
+          [] { EXPECT_TRUE(Input::IsHeld(Key::Left) && Input::IsPressed(Key{'f'})); });
+    After({focus}, [] { EXPECT_FALSE(Input::IsHeld(Key::Left)); });
+    SDL_Event quit{};
+    quit.type = SDL_QUIT;
+    After({quit}, [] { EXPECT_TRUE(Host::IsQuitting()); });
+}
+
+} // namespace
+} // namespace zolt::host

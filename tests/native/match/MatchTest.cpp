@@ -1,0 +1,236 @@
+#include "tests/native/FakeClient.h"
+
+#include "base/text/Ids.h"
+
+#include <gtest/gtest.h>
+
+#include <ctime>
+#include <filesystem>
+
+namespace zolt {
+namespace {
+
+using Strings = std::vector<std::string>;
+
+TEST(NativeMatch, IsPlayedToItsEndAndLeftFromInsideTheLastMessage)
+{
+    FakeClient client;
+    for (const int seed : {1, 2, 3}) {
+        client.events.clear();
+        client.units.clear();
+        client.messages = client.corrections = client.walks = 0;
+        client.Connect(seed);
+        ASSERT_EQ(client.seats.size(), 10u);
+        EXPECT_EQ(client.seats[7].dwHeroTypeID, String2ID("U103"));
+
+        const std::clock_t begin = std::clock();
+        client.RunToTheEnd();
+        [[maybe_unused]] const double seconds = static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC;
+
+        EXPECT_EQ(client.events, (Strings{"connected 1", "load", "start", "over"}));
+        ASSERT_EQ(client.statistics.size(), 10u);
+        const SeRaceSendInfo& own = client.statistics[0].kSendInfo;
+        EXPECT_GT(own.dwRaceTime, 5 * 60u);
+#ifndef __SANITIZE_ADDRESS__
+        EXPECT_GT(own.dwRaceTime / seconds, 200);
+#endif
+        EXPECT_NE(own.iRaceEndFlag, client.statistics[9].kSendInfo.iRaceEndFlag); // one camp has won
+        EXPECT_EQ(own.iRaceEndFlag, client.statistics[4].kSendInfo.iRaceEndFlag);
+        EXPECT_EQ(GetServerModle_GetCurFrameCount(), 0);
+        EXPECT_LT(client.corrections * 20, client.walks); // units walk by themselves
+    }
+    EXPECT_EQ(client.log, Strings());
+    std::set<int> all;
+    for (int kind = SPRCT_UNITDISAPPEAR; kind <= SPRCT_USERDATA; ++kind)
+        all.insert(kind);
+    EXPECT_EQ(client.kinds, all) << "a match has something of everything";
+
+    for (const BeRacePlayerData& death : client.deaths) {
+        const SeFinalDeathRecordData& killer = death.akFinalDeathRecord[0];
+        EXPECT_EQ(killer.iTypeID, death.iLastHitUnit);
+        ASSERT_FALSE(killer.kMapDamage.empty());
+        EXPECT_GE(death.fDeathRecordTotalDamage, killer.kMapDamage[0].fDamage);
+    }
+}
+
+constexpr float kStop = 36893488147419103232.0f; // 2^65, what the stick says when it is let go
+
+/// The player does a few things and then leaves the rest to the library.
+void Begin(FakeClient& client, int seed)
+{
+    client.Connect(seed);
+    client.RunFrames(30);
+    client.Command(SRC_HERO_DIRECT_MOVE, 0.8f);
+    client.RunFrames(45);
+    client.Command(SRC_PLAYER_TUOGUAN, 0);
+}
+
+TEST(NativeMatch, TakesItsCourseFromTheSeed)
+{
+    std::vector<uint64_t> checksums;
+    for (const int seed : {7, 8, 7}) {
+        FakeClient client;
+        Begin(client, seed);
+        client.RunFrames(3000);
+        checksums.push_back(client.checksum);
+    }
+    EXPECT_EQ(checksums[0], checksums[2]);
+    EXPECT_NE(checksums[0], checksums[1]);
+}
+
+TEST(NativeMatch, IsTheSameFromItsRecording)
+{
+    std::string folder = std::filesystem::temp_directory_path() / "native-match-XXXXXX";
+    ASSERT_NE(mkdtemp(folder.data()), nullptr);
+    std::filesystem::create_directory(folder + "/Replay");
+    FakeClient live(folder);
+    Begin(live, 7);
+    live.RunToTheEnd();
+
+    FakeClient replay(folder);
+    replay.ViewReplay(folder + "/Replay/Last");
+    EXPECT_GT(GetServerModle_GetLastFrameCount(), 5 * 60 * 30);
+    replay.RunToTheEnd();
+    EXPECT_EQ(replay.checksum, live.checksum);
+    EXPECT_EQ(replay.log, Strings());
+    std::filesystem::remove_all(folder);
+}
+
+TEST(NativeMatch, ObeysThePlayer)
+{
+    FakeClient client;
+    client.Connect(1);
+    client.RunFrames(1);
+    const Vector2 home = client.Hero().position;
+
+    client.Command(SRC_HERO_DIRECT_MOVE, 0.5f);
+    client.RunFrames(60);
+    client.Command(SRC_HERO_DIRECT_MOVE, kStop);
+    client.RunFrames(1);
+    const Vector2 place = client.Hero().position;
+    const float walked = client.Hero().data.fMoveSpeed * 60 * 33 / 1000;
+    EXPECT_NEAR(place.x, home.x + std::cos(0.5f) * walked, 3);
+    EXPECT_NEAR(place.y, home.y + std::sin(0.5f) * walked, 3);
+    client.RunFrames(60);
+    EXPECT_EQ(client.Hero().position, place);
+
+    client.Command(SRC_HERO_DIRECT_MOVE, -2.3f);
+    client.RunFrames(60);
+    client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I501"));
+    client.Command(SRC_UNIT_LEARN_SKILL, client.heroes[0], uint8_t(1), 0);
+    client.Command(SRC_UNIT_LEARN_SKILL, client.heroes[0], uint8_t(0), 0); // there is only one point
+    client.Command(SRC_HERO_DIRECT_MOVE, kStop);
+    client.RunFrames(1);
+    client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, uint8_t(1), uint32_t(0), int32_t(0));
+    client.RunFrames(1);
+    EXPECT_EQ(client.items[0], static_cast<int>(String2ID("I501")));
+    EXPECT_EQ(client.skillLevels[1], 1);
+    EXPECT_EQ(client.skillLevels[0], 0);
+    EXPECT_GT(client.coolDowns[1], 0);
+
+    const auto wolf = std::ranges::find_if(
+        client.units, [](const auto& unit) { return unit.second.data.iUnitTypeID == String2ID("M101"); });
+    ASSERT_NE(wolf, client.units.end());
+    const int id = wolf->first;
+    client.Command(SRC_HERO_ATTACK_UNIT, id);
+    for (int second = 0; second < 60 && client.units.contains(id); ++second)
+        client.RunFrames(30);
+    EXPECT_FALSE(client.units.contains(id));
+}
+
+TEST(NativeMatch, ItemsStrengthenTheirHeroOrAreUsed)
+{
+    FakeClient client;
+    client.Connect(1);
+    client.RunFrames(1);
+    const float damage = client.Hero().data.fMaxDamage;
+    client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I501"));
+    client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I401"));
+    client.RunFrames(1);
+    EXPECT_GT(client.Hero().data.fMaxDamage, damage);
+    EXPECT_EQ(client.items[1], static_cast<int>(String2ID("I401")));
+
+    constexpr uint8_t kOfItem = 255, kUnit = 0, kChosen = 0, kPlace = 1;
+    client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, kOfItem, kUnit, kChosen, kPlace, 0);
+    client.RunFrames(1);
+    EXPECT_EQ(client.items[1], 0) << "a potion is drunk once";
+    EXPECT_TRUE(client.kinds.contains(SPRCT_BUFFERDATA));
+
+    client.Command(SRC_UNIT_DIRECTBUY_ITEM, String2ID("I101"));
+    client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, kOfItem, kUnit, kChosen, kPlace, 0);
+    client.RunFrames(10);
+    client.Command(SRC_UNIT_DIRECTSELL_ITEM, kPlace); // while it is being used
+    client.RunFrames(300);
+    EXPECT_EQ(client.log, Strings());
+}
+
+TEST(NativeMatch, EndsWhenThePlayerGivesUp)
+{
+    FakeClient client;
+    client.Connect(1);
+    client.RunFrames(10);
+    client.Command(SRC_SYSTEM_SURRENDER, uint8_t(0));
+    client.RunFrames(300);
+    EXPECT_TRUE(client.statistics.empty());
+    client.Command(SRC_SYSTEM_SURRENDER, uint8_t(1));
+    client.RunFrames(300);
+    ASSERT_EQ(client.statistics.size(), 10u);
+    EXPECT_EQ(client.statistics[0].kSendInfo.iRaceEndFlag, 0);
+    EXPECT_EQ(client.statistics[9].kSendInfo.iRaceEndFlag, 1);
+}
+
+TEST(NativeMatch, IgnoresBrokenCommandsAndMessages)
+{
+    FakeClient client;
+    client.Connect(1);
+    client.RunFrames(10);
+    std::string bytes(24, '\xFF');
+    for (int kind = 0; kind < 128; ++kind) {
+        bytes[3] = static_cast<char>(kind << 1);
+        for (int length = 0; length <= 24; ++length)
+            SendDataFromLua(NET_RACESERVER, CMD_CR_RACECMD, bytes.data(), length, 0);
+        client.RunFrames(1);
+    }
+    EXPECT_FALSE(SendDataFromLua(NET_RACESERVER, CMD_CR_RACECMD, bytes.data(), -1, 0));
+    EXPECT_FALSE(SendDataFromLua(99, 1, bytes.data(), 4, 0));
+    client.RunFrames(300);
+    EXPECT_EQ(client.state, 5);
+}
+
+TEST(NativeMatch, GoesOnWithoutTheClientAndTellsAllAnewWhenItIsBack)
+{
+    FakeClient client;
+    client.Connect(1);
+    client.RunFrames(600);
+    Disconnect(NET_RACESERVER);
+    const int messages = client.messages;
+    client.RunFrames(600);
+    EXPECT_EQ(client.messages, messages);
+
+    const size_t units = client.units.size();
+    client.units.clear();
+    client.events.clear();
+    client.Connect(1);
+    EXPECT_EQ(client.events, (Strings{"connected 1", "relink begins", "relink ends"}));
+    EXPECT_GE(client.units.size(), units);
+    EXPECT_EQ(client.Hero().data.iUnitTypeID, String2ID("U101"));
+    client.RunToTheEnd();
+    EXPECT_EQ(client.statistics.size(), 10u);
+}
+
+TEST(NativeMatch, CanBeGivenUpInItsFirstMessage)
+{
+    FakeClient client;
+    client.runsAway = true;
+    client.Connect(1);
+    client.RunFrames(10);
+    EXPECT_EQ(client.events.back(), "over");
+    EXPECT_EQ(client.messages, 1);
+    client.runsAway = false;
+    client.Connect(2);
+    client.RunFrames(10);
+    EXPECT_EQ(GetServerModle_GetCurFrameCount(), 10);
+}
+
+} // namespace
+} // namespace zolt

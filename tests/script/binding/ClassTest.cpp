@@ -1,0 +1,209 @@
+#include "script/binding/Class.h"
+#include "host/system/EngineLog.h"
+#include "script/binding/LuaCallCSharpConfigAutoGen.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+enum class Camp : uint8_t
+{
+    Red = 1,
+    Blue
+};
+
+struct Point
+{
+    float x = 0, y = 0;
+
+    bool operator==(const Point&) const = default;
+};
+Point Plus(const Point& a, const Point& b) { return {a.x + b.x, a.y + b.y}; }
+
+struct Item
+{
+    int price = 0;
+};
+
+class Unit : public Living
+{
+public:
+    virtual ~Unit() = default;
+
+    static constexpr int kMaxLevel = 25;
+    static inline int s_made = 0;
+    static std::string Greet(const std::string& name) { return "hello " + name; }
+
+    const std::string& Name() const { return m_name; }
+    void SetName(const std::string& name) { m_name = name; }
+
+    int Hit(int damage, float factor)
+    {
+        if (damage < 0) throw InvalidArgument("no negative damage");
+        return hp -= static_cast<int>(static_cast<float>(damage) * factor);
+    }
+    std::string Say(int) { return "int"; }
+    std::string Say(const std::string&) const { return "text"; }
+    std::string Say(const Unit&, Camp) { return "unit"; }
+    bool FindPlace(int key, Point& into, int& slot, std::string& where) const
+    {
+        into.x = 5;
+        slot = key + 1;
+        where = "here";
+        return key > 0;
+    }
+    const ZoltList<int>& Skills() const { return skills; }
+
+    int hp = 100;
+    const int id = 7;
+    Camp camp = Camp::Blue;
+    Point place{1, 2};
+    ZoltList<int> skills;
+    OrderedMap<std::string, Point> marks;
+    std::shared_ptr<Item> item = std::make_shared<Item>();
+    Ref<Unit> target;
+    int slots[3] = {4, 5, 6};
+
+private:
+    std::string m_name = "Xu";
+};
+
+class Hero : public Unit
+{
+public:
+    int level = 3;
+};
+
+struct World
+{
+    World()
+    {
+        Class<Camp>(lua, "Unit.Camp").Members<Camp::Red, Camp::Blue>();
+        Class<Point>(lua, "Point")
+            .Constructors<Point(), Point(float, float)>()
+            .Members<&Point::x, &Point::y>()
+            .Member<&Plus>("__add");
+        Class<Item>(lua, "Item").Members<&Item::price>();
+        Class<Unit>(lua, "Unit")
+            .Members<&Unit::hp, &Unit::id, &Unit::camp, &Unit::place, &Unit::skills, &Unit::marks,
+                     &Unit::item, &Unit::target, &Unit::slots, &Unit::kMaxLevel, &Unit::s_made, &Unit::Greet,
+                     &Unit::FindPlace, &Unit::Skills>()
+            .Member<&Unit::Hit>("Hit", 1.0f)
+            .Overloads<overload<int>(&Unit::Say), overload<const std::string&>(&Unit::Say),
+                       overload<const Unit&, Camp>(&Unit::Say)>()
+            .Property<&Unit::Name, &Unit::SetName>();
+        Class<Hero, Unit>(lua, "Hero").Members<&Hero::level>();
+
+        hero.skills.Add(10);
+        hero.skills.Add(20);
+        hero.marks["home"] = {1, 1};
+        lua.Set("unit", hero);
+        lua.Set("hero", static_cast<Unit*>(&hero));
+    }
+
+    /// The values of an expression, or the first line of its error.
+    std::string Evaluate(const std::string& expression)
+    {
+        lua.Run(R"(
+            function Show(...)
+                local texts = table.pack(...)
+                for i = 1, texts.n do texts[i] = tostring(texts[i]):gsub(': 0x.*', '') end
+                return table.concat(texts, ' ')
+            end
+            function Walk(container)
+                local texts = {}
+                for key, value in pairs(container) do table.insert(texts, key .. '=' .. Show(value)) end
+                return table.concat(texts, ' ')
+            end
+            function Set(object, key, value) object[key] = value end
+        )");
+        try {
+            lua.Run("result = Show(" + expression + ")");
+        } catch (const ScriptError& error) {
+            const std::string text = error.what();
+            const size_t begin = text.find(": ") + 2; // behind the place in the script
+            return text.substr(begin, text.find('\n') - begin);
+        }
+        return lua.Get<std::string>("result");
+    }
+
+    Hero hero;
+    LuaMachine lua;
+};
+
+TEST(Class, ScriptsReachItsMembers)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"unit.hp, hero.level", "100 3"},
+        {"unit == hero, rawequal(unit, hero)", "true true"},
+        {"unit:Hit(30, 0.5), unit:Hit(5)", "85 80"},
+        {"Unit.Greet('Li')", "hello Li"},
+        {"Unit.kMaxLevel, Unit.s_made, Unit.Camp.Blue, unit.camp", "25 0 2 2"},
+        {"unit:Say(1), unit:Say('a'), unit:Say(unit, Unit.Camp.Red)", "int text unit"},
+        {"unit:FindPlace(3, Point())", "true 4 here"},
+        {"(Point(1, 2) + unit.place).y", "4.0"},
+        {"Point(1, 2) == unit.place, Point() == unit.place, unit.place == unit", "true false false"},
+        {"unit.target, unit.missing", "nil nil"},
+        // Lists and maps are live.
+        {"unit.skills.Count, #unit.skills, unit.skills[1], unit.slots[2]", "2 2 20 6"},
+        {"unit.skills:Add(30), unit:Skills()[2], unit.skills:IndexOf(30)", "nil 30 2"},
+        {"unit.marks['home'].x, unit.marks.away, unit.marks:TryGetValue('away')", "1.0 nil false"},
+        {"Walk(unit.skills), Walk(unit.marks)", "0=10 1=20 home=Point"},
+        // What doesn't fit is an error of the script.
+        {"unit:Hit()", "bad argument #1 to 'Hit' (integer that fits expected, got nil)"},
+        {"unit:Hit(-1)", "no negative damage"},
+        {"unit.Hit(Point(), 1)", "bad argument #1 to 'Hit' (Unit expected, got Point)"},
+        {"unit:Say({})", "no function of this name takes these arguments"},
+        {"unit.skills[9]", "out of range (parameter index)"},
+        {"Set(unit, 'hp', 'x')", "hp: integer that fits expected, got string"},
+        {"Set(unit, 'id', 8)", "id: can only be read"},
+        {"Set(unit, 'hpp', 8)", "hpp: no such member"},
+        {"Set(unit:Skills(), 0, 8)", "zolt::ZoltList<int> can only be read"},
+    };
+    for (const auto& [expression, expected] : cases)
+        EXPECT_EQ(World().Evaluate(expression), expected) << expression;
+}
+
+TEST(ScriptObject, WhatScriptsHoldNeverDangles)
+{
+    World world;
+    auto unit = std::make_unique<Hero>();
+    unit->skills.Add(1);
+    const std::shared_ptr<Item> item = unit->item;
+    world.lua.Set("unit", *unit);
+    world.lua.Run("skills, item, place = unit.skills, unit.item, unit.place; item.price = 9; place.x = 9");
+    EXPECT_EQ(item->price, 9);
+    EXPECT_EQ(unit->place.x, 1);
+    EXPECT_EQ(world.Evaluate("IsAlive(unit), rawequal(skills, unit.skills)"), "true true");
+
+    unit = nullptr;
+    EXPECT_EQ(item.use_count(), 2);
+    EXPECT_EQ(world.Evaluate("IsAlive(unit), item.price"), "false 9");
+    EXPECT_EQ(world.Evaluate("unit.hp"), "missing: Unit that is gone");
+    EXPECT_EQ(world.Evaluate("skills[0]"), "missing: zolt::ZoltList<int> that is gone");
+
+    world.lua.Run("item = nil");
+    world.lua.CollectGarbage();
+    EXPECT_EQ(item.use_count(), 1);
+}
+
+struct Unlisted
+{
+    int number = 0;
+};
+
+TEST(LuaCallCSharpConfigAutoGen, NamesTheTypesThatScriptsReachUnlisted)
+{
+    auto& types = LuaCallCSharpConfigAutoGen::Instance();
+    LuaMachine lua;
+    lua.Set("known", Item());
+    lua.Set("unlisted", Unlisted());
+    lua.Run("assert(unlisted.number == nil and unlisted.text == nil and known.number == nil)");
+    Class<Item>(lua, "Item");
+    types.Output();
+    EXPECT_EQ(host::EngineLog::Entries().back().text, "[Log] typeof(zolt.(anonymous namespace).Unlisted),\n");
+}
+
+} // namespace
+} // namespace zolt

@@ -1,0 +1,233 @@
+#include "script/lower/LowerFloors.h"
+
+#include "base/Singleton.h"
+#include "base/probe/ZoltProfiler.h"
+#include "engine/core/resources/GameResource.h"
+#include "engine/core/settings/GameAppConfigs.h"
+#include "host/Host.h"
+#include "host/scene/Scene.h"
+#include "host/system/EngineLog.h"
+#include "script/LuaManage.h"
+#include "tests/support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+class CoreClassesTest : public testing::Test
+{
+protected:
+    CoreClassesTest()
+    {
+        host::Host::Start();
+        BindBase(m_lua);
+        BindHost(m_lua);
+        BindEngineCore(m_lua);
+    }
+    ~CoreClassesTest() override
+    {
+        GameResource::Clear();
+        host::Host::End();
+        Singletons::EndAll();
+    }
+
+    host::TestFolder m_folder;
+    host::TestAssets m_assets;
+    LuaMachine m_lua;
+};
+
+TEST_F(CoreClassesTest, GiveScriptsResources)
+{
+    m_assets.files["Unit/a.node"] = "node a { node Head { } }";
+    m_assets.files["Map/M003.txt"] = "\xEF\xBB\xBFmap";
+    m_lua.Run(R"(
+        heard = ''
+        resources = QEngine.GameResource.GetInstance()
+        local function hear(event)
+            local load = event.data
+            heard = heard .. load.strName .. load.Index .. load.obj.root:Child(0).name
+        end
+        assert(resources:LoadResource('', 'Unit/a', QEngine.ActorType.ActorType_PreFab, 7, hear))
+        assert(not resources:LoadResource('', '-', QEngine.ActorType.ActorType_PreFab, 7, hear))
+
+        local map = QEngine.FeFile.GetInstance():OpenConfigFile('Map/M003', '')
+        assert(map.strFileName == 'Map/M003' and map.Content.text == 'map' and #map.Content.bytes == 6)
+        assert(resources:Load('Map', 'M003') == map and not resources:Load('Map/M004'))
+        assert(not resources:LoadResourceSynchronize('', 'Unit/a', true)) -- on its way
+        assert(resources:LoadResourceSynchronize('', 'Map/M003', true) == resources:GetCachedResource('Map/M003'))
+    )");
+    for (int i = 0; i < 4; ++i)
+        host::Host::Step(0.1);
+    EXPECT_EQ(m_lua.Get<std::string>("heard"), "Unit/a7Head");
+    m_lua.Run(R"(
+        local pools = QEngine.ObjectPoolManager.Instance
+        pools:CreatePool('cells', 0, 2, resources:GetCachedGameObject('Unit/a'))
+        local cell = pools:Get('cells')
+        pools:Release('cells', cell)
+        assert(cell.parent == pools.PoolRootObject and pools:Get('cells') == cell)
+        local pool = pools:GetPool('cells')
+        pool:ReturnObjectToPool('others', cell)
+        assert(cell.isActive)
+        pool:ReturnObjectToPool('cells', cell)
+        assert(pool:NextAvailableObject() == cell and not pools:GetPool('others'))
+    )");
+}
+
+TEST_F(CoreClassesTest, GiveScriptsFilesAndSettings)
+{
+    m_lua.Run(R"(
+        local files = QEngine.FeFile.GetInstance()
+        local file = files:CreateFile('notes')
+        assert(files:WriteByteToFile(file, 'a\0b') and files:CloseFile(file))
+        assert(files:OpenExternalFile('notes').Content.bytes == 'a\0b')
+
+        GameAppConfig.Instance.StatisticMap = 'M003'
+        GameConfigMgr.Instance:GameConfigSetItem('acount', 'x')
+        assert(GameConfigMgr.Instance:GameConfigGetItem('acount') == 'x')
+        GameSetting.Instance:SetFangYanType(GameSetting.FangYanType.SiChuan)
+        assert(GameSetting.Instance:GetFangYanType() == 2)
+        assert(QEngine.proFile.SetThreadPriority('3') == 'SetThreadPriority ok')
+        assert(NotchinScreenInfo.Instance.bIsWideScreen == (NotchinScreenInfo.NORMAL_SCREEN_RATIO < 1280 / 720))
+    )");
+    EXPECT_EQ(GameAppConfig::Instance().StatisticMap, "M003");
+    GameAppConfig::Instance() = {};
+}
+
+TEST_F(CoreClassesTest, AFullCleanUpFreesResourcesThatScriptsHaveDropped)
+{
+    m_assets.files["Map/M003.txt"] = "map";
+    LuaMachine& lua = LuaManage::Instance().mkLuaEnv();
+    BindEngineCore(lua);
+    lua.Run("map = QEngine.GameResource.GetInstance():Load('Map/M003')");
+    GCAll();
+    lua.Run("assert(map.text == 'map')  map = nil");
+    EXPECT_EQ(m_assets.read.size(), 1u);
+    GCAll();
+    host::Assets::Load("Map/M003");
+    EXPECT_EQ(m_assets.read.size(), 2u);
+}
+
+TEST_F(CoreClassesTest, GiveScriptsEventsWithDataAndTheProfiler)
+{
+    m_lua.Run(R"(
+        local Events, heard = QEngine.EventManager, ''
+        local function hear(event)
+            heard = heard .. (type(event.data) == 'userdata' and event.data.y or event.data)
+        end
+        Events.addEventListener(QEngine.EventType.Exception, hear)
+        for _, data in ipairs({'text', 3, 0.5, Vector2(7, 8)}) do
+            Events.dispatchEvent(QEngine.EventType.Exception, data)
+        end
+        assert(heard == 'text30.58.0', heard)
+        Events.removeEventListener(QEngine.EventType.Exception, hear)
+
+        ZoltProfiler.bIsActiveProfiler = true
+        ZoltProfiler.OnGameStart()
+        assert(ZoltProfiler.bIsEnableTemp)
+        ZoltProfiler.bIsActiveProfiler = false
+        assert(not ZoltProfiler.bIsEnableTemp)
+    )");
+}
+
+TEST_F(CoreClassesTest, GiveScriptsTheSlowFrames)
+{
+    static double s_now;
+    s_now = 1;
+    const auto match = std::exchange(ZoltProfiler::match, [] { return ProfiledMatch{60, 1800, true, 2}; });
+    const auto now = std::exchange(ZoltProfiler::now, [] { return s_now += 0.5; });
+    m_lua.Run(R"(
+        ZoltProfiler.bIsEnableTemp = true
+        for frame = 1, 3 do
+            ZoltProfiler.OnMainUpdateStart()
+            ZoltProfiler.BeginSample('MainApp.Update')
+            ZoltProfiler.EndSample()
+        end
+        local slow = ZoltProfiler.aTempRecords[0]
+        assert(slow.eModuleTitle == 'MainApp.Update' and slow.time == 0.5 and slow.strLoadRes == '-')
+        assert(slow.iGameTime == 60 and slow.gameFrameCount == 1800 and slow.bIsTwoLink and slow.iCurrSockType == 2)
+    )");
+    ZoltProfiler::Clear();
+    ZoltProfiler::match = match;
+    ZoltProfiler::now = now;
+}
+
+TEST_F(CoreClassesTest, GiveScriptsTheLogWithTheObjectsThatItIsAbout)
+{
+    host::EngineLog::Clear();
+    m_lua.Run(R"(
+        local unit = Node.Create('unit')
+        Q7Debug.Log('a', unit)
+        Q7Debug.LogWarning('b', unit, DLogType.Network)
+        Q7Debug.LogError('c', DLogType.AI)
+        Q7Debug.LogFormat(unit, '{0}+{1}', DLogType.Logic, 1, 2)
+        Q7Debug.LogErrorFormat(unit, '{0}', 3)
+        Q7Debug.Assert(true, 'fine')
+        Q7Debug.Assert(false, unit)
+        Q7Debug.AssertFormat(true, 'fine')
+        Q7Debug.AssertFormat(false, unit, '{0} is gone', 'it')
+        Q7Debug.LogException('e')
+        Q7Debug.Break()
+    )");
+    const LifeId unit = host::Scenes::Active().FindRoot("unit")->Life();
+    std::string texts;
+    for (const host::LogEntry& entry : host::EngineLog::Entries())
+        texts += entry.text + (entry.context == unit ? " (unit)\n" : "\n");
+    EXPECT_EQ(texts, "[Log] a (unit)\n[Network] b (unit)\n[AI] c\n[Logic] 1+2 (unit)\n3 (unit)\n"
+                     "Assertion failed (unit)\nit is gone (unit)\ne\n");
+}
+
+TEST_F(CoreClassesTest, GiveScriptsPointsOnTheScreen)
+{
+    m_lua.Run(R"(
+        local graph = QEngine.FeGraph.GetInstance()
+        local camera = Node.Create('camera'):AddComponent('Camera')
+        local point = graph:_3Dto2D(camera, Vector3(0, 0, 10))
+        assert(point == graph:_3Dto2D(camera, 0, 1000, 0) and point.x == 640 and point.y == 360)
+        assert(graph:_3Dto2D(nil, Vector3(1, 2, 3)) == Vector3(1, 2, 3))
+        graph:SetTimeScale(0.5)
+        assert(graph:GetTimeScale() == 0.5 and graph:GetWidth() == 0 and not graph:FadeIn())
+        graph:SetTimeScale(1)
+
+        local x, y, z = QEngine.Common.ParseLogic2VantorCoordinate(100, 200, 300)
+        assert(Vector3(x, y, z) == Vector3(1, 3, 2) and QEngine.Common.GetSceneAllObject()[0] == camera.node)
+        MultipleResolutionRender.Init()
+        assert(MultipleResolutionRender.RT.width == 896)
+    )");
+}
+
+TEST_F(CoreClassesTest, GiveScriptsShortWaysWithNodes)
+{
+    m_lua.Run(R"(
+        local panel = Node.Create('Panel')
+        local label = Node.Create('Label', Node.Create('Row', panel))
+        assert(panel:FindChild('Label') == label and not panel:FindChildComponent('Label', 'Image'))
+        local image = panel:FindChildGetComponentAnyway('Label', 'Image')
+        assert(image == label:GetComponentAnyway('Image') and image == panel:FindChildComponent('Label', 'Image'))
+        local spring = label:AddComponent('SpringBone')
+        assert(label:ExUpdateDynamicBones(false)[0] == spring and not spring.isEnabled)
+        local found = panel:FindCompontsInChild('SpringBone')
+        assert(found.Count == 1 and found[0] == spring and label:FindCompontsInChild('SpringBone').Count == 0)
+        GameObjectEx.FastSetActive(panel, false)
+        assert(panel.position == GameObjectEx.UNACTIVE_POS)
+        panel:ExSetActive(false)
+        assert(not label.isActiveInHierarchy and not image:IsDestroyed())
+        panel:Destroy()
+        assert(label:IsDestroyed() and image:IsDestroyed())
+    )");
+}
+
+TEST_F(CoreClassesTest, GiveScriptsShortWaysWithLists)
+{
+    m_lua.Run(R"(
+        local letters = Util.SplitStringToList('a|b|c|d')
+        letters:FastRemoveAt(1)
+        letters:FastRemoveAt(letters:IndexOf('x'))
+        assert(letters.Count == 3 and letters[1] == 'd' and letters:GetAt(3, '-') == '-' and letters:GetAt(0) == 'a')
+        letters:FastRemoveAt(2)
+        assert(letters.Count == 2 and not letters:GetAt(-1))
+    )");
+}
+
+} // namespace
+} // namespace zolt

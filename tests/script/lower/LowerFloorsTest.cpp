@@ -1,0 +1,196 @@
+#include "script/lower/LowerFloors.h"
+
+#include "base/flow/Clock.h"
+#include "base/flow/CoroutineMgr.h"
+#include "base/flow/Timer.h"
+#include "engine/core/events/EventManager.h"
+#include "host/Host.h"
+#include "host/system/EngineLog.h"
+#include "host/ui/Ui.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+TEST(LowerFloors, GiveScriptsTheBase)
+{
+    Clock::Reset();
+    Singletons::EndAll();
+    LuaMachine lua;
+    BindBase(lua);
+    lua.Run(R"(
+        local a, b = Vector3(1, 2, 2), Vector3(1, 0, 0)
+        assert(a:Length() == 3 and (a + b * 2).x == 3 and -b == Vector3(-1, 0, 0) and a:Dot(b) == 1)
+        assert(Quaternion.FromDegrees(Vector3(0, 90, 0)) * Vector3(0, 0, 1) ~= b)
+        assert(Color(1, 0.5, 0) * 0.5 == Color(0.5, 0.25, 0, 0.5) and Rect(0, 0, 4, 2).Center == Vector2(2, 1))
+
+        log = ''
+        Clock.timeScale = 2
+        Timer.Wait(0.15, function() log = log .. 't' end)
+        CoroutineMgr.Instance.Global:StartCoroutine(coroutine.create(function()
+            coroutine.yield(Wait.Seconds(0.3))
+            log = log .. 'r' .. Clock.frameCount
+        end))
+    )");
+    for (int i = 0; i < 4; ++i) {
+        Clock::Advance(0.1);
+        CoroutineMgr::Instance().Update();
+        TimerManager::Instance().Update(100);
+    }
+    EXPECT_EQ(lua.Get<std::string>("log"), "tr3");
+    Clock::Reset();
+    Singletons::EndAll();
+}
+
+TEST(LowerFloors, GiveScriptsTheHelpers)
+{
+    LuaMachine lua;
+    BindBase(lua);
+    lua.Run(R"(
+        assert(Util.ID2String(Util.String2ID('ST14')) == 'ST14')
+        local parts = Util.SplitStringToList('a|b')
+        assert(#parts == 2 and parts[1] == 'b' and #Util.SplitStringToList('a') == 0)
+        assert(Util.GetMD52String(Util.GetString2MD5(('0f'):rep(16))) == ('0F'):rep(16))
+        assert(Util.StringToCharArray('ab')[1] == 98 and Util.StringToCharArray('ab', 1, 1)[0] == 98)
+        assert(Util.FormValueByBit({3, 4, 7, 1, 0, 0}) == 0x31)
+        assert(Util.CollectSortingValues(7, true, {5, 5, 5})[0] == 7)
+        assert(Util.GetParabolaParamater(0, 0, 1, 1, 2, 0).a == -1)
+        assert(StringEx.FormatEx('{0:00} {1}', 5, 'x') == '05 x' and StringEx.FormatEx('{0}') == '-0-')
+        assert(BitOpr.Instance:band(6, 3) == 2)
+        assert(BeUtility.TranslateSkillTargetType(1 << 7).iDynaPropFlag == 7)
+        assert(BeUtility.ArrayToString({1, -2}, ',') == '1,-2' and BeUtility.GetQualitySprite(9) == '')
+        assert(BeUtility.UIntToColor(0xFFFF0000) == Color(1, 0, 0, 1) and Color(1, 0.5, 0):ToHex() == 'FF7F00FF')
+        assert(TimerUti.GetTime(TimerFomatType.MS, 59.5) == '01 : 00' and TimerUti.GetTime(75) == '75')
+        assert(Vector2(1, 2):AsVector3XZ(3) == Vector3(1, 3, 2))
+    )");
+}
+
+TEST(LowerFloors, GiveScriptsTheScene)
+{
+    host::RegisterUiComponents();
+    LuaMachine lua;
+    BindBase(lua);
+    BindHost(lua);
+    lua.Run(R"(
+        local window = Node.Create('Window')
+        local row = Node.Create('Row', window)
+        row.localPosition = Vector3(1, 2, 3)
+        assert(window:Find('Row') == row and row.parent == window and window:Child(0).localPosition.z == 3)
+
+        local toggle = row:AddComponent('Toggle')
+        assert(toggle == row:GetComponent('Toggle') and toggle:TypeName() == 'Toggle' and toggle.node == row)
+        local heard = ''
+        local function hear(isOn) heard = heard .. tostring(isOn) end
+        toggle.onValueChanged:Add(hear)
+        toggle.isOn = true
+        toggle.onValueChanged:Remove(hear)
+        toggle.isOn = false
+        assert(heard == 'true' and toggle.interactable)
+
+        local label = window:AddComponent('Text')
+        label.text, label.fontSize = '12', 20
+        assert(label.text == '12' and label.fontSize == 20 and label.preferredSize.x == 0) -- without a font
+
+        local choice = row:AddComponent('DropDown')
+        choice:SetOptions({DropDownOption('easy'), DropDownOption('hard')})
+        choice.onValueChanged:Add(function(place) heard = place end)
+        choice.value = 7
+        assert(choice.value == 1 and heard == 1)
+        local typed = row:AddComponent('InputField')
+        typed.onValueChanged:Add(function(text) heard = text end)
+        typed.characterLimit, typed.text = 3, 'hello'
+        assert(heard == 'hel')
+
+        window:Destroy()
+        assert(not IsAlive(row) and not IsAlive(toggle))
+    )");
+    host::Host::End();
+}
+
+TEST(LowerFloors, GiveScriptsTweensAndAnimations)
+{
+    host::Host::Start();
+    LuaMachine lua;
+    BindBase(lua);
+    BindHost(lua);
+    lua.Run(R"(
+        node, heard = Node.Create('Icon'), ''
+        local plan = TweenPlan()
+        plan.loops, plan.loop = 2, TweenLoop.ThereAndBack
+        plan.onComplete = function() heard = heard .. 'back ' end
+        tween = Tween.Play(TweenStep.LocalMoveTo(node, Vector3(4, 0, 0), 1, Ease.Linear), plan)
+        Tween.PlayInTurn({TweenStep.Interval(0.5), TweenStep.CallStep(function() heard = heard .. 'half ' end)})
+        node:AddComponent('ParticleSystem'):Play()
+        assert(not node:AddComponent('Animation'):Play('walk'))
+    )");
+    host::Host::Step(0.5);
+    lua.Run("assert(node.localPosition.x == 2 and tween:IsPlaying() and heard == 'half ')");
+    host::Host::Step(1.5);
+    lua.Run("assert(node.localPosition.x == 0 and not tween:IsPlaying() and heard == 'half back ')");
+    host::Host::End();
+}
+
+TEST(LowerFloors, GiveScriptsCamerasAndRenderers)
+{
+    host::Host::Start();
+    LuaMachine lua;
+    BindBase(lua);
+    BindHost(lua);
+    BindEngineCore(lua);
+    lua.Run(R"(
+        local camera = Node.Create('Camera'):AddComponent('Camera')
+        camera.node.position = Vector3(0, 0, -10)
+        local onScreen = camera:WorldToScreen(Vector3(0, 0, 0))
+        assert(onScreen.x == 640 and onScreen.y == 360 and onScreen.z == 10)
+        camera.sees = LayerMask(1)
+        assert(camera.sees:Has(0) and not camera.sees:Has(5) and Camera.Main() == nil)
+
+        line = Node.Create('Line'):AddComponent('LineRenderer')
+        line.positions = {Vector3(0, 0, 0), Vector3(0, 1, 0)}
+        local material = Material.Create('Particles/Add')
+        material:SetFloat('_Alpha', 0.5)
+        line.sharedMaterial = material
+        local own = line:OwnMaterial()
+        own.color = Color(1, 0, 0, 1)
+        assert(material.color ~= own.color and own.shader == 'Particles/Add' and own:HasProperty('_Alpha'))
+    )");
+    host::Host::Step(0.03);
+    lua.Run("assert(line:IsSeen())");
+    host::Host::End();
+}
+
+TEST(LowerFloors, GiveScriptsEventsAndLog)
+{
+    EventManager::ClearAllListeners();
+    host::EngineLog::Clear();
+    LuaMachine lua;
+    BindEngineCore(lua);
+    lua.Run(R"(
+        heard = ''
+        function Hear() heard = heard .. 'e' end
+        local Events = QEngine.EventManager
+        Events.AddListener('Changed', Hear)
+        Events.AddListener(QEngine.EventType.Crash, Hear)
+        Events.DispatchEvent('Changed')
+        Events.DispatchEvent(QEngine.EventType.Crash)
+        assert(Events.GetListenerMethod('Changed').Count == 1 and Events.GetAllEventName()[0] == 'Changed')
+        Events.RemoveListener('Changed', Hear)
+        Events.DispatchEvent('Changed')
+
+        Events.addEventListener(QEngine.EventType.SceneLoading, function(event)
+            heard, kept = heard .. event.data, event
+        end)
+        Q7Debug.LogFormat('{0:00} of {1}', DLogType.Logic, 3, 'four')
+    )");
+    EventManager::dispatchEvent(EventType::SceneLoading, 0.5f);
+    EXPECT_EQ(lua.Get<std::string>("heard"), "ee0.5");
+    EXPECT_THROW(lua.Run("return kept.type"), ScriptError); // it was lent
+    EXPECT_EQ(host::EngineLog::Entries().back().text, "[Logic] 03 of four");
+    lua.Run("Q7Debug.LogErrorFormat('{0}!', 5)");
+    EXPECT_EQ(host::EngineLog::Entries().back().text, "5!");
+    EventManager::ClearAllListeners();
+}
+
+} // namespace
+} // namespace zolt
