@@ -16,7 +16,7 @@ set(LIBRARIES_engine_core pugixml::pugixml PkgConfig::MINIZIP)
 
 # The library's own generated code, which the benchmark of the tables measures itself against.
 find_package(Protobuf REQUIRED)
-add_library(reference_tables STATIC bench/tables/skill.proto)
+add_library(reference_tables STATIC EXCLUDE_FROM_ALL bench/tables/skill.proto)
 protobuf_generate(TARGET reference_tables IMPORT_DIRS bench/tables)
 target_include_directories(reference_tables PUBLIC ${CMAKE_CURRENT_BINARY_DIR})
 target_compile_options(reference_tables PRIVATE -w)
@@ -27,16 +27,17 @@ set(LIBRARIES_bench_tables reference_tables)
 pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.4-c++)
 set(LIBRARIES_script PkgConfig::LUA)
 
-# Counts allocations, for the programs that must not make any.
+# The main function of every test program.
+add_library(test_main STATIC tests/support/TestMain.cpp)
+target_link_libraries(test_main PUBLIC GTest::gtest base)
+compile_as(test test_main)
+
+# Counts allocations, for the tests and benchmarks of what must not make any.
 add_library(allocation_count STATIC tests/support/AllocationCount.cpp)
 target_include_directories(allocation_count PUBLIC ${CMAKE_SOURCE_DIR})
-set(LIBRARIES_test_host allocation_count)
-set(LIBRARIES_test_match_feed allocation_count)
-set(LIBRARIES_bench_engine_core allocation_count)
-set(LIBRARIES_bench_host allocation_count)
 
 # The match that the tests of the feed play is what its benchmark decodes.
-add_library(played_match STATIC tests/match/feed/PlayedMatch.cpp)
+add_library(played_match STATIC EXCLUDE_FROM_ALL tests/match/feed/PlayedMatch.cpp)
 target_include_directories(played_match PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(played_match PUBLIC match_feed)
-set(LIBRARIES_bench_match_feed played_match allocation_count)
+set(LIBRARIES_bench_match_feed played_match)

@@ -14,6 +14,6 @@ function(add_native)
     CXX_VISIBILITY_PRESET hidden
     VISIBILITY_INLINES_HIDDEN ON)
   add_dependencies(match_feed ClientDLL)
-  add_program(test native ClientDLL GTest::gtest_main)
-  add_test(NAME native COMMAND test_ClientDLL WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+  compile_as(library ClientDLL)
+  add_tests(native ClientDLL)
 endfunction()

@@ -497,6 +497,6 @@ void DES_InitializeKeyMarvane()
 {
     Run("DES_InitializeKeyMarvane", [](Library& library) {
         const std::string text = library.client.ReadFile("Match/MarvaneKey");
-        library.des.SetKey(Words(text).RawLine());
+        library.des.SetKey(LineReader(text).RawLine());
     });
 }

@@ -10,13 +10,13 @@ namespace zolt::native {
 
 namespace {
 
-Vector2 ReadPoint(Words& words)
+Vector2 ReadPoint(LineReader& words)
 {
     const float x = words.Number();
     return {x, words.Number()};
 }
 
-int ReadCamp(Words& words)
+int ReadCamp(LineReader& words)
 {
     const int camp = words.Integer();
     if (camp < 1 || camp > kCamps) throw FormatError(Format("there is no camp {0}", camp));
@@ -24,7 +24,7 @@ int ReadCamp(Words& words)
 }
 
 template<class T>
-std::vector<T> ReadRest(Words& words, T (*read)(Words&))
+std::vector<T> ReadRest(LineReader& words, T (*read)(LineReader&))
 {
     std::vector<T> list;
     while (!words.RestOfLine().empty())
@@ -37,7 +37,7 @@ std::vector<T> ReadRest(Words& words, T (*read)(Words&))
 Battlefield::Battlefield(std::string_view text, std::string_view mapData)
     : experience(ReadExperience(mapData))
 {
-    Words words(text);
+    LineReader words(text);
     while (words.NextLine()) {
         const std::string_view what = words.Word();
         if (what == "ground") {
@@ -50,7 +50,7 @@ Battlefield::Battlefield(std::string_view text, std::string_view mapData)
         } else if (what == "wave") {
             const int camp = ReadCamp(words);
             waves[static_cast<size_t>(camp)] =
-                ReadRest<uint32_t>(words, [](Words& rest) { return rest.Type(); });
+                ReadRest<uint32_t>(words, [](LineReader& rest) { return rest.Type(); });
         } else if (what == "waves") {
             firstWave = words.Integer();
             nextWave = std::max(words.Integer(), 1);
@@ -64,7 +64,7 @@ Battlefield::Battlefield(std::string_view text, std::string_view mapData)
         } else if (what == "gold") {
             gold = words.Integer();
         } else if (what == "shopping") {
-            shopping = ReadRest<uint32_t>(words, [](Words& rest) { return rest.Type(); });
+            shopping = ReadRest<uint32_t>(words, [](LineReader& rest) { return rest.Type(); });
         } else if (what == "monster" || what == "fruit") {
             const uint32_t type = words.Type();
             const int seconds = words.Integer();
@@ -83,7 +83,7 @@ Battlefield::Battlefield(std::string_view text, std::string_view mapData)
 std::vector<int> ReadExperience(std::string_view mapData)
 {
     std::string_view last;
-    Words words(mapData);
+    LineReader words(mapData);
     while (words.NextLine())
         if (words.RestOfLine().starts_with("32,")) last = words.RestOfLine().substr(3);
 

@@ -29,7 +29,7 @@ int LayerOf(char square)
 
 } // namespace
 
-Ground::Ground(Words& words)
+Ground::Ground(LineReader& words)
 {
     std::vector<std::string_view> lines;
     for (std::string_view line = words.RawLine(); line != "end"; line = words.RawLine()) {

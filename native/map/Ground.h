@@ -19,7 +19,7 @@ public:
 
     Ground() = default;
     /// Reads the lines of the drawing, north first, up to the line "end".
-    explicit Ground(Words& words);
+    explicit Ground(LineReader& words);
 
     bool IsEmpty() const { return m_squares.empty(); }
     float Width() const { return static_cast<float>(m_columns * kSquare); }

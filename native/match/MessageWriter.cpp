@@ -22,7 +22,7 @@ void Batch::Finish()
     m_count = 0;
 }
 
-void Record::Compare(const Record& last)
+void DeltaRecord::Compare(const DeltaRecord& last)
 {
     m_flags[0] = m_flags[1] = 0;
     const bool isFirst = last.m_count == 0;
@@ -34,7 +34,7 @@ void Record::Compare(const Record& last)
 }
 
 template<class Condition>
-void Record::WriteIf(Bytes& out, Condition condition) const
+void DeltaRecord::WriteIf(Bytes& out, Condition condition) const
 {
     for (std::span<const Field> rest = Fields(); !rest.empty();) {
         const Field& field = rest.front();
@@ -54,7 +54,7 @@ void Record::WriteIf(Bytes& out, Condition condition) const
     }
 }
 
-void Record::WriteList(Bytes& out, std::span<const Field> list)
+void DeltaRecord::WriteList(Bytes& out, std::span<const Field> list)
 {
     const size_t count = out.Size();
     uint8_t slots = 0;
@@ -73,12 +73,12 @@ void Record::WriteList(Bytes& out, std::span<const Field> list)
     out.Set(count, slots);
 }
 
-void Record::Write(Bytes& out, bool isSecondWord) const
+void DeltaRecord::Write(Bytes& out, bool isSecondWord) const
 {
     WriteIf(out, [=](const Field& field) { return field.isSecondWord == isSecondWord; });
 }
 
-void Record::Write(Bytes& out) const
+void DeltaRecord::Write(Bytes& out) const
 {
     WriteIf(out, [](const Field&) { return true; });
 }

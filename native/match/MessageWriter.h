@@ -74,7 +74,7 @@ private:
 
 /// The state of something as the client is told it: its values in the order of the message, each with its
 /// change flag and its size. Only what differs from the last state is written.
-class Record
+class DeltaRecord
 {
 public:
     static constexpr int kPlain = -1; // a value that isn't one of a list of slots
@@ -104,7 +104,7 @@ public:
     }
 
     /// Marks what differs; against an empty record that is everything but events.
-    void Compare(const Record& last);
+    void Compare(const DeltaRecord& last);
     uint32_t Flags(bool isSecondWord = false) const { return m_flags[isSecondWord]; }
     bool HasChanged() const { return m_flags[0] || m_flags[1]; }
     void Write(Bytes& out, bool isSecondWord) const;

@@ -38,7 +38,7 @@ Recording Recording::Read(const std::string& path)
     if (end == std::string::npos) throw FormatError(path + " is no recording of a match");
 
     Recording recording{Setup(std::string_view(text).substr(0, end))};
-    Words words(std::string_view(text).substr(end + 1));
+    LineReader words(std::string_view(text).substr(end + 1));
     words.NextLine();
     words.Word();
     recording.frames = words.Integer();

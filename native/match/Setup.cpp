@@ -17,7 +17,7 @@ constexpr size_t kMostSeats = 20;
 
 Setup::Setup(std::string_view text)
 {
-    Words words(text);
+    LineReader words(text);
     while (words.NextLine()) {
         const std::string_view what = words.Word();
         if (what == "map") {

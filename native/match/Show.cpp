@@ -12,7 +12,7 @@ namespace {
 
 constexpr uint8_t kAiTypeKey = 17; // GeUserDataKey
 constexpr int kNoMind = 6;
-constexpr bool kSecond = Record::kSecondWord;
+constexpr bool kSecond = DeltaRecord::kSecondWord;
 
 int32_t Hundredths(float value) { return toInt(std::round(value * 100)); }
 
@@ -69,7 +69,7 @@ void Show::ShowMatch()
     body.Add(0, 1);
     uint8_t changed = 0;
     for (const Player& player : players) {
-        Record& last = m_players[static_cast<size_t>(player.seat)];
+        DeltaRecord& last = m_players[static_cast<size_t>(player.seat)];
         DescribePlayer(player);
         m_next.Compare(last);
         if (!m_next.HasChanged()) continue;
@@ -212,7 +212,7 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     if (m_world.Frame() < unit.stunnedUntil) burden |= BUCF_DIZZY;
     if (m_world.Frame() < unit.silencedUntil) burden |= BUCF_ISFORBIDSKILL;
 
-    Record& record = m_next;
+    DeltaRecord& record = m_next;
     record.Clear();
     record.Add(BSUDCF_TYPEID, 4, static_cast<int32_t>(unit.row->uiUnitTypeID));
     record.Add(BSUDCF_POSX, 2, toInt(shown.told.x));
@@ -254,7 +254,7 @@ void Show::ShowHeroes()
 {
     Batch batch(m_send, SPRCT_HERODATA);
     for (const Player& player : m_world.Players()) {
-        Record& last = m_heroes[static_cast<size_t>(player.seat)];
+        DeltaRecord& last = m_heroes[static_cast<size_t>(player.seat)];
         DescribeHero(player);
         m_next.Compare(last);
         if (!m_next.HasChanged()) continue;
@@ -270,7 +270,7 @@ void Show::ShowHeroes()
 void Show::DescribeHero(const Player& player)
 {
     const Powers& powers = m_world.Find(player.hero)->powers;
-    Record& record = m_next;
+    DeltaRecord& record = m_next;
     record.Clear();
     // One value of every skill after the other.
     const auto addSkills = [&](uint32_t flag, int bytes, auto value) {

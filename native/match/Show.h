@@ -25,7 +25,7 @@ public:
 private:
     struct ShownUnit
     {
-        Record record;
+        DeltaRecord record;
         Vector2 position; // where the client has it after its own steps
         Vector2 told;
         float walked = 0; // since it was last told to walk
@@ -69,8 +69,8 @@ private:
 
     bool m_isFirst = true;
     std::map<int, ShownUnit> m_units;
-    std::vector<Record> m_players, m_heroes;
-    Record m_next; // the one being compared
+    std::vector<DeltaRecord> m_players, m_heroes;
+    DeltaRecord m_next; // the one being compared
     std::map<int, Events::Buff> m_buffs;
     std::map<int, Events::Fruit> m_fruits; // that lie on the map
     std::set<int> m_bosses;                // that are marked on the minimap

@@ -17,7 +17,7 @@ void SkipBlanks(std::string_view& text)
 
 } // namespace
 
-std::string_view Words::RawLine()
+std::string_view LineReader::RawLine()
 {
     const size_t end = std::min(m_text.find('\n'), m_text.size());
     std::string_view line = m_text.substr(0, end);
@@ -27,7 +27,7 @@ std::string_view Words::RawLine()
     return line;
 }
 
-bool Words::NextLine()
+bool LineReader::NextLine()
 {
     while (!m_text.empty()) {
         m_line = RawLine();
@@ -37,7 +37,7 @@ bool Words::NextLine()
     return false;
 }
 
-std::string_view Words::Word()
+std::string_view LineReader::Word()
 {
     SkipBlanks(m_line);
     const std::string_view word = m_line.substr(0, m_line.find_first_of(" \t\r"));
@@ -45,13 +45,13 @@ std::string_view Words::Word()
     return word;
 }
 
-std::string_view Words::RestOfLine()
+std::string_view LineReader::RestOfLine()
 {
     SkipBlanks(m_line);
     return m_line;
 }
 
-float Words::Number()
+float LineReader::Number()
 {
     const std::string_view word = Word();
     float value = 0;
@@ -60,7 +60,7 @@ float Words::Number()
     return value;
 }
 
-int Words::Integer()
+int LineReader::Integer()
 {
     const std::string_view word = Word();
     int value = 0;
@@ -69,14 +69,14 @@ int Words::Integer()
     return value;
 }
 
-uint32_t Words::Type()
+uint32_t LineReader::Type()
 {
     const std::string_view word = Word();
     if (word.size() != 4) Fail("a type of four characters", word);
     return String2ID(word);
 }
 
-void Words::Fail(std::string_view expected, std::string_view word) const
+void LineReader::Fail(std::string_view expected, std::string_view word) const
 {
     throw FormatError(Format("line {0}: expected {1}, found \"{2}\"", m_number, expected, word));
 }

@@ -8,11 +8,11 @@ namespace zolt::native {
 
 /// Reads the library's own text files: lines of words between blanks. A line that starts with '#' is a
 /// comment.
-class Words
+class LineReader
 {
 public:
-    explicit Words(std::string_view text) : m_text(text) {}
-    explicit Words(std::string&&) = delete; // it only borrows the text
+    explicit LineReader(std::string_view text) : m_text(text) {}
+    explicit LineReader(std::string&&) = delete; // it only borrows the text
 
     /// Goes on to the next line with words in it; false at the end of the text.
     bool NextLine();

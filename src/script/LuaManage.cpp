@@ -36,10 +36,10 @@ Routine LuaManage::Init()
     m_awake.Bind(m_lua);
 }
 
-void LuaManage::Update(float deltaTime)
+void LuaManage::Update(float milliseconds)
 {
     if (m_luaUpdateAction)
-        m_luaUpdateAction(deltaTime, static_cast<float>(Clock::time), static_cast<float>(Clock::realtime),
+        m_luaUpdateAction(milliseconds, static_cast<float>(Clock::time), static_cast<float>(Clock::realtime),
                           gameTime ? gameTime() : 0);
     if (Clock::time - m_luaLastGCTime <= kSecondsBetweenTicks) return;
     m_lua.Tick();

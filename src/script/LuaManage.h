@@ -35,7 +35,7 @@ public:
     /// Runs the start script and the routine that it defines as "awake".
     Routine Init();
     /// Once a frame, with the milliseconds that it took.
-    void Update(float deltaTime);
+    void Update(float milliseconds);
     void OnApplicationFocus(bool isFocus) const;
     void Destroy() const;
 
@@ -87,8 +87,8 @@ private:
     bool m_hasTraceback = false;
     double m_luaLastGCTime = 0;
 
-    ScriptFn<void(float deltaTime, float time, float realtime, int gameTime)> m_luaUpdateAction{"update",
-                                                                                                m_started};
+    ScriptFn<void(float milliseconds, float time, float realtime, int gameTime)> m_luaUpdateAction{"update",
+                                                                                                   m_started};
     ScriptFn<void()> m_luaOnDestroyAction{"ondestroy", m_started};
     ScriptFn<void(bool)> m_luaOnAppFocusAction{"OnAppFocus", m_started};
 

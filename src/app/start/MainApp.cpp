@@ -59,7 +59,7 @@ void MainApp::OnFrame()
     if (m_start->failed) host::Host::Quit(EXIT_FAILURE); // the log says why
     ZoltProfiler::OnMainUpdateStart(host::Host::targetFrameRate);
     const ProfilerSample sample(ZoltProfiler::kFrameTitle);
-    UpdateMgr::Instance().Update(Clock::deltaTime);
+    UpdateMgr::Instance().Update(Clock::deltaSeconds);
 }
 
 void MainApp::OnLowMemory() { Q7Debug::LogWarning("low memory, gc all"); }

@@ -7,18 +7,18 @@ namespace zolt {
 struct Clock
 {
     static inline int frameCount = 0;
-    static inline double time = 0;     // seconds, follows the time scale
-    static inline double realtime = 0; // seconds since the start, whatever the time scale
-    static inline float deltaTime = 0; // what this frame added to time
-    static inline float realDeltaTime = 0;
+    static inline double time = 0;        // seconds, follows the time scale
+    static inline double realtime = 0;    // seconds since the start, whatever the time scale
+    static inline float deltaSeconds = 0; // what this frame added to time
+    static inline float realDeltaSeconds = 0;
     static inline float timeScale = 1;
 
     /// Begins a frame that comes so many real seconds after the one before.
     static void Advance(double seconds)
     {
         ++frameCount;
-        realDeltaTime = static_cast<float>(seconds);
-        deltaTime = static_cast<float>(seconds * timeScale);
+        realDeltaSeconds = static_cast<float>(seconds);
+        deltaSeconds = static_cast<float>(seconds * timeScale);
         realtime += seconds;
         time += seconds * timeScale;
     }
@@ -27,7 +27,7 @@ struct Clock
     {
         frameCount = 0;
         time = realtime = 0;
-        deltaTime = realDeltaTime = 0;
+        deltaSeconds = realDeltaSeconds = 0;
         timeScale = 1;
     }
 };

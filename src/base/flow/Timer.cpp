@@ -84,14 +84,14 @@ bool TimerManager::Exists(TimerID id) const
     return id > 0 && std::ranges::find(m_timers, id, &RunningTimer::id) != m_timers.end();
 }
 
-void TimerManager::Update(float deltaTime)
+void TimerManager::Update(float milliseconds)
 {
     for (size_t i = m_timers.size(); i-- > 0;)
-        guarded("timer", [&] { Tick(m_timers[i], deltaTime); });
+        guarded("timer", [&] { Tick(m_timers[i], milliseconds); });
     std::erase_if(m_timers, [](const RunningTimer& timer) { return timer.id == 0; });
 }
 
-void TimerManager::Tick(RunningTimer& timer, float deltaTime)
+void TimerManager::Tick(RunningTimer& timer, float milliseconds)
 {
     if (timer.owner.IsGone()) {
         timer = {};
@@ -105,7 +105,7 @@ void TimerManager::Tick(RunningTimer& timer, float deltaTime)
         timer.startTime = timer.secondTriggerTime = now;
         timer.onComplete();
     }
-    timer.onUpdateFrame(deltaTime);
+    timer.onUpdateFrame(milliseconds);
     if (now - timer.secondTriggerTime >= 1) {
         timer.secondTriggerTime = now;
         timer.onUpdateSecond(static_cast<float>(timer.isCountDown ? timer.duration - elapsed : elapsed));

@@ -78,7 +78,7 @@ public:
     bool Exists(TimerID id) const;
 
     /// One pass, 30 times a second, with the milliseconds since the last.
-    void Update(float deltaTime);
+    void Update(float milliseconds);
 
 private:
     struct RunningTimer : TimerPlan
@@ -88,7 +88,7 @@ private:
         double secondTriggerTime = 0;
     };
 
-    static void Tick(RunningTimer& timer, float deltaTime);
+    static void Tick(RunningTimer& timer, float milliseconds);
     void DropEnded();
 
     std::deque<RunningTimer> m_timers; // a deque, since timers are added while others are called

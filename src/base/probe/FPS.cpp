@@ -23,8 +23,8 @@ void FPS::Init()
 
 void FPS::Update()
 {
-    const float rate = Clock::timeScale / Clock::deltaTime; // not a number while time stands still
-    m_timeLeft -= Clock::deltaTime;
+    const float rate = Clock::timeScale / Clock::deltaSeconds; // not a number while time stands still
+    m_timeLeft -= Clock::deltaSeconds;
     m_sum += rate;
     m_samples.push_back(toInt<uint8_t>(rate));
     if (!(m_timeLeft > 0)) {

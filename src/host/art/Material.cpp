@@ -69,7 +69,7 @@ std::shared_ptr<Material> Material::Read(std::string_view text, std::string_view
     std::vector<std::string> keywords;
     NamedValues values;
     values.Add("shader", material->m_shader).Add("queue", material->renderQueue).Add("keywords", keywords);
-    Words words(text, file);
+    WordReader words(text, file);
     while (!words.IsEnd()) {
         if (words.Word().starts_with('_'))
             material->ReadProperty(words);
@@ -81,7 +81,7 @@ std::shared_ptr<Material> Material::Read(std::string_view text, std::string_view
     return material;
 }
 
-void Material::ReadProperty(Words& words)
+void Material::ReadProperty(WordReader& words)
 {
     const int line = words.Line();
     const std::string property = words.Take();

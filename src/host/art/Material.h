@@ -13,7 +13,7 @@
 
 namespace zolt::host {
 
-class Words;
+class WordReader;
 
 using MaterialValue = std::variant<float, int, Color, Vector4, std::shared_ptr<Texture>, std::vector<float>,
                                    std::vector<Vector4>, std::vector<Matrix4>>;
@@ -104,7 +104,7 @@ public:
 
     static std::shared_ptr<Material> Read(std::string_view text, std::string_view file);
     /// One property of the text form.
-    void ReadProperty(Words& words);
+    void ReadProperty(WordReader& words);
 
 private:
     Vector4 TextureArea() const { return Get("_MainTex_ST", Vector4{1, 1, 0, 0}); }

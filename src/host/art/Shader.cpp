@@ -53,7 +53,7 @@ std::shared_ptr<Shader> Shader::Read(std::string_view text, std::string_view fil
     shader->name = NameOf(file);
     shader->vertexCode = TakeCode(text, "\n--- vertex");
     shader->pixelCode = TakeCode(text, "\n---");
-    Words words(text, file);
+    WordReader words(text, file);
     NamedValues settings;
     settings.Add("name", shader->name)
         .Add("blend", shader->blend)

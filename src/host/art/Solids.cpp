@@ -105,7 +105,7 @@ void AddSphere(SolidBuilder& builder)
 }
 
 /// The bones so far, in the form in which texts name them.
-int FindBone(const Words& words, const Mesh& mesh, const std::string& name, int line)
+int FindBone(const WordReader& words, const Mesh& mesh, const std::string& name, int line)
 {
     if (name.empty()) return -1;
     const auto found = std::find_if(mesh.bones.begin(), mesh.bones.end(),
@@ -114,7 +114,7 @@ int FindBone(const Words& words, const Mesh& mesh, const std::string& name, int 
     return static_cast<int>(found - mesh.bones.begin());
 }
 
-void ReadBone(Words& words, Mesh& mesh)
+void ReadBone(WordReader& words, Mesh& mesh)
 {
     constexpr size_t kMostBones = 256; // their numbers are bytes in the vertices
     const int line = words.Line();
@@ -129,7 +129,7 @@ void ReadBone(Words& words, Mesh& mesh)
     mesh.bones.push_back(std::move(bone));
 }
 
-void ReadSolid(Words& words, Mesh& mesh, const std::string& kind, int line)
+void ReadSolid(WordReader& words, Mesh& mesh, const std::string& kind, int line)
 {
     constexpr int kMostGroups = 64;
     Solid solid;
@@ -179,7 +179,7 @@ void AddSolid(Mesh& mesh, const Solid& solid)
 std::shared_ptr<Mesh> ReadSolids(std::string_view text, std::string_view file)
 {
     const auto mesh = std::make_shared<Mesh>();
-    Words words(text, file);
+    WordReader words(text, file);
     while (!words.IsEnd()) {
         const int line = words.Line();
         const std::string word = words.TakeWord("bone or the kind of a body");

@@ -9,7 +9,7 @@ namespace {
 
 std::string WithoutEnding(const std::string& path) { return path.substr(0, path.rfind('.')); }
 
-void ReadValues(Words& words, Sprite& sprite)
+void ReadValues(WordReader& words, Sprite& sprite)
 {
     NamedValues()
         .Add("texture", sprite.texture)
@@ -29,7 +29,7 @@ std::shared_ptr<Sprite> Sprite::Read(const AssetFile& file)
 {
     const auto sprite = std::make_shared<Sprite>();
     sprite->texture = Assets::Load<Texture>(WithoutEnding(file.path));
-    Words words(file.path.ends_with(".sprite") ? file.bytes : "", file.path);
+    WordReader words(file.path.ends_with(".sprite") ? file.bytes : "", file.path);
     ReadValues(words, *sprite);
     if (!sprite->texture) words.Fail("a texture");
     return sprite;
@@ -48,7 +48,7 @@ std::shared_ptr<SpriteAtlas> SpriteAtlas::Read(const AssetFile& file)
 {
     const auto atlas = std::make_shared<SpriteAtlas>();
     std::shared_ptr<Texture> texture = Assets::Load<Texture>(WithoutEnding(file.path));
-    Words words(file.bytes, file.path);
+    WordReader words(file.bytes, file.path);
     while (!words.IsEnd()) {
         if (words.Word() != "sprite") {
             NamedValues().Add("texture", texture).ReadNext(words);

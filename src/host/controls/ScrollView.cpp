@@ -143,7 +143,7 @@ void ScrollView::OnScroll(PointerEvent& event)
 
 void ScrollView::OnLateFrame()
 {
-    const float seconds = Clock::realDeltaTime;
+    const float seconds = Clock::realDeltaSeconds;
     if (!content || seconds <= 0) return;
     Vector2 position = content->AnchoredPosition();
     for (const Axis axis : kBothAxes) {

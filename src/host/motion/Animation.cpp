@@ -77,7 +77,7 @@ void Animation::OnEnable()
     if (playAutomatically && !IsPlaying()) Play();
 }
 
-void Animation::OnAnimate() { Advance(Clock::deltaTime); }
+void Animation::OnAnimate() { Advance(Clock::deltaSeconds); }
 
 void Animation::OnDisable()
 {

@@ -13,7 +13,7 @@ namespace {
 using Key = AnimationClip::Key;
 using Track = AnimationClip::Track;
 
-Key ReadKey(Words& words, MotionProperty property)
+Key ReadKey(WordReader& words, MotionProperty property)
 {
     Key key;
     const int line = words.Line();
@@ -26,7 +26,7 @@ Key ReadKey(Words& words, MotionProperty property)
     return key;
 }
 
-Track ReadTrack(Words& words, const std::string& node)
+Track ReadTrack(WordReader& words, const std::string& node)
 {
     Track track{.node = node, .property = {}, .keys = {}};
     const int line = words.Line();
@@ -46,7 +46,7 @@ Track ReadTrack(Words& words, const std::string& node)
     return track;
 }
 
-AnimationEvent ReadEvent(Words& words)
+AnimationEvent ReadEvent(WordReader& words)
 {
     AnimationEvent event;
     NamedValues()
@@ -77,7 +77,7 @@ std::span<const std::string_view> NamesOf(WrapMode)
 std::shared_ptr<AnimationClip> AnimationClip::Read(std::string_view text, std::string_view file)
 {
     const auto clip = std::make_shared<AnimationClip>();
-    Words words(text, file);
+    WordReader words(text, file);
     const NamedValues values = NamedValues().Add("length", clip->length).Add("wrapMode", clip->wrapMode);
     while (!words.IsEnd()) {
         if (words.Word() == "event") {

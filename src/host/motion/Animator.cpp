@@ -91,7 +91,7 @@ void Animator::OnEnable()
 void Animator::OnAnimate()
 {
     FollowParameters();
-    Advance(Clock::deltaTime * speed);
+    Advance(Clock::deltaSeconds * speed);
 }
 
 void Animator::OnDisable()

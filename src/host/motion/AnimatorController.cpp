@@ -10,7 +10,7 @@ namespace {
 
 /// A name may be left out, but what it names must be there.
 template<class List>
-void CheckName(const Words& words, int line, const List& list, const std::string& name)
+void CheckName(const WordReader& words, int line, const List& list, const std::string& name)
 {
     if (!name.empty() && std::ranges::find(list, name, &List::value_type::name) == list.end())
         words.Fail(line, Format("there is no {0}", name));
@@ -27,7 +27,7 @@ std::span<const std::string_view> NamesOf(AnimatorController::Parameter::Kind)
 std::shared_ptr<AnimatorController> AnimatorController::Read(std::string_view text, std::string_view file)
 {
     const auto controller = std::make_shared<AnimatorController>();
-    Words words(text, file);
+    WordReader words(text, file);
     while (!words.IsEnd()) {
         const int line = words.Line();
         const std::string kind = words.TakeWord("state, parameter or transition");

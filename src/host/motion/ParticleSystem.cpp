@@ -73,7 +73,7 @@ void ParticleSystem::Begin()
 
 void ParticleSystem::OnAnimate()
 {
-    const float seconds = Clock::deltaTime * speed;
+    const float seconds = Clock::deltaSeconds * speed;
     Move(seconds);
     if (m_isEmitting) Emit(seconds);
 }

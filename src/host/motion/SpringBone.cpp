@@ -36,7 +36,7 @@ void SpringBone::OnEnable()
 void SpringBone::OnLateFrame()
 {
     constexpr float kLongestStep = 0.05f; // a longer one would throw the bones about
-    const float seconds = std::min(Clock::deltaTime, kLongestStep);
+    const float seconds = std::min(Clock::deltaSeconds, kLongestStep);
     for (Bone& bone : m_bones)
         if (bone.node && bone.node->ChildCount() > 0) Swing(bone, seconds);
 }

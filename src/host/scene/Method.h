@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/Ref.h"
+#include "host/scene/AnimationEvent.h"
 #include "host/scene/Field.h"
 
 #include <string>
@@ -8,20 +8,6 @@
 #include <type_traits>
 
 namespace zolt::host {
-
-class Component;
-
-/// A notice at a moment of a clip's course: it calls a method of the components that play it, by its name.
-struct AnimationEvent
-{
-    float time = 0; // seconds from the start of the clip
-    std::string functionName{};
-    int intParameter = 0;
-    float floatParameter = 0;
-    std::string stringParameter{};
-    Ref<Component> objectParameter{};
-    bool needsReceiver = true; // else nobody minds when no component has the method
-};
 
 /// A method of a component that is called by its name, declared beside the fields. It takes nothing, the
 /// event, or the event's parameter of its type.

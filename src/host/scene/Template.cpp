@@ -130,7 +130,7 @@ private:
         return names + ")";
     }
 
-    Words m_words;
+    WordReader m_words;
     std::vector<Reference> m_references;
 };
 

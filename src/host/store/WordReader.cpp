@@ -11,28 +11,31 @@ constexpr std::string_view kWordEnds = " \t\r\n{}=,#\"";
 
 } // namespace
 
-Words::Words(std::string_view text, std::string_view file) : m_text(text), m_file(file) { Advance(); }
+WordReader::WordReader(std::string_view text, std::string_view file) : m_text(text), m_file(file)
+{
+    Advance();
+}
 
-std::string Words::Take()
+std::string WordReader::Take()
 {
     std::string word = std::move(m_word);
     Advance();
     return word;
 }
 
-std::string Words::TakeWord(std::string_view what)
+std::string WordReader::TakeWord(std::string_view what)
 {
     if (!IsWord()) Fail(what);
     return Take();
 }
 
-void Words::TakeSign(char sign)
+void WordReader::TakeSign(char sign)
 {
     if (!IsSign(sign)) Fail(std::string_view(&sign, 1));
     Advance();
 }
 
-std::vector<std::string> Words::TakeValue()
+std::vector<std::string> WordReader::TakeValue()
 {
     const int line = m_line;
     TakeSign('=');
@@ -43,17 +46,17 @@ std::vector<std::string> Words::TakeValue()
     return words;
 }
 
-void Words::Fail(std::string_view expected) const
+void WordReader::Fail(std::string_view expected) const
 {
     Fail(m_line, Format("expected {0}, found {1}", expected, IsEnd() ? "the end of the file" : m_word));
 }
 
-void Words::Fail(int line, std::string_view message) const
+void WordReader::Fail(int line, std::string_view message) const
 {
     throw FormatError(Format("{0}:{1}: {2}", m_file, line, message));
 }
 
-void Words::Advance()
+void WordReader::Advance()
 {
     SkipBlanks();
     m_word.clear();
@@ -72,7 +75,7 @@ void Words::Advance()
             m_word += m_text[m_at++];
 }
 
-void Words::SkipBlanks()
+void WordReader::SkipBlanks()
 {
     for (; m_at < m_text.size(); ++m_at) {
         const char c = m_text[m_at];
@@ -84,7 +87,7 @@ void Words::SkipBlanks()
     }
 }
 
-void Words::ReadQuoted()
+void WordReader::ReadQuoted()
 {
     const int start = m_line;
     for (++m_at; m_at < m_text.size() && m_text[m_at] != '"'; ++m_at) {
@@ -101,7 +104,7 @@ void Words::ReadQuoted()
     ++m_at;
 }
 
-void NamedValues::ReadNext(Words& words) const
+void NamedValues::ReadNext(WordReader& words) const
 {
     const int line = words.Line();
     const std::string name = words.TakeWord("the name of a value");
@@ -118,13 +121,13 @@ void NamedValues::ReadNext(Words& words) const
         words.Fail(line, Format("expected {0} for {1}", place->expects, name));
 }
 
-void NamedValues::Read(Words& words) const
+void NamedValues::Read(WordReader& words) const
 {
     while (!words.IsEnd() && !words.IsSign('}'))
         ReadNext(words);
 }
 
-void NamedValues::ReadBlock(Words& words) const
+void NamedValues::ReadBlock(WordReader& words) const
 {
     words.TakeSign('{');
     Read(words);

@@ -11,10 +11,10 @@ namespace zolt::host {
 
 /// Reads the host's small text forms: words, quoted texts, and the signs { } = and the comma; # begins a
 /// comment. What is wrong throws a FormatError that names the file, the line and what was expected there.
-class Words
+class WordReader
 {
 public:
-    Words(std::string_view text, std::string_view file);
+    WordReader(std::string_view text, std::string_view file);
 
     const std::string& Word() const { return m_word; }
     bool IsSign(char sign) const { return m_kind == Kind::Sign && m_word[0] == sign; }
@@ -72,11 +72,11 @@ public:
     }
 
     /// One of them: "name = value".
-    void ReadNext(Words& words) const;
+    void ReadNext(WordReader& words) const;
     /// All up to the closing brace, or in a whole text up to its end.
-    void Read(Words& words) const;
+    void Read(WordReader& words) const;
     /// All between two braces.
-    void ReadBlock(Words& words) const;
+    void ReadBlock(WordReader& words) const;
 
 private:
     struct Place

@@ -16,7 +16,7 @@ std::shared_ptr<Font> ReadDescription(const AssetFile& file)
     std::vector<std::string> families;
     std::vector<std::shared_ptr<Font>> fonts;
     Font::Kind kind = Font::Kind::Plain;
-    Words words(file.bytes, file.path);
+    WordReader words(file.bytes, file.path);
     NamedValues().Add("families", families).Add("fonts", fonts).Add("kind", kind).Read(words);
 
     std::vector<std::shared_ptr<FontFace>> faces;

@@ -80,7 +80,7 @@ void PlayingTween::Begin()
 void PlayingTween::Advance()
 {
     if (m_startFrame != Clock::frameCount)
-        m_now.time += m_plan.isScaleTime ? Clock::deltaTime : Clock::realDeltaTime;
+        m_now.time += m_plan.isScaleTime ? Clock::deltaSeconds : Clock::realDeltaSeconds;
     if (m_now.time < 0) return;
     const double length = RoundSeconds();
     const bool isOver = m_plan.loops >= 0 && m_now.time + kRounding >= length * (LastRound() + 1);

@@ -94,7 +94,7 @@ std::string GetTime(TimerFomatType type, float seconds)
 // Scripts read the clock, and change only how fast it goes.
 double Time() { return Clock::time; }
 double Realtime() { return Clock::realtime; }
-float DeltaTime() { return Clock::deltaTime; }
+float DeltaTime() { return Clock::deltaSeconds; }
 int FrameCount() { return Clock::frameCount; }
 
 void BindTime(LuaMachine& lua)

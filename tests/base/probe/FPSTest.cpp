@@ -21,7 +21,7 @@ TEST(FPSTest, TheMeanRateOfATenthOfASecond)
         int results = 0;
         meter.OnFPSEvent.Add([&results] { ++results; });
         meter.Init();
-        Clock::deltaTime = sampled.frameTime;
+        Clock::deltaSeconds = sampled.frameTime;
         Clock::timeScale = sampled.timeScale;
         for (int i = 1; i < sampled.samples; ++i)
             meter.Update();
@@ -41,7 +41,7 @@ TEST(FPSTest, StandingTimeGivesNoRate)
     Clock::timeScale = 0;
     meter.Update();
     Clock::timeScale = 1;
-    Clock::deltaTime = 0.2f;
+    Clock::deltaSeconds = 0.2f;
     meter.Update();
     EXPECT_EQ(meter.mFps(), 0);
     meter.Update();

@@ -27,16 +27,16 @@ UpdateMgr::Updater* UpdateMgr::Find(Tier& tier, const Handler<float>& updater)
     return found == tier.updaters.end() ? nullptr : &*found;
 }
 
-void UpdateMgr::Update(float deltaTime)
+void UpdateMgr::Update(float seconds)
 {
     for (Tier& tier : m_tiers)
         std::erase_if(tier.updaters,
                       [](const Updater& updater) { return updater.isRemoved || !updater.call; });
 
-    CallAll(TierOf(UpdateFramerate::Fastest), deltaTime);
+    CallAll(TierOf(UpdateFramerate::Fastest), seconds);
     for (const auto rate : {UpdateFramerate::Slowest, UpdateFramerate::Slow, UpdateFramerate::Fast}) {
         Tier& tier = TierOf(rate);
-        tier.elapsed += deltaTime;
+        tier.elapsed += seconds;
         if (tier.elapsed < tier.interval) continue;
         const float step = tier.interval * static_cast<float>(static_cast<int>(tier.elapsed / tier.interval));
         tier.elapsed -= step;

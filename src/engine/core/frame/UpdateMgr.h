@@ -32,7 +32,7 @@ public:
     void Remove(const Handler<float>& updater, UpdateFramerate tier);
 
     /// Once a frame, with the seconds since the last.
-    void Update(float deltaTime);
+    void Update(float seconds);
 
 private:
     struct Updater

@@ -16,7 +16,7 @@ public:
     /// Hands the library its callbacks and starts it.
     static void Init();
     /// Every frame. The library calls back meanwhile.
-    static void Update(float deltaTime);
+    static void Update(float milliseconds);
     /// After this the library is not called again.
     static void UnInit();
 

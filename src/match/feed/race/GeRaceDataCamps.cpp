@@ -178,7 +178,7 @@ void GeRaceData::SetCard(int seat, const std::vector<int>& cards)
     GeCardData* card = GetPlayerCardData(seat);
     if (!card) return;
     Refill(card->akJinNangID, cards);
-    Post(events::UI_DrawCardPanel_UpdateCardId, {.IntParam = seat});
+    Raise(events::UI_DrawCardPanel_UpdateCardId, {.IntParam = seat});
 }
 
 void GeRaceData::SetCardItem(int seat, const std::vector<int>& items, int current)
@@ -191,7 +191,7 @@ void GeRaceData::SetCardItem(int seat, const std::vector<int>& items, int curren
     card->akVecJinNangSel.ClearValueTypeList();
     card->akVecJinNangSelIndex.ClearValueTypeList();
     card->akVecJinNangItemIndex.ClearValueTypeList();
-    if (!items.empty()) Post(events::UI_DrawCardPanel_OpenSub2, {.IntParam = seat});
+    if (!items.empty()) Raise(events::UI_DrawCardPanel_OpenSub2, {.IntParam = seat});
 }
 
 void GeRaceData::SetCardSelect(int seat, const std::vector<bool>& selected, const std::vector<int>& indexes,
@@ -203,7 +203,7 @@ void GeRaceData::SetCardSelect(int seat, const std::vector<bool>& selected, cons
     Refill(card->akVecJinNangSelIndex, indexes);
     Refill(card->akVecJinNangItemIndex, items);
     card->iCurCardStep = step;
-    Post(events::UI_DrawCardPanel_OpenCard, {.IntParam = seat});
+    Raise(events::UI_DrawCardPanel_OpenCard, {.IntParam = seat});
 }
 
 void GeRaceData::SetCardGet(int seat, int rp, int treasure)
@@ -212,7 +212,7 @@ void GeRaceData::SetCardGet(int seat, int rp, int treasure)
     if (!card) return;
     card->iCardRPValue = rp;
     card->iCardBaoZangKa = treasure;
-    Post(events::UI_DrawCardPanel_GetCard, {.IntParam = seat});
+    Raise(events::UI_DrawCardPanel_GetCard, {.IntParam = seat});
 }
 
 } // namespace zolt

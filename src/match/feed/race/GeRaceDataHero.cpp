@@ -43,7 +43,7 @@ void GeRaceData::SetCurrentControlID(int unitId)
     const MatchUnit* unit = GetSelfUnit();
     if (!unit) return;
     SetCurrentControlCamera(unitId);
-    PostDelayed(events::UI_UpdateUnitInfoEvent, {.IntParam = m_iLocalPlayerIndex});
+    RaiseDelayed(events::UI_UpdateUnitInfoEvent, {.IntParam = m_iLocalPlayerIndex});
     if (m_bWatching) return;
     Raise(events::OpenUIRecommendPanel);
     if (!unit->IsDead()) Raise(events::SelfHeroRelive);
@@ -97,7 +97,7 @@ void GeRaceData::TellMp(int seat, int mp)
     Raise(events::UI_Update_MP, mp, GetPlayerMaxMp(seat));
 }
 
-void GeRaceData::SendSelfMpChangedEvent() { Post(events::UI_Self_MP_Change, {.IntParam = m_SelfMP}); }
+void GeRaceData::SendSelfMpChangedEvent() { Raise(events::UI_Self_MP_Change, {.IntParam = m_SelfMP}); }
 
 void GeRaceData::SetSelfLive(bool isLive, int time)
 {
@@ -175,19 +175,19 @@ float GeRaceData::GetAttackSpeed(int seat) const
 
 void GeRaceData::SendDamagetChangeEvent(int seat)
 {
-    Post(events::UI_Watch_Middle_All_Panel_Update_Damage, {.IntParam = seat});
+    Raise(events::UI_Watch_Middle_All_Panel_Update_Damage, {.IntParam = seat});
 }
 void GeRaceData::SendStrEvent(int seat)
 {
-    Post(events::UI_Watch_Middle_All_Panel_Update_Str, {.IntParam = seat});
+    Raise(events::UI_Watch_Middle_All_Panel_Update_Str, {.IntParam = seat});
 }
 void GeRaceData::SendAgiEvent(int seat)
 {
-    Post(events::UI_Watch_Middle_All_Panel_Update_Agi, {.IntParam = seat});
+    Raise(events::UI_Watch_Middle_All_Panel_Update_Agi, {.IntParam = seat});
 }
 void GeRaceData::SendIntEvent(int seat)
 {
-    Post(events::UI_Watch_Middle_All_Panel_Update_Int, {.IntParam = seat});
+    Raise(events::UI_Watch_Middle_All_Panel_Update_Int, {.IntParam = seat});
 }
 
 float GeRaceData::GetPlayerAttackedMagicArmor(int seat) const

@@ -99,14 +99,16 @@ void GeRaceData::SendAddItemEvent(int seat, int itemId, int slot)
 {
     if (!ItemTableMgr::Get().GetTable(static_cast<uint32_t>(itemId))) return;
     if (IsLocalSeat(seat))
-        Post(events::UI_Skill_Panel_Item_Add_Del, {.IntParam = slot, .IntParam1 = itemId, .BoolParam = true});
-    Post(events::UI_Update_Item_Add_Del, {.IntParam = seat, .IntParam1 = slot, .BoolParam = true});
+        Raise(events::UI_Skill_Panel_Item_Add_Del,
+              {.IntParam = slot, .IntParam1 = itemId, .BoolParam = true});
+    Raise(events::UI_Update_Item_Add_Del, {.IntParam = seat, .IntParam1 = slot, .BoolParam = true});
 }
 
 void GeRaceData::SendDeleteItemEvent(int seat, int itemId, int slot)
 {
-    if (IsLocalSeat(seat)) Post(events::UI_Skill_Panel_Item_Add_Del, {.IntParam = slot, .IntParam1 = itemId});
-    Post(events::UI_Update_Item_Add_Del, {.IntParam = seat, .IntParam1 = slot});
+    if (IsLocalSeat(seat))
+        Raise(events::UI_Skill_Panel_Item_Add_Del, {.IntParam = slot, .IntParam1 = itemId});
+    Raise(events::UI_Update_Item_Add_Del, {.IntParam = seat, .IntParam1 = slot});
 }
 
 void GeRaceData::TellPileCount(int seat, int count, int slot)
@@ -117,22 +119,22 @@ void GeRaceData::TellPileCount(int seat, int count, int slot)
 
 void GeRaceData::SendItemInfoPileCount(int seat, int slot)
 {
-    if (IsLocalSeat(seat)) PostDelayed(events::UI_Skill_Panel_Item_Use_Pile_Count, {.IntParam = slot});
+    if (IsLocalSeat(seat)) RaiseDelayed(events::UI_Skill_Panel_Item_Use_Pile_Count, {.IntParam = slot});
 }
 
 void GeRaceData::SendItemInfoValidTimeEvent(int seat, int slot)
 {
-    if (IsLocalSeat(seat)) PostDelayed(events::UI_Skill_Panel_Item_Valid_Time, {.IntParam = slot});
+    if (IsLocalSeat(seat)) RaiseDelayed(events::UI_Skill_Panel_Item_Valid_Time, {.IntParam = slot});
 }
 
 void GeRaceData::SendItemInfoRecycleTimeEvent(int seat, int slot)
 {
-    if (IsLocalSeat(seat)) PostDelayed(events::UI_Skill_Panel_Item_Recycle_Time, {.IntParam = slot});
+    if (IsLocalSeat(seat)) RaiseDelayed(events::UI_Skill_Panel_Item_Recycle_Time, {.IntParam = slot});
 }
 
 void GeRaceData::SendItemInfoLastUseTimeEvent(int seat, int slot)
 {
-    PostDelayed(events::UI_Skill_Panel_Item_Cool_Down, {.IntParam = slot, .IntParam1 = seat});
+    RaiseDelayed(events::UI_Skill_Panel_Item_Cool_Down, {.IntParam = slot, .IntParam1 = seat});
 }
 
 void GeRaceData::SetPetItemTypeId(int seat, int itemId, int slot)

@@ -70,7 +70,7 @@ bool GeRaceData::IsHalfWayJoinPlayer(int seat) const
 
 void GeRaceData::SendUpdatePlayerEvent(int seat)
 {
-    PostDelayed(events::UI_UpdatePlayerEvent, {.IntParam = seat});
+    RaiseDelayed(events::UI_UpdatePlayerEvent, {.IntParam = seat});
 }
 
 int GeRaceData::GetPlayerIDBySeat(int seat) const

@@ -34,7 +34,7 @@ void GeRaceData::TellBigSkill(const Event<int>& event, int seat, int slot)
     if (slot == kBigSkill && !IsLocalSeat(seat) && Exact(seat)->iCamp == m_iSelfCamp) Raise(event, seat);
 }
 
-void GeRaceData::SendSkillIdEvent(int slot) { Post(events::UI_Skill_Panel_Skill_Id, {.IntParam = slot}); }
+void GeRaceData::SendSkillIdEvent(int slot) { Raise(events::UI_Skill_Panel_Skill_Id, {.IntParam = slot}); }
 
 void GeRaceData::SendEventSkillIdChange(int seat, int slot)
 {
@@ -44,34 +44,34 @@ void GeRaceData::SendEventSkillIdChange(int seat, int slot)
 void GeRaceData::SendSkillLevelChangeEvent(int seat, int level, int slot)
 {
     if (CanSelfSkillUpdate(seat))
-        PostDelayed(events::UI_Skill_Panel_Skill_Level, {.IntParam = slot, .IntParam1 = level});
+        RaiseDelayed(events::UI_Skill_Panel_Skill_Level, {.IntParam = slot, .IntParam1 = level});
 }
 
 void GeRaceData::SendSkillCDTimeEvent(int seat, int slot)
 {
-    if (CanSelfSkillUpdate(seat)) PostDelayed(events::UI_Skill_Panel_Skill_Cd_Update, {.IntParam = slot});
+    if (CanSelfSkillUpdate(seat)) RaiseDelayed(events::UI_Skill_Panel_Skill_Cd_Update, {.IntParam = slot});
 }
 
 void GeRaceData::SendSkillCountChangedEvent(int seat, int, int slot)
 {
-    if (CanSelfSkillUpdate(seat)) Post(events::UI_Skill_Panel_Skill_Count, {.IntParam = slot});
+    if (CanSelfSkillUpdate(seat)) Raise(events::UI_Skill_Panel_Skill_Count, {.IntParam = slot});
 }
 
 void GeRaceData::SendSkillForbidChangedEvent(int seat, bool isForbidden, int slot)
 {
     if (CanSelfSkillUpdate(seat))
-        Post(events::UI_Skill_Panel_Skill_Forbid, {.IntParam = slot, .BoolParam = isForbidden});
+        Raise(events::UI_Skill_Panel_Skill_Forbid, {.IntParam = slot, .BoolParam = isForbidden});
 }
 
 void GeRaceData::SendSkillActiveChangedEvent(int seat, bool isActive, int slot)
 {
     if (CanSelfSkillUpdate(seat))
-        Post(events::UI_Skill_Panel_Skill_Active, {.IntParam = slot, .BoolParam = isActive});
+        Raise(events::UI_Skill_Panel_Skill_Active, {.IntParam = slot, .BoolParam = isActive});
 }
 
 void GeRaceData::SendItemForbidEvent()
 {
-    Post(events::UI_Skill_Panel_Item_Forbid, {.BoolParam = (m_iCarryFlag & BUCF_ISFORBIDITEM) != 0});
+    Raise(events::UI_Skill_Panel_Item_Forbid, {.BoolParam = (m_iCarryFlag & BUCF_ISFORBIDITEM) != 0});
 }
 
 bool GeRaceData::HasSkill(int skillId, int seat) const
@@ -138,7 +138,7 @@ void GeRaceData::SetSkillPoint(int seat)
     if (HasExclusiveItem(seat) && GetSkillLevelAt(kBigSkill, seat) >= 2) --spent; // a gift of the item
     GeRacePlayerData& player = *Exact(seat);
     player.m_iSkillPoint = player.m_iControlHeroLevel - spent;
-    if (IsLocalSeat(seat)) PostDelayed(events::UI_Skill_Panel_Skill_Point);
+    if (IsLocalSeat(seat)) RaiseDelayed(events::UI_Skill_Panel_Skill_Point);
 }
 
 bool GeRaceData::HasExclusiveItem(int seat) const

@@ -23,7 +23,7 @@
     V(float, SetSelfShowFowPosX, GetSelfShowFowPosX, m_fSelfFowPosX)                                         \
     V(float, SetSelfShowFowPosY, GetSelfShowFowPosY, m_fSelfFowPosY)                                         \
     V(int, SetSelfHP, GetSelfHP, m_SelfHP,                                                                   \
-      if (changed) Post(events::UI_Self_HP_Change, {.IntParam = value});)                                    \
+      if (changed) Raise(events::UI_Self_HP_Change, {.IntParam = value});)                                   \
     V(int, SetSelfMP, GetSelfMP, m_SelfMP, if (changed) SendSelfMpChangedEvent();)                           \
     V(int, SetSelfExp, GetSelfExp, m_SelfExp)                                                                \
     V(int, SetHeroLastDeathTime, GetHeroLastDeathTime, m_iLastHeroDeathTime)                                 \
@@ -139,7 +139,7 @@
     V(int, SetPlayerTalentSkillTypeID, InRange, GetPlayerTalentSkillTypeID, InRange, -1,                     \
       m_iTalentSkillTypeID,                                                                                  \
       if (changed && value > 0)                                                                              \
-          PostDelayed(events::UI_UpdateRecommentEvent, {.IntParam = seat, .IntParam1 = value});)             \
+          RaiseDelayed(events::UI_UpdateRecommentEvent, {.IntParam = seat, .IntParam1 = value});)            \
     V(int, SetPlayerDeathCDTime, InRange, GetPlayerDeathCDTime, InRange, 0, iDeathCDTime)                    \
     V(int, SetLocalPlayReliveBuyCDTime, Exact, GetLocalPlayReliveBuyCDTime, Exact, 0, iReliveBuyCDTime)      \
     V(int, SetPlayerDeathBeginTime, InRange, GetPlayerDeathBeginTime, Exact, 0, iDeathBeginTime,             \
@@ -175,7 +175,7 @@
     V(int, SetItemInfoSpecialNum, iSpecialNums, if (changed) SendItemInfoPileCount(seat, slot);)             \
     V(int, SetItemInfoLevelUpNums, iLevelUpNums,                                                             \
       if (changed && IsLocalSeat(seat))                                                                      \
-          PostDelayed(events::UI_Skill_Panel_Item_Level_Up_Nums, {.IntParam = slot});)                       \
+          RaiseDelayed(events::UI_Skill_Panel_Item_Level_Up_Nums, {.IntParam = slot});)                      \
     V(int, SetItemInfoOwnerPlayer, iOwnerPlay)                                                               \
     V(int, SetItemInfoValidTime, iValidTime, SendItemInfoValidTimeEvent(seat, slot);)                        \
     V(int, SetItemInfoLastvalidtime, iLastValidTime)                                                         \
@@ -193,7 +193,7 @@
     V(uint32_t, SetItemInfoCoolDown, iCoolDown)                                                              \
     V(bool, SetItemInfoPackage, bPackage)                                                                    \
     V(int, SetItemInfoPackageValidTime, iPackageValidTime,                                                   \
-      PostDelayed(events::UI_Skill_Panel_Item_Back_Bag_Cool_Down, {.IntParam = slot, .IntParam1 = seat});)
+      RaiseDelayed(events::UI_Skill_Panel_Item_Back_Bag_Cool_Down, {.IntParam = slot, .IntParam1 = seat});)
 
 /// What kind of map the match is on. V(test, condition)
 #define MAP_TESTS(V)                                                                                         \
