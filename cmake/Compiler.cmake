@@ -1,17 +1,20 @@
 # How each kind of build compiles, and what makes it fast: the cache, the linker, precompiled headers.
 
-add_compile_options(-Wall -Wextra -Wshadow -Werror -g1 -pthread -fPIC -fno-semantic-interposition)
+set(flags -g1 -pthread -fPIC -fno-semantic-interposition -ffp-contract=off)
 if(KIND STREQUAL release)
-  add_compile_options(-O2)
+  list(APPEND flags -O2)
 elseif(KIND STREQUAL quick)
-  add_compile_options(-O0)
+  list(APPEND flags -g0)
 elseif(KIND STREQUAL sanitize)
   set(sanitizers -fsanitize=address,undefined,float-cast-overflow)
-  add_compile_options(-O0 ${sanitizers} -fno-sanitize-recover=all -fno-omit-frame-pointer)
-  add_compile_definitions(_GLIBCXX_ASSERTIONS)
+  list(APPEND flags ${sanitizers} -fno-sanitize-recover=all -fno-omit-frame-pointer -D_GLIBCXX_ASSERTIONS -DSANITIZED)
   add_link_options(${sanitizers})
 else()
   message(FATAL_ERROR "there is no kind of build named ${KIND}")
+endif()
+add_compile_options(${flags} -Wall -Wextra -Wshadow)
+if(CMAKE_CXX_COMPILER_ID STREQUAL Clang)
+  add_compile_options(-Werror -Wno-missing-designated-field-initializers)
 endif()
 
 # Paths count from the work tree, so that all work trees share one cache.
@@ -25,33 +28,35 @@ if(MOLD)
   add_link_options(-fuse-ld=mold)
 endif()
 
-# The sanitizer build goes without them, so that a missing include shows.
-function(add_precompiled_headers)
-  if(KIND STREQUAL sanitize)
-    return()
-  endif()
+# Made without a source file: its path would tie the result, and with it the cache, to one work tree.
+function(precompile name)
+  set(file ${CMAKE_BINARY_DIR}/${name}.pch)
+  list(TRANSFORM ARGN PREPEND --include= OUTPUT_VARIABLE headers)
+  add_custom_command(OUTPUT ${file} DEPFILE ${file}.d
+    COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 ${flags} ${${name}_flags} ${headers} -fpch-instantiate-templates
+            -Xclang -fno-pch-timestamp -MD -MF ${file}.d -x c++-header - -o ${file} < /dev/null)
+  add_custom_target(${name} DEPENDS ${file})
+endfunction()
+
+# The sanitizer build goes without precompiled headers, so that a missing include shows.
+set(test_headers_flags -O0)
+if(CMAKE_CXX_COMPILER_ID STREQUAL Clang AND NOT KIND STREQUAL sanitize)
   set(standard algorithm any array bit charconv chrono cmath concepts coroutine cstdint cstring deque filesystem
       functional limits map memory mutex optional set span stdexcept string string_view tuple typeindex
       unordered_map unordered_set utility variant vector)
-  list(TRANSFORM standard REPLACE "(.+)" "<\\1>")
-  file(CONFIGURE OUTPUT empty.cpp CONTENT "")
-  add_library(library_headers OBJECT ${CMAKE_BINARY_DIR}/empty.cpp)
-  target_precompile_headers(library_headers PRIVATE ${standard})
-  add_library(test_headers OBJECT ${CMAKE_BINARY_DIR}/empty.cpp)
-  target_precompile_headers(test_headers PRIVATE ${standard} <gtest/gtest.h>)
-  target_link_libraries(test_headers PRIVATE GTest::gtest)
-  target_compile_options(test_headers PRIVATE -O0)
-endfunction()
+  precompile(library_headers ${standard})
+  precompile(test_headers ${standard} gtest/gtest.h)
+endif()
 
-# A target is a library, a test or a bench.
+# A target's role is library, test or bench.
 function(compile_as role target)
-  if(KIND STREQUAL sanitize)
-    return()
-  endif()
+  set(headers library_headers)
   if(role STREQUAL test)
-    target_compile_options(${target} PRIVATE -O0)
-    target_precompile_headers(${target} REUSE_FROM test_headers)
-  else()
-    target_precompile_headers(${target} REUSE_FROM library_headers)
+    set(headers test_headers)
+  endif()
+  target_compile_options(${target} PRIVATE ${${headers}_flags})
+  if(TARGET ${headers})
+    add_dependencies(${target} ${headers})
+    target_compile_options(${target} PRIVATE -include-pch ${CMAKE_BINARY_DIR}/${headers}.pch)
   endif()
 endfunction()

@@ -19,13 +19,10 @@ std::string WithParameter(std::string_view message, std::string_view parameter)
 
 MissingObject::MissingObject(std::string_view what) : Error("missing: " + std::string(what)) {}
 
+MissingObject::MissingObject(const std::type_info& type) : MissingObject(ReadableName(type.name())) {}
+
 OutOfRange::OutOfRange(std::string_view parameter, std::string_view message)
     : Error(WithParameter(message.empty() ? "out of range" : message, parameter)), m_parameter(parameter)
-{
-}
-
-MissingArgument::MissingArgument(std::string_view parameter)
-    : Error(WithParameter("missing argument", parameter)), m_parameter(parameter)
 {
 }
 

@@ -3,6 +3,7 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 
 namespace zolt {
 
@@ -13,27 +14,18 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-/// Something that was expected to be there is nothing, or gone.
+/// Something that was expected to be there is null, or gone.
 class MissingObject : public Error
 {
 public:
     explicit MissingObject(std::string_view what);
+    explicit MissingObject(const std::type_info& type);
 };
 
 class OutOfRange : public Error
 {
 public:
     explicit OutOfRange(std::string_view parameter, std::string_view message = {});
-    const std::string& Parameter() const { return m_parameter; }
-
-private:
-    std::string m_parameter;
-};
-
-class MissingArgument : public Error
-{
-public:
-    explicit MissingArgument(std::string_view parameter);
     const std::string& Parameter() const { return m_parameter; }
 
 private:
@@ -58,7 +50,7 @@ class FormatError : public Error
 /// What went wrong, with the kind of failure in front: "OutOfRange: ...".
 std::string Describe(const std::exception& error);
 
-/// The object behind a pointer that may be nothing. Calls on missing things throw; they never crash.
+/// The object behind a pointer that may be null. Calls on missing things throw; they never crash.
 template<class T>
 T& need(T* object, const char* what)
 {

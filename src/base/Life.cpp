@@ -48,4 +48,10 @@ void LifeId::End(LifeId life)
 
 void Living::EndLife() { LifeId::End(m_life); }
 
+void Living::BeginLife()
+{
+    EndLife();
+    m_life = LifeId::Begin();
+}
+
 } // namespace zolt

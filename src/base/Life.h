@@ -21,7 +21,7 @@ private:
 };
 
 /// Base of whatever others may still point at when it is gone: references and handlers to it
-/// then count as nothing.
+/// then count as null.
 class Living
 {
 public:
@@ -36,6 +36,8 @@ protected:
 
     /// From here on the object counts as gone for everybody who refers to it.
     void EndLife();
+    /// For an object that is used again: whoever refers to what it was before finds null.
+    void BeginLife();
 
 private:
     LifeId m_life;

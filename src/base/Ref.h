@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// A reference that turns into nothing when its object goes. It owns nothing.
+/// A reference that turns null when its object goes. It owns nothing.
 template<class T>
 class Ref
 {
@@ -24,7 +24,8 @@ public:
     /// The object, or nullptr when there is none or it is gone.
     T* Get() const { return m_life.IsAlive() ? m_object : nullptr; }
     explicit operator bool() const { return m_life.IsAlive(); }
-    T& operator*() const { return need(Get(), typeid(T).name()); }
+    T& operator*() const
+{ if (!m_life.IsAlive()) throw MissingObject(typeid(T)); return *m_object; }
     T* operator->() const { return &**this; }
 
     friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }

@@ -1,27 +1,57 @@
 #include "base/Singleton.h"
 
+#include "base/text/TypeName.h"
+
+#include <algorithm>
+#include <memory>
 #include <vector>
 
 namespace zolt {
 
 namespace {
 
-// Never destroyed: who quits without EndAll leaves the singletons to the process.
-std::vector<std::shared_ptr<void>>& AllInstances()
+using OwnedInstance = std::unique_ptr<void, void (*)(void*)>;
+
+struct Registry
 {
-    static auto& instances = *new std::vector<std::shared_ptr<void>>;
-    return instances;
+    std::vector<OwnedInstance> instances;
+    std::vector<const std::type_info*> beingMade;
+};
+
+// Never destroyed: a process that exits in the middle of a run leaves its singletons alone.
+Registry& TheRegistry()
+{
+    static Registry& registry = *new Registry;
+    return registry;
 }
+
+/// Notes a type for as long as its constructor runs.
+struct Making
+{
+    explicit Making(const std::type_info& type)
+    {
+        if (std::ranges::count(TheRegistry().beingMade, &type))
+            throw InvalidOperation("asked for while it is made: " + ReadableName(type.name()));
+        TheRegistry().beingMade.push_back(&type);
+    }
+    ~Making() { TheRegistry().beingMade.pop_back(); }
+};
 
 } // namespace
 
-void Singletons::Keep(std::shared_ptr<void> instance) { AllInstances().push_back(std::move(instance)); }
+void* Singletons::Make(const std::type_info& type, void* (*make)(), void (*end)(void*))
+{
+    const Making making(type);
+    OwnedInstance instance(make(), end);
+    return TheRegistry().instances.emplace_back(std::move(instance)).get();
+}
 
 void Singletons::EndAll()
 {
-    while (!AllInstances().empty()) {
-        const std::shared_ptr<void> newest = std::move(AllInstances().back());
-        AllInstances().pop_back();
+    std::vector<OwnedInstance>& instances = TheRegistry().instances;
+    while (!instances.empty()) {
+        const OwnedInstance newest = std::move(instances.back());
+        instances.pop_back();
     }
 }
 

@@ -7,22 +7,23 @@
 
 namespace zolt {
 
-/// Owns every singleton that was ever made. One that was forgotten lives on, since it may be running
-/// or held by somebody.
+/// Owns every singleton of a run. One that was forgotten lives on, since it may be running or held by
+/// somebody.
 class Singletons
 {
 public:
-    /// Ends them all, the newest first: at quit, and before a test that wants a clean start.
+    /// Ends them all, the newest first. Host::End does it, as the last step of a run.
     static void EndAll();
 
 private:
     template<class T>
     friend class Singleton;
-    static void Keep(std::shared_ptr<void> instance);
+    static void* Make(const std::type_info& type, void* (*make)(), void (*end)(void*));
 };
 
-/// Base of a manager that exists once and is made when it is first asked for, on the main thread:
-/// class UIManager : public Singleton<UIManager>. Its owner calls Init and DeInit.
+/// Base of whatever exists once in a run: managers, services, the state behind static functions. It is made
+/// when it is first asked for, on the main thread: class UIManager : public Singleton<UIManager>. Its owner
+/// calls Init and DeInit.
 template<class T>
 class Singleton
 {
@@ -32,9 +33,12 @@ public:
         if (!s_instance) CreateInstance();
         return *s_instance;
     }
-    /// Nothing when there is none.
+    /// Null when there is none.
     static T* GetSingle() { return s_instance; }
-    static void CreateInstance();
+    static void CreateInstance()
+    {
+        if (!s_instance) s_instance = static_cast<T*>(Singletons::Make(typeid(T), &Make, &End));
+    }
 
     void Init() {}
     void DeInit() {}
@@ -52,24 +56,10 @@ protected:
     }
 
 private:
+    static void* Make() { return new T(); }
+    static void End(void* instance) { delete static_cast<T*>(instance); }
+
     static inline T* s_instance = nullptr;
-    static inline bool s_isBeingMade = false;
 };
-
-template<class T>
-void Singleton<T>::CreateInstance()
-{
-    if (s_instance) return;
-    if (s_isBeingMade) throw InvalidOperation(std::string("asked for while it is made: ") + typeid(T).name());
-
-    struct Making
-    {
-        Making() { s_isBeingMade = true; }
-        ~Making() { s_isBeingMade = false; }
-    } making;
-    const auto instance = std::make_shared<T>();
-    Singletons::Keep(instance);
-    s_instance = instance.get();
-}
 
 } // namespace zolt

@@ -1,7 +1,7 @@
 #pragma once
 
 // While one lives, what is allocated may be lost: graphics drivers do that, and it isn't ours.
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZED
 #include <sanitizer/lsan_interface.h>
 using DriverLeaks = __lsan::ScopedDisabler;
 #else

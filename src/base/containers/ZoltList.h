@@ -91,6 +91,10 @@ public:
     void InsertRange(int index, std::span<const T> items)
     {
         CheckPosition(index);
+        if (items.empty()) {
+            ++m_version;
+            return;
+        }
         if (IsOwnStorage(items.data())) {
             const std::unique_ptr<T[]> copy = std::make_unique<T[]>(items.size());
             std::copy(items.begin(), items.end(), copy.get());

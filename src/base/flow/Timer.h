@@ -89,7 +89,6 @@ private:
     };
 
     static void Tick(RunningTimer& timer, float milliseconds);
-    void DropEnded();
 
     std::deque<RunningTimer> m_timers; // a deque, since timers are added while others are called
 };

@@ -121,19 +121,19 @@ struct Color
     float r = 1, g = 1, b = 1, a = 1;
 
     constexpr bool operator==(const Color&) const = default;
-    friend constexpr Color operator+(Color a, Color b)
+    friend constexpr Color operator+(Color x, Color y)
     {
-        return {a.r + b.r, a.g + b.g, a.b + b.b, a.a + b.a};
+        return {x.r + y.r, x.g + y.g, x.b + y.b, x.a + y.a};
     }
-    friend constexpr Color operator-(Color a, Color b)
+    friend constexpr Color operator-(Color x, Color y)
     {
-        return {a.r - b.r, a.g - b.g, a.b - b.b, a.a - b.a};
+        return {x.r - y.r, x.g - y.g, x.b - y.b, x.a - y.a};
     }
-    friend constexpr Color operator*(Color a, Color b)
+    friend constexpr Color operator*(Color x, Color y)
     {
-        return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
+        return {x.r * y.r, x.g * y.g, x.b * y.b, x.a * y.a};
     }
-    friend constexpr Color operator*(Color a, float s) { return {a.r * s, a.g * s, a.b * s, a.a * s}; }
+    friend constexpr Color operator*(Color x, float s) { return {x.r * s, x.g * s, x.b * s, x.a * s}; }
 };
 
 /// A rectangle from its lowest corner.

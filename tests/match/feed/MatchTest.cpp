@@ -18,7 +18,7 @@ namespace zolt {
 namespace {
 
 // How many times faster than it is shown a match must run.
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZED
 constexpr double kLeastSpeed = 5;
 #else
 constexpr double kLeastSpeed = 200;
