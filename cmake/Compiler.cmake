@@ -14,7 +14,9 @@ else()
 endif()
 add_compile_options(${flags} -Wall -Wextra -Wshadow)
 if(CMAKE_CXX_COMPILER_ID STREQUAL Clang)
-  add_compile_options(-Werror -Wno-missing-designated-field-initializers)
+  # The standard library's own stable_sort uses what it has deprecated.
+  add_compile_options(-Werror -Wno-missing-designated-field-initializers -Wno-deprecated-declarations
+                      -Wno-mismatched-tags -Wno-potentially-evaluated-expression)
 endif()
 
 # Paths count from the work tree, so that all work trees share one cache.
@@ -39,7 +41,7 @@ function(precompile name)
 endfunction()
 
 # The sanitizer build goes without precompiled headers, so that a missing include shows.
-set(test_headers_flags -O0)
+set(test_headers_flags -O0 -DGTEST_HAS_PTHREAD=1)
 if(CMAKE_CXX_COMPILER_ID STREQUAL Clang AND NOT KIND STREQUAL sanitize)
   set(standard algorithm any array bit charconv chrono cmath concepts coroutine cstdint cstring deque filesystem
       functional limits map memory mutex optional set span stdexcept string string_view tuple typeindex
