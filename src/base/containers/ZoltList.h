@@ -56,6 +56,8 @@ public:
     }
 
     int Count() const { return m_count; }
+    /// Another number after each change that a walk must not miss.
+    uint32_t Version() const { return m_version; }
     T& operator[](int index) { return m_items[Checked(index)]; }
     const T& operator[](int index) const { return m_items[Checked(index)]; }
 
@@ -369,7 +371,7 @@ private:
     std::unique_ptr<T[]> m_items;
     int m_capacity = 0;
     int m_count = 0;
-    uint32_t m_version = 0; // counts the changes that a walk must not miss
+    uint32_t m_version = 0;
 };
 
 } // namespace zolt

@@ -128,7 +128,7 @@ void RoutineRunner::StopAllCoroutines(const Living* owner)
 void RoutineRunner::Update()
 {
     Walk([this](const RoutineHandle& node) {
-        if (node->wait.IsDone() || node->owner.IsGone()) Step(node);
+        if (MayGoOn(node->wait) || node->owner.IsGone()) Step(node);
     });
 }
 
@@ -152,6 +152,12 @@ void RoutineRunner::Walk(Visit visit)
     DropEnded();
 }
 
+bool RoutineRunner::MayGoOn(const Wait& wait) const
+{
+    const RoutineHandle& waited = wait.WaitedRoutine();
+    return waited && m_waiters == Waiters::InTheirTurn ? waited->finished : wait.IsDone();
+}
+
 void RoutineRunner::Step(RoutineHandle node)
 {
     if (node->running || node->HasEnded()) return;
@@ -167,7 +173,7 @@ void RoutineRunner::Step(RoutineHandle node)
         fine = guarded("routine", [&] { more = node->routine.Step(node->wait); });
         OnPostUpdateCoroutine(*node);
         if (more && !node->stopped) LaunchInner(*node);
-    } while (more && !node->stopped && node->wait.IsOverAtOnce());
+    } while (more && !node->stopped && m_waiters == Waiters::AtOnce && node->wait.IsOverAtOnce());
     node->running = false;
 
     if (node->stopped)
@@ -191,6 +197,7 @@ void RoutineRunner::End(const RoutineHandle& ended, bool failed)
     ended->finished = true;
     ended->failed = failed;
     ended->Free();
+    if (m_waiters == Waiters::InTheirTurn) return;
     Walk([&](const RoutineHandle& node) {
         if (node->wait.WaitedRoutine() == ended) Step(node);
     });

@@ -165,7 +165,17 @@ public:
         NewestFirst
     };
 
-    RoutineRunner(FirstStep firstStep, Order order) : m_firstStep(firstStep), m_order(order) {}
+    /// When a routine goes on that waits for another.
+    enum class Waiters : bool
+    {
+        AtOnce,     // as soon as that has ended or was removed
+        InTheirTurn // when a pass comes to it after that has ended; never when that was removed
+    };
+
+    RoutineRunner(FirstStep firstStep, Order order, Waiters waiters = Waiters::AtOnce)
+        : m_firstStep(firstStep), m_order(order), m_waiters(waiters)
+    {
+    }
 
     /// Nothing for an empty routine. With an owner, the routine ends where it stands when that goes.
     RoutineHandle StartCoroutine(Routine routine, const Living* owner = nullptr);
@@ -189,6 +199,7 @@ private:
     void LaunchInner(const RoutineNode& outer);
     template<class Visit>
     void Walk(Visit visit);
+    bool MayGoOn(const Wait& wait) const;
     void Step(RoutineHandle node);
     void End(const RoutineHandle& ended, bool failed);
     static void Stop(RoutineNode& node);
@@ -196,6 +207,7 @@ private:
 
     FirstStep m_firstStep;
     Order m_order;
+    Waiters m_waiters;
     int m_walks = 0;
     std::vector<RoutineHandle> m_nodes; // in start order
 };

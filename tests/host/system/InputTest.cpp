@@ -9,8 +9,8 @@ namespace {
 
 TEST(Input, KeysArePressedAndReleasedForOneFrame)
 {
-    const Key key{'f'};
-    const auto state = [key] {
+    static constexpr Key key{'f'};
+    const auto state = [] {
         return std::vector{Input::IsHeld(key), Input::IsPressed(key), Input::IsReleased(key)};
     };
     Input::PressKey(key);

@@ -22,7 +22,8 @@ public:
     void OnLateFrame() override { m_runner.EndFrame(); }
 
 private:
-    RoutineRunner m_runner{RoutineRunner::FirstStep::NextPass, RoutineRunner::Order::NewestFirst};
+    RoutineRunner m_runner{RoutineRunner::FirstStep::NextPass, RoutineRunner::Order::NewestFirst,
+ RoutineRunner::Waiters::InTheirTurn};
 };
 
 } // namespace zolt::engine

@@ -51,6 +51,7 @@ class GeGlobalData
 public:
     GeGlobalData() = default;
     GeGlobalData(const GeGlobalData&) = delete;
+    GeGlobalData& operator=(const GeGlobalData&) = default;
 
     void Initialize() {}
     /// Nobody is logged in.
