@@ -5,7 +5,7 @@
 namespace zolt {
 namespace {
 
-constexpr Vector2 kHome{1280, 1280}, kWolves{3584, 7424}, kRock{4200, 12000};
+constexpr Vector2 kHome{1280, 1280}, kWolves{3584, 7424};
 
 /// A client that has chosen the map of the match.
 class NativeMap : public testing::Test
