@@ -14,6 +14,6 @@ function(add_native)
     CXX_VISIBILITY_PRESET hidden
     VISIBILITY_INLINES_HIDDEN ON)
   add_dependencies(match_feed ClientDLL)
-  compile_as(library ClientDLL)
+  target_compile_options(ClientDLL PRIVATE -O2) # in every kind of build, since tests play whole matches
   add_tests(native ClientDLL)
 endfunction()

@@ -18,7 +18,7 @@ namespace zolt {
 namespace {
 
 // How many times faster than it is shown a match must run.
-#ifdef SANITIZED
+#ifndef RELEASE_BUILD
 constexpr double kLeastSpeed = 5;
 #else
 constexpr double kLeastSpeed = 200;

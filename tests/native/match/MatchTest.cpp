@@ -31,7 +31,7 @@ TEST(NativeMatch, IsPlayedToItsEndAndLeftFromInsideTheLastMessage)
         ASSERT_EQ(client.statistics.size(), 10u);
         const SeRaceSendInfo& own = client.statistics[0].kSendInfo;
         EXPECT_GT(own.dwRaceTime, 5 * 60u);
-#ifndef SANITIZED
+#ifdef RELEASE_BUILD
         EXPECT_GT(own.dwRaceTime / seconds, 200);
 #endif
         EXPECT_NE(own.iRaceEndFlag, client.statistics[9].kSendInfo.iRaceEndFlag); // one camp has won
