@@ -1,5 +1,6 @@
 #include "host/art/Material.h"
 
+#include "host/art/Shader.h"
 #include "host/store/WordReader.h"
 
 namespace zolt::host {
@@ -34,7 +35,20 @@ void Material::SetShader(std::string_view shaderName)
 {
     if (m_shader == shaderName) return;
     m_shader = shaderName;
+    m_foundShader = nullptr;
     ++m_version;
+}
+
+const std::shared_ptr<const Shader>& Material::GetShader() const
+{
+    if (!m_foundShader && !m_shader.empty()) m_foundShader = Shader::Find(m_shader);
+    return m_foundShader;
+}
+
+const MaterialValue* Material::Find(std::string_view property) const
+{
+    if (const MaterialValue* own = m_values.Find(property)) return own;
+    return GetShader() ? m_foundShader->values.Find(property) : nullptr;
 }
 
 void Material::Set(std::string_view property, MaterialValue value)

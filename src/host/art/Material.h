@@ -14,6 +14,7 @@
 namespace zolt::host {
 
 class WordReader;
+struct Shader;
 
 using MaterialValue = std::variant<float, int, Color, Vector4, std::shared_ptr<Texture>, std::vector<float>,
                                    std::vector<Vector4>, std::vector<Matrix4>>;
@@ -60,21 +61,26 @@ public:
 
     const std::string& ShaderName() const { return m_shader; }
     void SetShader(std::string_view shaderName);
+    /// Null when there is none of its name.
+    const std::shared_ptr<const Shader>& GetShader() const;
 
     void Set(std::string_view property, MaterialValue value);
     /// The same for a list, in the memory of the one before.
     template<class T>
     void SetList(std::string_view property, std::span<const T> values);
-    bool HasProperty(std::string_view property) const { return m_values.Contains(property); }
+    /// The material's own value, else the one that its shader declares, else null.
+    const MaterialValue* Find(std::string_view property) const;
+    bool HasProperty(std::string_view property) const { return Find(property) != nullptr; }
 
     /// The value of a property, or the given one when there is none of that type.
     template<class T>
     T Get(std::string_view property, T missing = {}) const
     {
-        const MaterialValue* value = m_values.Find(property);
+        const MaterialValue* value = Find(property);
         const T* fitting = value ? std::get_if<T>(value) : nullptr;
         return fitting ? *fitting : missing;
     }
+    /// Its own, without those of the shader.
     const OrderedMap<std::string, MaterialValue>& Values() const { return m_values; }
 
     // The properties that most shaders have.
@@ -110,6 +116,7 @@ private:
     Vector4 TextureArea() const { return Get("_MainTex_ST", Vector4{1, 1, 0, 0}); }
 
     std::string m_shader;
+    mutable std::shared_ptr<const Shader> m_foundShader;
     OrderedMap<std::string, MaterialValue> m_values;
     std::set<std::string, std::less<>> m_keywords;
     uint32_t m_version = 1;

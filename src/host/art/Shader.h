@@ -33,7 +33,8 @@ struct Shader : Asset
     int renderQueue = 0;     // 0: solid things at 2000, blended ones at 3000
     bool writesDepth = true; // blended ones never do
     bool testsDepth = true;
-    bool showsBacks = false; // of triangles
+    bool showsFronts = true; // of triangles
+    bool showsBacks = false;
 
     Material values; // where a material has none
 

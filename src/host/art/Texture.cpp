@@ -34,6 +34,7 @@ std::vector<uint8_t> PixelOf(Color color, TextureFormat format)
     }
     if (format == TextureFormat::Alpha8) pixel.erase(pixel.begin(), pixel.end() - 1);
     if (format == TextureFormat::Rgb8) pixel.pop_back();
+    if (format == TextureFormat::Red8) pixel.resize(1);
     return pixel;
 }
 

@@ -15,12 +15,13 @@ enum class TextureFormat : uint8_t
     Rgba8,
     Rgb8,
     Alpha8,
-    RgbaHalf
+    RgbaHalf,
+    Red8
 };
 
 constexpr int BytesPerPixel(TextureFormat format)
 {
-    constexpr int kBytes[] = {4, 3, 1, 8};
+    constexpr int kBytes[] = {4, 3, 1, 8, 1};
     return kBytes[static_cast<size_t>(format)];
 }
 
@@ -57,7 +58,11 @@ private:
 class RenderTexture : public Texture
 {
 public:
-    RenderTexture(int width, int height) : Texture(width, height) {}
+    /// Rgba8, or Red8 for a single channel.
+    RenderTexture(int width, int height, TextureFormat format = TextureFormat::Rgba8)
+        : Texture(width, height, format)
+    {
+    }
 };
 
 } // namespace zolt::host

@@ -138,7 +138,8 @@ void Camera::Look()
     m_seen.clear();
     const Frustum frustum(WorldToClip());
     for (Renderer* renderer : Renderer::All())
-        if (sees.Has(renderer->Owner().layer) && frustum.Touches(renderer->WorldBounds()))
+        if (!renderer->isLeftOut && sees.Has(renderer->Owner().layer) &&
+            frustum.Touches(renderer->WorldBounds()))
             m_seen.emplace_back(renderer);
 }
 

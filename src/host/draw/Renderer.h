@@ -37,6 +37,7 @@ public:
     /// first asked for.
     std::shared_ptr<Material> OwnMaterial(size_t index = 0);
 
+    bool isLeftOut = false; // by its DetailLevels
     bool castsShadows = true;
     bool receivesShadows = true;
     /// Among what is transparent, and among the canvases of the UI: higher ones lie on top.

@@ -6,6 +6,7 @@
 #include "host/art/Solids.h"
 #include "host/draw/Camera.h"
 #include "host/draw/CullingGroup.h"
+#include "host/draw/DetailLevels.h"
 #include "host/draw/FrameDraws.h"
 #include "host/draw/Light.h"
 #include "host/draw/MeshRenderer.h"
@@ -44,6 +45,7 @@ void RegisterDrawing()
     ComponentType::Register<LineRenderer>("LineRenderer");
     ComponentType::Register<TrailRenderer>("TrailRenderer");
     ComponentType::Register<ParticleRenderer>("ParticleRenderer");
+    ComponentType::Register<DetailLevels>("DetailLevels");
     ComponentType::Register<Camera>("Camera");
     ComponentType::Register<Light>("Light");
 }

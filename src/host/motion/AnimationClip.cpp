@@ -60,12 +60,6 @@ AnimationEvent ReadEvent(WordReader& words)
     return event;
 }
 
-Living* Find(const Track& track, Node& root)
-{
-    Node* node = track.node == "." ? &root : root.Find(track.node);
-    return node ? FindTarget(track.property, *node) : nullptr;
-}
-
 } // namespace
 
 std::span<const std::string_view> NamesOf(WrapMode)
@@ -109,6 +103,12 @@ MotionValue Track::At(float time) const
     return Between(property, last.value, next->value, ratio(time - last.time, next->time - last.time));
 }
 
+Living* Track::FindTarget(Node& root) const
+{
+    Node* found = node == "." ? &root : root.Find(node);
+    return found ? host::FindTarget(property, *found) : nullptr;
+}
+
 void AnimationClip::AddEvent(AnimationEvent event)
 {
     const auto behind =
@@ -116,17 +116,10 @@ void AnimationClip::AddEvent(AnimationEvent event)
     m_events.insert(behind, std::make_shared<const AnimationEvent>(std::move(event)));
 }
 
-void AnimationClip::FindTargets(Node& node, std::vector<Ref<Living>>& targets) const
-{
-    targets.clear();
-    for (const Track& track : tracks)
-        targets.emplace_back(Find(track, node));
-}
-
 void AnimationClip::Sample(Node& node, float time) const
 {
     for (const Track& track : tracks)
-        if (Living* target = Find(track, node)) WriteTo(*target, track.property, track.At(time));
+        if (Living* target = track.FindTarget(node)) WriteTo(*target, track.property, track.At(time));
 }
 
 } // namespace zolt::host

@@ -46,6 +46,8 @@ public:
         std::vector<Key> keys; // at least one, in order of time
 
         MotionValue At(float time) const;
+        /// What it changes below the node that plays it; null where that is missing.
+        Living* FindTarget(Node& root) const;
     };
 
     /// Throws a FormatError that names the file and the line.
@@ -64,8 +66,6 @@ public:
         std::erase_if(m_events, [&](const auto& event) { return condition(*event); });
     }
 
-    /// What the tracks change below a node, in their order; nothing where it is missing.
-    void FindTargets(Node& node, std::vector<Ref<Living>>& targets) const;
     /// Puts a node and what is below it where they are at a time of the clip.
     void Sample(Node& node, float time) const;
 

@@ -50,7 +50,7 @@ void ClipPlayer::FadeTo(AnimationState& state, float seconds)
         state.m_isPlaying = true;
         state.m_startFrame = Clock::frameCount;
         state.m_weight = 0;
-        state.m_targets.clear();
+        state.m_channels.clear();
     }
     if (!isFading) state.m_weight = 1;
     state.m_weightPerSecond = isFading ? 1 / seconds : 0;
@@ -96,23 +96,18 @@ void ClipPlayer::Advance(AnimationState& state, float seconds)
 
 void ClipPlayer::Sample()
 {
+    if (!IsPlaying()) return; // what has ended stays as it ended
     float total = 0;
     for (AnimationState& state : m_states) {
         if (!state.m_isPlaying) continue;
-        if (state.m_targets.size() != state.m_clip->tracks.size()) // late, since bones may be made late
-            state.m_clip->FindTargets(Owner(), state.m_targets);
+        const std::vector<AnimationClip::Track>& tracks = state.m_clip->tracks;
+        for (size_t i = state.m_channels.size(); i < tracks.size(); ++i) // late, since bones may be made late
+            state.m_channels.push_back(m_pose.ChannelOf(tracks[i].FindTarget(Owner()), tracks[i].property));
+        for (size_t i = 0; i < tracks.size(); ++i)
+            m_pose.Mix(state.m_channels[i], tracks[i].At(state.time), state.m_weight);
         total += state.m_weight;
-        const float share = total > 0 ? state.m_weight / total : 1; // of what the states up to here give
-        for (size_t i = 0; i < state.m_targets.size(); ++i) {
-            Living* target = state.m_targets[i].Get();
-            if (!target) continue;
-            const AnimationClip::Track& track = state.m_clip->tracks[i];
-            const MotionValue value = track.At(state.time);
-            WriteTo(*target, track.property,
-                    share == 1 ? value
-                               : Between(track.property, ReadFrom(*target, track.property), value, share));
-        }
     }
+    m_pose.Apply(total);
 }
 
 /// Those from a time up to, but without, another.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "host/motion/AnimationClip.h"
+#include "host/motion/Pose.h"
 #include "host/scene/Component.h"
 
 #include <deque>
@@ -44,7 +45,7 @@ private:
     int m_startFrame = 0; // no time passes in it
     float m_weight = 0;
     float m_weightPerSecond = 0;
-    std::vector<Ref<Living>> m_targets; // of the clip's tracks
+    std::vector<size_t> m_channels; // of the clip's tracks, in the player's pose
 };
 
 /// Plays clips on its node and those below it, and lets one fade into the next. Base of those that decide
@@ -59,7 +60,7 @@ public:
     bool IsPlaying() const;
     bool IsLooped(const AnimationState& state) const;
 
-    /// Puts everything where the clips have it at this moment.
+    /// Puts everything where the clips have it at this moment, and what they don't name back to rest.
     void Sample();
 
 protected:
@@ -82,6 +83,7 @@ private:
     void SendEvents(size_t first);
     void Send(const AnimationEvent& event);
 
+    Pose m_pose;
     std::deque<AnimationState> m_states;
     std::vector<std::shared_ptr<const AnimationEvent>> m_events; // that are due
 };

@@ -4,6 +4,7 @@
 #include "host/motion/Animator.h"
 #include "host/motion/ParticleSystem.h"
 #include "host/motion/SpringBone.h"
+#include "host/motion/TimelinePlayer.h"
 #include "host/store/Assets.h"
 #include "host/tween/TweenAnimation.h"
 
@@ -15,6 +16,7 @@ void RegisterMotion()
     ComponentType::Register<Animator>("Animator");
     ComponentType::Register<ParticleSystem>("ParticleSystem");
     ComponentType::Register<SpringBone>("SpringBone");
+    ComponentType::Register<TimelinePlayer>("TimelinePlayer");
     ComponentType::Register<TweenAnimation>("TweenAnimation");
     Assets::Register<AnimationClip>(
         {".clip"}, [](AssetFile file) { return AnimationClip::Read(file.bytes, file.path); });

@@ -241,6 +241,7 @@ std::unique_ptr<Node> Node::CopyTree(CopyMap& copies) const
     copies.emplace(this, copy.get());
     copy->m_active = m_active;
     copy->layer = layer;
+    copy->tag = tag;
     copy->isStatic = isStatic;
     copy->isHidden = isHidden;
     copy->m_position = m_position;
@@ -368,6 +369,18 @@ void Node::SetPosition(Vector3 position)
 void Node::SetRotation(Quaternion rotation)
 {
     SetLocalRotation(Parent() ? m_parent->Rotation().Inverse() * rotation : rotation);
+}
+
+void Node::LookAt(Vector3 target, Vector3 up)
+{
+    if (target != Position()) SetRotation(Quaternion::LookRotation(target - Position(), up));
+}
+
+void Node::RotateAround(Vector3 point, Vector3 axis, float degrees)
+{
+    const Quaternion turn = Quaternion::AngleAxis(degrees, axis);
+    SetPosition(point + turn * (Position() - point));
+    SetRotation((turn * Rotation()).Normalized());
 }
 
 void Node::PlaceChanged()

@@ -36,6 +36,7 @@ public:
     void SetActive(bool active);
 
     int layer = 0;
+    std::string tag; // says what it is, to those who search by it
     bool isStatic = false;
     bool isHidden = false; // kept out of the tools' lists
 
@@ -157,6 +158,10 @@ public:
     Vector3 Forward() const { return Rotation() * Vector3{0, 0, 1}; }
     Vector3 Right() const { return Rotation() * Vector3{1, 0, 0}; }
     Vector3 Up() const { return Rotation() * Vector3{0, 1, 0}; }
+    /// Turns it so that its forward direction points at a place in the world.
+    void LookAt(Vector3 target, Vector3 up = {0, 1, 0});
+    /// Moves and turns it about an axis through a point, both in the world.
+    void RotateAround(Vector3 point, Vector3 axis, float degrees);
 
     const Matrix4& LocalToWorld() const;
     Matrix4 WorldToLocal() const { return LocalToWorld().Inverse(); }

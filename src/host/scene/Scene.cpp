@@ -92,6 +92,16 @@ Node* FindActiveBelow(const Node& node, std::string_view name, std::string_view 
     return nullptr;
 }
 
+void CollectTagged(std::span<const std::unique_ptr<Node>> nodes, std::string_view tag,
+                   std::vector<Node*>& found)
+{
+    for (const auto& node : nodes) {
+        if (!node->IsActive()) continue;
+        if (node->tag == tag) found.push_back(node.get());
+        CollectTagged(node->Children(), tag, found);
+    }
+}
+
 } // namespace
 
 Scene::Scene(std::string_view name) : m_name(name), m_top(new Node(name))
@@ -185,6 +195,14 @@ bool Scenes::SetActive(std::string_view name)
 }
 
 void Scenes::OnLoaded(const Handler<std::string_view>& handler) { List().onLoaded.Add(handler); }
+
+std::vector<Node*> Scenes::FindTagged(std::string_view tag)
+{
+    std::vector<Node*> found;
+    for (const auto& scene : All())
+        CollectTagged(scene->Roots(), tag, found);
+    return found;
+}
 
 Node* Scenes::FindActive(std::string_view path)
 {

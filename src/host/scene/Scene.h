@@ -78,6 +78,9 @@ public:
     /// An active node anywhere, by its name or by its path "a/b" from a root node or any other.
     static Node* FindActive(std::string_view path);
 
+    /// The active nodes of all loaded scenes that have a tag.
+    static std::vector<Node*> FindTagged(std::string_view tag);
+
     /// The components of a type on active nodes of all loaded scenes.
     template<class T>
     static std::vector<T*> FindAll()

@@ -72,6 +72,8 @@ private:
             m_words.Read(text, node.isStatic, line);
         else if (name == "hidden")
             m_words.Read(text, node.isHidden, line);
+        else if (name == "tag")
+            m_words.Read(text, node.tag, line);
         else if (name == "layer")
             node.layer = ReadLayer(text, line);
         else if (name == "degrees") {
@@ -79,8 +81,9 @@ private:
             node.m_rotation = Quaternion::FromDegrees(degrees);
         } else
             m_words.Fail(
-                line, Format("expected position, degrees, scale, active, static, hidden or layer, found {0}",
-                             name));
+                line,
+                Format("expected position, degrees, scale, active, static, hidden, tag or layer, found {0}",
+                       name));
     }
 
     /// By its name or its number.

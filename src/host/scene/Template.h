@@ -13,7 +13,7 @@ namespace zolt::host {
 /// The text form, files "*.node":
 ///
 ///     node Login {                  # a comment; names with blanks stand in "quotes"
-///         position = 0 1.5 2        # also: degrees, scale, active, static, hidden, layer
+///         position = 0 1.5 2        # also: degrees, scale, active, static, hidden, tag, layer
 ///         Image {                   # a component by its type's name, with its fields
 ///             sprite = "UITex/Login/frame"
 ///             label = Title/Text    # a reference: a path from the template's root

@@ -19,6 +19,7 @@ constexpr Layout LayoutOf(TextureFormat format)
     case TextureFormat::Rgb8:
         return {GL_RGB8, GL_RGB, GL_UNSIGNED_BYTE};
     case TextureFormat::Alpha8:
+    case TextureFormat::Red8:
         return {GL_R8, GL_RED, GL_UNSIGNED_BYTE};
     case TextureFormat::RgbaHalf:
         return {GL_RGBA16F, GL_RGBA, GL_HALF_FLOAT};
@@ -39,9 +40,10 @@ void SetSampling(const Texture& texture)
 
 } // namespace
 
-GpuTarget::GpuTarget(int width, int height, int samples)
+GpuTarget::GpuTarget(int width, int height, int samples, TextureFormat pictureFormat)
     : m_width(width), m_height(height), m_samples(samples)
 {
+    const auto stored = static_cast<GLenum>(LayoutOf(pictureFormat).stored);
     GLint before = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
     glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
@@ -51,7 +53,7 @@ GpuTarget::GpuTarget(int width, int height, int samples)
             glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, width, height);
             glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
         };
-        attach(m_samplePicture, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+        attach(m_samplePicture, stored, GL_COLOR_ATTACHMENT0);
         attach(m_sampleDepth, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
     } else {
         const auto attach = [&](GLuint texture, GLenum format, GLenum place) {
@@ -62,7 +64,7 @@ GpuTarget::GpuTarget(int width, int height, int samples)
             glFramebufferTexture2D(GL_FRAMEBUFFER, place, GL_TEXTURE_2D, texture, 0);
         };
         attach(m_depth, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
-        attach(m_picture, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+        attach(m_picture, stored, GL_COLOR_ATTACHMENT0);
     }
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
@@ -71,7 +73,8 @@ GpuTarget::GpuTarget(int width, int height, int samples)
 
 GpuTexture::GpuTexture(const Texture& texture)
 {
-    if (dynamic_cast<const RenderTexture*>(&texture)) m_target.emplace(texture.Width(), texture.Height(), 1);
+    if (dynamic_cast<const RenderTexture*>(&texture))
+        m_target.emplace(texture.Width(), texture.Height(), 1, texture.Format());
     Update(texture);
 }
 

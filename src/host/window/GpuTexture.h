@@ -12,7 +12,7 @@ class GpuTarget
 {
 public:
     /// With more than one sample a pixel it can't be shown, only copied into another.
-    GpuTarget(int width, int height, int samples);
+    GpuTarget(int width, int height, int samples, TextureFormat pictureFormat = TextureFormat::Rgba8);
 
     int Width() const { return m_width; }
     int Height() const { return m_height; }

@@ -39,7 +39,7 @@ std::span<Surface> SurfaceList::ListShadowCasters()
 {
     m_surfaces.clear();
     for (Renderer* renderer : Renderer::All())
-        if (renderer->castsShadows) Add(*renderer, 0);
+        if (renderer->castsShadows && !renderer->isLeftOut) Add(*renderer, 0);
     for (const MeshDraw& draw : FrameDraws::Meshes())
         if (draw.castsShadows) Add(draw);
     std::erase_if(m_surfaces, [](const Surface& surface) { return surface.IsTransparent(); });

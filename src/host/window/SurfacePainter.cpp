@@ -88,7 +88,9 @@ void SurfacePainter::Paint(const Surface& surface, const std::string& shader, bo
     UseStencil(material);
     glDepthMask(entry.shader->writesDepth);
     entry.shader->testsDepth ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
-    entry.shader->showsBacks || shape.facesCamera ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
+    const bool showsBoth = (entry.shader->showsFronts && entry.shader->showsBacks) || shape.facesCamera;
+    showsBoth ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
+    glCullFace(entry.shader->showsFronts ? GL_BACK : GL_FRONT);
 
     glBindVertexArray(mesh.VertexArray());
     if (surface.places.empty())

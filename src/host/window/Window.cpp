@@ -6,6 +6,7 @@
 #include "host/art/Picture.h"
 #include "host/system/Device.h"
 #include "host/system/Input.h"
+#include "host/window/GamepadReader.h"
 #include "host/window/Painter.h"
 
 #include <SDL.h>
@@ -120,6 +121,7 @@ struct Window::System
     std::unique_ptr<void, void (*)(SDL_GLContext)> context{nullptr, SDL_GL_DeleteContext};
     std::optional<Painter> painter;
     Fingers fingers;
+    GamepadReader gamepad;
 };
 
 Window::Window(const Settings& settings) : m_system(std::make_unique<System>(settings))
@@ -209,6 +211,7 @@ void Window::TakeEvents()
             break;
         }
     }
+    m_system->gamepad.Update();
 }
 
 } // namespace zolt::host

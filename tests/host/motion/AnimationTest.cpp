@@ -1,6 +1,7 @@
 #include "host/motion/Animation.h"
 #include "host/Host.h"
 #include "host/motion/Animator.h"
+#include "host/motion/TimelinePlayer.h"
 #include "host/scene/Template.h"
 #include "host/store/Assets.h"
 
@@ -96,6 +97,48 @@ TEST_F(AnimationTest, PlaysClipsByName)
     animation->FindState("rise")->wrapMode = WrapMode::Once;
     Host::Step(1);
     EXPECT_FALSE(animation->IsPlaying());
+}
+
+TEST_F(AnimationTest, WhatTheNextClipDoesNotNameGoesBackToRest)
+{
+    assets.files["idle.clip"] = "wrapMode = Loop, node . { Scale { 0 = 1 1 1, 1 = 2 2 2 } }";
+    Load("Animation { clips = fall sway idle }");
+    node->Find("Arm")->SetLocalPosition({0, 4, 0});
+    animation->Play("fall");
+    Host::Step(1);
+    Host::Step(1);
+    Expect({0, -10, 0}); // it has ended, and stays
+    animation->Play("idle");
+    Host::Step(0.1);
+    Expect({0, 4, 0});
+
+    animation->Play("sway");
+    Host::Step(0.2);
+    animation->CrossFade("idle", 0.4f);
+    Host::Step(0.2);
+    Expect({2, 2, 0}); // half way
+    Host::Step(0.3);
+    node->Find("Arm")->SetLocalPosition({7, 0, 0});
+    Host::Step(0.1);
+    Expect({7, 0, 0}); // at rest it is left to others
+}
+
+TEST_F(AnimationTest, ATimelinePlaysItsClipAndItsPartsOnce)
+{
+    Load(
+        "TimelinePlayer { clip = rise, parts = Flash, spans = 0.5 1.5, playsAtStart = false } node Flash {}");
+    TimelinePlayer& timeline = *node->Get<TimelinePlayer>();
+    Host::Step(0.25);
+    EXPECT_FALSE(timeline.IsPlaying());
+    timeline.Play();
+    Host::Step(0.25);
+    Expect({0, 2.5f, 0});
+    EXPECT_FALSE(node->Find("Flash")->IsActive());
+    Host::Step(1);
+    EXPECT_TRUE(node->Find("Flash")->IsActive());
+    Host::Step(1);
+    EXPECT_EQ(timeline.Time(), 1.5f);
+    EXPECT_FALSE(timeline.IsPlaying() || node->Find("Flash")->IsActive());
 }
 
 TEST_F(AnimationTest, FadesFromOneToTheNext)

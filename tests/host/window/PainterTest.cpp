@@ -2,6 +2,7 @@
 #include "host/art/Picture.h"
 #include "host/art/Solids.h"
 #include "host/draw/Camera.h"
+#include "host/draw/DetailLevels.h"
 #include "host/draw/FrameDraws.h"
 #include "host/draw/Light.h"
 #include "host/draw/MeshRenderer.h"
@@ -256,6 +257,41 @@ TEST_F(PainterTest, RenderersLieAmongTheCanvasesOfTheirCamera)
     EXPECT_EQ(Pixel(10, 10), 900);
     canvas.Owner().layer = Layers::kDefault;
     EXPECT_EQ(Pixel(10, 10), 0);
+}
+
+TEST_F(PainterTest, AShaderGivesItsMaterialsValuesAndMayShowBacksAlone)
+{
+    TestAssets assets;
+    assets.files["Shaders/Inside.shader"] =
+        "showsFronts = false, _Blue = Float 1\n---\nuniform float _Blue;\n"
+        "void main() { pixel = vec4(gl_FrontFacing, 0, _Blue, 1); }";
+    AddCamera();
+    EXPECT_EQ(AddBox("Inside", {}).SharedMaterial()->Get<float>("_Blue"), 1);
+    EXPECT_EQ(Pixel(50, 50), 9);
+}
+
+TEST_F(PainterTest, ATargetMayHaveASingleChannel)
+{
+    Camera& camera = AddCamera();
+    camera.target = std::make_shared<RenderTexture>(50, 50, TextureFormat::Red8);
+    AddBox("Unlit", {0.667f, 1, 1, 1});
+    Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
+    RectTransform::Create("picture", &canvas).Owner().Add<RawImage>().SetTexture(camera.target);
+    EXPECT_EQ(Pixel(50, 50), 600);
+}
+
+TEST_F(PainterTest, OneLevelOfDetailIsShownByDistance)
+{
+    Camera& camera = AddCamera();
+    camera.isMain = true;
+    DetailLevels& model = Node::Create("model").Add<DetailLevels>();
+    model.levels = {&AddBox("Unlit", {1, 0, 0, 1}).Owner(), &AddBox("Unlit", {0, 1, 0, 1}).Owner()};
+    model.distances = {5};
+    camera.Owner().RotateAround({0, 0, 5}, {0, 1, 0}, 180); // 12 behind it, and looking back
+    EXPECT_EQ(Pixel(50, 50), 90);
+    camera.Owner().SetPosition({3, 0, 0});
+    camera.Owner().LookAt({});
+    EXPECT_EQ(Pixel(50, 50), 900);
 }
 
 } // namespace

@@ -1,0 +1,24 @@
+#include "host/system/Gamepad.h"
+
+#include "host/system/Input.h"
+
+namespace zolt::host {
+
+namespace {
+
+constexpr float kDeadZone = 0.2f; // a stick that is let go never rests exactly in the middle
+
+float Push(char letter, Key arrow) { return Input::IsHeld(Key{letter}) || Input::IsHeld(arrow) ? 1 : 0; }
+
+} // namespace
+
+Vector2 Gamepad::LeftStick() const
+{
+    if (!IsConnected()) return {};
+    if (deviceStick) return Length(*deviceStick) < kDeadZone ? Vector2() : *deviceStick;
+    if (Input::isTyping) return {};
+    return Normalized(
+        Vector2{Push('d', Key::Right) - Push('a', Key::Left), Push('w', Key::Up) - Push('s', Key::Down)});
+}
+
+} // namespace zolt::host
