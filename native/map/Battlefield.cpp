@@ -10,10 +10,16 @@ namespace zolt::native {
 
 namespace {
 
+// Limits within which all that the match works out from these numbers fits.
+constexpr int kMostSeconds = 24 * 60 * 60;
+constexpr int kMostGold = 1'000'000;
+constexpr int kMostLanes = 100;
+constexpr float kFarthest = 1'000'000;
+
 Vector2 ReadPoint(LineReader& words)
 {
-    const float x = words.Number();
-    return {x, words.Number()};
+    const float x = words.Number(0, kFarthest);
+    return {x, words.Number(0, kFarthest)};
 }
 
 int ReadCamp(LineReader& words)
@@ -52,22 +58,22 @@ Battlefield::Battlefield(std::string_view text, std::string_view mapData)
             waves[static_cast<size_t>(camp)] =
                 ReadRest<uint32_t>(words, [](LineReader& rest) { return rest.Type(); });
         } else if (what == "waves") {
-            firstWave = words.Integer();
-            nextWave = std::max(words.Integer(), 1);
-            growth = words.Number();
+            firstWave = words.Integer(0, kMostSeconds);
+            nextWave = words.Integer(1, kMostSeconds);
+            growth = words.Number(0, 1);
         } else if (what == "building") {
             Building& building = buildings.emplace_back();
             building.camp = ReadCamp(words);
-            building.lane = words.Integer() - 1;
+            building.lane = words.Integer(0, kMostLanes) - 1;
             building.type = words.Type();
             building.position = ReadPoint(words);
         } else if (what == "gold") {
-            gold = words.Integer();
+            gold = words.Integer(0, kMostGold);
         } else if (what == "shopping") {
             shopping = ReadRest<uint32_t>(words, [](LineReader& rest) { return rest.Type(); });
         } else if (what == "monster" || what == "fruit") {
             const uint32_t type = words.Type();
-            const int seconds = words.Integer();
+            const int seconds = words.Integer(0, kMostSeconds);
             const Vector2 position = ReadPoint(words);
             if (what == "monster")
                 monsters.push_back({type, seconds, position});

@@ -69,6 +69,20 @@ int LineReader::Integer()
     return value;
 }
 
+float LineReader::Number(float least, float most)
+{
+    const float value = Number();
+    if (!(value >= least && value <= most)) Fail(Format("{0} to {1}", least, most), Format("{0}", value));
+    return value;
+}
+
+int LineReader::Integer(int least, int most)
+{
+    const int value = Integer();
+    if (value < least || value > most) Fail(Format("{0} to {1}", least, most), Format("{0}", value));
+    return value;
+}
+
 uint32_t LineReader::Type()
 {
     const std::string_view word = Word();

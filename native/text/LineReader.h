@@ -24,6 +24,9 @@ public:
     std::string_view RestOfLine();
     float Number();
     int Integer();
+    /// The same, between two limits, both included.
+    float Number(float least, float most);
+    int Integer(int least, int most);
     /// A type of the tables, written as its four characters.
     uint32_t Type();
 

@@ -14,6 +14,7 @@
 #include "host/system/EngineLog.h"
 #include "host/system/Input.h"
 #include "host/system/WebRequest.h"
+#include "host/terrain/Terrain.h"
 #include "host/tween/Tween.h"
 #include "host/ui/EventSystem.h"
 #include "host/ui/Ui.h"
@@ -74,6 +75,7 @@ void Host::Start()
     RegisterUiComponents();
     RegisterDrawing();
     RegisterMotion();
+    RegisterTerrain();
 }
 
 void Host::Step(double seconds)

@@ -2,6 +2,21 @@
 
 namespace zolt::host {
 
+void Mesh::AddFace(std::span<const MeshVertex> corners, size_t group)
+{
+    if (group >= groups.size()) groups.resize(group + 1);
+    const auto first = static_cast<uint32_t>(vertices.size());
+    Vector3 normal;
+    for (uint32_t i = 2; i < corners.size(); ++i) {
+        const Vector3 start = corners[0].position;
+        normal += Cross(corners[i - 1].position - start, corners[i].position - start);
+        groups[group].insert(groups[group].end(), {first, first + i - 1, first + i});
+    }
+    if (const float length = Length(normal); length > 0) normal = normal / length;
+    for (const MeshVertex& corner : corners)
+        vertices.emplace_back(corner).normal = normal;
+}
+
 void Mesh::UpdateBounds()
 {
     bounds = vertices.empty() ? Bounds() : Bounds{vertices[0].position, {}};

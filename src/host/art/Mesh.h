@@ -5,6 +5,7 @@
 
 #include <array>
 #include <cstdint>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -40,6 +41,9 @@ struct Mesh : Asset
 
     Bounds bounds;
     uint32_t version = 1; // raise it after a change, so that the painter sees it
+
+    /// Adds a flat, convex face with vertices of its own, which get its normal. The corners run clockwise.
+    void AddFace(std::span<const MeshVertex> corners, size_t group = 0);
 
     void UpdateBounds();
     /// Each vertex looks where its triangles look on average.

@@ -1,9 +1,9 @@
 #include "host/draw/View.h"
 
 #include "base/Log.h"
+#include "host/art/MeshText.h"
 #include "host/art/Picture.h"
 #include "host/art/Shader.h"
-#include "host/art/Solids.h"
 #include "host/draw/Camera.h"
 #include "host/draw/CullingGroup.h"
 #include "host/draw/DetailLevels.h"
@@ -14,6 +14,7 @@
 #include "host/draw/RibbonRenderer.h"
 #include "host/draw/SpriteRenderer.h"
 #include "host/store/Assets.h"
+#include "host/terrain/GroundPicture.h"
 
 namespace zolt::host {
 
@@ -22,6 +23,7 @@ namespace {
 /// What is named a tile repeats beyond its edges.
 std::shared_ptr<Texture> ReadTexture(const AssetFile& file)
 {
+    if (file.path.ends_with(".minimap")) return ground::ReadMinimap(file.bytes, file.path);
     std::shared_ptr<Texture> texture = ReadPicture(file.bytes);
     texture->repeats = file.path.ends_with(".tile.png");
     return texture;
@@ -31,13 +33,13 @@ std::shared_ptr<Texture> ReadTexture(const AssetFile& file)
 
 void RegisterDrawing()
 {
-    Assets::Register<Texture>({".png", ".jpg", ".tile.png"}, ReadTexture);
+    Assets::Register<Texture>({".png", ".jpg", ".tile.png", ".minimap"}, ReadTexture);
     Assets::Register<Sprite>({".sprite", ".png", ".jpg"}, Sprite::Read);
     Assets::Register<SpriteAtlas>({".atlas"}, SpriteAtlas::Read);
     Assets::Register<Shader>({".shader"}, [](AssetFile file) { return Shader::Read(file.bytes, file.path); });
     Assets::Register<Material>({".material"},
                                [](AssetFile file) { return Material::Read(file.bytes, file.path); });
-    Assets::Register<Mesh>({".mesh"}, [](AssetFile file) { return ReadSolids(file.bytes, file.path); });
+    RegisterMeshText();
 
     ComponentType::Register<MeshRenderer>("MeshRenderer");
     ComponentType::Register<SkinnedMeshRenderer>("SkinnedMeshRenderer");

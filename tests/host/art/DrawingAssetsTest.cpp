@@ -79,7 +79,7 @@ TEST_F(DrawingAssetsTest, BodiesOfAMeshLookOutwards)
 {
     for (const char* kind : {"Box", "Cylinder", "Cone", "Sphere"}) {
         assets.files["Body.mesh"] =
-            std::string(kind) + " { size = 1 3 2, position = 0 5 0, degrees = 0 0 90 }";
+            std::string(kind) + " { size = 1 3 2, position = 0 5 0, degrees = 0 0 90, sides = 32 }";
         const auto mesh = Assets::Load<Mesh>("Body");
         ASSERT_NE(mesh, nullptr);
         EXPECT_LT(Distance(mesh->bounds.extents, {1.5f, 0.5f, 1}), 0.01f) << kind;

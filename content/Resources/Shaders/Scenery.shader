@@ -1,0 +1,3 @@
+# The colours of the vertices in the light of the scene, and nothing else: for what fills much of the picture.
+---
+void main() { pixel = vec4(vertexColor.rgb * Light(), 1); }

@@ -1,0 +1,66 @@
+#include "host/terrain/Terrain.h"
+
+#include "host/Host.h"
+#include "host/art/Sprite.h"
+#include "host/draw/MeshRenderer.h"
+#include "host/scene/Scene.h"
+#include "host/store/Assets.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt::host {
+namespace {
+
+using Square = GroundPlan::Square;
+
+TEST(Terrain, WhatIsSeenIsWhatBlocksTheWay)
+{
+    Host::Start();
+    Scenes::Load("Scene/M003");
+    const Terrain& terrain = *Scenes::FindTagged("terrain").at(0)->Get<Terrain>();
+    const GroundPlan& plan = *terrain.plan;
+    const auto isNear = [&](Vector3 point, Square wanted) {
+        for (const float x : {-0.6f, 0.6f})
+            for (const float y : {-0.6f, 0.6f})
+                if (plan.At(Vector2{point.x + x, point.z + y}) == wanted) return true;
+        return false;
+    };
+    int high = 0;
+    int inTheWay = 0;
+    for (const MeshRenderer* patch : terrain.Owner().GetAllInChildren<MeshRenderer>())
+        for (const MeshVertex& vertex : patch->mesh->vertices) {
+            const Vector3 point = vertex.position;
+            if (point.y < plan.HeightAt({point.x, point.z}) + 0.5f) continue;
+            ++high;
+            inTheWay += !isNear(point, Square::Rock) && !isNear(point, Square::Grass);
+        }
+    EXPECT_GT(high, 0);
+    EXPECT_EQ(inTheWay, 0);
+    for (const Terrain::Plant& plant : terrain.Plants())
+        ASSERT_EQ(plan.At(Vector2{plant.position.x, plant.position.z}), Square::Rock);
+    Host::End();
+}
+
+TEST(Terrain, TheMinimapHasNorthAtTheTop)
+{
+    Host::Start();
+    TestAssets assets;
+    assets.files["Pond.txt"] = "ground\n~~~\n~~~\n###\nend\ngold 5\nlane 0 0 100 0 \n";
+    assets.files["Pond.minimap"] = "plan = Pond";
+    assets.files["Pond.sprite"] = "";
+    const Texture& picture = *Sprite::Find("Pond")->texture;
+    const auto blueAt = [&](int y) { return picture.Pixels()[static_cast<size_t>(y * picture.Width() + 6) * 4 + 2]; };
+    EXPECT_LT(blueAt(1), 60);
+    EXPECT_GT(blueAt(8), 140);
+    Host::End();
+}
+
+TEST(Terrain, AFaultyPlanIsRefused)
+{
+    for (const char* text : {"", "ground\n..\n.\nend", "ground\n..\n", "ground\n.\nend\nlane 1 2 3",
+                             "ground\n.\nend\nhome 99999999999 1 1", "ground\n.\nend\nhome 1 1e99 1"})
+        EXPECT_THROW(GroundPlan::Read(text, "plan"), FormatError) << text;
+}
+
+} // namespace
+} // namespace zolt::host
