@@ -9,6 +9,7 @@
 #include "host/store/Files.h"
 #include "host/system/Device.h"
 #include "host/system/EngineLog.h"
+#include "host/window/FramePacer.h"
 #include "host/window/Window.h"
 
 #include <chrono>
@@ -40,16 +41,16 @@ void Run(const Options& options)
 {
     std::optional<host::Window> window;
     if (!options.headless || !options.shot.empty())
-        window.emplace(host::Window::Settings{.title = "Client", .isHidden = options.headless});
+        window.emplace(host::Window::Settings{.title = "Client", .isHidden = options.headless, .paintsEveryFrame = !options.headless});
 
     auto before = std::chrono::steady_clock::now();
+    host::FramePacer pacer(before);
     while (!host::Host::IsQuitting() && (options.frames == 0 || Clock::frameCount < options.frames)) {
         if (options.headless) {
             host::Host::Step(FrameLength().count());
             continue;
         }
-        std::this_thread::sleep_until(before +
-                                      std::chrono::duration_cast<std::chrono::nanoseconds>(FrameLength()));
+        std::this_thread::sleep_until(pacer.Next(std::chrono::steady_clock::now(), FrameLength()));
         const auto now = std::chrono::steady_clock::now();
         host::Host::Step(Seconds(now - before).count());
         before = now;

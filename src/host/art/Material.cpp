@@ -35,6 +35,7 @@ void Material::SetShader(std::string_view shaderName)
 {
     if (m_shader == shaderName) return;
     m_shader = shaderName;
+    m_shaderKey = KeyOfName(shaderName);
     m_foundShader = nullptr;
     ++m_version;
 }
@@ -51,14 +52,25 @@ const MaterialValue* Material::Find(std::string_view property) const
     return GetShader() ? m_foundShader->values.Find(property) : nullptr;
 }
 
+const MaterialValue* Material::FindOwn(uint64_t key) const
+{
+    for (size_t i = 0; i < m_keys.size(); ++i)
+        if (m_keys[i] == key) return &m_values.EntryAt(i).second;
+    return nullptr;
+}
+
+MaterialValue& Material::ValueOf(std::string_view property)
+{
+    MaterialValue& value = m_values[property];
+    if (m_keys.size() < m_values.Count()) m_keys.push_back(KeyOfName(property));
+    return value;
+}
+
 void Material::Set(std::string_view property, MaterialValue value)
 {
     MaterialValue* current = m_values.Find(property);
     if (current && *current == value) return;
-    if (current)
-        *current = std::move(value);
-    else
-        m_values.Add(property, std::move(value));
+    (current ? *current : ValueOf(property)) = std::move(value);
     ++m_version;
 }
 
@@ -74,6 +86,7 @@ void Material::SetKeyword(std::string_view keyword, bool isOn)
         m_keywords.emplace(keyword);
     else
         m_keywords.erase(m_keywords.find(keyword));
+    m_keywordsKey ^= KeyOfName(keyword);
     ++m_version;
 }
 
@@ -99,7 +112,7 @@ void Material::ReadProperty(WordReader& words)
 {
     const int line = words.Line();
     const std::string property = words.Take();
-    if (!ReadValue(words.TakeValue(), m_values[property]))
+    if (!ReadValue(words.TakeValue(), ValueOf(property)))
         words.Fail(line, "expected Color, Float, Int, Vector or Texture and a value for " + property);
 }
 

@@ -19,6 +19,15 @@ struct Shader;
 using MaterialValue = std::variant<float, int, Color, Vector4, std::shared_ptr<Texture>, std::vector<float>,
                                    std::vector<Vector4>, std::vector<Matrix4>>;
 
+/// A name as a number, for those who look it up in every frame.
+constexpr uint64_t KeyOfName(std::string_view name)
+{
+    uint64_t key = 0xCBF29CE484222325;
+    for (const char letter : name)
+        key = (key ^ static_cast<uint8_t>(letter)) * 0x100000001B3;
+    return key;
+}
+
 /// For the property "_StencilComp": when a pixel is drawn, by "_Stencil" against what is there.
 enum class StencilCompare
 {
@@ -82,6 +91,8 @@ public:
     }
     /// Its own, without those of the shader.
     const OrderedMap<std::string, MaterialValue>& Values() const { return m_values; }
+    /// One of its own by the key of its name, or null.
+    const MaterialValue* FindOwn(uint64_t key) const;
 
     // The properties that most shaders have.
 
@@ -99,6 +110,10 @@ public:
     bool HasKeyword(std::string_view keyword) const { return m_keywords.contains(keyword); }
     const std::set<std::string, std::less<>>& Keywords() const { return m_keywords; }
 
+    /// The same for all materials with this shader, and for all with these keywords.
+    uint64_t ShaderKey() const { return m_shaderKey; }
+    uint64_t KeywordsKey() const { return m_keywordsKey; }
+
     /// Drawn from low to high; from 2500 on things are transparent. 0 takes the shader's.
     int renderQueue = 0;
 
@@ -113,19 +128,24 @@ public:
     void ReadProperty(WordReader& words);
 
 private:
+    /// Made when it is missing.
+    MaterialValue& ValueOf(std::string_view property);
     Vector4 TextureArea() const { return Get("_MainTex_ST", Vector4{1, 1, 0, 0}); }
 
     std::string m_shader;
     mutable std::shared_ptr<const Shader> m_foundShader;
     OrderedMap<std::string, MaterialValue> m_values;
+    std::vector<uint64_t> m_keys; // of the values, in their order
     std::set<std::string, std::less<>> m_keywords;
+    uint64_t m_shaderKey = 0;
+    uint64_t m_keywordsKey = 0;
     uint32_t m_version = 1;
 };
 
 template<class T>
 void Material::SetList(std::string_view property, std::span<const T> values)
 {
-    MaterialValue& value = m_values[property];
+    MaterialValue& value = ValueOf(property);
     if (!std::holds_alternative<std::vector<T>>(value)) value = std::vector<T>();
     std::get<std::vector<T>>(value).assign(values.begin(), values.end());
     ++m_version;

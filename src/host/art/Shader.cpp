@@ -60,6 +60,7 @@ std::shared_ptr<Shader> Shader::Read(std::string_view text, std::string_view fil
         .Add("queue", shader->renderQueue)
         .Add("writesDepth", shader->writesDepth)
         .Add("testsDepth", shader->testsDepth)
+        .Add("mixesTextures", shader->mixesTextures)
         .Add("showsFronts", shader->showsFronts)
         .Add("showsBacks", shader->showsBacks);
     while (!words.IsEnd()) {

@@ -48,13 +48,24 @@ Texture::Texture(int width, int height, TextureFormat format)
         throw InvalidArgument("a texture is 1 to 16384 pixels wide and high");
     m_pixels.resize(static_cast<size_t>(width) * static_cast<size_t>(height) *
                     static_cast<size_t>(BytesPerPixel(format)));
+    m_rowVersions.assign(static_cast<size_t>(height), m_version);
+}
+
+void Texture::Changed(Rows rows) { std::fill_n(m_rowVersions.begin() + rows.first, rows.count, ++m_version); }
+
+Texture::Rows Texture::RowsChangedSince(uint32_t version) const
+{
+    const auto hasChanged = [version](uint32_t row) { return row > version; };
+    const auto first = std::find_if(m_rowVersions.begin(), m_rowVersions.end(), hasChanged);
+    const auto end = std::find_if(m_rowVersions.rbegin(), std::reverse_iterator(first), hasChanged).base();
+    return {static_cast<int>(first - m_rowVersions.begin()), static_cast<int>(end - first)};
 }
 
 void Texture::SetPixels(std::span<const uint8_t> pixels)
 {
     if (pixels.size() != m_pixels.size()) throw InvalidArgument("not as many bytes as the texture has");
     std::copy(pixels.begin(), pixels.end(), m_pixels.begin());
-    ++m_version;
+    Changed({0, m_height});
 }
 
 void Texture::Clear(Color color)
@@ -62,7 +73,7 @@ void Texture::Clear(Color color)
     const std::vector<uint8_t> pixel = PixelOf(color, m_format);
     for (size_t i = 0; i < m_pixels.size(); ++i)
         m_pixels[i] = pixel[i % pixel.size()];
-    ++m_version;
+    Changed({0, m_height});
 }
 
 void Texture::Copy(const Texture& source, int fromX, int fromY, int width, int height, int toX, int toY)
@@ -72,7 +83,7 @@ void Texture::Copy(const Texture& source, int fromX, int fromY, int width, int h
     const int low = std::max({0, -fromY, -toY});
     const int right = std::min({width, source.m_width - fromX, m_width - toX});
     const int high = std::min({height, source.m_height - fromY, m_height - toY});
-    if (left >= right) return;
+    if (left >= right || low >= high) return;
 
     const size_t size = static_cast<size_t>(BytesPerPixel(m_format));
     const auto place = [&](const Texture& texture, int x, int y) {
@@ -83,7 +94,7 @@ void Texture::Copy(const Texture& source, int fromX, int fromY, int width, int h
         std::memmove(&m_pixels[place(*this, toX + left, toY + row)],
                      &source.m_pixels[place(source, fromX + left, fromY + row)],
                      static_cast<size_t>(right - left) * size);
-    ++m_version;
+    Changed({toY + low, high - low});
 }
 
 } // namespace zolt::host

@@ -36,6 +36,13 @@ public:
     TextureFormat Format() const { return m_format; }
     std::span<const uint8_t> Pixels() const { return m_pixels; }
     uint32_t Version() const { return m_version; }
+    struct Rows
+    {
+        int first = 0;
+        int count = 0;
+    };
+    /// From the lowest row to the highest that has changed after a version.
+    Rows RowsChangedSince(uint32_t version) const;
 
     /// Replaces all pixels; the bytes must be as many as the picture has.
     void SetPixels(std::span<const uint8_t> pixels);
@@ -47,11 +54,14 @@ public:
     bool repeats = false; // beyond its edges
 
 private:
+    void Changed(Rows rows);
+
     int m_width;
     int m_height;
     TextureFormat m_format;
     uint32_t m_version = 1;
     std::vector<uint8_t> m_pixels;
+    std::vector<uint32_t> m_rowVersions; // with which each was last changed
 };
 
 /// A texture that cameras draw into. Its picture is on the graphics processor alone.

@@ -19,6 +19,7 @@ std::span<const std::string_view> NamesOf(Light::Kind)
 void Light::Describe(ComponentType& type)
 {
     type.Add<&Light::kind>("kind").Add<&Light::color>("color").Add<&Light::intensity>("intensity");
+    type.Add<&Light::ambient>("ambient");
     type.Add<&Light::range>("range").Add<&Light::castsShadows>("castsShadows");
 }
 

@@ -1,53 +1,102 @@
 #include "host/draw/ParticleRenderer.h"
 
+#include "host/scene/Node.h"
+
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace zolt::host {
 
+std::span<const std::string_view> NamesOf(ParticleRenderer::Mode)
+{
+    static constexpr std::array<std::string_view, 4> kNames{"Facing", "Flat", "Stretched", "Mesh"};
+    return kNames;
+}
+
+void ParticleRenderer::Describe(ComponentType& type)
+{
+    Renderer::Describe(type);
+    type.Add<&ParticleRenderer::mode>("mode").Add<&ParticleRenderer::mesh>("mesh");
+    type.Add<&ParticleRenderer::stretch>("stretch");
+}
+
 void ParticleRenderer::Prepare()
 {
     onPrepare(particles);
-    std::vector<MeshVertex>& vertices = m_mesh->vertices;
-    if (particles.empty() && vertices.empty()) return;
-    vertices.clear();
+    m_bounds = {particles.empty() ? Owner().Position() : particles.front().position, {}};
     float reach = 0;
     for (const Particle& particle : particles) {
-        const float half = particle.size / 2;
-        const float angle = particle.degrees / kDegreesPerRadian;
-        const Vector2 right = Vector2{std::cos(angle), std::sin(angle)} * half;
-        const Vector2 up{-right.y, right.x};
-        const Rect& uv = particle.uv;
-        MeshVertex vertex;
-        vertex.position = particle.position;
-        vertex.color = particle.color;
-        const auto add = [&](Vector2 offset, Vector2 onTexture) {
-            vertex.uv2 = offset;
-            vertex.uv = onTexture;
-            vertices.push_back(vertex);
-        };
-        add(-(right + up), {uv.x, uv.y});
-        add(up - right, {uv.x, uv.YMax()});
-        add(right + up, {uv.XMax(), uv.YMax()});
-        add(right - up, {uv.XMax(), uv.y});
-        reach = std::max(reach, half * 1.42f);
+        m_bounds.Encapsulate(particle.position);
+        reach = std::max(reach, ReachOf(particle));
     }
+    m_bounds.extents += {reach, reach, reach};
+}
 
-    m_mesh->groups.resize(1);
-    std::vector<uint32_t>& triangles = m_mesh->groups[0];
-    triangles.clear();
-    for (uint32_t i = 0; i < vertices.size(); i += 4)
-        triangles.insert(triangles.end(), {i, i + 1, i + 2, i + 2, i + 3, i});
-
-    m_mesh->UpdateBounds();
-    m_mesh->bounds.extents += {reach, reach, reach};
-    ++m_mesh->version;
+float ParticleRenderer::ReachOf(const Particle& particle) const
+{
+    constexpr float kToCorner = 0.71f;
+    if (mode == Mode::Mesh && mesh) return particle.size * (Length(mesh->bounds.center) + Length(mesh->bounds.extents));
+    return particle.size * kToCorner + (mode == Mode::Stretched ? Length(particle.velocity) * stretch : 0);
 }
 
 Shape ParticleRenderer::GetShape()
 {
-    if (m_mesh->vertices.empty()) return {};
-    return {.mesh = m_mesh, .facesCamera = true};
+    const bool isMesh = mode == Mode::Mesh;
+    if (particles.empty() || (isMesh && !mesh)) return {};
+    m_triangles->vertices.clear();
+    m_triangles->groups.resize(1);
+    m_triangles->groups[0].clear();
+    for (const Particle& particle : particles)
+        isMesh ? AddMesh(particle) : AddQuad(particle);
+    ++m_triangles->version;
+    return {.mesh = m_triangles, .facesCamera = !isMesh, .isStreamed = true};
+}
+
+void ParticleRenderer::AddQuad(const Particle& particle)
+{
+    const auto first = static_cast<uint32_t>(m_triangles->vertices.size());
+    for (const uint32_t corner : {0, 1, 2, 2, 3, 0})
+        m_triangles->groups[0].push_back(first + corner);
+
+    const float angle = particle.degrees / kDegreesPerRadian;
+    const Vector2 right = Vector2{std::cos(angle), std::sin(angle)} * particle.size;
+    const Vector2 up{-right.y, right.x};
+    const Vector3 heading = mode == Mode::Stretched ? Normalized(particle.velocity) : Vector3();
+    for (const Vector2 corner : {Vector2{0, 0}, Vector2{0, 1}, Vector2{1, 1}, Vector2{1, 0}}) {
+        MeshVertex& vertex = m_triangles->vertices.emplace_back();
+        vertex.position = particle.position;
+        vertex.color = particle.color;
+        vertex.uv = Vector2{particle.uv.x, particle.uv.y} + particle.uv.Size() * corner;
+        const Vector2 side = corner - Vector2{0.5f, 0.5f};
+        const Vector2 offset = right * side.x + up * side.y;
+        if (mode == Mode::Flat) {
+            vertex.position += {offset.x, 0, offset.y};
+        } else if (heading != Vector3()) {
+            vertex.position += heading * (side.y * particle.size) - particle.velocity * (stretch * (1 - corner.y));
+            vertex.normal = heading;
+            vertex.uv2 = {side.x * particle.size, 0};
+        } else {
+            vertex.uv2 = offset;
+        }
+    }
+}
+
+void ParticleRenderer::AddMesh(const Particle& particle)
+{
+    const auto first = static_cast<uint32_t>(m_triangles->vertices.size());
+    for (const std::vector<uint32_t>& group : mesh->groups)
+        for (const uint32_t corner : group)
+            m_triangles->groups[0].push_back(first + corner);
+
+    const Matrix4 place = Matrix4::Place(particle.position, Quaternion::AngleAxis(particle.degrees, {0, 1, 0}),
+                                         Vector3{1, 1, 1} * particle.size);
+    for (const MeshVertex& model : mesh->vertices) {
+        MeshVertex& vertex = m_triangles->vertices.emplace_back(model);
+        vertex.position = place.Point(model.position);
+        vertex.normal = place.Direction(model.normal);
+        vertex.color = model.color * particle.color;
+    }
 }
 
 } // namespace zolt::host

@@ -59,7 +59,7 @@ Bounds RibbonRenderer::WorldBounds() const { return m_mesh->bounds; }
 Shape RibbonRenderer::GetShape()
 {
     if (m_mesh->vertices.size() < 4) return {};
-    return {.mesh = m_mesh, .facesCamera = true};
+    return {.mesh = m_mesh, .facesCamera = true, .isStreamed = true};
 }
 
 void LineRenderer::Describe(ComponentType& type)
@@ -78,6 +78,7 @@ Shape LineRenderer::GetShape()
 {
     Shape shape = RibbonRenderer::GetShape();
     shape.place = Place();
+    shape.isStreamed = usesWorldSpace;
     return shape;
 }
 

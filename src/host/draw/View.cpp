@@ -6,6 +6,7 @@
 #include "host/art/Shader.h"
 #include "host/draw/Camera.h"
 #include "host/draw/CullingGroup.h"
+#include "host/draw/DebugLines.h"
 #include "host/draw/DetailLevels.h"
 #include "host/draw/FrameDraws.h"
 #include "host/draw/Light.h"
@@ -68,6 +69,7 @@ void UpdateView()
     for (const PictureDraw& picture : FrameDraws::Pictures())
         if (Camera* camera = picture.camera.Get(); camera && !camera->IsActiveAndEnabled()) look(*camera);
     CullingGroup::UpdateAll();
+    DebugLines::Instance().Draw();
 }
 
 } // namespace zolt::host

@@ -28,6 +28,8 @@ void ParticleSystem::Describe(ComponentType& type)
     type.Add<&ParticleSystem::size>("size").Add<&ParticleSystem::endSize>("endSize");
     type.Add<&ParticleSystem::degrees>("degrees").Add<&ParticleSystem::spin>("spin");
     type.Add<&ParticleSystem::startColor>("startColor").Add<&ParticleSystem::endColor>("endColor");
+    type.Add<&ParticleSystem::fadeIn>("fadeIn").Add<&ParticleSystem::drag>("drag").Add<&ParticleSystem::isRing>("isRing");
+    type.Add<&ParticleSystem::sheet>("sheet").Add<&ParticleSystem::frames>("frames");
 }
 
 void ParticleSystem::OnCreate()
@@ -80,9 +82,10 @@ void ParticleSystem::OnAnimate()
 
 void ParticleSystem::Move(float seconds)
 {
+    const float kept = std::exp(-drag * seconds);
     for (FlyingParticle& particle : m_particles) {
         particle.age += seconds;
-        particle.velocity += acceleration * seconds;
+        particle.velocity = particle.velocity * kept + acceleration * seconds;
         particle.position += particle.velocity * seconds;
         particle.degrees += particle.spin * seconds;
     }
@@ -113,8 +116,8 @@ void ParticleSystem::Add(int count)
 ParticleSystem::FlyingParticle ParticleSystem::MakeParticle() const
 {
     const Quaternion heading = Quaternion::AngleAxis(Random::Range(0.0f, 360.0f), {0, 1, 0});
-    const Quaternion tilt = Quaternion::AngleAxis(Random::Range(0.0f, angle), {1, 0, 0});
-    FlyingParticle particle{.position = heading * Vector3{0, 0, radius * std::sqrt(Random::Value())},
+    const Quaternion tilt = Quaternion::AngleAxis(isRing ? angle : Random::Range(0.0f, angle), {1, 0, 0});
+    FlyingParticle particle{.position = heading * Vector3{0, 0, isRing ? radius : radius * std::sqrt(Random::Value())},
                             .velocity = heading * (tilt * Vector3{0, Within(startSpeed), 0}),
                             .age = 0,
                             .lifetime = Within(lifetime),
@@ -130,6 +133,14 @@ ParticleSystem::FlyingParticle ParticleSystem::MakeParticle() const
     return particle;
 }
 
+Rect ParticleSystem::FrameAt(float share) const
+{
+    const float frame = std::min(std::floor(frames.x + (frames.y - frames.x + 1) * share), frames.y);
+    const float row = std::floor(ratio(frame, sheet.x));
+    const Vector2 cell{ratio(1, sheet.x), ratio(1, sheet.y)};
+    return {(frame - row * sheet.x) * cell.x, 1 - (row + 1) * cell.y, cell.x, cell.y};
+}
+
 void ParticleSystem::Show(std::vector<Particle>& shown)
 {
     const Matrix4 place = usesWorldSpace ? Matrix4() : Owner().LocalToWorld();
@@ -137,10 +148,14 @@ void ParticleSystem::Show(std::vector<Particle>& shown)
     shown.clear();
     for (const FlyingParticle& particle : m_particles) {
         const float share = ratio(particle.age, particle.lifetime);
+        Color color = startColor + (endColor - startColor) * share;
+        if (share < fadeIn) color.a *= share / fadeIn;
         shown.push_back({.position = place.Point(particle.position),
                          .size = particle.size * scale * (1 + (endSize - 1) * share),
                          .degrees = particle.degrees,
-                         .color = startColor + (endColor - startColor) * share});
+                         .color = color,
+ .uv = FrameAt(share),
+ .velocity = place.Direction(particle.velocity)});
     }
 }
 

@@ -45,6 +45,13 @@ public:
     Vector2 spin{0, 0}; // degrees a second
     Color startColor;
     Color endColor;
+    float fadeIn = 0;    // the share of its life in which a particle comes out of nothing
+    float drag = 0;      // how soon it loses its speed
+    bool isRing = false; // they start from the edge of the disc, and stray by the whole angle
+    /// The texture as a sheet of so many columns and rows of pictures, counted from the top left; and the first
+    /// and the last of those that a particle runs through in its life.
+    Vector2 sheet{1, 1};
+    Vector2 frames{0, 0};
 
     void OnCreate() override;
     void OnEnable() override;
@@ -65,6 +72,7 @@ private:
     void Emit(float seconds);
     void Add(int count);
     FlyingParticle MakeParticle() const;
+    Rect FrameAt(float share) const;
     void Show(std::vector<Particle>& shown);
 
     std::vector<FlyingParticle> m_particles;

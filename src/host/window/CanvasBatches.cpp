@@ -1,5 +1,6 @@
 #include "host/window/CanvasBatches.h"
 
+#include "host/art/Shader.h"
 #include "host/scene/Node.h"
 
 #include <algorithm>
@@ -20,18 +21,35 @@ Rect Round(const Rect& a, const Rect& b)
     return {x, y, std::max(a.XMax(), b.XMax()) - x, std::max(a.YMax(), b.YMax()) - y};
 }
 
-Rect BoundsOf(std::span<const UiVertex> vertices)
+Rect BoundsOf(std::span<const CanvasVertex> vertices)
 {
     Vector2 low{1e30f, 1e30f};
     Vector2 high{-1e30f, -1e30f};
-    for (const UiVertex& vertex : vertices) {
+    for (const CanvasVertex& vertex : vertices) {
         low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};
         high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y)};
     }
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
+bool MixesTextures(const Material& material)
+{
+    constexpr uint64_t kMainTexture = KeyOfName("_MainTex");
+    return material.GetShader() && material.GetShader()->mixesTextures && !material.FindOwn(kMainTexture);
+}
+
 } // namespace
+
+std::optional<float> CanvasBatch::Take(const std::shared_ptr<Texture>& texture)
+{
+    if (!mixesTextures) return texture == textures[0] ? std::optional(0.0f) : std::nullopt;
+    if (!texture) return -1.0f;
+    for (size_t i = 0; i < textures.size(); ++i) {
+        if (!textures[i]) textures[i] = texture;
+        if (textures[i] == texture) return static_cast<float>(i);
+    }
+    return std::nullopt;
+}
 
 void CanvasBatches::Clear()
 {
@@ -54,7 +72,7 @@ void CanvasBatches::Add(const DrawItem& item, const Graphic& graphic, size_t fir
     const auto firstVertex = static_cast<uint32_t>(m_vertices.size());
     const Matrix4& place = graphic.Owner().LocalToWorld();
     for (const UiVertex& vertex : mesh.vertices)
-        m_vertices.push_back({place.Point(vertex.position), vertex.color * item.color, vertex.uv});
+        m_vertices.push_back({place.Point(vertex.position), vertex.color * item.color, vertex.uv, 0});
 
     const Rect bounds = BoundsOf(std::span(m_vertices).subspan(firstVertex));
     if (!Overlap(bounds, item.clip)) {
@@ -62,6 +80,9 @@ void CanvasBatches::Add(const DrawItem& item, const Graphic& graphic, size_t fir
         return;
     }
     CanvasBatch& batch = FindBatch(graphic, item.clip, bounds, firstOfCanvas);
+    const float texture = *batch.Take(graphic.DrawnTexture());
+    for (CanvasVertex& vertex : std::span(m_vertices).subspan(firstVertex))
+        vertex.texture = texture;
     for (const uint32_t vertex : mesh.triangles)
         if (vertex < mesh.vertices.size()) batch.triangles.push_back(firstVertex + vertex);
 }
@@ -73,8 +94,7 @@ CanvasBatch& CanvasBatches::FindBatch(const Graphic& graphic, const Rect& clip, 
     constexpr size_t kFarthest = 16;
     for (size_t i = m_count; i-- > firstOfCanvas && m_count - i <= kFarthest;) {
         CanvasBatch& batch = m_batches[i];
-        if (batch.material == graphic.DrawnMaterial() && batch.texture == graphic.DrawnTexture() &&
-            batch.clip == clip) {
+        if (batch.material == graphic.DrawnMaterial() && batch.clip == clip && batch.Take(graphic.DrawnTexture())) {
             batch.bounds = Round(batch.bounds, bounds);
             return batch;
         }
@@ -83,7 +103,8 @@ CanvasBatch& CanvasBatches::FindBatch(const Graphic& graphic, const Rect& clip, 
     if (m_count == m_batches.size()) m_batches.emplace_back();
     CanvasBatch& batch = m_batches[m_count++];
     batch.material = graphic.DrawnMaterial();
-    batch.texture = graphic.DrawnTexture();
+    batch.textures = {graphic.DrawnTexture()};
+    batch.mixesTextures = MixesTextures(*batch.material);
     batch.clip = clip;
     batch.bounds = bounds;
     batch.triangles.clear();

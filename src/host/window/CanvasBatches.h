@@ -3,20 +3,35 @@
 #include "host/draw/Layers.h"
 #include "host/ui/Canvas.h"
 
+#include <array>
 #include <memory>
+#include <optional>
 #include <span>
 #include <vector>
 
 namespace zolt::host {
 
+struct CanvasVertex
+{
+    Vector3 position; // in the world of the UI
+    Color color;
+    Vector2 uv;
+    float texture; // which of its batch's; -1 for none
+};
+
 /// Graphics that are drawn at once.
 struct CanvasBatch
 {
     std::shared_ptr<Material> material;
-    std::shared_ptr<Texture> texture;
+    /// The used ones in front; more than one only where the shader mixes textures.
+    std::array<std::shared_ptr<const Texture>, 4> textures;
+    bool mixesTextures = false;
     Rect clip;
     Rect bounds; // what it may cover on the screen
     std::vector<uint32_t> triangles;
+
+    /// The number of a texture among its own, which it adds if it can; empty when it can't.
+    std::optional<float> Take(const std::shared_ptr<Texture>& texture);
 };
 
 /// Puts the graphics of canvases together into as few draws as their order allows.
@@ -27,8 +42,7 @@ public:
     /// What lies on top of what was added before. Says how many batches there are then.
     size_t Add(const Canvas& canvas, LayerMask layers = {});
 
-    /// In the world of the UI.
-    std::span<const UiVertex> Vertices() const { return m_vertices; }
+    std::span<const CanvasVertex> Vertices() const { return m_vertices; }
     std::span<const CanvasBatch> Batches() const { return {m_batches.data(), m_count}; }
 
 private:
@@ -36,7 +50,7 @@ private:
     CanvasBatch& FindBatch(const Graphic& graphic, const Rect& clip, const Rect& bounds,
                            size_t firstOfCanvas);
 
-    std::vector<UiVertex> m_vertices;
+    std::vector<CanvasVertex> m_vertices;
     std::vector<CanvasBatch> m_batches; // the used ones in front; the others keep their memory
     size_t m_count = 0;
 };

@@ -1,6 +1,5 @@
 #include "host/window/CanvasPainter.h"
 
-#include <array>
 #include <cmath>
 #include <cstddef>
 
@@ -13,12 +12,13 @@ CanvasPainter::CanvasPainter(Gpu& gpu) : m_gpu(gpu)
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_triangleBuffer);
     const auto input = [](GLuint place, GLint numbers, size_t offset) {
         glEnableVertexAttribArray(place);
-        glVertexAttribPointer(place, numbers, GL_FLOAT, GL_FALSE, sizeof(UiVertex),
+        glVertexAttribPointer(place, numbers, GL_FLOAT, GL_FALSE, sizeof(CanvasVertex),
                               reinterpret_cast<const void*>(offset));
     };
-    input(0, 3, offsetof(UiVertex, position));
-    input(2, 2, offsetof(UiVertex, uv));
-    input(4, 4, offsetof(UiVertex, color));
+    input(0, 3, offsetof(CanvasVertex, position));
+    input(2, 2, offsetof(CanvasVertex, uv));
+    input(3, 1, offsetof(CanvasVertex, texture));
+    input(4, 4, offsetof(CanvasVertex, color));
 }
 
 void CanvasPainter::Take(std::span<Canvas* const> canvases, LayerMask layers)
@@ -37,11 +37,8 @@ void CanvasPainter::Take(std::span<Canvas* const> canvases, LayerMask layers)
         m_triangles.insert(m_triangles.end(), batch.triangles.begin(), batch.triangles.end());
     }
     glBindVertexArray(m_array);
-    glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(m_batches.Vertices().size_bytes()),
-                 m_batches.Vertices().data(), GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(m_triangles.size() * sizeof(uint32_t)),
-                 m_triangles.data(), GL_STREAM_DRAW);
+    Stream(GL_ARRAY_BUFFER, m_vertexBuffer, m_batches.Vertices());
+    Stream(GL_ELEMENT_ARRAY_BUFFER, m_triangleBuffer, std::span(m_triangles));
 }
 
 void CanvasPainter::Paint(size_t canvas)
@@ -60,18 +57,12 @@ void CanvasPainter::Paint(size_t canvas)
 
 void CanvasPainter::Paint(const CanvasBatch& batch, size_t start)
 {
-    const GpuPrograms::Entry& entry = m_gpu.programs.Of(batch.material->ShaderName(), *batch.material, {});
-    entry.program->Use();
-    entry.program->SetValues(std::array{&std::as_const(*batch.material), &std::as_const(Material::Globals()),
-                                        &entry.shader->values, &std::as_const(m_gpu.view)},
-                             batch.texture, m_gpu.textures);
-    Gpu::UseBlending(*entry.shader);
+    m_gpu.Use(m_gpu.programs.Of(*batch.material, {}), nullptr, *batch.material, nullptr, batch.textures);
     const auto pixel = [](float edge) { return static_cast<GLint>(std::lround(edge)); };
     const GLint left = pixel(batch.clip.x);
     const GLint low = pixel(batch.clip.y);
     glScissor(left, low, pixel(batch.clip.XMax()) - left, pixel(batch.clip.YMax()) - low);
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.triangles.size()), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(start));
+    m_gpu.DrawTriangles({static_cast<GLsizei>(batch.triangles.size()), start});
 }
 
 } // namespace zolt::host

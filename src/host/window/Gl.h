@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 
+#include <span>
 #include <utility>
 
 namespace zolt::host {
@@ -34,5 +35,13 @@ using GlTexture = GlName<glGenTextures, glDeleteTextures>;
 using GlVertexArray = GlName<glGenVertexArrays, glDeleteVertexArrays>;
 using GlFramebuffer = GlName<glGenFramebuffers, glDeleteFramebuffers>;
 using GlRenderbuffer = GlName<glGenRenderbuffers, glDeleteRenderbuffers>;
+
+/// Binds a buffer and fills it anew, for this frame.
+template<class T>
+void Stream(GLenum kind, GLuint buffer, std::span<T> values)
+{
+    glBindBuffer(kind, buffer);
+    glBufferData(kind, static_cast<GLsizeiptr>(values.size_bytes()), values.data(), GL_STREAM_DRAW);
+}
 
 } // namespace zolt::host

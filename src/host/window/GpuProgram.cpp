@@ -1,11 +1,12 @@
 #include "host/window/GpuProgram.h"
 
 #include "base/Error.h"
-#include "base/Log.h"
+#include "base/math/Numbers.h"
 #include "host/window/ShaderPrelude.h"
 
 #include <algorithm>
 #include <array>
+#include <cstring>
 
 namespace zolt::host {
 
@@ -43,50 +44,29 @@ std::string CodeOf(const char* stage, const std::string& defines, const std::str
            "\n#line 1\n" + code;
 }
 
-const MaterialValue* Find(std::span<const Material* const> materials, const std::string& name)
+const MaterialValue* Find(std::span<const Material* const> materials, uint64_t key)
 {
     for (const Material* material : materials)
-        if (const MaterialValue* value = material ? material->Values().Find(name) : nullptr) return value;
+        if (const MaterialValue* value = material ? material->FindOwn(key) : nullptr) return value;
     return nullptr;
 }
 
+/// 0 for what isn't one to four numbers.
+Vector4 NumbersOf(const MaterialValue* value)
+{
+    if (const auto* number = std::get_if<float>(value)) return {*number};
+    if (const auto* whole = std::get_if<int>(value)) return {static_cast<float>(*whole)};
+    if (const auto* color = std::get_if<Color>(value)) return {color->r, color->g, color->b, color->a};
+    if (const auto* vector = std::get_if<Vector4>(value)) return *vector;
+    return {};
+}
+
+/// Null unless it is a list of that type with something in it.
 template<class T>
-GLsizei CountOf(const std::vector<T>& list, GLint most)
+const std::vector<T>* ListOf(const MaterialValue* value)
 {
-    return static_cast<GLsizei>(std::min(list.size(), static_cast<size_t>(most)));
-}
-
-/// Four numbers for a uniform that takes two to four of them.
-void SetNumbers(GLint place, GLenum type, const float* numbers)
-{
-    if (type == GL_FLOAT) glUniform1fv(place, 1, numbers);
-    if (type == GL_FLOAT_VEC2) glUniform2fv(place, 1, numbers);
-    if (type == GL_FLOAT_VEC3) glUniform3fv(place, 1, numbers);
-    if (type == GL_FLOAT_VEC4) glUniform4fv(place, 1, numbers);
-}
-
-void SetUniform(GLint place, GLenum type, GLint count, const MaterialValue& value)
-{
-    if (const auto* number = std::get_if<float>(&value)) {
-        if (type == GL_FLOAT) glUniform1f(place, *number);
-    } else if (const auto* whole = std::get_if<int>(&value)) {
-        if (type == GL_FLOAT)
-            glUniform1f(place, static_cast<float>(*whole));
-        else
-            glUniform1i(place, *whole);
-    } else if (const auto* color = std::get_if<Color>(&value)) {
-        SetNumbers(place, type, &color->r);
-    } else if (const auto* vector = std::get_if<Vector4>(&value)) {
-        SetNumbers(place, type, &vector->x);
-    } else if (const auto* numbers = std::get_if<std::vector<float>>(&value)) {
-        if (type == GL_FLOAT) glUniform1fv(place, CountOf(*numbers, count), numbers->data());
-    } else if (const auto* vectors = std::get_if<std::vector<Vector4>>(&value)) {
-        if (type == GL_FLOAT_VEC4 && !vectors->empty())
-            glUniform4fv(place, CountOf(*vectors, count), &vectors->front().x);
-    } else if (const auto* matrices = std::get_if<std::vector<Matrix4>>(&value)) {
-        if (type == GL_FLOAT_MAT4 && !matrices->empty())
-            glUniformMatrix4fv(place, CountOf(*matrices, count), GL_FALSE, matrices->front().m.data());
-    }
+    const auto* list = std::get_if<std::vector<T>>(value);
+    return list && !list->empty() ? list : nullptr;
 }
 
 } // namespace
@@ -110,26 +90,51 @@ GpuProgram::GpuProgram(const std::string& defines, const std::string& vertexCode
     }
     FindUniforms();
     FindInputs();
-    const GLuint skeleton = glGetUniformBlockIndex(m_program, "Skeleton");
-    if (skeleton != GL_INVALID_INDEX) glUniformBlockBinding(m_program, skeleton, kSkeleton);
+    BindBlock("Skeleton", kSkeletonBlock);
+    BindBlock("View", kViewBlock);
 }
 
 GpuProgram::~GpuProgram() { glDeleteProgram(m_program); }
 
+void GpuProgram::BindBlock(const char* name, GLuint binding) const
+{
+    const GLuint block = glGetUniformBlockIndex(m_program, name);
+    if (block != GL_INVALID_INDEX) glUniformBlockBinding(m_program, block, binding);
+}
+
 void GpuProgram::FindUniforms()
 {
+    GLint before = 0;
+    glGetIntegerv(GL_CURRENT_PROGRAM, &before);
+    Use();
     GLint count = 0;
     glGetProgramiv(m_program, GL_ACTIVE_UNIFORMS, &count);
     for (GLint i = 0; i < count; ++i) {
-        std::array<char, 200> name{};
-        Uniform uniform{};
-        glGetActiveUniform(m_program, static_cast<GLuint>(i), name.size(), nullptr, &uniform.count,
-                           &uniform.type, name.data());
-        uniform.name = name.data();
-        uniform.place = glGetUniformLocation(m_program, name.data());
-        uniform.name = uniform.name.substr(0, uniform.name.find('['));
-        if (uniform.place >= 0) m_uniforms.push_back(std::move(uniform));
+        std::array<char, 200> letters{};
+        GLint size = 0;
+        GLenum type = 0;
+        glGetActiveUniform(m_program, static_cast<GLuint>(i), letters.size(), nullptr, &size, &type, letters.data());
+        const GLint place = glGetUniformLocation(m_program, letters.data());
+        if (place < 0) continue; // it stands in a block
+        const std::string name(letters.data(), std::strcspn(letters.data(), "["));
+        if (type == GL_SAMPLER_2D_SHADOW)
+            glUniform1i(place, kShadowUnit);
+        else if (name == "CameraDepth")
+            glUniform1i(place, kDepthUnit);
+        else if (type == GL_SAMPLER_2D)
+            AddSampler(name, place);
+        else
+            m_uniforms.push_back({KeyOfName(name), place, size, type});
     }
+    glUseProgram(static_cast<GLuint>(before));
+}
+
+void GpuProgram::AddSampler(const std::string& name, GLint place)
+{
+    constexpr std::array<std::string_view, 4> kMain{"_MainTex", "_MainTex1", "_MainTex2", "_MainTex3"};
+    const auto main = std::ranges::find(kMain, name);
+    glUniform1i(place, static_cast<GLint>(m_samplers.size()));
+    m_samplers.push_back({KeyOfName(name), main == kMain.end() ? SIZE_MAX : static_cast<size_t>(main - kMain.begin())});
 }
 
 void GpuProgram::FindInputs()
@@ -143,88 +148,60 @@ void GpuProgram::FindInputs()
         GLenum type = 0;
         glGetActiveAttrib(m_program, static_cast<GLuint>(i), name.size(), nullptr, &size, &type, name.data());
         const GLint place = glGetAttribLocation(m_program, name.data());
-        if (place >= kFirstOfPlaces) m_placeInputs.push_back({name.data(), static_cast<GLuint>(place)});
+        if (place >= kFirstOfPlaces) m_placeInputs.push_back({KeyOfName(name.data()), static_cast<GLuint>(place)});
     }
 }
 
-void GpuProgram::SetValues(std::span<const Material* const> materials,
-                           const std::shared_ptr<const Texture>& mainTexture, GpuTextures& textures) const
+void GpuProgram::SetValues(const DrawValues& values, GpuTextures& textures, const std::shared_ptr<const Texture>& white)
 {
-    GLint unit = 0;
-    for (const Uniform& uniform : m_uniforms) {
-        if (uniform.type == GL_SAMPLER_2D_SHADOW) {
-            glUniform1i(uniform.place, kShadowUnit);
-            continue;
-        }
-        if (uniform.name == "CameraDepth") {
-            glUniform1i(uniform.place, kDepthUnit);
-            continue;
-        }
-        const MaterialValue* value = Find(materials, uniform.name);
-        if (uniform.type != GL_SAMPLER_2D) {
-            if (value) SetUniform(uniform.place, uniform.type, uniform.count, *value);
-            continue;
-        }
-        const auto* own = value ? std::get_if<std::shared_ptr<Texture>>(value) : nullptr;
-        std::shared_ptr<const Texture> texture = own ? *own : nullptr;
-        if (mainTexture && uniform.name == "_MainTex") texture = mainTexture;
-        static const auto kWhite = [] {
-            const auto white = std::make_shared<Texture>(1, 1);
-            white->Clear({});
-            return white;
-        }();
+    for (Uniform& uniform : m_uniforms)
+        uniform.Set(Find(values.materials, uniform.key));
+    for (size_t unit = 0; unit < m_samplers.size(); ++unit) {
+        const Sampler& sampler = m_samplers[unit];
+        std::shared_ptr<const Texture> texture;
+        if (sampler.mainTexture < values.mainTextures.size()) texture = values.mainTextures[sampler.mainTexture];
+        if (!texture)
+            if (const auto* own = std::get_if<std::shared_ptr<Texture>>(Find(values.materials, sampler.key))) texture = *own;
         glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
-        glBindTexture(GL_TEXTURE_2D, textures.Of(texture ? texture : kWhite).Name());
-        glUniform1i(uniform.place, unit++);
+        glBindTexture(GL_TEXTURE_2D, textures.Of(texture ? texture : white).Name());
     }
 }
 
-const GpuPrograms::Entry& GpuPrograms::Of(const std::string& shaderName, const Material& material,
-                                          const ShaderUse& use)
+void GpuProgram::Uniform::Set(const MaterialValue* value)
 {
-    m_key.clear();
-    if (use.isSkinned) m_key += "#define SKINNED\n";
-    if (use.facesCamera) m_key += "#define FACING\n";
-    if (use.hasLightMap) m_key += "#define LIGHTMAP\n";
-    if (use.isDepthOnly) m_key += "#define DEPTH_ONLY\n";
-    for (const std::string& keyword : material.Keywords())
-        m_key.append("#define ").append(keyword).append("\n");
-    const size_t definesEnd = m_key.size();
-    m_key += shaderName;
-    const auto known = m_programs.find(m_key);
-    if (known != m_programs.end()) return known->second;
-    return m_programs.emplace(m_key, Make(shaderName, m_key.substr(0, definesEnd), use.isDepthOnly))
-        .first->second;
+    if (const auto* floats = ListOf<float>(value); floats && type == GL_FLOAT)
+        return SetList(floats->data(), floats->size());
+    if (const auto* vectors = ListOf<Vector4>(value); vectors && type == GL_FLOAT_VEC4)
+        return SetList(&vectors->front().x, vectors->size());
+    if (const auto* matrices = ListOf<Matrix4>(value); matrices && type == GL_FLOAT_MAT4)
+        return SetList(matrices->front().m.data(), matrices->size());
+    if (holdsList) {
+        const std::vector<float> zeros(static_cast<size_t>(count) * Matrix4().m.size());
+        SetList(zeros.data(), static_cast<size_t>(count));
+        holdsList = false;
+        numbers = {};
+    }
+    SetNumbers(NumbersOf(value));
 }
 
-const std::shared_ptr<const Shader>& GpuPrograms::ShaderOf(const std::string& name)
+void GpuProgram::Uniform::SetNumbers(Vector4 wanted)
 {
-    const auto known = m_shaders.find(name);
-    if (known != m_shaders.end()) return known->second;
-    std::shared_ptr<const Shader> shader = Shader::Find(name);
-    if (!shader) {
-        Log::Error("no shader \"{0}\"", name);
-        shader = std::make_shared<Shader>();
-    }
-    return m_shaders[name] = shader;
+    if (wanted == numbers) return;
+    numbers = wanted;
+    if (type == GL_FLOAT) glUniform1f(place, wanted.x);
+    if (type == GL_FLOAT_VEC2) glUniform2f(place, wanted.x, wanted.y);
+    if (type == GL_FLOAT_VEC3) glUniform3f(place, wanted.x, wanted.y, wanted.z);
+    if (type == GL_FLOAT_VEC4) glUniform4f(place, wanted.x, wanted.y, wanted.z, wanted.w);
+    if (type == GL_INT || type == GL_BOOL) glUniform1i(place, toInt(wanted.x));
 }
 
-GpuPrograms::Entry GpuPrograms::Make(const std::string& shaderName, const std::string& defines,
-                                     bool isDepthOnly)
+void GpuProgram::Uniform::SetList(const float* list, size_t length)
 {
-    Entry entry{nullptr, ShaderOf(shaderName)};
-    const std::string usual = kUsualVertexCode;
-    const std::string& vertexCode = entry.shader->vertexCode.empty() ? usual : entry.shader->vertexCode;
-    const std::string missing = kMissingPixelCode;
-    const std::string& pixelCode = entry.shader->pixelCode.empty() ? missing : entry.shader->pixelCode;
-    try {
-        entry.program =
-            std::make_unique<GpuProgram>(defines, vertexCode, isDepthOnly ? "void main() {}" : pixelCode);
-    } catch (const FormatError& error) {
-        Log::Error("shader {0}: {1}", shaderName, error.what());
-        entry.program = std::make_unique<GpuProgram>(defines, usual, missing);
-    }
-    return entry;
+    const auto fitting = static_cast<GLsizei>(std::min(length, static_cast<size_t>(count)));
+    holdsList = true;
+    if (type == GL_FLOAT) glUniform1fv(place, fitting, list);
+    if (type == GL_FLOAT_VEC4) glUniform4fv(place, fitting, list);
+    if (type == GL_FLOAT_MAT4) glUniformMatrix4fv(place, fitting, GL_FALSE, list);
 }
 
 } // namespace zolt::host

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "host/art/Material.h"
-#include "host/art/Shader.h"
 #include "host/window/Gl.h"
 #include "host/window/GpuCopies.h"
 #include "host/window/GpuTexture.h"
@@ -9,12 +8,20 @@
 #include <memory>
 #include <span>
 #include <string>
-#include <unordered_map>
 #include <vector>
 
 namespace zolt::host {
 
 using GpuTextures = GpuCopies<Texture, GpuTexture>;
+
+/// Where a draw's uniforms come from.
+struct DrawValues
+{
+    /// Each value from the first that has it; some may be null. What none has is 0, or white.
+    std::span<const Material* const> materials;
+    /// In place of _MainTex, _MainTex1 and so on, where they aren't null.
+    std::span<const std::shared_ptr<const Texture>> mainTextures;
+};
 
 /// A shader on the graphics processor, in one of its variants.
 class GpuProgram
@@ -27,14 +34,13 @@ public:
 
     void Use() const { glUseProgram(m_program); }
 
-    /// Gives the shader its values, each from the first material that has it.
-    void SetValues(std::span<const Material* const> materials,
-                   const std::shared_ptr<const Texture>& mainTexture, GpuTextures& textures) const;
+    /// While it is in use. Numbers that it has already aren't sent again.
+    void SetValues(const DrawValues& values, GpuTextures& textures, const std::shared_ptr<const Texture>& white);
 
     /// The inputs that have a value for each place of an instanced draw.
     struct Input
     {
-        std::string name;
+        uint64_t key;
         GLuint place;
     };
     const std::vector<Input>& PlaceInputs() const { return m_placeInputs; }
@@ -42,52 +48,39 @@ public:
     // Where the painter binds what isn't a texture of a material.
     static constexpr GLint kShadowUnit = 15;
     static constexpr GLint kDepthUnit = 14;
-    static constexpr GLuint kSkeleton = 0;
+    static constexpr GLuint kSkeletonBlock = 0;
+    static constexpr GLuint kViewBlock = 1;
 
 private:
     struct Uniform
     {
-        std::string name;
+        uint64_t key;
         GLint place;
         GLint count;
         GLenum type;
+        Vector4 numbers{}; // that it has
+        bool holdsList = false;
+
+        void Set(const MaterialValue* value);
+        void SetNumbers(Vector4 wanted);
+        void SetList(const float* list, size_t length);
     };
+    /// On the unit of its place in the list.
+    struct Sampler
+    {
+        uint64_t key;
+        size_t mainTexture; // which one takes its place, or SIZE_MAX
+    };
+
     void FindUniforms();
+    void AddSampler(const std::string& name, GLint place);
     void FindInputs();
+    void BindBlock(const char* name, GLuint binding) const;
 
     GLuint m_program;
     std::vector<Uniform> m_uniforms;
+    std::vector<Sampler> m_samplers;
     std::vector<Input> m_placeInputs;
-};
-
-/// What a shape asks of the shader that draws it.
-struct ShaderUse
-{
-    bool isSkinned = false;
-    bool facesCamera = false;
-    bool hasLightMap = false;
-    bool isDepthOnly = false;
-};
-
-/// The programs by the names of their shaders and what is asked of them, made when they are first used.
-class GpuPrograms
-{
-public:
-    struct Entry
-    {
-        std::unique_ptr<GpuProgram> program;
-        std::shared_ptr<const Shader> shader;
-    };
-    const Entry& Of(const std::string& shaderName, const Material& material, const ShaderUse& use);
-    /// An empty one where there is none of that name.
-    const std::shared_ptr<const Shader>& ShaderOf(const std::string& name);
-
-private:
-    Entry Make(const std::string& shaderName, const std::string& defines, bool isDepthOnly);
-
-    std::unordered_map<std::string, std::shared_ptr<const Shader>> m_shaders;
-    std::unordered_map<std::string, Entry> m_programs;
-    std::string m_key;
 };
 
 } // namespace zolt::host

@@ -38,6 +38,18 @@ void SetSampling(const Texture& texture)
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
 }
 
+/// Into the texture that is bound.
+void Upload(const Texture& texture, Texture::Rows rows)
+{
+    const Layout layout = LayoutOf(texture.Format());
+    const uint8_t* pixels = texture.Pixels().data() + ptrdiff_t{rows.first} * texture.Width() * BytesPerPixel(texture.Format());
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    if (rows.count == texture.Height())
+        glTexImage2D(GL_TEXTURE_2D, 0, layout.stored, texture.Width(), rows.count, 0, layout.channels, layout.type, pixels);
+    else
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, rows.first, texture.Width(), rows.count, layout.channels, layout.type, pixels);
+}
+
 } // namespace
 
 GpuTarget::GpuTarget(int width, int height, int samples, TextureFormat pictureFormat)
@@ -81,14 +93,11 @@ GpuTexture::GpuTexture(const Texture& texture)
 void GpuTexture::Update(const Texture& texture)
 {
     if (m_version == texture.Version()) return;
-    m_version = texture.Version();
+    const uint32_t before = std::exchange(m_version, texture.Version());
     glBindTexture(GL_TEXTURE_2D, Name());
     SetSampling(texture);
     if (m_target) return;
-    const Layout layout = LayoutOf(texture.Format());
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexImage2D(GL_TEXTURE_2D, 0, layout.stored, texture.Width(), texture.Height(), 0, layout.channels,
-                 layout.type, texture.Pixels().data());
+    Upload(texture, texture.RowsChangedSince(before));
     if (texture.repeats) { // and is seen from far away too
         glGenerateMipmap(GL_TEXTURE_2D);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);

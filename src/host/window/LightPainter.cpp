@@ -1,38 +1,18 @@
 #include "host/window/LightPainter.h"
 
 #include "host/draw/RenderQuality.h"
+#include "host/draw/ShadowBox.h"
 #include "host/scene/Node.h"
 
 #include <algorithm>
-#include <array>
 
 namespace zolt::host {
 
-namespace {
-
-constexpr int kShadowPixels = 2048;
-
-/// A ball round what a camera sees up to the distance of the shadows.
-Sphere ShadowArea(const Camera& camera)
-{
-    std::array<Vector3, 8> corners;
-    Bounds bounds;
-    for (size_t i = 0; i < corners.size(); ++i) {
-        const float depth = i & 4 ? std::min(camera.farthest, renderQuality.shadowDistance) : camera.nearest;
-        corners[i] = camera.ViewportToWorld({i & 1 ? 1.0f : 0.0f, i & 2 ? 1.0f : 0.0f, depth});
-        if (i == 0) bounds.center = corners[i];
-        bounds.Encapsulate(corners[i]);
-    }
-    return {bounds.center, Length(bounds.extents)};
-}
-
-} // namespace
-
 LightPainter::LightPainter(Gpu& gpu, SurfaceList& surfaces, SurfacePainter& painter)
-    : m_gpu(gpu), m_surfaces(surfaces), m_painter(painter)
+    : m_gpu(gpu), m_surfaces(surfaces), m_painter(painter), m_pixels(gpu.isSoftware ? 1024 : 2048)
 {
     glBindTexture(GL_TEXTURE_2D, m_shadowMap);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, kShadowPixels, kShadowPixels);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT16, m_pixels, m_pixels);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
@@ -40,55 +20,55 @@ LightPainter::LightPainter(Gpu& gpu, SurfaceList& surfaces, SurfacePainter& pain
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, m_shadowMap, 0);
 }
 
-void LightPainter::Paint()
+std::optional<Frustum> LightPainter::TakeLights()
 {
     const std::span<Light* const> lights = Light::All();
     const auto found = std::ranges::find(lights, Light::Kind::Directional, &Light::kind);
     const Light* sun = found == lights.end() ? nullptr : *found;
-    const Camera* camera = Camera::Main();
-    const bool hasShadows = sun && sun->castsShadows && camera;
+    Color ambient = Surroundings::ambientLight;
+    for (const Light* light : lights)
+        ambient = ambient + light->ambient;
 
-    Material& view = m_gpu.view;
-    view.Set("AmbientLight", Surroundings::ambientLight);
-    view.Set("SunDirection", sun ? ToVector4(-sun->Owner().Forward()) : Vector4{0, 1, 0, 0});
-    view.Set("SunColor", sun ? sun->color * sun->intensity : Color{0, 0, 0, 0});
-    view.Set("HasShadows", hasShadows ? 1.0f : 0.0f);
-    SetPointLights();
-    if (hasShadows) PaintShadows(*sun, *camera);
+    ViewValues& view = m_gpu.view;
+    view.ambientLight = {ambient.r, ambient.g, ambient.b};
+    view.sunDirection = sun ? ToVector4(-sun->Owner().Forward()) : Vector4{0, 1, 0, 0};
+    view.sunColor = sun ? sun->color * sun->intensity : Color{0, 0, 0, 0};
+    TakePointLights();
+
+    m_shadowBox.reset();
+    if (const Camera* camera = Camera::Main(); camera && sun && sun->castsShadows)
+        m_shadowBox = FitShadowBox(*camera, renderQuality.shadowDistance, sun->Owner().Rotation(), m_pixels);
+    view.hasShadows = m_shadowBox ? 1 : 0;
+    if (!m_shadowBox) return std::nullopt;
+    constexpr Vector3 kHalf{0.5f, 0.5f, 0.5f};
+    view.worldToShadow = Matrix4::Place(kHalf, {}, kHalf) * *m_shadowBox;
+    view.shadowBlur = 1.2f / static_cast<float>(m_pixels);
+    return Frustum(*m_shadowBox);
 }
 
-void LightPainter::SetPointLights()
+void LightPainter::TakePointLights()
 {
-    constexpr size_t kMost = 4; // as the shaders' prelude has them
-    const auto wanted = static_cast<size_t>(std::clamp<int>(renderQuality.pointLights, 0, kMost));
-    std::array<Vector4, kMost> places;
-    std::array<Vector4, kMost> colors;
+    ViewValues& view = m_gpu.view;
+    const auto wanted = static_cast<size_t>(std::clamp<int>(renderQuality.pointLights, 0, ViewValues::kMostPointLights));
     size_t count = 0;
     for (const Light* light : Light::All()) {
         if (light->kind != Light::Kind::Point || count == wanted) continue;
-        const Color color = light->color * light->intensity;
-        places[count] = ToVector4(light->Owner().Position(), light->range);
-        colors[count++] = {color.r, color.g, color.b, 1};
+        view.pointLights[count] = ToVector4(light->Owner().Position(), light->range);
+        view.pointLightColors[count++] = light->color * light->intensity;
     }
-    m_gpu.view.SetList<Vector4>("PointLights", places);
-    m_gpu.view.SetList<Vector4>("PointLightColors", colors);
+    view.pointLightCount = static_cast<int32_t>(count);
 }
 
-void LightPainter::PaintShadows(const Light& sun, const Camera& camera)
+void LightPainter::PaintShadows()
 {
-    const Sphere area = ShadowArea(camera);
-    const float reach = area.radius;
-    const Matrix4 toLight = Matrix4::Place(area.center, sun.Owner().Rotation(), {1, 1, 1}).Inverse();
-    const Matrix4 toShadow = Matrix4::Orthographic(-reach, reach, -reach, reach, -2 * reach, reach) * toLight;
-    m_gpu.view.SetList<Matrix4>("WorldToShadow", {&toShadow, 1});
-
+    if (!m_shadowBox) return;
     glBindFramebuffer(GL_FRAMEBUFFER, m_target);
-    glViewport(0, 0, kShadowPixels, kShadowPixels);
+    glViewport(0, 0, m_pixels, m_pixels);
     glDepthMask(GL_TRUE);
     glClear(GL_DEPTH_BUFFER_BIT);
-    m_gpu.SetView(toShadow);
+    m_gpu.SetView(*m_shadowBox);
     for (const Surface& surface : m_surfaces.ListShadowCasters())
-        m_painter.PaintDepth(surface);
+        m_painter.Paint(surface);
     glActiveTexture(GL_TEXTURE0 + GpuProgram::kShadowUnit);
     glBindTexture(GL_TEXTURE_2D, m_shadowMap);
     glActiveTexture(GL_TEXTURE0);

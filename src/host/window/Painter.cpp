@@ -41,8 +41,9 @@ void Copy(const GpuTarget& from, GLuint framebuffer, int width, int height)
 }
 
 /// A pixel, as many as are wanted and possible.
-int SmoothSamples()
+int SmoothSamples(const Gpu& gpu)
 {
+    if (gpu.isSoftware) return 1;
     GLint most = 1;
     glGetIntegerv(GL_MAX_SAMPLES, &most);
     return std::clamp(renderQuality.smoothSamples, 1, std::max(most, 1));
@@ -56,14 +57,23 @@ const GpuTarget& Fit(std::optional<GpuTarget>& target, int width, int height, in
     return *target;
 }
 
+/// From edge to edge of clip space.
+std::shared_ptr<const Mesh> MakeWholePicture()
+{
+    const auto mesh = std::make_shared<Mesh>();
+    for (const Vector2 corner : {Vector2{0, 0}, Vector2{0, 1}, Vector2{1, 1}, Vector2{1, 0}}) {
+        MeshVertex vertex;
+        vertex.position = {corner.x * 2 - 1, corner.y * 2 - 1, 0};
+        vertex.uv = corner;
+        mesh->vertices.push_back(vertex);
+    }
+    mesh->groups = {{0, 1, 2, 2, 3, 0}};
+    return mesh;
+}
+
 } // namespace
 
-Painter::Painter()
-{
-    // What a material may leave out.
-    m_gpu.view.SetColor({});
-    m_gpu.view.SetTextureArea({1, 1}, {});
-}
+Painter::Painter() : m_wholePicture(MakeWholePicture()) {}
 
 void Painter::Paint(int windowWidth, int windowHeight)
 {
@@ -72,8 +82,10 @@ void Painter::Paint(int windowWidth, int windowHeight)
 
     const GpuTarget& screen = Fit(m_screen, thisDevice.screenWidth, thisDevice.screenHeight, 1);
     glFrontFace(GL_CW);
-    m_gpu.view.Set("Time", static_cast<float>(Clock::time));
-    m_lightPainter.Paint();
+    m_gpu.drawCount = 0;
+    m_gpu.view.time = static_cast<float>(Clock::time);
+    m_subjects.Gather(m_lightPainter.TakeLights());
+    m_lightPainter.PaintShadows();
     for (const PictureDraw& picture : FrameDraws::Pictures())
         Paint(picture);
     Use(screen);
@@ -87,7 +99,7 @@ void Painter::Paint(int windowWidth, int windowHeight)
             Camera::UiToClip({static_cast<float>(screen.Width()), static_cast<float>(screen.Height())}));
         PaintUi({}, {});
     }
-    m_surfaces.Clear();
+    m_subjects.Clear();
     Copy(screen, 0, windowWidth, windowHeight);
     if (const GLenum error = glGetError(); error != GL_NO_ERROR)
         Log::Error("the graphics processor refused something: {0:X}", static_cast<int>(error));
@@ -117,23 +129,13 @@ void Painter::Paint(const PictureDraw& picture)
 
 void Painter::Fill(const GpuTarget& target, const Material& material, std::shared_ptr<const Texture> picture)
 {
-    static const auto kWhole = [] {
-        const auto mesh = std::make_shared<Mesh>();
-        for (const Vector2 corner : {Vector2{0, 0}, Vector2{0, 1}, Vector2{1, 1}, Vector2{1, 0}}) {
-            MeshVertex vertex;
-            vertex.position = {corner.x * 2 - 1, corner.y * 2 - 1, 0};
-            vertex.uv = corner;
-            mesh->vertices.push_back(vertex);
-        }
-        mesh->groups = {{0, 1, 2, 2, 3, 0}};
-        return mesh;
-    }();
     Use(target);
     glClearColor(0, 0, 0, 0);
     glDepthMask(GL_TRUE);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
     m_gpu.SetView({});
-    m_surfacePainter.Paint({.shape = {.mesh = kWhole, .texture = std::move(picture)}, .material = &material});
+    const Subject whole{.shape = {.texture = std::move(picture)}};
+    m_surfacePainter.Paint({&whole, &m_wholePicture, 0, &material, &m_gpu.programs.Of(material, {})});
 }
 
 void Painter::Paint(const Camera& camera)
@@ -147,7 +149,7 @@ void Painter::Paint(const Camera& camera)
     const int width = scaled(m_screen->Width(), camera.resolution.x);
     const int height = scaled(m_screen->Height(), camera.resolution.y);
     const bool isScaled = width != m_screen->Width() || height != m_screen->Height();
-    const int samples = isScaled || !camera.isSmooth ? 1 : SmoothSamples();
+    const int samples = isScaled || !camera.isSmooth ? 1 : SmoothSamples(m_gpu);
     // Only a camera that begins a picture can have it elsewhere first.
     if (camera.showsUi || camera.clear != Camera::Clear::Color || !(isScaled || samples > 1))
         return Paint(camera, *m_screen);
@@ -177,16 +179,15 @@ void Painter::Paint(const Camera& camera, const GpuTarget& target, const std::st
     Use(target);
     ClearFor(camera);
     m_gpu.SetView(camera.WorldToClip(), camera.Owner().Position(), camera.Owner().Rotation());
-    const std::span<Surface> surfaces = m_surfaces.ListSeen(camera);
+    const std::span<const Surface> surfaces = m_surfaces.ListSeen(camera, shader);
     if (camera.showsUi) return PaintUi(surfaces, camera.sees);
     for (const Surface& surface : surfaces)
-        m_surfacePainter.Paint(surface, shader);
+        m_surfacePainter.Paint(surface);
 }
 
-void Painter::PaintUi(std::span<Surface> surfaces, LayerMask layers)
+void Painter::PaintUi(std::span<const Surface> surfaces, LayerMask layers)
 {
     // Renderers lie among the canvases by their order.
-    std::ranges::stable_sort(surfaces, {}, &Surface::sortingOrder);
     const std::span<Canvas* const> canvases = Canvas::InDrawOrder();
     m_canvasPainter.Take(canvases, layers);
     auto surface = surfaces.begin();

@@ -22,6 +22,8 @@ public:
     void Paint(int windowWidth, int windowHeight);
     /// What was painted last.
     std::shared_ptr<Texture> ReadScreen() const;
+    /// How many draws that took.
+    int DrawCount() const { return m_gpu.drawCount; }
 
 private:
     void Paint(const PictureDraw& picture);
@@ -29,17 +31,19 @@ private:
     void Paint(const Camera& camera);
     void PaintWithEffects(const Camera& camera, const GpuTarget& target);
     void Paint(const Camera& camera, const GpuTarget& target, const std::string& shader = {});
-    void PaintUi(std::span<Surface> surfaces, LayerMask layers);
+    void PaintUi(std::span<const Surface> surfaces, LayerMask layers);
 
     Gpu m_gpu;
-    SurfacePainter m_surfacePainter{m_gpu};
+    Subjects m_subjects;
+    SurfacePainter m_surfacePainter{m_gpu, m_subjects};
     CanvasPainter m_canvasPainter{m_gpu};
-    SurfaceList m_surfaces{m_gpu};
+    SurfaceList m_surfaces{m_gpu, m_subjects};
     LightPainter m_lightPainter{m_gpu, m_surfaces, m_surfacePainter};
 
     std::optional<GpuTarget> m_screen;
     std::optional<GpuTarget> m_stage; // for a camera that draws more finely than the screen, or coarser
     std::array<std::shared_ptr<RenderTexture>, 3> m_pictures; // the scene's, and two for effects in turn
+    std::shared_ptr<const Mesh> m_wholePicture;
     int m_frames = 0;
 };
 

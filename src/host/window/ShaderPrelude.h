@@ -4,25 +4,31 @@ namespace zolt::host {
 
 /// What stands in front of the code of every shader: the inputs of a vertex, what it hands to its pixels,
 /// and what the painter tells of the view. VERTEX or PIXEL is defined; SKINNED, FACING and LIGHTMAP where
-/// the shape has that.
+/// the shape has that, SOFT_SHADOWS where the graphics processor can afford them.
 constexpr const char* kShaderPrelude = R"(
 precision highp float;
 precision highp int;
 precision highp sampler2DShadow;
 
-uniform mat4 WorldToClip;
-uniform vec3 CameraPosition;
-uniform vec3 CameraRight;
-uniform vec3 CameraUp;
-uniform float Time;
+layout(std140) uniform View // as ViewValues has it
+{
+    mat4 WorldToClip;
+    mat4 WorldToShadow;
+    vec4 PointLights[4]; // the place and the reach
+    vec4 PointLightColors[4];
+    vec3 CameraPosition;
+    float Time;
+    vec3 CameraRight;
+    float HasShadows;
+    vec3 CameraUp;
+    float ShadowBlur; // on the shadow map
+    vec3 AmbientLight;
+    int PointLightCount;
+    vec3 SunDirection; // towards the sun
+    vec3 SunColor;
+};
 
-uniform vec3 AmbientLight;
-uniform vec3 SunDirection; // towards the sun
-uniform vec3 SunColor;
-uniform vec4 PointLights[4]; // the place and the reach
-uniform vec4 PointLightColors[4];
-uniform mat4 WorldToShadow;
-uniform float HasShadows;
+uniform float ReceivesShadows;
 uniform sampler2DShadow ShadowMap;
 uniform sampler2D LightMap;
 uniform vec4 LightMapArea;
@@ -85,22 +91,38 @@ void PlaceVertex(mat4 place)
     gl_Position = WorldToClip * vec4(worldPosition, 1);
 }
 
+/// For a band that is about two pixels wide at any distance. The tangent is its way, with the vertex's side.
+void PlaceLineVertex()
+{
+    vec3 toCamera = CameraPosition - position;
+    vec3 side = normalize(cross(tangent.xyz, toCamera)) * tangent.w * length(toCamera) * 0.001;
+    PlaceVertex(mat4(vec4(1, 0, 0, 0), vec4(0, 1, 0, 0), vec4(0, 0, 1, 0), vec4(side, 1)));
+}
+
 #else
 
 out vec4 pixel;
 
 float Sunshine(vec3 facing)
 {
-    if (HasShadows == 0.0) return 1.0;
-    vec4 place = WorldToShadow * vec4(worldPosition + facing * 0.05, 1);
-    vec3 onMap = place.xyz * 0.5 + 0.5;
-    if (any(lessThan(onMap, vec3(0))) || any(greaterThan(onMap, vec3(1)))) return 1.0;
-    vec2 texel = 1.0 / vec2(textureSize(ShadowMap, 0));
-    float lit = 0.0;
-    for (int x = -1; x <= 1; ++x)
-        for (int y = -1; y <= 1; ++y)
-            lit += texture(ShadowMap, vec3(onMap.xy + vec2(x, y) * texel, onMap.z - 0.002));
-    return lit / 9.0;
+    if (HasShadows * ReceivesShadows == 0.0) return 1.0;
+    vec3 onMap = (WorldToShadow * vec4(worldPosition + facing * 0.07, 1)).xyz;
+    if (any(greaterThan(abs(onMap - 0.5), vec3(0.5)))) return 1.0;
+    onMap.z -= 0.0008;
+#ifdef SOFT_SHADOWS
+    vec3 a = vec3(ShadowBlur, 0.4 * ShadowBlur, 0), b = vec3(-a.y, a.x, 0);
+    return (texture(ShadowMap, onMap + a) + texture(ShadowMap, onMap - a) + texture(ShadowMap, onMap + b) +
+            texture(ShadowMap, onMap - b)) / 4.0;
+#else
+    return texture(ShadowMap, onMap);
+#endif
+}
+
+/// From 0 where a surface faces the camera to 1 where it turns away: the edge that sets a figure off.
+float Rim()
+{
+    float away = 1.0 - max(dot(normalize(worldNormal), normalize(CameraPosition - worldPosition)), 0.0);
+    return away * away * away;
 }
 
 /// All light that a surface gets.
@@ -113,7 +135,7 @@ vec3 Light()
 #else
     light += SunColor * max(dot(facing, SunDirection), 0.0) * Sunshine(facing);
 #endif
-    for (int i = 0; i < 4; ++i) {
+    for (int i = 0; i < PointLightCount; ++i) {
         vec3 way = PointLights[i].xyz - worldPosition;
         float near = max(1.0 - length(way) / max(PointLights[i].w, 0.001), 0.0);
         light += PointLightColors[i].rgb * near * near * max(dot(facing, normalize(way)), 0.0);

@@ -1,31 +1,29 @@
 #pragma once
 
 #include "host/draw/Camera.h"
-#include "host/draw/FrameDraws.h"
-#include "host/draw/Renderer.h"
+#include "host/draw/Light.h"
 #include "host/window/Gpu.h"
+#include "host/window/Subjects.h"
 
 #include <span>
 #include <vector>
 
 namespace zolt::host {
 
-/// One group of a mesh with one material, as it is to be drawn.
+/// One draw: a group of a subject's mesh with one material.
 struct Surface
 {
-    Shape shape{};
+    const Subject* subject = nullptr;
+    const std::shared_ptr<const Mesh>* mesh = nullptr; // the subject's, or the stream that has taken it in
     size_t group = 0;
     const Material* material = nullptr;
-    std::span<const Matrix4> places{}; // in place of the shape's, all with one draw
-    const Material* values = nullptr;  // of this draw alone; its lists have a value for each place
-    int lightMap = -1;
-    Vector4 lightMapArea{1, 1, 0, 0};
-    bool receivesShadows = false;
+    const GpuPrograms::Entry* program = nullptr;
 
     // The order in which surfaces are drawn.
     int queue = 0;
     int sortingOrder = 0;
     float distance = 0; // from the camera
+    size_t number = 0;  // as they came
 
     static constexpr int kTransparent = 2500; // the first queue of what is seen through
     bool IsTransparent() const { return queue >= kTransparent; }
@@ -35,19 +33,28 @@ struct Surface
 class SurfaceList
 {
 public:
-    explicit SurfaceList(Gpu& gpu) : m_gpu(gpu) {}
+    SurfaceList(Gpu& gpu, const Subjects& subjects) : m_gpu(gpu), m_subjects(subjects) {}
 
-    std::span<Surface> ListSeen(const Camera& camera);
-    std::span<Surface> ListShadowCasters();
-    void Clear() { m_surfaces.clear(); }
+    /// With another shader than those of the materials if one is named.
+    std::span<const Surface> ListSeen(const Camera& camera, const std::string& shader);
+    /// To be drawn for their depth alone.
+    std::span<const Surface> ListShadowCasters();
 
 private:
-    void Add(Renderer& renderer, float distance);
-    void Add(const MeshDraw& draw);
-    void Add(Surface surface, const Material& material, size_t group);
+    void Add(const Subject& subject, float distance, const std::string& shader);
+    void Add(Surface surface, const Material& material, size_t group, const std::string& shader);
+    void KeepWhatCasts(size_t first);
+    void JoinStreams();
 
     Gpu& m_gpu;
+    const Subjects& m_subjects;
     std::vector<Surface> m_surfaces;
+    std::shared_ptr<Mesh> m_stream = std::make_shared<Mesh>(); // a group for each draw
+    std::shared_ptr<const Mesh> m_drawnStream = m_stream;
+    Material m_none;
 };
+
+/// Null where the subject has none.
+const LightMap* LightMapOf(const Subject& subject);
 
 } // namespace zolt::host

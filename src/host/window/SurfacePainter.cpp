@@ -1,6 +1,6 @@
 #include "host/window/SurfacePainter.h"
 
-#include "host/draw/Light.h"
+#include "host/draw/FrameDraws.h"
 
 #include <algorithm>
 #include <array>
@@ -10,20 +10,6 @@ namespace zolt::host {
 namespace {
 
 constexpr GLuint kPlaceInput = 8; // meshToWorld takes four, one a column
-constexpr size_t kMostBones = 256;
-
-template<class T>
-void Upload(GLenum kind, GLuint buffer, std::span<const T> values)
-{
-    glBindBuffer(kind, buffer);
-    glBufferData(kind, static_cast<GLsizeiptr>(values.size_bytes()), values.data(), GL_STREAM_DRAW);
-}
-
-void DrawRange(const GpuMesh::Range& range, size_t places)
-{
-    glDrawElementsInstanced(GL_TRIANGLES, range.count, GL_UNSIGNED_INT,
-                            reinterpret_cast<const void*>(range.start), static_cast<GLsizei>(places));
-}
 
 /// An input with a value for each place, in the buffer that is bound.
 void UsePlaceInput(GLuint input, GLint numbers, GLsizei stride, size_t offset)
@@ -33,113 +19,113 @@ void UsePlaceInput(GLuint input, GLint numbers, GLsizei stride, size_t offset)
     glVertexAttribDivisor(input, 1);
 }
 
-void UseStencil(const Material& material)
+/// A material's own value, else its shader's.
+int WholeNumberOf(const Surface& surface, uint64_t key, int missing = 0)
+{
+    const MaterialValue* own = surface.material->FindOwn(key);
+    const int* number = std::get_if<int>(own ? own : surface.program->shader->values.FindOwn(key));
+    return number ? *number : missing;
+}
+
+void UseStencil(const Surface& surface)
 {
     constexpr GLenum kChanges[] = {GL_KEEP, GL_ZERO,   GL_REPLACE,   GL_INCR,
                                    GL_DECR, GL_INVERT, GL_INCR_WRAP, GL_DECR_WRAP};
+    constexpr uint64_t kCompare = KeyOfName("_StencilComp"), kChange = KeyOfName("_StencilOp"),
+                       kValue = KeyOfName("_Stencil"), kReadMask = KeyOfName("_StencilReadMask"),
+                       kWriteMask = KeyOfName("_StencilWriteMask");
     constexpr int kAll = 255;
-    const auto compare = static_cast<StencilCompare>(material.Get<int>("_StencilComp"));
-    if (compare <= StencilCompare::Off || compare > StencilCompare::Always) {
-        glDisable(GL_STENCIL_TEST);
-        return;
-    }
-    const size_t change = static_cast<size_t>(material.Get<int>("_StencilOp"));
+    const auto compare = static_cast<StencilCompare>(WholeNumberOf(surface, kCompare));
+    if (compare <= StencilCompare::Off || compare > StencilCompare::Always) return glDisable(GL_STENCIL_TEST);
+    const auto change = static_cast<size_t>(WholeNumberOf(surface, kChange));
     glEnable(GL_STENCIL_TEST);
-    glStencilFunc(GL_NEVER + static_cast<GLenum>(compare) - 1, material.Get<int>("_Stencil"),
-                  static_cast<GLuint>(material.Get("_StencilReadMask", kAll)));
+    glStencilFunc(GL_NEVER + static_cast<GLenum>(compare) - 1, WholeNumberOf(surface, kValue),
+                  static_cast<GLuint>(WholeNumberOf(surface, kReadMask, kAll)));
     glStencilOp(GL_KEEP, GL_KEEP, change < std::size(kChanges) ? kChanges[change] : GL_KEEP);
-    glStencilMask(static_cast<GLuint>(material.Get("_StencilWriteMask", kAll)));
+    glStencilMask(static_cast<GLuint>(WholeNumberOf(surface, kWriteMask, kAll)));
+}
+
+void UseDepthAndSides(const Shader& shader, const Shape& shape)
+{
+    glDepthMask(shader.writesDepth);
+    shader.testsDepth ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
+    const bool showsBoth = (shader.showsFronts && shader.showsBacks) || shape.facesCamera;
+    showsBoth ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
+    glCullFace(shader.showsFronts ? GL_BACK : GL_FRONT);
+}
+
+/// When the value is a list of that type with enough in it.
+template<class T>
+void UsePlaceList(GLuint input, GLuint buffer, const MaterialValue* value, size_t places)
+{
+    const auto* list = std::get_if<std::vector<T>>(value);
+    if (!list || list->size() < places) return;
+    Stream(GL_ARRAY_BUFFER, buffer, std::span(*list).first(places));
+    UsePlaceInput(input, sizeof(T) / sizeof(float), 0, 0);
 }
 
 } // namespace
 
-void SurfacePainter::Paint(const Surface& surface, const std::string& shader)
+SurfacePainter::SurfacePainter(Gpu& gpu, const Subjects& subjects) : m_gpu(gpu), m_subjects(subjects)
 {
-    Paint(surface, shader, false);
+    m_inShadows.Set("ReceivesShadows", 1.0f);
 }
 
-void SurfacePainter::PaintDepth(const Surface& surface) { Paint(surface, {}, true); }
-
-void SurfacePainter::Paint(const Surface& surface, const std::string& shader, bool isDepthOnly)
+void SurfacePainter::Paint(const Surface& surface)
 {
-    const Shape& shape = surface.shape;
-    const GpuMesh& mesh = m_gpu.meshes.Of(shape.mesh);
+    const GpuMesh& mesh = m_gpu.meshes.Of(*surface.mesh);
     const GpuMesh::Range range = mesh.RangeOf(surface.group);
     if (range.count == 0) return;
 
-    const bool hasLightMap =
-        surface.lightMap >= 0 && static_cast<size_t>(surface.lightMap) < Surroundings::lightMaps.size();
-    const Material& material = *surface.material;
-    const GpuPrograms::Entry& entry =
-        m_gpu.programs.Of(shader.empty() ? material.ShaderName() : shader, material,
-                          {!shape.bones.empty(), shape.facesCamera, hasLightMap, isDepthOnly});
-    const GpuProgram& program = *entry.program;
-    program.Use();
-    SetSurfaceValues(surface, hasLightMap);
-    program.SetValues(std::array{surface.values, &material, &std::as_const(Material::Globals()),
-                                 &entry.shader->values, &std::as_const(m_values), &std::as_const(m_gpu.view)},
-                      shape.texture, m_gpu.textures);
-    if (!shape.bones.empty()) {
-        Upload(GL_UNIFORM_BUFFER, m_skeleton, shape.bones.first(std::min(shape.bones.size(), kMostBones)));
-        glBindBufferBase(GL_UNIFORM_BUFFER, GpuProgram::kSkeleton, m_skeleton);
-    }
-
-    Gpu::UseBlending(*entry.shader);
-    UseStencil(material);
-    glDepthMask(entry.shader->writesDepth);
-    entry.shader->testsDepth ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
-    const bool showsBoth = (entry.shader->showsFronts && entry.shader->showsBacks) || shape.facesCamera;
-    showsBoth ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
-    glCullFace(entry.shader->showsFronts ? GL_BACK : GL_FRONT);
+    const Subject& subject = *surface.subject;
+    const MeshDraw* draw = subject.draw;
+    m_gpu.Use(*surface.program, draw ? draw->values.get() : nullptr, *surface.material, ValuesOf(subject),
+              {&subject.shape.texture, 1});
+    if (!subject.shape.bones.empty()) m_subjects.UseBonesOf(subject);
+    UseStencil(surface);
+    UseDepthAndSides(*surface.program->shader, subject.shape);
 
     glBindVertexArray(mesh.VertexArray());
-    if (surface.places.empty())
-        DrawAtOnePlace(surface, range);
+    if (draw && (draw->places.size() > 1 || draw->values))
+        DrawAtManyPlaces(*draw, *surface.program->program, range);
     else
-        DrawAtManyPlaces(surface, program, range);
+        DrawAtOnePlace(subject.shape.place, range);
 }
 
-void SurfacePainter::SetSurfaceValues(const Surface& surface, bool hasLightMap)
+const Material* SurfacePainter::ValuesOf(const Subject& subject)
 {
-    m_values.Set("HasShadows", surface.receivesShadows ? m_gpu.view.Get<float>("HasShadows") : 0.0f);
-    if (!hasLightMap) return;
-    m_values.Set("LightMap", Surroundings::lightMaps[static_cast<size_t>(surface.lightMap)].color);
-    m_values.Set("LightMapArea", surface.lightMapArea);
+    const LightMap* lightMap = LightMapOf(subject);
+    if (!lightMap) return !subject.renderer || subject.renderer->receivesShadows ? &m_inShadows : nullptr;
+    m_lightMapped.Set("LightMap", lightMap->color);
+    m_lightMapped.Set("LightMapArea", subject.renderer->lightMapArea);
+    return &m_lightMapped;
 }
 
-void SurfacePainter::DrawAtOnePlace(const Surface& surface, const GpuMesh::Range& range)
+void SurfacePainter::DrawAtOnePlace(const Matrix4& place, const GpuMesh::Range& range)
 {
     for (GLuint column = 0; column < 4; ++column)
-        glVertexAttrib4fv(kPlaceInput + column, &surface.shape.place.m[size_t{column} * 4]);
-    DrawRange(range, 1);
+        glVertexAttrib4fv(kPlaceInput + column, &place.m[size_t{column} * 4]);
+    m_gpu.DrawTriangles(range);
 }
 
-void SurfacePainter::DrawAtManyPlaces(const Surface& surface, const GpuProgram& program,
-                                      const GpuMesh::Range& range)
+void SurfacePainter::DrawAtManyPlaces(const MeshDraw& draw, const GpuProgram& program, const GpuMesh::Range& range)
 {
-    Upload(GL_ARRAY_BUFFER, m_places, surface.places);
+    Stream(GL_ARRAY_BUFFER, m_places, std::span(draw.places));
     for (GLuint column = 0; column < 4; ++column)
         UsePlaceInput(kPlaceInput + column, 4, sizeof(Matrix4), size_t{column} * sizeof(Vector4));
 
-    std::vector<GlBuffer> lists; // alive until the draw is given
-    for (const GpuProgram::Input& input : program.PlaceInputs()) {
-        const MaterialValue* value = surface.values ? surface.values->Values().Find(input.name) : nullptr;
-        if (!value) continue;
-        if (const auto* numbers = std::get_if<std::vector<float>>(value)) {
-            if (numbers->size() < surface.places.size()) continue;
-            Upload(GL_ARRAY_BUFFER, lists.emplace_back(), std::span(*numbers));
-            UsePlaceInput(input.place, 1, 0, 0);
-        } else if (const auto* vectors = std::get_if<std::vector<Vector4>>(value)) {
-            if (vectors->size() < surface.places.size()) continue;
-            Upload(GL_ARRAY_BUFFER, lists.emplace_back(), std::span(*vectors));
-            UsePlaceInput(input.place, 4, 0, 0);
-        }
+    const std::vector<GpuProgram::Input>& inputs = program.PlaceInputs();
+    m_placeLists.resize(std::max(m_placeLists.size(), inputs.size()));
+    for (size_t i = 0; draw.values && i < inputs.size(); ++i) {
+        const MaterialValue* value = draw.values->FindOwn(inputs[i].key);
+        UsePlaceList<float>(inputs[i].place, m_placeLists[i], value, draw.places.size());
+        UsePlaceList<Vector4>(inputs[i].place, m_placeLists[i], value, draw.places.size());
     }
-    DrawRange(range, surface.places.size());
+    m_gpu.DrawTriangles(range, draw.places.size());
 
     for (GLuint column = 0; column < 4; ++column)
         glDisableVertexAttribArray(kPlaceInput + column);
-    for (const GpuProgram::Input& input : program.PlaceInputs())
+    for (const GpuProgram::Input& input : inputs)
         glDisableVertexAttribArray(input.place);
 }
 

@@ -2,7 +2,7 @@
 
 #include "host/window/SurfaceList.h"
 
-#include <string>
+#include <vector>
 
 namespace zolt::host {
 
@@ -10,23 +10,22 @@ namespace zolt::host {
 class SurfacePainter
 {
 public:
-    explicit SurfacePainter(Gpu& gpu) : m_gpu(gpu) {}
+    SurfacePainter(Gpu& gpu, const Subjects& subjects);
 
-    /// With another shader than the material's if one is named.
-    void Paint(const Surface& surface, const std::string& shader = {});
-    /// Leaves nothing but its distance.
-    void PaintDepth(const Surface& surface);
+    void Paint(const Surface& surface);
 
 private:
-    void Paint(const Surface& surface, const std::string& shader, bool isDepthOnly);
-    void SetSurfaceValues(const Surface& surface, bool hasLightMap);
-    void DrawAtOnePlace(const Surface& surface, const GpuMesh::Range& range);
-    void DrawAtManyPlaces(const Surface& surface, const GpuProgram& program, const GpuMesh::Range& range);
+    const Material* ValuesOf(const Subject& subject);
+    void DrawAtOnePlace(const Matrix4& place, const GpuMesh::Range& range);
+    void DrawAtManyPlaces(const MeshDraw& draw, const GpuProgram& program, const GpuMesh::Range& range);
 
     Gpu& m_gpu;
-    Material m_values; // what the prelude tells of a surface
-    GlBuffer m_skeleton;
+    const Subjects& m_subjects;
+    // What the prelude tells of a surface.
+    Material m_inShadows;
+    Material m_lightMapped;
     GlBuffer m_places;
+    std::vector<GlBuffer> m_placeLists; // of a shader's own inputs
 };
 
 } // namespace zolt::host

@@ -124,18 +124,28 @@ struct Window::System
     GamepadReader gamepad;
 };
 
-Window::Window(const Settings& settings) : m_system(std::make_unique<System>(settings))
+Window::Window(const Settings& settings) : m_system(std::make_unique<System>(settings)), m_paintsEveryFrame(settings.paintsEveryFrame)
 {
     SDL_GL_GetDrawableSize(m_system->window.get(), &thisDevice.screenWidth, &thisDevice.screenHeight);
     Host::OnStage(Host::Stage::Input, bind<&Window::TakeEvents>(this));
-    Host::OnStage(Host::Stage::Draw, bind<&Window::Show>(this));
-    readScreen = [this] { return m_system->painter->ReadScreen(); };
+    Host::OnStage(Host::Stage::Draw, bind<&Window::EndFrame>(this));
+    readScreen = [this] {
+ if (m_hasUnpaintedFrame) Show();
+ return m_system->painter->ReadScreen();
+ };
 }
 
 Window::~Window() { readScreen = nullptr; }
 
+void Window::EndFrame()
+{
+    m_hasUnpaintedFrame = true;
+    if (m_paintsEveryFrame || !FrameDraws::Pictures().empty()) Show();
+}
+
 void Window::Show()
 {
+    m_hasUnpaintedFrame = false;
     int width = 0;
     int height = 0;
     SDL_GL_GetDrawableSize(m_system->window.get(), &width, &height);

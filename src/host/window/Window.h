@@ -17,6 +17,7 @@ public:
         int width = 1280;
         int height = 720;
         bool isHidden = false; // needs no display
+        bool paintsEveryFrame = true; // else only those that are pictured, or that fill textures
     };
     /// Throws an Error that says what the system lacks.
     explicit Window(const Settings& settings);
@@ -25,10 +26,13 @@ public:
 
 private:
     void TakeEvents();
+    void EndFrame();
     void Show();
 
     struct System;
     std::unique_ptr<System> m_system;
+    bool m_paintsEveryFrame;
+    bool m_hasUnpaintedFrame = false;
 };
 
 } // namespace zolt::host

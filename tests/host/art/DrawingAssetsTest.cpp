@@ -113,17 +113,35 @@ TEST_F(DrawingAssetsTest, BodiesHangOnBones)
 TEST_F(DrawingAssetsTest, MistakesAreNamed)
 {
     RecordingLogger log;
+    assets.files["Circle.solids"] = "use Circle";
     const std::pair<const char*, const char*> cases[] = {
         {"Box { bone = Hand }", "1: expected a bone from above, found Hand"},
-        {"\nBall { }", "2: expected bone, Box, Cylinder, Cone or Sphere, found Ball"},
-        {"Box {\n sides = 3 }",
-         "2: expected one of size, degrees, position, color, group, bone, found sides"},
+        {"\nBall { }", "2: expected color, use, bone, with, Box, Cylinder, Cone or Sphere, found Ball"},
+        {"Box {\n edges = 3 }", "2: expected one of size,"},
+        {"Cone { sides = 2 }", "1: expected 3 to 64 sides"},
+        {"use Circle", "parts use each other in a circle"},
         {"Box { group = -1 }", "1: expected a group from 0 to 63"}};
     for (const auto& [text, message] : cases) {
         assets.files["Bad.mesh"] = text;
         EXPECT_EQ(Assets::Load<Mesh>("Bad"), nullptr);
         ASSERT_FALSE(log.lines.empty());
         EXPECT_NE(log.lines.back().find(message), std::string::npos) << log.lines.back();
+    }
+}
+
+TEST_F(DrawingAssetsTest, APartIsDyedByItsUserAndMirroredOntoTheOtherSide)
+{
+    assets.files["Arms.solids"] = "color cloth = 1 1 1\nbone Arm_Left {} bone Arm_Right {}\n"
+                                  "with { bone = Arm_Left, color = cloth, mirror = true }\n"
+                                  "Cylinder { sides = 4, position = -2 0 0, taper = 0.5 }";
+    assets.files["Man.mesh"] = "color cloth = 1 0 0\nuse Arms";
+    const auto mesh = Assets::Load<Mesh>("Man");
+    ASSERT_NE(mesh, nullptr);
+    EXPECT_EQ(mesh->groups.at(0).size(), 2u * 12 * 3);
+    for (const MeshVertex& vertex : mesh->vertices) {
+        EXPECT_EQ(vertex.color, (Color{1, 0, 0, 1}));
+        EXPECT_EQ(vertex.bones[0], vertex.position.x > 0);
+        EXPECT_NEAR(std::abs(vertex.position.z), vertex.position.y > 0 ? 0.177f : 0.354f, 0.001f);
     }
 }
 

@@ -2,16 +2,19 @@
 #include "host/art/Picture.h"
 #include "host/art/Solids.h"
 #include "host/draw/Camera.h"
+#include "host/draw/DebugLines.h"
 #include "host/draw/DetailLevels.h"
 #include "host/draw/FrameDraws.h"
 #include "host/draw/Light.h"
 #include "host/draw/MeshRenderer.h"
+#include "host/draw/ParticleRenderer.h"
 #include "host/draw/RenderQuality.h"
 #include "host/scene/Node.h"
 #include "host/store/Assets.h"
 #include "host/system/Device.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/Image.h"
+#include "host/window/Painter.h"
 #include "host/window/Window.h"
 #include "tests/support/DriverLeaks.h"
 
@@ -79,6 +82,14 @@ protected:
         const uint8_t* pixel = &picture->Pixels()[static_cast<size_t>(y * picture->Width() + x) * 4];
         const auto digit = [](uint8_t value) { return (value * 9 + 127) / 255; };
         return digit(pixel[0]) * 100 + digit(pixel[1]) * 10 + digit(pixel[2]);
+    }
+
+    static int CountDraws()
+    {
+        Host::Step(0.03);
+        Painter painter;
+        painter.Paint(100, 100);
+        return painter.DrawCount();
     }
 
     const DriverLeaks ignored{};
@@ -292,6 +303,95 @@ TEST_F(PainterTest, OneLevelOfDetailIsShownByDistance)
     camera.Owner().SetPosition({3, 0, 0});
     camera.Owner().LookAt({});
     EXPECT_EQ(Pixel(50, 50), 900);
+}
+
+TEST_F(PainterTest, AValueThatNobodySetsIsNotThatOfTheDrawBefore)
+{
+    TestAssets assets;
+    assets.files["Shaders/Red.shader"] = "\n---\nuniform float _Red;\nvoid main() { pixel = vec4(_Red, 1, 0, 1); }";
+    AddCamera();
+    MeshRenderer& box = AddBox("Red", {});
+    box.SharedMaterial()->Set("_Red", 1.0f);
+    EXPECT_EQ(Pixel(50, 50), 990);
+    box.SetSharedMaterial(std::make_shared<Material>("Red"));
+    EXPECT_EQ(Pixel(50, 50), 90);
+}
+
+TEST_F(PainterTest, ParticlesOfOneMaterialAreOneDrawInEveryMode)
+{
+    using Mode = ParticleRenderer::Mode;
+    AddCamera();
+    const auto material = std::make_shared<Material>("Transparent");
+    const auto add = [&](Mode mode, Vector3 position) -> ParticleRenderer& {
+        ParticleRenderer& renderer = Node::Create("particles").Add<ParticleRenderer>();
+        renderer.SetSharedMaterial(material);
+        renderer.mode = mode;
+        renderer.particles = {{.position = position, .size = 0.2f, .color = {0, 1, 0, 1}, .velocity = {0, 5, 0}}};
+        return renderer;
+    };
+    add(Mode::Facing, {-0.5f, 0, 0});
+    add(Mode::Flat, {0, 0, 0});
+    add(Mode::Stretched, {0.5f, 0, 0});
+    EXPECT_EQ(Pixel(25, 52), 90);
+    EXPECT_EQ(Pixel(25, 30), 0);
+    EXPECT_EQ(Pixel(50, 52), 0); // seen from its edge
+    EXPECT_EQ(Pixel(75, 30), 90);
+    ParticleRenderer& bodies = add(Mode::Mesh, {0, 0.5f, 0});
+    bodies.mesh = std::make_shared<Mesh>();
+    AddSolid(*bodies.mesh, {.size = {4, 1, 1}});
+    EXPECT_EQ(Pixel(65, 75), 90);
+    bodies.SetEnabled(false);
+    EXPECT_EQ(CountDraws(), 1);
+}
+
+TEST_F(PainterTest, AMeshCastsItsShadowOnceAndOnlyNearTheView)
+{
+    AddCamera().isMain = true;
+    Node::Create("sun").Add<Light>().castsShadows = true;
+    MeshRenderer& box = AddBox("Lit", {});
+    AddSolid(*box.mesh, {.group = 1});
+    box.SetMaterials({box.SharedMaterial(), std::make_shared<Material>("Unlit")});
+    AddBox("Lit", {}).Owner().SetPosition({50, 0, 0});
+    EXPECT_EQ(CountDraws(), 2 + 1);
+}
+
+TEST_F(PainterTest, GraphicsWithDifferentTexturesAreOneDrawAndChangedRowsArrive)
+{
+    Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
+    AddImage(canvas, {0, 0, 100, 100}, {0, 0, 1, 1});
+    std::shared_ptr<Texture> texture;
+    for (const Color color : {Color{1, 0, 0, 1}, Color{0, 1, 0, 1}}) {
+        texture = std::make_shared<Texture>(1, 2);
+        texture->Clear(color);
+        texture->isSmooth = false;
+        RectTransform& rect = RectTransform::Create("picture", &canvas);
+        rect.SetSizeDelta({color.r > 0 ? 60.0f : 20.0f, 60});
+        rect.Owner().Add<RawImage>().SetTexture(texture);
+    }
+    EXPECT_EQ(Pixel(5, 50), 9);
+    EXPECT_EQ(Pixel(30, 50), 900);
+    EXPECT_EQ(Pixel(50, 70), 90);
+    Texture white(1, 1);
+    white.Clear({});
+    texture->Copy(white, 0, 0, 1, 1, 0, 1);
+    EXPECT_EQ(texture->RowsChangedSince(texture->Version() - 1).count, 1);
+    EXPECT_EQ(Pixel(50, 70), 999);
+    EXPECT_EQ(Pixel(50, 30), 90);
+    EXPECT_EQ(CountDraws(), 1);
+}
+
+TEST_F(PainterTest, DebugLinesAreSeenForTheirTime)
+{
+    Camera& camera = AddCamera();
+    camera.Owner().SetPosition({0, 0, -30}); // their width goes by the distance
+    AddBox("Unlit", {0, 0, 1, 1});
+    DebugLines::Instance().Add({-1, 0, 1}, {1, 0, 1}, {1, 0, 0, 1}, 0, false);
+    DebugLines::Instance().Add({0, -1, 1}, {0, 1, 1}, {0, 1, 0, 1}, 0.1f, true);
+    EXPECT_EQ(Pixel(50, 50), 900);
+    EXPECT_EQ(Pixel(50, 50), 9);
+    EXPECT_EQ(Pixel(50, 90), 90);
+    Host::Step(0.1);
+    EXPECT_EQ(Pixel(50, 90), 0);
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "base/Error.h"
 #include "base/flow/Clock.h"
+#include "host/draw/DebugLines.h"
 
 #include <vector>
 
@@ -12,7 +13,6 @@ using host::LogType;
 
 namespace {
 
-std::vector<DebugLine> s_lines;
 
 std::string WithCategory(DLogType type, const FormatArg& message)
 {
@@ -77,19 +77,12 @@ void Q7Debug::EnableAllLog()
 
 void Q7Debug::DrawLine(Vector3 start, Vector3 end, Color color, float duration, bool depthTest)
 {
-    Lines(); // forgets the old ones, also where nobody draws them
-    s_lines.push_back({start, end, color, depthTest, Clock::realtime + duration});
+    host::DebugLines::Instance().Add(start, end, color, duration, depthTest);
 }
 
 void Q7Debug::DrawRay(Vector3 start, Vector3 direction, Color color, float duration, bool depthTest)
 {
     DrawLine(start, start + direction, color, duration, depthTest);
-}
-
-std::span<const DebugLine> Q7Debug::Lines()
-{
-    std::erase_if(s_lines, [](const DebugLine& line) { return line.endTime < Clock::realtime; });
-    return s_lines;
 }
 
 } // namespace zolt

@@ -32,16 +32,6 @@ enum class DLogType : int32_t
 
 std::span<const std::string_view> NamesOf(DLogType);
 
-/// A line in the scene that developers see.
-struct DebugLine
-{
-    Vector3 start;
-    Vector3 end;
-    Color color;
-    bool depthTest; // hidden by what stands in front of it
-    double endTime; // real time of the clock
-};
-
 /// How the client writes to the engine's log. A context is the object that an entry is about.
 class Q7Debug
 {
@@ -95,7 +85,6 @@ public:
                          bool depthTest = true);
     static void DrawRay(Vector3 start, Vector3 direction, Color color = {}, float duration = 0,
                         bool depthTest = true);
-    static std::span<const DebugLine> Lines();
 };
 
 } // namespace zolt

@@ -1,0 +1,54 @@
+#include "host/window/GpuPrograms.h"
+
+#include "base/Error.h"
+#include "base/Log.h"
+#include "host/window/ShaderPrelude.h"
+
+#include <bit>
+
+namespace zolt::host {
+
+const GpuPrograms::Entry& GpuPrograms::Of(const Material& material, const ShaderUse& use, const std::string& otherShader)
+{
+    const uint64_t shaderKey = otherShader.empty() ? material.ShaderKey() : KeyOfName(otherShader);
+    const uint64_t key = std::rotl(shaderKey, 32) ^ material.KeywordsKey() ^ std::bit_cast<uint32_t>(use);
+    const auto known = m_programs.find(key);
+    if (known != m_programs.end()) return known->second;
+    const std::string& name = otherShader.empty() ? material.ShaderName() : otherShader;
+    return m_programs.emplace(key, Make(name, DefinesOf(material, use), use.isDepthOnly)).first->second;
+}
+
+std::string GpuPrograms::DefinesOf(const Material& material, const ShaderUse& use) const
+{
+    std::string defines;
+    if (m_hasSoftShadows) defines += "#define SOFT_SHADOWS\n";
+    if (use.isSkinned) defines += "#define SKINNED\n";
+    if (use.facesCamera) defines += "#define FACING\n";
+    if (use.hasLightMap) defines += "#define LIGHTMAP\n";
+    if (use.isDepthOnly) defines += "#define DEPTH_ONLY\n";
+    for (const std::string& keyword : material.Keywords())
+        defines.append("#define ").append(keyword).append("\n");
+    return defines;
+}
+
+GpuPrograms::Entry GpuPrograms::Make(const std::string& shaderName, const std::string& defines, bool isDepthOnly)
+{
+    Entry entry{nullptr, Shader::Find(shaderName)};
+    if (!entry.shader) {
+        Log::Error("no shader \"{0}\"", shaderName);
+        entry.shader = std::make_shared<Shader>();
+    }
+    const std::string usual = kUsualVertexCode;
+    const std::string& vertexCode = entry.shader->vertexCode.empty() ? usual : entry.shader->vertexCode;
+    const std::string missing = kMissingPixelCode;
+    const std::string& pixelCode = entry.shader->pixelCode.empty() ? missing : entry.shader->pixelCode;
+    try {
+        entry.program = std::make_unique<GpuProgram>(defines, vertexCode, isDepthOnly ? "void main() {}" : pixelCode);
+    } catch (const FormatError& error) {
+        Log::Error("shader {0}: {1}", shaderName, error.what());
+        entry.program = std::make_unique<GpuProgram>(defines, usual, missing);
+    }
+    return entry;
+}
+
+} // namespace zolt::host
