@@ -57,9 +57,11 @@ public:
         Body usual;
         while (!words.IsEnd()) {
             const int line = words.Line();
-            const std::string word = words.TakeWord("color, use, bone, with or the kind of a body");
+            const std::string word = words.TakeWord("color, scale, use, bone, with or the kind of a body");
             if (word == "color")
                 ReadColor(words, line);
+            else if (word == "scale")
+                words.Read({words.TakeValue()}, m_scale, line);
             else if (word == "use")
                 ReadPart(words, line, depth);
             else if (word == "bone")
@@ -96,7 +98,7 @@ private:
         NamedValues().Add("parent", parent).Add("position", position).ReadBlock(words);
         if (m_mesh.bones.size() == kMostBones) words.Fail(line, "expected no more than 256 bones");
         bone.parent = FindBone(words, line, parent);
-        bone.meshToBone = Matrix4::Place(-position, {}, {1, 1, 1});
+        bone.meshToBone = Matrix4::Place(position * -m_scale, {}, {1, 1, 1});
         m_mesh.bones.push_back(std::move(bone));
     }
 
@@ -104,10 +106,12 @@ private:
     {
         Solid& solid = body.solid;
         if (!FieldValue<Solid::Kind>::Read({{&kind, 1}}, solid.kind))
-            words.Fail(line, "expected color, use, bone, with, Box, Cylinder, Cone or Sphere, found " + kind);
+            words.Fail(line, "expected color, scale, use, bone, with, Box, Cylinder, Cone or Sphere, found " + kind);
         body.ReadBlock(words);
         if (solid.group < 0 || solid.group >= kMostGroups) words.Fail(line, "expected a group from 0 to 63");
         if (solid.sides < 3 || solid.sides > kMostSides) words.Fail(line, "expected 3 to 64 sides");
+        solid.size = solid.size * m_scale;
+        solid.position = solid.position * m_scale;
         solid.color = ColorOf(words, line, body.color);
         solid.bone = FindBone(words, line, body.bone);
         AddSolid(m_mesh, solid);
@@ -135,6 +139,7 @@ private:
 
     Mesh& m_mesh;
     OrderedMap<std::string, Color> m_colors;
+    float m_scale = 1;
 };
 
 } // namespace

@@ -10,6 +10,7 @@ namespace zolt::host {
 /// A mesh of simple bodies (see Solid). The text form, files "*.mesh", with places in the space of the mesh:
 ///
 ///     color cloth = 0.2 0.4 0.9        # the first value of a name holds, so that the user of a part can dye it
+///     scale = 1.2                      # of all that follows
 ///     use Models/Parts/Skeleton        # all that a file "*.solids" of the same form has
 ///     bone Hand_Left { parent = Body, position = -0.4 1.2 0 }
 ///     with { bone = Body, sides = 6 }  # what the bodies behind it begin with

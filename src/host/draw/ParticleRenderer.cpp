@@ -8,6 +8,12 @@
 
 namespace zolt::host {
 
+namespace {
+
+Vector2 PointIn(const Rect& rect, Vector2 share) { return Vector2{rect.x, rect.y} + rect.Size() * share; }
+
+} // namespace
+
 std::span<const std::string_view> NamesOf(ParticleRenderer::Mode)
 {
     static constexpr std::array<std::string_view, 4> kNames{"Facing", "Flat", "Stretched", "Mesh"};
@@ -18,7 +24,7 @@ void ParticleRenderer::Describe(ComponentType& type)
 {
     Renderer::Describe(type);
     type.Add<&ParticleRenderer::mode>("mode").Add<&ParticleRenderer::mesh>("mesh");
-    type.Add<&ParticleRenderer::stretch>("stretch");
+    type.Add<&ParticleRenderer::stretch>("stretch").Add<&ParticleRenderer::sprite>("sprite");
 }
 
 void ParticleRenderer::Prepare()
@@ -50,7 +56,7 @@ Shape ParticleRenderer::GetShape()
     for (const Particle& particle : particles)
         isMesh ? AddMesh(particle) : AddQuad(particle);
     ++m_triangles->version;
-    return {.mesh = m_triangles, .facesCamera = !isMesh, .isStreamed = true};
+    return {.mesh = m_triangles, .texture = sprite ? sprite->texture : nullptr, .facesCamera = !isMesh, .isStreamed = true};
 }
 
 void ParticleRenderer::AddQuad(const Particle& particle)
@@ -62,12 +68,13 @@ void ParticleRenderer::AddQuad(const Particle& particle)
     const float angle = particle.degrees / kDegreesPerRadian;
     const Vector2 right = Vector2{std::cos(angle), std::sin(angle)} * particle.size;
     const Vector2 up{-right.y, right.x};
+    const Rect area = sprite ? sprite->UvRect() : Rect{0, 0, 1, 1};
     const Vector3 heading = mode == Mode::Stretched ? Normalized(particle.velocity) : Vector3();
     for (const Vector2 corner : {Vector2{0, 0}, Vector2{0, 1}, Vector2{1, 1}, Vector2{1, 0}}) {
         MeshVertex& vertex = m_triangles->vertices.emplace_back();
         vertex.position = particle.position;
         vertex.color = particle.color;
-        vertex.uv = Vector2{particle.uv.x, particle.uv.y} + particle.uv.Size() * corner;
+        vertex.uv = PointIn(area, PointIn(particle.uv, corner));
         const Vector2 side = corner - Vector2{0.5f, 0.5f};
         const Vector2 offset = right * side.x + up * side.y;
         if (mode == Mode::Flat) {

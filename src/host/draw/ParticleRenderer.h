@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/Handler.h"
+#include "host/art/Sprite.h"
 #include "host/draw/Renderer.h"
 
 #include <vector>
@@ -32,6 +33,7 @@ public:
         Mesh
     };
     Mode mode = Mode::Facing;
+    std::shared_ptr<Sprite> sprite; // in place of the material's texture
     std::shared_ptr<Mesh> mesh; // of a particle of size 1
     float stretch = 0.1f;       // a stretched one is longer by the way of so many seconds
 

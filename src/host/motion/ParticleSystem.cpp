@@ -29,7 +29,7 @@ void ParticleSystem::Describe(ComponentType& type)
     type.Add<&ParticleSystem::degrees>("degrees").Add<&ParticleSystem::spin>("spin");
     type.Add<&ParticleSystem::startColor>("startColor").Add<&ParticleSystem::endColor>("endColor");
     type.Add<&ParticleSystem::fadeIn>("fadeIn").Add<&ParticleSystem::drag>("drag").Add<&ParticleSystem::isRing>("isRing");
-    type.Add<&ParticleSystem::sheet>("sheet").Add<&ParticleSystem::frames>("frames");
+    type.Add<&ParticleSystem::color>("color").Add<&ParticleSystem::sheet>("sheet").Add<&ParticleSystem::frames>("frames");
 }
 
 void ParticleSystem::OnCreate()
@@ -148,12 +148,12 @@ void ParticleSystem::Show(std::vector<Particle>& shown)
     shown.clear();
     for (const FlyingParticle& particle : m_particles) {
         const float share = ratio(particle.age, particle.lifetime);
-        Color color = startColor + (endColor - startColor) * share;
-        if (share < fadeIn) color.a *= share / fadeIn;
+        Color tint = color * (startColor + (endColor - startColor) * share);
+        if (share < fadeIn) tint.a *= share / fadeIn;
         shown.push_back({.position = place.Point(particle.position),
                          .size = particle.size * scale * (1 + (endSize - 1) * share),
                          .degrees = particle.degrees,
-                         .color = color,
+                         .color = tint,
  .uv = FrameAt(share),
  .velocity = place.Direction(particle.velocity)});
     }

@@ -45,6 +45,7 @@ public:
     Vector2 spin{0, 0}; // degrees a second
     Color startColor;
     Color endColor;
+    Color color; // times both
     float fadeIn = 0;    // the share of its life in which a particle comes out of nothing
     float drag = 0;      // how soon it loses its speed
     bool isRing = false; // they start from the edge of the disc, and stray by the whole angle
