@@ -41,7 +41,8 @@ void Run(const Options& options)
 {
     std::optional<host::Window> window;
     if (!options.headless || !options.shot.empty())
-        window.emplace(host::Window::Settings{.title = "Client", .isHidden = options.headless, .paintsEveryFrame = !options.headless});
+        window.emplace(host::Window::Settings{
+            .title = "Client", .isHidden = options.headless, .paintsEveryFrame = !options.headless});
 
     auto before = std::chrono::steady_clock::now();
     host::FramePacer pacer(before);

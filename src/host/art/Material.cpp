@@ -93,9 +93,10 @@ void Material::SetKeyword(std::string_view keyword, bool isOn)
 std::shared_ptr<Material> Material::Read(std::string_view text, std::string_view file)
 {
     const auto material = std::make_shared<Material>();
+    std::string shader;
     std::vector<std::string> keywords;
     NamedValues values;
-    values.Add("shader", material->m_shader).Add("queue", material->renderQueue).Add("keywords", keywords);
+    values.Add("shader", shader).Add("queue", material->renderQueue).Add("keywords", keywords);
     WordReader words(text, file);
     while (!words.IsEnd()) {
         if (words.Word().starts_with('_'))
@@ -103,6 +104,7 @@ std::shared_ptr<Material> Material::Read(std::string_view text, std::string_view
         else
             values.ReadNext(words);
     }
+    material->SetShader(shader);
     for (const std::string& keyword : keywords)
         material->SetKeyword(keyword, true);
     return material;

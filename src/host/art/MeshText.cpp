@@ -106,7 +106,8 @@ private:
     {
         Solid& solid = body.solid;
         if (!FieldValue<Solid::Kind>::Read({{&kind, 1}}, solid.kind))
-            words.Fail(line, "expected color, scale, use, bone, with, Box, Cylinder, Cone or Sphere, found " + kind);
+            words.Fail(line, "expected color, scale, use, bone, with, Box, Cylinder, Cone or Sphere, found " +
+                                 kind);
         body.ReadBlock(words);
         if (solid.group < 0 || solid.group >= kMostGroups) words.Fail(line, "expected a group from 0 to 63");
         if (solid.sides < 3 || solid.sides > kMostSides) words.Fail(line, "expected 3 to 64 sides");

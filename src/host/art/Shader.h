@@ -35,8 +35,8 @@ struct Shader : Asset
     bool testsDepth = true;
     bool showsFronts = true; // of triangles
     bool showsBacks = false;
-    /// It takes each vertex's picture from _MainTex, _MainTex1, 2 or 3, as uv2.x says, or none for -1. Graphics
-    /// with different textures are then drawn at once.
+    /// It takes each vertex's picture from _MainTex, _MainTex1, 2 or 3, as uv2.x says, or none for -1.
+    /// Graphics with different textures are then drawn at once.
     bool mixesTextures = false;
 
     Material values; // where a material has none

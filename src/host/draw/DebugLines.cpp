@@ -7,7 +7,8 @@ namespace zolt::host {
 
 void DebugLines::Add(Vector3 start, Vector3 end, Color color, float seconds, bool testsDepth)
 {
-    if (start != end) (testsDepth ? m_hidden : m_onTop).lines.push_back({start, end, color, Clock::realtime + seconds});
+    if (start != end)
+        (testsDepth ? m_hidden : m_onTop).lines.push_back({start, end, color, Clock::realtime + seconds});
 }
 
 void DebugLines::Draw()

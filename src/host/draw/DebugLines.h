@@ -13,8 +13,8 @@ namespace zolt::host {
 class DebugLines : public Singleton<DebugLines>
 {
 public:
-    /// For so many real seconds, and at least for this frame. With a depth test it is hidden by what stands in
-    /// front of it.
+    /// For so many real seconds, and at least for this frame. With a depth test it is hidden by what stands
+    /// in front of it.
     void Add(Vector3 start, Vector3 end, Color color, float seconds, bool testsDepth);
     /// Once a frame: has them drawn, and forgets those whose time is over.
     void Draw();

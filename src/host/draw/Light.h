@@ -25,7 +25,7 @@ public:
     Color color;
     float intensity = 1;
     Color ambient{0, 0, 0, 1}; // what it adds from all sides, as the sky does beside the sun
-    float range = 10; // how far a point light reaches
+    float range = 10;          // how far a point light reaches
     bool castsShadows = false;
 
     /// The enabled ones on active nodes.

@@ -42,7 +42,8 @@ void ParticleRenderer::Prepare()
 float ParticleRenderer::ReachOf(const Particle& particle) const
 {
     constexpr float kToCorner = 0.71f;
-    if (mode == Mode::Mesh && mesh) return particle.size * (Length(mesh->bounds.center) + Length(mesh->bounds.extents));
+    if (mode == Mode::Mesh && mesh)
+        return particle.size * (Length(mesh->bounds.center) + Length(mesh->bounds.extents));
     return particle.size * kToCorner + (mode == Mode::Stretched ? Length(particle.velocity) * stretch : 0);
 }
 
@@ -56,7 +57,10 @@ Shape ParticleRenderer::GetShape()
     for (const Particle& particle : particles)
         isMesh ? AddMesh(particle) : AddQuad(particle);
     ++m_triangles->version;
-    return {.mesh = m_triangles, .texture = sprite ? sprite->texture : nullptr, .facesCamera = !isMesh, .isStreamed = true};
+    return {.mesh = m_triangles,
+            .texture = sprite ? sprite->texture : nullptr,
+            .facesCamera = !isMesh,
+            .isStreamed = true};
 }
 
 void ParticleRenderer::AddQuad(const Particle& particle)
@@ -80,7 +84,8 @@ void ParticleRenderer::AddQuad(const Particle& particle)
         if (mode == Mode::Flat) {
             vertex.position += {offset.x, 0, offset.y};
         } else if (heading != Vector3()) {
-            vertex.position += heading * (side.y * particle.size) - particle.velocity * (stretch * (1 - corner.y));
+            vertex.position +=
+                heading * (side.y * particle.size) - particle.velocity * (stretch * (1 - corner.y));
             vertex.normal = heading;
             vertex.uv2 = {side.x * particle.size, 0};
         } else {
@@ -96,8 +101,9 @@ void ParticleRenderer::AddMesh(const Particle& particle)
         for (const uint32_t corner : group)
             m_triangles->groups[0].push_back(first + corner);
 
-    const Matrix4 place = Matrix4::Place(particle.position, Quaternion::AngleAxis(particle.degrees, {0, 1, 0}),
-                                         Vector3{1, 1, 1} * particle.size);
+    const Matrix4 place =
+        Matrix4::Place(particle.position, Quaternion::AngleAxis(particle.degrees, {0, 1, 0}),
+                       Vector3{1, 1, 1} * particle.size);
     for (const MeshVertex& model : mesh->vertices) {
         MeshVertex& vertex = m_triangles->vertices.emplace_back(model);
         vertex.position = place.Point(model.position);

@@ -34,8 +34,8 @@ public:
     };
     Mode mode = Mode::Facing;
     std::shared_ptr<Sprite> sprite; // in place of the material's texture
-    std::shared_ptr<Mesh> mesh; // of a particle of size 1
-    float stretch = 0.1f;       // a stretched one is longer by the way of so many seconds
+    std::shared_ptr<Mesh> mesh;     // of a particle of size 1
+    float stretch = 0.1f;           // a stretched one is longer by the way of so many seconds
 
     std::vector<Particle> particles;
     /// Brings them up to date, once a frame after all updates.

@@ -18,8 +18,8 @@ struct Shape
     std::span<const Matrix4> bones{};         // of a skinned mesh: the same for what hangs on each of them
     std::shared_ptr<const Texture> texture{}; // in place of the material's main texture
     bool facesCamera = false;                 // see MeshVertex::uv2
-    /// The mesh is new in every frame, lies in the world and has one group. All such of one material are drawn
-    /// at once.
+    /// The mesh is new in every frame, lies in the world and has one group. All such of one material are
+    /// drawn at once.
     bool isStreamed = false;
 };
 

@@ -28,8 +28,12 @@ void ParticleSystem::Describe(ComponentType& type)
     type.Add<&ParticleSystem::size>("size").Add<&ParticleSystem::endSize>("endSize");
     type.Add<&ParticleSystem::degrees>("degrees").Add<&ParticleSystem::spin>("spin");
     type.Add<&ParticleSystem::startColor>("startColor").Add<&ParticleSystem::endColor>("endColor");
-    type.Add<&ParticleSystem::fadeIn>("fadeIn").Add<&ParticleSystem::drag>("drag").Add<&ParticleSystem::isRing>("isRing");
-    type.Add<&ParticleSystem::color>("color").Add<&ParticleSystem::sheet>("sheet").Add<&ParticleSystem::frames>("frames");
+    type.Add<&ParticleSystem::fadeIn>("fadeIn")
+        .Add<&ParticleSystem::drag>("drag")
+        .Add<&ParticleSystem::isRing>("isRing");
+    type.Add<&ParticleSystem::color>("color")
+        .Add<&ParticleSystem::sheet>("sheet")
+        .Add<&ParticleSystem::frames>("frames");
 }
 
 void ParticleSystem::OnCreate()
@@ -117,7 +121,8 @@ ParticleSystem::FlyingParticle ParticleSystem::MakeParticle() const
 {
     const Quaternion heading = Quaternion::AngleAxis(Random::Range(0.0f, 360.0f), {0, 1, 0});
     const Quaternion tilt = Quaternion::AngleAxis(isRing ? angle : Random::Range(0.0f, angle), {1, 0, 0});
-    FlyingParticle particle{.position = heading * Vector3{0, 0, isRing ? radius : radius * std::sqrt(Random::Value())},
+    FlyingParticle particle{.position = heading *
+                                        Vector3{0, 0, isRing ? radius : radius * std::sqrt(Random::Value())},
                             .velocity = heading * (tilt * Vector3{0, Within(startSpeed), 0}),
                             .age = 0,
                             .lifetime = Within(lifetime),
@@ -154,8 +159,8 @@ void ParticleSystem::Show(std::vector<Particle>& shown)
                          .size = particle.size * scale * (1 + (endSize - 1) * share),
                          .degrees = particle.degrees,
                          .color = tint,
- .uv = FrameAt(share),
- .velocity = place.Direction(particle.velocity)});
+                         .uv = FrameAt(share),
+                         .velocity = place.Direction(particle.velocity)});
     }
 }
 

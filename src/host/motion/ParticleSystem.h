@@ -45,12 +45,12 @@ public:
     Vector2 spin{0, 0}; // degrees a second
     Color startColor;
     Color endColor;
-    Color color; // times both
+    Color color;         // times both
     float fadeIn = 0;    // the share of its life in which a particle comes out of nothing
     float drag = 0;      // how soon it loses its speed
     bool isRing = false; // they start from the edge of the disc, and stray by the whole angle
-    /// The texture as a sheet of so many columns and rows of pictures, counted from the top left; and the first
-    /// and the last of those that a particle runs through in its life.
+    /// The texture as a sheet of so many columns and rows of pictures, counted from the top left; and the
+    /// first and the last of those that a particle runs through in its life.
     Vector2 sheet{1, 1};
     Vector2 frames{0, 0};
 

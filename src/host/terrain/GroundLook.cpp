@@ -58,7 +58,8 @@ float Noise(Vector2 place, float metres)
     const auto eased = [](float t) { return t * t * (3 - 2 * t); };
     const float right = eased(cells.x - static_cast<float>(x));
     return Lerp(Lerp(Chance(x, y, 0), Chance(x + 1, y, 0), right),
-                Lerp(Chance(x, y + 1, 0), Chance(x + 1, y + 1, 0), right), eased(cells.y - static_cast<float>(y)));
+                Lerp(Chance(x, y + 1, 0), Chance(x + 1, y + 1, 0), right),
+                eased(cells.y - static_cast<float>(y)));
 }
 
 } // namespace zolt::host::ground

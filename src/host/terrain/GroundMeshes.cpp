@@ -152,7 +152,8 @@ void AddTallGrass(Mesh& mesh, const GroundPlan& plan, Point cell)
 {
     constexpr int kBlades = 14;
     for (int i = 0; i < kBlades; ++i)
-        AddBlade(mesh, SpotIn(plan, cell, i), {0.4f, 1.1f + cell.Jitter(120 + i) * 0.5f}, kTallGrass, cell, i);
+        AddBlade(mesh, SpotIn(plan, cell, i), {0.4f, 1.1f + cell.Jitter(120 + i) * 0.5f},
+                 Shaded(kTallGrass, 1.25f), cell, i);
 }
 
 /// Now and then a tuft or a few flowers, too small to be taken for something in the way.
@@ -167,7 +168,7 @@ void AddWeeds(Mesh& mesh, const GroundPlan& plan, Point cell)
     for (int i = 0; i < 3; ++i) {
         const Vector3 foot = spot + Vector3{cell.Jitter(140 + i), 0, cell.Jitter(150 + i)} * 0.5f;
         if (luck > 0.04f)
-            AddBlade(mesh, foot, {0.18f, 0.36f}, kMeadow, cell, i);
+            AddBlade(mesh, foot, {0.2f, 0.3f}, Shaded(kDryMeadow, 1.15f), cell, i);
         else
             AddBlade(mesh, foot + Vector3{0, 0.06f, 0}, {0.2f, 0.06f}, kPetals[cell.x & 1], cell, i);
     }
@@ -181,7 +182,8 @@ void AddFloor(Mesh& mesh, const GroundPlan& plan, int column, int row)
     std::array<std::array<MeshVertex, 3>, 3> points;
     for (int x = 0; x < 3; ++x)
         for (int y = 0; y < 3; ++y)
-            points[static_cast<size_t>(x)][static_cast<size_t>(y)] = FloorVertex(plan, {2 * column + x, 2 * row + y});
+            points[static_cast<size_t>(x)][static_cast<size_t>(y)] =
+                FloorVertex(plan, {2 * column + x, 2 * row + y});
     for (const Point cell : kCorners) {
         std::array<MeshVertex, 4> corners;
         for (size_t i = 0; i < corners.size(); ++i) {

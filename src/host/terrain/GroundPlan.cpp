@@ -130,7 +130,8 @@ float GroundPlan::HeightAt(Vector2 place) const
         return square == Square::Hill ? kStep : square == Square::River ? -kStep : 0;
     };
     const Vector2 share = squares - corner;
-    return Lerp(Lerp(height(0, 0), height(1, 0), share.x), Lerp(height(0, 1), height(1, 1), share.x), share.y);
+    return Lerp(Lerp(height(0, 0), height(1, 0), share.x), Lerp(height(0, 1), height(1, 1), share.x),
+                share.y);
 }
 
 } // namespace zolt::host

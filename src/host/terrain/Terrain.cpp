@@ -16,7 +16,8 @@ using Plant = Terrain::Plant;
 constexpr int kPatch = 6;  // about half as wide as a camera's view
 constexpr int kMargin = 6; // beyond the edges, as far as a camera sees
 
-void Show(Node& parent, std::string_view name, Mesh mesh, std::shared_ptr<Material> material, bool castsShadows)
+void Show(Node& parent, std::string_view name, Mesh mesh, std::shared_ptr<Material> material,
+          bool castsShadows)
 {
     if (mesh.vertices.empty()) return;
     mesh.UpdateBounds();
@@ -46,8 +47,12 @@ Plant PlantOn(const GroundPlan& plan, int column, int row)
                           GroundPlan::kSquare;
     const bool isLow = !plan.IsRock(column, row + 1) || chance(2) < 0.12f;
     const Plant::Kind low = chance(3) < 0.7f ? Plant::Kind::Bush : Plant::Kind::Boulder;
-    const Plant::Kind tall = ground::Noise(place, 14) + chance(3) * 0.5f < 0.85f ? Plant::Kind::Fir : Plant::Kind::Tree;
-    return {isLow ? low : tall, {place.x, ground::kCliffHeight - 0.15f, place.y}, chance(4) * 360, 0.8f + chance(5) * 0.4f};
+    const Plant::Kind tall =
+        ground::Noise(place, 14) + chance(3) * 0.5f < 0.85f ? Plant::Kind::Fir : Plant::Kind::Tree;
+    return {isLow ? low : tall,
+            {place.x, ground::kCliffHeight - 0.15f, place.y},
+            chance(4) * 360,
+            0.8f + chance(5) * 0.4f};
 }
 
 } // namespace
@@ -93,7 +98,8 @@ std::vector<Plant> Terrain::Plants() const
 void RegisterTerrain()
 {
     ComponentType::Register<Terrain>("Terrain");
-    Assets::Register<GroundPlan>({".txt"}, [](AssetFile file) { return GroundPlan::Read(file.bytes, file.path); });
+    Assets::Register<GroundPlan>({".txt"},
+                                 [](AssetFile file) { return GroundPlan::Read(file.bytes, file.path); });
 }
 
 } // namespace zolt::host

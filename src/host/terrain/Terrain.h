@@ -36,8 +36,8 @@ public:
         float degrees; // about the upright axis
         float scale;
     };
-    /// What stands on the rock, for whoever draws such things. Nothing tall stands where it would hide the way
-    /// behind it from a camera in the south.
+    /// What stands on the rock, for whoever draws such things. Nothing tall stands where it would hide the
+    /// way behind it from a camera in the south.
     std::vector<Plant> Plants() const;
 
     void OnCreate() override;

@@ -94,7 +94,8 @@ CanvasBatch& CanvasBatches::FindBatch(const Graphic& graphic, const Rect& clip, 
     constexpr size_t kFarthest = 16;
     for (size_t i = m_count; i-- > firstOfCanvas && m_count - i <= kFarthest;) {
         CanvasBatch& batch = m_batches[i];
-        if (batch.material == graphic.DrawnMaterial() && batch.clip == clip && batch.Take(graphic.DrawnTexture())) {
+        if (batch.material == graphic.DrawnMaterial() && batch.clip == clip &&
+            batch.Take(graphic.DrawnTexture())) {
             batch.bounds = Round(batch.bounds, bounds);
             return batch;
         }

@@ -11,7 +11,8 @@ bool IsSoftwareRenderer()
     constexpr std::string_view kKnown[] = {"llvmpipe", "softpipe", "SwiftShader"};
     const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     const std::string_view renderer = name ? name : "";
-    return std::ranges::any_of(kKnown, [&](std::string_view known) { return renderer.find(known) != renderer.npos; });
+    return std::ranges::any_of(kKnown,
+                               [&](std::string_view known) { return renderer.find(known) != renderer.npos; });
 }
 
 void UseBlending(Shader::Blend blend)
@@ -53,15 +54,16 @@ void Gpu::Use(const GpuPrograms::Entry& entry, const Material* ofDraw, const Mat
         entry.program->Use();
         UseBlending(entry.shader->blend);
     }
-    const Material* const materials[] = {ofDraw, &material, &Material::Globals(), &entry.shader->values, ofSurface, &m_defaults};
+    const Material* const materials[] = {ofDraw,    &material,  &Material::Globals(), &entry.shader->values,
+                                         ofSurface, &m_defaults};
     entry.program->SetValues({materials, mainTextures}, textures, m_white);
 }
 
 void Gpu::DrawTriangles(const GpuMesh::Range& range, size_t places)
 {
     ++drawCount;
-    glDrawElementsInstanced(GL_TRIANGLES, range.count, GL_UNSIGNED_INT, reinterpret_cast<const void*>(range.start),
-                            static_cast<GLsizei>(places));
+    glDrawElementsInstanced(GL_TRIANGLES, range.count, GL_UNSIGNED_INT,
+                            reinterpret_cast<const void*>(range.start), static_cast<GLsizei>(places));
 }
 
 } // namespace zolt::host

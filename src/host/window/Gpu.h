@@ -44,8 +44,9 @@ public:
 
     /// Where the next draws are seen from. They also get the rest of the view as it is now.
     void SetView(const Matrix4& worldToClip, Vector3 position = {}, Quaternion rotation = {});
-    /// The next draws are made with this program and its shader's blending, and with these values: those of the
-    /// draw alone, of its material, and what the painter tells of the surface. The first and last may be null.
+    /// The next draws are made with this program and its shader's blending, and with these values: those of
+    /// the draw alone, of its material, and what the painter tells of the surface. The first and last may be
+    /// null.
     void Use(const GpuPrograms::Entry& entry, const Material* ofDraw, const Material& material,
              const Material* ofSurface, std::span<const std::shared_ptr<const Texture>> mainTextures);
     void DrawTriangles(const GpuMesh::Range& range, size_t places = 1);

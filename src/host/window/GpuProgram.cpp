@@ -113,7 +113,8 @@ void GpuProgram::FindUniforms()
         std::array<char, 200> letters{};
         GLint size = 0;
         GLenum type = 0;
-        glGetActiveUniform(m_program, static_cast<GLuint>(i), letters.size(), nullptr, &size, &type, letters.data());
+        glGetActiveUniform(m_program, static_cast<GLuint>(i), letters.size(), nullptr, &size, &type,
+                           letters.data());
         const GLint place = glGetUniformLocation(m_program, letters.data());
         if (place < 0) continue; // it stands in a block
         const std::string name(letters.data(), std::strcspn(letters.data(), "["));
@@ -134,7 +135,8 @@ void GpuProgram::AddSampler(const std::string& name, GLint place)
     constexpr std::array<std::string_view, 4> kMain{"_MainTex", "_MainTex1", "_MainTex2", "_MainTex3"};
     const auto main = std::ranges::find(kMain, name);
     glUniform1i(place, static_cast<GLint>(m_samplers.size()));
-    m_samplers.push_back({KeyOfName(name), main == kMain.end() ? SIZE_MAX : static_cast<size_t>(main - kMain.begin())});
+    m_samplers.push_back(
+        {KeyOfName(name), main == kMain.end() ? SIZE_MAX : static_cast<size_t>(main - kMain.begin())});
 }
 
 void GpuProgram::FindInputs()
@@ -148,20 +150,24 @@ void GpuProgram::FindInputs()
         GLenum type = 0;
         glGetActiveAttrib(m_program, static_cast<GLuint>(i), name.size(), nullptr, &size, &type, name.data());
         const GLint place = glGetAttribLocation(m_program, name.data());
-        if (place >= kFirstOfPlaces) m_placeInputs.push_back({KeyOfName(name.data()), static_cast<GLuint>(place)});
+        if (place >= kFirstOfPlaces)
+            m_placeInputs.push_back({KeyOfName(name.data()), static_cast<GLuint>(place)});
     }
 }
 
-void GpuProgram::SetValues(const DrawValues& values, GpuTextures& textures, const std::shared_ptr<const Texture>& white)
+void GpuProgram::SetValues(const DrawValues& values, GpuTextures& textures,
+                           const std::shared_ptr<const Texture>& white)
 {
     for (Uniform& uniform : m_uniforms)
         uniform.Set(Find(values.materials, uniform.key));
     for (size_t unit = 0; unit < m_samplers.size(); ++unit) {
         const Sampler& sampler = m_samplers[unit];
         std::shared_ptr<const Texture> texture;
-        if (sampler.mainTexture < values.mainTextures.size()) texture = values.mainTextures[sampler.mainTexture];
+        if (sampler.mainTexture < values.mainTextures.size())
+            texture = values.mainTextures[sampler.mainTexture];
         if (!texture)
-            if (const auto* own = std::get_if<std::shared_ptr<Texture>>(Find(values.materials, sampler.key))) texture = *own;
+            if (const auto* own = std::get_if<std::shared_ptr<Texture>>(Find(values.materials, sampler.key)))
+                texture = *own;
         glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
         glBindTexture(GL_TEXTURE_2D, textures.Of(texture ? texture : white).Name());
     }

@@ -35,7 +35,8 @@ public:
     void Use() const { glUseProgram(m_program); }
 
     /// While it is in use. Numbers that it has already aren't sent again.
-    void SetValues(const DrawValues& values, GpuTextures& textures, const std::shared_ptr<const Texture>& white);
+    void SetValues(const DrawValues& values, GpuTextures& textures,
+                   const std::shared_ptr<const Texture>& white);
 
     /// The inputs that have a value for each place of an instanced draw.
     struct Input

@@ -8,7 +8,8 @@
 
 namespace zolt::host {
 
-const GpuPrograms::Entry& GpuPrograms::Of(const Material& material, const ShaderUse& use, const std::string& otherShader)
+const GpuPrograms::Entry& GpuPrograms::Of(const Material& material, const ShaderUse& use,
+                                          const std::string& otherShader)
 {
     const uint64_t shaderKey = otherShader.empty() ? material.ShaderKey() : KeyOfName(otherShader);
     const uint64_t key = std::rotl(shaderKey, 32) ^ material.KeywordsKey() ^ std::bit_cast<uint32_t>(use);
@@ -31,7 +32,8 @@ std::string GpuPrograms::DefinesOf(const Material& material, const ShaderUse& us
     return defines;
 }
 
-GpuPrograms::Entry GpuPrograms::Make(const std::string& shaderName, const std::string& defines, bool isDepthOnly)
+GpuPrograms::Entry GpuPrograms::Make(const std::string& shaderName, const std::string& defines,
+                                     bool isDepthOnly)
 {
     Entry entry{nullptr, Shader::Find(shaderName)};
     if (!entry.shader) {
@@ -43,7 +45,8 @@ GpuPrograms::Entry GpuPrograms::Make(const std::string& shaderName, const std::s
     const std::string missing = kMissingPixelCode;
     const std::string& pixelCode = entry.shader->pixelCode.empty() ? missing : entry.shader->pixelCode;
     try {
-        entry.program = std::make_unique<GpuProgram>(defines, vertexCode, isDepthOnly ? "void main() {}" : pixelCode);
+        entry.program =
+            std::make_unique<GpuProgram>(defines, vertexCode, isDepthOnly ? "void main() {}" : pixelCode);
     } catch (const FormatError& error) {
         Log::Error("shader {0}: {1}", shaderName, error.what());
         entry.program = std::make_unique<GpuProgram>(defines, usual, missing);

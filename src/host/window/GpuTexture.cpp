@@ -42,12 +42,15 @@ void SetSampling(const Texture& texture)
 void Upload(const Texture& texture, Texture::Rows rows)
 {
     const Layout layout = LayoutOf(texture.Format());
-    const uint8_t* pixels = texture.Pixels().data() + ptrdiff_t{rows.first} * texture.Width() * BytesPerPixel(texture.Format());
+    const uint8_t* pixels =
+        texture.Pixels().data() + ptrdiff_t{rows.first} * texture.Width() * BytesPerPixel(texture.Format());
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     if (rows.count == texture.Height())
-        glTexImage2D(GL_TEXTURE_2D, 0, layout.stored, texture.Width(), rows.count, 0, layout.channels, layout.type, pixels);
+        glTexImage2D(GL_TEXTURE_2D, 0, layout.stored, texture.Width(), rows.count, 0, layout.channels,
+                     layout.type, pixels);
     else
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, rows.first, texture.Width(), rows.count, layout.channels, layout.type, pixels);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, rows.first, texture.Width(), rows.count, layout.channels,
+                        layout.type, pixels);
 }
 
 } // namespace

@@ -49,7 +49,8 @@ std::optional<Frustum> LightPainter::TakeLights()
 void LightPainter::TakePointLights()
 {
     ViewValues& view = m_gpu.view;
-    const auto wanted = static_cast<size_t>(std::clamp<int>(renderQuality.pointLights, 0, ViewValues::kMostPointLights));
+    const auto wanted =
+        static_cast<size_t>(std::clamp<int>(renderQuality.pointLights, 0, ViewValues::kMostPointLights));
     size_t count = 0;
     for (const Light* light : Light::All()) {
         if (light->kind != Light::Kind::Point || count == wanted) continue;

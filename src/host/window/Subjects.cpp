@@ -55,7 +55,8 @@ size_t Subjects::AddBones(std::span<const Matrix4> bones)
 void Subjects::UseBonesOf(const Subject& subject) const
 {
     glBindBufferRange(GL_UNIFORM_BUFFER, GpuProgram::kSkeletonBlock, m_boneBuffer,
-                      static_cast<GLintptr>(subject.firstBone * sizeof(Matrix4)), kMostBones * sizeof(Matrix4));
+                      static_cast<GLintptr>(subject.firstBone * sizeof(Matrix4)),
+                      kMostBones * sizeof(Matrix4));
 }
 
 } // namespace zolt::host

@@ -18,7 +18,8 @@ bool IsDrawnBefore(const Surface& a, const Surface& b)
     if (isTransparent != b.IsTransparent()) return !isTransparent;
     if (isTransparent && a.sortingOrder != b.sortingOrder) return a.sortingOrder < b.sortingOrder;
     if (a.queue != b.queue) return a.queue < b.queue;
-    if (!isTransparent) return std::tie(a.program, a.material, a.number) < std::tie(b.program, b.material, b.number);
+    if (!isTransparent)
+        return std::tie(a.program, a.material, a.number) < std::tie(b.program, b.material, b.number);
     if (IsStreamed(a) != IsStreamed(b)) return IsStreamed(b);
     if (IsStreamed(a) && a.material != b.material) return std::less()(a.material, b.material);
     return std::tie(b.distance, a.number) < std::tie(a.distance, b.number);
@@ -55,7 +56,8 @@ const LightMap* LightMapOf(const Subject& subject)
 {
     const std::vector<LightMap>& maps = Surroundings::lightMaps;
     const int number = subject.renderer ? subject.renderer->lightMap : -1;
-    return number >= 0 && static_cast<size_t>(number) < maps.size() ? &maps[static_cast<size_t>(number)] : nullptr;
+    return number >= 0 && static_cast<size_t>(number) < maps.size() ? &maps[static_cast<size_t>(number)]
+                                                                    : nullptr;
 }
 
 std::span<const Surface> SurfaceList::ListSeen(const Camera& camera, const std::string& shader)
@@ -100,7 +102,8 @@ void SurfaceList::KeepWhatCasts(size_t first)
     if (first == m_surfaces.size()) return;
     const size_t groups = std::max<size_t>((*m_surfaces[first].mesh)->groups.size(), 1);
     m_surfaces.resize(std::min(m_surfaces.size(), first + groups));
-    const auto seenThrough = std::ranges::remove_if(std::span(m_surfaces).subspan(first), &Surface::IsTransparent);
+    const auto seenThrough =
+        std::ranges::remove_if(std::span(m_surfaces).subspan(first), &Surface::IsTransparent);
     m_surfaces.resize(m_surfaces.size() - seenThrough.size());
     if (m_surfaces.size() < first + groups) return;
     m_surfaces.resize(first + 1);
@@ -115,7 +118,8 @@ void SurfaceList::Add(const Subject& subject, float distance, const std::string&
     const auto& materials = subject.renderer->Materials();
     for (size_t i = 0; i < materials.size(); ++i)
         if (materials[i])
-            Add(surface, *materials[i], i < subject.shape.mesh->groups.size() ? i : GpuMesh::kAllGroups, shader);
+            Add(surface, *materials[i], i < subject.shape.mesh->groups.size() ? i : GpuMesh::kAllGroups,
+                shader);
     if (materials.empty()) Add(surface, m_none, GpuMesh::kAllGroups, shader);
 }
 

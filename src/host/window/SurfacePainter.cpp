@@ -108,7 +108,8 @@ void SurfacePainter::DrawAtOnePlace(const Matrix4& place, const GpuMesh::Range& 
     m_gpu.DrawTriangles(range);
 }
 
-void SurfacePainter::DrawAtManyPlaces(const MeshDraw& draw, const GpuProgram& program, const GpuMesh::Range& range)
+void SurfacePainter::DrawAtManyPlaces(const MeshDraw& draw, const GpuProgram& program,
+                                      const GpuMesh::Range& range)
 {
     Stream(GL_ARRAY_BUFFER, m_places, std::span(draw.places));
     for (GLuint column = 0; column < 4; ++column)

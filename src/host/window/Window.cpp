@@ -124,15 +124,16 @@ struct Window::System
     GamepadReader gamepad;
 };
 
-Window::Window(const Settings& settings) : m_system(std::make_unique<System>(settings)), m_paintsEveryFrame(settings.paintsEveryFrame)
+Window::Window(const Settings& settings)
+    : m_system(std::make_unique<System>(settings)), m_paintsEveryFrame(settings.paintsEveryFrame)
 {
     SDL_GL_GetDrawableSize(m_system->window.get(), &thisDevice.screenWidth, &thisDevice.screenHeight);
     Host::OnStage(Host::Stage::Input, bind<&Window::TakeEvents>(this));
     Host::OnStage(Host::Stage::Draw, bind<&Window::EndFrame>(this));
     readScreen = [this] {
- if (m_hasUnpaintedFrame) Show();
- return m_system->painter->ReadScreen();
- };
+        if (m_hasUnpaintedFrame) Show();
+        return m_system->painter->ReadScreen();
+    };
 }
 
 Window::~Window() { readScreen = nullptr; }

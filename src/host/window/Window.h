@@ -16,7 +16,7 @@ public:
         const char* title = "";
         int width = 1280;
         int height = 720;
-        bool isHidden = false; // needs no display
+        bool isHidden = false;        // needs no display
         bool paintsEveryFrame = true; // else only those that are pictured, or that fill textures
     };
     /// Throws an Error that says what the system lacks.

@@ -116,7 +116,8 @@ TEST_F(DrawingAssetsTest, MistakesAreNamed)
     assets.files["Circle.solids"] = "use Circle";
     const std::pair<const char*, const char*> cases[] = {
         {"Box { bone = Hand }", "1: expected a bone from above, found Hand"},
-        {"\nBall { }", "2: expected color, scale, use, bone, with, Box, Cylinder, Cone or Sphere, found Ball"},
+        {"\nBall { }",
+         "2: expected color, scale, use, bone, with, Box, Cylinder, Cone or Sphere, found Ball"},
         {"Box {\n edges = 3 }", "2: expected one of size,"},
         {"Cone { sides = 2 }", "1: expected 3 to 64 sides"},
         {"use Circle", "parts use each other in a circle"},

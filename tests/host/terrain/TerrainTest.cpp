@@ -49,7 +49,9 @@ TEST(Terrain, TheMinimapHasNorthAtTheTop)
     assets.files["Pond.minimap"] = "plan = Pond";
     assets.files["Pond.sprite"] = "";
     const Texture& picture = *Sprite::Find("Pond")->texture;
-    const auto blueAt = [&](int y) { return picture.Pixels()[static_cast<size_t>(y * picture.Width() + 6) * 4 + 2]; };
+    const auto blueAt = [&](int y) {
+        return picture.Pixels()[static_cast<size_t>(y * picture.Width() + 6) * 4 + 2];
+    };
     EXPECT_LT(blueAt(1), 60);
     EXPECT_GT(blueAt(8), 140);
     Host::End();

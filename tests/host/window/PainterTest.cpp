@@ -1,3 +1,4 @@
+#include "host/window/Painter.h"
 #include "host/Host.h"
 #include "host/art/Picture.h"
 #include "host/art/Solids.h"
@@ -14,7 +15,6 @@
 #include "host/system/Device.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/Image.h"
-#include "host/window/Painter.h"
 #include "host/window/Window.h"
 #include "tests/support/DriverLeaks.h"
 
@@ -308,7 +308,8 @@ TEST_F(PainterTest, OneLevelOfDetailIsShownByDistance)
 TEST_F(PainterTest, AValueThatNobodySetsIsNotThatOfTheDrawBefore)
 {
     TestAssets assets;
-    assets.files["Shaders/Red.shader"] = "\n---\nuniform float _Red;\nvoid main() { pixel = vec4(_Red, 1, 0, 1); }";
+    assets.files["Shaders/Red.shader"] =
+        "\n---\nuniform float _Red;\nvoid main() { pixel = vec4(_Red, 1, 0, 1); }";
     AddCamera();
     MeshRenderer& box = AddBox("Red", {});
     box.SharedMaterial()->Set("_Red", 1.0f);
@@ -326,7 +327,8 @@ TEST_F(PainterTest, ParticlesOfOneMaterialAreOneDrawInEveryMode)
         ParticleRenderer& renderer = Node::Create("particles").Add<ParticleRenderer>();
         renderer.SetSharedMaterial(material);
         renderer.mode = mode;
-        renderer.particles = {{.position = position, .size = 0.2f, .color = {0, 1, 0, 1}, .velocity = {0, 5, 0}}};
+        renderer.particles = {
+            {.position = position, .size = 0.2f, .color = {0, 1, 0, 1}, .velocity = {0, 5, 0}}};
         return renderer;
     };
     add(Mode::Facing, {-0.5f, 0, 0});
@@ -392,6 +394,16 @@ TEST_F(PainterTest, DebugLinesAreSeenForTheirTime)
     EXPECT_EQ(Pixel(50, 90), 90);
     Host::Step(0.1);
     EXPECT_EQ(Pixel(50, 90), 0);
+}
+
+TEST_F(PainterTest, MaterialsOfFilesAreDrawnEachWithItsShader)
+{
+    AddCamera();
+    MeshRenderer& box = AddBox("", {1, 1, 1, 1});
+    box.SetSharedMaterial(Material::Read("shader = Unlit", "a"));
+    EXPECT_EQ(Pixel(50, 50), 999);
+    box.SetSharedMaterial(Material::Read("shader = Lit, _Paint = Color 0 0 0", "b"));
+    EXPECT_EQ(Pixel(50, 50), 0);
 }
 
 } // namespace

@@ -13,7 +13,6 @@ using host::LogType;
 
 namespace {
 
-
 std::string WithCategory(DLogType type, const FormatArg& message)
 {
     const auto names = NamesOf(type);
