@@ -35,7 +35,8 @@ ObjectPool::~ObjectPool()
 ObjectPool::Copy& ObjectPool::MakeCopy()
 {
     host::Node& node = m_original->Clone(kParkingPlace, {});
-    return m_copies.emplace_back(Copy{&node, false, Clock::time});
+    const auto players = node.GetAllInChildren<host::ClipPlayer>(true);
+    return m_copies.emplace_back(Copy{&node, false, Clock::time, {players.begin(), players.end()}});
 }
 
 bool ObjectPool::HasUnusedObjects() const { return UsedSize() < m_maxPoolSize; }
@@ -63,6 +64,8 @@ host::Node* ObjectPool::GetObject(Vector3 position, Quaternion rotation)
     copy.node->SetPosition(position);
     copy.node->SetRotation(rotation);
     copy.node->SetActive(true);
+    for (const Ref<host::ClipPlayer>& player : copy.players) // the last user may have paused them
+        if (player) player->SetEnabled(true);
     return copy.node.Get();
 }
 

@@ -4,6 +4,7 @@
 #include "base/Singleton.h"
 #include "base/containers/OrderedMap.h"
 #include "base/math/Geometry.h"
+#include "host/motion/ClipPlayer.h"
 #include "host/scene/Node.h"
 
 #include <memory>
@@ -40,6 +41,7 @@ private:
         Ref<host::Node> node;
         bool isUsed = false;
         double lastUsedTime = 0;
+        std::vector<Ref<host::ClipPlayer>> players;
     };
 
     Copy& MakeCopy();

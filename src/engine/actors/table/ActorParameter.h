@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/actors/animation/AnimationBackEnd.h"
+#include "engine/actors/table/ActorTypes.h"
+#include "host/draw/Renderer.h"
+#include "host/motion/ParticleSystem.h"
+#include "host/scene/Node.h"
+
+namespace zolt {
+
+/// One slot of the actor table.
+struct ActorParameter
+{
+    static constexpr size_t MAXCHILDCOUT = 10; // at first
+
+    ActorParameter() { childs.reserve(MAXCHILDCOUT); }
+    ~ActorParameter() { LifeId::End(life); }
+    ActorParameter(const ActorParameter&) = delete;
+
+    Ref<host::Node> obj;  // null while the model loads, and in a free slot
+    int index = kNoActor; // its own handle while it is in use
+    LifeId life;          // ends when the actor is deleted
+    std::string strName;  // of the model
+    ActorDeleteType eDeleteType = E_DEL_DEFAULT;
+    bool IsPool = false;
+    bool bDelete = false;
+    bool Visible = true;
+    int iShowFlag = 0;
+
+    Vector3 position;
+    Vector3 Scale{1, 1, 1};
+    float fFace = 0, fPitch = 0, fYaw = 0; // degrees about y, x and z
+
+    int Parent = kNoActor;   // also while the attachment waits for a model
+    std::vector<int> childs; // kNoActor is an empty place
+
+    AnimationType animationType = AnimationType::None;
+    std::unique_ptr<AnimationBackEnd> animation; // null when nothing animates it
+    AnimationRecordInfo lastAnimInfo;
+
+    std::vector<Ref<host::Renderer>> renderers; // of an effect
+    bool areRenderersShown = true;
+
+    Quaternion Rotation() const { return Quaternion::FromDegrees({fPitch, fFace, fYaw}); }
+
+    /// Fills the last empty place. False for a negative handle.
+    bool AddChild(int child);
+    bool ReMoveChild(int child);
+    bool HasChild(int child) const;
+
+    /// Takes the model's copy, and finds in it what the actor drives.
+    void Take(host::Node& object);
+    /// Does nothing for an actor that is no effect.
+    void FindEffectParts();
+    /// Those of an effect, or an instanced model.
+    void ShowRenderers(bool areShown);
+    /// Makes the slot free. It keeps its memory.
+    void Clear();
+};
+
+} // namespace zolt

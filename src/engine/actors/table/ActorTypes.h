@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string_view>
+
+namespace zolt {
+
+/// The handle of no actor.
+constexpr int kNoActor = -1;
+
+/// How an actor goes. All but the first make it an effect.
+enum ActorDeleteType : int32_t
+{
+    E_DEL_DEFAULT,
+    E_DEL_EFFECT_DELETE,             // at once
+    E_DEL_EFFECT_DELAY,              // when its particles and clips have ended, after 3 seconds at most
+    E_DEL_EFFECT_DELAY_WITHOUT_MESH, // the same, but its meshes are hidden at once
+    E_DEL_EFFECT_ALPHA
+};
+
+enum ActorShowFlag : int32_t
+{
+    ASF_SHOWINWAR = 1 // stays visible in the fog of war
+};
+
+/// What animates a model.
+enum class AnimationType : int32_t
+{
+    Animation,
+    GPU_Skin,
+    GPU_InstanceSkin,
+    Animator,
+    None
+};
+
+std::span<const std::string_view> NamesOf(AnimationType);
+
+} // namespace zolt

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "host/draw/Renderer.h"
+#include "host/motion/Animation.h"
+#include "host/motion/ParticleSystem.h"
+
+namespace zolt {
+
+/// Lets deleted effects finish: nothing more comes out of them, and they go when their particles and clips have
+/// ended.
+class ParticleManager : public Singleton<ParticleManager>, public Living
+{
+public:
+    static constexpr double kLongestFade = 3; // seconds
+
+    /// Makes the node "AutoDeletePaticle", which brings it its frames.
+    ParticleManager();
+
+    /// For an effect that was deleted.
+    void AddPartice(int actor);
+    bool Contains(int actor) const;
+    void Clear() { m_fading.clear(); }
+
+    void Update();
+
+private:
+    struct ParticelActor
+    {
+        int actor;
+        double beginTime;
+        std::vector<Ref<host::ParticleSystem>> particleSystems{};
+        std::vector<Ref<host::Animation>> animations{};
+        std::vector<Ref<host::Renderer>> hidden{};
+        std::vector<Ref<host::Renderer>> stoppedTrails{};
+
+        bool IsStop() const;
+        void Reset() const;
+    };
+
+    std::vector<ParticelActor> m_fading;
+};
+
+} // namespace zolt
