@@ -1,5 +1,11 @@
 #include "app/start/EngineInit.h"
 
+#include "engine/actors/animation/SkinBatches.h"
+#include "engine/actors/materials/FiniteStateMachine.h"
+#include "engine/actors/materials/EffectConfig.h"
+#include "engine/actors/table/AnimtionConfig.h"
+#include "engine/actors/table/FeActorManager.h"
+#include "engine/actors/table/ParticleManager.h"
 #include "engine/core/frame/CoroutineScheduler.h"
 #include "engine/core/nodes/Common.h"
 #include "engine/core/pools/ObjectPoolManager.h"
@@ -19,10 +25,16 @@ void EngineInit::Describe(host::ComponentType& type)
 void EngineInit::OnCreate()
 {
     engine::CoroutineScheduler::GetInstance();
+    ParticleManager::Instance();
+    FSMManager::Instance().Owner().SetName("FSMManager");
     ObjectPoolManager::Instance();
     Common::CheckAnimationInstanceCapacity();
+    SkinBatches::Create();
     PoolConfig::Instance();
+    EffectConfig::Instance();
     FeGameConfig::Init();
+    FeActorManager::Init();
+    AnimtionConfig::Instance();
 }
 
 void EngineInit::OnException(const EventData& report)

@@ -32,6 +32,19 @@ std::string TakeCode(std::string_view& text, std::string_view mark)
     return result;
 }
 
+/// What a shader begins as: the one that it names with "like", or an empty one.
+Shader ReadBase(WordReader& words)
+{
+    if (words.Word() != "like") return {};
+    words.Take();
+    const std::vector<std::string> path = words.TakeValue();
+    const auto base = path.size() == 1 ? Assets::Load<Shader>(path[0]) : nullptr;
+    if (!base) words.Fail("the path of a shader");
+    Shader shader = *base;
+    shader.renderQueue = 0;
+    return shader;
+}
+
 } // namespace
 
 std::span<const std::string_view> NamesOf(Shader::Blend)
@@ -49,11 +62,13 @@ std::shared_ptr<Shader> Shader::Find(std::string_view shaderName)
 
 std::shared_ptr<Shader> Shader::Read(std::string_view text, std::string_view file)
 {
-    const auto shader = std::make_shared<Shader>();
-    shader->name = NameOf(file);
-    shader->vertexCode = TakeCode(text, "\n--- vertex");
-    shader->pixelCode = TakeCode(text, "\n---");
+    const std::string vertexCode = TakeCode(text, "\n--- vertex");
+    const std::string pixelCode = TakeCode(text, "\n---");
     WordReader words(text, file);
+    const auto shader = std::make_shared<Shader>(ReadBase(words));
+    shader->name = NameOf(file);
+    if (!vertexCode.empty()) shader->vertexCode = vertexCode;
+    if (!pixelCode.empty()) shader->pixelCode = pixelCode;
     NamedValues settings;
     settings.Add("name", shader->name)
         .Add("blend", shader->blend)

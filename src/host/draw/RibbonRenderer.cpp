@@ -15,6 +15,15 @@ void RibbonRenderer::Describe(ComponentType& type)
     type.Add<&RibbonRenderer::tileLength>("tileLength");
 }
 
+float RibbonRenderer::WidthAt(float share) const
+{
+    const float steps = share * static_cast<float>(innerWidths.size() + 1);
+    const size_t step = std::min(static_cast<size_t>(steps), innerWidths.size());
+    const float from = step == 0 ? startWidth : innerWidths[step - 1];
+    const float to = step == innerWidths.size() ? endWidth : innerWidths[step];
+    return from + (to - from) * (steps - static_cast<float>(step));
+}
+
 void RibbonRenderer::FillBand(std::span<const Vector3> points)
 {
     std::vector<MeshVertex>& vertices = m_mesh->vertices;
@@ -38,7 +47,7 @@ void RibbonRenderer::FillBand(std::span<const Vector3> points)
         const float share = length > 0 ? vertex.uv.x / length : 0;
         const float side = i % 2 == 0 ? -0.5f : 0.5f;
         vertex.uv = {tileLength > 0 ? vertex.uv.x / tileLength : share, side + 0.5f};
-        vertex.uv2 = {side * (startWidth + (endWidth - startWidth) * share), 0};
+        vertex.uv2 = {side * WidthAt(share), 0};
         vertex.color = startColor + (endColor - startColor) * share;
     }
 
@@ -49,7 +58,9 @@ void RibbonRenderer::FillBand(std::span<const Vector3> points)
         triangles.insert(triangles.end(), {i, i + 1, i + 3, i + 3, i + 2, i});
 
     m_mesh->UpdateBounds();
-    const float reach = std::max(startWidth, endWidth) / 2;
+    float reach = std::max(startWidth, endWidth) / 2;
+    for (const float width : innerWidths)
+        reach = std::max(reach, width / 2);
     m_mesh->bounds.extents += {reach, reach, reach};
     ++m_mesh->version;
 }

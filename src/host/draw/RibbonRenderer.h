@@ -15,6 +15,7 @@ public:
 
     float startWidth = 1;
     float endWidth = 1;
+    std::vector<float> innerWidths; // between these two, at even steps
     Color startColor;
     Color endColor;
     /// The length that the texture takes once; 0 stretches it over the whole band.
@@ -28,6 +29,8 @@ protected:
     void FillBand(std::span<const Vector3> points);
 
 private:
+    float WidthAt(float share) const;
+
     std::shared_ptr<Mesh> m_mesh = std::make_shared<Mesh>();
 };
 
@@ -41,7 +44,7 @@ public:
     bool usesWorldSpace = true;
 
     const std::vector<Vector3>& Positions() const { return m_positions; }
-    void SetPositions(std::vector<Vector3> positions) { m_positions = std::move(positions); }
+    void SetPositions(const std::vector<Vector3>& positions) { m_positions = positions; }
 
     Bounds WorldBounds() const override;
     void Prepare() override;

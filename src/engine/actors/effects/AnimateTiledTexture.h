@@ -28,8 +28,8 @@ public:
     void stop() { m_isPlaying = false; }
     /// The material that shows the cells, in place of the renderer's.
     void ChangeMaterial(std::shared_ptr<host::Material> material);
-    void RegisterCallback(const Handler<>& callback) { m_onComplete += callback; }
-    void UnRegisterCallback(const Handler<>& callback) { m_onComplete -= callback; }
+    void RegisterCallback(const Handler<>& callback) { m_onComplete.Add(callback); }
+    void UnRegisterCallback(const Handler<>& callback) { m_onComplete.Remove(callback); }
 
     void OnFrame() override;
 

@@ -1,7 +1,6 @@
 #include "engine/actors/materials/FiniteStateMachine.h"
 
 #include "base/Log.h"
-#include "host/scene/Scene.h"
 
 namespace zolt {
 
@@ -76,8 +75,6 @@ FSState& FiniteStateMachine::Begun()
     if (m_stack.empty()) Push(need(m_entryPoint, "an entry point").StateName(), {}, nullptr);
     return *m_stack.back();
 }
-
-FSMManager* FSMManager::GetInstance() { return host::Scenes::FindFirst<FSMManager>(); }
 
 void FSMManager::OnFrame()
 {

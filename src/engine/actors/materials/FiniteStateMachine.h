@@ -2,7 +2,7 @@
 
 #include "base/Life.h"
 #include "base/Ref.h"
-#include "host/scene/Component.h"
+#include "engine/core/nodes/SingletonMono.h"
 
 #include <functional>
 #include <map>
@@ -93,10 +93,9 @@ private:
 };
 
 /// Updates the machines that were handed to it, every frame, for as long as they live.
-class FSMManager : public host::Component
+class FSMManager : public SingletonMono<FSMManager>
 {
 public:
-    static FSMManager* GetInstance();
     void AddFSM(FiniteStateMachine& machine) { ListFSM.emplace_back(&machine); }
 
     void OnFrame() override;

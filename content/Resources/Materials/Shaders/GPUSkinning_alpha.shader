@@ -1,0 +1,3 @@
+like = Materials/Shaders/GPUSkinning
+name = "Custom/GPUSkinning_alpha"
+blend = Alpha

@@ -1,0 +1,3 @@
+like = Materials/Shaders/Play
+name = "Custom/Play_alpha"
+blend = Alpha
