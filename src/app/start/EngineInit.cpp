@@ -1,8 +1,8 @@
 #include "app/start/EngineInit.h"
 
 #include "engine/actors/animation/SkinBatches.h"
-#include "engine/actors/materials/FiniteStateMachine.h"
 #include "engine/actors/materials/EffectConfig.h"
+#include "engine/actors/materials/FiniteStateMachine.h"
 #include "engine/actors/table/AnimtionConfig.h"
 #include "engine/actors/table/FeActorManager.h"
 #include "engine/actors/table/ParticleManager.h"

@@ -5,6 +5,7 @@
 #include "base/probe/FPS.h"
 #include "base/probe/ZoltProfiler.h"
 #include "base/text/Ids.h"
+#include "engine/actors/materials/PlayShaderHelper.h"
 #include "engine/core/events/EventManager.h"
 #include "engine/core/events/UIEventManager.h"
 #include "engine/core/files/DownHandler.h"
@@ -73,6 +74,7 @@ Routine GameManage::GameInit()
 
     StartTimer timer;
     GameAppConfig::Init();
+    PlayShaderHelper::initGpuAnimationInstancingShader();
     FPS::Instance().Init();
     LowFpsCapture::Init();
     GeDataMgr::Instance().Initialize();

@@ -9,6 +9,7 @@
 #include "base/helpers/Network.h"
 #include "base/probe/ZoltProfiler.h"
 #include "devtools/showcase/Showcase.h"
+#include "engine/actors/ActorsComponents.h"
 #include "engine/core/CoreComponents.h"
 #include "engine/core/CoreServices.h"
 #include "engine/core/files/DownHandler.h"
@@ -93,6 +94,7 @@ void ConnectScripts()
 void ConnectFloors()
 {
     RegisterCoreComponents();
+    RegisterActorsComponents();
     host::ComponentType::Register<AppStartupProgress>("AppStartupProgress");
     host::ComponentType::Register<EngineInit>("QEngine.Init");
     host::ComponentType::Register<MainApp>("MainApp");

@@ -15,10 +15,9 @@ namespace zolt::host {
 /// a line "--- vertex" may follow code for each vertex, in place of the usual. The painter's prelude tells
 /// what they can use; inputs that differ from place to place of an instanced draw stand from location 12 on.
 ///
-///     like = Shaders/Lit            # first, if at all: takes what it leaves out, but the queue, from that one
-///     name = "Effect/Glow"          # without it, the path below "Shaders/"
-///     blend = Add
-///     _Brightness = Float 1         # where a material has no value
+///     like = Shaders/Lit            # first, if at all: takes what it leaves out, but the queue, from that
+///     one name = "Effect/Glow"          # without it, the path below "Shaders/" blend = Add _Brightness =
+///     Float 1         # where a material has no value
 ///     ---
 ///     void main() { ... }
 struct Shader : Asset

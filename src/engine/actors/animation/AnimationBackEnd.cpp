@@ -164,12 +164,14 @@ float AnimationRecordInfo::ShareAt(double time, float length) const
     if (!bLoop) return std::min(static_cast<float>(elapsed) / length, 1.0f);
     const int64_t round = toInt<int64_t>(length * 1000);
     const int64_t milliseconds = toInt<int64_t>(elapsed * 1000);
-    return std::min(static_cast<float>(round > 0 ? milliseconds % round : milliseconds) / 1000 / length, 1.0f);
+    return std::min(static_cast<float>(round > 0 ? milliseconds % round : milliseconds) / 1000 / length,
+                    1.0f);
 }
 
 AnimationType checkAnimationTypeIsSupportGPUInstance(AnimationType type)
 {
-    const bool isBeyondDevice = type == AnimationType::GPU_InstanceSkin && !Common::IsCanUserAnimtionInstance();
+    const bool isBeyondDevice =
+        type == AnimationType::GPU_InstanceSkin && !Common::IsCanUserAnimtionInstance();
     return isBeyondDevice ? AnimationType::GPU_Skin : type;
 }
 

@@ -36,7 +36,8 @@ public:
         bool isSameFrameSwitch; // another one was asked for in this frame
     };
 
-    /// Null when the object lacks the component for that type. For None it is a clip player on the object itself.
+    /// Null when the object lacks the component for that type. For None it is a clip player on the object
+    /// itself.
     static std::unique_ptr<AnimationBackEnd> Find(host::Node& object, AnimationType type);
     virtual ~AnimationBackEnd() = default;
 

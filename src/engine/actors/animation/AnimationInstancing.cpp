@@ -27,7 +27,8 @@ void AnimationInstancing::Describe(host::ComponentType& type)
 {
     using Self = AnimationInstancing;
     type.Add<&Self::AS>("AS").Add<&Self::applyRootMotion>("applyRootMotion");
-    type.Add<&Self::bonePerVertex>("bonePerVertex").Add<&Self::lodCalculateFrequency>("lodCalculateFrequency");
+    type.Add<&Self::bonePerVertex>("bonePerVertex")
+        .Add<&Self::lodCalculateFrequency>("lodCalculateFrequency");
 }
 
 void AnimationInstancing::OnCreate()
@@ -124,7 +125,8 @@ void AnimationInstancing::SendDueEvent(const instancing::AnimationInfo& clip)
     if (event.time > m_curFrame / static_cast<float>(clip.totalFrame)) return;
     ++m_eventIndex;
     for (const Ref<host::Component> component : Owner().GetAll<host::Component>())
-        if (const host::Method* method = component ? component->Type().FindMethod(event.functionName) : nullptr)
+        if (const host::Method* method =
+                component ? component->Type().FindMethod(event.functionName) : nullptr)
             guarded("event of a clip", [&] { method->call(*component, event); });
 }
 
@@ -133,9 +135,11 @@ void AnimationInstancing::ApplyRootMotion(const instancing::AnimationInfo& clip)
     const auto frame = static_cast<size_t>(m_curFrame);
     if (frame + 1 >= std::min(clip.velocity.size(), clip.angularVelocity.size())) return;
     const auto stepOf = [&](const std::vector<Vector3>& speeds) {
-        return Lerp(speeds[frame], speeds[frame + 1], m_curFrame - static_cast<float>(frame)) * Clock::deltaSeconds;
+        return Lerp(speeds[frame], speeds[frame + 1], m_curFrame - static_cast<float>(frame)) *
+               Clock::deltaSeconds;
     };
-    const Quaternion rotation = Owner().LocalRotation() * Quaternion::FromDegrees(stepOf(clip.angularVelocity));
+    const Quaternion rotation =
+        Owner().LocalRotation() * Quaternion::FromDegrees(stepOf(clip.angularVelocity));
     Owner().SetLocalPosition(Owner().LocalPosition() + rotation * stepOf(clip.velocity));
     Owner().SetLocalRotation(rotation);
 }

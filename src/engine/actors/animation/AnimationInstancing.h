@@ -27,8 +27,8 @@ struct AnimtionTexture
     std::vector<uint8_t> RawData; // four half floats a pixel
 };
 
-/// A model's clips, baked into textures. Each frame is a block, with the blocks in rows from the lower left. Each
-/// row of a block is the matrix of one bone, a column a pixel.
+/// A model's clips, baked into textures. Each frame is a block, with the blocks in rows from the lower left.
+/// Each row of a block is the matrix of one bone, a column a pixel.
 struct AnimationSerialize : host::Asset
 {
     std::vector<AnimationInfo> ListAnimatioInfo;
@@ -44,8 +44,8 @@ struct VertexCache;
 
 class AnimationInstancingMgr;
 
-/// Animates a model from baked textures. Its own renderers are switched off: the AnimationInstancingMgr draws all
-/// models with the same mesh together.
+/// Animates a model from baked textures. Its own renderers are switched off: the AnimationInstancingMgr draws
+/// all models with the same mesh together.
 class AnimationInstancing : public host::Component
 {
 public:

@@ -1,5 +1,6 @@
 #include "engine/actors/animation/AnimationInstancingMgr.h"
 
+#include "base/text/Format.h"
 #include "host/draw/Camera.h"
 
 #include <algorithm>
@@ -29,7 +30,8 @@ std::shared_ptr<host::Mesh> MeshForTextures(const host::Mesh& mesh, const std::v
     std::vector<uint8_t> rowOfBone;
     for (const host::Bone& bone : mesh.bones) {
         const auto row = std::ranges::find(rows, bone.name);
-        if (row == rows.end()) throw InvalidArgument(Format("the bone {0} of {1} was not baked", bone.name, mesh.name));
+        if (row == rows.end())
+            throw InvalidArgument(Format("the bone {0} of {1} was not baked", bone.name, mesh.name));
         rowOfBone.push_back(static_cast<uint8_t>(row - rows.begin()));
     }
     const auto copy = std::make_shared<host::Mesh>(mesh);
@@ -41,7 +43,8 @@ std::shared_ptr<host::Mesh> MeshForTextures(const host::Mesh& mesh, const std::v
     return copy;
 }
 
-std::shared_ptr<host::Material> MaterialFor(const host::Material& source, const std::shared_ptr<host::Texture>& bones,
+std::shared_ptr<host::Material> MaterialFor(const host::Material& source,
+                                            const std::shared_ptr<host::Texture>& bones,
                                             const instancing::AnimationSerialize& clips)
 {
     const auto material = std::make_shared<host::Material>(source);
@@ -74,7 +77,8 @@ const AnimationInstancingMgr::Textures& AnimationInstancingMgr::ImportAnimtionTe
     if (const auto known = m_textures.find(clips); known != m_textures.end()) return known->second;
     Textures textures;
     for (const instancing::AnimtionTexture& baked : need(clips.get(), "the baked clips of a model").tex) {
-        const auto texture = std::make_shared<host::Texture>(baked.iWidth, baked.iHeight, host::TextureFormat::RgbaHalf);
+        const auto texture =
+            std::make_shared<host::Texture>(baked.iWidth, baked.iHeight, host::TextureFormat::RgbaHalf);
         texture->SetPixels(baked.RawData);
         texture->isSmooth = false;
         textures.push_back(texture);
@@ -135,10 +139,11 @@ void AnimationInstancingMgr::Place(AnimationInstancing& instance, const instanci
 void AnimationInstancingMgr::Draw(VertexCache& cache)
 {
     for (VertexCache::Packages& packages : cache.byTexture) {
-        packages.batches.Draw(cache.mesh, packages.materials, [&](host::Material& values, size_t first, size_t count) {
-            values.SetList<float>("frameIndex", std::span(packages.frames).subspan(first, count));
-            values.SetList<Vector4>("ColorIndex", std::span(packages.colors).subspan(first, count));
-        });
+        packages.batches.Draw(
+            cache.mesh, packages.materials, [&](host::Material& values, size_t first, size_t count) {
+                values.SetList<float>("frameIndex", std::span(packages.frames).subspan(first, count));
+                values.SetList<Vector4>("ColorIndex", std::span(packages.colors).subspan(first, count));
+            });
         packages.batches.places.clear();
         packages.frames.clear();
         packages.colors.clear();

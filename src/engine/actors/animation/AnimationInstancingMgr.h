@@ -43,9 +43,9 @@ public:
     void AddInstance(AnimationInstancing& instance) { m_instances.emplace_back(&instance); }
     void RemoveInstance(const AnimationInstancing& instance);
     /// What is drawn in place of a renderer. Those with the same mesh, material and clips share it.
-    std::shared_ptr<instancing::VertexCache> AddMeshVertex(const host::SkinnedMeshRenderer& renderer,
-                                                           const std::shared_ptr<instancing::AnimationSerialize>& clips,
-                                                           int bonePerVertex);
+    std::shared_ptr<instancing::VertexCache>
+    AddMeshVertex(const host::SkinnedMeshRenderer& renderer,
+                  const std::shared_ptr<instancing::AnimationSerialize>& clips, int bonePerVertex);
 
     void OnLateFrame() override;
 
@@ -59,7 +59,9 @@ private:
 
     std::vector<Ref<AnimationInstancing>> m_instances; // null where one was removed
     std::map<Clips, Textures> m_textures;
-    std::map<std::tuple<std::shared_ptr<host::Mesh>, std::string, Clips>, std::shared_ptr<instancing::VertexCache>> m_caches;
+    std::map<std::tuple<std::shared_ptr<host::Mesh>, std::string, Clips>,
+             std::shared_ptr<instancing::VertexCache>>
+        m_caches;
     std::vector<std::shared_ptr<instancing::VertexCache>> m_due; // those with instances in this frame
 };
 

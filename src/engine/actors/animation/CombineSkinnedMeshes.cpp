@@ -54,8 +54,8 @@ public:
     }
 
 private:
-    /// Where each of the part's bones stands among the merged ones. The bind poses are kept, since the parts may
-    /// be in the middle of a clip.
+    /// Where each of the part's bones stands among the merged ones. The bind poses are kept, since the parts
+    /// may be in the middle of a clip.
     std::vector<uint8_t> AddBones(const host::SkinnedMeshRenderer& part, const Matrix4& rootToPart)
     {
         std::vector<uint8_t> places;
@@ -79,7 +79,8 @@ private:
                 m_mesh->groups[0].push_back(index + offset);
     }
 
-    void AddVertices(const host::Mesh& mesh, const Matrix4& place, Rect area, const std::vector<uint8_t>& bones)
+    void AddVertices(const host::Mesh& mesh, const Matrix4& place, Rect area,
+                     const std::vector<uint8_t>& bones)
     {
         for (host::MeshVertex vertex : mesh.vertices) {
             vertex.position = place.Point(vertex.position);
@@ -112,7 +113,8 @@ void CombineSkinnedMeshes::OnStart()
     auto parts = Owner().GetAllInChildren<host::SkinnedMeshRenderer>();
     std::erase_if(parts, [this](const host::SkinnedMeshRenderer* part) {
         const auto material = part->SharedMaterial();
-        return !part->IsEnabled() || !part->mesh || !material || material->ShaderName() != _strMerageShaderName;
+        return !part->IsEnabled() || !part->mesh || !material ||
+               material->ShaderName() != _strMerageShaderName;
     });
     if (parts.empty()) return;
 
@@ -123,7 +125,8 @@ void CombineSkinnedMeshes::OnStart()
         part->SetEnabled(false);
 
     const bool isOwnMerged = &parts.front()->Owner() == &Owner();
-    host::SkinnedMeshRenderer& renderer = isOwnMerged ? *parts.front() : Owner().Add<host::SkinnedMeshRenderer>();
+    host::SkinnedMeshRenderer& renderer =
+        isOwnMerged ? *parts.front() : Owner().Add<host::SkinnedMeshRenderer>();
     combination.GiveTo(renderer, *parts.front()->SharedMaterial());
     renderer.castsShadows = castShadows;
     renderer.receivesShadows = receiveShadows;

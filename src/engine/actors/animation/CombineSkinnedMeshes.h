@@ -12,8 +12,8 @@ enum class MergeSkinMeshType
     Merge_GPU
 };
 
-/// Makes one skinned mesh, with one texture and one material, of the skins below its node, when it starts. The
-/// tags "Player", "LWeapon", "RWeapon" and "Wing" of the parts say where their textures lie in that one.
+/// Makes one skinned mesh, with one texture and one material, of the skins below its node, when it starts.
+/// The tags "Player", "LWeapon", "RWeapon" and "Wing" of the parts say where their textures lie in that one.
 class CombineSkinnedMeshes : public host::Component
 {
 public:

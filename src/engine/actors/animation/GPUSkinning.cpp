@@ -61,7 +61,8 @@ void GPUSkinning::Describe(host::ComponentType& type)
 void GPUSkinning::OnCreate()
 {
     m_renderer = Owner().GetInChildren<host::MeshRenderer>(true);
-    if (!m_renderer) Q7Debug::LogError("...............{0}............no MeshRenderer", DLogType::Error, this);
+    if (!m_renderer)
+        Q7Debug::LogError("...............{0}............no MeshRenderer", DLogType::Error, this);
     if (!AnimSerialize) return;
     m_matrices.resize(GetBoneCount());
     for (const AnimationSerialize::Clip& clip : AnimSerialize->AnimationArray)

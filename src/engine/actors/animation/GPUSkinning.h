@@ -20,7 +20,8 @@ struct AnimationSerialize : host::Asset
     };
     struct Frame
     {
-        std::vector<uint8_t> bones; // of each matrix; one that is missing keeps its last matrix, with those below it
+        std::vector<uint8_t>
+            bones; // of each matrix; one that is missing keeps its last matrix, with those below it
         std::vector<Matrix4> matrices;
     };
     struct Clip
@@ -31,7 +32,8 @@ struct AnimationSerialize : host::Asset
         int fps = 0;
     };
 
-    bool bIsOptimize = false; // the matrices are ready for the shader, else each is relative to its bone's parent
+    bool bIsOptimize =
+        false; // the matrices are ready for the shader, else each is relative to its bone's parent
     std::vector<BoneSerialize> Bones;
     std::vector<Clip> AnimationArray; // the first is the default
 

@@ -22,11 +22,13 @@ const std::shared_ptr<host::Material>& MatrixBatches::ValuesOf(size_t batch)
 }
 
 void MatrixBatches::DrawGroups(const std::shared_ptr<host::Mesh>& mesh, Materials materials,
-                               std::span<const Matrix4> batch, const std::shared_ptr<host::Material>& values) const
+                               std::span<const Matrix4> batch,
+                               const std::shared_ptr<host::Material>& values) const
 {
     for (size_t group = 0; group < std::min(mesh->groups.size(), materials.size()); ++group)
         if (materials[group])
-            host::FrameDraws::DrawInstances(mesh, group, materials[group], batch, values).castsShadows = castsShadows;
+            host::FrameDraws::DrawInstances(mesh, group, materials[group], batch, values).castsShadows =
+                castsShadows;
 }
 
 std::shared_ptr<host::Mesh> RepeatMesh(const host::Mesh& mesh, size_t count)

@@ -33,14 +33,14 @@ public:
     {
         Draw(mesh, materials, [](host::Material&, size_t, size_t) {});
     }
-    /// For a device without instancing: the mesh holds as many copies as a batch has places, and the shader moves
-    /// each by its entry of "_Matrices".
+    /// For a device without instancing: the mesh holds as many copies as a batch has places, and the shader
+    /// moves each by its entry of "_Matrices".
     void DrawCombined(const std::shared_ptr<host::Mesh>& copies, Materials materials);
 
 private:
     const std::shared_ptr<host::Material>& ValuesOf(size_t batch);
-    void DrawGroups(const std::shared_ptr<host::Mesh>& mesh, Materials materials, std::span<const Matrix4> batch,
-                    const std::shared_ptr<host::Material>& values) const;
+    void DrawGroups(const std::shared_ptr<host::Mesh>& mesh, Materials materials,
+                    std::span<const Matrix4> batch, const std::shared_ptr<host::Material>& values) const;
 
     size_t m_batchSize;
     std::vector<std::shared_ptr<host::Material>> m_values; // of each batch

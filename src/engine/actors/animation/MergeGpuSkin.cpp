@@ -62,12 +62,14 @@ void MergeGpuSkin::OnLateFrame()
         std::erase_if(kind.skins, [](const SkinInfo& item) { return !item.skining || !item.renderer; });
         m_seen.clear();
         for (const SkinInfo& item : kind.skins) {
-            const bool isSeen = item.skining->Owner().IsActiveInHierarchy() && sight.Touches(item.renderer->WorldBounds());
+            const bool isSeen =
+                item.skining->Owner().IsActiveInHierarchy() && sight.Touches(item.renderer->WorldBounds());
             item.skining->SetSeen(isSeen);
             if (isSeen) m_seen.push_back(item.skining.Get());
         }
         for (size_t first = 0; first < m_seen.size(); first += 2)
-            DrawPair(kind, first / 2, std::span(m_seen).subspan(first, std::min<size_t>(2, m_seen.size() - first)));
+            DrawPair(kind, first / 2,
+                     std::span(m_seen).subspan(first, std::min<size_t>(2, m_seen.size() - first)));
     }
 }
 
@@ -94,7 +96,8 @@ void MergeGpuSkin::DrawPair(MergeGpuSkinInfo& kind, size_t number, std::span<con
     values->SetList<float>("_Brightness", brightness);
     values->SetList<Matrix4>("_Matrices", bones);
     for (size_t group = 0; group < std::min(kind.MergeMesh->groups.size(), kind.materials.size()); ++group)
-        host::FrameDraws::DrawInstances(kind.MergeMesh, group, kind.materials[group], {places.data(), 1}, values);
+        host::FrameDraws::DrawInstances(kind.MergeMesh, group, kind.materials[group], {places.data(), 1},
+                                        values);
 }
 
 } // namespace zolt

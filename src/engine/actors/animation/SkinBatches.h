@@ -14,7 +14,8 @@ struct SkinBatches
     static void Create()
     {
         const bool isInstancing = Common::IsCanUserAnimtionInstance();
-        host::Node& node = isInstancing ? AnimationInstancingMgr::Instance().Owner() : MergeGpuSkin::Instance().Owner();
+        host::Node& node =
+            isInstancing ? AnimationInstancingMgr::Instance().Owner() : MergeGpuSkin::Instance().Owner();
         node.SetName(isInstancing ? "AnimationInstancing" : "MergeSkin");
     }
     /// Before a map is loaded.

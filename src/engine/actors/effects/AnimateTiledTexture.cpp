@@ -12,7 +12,8 @@ void AnimateTiledTexture::Describe(host::ComponentType& type)
     type.Add<&Self::_columns>("_columns").Add<&Self::_rows>("_rows").Add<&Self::_scale>("_scale");
     type.Add<&Self::_offset>("_offset").Add<&Self::_buffer>("_buffer").Add<&Self::IsRandom>("IsRandom");
     type.Add<&Self::_framesPerSecond>("_framesPerSecond").Add<&Self::_playOnce>("_playOnce");
-    type.Add<&Self::_disableUponCompletion>("_disableUponCompletion").Add<&Self::_enableEvents>("_enableEvents");
+    type.Add<&Self::_disableUponCompletion>("_disableUponCompletion")
+        .Add<&Self::_enableEvents>("_enableEvents");
     type.Add<&Self::_playOnEnable>("_playOnEnable").AddMethod<&Self::Play>("Play");
 }
 
@@ -38,7 +39,8 @@ void AnimateTiledTexture::ChangeMaterial(std::shared_ptr<host::Material> materia
 
 Vector2 AnimateTiledTexture::CellSize() const
 {
-    return Vector2{1 / static_cast<float>(_columns) / _scale.x, 1 / static_cast<float>(_rows) / _scale.y} - _buffer;
+    return Vector2{1 / static_cast<float>(_columns) / _scale.x, 1 / static_cast<float>(_rows) / _scale.y} -
+           _buffer;
 }
 
 void AnimateTiledTexture::OnFrame()

@@ -15,7 +15,8 @@ struct SegmentInfo
 };
 
 template<>
-struct host::FieldValue<SegmentInfo> : host::RecordValue<&SegmentInfo::VertexOffset, &SegmentInfo::EqualPoints>
+struct host::FieldValue<SegmentInfo>
+    : host::RecordValue<&SegmentInfo::VertexOffset, &SegmentInfo::EqualPoints>
 {
     static constexpr const char* kExpects = "an offset of 3 numbers and a share of the way";
 };

@@ -31,10 +31,16 @@ void WeaponTrail::Describe(host::ComponentType& type)
 {
     using Self = WeaponTrail;
     Renderer::Describe(type);
-    type.Add<&Self::StartPointer>("StartPointer").Add<&Self::EndPointer>("EndPointer").Add<&Self::Emit>("Emit");
-    type.Add<&Self::MinVertexDistance>("MinVertexDistance").Add<&Self::MaxNumberOfPoints>("MaxNumberOfPoints");
-    type.Add<&Self::Lifetime>("Lifetime").Add<&Self::StartColor>("StartColor").Add<&Self::EndColor>("EndColor");
-    type.Add<&Self::StretchColorToFit>("StretchColorToFit").Add<&Self::MaterialTileLength>("MaterialTileLength");
+    type.Add<&Self::StartPointer>("StartPointer")
+        .Add<&Self::EndPointer>("EndPointer")
+        .Add<&Self::Emit>("Emit");
+    type.Add<&Self::MinVertexDistance>("MinVertexDistance")
+        .Add<&Self::MaxNumberOfPoints>("MaxNumberOfPoints");
+    type.Add<&Self::Lifetime>("Lifetime")
+        .Add<&Self::StartColor>("StartColor")
+        .Add<&Self::EndColor>("EndColor");
+    type.Add<&Self::StretchColorToFit>("StretchColorToFit")
+        .Add<&Self::MaterialTileLength>("MaterialTileLength");
 }
 
 void WeaponTrail::OnLateFrame()
@@ -70,7 +76,8 @@ void WeaponTrail::AddPoint()
 {
     const Vector3 position = Owner().Position();
     const float distance =
-        m_points.empty() ? 0 : m_points.back().distanceFromStart + Distance(m_points.back().position, position);
+        m_points.empty() ? 0
+                         : m_points.back().distanceFromStart + Distance(m_points.back().position, position);
     m_points.push_back({position, m_start.position, m_end.position, distance, Clock::time});
     if (std::ssize(m_points) > MaxNumberOfPoints) m_points.erase(m_points.begin());
 }
@@ -86,14 +93,17 @@ void WeaponTrail::GenerateMesh()
 {
     std::vector<host::MeshVertex>& vertices = m_mesh->vertices;
     vertices.clear();
-    const auto nextShare = [&] { return 0.5f * static_cast<float>(vertices.size()) / static_cast<float>(m_points.size()); };
+    const auto nextShare = [&] {
+        return 0.5f * static_cast<float>(vertices.size()) / static_cast<float>(m_points.size());
+    };
     for (const Point& point : m_points) {
         const float age = static_cast<float>(Clock::time - point.time) / Lifetime;
         host::MeshVertex vertex;
         vertex.color = Lerp(StartColor, EndColor, StretchColorToFit ? 1 - nextShare() : age);
         for (const float side : {0.0f, 1.0f}) {
             vertex.position = side == 0 ? point.StartPos : point.EndPos;
-            vertex.uv = {MaterialTileLength > 0 ? point.distanceFromStart / MaterialTileLength : nextShare(), side};
+            vertex.uv = {MaterialTileLength > 0 ? point.distanceFromStart / MaterialTileLength : nextShare(),
+                         side};
             vertices.push_back(vertex);
         }
     }

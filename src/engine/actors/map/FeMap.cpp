@@ -23,7 +23,8 @@ void Enclose(Bounds& bounds, const Bounds& other)
 
 FeMap::FeMap()
 {
-    EventManager::addEventListener(EventType::SceneLoadEnd, {this, [this](const EventData&) { m_isSceneReady = true; }});
+    EventManager::addEventListener(EventType::SceneLoadEnd,
+                                   {this, [this](const EventData&) { m_isSceneReady = true; }});
 }
 
 bool FeMap::LoadMap(std::string_view mapName, bool bIsLoadBlock, const EventHandler& listenerUpdateFunc,
@@ -33,7 +34,8 @@ bool FeMap::LoadMap(std::string_view mapName, bool bIsLoadBlock, const EventHand
     m_isSceneReady = false;
     if (bNeedClear) SkinBatches::Clear();
     if (bIsLoadBlock) GameResource::LoadConfigFileAsync(m_mapName + "map");
-    GameSceneManager::Instance().LoadSceneAsync(m_mapName, listenerUpdateFunc, listenerOkFunc, isAdditive, bNeedClear);
+    GameSceneManager::Instance().LoadSceneAsync(m_mapName, listenerUpdateFunc, listenerOkFunc, isAdditive,
+                                                bNeedClear);
     return true;
 }
 
@@ -46,8 +48,8 @@ void FeMap::ClearPreLoad()
 int FeMap::AddActor(std::string_view model, Vector3 logic, float scale, float faceRadians,
                     const EventHandler& listener, ActorDeleteType deleteType)
 {
-    return FeActorManager::AddActor(model, Common::ParseLogic2VantorCoordinate(logic), scale, faceRadians, listener,
-                                    deleteType);
+    return FeActorManager::AddActor(model, Common::ParseLogic2VantorCoordinate(logic), scale, faceRadians,
+                                    listener, deleteType);
 }
 
 float FeMap::GetMapPointHeight(float x, float y) const { return DllInterfaceMgr::GetMapPointHeight(x, y); }
@@ -78,7 +80,8 @@ Vector3 FeMap::TerrainSize()
 
 GameSceneManager::GameSceneManager()
 {
-    host::Scenes::OnLoaded({this, [](std::string_view) { EventManager::dispatchEvent(EventType::BeginSceneLoad); }});
+    host::Scenes::OnLoaded(
+        {this, [](std::string_view) { EventManager::dispatchEvent(EventType::BeginSceneLoad); }});
 }
 
 void GameSceneManager::LoadSceneAsync(std::string_view sceneName, const EventHandler& listenerUpdateFunc,

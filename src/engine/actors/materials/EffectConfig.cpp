@@ -62,7 +62,8 @@ void EffectConfig::Read(std::string_view xml)
             ReadNumber(element, "OutlineWidth", OutlineWidth);
             Expect(ReadList(element, "OutlineColor", OutLineColor), "OutlineColor format error");
         } else if (name == "Shadowing") {
-            Expect(ReadList(element, "LightDir", ShadowLight) && ReadList(element, "ShadowColor", ShadowColor),
+            Expect(ReadList(element, "LightDir", ShadowLight) &&
+                       ReadList(element, "ShadowColor", ShadowColor),
                    "Shadowing LightDir format error");
         } else if (name == "RimLight") {
             const bool hasColor = ReadList(element, "RimColor", RimColor);

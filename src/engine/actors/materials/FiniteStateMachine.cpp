@@ -13,13 +13,16 @@ FSState& FSState::On(std::string_view event, Action action)
 
 FSState& FSState::EnterOn(std::string_view event, std::string_view target)
 {
-    return On(event, [this, target = std::string(target)](const StateParam* param) { m_machine.Enter(target, param); });
+    return On(event, [this, target = std::string(target)](const StateParam* param) {
+        m_machine.Enter(target, param);
+    });
 }
 
 FSState& FSState::PushOn(std::string_view event, std::string_view target)
 {
-    return On(event,
-              [this, target = std::string(target)](const StateParam* param) { m_machine.Push(target, m_name, param); });
+    return On(event, [this, target = std::string(target)](const StateParam* param) {
+        m_machine.Push(target, m_name, param);
+    });
 }
 
 FSState& FSState::PopOn(std::string_view event)
@@ -30,7 +33,8 @@ FSState& FSState::PopOn(std::string_view event)
 void FSState::Trigger(std::string_view event, const StateParam* param) const
 {
     const auto found = m_events.find(event);
-    if (found == m_events.end()) throw InvalidArgument(Format("the state {0} has no event {1}", m_name, event));
+    if (found == m_events.end())
+        throw InvalidArgument(Format("the state {0} has no event {1}", m_name, event));
     if (found->second) found->second(param);
 }
 
@@ -80,7 +84,8 @@ void FSMManager::OnFrame()
 {
     std::erase_if(ListFSM, [](const auto& machine) { return !machine; });
     for (size_t i = 0; i < ListFSM.size(); ++i) // a state may add machines
-        if (FiniteStateMachine* machine = ListFSM[i].Get()) guarded("FSMManager", [machine] { machine->Update(); });
+        if (FiniteStateMachine* machine = ListFSM[i].Get())
+            guarded("FSMManager", [machine] { machine->Update(); });
 }
 
 } // namespace zolt

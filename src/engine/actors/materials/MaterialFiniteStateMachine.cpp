@@ -24,7 +24,8 @@ std::pair<std::string_view, std::string_view> ShadersFor(AnimationType type)
 
 } // namespace
 
-MaterialFiniteStateMachine::MaterialFiniteStateMachine(host::Node& object, std::vector<RendererData>& renderers,
+MaterialFiniteStateMachine::MaterialFiniteStateMachine(host::Node& object,
+                                                       std::vector<RendererData>& renderers,
                                                        host::Node* shadow, AnimationType type)
     : m_object(object), m_renderers(renderers), m_shadow(shadow), m_type(type),
       m_playShader(Load<host::Shader>(ShadersFor(type).first)),
@@ -46,7 +47,8 @@ void MaterialFiniteStateMachine::CopyMaterials()
     for (size_t i = 0; i < m_renderers.size();) {
         const RendererData& entry = m_renderers[i];
         if (!entry.renderer) {
-            Q7Debug::LogErrorFormat("[Play]配置错误，节点名:{0}, SkinedMesh列表第（{1}）个为空", m_object.Name(), i);
+            Q7Debug::LogErrorFormat("[Play]配置错误，节点名:{0}, SkinedMesh列表第（{1}）个为空",
+                                    m_object.Name(), i);
             m_renderers.erase(m_renderers.begin() + static_cast<std::ptrdiff_t>(i));
             continue;
         }
@@ -108,7 +110,8 @@ void MaterialFiniteStateMachine::PutOffLooks()
 
 void MaterialFiniteStateMachine::UsePlayShader(host::Material& material, bool isTransparent) const
 {
-    if (const auto& shader = isTransparent ? m_playAlphaShader : m_playShader) material.SetShader(shader->name);
+    if (const auto& shader = isTransparent ? m_playAlphaShader : m_playShader)
+        material.SetShader(shader->name);
 }
 
 bool MaterialFiniteStateMachine::IsOverlay(const host::Material& material)
@@ -122,7 +125,8 @@ void MaterialFiniteStateMachine::SetOverlay(const std::shared_ptr<host::Material
     for (const RendererData& entry : m_renderers) {
         if (!entry.renderer) continue;
         auto materials = entry.renderer->Materials();
-        std::erase_if(materials, [&](const auto& material) { return material && material->path == overlay->path; });
+        std::erase_if(materials,
+                      [&](const auto& material) { return material && material->path == overlay->path; });
         if (isOn) materials.push_back(overlay);
         entry.renderer->SetMaterials(std::move(materials));
     }

@@ -8,8 +8,8 @@ namespace zolt {
 
 class MaterialStateBase;
 
-/// Gives a model copies of its materials, and leads each request for a look to the state that applies it. A look
-/// stays until it is put off, whichever state is entered meanwhile.
+/// Gives a model copies of its materials, and leads each request for a look to the state that applies it. A
+/// look stays until it is put off, whichever state is entered meanwhile.
 class MaterialFiniteStateMachine : public FiniteStateMachine
 {
 public:

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/actors/materials/FiniteStateMachine.h"
 #include "base/math/Geometry.h"
+#include "engine/actors/materials/FiniteStateMachine.h"
 
 namespace zolt {
 

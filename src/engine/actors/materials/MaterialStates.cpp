@@ -14,7 +14,10 @@ namespace {
 using Machine = MaterialFiniteStateMachine;
 using enum PlaySahderMode;
 
-bool TakesPlayShaders(PlaySahderMode mode) { return mode != UseSpecifyShader && mode != UseSelfSpecifyShader; }
+bool TakesPlayShaders(PlaySahderMode mode)
+{
+    return mode != UseSpecifyShader && mode != UseSelfSpecifyShader;
+}
 
 /// The skin of a model that is drawn together with another, and so without its own materials.
 GPUSkinning* MergedSkin(const Machine& machine)
@@ -28,7 +31,8 @@ template<class Set>
 void SwitchEffect(const Machine& machine, std::string_view property, bool isOn, Set set)
 {
     machine.ForEachMaterial([&](PlaySahderMode mode, host::Material& material) {
-        if (isOn && TakesPlayShaders(mode) && !material.HasProperty(property)) machine.UsePlayShader(material, false);
+        if (isOn && TakesPlayShaders(mode) && !material.HasProperty(property))
+            machine.UsePlayShader(material, false);
         material.Set(property, isOn ? 1.0f : 0.0f);
         set(material);
     });
@@ -74,7 +78,8 @@ void AlphaMaterial::Apply(const Param& param)
     }
     m_machine.ForEachMaterial([&](PlaySahderMode mode, host::Material& material) {
         if (mode == UseSpecifyShader) return;
-        if (TakesPlayShaders(mode)) m_machine.UsePlayShader(material, param.isEnable || material.GetColor().a < 1);
+        if (TakesPlayShaders(mode))
+            m_machine.UsePlayShader(material, param.isEnable || material.GetColor().a < 1);
         material.Set("_Alpha", alpha);
     });
 }
@@ -136,7 +141,8 @@ void ShadowMaterial::SwitchShadow(ShadowType type)
 {
     if (type < ShadowType::None || type > ShadowType::Runtim) return;
     const bool wasPlane = std::exchange(m_type, type) == ShadowType::Plane;
-    if (wasPlane && type == ShadowType::Plane) return; // the first setting: the model stays as its template has it
+    if (wasPlane && type == ShadowType::Plane)
+        return; // the first setting: the model stays as its template has it
 
     if (host::Node* blob = m_machine.GetShadowPlane()) blob->SetActive(type == ShadowType::Blob);
     if (wasPlane || type == ShadowType::Plane) ShowPlaneShadow(type == ShadowType::Plane);

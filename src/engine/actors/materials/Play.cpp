@@ -9,11 +9,12 @@ namespace zolt {
 bool host::FieldValue<PlaySahderMode>::Read(const FieldText& text, PlaySahderMode& value)
 {
     using enum PlaySahderMode;
-    constexpr std::pair<std::string_view, PlaySahderMode> kModes[] = {{"PlayWithGlobalVal", PlayWithGlobalVal},
-                                                                      {"PlayWithSelfVal", PlayWithSelfVal},
-                                                                      {"PlayWithSelfBasicVal", PlayWithSelfBasicVal},
-                                                                      {"UseSpecifyShader", UseSpecifyShader},
-                                                                      {"UseSelfSpecifyShader", UseSelfSpecifyShader}};
+    constexpr std::pair<std::string_view, PlaySahderMode> kModes[] = {
+        {"PlayWithGlobalVal", PlayWithGlobalVal},
+        {"PlayWithSelfVal", PlayWithSelfVal},
+        {"PlayWithSelfBasicVal", PlayWithSelfBasicVal},
+        {"UseSpecifyShader", UseSpecifyShader},
+        {"UseSelfSpecifyShader", UseSelfSpecifyShader}};
     for (const auto& [name, mode] : kModes) {
         if (text.words.size() != 1 || text.words[0] != name) continue;
         value = mode;
@@ -35,7 +36,8 @@ void Play::OnCreate()
 {
     if (SkinedMeshList.empty())
         for (host::Renderer* renderer : Owner().GetAllInChildren<host::Renderer>(true))
-            if (IsMeshRenderer(*renderer)) SkinedMeshList.push_back({PlaySahderMode::PlayWithSelfBasicVal, renderer});
+            if (IsMeshRenderer(*renderer))
+                SkinedMeshList.push_back({PlaySahderMode::PlayWithSelfBasicVal, renderer});
     mfs = std::make_unique<MaterialFiniteStateMachine>(Owner(), SkinedMeshList, MakeShadow(), Animation);
 }
 
@@ -71,7 +73,8 @@ void Play::PutOffLooks()
 
 bool IsMeshRenderer(const host::Renderer& renderer)
 {
-    return dynamic_cast<const host::MeshRenderer*>(&renderer) || dynamic_cast<const host::SkinnedMeshRenderer*>(&renderer);
+    return dynamic_cast<const host::MeshRenderer*>(&renderer) ||
+           dynamic_cast<const host::SkinnedMeshRenderer*>(&renderer);
 }
 
 } // namespace zolt

@@ -43,8 +43,8 @@ struct host::FieldValue<RendererData> : host::RecordValue<&RendererData::shaderM
 /// Whether it shows a mesh, skinned or not, rather than particles or a ribbon.
 bool IsMeshRenderer(const host::Renderer& renderer);
 
-/// Makes a model an actor's: says what animates it, gives it a blob shadow and materials of its own, and changes
-/// its looks.
+/// Makes a model an actor's: says what animates it, gives it a blob shadow and materials of its own, and
+/// changes its looks.
 class Play : public host::Component
 {
 public:

@@ -9,7 +9,8 @@ namespace zolt {
 /// How bright the instanced models are: as configured, or during a match as its map asks.
 struct PlayShaderHelper
 {
-    static constexpr std::string_view VARIABLE_NAME_BRIGHTNESS_GPU_INSTANCE = "_BrightnessOfGpuAnimationInstance";
+    static constexpr std::string_view VARIABLE_NAME_BRIGHTNESS_GPU_INSTANCE =
+        "_BrightnessOfGpuAnimationInstance";
 
     static void initGpuAnimationInstancingShader() { disableSpecifyBrightnessOfGpuInstance(); }
     static void enableSpecifyBrightnessOfGpuInstance(float brightness)

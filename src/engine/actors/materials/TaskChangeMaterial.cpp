@@ -17,7 +17,8 @@ struct LatestFlash : host::Component
 
 } // namespace
 
-std::shared_ptr<TaskChangeMaterial> TaskChangeMaterial::CreateTimeTask(host::Node& object, Color color, float seconds)
+std::shared_ptr<TaskChangeMaterial> TaskChangeMaterial::CreateTimeTask(host::Node& object, Color color,
+                                                                       float seconds)
 {
     const auto task = std::make_shared<TaskChangeMaterial>(object, color, seconds);
     task->StartTask();
@@ -27,8 +28,10 @@ std::shared_ptr<TaskChangeMaterial> TaskChangeMaterial::CreateTimeTask(host::Nod
 void TaskChangeMaterial::TaskBeing()
 {
     const auto renderers = m_object->GetAllInChildren<host::Renderer>(true);
-    const auto mesh = std::ranges::find_if(renderers, [](const host::Renderer* each) { return IsMeshRenderer(*each); });
-    if (mesh == renderers.end() || !(*mesh)->SharedMaterial()) return Q7Debug::LogError("TaskBeing logic error");
+    const auto mesh =
+        std::ranges::find_if(renderers, [](const host::Renderer* each) { return IsMeshRenderer(*each); });
+    if (mesh == renderers.end() || !(*mesh)->SharedMaterial())
+        return Q7Debug::LogError("TaskBeing logic error");
 
     std::weak_ptr<TimeTask>& latest = (*mesh)->Owner().GetOrAdd<LatestFlash>().task;
     if (const auto earlier = latest.lock()) static_cast<TaskChangeMaterial&>(*earlier).TaskEnd();

@@ -6,8 +6,8 @@
 
 namespace zolt {
 
-/// Lets the first mesh of an object flash in a colour. Of flashes that overlap the last is seen, and the colour
-/// from before the first comes back.
+/// Lets the first mesh of an object flash in a colour. Of flashes that overlap the last is seen, and the
+/// colour from before the first comes back.
 class TaskChangeMaterial : public TimeTask
 {
 public:

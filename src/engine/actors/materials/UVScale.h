@@ -13,8 +13,8 @@ enum class UVScaleType
 
 std::span<const std::string_view> NamesOf(UVScaleType);
 
-/// Lets the two layers of a mark on the ground grow, as it warns of a skill. Times are milliseconds. Switching it
-/// on or off forgets what was set.
+/// Lets the two layers of a mark on the ground grow, as it warns of a skill. Times are milliseconds.
+/// Switching it on or off forgets what was set.
 class UVScale : public host::Component
 {
 public:

@@ -9,7 +9,8 @@ namespace zolt {
 
 std::span<const std::string_view> NamesOf(AnimationType)
 {
-    static constexpr std::string_view kNames[] = {"Animation", "GPU_Skin", "GPU_InstanceSkin", "Animator", "None"};
+    static constexpr std::string_view kNames[] = {"Animation", "GPU_Skin", "GPU_InstanceSkin", "Animator",
+                                                  "None"};
     return kNames;
 }
 

@@ -38,7 +38,8 @@ void CreatePool(const LoadExist& load)
     else if (!model)
         Q7Debug::LogErrorFormat("create pool failed, asset is null : {0}", load.strName);
     else
-        ObjectPoolingManager::Instance().CreatePool(model->Root(), load.strName, sizes->Count, sizes->MaxCount);
+        ObjectPoolingManager::Instance().CreatePool(model->Root(), load.strName, sizes->Count,
+                                                    sizes->MaxCount);
 }
 
 /// Leaves nothing on the object that its next actor would inherit.
@@ -76,7 +77,8 @@ ActorTable::ActorTable()
     const auto onActor = [this](EventType type, auto act) {
         EventManager::addEventListener(type, {this, [act](const EventData& event) {
                                                   const int* actor = event.Get<int>();
-                                                  if (ActorParameter* slot = actor ? Find(*actor) : nullptr) act(*slot);
+                                                  if (ActorParameter* slot = actor ? Find(*actor) : nullptr)
+                                                      act(*slot);
                                               }});
     };
     onActor(EventType::DelActor, [this](ActorParameter& slot) { Delete(slot); });
@@ -118,7 +120,8 @@ int ActorTable::Add(std::string_view model, Vector3 position, float scale, float
     const int actor = slot.index;
     const LifeId life = slot.life;
     if (slot.IsPool && TakeFromPool(slot)) {
-        const LoadExist load{ActorType::ActorType_PreFab, slot.strName, GameResource::GetCachedResource(model), actor};
+        const LoadExist load{ActorType::ActorType_PreFab, slot.strName,
+                             GameResource::GetCachedResource(model), actor};
         PendingLoads::Tell(EventType::ResourceExist, load, listener);
     } else if (!loads.Load(model, actor, listener)) {
         Free(slot);
@@ -223,7 +226,8 @@ void ActorTable::Attach(ActorParameter& parent, ActorParameter& child, std::stri
         Q7Debug::LogErrorFormat("AddAttach failed, child is null:{0}", child.strName);
 }
 
-void ActorTable::Join(ActorParameter& parent, ActorParameter& child, std::string_view node, bool inheritsRotation)
+void ActorTable::Join(ActorParameter& parent, ActorParameter& child, std::string_view node,
+                      bool inheritsRotation)
 {
     guarded("AddAttach", [&] {
         host::Node* locator = parent.obj->GetOrAdd<AttachPoint>().GetLocator(node);

@@ -33,7 +33,8 @@ void AnimtionConfig::OnConfigLoad(std::string_view text)
 
 std::string_view AnimtionConfig::ModelFor(std::string_view model)
 {
-    const std::string* replacement = Common::IsCanUserAnimtionInstance() ? nullptr : Instance().GetReplace(model);
+    const std::string* replacement =
+        Common::IsCanUserAnimtionInstance() ? nullptr : Instance().GetReplace(model);
     return replacement ? std::string_view(*replacement) : model;
 }
 

@@ -14,7 +14,8 @@ struct AttachPointData
 };
 
 template<>
-struct host::FieldValue<AttachPointData> : host::RecordValue<&AttachPointData::skeletonName, &AttachPointData::point>
+struct host::FieldValue<AttachPointData>
+    : host::RecordValue<&AttachPointData::skeletonName, &AttachPointData::point>
 {
     static constexpr const char* kExpects = "a name and 3 numbers";
 };
@@ -38,8 +39,9 @@ public:
     static constexpr std::string_view Foot_Left_Ref = "Foot_Left_Ref";
     static constexpr std::string_view Origin_Ref = "Origin_Ref";
     static constexpr std::array AttachPointNames{
-        OverHead_Ref,   Head_Ref,      Shoulder_Right_Ref, Shoulder_Left_Ref, Chest_Ref,      Wing,          Ride,
-        Hand_Right_Ref, Hand_Left_Ref, Weapon_R,           Weapon_L,          Foot_Right_Ref, Foot_Left_Ref, Origin_Ref};
+        OverHead_Ref, Head_Ref,       Shoulder_Right_Ref, Shoulder_Left_Ref, Chest_Ref,
+        Wing,         Ride,           Hand_Right_Ref,     Hand_Left_Ref,     Weapon_R,
+        Weapon_L,     Foot_Right_Ref, Foot_Left_Ref,      Origin_Ref};
 
     static void Describe(host::ComponentType& type);
 

@@ -107,8 +107,8 @@ int FeActorManager::AddActor(std::string_view model, Vector3 position, float sca
                              const EventHandler& listener, ActorDeleteType deleteType)
 {
     if (!GameResource::IsValidPath(model)) return kNoActor;
-    return ActorTable::Instance().Add(AnimtionConfig::ModelFor(model), position, scale, FaceToDegrees(faceRadians),
-                                      listener, deleteType);
+    return ActorTable::Instance().Add(AnimtionConfig::ModelFor(model), position, scale,
+                                      FaceToDegrees(faceRadians), listener, deleteType);
 }
 
 void FeActorManager::DelActor(int actor)
@@ -203,7 +203,8 @@ bool FeActorManager::GetAttachPos(int actor, std::string_view node, Vector3& log
     if (!slot) return false;
 
     Vector3 point;
-    if (GameResource::IsValidPath(node) && slot->obj->GetOrAdd<AttachPoint>().TryGetAttachPoint(node, point)) {
+    if (GameResource::IsValidPath(node) &&
+        slot->obj->GetOrAdd<AttachPoint>().TryGetAttachPoint(node, point)) {
         logic = Common::CoordinateConversion(point);
         return true;
     }
@@ -232,7 +233,8 @@ void FeActorManager::SetFace(int actor, float radians)
     if (!object) return;
 
     const Quaternion rotation = object->LocalRotation();
-    const bool isUpright = rotation.x == 0 && rotation.z == 0; // as nearly all are; spares three arc functions
+    const bool isUpright =
+        rotation.x == 0 && rotation.z == 0; // as nearly all are; spares three arc functions
     const Vector3 degrees = isUpright ? Vector3() : rotation.ToDegrees();
     object->SetLocalDegrees({degrees.x, slot->fFace, degrees.z});
 }
@@ -335,7 +337,8 @@ void FeActorManager::AddAttach(int parent, int child, std::string_view node, boo
 {
     ActorParameter* parentSlot = ActorTable::Find(parent);
     ActorParameter* childSlot = ActorTable::Find(child);
-    if (parentSlot && childSlot) ActorTable::Instance().Attach(*parentSlot, *childSlot, node, inheritsRotation);
+    if (parentSlot && childSlot)
+        ActorTable::Instance().Attach(*parentSlot, *childSlot, node, inheritsRotation);
 }
 
 void FeActorManager::DelAttach(int parent, int child)
@@ -384,7 +387,9 @@ bool FeActorManager::SetBehavior(int actor, std::string_view name, int subIndex,
     ActorParameter* slot = ActorTable::Find(actor);
     if (!slot) return false;
     if (!slot->obj) {
-        const auto play = [=, name = std::string(name)] { SetBehavior(actor, name, 0, speed, blendTime, loops); };
+        const auto play = [=, name = std::string(name)] {
+            SetBehavior(actor, name, 0, speed, blendTime, loops);
+        };
         Defer(*slot, Format("SetBehaveTask{0}", name), play, Repeat::GoesLast);
         return false;
     }
@@ -437,7 +442,8 @@ void FeActorManager::ScaleAnimationTime(int actor, float duration)
 
     const auto speedFor = [duration](float length) { return duration > 0 ? length / duration : 1; };
     host::Animation* animation = slot->obj->GetInChildren<host::Animation>();
-    host::AnimationState* clip = animation && animation->clip ? animation->FindState(animation->clip->name) : nullptr;
+    host::AnimationState* clip =
+        animation && animation->clip ? animation->FindState(animation->clip->name) : nullptr;
     if (clip) clip->speed = speedFor(clip->Length());
     for (host::ParticleSystem* particles : slot->obj->GetAllInChildren<host::ParticleSystem>())
         particles->speed = clip ? clip->speed : speedFor(particles->duration);
@@ -466,14 +472,14 @@ void FeActorManager::ChangeMaterial(int actor, std::string_view path)
         const auto change = [material](host::Node& object) { SetMeshMaterials(object, material); };
         return WithObject(actor, "ChangeMaterialTask", change, Repeat::GoesLast);
     }
-    GameResource::LoadResource(path, ActorType::ActorType_Material, kNoActor,
-                               [actor, life = slot->life](const EventData& arrival) {
-        const LoadExist& load = need(arrival.Get<LoadExist>(), "the record of a load");
-        const auto material = std::dynamic_pointer_cast<host::Material>(load.obj);
-        if (!material) return;
-        LoadedMaterials::Instance().byPath[load.strName] = material;
-        if (life.IsAlive()) ChangeMaterial(actor, load.strName);
-    });
+    GameResource::LoadResource(
+        path, ActorType::ActorType_Material, kNoActor, [actor, life = slot->life](const EventData& arrival) {
+            const LoadExist& load = need(arrival.Get<LoadExist>(), "the record of a load");
+            const auto material = std::dynamic_pointer_cast<host::Material>(load.obj);
+            if (!material) return;
+            LoadedMaterials::Instance().byPath[load.strName] = material;
+            if (life.IsAlive()) ChangeMaterial(actor, load.strName);
+        });
 }
 
 std::shared_ptr<host::Material> FeActorManager::GetMaterial(std::string_view path)
@@ -482,12 +488,15 @@ std::shared_ptr<host::Material> FeActorManager::GetMaterial(std::string_view pat
     return material ? *material : nullptr;
 }
 
-void FeActorManager::ChangeMaterialState(int actor, const MaterialStateParam& parameter, bool includesChildren)
+void FeActorManager::ChangeMaterialState(int actor, const MaterialStateParam& parameter,
+                                         bool includesChildren)
 {
     const ActorParameter* slot = ActorTable::Find(actor);
     if (!slot) return;
     if (!slot->obj) {
-        const auto change = [=, kept = parameter.clone()] { ChangeMaterialState(actor, *kept, includesChildren); };
+        const auto change = [=, kept = parameter.clone()] {
+            ChangeMaterialState(actor, *kept, includesChildren);
+        };
         if (!Defer(*slot, Format("ChanageMaterialState{0}", parameter.getEventName()), change))
             Q7Debug::LogErrorFormat("ChangeMaterialState FindTask failed : {0}", slot->strName);
         return;
@@ -497,7 +506,8 @@ void FeActorManager::ChangeMaterialState(int actor, const MaterialStateParam& pa
         if (Play* play = slot->obj->Get<Play>()) play->Trigger(parameter.getEventName(), parameter);
     } catch (const std::exception& error) {
         const int effect = static_cast<int>(parameter.effect);
-        Log::Exception(Format("ChangeMaterialState failed, strName:{0}, effect:{1}", slot->strName, effect), error);
+        Log::Exception(Format("ChangeMaterialState failed, strName:{0}, effect:{1}", slot->strName, effect),
+                       error);
         return;
     }
     if (!includesChildren) return;
@@ -507,7 +517,8 @@ void FeActorManager::ChangeMaterialState(int actor, const MaterialStateParam& pa
 
 void FeActorManager::Flash(int actor, uint32_t color, float duration)
 {
-    if (host::Node* object = GetActor(actor)) TaskChangeMaterial::CreateTimeTask(*object, UIntToColor(color), duration);
+    if (host::Node* object = GetActor(actor))
+        TaskChangeMaterial::CreateTimeTask(*object, UIntToColor(color), duration);
 }
 
 void FeActorManager::ChainLineTo(int actor, Vector3 begin, Vector3 target, int chainType)
@@ -527,7 +538,8 @@ UVScale* FeActorManager::GetUVScaleScript(int actor)
 
 void FeActorManager::MergeActor(int role, int leftWeapon, int rightWeapon)
 {
-    const std::array parts{ActorTable::Find(role), ActorTable::Find(leftWeapon), ActorTable::Find(rightWeapon)};
+    const std::array parts{ActorTable::Find(role), ActorTable::Find(leftWeapon),
+                           ActorTable::Find(rightWeapon)};
     if (std::ranges::count(parts, nullptr) > 0) return;
     const auto areAlive = [lives = std::array{parts[0]->life, parts[1]->life, parts[2]->life}] {
         return std::ranges::all_of(lives, &LifeId::IsAlive);

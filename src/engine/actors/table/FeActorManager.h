@@ -23,9 +23,9 @@ struct ActorSettings : Singleton<ActorSettings>
     bool bDefaultUsePool = false;
 };
 
-/// Everything that stands in a scene is an actor: one copy of a model, known by its handle. Every call ignores
-/// a handle that names no actor. What is asked of an actor whose model is still loading is done when it
-/// arrives. Hold a handle in an OwnedActor.
+/// Everything that stands in a scene is an actor: one copy of a model, known by its handle. Every call
+/// ignores a handle that names no actor. What is asked of an actor whose model is still loading is done when
+/// it arrives. Hold a handle in an OwnedActor.
 ///
 /// Places are the scene's metres with y up, unless they are called logic: those are the simulation's
 /// centimetres with z up.
@@ -38,9 +38,10 @@ public:
     /// Destroys all actors at once, and forgets the loaded resources.
     static void ClearAll();
 
-    /// Answers at once; kNoActor for an empty path, "-", and a model that is known to be missing. The listener
-    /// gets a LoadExist when the actor has its object: inside this call when the model is pooled or loaded,
-    /// else later, and never after the actor was deleted. The scale is only recorded: SetScale applies one.
+    /// Answers at once; kNoActor for an empty path, "-", and a model that is known to be missing. The
+    /// listener gets a LoadExist when the actor has its object: inside this call when the model is pooled or
+    /// loaded, else later, and never after the actor was deleted. The scale is only recorded: SetScale
+    /// applies one.
     static int AddActor(std::string_view model, Vector3 position, float scale = 1, float faceRadians = 0,
                         const EventHandler& listener = {}, ActorDeleteType deleteType = E_DEL_DEFAULT);
     /// Attached actors are detached and stay. An effect fades first.
@@ -75,8 +76,8 @@ public:
     /// As it was last set.
     static Vector3 GetPos(int actor);
     static float GetPosZ(int actor);
-    /// The logic place of a node of the actor or of those attached to it. Without such a node it is the actor's
-    /// own place, and the answer is false.
+    /// The logic place of a node of the actor or of those attached to it. Without such a node it is the
+    /// actor's own place, and the answer is false.
     static bool GetAttachPos(int actor, std::string_view node, Vector3& logic);
     /// In pixels of the screen.
     static Vector2 GetActor2DPosition(int actor);
@@ -97,8 +98,8 @@ public:
     /// Shows the actors that the own camp sees, and hides the others.
     static void UpdateActorByWarFog();
 
-    /// Hangs the child on a node of the parent, or on the parent itself when there is no such node. A child that
-    /// doesn't inherit the rotation only follows the node's place.
+    /// Hangs the child on a node of the parent, or on the parent itself when there is no such node. A child
+    /// that doesn't inherit the rotation only follows the node's place.
     static void AddAttach(int parent, int child, std::string_view node, bool inheritsRotation = true);
     static void DelAttach(int parent, int child);
     /// Withdraws an attachment that waits for the parent's model; says whether there was one.

@@ -94,7 +94,8 @@ bool ParticleManager::ParticelActor::IsStop() const
 {
     if (Clock::time - beginTime > kLongestFade) return true;
     const auto isRunning = [](const Ref<host::ParticleSystem>& each) { return each && !each->HasStopped(); };
-    return std::ranges::none_of(particleSystems, isRunning) && std::ranges::none_of(animations, IsPlayingOnce);
+    return std::ranges::none_of(particleSystems, isRunning) &&
+           std::ranges::none_of(animations, IsPlayingOnce);
 }
 
 // A pooled object must be as it was for the next actor that takes it.

@@ -7,8 +7,8 @@
 
 namespace zolt {
 
-/// Lets deleted effects finish: nothing more comes out of them, and they go when their particles and clips have
-/// ended.
+/// Lets deleted effects finish: nothing more comes out of them, and they go when their particles and clips
+/// have ended.
 class ParticleManager : public Singleton<ParticleManager>, public Living
 {
 public:

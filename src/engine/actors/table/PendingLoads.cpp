@@ -30,8 +30,8 @@ bool PendingLoads::Request(int actor, std::string_view key, std::function<void()
 {
     if (!IsWaiting(actor)) return false;
     if (repeat == Repeat::GoesLast) RemoveRequest(actor, key);
-    const auto earlier =
-        std::ranges::find_if(m_tasks, [&](const Task& task) { return task.actor == actor && task.key == key; });
+    const auto earlier = std::ranges::find_if(
+        m_tasks, [&](const Task& task) { return task.actor == actor && task.key == key; });
     if (earlier == m_tasks.end())
         m_tasks.push_back({actor, std::string(key), std::move(action)});
     else if (repeat == Repeat::TakesNewAction)
@@ -89,7 +89,8 @@ void PendingLoads::Arrive(const EventData& arrival)
 void PendingLoads::RunDueTasks()
 {
     for (;;) {
-        const auto due = std::ranges::find_if(m_tasks, [this](const Task& task) { return !IsWaiting(task.actor); });
+        const auto due =
+            std::ranges::find_if(m_tasks, [this](const Task& task) { return !IsWaiting(task.actor); });
         if (due == m_tasks.end()) return;
         const Task task = std::move(*due);
         m_tasks.erase(due);

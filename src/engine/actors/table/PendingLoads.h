@@ -8,9 +8,9 @@
 
 namespace zolt {
 
-/// The actors that wait for their models, and what was asked of them meanwhile. When a model arrives its actors
-/// get their objects in the order in which they were added, each followed by its listener; then their requests
-/// run in the order in which they came.
+/// The actors that wait for their models, and what was asked of them meanwhile. When a model arrives its
+/// actors get their objects in the order in which they were added, each followed by its listener; then their
+/// requests run in the order in which they came.
 class PendingLoads : public Living
 {
 public:
