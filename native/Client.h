@@ -36,8 +36,6 @@ public:
     CLIENT_DLL_CALLBACKS(CLIENT_MEMBER)
 #undef CLIENT_MEMBER
 
-    std::string streamingPath;
-
     /// A configuration file by its name; throws when there is none.
     std::string ReadFile(const std::string& name) const;
 

@@ -7,7 +7,6 @@
 #include <algorithm>
 #include <cstdlib>
 #include <cstring>
-#include <filesystem>
 
 using namespace zolt;
 using namespace zolt::native;
@@ -43,14 +42,13 @@ int SourceOf(void* handle) { return static_cast<int>(reinterpret_cast<intptr_t>(
 // Life
 
 void InitFileLoadMgr(LoadGameFileCallback loadGameFile, PrintCxxLogCallback printLog,
-                     AgentLogCallback agentLog, const char* streamingPath)
+                     AgentLogCallback agentLog, const char*)
 {
     s_library = std::make_unique<Library>();
     Client& client = s_library->client;
     client.LoadGameFile = loadGameFile;
     client.PrintCxxLog = printLog;
     client.AgentLog = agentLog;
-    client.streamingPath = Text(streamingPath);
     Log::SetLogger(&client);
 }
 
@@ -121,9 +119,10 @@ void MakeCrash() { std::abort(); }
 
 // Links
 
-Bool32 Connect(int32_t link, const char*, int32_t port, Bool32)
+Bool32 Connect(int32_t link, const char* address, int32_t port, Bool32)
 {
-    return Run("Connect", [=](Library& library) { return library.Connect(link, port, GNET_SOCK_NULL); });
+    return Run("Connect",
+               [=](Library& library) { return library.Connect(link, Text(address), port, GNET_SOCK_NULL); });
 }
 
 Bool32 Disconnect(int32_t link)
@@ -145,9 +144,10 @@ Bool32 SendDataFromLua(int32_t link, int32_t message, const void* data, int32_t 
     });
 }
 
-Bool32 ConnectToRS(const char*, int32_t port, Bool32, int32_t route)
+Bool32 ConnectToRS(const char* address, int32_t port, Bool32, int32_t route)
 {
-    return Run("ConnectToRS", [=](Library& library) { return library.Connect(NET_RACESERVER, port, route); });
+    return Run("ConnectToRS",
+               [=](Library& library) { return library.Connect(NET_RACESERVER, Text(address), port, route); });
 }
 
 Bool32 DisconnectRS(int32_t route)
@@ -215,13 +215,11 @@ int32_t GeServerModle_GetRaceType()
     });
 }
 
-/// The match is over: it is kept as "Replay/Last" where the streaming path has a folder for recordings.
+/// The match is over: time to keep its recording.
 void GeServerModle_GameStatistic()
 {
     Run("GeServerModle_GameStatistic", [](Library& library) {
-        const std::string folder = library.client.streamingPath + "/Replay";
-        if (!library.match || library.match->IsReplay() || !std::filesystem::is_directory(folder)) return;
-        library.match->SaveRecording(folder + "/Last");
+        if (library.match) library.match->SaveRecording();
     });
 }
 
@@ -232,7 +230,8 @@ void GeServerModle_OnViewReplay(const char* fileName)
 
 void GeServerModle_SetViewReplaySpeed(float speed)
 {
-    Run("GeServerModle_SetViewReplaySpeed", [=](Library& library) { library.speed = speed > 0 ? speed : 0; });
+    Run("GeServerModle_SetViewReplaySpeed",
+        [=](Library& library) { library.replaySpeed = speed > 0 ? speed : 0; });
 }
 
 void GeServerModle_OnResetRecordBuff() {}

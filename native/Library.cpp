@@ -4,15 +4,12 @@ namespace zolt::native {
 
 void Library::Update()
 {
-    const Clock::time_point now = Clock::now();
-    const double milliseconds = std::chrono::duration<double, std::milli>(now - m_lastUpdate).count();
-    m_lastUpdate = now;
-
+    const double milliseconds = client.GetUserDataFloat(UDK_FRAME_TIME);
     const bool wasOpen = links.IsOpen(NET_RACESERVER);
     links.Update(milliseconds);
     try {
         if (!wasOpen && links.IsOpen(NET_RACESERVER)) EnterMatch();
-        RunMatch(milliseconds * speed);
+        RunMatch(milliseconds);
     } catch (const std::exception& error) {
         // Like a server that gives up: the link is lost, and the client may try again.
         client.Exception("match", error);
@@ -21,20 +18,21 @@ void Library::Update()
     }
 }
 
-/// What a race server does once a player has come: the match that goes on, or a new one. Its setup is a
-/// file; the port chooses the course that it takes.
+/// What a race server does once a player has come: the match that goes on, or a new one.
 void Library::EnterMatch()
 {
     const std::shared_ptr<Match> running = match; // the client may give it up meanwhile
     if (running && !running->IsOver() && !running->IsReplay()) return running->Rejoin();
-    Setup setup(client.ReadFile("Match/Setup"));
-    setup.seed = static_cast<uint32_t>(std::max(racePort, 1));
+    const std::string name = m_raceAddress.substr(0, m_raceAddress.find('\n'));
+    Setup setup(client.ReadFile("Match/" + name) + m_raceAddress.substr(name.size()));
+    setup.seed = static_cast<uint32_t>(std::max(m_racePort, 1));
     Load(std::make_shared<Match>(client, Recording(std::move(setup)), Match::Kind::Live));
 }
 
 void Library::Load(std::shared_ptr<Match> next)
 {
     match = next;
+    replaySpeed = 1;
     next->Load();
 }
 
@@ -44,12 +42,16 @@ void Library::RunMatch(double milliseconds)
     if (!running) return;
     if (!running->IsReplay() && !links.IsOpen(NET_RACESERVER)) running->Leave();
     if (!m_tables) m_tables.emplace(client);
+    if (running->IsReplay()) milliseconds *= replaySpeed;
     running->Update(milliseconds, mostFrames, map.Field(), m_tables->GetRows());
 }
 
-bool Library::Connect(int link, int port, int route)
+bool Library::Connect(int link, std::string address, int port, int route)
 {
-    if (link == NET_RACESERVER) racePort = port;
+    if (link == NET_RACESERVER) {
+        m_raceAddress = std::move(address);
+        m_racePort = port;
+    }
     return links.Open(link, route);
 }
 

@@ -8,7 +8,6 @@
 #include "native/text/Des.h"
 #include "native/world/Tables.h"
 
-#include <chrono>
 #include <optional>
 
 namespace zolt::native {
@@ -23,24 +22,24 @@ struct Library
     Des des;
 
     std::shared_ptr<Match> match;
-    int racePort = 0;
-    double speed = 1;
+    double replaySpeed = 1;
     int mostFrames = 10; // in one update
 
     /// One frame of the client: links first, then the match.
     void Update();
-    bool Connect(int link, int port, int route);
+    /// The race link's address is the name of a setup, followed by lines that add to it; its port is the
+    /// seed.
+    bool Connect(int link, std::string address, int port, int route);
     void ViewReplay(const std::string& path);
 
 private:
-    using Clock = std::chrono::steady_clock;
-
     void EnterMatch();
     void Load(std::shared_ptr<Match> next);
     void RunMatch(double milliseconds);
 
     std::optional<Tables> m_tables;
-    Clock::time_point m_lastUpdate = Clock::now();
+    std::string m_raceAddress;
+    int m_racePort = 0;
 };
 
 } // namespace zolt::native

@@ -53,6 +53,8 @@ enum CSharpUserDataKey
     UDK_NET_SINGLEGAME = 17,
     UDK_TWOLINK_TEST = 18,
     UDK_TWOLINK_SWITCH_DATA = 19,
+    UDK_FRAME_TIME =
+        20, /* fValue: the real milliseconds of the client's last frame, the library's only clock */
     UDK_GEMAPDATA_WIDTH = 1000,
     UDK_GEMAPDATA_HEIGHT = 1001,
     UDK_GEMAPDATA_OFFX = 1002,

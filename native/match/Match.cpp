@@ -11,8 +11,8 @@ namespace zolt::native {
 
 namespace {
 
-constexpr int kRunningState = 5; // of the client
-constexpr int kEndTime = 3000 / kFrame;
+constexpr int kRunningState = 5;         // of the client
+constexpr int kEndTime = 12000 / kFrame; // for the client to show victory or defeat
 constexpr uint8_t kAllLoaded = 100;
 constexpr size_t kHead = 4;                // bytes of a command
 constexpr size_t kRestOfSeat = 36 + 7 * 2; // bytes behind the health, the last ones seven empty lists
@@ -93,7 +93,7 @@ void Match::RunFrame()
 {
     if (IsReplay()) ObeyRecording();
     m_world->Step();
-    if (m_isAway) return;
+    if (m_isAway) return m_show->MissFrame();
     m_show->ShowFrame();
     if (m_isGivenUp) return;
     m_client.GeUnitMgr_UpdateSM(kFrame);
@@ -148,6 +148,11 @@ void Match::Obey(int seat, std::span<const uint8_t> command)
     for (const uint8_t byte : command.subspan(kHead))
         body.Add(byte, 1);
     Tell(static_cast<int>(kind), body);
+}
+
+void Match::SaveRecording() const
+{
+    if (!m_recording.setup.recordingFile.empty()) m_recording.Write(m_recording.setup.recordingFile);
 }
 
 void Match::Rejoin()

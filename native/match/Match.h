@@ -34,7 +34,8 @@ public:
     void GiveUp() { m_isGivenUp = true; }
 
     void Command(std::span<const uint8_t> command);
-    void SaveRecording(const std::string& path) const { m_recording.Write(path); }
+    /// Where the setup says so.
+    void SaveRecording() const;
 
     bool IsReplay() const { return m_kind == Kind::Replay; }
     bool IsOver() const { return m_isOver; }

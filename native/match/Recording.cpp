@@ -6,6 +6,7 @@
 #include "base/Error.h"
 #include "base/text/Format.h"
 
+#include <filesystem>
 #include <fstream>
 #include <sstream>
 
@@ -20,6 +21,7 @@ constexpr std::string_view kEnd = "commands";
 /// The setup as it stands in its own file, then the number of frames, then a line a command.
 void Recording::Write(const std::string& path) const
 {
+    std::filesystem::create_directories(std::filesystem::absolute(path).parent_path());
     std::ofstream file(path, std::ios::binary);
     file << setup.Text() << kEnd << ' ' << frames << '\n';
     for (const Command& command : commands)

@@ -17,6 +17,7 @@ constexpr size_t kMostSeats = 20;
 
 Setup::Setup(std::string_view text)
 {
+    uint32_t ownHero = 0;
     LineReader words(text);
     while (words.NextLine()) {
         const std::string_view what = words.Word();
@@ -31,12 +32,19 @@ Setup::Setup(std::string_view text)
             const uint32_t hero = words.Type();
             if (camp < 1 || camp > kCamps) throw FormatError(Format("there is no camp {0}", camp));
             seats.push_back({camp, hero, std::string(words.RestOfLine())});
+        } else if (what == "hero") {
+            ownHero = words.Type();
+        } else if (what == "auto") {
+            isAutomatic = true;
+        } else if (what == "record") {
+            recordingFile = words.RestOfLine();
         } else {
             throw FormatError(Format("nothing of a match is called \"{0}\"", what));
         }
     }
     if (seats.size() > kMostSeats || localSeat < 0 || localSeat >= static_cast<int>(seats.size()))
         throw FormatError("a match has up to 20 seats, one of them the player's own");
+    if (ownHero) seats[static_cast<size_t>(localSeat)].hero = ownHero;
 }
 
 std::string Setup::Text() const
@@ -45,7 +53,7 @@ std::string Setup::Text() const
         Format("map {0}\nseed {1}\nlocal {2}\n", ID2String(map), static_cast<int>(seed), localSeat);
     for (const Seat& seat : seats)
         text += Format("seat {0} {1} {2}\n", seat.camp, ID2String(seat.hero), seat.name);
-    return text;
+    return isAutomatic ? text + "auto\n" : text;
 }
 
 } // namespace zolt::native

@@ -24,6 +24,8 @@ struct Setup
     uint32_t seed = 1;
     int localSeat = 0;
     std::vector<Seat> seats;
+    bool isAutomatic = false;  // the player's own hero begins by playing by itself
+    std::string recordingFile; // none when empty; not a part of the text
 };
 
 } // namespace zolt::native

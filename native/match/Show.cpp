@@ -40,6 +40,7 @@ void Show::ShowFrame()
     ShowUnits();
     ShowHeroes();
     ShowEffects();
+    KeepBuffsAndFruits();
     ShowBuffs();
     ShowFights();
     ShowFruits();
@@ -48,6 +49,8 @@ void Show::ShowFrame()
     ShowCastings();
     m_isFirst = false;
 }
+
+void Show::MissFrame() { KeepBuffsAndFruits(); }
 
 void Show::ShowMatch()
 {

@@ -17,6 +17,8 @@ public:
 
     /// After each frame.
     void ShowFrame();
+    /// In its place while the client is away.
+    void MissFrame();
     /// The next frame tells everything anew.
     void Forget();
     void ShowWinner();
@@ -32,13 +34,20 @@ private:
         bool isWalking = false;
         int corrections = 0, starts = 0, stops = 0;
     };
+    /// What the values mean depends on the type.
     struct Window
     {
         int type;
-        int unit = -1, seat = -1;
+        int id = 0, unit = -1;
+        int camp = -1, seat = -1; // who sees it
         uint32_t skill = 0, value = 0;
-        int endsAt = 0, beginsAt = 0;
+        int endsAt = 0, resource = 0;
         bool isRemoved = false;
+        std::array<float, 4> values = {};
+        int height = 80;
+        uint64_t textKey = 0;
+        std::vector<int32_t> numbers = {};
+        std::string text = {};
     };
 
     // What is: only differences are told
@@ -53,6 +62,7 @@ private:
 
     // What happened in the frame
     void ShowEffects();
+    void KeepBuffsAndFruits();
     void ShowBuffs();
     void ShowFights();
     void ShowFruits();

@@ -6,6 +6,7 @@
 #include "base/math/Numbers.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace zolt::native {
 
@@ -63,6 +64,23 @@ void Show::ShowEffects()
     ended.Finish();
 }
 
+/// What lasts is told again to a client that comes back.
+void Show::KeepBuffsAndFruits()
+{
+    for (const Events::Buff& buff : m_world.LastEvents().buffs) {
+        if (buff.endsAt)
+            m_buffs[buff.id] = buff;
+        else
+            m_buffs.erase(buff.id);
+    }
+    for (const Events::Fruit& fruit : m_world.LastEvents().fruits) {
+        if (fruit.type)
+            m_fruits[fruit.id] = fruit;
+        else
+            m_fruits.erase(fruit.id);
+    }
+}
+
 void Show::ShowBuffs()
 {
     Batch buffs(m_send, SPRCT_BUFFERDATA);
@@ -72,15 +90,9 @@ void Show::ShowBuffs()
         if (!isOver) out.Add({{buff.type, 4}, {buff.endsAt, 3}, {true, 1}, {buff.caster, 4}});
     };
     if (m_isFirst)
-        for (const auto& [id, buff] : m_buffs)
-            show(buff);
-    for (const Events::Buff& buff : m_world.LastEvents().buffs) {
-        show(buff);
-        if (buff.endsAt)
-            m_buffs[buff.id] = buff;
-        else
-            m_buffs.erase(buff.id);
-    }
+        std::ranges::for_each(m_buffs | std::views::values, show);
+    else
+        std::ranges::for_each(m_world.LastEvents().buffs, show);
     buffs.Finish();
 }
 
@@ -89,7 +101,7 @@ void Show::ShowFights()
     Batch damages(m_send, SPRCT_DAMAGEDATA);
     for (const Events::Damage& damage : m_world.LastEvents().damages) {
         Bytes& out = damages.Next().Add({{damage.kind, 1}, {damage.attacker, 2}, {damage.unit, 2}});
-        if (damage.kind == BSDT_DAMAGE || damage.kind == BSDT_GOLDEN) out.Add(0, 1); // its sort, or a share
+        if (damage.kind != BSDT_ADD_LIFE && damage.kind != BSDT_DENY) out.Add(0, 1); // its sort, or a share
         out.Add(NONE_SHAKE, 1).AddFloat(damage.value);
     }
     damages.Finish();
@@ -118,15 +130,9 @@ void Show::ShowFruits()
         out.Add(-1, 1); // anybody's
     };
     if (m_isFirst)
-        for (const auto& [id, fruit] : m_fruits)
-            show(fruit);
-    for (const Events::Fruit& fruit : m_world.LastEvents().fruits) {
-        show(fruit);
-        if (fruit.type)
-            m_fruits[fruit.id] = fruit;
-        else
-            m_fruits.erase(fruit.id);
-    }
+        std::ranges::for_each(m_fruits | std::views::values, show);
+    else
+        std::ranges::for_each(m_world.LastEvents().fruits, show);
     fruits.Finish();
 }
 
@@ -178,8 +184,8 @@ void Show::ShowCastings()
                            .seat = casting.seat,
                            .skill = casting.skill,
                            .endsAt = casting.end,
-                           .beginsAt = casting.begin,
-                           .isRemoved = casting.end == 0});
+                           .isRemoved = casting.end == 0,
+                           .values = {0, 0, static_cast<float>(casting.begin)}});
     ShowWindows(windows);
 }
 
@@ -187,11 +193,16 @@ void Show::ShowWindows(std::span<const Window> windows)
 {
     Batch batch(m_send, SPRCT_UIWINDOWDATA);
     for (const Window& window : windows) {
-        Bytes& out = batch.Next().Add({{window.type, 1}, {window.skill, 4}, {window.endsAt, 3}, {0, 3}});
+        Bytes& out =
+            batch.Next().Add({{window.type, 1}, {window.skill, 4}, {window.endsAt, 3}, {window.resource, 3}});
         out.Add({{window.unit, 2}, {window.isRemoved, 1}, {window.value, 4}});
-        out.AddFloat(0).AddFloat(0).AddFloat(static_cast<float>(window.beginsAt)).AddFloat(0);
-        out.Add({{-1, 1}, {window.seat, 1}, {80, 2}, {0, 2}, {0, 8}}); // camp, seat, height, ids
-        out.Add({{0, 1}, {0, 2}});                                     // no numbers, no text
+        for (const float value : window.values)
+            out.AddFloat(value);
+        out.Add({{window.camp, 1}, {window.seat, 1}, {window.height, 2}, {window.id, 2}});
+        out.Add(static_cast<int64_t>(window.textKey), 8).Add(static_cast<int>(window.numbers.size()), 1);
+        for (const int32_t number : window.numbers)
+            out.Add(number, 4);
+        out.Add(static_cast<int>(window.text.size()), 2).AddText(window.text);
     }
     batch.Finish();
 }
@@ -199,7 +210,9 @@ void Show::ShowWindows(std::span<const Window> windows)
 void Show::ShowWinner()
 {
     constexpr int kNoticeTime = 5; // of this window in seconds
-    std::vector<Window> windows{{.type = kOverWindow, .skill = 1u << (m_world.Winner() + 1)}};
+    std::vector<Window> windows{{.type = kOverWindow,
+                                 .skill = 1u << (m_world.Winner() + 1),
+                                 .value = static_cast<uint32_t>(m_world.FallenBase())}};
     if (m_world.HasGivenUp())
         windows.push_back({.type = kSurrenderWindow,
                            .value = static_cast<uint32_t>(3 - m_world.Winner()),

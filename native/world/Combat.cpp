@@ -10,6 +10,7 @@ namespace zolt::native {
 
 namespace {
 
+constexpr float kCriticalChance = 0.1f, kCriticalDamage = 1.5f; // of heroes' ordinary attacks
 constexpr float kStrikeShare = 0.3f; // of the attack interval, until the blow falls
 constexpr float kSharedRadius = 1200;
 constexpr int kAssistTime = 10000 / kFrame;
@@ -117,16 +118,18 @@ void World::Strike(Unit& unit)
     const Unit* target = UnitOf(unit.target);
     if (!target || !target->IsAlive()) return;
     const float luck = static_cast<float>(m_random() % 1000) / 1000;
-    const float damage = unit.powers.leastDamage + (unit.powers.mostDamage - unit.powers.leastDamage) * luck;
+    const bool isCritical = unit.seat >= 0 && luck >= 1 - kCriticalChance;
+    const float damage =
+        std::lerp(unit.powers.leastDamage, unit.powers.mostDamage, luck) * (isCritical ? kCriticalDamage : 1);
     const float speed = unit.row->fMissileSpeed;
     if (unit.row->uiAttackType != UNIT_ATTACKTYPE_EJECT || speed <= 0) {
-        m_missiles.push_back({m_frame, unit.id, target->id, damage, 0});
+        m_missiles.push_back({m_frame, unit.id, target->id, damage, 0, isCritical});
         return;
     }
     const int flight = FramesIn(1000 * Distance(unit.position, target->position) / speed);
     m_events.effects.push_back(
         {NextEffect(), BET_CAST_TRACE, unit.id, target->id, 0, unit.position, {}, speed});
-    m_missiles.push_back({m_frame + flight, unit.id, target->id, damage, m_lastEffect});
+    m_missiles.push_back({m_frame + flight, unit.id, target->id, damage, m_lastEffect, isCritical});
 }
 
 void World::LandMissiles()
@@ -135,7 +138,8 @@ void World::LandMissiles()
         const Missile missile = m_missiles[i];
         if (missile.landsAt > m_frame) continue;
         if (missile.effect) m_events.removedEffects.push_back(missile.effect);
-        if (Unit* target = UnitOf(missile.target)) Hurt(missile.attacker, *target, missile.damage);
+        if (Unit* target = UnitOf(missile.target))
+            Hurt(missile.attacker, *target, missile.damage, 0, missile.isCritical);
     }
     std::erase_if(m_missiles, [this](const Missile& missile) { return missile.landsAt <= m_frame; });
 }
@@ -183,7 +187,7 @@ void World::NameKillers(Player& victim, const Unit* attacker) const
     }
 }
 
-void World::Hurt(int attacker, Unit& victim, float damage, uint32_t skill)
+void World::Hurt(int attacker, Unit& victim, float damage, uint32_t skill, bool isCritical)
 {
     if (!victim.IsAlive() || victim.isInvincible || m_winner) return;
     damage /= 1 + 0.06f * std::max(victim.powers.armor, 0.0f);
@@ -201,7 +205,8 @@ void World::Hurt(int attacker, Unit& victim, float damage, uint32_t skill)
     if (hurt) hurt->damageTaken += damage;
     if (source && hurt) Remember(*hurt, *source, skill, damage);
     if (victim.spell.readyAt && CanBeBroken(victim)) StopCasting(victim);
-    if (player || hurt) m_events.damages.push_back({attacker, victim.id, BSDT_DAMAGE, damage});
+    if (player || hurt)
+        m_events.damages.push_back({attacker, victim.id, isCritical ? BSDT_CRITILE : BSDT_DAMAGE, damage});
     if (victim.life <= 0) Kill(source, victim);
 }
 
@@ -223,11 +228,17 @@ void World::Kill(Unit* attacker, Unit& victim)
         dead->diedAt = Milliseconds();
         dead->returnsAt = Milliseconds() + 5000 + 2000 * victim.level;
     }
-    if (attacker) Reward(*attacker, victim);
+    if (attacker && attacker->camp == victim.camp)
+        m_events.damages.push_back({attacker->id, victim.id, BSDT_DENY, 0});
+    else if (attacker)
+        Reward(*attacker, victim);
     Announce(attacker, victim);
 
     if (!victim.IsBuilding()) return;
-    if (victim.row->uiProperty & UNIT_PROPERTY_BASEBUILDING) m_winner = 3 - victim.camp;
+    if (victim.row->uiProperty & UNIT_PROPERTY_BASEBUILDING) {
+        m_winner = 3 - victim.camp;
+        m_fallenBase = victim.id;
+    }
     GuardBuildings();
 }
 
@@ -297,8 +308,12 @@ void World::Reward(const Unit& attacker, const Unit& victim)
     const auto sharers = std::ranges::count_if(m_players, shares);
     if (sharers == 0) return;
     const int experience = std::max(victim.row->iDeathExp, victim.seat >= 0 ? 100 * victim.level : 0);
-    for (Player& player : m_players)
-        if (shares(player)) GiveExperience(player, experience / static_cast<int>(sharers));
+    const int share = experience / static_cast<int>(sharers);
+    for (Player& player : m_players) {
+        if (!shares(player)) continue;
+        GiveExperience(player, share);
+        if (share) m_events.damages.push_back({player.hero, victim.id, BSDT_EXP, static_cast<float>(share)});
+    }
 }
 
 void World::GiveExperience(Player& player, int experience)

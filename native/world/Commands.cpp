@@ -101,7 +101,7 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
     }
     case SRC_HERO_ATTACK_UNIT: {
         const Unit* target = UnitOf(reader.Read<int32_t>());
-        if (!target || !target->IsAlive() || target->camp == hero.camp) return;
+        if (!target || !target->IsAlive() || (target->camp == hero.camp && !target->CanBeDenied())) return;
         hero.target = target->id;
         hero.steer.reset();
         return;

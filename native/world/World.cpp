@@ -37,7 +37,7 @@ World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
         player.seat = number;
         player.camp = seat.camp;
         player.hero = hero.id;
-        player.isAutomatic = number != setup.localSeat;
+        player.isAutomatic = number != setup.localSeat || setup.isAutomatic;
         player.gold = player.allGold = m_field.gold;
         for (int slot = 0; slot < Player::kSkills; ++slot)
             player.skills[static_cast<size_t>(slot)].row =

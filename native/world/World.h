@@ -96,6 +96,8 @@ struct Unit
     bool IsBuilding() const { return Is(UNIT_CLASSTYPE_BUILDING); }
     bool IsBeast() const { return Is(UNIT_CLASSTYPE_MONST) || Is(UNIT_CLASSTYPE_BOSS); }
     Vector2 Ahead() const { return {std::cos(heading), std::sin(heading)}; }
+    /// Its own camp may finish it off, so that the others get nothing for it.
+    bool CanBeDenied() const { return IsSoldier() && life < powers.life / 2; }
     float Radius() const { return row->fCollision * 16; }
 };
 
@@ -242,6 +244,7 @@ public:
     int Milliseconds() const { return m_frame * kFrame; }
     int Winner() const { return m_winner; }          // 0 while they fight
     bool HasGivenUp() const { return m_hasGivenUp; } // the camp that lost
+    int FallenBase() const { return m_fallenBase; }  // the unit, or 0
     int Kills(int camp) const { return m_kills[static_cast<size_t>(camp)]; }
     const std::vector<Unit>& Units() const { return m_units; }
     const std::vector<Player>& Players() const { return m_players; }
@@ -255,6 +258,7 @@ private:
         int attacker, target;
         float damage;
         int effect;
+        bool isCritical;
     };
     struct Ending
     {
@@ -327,7 +331,7 @@ private:
     void Strike(Unit& unit);
     void LandMissiles();
     void Heal(const Unit& healer, Unit& unit, float life);
-    void Hurt(int attacker, Unit& victim, float damage, uint32_t skill = 0);
+    void Hurt(int attacker, Unit& victim, float damage, uint32_t skill = 0, bool isCritical = false);
     void Remember(Player& victim, const Unit& attacker, uint32_t skill, float damage);
     void ForgetFoes(Player& victim) const;
     void NameKillers(Player& victim, const Unit* attacker) const;
@@ -355,7 +359,7 @@ private:
     std::minstd_rand m_random;
 
     int m_frame = 0;
-    int m_winner = 0;
+    int m_winner = 0, m_fallenBase = 0;
     bool m_hasGivenUp = false;
     std::array<int, kCamps + 1> m_kills{};
     std::vector<Unit> m_units; // by id

@@ -78,22 +78,23 @@ struct FakeClient::Callbacks
     static void SetVision(int32_t unit, void* vision, Bool32) { s_client->units.at(unit).vision = vision; }
 
     static int32_t GetInt(int32_t key) { return key == UDK_CLIENTSTATE ? s_client->state : 0; }
+    static float GetFloat(int32_t key) { return key == UDK_FRAME_TIME ? s_client->m_frameTime : 0; }
     static void Set(int32_t key, SeUserDataOperate value)
     {
         if (key == UDK_PLAYINDEX) s_client->localSeat = value.iValue;
     }
 };
 
-FakeClient::FakeClient(std::string streamingPath)
+FakeClient::FakeClient()
 {
     s_client = this;
-    InitFileLoadMgr(Callbacks::LoadGameFile, Callbacks::Log, nullptr, streamingPath.c_str());
+    InitFileLoadMgr(Callbacks::LoadGameFile, Callbacks::Log, nullptr, "");
     InitDll();
     InitINetManager(Callbacks::Connected, Callbacks::Lost, nullptr, Callbacks::Data);
     InitIGameManager(Callbacks::ShowData, Callbacks::Load, Callbacks::Start, nullptr, Callbacks::Update,
                      nullptr, Callbacks::SetVision, nullptr, nullptr);
-    InitGameDataMgr(Callbacks::GetInt, nullptr, nullptr, nullptr, nullptr, Callbacks::Set, nullptr, nullptr);
-    GeServerModle_SetViewReplaySpeed(0);
+    InitGameDataMgr(Callbacks::GetInt, nullptr, Callbacks::GetFloat, nullptr, nullptr, Callbacks::Set,
+                    nullptr, nullptr);
 }
 
 FakeClient::~FakeClient()
@@ -102,9 +103,9 @@ FakeClient::~FakeClient()
     s_client = nullptr;
 }
 
-void FakeClient::Connect(int seed)
+void FakeClient::Connect(int seed, const std::string& address)
 {
-    ::Connect(NET_RACESERVER, "127.0.0.1", seed, true);
+    ::Connect(NET_RACESERVER, address.c_str(), seed, true);
     UpdateDll();
     LoadMap();
 }
@@ -126,10 +127,10 @@ void FakeClient::LoadMap()
 /// Time stands still but for here, where it passes so quickly that more frames are due than may run.
 void FakeClient::RunFrames(int frames)
 {
-    GeServerModle_SetViewReplaySpeed(1e9f);
+    m_frameTime = 1e9f;
     GeServerModle_SetMaxFrameCountForUpdate(frames);
     UpdateDll();
-    GeServerModle_SetViewReplaySpeed(0);
+    m_frameTime = 0;
 }
 
 void FakeClient::RunToTheEnd()

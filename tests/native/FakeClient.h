@@ -27,10 +27,10 @@ public:
         void* vision = nullptr;
     };
 
-    explicit FakeClient(std::string streamingPath = "");
+    FakeClient();
     ~FakeClient() override;
 
-    void Connect(int seed);
+    void Connect(int seed, const std::string& address = "Race");
     void ViewReplay(const std::string& path);
     /// Lets the library run so many frames, or until the match is over.
     void RunFrames(int frames);
@@ -81,6 +81,7 @@ private:
     void WalkUnits(int milliseconds);
 
     struct Callbacks; // the plain functions that the library gets
+    float m_frameTime = 0;
     ShowDataReader m_reader;
 };
 

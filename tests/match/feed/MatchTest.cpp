@@ -131,7 +131,7 @@ TEST_F(Match, LeavesNothingToTheNextHoweverItWasLeft)
     const std::string expected = FirstMinute(match);
     std::mt19937 random(1);
     const std::pair<const char*, std::function<void()>> beginnings[] = {
-        {"on the way", [&] { NetMgr::Instance().Connect(NET_RACESERVER, "127.0.0.1", 3, true); }},
+        {"on the way", [&] { NetMgr::Instance().Connect(NET_RACESERVER, "Race", 3, true); }},
         {"loading", [&] { match.Load(3); }},
         {"before the first frame", [&] { match.Begin(3); }},
         {"link lost",

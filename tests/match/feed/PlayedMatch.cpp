@@ -19,7 +19,7 @@ constexpr const char* kScripts = R"(
     function OnRaceNetConnected(route) heard = heard .. "connected " .. route end
     function OnRaceNetDisConnected(route)
         heard = heard .. " lost " .. route
-        NetMgr.Instance:Connect(E_NETTYPE.NET_RACESERVER, "127.0.0.1", 1, true)
+        NetMgr.Instance:Connect(E_NETTYPE.NET_RACESERVER, "Race", 1, true)
     end
     function GetRaceContinueState() return false end
     function RaceSockMgr_SetPingValue(ping) end
@@ -47,7 +47,6 @@ PlayedMatch::PlayedMatch()
     CallLuaFunctions::Init();
     GeDataMgr::Instance().Initialize();
     DllInterfaceMgr::Init();
-    DllInterfaceMgr::GeServerModle_SetViewReplaySpeed(0);
 }
 
 PlayedMatch::~PlayedMatch()
@@ -58,7 +57,7 @@ PlayedMatch::~PlayedMatch()
 
 void PlayedMatch::Load(int seed)
 {
-    NetMgr::Instance().Connect(NET_RACESERVER, "127.0.0.1", seed, true);
+    NetMgr::Instance().Connect(NET_RACESERVER, "Race", seed, true);
     DllInterfaceMgr::Update(0);
 }
 
@@ -70,10 +69,10 @@ void PlayedMatch::Start()
 
 void PlayedMatch::RunFrames(int count)
 {
-    DllInterfaceMgr::GeServerModle_SetViewReplaySpeed(1e9f);
+    GeDataMgr::Instance().SetUserData(UDK_FRAME_TIME, {0, 1e9f, 0, 0});
     DllInterfaceMgr::GeServerModle_SetMaxFrameCountForUpdate(count);
     DllInterfaceMgr::Update(0);
-    DllInterfaceMgr::GeServerModle_SetViewReplaySpeed(0);
+    if (IsRunning()) GeDataMgr::Instance().SetUserData(UDK_FRAME_TIME, {}); // the end forgets it
 }
 
 bool PlayedMatch::IsRunning() const { return Global().GetClientState() == GCS_RACE; }

@@ -82,12 +82,14 @@ TEST(NativeMatch, IsTheSameFromItsRecording)
 {
     std::string folder = std::filesystem::temp_directory_path() / "native-match-XXXXXX";
     ASSERT_NE(mkdtemp(folder.data()), nullptr);
-    std::filesystem::create_directory(folder + "/Replay");
-    FakeClient live(folder);
-    Begin(live, 7);
+    FakeClient live;
+    live.Connect(7, "Race\nhero U103\nauto\nrecord " + folder + "/Replay/Last");
+    live.RunFrames(100);
+    EXPECT_EQ(live.Hero().data.iUnitTypeID, String2ID("U103"));
+    live.Command(SRC_PLAYER_TUOGUAN, 0); // takes the hero over, and leaves it standing
     live.RunToTheEnd();
 
-    FakeClient replay(folder);
+    FakeClient replay;
     replay.ViewReplay(folder + "/Replay/Last");
     EXPECT_GT(GetServerModle_GetLastFrameCount(), 5 * 60 * 30);
     replay.RunToTheEnd();
@@ -168,12 +170,12 @@ TEST(NativeMatch, EndsWhenThePlayerGivesUp)
 {
     FakeClient client;
     client.Connect(1);
-    client.RunFrames(10);
+    client.RunFrames(13 * 30);
     client.Command(SRC_SYSTEM_SURRENDER, uint8_t(0));
-    client.RunFrames(300);
+    client.RunFrames(13 * 30);
     EXPECT_TRUE(client.statistics.empty());
     client.Command(SRC_SYSTEM_SURRENDER, uint8_t(1));
-    client.RunFrames(300);
+    client.RunFrames(13 * 30);
     ASSERT_EQ(client.statistics.size(), 10u);
     EXPECT_EQ(client.statistics[0].kSendInfo.iRaceEndFlag, 0);
     EXPECT_EQ(client.statistics[9].kSendInfo.iRaceEndFlag, 1);

@@ -47,7 +47,7 @@ void BindEnumerations(LuaMachine& lua)
     BindEnumeration<GE_CLIENT_STATE, GCS_NUM>(lua, "GE_CLIENT_STATE");
     BindEnumeration<RaceButtonKey, RaceButtonKey::OPEN__FIGHT_PROPERTY>(lua, "RaceButtonKey");
     Class<CSharpUserDataKey> keys(lua, "CSharpUserDataKey");
-    BindValues<CSharpUserDataKey, UDK_TWOLINK_SWITCH_DATA>(keys);
+    BindValues<CSharpUserDataKey, UDK_FRAME_TIME>(keys);
     BindValues<CSharpUserDataKey, UDK_GEMAPDATA_VISIONHEIGHT, UDK_GEMAPDATA_WIDTH>(keys);
 }
 
