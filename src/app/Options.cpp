@@ -26,6 +26,23 @@ std::string ReadScene(std::string_view text)
     return scene;
 }
 
+void ReadSize(std::string_view text, Options& options)
+{
+    constexpr int kLargest = 8192;
+    const size_t cross = text.find('x');
+    options.width = ParseNumber<int>(text.substr(0, cross)).value_or(0);
+    options.height = cross == text.npos ? 0 : ParseNumber<int>(text.substr(cross + 1)).value_or(0);
+    if (std::min(options.width, options.height) < 1 || std::max(options.width, options.height) > kLargest)
+        throw InvalidArgument(Format("--size wants one like 1920x1080, not \"{0}\"", text));
+}
+
+host::Language ReadLanguage(std::string_view text)
+{
+    if (text != "zh" && text != "en")
+        throw InvalidArgument(Format("--language wants zh or en, not \"{0}\"", text));
+    return text == "zh" ? host::Language::Chinese : host::Language::English;
+}
+
 } // namespace
 
 Options Options::Read(std::span<char*> arguments)
@@ -40,6 +57,12 @@ Options Options::Read(std::span<char*> arguments)
             options.frames = ReadCount(option, value());
         else if (option == "--scene")
             options.scene = ReadScene(value());
+        else if (option == "--show")
+            options.show = value();
+        else if (option == "--size")
+            ReadSize(value(), options);
+        else if (option == "--language")
+            options.language = ReadLanguage(value());
         else if (option == "--shot")
             options.shot = value();
         else if (option == "--help")
@@ -47,6 +70,8 @@ Options Options::Read(std::span<char*> arguments)
         else
             throw InvalidArgument(Format("unknown option {0}\n{1}", option, Help()));
     }
+    constexpr int kFramesToSettle = 3;
+    if (!options.show.empty() && options.headless && options.frames == 0) options.frames = kFramesToSettle;
     return options;
 }
 
@@ -56,6 +81,9 @@ const char* Options::Help()
            "  --headless    without a window, as fast as it goes\n"
            "  --frames N    end after N frames\n"
            "  --scene NAME  begin with another scene: showcase\n"
+           "  --show PATH   show one template of the UI and nothing else: UI/Kit/Gallery\n"
+           "  --size WxH    of the window: 1920x1080\n"
+           "  --language L  of the texts, zh or en, in place of the system's\n"
            "  --shot FILE   write a picture of the last frame, as PNG\n"
            "  --help        show this\n";
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "host/system/Device.h"
+
+#include <optional>
 #include <span>
 #include <string>
 
@@ -11,7 +14,11 @@ struct Options
     bool headless = false; // no window; frames follow each other without a pause
     int frames = 0;        // end after so many; 0 runs until the client quits
     std::string scene = "Login";
-    std::string shot; // the file that takes a picture of the last frame
+    std::string show; // a template of the UI to look at, in place of a scene
+    int width = 1280; // of the window
+    int height = 720;
+    std::optional<host::Language> language; // in place of the system's
+    std::string shot;                       // the file that takes a picture of the last frame
     bool help = false;
 
     /// Throws an InvalidArgument that names what isn't understood.

@@ -3,6 +3,7 @@
 #include "base/Error.h"
 #include "base/Singleton.h"
 #include "base/flow/Clock.h"
+#include "devtools/showcase/Preview.h"
 #include "host/Host.h"
 #include "host/art/Picture.h"
 #include "host/scene/Scene.h"
@@ -41,8 +42,11 @@ void Run(const Options& options)
 {
     std::optional<host::Window> window;
     if (!options.headless || !options.shot.empty())
-        window.emplace(host::Window::Settings{
-            .title = "Client", .isHidden = options.headless, .paintsEveryFrame = !options.headless});
+        window.emplace(host::Window::Settings{.title = "Client",
+                                              .width = options.width,
+                                              .height = options.height,
+                                              .isHidden = options.headless,
+                                              .paintsEveryFrame = !options.headless});
 
     auto before = std::chrono::steady_clock::now();
     host::FramePacer pacer(before);
@@ -76,9 +80,15 @@ int main(int count, char** arguments)
         host::EngineLog::InstallAsLogger();
         host::EngineLog::SetOutput(stdout);
         host::thisDevice = host::Device::Detect();
+        host::thisDevice.screenWidth = options.width;
+        host::thisDevice.screenHeight = options.height;
+        if (options.language) host::thisDevice.language = *options.language;
         host::Host::Start();
         ConnectFloors();
-        host::Scenes::Load(options.scene);
+        if (options.show.empty())
+            host::Scenes::Load(options.scene);
+        else
+            ShowTemplate(options.show);
         if (host::Scenes::Active().Roots().empty()) throw Error("there is no scene to begin with");
         app::Run(options);
         exitCode = host::Host::ExitCode();

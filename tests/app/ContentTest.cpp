@@ -20,6 +20,7 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <regex>
 
 /// The assets that ship with the client: every one loads, and what refers to another finds it.
 namespace zolt {
@@ -80,6 +81,47 @@ TEST_F(ContentTest, ModelsOfTheTablesAreThere)
     for (const ModelResTable* model : ModelResTableMgr::Get().GetTableVec())
         EXPECT_TRUE(host::Assets::Load<host::Template>(std::string_view(model->kPath)))
             << std::string_view(model->kPath);
+}
+
+TEST_F(ContentTest, PicturesOfTheTablesAreThere)
+{
+    struct Column
+    {
+        std::string table; // the beginning of its name
+        std::string name;
+        std::string folder;
+    };
+    const Column columns[] = {
+        {"Achievement", "Icon", "Atlas/Achievement"},
+        {"HonorTitle", "Icon", "Atlas/Achievement"},
+        {"LeagueRank", "Icon(?:Select)?", "Atlas/Achievement"},
+        {"Buffer", "bufficon", "Atlas/Buff"},
+        {"HeroSkinConfig", "(?:Icon|HeroPic)", "Atlas/Hero"},
+        {"Manual", "Icon2?", "Atlas/Hero"},
+        {"Pet", "Icon", "Atlas/Hero"},
+        {"Item", "Icon", "Atlas/ShopIcon"},
+        {"TownItem", "Icon", "Atlas/ShopIcon"},
+        {"Recharge", "Icon", "Atlas/ShopIcon"},
+        {"MapInfo", "MapIcon", "Atlas/Town"},
+        {"Skill", "(?:Learn|Manual)Icon", "SkillIcon/Skill"},
+        {"Unit", "(?:Kill|Map)?Icon", "Atlas/Race"},
+        {"Unit", "(?:Kill)?Icon", "HeroBigHead"},
+    };
+    const std::vector<std::string> tables = Find(".xml");
+    for (const Column& column : columns) {
+        const std::regex cell(" " + column.name + "=\"([^\"]+)\"");
+        int count = 0;
+        for (const std::string& table : tables) {
+            if (!table.starts_with("Excel/Xml/Client/" + column.table)) continue;
+            const std::string text = host::Assets::Load<host::TextAsset>(table)->bytes;
+            for (std::sregex_iterator found(text.begin(), text.end(), cell), end; found != end;
+                 ++found, ++count)
+                EXPECT_TRUE(host::Assets::Load<host::Sprite>("UITex/" + column.folder + "/" + found->str(1)))
+                    << found->str(1);
+        }
+        EXPECT_GT(count, 0) << column.table;
+    }
+    EXPECT_TRUE(log.lines.empty()) << log.lines.front();
 }
 
 TEST_F(ContentTest, ShadersCompile)

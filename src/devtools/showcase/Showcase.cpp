@@ -54,7 +54,7 @@ void Showcase::OnFrame()
 void Showcase::CountClick()
 {
     ++m_clicks;
-    answer->SetText(Format("<color=#FFD24A>{0}</color> × 点击", m_clicks));
+    answer->SetText(Format("<color=#FFD24A>{0}</color> × 点击 clicks", m_clicks));
 }
 
 void Showcase::FillRow(host::Node& row, int index)

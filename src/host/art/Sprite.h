@@ -29,10 +29,20 @@ struct Sprite : Asset
         return {rect.x / width, rect.y / height, rect.width / width, rect.height / height};
     }
 
+    void TakeWholeTexture();
+    /// The lines that enclose its opaque pixels, in shares of the rectangle: a point lies inside where its
+    /// product with (x, y) is at most z for all. Worked out when first asked for.
+    std::span<const Vector3> Outline() const;
+
     static std::shared_ptr<Sprite> Read(const AssetFile& file);
-    /// By its path in the resource store, or that of its atlas with its name behind:
-    /// "UITex/Atlas/Common/star".
+    /// By the path of its atlas with its name behind: "UITex/Atlas/Common/star". The resource store finds
+    /// sprites this way too.
+    static std::shared_ptr<Sprite> FindInAtlas(const std::string& path);
+    /// By its path in the resource store, where "UITex/Atlas/" may be left out: "Common/star".
     static std::shared_ptr<Sprite> Find(const std::string& path);
+
+private:
+    mutable std::vector<Vector3> m_outline;
 };
 
 template<>
@@ -46,10 +56,12 @@ struct FieldValue<std::shared_ptr<Sprite>> : detail::PlainValue<std::shared_ptr<
     }
 };
 
-/// Sprites by name that lie on one texture. The text form, files "*.atlas":
+/// Sprites by name that lie on one texture. Files "*.atlas" say how they are drawn (content/README.md), or
+/// where they lie on a picture:
 ///
+///     sprite coin { size = 32 32, disc { color = $gold } }
 ///     texture = "UITex/Common"         # without it, the picture beside the file
-///     sprite button { rect = 0 0 64 32, border = 8 8 8 8 }
+///     sprite button { rect = 0 0 64 32, border = 8 }
 struct SpriteAtlas : Asset
 {
     OrderedMap<std::string, std::shared_ptr<Sprite>> sprites;

@@ -50,8 +50,10 @@ public:
     /// Copies a part of another texture of the same format; what lies outside of either is left out.
     void Copy(const Texture& source, int fromX, int fromY, int width, int height, int toX, int toY);
 
-    bool isSmooth = true; // blends between neighbouring pixels
-    bool repeats = false; // beyond its edges
+    bool isSmooth = true;    // blends between neighbouring pixels
+    bool repeats = false;    // beyond its edges
+    bool hasMipmaps = false; // kMipmaps of them; one that repeats has all in any case
+    static constexpr int kMipmaps = 3;
 
 private:
     void Changed(Rows rows);

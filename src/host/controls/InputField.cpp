@@ -60,6 +60,7 @@ void InputField::EndEdit()
 {
     if (!m_isFocused) return;
     m_isFocused = Input::isTyping = false;
+    m_composition.clear();
     ShowText();
     onEndEdit(m_edit.Text());
 }
@@ -78,7 +79,24 @@ void InputField::OnDisable()
 
 void InputField::OnPointerClick(PointerEvent& event)
 {
-    if (event.button == PointerButton::Primary) Focus();
+    if (event.button != PointerButton::Primary) return;
+    if (m_isFocused) return PlaceCaretAt(event.position);
+    Focus();
+}
+
+void InputField::PlaceCaretAt(Vector2 screenPoint)
+{
+    const auto point = textGraphic ? textGraphic->GetRect().ScreenToLocal(screenPoint) : std::nullopt;
+    if (!point || !m_composition.empty()) return;
+    const auto caretX = [&] { return textGraphic->CaretAt(m_edit.PlaceInBytes()).x; };
+    for (m_edit.GoToStart(); m_edit.PlaceInBytes() < m_edit.Text().size();) {
+        const float left = caretX();
+        m_edit.GoOn();
+        if (point->x >= (left + caretX()) / 2) continue;
+        m_edit.GoBack();
+        break;
+    }
+    ShowText();
 }
 
 void InputField::OnMove(PointerEvent& event)
@@ -92,9 +110,12 @@ void InputField::OnUpdateSelected(PointerEvent&)
     const std::string before = m_edit.Text();
     const int placeBefore = m_edit.Place();
     m_edit.Type(Fitting(Input::typed, before));
-    HandleKeys();
-    if (m_edit.Place() != placeBefore || m_edit.Text() != before) ShowText();
+    const bool wasComposing = !m_composition.empty(); // then the keys were the input method's
+    const bool isComposedAnew = Change(m_composition, Input::composition);
+    if (!wasComposing) HandleKeys();
+    if (isComposedAnew || m_edit.Place() != placeBefore || m_edit.Text() != before) ShowText();
     if (m_edit.Text() != before) onValueChanged(m_edit.Text());
+    if (wasComposing) return;
     if (Input::IsPressed(Key::Return) || Input::IsPressed(Key::KeypadEnter)) return EndEdit();
     if (!Input::IsPressed(Key::Escape)) return;
     SetText(m_textBefore);
@@ -127,11 +148,15 @@ bool InputField::IsTyped(Key key)
 
 void InputField::ShowText()
 {
-    if (placeholder) placeholder->SetEnabled(m_edit.Text().empty());
-    if (textGraphic) textGraphic->SetText(m_edit.Text());
-    if (!textGraphic || !caret) return;
+    const std::string shown = std::string(m_edit.Text()).insert(m_edit.PlaceInBytes(), m_composition);
+    if (m_isFocused) Input::typingPlace = GetRect().ScreenBounds();
+    if (placeholder) placeholder->SetEnabled(shown.empty());
+    if (!textGraphic) return;
+    textGraphic->SetReadsMarkup(false);
+    textGraphic->SetText(shown);
+    if (!caret) return;
     caret->Owner().SetActive(m_isFocused);
-    const Rect line = textGraphic->CaretAt(m_edit.PlaceInBytes());
+    const Rect line = textGraphic->CaretAt(m_edit.PlaceInBytes() + m_composition.size());
     caret->SetSize(Axis::Vertical, line.height);
     caret->Owner().SetLocalPosition({line.x, line.Center().y, 0});
     KeepInView(m_isFocused ? line.x : textGraphic->GetRect().LocalRect().x);

@@ -8,8 +8,8 @@ namespace zolt::host {
 
 class TextGraphic;
 
-/// One line of text that the player types. A tap begins the typing; Return, Escape or a tap elsewhere
-/// ends it.
+/// One line of text that the player types. A tap begins the typing, and a further one places the caret;
+/// Return, Escape or a tap elsewhere ends it.
 class InputField : public Selectable, public PointerClickHandler, public UpdateSelectedHandler
 {
 public:
@@ -47,12 +47,14 @@ private:
     void HandleKeys();
     bool IsTyped(Key key);
     std::string_view Fitting(std::string_view text, std::string_view beside) const;
+    void PlaceCaretAt(Vector2 screenPoint);
     void ShowText();
     void KeepInView(float x);
 
     TextEdit m_edit;
     int m_characterLimit = 0;
-    std::string m_textBefore; // that Escape brings back
+    std::string m_textBefore;  // that Escape brings back
+    std::string m_composition; // shown at the caret, not yet a part of the text
     bool m_isFocused = false;
     float m_textShift = 0;
     double m_repeatTime = 0; // when the held key counts again

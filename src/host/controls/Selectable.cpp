@@ -1,5 +1,6 @@
 #include "host/controls/Selectable.h"
 
+#include "host/ui/Canvas.h"
 #include "host/ui/EventSystem.h"
 
 #include <algorithm>
@@ -33,7 +34,7 @@ void Selectable::Describe(ComponentType& type)
 {
     type.Add<&Selectable::m_isInteractable>("interactable").Add<&Selectable::target>("target");
     type.Add<&Selectable::pressedTint>("pressedTint").Add<&Selectable::disabledTint>("disabledTint");
-    type.Add<&Selectable::navigates>("navigates");
+    type.Add<&Selectable::navigates>("navigates").Add<&Selectable::pressedScale>("pressedScale");
 }
 
 void Selectable::SetInteractable(bool interactable)
@@ -50,7 +51,7 @@ void Selectable::OnEnable()
 void Selectable::OnDisable()
 {
     std::erase(s_enabled, this);
-    m_isPressed = false;
+    SetPressed(false);
     if (EventSystem::Selected() == &Owner()) EventSystem::Select(nullptr);
 }
 
@@ -58,15 +59,27 @@ void Selectable::OnPointerDown(PointerEvent& event)
 {
     if (event.button != PointerButton::Primary || !CanBeUsed()) return;
     EventSystem::Select(&Owner());
-    m_isPressed = true;
+    SetPressed(true);
     ShowState();
 }
 
 void Selectable::OnPointerUp(PointerEvent& event)
 {
     if (event.button != PointerButton::Primary) return;
-    m_isPressed = false;
+    SetPressed(false);
     ShowState();
+}
+
+void Selectable::SetPressed(bool pressed)
+{
+    if (!Change(m_isPressed, pressed) || pressedScale == 1) return;
+    Node& node = Owner();
+    if (pressed) {
+        m_restingScale = node.LocalScale();
+        node.SetLocalScale(m_restingScale * pressedScale);
+    } else if (node.LocalScale() == m_restingScale * pressedScale) { // else somebody has given it another
+        node.SetLocalScale(m_restingScale);
+    }
 }
 
 void Selectable::OnMove(PointerEvent& event)
@@ -86,7 +99,7 @@ Selectable* Selectable::FindNeighbour(Direction direction) const
         const float ahead = Dot(way, Towards(direction));
         if (other == this || !other->m_isInteractable || !other->navigates || ahead <= 0) continue;
         const float nearness = ahead / Dot(way, way);
-        if (nearness <= best) continue;
+        if (nearness <= best || !Canvas::CanBeTouched(other->Owner())) continue;
         best = nearness;
         nearest = other;
     }

@@ -27,6 +27,7 @@ public:
     Ref<Graphic> target;
     Color pressedTint{0.8f, 0.8f, 0.8f, 1};
     Color disabledTint{0.8f, 0.8f, 0.8f, 0.5f};
+    float pressedScale = 1; // of the node, about its pivot
 
     /// Whether the direction keys lead from here to other controls.
     bool navigates = true;
@@ -47,8 +48,11 @@ protected:
     virtual void ShowState();
 
 private:
+    void SetPressed(bool pressed);
+
     bool m_isInteractable = true;
     bool m_isPressed = false;
+    Vector3 m_restingScale; // while it is pressed
 };
 
 } // namespace zolt::host

@@ -75,8 +75,12 @@ void Slider::OnEnable()
 
 void Slider::ShowValue()
 {
-    if (fill) ShowFill(*fill, m_towards, Share());
-    if (handle) ShowHandle(*handle, m_towards, Share());
+    // A part that holds the slider would resize it, and so be shown again without end.
+    const auto isPart = [this](const Ref<RectTransform>& part) {
+        return part && !Owner().IsChildOf(part->Owner());
+    };
+    if (isPart(fill)) ShowFill(*fill, m_towards, Share());
+    if (isPart(handle)) ShowHandle(*handle, m_towards, Share());
 }
 
 void Slider::OnPointerDown(PointerEvent& event)

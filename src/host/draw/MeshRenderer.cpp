@@ -9,7 +9,7 @@ namespace {
 Node* FindBelow(const Node& node, const std::string& name)
 {
     for (const auto& child : node.Children()) {
-        if (child->Name() == name) return child.get();
+        if (child->Name() == name) return child;
         if (Node* found = FindBelow(*child, name)) return found;
     }
     return nullptr;

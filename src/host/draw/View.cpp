@@ -35,7 +35,7 @@ std::shared_ptr<Texture> ReadTexture(const AssetFile& file)
 void RegisterDrawing()
 {
     Assets::Register<Texture>({".png", ".jpg", ".tile.png", ".minimap"}, ReadTexture);
-    Assets::Register<Sprite>({".sprite", ".png", ".jpg"}, Sprite::Read);
+    Assets::Register<Sprite>({".sprite", ".png", ".jpg"}, Sprite::Read, Sprite::FindInAtlas);
     Assets::Register<SpriteAtlas>({".atlas"}, SpriteAtlas::Read);
     Assets::Register<Shader>({".shader"}, [](AssetFile file) { return Shader::Read(file.bytes, file.path); });
     Assets::Register<Material>({".material"},

@@ -3,6 +3,7 @@
 #include "base/text/ParseNumber.h"
 #include "host/scene/Node.h"
 #include "host/store/Assets.h"
+#include "host/text/Markup.h"
 
 namespace zolt::host {
 
@@ -27,7 +28,15 @@ bool ReadFloats(const FieldText& text, std::span<float> values)
 Node* FindNode(const FieldText& text)
 {
     if (text.words.size() != 1 || !text.root) return nullptr;
-    return text.words[0] == "." ? text.root : text.root->Find(text.words[0]);
+    std::string_view path = text.words[0];
+    if (path == ".") return text.root;
+    Node* node = path.starts_with("./") || path.starts_with("..") ? text.self : text.root;
+    if (path.starts_with("./")) path.remove_prefix(2);
+    while (node && (path == ".." || path.starts_with("../"))) {
+        node = node->Parent();
+        path.remove_prefix(std::min<size_t>(path.size(), 3));
+    }
+    return node && !path.empty() ? node->Find(path) : node;
 }
 
 std::shared_ptr<Asset> LoadAsset(const std::string& path, const std::type_info& kind)
@@ -46,6 +55,13 @@ bool FieldValue<bool>::Read(const FieldText& text, bool& value)
 
 bool FieldValue<Color>::Read(const FieldText& text, Color& value)
 {
+    if (!text.words.empty() && text.words[0].starts_with('#')) {
+        std::optional<Color> color = ReadColor(text.words[0]);
+        if (!color || (text.words.size() > 1 && !detail::ReadFloats({text.words.subspan(1)}, {&color->a, 1})))
+            return false;
+        value = *color;
+        return true;
+    }
     std::array<float, 4> channels{1, 1, 1, 1};
     const size_t count = text.words.size() == 3 ? 3 : 4;
     if (!detail::ReadFloats(text, std::span(channels).first(count))) return false;

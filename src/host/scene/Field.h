@@ -32,6 +32,7 @@ struct FieldText
 {
     std::span<const std::string> words;
     Node* root = nullptr; // the tree that paths in references start from
+    Node* self = nullptr; // and the node that those start from which begin with "./" or ".."
 };
 
 /// How one type of value is read from a template and copied into a clone. Specialised for every
@@ -162,7 +163,7 @@ struct FieldValue<Rect> : detail::FloatsValue<Rect, 4>
 template<>
 struct FieldValue<Color> : detail::PlainValue<Color>
 {
-    static constexpr const char* kExpects = "a colour: 3 or 4 numbers from 0 to 1";
+    static constexpr const char* kExpects = "a colour: \"#RRGGBB\" in quotes or 3 numbers, and alpha";
     static bool Read(const FieldText& text, Color& value);
 };
 
@@ -173,8 +174,9 @@ struct FieldValue<std::string> : detail::PlainValue<std::string>
     static bool Read(const FieldText& text, std::string& value);
 };
 
-/// A path to a node, from the root of the template; "." is the root itself. A reference to a
-/// component takes the first fitting one of that node. Read is defined in Node.h.
+/// A path to a node, from the root of the template; "." is the root itself. "./", "./Child" and "../Sibling"
+/// start at the node that has the field. A reference to a component takes the first fitting one of that node.
+/// Read is defined in Node.h.
 template<class T>
 struct FieldValue<Ref<T>>
 {
@@ -216,7 +218,8 @@ struct FieldValue<std::vector<T>>
         if (text.words.size() % Element::kWords != 0) return false;
         for (size_t i = 0; i < text.words.size(); i += Element::kWords) {
             T value{};
-            if (!Element::Read({text.words.subspan(i, Element::kWords), text.root}, value)) return false;
+            if (!Element::Read({text.words.subspan(i, Element::kWords), text.root, text.self}, value))
+                return false;
             values.push_back(std::move(value));
         }
         return true;

@@ -24,6 +24,12 @@ void ForEachWhileChanging(const std::vector<std::unique_ptr<T>>& list, Call call
     }
 }
 
+Routine DestroyAfter(Ref<Node> node, Wait wait)
+{
+    co_yield wait;
+    if (node) node->Destroy();
+}
+
 float Divided(float value, float by) { return by != 0 ? value / by : value; }
 
 } // namespace
@@ -279,6 +285,12 @@ void Node::Destroy()
         Host::Bury(Release());
         parent->TellChildrenChanged();
     }
+}
+
+void Node::DestroyLater(float seconds)
+{
+    Host::Routines().StartCoroutine(
+        DestroyAfter(this, seconds > 0 ? Wait::Seconds(seconds) : Wait::EndOfFrame()));
 }
 
 void Node::DestroyChildren()

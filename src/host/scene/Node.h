@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/math/Geometry.h"
+#include "host/scene/ChildRange.h"
 #include "host/scene/Component.h"
 
 #include <memory>
@@ -50,7 +51,7 @@ public:
     void SetParent(Node* parent, bool keepWorldPlace = true);
     bool IsChildOf(const Node& other) const;
 
-    std::span<const std::unique_ptr<Node>> Children() const { return m_children; }
+    ChildRange Children() const { return ChildRange(m_children); }
     size_t ChildCount() const { return m_children.size(); }
     Node& Child(size_t index) const;
     size_t SiblingIndex() const;
@@ -67,6 +68,8 @@ public:
     Node& Clone(Vector3 position, Quaternion rotation, Node* parent = nullptr) const;
 
     void Destroy();
+    /// At the end of this frame, or after seconds of scaled time, whether it is active or not.
+    void DestroyLater(float seconds = 0);
     void DestroyChildren();
     /// Keeps the node, with its root, when other scenes are loaded.
     void SurviveSceneLoads();

@@ -84,7 +84,7 @@ Node* FindActiveBelow(const Node& node, std::string_view name, std::string_view 
     for (const auto& child : node.Children()) {
         if (!child->IsActiveInHierarchy()) continue;
         if (child->Name() == name) {
-            Node* found = rest.empty() ? child.get() : child->Find(rest);
+            Node* found = rest.empty() ? child : child->Find(rest);
             if (found && found->IsActiveInHierarchy()) return found;
         }
         if (Node* found = FindActiveBelow(*child, name, rest)) return found;
@@ -92,14 +92,12 @@ Node* FindActiveBelow(const Node& node, std::string_view name, std::string_view 
     return nullptr;
 }
 
-void CollectTagged(std::span<const std::unique_ptr<Node>> nodes, std::string_view tag,
-                   std::vector<Node*>& found)
+void CollectTagged(Node& node, std::string_view tag, std::vector<Node*>& found)
 {
-    for (const auto& node : nodes) {
-        if (!node->IsActive()) continue;
-        if (node->tag == tag) found.push_back(node.get());
-        CollectTagged(node->Children(), tag, found);
-    }
+    if (!node.IsActive()) return;
+    if (node.tag == tag) found.push_back(&node);
+    for (Node* child : node.Children())
+        CollectTagged(*child, tag, found);
 }
 
 } // namespace
@@ -200,7 +198,8 @@ std::vector<Node*> Scenes::FindTagged(std::string_view tag)
 {
     std::vector<Node*> found;
     for (const auto& scene : All())
-        CollectTagged(scene->Roots(), tag, found);
+        for (const auto& root : scene->Roots())
+            CollectTagged(*root, tag, found);
     return found;
 }
 

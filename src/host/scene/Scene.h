@@ -22,7 +22,7 @@ public:
     const std::string& Name() const { return m_name; }
     /// Adds copies of a node's children as root nodes. They come to life when all of them stand.
     void Fill(const Node& content);
-    std::span<const std::unique_ptr<Node>> Roots() const { return m_top->Children(); }
+    std::span<const std::unique_ptr<Node>> Roots() const { return m_top->m_children; }
     /// A root node by its exact name, inactive ones included.
     Node* FindRoot(std::string_view name) const;
 

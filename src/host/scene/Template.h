@@ -10,15 +10,12 @@ namespace zolt::host {
 
 /// A tree of nodes in the resource store. It is never active: clone its root to use it.
 ///
-/// The text form, files "*.node":
+/// The text form, files "*.node", which content/README.md explains:
 ///
-///     node Login {                  # a comment; names with blanks stand in "quotes"
-///         position = 0 1.5 2        # also: degrees, scale, active, static, hidden, tag, layer
-///         Image {                   # a component by its type's name, with its fields
-///             sprite = "UITex/Login/frame"
-///             label = Title/Text    # a reference: a path from the template's root
-///         }
-///         node Title { Text { text = "Hello", size = 20 } }
+///     node Login : Window {         # an instance of another template, or of a style
+///         size = 480 320
+///         node Name : Label { at = TopLeft 24 72, text = "名字" | "Name" }
+///         node Logo { Image { sprite = Common/star, color = $gold } }
 ///     }
 class Template : public Asset
 {

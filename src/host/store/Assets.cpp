@@ -21,6 +21,7 @@ struct Shelf
     std::vector<std::string> endings;
     std::function<std::shared_ptr<Asset>(AssetFile)> read;
     std::unordered_map<std::string, std::shared_ptr<Asset>> assets; // nothing while it is being read
+    std::function<std::shared_ptr<Asset>(const std::string&)> findPart = {};
 };
 
 std::vector<std::shared_ptr<AssetRequest>> s_requests;
@@ -49,13 +50,15 @@ std::optional<std::string> NameOf(std::string_view path)
     return std::nullopt;
 }
 
+std::string FileOf(const std::string& path) { return Files::data + "/Resources/" + path; }
+
 std::optional<AssetFile> ReadFile(const std::string& path)
 {
     if (s_test) {
         const auto supplied = s_test->files.find(path);
         if (supplied != s_test->files.end()) return AssetFile{path, supplied->second};
     }
-    const std::string file = Files::data + "/Resources/" + path;
+    const std::string file = FileOf(path);
     if (Files::Exists(file)) return AssetFile{path, Files::Read(file)};
     return std::nullopt;
 }
@@ -100,6 +103,7 @@ std::shared_ptr<Asset> Find(std::string_view path, const std::type_info& kind)
     for (Shelf& shelf : Shelves()) {
         if (*shelf.kind != kind && kind != typeid(Asset)) continue;
         if (std::shared_ptr<Asset> asset = Take(shelf, *name)) return asset;
+        if (std::shared_ptr<Asset> part = shelf.findPart ? shelf.findPart(*name) : nullptr) return part;
     }
     return nullptr;
 }
@@ -145,6 +149,18 @@ void Assets::Update()
     }
 }
 
+bool Assets::Exists(std::string_view path)
+{
+    const std::optional<std::string> name = NameOf(path);
+    return name && ((s_test && s_test->files.contains(*name)) || Files::Exists(FileOf(*name)));
+}
+
+std::optional<AssetFile> Assets::Open(std::string_view path)
+{
+    const std::optional<std::string> name = NameOf(path);
+    return name ? ReadFile(*name) : std::nullopt;
+}
+
 std::shared_ptr<Asset> Assets::Read(AssetFile file, const std::type_info& kind)
 {
     for (const Shelf& shelf : Shelves()) {
@@ -183,11 +199,11 @@ void Assets::UnloadAll()
 }
 
 void Assets::Register(const std::type_info& kind, std::initializer_list<std::string_view> endings,
-                      Reader read)
+                      Reader read, std::function<std::shared_ptr<Asset>(const std::string&)> findPart)
 {
     auto& shelves = Shelves();
     std::erase_if(shelves, [&](const Shelf& shelf) { return *shelf.kind == kind; });
-    shelves.push_back({&kind, {endings.begin(), endings.end()}, std::move(read), {}});
+    shelves.push_back({&kind, {endings.begin(), endings.end()}, std::move(read), {}, std::move(findPart)});
 }
 
 TestAssets::TestAssets()

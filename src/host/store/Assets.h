@@ -9,6 +9,7 @@
 #include <limits>
 #include <map>
 #include <memory>
+#include <optional>
 #include <set>
 #include <string>
 #include <string_view>
@@ -70,6 +71,11 @@ public:
     }
     static std::shared_ptr<AssetRequest> LoadAsync(std::string_view path, const std::type_info& kind);
 
+    // The files themselves, by their paths with ending, for readers of assets that are made of several.
+
+    static bool Exists(std::string_view path);
+    static std::optional<AssetFile> Open(std::string_view path);
+
     /// Makes an asset of a file that lies elsewhere, such as in a package. Nothing when no reader of that
     /// kind knows the file's ending.
     static std::shared_ptr<Asset> Read(AssetFile file, const std::type_info& kind);
@@ -82,11 +88,13 @@ public:
 
     /// Makes a kind of asset known: the endings of its files, in the order in which they are tried,
     /// and how it is made from one. A reader that fails throws. The store knows TextAsset.
+    /// `findPart` is asked for a path without a file: it may name a part of another asset.
     template<class Kind>
     static void Register(std::initializer_list<std::string_view> endings,
-                         std::function<std::shared_ptr<Kind>(AssetFile)> read)
+                         std::function<std::shared_ptr<Kind>(AssetFile)> read,
+                         std::function<std::shared_ptr<Asset>(const std::string& path)> findPart = {})
     {
-        Register(typeid(Kind), endings, std::move(read));
+        Register(typeid(Kind), endings, std::move(read), std::move(findPart));
     }
 
     /// Finishes requests, in the order in which they came. Once a frame, by the host.
@@ -98,7 +106,7 @@ private:
     using Reader = std::function<std::shared_ptr<Asset>(AssetFile)>;
 
     static void Register(const std::type_info& kind, std::initializer_list<std::string_view> endings,
-                         Reader read);
+                         Reader read, std::function<std::shared_ptr<Asset>(const std::string&)> findPart);
 };
 
 /// Stands in front of the store's folder for the life of a test, with an empty store before and

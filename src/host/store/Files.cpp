@@ -10,6 +10,9 @@
 #include <memory>
 #include <unistd.h>
 
+#include <fcntl.h>
+#include <sys/stat.h>
+
 namespace zolt::host {
 
 namespace {
@@ -52,6 +55,16 @@ std::string Files::Read(const std::string& path)
     if (!file.read(bytes.data(), static_cast<std::streamsize>(bytes.size())))
         Fail("read", path, std::strerror(errno));
     return bytes;
+}
+
+std::time_t Files::CreationTime(const std::string& path)
+{
+    struct statx status
+    {
+    };
+    if (statx(AT_FDCWD, path.c_str(), 0, STATX_BTIME | STATX_MTIME, &status) != 0)
+        Fail("look at", path, std::strerror(errno));
+    return status.stx_mask & STATX_BTIME ? status.stx_btime.tv_sec : status.stx_mtime.tv_sec;
 }
 
 void Files::Write(const std::string& path, std::string_view bytes)

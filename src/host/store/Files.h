@@ -1,5 +1,6 @@
 #pragma once
 
+#include <ctime>
 #include <fstream>
 #include <string>
 #include <string_view>
@@ -19,6 +20,8 @@ struct Files
 
     static bool Exists(const std::string& path);
     static std::string Read(const std::string& path);
+    /// Where the file system doesn't keep it, the time of the last change.
+    static std::time_t CreationTime(const std::string& path);
 
     // Writers make the folder that is missing.
 

@@ -104,21 +104,24 @@ void WordReader::ReadQuoted()
     ++m_at;
 }
 
-void NamedValues::ReadNext(WordReader& words) const
+std::optional<std::string> NamedValues::Set(std::string_view name, std::span<const std::string> value) const
 {
-    const int line = words.Line();
-    const std::string name = words.TakeWord("the name of a value");
-    const auto place =
-        std::find_if(m_places.begin(), m_places.end(), [&](const Place& p) { return p.name == name; });
+    const auto place = std::ranges::find(m_places, name, &Place::name);
     if (place == m_places.end()) {
         std::string names;
         for (const Place& known : m_places)
             names.append(names.empty() ? "" : ", ").append(known.name);
-        words.Fail(line, Format("expected one of {0}, found {1}", names, name));
+        return Format("expected one of {0}, found {1}", names, name);
     }
-    const std::vector<std::string> value = words.TakeValue();
-    if (!place->read({value}, place->value))
-        words.Fail(line, Format("expected {0} for {1}", place->expects, name));
+    if (!place->read({value}, place->value)) return Format("expected {0} for {1}", place->expects, name);
+    return std::nullopt;
+}
+
+void NamedValues::ReadNext(WordReader& words) const
+{
+    const int line = words.Line();
+    const std::string name = words.TakeWord("the name of a value");
+    if (const auto error = Set(name, words.TakeValue())) words.Fail(line, *error);
 }
 
 void NamedValues::Read(WordReader& words) const

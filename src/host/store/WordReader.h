@@ -71,6 +71,8 @@ public:
         return *this;
     }
 
+    /// Gives what is wrong, if anything.
+    std::optional<std::string> Set(std::string_view name, std::span<const std::string> value) const;
     /// One of them: "name = value".
     void ReadNext(WordReader& words) const;
     /// All up to the closing brace, or in a whole text up to its end.

@@ -28,16 +28,27 @@ enum class Network
     Local
 };
 
+/// The languages that the sample content has.
+enum class Language
+{
+    Chinese,
+    English
+};
+
 /// What the client can know of the device it runs on.
 struct Device
 {
     Platform platform = Platform::Desktop;
     std::string systemName = "Linux";
+    std::string model = "Desktop";
+    std::string name = "desktop";          // that its owner gave it
+    Language language = Language::Chinese; // that its owner reads
     std::string uniqueId = "device";
     int memoryMegabytes = 4096;
 
     int screenWidth = 1280; // in pixels
     int screenHeight = 720;
+    float dotsPerInch = 0;                  // 0 where it isn't known
     int sleepTimeout = kSystemSleepTimeout; // seconds without a touch until the screen goes dark
 
     bool hasInstancing = true;
@@ -54,7 +65,7 @@ struct Device
 
     bool IsPhone() const { return platform == Platform::Android || platform == Platform::IPhone; }
 
-    /// The machine's system, memory and id. The window adds screen, battery and graphics.
+    /// The machine's system, names, language, memory and id. The window adds screen, battery and graphics.
     static Device Detect();
 };
 

@@ -8,7 +8,7 @@ namespace zolt::host {
 namespace {
 
 std::set<Key> s_held, s_pressed, s_released;
-std::vector<Pointer> s_pointers;
+std::vector<Pointer> s_pointers, s_changes;
 
 PointerButton ButtonOf(int id)
 {
@@ -38,6 +38,8 @@ void Release(Pointer& pointer)
     if (!pointer.isHeld) return;
     pointer.isHeld = false;
     pointer.isReleased = true;
+    s_changes.push_back(
+        {.id = pointer.id, .button = pointer.button, .position = pointer.position, .isReleased = true});
 }
 
 } // namespace
@@ -49,6 +51,8 @@ bool Input::IsPressed(Key key) { return s_pressed.contains(key); }
 bool Input::IsReleased(Key key) { return s_released.contains(key); }
 
 const std::vector<Pointer>& Input::Pointers() { return s_pointers; }
+
+const std::vector<Pointer>& Input::PointerChanges() { return s_changes; }
 
 const Pointer* Input::FindPointer(int id) { return Find(id); }
 
@@ -62,11 +66,19 @@ void Input::ReleaseKey(Key key)
     if (s_held.erase(key) > 0) s_released.insert(key);
 }
 
+void Input::Paste(std::string_view text)
+{
+    for (const char c : text)
+        if (c != '\r') typed += static_cast<unsigned char>(c) < ' ' ? ' ' : c;
+}
+
 void Input::PressPointer(int id, Vector2 position)
 {
     Pointer& pointer = FindOrAdd(id);
     pointer.position = position;
     pointer.isHeld = pointer.isPressed = true;
+    s_changes.push_back(
+        {.id = id, .button = pointer.button, .position = position, .isHeld = true, .isPressed = true});
 }
 
 void Input::MovePointer(int id, Vector2 position)
@@ -98,6 +110,7 @@ void Input::EndFrame()
     s_released.clear();
     scroll = {};
     typed.clear();
+    s_changes.clear();
     for (Pointer& pointer : s_pointers)
         pointer.isPressed = pointer.isReleased = false;
     std::erase_if(s_pointers, [](const Pointer& pointer) { return !pointer.isHeld && pointer.id != kMouse; });

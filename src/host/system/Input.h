@@ -3,6 +3,7 @@
 #include "base/math/Geometry.h"
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace zolt::host {
@@ -25,7 +26,19 @@ enum class Key : int
     Left,
     Right,
     Home,
-    End
+    End,
+    F1,
+    F2,
+    F3,
+    F4,
+    F5,
+    F6,
+    F7,
+    F8,
+    F9,
+    F10,
+    F11,
+    F12
 };
 
 enum class PointerButton
@@ -58,14 +71,20 @@ public:
     /// In the order in which they came. Fingers go with the frame in which they are lifted, the
     /// mouse stays.
     static const std::vector<Pointer>& Pointers();
+    /// The presses and releases of this frame in their order, each with the pointer as it was then.
+    static const std::vector<Pointer>& PointerChanges();
     static const Pointer* FindPointer(int id);
     /// How far the wheel was turned in this frame, up and right positive.
     static inline Vector2 scroll;
 
     /// What was typed in this frame, in UTF-8, without the keys that write nothing.
     static inline std::string typed;
+    /// What an input method has of a word that isn't typed yet.
+    static inline std::string composition;
     /// Somebody waits for typing: a phone shows its keyboard.
     static inline bool isTyping = false;
+    /// Where on the screen, so that an input method puts its choices beside it.
+    static inline Rect typingPlace;
 
     // The pointer ids of the mouse, one a button. Fingers count from 0.
     static constexpr int kMouse = -1;
@@ -74,6 +93,8 @@ public:
 
     static void PressKey(Key key);
     static void ReleaseKey(Key key);
+    /// Types a text as one line.
+    static void Paste(std::string_view text);
     static void PressPointer(int id, Vector2 position);
     static void MovePointer(int id, Vector2 position);
     static void ReleasePointer(int id, Vector2 position);

@@ -1,5 +1,6 @@
 #include "host/text/Font.h"
 
+#include "base/Log.h"
 #include "base/text/Utf.h"
 #include "host/store/WordReader.h"
 #include "host/text/MissingGlyph.h"
@@ -49,6 +50,13 @@ void Font::RegisterLoader()
     });
 }
 
+std::shared_ptr<Font> Font::Default()
+{
+    const auto font = Assets::Load<Font>("Fonts/Default");
+    if (!font) Log::Error("there is no font Fonts/Default");
+    return font;
+}
+
 const Font::Source& Font::Find(char32_t character)
 {
     const auto [place, isNew] = m_sources.try_emplace(character, Source{nullptr, kMissingGlyphAdvance});
@@ -59,6 +67,17 @@ const Font::Source& Font::Find(char32_t character)
         place->second = {face.get(), *advance};
         break;
     }
+    return place->second;
+}
+
+float Font::Kerning(char32_t first, char32_t second)
+{
+    constexpr char32_t kFirstSquare = 0x2E80; // Chinese characters stand on a grid
+    if (first >= kFirstSquare || second >= kFirstSquare) return 0;
+    const auto [place, isNew] = m_kernings.try_emplace(uint64_t{first} << 32 | second, 0.0f);
+    if (!isNew) return place->second;
+    const FontFace* face = Find(first).face;
+    if (face && face == Find(second).face) place->second = face->Kerning(first, second);
     return place->second;
 }
 

@@ -36,6 +36,8 @@ public:
 
     /// Font files, and descriptions "*.font" that name installed families, other assets and the kind.
     static void RegisterLoader();
+    /// "Fonts/Default", for all that name no other. Null, with an error in the log, when it is missing.
+    static std::shared_ptr<Font> Default();
 
     Kind GetKind() const { return m_kind; }
     const std::vector<std::shared_ptr<FontFace>>& Faces() const { return m_faces; }
@@ -44,11 +46,15 @@ public:
     bool Has(char32_t character) { return Find(character).face != nullptr; }
     /// How far a character moves the pen.
     float Advance(char32_t character) { return Find(character).advance; }
+    /// What is added to that where another follows it.
+    float Kerning(char32_t first, char32_t second);
 
     /// A glyph for so many pixels, drawn when it is first asked for. A character that is in none of the files
     /// gives a box.
     Glyph Draw(char32_t character, float pixelSize);
     void DrawAhead(std::string_view characters, float pixelSize);
+    /// The same glyph by itself, not on the texture.
+    GlyphPicture MakePicture(char32_t character, float pixelSize);
 
     /// Another one after a glyph was drawn that didn't fit on it.
     const std::shared_ptr<Texture>& GetTexture() const { return m_atlas.GetTexture(); }
@@ -67,11 +73,11 @@ private:
 
     const Source& Find(char32_t character);
     const DrawnGlyph& FindDrawn(char32_t character, float pixelSize);
-    GlyphPicture MakePicture(char32_t character, float pixelSize);
 
     std::vector<std::shared_ptr<FontFace>> m_faces;
     Kind m_kind;
     std::unordered_map<char32_t, Source> m_sources;
+    std::unordered_map<uint64_t, float> m_kernings;   // by both characters
     std::unordered_map<uint64_t, DrawnGlyph> m_drawn; // by character and size
     GlyphAtlas m_atlas;
 };

@@ -36,10 +36,11 @@ GlyphPicture PictureOf(const FT_GlyphSlotRec_& glyph)
     const FT_Bitmap& bitmap = glyph.bitmap;
     const int width = static_cast<int>(bitmap.width);
     const int height = static_cast<int>(bitmap.rows);
+    const int bytesPerPixel = bitmap.pixel_mode == FT_PIXEL_MODE_BGRA ? 4 : 1;
     GlyphPicture picture{glyph.bitmap_left, glyph.bitmap_top - height, width, height, {}};
     for (int row = height - 1; row >= 0; --row) {
         const uint8_t* pixels = bitmap.buffer + row * bitmap.pitch;
-        picture.pixels.insert(picture.pixels.end(), pixels, pixels + width);
+        picture.pixels.insert(picture.pixels.end(), pixels, pixels + width * bytesPerPixel);
     }
     return picture;
 }
@@ -68,7 +69,7 @@ FontFace::FontFace(std::string bytes, int index) : m_library(Library()), m_bytes
     const auto* file = reinterpret_cast<const FT_Byte*>(m_bytes.data());
     Check(FT_New_Memory_Face(m_library.get(), file, static_cast<FT_Long>(m_bytes.size()), index, &m_face),
           "not a font");
-    if (FT_IS_SCALABLE(m_face)) return;
+    if (FT_IS_SCALABLE(m_face) || FT_HAS_COLOR(m_face)) return;
     FT_Done_Face(m_face);
     throw FormatError("a font without outlines");
 }
@@ -106,8 +107,26 @@ std::optional<float> FontFace::Advance(char32_t character) const
 {
     const FT_UInt glyph = FT_Get_Char_Index(m_face, character);
     FT_Fixed advance = 0;
-    if (glyph == 0 || FT_Get_Advance(m_face, glyph, FT_LOAD_NO_SCALE, &advance)) return std::nullopt;
+    if (glyph == 0 || !FT_IS_SCALABLE(m_face) || FT_Get_Advance(m_face, glyph, FT_LOAD_NO_SCALE, &advance))
+        return std::nullopt;
     return Share(static_cast<int>(advance));
+}
+
+float FontFace::Kerning(char32_t first, char32_t second) const
+{
+    FT_Vector shift{};
+    FT_Get_Kerning(m_face, FT_Get_Char_Index(m_face, first), FT_Get_Char_Index(m_face, second),
+                   FT_KERNING_UNSCALED, &shift);
+    return Share(static_cast<int>(shift.x));
+}
+
+std::optional<GlyphPicture> FontFace::DrawColors(char32_t character) const
+{
+    const FT_UInt glyph = FT_Get_Char_Index(m_face, character);
+    if (glyph == 0 || FT_Select_Size(m_face, 0) || FT_Load_Glyph(m_face, glyph, FT_LOAD_COLOR) ||
+        m_face->glyph->bitmap.pixel_mode != FT_PIXEL_MODE_BGRA)
+        return std::nullopt;
+    return PictureOf(*m_face->glyph);
 }
 
 GlyphPicture FontFace::Draw(char32_t character, float pixelSize) const

@@ -38,11 +38,18 @@ public:
     /// How far a character moves the pen; nothing for one that the font doesn't have.
     std::optional<float> Advance(char32_t character) const;
 
+    /// What is added to the advance of the first where the second follows it.
+    float Kerning(char32_t first, char32_t second) const;
+
     GlyphPicture Draw(char32_t character, float pixelSize) const;
     /// Distances from the edge in place of the coverage: 128 lies on it, and the pixels up to kDistanceReach
     /// away fall to 0 outside and rise to 255 inside.
     GlyphPicture DrawDistances(char32_t character, float pixelSize) const;
     static constexpr int kDistanceReach = 8;
+
+    /// The picture of a character in a colour font, in the one size that it has: blue, green and red times
+    /// alpha, and alpha.
+    std::optional<GlyphPicture> DrawColors(char32_t character) const;
 
 private:
     float Share(int length) const;

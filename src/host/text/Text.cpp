@@ -5,6 +5,8 @@
 #include "host/text/TextSprites.h"
 #include "host/ui/Canvas.h"
 
+#include <cmath>
+
 namespace zolt::host {
 
 void Text::Describe(ComponentType& type)
@@ -13,6 +15,12 @@ void Text::Describe(ComponentType& type)
     type.Add<&Text::m_font>("font").Add<&Text::m_size>("size").Add<&Text::m_lineSpacing>("lineSpacing");
     type.Add<&Text::m_alignment>("alignment").Add<&Text::m_wraps>("wraps").Add<&Text::m_cutsOff>("cutsOff");
     type.Add<&Text::m_readsMarkup>("readsMarkup").Add<&Text::m_sprites>("sprites");
+}
+
+const std::shared_ptr<Font>& Text::GetFont() const
+{
+    if (!m_font) m_font = Font::Default();
+    return m_font;
 }
 
 void Text::VerticesChanged()
@@ -30,7 +38,7 @@ const TextLayout& Text::GetLayout() const
     if (!m_layoutIsOld && rect == m_layoutRect) return m_layout;
     m_layoutIsOld = false;
     m_layoutRect = rect;
-    if (!m_font) return m_layout = {};
+    if (!GetFont()) return m_layout = {};
     const TextStyle style{m_size,  m_lineSpacing, GetColor(),    m_alignment,
                           m_wraps, m_cutsOff,     m_readsMarkup, m_sprites.get()};
     m_layout.LayOut(LaidOutText(), *m_font, style, rect);
@@ -52,9 +60,11 @@ const std::shared_ptr<Material>& Text::GetMaterial() const
     return hasDefault && hasDistances ? kDistanceField : TextGraphic::GetMaterial();
 }
 
+bool Text::StandsOnPixels() const { return m_font && m_font->GetKind() == Font::Kind::Plain; }
+
 void Text::FillMesh(MeshBuilder& mesh)
 {
-    if (!m_font) return;
+    if (!GetFont()) return;
     // A glyph that doesn't fit on the texture any more brings a new texture, and the mesh begins anew. That
     // ends as soon as all its glyphs are on one; a text with more of them than one holds is given up.
     constexpr int kMostTries = 8;
@@ -70,6 +80,7 @@ void Text::FillMesh(MeshBuilder& mesh)
 void Text::AddQuads(MeshBuilder& mesh) const
 {
     const float pixelsPerUnit = PixelsPerUnit();
+    const bool snaps = StandsOnPixels();
     const std::vector<TextUnit>& units = GetLayout().Units();
     for (const TextUnit& unit : std::span(units).first(units.size() - 1)) {
         Rect box;
@@ -82,8 +93,11 @@ void Text::AddQuads(MeshBuilder& mesh) const
         } else if (unit.character == 0 && unit.width > 0) {
             box = {0, 0, unit.width, unit.size};
         }
-        const float left = unit.place.x + box.x;
-        const float bottom = unit.place.y + box.y;
+        const auto snap = [&](float place) {
+            return snaps && unit.character > ' ' ? std::round(place * pixelsPerUnit) / pixelsPerUnit : place;
+        };
+        const float left = snap(unit.place.x) + box.x;
+        const float bottom = snap(unit.place.y) + box.y;
         mesh.AddQuad(
             {UiVertex{{left, bottom + box.height, 0}, unit.color, {uv.x, uv.YMax()}},
              UiVertex{{left + box.width, bottom + box.height, 0}, unit.color, {uv.XMax(), uv.YMax()}},

@@ -6,15 +6,18 @@
 namespace zolt::host {
 
 /// Shows a text, plain or with tags in it (see MarkupTag). Which kind of glyphs it has is the font's matter;
-/// without a font there is nothing to see. Its mesh has four vertices for each UTF-16 unit of the text: the
-/// corners of the character from the upper left on, clockwise, and four in one place where there is nothing
-/// to see. A quad's corners stand round its room and show nothing.
+/// without a font of its own it has the default one. It takes no touches unless it is told to. Its mesh has
+/// four vertices for each UTF-16 unit of the text: the corners of the character from the upper left on,
+/// clockwise, and four in one place where there is nothing to see. A quad's corners stand round its room and
+/// show nothing.
 class Text : public TextGraphic, public LayoutSource
 {
 public:
     static void Describe(ComponentType& type);
 
-    const std::shared_ptr<Font>& GetFont() const { return m_font; }
+    Text() { touchable = false; }
+
+    const std::shared_ptr<Font>& GetFont() const;
     float FontSize() const { return m_size; }
     float LineSpacing() const { return m_lineSpacing; }
     Alignment GetAlignment() const { return m_alignment; }
@@ -26,8 +29,7 @@ public:
     /// off.
     void SetWraps(bool wraps) { Set(m_wraps, wraps); }
     void SetCutsOff(bool cutsOff) { Set(m_cutsOff, cutsOff); }
-    /// Off for what players type.
-    void SetReadsMarkup(bool reads) { Set(m_readsMarkup, reads); }
+    void SetReadsMarkup(bool reads) override { Set(m_readsMarkup, reads); }
     /// What the tag <sprite=name> shows. A TextSprites on a node below draws them.
     void SetSprites(std::shared_ptr<SpriteAtlas> sprites) { Set(m_sprites, std::move(sprites)); }
 
@@ -41,6 +43,7 @@ public:
     void FillMesh(MeshBuilder& mesh) override;
     std::shared_ptr<Texture> GetTexture() const override { return m_texture; }
     const std::shared_ptr<Material>& GetMaterial() const override;
+    bool StandsOnPixels() const override;
     LayoutSize WantedSize(Axis axis) const override;
 
 protected:
@@ -58,7 +61,7 @@ private:
     void AddQuads(MeshBuilder& mesh) const;
     float PixelsPerUnit() const;
 
-    std::shared_ptr<Font> m_font;
+    mutable std::shared_ptr<Font> m_font; // the default one from when it is first needed
     std::shared_ptr<SpriteAtlas> m_sprites;
     float m_size = 14;
     float m_lineSpacing = 1;

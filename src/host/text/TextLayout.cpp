@@ -74,6 +74,7 @@ private:
 void TextLayout::LayOut(std::string_view text, Font& font, const TextStyle& style, const Rect& rect)
 {
     ReadUnits(text, font, style);
+    Kern(font);
     BreakLines(style.wraps ? rect.width + kTolerance : std::numeric_limits<float>::infinity());
     MeasureLines(font, style);
     PlaceUnits(font, style, rect);
@@ -117,6 +118,19 @@ void TextLayout::ReadUnits(std::string_view text, Font& font, const TextStyle& s
         addEmpty(Utf16Length(character) - 1);
     }
     m_units.push_back({0, pen.Size(), 0, pen.GetColor(), {}});
+}
+
+/// Moves neighbours of one size together or apart, also across tags.
+void TextLayout::Kern(Font& font)
+{
+    TextUnit* before = nullptr;
+    for (TextUnit& unit : m_units) {
+        if (unit.character == 0 && unit.width == 0) continue;
+        const bool isLetter = unit.character > ' ';
+        if (before && isLetter && before->size == unit.size)
+            before->width += font.Kerning(before->character, unit.character) * unit.size;
+        before = isLetter ? &unit : nullptr;
+    }
 }
 
 /// Finds where the lines begin.

@@ -65,6 +65,7 @@ public:
 
 private:
     void ReadUnits(std::string_view text, Font& font, const TextStyle& style);
+    void Kern(Font& font);
     void BreakLines(float width);
     size_t EndOf(size_t line) const;
     float WidthOf(size_t line) const;

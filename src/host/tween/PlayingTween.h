@@ -34,6 +34,9 @@ public:
 
     void SetPaused(bool paused) { m_now.isPaused = paused; }
     void SetEnd(const MotionValue& end) { m_steps.front().end = end; }
+    void SetDelay(float seconds) { m_plan.delay = seconds; }
+    void SetStart(const MotionValue& start) { m_steps.front().start = start; }
+    void SetDuration(float seconds) { m_steps.front().seconds = seconds > 0 ? seconds : 0; }
     void SetOnComplete(Handler<> onComplete) { m_plan.onComplete = std::move(onComplete); }
 
 private:

@@ -139,6 +139,21 @@ void Tween::Restart(const MotionValue& end)
     }
 }
 
+void Tween::SetDelay(float seconds)
+{
+    if (PlayingTween* tween = Find()) tween->SetDelay(seconds);
+}
+
+void Tween::SetStart(const MotionValue& start)
+{
+    if (PlayingTween* tween = Find()) tween->SetStart(start);
+}
+
+void Tween::SetDuration(float seconds)
+{
+    if (PlayingTween* tween = Find()) tween->SetDuration(seconds);
+}
+
 void Tween::SetOnComplete(Handler<> onComplete)
 {
     if (PlayingTween* tween = Find()) tween->SetOnComplete(std::move(onComplete));

@@ -95,6 +95,10 @@ public:
     /// Goes back and plays once more, to another end if one is given.
     void Restart();
     void Restart(const MotionValue& end);
+    // For the next restart. Start and length are those of the first step.
+    void SetDelay(float seconds);
+    void SetStart(const MotionValue& start);
+    void SetDuration(float seconds);
     void SetOnComplete(Handler<> onComplete);
 
     /// Moves everything on, once a frame.

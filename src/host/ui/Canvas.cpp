@@ -44,6 +44,7 @@ struct Canvas::Surroundings
     float alpha = 1;
     Rect clip;
     int layer = 0;
+    Mask* shapedMask = nullptr;
 };
 
 void Canvas::Describe(ComponentType& type)
@@ -114,6 +115,7 @@ void Canvas::ListNode(const Node& node, Surroundings around)
         }
         if (parts.group) around.alpha *= std::clamp(parts.group->alpha, 0.0f, 1.0f);
         if (parts.mask) around.clip = Intersection(around.clip, rect->ScreenBounds());
+        if (parts.mask && parts.mask->shape) around.shapedMask = parts.mask;
         if (parts.graphic) ListGraphic(*parts.graphic, *rect, around);
     }
     for (const auto& child : node.Children())
@@ -126,6 +128,7 @@ void Canvas::Enter(Surroundings& around)
     if (around.canvas && !overridesSorting) return;
     around.canvas = this;
     around.clip = Screen();
+    around.shapedMask = nullptr;
     m_items.clear();
     m_touchItems.clear();
     const auto place = std::upper_bound(s_inDrawOrder.begin(), s_inDrawOrder.end(), sortingOrder,
@@ -136,6 +139,7 @@ void Canvas::Enter(Surroundings& around)
 void Canvas::ListGraphic(Graphic& graphic, const RectTransform& rect, const Surroundings& around)
 {
     if (around.clip.width <= 0 || around.clip.height <= 0) return;
+    graphic.CutTo(around.shapedMask);
     Color color = graphic.tint;
     color.a *= around.alpha;
     if (color.a > 0 && !graphic.DrawnMesh().triangles.empty())
@@ -160,20 +164,33 @@ Graphic* Canvas::FindGraphicAt(Vector2 screenPoint)
     return nullptr;
 }
 
+bool Canvas::CanBeTouched(const Node& node)
+{
+    const auto isOwn = [&](const Graphic* graphic) { return graphic && graphic->Owner().IsChildOf(node); };
+    for (const Canvas* canvas : s_inDrawOrder)
+        for (const TouchItem& item : canvas->m_touchItems)
+            if (isOwn(item.graphic.Get()) && isOwn(FindGraphicAt(item.bounds.Center()))) return true;
+    return false;
+}
+
 void CanvasScaler::Describe(ComponentType& type)
 {
     type.Add<&CanvasScaler::referenceResolution>("referenceResolution");
-    type.Add<&CanvasScaler::matchHeight>("matchHeight");
+    type.Add<&CanvasScaler::matchHeight>("matchHeight").Add<&CanvasScaler::fitsBoth>("fitsBoth");
 }
 
 float CanvasScaler::FactorFor(Vector2 screen) const
 {
-    const float factor = std::pow(screen.x / referenceResolution.x, 1 - matchHeight) *
-                         std::pow(screen.y / referenceResolution.y, matchHeight);
+    const float across = screen.x / referenceResolution.x;
+    const float up = screen.y / referenceResolution.y;
+    const float factor =
+        fitsBoth ? std::min(across, up) : std::pow(across, 1 - matchHeight) * std::pow(up, matchHeight);
     return std::isfinite(factor) && factor > 0 ? factor : 1;
 }
 
 void CanvasGroup::Describe(ComponentType& type) { type.Add<&CanvasGroup::alpha>("alpha"); }
+
+void Mask::Describe(ComponentType& type) { type.Add<&Mask::shape>("shape"); }
 
 bool IsVisible(const Node& node)
 {

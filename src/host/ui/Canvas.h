@@ -1,5 +1,6 @@
 #pragma once
 
+#include "host/art/Sprite.h"
 #include "host/ui/Graphic.h"
 
 #include <span>
@@ -38,6 +39,8 @@ public:
 
     /// The topmost touchable graphic at a point of the screen, as the last frame showed it.
     static Graphic* FindGraphicAt(Vector2 screenPoint);
+    /// Whether a touch in the middle of one of the graphics at or below a node would have met one of them.
+    static bool CanBeTouched(const Node& node);
 
     /// Once a frame, after all updates: fits the canvases to the screen and lists what there is to draw.
     static void FitAll();
@@ -73,6 +76,7 @@ public:
 
     Vector2 referenceResolution{1280, 720};
     float matchHeight = 0; // 0 keeps the reference's width, 1 its height
+    bool fitsBoth = false; // in place of that: all of the reference is seen, and more along one axis
 
     float FactorFor(Vector2 screen) const;
 };
@@ -102,6 +106,12 @@ public:
 class Mask : public UiComponent
 {
 public:
+    static void Describe(ComponentType& type);
+
+    /// Cuts to the outline of a sprite that is stretched over the rectangle; hollows count as inside. Of
+    /// masks within each other only the innermost shape counts, and touches go by the rectangles.
+    std::shared_ptr<Sprite> shape;
+
     void OnEnable() override { GetRect().parts.mask = this; }
     void OnDisable() override { GetRect().parts.mask = nullptr; }
 };

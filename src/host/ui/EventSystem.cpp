@@ -1,5 +1,6 @@
 #include "host/ui/EventSystem.h"
 
+#include "host/system/Device.h"
 #include "host/ui/Canvas.h"
 
 #include <algorithm>
@@ -69,12 +70,18 @@ void Press(PointerEvent& event)
     SendTo<PotentialDragHandler>(event.dragged, event);
 }
 
+float DragThresholdInPixels()
+{
+    constexpr float kUsualDensity = 160;
+    return EventSystem::dragThreshold * std::max(thisDevice.dotsPerInch / kUsualDensity, 1.0f);
+}
+
 void Drag(PointerEvent& event)
 {
     if (!event.isHeld || !event.dragged || event.delta == Vector2()) return;
     if (!event.isDragging) {
         const float moved = Distance(event.position, event.pressPosition);
-        if (event.usesDragThreshold && moved < EventSystem::dragThreshold) return;
+        if (event.usesDragThreshold && moved < DragThresholdInPixels()) return;
         event.isDragging = true;
         SendTo<BeginDragHandler>(event.dragged, event);
         // The press goes over to whoever drags.
@@ -102,7 +109,7 @@ void Release(PointerEvent& event)
 void Follow(const Pointer& pointer)
 {
     PointerEvent& event = EventOf(pointer);
-    if (event.isHeld && pointer.isPressed) Release(event); // lifted and back within a frame
+    if (event.isHeld && pointer.isPressed) Release(event); // its release got lost
     event.delta = pointer.position - event.position;
     event.position = pointer.position;
     const Graphic* under = Canvas::FindGraphicAt(event.position);
@@ -110,14 +117,21 @@ void Follow(const Pointer& pointer)
     if (pointer.isPressed) Press(event);
     Drag(event);
     if (event.isHeld && !pointer.isHeld) Release(event);
-
-    if (pointer.id == Input::kMouse && Input::scroll != Vector2()) {
-        event.scroll = Input::scroll;
-        SendTo<ScrollHandler>(FindHandler<ScrollHandler>(event.Under()), event);
-        event.scroll = {};
-    }
     const bool isFinger = pointer.id >= 0;
     if (isFinger && !pointer.isHeld) Hover(event, nullptr);
+}
+
+/// Where a pointer has come to since it was last pressed or released.
+void FollowToEnd(Pointer pointer)
+{
+    if (!pointer.isHeld && pointer.id != Input::kMouse) return;
+    pointer.isPressed = false;
+    Follow(pointer);
+    if (pointer.id != Input::kMouse || Input::scroll == Vector2()) return;
+    PointerEvent& event = EventOf(pointer);
+    event.scroll = Input::scroll;
+    SendTo<ScrollHandler>(FindHandler<ScrollHandler>(event.Under()), event);
+    event.scroll = {};
 }
 
 /// Pointers that the input knows no more, as when the application lost the focus, end as released.
@@ -137,17 +151,19 @@ void SendKeys()
     if (!s_selected) return;
     PointerEvent event;
     SendTo<UpdateSelectedHandler>(s_selected, event);
+    const auto isMeant = [](Key key) {
+        return Input::IsPressed(key) && s_selected && Canvas::CanBeTouched(*s_selected);
+    };
     constexpr std::pair<Key, Direction> kDirections[] = {{Key::Left, Direction::Left},
                                                          {Key::Up, Direction::Up},
                                                          {Key::Right, Direction::Right},
                                                          {Key::Down, Direction::Down}};
     for (const auto& [key, direction] : kDirections) {
-        if (!Input::IsPressed(key)) continue;
+        if (!isMeant(key)) continue;
         event.direction = direction;
         SendTo<MoveHandler>(s_selected, event);
     }
-    if (Input::IsPressed(Key::Return) || Input::IsPressed(Key::KeypadEnter))
-        SendTo<SubmitHandler>(s_selected, event);
+    if (isMeant(Key::Return) || isMeant(Key::KeypadEnter)) SendTo<SubmitHandler>(s_selected, event);
     if (Input::IsPressed(Key::Escape)) SendTo<CancelHandler>(s_selected, event);
 }
 
@@ -166,8 +182,10 @@ void EventSystem::Select(Node* node)
 
 void EventSystem::Update()
 {
+    for (size_t i = 0; i < Input::PointerChanges().size(); ++i)
+        Follow(Pointer(Input::PointerChanges()[i]));
     for (size_t i = 0; i < Input::Pointers().size(); ++i)
-        Follow(Pointer(Input::Pointers()[i]));
+        FollowToEnd(Input::Pointers()[i]);
     EndLost();
     SendKeys();
 }

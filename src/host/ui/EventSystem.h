@@ -9,11 +9,11 @@ namespace zolt::host {
 class EventSystem
 {
 public:
-    /// The object that keys are for.
+    /// The object that keys are for. Return and the arrows reach it only while a finger could.
     static Node* Selected();
     static void Select(Node* node);
 
-    /// How many pixels a pointer moves before that is a drag.
+    /// How many pixels a pointer moves before that is a drag; more on a screen of over 160 dots an inch.
     static inline float dragThreshold = 10;
 
     /// Once a frame, when its input has come.

@@ -105,11 +105,22 @@ void Graphic::RebuildMesh()
 {
     m_mesh.Clear();
     ++m_meshVersion;
+    ++m_fillCount;
     m_meshRect = GetRect().LocalRect();
     FillMesh(m_mesh);
     for (const auto& component : Owner().Components())
         if (auto* modifier = dynamic_cast<MeshModifier*>(component.get()))
             if (modifier->IsActiveAndEnabled()) modifier->ModifyMesh(m_mesh);
+}
+
+void Graphic::CutTo(const Mask* mask)
+{
+    if (!mask && !m_cut) return;
+    if (!mask)
+        m_cut.reset();
+    else if (!m_cut)
+        m_cut = std::make_unique<ShapeCut>();
+    if (!mask || m_cut->Update(m_mesh, m_fillCount, Owner(), *mask)) ++m_meshVersion;
 }
 
 void Graphic::FillMesh(MeshBuilder& mesh) { mesh.AddRect(GetRect().LocalRect(), m_color, {0, 0, 1, 1}); }

@@ -3,6 +3,7 @@
 #include "host/art/Material.h"
 #include "host/art/Texture.h"
 #include "host/ui/MeshBuilder.h"
+#include "host/ui/ShapeCut.h"
 #include "host/ui/UiComponent.h"
 
 #include <memory>
@@ -39,15 +40,20 @@ public:
     virtual void FillMesh(MeshBuilder& mesh);
     /// The picture on the mesh; nothing stands for plain white.
     virtual std::shared_ptr<Texture> GetTexture() const { return {}; }
+    /// Its mesh is sharp only where the node stands on a whole pixel, so it is drawn at the nearest one.
+    virtual bool StandsOnPixels() const { return false; }
 
     /// Brings everything that is marked up to date now.
     void Rebuild();
     /// The same for all graphics on active nodes, once a frame.
     static void RebuildAll();
 
+    /// By the canvas, once a frame: the mask with a shape that the graphic lies in, or null.
+    void CutTo(const Mask* mask);
+
     // What there is to draw, as it was last brought up to date.
 
-    const MeshBuilder& DrawnMesh() const { return m_mesh; }
+    const MeshBuilder& DrawnMesh() const { return m_cut ? m_cut->Mesh() : m_mesh; }
     uint32_t MeshVersion() const { return m_meshVersion; } // another one for each new mesh
     const std::shared_ptr<Material>& DrawnMaterial() const { return m_drawnMaterial; }
     const std::shared_ptr<Texture>& DrawnTexture() const { return m_drawnTexture; }
@@ -69,6 +75,8 @@ private:
     bool m_isWaiting = false;
     MeshBuilder m_mesh;
     uint32_t m_meshVersion = 1;
+    uint32_t m_fillCount = 0;
+    std::unique_ptr<ShapeCut> m_cut;
     Rect m_meshRect; // that it was filled for
     std::shared_ptr<Material> m_drawnMaterial;
     std::shared_ptr<Texture> m_drawnTexture;

@@ -119,9 +119,23 @@ void Image::FillMesh(MeshBuilder& mesh)
     }
 }
 
+/// The part that the fill amount leaves where it runs from a side.
+Rect Image::FilledShare() const
+{
+    const float amount = FillAmount();
+    if (m_fillFrom == FillFrom::Left) return {0, 0, amount, 1};
+    if (m_fillFrom == FillFrom::Right) return {1 - amount, 0, amount, 1};
+    if (m_fillFrom == FillFrom::Bottom) return {0, 0, 1, amount};
+    if (m_fillFrom == FillFrom::Top) return {0, 1 - amount, 1, amount};
+    return {0, 0, 1, 1};
+}
+
 void Image::FillSliced(MeshBuilder& mesh) const
 {
-    const Rect rect = GetRect().LocalRect();
+    const Rect& whole = GetRect().LocalRect();
+    const Rect share = FilledShare();
+    const Vector2 corner = At(whole, {share.x, share.y});
+    const Rect rect{corner.x, corner.y, whole.width * share.width, whole.height * share.height};
     const Rect uv = SpriteUv();
     const Vector4 border = m_sprite ? m_sprite->border : Vector4();
     const Vector2 pixels = m_sprite ? m_sprite->rect.Size() : Vector2{1, 1};
@@ -190,12 +204,9 @@ void Image::FillPart(MeshBuilder& mesh) const
         return;
     }
 
-    Vector2 low{0, 0};
-    Vector2 high{1, 1};
-    if (m_fillFrom == FillFrom::Left) high.x = amount;
-    if (m_fillFrom == FillFrom::Right) low.x = 1 - amount;
-    if (m_fillFrom == FillFrom::Bottom) high.y = amount;
-    if (m_fillFrom == FillFrom::Top) low.y = 1 - amount;
+    const Rect share = FilledShare();
+    const Vector2 low{share.x, share.y};
+    const Vector2 high{share.XMax(), share.YMax()};
     mesh.AddQuad({picture.Vertex(low), picture.Vertex({low.x, high.y}), picture.Vertex(high),
                   picture.Vertex({high.x, low.y})});
 }

@@ -16,7 +16,7 @@ public:
     enum class Style
     {
         Plain,
-        Sliced, // the sprite's borders keep their size
+        Sliced, // the sprite's borders keep their size, also when it shrinks to its fill amount
         Tiled,
         Filled // shows a part of it: the fill amount
     };
@@ -54,6 +54,7 @@ public:
 
 private:
     Rect SpriteUv() const;
+    Rect FilledShare() const;
     void FillSliced(MeshBuilder& mesh) const;
     void FillTiled(MeshBuilder& mesh) const;
     void FillPart(MeshBuilder& mesh) const;

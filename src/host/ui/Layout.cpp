@@ -18,20 +18,29 @@ bool s_isArranging = false; // then rectangles change size because of the layout
 template<class Visit>
 void ForEachActiveRect(const Node& node, Visit visit)
 {
-    for (const auto& child : node.Children())
-        if (child->IsActiveInHierarchy() && child->GetRect()) visit(*child->GetRect());
+    for (const Node* child : node.Children())
+        if (child->IsActive() && child->GetRect()) visit(*child->GetRect());
+}
+
+/// Below an inactive node the parts haven't entered themselves.
+template<class Part>
+Part* PartOf(const RectTransform& rect, Part* entered)
+{
+    if (rect.Owner().IsActiveInHierarchy()) return entered;
+    Part* part = rect.Owner().Get<Part>();
+    return part && part->IsEnabled() ? part : nullptr;
 }
 
 /// From below upwards: what fits itself to its content comes before what holds it.
 void FitSizes(RectTransform& rect, Axis axis)
 {
     ForEachActiveRect(rect.Owner(), [axis](RectTransform& child) { FitSizes(child, axis); });
-    if (rect.parts.fitter) rect.parts.fitter->Apply(axis);
+    if (SizeFitter* fitter = PartOf(rect, rect.parts.fitter)) fitter->Apply(axis);
 }
 
 void ArrangeGroups(RectTransform& rect, Axis axis)
 {
-    if (rect.parts.layout) rect.parts.layout->Arrange(axis);
+    if (LayoutGroup* group = PartOf(rect, rect.parts.layout)) group->Arrange(axis);
     ForEachActiveRect(rect.Owner(), [axis](RectTransform& child) { ArrangeGroups(child, axis); });
 }
 
@@ -44,7 +53,7 @@ LayoutSize WantedSizeOf(const Node& node, Axis axis)
     int priorities[] = {INT_MIN, INT_MIN, INT_MIN};
     for (const auto& component : node.Components()) {
         const auto* source = dynamic_cast<const LayoutSource*>(component.get());
-        if (!source || !component->IsActiveAndEnabled()) continue;
+        if (!source || !component->IsEnabled()) continue;
         const LayoutSize size = source->WantedSize(axis);
         const int priority = source->LayoutPriority();
         for (size_t i = 0; i < std::size(kParts); ++i) {
@@ -89,7 +98,7 @@ void RebuildChangedLayouts()
     static std::vector<Ref<RectTransform>> now;
     now.swap(s_waiting);
     for (const Ref<RectTransform>& rect : now)
-        if (rect) guarded("layout", [&] { RebuildLayout(*rect); });
+        if (rect && rect->Owner().IsActiveInHierarchy()) guarded("layout", [&] { RebuildLayout(*rect); });
     now.clear();
 }
 

@@ -7,6 +7,12 @@
 
 namespace zolt::host {
 
+namespace {
+
+int RowsFor(int items, int columns) { return items > 0 ? (items - 1) / columns + 1 : 0; }
+
+} // namespace
+
 // LayoutElement
 
 void LayoutElement::Describe(ComponentType& type)
@@ -188,7 +194,7 @@ LayoutSize GridLayoutGroup::WantedSize(Axis axis) const
     const int items = static_cast<int>(Items().size());
     int cells = ColumnCount();
     if (axis == Axis::Vertical)
-        cells = (items + cells - 1) / cells;
+        cells = RowsFor(items, cells);
     else if (m_columns == 0)
         cells = static_cast<int>(std::ceil(std::sqrt(static_cast<float>(items)))); // nearly a square
     const float size = Extent(axis, cells) + Padding(axis);
@@ -200,7 +206,7 @@ void GridLayoutGroup::Arrange(Axis axis)
     const std::vector<RectTransform*> items = Items();
     const int count = static_cast<int>(items.size());
     const int columns = ColumnCount();
-    const int cells = axis == Axis::Horizontal ? std::min(columns, count) : (count + columns - 1) / columns;
+    const int cells = axis == Axis::Horizontal ? std::min(columns, count) : RowsFor(count, columns);
     const float start = StartOf(axis, Extent(axis, cells));
     for (int i = 0; i < count; ++i) {
         const int cell = axis == Axis::Horizontal ? i % columns : i / columns;

@@ -27,6 +27,9 @@ public:
         LayoutChanged(GetRect());
     }
 
+    /// Off for what players type.
+    virtual void SetReadsMarkup(bool) {}
+
     /// The line in front of the character that starts at this byte of the text, in the rectangle's space;
     /// it has no width.
     virtual Rect CaretAt(size_t place) const = 0;

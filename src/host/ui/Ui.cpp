@@ -12,6 +12,7 @@
 #include "host/ui/GraphicRenderer.h"
 #include "host/ui/Image.h"
 #include "host/ui/LayoutGroups.h"
+#include "host/ui/QuickButtons.h"
 #include "host/ui/Shadow.h"
 
 namespace zolt::host {
@@ -53,6 +54,7 @@ void RegisterUiComponents()
 
 void UpdateUi()
 {
+    QuickButtons::EndFrame();
     Canvas::FitAll();
     RebuildChangedLayouts();
     Graphic::RebuildAll();

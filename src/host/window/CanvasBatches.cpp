@@ -4,6 +4,7 @@
 #include "host/scene/Node.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace zolt::host {
 
@@ -70,7 +71,10 @@ void CanvasBatches::Add(const DrawItem& item, const Graphic& graphic, size_t fir
 {
     const MeshBuilder& mesh = graphic.DrawnMesh();
     const auto firstVertex = static_cast<uint32_t>(m_vertices.size());
-    const Matrix4& place = graphic.Owner().LocalToWorld();
+    Matrix4 place = graphic.Owner().LocalToWorld();
+    if (graphic.StandsOnPixels())
+        for (const size_t axis : {12u, 13u})
+            place.m[axis] = std::round(place.m[axis]);
     for (const UiVertex& vertex : mesh.vertices)
         m_vertices.push_back({place.Point(vertex.position), vertex.color * item.color, vertex.uv, 0});
 

@@ -101,7 +101,8 @@ void GpuTexture::Update(const Texture& texture)
     SetSampling(texture);
     if (m_target) return;
     Upload(texture, texture.RowsChangedSince(before));
-    if (texture.repeats) { // and is seen from far away too
+    if (texture.repeats || texture.hasMipmaps) {
+        if (!texture.repeats) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, Texture::kMipmaps);
         glGenerateMipmap(GL_TEXTURE_2D);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
     }

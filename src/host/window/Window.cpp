@@ -1,6 +1,7 @@
 #include "host/window/Window.h"
 
 #include "base/Error.h"
+#include "base/math/Numbers.h"
 #include "base/text/Format.h"
 #include "host/Host.h"
 #include "host/art/Picture.h"
@@ -37,6 +38,8 @@ std::optional<Key> KeyOf(SDL_Keycode code)
                                                      {SDLK_AC_BACK, Key::Escape}};
     for (const auto& [theirs, ours] : kKeys)
         if (theirs == code) return ours;
+    if (code >= SDLK_F1 && code <= SDLK_F12)
+        return static_cast<Key>(static_cast<int>(Key::F1) + code - SDLK_F1);
     if (code > 0 && code < 128) return static_cast<Key>(code); // both count by the characters
     return std::nullopt;
 }
@@ -79,6 +82,28 @@ Vector2 PlaceOf(SDL_Window* window, float x, float y)
     SDL_GetWindowSize(window, &width, &height);
     return {x * static_cast<float>(thisDevice.screenWidth) / static_cast<float>(width),
             (1 - y / static_cast<float>(height)) * static_cast<float>(thisDevice.screenHeight)};
+}
+
+/// Tells the system whether, and where, the player types.
+void FollowTyping(SDL_Window* window)
+{
+    if (Input::isTyping != (SDL_IsTextInputActive() == SDL_TRUE))
+        Input::isTyping ? SDL_StartTextInput() : SDL_StopTextInput();
+    if (!Input::isTyping) return Input::composition.clear();
+    int height = 1;
+    SDL_GetWindowSize(window, nullptr, &height);
+    const float scale = ratio(static_cast<float>(height), static_cast<float>(thisDevice.screenHeight));
+    const Rect& place = Input::typingPlace;
+    const SDL_Rect points{toInt(place.x * scale), height - toInt(place.YMax() * scale),
+                          toInt(place.width * scale), toInt(place.height * scale)};
+    SDL_SetTextInputRect(&points);
+}
+
+void PasteOn(const SDL_Keysym& key)
+{
+    if (!Input::isTyping || key.sym != SDLK_v || !(key.mod & (KMOD_CTRL | KMOD_GUI))) return;
+    const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
+    if (text) Input::Paste(text.get());
 }
 
 } // namespace
@@ -128,6 +153,8 @@ Window::Window(const Settings& settings)
     : m_system(std::make_unique<System>(settings)), m_paintsEveryFrame(settings.paintsEveryFrame)
 {
     SDL_GL_GetDrawableSize(m_system->window.get(), &thisDevice.screenWidth, &thisDevice.screenHeight);
+    SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(m_system->window.get()), &thisDevice.dotsPerInch, nullptr,
+                      nullptr);
     Host::OnStage(Host::Stage::Input, bind<&Window::TakeEvents>(this));
     Host::OnStage(Host::Stage::Draw, bind<&Window::EndFrame>(this));
     readScreen = [this] {
@@ -157,8 +184,7 @@ void Window::Show()
 void Window::TakeEvents()
 {
     SDL_Window* window = m_system->window.get();
-    if (Input::isTyping != (SDL_IsTextInputActive() == SDL_TRUE))
-        Input::isTyping ? SDL_StartTextInput() : SDL_StopTextInput();
+    FollowTyping(window);
 
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
@@ -189,6 +215,7 @@ void Window::TakeEvents()
             Host::SetLowMemory();
             break;
         case SDL_KEYDOWN:
+            PasteOn(event.key.keysym);
             if (const auto key = KeyOf(event.key.keysym.sym); key && !event.key.repeat) Input::PressKey(*key);
             break;
         case SDL_KEYUP:
@@ -196,6 +223,10 @@ void Window::TakeEvents()
             break;
         case SDL_TEXTINPUT:
             Input::typed += event.text.text;
+            Input::composition.clear();
+            break;
+        case SDL_TEXTEDITING:
+            Input::composition = event.edit.text;
             break;
         case SDL_MOUSEMOTION:
             Input::MovePointer(Input::kMouse, mousePlace(event.motion.x, event.motion.y));

@@ -1,9 +1,11 @@
 #include "tables/texts/TableTexts.h"
 
+#include "base/Singleton.h"
 #include "base/text/Ids.h"
 #include "base/text/Utf.h"
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/settings/GameSetting.h"
+#include "host/system/Device.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/AreaconfigTable.h"
 #include "tables/rows/ClientTextRaceTable.h"
@@ -17,7 +19,11 @@ namespace zolt {
 
 namespace {
 
-SeGlobalLanguage s_language = SGL_CHINESE_SIMPLE;
+struct State : Singleton<State>
+{
+    SeGlobalLanguage language =
+        host::thisDevice.language == host::Language::English ? SGL_ENGLISH : SGL_CHINESE_SIMPLE;
+};
 
 template<class Row>
 using TextColumns = std::array<RowText Row::*, 5>; // by language
@@ -45,31 +51,31 @@ const LanguageTable* FindText(uint64_t key, TextSource source)
 
 const RowText& VoiceText(const VoiceTable& row)
 {
-    if (s_language != SGL_CHINESE_SIMPLE) return row.*kVoices[s_language];
+    if (GetLanguage() != SGL_CHINESE_SIMPLE) return row.*kVoices[GetLanguage()];
     return row.*kDialects[static_cast<size_t>(GameSetting::Instance().GetFangYanType())];
 }
 
 } // namespace
 
-SeGlobalLanguage GetLanguage() { return s_language; }
+SeGlobalLanguage GetLanguage() { return State::Instance().language; }
 
 std::string_view GetLanuageStr()
 {
     constexpr std::string_view kCodes[] = {"zh-CN", "zh-TW", "en", "ja", "vi"};
-    return kCodes[s_language];
+    return kCodes[GetLanguage()];
 }
 
 void SetLanguage()
 {
     switch (LocalizeManage::Instance().GetCountry()) {
     case AREACONFIG_COUNTRY_CN:
-        s_language = SGL_CHINESE_SIMPLE;
+        State::Instance().language = SGL_CHINESE_SIMPLE;
         return;
     case AREACONFIG_COUNTRY_JP:
-        s_language = SGL_JAPANESE;
+        State::Instance().language = SGL_JAPANESE;
         return;
     case AREACONFIG_COUNTRY_TW:
-        s_language = SGL_CHINESE_FT;
+        State::Instance().language = SGL_CHINESE_FT;
         return;
     }
 }
@@ -79,7 +85,7 @@ std::string GetText(uint64_t key, TextSource source)
     if (key == 0 || key == String2ULongId(kNoText)) return {};
     const LanguageTable* row = FindText(key, source);
     if (!row) return Format("?{0}?", ULongId2String(key));
-    const RowText& text = row->*kTexts[s_language];
+    const RowText& text = row->*kTexts[GetLanguage()];
     return text == kNoText ? std::string() : std::string(text);
 }
 
@@ -104,7 +110,7 @@ std::optional<std::string_view> TryGetText(uint64_t key)
 {
     const LanguageTable* row = LanguageTableMgr::Get().GetTable(key);
     if (!row) return std::nullopt;
-    return (row->*kTexts[s_language]).View();
+    return (row->*kTexts[GetLanguage()]).View();
 }
 
 std::string GetClientTableText(int index)

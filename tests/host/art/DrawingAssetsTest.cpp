@@ -146,5 +146,35 @@ TEST_F(DrawingAssetsTest, APartIsDyedByItsUserAndMirroredOntoTheOtherSide)
     }
 }
 
+TEST_F(DrawingAssetsTest, AtlasesAreDrawnAndPackedWithoutFringes)
+{
+    assets.files["Fonts/Icons.font"] = "families = \"Noto Color Emoji\"";
+    assets.files["UITex/Atlas/A.atlas"] = R"(style Dot { size = 10 10, border = 3, disc { inset = 2 } }
+        sprite red : Dot { color = "#FF0000" }
+        sprite blue_[1..9] : Dot { color = "#0000FF" }
+        sprite other { same = red }
+        sprite leaf { size = 16 16, glyph { text = 🍀 } })";
+    assets.files["UITex/B.atlas"] = "include = UITex/Atlas/A";
+    const auto red = Assets::Load<Sprite>("UITex/B/other");
+    ASSERT_TRUE(red);
+    EXPECT_EQ(red->rect, Sprite::Find("A/red")->rect);
+    EXPECT_EQ(red->border, (Vector4{6, 6, 6, 6}));
+    const auto pixel = [](const Sprite& sprite, int x, int y) {
+        const int row = static_cast<int>(sprite.rect.y) + y;
+        const uint8_t* at =
+            &sprite.texture
+                 ->Pixels()[4 * (row * sprite.texture->Width() + static_cast<int>(sprite.rect.x) + x)];
+        return std::array<int, 4>{at[0], at[1], at[2], at[3]};
+    };
+    EXPECT_EQ(pixel(*red, 10, 10), (std::array{255, 0, 0, 255}));
+    for (const int edge : {-4, 0, 23})
+        EXPECT_EQ(pixel(*red, edge, edge), (std::array{255, 0, 0, 0})) << edge;
+    const auto green = pixel(*Sprite::Find("A/leaf"), 11, 22);
+    EXPECT_GT(green[1], std::max(green[0], green[2]));
+
+    Assets::UnloadUnused();
+    EXPECT_EQ(Sprite::Find("A/blue_9")->texture, red->texture);
+}
+
 } // namespace
 } // namespace zolt::host

@@ -4,6 +4,8 @@
 #include "host/ui/EventSystem.h"
 #include "host/ui/Image.h"
 
+#include "host/scene/Scene.h"
+#include "host/ui/QuickButtons.h"
 #include "tests/host/UiScreen.h"
 
 namespace zolt::host {
@@ -122,6 +124,62 @@ TEST_F(SliderTest, RoundsAndCutsItsValue)
     slider.SetRange(3, 3);
     EXPECT_EQ(slider.Share(), 0);
     EXPECT_EQ(slider.Value(), 3);
+}
+
+using KeysTest = UiScreen;
+
+TEST_F(KeysTest, KeysReachOnlyWhatAFingerCould)
+{
+    Node& root = Load(R"(node Root { fill = 0
+        node A { Graphic { } Button { } }
+        node Mute { at = Center 150 0, Canvas { } Graphic { } Button { } }
+        node B { at = Center 300 0, Graphic { } Button { } }
+        node Shade { fill = 0, active = false, Graphic { } } })");
+    int clicks = 0;
+    root.Find("B")->Get<Button>()->onClick.Add([&] { ++clicks; });
+    Tap(*root.Find("A"));
+    PressKey(Key::Right);
+    PressKey(Key::Return);
+    EXPECT_EQ(clicks, 1);
+
+    root.Find("Shade")->SetActive(true);
+    Host::Step(0);
+    PressKey(Key::Return);
+    PressKey(Key::Left);
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(EventSystem::Selected(), root.Find("B"));
+}
+
+using SliderPartsTest = UiScreen;
+
+TEST_F(SliderPartsTest, ASliderIsNoPartOfItself)
+{
+    Node& slider = Load("node S { Slider { fill = ., handle = ., value = 0.5 } }");
+    EXPECT_EQ(slider.GetRect()->Size(), (Vector2{100, 100}));
+}
+
+using QuickButtonsTest = UiScreen;
+
+TEST_F(QuickButtonsTest, AreThereWhileTheyAreAskedFor)
+{
+    TestAssets store;
+    store.files["UI/Kit/QuickButtons.node"] =
+        "node Q { Canvas { } Raycaster { } node Column { VerticalLayoutGroup { } } }";
+    store.files["UI/Kit/Button.node"] = "node B { Graphic { } Button { } node Text { Text { } } }";
+    std::string clicked;
+    std::string labels = "ab";
+    Host::OnStage(Host::Stage::Layout, [&] {
+        for (const char label : labels)
+            if (QuickButtons::Show({&label, 1})) clicked += label;
+    });
+    Host::Step(0);
+    const Node& second = Scenes::FindActive("Column")->Child(1);
+    Tap(second);
+    Host::Step(0);
+    EXPECT_EQ(clicked, "b");
+    labels = "a";
+    Host::Step(0);
+    EXPECT_FALSE(second.IsActive());
 }
 
 } // namespace

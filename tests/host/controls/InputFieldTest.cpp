@@ -123,5 +123,25 @@ TEST_F(InputFieldTest, AHeldKeyCountsAgainAndTheHintShowsWithoutText)
     EXPECT_TRUE(IsVisible(*node.Find("Hint")));
 }
 
+TEST_F(InputFieldTest, TheCaretGoesToATapAndTakesCompositionsAndPastes)
+{
+    Tap(node);
+    Tap({512, 250});
+    EXPECT_EQ(field.CaretPosition(), 1);
+
+    Input::composition = "zhong";
+    Host::Step(0);
+    PressKey(Key::Backspace);
+    EXPECT_EQ(field.textGraphic->GetText(), "azhongb");
+    Input::composition.clear();
+    Input::typed = "中";
+    PressKey(Key::Return); // chooses the word
+    EXPECT_TRUE(field.IsFocused());
+
+    Input::Paste("1\r\n234");
+    Host::Step(0);
+    EXPECT_EQ(field.GetText(), "a中1 2b");
+}
+
 } // namespace
 } // namespace zolt::host

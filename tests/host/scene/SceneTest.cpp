@@ -344,7 +344,7 @@ TEST_F(SceneTest, TemplatesSayWhereTheyAreWrong)
         {"node A { Witness {\n other = B } }",
          "f:2: expected the path of a node that has what the field refers to for other"},
         {"node A {\n name = \"x\n", "f:2: expected the closing quote of this text"},
-        {"node A {", "f:1: expected a property, a component, node or }, found the end of the file"},
+        {"node A {", "f:1: expected a name or }, found the end of the file"},
     };
     for (const auto& [text, message] : cases) {
         try {
@@ -354,6 +354,40 @@ TEST_F(SceneTest, TemplatesSayWhereTheyAreWrong)
             EXPECT_STREQ(error.what(), message);
         }
     }
+}
+
+TEST_F(SceneTest, AWalkOverChildrenMayDestroyThem)
+{
+    // While "b" is visited, these go.
+    for (const std::string_view doomed : {"b", "ab", "bc", "c", "abcd"}) {
+        Node& parent = Node::Create("parent");
+        for (const char* name : {"a", "b", "c", "d"})
+            Node::Create(name, &parent);
+        std::string visited;
+        for (Node* child : parent.Children()) {
+            visited += child->Name();
+            if (child->Name() != "b") continue;
+            for (const char name : doomed)
+                parent.Find({&name, 1})->Destroy();
+        }
+        std::string expected = "abcd";
+        std::erase_if(expected, [&](char name) { return name > 'b' && doomed.find(name) != doomed.npos; });
+        EXPECT_EQ(visited, expected) << doomed;
+    }
+}
+
+TEST_F(SceneTest, NodesAreDestroyedLater)
+{
+    const Ref<Node> soon = &Node::Create("soon");
+    const Ref<Node> late = &Node::Create("late");
+    soon->DestroyLater();
+    late->DestroyLater(1);
+    late->SetActive(false);
+    EXPECT_TRUE(soon);
+    Host::Step(0.6);
+    EXPECT_TRUE(!soon && late);
+    Host::Step(0.6);
+    EXPECT_FALSE(late);
 }
 
 } // namespace

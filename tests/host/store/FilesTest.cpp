@@ -50,5 +50,13 @@ TEST(Files, TextStreamsWriteAtOnceIntoAnEmptyFile)
     EXPECT_EQ(Files::Read(file), "one");
 }
 
+TEST(Files, KnowWhenTheyWereMade)
+{
+    const TestFolder folder;
+    Files::Write(folder.path + "/file", "");
+    EXPECT_LT(std::abs(Files::CreationTime(folder.path + "/file") - std::time(nullptr)), 60);
+    EXPECT_THROW(Files::CreationTime(folder.path + "/none"), Error);
+}
+
 } // namespace
 } // namespace zolt::host

@@ -296,5 +296,28 @@ TEST_F(TextTest, TheContentNamesItsFonts)
     }
 }
 
+TEST_F(TextTest, PairsAreKernedAndGlyphsStandOnPixels)
+{
+    const auto kerned =
+        std::make_shared<Font>(std::vector{FontFace::FindInstalled("DejaVu Sans")}, Font::Kind::Plain);
+    text.SetFont(kerned);
+    text.SetText("A<color=red>V</color>");
+    EXPECT_LT(text.PreferredSize().x, (kerned->Advance('A') + kerned->Advance('V')) * kSize - 0.5f);
+    Host::Step(0);
+    for (const UiVertex& vertex : std::span(text.DrawnMesh().vertices).subspan(12 * 4, 4)) {
+        EXPECT_NEAR(vertex.position.x, std::round(vertex.position.x), 0.01f);
+        EXPECT_NEAR(vertex.position.y, std::round(vertex.position.y), 0.01f);
+    }
+}
+
+TEST_F(TextTest, WhatIsTypedIsShownAsItIsInTheDefaultFont)
+{
+    TestAssets store;
+    store.files["Fonts/Default.font"] = "families = \"DejaVu Sans Mono\"";
+    Node& field = Load(
+        R"(node F { InputField { textGraphic = T, text = "<size=99>a" } node T { Text { size = 20 } } })");
+    EXPECT_NEAR(field.GetInChildren<Text>()->PreferredSize().x, 10 * letter, 0.01f);
+}
+
 } // namespace
 } // namespace zolt::host

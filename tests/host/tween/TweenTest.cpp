@@ -337,5 +337,16 @@ TEST_F(TweenTest, AllocateNothing)
     EXPECT_EQ(AllocationCount(), before);
 }
 
+TEST_F(TweenTest, AKeptOneTakesANewDelayStartAndDuration)
+{
+    Tween tween = Tween::Play(MoveX(10, 0.1f), {.isKept = true});
+    Places(2);
+    tween.SetDelay(0.1f);
+    tween.SetStart(Vector3{40, 0, 0});
+    tween.SetDuration(0.3f);
+    tween.Restart();
+    EXPECT_EQ(Places(5), (std::vector{40, 30, 20, 10, 10}));
+}
+
 } // namespace
 } // namespace zolt::host

@@ -138,5 +138,38 @@ TEST_F(CanvasTest, HiddenHasManyForms)
     EXPECT_FALSE(IsVisible(icon.Owner()));
 }
 
+using ShapedMaskTest = UiScreen;
+
+TEST_F(ShapedMaskTest, LeavesWhatLiesInTheShape)
+{
+    TestAssets store;
+    store.files["UITex/Atlas/A.atlas"] = "sprite disc { disc { } }";
+    Node& mask = Load("node M { Mask { shape = A/disc } node Box { size = 200 200, Graphic { } } }");
+    const Graphic& box = *mask.GetInChildren<Graphic>();
+    const auto seenArea = [&] {
+        Host::Step(0);
+        const MeshBuilder& mesh = box.DrawnMesh();
+        float area = 0;
+        for (size_t i = 0; i < mesh.triangles.size(); i += 3) {
+            const auto corner = [&](size_t k) { return mesh.vertices[mesh.triangles[i + k]].position; };
+            area += std::abs(Cross(corner(1) - corner(0), corner(2) - corner(0)).z) / 2;
+        }
+        return area;
+    };
+    EXPECT_NEAR(seenArea(), 7854, 200);
+    box.GetRect().SetAnchoredPosition({100, 0});
+    EXPECT_NEAR(seenArea(), 7854 / 2, 100);
+    mask.Get<Mask>()->SetEnabled(false);
+    EXPECT_EQ(seenArea(), 40000);
+}
+
+TEST(CanvasScaler, FitsBothAxes)
+{
+    CanvasScaler scaler;
+    scaler.fitsBoth = true;
+    EXPECT_EQ(scaler.FactorFor({2560, 1080}), 1.5f);
+    EXPECT_EQ(scaler.FactorFor({640, 480}), 0.5f);
+}
+
 } // namespace
 } // namespace zolt::host

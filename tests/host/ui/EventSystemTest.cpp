@@ -173,5 +173,34 @@ TEST_F(EventSystemTest, AHandlerMayEndItsObjectAndAllInput)
     EXPECT_EQ(canvas.ChildCount(), 0u);
 }
 
+TEST_F(EventSystemTest, PressesLandWhereAndWhenTheyHappened)
+{
+    AddBox("left", canvas).Add<Clicks>();
+    AddBox("right", canvas, {100, 0}).Add<Clicks>();
+    Host::Step(0);
+    Input::PressPointer(0, {500, 250});
+    Input::MovePointer(0, {600, 250});
+    Host::Step(0);
+    EXPECT_EQ(Seen(), "left.PointerDown ");
+
+    Input::PressPointer(1, {600, 250});
+    Input::ReleasePointer(0, {500, 250});
+    Input::ReleasePointer(1, {600, 250});
+    Host::Step(0);
+    EXPECT_EQ(Seen(),
+              "right.PointerDown left.PointerUp left.PointerClick right.PointerUp right.PointerClick ");
+}
+
+TEST_F(EventSystemTest, OnADenseScreenADragStartsLater)
+{
+    thisDevice.dotsPerInch = 480;
+    AddBox("knob", canvas).Add<Drags>();
+    Press({500, 250});
+    Move({525, 250});
+    EXPECT_EQ(Seen(), "knob.PointerDown ");
+    Move({535, 250});
+    EXPECT_EQ(Seen(), "knob.BeginDrag knob.Drag ");
+}
+
 } // namespace
 } // namespace zolt::host

@@ -113,5 +113,25 @@ TEST_F(LayoutTest, AGridFillsItsRows)
     EXPECT_EQ(grid.GetRect()->Size(), (Vector2{100, 95}));
 }
 
+TEST_F(LayoutTest, OnRequestAlsoBelowAnInactiveParent)
+{
+    Node& window = Load(R"(node Window { active = false
+        node List { VerticalLayoutGroup { } SizeFitter { vertical = Preferred }
+            node Row[1..3] { size = 100 30 }
+            node Row2 { active = false } } })");
+    RectTransform& list = *window.Find("List")->GetRect();
+    RebuildLayout(list);
+    EXPECT_EQ(list.Size().y, 60);
+    EXPECT_EQ(In(list.Owner(), "Row3").y, 30);
+}
+
+TEST_F(LayoutTest, AGridMayHaveAnyNumberOfColumns)
+{
+    Node& grid = Load(R"(node Grid { GridLayoutGroup { columns = 2147483647, cellSize = 10 20 }
+        SizeFitter { vertical = Preferred } node Cell[1..3] { size = 1 1 } })");
+    RebuildLayout(*grid.GetRect());
+    EXPECT_EQ(grid.GetRect()->Size().y, 20);
+}
+
 } // namespace
 } // namespace zolt::host

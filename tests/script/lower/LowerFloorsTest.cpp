@@ -90,7 +90,7 @@ TEST(LowerFloors, GiveScriptsTheScene)
 
         local label = window:AddComponent('Text')
         label.text, label.fontSize = '12', 20
-        assert(label.text == '12' and label.fontSize == 20 and label.preferredSize.x == 0) -- without a font
+        assert(label.text == '12' and label.fontSize == 20 and label.preferredSize.x > 0)
 
         local choice = row:AddComponent('DropDown')
         choice:SetOptions({DropDownOption('easy'), DropDownOption('hard')})

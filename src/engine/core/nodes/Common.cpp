@@ -17,7 +17,7 @@ host::Node* Common::FindChild(const host::Node* parent, std::string_view name)
     if (!parent) return nullptr;
     if (host::Node* found = parent->Find(name)) return found;
     for (const auto& child : parent->Children())
-        if (host::Node* found = FindChild(child.get(), name)) return found;
+        if (host::Node* found = FindChild(child, name)) return found;
     return nullptr;
 }
 

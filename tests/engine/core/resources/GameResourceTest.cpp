@@ -163,20 +163,20 @@ TEST_F(GameResourceTest, SpritesAreLooseOrInAnAtlasOrWhite)
     EXPECT_TRUE(isReal(GameResource::LoadSprite("Hero", "icon")));
     EXPECT_EQ(GameResource::LoadSprite("Hero", "lost"), white);
 
-    EXPECT_EQ(GameResource::LoadSprite("Town", "icon"), white);
+    EXPECT_EQ(GameResource::LoadSprite("Late", "icon"), white);
     const size_t asked = m_assets.asked.size();
-    EXPECT_EQ(GameResource::LoadSprite("Town", "icon"), white);
+    EXPECT_EQ(GameResource::LoadSprite("Late", "icon"), white);
     EXPECT_EQ(m_assets.asked.size(), asked);
-    GameResource::UnloadSpriteAtlas("Town");
-    m_assets.files["UITex/Atlas/Town.atlas"] = "";
+    GameResource::UnloadSpriteAtlas("Late");
+    m_assets.files["UITex/Atlas/Late.atlas"] = "";
     RoutineRunner runner(RoutineRunner::FirstStep::AtOnce, RoutineRunner::Order::Started);
-    runner.StartCoroutine(GameResource::LoadSpriteAtlasAsync("Town"));
+    runner.StartCoroutine(GameResource::LoadSpriteAtlasAsync("Late"));
     for (int i = 0; i < 4; ++i) {
         Run(1);
         runner.Update();
     }
     EXPECT_TRUE(runner.IsEmpty());
-    EXPECT_TRUE(isReal(GameResource::LoadSprite("Town", "icon")));
+    EXPECT_TRUE(isReal(GameResource::LoadSprite("Late", "icon")));
 }
 
 TEST_F(GameResourceTest, AnAtlasThatWasLoadedInTheBackgroundIsThereUntilItIsUnloaded)

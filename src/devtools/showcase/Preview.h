@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string_view>
+
+namespace zolt {
+
+/// Puts a template of the UI on a plain backdrop, with nothing else running. Throws when it can't be loaded.
+void ShowTemplate(std::string_view path);
+
+} // namespace zolt
