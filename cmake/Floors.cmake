@@ -52,7 +52,7 @@ function(add_tests folder library)
   add_program(test ${folder} ${library} test_main)
   if(TARGET test_${library})
     add_test(NAME ${folder} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-             COMMAND test_${library} --gtest_brief=1)
+             COMMAND test_${library} --gtest_brief=1 --gtest_shuffle --gtest_random_seed=7 --gtest_repeat=2)
   endif()
 endfunction()
 

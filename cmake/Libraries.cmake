@@ -30,7 +30,7 @@ set(LIBRARIES_script PkgConfig::LUA)
 
 # The main function of every test program.
 add_library(test_main STATIC tests/support/TestMain.cpp)
-target_link_libraries(test_main PUBLIC GTest::gtest base)
+target_link_libraries(test_main PUBLIC GTest::gtest host)
 compile_as(test test_main)
 
 # Counts allocations, for the tests and benchmarks of what must not make any.

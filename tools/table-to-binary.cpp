@@ -13,7 +13,7 @@ namespace {
 /// Without this, binary files that are there already would be read in place of the XML files.
 void ReadOnlyXml()
 {
-    auto& readFile = TableServices::Current().readFile;
+    auto& readFile = TableServices::Instance().readFile;
     readFile = [readAny = readFile](const std::string& path) -> std::optional<std::string> {
         if (path.ends_with("bin")) return std::nullopt;
         return readAny(path);

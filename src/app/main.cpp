@@ -1,7 +1,6 @@
 #include "app/Options.h"
 #include "app/wiring/Wiring.h"
 #include "base/Error.h"
-#include "base/Singleton.h"
 #include "base/flow/Clock.h"
 #include "devtools/showcase/Preview.h"
 #include "host/Host.h"
@@ -14,6 +13,7 @@
 #include "host/window/Window.h"
 
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <optional>
 #include <thread>
@@ -38,6 +38,15 @@ Seconds FrameLength()
     return Seconds(1.0 / (rate > 0 ? rate : kFastest));
 }
 
+volatile std::sig_atomic_t s_isSignalled = false;
+
+/// The first signal asks for an end in order; a second one ends the process at once.
+void OnSignal(int signal)
+{
+    s_isSignalled = true;
+    std::signal(signal, SIG_DFL);
+}
+
 void Run(const Options& options)
 {
     std::optional<host::Window> window;
@@ -50,7 +59,8 @@ void Run(const Options& options)
 
     auto before = std::chrono::steady_clock::now();
     host::FramePacer pacer(before);
-    while (!host::Host::IsQuitting() && (options.frames == 0 || Clock::frameCount < options.frames)) {
+    while (!s_isSignalled && !host::Host::IsQuitting() &&
+           (options.frames == 0 || Clock::frameCount < options.frames)) {
         if (options.headless) {
             host::Host::Step(FrameLength().count());
             continue;
@@ -64,39 +74,43 @@ void Run(const Options& options)
     if (!options.shot.empty()) WriteShot(options.shot);
 }
 
+int Play(const Options& options)
+{
+    std::signal(SIGINT, OnSignal);
+    std::signal(SIGTERM, OnSignal);
+    host::EngineLog::SetOutput(stdout);
+    host::Host::Start();
+    host::thisDevice = host::Device::Detect();
+    host::thisDevice.screenWidth = options.width;
+    host::thisDevice.screenHeight = options.height;
+    if (options.language) host::thisDevice.language = *options.language;
+    ConnectFloors();
+    if (options.show.empty())
+        host::Scenes::Load(options.scene);
+    else
+        ShowTemplate(options.show);
+    if (host::Scenes::Active().Roots().empty()) throw Error("there is no scene to begin with");
+    Run(options);
+    return host::Host::ExitCode();
+}
+
 } // namespace
 } // namespace zolt::app
 
 int main(int count, char** arguments)
 {
     using namespace zolt;
-    int exitCode = 0;
+    int exitCode = EXIT_SUCCESS;
     try {
         const auto options = app::Options::Read({arguments + 1, static_cast<size_t>(count - 1)});
-        if (options.help) {
+        if (options.help)
             std::fputs(app::Options::Help(), stdout);
-            return 0;
-        }
-        host::EngineLog::InstallAsLogger();
-        host::EngineLog::SetOutput(stdout);
-        host::thisDevice = host::Device::Detect();
-        host::thisDevice.screenWidth = options.width;
-        host::thisDevice.screenHeight = options.height;
-        if (options.language) host::thisDevice.language = *options.language;
-        host::Host::Start();
-        ConnectFloors();
-        if (options.show.empty())
-            host::Scenes::Load(options.scene);
         else
-            ShowTemplate(options.show);
-        if (host::Scenes::Active().Roots().empty()) throw Error("there is no scene to begin with");
-        app::Run(options);
-        exitCode = host::Host::ExitCode();
-        host::Host::End();
-        Singletons::EndAll();
+            exitCode = app::Play(options);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
-        return 1;
+        exitCode = EXIT_FAILURE;
     }
+    host::Host::End();
     return exitCode;
 }

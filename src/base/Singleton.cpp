@@ -14,8 +14,10 @@ using OwnedInstance = std::unique_ptr<void, void (*)(void*)>;
 
 struct Registry
 {
-    std::vector<OwnedInstance> instances;
+    std::vector<OwnedInstance> first, others;
     std::vector<const std::type_info*> beingMade;
+
+    bool IsEmpty() const { return first.empty() && others.empty(); }
 };
 
 // Never destroyed: a process that exits in the middle of a run leaves its singletons alone.
@@ -39,20 +41,23 @@ struct Making
 
 } // namespace
 
-void* Singletons::Make(const std::type_info& type, void* (*make)(), void (*end)(void*))
+void* Singletons::Make(const std::type_info& type, void* (*make)(), void (*end)(void*), bool endsFirst)
 {
     const Making making(type);
     OwnedInstance instance(make(), end);
-    return TheRegistry().instances.emplace_back(std::move(instance)).get();
+    return (endsFirst ? TheRegistry().first : TheRegistry().others).emplace_back(std::move(instance)).get();
 }
 
-void Singletons::EndAll()
+bool Singletons::EndAll()
 {
-    std::vector<OwnedInstance>& instances = TheRegistry().instances;
-    while (!instances.empty()) {
+    Registry& registry = TheRegistry();
+    const bool hadAny = !registry.IsEmpty();
+    while (!registry.IsEmpty()) {
+        std::vector<OwnedInstance>& instances = registry.first.empty() ? registry.others : registry.first;
         const OwnedInstance newest = std::move(instances.back());
         instances.pop_back();
     }
+    return hadAny;
 }
 
 } // namespace zolt

@@ -12,13 +12,13 @@ namespace zolt {
 class Singletons
 {
 public:
-    /// Ends them all, the newest first. Host::End does it, as the last step of a run.
-    static void EndAll();
+    /// Ends them all, the newest first. False when there was none. Host::End does it for a run.
+    static bool EndAll();
 
 private:
     template<class T>
     friend class Singleton;
-    static void* Make(const std::type_info& type, void* (*make)(), void (*end)(void*));
+    static void* Make(const std::type_info& type, void* (*make)(), void (*end)(void*), bool endsFirst);
 };
 
 /// Base of whatever exists once in a run: managers, services, the state behind static functions. It is made
@@ -37,8 +37,12 @@ public:
     static T* GetSingle() { return s_instance; }
     static void CreateInstance()
     {
-        if (!s_instance) s_instance = static_cast<T*>(Singletons::Make(typeid(T), &Make, &End));
+        if (!s_instance)
+            s_instance = static_cast<T*>(Singletons::Make(typeid(T), &Make, &End, T::kEndsFirst));
     }
+
+    /// For one whose end runs code that needs all the others.
+    static constexpr bool kEndsFirst = false;
 
     void Init() {}
     void DeInit() {}

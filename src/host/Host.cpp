@@ -1,6 +1,7 @@
 #include "host/Host.h"
 
 #include "base/HandlerList.h"
+#include "base/Singleton.h"
 #include "base/flow/Clock.h"
 #include "host/draw/FrameDraws.h"
 #include "host/draw/View.h"
@@ -11,6 +12,7 @@
 #include "host/scene/Template.h"
 #include "host/store/Assets.h"
 #include "host/store/Settings.h"
+#include "host/system/Device.h"
 #include "host/system/EngineLog.h"
 #include "host/system/Input.h"
 #include "host/system/WebRequest.h"
@@ -67,10 +69,20 @@ void FreeTheDead()
     }
 }
 
+void DropScenes()
+{
+    Scenes::Clear();
+    WebRequest::Clear();
+    s_state->routines.StopAllCoroutines();
+    Tween::EndAll();
+    FreeTheDead();
+}
+
 } // namespace
 
 void Host::Start()
 {
+    EngineLog::Reset();
     Template::RegisterLoader();
     RegisterUiComponents();
     RegisterDrawing();
@@ -149,14 +161,17 @@ void Host::Bury(std::unique_ptr<Component> component)
 void Host::End()
 {
     TellAll([](Component& component) { component.OnApplicationQuit(); });
-    Scenes::Clear();
-    WebRequest::Clear();
-    s_state->routines.StopAllCoroutines();
-    Tween::EndAll();
-    FreeTheDead();
+    do { // whatever ends may ask for something that has ended before
+        DropScenes();
+    } while (Singletons::EndAll());
     guarded("settings", Settings::Save);
+    EngineLog::onMessage.Clear();
     EventSystem::Reset();
+    Assets::UnloadAll();
+    Settings::Reload();
     s_state = std::make_unique<HostState>();
+    targetFrameRate = kUsualFrameRate;
+    thisDevice = {};
     Clock::Reset();
 }
 

@@ -24,7 +24,7 @@ public:
         Count
     };
 
-    /// Makes the host's own components and assets known; before anything is loaded.
+    /// Begins a run: with an empty log, and the host's own components and assets known.
     static void Start();
 
     /// One frame, so many real seconds after the one before: input, application events, first
@@ -45,10 +45,11 @@ public:
     static bool IsQuitting();
     static int ExitCode();
 
-    static inline int targetFrameRate = 30; // -1 leaves it to the platform
+    static constexpr int kUsualFrameRate = 30;
+    static inline int targetFrameRate = kUsualFrameRate; // -1 leaves it to the platform
 
-    /// Tells the components that the application quits, drops all scenes, routines and handlers
-    /// and sets the clock to its start: the end of a program, and a clean start for a test.
+    /// The one end of a run, for the program and for every test: tells the components that the application
+    /// quits, drops all scenes, then the singletons, and puts the host back as it was. Only the log stays.
     static void End();
 
 private:

@@ -26,6 +26,8 @@ class LuaManage : public Singleton<LuaManage>
     ScriptFnGroup m_awake;   // bound when the scripts' own start has ended
 
 public:
+    static constexpr bool kEndsFirst = true; // closing the machine runs the scripts' finalizers
+
     LuaMachine& mkLuaEnv() { return m_lua; }
 
     // The application sets these before the start.

@@ -1,8 +1,36 @@
 #include "script/ScriptSources.h"
 
+#include "engine/core/files/FeFile.h"
+#include "host/store/Files.h"
+
 #include <algorithm>
 
 namespace zolt {
+
+namespace {
+
+ScriptSources::File FileOf(const std::shared_ptr<host::TextAsset>& asset)
+{
+    return asset ? ScriptSources::File{true, asset->bytes} : ScriptSources::File();
+}
+
+} // namespace
+
+ScriptSources::File ScriptSources::ReadExternal(const std::string& path)
+{
+    return FileOf(FeFile::OpenExternalFile(path));
+}
+
+ScriptSources::File ScriptSources::ReadStreaming(const std::string& path)
+{
+    const std::string file = host::Files::streaming + "/" + path;
+    return host::Files::Exists(file) ? File{true, host::Files::Read(file)} : File();
+}
+
+ScriptSources::File ScriptSources::ReadAsset(const std::string& path)
+{
+    return FileOf(FeFile::OpenConfigFile(path));
+}
 
 std::optional<std::string> ScriptSources::Find(const std::string& script) const
 {

@@ -8,7 +8,7 @@
 
 namespace zolt {
 
-/// Where the client's scripts lie. The application says how each place is reached.
+/// Where the client's scripts lie.
 struct ScriptSources
 {
     struct File
@@ -18,9 +18,13 @@ struct ScriptSources
     };
     using Place = std::function<File(const std::string& path)>;
 
-    Place external;  // the player's folder; a script there stands in for all others of its name
-    Place streaming; // plain files that ship with the client
-    Place assets;    // the resource store
+    static File ReadExternal(const std::string& path);
+    static File ReadStreaming(const std::string& path);
+    static File ReadAsset(const std::string& path);
+
+    Place external = ReadExternal; // the player's folder; a script there stands in for all others of its name
+    Place streaming = ReadStreaming; // plain files that ship with the client
+    Place assets = ReadAsset;        // the resource store
 
     /// The source text of a script that another one requires, as "Logic/Start" or "Logic.Start". Nothing
     /// when there is none.

@@ -17,7 +17,7 @@ void TableManagerBase::ReLoad()
 
 bool TableManagerBase::Load(const std::string& path)
 {
-    auto file = TableServices::Current().readFile(path);
+    auto file = TableServices::Instance().readFile(path);
     if (!file) return false;
     RowStorage& storage = m_storages.emplace_back();
     ReadXmlTable(m_layout, {path, std::move(*file)}, storage, [this](void* row) { AddRow(row); });
@@ -35,7 +35,7 @@ void TableManagerBase::FillData(std::string element)
 
 bool TableManagerBase::LoadFromPB(const std::string& path)
 {
-    auto file = TableServices::Current().readFile(path);
+    auto file = TableServices::Instance().readFile(path);
     if (!file) return false;
     RowStorage storage;
     RowMap rows = ReadBinaryTable(m_layout, {path, std::move(*file)}, storage);

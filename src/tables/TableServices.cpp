@@ -4,22 +4,12 @@
 
 namespace zolt {
 
-namespace {
-
-std::optional<std::string> ReadAsset(const std::string& path)
+std::optional<std::string> ReadTableAsset(const std::string& path)
 {
     const auto asset = host::Assets::Load<host::TextAsset>(path);
     if (!asset) return std::nullopt;
     host::Assets::Unload(asset); // a table is read once
     return asset->bytes;
-}
-
-} // namespace
-
-TableServices& TableServices::Current()
-{
-    static TableServices services{.readFile = ReadAsset};
-    return services;
 }
 
 } // namespace zolt

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/Singleton.h"
+
 #include <cstdint>
 #include <functional>
 #include <limits>
@@ -14,14 +16,13 @@ struct MapKind
     uint32_t raceType = 0; // E_MAPINFOTABLE_RACEMAPTYPE
 };
 
-/// What the tables need from elsewhere. Files come from the resource store; for the rest the floors
-/// above put their functions in at start-up.
-struct TableServices
-{
-    static TableServices& Current();
+/// The whole file at a path of the resource store, if there is one.
+std::optional<std::string> ReadTableAsset(const std::string& path);
 
-    /// The whole file at a path of the resource store; nothing when there is none.
-    std::function<std::optional<std::string>(const std::string& path)> readFile;
+/// What the tables ask of the floors above them.
+struct TableServices : Singleton<TableServices>
+{
+    std::function<std::optional<std::string>(const std::string& path)> readFile = ReadTableAsset;
     std::function<MapKind()> currentMap = [] { return MapKind(); };
     /// From which a skill's range counts as the whole map.
     std::function<float()> wholeMapDistance = [] { return std::numeric_limits<float>::infinity(); };

@@ -116,7 +116,7 @@ struct TableLoader
 {
     std::optional<std::string> LoadTable(const std::string& path) const
     {
-        return TableServices::Current().readFile(path);
+        return TableServices::Instance().readFile(path);
     }
 };
 struct TableHelper

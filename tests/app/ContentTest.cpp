@@ -31,13 +31,7 @@ struct ContentTest : testing::Test
     ContentTest()
     {
         host::Files::data = "content";
-        host::Host::Start();
         ConnectFloors();
-    }
-    ~ContentTest() override
-    {
-        host::Host::End();
-        Singletons::EndAll();
     }
 
     /// The paths of the assets whose files have an ending.

@@ -61,6 +61,7 @@ TEST(Singleton, MayForgetItselfWhileItRuns)
 
 TEST(Singleton, TriesAgainAfterAFailure)
 {
+    Failing::s_tries = 0;
     EXPECT_THROW(Failing::Instance(), Error);
     Failing::CreateInstance();
     EXPECT_NE(Failing::GetSingle(), nullptr);

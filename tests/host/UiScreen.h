@@ -5,25 +5,24 @@
 #include "host/system/Device.h"
 #include "host/system/Input.h"
 #include "host/ui/Canvas.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
 namespace zolt::host {
 
 /// A canvas of 1000 by 500 that takes touches, and a finger. The middle of the canvas is (500, 250).
-class UiScreen : public testing::Test
+class UiScreen : public RunTest
 {
 protected:
     UiScreen()
     {
-        Host::Start();
         thisDevice.screenWidth = 1000;
         thisDevice.screenHeight = 500;
         canvas.Add<Raycaster>();
     }
     ~UiScreen() override
     {
-        Host::End();
         Input::ReleaseAll();
         Input::EndFrame();
         thisDevice = {};

@@ -1,6 +1,7 @@
 #include "script/LuaManage.h"
 #include "base/flow/Clock.h"
 #include "script/CallLuaFunctions.h"
+#include "tests/support/RunTest.h"
 #include "tests/support/ZipFile.h"
 
 #include <gtest/gtest.h>
@@ -12,7 +13,7 @@
 namespace zolt {
 namespace {
 
-class LuaManageTest : public testing::Test
+class LuaManageTest : public RunTest
 {
 protected:
     LuaManageTest()
@@ -24,7 +25,6 @@ protected:
         sources.streaming = Place("streaming ");
         sources.assets = Place("assets ");
     }
-    ~LuaManageTest() override { Singletons::EndAll(); }
 
     ScriptSources::Place Place(const std::string& name)
     {

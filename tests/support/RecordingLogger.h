@@ -13,7 +13,7 @@ class RecordingLogger : public ILogger
 {
 public:
     RecordingLogger() { Log::SetLogger(this); }
-    ~RecordingLogger() override { Log::SetLogger(nullptr); }
+    ~RecordingLogger() override { Log::SetLogger(m_before); }
 
     void Error(std::string_view message) override { Add(std::string(message)); }
     void Exception(std::string_view where, const std::exception& error) override
@@ -30,6 +30,7 @@ private:
         lines.push_back(std::move(line));
     }
 
+    ILogger* const m_before = Log::Logger();
     std::mutex m_mutex;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "host/Host.h"
 #include "host/store/Files.h"
 #include "host/store/Settings.h"
 
@@ -10,7 +11,7 @@
 namespace zolt::host {
 
 /// An empty folder for the life of a test. All that the client reads and writes by itself lies in it,
-/// the settings too.
+/// the settings too, so the run ends with it.
 class TestFolder
 {
 public:
@@ -25,10 +26,10 @@ public:
     }
     ~TestFolder()
     {
+        Host::End();
         Files::persistent = m_persistent;
         Files::data = m_data;
         Files::streaming = m_streaming;
-        Settings::Reload();
         std::filesystem::remove_all(path);
     }
     TestFolder(const TestFolder&) = delete;

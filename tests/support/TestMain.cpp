@@ -1,13 +1,14 @@
 // The main function of every test program: each test is a run of its own.
-#include "base/Singleton.h"
+#include "host/Host.h"
 
 #include <gtest/gtest.h>
 
 namespace {
 
-class RunEnder : public testing::EmptyTestEventListener
+class RunForEachTest : public testing::EmptyTestEventListener
 {
-    void OnTestEnd(const testing::TestInfo&) override {}
+    void OnTestStart(const testing::TestInfo&) override { zolt::host::Host::Start(); }
+    void OnTestEnd(const testing::TestInfo&) override { zolt::host::Host::End(); }
 };
 
 } // namespace
@@ -15,6 +16,6 @@ class RunEnder : public testing::EmptyTestEventListener
 int main(int count, char** arguments)
 {
     testing::InitGoogleTest(&count, arguments);
-    testing::UnitTest::GetInstance()->listeners().Append(new RunEnder);
+    testing::UnitTest::GetInstance()->listeners().Append(new RunForEachTest);
     return RUN_ALL_TESTS();
 }

@@ -14,7 +14,7 @@ namespace {
 
 struct ContentTest : testing::Test
 {
-    static void SetUpTestSuite()
+    void SetUp() override
     {
         for (TableManagerBase* table : AllTables())
             table->ReLoad();
@@ -135,15 +135,13 @@ TEST_F(ContentTest, EveryTextKeyHasItsText)
 /// Asking a table that isn't loaded throws.
 TEST_F(ContentTest, EveryKindOfMapHasItsTables)
 {
-    const TableServices before = TableServices::Current();
     for (uint32_t type = MAPINFO_TYPE_NONE; type <= MAPINFO_TYPE_BATTLE; ++type)
         for (uint32_t raceType = MAPINFO_RACEMAPTYPE_NONE; raceType <= MAPINFO_RACEMAPTYPE_ZHANCHANG;
              ++raceType) {
-            TableServices::Current().currentMap = [&] { return MapKind{type, raceType}; };
+            TableServices::Instance().currentMap = [&] { return MapKind{type, raceType}; };
             EXPECT_EQ(GetSkillTable(1), nullptr);
             EXPECT_EQ(GetUnitTable(1), nullptr);
         }
-    TableServices::Current() = before;
 }
 
 } // namespace

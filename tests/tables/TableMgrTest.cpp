@@ -24,12 +24,11 @@ struct TableMgrTest : testing::Test
 {
     TableMgrTest()
     {
-        TableServices::Current().readFile = [this](const std::string& path) {
+        TableServices::Instance().readFile = [this](const std::string& path) {
             if (path.ends_with("bin")) read.push_back(path.substr(path.rfind('/') + 1));
             return std::optional<std::string>("");
         };
     }
-    ~TableMgrTest() override { Singletons::EndAll(); }
 
     static void Frame(RoutineRunner& runner)
     {

@@ -28,15 +28,15 @@ TABLE_ROW(TestTable, 20)
 class TestFiles
 {
 public:
-    TestFiles() : m_before(TableServices::Current())
+    TestFiles()
     {
-        TableServices::Current().readFile = [this](const std::string& path) -> std::optional<std::string> {
+        TableServices::Instance().readFile = [this](const std::string& path) -> std::optional<std::string> {
             const auto found = files.find(path);
             if (found == files.end()) return std::nullopt;
             return found->second;
         };
     }
-    ~TestFiles() { TableServices::Current() = m_before; }
+    ~TestFiles() { TableServices::Instance().readFile = ReadTableAsset; }
 
     /// Stores and loads a table with these rows.
     template<class Row>
@@ -52,9 +52,6 @@ public:
     }
 
     std::map<std::string, std::string> files;
-
-private:
-    TableServices m_before;
 };
 
 } // namespace zolt

@@ -39,13 +39,13 @@ class StartTimer
 public:
     void Log(std::string_view what)
     {
-        const double now = ZoltProfiler::now();
+        const double now = SteadySeconds();
         Q7Debug::LogFormat(what, DLogType::Log, static_cast<float>(now - m_last));
         m_last = now;
     }
 
 private:
-    double m_last = ZoltProfiler::now();
+    double m_last = SteadySeconds();
 };
 
 void ShowLoginBackground()

@@ -2,8 +2,19 @@
 
 namespace zolt {
 
-/// Makes the client one thing: every floor gets what it asks of those above it, the scripts get their
-/// classes, the scenes their components. Before the first scene is loaded.
+class LuaMachine;
+
+/// Joins the floors for a run, after Host::Start and before the first scene is loaded.
 void ConnectFloors();
+
+// A floor each, in a file of its own: fills in its services, registers its components and binds its classes.
+void WireBase(LuaMachine& lua);
+void WireCore(LuaMachine& lua);
+void WireScript(LuaMachine& lua);
+void WireTables(LuaMachine& lua);
+void WireFeed(LuaMachine& lua);
+void WireActors(LuaMachine& lua);
+void WireDevtools(LuaMachine& lua);
+void WireApp(LuaMachine& lua);
 
 } // namespace zolt

@@ -1,22 +1,13 @@
 #pragma once
 
+#include "base/BaseServices.h"
 #include "base/text/Format.h"
 
-#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace zolt {
-
-/// What the profiler notes of the match beside a frame.
-struct ProfiledMatch
-{
-    int iGameTime = 0; // whole seconds of the match
-    int gameFrameCount = -1;
-    bool bIsTwoLink = false;
-    int iCurrSockType = 0;
-};
 
 /// A stretch of work that was measured.
 struct ProfilerValue
@@ -79,11 +70,6 @@ public:
         ProfilerStr = prefix;
         value.AppendTo(ProfilerStr);
     }
-
-    /// Who knows the match puts this in.
-    static inline std::function<ProfiledMatch()> match = [] { return ProfiledMatch(); };
-    /// Seconds of a clock that goes on within a frame. Tests set their own.
-    static double (*now)();
 
 private:
     friend class ProfilerSample;

@@ -1,17 +1,18 @@
 #pragma once
 
+#include "base/Singleton.h"
+
 #include <functional>
 #include <string>
 
 namespace zolt {
 
-/// What the engine layer asks of the floors above it. They put their functions in at start-up.
-struct CoreServices
+/// What the engine layer asks of the floors above it.
+struct CoreServices : Singleton<CoreServices>
 {
-    /// Whether a match is going on.
-    static inline std::function<bool()> isInRace = [] { return false; };
+    std::function<bool()> isInRace = [] { return false; };
     /// The name of the language whose resources come first.
-    static inline std::function<std::string()> language = [] { return "zh-CN"; };
+    std::function<std::string()> language = [] { return "zh-CN"; };
 };
 
 } // namespace zolt

@@ -18,10 +18,8 @@ struct State
 {
     const std::thread::id mainThread = std::this_thread::get_id();
     std::atomic<LogType> filter = LogType::Log;
-    std::array<std::atomic<StackTraceMode>, 5> stackTraces{StackTraceMode::OwnCode, StackTraceMode::OwnCode,
-                                                           StackTraceMode::None, StackTraceMode::None,
-                                                           StackTraceMode::OwnCode};
-    bool isTelling = false; // main thread only
+    std::array<std::atomic<StackTraceMode>, 5> stackTraces{}; // none, until asked for
+    bool isTelling = false;                                   // main thread only
 
     std::mutex mutex; // guards what follows
     std::deque<LogEntry> entries;
@@ -122,6 +120,15 @@ void EngineLog::Clear()
 {
     const std::lock_guard lock(s_state.mutex);
     s_state.entries.clear();
+}
+
+void EngineLog::Reset()
+{
+    Clear();
+    SetFilter(LogType::Log);
+    for (auto& mode : s_state.stackTraces)
+        mode = StackTraceMode::None;
+    InstallAsLogger();
 }
 
 void EngineLog::InstallAsLogger()

@@ -60,6 +60,8 @@ public:
     static std::vector<LogEntry> Entries();
     static void Clear();
 
+    /// As at first: no entries, everything passes, and the base library reports here.
+    static void Reset();
     /// Takes in the reports of the base library.
     static void InstallAsLogger();
 };

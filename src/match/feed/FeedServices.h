@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Singleton.h"
 #include "match/feed/link/NetPing.h"
 #include "match/feed/race/GeRacePlayerData.h"
 
@@ -10,11 +11,13 @@
 
 namespace zolt {
 
-/// What the feed needs of the floors above beside the scene of the match. They put their values and
-/// functions in at start-up.
-struct FeedServices
+class MatchScene;
+
+/// What the feed asks of the floors above it.
+struct FeedServices : Singleton<FeedServices>
 {
-    static FeedServices& Current();
+    /// The scene that shows the match; it must last as long as the run.
+    MatchScene* scene = nullptr;
 
     // Settings of the windows, which the scripts define
     int newPlayerMapId = 0;
@@ -28,10 +31,7 @@ struct FeedServices
     std::function<void(const std::string& command)> cheat = [](const std::string&) {};
     std::function<void(const std::string& player)> setCrashUser = [](const std::string&) {};
     std::function<void(int seat)> showPlayerInfo = [](int) {};
-    /// Nothing where pings aren't possible.
-    std::function<std::unique_ptr<HostPing>(const std::string& ip)> startPing = [](const std::string&) {
-        return nullptr;
-    };
+    std::function<std::unique_ptr<HostPing>(const std::string& ip)> startPing = HostPing::Start;
 };
 
 } // namespace zolt

@@ -4,21 +4,11 @@
 
 namespace zolt {
 
-namespace {
-
-MatchScene s_nothing;
-MatchScene* s_current = &s_nothing;
-
-} // namespace
-
-MatchScene& MatchScene::Current() { return *s_current; }
-
-void MatchScene::Install(MatchScene* scene) { s_current = scene ? scene : &s_nothing; }
-
-FeedServices& FeedServices::Current()
+MatchScene& MatchScene::Current()
 {
-    static FeedServices services;
-    return services;
+    static MatchScene empty;
+    MatchScene* scene = FeedServices::Instance().scene;
+    return scene ? *scene : empty;
 }
 
 } // namespace zolt

@@ -47,16 +47,14 @@ public:
     virtual void TouchUnSelected(int marks) = 0;
 };
 
-/// What the feed asks of the scene that shows the match, and tells it. The scene installs itself;
-/// before that there are no units and nothing is shown.
+/// What the feed asks of the scene that shows the match, and tells it. Without one in
+/// FeedServices there are no units and nothing is shown.
 class MatchScene
 {
 public:
     virtual ~MatchScene() = default;
 
     static MatchScene& Current();
-    /// The scene must outlive its use; nullptr takes it out again.
-    static void Install(MatchScene* scene);
 
     /// Milliseconds of the match.
     virtual int GetGameTime() { return 0; }

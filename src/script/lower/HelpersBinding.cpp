@@ -1,5 +1,4 @@
 #include "base/helpers/BeUtility.h"
-#include "base/helpers/Network.h"
 #include "base/helpers/ScriptHelpers.h"
 #include "base/math/Angles.h"
 #include "base/math/Colors.h"
@@ -10,6 +9,7 @@
 #include "base/text/Texts.h"
 #include "base/text/ZString.h"
 #include "engine/core/settings/OSInfo.h"
+#include "host/system/Network.h"
 #include "script/LuaManage.h"
 #include "script/binding/Class.h"
 #include "script/binding/ScriptList.h"

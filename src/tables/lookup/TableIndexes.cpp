@@ -1,6 +1,7 @@
 #include "tables/lookup/TableIndexes.h"
 
 #include "base/Log.h"
+#include "base/Singleton.h"
 #include "base/containers/OrderedMap.h"
 #include "base/text/Ids.h"
 #include "base/text/ParseNumber.h"
@@ -25,20 +26,24 @@ namespace {
 /// Two keys in one.
 constexpr uint64_t Pair(uint32_t a, uint32_t b) { return uint64_t(a) << 32 | b; }
 
-OrderedMap<std::string, MapBGMInfo> s_mapBGM;
-OrderedMap<uint32_t, ColorEffectInfo> s_colorEffects; // by model
-OrderedMap<uint64_t, int> s_skinEffects;              // by skin and plain effect
-OrderedMap<int, const HeroSkinConfigTable*> s_heroSkins;
-OrderedMap<std::string, float> s_extraConfig;
-OrderedMap<uint64_t, const DamageBonusTable*> s_damageBonuses; // by map type and skill
+struct Indexes : Singleton<Indexes>
+{
+    OrderedMap<std::string, MapBGMInfo> mapBGM;
+    OrderedMap<uint32_t, ColorEffectInfo> colorEffects; // by model
+    OrderedMap<uint64_t, int> skinEffects;              // by skin and plain effect
+    OrderedMap<int, const HeroSkinConfigTable*> heroSkins;
+    OrderedMap<std::string, float> extraConfig;
+    OrderedMap<uint64_t, const DamageBonusTable*> damageBonuses; // by map type and skill
+};
 
 void InitMapBGMInfo()
 {
-    s_mapBGM.Clear();
+    Indexes& indexes = Indexes::Instance();
+    indexes.mapBGM.Clear();
     for (const MapInfoTable* row : MapInfoTableMgr::Get().GetTableVec()) {
         const MapBGMInfo music{static_cast<uint32_t>(std::max(row->iDayBGM, 0)),
                                static_cast<uint32_t>(std::max(row->iNightBGM, 0))};
-        if (music.day || music.night) s_mapBGM.Add(row->kPath, music);
+        if (music.day || music.night) indexes.mapBGM.Add(row->kPath, music);
     }
 }
 
@@ -68,7 +73,8 @@ std::optional<uint32_t> ReadColor(std::string_view text)
 /// Cells such as "1|9:FF0000:500:0.5": who shows it, the colour, how long and how bright.
 void InitColorEffect()
 {
-    s_colorEffects.Clear();
+    Indexes& indexes = Indexes::Instance();
+    indexes.colorEffects.Clear();
     for (const ModelResTable* row : ModelResTableMgr::Get().GetTableVec()) {
         const auto parts = SplitTableStr(row->kshowColor, ":");
         if (parts.size() < 3) continue;
@@ -81,16 +87,17 @@ void InitColorEffect()
             continue;
         }
         const float brightness = parts.size() == 4 ? ParseNumber<float>(parts[3]).value_or(1) : 1;
-        s_colorEffects.Add(row->uiID, {flags, *color, time, brightness});
+        indexes.colorEffects.Add(row->uiID, {flags, *color, time, brightness});
     }
 }
 
 void InitSkinEffect()
 {
-    s_skinEffects.Clear();
+    Indexes& indexes = Indexes::Instance();
+    indexes.skinEffects.Clear();
     for (const SkinEffectTable* row : SkinEffectTableMgr::Get().GetTableVec()) {
         const uint64_t key = Pair(row->uiSkinID, static_cast<uint32_t>(row->iOrgEffectID));
-        if (s_skinEffects.Add(key, row->iReplaceEffectID)) continue;
+        if (indexes.skinEffects.Add(key, row->iReplaceEffectID)) continue;
         Q7Debug::LogWarning(
             Format("重复项, SkinEffectTable, id {0}, skillID {1}, orgEffectID {2}, replaceEffectID {3}",
                    row->uiID, row->uiSkinID, row->iOrgEffectID, row->iReplaceEffectID));
@@ -100,7 +107,8 @@ void InitSkinEffect()
 /// Cells such as "firstRange:300|angle:60". All rows share the keys.
 void InitTargetSelectExtraConfig()
 {
-    s_extraConfig.Clear();
+    Indexes& indexes = Indexes::Instance();
+    indexes.extraConfig.Clear();
     for (const TargetSelectionTable* row : TargetSelectionTableMgr::Get().GetTableVec()) {
         const auto report = [row](std::string_view what, std::string_view entry) {
             Q7Debug::LogError(Format("解析TargetSelection额外配置异常:{0}\n{1}: {2}",
@@ -111,7 +119,7 @@ void InitTargetSelectExtraConfig()
             if (parts.size() != 2) continue;
             const std::optional<float> value = ParseNumber<float>(parts[1]);
             if (!value) report("not a number", entry);
-            if (!s_extraConfig.Add(parts[0], value.value_or(0))) report("a repeated key", entry);
+            if (!indexes.extraConfig.Add(parts[0], value.value_or(0))) report("a repeated key", entry);
         }
     }
 }
@@ -120,19 +128,21 @@ void InitTargetSelectExtraConfig()
 
 void InitHeroSkinConfig()
 {
-    s_heroSkins.Clear();
+    Indexes& indexes = Indexes::Instance();
+    indexes.heroSkins.Clear();
     for (const HeroSkinConfigTable* row : HeroSkinConfigTableMgr::Get().GetTableVec())
-        if (!s_heroSkins.Add(row->iIndex, row))
+        if (!indexes.heroSkins.Add(row->iIndex, row))
             Q7Debug::LogWarning(
                 Format("重复项, HeroSkinConfigTable, id {0}, index {1}", row->uiTypeID, row->iIndex));
 }
 
 void InitInitDamageBonus()
 {
-    s_damageBonuses.Clear();
+    Indexes& indexes = Indexes::Instance();
+    indexes.damageBonuses.Clear();
     for (const DamageBonusTable* row : DamageBonusTableMgr::Get().GetTableVec()) {
         if (row->uiTypeID == 0 || !(row->fDamageBonusPer > 0)) continue;
-        if (!s_damageBonuses.Add(Pair(row->uiType, row->uiTypeID), row))
+        if (!indexes.damageBonuses.Add(Pair(row->uiType, row->uiTypeID), row))
             Q7Debug::LogWarning(Format("重复项, DamageBonusTable, id {0}, type {1}, skillID {2}", row->uiID,
                                        row->uiType, row->uiTypeID));
     }
@@ -150,21 +160,21 @@ void BuildTableIndexes()
 
 MapBGMInfo GetMapBGMInfo(std::string_view mapPath)
 {
-    const MapBGMInfo* music = s_mapBGM.Find(mapPath);
+    const MapBGMInfo* music = Indexes::Instance().mapBGM.Find(mapPath);
     return music ? *music : MapBGMInfo();
 }
 
-const ColorEffectInfo* GetColorEffect(uint32_t model) { return s_colorEffects.Find(model); }
+const ColorEffectInfo* GetColorEffect(uint32_t model) { return Indexes::Instance().colorEffects.Find(model); }
 
 int GetReplaceEffectIDBySkin(uint32_t skin, int effect)
 {
-    const int* replacement = s_skinEffects.Find(Pair(skin, static_cast<uint32_t>(effect)));
+    const int* replacement = Indexes::Instance().skinEffects.Find(Pair(skin, static_cast<uint32_t>(effect)));
     return replacement ? *replacement : effect;
 }
 
 const HeroSkinConfigTable* GetHeroSkinConfigTableByIndex(int index)
 {
-    const HeroSkinConfigTable* const* row = s_heroSkins.Find(index);
+    const HeroSkinConfigTable* const* row = Indexes::Instance().heroSkins.Find(index);
     if (!row) return nullptr;
     host::EngineLog::Write(host::LogType::Log, Format("HeroSkinConfigTable{0}", index));
     return *row;
@@ -172,7 +182,7 @@ const HeroSkinConfigTable* GetHeroSkinConfigTableByIndex(int index)
 
 float GetTargetSelectExtraConfig(std::string_view key, float fallback)
 {
-    const float* value = s_extraConfig.Find(key);
+    const float* value = Indexes::Instance().extraConfig.Find(key);
     return value ? *value : fallback;
 }
 
@@ -183,7 +193,7 @@ float GetExtraConfig(const TargetSelectionTable* rule, std::string_view key, flo
 
 const DamageBonusTable* GetDamageBonusTable(uint32_t skill, uint32_t mapType)
 {
-    const DamageBonusTable* const* row = s_damageBonuses.Find(Pair(mapType, skill));
+    const DamageBonusTable* const* row = Indexes::Instance().damageBonuses.Find(Pair(mapType, skill));
     return row ? *row : nullptr;
 }
 

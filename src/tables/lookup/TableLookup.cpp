@@ -20,7 +20,7 @@ namespace {
 /// The row that the kind of the current map puts in place of the common one.
 const SkillTable* FindSkillOfMap(uint32_t id)
 {
-    const MapKind map = TableServices::Current().currentMap();
+    const MapKind map = TableServices::Instance().currentMap();
     if (map.raceType == MAPINFO_RACEMAPTYPE_INBA) return SkillImbaTableMgr::Get().GetTable(id);
     if (map.type == MAPINFO_TYPE_RACE)
         return map.raceType == MAPINFO_RACEMAPTYPE_YULE ? SkillFunTableMgr::Get().GetTable(id) : nullptr;
@@ -31,7 +31,7 @@ const SkillTable* FindSkillOfMap(uint32_t id)
     return row ? row : SkillEquipTableMgr::Get().GetTable(id);
 }
 
-bool IsRaceMap() { return TableServices::Current().currentMap().type == MAPINFO_TYPE_RACE; }
+bool IsRaceMap() { return TableServices::Instance().currentMap().type == MAPINFO_TYPE_RACE; }
 
 const UnitTable* FindUnitByName(TableManager<UnitTable>& table, std::string_view name)
 {

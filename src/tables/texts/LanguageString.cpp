@@ -208,7 +208,7 @@ std::string LanguageString::GetSkillTableValueString(std::string_view valueType,
     case Form::Seconds:
         return Format("{0}", *value / 1000);
     case Form::Distance:
-        if (*value >= TableServices::Current().wholeMapDistance()) return GetString("SY027");
+        if (*value >= TableServices::Instance().wholeMapDistance()) return GetString("SY027");
         [[fallthrough]];
     case Form::Plain:
         return Format("{0}", *value);

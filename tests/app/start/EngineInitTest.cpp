@@ -38,8 +38,6 @@ TEST(EngineInitTest, TheDumpThatAReportNamesIsSent)
         EXPECT_NE(server.asked.find("\r\n\r\nann\r\n"), std::string::npos) << server.asked;
         EXPECT_NE(server.asked.find("\r\n\r\nwhere it happened\r\n"), std::string::npos) << server.asked;
     }
-    host::Host::End();
-    Singletons::EndAll();
 }
 
 } // namespace

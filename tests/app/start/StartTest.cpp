@@ -16,6 +16,7 @@
 #include "host/system/Input.h"
 #include "script/LuaManage.h"
 #include "tables/TableMgr.h"
+#include "tests/support/RunTest.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -24,21 +25,15 @@ namespace zolt {
 namespace {
 
 /// The client as the program runs it, with its real content.
-class StartTest : public testing::Test
+class StartTest : public RunTest
 {
 protected:
     StartTest()
     {
         host::Files::data = "content";
         host::Files::Write(host::Files::persistent + "/EnableLog", "");
-        host::Host::Start();
         ConnectFloors();
         host::Scenes::Load("Login");
-    }
-    ~StartTest() override
-    {
-        host::Host::End();
-        Singletons::EndAll();
     }
 
     /// Until the client runs, or can't.

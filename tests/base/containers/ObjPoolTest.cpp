@@ -2,6 +2,7 @@
 #include "base/Ref.h"
 #include "base/containers/CommonObjPool.h"
 #include "base/containers/ListPool.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
@@ -45,7 +46,7 @@ struct Effect : Living
     void Destroy() { EndLife(); }
 };
 
-class CommonObjPools : public testing::Test
+class CommonObjPools : public RunTest
 {
 protected:
     using Pools = CommonObjPoolMgr<Ref<Effect>>;
@@ -61,7 +62,6 @@ protected:
                 throw Error("the others are destroyed all the same");
             });
     }
-    ~CommonObjPools() override { Singletons::EndAll(); }
 
     Ref<Effect> Make(bool isOriginal)
     {

@@ -4,6 +4,7 @@
 #include "base/math/IDGen.h"
 #include "base/text/TimerUti.h"
 #include "tests/support/RecordingLogger.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
@@ -12,16 +13,9 @@
 namespace zolt {
 namespace {
 
-class Timers : public testing::Test
+class Timers : public RunTest
 {
 protected:
-    Timers() { Clock::Reset(); }
-    ~Timers() override
-    {
-        Singletons::EndAll();
-        Clock::Reset();
-    }
-
     void Pass(int count = 1)
     {
         for (int i = 0; i < count; ++i) {

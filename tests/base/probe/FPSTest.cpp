@@ -31,7 +31,6 @@ TEST(FPSTest, TheMeanRateOfATenthOfASecond)
         EXPECT_EQ(meter.mFps(), sampled.fps);
         EXPECT_EQ(meter.aFPSHistory().size(), static_cast<size_t>(sampled.samples));
     }
-    Clock::Reset();
 }
 
 TEST(FPSTest, StandingTimeGivesNoRate)
@@ -46,7 +45,6 @@ TEST(FPSTest, StandingTimeGivesNoRate)
     EXPECT_EQ(meter.mFps(), 0);
     meter.Update();
     EXPECT_EQ(meter.mFps(), 5);
-    Clock::Reset();
 }
 
 } // namespace

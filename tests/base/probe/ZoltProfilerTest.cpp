@@ -13,8 +13,8 @@ class ZoltProfilerTest : public testing::Test
 protected:
     ZoltProfilerTest()
     {
-        ZoltProfiler::now = [] { return s_time; };
-        ZoltProfiler::match = [] { return ProfiledMatch{.iGameTime = s_gameTime}; };
+        BaseServices::Instance().steadySeconds = [] { return s_time; };
+        BaseServices::Instance().profiledMatch = [] { return ProfiledMatch{.iGameTime = s_gameTime}; };
         ZoltProfiler::SetActiveProfiler(true);
         ZoltProfiler::OnGameStart();
     }
@@ -22,8 +22,6 @@ protected:
     {
         ZoltProfiler::SetActiveProfiler(false);
         ZoltProfiler::Clear();
-        ZoltProfiler::match = [] { return ProfiledMatch(); };
-        ZoltProfiler::now = m_clock;
     }
 
     /// A frame of two samples, the second of which takes so many milliseconds, then a pause.
@@ -54,7 +52,6 @@ protected:
 
     static inline double s_time = 100;
     static inline int s_gameTime = 31;
-    double (*m_clock)() = ZoltProfiler::now;
 };
 
 TEST_F(ZoltProfilerTest, SlowFramesAreKeptWithAllTheirSamples)

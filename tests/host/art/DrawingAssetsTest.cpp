@@ -16,13 +16,11 @@ struct DrawingAssetsTest : testing::Test
 {
     DrawingAssetsTest()
     {
-        Host::Start();
         Texture picture(4, 2);
         picture.Clear({1, 0, 0, 1});
         picture.Copy(Texture(4, 1), 0, 0, 4, 1, 0, 0); // the lower row is empty
         assets.files["UITex/Frame.png"] = WritePng(picture);
     }
-    ~DrawingAssetsTest() override { Host::End(); }
 
     TestAssets assets;
 };

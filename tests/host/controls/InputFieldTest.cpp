@@ -25,8 +25,6 @@ protected:
         });
     }
 
-    ~InputFieldTest() override { field.onEndEdit.Clear(); }
-
     static void Type(const char* text)
     {
         Input::typed = text;

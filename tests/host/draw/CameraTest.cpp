@@ -5,6 +5,7 @@
 #include "host/draw/MeshRenderer.h"
 #include "host/scene/Node.h"
 #include "host/system/Device.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
@@ -12,7 +13,7 @@ namespace zolt::host {
 namespace {
 
 /// A camera 10 in front of the middle of the world, on a screen of 800 by 400.
-class CameraTest : public testing::Test
+class CameraTest : public RunTest
 {
 protected:
     CameraTest()
@@ -22,11 +23,7 @@ protected:
         camera.Owner().SetPosition({0, 0, -10});
         camera.fieldOfView = 90;
     }
-    ~CameraTest() override
-    {
-        Host::End();
-        thisDevice = {};
-    }
+    ~CameraTest() override { thisDevice = {}; }
 
     static MeshRenderer& AddBox(Vector3 position, int layer = Layers::kDefault)
     {

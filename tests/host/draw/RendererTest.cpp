@@ -3,17 +3,16 @@
 #include "host/draw/RibbonRenderer.h"
 #include "host/draw/SpriteRenderer.h"
 #include "host/scene/Node.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
 namespace zolt::host {
 namespace {
 
-class RendererTest : public testing::Test
+class RendererTest : public RunTest
 {
 protected:
-    ~RendererTest() override { Host::End(); }
-
     Node& node = Node::Create("node");
 };
 

@@ -4,6 +4,7 @@
 #include "host/motion/TimelinePlayer.h"
 #include "host/scene/Template.h"
 #include "host/store/Assets.h"
+#include "tests/support/RunTest.h"
 
 #include "tests/support/AllocationCount.h"
 #include "tests/support/RecordingLogger.h"
@@ -30,12 +31,11 @@ public:
     std::string notes;
 };
 
-class AnimationTest : public testing::Test
+class AnimationTest : public RunTest
 {
 protected:
     AnimationTest()
     {
-        Host::Start();
         ComponentType::Register<Listener>("Listener");
         // Each moves the arm along another axis; rise and fall end, sway goes on.
         assets.files["rise.clip"] = "node Arm { Position { 0 = 0 0 0, 1 = 0 10 0 } }";
@@ -43,7 +43,6 @@ protected:
         assets.files["sway.clip"] = "wrapMode = Loop, node Arm { Position { 0 = 0 0 0, 1 = 10 0 0 } }";
         Load("Animation { clips = rise fall sway, clip = rise }");
     }
-    ~AnimationTest() override { Host::End(); }
 
     void Load(std::string_view component)
     {

@@ -1,6 +1,7 @@
 #include "host/motion/ParticleSystem.h"
 #include "host/Host.h"
 #include "host/scene/Node.h"
+#include "tests/support/RunTest.h"
 
 #include "tests/support/AllocationCount.h"
 
@@ -9,7 +10,7 @@
 namespace zolt::host {
 namespace {
 
-class ParticleSystemTest : public testing::Test
+class ParticleSystemTest : public RunTest
 {
 protected:
     ParticleSystemTest()
@@ -20,7 +21,6 @@ protected:
         system.isLooping = false;
         system.lifetime = {0.5f, 0.5f};
     }
-    ~ParticleSystemTest() override { Host::End(); }
 
     /// How many particles there are after each tenth of a second.
     std::vector<size_t> Counts(int count)

@@ -1,6 +1,7 @@
 #include "host/motion/SpringBone.h"
 #include "host/Host.h"
 #include "host/scene/Template.h"
+#include "tests/support/RunTest.h"
 
 #include "tests/support/AllocationCount.h"
 
@@ -10,19 +11,17 @@ namespace zolt::host {
 namespace {
 
 /// A tail of two bones, a metre each, that points backwards from a head.
-class SpringBoneTest : public testing::Test
+class SpringBoneTest : public RunTest
 {
 protected:
     SpringBoneTest()
     {
-        Host::Start();
         tail.SetLocalPosition({0, 0, -1});
         middle.SetLocalPosition({0, 0, -1});
         tip.SetLocalPosition({0, 0, -1});
         spring.root = &tail;
         spring.SetEnabled(true);
     }
-    ~SpringBoneTest() override { Host::End(); }
 
     static void Run(int frames)
     {

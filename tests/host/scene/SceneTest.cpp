@@ -2,6 +2,7 @@
 #include "base/flow/Clock.h"
 #include "host/Host.h"
 #include "host/scene/Template.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
@@ -48,11 +49,9 @@ struct Witness : Component
     ~Witness() override { Note(".freed"); }
 };
 
-class SceneTest : public testing::Test
+class SceneTest : public RunTest
 {
 protected:
-    ~SceneTest() override { Host::End(); }
-
     static std::string Seen() { return std::exchange(Witness::seen, {}); }
 
     static Witness& Add(Node& node, std::string name)

@@ -6,6 +6,7 @@
 #include "host/ui/Image.h"
 
 #include "tests/support/AllocationCount.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
@@ -14,11 +15,9 @@ namespace {
 
 using Loop = TweenPlan::Loop;
 
-class TweenTest : public testing::Test
+class TweenTest : public RunTest
 {
 protected:
-    ~TweenTest() override { Host::End(); }
-
     float X() const { return node.LocalPosition().x; }
     TweenStep MoveX(float x, float seconds) { return LocalMoveTo(node, {x, 0, 0}, seconds, Ease::Linear); }
     /// The node's place on the x axis after each of so many tenths of a second.
@@ -272,7 +271,6 @@ TEST_F(TweenTest, TurnsTheShortWayAndWholeTurns)
 
 TEST_F(TweenTest, TemplatesDeclareTweens)
 {
-    Host::Start();
     Node& made = Template::Read(R"(node Pop {
         TweenAnimation { end = 0 2 0, isRelative = true, ease = Linear }
         node Text {

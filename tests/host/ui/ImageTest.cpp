@@ -2,6 +2,7 @@
 
 #include "host/Host.h"
 #include "host/ui/Shadow.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
@@ -21,7 +22,7 @@ std::shared_ptr<Sprite> MakeSprite()
     return sprite;
 }
 
-class ImageTest : public testing::Test
+class ImageTest : public RunTest
 {
 protected:
     ImageTest()
@@ -29,7 +30,6 @@ protected:
         image.SetSprite(MakeSprite());
         image.GetRect().SetSizeDelta({100, 40});
     }
-    ~ImageTest() override { Host::End(); }
 
     const MeshBuilder& Mesh()
     {

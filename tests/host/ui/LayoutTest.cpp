@@ -2,6 +2,7 @@
 
 #include "host/Host.h"
 #include "host/scene/Template.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
@@ -18,15 +19,10 @@ struct Paragraph : UiComponent, LayoutSource
     }
 };
 
-class LayoutTest : public testing::Test
+class LayoutTest : public RunTest
 {
 protected:
-    LayoutTest()
-    {
-        Host::Start();
-        ComponentType::Register<Paragraph>("Paragraph");
-    }
-    ~LayoutTest() override { Host::End(); }
+    LayoutTest() { ComponentType::Register<Paragraph>("Paragraph"); }
 
     static Node& Load(std::string_view text) { return Template::Read(text, "test.node")->Root().Clone(); }
 

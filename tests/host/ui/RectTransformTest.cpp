@@ -2,18 +2,16 @@
 
 #include "host/Host.h"
 #include "host/scene/Template.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
 namespace zolt::host {
 namespace {
 
-class RectTransformTest : public testing::Test
+class RectTransformTest : public RunTest
 {
 protected:
-    RectTransformTest() { Host::Start(); }
-    ~RectTransformTest() override { Host::End(); }
-
     static RectTransform& Make(const char* name, RectTransform* parent, Vector2 size)
     {
         RectTransform& rect = RectTransform::Create(name, parent ? &parent->Owner() : nullptr);

@@ -17,6 +17,7 @@
 #include "host/ui/Image.h"
 #include "host/window/Window.h"
 #include "tests/support/DriverLeaks.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
@@ -24,17 +25,15 @@ namespace zolt::host {
 namespace {
 
 /// Paints into memory, 100 by 100 pixels.
-class PainterTest : public testing::Test
+class PainterTest : public RunTest
 {
 protected:
     PainterTest()
     {
-        Host::Start();
         window.emplace(Window::Settings{.title = "", .width = 100, .height = 100, .isHidden = true});
     }
     ~PainterTest() override
     {
-        Host::End();
         Surroundings::ambientLight = ambientLight;
         renderQuality = kRenderQualities[2];
         thisDevice = {};

@@ -14,7 +14,6 @@ struct WindowTest : testing::Test
 {
     ~WindowTest() override
     {
-        Host::End();
         Input::ReleaseAll();
         Input::EndFrame();
         thisDevice = {};

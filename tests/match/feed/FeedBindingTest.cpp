@@ -67,7 +67,6 @@ TEST(FeedScripts, ScriptsReachTheDataModelAndItsRecords)
     EXPECT_EQ(lua.Get<int>("hp"), 1234);
     EXPECT_EQ(lua.Get<int>("command"), 33);
     EXPECT_EQ(lua.Get<int>("state"), GCS_RACE);
-    Singletons::EndAll();
 }
 
 } // namespace

@@ -27,17 +27,15 @@ constexpr double kLeastSpeed = 200;
 class Match : public testing::Test
 {
 protected:
-    static void SetUpTestSuite()
+    void SetUp() override
     {
-        for (const LoadStage stage : {LoadStage::StartOver, LoadStage::StartUp})
-            for (TableManagerBase* table : TablesOf(stage))
-                table->ReLoad();
+        for (TableManagerBase* table : AllTables())
+            table->ReLoad();
     }
 };
 
 TEST_F(Match, IsPlayedToItsEndThroughTheLibraryThreeTimes)
 {
-    host::EngineLog::InstallAsLogger();
     host::EngineLog::Clear();
     PlayedMatch match;
     GeRaceData& race = GeDataMgr::Instance().Race;

@@ -49,11 +49,7 @@ PlayedMatch::PlayedMatch()
     DllInterfaceMgr::Init();
 }
 
-PlayedMatch::~PlayedMatch()
-{
-    DllInterfaceMgr::UnInit();
-    Singletons::EndAll();
-}
+PlayedMatch::~PlayedMatch() { DllInterfaceMgr::UnInit(); }
 
 void PlayedMatch::Load(int seed)
 {

@@ -2,6 +2,7 @@
 
 #include "base/containers/OrderedMap.h"
 #include "base/math/Geometry.h"
+#include "match/feed/FeedServices.h"
 #include "match/feed/MatchScene.h"
 
 #include <memory>
@@ -53,8 +54,8 @@ public:
 class TestScene : public MatchScene
 {
 public:
-    TestScene() { Install(this); }
-    ~TestScene() override { Install(nullptr); }
+    TestScene() { FeedServices::Instance().scene = this; }
+    ~TestScene() override { FeedServices::Instance().scene = nullptr; }
 
     GeUnit& Add(int id) { return *(units[id] = std::make_unique<GeUnit>(id)); }
 

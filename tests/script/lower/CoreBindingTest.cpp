@@ -8,6 +8,7 @@
 #include "host/scene/Scene.h"
 #include "host/system/EngineLog.h"
 #include "script/LuaManage.h"
+#include "tests/support/RunTest.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -15,21 +16,14 @@
 namespace zolt {
 namespace {
 
-class CoreClassesTest : public testing::Test
+class CoreClassesTest : public RunTest
 {
 protected:
     CoreClassesTest()
     {
-        host::Host::Start();
         BindBase(m_lua);
         BindHost(m_lua);
         BindEngineCore(m_lua);
-    }
-    ~CoreClassesTest() override
-    {
-        GameResource::Clear();
-        host::Host::End();
-        Singletons::EndAll();
     }
 
     host::TestFolder m_folder;
@@ -134,8 +128,8 @@ TEST_F(CoreClassesTest, GiveScriptsTheSlowFrames)
 {
     static double s_now;
     s_now = 1;
-    const auto match = std::exchange(ZoltProfiler::match, [] { return ProfiledMatch{60, 1800, true, 2}; });
-    const auto now = std::exchange(ZoltProfiler::now, [] { return s_now += 0.5; });
+    BaseServices::Instance().profiledMatch = [] { return ProfiledMatch{60, 1800, true, 2}; };
+    BaseServices::Instance().steadySeconds = [] { return s_now += 0.5; };
     m_lua.Run(R"(
         ZoltProfiler.bIsEnableTemp = true
         for frame = 1, 3 do
@@ -148,8 +142,6 @@ TEST_F(CoreClassesTest, GiveScriptsTheSlowFrames)
         assert(slow.iGameTime == 60 and slow.gameFrameCount == 1800 and slow.bIsTwoLink and slow.iCurrSockType == 2)
     )");
     ZoltProfiler::Clear();
-    ZoltProfiler::match = match;
-    ZoltProfiler::now = now;
 }
 
 TEST_F(CoreClassesTest, GiveScriptsTheLogWithTheObjectsThatItIsAbout)

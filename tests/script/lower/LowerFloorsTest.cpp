@@ -39,8 +39,6 @@ TEST(LowerFloors, GiveScriptsTheBase)
         TimerManager::Instance().Update(100);
     }
     EXPECT_EQ(lua.Get<std::string>("log"), "tr3");
-    Clock::Reset();
-    Singletons::EndAll();
 }
 
 TEST(LowerFloors, GiveScriptsTheHelpers)
@@ -105,12 +103,10 @@ TEST(LowerFloors, GiveScriptsTheScene)
         window:Destroy()
         assert(not IsAlive(row) and not IsAlive(toggle))
     )");
-    host::Host::End();
 }
 
 TEST(LowerFloors, GiveScriptsTweensAndAnimations)
 {
-    host::Host::Start();
     LuaMachine lua;
     BindBase(lua);
     BindHost(lua);
@@ -128,12 +124,10 @@ TEST(LowerFloors, GiveScriptsTweensAndAnimations)
     lua.Run("assert(node.localPosition.x == 2 and tween:IsPlaying() and heard == 'half ')");
     host::Host::Step(1.5);
     lua.Run("assert(node.localPosition.x == 0 and not tween:IsPlaying() and heard == 'half back ')");
-    host::Host::End();
 }
 
 TEST(LowerFloors, GiveScriptsCamerasAndRenderers)
 {
-    host::Host::Start();
     LuaMachine lua;
     BindBase(lua);
     BindHost(lua);
@@ -157,7 +151,6 @@ TEST(LowerFloors, GiveScriptsCamerasAndRenderers)
     )");
     host::Host::Step(0.03);
     lua.Run("assert(line:IsSeen())");
-    host::Host::End();
 }
 
 TEST(LowerFloors, GiveScriptsEventsAndLog)
@@ -189,7 +182,6 @@ TEST(LowerFloors, GiveScriptsEventsAndLog)
     EXPECT_EQ(host::EngineLog::Entries().back().text, "[Logic] 03 of four");
     lua.Run("Q7Debug.LogErrorFormat('{0}!', 5)");
     EXPECT_EQ(host::EngineLog::Entries().back().text, "5!");
-    EventManager::ClearAllListeners();
 }
 
 } // namespace

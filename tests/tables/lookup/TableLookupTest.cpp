@@ -42,7 +42,7 @@ TEST(TableLookup, EveryKindOfMapConsultsItsSkillTablesInOrder)
         {MAPINFO_TYPE_BATTLE, MAPINFO_RACEMAPTYPE_NONE, "zEbs"},
         {MAPINFO_TYPE_NONE, MAPINFO_RACEMAPTYPE_NONE, "Ebs"}};
     for (const auto& [type, raceType, expected] : maps) {
-        TableServices::Current().currentMap = [&] { return MapKind{type, raceType}; };
+        TableServices::Instance().currentMap = [&] { return MapKind{type, raceType}; };
         std::string order;
         uint32_t id = 127;
         while (const SkillTable* row = GetSkillTable(id)) {
@@ -67,7 +67,7 @@ TEST(TableLookup, StageUnitsReplaceTheOthersOutsideRaceMaps)
     store.Load(UnitGuanQiaTableMgr::Get(), {unit(1, "wolf", 21), unit(3, "bear", 23)});
     store.Load(SkillTableMgr::Get(), {});
     uint32_t type = MAPINFO_TYPE_GUANQIA;
-    TableServices::Current().currentMap = [&] { return MapKind{type, 0}; };
+    TableServices::Instance().currentMap = [&] { return MapKind{type, 0}; };
 
     EXPECT_EQ(GetUnitTable(1)->iDeathSound, 21);
     EXPECT_EQ(GetUnitTable(2)->iDeathSound, 12);

@@ -40,7 +40,7 @@ TEST(LanguageStringTest, NumbersAreRoundedForReading)
 TEST(LanguageStringTest, SkillValuesAreWrittenAsTheirKind)
 {
     TestFiles store;
-    TableServices::Current().wholeMapDistance = [] { return 9000.0f; };
+    TableServices::Instance().wholeMapDistance = [] { return 9000.0f; };
     LanguageTable wholeMap;
     wholeMap.iKey = String2ULongId("SY027");
     wholeMap.kChinese = "whole map";

@@ -1,5 +1,6 @@
 #include "engine/core/events/EventManager.h"
 
+#include "base/Singleton.h"
 #include "base/text/Format.h"
 #include "engine/core/log/Q7Debug.h"
 
@@ -7,9 +8,12 @@ namespace zolt {
 
 namespace {
 
-EventListeners s_named;
-EventListeners s_typed;
-EventListeners s_engine;
+struct Bus : Singleton<Bus>
+{
+    EventListeners named;
+    EventListeners typed;
+    EventListeners engine;
+};
 
 std::string_view NameOf(EventType type)
 {
@@ -36,41 +40,47 @@ std::span<const std::string_view> NamesOf(EventType)
 
 void EventManager::AddListener(std::string_view event, const EventListener& listener)
 {
-    s_named.Add(event, listener);
+    Bus::Instance().named.Add(event, listener);
 }
 
 void EventManager::RemoveListener(std::string_view event, const EventListener& listener)
 {
-    s_named.Remove(event, listener);
+    Bus::Instance().named.Remove(event, listener);
 }
 
-EventListenerList EventManager::GetListenerMethod(std::string_view event) { return s_named.Find(event); }
+EventListenerList EventManager::GetListenerMethod(std::string_view event)
+{
+    return Bus::Instance().named.Find(event);
+}
 
 void EventManager::AddListener(EventType event, const EventListener& listener)
 {
-    s_typed.Add(NameOf(event), listener);
+    Bus::Instance().typed.Add(NameOf(event), listener);
 }
 
 void EventManager::RemoveListener(EventType event, const EventListener& listener)
 {
-    s_typed.Remove(NameOf(event), listener);
+    Bus::Instance().typed.Remove(NameOf(event), listener);
 }
 
-EventListenerList EventManager::GetListenerMethod(EventType event) { return s_typed.Find(NameOf(event)); }
+EventListenerList EventManager::GetListenerMethod(EventType event)
+{
+    return Bus::Instance().typed.Find(NameOf(event));
+}
 
 void EventManager::addEventListener(EventType type, const EventHandler& handler)
 {
-    s_engine.Add(NameOf(type), EventListener(handler));
+    Bus::Instance().engine.Add(NameOf(type), EventListener(handler));
 }
 
 void EventManager::removeEventListener(EventType type, const EventHandler& handler)
 {
-    s_engine.RemoveLast(NameOf(type), EventListener(handler));
+    Bus::Instance().engine.RemoveLast(NameOf(type), EventListener(handler));
 }
 
 void EventManager::dispatchEvent(const EventData& event)
 {
-    const EventListenerList listeners = s_engine.Find(NameOf(event.type));
+    const EventListenerList listeners = Bus::Instance().engine.Find(NameOf(event.type));
     if (!listeners) return;
     for (const EventListener& listener : *listeners)
         listener.Call<const EventData&>(event);
@@ -78,20 +88,21 @@ void EventManager::dispatchEvent(const EventData& event)
 
 void EventManager::Update(float)
 {
-    for (EventListeners* listeners : {&s_named, &s_typed, &s_engine})
+    Bus& bus = Bus::Instance();
+    for (EventListeners* listeners : {&bus.named, &bus.typed, &bus.engine})
         listeners->RemoveSilent();
 }
 
 void EventManager::ClearAllListeners()
 {
-    s_named.Clear();
-    s_typed.Clear();
+    Bus::Instance().named.Clear();
+    Bus::Instance().typed.Clear();
 }
 
 std::vector<std::string> EventManager::GetAllEventName()
 {
     std::vector<std::string> names;
-    for (const auto& [name, listeners] : s_named.Lists())
+    for (const auto& [name, listeners] : Bus::Instance().named.Lists())
         if (!listeners->empty()) names.push_back(name);
     return names;
 }
@@ -99,7 +110,8 @@ std::vector<std::string> EventManager::GetAllEventName()
 std::string EventManager::ToString()
 {
     std::string text;
-    for (const EventListeners* events : {&s_named, &s_typed})
+    const Bus& bus = Bus::Instance();
+    for (const EventListeners* events : {&bus.named, &bus.typed})
         for (const auto& [name, listeners] : events->Lists())
             if (!listeners->empty()) text += Format("{0}:{1}\n", name, listeners->size());
     return text;

@@ -1,5 +1,6 @@
 #include "engine/core/events/UIEventManager.h"
 
+#include "base/Singleton.h"
 #include "engine/core/events/EventManager.h"
 
 #include <utility>
@@ -15,22 +16,26 @@ struct DelayedEvent
     UIEvent parameters;
 };
 
-std::vector<DelayedEvent> s_events;
+struct DelayQueue : Singleton<DelayQueue>
+{
+    std::vector<DelayedEvent> events;
+};
 
 } // namespace
 
 void UIEventManager::DispatchEventDelay(const Event<const UIEvent&>& event, UIEvent parameters)
 {
-    s_events.push_back({event, std::move(parameters)});
+    DelayQueue::Instance().events.push_back({event, std::move(parameters)});
 }
 
 void UIEventManager::UpdateEvents(float)
 {
-    for (size_t i = 0; i < s_events.size(); ++i) {
-        const DelayedEvent delayed = std::move(s_events[i]);
+    std::vector<DelayedEvent>& events = DelayQueue::Instance().events;
+    for (size_t i = 0; i < events.size(); ++i) {
+        const DelayedEvent delayed = std::move(events[i]);
         EventManager::DispatchEvent(delayed.event, delayed.parameters);
     }
-    s_events.clear();
+    events.clear();
 }
 
 } // namespace zolt

@@ -1,9 +1,11 @@
 #include "engine/core/files/DownHandler.h"
 
 #include "base/Error.h"
+#include "base/Singleton.h"
 #include "engine/core/frame/GameThreadMgr.h"
 #include "engine/core/log/Q7Debug.h"
 #include "host/store/Files.h"
+#include "host/system/WebRequest.h"
 
 #include <chrono>
 #include <future>
@@ -15,7 +17,10 @@ namespace {
 
 constexpr int kMessage = static_cast<int>(GameThreadMsgID::DownCallback);
 
-std::vector<std::future<void>> s_downloads; // each waits for its end before it goes
+struct Running : Singleton<Running>
+{
+    std::vector<std::future<void>> downloads; // each waits for its end before it goes
+};
 
 ThreadCommunicateQueue& Queue() { return GameThreadMsgMgr::Instance().MainThreadJobsQueue; }
 
@@ -28,19 +33,19 @@ void DownHandler::Init(std::function<void(const std::string& file)> onDown)
 
 void DownHandler::DeInit()
 {
-    s_downloads.clear(); // waits for them
+    Running::Instance().downloads.clear(); // waits for them
     Queue().UnregistMsgHandler(kMessage);
 }
 
 void DownHandler::Dowing(const std::string& url, const std::string& file)
 {
-    std::erase_if(s_downloads, [](const std::future<void>& download) {
+    std::erase_if(Running::Instance().downloads, [](const std::future<void>& download) {
         return download.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     });
     ThreadCommunicateQueue& queue = Queue();
-    s_downloads.push_back(std::async(std::launch::async, [url, file, &queue, load = get] {
+    Running::Instance().downloads.push_back(std::async(std::launch::async, [url, file, &queue] {
         try {
-            host::Files::Write(file, load(url));
+            host::Files::Write(file, host::WebRequest::GetNow(url));
             queue.Push(kMessage, file);
         } catch (const std::exception& error) {
             Q7Debug::Log(Format("{0} : {1}", url, Describe(error)));

@@ -9,10 +9,6 @@ namespace zolt {
 /// only the log tells.
 struct DownHandler
 {
-    /// What answers at an address; throws when nothing does. It runs on threads of its own. Who can reach the
-    /// network puts it in.
-    static inline std::function<std::string(const std::string& url)> get;
-
     /// Makes the main thread ready for the news.
     static void Init(std::function<void(const std::string& file)> onDown);
     static void DeInit();

@@ -1,5 +1,6 @@
 #include "engine/core/files/FeFile.h"
 
+#include "base/Singleton.h"
 #include "engine/core/log/Q7Debug.h"
 #include "host/store/Files.h"
 
@@ -10,7 +11,10 @@ namespace zolt {
 
 namespace {
 
-std::vector<std::fstream> s_files; // by handle
+struct OpenFiles : Singleton<OpenFiles>
+{
+    std::vector<std::fstream> files; // by handle
+};
 
 std::string BelowWritablePath(std::string_view path)
 {
@@ -19,8 +23,9 @@ std::string BelowWritablePath(std::string_view path)
 
 std::fstream* Find(int handle)
 {
+    OpenFiles& open = OpenFiles::Instance();
     const auto index = static_cast<size_t>(handle);
-    return handle >= 0 && index < s_files.size() ? &s_files[index] : nullptr;
+    return handle >= 0 && index < open.files.size() ? &open.files[index] : nullptr;
 }
 
 } // namespace
@@ -45,9 +50,11 @@ std::string FeFile::GetWritablePath() { return host::Files::persistent + "/"; }
 
 int FeFile::CreateFile(std::string_view path)
 {
-    const bool isOpen = guarded(
-        "FeFile.CreateFile", [&] { s_files.push_back(host::Files::OpenOrCreate(BelowWritablePath(path))); });
-    return isOpen ? static_cast<int>(s_files.size()) - 1 : -1;
+    OpenFiles& open = OpenFiles::Instance();
+    const bool isOpen = guarded("FeFile.CreateFile", [&] {
+        open.files.push_back(host::Files::OpenOrCreate(BelowWritablePath(path)));
+    });
+    return isOpen ? static_cast<int>(open.files.size()) - 1 : -1;
 }
 
 bool FeFile::WriteByteToFile(int handle, std::span<const uint8_t> bytes)

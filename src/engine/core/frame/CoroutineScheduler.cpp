@@ -6,9 +6,7 @@ namespace zolt::engine {
 
 CoroutineScheduler& CoroutineScheduler::GetInstance()
 {
-    static Ref<CoroutineScheduler> s_instance;
-    if (!s_instance) s_instance = FindOrCreateComponent<CoroutineScheduler>("", "Cororutine");
-    return *s_instance;
+    return OnlyComponent<CoroutineScheduler>::FindOrCreate([] { return std::string("Cororutine"); });
 }
 
 } // namespace zolt::engine

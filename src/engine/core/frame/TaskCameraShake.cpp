@@ -1,21 +1,31 @@
 #include "engine/core/frame/TaskCameraShake.h"
 
+#include "base/Singleton.h"
 #include "base/math/Random.h"
 
 namespace zolt {
+
+namespace {
+
+struct Shakes : Singleton<Shakes>
+{
+    std::weak_ptr<TaskCameraShake> latest;
+};
+
+} // namespace
 
 std::shared_ptr<TaskCameraShake> TaskCameraShake::CreateCameraShakeTask(host::Node& node, float maxAmplitude,
                                                                         float duration)
 {
     auto task = std::make_shared<TaskCameraShake>(node, maxAmplitude, duration);
     task->StartTask();
-    s_latest = task;
+    Shakes::Instance().latest = task;
     return task;
 }
 
 void TaskCameraShake::TaskBeing()
 {
-    const auto latest = s_latest.lock();
+    const auto latest = Shakes::Instance().latest.lock();
     const bool isShakenAlready = latest && latest->m_isShaking && latest->obj == obj;
     m_originalPos = isShakenAlready ? latest->m_originalPos : obj->LocalPosition();
     m_isShaking = true;

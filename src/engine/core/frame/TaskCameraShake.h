@@ -25,8 +25,6 @@ protected:
     void TaskEnd() override;
 
 private:
-    static inline std::weak_ptr<TaskCameraShake> s_latest;
-
     Vector3 m_originalPos;
     bool m_isShaking = false;
 };

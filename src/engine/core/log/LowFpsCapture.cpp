@@ -1,5 +1,6 @@
 #include "engine/core/log/LowFpsCapture.h"
 
+#include "base/Singleton.h"
 #include "base/flow/Clock.h"
 #include "base/probe/FPS.h"
 #include "base/probe/ZoltProfiler.h"
@@ -16,26 +17,32 @@ namespace {
 constexpr double kSecondsBetween = 5;
 constexpr int kJpegQuality = 25;
 
+struct Captures : Singleton<Captures>
+{
+    double lastTime = 0;
+    Ref<CoroutineToy> toy;
+};
+
 Routine CaptureScreen()
 {
     co_yield Wait::EndOfFrame();
     const auto picture = host::readScreen ? host::readScreen() : nullptr;
     if (!picture) co_return;
-    const std::string file =
-        Format("{0}/{1}.jpg", host::Files::persistent, ZoltProfiler::match().gameFrameCount);
+    const std::string file = Format("{0}/{1}.jpg", host::Files::persistent,
+                                    BaseServices::Instance().profiledMatch().gameFrameCount);
     host::Files::Write(file, host::WriteJpeg(*picture, kJpegQuality));
 }
 
 void Watch()
 {
-    static double s_lastTime = 0;
+    Captures& captures = Captures::Instance();
     const bool isLow = static_cast<float>(FPS::Instance().mFps()) < LowFpsCapture::WarningFPS;
-    if (!isLow || !CoreServices::isInRace() || Clock::time - s_lastTime <= kSecondsBetween) return;
-    s_lastTime = Clock::time;
+    if (!isLow || !CoreServices::Instance().isInRace() || Clock::time - captures.lastTime <= kSecondsBetween)
+        return;
+    captures.lastTime = Clock::time;
     if (!LowFpsCapture::isEnabled) return;
-    static Ref<CoroutineToy> s_toy;
-    if (!s_toy) s_toy = &CoroutineToy::Create("ZoltProfiler");
-    s_toy->StartCoroutine(CaptureScreen());
+    if (!captures.toy) captures.toy = &CoroutineToy::Create("ZoltProfiler");
+    captures.toy->StartCoroutine(CaptureScreen());
 }
 
 } // namespace

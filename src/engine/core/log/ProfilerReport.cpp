@@ -1,6 +1,7 @@
 #include "engine/core/log/ProfilerReport.h"
 
 #include "base/Log.h"
+#include "base/Singleton.h"
 #include "base/containers/OrderedMap.h"
 #include "base/probe/ZoltProfiler.h"
 #include "host/store/Files.h"
@@ -22,7 +23,10 @@ struct ModuleHotInfo
     double time = 0;
 };
 
-OrderedMap<std::string, ModuleHotInfo> s_hotModules;
+struct Findings : Singleton<Findings>
+{
+    OrderedMap<std::string, ModuleHotInfo> hotModules;
+};
 
 void Write(std::string_view file, const std::string& text)
 {
@@ -33,7 +37,7 @@ void CountHotModules()
 {
     for (const ProfilerValue& record : ZoltProfiler::aTempRecords()) {
         if (record.time < kHotTime) continue;
-        ModuleHotInfo& module = s_hotModules[record.eModuleTitle];
+        ModuleHotInfo& module = Findings::Instance().hotModules[record.eModuleTitle];
         module.title = record.eModuleTitle;
         ++module.hitCount;
         module.time += record.time;
@@ -44,7 +48,7 @@ template<class Order>
 void WriteHotModules(std::string_view file, Order order)
 {
     std::vector<ModuleHotInfo> modules;
-    for (const auto& [title, module] : s_hotModules)
+    for (const auto& [title, module] : Findings::Instance().hotModules)
         modules.push_back(module);
     std::ranges::stable_sort(modules, std::greater(), order);
     std::string text;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Singleton.h"
 #include "base/text/TypeName.h"
 #include "host/scene/Scene.h"
 
@@ -12,13 +13,23 @@ namespace zolt {
 /// The component of a type that exists once: the first one that is active in the loaded scenes, or a new one
 /// on a node of its own that survives scene loads.
 template<class T>
-Ref<T> FindOrCreateComponent(std::string_view prefix, std::string_view name)
+struct OnlyComponent : Singleton<OnlyComponent<T>>
 {
-    if (T* found = host::Scenes::FindFirst<T>()) return found;
-    host::Node& node = host::Node::Create(std::string(prefix) + std::string(name));
-    node.SurviveSceneLoads();
-    return &node.Add<T>();
-}
+    /// `nodeName` is called when the component has to be made.
+    static T& FindOrCreate(std::string (*nodeName)())
+    {
+        Ref<T>& known = OnlyComponent::Instance().component;
+        if (!known) known = host::Scenes::FindFirst<T>();
+        if (known) return *known;
+        host::Node& node = host::Node::Create(nodeName());
+        node.SurviveSceneLoads();
+        known = &node.Add<T>();
+        return *known;
+    }
+
+    Ref<T> component;
+    bool wasDestroyed = false;
+};
 
 /// Base of a manager that exists once as a component: class PopMessageManager : public
 /// SingletonMono<PopMessageManager>. Whoever starts it calls OnInit.
@@ -28,19 +39,15 @@ class SingletonMono : public host::Component
 public:
     static T& Instance()
     {
-        if (!s_instance) {
+        return OnlyComponent<T>::FindOrCreate([] {
             const std::string name = ReadableName(typeid(T).name());
-            s_instance = FindOrCreateComponent<T>("(MonoSingleton) ", name.substr(name.rfind(':') + 1));
-        }
-        return *s_instance;
+            return "(MonoSingleton) " + name.substr(name.rfind(':') + 1);
+        });
     }
 
     virtual void OnInit() {}
     /// Ends it with its node. The next who asks gets a new one.
     virtual void Release() { Owner().Destroy(); }
-
-private:
-    static inline Ref<T> s_instance;
 };
 
 namespace engine {
@@ -52,18 +59,12 @@ class Singleton : public host::Component
 public:
     static T& Instance()
     {
-        if (!s_instance)
-            s_instance = FindOrCreateComponent<T>("(singleton) ", ReadableName(typeid(T).name()));
-        return *s_instance;
+        return OnlyComponent<T>::FindOrCreate([] { return "(singleton) " + ReadableName(typeid(T).name()); });
     }
 
     /// True once there was one that has gone.
-    static bool IsDestroy() { return s_wasDestroyed; }
-    void OnDestroy() override { s_wasDestroyed = true; }
-
-private:
-    static inline Ref<T> s_instance;
-    static inline bool s_wasDestroyed = false;
+    static bool IsDestroy() { return OnlyComponent<T>::Instance().wasDestroyed; }
+    void OnDestroy() override { OnlyComponent<T>::Instance().wasDestroyed = true; }
 };
 
 } // namespace engine

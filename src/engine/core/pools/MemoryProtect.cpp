@@ -39,7 +39,8 @@ void MemoryProtect::Update()
 {
     const float used = usedMegabytes();
     Q7Debug::LogFormat("used memory: {0}", DLogType::Log, used);
-    if (used > kMegabytesAllowed && CoreServices::isInRace()) ObjectPoolingManager::Instance().FreeSmart();
+    if (used > kMegabytesAllowed && CoreServices::Instance().isInRace())
+        ObjectPoolingManager::Instance().FreeSmart();
 }
 
 } // namespace zolt

@@ -66,9 +66,7 @@ void GameObjectPool::StartAnew()
 
 ObjectPoolManager& ObjectPoolManager::Instance()
 {
-    static Ref<ObjectPoolManager> s_instance;
-    if (!s_instance) s_instance = FindOrCreateComponent<ObjectPoolManager>("", "ObjectPoolManager");
-    return *s_instance;
+    return OnlyComponent<ObjectPoolManager>::FindOrCreate([] { return std::string("ObjectPoolManager"); });
 }
 
 host::Node& ObjectPoolManager::Parent(Ref<host::Node>& parent, std::string_view name)

@@ -1,5 +1,6 @@
 #include "engine/core/resources/GameResource.h"
 
+#include "base/Singleton.h"
 #include "base/probe/ZoltProfiler.h"
 #include "engine/core/CoreServices.h"
 #include "engine/core/frame/CoroutineScheduler.h"
@@ -27,8 +28,11 @@ struct Resource
     std::vector<std::shared_ptr<ResourceTask>> tasks; // an empty one where one was removed
 };
 
-OrderedMap<std::string, std::shared_ptr<Resource>> s_resources;
-OrderedMap<std::string, std::vector<EventHandler>> s_configListeners; // of the texts that are on their way
+struct Store : Singleton<Store>
+{
+    OrderedMap<std::string, std::shared_ptr<Resource>> resources;
+    OrderedMap<std::string, std::vector<EventHandler>> configListeners; // of the texts that are on their way
+};
 
 const std::type_info& KindOf(ActorType type)
 {
@@ -108,7 +112,7 @@ private:
 
 Resource* Find(std::string_view path)
 {
-    const auto* resource = s_resources.Find(path);
+    const auto* resource = Store::Instance().resources.Find(path);
     return resource ? resource->get() : nullptr;
 }
 
@@ -147,19 +151,20 @@ Routine BeginLoad(std::shared_ptr<Resource> resource, LoadExist load, EventHandl
 void Start(std::string_view path, ActorType type, int actor, const EventHandler& listener)
 {
     const auto resource = std::make_shared<Resource>();
-    s_resources.Add(path, resource);
+    Store::Instance().resources.Add(path, resource);
     engine::CoroutineScheduler::GetInstance().StartCoroutine(
         BeginLoad(resource, LoadExist{type, std::string(path), nullptr, actor}, listener));
 }
 
 Routine LoadConfig(std::string path)
 {
+    Store& store = Store::Instance();
     const auto request = host::Assets::LoadAsync<host::TextAsset>(path);
     const Wait arrival = Wait::Until(request);
     co_yield arrival;
 
-    const std::vector<EventHandler> listeners = std::exchange(s_configListeners[path], {});
-    s_configListeners.Remove(path);
+    const std::vector<EventHandler> listeners = std::exchange(store.configListeners[path], {});
+    store.configListeners.Remove(path);
     const auto text = request->Get<host::TextAsset>();
     if (!text) {
         Q7Debug::LogErrorFormat("file：{0} don't exit", path);
@@ -195,7 +200,8 @@ std::shared_ptr<host::Asset> GameResource::LoadResourceSynchronize(std::string_v
     if (!IsValidPath(path)) return nullptr;
     if (const Resource* known = Find(path)) return known->object;
     const auto object = Common::ResourceLoad<host::Asset>(path);
-    if (object && isKept) s_resources.Add(path, std::make_shared<Resource>(Resource{false, object, {}}));
+    if (object && isKept)
+        Store::Instance().resources.Add(path, std::make_shared<Resource>(Resource{false, object, {}}));
     return object;
 }
 
@@ -208,7 +214,7 @@ std::string GameResource::Join(std::string_view path, std::string_view name)
 
 std::string GameResource::Localized(std::string_view path)
 {
-    return Format("Localize/{0}/{1}", CoreServices::language(), path);
+    return Format("Localize/{0}/{1}", CoreServices::Instance().language(), path);
 }
 
 std::shared_ptr<host::Asset> GameResource::LoadLocalized(const std::string& path, const std::type_info& kind)
@@ -262,16 +268,16 @@ void GameResource::UnloadAsset(std::string_view path)
     const Resource* known = Find(path);
     if (!known || known->isLoading) return;
     host::Assets::Unload(known->object);
-    s_resources.Remove(path);
+    Store::Instance().resources.Remove(path);
 }
 
 void GameResource::Clear()
 {
+    Store& store = Store::Instance();
     Q7Debug::Log("clear game resources");
-    for (const auto& [path, resource] : s_resources)
+    for (const auto& [path, resource] : store.resources)
         std::ranges::fill(resource->tasks, nullptr); // they may be running
-    s_resources.Clear();
-    s_configListeners.Clear();
+    store.resources.Clear();
     ClearSprites();
 }
 
@@ -316,9 +322,10 @@ std::shared_ptr<host::TextAsset> GameResource::LoadConfigFile(std::string_view p
 
 void GameResource::LoadConfigFileAsync(std::string_view path, const EventHandler& listener)
 {
+    Store& store = Store::Instance();
     if (!IsValidPath(path)) return;
-    const bool isOnItsWay = s_configListeners.Contains(path);
-    s_configListeners[path].push_back(listener);
+    const bool isOnItsWay = store.configListeners.Contains(path);
+    store.configListeners[path].push_back(listener);
     if (!isOnItsWay) engine::CoroutineScheduler::GetInstance().StartCoroutine(LoadConfig(std::string(path)));
 }
 

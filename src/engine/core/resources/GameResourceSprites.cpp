@@ -1,5 +1,6 @@
 #include "engine/core/resources/GameResource.h"
 
+#include "base/Singleton.h"
 #include "base/probe/ZoltProfiler.h"
 #include "engine/core/log/Q7Debug.h"
 
@@ -15,29 +16,34 @@ namespace {
 using AtlasPointer = std::shared_ptr<host::SpriteAtlas>;
 using Names = std::unordered_set<std::string, TextHash, std::equal_to<>>;
 
-OrderedMap<std::string, AtlasPointer> s_atlases; // nothing for one that isn't there
-std::optional<Names> s_looseImages;              // "folder/sprite"
+struct SpriteStore : Singleton<SpriteStore>
+{
+    OrderedMap<std::string, AtlasPointer> atlases; // nothing for one that isn't there
+    std::optional<Names> looseImages;              // "folder/sprite"
+};
 
 const Names& LooseImages()
 {
-    if (s_looseImages) return *s_looseImages;
-    s_looseImages.emplace();
+    SpriteStore& store = SpriteStore::Instance();
+    if (store.looseImages) return *store.looseImages;
+    store.looseImages.emplace();
     const auto list = host::Assets::Load<host::TextAsset>("UITex");
     std::string_view text = list ? list->Text() : "";
     while (!text.empty()) {
         const std::string_view line = text.substr(0, text.find('\n'));
-        s_looseImages->emplace(line);
+        store.looseImages->emplace(line);
         text.remove_prefix(std::min(line.size() + 1, text.size()));
     }
-    return *s_looseImages;
+    return *store.looseImages;
 }
 
 } // namespace
 
 void GameResource::ClearSprites()
 {
-    s_atlases.Clear();
-    s_looseImages.reset();
+    SpriteStore& store = SpriteStore::Instance();
+    store.atlases.Clear();
+    store.looseImages.reset();
 }
 
 std::shared_ptr<host::Sprite> GameResource::GetWhiteSprite()
@@ -73,16 +79,18 @@ std::shared_ptr<host::Sprite> GameResource::LoadSprite(std::string_view atlas, s
 std::shared_ptr<host::SpriteAtlas> GameResource::LoadSpriteAtlas(std::string_view atlas,
                                                                  std::string_view path)
 {
-    if (const AtlasPointer* known = s_atlases.Find(atlas)) return *known;
+    SpriteStore& store = SpriteStore::Instance();
+    if (const AtlasPointer* known = store.atlases.Find(atlas)) return *known;
     const AtlasPointer loaded = Load<host::SpriteAtlas>(path, atlas);
-    s_atlases.Add(atlas, loaded);
+    store.atlases.Add(atlas, loaded);
     return loaded;
 }
 
 Routine GameResource::LoadSpriteAtlasAsync(std::string atlas, std::string path)
 {
+    SpriteStore& store = SpriteStore::Instance();
     Q7Debug::LogFormat("load sprite atlas {0}", DLogType::Log, atlas);
-    if (s_atlases.Contains(atlas)) co_return;
+    if (store.atlases.Contains(atlas)) co_return;
     AtlasPointer loaded;
     const std::string common = Join(path, atlas);
     const std::array<std::string, 2> places{Localized(common), common};
@@ -95,7 +103,7 @@ Routine GameResource::LoadSpriteAtlasAsync(std::string atlas, std::string path)
         loaded = request->Get<host::SpriteAtlas>();
     }
     if (!loaded) Q7Debug::LogErrorFormat("Can not find sprite atlas {0}", atlas);
-    s_atlases.Add(atlas, loaded); // unless another load was faster
+    store.atlases.Add(atlas, loaded); // unless another load was faster
 }
 
 void GameResource::LoadSpriteAltasAsync(std::string_view atlas, const EventHandler& listener,
@@ -103,7 +111,7 @@ void GameResource::LoadSpriteAltasAsync(std::string_view atlas, const EventHandl
 {
     const auto keep = [listener](const EventData& event) {
         const auto loaded = std::dynamic_pointer_cast<host::SpriteAtlas>(event.Get<LoadExist>()->obj);
-        if (loaded) s_atlases[loaded->name] = loaded;
+        if (loaded) SpriteStore::Instance().atlases[loaded->name] = loaded;
         listener(event);
     };
     LoadResource(Join(path, atlas), ActorType::ActorType_SpriteAtlas, -1, keep);
@@ -111,12 +119,13 @@ void GameResource::LoadSpriteAltasAsync(std::string_view atlas, const EventHandl
 
 void GameResource::UnloadSpriteAtlas(std::string_view atlas)
 {
+    SpriteStore& store = SpriteStore::Instance();
     Q7Debug::LogFormat("unload sprite atlas {0}", DLogType::Log, atlas);
-    if (const AtlasPointer* known = s_atlases.Find(atlas); known && *known) {
+    if (const AtlasPointer* known = store.atlases.Find(atlas); known && *known) {
         UnloadAsset((*known)->path);
         host::Assets::Unload(*known);
     }
-    s_atlases.Remove(atlas);
+    store.atlases.Remove(atlas);
     ZoltProfiler::OnLoadRes(atlas); // the profiler notes what comes and what goes
 }
 

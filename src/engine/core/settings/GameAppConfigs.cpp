@@ -31,13 +31,13 @@ void GameAppFile<Data>::Init()
 {
     const std::string name = std::filesystem::path(Data::kFile).stem();
     const auto file = host::Assets::Load<host::TextAsset>(name);
-    s_instance = file ? ReadJson<Data>(*file) : Data();
+    Instance() = file ? ReadJson<Data>(*file) : Data();
 }
 
 template<class Data>
 void GameAppFile<Data>::Save()
 {
-    host::Files::Write(Format("{0}/Resources/{1}", host::Files::data, Data::kFile), WriteJson(s_instance));
+    host::Files::Write(Format("{0}/Resources/{1}", host::Files::data, Data::kFile), WriteJson(Instance()));
 }
 
 template class GameAppFile<GameAppRuntimeConfigsData>;

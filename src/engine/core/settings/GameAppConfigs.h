@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/Singleton.h"
+
 #include <string>
 
 namespace zolt {
@@ -85,10 +87,13 @@ public:
     static void Init();
     /// Writes it back into the content.
     static void Save();
-    static Data& Instance() { return s_instance; }
+    static Data& Instance() { return Loaded::Instance().data; }
 
 private:
-    static inline Data s_instance;
+    struct Loaded : Singleton<Loaded>
+    {
+        Data data;
+    };
 };
 
 using GameAppRuntimeConfigs = GameAppFile<GameAppRuntimeConfigsData>;

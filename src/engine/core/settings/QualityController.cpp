@@ -52,7 +52,7 @@ void QualityController::FollowQuality()
     const bool isVeryLow = quality == EGameQuality::VeryLow;
     Show(HighNodes, isHigh || (quality == EGameQuality::Medium && m_EffectType == EffectType::Scene));
     Show(veryLowNodes, !isVeryLow);
-    if (CoreServices::isInRace()) Show(equipmentParticle, !isVeryLow);
+    if (CoreServices::Instance().isInRace()) Show(equipmentParticle, !isVeryLow);
 
     host::Renderer* renderer = Owner().Get<host::Renderer>();
     if (!renderer || mMaterials.empty()) return;

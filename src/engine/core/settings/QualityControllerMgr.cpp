@@ -1,5 +1,6 @@
 #include "engine/core/settings/QualityControllerMgr.h"
 
+#include "base/Singleton.h"
 #include "engine/core/events/EventManager.h"
 #include "engine/core/events/Events.h"
 #include "engine/core/settings/FeGameConfig.h"
@@ -9,7 +10,10 @@ namespace zolt {
 
 namespace {
 
-EGameQuality s_quality = EGameQuality::Medium;
+struct Chosen : Singleton<Chosen>
+{
+    EGameQuality quality = EGameQuality::Medium;
+};
 
 size_t RenderLevel(EGameQuality quality)
 {
@@ -31,11 +35,11 @@ std::span<const std::string_view> NamesOf(EGameQuality)
     return kNames;
 }
 
-EGameQuality QualityControllerMgr::GetGameQuality() { return s_quality; }
+EGameQuality QualityControllerMgr::GetGameQuality() { return Chosen::Instance().quality; }
 
 void QualityControllerMgr::SetGameQuality(EGameQuality quality)
 {
-    s_quality = quality;
+    Chosen::Instance().quality = quality;
     EventManager::DispatchEvent(events::UpdateQualityLevel);
     host::renderQuality = host::kRenderQualities[RenderLevel(quality)];
 }
@@ -43,7 +47,8 @@ void QualityControllerMgr::SetGameQuality(EGameQuality quality)
 void QualityControllerMgr::SetRealShadow(bool isOpen)
 {
     const ShadowType open = isOpen ? ShadowType::Runtim : ShadowType::Blob;
-    const int shadow = static_cast<int>(s_quality == EGameQuality::VeryLow ? ShadowType::None : open);
+    const int shadow =
+        static_cast<int>(Chosen::Instance().quality == EGameQuality::VeryLow ? ShadowType::None : open);
     FeGameConfig::SetShadowConfig(shadow);
     EventManager::DispatchEvent(events::ModiefShaodw, shadow);
     EventManager::DispatchEvent(events::UpdateQualityLight, isOpen);

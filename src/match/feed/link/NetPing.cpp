@@ -1,11 +1,28 @@
 #include "match/feed/link/NetPing.h"
 
+#include "base/Log.h"
 #include "base/flow/CoroutineMgr.h"
 #include "base/probe/Samples.h"
 #include "engine/core/log/Q7Debug.h"
+#include "host/system/Ping.h"
 #include "match/feed/FeedServices.h"
 
 namespace zolt {
+
+std::unique_ptr<HostPing> HostPing::Start(const std::string& ip)
+{
+    struct RealPing : HostPing
+    {
+        explicit RealPing(const std::string& address) : ping(address) {}
+        bool IsDone() const override { return ping.IsDone(); }
+        int Milliseconds() const override { return ping.Milliseconds(); }
+
+        mutable host::Ping ping; // asking it reads the answer
+    };
+    std::unique_ptr<HostPing> ping;
+    guarded("ping", [&] { ping = std::make_unique<RealPing>(ip); });
+    return ping;
+}
 
 namespace {
 
@@ -31,7 +48,7 @@ Routine NetPing::Measure(double seconds)
 {
     for (;;) {
         co_yield Wait::Seconds(seconds);
-        const std::unique_ptr<HostPing> ping = FeedServices::Current().startPing(m_ip);
+        const std::unique_ptr<HostPing> ping = FeedServices::Instance().startPing(m_ip);
         if (!ping) co_return;
         double waited = 0;
         while (!ping->IsDone()) {

@@ -14,6 +14,9 @@ namespace zolt {
 class HostPing
 {
 public:
+    /// Null where pings aren't possible.
+    static std::unique_ptr<HostPing> Start(const std::string& ip);
+
     virtual ~HostPing() = default;
     virtual bool IsDone() const = 0;
     virtual int Milliseconds() const = 0;

@@ -5,16 +5,11 @@
 #include "match/feed/link/BeHeroOperateUIType.h"
 #include "match/feed/link/NetMgr.h"
 #include "script/CallLuaFunctions.h"
-#include "tables/TableServices.h"
 
 namespace zolt {
 
 void GeDataMgr::Initialize()
 {
-    TableServices::Current().currentMap = [] {
-        const GeRaceData& race = GeDataMgr::Instance().Race;
-        return MapKind{race.GetMapType(), race.GetRaceMapType()};
-    };
     Global.Initialize();
     Town.Initialize();
     Race.Initialize();

@@ -48,7 +48,7 @@ void GeGlobalData::SetClientState(GE_CLIENT_STATE state)
 
 void GeGlobalData::SetPlayerID(int64_t id)
 {
-    FeedServices::Current().setCrashUser(std::to_string(id));
+    FeedServices::Instance().setCrashUser(std::to_string(id));
     m_iPlayerID = id;
 }
 
@@ -145,7 +145,7 @@ std::vector<const PrepareTable*> GeGlobalData::GetQuickMsgList() const
 {
     if (!m_quickMsgs.empty()) return m_quickMsgs;
     std::vector<const PrepareTable*> usual;
-    for (const std::string& id : FeedServices::Current().quickMessages)
+    for (const std::string& id : FeedServices::Instance().quickMessages)
         if (const PrepareTable* row = PrepareTableMgr::Get().GetTable(String2ID(id))) usual.push_back(row);
     return usual;
 }
@@ -161,6 +161,6 @@ host::Node* GeGlobalData::GetGuideTargetTransform(const std::string& name) const
     return target ? target->Get() : nullptr;
 }
 
-void GeGlobalData::ShowRacePlayerInfoPanel(int seat) { FeedServices::Current().showPlayerInfo(seat); }
+void GeGlobalData::ShowRacePlayerInfoPanel(int seat) { FeedServices::Instance().showPlayerInfo(seat); }
 
 } // namespace zolt

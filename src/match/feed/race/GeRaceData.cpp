@@ -100,7 +100,7 @@ bool GeRaceData::HasMapProperty(uint32_t property) const { return HasProperty(m_
 void GeRaceData::SetNoFogMap()
 {
     m_bNoFog = true;
-    FeedServices::Current().cheat("CloseFog");
+    FeedServices::Instance().cheat("CloseFog");
 }
 
 int GeRaceData::GetMapMaxFreeRespawnTime() const

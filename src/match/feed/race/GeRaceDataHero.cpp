@@ -119,7 +119,7 @@ Vector2 GeRaceData::GetCurWatchPoint() const
 
 bool GeRaceData::IsEnemyDisappearLongTime() const
 {
-    const int shown = m_iLastEnemyDisappearTime + FeedServices::Current().enemyDisappearTime;
+    const int shown = m_iLastEnemyDisappearTime + FeedServices::Instance().enemyDisappearTime;
     return shown < MatchScene::Current().GetGameTime();
 }
 

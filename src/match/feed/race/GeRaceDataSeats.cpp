@@ -215,7 +215,7 @@ void GeRaceData::SetEquipItem(int seat, const std::vector<SePtlEquipItem>& items
     if (!player) return;
     player->akEquipItem = {};
     for (const SePtlEquipItem& item : items) {
-        const SeEquipCote cote = FeedServices::Current().equipSlot(item.dwItemTypeID);
+        const SeEquipCote cote = FeedServices::Instance().equipSlot(item.dwItemTypeID);
         if (cote < SEQ_NUM) player->akEquipItem[cote] = item;
     }
 }

@@ -25,7 +25,7 @@ SePureUnitSkillInfo& GeRaceData::GetSkillInfo(int slot, int seat) const
 
 void GeRaceData::OnSkillSet(int seat, int skillId, int slot)
 {
-    FeedServices::Current().preloadSkill(skillId);
+    FeedServices::Instance().preloadSkill(skillId);
     if ((skillId >= 1 || IsRacSwapSkill(slot)) && IsLocalSeat(seat)) SendSkillIdEvent(slot);
 }
 
@@ -157,7 +157,7 @@ bool GeRaceData::IsPuYuan() const
 
 bool GeRaceData::IsYuanJunLingUsingState() const
 {
-    const int slot = FeedServices::Current().reinforcementSkillSlot;
+    const int slot = FeedServices::Instance().reinforcementSkillSlot;
     return slot >= 0 && slot <= 3 && GetOriginTypeID(GetSkillTable(slot)) == String2ID("T096");
 }
 

@@ -204,7 +204,7 @@
     V(IsYuLeMap, m_eRaceMapType == MAPINFO_RACEMAPTYPE_YULE)                                                 \
     V(IsGuanDuMap, m_eRaceMapType == MAPINFO_RACEMAPTYPE_GUANDU)                                             \
     V(IsImbaMap, m_eRaceMapType == MAPINFO_RACEMAPTYPE_INBA)                                                 \
-    V(IsNewPlayerMap, m_iRaceMapID == FeedServices::Current().newPlayerMapId)                                \
+    V(IsNewPlayerMap, m_iRaceMapID == FeedServices::Instance().newPlayerMapId)                               \
     V(IsNewRaceGuide5v5Map, IsMap({"M008"}))                                                                 \
     V(IsInBaTianMingMap, IsMap({"M012"}))                                                                    \
     V(IsTestMap, IsMap({"M090"}))                                                                            \
@@ -229,4 +229,4 @@
     V(IsCanTuoGuanMap, m_pkMapInfoRes && m_pkMapInfoRes->iAutoBattle > 0)                                    \
     V(IsCostDailyFreeRespawn, m_pkMapInfoRes && m_pkMapInfoRes->iReliveSet.At(1) == 1)                       \
     V(CanShowUINearTargetAttributesPanel, !IsNewPlayerMap() && !IsNewRaceGuide5v5Map() &&                    \
-                                              FeedServices::Current().showsNearbyTarget && IsGuanQiaMap())
+                                              FeedServices::Instance().showsNearbyTarget && IsGuanQiaMap())

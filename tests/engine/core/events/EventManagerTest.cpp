@@ -4,6 +4,7 @@
 #include "engine/core/events/Events.h"
 #include "engine/core/events/UIEventManager.h"
 #include "host/system/EngineLog.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 #include <memory>
@@ -20,12 +21,9 @@ struct Witness : Living
     void OnRename(int unit, std::string_view name) { seen += Format("{0}={1} ", unit, name); }
 };
 
-class EventManagerTest : public testing::Test
+class EventManagerTest : public RunTest
 {
 protected:
-    EventManagerTest() { host::EngineLog::Clear(); }
-    ~EventManagerTest() override { EventManager::ClearAllListeners(); }
-
     std::string Seen() { return std::exchange(m_seen, {}); }
     static size_t Errors() { return host::EngineLog::Entries().size(); }
 

@@ -48,7 +48,6 @@ TEST(FilesTest, TheProductionLogBeginsAnewAndEndsWithItsFile)
     LocalArchive::Instance().DeleteLogFile();
     LocalArchive::Instance().WriteString("late");
     EXPECT_FALSE(host::Files::Exists(file));
-    Singletons::EndAll();
 }
 
 } // namespace

@@ -20,7 +20,6 @@ TEST(GameThreadMgrTest, APassHandlesFiveMessagesInOrder)
     EXPECT_EQ(seen, "01234");
     threads.Update(0);
     EXPECT_EQ(seen, "0123456");
-    Singletons::EndAll();
 }
 
 TEST(GameThreadMgrTest, TheWorkerIsJoinedBeforeItsQueueGoes)

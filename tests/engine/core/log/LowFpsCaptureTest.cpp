@@ -19,8 +19,8 @@ TEST(LowFpsCapture, SavesThePictureOfASlowMomentAtMostEveryFiveSeconds)
 {
     const host::TestFolder folder;
     int frame = 0;
-    CoreServices::isInRace = [] { return true; };
-    ZoltProfiler::match = [&frame] { return ProfiledMatch{.gameFrameCount = frame}; };
+    CoreServices::Instance().isInRace = [] { return true; };
+    BaseServices::Instance().profiledMatch = [&frame] { return ProfiledMatch{.gameFrameCount = frame}; };
     host::readScreen = [] { return std::make_shared<host::Texture>(4, 2); };
     LowFpsCapture::isEnabled = true;
     LowFpsCapture::Init();
@@ -43,8 +43,6 @@ TEST(LowFpsCapture, SavesThePictureOfASlowMomentAtMostEveryFiveSeconds)
     Singletons::EndAll();
     LowFpsCapture::isEnabled = false;
     host::readScreen = nullptr;
-    ZoltProfiler::match = [] { return ProfiledMatch(); };
-    CoreServices::isInRace = [] { return false; };
 }
 
 } // namespace

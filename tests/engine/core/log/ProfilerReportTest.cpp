@@ -12,12 +12,14 @@ namespace {
 TEST(ProfilerReportTest, TellsTheHotModulesAndTheSlowFrames)
 {
     const host::TestFolder folder;
-    static double s_time = 1;
-    const auto clock = std::exchange(ZoltProfiler::now, [] { return s_time; });
-    ZoltProfiler::match = [] { return ProfiledMatch{.iGameTime = 95, .gameFrameCount = 7}; };
-    const auto work = [](const char* title, double seconds) {
+    double time = 1;
+    BaseServices::Instance().steadySeconds = [&time] { return time; };
+    BaseServices::Instance().profiledMatch = [] {
+        return ProfiledMatch{.iGameTime = 95, .gameFrameCount = 7};
+    };
+    const auto work = [&time](const char* title, double seconds) {
         const ProfilerSample sample(title);
-        s_time += seconds;
+        time += seconds;
     };
     ZoltProfiler::SetActiveProfiler(true);
     ZoltProfiler::OnGameStart();
@@ -40,8 +42,6 @@ TEST(ProfilerReportTest, TellsTheHotModulesAndTheSlowFrames)
     EXPECT_FALSE(ZoltProfiler::bIsEnable());
 
     ZoltProfiler::SetActiveProfiler(false);
-    ZoltProfiler::match = [] { return ProfiledMatch(); };
-    ZoltProfiler::now = clock;
 }
 
 } // namespace

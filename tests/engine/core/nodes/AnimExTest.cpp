@@ -43,7 +43,6 @@ TEST(AnimEx, PlaysWithAFadeUnlessTheClipIsShort)
     AnimEx::ExPlay(&animation, "unknown", false);
     AnimEx::ExPlay(nullptr, "walk", false);
     EXPECT_EQ(notes, "walk hit fall ");
-    Host::End();
 }
 
 TEST(AnimEx, KeepsEventsOfAClipFreeOfDuplicates)
@@ -79,7 +78,6 @@ TEST(AnimEx, ResetsTriggersAlone)
     AnimEx::ResetTriggers(&animator);
     EXPECT_FALSE(animator.IsOn("jump"));
     EXPECT_TRUE(animator.IsOn("isWet"));
-    Host::End();
 }
 
 } // namespace

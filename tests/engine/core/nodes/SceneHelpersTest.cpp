@@ -21,7 +21,6 @@ using host::Node;
 
 struct SceneHelpersTest : testing::Test
 {
-    ~SceneHelpersTest() override { Host::End(); }
 };
 
 struct Popper : SingletonMono<Popper>

@@ -11,6 +11,7 @@
 #include "host/store/Assets.h"
 #include "host/system/Device.h"
 #include "host/system/EngineLog.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
@@ -20,15 +21,9 @@ namespace {
 using host::Host;
 using host::Node;
 
-class PoolsTest : public testing::Test
+class PoolsTest : public RunTest
 {
 protected:
-    ~PoolsTest() override
-    {
-        Singletons::EndAll();
-        Host::End();
-    }
-
     Node& m_model = Node::Create("model");
 };
 
@@ -161,7 +156,7 @@ TEST_F(PoolsTest, APhoneThatRunsShortOfMemoryFreesModelsDuringAMatch)
     static float s_used;
     MemoryProtect::usedMegabytes = [] { return s_used; };
     bool isInRace = false;
-    CoreServices::isInRace = [&isInRace] { return isInRace; };
+    CoreServices::Instance().isInRace = [&isInRace] { return isInRace; };
     host::thisDevice.platform = host::Platform::IPhone;
     host::thisDevice.memoryMegabytes = 1024;
     MemoryProtect::Instance().Init();
@@ -179,7 +174,6 @@ TEST_F(PoolsTest, APhoneThatRunsShortOfMemoryFreesModelsDuringAMatch)
     EXPECT_EQ(copiesAfter(601, 4), 1u);
     EXPECT_EQ(copiesAfter(601, 1), 0u);
 
-    CoreServices::isInRace = [] { return false; };
     host::thisDevice = {};
 }
 

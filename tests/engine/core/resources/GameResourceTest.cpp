@@ -5,6 +5,7 @@
 #include "host/scene/Scene.h"
 #include "host/scene/Template.h"
 #include "host/system/EngineLog.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
@@ -13,7 +14,7 @@ namespace {
 
 using host::Host;
 
-class GameResourceTest : public testing::Test
+class GameResourceTest : public RunTest
 {
 protected:
     GameResourceTest()
@@ -31,11 +32,6 @@ protected:
              {EventType::ResourceLoad, EventType::ResourceExist, EventType::NodifActorManager,
               EventType::CreatePool, EventType::AllocPoolObject})
             EventManager::addEventListener(type, m_note);
-    }
-    ~GameResourceTest() override
-    {
-        GameResource::Clear();
-        Host::End();
     }
 
     /// Notes who gets what: "7:ResourceLoad ".
@@ -144,11 +140,10 @@ TEST_F(GameResourceTest, ThePlayersLanguageComesFirst)
     m_assets.files["Localize/ja/UI/a.txt"] = "ja";
     m_assets.files["UI/a.txt"] = "any";
     m_assets.files["UI/b.txt"] = "any";
-    CoreServices::language = [] { return "ja"; };
+    CoreServices::Instance().language = [] { return "ja"; };
     EXPECT_EQ(GameResource::Load<host::TextAsset>("UI", "a")->bytes, "ja");
     EXPECT_EQ(GameResource::LoadTextAsset("UI/b")->bytes, "any");
     EXPECT_EQ(GameResource::LoadTextAsset("UI/c"), nullptr);
-    CoreServices::language = [] { return "zh-CN"; };
 }
 
 TEST_F(GameResourceTest, SpritesAreLooseOrInAnAtlasOrWhite)

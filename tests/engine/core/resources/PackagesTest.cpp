@@ -3,7 +3,9 @@
 #include "engine/core/resources/ResourceController.h"
 #include "host/Host.h"
 #include "host/store/Files.h"
+#include "tests/support/RunTest.h"
 #include "tests/support/TestFolder.h"
+#include "tests/support/TestServer.h"
 #include "tests/support/ZipFile.h"
 
 #include <gtest/gtest.h>
@@ -11,7 +13,7 @@
 namespace zolt {
 namespace {
 
-class PackagesTest : public testing::Test
+class PackagesTest : public RunTest
 {
 protected:
     PackagesTest()
@@ -19,7 +21,6 @@ protected:
         ResourceController::DataPath = m_folder.path + "/packages/";
         std::filesystem::create_directories(ResourceController::DataPath + "ui");
     }
-    ~PackagesTest() override { host::Host::End(); }
 
     static void Write(const std::string& package, const std::map<std::string, std::string>& files)
     {
@@ -68,19 +69,15 @@ TEST_F(PackagesTest, ARoutineWaitsForAResource)
 TEST_F(PackagesTest, ADownloadIsToldWhenItsFileIsComplete)
 {
     std::string seen;
-    DownHandler::get = [](const std::string& url) {
-        if (url.empty()) throw Error("no answer");
-        return "from " + url;
-    };
+    const host::TestServer server({"HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\nfrom there"});
     DownHandler::Init([&seen](const std::string& file) { seen += host::Files::Read(file) + ";"; });
     DownHandler::Dowing("", m_folder.path + "/lost");
-    DownHandler::Dowing("there", m_folder.path + "/new/file");
+    DownHandler::Dowing(server.url, m_folder.path + "/new/file");
     while (seen.empty())
         GameThreadMgr::Instance().Update(0);
     EXPECT_EQ(seen, "from there;");
     DownHandler::DeInit();
     EXPECT_FALSE(host::Files::Exists(m_folder.path + "/lost"));
-    Singletons::EndAll();
 }
 
 } // namespace

@@ -6,21 +6,18 @@
 #include "host/draw/MeshRenderer.h"
 #include "host/draw/RenderQuality.h"
 #include "host/scene/Template.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
 namespace zolt {
 namespace {
 
-class QualityControllerTest : public testing::Test
+class QualityControllerTest : public RunTest
 {
 protected:
     QualityControllerTest() { RegisterCoreComponents(); }
-    ~QualityControllerTest() override
-    {
-        QualityControllerMgr::SetGameQuality(EGameQuality::Medium);
-        host::Host::End();
-    }
+    ~QualityControllerTest() override { QualityControllerMgr::SetGameQuality(EGameQuality::Medium); }
 
     static host::Node& Make(std::string_view fields)
     {
@@ -93,7 +90,6 @@ TEST_F(QualityControllerTest, DevelopersChangeThePainterWhileTheGameRuns)
 
 TEST_F(QualityControllerTest, AnimationsBelowItPlayAtTheHighestQualityOnly)
 {
-    host::Host::Start();
     const auto scenery = host::Template::Read(
         "node scenery { QualityControllerAnimation {} node flag { Animation {} } }", "test");
     const auto& flag = *scenery->Root().Clone().Child(0).Get<host::Animation>();

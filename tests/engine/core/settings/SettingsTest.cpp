@@ -12,6 +12,7 @@
 #include "host/store/Assets.h"
 #include "host/system/Device.h"
 #include "host/ui/RectTransform.h"
+#include "tests/support/RunTest.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -19,16 +20,13 @@
 namespace zolt {
 namespace {
 
-class SettingsTest : public testing::Test
+class SettingsTest : public RunTest
 {
 protected:
     ~SettingsTest() override
     {
-        EventManager::ClearAllListeners();
         host::Assets::secondsPerFrame = std::numeric_limits<double>::infinity();
         host::Host::targetFrameRate = 30;
-        host::Host::End();
-        Singletons::EndAll();
     }
 
     host::TestFolder m_folder;

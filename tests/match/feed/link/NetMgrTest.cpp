@@ -8,13 +8,14 @@
 #include "script/CallLuaFunctions.h"
 #include "script/LuaManage.h"
 #include "tests/match/feed/records/ByteWriter.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
 namespace zolt {
 namespace {
 
-class Links : public testing::Test
+class Links : public RunTest
 {
 protected:
     Links()
@@ -35,11 +36,7 @@ protected:
         GeDataMgr::Instance().Initialize();
         DllInterfaceMgr::Init();
     }
-    ~Links() override
-    {
-        DllInterfaceMgr::UnInit();
-        Singletons::EndAll();
-    }
+    ~Links() override { DllInterfaceMgr::UnInit(); }
 
     std::string Told() { return LuaManage::Instance().CallLuaRetFunction<std::string>("Take").value(); }
     /// What the scripts hear in so many seconds, with the second in front.

@@ -28,7 +28,7 @@ TEST(NetPing, EndsWhenNobodyAnswers)
         int milliseconds;
     };
     std::vector<int> answers = {30, 40, -1};
-    FeedServices::Current().startPing = [&](const std::string&) {
+    FeedServices::Instance().startPing = [&](const std::string&) {
         const int time = answers.front();
         answers.erase(answers.begin());
         return std::make_unique<Answer>(time);
@@ -43,8 +43,6 @@ TEST(NetPing, EndsWhenNobodyAnswers)
     }
     EXPECT_EQ(heard, (std::vector<float>{30, 40, -1}));
     EXPECT_EQ(ping.ToString(), "1.2.3.4-3-3070-1023.333-MaxArray-3000-MinArray-30");
-    FeedServices::Current() = {};
-    Singletons::EndAll();
 }
 
 } // namespace

@@ -39,7 +39,6 @@ TEST(SeNetStream, ReadsWhatItWrote)
 
 TEST(SeNetStream, WhatIsMissingIsLoggedAndReadsAsNothing)
 {
-    host::EngineLog::InstallAsLogger();
     host::EngineLog::Clear();
     const ByteWriter message = ByteWriter().I16(5).Add("abc");
     SeNetStream stream;

@@ -8,6 +8,7 @@
 #include "tests/match/feed/TestScene.h"
 #include "tests/match/feed/ToldEvents.h"
 #include "tests/support/RecordingLogger.h"
+#include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
 
@@ -19,18 +20,16 @@ namespace {
 int Id(const char* text) { return static_cast<int>(String2ID(text)); }
 SeUserDataOperate Value(int number, int64_t big = 0) { return {number, 0, false, big}; }
 
-class RaceData : public testing::Test
+class RaceData : public RunTest
 {
 protected:
-    static void SetUpTestSuite()
+    void SetUp() override
     {
-        for (const LoadStage stage : {LoadStage::StartOver, LoadStage::StartUp})
-            for (TableManagerBase* table : TablesOf(stage))
-                table->ReLoad();
+        for (TableManagerBase* table : AllTables())
+            table->ReLoad();
     }
 
     RaceData() { data.Initialize(); }
-    ~RaceData() override { Singletons::EndAll(); }
 
     TestScene scene;
     GeDataMgr& data = GeDataMgr::Instance();

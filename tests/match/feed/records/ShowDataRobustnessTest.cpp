@@ -39,7 +39,6 @@ class ShowDataRobustness : public testing::Test
 protected:
     ShowDataRobustness()
     {
-        host::EngineLog::InstallAsLogger();
         host::EngineLog::SetStackTrace(host::LogType::Error, host::StackTraceMode::None); // they take long
     }
     ~ShowDataRobustness() override

@@ -1,7 +1,7 @@
-#include "base/helpers/Network.h"
+#include "host/system/Network.h"
 
-#include "base/Error.h"
 #include "base/Log.h"
+#include "host/system/WebRequest.h"
 
 #include <netdb.h>
 #include <sys/socket.h>
@@ -10,14 +10,9 @@
 
 namespace zolt {
 
-static HttpPost s_httpPost = nullptr;
-
-void SetHttpPost(HttpPost post) { s_httpPost = post; }
-
 void HttpPostDataSimple(const std::string& url, int timeOutMilliseconds, std::span<const uint8_t> data)
 {
-    guarded("HttpPostDataSimple",
-            [&] { need(s_httpPost, "the platform's HTTP")(url, timeOutMilliseconds, data); });
+    guarded("HttpPostDataSimple", [&] { host::WebRequest::PostNow(url, timeOutMilliseconds, data); });
 }
 
 std::string GetIpAddressWithUrl(const std::string& host)

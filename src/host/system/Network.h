@@ -7,11 +7,6 @@
 /// The two network calls that block their caller. Neither throws: failures are logged.
 namespace zolt {
 
-/// Sends one HTTP POST and is over when the answer has come; throws when none comes in time.
-using HttpPost = void (*)(const std::string& url, int timeOutMilliseconds, std::span<const uint8_t> data);
-
-/// What sends the posts. The platform installs it before other threads start.
-void SetHttpPost(HttpPost post);
 void HttpPostDataSimple(const std::string& url, int timeOutMilliseconds, std::span<const uint8_t> data);
 
 /// The first address of a host; "255.255.255.255" when there is none.

@@ -1,4 +1,4 @@
-#include "base/helpers/Network.h"
+#include "host/system/Network.h"
 
 #include "base/Error.h"
 #include "tests/support/RecordingLogger.h"
@@ -12,14 +12,9 @@ TEST(Network, FailedPostsAreLogged)
 {
     const RecordingLogger log;
     const std::vector<uint8_t> data{1, 2};
-    HttpPostDataSimple("http://host/", 1000, data);
-    SetHttpPost([](const std::string& url, int timeOut, std::span<const uint8_t> sent) {
-        throw Error(Format("{0} {1} {2}", url, timeOut, sent.size()));
-    });
-    HttpPostDataSimple("http://host/", 1000, data);
-    SetHttpPost(nullptr);
-    EXPECT_EQ(log.lines, (std::vector<std::string>{"HttpPostDataSimple: missing: the platform's HTTP",
-                                                   "HttpPostDataSimple: http://host/ 1000 2"}));
+    HttpPostDataSimple("http://127.0.0.1:1/", 1000, data);
+    ASSERT_EQ(log.lines.size(), 1u);
+    EXPECT_TRUE(log.lines[0].starts_with("HttpPostDataSimple: ")) << log.lines[0];
 }
 
 TEST(Network, HostsWithoutAnAddress)

@@ -1,0 +1,10 @@
+// The actors and the map.
+#include "app/wiring/Wiring.h"
+
+#include "engine/actors/ActorsComponents.h"
+
+namespace zolt {
+
+void WireActors(LuaMachine&) { RegisterActorsComponents(); }
+
+} // namespace zolt

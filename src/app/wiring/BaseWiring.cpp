@@ -1,0 +1,24 @@
+// The base library and the host.
+#include "app/wiring/Wiring.h"
+
+#include "base/BaseServices.h"
+#include "match/feed/MatchScene.h"
+#include "match/feed/link/NetMgr.h"
+#include "match/feed/model/GeDataMgr.h"
+#include "script/lower/LowerFloors.h"
+
+namespace zolt {
+
+void WireBase(LuaMachine& lua)
+{
+    BaseServices::Instance().profiledMatch = [] {
+        const NetMgr& net = NetMgr::Instance();
+        return ProfiledMatch{MatchScene::Current().GetGameTime() / 1000,
+                             GeDataMgr::Instance().Race.GetFrameCount(), net.bIsUsseTwoLink(),
+                             net.GetCurSockType()};
+    };
+    BindBase(lua);
+    BindHost(lua);
+}
+
+} // namespace zolt

@@ -1,0 +1,21 @@
+// The engine layer.
+#include "app/wiring/Wiring.h"
+
+#include "engine/core/CoreComponents.h"
+#include "engine/core/CoreServices.h"
+#include "match/feed/model/GeDataMgr.h"
+#include "script/lower/LowerFloors.h"
+#include "tables/texts/TableTexts.h"
+
+namespace zolt {
+
+void WireCore(LuaMachine& lua)
+{
+    CoreServices& services = CoreServices::Instance();
+    services.isInRace = [] { return GeDataMgr::Instance().Global.GetClientState() == GCS_RACE; };
+    services.language = [] { return std::string(GetLanuageStr()); };
+    RegisterCoreComponents();
+    BindEngineCore(lua);
+}
+
+} // namespace zolt

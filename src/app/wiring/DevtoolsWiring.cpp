@@ -1,0 +1,10 @@
+// The developers' tools.
+#include "app/wiring/Wiring.h"
+
+#include "devtools/showcase/Showcase.h"
+
+namespace zolt {
+
+void WireDevtools(LuaMachine&) { Showcase::Register(); }
+
+} // namespace zolt

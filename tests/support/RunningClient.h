@@ -1,0 +1,63 @@
+#pragma once
+
+#include "app/start/GameManage.h"
+#include "app/wiring/Wiring.h"
+#include "host/Host.h"
+#include "host/scene/Scene.h"
+#include "host/system/EngineLog.h"
+#include "script/LuaManage.h"
+#include "tests/support/TestFolder.h"
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace zolt {
+
+/// The client as the program runs it, on its real content, without a display. What it writes goes into a
+/// folder of the test's, and the run ends with it.
+class RunningClient
+{
+public:
+    static constexpr double kFrameSeconds = 1.0 / 30;
+
+    /// Nothing runs before Start, so that a test can put files or settings in place.
+    RunningClient() { host::Files::data = "content"; }
+
+    /// Until the start-up is over; false when it fails.
+    bool Start()
+    {
+        ConnectFloors();
+        host::Scenes::Load("Login");
+        return RunUntil([] { return GameManage::Instance().GameInitIsOver; });
+    }
+
+    void RunFrames(int frames)
+    {
+        for (int frame = 0; frame < frames; ++frame)
+            host::Host::Step(kFrameSeconds);
+    }
+    /// False when the frames run out first, or the client quits.
+    bool RunUntil(const std::function<bool()>& isReached, int frames = 1000)
+    {
+        for (; frames > 0 && !isReached() && !host::Host::IsQuitting(); --frames)
+            RunFrames(1);
+        return isReached();
+    }
+    void RunScript(std::string_view source) { LuaManage::Instance().mkLuaEnv().Run(source); }
+
+    /// The errors and exceptions in the log, a line each.
+    static std::string Errors()
+    {
+        std::string lines;
+        for (const host::LogEntry& entry : host::EngineLog::Entries())
+            if (entry.type != host::LogType::Log && entry.type != host::LogType::Warning)
+                lines += entry.text + "\n";
+        return lines;
+    }
+
+    host::TestFolder folder;
+};
+
+} // namespace zolt
