@@ -30,11 +30,11 @@ if(MOLD)
   add_link_options(-fuse-ld=mold)
 endif()
 
-# Made without a source file: its path would tie the result, and with it the cache, to one work tree.
+# Made without a source file and outside the build: either path would tie the result, and with it the cache, to one work tree.
 function(precompile name)
   set(file ${CMAKE_BINARY_DIR}/${name}.pch)
   list(TRANSFORM ARGN PREPEND --include= OUTPUT_VARIABLE headers)
-  add_custom_command(OUTPUT ${file} DEPFILE ${file}.d
+  add_custom_command(OUTPUT ${file} DEPFILE ${file}.d WORKING_DIRECTORY /
     COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 ${flags} ${${name}_flags} ${headers} -fpch-instantiate-templates
             -Xclang -fno-pch-timestamp -MD -MF ${file}.d -x c++-header - -o ${file} < /dev/null)
   add_custom_target(${name} DEPENDS ${file})
