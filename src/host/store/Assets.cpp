@@ -67,7 +67,7 @@ std::shared_ptr<Asset> Make(const Shelf& shelf, const std::string& name, AssetFi
 {
     const std::shared_ptr<Asset> asset = shelf.read(std::move(file));
     if (!asset) return nullptr;
-    asset->path = name;
+    if (asset->path.empty()) asset->path = name; // else this is a second name for it
     if (asset->name.empty()) asset->name = name.substr(name.rfind('/') + 1);
     return asset;
 }

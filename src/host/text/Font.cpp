@@ -17,8 +17,11 @@ std::shared_ptr<Font> ReadDescription(const AssetFile& file)
     std::vector<std::string> families;
     std::vector<std::shared_ptr<Font>> fonts;
     Font::Kind kind = Font::Kind::Plain;
+    float weight = 0;
+    std::shared_ptr<Font> same;
     WordReader words(file.bytes, file.path);
-    NamedValues().Add("families", families).Add("fonts", fonts).Add("kind", kind).Read(words);
+    NamedValues().Add("families", families).Add("fonts", fonts).Add("kind", kind).Add("weight", weight).Add("same", same).Read(words);
+    if (same) return same;
 
     std::vector<std::shared_ptr<FontFace>> faces;
     for (const std::string& family : families)
@@ -26,7 +29,7 @@ std::shared_ptr<Font> ReadDescription(const AssetFile& file)
     for (const auto& font : fonts)
         faces.insert(faces.end(), font->Faces().begin(), font->Faces().end());
     if (faces.empty()) words.Fail("a font that is there");
-    return std::make_shared<Font>(std::move(faces), kind);
+    return std::make_shared<Font>(std::move(faces), kind, weight);
 }
 
 } // namespace
@@ -37,7 +40,7 @@ std::span<const std::string_view> NamesOf(Font::Kind)
     return kNames;
 }
 
-Font::Font(std::vector<std::shared_ptr<FontFace>> faces, Kind kind) : m_faces(std::move(faces)), m_kind(kind)
+Font::Font(std::vector<std::shared_ptr<FontFace>> faces, Kind kind, float weight) : m_faces(std::move(faces)), m_kind(kind), m_weight(weight)
 {
 }
 
@@ -128,7 +131,7 @@ GlyphPicture Font::MakePicture(char32_t character, float pixelSize)
     const FontFace* face = Find(character).face;
     const bool isPlain = m_kind == Kind::Plain;
     if (!face) return DrawMissingGlyph(pixelSize, isPlain ? 1 : 2 * FontFace::kDistanceReach);
-    return isPlain ? face->Draw(character, pixelSize) : face->DrawDistances(character, pixelSize);
+    return isPlain ? face->Draw(character, pixelSize, m_weight) : face->DrawDistances(character, pixelSize, m_weight);
 }
 
 } // namespace zolt::host

@@ -32,9 +32,9 @@ public:
         DistanceField
     };
 
-    Font(std::vector<std::shared_ptr<FontFace>> faces, Kind kind);
+    Font(std::vector<std::shared_ptr<FontFace>> faces, Kind kind, float weight = 0);
 
-    /// Font files, and descriptions "*.font" that name installed families, other assets and the kind.
+    /// Font files, and descriptions "*.font" that name installed families, other assets, the kind and the weight.
     static void RegisterLoader();
     /// "Fonts/Default", for all that name no other. Null, with an error in the log, when it is missing.
     static std::shared_ptr<Font> Default();
@@ -76,6 +76,7 @@ private:
 
     std::vector<std::shared_ptr<FontFace>> m_faces;
     Kind m_kind;
+    float m_weight; // by which strokes are made wider
     std::unordered_map<char32_t, Source> m_sources;
     std::unordered_map<uint64_t, float> m_kernings;   // by both characters
     std::unordered_map<uint64_t, DrawnGlyph> m_drawn; // by character and size

@@ -7,6 +7,7 @@
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_ADVANCES_H
+#include FT_OUTLINE_H
 
 #include <cmath>
 
@@ -129,25 +130,28 @@ std::optional<GlyphPicture> FontFace::DrawColors(char32_t character) const
     return PictureOf(*m_face->glyph);
 }
 
-GlyphPicture FontFace::Draw(char32_t character, float pixelSize) const
+GlyphPicture FontFace::Draw(char32_t character, float pixelSize, float weight) const
 {
-    return PictureOf(Render(character, pixelSize, FT_LOAD_TARGET_LIGHT));
+    return PictureOf(Render(character, pixelSize, weight, FT_LOAD_TARGET_LIGHT));
 }
 
-GlyphPicture FontFace::DrawDistances(char32_t character, float pixelSize) const
+GlyphPicture FontFace::DrawDistances(char32_t character, float pixelSize, float weight) const
 {
-    FT_GlyphSlotRec_& glyph = Render(character, pixelSize, FT_LOAD_NO_HINTING);
+    FT_GlyphSlotRec_& glyph = Render(character, pixelSize, weight, FT_LOAD_NO_HINTING);
     if (glyph.bitmap.rows == 0) return {};
     // From the picture and not the outline, where parts that overlap would leave marks.
     Check(FT_Render_Glyph(&glyph, FT_RENDER_MODE_SDF), "a glyph can't be drawn");
     return PictureOf(glyph);
 }
 
-FT_GlyphSlotRec_& FontFace::Render(char32_t character, float pixelSize, int hinting) const
+FT_GlyphSlotRec_& FontFace::Render(char32_t character, float pixelSize, float weight, int hinting) const
 {
     Check(FT_Set_Char_Size(m_face, 0, std::lround(pixelSize * 64), 0, 0), "the font doesn't have this size");
-    Check(FT_Load_Char(m_face, character, FT_LOAD_RENDER | FT_LOAD_NO_BITMAP | hinting),
-          "a glyph can't be drawn");
+    Check(FT_Load_Char(m_face, character, FT_LOAD_NO_BITMAP | hinting), "a glyph can't be drawn");
+    const FT_Pos widening = std::lround(weight * pixelSize * 64);
+    FT_Outline_EmboldenXY(&m_face->glyph->outline, widening, widening / 2);
+    FT_Outline_Translate(&m_face->glyph->outline, -widening / 2, 0);
+    Check(FT_Render_Glyph(m_face->glyph, FT_RENDER_MODE_NORMAL), "a glyph can't be drawn");
     return *m_face->glyph;
 }
 

@@ -41,10 +41,11 @@ public:
     /// What is added to the advance of the first where the second follows it.
     float Kerning(char32_t first, char32_t second) const;
 
-    GlyphPicture Draw(char32_t character, float pixelSize) const;
+    /// Its strokes are wider by the weight, a share of the size.
+    GlyphPicture Draw(char32_t character, float pixelSize, float weight) const;
     /// Distances from the edge in place of the coverage: 128 lies on it, and the pixels up to kDistanceReach
     /// away fall to 0 outside and rise to 255 inside.
-    GlyphPicture DrawDistances(char32_t character, float pixelSize) const;
+    GlyphPicture DrawDistances(char32_t character, float pixelSize, float weight) const;
     static constexpr int kDistanceReach = 8;
 
     /// The picture of a character in a colour font, in the one size that it has: blue, green and red times
@@ -53,7 +54,7 @@ public:
 
 private:
     float Share(int length) const;
-    FT_GlyphSlotRec_& Render(char32_t character, float pixelSize, int hinting) const;
+    FT_GlyphSlotRec_& Render(char32_t character, float pixelSize, float weight, int hinting) const;
 
     std::shared_ptr<FT_LibraryRec_> m_library;
     std::string m_bytes; // which the face reads from

@@ -20,5 +20,17 @@ TEST(Device, KeepsItsIdOverRestarts)
     EXPECT_NE(Device::Detect().uniqueId, first.uniqueId);
 }
 
+TEST(Device, ReadsTheLanguageOfTheLocale)
+{
+    const TestFolder folder;
+    for (const auto& [locale, language] : {std::pair{"de_DE.UTF-8", Language::English},
+                                           {"zh_TW", Language::Chinese},
+                                           {"C.UTF-8", Language::Chinese}}) {
+        setenv("LC_ALL", locale, 1);
+        EXPECT_EQ(Device::Detect().language, language) << locale;
+    }
+    unsetenv("LC_ALL");
+}
+
 } // namespace
 } // namespace zolt::host

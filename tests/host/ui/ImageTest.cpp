@@ -87,6 +87,16 @@ TEST_F(ImageTest, TiledRepeatsTheSprite)
     EXPECT_LE(Mesh().vertices.size(), 4u * 100 * 100);
 }
 
+TEST_F(ImageTest, ASlicedBarKeepsItsEnds)
+{
+    image.SetStyle(Image::Style::Sliced);
+    image.SetFillAmount(0.5f);
+    EXPECT_NEAR(Area(), 50 * 40, 0.1);
+    EXPECT_EQ(std::ranges::max(Mesh().vertices, {}, [](const UiVertex& vertex) { return vertex.position.x; }).uv.x, 1);
+    image.SetFillAmount(0);
+    EXPECT_EQ(Area(), 0);
+}
+
 TEST_F(ImageTest, FilledShowsItsShare)
 {
     image.SetStyle(Image::Style::Filled);
