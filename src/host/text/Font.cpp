@@ -20,7 +20,13 @@ std::shared_ptr<Font> ReadDescription(const AssetFile& file)
     float weight = 0;
     std::shared_ptr<Font> same;
     WordReader words(file.bytes, file.path);
-    NamedValues().Add("families", families).Add("fonts", fonts).Add("kind", kind).Add("weight", weight).Add("same", same).Read(words);
+    NamedValues()
+        .Add("families", families)
+        .Add("fonts", fonts)
+        .Add("kind", kind)
+        .Add("weight", weight)
+        .Add("same", same)
+        .Read(words);
     if (same) return same;
 
     std::vector<std::shared_ptr<FontFace>> faces;
@@ -40,7 +46,8 @@ std::span<const std::string_view> NamesOf(Font::Kind)
     return kNames;
 }
 
-Font::Font(std::vector<std::shared_ptr<FontFace>> faces, Kind kind, float weight) : m_faces(std::move(faces)), m_kind(kind), m_weight(weight)
+Font::Font(std::vector<std::shared_ptr<FontFace>> faces, Kind kind, float weight)
+    : m_faces(std::move(faces)), m_kind(kind), m_weight(weight)
 {
 }
 
@@ -131,7 +138,8 @@ GlyphPicture Font::MakePicture(char32_t character, float pixelSize)
     const FontFace* face = Find(character).face;
     const bool isPlain = m_kind == Kind::Plain;
     if (!face) return DrawMissingGlyph(pixelSize, isPlain ? 1 : 2 * FontFace::kDistanceReach);
-    return isPlain ? face->Draw(character, pixelSize, m_weight) : face->DrawDistances(character, pixelSize, m_weight);
+    return isPlain ? face->Draw(character, pixelSize, m_weight)
+                   : face->DrawDistances(character, pixelSize, m_weight);
 }
 
 } // namespace zolt::host

@@ -34,7 +34,8 @@ public:
 
     Font(std::vector<std::shared_ptr<FontFace>> faces, Kind kind, float weight = 0);
 
-    /// Font files, and descriptions "*.font" that name installed families, other assets, the kind and the weight.
+    /// Font files, and descriptions "*.font" that name installed families, other assets, the kind and the
+    /// weight.
     static void RegisterLoader();
     /// "Fonts/Default", for all that name no other. Null, with an error in the log, when it is missing.
     static std::shared_ptr<Font> Default();

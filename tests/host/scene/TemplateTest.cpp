@@ -1,6 +1,5 @@
 #include "host/scene/Template.h"
 
-#include "host/Host.h"
 #include "host/controls/Toggle.h"
 #include "host/system/Device.h"
 #include "host/text/Text.h"
@@ -16,7 +15,6 @@ struct TemplateTest : testing::Test
 {
     TemplateTest()
     {
-        Host::Start();
         store.files["UI/Kit/Theme.theme"] = "$gold = \"#FF0000\"\n$loop = $loop\n"
                                             "style Label { Text { size = 20, color = $gold 0.5 } }";
         store.files["UI/Kit/Tab.node"] = R"(node Tab {
@@ -25,7 +23,6 @@ struct TemplateTest : testing::Test
             node Text : Label { Shadow { } }
             forward = Text text })";
     }
-    ~TemplateTest() override { Host::End(); }
 
     Node& Make(std::string_view text) { return Template::Read(text, "f")->Root().Clone(); }
 

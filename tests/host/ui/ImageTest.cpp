@@ -92,7 +92,9 @@ TEST_F(ImageTest, ASlicedBarKeepsItsEnds)
     image.SetStyle(Image::Style::Sliced);
     image.SetFillAmount(0.5f);
     EXPECT_NEAR(Area(), 50 * 40, 0.1);
-    EXPECT_EQ(std::ranges::max(Mesh().vertices, {}, [](const UiVertex& vertex) { return vertex.position.x; }).uv.x, 1);
+    EXPECT_EQ(
+        std::ranges::max(Mesh().vertices, {}, [](const UiVertex& vertex) { return vertex.position.x; }).uv.x,
+        1);
     image.SetFillAmount(0);
     EXPECT_EQ(Area(), 0);
 }
