@@ -1,5 +1,6 @@
 #include "app/start/GameManage.h"
 
+#include "app/wiring/UIWiring.h"
 #include "base/flow/CoroutineMgr.h"
 #include "base/flow/Timer.h"
 #include "base/probe/FPS.h"
@@ -28,6 +29,8 @@
 #include "tables/texts/Localization.h"
 #include "tables/texts/LocalizeManage.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/framework/windows/UIConfig.h"
+#include "ui/framework/windows/UIManager.h"
 
 namespace zolt {
 
@@ -94,6 +97,10 @@ Routine GameManage::GameInit()
     timer.Log("Localization.Init {0}");
     co_yield Wait::EndOfFrame();
 
+    UIManager::Instance().Init();
+    timer.Log("UIManager.Instance.Init {0}");
+    co_yield Wait::EndOfFrame();
+
     MemoryProtect::Instance().Init();
     AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
                [](float) { CoroutineMgr::Instance().Update(); });
@@ -119,6 +126,7 @@ Routine GameManage::InitStep2Async()
 
     co_yield CallLuaFunctions::Init2();
 
+    guarded("UIConfig.Init", ReadUIConfig);
     AddUpdaters();
 }
 
@@ -128,6 +136,7 @@ void GameManage::AddUpdaters()
     AddUpdater(Fastest, "DllInterfaceMgr.Update", &DllInterfaceMgr::Update);
     AddUpdater(Fastest, "LuaManage.Update", [](float ms) { LuaManage::Instance().Update(ms); });
     AddUpdater(Fastest, "GameManage.MonitorQuitKey", [this](float ms) { MonitorQuitKey(ms); });
+    AddUpdater(Slow, "UIManager.Update", [](float ms) { UIManager::Instance().Update(ms); });
     AddUpdater(Slow, "UIEventManager.UpdateEvents", &UIEventManager::UpdateEvents);
     AddUpdater(Slowest, "EventManager.Update", &EventManager::Update);
 }
@@ -148,16 +157,24 @@ void GameManage::MonitorQuitKey(float)
 void GameManage::GamePause(bool isPaused)
 {
     if (GeDataMgr::Instance().Global.GetClientState() != GCS_RACE) return;
-    if (!isPaused) CallLuaFunctions::OnGuanQiaCheat(1, 0, "REFRESHSTATUS");
+    if (!isPaused) return CallLuaFunctions::OnGuanQiaCheat(1, 0, "REFRESHSTATUS");
+    if (!UIConfig::Instance().IsGamePauseDisconnectRS) return;
+    NetMgr::Instance().Disconnect(NET_RACESERVER);
+    NetMgr::Instance().OnNetDisconnected(NET_RACESERVER, GNET_SOCK_NULL);
 }
 
-void GameManage::GameFocus(bool hasFocus) { LuaManage::Instance().OnApplicationFocus(hasFocus); }
+void GameManage::GameFocus(bool hasFocus)
+{
+    UIManager::Instance().OnFocus(hasFocus);
+    LuaManage::Instance().OnApplicationFocus(hasFocus);
+}
 
 void GameManage::GameEnd()
 {
     guarded("MemoryProtect.DeInit", [] { MemoryProtect::Instance().DeInit(); });
     guarded("DownHandler.DeInit", &DownHandler::DeInit);
     guarded("GameThreadMgr.DeInit", [] { GameThreadMgr::Instance().DeInit(); });
+    guarded("UIManager.FinializeGameUI", [] { UIManager::Instance().FinializeGameUI(); });
     guarded("DllInterfaceMgr.UnInit", [] { DllInterfaceMgr::UnInit(); });
     guarded("LuaManage.Destroy", [] { LuaManage::Instance().Destroy(); });
     guarded("EventManager.ClearAllListeners", [] { EventManager::ClearAllListeners(); });

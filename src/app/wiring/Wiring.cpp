@@ -13,6 +13,7 @@ void ConnectFloors()
     WireTables(lua);
     WireFeed(lua);
     WireActors(lua);
+    WireUI(lua);
     WireDevtools(lua);
     WireApp(lua);
 }

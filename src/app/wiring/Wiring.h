@@ -14,6 +14,7 @@ void WireScript(LuaMachine& lua);
 void WireTables(LuaMachine& lua);
 void WireFeed(LuaMachine& lua);
 void WireActors(LuaMachine& lua);
+void WireUI(LuaMachine& lua);
 void WireDevtools(LuaMachine& lua);
 void WireApp(LuaMachine& lua);
 

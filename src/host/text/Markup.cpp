@@ -76,7 +76,8 @@ std::optional<MarkupTag> ReadTag(std::string_view text)
 {
     constexpr std::pair<std::string_view, Kind> kNames[] = {
         {"color", Kind::Color}, {"size", Kind::Size}, {"material", Kind::Material}, {"sprite", Kind::Sprite}};
-    const size_t end = text.find('>');
+    constexpr size_t kLongestTag = 128; // or a text full of "<" would be searched again from each
+    const size_t end = text.substr(0, kLongestTag).find('>');
     if (!text.starts_with('<') || end == text.npos) return std::nullopt;
     std::string_view inside = text.substr(1, end - 1);
     MarkupTag tag;

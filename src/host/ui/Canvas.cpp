@@ -1,5 +1,6 @@
 #include "host/ui/Canvas.h"
 
+#include "host/draw/Layers.h"
 #include "host/scene/Node.h"
 #include "host/system/Device.h"
 
@@ -100,7 +101,7 @@ void Canvas::ListAll()
 {
     s_inDrawOrder.clear();
     for (Canvas* canvas : s_enabled)
-        if (&canvas->Root() == canvas) ListNode(canvas->Owner(), {.clip = Screen()});
+        if (&canvas->Root() == canvas) ListNode(canvas->Owner(), {.clip = Screen(), .layer = Layers::kUi});
 }
 
 void Canvas::ListNode(const Node& node, Surroundings around)

@@ -265,7 +265,7 @@ TEST_F(PainterTest, RenderersLieAmongTheCanvasesOfTheirCamera)
     box.sortingOrder = 11;
     EXPECT_EQ(Pixel(50, 50), 90);
     EXPECT_EQ(Pixel(10, 10), 900);
-    canvas.Owner().layer = Layers::kDefault;
+    canvas.Owner().layer = Layers::Find("UI_Fade");
     EXPECT_EQ(Pixel(10, 10), 0);
 }
 

@@ -1,0 +1,68 @@
+#include "app/match/windows/MatchWindows.h"
+
+#include "app/match/windows/WindowSets.h"
+#include "engine/core/events/EventManager.h"
+#include "match/feed/MatchScene.h"
+#include "tables/texts/TableTexts.h"
+
+#include <algorithm>
+#include <climits>
+
+namespace zolt {
+
+MatchWindows::MatchWindows()
+{
+    AddSceneRoutes(*this);
+    AddControlWindows(*this);
+    AddSkillWindows(*this);
+    AddHudWindows(*this);
+    AddPanelWindows(*this);
+    AddModeWindows(*this);
+}
+
+void MatchWindows::Add(WindowType type)
+{
+    if (std::ranges::count(WindowRows(), type.name, &WindowRow::type) == 0)
+        throw InvalidArgument(Format("no window set has {0}", type.name));
+    m_classes.push_back(std::move(type));
+}
+
+void MatchWindows::Route(BeUiWindowType type, std::function<void(WindowMessage&)> route)
+{
+    m_routes.at(type).push_back(std::move(route));
+}
+
+void MatchWindows::Route(BeUiWindowType type, const Event<const WindowMessage&>& event)
+{
+    Route(type, [event](WindowMessage& message) { EventManager::DispatchEvent(event, message); });
+}
+
+void MatchWindows::Declare(UISystem& system) const
+{
+    DeclareWindowSet(system, MatchKind::Current(), [this](std::string_view name) {
+        const auto known = std::ranges::find(m_classes, name, &WindowType::name);
+        return known != m_classes.end() ? *known : WindowType{std::string(name)};
+    });
+}
+
+void MatchWindows::Deliver(WindowMessage& message) const
+{
+    const auto type = static_cast<size_t>(message.eWindowType);
+    if (type >= m_routes.size()) return;
+    for (const auto& route : m_routes[type])
+        route(message);
+}
+
+int TimeUntil(int matchTime)
+{
+    const int64_t time = int64_t(matchTime) - MatchScene::Current().GetGameTime();
+    return static_cast<int>(std::clamp<int64_t>(time, INT_MIN, INT_MAX));
+}
+
+const std::string& ResolveText(WindowMessage& message, int clientText)
+{
+    if (clientText >= 1) message.kDebugStr = GetClientTableText(clientText);
+    return message.kDebugStr;
+}
+
+} // namespace zolt

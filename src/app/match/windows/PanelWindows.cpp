@@ -1,0 +1,34 @@
+// What a player opens or is told in an ordinary match.
+
+#include "app/match/windows/MatchWindows.h"
+#include "engine/core/events/Raise.h"
+#include "match/feed/model/GeDataMgr.h"
+#include "script/CallLuaFunctions.h"
+
+namespace zolt {
+
+namespace {
+
+/// Bit 1 of the winners is for everybody, the bits above it are the camps'.
+bool HasWon(int camp, int winners) { return winners & (camp >= 1 && camp <= 4 ? 2 | 2 << camp : 2); }
+
+void EndRace(WindowMessage& message)
+{
+    GeRaceData& race = GeDataMgr::Instance().Race;
+    race.SetRaceOver(true);
+    CallLuaFunctions::HideAllWindow();
+    Raise(events::StopMoveJoy);
+    UIManager& ui = UIManager::Instance();
+    if (ui.kRaceUI()) ui.kRaceUI()->HideAll();
+    if (UIBase* banners = ui.GetRaceUI("UIRacePopPanel")) banners->Show();
+
+    if (!HasWon(race.GetSelfCamp(), message.iSkillID))
+        return Raise(events::GameLose, message.iID, message.iValue1);
+    Raise(events::GameWin, message.iID, message.iValue1);
+}
+
+} // namespace
+
+void AddPanelWindows(MatchWindows& windows) { windows.Route(BWT_RACEOVERUI, EndRace); }
+
+} // namespace zolt

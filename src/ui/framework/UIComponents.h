@@ -1,0 +1,8 @@
+#pragma once
+
+namespace zolt {
+
+/// Makes the framework's components known to templates and scripts.
+void RegisterUIFrameworkComponents();
+
+} // namespace zolt

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "host/tween/Tween.h"
+
+namespace zolt {
+
+/// Plays the tweens of the UI. They run on real time, or a paused replay couldn't fold its own panels.
+struct UITween
+{
+    static host::Tween Play(host::TweenStep step, host::TweenPlan plan = {})
+    {
+        plan.isScaleTime = false;
+        return host::Tween::Play(std::move(step), std::move(plan));
+    }
+    static host::Tween PlayInTurn(std::vector<host::TweenStep> steps, host::TweenPlan plan = {})
+    {
+        plan.isScaleTime = false;
+        return host::Tween::PlayInTurn(std::move(steps), std::move(plan));
+    }
+};
+
+} // namespace zolt

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "host/draw/Camera.h"
+#include "host/tween/Tween.h"
+#include "host/ui/Image.h"
+
+namespace zolt {
+
+/// Covers the whole screen with a colour for a while.
+class ScreenFade : public Living
+{
+public:
+    struct Seconds
+    {
+        float in, hold, out;
+    };
+
+    /// Puts its picture on the canvas. Without the template for it, there are no fades.
+    void Init(host::Node& canvas, host::Camera& uiCamera);
+    /// Ends the fade before it. With `closesUI` the camera shows nothing else meanwhile.
+    void Play(Color startColor, Seconds seconds, bool closesUI);
+
+private:
+    void End();
+
+    Ref<host::Image> m_image;
+    Ref<host::Camera> m_camera;
+    host::TweenSlot m_tween;
+    bool m_closesUI = false;
+};
+
+} // namespace zolt
