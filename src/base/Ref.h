@@ -25,7 +25,10 @@ public:
     T* Get() const { return m_life.IsAlive() ? m_object : nullptr; }
     explicit operator bool() const { return m_life.IsAlive(); }
     T& operator*() const
-{ if (!m_life.IsAlive()) throw MissingObject(typeid(T)); return *m_object; }
+    {
+        if (!m_life.IsAlive()) throw MissingObject(typeid(T));
+        return *m_object;
+    }
     T* operator->() const { return &**this; }
 
     friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }

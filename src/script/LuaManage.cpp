@@ -2,6 +2,7 @@
 #include "base/flow/Clock.h"
 #include "engine/core/log/Q7Debug.h"
 #include "host/store/Assets.h"
+#include "script/CallLuaFunctions.h"
 #include "script/binding/Class.h"
 #include "script/lower/LowerFloors.h"
 
@@ -11,11 +12,17 @@ namespace {
 
 constexpr double kSecondsBetweenTicks = 1;
 
-// A collection follows on the one before at once, and each of its steps does as much as Lua lets it.
-constexpr int kCollectorPause = 100;
+// A collection follows closely on the one before, and each of its steps does as much as Lua lets it.
+constexpr int kCollectorPause = 120;
 constexpr int kCollectorStepMultiplier = 1020;
 
 } // namespace
+
+LuaManage::~LuaManage()
+{
+    ScriptFnBase::started.Unbind();
+    CallLuaFunctions::boundLater.Unbind();
+}
 
 Routine LuaManage::Init()
 {

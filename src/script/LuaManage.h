@@ -28,6 +28,8 @@ class LuaManage : public Singleton<LuaManage>
 public:
     static constexpr bool kEndsFirst = true; // closing the machine runs the scripts' finalizers
 
+    ~LuaManage();
+
     LuaMachine& mkLuaEnv() { return m_lua; }
 
     // The application sets these before the start.

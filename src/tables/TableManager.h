@@ -15,6 +15,8 @@ namespace zolt {
 class TableManagerBase
 {
 public:
+    static constexpr bool kStaysInPlace = true;
+
     TableManagerBase(std::string_view name, const RowLayout& layout) : m_name(name), m_layout(layout) {}
     TableManagerBase(const TableManagerBase&) = delete;
 

@@ -19,7 +19,7 @@ std::array<const ClassInfo*, kLastRowTag + 1> s_rowClasses{};
 void PushRow(lua_State* lua, const RowLayout& layout, void* row)
 {
     if (row)
-        ScriptObject::PushPart(lua, *s_rowClasses[layout.tag], row, false, 0);
+        ScriptObject::PushLasting(lua, *s_rowClasses[layout.tag], row);
     else
         lua_pushnil(lua);
 }
@@ -94,7 +94,7 @@ template<class From, class To>
 int SeeAs(lua_State* lua)
 {
     void* table = ScriptObject::Get(lua, 1, ClassInfo::Of<From>(), false);
-    ScriptObject::PushPart(lua, ClassInfo::Of<To>(), table, false, 0);
+    ScriptObject::PushLasting(lua, ClassInfo::Of<To>(), table);
     return 1;
 }
 

@@ -5,7 +5,6 @@
 #include "script/binding/ScriptFunction.h"
 #include "script/binding/ScriptRoutine.h"
 
-#include <bit>
 #include <span>
 #include <string_view>
 
@@ -60,7 +59,7 @@ template<class T, auto Function>
 bool CallIfFits(lua_State* lua, int& results)
 {
     if (!ParametersOfFunction<Function>::Fit(lua, kFirstArgument<Function>)) return false;
-    results = RunListed<T, decltype(Function)>(lua, &kAddressable<Function>);
+    results = kCalledFunction<T, Function>.run(lua, &kAddressable<Function>);
     return true;
 }
 
@@ -103,6 +102,19 @@ struct AsMethod<T, Function>
     }
 };
 
+/// A method of a singleton as a function without an object.
+template<auto Method, class Signature = typename FunctionTraits<decltype(Method)>::Signature>
+struct OnInstance;
+template<auto Method, class Result, class... Parameters>
+struct OnInstance<Method, Result(Parameters...)>
+{
+    static Result Call(Parameters... parameters)
+    {
+        using Single = typename FunctionTraits<decltype(Method)>::Object;
+        return (Single::Instance().*Method)(std::forward<Parameters>(parameters)...);
+    }
+};
+
 template<class T, auto... Constructors>
 int CallConstructor(lua_State* lua)
 {
@@ -110,7 +122,7 @@ int CallConstructor(lua_State* lua)
     return CallFitting<T, Constructors...>(lua);
 }
 
-/// The operator of objects that are copied: two of them are the same when they look the same.
+/// The operator of records and values: two of them are the same when they look the same.
 template<class T>
 int AreEqual(lua_State* lua)
 {
@@ -125,9 +137,7 @@ constexpr FieldType MakeFieldType()
 {
     using Value = std::remove_const_t<Type>;
     FieldType type{};
-    type.push = [](lua_State* lua, void* field, int owner) {
-        PushMember<Type&>(lua, *static_cast<Type*>(field), owner);
-    };
+    type.push = &PushField<Type>;
     if constexpr (requires(Type & field, lua_State * lua) { field = ScriptValue<Value>::Get(lua, 0); })
         type.assign = [](lua_State* lua, int value, void* field) {
             *static_cast<Type*>(field) = ScriptValue<Value>::Get(lua, value);
@@ -148,14 +158,81 @@ void AddHandlerListMembers(ClassMembers& members)
 
 /// Scripts listen as the client does: button.onClick:Add(handler).
 template<class... Args>
-inline constexpr bool kStaysInPlace<HandlerList<Args...>> = true;
-template<class... Args>
 inline constexpr void (*kAddMembers<HandlerList<Args...>>)(ClassMembers&) =
     &detail::AddHandlerListMembers<Args...>;
 
 /// For members that a class describes itself: ClassMembers::AddField(name, offset, kFieldType<int>).
 template<class Type>
 inline constexpr FieldType kFieldType = detail::MakeFieldType<Type>();
+
+namespace detail {
+
+/// A field of a class or of one of its bases, as one of the class.
+template<class T, class Type, class Owner>
+constexpr Type T::*AsFieldOf(Type Owner::*field)
+{
+    return field;
+}
+
+template<class Field>
+struct FieldTraits;
+template<class T, class Owner>
+struct FieldTraits<T Owner::*>
+{
+    using Type = T;
+    static void* Instance() { return &Owner::Instance(); }
+};
+
+template<class T, auto Field>
+inline constexpr auto kFieldOf = AsFieldOf<T>(Field);
+
+template<class T, auto Function, class Signature>
+consteval ListedMember ListFunction(std::string_view name)
+{
+    return {.name = name,
+            .kind = ListedMember::Kind::Function,
+            .value = kFirstArgument<Function> - 1 + ParametersOf<Signature>::kPassed,
+            .function = &kCalledFunction<T, Function, Signature>};
+}
+
+template<class T, auto Listed>
+consteval ListedMember List(std::string_view name)
+{
+    using Type = decltype(Listed);
+    using enum ListedMember::Kind;
+    if constexpr (std::is_enum_v<Type>)
+        return {.name = name, .kind = Constant, .value = static_cast<int64_t>(Listed)};
+    else if constexpr (std::is_same_v<Type, lua_CFunction>) // handles its arguments itself
+        return {.name = name, .kind = RawFunction, .raw = &CalledByScript<Listed>};
+    else if constexpr (std::is_member_object_pointer_v<Type>)
+        return {.name = name,
+                .kind = Field,
+                .type = &kFieldType<typename FieldTraits<Type>::Type>,
+                .field = &kFieldOf<T, Listed>};
+    else if constexpr (std::is_object_v<std::remove_pointer_t<Type>> && std::is_pointer_v<Type>)
+        return {.name = name,
+                .kind = FieldOfClass,
+                .type = &kFieldType<std::remove_pointer_t<Type>>,
+                .field = &kAddressable<Listed>};
+    else
+        return ListFunction<T, Listed, typename FunctionTraits<Type>::Signature>(name);
+}
+
+template<auto Listed>
+consteval ListedMember ListStatic(std::string_view name)
+{
+    using Type = decltype(Listed);
+    if constexpr (std::is_member_function_pointer_v<Type>)
+        return List<void, &OnInstance<Listed>::Call>(name);
+    else
+        return {.name = name,
+                .kind = ListedMember::Kind::FieldOfClass,
+                .type = &kFieldType<typename FieldTraits<Type>::Type>,
+                .field = &kAddressable<Listed>,
+                .instance = &FieldTraits<Type>::Instance};
+}
+
+} // namespace detail
 
 /// Scripts ask one object what the client asks a class without objects: list this beside its Methods.
 template<class T>
@@ -176,6 +253,9 @@ const T& GetInstance()
 /// An enumeration is a class whose members are its values. A derived class takes over the members of
 /// its base, which is listed first: Class<GeHero, GeUnit>(lua, "GeHero").
 ///
+/// A pointer parameter takes nil and an object that is gone as null. A reference to a number, a text or a
+/// plain value is an output: scripts get it as one more result, behind the function's own.
+///
 /// ScriptValue says how values cross the border, and what scripts hold of an object.
 template<class T, class Base = void>
 class Class
@@ -188,15 +268,16 @@ public:
             ClassInfo::Of<T>().template SetBase<T, Base>();
             m_members.Inherit(ClassInfo::Of<Base>());
         }
-        constexpr bool kIsCopied = std::is_class_v<T> && !std::is_base_of_v<Living, T> && !kStaysInPlace<T>;
-        if constexpr (kIsCopied && std::equality_comparable<T>)
+        constexpr bool kIsCopied = std::is_class_v<T> && !std::is_base_of_v<Living, T> && !StaysInPlace<T>;
+        if constexpr (kIsCopied && !ScriptedList<T> && std::equality_comparable<T>)
             m_members.AddFunction("__eq", &CalledByScript<&detail::AreEqual<T>>);
     }
 
     template<auto... Listed>
     Class& Members()
     {
-        (Member<Listed>(), ...);
+        static constexpr ListedMember kMembers[] = {detail::List<T, Listed>(NameOf<Listed>())...};
+        m_members.Add(kMembers);
         return *this;
     }
 
@@ -205,23 +286,30 @@ public:
     template<auto Listed, class... Defaults>
     Class& Member(std::string_view name = NameOf<Listed>(), const Defaults&... defaults)
     {
-        using Type = decltype(Listed);
-        if constexpr (std::is_enum_v<Type>)
-            m_members.AddConstant(name, static_cast<int64_t>(Listed));
-        else if constexpr (std::is_same_v<Type, lua_CFunction>) // handles its arguments itself
-            m_members.AddFunction(name, &CalledByScript<Listed>);
-        else if constexpr (std::is_member_object_pointer_v<Type>)
-            AddField(name, Listed);
-        else if constexpr (std::is_object_v<std::remove_pointer_t<Type>> && std::is_pointer_v<Type>)
-            m_members.AddField(name, reinterpret_cast<uintptr_t>(Listed),
-                               kFieldType<std::remove_pointer_t<Type>>, Membership::OfClass);
-        else {
-            constexpr int kArguments =
-                detail::kFirstArgument<Listed> - 1 + detail::ParametersOfFunction<Listed>::kPassed;
-            (ScriptValue<std::decay_t<const Defaults&>>::Push(m_lua, defaults), ...);
-            m_members.AddFunction(name, kCalledFunction<T, Listed>, kArguments, sizeof...(Defaults));
-        }
+        return Add(detail::List<T, Listed>({}), name, defaults...);
+    }
+
+    /// A function with its parameters as scripts pass them, where their types don't say it:
+    /// .MemberWith<&Split, OrEmpty<std::string_view>, InOut<int>, Out<std::vector<std::string>>>().
+    template<auto Function, class... Parameters, class... Defaults>
+    Class& MemberWith(std::string_view name = NameOf<Function>(), const Defaults&... defaults)
+    {
+        using Result = typename FunctionTraits<decltype(Function)>::Result;
+        return Add(detail::ListFunction<T, Function, Result(Parameters...)>({}), name, defaults...);
+    }
+
+    /// Fields and methods of a Singleton that scripts find on the class: those of the current instance.
+    template<auto... Listed>
+    Class& Statics()
+    {
+        static constexpr ListedMember kMembers[] = {detail::ListStatic<Listed>(NameOf<Listed>())...};
+        m_members.Add(kMembers);
         return *this;
+    }
+    template<auto Listed, class... Defaults>
+    Class& Static(std::string_view name = NameOf<Listed>(), const Defaults&... defaults)
+    {
+        return Add(detail::ListStatic<Listed>({}), name, defaults...);
     }
 
     /// A function without an object that scripts call on one, as if it were its method.
@@ -233,7 +321,9 @@ public:
     template<auto... Functions>
     Class& Methods()
     {
-        (Method<Functions>(), ...);
+        static constexpr ListedMember kMembers[] = {
+            detail::List<T, &detail::AsMethod<T, Functions>::Call>(NameOf<Functions>())...};
+        m_members.Add(kMembers);
         return *this;
     }
 
@@ -245,16 +335,17 @@ public:
         return *this;
     }
 
-    /// A value that scripts read and write like a field.
+    /// A value that scripts read and write like a field: by methods, by functions that take the object, or
+    /// on the class by functions that take none.
     template<auto Get, auto Set = nullptr>
     Class& Property(std::string_view name = NameOf<Get>())
     {
-        using Traits = FunctionTraits<decltype(Get)>;
+        constexpr bool kHasObject =
+            detail::kFirstArgument<Get> + detail::ParametersOfFunction<Get>::kPassed > 1;
         const CalledFunction* set = nullptr;
         if constexpr (!std::is_null_pointer_v<decltype(Set)>) set = &kCalledFunction<T, Set>;
         m_members.AddProperty(name, kCalledFunction<T, Get>, set,
-                              std::is_void_v<typename Traits::Object> ? Membership::OfClass
-                                                                      : Membership::OfObject);
+                              kHasObject ? Membership::OfObject : Membership::OfClass);
         return *this;
     }
     /// Values that scripts only read.
@@ -277,18 +368,23 @@ public:
     template<class... Signatures>
     Class& Constructors()
     {
-        m_members.AddConstructor(
-            &CalledByScript<&detail::CallConstructor<T, detail::ConstructorOf<T, Signatures>::kFunction...>>);
+        return MadeBy<detail::ConstructorOf<T, Signatures>::kFunction...>();
+    }
+    /// The same by functions, such as one that gives a std::shared_ptr.
+    template<auto... Factories>
+    Class& MadeBy()
+    {
+        m_members.AddConstructor(&CalledByScript<&detail::CallConstructor<T, Factories...>>);
         return *this;
     }
 
 private:
-    template<class Type, class Owner>
-    void AddField(std::string_view name, Type Owner::*field)
+    template<class... Defaults>
+    Class& Add(const ListedMember& member, std::string_view name, const Defaults&... defaults)
     {
-        // A pointer to a data member is the offset of the member.
-        Type T::*own = field;
-        m_members.AddField(name, std::bit_cast<uintptr_t>(own), kFieldType<Type>);
+        (ScriptValue<std::decay_t<const Defaults&>>::Push(m_lua, defaults), ...);
+        m_members.Add(member, name, sizeof...(Defaults));
+        return *this;
     }
 
     lua_State* m_lua;

@@ -2,6 +2,7 @@
 #include "script/binding/LuaCallCSharpConfigAutoGen.h"
 #include "script/binding/ScriptFunction.h"
 
+#include <cstring>
 #include <typeindex>
 #include <unordered_map>
 
@@ -17,11 +18,12 @@ constexpr int kAccessors = 2; // of properties and fields, in userdata
 
 struct ClassMembers::Accessor
 {
-    const ClassInfo* owner;    // nothing for a member of the class itself
+    const ClassInfo* owner;    // null for a member of the class itself
     const CalledFunction* get; // of a property
     const CalledFunction* set;
     const FieldType* type; // of a field
     uintptr_t place;
+    void* (*instance)() = nullptr; // the singleton whose field it is
 };
 
 namespace {
@@ -34,7 +36,7 @@ std::unordered_map<std::type_index, PublishedClass>& PublishedClasses()
     return classes;
 }
 
-/// The accessor of the name at index 2, or nothing.
+/// The accessor of the name at index 2, or null.
 const Accessor* FindAccessor(lua_State* lua)
 {
     lua_pushvalue(lua, 2);
@@ -51,7 +53,9 @@ const Accessor* FindAccessor(lua_State* lua)
 
 void* FieldOf(lua_State* lua, const Accessor& accessor, bool toWrite)
 {
-    void* object = accessor.owner ? ScriptObject::Get(lua, 1, *accessor.owner, toWrite) : nullptr;
+    void* object = nullptr;
+    if (accessor.owner) object = ScriptObject::Get(lua, 1, *accessor.owner, toWrite);
+    if (accessor.instance) object = accessor.instance();
     return reinterpret_cast<void*>(reinterpret_cast<uintptr_t>(object) + accessor.place);
 }
 
@@ -78,13 +82,6 @@ int Write(lua_State* lua, const Accessor& accessor)
     return 0;
 }
 
-int NewIndex(lua_State* lua)
-{
-    const Accessor* accessor = FindAccessor(lua);
-    if (!accessor) Refuse(lua, "no such member");
-    return Write(lua, *accessor);
-}
-
 int IndexOfClass(lua_State* lua)
 {
     const Accessor* accessor = FindAccessor(lua);
@@ -101,20 +98,26 @@ int NewIndexOfClass(lua_State* lua)
     return 0;
 }
 
-int IsSame(lua_State* lua)
+bool IsSame(const ScriptObject& a, const ScriptObject& b)
+{
+    if (!a.holder && !b.holder) return a.object == b.object && a.life == b.life;
+    return a.type == b.type && !a.IsGone() && a.Address() == b.Address();
+}
+
+int AreSame(lua_State* lua)
 {
     const ScriptObject* a = ScriptObject::At(lua, 1);
     const ScriptObject* b = ScriptObject::At(lua, 2);
-    lua_pushboolean(lua, a && b && a->object == b->object && a->life == b->life);
+    lua_pushboolean(lua, a && b && IsSame(*a, *b));
     return 1;
 }
 
 int Destroy(lua_State* lua)
 {
     ScriptObject* object = ScriptObject::At(lua, 1);
-    if (!object || !object->object) return 0;
-    object->object = nullptr;
-    object->destroy(object);
+    if (!object || !object->destroy) return 0;
+    object->object = object->holder = nullptr; // a finalizer of the scripts may still come across it
+    std::exchange(object->destroy, nullptr)(object);
     return 0;
 }
 
@@ -125,17 +128,14 @@ int RunFirstUpvalue(lua_State* lua)
 }
 
 /// Behind the function in the upvalues stand the places of the first and last argument that has a
-/// default, and the defaults.
+/// default, and the defaults. They stand in for nil too.
 int RunWithDefaults(lua_State* lua)
 {
     const auto first = static_cast<int>(lua_tointeger(lua, lua_upvalueindex(2)));
     const auto last = static_cast<int>(lua_tointeger(lua, lua_upvalueindex(3)));
-    for (int argument = lua_gettop(lua) + 1; argument <= last; ++argument) {
-        if (argument < first)
-            lua_pushnil(lua);
-        else
-            lua_pushvalue(lua, lua_upvalueindex(4 + argument - first));
-    }
+    if (lua_gettop(lua) < last) lua_settop(lua, last);
+    for (int argument = first; argument <= last; ++argument)
+        if (lua_isnil(lua, argument)) lua_copy(lua, lua_upvalueindex(4 + argument - first), argument);
     return RunFirstUpvalue(lua);
 }
 
@@ -244,8 +244,8 @@ void MakeMetatables(lua_State* lua, const ClassInfo& info)
 
     ClassMembers members(lua, info);
     members.AddFunction("__index", &CalledByScript<&ClassMembers::Index>);
-    members.AddFunction("__newindex", &CalledByScript<&NewIndex>);
-    members.AddFunction("__eq", &IsSame);
+    members.AddFunction("__newindex", &CalledByScript<&ClassMembers::NewIndex>);
+    members.AddFunction("__eq", &AreSame);
     if (info.list) AddListMembers(members);
     if (info.map) AddMapMembers(members);
     if (info.addMembers) info.addMembers(members);
@@ -275,6 +275,13 @@ int ClassMembers::Index(lua_State* lua)
     return 0;
 }
 
+int ClassMembers::NewIndex(lua_State* lua)
+{
+    const Accessor* accessor = FindAccessor(lua);
+    if (!accessor) Refuse(lua, "no such member");
+    return Write(lua, *accessor);
+}
+
 const PublishedClass* ClassMembers::FindPublished(const std::type_info& type)
 {
     const auto found = PublishedClasses().find(type);
@@ -294,7 +301,7 @@ void ClassMembers::Publish(std::string_view name)
     lua_pop(m_lua, 1);
 
     PushPart(m_lua, m_info, kFunctions);
-    lua_newtable(m_lua);
+    if (!lua_getmetatable(m_lua, -1)) lua_newtable(m_lua); // there is one when a later list adds members
     PushOperator(m_lua, m_info, &CalledByScript<&IndexOfClass>);
     lua_setfield(m_lua, -2, "__index");
     PushOperator(m_lua, m_info, &CalledByScript<&NewIndexOfClass>);
@@ -326,6 +333,26 @@ void ClassMembers::Inherit(const ClassInfo& base)
         lua_pop(m_lua, 1);
     }
     lua_pop(m_lua, 1);
+}
+
+void ClassMembers::Add(std::span<const ListedMember> members)
+{
+    for (const ListedMember& member : members)
+        Add(member, member.name, 0);
+}
+
+void ClassMembers::Add(const ListedMember& member, std::string_view name, int defaults)
+{
+    using enum ListedMember::Kind;
+    if (member.kind == Constant) return AddConstant(name, member.value);
+    if (member.kind == RawFunction) return AddFunction(name, member.raw);
+    if (member.kind == Function)
+        return AddFunction(name, *member.function, static_cast<int>(member.value), defaults);
+
+    uintptr_t place = 0; // a pointer to a data member is the offset of the member
+    std::memcpy(&place, member.field, sizeof place);
+    const ClassInfo* owner = member.kind == Field ? &m_info : nullptr;
+    AddAccessor(name, {owner, nullptr, nullptr, member.type, place, member.instance});
 }
 
 void ClassMembers::AddFunction(std::string_view name, const CalledFunction& function, int arguments,

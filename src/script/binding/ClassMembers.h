@@ -3,6 +3,7 @@
 #include "script/binding/ScriptObject.h"
 
 #include <cstdint>
+#include <span>
 #include <string_view>
 
 namespace zolt {
@@ -12,7 +13,7 @@ struct FieldType
 {
     /// `owner` is the index of the object that the field lies in, or 0.
     void (*push)(lua_State* lua, void* field, int owner);
-    void (*assign)(lua_State* lua, int value, void* field); // nothing where scripts can't write
+    void (*assign)(lua_State* lua, int value, void* field); // null where scripts can't write
 };
 
 /// A function of the client that scripts call. What reads its arguments and pushes its results is made
@@ -21,6 +22,28 @@ struct CalledFunction
 {
     int (*run)(lua_State* lua, const void* function);
     const void* function;
+};
+
+/// One member of a class's list. These are constants, so that a long list makes no code.
+struct ListedMember
+{
+    enum class Kind : uint8_t
+    {
+        Constant,
+        Function,
+        RawFunction,
+        Field,
+        FieldOfClass
+    };
+
+    std::string_view name;
+    Kind kind;
+    int64_t value = 0; // of a constant; of a function, how many arguments it takes
+    const CalledFunction* function = nullptr;
+    lua_CFunction raw = nullptr;
+    const FieldType* type = nullptr;
+    const void* field = nullptr;   // the address of a pointer to it
+    void* (*instance)() = nullptr; // the singleton whose field it is
 };
 
 struct PublishedClass
@@ -44,10 +67,14 @@ public:
 
     /// Makes the class's table global. The name may lead through other tables: "UIShopPanel.ShopType".
     void Publish(std::string_view name);
-    /// The published class of a run-time type, or nothing.
+    /// The published class of a run-time type, or null.
     static const PublishedClass* FindPublished(const std::type_info& type);
     /// Takes over the members of another class.
     void Inherit(const ClassInfo& base);
+
+    void Add(std::span<const ListedMember> members);
+    /// `defaults` are as for AddFunction.
+    void Add(const ListedMember& member, std::string_view name, int defaults);
 
     /// A name that begins with two underlines is an operator: "__add". With defaults, the values on
     /// top of Lua's stack stand in for as many last arguments that a call leaves out.
@@ -65,8 +92,9 @@ public:
 
     /// Pushes what the objects of a class have in common.
     static void PushMetatable(lua_State* lua, const ClassInfo& info, bool hasDestructor);
-    /// The operator that finds a member, for those who put their own in front.
+    // The operators that read and write a member, for those who put their own in front.
     static int Index(lua_State* lua);
+    static int NewIndex(lua_State* lua);
 
     struct Accessor;
 

@@ -14,6 +14,8 @@ namespace zolt {
 class LuaMachine
 {
 public:
+    static constexpr bool kStaysInPlace = true;
+
     LuaMachine();
     ~LuaMachine();
     LuaMachine(const LuaMachine&) = delete;

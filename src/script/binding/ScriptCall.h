@@ -12,6 +12,7 @@ struct FunctionTraits;
 template<class R, class... P>
 struct FunctionTraits<R (*)(P...)>
 {
+    using Result = R;
     using Signature = R(P...);
     using Object = void; // of a method
 };
@@ -54,37 +55,89 @@ struct Argument
     Got value;
 };
 
-/// A reference that the client writes through: to an object that the script passes, or to a value,
-/// which the script doesn't pass but gets as one more result.
-template<class T>
-requires(!std::is_const_v<T>) struct Argument<T&>
-{
-    static constexpr bool kIsOutput = !ScriptedObject<T>;
+// How scripts pass a parameter, where its type doesn't say it: see Class::MemberWith.
 
-    Argument(lua_State* lua, int index) : value(Make(lua, index)) {}
-    static bool Is(lua_State* lua, int index) { return ScriptObject::Is(lua, index, ClassInfo::Of<T>()); }
+/// Scripts don't pass it, but get it as one more result.
+template<class T>
+struct Out;
+/// Scripts pass its start value, and get what became of it as one more result.
+template<class T>
+struct InOut;
+/// Scripts may pass nil for the empty value.
+template<class T>
+struct OrEmpty;
+
+template<class T>
+struct Argument<Out<T>>
+{
+    static constexpr bool kIsOutput = true;
+
+    Argument(lua_State*, int) {}
+    static bool Is(lua_State*, int) { return true; }
     T& Pass() { return value; }
     int PushOutput(lua_State* lua)
     {
-        if constexpr (kIsOutput) ScriptValue<T>::Push(lua, value);
-        return kIsOutput;
+        ScriptValue<T>::Push(lua, std::move(value));
+        return 1;
     }
 
-    std::conditional_t<kIsOutput, T, T&> value;
+    T value{};
+};
 
-private:
-    static decltype(auto) Make([[maybe_unused]] lua_State* lua, [[maybe_unused]] int index)
+template<class T>
+struct Argument<OrEmpty<T>>
+{
+    static constexpr bool kIsOutput = false;
+
+    Argument(lua_State* lua, int index)
+        : value(lua_isnoneornil(lua, index) ? T() : T(ScriptValue<T>::Get(lua, index)))
     {
-        if constexpr (kIsOutput)
-            return T();
-        else
-            return (ScriptObject::Get<T>(lua, index));
     }
+    static bool Is(lua_State* lua, int index)
+    {
+        return lua_isnil(lua, index) || ScriptValue<T>::Is(lua, index);
+    }
+    T& Pass() { return value; }
+    int PushOutput(lua_State*) { return 0; }
+
+    T value;
+};
+
+template<class T>
+struct Argument<InOut<T>> : Argument<OrEmpty<T>>
+{
+    using Argument<OrEmpty<T>>::Argument;
+    int PushOutput(lua_State* lua)
+    {
+        ScriptValue<T>::Push(lua, std::move(this->value));
+        return 1;
+    }
+};
+
+/// A reference that the client writes a value through is an output.
+template<class T>
+requires(!std::is_const_v<T> && (!ScriptedObject<T> || CopiedValue<T>)) struct Argument<T&> : Argument<Out<T>>
+{
+    using Argument<Out<T>>::Argument;
+};
+
+/// A reference to an object, list or map is one that the script passes.
+template<class T>
+requires(!std::is_const_v<T> && ScriptedObject<T> && !CopiedValue<T>) struct Argument<T&>
+{
+    static constexpr bool kIsOutput = false;
+
+    Argument(lua_State* lua, int index) : value(ScriptObject::Get<T>(lua, index)) {}
+    static bool Is(lua_State* lua, int index) { return ScriptObject::Is(lua, index, ClassInfo::Of<T>()); }
+    T& Pass() { return value; }
+    int PushOutput(lua_State*) { return 0; }
+
+    T& value;
 };
 
 /// How many values a script passes for the first parameters.
 template<class... Parameters>
-constexpr int CountPassed(size_t parameters)
+consteval int CountPassed(size_t parameters)
 {
     const bool outputs[] = {Argument<Parameters>::kIsOutput..., false};
     int passed = 0;
@@ -93,19 +146,22 @@ constexpr int CountPassed(size_t parameters)
     return passed;
 }
 
+template<size_t Count, class... Parameters>
+inline constexpr int kPassedBefore = CountPassed<Parameters...>(Count);
+
 /// The parameters of a function as a script sees them.
 template<class Signature>
 struct ParametersOf;
 template<class Result, class... Parameters>
 struct ParametersOf<Result(Parameters...)>
 {
+    using Places = std::index_sequence_for<Parameters...>;
     static constexpr int kPassed = CountPassed<Parameters...>(sizeof...(Parameters));
 
     /// Whether the values from the index `first` on are arguments for the function.
     static bool Fit(lua_State* lua, int first)
     {
-        return lua_gettop(lua) == first - 1 + kPassed &&
-               Fit(lua, first, std::index_sequence_for<Parameters...>());
+        return lua_gettop(lua) == first - 1 + kPassed && Fit(lua, first, Places());
     }
 
 private:
@@ -113,81 +169,61 @@ private:
     static bool Fit([[maybe_unused]] lua_State* lua, [[maybe_unused]] int first, std::index_sequence<I...>)
     {
         return ((Argument<Parameters>::kIsOutput ||
-                 Argument<Parameters>::Is(lua, first + CountPassed<Parameters...>(I))) &&
+                 Argument<Parameters>::Is(lua, first + kPassedBefore<I, Parameters...>)) &&
                 ...);
     }
 };
 
 /// One call from a script: its arguments are read in order, then the function runs, then its results
-/// are pushed. `self` is nothing for a function without an object.
-template<class Function, class Self, class Signature>
+/// are pushed. Self is void for a function without an object. The signature is the one that scripts see.
+template<class Self, class Function, class Signature = typename FunctionTraits<Function>::Signature,
+         class Places = typename ParametersOf<Signature>::Places>
 class CallFromScript;
-template<class Function, class Self, class Result, class... Parameters>
-class CallFromScript<Function, Self, Result(Parameters...)>
+template<class Self, class Function, class Result, class... Parameters, size_t... I>
+class CallFromScript<Self, Function, Result(Parameters...), std::index_sequence<I...>>
 {
 public:
-    static int Run(lua_State* lua, Function function, Self* self, int first)
+    /// The function at an address, with the object at index 1 where it has one. Returns how many results
+    /// it pushed.
+    static int Run(lua_State* lua, const void* function)
     {
-        return Run(lua, function, self, first, std::index_sequence_for<Parameters...>());
-    }
-
-private:
-    template<size_t... I>
-    static int Run(lua_State* lua, Function function, Self* self, int first, std::index_sequence<I...>)
-    {
-        const int owner = first - 1; // the object stands before the arguments
-        return CallFromScript{lua, function, self, owner,
-                              Argument<Parameters>(lua, first + CountPassed<Parameters...>(I))...}
+        [[maybe_unused]] constexpr int kFirst = std::is_void_v<Self> ? 1 : 2;
+        Self* self = nullptr;
+        if constexpr (!std::is_void_v<Self>) self = &ScriptObject::Get<Self>(lua, 1);
+        return CallFromScript{lua, *static_cast<const Function*>(function), self,
+                              Argument<Parameters>(lua, kFirst + kPassedBefore<I, Parameters...>)...}
             .m_results;
     }
 
-    CallFromScript(lua_State* lua, Function function, Self* self, [[maybe_unused]] int owner,
+private:
+    CallFromScript([[maybe_unused]] lua_State* lua, const Function& function, [[maybe_unused]] Self* self,
                    Argument<Parameters>&&... arguments)
     {
-        if constexpr (std::is_void_v<Result>)
-            Invoke(function, self, arguments...);
-        else {
-            PushMember<Result>(lua, Invoke(function, self, arguments...), owner);
-            m_results = 1;
-        }
+        [[maybe_unused]] constexpr int kOwner = 1; // the object, or the first argument
+        if constexpr (std::is_void_v<Result> && std::is_void_v<Self>)
+            function(arguments.Pass()...);
+        else if constexpr (std::is_void_v<Result>)
+            (self->*function)(arguments.Pass()...);
+        else if constexpr (std::is_void_v<Self>)
+            PushResult<Result>(lua, function(arguments.Pass()...), kOwner);
+        else
+            PushResult<Result>(lua, (self->*function)(arguments.Pass()...), kOwner);
         ((m_results += arguments.PushOutput(lua)), ...);
     }
 
-    static Result Invoke(Function function, [[maybe_unused]] Self* self, Argument<Parameters>&... arguments)
-    {
-        if constexpr (std::is_void_v<Self>)
-            return function(arguments.Pass()...);
-        else
-            return (self->*function)(arguments.Pass()...);
-    }
-
-    int m_results = 0;
+    int m_results = !std::is_void_v<Result>;
 };
 
-/// Calls a function with the arguments from the index `first` on. Returns how many results it pushed.
-template<class Function, class Self>
-int RunFunction(lua_State* lua, Function function, Self* self, int first)
-{
-    using Signature = typename FunctionTraits<Function>::Signature;
-    return CallFromScript<Function, Self, Signature>::Run(lua, function, self, first);
-}
-
-/// The function at an address, with the object at index 1 where it has one. T is the object's class.
-template<class T, class Function>
-int RunListed(lua_State* lua, const void* address)
-{
-    using Object = typename FunctionTraits<Function>::Object;
-    using Self = std::conditional_t<std::is_const_v<Object>, const T, T>;
-    const Function function = *static_cast<const Function*>(address);
-    if constexpr (std::is_void_v<Object>)
-        return RunFunction<Function, void>(lua, function, nullptr, 1);
-    else
-        return RunFunction<Function, Self>(lua, function, &ScriptObject::Get<Self>(lua, 1), 2);
-}
+/// The class T as the object of a function: constant, or void where there is none.
+template<class T, class Function, class Object = typename FunctionTraits<Function>::Object>
+using SelfOf =
+    std::conditional_t<std::is_void_v<Object>, void, std::conditional_t<std::is_const_v<Object>, const T, T>>;
 
 template<auto Function>
 inline constexpr auto kAddressable = Function;
-template<class T, auto Function>
-inline constexpr CalledFunction kCalledFunction{&RunListed<T, decltype(Function)>, &kAddressable<Function>};
+template<class T, auto Function, class Signature = typename FunctionTraits<decltype(Function)>::Signature>
+inline constexpr CalledFunction kCalledFunction{
+    &CallFromScript<SelfOf<T, decltype(Function)>, decltype(Function), Signature>::Run,
+    &kAddressable<Function>};
 
 } // namespace zolt

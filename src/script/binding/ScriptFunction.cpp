@@ -60,4 +60,10 @@ void ScriptFnGroup::Bind(const LuaMachine& lua) const
         function->Bind(lua);
 }
 
+void ScriptFnGroup::Unbind() const
+{
+    for (ScriptFnBase* function : m_functions)
+        function->Unbind();
+}
+
 } // namespace zolt

@@ -24,7 +24,7 @@ class ScriptError : public Error
 /// What a Lua machine shares with those outside that refer into it and may outlive it.
 struct LuaLink : std::enable_shared_from_this<LuaLink>
 {
-    lua_State* lua = nullptr; // nothing when the machine is closed
+    lua_State* lua = nullptr; // null when the machine is closed
     std::unordered_map<const void*, std::weak_ptr<ScriptFunction>> functions;
 
     static LuaLink& Of(lua_State* lua) { return **static_cast<LuaLink**>(lua_getextraspace(lua)); }
@@ -46,7 +46,7 @@ public:
     ~ScriptReference() { m_link->Drop(m_reference); }
     ScriptReference(const ScriptReference&) = delete;
 
-    /// Nothing once the scripts have ended.
+    /// Null once the scripts have ended.
     lua_State* Lua() const { return m_link->lua; }
     void Push(lua_State* lua) const { lua_rawgeti(lua, LUA_REGISTRYINDEX, m_reference); }
 
@@ -104,6 +104,8 @@ public:
     /// The one of the function at an index.
     static std::shared_ptr<ScriptFunction> At(lua_State* lua, int index);
     void Push(lua_State* lua) const { m_function.Push(lua); }
+    /// False once the scripts have ended.
+    bool IsAlive() const { return m_function.Lua(); }
 
     /// The types are those that the script function is declared with. What the client passes by
     /// reference and neither lives by itself nor can be copied is lent for the length of the call.
@@ -132,7 +134,8 @@ private:
     static constexpr bool kIsLent =
         std::is_lvalue_reference_v<Parameter>&& ScriptedObject<std::remove_cvref_t<Parameter>> &&
         !std::is_copy_constructible_v<std::remove_cvref_t<Parameter>> &&
-        !std::is_base_of_v<Living, std::remove_cvref_t<Parameter>>;
+        !std::is_base_of_v<Living, std::remove_cvref_t<Parameter>> &&
+        !StaysInPlace<std::remove_cvref_t<Parameter>>;
 
     struct NoLoan
     {
@@ -166,6 +169,7 @@ class ScriptFnGroup
 public:
     void Add(ScriptFnBase& function) { m_functions.push_back(&function); }
     void Bind(const LuaMachine& lua) const;
+    void Unbind() const;
 
 private:
     std::vector<ScriptFnBase*> m_functions;
@@ -175,12 +179,13 @@ private:
 class ScriptFnBase
 {
 public:
-    explicit operator bool() const { return m_function != nullptr; }
+    explicit operator bool() const { return m_function && m_function->IsAlive(); }
     bool operator==(const ScriptFnBase& other) const { return m_function == other.m_function; }
     const std::shared_ptr<ScriptFunction>& Function() const { return m_function; }
 
     /// Takes the global of this function's name as it is now.
     void Bind(const LuaMachine& lua);
+    void Unbind() { m_function = nullptr; }
 
     /// When the start script has run.
     static inline ScriptFnGroup started;
@@ -231,7 +236,7 @@ public:
     }
 };
 
-// Functions are values of Lua's own on both sides; nothing is nil.
+// Functions are values of Lua's own on both sides; an empty one is nil.
 
 template<class Signature>
 struct ScriptValue<ScriptFn<Signature>>
@@ -253,7 +258,8 @@ template<class Callable>
 int CallCallable(lua_State* lua)
 {
     const auto& callable = ScriptObject::Get<const Callable>(lua, lua_upvalueindex(1));
-    return RunFunction(lua, &Callable::operator(), &callable, 1);
+    using Signature = typename FunctionTraits<decltype(&Callable::operator())>::Signature;
+    return CallFromScript<void, Callable, Signature>::Run(lua, &callable);
 }
 
 template<class Callable>

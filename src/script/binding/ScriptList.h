@@ -14,8 +14,9 @@ namespace zolt {
 struct ListOperations
 {
     int (*count)(const void* list);
-    void (*push)(lua_State* lua, void* list, int index);
-    // Nothing where scripts can't change the elements, or their number.
+    void (*push)(lua_State* lua, void* list, int index); // the list stands at index 1
+    uint32_t (*version)(const void* list);               // null where the list doesn't count its changes
+    // Null where scripts can't change the elements, or their number.
     void (*assign)(lua_State* lua, int value, void* list, int index);
     void (*insert)(lua_State* lua, int value, void* list, int index);
     void (*remove)(void* list, int index);
@@ -74,6 +75,35 @@ struct ListAccess<T[Length]>
     static int Count(const T (&)[Length]) { return Length; }
 };
 
+/// The marker WholeListOf: a list that is only ever made whole, from a span. Each change makes a new one.
+template<class List>
+requires requires { typename List::WholeListOf; }
+struct ListAccess<List>
+{
+    using Element = typename List::WholeListOf;
+    static int Count(const List& list) { return static_cast<int>(list.size()); }
+    static void Assign(List& list, int index, Element element)
+    {
+        Change(list, [&](auto& all) { all[static_cast<size_t>(index)] = std::move(element); });
+    }
+    static void Insert(List& list, int index, Element element)
+    {
+        Change(list, [&](auto& all) { all.insert(all.begin() + index, std::move(element)); });
+    }
+    static void Remove(List& list, int index)
+    {
+        Change(list, [&](auto& all) { all.erase(all.begin() + index); });
+    }
+
+private:
+    static void Change(List& list, auto change)
+    {
+        std::vector<Element> elements(list.begin(), list.end());
+        change(elements);
+        list = List(std::span<const Element>(elements));
+    }
+};
+
 template<class T>
 concept ScriptedList = requires
 {
@@ -94,21 +124,38 @@ concept ScriptedMap = requires
     typename MapAccess<T>::Key;
 };
 
-template<ScriptedList T>
-inline constexpr bool kStaysInPlace<T> = true;
-template<ScriptedMap T>
-inline constexpr bool kStaysInPlace<T> = true;
-
-/// An element that is a container itself is copied: it moves when the outer one grows.
-template<class T>
-void PushElement(lua_State* lua, T&& element)
+template<class List>
+void* LocateInList(void* address, const void* key)
 {
-    using Element = std::remove_cvref_t<T>;
-    constexpr bool kIsContainer = ScriptedList<Element> || ScriptedMap<Element>;
-    if constexpr (std::is_lvalue_reference_v<T> && kStaysInPlace<Element> && !kIsContainer)
-        ScriptValue<std::remove_reference_t<T>*>::Push(lua, &element, 1);
+    List& list = *static_cast<List*>(address);
+    const int index = *static_cast<const int*>(key);
+    return index < ListAccess<List>::Count(list) ? &list[index] : nullptr;
+}
+
+template<class Map>
+void* LocateInMap(void* map, const void* key)
+{
+    return static_cast<Map*>(map)->Find(*static_cast<const typename MapAccess<Map>::Key*>(key));
+}
+
+template<class List>
+void PushOfList(lua_State* lua, void* address, int index)
+{
+    using Element = typename ListAccess<List>::Element;
+    List& list = *static_cast<List*>(address);
+    if constexpr (ScriptedRecord<Element>)
+        ScriptObject::PushElement(lua, ClassInfo::Of<Element>(), &list[index], &LocateInList<List>, index);
     else
-        ScriptValue<Element>::Push(lua, std::forward<T>(element));
+        ScriptValue<Element>::Push(lua, list[index]);
+}
+
+template<class Map, class Key, class Value>
+void PushOfMap(lua_State* lua, [[maybe_unused]] const Key& key, Value& value)
+{
+    if constexpr (ScriptedRecord<Value>)
+        ScriptObject::PushElement(lua, ClassInfo::Of<Value>(), &value, &LocateInMap<Map>, key);
+    else
+        ScriptValue<Value>::Push(lua, value);
 }
 
 template<class List>
@@ -118,10 +165,14 @@ constexpr ListOperations OperationsOfList()
     using Element = typename Access::Element;
     ListOperations operations{};
     operations.count = [](const void* list) { return Access::Count(*static_cast<const List*>(list)); };
-    operations.push = [](lua_State* lua, void* list, int index) {
-        PushElement(lua, (*static_cast<List*>(list))[index]);
-    };
-    if constexpr (std::is_assignable_v<decltype(std::declval<List&>()[0]), Element>)
+    operations.push = &PushOfList<List>;
+    if constexpr (requires { &List::Version; })
+        operations.version = [](const void* list) { return static_cast<const List*>(list)->Version(); };
+    if constexpr (requires { &Access::Assign; })
+        operations.assign = [](lua_State* lua, int value, void* list, int index) {
+            Access::Assign(*static_cast<List*>(list), index, ScriptValue<Element>::Get(lua, value));
+        };
+    else if constexpr (std::is_assignable_v<decltype(std::declval<List&>()[0]), Element>)
         operations.assign = [](lua_State* lua, int value, void* list, int index) {
             (*static_cast<List*>(list))[index] = ScriptValue<Element>::Get(lua, value);
         };
@@ -143,18 +194,20 @@ constexpr MapOperations OperationsOfMap()
     operations.count = [](const void* map) {
         return static_cast<int>(static_cast<const Map*>(map)->Count());
     };
-    operations.push = [](lua_State* lua, void* map, int key) {
-        Value* value = static_cast<Map*>(map)->Find(ScriptValue<Key>::Get(lua, key));
-        if (value) PushElement(lua, *value);
+    operations.push = [](lua_State* lua, void* map, int index) {
+        const Key key = ScriptValue<Key>::Get(lua, index);
+        Value* value = static_cast<Map*>(map)->Find(key);
+        if (value) PushOfMap<Map>(lua, key, *value);
         return value != nullptr;
     };
     operations.pushEntry = [](lua_State* lua, void* map, int place) {
         auto& [key, value] = static_cast<Map*>(map)->begin()[place];
         ScriptValue<Key>::Push(lua, key);
-        PushElement(lua, value);
+        PushOfMap<Map>(lua, key, value);
     };
     operations.assign = [](lua_State* lua, int value, void* map, int key) {
-        (*static_cast<Map*>(map))[ScriptValue<Key>::Get(lua, key)] = ScriptValue<Value>::Get(lua, value);
+        Value copy = ScriptValue<Value>::Get(lua, value); // it may lie in the map, which moves as it grows
+        (*static_cast<Map*>(map))[ScriptValue<Key>::Get(lua, key)] = std::move(copy);
     };
     operations.remove = [](lua_State* lua, void* map, int key) {
         return static_cast<Map*>(map)->Remove(ScriptValue<Key>::Get(lua, key));
@@ -175,6 +228,11 @@ inline constexpr const MapOperations* kMapOperations<T> = &kOperationsOfMap<T>;
 /// Fills an empty container from a table of Lua's own, whose elements are counted from 1.
 void ReadTable(lua_State* lua, int index, const ListOperations& operations, void* list);
 void ReadTable(lua_State* lua, int index, const MapOperations& operations, void* map);
+
+/// Stores numbers from the beginning of the list or table at an index, as into an array that is passed.
+void WriteInto(lua_State* lua, int index, std::span<const int> numbers);
+/// Replaces the table on top of the stack by a list of its first values, which scripts can only read.
+void TableToList(lua_State* lua, int count);
 
 /// As a value: a copy. A script may pass a table of its own.
 template<class T>

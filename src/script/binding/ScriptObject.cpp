@@ -28,15 +28,15 @@ void PushKnownObjects(lua_State* lua)
     lua_rawsetp(lua, LUA_REGISTRYINDEX, &kKnownObjects);
 }
 
-/// Pushes the value that stands for an object already. Says whether there is one.
-bool PushKnown(lua_State* lua, const void* key, const ClassInfo& type, LifeId life, bool isShared)
+/// Pushes the value that stands for an object already, if it fits. Says whether there is one.
+template<class Fits>
+bool PushKnown(lua_State* lua, const void* key, const ClassInfo& type, Fits fits)
 {
     PushKnownObjects(lua);
     lua_rawgetp(lua, -1, key);
     lua_remove(lua, -2);
     const ScriptObject* known = ScriptObject::At(lua, -1);
-    if (known && known->object && known->life == life && known->isShared >= isShared && known->type->Is(type))
-        return true;
+    if (known && known->type->Is(type) && fits(*known)) return true;
     lua_pop(lua, 1);
     return false;
 }
@@ -49,10 +49,27 @@ void Remember(lua_State* lua, const void* key)
     lua_pop(lua, 1);
 }
 
-/// A part may begin at the address of its owner.
-const void* KeyOfPart(const void* object, bool isConstant)
+/// A part may begin at the address of its holder, and that at the address of its own.
+const void* KeyOfPart(const void* object, bool isConstant, const ScriptObject* holder)
 {
-    return static_cast<const char*>(object) + 1 + isConstant;
+    uintptr_t depth = 1;
+    for (; holder; holder = holder->holder)
+        ++depth;
+    constexpr int kFirstUnusedBit = 56; // of an address
+    return reinterpret_cast<const void*>(reinterpret_cast<uintptr_t>(object) ^ (2 * depth + isConstant)
+                                                                                   << kFirstUnusedBit);
+}
+
+/// Ties the new value on top of the stack to the object that it lies in.
+ScriptObject& Attach(lua_State* lua, const void* object, bool isConstant, int owner)
+{
+    ScriptObject& head = *ScriptObject::At(lua, -1);
+    head.holder = ScriptObject::At(lua, owner);
+    head.isConstant = isConstant || head.holder->isConstant;
+    lua_pushvalue(lua, owner);
+    lua_setiuservalue(lua, -2, 1);
+    Remember(lua, KeyOfPart(object, head.isConstant, head.holder));
+    return head;
 }
 
 } // namespace
@@ -99,16 +116,31 @@ bool ScriptObject::Is(lua_State* lua, int index, const ClassInfo& type)
     return head && head->type->Is(type);
 }
 
+void* ScriptObject::Address() const
+{
+    if (!holder) return isLiving && !life.IsAlive() ? nullptr : object;
+    void* around = holder->Address();
+    if (!around) return nullptr;
+    return locate ? locate(around, this + 1) : static_cast<char*>(around) + offset;
+}
+
 void* ScriptObject::Get(lua_State* lua, int index, const ClassInfo& type, bool toWrite)
 {
     const ScriptObject* head = At(lua, index);
     if (!head || !head->type->Is(type)) throw WrongValue(lua, index, type.Name());
-    if (head->IsGone()) throw MissingObject(type.Name() + " that is gone");
+    void* object = head->Address();
+    if (!object) throw MissingObject(type.Name() + " that is gone");
     if (head->isConstant && toWrite) throw InvalidOperation(type.Name() + " can only be read");
-    void* object = head->object;
     for (const ClassInfo* from = head->type; from != &type; from = from->base)
         object = from->toBase(object);
     return object;
+}
+
+void* ScriptObject::Find(lua_State* lua, int index, const ClassInfo& type, bool toWrite)
+{
+    const ScriptObject* head = At(lua, index);
+    const bool isNull = head ? head->type->Is(type) && head->IsGone() : lua_isnoneornil(lua, index);
+    return isNull ? nullptr : Get(lua, index, type, toWrite);
 }
 
 ScriptObject& ScriptObject::New(lua_State* lua, const ClassInfo& type, size_t size, bool hasDestructor)
@@ -125,7 +157,10 @@ void ScriptObject::PushReference(lua_State* lua, const ClassInfo& type, void* ob
                                  const std::shared_ptr<void>& keeper, bool isConstant)
 {
     const bool isShared = keeper != nullptr;
-    if (PushKnown(lua, whole.address, type, whole.life, isShared)) return;
+    const auto fits = [&](const ScriptObject& known) {
+        return known.object && known.life == whole.life && known.isShared >= isShared;
+    };
+    if (PushKnown(lua, whole.address, type, fits)) return;
 
     const PublishedClass* real = ClassMembers::FindPublished(*whole.type);
     if (real && !real->info->Is(type)) real = nullptr;
@@ -142,24 +177,40 @@ void ScriptObject::PushReference(lua_State* lua, const ClassInfo& type, void* ob
     Remember(lua, whole.address);
 }
 
-void ScriptObject::PushPart(lua_State* lua, const ClassInfo& type, void* object, bool isConstant, int owner)
+void ScriptObject::PushLasting(lua_State* lua, const ClassInfo& type, void* object, bool isConstant)
 {
-    const ScriptObject* holder = owner ? At(lua, owner) : nullptr;
-    const LifeId life = holder ? holder->life : LifeId();
-    isConstant = isConstant || (holder && holder->isConstant);
-    const void* key = KeyOfPart(object, isConstant);
-    if (PushKnown(lua, key, type, life, false)) return;
-
+    const void* key = KeyOfPart(object, isConstant, nullptr);
+    if (PushKnown(lua, key, type, [](const ScriptObject&) { return true; })) return;
     ScriptObject& head = New(lua, type, 0, false);
     head.object = object;
-    head.life = life;
-    head.isLiving = holder && holder->isLiving;
     head.isConstant = isConstant;
-    if (holder) {
-        lua_pushvalue(lua, owner);
-        lua_setiuservalue(lua, -2, 1);
-    }
     Remember(lua, key);
+}
+
+bool ScriptObject::PushKnownInside(lua_State* lua, const ClassInfo& type, void* object, bool isConstant,
+                                   int owner)
+{
+    const ScriptObject* holder = At(lua, owner);
+    return PushKnown(
+        lua, KeyOfPart(object, isConstant || holder->isConstant, holder), type,
+        [&](const ScriptObject& known) { return known.holder == holder && known.Address() == object; });
+}
+
+bool ScriptObject::PushPart(lua_State* lua, const ClassInfo& type, void* object, bool isConstant, int owner)
+{
+    const ScriptObject* holder = owner ? At(lua, owner) : nullptr;
+    if (!holder) return false;
+    const auto offset = reinterpret_cast<uintptr_t>(object) - reinterpret_cast<uintptr_t>(holder->Address());
+    if (offset >= holder->type->size) return false;
+    if (PushKnownInside(lua, type, object, isConstant, owner)) return true;
+    New(lua, type, 0, false);
+    Attach(lua, object, isConstant, owner).offset = static_cast<uint32_t>(offset);
+    return true;
+}
+
+void ScriptObject::MakeElement(lua_State* lua, void* object, Locate locate)
+{
+    Attach(lua, object, false, 1).locate = locate;
 }
 
 void ScriptObject::PushLent(lua_State* lua, const ClassInfo& type, void* object, bool isConstant, LifeId life)

@@ -31,6 +31,7 @@ inline constexpr void (*kAddMembers)(ClassMembers&) = nullptr;
 struct ClassInfo
 {
     const std::type_info* type;
+    size_t size;
     const ListOperations* list = nullptr;
     const MapOperations* map = nullptr;
     void (*addMembers)(ClassMembers&) = nullptr;
@@ -60,7 +61,7 @@ private:
     template<class T>
     static constexpr ClassInfo Make()
     {
-        ClassInfo info{&typeid(T), kListOperations<T>, kMapOperations<T>, kAddMembers<T>};
+        ClassInfo info{&typeid(T), sizeof(T), kListOperations<T>, kMapOperations<T>, kAddMembers<T>};
         if constexpr (std::is_base_of_v<Living, T> && !std::is_same_v<Living, T>)
             info.template SetBase<T, Living>();
         return info;
@@ -109,19 +110,28 @@ struct WholeObject
 /// is also the same key of a table.
 struct ScriptObject
 {
+    /// Finds an element in its container, by the key that is kept behind the head. Null when it is gone.
+    using Locate = void* (*)(void* container, const void* key);
+
     const void* mark; // tells our userdata from others
     const ClassInfo* type;
-    void* object = nullptr;
+    void* object = nullptr;                   // null where there is a holder
     void (*destroy)(ScriptObject*) = nullptr; // ends what is kept behind the head
+    ScriptObject* holder = nullptr;           // of a part or an element, which keeps it from the collector
+    Locate locate = nullptr;                  // of an element
     LifeId life{};
+    uint32_t offset = 0;     // of a part in its holder
+    uint8_t changes = 0;     // counts what scripts add to a container and remove from it
     bool isLiving = false;   // gone when its life ends
     bool isShared = false;   // a std::shared_ptr<void> is kept behind the head
     bool isConstant = false; // scripts only read it
 
-    bool IsGone() const { return !object || (isLiving && !life.IsAlive()); }
+    /// Where the object is now; null when it is gone.
+    void* Address() const;
+    bool IsGone() const { return !Address(); }
     std::shared_ptr<void>& Keeper() { return *reinterpret_cast<std::shared_ptr<void>*>(this + 1); }
 
-    /// Nothing when the value is no object of the client.
+    /// Null when the value is no object of the client.
     static ScriptObject* At(lua_State* lua, int index);
     static bool Is(lua_State* lua, int index, const ClassInfo& type);
     /// The object as a wanted class; throws when it is another one, or gone.
@@ -132,30 +142,56 @@ struct ScriptObject
         return *static_cast<T*>(Get(lua, index, ClassInfo::Of<T>(), !std::is_const_v<T>));
     }
 
+    /// The same, but null for nil and for an object that is gone.
+    static void* Find(lua_State* lua, int index, const ClassInfo& type, bool toWrite);
+
     /// An object that has a life, or that the shared pointer keeps.
     static void PushReference(lua_State* lua, const ClassInfo& type, void* object, WholeObject whole,
                               const std::shared_ptr<void>& keeper = nullptr, bool isConstant = false);
-    /// An object that lies inside another one, which stands at the index `owner` and is kept as long;
-    /// without one (0) the object lives as long as the client.
-    static void PushPart(lua_State* lua, const ClassInfo& type, void* object, bool isConstant, int owner);
+    /// An object that stays where it is for as long as scripts run.
+    static void PushLasting(lua_State* lua, const ClassInfo& type, void* object, bool isConstant = false);
+    /// An object that lies inside the one at the index `owner` and is gone with it. Returns false, with
+    /// nothing pushed, when it lies elsewhere or the index is 0.
+    static bool PushPart(lua_State* lua, const ClassInfo& type, void* object, bool isConstant, int owner);
+    /// What the container at index 1 has under a key, wherever it moves. `object` is where it is now.
+    template<class Key>
+    static void PushElement(lua_State* lua, const ClassInfo& type, void* object, Locate locate,
+                            const Key& key)
+    {
+        if (PushKnownInside(lua, type, object, false, 1)) return;
+        Emplace<Key>(lua, type, key);
+        MakeElement(lua, object, locate);
+    }
 
     /// An object that counts as gone when the life ends, which isn't its own.
     static void PushLent(lua_State* lua, const ClassInfo& type, void* object, bool isConstant, LifeId life);
 
     /// An object of the script's own, made here.
     template<class T, class... Args>
-    static void PushNew(lua_State* lua, const ClassInfo& type, Args&&... args)
+    static ScriptObject& PushNew(lua_State* lua, const ClassInfo& type, Args&&... args)
     {
-        static_assert(alignof(T) <= alignof(ScriptObject));
-        constexpr bool kIsTrivial = std::is_trivially_destructible_v<T>;
-        ScriptObject& head = New(lua, type, sizeof(T), !kIsTrivial);
-        head.object = new (&head + 1) T(std::forward<Args>(args)...);
-        if constexpr (!kIsTrivial)
-            head.destroy = [](ScriptObject* dying) { reinterpret_cast<T*>(dying + 1)->~T(); };
+        ScriptObject& head = Emplace<T>(lua, type, std::forward<Args>(args)...);
+        head.object = &head + 1;
+        return head;
     }
 
 private:
     static ScriptObject& New(lua_State* lua, const ClassInfo& type, size_t size, bool hasDestructor);
+    /// Pushes a head with a T behind it.
+    template<class T, class... Args>
+    static ScriptObject& Emplace(lua_State* lua, const ClassInfo& type, Args&&... args)
+    {
+        static_assert(alignof(T) <= alignof(ScriptObject));
+        constexpr bool kIsTrivial = std::is_trivially_destructible_v<T>;
+        ScriptObject& head = New(lua, type, sizeof(T), !kIsTrivial);
+        new (&head + 1) T(std::forward<Args>(args)...);
+        if constexpr (!kIsTrivial)
+            head.destroy = [](ScriptObject* dying) { reinterpret_cast<T*>(dying + 1)->~T(); };
+        return head;
+    }
+    static bool PushKnownInside(lua_State* lua, const ClassInfo& type, void* object, bool isConstant,
+                                int owner);
+    static void MakeElement(lua_State* lua, void* object, Locate locate);
 };
 
 } // namespace zolt

@@ -79,7 +79,10 @@ Wait ScriptValue<Wait>::Get(lua_State* lua, int index)
     if (lua_type(lua, index) == LUA_TNUMBER) return Wait::Seconds(lua_tonumber(lua, index));
     if (ScriptValue<Routine>::Is(lua, index)) return ScriptValue<Routine>::Get(lua, index);
     if (ScriptValue<RoutineHandle>::Is(lua, index)) return ScriptValue<RoutineHandle>::Get(lua, index);
-    return ScriptObject::Get<const Wait>(lua, index);
+    if (ScriptObject::Is(lua, index, ClassInfo::Of<Wait>())) return ScriptObject::Get<const Wait>(lua, index);
+    if (ScriptObject::Is(lua, index, ClassInfo::Of<Awaiter>()))
+        return Wait::Until(ScriptValue<std::shared_ptr<const Awaiter>>::Get(lua, index));
+    return Wait::NextFrame();
 }
 
 void ScriptValue<Wait>::Push(lua_State* lua, const Wait& wait)

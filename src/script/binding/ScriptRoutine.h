@@ -5,11 +5,9 @@
 
 namespace zolt {
 
-template<>
-inline constexpr bool kStaysInPlace<RoutineRunner> = true;
-
-/// What a routine of the scripts yields says when it goes on: nothing or a whole number is a count of
-/// frames, a fraction one of seconds; besides, a routine to wait for, or a Wait of the client.
+/// What a routine of the scripts yields says when it goes on: a whole number is a count of frames, a
+/// fraction one of seconds; a routine, a Wait or a shared Awaiter of the client is waited for. After anything
+/// else it goes on in the next frame.
 template<>
 struct ScriptValue<Wait>
 {

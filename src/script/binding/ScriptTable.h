@@ -63,7 +63,7 @@ private:
     std::shared_ptr<ScriptReference> m_table;
 };
 
-/// Nothing is nil.
+/// An empty one is nil.
 template<>
 struct ScriptValue<ScriptTable>
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/Ref.h"
+#include "base/math/Geometry.h"
 #include "base/text/Format.h"
 #include "script/binding/ClassMembers.h"
 
@@ -15,18 +16,45 @@
 
 namespace zolt {
 
-/// Scripts refer to an object of such a class where it lies, in the object that it came from or for
-/// as long as the client lives, instead of getting a copy. Set it for a class that can be copied but
-/// whose objects stay where they are.
+// A class says by markers how scripts hold its objects, such as `static constexpr bool kIsValue = true;`.
+
+/// The marker kStaysInPlace: objects neither move nor end while scripts run, as singletons and the rows
+/// of tables.
 template<class T>
-inline constexpr bool kStaysInPlace = !std::is_copy_constructible_v<T>;
+concept StaysInPlace = requires
+{
+    requires T::kStaysInPlace;
+}
+|| requires { T::GetSingle(); }
+|| std::is_empty_v<T>;
+
+/// The marker kIsValue: scripts always get a copy of their own, as of a number.
+template<class T>
+concept CopiedValue = requires
+{
+    requires T::kIsValue;
+}
+|| std::same_as<T, Vector2> || std::same_as<T, Vector3> || std::same_as<T, Vector4> ||
+    std::same_as<T, Quaternion> || std::same_as<T, Color> || std::same_as<T, Rect> || std::same_as<T, Bounds>;
+
+/// The marker kScriptsMayChange: they do so even where the client only reads.
+template<class T>
+inline constexpr bool kIsReadOnly = std::is_const_v<T> && !requires
+{
+    requires T::kScriptsMayChange;
+};
 
 /// How a type crosses the border to scripts and back. Numbers, texts, enumerations, optional values,
-/// lists, maps, functions and routines are values of Lua's own or look like them.
+/// functions and routines are values of Lua's own.
 ///
-/// This general form is for objects of a class. What derives from Living is referred to by its life:
-/// using it after its end is an error of the script. What comes as a std::shared_ptr is shared. What
-/// stays in place is referred to there. Everything else is copied.
+/// This general form is for objects of a class. Whatever a script keeps of them is alive, or an error
+/// says that it is gone:
+///  - What derives from Living is referred to by its life, and what comes as a std::shared_ptr is shared.
+///  - A record, list or map that lies inside the object that it came from is that very one, and is gone
+///    with that object. In a list or a map it is whatever stands at its index or key.
+///  - What stays in place is referred to there.
+///  - Of anything else that a function refers to, scripts get a copy that they can only read.
+///  - What comes by value, and every plain value, is the script's own.
 template<class T>
 struct ScriptValue
 {
@@ -37,8 +65,9 @@ struct ScriptValue
     template<class Value>
     static void Push(lua_State* lua, Value&& value)
     {
-        constexpr bool kIsReferredTo = std::is_base_of_v<Living, T> || kStaysInPlace<T>;
-        if constexpr (std::is_lvalue_reference_v<Value> && kIsReferredTo)
+        constexpr bool kIsReferredTo = std::is_base_of_v<Living, T> || StaysInPlace<T>;
+        if constexpr (std::is_lvalue_reference_v<Value> &&
+                      (kIsReferredTo || !std::is_copy_constructible_v<T>))
             ScriptValue<std::remove_reference_t<Value>*>::Push(lua, &value);
         else
             ScriptObject::PushNew<T>(lua, ClassInfo::Of<T>(), std::forward<Value>(value));
@@ -51,33 +80,43 @@ concept ScriptedObject = requires
     requires ScriptValue<std::remove_const_t<T>>::kIsObject;
 };
 
-/// Nothing is nil.
+/// An object without a life of its own that scripts see where it lies.
+template<class T>
+concept ScriptedRecord =
+    ScriptedObject<T> && !std::is_base_of_v<Living, T> && !CopiedValue<std::remove_const_t<T>>;
+
+/// Null is nil. An object that is gone comes in as null.
 template<ScriptedObject T>
 struct ScriptValue<T*>
 {
     static T* Get(lua_State* lua, int index)
     {
-        return lua_isnoneornil(lua, index) ? nullptr : &ScriptObject::Get<T>(lua, index);
+        return static_cast<T*>(ScriptObject::Find(lua, index, ClassInfo::Of<T>(), !std::is_const_v<T>));
     }
     static bool Is(lua_State* lua, int index)
     {
         return lua_isnil(lua, index) || ScriptObject::Is(lua, index, ClassInfo::Of<T>());
     }
-    static void Push(lua_State* lua, T* pointer, int owner = 0)
+    /// `owner` is the index of the object that it may lie in, or 0.
+    static void Push(lua_State* lua, T* pointer, [[maybe_unused]] int owner = 0)
     {
         using Object = std::remove_const_t<T>;
         auto* object = const_cast<Object*>(pointer);
         const ClassInfo& type = ClassInfo::Of<T>();
-        if (!object)
-            lua_pushnil(lua);
-        else if constexpr (std::is_base_of_v<Living, T>)
+        if (!object) return lua_pushnil(lua);
+        if constexpr (std::is_base_of_v<Living, T>)
             ScriptObject::PushReference(lua, type, object, WholeObject(object));
-        else if constexpr (kStaysInPlace<Object>)
-            ScriptObject::PushPart(lua, type, object, std::is_const_v<T>, owner);
+        else if constexpr (CopiedValue<Object>)
+            ScriptObject::PushNew<Object>(lua, type, *object);
+        else if (ScriptObject::PushPart(lua, type, object, kIsReadOnly<T>, owner))
+            return;
+        else if constexpr (StaysInPlace<Object>)
+            ScriptObject::PushLasting(lua, type, object, kIsReadOnly<T>);
         else {
-            static_assert(std::is_const_v<T>, "Scripts would change a copy. Derive the class from Living, "
-                                              "set kStaysInPlace, or return a shared pointer or a value.");
-            ScriptObject::PushNew<Object>(lua, type, *pointer);
+            static_assert(std::is_copy_constructible_v<Object>,
+                          "Scripts could keep it beyond its end. Derive the class from Living or, if its "
+                          "objects last for the run, give it `static constexpr bool kStaysInPlace = true;`.");
+            ScriptObject::PushNew<Object>(lua, type, *object).isConstant = true;
         }
     }
 };
@@ -87,11 +126,11 @@ struct ScriptValue<std::shared_ptr<T>>
 {
     static std::shared_ptr<T> Get(lua_State* lua, int index)
     {
-        if (lua_isnoneornil(lua, index)) return nullptr;
-        T& object = ScriptObject::Get<T>(lua, index);
+        T* object = ScriptValue<T*>::Get(lua, index);
+        if (!object) return nullptr;
         ScriptObject& head = *ScriptObject::At(lua, index);
         if (!head.isShared) throw WrongValue(lua, index, "shared " + ClassInfo::Of<T>().Name());
-        return std::shared_ptr<T>(head.Keeper(), &object);
+        return std::shared_ptr<T>(head.Keeper(), object);
     }
     static bool Is(lua_State* lua, int index) { return ScriptValue<T*>::Is(lua, index); }
     static void Push(lua_State* lua, const std::shared_ptr<T>& pointer)
@@ -206,7 +245,29 @@ struct ScriptValue<std::string> : ScriptValue<std::string_view>
     }
 };
 
-/// Nothing is nil.
+/// A text that may be absent, as in the rows of tables. It is nil then.
+template<class T>
+concept OptionalText = std::is_convertible_v<T, std::string_view> && requires(T text)
+{
+    text.IsAbsent();
+};
+template<OptionalText T>
+struct ScriptValue<T>
+{
+    using Text = ScriptValue<std::string_view>;
+
+    static T Get(lua_State* lua, int index)
+    {
+        return lua_isnoneornil(lua, index) ? T() : T(Text::Get(lua, index));
+    }
+    static bool Is(lua_State* lua, int index) { return lua_isnil(lua, index) || Text::Is(lua, index); }
+    static void Push(lua_State* lua, const T& text)
+    {
+        text.IsAbsent() ? lua_pushnil(lua) : Text::Push(lua, text);
+    }
+};
+
+/// Null is nil.
 template<>
 struct ScriptValue<const char*> : ScriptValue<std::string_view>
 {
@@ -244,18 +305,27 @@ struct ScriptValue<std::optional<T>>
     }
 };
 
-/// Pushes what a field or the result of a function is: `owner` is the index of the object that it
-/// belongs to, or 0. Lists and maps that are not handed over as values are seen where they lie.
+/// Pushes the result of a function: `owner` is the index of the object that it may lie in, or 0.
 template<class Result>
-void PushMember(lua_State* lua, Result&& member, int owner)
+void PushResult(lua_State* lua, Result&& result, [[maybe_unused]] int owner)
 {
     using Type = std::remove_cvref_t<Result>;
     if constexpr (std::is_pointer_v<Type> && ScriptedObject<std::remove_pointer_t<Type>>)
-        ScriptValue<Type>::Push(lua, member, owner);
-    else if constexpr (std::is_lvalue_reference_v<Result> && kStaysInPlace<Type>)
-        ScriptValue<std::remove_reference_t<Result>*>::Push(lua, &member, owner);
+        ScriptValue<Type>::Push(lua, result, owner);
+    else if constexpr (std::is_lvalue_reference_v<Result> && ScriptedRecord<Type>)
+        ScriptValue<std::remove_reference_t<Result>*>::Push(lua, &result, owner);
     else
-        ScriptValue<Type>::Push(lua, std::forward<Result>(member));
+        ScriptValue<Type>::Push(lua, std::forward<Result>(result));
+}
+
+/// Pushes a field of the object at the index `owner`, or with 0 of a class.
+template<class Type>
+void PushField(lua_State* lua, void* field, [[maybe_unused]] int owner)
+{
+    if constexpr (!ScriptedRecord<Type>)
+        ScriptValue<std::remove_const_t<Type>>::Push(lua, *static_cast<Type*>(field));
+    else if (!ScriptObject::PushPart(lua, ClassInfo::Of<Type>(), field, kIsReadOnly<Type>, owner))
+        ScriptObject::PushLasting(lua, ClassInfo::Of<Type>(), field, kIsReadOnly<Type>);
 }
 
 } // namespace zolt

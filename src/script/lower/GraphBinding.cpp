@@ -10,9 +10,6 @@ namespace zolt {
 
 using host::Camera;
 
-template<>
-inline constexpr bool kStaysInPlace<FeGraph> = true;
-
 namespace {
 
 template<Vector3 (*Convert)(Vector3)>

@@ -64,7 +64,7 @@ void BindScene(LuaMachine& lua)
         .Property<&Component::IsEnabled, &Component::SetEnabled>("isEnabled")
         .Members<&Component::IsActiveAndEnabled, &Component::StartCoroutine, &Component::StopCoroutine,
                  &Component::StopAllCoroutines, &Component::Destroy, &IsDestroyed, &TypeName>();
-    Class<SceneLoad>(lua, "SceneLoad")
+    Class<SceneLoad, Awaiter>(lua, "SceneLoad")
         .Members<&SceneLoad::Progress, &SceneLoad::IsDone, &SceneLoad::allowActivation>();
     Class<Scenes>(lua, "Scenes")
         .Member<&Scenes::Load>("Load", false)

@@ -9,11 +9,6 @@
 
 namespace zolt {
 
-template<>
-inline constexpr bool kStaysInPlace<GameResource> = true;
-template<>
-inline constexpr bool kStaysInPlace<FeFile> = true;
-
 namespace {
 
 int GetItself(lua_State* lua)

@@ -10,11 +10,6 @@
 
 namespace zolt {
 
-template<>
-inline constexpr bool kStaysInPlace<GameAppConfigData> = true;
-template<>
-inline constexpr bool kStaysInPlace<proFile> = true;
-
 namespace {
 
 void BindConfiguration(LuaMachine& lua)

@@ -204,6 +204,8 @@ struct ColumnType<float[]> : SimpleColumn<RowArray<float>, ColumnKind::FloatList
 #define TABLE_ROW(Name, Tag)                                                                                 \
     struct Name                                                                                              \
     {                                                                                                        \
+        static constexpr bool kStaysInPlace = true;                                                          \
+        static constexpr bool kScriptsMayChange = true;                                                      \
         COLUMNS_##Name(TABLE_ROW_MEMBER)                                                                     \
     };                                                                                                       \
     template<>                                                                                               \

@@ -24,6 +24,7 @@ class RowArray
 {
 public:
     using Value = std::conditional_t<std::is_same_v<T, RowText>, std::string_view, T>;
+    using WholeListOf = T; // for scripts
 
     RowArray() = default;
     RowArray(std::initializer_list<T> elements) : RowArray(std::span<const T>(elements)) {}

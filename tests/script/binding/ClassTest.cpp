@@ -15,6 +15,8 @@ enum class Camp : uint8_t
 
 struct Point
 {
+    static constexpr bool kIsValue = true;
+
     float x = 0, y = 0;
 
     bool operator==(const Point&) const = default;
@@ -54,6 +56,15 @@ public:
         return key > 0;
     }
     const ZoltList<int>& Skills() const { return skills; }
+    std::vector<Item>& Bag(const std::string& name) { return bags[name]; }
+    Item& Weapon() { return weapon; }
+    static bool Count(std::string_view text, int& sum, std::vector<int>& lengths)
+    {
+        sum += static_cast<int>(text.size());
+        lengths.push_back(static_cast<int>(text.size()));
+        return !text.empty();
+    }
+    static bool IsThere(const Unit* unit) { return unit; }
 
     int hp = 100;
     const int id = 7;
@@ -62,6 +73,8 @@ public:
     ZoltList<int> skills;
     OrderedMap<std::string, Point> marks;
     std::shared_ptr<Item> item = std::make_shared<Item>();
+    Item weapon;
+    OrderedMap<std::string, std::vector<Item>> bags;
     Ref<Unit> target;
     int slots[3] = {4, 5, 6};
 
@@ -75,6 +88,14 @@ public:
     int level = 3;
 };
 
+struct Arena : Singleton<Arena>
+{
+    int round = 1;
+    std::vector<int> scores;
+
+    int NextRound() { return ++round; }
+};
+
 struct World
 {
     World()
@@ -84,11 +105,13 @@ struct World
             .Constructors<Point(), Point(float, float)>()
             .Members<&Point::x, &Point::y>()
             .Member<&Plus>("__add");
-        Class<Item>(lua, "Item").Members<&Item::price>();
+        Class<Item>(lua, "Item").Constructors<Item(int)>().Members<&Item::price>();
         Class<Unit>(lua, "Unit")
             .Members<&Unit::hp, &Unit::id, &Unit::camp, &Unit::place, &Unit::skills, &Unit::marks,
                      &Unit::item, &Unit::target, &Unit::slots, &Unit::kMaxLevel, &Unit::s_made, &Unit::Greet,
-                     &Unit::FindPlace, &Unit::Skills>()
+                     &Unit::FindPlace, &Unit::Skills, &Unit::weapon, &Unit::bags, &Unit::Bag, &Unit::Weapon,
+                     &Unit::IsThere>()
+            .MemberWith<&Unit::Count, OrEmpty<std::string_view>, InOut<int>, Out<std::vector<int>>>()
             .Member<&Unit::Hit>("Hit", 1.0f)
             .Overloads<overload<int>(&Unit::Say), overload<const std::string&>(&Unit::Say),
                        overload<const Unit&, Camp>(&Unit::Say)>()
@@ -141,7 +164,12 @@ TEST(Class, ScriptsReachItsMembers)
         {"Unit.Greet('Li')", "hello Li"},
         {"Unit.kMaxLevel, Unit.s_made, Unit.Camp.Blue, unit.camp", "25 0 2 2"},
         {"unit:Say(1), unit:Say('a'), unit:Say(unit, Unit.Camp.Red)", "int text unit"},
-        {"unit:FindPlace(3, Point())", "true 4 here"},
+        {"unit:FindPlace(3)", "true Point 4 here"},
+        {"(Unit.Count(nil, 2))", "false"},
+        {"select(3, Unit.Count('abc', 2))[0], (select(2, Unit.Count('abc', 2)))", "3 5"},
+        {"Set(unit.weapon, 'price', 3), Set(unit:Weapon(), 'price', unit.weapon.price + 1), "
+         "unit.weapon.price",
+         "nil nil 4"},
         {"(Point(1, 2) + unit.place).y", "4.0"},
         {"Point(1, 2) == unit.place, Point() == unit.place, unit.place == unit", "true false false"},
         {"unit.target, unit.missing", "nil nil"},
@@ -179,13 +207,43 @@ TEST(ScriptObject, WhatScriptsHoldNeverDangles)
 
     unit = nullptr;
     EXPECT_EQ(item.use_count(), 2);
-    EXPECT_EQ(world.Evaluate("IsAlive(unit), item.price"), "false 9");
+    EXPECT_EQ(world.Evaluate("IsAlive(unit), item.price, Unit.IsThere(unit)"), "false 9 false");
     EXPECT_EQ(world.Evaluate("unit.hp"), "missing: Unit that is gone");
     EXPECT_EQ(world.Evaluate("skills[0]"), "missing: zolt::ZoltList<int> that is gone");
 
     world.lua.Run("item = nil");
     world.lua.CollectGarbage();
     EXPECT_EQ(item.use_count(), 1);
+}
+
+TEST(ScriptObject, WhatLiesInAContainerMovesAndGoesWithIt)
+{
+    World world;
+    world.hero.bags["left"] = {{1}, {2}};
+    world.lua.Run("bag = unit.bags.left; second = bag[1]; copy = unit:Bag('left')");
+    for (int i = 0; i < 100; ++i) {
+        world.hero.bags[std::to_string(i)];
+        world.hero.bags["left"].push_back({i});
+    }
+    world.lua.Run("second.price = 20");
+    EXPECT_EQ(world.hero.bags["left"][1].price, 20);
+
+    world.hero.bags["left"].resize(1);
+    EXPECT_EQ(world.Evaluate("IsAlive(bag), IsAlive(second)"), "true false");
+    world.hero.bags.Clear();
+    EXPECT_EQ(world.Evaluate("IsAlive(bag), copy[1].price"), "false 2");
+    EXPECT_EQ(world.Evaluate("Set(copy[1], 'price', 3)"), "Item can only be read");
+}
+
+TEST(Class, StaticsAreThoseOfTheCurrentInstance)
+{
+    LuaMachine lua;
+    Class<Arena>(lua, "Arena").Statics<&Arena::round, &Arena::NextRound>().Static<&Arena::scores>("all");
+    lua.Run("Arena.round = 5; Arena.all:Add(Arena.NextRound())");
+    EXPECT_EQ(Arena::Instance().scores, std::vector{6});
+    Arena::Instance().Clear();
+    lua.Run("assert(Arena.round == 1 and #Arena.all == 0)");
+    Arena::Instance().Clear();
 }
 
 struct Unlisted

@@ -53,6 +53,7 @@ struct GameAppRegionData
 /// Switches for statistics and automatic tests.
 struct GameAppConfigData
 {
+    static constexpr bool kStaysInPlace = true;
     static constexpr const char* kFile = "GameAppConfig.txt";
 
     bool GameResourceStatistic = false; // no preloading, so that a match shows what it needs

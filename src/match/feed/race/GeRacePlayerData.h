@@ -179,8 +179,10 @@ struct SeatProgress
 /// All that the client knows of one seat.
 struct GeRacePlayerData : SeatPlayer, SeatSetup, SeatProgress
 {
+    static constexpr bool kStaysInPlace = true;
+
     GeRacePlayerData() = default;
-    GeRacePlayerData(const GeRacePlayerData&) = delete; // scripts refer to a seat where it lies
+    GeRacePlayerData(const GeRacePlayerData&) = delete;
     GeRacePlayerData& operator=(const GeRacePlayerData&) = default;
 
     /// A broadcast of a player.
