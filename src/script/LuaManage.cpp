@@ -3,8 +3,6 @@
 #include "engine/core/log/Q7Debug.h"
 #include "host/store/Assets.h"
 #include "script/CallLuaFunctions.h"
-#include "script/binding/Class.h"
-#include "script/lower/LowerFloors.h"
 
 namespace zolt {
 
@@ -92,18 +90,6 @@ void GCAll()
     lua.Tick();
     lua.CollectGarbage(); // scripts hold resources
     host::Assets::UnloadUnused();
-}
-
-void BindScripts(LuaMachine& lua)
-{
-    Class<LuaManage>(lua, "LuaManage")
-        .Property<&LuaManage::Instance>()
-        .Members<&LuaManage::Init, &LuaManage::Update, &LuaManage::OnApplicationFocus, &LuaManage::Destroy,
-                 &LuaManage::CallLuaAction, &LuaManage::Traceback, &LuaManage::HandleLog,
-                 &LuaManage::CustomLoaderMethod, &LuaManage::CustomLoaderMethodWithZipFile>()
-        .Members<&LuaManage::GameSettingOpenUI, &LuaManage::InitCameraHeight, &LuaManage::InitVoiceChat,
-                 &LuaManage::OnSurrender, &LuaManage::SetSurrenderTime, &LuaManage::OnVolumeIndication,
-                 &LuaManage::OnLinkClick>();
 }
 
 } // namespace zolt

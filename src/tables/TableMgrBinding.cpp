@@ -1,8 +1,9 @@
+// TableMgr for scripts, with the look-ups, texts and indexes that they find on it.
 #include "base/text/Ids.h"
 #include "script/binding/Class.h"
+#include "tables/NamedTables.h"
 #include "tables/TableMgr.h"
 #include "tables/TablesBinding.h"
-#include "tables/format/RowBinding.h"
 #include "tables/lookup/TableCells.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableIndexes.h"
@@ -11,6 +12,7 @@
 #include "tables/rows/GuanQiaRecommendTable.h"
 #include "tables/rows/HeroSkinConfigTable.h"
 #include "tables/rows/ManualTable.h"
+#include "tables/rows/ModelResTable.h"
 #include "tables/rows/RacehelpTable.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/rows/TargetSelectionTable.h"
@@ -66,22 +68,30 @@ const VoiceTable* GetVoiceInfoOf(const TableMgr&, uint32_t key, std::string& tex
 {
     const VoiceInfo info = GetVoiceInfo(key);
     text = info.text;
-    hasDialects = info.hasDialects;
+    if (info.row) hasDialects = info.hasDialects;
     return info.row;
 }
 
-bool GetColorEffectOf(const TableMgr&, uint32_t model, std::optional<ColorEffectInfo>& info)
+bool GetColorEffectOf(const TableMgr&, uint32_t model, ColorEffectInfo& info)
 {
-    if (const ColorEffectInfo* found = GetColorEffect(model)) info = *found;
-    return info.has_value();
+    const ColorEffectInfo* found = GetColorEffect(model);
+    info = found ? *found : ColorEffectInfo{.fBrightness = 0};
+    return found;
 }
 
 bool SplitIDLevelOf(const TableMgr&, std::string_view text, uint32_t& id, int& level)
 {
     const IDLevel found = SplitIDLevel(text);
+    if (found.id == 0) return false;
     id = found.id;
     level = found.level;
-    return id != 0;
+    return true;
+}
+
+std::optional<std::string_view> GetModelResPathOf(const TableMgr&, uint32_t model)
+{
+    if (!ModelResTableMgr::Get().GetTable(model)) return std::nullopt;
+    return GetModelResPathG(model);
 }
 
 /// Scripts pass the sounds that they have and get them with the new ones.
@@ -118,12 +128,21 @@ struct TableUtil
 // What scripts may still ask although there is nothing to tell.
 
 std::string_view FormatKDebugStr(const TableMgr&, std::string_view text) { return text; }
-bool GetRaceHelpSkillTypes(const TableMgr&, int) { return false; }
+/// False, and the two lists as they came.
+int GetRaceHelpSkillTypes(lua_State* lua)
+{
+    lua_settop(lua, 4);
+    lua_pushboolean(lua, false);
+    lua_replace(lua, 2);
+    return 3;
+}
 
 } // namespace
 
 void BindTableMgr(LuaMachine& lua)
 {
+    using Self = const TableMgr&;
+    using Text = OrEmpty<std::string_view>;
     Class<TableMgr>(lua, "TableMgr")
         .Property<&TableMgr::Instance>()
         .Members<&TableMgr::SyncTableInit, &TableMgr::Init, &TableMgr::Reset, &TableMgr::LoadStep2TableData,
@@ -134,10 +153,11 @@ void BindTableMgr(LuaMachine& lua)
         .Member<&TableMgr::loadedTableCount>("LoadedTableCount")
         .Member<&TableMgr::tableCount>("TableCount")
         .Member<&TryGetTextOf>("TryGetText")
-        .Member<&GetVoiceInfoOf>("GetVoiceInfo")
-        .Member<&GetColorEffectOf>("GetColorEffect")
-        .Member<&SplitIDLevelOf>("SplitIDLevel")
-        .Member<&SplitTableStrOf>("SplitTableStr")
+        .MemberWith<&GetVoiceInfoOf, Self, uint32_t, std::string&, InOut<bool>>("GetVoiceInfo")
+        .MemberWith<&GetColorEffectOf, Self, uint32_t, Out<ColorEffectInfo>>("GetColorEffect")
+        .MemberWith<&SplitIDLevelOf, Self, Text, InOut<uint32_t>, InOut<int>>("SplitIDLevel")
+        .MemberWith<&SplitTableStrOf, Self, Text, Text>("SplitTableStr")
+        .Member<&GetModelResPathOf>("GetModelResPathG")
         .Member<&SplitTableStrOf>("SplitTableOutStr")
         .Member<&AddVoices<&GetVoicesUnitTable>>("GetVoicesUnitTable")
         .Member<&AddVoices<&GetVoicesManualTable>>("GetVoicesManualTable")
@@ -146,8 +166,8 @@ void BindTableMgr(LuaMachine& lua)
         .Member<&TableMgr::SyncTableInit>("LoadStartOverTable")
         .Method<&GetGuanQiaRecommendTableByHeroTypeId>("GetGuanQiaRecommendTableByQuanQiaHeroType")
         // What the client asks plain functions.
-        .Methods<&GetSkillTable, &GetUnitTable, &GetUnitIDByName, &IsSkillTP, &GetModelResPathG,
-                 &GetRacehelpTableByMap, &GetGuanQiaRecommendTableByHeroTypeId, &GetSkinManual>()
+        .Methods<&GetSkillTable, &GetUnitTable, &GetUnitIDByName, &IsSkillTP, &GetRacehelpTableByMap,
+                 &GetGuanQiaRecommendTableByHeroTypeId, &GetSkinManual>()
         .Methods<&GetLanguage, &GetLanuageStr, &SetLanguage, &GetClientTableText>()
         .Methods<&InitHeroSkinConfig, &InitInitDamageBonus, &GetMapBGMInfo, &GetReplaceEffectIDBySkin,
                  &GetHeroSkinConfigTableByIndex, &GetTargetSelectExtraConfig, &GetDamageBonusTable,

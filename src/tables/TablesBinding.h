@@ -4,9 +4,12 @@
 
 namespace zolt {
 
-/// Makes the tables known to scripts: every manager, row class, enumeration and flag set by its name.
+/// Makes the tables known to scripts, by all of the following.
 void BindTables(LuaMachine& lua);
-/// And what takes more than one table: TableMgr with its texts, look-ups and indexes.
+
+/// Every manager, row class, enumeration and flag set by its name.
+void BindTableManagers(LuaMachine& lua);
+/// What takes more than one table: TableMgr with its texts, look-ups and indexes.
 void BindTableMgr(LuaMachine& lua);
 /// LanguageString and LocalizeManage.
 void BindTexts(LuaMachine& lua);

@@ -114,8 +114,6 @@ TEST(TableScripts, AskTableMgr)
 
     LuaMachine lua;
     BindTables(lua);
-    BindTableMgr(lua);
-    BindTexts(lua);
     lua.Run(R"(
         local tables = TableMgr.Instance
         assert(tables.TableCount == 1 and not tables.bIsInited)

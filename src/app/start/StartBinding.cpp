@@ -18,6 +18,9 @@ Vector2 GetFontTextureSize()
     return {static_cast<float>(texture->Height()), static_cast<float>(texture->Width())};
 }
 
+/// The clocks that scripts read are always up to date.
+void GameUpdate(const GameManage&) {}
+
 } // namespace
 
 void BindApp(LuaMachine& lua)
@@ -34,7 +37,7 @@ void BindApp(LuaMachine& lua)
     Class<GameManage>(lua, "GameManage")
         .Members<&GameManage::PUBLISH_TYPE, &GameManage::IsInited, &GameManage::GameInitIsOver,
                  &GameManage::fGameLogicUpdateFramerate, &GameManage::GameInit, &GameManage::InitStep2Async,
-                 &GameManage::GameEnd, &GameManage::GameFocus, &GameManage::GamePause>()
+                 &GameManage::GameEnd, &GameManage::GameFocus, &GameManage::GamePause, &GameUpdate>()
         .Properties<&GameManage::Instance, &GameManage::CurTimeSec, &GameManage::CurTimeMS,
                     &GameManage::RealtimeSinceStartupSec>();
 }

@@ -19,8 +19,10 @@ public:
     /// Once a frame, before the other per-frame work.
     void Update()
     {
-        for (RoutineRunner* runner : {&Global, &Town, &Race})
+        for (RoutineRunner* runner : {&Global, &Town, &Race}) {
+            runner->EndFrame(); // the last frame has ended by now
             runner->Update();
+        }
     }
 };
 

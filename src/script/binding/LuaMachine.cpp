@@ -16,14 +16,22 @@ int IsAlive(lua_State* lua)
     return 1;
 }
 
+/// Pushes source text as a function. Some editors put a mark in front of UTF-8.
+void Compile(lua_State* lua, std::string_view source, const std::string& chunkName)
+{
+    constexpr std::string_view kMark = "\xEF\xBB\xBF";
+    if (source.starts_with(kMark)) source.remove_prefix(kMark.size());
+    if (luaL_loadbufferx(lua, source.data(), source.size(), chunkName.c_str(), "t") != LUA_OK)
+        throw ScriptError(lua_tostring(lua, -1));
+}
+
 int CallLoader(lua_State* lua)
 {
     const auto name = ScriptValue<std::string>::Get(lua, 1);
     const auto& loader = ScriptObject::Get<const LuaMachine::Loader>(lua, lua_upvalueindex(1));
     const std::optional<std::string> source = loader(name);
     if (!source) return 0;
-    if (luaL_loadbufferx(lua, source->data(), source->size(), ("@" + name).c_str(), "t") != LUA_OK)
-        throw ScriptError(lua_tostring(lua, -1));
+    Compile(lua, *source, "@" + name);
     lua_pushvalue(lua, 1);
     return 2;
 }
@@ -59,8 +67,7 @@ LuaMachine::~LuaMachine()
 void LuaMachine::Run(std::string_view source, const std::string& chunkName)
 {
     const StackGuard guard(m_lua);
-    if (luaL_loadbufferx(m_lua, source.data(), source.size(), chunkName.c_str(), "t") != LUA_OK)
-        throw ScriptError(lua_tostring(m_lua, -1));
+    Compile(m_lua, source, chunkName);
     ScriptFunction::At(m_lua, -1)->Call<void>();
 }
 

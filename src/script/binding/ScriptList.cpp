@@ -4,24 +4,24 @@ namespace zolt {
 
 namespace {
 
-using Function = int (*)(lua_State* lua);
-
 /// The container at index 1 and what can be done with it.
 template<class Operations>
 struct Container
 {
     const Operations& operations;
     void* object;
+    ScriptObject& head;
 
     int Count() const { return operations.count(object); }
+    void NoteChange() const { ++head.changes; }
 };
 
 template<class Operations>
 Container<Operations> Self(lua_State* lua, const Operations* ClassInfo::*operations, bool toWrite)
 {
-    const ScriptObject* head = ScriptObject::At(lua, 1);
+    ScriptObject* head = ScriptObject::At(lua, 1);
     if (!head || !(head->type->*operations)) WrongValue::Throw(lua, 1, "list or map");
-    return {*(head->type->*operations), ScriptObject::Get(lua, 1, *head->type, toWrite)};
+    return {*(head->type->*operations), ScriptObject::Get(lua, 1, *head->type, toWrite), *head};
 }
 
 Container<ListOperations> List(lua_State* lua) { return Self(lua, &ClassInfo::list, false); }
@@ -33,6 +33,18 @@ Container<ListOperations> ListToWrite(lua_State* lua, bool changesCount)
     if (changesCount ? !list.operations.insert : !list.operations.assign)
         throw InvalidOperation("the list can't be changed");
     return list;
+}
+
+void InsertAt(lua_State* lua, const Container<ListOperations>& list, int index, int value)
+{
+    list.operations.insert(lua, value, list.object, index);
+    list.NoteChange();
+}
+
+void EraseAt(const Container<ListOperations>& list, int index)
+{
+    list.operations.remove(list.object, index);
+    list.NoteChange();
 }
 
 int IndexAt(lua_State* lua, int argument, int end)
@@ -62,47 +74,30 @@ int IndexOfList(lua_State* lua)
 
 int SetInList(lua_State* lua)
 {
+    if (lua_type(lua, 2) != LUA_TNUMBER) return ClassMembers::NewIndex(lua);
     const auto list = ListToWrite(lua, false);
     list.operations.assign(lua, 3, list.object, IndexAt(lua, 2, list.Count()));
     return 0;
 }
 
-int NextOfList(lua_State* lua)
-{
-    const auto list = List(lua);
-    const int index = ScriptValue<int>::Get(lua, 2) + 1;
-    if (index >= list.Count()) return 0;
-    lua_pushinteger(lua, index);
-    list.operations.push(lua, list.object, index);
-    return 2;
-}
-
-int PairsOfList(lua_State* lua)
-{
-    lua_pushcfunction(lua, &CalledByScript<&NextOfList>);
-    lua_pushvalue(lua, 1);
-    lua_pushinteger(lua, -1);
-    return 3;
-}
-
 int Add(lua_State* lua)
 {
     const auto list = ListToWrite(lua, true);
-    list.operations.insert(lua, 2, list.object, list.Count());
+    InsertAt(lua, list, list.Count(), 2);
     return 0;
 }
 
 int Insert(lua_State* lua)
 {
     const auto list = ListToWrite(lua, true);
-    list.operations.insert(lua, 3, list.object, IndexAt(lua, 2, list.Count() + 1));
+    InsertAt(lua, list, IndexAt(lua, 2, list.Count() + 1), 3);
     return 0;
 }
 
 int RemoveAt(lua_State* lua)
 {
     const auto list = ListToWrite(lua, true);
-    list.operations.remove(list.object, IndexAt(lua, 2, list.Count()));
+    EraseAt(list, IndexAt(lua, 2, list.Count()));
     return 0;
 }
 
@@ -125,7 +120,7 @@ int FastRemoveAt(lua_State* lua)
     const int last = list.Count() - 1;
     list.operations.push(lua, list.object, last);
     list.operations.assign(lua, -1, list.object, index);
-    list.operations.remove(list.object, last);
+    EraseAt(list, last);
     return 0;
 }
 
@@ -133,15 +128,15 @@ int ClearList(lua_State* lua)
 {
     const auto list = ListToWrite(lua, true);
     for (int i = list.Count(); i > 0; --i)
-        list.operations.remove(list.object, i - 1);
+        EraseAt(list, i - 1);
     return 0;
 }
 
-/// The index of the first element that equals the value at index 2, or -1.
-int Find(lua_State* lua)
+/// The index of the first element of a range that equals the value at index 2, or -1.
+int Find(lua_State* lua, int first = 0, int end = std::numeric_limits<int>::max())
 {
-    const auto list = List(lua);
-    for (int i = 0; i < list.Count(); ++i) {
+    for (int i = first; i < std::min(end, List(lua).Count()); ++i) { // comparing may run a script
+        const auto list = List(lua);
         list.operations.push(lua, list.object, i);
         const bool isEqual = lua_compare(lua, 2, -1, LUA_OPEQ);
         lua_pop(lua, 1);
@@ -150,10 +145,23 @@ int Find(lua_State* lua)
     return -1;
 }
 
+/// IndexOf(item, [index], [count]).
 int IndexOf(lua_State* lua)
 {
-    lua_pushinteger(lua, Find(lua));
+    const int size = List(lua).Count();
+    const int first = lua_isnoneornil(lua, 3) ? 0 : IndexAt(lua, 3, size + 1);
+    const int count = ScriptValue<std::optional<int>>::Get(lua, 4).value_or(size - first);
+    if (count < 0) throw OutOfRange("count");
+    if (count > size - first) throw OutOfRange("index and count exceed length of list");
+    lua_pushinteger(lua, Find(lua, first, first + count));
     return 1;
+}
+
+/// The same list for one who may only read it.
+int AsReadOnly(lua_State* lua)
+{
+    const auto list = List(lua);
+    return ScriptObject::PushPart(lua, *list.head.type, list.object, true, 1);
 }
 
 int Contains(lua_State* lua)
@@ -164,9 +172,9 @@ int Contains(lua_State* lua)
 
 int Remove(lua_State* lua)
 {
-    const auto list = ListToWrite(lua, true);
     const int index = Find(lua);
-    if (index >= 0) list.operations.remove(list.object, index);
+    const auto list = ListToWrite(lua, true);
+    if (index >= 0) EraseAt(list, index);
     lua_pushboolean(lua, index >= 0);
     return 1;
 }
@@ -196,6 +204,7 @@ int ContainsKey(lua_State* lua)
 int TryGetValue(lua_State* lua)
 {
     const auto map = Map(lua);
+    lua_settop(lua, 2);
     const bool isThere = map.operations.push(lua, map.object, 2);
     lua_pushboolean(lua, isThere);
     lua_insert(lua, 3);
@@ -205,7 +214,9 @@ int TryGetValue(lua_State* lua)
 int RemoveKey(lua_State* lua)
 {
     const auto map = Self(lua, &ClassInfo::map, true);
-    lua_pushboolean(lua, map.operations.remove(lua, map.object, 2));
+    const bool wasThere = map.operations.remove(lua, map.object, 2);
+    if (wasThere) map.NoteChange();
+    lua_pushboolean(lua, wasThere);
     return 1;
 }
 
@@ -213,37 +224,190 @@ int ClearMap(lua_State* lua)
 {
     const auto map = Self(lua, &ClassInfo::map, true);
     map.operations.clear(map.object);
+    map.NoteChange();
     return 0;
 }
 
-/// The place in the order stands in the function's upvalue.
-int NextOfMap(lua_State* lua)
+enum class Side : bool
+{
+    Keys,
+    Values
+};
+
+/// A list of the keys or the values that a map has now.
+template<Side Wanted>
+int ListOfMap(lua_State* lua)
 {
     const auto map = Map(lua);
-    const auto place = static_cast<int>(lua_tointeger(lua, lua_upvalueindex(1)));
-    if (place >= map.Count()) return 0;
-    lua_pushinteger(lua, place + 1);
-    lua_replace(lua, lua_upvalueindex(1));
-    map.operations.pushEntry(lua, map.object, place);
-    return 2;
+    const int count = map.Count();
+    lua_createtable(lua, count, 0);
+    for (int place = 0; place < count; ++place) {
+        map.operations.pushEntry(lua, map.object, place);
+        lua_remove(lua, Wanted == Side::Keys ? -1 : -2);
+        lua_rawseti(lua, -2, place + 1);
+    }
+    TableToList(lua, count);
+    return 1;
 }
 
-int PairsOfMap(lua_State* lua)
+/// A way through the list or map at index 1, which fails once elements were added or removed.
+class Walk
 {
-    lua_pushinteger(lua, 0);
-    lua_pushcclosure(lua, &CalledByScript<&NextOfMap>, 1);
-    lua_pushvalue(lua, 1);
-    return 2;
+public:
+    explicit Walk(lua_State* lua) : m_state(StateOf(lua)) {}
+
+    /// Pushes the next index or key and its value. False at the end.
+    bool Step(lua_State* lua)
+    {
+        Verify(lua);
+        if (m_next >= m_state.count) return false;
+        if (IsMap(lua)) {
+            const auto map = Map(lua);
+            map.operations.pushEntry(lua, map.object, m_next++);
+        } else {
+            const auto list = List(lua);
+            lua_pushinteger(lua, m_next);
+            list.operations.push(lua, list.object, m_next++);
+        }
+        return true;
+    }
+    void Reset(lua_State* lua)
+    {
+        Verify(lua);
+        m_next = 0;
+    }
+    void Dispose() { m_isDisposed = true; }
+
+    static bool IsMap(lua_State* lua)
+    {
+        const ScriptObject* head = ScriptObject::At(lua, 1);
+        return head && head->type->map;
+    }
+
+private:
+    struct State
+    {
+        int count;
+        uint32_t changes;
+
+        bool operator==(const State&) const = default;
+    };
+
+    static State StateOf(lua_State* lua)
+    {
+        if (IsMap(lua)) return {Map(lua).Count(), Map(lua).head.changes};
+        const auto list = List(lua);
+        return {list.Count(),
+                list.operations.version ? list.operations.version(list.object) : list.head.changes};
+    }
+    void Verify(lua_State* lua) const
+    {
+        if (m_isDisposed) throw InvalidOperation("The object was used after being disposed.");
+        if (StateOf(lua) != m_state)
+            throw InvalidOperation("Collection was modified; enumeration operation may not execute.");
+    }
+
+    State m_state;
+    int m_next = 0;
+    bool m_isDisposed = false;
+};
+
+// The functions of a walk have it as their upvalues, with the container and, if any, the enumerator.
+
+void PushWalk(lua_State* lua) { new (lua_newuserdatauv(lua, sizeof(Walk), 0)) Walk(lua); }
+
+/// Leaves the container alone on the stack.
+Walk& TakeWalk(lua_State* lua)
+{
+    lua_settop(lua, 0);
+    lua_pushvalue(lua, lua_upvalueindex(1));
+    return *static_cast<Walk*>(lua_touserdata(lua, lua_upvalueindex(2)));
 }
+
+int Next(lua_State* lua) { return TakeWalk(lua).Step(lua) ? 2 : 0; }
+
+int Pairs(lua_State* lua)
+{
+    lua_settop(lua, 1);
+    PushWalk(lua);
+    lua_pushcclosure(lua, &CalledByScript<&Next>, 2);
+    return 1;
+}
+
+/// Current becomes the next element, or of a map its next Key and Value.
+int MoveNext(lua_State* lua)
+{
+    const bool hasMoved = TakeWalk(lua).Step(lua);
+    if (hasMoved && Walk::IsMap(lua)) {
+        lua_createtable(lua, 0, 2);
+        lua_insert(lua, -3);
+        lua_setfield(lua, -3, "Value");
+        lua_setfield(lua, -2, "Key");
+    }
+    if (hasMoved) lua_setfield(lua, lua_upvalueindex(3), "Current");
+    lua_pushboolean(lua, hasMoved);
+    return 1;
+}
+
+int Reset(lua_State* lua)
+{
+    TakeWalk(lua).Reset(lua);
+    return 0;
+}
+
+int Dispose(lua_State* lua)
+{
+    TakeWalk(lua).Dispose();
+    return 0;
+}
+
+int GetEnumerator(lua_State* lua)
+{
+    constexpr luaL_Reg kFunctions[] = {{"MoveNext", &CalledByScript<&MoveNext>},
+                                       {"Reset", &CalledByScript<&Reset>},
+                                       {"Dispose", &Dispose},
+                                       {}};
+    lua_settop(lua, 1);
+    lua_newtable(lua);
+    lua_pushvalue(lua, 1);
+    PushWalk(lua);
+    lua_pushvalue(lua, 2);
+    luaL_setfuncs(lua, kFunctions, 3);
+    return 1;
+}
+
+/// Values of the scripts as a list. They stand in a table, the user value of the list.
+struct ValueList
+{
+    int count;
+};
+
+constexpr ListOperations kValueList = {
+    .count = [](const void* list) { return static_cast<const ValueList*>(list)->count; },
+    .push =
+        [](lua_State* lua, void*, int index) {
+            lua_pushvalue(lua, 1);
+            while (lua_getiuservalue(lua, -1, 1) != LUA_TTABLE) // through the view of AsReadOnly
+                lua_remove(lua, -2);
+            lua_rawgeti(lua, -1, index + 1);
+            lua_replace(lua, -3);
+            lua_pop(lua, 1);
+        },
+};
 
 } // namespace
+
+template<>
+inline constexpr const ListOperations* kListOperations<ValueList> = &kValueList;
 
 void AddListMembers(ClassMembers& members)
 {
     members.AddFunction("__index", &CalledByScript<&IndexOfList>);
     members.AddFunction("__newindex", &CalledByScript<&SetInList>);
     members.AddFunction("__len", &CalledByScript<&CountOfList>);
-    members.AddFunction("__pairs", &CalledByScript<&PairsOfList>);
+    members.AddFunction("__pairs", &CalledByScript<&Pairs>);
+    members.AddFunction("GetEnumerator", &CalledByScript<&GetEnumerator>);
+    members.AddFunction("AsReadOnly", &CalledByScript<&AsReadOnly>);
     members.AddProperty("Count", kRawFunction<&CountOfList>, nullptr, Membership::OfObject);
     members.AddProperty("Length", kRawFunction<&CountOfList>, nullptr, Membership::OfObject);
     members.AddFunction("Add", &CalledByScript<&Add>);
@@ -262,7 +426,10 @@ void AddMapMembers(ClassMembers& members)
     members.AddFunction("__index", &CalledByScript<&IndexOfMap>);
     members.AddFunction("__newindex", &CalledByScript<&SetInMap>);
     members.AddFunction("__len", &CalledByScript<&CountOfMap>);
-    members.AddFunction("__pairs", &CalledByScript<&PairsOfMap>);
+    members.AddFunction("__pairs", &CalledByScript<&Pairs>);
+    members.AddFunction("GetEnumerator", &CalledByScript<&GetEnumerator>);
+    members.AddProperty("Keys", kRawFunction<&ListOfMap<Side::Keys>>, nullptr, Membership::OfObject);
+    members.AddProperty("Values", kRawFunction<&ListOfMap<Side::Values>>, nullptr, Membership::OfObject);
     members.AddProperty("Count", kRawFunction<&CountOfMap>, nullptr, Membership::OfObject);
     members.AddFunction("Add", &CalledByScript<&SetInMap>);
     members.AddFunction("ContainsKey", &CalledByScript<&ContainsKey>);
@@ -298,6 +465,25 @@ void ReadTable(lua_State* lua, int index, const MapOperations& operations, void*
         operations.assign(lua, -2, map, -1);
         lua_pop(lua, 2);
     }
+}
+
+void WriteInto(lua_State* lua, int index, std::span<const int> numbers)
+{
+    const bool isTable = lua_istable(lua, index);
+    const ScriptObject* head = ScriptObject::At(lua, index);
+    if (!isTable && !(head && head->type->list)) WrongValue::Throw(lua, index, "list");
+    lua_Integer place = isTable ? 1 : 0;
+    for (const int number : numbers) {
+        lua_pushinteger(lua, number);
+        lua_seti(lua, index, place++);
+    }
+}
+
+void TableToList(lua_State* lua, int count)
+{
+    ScriptObject::PushNew<ValueList>(lua, ClassInfo::Of<ValueList>(), ValueList{count});
+    lua_insert(lua, -2);
+    lua_setiuservalue(lua, -2, 1);
 }
 
 } // namespace zolt

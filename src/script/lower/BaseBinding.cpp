@@ -35,6 +35,10 @@ auto Negative(A a)
     return -a;
 }
 
+struct VectorEx
+{
+};
+
 template<class V>
 Class<V> BindVector(LuaMachine& lua, const char* name)
 {
@@ -56,6 +60,9 @@ void BindGeometry(LuaMachine& lua)
     BindVector<Vector3>(lua, "Vector3")
         .Constructors<Vector3(), Vector3(float, float, float)>()
         .Members<&Vector3::x, &Vector3::y, &Vector3::z, &Cross, &xy, &xz>();
+    Class<VectorEx>(lua, "VectorEx")
+        .Members<&xy, &xz, &AsVector3>()
+        .Member<&AsVector3XZ>("AsVector3XZ", 0.0f);
     Class<Quaternion>(lua, "Quaternion")
         .Constructors<Quaternion(), Quaternion(float, float, float, float)>()
         .Members<&Quaternion::x, &Quaternion::y, &Quaternion::z, &Quaternion::w, &Quaternion::FromDegrees,
@@ -132,6 +139,7 @@ void BindTime(LuaMachine& lua)
 void BindRoutines(LuaMachine& lua)
 {
     Class<Wait>(lua, "Wait").Members<&Wait::Frames, &Wait::NextFrame, &Wait::Seconds, &Wait::EndOfFrame>();
+    Class<Routine>(lua, "IEnumeratorHolder").Constructors<Routine(Routine)>();
     const Living* const noOwner = nullptr;
     Class<RoutineRunner>(lua, "RoutineRunner")
         .Member<&RoutineRunner::StartCoroutine>("StartCoroutine", noOwner)
@@ -151,6 +159,7 @@ void BindBase(LuaMachine& lua)
     BindTime(lua);
     BindRoutines(lua);
     BindUtil(lua);
+    BindZoltList(lua);
 }
 
 } // namespace zolt

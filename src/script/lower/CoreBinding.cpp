@@ -1,10 +1,9 @@
 #include "base/probe/ZoltProfiler.h"
 #include "engine/core/events/EventManager.h"
+#include "engine/core/frame/CoroutineToy.h"
 #include "engine/core/log/LowFpsCapture.h"
 #include "engine/core/log/Q7Debug.h"
-#include "engine/core/nodes/AnimEx.h"
-#include "engine/core/nodes/Common.h"
-#include "engine/core/nodes/GameObjectEx.h"
+#include "engine/core/resources/GameResource.h"
 #include "host/Host.h"
 #include "script/binding/Class.h"
 #include "script/binding/ScriptList.h"
@@ -51,12 +50,21 @@ int dispatchEvent(lua_State* lua)
     return 0;
 }
 
+/// Of the end of a scene's load, else nil.
+std::optional<std::string> MapNameOf(const EventData& event)
+{
+    const auto* end = event.Get<SceneLoadEventData>();
+    return end ? std::optional(end->MapName) : std::nullopt;
+}
+
 /// What an event carries: a number, a text, or an object of a class that scripts know.
 int DataOf(lua_State* lua)
 {
     const auto& event = ScriptObject::Get<const EventData>(lua, 1);
     if (const float* number = event.Get<float>())
         ScriptValue<float>::Push(lua, *number);
+    else if (const auto* end = event.Get<SceneLoadEventData>())
+        ScriptValue<float>::Push(lua, end->progress);
     else if (const int* whole = event.Get<int>())
         ScriptValue<int>::Push(lua, *whole);
     else if (const std::string* text = event.Get<std::string>())
@@ -74,7 +82,7 @@ void BindEvents(LuaMachine& lua)
 {
     using Name = std::string_view;
     Class<EventType>(lua, "QEngine.EventType").Values(NamesOf(EventType()));
-    Class<EventData>(lua, "QEngine.EventData").Members<&EventData::type>();
+    Class<EventData>(lua, "QEngine.EventData").Members<&EventData::type>().Property<&MapNameOf>("MapName");
     ClassMembers(lua.State(), ClassInfo::Of<EventData>())
         .AddProperty("data", kRawFunction<&DataOf>, nullptr, Membership::OfObject);
 
@@ -90,12 +98,12 @@ void BindEvents(LuaMachine& lua)
                  &EventManager::ToString>();
 }
 
-/// Takes the object that an entry is about out of the arguments, if a script has put one there.
+/// Takes the object that an entry is about out of the arguments, if a script has put one there, or nil.
 const Living* TakeContext(lua_State* lua, int index)
 {
-    const ScriptObject* object = ScriptObject::At(lua, index);
-    if (!object || !object->isLiving) return nullptr;
-    const Living* context = object->IsGone() ? nullptr : &ScriptObject::Get<const Living>(lua, index);
+    const bool isNilBeforeMore = lua_isnil(lua, index) && lua_gettop(lua) > index;
+    if (!isNilBeforeMore && !ScriptObject::Is(lua, index, ClassInfo::Of<Living>())) return nullptr;
+    const Living* context = ScriptValue<const Living*>::Get(lua, index);
     lua_remove(lua, index);
     return context;
 }
@@ -182,49 +190,6 @@ void BindLog(LuaMachine& lua)
         .Members<&Q7Debug::EnableAllLog, &Q7Debug::ClearDeveloperConsole, &Q7Debug::Break>();
 }
 
-host::Component& GetComponentAnyway(host::Node& node, std::string_view type)
-{
-    host::Component* found = node.Get(host::ComponentType::Get(type));
-    return found ? *found : node.Add(host::ComponentType::Get(type));
-}
-
-host::Component* FindChildComponent(const host::Node& node, std::string_view name, std::string_view type)
-{
-    const host::Node* child = Common::FindChild(&node, name);
-    return child ? child->Get(host::ComponentType::Get(type)) : nullptr;
-}
-
-host::Component* FindChildGetComponentAnyway(const host::Node& node, std::string_view name,
-                                             std::string_view type)
-{
-    host::Node* child = Common::FindChild(&node, name);
-    return child ? &GetComponentAnyway(*child, type) : nullptr;
-}
-
-std::vector<host::Component*> FindCompontsInChild(const host::Node& node, std::string_view type)
-{
-    auto found = GameObjectEx::FindCompontsInChild<host::Component>(node);
-    std::erase_if(found, [&wanted = host::ComponentType::Get(type)](const host::Component* component) {
-        return !wanted.Fits(*component);
-    });
-    return found;
-}
-
-/// What the engine layer adds to the nodes of the host. Scripts also find it under the name of its own.
-void BindNodes(LuaMachine& lua)
-{
-    const auto list = [](auto added) {
-        added.template Members<&Common::FindChild, &GameObjectEx::ExSetActive, &GameObjectEx::FastSetActive,
-                               &GameObjectEx::SetVisibleWithScale, &GameObjectEx::SetVisibleWithLocalPos,
-                               &GameObjectEx::ExUpdateDynamicBones, &GetComponentAnyway, &FindChildComponent,
-                               &FindChildGetComponentAnyway, &FindCompontsInChild>();
-    };
-    list(Class<host::Node>(lua, "Node"));
-    Class<GameObjectEx> names(lua, "GameObjectEx");
-    names.Members<&GameObjectEx::UNACTIVE_POS>();
-    list(names);
-}
-
 const ProfilerValue& Record(lua_State* lua) { return ScriptObject::Get<const ProfilerValue>(lua, 1); }
 
 int TitleOf(lua_State* lua)
@@ -283,11 +248,8 @@ void BindEngineCore(LuaMachine& lua)
     BindEvents(lua);
     BindLog(lua);
     BindNodes(lua);
-    Class<AnimEx>(lua, "AnimEx")
-        .Members<&AnimEx::ResetTriggers, &AnimEx::ExPlay, &AnimEx::ExEquals, &AnimEx::ExAddEvent,
-                 &AnimEx::ExDelEvent>();
+    Class<Coroutine_Runner, host::Component>(lua, "Coroutine_Runner");
     BindProfiler(lua);
-    BindGraph(lua);
     BindResources(lua);
     BindSettings(lua);
 }

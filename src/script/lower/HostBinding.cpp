@@ -23,18 +23,29 @@ Component* GetComponent(const Node& node, std::string_view type)
 Component& AddComponent(Node& node, std::string_view type) { return node.Add(ComponentType::Get(type)); }
 const std::string& TypeName(const Component& component) { return component.Type().Name(); }
 
-/// Scripts may ask an object that is gone.
+// The names under which scripts find the test for what is gone.
+struct ObjectEx
+{
+};
+struct VantorObjectEx
+{
+};
+
+/// True for nil and for an object that is gone.
 int IsDestroyed(lua_State* lua)
 {
     const ScriptObject* object = ScriptObject::At(lua, 1);
-    lua_pushboolean(lua, !object || object->IsGone());
+    lua_pushboolean(lua, object ? object->IsGone() : lua_isnoneornil(lua, 1));
     return 1;
 }
 
 void BindScene(LuaMachine& lua)
 {
+    Class<ObjectEx>(lua, "ObjectEx").Member<&IsDestroyed>("IsNull");
+    Class<VantorObjectEx>(lua, "VantorObjectEx").Members<&IsDestroyed>();
     Node* const noParent = nullptr;
     Class<Node>(lua, "Node")
+        .Member<&IsDestroyed>("IsNull")
         .Member<&Node::Create>("Create", noParent)
         .Member<overload<Node*>(&Node::Clone)>("Clone", noParent)
         .Members<&Node::Destroy, &Node::DestroyLater, &IsDestroyed, &Node::DestroyChildren,
@@ -60,6 +71,7 @@ void BindScene(LuaMachine& lua)
         .Property<&Node::Degrees, &Node::SetDegrees>("degrees")
         .Properties<&Node::Forward, &Node::Right, &Node::Up>();
     Class<Component>(lua, "Component")
+        .Member<&IsDestroyed>("IsNull")
         .Property<&Component::Owner>("node")
         .Property<&Component::IsEnabled, &Component::SetEnabled>("isEnabled")
         .Members<&Component::IsActiveAndEnabled, &Component::StartCoroutine, &Component::StopCoroutine,

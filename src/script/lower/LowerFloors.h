@@ -7,14 +7,15 @@ namespace zolt {
 // The classes of the floors below this one, which can't list themselves for scripts. Those above have
 // a function like these of their own.
 
-void BindBase(LuaMachine& lua); // with BindUtil
+void BindBase(LuaMachine& lua); // with BindUtil and BindZoltList
 void BindUtil(LuaMachine& lua);
+void BindZoltList(LuaMachine& lua);
 void BindHost(LuaMachine& lua); // with BindUi, BindMotion and BindDrawing
 void BindUi(LuaMachine& lua);
 void BindMotion(LuaMachine& lua);
 void BindDrawing(LuaMachine& lua);
-void BindEngineCore(LuaMachine& lua); // with BindGraph, BindResources and BindSettings
-void BindGraph(LuaMachine& lua);
+void BindEngineCore(LuaMachine& lua); // with BindNodes, BindResources and BindSettings
+void BindNodes(LuaMachine& lua);
 void BindResources(LuaMachine& lua);
 void BindSettings(LuaMachine& lua);
 void BindScripts(LuaMachine& lua);

@@ -5,6 +5,7 @@
 #include "host/scene/Template.h"
 #include "script/LuaManage.h"
 #include "script/binding/Class.h"
+#include "script/binding/ScriptBytes.h"
 #include "script/lower/LowerFloors.h"
 
 namespace zolt {
@@ -28,6 +29,12 @@ void SetValue(host::Material& material, std::string_view property, T value)
     material.Set(property, std::move(value));
 }
 
+std::optional<std::string_view> BytesOf(const ExternalFile& file)
+{
+    return file.wasRead ? std::optional<std::string_view>(file.bytes) : std::nullopt;
+}
+const char* NoText(const ExternalFile&) { return nullptr; }
+
 void BindAssets(LuaMachine& lua)
 {
     using namespace host;
@@ -38,6 +45,7 @@ void BindAssets(LuaMachine& lua)
     Class<RenderTexture, Texture>(lua, "RenderTexture");
     Class<Sprite, Asset>(lua, "Sprite").Members<&Sprite::texture, &Sprite::rect>();
     Class<SpriteAtlas, Asset>(lua, "SpriteAtlas").Member<&SpriteAtlas::Find>("GetSprite");
+    Class<SpriteAtlas>(lua, "ZoltSpriteAtlas").Member<&SpriteAtlas::sprites>("AllSprites");
     Class<Material, Asset>(lua, "Material")
         .Property<&Material::GetColor, &Material::SetColor>("color")
         .Property<&Material::GetMainTexture, &Material::SetMainTexture>("mainTexture")
@@ -56,23 +64,50 @@ void BindAssets(LuaMachine& lua)
     // A file that was loaded is its own content.
     ClassMembers(lua.State(), ClassInfo::Of<TextAsset>())
         .AddProperty("Content", kRawFunction<&GetItself>, nullptr, Membership::OfObject);
+    Class<ExternalFile, TextAsset>(lua, "QEngine.EngineLoadData")
+        .Property<&BytesOf>("bytes")
+        .Property<&NoText>("text");
 }
+
+/// A path, for which scripts may pass nil.
+using Path = std::optional<std::string_view>;
 
 /// Scripts name a package before the path. There is one store for all resources, whatever they say.
 template<auto Function>
 struct WithPackage;
-template<class Result, class... Parameters, Result (*Function)(Parameters...)>
+template<class Result, class... Parameters, Result (*Function)(std::string_view, Parameters...)>
 struct WithPackage<Function>
 {
-    static Result Call(const GameResource&, std::string_view, Parameters... parameters)
+    static Result Call(const GameResource&, Path, Path path, Parameters... parameters)
     {
-        return Function(std::forward<Parameters>(parameters)...);
+        return Function(path.value_or(""), std::forward<Parameters>(parameters)...);
     }
 };
 
-std::shared_ptr<host::Asset> Load(std::string_view path, std::string_view name)
+bool IsValidPath(Path path) { return GameResource::IsValidPath(path.value_or("")); }
+
+/// A type that scripts name behind these changes nothing.
+std::shared_ptr<host::Asset> Load(Path path, Path name)
 {
-    return GameResource::Load<host::Asset>(path, name);
+    return GameResource::Load<host::Asset>(path.value_or(""), name.value_or(""));
+}
+
+void UnloadByName(const GameResource&, std::string_view name) { GameResource::UnloadAsset(name); }
+void UnloadAsset(const GameResource&, const std::shared_ptr<host::Asset>& asset)
+{
+    host::Assets::Unload(asset);
+}
+
+enum class LoadSceneMode
+{
+    Single,
+    Additive
+};
+
+void LoadSceneAsync(std::string_view scene, LoadSceneMode mode, const GameResource::EventHandler& onUpdate,
+                    const GameResource::EventHandler& onOk)
+{
+    GameResource::LoadSceneAsync(scene, mode == LoadSceneMode::Additive, onUpdate, onOk);
 }
 
 host::Node* GetCachedGameObject(std::string_view path)
@@ -89,8 +124,7 @@ void BindGameResource(LuaMachine& lua)
                  ActorType::ActorType_Sprite>();
     Class<LoadExist>(lua, "QEngine.LoadExist")
         .Members<&LoadExist::actorType, &LoadExist::strName, &LoadExist::obj, &LoadExist::Index>();
-    Class<SceneLoadEventData>(lua, "QEngine.SceneLoadEventData")
-        .Members<&SceneLoadEventData::progress, &SceneLoadEventData::MapName>();
+    Class<LoadSceneMode>(lua, "LoadSceneMode").Members<LoadSceneMode::Single, LoadSceneMode::Additive>();
 
     using Resource = GameResource;
     Class<Resource>(lua, "QEngine.GameResource")
@@ -104,11 +138,11 @@ void BindGameResource(LuaMachine& lua)
         .Member<&WithPackage<&Resource::LoadResourceSynchronize>::Call>("LoadResourceSynchronize")
         .Member<&WithPackage<&Resource::LoadConfigFile>::Call>("LoadConfigFile")
         .Member<&WithPackage<&Resource::LoadConfigFileAsync>::Call>("LoadConfigFileAsync")
-        .Member<&WithPackage<&Resource::LoadSceneAsync>::Call>("LoadSceneAsync")
-        .Method<&Load>("Load", "")
-        .Methods<&Resource::LoadTextAsset, &Resource::IsValidPath, &Resource::GetCachedResource,
-                 &GetCachedGameObject, &Resource::UnloadAsset, &Resource::UnloadAllAsset, &Resource::Clear>()
-        .Method<&Resource::UnloadAsset>("UnloadAssets")
+        .Member<&WithPackage<&LoadSceneAsync>::Call>("LoadSceneAsync")
+        .Overloads<&UnloadAsset, &UnloadByName>()
+        .Methods<&Load, &Resource::LoadTextAsset, &IsValidPath, &Resource::GetCachedResource,
+                 &GetCachedGameObject, &Resource::UnloadAllAsset, &Resource::Clear>()
+        .Member<&UnloadByName>("UnloadAssets")
         .Method<&GCAll>("ForceUnloadResourcesAndMemoryGC")
         .Methods<&Resource::LoadSprite, &Resource::LoadSpriteAsync, &Resource::GetWhiteSprite,
                  &Resource::UnloadSpriteAtlas>()
@@ -117,22 +151,24 @@ void BindGameResource(LuaMachine& lua)
         .Method<&Resource::LoadSpriteAltasAsync>("LoadSpriteAltasAsync", Resource::kAtlasPath);
 }
 
-void OpenConfigFileAsync(std::string_view path, std::string_view, const GameResource::EventHandler& listener)
+std::shared_ptr<host::TextAsset> OpenConfigFile(Path path)
 {
-    GameResource::LoadConfigFileAsync(path, listener);
+    return FeFile::OpenConfigFile(path.value_or(""));
 }
 
-bool WriteByteToFile(int handle, std::string_view bytes)
+void OpenConfigFileAsync(Path path, Path, const GameResource::EventHandler& listener)
 {
-    return FeFile::WriteByteToFile(handle, {reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
+    GameResource::LoadConfigFileAsync(path.value_or(""), listener);
 }
+
+bool WriteByteToFile(int handle, const ScriptBytes& bytes) { return FeFile::WriteByteToFile(handle, bytes); }
 
 void BindFeFile(LuaMachine& lua)
 {
     Class<FeFile>(lua, "QEngine.FeFile")
         .Members<&GetInstance<FeFile>>()
-        .Methods<&FeFile::OpenConfigFile, &OpenConfigFileAsync, &FeFile::OpenExternalFile,
-                 &FeFile::GetWritablePath, &FeFile::CreateFile, &WriteByteToFile, &FeFile::CloseFile>();
+        .Methods<&OpenConfigFile, &OpenConfigFileAsync, &FeFile::OpenExternalFile, &FeFile::GetWritablePath,
+                 &FeFile::CreateFile, &WriteByteToFile, &FeFile::CloseFile>();
 }
 
 // Scripts that hold a pool needn't know where it keeps its copies.

@@ -2,6 +2,7 @@
 #include "engine/core/settings/GameAppConfigs.h"
 #include "engine/core/settings/GameConfigMgr.h"
 #include "engine/core/settings/GameSetting.h"
+#include "engine/core/settings/MultipleResolutionRender.h"
 #include "engine/core/settings/NotchinScreenInfo.h"
 #include "engine/core/settings/OSInfo.h"
 #include "engine/core/settings/proFile.h"
@@ -12,6 +13,14 @@ namespace zolt {
 
 namespace {
 
+template<class File>
+void BindFile(LuaMachine& lua, std::string_view name)
+{
+    Class<File>(lua, name)
+        .template Properties<&File::Instance>()
+        .template Members<&File::Init, &File::Save>();
+}
+
 void BindConfiguration(LuaMachine& lua)
 {
     using Data = GameAppConfigData;
@@ -19,9 +28,16 @@ void BindConfiguration(LuaMachine& lua)
         .Members<&Data::GameResourceStatistic, &Data::NotifyResourcesNotInPool, &Data::AutoBattle,
                  &Data::AutoBattleLocal, &Data::RaceCountForMemLeak, &Data::StatisticMap, &Data::CanSelectIP,
                  &Data::StatisticHero>();
-    Class<GameAppConfig>(lua, "GameAppConfig")
-        .Properties<&GameAppConfig::Instance>()
-        .Members<&GameAppConfig::Init, &GameAppConfig::Save>();
+    BindFile<GameAppConfig>(lua, "GameAppConfig");
+    Class<GameAppRegionData>(lua, "GameAppRegionData")
+        .Members<&GameAppRegionData::Login_Region, &GameAppRegionData::Login_Group>();
+    BindFile<GameAppRegion>(lua, "GameAppRegion");
+    using Versions = GameAppRuntimeConfigsData;
+    Class<Versions>(lua, "GameAppRuntimeConfigsData")
+        .Members<&Versions::bundleVersion, &Versions::lbVersion, &Versions::iosGameVersion,
+                 &Versions::androidGameVersion>()
+        .Properties<&Versions::gameVersion, &Versions::fullVersion>();
+    BindFile<GameAppRuntimeConfigs>(lua, "GameAppRuntimeConfigs");
 }
 
 void BindPlayerSettings(LuaMachine& lua)
@@ -70,6 +86,9 @@ void BindSettings(LuaMachine& lua)
     BindConfiguration(lua);
     BindPlayerSettings(lua);
     BindDevice(lua);
+
+    using Render = MultipleResolutionRender;
+    Class<Render>(lua, "MultipleResolutionRender").Members<&Render::Ratio, &Render::RT, &Render::Init>();
 }
 
 } // namespace zolt

@@ -1,6 +1,6 @@
+// The localised texts for scripts.
 #include "script/binding/Class.h"
 #include "tables/TablesBinding.h"
-#include "tables/format/RowBinding.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/texts/LanguageString.h"
 #include "tables/texts/LocalizeManage.h"

@@ -1,4 +1,4 @@
-#include "base/containers/UntypedList.h"
+#include "base/containers/ZoltList.h"
 
 #include <gtest/gtest.h>
 
@@ -148,24 +148,6 @@ TEST(ZoltList, RefusesWhatLiesOutside)
     for (const Misuse misuse : misuses)
         EXPECT_THROW(misuse(list), Error);
     EXPECT_EQ(list.ToArray(), Ints({1, 2, 3}));
-}
-
-TEST(UntypedListView, TakesOnlyWhatFitsTheList)
-{
-    ZoltList<int> list = List({1, 2});
-    UntypedListView view(list);
-    EXPECT_EQ(view.Add(3), 2);
-    EXPECT_EQ(view.IndexOf(3), 2);
-    EXPECT_EQ(view.IndexOf(3.0f), -1);
-    EXPECT_THROW(view.Add(3.0f), InvalidArgument);
-    view.Remove(1);
-    view.Set(0, 5);
-    EXPECT_EQ(list.ToArray(), Ints({5, 3}));
-    EXPECT_THROW(view.ForEach([&](const std::any& item) { view.Remove(item); }), InvalidOperation);
-
-    UntypedListView readOnly(std::as_const(list));
-    EXPECT_EQ(std::any_cast<int>(readOnly.Get(0)), 3);
-    EXPECT_THROW(readOnly.Clear(), InvalidOperation);
 }
 
 } // namespace

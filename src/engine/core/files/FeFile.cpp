@@ -30,14 +30,15 @@ std::fstream* Find(int handle)
 
 } // namespace
 
-std::shared_ptr<host::TextAsset> FeFile::OpenExternalFile(const std::string& path)
+std::shared_ptr<ExternalFile> FeFile::OpenExternalFile(const std::string& path)
 {
     for (const std::string& place : {path, BelowWritablePath(path)}) {
         if (!host::Files::Exists(place)) continue;
-        const auto file = std::make_shared<host::TextAsset>();
+        const auto file = std::make_shared<ExternalFile>();
         file->path = path;
         try {
             file->bytes = host::Files::Read(place);
+            file->wasRead = true;
         } catch (const std::exception& error) {
             Q7Debug::LogWarning(Describe(error), DLogType::Exception);
         }

@@ -10,6 +10,12 @@
 
 namespace zolt {
 
+/// A file from outside the resource store.
+struct ExternalFile : host::TextAsset
+{
+    bool wasRead = false; // else it is there, but has no bytes
+};
+
 /// The files of the engine layer: configuration texts of the resource store, and plain files below the
 /// persistent folder.
 struct FeFile
@@ -19,7 +25,7 @@ struct FeFile
         return GameResource::LoadConfigFile(path);
     }
     /// By its own path or by its path below the persistent folder. Nothing when there is none.
-    static std::shared_ptr<host::TextAsset> OpenExternalFile(const std::string& path);
+    static std::shared_ptr<ExternalFile> OpenExternalFile(const std::string& path);
     static std::string GetWritablePath();
 
     // Files to write. A handle is never used again. Writing begins at the file's beginning, and nothing of an

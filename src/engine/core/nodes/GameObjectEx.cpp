@@ -11,6 +11,17 @@ void GameObjectEx::FastSetActive(host::Node* node, bool isActive)
     if (!isActive) node->SetPosition(UNACTIVE_POS);
 }
 
+host::Node& GameObjectEx::Clone(const host::Node& node, host::Node* parent)
+{
+    host::Node& clone = node.Clone(parent);
+    if (parent) {
+        clone.SetLocalPosition({});
+        clone.SetLocalRotation({});
+        clone.SetLocalScale({1, 1, 1});
+    }
+    return clone;
+}
+
 void GameObjectEx::SetVisibleWithScale(host::Node* node, bool isVisible)
 {
     Q7Debug::Assert(node, "no node to show or hide");

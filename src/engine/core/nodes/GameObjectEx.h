@@ -28,18 +28,13 @@ struct GameObjectEx
     /// Lets the hair and cloth of a node swing or stand still. Gives the springs that the node itself has.
     static std::vector<host::SpringBone*> ExUpdateDynamicBones(host::Node* node, bool isEnabled);
 
-    /// A copy of a node, and its component of a type, which is added when there is none. Under a parent the
-    /// copy stands where that does.
+    /// Under a parent the copy stands where that does.
+    static host::Node& Clone(const host::Node& node, host::Node* parent = nullptr);
+    /// The copy's component of a type, which is added when there is none.
     template<class T>
     static T& CloneAndGetComponentAnyway(const host::Node& node, host::Node* parent = nullptr)
     {
-        host::Node& clone = node.Clone(parent);
-        if (parent) {
-            clone.SetLocalPosition({});
-            clone.SetLocalRotation({});
-            clone.SetLocalScale({1, 1, 1});
-        }
-        return clone.GetOrAdd<T>();
+        return Clone(node, parent).GetOrAdd<T>();
     }
 
     /// The components of a type on the active nodes below this one.

@@ -9,6 +9,7 @@ namespace zolt {
 /// The versions of the client.
 struct GameAppRuntimeConfigsData
 {
+    static constexpr bool kStaysInPlace = true;
     static constexpr const char* kFile = "GameAppRuntimeConfig.json";
 
     std::string bundleVersion;
@@ -33,6 +34,7 @@ struct GameAppRuntimeConfigsData
 /// Where the client logs in.
 struct GameAppRegionData
 {
+    static constexpr bool kStaysInPlace = true;
     static constexpr const char* kFile = "GameAppRegion.json";
     static constexpr int kRegionWithoutReports = 7;
 

@@ -3,9 +3,9 @@
 #include "engine/core/log/Q7Debug.h"
 #include "match/feed/records/ByteReader.h"
 
+#include <algorithm>
 #include <array>
 #include <cstring>
-#include <utility>
 
 namespace zolt {
 
@@ -27,10 +27,15 @@ bool SeNetStream::Attach(std::span<const uint8_t> bytes)
 
 bool SeNetStream::AttachCopy(std::string_view bytes)
 {
-    InitData();
-    if (!bytes.empty() && !Write(bytes)) return false;
-    m_size = std::exchange(m_pos, 0);
-    return true;
+    auto copy = std::make_unique<uint8_t[]>(bytes.size());
+    std::copy(bytes.begin(), bytes.end(), copy.get());
+    m_copy = std::move(copy);
+    return Attach({m_copy.get(), bytes.size()});
+}
+
+std::string_view SeNetStream::Bytes() const
+{
+    return {reinterpret_cast<const char*>(m_data), static_cast<size_t>(IsWriting() ? m_pos : m_size)};
 }
 
 template<class T>
@@ -80,8 +85,7 @@ std::string SeNetStream::Read(int size)
 
 bool SeNetStream::Write(std::string_view bytes)
 {
-    const bool isWriting = m_buffer && m_data == m_buffer.get();
-    if (!isWriting || bytes.empty() || bytes.size() > static_cast<size_t>(m_size - m_pos)) return false;
+    if (!IsWriting() || bytes.empty() || bytes.size() > static_cast<size_t>(m_size - m_pos)) return false;
     std::memcpy(m_buffer.get() + m_pos, bytes.data(), bytes.size());
     m_pos += static_cast<int>(bytes.size());
     return true;

@@ -20,7 +20,7 @@ public:
     void InitData();
     /// Starts to read. The bytes are lent until the next Attach or InitData.
     bool Attach(std::span<const uint8_t> bytes);
-    /// The same with a copy of the bytes. False when there are more than DATA_MAX_LEN.
+    /// The same with a copy of the bytes.
     bool AttachCopy(std::string_view bytes);
 
     /// Fewer than that many bytes are left.
@@ -32,6 +32,8 @@ public:
     }
     /// What was written so far, or read.
     std::span<const uint8_t> GetData() const { return {m_data, static_cast<size_t>(m_pos)}; }
+    /// All that there is to read, or what was written so far.
+    std::string_view Bytes() const;
 
     uint8_t ReadByte();
     char16_t ReadChar(); // from one byte, although WriteChar writes two
@@ -67,8 +69,10 @@ private:
     T Take(const char* reader);
     template<class T>
     bool Put(T value);
+    bool IsWriting() const { return m_buffer && m_data == m_buffer.get(); }
 
     std::unique_ptr<uint8_t[]> m_buffer; // made when the stream is first written to
+    std::unique_ptr<uint8_t[]> m_copy;   // of AttachCopy
     const uint8_t* m_data = nullptr;
     int m_size = 0;
     int m_pos = 0;

@@ -5,7 +5,7 @@
 #include "engine/core/events/Raise.h"
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/settings/GameConfigMgr.h"
-#include "host/scene/Node.h"
+#include "host/ui/RectTransform.h"
 #include "match/feed/FeedServices.h"
 #include "match/feed/model/GeDataMgr.h"
 #include "script/CallLuaFunctions.h"
@@ -150,14 +150,14 @@ std::vector<const PrepareTable*> GeGlobalData::GetQuickMsgList() const
     return usual;
 }
 
-void GeGlobalData::AddGuideTarget(const std::string& name, host::Node* target)
+void GeGlobalData::AddGuideTarget(const std::string& name, host::RectTransform* target)
 {
     if (target) m_guideTargets[name] = target;
 }
 
-host::Node* GeGlobalData::GetGuideTargetTransform(const std::string& name) const
+host::RectTransform* GeGlobalData::GetGuideTargetTransform(const std::string& name) const
 {
-    const Ref<host::Node>* target = m_guideTargets.Find(name);
+    const Ref<host::RectTransform>* target = m_guideTargets.Find(name);
     return target ? target->Get() : nullptr;
 }
 

@@ -11,7 +11,7 @@
 namespace zolt {
 
 namespace host {
-class Node;
+class RectTransform;
 }
 struct PrepareTable;
 
@@ -116,10 +116,10 @@ public:
     /// The chosen ones, or the usual ones where none were chosen.
     std::vector<const PrepareTable*> GetQuickMsgList() const;
 
-    void AddGuideTarget(const std::string& name, host::Node* target);
+    void AddGuideTarget(const std::string& name, host::RectTransform* target);
     void RemoveGuideTarget(const std::string& name) { m_guideTargets.Remove(name); }
-    host::Node* GetGuideTargetTransform(const std::string& name) const;
-    bool TryGetGuideTargetTransform(const std::string& name, host::Node*& target) const
+    host::RectTransform* GetGuideTargetTransform(const std::string& name) const;
+    bool TryGetGuideTargetTransform(const std::string& name, host::RectTransform*& target) const
     {
         return (target = GetGuideTargetTransform(name)) != nullptr;
     }
@@ -141,7 +141,7 @@ private:
     bool m_addsSkillPoints = false;
     bool m_addsSkillPointsOnStages = false;
     OrderedMap<uint32_t, int> m_seats; // by player id
-    OrderedMap<std::string, Ref<host::Node>> m_guideTargets;
+    OrderedMap<std::string, Ref<host::RectTransform>> m_guideTargets;
     std::vector<const PrepareTable*> m_quickMsgs;
 };
 

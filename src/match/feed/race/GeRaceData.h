@@ -383,6 +383,7 @@ public:
     bool IsRaceRollCamera() const;
     float GetRaceRollCameraDegree() const { return IsRaceRollCamera() ? m_fCameraDegree : 0; }
 
+    std::string GetPlayerPrefsKey(std::string_view baseKey, int seat) const;
     std::string SoundSettingKey(int seat) const;
     std::string ChatSettingKey(int seat) const;
     std::string SwapTipSettingKey() const;

@@ -1,9 +1,10 @@
+// The data of a match and of its seats for scripts.
 #include "match/feed/FeedBinding.h"
 
 #include "match/feed/MatchScene.h"
 #include "match/feed/race/GeRaceData.h"
 #include "script/binding/Class.h"
-#include "tables/format/RowBinding.h"
+#include "script/binding/ScriptBytes.h"
 #include "tables/rows/MapInfoTable.h"
 #include "tables/rows/SkillTable.h"
 
@@ -13,9 +14,10 @@ namespace {
 
 using Data = GeRaceData;
 
-void SetRaceID(Data& race, std::string_view digest)
+/// Scripts pass the text that the key is appended to.
+std::string AppendPrefsKey(const Data& race, const std::string& text, std::string_view baseKey, int seat)
 {
-    race.SetRaceID({reinterpret_cast<const uint8_t*>(digest.data()), digest.size()});
+    return text + race.GetPlayerPrefsKey(baseKey, seat);
 }
 
 void BindValues(Class<Data>& race)
@@ -65,8 +67,8 @@ void BindPlayer(LuaMachine& lua)
             &Player::fMagicBlood, &Player::fMagicCost, &Player::fSkillCD, &Player::SkillInfos,
             &Player::aiItemTypeID, &Player::ItemInfos, &Player::aiPetItemTypeID, &Player::PetItemInfos,
             &Player::kDeathRecordData, &Player::akFinalDeathRecord, &Player::m_akHeroBeDamageData,
-            &Player::GetNewHornStruct, &Player::SetHornList, &Player::GetHornList, &Player::Get,
-            &Player::Clear, &Player::ClearRaceData, &Player::ClearRaceRelinkData>();
+            &Player::Get, &Player::Clear, &Player::ClearRaceData, &Player::ClearRaceRelinkData>()
+        .Methods<&Player::GetNewHornStruct, &Player::SetHornList, &Player::GetHornList>();
     Class<Horn>(lua, "GeRacePlayerData.NameAndMessage")
         .Constructors<Horn()>()
         .Members<&Horn::name, &Horn::message>();
@@ -77,13 +79,16 @@ void BindPlayer(LuaMachine& lua)
 void BindGeRaceData(LuaMachine& lua)
 {
     BindPlayer(lua);
-    using Formula = GeFormulaInfo;
-    Class<Formula>(lua, "GeFormulaInfo")
-        .Members<&Formula::GetLevelUpExp, &Formula::GetBuyLiveGold, &Formula::GetCameraFixedPosX,
-                 &Formula::GetCameraFixedPosY, &Formula::IsInRuneArea, &Formula::Reset,
-                 &Formula::InitConfigLevelExp, &Formula::GetMonsterPointConfigs, &Formula::RunePos>();
+    using Damage = std::pair<int, int>;
+    Class<Damage>(lua, "KeyValuePair").Member<&Damage::first>("Key").Member<&Damage::second>("Value");
     Class<Data> race(lua, "GeRaceData");
     BindValues(race);
+    race.Methods<&Data::CheckId, &Data::IsRacSwapSkill>()
+        .MemberWith<&Data::SetRaceID, OrEmpty<ScriptBytes>>()
+        .MemberWith<&Data::SetPlayerName, int, OrEmpty<std::string_view>>()
+        .MemberWith<&Data::TryGetAllSkillLevelSum, int, InOut<int>>()
+        .MemberWith<&AppendPrefsKey, const Data&, OrEmpty<std::string>, std::string_view, int>(
+            "GetPlayerPrefsKey");
     race.Members<&Data::fMaxHp, &Data::fMaxMp, &Data::fSpeed, &Data::fRegenHP, &Data::fRegenMP, &Data::fShild,
                  &Data::iRealPlayerCount, &Data::FormulaInfo>();
     race.Members<&Data::Initialize, &Data::Reset, &Data::Clear, &Data::Finialize,
@@ -95,26 +100,25 @@ void BindGeRaceData(LuaMachine& lua)
                  &Data::IsMapInfoConfigCanShowRecommon, &Data::GetUnitHomePos, &Data::GetSelfHomePos,
                  &Data::SelfIsInHome>();
     race.Members<&Data::SetIsLoading, &Data::IsLoading, &Data::SetSingleGame, &Data::IsSingleGame,
-                 &Data::GetRaceID, &SetRaceID, &Data::SetRacePlayerCount, &Data::GetRacePlayerCount,
-                 &Data::GetFrameCount, &Data::GetLastFrameCount, &Data::SetViewReplaySpeed,
-                 &Data::IsOpenImbaRandItem, &Data::GetMapUserDataDic, &Data::SetMapUserDataDicValue,
-                 &Data::SetAgentState, &Data::GetTeamAgentState, &Data::GetHeroAgentState>();
+                 &Data::GetRaceID, &Data::SetRacePlayerCount, &Data::GetRacePlayerCount, &Data::GetFrameCount,
+                 &Data::GetLastFrameCount, &Data::SetViewReplaySpeed, &Data::IsOpenImbaRandItem,
+                 &Data::GetMapUserDataDic, &Data::SetMapUserDataDicValue, &Data::SetAgentState,
+                 &Data::GetTeamAgentState, &Data::GetHeroAgentState>();
     race.Members<
-        &Data::CheckId, &Data::GetRacePlayerData, &Data::TryGetPlayerData,
-        &Data::SetRacePlayerDataOrgPlayerId, &Data::SetRaceHalfWaryJoinPlayerId, &Data::IsHalfWayJoinPlayer,
-        &Data::SendUpdatePlayerEvent, &Data::GetPlayerIDBySeat, &Data::GetSelfCurPlayerID,
-        &Data::TryGetPlayerSeatByPlayerId, &Data::TryGetSeatByPlayerId, &Data::SetPlayerLogicID,
-        &Data::GetHeroIDBySeat, &Data::GetPlayerSeatByID, &Data::TryGetUnitSeat, &Data::TryGetUnit,
-        &Data::SetLocalPlayerIndex, &Data::GetLocalPlayerIndex, &Data::SetOnlineByHeroID,
-        &Data::GetPlayerOnline, &Data::GetPlayerIdByCamp, &Data::GetPlayerHeroTypeIDByCamp,
-        &Data::SetPlayerHeroTypeID, &Data::GetPlayerHeroTypeIDBySeat, &Data::GetSelfHeroTypeID,
-        &Data::SetRacePlayerHeroTypeID, &Data::GetPlayerHeroTypeID, &Data::GetSelfAreaId,
-        &Data::IsSelfSameArea, &Data::SetPlayerName, &Data::GetPlayerName, &Data::GetPlayerName2,
-        &Data::GetPlayerCurrentControlHeroName, &Data::GetPlayerIconBySeat, &Data::GetSelfIcon,
-        &Data::SetSelfCamp, &Data::GetSelfCamp, &Data::IsCamp, &Data::SetEquipItem, &Data::GetEquipItem,
-        &Data::SetRaceShowInfo, &Data::SetOutEffect, &Data::GetRaceShowInfo, &Data::UpdateRaceShowInfo,
-        &Data::AddKillEffect, &Data::AddCritileEffect, &Data::AddCritileIconEffect, &Data::GetKillEffect,
-        &Data::GetCrititleEffect, &Data::GetCritileIconEffect>();
+        &Data::GetRacePlayerData, &Data::TryGetPlayerData, &Data::SetRacePlayerDataOrgPlayerId,
+        &Data::SetRaceHalfWaryJoinPlayerId, &Data::IsHalfWayJoinPlayer, &Data::SendUpdatePlayerEvent,
+        &Data::GetPlayerIDBySeat, &Data::GetSelfCurPlayerID, &Data::TryGetPlayerSeatByPlayerId,
+        &Data::TryGetSeatByPlayerId, &Data::SetPlayerLogicID, &Data::GetHeroIDBySeat,
+        &Data::GetPlayerSeatByID, &Data::TryGetUnitSeat, &Data::TryGetUnit, &Data::SetLocalPlayerIndex,
+        &Data::GetLocalPlayerIndex, &Data::SetOnlineByHeroID, &Data::GetPlayerOnline,
+        &Data::GetPlayerIdByCamp, &Data::GetPlayerHeroTypeIDByCamp, &Data::SetPlayerHeroTypeID,
+        &Data::GetPlayerHeroTypeIDBySeat, &Data::GetSelfHeroTypeID, &Data::SetRacePlayerHeroTypeID,
+        &Data::GetPlayerHeroTypeID, &Data::GetSelfAreaId, &Data::IsSelfSameArea, &Data::GetPlayerName,
+        &Data::GetPlayerName2, &Data::GetPlayerCurrentControlHeroName, &Data::GetPlayerIconBySeat,
+        &Data::GetSelfIcon, &Data::SetSelfCamp, &Data::GetSelfCamp, &Data::IsCamp, &Data::SetEquipItem,
+        &Data::GetEquipItem, &Data::SetRaceShowInfo, &Data::SetOutEffect, &Data::GetRaceShowInfo,
+        &Data::UpdateRaceShowInfo, &Data::AddKillEffect, &Data::AddCritileEffect, &Data::AddCritileIconEffect,
+        &Data::GetKillEffect, &Data::GetCrititleEffect, &Data::GetCritileIconEffect>();
     race.Members<&Data::GetSelfUnit, &Data::SetCurrentControlID, &Data::GetCurrentControlID,
                  &Data::GetLocalPlayer, &Data::GetSelfUnitName, &Data::SetSelfJoyFace, &Data::GetSelfJoyFace,
                  &Data::IsInJoyStick, &Data::GetSelfMaxHP, &Data::GetSelfMaxMP, &Data::SendSelfMpChangedEvent,
@@ -127,17 +131,16 @@ void BindGeRaceData(LuaMachine& lua)
                  &Data::GetPlayerAttackedPhysicArmor>()
         .Overloads<overload<int>(&Data::SetCurrentControlCamera),
                    overload<const MatchUnit*>(&Data::SetCurrentControlCamera)>();
-    race.Members<
-        &Data::GetSkillInfo, &Data::GetSkillOrgId, &Data::CanSelfSkillUpdate, &Data::SendSkillIdEvent,
-        &Data::SendEventSkillIdChange, &Data::SendSkillLevelChangeEvent, &Data::SendSkillCDTimeEvent,
-        &Data::SendSkillCountChangedEvent, &Data::SendSkillForbidChangedEvent,
-        &Data::SendSkillActiveChangedEvent, &Data::SendItemForbidEvent, &Data::IsRacSwapSkill,
-        &Data::HasSkill, &Data::GetSkillLevel2TypeID, &Data::ChangeHero, &Data::GetSkillTable,
-        &Data::GetOrgSkillTable, &Data::IsOrgSkillYanShenSkill, &Data::GetOrgSkillTableCheckIsYanShenSkill,
-        &Data::TryGetUnitMaxLevel, &Data::TryGetAllSkillLevelSum, &Data::SetSkillPoint, &Data::GetSkillPoint,
-        &Data::HasExclusiveItem, &Data::IsPuYuan, &Data::IsPuYuan1SkillLearned,
-        &Data::IsYuanJunLingUsingState, &Data::SetCarryFlag, &Data::SetAllSKillForbid,
-        &Data::IsSkillUsable>();
+    race.Members<&Data::GetSkillInfo, &Data::GetSkillOrgId, &Data::CanSelfSkillUpdate,
+                 &Data::SendSkillIdEvent, &Data::SendEventSkillIdChange, &Data::SendSkillLevelChangeEvent,
+                 &Data::SendSkillCDTimeEvent, &Data::SendSkillCountChangedEvent,
+                 &Data::SendSkillForbidChangedEvent, &Data::SendSkillActiveChangedEvent,
+                 &Data::SendItemForbidEvent, &Data::HasSkill, &Data::GetSkillLevel2TypeID, &Data::ChangeHero,
+                 &Data::GetSkillTable, &Data::GetOrgSkillTable, &Data::IsOrgSkillYanShenSkill,
+                 &Data::GetOrgSkillTableCheckIsYanShenSkill, &Data::TryGetUnitMaxLevel, &Data::SetSkillPoint,
+                 &Data::GetSkillPoint, &Data::HasExclusiveItem, &Data::IsPuYuan, &Data::IsPuYuan1SkillLearned,
+                 &Data::IsYuanJunLingUsingState, &Data::SetCarryFlag, &Data::SetAllSKillForbid,
+                 &Data::IsSkillUsable>();
     race.Members<&Data::GetItemInfo, &Data::SetItemTypeId, &Data::GetItemTypeId, &Data::AddItemSetData,
                  &Data::DeleteItemSetData, &Data::SendAddItemEvent, &Data::SendDeleteItemEvent,
                  &Data::SendItemInfoPileCount, &Data::SendItemInfoValidTimeEvent,

@@ -40,19 +40,24 @@ bool GeRaceData::IsRaceRollCamera() const
     return std::abs(m_fCameraDegree) > 0.1f && MatchScene::Current().IsRoll();
 }
 
+std::string GeRaceData::GetPlayerPrefsKey(std::string_view baseKey, int seat) const
+{
+    return Format("{0}-{1}-{2}", baseKey, m_kRaceID, seat);
+}
+
 std::string GeRaceData::SoundSettingKey(int seat) const
 {
-    return Format("Race_SoundSettingStringKey-{0}-{1}", m_kRaceID, seat);
+    return GetPlayerPrefsKey("Race_SoundSettingStringKey", seat);
 }
 
 std::string GeRaceData::ChatSettingKey(int seat) const
 {
-    return Format("Race_ChatSettingStringKey-{0}-{1}", m_kRaceID, seat);
+    return GetPlayerPrefsKey("Race_ChatSettingStringKey", seat);
 }
 
 std::string GeRaceData::SwapTipSettingKey() const
 {
-    return Format("Race_SwapTipSettingStringKey-{0}-{1}", m_kRaceID, m_iLocalPlayerIndex);
+    return GetPlayerPrefsKey("Race_SwapTipSettingStringKey", m_iLocalPlayerIndex);
 }
 
 void GeRaceData::ReadPlayerPrefs()

@@ -4,7 +4,7 @@
 #include "match/feed/records/GlobalRecord.h"
 #include "match/feed/records/ShowRecords.h"
 
-#include <memory>
+#include <array>
 
 namespace zolt {
 
@@ -188,6 +188,8 @@ struct GeRacePlayerData : SeatPlayer, SeatSetup, SeatProgress
     /// A broadcast of a player.
     struct NameAndMessage
     {
+        static constexpr bool kIsValue = true;
+
         std::string name;
         std::string message;
     };
@@ -232,7 +234,7 @@ protected:
     GeRacePlayerData* Exact(int seat) const;
 
 private:
-    const std::unique_ptr<GeRacePlayerData[]> m_players = std::make_unique<GeRacePlayerData[]>(kSeats);
+    mutable std::array<GeRacePlayerData, kSeats> m_players;
 };
 
 } // namespace zolt

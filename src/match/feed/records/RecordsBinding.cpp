@@ -1,3 +1,4 @@
+// The records and enumerations of the feed for scripts.
 #include "match/feed/FeedBinding.h"
 
 #include "match/feed/link/BeHeroOperateUIType.h"
@@ -62,6 +63,28 @@ void DeepCopy(const Record& from, Record& to)
     to = from;
 }
 
+template<class Record>
+void Init(Record& record)
+{
+    record = Record();
+}
+/// The record of a normal match only gets new lists.
+template<>
+void Init(SeRaceSendInfo& record)
+{
+    record.adwMissionID = {};
+    record.adwHonorID = {};
+}
+template<>
+void Init(BeRaceStatisticExtraData& record)
+{
+    Init(record.kSendInfo);
+}
+
+// The library's truth values are numbers.
+bool IsTrue(const SeUserDataOperate& data) { return data.bValue != 0; }
+void SetTrue(SeUserDataOperate& data, bool isTrue) { data.bValue = isTrue; }
+
 void BindEndRecords(LuaMachine& lua)
 {
     Class<SeRaceMission>(lua, "SeRaceMission")
@@ -77,7 +100,7 @@ void BindEndRecords(LuaMachine& lua)
     {                                                                                                        \
         using Record = Name;                                                                                 \
         Class<Record> record(lua, #Name);                                                                    \
-        record.Constructors<Record()>().Members<&Clear<Record>, &DeepCopy<Record>>();                        \
+        record.Constructors<Record()>().Members<&Init<Record>, &Clear<Record>, &DeepCopy<Record>>();         \
         FIELDS_##Name(FIELD, IDS, TEXT, RECORD)                                                              \
     }
     ALL_END_RECORDS(END_RECORD)
@@ -128,7 +151,8 @@ void BindMatchRecords(LuaMachine& lua)
     using Value = SeUserDataOperate;
     Class<Value>(lua, "SeUserDataOperate")
         .Constructors<Value()>()
-        .Members<&Value::iValue, &Value::fValue, &Value::bValue, &Value::ilValue>();
+        .Members<&Value::iValue, &Value::fValue, &Value::ilValue>()
+        .Property<&IsTrue, &SetTrue>("bValue");
     using Equipment = SePtlEquipItem;
     Class<Equipment>(lua, "SePtlEquipItem")
         .Constructors<Equipment()>()
@@ -159,14 +183,6 @@ void BindMatchRecords(LuaMachine& lua)
     Class<PetItem>(lua, "SePurePetItemInfo")
         .Constructors<PetItem()>()
         .Members<&PetItem::iChangeFlag, &PetItem::iPileCount, &PetItem::iBuyTime>();
-    using Card = GeCardData;
-    Class<Card>(lua, "GeCardData")
-        .Members<&Card::akJinNangID, &Card::akJinNangItemTypeID, &Card::akVecJinNangSel,
-                 &Card::akVecJinNangSelIndex, &Card::akVecJinNangItemIndex, &Card::iCurCardTypeID,
-                 &Card::iCurCardStep, &Card::iCardRPValue, &Card::iCardBaoZangKa, &Card::iCardItemTypeID,
-                 &Card::iCardGetMoney, &Card::iCardTypeID, &Card::iCardUIFlag, &Card::ClearData>();
-    using Area = MonsterPointConfig;
-    Class<Area>(lua, "MonsterPointConfig").Members<&Area::x1, &Area::y1, &Area::x2, &Area::y2>();
 }
 
 void BindDeathRecords(LuaMachine& lua)

@@ -53,6 +53,8 @@ using SkillValues = SlotValues<T, BHSP_TOTALSKILL>;
 
 struct SeShopItemData
 {
+    static constexpr bool kIsValue = true;
+
     int32_t iPos = 0;
     int32_t iTypeID = 0;
     int32_t iCurStorage = 0;
@@ -63,6 +65,8 @@ struct SeShopItemData
 
 struct SePtlEquipItem
 {
+    static constexpr bool kIsValue = true;
+
     uint32_t dwItemTypeID = 0;
     uint32_t dwCardTypeID = 0;
     uint32_t dwStrengthenTypeID = 0;
@@ -141,6 +145,8 @@ struct BeShareUnitData
 /// What changed of the item in a slot.
 struct SePureUnitItemInfo
 {
+    static constexpr bool kIsValue = true;
+
     uint32_t iChangeFlag = 0; // SePureUnitItemChangeFlag
     int32_t iID = 0;
     int32_t iTypeID = 0;

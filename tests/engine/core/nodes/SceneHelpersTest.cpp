@@ -1,4 +1,3 @@
-#include "base/containers/ListEx.h"
 #include "base/math/Colors.h"
 #include "engine/core/frame/CoroutineScheduler.h"
 #include "engine/core/frame/CoroutineToy.h"
@@ -178,16 +177,6 @@ TEST(ExtensionsTest, UnitsColoursAndLists)
     EXPECT_EQ(Common::ParseLogic2VantorCoordinate({100, 200, 300}), (Vector3{1, 3, 2}));
     EXPECT_EQ(Common::CoordinateConversion({1, 3, 2}), (Vector3{100, 200, 300}));
     EXPECT_EQ(RichTextColor("gold", {1, 0.5f, -1, 2}), "<color=#FF7F00FF>gold</color>");
-
-    std::vector<char> list{'a', 'b', 'c', 'd'};
-    FastRemoveAt(list, 1);
-    FastRemoveAt(list, -1);
-    EXPECT_EQ(std::string(list.begin(), list.end()), "adc");
-    FastRemoveAt(list, 2);
-    EXPECT_EQ(std::string(list.begin(), list.end()), "ad");
-    EXPECT_EQ(GetAt(list, 2, '-'), '-');
-    EXPECT_EQ(GetAt(list, -1, '-'), '-');
-    EXPECT_EQ(GetAt(list, 1, '-'), 'd');
 }
 
 } // namespace

@@ -1,14 +1,19 @@
+// What the engine layer does with nodes, for scripts: Common, FeGraph and the helpers that they also find as
+// methods.
 #include "base/math/Colors.h"
+#include "engine/core/nodes/AnimEx.h"
 #include "engine/core/nodes/FeGraph.h"
-#include "engine/core/settings/MultipleResolutionRender.h"
+#include "engine/core/nodes/GameObjectEx.h"
 #include "host/scene/Scene.h"
 #include "script/binding/Class.h"
-#include "script/binding/ScriptList.h"
 #include "script/lower/LowerFloors.h"
 
 namespace zolt {
 
 using host::Camera;
+using host::Component;
+using host::ComponentType;
+using host::Node;
 
 namespace {
 
@@ -40,6 +45,79 @@ void BindCommon(LuaMachine& lua)
         .Member<&Common::ResourceLoad<host::Asset>>("ResourceLoad")
         .Members<&Common::IsCanUserAnimtionInstance, &Common::FindChild, &Common::FindGameObject,
                  &GetSceneAllObject, &Common::CopyMaterial>();
+}
+
+// Scripts name components by their type's name. Of a null node comes nil.
+
+Component* GetComponentAnyway(Node* node, std::string_view type)
+{
+    if (!node) return nullptr;
+    Component* found = node->Get(ComponentType::Get(type));
+    return found ? found : &node->Add(ComponentType::Get(type));
+}
+
+Component* FindChildComponent(const Node* node, std::string_view name, std::string_view type)
+{
+    const Node* child = Common::FindChild(node, name);
+    return child ? child->Get(ComponentType::Get(type)) : nullptr;
+}
+
+Component* FindChildGetComponentAnyway(const Node* node, std::string_view name, std::string_view type)
+{
+    return GetComponentAnyway(Common::FindChild(node, name), type);
+}
+
+Node* Clone(const Node* node) { return node ? &GameObjectEx::Clone(*node) : nullptr; }
+
+Component* CloneAndGetComponentAnyway(const Node* node, std::string_view type, Node* parent)
+{
+    if (!node) return nullptr;
+    return GetComponentAnyway(&GameObjectEx::Clone(*node, parent), type);
+}
+
+std::optional<std::vector<Component*>> FindCompontsInChild(const Node* node, std::string_view type)
+{
+    if (!node) return std::nullopt;
+    auto found = GameObjectEx::FindCompontsInChild<Component>(*node);
+    std::erase_if(found, [&wanted = ComponentType::Get(type)](const Component* component) {
+        return !wanted.Fits(*component);
+    });
+    return found;
+}
+
+std::optional<std::vector<host::SpringBone*>> ExUpdateDynamicBones(Node* node, bool isEnabled)
+{
+    if (!node) return std::nullopt;
+    return GameObjectEx::ExUpdateDynamicBones(node, isEnabled);
+}
+
+struct TransformEx
+{
+};
+
+void BindGameObjectEx(LuaMachine& lua)
+{
+    const auto list = [](auto added) {
+        return added
+            .template Members<&Common::FindChild, &GameObjectEx::ExSetActive, &GameObjectEx::FastSetActive,
+                              &GameObjectEx::SetVisibleWithScale, &GameObjectEx::SetVisibleWithLocalPos,
+                              &ExUpdateDynamicBones, &GetComponentAnyway, &CloneAndGetComponentAnyway,
+                              &FindChildComponent, &FindChildGetComponentAnyway, &FindCompontsInChild>();
+    };
+    list(Class<Node>(lua, "Node"));
+    list(Class<GameObjectEx>(lua, "GameObjectEx")).Members<&GameObjectEx::UNACTIVE_POS, &Clone>();
+    Class<TransformEx>(lua, "TransformEx").Members<&FindCompontsInChild>();
+}
+
+void BindAnimEx(LuaMachine& lua)
+{
+    Class<AnimEx>(lua, "AnimEx")
+        .Members<&AnimEx::ResetTriggers, &AnimEx::ExPlay, &AnimEx::ExEquals, &AnimEx::ExAddEvent,
+                 &AnimEx::ExDelEvent>();
+    Class<host::Animator>(lua, "Animator").Members<&AnimEx::ResetTriggers>();
+    Class<host::Animation>(lua, "Animation").Members<&AnimEx::ExPlay>();
+    Class<host::AnimationEvent>(lua, "AnimationEvent").Members<&AnimEx::ExEquals>();
+    Class<host::AnimationClip>(lua, "AnimationClip").Members<&AnimEx::ExAddEvent, &AnimEx::ExDelEvent>();
 }
 
 // Scripts call these on the one object.
@@ -131,18 +209,17 @@ void BindOldGraph(Class<FeGraph>& graph)
 
 } // namespace
 
-void BindGraph(LuaMachine& lua)
+void BindNodes(LuaMachine& lua)
 {
     BindCommon(lua);
+    BindGameObjectEx(lua);
+    BindAnimEx(lua);
     Class<FeGraph> graph(lua, "QEngine.FeGraph");
     graph.Members<&GetInstance<FeGraph>>()
         .Overloads<&SeenBy, &LogicSeenBy, &Seen>("_3Dto2D")
         .Overloads<&PlaceBefore, &Place>("_2Dto3D")
         .Methods<&FeGraph::SetTimeScale, &FeGraph::GetTimeScale, &FeGraph::StartCameraShake>();
     BindOldGraph(graph);
-
-    using Render = MultipleResolutionRender;
-    Class<Render>(lua, "MultipleResolutionRender").Members<&Render::Ratio, &Render::RT, &Render::Init>();
 }
 
 } // namespace zolt
