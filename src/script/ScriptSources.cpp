@@ -1,5 +1,6 @@
 #include "script/ScriptSources.h"
 
+#include "base/Log.h"
 #include "engine/core/files/FeFile.h"
 #include "host/store/Files.h"
 
@@ -7,29 +8,25 @@
 
 namespace zolt {
 
-namespace {
-
-ScriptSources::File FileOf(const std::shared_ptr<host::TextAsset>& asset)
-{
-    return asset ? ScriptSources::File{true, asset->bytes} : ScriptSources::File();
-}
-
-} // namespace
-
 ScriptSources::File ScriptSources::ReadExternal(const std::string& path)
 {
-    return FileOf(FeFile::OpenExternalFile(path));
+    const auto file = FeFile::OpenExternalFile(path);
+    if (!file) return {};
+    return file->wasRead ? File{true, std::move(file->bytes)} : File{true};
 }
 
 ScriptSources::File ScriptSources::ReadStreaming(const std::string& path)
 {
-    const std::string file = host::Files::streaming + "/" + path;
-    return host::Files::Exists(file) ? File{true, host::Files::Read(file)} : File();
+    const std::string place = host::Files::streaming + "/" + path;
+    File file{host::Files::Exists(place)};
+    if (file.exists) guarded("script", [&] { file.bytes = host::Files::Read(place); });
+    return file;
 }
 
 ScriptSources::File ScriptSources::ReadAsset(const std::string& path)
 {
-    return FileOf(FeFile::OpenConfigFile(path));
+    const auto asset = FeFile::OpenConfigFile(path);
+    return asset ? File{true, asset->bytes} : File();
 }
 
 std::optional<std::string> ScriptSources::Find(const std::string& script) const

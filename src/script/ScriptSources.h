@@ -14,7 +14,7 @@ struct ScriptSources
     struct File
     {
         bool exists = false;
-        std::optional<std::string> bytes; // nothing when it can't be read
+        std::optional<std::string> bytes{}; // none when it can't be read
     };
     using Place = std::function<File(const std::string& path)>;
 

@@ -45,6 +45,7 @@ TEST(TableScripts, ReachRowsByTheirColumnNames)
 
         local own = SkillTable()
         own.iCoolDown:Add(4)
+        assert(own.iBufferID == nil)
         assert(own.iCoolDown[0] == 4 and own.uiTypeID == 0)
 
         local keys = 0
@@ -127,6 +128,12 @@ TEST(TableScripts, AskTableMgr)
         local found, shown = tables:TryGetText(5)
         assert(found == false and shown == "")
         assert(tables:SplitTableStr("a|b", "|")[1] == "b")
+        assert(#tables:SplitTableStr(nil, "|") == 0)
+        local isSplit, id, level = tables:SplitIDLevel("none", 4, 5)
+        assert(isSplit == false and id == 4 and level == 5)
+        local hasColor, color = tables:GetColorEffect(1)
+        assert(hasColor == false and color.fBrightness == 0)
+        assert(select(3, tables:GetVoiceInfo(0, true)) == true)
         assert(#tables:GetVoicesUnitTable(0, true, {5, 6}) == 2)
         assert(TableMgr.ColorEffectInfo.Empty.fBrightness == 1 and TableMgr.MapBGMInfo.Empty.day == 0)
 

@@ -14,8 +14,6 @@ void WireTables(LuaMachine& lua)
         return MapKind{race.GetMapType(), race.GetRaceMapType()};
     };
     BindTables(lua);
-    BindTableMgr(lua);
-    BindTexts(lua);
 }
 
 } // namespace zolt

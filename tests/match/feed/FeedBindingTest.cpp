@@ -1,6 +1,7 @@
 #include "match/feed/FeedBinding.h"
 
 #include "match/feed/model/GeDataMgr.h"
+#include "script/CallLuaFunctions.h"
 
 #include <gtest/gtest.h>
 
@@ -67,6 +68,61 @@ TEST(FeedScripts, ScriptsReachTheDataModelAndItsRecords)
     EXPECT_EQ(lua.Get<int>("hp"), 1234);
     EXPECT_EQ(lua.Get<int>("command"), 33);
     EXPECT_EQ(lua.Get<int>("state"), GCS_RACE);
+}
+
+TEST(FeedScripts, ScriptsChangeRecordsThemselvesAndKeepWhatTheyGot)
+{
+    LuaMachine lua;
+    BindFeed(lua);
+    lua.Run(R"(
+        local race, town = GeDataMgr.Instance.Race, GeDataMgr.Instance.Town
+        local seat = race:GetRacePlayerData(2)
+        race:GetSkillInfo(0, 2).m_iSkillLevel = 3
+        seat.SkillInfos[1].m_iSkillLevel = 4
+        assert(select(2, race:TryGetAllSkillLevelSum(2, 10)) == 17)
+        seat.kDeathRecordData.aiLevel[0] = 5
+        assert(seat.kDeathRecordData.aiLevel[0] == 5)
+
+        local hit = SeHeroBeDamagedData()
+        hit.iAttackerID, hit.fDamage = 7, 30
+        seat.m_akHeroBeDamageData[7] = {hit}
+        local dealer = race:GetDeathInfo(2)[0]
+        assert(dealer.Key == 7 and dealer.Value == 30)
+
+        local sword = SePtlEquipItem()
+        sword.dwItemTypeID = 55
+        town:SetPlayerEquipItem(0, {sword})
+        local worn = town:GetPlayerEquipItem(0)
+        town:Finialize()
+        assert(worn[0] == 55)
+
+        assert(race:CheckId(19) and race:IsRacSwapSkill(12) and #seat:GetHornList() == 0)
+        assert(GeDataMgr.Instance:GetUserData(CSharpUserDataKey.UDK_WATCHING).bValue == false)
+        race:SetPlayerName(2, nil)
+        race:SetRaceID(nil)
+        assert(race:GetPlayerPrefsKey(nil, 'key', 2) == 'key--2')
+    )");
+}
+
+TEST(FeedScripts, AStreamTakesAndGivesBytesByCount)
+{
+    LuaMachine lua;
+    BindFeed(lua);
+    lua.Run(R"(
+        local stream = SeNetStream()
+        stream:InitData()
+        assert(stream:Write('abc', 2) and stream:Write({3, 4}) and not stream:Write('abc', 0))
+        assert(stream:GetData() == 'ab\3\4' and not pcall(stream.Write, stream, 'a', 2))
+
+        assert(stream:Attach(('x'):rep(65536), 65536) and #stream:GetData() == 65536)
+        local array = {}
+        assert(stream:Read(array, 2) and array[2] == 120 and stream:Read(1) == 'x')
+
+        function OnNetTownMsg(message, received) heard = message .. received:GetData() end
+    )");
+    CallLuaFunctions::OnNetTownMsg.Bind(lua);
+    lua.Run("NetMgr.Instance:ProcessTownMsg(5, 'abc', 2)");
+    EXPECT_EQ(lua.Get<std::string>("heard"), "5ab");
 }
 
 } // namespace

@@ -139,6 +139,13 @@ struct World
                 for key, value in pairs(container) do table.insert(texts, key .. '=' .. Show(value)) end
                 return table.concat(texts, ' ')
             end
+            function Each(container, work)
+                for key in pairs(container) do work(container, key) end
+            end
+            function First(container)
+                local each = container:GetEnumerator()
+                return each:MoveNext() and each.Current
+            end
             function Set(object, key, value) object[key] = value end
         )");
         try {
@@ -178,6 +185,12 @@ TEST(Class, ScriptsReachItsMembers)
         {"unit.skills:Add(30), unit:Skills()[2], unit.skills:IndexOf(30)", "nil 30 2"},
         {"unit.marks['home'].x, unit.marks.away, unit.marks:TryGetValue('away')", "1.0 nil false"},
         {"Walk(unit.skills), Walk(unit.marks)", "0=10 1=20 home=Point"},
+        {"Walk(unit.marks.Keys), unit.marks.Values[0].x, First(unit.marks).Key", "0=home 1.0 home"},
+        {"Each(unit.skills, function(list, i) list[i] = 1 end), Walk(unit.skills)", "nil 0=1 1=1"},
+        {"Each(unit.skills, function(list, i) list:RemoveAt(i) end)",
+         "Collection was modified; enumeration operation may not execute."},
+        {"Each(unit.marks, function(map, key) map:Remove(key); map.away = Point() end)",
+         "Collection was modified; enumeration operation may not execute."},
         // What doesn't fit is an error of the script.
         {"unit:Hit()", "bad argument #1 to 'Hit' (integer that fits expected, got nil)"},
         {"unit:Hit(-1)", "no negative damage"},
@@ -243,7 +256,6 @@ TEST(Class, StaticsAreThoseOfTheCurrentInstance)
     EXPECT_EQ(Arena::Instance().scores, std::vector{6});
     Arena::Instance().Clear();
     lua.Run("assert(Arena.round == 1 and #Arena.all == 0)");
-    Arena::Instance().Clear();
 }
 
 struct Unlisted

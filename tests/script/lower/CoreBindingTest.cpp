@@ -1,6 +1,7 @@
 #include "script/lower/LowerFloors.h"
 
 #include "base/Singleton.h"
+#include "base/flow/CoroutineMgr.h"
 #include "base/probe/ZoltProfiler.h"
 #include "engine/core/resources/GameResource.h"
 #include "engine/core/settings/GameAppConfigs.h"
@@ -30,6 +31,56 @@ protected:
     host::TestAssets m_assets;
     LuaMachine m_lua;
 };
+
+TEST_F(CoreClassesTest, LeaveAloneWhatIsNilOrDestroyed)
+{
+    m_lua.Run(R"(
+        local gone = Node.Create('gone')
+        local animation = gone:AddComponent('Animation')
+        assert(not ObjectEx.IsNull(gone) and not ObjectEx.IsNull(0))
+        gone:Destroy()
+        assert(gone:IsNull() and VantorObjectEx.IsDestroyed(nil))
+        gone:ExSetActive(true)
+        GameObjectEx.FastSetActive(nil, false)
+        animation:ExPlay('run', true)
+        assert(gone:FindChild('a') == nil and gone:GetComponentAnyway('Animation') == nil)
+        assert(gone:FindChildGetComponentAnyway('a', 'Animation') == nil and GameObjectEx.Clone(gone) == nil)
+        assert(TransformEx.FindCompontsInChild(nil, 'Animation') == nil)
+
+        local resources = QEngine.GameResource.GetInstance()
+        assert(not resources:IsValidPath(nil) and resources:LoadConfigFile(nil, nil) == nil)
+        assert(resources:LoadSpriteAtlas('None', nil) == nil)
+        resources:UnloadAsset(nil)
+        Q7Debug.Log('text', nil, DLogType.Warning)
+    )");
+    EXPECT_EQ(host::EngineLog::Entries().back().text, "[Warning] text");
+}
+
+TEST_F(CoreClassesTest, LetRoutinesWaitForASceneOrElseAFrame)
+{
+    m_assets.files["Scenes/a.node"] = "node a { node First { } }";
+    m_assets.files["Scenes/b.node"] = "node b { }";
+    m_lua.Run("\xEF\xBB\xBF"
+              R"(
+        local mgr = CoroutineMgr.Instance
+        mgr.Global:StartCoroutine(IEnumeratorHolder(coroutine.create(function()
+            coroutine.yield(true)
+            coroutine.yield({})
+            coroutine.yield(Wait.EndOfFrame())
+            local load = Scenes.LoadAsync('a')
+            coroutine.yield(load)
+            assert(load:IsDone())
+            QEngine.GameResource.GetInstance():LoadSceneAsync(nil, 'b', LoadSceneMode.Additive, nil, function(event)
+                heard = event.MapName .. event.data .. Scenes.FindActive('First').name
+            end)
+        end)))
+    )");
+    for (int i = 0; i < 20; ++i) {
+        host::Host::Step(0.1);
+        CoroutineMgr::Instance().Update();
+    }
+    EXPECT_EQ(m_lua.Get<std::optional<std::string>>("heard"), "b1.0First");
+}
 
 TEST_F(CoreClassesTest, GiveScriptsResources)
 {

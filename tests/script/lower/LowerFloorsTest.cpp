@@ -47,20 +47,66 @@ TEST(LowerFloors, GiveScriptsTheHelpers)
     BindBase(lua);
     lua.Run(R"(
         assert(Util.ID2String(Util.String2ID('ST14')) == 'ST14')
-        local parts = Util.SplitStringToList('a|b')
-        assert(#parts == 2 and parts[1] == 'b' and #Util.SplitStringToList('a') == 0)
+        local isSplit, parts = Util.SplitStringToList('a|b')
+        assert(isSplit and #parts == 2 and parts[1] == 'b')
+        local isSplitAgain, same = Util.SplitStringToList(nil, parts)
+        assert(isSplitAgain == false and same == parts)
+        assert(select(2, Util.FormatColorStr(255, 'a')) == '<color=#00FF00>a</color>')
+        assert(Util.CutSubstring(nil, 3) == '' and Util.GetMD52String(nil) == '')
+        assert(Util.GetIpAddressWithUrl(nil) == '255.255.255.255' and StringEx.FormatEx(nil) == 'ErrorFormat')
         assert(Util.GetMD52String(Util.GetString2MD5(('0f'):rep(16))) == ('0F'):rep(16))
         assert(Util.StringToCharArray('ab')[1] == 98 and Util.StringToCharArray('ab', 1, 1)[0] == 98)
         assert(Util.FormValueByBit({3, 4, 7, 1, 0, 0}) == 0x31)
-        assert(Util.CollectSortingValues(7, true, {5, 5, 5})[0] == 7)
-        assert(Util.GetParabolaParamater(0, 0, 1, 1, 2, 0).a == -1)
+        local largest = {5, 5, 5}
+        assert(Util.CollectSortingValues(7, true, largest) == largest and table.concat(largest) == '755')
+        assert(Vector3(Util.GetParabolaParamater(0, 0, 1, 1, 2, 0)) == Vector3(-1, 2, 0))
         assert(StringEx.FormatEx('{0:00} {1}', 5, 'x') == '05 x' and StringEx.FormatEx('{0}') == '-0-')
         assert(BitOpr.Instance:band(6, 3) == 2)
-        assert(BeUtility.TranslateSkillTargetType(1 << 7).iDynaPropFlag == 7)
+        assert(select(2, BeUtility.TranslateSkillTargetType(1 << 7)) == 7)
         assert(BeUtility.ArrayToString({1, -2}, ',') == '1,-2' and BeUtility.GetQualitySprite(9) == '')
         assert(BeUtility.UIntToColor(0xFFFF0000) == Color(1, 0, 0, 1) and Color(1, 0.5, 0):ToHex() == 'FF7F00FF')
         assert(TimerUti.GetTime(TimerFomatType.MS, 59.5) == '01 : 00' and TimerUti.GetTime(75) == '75')
         assert(Vector2(1, 2):AsVector3XZ(3) == Vector3(1, 3, 2))
+    )");
+}
+
+TEST(LowerFloors, GiveScriptsTheListOfBytes)
+{
+    LuaMachine lua;
+    BindBase(lua);
+    lua.Run(R"(
+        local function text(list)
+            local each, shown = list:GetEnumerator(), ''
+            while each:MoveNext() do shown = shown .. each.Current end
+            return shown
+        end
+        local function isEven(number) return number % 2 == 0 end
+
+        local list = ZoltList({3, 1, 2})
+        local view = list:AsReadOnly()
+        list:AddRange(list)
+        list:InsertRange(1, '\4')
+        assert(text(view) == '3412312' and not pcall(view.Add, view, 1))
+        assert(list:IndexOf(3, 1) == 4 and list:IndexOf(3, 1, 2) == -1 and list:LastIndexOf(1, 4) == 2)
+        assert(list:FindIndex(2, isEven) == 3 and list:FindLast(isEven) == 2 and text(view:FindAll(isEven)) == '422')
+        assert(list:RemoveAll(isEven) == 3 and not pcall(list.Exists, list))
+        list:Sort(function(a, b) return b - a end)
+        assert(text(list) == '3311')
+        list:Reverse()
+        assert(list:BinarySearch(2) == -3)
+        local array = list:ToArray()
+        list:CopyTo(3, array, 0, 1)
+        assert(text(array) == '3133')
+        ListEx.FastRemoveAt(array, 1)
+        assert(text(array) == '333' and ListEx.GetAt(array, 3, 9) == 9)
+
+        list:ClearValueTypeList()
+        list:SetSize(3)
+        list.Capacity = 5
+        assert(text(list) == '113' and list.Capacity == 5)
+        local each = list:GetEnumerator()
+        list:Reverse()
+        assert(not pcall(each.MoveNext, each))
     )");
 }
 

@@ -11,4 +11,6 @@ CoroutineToy& CoroutineToy::Create(std::string_view name)
 
 void CoroutineToy::Destroy(CoroutineToy& toy) { toy.Owner().Destroy(); }
 
+void Coroutine_Runner::OnCreate() { Owner().SurviveSceneLoads(); }
+
 } // namespace zolt

@@ -18,9 +18,11 @@ public:
     HandlerList<> OnDestroyEvent;
 };
 
-/// What the scripts run their routines on.
+/// What the scripts run their routines on. It survives scene loads.
 class Coroutine_Runner : public host::Component
 {
+public:
+    void OnCreate() override;
 };
 
 } // namespace zolt
