@@ -106,8 +106,8 @@ bool ScriptValue<Routine>::Is(lua_State* lua, int index)
 
 void ScriptValue<Routine>::Push(lua_State* lua, Routine routine)
 {
-    routine ? ScriptObject::PushNew<Routine>(lua, ClassInfo::Of<Routine>(), std::move(routine))
-            : lua_pushnil(lua);
+    if (!routine) return lua_pushnil(lua);
+    ScriptObject::PushNew<Routine>(lua, ClassInfo::Of<Routine>(), std::move(routine));
 }
 
 } // namespace zolt

@@ -9,10 +9,6 @@ namespace zolt {
 /// How a seat stands in the card draw of a match.
 struct GeCardData
 {
-    GeCardData() = default;
-    GeCardData(const GeCardData&) = delete; // scripts refer to it where it lies
-    GeCardData& operator=(const GeCardData&) = default;
-
     ZoltList<int32_t> akJinNangID; // the cards on offer
     ZoltList<int32_t> akJinNangItemTypeID;
     ZoltList<bool> akVecJinNangSel;

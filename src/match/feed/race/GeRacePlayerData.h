@@ -219,6 +219,7 @@ public:
 
     Seats() = default;
     Seats(const Seats&) = delete;
+    Seats& operator=(const Seats&) = delete;
 
     static bool CheckId(int seat) { return seat >= 0 && seat < kSeats; }
     /// The first seat that a player takes now, or false and -1.
