@@ -263,7 +263,7 @@ TEST_F(CoreClassesTest, GiveScriptsShortWaysWithNodes)
 TEST_F(CoreClassesTest, GiveScriptsShortWaysWithLists)
 {
     m_lua.Run(R"(
-        local letters = Util.SplitStringToList('a|b|c|d')
+        local _, letters = Util.SplitStringToList('a|b|c|d')
         letters:FastRemoveAt(1)
         letters:FastRemoveAt(letters:IndexOf('x'))
         assert(letters.Count == 3 and letters[1] == 'd' and letters:GetAt(3, '-') == '-' and letters:GetAt(0) == 'a')
