@@ -80,7 +80,7 @@ const char* Options::Help()
     return "options:\n"
            "  --headless    without a window, as fast as it goes\n"
            "  --frames N    end after N frames\n"
-           "  --scene NAME  begin with another scene: showcase\n"
+           "  --scene NAME  begin with another scene: showcase, actors\n"
            "  --show PATH   show one template of the UI and nothing else: UI/Kit/Gallery\n"
            "  --size WxH    of the window: 1920x1080\n"
            "  --language L  of the texts, zh or en, in place of the system's\n"

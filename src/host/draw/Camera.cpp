@@ -31,7 +31,7 @@ void Camera::Describe(ComponentType& type)
     type.Add<&Camera::orthographicSize>("orthographicSize");
     type.Add<&Camera::nearest>("nearest").Add<&Camera::farthest>("farthest");
     type.Add<&Camera::clear>("clear").Add<&Camera::clearColor>("clearColor");
-    type.Add<&Camera::showsUi>("showsUi");
+    type.Add<&Camera::showsUi>("showsUi").Add<&Camera::effects>("effects");
 }
 
 Camera* Camera::Main()

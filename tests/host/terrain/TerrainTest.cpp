@@ -3,7 +3,7 @@
 #include "host/Host.h"
 #include "host/art/Sprite.h"
 #include "host/draw/MeshRenderer.h"
-#include "host/scene/Scene.h"
+#include "host/scene/Template.h"
 #include "host/store/Assets.h"
 
 #include <gtest/gtest.h>
@@ -16,8 +16,10 @@ using Square = GroundPlan::Square;
 TEST(Terrain, WhatIsSeenIsWhatBlocksTheWay)
 {
     Host::Start();
-    Scenes::Load("Scene/M003");
-    const Terrain& terrain = *Scenes::FindTagged("terrain").at(0)->Get<Terrain>();
+    const auto ground = Template::Read(
+        "node a { Terrain { plan = Map/M003/Ground, floor = Materials/Floor, relief = Materials/Scenery } }",
+        "test");
+    const Terrain& terrain = *ground->Root().Clone().Get<Terrain>();
     const GroundPlan& plan = *terrain.plan;
     const auto isNear = [&](Vector3 point, Square wanted) {
         for (const float x : {-0.6f, 0.6f})

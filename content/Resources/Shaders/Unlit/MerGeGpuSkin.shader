@@ -1,6 +1,11 @@
 # Two skins in one draw. The second texture coordinates say to which of them a vertex belongs.
+_Paint = Color 1 1 1
+_Edge = Float 0
 ---
-void main() { pixel = vec4((texture(_MainTex, uv) * _Color * vertexColor).rgb * Light(), 1); }
+uniform vec4 _Paint;
+uniform float _Edge;
+
+void main() { pixel = vec4((texture(_MainTex, uv) * _Color * _Paint * vertexColor).rgb * Light() + _Edge * Rim(), 1); }
 --- vertex
 uniform mat4 _Matrices[40], _WorldMatrices[2];
 uniform vec4 _OtherColor[2];

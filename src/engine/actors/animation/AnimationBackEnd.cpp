@@ -3,6 +3,7 @@
 #include "base/math/Numbers.h"
 #include "engine/actors/animation/AnimationInstancing.h"
 #include "engine/actors/animation/GPUSkinning.h"
+#include "engine/core/log/Q7Debug.h"
 #include "engine/core/nodes/Common.h"
 #include "host/motion/Animation.h"
 #include "host/motion/Animator.h"
@@ -82,7 +83,13 @@ public:
 class StateMachine : public HostPlayer<host::Animator>
 {
 public:
-    using HostPlayer::HostPlayer;
+    explicit StateMachine(host::Animator& animator) : HostPlayer(animator)
+    {
+        for (const host::AnimationState& state : animator.States())
+            if (animator.FindState(state.Name()) != &state)
+                Q7Debug::LogErrorFormat("[{0}] animation clips has Duplicate name ({1}). pls check",
+                                        animator.Owner().Name(), state.Name());
+    }
 
     bool Play(const AnimationRecordInfo& clip, Occasion occasion) override
     {

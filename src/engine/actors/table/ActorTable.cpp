@@ -30,6 +30,7 @@ bool IsPooled(std::string_view model)
 
 void CreatePool(const LoadExist& load)
 {
+    if (ObjectPoolingManager::Instance().GetObjectPool(load.strName)) return;
     const auto* model = dynamic_cast<const host::Template*>(load.obj.get());
     const auto sizes = PoolSizes(load.strName, false);
     if (!sizes)
@@ -83,6 +84,11 @@ ActorTable::ActorTable()
     };
     onActor(EventType::DelActor, [this](ActorParameter& slot) { Delete(slot); });
     onActor(EventType::SetActorPos, ApplyPosition);
+    EventManager::addEventListener(EventType::CreatePool,
+                                   {this, [](const EventData& event) {
+                                        if (const LoadExist* load = event.Get<LoadExist>())
+                                            CreatePool(*load); // for those who preload
+                                    }});
 }
 
 int ActorTable::GetFreeIndex()
@@ -152,7 +158,7 @@ std::optional<EventType> ActorTable::GiveObject(const LoadExist& load, bool isFi
 
     if (slot->IsPool) {
         const bool hadPool = ObjectPoolingManager::Instance().GetObjectPool(load.strName) != nullptr;
-        if (!hadPool) CreatePool(load);
+        CreatePool(load);
         if (TakeFromPool(*slot)) return hadPool ? EventType::AllocPoolObject : EventType::CreatePool;
         slot->IsPool = false; // more have waited than the pool holds
     }

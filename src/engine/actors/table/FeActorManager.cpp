@@ -506,8 +506,8 @@ void FeActorManager::ChangeMaterialState(int actor, const MaterialStateParam& pa
         if (Play* play = slot->obj->Get<Play>()) play->Trigger(parameter.getEventName(), parameter);
     } catch (const std::exception& error) {
         const int effect = static_cast<int>(parameter.effect);
-        Log::Exception(Format("ChangeMaterialState failed, strName:{0}, effect:{1}", slot->strName, effect),
-                       error);
+        host::EngineLog::Exception(
+            Format("ChangeMaterialState failed, strName:{0}, effect:{1}", slot->strName, effect), error);
         return;
     }
     if (!includesChildren) return;

@@ -38,9 +38,9 @@ void QualityController::Describe(host::ComponentType& type)
 void QualityController::OnCreate()
 {
     EventManager::AddListener(events::UpdateQualityLevel, bind<&QualityController::FollowQuality>(this));
-    EventManager::AddListener(events::UpdateQualityLight, bind<&QualityController::FollowLight>(this));
+    EventManager::AddListener(events::UpdateQualityLight, bind<&QualityController::UpdateQualityLight>(this));
     FollowQuality();
-    FollowLight(GameConfigMgr::RealShadow);
+    UpdateQualityLight(GameConfigMgr::RealShadow);
 }
 
 void QualityController::FollowQuality()
@@ -60,7 +60,7 @@ void QualityController::FollowQuality()
     renderer->SetSharedMaterial(mMaterials[usesFirst ? 0 : 1]);
 }
 
-void QualityController::FollowLight(bool realShadows)
+void QualityController::UpdateQualityLight(bool realShadows)
 {
     if (mLightObjects.size() != 2) return;
     GameObjectEx::ExSetActive(mLightObjects[0].Get(), realShadows);

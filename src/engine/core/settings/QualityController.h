@@ -37,9 +37,10 @@ public:
     std::vector<std::shared_ptr<host::Material>> mMaterials; // for High, and for the others
     std::vector<Ref<host::Node>> mLightObjects;              // with real shadows, and without
 
+    void UpdateQualityLight(bool realShadows);
+
 private:
     void FollowQuality();
-    void FollowLight(bool realShadows);
 };
 
 std::span<const std::string_view> NamesOf(QualityController::EffectType);
