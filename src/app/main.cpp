@@ -6,9 +6,11 @@
 #include "host/Host.h"
 #include "host/art/Picture.h"
 #include "host/scene/Scene.h"
+#include "host/sound/Speakers.h"
 #include "host/store/Files.h"
 #include "host/system/Device.h"
 #include "host/system/EngineLog.h"
+#include "host/system/StatusWatch.h"
 #include "host/window/FramePacer.h"
 #include "host/window/Window.h"
 
@@ -56,6 +58,13 @@ void Run(const Options& options)
                                               .height = options.height,
                                               .isHidden = options.headless,
                                               .paintsEveryFrame = !options.headless});
+
+    std::optional<host::Speakers> speakers;
+    std::optional<host::StatusWatch> status;
+    if (!options.headless) {
+        speakers.emplace();
+        status.emplace();
+    }
 
     auto before = std::chrono::steady_clock::now();
     host::FramePacer pacer(before);

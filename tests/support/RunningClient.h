@@ -23,7 +23,14 @@ public:
     static constexpr double kFrameSeconds = 1.0 / 30;
 
     /// Nothing runs before Start, so that a test can put files or settings in place.
-    RunningClient() { host::Files::data = "content"; }
+    RunningClient()
+    {
+        namespace fs = std::filesystem;
+        host::Files::data = "content";
+        fs::create_directories(host::Files::streaming);
+        fs::create_directory_symlink(fs::absolute("content/StreamingAssets/FmodBanks"),
+                                     host::Files::streaming + "/FmodBanks");
+    }
 
     /// Until the start-up is over; false when it fails.
     bool Start()

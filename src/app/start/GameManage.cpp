@@ -23,6 +23,12 @@
 #include "match/feed/link/DllInterfaceMgr.h"
 #include "match/feed/link/NetMgr.h"
 #include "match/feed/model/GeDataMgr.h"
+#include "platform/audio/GeFModAudioManager.h"
+#include "platform/reports/DebugHelper.h"
+#include "platform/reports/LogReportEnum.h"
+#include "platform/sdk/ZQSDKHandler.h"
+#include "platform/status/BatteryInfo.h"
+#include "platform/status/WifiInfo.h"
 #include "script/CallLuaFunctions.h"
 #include "script/LuaManage.h"
 #include "tables/TableMgr.h"
@@ -70,6 +76,7 @@ Routine GameManage::GameInit()
 {
     const double start = Clock::realtime;
     ShowLoginBackground();
+    DebugHelper::ReportToSDKLog(false, "", LogReportEnum::ClientInitStart);
     AddUpdater(UpdateFramerate::Fast, "GameThreadMgr.Update",
                [](float ms) { GameThreadMgr::Instance().Update(ms); });
     Q7Debug::Log("11111111111111 show login ui backgroud");
@@ -77,6 +84,7 @@ Routine GameManage::GameInit()
 
     StartTimer timer;
     GameAppConfig::Init();
+    ZQSDKHandler::GetZQSDKStaticInfo();
     PlayShaderHelper::initGpuAnimationInstancingShader();
     FPS::Instance().Init();
     LowFpsCapture::Init();
@@ -101,6 +109,10 @@ Routine GameManage::GameInit()
     timer.Log("UIManager.Instance.Init {0}");
     co_yield Wait::EndOfFrame();
 
+    GeFModAudioManager::Instance().Init();
+    co_yield Wait::EndOfFrame();
+
+    timer.Log("GeFModAudioManager.Instance.Init {0}");
     MemoryProtect::Instance().Init();
     AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
                [](float) { CoroutineMgr::Instance().Update(); });
@@ -128,6 +140,7 @@ Routine GameManage::InitStep2Async()
 
     guarded("UIConfig.Init", ReadUIConfig);
     AddUpdaters();
+    DebugHelper::ReportToSDKLog(false, "", LogReportEnum::ClientInitEnd);
 }
 
 void GameManage::AddUpdaters()
@@ -138,7 +151,11 @@ void GameManage::AddUpdaters()
     AddUpdater(Fastest, "GameManage.MonitorQuitKey", [this](float ms) { MonitorQuitKey(ms); });
     AddUpdater(Slow, "UIManager.Update", [](float ms) { UIManager::Instance().Update(ms); });
     AddUpdater(Slow, "UIEventManager.UpdateEvents", &UIEventManager::UpdateEvents);
+    AddUpdater(Slowest, "GeFModAudioManager.Update",
+               [](float ms) { GeFModAudioManager::Instance().Update(ms); });
     AddUpdater(Slowest, "EventManager.Update", &EventManager::Update);
+    AddUpdater(Slowest, "WifiInfo.Update", [](float ms) { WifiInfo::Instance().Update(ms); });
+    AddUpdater(Slowest, "BatteryInfo.Update", [](float ms) { BatteryInfo::Instance().Update(ms); });
 }
 
 void GameManage::MonitorQuitKey(float)
@@ -177,6 +194,7 @@ void GameManage::GameEnd()
     guarded("UIManager.FinializeGameUI", [] { UIManager::Instance().FinializeGameUI(); });
     guarded("DllInterfaceMgr.UnInit", [] { DllInterfaceMgr::UnInit(); });
     guarded("LuaManage.Destroy", [] { LuaManage::Instance().Destroy(); });
+    guarded("GeFModAudioManager.DeInit", [] { GeFModAudioManager::Instance().DeInit(); });
     guarded("EventManager.ClearAllListeners", [] { EventManager::ClearAllListeners(); });
 }
 

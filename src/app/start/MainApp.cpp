@@ -13,6 +13,10 @@
 #include "host/store/Files.h"
 #include "host/system/Device.h"
 #include "match/feed/link/DllInterfaceMgr.h"
+#include "platform/audio/RuntimeManager.h"
+#include "platform/reports/DebugHelper.h"
+#include "platform/reports/LogReportEnum.h"
+#include "platform/sdk/ZoltPlugin.h"
 #include "script/binding/LuaCallCSharpConfigAutoGen.h"
 #include "tables/TableMgr.h"
 
@@ -29,6 +33,7 @@ void MainApp::OnCreate()
 {
     Instance = this;
     host::Host::OnLowMemory(bind<&MainApp::OnLowMemory>(this));
+    DebugHelper::ReportToSDKLog(false, "", LogReportEnum::ClientLaunch);
 }
 
 void MainApp::OnStart()
@@ -74,7 +79,7 @@ void MainApp::OnApplicationFocus(bool hasFocus)
     if (m_bHasInit) GameManage::Instance().GameFocus(hasFocus);
 }
 
-void MainApp::QuitGame() { host::Host::Quit(); }
+void MainApp::QuitGame() { ZoltPlugin::Quit(); }
 
 void MainApp::TestThrowException() { throw Error("a test of how exceptions are reported"); }
 
@@ -92,6 +97,16 @@ void MainApp::SaveGameAppConfig()
 void MainApp::OutputLuaCallCSharpTypes()
 {
     if (HasStarted()) LuaCallCSharpConfigAutoGen::Instance().Output();
+}
+
+void MainApp::OutputFmodLoadedBanks()
+{
+    if (!HasStarted()) return;
+    const OrderedMap<std::string, int> banks = RuntimeManager::GetLoadedBanks();
+    std::string text = Format("All bank num : {0}\n", banks.Count());
+    for (const auto& [name, references] : banks)
+        text += Format("{0} : {1}\n", name, references);
+    Q7Debug::Log(text);
 }
 
 void MainApp::End()

@@ -18,6 +18,7 @@ public:
     static void DeleteLog();
     static void SaveGameAppConfig();
     static void OutputLuaCallCSharpTypes();
+    static void OutputFmodLoadedBanks();
 
     void OnCreate() override;
     void OnStart() override;

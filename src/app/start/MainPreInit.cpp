@@ -6,8 +6,10 @@
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/settings/GameAppConfigs.h"
 #include "host/Host.h"
+#include "host/outside/Outside.h"
 #include "host/store/Files.h"
 #include "host/system/Device.h"
+#include "platform/reports/ExceptionUploadProcessor.h"
 
 #include <cstdlib>
 
@@ -35,9 +37,15 @@ void MainPreInit::OnCreate()
         GameAppRegion::Init();
     });
     if (!isConfigured) host::Host::Quit(EXIT_FAILURE);
-    if (GameAppRegion::Instance().ReportsFailures())
+    if (GameAppRegion::Instance().ReportsFailures()) {
         EngineLog::onMessage.Add(bind<&MainPreInit::OnLogMessage>(this));
+        host::CrashService& crashes = *host::Outside::Instance().crash;
+        crashes.EnableExceptionHandler();
+        crashes.appVersion = GameAppRuntimeConfigs::Instance().fullVersion();
+    }
     GameThreadMgr::Instance().Init();
+    ExceptionUploadProcessor::Instance().Init(GameThreadMsgMgr::Instance().WorkerThreadQueue,
+                                              szDumpServerUrl);
 }
 
 void MainPreInit::OnLogMessage(const host::LogEntry& entry)

@@ -31,7 +31,8 @@ void BindApp(LuaMachine& lua)
     Class<MainApp>(lua, "MainApp")
         .Members<&MainApp::Instance, &MainApp::s_bDebugLoginUI, &MainApp::QuitGame,
                  &MainApp::TestThrowException, &MainApp::SaveWriteLog, &MainApp::DeleteLog,
-                 &MainApp::SaveGameAppConfig, &MainApp::OutputLuaCallCSharpTypes>();
+                 &MainApp::SaveGameAppConfig, &MainApp::OutputLuaCallCSharpTypes,
+                 &MainApp::OutputFmodLoadedBanks>();
     Class<PublishType>(lua, "PublishType")
         .Members<PublishType::DEBUG, PublishType::RELEASE, PublishType::PRODUCTION, PublishType::PROFILER>();
     Class<GameManage>(lua, "GameManage")

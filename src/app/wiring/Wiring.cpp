@@ -14,6 +14,7 @@ void ConnectFloors()
     WireFeed(lua);
     WireActors(lua);
     WireUI(lua);
+    WirePlatform(lua);
     WireDevtools(lua);
     WireApp(lua);
 }

@@ -15,6 +15,7 @@ void WireTables(LuaMachine& lua);
 void WireFeed(LuaMachine& lua);
 void WireActors(LuaMachine& lua);
 void WireUI(LuaMachine& lua);
+void WirePlatform(LuaMachine& lua);
 void WireDevtools(LuaMachine& lua);
 void WireApp(LuaMachine& lua);
 

@@ -6,6 +6,9 @@
 #include "base/text/Format.h"
 #include "base/text/UniqueName.h"
 
+#include <SDL_power.h>
+#include <ifaddrs.h>
+#include <net/if.h>
 #include <sys/utsname.h>
 #include <unistd.h>
 
@@ -43,6 +46,37 @@ std::optional<Language> LanguageOfLocale()
     return std::nullopt;
 }
 
+BatteryStatus StatusOf(SDL_PowerState state)
+{
+    switch (state) {
+    case SDL_POWERSTATE_ON_BATTERY:
+        return BatteryStatus::Discharging;
+    case SDL_POWERSTATE_CHARGING:
+        return BatteryStatus::Charging;
+    case SDL_POWERSTATE_CHARGED:
+        return BatteryStatus::Full;
+    default:
+        return BatteryStatus::Unknown;
+    }
+}
+
+/// By the interfaces that are up and have an address; a local network goes before a modem.
+Network DetectNetwork()
+{
+    ifaddrs* first = nullptr;
+    if (getifaddrs(&first) != 0) return Network::None;
+    Network network = Network::None;
+    for (const ifaddrs* link = first; link && network != Network::Local; link = link->ifa_next) {
+        const int family = link->ifa_addr ? link->ifa_addr->sa_family : AF_UNSPEC;
+        if (family != AF_INET && family != AF_INET6) continue;
+        if (!(link->ifa_flags & IFF_RUNNING) || (link->ifa_flags & IFF_LOOPBACK)) continue;
+        const std::string_view name = link->ifa_name;
+        network = name.starts_with("ww") || name.starts_with("rmnet") ? Network::Carrier : Network::Local;
+    }
+    freeifaddrs(first);
+    return network;
+}
+
 } // namespace
 
 Device Device::Detect()
@@ -61,7 +95,25 @@ Device Device::Detect()
     const int64_t bytes = static_cast<int64_t>(sysconf(_SC_PHYS_PAGES)) * sysconf(_SC_PAGE_SIZE);
     device.memoryMegabytes = static_cast<int>(bytes / (1024 * 1024));
     device.uniqueId = InstallationId();
+    device.DetectStatus();
     return device;
+}
+
+void Device::DetectStatus()
+{
+    int percent = -1;
+    batteryStatus = StatusOf(SDL_GetPowerInfo(nullptr, &percent));
+    batteryLevel = percent < 0 ? -1 : static_cast<float>(percent) / 100;
+    network = DetectNetwork();
+}
+
+float Device::UsedMegabytes()
+{
+    std::ifstream pages("/proc/self/statm");
+    int64_t all = 0;
+    int64_t resident = 0;
+    pages >> all >> resident;
+    return static_cast<float>(resident * sysconf(_SC_PAGE_SIZE)) / (1024 * 1024);
 }
 
 } // namespace zolt::host

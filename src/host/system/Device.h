@@ -65,8 +65,12 @@ struct Device
 
     bool IsPhone() const { return platform == Platform::Android || platform == Platform::IPhone; }
 
-    /// The machine's system, names, language, memory and id. The window adds screen, battery and graphics.
+    /// The machine's system, names, language, memory, id and status. The window adds screen and graphics.
     static Device Detect();
+    /// Asks the system for battery and network, which takes a while.
+    void DetectStatus();
+    /// What this process holds.
+    static float UsedMegabytes();
 };
 
 /// The one device. Plain data: the window keeps it up to date, and tests set what they need.

@@ -1,6 +1,7 @@
 #include "host/system/WebRequest.h"
 
 #include "base/Error.h"
+#include "base/Singleton.h"
 #include "base/text/Format.h"
 
 #include <curl/curl.h>
@@ -11,23 +12,23 @@ namespace zolt::host {
 
 namespace {
 
-/// What runs the requests of the main thread. It stays until the process ends.
-CURLM* Multi()
+bool IsLetterOrDigit(char c)
 {
-    static CURLM* const multi = curl_multi_init();
-    return multi;
+    return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9');
 }
 
-std::vector<std::shared_ptr<WebRequest>>& Running()
+bool IsToken(std::string_view text)
 {
-    static std::vector<std::shared_ptr<WebRequest>> running;
-    return running;
+    constexpr std::string_view kSigns = "!#$%&'*+-.^_`|~";
+    return !text.empty() && std::ranges::all_of(text, [&](char c) {
+        return IsLetterOrDigit(c) || kSigns.find(c) != kSigns.npos;
+    });
 }
 
-size_t Collect(char* bytes, size_t size, size_t count, void* answer)
+bool HasHeader(std::span<const WebHeader> headers, const std::string& name)
 {
-    static_cast<std::string*>(answer)->append(bytes, size * count);
-    return size * count;
+    return std::ranges::any_of(
+        headers, [&](const WebHeader& header) { return curl_strequal(header.name.c_str(), name.c_str()); });
 }
 
 } // namespace
@@ -36,54 +37,48 @@ size_t Collect(char* bytes, size_t size, size_t count, void* answer)
 class WebRequest::Transfer
 {
 public:
-    explicit Transfer(const std::string& url, int timeOutMilliseconds = kTimeOutMilliseconds)
+    explicit Transfer(const WebQuery& asked) : m_maxAnswerBytes(asked.maxAnswerBytes)
     {
         if (!m_easy) throw zolt::Error("no web request can be made");
-        curl_easy_setopt(m_easy, CURLOPT_URL, url.c_str());
-        curl_easy_setopt(m_easy, CURLOPT_PROTOCOLS_STR, "http,https");
-        curl_easy_setopt(m_easy, CURLOPT_FOLLOWLOCATION, 1L);
-        curl_easy_setopt(m_easy, CURLOPT_NOSIGNAL, 1L); // threads use it too
-        curl_easy_setopt(m_easy, CURLOPT_TIMEOUT_MS, static_cast<long>(timeOutMilliseconds));
-        curl_easy_setopt(m_easy, CURLOPT_ERRORBUFFER, m_error);
-        curl_easy_setopt(m_easy, CURLOPT_WRITEFUNCTION, &Collect);
-        curl_easy_setopt(m_easy, CURLOPT_WRITEDATA, &answer);
-    }
-    ~Transfer()
-    {
-        curl_easy_cleanup(m_easy);
-        curl_mime_free(m_form);
-    }
-    Transfer(const Transfer&) = delete;
-
-    void SetBody(std::span<const uint8_t> body)
-    {
-        curl_easy_setopt(m_easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));
-        curl_easy_setopt(m_easy, CURLOPT_COPYPOSTFIELDS, reinterpret_cast<const char*>(body.data()));
+        Set(CURLOPT_URL, asked.url.c_str());
+        Set(CURLOPT_PROTOCOLS_STR, "http,https");
+        Set(CURLOPT_FOLLOWLOCATION, static_cast<long>(asked.maxRedirects > 0));
+        Set(CURLOPT_MAXREDIRS, static_cast<long>(asked.maxRedirects));
+        Set(CURLOPT_NOSIGNAL, 1L); // threads use it too
+        Set(CURLOPT_TIMEOUT_MS, static_cast<long>(asked.timeOutMilliseconds));
+        Set(CURLOPT_ERRORBUFFER, m_error);
+        Set(CURLOPT_WRITEFUNCTION, &Collect);
+        Set(CURLOPT_WRITEDATA, this);
+        Set(CURLOPT_PREREQFUNCTION, &CheckScheme);
+        Set(CURLOPT_PREREQDATA, this);
+        SetMethodAndBody(asked);
+        SetHeaders(asked);
     }
 
     void SetForm(std::span<const FormPart> parts)
     {
-        m_form = curl_mime_init(m_easy);
+        m_form.reset(curl_mime_init(Handle()));
         for (const FormPart& part : parts) {
-            curl_mimepart* made = curl_mime_addpart(m_form);
+            curl_mimepart* made = curl_mime_addpart(m_form.get());
             curl_mime_name(made, part.name.c_str());
             curl_mime_data(made, part.bytes.data(), part.bytes.size());
             if (!part.fileName.empty()) curl_mime_filename(made, part.fileName.c_str());
         }
-        curl_easy_setopt(m_easy, CURLOPT_MIMEPOST, m_form);
+        Set(CURLOPT_MIMEPOST, m_form.get());
     }
 
-    CURL* Handle() const { return m_easy; }
+    CURL* Handle() const { return m_easy.get(); }
 
     int Status() const
     {
         long status = 0;
-        curl_easy_getinfo(m_easy, CURLINFO_RESPONSE_CODE, &status);
+        curl_easy_getinfo(Handle(), CURLINFO_RESPONSE_CODE, &status);
         return static_cast<int>(status);
     }
 
     std::string ErrorOf(CURLcode result) const
     {
+        if (m_refusal) return m_refusal;
         if (result != CURLE_OK) return *m_error ? m_error : curl_easy_strerror(result);
         return Status() >= 400 ? Format("the server answered {0}", Status()) : std::string();
     }
@@ -91,7 +86,7 @@ public:
     /// Waits for the answer.
     std::string Perform()
     {
-        const std::string error = ErrorOf(curl_easy_perform(m_easy));
+        const std::string error = ErrorOf(curl_easy_perform(Handle()));
         if (!error.empty()) throw zolt::Error(error);
         return std::move(answer);
     }
@@ -99,80 +94,202 @@ public:
     std::string answer;
 
 private:
-    CURL* m_easy = curl_easy_init();
-    curl_mime* m_form = nullptr;
+    template<class Value>
+    void Set(CURLoption option, Value value)
+    {
+        curl_easy_setopt(Handle(), option, value);
+    }
+
+    void SetMethodAndBody(const WebQuery& asked)
+    {
+        if (!IsToken(asked.method)) throw InvalidArgument("that is no method of HTTP");
+        const bool sendsBody = asked.body || asked.method == "POST";
+        if (sendsBody) {
+            const std::string_view body = asked.body ? std::string_view(*asked.body) : "";
+            Set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));
+            Set(CURLOPT_COPYPOSTFIELDS, body.data());
+            if (!HasHeader(asked.headers, "Content-Type"))
+                AddHeaderLine("Content-Type: application/octet-stream");
+        }
+        if (asked.method == "HEAD") Set(CURLOPT_NOBODY, 1L);
+        if (asked.method != (sendsBody ? "POST" : "GET")) Set(CURLOPT_CUSTOMREQUEST, asked.method.c_str());
+    }
+
+    void SetHeaders(const WebQuery& asked)
+    {
+        constexpr std::string_view kLineEnds("\r\n\0", 3);
+        for (std::span<const WebHeader> left = asked.headers; !left.empty(); left = left.subspan(1)) {
+            const auto& [name, value] = left.front();
+            if (!IsToken(name) || value.find_first_of(kLineEnds) != value.npos)
+                throw InvalidArgument("a header has a name of one word and a value of one line");
+            if (!HasHeader(left.subspan(1), name))
+                AddHeaderLine(value.empty() ? name + ";" : name + ": " + value);
+        }
+        Set(CURLOPT_HTTPHEADER, m_headers.get());
+    }
+
+    void AddHeaderLine(const std::string& line)
+    {
+        m_headers.reset(curl_slist_append(m_headers.release(), line.c_str()));
+    }
+
+    static size_t Collect(char* bytes, size_t, size_t count, void* self)
+    {
+        Transfer& transfer = *static_cast<Transfer*>(self);
+        if (count > transfer.m_maxAnswerBytes - transfer.answer.size()) {
+            transfer.m_refusal = "the answer is too large";
+            return 0;
+        }
+        transfer.answer.append(bytes, count);
+        return count;
+    }
+
+    /// Before each request of a chain of redirects is sent.
+    static int CheckScheme(void* self, char*, char*, int, int)
+    {
+        Transfer& transfer = *static_cast<Transfer*>(self);
+        const char* url = "";
+        curl_easy_getinfo(transfer.Handle(), CURLINFO_EFFECTIVE_URL, &url);
+        const bool isSecure = curl_strnequal(url, "https:", 6);
+        if (std::exchange(transfer.m_wasSecure, isSecure) && !isSecure) {
+            transfer.m_refusal = "a redirect leads from https to http";
+            return CURL_PREREQFUNC_ABORT;
+        }
+        return CURL_PREREQFUNC_OK;
+    }
+
+    size_t m_maxAnswerBytes;
+    bool m_wasSecure = false;
+    const char* m_refusal = nullptr; // why the transfer was ended from this side
     char m_error[CURL_ERROR_SIZE] = {};
+    std::unique_ptr<curl_mime, decltype(&curl_mime_free)> m_form{nullptr, &curl_mime_free};
+    std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> m_headers{nullptr, &curl_slist_free_all};
+    std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> m_easy{curl_easy_init(),
+                                                               &curl_easy_cleanup}; // goes first
 };
 
-WebRequest::WebRequest(std::unique_ptr<Transfer> transfer) : m_transfer(std::move(transfer)) {}
-
-WebRequest::~WebRequest() { EndTransfer(); }
-
-void WebRequest::EndTransfer()
+/// The requests of the main thread that are on their way.
+struct WebRequest::Running : Singleton<Running>
 {
-    if (!m_transfer) return;
-    curl_multi_remove_handle(Multi(), m_transfer->Handle());
-    m_transfer.reset();
-}
+    ~Running()
+    {
+        Abort();
+        curl_multi_cleanup(multi);
+    }
 
-std::shared_ptr<WebRequest> WebRequest::Start(std::unique_ptr<Transfer> transfer)
+    void Abort()
+    {
+        while (!requests.empty())
+            std::shared_ptr(requests.back())->Dispose();
+    }
+
+    CURLM* const multi = curl_multi_init();
+    std::vector<std::shared_ptr<WebRequest>> requests;
+};
+
+WebRequest::WebRequest(WebQuery asked) : query(std::move(asked)) {}
+
+WebRequest::~WebRequest() = default;
+
+std::shared_ptr<WebRequest> WebRequest::Make(WebQuery query)
 {
-    curl_multi_add_handle(Multi(), transfer->Handle());
-    const std::shared_ptr<WebRequest> request(new WebRequest(std::move(transfer)));
-    Running().push_back(request);
-    return request;
+    return std::shared_ptr<WebRequest>(new WebRequest(std::move(query)));
 }
 
 std::shared_ptr<WebRequest> WebRequest::Get(const std::string& url)
 {
-    return Start(std::make_unique<Transfer>(url));
-}
-
-std::shared_ptr<WebRequest> WebRequest::Post(const std::string& url, std::span<const uint8_t> body)
-{
-    auto transfer = std::make_unique<Transfer>(url);
-    transfer->SetBody(body);
-    return Start(std::move(transfer));
+    const auto request = Make({url});
+    request->Send();
+    return request;
 }
 
 std::shared_ptr<WebRequest> WebRequest::PostForm(const std::string& url, std::span<const FormPart> parts)
 {
-    auto transfer = std::make_unique<Transfer>(url);
+    const auto request = Make({url});
+    auto transfer = std::make_unique<Transfer>(request->query);
     transfer->SetForm(parts);
-    return Start(std::move(transfer));
+    request->Start(std::move(transfer));
+    return request;
 }
 
-std::string WebRequest::GetNow(const std::string& url) { return Transfer(url).Perform(); }
+void WebRequest::Send()
+{
+    if (m_transfer || m_isDone) throw InvalidOperation("a web request is sent once");
+    Start(std::make_unique<Transfer>(query));
+}
+
+void WebRequest::Start(std::unique_ptr<Transfer> transfer)
+{
+    Running& running = Running::Instance();
+    m_transfer = std::move(transfer);
+    curl_multi_add_handle(running.multi, m_transfer->Handle());
+    running.requests.push_back(shared_from_this());
+}
+
+void WebRequest::Dispose()
+{
+    m_answer = std::string();
+    if (m_transfer) m_error = "the request was given up";
+    EndTransfer();
+}
+
+void WebRequest::EndTransfer()
+{
+    m_isDone = true;
+    if (!m_transfer) return;
+    Running& running = Running::Instance();
+    curl_multi_remove_handle(running.multi, m_transfer->Handle());
+    m_transfer.reset();
+    std::erase(running.requests, shared_from_this());
+}
+
+std::string WebRequest::GetNow(const std::string& url) { return Transfer({url}).Perform(); }
 
 void WebRequest::PostNow(const std::string& url, int timeOutMilliseconds, std::span<const uint8_t> body)
 {
-    Transfer transfer(url, timeOutMilliseconds);
-    transfer.SetBody(body);
-    transfer.Perform();
+    Transfer({.url = url,
+              .method = "POST",
+              .body = std::string(body.begin(), body.end()),
+              .timeOutMilliseconds = timeOutMilliseconds})
+        .Perform();
 }
 
 void WebRequest::Update()
 {
-    if (Running().empty()) return;
+    Running* running = Running::GetSingle();
+    if (!running || running->requests.empty()) return;
     int left = 0;
-    curl_multi_perform(Multi(), &left);
-    while (const CURLMsg* message = curl_multi_info_read(Multi(), &left)) {
-        if (message->msg != CURLMSG_DONE) continue;
-        const CURL* handle = message->easy_handle;
+    curl_multi_perform(running->multi, &left);
+    while (const CURLMsg* message = curl_multi_info_read(running->multi, &left)) {
+        const auto found =
+            std::ranges::find(running->requests, message->easy_handle,
+                              [](const auto& request) { return request->m_transfer->Handle(); });
+        if (message->msg != CURLMSG_DONE || found == running->requests.end()) continue;
+        const std::shared_ptr<WebRequest> request = *found;
         const CURLcode result = message->data.result;
-        const auto found = std::find_if(Running().begin(), Running().end(),
-                                        [&](const auto& r) { return r->m_transfer->Handle() == handle; });
-        if (found == Running().end()) continue;
-        const std::shared_ptr<WebRequest> request = std::move(*found);
-        Running().erase(found);
-        request->m_status = request->m_transfer->Status();
+        request->m_status = result == CURLE_OK ? request->m_transfer->Status() : 0; // half an answer is none
         request->m_error = request->m_transfer->ErrorOf(result);
         request->m_answer = std::move(request->m_transfer->answer);
         request->EndTransfer();
-        request->m_isDone = true;
     }
 }
 
-void WebRequest::Clear() { Running().clear(); }
+void WebRequest::Clear()
+{
+    if (Running* running = Running::GetSingle()) running->Abort();
+}
+
+std::string PercentEncode(std::string_view text)
+{
+    constexpr std::string_view kKept = "-._~,:/@";
+    std::string encoded;
+    for (const char c : text) {
+        if (IsLetterOrDigit(c) || kKept.find(c) != kKept.npos)
+            encoded += c;
+        else
+            encoded += Format("%{0:X2}", static_cast<int>(static_cast<uint8_t>(c)));
+    }
+    return encoded;
+}
 
 } // namespace zolt::host

@@ -54,6 +54,31 @@ TEST(WebRequest, SendsFormsAndBytes)
     EXPECT_NE(server.asked.find("name=\"UserName\"\r\n\r\nme\r\n"), std::string::npos) << server.asked;
     EXPECT_NE(server.asked.find("name=\"DumpName\"; filename=\"dump.txt\""), std::string::npos);
     EXPECT_NE(server.asked.find("\r\n\r\n" + bytes), std::string::npos);
+    EXPECT_EQ(server.asked.find("x-www-form-urlencoded"), std::string::npos);
+}
+
+TEST(WebRequest, GivesUpOnEndlessRedirectsAndHugeAnswers)
+{
+    const std::string moved = "HTTP/1.0 302 Found\r\nLocation: /next\r\n\r\n";
+    TestServer server({moved, moved, kFine, moved, moved, moved, kFine});
+    const auto ask = [&](size_t maxAnswerBytes) {
+        const auto request =
+            WebRequest::Make({.url = server.url, .maxRedirects = 2, .maxAnswerBytes = maxAnswerBytes});
+        request->Send();
+        WaitFor(*request);
+        return request;
+    };
+    EXPECT_EQ(ask(5)->Answer(), "hello");
+    EXPECT_NE(ask(5)->Error().find("redirects"), std::string::npos);
+    const auto huge = ask(4);
+    EXPECT_EQ(huge->Error(), "the answer is too large");
+    EXPECT_EQ(huge->Status(), 0);
+}
+
+TEST(WebRequest, RefusesWhatWouldBreakItsLines)
+{
+    EXPECT_THROW(WebRequest::Make({.method = "GET / HTTP/1.0\r\n"})->Send(), InvalidArgument);
+    EXPECT_THROW(WebRequest::Make({.headers = {{"Name", "a\r\nCookie: b"}}})->Send(), InvalidArgument);
 }
 
 } // namespace

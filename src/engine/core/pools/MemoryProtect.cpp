@@ -5,10 +5,6 @@
 #include "engine/core/pools/ObjectPoolingManager.h"
 #include "engine/core/settings/OSInfo.h"
 
-#include <cstdint>
-#include <fstream>
-#include <unistd.h>
-
 namespace zolt {
 
 namespace {
@@ -16,18 +12,9 @@ namespace {
 constexpr float kSecondsBetweenLooks = 5;
 constexpr float kMegabytesAllowed = 600;
 
-float ResidentMegabytes()
-{
-    std::ifstream pages("/proc/self/statm");
-    int64_t all = 0;
-    int64_t resident = 0;
-    pages >> all >> resident;
-    return static_cast<float>(resident * sysconf(_SC_PAGE_SIZE)) / (1024 * 1024);
-}
-
 } // namespace
 
-float (*MemoryProtect::usedMegabytes)() = ResidentMegabytes;
+float (*MemoryProtect::usedMegabytes)() = host::Device::UsedMegabytes;
 
 void MemoryProtect::Init()
 {

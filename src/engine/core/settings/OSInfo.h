@@ -11,7 +11,8 @@ struct OSInfo
 {
     static inline bool IsHighPerformanceDevice = false;
 
-    static const std::string& GetDeviceID() { return host::thisDevice.uniqueId; }
+    /// The first id that the telephone tells, else the installation's. Asked for once.
+    static std::string GetDeviceID();
     /// A phone on which pooled objects must be given up early.
     static bool IsIOSLowMemory()
     {

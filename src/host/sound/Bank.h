@@ -1,0 +1,57 @@
+#pragma once
+
+#include "base/containers/OrderedMap.h"
+#include "base/math/Geometry.h"
+#include "host/sound/EventId.h"
+#include "host/sound/Recipe.h"
+
+#include <atomic>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace zolt::host {
+
+/// How an event plays.
+struct EventSettings
+{
+    std::string bus = "bus:/";
+    bool loop = false; // it goes on until it is stopped
+    bool is3D = false;
+    float volume = 1;
+    float fadeOut = 0.1f;    // seconds
+    Vector2 range = {8, 25}; // metres from the listener: as loud as it gets, and silent
+};
+
+/// A sound that can be played. Nothing of it changes once its bank is read, but that its samples are made.
+class SoundEvent : public EventSettings
+{
+public:
+    SoundEvent(const EventSettings& settings, Recipe recipe);
+    SoundEvent(const EventSettings& settings, Waveform wave);
+
+    const double seconds;
+
+    /// On the loading thread.
+    void MakeSamples();
+    /// Null until they are made.
+    const Waveform* Samples() const { return m_hasSamples ? &m_wave : nullptr; }
+
+private:
+    Recipe m_recipe;
+    Waveform m_wave;
+    std::atomic<bool> m_hasSamples = false;
+};
+
+/// What a bank's file holds; content/README.md says how it is written.
+struct BankContent
+{
+    OrderedMap<EventId, std::shared_ptr<SoundEvent>> events;
+    OrderedMap<std::string, EventId> ids; // by path; also those of the banks that it only names
+    std::vector<std::string> buses;
+
+    /// Throws an Error that names the file and the line.
+    static BankContent Read(const std::string& path);
+};
+
+} // namespace zolt::host

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "base/math/Geometry.h"
+
+#include <cstdint>
+#include <functional>
+
+namespace zolt {
+
+struct MapInfoTable;
+
+/// What sound and statistics ask of the floors above.
+struct PlatformServices : Singleton<PlatformServices>
+{
+    /// The point that the camera looks at: logic centimetres, z up.
+    std::function<Vector3()> cameraFocus = [] { return Vector3(); };
+    /// The row of the map that is shown or being loaded; null when there is none.
+    std::function<const MapInfoTable*()> mapRow = [] { return nullptr; };
+    std::function<uint32_t()> mapTypeId = [] { return 0u; };
+};
+
+} // namespace zolt

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "base/containers/OrderedMap.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace zolt {
+
+/// The banks that are loaded for each group. A group holds one reference on each of its banks.
+class BankLoadRecord
+{
+public:
+    using Banks = std::vector<std::string>;
+
+    /// Begins with the group "Common" alone.
+    void Init();
+    /// Forgets every group and unloads nothing.
+    void DeInit() { stateSounds.Clear(); }
+
+    bool Contains(std::string_view state, std::string_view bankName) const;
+    /// Loads the bank, unless the group lists it already.
+    void Add(std::string_view state, const std::string& bankName, bool loadSamples);
+    /// Unloads nothing.
+    void Remove(std::string_view state, std::string_view bankName);
+    /// Unloads the banks of a group.
+    void Clear(std::string_view state);
+
+    /// Null when there is no such group.
+    const Banks* TryGetBanks(std::string_view state) const { return stateSounds.Find(state); }
+    const OrderedMap<std::string, Banks>& StateSounds() const { return stateSounds; }
+
+private:
+    OrderedMap<std::string, Banks> stateSounds;
+};
+
+} // namespace zolt

@@ -1,0 +1,117 @@
+#pragma once
+
+#include "base/Life.h"
+#include "base/Singleton.h"
+#include "engine/core/events/Subscriptions.h"
+#include "host/sound/EventId.h"
+#include "host/sound/StopMode.h"
+#include "platform/audio/BankLoadRecord.h"
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+namespace zolt {
+
+namespace host {
+class Node;
+struct TextAsset;
+} // namespace host
+
+/// What a sound id stands for.
+struct PlaySoundData
+{
+    std::string kEventName;
+    std::string kBankName;
+    std::string kParamName;
+    float fParamValue = 0;
+    bool bValid = false;
+    bool bAttach = false; // follows the node that the caller gives
+    host::EventId guid = {};
+    int iFangYanType = -1; // the dialect that it was looked up for
+    bool bHavaFangYan = false;
+};
+
+/// The one way to sound: plays the rows of the table Voice by their ids, switches the music, keeps the banks
+/// that the scene needs, and moves the listener with the camera. Failures are logged, never thrown.
+class GeFModAudioManager : public Singleton<GeFModAudioManager>, public Living
+{
+public:
+    static constexpr std::string_view musicBusPath = "bus:/music";
+    static constexpr std::string_view soundBusPath = "bus:/sound";
+    static constexpr std::string_view heroVoiceBusPath = "bus:/sound/hero-voice";
+    static constexpr std::string_view heroSkillBusPath = "bus:/sound/hero-skill";
+    static constexpr int kChosenDialect = -1; // that of the player's settings
+
+    /// Music and sounds begin muted; the scripts switch them on.
+    void Init();
+    void DeInit();
+    bool Initialized() const { return m_isInitialized; }
+    /// 5 times a second.
+    void Update(float milliseconds);
+    void OnFocus(bool) {}
+    void OnPause(bool) {}
+
+    /// At a logic point, or on a node where the sound is one that follows. `id` is the unit that makes it:
+    /// the player's own is louder. With `bInView`, a sound far from the camera's focus is left out.
+    void PlaySound(uint32_t index, float posX = 0, float posY = 0, int id = -1, bool bOneShot = true,
+                   host::Node* go = nullptr, bool bInView = false, int iFangYanType = kChosenDialect);
+    /// Wherever it plays.
+    void StopSound(uint32_t index, STOP_MODE mode = STOP_MODE::ALLOWFADEOUT,
+                   int iFangYanType = kChosenDialect);
+    /// Milliseconds; 0 for a sound that is missing, endless or in a bank that isn't loaded.
+    int GetSoundLength(uint32_t index);
+    const PlaySoundData& GetPlaySoundData(uint32_t index, int iFangYanType = kChosenDialect);
+
+    void PlayMusic(uint32_t index);
+    /// Music always fades out, whatever the mode.
+    void StopMusic(uint32_t index, STOP_MODE mode = STOP_MODE::ALLOWFADEOUT);
+    void StopMusic() { StopMusic(eventMusic); }
+    /// The music that suits the scene.
+    void PlayMusicNext();
+    /// 0 when the map has none.
+    uint32_t GetRaceMapMusic() const;
+    void OnUpdateRaceMapMusic(bool bIsNight);
+    /// 0 when none plays.
+    uint32_t CurrentMusic() const { return eventMusic; }
+
+    // Without a name, the group is that of the scene: "Login", "Empty", "Town" or "Race".
+
+    void LoadBank(uint32_t index, bool loadSamples = false, std::string_view state = {});
+    void LoadBank(const host::TextAsset& asset, bool loadSamples = false, std::string_view state = {});
+    void UnloadBank(uint32_t index, std::string_view state = {});
+    void WaitForAllLoads();
+    BankLoadRecord& BankLoadRecords() { return bankLoadRecord; }
+
+    void SetMuteMusic(bool mute);
+    void SetMuteSound(bool mute);
+    void SetMuteHeroVoice(bool mute);
+    void SetPauseMusic(bool paused);
+    void SetPauseSound(bool paused);
+    void SetVolumeMusic(float volume);
+    void SetVolumeSound(float volume);
+
+    /// The developers' switch: while it is on, PlaySound plays nothing.
+    bool CloseSound = false;
+
+private:
+    void Subscribe();
+    void OnMapLoadSuccess(const EventData& event);
+    void EndMusic(uint32_t index, uint32_t next);
+    std::string_view GroupOf(std::string_view state) const { return state.empty() ? curState : state; }
+
+    float listenerX = 0;
+    float listenerY = 0;
+    float listenerZ = 0;
+    int iListenerNum = -1;
+    std::string lastState = "Login";
+    std::string curState = "Login";
+    uint32_t eventMusic = 0;
+    std::unordered_map<uint32_t, PlaySoundData> indexToData;
+    BankLoadRecord bankLoadRecord;
+    bool m_isInitialized = false;
+    Subscriptions m_events;
+};
+
+} // namespace zolt

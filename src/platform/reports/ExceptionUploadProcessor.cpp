@@ -1,0 +1,63 @@
+#include "platform/reports/ExceptionUploadProcessor.h"
+
+#include "engine/core/log/Q7Debug.h"
+#include "engine/core/settings/GameAppConfigs.h"
+#include "host/outside/Outside.h"
+#include "match/feed/model/GeDataMgr.h"
+#include "script/CallLuaFunctions.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr int kClientCategory = 4;
+constexpr int kScriptCategory = 6;
+
+int CategoryOf(std::string_view report)
+{
+    const bool isScripts =
+        report.find("c# exception") == report.npos && report.find("LuaException") != report.npos;
+    return isScripts ? kScriptCategory : kClientCategory;
+}
+
+std::string GameVersion()
+{
+    return Format("GameVersion {0}_{1}", CallLuaFunctions::Ovra_GetGameVersion(), "PRODUCTION");
+}
+
+std::string GameState()
+{
+    const GeDataMgr& data = GeDataMgr::Instance();
+    const GE_CLIENT_STATE state = data.Global.GetClientState();
+    return Format(",GameState {0}_{1}", NameOf(state),
+                  state == GCS_RACE || state == GCS_VIEW ? data.Race.GetRaceMapID() : 0);
+}
+
+} // namespace
+
+void ExceptionUploadProcessor::Init(ThreadCommunicateQueue& kMsgQueue, std::string szDumpServerUrl)
+{
+    m_kMsgQueue = &kMsgQueue;
+    m_szDumpServerUrl = std::move(szDumpServerUrl);
+    m_events.Clear();
+    if (!GameAppRegion::Instance().ReportsFailures()) return;
+    for (const EventType type : {EventType::Exception, EventType::Crash})
+        m_events.Add(type, bind<&ExceptionUploadProcessor::OnException>(this));
+}
+
+void ExceptionUploadProcessor::OnException(const EventData& kEventData)
+{
+    if (kEventData.type != EventType::Exception) return;
+    const std::string& report = need(kEventData.Get<std::string>(), "the text of an exception report");
+    std::string message;
+    for (const auto describe : {GameVersion, GameState}) {
+        try {
+            message += describe();
+        } catch (const std::exception& error) {
+            Q7Debug::LogError(Describe(error));
+        }
+    }
+    host::Outside::Instance().crash->Report({CategoryOf(report), "", message, report});
+}
+
+} // namespace zolt

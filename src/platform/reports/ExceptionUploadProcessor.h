@@ -1,0 +1,27 @@
+#pragma once
+
+#include "base/Life.h"
+#include "base/Singleton.h"
+#include "engine/core/events/Subscriptions.h"
+
+#include <string>
+
+namespace zolt {
+
+class ThreadCommunicateQueue;
+
+/// Hands the client's exception reports to the crash service, with the version and the state of the game.
+class ExceptionUploadProcessor : public Singleton<ExceptionUploadProcessor>, public Living
+{
+public:
+    /// Listens from now on, where the login region reports failures.
+    void Init(ThreadCommunicateQueue& kMsgQueue, std::string szDumpServerUrl);
+    void OnException(const EventData& kEventData);
+
+private:
+    ThreadCommunicateQueue* m_kMsgQueue = nullptr;
+    std::string m_szDumpServerUrl;
+    Subscriptions m_events;
+};
+
+} // namespace zolt

@@ -1,0 +1,75 @@
+#include "platform/reports/HttpClient.h"
+
+#include "base/flow/CoroutineMgr.h"
+#include "engine/core/log/Q7Debug.h"
+
+namespace zolt {
+
+using host::EngineLog;
+using host::WebRequest;
+
+namespace {
+
+constexpr int kTries = 3;
+constexpr int kOk = 200;
+
+/// A query may hold tokens and data of the account, which stay out of the log.
+std::string_view WithoutQuery(std::string_view url) { return url.substr(0, url.find('?')); }
+
+/// Writes to the log how the try went.
+bool HasSucceeded(const WebRequest& request)
+{
+    if (request.Status() == kOk) {
+        Q7Debug::LogFormat("request ok, url: {0}", DLogType::Log, WithoutQuery(request.query.url));
+        return true;
+    }
+    if (!request.Error().empty()) EngineLog::Write(host::LogType::Log, request.Error());
+    EngineLog::Write(host::LogType::Log, Format("错误码{0}", request.Status()));
+    return false;
+}
+
+} // namespace
+
+HttpRequest::HttpRequest(std::string url, std::string methodName)
+    : m_kWebRequest(
+          WebRequest::Make({.url = std::move(url), .method = std::move(methodName), .maxRedirects = 0}))
+{
+}
+
+std::shared_ptr<WebRequest> HttpRequest::Send()
+{
+    m_kWebRequest->Send();
+    return m_kWebRequest;
+}
+
+void HttpRequest::Retry()
+{
+    m_kWebRequest->Dispose();
+    m_kWebRequest = WebRequest::Make(Query());
+}
+
+std::shared_ptr<HttpRequest> HttpClient::CreatRequest(std::string url, std::string methodName) const
+{
+    return std::make_shared<HttpRequest>(std::move(url), std::move(methodName));
+}
+
+void HttpClient::Send(std::shared_ptr<HttpRequest> kRequest) const
+{
+    const HttpRequest::Callback callback = need(kRequest.get(), "the request").GetResposeCallBack();
+    CoroutineMgr::Instance().Global.StartCoroutine(SendRequest(std::move(kRequest), callback));
+}
+
+Routine HttpClient::SendRequest(std::shared_ptr<HttpRequest> kRequest, HttpRequest::Callback callback) const
+{
+    HttpRequest& request = need(kRequest.get(), "the request");
+    for (int triesLeft = kTries;; request.Retry()) {
+        const Wait answer = Wait::Until(request.Send());
+        co_yield answer;
+        if (HasSucceeded(*request.GetRequest()) || --triesLeft == 0) break;
+    }
+    const std::shared_ptr<WebRequest> last = request.GetRequest();
+    callback(last);
+    last->Dispose();
+}
+
+} // namespace zolt

@@ -1,0 +1,333 @@
+#include "platform/reports/OvraMgr.h"
+
+#include "base/flow/Clock.h"
+#include "base/probe/ZoltProfiler.h"
+#include "base/text/Ids.h"
+#include "base/text/ZString.h"
+#include "engine/core/log/Q7Debug.h"
+#include "engine/core/settings/QualityControllerMgr.h"
+#include "host/Host.h"
+#include "host/system/Device.h"
+#include "host/system/Network.h"
+#include "match/feed/MatchScene.h"
+#include "match/feed/link/NetMgr.h"
+#include "match/feed/link/NetPing.h"
+#include "match/feed/model/GeDataMgr.h"
+#include "platform/reports/HttpClient.h"
+#include "platform/sdk/ServiceSettings.h"
+#include "platform/sdk/ZQSDKHandler.h"
+#include "tables/rows/AreaconfigTable.h"
+#include "tables/texts/LocalizeManage.h"
+
+#include <algorithm>
+
+namespace zolt {
+
+namespace {
+
+constexpr int kFirstSampleTime = 900 * 33; // 900 logic frames into the match
+constexpr float kSecondsBetweenPings = 6;
+constexpr int kKeptPings = 10;
+constexpr int kHighFrameRate = 60;
+
+/// By E_OVRA_LOGTYPE; the server has none for HERO_DEAD.
+constexpr std::string_view kPaths[] = {
+    "/update_failed?", "/login_failed?",     "/reconnect?", "/delay?",  "/fps?",          "",
+    "/feedback?",      "/connectSeverfail?", "/hollex?",    "/netpas?", "/button_click?", "/play_delayavg?",
+    "/newbie_map_5v5?"};
+
+GeRaceData& Race() { return GeDataMgr::Instance().Race; }
+const GeGlobalData& Account() { return GeDataMgr::Instance().Global; }
+int MatchTime() { return MatchScene::Current().GetGameTime(); }
+std::string MapCode() { return ID2String(static_cast<uint32_t>(Race().GetRaceMapID())); }
+bool IsHighFrameRate() { return host::Host::targetFrameRate == kHighFrameRate; }
+
+std::unique_ptr<NetPing> StartPing(std::string ip)
+{
+    auto ping = std::make_unique<NetPing>(std::move(ip), kKeptPings, nullptr);
+    ping->StartPing(kSecondsBetweenPings);
+    return ping;
+}
+
+/// Sends a tracking event that begins with who plays which match.
+void Track(const std::string& name, NamedTexts values)
+{
+    const TextMap event = MakeTextMap(values, MakeTextMap({{"zid", Account().GetAreaID()},
+                                                           {"server_id", "1"},
+                                                           {"role_id", Account().GetPlayerID()},
+                                                           {"user_id", Account().GetPlayerID()},
+                                                           {"scene", MapCode()},
+                                                           {"scene_id", Race().GetRaceID()}}));
+    ZQSDKHandler::Track(name, event);
+}
+
+template<class Work>
+void LogFailure(Work work)
+{
+    try {
+        work();
+    } catch (const std::exception& error) {
+        Q7Debug::LogError(error);
+    }
+}
+
+std::string Dashed(std::span<const int> numbers) { return ArrayToString(numbers, "-").ToString(); }
+
+/// A comma inside a field would move all those behind it.
+std::string JoinFields(std::initializer_list<FormatArg> fields)
+{
+    std::string record;
+    for (const FormatArg& field : fields) {
+        std::string text = Format("{0}", field);
+        std::ranges::replace(text, ',', ' ');
+        record += text + ',';
+    }
+    record.pop_back();
+    return record;
+}
+
+std::string AddressOf(std::string_view path, std::string_view message)
+{
+    const ServiceSettings& settings = ServiceSettings::Instance();
+    const std::string& server = settings.statisticsServer;
+    return Format("{0}{1}{2}appid={3}&data={4}", server.find("://") == server.npos ? "https://" : "", server,
+                  path, settings.statisticsAppId, host::PercentEncode(message));
+}
+
+} // namespace
+
+OvraMgr::OvraMgr() = default;
+
+OvraMgr::~OvraMgr() = default;
+
+void OvraMgr::Start()
+{
+    if (Race().IsSingleGame()) return;
+    EndPings();
+    const ServiceSettings& settings = ServiceSettings::Instance();
+    const bool hasOwnHosts = LocalizeManage::Instance().GetCountry() == AREACONFIG_COUNTRY_TW;
+    const auto& [hostA, hostB] = hasOwnHosts ? settings.pingedHostsOfCountry3 : settings.pingedHosts;
+    m_pingPublicA = StartPing(GetIpAddressWithUrl(hostA));
+    m_pingPublicB = StartPing(GetIpAddressWithUrl(hostB));
+    if (Account().IsUseNetPas()) {
+        m_pingNetPas = StartPing(Account().GetNetPasTargetIP());
+        Q7Debug::Log("NetPas Ping Start!");
+    }
+
+    // The windows count in the time of one match.
+    m_matchDelays = {};
+    m_delayWindow = {};
+    m_fpsWindow = {};
+    m_timer = Timer::Register(
+        {.onUpdateFrame = bind<&OvraMgr::Update>(this), .onUpdateSecond = bind<&OvraMgr::UpdateSec>(this)});
+}
+
+void OvraMgr::Stop()
+{
+    PostRaceNetStat();
+    kOvraNewbieMap5v5.Upload();
+    kOvraNewbieMap5v5.Clear();
+    EndPings();
+    m_matchDelays = {};
+    m_timer.Cancel();
+}
+
+void OvraMgr::EndPings()
+{
+    for (std::unique_ptr<NetPing>* ping : {&m_pingPublicA, &m_pingPublicB, &m_pingNetPas}) {
+        if (*ping) (*ping)->PingOver();
+        ping->reset();
+    }
+}
+
+void OvraMgr::Update(float)
+{
+    if (MatchTime() < kFirstSampleTime) return;
+    CalculateFPS();
+    CalculatePing();
+}
+
+void OvraMgr::UpdateSec(float)
+{
+    if (MatchTime() < kFirstSampleTime) return;
+    CheckSendFpsData();
+    ReceiveDelay();
+}
+
+int OvraMgr::GetLimitFPS() const { return IsHighFrameRate() ? 15 : 10; }
+
+void OvraMgr::CalculateFPS()
+{
+    const int fps = Account().GetFPS();
+    if (fps < GetLimitFPS()) ++m_fpsWindow.lowSamples;
+    m_fpsExtremes.Add(fps);
+    m_fpsWindow.samples.Add(fps);
+}
+
+void OvraMgr::CalculatePing()
+{
+    const int delay = Race().GetPingValue();
+    m_delayExtremes.Add(delay);
+    m_runDelays.Add(delay);
+    m_delayWindow.AddPass(delay);
+}
+
+bool OvraMgr::IsTimeCanSendFps() const { return MatchTime() - m_fpsWindow.startTime > FpsWindow::kLength; }
+
+void OvraMgr::CheckSendFpsData()
+{
+    if (!IsTimeCanSendFps()) return;
+    if (m_fpsWindow.lowSamples >= FpsWindow::kLowSamplesToReport) PostFPS();
+    m_fpsWindow = {.startTime = MatchTime()};
+}
+
+void OvraMgr::PostFPS()
+{
+    if (Race().IsSingleGame()) return;
+    const ProfilerSample sample("Vantor_OvraMgr_PostFPS");
+    LogFailure([&] {
+        Tally& fps = m_fpsWindow.samples;
+        fps.count = std::max(fps.count, 1);
+        Track("ovra_fps", {{"under30_cnt", fps.count},
+                           {"under30_fps_avg", fps.Average()},
+                           {"under30_fps_max", fps.max},
+                           {"under30_fps_min", fps.min}});
+        Q7Debug::LogFormat("under30_cnt: {0} ， under30_fps_avg:  {1} ，under30_fps_max: {2} ， "
+                           "under30_fps_min：{3} ， CaptureFrame：{4}",
+                           DLogType::Log, fps.count, fps.Average(), fps.max, fps.min, Clock::frameCount);
+    });
+}
+
+void OvraMgr::ReceiveDelay()
+{
+    const int delay = Race().GetPingValue();
+    m_matchDelays.Add(delay);
+    const std::optional<DelayReport> report = m_delayWindow.AddSecond(delay, MatchTime());
+    if (!report) return;
+    PostPingData(report->average, report->average,
+                 {report->min, report->max, report->slowSeconds, report->min, report->maxOfSeconds});
+}
+
+void OvraMgr::PostPingData(int iAvgPing, int iSocketAvgPing, const std::vector<int>& kPingData)
+{
+    if (kPingData.empty() || Race().IsSingleGame()) return;
+    const ProfilerSample sample("Vantor_OvraMgr_PostPingData");
+    LogFailure([&] {
+        if (kPingData.size() < 5) throw OutOfRange("kPingData");
+        Track("ovra_delay", {{"server_ip", Account().GetRaceIP()},
+                             {"server_port", Account().GetRaceIport()},
+                             {"avg_ping", iAvgPing},
+                             {"min_ping", kPingData[0]},
+                             {"max_ping", kPingData[1]},
+                             {"server_respond_avg", iSocketAvgPing},
+                             {"server_respond_max", kPingData[4]},
+                             {"server_respond_min", kPingData[3]},
+                             {"netspeed_state", Account().GetNetPasConnectStatus()},
+                             {"netspeed_ip", Account().GetNetPasTargetIP()},
+                             {"netspeed_type", int{Account().IsUseNetPas()}}});
+        Q7Debug::LogFormat(" scene: {0}  avg_ping: {1} min_ping: {2} max_ping: {3} CaptureFrame：{4}",
+                           DLogType::Log, MapCode(), iAvgPing, kPingData[0], kPingData[1], Clock::frameCount);
+    });
+}
+
+void OvraMgr::PostRaceNetStat()
+{
+    if (Race().IsSingleGame() || !m_pingPublicA || !m_pingPublicB) return;
+    LogFailure([&] {
+        if (NetMgr::Instance().IsCurRSLinkSock(GNET_SOCK_FIRST))
+            Race().AddLinkUseTime(GNET_SOCK_FIRST);
+        else if (NetMgr::Instance().IsCurRSLinkSock(GNET_SOCK_SECOND))
+            Race().AddLinkUseTime(GNET_SOCK_SECOND);
+
+        const std::string publicA = m_pingPublicA->ToString(); // a ping tells its summary once
+        const std::string publicB = m_pingPublicB->ToString();
+        PostData(E_OVRA_LOGTYPE::RACESTAT, RaceRecord(publicA, publicB));
+        Q7Debug::LogWarning("ping A: " + publicA);
+        Q7Debug::LogWarning("ping B: " + publicB);
+    });
+}
+
+std::string OvraMgr::RaceRecord(const std::string& publicA, const std::string& publicB)
+{
+    const GeRaceData& race = Race();
+    const GeGlobalData& account = Account();
+    const host::Device& device = host::thisDevice;
+    const std::string delays = Dashed(
+        std::array{m_matchDelays.count, m_matchDelays.Average(9999), m_matchDelays.max, m_matchDelays.min});
+    const EGameQuality quality = QualityControllerMgr::GetGameQuality();
+    return JoinFields({
+        account.GetAreaID(),
+        race.GetSelfCurPlayerID(),
+        MapCode(),
+        race.GetRaceID(),
+        account.GetRaceIP(),
+        account.GetRaceIport(),
+        GetNetWorkState(GetNetWorkType()),
+        account.GetNetPasConnectStatus(),
+        account.GetNetPasTargetIP(),
+        int{account.IsUseNetPas()},
+        "0",
+        publicA,
+        publicB,
+        delays,
+        account.IsUseNetPas() && m_pingNetPas ? m_pingNetPas->ToString() : delays,
+        MatchTime(),
+        Dashed(std::array{race.GetSwitchTimes(GNET_SOCK_FIRST), race.GetSwitchTimes(GNET_SOCK_SECOND)}),
+        Dashed(std::array{race.GetLinkUseTime(GNET_SOCK_FIRST) / 1000,
+                          race.GetLinkUseTime(GNET_SOCK_SECOND) / 1000}),
+        Dashed(m_fpsExtremes.highest),
+        Dashed(m_fpsExtremes.lowest),
+        Dashed(m_delayExtremes.highest),
+        Dashed(m_delayExtremes.lowest),
+        m_fpsWindow.samples.Average(),
+        m_runDelays.Average(),
+        NamesOf(quality)[static_cast<size_t>(quality)],
+        int{IsHighFrameRate()},
+        device.model,
+        device.name,
+        device.systemName,
+        "1",
+    });
+}
+
+void OvraMgr::PostData(E_OVRA_LOGTYPE eLogType, std::string data)
+{
+    m_messages.Add(eLogType, std::move(data));
+    UploadMessage();
+}
+
+void OvraMgr::UploadMessage()
+{
+    for (const auto& [type, message] : std::exchange(m_messages, {})) {
+        const auto index = static_cast<size_t>(type);
+        if (index >= std::size(kPaths) || kPaths[index].empty())
+            Q7Debug::LogWarningFormat("the statistics server takes no message of kind {0}", type);
+        else if (!ServiceSettings::Instance().statisticsServer.empty())
+            SendHttpMessage(AddressOf(kPaths[index], message));
+    }
+}
+
+void OvraMgr::SendHttpMessage(const std::string& sUrl, const HttpRequest::Callback& kCallback)
+{
+    const HttpClient& client = HttpClient::Instance();
+    const std::shared_ptr<HttpRequest> request = client.CreatRequest(sUrl);
+    request->SetResponseCallback(kCallback);
+    client.Send(request);
+}
+
+std::string OvraMgr::GetNetWorkType() const
+{
+    if (host::thisDevice.network == host::Network::Carrier) return "4G";
+    return host::thisDevice.network == host::Network::Local ? "WiFi" : "None";
+}
+
+int OvraMgr::GetNetWorkState(std::string_view acState) const
+{
+    constexpr std::pair<std::string_view, int> kStates[] = {{"WWAN", 2}, {"2G", 3},   {"3G", 5},
+                                                            {"4G", 13},  {"WiFi", 1}, {"unknow", 2}};
+    for (const auto& [name, code] : kStates)
+        if (name == acState) return code;
+    return -1;
+}
+
+} // namespace zolt

@@ -1,0 +1,97 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "base/containers/OrderedMap.h"
+#include "base/flow/Timer.h"
+#include "platform/reports/MatchSamples.h"
+#include "platform/reports/OvraNewbieMap5v5.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace zolt {
+
+class NetPing;
+namespace host {
+class WebRequest;
+}
+
+/// The kinds of message for the statistics server.
+enum class E_OVRA_LOGTYPE : int32_t
+{
+    UPDATE_FAILED,
+    LOGIN_FAILED,
+    NET_RECONNECT,
+    NET_DELAY,
+    FPS,
+    HERO_DEAD,
+    FEEDBACK,
+    CONNECTFAILED,
+    HOLLEX,
+    NETPAS,
+    BUTTON,
+    RACESTAT,
+    NEWBIE_MAP_5V5
+};
+
+/// Measures frame rate and delay during a match. It tells the publisher of bad stretches, and the statistics
+/// server of the whole match at its end. A single player's match is never measured.
+class OvraMgr : public Singleton<OvraMgr>, public Living
+{
+public:
+    OvraMgr();
+    ~OvraMgr();
+
+    void Start();
+    void Stop();
+
+    OvraNewbieMap5v5 kOvraNewbieMap5v5;
+
+    /// At every pass of the timers.
+    void Update(float delta);
+    void UpdateSec(float delta);
+    void CalculateFPS();
+    void CalculatePing();
+    void CheckSendFpsData();
+    bool IsTimeCanSendFps() const;
+    /// A frame rate below it is low.
+    int GetLimitFPS() const;
+    void ReceiveDelay();
+
+    /// The list: lowest and highest delay, slow seconds, lowest and highest delay of the seconds.
+    void PostPingData(int iAvgPing, int iSocketAvgPing, const std::vector<int>& kPingData);
+    void PostFPS();
+    void PostRaceNetStat();
+    void PostData(E_OVRA_LOGTYPE eLogType, std::string data);
+    void UploadMessage();
+    void SendHttpMessage(const std::string& sUrl,
+                         const Handler<const std::shared_ptr<host::WebRequest>&>& kCallback = {});
+
+    /// "4G", "WiFi" or "None".
+    std::string GetNetWorkType() const;
+    int GetNetWorkState(std::string_view acState) const;
+
+private:
+    void EndPings();
+    std::string RaceRecord(const std::string& publicA, const std::string& publicB);
+
+    std::unique_ptr<NetPing> m_pingPublicA;
+    std::unique_ptr<NetPing> m_pingPublicB;
+    std::unique_ptr<NetPing> m_pingNetPas; // of the network accelerator, while it is in use
+    TimerSlot m_timer;
+
+    Tally m_matchDelays; // one a second
+    DelayWindow m_delayWindow;
+    FpsWindow m_fpsWindow;
+
+    // Of the whole run, one sample a pass.
+    Extremes m_fpsExtremes;
+    Extremes m_delayExtremes;
+    Tally m_runDelays;
+
+    OrderedMap<E_OVRA_LOGTYPE, std::string> m_messages;
+};
+
+} // namespace zolt

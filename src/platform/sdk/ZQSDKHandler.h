@@ -1,0 +1,81 @@
+#pragma once
+
+#include "base/Handler.h"
+#include "base/Singleton.h"
+#include "platform/sdk/ZQSDKHelper.h"
+
+namespace zolt {
+
+class ThreadCommunicateQueue;
+
+/// A result on its way to the main thread.
+struct SDKCallBackEvent
+{
+    int iRequestCode = 0;
+    int iResultCode = 0;
+    std::string szResultData;
+};
+
+/// The gate to the publisher's library: requests go out only while a handler is ready, and every result comes
+/// to its callback on the main thread.
+class ZQSDKHandler : public IZQSDKVantorCallback, public std::enable_shared_from_this<ZQSDKHandler>
+{
+public:
+    using Callback = Handler<int, int, const std::string&>; // request code, result code, data
+
+    struct Statics : Singleton<Statics>
+    {
+        int s_iZQChannelID = 0;
+        int s_iZQMainChannelID = 0;
+        int s_iZQSecondChannelID = 0;
+        float VERSION = 1.31f;                 // of ZQSDKHelper
+        std::shared_ptr<ZQSDKHandler> current; // the one made last; null after DeInit
+    };
+
+    /// Reads the channel ids from the package's meta-data. A failure is logged.
+    static void GetZQSDKStaticInfo();
+
+    /// A handler that is ready at once, and the current one.
+    static std::shared_ptr<ZQSDKHandler> Create(Callback callback);
+    /// Results flow from now on. Throws when they flow to a handler already.
+    void Init();
+    void DeInit();
+    bool bIsInit = true;
+
+    // On the library's thread.
+    void onZQSDKResult(int requestCode, int resultCode, const std::string& resultData) override;
+    /// Only logs.
+    void onZQSDKResult(const std::string& requestCode, int resultCode,
+                       const std::string& resultData) override;
+    /// Takes a result to the main thread.
+    void PostResult(int requestCode, int resultCode, const std::string& resultData);
+
+    static void Login();
+    static void CheckRealName();
+    static void RealNameAuth();
+    static void QueryBindPhone();
+    static void SendSMS(const std::string& TelephoneNum);
+    static void BindPhone(const std::string& TelephoneNum, const std::string& VerificationCode);
+    static void OpenUserCenter(const std::string& areaId);
+    static void Logout();
+    static void Pay(const ZQSDKPayInfo& payInfo);
+    static void Share(const ZQSDKShareContent& kShareContent);
+    static void GetChannelID();
+    static void Exit();
+    static void Track(const std::string& eventName, const MapOrNull& eventParams);
+    static void ShowFAQ(const MapOrNull& faqParams);
+    static void Link();
+    static std::string ToolExtend(const std::string& type, const std::string& fileName,
+                                  const std::string& filePath);
+    static void Exec();
+    static void QuerySkus(const std::vector<std::string>& param);
+
+private:
+    explicit ZQSDKHandler(Callback callback);
+    void HandleSDKResult(const SDKCallBackEvent& result);
+
+    ThreadCommunicateQueue& m_queue; // other threads must not ask for a singleton
+    Callback m_SDKCallBack;
+};
+
+} // namespace zolt

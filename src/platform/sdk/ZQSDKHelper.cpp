@@ -1,0 +1,121 @@
+#include "platform/sdk/ZQSDKHelper.h"
+
+#include "base/Singleton.h"
+#include "engine/core/frame/GameThreadMgr.h"
+#include "host/outside/Outside.h"
+
+#include <mutex>
+#include <set>
+
+namespace zolt {
+
+using host::JavaArguments;
+using host::JavaValue;
+
+namespace {
+
+/// What the library calls with its results: "com.zqplugin.vantor.ZQVantorHelper$IZQVantorCallback".
+class IZQVantorCallbackProxy : public host::JavaObject
+{
+public:
+    void Store(IZQSDKVantorCallback* receiver)
+    {
+        const std::lock_guard lock(m_mutex);
+        if (!m_isClosed) mVantorCallback = receiver;
+    }
+
+    /// When it returns, no receiver is running and none will be called.
+    void Close()
+    {
+        const std::lock_guard lock(m_mutex);
+        m_isClosed = true;
+        mVantorCallback = nullptr;
+    }
+
+    JavaValue Invoke(std::string_view method, const JavaArguments& arguments) override
+    {
+        if (method != "onZQSDKResult" || arguments.size() != 3)
+            throw host::JavaError("the proxy has no such method");
+        const int resultCode = std::get<int>(arguments[1]);
+        const std::string data = TextOf(arguments[2]);
+
+        const std::lock_guard lock(m_mutex);
+        if (!mVantorCallback) return {};
+        if (const int* requestCode = std::get_if<int>(&arguments[0]))
+            mVantorCallback->onZQSDKResult(*requestCode, resultCode, data);
+        else
+            mVantorCallback->onZQSDKResult(TextOf(arguments[0]), resultCode, data);
+        return {};
+    }
+
+    static std::string TextOf(const JavaValue& value)
+    {
+        const std::string* text = std::get_if<std::string>(&value);
+        return text ? *text : "";
+    }
+
+private:
+    std::mutex m_mutex;
+    IZQSDKVantorCallback* mVantorCallback = nullptr;
+    bool m_isClosed = false;
+};
+
+struct Bridge : Singleton<Bridge>
+{
+    ~Bridge() { mCallbackProxy->Close(); }
+
+    /// Other threads borrow receivers, so that none of them ever ends one.
+    IZQSDKVantorCallback* Keep(const ZQSDKHelper::Receiver& receiver)
+    {
+        return receivers.insert(receiver).first->get();
+    }
+
+    // Made first, so that they go last: receivers push to the queue until the proxy is closed.
+    GameThreadMsgMgr& queues = GameThreadMsgMgr::Instance();
+    host::JavaBridge& java = *host::Outside::Instance().java;
+
+    host::JavaHandle ZQVantorHelperProxy = java.FindClass("com.zqplugin.vantor.ZQVantorHelper");
+    std::shared_ptr<IZQVantorCallbackProxy> mCallbackProxy = std::make_shared<IZQVantorCallbackProxy>();
+    std::set<ZQSDKHelper::Receiver> receivers;
+};
+
+} // namespace
+
+JavaValue ZQSDKHelper::dicToMap(const MapOrNull& dictionary)
+{
+    return dictionary ? JavaValue(host::JavaMap(dictionary->begin(), dictionary->end())) : JavaValue();
+}
+
+void ZQSDKHelper::Ask(const Receiver& receiver, const char* method, JavaArguments arguments)
+{
+    Bridge& bridge = Bridge::Instance();
+    arguments.emplace_back(bridge.mCallbackProxy);
+    bridge.java.RunOnUiThread([proxy = bridge.mCallbackProxy, kept = bridge.Keep(receiver),
+                               library = bridge.ZQVantorHelperProxy, method,
+                               arguments = std::move(arguments)] {
+        proxy->Store(kept);
+        library->Invoke(method, arguments);
+    });
+}
+
+void ZQSDKHelper::Tell(const char* method, JavaArguments arguments)
+{
+    Bridge& bridge = Bridge::Instance();
+    bridge.java.RunOnUiThread([library = bridge.ZQVantorHelperProxy, method,
+                               arguments = std::move(arguments)] { library->Invoke(method, arguments); });
+}
+
+std::string ZQSDKHelper::AskNow(const Receiver& receiver, const char* method, JavaArguments arguments)
+{
+    Bridge& bridge = Bridge::Instance();
+    arguments.emplace_back(bridge.mCallbackProxy);
+    bridge.mCallbackProxy->Store(bridge.Keep(receiver));
+    return TellNow(method, arguments);
+}
+
+std::string ZQSDKHelper::TellNow(const char* method, const JavaArguments& arguments)
+{
+    return IZQVantorCallbackProxy::TextOf(Bridge::Instance().ZQVantorHelperProxy->Invoke(method, arguments));
+}
+
+} // namespace zolt

@@ -1,0 +1,175 @@
+#include "host/sound/Speakers.h"
+#include "host/sound/Studio.h"
+#include "tests/support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+namespace zolt::host {
+namespace {
+
+struct Loudness
+{
+    double left = 0;
+    double right = 0;
+    double Both() const { return left + right; }
+};
+
+struct SoundTest : testing::Test
+{
+    TestFolder folder;
+    Studio& studio = Studio::Instance();
+    Speakers speakers{Speakers::Output::Memory};
+
+    std::shared_ptr<Bank> Load(const std::string& text)
+    {
+        Files::Write(folder.path + "/test.bank", text);
+        return studio.LoadBankNow(folder.path + "/test.bank");
+    }
+
+    /// Four overlapping notes make a tone that hardly wavers.
+    EventInstance& StartTone()
+    {
+        Load(R"(instrument organ { gain = 0.2, attack = 0.05, ring = 1 }
+                event event:/tone { bus = bus:/a/b, loop = true, is3D = true, fadeOut = 0.5, range = 1 20
+                                    beat = 0.05, organ = A4 A4 A4 A4 })");
+        return Start("event:/tone");
+    }
+
+    EventInstance& Start(const char* path)
+    {
+        EventInstance& instance = need(studio.Start(studio.FindId(path).value()), path);
+        studio.Flush();
+        return instance;
+    }
+
+    /// Frames of a twentieth of a second; what is heard in the last.
+    Loudness Listen(int frames = 2)
+    {
+        std::vector<int16_t> samples(2 * Speakers::kMemoryRate / 20);
+        for (int frame = 0; frame < frames; ++frame) {
+            speakers.Update();
+            speakers.Render(samples);
+            studio.Update(0.05f);
+        }
+        Loudness heard;
+        for (size_t i = 0; i < samples.size(); ++i)
+            (i % 2 ? heard.right : heard.left) +=
+                std::abs(samples[i]) * 2.0 / static_cast<double>(samples.size());
+        return heard;
+    }
+};
+
+constexpr double kSilent = 3; // the mixer adds a trace of noise
+
+TEST_F(SoundTest, ComesFromWhereItStandsAndFadesWithDistance)
+{
+    EventInstance& tone = StartTone();
+    tone.position = {-5, 0, 0};
+    const Loudness left = Listen();
+    EXPECT_GT(left.left, 3 * left.right);
+
+    studio.listeners = {{-10, 0, 0}};
+    const Loudness right = Listen();
+    EXPECT_GT(right.right, 3 * right.left);
+
+    tone.position = {5, 0, 0};
+    EXPECT_LT(Listen().Both(), right.Both() / 2);
+    tone.position = {15, 0, 0};
+    EXPECT_LT(Listen().Both(), kSilent);
+}
+
+TEST_F(SoundTest, FollowsTheBusesAboveIt)
+{
+    const EventInstance& tone = StartTone();
+    Bus& above = *studio.FindBus("bus:/a");
+    const double full = Listen().Both();
+    ASSERT_GT(full, 1000);
+
+    above.volume = 0.5f;
+    EXPECT_NEAR(Listen().Both(), full / 2, full / 20);
+    above.isMuted = true;
+    EXPECT_LT(Listen().Both(), kSilent);
+
+    above = {.isPaused = true, .parent = above.parent};
+    const double time = tone.time;
+    EXPECT_LT(Listen().Both(), kSilent);
+    EXPECT_EQ(tone.time, time);
+    above.isPaused = false;
+    EXPECT_NEAR(Listen().Both(), full, full / 10);
+}
+
+TEST_F(SoundTest, FadesOutOrStopsAtOnce)
+{
+    const EventId id = StartTone().id;
+    const double full = Listen().Both();
+    studio.Stop(id, STOP_MODE::ALLOWFADEOUT);
+    EXPECT_NEAR(Listen(6).Both(), full / 2, full / 8);
+    EXPECT_LT(Listen(7).Both(), kSilent);
+
+    Start("event:/tone");
+    EXPECT_GT(Listen().Both(), full / 2);
+    studio.Stop(*studio.FindBus("bus:/a"), STOP_MODE::IMMEDIATE);
+    EXPECT_LT(Listen().Both(), kSilent);
+}
+
+TEST_F(SoundTest, PlaysASoundFileOnceToItsEnd)
+{
+    // A fifth of a second of 8-bit samples at 8000 a second.
+    std::string file(
+        "RIFF\x64\x06\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1f\0\0\x40\x1f\0\0\1\0\x08\0data\x40\x06\0\0", 44);
+    for (int i = 0; i < 1600; ++i)
+        file += i / 10 % 2 ? '\x40' : '\xc0';
+    Files::Write(folder.path + "/beep.wav", file);
+    Load("event event:/beep { file = beep.wav, id = 7 }");
+
+    const EventInstance& beep = Start("event:/beep");
+    EXPECT_EQ(beep.id, EventId(7));
+    EXPECT_DOUBLE_EQ(beep.event->seconds, 0.2);
+    EXPECT_GT(Listen(4).Both(), 10000);
+    EXPECT_LT(Listen().Both(), kSilent);
+    EXPECT_FALSE(beep.IsLive());
+}
+
+TEST_F(SoundTest, AStreamGoesOnAfterItRanDryAndEndsWithItsOwner)
+{
+    std::vector<int16_t> tenth(2 * 800); // a tone on the left
+    for (size_t i = 0; i < tenth.size(); i += 2)
+        tenth[i] = i / 20 % 2 ? 8000 : -8000;
+    auto stream = std::make_unique<SampleStream>(8000, 2);
+    for (int round = 0; round < 2; ++round) {
+        stream->Write(tenth);
+        const Loudness heard = Listen();
+        EXPECT_GT(heard.left, 3000);
+        EXPECT_LT(heard.right, heard.left / 4);
+        EXPECT_LT(Listen(3).Both(), kSilent);
+    }
+    for (int i = 0; i < 5; ++i)
+        stream->Write(tenth);
+    EXPECT_GT(Listen().left, 3000);
+    stream.reset();
+    EXPECT_LT(Listen().Both(), kSilent);
+}
+
+TEST_F(SoundTest, ABrokenBankSaysWhereAndWhy)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"instrument a { }\nevent event:/x { a = C4 H4 }", "test.bank:2: expected notes"},
+        {"event event:/x { }", "either a file or notes"},
+        {"instrument a { }\nevent event:/x { beat = 1e9, a = C4 }", "five minutes"},
+        {"event event:/x { file = test.bank }", "WAV or Ogg"},
+        {"include = test.bank", "without end"},
+    };
+    for (const auto& [text, reason] : cases) {
+        try {
+            Load(text);
+            ADD_FAILURE() << text;
+        } catch (const Error& error) {
+            EXPECT_NE(std::string(error.what()).find(reason), std::string::npos) << error.what();
+        }
+    }
+}
+
+} // namespace
+} // namespace zolt::host
