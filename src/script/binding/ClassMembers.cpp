@@ -139,7 +139,11 @@ int RunWithDefaults(lua_State* lua)
     return RunFirstUpvalue(lua);
 }
 
-bool IsOperator(std::string_view name) { return name.starts_with("__"); }
+/// Lua's own names have no capitals.
+bool IsOperator(std::string_view name)
+{
+    return name.starts_with("__") && name.find_first_not_of("_abcdefghijklmnopqrstuvwxyz") == name.npos;
+}
 
 /// Pushes what a class has at one place of its metatable.
 void PushPart(lua_State* lua, const ClassInfo& info, int place)
