@@ -75,7 +75,7 @@ void PaintMatch(benchmark::State& state, Crowd crowd)
     AddToScene({"Hero/U101", "Soldier/US01", "Soldier/US12", "Hero/U103", "Soldier/US11"}, crowd.units);
     AddToScene({"Effect/Recovering", "Effect/Wrath", "Effect/Hastened"}, crowd.effects);
     AddBars(crowd.graphics);
-    for (int i = 0; i < 90; ++i) { // until the particles are as many as they get
+    for (int i = 0; i < 150; ++i) { // until the particles are as many as they get
         Host::Step(0.03);
         painter.Paint(1280, 720);
     }

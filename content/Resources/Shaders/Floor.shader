@@ -36,5 +36,11 @@ void main()
     color = mix(color, lane, max(Inside(uv.x), Inside((depth + 0.1) * 4.0)));
     if (uv.y > -0.1) color = mix(color, Paving(), Inside(uv.y));
     if (depth > -0.02) color = mix(color, Water(depth), Inside(depth * 4.0));
-    pixel = vec4(color * Light(), 1);
+    pixel = vec4(color * FaceLight(), 1);
+}
+--- vertex
+void main()
+{
+    PlaceVertex(Place());
+    LightFace();
 }

@@ -10,6 +10,8 @@ namespace zolt::host {
 
 namespace {
 
+constexpr size_t kUsualCount = 32; // there is room for so many from the start
+
 Vector2 PointIn(const Rect& rect, Vector2 share) { return Vector2{rect.x, rect.y} + rect.Size() * share; }
 
 } // namespace
@@ -54,6 +56,8 @@ Shape ParticleRenderer::GetShape()
     m_triangles->vertices.clear();
     m_triangles->groups.resize(1);
     m_triangles->groups[0].clear();
+    m_triangles->vertices.reserve(4 * kUsualCount);
+    m_triangles->groups[0].reserve(6 * kUsualCount);
     for (const Particle& particle : particles)
         isMesh ? AddMesh(particle) : AddQuad(particle);
     ++m_triangles->version;

@@ -12,7 +12,7 @@ const GpuPrograms::Entry& GpuPrograms::Of(const Material& material, const Shader
                                           const std::string& otherShader)
 {
     const uint64_t shaderKey = otherShader.empty() ? material.ShaderKey() : KeyOfName(otherShader);
-    const uint64_t key = std::rotl(shaderKey, 32) ^ material.KeywordsKey() ^ std::bit_cast<uint32_t>(use);
+    const uint64_t key = std::rotl(shaderKey, 32) ^ material.KeywordsKey() ^ std::bit_cast<uint32_t>(use) ^ uint64_t{hasPointLights} << 32;
     const auto known = m_programs.find(key);
     if (known != m_programs.end()) return known->second;
     const std::string& name = otherShader.empty() ? material.ShaderName() : otherShader;
@@ -23,6 +23,7 @@ std::string GpuPrograms::DefinesOf(const Material& material, const ShaderUse& us
 {
     std::string defines;
     if (m_hasSoftShadows) defines += "#define SOFT_SHADOWS\n";
+    if (hasPointLights) defines += "#define POINT_LIGHTS\n";
     if (use.isSkinned) defines += "#define SKINNED\n";
     if (use.facesCamera) defines += "#define FACING\n";
     if (use.hasLightMap) defines += "#define LIGHTMAP\n";

@@ -24,6 +24,8 @@ class GpuPrograms
 public:
     explicit GpuPrograms(bool hasSoftShadows) : m_hasSoftShadows(hasSoftShadows) {}
 
+    bool hasPointLights = false; // in this frame
+
     struct Entry
     {
         std::unique_ptr<GpuProgram> program;

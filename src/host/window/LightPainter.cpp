@@ -58,6 +58,7 @@ void LightPainter::TakePointLights()
         view.pointLightColors[count++] = light->color * light->intensity;
     }
     view.pointLightCount = static_cast<int32_t>(count);
+    m_gpu.programs.hasPointLights = count > 0;
 }
 
 void LightPainter::PaintShadows()

@@ -4,7 +4,7 @@ namespace zolt::host {
 
 /// What stands in front of the code of every shader: the inputs of a vertex, what it hands to its pixels,
 /// and what the painter tells of the view. VERTEX or PIXEL is defined; SKINNED, FACING and LIGHTMAP where
-/// the shape has that, SOFT_SHADOWS where the graphics processor can afford them.
+/// the shape has that, POINT_LIGHTS while any shine, SOFT_SHADOWS where the graphics processor can afford them.
 constexpr const char* kShaderPrelude = R"(
 precision highp float;
 precision highp int;
@@ -49,6 +49,19 @@ SHARED vec3 worldNormal;
 SHARED vec2 uv;
 SHARED vec2 uv2;
 SHARED vec4 vertexColor;
+SHARED vec3 onShadowMap; // these three by LightFace
+flat SHARED vec3 faceAmbient;
+flat SHARED vec3 faceSun;
+
+vec3 AmbientOn(vec3 facing) { return AmbientLight * (0.8 + 0.2 * facing.y); }
+vec3 SunOn(vec3 facing) { return SunColor * max(dot(facing, SunDirection), 0.0); }
+
+/// Outside of the shadow map where there are no shadows.
+vec3 ShadowPlace(vec3 facing)
+{
+    if (HasShadows * ReceivesShadows == 0.0) return vec3(-1);
+    return (WorldToShadow * vec4(worldPosition + facing * 0.07, 1)).xyz - vec3(0, 0, 0.0008);
+}
 
 #ifdef VERTEX
 layout(location = 0) in vec3 position;
@@ -91,6 +104,15 @@ void PlaceVertex(mat4 place)
     gl_Position = WorldToClip * vec4(worldPosition, 1);
 }
 
+/// After PlaceVertex, for FaceLight.
+void LightFace()
+{
+    vec3 facing = normalize(worldNormal);
+    faceAmbient = AmbientOn(facing);
+    faceSun = SunOn(facing);
+    onShadowMap = ShadowPlace(facing);
+}
+
 /// For a band that is about two pixels wide at any distance. The tangent is its way, with the vertex's side.
 void PlaceLineVertex()
 {
@@ -103,12 +125,9 @@ void PlaceLineVertex()
 
 out vec4 pixel;
 
-float Sunshine(vec3 facing)
+float SunshineAt(vec3 onMap)
 {
-    if (HasShadows * ReceivesShadows == 0.0) return 1.0;
-    vec3 onMap = (WorldToShadow * vec4(worldPosition + facing * 0.07, 1)).xyz;
     if (any(greaterThan(abs(onMap - 0.5), vec3(0.5)))) return 1.0;
-    onMap.z -= 0.0008;
 #ifdef SOFT_SHADOWS
     vec3 a = vec3(ShadowBlur, 0.4 * ShadowBlur, 0), b = vec3(-a.y, a.x, 0);
     return (texture(ShadowMap, onMap + a) + texture(ShadowMap, onMap - a) + texture(ShadowMap, onMap + b) +
@@ -117,6 +136,8 @@ float Sunshine(vec3 facing)
     return texture(ShadowMap, onMap);
 #endif
 }
+
+float Sunshine(vec3 facing) { return SunshineAt(ShadowPlace(facing)); }
 
 /// From 0 where a surface faces the camera to 1 where it turns away: the edge that sets a figure off.
 float Rim()
@@ -129,18 +150,30 @@ float Rim()
 vec3 Light()
 {
     vec3 facing = normalize(worldNormal);
-    vec3 light = AmbientLight * (0.8 + 0.2 * facing.y);
+    vec3 light = AmbientOn(facing);
 #ifdef LIGHTMAP
     light = texture(LightMap, uv2 * LightMapArea.xy + LightMapArea.zw).rgb * 2.0;
 #else
-    light += SunColor * max(dot(facing, SunDirection), 0.0) * Sunshine(facing);
+    light += SunOn(facing) * Sunshine(facing);
 #endif
+#ifdef POINT_LIGHTS
     for (int i = 0; i < PointLightCount; ++i) {
         vec3 way = PointLights[i].xyz - worldPosition;
         float near = max(1.0 - length(way) / max(PointLights[i].w, 0.001), 0.0);
         light += PointLightColors[i].rgb * near * near * max(dot(facing, normalize(way)), 0.0);
     }
+#endif
     return light;
+}
+
+/// The same for a flat face whose vertices have called LightFace, at a fraction of the cost.
+vec3 FaceLight()
+{
+#if defined(POINT_LIGHTS) || defined(LIGHTMAP)
+    return Light();
+#else
+    return faceAmbient + faceSun * SunshineAt(onShadowMap);
+#endif
 }
 #endif
 )";

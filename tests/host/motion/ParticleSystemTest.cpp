@@ -127,5 +127,19 @@ TEST_F(ParticleSystemTest, AllocatesNothing)
     EXPECT_EQ(AllocationCount(), before);
 }
 
+TEST(ParticleSheet, AParticleRunsThroughItsFramesFromTheTopLeft)
+{
+    ParticleSystem& system = Node::Create("effect").Add<ParticleSystem>();
+    system.rate = 0;
+    system.burst = 1;
+    system.sheet = {2, 2};
+    system.frames = {1, 2};
+    const std::vector<Particle>& shown = system.Owner().Get<ParticleRenderer>()->particles;
+    Host::Step(0.1);
+    EXPECT_EQ(shown.at(0).uv, (Rect{0.5f, 0.5f, 0.5f, 0.5f}));
+    Host::Step(0.6);
+    EXPECT_EQ(shown.at(0).uv, (Rect{0, 0, 0.5f, 0.5f}));
+}
+
 } // namespace
 } // namespace zolt::host

@@ -133,6 +133,14 @@ TEST_F(PainterTest, LightsShadowsAndDepth)
     EXPECT_EQ(Pixel(85, 50), 600);
     sun.Owner().SetDegrees({0, 45, 0}); // from the left, where that stands in the way
     EXPECT_EQ(Pixel(80, 50), 0);
+    behind.SharedMaterial()->SetShader("Scenery"); // lit at its vertices
+    EXPECT_EQ(Pixel(80, 50), 0);
+    Light& lamp = Node::Create("lamp").Add<Light>();
+    lamp.kind = Light::Kind::Point;
+    lamp.range = 1000;
+    lamp.Owner().SetPosition({0.6f, 0, -1});
+    EXPECT_EQ(Pixel(80, 50), 900);
+    lamp.SetEnabled(false);
     renderQuality.shadowDistance = 1; // before both
     EXPECT_EQ(Pixel(80, 50), 600);
 }
