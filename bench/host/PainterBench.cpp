@@ -1,5 +1,5 @@
-// What a frame of a match costs the painter. With GALLIUM_NOOP=1 in the environment Mesa draws nothing, and the
-// processor time is the painter's own, with that of the driver's front.
+// What a frame of a match costs the painter. With GALLIUM_NOOP=1 in the environment Mesa draws nothing, and
+// the processor time is the painter's own, with that of the driver's front.
 #include "host/Host.h"
 #include "host/draw/Camera.h"
 #include "host/scene/Scene.h"
@@ -38,7 +38,8 @@ Vector2 ShareOfView(int number)
 void AddToScene(std::initializer_list<const char*> templates, int count)
 {
     for (int i = 0; i < count; ++i) {
-        const auto model = Assets::Load<Template>(templates.begin()[static_cast<size_t>(i / 3) % templates.size()]);
+        const auto model =
+            Assets::Load<Template>(templates.begin()[static_cast<size_t>(i / 3) % templates.size()]);
         const Vector2 share = ShareOfView(i);
         model->Root().Clone(kFocus + Vector3{share.x * 20 - 10, 0, share.y * 14 - 6}, {});
     }
@@ -95,8 +96,14 @@ void PaintMatch(benchmark::State& state, Crowd crowd)
     Host::End();
 }
 
-BENCHMARK_CAPTURE(PaintMatch, Crowded, {200, 300, 2000})->Unit(benchmark::kMillisecond)->Iterations(100)->MeasureProcessCPUTime();
-BENCHMARK_CAPTURE(PaintMatch, Ordinary, {60, 30, 400})->Unit(benchmark::kMillisecond)->Iterations(100)->MeasureProcessCPUTime();
+BENCHMARK_CAPTURE(PaintMatch, Crowded, {200, 300, 2000})
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(100)
+    ->MeasureProcessCPUTime();
+BENCHMARK_CAPTURE(PaintMatch, Ordinary, {60, 30, 400})
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(100)
+    ->MeasureProcessCPUTime();
 
 } // namespace
 } // namespace zolt::host

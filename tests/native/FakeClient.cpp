@@ -16,6 +16,7 @@ FakeClient* s_client = nullptr;
 
 std::string ReadResource(const std::string& name)
 {
+    if (s_client && s_client->files.contains(name)) return s_client->files[name];
     for (const char* ending : {".xml", ".txt"}) {
         std::ifstream file("content/Resources/" + name + ending, std::ios::binary);
         std::ostringstream text;

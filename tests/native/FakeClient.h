@@ -50,8 +50,9 @@ public:
 
     Unit& Hero(int seat = 0) { return units.at(heroes.at(seat)); }
 
-    std::vector<std::string> log;    // of the library
-    std::vector<std::string> events; // links, loading, start, relink, end
+    std::map<std::string, std::string> files; // by their names, in front of those of the content
+    std::vector<std::string> log;             // of the library
+    std::vector<std::string> events;          // links, loading, start, relink, end
     std::vector<SeLoadSeat> seats;
     std::map<int, int> heroes; // by seat
     std::map<int, Unit> units;

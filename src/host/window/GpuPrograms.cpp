@@ -12,7 +12,8 @@ const GpuPrograms::Entry& GpuPrograms::Of(const Material& material, const Shader
                                           const std::string& otherShader)
 {
     const uint64_t shaderKey = otherShader.empty() ? material.ShaderKey() : KeyOfName(otherShader);
-    const uint64_t key = std::rotl(shaderKey, 32) ^ material.KeywordsKey() ^ std::bit_cast<uint32_t>(use) ^ uint64_t{hasPointLights} << 32;
+    const uint64_t key = std::rotl(shaderKey, 32) ^ material.KeywordsKey() ^ std::bit_cast<uint32_t>(use) ^
+                         uint64_t { hasPointLights } << 32;
     const auto known = m_programs.find(key);
     if (known != m_programs.end()) return known->second;
     const std::string& name = otherShader.empty() ? material.ShaderName() : otherShader;

@@ -4,7 +4,8 @@ namespace zolt::host {
 
 /// What stands in front of the code of every shader: the inputs of a vertex, what it hands to its pixels,
 /// and what the painter tells of the view. VERTEX or PIXEL is defined; SKINNED, FACING and LIGHTMAP where
-/// the shape has that, POINT_LIGHTS while any shine, SOFT_SHADOWS where the graphics processor can afford them.
+/// the shape has that, POINT_LIGHTS while any shine, SOFT_SHADOWS where the graphics processor can afford
+/// them.
 constexpr const char* kShaderPrelude = R"(
 precision highp float;
 precision highp int;

@@ -16,6 +16,21 @@ protected:
     FakeClient m_client;
 };
 
+TEST_F(NativeMap, RefusesNumbersThatAMatchCouldNotCountWith)
+{
+    const auto isRefused = [this](const std::string& line) {
+        m_client.files["Pond"] = "ground\n..\nend\n" + line;
+        m_client.log.clear();
+        SetGeMapData_CurMap("Pond");
+        return !m_client.log.empty();
+    };
+    EXPECT_FALSE(isRefused("waves 86400 30 0.1"));
+    for (const char* line :
+         {"waves 2000000000 30 0.1", "waves 10 0 0.1", "waves 10 30 1e30", "gold 2147483647",
+          "monster M101 2000000000 1 1", "home 1 nan 1", "building 1 -2147483648 B001 1 1"})
+        EXPECT_TRUE(isRefused(line)) << line;
+}
+
 TEST_F(NativeMap, LeadsAroundRocks)
 {
     struct Case
