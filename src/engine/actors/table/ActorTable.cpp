@@ -151,19 +151,27 @@ std::optional<EventType> ActorTable::GiveObject(const LoadExist& load, bool isFi
 {
     ActorParameter* slot = Find(load.Index);
     if (!slot) return std::nullopt;
-    if (slot->bDelete) {
-        Free(*slot);
-        return std::nullopt;
-    }
+    if (!slot->bDelete) return MakeObject(*slot, load, isFirst);
 
-    if (slot->IsPool) {
+    // An effect that lived for a moment is seen only as it fades, so it gets its object all the same.
+    if (slot->eDeleteType > E_DEL_EFFECT_DELETE) MakeObject(*slot, load, isFirst);
+    if (slot->obj)
+        ParticleManager::Instance().AddPartice(slot->index);
+    else
+        Free(*slot);
+    return std::nullopt;
+}
+
+EventType ActorTable::MakeObject(ActorParameter& slot, const LoadExist& load, bool isFirst)
+{
+    if (slot.IsPool) {
         const bool hadPool = ObjectPoolingManager::Instance().GetObjectPool(load.strName) != nullptr;
         CreatePool(load);
-        if (TakeFromPool(*slot)) return hadPool ? EventType::AllocPoolObject : EventType::CreatePool;
-        slot->IsPool = false; // more have waited than the pool holds
+        if (TakeFromPool(slot)) return hadPool ? EventType::AllocPoolObject : EventType::CreatePool;
+        slot.IsPool = false; // more have waited than the pool holds
     }
     if (const auto* model = dynamic_cast<const host::Template*>(load.obj.get()))
-        slot->Take(model->Root().Clone(slot->position, slot->Rotation()));
+        slot.Take(model->Root().Clone(slot.position, slot.Rotation()));
     return isFirst ? EventType::NodifActorManager : EventType::ResourceExist;
 }
 

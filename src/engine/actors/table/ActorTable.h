@@ -44,6 +44,7 @@ private:
     ActorParameter& TakeSlot();
     bool TakeFromPool(ActorParameter& slot);
     std::optional<EventType> GiveObject(const LoadExist& load, bool isFirst);
+    EventType MakeObject(ActorParameter& slot, const LoadExist& load, bool isFirst);
     void Join(ActorParameter& parent, ActorParameter& child, std::string_view node, bool inheritsRotation);
 
     std::vector<std::unique_ptr<ActorParameter>> m_slots;

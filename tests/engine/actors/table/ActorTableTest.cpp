@@ -211,6 +211,19 @@ TEST_F(ActorTableTest, EffectsFadeByTheirDeleteType)
     }
 }
 
+TEST_F(ActorTableTest, AnEffectThatIsDeletedBeforeItsModelArrivesIsStillSeen)
+{
+    files["Burst.node"] =
+        "node a { ParticleSystem { isLooping = false, duration = 1, rate = 0, burst = 5 } }";
+    const int burst = Actors::AddActor("Burst", {}, 1, 0, Note("burst"), E_DEL_EFFECT_DELAY);
+    Actors::DelActor(burst);
+    Run(0.4);
+    EXPECT_EQ(ObjectOf(burst).Get<host::ParticleSystem>()->Count(), 5u);
+    Run(1.5);
+    EXPECT_EQ(Add("Sword"), burst);
+    EXPECT_EQ(seen, "");
+}
+
 TEST_F(ActorTableTest, AHiddenPooledEffectIsSeenByItsNextOwner)
 {
     Pool("Fire", 1);
