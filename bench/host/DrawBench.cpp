@@ -21,7 +21,9 @@ public:
         Camera& camera = Node::Create("camera").Add<Camera>();
         camera.Owner().SetPosition({0, 30, -20});
         camera.Owner().SetDegrees({60, 0, 0});
-        const auto hero = Assets::Load<Template>("Hero/U101");
+        const auto hero = Template::Read("node Hero { SkinnedMeshRenderer { mesh = Models/Hero/U101 } "
+                                         "Animation { clip = Animations/Man/stand } }",
+                                         "hero");
         for (int i = 0; i < 220; ++i)
             Add(hero->Root().Clone(), i);
         for (int i = 0; i < 300; ++i)

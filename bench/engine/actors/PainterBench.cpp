@@ -1,5 +1,6 @@
 // What a frame of a match costs the painter. With GALLIUM_NOOP=1 in the environment Mesa draws nothing, and
 // the processor time is the painter's own, with that of the driver's front.
+#include "engine/actors/ActorsComponents.h"
 #include "host/Host.h"
 #include "host/draw/Camera.h"
 #include "host/scene/Scene.h"
@@ -68,6 +69,7 @@ void AddBars(int graphics)
 void PaintMatch(benchmark::State& state, Crowd crowd)
 {
     Host::Start();
+    RegisterActorsComponents(); // the trees, and the looks of the figures
     const Window window({.isHidden = true, .paintsEveryFrame = false});
     Painter painter;
     Scenes::Load("Scene/M003");
