@@ -44,3 +44,8 @@ add_library(played_match STATIC EXCLUDE_FROM_ALL tests/match/feed/PlayedMatch.cp
 target_include_directories(played_match PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(played_match PUBLIC match_feed)
 set(LIBRARIES_bench_match_feed played_match)
+
+# Only FFmpeg's headers: its libraries are loaded when the first video is played.
+pkg_check_modules(FFMPEG REQUIRED libavformat>=59.27 libavcodec libswscale libswresample)
+set_source_files_properties(src/host/video/FFmpeg.cpp src/host/video/VideoDecoder.cpp
+                            PROPERTIES INCLUDE_DIRECTORIES "${FFMPEG_INCLUDE_DIRS}")

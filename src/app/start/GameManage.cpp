@@ -35,6 +35,7 @@
 #include "tables/texts/Localization.h"
 #include "tables/texts/LocalizeManage.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/framework/helpers/UIEffect.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/framework/windows/UIManager.h"
 
@@ -113,6 +114,7 @@ Routine GameManage::GameInit()
     co_yield Wait::EndOfFrame();
 
     timer.Log("GeFModAudioManager.Instance.Init {0}");
+    UIEffect::CommonRegistRes();
     MemoryProtect::Instance().Init();
     AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
                [](float) { CoroutineMgr::Instance().Update(); });

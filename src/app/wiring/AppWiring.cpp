@@ -6,6 +6,7 @@
 #include "app/start/MainApp.h"
 #include "app/start/MainArtist.h"
 #include "app/start/MainPreInit.h"
+#include "app/start/ScriptPage.h"
 #include "app/start/StartBinding.h"
 
 namespace zolt {
@@ -17,6 +18,7 @@ void WireApp(LuaMachine& lua)
     host::ComponentType::Register<MainApp>("MainApp");
     host::ComponentType::Register<MainArtist>("MainArtist");
     host::ComponentType::Register<MainPreInit>("MainPreInit");
+    host::ComponentType::Register<ScriptPage>("ScriptPage");
     BindApp(lua);
 }
 

@@ -5,14 +5,16 @@
 #include "match/feed/FeedServices.h"
 #include "tables/TableServices.h"
 #include "ui/framework/UIComponents.h"
+#include "ui/framework/UIFrameworkBinding.h"
 #include "ui/framework/UIServices.h"
 #include "ui/framework/windows/UIConfig.h"
 
 namespace zolt {
 
-void WireUI(LuaMachine&)
+void WireUI(LuaMachine& lua)
 {
     RegisterUIFrameworkComponents();
+    BindUIFramework(lua);
 
     UIServices& services = UIServices::Instance();
     services.declareMatchWindows = [](UISystem& system) { MatchWindows::Instance().Declare(system); };

@@ -132,10 +132,13 @@ void DropDown::AddItem(const Toggle& itemTemplate, int index)
     const Node* icon = item.Owner().Find("Icon");
     if (Image* image = icon ? icon->Get<Image>() : nullptr) image->SetSprite(option.sprite);
     item.Set(index == m_value, false);
-    item.onValueChanged.Add({this, [this, index](bool) {
-                                 SetValue(index);
-                                 Hide();
-                             }});
+    item.onValueChanged.Add({this, [this, index](bool) { Choose(index); }});
+}
+
+void DropDown::Choose(int index)
+{
+    SetValue(index);
+    Hide();
 }
 
 } // namespace zolt::host

@@ -56,6 +56,8 @@ protected:
     /// Once for each opening, and once for each option in turn.
     virtual Node& CreateList();
     virtual Toggle& CreateItem(const Toggle& itemTemplate);
+    /// An item of the list was tapped.
+    virtual void Choose(int index);
 
 private:
     void AddItem(const Toggle& itemTemplate, int index);

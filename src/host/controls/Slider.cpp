@@ -10,11 +10,6 @@ namespace zolt::host {
 
 namespace {
 
-bool IsReversed(Slider::Towards towards)
-{
-    return towards == Slider::Towards::Left || towards == Slider::Towards::Bottom;
-}
-
 RectTransform* TrackOf(const Ref<RectTransform>& part)
 {
     const Node* parent = part ? part->Owner().Parent() : nullptr;
@@ -51,19 +46,28 @@ void Slider::SetWholeNumbers(bool whole)
     Set(m_value, true);
 }
 
-void Slider::Set(float value, bool tellListeners)
+void Slider::SetTowards(Towards towards)
+{
+    m_towards = towards;
+    ShowValue();
+}
+
+float Slider::Allowed(float value) const
 {
     value = std::max(m_minValue, std::min(value, m_maxValue));
-    if (m_hasWholeNumbers) value = std::nearbyint(value);
-    if (value == m_value) return;
-    m_value = value;
+    return m_hasWholeNumbers ? std::nearbyint(value) : value;
+}
+
+void Slider::Set(float value, bool tellListeners)
+{
+    if (!Change(m_value, Allowed(value))) return;
     ShowValue();
     if (tellListeners) onValueChanged(m_value);
 }
 
-float Slider::Share() const
+float Slider::ShareOf(float value) const
 {
-    return std::clamp(ratio(m_value - m_minValue, m_maxValue - m_minValue), 0.0f, 1.0f);
+    return std::clamp(ratio(value - m_minValue, m_maxValue - m_minValue), 0.0f, 1.0f);
 }
 
 void Slider::OnEnable()
@@ -104,12 +108,16 @@ void Slider::Follow(const PointerEvent& event)
     if (const auto share = ShareAt(*track, m_towards, event.position - m_grip)) SetShare(*share);
 }
 
+bool Slider::IsAlong(Direction direction) const
+{
+    if (AxisOf(m_towards) == Axis::Horizontal)
+        return direction == Direction::Left || direction == Direction::Right;
+    return direction == Direction::Up || direction == Direction::Down;
+}
+
 void Slider::OnMove(PointerEvent& event)
 {
-    const bool isAlong = AxisOf(m_towards) == Axis::Horizontal
-                             ? event.direction == Direction::Left || event.direction == Direction::Right
-                             : event.direction == Direction::Up || event.direction == Direction::Down;
-    if (!isAlong || !CanBeUsed()) return Selectable::OnMove(event);
+    if (!IsAlong(event.direction) || !CanBeUsed()) return Selectable::OnMove(event);
     const bool isUpwards = event.direction == Direction::Right || event.direction == Direction::Up;
     const float step = m_hasWholeNumbers ? 1 : (m_maxValue - m_minValue) * 0.1f;
     SetValue(m_value + (isUpwards != IsReversed(m_towards) ? step : -step));

@@ -26,13 +26,15 @@ public:
     bool HasWholeNumbers() const { return m_hasWholeNumbers; }
     void SetRange(float minValue, float maxValue);
     void SetWholeNumbers(bool whole);
+    Towards GetTowards() const { return m_towards; }
+    void SetTowards(Towards towards);
 
     float Value() const { return m_value; }
     void SetValue(float value) { Set(value, true); }
     /// Every change goes through here; the value is cut to the range and rounded for whole numbers.
     virtual void Set(float value, bool tellListeners);
     /// The value as a share of the range.
-    float Share() const;
+    float Share() const { return ShareOf(m_value); }
     void SetShare(float share) { SetValue(m_minValue + (m_maxValue - m_minValue) * share); }
 
     HandlerList<float> onValueChanged;
@@ -40,6 +42,8 @@ public:
     // Both lie in a rectangle of their own that stands for the whole range.
     Ref<RectTransform> fill;
     Ref<RectTransform> handle;
+    /// After one of them was exchanged.
+    virtual void ShowValue();
 
     void OnEnable() override;
     void OnRectChanged() override { ShowValue(); }
@@ -60,8 +64,14 @@ public:
     /// The share of a rectangle at which a point of the screen lies.
     static std::optional<float> ShareAt(const RectTransform& track, Towards towards, Vector2 screenPoint);
 
+protected:
+    static bool IsReversed(Towards towards) { return towards == Towards::Left || towards == Towards::Bottom; }
+    /// Cut to the range, and rounded for whole numbers.
+    float Allowed(float value) const;
+    float ShareOf(float value) const;
+    bool IsAlong(Direction direction) const;
+
 private:
-    void ShowValue();
     void Follow(const PointerEvent& event);
 
     float m_minValue = 0;

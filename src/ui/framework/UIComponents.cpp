@@ -1,9 +1,25 @@
 #include "ui/framework/UIComponents.h"
 
+#include "ui/framework/helpers/LayoutHelpers.h"
 #include "ui/framework/helpers/RTAtlas.h"
+#include "ui/framework/helpers/RenderOrder.h"
+#include "ui/framework/text/InlineText.h"
+#include "ui/framework/text/TextEffects.h"
+#include "ui/framework/text/TextHelpers.h"
 #include "ui/framework/text/ZQText.h"
+#include "ui/framework/text/ZoltText.h"
 #include "ui/framework/touch/EventTriggerListener.h"
+#include "ui/framework/touch/GuideMask.h"
 #include "ui/framework/touch/UITouchTrigger.h"
+#include "ui/framework/widgets/CommonMask.h"
+#include "ui/framework/widgets/DropdownEx.h"
+#include "ui/framework/widgets/MoviePlayer.h"
+#include "ui/framework/widgets/RadarChart.h"
+#include "ui/framework/widgets/ScaleButton.h"
+#include "ui/framework/widgets/Sliders.h"
+#include "ui/framework/widgets/Toggles.h"
+#include "ui/framework/widgets/UIIcon.h"
+#include "ui/framework/widgets/UITiledTextureAnim.h"
 #include "ui/framework/widgets/ZoltNoDrawGraphic.h"
 
 namespace zolt {
@@ -11,17 +27,57 @@ namespace zolt {
 void RegisterUIFrameworkComponents()
 {
     using host::ComponentType;
+    SpriteAsset::RegisterLoader();
+    ComponentType::Register<host::VideoPlayer>("VideoPlayer");
+
     ComponentType::Register<EventTriggerListener>("QEngine.EventTriggerListener");
     ComponentType::Register<PointClickListener>("QEngine.PointClickListener");
     ComponentType::Register<UITouchTrigger>("UITouchTrigger");
     ComponentType::Register<UITouchSkillBtnTrigger>("UITouchSkillBtnTrigger");
     ComponentType::Register<UITouchItemBtnTrigger>("UITouchItemBtnTrigger");
+    ComponentType::Register<GuideMask>("GuideMask");
+    ComponentType::Register<GuideMaskButton>("GuideMaskButton");
+    ComponentType::Register<GuideArrow>("GuideArrow");
+    ComponentType::Register<UIGuideMask>("UIGuideMask");
 
     ComponentType::Register<ZQText>("ZQText");
+    ComponentType::Register<ZoltText>("ZoltText");
+    ComponentType::Register<InlineText>("InlineText");
+    ComponentType::Register<InlineManager>("InlineManager");
+    ComponentType::Register<SpriteGraphic>("SpriteGraphic");
+    ComponentType::Register<ZoltTextEx>("ZoltTextEx");
+    ComponentType::Register<ZoltTextVertical>("ZoltTextVertical");
+    ComponentType::Register<TextPro>("TextPro");
+    ComponentType::Register<TypewriterEffect>("TypewriterEffect");
+    ComponentType::Register<SysTime>("SysTime");
+    ComponentType::Register<UIChatInputPlaceholder>("UIChatInputPlaceholder");
 
+    ComponentType::Register<SliderEx>("SliderEx");
+    ComponentType::Register<ESlider>("ESlider");
+    ComponentType::Register<SliderGroup>("SliderGroup");
+    ComponentType::Register<UISilder>("UISilder");
+    ComponentType::Register<UIToggle>("UIToggle");
+    ComponentType::Register<ToggleEx>("ToggleEx");
+    ComponentType::Register<ColorPair>("ColorPair");
+    ComponentType::Register<ImagePair>("ImagePair");
+    ComponentType::Register<ToggleTextColorEx>("ToggleTextColorEx");
+    ComponentType::Register<ScaleButton>("ScaleButton");
+    ComponentType::Register<UIIcon>("UIIcon");
+    ComponentType::Register<DropdownEx>("DropdownEx");
+    ComponentType::Register<RadarChart>("RadarChart");
+    ComponentType::Register<SubRadarChart>("SubRadarChart");
+    ComponentType::Register<UITiledTextureAnim>("UITiledTextureAnim");
     ComponentType::Register<ZoltNoDrawGraphic>("ZoltNoDrawGraphic");
+    ComponentType::Register<CommonMask>("CommonMask");
+    ComponentType::Register<MoviePlayer>("MoviePlayer");
 
     ComponentType::Register<RTImage>("RTImage");
+    ComponentType::Register<AutoRebuildLayout>("AutoRebuildLayout");
+    ComponentType::Register<UIWidgetContainer>("UIWidgetContainer");
+    ComponentType::Register<UIWidgetItem>("UIWidgetItem");
+    ComponentType::Register<UIEffectSort>("UIEffectSort");
+    ComponentType::Register<UIParticleSystem>("UIParticleSystem");
+    ComponentType::Register<UIRenderOrder>("UIRenderOrder");
 }
 
 } // namespace zolt

@@ -3,6 +3,7 @@
 #include "app/match/windows/MatchWindows.h"
 #include "engine/core/events/Raise.h"
 #include "match/feed/model/GeDataMgr.h"
+#include "platform/reports/OvraMgr.h"
 #include "script/CallLuaFunctions.h"
 
 namespace zolt {
@@ -25,6 +26,7 @@ void EndRace(WindowMessage& message)
     if (!HasWon(race.GetSelfCamp(), message.iSkillID))
         return Raise(events::GameLose, message.iID, message.iValue1);
     Raise(events::GameWin, message.iID, message.iValue1);
+    OvraMgr::Instance().kOvraNewbieMap5v5.AddPhase(OvraNewbieMap5v5Phase::Phase7);
 }
 
 } // namespace

@@ -10,7 +10,7 @@ namespace zolt {
 
 /// A text with animated emojis, links, underlines and room for pictures: see ParseEmojiTags. The text
 /// resource "ZQText" lists the emojis, and the material of that name draws them. What a player wrote goes
-/// through MakeHarmless first.
+/// through MakeHarmless first. For clicks on links it must be touchable.
 class ZQText : public host::Text, public host::PointerClickHandler
 {
 public:
@@ -22,8 +22,6 @@ public:
 
     bool Active() const { return Owner().IsActive(); }
     void SetActive(bool isActive) { Owner().SetActive(isActive); }
-    float preferredWidth() const { return PreferredSize().x; }
-    float preferredHeight() const { return PreferredSize().y; }
     const RichText& Parsed() const;
 
     /// A frame later, fills the rooms of picture and template tags with children. Each new mesh hides them.

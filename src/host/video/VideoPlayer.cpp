@@ -1,0 +1,156 @@
+#include "host/video/VideoPlayer.h"
+
+#include "base/flow/Clock.h"
+#include "host/sound/SampleStream.h"
+#include "host/store/Files.h"
+#include "host/video/VideoDecoder.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <optional>
+#include <thread>
+
+namespace zolt::host {
+
+namespace {
+
+constexpr size_t kPicturesAhead = 12;
+constexpr size_t kSoundsAhead = 256;
+constexpr double kSoundLead = 0.2;   // seconds that the speakers get in advance
+constexpr double kLongestStep = 0.2; // a longer frame holds the video up, or it would leave its sound behind
+
+} // namespace
+
+/// What the decoder's thread has made and the frames have not yet shown.
+class VideoPlayer::Stream
+{
+public:
+    explicit Stream(std::string source)
+        : m_thread([this, source](std::stop_token stop) { Decode(source, stop); })
+    {
+    }
+
+    /// Moves the playing time on, unless the decoder lags behind, and plays the sound that is due.
+    void Advance(double seconds)
+    {
+        const std::lock_guard lock(m_mutex);
+        if (!m_pictures.empty() || !m_sounds.empty() || m_isDecoded) m_time += seconds;
+        for (; !m_sounds.empty() && m_sounds.front().time <= m_time + kSoundLead; m_sounds.pop_front())
+            m_speakers.Write(m_sounds.front().samples);
+        m_hasRoom.notify_one();
+    }
+
+    /// The latest that is due, or with `isFirst` the next whenever it is due.
+    std::optional<VideoPicture> TakePicture(bool isFirst)
+    {
+        const std::lock_guard lock(m_mutex);
+        std::optional<VideoPicture> picture;
+        for (; !m_pictures.empty() && (isFirst || m_pictures.front().time <= m_time);
+             m_pictures.pop_front()) {
+            picture = std::move(m_pictures.front());
+            isFirst = false;
+        }
+        // Sound that comes long before the first picture must not keep the decoder from reaching it.
+        if (isFirst && m_sounds.size() >= kSoundsAhead) m_sounds.pop_front();
+        m_hasRoom.notify_one();
+        return picture;
+    }
+
+    bool HasEnded() const
+    {
+        const std::lock_guard lock(m_mutex);
+        return m_isDecoded && m_time > m_lastTime;
+    }
+    std::optional<std::string> Error() const
+    {
+        const std::lock_guard lock(m_mutex);
+        return m_error;
+    }
+
+private:
+    void Decode(const std::string& source, std::stop_token stop)
+    {
+        try {
+            DecodeVideo(
+                source, stop,
+                [&](VideoPicture picture) { Put(m_pictures, kPicturesAhead, std::move(picture), stop); },
+                [&](VideoSound sound) { Put(m_sounds, kSoundsAhead, std::move(sound), stop); });
+            const std::lock_guard lock(m_mutex);
+            m_isDecoded = true;
+        } catch (const std::exception& error) {
+            const std::lock_guard lock(m_mutex);
+            m_error = "can't play the video " + source + ": " + error.what();
+        }
+    }
+
+    template<class Piece>
+    void Put(std::deque<Piece>& queue, size_t most, Piece piece, std::stop_token stop)
+    {
+        std::unique_lock lock(m_mutex);
+        if (!m_hasRoom.wait(lock, stop, [&] { return queue.size() < most; })) return;
+        m_lastTime = std::max(m_lastTime, piece.time);
+        queue.push_back(std::move(piece));
+    }
+
+    SampleStream m_speakers{VideoSound::kRate, VideoSound::kChannels};
+    double m_time = 0;
+
+    mutable std::mutex m_mutex;
+    std::condition_variable_any m_hasRoom;
+    std::deque<VideoPicture> m_pictures;
+    std::deque<VideoSound> m_sounds;
+    double m_lastTime = 0;
+    bool m_isDecoded = false;
+    std::optional<std::string> m_error;
+
+    std::jthread m_thread; // last, so that it ends first
+};
+
+VideoPlayer::VideoPlayer() = default;
+VideoPlayer::~VideoPlayer() = default;
+
+void VideoPlayer::Describe(ComponentType& type)
+{
+    type.Add<&VideoPlayer::url>("url").Add<&VideoPlayer::clip>("clip");
+}
+
+std::string VideoPlayer::Source() const
+{
+    if (clip.empty()) return url;
+    const std::string path = Files::data + "/Resources/" + clip;
+    for (const char* ending : {".mp4", ".webm", ".mov"})
+        if (Files::Exists(path + ending)) return path + ending;
+    return path;
+}
+
+void VideoPlayer::Prepare()
+{
+    Stop();
+    m_stream = std::make_unique<Stream>(Source());
+}
+
+void VideoPlayer::Stop()
+{
+    m_stream.reset();
+    m_picture.reset();
+    m_isPlaying = false;
+}
+
+void VideoPlayer::OnFrame()
+{
+    if (!m_stream) return;
+    if (const std::optional<std::string> error = m_stream->Error()) {
+        Stop();
+        return onError(*error);
+    }
+    if (m_isPlaying) m_stream->Advance(std::min<double>(Clock::realDeltaSeconds, kLongestStep));
+    if (const std::optional<VideoPicture> picture = m_stream->TakePicture(!m_picture)) {
+        if (!m_picture || m_picture->Width() != picture->width || m_picture->Height() != picture->height)
+            m_picture = std::make_shared<Texture>(picture->width, picture->height);
+        m_picture->SetPixels(picture->pixels);
+    }
+    if (m_stream->HasEnded()) m_isPlaying = false;
+}
+
+} // namespace zolt::host

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "host/ui/Layout.h"
+#include "host/ui/UiComponent.h"
+
+#include <vector>
+
+namespace zolt {
+
+/// Lays a rectangle out anew in every frame.
+class AutoRebuildLayout : public host::Component
+{
+public:
+    static void Describe(host::ComponentType& type) { type.Add<&AutoRebuildLayout::layout>("layout"); }
+
+    Ref<host::RectTransform> layout;
+
+    void OnFrame() override
+    {
+        if (layout) host::RebuildLayout(*layout);
+    }
+};
+
+/// Base of what a UIWidgetContainer holds.
+class UIWidgetItem : public host::Component
+{
+public:
+    float Width = 0;
+    float Height = 0;
+
+    virtual void OnAwake() {}
+    virtual void Release() { Owner().Destroy(); }
+
+    void OnCreate() override { OnAwake(); }
+};
+
+/// Holds items as children, for the grid layout on its node to place.
+class UIWidgetContainer : public host::Component
+{
+public:
+    void Add(UIWidgetItem& widgetItem)
+    {
+        m_GroupList.push_back(&widgetItem);
+        widgetItem.Owner().SetParent(&Owner(), false);
+    }
+    void Remove(UIWidgetItem* widgetItem)
+    {
+        if (!widgetItem) return;
+        std::erase(m_GroupList, Ref(widgetItem));
+        widgetItem->Release();
+    }
+    const std::vector<Ref<UIWidgetItem>>& Items() const { return m_GroupList; }
+
+private:
+    std::vector<Ref<UIWidgetItem>> m_GroupList;
+};
+
+} // namespace zolt

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "host/controls/Button.h"
+#include "host/ui/Image.h"
+#include "host/video/VideoPlayer.h"
+
+namespace zolt {
+
+/// Shows a video over the whole screen with the game's sound off, and closes at its end or on a tap. Its node
+/// has a raw image, a video player and a button; the child "Image" is shown after an error.
+class MoviePlayer : public host::Component
+{
+public:
+    Handler<> onVideoPrepared; // just before it starts
+    Handler<> onVideoClose;
+    bool IsPlaying = false; // also while it loads
+
+    void Init();
+    void PlayRemote(std::string_view url);
+    /// By its path in the resource store.
+    void PlayLocal(std::string_view path);
+    /// The same video again, without the callbacks.
+    void PlayCurrent();
+    /// Stops and drops the callbacks; the game's sound stays off.
+    void ResetData();
+    /// Closes it and brings the game's sound back.
+    void StopPlay();
+
+    void OnCreate() override { Init(); }
+    void OnDisable() override;
+    void OnDestroy() override;
+
+private:
+    void Open(std::string_view url, std::string_view clip);
+    Routine Play();
+    void ClearVideo();
+    void OnError(std::string_view message);
+
+    Ref<host::VideoPlayer> m_videoPlayer;
+    Ref<host::RawImage> m_rawImage;
+    Ref<host::Button> m_closeBtn;
+    Ref<host::Node> m_mask;
+};
+
+} // namespace zolt

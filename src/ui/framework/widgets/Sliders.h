@@ -1,0 +1,114 @@
+#pragma once
+
+#include "host/controls/Button.h"
+#include "host/controls/Slider.h"
+
+#include <vector>
+
+namespace zolt {
+
+/// A slider with a second value and a fill for it, which only code sets. The handle follows the first.
+class SliderEx : public host::Slider
+{
+public:
+    enum class Direction // in the order of Towards
+    {
+        LeftToRight,
+        RightToLeft,
+        BottomToTop,
+        TopToBottom
+    };
+
+    static void Describe(host::ComponentType& type);
+
+    float Value2() const { return m_Value2; }
+    void SetValue2(float value) { Set2(value, true); }
+    void Set2(float input, bool sendCallback);
+    float NormalizedValue2() const { return ShareOf(m_Value2); }
+    void SetNormalizedValue2(float share);
+    HandlerList<float> onValue2Changed;
+
+    Ref<host::RectTransform> fill2;
+
+    Direction GetDirection() const { return static_cast<Direction>(GetTowards()); }
+    /// May turn and mirror its rectangles to suit the new direction.
+    void SetDirection(Direction direction, bool includeRectLayouts = false);
+
+    /// Keys along its axis change the value and lead nowhere.
+    Selectable* FindNeighbour(host::Direction direction) const override;
+    void OnEnable() override;
+    void ShowValue() override;
+
+private:
+    float m_Value2 = 0;
+};
+
+class SliderGroup;
+
+/// A slider with a plus and a minus button, and a limit below its maximum that a group may set.
+class ESlider : public host::Slider
+{
+public:
+    static void Describe(host::ComponentType& type);
+
+    Ref<host::Button> addBtn, reduceBtn;
+    float step = 1;
+
+    float LimitValue() const { return m_fLimit; }
+    /// Below 0 there is none. The present value stays as it is.
+    void SetLimitValue(float limit);
+    SliderGroup* Group() const { return m_Group.Get(); }
+    void SetGroup(SliderGroup* group);
+
+    void Set(float input, bool tellListeners) override;
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void Add() { SetValue(Value() + step); }
+    void Reduce() { SetValue(Value() - step); }
+    void RefreshButtons(float value);
+
+    Ref<SliderGroup> m_Group;
+    float m_fLimit = -1;
+};
+
+/// Sliders whose values share one greatest sum.
+class SliderGroup : public host::UiComponent
+{
+public:
+    static void Describe(host::ComponentType& type);
+
+    float maxSumValue = 0;
+    HandlerList<float> onValueChanged; // with the sum
+
+    float curFloatValue() const;
+    float curIntValue() const { return std::floor(curFloatValue()); }
+
+    void RegisterESlider(ESlider& slider);
+    void UnregisterESlider(ESlider& slider);
+    /// All members go to 0, and each may take the whole sum.
+    void ResetSlider();
+    void UpdateGroupLimit();
+
+    void OnStart() override { ResetSlider(); }
+
+private:
+    std::vector<Ref<ESlider>> m_sliders;
+};
+
+/// A bar whose fill is as wide as a value from 0 to 1 says. The template has it at its full width.
+class UISilder : public host::Component
+{
+public:
+    static void Describe(host::ComponentType& type);
+
+    void SetValue(float value);
+
+private:
+    Ref<host::RectTransform> m_Fill; // the child "Fill" where none is named
+    std::optional<float> m_Width;
+};
+
+} // namespace zolt

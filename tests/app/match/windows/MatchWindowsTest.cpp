@@ -1,0 +1,229 @@
+#include "app/match/windows/MatchWindows.h"
+
+#include "app/match/windows/WindowSets.h"
+#include "engine/core/events/Raise.h"
+#include "host/system/Input.h"
+#include "match/feed/model/GeDataMgr.h"
+#include "script/CallLuaFunctions.h"
+#include "tests/support/RunTest.h"
+#include "tests/support/RunningClient.h"
+#include "ui/framework/touch/UITouchTipsPanel.h"
+#include "ui/framework/windows/UIConfig.h"
+
+#include <thread>
+
+namespace zolt {
+namespace {
+
+class MatchWindowsTest : public RunTest
+{
+protected:
+    void SetUp() override { ASSERT_TRUE(client.Start()); }
+
+    static UIManager& Ui() { return UIManager::Instance(); }
+    static void Prepare(UISystem& system)
+    {
+        system.Init(*Ui().GetUIRootObject(), "UI/UIRace");
+        system.goLayerRootTemplate = Ui().kUICanvas()->Owner().Find("LayerRootTemplate");
+    }
+    /// The names in drawing order, with each layer's in front of its windows.
+    static std::string SetOf(const MatchKind& kind)
+    {
+        UISystem system;
+        Prepare(system);
+        DeclareWindowSet(system, kind, [](std::string_view name) { return WindowType{std::string(name)}; });
+        std::string names;
+        PanelLayer layer = PanelLayer::End;
+        for (const PanelInfo& panel : system.Panels()) {
+            if (std::exchange(layer, panel.ePanelLayer) != panel.ePanelLayer)
+                names += std::string(NamesOf(layer)[static_cast<size_t>(layer)]) + ": ";
+            names += panel.PanelClass.name + " ";
+        }
+        system.Finialize();
+        return names;
+    }
+    static void Send(WindowMessage message) { Ui().AddNewWindowData(message); }
+
+    RunningClient client;
+};
+
+TEST_F(MatchWindowsTest, EachKindOfMatchHasItsOwnOrder)
+{
+    EXPECT_EQ(
+        SetOf({.isRace = true}),
+        "Hud: HUDPanel UINpcName UINpcBubble UIItemEffectPanel Back: UIDragScreen UIHeroGroupDialogPanel "
+        "UIBuffPanel UIRaceInfoPanel UIWidgetPanel GameJoyUI UIQuickBuyShopItemPanel UISkillPanel UINpcTalk "
+        "UIDrawCardPanel UIRacePopPanel GuaJiPanel UIHeroDeadPanel UIMinimap UISignalPanel "
+        "First: UIRaceHeroPropertyPanel UIRacePlayerInfoPanel UIQuickMessagePanel UIShopPanel "
+        "UIRandSkillPanel UISkillMorphSelectPanel "
+        "Tips: UITouchTipsPanel UIPopUpPanel UIPopUpChatPanel UIGameEndPanel ");
+    EXPECT_EQ(
+        SetOf({.isSpectated = true, .isDuel = true, .isStage = true}),
+        "Hud: HUDPanel Back: UIDragScreen UIWatchZhuJiuPanel UIRaceInfoPanel UIMinimap UIWatchRacePanel "
+        "First: UIGuanQiaFightPanel UIRacePlayerInfoPanel "
+        "Tips: UITouchTipsPanel UIGameEndPanel UIGuanQiaEditPanel ");
+    EXPECT_EQ(
+        SetOf({.isBrawl = true, .isRace = true}),
+        "Hud: HUDPanel UINpcName UINpcBubble UIItemEffectPanel Back: UIDragScreen UIBigFightingScorePanel "
+        "UIBuffPanel UIRaceInfoPanel UISignalPanel UIWidgetPanel GameJoyUI UIMinimap UISkillPanel UINpcTalk "
+        "UIDrawCardPanel GuaJiPanel UIHeroDeadPanel UIRacePopPanel "
+        "First: UIRaceHeroPropertyPanel UIRacePlayerInfoPanel UIQuickMessagePanel UIShopPanel "
+        "Tips: UIRecommendPanel UITouchTipsPanel UIPopUpPanel UIGameEndPanel ");
+    EXPECT_EQ(
+        SetOf({.isDuel = true, .isRace = true}),
+        "Back: UIDragScreen HUDPanel UINpcBubble UIItemEffectPanel UIRaceInfoPanel UIBuffPanel UISignalPanel "
+        "UIWidgetPanel GameJoyUI UIMinimap UISkillPanel UINpcTalk GuaJiPanel UIHeroDeadPanel "
+        "First: UIQuickMessagePanel UIShopPanel UIRaceHeroPropertyPanel UIRacePlayerInfoPanel "
+        "Tips: UIZhuJiuPanel UIRecommendPanel UITouchTipsPanel UIGameEndPanel ");
+}
+
+TEST_F(MatchWindowsTest, EveryWindowBindsToItsTemplate)
+{
+    GeDataMgr::Instance().Race.SetRaceMapID(0x4D303033); // M003
+    UISystem system;
+    Prepare(system);
+    system.AddPanels(PanelLayer::Back, MatchWindows::Instance().Classes());
+    system.InitAllUI();
+    for (const PanelInfo& panel : system.Panels())
+        EXPECT_TRUE(panel.PanelObject) << panel.PanelClass.name;
+    system.Finialize();
+    EXPECT_EQ(client.Errors(), "");
+}
+
+TEST_F(MatchWindowsTest, AMatchsWindowsAreBuiltOverFramesUpdatedAndGone)
+{
+    GeDataMgr::Instance().Race.SetRaceMapID(0x4D303033);
+    std::vector<float> progress;
+    const RoutineHandle load = Ui().kUICanvas()->StartCoroutine(
+        Ui().InitGameUIAsync([&](float share) { progress.push_back(share); }));
+    ASSERT_TRUE(client.RunUntil([&] { return load->HasEnded(); }));
+    EXPECT_TRUE(std::ranges::is_sorted(progress));
+    EXPECT_EQ(std::pair(progress.front(), progress.back()), std::pair(0.25f, 1.0f));
+    EXPECT_TRUE(Ui().GetUIRootObject()->Find("Guide"));
+
+    const Ref<UITouchTipsPanel> tips = RaceUI<UITouchTipsPanel>();
+    client.RunScript(
+        R"(UIManager.Instance:GetRaceUI("UITouchTipsPanel"):Show("a tip", Vector3(100, 100, 0)))");
+    client.RunFrames(4);
+    EXPECT_NEAR(tips->GetRect()->ScreenBounds().x, 150, 0.01);
+    GameManage::Instance().GameFocus(false);
+    EXPECT_FALSE(tips->IsVisible());
+
+    Ui().OnGameOver(0);
+    Ui().OnGameOver(0);
+    EXPECT_FALSE(tips || Ui().kRaceUI());
+    EXPECT_EQ(Ui().GetUIRootObject()->ChildCount(), 0u);
+    EXPECT_EQ(client.Errors(), "");
+}
+
+TEST_F(MatchWindowsTest, MessagesReachOnlyTheirSeatAndCamp)
+{
+    client.RunScript("function HideAllWindow() end");
+    CallLuaFunctions::Init();
+    GeDataMgr::Instance().Race.SetSelfCamp(3);
+    std::string heard;
+    Subscriptions events;
+    events.Add(events::GameWin, [&](int, uint32_t) { heard += "W"; });
+    events.Add(events::GameLose, [&](int, uint32_t) { heard += "L"; });
+    for (const int winners : {16, 8, 2})
+        Send({.eWindowType = BWT_RACEOVERUI, .iSkillID = winners, .iShowGroup = 3, .iShowPlayer = 0});
+    Send({.eWindowType = BWT_RACEOVERUI, .iShowGroup = 1});
+    Send({.eWindowType = BWT_RACEOVERUI, .iShowPlayer = 1});
+    Send({.eWindowType = -1});
+    Send({.eWindowType = 91});
+    EXPECT_EQ(heard, "WLW");
+}
+
+TEST_F(MatchWindowsTest, ASecondFadeEndsTheFirstAndGivesTheUiBack)
+{
+    const host::LayerMask usual = Ui().kUICamera()->sees;
+    const host::Node& fade = *Ui().kUICanvas()->Owner().Find("ScreenFade(Clone)");
+    client.RunScript(R"(local message = BeShareUIWindowData()
+        message.eWindowType, message.iRemoveTime, message.iID = 61, 500, 1
+        UIManager.Instance:AddNewWindowData(message))");
+    EXPECT_EQ(Ui().kUICamera()->sees, host::LayerMask::Of({"UI_Fade"}));
+    Ui().DoFade({0, 0, 0, 0}, 2000, 100, 100, false);
+    EXPECT_EQ(Ui().kUICamera()->sees, usual);
+    Clock::timeScale = 0;
+    client.RunFrames(30);
+    EXPECT_TRUE(host::IsVisible(fade));
+    client.RunFrames(32);
+    EXPECT_FALSE(fade.IsActive());
+}
+
+TEST_F(MatchWindowsTest, TheTuningValuesAreReadUpToTheFirstMissingNumber)
+{
+    EXPECT_EQ(client.Errors(), "");
+    client.RunScript("UI_RaceStartCountDownTime, UI_DrawCardCountMax, AttackVoiceCDMaxTime = 77, nil, 77");
+    UIConfig& config = UIConfig::Instance();
+    EXPECT_THROW(config.Init(), InvalidArgument);
+    EXPECT_EQ(config.RaceStartCountDownTime, 77);
+    EXPECT_NE(config.AttackVoiceCDMaxTime, 77);
+
+    client.RunScript("UI_DrawCardCountMax, QUICK_MSG_DEFAULT, IsGamePauseDisconnectRS = 3, nil, 2");
+    config.Init();
+    EXPECT_TRUE(config.UIQuickMsgDefaultConfigList.empty());
+    EXPECT_FALSE(config.IsGamePauseDisconnectRS);
+}
+
+TEST_F(MatchWindowsTest, AVideoClosesOnceAtItsEndAndABrokenOneShowsItsNotice)
+{
+    client.RunScript(R"(told = ""
+        function ForceCloseAllSound() told = told .. "mute " end
+        function RecoverAllSound() told = told .. "recover " end)");
+    CallLuaFunctions::Init();
+    host::Node& node = *Common::CloneTemplate("UI/UICommon/MoviePlayer", Ui().GetUIRootObject());
+    LuaMachine& lua = LuaManage::Instance().mkLuaEnv();
+    lua.Set("node", &node);
+    const auto waitUntil = [&](const std::function<bool()>& isReached) {
+        return client.RunUntil(
+            [&] { return std::this_thread::sleep_for(std::chrono::milliseconds(2)), isReached(); }, 20000);
+    };
+
+    client.RunScript(R"(player = node:GetComponent("MoviePlayer")
+        player:Init()
+        player.onVideoPrepared = function() told = told .. "prepared " end
+        player.onVideoClose = function() told = told .. "close " end
+        player:PlayRemote("content/Resources/Video/Sunrise.mp4"))");
+    ASSERT_TRUE(waitUntil([&] { return node.Get<host::RawImage>()->GetTexture() != nullptr; }));
+    const double start = Clock::realtime;
+    ASSERT_TRUE(waitUntil([&] { return !node.IsActive(); }));
+    EXPECT_GT(Clock::realtime - start, 1.9);
+    EXPECT_EQ(lua.Get<std::string>("told"), "mute prepared close recover ");
+    EXPECT_EQ(client.Errors(), "");
+
+    client.RunScript(R"(player:PlayRemote("content/README.md"))");
+    ASSERT_TRUE(waitUntil([&] { return node.Find("Image")->IsActive(); }));
+    EXPECT_NE(client.Errors().find("can't play the video"), std::string::npos);
+    client.RunScript("assert(not player.IsPlaying)");
+}
+
+TEST_F(MatchWindowsTest, AScriptDrivesThePageOfWidgets)
+{
+    const host::Node& page = *Common::CloneTemplate("UI/Showcase/Widgets", &Ui().kUICanvas()->Owner());
+    const auto press = [&](const char* path, int frames) {
+        client.RunFrames(2);
+        const Vector2 point = page.Find(path)->GetRect()->ScreenBounds().Center();
+        host::Input::PressPointer(0, point);
+        client.RunFrames(frames);
+        const bool showsTip = host::IsVisible(*page.Find("Overlay/Tips"));
+        host::Input::ReleasePointer(0, point);
+        client.RunFrames(1);
+        return showsTip;
+    };
+    const auto text = [&](const char* path) { return page.Find(path)->Get<host::Text>()->GetText(); };
+
+    EXPECT_TRUE(press("Controls/Hold", 30));
+    EXPECT_FALSE(press("Sliders/Points_2/Plus", 1));
+    EXPECT_EQ(text("Sliders/Sum"), "7 / 10");
+    EXPECT_EQ(page.Find("Texts/Sprites")->Get<host::Graphic>()->DrawnMesh().vertices.size(), 8u);
+    press("Controls/Guide", 1);
+    press("Sliders/Points_2/Plus", 1); // behind the mask
+    press("Controls/Sound", 1);
+    EXPECT_EQ(text("Sliders/Sum") + " " + text("Texts/Answer"), "7 / 10 toggle");
+    EXPECT_FALSE(page.Find("Overlay/Mask")->IsActive());
+    EXPECT_EQ(client.Errors(), "");
+}
+
+} // namespace
+} // namespace zolt
