@@ -15,6 +15,7 @@ void ConnectFloors()
     WireActors(lua);
     WireUI(lua);
     WirePlatform(lua);
+    WireHud(lua);
     WireDevtools(lua);
     WireApp(lua);
 }

@@ -16,6 +16,7 @@ void WireFeed(LuaMachine& lua);
 void WireActors(LuaMachine& lua);
 void WireUI(LuaMachine& lua);
 void WirePlatform(LuaMachine& lua);
+void WireHud(LuaMachine& lua);
 void WireDevtools(LuaMachine& lua);
 void WireApp(LuaMachine& lua);
 

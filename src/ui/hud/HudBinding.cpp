@@ -1,0 +1,7 @@
+#include "ui/hud/HudBinding.h"
+
+namespace zolt {
+
+void BindHud(LuaMachine&) {}
+
+} // namespace zolt

@@ -1,0 +1,111 @@
+#pragma once
+
+#include "base/HandlerList.h"
+#include "base/text/ZString.h"
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+
+namespace zolt {
+
+/// The clock of a countdown over a button, with a dark ground "CDBG" and a fill "CDFill": see UI/Kit/CDMask.
+/// Its owner calls InitUI and InitState, then adds handlers, and drives it. All times are milliseconds.
+class CooldownMask : public host::Component
+{
+public:
+    HandlerList<bool> ActiveCallback;
+    HandlerList<> CdBeginCallback;
+    HandlerList<> CdOverCallback; // at its end and at StopCD, also of an idle mask; never at Reset
+
+    /// Finds the children and drops all handlers.
+    virtual void InitUI();
+    void InitState();
+    virtual void Reset();
+    virtual void SetActive(bool isActive);
+
+    virtual void StartCD(int cdTime);
+    void StartCD(int elapseTime, int allCD);
+    void StopCD();
+    /// Keeps two times of the match for ContinueCD.
+    void SetCDTime(int end, int begin) { m_endTime = end, m_beginTime = begin; }
+    void ContinueCD(int current);
+    void OnUpdate(float fDeltaTime);
+
+    bool IsCdRun() const { return m_isRunning; }
+    bool IsActive() const { return m_isActive; }
+    float TotalCdTime() const { return m_total; }
+    float CurrentCdTime() const { return m_remaining; }
+
+    void SetMaskActive(bool isActive);
+    void SetRaycast(bool takesTouches) { Mask->touchable = takesTouches; }
+    void SetLocalPosition(Vector3 position) { Owner().SetLocalPosition(position); }
+    void SetSizeDelta(Vector2 size);
+
+    Ref<host::Image> Mask, CdFill;
+
+protected:
+    // The look
+    virtual void ShowIdle() { CdFill->SetFillAmount(1); }
+    virtual void ShowProgress(float fDeltaTime);
+    virtual void SetCdText(float /*remaining*/) {}
+
+    /// The time is over.
+    virtual void Finish();
+    void Run(int cdTime);
+    float ElapsedShare() const { return m_elapsed / m_duration; }
+
+    bool m_isActive = false;
+
+private:
+    bool m_isRunning = false;
+    float m_total = 0;    // as it was started
+    float m_duration = 1; // at least 1
+    float m_elapsed = 0;
+    float m_remaining = 0;
+    int m_endTime = 0, m_beginTime = 0;
+};
+
+class UICDMaskNoText : public CooldownMask
+{
+};
+
+/// Shows the seconds that remain in "CDText": whole ones, and tenths of the last.
+class UICDMask : public CooldownMask
+{
+public:
+    void InitUI() override;
+    void Reset() override;
+    void SetActive(bool isActive) override;
+    void SetCdTextActive(bool isActive);
+
+    Ref<host::Text> CdText;
+
+protected:
+    void ShowIdle() override;
+    void ShowProgress(float fDeltaTime) override;
+    void SetCdText(float remaining) override;
+
+private:
+    ZString m_text{5};
+    float m_sinceText = 0;
+};
+
+/// A charge that comes back: the fill grows, behind the line "CDFillLine". It tells only of its end, and
+/// reads 0 for both times.
+class UICDMaskPileSkill : public UICDMask
+{
+public:
+    using UICDMask::StartCD;
+
+    void InitUI() override;
+    void SetActive(bool isActive) override;
+    void StartCD(int cdTime) override { Run(cdTime); }
+
+    Ref<host::Image> CdFillLine;
+
+protected:
+    void ShowIdle() override;
+    void ShowProgress(float) override;
+    void Finish() override { StopCD(); }
+};
+
+} // namespace zolt
