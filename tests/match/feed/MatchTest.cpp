@@ -46,7 +46,7 @@ TEST_F(Match, IsPlayedToItsEndThroughTheLibraryThreeTimes)
         match.RunFrames(30);
         EXPECT_EQ(race.GetRacePlayerCount(), 10);
         EXPECT_EQ(match.followed, race.GetCurrentControlID());
-        const GeUnit& self = need(static_cast<GeUnit*>(race.GetSelfUnit()), "own unit");
+        const TestUnit& self = need(static_cast<TestUnit*>(race.GetSelfUnit()), "own unit");
 
         EXPECT_TRUE(ClientCommand::SendUnitDirectMove(self.id, 0.8f));
         EXPECT_EQ(self.simulated, 0.8f) << "the library lets the hero set off at once";

@@ -104,7 +104,7 @@ void PlayedMatch::OnRecvGameShowData(int kind, std::span<const uint8_t> message)
 void PlayedMatch::OnUnit(const BeShareUnitData& record)
 {
     if (!GetUnitByID(record.iUnitLogicID)) Add(record.iUnitLogicID);
-    GeUnit& unit = *units[record.iUnitLogicID];
+    TestUnit& unit = *units[record.iUnitLogicID];
     if (record.iChangeFlag & BSUDCF_TYPEID) unit.type = record.iUnitTypeID;
     if (record.iChangeFlag & BSUDCF_POSX) unit.place = {record.fPosX, record.fPosY};
     if (record.iChangeFlag & BSUDCF_TARGET_FACE) unit.face = record.fTarFace;

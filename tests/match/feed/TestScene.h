@@ -10,10 +10,10 @@
 namespace zolt {
 
 /// A unit whose values a test sets.
-class GeUnit : public MatchUnit
+class TestUnit : public MatchUnit
 {
 public:
-    explicit GeUnit(int unitId) : id(unitId) {}
+    explicit TestUnit(int unitId) : id(unitId) {}
 
     int id;
     uint32_t type = 0;
@@ -26,7 +26,7 @@ public:
     void* vision = nullptr;
     float simulated = 0;
 
-    GeUnit* AsGeUnit() override { return this; }
+    GeUnit* AsGeUnit() override { return nullptr; }
     int GetID() const override { return id; }
     uint32_t GetTypeID() const override { return type; }
     uint32_t GetUnitBeforeMorphUnitTypeId() const override { return 0; }
@@ -57,19 +57,19 @@ public:
     TestScene() { FeedServices::Instance().scene = this; }
     ~TestScene() override { FeedServices::Instance().scene = nullptr; }
 
-    GeUnit& Add(int id) { return *(units[id] = std::make_unique<GeUnit>(id)); }
+    TestUnit& Add(int id) { return *(units[id] = std::make_unique<TestUnit>(id)); }
 
     int GetGameTime() override { return time; }
     MatchUnit* GetUnitByID(int id) override
     {
-        const std::unique_ptr<GeUnit>* unit = units.Find(id);
+        const std::unique_ptr<TestUnit>* unit = units.Find(id);
         return unit ? unit->get() : nullptr;
     }
     void FollowUnit(int unit) override { followed = unit; }
     void SetRollDegree(float radians) override { roll = radians; }
     bool IsRoll() override { return true; }
 
-    OrderedMap<int, std::unique_ptr<GeUnit>> units;
+    OrderedMap<int, std::unique_ptr<TestUnit>> units;
     int time = 0;
     int followed = 0;
     float roll = 0;

@@ -93,10 +93,11 @@ void GeRaceData::TellDeathEndTime(int seat, int time)
     if (!hero) return;
     hero->SetDeathEndTime(time);
     if (time == 0) return;
-    if (hero->GetID() != m_iLocalLogicID)
-        Raise(events::SetDeathCDTime, *hero->AsGeUnit());
-    else if (hero->GetDeathEndTime() > MatchScene::Current().GetGameTime())
-        Raise(events::SelfHeroDeadTime);
+    if (hero->GetID() == m_iLocalLogicID) {
+        if (hero->GetDeathEndTime() > MatchScene::Current().GetGameTime()) Raise(events::SelfHeroDeadTime);
+    } else if (GeUnit* view = hero->AsGeUnit()) {
+        Raise(events::SetDeathCDTime, *view);
+    }
 }
 
 void GeRaceData::SetDeathInfo(int seat, const std::vector<SeHeroBeDamagedData>& hits)

@@ -120,9 +120,9 @@ TEST_F(RaceData, SeatNumbersReachWhomTheyShould)
 
 TEST_F(RaceData, Targets)
 {
-    GeUnit& self = scene.Add(1);
-    GeUnit& near = scene.Add(2);
-    GeUnit& far = scene.Add(3);
+    TestUnit& self = scene.Add(1);
+    TestUnit& near = scene.Add(2);
+    TestUnit& far = scene.Add(3);
     near.place = {1199.9f, 0};
     far.place = {1200, 0};
     race.SetCurrentControlID(1);
@@ -221,7 +221,7 @@ TEST_F(RaceData, TheRecapOfADeathNamesTheKillerFirst)
 
 TEST_F(RaceData, ThePriceOfARespawn)
 {
-    GeUnit& dead = scene.Add(1);
+    TestUnit& dead = scene.Add(1);
     const auto price = [&](int time, int level, int millisecondsLeft) {
         scene.time = time;
         dead.level = level;

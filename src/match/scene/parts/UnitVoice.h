@@ -1,0 +1,47 @@
+#pragma once
+
+namespace zolt {
+
+class GeUnit;
+
+/// The sounds of a unit. Those of its skin go before those of its row; 0 is none.
+class UnitVoice
+{
+public:
+    explicit UnitVoice(GeUnit& unit, int firstIdleGap = 0)
+        : m_unit(&unit), m_iRandStandSoundTime(firstIdleGap)
+    {
+    }
+
+    int GetAttackSound() const;
+    int GetAttackVoice() const;
+    int GetAttackVoicePer() const;
+    int GetAttackedSound() const;
+    int GetDeathSound() const;
+    int GetStandSound() const;
+
+    // A sound below 1 stands for the unit's own.
+    void PlayAttackSound(int sound = -1) const;
+    void PlayAttackedSound(int sound = -1) const;
+    void PlayDeathSound(int sound = -1) const;
+    void PlayStandSound() const;
+    /// Now and then, and only for the controlled unit.
+    void PlayAttackVoice();
+
+    bool IsValid2PlaySound() const;
+    /// Whether it has been silent for so long, or with -1 for long enough. True books the voice.
+    bool IsUnitCanPlayWordsSound(int now, int gap = -1);
+    int GetLastStandSoundTime() const { return m_dwLastStandSound; }
+    void SetLastStandSoundTime(int time) { m_dwLastStandSound = time; }
+
+private:
+    void PlayIfAudible(int sound, bool onlyInView) const;
+    void Play(int sound, bool onlyInView) const;
+
+    GeUnit* m_unit;
+    int m_iRandStandSoundTime;
+    int m_dwLastStandSound = 0;
+    int m_iPlayAttackSoundTime = 0;
+};
+
+} // namespace zolt

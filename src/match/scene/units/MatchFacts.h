@@ -1,0 +1,21 @@
+#pragma once
+
+#include "match/feed/MatchScene.h"
+#include "match/feed/link/DllInterfaceMgr.h"
+#include "match/feed/model/GeDataMgr.h"
+
+/// What the views ask of the match all the time.
+namespace zolt {
+
+inline GeRaceData& RaceData() { return GeDataMgr::Instance().Race; }
+/// Milliseconds. While records arrive it still shows the frame before theirs.
+inline int MatchTime() { return MatchScene::Current().GetGameTime(); }
+/// The milliseconds of the library's current frame.
+inline int LibraryTime() { return RaceData().GetFrameCount() * 33; }
+inline float GroundHeight(Vector2 point) { return DllInterfaceMgr::GetMapPointHeight(point.x, point.y); }
+inline bool IsPointInSight(int camp, Vector2 point)
+{
+    return DllInterfaceMgr::GeVisionMgr_IsInSight2(camp, point.x, point.y);
+}
+
+} // namespace zolt

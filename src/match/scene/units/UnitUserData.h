@@ -1,0 +1,81 @@
+#pragma once
+
+#include <cstdint>
+#include <utility>
+#include <variant>
+#include <vector>
+
+namespace zolt {
+
+struct BeUserDataOperate;
+
+enum GeUserDataKey : int32_t
+{
+    UDK_PET,
+    UDK_JIFEITIME,
+    UDK_JIFEIDISTANCE,
+    UDK_PETOWNER,
+    UDK_LABI_FILLTIME,
+    UDK_WenDu,
+    UDK_POWER,
+    UDK_LuanDouTime,
+    UDK_FaceToTargeX,
+    UDK_FaceToTargeY,
+    UDK_FaceToTargeID,
+    UDK_Pet_UU01_ID,
+    UDK_HostID,
+    UDK_RX85_FoodCout,
+    UDK_MonsterOutofBattleTime,
+    UDK_MonsterOutofBattleValue,
+    UDK_MORPHACTION,
+    UDK_AIType,
+    UDK_ExtraEnmityPoint,
+    UDK_MONSTER_DEATHBEGINTIME,
+    UDK_MONSTER_RELIVETIME,
+    UDK_I014_COUNT,
+    UDK_I029_COUNT,
+    UDK_EDGESCALE,
+    UDK_Y470_HostID,
+    UDK_InitFace,
+    UDK_TowerName,
+    UDK_YD57_YD58_TARGET,
+    UDK_ServerModeUserData,
+    UDK_Npc_StateEffectID,
+    UDK_LastHp,
+    UDK_DropHpSpeed,
+    UDK_LastTimeBossHp,
+    UDK_UintTempEnmity
+};
+
+class GeUnit;
+
+/// Numbers that the simulation and the scripts keep on a unit.
+class UnitUserData
+{
+public:
+    using Entry = std::pair<GeUserDataKey, std::variant<int, float>>;
+
+    explicit UnitUserData(GeUnit& unit) : m_unit(&unit) {}
+
+    void SetUD_Int(GeUserDataKey key, int value) { Set({key, value}); }
+    /// The first UDK_InitFace turns the body.
+    void SetUD_Float(GeUserDataKey key, float value);
+    /// The fallback where the key is missing or holds the other kind.
+    int GetUD_Int(GeUserDataKey key, int fallback = 0) const;
+    float GetUD_Float(GeUserDataKey key, float fallback = 0) const;
+    int PopUD_Int(GeUserDataKey key);
+    float PopUD_Float(GeUserDataKey key);
+    void ClearUserData(GeUserDataKey key);
+    bool HasUserData(GeUserDataKey key) const { return Find(key); }
+    const std::vector<Entry>& GetUserData() const { return m_entries; }
+    void UpdateUnitUserData(const BeUserDataOperate& operation);
+
+private:
+    const Entry* Find(GeUserDataKey key) const;
+    void Set(Entry entry);
+
+    GeUnit* m_unit;
+    std::vector<Entry> m_entries;
+};
+
+} // namespace zolt
