@@ -17,6 +17,7 @@ constexpr int kSpellWindow = 1, kRecallWindow = 7, kOverWindow = 8, kCountdownWi
               kSurrenderWindow = 90;
 constexpr int kMapTypeRace = 1;
 constexpr int kHealBeam = 8;     // GeChainEffectType
+constexpr int kHealBeamModel = 8001;
 constexpr int kFountain = 22011; // the light around those who return
 
 /// A count that takes one byte, in which 255 stands for none.
@@ -143,7 +144,7 @@ void Show::ShowLights()
     for (const Events::Beam& beam : m_world.LastEvents().beams) {
         Bytes& out = beams.Next().Add({{beam.id, 1}, {0, 1}, {kHealBeam, 1}});
         out.Add({{BCTF_UNIT, 1}, {beam.from, 2}, {BAP_ChestRef, 1}, {BCTF_UNIT, 1}, {beam.to, 2}});
-        out.Add({{0, 4}, {0, 2}, {-1, 4}, {beam.model, 3}, {beam.endsAt, 3}, {0, 4}, {0, 4}});
+        out.Add({{0, 4}, {0, 2}, {-1, 4}, {kHealBeamModel, 3}, {beam.endsAt, 3}, {0, 4}, {0, 4}});
     }
     beams.Finish();
 

@@ -201,7 +201,6 @@ struct Events
     struct Beam // from a healer to the healed
     {
         int id, from, to;
-        int model;
         int endsAt; // milliseconds
     };
     struct Light // around a unit
