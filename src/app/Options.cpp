@@ -17,6 +17,12 @@ int ReadCount(std::string_view option, std::string_view text)
     return *value;
 }
 
+std::string ReadName(std::string_view option, std::string_view text)
+{
+    if (text.empty() || text.starts_with("--")) throw InvalidArgument(Format("{0} wants a name", option));
+    return std::string(text);
+}
+
 /// Scenes are named with a capital in front.
 std::string ReadScene(std::string_view text)
 {
@@ -65,6 +71,18 @@ Options Options::Read(std::span<char*> arguments)
             options.language = ReadLanguage(value());
         else if (option == "--shot")
             options.shot = value();
+        else if (option == "--match")
+            options.launch.match = ReadName(option, value());
+        else if (option == "--hero")
+            options.launch.hero = ReadName(option, value());
+        else if (option == "--auto")
+            options.launch.isAutomatic = true;
+        else if (option == "--seed")
+            options.launch.seed = ReadCount(option, value());
+        else if (option == "--replay")
+            options.launch.replay = ReadName(option, value());
+        else if (option == "--until")
+            options.second = ReadCount(option, value());
         else if (option == "--help")
             options.help = true;
         else
@@ -72,6 +90,7 @@ Options Options::Read(std::span<char*> arguments)
     }
     constexpr int kFramesToSettle = 3;
     if (!options.show.empty() && options.headless && options.frames == 0) options.frames = kFramesToSettle;
+    options.launch.endsWithResult = options.headless && options.launch.HasGoal();
     return options;
 }
 
@@ -85,6 +104,12 @@ const char* Options::Help()
            "  --size WxH    of the window: 1920x1080\n"
            "  --language L  of the texts, zh or en, in place of the system's\n"
            "  --shot FILE   write a picture of the last frame, as PNG\n"
+           "  --match NAME  go straight into a match: Race; without a window, end with its result\n"
+           "  --hero ID     the player's hero in it: U101 to U104\n"
+           "  --auto        let that hero play by itself\n"
+           "  --seed N      the same seed gives the same match\n"
+           "  --replay FILE watch a recorded match: Replay/Last\n"
+           "  --until N     end at second N of the match\n"
            "  --help        show this\n";
 }
 

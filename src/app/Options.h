@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/scripts/Launch.h"
 #include "host/system/Device.h"
 
 #include <optional>
@@ -19,6 +20,8 @@ struct Options
     int height = 720;
     std::optional<host::Language> language; // in place of the system's
     std::string shot;                       // the file that takes a picture of the last frame
+    LaunchWishes launch;
+    int second = 0; // of the match, at which the client ends; 0 is none
     bool help = false;
 
     /// Throws an InvalidArgument that names what isn't understood.

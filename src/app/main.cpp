@@ -13,6 +13,7 @@
 #include "host/system/StatusWatch.h"
 #include "host/window/FramePacer.h"
 #include "host/window/Window.h"
+#include "match/feed/MatchScene.h"
 
 #include <chrono>
 #include <csignal>
@@ -49,6 +50,24 @@ void OnSignal(int signal)
     std::signal(signal, SIG_DFL);
 }
 
+bool IsOver(const Options& options)
+{
+    return s_isSignalled || host::Host::IsQuitting() || (options.frames > 0 && Clock::frameCount >= options.frames) ||
+           (options.second > 0 && MatchScene::Current().GetGameTime() / 1000 >= options.second);
+}
+
+bool s_hasMatchFailed = false;
+
+/// Nobody watches a match without a window: an error fails the run, and ends it unless a picture is wanted.
+void WatchForErrors(bool endsAtOnce)
+{
+    host::EngineLog::onMessage.Add([endsAtOnce](const host::LogEntry& entry) {
+        if (entry.type == host::LogType::Log || entry.type == host::LogType::Warning) return;
+        s_hasMatchFailed = true;
+        if (endsAtOnce) host::Host::Quit();
+    });
+}
+
 void Run(const Options& options)
 {
     std::optional<host::Window> window;
@@ -68,8 +87,7 @@ void Run(const Options& options)
 
     auto before = std::chrono::steady_clock::now();
     host::FramePacer pacer(before);
-    while (!s_isSignalled && !host::Host::IsQuitting() &&
-           (options.frames == 0 || Clock::frameCount < options.frames)) {
+    while (!IsOver(options)) {
         if (options.headless) {
             host::Host::Step(FrameLength().count());
             continue;
@@ -94,6 +112,8 @@ int Play(const Options& options)
     host::thisDevice.screenHeight = options.height;
     if (options.language) host::thisDevice.language = *options.language;
     ConnectFloors();
+    Launch::Instance().wishes = options.launch;
+    if (options.launch.endsWithResult) WatchForErrors(options.shot.empty());
     if (options.show.empty())
         host::Scenes::Load(options.scene);
     else
@@ -121,5 +141,5 @@ int main(int count, char** arguments)
         exitCode = EXIT_FAILURE;
     }
     host::Host::End();
-    return exitCode;
+    return app::s_hasMatchFailed ? EXIT_FAILURE : exitCode;
 }

@@ -16,6 +16,8 @@ void ConnectFloors()
     WireUI(lua);
     WirePlatform(lua);
     WireHud(lua);
+    ConnectUI();
+    WireScene(lua);
     WireDevtools(lua);
     WireApp(lua);
 }

@@ -17,6 +17,7 @@ void WireActors(LuaMachine& lua);
 void WireUI(LuaMachine& lua);
 void WirePlatform(LuaMachine& lua);
 void WireHud(LuaMachine& lua);
+void WireScene(LuaMachine& lua);
 void WireDevtools(LuaMachine& lua);
 void WireApp(LuaMachine& lua);
 

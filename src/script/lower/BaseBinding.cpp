@@ -102,6 +102,7 @@ std::string GetTime(TimerFomatType type, float seconds)
 double Time() { return Clock::time; }
 double Realtime() { return Clock::realtime; }
 float DeltaTime() { return Clock::deltaSeconds; }
+float RealDeltaTime() { return Clock::realDeltaSeconds; }
 int FrameCount() { return Clock::frameCount; }
 
 void BindTime(LuaMachine& lua)
@@ -110,6 +111,7 @@ void BindTime(LuaMachine& lua)
         .Property<&Time>("time")
         .Property<&Realtime>("realtime")
         .Property<&DeltaTime>("deltaTime")
+        .Property<&RealDeltaTime>("realDeltaTime")
         .Property<&FrameCount>("frameCount")
         .Members<&Clock::timeScale>();
 

@@ -21,6 +21,12 @@ struct ObjectPoolConfig
     std::vector<std::string> UnitKillIcons;
     uint32_t uBigShopTblID = 0; // the shop whose items are shown
 
+    bool IsEmpty() const
+    {
+        return ModelResPoolConfigs.IsEmpty() && CommonObjectPoolConfigs.IsEmpty() && AudioConfigs.IsEmpty() &&
+               UnitKillIcons.empty() && uBigShopTblID == 0;
+    }
+
     /// The configuration of a map by its four characters. An empty one where there is none, a broken one
     /// throws.
     static ObjectPoolConfig Load(std::string_view map);

@@ -1,0 +1,110 @@
+// The descriptions of items and equipment that scripts ask for.
+
+#include "app/scripts/UtilForLua.h"
+
+#include "base/containers/OrderedMap.h"
+#include "base/text/Ids.h"
+#include "base/text/Texts.h"
+#include "engine/core/log/Q7Debug.h"
+#include "match/feed/model/GeDataMgr.h"
+#include "tables/NamedTables.h"
+#include "tables/lookup/TableLookup.h"
+#include "tables/rows/ItemTable.h"
+#include "tables/rows/SkillTable.h"
+#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
+
+namespace zolt::UtilForLua {
+
+namespace {
+
+constexpr int DefaultLevel = 1;
+
+struct Descriptions : Singleton<Descriptions>
+{
+    OrderedMap<uint64_t, std::string> byKey;
+};
+
+const SkillTable& WishSkill() { return need(SkillEquipTableMgr::Get().GetTable(String2ID("ST14")), "skill of the wish level"); }
+
+/// A line for each of the skill's common values that it has, with placeholders in them.
+std::string LevelLines(const SkillTable& skill, std::string_view id)
+{
+    std::string lines;
+    const auto add = [&](const auto& values, std::string_view text) {
+        if (values.At(DefaultLevel) > 0) lines += Format(LanguageString::GetString(text), id) + "\n";
+    };
+    add(skill.iCoolDown, "SY022");
+    add(skill.fManaSpend, "SY023");
+    add(skill.iSkillDistance, "SY024");
+    add(skill.iEffectScope, "SY025");
+    add(skill.iCastTime, "SY026");
+    return lines;
+}
+
+/// Puts a skill's lines in the place of "{K501,LevelData}". False when there is no such skill.
+bool ExpandLevelData(std::string& text)
+{
+    constexpr std::string_view kEnd = "LevelData}";
+    const size_t end = text.rfind(kEnd);
+    if (end == text.npos) return true;
+    const size_t begin = text.find('{', text.rfind('\n', end) + 1);
+    if (begin == text.npos || begin + 1 >= end) return true;
+
+    const std::string id = text.substr(begin + 1, 4);
+    const SkillTable* skill = GetSkillTable(String2ID(id));
+    if (!skill) {
+        Q7Debug::LogError("skillTableTypeId : " + id + " 技能表中没有找到");
+        return false;
+    }
+    text.replace(begin, end + kEnd.size() - begin, LevelLines(*skill, id));
+    return true;
+}
+
+} // namespace
+
+std::string GetValue(std::string_view name)
+{
+    const std::vector<std::string_view> parts = Split(name, ',');
+    if (parts.size() < 2) return name.find(':') != name.npos ? LanguageString::GetValue(name) : "";
+    const SkillTable* skill = GetSkillTable(String2ID(parts[0]));
+    if (!skill) return {};
+    const GeRaceData& race = GeDataMgr::Instance().Race;
+    return LanguageString::GetSkillTableValueString(parts[1], DefaultLevel, *skill, race.GetPlayerMagicNum(-1), race.GetMapType());
+}
+
+std::string GetEquipSkillValue(std::string_view column, int level)
+{
+    return LanguageString::GetSkillTableValueString(column, level, WishSkill(), 0, 0);
+}
+
+std::string GenerateItemOriginData(uint64_t key)
+{
+    auto& made = Descriptions::Instance().byKey;
+    if (const std::string* known = made.Find(key)) return *known;
+    std::string text = LanguageString::GetString(key);
+    if (!ExpandLevelData(text)) return {};
+    text = LanguageString::GetStringFromLanguageTableString(text, GetValue);
+    return made[key] = text;
+}
+
+std::string GenerateItemDesData(const ItemTable& item)
+{
+    std::string text = Format(LanguageString::GetString("T0069"), LanguageString::GetString(item.iNameKey));
+    text += Format("\n[GOLD] {0}", item.iBuyGold);
+    if (item.iSoldiers > 0) text += Format("    [Food] {0}", item.iSoldiers);
+    return text + "\n\n" + GenerateItemOriginData(item.iItemDescKey);
+}
+
+std::string GenerateWishLevelData(int wishLevel, int equipValue, int wishLevelFlag)
+{
+    const SkillTable& skill = WishSkill();
+    const auto valueOf = [&](const std::string& column) { return GetEquipSkillValue(column, wishLevel); };
+    std::string text = Format("\n{0}\n\n{1}\n\n{2}\n\n", LanguageString::GetString(skill.iName),
+                              Format(GetText(String2ULongId("QST14")), wishLevelFlag),
+                              LanguageString::GetString(skill.iSimple, valueOf));
+    if (equipValue != -1) text += Format(GetTextWithLines(String2ULongId("LT601")), skill.iEquipScore.At(wishLevel)) + "\n\n";
+    return text;
+}
+
+} // namespace zolt::UtilForLua

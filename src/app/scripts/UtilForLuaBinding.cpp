@@ -1,0 +1,103 @@
+// The helpers of scripts, with those that are no more than a line.
+
+#include "app/scripts/UtilForLua.h"
+
+#include "engine/core/log/Q7Debug.h"
+#include "engine/core/nodes/FeGraph.h"
+#include "host/Host.h"
+#include "host/motion/ParticleSystem.h"
+#include "host/tween/Tween.h"
+#include "host/ui/Graphic.h"
+#include "match/scene/SceneServices.h"
+#include "match/scene/dispatch/GeMain.h"
+#include "match/scene/registry/GeUnitMgr.h"
+#include "script/binding/Class.h"
+#include "tables/rows/ItemTable.h"
+#include "ui/framework/touch/UITouchTipsPanel.h"
+#include "ui/framework/touch/UITouchTrigger.h"
+#include "ui/framework/windows/UIManager.h"
+
+namespace zolt {
+
+using host::Node;
+
+namespace {
+
+struct Helpers
+{
+};
+
+GeUnit* GetUnitWithID(int id) { return GeUnitMgr::Instance().GetUnitByID(id); }
+int GetRaceTime() { return GeMain::Instance().GetGameTime(); }
+int GetRaceTimeSec() { return GeMain::Instance().GetGameTimeSecond(); }
+
+Vector3 AdjustMainCameraOffset(const host::Camera* camera, const host::Camera* targetCamera, const Node& node, const Node& target)
+{
+    return FeGraph::_3Dto2D(targetCamera, target.Position()) - FeGraph::_3Dto2D(camera, node.Position());
+}
+
+UITouchTrigger* GetTouchListener(Node* node, host::Graphic* graphic, float seconds)
+{
+    if (!node || !graphic) {
+        Q7Debug::LogError("Please Check The Parent GameObject！");
+        return nullptr;
+    }
+    auto& trigger = UITouchTrigger::AddUiTouchTipsTrigger<UITouchTrigger>(*node, graphic->GetRect());
+    trigger.SetActive(true);
+    trigger.Init();
+    trigger.SetWaitSeconds(seconds);
+    return &trigger;
+}
+
+UITouchTipsPanel* GetTouchTipPanel() { return RaceUI<UITouchTipsPanel>(); }
+
+Node* GetRootPanel(std::string_view type)
+{
+    const UIBase* window = UIManager::Instance().GetRaceUI(type);
+    return window ? window->gameObject.Get() : nullptr;
+}
+
+void CloseShop() { UtilForLua::Shops::Instance().closeShop(); }
+void CloseWildShop() { UtilForLua::Shops::Instance().closeWildShop(); }
+bool IsBagFull(int bag) { return UtilForLua::Shops::Instance().isBagFull(bag); }
+void AddRaceInfo(std::string_view text) { SceneServices::Instance().feed.addText(text); }
+
+void TweenLinerPath(Node* node, Vector3 start, Vector3 end, float seconds)
+{
+    const Vector3 points[] = {start, end};
+    if (node) host::Tween::Play(MoveAlong(*node, host::TweenPath(points), seconds));
+}
+
+bool HasComponent(const Node* node, std::string_view name)
+{
+    if (!node) Q7Debug::LogError("UtilForLua.GetComponent obj is null");
+    const host::ComponentType* type = host::ComponentType::Find(name);
+    return node && type && node->Get(*type);
+}
+
+template<void (Node::*Setter)(Vector3)>
+void Set(Node& node, float x, float y, float z)
+{
+    (node.*Setter)({x, y, z});
+}
+
+void QuitApplication() { host::Host::Quit(); }
+
+} // namespace
+
+void BindUtilForLua(LuaMachine& lua)
+{
+    using namespace UtilForLua;
+    Class<Helpers>(lua, "UtilForLua")
+        .Members<&IsInUnitArea, &IsUnitInHome, &GetUnitWithID, &GetWorldPostion2UI, &PlayerIconEffect,
+                 &AdjustMainCameraOffset, &GetRaceTime, &GetRaceTimeSec>()
+        .Members<&GetValue, &GetEquipSkillValue, &GenerateItemOriginData, &GenerateItemDesData, &GenerateWishLevelData>()
+        .Members<&GetTouchListener, &GetTouchTipPanel, &GetRootPanel, &CloseWildShop, &CloseShop, &IsBagFull, &AddRaceInfo>()
+        .Members<&AddParticleEffect, &PlayParticleEffect, &TweenLinerPath, &HasComponent, &QuitApplication>()
+        .Member<&Set<&Node::SetPosition>>("SetPosition")
+        .Member<&Set<&Node::SetLocalPosition>>("SetLocalPosition")
+        .Member<&Set<&Node::SetLocalScale>>("SetLocalScale")
+        .Member<&Set<&Node::SetLocalDegrees>>("SetLocalRotation");
+}
+
+} // namespace zolt

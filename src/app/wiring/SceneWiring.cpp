@@ -1,0 +1,81 @@
+// Connects the scene of a match with the floors below that ask about it, and with those above that it tells.
+
+#include "app/match/load/GePreLoadMgr.h"
+#include "app/match/load/RaceLoadMgr.h"
+#include "app/scripts/Launch.h"
+#include "app/scripts/UtilForLua.h"
+#include "app/wiring/Wiring.h"
+#include "engine/actors/ActorsServices.h"
+#include "match/feed/FeedServices.h"
+#include "match/feed/model/GeDataMgr.h"
+#include "match/scene/SceneBinding.h"
+#include "match/scene/SceneServices.h"
+#include "match/scene/camera/FeGamera.h"
+#include "match/scene/dispatch/GeMain.h"
+#include "match/scene/map/GeMapMgr.h"
+#include "match/scene/registry/GeUnitMgr.h"
+#include "platform/PlatformServices.h"
+#include "ui/framework/windows/UIConfig.h"
+#include "ui/framework/windows/UIManager.h"
+
+namespace zolt {
+
+namespace {
+
+void AnswerLowerFloors()
+{
+    FeedServices::Instance().scene = &GeMain::Instance();
+    FeedServices::Instance().preloadSkill = [](int skill) { PreloadSkill::Instance().Preload(skill); };
+    ActorsServices::Instance().isUnitInSight = [](int actor) -> std::optional<bool> {
+        const GeUnit* unit = GeUnitMgr::Instance().GetUnitByActorID(actor);
+        if (!unit) return std::nullopt;
+        return SceneServices::Instance().fog.isInSight(GeDataMgr::Instance().Race.GetSelfCamp(), *unit);
+    };
+    PlatformServices& platform = PlatformServices::Instance();
+    platform.cameraFocus = [] { return FeGamera::Instance().GetFoucsPos(); };
+    platform.mapRow = [] { return GeMapMgr::Instance().kMapInfoTableData(); };
+    platform.mapTypeId = [] { return GeMapMgr::Instance().iMapTypeID(); };
+}
+
+void ConnectWindows()
+{
+    auto& windows = SceneServices::Instance().windows;
+    windows.onGameLoad = [](int map) { UIManager::Instance().OnGameLoad(map); };
+    windows.onGameStart = [](int map) { UIManager::Instance().OnGameStart(map); };
+    windows.onGameOver = [] { UIManager::Instance().OnGameOver(0); };
+    windows.onBeginReLink = [] { UIManager::Instance().OnBeginReLink(); };
+    windows.onEndReLink = [] { UIManager::Instance().OnEndReLink(); };
+    windows.recreateEventSystem = [] { UIManager::Instance().RecreateEventSystem(); };
+    windows.showMessage = [](BeShareUIWindowData message) { UIManager::Instance().AddNewWindowData(message); };
+}
+
+void ConnectPreloading()
+{
+    auto& preload = SceneServices::Instance().preload;
+    preload.start = [](int map) { RaceLoadMgr::Instance().StartLoad(map); };
+    preload.onSceneLoaded = [](int map) {
+        if (!RaceLoadMgr::Instance().UseNewPreloadMethod) RaceLoadMgr::Instance().StartLoadForEditor(map);
+    };
+    preload.isFinished = [] { return RaceLoadMgr::Instance().IsPreloadFinished(); };
+    preload.addSeat = [](uint32_t hero, uint32_t skin) {
+        GePreLoadMgr::Instance().akHeroList.push_back(hero);
+        GePreLoadMgr::Instance().akSkinList.push_back(skin);
+    };
+    preload.forgetSkills = [] { PreloadSkill::Instance().Clear(); };
+    preload.release = [] { GePreLoadMgr::Instance().Release(); };
+    preload.clear = [] { RaceLoadMgr::Instance().Clear(); };
+}
+
+} // namespace
+
+void WireScene(LuaMachine& lua)
+{
+    AnswerLowerFloors();
+    ConnectWindows();
+    ConnectPreloading();
+    RegisterSceneComponents();
+    for (const auto bind : {BindMatchScene, BindRaceLoadMgr, BindUtilForLua, BindLaunch})
+        bind(lua);
+}
+
+} // namespace zolt

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "base/math/Geometry.h"
+#include "host/scene/Component.h"
+
+namespace zolt {
+
+/// How a camera is shaken.
+struct ShakeSettings
+{
+    int numberOfShakes = 2;
+    Vector3 shakeAmount{1, 1, 1};
+    Vector3 rotationAmount{1, 1, 1}; // degrees
+    float distance = 0.1f;           // metres
+    float speed = 50;                // radians of a swing a second
+    float decay = 0.2f;              // the share that each swing loses
+    float guiShakeModifier = 1;      // the windows don't shake, whatever it says
+    bool multiplyByTimeScale = true;
+};
+
+/// Swings the main camera about wherever others put it, and leaves it there.
+class CameraShake : public host::Component
+{
+public:
+    /// In place of a shake that is going on. Both do nothing without a main camera.
+    static void Shake(const ShakeSettings& settings);
+    static void Cancel();
+
+    void OnLateFrame() override;
+    void OnDisable() override { Settle(); }
+
+private:
+    struct Place
+    {
+        Vector3 position;
+        Quaternion rotation;
+    };
+
+    void Settle();
+
+    ShakeSettings m_settings;
+    float m_phase = 0;
+    bool m_isDisplaced = false;
+    Place m_rest, m_displaced;
+};
+
+} // namespace zolt

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "base/Ref.h"
+#include "base/math/Geometry.h"
+#include "host/scene/Component.h"
+
+namespace zolt {
+
+class GeUnit;
+
+/// Keeps its node over a unit, until the unit goes or an enemy is lost from sight.
+class FollowTarget : public host::Component
+{
+public:
+    /// The node starts at that height, in metres, and rises and falls with the unit.
+    void SetTarget(int unit, float height);
+
+    void OnLateFrame() override;
+
+private:
+    Ref<GeUnit> m_kTarget;
+    float m_fLocalY = 0;
+    bool m_bCheckVisible = false;
+    bool m_bFollow = false;
+    Vector3 m_vLastPos;
+};
+
+/// Templates may carry it; it does nothing.
+class FollowActor : public host::Component
+{
+};
+
+} // namespace zolt

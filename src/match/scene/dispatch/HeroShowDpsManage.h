@@ -1,0 +1,37 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "base/text/Ids.h"
+
+#include <vector>
+
+namespace zolt {
+
+/// What a target has taken since the last pause of more than ten seconds. Times are the match's.
+struct HeroDpsData
+{
+    int id = 0;
+    float fTotalDamage = 0;
+    float mStartTime = 0;
+    float mLastTime = 0;
+    float mLastDamage = 0;
+};
+
+/// The damage meter of the maps where a hero is tried out.
+class HeroShowDpsManage : public Singleton<HeroShowDpsManage>
+{
+public:
+    // The keys of its labels
+    static constexpr uint64_t mTotalLanguage = String2ULongId("TS001");
+    static constexpr uint64_t mDpsLanguage = String2ULongId("TS002");
+    static constexpr uint64_t mLastLanguage = String2ULongId("TS003");
+
+    /// Counts a hit, and raises ShowHeroDamage.
+    void UpdateDamage(int target, float damage);
+    void DeInit() { mDpsDatas.clear(); }
+
+private:
+    std::vector<HeroDpsData> mDpsDatas;
+};
+
+} // namespace zolt

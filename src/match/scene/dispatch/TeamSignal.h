@@ -1,0 +1,50 @@
+#pragma once
+
+#include <cstdint>
+
+namespace zolt {
+
+class ByteReader;
+
+enum class SignalMessageType : uint8_t
+{
+    None,
+    Attack,
+    Defend,
+    Muster,
+    Disappear,
+    AttackTarget,
+    Notice,
+    Guard,
+    QuickMessage,
+    SkillOperatorCd,
+    OpenShop,
+    NoticeRune
+};
+
+/// How a signal is shown.
+enum GE_PLAYER_MEESAGE_TYPE : uint8_t
+{
+    GPMT_SMALL_MAP,
+    GPMT_UNIT_TARGET,
+    GPMT_SCENCE,
+    GPMT_SMALL_MAP_NO_EFFECT
+};
+
+/// What a player signals to the team.
+struct EventPararmsSignalMessage
+{
+    int HeroId = 0; // the sender's
+    zolt::SignalMessageType SignalMessageType = zolt::SignalMessageType::None;
+    int TargetHeroId = 0; // a unit, a prepared message, or whether the shop opens
+    // A point of the map, or a skill's slot and the seconds until it is ready
+    int16_t MapPositionX = 0;
+    int16_t MapPositionY = 0;
+};
+
+/// Reads a signal and plays its sound. One that is cut off leaves the reader failed, and is silent.
+EventPararmsSignalMessage GetEventPararmsSignalMessage(ByteReader& in, int heroId);
+/// Shows a signal of the own camp. The reader stands behind the head of the command.
+void LogicProcPlayerMapMessage(ByteReader& in);
+
+} // namespace zolt

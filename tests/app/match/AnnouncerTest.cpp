@@ -1,0 +1,109 @@
+#include "engine/core/events/Raise.h"
+#include "host/sound/Studio.h"
+#include "match/scene/sounds/MatchSounds.h"
+#include "platform/audio/GeFModAudioManager.h"
+#include "tests/support/RunningMatch.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+using Sounds = std::vector<uint32_t>;
+
+class AnnouncerTest : public testing::Test, public RunningMatch
+{
+protected:
+    void SetUp() override
+    {
+        ASSERT_TRUE(Begin()) << Errors();
+        for (const auto& [first, last] : {std::pair(10001u, 10023u), {10161u, 10173u}})
+            for (uint32_t sound = first; sound <= last; ++sound)
+                if (sound != 10008 && sound != 10020 && sound != 10021) m_voices.push_back(sound);
+        for (const uint32_t sound : m_voices)
+            GeFModAudioManager::Instance().LoadBank(sound, false, "Race");
+        GeFModAudioManager::Instance().WaitForAllLoads();
+    }
+
+    /// The announcer's sounds that begin in so many seconds.
+    Sounds Heard(int seconds)
+    {
+        Sounds heard;
+        for (int frame = 0; frame < seconds * 30; ++frame) {
+            RunFrames(1);
+            for (const host::EventInstance& playing : host::Studio::Instance().Instances())
+                for (const uint32_t sound : m_voices)
+                    if (playing.IsLive() && playing.id == GeFModAudioManager::Instance().GetPlaySoundData(sound).guid &&
+                        m_known.insert(playing.number).second)
+                        heard.push_back(sound);
+        }
+        return heard;
+    }
+
+    static void Kill(BeShareKillHeroData kill, const GeUnit& slain = Hero(5))
+    {
+        kill.iAttackerID = Hero().GetID();
+        kill.iDeathID = slain.GetID();
+        Raise(events::AddKillEffectkData, kill);
+    }
+
+    static GeUnit& Building(int camp, uint32_t property, int name)
+    {
+        const auto& buildings = GeUnitMgr::Instance().GetUnitCamp(camp).GetCampBuildings();
+        GeUnit& building = **std::ranges::find_if(buildings, [&](GeUnit* unit) { return unit->HasProperty(property); });
+        building.UserData.SetUD_Int(UDK_TowerName, name);
+        return building;
+    }
+
+    Sounds m_voices;
+    std::set<uint64_t> m_known;
+};
+
+TEST_F(AnnouncerTest, SpeaksOfKillsOneAfterTheOtherAndDropsOldNews)
+{
+    Kill({.eType = BKT_FirstBlood});
+    Kill({.eType = BKT_KillHero, .iComboKill = 11, .iAttackerGroupComboKill = 7});
+    Kill({.eType = BKT_KillHero, .iComboKill = 3, .iAttackerContinueKill = 15, .iAttackerGroupComboKill = 9});
+    Kill({.eType = BKT_FirstBlood}, Hero());
+    EXPECT_EQ(Heard(12), (Sounds{10003, 10006, 10002, 10012}));
+}
+
+TEST_F(AnnouncerTest, AnAnnouncementOfAMatchThatIsOverTakesNoneOfTheNextWithIt)
+{
+    Kill({.eType = BKT_FirstBlood});
+    RunFrames(2);
+    RunScript("GeFModAudioManager.Instance:FinializeRace()");
+    RunScript("for _, kills in ipairs { 0, 4, 5 } do GeFModAudioManager.Instance:OnComboKillAudio(kills) end");
+    EXPECT_EQ(Heard(10), (Sounds{10003, 10002, 10016, 10004}));
+}
+
+TEST_F(AnnouncerTest, NamesTheTowerThatFell)
+{
+    for (const auto& [camp, name, sounds] : {std::tuple(SRPC_CAMPB, 0, Sounds{10171}), {SRPC_CAMPB, 8, {10169}},
+                                             {SRPC_CAMPA, 4, {10166}}, {SRPC_CAMPA, 9, {10168}}, {SRPC_CAMPB, 11, {}}}) {
+        Kill({.eType = BKT_Building}, Building(camp, UNIT_PROPERTY_TOWER, name));
+        EXPECT_EQ(Heard(1), sounds) << name;
+    }
+}
+
+TEST_F(AnnouncerTest, WarnsOfAKindOfBuildingOnceInTenSecondsAndNeverLate)
+{
+    const auto hit = [](uint32_t property, int name) {
+        MatchSounds::Instance().OnBuildingBeDamagedAudio(Building(SRPC_CAMPA, property, name));
+    };
+    hit(UNIT_PROPERTY_TOWER, 1);
+    hit(UNIT_PROPERTY_BASEBUILDING, 1); // no more urgent
+    EXPECT_EQ(Heard(5), Sounds{10162});
+    hit(UNIT_PROPERTY_TOWER, 2);
+    EXPECT_EQ(Heard(6), Sounds());
+
+    // The third takes the place of the second, and is heard if it has not waited a second by then.
+    hit(UNIT_PROPERTY_TOWER, 2);
+    hit(UNIT_PROPERTY_TOWER, 9);
+    hit(UNIT_PROPERTY_BASEBUILDING, 11);
+    const bool isInTime = GeFModAudioManager::Instance().GetSoundLength(10162) < 900;
+    EXPECT_EQ(Heard(5), isInTime ? (Sounds{10162, 10165}) : Sounds{10162});
+}
+
+} // namespace
+} // namespace zolt

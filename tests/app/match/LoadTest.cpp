@@ -1,0 +1,94 @@
+#include "app/match/load/GePreLoadMgr.h"
+#include "app/match/load/RaceLoadMgr.h"
+#include "base/text/Ids.h"
+#include "engine/core/pools/PoolConfig.h"
+#include "host/draw/Camera.h"
+#include "match/scene/SceneServices.h"
+#include "match/scene/map/GeMapMgr.h"
+#include "tables/lookup/SkillResources.h"
+#include "tables/rows/MapInfoTable.h"
+#include "tests/support/RunningMatch.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+class LoadTest : public testing::Test, public RunningMatch
+{
+protected:
+    void SetUp() override
+    {
+        ASSERT_TRUE(Start() && RunUntil([] { return State() == GCS_TOWN; })) << Errors();
+    }
+};
+
+TEST_F(LoadTest, AMatchIsPreparedByItsConfigurationAndItsHeroes)
+{
+    RunScript("Match.Enter('Race', { hero = 'U103' })");
+    ASSERT_TRUE(RunUntilPlaying()) << Errors();
+    EXPECT_EQ(Hero().GetTypeID(), String2ID("U103"));
+
+    const auto copiesOf = [](std::string_view model) {
+        const auto pool = PoolConfig::Instance().GetPoolInfo("Scene/M003", model, false);
+        return pool ? pool->Count : -1;
+    };
+    EXPECT_EQ(copiesOf("Soldier/US01"), 24);
+    EXPECT_EQ(copiesOf("Hero/U103"), 3) << "one for each seat";
+    EXPECT_EQ(copiesOf("Effect/IceLance"), 1) << "of a skill";
+}
+
+TEST_F(LoadTest, AContinuedMatchKeepsItsScene)
+{
+    RunScript("Match.Enter('Race')");
+    ASSERT_TRUE(RunUntilPlaying()) << Errors();
+    const Ref<host::Node> camera = &host::Camera::Main()->Owner();
+    RunScript(R"(
+        GeDataMgr.Instance.Race:SetLastRaceContinue(true)
+        GeDataMgr.Instance.Race:SetIsLoading(true)
+        RaceLoadMgr.Instance:Clear()
+        GeMapMgr.Instance:ChangeMap(Util.String2ID("M003"), false, true)
+    )");
+    EXPECT_TRUE(RunUntil([] { return !Race().IsLoading(); }));
+    EXPECT_TRUE(camera);
+    EXPECT_FALSE(RaceLoadMgr::Instance().IsPreloadStart);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(LoadTest, ATownComesByWayOfAnEmptyScene)
+{
+    uint32_t town = 0;
+    SceneServices::Instance().town.load = [&](const MapInfoTable& map) { town = map.uiMapTypeID; };
+    RunScript("GeMapMgr.Instance:ChangeMap(Util.String2ID('V101'), false, true)");
+    EXPECT_TRUE(RunUntil([&] { return town == String2ID("V101"); }));
+    EXPECT_EQ(Errors(), "");
+
+    GeMapMgr::Instance().ChangeMap(5, false, true);
+    EXPECT_EQ(Errors(), "Load map failed, can not find map type id 5\n");
+    EXPECT_EQ(GeMapMgr::Instance().iMapTypeID(), 4294967295);
+}
+
+TEST_F(LoadTest, AMatchThatTheServerLacksIsAnError)
+{
+    RunScript("Match.Enter('Nowhere')");
+    RunFrames(5);
+    EXPECT_NE(Errors().find("no such match: Nowhere"), std::string::npos);
+}
+
+TEST_F(LoadTest, ASkillNamesItsModelsOnceAndOnlyRealSounds)
+{
+    std::vector<int> models, sounds{-5};
+    GetSkillEffectModelsResID(-1, models, &sounds);
+    EXPECT_EQ(sounds, std::vector{-5});
+    GetSkillEffectModelsResID(String2ID("H101"), models, &sounds);
+    const std::vector<int> once = models;
+    GetSkillEffectModelsResID(String2ID("H101"), models, nullptr);
+    EXPECT_FALSE(models.empty());
+    EXPECT_EQ(models, once);
+    EXPECT_TRUE(std::ranges::all_of(sounds, [](int sound) { return sound > 0; }));
+    EXPECT_EQ(GetSkillEffectModelResID(1, "12|Weapon_R"), 12);
+    EXPECT_EQ(GetSkillEffectModelResID(1, "-"), 0);
+}
+
+} // namespace
+} // namespace zolt

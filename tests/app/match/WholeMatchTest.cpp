@@ -1,0 +1,196 @@
+#include "base/flow/Timer.h"
+#include "engine/actors/table/ActorTable.h"
+#include "engine/core/events/EventManager.h"
+#include "host/sound/Studio.h"
+#include "match/feed/link/NetMgr.h"
+#include "match/scene/camera/FeGamera.h"
+#include "match/scene/effects/GeEffectMgr.h"
+#include "tests/match/feed/records/SampleMessages.h"
+#include "tests/support/RunningMatch.h"
+
+#include <gtest/gtest.h>
+
+#include <random>
+
+namespace zolt {
+namespace {
+
+class WholeMatch : public testing::Test, public RunningMatch
+{
+protected:
+    static bool Shows(std::string_view path) { return host::Scenes::FindActive(path) != nullptr; }
+
+    /// The result as the town knows it, a line a seat.
+    static std::string Result()
+    {
+        const GeTownData& town = GeDataMgr::Instance().Town;
+        std::string lines;
+        for (int seat = 0; seat < town.GetRacePlayerCount(); ++seat) {
+            const SeRaceSendInfo& info = town.GetRaceEndInfo(seat);
+            lines += Format("{0}: {1} s, {2} kills, {3} gold, {4} damage\n", town.GetPlayerName(seat), info.dwRaceTime,
+                            info.iKillHeroNums, info.iMoney, town.GetRaceEndExtraInfo(seat).iDamageValue);
+        }
+        return lines;
+    }
+
+    /// Every unit that the scene has, with its life.
+    static std::map<int, float> Units()
+    {
+        std::map<int, float> units;
+        for (const GeUnit* unit : GeUnitMgr::Instance().AllUnits())
+            units[unit->GetID()] = unit->GetCurHp();
+        return units;
+    }
+
+    static std::string Inventory()
+    {
+        size_t nodes = 0, actors = 0;
+        const std::function<void(const host::Node&)> count = [&](const host::Node& node) {
+            ++nodes;
+            for (const auto& child : node.Children())
+                count(*child);
+        };
+        for (const auto& scene : host::Scenes::All())
+            for (const auto& root : scene->Roots())
+                count(*root);
+        for (int actor = 0; actor < ActorTable::Instance().Size(); ++actor)
+            actors += !FeActorManager::IsDelete(actor);
+        const auto sounds = std::ranges::count_if(host::Studio::Instance().Instances(), &host::EventInstance::IsLive);
+        return Format("{0} nodes, {1} actors, {2} timers, {3} sounds, listeners:\n{4}", nodes, actors,
+                      TimerManager::Instance().Count(), sounds, EventManager::ToString());
+    }
+};
+
+TEST_F(WholeMatch, GoesFromTheLoginToTheResultWithoutAnError)
+{
+    Launch::Instance().wishes = {.match = "Race", .isAutomatic = true, .seed = 2};
+    ASSERT_TRUE(Start()) << Errors();
+    ASSERT_TRUE(RunUntil([] { return Shows("Loading"); })) << Errors();
+    ASSERT_TRUE(RunUntilPlaying()) << Errors();
+    EXPECT_FALSE(Shows("Loading"));
+
+    SkipSeconds(20);
+    RunFrames(5);
+    const Vector3 focus = FeGamera::Instance().GetFoucsPos();
+    EXPECT_GT(Hero().GetDisplayX() + Hero().GetDisplayY(), 5000) << "the hero has left its home";
+    EXPECT_NEAR(focus.x, Hero().GetDisplayX(), 2);
+    EXPECT_NEAR(focus.y, Hero().GetDisplayY(), 2);
+
+    SkipSeconds(40 * 60);
+    ASSERT_EQ(State(), GCS_STATICTIC);
+    RunFrames(10);
+    EXPECT_NE(Shows("Result/Victory"), Shows("Result/Defeat"));
+    EXPECT_TRUE(Shows("Result/Enemy/Seat_5"));
+    EXPECT_EQ(GeDataMgr::Instance().Town.GetRacePlayerCount(), 10);
+    EXPECT_EQ(Race().GetHeroIDBySeat(0), -1);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(WholeMatch, IsTheSameInItsReplayAtAnySpeed)
+{
+    ASSERT_TRUE(Begin({.isAutomatic = true})) << Errors();
+    SkipSeconds(70);
+    ASSERT_TRUE(Surrender());
+    const std::string result = Result();
+    GeDataMgr::Instance().Town.Finialize();
+
+    RunScript("Lobby.Enter(); Replay.Watch(Replay.LAST)");
+    ASSERT_TRUE(RunUntilPlaying()) << Errors();
+    EXPECT_TRUE(Race().IsWatching());
+    EXPECT_GT(GeMain::Instance().GetViewReplayLastGameTime(), 80000);
+    RunScript("GeMain.Instance:SpeedPlayRaceRecord(10); GeMain.Instance:SwitchPlayRaceRecordPlayer(7)");
+    RunScript("GeMain.Instance:SwitchPlayRaceRecordPlayer(7)");
+    EXPECT_EQ(Race().GetLocalPlayerIndex(), 7);
+    EXPECT_EQ(Race().GetSelfCamp(), SRPC_CAMPB);
+
+    RunFrames(60);
+    EXPECT_NEAR(GeMain::Instance().GetGameTime(), 16000, 500);
+    ASSERT_TRUE(RunUntil([] { return State() == GCS_STATICTIC; }));
+    EXPECT_EQ(Result(), result);
+    EXPECT_EQ(Clock::timeScale, 1);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(WholeMatch, ComesBackIntactAfterALostLink)
+{
+    ASSERT_TRUE(Begin({.isAutomatic = true})) << Errors();
+    SkipSeconds(60);
+    const auto before = Units();
+
+    // Away for so long that units come and go.
+    RunScript("reconnect, OnRaceNetDisConnected = OnRaceNetDisConnected, function() end");
+    NetMgr::Instance().Disconnect(NET_RACESERVER);
+    SkipSeconds(30);
+    ASSERT_EQ(Units(), before);
+    NetMgr::Instance().OnNetDisconnected(NET_RACESERVER, GNET_SOCK_NULL);
+    ASSERT_TRUE(RunUntil([] { return Race().IsReLinkEnterRace(); })) << Errors();
+
+    const auto after = Units();
+    EXPECT_TRUE(std::ranges::any_of(before, [&](const auto& unit) { return !after.contains(unit.first); }));
+    EXPECT_GT(after.rbegin()->first, before.rbegin()->first);
+    EXPECT_EQ(GeUnitMgr::Instance().GetUnitCamp(SRPC_CAMPA).GetCampHerosSize(), 5);
+    EXPECT_EQ(Race().GetSelfUnit(), &Hero());
+    EXPECT_GT(Race().GetSkillIDAt(0, 0), 0);
+    EXPECT_TRUE(Surrender());
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(WholeMatch, TwentyOfThemLeaveNothingBehind)
+{
+    ASSERT_TRUE(Begin({.isAutomatic = true})) << Errors();
+    std::string first;
+    for (int match = 1; match <= 20; ++match) {
+        SkipSeconds(match % 5 == 1 ? 50 : 2); // some end in the middle of a fight
+        if (match % 2)
+            ASSERT_TRUE(Surrender());
+        else
+            RunScript("Match.Leave()");
+        RunScript("Lobby.Enter()");
+        RunFrames(150); // for what fades
+        if (match == 1) first = Inventory();
+        ASSERT_EQ(Inventory(), first) << "after match " << match;
+
+        RunScript(Format("Match.Enter('Race', {{ isAutomatic = true, seed = {0} }})", match));
+        ASSERT_TRUE(RunUntilPlaying()) << Errors();
+    }
+    EXPECT_NE(first.find(" 0 actors"), std::string::npos) << first;
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(WholeMatch, GoesOnAfterRecordsWithWildValues)
+{
+    ASSERT_TRUE(Begin({.isAutomatic = true})) << Errors();
+    SkipSeconds(45);
+    host::EngineLog::SetStackTrace(host::LogType::Error, host::StackTraceMode::None); // they take long
+    host::EngineLog::SetStackTrace(host::LogType::Exception, host::StackTraceMode::None);
+
+    // Messages with every field in them, of which a few bytes are at their extremes or name a living unit.
+    auto messages = sample::Messages();
+    std::erase_if(messages, [](const auto& message) { return message.first == SPRCT_GLOBALDATA; });
+    messages.emplace_back(SPRCT_GLOBALDATA, ByteWriter().U32(BGDCF_PLAYERDATA).U8(1).Add(sample::Player(3)));
+    for (int hero = 1; hero <= 3; ++hero) {
+        messages.emplace_back(SPRCT_UNITSHOWDATA, ByteWriter().U8(1).Add(sample::Unit(hero)));
+        messages.emplace_back(SPRCT_HERODATA, ByteWriter().U8(1).Add(sample::Hero(hero - 1)));
+    }
+    std::minstd_rand random(1);
+    for (int round = 0; round < 150; ++round) {
+        for (const auto& [kind, message] : messages) {
+            std::vector<uint8_t> bytes = message.Bytes();
+            constexpr uint8_t kWild[] = {0, 0, 1, 2, 6, 20, 60, 127, 128, 254, 255, 255};
+            for (int changes = round % 8; changes > 0 && bytes.size() > 1; --changes)
+                bytes[1 + random() % (bytes.size() - 1)] = kWild[random() % std::size(kWild)];
+            guarded("a wild record", [&] { GeMain::Instance().OnRecvGameShowData(kind, bytes); });
+        }
+        RunFrames(1);
+    }
+
+    const int time = GeMain::Instance().GetGameTime();
+    RunFrames(30);
+    EXPECT_GT(GeMain::Instance().GetGameTime(), time);
+    EXPECT_TRUE(Surrender());
+    EXPECT_TRUE(GeUnitMgr::Instance().AllUnits().empty());
+    EXPECT_TRUE(GeEffectMgr::Instance().GetAllEffect().empty());
+}
+
+} // namespace
+} // namespace zolt
