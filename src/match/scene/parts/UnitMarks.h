@@ -26,6 +26,7 @@ public:
     void UpdateTowerCircleWithContext(const UnitUpdateContext& context, int milliseconds);
     void ShowTowerCircle(float x, float y, float radius, std::string_view color);
     void HideTowerCircle() { m_pkSelectedCircle.Hide(); }
+    const IndicatorObject& TowerCircle() const { return m_pkSelectedCircle; }
 
     void UpdateTowerLine(const UnitUpdateContext& context);
     void ShowTowerLine();
