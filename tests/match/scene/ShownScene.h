@@ -7,6 +7,7 @@
 #include "host/Host.h"
 #include "host/store/Files.h"
 #include "host/system/EngineLog.h"
+#include "match/feed/FeedServices.h"
 #include "match/scene/SceneBinding.h"
 #include "match/scene/SceneServices.h"
 #include "match/scene/effects/GeChain.h"
@@ -29,8 +30,6 @@ public:
     ShownScene()
     {
         host::Files::data = "content";
-        host::Host::Start();
-        host::EngineLog::Clear();
         RegisterCoreComponents();
         RegisterActorsComponents();
         RegisterSceneComponents();
@@ -39,7 +38,7 @@ public:
                 table->ReLoad();
         FeActorManager::Init();
         ActorSettings::Instance().bDefaultUsePool = true;
-        Install(this);
+        FeedServices::Instance().scene = this;
 
         GeDataMgr::Instance().Initialize();
         DllInterfaceMgr::Init();
@@ -60,10 +59,7 @@ public:
         Units().FinializeRace();
         GeChain::Instance().Finialize();
         DllInterfaceMgr::UnInit();
-        Install(nullptr);
-        FeActorManager::ClearAll();
         host::Host::End();
-        Singletons::EndAll();
     }
 
     static GeUnitMgr& Units() { return GeUnitMgr::Instance(); }

@@ -6,7 +6,8 @@ namespace zolt {
 
 void AnimationEffectComponent::Describe(host::ComponentType& type)
 {
-    type.AddMethod<&AnimationEffectComponent::DoUpdateEffectStart>("DoUpdateEffectStart")
+    type.Add<&AnimationEffectComponent::EffectInfos>("EffectInfos")
+        .AddMethod<&AnimationEffectComponent::DoUpdateEffectStart>("DoUpdateEffectStart")
         .AddMethod<&AnimationEffectComponent::DoUpdateEffectEnd>("DoUpdateEffectEnd");
 }
 
@@ -14,12 +15,12 @@ void AnimationEffectComponent::Init()
 {
     animComp = Owner().Get<host::Animation>();
     if (animComp && animComp->clip) curAnimName = animComp->clip->name;
-    const std::vector<AnimationEffectInfo*> infos = Owner().GetAll<AnimationEffectInfo>();
-    EffectInfos.assign(infos.begin(), infos.end());
-
-    if (infos.empty() || !animComp) bValid = false;
-    for (AnimationEffectInfo* info : infos)
+    if (EffectInfos.empty() || !animComp) bValid = false;
+    for (const Ref<AnimationEffectInfo>& info : EffectInfos) {
+        if (!info) continue;
+        info->comp = this;
         bValid |= info->Init();
+    }
     SetEnabled(bValid);
 }
 

@@ -5,8 +5,7 @@
 
 namespace zolt {
 
-/// Ties particles, sounds, camera shakes and the hiding of weapons to moments of a model's actions. They are
-/// the AnimationEffectInfo components of its node.
+/// Ties particles, sounds, camera shakes and the hiding of weapons to moments of a model's actions.
 class AnimationEffectComponent : public host::Component, public ChangeActionHandler
 {
 public:

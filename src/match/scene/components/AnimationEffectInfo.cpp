@@ -56,9 +56,8 @@ void AnimationEffectInfo::Describe(host::ComponentType& description)
 bool AnimationEffectInfo::Init()
 {
     Clear();
-    AnimationEffectComponent* runner = Owner().Get<AnimationEffectComponent>();
-    host::Animation* animation = Owner().Get<host::Animation>();
-    if (!runner || !animation || actonAllTime <= 0 || !HasWhatItPlays()) return false;
+    host::Animation* animation = comp ? comp->Owner().Get<host::Animation>() : nullptr;
+    if (!animation || actonAllTime <= 0 || !HasWhatItPlays()) return false;
     m_clip = animation->GetClip(actionName);
     if (!m_clip) return false;
     if (type == AnimationEffectType::Particle) Play(&AddParticles(), false);
@@ -67,8 +66,8 @@ bool AnimationEffectInfo::Init()
     const auto eventAt = [&](float time, const char* function) {
         return host::AnimationEvent{.time = time,
                                     .functionName = function,
-                                    .intParameter = runner->IndexOf(*this),
-                                    .objectParameter = runner,
+                                    .intParameter = comp->IndexOf(*this),
+                                    .objectParameter = comp,
                                     .needsReceiver = false};
     };
     avStart = eventAt(startTime, "DoUpdateEffectStart");
@@ -130,7 +129,7 @@ bool AnimationEffectInfo::UpdateEffect(bool play, bool force)
 
 host::Node& AnimationEffectInfo::AddParticles()
 {
-    return *particleInfos.emplace_back(&particleAsset->Root().Clone(parent ? parent.Get() : &Owner()));
+    return *particleInfos.emplace_back(&particleAsset->Root().Clone(parent ? parent.Get() : &comp->Owner()));
 }
 
 void AnimationEffectInfo::UpdateParticle(bool play, bool force)
@@ -143,7 +142,7 @@ void AnimationEffectInfo::UpdateParticle(bool play, bool force)
             std::ranges::find_if(particleInfos, [](const auto& one) { return one && !one->IsActive(); });
         host::Node& particles = idle != particleInfos.end() ? **idle : AddParticles();
         Play(&particles, true);
-        StartCoroutine(HideLater(&particles, customDestroyTime));
+        comp->StartCoroutine(HideLater(&particles, customDestroyTime));
     }
 }
 
@@ -152,7 +151,7 @@ void AnimationEffectInfo::UpdateSound(bool play) const
     GeFModAudioManager* audio = GeFModAudioManager::GetSingle();
     if (!audio || !audio->Initialized()) return;
     if (!play) return audio->StopSound(soundId);
-    const Vector3 place = Common::CoordinateConversion(Owner().Position());
+    const Vector3 place = Common::CoordinateConversion(comp->Owner().Position());
     audio->PlaySound(soundId, place.x, place.y);
 }
 

@@ -8,6 +8,7 @@ namespace zolt {
 namespace host {
 class AnimationClip;
 }
+class AnimationEffectComponent;
 
 enum class AnimationEffectType
 {
@@ -21,8 +22,8 @@ enum class AnimationEffectType
 
 std::span<const std::string_view> NamesOf(AnimationEffectType);
 
-/// One effect that plays for a stretch of one action. It stands beside the AnimationEffectComponent that
-/// runs it. Times are seconds of the action's clip.
+/// One effect that plays for a stretch of one action, on a node of its own below the model. Times are seconds
+/// of the action's clip.
 class AnimationEffectInfo : public ShakeSource
 {
 public:
@@ -42,6 +43,7 @@ public:
     Ref<host::Node> weaponNode;
     bool bStartWeaponHide = true; // else the weapon shows only while the effect plays
 
+    Ref<AnimationEffectComponent> comp; // which runs it
     bool valid = false;
     bool isPlayed = false;
     bool isPlaying = false;

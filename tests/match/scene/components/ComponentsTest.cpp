@@ -32,8 +32,8 @@ private:
 
 TEST_F(Components, AnEffectPlaysOnceAnActionAndOnlyOnItsOwnModel)
 {
-    host::Node& model = Make(R"(AnimationEffectComponent { }
-        AnimationEffectInfo { type = Weapon, weaponNode = Sword, actionName = attack, actonAllTime = 0.8, startTime = 0, endTime = 0.3 })");
+    host::Node& model = Make(R"(AnimationEffectComponent { EffectInfos = Sword }
+        node Sword { AnimationEffectInfo { type = Weapon, weaponNode = Sword, actionName = attack, actonAllTime = 0.8, startTime = 0, endTime = 0.3 } })");
     host::Node& twin = model.Clone();
     const host::Node& sword = *model.Find("Sword");
     Play(model, "attack");
@@ -57,9 +57,9 @@ TEST_F(Components, AnEffectPlaysOnceAnActionAndOnlyOnItsOwnModel)
 
 TEST_F(Components, ParticlesWithATimeOfTheirOwnOutlastTheirEnd)
 {
-    host::Node& model = Make(R"(AnimationEffectComponent { }
-        AnimationEffectInfo { type = Particle, particleAsset = Effect/Hit, customDestroyTime = 1, playOnce = false
-                              actionName = attack, actonAllTime = 0.8, startTime = 0.1, endTime = 0.2 })");
+    host::Node& model = Make(R"(AnimationEffectComponent { EffectInfos = Sword }
+        node Sword { AnimationEffectInfo { type = Particle, particleAsset = Effect/Hit, customDestroyTime = 1, playOnce = false
+                              actionName = attack, actonAllTime = 0.8, startTime = 0.1, endTime = 0.2 } })");
     EXPECT_EQ(ShownParticles(model), 0);
     Play(model, "attack");
     Run(1000);
