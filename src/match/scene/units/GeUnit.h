@@ -77,6 +77,11 @@ public:
     void ForceLogicUpdateNextFrame() { m_pace.forcesLogic = true; }
     bool GetNeedForceUpdateShow() const { return m_pace.forcesShow; }
     void SetNeedForceUpdateShow(bool forces) { m_pace.forcesShow = forces; }
+    // The milliseconds that wait for the next display frame that isn't skipped, and for the next refresh
+    float GetClientShowDeltaTime() const { return m_pace.showTime; }
+    void SetClientShowDeltaTime(float time) { m_pace.showTime = std::max(time, 0.0f); }
+    int GetLogicUpdateDeltaTime() const { return m_pace.logicTime; }
+    void SetLogicUpdateDeltaTime(int time) { m_pace.logicTime = time; }
 
     // Flags that change how it looks
 
