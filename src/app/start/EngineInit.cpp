@@ -14,6 +14,7 @@
 #include "host/store/Files.h"
 #include "host/system/EngineLog.h"
 #include "host/system/WebRequest.h"
+#include "match/scene/camera/CameraManager.h"
 
 namespace zolt {
 
@@ -34,6 +35,7 @@ void EngineInit::OnCreate()
     EffectConfig::Instance();
     FeGameConfig::Init();
     FeActorManager::Init();
+    CameraManager::Instance();
     AnimtionConfig::Instance();
 }
 

@@ -1,6 +1,7 @@
 #include "app/start/GameManage.h"
 
 #include "app/wiring/UIWiring.h"
+#include "app/match/load/GePreLoadMgr.h"
 #include "base/flow/CoroutineMgr.h"
 #include "base/flow/Timer.h"
 #include "base/probe/FPS.h"
@@ -29,6 +30,7 @@
 #include "platform/sdk/ZQSDKHandler.h"
 #include "platform/status/BatteryInfo.h"
 #include "platform/status/WifiInfo.h"
+#include "match/scene/dispatch/GeMain.h"
 #include "script/CallLuaFunctions.h"
 #include "script/LuaManage.h"
 #include "tables/TableMgr.h"
@@ -115,6 +117,10 @@ Routine GameManage::GameInit()
 
     timer.Log("GeFModAudioManager.Instance.Init {0}");
     UIEffect::CommonRegistRes();
+    GePreLoadMgr::Instance().Init();
+    timer.Log("GePreLoadMgr.Instance.Init {0}");
+    co_yield Wait::EndOfFrame();
+
     MemoryProtect::Instance().Init();
     AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
                [](float) { CoroutineMgr::Instance().Update(); });
@@ -149,9 +155,12 @@ void GameManage::AddUpdaters()
 {
     using enum UpdateFramerate;
     AddUpdater(Fastest, "DllInterfaceMgr.Update", &DllInterfaceMgr::Update);
+    AddUpdater(Fastest, "GeMain.UpdateLogicTime", [](float ms) { GeMain::Instance().UpdateLogicTime(ms); });
+    AddUpdater(Fastest, "GeMain.UpdateFast", [](float ms) { GeMain::Instance().UpdateFast(ms); });
     AddUpdater(Fastest, "LuaManage.Update", [](float ms) { LuaManage::Instance().Update(ms); });
     AddUpdater(Fastest, "GameManage.MonitorQuitKey", [this](float ms) { MonitorQuitKey(ms); });
     AddUpdater(Slow, "UIManager.Update", [](float ms) { UIManager::Instance().Update(ms); });
+    AddUpdater(Slow, "GeMain.Update", [](float ms) { GeMain::Instance().Update(ms); });
     AddUpdater(Slow, "UIEventManager.UpdateEvents", &UIEventManager::UpdateEvents);
     AddUpdater(Slowest, "GeFModAudioManager.Update",
                [](float ms) { GeFModAudioManager::Instance().Update(ms); });
@@ -194,6 +203,7 @@ void GameManage::GameEnd()
     guarded("DownHandler.DeInit", &DownHandler::DeInit);
     guarded("GameThreadMgr.DeInit", [] { GameThreadMgr::Instance().DeInit(); });
     guarded("UIManager.FinializeGameUI", [] { UIManager::Instance().FinializeGameUI(); });
+    guarded("GeMain.Finialize", [] { GeMain::Instance().Finialize(); });
     guarded("DllInterfaceMgr.UnInit", [] { DllInterfaceMgr::UnInit(); });
     guarded("LuaManage.Destroy", [] { LuaManage::Instance().Destroy(); });
     guarded("GeFModAudioManager.DeInit", [] { GeFModAudioManager::Instance().DeInit(); });

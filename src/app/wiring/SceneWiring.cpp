@@ -14,6 +14,7 @@
 #include "match/scene/dispatch/GeMain.h"
 #include "match/scene/map/GeMapMgr.h"
 #include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/sounds/MatchSounds.h"
 #include "platform/PlatformServices.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/framework/windows/UIManager.h"
@@ -37,10 +38,27 @@ void AnswerLowerFloors()
     platform.mapTypeId = [] { return GeMapMgr::Instance().iMapTypeID(); };
 }
 
+/// The scripts have defined them long before a match is loaded.
+void TakeSettings()
+{
+    const UIConfig& config = UIConfig::Instance();
+    auto& settings = SceneServices::Instance().settings;
+    settings.enemyDisappearCheckRadius = static_cast<float>(config.EnemyDisappearCheckRadius);
+    settings.attackVoiceCDMinTime = config.AttackVoiceCDMinTime;
+    settings.attackVoiceCDMaxTime = config.AttackVoiceCDMaxTime;
+    settings.onlyDefaultPreference = [](uint32_t unitType) {
+        const ScriptTable& states = UIConfig::Instance().OnlyUseDefaultPrefernceIDList;
+        return states ? states.Get<std::optional<uint32_t>>(unitType).value_or(0) : 0;
+    };
+}
+
 void ConnectWindows()
 {
     auto& windows = SceneServices::Instance().windows;
-    windows.onGameLoad = [](int map) { UIManager::Instance().OnGameLoad(map); };
+    windows.onGameLoad = [](int map) {
+        TakeSettings();
+        UIManager::Instance().OnGameLoad(map);
+    };
     windows.onGameStart = [](int map) { UIManager::Instance().OnGameStart(map); };
     windows.onGameOver = [] { UIManager::Instance().OnGameOver(0); };
     windows.onBeginReLink = [] { UIManager::Instance().OnBeginReLink(); };
@@ -73,6 +91,7 @@ void WireScene(LuaMachine& lua)
     AnswerLowerFloors();
     ConnectWindows();
     ConnectPreloading();
+    MatchSounds::Instance(); // listens from now on
     RegisterSceneComponents();
     for (const auto bind : {BindMatchScene, BindRaceLoadMgr, BindUtilForLua, BindLaunch})
         bind(lua);
