@@ -44,7 +44,7 @@ protected:
 
     static std::string Inventory()
     {
-        size_t nodes = 0, actors = 0;
+        size_t nodes = 0, actors = 0, timers = 0;
         const std::function<void(const host::Node&)> count = [&](const host::Node& node) {
             ++nodes;
             for (const auto& child : node.Children())
@@ -55,9 +55,13 @@ protected:
                 count(*root);
         for (int actor = 0; actor < ActorTable::Instance().Size(); ++actor)
             actors += !FeActorManager::IsDelete(actor);
+        const TimerID newest = Timer::Wait(1, {});
+        Timer::Cancel(newest);
+        for (TimerID timer = 1; timer < newest; ++timer)
+            timers += Timer::Exists(timer);
         const auto sounds = std::ranges::count_if(host::Studio::Instance().Instances(), &host::EventInstance::IsLive);
         return Format("{0} nodes, {1} actors, {2} timers, {3} sounds, listeners:\n{4}", nodes, actors,
-                      TimerManager::Instance().Count(), sounds, EventManager::ToString());
+                      timers, sounds, EventManager::ToString());
     }
 };
 
