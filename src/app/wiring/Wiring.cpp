@@ -13,10 +13,10 @@ void ConnectFloors()
     WireTables(lua);
     WireFeed(lua);
     WireActors(lua);
-    WireUI(lua);
     WirePlatform(lua);
     WireHud(lua);
     ConnectUI();
+    WireUI(lua);
     WireScene(lua);
     WireDevtools(lua);
     WireApp(lua);

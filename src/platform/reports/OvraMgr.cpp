@@ -1,7 +1,6 @@
 #include "platform/reports/OvraMgr.h"
 
 #include "base/flow/Clock.h"
-#include "host/system/Network.h"
 #include "base/probe/ZoltProfiler.h"
 #include "base/text/Ids.h"
 #include "base/text/ZString.h"

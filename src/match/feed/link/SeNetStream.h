@@ -34,8 +34,6 @@ public:
     std::span<const uint8_t> GetData() const { return {m_data, static_cast<size_t>(m_pos)}; }
     /// All that there is to read, or what was written so far.
     std::string_view Bytes() const;
-    /// What is still to be read.
-    std::span<const uint8_t> GetRest() const { return {m_data + m_pos, static_cast<size_t>(m_size - m_pos)}; }
 
     uint8_t ReadByte();
     char16_t ReadChar(); // from one byte, although WriteChar writes two

@@ -54,7 +54,7 @@ MatchDateTime GetGameTimeNow(GeMain& main) { return {int64_t(main.GetGameTime())
 
 EventPararmsSignalMessage ReadSignal(SeNetStream& stream, int hero)
 {
-    const std::span<const uint8_t> rest = stream.GetRest();
+    const auto rest = Bytes(stream.Bytes(), static_cast<int>(stream.Bytes().size())).subspan(static_cast<size_t>(stream.GetCurPos()));
     ByteReader in(rest);
     const EventPararmsSignalMessage signal = GetEventPararmsSignalMessage(in, hero);
     if (!in.IsOk()) throw FormatError("a signal is cut off");
