@@ -9,6 +9,7 @@
 #include "match/scene/dispatch/ShowDispatch.h"
 #include "match/scene/dispatch/TeamSignal.h"
 #include "script/binding/Class.h"
+#include "script/binding/ScriptBytes.h"
 
 #include <ctime>
 
@@ -19,7 +20,7 @@ namespace {
 /// The list that scripts fill with the bytes of a message.
 struct LentBytes : Singleton<LentBytes>
 {
-    ZoltList<uint8_t> list;
+    std::shared_ptr<ZoltList<uint8_t>> list = std::make_shared<ZoltList<uint8_t>>();
 };
 
 struct MatchDateTime
@@ -27,15 +28,9 @@ struct MatchDateTime
     int64_t Ticks;
 };
 
-std::span<const uint8_t> Bytes(std::string_view text, int length)
+void OnRecvGameShowData(GeMain& main, int kind, const ScriptBytes& data, int length)
 {
-    if (length < 0 || static_cast<size_t>(length) > text.size()) throw OutOfRange("length");
-    return {reinterpret_cast<const uint8_t*>(text.data()), static_cast<size_t>(length)};
-}
-
-void OnRecvGameShowData(GeMain& main, int kind, std::string_view data, int length)
-{
-    main.OnRecvGameShowData(kind, Bytes(data, length));
+    main.OnRecvGameShowData(kind, data.First(length));
 }
 
 void ParseCmdBeforSend(GeMain& main, int link, const SeNetStream& stream)
@@ -54,27 +49,24 @@ MatchDateTime GetGameTimeNow(GeMain& main) { return {int64_t(main.GetGameTime())
 
 EventPararmsSignalMessage ReadSignal(SeNetStream& stream, int hero)
 {
-    const auto rest = Bytes(stream.Bytes(), static_cast<int>(stream.Bytes().size())).subspan(static_cast<size_t>(stream.GetCurPos()));
+    const ScriptBytes rest{std::string(stream.Bytes().substr(static_cast<size_t>(stream.GetCurPos())))};
     ByteReader in(rest);
     const EventPararmsSignalMessage signal = GetEventPararmsSignalMessage(in, hero);
     if (!in.IsOk()) throw FormatError("a signal is cut off");
-    stream.SetCurPos(stream.GetCurPos() + static_cast<int>(rest.size() - in.Left()));
+    stream.SetCurPos(stream.GetCurPos() + static_cast<int>(rest.bytes.size() - in.Left()));
     return signal;
 }
 
-ZoltList<uint8_t>& GetByteList()
+std::shared_ptr<ZoltList<uint8_t>> GetByteList()
 {
-    ZoltList<uint8_t>& list = LentBytes::Instance().list;
-    list.ClearValueTypeList();
+    const auto& list = LentBytes::Instance().list;
+    list->ClearValueTypeList();
     return list;
 }
 
-std::vector<SePtlAuction> OnGetAuctionPage(int length, const ZoltList<uint8_t>& data)
+std::vector<SePtlAuction> OnGetAuctionPage(int length, const ScriptBytes& data)
 {
-    std::string bytes;
-    for (const uint8_t byte : data)
-        bytes += static_cast<char>(byte);
-    return ReadAuctionPage(Bytes(bytes, length));
+    return ReadAuctionPage(data.First(length));
 }
 
 std::string GetFileCreateTimeForLua(const std::string& path)
