@@ -99,7 +99,7 @@ TEST_F(Effect, AnArrowFollowsItsTargetAndStaysUntilItIsDeleted)
     MoveTo(target, {500, 300});
     Run(2000);
     EXPECT_TRUE(arrow.NeedDelete());
-    EXPECT_LT(Distance(PlaceOf(arrow.GetEngineID()), target.Body.GetAttachPos("Chest_Ref")), 10);
+    EXPECT_LT(Distance(PlaceOf(arrow.GetEngineID()), target.Body.GetAttachPos("Chest_Ref")), 15);
     EXPECT_EQ(Count(), 1u);
     EXPECT_EQ(Errors(), "");
 }

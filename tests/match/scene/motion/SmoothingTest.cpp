@@ -86,6 +86,7 @@ TEST_F(Smoothing, ItHurriesWhenBehindAndJumpsWhenFarBehind)
     WalkASecond();
     for (int i = 0; i < 15; ++i)
         Move();
+    Show();
     EXPECT_NEAR(Show(), 1.5f * kSpeed * kDisplayFrame, 0.1f);
 
     for (int i = 0; i < 100; ++i)

@@ -174,7 +174,7 @@ TEST_F(Unit, ATargetIsMarkedUntilItIsTooFarAway)
     Add(kSelf, "U101", 1);
     GeUnit& enemy = Add(2, "U102", 2, {500, 0});
     EXPECT_FALSE(mark.visible());
-    RaceData().SetTargetUnitID(2, true, false);
+    RaceData().SetTargetUnitID(2, true, true);
     MoveTo(enemy, {1200, 0});
     Run(5 * kFrame);
     EXPECT_TRUE(mark.visible());
