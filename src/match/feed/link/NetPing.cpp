@@ -1,6 +1,6 @@
 #include "match/feed/link/NetPing.h"
 
-#include "base/Log.h"
+#include "base/Error.h"
 #include "base/flow/CoroutineMgr.h"
 #include "base/probe/Samples.h"
 #include "engine/core/log/Q7Debug.h"
@@ -19,9 +19,12 @@ std::unique_ptr<HostPing> HostPing::Start(const std::string& ip)
 
         mutable host::Ping ping; // asking it reads the answer
     };
-    std::unique_ptr<HostPing> ping;
-    guarded("ping", [&] { ping = std::make_unique<RealPing>(ip); });
-    return ping;
+    try {
+        return std::make_unique<RealPing>(ip);
+    } catch (const Error& error) {
+        Q7Debug::LogWarning(error.what()); // many systems allow none
+        return nullptr;
+    }
 }
 
 namespace {
