@@ -16,7 +16,7 @@ namespace {
 constexpr int kSpellWindow = 1, kRecallWindow = 7, kOverWindow = 8, kCountdownWindow = 55,
               kSurrenderWindow = 90;
 constexpr int kMapTypeRace = 1;
-constexpr int kHealBeam = 8;     // GeChainEffectType
+constexpr int kHealBeam = 8; // GeChainEffectType
 constexpr int kHealBeamModel = 8001;
 constexpr int kFountain = 22011; // the light around those who return
 

@@ -52,7 +52,8 @@ void OnSignal(int signal)
 
 bool IsOver(const Options& options)
 {
-    return s_isSignalled || host::Host::IsQuitting() || (options.frames > 0 && Clock::frameCount >= options.frames) ||
+    return s_isSignalled || host::Host::IsQuitting() ||
+           (options.frames > 0 && Clock::frameCount >= options.frames) ||
            (options.second > 0 && MatchScene::Current().GetGameTime() / 1000 >= options.second);
 }
 

@@ -17,7 +17,8 @@ namespace zolt {
 class RunningMatch : public RunningClient
 {
 public:
-    /// Starts the client as the command line would. The setup is "Race" and the seed 1, unless they are given.
+    /// Starts the client as the command line would. The setup is "Race" and the seed 1, unless they are
+    /// given.
     bool Begin(LaunchWishes wishes = {})
     {
         if (wishes.match.empty()) wishes.match = "Race";

@@ -76,7 +76,11 @@ private:
         ByteWriter out;
         out.U8(kEffectsAFrame);
         out.U32(BECF_CASTMISSILE, 0).I16(id, unit, unit + 1);
-        out.U32(BECF_TARUNITID | BECF_OWNERID | BECF_MODEL, 0).I16(id + 1).U8(BET_ATTACH).I16(unit, unit).U24(22006);
+        out.U32(BECF_TARUNITID | BECF_OWNERID | BECF_MODEL, 0)
+            .I16(id + 1)
+            .U8(BET_ATTACH)
+            .I16(unit, unit)
+            .U24(22006);
         out.U32(BECF_POS | BECF_OWNERID | BECF_MODEL, 0).I16(id + 2).U8(BET_ORIGIN);
         out.I16(kMiddle.x + frame * 10, kMiddle.y, 0, unit).U24(23009);
         return {SPRCT_EFFECTDATA, out};
@@ -119,7 +123,12 @@ void CrowdedFrame(benchmark::State& state)
     state.counters["allocations"] = {static_cast<double>(allocations), benchmark::Counter::kAvgIterations};
     if (!Crowd::Errors().empty()) state.SkipWithError(Crowd::Errors().c_str());
 }
-BENCHMARK(CrowdedFrame)->Arg(1)->Arg(2)->Iterations(10 * kRound)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(CrowdedFrame)
+    ->Arg(1)
+    ->Arg(2)
+    ->Iterations(10 * kRound)
+    ->UseManualTime()
+    ->Unit(benchmark::kMillisecond);
 
 } // namespace
 } // namespace zolt

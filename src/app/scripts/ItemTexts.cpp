@@ -25,7 +25,10 @@ struct Descriptions : Singleton<Descriptions>
     OrderedMap<uint64_t, std::string> byKey;
 };
 
-const SkillTable& WishSkill() { return need(SkillEquipTableMgr::Get().GetTable(String2ID("ST14")), "skill of the wish level"); }
+const SkillTable& WishSkill()
+{
+    return need(SkillEquipTableMgr::Get().GetTable(String2ID("ST14")), "skill of the wish level");
+}
 
 /// A line for each of the skill's common values that it has, with placeholders in them.
 std::string LevelLines(const SkillTable& skill, std::string_view id)
@@ -70,7 +73,8 @@ std::string GetValue(std::string_view name)
     const SkillTable* skill = GetSkillTable(String2ID(parts[0]));
     if (!skill) return {};
     const GeRaceData& race = GeDataMgr::Instance().Race;
-    return LanguageString::GetSkillTableValueString(parts[1], DefaultLevel, *skill, race.GetPlayerMagicNum(-1), race.GetMapType());
+    return LanguageString::GetSkillTableValueString(parts[1], DefaultLevel, *skill,
+                                                    race.GetPlayerMagicNum(-1), race.GetMapType());
 }
 
 std::string GetEquipSkillValue(std::string_view column, int level)
@@ -103,7 +107,8 @@ std::string GenerateWishLevelData(int wishLevel, int equipValue, int wishLevelFl
     std::string text = Format("\n{0}\n\n{1}\n\n{2}\n\n", LanguageString::GetString(skill.iName),
                               Format(GetText(String2ULongId("QST14")), wishLevelFlag),
                               LanguageString::GetString(skill.iSimple, valueOf));
-    if (equipValue != -1) text += Format(GetTextWithLines(String2ULongId("LT601")), skill.iEquipScore.At(wishLevel)) + "\n\n";
+    if (equipValue != -1)
+        text += Format(GetTextWithLines(String2ULongId("LT601")), skill.iEquipScore.At(wishLevel)) + "\n\n";
     return text;
 }
 

@@ -18,9 +18,12 @@ void BindLaunch(LuaMachine& lua)
 {
     using Wishes = LaunchWishes;
     Class<Wishes>(lua, "LaunchWishes")
-        .Members<&Wishes::match, &Wishes::hero, &Wishes::isAutomatic, &Wishes::seed, &Wishes::replay, &Wishes::endsWithResult>();
+        .Members<&Wishes::match, &Wishes::hero, &Wishes::isAutomatic, &Wishes::seed, &Wishes::replay,
+                 &Wishes::endsWithResult>();
     Class<Launch>(lua, "Launch").Property<&Wished>("wishes");
-    Class<host::Files>(lua, "Files").Property<&PersistentFolder>("persistent").Members<&host::Files::Exists>();
+    Class<host::Files>(lua, "Files")
+        .Property<&PersistentFolder>("persistent")
+        .Members<&host::Files::Exists>();
 }
 
 } // namespace zolt

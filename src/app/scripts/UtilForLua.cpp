@@ -25,7 +25,9 @@ float Squared(int radius) { return static_cast<float>(radius) * static_cast<floa
 bool IsInUnitArea(int unit, int other, int radius)
 {
     const GeUnit *a = Unit(unit), *b = Unit(other);
-    return a && b && GetDistance2(a->GetX() / 100, a->GetY() / 100, b->GetX() / 100, b->GetY() / 100) <= Squared(radius);
+    return a && b &&
+           GetDistance2(a->GetX() / 100, a->GetY() / 100, b->GetX() / 100, b->GetY() / 100) <=
+               Squared(radius);
 }
 
 bool IsUnitInHome(int id, int radius)
@@ -39,7 +41,8 @@ bool IsUnitInHome(int id, int radius)
 
 Vector3 GetWorldPostion2UI(const GeUnit& unit)
 {
-    const Vector3 head = Common::ParseLogic2VantorCoordinate(unit.GetDisplayPosition()) + Vector3{0, unit.GetUnitHPBarHeight(), 0};
+    const Vector3 head = Common::ParseLogic2VantorCoordinate(unit.GetDisplayPosition()) +
+                         Vector3{0, unit.GetUnitHPBarHeight(), 0};
     const Vector3 onScreen = FeGraph::_3Dto2D(CameraManager::Instance().GetMainCamera(), head);
     return {onScreen.x, onScreen.y, 0}; // the UI's space counts in pixels
 }
@@ -53,7 +56,8 @@ void PlayerIconEffect(host::Node& icon, float seconds, int from, int to, Handler
     const Vector3 points[] = {start, start + way * bend, end};
     icon.SetPosition(start);
     icon.SetActive(true);
-    host::Tween::Play(MoveAlong(icon, host::TweenPath(points, host::TweenPath::Kind::CatmullRom), seconds, host::Ease::Linear),
+    host::Tween::Play(MoveAlong(icon, host::TweenPath(points, host::TweenPath::Kind::CatmullRom), seconds,
+                                host::Ease::Linear),
                       {.onComplete = std::move(onArrival)});
 }
 
@@ -66,7 +70,8 @@ void SetPlayerTitlePos(const host::Node* body, host::RectTransform* title, float
     const Rect around{-kMargin, -kMargin, static_cast<float>(host::thisDevice.screenWidth) + 2 * kMargin,
                       static_cast<float>(host::thisDevice.screenHeight) + 2 * kMargin};
     const bool isShown = around.Contains({point.x, point.y});
-    if (const auto local = parent.ScreenToLocal({point.x, point.y}); isShown && local) title->SetAnchoredPosition(*local);
+    if (const auto local = parent.ScreenToLocal({point.x, point.y}); isShown && local)
+        title->SetAnchoredPosition(*local);
     title->Owner().SetActive(isShown);
 }
 
@@ -87,7 +92,8 @@ void PlayParticleEffect(host::Node* root, std::string_view effect, float scale)
 {
     if (!root) return;
     const host::Node* known = Common::FindChild(root, effect);
-    auto& particles = need(known ? known->Get<host::ParticleSystem>() : AddParticleEffect(root, effect), "particles of an effect");
+    auto& particles = need(known ? known->Get<host::ParticleSystem>() : AddParticleEffect(root, effect),
+                           "particles of an effect");
     host::Node& node = particles.Owner();
     node.SetLocalScale({scale, scale, scale});
     node.SetActive(true);

@@ -31,7 +31,8 @@ GeUnit* GetUnitWithID(int id) { return GeUnitMgr::Instance().GetUnitByID(id); }
 int GetRaceTime() { return GeMain::Instance().GetGameTime(); }
 int GetRaceTimeSec() { return GeMain::Instance().GetGameTimeSecond(); }
 
-Vector3 AdjustMainCameraOffset(const host::Camera* camera, const host::Camera* targetCamera, const Node& node, const Node& target)
+Vector3 AdjustMainCameraOffset(const host::Camera* camera, const host::Camera* targetCamera, const Node& node,
+                               const Node& target)
 {
     return FeGraph::_3Dto2D(targetCamera, target.Position()) - FeGraph::_3Dto2D(camera, node.Position());
 }
@@ -91,8 +92,10 @@ void BindUtilForLua(LuaMachine& lua)
     Class<Helpers>(lua, "UtilForLua")
         .Members<&IsInUnitArea, &IsUnitInHome, &GetUnitWithID, &GetWorldPostion2UI, &PlayerIconEffect,
                  &AdjustMainCameraOffset, &GetRaceTime, &GetRaceTimeSec>()
-        .Members<&GetValue, &GetEquipSkillValue, &GenerateItemOriginData, &GenerateItemDesData, &GenerateWishLevelData>()
-        .Members<&GetTouchListener, &GetTouchTipPanel, &GetRootPanel, &CloseWildShop, &CloseShop, &IsBagFull, &AddRaceInfo>()
+        .Members<&GetValue, &GetEquipSkillValue, &GenerateItemOriginData, &GenerateItemDesData,
+                 &GenerateWishLevelData>()
+        .Members<&GetTouchListener, &GetTouchTipPanel, &GetRootPanel, &CloseWildShop, &CloseShop, &IsBagFull,
+                 &AddRaceInfo>()
         .Members<&AddParticleEffect, &PlayParticleEffect, &TweenLinerPath, &HasComponent, &QuitApplication>()
         .Member<&Set<&Node::SetPosition>>("SetPosition")
         .Member<&Set<&Node::SetLocalPosition>>("SetLocalPosition")

@@ -64,7 +64,9 @@ void ConnectWindows()
     windows.onBeginReLink = [] { UIManager::Instance().OnBeginReLink(); };
     windows.onEndReLink = [] { UIManager::Instance().OnEndReLink(); };
     windows.recreateEventSystem = [] { UIManager::Instance().RecreateEventSystem(); };
-    windows.showMessage = [](BeShareUIWindowData message) { UIManager::Instance().AddNewWindowData(message); };
+    windows.showMessage = [](BeShareUIWindowData message) {
+        UIManager::Instance().AddNewWindowData(message);
+    };
 }
 
 void ConnectPreloading()

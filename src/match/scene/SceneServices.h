@@ -43,8 +43,8 @@ struct SceneServices : Singleton<SceneServices>
         std::function<void(std::string_view player, std::string_view hero, std::string_view skill,
                            float seconds, bool isItem)>
             addCoolDown = [](std::string_view, std::string_view, std::string_view, float, bool) {};
-        std::function<void(bool isOwnCamp, std::string_view player, std::string_view hero)> addYanMoZhiYanPick =
-            [](bool, std::string_view, std::string_view) {};
+        std::function<void(bool isOwnCamp, std::string_view player, std::string_view hero)>
+            addYanMoZhiYanPick = [](bool, std::string_view, std::string_view) {};
     } feed;
 
     /// The panel that shows what the team signals.

@@ -26,8 +26,8 @@ void GetSkillEffectModelsResID(int skill, std::vector<int>& models, std::vector<
     const auto addSounds = [&](auto... ids) {
         if (sounds) sounds->insert(sounds->end(), {static_cast<int>(ids)...});
     };
-    for (const RowText* column :
-         {&row->kDstPosEffect, &row->kDstUnitEffect, &row->kSkillEffect, &row->kSrcEffect, &row->kMissileModel})
+    for (const RowText* column : {&row->kDstPosEffect, &row->kDstUnitEffect, &row->kSkillEffect,
+                                  &row->kSrcEffect, &row->kMissileModel})
         addModel(GetSkillEffectModelResID(skill, *column));
     addSounds(row->iPrepareSound, row->iEffectSound, row->iSpecialSound, row->iDstSound);
 
@@ -47,7 +47,8 @@ int GetSkillEffectModelResID(int skill, std::string_view column)
     const std::string_view first = column.substr(0, column.find('|'));
     const std::optional<int> model = ParseNumber<int>(first);
     if (!model && first != "-")
-        Q7Debug::LogWarningFormat("技能{0}的特效配置项{1}转不成Int值", ID2String(static_cast<uint32_t>(skill)), column);
+        Q7Debug::LogWarningFormat("技能{0}的特效配置项{1}转不成Int值",
+                                  ID2String(static_cast<uint32_t>(skill)), column);
     return model.value_or(0);
 }
 

@@ -33,7 +33,8 @@ protected:
             RunFrames(1);
             for (const host::EventInstance& playing : host::Studio::Instance().Instances())
                 for (const uint32_t sound : m_voices)
-                    if (playing.IsLive() && playing.id == GeFModAudioManager::Instance().GetPlaySoundData(sound).guid &&
+                    if (playing.IsLive() &&
+                        playing.id == GeFModAudioManager::Instance().GetPlaySoundData(sound).guid &&
                         m_known.insert(playing.number).second)
                         heard.push_back(sound);
         }
@@ -50,7 +51,8 @@ protected:
     static GeUnit& Building(int camp, uint32_t property, int name)
     {
         const auto& buildings = GeUnitMgr::Instance().GetUnitCamp(camp).GetCampBuildings();
-        GeUnit& building = **std::ranges::find_if(buildings, [&](GeUnit* unit) { return unit->HasProperty(property); });
+        GeUnit& building =
+            **std::ranges::find_if(buildings, [&](GeUnit* unit) { return unit->HasProperty(property); });
         building.UserData.SetUD_Int(UDK_TowerName, name);
         return building;
     }
@@ -73,14 +75,18 @@ TEST_F(AnnouncerTest, AnAnnouncementOfAMatchThatIsOverTakesNoneOfTheNextWithIt)
     Kill({.eType = BKT_FirstBlood});
     RunFrames(2);
     RunScript("GeFModAudioManager.Instance:FinializeRace()");
-    RunScript("for _, kills in ipairs { 0, 4, 5 } do GeFModAudioManager.Instance:OnComboKillAudio(kills) end");
+    RunScript(
+        "for _, kills in ipairs { 0, 4, 5 } do GeFModAudioManager.Instance:OnComboKillAudio(kills) end");
     EXPECT_EQ(Heard(10), (Sounds{10003, 10002, 10016, 10004}));
 }
 
 TEST_F(AnnouncerTest, NamesTheTowerThatFell)
 {
-    for (const auto& [camp, name, sounds] : {std::tuple(SRPC_CAMPB, 0, Sounds{10171}), {SRPC_CAMPB, 8, {10169}},
-                                             {SRPC_CAMPA, 4, {10166}}, {SRPC_CAMPA, 9, {10168}}, {SRPC_CAMPB, 11, {}}}) {
+    for (const auto& [camp, name, sounds] : {std::tuple(SRPC_CAMPB, 0, Sounds{10171}),
+                                             {SRPC_CAMPB, 8, {10169}},
+                                             {SRPC_CAMPA, 4, {10166}},
+                                             {SRPC_CAMPA, 9, {10168}},
+                                             {SRPC_CAMPB, 11, {}}}) {
         Kill({.eType = BKT_Building}, Building(camp, UNIT_PROPERTY_TOWER, name));
         EXPECT_EQ(Heard(1), sounds) << name;
     }

@@ -41,8 +41,11 @@ protected:
             Tell("signal {0} of {1}", static_cast<int>(signal.SignalMessageType), signal.HeroId);
         };
         above.minimap.markUnit = [this](int unit, std::string_view, float) { Tell("mark {0}", unit); };
-        above.minimap.markPoint = [this](Vector2 point, std::string_view, float) { Tell("mark {0} {1}", point.x, point.y); };
-        above.feed.addCoolDown = [this](std::string_view player, std::string_view, std::string_view skill, float seconds, bool) {
+        above.minimap.markPoint = [this](Vector2 point, std::string_view, float) {
+            Tell("mark {0} {1}", point.x, point.y);
+        };
+        above.feed.addCoolDown = [this](std::string_view player, std::string_view, std::string_view skill,
+                                        float seconds, bool) {
             Tell("{0} waits {1} for {2}", player, seconds, skill.empty() ? "nothing" : "a skill");
         };
     }
@@ -101,7 +104,8 @@ TEST_F(DispatchTest, AHeroRecordFillsItsSeat)
                          .bCameraLock = true,
                          .fArmor = 12};
     SetSlot(hero.iSkillLevel, 0, 2);
-    SetSlot(hero.akUpdateItem, 3, SePureUnitItemInfo{.iChangeFlag = SPUICF_USECOUNT, .iPileCount = 9, .iUseCount = 4});
+    SetSlot(hero.akUpdateItem, 3,
+            SePureUnitItemInfo{.iChangeFlag = SPUICF_USECOUNT, .iPileCount = 9, .iUseCount = 4});
     LogicUpdateHeroInfo(hero);
     EXPECT_EQ(race.GetSkillManaSpend(0, 1), GetSkillTable(skill)->fManaSpend[1]);
     EXPECT_EQ(race.GetPlayerArmor(1), 12);
@@ -128,12 +132,15 @@ TEST_F(DispatchTest, AHeroRecordFillsItsSeat)
 
 TEST_F(DispatchTest, OnlyTheLocalSeatsStatisticsEndTheMatchAndWhatFollowsThemIsDropped)
 {
-    listeners.Add(events::AddKillEffectSeat, [this](int seat, int combo) { Tell("combo {0} {1}", seat, combo); });
+    listeners.Add(events::AddKillEffectSeat,
+                  [this](int seat, int combo) { Tell("combo {0} {1}", seat, combo); });
     BeGloabalData global;
     global.iChangeFlag = BGDCF_PLAYERDATA | BGDCF_STATISTIC;
-    global.akPlayerRaceData.Add({.iChangeFlag = BRPDCF_COMBOKILL | BRPDCF_DLDGOLD, .iSeat = 1, .iComboKill = 6, .iDLDGold = 321});
+    global.akPlayerRaceData.Add(
+        {.iChangeFlag = BRPDCF_COMBOKILL | BRPDCF_DLDGOLD, .iSeat = 1, .iComboKill = 6, .iDLDGold = 321});
     global.akPlayerRaceData.Add({.iChangeFlag = BRPDCF_COMBOKILL, .iSeat = 2, .iComboKill = 5});
-    global.akPlayerRaceData.Add({.iChangeFlag = BRPDCF_COMBOKILL | BRPDCF_CONTINUEKILL3, .iSeat = 3, .iComboKill = 8});
+    global.akPlayerRaceData.Add(
+        {.iChangeFlag = BRPDCF_COMBOKILL | BRPDCF_CONTINUEKILL3, .iSeat = 3, .iComboKill = 8});
     BeSingleOverStatisticExtraData result;
     result.kSendInfo.iSeatIndex = 4;
     result.kSendInfo.iRank = 2;
@@ -164,7 +171,8 @@ TEST_F(DispatchTest, NumbersHaveTheSignOfTheirKind)
 {
     const int own = match.Hero().GetID(), ally = match.Hero(1).GetID(), enemy = match.Hero(5).GetID();
     const auto hit = [&](int type, int target) {
-        LogicUpdateDamageInfo({.eType = type, .iAttackerID = own, .iUnitID = target, .fValue = 12.9f, .iShareExp = 3});
+        LogicUpdateDamageInfo(
+            {.eType = type, .iAttackerID = own, .iUnitID = target, .fValue = 12.9f, .iShareExp = 3});
     };
     for (const int type : {BSDT_DAMAGE, BSDT_CRITILE, BSDT_GOLDEN})
         hit(type, enemy);
@@ -181,7 +189,8 @@ TEST_F(DispatchTest, NumbersHaveTheSignOfTheirKind)
 
 TEST_F(DispatchTest, TheDamageMeterBeginsAnewAfterAPause)
 {
-    listeners.Add(events::ShowHeroDamage, [this](const HeroDpsData& meter) { Tell("{0}", meter.fTotalDamage); });
+    listeners.Add(events::ShowHeroDamage,
+                  [this](const HeroDpsData& meter) { Tell("{0}", meter.fTotalDamage); });
     for (const double pause : {0, 9, 11}) {
         match.SkipSeconds(pause);
         HeroShowDpsManage::Instance().UpdateDamage(5, 100);
@@ -192,7 +201,8 @@ TEST_F(DispatchTest, TheDamageMeterBeginsAnewAfterAPause)
 
 TEST_F(DispatchTest, SignalsOfTheOwnCampAreShown)
 {
-    listeners.Add(events::OpenShop, [this](int, bool isOpen) { Tell("shop {0}", isOpen ? "opens" : "closes"); });
+    listeners.Add(events::OpenShop,
+                  [this](int, bool isOpen) { Tell("shop {0}", isOpen ? "opens" : "closes"); });
     const std::pair<const char*, Lines> cases[] = {
         {"SendMapMessage(1001, 0, 1, 7, 0, 0)", {"signal 1 of 1", "mark 7"}},
         {"SendMapMessage(2, 2, 6, 0, 300, -40)", {"signal 6 of 2", "mark 300 -40"}},
@@ -223,8 +233,12 @@ TEST_F(DispatchTest, TheHeroFindsTheItemsAroundItThatAreItsToTake)
     automatic.uiItemProperty = ITEM_ITEMPROPERTY_AUTOPICK;
     int id = 0;
     const auto lay = [&](const ItemTable& row, float away, int owner = -1, int camp = -1) {
-        items.AddMapItem({.iLogicID = ++id, .fPosX = match.Hero().GetX() + away, .fPosY = match.Hero().GetY(),
-                          .iOwnPlayer = owner, .iShowGroup = camp, .kItemTable = &row});
+        items.AddMapItem({.iLogicID = ++id,
+                          .fPosX = match.Hero().GetX() + away,
+                          .fPosY = match.Hero().GetY(),
+                          .iOwnPlayer = owner,
+                          .iShowGroup = camp,
+                          .kItemTable = &row});
     };
     lay(dear, 0);
     lay(cheap, 200);

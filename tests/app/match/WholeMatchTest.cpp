@@ -27,8 +27,9 @@ protected:
         std::string lines;
         for (int seat = 0; seat < town.GetRacePlayerCount(); ++seat) {
             const SeRaceSendInfo& info = town.GetRaceEndInfo(seat);
-            lines += Format("{0}: {1} s, {2} kills, {3} gold, {4} damage\n", town.GetPlayerName(seat), info.dwRaceTime,
-                            info.iKillHeroNums, info.iMoney, town.GetRaceEndExtraInfo(seat).iDamageValue);
+            lines += Format("{0}: {1} s, {2} kills, {3} gold, {4} damage\n", town.GetPlayerName(seat),
+                            info.dwRaceTime, info.iKillHeroNums, info.iMoney,
+                            town.GetRaceEndExtraInfo(seat).iDamageValue);
         }
         return lines;
     }
@@ -59,9 +60,10 @@ protected:
         Timer::Cancel(newest);
         for (TimerID timer = 1; timer < newest; ++timer)
             timers += Timer::Exists(timer);
-        const auto sounds = std::ranges::count_if(host::Studio::Instance().Instances(), &host::EventInstance::IsLive);
-        return Format("{0} nodes, {1} actors, {2} timers, {3} sounds, listeners:\n{4}", nodes, actors,
-                      timers, sounds, EventManager::ToString());
+        const auto sounds =
+            std::ranges::count_if(host::Studio::Instance().Instances(), &host::EventInstance::IsLive);
+        return Format("{0} nodes, {1} actors, {2} timers, {3} sounds, listeners:\n{4}", nodes, actors, timers,
+                      sounds, EventManager::ToString());
     }
 };
 

@@ -18,7 +18,8 @@ protected:
     template<class... Events>
     void Listen(const Events&... events)
     {
-        (m_events.Add(events, [this, name = events.name](auto&&...) { m_told += std::string(name) + " "; }), ...);
+        (m_events.Add(events, [this, name = events.name](auto&&...) { m_told += std::string(name) + " "; }),
+         ...);
     }
     /// What was told since the last time.
     std::string Told() { return std::exchange(m_told, {}); }
@@ -31,10 +32,14 @@ protected:
     }
     static bool IsGone(int actor) { return Actors::IsDelete(actor) || Actors::GetActorName(actor).empty(); }
 
-    void SetFlags(const GeUnit& unit, uint32_t flags) const { Send(unit, {.iChangeFlag = BSUDCF_FLAG, .iFlag = flags}); }
+    void SetFlags(const GeUnit& unit, uint32_t flags) const
+    {
+        Send(unit, {.iChangeFlag = BSUDCF_FLAG, .iFlag = flags});
+    }
     void MoveTo(const GeUnit& unit, Vector2 offset) const
     {
-        Send(unit, {.iChangeFlag = BSUDCF_POSX, .fPosX = kMiddle.x + offset.x, .fPosY = kMiddle.y + offset.y});
+        Send(unit,
+             {.iChangeFlag = BSUDCF_POSX, .fPosX = kMiddle.x + offset.x, .fPosY = kMiddle.y + offset.y});
     }
 
 private:

@@ -84,7 +84,10 @@ public:
                 .fPosX = kMiddle.x + offset.x,
                 .fPosY = kMiddle.y + offset.y};
     }
-    void Send(const BeShareUnitData& record) const { Units().LogicUpdateUnitDataWithContext({kSelf, time}, record); }
+    void Send(const BeShareUnitData& record) const
+    {
+        Units().LogicUpdateUnitDataWithContext({kSelf, time}, record);
+    }
     void Send(const GeUnit& unit, BeShareUnitData record) const
     {
         record.iUnitLogicID = unit.GetID();
@@ -127,7 +130,8 @@ public:
     {
         std::string lines;
         for (const host::LogEntry& entry : host::EngineLog::Entries())
-            if (entry.type != host::LogType::Log && entry.type != host::LogType::Warning) lines += entry.text + "\n";
+            if (entry.type != host::LogType::Log && entry.type != host::LogType::Warning)
+                lines += entry.text + "\n";
         return lines;
     }
 

@@ -47,7 +47,8 @@ const ModelResTable* ModelRow(int model)
     return model != 0 ? ModelResTableMgr::Get().GetTable(static_cast<uint32_t>(model)) : nullptr;
 }
 
-ObjectPoolConfig::Counts EntriesOf(const OrderedMap<std::string, ObjectPoolConfig::Counts>& table, const std::string& key)
+ObjectPoolConfig::Counts EntriesOf(const OrderedMap<std::string, ObjectPoolConfig::Counts>& table,
+                                   const std::string& key)
 {
     const ObjectPoolConfig::Counts* entries = table.Find(key);
     return entries ? *entries : ObjectPoolConfig::Counts();
@@ -106,11 +107,13 @@ void GePreLoadMgr::Init()
 void GePreLoadMgr::LoadObjectPoolConfigForRace(const std::string& map)
 {
     guarded("LoadObjectPoolConfigForRace", [&] {
-        m_szPreloadMapName = std::string(need(MapRow(static_cast<int>(String2ID(map))), "row of the map").kPath);
+        m_szPreloadMapName =
+            std::string(need(MapRow(static_cast<int>(String2ID(map))), "row of the map").kPath);
         m_Config = ObjectPoolConfig::Load(map);
         if (!m_Config.IsEmpty())
-            Q7Debug::LogWarningFormat("<color=red>=============预加载配置文件{0}:{1}加载成功============</color>",
-                                      m_szPreloadMapName, map);
+            Q7Debug::LogWarningFormat(
+                "<color=red>=============预加载配置文件{0}:{1}加载成功============</color>",
+                m_szPreloadMapName, map);
     });
 }
 
@@ -182,7 +185,8 @@ void GePreLoadMgr::AddModelPools(const std::string& key) const
     if (!models) models = m_DefaultConfig.ModelResPoolConfigs.Find(key);
     if (!models) return Q7Debug::LogWarningFormat("Can not find preload info for {0}", key);
     for (const auto& [path, count] : *models)
-        PoolConfig::Instance().AddPoolConfig(m_szPreloadMapName, AnimtionConfig::ModelFor(path), PoolSize(count), kLargestPool);
+        PoolConfig::Instance().AddPoolConfig(m_szPreloadMapName, AnimtionConfig::ModelFor(path),
+                                             PoolSize(count), kLargestPool);
 }
 
 Routine GePreLoadMgr::PreloadBigShopAsync(Progress progress)

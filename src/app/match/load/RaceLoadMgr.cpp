@@ -122,7 +122,8 @@ Routine RaceLoadMgr::PreloadAll()
 /// The scene is there already, and no load of it will tell the map's manager.
 Routine RaceLoadMgr::RemakeWindows()
 {
-    co_yield UIManager::Instance().InitGameUIAsync([](float done) { GeMain::Instance().OnLoadingEvent(done * 100); });
+    co_yield UIManager::Instance().InitGameUIAsync(
+        [](float done) { GeMain::Instance().OnLoadingEvent(done * 100); });
     SetPreloadFinished(true);
     const SceneLoadEventData loaded{100, CurrLoadMapName};
     GeMapMgr::Instance().OnMapLoadSuccess(EventData(EventType::SceneLoadEnd, loaded));
@@ -130,7 +131,8 @@ Routine RaceLoadMgr::RemakeWindows()
 
 void RaceLoadMgr::Stop()
 {
-    if (CoroutineToy* runner = std::exchange(m_LoadingCoroutine, nullptr).Get()) CoroutineToy::Destroy(*runner);
+    if (CoroutineToy* runner = std::exchange(m_LoadingCoroutine, nullptr).Get())
+        CoroutineToy::Destroy(*runner);
 }
 
 } // namespace zolt

@@ -11,8 +11,8 @@ namespace zolt {
 class CoroutineToy;
 class LuaMachine;
 
-/// Prepares what a match needs beside its scene: pools, windows and heroes. It reports its progress, but never
-/// 100, which says that the scene is there too.
+/// Prepares what a match needs beside its scene: pools, windows and heroes. It reports its progress, but
+/// never 100, which says that the scene is there too.
 class RaceLoadMgr : public Singleton<RaceLoadMgr>
 {
 public:

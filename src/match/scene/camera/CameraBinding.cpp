@@ -14,8 +14,14 @@ namespace {
 
 void Spread(Vector3 vector, float& x, float& y, float& z) { x = vector.x, y = vector.y, z = vector.z; }
 
-void GetFoucsPos(const FeGamera& camera, float& x, float& y, float& z) { Spread(camera.GetFoucsPos(), x, y, z); }
-void GetFoucsPos2(const FeGamera& camera, float& x, float& y, float& z) { Spread(camera.GetFoucsPos2(), x, y, z); }
+void GetFoucsPos(const FeGamera& camera, float& x, float& y, float& z)
+{
+    Spread(camera.GetFoucsPos(), x, y, z);
+}
+void GetFoucsPos2(const FeGamera& camera, float& x, float& y, float& z)
+{
+    Spread(camera.GetFoucsPos2(), x, y, z);
+}
 void SetFov(FeGamera& camera, float degrees, float) { camera.SetFOV(degrees); }
 void GetFov(const FeGamera& camera, float& x, float& y) { x = y = camera.GetFov(); }
 void SetLookAt(FeGamera& camera, float x, float y, float z) { camera.SetLookAt({x, y, z}); }
@@ -55,15 +61,17 @@ void BindCamera(LuaMachine& lua)
     using C = FeGamera;
     Class<C>(lua, "FeGamera")
         .Members<&C::GetInstance, &C::CAMERA_FACTOR_MOVE, &C::CAMERA_MIN_DISTANCE, &C::CAMERA_MAX_DISTANCE,
-                 &C::CAMERA_DEFAULT_PITCH, &C::CAMERA_DEFAULT_YAW, &C::CAMERA_DEFALUT_DISTANCE, &C::CMAERA_DEFAULT_FOV,
-                 &C::CAMERA_FOCUS_OFFSET_DISTANCE, &C::CAMERA_FOCUS_OFFSET_DX, &C::CAMERA_FOCUS_OFFSET_DZ,
-                 &C::CAMERA_FOCUS_OFFSET_DISTANCE_B, &C::CAMERA_FOCUS_OFFSET_DX_B, &C::CAMERA_FOCUS_OFFSET_DZ_B>()
+                 &C::CAMERA_DEFAULT_PITCH, &C::CAMERA_DEFAULT_YAW, &C::CAMERA_DEFALUT_DISTANCE,
+                 &C::CMAERA_DEFAULT_FOV, &C::CAMERA_FOCUS_OFFSET_DISTANCE, &C::CAMERA_FOCUS_OFFSET_DX,
+                 &C::CAMERA_FOCUS_OFFSET_DZ, &C::CAMERA_FOCUS_OFFSET_DISTANCE_B, &C::CAMERA_FOCUS_OFFSET_DX_B,
+                 &C::CAMERA_FOCUS_OFFSET_DZ_B>()
         .Members<&C::SetCameraParamFormTable, &C::IsRoll, &C::SetRollDegree, &C::SetFoucsPos, &GetFoucsPos,
-                 &GetFoucsPos2, &C::OnMove, &C::SetCameraLimitFormTable, &C::SetCameraLimitLock, &C::GetLockLeft,
-                 &C::GetLockRight, &C::GetLockTop, &C::GetLockBottom>()
-        .Members<&C::CurDistance, &C::DefaultDistance, &C::SetCameraHeight, &C::ResetCameraHeight, &C::OnDistance>()
-        .Members<&C::SetFOV, &SetFov, &GetFov, &SetLook, &SetLookAt, &SetObserveLens, &C::GetRotateX, &C::GetRotateZ,
-                 &C::SetRotateX, &C::SetRotateZ, &C::AttachToActor, &C::DetachFromActor>()
+                 &GetFoucsPos2, &C::OnMove, &C::SetCameraLimitFormTable, &C::SetCameraLimitLock,
+                 &C::GetLockLeft, &C::GetLockRight, &C::GetLockTop, &C::GetLockBottom>()
+        .Members<&C::CurDistance, &C::DefaultDistance, &C::SetCameraHeight, &C::ResetCameraHeight,
+                 &C::OnDistance>()
+        .Members<&C::SetFOV, &SetFov, &GetFov, &SetLook, &SetLookAt, &SetObserveLens, &C::GetRotateX,
+                 &C::GetRotateZ, &C::SetRotateX, &C::SetRotateZ, &C::AttachToActor, &C::DetachFromActor>()
         .Methods<&GetCameraParam>()
         .Member<&Nothing>("OnRotate")
         .Member<&Nothing>("RegainClientCamera")

@@ -96,12 +96,16 @@ void MoveCameraCommand::Deactive()
 bool ZoomHeightCameraCommand::Excute(float milliseconds)
 {
     if (IsOver(m_fTime, m_fCurTime)) return false;
-    FeGamera::Instance().SetCameraHeight(m_fSrcDis + m_fCurTime / m_fTime * (m_fDstDis - m_fSrcDis), false, false);
+    FeGamera::Instance().SetCameraHeight(m_fSrcDis + m_fCurTime / m_fTime * (m_fDstDis - m_fSrcDis), false,
+                                         false);
     m_fCurTime += milliseconds;
     return true;
 }
 
-void ZoomHeightCameraCommand::Deactive() { FeGamera::Instance().SetCameraHeight(m_fDstDis, m_bDefault, false); }
+void ZoomHeightCameraCommand::Deactive()
+{
+    FeGamera::Instance().SetCameraHeight(m_fDstDis, m_bDefault, false);
+}
 
 RotateCameraCommand::RotateCameraCommand(int type, float time, bool rotatesX, float x, bool rotatesZ, float z)
     : CameraCommand(CameraPriority::Rotate), m_fTime(time)
@@ -116,7 +120,9 @@ RotateCameraCommand::RotateCameraCommand(int type, float time, bool rotatesX, fl
 bool RotateCameraCommand::Excute(float milliseconds)
 {
     if (IsOver(m_fTime, m_fCurTime)) return false;
-    const auto now = [&](const Turn& turn) { return turn.begin + m_fCurTime * (turn.end - turn.begin) / m_fTime; };
+    const auto now = [&](const Turn& turn) {
+        return turn.begin + m_fCurTime * (turn.end - turn.begin) / m_fTime;
+    };
     if (m_heading.isOn) FeGamera::Instance().SetRotateZ(now(m_heading));
     if (m_pitch.isOn) FeGamera::Instance().SetRotateX(now(m_pitch));
     m_fCurTime += milliseconds;

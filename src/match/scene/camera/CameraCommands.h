@@ -191,14 +191,16 @@ private:
     bool m_bOver = false;
 };
 
-/// Travels from where the camera is to a point: in a time or, with kNoTime, at a speed that falls near the end.
+/// Travels from where the camera is to a point: in a time or, with kNoTime, at a speed that falls near the
+/// end.
 class TweenCameraCommand : public CameraCommand
 {
 public:
     static constexpr float kNoTime = std::numeric_limits<float>::max();
 
     TweenCameraCommand(float x, float y, float time, bool holds)
-        : CameraCommand(CameraPriority::Tween), m_end{x, y}, m_fTime(time), m_fTotalTime(time), m_bIsHold(holds)
+        : CameraCommand(CameraPriority::Tween), m_end{x, y}, m_fTime(time), m_fTotalTime(time),
+          m_bIsHold(holds)
     {
     }
     void SetSpeed(float centimetresPerMillisecond) { m_fSpeed = centimetresPerMillisecond; }

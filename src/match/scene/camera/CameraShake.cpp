@@ -27,14 +27,17 @@ void CameraShake::Cancel()
 void CameraShake::OnLateFrame()
 {
     Settle();
-    m_phase += m_settings.speed * (m_settings.multiplyByTimeScale ? Clock::deltaSeconds : Clock::realDeltaSeconds);
+    m_phase +=
+        m_settings.speed * (m_settings.multiplyByTimeScale ? Clock::deltaSeconds : Clock::realDeltaSeconds);
     const float swings = std::floor(m_phase / kFullTurn);
-    if (m_settings.speed <= 0 || swings >= static_cast<float>(m_settings.numberOfShakes)) return SetEnabled(false);
+    if (m_settings.speed <= 0 || swings >= static_cast<float>(m_settings.numberOfShakes))
+        return SetEnabled(false);
 
     const float swing = std::sin(m_phase) * std::pow(std::clamp(1 - m_settings.decay, 0.0f, 1.0f), swings);
     host::Node& node = Owner();
     m_rest = {node.LocalPosition(), node.LocalRotation()};
-    node.SetLocalPosition(m_rest.position + m_rest.rotation * m_settings.shakeAmount * m_settings.distance * swing);
+    node.SetLocalPosition(m_rest.position +
+                          m_rest.rotation * m_settings.shakeAmount * m_settings.distance * swing);
     node.SetLocalRotation(m_rest.rotation * Quaternion::FromDegrees(m_settings.rotationAmount * swing));
     m_displaced = {node.LocalPosition(), node.LocalRotation()};
     m_isDisplaced = true;

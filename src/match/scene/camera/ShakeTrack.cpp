@@ -7,8 +7,7 @@ namespace zolt {
 void ShakeTrack::Describe(host::ComponentType& type)
 {
     ShakeSource::Describe(type);
-    type.Add<&ShakeTrack::attenuation>("attenuation")
-        .Add<&ShakeTrack::shakeCenter>("shakeCenter");
+    type.Add<&ShakeTrack::attenuation>("attenuation").Add<&ShakeTrack::shakeCenter>("shakeCenter");
 }
 
 void ShakeTrack::OnEnable()

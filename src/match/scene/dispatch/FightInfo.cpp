@@ -24,7 +24,8 @@ constexpr int kKillEffectTime = 3;
 void MeterDamage(const GeUnit& attacker, const GeUnit& target, float damage)
 {
     const GeRaceData& race = GeDataMgr::Instance().Race;
-    if (target.GetTypeID() != kPracticeDummy || !race.IsShowHeroMap() || race.GetSelfUnit() != &attacker) return;
+    if (target.GetTypeID() != kPracticeDummy || !race.IsShowHeroMap() || race.GetSelfUnit() != &attacker)
+        return;
     HeroShowDpsManage::Instance().UpdateDamage(target.GetID(), std::abs(static_cast<float>(toInt(damage))));
 }
 
@@ -50,16 +51,19 @@ void LogicUpdateKillHeroInfo(const BeShareKillHeroData& kill)
     if (slain->IsHero()) {
         const GeRaceData& race = GeDataMgr::Instance().Race;
         const int effect = race.GetKillEffect(race.GetPlayerSeatByID(kill.iAttackerID));
-        GeEffectMgr::Instance().AddClientEffect(kKillEffectTime, effect, 0, slain->GetX(), slain->GetY(), slain->GetCamp());
+        GeEffectMgr::Instance().AddClientEffect(kKillEffectTime, effect, 0, slain->GetX(), slain->GetY(),
+                                                slain->GetCamp());
     }
     if (!slain->IsHero() && !slain->IsBuilding() && !slain->IsBoss() && !slain->HasBossProperty()) return;
     Raise(events::AddKillEffectkData, kill);
-    if (kill.eType == BKT_FirstBlood) OvraMgr::Instance().kOvraNewbieMap5v5.AddPhase(OvraNewbieMap5v5Phase::Phase2);
+    if (kill.eType == BKT_FirstBlood)
+        OvraMgr::Instance().kOvraNewbieMap5v5.AddPhase(OvraNewbieMap5v5Phase::Phase2);
 }
 
 bool LogicUpdateDamageInfo(const BeShareDamageData& damage)
 {
-    if (damage.eType != BSDT_GOLDEN && QualityControllerMgr::GetGameQuality() == EGameQuality::VeryLow) return true;
+    if (damage.eType != BSDT_GOLDEN && QualityControllerMgr::GetGameQuality() == EGameQuality::VeryLow)
+        return true;
     GeUnit* attacker = GeUnitMgr::Instance().GetUnitByID(damage.iAttackerID);
     GeUnit* target = GeUnitMgr::Instance().GetUnitByID(damage.iUnitID);
     if (!attacker || !target) return true;

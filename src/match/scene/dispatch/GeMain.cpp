@@ -38,9 +38,9 @@ namespace zolt {
 
 namespace {
 
-constexpr int kFrameTime = 33;        // milliseconds
+constexpr int kFrameTime = 33;         // milliseconds
 constexpr int kWatchRelinkTime = 3001; // a spectator is not told when the relink ends
-constexpr int kReplayRace = 6;        // the library's race type for a match that starts by itself
+constexpr int kReplayRace = 6;         // the library's race type for a match that starts by itself
 
 GeRaceData& Race() { return GeDataMgr::Instance().Race; }
 GeGlobalData& Global() { return GeDataMgr::Instance().Global; }
@@ -48,7 +48,10 @@ SceneServices& Above() { return SceneServices::Instance(); }
 
 bool IsState(GE_CLIENT_STATE state) { return Global().GetClientState() == state; }
 
-void LogTime(std::string_view format) { Q7Debug::LogFormat(format, DLogType::Log, static_cast<float>(Clock::realtime)); }
+void LogTime(std::string_view format)
+{
+    Q7Debug::LogFormat(format, DLogType::Log, static_cast<float>(Clock::realtime));
+}
 
 /// A step of an update, which fails alone.
 template<class Work>
@@ -103,8 +106,9 @@ void FinishMap(const MapInfoTable& map)
     FeGamera& camera = FeGamera::Instance();
     camera.SetCameraParamFormMap(map);
     LuaManage::Instance().InitCameraHeight(static_cast<int>(map.uiMapTypeID));
-    camera.SetCameraLimitFormTable(static_cast<float>(map.iCameraLimitTop), static_cast<float>(map.iCameraLimitBottom),
-                                   static_cast<float>(map.iCameraLimitLeft), static_cast<float>(map.iCameraLimitRight));
+    camera.SetCameraLimitFormTable(
+        static_cast<float>(map.iCameraLimitTop), static_cast<float>(map.iCameraLimitBottom),
+        static_cast<float>(map.iCameraLimitLeft), static_cast<float>(map.iCameraLimitRight));
     LogTime("init for map finished, time {0}");
 }
 
@@ -113,7 +117,8 @@ void EndProfiler()
 {
     const GeTownData& town = GeDataMgr::Instance().Town;
     const MapInfoTable* map = town.GetMapInfoRes();
-    const std::string name = map ? Format("{0}({1}) {2}", map->uiMapTypeID, ID2String(map->uiMapTypeID), GetText(map->iName)) : "";
+    const std::string name =
+        map ? Format("{0}({1}) {2}", map->uiMapTypeID, ID2String(map->uiMapTypeID), GetText(map->iName)) : "";
     ProfilerReport::OnGameOver({name, town.GetRaceID()});
 }
 
@@ -227,7 +232,8 @@ void GeMain::OnGameOver(int map, bool showsStatistics)
     FeGamera::Instance().SetCameraLimitFormTable(0, 0, 0, 0);
     FinializeRace();
     if (map == 0) GeDataMgr::Instance().Town.FinializeSingleOverEnd();
-    guarded("OnGameOver", [&] { showsStatistics ? CallLuaFunctions::OnGameOver() : CallLuaFunctions::OnGameExit(); });
+    guarded("OnGameOver",
+            [&] { showsStatistics ? CallLuaFunctions::OnGameOver() : CallLuaFunctions::OnGameExit(); });
 
     above.windows.recreateEventSystem();
     above.preload.clear();
@@ -305,7 +311,8 @@ void GeMain::Update(float milliseconds)
     FPS::Instance().Update();
     if (m_bCanAddGameTime) m_fGameTime += milliseconds;
 
-    if (m_iWatchRelinkBeginTime == kNever || m_iLogicTimeMS - m_iWatchRelinkBeginTime < kWatchRelinkTime) return;
+    if (m_iWatchRelinkBeginTime == kNever || m_iLogicTimeMS - m_iWatchRelinkBeginTime < kWatchRelinkTime)
+        return;
     m_iWatchRelinkBeginTime = kNever;
     LogicReLinkEnd();
 }
@@ -355,7 +362,10 @@ void GeMain::OnRecvGameShowData(int kind, std::span<const uint8_t> message)
 }
 
 void GeMain::LogicUpdate(int milliseconds) { GeUnitMgr::Instance().LogicUpdate(milliseconds); }
-void GeMain::LogicUpdate_UpdateOnce(int milliseconds) { GeUnitMgr::Instance().LogicUpdate_UpdateOnce(milliseconds); }
+void GeMain::LogicUpdate_UpdateOnce(int milliseconds)
+{
+    GeUnitMgr::Instance().LogicUpdate_UpdateOnce(milliseconds);
+}
 void GeMain::AdjustPosition(int frames) { GeUnitMgr::Instance().AdjustPosition(frames); }
 void GeMain::UpdateVisionCallBack(int unit, void* vision) { Above().minimap.setVision(unit, vision); }
 

@@ -43,7 +43,10 @@ void AddWindowDataToCache(GeMain& main, const BeShareUIWindowData& message)
     main.Dispatch().Windows().AddWindowDataToCache(message);
 }
 
-void PushCachedWindowData(GeMain& main, float milliseconds) { main.Dispatch().Windows().PushCachedWindowData(milliseconds); }
+void PushCachedWindowData(GeMain& main, float milliseconds)
+{
+    main.Dispatch().Windows().PushCachedWindowData(milliseconds);
+}
 
 MatchDateTime GetGameTimeNow(GeMain& main) { return {int64_t(main.GetGameTime()) * 10}; }
 
@@ -89,16 +92,16 @@ void BindGeMain(LuaMachine& lua)
                  &Signal::MapPositionY>();
     Class<MatchDateTime>(lua, "MatchDateTime").Members<&MatchDateTime::Ticks>();
     Class<AttackOperateType>(lua, "AttackOperateType")
-        .Members<E_AT_ATTACK, E_AT_DEFAULT_ATTACK, E_AT_ADVANCED_ATTACK, E_AT_ADVANCED_BUBING, E_AT_ADVANCED_FANBU,
-                 E_AT_ATTACK_MIN_DISTANCE, E_AT_DEFAULT_ATTACK_MD, E_AT_ADVANCED_ATTACK_MD, E_AT_ADVANCED_BUBING_MD,
-                 E_AT_ADVANCED_FANBU_MD, E_AT_MAX>();
+        .Members<E_AT_ATTACK, E_AT_DEFAULT_ATTACK, E_AT_ADVANCED_ATTACK, E_AT_ADVANCED_BUBING,
+                 E_AT_ADVANCED_FANBU, E_AT_ATTACK_MIN_DISTANCE, E_AT_DEFAULT_ATTACK_MD,
+                 E_AT_ADVANCED_ATTACK_MD, E_AT_ADVANCED_BUBING_MD, E_AT_ADVANCED_FANBU_MD, E_AT_MAX>();
     Class<GeMain>(lua, "GeMain")
         .Property<&GeMain::Instance>()
-        .Members<&GeMain::Initialize, &GeMain::OnLoadingEvent, &GeMain::OnRaceLoadFinished, &GeMain::OnGameStart,
-                 &GeMain::OnGameOver, &GeMain::FinializeRace, &GeMain::Finialize, &GeMain::LogicReLinkBegin,
-                 &GeMain::LogicReLinkEnd>()
-        .Members<&GeMain::GetGameTime, &GeMain::GetGameTimeSecond, &GeMain::GetViewReplayLastGameTime, &GetGameTimeNow,
-                 &GeMain::BegineGameTime, &GeMain::StopGameTime>()
+        .Members<&GeMain::Initialize, &GeMain::OnLoadingEvent, &GeMain::OnRaceLoadFinished,
+                 &GeMain::OnGameStart, &GeMain::OnGameOver, &GeMain::FinializeRace, &GeMain::Finialize,
+                 &GeMain::LogicReLinkBegin, &GeMain::LogicReLinkEnd>()
+        .Members<&GeMain::GetGameTime, &GeMain::GetGameTimeSecond, &GeMain::GetViewReplayLastGameTime,
+                 &GetGameTimeNow, &GeMain::BegineGameTime, &GeMain::StopGameTime>()
         .Property<&GeMain::PlayTime>("m_fGameTime")
         .Property<&GeMain::GetGameTime>("m_iLogicTimeMS")
         .Property<&GeMain::GetAttackOperateType, &GeMain::SetAttackOperateType>("AttackOperateType")

@@ -42,8 +42,8 @@ bool CopyResultsToTown(const BeGloabalData& global)
         Q7Debug::LogFormat("iLocalSeat{0}", DLogType::Log, race.GetLocalPlayerIndex());
     }
     for (const auto& [info] : global.kSingleOverEndExtraInfo)
-        Q7Debug::LogFormat("iSeat{0}dwHeroTypeID{1}rank{2}", DLogType::Log, info.iSeatIndex, info.dwHeroTypeID,
-                           info.iRank);
+        Q7Debug::LogFormat("iSeat{0}dwHeroTypeID{1}rank{2}", DLogType::Log, info.iSeatIndex,
+                           info.dwHeroTypeID, info.iRank);
     for (const BeRaceStatisticExtraData& result : global.kRaceEndExtraInfo)
         Q7Debug::LogFormat("iSeat:{0} debugString;{1}", DLogType::Log, result.kSendInfo.iSeatIndex,
                            result.kSendInfo.kDebugStr);
@@ -74,7 +74,8 @@ void OfferRandomSkill(const BeRacePlayerData& player)
     const auto& skills = player.aiRandSkillTypeID;
     const auto skill = std::ranges::find_if(skills, [](int type) { return type > 0; });
     if (skill == skills.end()) return;
-    RaiseDelayed(events::RandomSkill, {.IntParam = *skill, .IntParam1 = static_cast<int>(skill - skills.begin())});
+    RaiseDelayed(events::RandomSkill,
+                 {.IntParam = *skill, .IntParam1 = static_cast<int>(skill - skills.begin())});
 }
 
 void ApplyPlayer(GeRaceData& race, const BeRacePlayerData& player)
@@ -110,7 +111,8 @@ void Play(const BeSoundPlayData& sound)
     GeFModAudioManager& audio = GeFModAudioManager::Instance();
     const auto id = static_cast<uint32_t>(sound.iSoundID);
     if (sound.iChangeFlag & BSPCF_MUSIC) return audio.PlayMusic(id);
-    if (!(sound.iChangeFlag & BSPCF_SPEAKERID)) return audio.PlaySound(id, sound.fPosX, sound.fPosY, sound.iSpeakerID);
+    if (!(sound.iChangeFlag & BSPCF_SPEAKERID))
+        return audio.PlaySound(id, sound.fPosX, sound.fPosY, sound.iSpeakerID);
 
     GeUnit* speaker = GeUnitMgr::Instance().GetUnitByID(sound.iSpeakerID);
     if (!speaker || !speaker->Voice.IsValid2PlaySound()) return;
@@ -130,7 +132,8 @@ void ApplySound(const GeRaceData& race, const BeSoundPlayData& sound)
     const bool isMusic = flags & BSPCF_MUSIC;
     if (flags & BSPCF_PLAY) Play(sound);
     if (flags & BSPCF_STOP)
-        audio.StopSound(static_cast<uint32_t>(sound.iSoundID), isMusic ? STOP_MODE::ALLOWFADEOUT : STOP_MODE::IMMEDIATE);
+        audio.StopSound(static_cast<uint32_t>(sound.iSoundID),
+                        isMusic ? STOP_MODE::ALLOWFADEOUT : STOP_MODE::IMMEDIATE);
     if (!(flags & BSPCF_VOLUME)) return;
     const float volume = static_cast<float>(sound.iSoundID) / 100;
     isMusic ? audio.SetVolumeMusic(volume) : audio.SetVolumeSound(volume);

@@ -56,7 +56,10 @@ public:
         if (GeUnit* unit = Unit(id)) unit->UserData.UpdateUnitUserData(operation);
     }
 
-    void OnEffect(const BeShareEffectData& record) override { GeEffectMgr::Instance().UpdateEffectData(record); }
+    void OnEffect(const BeShareEffectData& record) override
+    {
+        GeEffectMgr::Instance().UpdateEffectData(record);
+    }
     void OnEffectDelete(int effect) override { GeEffectMgr::Instance().DelEffectByID(effect); }
     void OnChain(const BeShareChainEffectData& record) override
     {

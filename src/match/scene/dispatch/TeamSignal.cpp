@@ -91,7 +91,8 @@ void ShowCoolDown(const GeUnit& hero, int seat, int slot, int seconds)
     const GeRaceData& race = GeDataMgr::Instance().Race;
     const SePureUnitSkillInfo& skill = race.GetSkillInfo(slot, seat);
     SceneServices::Instance().feed.addCoolDown(race.GetPlayerName2(seat), hero.GetUnitNameBeforeMorph(),
-                                               NameOf(skill), static_cast<float>(seconds), skill.m_iItemId >= 1);
+                                               NameOf(skill), static_cast<float>(seconds),
+                                               skill.m_iItemId >= 1);
 }
 
 void ShowQuickMessage(int hero, int message)

@@ -12,7 +12,8 @@ bool CanWait(const BeShareUIWindowData& message)
 {
     if (message.eWindowType <= BWT_USEDBYLOGICDATA_BEGIN || message.eWindowType >= BWT_USEDBYLOGICDATA_END)
         return false;
-    if (message.eWindowType != BWT_RACEPLAYER_SUSPEND || message.kDebugStr != "Suspender_Success") return true;
+    if (message.eWindowType != BWT_RACEPLAYER_SUSPEND || message.kDebugStr != "Suspender_Success")
+        return true;
     const GeRaceData& race = GeDataMgr::Instance().Race;
     return message.iID != race.GetPlayerSeatByID(race.GetCurrentControlID());
 }

@@ -95,7 +95,8 @@ const GeMapItemMgr::Items& GeMapItemMgr::GetMapPickItemsAround(float distance, b
         if (!HasProperty(item.kItemTable, ITEM_ITEMPROPERTY_AUTOPICK)) near.push_back(&item);
     }
     if (isSorted)
-        std::ranges::stable_sort(near, std::greater(), [](const auto* item) { return item->kItemTable->iBuyGold; });
+        std::ranges::stable_sort(near, std::greater(),
+                                 [](const auto* item) { return item->kItemTable->iBuyGold; });
     for (const GeMapItemData* item : near)
         m_kAllCanPickMapItems.Add(item->iLogicID, item->kItemTable);
     return m_kAllCanPickMapItems;

@@ -68,7 +68,8 @@ void GeMapMgr::ChangeMap(const std::string& scene, bool loadsBlocks, bool clears
     EndLoadingRoutine();
     m_strNeedLoadMapFileName = scene;
     m_bNeedLoadBlock = loadsBlocks;
-    FeMap::Instance().LoadMap(kIntermediateScene, false, {}, bind<&GeMapMgr::LoadWantedScene>(this), false, clears);
+    FeMap::Instance().LoadMap(kIntermediateScene, false, {}, bind<&GeMapMgr::LoadWantedScene>(this), false,
+                              clears);
 }
 
 void GeMapMgr::LoadWantedScene(const EventData&)
@@ -142,7 +143,8 @@ void GeMapMgr::FinishTown() const
 
 void GeMapMgr::EndLoadingRoutine()
 {
-    if (CoroutineToy* runner = std::exchange(m_LoadingCoroutine, nullptr).Get()) CoroutineToy::Destroy(*runner);
+    if (CoroutineToy* runner = std::exchange(m_LoadingCoroutine, nullptr).Get())
+        CoroutineToy::Destroy(*runner);
 }
 
 } // namespace zolt

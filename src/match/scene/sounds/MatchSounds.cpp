@@ -38,7 +38,8 @@ bool IsBaseTower(int name) { return name == 9 || name == 10; }
 /// The first is for so many kills, the last for all that have none of their own.
 uint32_t VoiceFor(std::span<const uint32_t> voices, int first, int kills)
 {
-    return voices[static_cast<size_t>(std::clamp(kills, first, first + static_cast<int>(voices.size()) - 1) - first)];
+    return voices[static_cast<size_t>(std::clamp(kills, first, first + static_cast<int>(voices.size()) - 1) -
+                                      first)];
 }
 
 void NoteFallenTower(int name)
@@ -70,7 +71,8 @@ uint32_t FallSoundOf(const GeUnit& building)
 uint32_t AlarmOf(const GeUnit& building)
 {
     using namespace GeSoundID;
-    if (building.HasProperty(UNIT_PROPERTY_TOWER)) return IsBaseTower(TowerName(building)) ? ESI_BEDAMAGE4 : ESI_BEDAMAGE2;
+    if (building.HasProperty(UNIT_PROPERTY_TOWER))
+        return IsBaseTower(TowerName(building)) ? ESI_BEDAMAGE4 : ESI_BEDAMAGE2;
     if (building.HasProperty(UNIT_PROPERTY_BINGYING)) return ESI_BEDAMAGE3;
     return building.HasProperty(UNIT_PROPERTY_BASEBUILDING) ? ESI_BEDAMAGE5 : 0;
 }
@@ -79,7 +81,8 @@ uint32_t AlarmOf(const GeUnit& building)
 
 MatchSounds::MatchSounds()
 {
-    m_events.Add(events::AddKillEffectkData, [this](const BeShareKillHeroData& kill) { OnUnitKillAudio(kill); });
+    m_events.Add(events::AddKillEffectkData,
+                 [this](const BeShareKillHeroData& kill) { OnUnitKillAudio(kill); });
 }
 
 void MatchSounds::OnUnitKillAudio(const BeShareKillHeroData& kill)
@@ -105,7 +108,10 @@ void MatchSounds::AnnounceHeroKill(const BeShareKillHeroData& kill)
     if (ofTeam == 5 || (ofTeam > 5 && ofTeam % 3 == 0)) soundKillQueue.Add(soundGroupComboKill);
 }
 
-void MatchSounds::OnComboKillAudio(int kills) { soundKillQueue.Add(VoiceFor(soundCombo, kLeastCombo, kills)); }
+void MatchSounds::OnComboKillAudio(int kills)
+{
+    soundKillQueue.Add(VoiceFor(soundCombo, kLeastCombo, kills));
+}
 
 void MatchSounds::OnBuildingBeDamagedAudio(const GeUnit& building)
 {

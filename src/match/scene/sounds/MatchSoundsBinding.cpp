@@ -24,8 +24,8 @@ void BindMatchSounds(LuaMachine& lua)
     Class<Kill>(lua, "BeShareKillHeroData")
         .Constructors<Kill()>()
         .Members<&Kill::iAttackerID, &Kill::iDeathID, &Kill::iRevengeNum, &Kill::eType, &Kill::aiAssistTypeID,
-                 &Kill::iComboKill, &Kill::iAttackerContinueKill, &Kill::iAttackedComboKills, &Kill::iAttackerCamp,
-                 &Kill::iAttackerTypeID, &Kill::iAttackerGroupComboKill>();
+                 &Kill::iComboKill, &Kill::iAttackerContinueKill, &Kill::iAttackedComboKills,
+                 &Kill::iAttackerCamp, &Kill::iAttackerTypeID, &Kill::iAttackerGroupComboKill>();
     Class<GeFModAudioManager>(lua, "GeFModAudioManager")
         .Methods<&OnUnitKillAudio, &OnComboKillAudio, &OnBuildingBeDamagedAudio, &FinializeRace>();
 }

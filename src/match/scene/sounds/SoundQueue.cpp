@@ -22,7 +22,8 @@ void SoundQueue::DropWaiting()
 void SoundQueue::Clear()
 {
     m_entries.clear();
-    if (m_player && !m_player->HasEnded()) engine::CoroutineScheduler::GetInstance().RemoveCoroutine(m_player);
+    if (m_player && !m_player->HasEnded())
+        engine::CoroutineScheduler::GetInstance().RemoveCoroutine(m_player);
     m_player = nullptr;
 }
 
@@ -33,7 +34,8 @@ Routine SoundQueue::PlayAll()
         const Entry entry = m_entries.front();
         if (MatchScene::Current().GetGameTime() - entry.time < m_longestWait) {
             audio.PlaySound(entry.soundID);
-            const float seconds = Clock::timeScale * static_cast<float>(audio.GetSoundLength(entry.soundID)) / 1000;
+            const float seconds =
+                Clock::timeScale * static_cast<float>(audio.GetSoundLength(entry.soundID)) / 1000;
             if (seconds > 0) co_yield Wait::Seconds(seconds);
         }
         m_entries.erase(m_entries.begin());

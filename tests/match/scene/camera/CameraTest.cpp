@@ -1,6 +1,6 @@
+#include "host/draw/Camera.h"
 #include "base/math/Angles.h"
 #include "host/Host.h"
-#include "host/draw/Camera.h"
 #include "host/scene/Node.h"
 #include "match/scene/SceneServices.h"
 #include "match/scene/camera/FeGamera.h"
@@ -15,10 +15,7 @@ namespace {
 class CameraTest : public testing::Test
 {
 protected:
-    CameraTest()
-    {
-        node.Add<host::Camera>().isMain = true;
-    }
+    CameraTest() { node.Add<host::Camera>().isMain = true; }
 
     template<class Command, class... Arguments>
     std::shared_ptr<Command> Push(Arguments... arguments)

@@ -14,10 +14,14 @@ protected:
         m_template = host::Template::Read(R"(node Man {
             Animation { clips = Animations/Man/stand Animations/Man/attack, clip = Animations/Man/stand }
             node Sword { }
-            )" + components + "\n}", "test");
+            )" + components + "\n}",
+                                          "test");
         return m_template->Root().Clone();
     }
-    static void Play(host::Node& model, std::string_view clip) { AnimEx::ExPlay(model.Get<host::Animation>(), clip, true); }
+    static void Play(host::Node& model, std::string_view clip)
+    {
+        AnimEx::ExPlay(model.Get<host::Animation>(), clip, true);
+    }
     static int ShownParticles(const host::Node& model)
     {
         int count = 0;
@@ -70,7 +74,8 @@ TEST_F(Components, ParticlesWithATimeOfTheirOwnOutlastTheirEnd)
 
 TEST_F(Components, AModelThatStandsAboutDoesSomethingNowAndThen)
 {
-    host::Animation& animation = *Make("UnitActionComponent { TriggerTime = 2, m_AnimationList = attack }").Get<host::Animation>();
+    host::Animation& animation =
+        *Make("UnitActionComponent { TriggerTime = 2, m_AnimationList = attack }").Get<host::Animation>();
     Run(1900);
     EXPECT_FALSE(animation.IsPlaying("attack"));
     Run(300);
@@ -82,7 +87,9 @@ TEST_F(Components, AModelThatStandsAboutDoesSomethingNowAndThen)
 TEST_F(Components, AHerosCorpseFades)
 {
     GeUnit& hero = Add(2, "U101", 1);
-    Send(hero, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME, .iFlag = BUF_DEAD | BUF_RELIVE, .eActionName = BAN_death});
+    Send(hero, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME,
+                .iFlag = BUF_DEAD | BUF_RELIVE,
+                .eActionName = BAN_death});
     Run(hero.Action.GetDeathTime() - 100);
     EXPECT_LT(hero.Tint.Current().color >> 24, 80u);
     SetFlags(hero, 0);
@@ -105,7 +112,8 @@ TEST_F(Components, DevelopersReadAHerosFlags)
     GeUnit& hero = Add(2, "U101", 1);
     SetFlags(hero, BUF_ISGHOST | 1 << 27 | BUF_NODEATHACTION);
     hero.Body.OnUnitLoadListener();
-    UIHeroProperty& property = need(Actors::GetActor(hero.Body.GetActor())->Get<UIHeroProperty>(), "property");
+    UIHeroProperty& property =
+        need(Actors::GetActor(hero.Body.GetActor())->Get<UIHeroProperty>(), "property");
     property.SwitchShowFlag();
     property.FindPro();
     EXPECT_EQ(property.unitFlag, "BUF_ISGHOST|134217728|BUF_NODEATHACTION|");

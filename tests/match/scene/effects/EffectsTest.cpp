@@ -92,8 +92,8 @@ TEST_F(Effect, AnArrowFollowsItsTargetAndStaysUntilItIsDeleted)
 {
     Add(2, "U102", 1);
     const GeUnit& target = Add(3, "U101", 2, {500, 0});
-    const GeEffect& arrow =
-        *Effects().DoAddEffect({.iChangeFlag = BECF_CASTMISSILE, .iEffectLogicID = 1, .iOwnUnitID = 2, .iTarUnitID = 3});
+    const GeEffect& arrow = *Effects().DoAddEffect(
+        {.iChangeFlag = BECF_CASTMISSILE, .iEffectLogicID = 1, .iOwnUnitID = 2, .iTarUnitID = 3});
     EXPECT_EQ(Actors::GetActorName(arrow.GetEngineID()), "Effect/Arrow");
     Run(100);
     MoveTo(target, {500, 300});
@@ -116,8 +116,8 @@ TEST_F(Effect, TheFogHidesThoseOfOthers)
     EXPECT_TRUE(Actors::IsVisible(near));
     EXPECT_FALSE(Actors::IsVisible(far));
 
-    const GeEffect* arrow =
-        Effects().DoAddEffect({.iChangeFlag = BECF_CASTMISSILE, .iEffectLogicID = 3, .iOwnUnitID = 2, .iTarUnitID = 30});
+    const GeEffect* arrow = Effects().DoAddEffect(
+        {.iChangeFlag = BECF_CASTMISSILE, .iEffectLogicID = 3, .iOwnUnitID = 2, .iTarUnitID = 30});
     EXPECT_EQ(need(arrow, "arrow").GetEngineID(), kNoActor);
     BeShareEffectData forAnother = At(4, kCostly);
     forAnother.iChangeFlag |= BECF_SHOWPLAYER;
@@ -142,7 +142,9 @@ TEST_F(Effect, OneOnAUnitGoesWithItAndOrbitersKeepTheirDistance)
     }
     Run(200);
     EXPECT_EQ(Actors::GetParentActor(aura), unit.Body.GetActor());
-    EXPECT_NEAR(Distance(Effects().GetEffectByID(2)->GetEffectPos(), Effects().GetEffectByID(3)->GetEffectPos()), 100, 0.1f);
+    EXPECT_NEAR(
+        Distance(Effects().GetEffectByID(2)->GetEffectPos(), Effects().GetEffectByID(3)->GetEffectPos()), 100,
+        0.1f);
 
     Units().DeleteUnit(unit);
     Run();
@@ -170,8 +172,12 @@ TEST_F(Effect, AChainFollowsItsEndsAndIsHiddenWithoutOne)
 {
     const GeUnit& unit = Add(2, "U101", 1);
     Effects().DoAddEffect(At(7, kCostly, {300, 0}));
-    Chains().AddNewChainEffect(
-        {.iChainID = 1, .eTarType = BCTF_EFFECT, .iSrcUnitID = 2, .iTarUnitID = 7, .iEffectID = kBeam, .iRemoveTime = time + 1000});
+    Chains().AddNewChainEffect({.iChainID = 1,
+                                .eTarType = BCTF_EFFECT,
+                                .iSrcUnitID = 2,
+                                .iTarUnitID = 7,
+                                .iEffectID = kBeam,
+                                .iRemoveTime = time + 1000});
     const int actor = Chains().AllChains().at(0).m_iActor;
     MoveTo(unit, {0, 200});
     Run(200);

@@ -21,7 +21,10 @@ protected:
         path.update(kDisplayFrame);
     }
 
-    SmoothComponent::Step Next(float face) { return {{x, 0}, face, static_cast<float>(++frame) * kLogicFrame, kLogicFrame}; }
+    SmoothComponent::Step Next(float face)
+    {
+        return {{x, 0}, face, static_cast<float>(++frame) * kLogicFrame, kLogicFrame};
+    }
     void Stop() { path.pushStop(Next(0)); }
     void Move(float face = 0)
     {

@@ -70,7 +70,8 @@ TEST(Trajectories, AnArcIsHighestHalfWay)
 
 TEST(Trajectories, ACurveBendsToItsSideWhileTheMissileFliesStraight)
 {
-    const std::pair<int, float> cases[] = {{BECT_CURVELEFT, 475}, {BECT_CURVESLOWRIGHT, -275}, {BECT_COUNT, 100}};
+    const std::pair<int, float> cases[] = {
+        {BECT_CURVELEFT, 475}, {BECT_CURVESLOWRIGHT, -275}, {BECT_COUNT, 100}};
     for (const auto& [type, y] : cases) {
         Flight flight = Missile(1000);
         flight.data.eCurveType = type;
@@ -89,17 +90,26 @@ TEST(Trajectories, ABezierMissileHasASampleForEvery17Milliseconds)
     FlyBezier(flight, {35});
     EXPECT_EQ(flight.bezier.samples, 64);
     EXPECT_EQ(flight.bezier.next, 5);
-    while (FlyBezier(flight, {17}).place) {}
+    while (FlyBezier(flight, {17}).place) {
+    }
     EXPECT_NEAR(flight.data.fPosX, 1200, 0.01f);
 }
 
 TEST(Trajectories, NoZeroMakesAPlaceThatIsNoNumber)
 {
     const std::function<FlightPose(Flight&)> kinds[] = {
-        [](Flight& flight) { return FlyStraight(flight, {16, 1}, false); },
-        [](Flight& flight) { return FlyCast(flight, {16, 1}); },
-        [](Flight& flight) { return FlyCurve(flight, {16, 1}, CurveTarget{{100, 100}, flight.Target()}); },
-        [](Flight& flight) { return FlyBezier(flight, {16, 1}); }};
+        [](Flight& flight) {
+            return FlyStraight(flight, {16, 1}, false);
+        },
+        [](Flight& flight) {
+            return FlyCast(flight, {16, 1});
+        },
+        [](Flight& flight) {
+            return FlyCurve(flight, {16, 1}, CurveTarget{{100, 100}, flight.Target()});
+        },
+        [](Flight& flight) {
+            return FlyBezier(flight, {16, 1});
+        }};
     for (const auto& fly : kinds) {
         for (int zeros = 0; zeros < 32; ++zeros) {
             Flight flight = Missile(zeros & 1 ? 0 : 20, zeros & 2 ? 0 : 1000);

@@ -17,7 +17,8 @@ protected:
     void Take(int id) { hero.Buffs.UpdateBufData({.iChangeFlag = BSBCF_REMOVE, .iBufferLogicID = id}); }
     int Attach(int removeTime)
     {
-        return hero.Attachments.AddAttachEffectConst({.uiModleFile = kHasteModel, .iRemoveTime = removeTime, .bAdd = true});
+        return hero.Attachments.AddAttachEffectConst(
+            {.uiModleFile = kHasteModel, .iRemoveTime = removeTime, .bAdd = true});
     }
 
     GeUnit& hero = Add(kSelf, "U101", 1);
@@ -38,7 +39,9 @@ TEST_F(Buffs, OfOneModelShareAnActorThatAPlainAttachmentLeavesAlone)
     EXPECT_FALSE(IsGone(shared));
     Take(2);
     EXPECT_TRUE(IsGone(shared));
-    EXPECT_EQ(Told(), "UI_Buff_Panel_Buff_Add UI_Buff_Panel_Buff_Add UI_Buff_Panel_Buff_Remove UI_Buff_Panel_Buff_Remove ");
+    EXPECT_EQ(
+        Told(),
+        "UI_Buff_Panel_Buff_Add UI_Buff_Panel_Buff_Add UI_Buff_Panel_Buff_Remove UI_Buff_Panel_Buff_Remove ");
 }
 
 TEST_F(Buffs, AreRefreshedInPlaceAndCountOnlyWhileTheyLast)

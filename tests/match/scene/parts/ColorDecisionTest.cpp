@@ -14,7 +14,8 @@ uint32_t ColorOf(ColorSources& sources, const ColorFacts& facts, int millisecond
 
 TEST(ColorDecision, EachSourceGivesWayToThoseBeforeIt)
 {
-    ColorSources sources{.alphaTimeLeft = 1000, .tint = {.to = kRed, .timeLeft = 100}, .deathFade = {1, 5, 2}};
+    ColorSources sources{
+        .alphaTimeLeft = 1000, .tint = {.to = kRed, .timeLeft = 100}, .deathFade = {1, 5, 2}};
     ColorFacts facts{true, true, true, true, true, 0xFF00FF00, true, true, 3};
     EXPECT_EQ(ColorOf(sources, facts), 0xFF8080EE);
     facts.isFrozen = false;

@@ -51,7 +51,8 @@ TEST_F(Registry, AViewIsMadeOnceAndUsedAgainAsNew)
 
 TEST_F(Registry, RefusesWhatItCouldNeverFindAgain)
 {
-    for (const BeShareUnitData& record : {Newcomer(65535, "US01", 1), Newcomer(-1, "US01", 1), Newcomer(40, "????", 1)})
+    for (const BeShareUnitData& record :
+         {Newcomer(65535, "US01", 1), Newcomer(-1, "US01", 1), Newcomer(40, "????", 1)})
         Send(record);
     EXPECT_TRUE(Units().AllUnits().empty());
     EXPECT_NE(Errors().find("Add unit failed, logic id 40, type id 1061109567"), std::string::npos);

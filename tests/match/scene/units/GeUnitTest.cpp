@@ -30,7 +30,8 @@ TEST_F(Unit, WalksOnBetweenRecordsAndTurnsOnTheWay)
     EXPECT_EQ(hero.GetFace(), kPi / 2);
     EXPECT_EQ(ClipOf(hero, "walk").speed, 1.6f);
 
-    Send(hero, {.iChangeFlag = BSUDCF_PATHFINDER | BSUDCF_STOPPATHFIND | BSUDCF_PATHFINDERSUCESS, .iPathSucessTime = 20});
+    Send(hero, {.iChangeFlag = BSUDCF_PATHFINDER | BSUDCF_STOPPATHFIND | BSUDCF_PATHFINDERSUCESS,
+                .iPathSucessTime = 20});
     Run();
     EXPECT_NEAR(PlaceOf(hero.Body.GetActor()).y, kMiddle.y + 350, 0.1f);
 
@@ -44,9 +45,10 @@ TEST_F(Unit, WalksOnBetweenRecordsAndTurnsOnTheWay)
 TEST_F(Unit, TellsOfChangesOnlyAndRegenerates)
 {
     GeUnit& hero = Add(kSelf, "U101", 1);
-    Listen(events::OnChangeHp, events::OnChangeMaxHp, events::OnChangeLv, events::OnChangeExp, events::OnChangeMp);
-    const BeShareUnitData record{.iChangeFlag = BSUDCF_CURHP | BSUDCF_MAXHP | BSUDCF_UNITLEVEL | BSUDCF_REGENMP |
-                                                BSUDCF_REGENHP | BSUDCF_CURMP,
+    Listen(events::OnChangeHp, events::OnChangeMaxHp, events::OnChangeLv, events::OnChangeExp,
+           events::OnChangeMp);
+    const BeShareUnitData record{.iChangeFlag = BSUDCF_CURHP | BSUDCF_MAXHP | BSUDCF_UNITLEVEL |
+                                                BSUDCF_REGENMP | BSUDCF_REGENHP | BSUDCF_CURMP,
                                  .iUnitLevel = 2,
                                  .fCurHp = 5000,
                                  .fMaxHp = 900,
@@ -75,7 +77,9 @@ TEST_F(Unit, DiesAndReturnsByTheEdgesOfItsFlags)
     EXPECT_EQ(Told(), "");
 
     GeUnit& hero = Add(kSelf, "U101", 1);
-    Send(hero, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME, .iFlag = BUF_DEAD | BUF_RELIVE, .eActionName = BAN_death});
+    Send(hero, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME,
+                .iFlag = BUF_DEAD | BUF_RELIVE,
+                .eActionName = BAN_death});
     EXPECT_EQ(Told(), "OnUnitDead ");
     EXPECT_EQ(RaceData().GetHeroLastDeathTime(), time);
     hero.Action.SetUnitAction(BAN_stand);
@@ -100,7 +104,8 @@ TEST_F(Unit, ASpellHoldsOtherActionsBack)
         int action;
         bool must;
         int wait;
-    } cases[] = {{BAN_walk, false, 50}, {BAN_stand, false, spellTime}, {BAN_death, false, 0}, {BAN_walk, true, 0}};
+    } cases[] = {
+        {BAN_walk, false, 50}, {BAN_stand, false, spellTime}, {BAN_death, false, 0}, {BAN_walk, true, 0}};
     for (const auto& [action, must, wait] : cases) {
         hero.Action.SetUnitAction(BAN_spell, 1, 0.2f, true);
         const int start = time;
@@ -200,7 +205,8 @@ TEST_F(Unit, ATowerWarnsOfItsReachInRedAfterAShot)
     EXPECT_EQ(circle.color(), "#FFFFFF80");
     EXPECT_NEAR(need(circle.go(), "circle").LocalScale().x, 2 * (160 + 750 + 48) / 100.0f, 0.01f);
 
-    Effects().DoAddEffect({.iChangeFlag = BECF_CASTMISSILE, .iEffectLogicID = 1, .iOwnUnitID = 30, .iTarUnitID = kSelf});
+    Effects().DoAddEffect(
+        {.iChangeFlag = BECF_CASTMISSILE, .iEffectLogicID = 1, .iOwnUnitID = 30, .iTarUnitID = kSelf});
     Run(900);
     EXPECT_EQ(circle.color(), "#FF000080");
     Run(300);
@@ -216,7 +222,9 @@ TEST_F(Unit, AMorphKeepsBuffsAndSurvivesAnUnknownType)
     hero.Buffs.AddShowBuffer({.iBufferID = 1, .iTypeID = String2ID("BU05"), .iRemoveTime = -1});
     const int effect = hero.Attachments.All().at(0).iEngineActor;
     for (const char* type : {"M101", "????", "U102"}) {
-        Send(hero, {.iChangeFlag = BSUDCF_TYPEID | BSUDCF_ACTIONNAME, .iUnitTypeID = String2ID(type), .eActionName = BAN_walk});
+        Send(hero, {.iChangeFlag = BSUDCF_TYPEID | BSUDCF_ACTIONNAME,
+                    .iUnitTypeID = String2ID(type),
+                    .eActionName = BAN_walk});
         Run(200);
     }
     EXPECT_EQ(Actors::GetActorName(hero.Body.GetActor()), "Hero/U102");
@@ -259,12 +267,15 @@ TEST_F(Unit, TargetsAreThoseWithNoPropertyThatIsForbidden)
     for (const auto& [state, needs] : cases) {
         other.Data = state;
         EXPECT_EQ(IsTargetUnit(self, &other, enemyHeroes), needs == 0) << needs;
-        EXPECT_TRUE(IsTargetUnit(self, &other, {enemyHeroes.iStaticProcFlag, enemyHeroes.iDynaPropFlag | needs})) << needs;
+        EXPECT_TRUE(
+            IsTargetUnit(self, &other, {enemyHeroes.iStaticProcFlag, enemyHeroes.iDynaPropFlag | needs}))
+            << needs;
     }
     EXPECT_FALSE(IsTargetUnit(self, &Add(30, "US01", 2), enemyHeroes));
 
-    const uint32_t allyHeroes = MODELRES_ISHOWTYPE_HERO | MODELRES_ISHOWTYPE_YOUJUN | MODELRES_ISHOWTYPE_LOWSET |
-                                MODELRES_ISHOWTYPE_MEDIUMSET | MODELRES_ISHOWTYPE_HIGHSET;
+    const uint32_t allyHeroes = MODELRES_ISHOWTYPE_HERO | MODELRES_ISHOWTYPE_YOUJUN |
+                                MODELRES_ISHOWTYPE_LOWSET | MODELRES_ISHOWTYPE_MEDIUMSET |
+                                MODELRES_ISHOWTYPE_HIGHSET;
     other.Data.iCamp = 1;
     for (const GeUnit* unit : {&self, &std::as_const(other)}) {
         EXPECT_EQ(IsEffectTarget(*unit, allyHeroes | MODELRES_ISHOWTYPE_CREAT), unit == &other);
