@@ -10,7 +10,7 @@ namespace zolt::native {
 
 namespace {
 
-constexpr uint8_t kAiTypeKey = 17; // GeUserDataKey
+constexpr uint8_t kAiTypeKey = 17, kTowerNameKey = 26; // GeUserDataKey
 constexpr int kNoMind = 6;
 constexpr bool kSecond = DeltaRecord::kSecondWord;
 
@@ -162,15 +162,26 @@ void Show::ShowUnits()
     }
     removed.Finish();
 
-    if (!m_isFirst) return;
-    // The client takes every building for a tower that isn't told otherwise.
-    Batch minds(m_send, SPRCT_USERDATA);
+    if (m_isFirst) ShowBuildings();
+}
+
+/// The client takes every building for a tower that isn't told otherwise, and knows the towers of the lanes
+/// by numbers: three to a lane, the outer one first.
+void Show::ShowBuildings()
+{
+    Batch values(m_send, SPRCT_USERDATA);
+    std::map<std::pair<int, int>, int> towers; // by camp and lane
     for (const Unit& unit : m_world.Units()) {
-        if (!unit.IsBuilding() || unit.row->uiAIType != UNIT_AITYPE_NOAI) continue;
-        minds.Next().Add(
-            {{unit.id, 2}, {1, 1}, {BUDOT_SET, 1}, {kAiTypeKey, 1}, {BUDT_INT, 1}, {kNoMind, 4}});
+        if (!unit.IsBuilding()) continue;
+        const auto tell = [&](int key, int value) {
+            values.Next().Add({{unit.id, 2}, {1, 1}, {BUDOT_SET, 1}, {key, 1}, {BUDT_INT, 1}, {value, 4}});
+        };
+        if (unit.row->uiAIType == UNIT_AITYPE_NOAI)
+            tell(kAiTypeKey, kNoMind);
+        else if (unit.lane >= 0)
+            tell(kTowerNameKey, 3 * unit.lane + towers[{unit.camp, unit.lane}]++);
     }
-    minds.Finish();
+    values.Finish();
 }
 
 /// The client moves walking units by itself, once it has read the frame; they are only put right where that

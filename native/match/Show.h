@@ -53,6 +53,7 @@ private:
     // What is: only differences are told
     void ShowMatch();
     void ShowUnits();
+    void ShowBuildings();
     void ShowHeroes();
     void Follow(const Unit& unit, ShownUnit& shown) const;
     void Describe(const Unit& unit, const ShownUnit& shown);

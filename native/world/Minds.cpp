@@ -124,7 +124,8 @@ Vector2 World::FrontOf(const Unit& hero) const
         if (!front || isBefore(unit, *front)) front = &unit;
     }
     if (!front) return hero.home;
-    return front->position + Normalized(hero.home - front->position) * kBehind;
+    const Vector2 back = Normalized(hero.home - front->position);
+    return front->position + back * kBehind + Vector2{-back.y, back.x} * hero.side;
 }
 
 /// Buys the next thing of the list that the hero doesn't have yet.

@@ -14,6 +14,7 @@ namespace {
 constexpr int kSecond = 1000 / kFrame;
 constexpr int kCorpseTime = 3 * kSecond;
 constexpr int kReturnTime = 2000; // milliseconds
+constexpr float kHeroSide = 90; // two heroes of a lane don't stand in each other
 constexpr float kHomeRadius = 600;
 constexpr float kBreach = 0.5f; // how much stronger soldiers are for each building that fell on their lane
 constexpr float kFruitRadius = 100;
@@ -32,6 +33,7 @@ World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
         hero.seat = number;
         const int place = heroes[static_cast<size_t>(seat.camp)]++;
         hero.lane = m_field.lanes.empty() ? -1 : place % static_cast<int>(m_field.lanes.size());
+        hero.side = place < static_cast<int>(m_field.lanes.size()) ? -kHeroSide : kHeroSide;
 
         Player& player = m_players.emplace_back();
         player.seat = number;

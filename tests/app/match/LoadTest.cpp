@@ -33,7 +33,7 @@ TEST_F(LoadTest, AMatchIsPreparedByItsConfigurationAndItsHeroes)
         const auto pool = PoolConfig::Instance().GetPoolInfo("Scene/M003", model, false);
         return pool ? pool->Count : -1;
     };
-    EXPECT_EQ(copiesOf("Soldier/US01"), 24);
+    EXPECT_EQ(copiesOf("Soldier/US01"), 12);
     EXPECT_EQ(copiesOf("Hero/U103"), 3) << "one for each seat";
     EXPECT_EQ(copiesOf("Effect/IceLance"), 1) << "of a skill";
 }

@@ -1,5 +1,6 @@
 #include "base/flow/Timer.h"
 #include "engine/actors/table/ActorTable.h"
+#include "engine/actors/table/FeActorManager.h"
 #include "engine/core/events/EventManager.h"
 #include "host/sound/Studio.h"
 #include "match/feed/link/NetMgr.h"
@@ -124,7 +125,6 @@ TEST_F(WholeMatch, ComesBackIntactAfterALostLink)
     const auto before = Units();
 
     // Away for so long that units come and go.
-    RunScript("reconnect, OnRaceNetDisConnected = OnRaceNetDisConnected, function() end");
     NetMgr::Instance().Disconnect(NET_RACESERVER);
     SkipSeconds(30);
     ASSERT_EQ(Units(), before);
