@@ -14,7 +14,7 @@ namespace {
 constexpr int kSecond = 1000 / kFrame;
 constexpr int kCorpseTime = 3 * kSecond;
 constexpr int kReturnTime = 2000; // milliseconds
-constexpr float kHeroSide = 90; // two heroes of a lane don't stand in each other
+constexpr float kHeroSide = 90;   // two heroes of a lane don't stand in each other
 constexpr float kHomeRadius = 600;
 constexpr float kBreach = 0.5f; // how much stronger soldiers are for each building that fell on their lane
 constexpr float kFruitRadius = 100;

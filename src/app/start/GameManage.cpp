@@ -116,11 +116,11 @@ Routine GameManage::GameInit()
     co_yield Wait::EndOfFrame();
 
     timer.Log("GeFModAudioManager.Instance.Init {0}");
-    UIEffect::CommonRegistRes();
     GePreLoadMgr::Instance().Init();
     timer.Log("GePreLoadMgr.Instance.Init {0}");
     co_yield Wait::EndOfFrame();
 
+    UIEffect::CommonRegistRes();
     MemoryProtect::Instance().Init();
     AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
                [](float) { CoroutineMgr::Instance().Update(); });

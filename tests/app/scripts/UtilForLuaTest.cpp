@@ -37,7 +37,7 @@ TEST_F(UtilForLuaTest, FindsUnitsAndFliesBetweenThem)
 TEST_F(UtilForLuaTest, DescribesItems)
 {
     RunScript(R"(
-        local util, item = UtilForLua, ItemTableMgr.Instance:GetTable(Util.String2ID("I501"))
+        local util, item = UtilForLua, ItemTableMgr.Get():GetItemTable(Util.String2ID("I501"))
         assert(util.GetValue("plain") == "" and util.GetValue("ZZZZ,CoolDown") == "")
         assert(not pcall(util.GetValue, "H1,CoolDown"))
         assert(util.GetValue("H101,CoolDown") ~= "" and util.GetValue("item:I501") == LanguageString.GetString(item.iNameKey))
