@@ -14,10 +14,9 @@ void ConnectFloors()
     WireFeed(lua);
     WireActors(lua);
     WirePlatform(lua);
-    WireHud(lua);
-    ConnectUI();
     WireUI(lua);
     WireScene(lua);
+    WireHud(lua);
     WireDevtools(lua);
     WireApp(lua);
 }
