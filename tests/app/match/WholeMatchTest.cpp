@@ -1,6 +1,5 @@
 #include "base/flow/Timer.h"
 #include "engine/actors/table/ActorTable.h"
-#include "engine/actors/table/FeActorManager.h"
 #include "engine/core/events/EventManager.h"
 #include "host/sound/Studio.h"
 #include "match/feed/link/NetMgr.h"
@@ -56,7 +55,7 @@ protected:
             for (const auto& root : scene->Roots())
                 count(*root);
         for (int actor = 0; actor < ActorTable::Instance().Size(); ++actor)
-            actors += !FeActorManager::IsDelete(actor);
+            actors += ActorTable::Find(actor) != nullptr;
         const TimerID newest = Timer::Wait(1, {});
         Timer::Cancel(newest);
         for (TimerID timer = 1; timer < newest; ++timer)
