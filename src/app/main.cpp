@@ -18,6 +18,7 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <filesystem>
 #include <optional>
 #include <thread>
 
@@ -108,6 +109,8 @@ int Play(const Options& options)
     std::signal(SIGTERM, OnSignal);
     host::EngineLog::SetOutput(stdout);
     host::Host::Start();
+    if (!std::filesystem::is_directory(host::Files::data))
+        throw Error("there is no folder \"" + host::Files::data + "\" here: start the client from the folder that has it");
     host::thisDevice = host::Device::Detect();
     host::thisDevice.screenWidth = options.width;
     host::thisDevice.screenHeight = options.height;

@@ -1,4 +1,5 @@
 #include "script/LuaManage.h"
+#include "host/Host.h"
 #include "base/flow/Clock.h"
 #include "engine/core/log/Q7Debug.h"
 #include "host/store/Assets.h"
@@ -14,6 +15,22 @@ constexpr double kSecondsBetweenTicks = 1;
 constexpr int kCollectorPause = 120;
 constexpr int kCollectorStepMultiplier = 1020;
 
+/// os.exit asks for the end of the run, which comes in order after this frame.
+int Exit(lua_State* lua)
+{
+    const bool isFlag = lua_isboolean(lua, 1);
+    host::Host::Quit(isFlag ? !lua_toboolean(lua, 1) : static_cast<int>(luaL_optinteger(lua, 1, 0)));
+    return 0;
+}
+
+void ReplaceExit(lua_State* lua)
+{
+    const StackGuard guard(lua);
+    lua_getglobal(lua, "os");
+    lua_pushcfunction(lua, Exit);
+    lua_setfield(lua, -2, "exit");
+}
+
 } // namespace
 
 LuaManage::~LuaManage()
@@ -28,6 +45,7 @@ Routine LuaManage::Init()
 
     lua_gc(m_lua.State(), LUA_GCINC, kCollectorPause, kCollectorStepMultiplier, 0);
     m_hasTraceback = true;
+    ReplaceExit(m_lua.State());
     m_lua.AddLoader([this](const std::string& name) { return CustomLoaderMethod(name); });
     m_lua.Run("require 'Logic/Start'");
     m_started.Bind(m_lua);

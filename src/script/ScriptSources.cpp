@@ -17,7 +17,7 @@ ScriptSources::File ScriptSources::ReadExternal(const std::string& path)
 
 ScriptSources::File ScriptSources::ReadStreaming(const std::string& path)
 {
-    const std::string place = host::Files::streaming + "/" + path;
+    const std::string place = host::Files::Inside(host::Files::streaming, path);
     File file{host::Files::Exists(place)};
     if (file.exists) guarded("script", [&] { file.bytes = host::Files::Read(place); });
     return file;
@@ -49,7 +49,7 @@ std::optional<std::string> ScriptSources::FindArchive() const
 std::optional<std::string> ScriptSources::ReadFirst(Candidates candidates) const
 {
     for (const auto& [place, path] : candidates) {
-        if (!place) continue;
+        if (!place || !host::Files::StaysInside(path)) continue;
         File file = place(path);
         const bool isReplacement = &place == &external;
         if (file.bytes || (file.exists && isReplacement)) return std::move(file.bytes);

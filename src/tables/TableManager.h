@@ -47,6 +47,7 @@ public:
     void* FindRow(uint64_t key) const;
     /// Scripts may change the map.
     RowMap& GetTableDict() { return m_rows; }
+    const RowMap& AllRows() const { return m_rows; }
 
     int LoadCount() const { return m_loadCount; }
 
@@ -70,21 +71,14 @@ public:
 
     const Row* GetTable(uint64_t key) const { return static_cast<const Row*>(FindRow(key)); }
 
-    /// All rows, without the keys that have none. Made once for each load, with the first row.
-    const std::vector<const Row*>& GetTableVec()
+    /// The rows as they are now, in their order, without the keys that have none.
+    std::vector<const Row*> GetTableVec() const
     {
-        if (m_list.empty() || m_listedLoad != LoadCount()) {
-            m_listedLoad = LoadCount();
-            m_list.clear();
-            for (const auto& [key, row] : GetTableDict())
-                if (row) m_list.push_back(static_cast<const Row*>(row));
-        }
-        return m_list;
+        std::vector<const Row*> rows;
+        for (const auto& [key, row] : AllRows())
+            if (row) rows.push_back(static_cast<const Row*>(row));
+        return rows;
     }
-
-private:
-    std::vector<const Row*> m_list;
-    int m_listedLoad = 0;
 };
 
 } // namespace zolt

@@ -81,6 +81,11 @@ constexpr MapOperations kTableDict = {
 template<>
 inline constexpr const MapOperations* kMapOperations<TableDict> = &kTableDict;
 
+TableManagerBase& TableOfDict(lua_State* lua, int index)
+{
+return ManagerOf(ScriptObject::Get(lua, index, ClassInfo::Of<TableDict>(), false));
+}
+
 namespace {
 
 int GetTable(lua_State* lua)

@@ -6,6 +6,7 @@
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableIndexes.h"
 
+#include <algorithm>
 #include <chrono>
 
 namespace zolt {
@@ -31,8 +32,11 @@ void LoadAll(LoadStage stage)
 
 void TableMgr::SyncTableInit()
 {
-    for (TableManagerBase* table : TablesOf(LoadStage::StartOver))
+    const auto& tables = TablesOf(LoadStage::StartOver);
+    for (TableManagerBase* table : tables)
         LoadTimed(*table, "load table");
+    if (std::ranges::none_of(tables, &TableManagerBase::IsLoaded))
+        throw Error("there are no tables in Excel/Xml/Client of the resource store");
 }
 
 Routine TableMgr::Init()

@@ -4,6 +4,8 @@
 
 namespace zolt {
 
+class TableManagerBase;
+
 /// Makes the tables known to scripts, by all of the following.
 void BindTables(LuaMachine& lua);
 
@@ -13,5 +15,8 @@ void BindTableManagers(LuaMachine& lua);
 void BindTableMgr(LuaMachine& lua);
 /// LanguageString and LocalizeManage.
 void BindTexts(LuaMachine& lua);
+
+/// The table whose GetTableDict() a script has passed.
+TableManagerBase& TableOfDict(lua_State* lua, int index);
 
 } // namespace zolt

@@ -104,7 +104,7 @@ Routine GameManage::GameInit()
 
     LocalizeManage::Instance().Init();
     timer.Log("TableMgr.Instance.Init {0}");
-    Localization::Init();
+    Localization::Instance().Init();
     timer.Log("Localization.Init {0}");
     co_yield Wait::EndOfFrame();
 

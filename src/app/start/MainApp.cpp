@@ -1,5 +1,6 @@
 #include "app/start/MainApp.h"
 
+#include "app/start/StartFacts.h"
 #include "app/start/GameManage.h"
 #include "app/start/MainPreInit.h"
 #include "base/flow/Clock.h"
@@ -42,9 +43,9 @@ void MainApp::OnStart()
     for (const LogType type :
          {LogType::Assert, LogType::Log, LogType::Warning, LogType::Error, LogType::Exception})
         EngineLog::SetStackTrace(type, host::StackTraceMode::None);
-    EngineLog::SetFilter(MainPreInit::bEnableProductionLog ? LogType::Log : LogType::Error);
+    EngineLog::SetFilter(StartFacts::Instance().bEnableProductionLog ? LogType::Log : LogType::Error);
 
-    s_bDebugLoginUI = Files::Exists(Files::persistent + "/DebugLoginUI");
+    StartFacts::Instance().s_bDebugLoginUI = Files::Exists(Files::persistent + "/DebugLoginUI");
     if (Files::Exists(Files::persistent + "/crash")) DllInterfaceMgr::MakeCrash();
 
     host::thisDevice.sleepTimeout = Device::kNeverSleep;

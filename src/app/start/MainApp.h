@@ -9,7 +9,6 @@ class MainApp : public host::Component
 {
 public:
     static inline Ref<MainApp> Instance;
-    static inline bool s_bDebugLoginUI = false; // scripts show the developers' login
 
     // For developers, by hand or from scripts.
     static void QuitGame();

@@ -1,5 +1,6 @@
 #include "app/start/MainPreInit.h"
 
+#include "app/start/StartFacts.h"
 #include "engine/core/events/EventManager.h"
 #include "engine/core/frame/GameThreadMgr.h"
 #include "engine/core/log/LocalArchive.h"
@@ -27,9 +28,9 @@ void MainPreInit::Describe(host::ComponentType& type)
 void MainPreInit::OnCreate()
 {
     EngineLog::InstallAsLogger();
-    bEnableProductionLog =
+    StartFacts::Instance().bEnableProductionLog =
         Files::Exists(Files::persistent + "/EnableLog") || Files::Exists(Files::streaming + "/EnableLog");
-    screenSize = {static_cast<float>(host::thisDevice.screenWidth),
+    StartFacts::Instance().screenSize = {static_cast<float>(host::thisDevice.screenWidth),
                   static_cast<float>(host::thisDevice.screenHeight)};
     EngineLog::Write(LogType::Log, "MainPreInitAwake");
     const bool isConfigured = guarded("MainPreInit", [] {
@@ -51,7 +52,7 @@ void MainPreInit::OnCreate()
 void MainPreInit::OnLogMessage(const host::LogEntry& entry)
 {
     const std::string report = entry.text + "\n" + entry.stackTrace;
-    if (bEnableProductionLog) LocalArchive::Instance().WriteString(report);
+    if (StartFacts::Instance().bEnableProductionLog) LocalArchive::Instance().WriteString(report);
     if (entry.type != LogType::Exception) return;
     Q7Debug::Log(report);
     EventManager::dispatchEvent(EventType::Exception, report);

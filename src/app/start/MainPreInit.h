@@ -15,9 +15,6 @@ public:
     static void Describe(host::ComponentType& type);
 
     std::string szDumpServerUrl;                     // where failures are reported to
-    static inline bool bEnableProductionLog = false; // the log file is written
-    static inline Vector2 screenSize;                // in pixels, at the start
-
     void OnCreate() override;
 
 private:

@@ -1,5 +1,6 @@
 #include "app/start/StartBinding.h"
 
+#include "app/start/StartFacts.h"
 #include "app/start/GameManage.h"
 #include "app/start/MainApp.h"
 #include "app/start/MainPreInit.h"
@@ -14,7 +15,7 @@ namespace {
 /// How large the texture is that texts are drawn from: height and width.
 Vector2 GetFontTextureSize()
 {
-    const auto& texture = need(Localization::kCurrFont.get(), "font of the UI").GetTexture();
+    const auto& texture = need(Localization::Instance().kCurrFont.get(), "font of the UI").GetTexture();
     return {static_cast<float>(texture->Height()), static_cast<float>(texture->Width())};
 }
 
@@ -27,9 +28,9 @@ void BindApp(LuaMachine& lua)
 {
     Class<ZoltProfiler>(lua, "ZoltProfiler").Members<&GetFontTextureSize>();
     Class<MainPreInit>(lua, "MainPreInit")
-        .Members<&MainPreInit::bEnableProductionLog, &MainPreInit::screenSize>();
+        .Statics<&StartFacts::bEnableProductionLog, &StartFacts::screenSize>();
     Class<MainApp>(lua, "MainApp")
-        .Members<&MainApp::Instance, &MainApp::s_bDebugLoginUI, &MainApp::QuitGame,
+        .Statics<&StartFacts::s_bDebugLoginUI>().Members<&MainApp::Instance, &MainApp::QuitGame,
                  &MainApp::TestThrowException, &MainApp::SaveWriteLog, &MainApp::DeleteLog,
                  &MainApp::SaveGameAppConfig, &MainApp::OutputLuaCallCSharpTypes,
                  &MainApp::OutputFmodLoadedBanks>();

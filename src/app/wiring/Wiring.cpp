@@ -17,6 +17,7 @@ void ConnectFloors()
     WireUI(lua);
     WireScene(lua);
     WireHud(lua);
+    WireItems(lua);
     WireDevtools(lua);
     WireApp(lua);
 }

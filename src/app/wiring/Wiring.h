@@ -18,6 +18,7 @@ void WireUI(LuaMachine& lua);
 void WirePlatform(LuaMachine& lua);
 void WireHud(LuaMachine& lua);
 void WireScene(LuaMachine& lua);
+void WireItems(LuaMachine& lua);
 void WireDevtools(LuaMachine& lua);
 void WireApp(LuaMachine& lua);
 

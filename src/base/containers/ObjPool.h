@@ -1,6 +1,8 @@
 #pragma once
 
-#include <deque>
+#include "base/Singleton.h"
+#include "base/containers/RingQueue.h"
+
 #include <memory>
 
 namespace zolt {
@@ -16,25 +18,22 @@ public:
     void Prepare(int count)
     {
         for (int i = 0; i < count; ++i)
-            m_objs.push_back(std::make_unique<T>());
+            m_objs.Push(std::make_unique<T>());
     }
 
     /// Makes a new object when none is free.
     std::unique_ptr<T> Get()
     {
-        if (m_objs.empty()) return std::make_unique<T>();
-        std::unique_ptr<T> object = std::move(m_objs.front());
-        m_objs.pop_front();
-        return object;
+        return m_objs.IsEmpty() ? std::make_unique<T>() : m_objs.Pop();
     }
 
     void Release(std::unique_ptr<T> object)
     {
-        if (object) m_objs.push_back(std::move(object));
+        if (object) m_objs.Push(std::move(object));
     }
 
 private:
-    std::deque<std::unique_ptr<T>> m_objs;
+    RingQueue<std::unique_ptr<T>> m_objs;
 };
 
 /// The pool that all who need records of one type share. Main thread only.
@@ -50,11 +49,11 @@ public:
     static void Release(std::unique_ptr<T> object) { Pool().Release(std::move(object)); }
 
 private:
-    static ObjPool<T>& Pool()
+    struct Shared : Singleton<Shared>
     {
-        static ObjPool<T> pool(kPrepared);
-        return pool;
-    }
+        ObjPool<T> pool{kPrepared};
+    };
+    static ObjPool<T>& Pool() { return Shared::Instance().pool; }
 };
 
 } // namespace zolt

@@ -1,5 +1,6 @@
 #include "base/flow/Routine.h"
 
+#include "base/math/Numbers.h"
 #include "base/Log.h"
 #include "base/flow/Clock.h"
 
@@ -23,7 +24,7 @@ Wait Wait::Frames(int count)
 {
     Wait wait;
     wait.m_kind = Kind::Frame;
-    wait.m_frame = Clock::frameCount + count;
+    wait.m_frame = clampToInt(int64_t(Clock::frameCount) + count);
     return wait;
 }
 

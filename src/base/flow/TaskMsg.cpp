@@ -1,5 +1,6 @@
 #include "base/flow/TaskMsg.h"
 
+#include "base/Error.h"
 #include "base/Log.h"
 
 #include <chrono>
@@ -53,8 +54,10 @@ void TaskMsg::Work(std::any& message)
     AwaitTask& task = *std::any_cast<Task&>(message);
     try {
         task.m_action();
-    } catch (...) {
+    } catch (const std::exception&) {
         task.m_exception = std::current_exception();
+    } catch (...) {
+        task.m_exception = std::make_exception_ptr(Error("a failure of an unknown kind"));
     }
     // Moved on, not copied: the last to let go of the task and its action is the main thread.
     task.m_continuation->Push(kTaskMsgID, std::move(message));

@@ -66,9 +66,9 @@ double Now(const TimerPlan& timer) { return timer.isScaleTime ? Clock::time : Cl
 
 TimerID TimerManager::Register(TimerPlan plan)
 {
-    static TimerID s_lastId = 0;
+    static TimerID s_lastId = 0; // outlasts the run, as a slot may
     const double now = Now(plan);
-    m_timers.push_back({std::move(plan), ++s_lastId, now, now});
+    *m_timers.emplace_back(m_pool.Get()) = {std::move(plan), ++s_lastId, now, now};
     return s_lastId;
 }
 
@@ -76,7 +76,7 @@ void TimerManager::Cancel(TimerID id)
 {
     if (id <= 0) return;
     const auto found = std::ranges::find(m_timers, id, &RunningTimer::id);
-    if (found != m_timers.end()) *found = {};
+    if (found != m_timers.end()) **found = {};
 }
 
 bool TimerManager::Exists(TimerID id) const
@@ -87,8 +87,10 @@ bool TimerManager::Exists(TimerID id) const
 void TimerManager::Update(float milliseconds)
 {
     for (size_t i = m_timers.size(); i-- > 0;)
-        guarded("timer", [&] { Tick(m_timers[i], milliseconds); });
-    std::erase_if(m_timers, [](const RunningTimer& timer) { return timer.id == 0; });
+        guarded("timer", [&] { Tick(*m_timers[i], milliseconds); });
+    for (std::unique_ptr<RunningTimer>& timer : m_timers)
+        if (timer->id == 0) m_pool.Release(std::move(timer));
+    std::erase(m_timers, nullptr);
 }
 
 void TimerManager::Tick(RunningTimer& timer, float milliseconds)

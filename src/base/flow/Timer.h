@@ -2,10 +2,12 @@
 
 #include "base/Handler.h"
 #include "base/Singleton.h"
+#include "base/containers/ObjPool.h"
 
 #include <cstdint>
-#include <deque>
+#include <memory>
 #include <utility>
+#include <vector>
 
 namespace zolt {
 
@@ -90,7 +92,8 @@ private:
 
     static void Tick(RunningTimer& timer, float milliseconds);
 
-    std::deque<RunningTimer> m_timers; // a deque, since timers are added while others are called
+    ObjPool<RunningTimer> m_pool{30};
+    std::vector<std::unique_ptr<RunningTimer>> m_timers; // they stay in place while others are added
 };
 
 } // namespace zolt

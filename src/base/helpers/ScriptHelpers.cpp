@@ -22,8 +22,9 @@ std::string DateText(const std::tm& date)
 
 int GetValueByBit(int value, int from, int to)
 {
-    const auto bits = static_cast<uint32_t>(value) << ((31 - to) & 31);
-    return static_cast<int>(bits >> ((31 - to + from) & 31));
+    const uint32_t above = 31 - static_cast<uint32_t>(to);
+    const uint32_t bits = static_cast<uint32_t>(value) << (above & 31);
+    return static_cast<int>(bits >> ((above + static_cast<uint32_t>(from)) & 31));
 }
 
 int FormValueByBit(const std::vector<int>& fields)
@@ -31,7 +32,7 @@ int FormValueByBit(const std::vector<int>& fields)
     if (fields.size() % 3 != 0) throw OutOfRange("args");
     uint32_t joined = 0;
     for (size_t i = 0; i < fields.size(); i += 3) {
-        const int from = fields[i + 1], to = fields[i + 2];
+        const auto from = static_cast<uint32_t>(fields[i + 1]), to = static_cast<uint32_t>(fields[i + 2]);
         const uint32_t mask = kAllBits << ((from + 31 - to) & 31) >> ((31 - to) & 31);
         joined |= static_cast<uint32_t>(fields[i]) << (from & 31) & mask;
     }

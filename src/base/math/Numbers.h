@@ -16,6 +16,13 @@ constexpr T toInt(F value)
     return static_cast<T>(value);
 }
 
+/// The nearest value that fits.
+constexpr int clampToInt(long long value)
+{
+    using Limits = std::numeric_limits<int>;
+    return value < Limits::min() ? Limits::min() : value > Limits::max() ? Limits::max() : static_cast<int>(value);
+}
+
 /// A share such as a fill or a progress; 0 when there is nothing to have a share of.
 constexpr float ratio(float part, float whole) { return whole > 0 ? part / whole : 0; }
 

@@ -91,7 +91,7 @@ void ZoltProfiler::OnMainUpdateStart(int targetFrameRate)
 {
     Measured& measured = Measured::Instance();
     measured.warningTime = 1.0 / targetFrameRate;
-    s_isEnabled = bIsEnableTemp;
+    Instance().m_isEnabled = Instance().bIsEnableTemp;
     const double start = Now();
     if (measured.frame.start != 0) measured.frame.length = start - measured.frame.start;
     measured.frame.start = start;
@@ -120,14 +120,14 @@ void ZoltProfiler::Close(size_t number)
 void ZoltProfiler::EndSample()
 {
     Measured& measured = Measured::Instance();
-    if (!s_isEnabled) return;
+    if (!bIsEnable()) return;
     if (measured.open.empty()) throw InvalidOperation("no profiler sample is open");
     Close(measured.open.size());
 }
 
 void ZoltProfiler::OnLoadRes(std::string_view path)
 {
-    if (s_isEnabled) Measured::Instance().frame.loadedRes.append(path) += '|';
+    if (bIsEnable()) Measured::Instance().frame.loadedRes.append(path) += '|';
 }
 
 bool ZoltProfiler::bIsActiveProfiler() { return Measured::Instance().isArmed; }
@@ -135,7 +135,7 @@ bool ZoltProfiler::bIsActiveProfiler() { return Measured::Instance().isArmed; }
 void ZoltProfiler::SetActiveProfiler(bool isArmed)
 {
     Measured::Instance().isArmed = isArmed;
-    if (!isArmed) bIsEnableTemp = false;
+    if (!isArmed) Instance().bIsEnableTemp = false;
 }
 
 void ZoltProfiler::OnNetConnected() { Measured::Instance().connectedTime = Now(); }
@@ -144,13 +144,13 @@ void ZoltProfiler::OnGameStart()
 {
     if (!Measured::Instance().isArmed) return;
     Clear();
-    bIsEnableTemp = true;
+    Instance().bIsEnableTemp = true;
 }
 
 void ZoltProfiler::Clear()
 {
     Measured& measured = Measured::Instance();
-    s_isEnabled = bIsEnableTemp = false;
+    Instance().m_isEnabled = Instance().bIsEnableTemp = false;
     measured.frame.work = measured.frame.length = 0;
     measured.open.clear();
     measured.records.clear();

@@ -25,7 +25,7 @@ struct ProfilerValue
 
 /// Measures how long named stretches of work take, and keeps what it measured in the slow frames of a match.
 /// While it is off, a sample costs a test. The client makes samples with ProfilerSample, scripts in pairs.
-class ZoltProfiler
+class ZoltProfiler : public Singleton<ZoltProfiler>
 {
 public:
     /// The sample around the work of a frame.
@@ -33,7 +33,7 @@ public:
 
     static void BeginSample(std::string_view title)
     {
-        if (s_isEnabled) Open(title);
+        if (bIsEnable()) Open(title);
     }
     static void EndSample();
     static void OnLoadRes(std::string_view path);
@@ -41,9 +41,9 @@ public:
     /// First in every frame.
     static void OnMainUpdateStart(int targetFrameRate);
 
-    static bool bIsEnable() { return s_isEnabled; }
+    static bool bIsEnable() { return Instance().m_isEnabled; }
     /// Switches on or off from the next frame on.
-    static inline bool bIsEnableTemp = false;
+    bool bIsEnableTemp = false;
     /// While it is armed, it measures every match.
     static bool bIsActiveProfiler();
     static void SetActiveProfiler(bool isArmed);
@@ -63,9 +63,9 @@ public:
     static double GetPercent(std::string_view title);
 
     // A number and a text that scripts put together for the developers' panels.
-    static inline int GCCount = 0;
-    static inline std::string ProfilerStr;
-    static void SetProfilerStr(std::string_view prefix, const FormatArg& value)
+    int GCCount = 0;
+    std::string ProfilerStr;
+    void SetProfilerStr(std::string_view prefix, const FormatArg& value)
     {
         ProfilerStr = prefix;
         value.AppendTo(ProfilerStr);
@@ -79,7 +79,7 @@ private:
     /// Ends a sample, with those inside that nobody ended.
     static void Close(size_t number);
 
-    static inline bool s_isEnabled = false;
+    bool m_isEnabled = false;
 };
 
 /// Measures until the end of its scope.

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "base/Error.h"
+
 #include <charconv>
+#include <cmath>
 #include <optional>
 #include <string_view>
 
@@ -21,7 +24,18 @@ std::optional<T> ParseNumber(std::string_view text)
     const auto end = text.data() + text.size();
     const auto result = std::from_chars(text.data(), end, value);
     if (result.ec != std::errc() || result.ptr != end) return std::nullopt;
+    if constexpr (std::is_floating_point_v<T>)
+        if (!std::isfinite(value)) return std::nullopt;
     return value;
+}
+
+/// The same where there has to be one.
+template<class T>
+T NumberIn(std::string_view text)
+{
+    const std::optional<T> value = ParseNumber<T>(text);
+    if (!value) throw FormatError("not a number: \"" + std::string(text) + "\"");
+    return *value;
 }
 
 } // namespace zolt

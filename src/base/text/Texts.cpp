@@ -9,7 +9,7 @@ namespace zolt {
 std::string_view CutSubstring(std::string_view text, int width)
 {
     size_t place = 0;
-    while (place < text.size()) {
+    while (place < text.size() && width > 0) {
         size_t next = place;
         const char32_t character = NextCharacter(text, next);
         width -= character < 0x100 ? 1 : static_cast<int>(2 * Utf16Length(character));

@@ -39,6 +39,18 @@ bool WriteWhole(const std::string& path, std::string_view bytes)
 
 } // namespace
 
+bool Files::StaysInside(std::string_view name)
+{
+    const std::filesystem::path path = std::filesystem::path(name).relative_path().lexically_normal();
+    return name.find('\0') == name.npos && (path.empty() || *path.begin() != "..");
+}
+
+std::string Files::Inside(const std::string& folder, std::string_view name)
+{
+    if (!StaysInside(name)) Fail("reach", std::string(name), "it leads out of " + folder);
+    return Format(folder.ends_with('/') || name.starts_with('/') ? "{0}{1}" : "{0}/{1}", folder, name);
+}
+
 bool Files::Exists(const std::string& path)
 {
     std::error_code ignored;

@@ -18,6 +18,10 @@ struct Files
     /// Plain files that ship with the client.
     static inline std::string streaming = "content/StreamingAssets";
 
+    /// The path of a name in a folder. Throws for a name that leads out of it.
+    static std::string Inside(const std::string& folder, std::string_view name);
+    static bool StaysInside(std::string_view name);
+
     static bool Exists(const std::string& path);
     static std::string Read(const std::string& path);
     /// Where the file system doesn't keep it, the time of the last change.

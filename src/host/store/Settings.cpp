@@ -1,16 +1,14 @@
 #include "host/store/Settings.h"
 
+#include "host/store/Json.h"
 #include "base/Log.h"
 #include "host/store/Files.h"
 
-#include <nlohmann/json.hpp>
 #include <optional>
 
 namespace zolt::host {
 
 namespace {
-
-using Json = nlohmann::ordered_json;
 
 std::optional<Json> s_values;
 bool s_hasChanged = false;
@@ -23,7 +21,7 @@ Json& Values()
     s_values = Json::object();
     if (!Files::Exists(File())) return *s_values;
     guarded("settings", [] {
-        Json read = Json::parse(Files::Read(File()));
+        Json read = ParseJson(Files::Read(File()));
         if (read.is_object()) s_values = std::move(read);
     });
     return *s_values;

@@ -231,14 +231,12 @@ void BindProfiler(LuaMachine& lua)
     using Profiler = ZoltProfiler;
     Class<Profiler>(lua, "ZoltProfiler")
         .Members<&Profiler::BeginSample, &Profiler::EndSample, &Profiler::OnLoadRes,
-                 &Profiler::OnNetConnected, &Profiler::OnGameStart, &Profiler::GetPercent,
-                 &Profiler::bIsEnableTemp, &Profiler::GCCount, &Profiler::ProfilerStr,
-                 &Profiler::SetProfilerStr>()
+                 &Profiler::OnNetConnected, &Profiler::OnGameStart, &Profiler::GetPercent>().Statics<&Profiler::bIsEnableTemp, &Profiler::GCCount, &Profiler::ProfilerStr, &Profiler::SetProfilerStr>()
         .Members<&OnMainUpdateStart>()
         .Properties<&Profiler::bIsEnable, &Profiler::fCurrGameUpdateTime, &Profiler::aTempRecords>()
         .Property<&Profiler::bIsActiveProfiler, &Profiler::SetActiveProfiler>()
-        .Members<&LowFpsCapture::WarningFPS, &LowFpsCapture::SwitchCaptureScreen>()
-        .Member<&LowFpsCapture::isEnabled>("m_bIsEnabledCaptureScreen");
+        .Statics<&LowFpsCapture::WarningFPS, &LowFpsCapture::SwitchCaptureScreen>()
+        .Static<&LowFpsCapture::isEnabled>("m_bIsEnabledCaptureScreen");
 }
 
 } // namespace

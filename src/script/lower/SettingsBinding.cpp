@@ -43,11 +43,11 @@ void BindConfiguration(LuaMachine& lua)
 void BindPlayerSettings(LuaMachine& lua)
 {
     using Settings = GameConfigMgr;
-    Class<Settings>(lua, "GameConfigMgr")
+    Class<Settings>(lua, "GameConfigMgr").Statics<&Settings::RealShadow, &Settings::RealTreeShadow>()
         .Properties<&Settings::Instance>()
         .Members<&Settings::GameConfigSetItem, &Settings::GameConfigGetItem, &Settings::GameConfigDeleteItem,
                  &Settings::GameQualitySetItem, &Settings::SetGameRealShadow, &Settings::SetDragMovePos,
-                 &Settings::SetHeroHpLine, &Settings::RealShadow, &Settings::RealTreeShadow,
+                 &Settings::SetHeroHpLine, 
                  &Settings::HeroHpLineShow, &Settings::mDragMovePos>();
     Class<GameSetting>(lua, "GameSetting")
         .Properties<&GameSetting::Instance>()
@@ -59,13 +59,13 @@ void BindPlayerSettings(LuaMachine& lua)
     Class<proFile>(lua, "QEngine.proFile")
         .Members<&proFile::ShowFps, &proFile::ConfigWater, &proFile::ConfigShadow,
                  &proFile::DynamicResolutionRendering, &proFile::LockFps, &proFile::SetThreadPriority,
-                 &proFile::AutoFreeMemory, &proFile::Parent, &proFile::Console, &GetInstance<proFile>>()
+                 &proFile::AutoFreeMemory, &GetInstance<proFile>>().Statics<&proFile::Parent, &proFile::Console>()
         .Methods<&proFile::OnClick>();
 }
 
 void BindDevice(LuaMachine& lua)
 {
-    Class<OSInfo>(lua, "OSInfo").Members<&OSInfo::GetDeviceID, &OSInfo::IsHighPerformanceDevice>();
+    Class<OSInfo>(lua, "OSInfo").Members<&OSInfo::GetDeviceID>().Statics<&OSInfo::IsHighPerformanceDevice>();
     using Screen = NotchinScreenInfo;
     Class<Screen>(lua, "NotchinScreenInfo")
         .Properties<&Screen::Instance>()
@@ -88,7 +88,7 @@ void BindSettings(LuaMachine& lua)
     BindDevice(lua);
 
     using Render = MultipleResolutionRender;
-    Class<Render>(lua, "MultipleResolutionRender").Members<&Render::Ratio, &Render::RT, &Render::Init>();
+    Class<Render>(lua, "MultipleResolutionRender").Members<&Render::Ratio>().Statics<&Render::RT, &Render::Init>();
 }
 
 } // namespace zolt

@@ -70,6 +70,8 @@ private:
             if (row.Field() <= kLastRowTag) {
                 StoreArrays();
                 m_row = nullptr;
+                row.Bytes(); // a row of another class
+                continue;
             }
             row.Skip();
         }

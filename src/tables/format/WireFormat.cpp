@@ -1,5 +1,7 @@
 #include "tables/format/WireFormat.h"
 
+#include <vector>
+
 namespace zolt {
 
 void WireReader::Fail(const char* what) { throw FormatError(what); }
@@ -40,14 +42,16 @@ void WireReader::Skip()
 
 void WireReader::SkipGroup()
 {
-    for (int depth = 1; depth > 0;) {
+    for (std::vector<uint32_t> open{m_field}; !open.empty();) {
         if (!Next()) Fail("a group that has no end");
         if (m_type == WireType::GroupBegin)
-            ++depth;
-        else if (m_type == WireType::GroupEnd)
-            --depth;
-        else
+            open.push_back(m_field);
+        else if (m_type != WireType::GroupEnd)
             Skip();
+        else if (m_field == open.back())
+            open.pop_back();
+        else
+            Fail("a group that ends with another number");
     }
 }
 

@@ -3,7 +3,10 @@
 #include "base/text/Format.h"
 #include "base/text/ParseNumber.h"
 
+#include <algorithm>
+#include <array>
 #include <pugixml.hpp>
+#include <strings.h>
 
 namespace zolt {
 
@@ -120,12 +123,42 @@ private:
     const std::function<void(void* row)>& m_add;
 };
 
+/// Finds what the parser lets pass although it isn't well-formed.
+class RepeatFinder : public pugi::xml_tree_walker
+{
+public:
+    bool for_each(pugi::xml_node& node) override
+    {
+        m_names.clear();
+        for (const pugi::xml_attribute attribute : node.attributes())
+            m_names.push_back(attribute.name());
+        std::ranges::sort(m_names);
+        return std::ranges::adjacent_find(m_names) == m_names.end();
+    }
+
+private:
+    std::vector<std::string_view> m_names;
+};
+
+/// The parser converts UTF-16, UTF-32 and Latin-1 by itself, and takes all else for UTF-8.
+bool IsEncodingKnown(const pugi::xml_document& document, pugi::xml_encoding found)
+{
+    const pugi::xml_node first = document.first_child();
+    const char* declared = first.type() == pugi::node_declaration ? first.attribute("encoding").value() : "";
+    const auto isDeclared = [declared](const char* name) { return strcasecmp(declared, name) == 0; };
+    return found != pugi::encoding_utf8 || std::ranges::any_of(std::array{"", "utf-8", "utf8", "us-ascii"}, isDeclared);
+}
+
 /// The document refers into the bytes.
 void Parse(pugi::xml_document& document, TableFile& file)
 {
-    const pugi::xml_parse_result result = document.load_buffer_inplace(file.bytes.data(), file.bytes.size());
-    if (!result)
-        throw FormatError(Format("{0}: {1} at byte {2}", file.path, result.description(), result.offset));
+    const auto fail = [&file](std::string_view what) { throw FormatError(Format("{0}: {1}", file.path, what)); };
+    const pugi::xml_parse_result result =
+        document.load_buffer_inplace(file.bytes.data(), file.bytes.size(), pugi::parse_default | pugi::parse_declaration);
+    if (!result) fail(Format("{0} at byte {1}", result.description(), result.offset));
+    if (!IsEncodingKnown(document, result.encoding)) fail("an encoding that isn't supported; save it as UTF-8");
+    if (document.document_element().next_sibling()) fail("more than one root element");
+    if (RepeatFinder finder; !document.traverse(finder)) fail("an attribute that is repeated");
 }
 
 } // namespace

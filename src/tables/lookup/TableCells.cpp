@@ -1,5 +1,6 @@
 #include "tables/lookup/TableCells.h"
 
+#include "base/text/Utf.h"
 #include "base/text/Format.h"
 #include "base/text/Ids.h"
 #include "base/text/ParseNumber.h"
@@ -11,11 +12,15 @@ namespace zolt {
 std::vector<std::string_view> SplitTableStr(std::string_view text, std::string_view separators)
 {
     std::vector<std::string_view> parts;
-    for (size_t at = text.find_first_not_of(separators); at != text.npos;) {
-        const size_t end = text.find_first_of(separators, at);
-        parts.push_back(text.substr(at, end - at));
-        at = text.find_first_not_of(separators, end);
+    size_t start = 0;
+    for (size_t at = 0; at < text.size();) {
+        const size_t end = at;
+        NextCharacter(text, at);
+        if (separators.find(text.substr(end, at - end)) == separators.npos) continue;
+        if (end > start) parts.push_back(text.substr(start, end - start));
+        start = at;
     }
+    if (start < text.size()) parts.push_back(text.substr(start));
     return parts;
 }
 

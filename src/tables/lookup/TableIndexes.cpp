@@ -118,8 +118,10 @@ void InitTargetSelectExtraConfig()
             const auto parts = SplitTableStr(entry, ":");
             if (parts.size() != 2) continue;
             const std::optional<float> value = ParseNumber<float>(parts[1]);
-            if (!value) report("not a number", entry);
-            if (!indexes.extraConfig.Add(parts[0], value.value_or(0))) report("a repeated key", entry);
+            if (!value)
+                report("not a number", entry);
+            else if (!indexes.extraConfig.Add(parts[0], *value))
+                report("a repeated key", entry);
         }
     }
 }

@@ -1,5 +1,6 @@
 #include "tables/texts/Localization.h"
 
+#include "tables/TableServices.h"
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/resources/GameResource.h"
 
@@ -8,7 +9,7 @@ namespace zolt {
 void Localization::Init()
 {
     kCurrFont = GameResource::Load<host::Font>("Fonts/MicrosoftYaHeiGB");
-    useInWorld("MicrosoftYaHeiGB", "Microsoft YaHei");
+    TableServices::Instance().setWorldFont("MicrosoftYaHeiGB", "Microsoft YaHei");
 
     const auto characters = kCurrFont ? GameResource::LoadTextAsset("Fonts/NormalUseChinese") : nullptr;
     if (!characters) return Q7Debug::LogErrorFormat("Can not load font UI/Fonts/MicrosoftYaHeiGB");

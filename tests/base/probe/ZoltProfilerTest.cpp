@@ -86,7 +86,7 @@ TEST_F(ZoltProfilerTest, TheFirstHalfMinuteOfAMatchIsLeftOut)
 TEST_F(ZoltProfilerTest, SwitchingWaitsForTheNextFrame)
 {
     ZoltProfiler::Clear();
-    ZoltProfiler::bIsEnableTemp = true;
+    ZoltProfiler::Instance().bIsEnableTemp = true;
     ZoltProfiler::EndSample();
     EXPECT_FALSE(ZoltProfiler::bIsEnable());
     ZoltProfiler::OnMainUpdateStart(30);

@@ -19,7 +19,7 @@ TEST(LocalizationTest, TheFontIsKeptAndItsCharactersAreDrawnAhead)
     host::TestAssets store;
     const auto errors = [] {
         host::EngineLog::Clear();
-        Localization::Init();
+        Localization::Instance().Init();
         const auto entries = host::EngineLog::Entries();
         return std::ranges::count(entries, host::LogType::Error, &host::LogEntry::type);
     };
@@ -29,13 +29,12 @@ TEST(LocalizationTest, TheFontIsKeptAndItsCharactersAreDrawnAhead)
     EXPECT_EQ(errors(), 1);
     store.files["Fonts/NormalUseChinese.txt"] = "abc";
     EXPECT_EQ(errors(), 0);
-    host::Font& font = need(Localization::kCurrFont.get(), "font");
+    host::Font& font = need(Localization::Instance().kCurrFont.get(), "font");
     const uint32_t version = font.GetTexture()->Version();
     font.Draw('c', 32);
     EXPECT_EQ(font.GetTexture()->Version(), version); // it was there
     font.Draw('d', 32);
     EXPECT_NE(font.GetTexture()->Version(), version);
-    Localization::kCurrFont = nullptr;
 }
 
 } // namespace

@@ -7,7 +7,9 @@
 #include "host/store/Files.h"
 #include "host/system/WebRequest.h"
 
+#include <algorithm>
 #include <chrono>
+#include <filesystem>
 #include <future>
 #include <vector>
 
@@ -45,6 +47,7 @@ void DownHandler::Dowing(const std::string& url, const std::string& file)
     ThreadCommunicateQueue& queue = Queue();
     Running::Instance().downloads.push_back(std::async(std::launch::async, [url, file, &queue] {
         try {
+            if (std::ranges::count(std::filesystem::path(file), "..")) throw Error(file + " leaves its folder");
             host::Files::Write(file, host::WebRequest::GetNow(url));
             queue.Push(kMessage, file);
         } catch (const std::exception& error) {

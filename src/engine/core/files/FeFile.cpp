@@ -18,7 +18,7 @@ struct OpenFiles : Singleton<OpenFiles>
 
 std::string BelowWritablePath(std::string_view path)
 {
-    return Format(path.starts_with('/') ? "{0}{1}" : "{0}/{1}", host::Files::persistent, path);
+    return host::Files::Inside(host::Files::persistent, path);
 }
 
 std::fstream* Find(int handle)
@@ -32,7 +32,7 @@ std::fstream* Find(int handle)
 
 std::shared_ptr<ExternalFile> FeFile::OpenExternalFile(const std::string& path)
 {
-    for (const std::string& place : {path, BelowWritablePath(path)}) {
+    for (const std::string& place : {path, host::Files::StaysInside(path) ? BelowWritablePath(path) : ""}) {
         if (!host::Files::Exists(place)) continue;
         const auto file = std::make_shared<ExternalFile>();
         file->path = path;

@@ -3,33 +3,41 @@
 #include "base/Error.h"
 #include "base/containers/OrderedMap.h"
 #include "base/text/Format.h"
+#include "host/store/Json.h"
 #include "host/store/TextAsset.h"
 
-#include <nlohmann/json.hpp>
 #include <string>
 #include <string_view>
 
 /// Reads and writes records as JSON objects. A record names its fields, in order, in a template VisitFields.
 namespace zolt {
 
+/// By itself the library would read 1.5 and true as the whole number 1.
+template<class T>
+void ReadJsonValue(const host::Json& value, T& field)
+{
+    if constexpr (std::is_integral_v<T> && !std::is_same_v<T, bool>)
+        if (!value.is_number_integer() || value != value.get<T>()) throw FormatError("not a whole number that fits");
+    value.get_to(field);
+}
+
 /// What the file doesn't name, or sets to null, keeps its default. One that doesn't fit throws a FormatError
 /// that names the file and the field.
 template<class Record>
 Record ReadJson(const host::TextAsset& file)
 {
-    using Json = nlohmann::ordered_json;
     Record record;
     std::string place = file.path;
     try {
-        const Json json = Json::parse(file.Text());
-        const auto& values = json.get_ref<const Json::object_t&>();
+        const host::Json json = host::ParseJson(file.Text());
+        const auto& values = json.get_ref<const host::Json::object_t&>();
         record.VisitFields([&](const char* name, auto& field) {
             const auto found = values.find(name);
             if (found == values.end() || found->second.is_null()) return;
             place = Format("{0}, {1}", file.path, name);
-            found->second.get_to(field);
+            ReadJsonValue(found->second, field);
         });
-    } catch (const nlohmann::json::exception& error) {
+    } catch (const std::exception& error) {
         throw FormatError(Format("{0}: {1}", place, error.what()));
     }
     return record;
@@ -54,7 +62,7 @@ struct nlohmann::adl_serializer<zolt::OrderedMap<std::string, Value>>
     {
         map.Clear();
         for (const auto& [key, value] : json.get_ref<const ordered_json::object_t&>())
-            map[key] = value.template get<Value>();
+            zolt::ReadJsonValue(value, map[key]);
     }
     static void to_json(ordered_json& json, const Map& map)
     {

@@ -8,6 +8,12 @@
 
 namespace zolt {
 
+namespace {
+
+constexpr size_t kLargestFile = 64 << 20; // a small archive can unpack to a thousand times its size
+
+} // namespace
+
 ZipArchive::ZipArchive(std::string bytes) : m_bytes(std::move(bytes))
 {
     zlib_filefunc64_def files;
@@ -32,11 +38,12 @@ std::optional<std::string> ZipArchive::Read(const std::string& path) const
     int result = unzOpenCurrentFile(m_zip);
     if (result == UNZ_OK) {
         std::array<char, 4096> chunk;
-        while ((result = unzReadCurrentFile(m_zip, chunk.data(), chunk.size())) > 0)
+        while ((result = unzReadCurrentFile(m_zip, chunk.data(), chunk.size())) > 0 && bytes.size() < kLargestFile)
             bytes.append(chunk.data(), static_cast<size_t>(result));
         const int closed = unzCloseCurrentFile(m_zip); // tells of a wrong checksum
         if (result == UNZ_OK) result = closed;
     }
+    if (result > 0) throw Error(path + " in its archive is too large");
     if (result != UNZ_OK) throw Error("can't read " + path + " in its archive");
     return bytes;
 }

@@ -1,5 +1,6 @@
 #include "engine/core/log/LocalArchive.h"
 
+#include "base/Log.h"
 #include "base/helpers/ScriptHelpers.h"
 #include "host/store/Files.h"
 
@@ -13,7 +14,7 @@ void LocalArchive::OnInit()
 {
     if (m_isInit) return;
     m_isInit = true;
-    m_file = host::Files::CreateText(fullFileName());
+    guarded("log file", [this] { m_file = host::Files::CreateText(fullFileName()); });
 }
 
 void LocalArchive::WriteString(std::string_view text)

@@ -1,6 +1,5 @@
 #include "engine/core/log/LowFpsCapture.h"
 
-#include "base/Singleton.h"
 #include "base/flow/Clock.h"
 #include "base/probe/FPS.h"
 #include "base/probe/ZoltProfiler.h"
@@ -17,12 +16,6 @@ namespace {
 constexpr double kSecondsBetween = 5;
 constexpr int kJpegQuality = 25;
 
-struct Captures : Singleton<Captures>
-{
-    double lastTime = 0;
-    Ref<CoroutineToy> toy;
-};
-
 Routine CaptureScreen()
 {
     co_yield Wait::EndOfFrame();
@@ -33,20 +26,19 @@ Routine CaptureScreen()
     host::Files::Write(file, host::WriteJpeg(*picture, kJpegQuality));
 }
 
-void Watch()
-{
-    Captures& captures = Captures::Instance();
-    const bool isLow = static_cast<float>(FPS::Instance().mFps()) < LowFpsCapture::WarningFPS;
-    if (!isLow || !CoreServices::Instance().isInRace() || Clock::time - captures.lastTime <= kSecondsBetween)
-        return;
-    captures.lastTime = Clock::time;
-    if (!LowFpsCapture::isEnabled) return;
-    if (!captures.toy) captures.toy = &CoroutineToy::Create("ZoltProfiler");
-    captures.toy->StartCoroutine(CaptureScreen());
-}
-
 } // namespace
 
-void LowFpsCapture::Init() { FPS::Instance().OnPerframeFPSEvent.Add(&Watch); }
+void LowFpsCapture::Watch()
+{
+    const bool isLow = static_cast<float>(FPS::Instance().mFps()) < WarningFPS;
+    if (!isLow || !CoreServices::Instance().isInRace() || Clock::time - m_lastTime <= kSecondsBetween)
+        return;
+    m_lastTime = Clock::time;
+    if (!isEnabled) return;
+    if (!m_toy) m_toy = &CoroutineToy::Create("ZoltProfiler");
+    m_toy->StartCoroutine(CaptureScreen());
+}
+
+void LowFpsCapture::Init() { FPS::Instance().OnPerframeFPSEvent.Add([] { Instance().Watch(); }); }
 
 } // namespace zolt

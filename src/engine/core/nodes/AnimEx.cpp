@@ -43,7 +43,9 @@ void AnimEx::ExAddEvent(AnimationClip* clip, const AnimationEvent* event)
 
 void AnimEx::ExDelEvent(AnimationClip* clip, const AnimationEvent* event)
 {
-    if (clip) clip->RemoveEventsIf([&](const AnimationEvent& other) { return ExEquals(&other, event); });
+    if (!clip || !event) return;
+    const AnimationEvent unwanted = *event; // it may be one of those that go
+    clip->RemoveEventsIf([&](const AnimationEvent& other) { return ExEquals(&other, &unwanted); });
 }
 
 } // namespace zolt

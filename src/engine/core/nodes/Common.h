@@ -4,6 +4,7 @@
 #include "base/probe/ZoltProfiler.h"
 #include "host/art/Material.h"
 #include "host/scene/Node.h"
+#include "base/Singleton.h"
 #include "host/store/Assets.h"
 
 #include <memory>
@@ -27,7 +28,7 @@ struct Common
 
     /// Decides once, at the start, whether actors are drawn as instances with baked animations.
     static void CheckAnimationInstanceCapacity();
-    static bool IsCanUserAnimtionInstance() { return s_bIsSupportAnimationInstance; }
+    static bool IsCanUserAnimtionInstance() { return Abilities::Instance().s_bIsSupportAnimationInstance; }
 
     /// A descendant by its path from here, or else by its path from any descendant.
     static host::Node* FindChild(const host::Node* parent, std::string_view name);
@@ -60,7 +61,10 @@ struct Common
     static void CopyMaterial(host::Material& target, const host::Material& source);
 
 private:
-    static inline bool s_bIsSupportAnimationInstance = false;
+struct Abilities : Singleton<Abilities>
+{
+bool s_bIsSupportAnimationInstance = false;
+};
 };
 
 } // namespace zolt

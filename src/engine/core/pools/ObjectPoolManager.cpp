@@ -3,6 +3,7 @@
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/nodes/SingletonMono.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace zolt {
@@ -15,8 +16,7 @@ host::Node& GameObjectPool::NewObjectInstance()
 
 void GameObjectPool::AddObjectToPool(host::Node& node, host::Node& root)
 {
-    const bool isKept = node.Parent() == &root;
-    if (isKept) return;
+    if (std::ranges::count(m_available, Ref(&node))) return;
     node.SetActive(false);
     node.SetParent(&root, false);
     m_available.push_back(&node);

@@ -18,20 +18,30 @@ namespace {
 
 constexpr PoolConfig::SizeMaxSize kDefaultSizes{1, 1000};
 
-void MakePool(std::string_view scene, const std::string& model, PoolConfig::SizeMaxSize sizes)
+enum class Preloaded
+{
+    There,
+    Missing,
+    Failed
+};
+
+Preloaded MakePool(std::string_view scene, const std::string& model, PoolConfig::SizeMaxSize sizes)
 {
     ObjectPoolingManager& pools = ObjectPoolingManager::Instance();
-    if (pools.GetObjectPool(model)) return;
+    if (pools.GetObjectPool(model)) return Preloaded::There;
     try {
         const auto loaded = Common::ResourceLoad<host::Template>(model);
-        if (loaded)
-            pools.CreatePool(loaded->Root(), model, sizes.Count, sizes.MaxCount);
-        else
+        if (!loaded) {
             Q7Debug::LogErrorFormat("PreLoadPoolAsync failed, file don't exits : {0}", model);
+            return Preloaded::Missing;
+        }
+        pools.CreatePool(loaded->Root(), model, sizes.Count, sizes.MaxCount);
+        return Preloaded::There;
     } catch (const std::exception& error) {
         const std::string text = Describe(error);
         const std::string report = Format("Preload res failed {0}, scene: {1}, \n{2}", model, scene, text);
         guarded("PreLoadPoolAsync", [&] { EventManager::dispatchEvent(EventType::Exception, report); });
+        return Preloaded::Failed;
     }
 }
 
@@ -79,12 +89,14 @@ std::optional<PoolConfig::SizeMaxSize> PoolConfig::GetPoolInfo(std::string_view 
 Routine PoolConfig::PreLoadPoolAsync(std::string scene, std::function<void(float)> progress)
 {
     // By place and looked up anew each time: pools are added while this goes on.
-    for (size_t i = 0;; ++i) {
+    for (size_t i = 0, done = 0;; ++i) {
         const Pools* pools = Instance().GetPools(scene);
         if (!pools || i >= pools->Count()) co_return;
         const auto [model, sizes] = pools->EntryAt(i);
-        MakePool(scene, model, sizes);
-        if (progress) progress(static_cast<float>(i + 1) / static_cast<float>(pools->Count()));
+        const auto count = static_cast<float>(pools->Count());
+        const Preloaded result = MakePool(scene, model, sizes);
+        if (result == Preloaded::Missing) continue;
+        if (result == Preloaded::There && progress) progress(static_cast<float>(++done) / count);
         co_yield Wait::NextFrame();
     }
 }

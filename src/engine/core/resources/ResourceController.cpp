@@ -34,8 +34,8 @@ std::string ResourceController::GetAssetBuildName(std::string_view name)
 
 void ResourceController::OnCreate()
 {
-    const std::string folder = std::filesystem::path(DataPath).parent_path().filename();
-    const std::string file = DataPath + folder;
+    const std::string folder = std::filesystem::path(PackageFolder::Instance().DataPath).parent_path().filename();
+    const std::string file = PackageFolder::Instance().DataPath + folder;
     if (!host::Files::Exists(file)) return;
 
     const AssetBundle manifest(host::Files::Read(file));
@@ -61,7 +61,7 @@ ResourceController::Names ResourceController::PackagesOf(std::string_view name) 
 std::shared_ptr<AssetBundle> ResourceController::Open(const std::string& package)
 {
     if (const auto* known = m_bundles.Find(package)) return *known;
-    const std::string file = DataPath + package;
+    const std::string file = host::Files::Inside(PackageFolder::Instance().DataPath, package);
     if (!host::Files::Exists(file)) {
         Q7Debug::LogErrorFormat("AssetBundle {0} Not Found", file);
         return nullptr;

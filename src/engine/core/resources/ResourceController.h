@@ -22,6 +22,12 @@ public:
     std::shared_ptr<host::Asset> Asset; // nothing when it failed
 };
 
+/// Where the packages lie. To be set before the controller is made.
+struct PackageFolder : Singleton<PackageFolder>
+{
+    std::string DataPath; // with a "/" at the end
+};
+
 /// Loads resources from packages in a folder of the device, each with the packages that it depends on. A
 /// resource is named by its package: "UI/Main" is "main" in the package "ui/main.vantor3d". What depends on
 /// what stands in the package with the folder's own name, as the text "AssetBundleManifest": a package a
@@ -29,9 +35,6 @@ public:
 class ResourceController : public engine::Singleton<ResourceController>
 {
 public:
-    /// Where the packages lie, with a "/" at the end. To be set before the controller is made.
-    static inline std::string DataPath;
-
     void OnCreate() override;
 
     /// Nothing when there is no such package.

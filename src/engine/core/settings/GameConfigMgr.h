@@ -21,8 +21,8 @@ public:
     void SetDragMovePos(float offset);
     void SetHeroHpLine(bool isShown);
 
-    static inline bool RealShadow = false;
-    static inline bool RealTreeShadow = false; // for scripts
+    bool RealShadow = false;
+    bool RealTreeShadow = false; // for scripts
     bool HeroHpLineShow = false;
     float mDragMovePos = 0; // of the controls that can be dragged
 };

@@ -2,6 +2,7 @@
 
 #include "engine/core/log/Q7Debug.h"
 #include "host/art/Texture.h"
+#include "base/Singleton.h"
 #include "host/system/Device.h"
 
 #include <memory>
@@ -9,12 +10,12 @@
 namespace zolt {
 
 /// A picture with fewer pixels than the screen, for a camera to draw into.
-struct MultipleResolutionRender
+struct MultipleResolutionRender : Singleton<MultipleResolutionRender>
 {
     static constexpr float Ratio = 0.7f;
-    static inline std::shared_ptr<host::RenderTexture> RT;
+    std::shared_ptr<host::RenderTexture> RT;
 
-    static void Init()
+    void Init()
     {
         const auto part = [](int pixels) { return static_cast<int>(static_cast<float>(pixels) * Ratio); };
         const int width = part(host::thisDevice.screenWidth);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Singleton.h"
 #include "host/system/Device.h"
 
 #include <string>
@@ -7,9 +8,9 @@
 namespace zolt {
 
 /// What scripts ask of the device.
-struct OSInfo
+struct OSInfo : Singleton<OSInfo>
 {
-    static inline bool IsHighPerformanceDevice = false;
+    bool IsHighPerformanceDevice = false;
 
     /// The first id that the telephone tells, else the installation's. Asked for once.
     static std::string GetDeviceID();

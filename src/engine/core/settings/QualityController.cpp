@@ -40,7 +40,7 @@ void QualityController::OnCreate()
     EventManager::AddListener(events::UpdateQualityLevel, bind<&QualityController::FollowQuality>(this));
     EventManager::AddListener(events::UpdateQualityLight, bind<&QualityController::UpdateQualityLight>(this));
     FollowQuality();
-    UpdateQualityLight(GameConfigMgr::RealShadow);
+    UpdateQualityLight(GameConfigMgr::Instance().RealShadow);
 }
 
 void QualityController::FollowQuality()

@@ -28,7 +28,7 @@ std::optional<size_t> ReadLevel(std::string_view text, size_t end)
 
 std::string proFile::ShowFps(std::string_view)
 {
-    if (host::Node* display = Common::CloneTemplate("EngineConsole/FPS", Parent.Get()))
+    if (host::Node* display = Common::CloneTemplate("EngineConsole/FPS", Instance().Parent.Get()))
         display->SetLocalScale({1, 1, 1});
     return {};
 }
@@ -70,11 +70,11 @@ std::string proFile::SetThreadPriority(std::string_view priority)
 
 std::string proFile::AutoFreeMemory(std::string_view seconds)
 {
-    static std::shared_ptr<TaskFreeMemrey> s_task;
+    std::shared_ptr<TaskFreeMemrey>& task = Instance().freeMemoryTask;
     const auto duration = ParseNumber<float>(seconds);
     if (!duration) return {};
-    if (!s_task) s_task = TaskFreeMemrey::CreateTimeTask(*duration);
-    s_task->Duration = *duration;
+    if (!task) task = TaskFreeMemrey::CreateTimeTask(*duration);
+    task->Duration = *duration;
     return "AutoFreeMemory ok";
 }
 
@@ -93,10 +93,11 @@ std::span<const proFile::Command> proFile::Commands()
 
 void proFile::OnClick()
 {
-    if (Console)
-        Console->Destroy();
+    Ref<host::Node>& console = Instance().Console;
+    if (console)
+        console->Destroy();
     else
-        Console = Common::CloneTemplate("EngineConsole/GConsoleCanvas");
+        console = Common::CloneTemplate("EngineConsole/GConsoleCanvas");
 }
 
 } // namespace zolt

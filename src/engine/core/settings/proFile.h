@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/Ref.h"
+#include "base/Singleton.h"
 #include "host/scene/Node.h"
 
 #include <span>
@@ -9,10 +10,12 @@
 
 namespace zolt {
 
+class TaskFreeMemrey;
+
 /// The engine settings that developers change at run time, from the console or from scripts. Nothing of it is
 /// stored. Each takes the text behind the command and answers with a text, which is empty when it did
 /// nothing.
-struct proFile
+struct proFile : Singleton<proFile>
 {
     static std::string ShowFps(std::string_view argument);
     static std::string ConfigWater(std::string_view level);
@@ -33,8 +36,9 @@ struct proFile
     /// Opens or closes the console.
     static void OnClick();
 
-    static inline Ref<host::Node> Parent;  // of the frame-rate display
-    static inline Ref<host::Node> Console; // as long as it is open
+    Ref<host::Node> Parent;  // of the frame-rate display
+    Ref<host::Node> Console; // as long as it is open
+    std::shared_ptr<TaskFreeMemrey> freeMemoryTask;
 };
 
 } // namespace zolt

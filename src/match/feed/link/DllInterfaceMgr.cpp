@@ -40,7 +40,8 @@ auto Answer(const char* callback, Work work)
 /// A plain file that ships with the client, or a text of the resource store without its ending.
 std::string ReadGameFile(const std::string& name)
 {
-    if (name.find(host::Files::streaming) != name.npos && host::Files::Exists(name))
+    const std::string folder = host::Files::streaming + "/";
+    if (name.starts_with(folder) && host::Files::StaysInside(name.substr(folder.size())) && host::Files::Exists(name))
         return host::Files::Read(name);
     const auto asset = FeFile::OpenConfigFile(name.substr(0, name.find('.')));
     return asset ? asset->bytes : std::string();

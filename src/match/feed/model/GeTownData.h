@@ -3,6 +3,7 @@
 #include "base/containers/OrderedMap.h"
 #include "match/feed/race/GeRacePlayerData.h"
 #include "match/feed/records/EndRecords.h"
+#include "base/math/Numbers.h"
 #include "match/feed/records/TownRecords.h"
 
 namespace zolt {
@@ -54,7 +55,7 @@ public:
     void SetRankResult(bool isRanked) { m_bRankResult = isRanked; }
     bool GetRankResult() const { return m_bRankResult; }
     void SetRacePlayerCount(int count) { m_iRealPlayerCount = count; }
-    int GetRacePlayerCount() const { return m_iRealPlayerCount + 1; }
+    int GetRacePlayerCount() const { return clampToInt(m_iRealPlayerCount + 1LL); }
 
     void SetPlayerCamp(int seat, int camp);
     int GetPlayerCamp(int seat) const;

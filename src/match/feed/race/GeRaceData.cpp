@@ -126,7 +126,7 @@ bool GeRaceData::GetHomePos(int camp, Vector2& position) const
 {
     if (!m_pkMapInfoRes) return false;
     const auto& places = m_pkMapInfoRes->iCampPos; // an x and a y for each camp
-    const int index = 2 * camp - 2;
+    const int64_t index = 2 * int64_t(camp) - 2;
     if (index < 0 || index >= static_cast<int>(places.size()) - 1) return false;
     position = {static_cast<float>(places[index]), static_cast<float>(places[index + 1])};
     return true;

@@ -5,6 +5,7 @@
 #include "match/feed/model/GeCardData.h"
 #include "match/feed/model/GeFormulaInfo.h"
 #include "match/feed/race/GeRacePlayerData.h"
+#include "base/math/Numbers.h"
 #include "match/feed/race/RaceValues.h"
 
 #include <ClientDLL.h>
@@ -160,7 +161,7 @@ public:
     void SetRaceID(std::span<const uint8_t> digest);
     const std::string& GetRaceID() const { return m_kRaceID; }
     void SetRacePlayerCount(int count) { iRealPlayerCount = count; }
-    int GetRacePlayerCount() const { return iRealPlayerCount + 1; }
+    int GetRacePlayerCount() const { return clampToInt(iRealPlayerCount + 1LL); }
     int GetFrameCount() const;
     int GetLastFrameCount() const;
     void SetViewReplaySpeed(float speed);

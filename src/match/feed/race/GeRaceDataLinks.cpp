@@ -5,6 +5,7 @@
 #include "match/feed/MatchScene.h"
 #include "match/feed/link/DllInterfaceMgr.h"
 #include "match/feed/link/NetMgr.h"
+#include "base/math/Numbers.h"
 #include "script/CallLuaFunctions.h"
 
 #include <algorithm>
@@ -152,7 +153,8 @@ int GeRaceData::GetCurLinkUseTime(int route) const
 
 void GeRaceData::SetOvraButtonData(RaceButtonKey key, int count)
 {
-    m_kOvraButtonData[static_cast<int>(key)] += count;
+    int& sum = m_kOvraButtonData[static_cast<int>(key)];
+    sum = clampToInt(int64_t(sum) + count);
 }
 
 int GeRaceData::GetOvraButttonData(RaceButtonKey key) const

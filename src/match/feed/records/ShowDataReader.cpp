@@ -1,8 +1,11 @@
 #include "match/feed/records/ShowDataReader.h"
 
+#include "base/helpers/ScopedValue.h"
 #include "engine/core/events/Raise.h"
 #include "engine/core/log/Q7Debug.h"
 #include "match/feed/records/ShowRecordReaders.h"
+
+#include <optional>
 
 namespace zolt {
 
@@ -143,12 +146,16 @@ void ShowDataReader::ReadRecords(int kind, ByteReader& in, Records& records, Sho
 
 void ShowDataReader::ReadGlobal(ByteReader& in, ShowDataReceiver& receiver)
 {
-    m_global.InitInRace();
-    zolt::Read(in, m_global);
+    // A message that arrives inside the receiver's call must leave it the record that it has in hand.
+    std::optional<BeGloabalData> nested;
+    BeGloabalData& record = m_isTellingGlobal ? nested.emplace() : m_global;
+    const ScopedValue telling(m_isTellingGlobal, true);
+    record.InitInRace();
+    zolt::Read(in, record);
     if (in.IsOk())
-        receiver.OnGlobal(m_global);
+        receiver.OnGlobal(record);
     else
-        m_global.InitInRace();
+        record.InitInRace();
 }
 
 } // namespace zolt

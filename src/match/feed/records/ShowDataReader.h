@@ -65,6 +65,7 @@ private:
     void ReadGlobal(ByteReader& in, ShowDataReceiver& receiver);
 
     BeGloabalData m_global;
+    bool m_isTellingGlobal = false;
     std::unique_ptr<Records> m_records; // out while a message is read, which may cause another one
 };
 

@@ -22,7 +22,7 @@ TEST(LowFpsCapture, SavesThePictureOfASlowMomentAtMostEveryFiveSeconds)
     CoreServices::Instance().isInRace = [] { return true; };
     BaseServices::Instance().profiledMatch = [&frame] { return ProfiledMatch{.gameFrameCount = frame}; };
     host::readScreen = [] { return std::make_shared<host::Texture>(4, 2); };
-    LowFpsCapture::isEnabled = true;
+    LowFpsCapture::Instance().isEnabled = true;
     LowFpsCapture::Init();
 
     const auto isSaved = [&](int number) {
@@ -41,7 +41,6 @@ TEST(LowFpsCapture, SavesThePictureOfASlowMomentAtMostEveryFiveSeconds)
 
     host::Host::End();
     Singletons::EndAll();
-    LowFpsCapture::isEnabled = false;
     host::readScreen = nullptr;
 }
 

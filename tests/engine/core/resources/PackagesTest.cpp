@@ -18,13 +18,13 @@ class PackagesTest : public RunTest
 protected:
     PackagesTest()
     {
-        ResourceController::DataPath = m_folder.path + "/packages/";
-        std::filesystem::create_directories(ResourceController::DataPath + "ui");
+        PackageFolder::Instance().DataPath = m_folder.path + "/packages/";
+        std::filesystem::create_directories(PackageFolder::Instance().DataPath + "ui");
     }
 
     static void Write(const std::string& package, const std::map<std::string, std::string>& files)
     {
-        WriteZipFile(ResourceController::DataPath + package, files);
+        WriteZipFile(PackageFolder::Instance().DataPath + package, files);
     }
     static std::string TextOf(const std::shared_ptr<host::Asset>& asset)
     {
@@ -46,7 +46,7 @@ TEST_F(PackagesTest, AResourceComesWithThePackagesThatItNeeds)
     EXPECT_EQ(packages.LoadAllAsset("UI/Main").size(), 2u);
     EXPECT_EQ(packages.LoadAsset("UI/Other"), nullptr);
 
-    std::filesystem::remove(ResourceController::DataPath + "shared.vantor3d");
+    std::filesystem::remove(PackageFolder::Instance().DataPath + "shared.vantor3d");
     EXPECT_EQ(TextOf(packages.LoadAsset("Shared")), "shared"); // it came with the other
     EXPECT_TRUE(packages.UnloadAssetBundle("UI/Main", true));
     EXPECT_FALSE(packages.UnloadAssetBundle("UI/Main", true));

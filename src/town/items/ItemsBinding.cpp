@@ -1,0 +1,12 @@
+#include "town/items/ItemsBinding.h"
+
+namespace zolt {
+
+void BindItems(LuaMachine& lua)
+{
+    BindItemRecords(lua);
+    BindItemFaces(lua);
+    BindTasks(lua);
+}
+
+} // namespace zolt
