@@ -1,5 +1,7 @@
 #include "host/Host.h"
 
+#include "host/draw/RenderQuality.h"
+#include "host/draw/Light.h"
 #include "base/HandlerList.h"
 #include "base/Singleton.h"
 #include "base/flow/Clock.h"
@@ -76,6 +78,21 @@ void DropScenes()
     s_state->routines.StopAllCoroutines();
     Tween::EndAll();
     FreeTheDead();
+}
+
+/// The plain values through which others set the host up.
+void ResetSettings()
+{
+    Clock::Reset();
+    thisDevice = {};
+    Host::targetFrameRate = Host::kUsualFrameRate;
+    Assets::secondsPerFrame = std::numeric_limits<double>::infinity();
+    renderQuality = kRenderQualities[2];
+    Surroundings::ambientLight = Surroundings::kUsualAmbientLight;
+    Surroundings::lightMaps.clear();
+    Input::scroll = {};
+    Input::typed = Input::composition = {};
+    Input::isTyping = false;
 }
 
 } // namespace
@@ -170,9 +187,7 @@ void Host::End()
     Assets::UnloadAll();
     Settings::Reload();
     s_state = std::make_unique<HostState>();
-    targetFrameRate = kUsualFrameRate;
-    thisDevice = {};
-    Clock::Reset();
+    ResetSettings();
 }
 
 } // namespace zolt::host

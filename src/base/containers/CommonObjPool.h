@@ -3,9 +3,8 @@
 #include "base/Log.h"
 #include "base/Singleton.h"
 #include "base/containers/OrderedMap.h"
+#include "base/containers/RingQueue.h"
 
-#include <algorithm>
-#include <deque>
 #include <functional>
 #include <memory>
 #include <string>
@@ -13,7 +12,7 @@
 namespace zolt {
 
 /// Clones of one template object, used again, the longest unused first. `Object` refers to an engine
-/// object and is nothing once that is destroyed.
+/// object and is null once that is destroyed.
 template<class Object>
 class CommonObjPool
 {
@@ -25,23 +24,19 @@ public:
         : m_orgObj(std::move(original)), m_cloneObjFunc(std::move(clone))
     {
         for (int i = 0; i < initCapacity; ++i)
-            m_objs.push_back(MakeClone());
+            m_objs.Push(MakeClone());
     }
 
     Object Get()
     {
-        while (!m_objs.empty()) {
-            const Object clone = std::move(m_objs.front());
-            m_objs.pop_front();
-            if (clone) return clone; // others went with their scene
-        }
+        while (!m_objs.IsEmpty())
+            if (const Object clone = m_objs.Pop()) return clone; // others went with their scene
         return MakeClone();
     }
 
     void Release(const Object& clone)
     {
-        const bool isFreeAlready = std::find(m_objs.begin(), m_objs.end(), clone) != m_objs.end();
-        if (clone && !isFreeAlready) m_objs.push_back(clone);
+        if (clone && !m_objs.Contains(clone)) m_objs.Push(clone);
     }
 
     /// Destroys the free clones and the template. Clones that are in use stay.
@@ -50,11 +45,15 @@ public:
         const auto destroyGuarded = [&](const Object& object, bool isOriginal) {
             if (object && destroy) guarded("CommonObjPool.Clear", [&] { destroy(object, isOriginal); });
         };
-        for (const Object& clone : std::exchange(m_objs, {}))
-            destroyGuarded(clone, false);
+        for (RingQueue<Object> free = std::exchange(m_objs, {}); !free.IsEmpty();)
+            destroyGuarded(free.Pop(), false);
         destroyGuarded(std::exchange(m_orgObj, {}), true);
         m_currCount = 0;
     }
+
+    /// False once the template has gone with its scene.
+    bool HasOriginal() const { return static_cast<bool>(m_orgObj); }
+    void SetOriginal(Object original) { m_orgObj = std::move(original); }
 
     /// The clones made so far.
     int CurrCount() const { return m_currCount; }
@@ -66,10 +65,16 @@ private:
         return m_cloneObjFunc(m_orgObj);
     }
 
-    std::deque<Object> m_objs;
+    RingQueue<Object> m_objs;
     Object m_orgObj;
     CloneFunc m_cloneObjFunc;
     int m_currCount = 0;
+};
+
+/// Knows the manager of every type of object.
+struct CommonObjPoolKinds : Singleton<CommonObjPoolKinds>
+{
+    std::vector<void (*)()> clearers;
 };
 
 /// The pools of engine objects by resource id. How an id's objects are made is registered once.
@@ -80,6 +85,8 @@ public:
     using Pool = CommonObjPool<Object>;
     using CreateFunc = std::function<Object(const std::string& id)>;
 
+    CommonObjPoolMgr() { CommonObjPoolKinds::Instance().clearers.push_back(&ClearOwn); }
+
     void RegistRes(const std::string& id, CreateFunc create, Pool::CloneFunc clone, Pool::DestroyFunc destroy)
     {
         if (!m_mapAllResFunc.Add(id, {std::move(create), std::move(clone), std::move(destroy)}))
@@ -87,10 +94,12 @@ public:
     }
     bool HasRegistRes(const std::string& id) const { return m_mapAllResFunc.Contains(id); }
 
-    /// The id's pool, made with so many clones when there is none yet. Nothing when it can't be made.
+    /// The id's pool, made with so many clones when there is none yet. Null when it can't be made.
     Pool* CreatePool(const std::string& id, int initCapacity)
     {
-        if (const auto* pool = m_mapAllPool.Find(id)) return pool->get();
+        const auto* known = m_mapAllPool.Find(id);
+        Pool* const existing = known ? known->get() : nullptr;
+        if (existing && existing->HasOriginal()) return existing;
 
         const auto missing = [&](const char* what) {
             Log::Error("Can not find {0}, id: {1}", what, id);
@@ -104,11 +113,15 @@ public:
 
         const Object original = functions.create(id);
         if (!original) return nullptr;
+        if (existing) {
+            existing->SetOriginal(original);
+            return existing;
+        }
         auto pool = std::make_unique<Pool>(original, initCapacity, functions.clone);
         return (m_mapAllPool[id] = std::move(pool)).get();
     }
 
-    /// A clone, or nothing when the id has no pool and none can be made.
+    /// A clone, or null when the id has no pool and none can be made.
     Object Get(const std::string& id)
     {
         Pool* pool = CreatePool(id, 1);
@@ -122,16 +135,23 @@ public:
         (*pool)->Release(clone);
     }
 
-    /// Clears and forgets all pools; what is registered stays.
+    /// Clears and forgets all pools, whatever the type of their objects; what is registered stays.
     void Clear()
     {
-        for (const auto& [id, pool] : std::exchange(m_mapAllPool, {}))
-            pool->Clear(m_mapAllResFunc.At(id).destroy);
+        for (const auto clear : std::vector(CommonObjPoolKinds::Instance().clearers))
+            clear();
     }
 
     const OrderedMap<std::string, std::unique_ptr<Pool>>& AllPool() const { return m_mapAllPool; }
 
 private:
+    static void ClearOwn()
+    {
+        CommonObjPoolMgr& self = CommonObjPoolMgr::Instance();
+        for (const auto& [id, pool] : std::exchange(self.m_mapAllPool, {}))
+            pool->Clear(self.m_mapAllResFunc.At(id).destroy);
+    }
+
     struct ResFunc
     {
         CreateFunc create;

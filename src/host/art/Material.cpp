@@ -1,5 +1,6 @@
 #include "host/art/Material.h"
 
+#include "base/Singleton.h"
 #include "host/art/Shader.h"
 #include "host/store/WordReader.h"
 
@@ -120,8 +121,11 @@ void Material::ReadProperty(WordReader& words)
 
 Material& Material::Globals()
 {
-    static Material globals;
-    return globals;
+    struct Shared : Singleton<Shared>
+{
+Material globals;
+};
+    return Shared::Instance().globals;
 }
 
 } // namespace zolt::host

@@ -1,5 +1,6 @@
 #include "host/art/Shader.h"
 
+#include "base/Singleton.h"
 #include "host/store/Assets.h"
 #include "host/store/WordReader.h"
 
@@ -12,7 +13,10 @@ namespace {
 
 constexpr std::string_view kFolder = "Shaders/";
 
-std::map<std::string, std::shared_ptr<Shader>, std::less<>> s_byName;
+struct KnownShaders : Singleton<KnownShaders>
+{
+    std::map<std::string, std::shared_ptr<Shader>, std::less<>> byName;
+};
 
 /// "UI/Gray" for "Shaders/UI/Gray.shader".
 std::string_view NameOf(std::string_view file)
@@ -55,8 +59,9 @@ std::span<const std::string_view> NamesOf(Shader::Blend)
 
 std::shared_ptr<Shader> Shader::Find(std::string_view shaderName)
 {
-    const auto known = s_byName.find(shaderName);
-    if (known != s_byName.end()) return known->second;
+    KnownShaders& known = KnownShaders::Instance();
+    const auto known = known.byName.find(shaderName);
+    if (known != known.byName.end()) return known->second;
     return Assets::Load<Shader>(std::string(kFolder).append(shaderName));
 }
 
@@ -88,7 +93,7 @@ std::shared_ptr<Shader> Shader::Read(std::string_view text, std::string_view fil
     const bool isBlended = shader->blend != Blend::None;
     if (isBlended) shader->writesDepth = false;
     if (shader->renderQueue == 0) shader->renderQueue = isBlended ? 3000 : 2000;
-    s_byName[shader->name] = shader;
+    KnownShaders::Instance().byName[shader->name] = shader;
     return shader;
 }
 

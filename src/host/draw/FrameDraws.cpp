@@ -1,12 +1,17 @@
 #include "host/draw/FrameDraws.h"
 
+#include "base/Singleton.h"
+
 namespace zolt::host {
 
 namespace {
 
-std::vector<MeshDraw> s_meshes; // the used ones in front; the others keep their memory
-size_t s_meshCount = 0;
-std::vector<PictureDraw> s_pictures;
+struct Draws : Singleton<Draws>
+{
+    std::vector<MeshDraw> meshes; // the used ones in front; the others keep their memory
+    size_t meshCount = 0;
+    std::vector<PictureDraw> pictures;
+};
 
 } // namespace
 
@@ -20,8 +25,9 @@ MeshDraw& FrameDraws::DrawInstances(std::shared_ptr<const Mesh> mesh, size_t gro
                                     std::shared_ptr<const Material> material, std::span<const Matrix4> places,
                                     std::shared_ptr<const Material> values)
 {
-    if (s_meshCount == s_meshes.size()) s_meshes.emplace_back();
-    MeshDraw& draw = s_meshes[s_meshCount++];
+    Draws& draws = Draws::Instance();
+    if (draws.meshCount == draws.meshes.size()) draws.meshes.emplace_back();
+    MeshDraw& draw = draws.meshes[draws.meshCount++];
     draw.mesh = std::move(mesh);
     draw.group = group;
     draw.material = std::move(material);
@@ -37,18 +43,19 @@ void FrameDraws::Fill(std::shared_ptr<RenderTexture> target, std::shared_ptr<con
     Add({.material = std::move(material), .target = std::move(target)});
 }
 
-void FrameDraws::Add(PictureDraw picture) { s_pictures.push_back(std::move(picture)); }
+void FrameDraws::Add(PictureDraw picture) { Draws::Instance().pictures.push_back(std::move(picture)); }
 
-std::span<const MeshDraw> FrameDraws::Meshes() { return {s_meshes.data(), s_meshCount}; }
+std::span<const MeshDraw> FrameDraws::Meshes() { return {Draws::Instance().meshes.data(), Draws::Instance().meshCount}; }
 
-std::span<const PictureDraw> FrameDraws::Pictures() { return s_pictures; }
+std::span<const PictureDraw> FrameDraws::Pictures() { return Draws::Instance().pictures; }
 
 void FrameDraws::Clear()
 {
-    for (MeshDraw& draw : s_meshes)
+    Draws& draws = Draws::Instance();
+    for (MeshDraw& draw : draws.meshes)
         draw.mesh = nullptr, draw.material = nullptr, draw.values = nullptr;
-    s_meshCount = 0;
-    s_pictures.clear();
+    draws.meshCount = 0;
+    draws.pictures.clear();
 }
 
 } // namespace zolt::host

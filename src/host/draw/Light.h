@@ -47,7 +47,8 @@ struct LightMap
 /// What lights the scene besides its lights.
 struct Surroundings
 {
-    static inline Color ambientLight{0.35f, 0.37f, 0.42f, 1};
+    static constexpr Color kUsualAmbientLight{0.35f, 0.37f, 0.42f, 1};
+    static inline Color ambientLight = kUsualAmbientLight;
     static inline std::vector<LightMap> lightMaps; // renderers name theirs by its place in the list
 };
 

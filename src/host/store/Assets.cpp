@@ -1,5 +1,6 @@
 #include "host/store/Assets.h"
 
+#include "base/Singleton.h"
 #include "base/Log.h"
 #include "base/flow/Clock.h"
 #include "host/store/Files.h"
@@ -24,7 +25,10 @@ struct Shelf
     std::function<std::shared_ptr<Asset>(const std::string&)> findPart = {};
 };
 
-std::vector<std::shared_ptr<AssetRequest>> s_requests;
+struct Pending : Singleton<Pending>
+{
+    std::vector<std::shared_ptr<AssetRequest>> requests;
+};
 TestAssets* s_test = nullptr;
 
 std::shared_ptr<Asset> ReadText(AssetFile file)
@@ -128,18 +132,19 @@ std::shared_ptr<AssetRequest> Assets::LoadAsync(std::string_view path, const std
     request->m_path = path;
     request->m_kind = &kind;
     request->m_frame = Clock::frameCount;
-    s_requests.push_back(request);
+    Pending::Instance().requests.push_back(request);
     return request;
 }
 
 void Assets::Update()
 {
+    Pending& pending = Pending::Instance();
     const auto start = std::chrono::steady_clock::now();
     bool hasTime = true;
-    for (const auto& request : std::exchange(s_requests, {})) {
+    for (const auto& request : std::exchange(pending.requests, {})) {
         const bool isHeld = s_test && s_test->held.contains(request->m_path);
         if (!hasTime || isHeld || request->m_frame == Clock::frameCount) {
-            s_requests.push_back(request);
+            pending.requests.push_back(request);
             continue;
         }
         request->m_asset = Find(request->m_path, *request->m_kind);
@@ -215,7 +220,7 @@ TestAssets::TestAssets()
 TestAssets::~TestAssets()
 {
     s_test = nullptr;
-    s_requests.clear();
+    Pending::Instance().requests.clear();
     Assets::UnloadAll();
 }
 

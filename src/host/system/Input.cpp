@@ -1,5 +1,7 @@
 #include "host/system/Input.h"
 
+#include "base/Singleton.h"
+
 #include <algorithm>
 #include <set>
 
@@ -7,8 +9,11 @@ namespace zolt::host {
 
 namespace {
 
-std::set<Key> s_held, s_pressed, s_released;
-std::vector<Pointer> s_pointers, s_changes;
+struct Touched : Singleton<Touched>
+{
+    std::set<Key> held, pressed, released;
+    std::vector<Pointer> pointers, changes;
+};
 
 PointerButton ButtonOf(int id)
 {
@@ -19,9 +24,10 @@ PointerButton ButtonOf(int id)
 
 Pointer* Find(int id)
 {
-    const auto found = std::find_if(s_pointers.begin(), s_pointers.end(),
+    Touched& touched = Touched::Instance();
+    const auto found = std::find_if(touched.pointers.begin(), touched.pointers.end(),
                                     [id](const Pointer& pointer) { return pointer.id == id; });
-    return found == s_pointers.end() ? nullptr : &*found;
+    return found == touched.pointers.end() ? nullptr : &*found;
 }
 
 Pointer& FindOrAdd(int id)
@@ -30,7 +36,7 @@ Pointer& FindOrAdd(int id)
     Pointer pointer;
     pointer.id = id;
     pointer.button = ButtonOf(id);
-    return s_pointers.emplace_back(pointer);
+    return Touched::Instance().pointers.emplace_back(pointer);
 }
 
 void Release(Pointer& pointer)
@@ -38,32 +44,34 @@ void Release(Pointer& pointer)
     if (!pointer.isHeld) return;
     pointer.isHeld = false;
     pointer.isReleased = true;
-    s_changes.push_back(
+    Touched::Instance().changes.push_back(
         {.id = pointer.id, .button = pointer.button, .position = pointer.position, .isReleased = true});
 }
 
 } // namespace
 
-bool Input::IsHeld(Key key) { return s_held.contains(key); }
+bool Input::IsHeld(Key key) { return Touched::Instance().held.contains(key); }
 
-bool Input::IsPressed(Key key) { return s_pressed.contains(key); }
+bool Input::IsPressed(Key key) { return Touched::Instance().pressed.contains(key); }
 
-bool Input::IsReleased(Key key) { return s_released.contains(key); }
+bool Input::IsReleased(Key key) { return Touched::Instance().released.contains(key); }
 
-const std::vector<Pointer>& Input::Pointers() { return s_pointers; }
+const std::vector<Pointer>& Input::Pointers() { return Touched::Instance().pointers; }
 
-const std::vector<Pointer>& Input::PointerChanges() { return s_changes; }
+const std::vector<Pointer>& Input::PointerChanges() { return Touched::Instance().changes; }
 
 const Pointer* Input::FindPointer(int id) { return Find(id); }
 
 void Input::PressKey(Key key)
 {
-    if (s_held.insert(key).second) s_pressed.insert(key);
+    Touched& touched = Touched::Instance();
+    if (touched.held.insert(key).second) touched.pressed.insert(key);
 }
 
 void Input::ReleaseKey(Key key)
 {
-    if (s_held.erase(key) > 0) s_released.insert(key);
+    Touched& touched = Touched::Instance();
+    if (touched.held.erase(key) > 0) touched.released.insert(key);
 }
 
 void Input::Paste(std::string_view text)
@@ -77,14 +85,14 @@ void Input::PressPointer(int id, Vector2 position)
     Pointer& pointer = FindOrAdd(id);
     pointer.position = position;
     pointer.isHeld = pointer.isPressed = true;
-    s_changes.push_back(
+    Touched::Instance().changes.push_back(
         {.id = id, .button = pointer.button, .position = position, .isHeld = true, .isPressed = true});
 }
 
 void Input::MovePointer(int id, Vector2 position)
 {
     if (id == kMouse) FindOrAdd(id);
-    for (Pointer& pointer : s_pointers)
+    for (Pointer& pointer : Touched::Instance().pointers)
         if (pointer.id == id || (id < 0 && pointer.id < 0)) pointer.position = position;
 }
 
@@ -98,22 +106,24 @@ void Input::ReleasePointer(int id, Vector2 position)
 
 void Input::ReleaseAll()
 {
-    for (const Key key : std::set<Key>(s_held))
+    Touched& touched = Touched::Instance();
+    for (const Key key : std::set<Key>(touched.held))
         ReleaseKey(key);
-    for (Pointer& pointer : s_pointers)
+    for (Pointer& pointer : touched.pointers)
         Release(pointer);
 }
 
 void Input::EndFrame()
 {
-    s_pressed.clear();
-    s_released.clear();
+    Touched& touched = Touched::Instance();
+    touched.pressed.clear();
+    touched.released.clear();
     scroll = {};
     typed.clear();
-    s_changes.clear();
-    for (Pointer& pointer : s_pointers)
+    touched.changes.clear();
+    for (Pointer& pointer : touched.pointers)
         pointer.isPressed = pointer.isReleased = false;
-    std::erase_if(s_pointers, [](const Pointer& pointer) { return !pointer.isHeld && pointer.id != kMouse; });
+    std::erase_if(touched.pointers, [](const Pointer& pointer) { return !pointer.isHeld && pointer.id != kMouse; });
 }
 
 } // namespace zolt::host

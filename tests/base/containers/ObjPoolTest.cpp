@@ -87,14 +87,17 @@ TEST_F(CommonObjPools, GiveEachCloneToOneOwnerAndNoDeadOnes)
     EXPECT_EQ(pools.Get("fire"), b);
     EXPECT_EQ(pools.Get("fire"), c);
     EXPECT_NE(pools.Get("fire"), b);
+
+    effects.front()->Destroy();
+    EXPECT_TRUE(pools.Get("fire")) << "a template that is gone is made anew";
 }
 
 TEST_F(CommonObjPools, ClearDestroysWhatIsFreeAndKeepsTheRegistration)
 {
     const Ref<Effect> used = pools.Get("fire");
     pools.Release("fire", pools.Get("fire"));
-    pools.Clear();
-    EXPECT_EQ(destroyed, 2);
+    CommonObjPoolMgr<std::shared_ptr<int>>::Instance().Clear();
+    EXPECT_EQ(destroyed, 2) << "by the manager of another type";
     EXPECT_THROW(pools.Release("fire", used), InvalidOperation);
     EXPECT_TRUE(pools.AllPool().IsEmpty());
     EXPECT_TRUE(pools.Get("fire"));
