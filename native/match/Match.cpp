@@ -1,11 +1,10 @@
 #include "native/match/Match.h"
 
+#include "base/math/Bytes.h"
 #include "native/text/Hex.h"
 #include <ShowData.h>
 
 #include "base/Error.h"
-
-#include <cstring>
 
 namespace zolt::native {
 
@@ -130,10 +129,8 @@ void Match::Command(std::span<const uint8_t> command)
     Obey(seat, command);
 
     // The client begins its hero's walk before the match has taken the command up.
-    float direction = 0;
-    if (kind != SRC_HERO_DIRECT_MOVE || command.size() < kHead + sizeof(direction)) return;
-    std::memcpy(&direction, command.data() + kHead, sizeof(direction));
-    m_client.GeUnitMgr_SelSimulateMove(direction);
+    if (kind != SRC_HERO_DIRECT_MOVE || command.size() < kHead + sizeof(float)) return;
+    m_client.GeUnitMgr_SelSimulateMove(BitConverter::Load<float>(&command[kHead]));
 }
 
 void Match::Obey(int seat, std::span<const uint8_t> command)

@@ -1,3 +1,4 @@
+// What happened in a frame, as messages for the client.
 #include "native/match/Show.h"
 
 #include <ClientDLL.h>

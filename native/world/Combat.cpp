@@ -1,3 +1,4 @@
+// Walking, attacks, damage and death.
 #include "native/world/World.h"
 
 #include <ShowData.h>

@@ -1,8 +1,9 @@
+// The players' commands, read and carried out.
+#include "base/math/Bytes.h"
 #include "native/world/World.h"
 #include <ClientDLL.h>
 
 #include <algorithm>
-#include <cstring>
 
 namespace zolt::native {
 
@@ -27,7 +28,7 @@ public:
             m_isWhole = false;
             return value;
         }
-        std::memcpy(&value, m_bytes.data(), sizeof(T));
+        value = BitConverter::Load<T>(m_bytes.data());
         m_bytes = m_bytes.subspan(sizeof(T));
         return value;
     }

@@ -1,3 +1,4 @@
+// What units do by themselves.
 #include "native/world/SkillValues.h"
 #include "native/world/World.h"
 

@@ -1,3 +1,4 @@
+// A unit's powers from its row, level, items and buffs.
 #include "native/world/SkillValues.h"
 #include "native/world/World.h"
 

@@ -1,3 +1,4 @@
+// Learning and casting skills.
 #include "native/world/SkillValues.h"
 #include "native/world/World.h"
 #include <ShowData.h>

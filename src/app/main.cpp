@@ -1,3 +1,4 @@
+// The program: reads its options, runs frames, and ends the run on every way out.
 #include "app/Options.h"
 #include "app/wiring/Wiring.h"
 #include "base/Error.h"
@@ -110,7 +111,8 @@ int Play(const Options& options)
     host::EngineLog::SetOutput(stdout);
     host::Host::Start();
     if (!std::filesystem::is_directory(host::Files::data))
-        throw Error("there is no folder \"" + host::Files::data + "\" here: start the client from the folder that has it");
+        throw Error("there is no folder \"" + host::Files::data +
+                    "\" here: start the client from the folder that has it");
     host::thisDevice = host::Device::Detect();
     host::thisDevice.screenWidth = options.width;
     host::thisDevice.screenHeight = options.height;

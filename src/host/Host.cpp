@@ -1,11 +1,11 @@
 #include "host/Host.h"
 
-#include "host/draw/RenderQuality.h"
-#include "host/draw/Light.h"
 #include "base/HandlerList.h"
 #include "base/Singleton.h"
 #include "base/flow/Clock.h"
 #include "host/draw/FrameDraws.h"
+#include "host/draw/Light.h"
+#include "host/draw/RenderQuality.h"
 #include "host/draw/View.h"
 #include "host/motion/Motion.h"
 #include "host/scene/FrameCalls.h"

@@ -1,7 +1,7 @@
 #include "script/LuaManage.h"
-#include "host/Host.h"
 #include "base/flow/Clock.h"
 #include "engine/core/log/Q7Debug.h"
+#include "host/Host.h"
 #include "host/store/Assets.h"
 #include "script/CallLuaFunctions.h"
 

@@ -43,7 +43,7 @@ public:
     /// Of several rows with one key, the first is found and the last is saved. A row has to live as long as
     /// the client.
     void AddTable(int64_t key, void* row);
-    /// Nothing when there is no such row. Throws when the table isn't loaded.
+    /// Null when there is no such row. Throws when the table isn't loaded.
     void* FindRow(uint64_t key) const;
     /// Scripts may change the map.
     RowMap& GetTableDict() { return m_rows; }

@@ -83,7 +83,7 @@ inline constexpr const MapOperations* kMapOperations<TableDict> = &kTableDict;
 
 TableManagerBase& TableOfDict(lua_State* lua, int index)
 {
-return ManagerOf(ScriptObject::Get(lua, index, ClassInfo::Of<TableDict>(), false));
+    return ManagerOf(ScriptObject::Get(lua, index, ClassInfo::Of<TableDict>(), false));
 }
 
 namespace {

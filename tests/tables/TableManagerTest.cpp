@@ -65,7 +65,8 @@ TEST_F(TableManagerTest, FaultyXmlRowsEndTheLoadAndNameTheRow)
     const std::pair<std::map<std::string, std::string>, const char*> cases[] = {
         {{{"ID", "letters"}}, "typeID : 0 "},  {{{"ID", "-1"}}, "typeID : 0 "},
         {{{"Number", "1.5"}}, "typeID : 7 "},  {{{"Number", "2147483648"}}, "typeID : 7 "},
-        {{{"Pet2", "absent"}}, "typeID : 7 "}, {{{"CoolDown", "1#x"}}, "typeID : 7 "}};
+        {{{"Pet2", "absent"}}, "typeID : 7 "}, {{{"CoolDown", "1#x"}}, "typeID : 7 "},
+        {{{"Share", "nan"}}, "typeID : 7 "},   {{{"Share", "inf"}}, "typeID : 7 "}};
     for (const auto& [changed, key] : cases) {
         store.files[kXml] =
             "<t>" + Content({{"ID", "1"}}) + Content(changed) + Content({{"ID", "2"}}) + "</t>";
@@ -74,8 +75,11 @@ TEST_F(TableManagerTest, FaultyXmlRowsEndTheLoadAndNameTheRow)
         EXPECT_NE(table.GetTable(1), nullptr);
         EXPECT_EQ(table.GetTable(2), nullptr);
     }
-    store.files[kXml] = "<t><content></t>";
-    EXPECT_TRUE(ErrorOf([&] { table.ReLoad(); }).starts_with(kXml));
+    for (const char* illFormed : {"<t><content></t>", "<t/><t/>", "<t a='1' a='2'/>",
+                                  "<?xml version='1.0' encoding='GB2312'?><t/>"}) {
+        store.files[kXml] = illFormed;
+        EXPECT_TRUE(ErrorOf([&] { table.ReLoad(); }).starts_with(kXml)) << illFormed;
+    }
 }
 
 TEST_F(TableManagerTest, IsLoadedOnceItHadAFile)

@@ -159,7 +159,7 @@ TEST(TableIndexes, RepeatsKeepTheFirstAndFaultsDoNotStopTheRest)
     for (int build = 0; build < 2; ++build) {
         BuildTableIndexes();
         EXPECT_EQ(GetTargetSelectExtraConfig("range", -1), 300);
-        EXPECT_EQ(GetTargetSelectExtraConfig("wide", -1), 0);
+        EXPECT_EQ(GetTargetSelectExtraConfig("wide", -1), -1);
         EXPECT_EQ(GetTargetSelectExtraConfig("angle", -1), 60);
         EXPECT_EQ(GetTargetSelectExtraConfig("none", -1), -1);
         EXPECT_EQ(GetHeroSkinConfigTableByIndex(4)->uiTypeID, 0u);

@@ -24,7 +24,8 @@ void LoadManyItems()
         rows[id].uiItemID = id + 1;
         byId.Add(id + 1, &rows[id]);
     }
-    TableServices::Instance().readFile = [file = WriteBinaryTable(LayoutOf<TownItemTable>(), byId)](const std::string&) { return file; };
+    TableServices::Instance().readFile =
+        [file = WriteBinaryTable(LayoutOf<TownItemTable>(), byId)](const std::string&) { return file; };
     TownItemTableMgr::Get().ReLoad();
 }
 

@@ -1,8 +1,8 @@
 #include "app/start/MainApp.h"
 
-#include "app/start/StartFacts.h"
 #include "app/start/GameManage.h"
 #include "app/start/MainPreInit.h"
+#include "app/start/StartFacts.h"
 #include "base/flow/Clock.h"
 #include "base/probe/ZoltProfiler.h"
 #include "engine/core/frame/UpdateMgr.h"

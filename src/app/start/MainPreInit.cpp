@@ -31,7 +31,7 @@ void MainPreInit::OnCreate()
     StartFacts::Instance().bEnableProductionLog =
         Files::Exists(Files::persistent + "/EnableLog") || Files::Exists(Files::streaming + "/EnableLog");
     StartFacts::Instance().screenSize = {static_cast<float>(host::thisDevice.screenWidth),
-                  static_cast<float>(host::thisDevice.screenHeight)};
+                                         static_cast<float>(host::thisDevice.screenHeight)};
     EngineLog::Write(LogType::Log, "MainPreInitAwake");
     const bool isConfigured = guarded("MainPreInit", [] {
         GameAppRuntimeConfigs::Init();

@@ -14,7 +14,7 @@ class MainPreInit : public host::Component
 public:
     static void Describe(host::ComponentType& type);
 
-    std::string szDumpServerUrl;                     // where failures are reported to
+    std::string szDumpServerUrl; // where failures are reported to
     void OnCreate() override;
 
 private:

@@ -1,9 +1,9 @@
 #include "app/start/StartBinding.h"
 
-#include "app/start/StartFacts.h"
 #include "app/start/GameManage.h"
 #include "app/start/MainApp.h"
 #include "app/start/MainPreInit.h"
+#include "app/start/StartFacts.h"
 #include "base/probe/ZoltProfiler.h"
 #include "script/binding/Class.h"
 #include "tables/texts/Localization.h"
@@ -30,9 +30,9 @@ void BindApp(LuaMachine& lua)
     Class<MainPreInit>(lua, "MainPreInit")
         .Statics<&StartFacts::bEnableProductionLog, &StartFacts::screenSize>();
     Class<MainApp>(lua, "MainApp")
-        .Statics<&StartFacts::s_bDebugLoginUI>().Members<&MainApp::Instance, &MainApp::QuitGame,
-                 &MainApp::TestThrowException, &MainApp::SaveWriteLog, &MainApp::DeleteLog,
-                 &MainApp::SaveGameAppConfig, &MainApp::OutputLuaCallCSharpTypes,
+        .Statics<&StartFacts::s_bDebugLoginUI>()
+        .Members<&MainApp::Instance, &MainApp::QuitGame, &MainApp::TestThrowException, &MainApp::SaveWriteLog,
+                 &MainApp::DeleteLog, &MainApp::SaveGameAppConfig, &MainApp::OutputLuaCallCSharpTypes,
                  &MainApp::OutputFmodLoadedBanks>();
     Class<PublishType>(lua, "PublishType")
         .Members<PublishType::DEBUG, PublishType::RELEASE, PublishType::PRODUCTION, PublishType::PROFILER>();

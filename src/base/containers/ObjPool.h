@@ -22,10 +22,7 @@ public:
     }
 
     /// Makes a new object when none is free.
-    std::unique_ptr<T> Get()
-    {
-        return m_objs.IsEmpty() ? std::make_unique<T>() : m_objs.Pop();
-    }
+    std::unique_ptr<T> Get() { return m_objs.IsEmpty() ? std::make_unique<T>() : m_objs.Pop(); }
 
     void Release(std::unique_ptr<T> object)
     {

@@ -1,8 +1,8 @@
 #include "base/flow/Routine.h"
 
-#include "base/math/Numbers.h"
 #include "base/Log.h"
 #include "base/flow/Clock.h"
+#include "base/math/Numbers.h"
 
 #include <algorithm>
 

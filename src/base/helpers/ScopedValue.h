@@ -9,7 +9,10 @@ template<class T>
 class ScopedValue
 {
 public:
-    ScopedValue(T& variable, T value) : m_variable(variable), m_before(std::exchange(variable, std::move(value))) {}
+    ScopedValue(T& variable, T value)
+        : m_variable(variable), m_before(std::exchange(variable, std::move(value)))
+    {
+    }
     ~ScopedValue() { m_variable = std::move(m_before); }
     ScopedValue(const ScopedValue&) = delete;
 

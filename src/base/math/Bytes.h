@@ -6,6 +6,7 @@
 #include <array>
 #include <bit>
 #include <cstdint>
+#include <cstring>
 #include <span>
 
 /// Numbers as bytes, the least significant first, as peers and files have them.
@@ -19,6 +20,20 @@ std::array<uint8_t, sizeof(T)> GetBytes(T value)
     return std::bit_cast<std::array<uint8_t, sizeof(T)>>(value);
 }
 
+/// For a reader that has checked how many bytes there are.
+template<class T>
+T Load(const uint8_t* bytes)
+{
+    T value;
+    std::memcpy(&value, bytes, sizeof value);
+    return value;
+}
+
+constexpr int FromThreeBytes(std::array<uint8_t, 3> bytes)
+{
+    return bytes[0] | bytes[1] << 8 | bytes[2] << 16;
+}
+
 /// The number whose bytes begin at an index.
 template<class T>
 T To(std::span<const uint8_t> bytes, int startIndex = 0)
@@ -30,9 +45,7 @@ T To(std::span<const uint8_t> bytes, int startIndex = 0)
     if (bytes.size() - start < sizeof(T))
         throw InvalidArgument("Destination array is not long enough to copy all the items in the collection. "
                               "Check array index and length.");
-    std::array<uint8_t, sizeof(T)> own;
-    std::ranges::copy(bytes.subspan(start, sizeof(T)), own.begin());
-    return std::bit_cast<T>(own);
+    return Load<T>(&bytes[start]);
 }
 
 } // namespace zolt::BitConverter

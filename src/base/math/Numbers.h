@@ -20,7 +20,9 @@ constexpr T toInt(F value)
 constexpr int clampToInt(long long value)
 {
     using Limits = std::numeric_limits<int>;
-    return value < Limits::min() ? Limits::min() : value > Limits::max() ? Limits::max() : static_cast<int>(value);
+    return value < Limits::min()   ? Limits::min()
+           : value > Limits::max() ? Limits::max()
+                                   : static_cast<int>(value);
 }
 
 /// A share such as a fill or a progress; 0 when there is nothing to have a share of.

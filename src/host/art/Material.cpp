@@ -122,9 +122,9 @@ void Material::ReadProperty(WordReader& words)
 Material& Material::Globals()
 {
     struct Shared : Singleton<Shared>
-{
-Material globals;
-};
+    {
+        Material globals;
+    };
     return Shared::Instance().globals;
 }
 

@@ -35,11 +35,11 @@ std::shared_ptr<Texture> ReadPicture(std::string_view file)
     int channels = 0;
     const auto* bytes = reinterpret_cast<const stbi_uc*>(file.data());
     const int size = static_cast<int>(file.size());
-    if (stbi_info_from_memory(bytes, size, &width, &height, &channels) && int64_t(width) * height > kMostPixels)
+    if (stbi_info_from_memory(bytes, size, &width, &height, &channels) &&
+        int64_t(width) * height > kMostPixels)
         throw FormatError("the picture is too large");
     const std::unique_ptr<stbi_uc, void (*)(void*)> pixels(
-        stbi_load_from_memory(bytes, size, &width, &height, &channels, STBI_rgb_alpha),
-        stbi_image_free);
+        stbi_load_from_memory(bytes, size, &width, &height, &channels, STBI_rgb_alpha), stbi_image_free);
     if (!pixels) throw FormatError(std::string("not a picture: ") + stbi_failure_reason());
     auto texture = std::make_shared<Texture>(width, height);
     texture->SetPixels({pixels.get(), texture->Pixels().size()});

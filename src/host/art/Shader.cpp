@@ -59,9 +59,8 @@ std::span<const std::string_view> NamesOf(Shader::Blend)
 
 std::shared_ptr<Shader> Shader::Find(std::string_view shaderName)
 {
-    KnownShaders& known = KnownShaders::Instance();
-    const auto known = known.byName.find(shaderName);
-    if (known != known.byName.end()) return known->second;
+    const auto known = KnownShaders::Instance().byName.find(shaderName);
+    if (known != KnownShaders::Instance().byName.end()) return known->second;
     return Assets::Load<Shader>(std::string(kFolder).append(shaderName));
 }
 

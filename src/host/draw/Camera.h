@@ -64,7 +64,7 @@ public:
     Vector2 resolution{1, 1};
     bool isSmooth = true; // at the edges of what it shows
 
-    /// The first enabled camera that is marked as the main one, or nothing.
+    /// The first enabled camera that is marked as the main one, or null.
     static Camera* Main();
     /// The enabled ones on active nodes, as they draw.
     static std::span<Camera* const> InDrawOrder();

@@ -45,7 +45,10 @@ void FrameDraws::Fill(std::shared_ptr<RenderTexture> target, std::shared_ptr<con
 
 void FrameDraws::Add(PictureDraw picture) { Draws::Instance().pictures.push_back(std::move(picture)); }
 
-std::span<const MeshDraw> FrameDraws::Meshes() { return {Draws::Instance().meshes.data(), Draws::Instance().meshCount}; }
+std::span<const MeshDraw> FrameDraws::Meshes()
+{
+    return {Draws::Instance().meshes.data(), Draws::Instance().meshCount};
+}
 
 std::span<const PictureDraw> FrameDraws::Pictures() { return Draws::Instance().pictures; }
 

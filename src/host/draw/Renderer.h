@@ -13,7 +13,7 @@ namespace zolt::host {
 /// What a renderer shows, as a painter reads it.
 struct Shape
 {
-    std::shared_ptr<const Mesh> mesh{};       // nothing when there is nothing to see
+    std::shared_ptr<const Mesh> mesh{};       // null when there is nothing to see
     Matrix4 place{};                          // from the mesh to the world
     std::span<const Matrix4> bones{};         // of a skinned mesh: the same for what hangs on each of them
     std::shared_ptr<const Texture> texture{}; // in place of the material's main texture
@@ -33,7 +33,7 @@ public:
     /// them too and then see their changes.
     const std::vector<std::shared_ptr<Material>>& Materials() const { return m_materials; }
     void SetMaterials(std::vector<std::shared_ptr<Material>> materials);
-    /// The first one, or nothing.
+    /// The first one, or null.
     std::shared_ptr<Material> SharedMaterial() const;
     void SetSharedMaterial(std::shared_ptr<Material> material);
     /// The material to change for this renderer alone: a copy that takes the shared one's place when it is

@@ -15,7 +15,7 @@ public:
     bool playAutomatically = true;       // the default clip, each time that the node is switched on
     WrapMode wrapMode = WrapMode::Default;
 
-    /// Nothing when there is none of that name.
+    /// Null when there is none of that name.
     std::shared_ptr<AnimationClip> GetClip(std::string_view name);
     void AddClip(std::shared_ptr<AnimationClip> added);
 

@@ -55,7 +55,7 @@ class ClipPlayer : public Component
 public:
     /// One for each clip, in their order.
     std::deque<AnimationState>& States();
-    /// Nothing when there is none of that name.
+    /// Null when there is none of that name.
     AnimationState* FindState(std::string_view name);
     bool IsPlaying() const;
     bool IsLooped(const AnimationState& state) const;

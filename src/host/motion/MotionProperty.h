@@ -65,7 +65,7 @@ MotionValue Between(MotionProperty property, const MotionValue& a, MotionValue b
 
 /// How many numbers it has.
 size_t CountOf(MotionProperty property);
-/// The node or its component that has the property; nothing when there is none.
+/// The node or its component that has the property; null when there is none.
 Living* FindTarget(MotionProperty property, Node& node);
 MotionValue ReadFrom(const Living& target, MotionProperty property);
 void WriteTo(Living& target, MotionProperty property, const MotionValue& value);

@@ -1,7 +1,7 @@
 #include "host/store/Assets.h"
 
-#include "base/Singleton.h"
 #include "base/Log.h"
+#include "base/Singleton.h"
 #include "base/flow/Clock.h"
 #include "host/store/Files.h"
 
@@ -21,7 +21,7 @@ struct Shelf
     const std::type_info* kind;
     std::vector<std::string> endings;
     std::function<std::shared_ptr<Asset>(AssetFile)> read;
-    std::unordered_map<std::string, std::shared_ptr<Asset>> assets; // nothing while it is being read
+    std::unordered_map<std::string, std::shared_ptr<Asset>> assets; // null while it is being read
     std::function<std::shared_ptr<Asset>(const std::string&)> findPart = {};
 };
 

@@ -24,7 +24,7 @@ class AssetRequest : public Awaiter
 public:
     bool IsDone() const override { return m_isDone; }
 
-    /// Nothing until the request is done, and when the store has nothing that fits.
+    /// Null until the request is done, and when the store has nothing that fits.
     template<class Kind = Asset>
     std::shared_ptr<Kind> Get() const
     {
@@ -54,7 +54,7 @@ struct AssetFile
 class Assets
 {
 public:
-    /// Nothing when there is no such asset, or only one of another kind. Asking for a plain Asset
+    /// Null when there is no such asset, or only one of another kind. Asking for a plain Asset
     /// gives any kind.
     template<class Kind = Asset>
     static std::shared_ptr<Kind> Load(std::string_view path)
@@ -76,7 +76,7 @@ public:
     static bool Exists(std::string_view path);
     static std::optional<AssetFile> Open(std::string_view path);
 
-    /// Makes an asset of a file that lies elsewhere, such as in a package. Nothing when no reader of that
+    /// Makes an asset of a file that lies elsewhere, such as in a package. Null when no reader of that
     /// kind knows the file's ending.
     static std::shared_ptr<Asset> Read(AssetFile file, const std::type_info& kind);
 

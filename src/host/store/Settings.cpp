@@ -1,8 +1,8 @@
 #include "host/store/Settings.h"
 
-#include "host/store/Json.h"
 #include "base/Log.h"
 #include "host/store/Files.h"
+#include "host/store/Json.h"
 
 #include <optional>
 

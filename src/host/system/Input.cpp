@@ -123,7 +123,8 @@ void Input::EndFrame()
     touched.changes.clear();
     for (Pointer& pointer : touched.pointers)
         pointer.isPressed = pointer.isReleased = false;
-    std::erase_if(touched.pointers, [](const Pointer& pointer) { return !pointer.isHeld && pointer.id != kMouse; });
+    std::erase_if(touched.pointers,
+                  [](const Pointer& pointer) { return !pointer.isHeld && pointer.id != kMouse; });
 }
 
 } // namespace zolt::host

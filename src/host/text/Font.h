@@ -63,7 +63,7 @@ public:
 private:
     struct Source
     {
-        const FontFace* face; // nothing for a character that none has
+        const FontFace* face; // null for a character that none has
         float advance;
     };
     struct DrawnGlyph

@@ -1,3 +1,4 @@
+// The ready-made tweens: moves, fades, scales and their like.
 #include "host/tween/Tween.h"
 
 #include "host/scene/Node.h"

@@ -1,3 +1,4 @@
+// Geometry, time and routines for scripts.
 #include "base/flow/Clock.h"
 #include "base/flow/CoroutineMgr.h"
 #include "base/flow/GameTimer.h"

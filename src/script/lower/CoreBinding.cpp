@@ -1,3 +1,4 @@
+// Events, log and profiler for scripts.
 #include "base/probe/ZoltProfiler.h"
 #include "engine/core/events/EventManager.h"
 #include "engine/core/frame/CoroutineToy.h"
@@ -231,7 +232,9 @@ void BindProfiler(LuaMachine& lua)
     using Profiler = ZoltProfiler;
     Class<Profiler>(lua, "ZoltProfiler")
         .Members<&Profiler::BeginSample, &Profiler::EndSample, &Profiler::OnLoadRes,
-                 &Profiler::OnNetConnected, &Profiler::OnGameStart, &Profiler::GetPercent>().Statics<&Profiler::bIsEnableTemp, &Profiler::GCCount, &Profiler::ProfilerStr, &Profiler::SetProfilerStr>()
+                 &Profiler::OnNetConnected, &Profiler::OnGameStart, &Profiler::GetPercent>()
+        .Statics<&Profiler::bIsEnableTemp, &Profiler::GCCount, &Profiler::ProfilerStr,
+                 &Profiler::SetProfilerStr>()
         .Members<&OnMainUpdateStart>()
         .Properties<&Profiler::bIsEnable, &Profiler::fCurrGameUpdateTime, &Profiler::aTempRecords>()
         .Property<&Profiler::bIsActiveProfiler, &Profiler::SetActiveProfiler>()

@@ -1,3 +1,4 @@
+// Cameras, renderers and materials for scripts.
 #include "host/art/Picture.h"
 #include "host/draw/Camera.h"
 #include "host/draw/Light.h"

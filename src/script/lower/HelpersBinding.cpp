@@ -1,3 +1,4 @@
+// The base library's helpers for scripts.
 #include "base/helpers/BeUtility.h"
 #include "base/helpers/ScriptHelpers.h"
 #include "base/math/Angles.h"

@@ -1,3 +1,4 @@
+// Nodes, components and scenes for scripts.
 #include "host/Host.h"
 #include "host/scene/Node.h"
 #include "host/scene/Scene.h"

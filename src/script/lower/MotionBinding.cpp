@@ -1,3 +1,4 @@
+// Tweens and animations for scripts.
 #include "host/motion/Animation.h"
 #include "host/motion/Animator.h"
 #include "host/motion/ParticleSystem.h"

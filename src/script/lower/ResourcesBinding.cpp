@@ -1,3 +1,4 @@
+// Resources, files and pools for scripts.
 #include "engine/core/files/FeFile.h"
 #include "engine/core/pools/ObjectPoolManager.h"
 #include "engine/core/resources/GameResource.h"

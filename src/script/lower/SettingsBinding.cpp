@@ -1,3 +1,4 @@
+// Configuration, settings and the device for scripts.
 #include "engine/core/log/LocalArchive.h"
 #include "engine/core/settings/GameAppConfigs.h"
 #include "engine/core/settings/GameConfigMgr.h"
@@ -43,12 +44,12 @@ void BindConfiguration(LuaMachine& lua)
 void BindPlayerSettings(LuaMachine& lua)
 {
     using Settings = GameConfigMgr;
-    Class<Settings>(lua, "GameConfigMgr").Statics<&Settings::RealShadow, &Settings::RealTreeShadow>()
+    Class<Settings>(lua, "GameConfigMgr")
+        .Statics<&Settings::RealShadow, &Settings::RealTreeShadow>()
         .Properties<&Settings::Instance>()
         .Members<&Settings::GameConfigSetItem, &Settings::GameConfigGetItem, &Settings::GameConfigDeleteItem,
                  &Settings::GameQualitySetItem, &Settings::SetGameRealShadow, &Settings::SetDragMovePos,
-                 &Settings::SetHeroHpLine, 
-                 &Settings::HeroHpLineShow, &Settings::mDragMovePos>();
+                 &Settings::SetHeroHpLine, &Settings::HeroHpLineShow, &Settings::mDragMovePos>();
     Class<GameSetting>(lua, "GameSetting")
         .Properties<&GameSetting::Instance>()
         .Members<&GameSetting::SetFangYanType, &GameSetting::GetFangYanType>();
@@ -59,7 +60,8 @@ void BindPlayerSettings(LuaMachine& lua)
     Class<proFile>(lua, "QEngine.proFile")
         .Members<&proFile::ShowFps, &proFile::ConfigWater, &proFile::ConfigShadow,
                  &proFile::DynamicResolutionRendering, &proFile::LockFps, &proFile::SetThreadPriority,
-                 &proFile::AutoFreeMemory, &GetInstance<proFile>>().Statics<&proFile::Parent, &proFile::Console>()
+                 &proFile::AutoFreeMemory, &GetInstance<proFile>>()
+        .Statics<&proFile::Parent, &proFile::Console>()
         .Methods<&proFile::OnClick>();
 }
 
@@ -88,7 +90,9 @@ void BindSettings(LuaMachine& lua)
     BindDevice(lua);
 
     using Render = MultipleResolutionRender;
-    Class<Render>(lua, "MultipleResolutionRender").Members<&Render::Ratio>().Statics<&Render::RT, &Render::Init>();
+    Class<Render>(lua, "MultipleResolutionRender")
+        .Members<&Render::Ratio>()
+        .Statics<&Render::RT, &Render::Init>();
 }
 
 } // namespace zolt

@@ -1,3 +1,4 @@
+// The UI toolkit for scripts.
 #include "host/controls/Button.h"
 #include "host/controls/DropDown.h"
 #include "host/controls/InputField.h"

@@ -1,3 +1,4 @@
+// Reads and writes the binary form of a table.
 #include "tables/format/TableFile.h"
 
 #include "tables/format/WireFormat.h"

@@ -1,3 +1,4 @@
+// Reads the XML form of a table.
 #include "tables/format/TableFile.h"
 
 #include "base/text/Format.h"
@@ -146,17 +147,21 @@ bool IsEncodingKnown(const pugi::xml_document& document, pugi::xml_encoding foun
     const pugi::xml_node first = document.first_child();
     const char* declared = first.type() == pugi::node_declaration ? first.attribute("encoding").value() : "";
     const auto isDeclared = [declared](const char* name) { return strcasecmp(declared, name) == 0; };
-    return found != pugi::encoding_utf8 || std::ranges::any_of(std::array{"", "utf-8", "utf8", "us-ascii"}, isDeclared);
+    return found != pugi::encoding_utf8 ||
+           std::ranges::any_of(std::array{"", "utf-8", "utf8", "us-ascii"}, isDeclared);
 }
 
 /// The document refers into the bytes.
 void Parse(pugi::xml_document& document, TableFile& file)
 {
-    const auto fail = [&file](std::string_view what) { throw FormatError(Format("{0}: {1}", file.path, what)); };
-    const pugi::xml_parse_result result =
-        document.load_buffer_inplace(file.bytes.data(), file.bytes.size(), pugi::parse_default | pugi::parse_declaration);
+    const auto fail = [&file](std::string_view what) {
+        throw FormatError(Format("{0}: {1}", file.path, what));
+    };
+    const pugi::xml_parse_result result = document.load_buffer_inplace(
+        file.bytes.data(), file.bytes.size(), pugi::parse_default | pugi::parse_declaration);
     if (!result) fail(Format("{0} at byte {1}", result.description(), result.offset));
-    if (!IsEncodingKnown(document, result.encoding)) fail("an encoding that isn't supported; save it as UTF-8");
+    if (!IsEncodingKnown(document, result.encoding))
+        fail("an encoding that isn't supported; save it as UTF-8");
     if (document.document_element().next_sibling()) fail("more than one root element");
     if (RepeatFinder finder; !document.traverse(finder)) fail("an attribute that is repeated");
 }

@@ -1,9 +1,9 @@
 #include "tables/lookup/TableCells.h"
 
-#include "base/text/Utf.h"
 #include "base/text/Format.h"
 #include "base/text/Ids.h"
 #include "base/text/ParseNumber.h"
+#include "base/text/Utf.h"
 
 #include <algorithm>
 

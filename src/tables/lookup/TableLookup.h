@@ -15,7 +15,7 @@ struct RacehelpTable;
 struct SkillTable;
 struct UnitTable;
 
-/// The skill and unit as the current map has them. Nothing when no table has one.
+/// The skill and unit as the current map has them. Null when no table has one.
 const SkillTable* GetSkillTable(uint32_t id);
 const UnitTable* GetUnitTable(uint32_t id);
 uint32_t GetUnitIDByName(std::string_view name); // 0 for an unknown name

@@ -1,8 +1,8 @@
 #include "tables/texts/Localization.h"
 
-#include "tables/TableServices.h"
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/resources/GameResource.h"
+#include "tables/TableServices.h"
 
 namespace zolt {
 

@@ -56,7 +56,7 @@ std::string GetClientTableText(int index);
 
 struct VoiceInfo
 {
-    const VoiceTable* row = nullptr; // nothing for an unknown key
+    const VoiceTable* row = nullptr; // null for an unknown key
     std::string_view text;           // a sound record in the language and dialect of the player
     bool hasDialects = false;
 };

@@ -134,5 +134,18 @@ TEST_F(StartTest, TheBackKeyAsksFirstAndQuitsWhenItIsPressedAgainSoon)
     EXPECT_TRUE(host::Host::IsQuitting()) << Log();
 }
 
+TEST_F(StartTest, AScriptsExitEndsTheRunInOrderAndItsFinalizersFindTheClientWhole)
+{
+    ASSERT_TRUE(RunStart()) << Log();
+    LuaManage::Instance().mkLuaEnv().Run(R"(
+        GeDataMgr.Instance.Race:SetPlayerName(0, "the last one")
+        local race = GeDataMgr.Instance.Race
+        last = setmetatable({}, {__gc = function() Q7Debug.LogError(race:GetPlayerName(0)) end})
+        os.exit(3))");
+    EXPECT_EQ(host::Host::ExitCode(), 3);
+    host::Host::End();
+    EXPECT_EQ(host::EngineLog::Entries().back().text, "[Error] the last one");
+}
+
 } // namespace
 } // namespace zolt

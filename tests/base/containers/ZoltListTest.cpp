@@ -150,5 +150,13 @@ TEST(ZoltList, RefusesWhatLiesOutside)
     EXPECT_EQ(list.ToArray(), Ints({1, 2, 3}));
 }
 
+TEST(ZoltList, InsertingNothingKeepsWhatStandsBehind)
+{
+    ZoltList<std::string> list;
+    list.Add("a text that is too long to lie inside the string");
+    list.InsertRange(0, {});
+    EXPECT_FALSE(list[0].empty());
+}
+
 } // namespace
 } // namespace zolt

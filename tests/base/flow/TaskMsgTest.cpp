@@ -26,7 +26,9 @@ Routine RunTwoTasks(Queues& queues, std::string& out)
 
     const auto bad = TaskMsg::WaitTask([] { throw Error("no"); }, queues.worker, queues.main, "bad");
     co_yield Wait::Until(bad);
-    out += bad->HasFailed() ? "failed" : "wrong";
+    const auto odd = TaskMsg::WaitTask([] { throw 7; }, queues.worker, queues.main, "odd");
+    co_yield Wait::Until(odd);
+    out += bad->HasFailed() && odd->HasFailed() ? "failed" : "wrong";
 }
 
 TEST(TaskMsg, RoutinesWaitForTheWorkerAndLearnOfFailures)
@@ -43,7 +45,7 @@ TEST(TaskMsg, RoutinesWaitForTheWorkerAndLearnOfFailures)
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     EXPECT_EQ(out, "done failed");
-    EXPECT_EQ(log.lines, std::vector<std::string>({"bad: no"}));
+    EXPECT_EQ(log.lines, std::vector<std::string>({"bad: no", "odd: a failure of an unknown kind"}));
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "base/flow/GameTimer.h"
 #include "base/math/IDGen.h"
 #include "base/text/TimerUti.h"
+#include "tests/support/AllocationCount.h"
 #include "tests/support/RecordingLogger.h"
 #include "tests/support/RunTest.h"
 
@@ -163,6 +164,21 @@ TEST(TimerUti, WritesClockTexts)
     for (const auto& [type, seconds, expected] : cases)
         EXPECT_EQ(TimerUti::GetTime(type, seconds, text.Clear()).ToString(), expected);
     EXPECT_EQ(TimerUti::GetTime(12.9f, text.Clear()).ToString(), "12");
+}
+
+TEST(TimerManager, TimersThatComeAndGoAllocateNothing)
+{
+    const Handler<> nothing = [] {};
+    const auto pass = [&] {
+        for (int i = 0; i < 20; ++i)
+            Timer::Wait(0, nothing);
+        TimerManager::Instance().Update(33);
+    };
+    pass();
+    const size_t before = AllocationCount();
+    for (int i = 0; i < 100; ++i)
+        pass();
+    EXPECT_EQ(AllocationCount(), before);
 }
 
 } // namespace

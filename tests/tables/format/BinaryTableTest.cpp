@@ -134,7 +134,9 @@ TEST(BinaryTable, MalformedFilesLeaveTheTableEmptyAndSayWhichItIs)
     };
 
     const std::string wrong[] = {
-        Bytes({0x0A}),                                                                      // no length
+        "\x0a\x04\x12\x02\x08\x01", // a row that is a number
+        "\x2b\x34",                 // a group that ends with another number
+        Bytes({0x0A}),              // no length
         Bytes({0x0A, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0x01}),          // huge length
         Bytes({0x10, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0xff, 0}), // endless number
         Bytes({0x00, 0x01}),                                                                // field 0

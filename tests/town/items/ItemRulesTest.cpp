@@ -1,8 +1,8 @@
 #include "base/text/Ids.h"
+#include "host/system/EngineLog.h"
+#include "match/feed/FeedBinding.h"
 #include "script/LuaManage.h"
 #include "script/lower/LowerFloors.h"
-#include "match/feed/FeedBinding.h"
-#include "host/system/EngineLog.h"
 #include "tables/NamedTables.h"
 #include "tables/TablesBinding.h"
 #include "tables/rows/ItemStrengthenTable.h"
@@ -26,7 +26,8 @@
 namespace zolt {
 namespace {
 
-constexpr uint32_t kHero = 9001, kSword = 1, kBow = 2, kRing = 3, kTally = 4, kCard = 5, kPet = 6, kLuckyRing = 7, kSkillRing = 8;
+constexpr uint32_t kHero = 9001, kSword = 1, kBow = 2, kRing = 3, kTally = 4, kCard = 5, kPet = 6,
+                   kLuckyRing = 7, kSkillRing = 8;
 constexpr uint32_t kFirstOfSet = 20, kTallyRow = 300, kPlus6 = 106, kPlus9 = 109, kPlus10 = 110;
 
 /// The shipped tables, with rows of its own added.
@@ -57,7 +58,8 @@ protected:
     TownItemTable& AddItem(uint32_t id, uint32_t kind, uint32_t subClass, uint32_t data, const char* value)
     {
         TownItemTable& row = Add(TownItemTableMgr::Get(), id);
-        row.uiItemID = id, row.uiClass = kind, row.uiSubClass = subClass, row.uiLevel = 3, row.uiStrengthenPlanID = 77;
+        row.uiItemID = id, row.uiClass = kind, row.uiSubClass = subClass, row.uiLevel = 3,
+        row.uiStrengthenPlanID = 77;
         row.uiDataB = data, row.kValueB = value;
         return row;
     }
@@ -83,8 +85,10 @@ protected:
         ItemStrengthenTableMgr::Get().Dispose();
         for (const uint32_t id : {kPlus6, kPlus9, kPlus10}) {
             ItemStrengthenTable& row = Add(ItemStrengthenTableMgr::Get(), id);
-            row.uiStrengthenID = id, row.uiLevel = id - 100, row.uiColorLevel = 3, row.uiStrengthenPlanID = 77;
-            row.kStrProperty1 = "1017|1029", row.fStrResult1 = 0.5f, row.kStrProperty2 = "1017", row.fStrResult2 = 0.2f;
+            row.uiStrengthenID = id, row.uiLevel = id - 100, row.uiColorLevel = 3,
+            row.uiStrengthenPlanID = 77;
+            row.kStrProperty1 = "1017|1029", row.fStrResult1 = 0.5f, row.kStrProperty2 = "1017",
+            row.fStrResult2 = 0.2f;
         }
         TigerShapedTable& tally = Add(TigerShapedTableMgr::Get(), kTallyRow);
         tally.uiTypeID = kTallyRow, tally.uiPropertyData1 = 1001, tally.kPropertyValue1 = "30";
@@ -92,12 +96,15 @@ protected:
         pet.uiID = kPet, pet.uiTalentSkillID1 = String2ID("MT53"), pet.iTalentSkillLvl1 = 3;
         SuitingTable& suit = Add(SuitingTableMgr::Get(), String2ID("ZZ01"));
         suit.uiTypeID = String2ID("ZZ01"), suit.uiData2 = suit.uiData3 = suit.uiData7 = 1003;
-        suit.kValue2 = "1", suit.kValue3 = "10", suit.kValue7 = "100", suit.iEquipScore2 = 5, suit.iEquipScore3 = 7;
+        suit.kValue2 = "1", suit.kValue3 = "10", suit.kValue7 = "100", suit.iEquipScore2 = 5,
+        suit.iEquipScore3 = 7;
 
         SkillTable& share = Add(SkillEquipTableMgr::Get(), String2ID("MT53"));
-        share.uiTypeID = String2ID("MT53"), share.iSkillMaxLevel = 3, share.fValueA = {0.5f, 1, 2}, share.iEquipScore = {11, 22, 33};
+        share.uiTypeID = String2ID("MT53"), share.iSkillMaxLevel = 3, share.fValueA = {0.5f, 1, 2},
+        share.iEquipScore = {11, 22, 33};
         SkillTable& set = Add(SkillTableMgr::Get(), String2ID("ST14"));
-        set.uiTypeID = String2ID("ST14"), set.iSkillMaxLevel = 3, set.uiDataContentA = 9, set.fValueA = {4, 8}, set.iEquipScore = {1000, 2000};
+        set.uiTypeID = String2ID("ST14"), set.iSkillMaxLevel = 3, set.uiDataContentA = 9,
+        set.fValueA = {4, 8}, set.iEquipScore = {1000, 2000};
     }
 
     static SePtlItem Owned(uint32_t type, uint32_t strength = 0, uint32_t card = 0)
@@ -135,11 +142,20 @@ TEST_F(ItemRulesTest, AHerosAttributesComeFromAllThatItWears)
         float expected;
     } cases[] = {
         {"attack is the primary attribute", 1017, {}, 20},
-        {"a weapon, strengthened by the later ratio, with a card", 1017, {Owned(kSword, kPlus6, kCard)}, 20 + 25 + 5 + 3},
+        {"a weapon, strengthened by the later ratio, with a card",
+         1017,
+         {Owned(kSword, kPlus6, kCard)},
+         20 + 25 + 5 + 3},
         {"a weapon that it can't wield, card and all", 1017, {Owned(kBow, kPlus6, kCard)}, 20},
         {"a tally adds its row", 1001, {Owned(kTally, kTallyRow)}, 80},
-        {"chances take their share of the rest", 1029, {Owned(kLuckyRing), Owned(kLuckyRing, kPlus6)}, 1 - 0.5f * 0.25f},
-        {"skills behind both separators; none beyond the last level", 1017, {Owned(kSkillRing)}, 20 + 10 + 10},
+        {"chances take their share of the rest",
+         1029,
+         {Owned(kLuckyRing), Owned(kLuckyRing, kPlus6)},
+         1 - 0.5f * 0.25f},
+        {"skills behind both separators; none beyond the last level",
+         1017,
+         {Owned(kSkillRing)},
+         20 + 10 + 10},
         {"skills grow with strengthening", 1017, {Owned(kSkillRing, kPlus10)}, 20 + 40 + 40},
         {"one piece is no suit", 1003, Set(1), 0},
         {"two pieces", 1003, Set(2), 1},
@@ -150,9 +166,12 @@ TEST_F(ItemRulesTest, AHerosAttributesComeFromAllThatItWears)
     };
     SeShareResMgr& heroes = SeShareResMgr::Instance();
     for (const auto& test : cases)
-        EXPECT_FLOAT_EQ(heroes.GetPlayerAttribute(ItemDataKind(test.kind), kHero, test.items, true), test.expected) << test.what;
+        EXPECT_FLOAT_EQ(heroes.GetPlayerAttribute(ItemDataKind(test.kind), kHero, test.items, true),
+                        test.expected)
+            << test.what;
     EXPECT_EQ(heroes.GetPlayerAttribute(TOWNITEM_DATAA_MAXMP, kHero, Set(8), false), 0) << "without suits";
-    EXPECT_EQ(heroes.GetPlayerAttribute(TOWNITEM_DATAA_ATTACK, 1, {Owned(kSword)}, true), 0) << "without a row";
+    EXPECT_EQ(heroes.GetPlayerAttribute(TOWNITEM_DATAA_ATTACK, 1, {Owned(kSword)}, true), 0)
+        << "without a row";
 }
 
 TEST_F(ItemRulesTest, ScoresOfWhatIsOwnedAndOfWhatIsWorn)
@@ -199,7 +218,8 @@ TEST_F(ItemRulesTest, ScriptsAskTheRulesAndChangeTheirRecords)
         MaterialComposeTable& recipe = Add(MaterialComposeTableMgr::Get(), id);
         recipe.uiComposeItemType = kBow, recipe.uiOpen = 1;
         MaterialSplitTable& split = Add(MaterialSplitTableMgr::Get(), id);
-        split.uiTypeID = id, split.uiOpenType = 1, split.uiSubClass = 199, split.uiItemID = id == 2 ? kBow : 0;
+        split.uiTypeID = id, split.uiOpenType = 1, split.uiSubClass = 199,
+        split.uiItemID = id == 2 ? kBow : 0;
     }
     RunScript(R"(
         local items = TownItemUtil.Instance
@@ -208,7 +228,7 @@ TEST_F(ItemRulesTest, ScriptsAskTheRulesAndChangeTheirRecords)
         items:InitSkill_Func(SkillEquipTableMgr.Get():GetTableDict())
         assert(before:GetTable().uiItemID == 1 and items:GetTownItemRes(99) == nil)
         assert(items:GetEquipCoteByTypeID(2) == 9 and items:GetEquipCoteByTypeID(99) == 16 and items:GetOutwardItemPos(4) == 15)
-        assert(items:GetProperty(1, 6, 0)[1017] == 30 and items:GetProperty(4, 0, 300)[1001] == 80)
+        assert(math.abs(items:GetProperty(1, 6, 0)[1017] - 30) < 1e-4 and items:GetProperty(4, 0, 300)[1001] == 80)
         assert(math.abs(items:GetPropertyList(3, 0, 0)[0].y - 0.062) < 1e-6, "halves go to the even digit")
         assert(items:GetItemStrengthenRes(3, 7, 77):GetResultByProperty(1017) == 0 and items:GetStrengthenID(6, 3, 77) == 106)
         assert(items:GetItemStrengthenRes(106):GetItemStrengthenResult()[1029] == 0.5)

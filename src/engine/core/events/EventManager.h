@@ -28,7 +28,7 @@ public:
     }
 
     const EventType type;
-    /// Nothing when the event carries something else.
+    /// Null when the event carries something else.
     template<class T>
     const T* Get() const
     {

@@ -47,7 +47,8 @@ void DownHandler::Dowing(const std::string& url, const std::string& file)
     ThreadCommunicateQueue& queue = Queue();
     Running::Instance().downloads.push_back(std::async(std::launch::async, [url, file, &queue] {
         try {
-            if (std::ranges::count(std::filesystem::path(file), "..")) throw Error(file + " leaves its folder");
+            if (std::ranges::count(std::filesystem::path(file), ".."))
+                throw Error(file + " leaves its folder");
             host::Files::Write(file, host::WebRequest::GetNow(url));
             queue.Push(kMessage, file);
         } catch (const std::exception& error) {

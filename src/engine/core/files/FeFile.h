@@ -24,7 +24,7 @@ struct FeFile
     {
         return GameResource::LoadConfigFile(path);
     }
-    /// By its own path or by its path below the persistent folder. Nothing when there is none.
+    /// By its own path or by its path below the persistent folder. Null when there is none.
     static std::shared_ptr<ExternalFile> OpenExternalFile(const std::string& path);
     static std::string GetWritablePath();
 

@@ -17,7 +17,8 @@ template<class T>
 void ReadJsonValue(const host::Json& value, T& field)
 {
     if constexpr (std::is_integral_v<T> && !std::is_same_v<T, bool>)
-        if (!value.is_number_integer() || value != value.get<T>()) throw FormatError("not a whole number that fits");
+        if (!value.is_number_integer() || value != value.get<T>())
+            throw FormatError("not a whole number that fits");
     value.get_to(field);
 }
 

@@ -38,7 +38,8 @@ std::optional<std::string> ZipArchive::Read(const std::string& path) const
     int result = unzOpenCurrentFile(m_zip);
     if (result == UNZ_OK) {
         std::array<char, 4096> chunk;
-        while ((result = unzReadCurrentFile(m_zip, chunk.data(), chunk.size())) > 0 && bytes.size() < kLargestFile)
+        while ((result = unzReadCurrentFile(m_zip, chunk.data(), chunk.size())) > 0 &&
+               bytes.size() < kLargestFile)
             bytes.append(chunk.data(), static_cast<size_t>(result));
         const int closed = unzCloseCurrentFile(m_zip); // tells of a wrong checksum
         if (result == UNZ_OK) result = closed;

@@ -31,14 +31,16 @@ Routine CaptureScreen()
 void LowFpsCapture::Watch()
 {
     const bool isLow = static_cast<float>(FPS::Instance().mFps()) < WarningFPS;
-    if (!isLow || !CoreServices::Instance().isInRace() || Clock::time - m_lastTime <= kSecondsBetween)
-        return;
+    if (!isLow || !CoreServices::Instance().isInRace() || Clock::time - m_lastTime <= kSecondsBetween) return;
     m_lastTime = Clock::time;
     if (!isEnabled) return;
     if (!m_toy) m_toy = &CoroutineToy::Create("ZoltProfiler");
     m_toy->StartCoroutine(CaptureScreen());
 }
 
-void LowFpsCapture::Init() { FPS::Instance().OnPerframeFPSEvent.Add([] { Instance().Watch(); }); }
+void LowFpsCapture::Init()
+{
+    FPS::Instance().OnPerframeFPSEvent.Add([] { Instance().Watch(); });
+}
 
 } // namespace zolt

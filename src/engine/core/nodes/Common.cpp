@@ -9,7 +9,8 @@ namespace zolt {
 
 void Common::CheckAnimationInstanceCapacity()
 {
-    Abilities::Instance().s_bIsSupportAnimationInstance = host::thisDevice.hasInstancing && host::thisDevice.hasHalfFloatTextures;
+    Abilities::Instance().s_bIsSupportAnimationInstance =
+        host::thisDevice.hasInstancing && host::thisDevice.hasHalfFloatTextures;
 }
 
 host::Node* Common::FindChild(const host::Node* parent, std::string_view name)

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "base/Singleton.h"
 #include "base/math/Geometry.h"
 #include "base/probe/ZoltProfiler.h"
 #include "host/art/Material.h"
 #include "host/scene/Node.h"
-#include "base/Singleton.h"
 #include "host/store/Assets.h"
 
 #include <memory>
@@ -54,17 +54,17 @@ struct Common
         ZoltProfiler::OnLoadRes(path);
         return host::Assets::Load<T>(path);
     }
-    /// A copy of a template in the active scene or under a parent. Nothing when there is no such template.
+    /// A copy of a template in the active scene or under a parent. Null when there is no such template.
     static host::Node* CloneTemplate(std::string_view path, host::Node* parent = nullptr);
 
     /// What two materials have in common of their looks.
     static void CopyMaterial(host::Material& target, const host::Material& source);
 
 private:
-struct Abilities : Singleton<Abilities>
-{
-bool s_bIsSupportAnimationInstance = false;
-};
+    struct Abilities : Singleton<Abilities>
+    {
+        bool s_bIsSupportAnimationInstance = false;
+    };
 };
 
 } // namespace zolt

@@ -23,7 +23,7 @@ public:
     {
     }
 
-    /// Nothing when the doubling ends at the greatest number: the next call makes one again.
+    /// Null when the doubling ends at the greatest number: the next call makes one again.
     host::Node* NextAvailableObject(host::Node& root);
     /// Keeps a node, inactive, below the root. One that is kept already stays.
     void AddObjectToPool(host::Node& node, host::Node& root);
@@ -57,7 +57,7 @@ public:
     /// False when there is one of that name.
     bool CreatePool(std::string_view name, int initSize, int maxSize, const host::Node& original);
     bool HasPool(std::string_view name) const { return m_pools.Contains(name); }
-    /// Nothing when there is none of that name.
+    /// Null when there is none of that name.
     std::shared_ptr<GameObjectPool> GetPool(std::string_view name) const;
 
     host::Node* Get(std::string_view name);

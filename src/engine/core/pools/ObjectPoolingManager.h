@@ -23,7 +23,7 @@ public:
     ~ObjectPool();
     ObjectPool(const ObjectPool&) = delete;
 
-    /// The first free copy, or a new one while the pool may grow. Nothing when it is full.
+    /// The first free copy, or a new one while the pool may grow. Null when it is full.
     host::Node* GetObject(Vector3 position, Quaternion rotation);
     /// False for a copy that isn't in use.
     bool RecycleObject(const host::Node& copy);
@@ -59,7 +59,7 @@ public:
     /// False when there is one already.
     bool CreatePool(const host::Node& original, std::string_view name, int initialPoolSize, int maxPoolSize);
     ObjectPool* GetObjectPool(std::string_view name);
-    /// Nothing when there is no such pool or it is full.
+    /// Null when there is no such pool or it is full.
     host::Node* GetObject(std::string_view name, Vector3 position, Quaternion rotation);
     bool RecycleObject(std::string_view name, const host::Node& copy);
     bool IsPoolHasUnusedObjects(std::string_view name);

@@ -17,7 +17,7 @@ class AssetBundle
 public:
     explicit AssetBundle(std::string bytes) : m_archive(std::move(bytes)) {}
 
-    /// By its name without path and ending, whatever its case. Nothing when there is none of that kind.
+    /// By its name without path and ending, whatever its case. Null when there is none of that kind.
     std::shared_ptr<host::Asset> LoadAsset(std::string_view name, const std::type_info& kind) const;
     std::vector<std::shared_ptr<host::Asset>> LoadAllAssets(const std::type_info& kind) const;
 

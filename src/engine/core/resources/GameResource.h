@@ -40,7 +40,7 @@ public:
         return Load<host::TextAsset>(path);
     }
 
-    /// One that is kept is there for GetCachedResource. Nothing for one that is on its way.
+    /// One that is kept is there for GetCachedResource. Null for one that is on its way.
     static std::shared_ptr<host::Asset> LoadResourceSynchronize(std::string_view path, bool isKept);
 
     // In the background, for actors and others. When a resource arrives the event ResourceLoad tells of it,
@@ -53,7 +53,7 @@ public:
     /// there nothing is told.
     static bool LoadResourcePool(std::string_view path, ActorType type, int actor,
                                  const EventHandler& listener = {});
-    /// Nothing until it has arrived.
+    /// Null until it has arrived.
     static std::shared_ptr<host::Asset> GetCachedResource(std::string_view path);
     static void UnloadAsset(std::string_view path);
     static void UnloadAllAsset() { host::Assets::UnloadUnused(); }

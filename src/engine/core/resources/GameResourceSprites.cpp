@@ -1,3 +1,4 @@
+// GameResource's sprites and atlases.
 #include "engine/core/resources/GameResource.h"
 
 #include "base/Singleton.h"
@@ -18,7 +19,7 @@ using Names = std::unordered_set<std::string, TextHash, std::equal_to<>>;
 
 struct SpriteStore : Singleton<SpriteStore>
 {
-    OrderedMap<std::string, AtlasPointer> atlases; // nothing for one that isn't there
+    OrderedMap<std::string, AtlasPointer> atlases; // null for one that isn't there
     std::optional<Names> looseImages;              // "folder/sprite"
 };
 

@@ -34,7 +34,8 @@ std::string ResourceController::GetAssetBuildName(std::string_view name)
 
 void ResourceController::OnCreate()
 {
-    const std::string folder = std::filesystem::path(PackageFolder::Instance().DataPath).parent_path().filename();
+    const std::string folder =
+        std::filesystem::path(PackageFolder::Instance().DataPath).parent_path().filename();
     const std::string file = PackageFolder::Instance().DataPath + folder;
     if (!host::Files::Exists(file)) return;
 

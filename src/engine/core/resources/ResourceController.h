@@ -19,7 +19,7 @@ public:
     bool IsDone() const override { return Done; }
 
     bool Done = false;
-    std::shared_ptr<host::Asset> Asset; // nothing when it failed
+    std::shared_ptr<host::Asset> Asset; // null when it failed
 };
 
 /// Where the packages lie. To be set before the controller is made.
@@ -37,7 +37,7 @@ class ResourceController : public engine::Singleton<ResourceController>
 public:
     void OnCreate() override;
 
-    /// Nothing when there is no such package.
+    /// Null when there is no such package.
     std::shared_ptr<AssetBundle> LoadAssetBundle(std::string_view name);
     /// A package a frame.
     void StartLoadAssetBundle(std::string_view name);

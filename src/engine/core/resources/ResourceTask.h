@@ -24,7 +24,7 @@ struct LoadExist
 {
     ActorType actorType = ActorType::ActorType_PreFab;
     std::string strName;
-    std::shared_ptr<host::Asset> obj; // nothing when there is no such resource
+    std::shared_ptr<host::Asset> obj; // null when there is no such resource
     int Index = -1;                   // the actor that asked for it
 };
 

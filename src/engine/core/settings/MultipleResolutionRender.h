@@ -1,8 +1,8 @@
 #pragma once
 
+#include "base/Singleton.h"
 #include "engine/core/log/Q7Debug.h"
 #include "host/art/Texture.h"
-#include "base/Singleton.h"
 #include "host/system/Device.h"
 
 #include <memory>

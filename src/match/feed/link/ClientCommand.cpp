@@ -1,11 +1,11 @@
 #include "match/feed/link/ClientCommand.h"
 
 #include "base/Log.h"
+#include "base/math/Bytes.h"
 #include "match/feed/link/NetMgr.h"
 #include "match/feed/link/RaceCommand.h"
 
 #include <array>
-#include <cstring>
 
 namespace zolt {
 
@@ -16,11 +16,8 @@ template<class... Values>
 bool Send(SeRaceCmdType command, Values... values)
 {
     std::array<uint8_t, sizeof(uint32_t) + (sizeof(Values) + ...)> bytes;
-    size_t end = 0;
-    const auto put = [&](auto value) {
-        std::memcpy(bytes.data() + end, &value, sizeof value);
-        end += sizeof value;
-    };
+    auto end = bytes.begin();
+    const auto put = [&end](auto value) { end = std::ranges::copy(BitConverter::GetBytes(value), end).out; };
     put(GeRaceCmd{.dwCmd = command}.Pack());
     (put(values), ...);
 

@@ -41,7 +41,8 @@ auto Answer(const char* callback, Work work)
 std::string ReadGameFile(const std::string& name)
 {
     const std::string folder = host::Files::streaming + "/";
-    if (name.starts_with(folder) && host::Files::StaysInside(name.substr(folder.size())) && host::Files::Exists(name))
+    if (name.starts_with(folder) && host::Files::StaysInside(name.substr(folder.size())) &&
+        host::Files::Exists(name))
         return host::Files::Read(name);
     const auto asset = FeFile::OpenConfigFile(name.substr(0, name.find('.')));
     return asset ? asset->bytes : std::string();

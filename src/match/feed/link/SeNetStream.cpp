@@ -1,5 +1,6 @@
 #include "match/feed/link/SeNetStream.h"
 
+#include "base/math/Bytes.h"
 #include "engine/core/log/Q7Debug.h"
 #include "match/feed/records/ByteReader.h"
 
@@ -46,7 +47,7 @@ T SeNetStream::Take(const char* reader)
         Q7Debug::LogAssertion(Format("{0} failed", reader));
         return value;
     }
-    std::memcpy(&value, m_data + m_pos, sizeof value);
+    value = BitConverter::Load<T>(m_data + m_pos);
     m_pos += static_cast<int>(sizeof value);
     return value;
 }
@@ -63,8 +64,7 @@ float SeNetStream::ReadFloat() { return Take<float>("ReadFloat"); }
 
 int32_t SeNetStream::ReadInt3Byte()
 {
-    const auto bytes = Take<std::array<uint8_t, 3>>("ReadInt3Byte");
-    return bytes[0] | bytes[1] << 8 | bytes[2] << 16;
+    return BitConverter::FromThreeBytes(Take<std::array<uint8_t, 3>>("ReadInt3Byte"));
 }
 
 std::string SeNetStream::ReadString()

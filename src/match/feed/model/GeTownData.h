@@ -1,17 +1,17 @@
 #pragma once
 
 #include "base/containers/OrderedMap.h"
+#include "base/math/Numbers.h"
 #include "match/feed/race/GeRacePlayerData.h"
 #include "match/feed/records/EndRecords.h"
-#include "base/math/Numbers.h"
 #include "match/feed/records/TownRecords.h"
 
 namespace zolt {
 
 struct MapInfoTable;
 
-/// The results of a match by its kind: V(kind, whom, record, statistics). Seat -1 reaches the local
-/// seat where whom says so.
+/// The results of a match by its kind: V(kind, seat rule, record, statistics). With the rule SeatOrLocal,
+/// seat -1 is the local player.
 #define TOWN_END_RECORDS(V)                                                                                  \
     V(RaceEnd, SeatOrLocal, SeRaceSendInfo, BeRaceStatisticExtraData)                                        \
     V(GuanQiaEnd, SeatAsGiven, SeGuanqiaSendInfo, BeGuanQiaStatisticExtraData)                               \

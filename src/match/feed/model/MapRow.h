@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// Nothing for a map without a row.
+/// Null for a map without a row.
 inline const MapInfoTable* MapRow(int mapId)
 {
     return MapInfoTableMgr::Get().GetTable(static_cast<uint32_t>(mapId));

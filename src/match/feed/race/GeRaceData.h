@@ -1,11 +1,11 @@
 #pragma once
 
+#include "base/math/Numbers.h"
 #include "engine/core/events/Event.h"
 #include "match/feed/model/ClientState.h"
 #include "match/feed/model/GeCardData.h"
 #include "match/feed/model/GeFormulaInfo.h"
 #include "match/feed/race/GeRacePlayerData.h"
-#include "base/math/Numbers.h"
 #include "match/feed/race/RaceValues.h"
 
 #include <ClientDLL.h>
@@ -246,7 +246,7 @@ public:
 
     // The unit that the local player controls, and its targets
 
-    /// Nothing while the scene doesn't show it.
+    /// Null while the scene doesn't show it.
     MatchUnit* GetSelfUnit() const;
     void SetCurrentControlID(int unitId);
     int GetCurrentControlID() const { return m_iCurrentControlID; }

@@ -1,3 +1,4 @@
+// GeRaceData: camps, kills and deaths.
 #include "match/feed/race/GeRaceData.h"
 
 #include "base/math/Numbers.h"

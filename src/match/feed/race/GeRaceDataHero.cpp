@@ -1,3 +1,4 @@
+// GeRaceData: the controlled hero and its targets.
 #include "match/feed/race/GeRaceData.h"
 
 #include "base/math/Numbers.h"

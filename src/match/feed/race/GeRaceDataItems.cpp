@@ -1,3 +1,4 @@
+// GeRaceData: items and shops.
 #include "match/feed/race/GeRaceData.h"
 
 #include "base/text/Ids.h"

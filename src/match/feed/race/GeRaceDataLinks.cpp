@@ -1,11 +1,12 @@
+// GeRaceData: the race link and its statistics.
 #include "match/feed/race/GeRaceData.h"
 
+#include "base/math/Numbers.h"
 #include "base/text/Format.h"
 #include "host/store/Settings.h"
 #include "match/feed/MatchScene.h"
 #include "match/feed/link/DllInterfaceMgr.h"
 #include "match/feed/link/NetMgr.h"
-#include "base/math/Numbers.h"
 #include "script/CallLuaFunctions.h"
 
 #include <algorithm>

@@ -1,3 +1,4 @@
+// GeRaceData: who sits where.
 #include "match/feed/race/GeRaceData.h"
 
 #include "base/math/Random.h"

@@ -1,3 +1,4 @@
+// GeRaceData: skills.
 #include "match/feed/race/GeRaceData.h"
 
 #include "base/text/Ids.h"

@@ -1,3 +1,4 @@
+// GeRaceData: the setters that the lists of RaceValues.h declare.
 #include "engine/core/events/Raise.h"
 #include "match/feed/MatchScene.h"
 #include "match/feed/race/GeRaceData.h"
@@ -27,7 +28,7 @@ SEAT_VALUES(SEAT_VALUE)
 #define SKILL_VALUE(Type, Setter, Getter, Field, ...)                                                        \
     void GeRaceData::Setter(int seat, Type value, int slot)                                                  \
     {                                                                                                        \
-        Exact(seat)->SkillInfos.at(static_cast<size_t>(slot)).Field = value;                                                              \
+        Exact(seat)->SkillInfos.at(static_cast<size_t>(slot)).Field = value;                                 \
         __VA_ARGS__                                                                                          \
     }
 SKILL_VALUES(SKILL_VALUE)

@@ -226,7 +226,7 @@ public:
     bool TryGetSeatByPlayerId(int64_t playerId, int& seat) const;
 
 protected:
-    /// Nothing for a seat that doesn't exist.
+    /// Null for a seat that doesn't exist.
     GeRacePlayerData* InRange(int seat) const
     {
         return CheckId(seat) ? &m_players[static_cast<size_t>(seat)] : nullptr;

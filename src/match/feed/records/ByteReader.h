@@ -1,9 +1,10 @@
 #pragma once
 
+#include "base/math/Bytes.h"
+
 #include <array>
 #include <cstddef>
 #include <cstdint>
-#include <cstring>
 #include <span>
 #include <string>
 #include <string_view>
@@ -106,7 +107,7 @@ public:
 private:
     static int U24(std::array<uint8_t, 3> bytes)
     {
-        const int value = bytes[0] | bytes[1] << 8 | bytes[2] << 16;
+        const int value = BitConverter::FromThreeBytes(bytes);
         return value == 0xFFFFFF ? -1 : value;
     }
 
@@ -115,8 +116,7 @@ private:
         Field& field, Convert convert = [](Wire value) { return value; })
     {
         if (Left() < sizeof(Wire)) return Fail();
-        Wire value;
-        std::memcpy(&value, m_at, sizeof value);
+        const Wire value = BitConverter::Load<Wire>(m_at);
         m_at += sizeof value;
         field = static_cast<Field>(convert(value));
     }

@@ -1,3 +1,4 @@
+// Reads the record of an effect.
 #include "match/feed/records/ShowRecordReaders.h"
 
 namespace zolt {

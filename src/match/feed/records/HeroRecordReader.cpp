@@ -1,3 +1,4 @@
+// Reads the record of a hero.
 #include "match/feed/records/ShowRecordReaders.h"
 
 namespace zolt {

@@ -1,3 +1,4 @@
+// Reads the small records of the show data.
 #include "match/feed/records/ShowRecordReaders.h"
 
 namespace zolt {

@@ -16,10 +16,13 @@ void SeShareResMgr::InitRealWeaponType()
     GetRealWeaponType[5] = TOWNITEM_SUBCLASS_BOXCLAW;
 }
 
-float SeShareResMgr::GetPlayerAttribute(ItemDataKind kind, uint32_t unit, const std::vector<SePtlItem>& items, bool countsSuits) const
+float SeShareResMgr::GetPlayerAttribute(ItemDataKind kind, uint32_t unit, const std::vector<SePtlItem>& items,
+                                        bool countsSuits) const
 {
-    EquippedHero hero{TownItemUtil::Instance(), GetUnitTable(unit), std::nullopt, items, countsSuits, extraAttr};
-    if (const uint32_t* weapon = hero.unit ? GetRealWeaponType.Find(hero.unit->uiWeaponType) : nullptr) hero.weapon = *weapon;
+    EquippedHero hero{
+        TownItemUtil::Instance(), GetUnitTable(unit), std::nullopt, items, countsSuits, extraAttr};
+    if (const uint32_t* weapon = hero.unit ? GetRealWeaponType.Find(hero.unit->uiWeaponType) : nullptr)
+        hero.weapon = *weapon;
     return AttributeOf(hero, kind);
 }
 

@@ -22,7 +22,8 @@ public:
     void AddExtraAttr(ItemDataKind kind, float value) { AddNew(extraAttr, kind, value); }
     void ClearExtraAttr() { extraAttr.Clear(); }
 
-    float GetPlayerAttribute(ItemDataKind kind, uint32_t unit, const std::vector<SePtlItem>& items, bool countsSuits) const;
+    float GetPlayerAttribute(ItemDataKind kind, uint32_t unit, const std::vector<SePtlItem>& items,
+                             bool countsSuits) const;
 
     std::vector<SePtlItem> SePtlItemLuaList;
     OrderedMap<uint32_t, uint32_t> GetRealWeaponType; // the sub-class of items, by a unit's type of weapon

@@ -9,9 +9,11 @@ namespace {
 
 /// By E_PETWASHTABLE_WASHPROPERTYDATA1.
 constexpr ItemDataKind kWashKinds[] = {
-    TOWNITEM_DATAA_NONE, TOWNITEM_DATAA_PRIMARY, TOWNITEM_DATAA_ALLPRI, TOWNITEM_DATAA_ATTACK, TOWNITEM_DATAA_FASHANGPER,
-    TOWNITEM_DATAA_WUSHIMAGICAMORPER, TOWNITEM_DATAA_WUSHIAMOR, TOWNITEM_DATAA_MAXHP, TOWNITEM_DATAA_STR, TOWNITEM_DATAA_AGI,
-    TOWNITEM_DATAA_INT, TOWNITEM_DATAA_HUIFUHP, TOWNITEM_DATAA_MAXMP, TOWNITEM_DATAA_HUIFUMP};
+    TOWNITEM_DATAA_NONE,      TOWNITEM_DATAA_PRIMARY,    TOWNITEM_DATAA_ALLPRI,
+    TOWNITEM_DATAA_ATTACK,    TOWNITEM_DATAA_FASHANGPER, TOWNITEM_DATAA_WUSHIMAGICAMORPER,
+    TOWNITEM_DATAA_WUSHIAMOR, TOWNITEM_DATAA_MAXHP,      TOWNITEM_DATAA_STR,
+    TOWNITEM_DATAA_AGI,       TOWNITEM_DATAA_INT,        TOWNITEM_DATAA_HUIFUHP,
+    TOWNITEM_DATAA_MAXMP,     TOWNITEM_DATAA_HUIFUMP};
 
 } // namespace
 
@@ -26,7 +28,8 @@ void SeTableUtil::GetLuaStruct(bool isFirst, const SePtlItem& item)
 
 void SeTableUtil::AddPetWashProperty(uint32_t washKind, float value)
 {
-    AddNew(petWashPropertyDic, washKind < std::size(kWashKinds) ? kWashKinds[washKind] : TOWNITEM_DATAA_NONE, value);
+    AddNew(petWashPropertyDic, washKind < std::size(kWashKinds) ? kWashKinds[washKind] : TOWNITEM_DATAA_NONE,
+           value);
 }
 
 float SeTableUtil::CalcPetWashPropertyEquipValue() const { return FightScoreOf(petWashPropertyDic); }
@@ -43,7 +46,9 @@ float SeTableUtil::CalculateOtherSkillEquipScore() const
 SeEquipScore SeTableUtil::CalcEquipScore(const std::vector<SePtlItem>& items, int level) const
 {
     const TownItemUtil& rules = TownItemUtil::Instance();
-    return EquipScoreOf({rules, rules.m_aiOutwardItemPos, items, CalcPetWashPropertyEquipValue(), CalculateOtherSkillEquipScore()}, level);
+    return EquipScoreOf({rules, rules.m_aiOutwardItemPos, items, CalcPetWashPropertyEquipValue(),
+                         CalculateOtherSkillEquipScore()},
+                        level);
 }
 
 } // namespace zolt

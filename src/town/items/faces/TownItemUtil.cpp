@@ -16,7 +16,8 @@ std::vector<Vector2> TownItemUtil::GetPropertyList(uint32_t item, uint32_t level
 {
     std::vector<Vector2> properties;
     for (const auto& [kind, value] : PropertiesOf(item, level, tally))
-        properties.push_back({static_cast<float>(kind), static_cast<float>(std::nearbyint(value * 1000.0) / 1000)});
+        properties.push_back(
+            {static_cast<float>(kind), static_cast<float>(std::nearbyint(value * 1000.0) / 1000)});
     return properties;
 }
 

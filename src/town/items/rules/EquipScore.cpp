@@ -47,8 +47,10 @@ std::span<const std::pair<int, int>> SkillsOf(const ItemRules& rules, uint32_t i
 /// A talent scores one level lower than it is named.
 float TalentScore(const PetTable& pet)
 {
-    if (pet.uiTalentSkillID1 != 0) return GetSkillEquipScore(pet.uiTalentSkillID1, clampToInt(pet.iTalentSkillLvl1 - 1LL));
-    if (pet.uiTalentSkillID2 != 0) return GetSkillEquipScore(pet.uiTalentSkillID2, clampToInt(pet.iTalentSkillLvl2 - 1LL));
+    if (pet.uiTalentSkillID1 != 0)
+        return GetSkillEquipScore(pet.uiTalentSkillID1, clampToInt(pet.iTalentSkillLvl1 - 1LL));
+    if (pet.uiTalentSkillID2 != 0)
+        return GetSkillEquipScore(pet.uiTalentSkillID2, clampToInt(pet.iTalentSkillLvl2 - 1LL));
     return 0;
 }
 
@@ -79,7 +81,8 @@ float GrownBase(const ItemRules& rules, const Piece& piece, int level)
     if (piece.tally) return base;
     const float growth = piece.IsEquipment() && piece.Row()->uiLevel == kSlowerQuality ? 0.045f : 0.05f;
     const bool isOwnLevel = level == 0 && piece.strength;
-    const float levels = isOwnLevel ? static_cast<float>(piece.strength->Table().uiLevel) : static_cast<float>(level);
+    const float levels =
+        isOwnLevel ? static_cast<float>(piece.strength->Table().uiLevel) : static_cast<float>(level);
     return base + base * (growth * levels);
 }
 
@@ -132,8 +135,8 @@ private:
     OrderedMap<uint32_t, std::vector<uint32_t>> m_items;
 };
 
-/// The pieces that may make a full set: all armour and jewellery, the best mount and the best weapon. They count
-/// with their own strengthening, whatever level is asked for.
+/// The pieces that may make a full set: all armour and jewellery, the best mount and the best weapon. They
+/// count with their own strengthening, whatever level is asked for.
 class SetPieces
 {
 public:
@@ -169,7 +172,8 @@ private:
     }
     void KeepBetter(const SePtlItem*& best, const Piece& piece) const
     {
-        if (piece.IsEquipment() && piece.strength && OwnLevel(best) < piece.strength->Table().uiLevel) best = &piece.item;
+        if (piece.IsEquipment() && piece.strength && OwnLevel(best) < piece.strength->Table().uiLevel)
+            best = &piece.item;
     }
 
     const ItemRules& m_rules;
@@ -198,7 +202,8 @@ SeEquipScore EquipScoreOf(const OwnedItems& owned, int level)
     }
     const float suitScore = suits.Score(owned.rules);
     const float bonus = setPieces.Bonus();
-    return {suitScore + (total + owned.petWashScore + owned.otherSkillsScore) + bonus, worn.Sum() + suitScore + bonus};
+    return {suitScore + (total + owned.petWashScore + owned.otherSkillsScore) + bonus,
+            worn.Sum() + suitScore + bonus};
 }
 
 } // namespace zolt

@@ -69,11 +69,15 @@ float GetEquipPureFightScore(const TownItemRes* item)
     if (!item || !item->HasFightScore()) return 0;
     float score = 0;
     for (size_t slot = 0; slot < TownItemRes::kSlots; ++slot)
-        if (item->afValue[slot] != 0) score += GetAttributeFightScore(item->aeData[slot], item->afValue[slot]);
+        if (item->afValue[slot] != 0)
+            score += GetAttributeFightScore(item->aeData[slot], item->afValue[slot]);
     return score;
 }
 
-float GetEquipPureFightScore(const TigerShapedRes* tally) { return tally ? FightScoreOf(tally->kPropertyResult) : 0; }
+float GetEquipPureFightScore(const TigerShapedRes* tally)
+{
+    return tally ? FightScoreOf(tally->kPropertyResult) : 0;
+}
 
 float GetPetFightScore(const PetRes* pet) { return pet ? FightScoreOf(pet->kPropertyResult) : 0; }
 

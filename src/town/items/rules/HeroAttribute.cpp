@@ -24,10 +24,10 @@ constexpr std::pair<ItemDataKind, float UnitTable::*> kOwnValues[] = {
     {TOWNITEM_DATAA_INT, &UnitTable::fOrgINT}};
 
 constexpr uint32_t kFullSetSubClasses[] = {
-    TOWNITEM_SUBCLASS_FINGERRING,   TOWNITEM_SUBCLASS_NECKLACE,   TOWNITEM_SUBCLASS_CLOTHES,
-    TOWNITEM_SUBCLASS_GIRDLE,       TOWNITEM_SUBCLASS_ARMGUARD,   TOWNITEM_SUBCLASS_SHOES,
-    TOWNITEM_SUBCLASS_CAVALRY,      TOWNITEM_SUBCLASS_WING,       TOWNITEM_SUBCLASS_SINGERHANDLE,
-    TOWNITEM_SUBCLASS_LONGHANDLE,   TOWNITEM_SUBCLASS_DOUBLEHANDLE, TOWNITEM_SUBCLASS_BOW,
+    TOWNITEM_SUBCLASS_FINGERRING, TOWNITEM_SUBCLASS_NECKLACE,     TOWNITEM_SUBCLASS_CLOTHES,
+    TOWNITEM_SUBCLASS_GIRDLE,     TOWNITEM_SUBCLASS_ARMGUARD,     TOWNITEM_SUBCLASS_SHOES,
+    TOWNITEM_SUBCLASS_CAVALRY,    TOWNITEM_SUBCLASS_WING,         TOWNITEM_SUBCLASS_SINGERHANDLE,
+    TOWNITEM_SUBCLASS_LONGHANDLE, TOWNITEM_SUBCLASS_DOUBLEHANDLE, TOWNITEM_SUBCLASS_BOW,
     TOWNITEM_SUBCLASS_BOXCLAW};
 
 std::optional<ItemDataKind> PrimaryKind(const UnitTable* unit)
@@ -50,12 +50,14 @@ float WholePrimary(const EquippedHero& hero)
     return primary ? WholeAttribute(hero, *primary) : 0;
 }
 
-/// Gathers one attribute. Most are a sum; spell critical and magic resistance are chances, of which each takes its
-/// share of what the others leave.
+/// Gathers one attribute. Most are a sum; spell critical and magic resistance are chances, of which each
+/// takes its share of what the others leave.
 class Evaluation
 {
 public:
-    Evaluation(const EquippedHero& hero, ItemDataKind kind) : m_hero(hero), m_rules(hero.rules), m_kind(kind) {}
+    Evaluation(const EquippedHero& hero, ItemDataKind kind) : m_hero(hero), m_rules(hero.rules), m_kind(kind)
+    {
+    }
 
     float Result()
     {
@@ -88,7 +90,8 @@ private:
             if (kind == m_kind) m_sum = unit->*column;
         if (m_kind == TOWNITEM_DATAA_ATTACK) m_sum = WholePrimary(m_hero);
         if (m_kind == kMagicResistance)
-            AddChance(1 - GeShareFunc::GetAttackArmorScale(kMagicAttack, static_cast<int>(unit->uiDefenseType)));
+            AddChance(1 -
+                      GeShareFunc::GetAttackArmorScale(kMagicAttack, static_cast<int>(unit->uiDefenseType)));
     }
 
     void AddItem(const SePtlItem& item)
@@ -98,7 +101,8 @@ private:
         if (itemClass == TOWNITEM_CLASS_WEAPON && record->Row().uiSubClass != m_hero.weapon) return;
         if (itemClass == TOWNITEM_CLASS_EQUIP || itemClass == TOWNITEM_CLASS_WEAPON) AddSlots(item, *record);
         if (record) AddStrengthening(item, *record);
-        if (const auto card = item.dwCardTypeID ? m_rules.GetTownItemRes(item.dwCardTypeID) : nullptr) AddCard(*card);
+        if (const auto card = item.dwCardTypeID ? m_rules.GetTownItemRes(item.dwCardTypeID) : nullptr)
+            AddCard(*card);
         if (const auto* suits = m_hero.countsSuits ? m_rules.GetSuitID(item.dwTypeID) : nullptr)
             for (const uint32_t suit : *suits)
                 ++m_suitPieces[suit];
@@ -106,7 +110,8 @@ private:
 
     void AddSlots(const SePtlItem& item, const TownItemRes& record)
     {
-        const bool comesWithStrengthening = m_kind == kSpellCritical && m_rules.GetItemStrengthenRes(item.dwStrengthenTypeID);
+        const bool comesWithStrengthening =
+            m_kind == kSpellCritical && m_rules.GetItemStrengthenRes(item.dwStrengthenTypeID);
         for (size_t slot = 0; slot < TownItemRes::kSlots; ++slot) {
             for (const ItemSkill& skill : record.skills)
                 if (skill.slot == slot) AddItemSkill(skill.id, SkillLevelOf(item, record, skill.level));
@@ -139,7 +144,8 @@ private:
     {
         const std::optional<float> share = AddSkill(id, level);
         if (!share || !m_hero.unit) return;
-        if (m_kind == TOWNITEM_DATAA_FASHANGPER && id == String2ID("MT68")) m_sum += WholePrimary(m_hero) * *share / 100;
+        if (m_kind == TOWNITEM_DATAA_FASHANGPER && id == String2ID("MT68"))
+            m_sum += WholePrimary(m_hero) * *share / 100;
         if (m_kind == TOWNITEM_DATAA_ATTACK) m_sum += AttackBase(id) * *share;
     }
 
@@ -147,7 +153,8 @@ private:
     float AttackBase(uint32_t skill) const
     {
         if (skill == String2ID("MT53")) return WholePrimary(m_hero);
-        if (skill == String2ID("MT82") || skill == String2ID("MT83")) return AttributeOf(m_hero, TOWNITEM_DATAA_WUSHIAMORPER);
+        if (skill == String2ID("MT82") || skill == String2ID("MT83"))
+            return AttributeOf(m_hero, TOWNITEM_DATAA_WUSHIAMORPER);
         if (skill != String2ID("MT60")) return 0;
         EquippedHero withSuits = m_hero;
         withSuits.countsSuits = true;
@@ -157,7 +164,8 @@ private:
     void AddStrengthening(const SePtlItem& item, const TownItemRes& record)
     {
         const auto tally = record.IsTally() ? m_rules.GetTigerShapedRes(item.dwStrengthenTypeID) : nullptr;
-        const auto strength = record.IsTally() ? nullptr : m_rules.GetItemStrengthenRes(item.dwStrengthenTypeID);
+        const auto strength =
+            record.IsTally() ? nullptr : m_rules.GetItemStrengthenRes(item.dwStrengthenTypeID);
         for (size_t slot = 0; slot < TownItemRes::kSlots; ++slot) {
             if (record.aeData[slot] != m_kind) continue;
             if (tally) m_sum += tally->GetResultByProperty(m_kind);
@@ -175,7 +183,8 @@ private:
         for (const ItemSkill& named : card.skills) {
             const bool isBlast = named.id == String2ID("MA85") || named.id == String2ID("MA86");
             const auto skill = isBlast ? m_rules.GetResSkill(named.id) : nullptr;
-            if (const SkillLevel* values = skill ? skill->Level(named.level) : nullptr) m_sum += values->afValue[0];
+            if (const SkillLevel* values = skill ? skill->Level(named.level) : nullptr)
+                m_sum += values->afValue[0];
         }
     }
 
@@ -193,7 +202,8 @@ private:
     void AddSuitSkill(const ItemSkill& skill)
     {
         const std::optional<float> value = AddSkill(skill.id, skill.level);
-        const std::optional<ItemDataKind> raised = m_hero.unit ? PrimaryKind(m_hero.unit) : TOWNITEM_DATAA_ALLPRI;
+        const std::optional<ItemDataKind> raised =
+            m_hero.unit ? PrimaryKind(m_hero.unit) : TOWNITEM_DATAA_ALLPRI;
         if (value && skill.id == String2ID("ST68") && m_kind == raised) m_sum += *value;
     }
 
@@ -208,7 +218,8 @@ private:
                 set.Add(strength->Table().uiLevel);
         }
         const auto skill = m_rules.GetResSkill(FullSet::kSkill);
-        const bool hasNextLevel = skill && skill->Level(set.SkillLevel() + 1); // its last level is never given
+        const bool hasNextLevel =
+            skill && skill->Level(set.SkillLevel() + 1); // its last level is never given
         if (hasNextLevel && !IsChance()) AddSkill(FullSet::kSkill, set.SkillLevel());
     }
 
@@ -224,6 +235,9 @@ private:
 
 float AttributeOf(const EquippedHero& hero, ItemDataKind kind) { return Evaluation(hero, kind).Result(); }
 
-int GetRealLevel(int level, int strengthening) { return clampToInt(int64_t(level) + std::clamp(strengthening / 5, 0, 3)); }
+int GetRealLevel(int level, int strengthening)
+{
+    return clampToInt(int64_t(level) + std::clamp(strengthening / 5, 0, 3));
+}
 
 } // namespace zolt

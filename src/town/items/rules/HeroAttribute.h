@@ -21,7 +21,8 @@ struct EquippedHero
     const ItemProperties& extra; // added to the result of their kind
 };
 
-/// What the hero's row gives, with its items, their skills, cards and strengthening, its suits and a full set.
+/// What the hero's row gives, with its items, their skills, cards and strengthening, its suits and a full
+/// set.
 float AttributeOf(const EquippedHero& hero, ItemDataKind kind);
 
 /// The level of an item's skill, which grows with every five levels of strengthening, up to three.

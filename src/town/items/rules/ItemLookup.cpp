@@ -75,7 +75,8 @@ uint32_t GetClassBySubClass(uint32_t subClass)
 
 SeEquipCote GetEquipCoteByTypeID(uint32_t item)
 {
-    const auto kind = std::ranges::find(kWornKinds, E_TOWNITEMTABLE_SUBCLASS(GetSubclass(item)), &WornKind::subClass);
+    const auto kind =
+        std::ranges::find(kWornKinds, E_TOWNITEMTABLE_SUBCLASS(GetSubclass(item)), &WornKind::subClass);
     return kind == std::end(kWornKinds) ? SEQ_NUM : kind->slot;
 }
 
@@ -97,7 +98,8 @@ bool IsEquipSuitable(uint32_t unit, GeUnitDefaultEquipType type)
     const ManualTable* manual = ManualTableMgr::Get().GetTable(unit);
     if (!manual) return false;
     if (type == GUDET_WEAPON_R || type == GUDET_WEAPON_L) return manual->iDeafultEquip.At(type) > 0;
-    return (type == GUDET_RIDER && manual->uiSepcailType == 0) || (type == GUDET_WING && manual->uiSepcailType == 1);
+    return (type == GUDET_RIDER && manual->uiSepcailType == 0) ||
+           (type == GUDET_WING && manual->uiSepcailType == 1);
 }
 
 std::vector<const MaterialComposeTable*> GetCombineTableList(uint32_t item)

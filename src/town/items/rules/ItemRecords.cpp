@@ -71,7 +71,8 @@ ItemProperties ReadValues(std::initializer_list<std::pair<uint32_t, std::string_
 TownItemRes::TownItemRes(const TownItemTable& row)
     : kTownItemTable(&row), aeData(AsKinds(row.uiDataA, row.uiDataB, row.uiDataC, row.uiDataD, row.uiDataE,
                                            row.uiDataF, row.uiDataG, row.uiDataH)),
-      akValue{row.kValueA, row.kValueB, row.kValueC, row.kValueD, row.kValueE, row.kValueF, row.kValueG, row.kValueH}
+      akValue{row.kValueA, row.kValueB, row.kValueC, row.kValueD,
+              row.kValueE, row.kValueF, row.kValueG, row.kValueH}
 {
     for (size_t slot = 0; slot < kSlots; ++slot)
         if (HasValue(akValue[slot])) ReadSlot(*this, slot);
@@ -86,7 +87,8 @@ bool TownItemRes::HasFightScore() const
 SeSuitingRes::SeSuitingRes(const SuitingTable& row)
     : aeData(AsKinds(row.uiData2, row.uiData3, row.uiData4, row.uiData5, row.uiData6, row.uiData7)),
       akValue{row.kValue2, row.kValue3, row.kValue4, row.kValue5, row.kValue6, row.kValue7},
-      aiEquipScore{row.iEquipScore2, row.iEquipScore3, row.iEquipScore4, row.iEquipScore5, row.iEquipScore6, row.iEquipScore7}
+      aiEquipScore{row.iEquipScore2, row.iEquipScore3, row.iEquipScore4,
+                   row.iEquipScore5, row.iEquipScore6, row.iEquipScore7}
 {
     for (size_t entry = 0; entry < kEntries; ++entry) {
         if (aeData[entry] == TOWNITEM_DATAA_SKILL)
@@ -107,7 +109,8 @@ SeSkillRes::SeSkillRes(const SkillTable& row)
 
 const SeSkillRes::SeSkillLvlData* SeSkillRes::Level(int64_t level) const
 {
-    return level >= 1 && level <= std::ssize(akLevelData) ? &akLevelData[static_cast<size_t>(level - 1)] : nullptr;
+    return level >= 1 && level <= std::ssize(akLevelData) ? &akLevelData[static_cast<size_t>(level - 1)]
+                                                          : nullptr;
 }
 
 ItemStrengthenRes ReadProperties(const ItemStrengthenTable& row)
@@ -141,7 +144,7 @@ PetRes ReadProperties(const PetTable& row)
 
 void AddNew(ItemProperties& properties, ItemDataKind kind, float value)
 {
-if (!properties.Add(kind, value)) throw InvalidArgument(Format("duplicate key {0}", uint32_t(kind)));
+    if (!properties.Add(kind, value)) throw InvalidArgument(Format("duplicate key {0}", uint32_t(kind)));
 }
 
 void SetStrengthenPropertyResult(ItemProperties& properties, std::string_view kinds, float ratio)

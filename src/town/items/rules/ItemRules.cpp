@@ -97,21 +97,28 @@ void ItemRules::InitSkill()
             AddSkill(*row);
 }
 
-void ItemRules::AddSkill(const SkillTable& row) { m_kResSkill[row.uiTypeID] = std::make_shared<SeSkillRes>(row); }
+void ItemRules::AddSkill(const SkillTable& row)
+{
+    m_kResSkill[row.uiTypeID] = std::make_shared<SeSkillRes>(row);
+}
 
-std::shared_ptr<ItemStrengthenRes> ItemRules::GetItemStrengthenRes(uint32_t quality, uint32_t level, uint32_t plan) const
+std::shared_ptr<ItemStrengthenRes> ItemRules::GetItemStrengthenRes(uint32_t quality, uint32_t level,
+                                                                   uint32_t plan) const
 {
     for (const auto& [id, record] : m_kItemStrengthenResMap) {
         const ItemStrengthenTable& row = record->Table();
-        if (row.uiLevel == level && row.uiColorLevel == quality && row.uiStrengthenPlanID == plan) return record;
+        if (row.uiLevel == level && row.uiColorLevel == quality && row.uiStrengthenPlanID == plan)
+            return record;
     }
     return std::make_shared<ItemStrengthenRes>();
 }
 
-std::shared_ptr<ItemStrengthenRes> ItemRules::GetItemStrengthenResByLevelAndQuality(int level, uint32_t quality) const
+std::shared_ptr<ItemStrengthenRes> ItemRules::GetItemStrengthenResByLevelAndQuality(int level,
+                                                                                    uint32_t quality) const
 {
     for (const auto& [id, record] : m_kItemStrengthenResMap)
-        if (record->Table().uiColorLevel == quality && int64_t(record->Table().uiLevel) == level) return record;
+        if (record->Table().uiColorLevel == quality && int64_t(record->Table().uiLevel) == level)
+            return record;
     return nullptr;
 }
 
@@ -121,14 +128,16 @@ uint32_t ItemRules::GetStrengthenID(uint32_t level, uint32_t quality, uint32_t p
     return row ? row->uiStrengthenID : 0;
 }
 
-std::vector<std::pair<ItemDataKind, float>> ItemRules::PropertiesOf(uint32_t id, uint32_t level, uint32_t tallyId) const
+std::vector<std::pair<ItemDataKind, float>> ItemRules::PropertiesOf(uint32_t id, uint32_t level,
+                                                                    uint32_t tallyId) const
 {
     const auto item = GetTownItemRes(id);
     if (!item) return {};
     const TownItemTable& row = item->Row();
     const auto tally = item->IsTally() ? GetTigerShapedRes(tallyId) : nullptr;
     const bool isStrengthened = !item->IsTally() && level != 0;
-    const auto strength = isStrengthened ? GetItemStrengthenRes(row.uiLevel, level, row.uiStrengthenPlanID) : nullptr;
+    const auto strength =
+        isStrengthened ? GetItemStrengthenRes(row.uiLevel, level, row.uiStrengthenPlanID) : nullptr;
 
     std::vector<std::pair<ItemDataKind, float>> properties;
     for (size_t slot = 0; slot < TownItemRes::kSlots; ++slot) {

@@ -31,20 +31,30 @@ struct ItemRules
     std::shared_ptr<TownItemRes> GetTownItemRes(uint32_t id) const { return Find(m_kTownItemResMap, id); }
     std::shared_ptr<SeSuitingRes> GetSuitingRes(uint32_t id) const { return Find(m_kSuitingResMap, id); }
     std::shared_ptr<SeSkillRes> GetResSkill(uint32_t id) const { return Find(m_kResSkill, id); }
-    std::shared_ptr<TigerShapedRes> GetTigerShapedRes(uint32_t id) const { return Find(m_kTigerShapedResMap, id); }
+    std::shared_ptr<TigerShapedRes> GetTigerShapedRes(uint32_t id) const
+    {
+        return Find(m_kTigerShapedResMap, id);
+    }
     std::shared_ptr<PetRes> GetPetRes(uint32_t id) const { return Find(m_kPetResMap, id); }
-    std::shared_ptr<ItemStrengthenRes> GetItemStrengthenRes(uint32_t id) const { return Find(m_kItemStrengthenResMap, id); }
+    std::shared_ptr<ItemStrengthenRes> GetItemStrengthenRes(uint32_t id) const
+    {
+        return Find(m_kItemStrengthenResMap, id);
+    }
     const std::vector<uint32_t>* GetSuitID(uint32_t item) const { return m_kItemSuit.Find(item); }
 
     /// An empty record where no row fits.
-    std::shared_ptr<ItemStrengthenRes> GetItemStrengthenRes(uint32_t quality, uint32_t level, uint32_t plan) const;
+    std::shared_ptr<ItemStrengthenRes> GetItemStrengthenRes(uint32_t quality, uint32_t level,
+                                                            uint32_t plan) const;
     /// Of any plan; null where no row fits.
-    std::shared_ptr<ItemStrengthenRes> GetItemStrengthenResByLevelAndQuality(int level, uint32_t quality) const;
+    std::shared_ptr<ItemStrengthenRes> GetItemStrengthenResByLevelAndQuality(int level,
+                                                                             uint32_t quality) const;
     /// 0 where no row fits.
     uint32_t GetStrengthenID(uint32_t level, uint32_t quality, uint32_t plan) const;
 
-    /// The numbers of an item in the order of its slots, strengthened or, of a tally, with the tally's own added.
-    std::vector<std::pair<ItemDataKind, float>> PropertiesOf(uint32_t item, uint32_t level, uint32_t tally) const;
+    /// The numbers of an item in the order of its slots, strengthened or, of a tally, with the tally's own
+    /// added.
+    std::vector<std::pair<ItemDataKind, float>> PropertiesOf(uint32_t item, uint32_t level,
+                                                             uint32_t tally) const;
     /// The first open recipe of each item of a sub-class.
     Recipes GetCombineResultList(uint32_t subClass) const;
 

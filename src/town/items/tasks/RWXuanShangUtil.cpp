@@ -31,7 +31,8 @@ std::vector<std::string_view> SplitFields(std::string_view text)
 /// "id", "id#count" or "id#count#priority".
 SePtlBoxData ReadBox(Fields fields)
 {
-    return {String2ID(fields[0]), fields.size() > 1 ? NumberIn<int>(fields[1]) : 1, fields.size() > 2 ? NumberIn<int>(fields[2]) : 0};
+    return {String2ID(fields[0]), fields.size() > 1 ? NumberIn<int>(fields[1]) : 1,
+            fields.size() > 2 ? NumberIn<int>(fields[2]) : 0};
 }
 
 /// One box, or several with all three fields.
@@ -44,7 +45,8 @@ std::vector<SePtlBoxData> ReadBoxes(Fields fields, uint32_t task)
         if (ParseNumber<int>(fields[2]))
             boxes.push_back(ReadBox(fields.first(kWhole)));
         else
-            Q7Debug::LogError(Format("{0}{1}{2}{3}{4}", GetText("LT598"), task, GetText("LT599"), fields[2], GetText("LT600")));
+            Q7Debug::LogError(Format("{0}{1}{2}{3}{4}", GetText("LT598"), task, GetText("LT599"), fields[2],
+                                     GetText("LT600")));
     }
     return boxes;
 }
@@ -62,7 +64,8 @@ void AddBracket(RWXuanShangRes& bounty, std::string_view bracket)
         if (!list) list = std::make_shared<std::vector<SePtlBoxData>>();
         list->insert(list->end(), boxes.begin(), boxes.end());
     } catch (const Error& error) {
-        Q7Debug::LogErrorFormat("malformed reward \"{0}\" of the bounty {1}: {2}", bracket, task, error.what());
+        Q7Debug::LogErrorFormat("malformed reward \"{0}\" of the bounty {1}: {2}", bracket, task,
+                                error.what());
     }
 }
 

@@ -14,8 +14,9 @@ void BindTasks(LuaMachine& lua)
     Class<TaskEntry>(lua, "TaskEntry").Member<&TaskEntry::first>("Key").Member<&TaskEntry::second>("Value");
     Class<Tasks>(lua, "TownTaskUtil")
         .Property<&Tasks::Instance>()
-        .Members<&Tasks::ACCEPT_CONDITION_NUM, &Tasks::FINISH_CONDITION_NUM, &Tasks::REWARD_NUM, &Tasks::Init, &Tasks::DeInit, &Tasks::Clear,
-                 &Tasks::GetAcceptConditionList, &Tasks::GetFinishConditionList, &Tasks::GetRewardList>();
+        .Members<&Tasks::ACCEPT_CONDITION_NUM, &Tasks::FINISH_CONDITION_NUM, &Tasks::REWARD_NUM, &Tasks::Init,
+                 &Tasks::DeInit, &Tasks::Clear, &Tasks::GetAcceptConditionList,
+                 &Tasks::GetFinishConditionList, &Tasks::GetRewardList>();
 
     using Bounty = RWXuanShangRes;
     Class<Bounty>(lua, "RWXuanShangRes")

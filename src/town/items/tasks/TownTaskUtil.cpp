@@ -20,13 +20,13 @@ void TownTaskUtil::Init()
 {
     for (const TownTaskInfoTable* row : TownTaskInfoTableMgr::Get().GetTableVec())
         m_TaskResDic.Add(row->uiTypeID, {ListOf({{row->uiAcceptCondition1, row->kAcceptData1},
-                                                {row->uiAcceptCondition2, row->kAcceptData2},
-                                                {row->uiAcceptCondition3, row->kAcceptData3},
-                                                {row->uiAcceptCondition4, row->kAcceptData4}}),
-                                        ListOf({{row->uiFinishCondition1, row->kFinishData1}}),
-                                        ListOf({{row->uiRewardType1, row->kRewardData1},
-                                                {row->uiRewardType2, row->kRewardData2},
-                                                {row->uiRewardType3, row->kRewardData3}})});
+                                                 {row->uiAcceptCondition2, row->kAcceptData2},
+                                                 {row->uiAcceptCondition3, row->kAcceptData3},
+                                                 {row->uiAcceptCondition4, row->kAcceptData4}}),
+                                         ListOf({{row->uiFinishCondition1, row->kFinishData1}}),
+                                         ListOf({{row->uiRewardType1, row->kRewardData1},
+                                                 {row->uiRewardType2, row->kRewardData2},
+                                                 {row->uiRewardType3, row->kRewardData3}})});
 }
 
 SeTownTaskRes TownTaskUtil::Find(uint32_t task) const

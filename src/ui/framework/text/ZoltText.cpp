@@ -30,7 +30,7 @@ void ZoltText::OnCreate()
 {
     Text::OnCreate();
     if (!m_bHasSetOtherText) Text::SetText(OnLocalize(TmpText.empty() ? GetText() : TmpText));
-    if (const auto& font = Localization::kCurrFont) SetFont(font);
+    if (const auto& font = Localization::Instance().kCurrFont) SetFont(font);
 }
 
 } // namespace zolt

@@ -1,8 +1,11 @@
 #include "engine/core/files/FeFile.h"
 #include "engine/core/log/LocalArchive.h"
 
+#include "engine/core/files/ZipArchive.h"
+#include "host/art/Picture.h"
 #include "host/store/Files.h"
 #include "tests/support/TestFolder.h"
+#include "tests/support/ZipFile.h"
 
 #include <gtest/gtest.h>
 
@@ -48,6 +51,27 @@ TEST(FilesTest, TheProductionLogBeginsAnewAndEndsWithItsFile)
     LocalArchive::Instance().DeleteLogFile();
     LocalArchive::Instance().WriteString("late");
     EXPECT_FALSE(host::Files::Exists(file));
+}
+
+TEST(FilesTest, NamesStayInsideTheirFolder)
+{
+    const host::TestFolder folder;
+    host::Files::Write(folder.path + "/secret", "1");
+    host::Files::Write(host::Files::persistent + "/saves/a", "2");
+    for (const char* name : {"../secret", "/../secret", "saves/../../secret"}) {
+        EXPECT_EQ(FeFile::CreateFile(name), -1) << name;
+        EXPECT_EQ(FeFile::OpenExternalFile(name), nullptr) << name;
+    }
+    EXPECT_NE(FeFile::OpenExternalFile("saves/../saves/a"), nullptr);
+}
+
+TEST(FilesTest, WhatUnpacksToAHugeSizeIsRefused)
+{
+    const host::TestFolder folder;
+    const std::string huge(65 << 20, 'a');
+    WriteZipFile(folder.path + "/a.zip", {{"huge", huge}});
+    EXPECT_THROW(ZipArchive(host::Files::Read(folder.path + "/a.zip")).Read("huge"), Error);
+    EXPECT_THROW(host::ReadPicture("P5 16000 16000 255 "), FormatError);
 }
 
 } // namespace

@@ -59,7 +59,7 @@ TEST(AnimEx, KeepsEventsOfAClipFreeOfDuplicates)
     EXPECT_EQ(clip->Events().size(), 2u);
     clip->AddEvent(same);
     AnimEx::ExDelEvent(clip.get(), nullptr);
-    AnimEx::ExDelEvent(clip.get(), &step);
+    AnimEx::ExDelEvent(clip.get(), clip->Events()[0].get());
     ASSERT_EQ(clip->Events().size(), 1u);
     EXPECT_EQ(clip->Events()[0]->intParameter, 2);
     AnimEx::ExAddEvent(nullptr, &step);

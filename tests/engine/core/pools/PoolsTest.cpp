@@ -114,7 +114,7 @@ TEST_F(PoolsTest, PreloadingGoesOnWithPoolsThatAreAddedMeanwhile)
         Clock::Advance(0.1);
         runner.Update();
     }
-    EXPECT_EQ(progress, "0.50 0.67 1.00 ");
+    EXPECT_EQ(progress, "0.50 0.67 ") << "a missing asset is no progress";
     EXPECT_EQ(ObjectPoolingManager::Instance().GetObjectPool("Unit/a")->CurrPoolObjectCount(), 2u);
     EXPECT_TRUE(ObjectPoolingManager::Instance().GetObjectPool("Unit/b"));
     EXPECT_FALSE(ObjectPoolingManager::Instance().GetObjectPool("Unit/missing"));
@@ -175,6 +175,15 @@ TEST_F(PoolsTest, APhoneThatRunsShortOfMemoryFreesModelsDuringAMatch)
     EXPECT_EQ(copiesAfter(601, 1), 0u);
 
     host::thisDevice = {};
+}
+
+TEST_F(PoolsTest, ACopyThatWasTakenFromThePoolItselfCanBeGivenBack)
+{
+    host::Node& root = host::Node::Create("root");
+    GameObjectPool pool("cells", host::Node::Create("cell"), 1);
+    host::Node* copy = pool.NextAvailableObject(root);
+    pool.ReturnObjectToPool("cells", *copy, root);
+    EXPECT_EQ(pool.NextAvailableObject(root), copy);
 }
 
 } // namespace

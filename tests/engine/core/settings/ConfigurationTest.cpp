@@ -31,9 +31,15 @@ TEST(ConfigurationTest, TheVersionDependsOnTheDevice)
 TEST(ConfigurationTest, ABrokenFileIsAnErrorThatNamesTheFileAndTheField)
 {
     host::TestAssets assets;
-    for (const auto& [text, place] :
-         {std::pair(R"({"Login_Region": "seven"})", "GameAppRegion, Login_Region:"),
-          std::pair(R"({"Login_Region":)", "GameAppRegion:"), std::pair("[]", "GameAppRegion:")}) {
+    const std::pair<std::string, const char*> cases[] = {
+        {R"({"Login_Region": "seven"})", "GameAppRegion, Login_Region:"},
+        {R"({"Login_Region": 1.5})", "GameAppRegion, Login_Region:"},
+        {R"({"Login_Region": true})", "GameAppRegion, Login_Region:"},
+        {R"({"Login_Region":)", "GameAppRegion:"},
+        {"[]", "GameAppRegion:"},
+        {"{\"a\":" + std::string(50000, '[') + std::string(50000, ']') + ",\"b\":1}",
+         "GameAppRegion: nested"}};
+    for (const auto& [text, place] : cases) {
         assets.files["GameAppRegion.json"] = text;
         host::Assets::UnloadAll();
         try {

@@ -234,6 +234,25 @@ TEST(ShowData, Global)
     EXPECT_EQ(second.akPlayerRaceData[0].kName, "");
 }
 
+TEST(ShowData, AGlobalRecordInsideAnotherLeavesThatOneWhole)
+{
+    struct Nesting : ShowDataReceiver
+    {
+        void OnGlobal(const BeGloabalData& data) override
+        {
+            if (std::exchange(isInside, true)) return;
+            reader.Read(SPRCT_GLOBALDATA, ByteWriter().U32(0).Bytes(), *this);
+            heroesAfterwards = data.kHeroID.Count();
+        }
+
+        ShowDataReader reader;
+        bool isInside = false;
+        int heroesAfterwards = 0;
+    } told;
+    told.reader.Read(SPRCT_GLOBALDATA, sample::Global().Bytes(), told);
+    EXPECT_GT(told.heroesAfterwards, 0);
+}
+
 TEST(ShowData, EndStatisticsByTheKindOfMap)
 {
     struct Case
