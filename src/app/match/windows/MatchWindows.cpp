@@ -12,6 +12,8 @@ namespace zolt {
 
 MatchWindows::MatchWindows()
 {
+    AddCameraRoutes(*this);
+    AddUnitRoutes(*this);
     AddSceneRoutes(*this);
     AddControlWindows(*this);
     AddSkillWindows(*this);

@@ -54,6 +54,8 @@ private:
 
 // The topics, in the order in which they are added.
 
+void AddCameraRoutes(MatchWindows& windows);
+void AddUnitRoutes(MatchWindows& windows);
 void AddSceneRoutes(MatchWindows& windows);
 void AddControlWindows(MatchWindows& windows);
 void AddSkillWindows(MatchWindows& windows);

@@ -2,6 +2,7 @@
 
 #include "host/system/Device.h"
 #include "match/feed/model/GeDataMgr.h"
+#include "match/scene/dispatch/GeMain.h"
 
 namespace zolt {
 
@@ -110,7 +111,7 @@ MatchKind MatchKind::Current()
 {
     const GeRaceData& race = GeDataMgr::Instance().Race;
     return {
-        .isSpectated = race.IsWatching(),
+        .isSpectated = race.IsWatching() && !GeMain::Instance().IsWatchGameByCommand,
         .isBrawl = race.IsDaLuanDouMap(),
         .isDuel = race.IsPKMap(),
         .isRace = race.IsRaceMap(),

@@ -4,6 +4,8 @@
 #include "engine/core/events/Raise.h"
 #include "host/system/Input.h"
 #include "match/feed/model/GeDataMgr.h"
+#include "match/scene/camera/FeGamera.h"
+#include "match/scene/camera/GeRaceCamera.h"
 #include "script/CallLuaFunctions.h"
 #include "tests/support/RunTest.h"
 #include "tests/support/RunningClient.h"
@@ -132,6 +134,32 @@ TEST_F(MatchWindowsTest, MessagesReachOnlyTheirSeatAndCamp)
     Send({.eWindowType = -1});
     Send({.eWindowType = 91});
     EXPECT_EQ(heard, "WLW");
+}
+
+TEST_F(MatchWindowsTest, CameraMessagesBecomeCommands)
+{
+    GeRaceCamera& camera = GeRaceCamera::Instance();
+    Send({.eWindowType = BWT_CAMARA_SET, .iUnitID = 4, .fValue1 = 100, .fValue2 = 200}); // another seat's
+    Send({.eWindowType = BWT_CAMARA_SHAKE, .iID = 5, .iResID = 10, .fValue1 = 9000});    // too far away
+    EXPECT_FALSE(camera.HasCommand(CameraPriority::BindPosition) || camera.HasCommand(CameraPriority::Shake));
+
+    FeGamera::Instance().DefaultDistance = 30;
+    Send({.eWindowType = BWT_CAMARA_SET, .fValue1 = 100, .fValue2 = 200});
+    Send({.eWindowType = BWT_CAMARA_DIS, .iRemoveTime = 100, .fValue1 = 2, .fValue2 = 4});
+    for (int i = 0; i < 3; ++i)
+        camera.UpdateRaceCamara(60);
+    EXPECT_EQ((Vector2{camera.GetCurrentX(), camera.GetCurrentY()}), (Vector2{100, 200}));
+    EXPECT_FLOAT_EQ(FeGamera::Instance().CurDistance, 36);
+
+    Send({.eWindowType = BWT_CAMARA_MOVE_POS, .fValue1 = 500, .fValue2 = 600});
+    EXPECT_TRUE(camera.HasCommand(CameraPriority::Move) && !camera.HasCommand(CameraPriority::BindPosition));
+}
+
+TEST_F(MatchWindowsTest, AnOrbitTakesItsCentreOutOfTheMessage)
+{
+    WindowMessage message{.eWindowType = BWT_ATTACTHTOEDDY, .iRemoveTime = 100, .aiDatas = {7, 9, 11, 12}};
+    Ui().AddNewWindowData(message);
+    EXPECT_EQ(message.aiDatas, (std::vector{11, 12}));
 }
 
 TEST_F(MatchWindowsTest, ASecondFadeEndsTheFirstAndGivesTheUiBack)
