@@ -12,16 +12,32 @@ namespace zolt::GeSoundID {
     V(ESI_BGM_TOWN, 8033)                                                                                    \
     V(ESI_BGM_TOWN_ROOM, 8031)                                                                               \
     V(ESI_BGM_SELECT, 8031)                                                                                  \
-    V(ESI_BGM_ANIM, 8050) V(ESI_GAME_START, 10036) V(ESI_LEVEL_UP, 10045) V(ESI_LEVELTASK_FINISH, 10116)     \
-        V(ESI_GAME_WIN, 10117) V(ESI_GAME_LOSE, 10118) V(EST_UIMINIMAP_SIGNAL, 10119)                        \
-            V(ESI_RECOMMEND_BUTTON_DOWN, 10029) V(ESI_GOLD, 10042) V(ESI_STRENGTHEN_SUCCESS, 10124)          \
-                V(ESI_STRENGTHEN_FAILED, 10128) V(ESI_ATTACK_BOSS, 10178) V(ESI_TOWER_DEFENSE, 10059)        \
-                    V(ESI_SKILL_LEVEL_UP, 10029) V(ESI_BASE_BOMB, 10137) V(ESI_MATCH_SUCCESS, 10138)         \
-                        V(ESI_BEDAMAGE1, 10161) V(ESI_BEDAMAGE2, 10162) V(ESI_BEDAMAGE3, 10163)              \
-                            V(ESI_BEDAMAGE4, 10164) V(ESI_BEDAMAGE5, 10165) V(ESI_NOTICE_RUNE, 11342)        \
-                                V(ESI_ATTACK_TOWER, 11343) V(ESI_ATTACK_BASE, 11344)                         \
-                                    V(ESI_ATTACK_HERO, 11345) V(ESI_PROTECT_TOWER, 11346)                    \
-                                        V(ESI_PROTECT_BASE, 11347) V(ESI_PROTECT_HERO, 11348)
+    V(ESI_BGM_ANIM, 8050)                                                                                    \
+    V(ESI_GAME_START, 10036)                                                                                 \
+    V(ESI_LEVEL_UP, 10045)                                                                                   \
+    V(ESI_LEVELTASK_FINISH, 10116)                                                                           \
+    V(ESI_GAME_WIN, 10117)                                                                                   \
+    V(ESI_GAME_LOSE, 10118)                                                                                  \
+    V(EST_UIMINIMAP_SIGNAL, 10119)                                                                           \
+    V(ESI_RECOMMEND_BUTTON_DOWN, 10029)                                                                      \
+    V(ESI_GOLD, 10042)                                                                                       \
+    V(ESI_STRENGTHEN_SUCCESS, 10124)                                                                         \
+    V(ESI_STRENGTHEN_FAILED, 10128)                                                                          \
+    V(ESI_ATTACK_BOSS, 10178)                                                                                \
+    V(ESI_TOWER_DEFENSE, 10059)                                                                              \
+    V(ESI_SKILL_LEVEL_UP, 10029)                                                                             \
+    V(ESI_BASE_BOMB, 10137)                                                                                  \
+    V(ESI_MATCH_SUCCESS, 10138)                                                                              \
+    V(ESI_BEDAMAGE1, 10161)                                                                                  \
+    V(ESI_BEDAMAGE2, 10162)                                                                                  \
+    V(ESI_BEDAMAGE3, 10163)                                                                                  \
+    V(ESI_BEDAMAGE4, 10164)                                                                                  \
+    V(ESI_BEDAMAGE5, 10165)                                                                                  \
+    V(ESI_NOTICE_RUNE, 11342)                                                                                \
+    V(ESI_ATTACK_TOWER, 11343)                                                                               \
+    V(ESI_ATTACK_BASE, 11344)                                                                                \
+    V(ESI_ATTACK_HERO, 11345)                                                                                \
+    V(ESI_PROTECT_TOWER, 11346) V(ESI_PROTECT_BASE, 11347) V(ESI_PROTECT_HERO, 11348)
 
 #define SOUND_ID(Name, id) inline constexpr uint32_t Name = id;
 SOUND_IDS(SOUND_ID)

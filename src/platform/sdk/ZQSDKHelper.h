@@ -14,10 +14,22 @@ namespace zolt {
     V(REQ_LOGIN, 1)                                                                                          \
     V(REQ_PAY, 2)                                                                                            \
     V(REQ_EXIT, 3)                                                                                           \
-    V(REQ_LOGOUT, 4) V(REQ_SHARE, 5) V(REQ_CID, 6) V(REQ_AD, 7) V(REQ_SKUS, 20) V(REQ_QUERY, 21)             \
-        V(REQ_REALNAMEAUTH, 22) V(REQ_LINK, 23) V(REQ_LINK_INFO, 24) V(REQ_AD_READY, 25) V(REQ_CHEKREAL, 31) \
-            V(REQ_INDULGE, 32) V(REQ_FACEBOOK_FRIENDS, 61) V(REQ_EXEC, 99) V(REQ_QUERY_BIND_PHONE, 101)      \
-                V(REQ_SEND_SMS, 102) V(REQ_BIND_PHONE, 103) V(REQ_TOOL, 104) V(RET_OK, 0) V(RET_FAIL, 1)
+    V(REQ_LOGOUT, 4)                                                                                         \
+    V(REQ_SHARE, 5)                                                                                          \
+    V(REQ_CID, 6)                                                                                            \
+    V(REQ_AD, 7)                                                                                             \
+    V(REQ_SKUS, 20)                                                                                          \
+    V(REQ_QUERY, 21)                                                                                         \
+    V(REQ_REALNAMEAUTH, 22)                                                                                  \
+    V(REQ_LINK, 23)                                                                                          \
+    V(REQ_LINK_INFO, 24)                                                                                     \
+    V(REQ_AD_READY, 25)                                                                                      \
+    V(REQ_CHEKREAL, 31)                                                                                      \
+    V(REQ_INDULGE, 32)                                                                                       \
+    V(REQ_FACEBOOK_FRIENDS, 61)                                                                              \
+    V(REQ_EXEC, 99)                                                                                          \
+    V(REQ_QUERY_BIND_PHONE, 101)                                                                             \
+    V(REQ_SEND_SMS, 102) V(REQ_BIND_PHONE, 103) V(REQ_TOOL, 104) V(RET_OK, 0) V(RET_FAIL, 1)
 
 struct ZQSDKConst
 {

@@ -25,20 +25,26 @@ TextMap MakeTextMap(NamedTexts pairs, TextMap map = {});
     F(std::string, uname, Uname, "")                                                                         \
     F(std::string, roleId, RoleId, "")                                                                       \
     F(std::string, roleLevel, RoleLevel, "")                                                                 \
-    F(std::string, areaId, AreaId, "") F(std::string, proId, ProId, "") F(std::string, proName, ProName, "") \
-        F(std::string, proNum, ProNum, "") F(std::string, price, Price, "")                                  \
-            F(std::string, currency, Currency, "") F(std::string, memo, Memo, "memo")                        \
-                F(std::string, sdk_memo, SdkMemo, "") F(std::string, rate, Rate, "")                         \
-                    F(std::string, cpOrderId, CPOrderId, "")
+    F(std::string, areaId, AreaId, "")                                                                       \
+    F(std::string, proId, ProId, "")                                                                         \
+    F(std::string, proName, ProName, "")                                                                     \
+    F(std::string, proNum, ProNum, "")                                                                       \
+    F(std::string, price, Price, "")                                                                         \
+    F(std::string, currency, Currency, "")                                                                   \
+    F(std::string, memo, Memo, "memo")                                                                       \
+    F(std::string, sdk_memo, SdkMemo, "")                                                                    \
+    F(std::string, rate, Rate, "") F(std::string, cpOrderId, CPOrderId, "")
 
 #define ZQSDK_SHARE_FIELDS(F)                                                                                \
     F(std::string, title, Title, "")                                                                         \
     F(std::string, desc, Desc, "")                                                                           \
     F(std::string, image, Image, "")                                                                         \
     F(std::string, imageUrl, ImageUrl, "")                                                                   \
-    F(std::string, thumbImage, ThumbImage, "") F(std::string, thumbImageUrl, ThumbImageUrl, "")              \
-        F(std::string, linkUrl, LinkUrl, "") F(int, platform, Platform, ZQSDKSharePlatform::Platform_None)   \
-            F(int, type, Type, ZQSDKShareType::shareType_link)
+    F(std::string, thumbImage, ThumbImage, "")                                                               \
+    F(std::string, thumbImageUrl, ThumbImageUrl, "")                                                         \
+    F(std::string, linkUrl, LinkUrl, "")                                                                     \
+    F(int, platform, Platform, ZQSDKSharePlatform::Platform_None)                                            \
+    F(int, type, Type, ZQSDKShareType::shareType_link)
 
 #define ZQSDK_AD_FIELDS(F) F(std::string, uid, Uid, "") F(int, adType, AdType, 0)
 

@@ -23,7 +23,7 @@ public:
 
 private:
     RoutineRunner m_runner{RoutineRunner::FirstStep::NextPass, RoutineRunner::Order::NewestFirst,
- RoutineRunner::Waiters::InTheirTurn};
+                           RoutineRunner::Waiters::InTheirTurn};
 };
 
 } // namespace zolt::engine
