@@ -102,7 +102,7 @@ protected:
         SkillTable& share = Add(SkillEquipTableMgr::Get(), String2ID("MT53"));
         share.uiTypeID = String2ID("MT53"), share.iSkillMaxLevel = 3, share.fValueA = {0.5f, 1, 2},
         share.iEquipScore = {11, 22, 33};
-        SkillTable& set = Add(SkillTableMgr::Get(), String2ID("ST14"));
+        SkillTable& set = Add(SkillEquipTableMgr::Get(), String2ID("ST14"));
         set.uiTypeID = String2ID("ST14"), set.iSkillMaxLevel = 3, set.uiDataContentA = 9,
         set.fValueA = {4, 8}, set.iEquipScore = {1000, 2000};
     }
