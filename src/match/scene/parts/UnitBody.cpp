@@ -9,6 +9,7 @@
 #include "match/scene/units/MatchFacts.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/ModelResTable.h"
+#include "town/items/rules/ItemLookup.h"
 
 namespace zolt {
 

@@ -2,6 +2,7 @@
 
 #include "base/math/Random.h"
 #include "base/text/Ids.h"
+#include "match/scene/SceneServices.h"
 #include "match/scene/units/GeUnit.h"
 #include "match/scene/units/MatchFacts.h"
 #include "tables/NamedTables.h"
@@ -9,6 +10,7 @@
 #include "tables/rows/HeroSkinConfigTable.h"
 #include "tables/rows/ManualTable.h"
 #include "tables/rows/PetTable.h"
+#include "town/items/rules/ItemLookup.h"
 
 namespace zolt {
 
@@ -21,6 +23,22 @@ const HeroSkinConfigTable* LookFor(uint32_t type, int index)
 {
     const HeroSkinConfigTable* look = GetHeroSkinConfigTableByIndex(index);
     return look && look->uiHeroCardID == type ? look : nullptr;
+}
+
+/// Bits of a hero's state, with which its player hides what it wears.
+constexpr uint32_t kHidesWeapon = 4, kHidesWingAndMount = 8;
+
+bool IsShown(uint32_t item, SeEquipCote cote, GeUnitDefaultEquipType slot, uint32_t state)
+{
+    if (cote == SEQ_WEAPON && state & kHidesWeapon) return false;
+    switch (GetSubclass(item)) {
+    case TOWNITEM_SUBCLASS_WING:
+        return slot == GUDET_WING && !(state & kHidesWingAndMount);
+    case TOWNITEM_SUBCLASS_CAVALRY:
+        return slot == GUDET_RIDER && !(state & kHidesWingAndMount);
+    default:
+        return true;
+    }
 }
 
 } // namespace
@@ -82,7 +100,19 @@ int UnitModels::GetDefaultEquip(GeUnitDefaultEquipType slot) const
     return ofSkin > 0 ? ofSkin : std::max(0, m_unit->Row().iDeafultEquip.At(slot));
 }
 
-int UnitModels::GetEquip(int, uint32_t, GeUnitDefaultEquipType slot) const { return GetDefaultEquip(slot); }
+int UnitModels::GetEquip(int seat, uint32_t key, GeUnitDefaultEquipType slot) const
+{
+    const int usual = GetDefaultEquip(slot);
+    if (seat == -1 || !IsEquipSuitable(key, slot)) return usual;
+    const SeEquipCote cote = GetEquipCoteByDefaultType(slot);
+    const uint32_t item = cote == SEQ_NUM ? 0 : RaceData().GetEquipItem(seat, cote).dwItemTypeID;
+    if (item == 0) return usual;
+
+    const uint32_t state = RaceData().GetRacePlayerHeroState(seat) |
+                           SceneServices::Instance().settings.onlyDefaultPreference(key);
+    const uint32_t worn = IsShown(item, cote, slot, state) ? GetEquipModle(item, slot) : 0;
+    return worn != 0 ? static_cast<int>(worn) : usual;
+}
 
 int UnitModels::GetMissleModel() const
 {

@@ -9,15 +9,7 @@ namespace zolt {
 class GeUnit;
 struct HeroSkinConfigTable;
 struct ManualTable;
-
-enum GeUnitDefaultEquipType : int32_t
-{
-    GUDET_WEAPON_R,
-    GUDET_WEAPON_L,
-    GUDET_RIDER,
-    GUDET_WING,
-    GUDET_PET
-};
+enum GeUnitDefaultEquipType : int32_t;
 
 /// Which models a unit shows, by its row, its seat's skin and what the seat wears. They are keys of the
 /// table ModelRes; 0 is none.

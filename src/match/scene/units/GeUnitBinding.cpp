@@ -79,9 +79,6 @@ void Nothing() {}
 
 void BindRecords(LuaMachine& lua)
 {
-    Class<GeUnitDefaultEquipType>(lua, "GeUnitDefaultEquipType")
-        .Members<GUDET_WEAPON_R, GUDET_WEAPON_L, GUDET_RIDER, GUDET_WING, GUDET_PET>();
-
     using Buff = GeUnitBuffer;
     Class<Buff>(lua, "GeUnitBuffer")
         .Constructors<Buff()>()

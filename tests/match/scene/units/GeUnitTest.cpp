@@ -1,7 +1,9 @@
 #include "host/motion/Animation.h"
 #include "match/scene/units/UnitTargets.h"
+#include "tables/rows/ManualTable.h"
 #include "tables/rows/ModelResTable.h"
 #include "tests/match/scene/SceneFixture.h"
+#include "town/items/rules/ItemLookup.h"
 
 namespace zolt {
 namespace {
@@ -244,6 +246,18 @@ TEST_F(Unit, AMountCarriesItsRider)
     EXPECT_EQ(Actors::GetParentActor(actors[1]), hero.Body.GetActor());
     Units().DeleteUnit(hero);
     EXPECT_TRUE(std::ranges::all_of(actors, IsGone));
+}
+
+TEST_F(Unit, WearsItsSeatsWeaponUnlessThatIsHidden)
+{
+    Edit(ManualTableMgr::Get().GetTable(String2ID("U101"))).iDeafultEquip = {23019, 0, 0, 0};
+    Edit(TownItemTableMgr::Get().GetTable(String2ID("W101"))).uiAttachModel1 = 23020;
+    const UnitModels& models = Add(2, "U101", 1).Body.Models;
+    FeedServices::Instance().equipSlot = GetEquipCoteByTypeID;
+    RaceData().SetEquipItem(1, {{.dwItemTypeID = String2ID("W101")}});
+    EXPECT_EQ(models.ChooseEquip(GUDET_WEAPON_R), 23020);
+    RaceData().SetRacePlayerHeroState(1, 4);
+    EXPECT_EQ(models.ChooseEquip(GUDET_WEAPON_R), 23019);
 }
 
 TEST_F(Unit, TargetsAreThoseWithNoPropertyThatIsForbidden)
