@@ -17,8 +17,8 @@ namespace {
 constexpr int kSpellWindow = 1, kRecallWindow = 7, kOverWindow = 8, kCountdownWindow = 55,
               kSurrenderWindow = 90;
 constexpr int kMapTypeRace = 1;
-constexpr int kHealBeam = 8; // GeChainEffectType
-constexpr int kHealBeamModel = 8001;
+constexpr int kHealBeam = 8, kLaser = 9; // GeChainEffectType
+constexpr int kAttackLineModel = 8000, kHealBeamModel = 8001;
 constexpr int kFountain = 22011; // the light around those who return
 
 /// A count that takes one byte, in which 255 stands for none.
@@ -138,14 +138,15 @@ void Show::ShowFruits()
     fruits.Finish();
 }
 
-/// Heals that reach others, and heroes that return.
+/// Heals that reach others, towers that aim at heroes, and heroes that return.
 void Show::ShowLights()
 {
     Batch beams(m_send, SPRCT_CHAINEFFECTDATA);
     for (const Events::Beam& beam : m_world.LastEvents().beams) {
-        Bytes& out = beams.Next().Add({{beam.id, 1}, {0, 1}, {kHealBeam, 1}});
+        const int kind = beam.heals ? kHealBeam : kLaser, model = beam.heals ? kHealBeamModel : kAttackLineModel;
+        Bytes& out = beams.Next().Add({{beam.id, 1}, {0, 1}, {kind, 1}});
         out.Add({{BCTF_UNIT, 1}, {beam.from, 2}, {BAP_ChestRef, 1}, {BCTF_UNIT, 1}, {beam.to, 2}});
-        out.Add({{0, 4}, {0, 2}, {-1, 4}, {kHealBeamModel, 3}, {beam.endsAt, 3}, {0, 4}, {0, 4}});
+        out.Add({{0, 4}, {0, 2}, {-1, 4}, {model, 3}, {beam.endsAt, 3}, {0, 4}, {0, 4}});
     }
     beams.Finish();
 

@@ -131,6 +131,8 @@ void World::Strike(Unit& unit)
     m_events.effects.push_back(
         {NextEffect(), BET_CAST_TRACE, unit.id, target->id, 0, unit.position, {}, speed});
     m_missiles.push_back({m_frame + flight, unit.id, target->id, damage, m_lastEffect, isCritical});
+    if (unit.IsBuilding() && target->seat >= 0)
+        m_events.beams.push_back({NextBeam(), unit.id, target->id, false, Milliseconds() + flight * kFrame});
 }
 
 void World::LandMissiles()

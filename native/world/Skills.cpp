@@ -209,7 +209,7 @@ void World::Affect(Unit& hero, const Skill& skill, Unit& unit)
     if (isEnemy) return Hurt(hero.id, unit, amount, row.uiTypeID);
     Heal(hero, unit, amount);
     if (&unit != &hero)
-        m_events.beams.push_back({NextBeam(), hero.id, unit.id, Milliseconds() + kEffectTime});
+        m_events.beams.push_back({NextBeam(), hero.id, unit.id, true, Milliseconds() + kEffectTime});
 }
 
 void World::ShowEffect(Events::Effect effect, int milliseconds)

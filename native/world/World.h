@@ -198,9 +198,10 @@ struct Events
         uint32_t type; // 0 when it was eaten
         Vector2 position;
     };
-    struct Beam // from a healer to the healed
+    struct Beam // from a healer to the healed, or from a tower to the hero that it shoots at
     {
         int id, from, to;
+        bool heals;
         int endsAt; // milliseconds
     };
     struct Light // around a unit

@@ -108,6 +108,7 @@ double ProcessorSeconds()
 /// The argument multiplies the units.
 void CrowdedFrame(benchmark::State& state)
 {
+    host::Host::Start();
     Crowd crowd(static_cast<int>(state.range(0)));
     size_t allocations = 0;
     for (auto _ : state) {
