@@ -15,7 +15,8 @@ namespace zolt {
 namespace {
 
 constexpr int kHeroes = 20, kOthers = 200, kEffects = 300;
-constexpr int kRound = 100; // frames, after which everything repeats
+constexpr int kRound = 120;      // frames, after which everything repeats
+constexpr int kEffectLife = 100; // frames
 
 struct Message
 {
@@ -24,7 +25,7 @@ struct Message
 };
 
 /// Half of the units walk in circles and half fight; a tenth is heard of in each frame. A third each of the
-/// effects are arrows, sit on units and lie on the ground; each lasts one round.
+/// effects are arrows, sit on units and lie on the ground.
 class Crowd : public ShownScene
 {
 public:
@@ -51,7 +52,7 @@ public:
     }
 
 private:
-    static constexpr int kEffectsAFrame = kEffects / kRound;
+    static constexpr int kEffectsAFrame = kEffects / kEffectLife;
 
     Message UnitChanges(int frame) const
     {
@@ -72,7 +73,7 @@ private:
 
     Message NewEffects(int frame) const
     {
-        const int id = 1 + frame * kEffectsAFrame, unit = 1 + frame * 2 % (m_units - 1);
+        const int id = 1 + frame * kEffectsAFrame, unit = 1 + frame * 7 % (m_units - 1);
         ByteWriter out;
         out.U8(kEffectsAFrame);
         out.U32(BECF_CASTMISSILE, 0).I16(id, unit, unit + 1);
@@ -88,7 +89,7 @@ private:
 
     static Message EndedEffects(int frame)
     {
-        const int id = 1 + (frame + 1) % kRound * kEffectsAFrame;
+        const int id = 1 + (frame + kRound - kEffectLife) % kRound * kEffectsAFrame;
         return {SPRCT_EFFECTDEL, ByteWriter().U8(kEffectsAFrame).I16(id, id + 1, id + 2)};
     }
 
