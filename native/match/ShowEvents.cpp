@@ -143,7 +143,8 @@ void Show::ShowLights()
 {
     Batch beams(m_send, SPRCT_CHAINEFFECTDATA);
     for (const Events::Beam& beam : m_world.LastEvents().beams) {
-        const int kind = beam.heals ? kHealBeam : kLaser, model = beam.heals ? kHealBeamModel : kAttackLineModel;
+        const int kind = beam.heals ? kHealBeam : kLaser,
+                  model = beam.heals ? kHealBeamModel : kAttackLineModel;
         Bytes& out = beams.Next().Add({{beam.id, 1}, {0, 1}, {kind, 1}});
         out.Add({{BCTF_UNIT, 1}, {beam.from, 2}, {BAP_ChestRef, 1}, {BCTF_UNIT, 1}, {beam.to, 2}});
         out.Add({{0, 4}, {0, 2}, {-1, 4}, {model, 3}, {beam.endsAt, 3}, {0, 4}, {0, 4}});
