@@ -11,6 +11,7 @@ namespace zolt {
 struct CoreServices : Singleton<CoreServices>
 {
     std::function<bool()> isInRace = [] { return false; };
+    std::function<float()> usedMegabytes = [] { return 0.f; };
     /// The name of the language whose resources come first.
     std::function<std::string()> language = [] { return "zh-CN"; };
 };

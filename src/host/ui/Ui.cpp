@@ -3,6 +3,7 @@
 #include "host/controls/Button.h"
 #include "host/controls/DropDown.h"
 #include "host/controls/InputField.h"
+#include "host/controls/PressSound.h"
 #include "host/controls/RecycledList.h"
 #include "host/controls/ScrollBar.h"
 #include "host/controls/Slider.h"
@@ -42,6 +43,7 @@ void RegisterUiComponents()
     ComponentType::Register<Outline>("Outline");
     ComponentType::Register<Selectable>("Selectable");
     ComponentType::Register<Button>("Button");
+    ComponentType::Register<PressSound>("PressSound");
     ComponentType::Register<ToggleGroup>("ToggleGroup");
     ComponentType::Register<Toggle>("Toggle");
     ComponentType::Register<Slider>("Slider");

@@ -60,6 +60,8 @@ void ReadVoiceRow(uint32_t index, PlaySoundData& data)
     data.bValid = true;
 }
 
+bool IsOwnUnit(int id) { return id != -1 && id == GeDataMgr::Instance().Race.GetCurrentControlID(); }
+
 bool IsInView(float x, float y)
 {
     const Vector3 focus = PlatformServices::Instance().cameraFocus();
@@ -74,7 +76,7 @@ void GeFModAudioManager::Init()
     try {
         RuntimeManager::Init();
         Subscribe();
-        iListenerNum = RuntimeManager::AddCustomListener();
+        if (iListenerNum < 0) iListenerNum = RuntimeManager::AddCustomListener();
         bankLoadRecord.Init();
         m_isInitialized = true;
         SetMuteMusic(true);
@@ -150,7 +152,7 @@ void GeFModAudioManager::PlaySound(uint32_t index, float posX, float posY, int i
     if (!sound.bValid) return;
     WarnOnFailure("PlaySound failed, ID:{0}\n{1}", index, [&] {
         bankLoadRecord.Add(curState, sound.kBankName, true);
-        const float volume = id == GeDataMgr::Instance().Race.GetCurrentControlID() ? kOwnUnitVolume : 1;
+        const float volume = IsOwnUnit(id) ? kOwnUnitVolume : 1;
         if (sound.bAttach && Ref(go))
             RuntimeManager::Play(sound.guid, *go, bOneShot, volume, sound.kBankName);
         else

@@ -13,15 +13,33 @@ std::optional<host::JavaValue> dicToMap(const MapOrNull& dictionary)
     return dictionary ? std::optional(ZQSDKHelper::dicToMap(dictionary)) : std::nullopt;
 }
 
+/// A field that scripts empty with nil, which leaves a text out of the record's JSON.
+template<class Record, class Kind, Kind Record::*Field>
+struct Emptiable
+{
+    static Kind Get(const Record& record) { return record.*Field; }
+    static void Set(Record& record, std::optional<Kind> value) { record.*Field = value.value_or(Kind()); }
+    static void AddTo(Class<Record>& type, std::string_view name)
+    {
+        type.template Property<&Get, &Set>(name);
+    }
+};
+
+/// Scripts may leave the callback out.
+std::shared_ptr<ZQSDKHandler> MakeHandler(std::optional<ZQSDKHandler::Callback> callback)
+{
+    return ZQSDKHandler::Create(callback.value_or(ZQSDKHandler::Callback()));
+}
+
 void BindRecords(LuaMachine& lua)
 {
-#define ZQSDK_FIELD(Kind, key, Name, initial) &Record::Name,
+#define ZQSDK_FIELD(Kind, key, Name, initial) Emptiable<Record, Kind, &Record::Name>::AddTo(type, #Name);
 #define ZQSDK_RECORD(Type, FIELDS)                                                                           \
     {                                                                                                        \
         using Record = Type;                                                                                 \
-        Class<Record>(lua, "ZQSDKHelper." #Type)                                                             \
-            .Constructors<Record()>()                                                                        \
-            .Members<FIELDS(ZQSDK_FIELD) & Record::toJson>();                                                \
+        Class<Record> type(lua, "ZQSDKHelper." #Type);                                                       \
+        type.Constructors<Record()>().Members<&Record::toJson>();                                            \
+        FIELDS(ZQSDK_FIELD)                                                                                  \
     }
     ZQSDK_RECORD(ZQSDKPayInfo, ZQSDK_PAY_FIELDS)
     ZQSDK_RECORD(ZQSDKShareContent, ZQSDK_SHARE_FIELDS)
@@ -80,7 +98,7 @@ void BindHandler(LuaMachine& lua)
     using Statics = Gate::Statics;
     Class<Gate>(lua, "GameApp.SDKSystem.ZQSDKHandler");
     Class<Gate, IZQSDKVantorCallback>(lua, "ZQSDKHandler")
-        .MadeBy<&Gate::Create>()
+        .MadeBy<&MakeHandler>()
         .Statics<&Statics::s_iZQChannelID, &Statics::s_iZQMainChannelID, &Statics::s_iZQSecondChannelID>()
         .Static<&Statics::current>("Instance")
         .Member<&Gate::PostResult>("__onZQSDKResult")

@@ -1,7 +1,10 @@
+#include "host/controls/Selectable.h"
 #include "host/outside/DesktopCrash.h"
 #include "host/outside/DesktopJava.h"
 #include "host/outside/Outside.h"
+#include "host/scene/Template.h"
 #include "host/sound/Studio.h"
+#include "host/system/Input.h"
 #include "match/feed/model/GeDataMgr.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tables/NamedTables.h"
@@ -68,6 +71,30 @@ TEST_F(PlatformInTheClient, EveryRowOfTheVoiceTableHasItsSound)
             << row->uiKey;
 }
 
+TEST_F(PlatformInTheClient, TheKitsControlsClickUnlessTheyAreSwitchedOff)
+{
+    host::Studio& studio = host::Studio::Instance();
+    const auto soundsOfPress = [&](const host::Node& control) {
+        studio.Stop(*studio.FindBus("bus:/sound"), STOP_MODE::IMMEDIATE);
+        const Vector2 point = control.GetRect()->ScreenBounds().Center();
+        host::Input::PressPointer(0, point);
+        host::Input::ReleasePointer(0, point);
+        client.RunFrames(1);
+        return std::ranges::count_if(studio.Instances(), [](const host::EventInstance& sound) {
+            return sound.IsLive() && !sound.event->loop && sound.Gain() > 0;
+        });
+    };
+    host::Node& screen = host::Assets::Load<host::Template>("UI/Kit/QuickButtons")->Root().Clone(nullptr);
+    for (const std::string part : {"Button", "IconButton", "CloseButton", "Tab", "CheckBox", "Slider"}) {
+        host::Node& control = host::Assets::Load<host::Template>("UI/Kit/" + part)->Root().Clone(&screen);
+        client.RunFrames(2);
+        EXPECT_EQ(soundsOfPress(control), 1) << part;
+        control.Get<host::Selectable>()->SetInteractable(false);
+        EXPECT_EQ(soundsOfPress(control), 0) << part;
+        control.SetActive(false);
+    }
+}
+
 TEST_F(PlatformInTheClient, ScriptsReachAllServices)
 {
     host::TestServer server({"HTTP/1.0 200 OK\r\n\r\nhello"});
@@ -80,15 +107,20 @@ TEST_F(PlatformInTheClient, ScriptsReachAllServices)
         audio:LoadBank(GeSoundID.ESI_GOLD, true, "Mine")
         local found, banks = audio.BankLoadRecords:TryGetBanks("Mine")
         assert(found and banks[0] == "Race")
+        audio:UnloadBank(GeSoundID.ESI_GOLD, "Mine")
+        audio:StopMusic(GeSoundID.ESI_BGM_LOGIN, STOP_MODE.IMMEDIATE)
         audio:StopMusic()
         assert(select(2, GeSoundID.TryGetQuickMessageSoundId(6)) == 10136)
 
         ZQSDKHandler.Instance:DeInit()
+        ZQSDKHandler(nil):DeInit()
         heard = {}
         local handler = GameApp.SDKSystem.ZQSDKHandler(function(request, _, data) heard[request] = data end)
         handler:Init()
         local order = ZQSDKHelper.ZQSDKPayInfo()
         order.Uid = 7
+        order.Price = "6"
+        order.Price = nil
         assert(order:toJson() == '{"uid":"7","memo":"memo"}')
         ZQSDKHandler.Pay(order)
         ZQSDKHandler.Track("event", nil)

@@ -132,6 +132,24 @@ TEST_F(SoundTest, PlaysASoundFileOnceToItsEnd)
     EXPECT_FALSE(beep.IsLive());
 }
 
+TEST_F(SoundTest, DecodesOggVorbis)
+{
+    // A quarter of a second at 8000 samples a second, with a tone on the left.
+    const std::string file = Files::Read("tests/host/sound/LeftTone.ogg");
+    Files::Write(folder.path + "/tone.ogg", file);
+    Load("event event:/tone { file = tone.ogg }");
+
+    EXPECT_DOUBLE_EQ(Start("event:/tone").event->seconds, 0.25);
+    const Loudness heard = Listen();
+    EXPECT_GT(heard.left, 3000);
+    EXPECT_LT(heard.right, heard.left / 4);
+
+    for (const size_t length : {size_t{4}, size_t{100}, file.size() / 2}) {
+        Files::Write(folder.path + "/cut.ogg", file.substr(0, length));
+        EXPECT_THROW(ReadSoundFile(folder.path + "/cut.ogg"), FormatError) << length;
+    }
+}
+
 TEST_F(SoundTest, AStreamGoesOnAfterItRanDryAndEndsWithItsOwner)
 {
     std::vector<int16_t> tenth(2 * 800); // a tone on the left

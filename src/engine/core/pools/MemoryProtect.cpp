@@ -14,8 +14,6 @@ constexpr float kMegabytesAllowed = 600;
 
 } // namespace
 
-float (*MemoryProtect::usedMegabytes)() = host::Device::UsedMegabytes;
-
 void MemoryProtect::Init()
 {
     Q7Debug::LogFormat("system memory size: {0}", DLogType::Log, host::thisDevice.memoryMegabytes);
@@ -24,7 +22,7 @@ void MemoryProtect::Init()
 
 void MemoryProtect::Update()
 {
-    const float used = usedMegabytes();
+    const float used = CoreServices::Instance().usedMegabytes();
     Q7Debug::LogFormat("used memory: {0}", DLogType::Log, used);
     if (used > kMegabytesAllowed && CoreServices::Instance().isInRace())
         ObjectPoolingManager::Instance().FreeSmart();

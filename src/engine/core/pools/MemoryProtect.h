@@ -12,9 +12,6 @@ public:
     void Init();
     void DeInit() { m_timer.Cancel(); }
 
-    /// What the client uses. Tests set their own.
-    static float (*usedMegabytes)();
-
 private:
     static void Update();
 

@@ -153,8 +153,8 @@ TEST_F(PoolsTest, ANamedPoolHandsOutEachNodeOnceAndNoDeadOnes)
 
 TEST_F(PoolsTest, APhoneThatRunsShortOfMemoryFreesModelsDuringAMatch)
 {
-    static float s_used;
-    MemoryProtect::usedMegabytes = [] { return s_used; };
+    float megabytes = 0;
+    CoreServices::Instance().usedMegabytes = [&megabytes] { return megabytes; };
     bool isInRace = false;
     CoreServices::Instance().isInRace = [&isInRace] { return isInRace; };
     host::thisDevice.platform = host::Platform::IPhone;
@@ -162,8 +162,8 @@ TEST_F(PoolsTest, APhoneThatRunsShortOfMemoryFreesModelsDuringAMatch)
     MemoryProtect::Instance().Init();
 
     ObjectPoolingManager::Instance().CreatePool(m_model, "Unit/a", 1, 1);
-    const auto copiesAfter = [](float used, double seconds) {
-        s_used = used;
+    const auto copiesAfter = [&megabytes](float used, double seconds) {
+        megabytes = used;
         Clock::Advance(seconds);
         TimerManager::Instance().Update(0);
         return ObjectPoolingManager::Instance().GetObjectPool("Unit/a")->CurrPoolObjectCount();
