@@ -193,7 +193,7 @@ void GeFModAudioManager::PlayMusic(uint32_t index)
 
 void GeFModAudioManager::StopMusic(uint32_t index, STOP_MODE)
 {
-    if (m_isInitialized) EndMusic(index, eventMusic == index ? 0 : eventMusic);
+    if (m_isInitialized && index != 0) EndMusic(index, eventMusic == index ? 0 : eventMusic);
 }
 
 /// Its bank stays where the music that goes on needs it.
