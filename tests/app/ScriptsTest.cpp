@@ -1,5 +1,6 @@
 #include "host/store/Files.h"
 #include "tests/support/RunningClient.h"
+#include "tests/support/RunningMatch.h"
 
 #include <gtest/gtest.h>
 
@@ -54,6 +55,30 @@ TEST(Scripts, FindTheShellOfTheRunningClient)
         Scenes.FindActive('Coroutine_Runner'):GetComponent('Coroutine_Runner'):StartCoroutine(
             coroutine.create(function() hasRun = true end))
         assert(hasRun)
+    )");
+}
+
+TEST(Scripts, GetOutputsNilsAndTheRecordsThemselvesInAMatch)
+{
+    RunningMatch match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    match.RunScript(R"(
+        local race = GeDataMgr.Instance.Race
+        local hasHome, home = race:GetSelfHomePos()
+        assert(hasHome and home.x > 0, 'own home')
+        assert(select(2, race:GetUnitHomePos(race:GetSelfUnit())) == home and not race:GetUnitHomePos(nil), 'home of a unit')
+        race:GetSkillInfo(0, -1).m_iSkillMana = 77
+        assert(race:GetSkillManaSpend(0, -1) == 77, 'the record itself')
+        assert(not pcall(race.SetSkillManaSpend, race, -1, 5, 0), 'setters need a real seat')
+        assert(TableMgr.Instance:GetModelResPathG(987654) == nil, 'unknown model')
+        assert(VectorEx.AsVector3XZ(Vector2(1, 2)) == Vector3(1, 0, 2) and EnumEx.ToInt(3) == 3, 'helpers')
+
+        local node = Node.Create('original')
+        local rect = node:CloneAndGetComponentAnyway('RectTransform')
+        node:Destroy()
+        GameObjectEx.ExSetActive(node, true)
+        assert(rect and GameObjectEx.FindChild(node, 'a') == nil and ObjectEx.IsNull(node), 'destroyed')
+        NetMgr.Instance:ProcessLoginMsg(1, '', 0)
     )");
 }
 

@@ -136,5 +136,26 @@ TEST(RoutineRunner, AWaitForNothingIsLoggedAndOver)
     EXPECT_TRUE(runner.IsEmpty());
 }
 
+Routine WriteAfter(std::string& out, RoutineHandle other)
+{
+    co_yield other;
+    out += 'w';
+}
+
+TEST(RoutineRunner, WaitersInTheirTurnGoOnAPassLaterAndNeverAfterARemoval)
+{
+    std::string out;
+    RoutineRunner runner(FirstStep::NextPass, Order::NewestFirst, RoutineRunner::Waiters::InTheirTurn);
+    const RoutineHandle removed = runner.StartCoroutine(Write(out, 'r', 9));
+    runner.StartCoroutine(WriteAfter(out, removed));
+    runner.StartCoroutine(WriteAfter(out, runner.StartCoroutine(Write(out, 'a', 1))));
+    for (int pass = 0; pass < 4; ++pass) {
+        Frame(runner);
+        runner.RemoveCoroutine(removed);
+        out += '.';
+    }
+    EXPECT_EQ(out, "ar..w..");
+}
+
 } // namespace
 } // namespace zolt
