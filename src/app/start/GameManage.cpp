@@ -21,6 +21,8 @@
 #include "host/scene/Template.h"
 #include "host/store/Assets.h"
 #include "host/system/Input.h"
+#include "match/controls/operates/RaceOperateMgr.h"
+#include "match/controls/sticks/XiaoJiInput.h"
 #include "match/feed/link/DllInterfaceMgr.h"
 #include "match/feed/link/NetMgr.h"
 #include "match/feed/model/GeDataMgr.h"
@@ -121,6 +123,7 @@ Routine GameManage::GameInit()
     co_yield Wait::EndOfFrame();
 
     UIEffect::CommonRegistRes();
+    if (XiaoJiInput::IsOffered()) XiaoJiInput::Instance().Init();
     MemoryProtect::Instance().Init();
     AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
                [](float) { CoroutineMgr::Instance().Update(); });
@@ -157,6 +160,7 @@ void GameManage::AddUpdaters()
     AddUpdater(Fastest, "DllInterfaceMgr.Update", &DllInterfaceMgr::Update);
     AddUpdater(Fastest, "GeMain.UpdateLogicTime", [](float ms) { GeMain::Instance().UpdateLogicTime(ms); });
     AddUpdater(Fastest, "GeMain.UpdateFast", [](float ms) { GeMain::Instance().UpdateFast(ms); });
+    AddUpdater(Fastest, "RaceOperateMgr.Update", [](float ms) { RaceOperateMgr::Instance().Update(ms); });
     AddUpdater(Fastest, "LuaManage.Update", [](float ms) { LuaManage::Instance().Update(ms); });
     AddUpdater(Fastest, "GameManage.MonitorQuitKey", [this](float ms) { MonitorQuitKey(ms); });
     AddUpdater(Slow, "UIManager.Update", [](float ms) { UIManager::Instance().Update(ms); });
@@ -199,6 +203,7 @@ void GameManage::GameFocus(bool hasFocus)
 
 void GameManage::GameEnd()
 {
+    if (XiaoJiInput::IsOffered()) guarded("XiaoJiInput.DeInit", [] { XiaoJiInput::Instance().DeInit(); });
     guarded("MemoryProtect.DeInit", [] { MemoryProtect::Instance().DeInit(); });
     guarded("DownHandler.DeInit", &DownHandler::DeInit);
     guarded("GameThreadMgr.DeInit", [] { GameThreadMgr::Instance().DeInit(); });

@@ -16,6 +16,7 @@ void ConnectFloors()
     WirePlatform(lua);
     WireUI(lua);
     WireScene(lua);
+    WireControls(lua);
     WireHud(lua);
     WireItems(lua);
     WireDevtools(lua);

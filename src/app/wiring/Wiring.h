@@ -19,6 +19,7 @@ void WirePlatform(LuaMachine& lua);
 void WireHud(LuaMachine& lua);
 void WireScene(LuaMachine& lua);
 void WireItems(LuaMachine& lua);
+void WireControls(LuaMachine& lua);
 void WireDevtools(LuaMachine& lua);
 void WireApp(LuaMachine& lua);
 

@@ -1,9 +1,10 @@
 // The windows of the sticks, and of dragging the screen.
 
 #include "app/match/windows/MatchWindows.h"
+#include "match/controls/sticks/GameJoyUI.h"
 
 namespace zolt {
 
-void AddControlWindows(MatchWindows&) {}
+void AddControlWindows(MatchWindows& windows) { windows.Add<GameJoyUI>(); }
 
 } // namespace zolt

@@ -1,0 +1,18 @@
+#include "match/controls/ControlsBinding.h"
+
+#include "match/controls/sticks/JoyStickPad.h"
+#include "match/controls/sticks/UIDragPos.h"
+#include "match/controls/sticks/UIJoyStick.h"
+
+namespace zolt {
+
+void BindControls(LuaMachine& lua) { BindSticks(lua); }
+
+void RegisterControlComponents()
+{
+    host::ComponentType::Register<JoyStickPad>("JoyStickPad");
+    host::ComponentType::Register<UIDragPos>("UIDragPos");
+    host::ComponentType::Register<UIJoyStick>("UIJoyStick");
+}
+
+} // namespace zolt
