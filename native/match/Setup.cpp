@@ -32,6 +32,11 @@ Setup::Setup(std::string_view text)
             const uint32_t hero = words.Type();
             if (camp < 1 || camp > kCamps) throw FormatError(Format("there is no camp {0}", camp));
             seats.push_back({camp, hero, std::string(words.RestOfLine())});
+        } else if (what == "post" && !seats.empty()) { // of the seat before
+            const float x = static_cast<float>(words.Integer());
+            seats.back().post = {x, static_cast<float>(words.Integer())};
+        } else if (what == "experience") {
+            experience = words.Integer();
         } else if (what == "hero") {
             ownHero = words.Type();
         } else if (what == "auto") {
@@ -51,8 +56,11 @@ std::string Setup::Text() const
 {
     std::string text =
         Format("map {0}\nseed {1}\nlocal {2}\n", ID2String(map), static_cast<int>(seed), localSeat);
-    for (const Seat& seat : seats)
+    for (const Seat& seat : seats) {
         text += Format("seat {0} {1} {2}\n", seat.camp, ID2String(seat.hero), seat.name);
+        if (seat.post) text += Format("post {0} {1}\n", seat.post->x, seat.post->y);
+    }
+    if (experience) text += Format("experience {0}\n", experience);
     return isAutomatic ? text + "auto\n" : text;
 }
 

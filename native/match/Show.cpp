@@ -307,6 +307,10 @@ void Show::DescribeHero(const Player& player)
     addSkills(BSDCF_SKILLTYPEID, 4, typeOf);
     addSkills(BSDCF_ORGSKILLTYPEID, 4, typeOf);
     addSkills(BSDCF_SKILLLEVEL, 1, [](const Skill& skill) { return skill.level; });
+    addSkills(BSDCF_SKILLCOUNTER, 1,
+              [](const Skill& skill) { return skill.MostCharges() - skill.spentCharges; });
+    addSkills(BSDCF_SKILLMAXPILENUM, 1, [](const Skill& skill) { return skill.MostCharges(); });
+    addSkills(BSDCF_SKILLACTIVE, 1, [](const Skill& skill) { return skill.switchBuff != 0; });
     record.Add(BSDCF_CONTROLUNITID, 2, player.hero);
     record.Add(BSDCF_CONTROLTYPE, 2, player.isAutomatic ? BACT_BOT : BACT_PLAYER, kSecond);
     record.AddFloat(BSDCF_MAGICNUM, powers.spellDamage);

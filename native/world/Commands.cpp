@@ -114,12 +114,19 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
     }
 }
 
+/// A stick that is held repeats its direction right after a cast, which must not undo that.
+bool World::GivesWayToSteering(const Unit& hero) const
+{
+    if (hero.spell.readyAt) return CanBeBroken(hero);
+    return hero.spell.isOutOfReach;
+}
+
 void World::Steer(Unit& hero, CommandReader& reader)
 {
     const float angle = reader.Read<float>();
     if (!reader.IsWhole()) return;
     hero.target = 0;
-    StopCasting(hero);
+    if (GivesWayToSteering(hero)) StopCasting(hero);
     if (hero.strikeAt) hero.strikeAt = hero.busyUntil = 0;
     if (std::abs(angle) < 100)
         hero.steer = angle;

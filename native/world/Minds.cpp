@@ -12,7 +12,6 @@ constexpr float kLeash = 700;      // how far a beast leaves its place
 constexpr float kTowerReach = 850; // heroes keep away from a tower that nobody else keeps busy
 constexpr float kBehind = 250;     // how far a hero walks behind the soldiers
 constexpr float kSight = 900;
-constexpr int kRecallSlot = Player::kSkills - 1;
 constexpr int kTogetherFrom = 5 * 60000 / kFrame; // from then on all heroes of a camp share a lane,
 constexpr int kTogetherFor = 2 * 60000 / kFrame;  // one lane after the other
 
@@ -152,8 +151,8 @@ void World::DecideHero(Unit& hero, Player& player)
     if (health < 0.3f || (IsAtHome(hero) && health < 0.95f)) {
         hero.target = 0;
         hero.goal = hero.home;
-        if (!target && !IsAtHome(hero) && IsReady(hero, player.skills[kRecallSlot]))
-            hero.spell.slot = kRecallSlot;
+        if (!target && !IsAtHome(hero) && IsReady(hero, player.skills[Player::kRecallSlot]))
+            hero.spell.slot = Player::kRecallSlot;
         return;
     }
 
@@ -165,7 +164,7 @@ void World::DecideHero(Unit& hero, Player& player)
         return;
     }
     if (target->IsBuilding()) return;
-    for (int slot = 0; slot < kRecallSlot && hero.spell.slot < 0; ++slot) {
+    for (int slot = 0; slot < Player::kRecallSlot && hero.spell.slot < 0; ++slot) {
         const Skill& skill = player.skills[static_cast<size_t>(slot)];
         if (!IsReady(hero, skill)) continue;
         const Unit& aim = IsAgainstEnemies(*skill.row)

@@ -83,13 +83,14 @@ void World::Refresh(Unit& unit)
     for (const Unit::Change& change : unit.changes)
         Change(powers, change.kind, change.value);
     if (const Player* player = PlayerOf(unit)) {
-        const auto add = [&](const SkillTable* skill, int level) {
-            if (!skill || level == 0 || skill->uiOperateType > SKILL_OPERATETYPE_BEIDONGSHIFA) return;
+        const auto add = [&](const SkillTable* skill, int level, bool isOn = false) {
+            if (!skill || level == 0 || (!isOn && skill->uiOperateType > SKILL_OPERATETYPE_BEIDONGSHIFA))
+                return;
             for (const SkillValue value : ValuesOf(*skill, level))
                 Change(powers, value.kind, value.value);
         };
         for (const Skill& skill : player->skills)
-            add(skill.row, skill.level);
+            add(skill.row, skill.level, skill.switchBuff != 0);
         for (const ItemTable* item : player->items) {
             if (!item) continue;
             for (const int32_t skill : item->iItemSkill)

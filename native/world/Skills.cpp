@@ -26,6 +26,11 @@ int ModelOf(std::string_view effect)
 
 bool IsAimed(const SkillTable& row) { return row.uiOperateType != SKILL_OPERATETYPE_LIJISHIFA; }
 
+float ManaFor(const Skill& skill)
+{
+    return skill.switchBuff ? 0 : ValueAt(skill.row->fManaSpend, skill.level);
+}
+
 bool Affects(const SkillTable& row, const Unit& hero, const Unit& unit)
 {
     if (!unit.IsAlive() || unit.isInvincible) return false;
@@ -70,9 +75,37 @@ bool IsInside(const SkillTable& row, int level, Vector2 from, Vector2 to, const 
 
 bool World::IsReady(const Unit& hero, const Skill& skill) const
 {
-    return skill.row && skill.level > 0 && !skill.IsPassive() && m_frame >= hero.silencedUntil &&
-           (skill.coolDown == 0 || Milliseconds() >= skill.startedAt + skill.coolDown) &&
-           hero.mana >= ValueAt(skill.row->fManaSpend, skill.level);
+    if (!skill.row || skill.level == 0 || skill.IsPassive() || m_frame < hero.silencedUntil) return false;
+    const bool isCool = skill.coolDown == 0 || Milliseconds() >= skill.startedAt + skill.coolDown;
+    return (isCool || skill.spentCharges < skill.MostCharges()) && hero.mana >= ManaFor(skill);
+}
+
+void World::Spend(Unit& hero, Skill& skill)
+{
+    hero.mana -= ManaFor(skill);
+    if (skill.MostCharges() > 0 && skill.spentCharges++ > 0) return; // one is on its way back already
+    skill.startedAt = Milliseconds();
+    skill.coolDown = static_cast<int>(ValueAt(skill.row->iCoolDown, skill.level));
+}
+
+void World::Recharge()
+{
+    for (Player& player : m_players)
+        for (Skill& skill : player.skills)
+            if (skill.spentCharges > 0 && Milliseconds() >= skill.startedAt + skill.coolDown &&
+                --skill.spentCharges > 0)
+                skill.startedAt = Milliseconds();
+}
+
+/// While it is on, a skill works as one that is never cast.
+void World::Switch(Unit& hero, Skill& skill)
+{
+    constexpr int kNever = -1;
+    if (const int buff = std::exchange(skill.switchBuff, skill.switchBuff ? 0 : NextBuff()))
+        m_events.buffs.push_back({buff, hero.id, 0, 0, 0});
+    else
+        m_events.buffs.push_back({skill.switchBuff, hero.id, skill.row->iBufferID.At(0), hero.id, kNever});
+    Refresh(hero);
 }
 
 /// Comes near enough, begins, and performs the spell once its time to cast is over.
@@ -94,12 +127,14 @@ void World::Cast(Unit& hero)
     }
 
     if (!IsReady(hero, skill)) return StopCasting(hero);
-    if (IsAimed(row) && target && target != &hero && !CanReach(hero, *target, range))
-        return WalkTo(hero, point);
+    hero.spell.isOutOfReach = IsAimed(row) && target && target != &hero && !CanReach(hero, *target, range);
+    if (hero.spell.isOutOfReach) return WalkTo(hero, point);
 
-    hero.mana -= ValueAt(row.fManaSpend, skill.level);
-    skill.startedAt = Milliseconds();
-    skill.coolDown = static_cast<int>(ValueAt(row.iCoolDown, skill.level));
+    Spend(hero, skill);
+    if (row.uiOperateType == SKILL_OPERATETYPE_KAIGUAN) {
+        hero.spell = {};
+        return Switch(hero, skill);
+    }
     hero.isWalking = false;
     if (IsAimed(row) && point != hero.position) Face(hero, point);
     Begin(hero, row.uiSpellAction ? static_cast<int>(row.uiSpellAction) : BAN_spell);
@@ -168,7 +203,8 @@ void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
     if (ground) ShowEffect({0, BET_ORIGIN, hero.id, 0, ground, point, point, 0}, kEffectTime);
     if (self) ShowEffect({0, BET_ATTACH, hero.id, hero.id, self, from, from, 0}, kEffectTime);
 
-    if (ValueAt(row.iEffectScope, skill.level) <= 0) {
+    // The scope of a cast at one unit on the map only says where that is picked.
+    if (ValueAt(row.iEffectScope, skill.level) <= 0 || row.uiOperateType == SKILL_OPERATETYPE_MAPDANTISKILL) {
         Unit& one = target && IsAimed(row) ? *target : hero;
         if (Affects(row, hero, one)) Affect(hero, skill, one);
         return;

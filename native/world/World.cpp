@@ -39,12 +39,15 @@ World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
         player.seat = number;
         player.camp = seat.camp;
         player.hero = hero.id;
-        player.isAutomatic = number != setup.localSeat || setup.isAutomatic;
+        player.isAutomatic = number == setup.localSeat ? setup.isAutomatic : !seat.post;
+        hero.position = seat.post.value_or(hero.position);
         player.gold = player.allGold = m_field.gold;
         for (int slot = 0; slot < Player::kSkills; ++slot)
             player.skills[static_cast<size_t>(slot)].row =
                 m_rows.skill(static_cast<uint32_t>(hero.row->iSkillList.At(slot)));
-        player.skills[Player::kSkills - 1].level = 1;
+        for (Skill& skill : std::span(player.skills).subspan(Player::kRecallSlot))
+            if (skill.row) skill.level = 1;
+        if (setup.experience > 0) GiveExperience(player, setup.experience);
     }
     for (const Battlefield::Building& building : m_field.buildings)
         Place(building.type, building.camp, building.position).lane = building.lane;
@@ -86,6 +89,7 @@ void World::Step()
 
     SendWave();
     ReturnHeroes();
+    Recharge();
     ReturnBeasts();
     ReturnFruits();
     for (Unit& unit : m_units) {

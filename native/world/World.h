@@ -75,6 +75,7 @@ struct Unit
         int target = 0;
         Vector2 point;
         int readyAt = 0; // once it is being cast
+        bool isOutOfReach = false;
     } spell;
 
     // What it does
@@ -106,7 +107,10 @@ struct Skill
     const SkillTable* row = nullptr;
     int level = 0;
     int startedAt = 0, coolDown = 0; // milliseconds
+    int spentCharges = 0;            // they come back one after the other, each with a cool-down
+    int switchBuff = 0;              // while it is switched on
 
+    int MostCharges() const { return row->iNums.At(0); }
     bool IsPassive() const { return row->uiOperateType <= SKILL_OPERATETYPE_BEIDONGSHIFA; }
 };
 
@@ -136,7 +140,8 @@ struct Foe
 
 struct Player
 {
-    static constexpr int kSkills = 6; // four of its own, the attributes, the way home
+    static constexpr int kSkills = 14;    // four of its own, the attributes, and those that need no learning
+    static constexpr int kRecallSlot = 5; // the first of these
     static constexpr int kItems = 6;
 
     int seat = 0, camp = 0;
@@ -304,6 +309,7 @@ private:
     // Commands.cpp
     void Obey(const Order& order);
     void ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader);
+    bool GivesWayToSteering(const Unit& hero) const;
     void Steer(Unit& hero, CommandReader& reader);
     void TakeSpell(Unit& hero, CommandReader& reader);
     void GiveUp(Player& player, bool agrees);
@@ -343,6 +349,9 @@ private:
     // Skills.cpp
     bool IsReady(const Unit& hero, const Skill& skill) const;
     void Cast(Unit& hero);
+    void Spend(Unit& hero, Skill& skill);
+    void Recharge();
+    void Switch(Unit& hero, Skill& skill);
     void StopCasting(Unit& hero);
     bool CanBeBroken(const Unit& hero) const;
     void Finish(Unit& hero, int slot, Unit* target, Vector2 point);

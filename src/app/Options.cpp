@@ -105,7 +105,7 @@ const char* Options::Help()
            "  --language L  of the texts, zh or en, in place of the system's\n"
            "  --shot FILE   write a picture of the last frame, as PNG\n"
            "  --match NAME  go straight into a match: Race; without a window, end with its result\n"
-           "  --hero ID     the player's hero in it: U101 to U104\n"
+           "  --hero ID     the player's hero in it: U101 to U105\n"
            "  --auto        let that hero play by itself\n"
            "  --seed N      the same seed gives the same match\n"
            "  --replay FILE watch a recorded match: Replay/Last\n"

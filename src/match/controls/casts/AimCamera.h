@@ -22,7 +22,8 @@ private:
     const std::shared_ptr<BindCameraCommand> m_command;
 };
 
-/// Where the camera looks so that an aimed point is on the screen: it follows the aim only beyond some distance.
+/// Where the camera looks so that an aimed point is on the screen: it follows the aim only beyond some
+/// distance.
 Vector2 GetCastCameraFocusPos(Vector2 from, Vector2 target);
 
 } // namespace zolt

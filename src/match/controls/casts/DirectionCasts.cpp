@@ -42,8 +42,8 @@ void DirectionCast::OutlineStrip(const GeUnit& self, float width, float length)
 {
     Units& units = GetAreaUnits(self, self.GetPosition(), Length(Vector2{width, length}));
     std::erase_if(units, [&](const GeUnit* unit) {
-        return !IsInRect(unit->GetX(), unit->GetY(), self.GetX(), self.GetY(), width, length, m_fTargetDirection,
-                         static_cast<float>(unit->GetCollision()));
+        return !IsInRect(unit->GetX(), unit->GetY(), self.GetX(), self.GetY(), width, length,
+                         m_fTargetDirection, static_cast<float>(unit->GetCollision()));
     });
     Outline(units);
 }
@@ -88,7 +88,8 @@ void LinearCastDoubleStickOperate::MoveCamera(Vector2 from, float length)
 void LinearCastDoubleStickOperate::AttackTarget(const GeUnit& self)
 {
     const bool isAimed = m_iSkillAutoTarget >= 1 || m_bStickControl;
-    if (isAimed || !HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_DONOTHING)) CastAhead(self, GetSpellDistance());
+    if (isAimed || !HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_DONOTHING))
+        CastAhead(self, GetSpellDistance());
 }
 
 void LinearCastDoubleStickOperate::Reset()
@@ -113,7 +114,8 @@ void FanCastDoubleStickOperate::UpdateEffect(const GeUnit& self, bool isFirstTim
 
     Units& units = GetAreaUnits(self, self.GetPosition(), scope);
     std::erase_if(units, [&](const GeUnit* unit) {
-        return !IsInAngle(face, AngleOf(unit->GetPosition() - self.GetPosition()), static_cast<float>(degrees));
+        return !IsInAngle(face, AngleOf(unit->GetPosition() - self.GetPosition()),
+                          static_cast<float>(degrees));
     });
     Outline(units);
 }

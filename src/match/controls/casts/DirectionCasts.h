@@ -4,7 +4,8 @@
 #include "match/controls/operates/MiaoBianBaseOperate.h"
 #include "match/scene/effects/IndicatorMgr.h"
 
-/// The casts that go from the hero in a direction: at the auto target after a tap, along the stick after a drag.
+/// The casts that go from the hero in a direction: at the auto target after a tap, along the stick after a
+/// drag.
 namespace zolt {
 
 class DirectionCast : public MiaoBianBaseOperate

@@ -30,7 +30,8 @@ int NearestTo(Vector2 point, std::span<GeUnit* const> units)
 
 bool IsHomeShop(const GeUnit& unit)
 {
-    const RaceShopDataTable* shop = unit.IsShop() ? RaceShopDataTableMgr::Get().GetTable(unit.GetTypeID()) : nullptr;
+    const RaceShopDataTable* shop =
+        unit.IsShop() ? RaceShopDataTableMgr::Get().GetTable(unit.GetTypeID()) : nullptr;
     return shop && shop->uiProperty & RACESHOPDATA_PROPERTY_BIGSHOP;
 }
 
@@ -50,7 +51,8 @@ void MapCastOperate::OnTouchEnd()
         return Finish();
     }
     m_events.Clear();
-    if (minimap.beginCast()) m_events.Add(events::UI_Minimap_MapCastEvent, bind<&MapCastOperate::OnMapTouchEnd>(this));
+    if (minimap.beginCast())
+        m_events.Add(events::UI_Minimap_MapCastEvent, bind<&MapCastOperate::OnMapTouchEnd>(this));
     UpdateEffect(*self, true);
 }
 
@@ -58,7 +60,8 @@ bool MapCastOperate::Recall(const GeUnit& self) const
 {
     constexpr float kAtHome = 1000;
     Vector2 home;
-    return RaceData().GetUnitHomePos(&self, home) && SquaredDistance(home, ShownPoint(self)) > kAtHome * kAtHome &&
+    return RaceData().GetUnitHomePos(&self, home) &&
+           SquaredDistance(home, ShownPoint(self)) > kAtHome * kAtHome &&
            IsSkillTP(static_cast<uint32_t>(SlotSkillID())) && CastAtPoint(home, false);
 }
 

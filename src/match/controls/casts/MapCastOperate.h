@@ -8,8 +8,9 @@ namespace zolt {
 
 struct UIEvent;
 
-/// Casts at a place that the player picks on the minimap. The release of the button opens that; the aim is the
-/// camera's focus, which the minimap moves, and a tap on the map casts. A second release sends a teleport home.
+/// Casts at a place that the player picks on the minimap. The release of the button opens that; the aim is
+/// the camera's focus, which the minimap moves, and a tap on the map casts. A second release sends a teleport
+/// home.
 class MapCastOperate : public MiaoBianBaseOperate
 {
 public:

@@ -107,7 +107,8 @@ void RangeCastDoubleStickOperate::AttachAim(const GeUnit& unit)
 void RangeCastDoubleStickOperate::UpdateTargetPos(const GeUnit& self, Vector2 center, float reach)
 {
     if (m_bStickControl) {
-        if (HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_JOYMAXDISTANCECAST, false)) m_fPositionRatio = 1;
+        if (HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_JOYMAXDISTANCECAST, false))
+            m_fPositionRatio = 1;
         m_aim = CalculateTargetPos(center, reach);
     } else if (HasTargetPosType(kAtHero)) {
         m_aim = center;
@@ -126,7 +127,8 @@ void RangeCastDoubleStickOperate::MoveCamera(Vector2 center)
 void RangeCastDoubleStickOperate::OnTouchEnd()
 {
     if (!IsOperated()) return;
-    if (const GeUnit* self = ControlledUnit(); self && m_bValid && Fires()) CastAtPoint(CastPoint(*self), false);
+    if (const GeUnit* self = ControlledUnit(); self && m_bValid && Fires())
+        CastAtPoint(CastPoint(*self), false);
     Reset();
 }
 
@@ -150,7 +152,8 @@ bool RangeCastDoubleStickOperate::Fires() const
 {
     const bool hasTarget = m_attachedUnit > 0 || m_bGetBestArea;
     if (!hasTarget && HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_DONOTHING)) return false;
-    return std::abs(m_offset.x) + std::abs(m_offset.y) >= 1 || HasTargetPosType(kAtHero | kAtHeroWithoutTarget) ||
+    return std::abs(m_offset.x) + std::abs(m_offset.y) >= 1 ||
+           HasTargetPosType(kAtHero | kAtHeroWithoutTarget) ||
            GeRaceCamera::Instance().HasCommand(CameraPriority::BindPosition);
 }
 
@@ -193,6 +196,9 @@ float MapCastRangeOperate::GetSpellDistance() const
     return skill ? skill->fValueG.At(LevelIndex(), kDefaultDistance) : kDefaultDistance;
 }
 
-Vector3 MapCastRangeOperate::GetCenterPosition(const GeUnit&) const { return FeGamera::Instance().GetFoucsPos(); }
+Vector3 MapCastRangeOperate::GetCenterPosition(const GeUnit&) const
+{
+    return FeGamera::Instance().GetFoucsPos();
+}
 
 } // namespace zolt

@@ -6,8 +6,8 @@
 
 namespace zolt {
 
-/// Aims a circle at a point within reach. Without a drag that is where it covers the most units, else the auto
-/// target, else a point at the hero or ahead of it.
+/// Aims a circle at a point within reach. Without a drag that is where it covers the most units, else the
+/// auto target, else a point at the hero or ahead of it.
 class RangeCastDoubleStickOperate : public MiaoBianBaseOperate
 {
 public:
@@ -16,8 +16,8 @@ public:
     void Update() override;
     void Reset() override;
 
-    /// Aims where the circle covers the most units around the auto target. False when the rule doesn't ask for
-    /// that, the target is a hero, or it stands alone.
+    /// Aims where the circle covers the most units around the auto target. False when the rule doesn't ask
+    /// for that, the target is a hero, or it stands alone.
     bool GetAreaBestPos(const GeUnit& self);
     Vector2 AimedPoint() const { return m_aim; }
 

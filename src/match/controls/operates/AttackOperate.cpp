@@ -89,7 +89,8 @@ void AttackOperate::ShowReach(const GeUnit& self) const
     IndicatorObject& circle = Mark(E_CIRCLE);
     circle.SetColor(GeMain::Instance().GetAttackStartTime() != 0 ? ATTACK_UNVALID_COLOR : ATTACK_VALID_COLOR);
     circle.SetPosition(self.GetDisplayPosition());
-    if (!circle.visible()) ShowMark(E_CIRCLE, 2 * (self.GetAttackRange() + static_cast<float>(self.GetCollision())));
+    if (!circle.visible())
+        ShowMark(E_CIRCLE, 2 * (self.GetAttackRange() + static_cast<float>(self.GetCollision())));
 }
 
 void AttackOperate::AttackJoyStickAngleSelectTarget(const GeUnit& self)

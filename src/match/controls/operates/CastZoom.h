@@ -24,9 +24,9 @@ private:
     void Tick(float milliseconds, float target, bool isOutward);
 
     bool m_isValid = false;
-    std::array<float, 4> m_heights{};          // metres
-    float m_speedUp = 20, m_speedDown = -30;   // metres a second
-    float m_delay = -1, m_delayCancel = -1;    // milliseconds
+    std::array<float, 4> m_heights{};        // metres
+    float m_speedUp = 20, m_speedDown = -30; // metres a second
+    float m_delay = -1, m_delayCancel = -1;  // milliseconds
     float m_delayLeft = -1;
     TimerSlot m_timer;
 };

@@ -60,7 +60,8 @@ void SwitchOperate::OnTouchEnd()
 
 bool SwitchOperate::IsOperateNeedMana(int logicIndex) const
 {
-    const SkillTable* skill = zolt::GetSkillTable(static_cast<uint32_t>(RaceData().GetSkillIDAt(logicIndex, -1)));
+    const SkillTable* skill =
+        zolt::GetSkillTable(static_cast<uint32_t>(RaceData().GetSkillIDAt(logicIndex, -1)));
     const GeUnit* self = ControlledUnit();
     if (!skill || !self || skill->iBufferID.At(0) < 1) return true;
     return std::ranges::none_of(skill->iBufferID, [self](int buff) { return self->Buffs.HasBuffer(buff); });

@@ -81,9 +81,11 @@ bool GeUtility::SendUnitSpell(int slot, int targetId, bool isAutoSelected, Vecto
     const SlotUse use = Resolve(slot, from);
     const SkillTable* skill = use.skill == -1 ? nullptr : GetSkillTable(static_cast<uint32_t>(use.skill));
     const GeUnit* self = ControlledUnit();
-    if (!skill || !self || !Obeys(*self, *skill) || !UnitCanUseSkill(slot, use.skill, AsSent(point))) return false;
+    if (!skill || !self || !Obeys(*self, *skill) || !UnitCanUseSkill(slot, use.skill, AsSent(point)))
+        return false;
 
-    const GeUnit* target = targetType == TargetType::Unit ? GeUnitMgr::Instance().GetUnitByID(targetId) : nullptr;
+    const GeUnit* target =
+        targetType == TargetType::Unit ? GeUnitMgr::Instance().GetUnitByID(targetId) : nullptr;
     if (target && FliesFullDistance(*skill)) {
         const float distance = static_cast<float>(RaceData().GetSpellDistance(slot, -1));
         point = self->GetPosition() + Heading(ShownDirection(*self, *target)) * distance;
@@ -91,9 +93,10 @@ bool GeUtility::SendUnitSpell(int slot, int targetId, bool isAutoSelected, Vecto
         targetType = TargetType::Range;
     }
 
-    ClientCommand::SendUnitSpell(RaceData().GetCurrentControlID(), static_cast<uint8_t>(use.skillPosition), targetId,
-                                 toInt<int16_t>(point.x), toInt<int16_t>(point.y), 0, static_cast<uint8_t>(targetType),
-                                 isAutoSelected, skillTypeId, static_cast<uint8_t>(use.itemPosition));
+    ClientCommand::SendUnitSpell(RaceData().GetCurrentControlID(), static_cast<uint8_t>(use.skillPosition),
+                                 targetId, toInt<int16_t>(point.x), toInt<int16_t>(point.y), 0,
+                                 static_cast<uint8_t>(targetType), isAutoSelected, skillTypeId,
+                                 static_cast<uint8_t>(use.itemPosition));
     Raise(events::ResetLastSendJoyTime);
     Raise(events::UI_Skill_Panel_Click_Check_All_Condition, from, use.skillPosition);
     return true;
@@ -125,8 +128,8 @@ void GeUtility::UISkillButton_OnClick_AddBtn(int slot)
     ClientCommand::SendUnitLearnSkill(RaceData().GetCurrentControlID(), static_cast<uint8_t>(slot), 0);
 }
 
-void GeUtility::UISignalPanel_SendMapMessage(GE_PLAYER_MEESAGE_TYPE type, SignalMessageType kind, int targetId,
-                                             int16_t x, int16_t y)
+void GeUtility::UISignalPanel_SendMapMessage(GE_PLAYER_MEESAGE_TYPE type, SignalMessageType kind,
+                                             int targetId, int16_t x, int16_t y)
 {
     CallLuaFunctions::OnSendMapMessage(PlayerID(), type, static_cast<uint8_t>(kind), targetId, x, y, false);
 }
@@ -134,7 +137,8 @@ void GeUtility::UISignalPanel_SendMapMessage(GE_PLAYER_MEESAGE_TYPE type, Signal
 void GeUtility::UIRaceSkillButtonOperator_SendMessage(int16_t slot, int16_t seconds)
 {
     CallLuaFunctions::OnSendMapMessageBroadcastSkillOperatorCd(
-        PlayerID(), GPMT_SMALL_MAP_NO_EFFECT, static_cast<uint8_t>(SignalMessageType::SkillOperatorCd), slot, seconds);
+        PlayerID(), GPMT_SMALL_MAP_NO_EFFECT, static_cast<uint8_t>(SignalMessageType::SkillOperatorCd), slot,
+        seconds);
 }
 
 void GeUtility::UIRecommentButton_OnClick_SelectXuYuan(int value, std::string_view command)

@@ -21,15 +21,18 @@ void MiaoBianBaseOperate::Reset()
     m_iLogicIndex = -1;
 }
 
-MiaoBianBaseOperate::Units& MiaoBianBaseOperate::FindTargets(const GeUnit& self, int skill, Vector2 center, float radius)
+MiaoBianBaseOperate::Units& MiaoBianBaseOperate::FindTargets(const GeUnit& self, int skill, Vector2 center,
+                                                             float radius)
 {
     GeUnitMgr::Instance().GetAreaUnitGroup(m_found, center.x, center.y, radius, &self, skill, false);
     return m_found;
 }
 
-MiaoBianBaseOperate::Units& MiaoBianBaseOperate::GetAreaUnits(const GeUnit& self, Vector2 center, float radius)
+MiaoBianBaseOperate::Units& MiaoBianBaseOperate::GetAreaUnits(const GeUnit& self, Vector2 center,
+                                                              float radius)
 {
-    std::erase_if(FindTargets(self, SlotSkillID(), center, radius), [](const GeUnit* unit) { return unit->IsClientHide(); });
+    std::erase_if(FindTargets(self, SlotSkillID(), center, radius),
+                  [](const GeUnit* unit) { return unit->IsClientHide(); });
     return m_found;
 }
 
@@ -43,22 +46,27 @@ GeUnit* MiaoBianBaseOperate::GetSkillTarget(const GeUnit& self)
     if (!needsTarget && !RaceData().IsAutoSkill()) return nullptr;
 
     const int reach = toInt(GetSpellDistance()), alert = AlertMargin();
-    const int extension = std::clamp(skill->iSkillExtendDistance.At(std::max(LevelIndex(), 0), 100), 0, alert);
+    const int extension =
+        std::clamp(skill->iSkillExtendDistance.At(std::max(LevelIndex(), 0), 100), 0, alert);
     int radius = reach + alert;
     if (HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_DISAPPEARCHECK))
         radius = std::max(radius, UIConfig::Instance().EnemyDisappearCheckRadius);
 
-    const Units& near = FindTargets(self, GetAutoTargetSkillID(), self.GetPosition(), static_cast<float>(radius));
+    const Units& near =
+        FindTargets(self, GetAutoTargetSkillID(), self.GetPosition(), static_cast<float>(radius));
     GeUnit* target = GetAutoTarget(self, near, reach + extension, reach + alert);
     if (target) m_iSkillAutoTarget = target->GetID();
     return target;
 }
 
-GeUnit* MiaoBianBaseOperate::GetAutoTarget(const GeUnit& self, const Units& units, int inRange, int extendedRange) const
+GeUnit* MiaoBianBaseOperate::GetAutoTarget(const GeUnit& self, const Units& units, int inRange,
+                                           int extendedRange) const
 {
     const TargetSelectionTable* rule = GetSkillTargetSelection();
     if (!rule) return nullptr;
-    return ChooseAutoTarget({self, *rule, GetSkillTable(), static_cast<float>(inRange), static_cast<float>(extendedRange)}, units);
+    return ChooseAutoTarget(
+        {self, *rule, GetSkillTable(), static_cast<float>(inRange), static_cast<float>(extendedRange)},
+        units);
 }
 
 bool MiaoBianBaseOperate::SeeksBestArea() const
@@ -84,7 +92,9 @@ std::optional<float> MiaoBianBaseOperate::FindBestDirection(const GeUnit& self)
     if (std::ranges::any_of(group, &GeUnit::IsHero)) return std::nullopt;
 
     const float reach = std::trunc(GetSpellDistance());
-    std::erase_if(group, [&](const GeUnit* unit) { return SquaredDistance(unit->GetPosition(), from) > reach * reach; });
+    std::erase_if(group, [&](const GeUnit* unit) {
+        return SquaredDistance(unit->GetPosition(), from) > reach * reach;
+    });
     const GeUnit* target = group.size() > 1 ? GetAutoTarget(self, group, toInt(reach), 0) : nullptr;
     if (!target) return std::nullopt;
 

@@ -115,7 +115,8 @@ int RaceOperate::AlertMargin() const
 float RaceOperate::GetAutoSpellDistance(float distance) const
 {
     const TargetSelectionTable* rule = GetSkillTargetSelection();
-    return rule && rule->iSpellDistance > 0 ? std::min(distance, static_cast<float>(rule->iSpellDistance)) : distance;
+    return rule && rule->iSpellDistance > 0 ? std::min(distance, static_cast<float>(rule->iSpellDistance))
+                                            : distance;
 }
 
 const TargetSelectionTable* RaceOperate::GetSkillTargetSelection() const
@@ -150,12 +151,14 @@ int RaceOperate::GetCastCenterID() const
 
 bool RaceOperate::CastAtUnit(int unit, bool isAutoSelected, Vector2 point) const
 {
-    return GeUtility::SendUnitSpell(m_iLogicIndex, unit, isAutoSelected, point, 0, TargetType::Unit, m_attackFromType);
+    return GeUtility::SendUnitSpell(m_iLogicIndex, unit, isAutoSelected, point, 0, TargetType::Unit,
+                                    m_attackFromType);
 }
 
 bool RaceOperate::CastAtPoint(Vector2 point, bool isAutoSelected, int unit) const
 {
-    return GeUtility::SendUnitSpell(m_iLogicIndex, unit, isAutoSelected, point, 0, TargetType::Range, m_attackFromType);
+    return GeUtility::SendUnitSpell(m_iLogicIndex, unit, isAutoSelected, point, 0, TargetType::Range,
+                                    m_attackFromType);
 }
 
 } // namespace zolt

@@ -64,7 +64,8 @@ void RaceOperateMgr::RegisterRaceOperate(int type, std::unique_ptr<RaceOperate> 
     RaceOperate& added = need(operate.get(), "operate");
     m_owned.push_back(std::move(operate));
     if (!m_kOperates.Add(type, &added))
-        Q7Debug::LogFormat("RaceOperateMgr RegisterRaceOperate failed[repeat] , iType:{0}", DLogType::Warning, type);
+        Q7Debug::LogFormat("RaceOperateMgr RegisterRaceOperate failed[repeat] , iType:{0}", DLogType::Warning,
+                           type);
     added.OperateType = type;
     if (type == kAttackOperateType) m_attackOperate = &added;
 }

@@ -10,8 +10,8 @@
 
 namespace zolt {
 
-/// The operates of a match, one for each type, and the one that is being operated. An operate that was dropped
-/// lasts until the next update, so a call that is running on it can return; keep none beyond a call.
+/// The operates of a match, one for each type, and the one that is being operated. An operate that was
+/// dropped lasts until the next update, so a call that is running on it can return; keep none beyond a call.
 class RaceOperateMgr : public Singleton<RaceOperateMgr>
 {
 public:

@@ -15,7 +15,10 @@ constexpr float kRestingAlpha = 0.3f;
 constexpr int kFloating = 1; // of the player's setting
 constexpr float kQuarterTurn = std::numbers::pi_v<float> / 2;
 
-host::RectTransform& RectOf(const Ref<host::Node>& node) { return need(node->GetRect(), "rectangle of a stick"); }
+host::RectTransform& RectOf(const Ref<host::Node>& node)
+{
+    return need(node->GetRect(), "rectangle of a stick");
+}
 void MoveTo(host::Node& node, Vector2 point) { node.SetPosition({point.x, point.y, node.Position().z}); }
 
 /// The lower limit wins where there is no room between the two.
@@ -68,7 +71,8 @@ bool MoveStick::Reset()
 void MoveStick::PollGamepad()
 {
     // One that is unplugged counts as let go.
-    const Vector2 push = XiaoJiInput::Instance().bIsXiaoJiActive() ? host::Gamepad::Instance().LeftStick() : Vector2();
+    const Vector2 push =
+        XiaoJiInput::Instance().bIsXiaoJiActive() ? host::Gamepad::Instance().LeftStick() : Vector2();
     const bool wasDown = std::exchange(m_isKeyDown, push != Vector2());
     if (!m_isKeyDown && !wasDown) return;
 
@@ -82,7 +86,8 @@ Vector2 MoveStick::GetRightPosition(Vector2 touch) const
 {
     const Rect& area = RectOf(m_parts.touchArea).ScreenBounds();
     const Vector2 half = RectOf(m_parts.base).ScreenBounds().Size() / 2;
-    return {Limit(touch.x, area.x + half.x, area.XMax() - half.x), Limit(touch.y, area.y + half.y, area.YMax() - half.y)};
+    return {Limit(touch.x, area.x + half.x, area.XMax() - half.x),
+            Limit(touch.y, area.y + half.y, area.YMax() - half.y)};
 }
 
 void MoveStick::UpdateArrowPos(bool isShown)

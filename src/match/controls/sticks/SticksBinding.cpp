@@ -11,16 +11,18 @@ void BindSticks(LuaMachine& lua)
     using Pad = JoyStickPad;
     Class<JoyStickMoveEvent>(lua, "JoyStickMoveEvent");
     Class<Pad, host::Component>(lua, "JoyStickPad")
-        .Members<&Pad::onJoyStickMove, &Pad::onJoyStickStop, &Pad::m_kBackStickObject, &Pad::m_kCenterStickObject,
-                 &Pad::m_kArrowStickTransform, &Pad::m_kTouchAreaObject, &Pad::m_kFixTouchAreaObject, &Pad::Init,
-                 &Pad::Update, &Pad::Reset, &Pad::OnJoyDown, &Pad::OnJoyDrag, &Pad::OnJoyUp, &Pad::GetRightPosition,
-                 &Pad::UpdateArrowPos, &Pad::SyncMoveDir, &Pad::GetTurnAngle, &Pad::IsStop, &Pad::StopMove,
+        .Members<&Pad::onJoyStickMove, &Pad::onJoyStickStop, &Pad::m_kBackStickObject,
+                 &Pad::m_kCenterStickObject, &Pad::m_kArrowStickTransform, &Pad::m_kTouchAreaObject,
+                 &Pad::m_kFixTouchAreaObject, &Pad::Init, &Pad::Update, &Pad::Reset, &Pad::OnJoyDown,
+                 &Pad::OnJoyDrag, &Pad::OnJoyUp, &Pad::GetRightPosition, &Pad::UpdateArrowPos,
+                 &Pad::SyncMoveDir, &Pad::GetTurnAngle, &Pad::IsStop, &Pad::StopMove,
                  &Pad::SetLastSendAngle>();
 
     using Input = XiaoJiInput;
     Class<Input>(lua, "XiaoJiInput")
         .Property<&Input::Instance>()
-        .Members<&Input::Init, &Input::DeInit, &Input::RequestPermission, &Input::ConnectXiaoJi, &Input::bEnable>()
+        .Members<&Input::Init, &Input::DeInit, &Input::RequestPermission, &Input::ConnectXiaoJi,
+                 &Input::bEnable>()
         .Property<&Input::bIsXiaoJiActive>();
 }
 

@@ -31,7 +31,9 @@ const GeUnit* GetNearUnit(const GeUnit& self, Vector2 point)
     const auto distance = [point](const GeUnit* unit) { return SquaredDistance(unit->GetPosition(), point); };
     const GeUnit* nearest = nullptr;
     for (int seat = 0; seat < kSeats; ++seat)
-        if (const GeUnit* mate = TeamMate(self, seat); mate && (!nearest || distance(mate) < distance(nearest))) nearest = mate;
+        if (const GeUnit* mate = TeamMate(self, seat);
+            mate && (!nearest || distance(mate) < distance(nearest)))
+            nearest = mate;
     return nearest;
 }
 
@@ -75,7 +77,8 @@ void UIDragPos::OnClick(host::PointerEvent& event)
 void UIDragPos::OnClickEndPoint(host::PointerEvent& event)
 {
     const GeUnit* self = ControlledUnit();
-    const bool isTap = Distance(event.position, m_pressPoint) <= kTapDistance && MatchTime() - m_pressTime <= kTapTime;
+    const bool isTap =
+        Distance(event.position, m_pressPoint) <= kTapDistance && MatchTime() - m_pressTime <= kTapTime;
     if (isTap && self && self->IsDead()) ChangePlayerCamera();
 }
 
@@ -83,7 +86,8 @@ void UIDragPos::ChangePlayerCamera()
 {
     const GeUnit* self = ControlledUnit();
     if (!self) return;
-    const GeUnit* mate = m_watchedSeat == -1 ? GetNearUnit(*self, Focus()) : GetNextUnit(*self, m_watchedSeat);
+    const GeUnit* mate =
+        m_watchedSeat == -1 ? GetNearUnit(*self, Focus()) : GetNextUnit(*self, m_watchedSeat);
     if (!mate) return;
 
     const int id = mate->GetID();
@@ -116,7 +120,8 @@ void UIDragPos::OnDragScreen(host::PointerEvent& event)
     if (Length(way) < kTapDistance || event.position == m_lastPoint) return;
 
     m_lastPoint = event.position;
-    const Vector2 focus = m_drag->beginFocus + Turned(way * m_ScreenToWorld, RaceData().GetRaceRollCameraDegree());
+    const Vector2 focus =
+        m_drag->beginFocus + Turned(way * m_ScreenToWorld, RaceData().GetRaceRollCameraDegree());
     Raise(events::DragMoveMap, focus.x, focus.y);
 }
 

@@ -6,8 +6,8 @@
 
 namespace zolt {
 
-/// The area in which a drag moves the camera, through events that the minimap takes. While the hero is dead, a
-/// tap takes the camera to the next hero of the team.
+/// The area in which a drag moves the camera, through events that the minimap takes. While the hero is dead,
+/// a tap takes the camera to the next hero of the team.
 class UIDragPos : public host::Component
 {
 public:

@@ -31,8 +31,8 @@ void UIJoyStick::InitState()
     SetActive(false);
 }
 
-void UIJoyStick::RigisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag, const Listener& onEnd,
-                                         const Listener& onHide)
+void UIJoyStick::RigisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag,
+                                         const Listener& onEnd, const Listener& onHide)
 {
     m_onBeginDrag.Add(onBegin);
     m_onDrag.Add(onDrag);
@@ -40,8 +40,8 @@ void UIJoyStick::RigisterJoyStickHandler(const Listener& onBegin, const Listener
     m_onHide.Add(onHide);
 }
 
-void UIJoyStick::UnRigisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag, const Listener& onEnd,
-                                           const Listener& onHide)
+void UIJoyStick::UnRigisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag,
+                                           const Listener& onEnd, const Listener& onHide)
 {
     m_onBeginDrag.Remove(onBegin);
     m_onDrag.Remove(onDrag);
@@ -75,7 +75,8 @@ void UIJoyStick::SetPosition(Vector2 point)
     const UIConfig& config = UIConfig::Instance();
     const float radius = m_radius * ScaleFactor();
     Owner().SetPosition({KeepOnScreen(point.x, radius, ui.ScreenWidth(), config.UISkillJoyStickXOffsetPixel),
-                         KeepOnScreen(point.y, radius, ui.ScreenHeight(), config.UISkillJoyStickYOffsetPixel), 0});
+                         KeepOnScreen(point.y, radius, ui.ScreenHeight(), config.UISkillJoyStickYOffsetPixel),
+                         0});
 }
 
 void UIJoyStick::SetStickLocalPosition(Vector2 position)

@@ -34,8 +34,8 @@ struct UIJoyStickArgs
 
 using UISkillJoyStickEvent = HandlerList<const UIJoyStickArgs&>;
 
-/// The stick that appears over a button when the finger drags off it. Its node is the ground, with the knob as
-/// the child "stick": see UI/Kit/SkillStick. Lengths are units of the canvas.
+/// The stick that appears over a button when the finger drags off it. Its node is the ground, with the knob
+/// as the child "stick": see UI/Kit/SkillStick. Lengths are units of the canvas.
 class UIJoyStick : public host::Component
 {
 public:

@@ -78,7 +78,8 @@ struct Candidate
 
     TieValues Values() const
     {
-        return {unit->GetCurHp(), unit->GetMaxHp(), unit->GetHPPercent(), unit->GetMPPercent(), squaredDistance};
+        return {unit->GetCurHp(), unit->GetMaxHp(), unit->GetHPPercent(), unit->GetMPPercent(),
+                squaredDistance};
     }
 };
 
@@ -87,7 +88,8 @@ std::optional<Candidate> Judge(const TargetSearch& search, GeUnit& unit)
 {
     const Vector2 way = unit.GetPosition() - search.self.GetPosition();
     const float distance = Dot(way, way);
-    if (search.extendedRange > 0 && distance > search.extendedRange * search.extendedRange) return std::nullopt;
+    if (search.extendedRange > 0 && distance > search.extendedRange * search.extendedRange)
+        return std::nullopt;
     if (unit.HasClientFlag(BUCF_ISNOSELECT) || unit.IsDead() || unit.GetClass() >= std::size(kClasses))
         return std::nullopt;
 
@@ -97,8 +99,10 @@ std::optional<Candidate> Judge(const TargetSearch& search, GeUnit& unit)
     if (!cone) return std::nullopt;
 
     const int range = distance <= search.inRange * search.inRange ? 0 : kOutOfRangeScore;
-    const int buffs = BuffScore(unit, search.rule.iFirstBufferID) - BuffScore(unit, search.rule.iLastBufferID);
-    return Candidate{&unit, kind.score + *cone + range + buffs + CampScore(search, unit), selection, distance};
+    const int buffs =
+        BuffScore(unit, search.rule.iFirstBufferID) - BuffScore(unit, search.rule.iLastBufferID);
+    return Candidate{&unit, kind.score + *cone + range + buffs + CampScore(search, unit), selection,
+                     distance};
 }
 
 bool Beats(const Candidate& candidate, const Candidate& best, float firstRange)
@@ -136,7 +140,8 @@ GeUnit* ChooseAutoTarget(const TargetSearch& search, std::span<GeUnit* const> un
     for (GeUnit* unit : units) {
         // The dearest test comes last: it asks the library what the camp sees.
         const std::optional<Candidate> candidate = Judge(search, *unit);
-        if (candidate && Beats(*candidate, best, firstRange) && IsAutoTargetUnit(search.self, &search.rule, unit))
+        if (candidate && Beats(*candidate, best, firstRange) &&
+            IsAutoTargetUnit(search.self, &search.rule, unit))
             best = *candidate;
     }
     return best.unit && !best.unit->IsHero() && WaitsForHero(search, units) ? nullptr : best.unit;
@@ -145,7 +150,9 @@ GeUnit* ChooseAutoTarget(const TargetSearch& search, std::span<GeUnit* const> un
 bool WinsTie(uint32_t selection, const TieValues& unit, const TieValues& best, float firstRange)
 {
     const bool isNearer = unit.squaredDistance < best.squaredDistance;
-    const auto isLess = [isNearer](float a, float b) { return a < b || (isNearer && std::abs(a - b) < 0.01f); };
+    const auto isLess = [isNearer](float a, float b) {
+        return a < b || (isNearer && std::abs(a - b) < 0.01f);
+    };
 
     if (selection & TARGETSELECTION_HEROSELECTION_MINCURHP) return isLess(unit.hp, best.hp);
     if (selection & TARGETSELECTION_HEROSELECTION_MAXCURHP) return isLess(best.hp, unit.hp);
@@ -158,7 +165,8 @@ bool WinsTie(uint32_t selection, const TieValues& unit, const TieValues& best, f
     if (selection & TARGETSELECTION_HEROSELECTION_HPPER50FIRST) {
         if (unit.hpShare < 0.5f) return isLess(unit.hpShare, best.hpShare);
         if (best.hpShare < 0.5f) return false;
-        return isNearer || (unit.hpShare < best.hpShare && std::abs(unit.squaredDistance - best.squaredDistance) < 20);
+        return isNearer ||
+               (unit.hpShare < best.hpShare && std::abs(unit.squaredDistance - best.squaredDistance) < 20);
     }
     if (selection & TARGETSELECTION_HEROSELECTION_ATTACKRANGEFIRST) {
         const bool isInside = unit.squaredDistance < firstRange * firstRange;

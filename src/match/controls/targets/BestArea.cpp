@@ -39,7 +39,10 @@ void BestArea::Add(Vector2 unit)
     m_y.push_back(unit.y);
 }
 
-bool BestArea::Covers(Vector2 center, Vector2 unit) const { return SquaredDistance(center, unit) <= m_squaredCover; }
+bool BestArea::Covers(Vector2 center, Vector2 unit) const
+{
+    return SquaredDistance(center, unit) <= m_squaredCover;
+}
 
 int BestArea::CountCovered(Vector2 center) const
 {
@@ -63,7 +66,8 @@ std::span<const Vector2> BestArea::FindCrowd(Vector2 hero)
                 if (!Covers(center, m_target)) continue;
                 const int count = CountCovered(center);
                 const bool isNearer = SquaredDistance(center, hero) < SquaredDistance(best.center, hero);
-                if (count > best.count || (count == best.count && isNearer)) best = {center, Unit(i), Unit(j), count};
+                if (count > best.count || (count == best.count && isNearer))
+                    best = {center, Unit(i), Unit(j), count};
             }
         }
     }
@@ -71,7 +75,8 @@ std::span<const Vector2> BestArea::FindCrowd(Vector2 hero)
 
     m_crowd = {best.a, best.b};
     for (size_t i = 0; i < m_x.size(); ++i)
-        if (Covers(best.center, Unit(i)) && std::ranges::count(m_crowd, Unit(i)) == 0) m_crowd.push_back(Unit(i));
+        if (Covers(best.center, Unit(i)) && std::ranges::count(m_crowd, Unit(i)) == 0)
+            m_crowd.push_back(Unit(i));
     return m_crowd;
 }
 

@@ -32,8 +32,8 @@ public:
     void Begin(Vector2 target, float radius);
     void Add(Vector2 unit);
 
-    /// The units of the fullest circle; of equally full ones that nearest to the hero. Empty when no two units
-    /// share one with the target. Lasts until the next search.
+    /// The units of the fullest circle; of equally full ones that nearest to the hero. Empty when no two
+    /// units share one with the target. Lasts until the next search.
     std::span<const Vector2> FindCrowd(Vector2 hero);
 
     /// Between the two that lie furthest apart, of the pairs whose middle is nearer than the reach.

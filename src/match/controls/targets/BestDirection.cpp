@@ -20,8 +20,9 @@ float BestDirection::Find(Vector2 target, float width) const
     std::ptrdiff_t most = 0;
     for (float turn = 0; turn < leeway; turn += kDegree) {
         for (const float direction : {straight - turn, straight + turn}) {
-            const std::ptrdiff_t covered = std::ranges::count_if(
-                m_directions, [=](float unit) { return IsAngleBetween(direction - leeway, direction + leeway, unit); });
+            const std::ptrdiff_t covered = std::ranges::count_if(m_directions, [=](float unit) {
+                return IsAngleBetween(direction - leeway, direction + leeway, unit);
+            });
             if (covered == std::ssize(m_directions)) return direction;
             if (covered <= most) continue;
             most = covered;

@@ -29,7 +29,8 @@ GeUnit* GetFaceTarget(const GeUnit& self, std::span<GeUnit* const> units, float 
             if (takesSelf) return unit;
             continue;
         }
-        const float angle = std::abs(AntiClockWiseDelta(AdjustRadian(ShownDirection(self, *unit)), direction));
+        const float angle =
+            std::abs(AntiClockWiseDelta(AdjustRadian(ShownDirection(self, *unit)), direction));
         Pick& pick = unit->IsHero() ? hero : other;
         if ((isSelf || angle <= kHalfCone) && angle < pick.angle) pick = {unit, angle};
     }

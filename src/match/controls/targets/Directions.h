@@ -13,7 +13,10 @@ constexpr float SquaredDistance(Vector2 a, Vector2 b) { return Dot(a - b, a - b)
 
 /// Where a unit is seen, which trails its place in the match.
 Vector2 ShownPoint(const GeUnit& unit);
-inline float ShownDirection(const GeUnit& from, const GeUnit& to) { return AngleOf(ShownPoint(to) - ShownPoint(from)); }
+inline float ShownDirection(const GeUnit& from, const GeUnit& to)
+{
+    return AngleOf(ShownPoint(to) - ShownPoint(from));
+}
 
 /// Whether a direction lies in the cone of so many degrees around a facing. Its left edge is outside.
 bool IsInAngle(float face, float direction, float degrees);

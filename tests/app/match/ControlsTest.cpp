@@ -1,0 +1,252 @@
+#include "engine/core/events/Raise.h"
+#include "engine/core/events/Subscriptions.h"
+#include "host/scene/Template.h"
+#include "host/store/Assets.h"
+#include "host/system/Gamepad.h"
+#include "match/controls/ControlsServices.h"
+#include "match/controls/operates/GeUtility.h"
+#include "match/controls/operates/RaceOperateMgr.h"
+#include "match/controls/sticks/GameJoyUI.h"
+#include "match/controls/sticks/UIDragPos.h"
+#include "match/controls/targets/Directions.h"
+#include "match/scene/effects/IndicatorMgr.h"
+#include "tables/rows/SkillTable.h"
+#include "tests/support/RunningMatch.h"
+#include "ui/framework/windows/UIManager.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+using host::Input;
+
+/// The player's hero stands in the middle of the map, with the enemy of seat 2 just east of it.
+class Practice : public RunningMatch
+{
+public:
+    explicit Practice(const char* hero)
+    {
+        if (!Begin({.match = "Practice", .hero = hero})) throw std::runtime_error("no match: " + Errors());
+        IndicatorMgr::Instance().Init();
+        RaceOperateMgr::Instance().RegisterOperates(true, false);
+        for (int slot = 0; slot < 4; ++slot)
+            GeUtility::UISkillButton_OnClick_AddBtn(slot);
+        RunFrames(40);
+    }
+
+    static Vector2 StickCenter()
+    {
+        return RaceUI<GameJoyUI>()->FindChild("BackStick")->GetRect()->ScreenBounds().Center();
+    }
+
+    Vector2 WayIn(int frames)
+    {
+        RunFrames(6); // until the command has come through
+        const Vector2 from = Hero().GetPosition();
+        RunFrames(frames);
+        return Hero().GetPosition() - from;
+    }
+
+    RaceOperate& Press(int slot)
+    {
+        RaceOperateMgr& registry = RaceOperateMgr::Instance();
+        RaceOperate& operate =
+            *registry.GetOperate(static_cast<int>(Race().GetSkillTable(slot)->uiOperateType));
+        registry.SetCurrentOperate(slot, &operate);
+        operate.OnTouchBegin(slot, AttackFromType::Skill);
+        RunFrames(1);
+        return operate;
+    }
+
+    /// With the stick towards the enemy.
+    void Cast(int slot, bool drags)
+    {
+        RaceOperate& operate = Press(slot);
+        if (drags) {
+            operate.SetStickControl(true);
+            operate.SetPositionRatio(0.3f);
+            operate.SetTargetDirection(ShownDirection(Hero(), Hero(2)));
+            RunFrames(1);
+        }
+        operate.OnTouchEnd();
+        operate.SetStickControl(false);
+    }
+
+    bool EnemyIsHurtSoon()
+    {
+        const float before = Hero(2).GetCurHp();
+        const bool isHurt = RunUntil([before] { return Hero(2).GetCurHp() < before - 10; }, 45);
+        RunFrames(12);
+        return isHurt;
+    }
+};
+
+TEST(Controls, AFingerWalksTheHero)
+{
+    Practice match("U101");
+    const Vector2 center = match.StickCenter();
+    Input::PressPointer(0, center + Vector2{3, 0});
+    EXPECT_EQ(match.WayIn(5), Vector2());
+
+    Input::MovePointer(0, center + Vector2{-300, 0});
+    match.RunFrames(1);
+    Input::PressPointer(1, center + Vector2{0, 50}); // a second one changes nothing
+    match.RunFrames(1);
+    Input::ReleasePointer(1, center);
+    EXPECT_LT(Normalized(match.WayIn(10)).x, -0.99f);
+
+    Input::ReleasePointer(0, center);
+    match.RunFrames(4);
+    EXPECT_EQ(match.WayIn(5), Vector2());
+
+    GeDataMgr::Instance().Global.SetSettingSetJoyStic(1); // the base comes to the finger, as far as it can
+    Input::PressPointer(0, {200, 5});
+    EXPECT_LT(Normalized(match.WayIn(10)).y, -0.99f);
+    UIManager::Instance().OnFocus(false);
+    match.RunFrames(4);
+    EXPECT_EQ(match.WayIn(5), Vector2());
+    EXPECT_EQ(match.StickCenter(), center);
+    EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(Controls, KeysAndGamepadWalkTheHeroUntilTheyAreGone)
+{
+    host::Gamepad& gamepad = host::Gamepad::Instance();
+    gamepad.hasKeyboard = true;
+    Practice match("U101");
+    Input::PressKey(host::Key{'s'});
+    EXPECT_LT(Normalized(match.WayIn(10)).y, -0.99f);
+    Input::ReleaseKey(host::Key{'s'});
+
+    gamepad.deviceStick = Vector2{0, 0.5f};
+    EXPECT_GT(Normalized(match.WayIn(10)).y, 0.99f);
+
+    match.RunScript("assert(XiaoJiInput.Instance.bIsXiaoJiActive) XiaoJiInput.Instance:DeInit()");
+    match.RunFrames(70);
+    EXPECT_FALSE(gamepad.isOn);
+    EXPECT_EQ(match.WayIn(5), Vector2());
+    EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(Controls, TheLibraryObeysEveryAimedKind)
+{
+    const struct
+    {
+        const char* hero;
+        std::vector<int> slots;
+    } heroes[] = {{"U101", {0, 3, 2}}, {"U103", {0, 1, 3}}, {"U105", {2, 3, 13}}};
+    for (const auto& [hero, slots] : heroes) {
+        Practice match(hero);
+        for (const int slot : slots) {
+            match.Cast(slot, true);
+            EXPECT_TRUE(match.EnemyIsHurtSoon()) << hero << " " << slot;
+        }
+        EXPECT_EQ(match.Errors(), "");
+    }
+}
+
+TEST(Controls, AttacksAndCastsComeThroughWhileTheStickIsHeld)
+{
+    Practice match("U103");
+    RaceOperate& attack = *RaceOperateMgr::Instance().GetOperate(kAttackOperateType);
+    attack.OnTouchBegin(kAttackOperateType, AttackFromType::Attack);
+    attack.OnTouchEnd();
+    EXPECT_TRUE(match.EnemyIsHurtSoon());
+
+    Input::PressPointer(0, match.StickCenter() + Vector2{50, 0});
+    for (const int slot : {2, 3}) { // at once, and after a time
+        match.RunFrames(5);
+        match.Cast(slot, false);
+        EXPECT_TRUE(match.EnemyIsHurtSoon()) << slot;
+    }
+}
+
+TEST(Controls, ASwitchGoesOnAndOffAndChargesComeBack)
+{
+    Practice match("U105");
+    const float speed = match.Hero().GetMoveSpeed();
+    const RaceOperate& toggle = *RaceOperateMgr::Instance().GetOperate(SKILL_OPERATETYPE_KAIGUAN);
+    for (const bool isOn : {true, false}) {
+        match.Cast(0, false);
+        match.RunFrames(40);
+        EXPECT_EQ(match.Race().IsSkillActive(0, -1), isOn);
+        EXPECT_EQ(match.Hero().GetMoveSpeed() > speed, isOn);
+        EXPECT_EQ(toggle.IsOperateNeedMana(0), !isOn);
+    }
+
+    ControlsServices::Instance().minimap = {[] { return false; }, [] { return true; }, [] {}};
+    for (const int left : {1, 0}) {
+        match.Cast(1, false);
+        Raise(events::UI_Minimap_MapCastEvent, {.BoolParam = true});
+        EXPECT_TRUE(match.EnemyIsHurtSoon());
+        EXPECT_EQ(match.Race().GetSkillCountAt(1, -1), left);
+    }
+    match.SkipSeconds(14);
+    EXPECT_EQ(match.Race().GetSkillCountAt(1, -1), 1);
+    EXPECT_EQ(match.Errors(), "");
+}
+
+/// Above all windows of the match.
+host::Node& PutOnTop(host::Node& node)
+{
+    host::Canvas& canvas = node.Add<host::Canvas>();
+    canvas.overridesSorting = true;
+    canvas.sortingOrder = 30000;
+    node.Add<host::Raycaster>();
+    return node;
+}
+
+TEST(Controls, AScriptHearsItsPad)
+{
+    Practice match("U101");
+    const auto pad = host::Assets::Load<host::Template>("UI/Kit/StickPad");
+    PutOnTop(pad->Root().Clone(UIManager::Instance().GetUIRootObject())).SetName("Pad");
+    match.RunScript(R"(
+        local pad = Scenes.FindActive("Pad"):GetComponent("JoyStickPad")
+        moves, stops = 0, 0
+        pad.onJoyStickMove:Add(function(angle, seconds) moves, direction = moves + 1, angle end)
+        pad.onJoyStickStop:Add(function() stops = stops + 1 end))");
+    match.RunFrames(2);
+    Input::PressPointer(0, match.StickCenter() + Vector2{0, 60});
+    match.RunFrames(5);
+    Input::ReleasePointer(0, {});
+    match.RunFrames(3);
+    match.RunScript("assert(moves == 5 and stops == 1 and math.abs(direction - math.pi / 2) < 0.001, moves)");
+    EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(Controls, DraggingTheScreenAsksForAnotherFocus)
+{
+    Practice match("U101");
+    host::RectTransform& area = host::RectTransform::Create("Area", UIManager::Instance().GetUIRootObject());
+    PutOnTop(area.Owner()).Add<host::TouchArea>();
+    UIDragPos& drag = area.Owner().Add<UIDragPos>();
+    drag.SetDragMovePos(4);
+    Vector2 begin, asked;
+    int ends = 0;
+    Subscriptions listeners;
+    listeners.Add(events::DragBeginMoveMap, [&](float x, float y) { begin = {x, y}; });
+    listeners.Add(events::DragMoveMap, [&](float x, float y) { asked = {x, y}; });
+    listeners.Add(events::DragEndMoveMap, [&] { ++ends; });
+    match.RunFrames(2);
+
+    const Vector2 center = area.ScreenBounds().Center();
+    for (const int finger : {0, 1}) {
+        Input::PressPointer(finger, center);
+        match.RunFrames(1);
+        Input::MovePointer(finger, center + Vector2{20, 0});
+        match.RunFrames(1);
+    }
+    Input::ReleasePointer(1, center);
+    Input::MovePointer(0, center + Vector2{120, 50});
+    match.RunFrames(1);
+    EXPECT_LT(Distance(asked - begin, Vector2{400, 200}), 0.1f);
+    EXPECT_EQ(ends, 0);
+    Input::ReleasePointer(0, center);
+    match.RunFrames(1);
+    EXPECT_EQ(ends, 1);
+}
+
+} // namespace
+} // namespace zolt

@@ -1,0 +1,109 @@
+#include "engine/core/events/Events.h"
+#include "engine/core/events/Subscriptions.h"
+#include "match/controls/operates/AimMarks.h"
+#include "match/controls/operates/GeUtility.h"
+#include "match/scene/dispatch/GeMain.h"
+#include "tests/match/controls/ControlledScene.h"
+#include "ui/framework/windows/UIConfig.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+TEST(Operates, AnotherSlotCancelsTheOneThatIsHeld)
+{
+    ControlledScene scene;
+    scene.Hold("H301", 900, 100);
+    RaceOperate& held = scene.Press();
+    scene.Operates().SetCurrentOperate(2, scene.Operates().GetOperate(SKILL_OPERATETYPE_QUYU));
+    EXPECT_EQ(held.GetLogicIndex(), -1);
+    EXPECT_FALSE(Mark(E_RECT).visible());
+    EXPECT_EQ(scene.Release(), "");
+    EXPECT_EQ(scene.Operates().CurrentOperateIndex(), 2);
+}
+
+TEST(Operates, TheyMayBeReplacedInTheMiddleOfACast)
+{
+    ControlledScene scene;
+    scene.Hold("H301", 900, 100);
+    Subscriptions listeners;
+    listeners.Add(events::ResetLastSendJoyTime, [&] { scene.Operates().RegisterOperates(false, false); });
+    const Ref<RaceOperate> first = &scene.Press();
+    EXPECT_EQ(scene.Release(), "at 90 0");
+    scene.Operates().Update(0);
+    EXPECT_FALSE(first);
+
+    EXPECT_EQ(scene.Tap(), ""); // by touch nothing is aimed
+    EXPECT_EQ(scene.Operates().GetOperate(SKILL_OPERATETYPE_MAPSKILL), nullptr);
+}
+
+TEST(Operates, AnAttackLocksWhatTheStickPointsAt)
+{
+    ControlledScene scene;
+    scene.Add(21, "US11", 2, {0, 500});
+    RaceOperate& attack = *scene.Operates().GetOperate(kAttackOperateType);
+    const auto aim = [&](float radians) {
+        attack.OnTouchBegin(kAttackOperateType, AttackFromType::Attack);
+        scene.Sent();
+        attack.OnTouchMove();
+        attack.SetTargetDirection(radians);
+        scene.Operates().Update(0);
+        attack.OnTouchEnd();
+        return scene.Sent();
+    };
+    EXPECT_EQ(aim(1.5f), "unit 21");
+    EXPECT_EQ(RaceData().GetTargetUnitID(true), 21);
+
+    GeMain::Instance().SetAttackOperateType(E_AT_ADVANCED_BUBING);
+    GeDataMgr::Instance().Global.SetAttackTargetSelection(1);
+    EXPECT_EQ(aim(1.5f), "attack 13");
+
+    EXPECT_EQ(aim(0), "");
+    EXPECT_EQ(RaceData().GetTargetUnitID(true), 0);
+}
+
+TEST(Operates, AChoiceOfShapesOpensItsWindowAndCastsNothing)
+{
+    ControlledScene scene;
+    scene.Hold("H505", -1, -1);
+    UIConfig::Instance().unitMophSelectSkillIDList = {String2ID("H505")};
+    int opened = 0;
+    ControlsServices::Instance().toggleMorphSelect = [&](int, int slot) { opened = slot; };
+    EXPECT_EQ(scene.Tap(), "");
+    EXPECT_EQ(opened, scene.kSlot);
+}
+
+TEST(SendUnitSpell, ResolvesRefusesAndConverts)
+{
+    using enum AttackFromType;
+    ControlledScene scene;
+    const auto cast = [&](int slot, AttackFromType from, Vector2 offset, int unit = 0) {
+        const TargetType type = unit ? TargetType::Unit : TargetType::Range;
+        const bool isSent = GeUtility::SendUnitSpell(slot, unit, true, scene.kMiddle + offset, 0, type, from);
+        const std::string sent = scene.Sent();
+        EXPECT_EQ(isSent, !sent.empty());
+        return sent;
+    };
+    scene.Hold("H301", 900, 100);
+    RaceData().SetItemTypeId(0, String2ID("I401"), 2);
+    scene.Add(6, "U102", 2, {0, -300});
+
+    EXPECT_EQ(cast(18, ItemSkill, {}), "item 2 at 0 0");
+    EXPECT_EQ(cast(17, ItemSkill, {}), "");
+    EXPECT_EQ(cast(15, ItemSkill, {}), "");
+    EXPECT_EQ(cast(1, Attack, {}), "");
+    EXPECT_EQ(cast(1, Skill, {40000, -50000}), "at 2477 -4077");
+
+    EXPECT_EQ(cast(1, Skill, {}, 6), "unit 6");
+    scene.skill->uiTargetSelectionID = String2ID("T001");
+    scene.Rule("T001").uiSkillTargetPosType = TARGETSELECTION_SKILLTARGETPOSTYPE_MAXDISTANCECASTTARGET;
+    EXPECT_EQ(cast(1, Skill, {}, 6), "at 0 -90");
+
+    ControlledUnit()->SetUnitCarryFlag(BUCF_CANNOTCONTROL);
+    EXPECT_EQ(cast(1, Skill, {}), "");
+    EXPECT_EQ(cast(18, ItemSkill, {}), "item 2 at 0 0"); // what isn't aimed still goes
+}
+
+} // namespace
+} // namespace zolt
