@@ -64,7 +64,9 @@ TEST_F(ContentTest, RowsNameRowsThatExist)
                &UnitTable::iBeDamagedEffect);
     ExpectRows(UnitTableMgr::Get(), voices, &UnitTable::iStandSound, &UnitTable::iDeathSound,
                &UnitTable::iAttackSound, &UnitTable::iAttackedSound);
-    ExpectRows(skills, BufferTableMgr::Get(), &SkillTable::iBufferID);
+    for (const SkillTable* skill : skills.GetTableVec())
+        for (const uint32_t id : skill->iBufferID) // a skill that offers shapes names units here
+            EXPECT_TRUE(!id || BufferTableMgr::Get().GetTable(id) || UnitTableMgr::Get().GetTable(id)) << id;
     ExpectRows(skills, TargetSelectionTableMgr::Get(), &SkillTable::uiTargetSelectionID);
     ExpectRows(skills, models, &SkillTable::kMissileModel, &SkillTable::kSrcEffect,
                &SkillTable::kDstPosEffect, &SkillTable::kDstUnitEffect, &SkillTable::kSkillEffect);
