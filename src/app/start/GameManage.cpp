@@ -149,7 +149,7 @@ Routine GameManage::InitStep2Async()
 
     co_yield CallLuaFunctions::Init2();
 
-    guarded("UIConfig.Init", ReadUIConfig);
+    ReadUIConfig();
     AddUpdaters();
     DebugHelper::ReportToSDKLog(false, "", LogReportEnum::ClientInitEnd);
 }

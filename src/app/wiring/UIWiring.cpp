@@ -2,7 +2,9 @@
 
 #include "app/match/windows/MatchWindows.h"
 #include "app/wiring/Wiring.h"
+#include "base/Log.h"
 #include "match/feed/FeedServices.h"
+#include "match/scene/dispatch/HeroShowDpsManage.h"
 #include "tables/TableServices.h"
 #include "ui/framework/UIComponents.h"
 #include "ui/framework/UIFrameworkBinding.h"
@@ -19,6 +21,7 @@ void WireUI(LuaMachine& lua)
     UIServices& services = UIServices::Instance();
     services.declareMatchWindows = [](UISystem& system) { MatchWindows::Instance().Declare(system); };
     services.routeMessage = [](WindowMessage& message) { MatchWindows::Instance().Deliver(message); };
+    services.releaseHeroDamage = [] { HeroShowDpsManage::Instance().DeInit(); };
     services.hasSkillButtons = [] {
         const UIManager& ui = UIManager::Instance();
         return ui.GetRaceUI("UISkillPanel") || ui.GetRaceUI("UIWatchRacePanel");
@@ -28,7 +31,7 @@ void WireUI(LuaMachine& lua)
 void ReadUIConfig()
 {
     UIConfig& config = UIConfig::Instance();
-    config.Init();
+    guarded("UIConfig.Init", [&] { config.Init(); }); // what it read before a failure still counts
 
     TableServices::Instance().wholeMapDistance = [distance = config.SkillDistanceAllMap] {
         return static_cast<float>(distance);

@@ -1,12 +1,12 @@
 #include "app/match/windows/MatchWindows.h"
 
 #include "app/match/windows/WindowSets.h"
+#include "base/math/Numbers.h"
 #include "engine/core/events/EventManager.h"
 #include "match/feed/MatchScene.h"
 #include "tables/texts/TableTexts.h"
 
 #include <algorithm>
-#include <climits>
 
 namespace zolt {
 
@@ -55,11 +55,7 @@ void MatchWindows::Deliver(WindowMessage& message) const
         route(message);
 }
 
-int TimeUntil(int matchTime)
-{
-    const int64_t time = int64_t(matchTime) - MatchScene::Current().GetGameTime();
-    return static_cast<int>(std::clamp<int64_t>(time, INT_MIN, INT_MAX));
-}
+int TimeUntil(int matchTime) { return clampToInt(int64_t(matchTime) - MatchScene::Current().GetGameTime()); }
 
 const std::string& ResolveText(WindowMessage& message, int clientText)
 {

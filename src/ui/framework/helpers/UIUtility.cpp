@@ -1,5 +1,6 @@
 #include "ui/framework/helpers/UIUtility.h"
 
+#include "base/math/Numbers.h"
 #include "base/text/Ids.h"
 #include "base/text/Utf.h"
 #include "engine/core/frame/CoroutineScheduler.h"
@@ -19,15 +20,12 @@
 #include "tables/texts/TableTexts.h"
 
 #include <chrono>
-#include <climits>
 
 namespace zolt {
 
 namespace {
 
 GeRaceData& Race() { return GeDataMgr::Instance().Race; }
-
-int Narrowed(int64_t time) { return static_cast<int>(std::clamp<int64_t>(time, INT_MIN, INT_MAX)); }
 
 Routine FetchForScripts(std::string url, std::string eventName)
 {
@@ -110,8 +108,8 @@ std::optional<Cooldown> UIUtility::ItemCooldown(const SePureUnitItemInfo& item, 
     const int64_t wait = std::max<int64_t>(int64_t(item.iPackageValidTime) - now, 0);
     const int64_t elapsed = int64_t(now) - item.iLastUseTime;
     if (item.iLastUseTime > 0 && item.iCoolDown - elapsed > wait)
-        return Cooldown{Narrowed(elapsed), Narrowed(item.iCoolDown)};
-    return wait > 0 ? std::optional(Cooldown{0, Narrowed(wait)}) : std::nullopt;
+        return Cooldown{clampToInt(elapsed), clampToInt(item.iCoolDown)};
+    return wait > 0 ? std::optional(Cooldown{0, clampToInt(wait)}) : std::nullopt;
 }
 
 std::optional<Cooldown> UIUtility::CooldownInSlot(int seat, int itemIndex)

@@ -2,6 +2,7 @@
 
 #include "script/binding/Class.h"
 #include "ui/framework/UIFrameworkBinding.h"
+#include "ui/framework/helpers/ScriptEvents.h"
 #include "ui/framework/text/InlineText.h"
 #include "ui/framework/text/TextEffects.h"
 #include "ui/framework/text/TextHelpers.h"
@@ -23,6 +24,7 @@ void BindRichTexts(LuaMachine& lua)
         .Properties<&preferredWidth, &preferredHeight>()
         .Members<&ZQText::hrefClick, &ZQText::OnOnPopulateMeshActionCallback, &ZQText::EmojiFillHandler,
                  &ZQText::CustomFillHandler, &ZQText::ShowImages, &ZQText::OnPointerClick, &MakeHarmless>();
+    BindEventClass<std::string_view>(lua, "ZQText.HrefClickEvent");
     Class<ZoltText, host::Text>(lua, "ZoltText")
         .Members<&ZoltText::RawSetText, &ZoltText::OnLocalize, &ZoltText::TmpText, &ZoltText::uiLangKey>();
     Class<InlineText, ZoltText>(lua, "InlineText")

@@ -2,6 +2,7 @@
 
 #include "script/binding/Class.h"
 #include "ui/framework/UIFrameworkBinding.h"
+#include "ui/framework/helpers/ScriptEvents.h"
 #include "ui/framework/touch/GuideMask.h"
 #include "ui/framework/touch/UITouchTipsPanel.h"
 #include "ui/framework/touch/UITouchTrigger.h"
@@ -61,9 +62,11 @@ void BindTips(LuaMachine& lua)
 
 void BindGuides(LuaMachine& lua)
 {
-    Class<GuideMask, host::Graphic>(lua, "GuideMask")
-        .Property<&GuideMask::Target, &GuideMask::SetTarget>("target")
-        .Members<&GuideMask::RefreshVertex, &GuideMask::IsRaycast, &GuideMask::onTargetTouch>();
+    Class<GuideMask, host::Graphic> mask(lua, "GuideMask");
+    mask.Property<&GuideMask::Target, &GuideMask::SetTarget>("target")
+        .Members<&GuideMask::RefreshVertex, &GuideMask::IsRaycast>();
+    AddReplaceableEvent<&GuideMask::onTargetTouch>(mask);
+    BindEventClass<>(lua, "GuideMask.OnTargetAreaTouch");
     using B = GuideMaskButton;
     Class<B, EventTriggerListener>(lua, "GuideMaskButton")
         .Members<&B::Target, &B::OnClickCallback, &B::OnUpCallback, &B::CanDrag, &B::CanDown, &B::OnDrop,

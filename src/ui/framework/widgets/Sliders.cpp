@@ -13,6 +13,8 @@ void SliderEx::Describe(host::ComponentType& type)
     type.Add<&SliderEx::m_Value2>("value2").Add<&SliderEx::fill2>("fill2");
 }
 
+float SliderEx::Value2() const { return HasWholeNumbers() ? std::nearbyint(m_Value2) : m_Value2; }
+
 void SliderEx::Set2(float input, bool sendCallback)
 {
     if (!host::Change(m_Value2, Allowed(input))) return;
@@ -45,7 +47,8 @@ void SliderEx::OnEnable()
 void SliderEx::ShowValue()
 {
     Slider::ShowValue();
-    if (fill2) ShowFill(*fill2, GetTowards(), NormalizedValue2());
+    // A fill that holds the slider would resize it, and so be shown again without end.
+    if (fill2 && !Owner().IsChildOf(fill2->Owner())) ShowFill(*fill2, GetTowards(), NormalizedValue2());
 }
 
 void ESlider::Describe(host::ComponentType& type)

@@ -21,10 +21,10 @@ public:
 
     static void Describe(host::ComponentType& type);
 
-    float Value2() const { return m_Value2; }
+    float Value2() const;
     void SetValue2(float value) { Set2(value, true); }
     void Set2(float input, bool sendCallback);
-    float NormalizedValue2() const { return ShareOf(m_Value2); }
+    float NormalizedValue2() const { return ShareOf(Value2()); }
     void SetNormalizedValue2(float share);
     HandlerList<float> onValue2Changed;
 

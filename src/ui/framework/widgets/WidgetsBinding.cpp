@@ -3,12 +3,14 @@
 #include "script/binding/Class.h"
 #include "script/binding/ScriptList.h"
 #include "ui/framework/UIFrameworkBinding.h"
+#include "ui/framework/helpers/ScriptEvents.h"
 #include "ui/framework/widgets/DropdownEx.h"
 #include "ui/framework/widgets/MoviePlayer.h"
 #include "ui/framework/widgets/RadarChart.h"
 #include "ui/framework/widgets/ScaleButton.h"
 #include "ui/framework/widgets/Sliders.h"
 #include "ui/framework/widgets/Toggles.h"
+#include "ui/framework/widgets/UIIcon.h"
 #include "ui/framework/widgets/UITiledTextureAnim.h"
 #include "ui/framework/widgets/ZoltNoDrawGraphic.h"
 
@@ -34,6 +36,12 @@ void SetPart(SliderEx& slider, host::RectTransform* rect)
     slider.ShowValue();
 }
 
+template<host::Direction Side>
+host::Selectable* FindSelectable(const SliderEx& slider)
+{
+    return slider.FindNeighbour(Side);
+}
+
 template<class S>
 Class<S, Slider> BindSlider(LuaMachine& lua, std::string_view name)
 {
@@ -46,38 +54,58 @@ Class<S, Slider> BindSlider(LuaMachine& lua, std::string_view name)
     return slider;
 }
 
-void BindSliders(LuaMachine& lua)
+void BindSliderEx(LuaMachine& lua)
 {
     using X = SliderEx;
-    BindSlider<X>(lua, "SliderEx")
-        .Property<&X::Value2, &X::SetValue2>("value2")
+    auto slider = BindSlider<X>(lua, "SliderEx");
+    slider.Property<&X::Value2, &X::SetValue2>("value2")
         .Property<&X::NormalizedValue2, &X::SetNormalizedValue2>("normalizedValue2")
         .Property<&X::GetDirection, &SetDirection>("direction")
         .Property<&GetPart<&X::fill>, &SetPart<&X::fill>>("fillRect")
         .Property<&GetPart<&X::fill2>, &SetPart<&X::fill2>>("fillRect2")
         .Property<&GetPart<&X::handle>, &SetPart<&X::handle>>("handleRect")
         .Member<&X::Set2>("Set2", true)
-        .Members<&X::onValue2Changed, &X::SetDirection, &X::OnPointerDown, &X::OnDrag, &X::OnMove>();
+        .Member<&FindSelectable<host::Direction::Left>>("FindSelectableOnLeft")
+        .Member<&FindSelectable<host::Direction::Right>>("FindSelectableOnRight")
+        .Member<&FindSelectable<host::Direction::Up>>("FindSelectableOnUp")
+        .Member<&FindSelectable<host::Direction::Down>>("FindSelectableOnDown")
+        .Member<&X::OnPotentialDrag>("OnInitializePotentialDrag")
+        .Members<&X::SetDirection, &X::OnPointerDown, &X::OnDrag, &X::OnMove>();
+    AddReplaceableEvent<&X::onValueChanged>(slider);
+    AddReplaceableEvent<&X::onValue2Changed>(slider);
+    BindEventClass<float>(lua, "SliderEx.SliderEvent");
     using enum X::Direction;
     Class<X::Direction>(lua, "SliderEx.Direction")
         .Members<LeftToRight, RightToLeft, BottomToTop, TopToBottom>();
+}
 
+void BindSliderGroup(LuaMachine& lua)
+{
     BindSlider<ESlider>(lua, "ESlider")
         .Members<&ESlider::addBtn, &ESlider::reduceBtn, &ESlider::step>()
         .Property<&ESlider::Group, &ESlider::SetGroup>("group")
         .Property<&ESlider::LimitValue, &ESlider::SetLimitValue>("limitValue");
     using G = SliderGroup;
-    Class<G, host::Component>(lua, "SliderGroup")
-        .Members<&G::maxSumValue, &G::onValueChanged, &G::RegisterESlider, &G::UnregisterESlider,
-                 &G::ResetSlider, &G::UpdateGroupLimit>()
+    Class<G, host::Component> group(lua, "SliderGroup");
+    group
+        .Members<&G::maxSumValue, &G::RegisterESlider, &G::UnregisterESlider, &G::ResetSlider,
+                 &G::UpdateGroupLimit>()
         .Properties<&G::curFloatValue, &G::curIntValue>();
+    AddReplaceableEvent<&G::onValueChanged>(group);
+    BindEventClass<float>(lua, "SliderGroup.onSliderGroupValueChanged");
 }
 
 void BindControls(LuaMachine& lua)
 {
     Class<ScaleButton, host::Button>(lua, "ScaleButton")
         .Members<&ScaleButton::ClickScale, &ScaleButton::SetClickScale>();
-    Class<ToggleEx, host::Toggle>(lua, "ToggleEx").Members<&ToggleEx::onClick, &ToggleEx::OnPointerClick>();
+    Class<ToggleEx, host::Toggle> toggle(lua, "ToggleEx");
+    AddReplaceableEvent<&ToggleEx::onClick>(toggle.Members<&ToggleEx::OnPointerClick>());
+    BindEventClass<>(lua, "ToggleEx.ToggleClickedEvent");
+    Class<ToggleTextColorEx, host::Component>(lua, "ToggleTextColorEx")
+        .Members<&ToggleTextColorEx::SetTextColor, &ToggleTextColorEx::GetSelectedTexts>();
+    Class<UIIcon, host::Component>(lua, "UIIcon")
+        .Members<&UIIcon::SetWidth, &UIIcon::SetHeight, &UIIcon::SetWH>();
     Class<DropdownEx, host::DropDown>(lua, "DropdownEx")
         .Members<&DropdownEx::m_AlwaysCallback, &DropdownEx::m_Limit, &DropdownEx::OnSelectItemEx>();
 }
@@ -111,7 +139,8 @@ void BindPictures(LuaMachine& lua)
 
 void BindWidgets(LuaMachine& lua)
 {
-    BindSliders(lua);
+    BindSliderEx(lua);
+    BindSliderGroup(lua);
     BindControls(lua);
     BindPictures(lua);
 }

@@ -1,8 +1,10 @@
 #include "app/match/windows/MatchWindows.h"
 
 #include "app/match/windows/WindowSets.h"
+#include "app/wiring/UIWiring.h"
 #include "engine/core/events/Raise.h"
 #include "host/system/Input.h"
+#include "match/feed/FeedServices.h"
 #include "match/feed/model/GeDataMgr.h"
 #include "match/scene/camera/FeGamera.h"
 #include "match/scene/camera/GeRaceCamera.h"
@@ -188,7 +190,11 @@ TEST_F(MatchWindowsTest, TheTuningValuesAreReadUpToTheFirstMissingNumber)
     EXPECT_EQ(config.RaceStartCountDownTime, 77);
     EXPECT_NE(config.AttackVoiceCDMaxTime, 77);
 
-    client.RunScript("UI_DrawCardCountMax, QUICK_MSG_DEFAULT, IsGamePauseDisconnectRS = 3, nil, 2");
+    client.RunScript("UI_DrawCardCountMax, New_Player_Map_ID, AttackVoiceCDMaxTime = 3, 77, nil");
+    ReadUIConfig();
+    EXPECT_EQ(FeedServices::Instance().newPlayerMapId, 77);
+
+    client.RunScript("AttackVoiceCDMaxTime, QUICK_MSG_DEFAULT, IsGamePauseDisconnectRS = 3, nil, 2");
     config.Init();
     EXPECT_TRUE(config.UIQuickMsgDefaultConfigList.empty());
     EXPECT_FALSE(config.IsGamePauseDisconnectRS);

@@ -1,5 +1,6 @@
 #include "tests/host/UiScreen.h"
 #include "ui/framework/UIComponents.h"
+#include "ui/framework/helpers/LayoutHelpers.h"
 #include "ui/framework/widgets/DropdownEx.h"
 #include "ui/framework/widgets/RadarChart.h"
 #include "ui/framework/widgets/Sliders.h"
@@ -60,6 +61,42 @@ TEST_F(WidgetsTest, AToggleTellsOfClicksThatItIgnores)
     Tap(node);
     EXPECT_EQ(clicks, 2);
     EXPECT_EQ(node.Get<host::Graphic>()->GetColor(), (Color{1, 0, 0, 1}));
+}
+
+TEST_F(WidgetsTest, ASwitchShowsOneImageAndTellsOfClicksOnly)
+{
+    host::Node& node = Load(R"(node T { RectTransform {} Graphic {} UIToggle {}
+        node OnImg { RectTransform {} } node OffImg { RectTransform {} } })");
+    UIToggle& toggle = *node.Get<UIToggle>();
+    std::vector<bool> heard;
+    toggle.Init();
+    toggle.OnValueChanged = [&](bool isOn) { heard.push_back(isOn); };
+    toggle.SetOn(true);
+    Tap(node);
+    EXPECT_EQ(heard, std::vector{false});
+    EXPECT_TRUE(node.Find("OffImg")->IsActive() && !node.Find("OnImg")->IsActive());
+}
+
+TEST_F(WidgetsTest, TextsFollowTheirToggleInBothDirections)
+{
+    host::Node& node = Load(R"(node T { Toggle {} node A { Text {} } node B { Text {} }
+        ToggleTextColorEx { toggle = ., SelectedTexts = A, UnSelectedTexts = B, SelectedColor = 1 0 0 } })");
+    const auto greenOf = [&](const char* path) { return node.Find(path)->Get<host::Text>()->GetColor().g; };
+    for (const bool isOn : {true, false}) {
+        node.Get<host::Toggle>()->SetOn(isOn);
+        EXPECT_EQ(std::pair(greenOf("A") == 0, greenOf("B") == 1), std::pair(isOn, isOn));
+    }
+}
+
+TEST_F(WidgetsTest, AContainerDestroysWhatItGivesUp)
+{
+    auto& container = AddBox("grid", canvas).Add<UIWidgetContainer>();
+    const Ref<UIWidgetItem> item = &AddBox("item", canvas).Add<UIWidgetItem>();
+    container.Add(*item);
+    EXPECT_EQ(item->Owner().Parent(), &container.Owner());
+    container.Remove(item.Get());
+    container.Remove(item.Get());
+    EXPECT_TRUE(!item && container.Items().empty());
 }
 
 TEST_F(WidgetsTest, ADropDownRepeatsItsChoiceAndBarsItemsBeyondItsLimit)
