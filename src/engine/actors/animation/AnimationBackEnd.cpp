@@ -12,10 +12,7 @@ namespace zolt {
 
 namespace {
 
-host::WrapMode WrapModeOf(const AnimationRecordInfo& clip)
-{
-    return clip.bLoop ? host::WrapMode::Loop : host::WrapMode::Once;
-}
+host::WrapMode WrapModeOf(bool loops) { return loops ? host::WrapMode::Loop : host::WrapMode::Once; }
 
 /// Drives one component, which may go before its actor does.
 template<class Player>
@@ -47,10 +44,10 @@ public:
     }
 
 protected:
-    host::AnimationState& StateOf(const AnimationRecordInfo& clip) const
+    host::AnimationState& StateToResume(const AnimationRecordInfo& clip) const
     {
         host::AnimationState& state = need(this->m_player->FindState(clip.pcBehaviorName), "a clip");
-        state.wrapMode = WrapModeOf(clip);
+        state.wrapMode = WrapModeOf(clip.bLoop);
         return state;
     }
 };
@@ -60,20 +57,24 @@ class Clips : public HostPlayer<host::Animation>
 public:
     using HostPlayer::HostPlayer;
 
-    bool Play(const AnimationRecordInfo& clip, Occasion occasion) override
+    Answer Play(const Request& request) override
     {
         constexpr float kLongestBlend = 0.5f;
-        host::Animation& player = *m_player;
-        host::AnimationState& state = StateOf(clip);
-        state.speed = clip.fAniSpeed;
-        const float blend = std::min(clip.fBlendTime, kLongestBlend);
-        if (state.IsPlaying() && !clip.bLoop) player.Stop();
-        const bool isAtOnce = occasion.isSameFrameSwitch || state.Length() < blend;
-        return player.CrossFade(clip.pcBehaviorName, isAtOnce ? 0 : blend / 2);
+        host::Animation* player = m_player.Get();
+        host::AnimationState* state = player ? player->FindState(request.clip) : nullptr;
+        if (!state) return Answer::NoSuchClip;
+
+        state->speed = request.speed;
+        state->wrapMode = WrapModeOf(request.loops);
+        if (!request.loops && state->IsPlaying()) player->Stop();
+        const float blend = std::min(request.blendTime, kLongestBlend);
+        const bool isAtOnce = request.isSameFrameSwitch || state->Length() < blend;
+        player->CrossFade(request.clip, isAtOnce ? 0 : blend / 2);
+        return Answer::Plays;
     }
     void Resume(const AnimationRecordInfo& clip, float share) override
     {
-        host::AnimationState& state = StateOf(clip);
+        host::AnimationState& state = StateToResume(clip);
         state.speed = clip.fAniSpeed;
         m_player->Play(clip.pcBehaviorName);
         state.SetNormalizedTime(share);
@@ -91,22 +92,25 @@ public:
                                         animator.Owner().Name(), state.Name());
     }
 
-    bool Play(const AnimationRecordInfo& clip, Occasion occasion) override
+    Answer Play(const Request& request) override
     {
-        host::Animator& animator = *m_player;
-        if (!animator.IsActiveAndEnabled()) return false;
-        if (occasion.isSameFrameSwitch) animator.FollowParameters(); // uses up the earlier trigger
-        animator.speed = clip.fAniSpeed;
-        const host::AnimationState& state = StateOf(clip);
-        const bool goesOn = occasion.isRepeated && clip.bLoop && animator.CurrentState() == &state &&
-                            !animator.IsInTransition();
-        if (!goesOn) animator.SetTrigger(clip.pcBehaviorName);
-        return true;
+        host::Animator* animator = m_player.Get();
+        host::AnimationState* state = animator ? animator->FindState(request.clip) : nullptr;
+        if (!state) return Answer::NoSuchClip;
+        if (!animator->IsActiveAndEnabled()) return Answer::Declined;
+
+        if (request.isSameFrameSwitch) animator->FollowParameters(); // uses up the earlier trigger
+        animator->speed = request.speed;
+        state->wrapMode = WrapModeOf(request.loops);
+        const bool goesOn = request.isRepeated && request.loops && animator->CurrentState() == state &&
+                            !animator->IsInTransition();
+        if (!goesOn) animator->SetTrigger(request.clip);
+        return Answer::Plays;
     }
     void Resume(const AnimationRecordInfo& clip, float share) override
     {
         m_player->speed = clip.fAniSpeed;
-        m_player->Play(StateOf(clip).Name(), share);
+        m_player->Play(StateToResume(clip).Name(), share);
     }
 };
 
@@ -120,13 +124,14 @@ public:
         const GpuSkinClip* found = m_player ? m_player->FindClip(clip) : nullptr;
         return found ? std::optional(found->Length()) : std::nullopt;
     }
-    bool Play(const AnimationRecordInfo& clip, Occasion occasion) override
+    Answer Play(const Request& request) override
     {
-        GpuSkinClip& played = need(m_player->FindClip(clip.pcBehaviorName), "a clip");
-        played.Speed = clip.fAniSpeed;
-        played.wrapMode = WrapModeOf(clip);
-        if (!occasion.interrupts && m_player->AnimtionName() == clip.pcBehaviorName) return false;
-        return m_player->Play(clip.pcBehaviorName);
+        GpuSkinClip* clip = m_player ? m_player->FindClip(request.clip) : nullptr;
+        if (!clip) return Answer::NoSuchClip;
+        clip->Speed = request.speed;
+        clip->wrapMode = WrapModeOf(request.loops);
+        if (!request.interrupts && m_player->AnimtionName() == request.clip) return Answer::Declined;
+        return m_player->Play(request.clip) ? Answer::Plays : Answer::Declined;
     }
 };
 
@@ -143,13 +148,14 @@ public:
                 return ratio(static_cast<float>(info.totalFrame), static_cast<float>(info.fps));
         return std::nullopt;
     }
-    bool Play(const AnimationRecordInfo& clip, Occasion occasion) override
+    Answer Play(const Request& request) override
     {
-        m_player->loop = clip.bLoop;
-        m_player->playSpeed = clip.fAniSpeed;
-        if (occasion.interrupts) m_player->Stop();
-        m_player->PlayAnimation(clip.pcBehaviorName);
-        return true;
+        if (!Length(request.clip)) return Answer::NoSuchClip;
+        m_player->loop = request.loops;
+        m_player->playSpeed = request.speed;
+        if (request.interrupts) m_player->Stop();
+        m_player->PlayAnimation(request.clip);
+        return Answer::Plays;
     }
     void Show(bool isShown) override
     {

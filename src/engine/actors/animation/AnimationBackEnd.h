@@ -29,11 +29,21 @@ AnimationType checkAnimationTypeIsSupportGPUInstance(AnimationType type);
 class AnimationBackEnd
 {
 public:
-    struct Occasion
+    struct Request
     {
+        std::string_view clip;
+        float speed;
+        float blendTime;
+        bool loops;
         bool interrupts;
         bool isRepeated;        // the same clip was asked for last time
         bool isSameFrameSwitch; // another one was asked for in this frame
+    };
+    enum class Answer
+    {
+        NoSuchClip,
+        Declined,
+        Plays // it was begun, or goes on
     };
 
     /// Null when the object lacks the component for that type. For None it is a clip player on the object
@@ -43,8 +53,7 @@ public:
 
     /// In seconds; none when there is no such clip.
     virtual std::optional<float> Length(std::string_view clip) const = 0;
-    /// For a clip that it has. Says whether that was begun or goes on.
-    virtual bool Play(const AnimationRecordInfo& clip, Occasion occasion) = 0;
+    virtual Answer Play(const Request& request) = 0;
     /// Plays from a share of the clip, after the object was switched off.
     virtual void Resume(const AnimationRecordInfo& /*clip*/, float /*share*/) {}
     virtual void Pause(bool /*isPaused*/) {}

@@ -31,6 +31,7 @@ MaterialFiniteStateMachine::MaterialFiniteStateMachine(host::Node& object,
       m_playShader(Load<host::Shader>(ShadersFor(type).first)),
       m_playAlphaShader(Load<host::Shader>(ShadersFor(type).second))
 {
+    DropEmptyEntries();
     CopyMaterials();
     RegisterStates();
 }
@@ -42,23 +43,21 @@ std::shared_ptr<host::Asset> MaterialFiniteStateMachine::LoadAsset(std::string_v
     return asset;
 }
 
-void MaterialFiniteStateMachine::CopyMaterials()
+void MaterialFiniteStateMachine::DropEmptyEntries()
 {
-    for (size_t i = 0; i < m_renderers.size();) {
-        const RendererData& entry = m_renderers[i];
-        if (!entry.renderer) {
-            Q7Debug::LogErrorFormat("[Play]配置错误，节点名:{0}, SkinedMesh列表第（{1}）个为空",
-                                    m_object.Name(), i);
-            m_renderers.erase(m_renderers.begin() + static_cast<std::ptrdiff_t>(i));
+    for (auto entry = m_renderers.begin(); entry != m_renderers.end();) {
+        if (entry->renderer) {
+            ++entry;
             continue;
         }
-        auto materials = entry.renderer->Materials();
-        for (auto& material : materials)
-            if (material && !IsOverlay(*material)) material = std::make_shared<host::Material>(*material);
-        entry.renderer->SetMaterials(std::move(materials));
-        ++i;
+        Q7Debug::LogErrorFormat("[Play]配置错误，节点名:{0}, SkinedMesh列表第（{1}）个为空", m_object.Name(),
+                                entry - m_renderers.begin());
+        entry = m_renderers.erase(entry);
     }
+}
 
+void MaterialFiniteStateMachine::CopyMaterials()
+{
     ForEachMaterial([this](PlaySahderMode mode, host::Material& copy) {
         if (mode == PlaySahderMode::PlayWithSelfVal || mode == PlaySahderMode::UseSpecifyShader) return;
         const Color color = copy.GetColor();

@@ -26,14 +26,18 @@ public:
     host::Node* GetShadowPlane() const { return m_shadow.Get(); }
     void UsePlayShader(host::Material& material, bool isTransparent) const;
 
-    /// Calls visit(mode, material) for the model's own materials.
+    /// Calls visit(mode, material) for the model's materials. Those that it shares with others are copied
+    /// first.
     template<class Visit>
     void ForEachMaterial(Visit visit) const
     {
-        for (const RendererData& entry : m_renderers)
-            if (entry.renderer)
-                for (const auto& material : entry.renderer->Materials())
-                    if (material && !IsOverlay(*material)) visit(entry.shaderMode, *material);
+        for (const RendererData& entry : m_renderers) {
+            host::Renderer* renderer = entry.renderer.Get();
+            for (size_t i = 0; renderer && i < renderer->Materials().size(); ++i)
+                if (const host::Material* material = renderer->Materials()[i].get();
+                    material && !IsOverlay(*material))
+                    visit(entry.shaderMode, *renderer->OwnMaterial(i));
+        }
     }
     /// Draws the model once more with a material, or no longer. Only the host's own skins can.
     void SetOverlay(const std::shared_ptr<host::Material>& overlay, bool isOn) const;
@@ -53,6 +57,7 @@ private:
     static std::shared_ptr<host::Asset> LoadAsset(std::string_view path);
     static bool IsOverlay(const host::Material& material);
 
+    void DropEmptyEntries();
     void CopyMaterials();
     void setDefaultMaterialProperty(host::Material& material) const;
     void RegisterStates();

@@ -3,7 +3,6 @@
 #include "engine/actors/animation/AnimationInstancing.h"
 #include "engine/actors/animation/GPUSkinning.h"
 #include "engine/actors/materials/EffectConfig.h"
-#include "engine/core/events/EventManager.h"
 #include "engine/core/events/Events.h"
 #include "engine/core/log/Q7Debug.h"
 
@@ -114,10 +113,10 @@ void OutLineMaterial::Apply(const Param& param)
 ShadowMaterial::ShadowMaterial(const Machine& machine)
     : MaterialState(machine), m_type(static_cast<ShadowType>(FeGameConfig::GetShadowConfig()))
 {
-    EventManager::AddListener(events::ModiefShaodw, {this, [this](int level) {
-                                                         SwitchShadow(static_cast<ShadowType>(level));
-                                                         FeGameConfig::SetShadowConfig(level);
-                                                     }});
+    m_events.Add(events::ModiefShaodw, [this](int level) {
+        SwitchShadow(static_cast<ShadowType>(level));
+        FeGameConfig::SetShadowConfig(level);
+    });
     const host::Node* shadow = machine.GetShadowPlane();
     if (!shadow) return;
     host::Renderer* renderer = shadow->Get<host::Renderer>();

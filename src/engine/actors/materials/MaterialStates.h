@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/actors/materials/MaterialFiniteStateMachine.h"
+#include "engine/core/events/Subscriptions.h"
 #include "engine/core/settings/FeGameConfig.h"
 
 #include <optional>
@@ -81,7 +82,7 @@ class OutLineMaterial : public MaterialState<OutLineMaterialParam>
 };
 
 /// Gives a model that has a shadow object the kind of shadow that the player has chosen.
-class ShadowMaterial : public MaterialState<ShadowMaterialParam>, public Living
+class ShadowMaterial : public MaterialState<ShadowMaterialParam>
 {
 public:
     explicit ShadowMaterial(const MaterialFiniteStateMachine& machine);
@@ -92,6 +93,7 @@ private:
     void ShowPlaneShadow(bool isShown) const;
 
     ShadowType m_type;
+    Subscriptions m_events;
 };
 
 } // namespace zolt

@@ -24,7 +24,8 @@ void BindLooks(LuaMachine& lua)
     Class<PlayEffect>(lua, "PlayEffect").Members<DEFAULT, ALPHA, RIM, OUTLINE, SHADOW, FREEZE, COLOR>();
     using Param = MaterialStateParam;
     Class<Param>(lua, "MaterialStateParam")
-        .Members<&Param::effect, &Param::isEnable, &Param::isSame, &Param::copyFrom, &Param::clone>();
+        .Members<&Param::effect, &Param::isEnable, &Param::getEventName, &Param::isSame, &Param::copyFrom,
+                 &Param::clone>();
 
     BindParam<DefaultMaterialParam>(lua, "DefaultMaterialParam");
     BindParam<OutLineMaterialParam>(lua, "OutLineMaterialParam");

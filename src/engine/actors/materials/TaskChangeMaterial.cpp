@@ -9,7 +9,7 @@ namespace zolt {
 
 namespace {
 
-/// Remembers the latest flash of its node's renderer.
+/// Remembers the latest flash of its node.
 struct LatestFlash : host::Component
 {
     std::weak_ptr<TimeTask> task;
@@ -25,6 +25,13 @@ std::shared_ptr<TaskChangeMaterial> TaskChangeMaterial::CreateTimeTask(host::Nod
     return task;
 }
 
+void TaskChangeMaterial::EndFlashOf(const host::Node& object)
+{
+    const LatestFlash* latest = object.Get<LatestFlash>();
+    if (const auto task = latest ? latest->task.lock() : nullptr)
+        static_cast<TaskChangeMaterial&>(*task).TaskEnd();
+}
+
 void TaskChangeMaterial::TaskBeing()
 {
     const auto renderers = m_object->GetAllInChildren<host::Renderer>(true);
@@ -33,9 +40,8 @@ void TaskChangeMaterial::TaskBeing()
     if (mesh == renderers.end() || !(*mesh)->SharedMaterial())
         return Q7Debug::LogError("TaskBeing logic error");
 
-    std::weak_ptr<TimeTask>& latest = (*mesh)->Owner().GetOrAdd<LatestFlash>().task;
-    if (const auto earlier = latest.lock()) static_cast<TaskChangeMaterial&>(*earlier).TaskEnd();
-    latest = weak_from_this();
+    EndFlashOf(*m_object);
+    m_object->GetOrAdd<LatestFlash>().task = weak_from_this();
     m_material = (*mesh)->OwnMaterial();
     m_oldColor = m_material->GetColor();
 }

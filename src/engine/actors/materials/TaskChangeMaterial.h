@@ -12,6 +12,9 @@ class TaskChangeMaterial : public TimeTask
 {
 public:
     static std::shared_ptr<TaskChangeMaterial> CreateTimeTask(host::Node& object, Color color, float seconds);
+    /// Brings the colour back before the time is over.
+    static void EndFlashOf(const host::Node& object);
+
     TaskChangeMaterial(host::Node& object, Color color, float seconds)
         : TimeTask(seconds), m_object(&object), m_color(color)
     {

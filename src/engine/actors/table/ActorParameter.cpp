@@ -2,6 +2,7 @@
 
 #include "engine/actors/materials/Play.h"
 #include "engine/core/log/Q7Debug.h"
+#include "host/motion/ParticleSystem.h"
 
 #include <algorithm>
 
@@ -84,6 +85,8 @@ void ActorParameter::Clear()
     animationType = AnimationType::None;
     animation.reset();
     lastAnimInfo = {};
+    isStretched = false;
+    materialPath.clear();
     renderers.clear();
 }
 

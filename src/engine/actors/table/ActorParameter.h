@@ -3,7 +3,6 @@
 #include "engine/actors/animation/AnimationBackEnd.h"
 #include "engine/actors/table/ActorTypes.h"
 #include "host/draw/Renderer.h"
-#include "host/motion/ParticleSystem.h"
 #include "host/scene/Node.h"
 
 namespace zolt {
@@ -37,6 +36,8 @@ struct ActorParameter
     AnimationType animationType = AnimationType::None;
     std::unique_ptr<AnimationBackEnd> animation; // null when nothing animates it
     AnimationRecordInfo lastAnimInfo;
+    bool isStretched = false; // by ScaleAnimationTime
+    std::string materialPath; // that was last asked for
 
     std::vector<Ref<host::Renderer>> renderers; // of an effect
     bool areRenderersShown = true;

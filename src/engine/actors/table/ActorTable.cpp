@@ -2,6 +2,7 @@
 
 #include "engine/actors/map/FeMap.h"
 #include "engine/actors/materials/Play.h"
+#include "engine/actors/materials/TaskChangeMaterial.h"
 #include "engine/actors/table/AttachPoint.h"
 #include "engine/actors/table/FollowPosition.h"
 #include "engine/actors/table/ParticleManager.h"
@@ -43,13 +44,28 @@ void CreatePool(const LoadExist& load)
                                                     sizes->MaxCount);
 }
 
+void RestoreSpeeds(const host::Node& object, const host::Node& original)
+{
+    if (host::Animation* animation = object.GetInChildren<host::Animation>(true))
+        for (host::AnimationState& state : animation->States())
+            state.speed = 1;
+    const auto systems = object.GetAllInChildren<host::ParticleSystem>(true);
+    const auto originals = original.GetAllInChildren<host::ParticleSystem>(true);
+    for (size_t i = 0; i < std::min(systems.size(), originals.size()); ++i)
+        systems[i]->speed = originals[i]->speed;
+}
+
 /// Leaves nothing on the object that its next actor would inherit.
-bool Recycle(host::Node& object, std::string_view model)
+bool Recycle(host::Node& object, std::string_view model, bool isStretched)
 {
     ObjectPool* pool = ObjectPoolingManager::Instance().GetObjectPool(model);
     if (!pool || !pool->RecycleObject(object)) return false;
-    if (const host::Node* original = pool->Original()) object.SetLocalScale(original->LocalScale());
+    if (const host::Node* original = pool->Original()) {
+        object.SetLocalScale(original->LocalScale());
+        if (isStretched) RestoreSpeeds(object, *original);
+    }
     if (AttachPoint* points = object.Get<AttachPoint>()) points->Clear();
+    TaskChangeMaterial::EndFlashOf(object);
     if (Play* play = object.Get<Play>()) play->PutOffLooks();
     return true;
 }
@@ -61,9 +77,10 @@ bool HangsOn(const ActorParameter* actor, const ActorParameter& ancestor)
     return actor != nullptr;
 }
 
-void ApplyPosition(const ActorParameter& slot)
+ActorParameter* SlotOf(const EventData& event)
 {
-    if (slot.obj) slot.obj->SetLocalPosition(slot.position);
+    const int* actor = event.Get<int>();
+    return actor ? ActorTable::Find(*actor) : nullptr;
 }
 
 } // namespace
@@ -75,20 +92,16 @@ ActorTable::ActorTable()
         m_free.push_back(actor);
     }
 
-    const auto onActor = [this](EventType type, auto act) {
-        EventManager::addEventListener(type, {this, [act](const EventData& event) {
-                                                  const int* actor = event.Get<int>();
-                                                  if (ActorParameter* slot = actor ? Find(*actor) : nullptr)
-                                                      act(*slot);
-                                              }});
-    };
-    onActor(EventType::DelActor, [this](ActorParameter& slot) { Delete(slot); });
-    onActor(EventType::SetActorPos, ApplyPosition);
-    EventManager::addEventListener(EventType::CreatePool,
-                                   {this, [](const EventData& event) {
-                                        if (const LoadExist* load = event.Get<LoadExist>())
-                                            CreatePool(*load); // for those who preload
-                                    }});
+    m_events.Add(EventType::DelActor, [this](const EventData& event) {
+        if (ActorParameter* slot = SlotOf(event)) Delete(*slot);
+    });
+    m_events.Add(EventType::SetActorPos, [](const EventData& event) {
+        if (const ActorParameter* slot = SlotOf(event); slot && slot->obj)
+            slot->obj->SetLocalPosition(slot->position);
+    });
+    m_events.Add(EventType::CreatePool, [](const EventData& event) {
+        if (const LoadExist* load = event.Get<LoadExist>()) CreatePool(*load); // for those who preload
+    });
 }
 
 int ActorTable::GetFreeIndex()
@@ -199,9 +212,10 @@ void ActorTable::Free(ActorParameter& slot)
     // The object's components may call back when it goes: by then the slot is in order.
     host::Node* object = slot.obj.Get();
     const std::string pool = slot.IsPool ? slot.strName : std::string();
+    const bool isStretched = slot.isStretched;
     slot.Clear();
     m_free.push_back(actor);
-    if (object && !Recycle(*object, pool)) object->Destroy();
+    if (object && !Recycle(*object, pool, isStretched)) object->Destroy();
 }
 
 void ActorTable::ClearAll()

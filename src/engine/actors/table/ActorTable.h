@@ -3,12 +3,13 @@
 #include "base/Singleton.h"
 #include "engine/actors/table/ActorParameter.h"
 #include "engine/actors/table/PendingLoads.h"
+#include "engine/core/events/Subscriptions.h"
 
 namespace zolt {
 
 /// The slots behind the handles of FeActorManager, and the lives of their objects: made from a model or taken
 /// from its pool, attached, and given back.
-class ActorTable : public Singleton<ActorTable>, public Living
+class ActorTable : public Singleton<ActorTable>
 {
 public:
     using EventHandler = EventManager::EventHandler;
@@ -49,6 +50,7 @@ private:
 
     std::vector<std::unique_ptr<ActorParameter>> m_slots;
     std::vector<int> m_free; // the last is taken first
+    Subscriptions m_events;
 };
 
 } // namespace zolt

@@ -74,6 +74,15 @@ void WithObject(int actor, std::string_view key, std::function<void(host::Node&)
         Defer(*slot, key, act, repeat);
 }
 
+void DeferBehavior(const ActorParameter& slot, std::string_view name, float speed, float blendTime,
+                   bool loops)
+{
+    const auto play = [=, actor = slot.index, name = std::string(name)] {
+        FeActorManager::SetBehavior(actor, name, 0, speed, blendTime, loops);
+    };
+    Defer(slot, Format("SetBehaveTask{0}", name), play, Repeat::GoesLast);
+}
+
 bool IsSeenThroughFog(const ActorParameter& slot)
 {
     constexpr float kNowhere = std::numeric_limits<float>::max();
@@ -386,18 +395,19 @@ bool FeActorManager::SetBehavior(int actor, std::string_view name, int subIndex,
 {
     ActorParameter* slot = ActorTable::Find(actor);
     if (!slot) return false;
-    if (!slot->obj) {
-        const auto play = [=, name = std::string(name)] {
-            SetBehavior(actor, name, 0, speed, blendTime, loops);
-        };
-        Defer(*slot, Format("SetBehaveTask{0}", name), play, Repeat::GoesLast);
+    if (!slot->animation) { // there is none while the model loads
+        if (!slot->obj) DeferBehavior(*slot, name, speed, blendTime, loops);
         return false;
     }
-    if (!slot->animation || !slot->animation->Length(name)) return false;
 
+    using Answer = AnimationBackEnd::Answer;
     AnimationRecordInfo& record = slot->lastAnimInfo;
     const bool isRepeated = record.pcBehaviorName == name;
     const bool isSameFrameSwitch = record.bValid && record.fPlayTime == Clock::time && !isRepeated;
+    const Answer answer =
+        slot->animation->Play({name, speed, blendTime, loops, interrupts, isRepeated, isSameFrameSwitch});
+    if (answer == Answer::NoSuchClip) return false;
+
     if (!isRepeated) record.pcBehaviorName = name;
     record.iSubIndex = subIndex;
     record.fAniSpeed = speed;
@@ -405,7 +415,7 @@ bool FeActorManager::SetBehavior(int actor, std::string_view name, int subIndex,
     record.bLoop = loops;
     record.fPlayTime = Clock::time;
     record.bValid = true;
-    return slot->animation->Play(record, {interrupts, isRepeated, isSameFrameSwitch});
+    return answer == Answer::Plays;
 }
 
 void FeActorManager::RecoverBehavior(int actor)
@@ -432,7 +442,7 @@ float FeActorManager::GetActionTime(int actor, std::string_view name)
 
 void FeActorManager::ScaleAnimationTime(int actor, float duration)
 {
-    const ActorParameter* slot = ActorTable::Find(actor);
+    ActorParameter* slot = ActorTable::Find(actor);
     if (!slot) return;
     if (!slot->obj) {
         if (!Defer(*slot, "ScaleAnimationTimeTask", [=] { ScaleAnimationTime(actor, duration); }))
@@ -445,6 +455,7 @@ void FeActorManager::ScaleAnimationTime(int actor, float duration)
     host::AnimationState* clip =
         animation && animation->clip ? animation->FindState(animation->clip->name) : nullptr;
     if (clip) clip->speed = speedFor(clip->Length());
+    slot->isStretched = true;
     for (host::ParticleSystem* particles : slot->obj->GetAllInChildren<host::ParticleSystem>())
         particles->speed = clip ? clip->speed : speedFor(particles->duration);
 }
@@ -466,19 +477,22 @@ void FeActorManager::SetActorColor(int actor, Color color)
 
 void FeActorManager::ChangeMaterial(int actor, std::string_view path)
 {
-    const ActorParameter* slot = ActorTable::Find(actor);
+    ActorParameter* slot = ActorTable::Find(actor);
     if (!slot) return;
+    slot->materialPath = path;
+    slot->IsPool = false; // the object will be of no use to others
     if (const auto material = GetMaterial(path)) {
         const auto change = [material](host::Node& object) { SetMeshMaterials(object, material); };
         return WithObject(actor, "ChangeMaterialTask", change, Repeat::GoesLast);
     }
     GameResource::LoadResource(
-        path, ActorType::ActorType_Material, kNoActor, [actor, life = slot->life](const EventData& arrival) {
+        path, ActorType::ActorType_Material, kNoActor, [slot, life = slot->life](const EventData& arrival) {
             const LoadExist& load = need(arrival.Get<LoadExist>(), "the record of a load");
             const auto material = std::dynamic_pointer_cast<host::Material>(load.obj);
             if (!material) return;
             LoadedMaterials::Instance().byPath[load.strName] = material;
-            if (life.IsAlive()) ChangeMaterial(actor, load.strName);
+            if (life.IsAlive() && slot->materialPath == load.strName)
+                ChangeMaterial(slot->index, load.strName);
         });
 }
 

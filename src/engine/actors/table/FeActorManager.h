@@ -3,7 +3,7 @@
 #include "base/Singleton.h"
 #include "engine/actors/table/ActorTypes.h"
 #include "engine/core/events/EventManager.h"
-#include "engine/core/resources/ResourceTask.h"
+#include "engine/core/resources/LoadExist.h"
 #include "host/scene/Node.h"
 
 #include <functional>

@@ -14,6 +14,7 @@ namespace {
 
 using Actors = FeActorManager;
 using Name = std::optional<std::string_view>;
+using Text = OrEmpty<std::string_view>;
 using Unused = std::optional<bool>;
 
 enum EffectType
@@ -149,10 +150,12 @@ void BindFeActorManager(LuaMachine& lua)
                  &Actors::UpdateActorByWarFog>()
         .Members<&AddAttach, &Actors::DelAttach, &Actors::RemoveAttachTask, &Actors::removeAttacheeFromParent,
                  &Actors::GetParentActor>()
-        .Member<&Actors::SetBehavior>("SetBehavior", 0, 1.0f, 0.2f, false, true)
-        .Members<&Actors::GetAnimationType, &checkAnimationTypeIsSupportGPUInstance, &Actors::HasBehavior,
-                 &Actors::RecoverBehavior, &Actors::PauseBehavior, &Actors::GetActionTime,
-                 &Actors::ScaleAnimationTime>()
+        .MemberWith<&Actors::SetBehavior, int, Text, int, float, float, bool, bool>("SetBehavior", 0, 1.0f,
+                                                                                    0.2f, false, true)
+        .MemberWith<&Actors::HasBehavior, int, Text>()
+        .MemberWith<&Actors::GetActionTime, int, Text>()
+        .Members<&Actors::GetAnimationType, &checkAnimationTypeIsSupportGPUInstance, &Actors::RecoverBehavior,
+                 &Actors::PauseBehavior, &Actors::ScaleAnimationTime>()
         .Members<&Actors::SetActorColor, &Actors::ChangeMaterial, &Actors::GetMaterial, &ChangeMaterialState,
                  &Actors::Flash, &Actors::ChainLineTo, &Actors::GetUVScaleScript, &MergeActor>();
     for (const char* name : kWithoutEffect)

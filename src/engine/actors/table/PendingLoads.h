@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/events/EventManager.h"
-#include "engine/core/resources/ResourceTask.h"
+#include "engine/core/resources/LoadExist.h"
 
 #include <functional>
 #include <optional>

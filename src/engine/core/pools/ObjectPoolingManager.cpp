@@ -43,7 +43,8 @@ bool ObjectPool::HasUnusedObjects() const { return UsedSize() < m_maxPoolSize; }
 
 size_t ObjectPool::UsedSize() const
 {
-    return static_cast<size_t>(std::ranges::count(m_copies, true, &Copy::isUsed));
+    const auto isInUse = [](const Copy& copy) { return copy.isUsed && copy.node; };
+    return static_cast<size_t>(std::ranges::count_if(m_copies, isInUse));
 }
 
 host::Node* ObjectPool::GetObject(Vector3 position, Quaternion rotation)

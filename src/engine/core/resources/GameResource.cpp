@@ -11,7 +11,6 @@
 #include "host/scene/Scene.h"
 #include "host/scene/Template.h"
 
-#include <algorithm>
 #include <utility>
 #include <vector>
 
@@ -21,11 +20,19 @@ using EventHandler = GameResource::EventHandler;
 
 namespace {
 
+/// Of one who waits for a resource.
+struct Request
+{
+    int actor;
+    bool isPooled;
+    EventHandler listener;
+};
+
 struct Resource
 {
     bool isLoading = true;
     std::shared_ptr<host::Asset> object;
-    std::vector<std::shared_ptr<ResourceTask>> tasks; // an empty one where one was removed
+    std::vector<Request> requests;
 };
 
 struct Store : Singleton<Store>
@@ -66,70 +73,26 @@ void Tell(const EventHandler& listener, EventType type, const T& data)
     guarded("listener of a load", [&] { listener(EventData(type, data)); });
 }
 
-/// Gives their objects to those who asked for a model while it was on its way.
-class GiveModel : public ResourceTask
-{
-public:
-    GiveModel(std::string_view path, bool isPooled, int actor, const EventHandler& listener)
-        : ResourceTask(std::string(path) + (isPooled ? "LoadPoolPrefbTask" : ""), actor),
-          m_isPooled(isPooled), m_requests{{actor, listener}}
-    {
-    }
-
-    void RunTask(const LoadExist& load) override
-    {
-        EventType event = m_isPooled ? EventType::CreatePool : EventType::ResourceExist;
-        const std::vector<Request> requests = m_requests; // an actor may go meanwhile
-        for (const Request& request : requests) {
-            LoadExist own = load;
-            own.Index = request.actor;
-            Tell(event, own);
-            Tell(request.listener, EventType::ResourceExist, own);
-            if (m_isPooled) event = EventType::AllocPoolObject; // the first has made the pool
-        }
-    }
-    void AddTask(std::shared_ptr<ResourceTask> later) override
-    {
-        std::ranges::copy(static_cast<GiveModel&>(*later).m_requests, std::back_inserter(m_requests));
-    }
-    bool RemoveActor(int actor) override
-    {
-        if (m_isPooled) return false; // the others need the pool
-        std::erase_if(m_requests, [actor](const Request& request) { return request.actor == actor; });
-        return m_requests.empty();
-    }
-
-private:
-    struct Request
-    {
-        int actor;
-        EventHandler listener;
-    };
-
-    bool m_isPooled;
-    std::vector<Request> m_requests;
-};
-
 Resource* Find(std::string_view path)
 {
     const auto* resource = Store::Instance().resources.Find(path);
     return resource ? resource->get() : nullptr;
 }
 
-Resource* FindLoading(std::string_view path)
+/// For a resource that was forgotten meanwhile there are no events, so that no pool is made of it.
+void AnswerRequests(Resource& resource, LoadExist load)
 {
-    Resource* resource = Find(path);
-    return resource && resource->isLoading ? resource : nullptr;
-}
-
-void RunTasks(Resource& resource, const LoadExist& load)
-{
-    Tell(EventType::NodifActorManager, load);
-    for (size_t i = 0; i < resource.tasks.size(); ++i) {
-        const std::shared_ptr<ResourceTask> task = resource.tasks[i]; // it may remove itself
-        if (task) guarded(task->TaskName().c_str(), [&] { task->RunTask(load); });
+    const auto raise = [&](EventType event) {
+        if (Find(load.strName) == &resource) Tell(event, load);
+    };
+    raise(EventType::NodifActorManager);
+    EventType poolEvent = EventType::CreatePool; // for the first who wants a pool
+    for (const Request& request : std::exchange(resource.requests, {})) {
+        load.Index = request.actor;
+        raise(request.isPooled ? std::exchange(poolEvent, EventType::AllocPoolObject)
+                               : EventType::ResourceExist);
+        Tell(request.listener, EventType::ResourceExist, load);
     }
-    resource.tasks.clear();
 }
 
 Routine BeginLoad(std::shared_ptr<Resource> resource, LoadExist load, EventHandler listener)
@@ -143,17 +106,17 @@ Routine BeginLoad(std::shared_ptr<Resource> resource, LoadExist load, EventHandl
     resource->isLoading = false;
     if (!load.obj) Q7Debug::LogErrorFormat("{0}: don't exits", load.strName);
     Tell(EventType::ResourceLoad, load);
-    const bool isForgotten = Find(load.strName) != resource.get();
-    if (!isForgotten) RunTasks(*resource, load);
+    AnswerRequests(*resource, load);
     Tell(listener, EventType::ResourceLoad, load);
 }
 
-void Start(std::string_view path, ActorType type, int actor, const EventHandler& listener)
+Resource& Start(std::string_view path, ActorType type, int actor, const EventHandler& listener)
 {
     const auto resource = std::make_shared<Resource>();
     Store::Instance().resources.Add(path, resource);
     engine::CoroutineScheduler::GetInstance().StartCoroutine(
         BeginLoad(resource, LoadExist{type, std::string(path), nullptr, actor}, listener));
+    return *resource;
 }
 
 Routine LoadConfig(std::string path)
@@ -231,11 +194,11 @@ bool GameResource::LoadResource(std::string_view path, ActorType type, int actor
                                 const EventHandler& listener)
 {
     if (!IsValidPath(path)) return false;
-    const Resource* known = Find(path);
+    Resource* known = Find(path);
     if (!known) {
         Start(path, type, actor, listener);
     } else if (known->isLoading) {
-        AddTask(path, std::make_shared<GiveModel>(path, false, actor, listener));
+        known->requests.push_back({actor, false, listener});
     } else if (known->object) {
         const LoadExist load{type, std::string(path), known->object, actor};
         Tell(EventType::ResourceExist, load);
@@ -250,10 +213,12 @@ bool GameResource::LoadResourcePool(std::string_view path, ActorType type, int a
                                     const EventHandler& listener)
 {
     if (!IsValidPath(path)) return false;
-    const Resource* known = Find(path);
+    Resource* known = Find(path);
     if (known && !known->isLoading) return known->object != nullptr;
-    if (!known) Start(path, type, actor, listener);
-    AddTask(path, std::make_shared<GiveModel>(path, true, actor, known ? listener : EventHandler()));
+    if (known)
+        known->requests.push_back({actor, true, listener});
+    else
+        Start(path, type, actor, listener).requests.push_back({actor, true, {}});
     return true;
 }
 
@@ -273,46 +238,9 @@ void GameResource::UnloadAsset(std::string_view path)
 
 void GameResource::Clear()
 {
-    Store& store = Store::Instance();
     Q7Debug::Log("clear game resources");
-    for (const auto& [path, resource] : store.resources)
-        std::ranges::fill(resource->tasks, nullptr); // they may be running
-    store.resources.Clear();
+    Store::Instance().resources.Clear();
     ClearSprites();
-}
-
-bool GameResource::IsLoading(std::string_view path) { return FindLoading(path) != nullptr; }
-
-void GameResource::AddTask(std::string_view path, std::shared_ptr<ResourceTask> task)
-{
-    Resource* resource = FindLoading(path);
-    if (!resource) return;
-    if (ResourceTask* earlier = FindTask(path, task->TaskName()))
-        earlier->AddTask(std::move(task));
-    else
-        resource->tasks.push_back(std::move(task));
-}
-
-ResourceTask* GameResource::FindTask(std::string_view path, std::string_view taskName)
-{
-    if (const Resource* resource = FindLoading(path))
-        for (const auto& task : resource->tasks)
-            if (task && task->TaskName() == taskName) return task.get();
-    return nullptr;
-}
-
-void GameResource::RemoveTask(std::string_view path, std::string_view taskName)
-{
-    if (Resource* resource = Find(path))
-        for (auto& task : resource->tasks)
-            if (task && task->TaskName() == taskName) task.reset();
-}
-
-void GameResource::RemoveTasks(std::string_view path, int actor)
-{
-    if (Resource* resource = Find(path))
-        for (auto& task : resource->tasks)
-            if (task && task->RemoveActor(actor)) task.reset();
 }
 
 std::shared_ptr<host::TextAsset> GameResource::LoadConfigFile(std::string_view path)

@@ -2,7 +2,7 @@
 
 #include "base/flow/Routine.h"
 #include "engine/core/events/EventManager.h"
-#include "engine/core/resources/ResourceTask.h"
+#include "engine/core/resources/LoadExist.h"
 #include "host/art/Sprite.h"
 #include "host/store/Assets.h"
 
@@ -44,7 +44,7 @@ public:
     static std::shared_ptr<host::Asset> LoadResourceSynchronize(std::string_view path, bool isKept);
 
     // In the background, for actors and others. When a resource arrives the event ResourceLoad tells of it,
-    // then the tasks that wait for it run, then the listener is called.
+    // then those who asked while it was on its way hear of it, then the first listener.
 
     /// One that is there is told at once, with the event ResourceExist. False when there is none.
     static bool LoadResource(std::string_view path, ActorType type, int actor = -1,
@@ -57,16 +57,8 @@ public:
     static std::shared_ptr<host::Asset> GetCachedResource(std::string_view path);
     static void UnloadAsset(std::string_view path);
     static void UnloadAllAsset() { host::Assets::UnloadUnused(); }
-    /// Forgets the resources, and what waits for them.
+    /// Forgets the resources. Loads that go on still reach their listeners.
     static void Clear();
-
-    // The tasks of a resource that is on its way. Without one they do nothing.
-
-    static bool IsLoading(std::string_view path);
-    static void AddTask(std::string_view path, std::shared_ptr<ResourceTask> task);
-    static ResourceTask* FindTask(std::string_view path, std::string_view taskName);
-    static void RemoveTask(std::string_view path, std::string_view taskName);
-    static void RemoveTasks(std::string_view path, int actor);
 
     // Configuration texts.
 

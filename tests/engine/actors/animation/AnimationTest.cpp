@@ -1,6 +1,8 @@
+#include "base/helpers/ScopedValue.h"
 #include "engine/actors/animation/AnimationInstancingMgr.h"
 #include "engine/actors/animation/MergeGpuSkin.h"
 #include "engine/actors/animation/SkinBaker.h"
+#include "engine/actors/effects/DrawSectorSolid.h"
 #include "engine/core/nodes/Common.h"
 #include "host/motion/Animator.h"
 #include "host/motion/ParticleSystem.h"
@@ -87,12 +89,17 @@ TEST_F(ActorAnimationTest, OfTwoClipsInOneFrameTheSecondPlays)
     }
 }
 
-TEST_F(ActorAnimationTest, AnEffectIsStretchedToATime)
+TEST_F(ActorAnimationTest, AnEffectIsStretchedToATimeButNotForItsNextOwner)
 {
+    Pool("Fire", 1);
     const int fire = Actors::AddActor("Fire", {});
     Actors::ScaleAnimationTime(fire, 2);
     Run();
-    EXPECT_EQ(ObjectOf(fire).Get<host::ParticleSystem>()->speed, 0.5f);
+    const host::ParticleSystem& particles = *ObjectOf(fire).Get<host::ParticleSystem>();
+    EXPECT_EQ(particles.speed, 0.5f);
+    Actors::DelActor(fire);
+    ASSERT_EQ(ObjectOf(Add("Fire")).Get<host::ParticleSystem>(), &particles);
+    EXPECT_EQ(particles.speed, 1);
 }
 
 TEST_F(ActorAnimationTest, AGpuSkinShowsItsClipsFramesWhileItIsSeen)
@@ -146,6 +153,34 @@ TEST_F(ActorAnimationTest, InstancesOfAMeshAreDrawnTwoHundredAtATime)
     EXPECT_NEAR(FrameDraws::Meshes()[1].values->Get<std::vector<float>>("frameIndex").at(0), 3, 0.01f);
     EXPECT_NE(FrameDraws::Meshes()[1].mesh, FrameDraws::Meshes()[2].mesh);
     EXPECT_EQ(instancing::LimitWeights({0.5f, 0.3f, 0.2f, 0}, 2), (std::array{0.625f, 0.375f, -0.1f, -0.1f}));
+}
+
+TEST_F(ActorAnimationTest, AnInstanceMovesByItsClipTellsAnEventOnceAndLosesDetailFarAway)
+{
+    host::Node& walker = Make(R"(node a { DetailLevels { levels = Near Far, distances = 5 }
+        AnimationInstancing { AS = Man, applyRootMotion = true }
+        DrawSectorSolid {}
+        position = 0 0 -9
+        node Near { SkinnedMeshRenderer { mesh = Man, materials = Plain } }
+        node Far { SkinnedMeshRenderer { mesh = Man, materials = Plain } } })");
+    const AnimationInstancing& instance = *walker.Get<AnimationInstancing>();
+    instancing::AnimationInfo& clip = instance.AS->ListAnimatioInfo.at(0);
+    const ScopedValue unchanged(clip, instancing::AnimationInfo(clip));
+    clip.rootMotion = true;
+    clip.velocity.assign(static_cast<size_t>(clip.totalFrame), {0, 0, 4});
+    clip.angularVelocity.resize(clip.velocity.size());
+    clip.eventList = {{.time = 0.5f, .functionName = "SetSectorRadius", .floatParameter = 7}};
+    float& radius = walker.Get<DrawSectorSolid>()->radius;
+
+    Run(0.7);
+    EXPECT_AT(walker.Position(), 0, 0, -6.2f);
+    EXPECT_EQ(instance.LodLevel(), 0u);
+    EXPECT_NE(radius, 7);
+    Run(0.2);
+    EXPECT_EQ(std::exchange(radius, 0), 7);
+    Run(2);
+    EXPECT_EQ(radius, 0);
+    EXPECT_EQ(instance.LodLevel(), 1u);
 }
 
 TEST_F(ActorAnimationTest, ClipsThatDoNotFitOneBoneTextureGoIntoTheNext)

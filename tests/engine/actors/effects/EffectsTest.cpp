@@ -5,6 +5,7 @@
 #include "engine/actors/effects/SuperParticle.h"
 #include "engine/actors/effects/Trails.h"
 #include "engine/actors/materials/UVScale.h"
+#include "engine/core/pools/ObjectPoolManager.h"
 
 #include "tests/engine/actors/ActorsFixture.h"
 
@@ -34,6 +35,15 @@ TEST_F(EffectsTest, AChainBendsByItsTypeAndFollowsEndsThatHaveMoved)
     Actors::ChainLineTo(chain, {}, {1, 0, 0}, 10);
     Run();
     EXPECT_EQ(ObjectOf(chain).Child(0).Get<host::LineRenderer>()->Positions().size(), 2u);
+}
+
+TEST_F(EffectsTest, ALineFromTheReadyPoolDraws)
+{
+    LineRenderManege::CreateInstance();
+    host::Node& line = need(ObjectPoolManager::Instance().Get("Draw3DLine"), "a line");
+    line.Get<LineRender>()->LineTo({}, {1, 0, 0});
+    Run();
+    EXPECT_EQ(line.Get<host::LineRenderer>()->Positions().size(), 2u);
 }
 
 TEST_F(EffectsTest, ATrailIsCutByAJump)

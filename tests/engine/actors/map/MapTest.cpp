@@ -7,6 +7,7 @@
 #include "engine/core/pools/ObjectPoolingManager.h"
 #include "engine/core/settings/QualityControllerMgr.h"
 #include "host/scene/Scene.h"
+#include "host/ui/Image.h"
 #include "match/feed/model/GeDataMgr.h"
 #include "script/LuaManage.h"
 
@@ -141,6 +142,31 @@ TEST_F(MapTest, ADecorationPlaysAnotherClipNowAndThenAndShowsItsParts)
     EXPECT_TRUE(seen.starts_with("shshs")) << seen;
 }
 
+TEST_F(MapTest, SpritesPlayOneAFrameAtMostAndTheLastEndsTheirNode)
+{
+    const Ref<host::Node> node =
+        &Make("node a { RectTransform {} Image {} FrameAnimation { IsAutoDel = true } }");
+    FrameAnimation& animation = *node->Get<FrameAnimation>();
+    for (const char* name : {"a", "b", "c"})
+        animation.SpriteFrames.emplace_back(std::make_shared<host::Sprite>())->name = name;
+    std::string seen;
+    animation.onComplete = [&seen] { seen += '!'; };
+    animation.Rewind();
+    for (int frame = 0; node && frame < 9; ++frame) {
+        seen += node->Get<host::Image>()->SpriteName();
+        host::Host::Step(frame == 0 ? 0.1 : 1);
+    }
+    EXPECT_EQ(seen, "aabc!");
+}
+
+TEST_F(MapTest, TimelinesAreNumberedUnlessTheirLoadIsRefused)
+{
+    for (const auto& [file, number] : {std::pair{"Sword", 1}, {"-", -1}, {"Fire", 2}})
+        EXPECT_EQ(FeTimeLineManager::Instance().AddTimeLine(file), number) << file;
+    Run();
+    EXPECT_NE(GameResource::GetCachedResource("Fire"), nullptr);
+}
+
 TEST_F(MapTest, TheEndOfATimelineIsToldOnce)
 {
     int ends = 0;
@@ -160,6 +186,9 @@ TEST_F(MapTest, AMapFileComesBackAsItWasWrittenAndShowsAsMeshes)
     EXPECT_EQ(bytes.size(), 1 + 28 + 6 * 4 + 3 * 28 + 5u);
     MapFileHelp& help = MapFileHelp::Instance();
     EXPECT_FALSE(help.LoadMapFileForEdit("Nowhere"));
+    help.LoadMapFile("Field");
+    Run();
+    EXPECT_EQ(help.Map(), m_map);
     ASSERT_TRUE(help.LoadMapFileForEdit("Field"));
     EXPECT_EQ(help.Map(), m_map);
 

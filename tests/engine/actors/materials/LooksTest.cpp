@@ -4,11 +4,13 @@
 #include "engine/actors/materials/SwitchLightMap.h"
 #include "engine/actors/materials/UVScale.h"
 #include "engine/core/events/Events.h"
+#include "engine/core/pools/ObjectPoolingManager.h"
 #include "engine/core/settings/FeGameConfig.h"
 #include "engine/core/settings/QualityControllerMgr.h"
 #include "host/draw/Light.h"
 
 #include "tests/engine/actors/ActorsFixture.h"
+#include "tests/support/TestFolder.h"
 
 namespace zolt {
 namespace {
@@ -90,8 +92,10 @@ TEST_F(LooksTest, LooksAddUpAndDoNotFollowAnObjectIntoItsPool)
     EXPECT_EQ(MaterialOf(man).ShaderName(), "Custom/Play_alpha");
     EXPECT_EQ(MaterialOf(man).Get<float>("_IsFreeze"), 1);
 
+    Actors::Flash(man, 0xFF00FF00, 0.1f);
     Actors::DelActor(man);
     man = Add("Man");
+    Run();
     EXPECT_EQ(RendererOf(man).Materials().size(), 1u);
     EXPECT_EQ(MaterialOf(man).ShaderName(), "Custom/Play");
     EXPECT_EQ(MaterialOf(man).Get<float>("_IsFreeze"), 0);
@@ -118,14 +122,28 @@ TEST_F(LooksTest, TheShadowFollowsTheSetting)
     }
 }
 
-TEST_F(LooksTest, AMaterialIsAppliedWhenItAndTheModelAreThere)
+TEST_F(LooksTest, TheLastMaterialIsAppliedWhenItAndTheModelAreThereAndStaysWithItsActor)
 {
-    files["Gold.material"] = "shader = Unlit";
-    const int man = Actors::AddActor("Man", {});
-    Actors::ChangeMaterial(man, "Gold");
+    files["Gold.material"] = files["Iron.material"] = "shader = Unlit";
+    assets.held.insert("Iron");
+    Pool("Man", 1);
+    Actors::DelActor(Add("Man"));
+    const int pooled = Add("Man"), fresh = Actors::AddActor("Fire", {});
+    for (const int actor : {pooled, fresh})
+        for (const char* material : {"Iron", "Gold"})
+            Actors::ChangeMaterial(actor, material);
     Run();
-    EXPECT_EQ(MaterialOf(man).name, "Gold");
-    EXPECT_EQ(RendererOf(man).SharedMaterial(), Actors::GetMaterial("Gold"));
+    assets.held.clear();
+    Run();
+    EXPECT_EQ(MaterialOf(pooled).name, "Gold");
+    EXPECT_EQ(ObjectOf(fresh).Child(0).Get<host::Renderer>()->SharedMaterial(), Actors::GetMaterial("Gold"));
+
+    Actors::ChangeMaterialState(pooled, Tint(kRed), false);
+    EXPECT_EQ(MaterialOf(pooled).GetColor(), kRed);
+    EXPECT_EQ(Actors::GetMaterial("Gold")->GetColor(), Color());
+    Actors::DelActor(pooled);
+    EXPECT_TRUE(ObjectPoolingManager::Instance().IsPoolHasUnusedObjects("Man"));
+    EXPECT_EQ(MaterialOf(Add("Man")).name, "Plain");
 }
 
 TEST_F(LooksTest, FlashesThatOverlapLeaveTheFirstColour)
@@ -192,6 +210,31 @@ TEST_F(LooksTest, LightMapsFollowTheQuality)
         EXPECT_EQ(host::Surroundings::lightMaps.size(), count);
         EXPECT_EQ(camera.isSmooth, isSmooth);
     }
+}
+
+TEST_F(LooksTest, LightMapsAreSortedIntoSetsByTheNamesInTheirFolder)
+{
+    const std::string picture = host::Files::Read(host::Files::data + "/Resources/Textures/Glow.png");
+    const host::TestFolder folder;
+    const std::string maps = host::Files::data + "/Resources/Scene/LightMap/replaceMap/";
+    std::filesystem::create_directories(maps);
+    for (const char* name : {"0_comp_light", "0_comp_dir", "1_comp_shadowmask"})
+        host::Files::Write(maps + name + ".png", picture);
+
+    SwitchLightMap::SearchLightMap(SwitchLightMap::SearchPath::ReplaceDir);
+    const auto& sets = host::Surroundings::lightMaps;
+    ASSERT_EQ(sets.size(), 2u);
+    EXPECT_TRUE(sets[0].color && sets[0].direction && !sets[0].shadowMask);
+    EXPECT_TRUE(!sets[1].color && sets[1].shadowMask);
+}
+
+TEST_F(LooksTest, AChangedShaderReachesAllWhoShareTheMaterial)
+{
+    const host::Node& node = Make(R"(node a { MeshRenderer { materials = Plain }
+        ShaderChanger { shaderChangeInfo = . Shaders/Unlit }
+        node b { MeshRenderer { materials = Plain } } })");
+    Run();
+    EXPECT_EQ(node.Child(0).Get<host::Renderer>()->SharedMaterial()->ShaderName(), "Unlit");
 }
 
 TEST(FiniteStateMachineTest, StatesHearOfTheirNeighbours)

@@ -60,42 +60,16 @@ protected:
     GameResource::EventHandler m_note = Note("");
 };
 
-struct Colour : ResourceTask
-{
-    Colour(int actor, int value, std::string& text)
-        : ResourceTask("colour" + std::to_string(actor), actor), colour(value), seen(text)
-    {
-    }
-    void RunTask(const LoadExist&) override
-    {
-        seen += Format("{0}:colour{1} ", getActorId(), colour);
-        GameResource::RemoveTasks("Unit/a", getActorId()); // as an actor does that is deleted
-    }
-    void AddTask(std::shared_ptr<ResourceTask> later) override
-    {
-        colour = static_cast<Colour&>(*later).colour;
-    }
-
-    int colour;
-    std::string& seen;
-};
-
-TEST_F(GameResourceTest, ActorsGetTheirModelAndThenWhatWasAskedOfThem)
+TEST_F(GameResourceTest, AModelIsLoadedOnceForAllWhoAsk)
 {
     constexpr auto kModel = ActorType::ActorType_PreFab;
     EXPECT_TRUE(GameResource::LoadResource("Unit/a", kModel, 1, Note("listener")));
-    GameResource::AddTask("Unit/a", std::make_shared<Colour>(1, 5, m_seen));
     EXPECT_TRUE(GameResource::LoadResource("Unit/a", kModel, 2, Note("listener")));
     EXPECT_TRUE(GameResource::LoadResource("Unit/a", kModel, 3));
-    GameResource::AddTask("Unit/a", std::make_shared<Colour>(2, 6, m_seen));
-    GameResource::AddTask("Unit/a", std::make_shared<Colour>(1, 7, m_seen));
-    GameResource::RemoveTasks("Unit/a", 3);
     EXPECT_EQ(Seen(), "");
     Run();
-    EXPECT_EQ(
-        Seen(),
-        "1:ResourceLoad 1:NodifActorManager 1:colour7 2:ResourceExist listener2:ResourceExist 2:colour6 "
-        "listener1:ResourceLoad ");
+    EXPECT_EQ(Seen(), "1:ResourceLoad 1:NodifActorManager 2:ResourceExist listener2:ResourceExist "
+                      "3:ResourceExist listener1:ResourceLoad ");
     EXPECT_EQ(m_assets.asked.size(), 1u);
 
     GameResource::LoadResource("Unit/a", kModel, 4, Note("listener"));
@@ -126,13 +100,13 @@ TEST_F(GameResourceTest, WhatIsMissingIsToldAndRefusedFromThenOn)
     EXPECT_FALSE(GameResource::LoadResourcePool("Unit/b", kModel, 2));
 }
 
-TEST_F(GameResourceTest, WhatWasForgottenReachesItsListenerAlone)
+TEST_F(GameResourceTest, WhatWasForgottenReachesItsListenersAlone)
 {
     GameResource::LoadResource("Unit/a", ActorType::ActorType_PreFab, 1, Note("listener"));
-    GameResource::AddTask("Unit/a", std::make_shared<Colour>(1, 5, m_seen));
+    GameResource::LoadResourcePool("Unit/a", ActorType::ActorType_PreFab, 2, Note("listener"));
     GameResource::Clear();
     Run();
-    EXPECT_EQ(Seen(), "1:ResourceLoad listener1:ResourceLoad ");
+    EXPECT_EQ(Seen(), "1:ResourceLoad listener2:ResourceExist listener1:ResourceLoad ");
 }
 
 TEST_F(GameResourceTest, ThePlayersLanguageComesFirst)
