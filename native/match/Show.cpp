@@ -311,6 +311,7 @@ void Show::DescribeHero(const Player& player)
               [](const Skill& skill) { return skill.MostCharges() - skill.spentCharges; });
     addSkills(BSDCF_SKILLMAXPILENUM, 1, [](const Skill& skill) { return skill.MostCharges(); });
     addSkills(BSDCF_SKILLACTIVE, 1, [](const Skill& skill) { return skill.switchBuff != 0; });
+    record.Add(BSDCF_FOCUSPLAYER, 4, player.focus);
     record.Add(BSDCF_CONTROLUNITID, 2, player.hero);
     record.Add(BSDCF_CONTROLTYPE, 2, player.isAutomatic ? BACT_BOT : BACT_PLAYER, kSecond);
     record.AddFloat(BSDCF_MAGICNUM, powers.spellDamage);

@@ -78,6 +78,11 @@ void World::Obey(const Order& order)
         if (reader.IsWhole()) Sell(player, slot);
         return;
     }
+    case SRC_SWITCH_HEROFOCUS: {
+        const Unit* friendly = UnitOf(reader.Read<int32_t>());
+        if (friendly && friendly->camp == hero.camp && !hero.IsAlive()) player.focus = friendly->id;
+        return;
+    }
     case SRC_SYSTEM_SURRENDER: {
         const bool agrees = reader.Read<uint8_t>() == 1;
         if (reader.IsWhole()) GiveUp(player, agrees);
@@ -97,6 +102,7 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
         const float range = hero.row->fAttackRange + std::max(hero.row->fAttackExtraRange, 300.0f);
         const Unit* target = ChooseTarget(hero, range);
         hero.target = target ? target->id : 0;
+        hero.orderedAt = m_frame;
         if (target) hero.steer.reset();
         return;
     }
@@ -104,6 +110,7 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
         const Unit* target = UnitOf(reader.Read<int32_t>());
         if (!target || !target->IsAlive() || (target->camp == hero.camp && !target->CanBeDenied())) return;
         hero.target = target->id;
+        hero.orderedAt = m_frame;
         hero.steer.reset();
         return;
     }
@@ -114,7 +121,7 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
     }
 }
 
-/// A stick that is held repeats its direction right after a cast, which must not undo that.
+/// A stick that is held repeats its direction right after a cast or an attack, which must not undo that.
 bool World::GivesWayToSteering(const Unit& hero) const
 {
     if (hero.spell.readyAt) return CanBeBroken(hero);
@@ -125,13 +132,11 @@ void World::Steer(Unit& hero, CommandReader& reader)
 {
     const float angle = reader.Read<float>();
     if (!reader.IsWhole()) return;
-    hero.target = 0;
+    if (!(std::abs(angle) < 100)) return hero.steer.reset(); // so the stick says that it was let go
+    if (hero.target && hero.orderedAt == m_frame) return;
+    if (!hero.strikeAt) hero.target = 0;
     if (GivesWayToSteering(hero)) StopCasting(hero);
-    if (hero.strikeAt) hero.strikeAt = hero.busyUntil = 0;
-    if (std::abs(angle) < 100)
-        hero.steer = angle;
-    else
-        hero.steer.reset(); // so the stick says that it was let go
+    hero.steer = angle;
 }
 
 void World::TakeSpell(Unit& hero, CommandReader& reader)

@@ -138,6 +138,7 @@ void World::ReturnHeroes()
         Unit& hero = *UnitOf(player.hero);
         if (hero.IsAlive() || Milliseconds() < player.returnsAt) continue;
         hero.diedAt = 0;
+        player.focus = -1;
         hero.position = hero.home;
         hero.life = hero.powers.life;
         hero.mana = hero.powers.mana;

@@ -69,6 +69,7 @@ struct Unit
     std::optional<float> steer; // walk on in this direction
     std::optional<Vector2> goal;
     int target = 0;
+    int orderedAt = 0; // when its player chose that
     struct Spell
     {
         int slot = -1;
@@ -145,7 +146,8 @@ struct Player
     static constexpr int kItems = 6;
 
     int seat = 0, camp = 0;
-    int hero = 0; // the unit
+    int hero = 0;   // the unit
+    int focus = -1; // whom the camera follows while that is dead
     bool isAutomatic = true;
     std::array<Skill, kSkills + kItems> skills; // behind its own, what its items are used for
     std::array<const ItemTable*, kItems> items{};

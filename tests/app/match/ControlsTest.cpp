@@ -9,6 +9,7 @@
 #include "match/controls/sticks/GameJoyUI.h"
 #include "match/controls/sticks/UIDragPos.h"
 #include "match/controls/targets/Directions.h"
+#include "match/scene/camera/FeGamera.h"
 #include "match/scene/effects/IndicatorMgr.h"
 #include "tables/rows/SkillTable.h"
 #include "tests/support/RunningMatch.h"
@@ -150,11 +151,13 @@ TEST(Controls, AttacksAndCastsComeThroughWhileTheStickIsHeld)
 {
     Practice match("U103");
     RaceOperate& attack = *RaceOperateMgr::Instance().GetOperate(kAttackOperateType);
+    Input::PressPointer(0, match.StickCenter() + Vector2{50, 0});
+    match.RunFrames(5);
     attack.OnTouchBegin(kAttackOperateType, AttackFromType::Attack);
     attack.OnTouchEnd();
-    EXPECT_TRUE(match.EnemyIsHurtSoon());
+    EXPECT_TRUE(match.RunUntil([&] { return match.Hero(2).GetHPPercent() < 1; }, 45));
 
-    Input::PressPointer(0, match.StickCenter() + Vector2{50, 0});
+    match.Race().SetTargetUnitID(match.Hero(2).GetID(), true, true);
     for (const int slot : {2, 3}) { // at once, and after a time
         match.RunFrames(5);
         match.Cast(slot, false);
@@ -216,13 +219,18 @@ TEST(Controls, AScriptHearsItsPad)
     EXPECT_EQ(match.Errors(), "");
 }
 
+host::RectTransform& AddDragArea()
+{
+    host::RectTransform& area = host::RectTransform::Create("Area", UIManager::Instance().GetUIRootObject());
+    PutOnTop(area.Owner()).Add<host::TouchArea>();
+    area.Owner().Add<UIDragPos>().SetDragMovePos(4);
+    return area;
+}
+
 TEST(Controls, DraggingTheScreenAsksForAnotherFocus)
 {
     Practice match("U101");
-    host::RectTransform& area = host::RectTransform::Create("Area", UIManager::Instance().GetUIRootObject());
-    PutOnTop(area.Owner()).Add<host::TouchArea>();
-    UIDragPos& drag = area.Owner().Add<UIDragPos>();
-    drag.SetDragMovePos(4);
+    host::RectTransform& area = AddDragArea();
     Vector2 begin, asked;
     int ends = 0;
     Subscriptions listeners;
@@ -246,6 +254,31 @@ TEST(Controls, DraggingTheScreenAsksForAnotherFocus)
     Input::ReleasePointer(0, center);
     match.RunFrames(1);
     EXPECT_EQ(ends, 1);
+}
+
+TEST(Controls, WhileTheHeroIsDeadATapWatchesAFriend)
+{
+    Practice match("U103");
+    host::RectTransform& area = AddDragArea();
+    const auto tap = [&](float slip) {
+        const Vector2 center = area.ScreenBounds().Center();
+        Input::PressPointer(0, center);
+        match.RunFrames(1);
+        Input::ReleasePointer(0, center + Vector2{slip, 0});
+        match.RunFrames(8);
+        return match.Race().GetFocusPlayerID();
+    };
+    match.RunFrames(2);
+    EXPECT_EQ(tap(0), -1);
+
+    Input::PressPointer(1, match.StickCenter() + Vector2{50, 48}); // along the lane, into the enemy's towers
+    for (int second = 0; second < 120 && !match.Hero().IsDead(); ++second)
+        match.SkipSeconds(0.9);
+    ASSERT_TRUE(match.Hero().IsDead());
+    EXPECT_EQ(tap(15), -1);
+    EXPECT_EQ(tap(0), match.Hero(1).GetID());
+    EXPECT_LT(Distance(OnGround(FeGamera::Instance().GetFoucsPos2()), match.Hero(1).GetPosition()), 10);
+    EXPECT_EQ(match.Errors(), "");
 }
 
 } // namespace

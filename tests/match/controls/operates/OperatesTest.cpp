@@ -105,5 +105,26 @@ TEST(SendUnitSpell, ResolvesRefusesAndConverts)
     EXPECT_EQ(cast(18, ItemSkill, {}), "item 2 at 0 0"); // what isn't aimed still goes
 }
 
+TEST(SendUnitSpell, SingleSkillsHaveRulesOfTheirOwn)
+{
+    using enum OperateTipConditionType;
+    ControlledScene scene;
+    scene.Hold("H301", 900, 400);
+    scene.skill->fValueA = {300};
+    SkillTableMgr::Get().AddTable(String2ID("S206"), scene.skill);
+    SkillTableMgr::Get().AddTable(String2ID("S225"), scene.skill);
+    const auto canUse = [&](const char* skill, float ahead) {
+        return GeUtility::UnitCanUseSkill(scene.kSlot, static_cast<int>(String2ID(skill)),
+                                          scene.kMiddle + Vector2{ahead, 0});
+    };
+    EXPECT_FALSE(canUse("S225", 299));
+    EXPECT_TRUE(canUse("S225", 300));
+    EXPECT_FALSE(canUse("S206", 0));
+    scene.Add(21, "US11", 2, {0, 300});
+    EXPECT_TRUE(canUse("S206", 0));
+    EXPECT_EQ(scene.tips,
+              (std::vector{UnitUseSkillResultType_ERROR_S225, UnitUseSkillResultType_ERROR_S206}));
+}
+
 } // namespace
 } // namespace zolt
