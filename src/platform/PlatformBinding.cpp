@@ -1,5 +1,7 @@
 #include "platform/PlatformBinding.h"
 
+#include <initializer_list>
+
 namespace zolt {
 
 void BindPlatform(LuaMachine& lua)

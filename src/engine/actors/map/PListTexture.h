@@ -3,6 +3,7 @@
 #include "base/containers/OrderedMap.h"
 #include "host/art/Texture.h"
 
+#include <memory>
 #include <optional>
 
 namespace zolt {

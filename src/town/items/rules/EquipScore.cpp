@@ -9,6 +9,9 @@
 #include "town/items/rules/FightScore.h"
 #include "town/items/rules/FullSet.h"
 
+#include <algorithm>
+#include <optional>
+
 namespace zolt {
 
 namespace {
