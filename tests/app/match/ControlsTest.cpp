@@ -208,6 +208,7 @@ TEST(Controls, AScriptHearsItsPad)
     match.RunScript(R"(
         local pad = Scenes.FindActive("Pad"):GetComponent("JoyStickPad")
         moves, stops = 0, 0
+        pad.onJoyStickMove = JoyStickMoveEvent()
         pad.onJoyStickMove:Add(function(angle, seconds) moves, direction = moves + 1, angle end)
         pad.onJoyStickStop:Add(function() stops = stops + 1 end))");
     match.RunFrames(2);

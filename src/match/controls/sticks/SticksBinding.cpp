@@ -2,21 +2,22 @@
 #include "match/controls/ControlsBinding.h"
 #include "match/controls/sticks/JoyStickPad.h"
 #include "match/controls/sticks/XiaoJiInput.h"
-#include "script/binding/Class.h"
+#include "ui/framework/helpers/ScriptEvents.h"
 
 namespace zolt {
 
 void BindSticks(LuaMachine& lua)
 {
     using Pad = JoyStickPad;
-    Class<JoyStickMoveEvent>(lua, "JoyStickMoveEvent");
-    Class<Pad, host::Component>(lua, "JoyStickPad")
-        .Members<&Pad::onJoyStickMove, &Pad::onJoyStickStop, &Pad::m_kBackStickObject,
-                 &Pad::m_kCenterStickObject, &Pad::m_kArrowStickTransform, &Pad::m_kTouchAreaObject,
-                 &Pad::m_kFixTouchAreaObject, &Pad::Init, &Pad::Update, &Pad::Reset, &Pad::OnJoyDown,
-                 &Pad::OnJoyDrag, &Pad::OnJoyUp, &Pad::GetRightPosition, &Pad::UpdateArrowPos,
-                 &Pad::SyncMoveDir, &Pad::GetTurnAngle, &Pad::IsStop, &Pad::StopMove,
-                 &Pad::SetLastSendAngle>();
+    BindEventClass<float, float>(lua, "JoyStickMoveEvent");
+    Class<Pad, host::Component> pad(lua, "JoyStickPad");
+    AddReplaceableEvent<&Pad::onJoyStickMove>(pad);
+    AddReplaceableEvent<&Pad::onJoyStickStop>(pad);
+    pad.Members<&Pad::m_kBackStickObject, &Pad::m_kCenterStickObject, &Pad::m_kArrowStickTransform,
+                &Pad::m_kTouchAreaObject, &Pad::m_kFixTouchAreaObject, &Pad::Init, &Pad::Update, &Pad::Reset,
+                &Pad::OnJoyDown, &Pad::OnJoyDrag, &Pad::OnJoyUp, &Pad::GetRightPosition, &Pad::UpdateArrowPos,
+                &Pad::SyncMoveDir, &Pad::GetTurnAngle, &Pad::IsStop, &Pad::StopMove,
+                &Pad::SetLastSendAngle>();
 
     using Input = XiaoJiInput;
     Class<Input>(lua, "XiaoJiInput")
