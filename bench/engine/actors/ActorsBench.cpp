@@ -67,11 +67,11 @@ void PlaceTurnAndPlay(benchmark::State& state)
     RegisterActorsComponents();
     std::vector<Unit> units;
     for (int i = 0; i < 500; ++i) {
-        const int actor = FeActorManager::AddActor("Hero/U101", {});
-        while (!FeActorManager::GetActor(actor))
+        const int actor = FeActorManager::AddActor("Soldier/US01", {});
+        for (int frame = 0; frame < 100 && !FeActorManager::GetActor(actor); ++frame)
             host::Host::Step(0.03);
-        host::Node* node = FeActorManager::GetActor(actor);
-        units.push_back({actor, node, node->Get<host::Animation>()});
+        host::Node& node = need(FeActorManager::GetActor(actor), "the model of the benchmark");
+        units.push_back({actor, &node, node.Get<host::Animation>()});
     }
     Measure<ThroughTable>(units);
 
@@ -86,7 +86,7 @@ void PlaceTurnAndPlay(benchmark::State& state)
     state.counters["ns an actor"] = table * 1e9 / static_cast<double>(state.iterations() * 20 * 500);
     state.counters["table / nodes"] = table / nodes;
     if (allocations > 0) state.SkipWithError("driving actors must not allocate");
-    if (table > 1.5 * nodes) state.SetLabel("the handles cost more than half of the work");
+    if (table > 1.5 * nodes) state.SkipWithError("the handles must not add more than half to the work");
 
     FeActorManager::ClearAll();
     host::Host::End();

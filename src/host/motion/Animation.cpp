@@ -38,10 +38,14 @@ bool Animation::Play()
 bool Animation::CrossFade(std::string_view name, float seconds)
 {
     AnimationState* state = FindState(name);
-    if (!state) return false;
+    if (state) CrossFadeTo(*state, seconds);
+    return state != nullptr;
+}
+
+void Animation::CrossFadeTo(AnimationState& state, float seconds)
+{
     m_queue.clear();
-    FadeTo(*state, seconds);
-    return true;
+    FadeTo(state, seconds);
 }
 
 bool Animation::PlayQueued(std::string_view name)

@@ -25,6 +25,8 @@ public:
     bool Play(std::string_view name) { return CrossFade(name, 0); }
     /// The same, but fades from what has been playing.
     bool CrossFade(std::string_view name, float seconds = 0.3f);
+    /// For one of its own states.
+    void CrossFadeTo(AnimationState& state, float seconds);
     /// Plays a clip when the present one has ended.
     bool PlayQueued(std::string_view name);
 

@@ -3,7 +3,7 @@
 #include "base/flow/Clock.h"
 #include "base/math/Numbers.h"
 #include "base/math/Random.h"
-#include "host/scene/Node.h"
+#include "host/scene/ForEachInChildren.h"
 
 #include <algorithm>
 #include <cmath>
@@ -54,20 +54,19 @@ void ParticleSystem::OnDisable()
 
 void ParticleSystem::Play()
 {
-    for (ParticleSystem* system : Owner().GetAllInChildren<ParticleSystem>())
-        system->Begin();
+    ForEachInChildren<ParticleSystem>(Owner(), [](ParticleSystem& system) { system.Begin(); });
 }
 
 void ParticleSystem::Stop()
 {
-    for (ParticleSystem* system : Owner().GetAllInChildren<ParticleSystem>(true))
-        system->m_isEmitting = false;
+    ForEachInChildren<ParticleSystem>(
+        Owner(), [](ParticleSystem& system) { system.m_isEmitting = false; }, true);
 }
 
 void ParticleSystem::Clear()
 {
-    for (ParticleSystem* system : Owner().GetAllInChildren<ParticleSystem>(true))
-        system->m_particles.clear();
+    ForEachInChildren<ParticleSystem>(
+        Owner(), [](ParticleSystem& system) { system.m_particles.clear(); }, true);
 }
 
 void ParticleSystem::Begin()

@@ -1,5 +1,6 @@
 #include "engine/actors/animation/AnimationBackEnd.h"
 
+#include "base/flow/Clock.h"
 #include "base/math/Numbers.h"
 #include "engine/actors/animation/AnimationInstancing.h"
 #include "engine/actors/animation/GPUSkinning.h"
@@ -13,6 +14,32 @@ namespace zolt {
 namespace {
 
 host::WrapMode WrapModeOf(bool loops) { return loops ? host::WrapMode::Loop : host::WrapMode::Once; }
+
+/// The clip that a player of the host was last asked to play.
+struct AnimationRecordInfo
+{
+    host::AnimationState* state = nullptr; // valid as long as the player lives
+    double fPlayTime = 0;
+    float fAniSpeed = 1;
+    bool bLoop = false;
+
+    /// Whether another clip was asked for in this frame.
+    bool IsSameFrameSwitch(const host::AnimationState* next) const
+    {
+        return state && state != next && fPlayTime == Clock::time;
+    }
+    /// How far it has come by now, from 0 to 1.
+    float Share() const
+    {
+        const double elapsed = Clock::time - fPlayTime;
+        const float length = state->Length();
+        if (!bLoop) return std::min(static_cast<float>(elapsed) / length, 1.0f);
+        const int64_t round = toInt<int64_t>(length * 1000);
+        const int64_t milliseconds = toInt<int64_t>(elapsed * 1000);
+        return std::min(static_cast<float>(round > 0 ? milliseconds % round : milliseconds) / 1000 / length,
+                        1.0f);
+    }
+};
 
 /// Drives one component, which may go before its actor does.
 template<class Player>
@@ -44,12 +71,22 @@ public:
     }
 
 protected:
-    host::AnimationState& StateToResume(const AnimationRecordInfo& clip) const
+    /// Gives the record that it replaces.
+    AnimationRecordInfo Record(host::AnimationState& state, const AnimationBackEnd::Request& request)
     {
-        host::AnimationState& state = need(this->m_player->FindState(clip.pcBehaviorName), "a clip");
-        state.wrapMode = WrapModeOf(clip.bLoop);
+        state.wrapMode = WrapModeOf(request.loops);
+        return std::exchange(lastAnimInfo, {&state, Clock::time, request.speed, request.loops});
+    }
+    /// Null when there is nothing to resume.
+    host::AnimationState* StateToResume() const
+    {
+        host::AnimationState* state = lastAnimInfo.state;
+        if (!this->m_player || !state || state->Length() <= 0) return nullptr;
+        state->wrapMode = WrapModeOf(lastAnimInfo.bLoop);
         return state;
     }
+
+    AnimationRecordInfo lastAnimInfo;
 };
 
 class Clips : public HostPlayer<host::Animation>
@@ -57,27 +94,28 @@ class Clips : public HostPlayer<host::Animation>
 public:
     using HostPlayer::HostPlayer;
 
-    Answer Play(const Request& request) override
+    bool Play(const Request& request) override
     {
         constexpr float kLongestBlend = 0.5f;
         host::Animation* player = m_player.Get();
         host::AnimationState* state = player ? player->FindState(request.clip) : nullptr;
-        if (!state) return Answer::NoSuchClip;
+        if (!state) return false;
 
+        const AnimationRecordInfo last = Record(*state, request);
         state->speed = request.speed;
-        state->wrapMode = WrapModeOf(request.loops);
         if (!request.loops && state->IsPlaying()) player->Stop();
         const float blend = std::min(request.blendTime, kLongestBlend);
-        const bool isAtOnce = request.isSameFrameSwitch || state->Length() < blend;
-        player->CrossFade(request.clip, isAtOnce ? 0 : blend / 2);
-        return Answer::Plays;
+        const bool isAtOnce = last.IsSameFrameSwitch(state) || state->Length() < blend;
+        player->CrossFadeTo(*state, isAtOnce ? 0 : blend / 2);
+        return true;
     }
-    void Resume(const AnimationRecordInfo& clip, float share) override
+    void Resume() override
     {
-        host::AnimationState& state = StateToResume(clip);
-        state.speed = clip.fAniSpeed;
-        m_player->Play(clip.pcBehaviorName);
-        state.SetNormalizedTime(share);
+        host::AnimationState* state = StateToResume();
+        if (!state) return;
+        state->speed = lastAnimInfo.fAniSpeed;
+        m_player->CrossFadeTo(*state, 0);
+        state->SetNormalizedTime(lastAnimInfo.Share());
     }
 };
 
@@ -92,25 +130,27 @@ public:
                                         animator.Owner().Name(), state.Name());
     }
 
-    Answer Play(const Request& request) override
+    bool Play(const Request& request) override
     {
         host::Animator* animator = m_player.Get();
         host::AnimationState* state = animator ? animator->FindState(request.clip) : nullptr;
-        if (!state) return Answer::NoSuchClip;
-        if (!animator->IsActiveAndEnabled()) return Answer::Declined;
+        if (!state) return false;
+        const AnimationRecordInfo last = Record(*state, request);
+        if (!animator->IsActiveAndEnabled()) return false;
 
-        if (request.isSameFrameSwitch) animator->FollowParameters(); // uses up the earlier trigger
+        if (last.IsSameFrameSwitch(state)) animator->FollowParameters(); // uses up the earlier trigger
         animator->speed = request.speed;
-        state->wrapMode = WrapModeOf(request.loops);
-        const bool goesOn = request.isRepeated && request.loops && animator->CurrentState() == state &&
+        const bool goesOn = last.state == state && request.loops && animator->CurrentState() == state &&
                             !animator->IsInTransition();
         if (!goesOn) animator->SetTrigger(request.clip);
-        return Answer::Plays;
+        return true;
     }
-    void Resume(const AnimationRecordInfo& clip, float share) override
+    void Resume() override
     {
-        m_player->speed = clip.fAniSpeed;
-        m_player->Play(StateToResume(clip).Name(), share);
+        const host::AnimationState* state = StateToResume();
+        if (!state) return;
+        m_player->speed = lastAnimInfo.fAniSpeed;
+        m_player->Play(state->Name(), lastAnimInfo.Share());
     }
 };
 
@@ -124,14 +164,14 @@ public:
         const GpuSkinClip* found = m_player ? m_player->FindClip(clip) : nullptr;
         return found ? std::optional(found->Length()) : std::nullopt;
     }
-    Answer Play(const Request& request) override
+    bool Play(const Request& request) override
     {
         GpuSkinClip* clip = m_player ? m_player->FindClip(request.clip) : nullptr;
-        if (!clip) return Answer::NoSuchClip;
+        if (!clip) return false;
         clip->Speed = request.speed;
         clip->wrapMode = WrapModeOf(request.loops);
-        if (!request.interrupts && m_player->AnimtionName() == request.clip) return Answer::Declined;
-        return m_player->Play(request.clip) ? Answer::Plays : Answer::Declined;
+        if (!request.interrupts && m_player->AnimtionName() == request.clip) return false;
+        return m_player->Play(request.clip);
     }
 };
 
@@ -148,14 +188,14 @@ public:
                 return ratio(static_cast<float>(info.totalFrame), static_cast<float>(info.fps));
         return std::nullopt;
     }
-    Answer Play(const Request& request) override
+    bool Play(const Request& request) override
     {
-        if (!Length(request.clip)) return Answer::NoSuchClip;
+        if (!Length(request.clip)) return false;
         m_player->loop = request.loops;
         m_player->playSpeed = request.speed;
         if (request.interrupts) m_player->Stop();
         m_player->PlayAnimation(request.clip);
-        return Answer::Plays;
+        return true;
     }
     void Show(bool isShown) override
     {
@@ -164,22 +204,16 @@ public:
 };
 
 template<class BackEnd, class Player>
-std::unique_ptr<AnimationBackEnd> Drive(Player* player)
+std::unique_ptr<AnimationBackEnd> Drive(Player* player, std::unique_ptr<AnimationBackEnd>& spare)
 {
-    return player ? std::make_unique<BackEnd>(*player) : nullptr;
+    if (!player) return nullptr;
+    BackEnd* reused = dynamic_cast<BackEnd*>(spare.get());
+    if (!reused) return std::make_unique<BackEnd>(*player);
+    *reused = BackEnd(*player);
+    return std::move(spare);
 }
 
 } // namespace
-
-float AnimationRecordInfo::ShareAt(double time, float length) const
-{
-    const double elapsed = time - fPlayTime;
-    if (!bLoop) return std::min(static_cast<float>(elapsed) / length, 1.0f);
-    const int64_t round = toInt<int64_t>(length * 1000);
-    const int64_t milliseconds = toInt<int64_t>(elapsed * 1000);
-    return std::min(static_cast<float>(round > 0 ? milliseconds % round : milliseconds) / 1000 / length,
-                    1.0f);
-}
 
 AnimationType checkAnimationTypeIsSupportGPUInstance(AnimationType type)
 {
@@ -188,21 +222,22 @@ AnimationType checkAnimationTypeIsSupportGPUInstance(AnimationType type)
     return isBeyondDevice ? AnimationType::GPU_Skin : type;
 }
 
-std::unique_ptr<AnimationBackEnd> AnimationBackEnd::Find(host::Node& object, AnimationType type)
+std::unique_ptr<AnimationBackEnd> AnimationBackEnd::Find(host::Node& object, AnimationType type,
+                                                         std::unique_ptr<AnimationBackEnd>& spare)
 {
     switch (type) {
     case AnimationType::Animation:
-        return Drive<Clips>(object.GetInChildren<host::Animation>(true));
+        return Drive<Clips>(object.GetInChildren<host::Animation>(true), spare);
     case AnimationType::GPU_Skin:
-        return Drive<GpuSkin>(object.Get<GPUSkinning>());
+        return Drive<GpuSkin>(object.Get<GPUSkinning>(), spare);
     case AnimationType::GPU_InstanceSkin:
-        return Drive<Instance>(object.Get<AnimationInstancing>());
+        return Drive<Instance>(object.Get<AnimationInstancing>(), spare);
     case AnimationType::Animator:
-        return Drive<StateMachine>(object.Get<host::Animator>());
+        return Drive<StateMachine>(object.Get<host::Animator>(), spare);
     case AnimationType::None:
         break;
     }
-    return Drive<Clips>(object.Get<host::Animation>());
+    return Drive<Clips>(object.Get<host::Animation>(), spare);
 }
 
 } // namespace zolt

@@ -3,6 +3,7 @@
 #include "engine/actors/materials/Play.h"
 #include "engine/core/log/Q7Debug.h"
 #include "host/motion/ParticleSystem.h"
+#include "host/scene/ForEachInChildren.h"
 
 #include <algorithm>
 
@@ -41,7 +42,7 @@ void ActorParameter::Take(host::Node& object)
     obj = &object;
     const Play* play = object.Get<Play>();
     animationType = play ? checkAnimationTypeIsSupportGPUInstance(play->Animation) : AnimationType::None;
-    animation = AnimationBackEnd::Find(object, animationType);
+    animation = AnimationBackEnd::Find(object, animationType, m_spareAnimation);
     if (animationType == AnimationType::None)
         animationType = AnimationType::Animation; // a model that says nothing plays clips, if it has any
     else if (!animation)
@@ -55,10 +56,12 @@ void ActorParameter::Take(host::Node& object)
 void ActorParameter::FindEffectParts()
 {
     if (eDeleteType == E_DEL_DEFAULT || !obj || !renderers.empty()) return;
-    for (host::Renderer* renderer : obj->GetAllInChildren<host::Renderer>())
-        if (renderer->IsEnabled()) renderers.emplace_back(renderer);
-    for (host::ParticleSystem* particles : obj->GetAllInChildren<host::ParticleSystem>())
-        if (particles->isLooping) particles->playsWhenEnabled = true;
+    host::ForEachInChildren<host::Renderer>(*obj, [this](host::Renderer& renderer) {
+        if (renderer.IsEnabled()) renderers.emplace_back(&renderer);
+    });
+    host::ForEachInChildren<host::ParticleSystem>(*obj, [](host::ParticleSystem& particles) {
+        if (particles.isLooping) particles.playsWhenEnabled = true;
+    });
 }
 
 void ActorParameter::ShowRenderers(bool areShown)
@@ -83,8 +86,7 @@ void ActorParameter::Clear()
     fFace = fPitch = fYaw = 0;
     childs.clear();
     animationType = AnimationType::None;
-    animation.reset();
-    lastAnimInfo = {};
+    if (animation) m_spareAnimation = std::move(animation);
     isStretched = false;
     materialPath.clear();
     renderers.clear();

@@ -16,26 +16,26 @@ struct ActorParameter
     ~ActorParameter() { LifeId::End(life); }
     ActorParameter(const ActorParameter&) = delete;
 
-    Ref<host::Node> obj;  // null while the model loads, and in a free slot
-    int index = kNoActor; // its own handle while it is in use
-    LifeId life;          // ends when the actor is deleted
-    std::string strName;  // of the model
+    // What every frame uses comes first, so that it shares a cache line.
+    Ref<host::Node> obj;                         // null while the model loads, and in a free slot
+    std::unique_ptr<AnimationBackEnd> animation; // null when nothing animates it
+    int index = kNoActor;                        // its own handle while it is in use
+    Vector3 position;
+    float fFace = 0, fPitch = 0, fYaw = 0; // degrees about y, x and z
+    Vector3 Scale{1, 1, 1};
+
+    LifeId life;         // ends when the actor is deleted
+    std::string strName; // of the model
     ActorDeleteType eDeleteType = E_DEL_DEFAULT;
+    AnimationType animationType = AnimationType::None;
     bool IsPool = false;
     bool bDelete = false;
     bool Visible = true;
     int iShowFlag = 0;
 
-    Vector3 position;
-    Vector3 Scale{1, 1, 1};
-    float fFace = 0, fPitch = 0, fYaw = 0; // degrees about y, x and z
-
     int Parent = kNoActor;   // also while the attachment waits for a model
     std::vector<int> childs; // kNoActor is an empty place
 
-    AnimationType animationType = AnimationType::None;
-    std::unique_ptr<AnimationBackEnd> animation; // null when nothing animates it
-    AnimationRecordInfo lastAnimInfo;
     bool isStretched = false; // by ScaleAnimationTime
     std::string materialPath; // that was last asked for
 
@@ -57,6 +57,9 @@ struct ActorParameter
     void ShowRenderers(bool areShown);
     /// Makes the slot free. It keeps its memory.
     void Clear();
+
+private:
+    std::unique_ptr<AnimationBackEnd> m_spareAnimation; // of an earlier actor
 };
 
 } // namespace zolt

@@ -46,24 +46,23 @@ void CreatePool(const LoadExist& load)
 
 void RestoreSpeeds(const host::Node& object, const host::Node& original)
 {
-    if (host::Animation* animation = object.GetInChildren<host::Animation>(true))
+    if (host::Animation* animation = object.Get<host::Animation>())
         for (host::AnimationState& state : animation->States())
             state.speed = 1;
-    const auto systems = object.GetAllInChildren<host::ParticleSystem>(true);
-    const auto originals = original.GetAllInChildren<host::ParticleSystem>(true);
-    for (size_t i = 0; i < std::min(systems.size(), originals.size()); ++i)
-        systems[i]->speed = originals[i]->speed;
+    const auto* authored = original.Get<host::ParticleSystem>();
+    if (auto* particles = object.Get<host::ParticleSystem>(); particles && authored)
+        particles->speed = authored->speed;
+    for (size_t i = 0; i < std::min(object.ChildCount(), original.ChildCount()); ++i)
+        RestoreSpeeds(object.Child(i), original.Child(i));
 }
 
 /// Leaves nothing on the object that its next actor would inherit.
-bool Recycle(host::Node& object, std::string_view model, bool isStretched)
+bool Recycle(host::Node& object, ObjectPool& pool, bool isStretched)
 {
-    ObjectPool* pool = ObjectPoolingManager::Instance().GetObjectPool(model);
-    if (!pool || !pool->RecycleObject(object)) return false;
-    if (const host::Node* original = pool->Original()) {
-        object.SetLocalScale(original->LocalScale());
-        if (isStretched) RestoreSpeeds(object, *original);
-    }
+    const Ref<const host::Node> original = pool.Original();
+    if (!pool.RecycleObject(object)) return false;
+    if (original) object.SetLocalScale(original->LocalScale());
+    if (original && isStretched) RestoreSpeeds(object, *original);
     if (AttachPoint* points = object.Get<AttachPoint>()) points->Clear();
     TaskChangeMaterial::EndFlashOf(object);
     if (Play* play = object.Get<Play>()) play->PutOffLooks();
@@ -139,13 +138,20 @@ int ActorTable::Add(std::string_view model, Vector3 position, float scale, float
     const int actor = slot.index;
     const LifeId life = slot.life;
     if (slot.IsPool && TakeFromPool(slot)) {
-        const LoadExist load{ActorType::ActorType_PreFab, slot.strName,
-                             GameResource::GetCachedResource(model), actor};
-        PendingLoads::Tell(EventType::ResourceExist, load, listener);
+        TellOfPooled(slot, listener);
     } else if (!loads.Load(model, actor, listener)) {
         Free(slot);
     }
     return life.IsAlive() ? actor : kNoActor; // the listener may have deleted it
+}
+
+void ActorTable::TellOfPooled(const ActorParameter& slot, const EventHandler& listener)
+{
+    LoadExist load{ActorType::ActorType_PreFab, std::move(m_spareName),
+                   GameResource::GetCachedResource(slot.strName), slot.index};
+    load.strName = slot.strName;
+    PendingLoads::Tell(EventType::ResourceExist, load, listener);
+    m_spareName = std::move(load.strName);
 }
 
 bool ActorTable::TakeFromPool(ActorParameter& slot)
@@ -211,11 +217,11 @@ void ActorTable::Free(ActorParameter& slot)
 
     // The object's components may call back when it goes: by then the slot is in order.
     host::Node* object = slot.obj.Get();
-    const std::string pool = slot.IsPool ? slot.strName : std::string();
+    ObjectPool* pool = slot.IsPool ? ObjectPoolingManager::Instance().GetObjectPool(slot.strName) : nullptr;
     const bool isStretched = slot.isStretched;
     slot.Clear();
     m_free.push_back(actor);
-    if (object && !Recycle(*object, pool, isStretched)) object->Destroy();
+    if (object && !(pool && Recycle(*object, *pool, isStretched))) object->Destroy();
 }
 
 void ActorTable::ClearAll()

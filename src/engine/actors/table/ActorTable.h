@@ -44,12 +44,14 @@ public:
 private:
     ActorParameter& TakeSlot();
     bool TakeFromPool(ActorParameter& slot);
+    void TellOfPooled(const ActorParameter& slot, const EventHandler& listener);
     std::optional<EventType> GiveObject(const LoadExist& load, bool isFirst);
     EventType MakeObject(ActorParameter& slot, const LoadExist& load, bool isFirst);
     void Join(ActorParameter& parent, ActorParameter& child, std::string_view node, bool inheritsRotation);
 
     std::vector<std::unique_ptr<ActorParameter>> m_slots;
     std::vector<int> m_free; // the last is taken first
+    std::string m_spareName; // memory for the next report; a listener may add actors while one is out
     Subscriptions m_events;
 };
 

@@ -1,6 +1,5 @@
 #include "engine/actors/table/FeActorManager.h"
 
-#include "base/flow/Clock.h"
 #include "base/math/Angles.h"
 #include "base/math/Colors.h"
 #include "base/math/Numbers.h"
@@ -21,6 +20,7 @@
 #include "engine/core/nodes/Common.h"
 #include "engine/core/resources/GameResource.h"
 #include "host/draw/Camera.h"
+#include "host/scene/ForEachInChildren.h"
 #include "match/feed/link/DllInterfaceMgr.h"
 #include "match/feed/model/GeDataMgr.h"
 
@@ -36,6 +36,12 @@ struct LoadedMaterials : Singleton<LoadedMaterials>
 };
 
 constexpr float FaceToDegrees(float radians) { return radians * -180 / kPi + 90; }
+
+Quaternion TurnAboutUp(float degrees)
+{
+    const float half = degrees / kDegreesPerRadian / 2;
+    return {0, std::sin(half), 0, std::cos(half)};
+}
 
 /// The slot of an actor that has its object, or null.
 ActorParameter* FindLoaded(int actor)
@@ -242,9 +248,9 @@ void FeActorManager::SetFace(int actor, float radians)
     if (!object) return;
 
     const Quaternion rotation = object->LocalRotation();
-    const bool isUpright =
-        rotation.x == 0 && rotation.z == 0; // as nearly all are; spares three arc functions
-    const Vector3 degrees = isUpright ? Vector3() : rotation.ToDegrees();
+    const bool isUpright = rotation.x == 0 && rotation.z == 0; // as nearly all are
+    if (isUpright) return object->SetLocalRotation(TurnAboutUp(slot->fFace));
+    const Vector3 degrees = rotation.ToDegrees();
     object->SetLocalDegrees({degrees.x, slot->fFace, degrees.z});
 }
 
@@ -390,32 +396,14 @@ bool FeActorManager::HasBehavior(int actor, std::string_view name)
     return animation && animation->Length(name);
 }
 
-bool FeActorManager::SetBehavior(int actor, std::string_view name, int subIndex, float speed, float blendTime,
-                                 bool loops, bool interrupts)
+bool FeActorManager::SetBehavior(int actor, std::string_view name, int /*subIndex*/, float speed,
+                                 float blendTime, bool loops, bool interrupts)
 {
     ActorParameter* slot = ActorTable::Find(actor);
     if (!slot) return false;
-    if (!slot->animation) { // there is none while the model loads
-        if (!slot->obj) DeferBehavior(*slot, name, speed, blendTime, loops);
-        return false;
-    }
-
-    using Answer = AnimationBackEnd::Answer;
-    AnimationRecordInfo& record = slot->lastAnimInfo;
-    const bool isRepeated = record.pcBehaviorName == name;
-    const bool isSameFrameSwitch = record.bValid && record.fPlayTime == Clock::time && !isRepeated;
-    const Answer answer =
-        slot->animation->Play({name, speed, blendTime, loops, interrupts, isRepeated, isSameFrameSwitch});
-    if (answer == Answer::NoSuchClip) return false;
-
-    if (!isRepeated) record.pcBehaviorName = name;
-    record.iSubIndex = subIndex;
-    record.fAniSpeed = speed;
-    record.fBlendTime = blendTime;
-    record.bLoop = loops;
-    record.fPlayTime = Clock::time;
-    record.bValid = true;
-    return answer == Answer::Plays;
+    if (slot->animation) return slot->animation->Play({name, speed, blendTime, loops, interrupts});
+    if (!slot->obj) DeferBehavior(*slot, name, speed, blendTime, loops);
+    return false;
 }
 
 void FeActorManager::RecoverBehavior(int actor)
@@ -423,10 +411,7 @@ void FeActorManager::RecoverBehavior(int actor)
     const ActorParameter* slot = ActorTable::Find(actor);
     if (!slot) return;
     if (!slot->obj) return Q7Debug::LogErrorFormat("RecoverBehavior failed, hActor:{0}", actor);
-
-    const AnimationRecordInfo& record = slot->lastAnimInfo;
-    const float length = record.bValid ? GetActionTime(actor, record.pcBehaviorName) : 0;
-    if (length > 0) slot->animation->Resume(record, record.ShareAt(Clock::time, length));
+    if (slot->animation) slot->animation->Resume();
 }
 
 void FeActorManager::PauseBehavior(int actor, bool isPaused)
@@ -456,8 +441,9 @@ void FeActorManager::ScaleAnimationTime(int actor, float duration)
         animation && animation->clip ? animation->FindState(animation->clip->name) : nullptr;
     if (clip) clip->speed = speedFor(clip->Length());
     slot->isStretched = true;
-    for (host::ParticleSystem* particles : slot->obj->GetAllInChildren<host::ParticleSystem>())
-        particles->speed = clip ? clip->speed : speedFor(particles->duration);
+    host::ForEachInChildren<host::ParticleSystem>(*slot->obj, [&](host::ParticleSystem& particles) {
+        particles.speed = clip ? clip->speed : speedFor(particles.duration);
+    });
 }
 
 // Looks

@@ -5,6 +5,7 @@
 #include "engine/actors/table/ActorTable.h"
 #include "engine/core/log/Q7Debug.h"
 #include "host/draw/ParticleRenderer.h"
+#include "host/scene/ForEachInChildren.h"
 
 #include <algorithm>
 
@@ -46,30 +47,16 @@ ParticleManager::ParticleManager()
 
 void ParticleManager::AddPartice(int actor)
 {
-    const ActorParameter* slot = ActorTable::Find(actor);
+    ActorParameter* slot = ActorTable::Find(actor);
     if (!slot || slot->eDeleteType == E_DEL_DEFAULT || Contains(actor)) return;
     if (!slot->obj) return Q7Debug::LogErrorFormat("{0} is deleted.ParticelActor", actor);
+    if (slot->eDeleteType == E_DEL_EFFECT_DELETE) return ActorTable::Instance().Free(*slot);
 
-    ParticelActor effect{actor, Clock::time};
-    if (slot->eDeleteType == E_DEL_EFFECT_DELETE) return effect.Reset();
-
-    const host::Node& object = *slot->obj;
-    for (host::ParticleSystem* particles : object.GetAllInChildren<host::ParticleSystem>()) {
-        effect.particleSystems.emplace_back(particles);
-        if (particles->isLooping) particles->Stop();
-    }
-    for (host::Animation* animation : object.GetAllInChildren<host::Animation>())
-        effect.animations.emplace_back(animation);
-    for (host::Renderer* renderer : object.GetAllInChildren<host::Renderer>()) {
-        bool* emits = EmitSwitch(renderer);
-        if (emits && std::exchange(*emits, false)) effect.stoppedTrails.emplace_back(renderer);
-        const bool isMesh = renderer->IsEnabled() && !dynamic_cast<host::ParticleRenderer*>(renderer);
-        if (isMesh && slot->eDeleteType == E_DEL_EFFECT_DELAY_WITHOUT_MESH) {
-            renderer->SetEnabled(false);
-            effect.hidden.emplace_back(renderer);
-        }
-    }
-    m_fading.push_back(std::move(effect));
+    if (m_ended.empty()) m_ended.emplace_back();
+    ParticelActor& effect = m_fading.emplace_back(std::move(m_ended.back()));
+    m_ended.pop_back();
+    effect.actor = actor;
+    effect.Begin(*slot->obj, slot->eDeleteType == E_DEL_EFFECT_DELAY_WITHOUT_MESH);
 }
 
 bool ParticleManager::Contains(int actor) const
@@ -84,10 +71,29 @@ void ParticleManager::Update()
             ++i;
             continue;
         }
-        const ParticelActor ended = std::move(m_fading[i]);
+        ParticelActor& ended = m_ended.emplace_back(std::move(m_fading[i]));
         m_fading.erase(m_fading.begin() + static_cast<std::ptrdiff_t>(i));
         ended.Reset();
+        if (ActorParameter* slot = ActorTable::Find(ended.actor)) ActorTable::Instance().Free(*slot);
     }
+}
+
+void ParticleManager::ParticelActor::Begin(const host::Node& object, bool hidesMeshes)
+{
+    beginTime = Clock::time;
+    host::ForEachInChildren<host::ParticleSystem>(object, [this](host::ParticleSystem& particles) {
+        particleSystems.emplace_back(&particles);
+        if (particles.isLooping) particles.Stop();
+    });
+    host::ForEachInChildren<host::Animation>(
+        object, [this](host::Animation& animation) { animations.emplace_back(&animation); });
+    host::ForEachInChildren<host::Renderer>(object, [&](host::Renderer& renderer) {
+        bool* emits = EmitSwitch(&renderer);
+        if (emits && std::exchange(*emits, false)) stoppedTrails.emplace_back(&renderer);
+        if (!hidesMeshes || !renderer.IsEnabled() || dynamic_cast<host::ParticleRenderer*>(&renderer)) return;
+        renderer.SetEnabled(false);
+        hidden.emplace_back(&renderer);
+    });
 }
 
 bool ParticleManager::ParticelActor::IsStop() const
@@ -98,15 +104,16 @@ bool ParticleManager::ParticelActor::IsStop() const
            std::ranges::none_of(animations, IsPlayingOnce);
 }
 
-// A pooled object must be as it was for the next actor that takes it.
-void ParticleManager::ParticelActor::Reset() const
+void ParticleManager::ParticelActor::Reset()
 {
     for (const auto& renderer : hidden)
         if (renderer) renderer->SetEnabled(true);
     for (const auto& trail : stoppedTrails)
         if (bool* emits = EmitSwitch(trail.Get())) *emits = true;
-
-    if (ActorParameter* slot = ActorTable::Find(actor)) ActorTable::Instance().Free(*slot);
+    particleSystems.clear();
+    animations.clear();
+    hidden.clear();
+    stoppedTrails.clear();
 }
 
 } // namespace zolt

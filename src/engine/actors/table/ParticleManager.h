@@ -27,18 +27,21 @@ public:
 private:
     struct ParticelActor
     {
-        int actor;
-        double beginTime;
-        std::vector<Ref<host::ParticleSystem>> particleSystems{};
-        std::vector<Ref<host::Animation>> animations{};
-        std::vector<Ref<host::Renderer>> hidden{};
-        std::vector<Ref<host::Renderer>> stoppedTrails{};
+        int actor = -1;
+        double beginTime = 0;
+        std::vector<Ref<host::ParticleSystem>> particleSystems;
+        std::vector<Ref<host::Animation>> animations;
+        std::vector<Ref<host::Renderer>> hidden;
+        std::vector<Ref<host::Renderer>> stoppedTrails;
 
+        void Begin(const host::Node& object, bool hidesMeshes);
         bool IsStop() const;
-        void Reset() const;
+        /// Leaves the object as its next actor needs it, and the lists empty.
+        void Reset();
     };
 
     std::vector<ParticelActor> m_fading;
+    std::vector<ParticelActor> m_ended; // kept for the memory of their lists
 };
 
 } // namespace zolt

@@ -9,6 +9,7 @@
 #include "host/motion/ParticleSystem.h"
 
 #include "tests/engine/actors/ActorsFixture.h"
+#include "tests/support/AllocationCount.h"
 
 namespace zolt {
 namespace {
@@ -237,6 +238,29 @@ TEST_F(ActorTableTest, AHiddenPooledEffectIsSeenByItsNextOwner)
     EXPECT_TRUE(mesh.IsActiveAndEnabled());
     Actors::UpdateActorByWarFog();
     EXPECT_TRUE(mesh.IsActiveAndEnabled());
+}
+
+TEST_F(ActorTableTest, ThePooledLifeOfAnEffectAllocatesNothing)
+{
+    constexpr std::string_view kModel = "Effect/WithANameOfSomeLength";
+    files[Format("{0}.node", kModel)] = R"(node a { Animation { clip = hit }
+        ParticleSystem { duration = 1, rate = 20, lifetime = 0.2 0.2 }
+        node Log { MeshRenderer { mesh = Man, materials = Plain } } })";
+    Pool(kModel, 1);
+    const int man = Add("Man");
+    size_t allocations = 0;
+    for (int life = 0; life < 4; ++life) { // the first ones make the memory
+        const size_t before = AllocationCount();
+        const int effect = Add(kModel, E_DEL_EFFECT_DELAY_WITHOUT_MESH);
+        Actors::AddAttach(man, effect, "Hand");
+        Actors::ScaleAnimationTime(effect, 0.3f);
+        Run();
+        Actors::DelActor(effect);
+        Run(1);
+        allocations = AllocationCount() - before;
+        ASSERT_FALSE(Actors::IsDelete(effect));
+    }
+    EXPECT_EQ(allocations, 0u);
 }
 
 TEST_F(ActorTableTest, AnOwnerDeletesItsActorAndNoOther)

@@ -9,6 +9,7 @@
 #include "host/ui/Image.h"
 #include "host/window/Painter.h"
 #include "host/window/Window.h"
+#include "match/scene/components/UnitComponents.h"
 
 #include "tests/support/AllocationCount.h"
 
@@ -70,6 +71,7 @@ void PaintMatch(benchmark::State& state, Crowd crowd)
 {
     Host::Start();
     RegisterActorsComponents(); // the trees, and the looks of the figures
+    RegisterUnitComponents();
     const Window window({.isHidden = true, .paintsEveryFrame = false});
     Painter painter;
     Scenes::Load("Scene/M003");
