@@ -15,6 +15,7 @@
 #include "match/scene/registry/GeUnitMgr.h"
 #include "match/scene/units/MatchFacts.h"
 #include "tables/NamedTables.h"
+#include "tables/lookup/TableIndexes.h"
 
 namespace zolt {
 
@@ -36,6 +37,7 @@ public:
         for (const LoadStage stage : {LoadStage::StartOver, LoadStage::StartUp})
             for (TableManagerBase* table : TablesOf(stage))
                 table->ReLoad();
+        BuildTableIndexes();
         FeActorManager::Init();
         ActorSettings::Instance().bDefaultUsePool = true;
         FeedServices::Instance().scene = this;

@@ -40,15 +40,21 @@ void RespawnRing::Update(int actor, const BeShareEffectData& data, int beginTime
     constexpr int kUpdateTime = 1000;
     constexpr float kSeenWithin = 1500;
     const int now = MatchTime();
-    if (fLastProgressUpdateTime == 0) fLastProgressUpdateTime = now;
+    if (fLastProgressUpdateTime == 0) {
+        fLastProgressUpdateTime = now;
+        Show(actor, 0); // a model from the pool still shows its last time
+    }
     if (now - fLastProgressUpdateTime < kUpdateTime) return;
     fLastProgressUpdateTime = now;
     if (Distance(OnGround(FeGamera::Instance().GetFoucsPos()), Vector2{data.fPosX, data.fPosY}) > kSeenWithin)
         return;
+    Show(actor, ratio(static_cast<float>(now - beginTime), static_cast<float>(duration)));
+}
 
+void RespawnRing::Show(int actor, float progress)
+{
     if (!m_BossRefreshTimeMaterial) FindParts(actor);
     if (!m_BossRefreshTimeMaterial) return;
-    const float progress = ratio(static_cast<float>(now - beginTime), static_cast<float>(duration));
     m_BossRefreshTimeMaterial->Set("_Postion", progress);
     if (m_BossPointTrans) m_BossPointTrans->SetLocalDegrees({0, 360 * progress, 0});
 }

@@ -25,6 +25,7 @@ public:
     void Update(int actor, const BeShareEffectData& data, int beginTime, int duration);
 
 private:
+    void Show(int actor, float progress);
     void FindParts(int actor);
 
     int fLastProgressUpdateTime = 0;

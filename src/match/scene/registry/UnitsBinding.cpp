@@ -31,7 +31,24 @@ Units GetAreaTargets(const GeUnitMgr& units, float x, float y, float radius, con
     return Held(found);
 }
 
-void DelMapPointDataByID(int) {}
+/// The same into a list that the script has.
+template<auto Search, class... Parameters>
+void Refill(const GeUnitMgr& units, Units* list, Parameters... parameters)
+{
+    need(list, "list") = Search(units, parameters...);
+}
+
+void GetBlockArea(const GeUnitMgr& units, float x, float y, float radius, int& x0, int& y0, int& x1, int& y1)
+{
+    const GeUnitMgr::BlockArea area = units.GetBlockArea(x, y, radius);
+    x0 = area.x0, y0 = area.y0, x1 = area.x1, y1 = area.y1;
+}
+
+void Link(GeUnitMgr& units, float x, float y, GeUnit& unit) { units.Link(x, y, unit); }
+void Unlink(const GeUnitMgr&, GeUnit& unit) { unit.Unlink(); }
+
+/// Scripts call it, and nothing comes of it.
+void Nothing() {}
 
 } // namespace
 
@@ -41,7 +58,7 @@ void BindUnits(LuaMachine& lua)
     BindUnitComponents(lua);
 
     Class<UnitCamp>(lua, "UnitCamp")
-        .Members<&UnitCamp::GetCampHerosSize, &UnitCamp::GetCampHeroAt, &GetCampBuildings>();
+        .Members<&UnitCamp::PushUnit, &UnitCamp::RemoveUnit, &UnitCamp::GetCampHerosSize, &UnitCamp::GetCampHeroAt, &GetCampBuildings>();
 
     using Mgr = GeUnitMgr;
     Class<Mgr>(lua, "GeUnitMgr")
@@ -53,10 +70,13 @@ void BindUnits(LuaMachine& lua)
                  &Mgr::GetUnitByActorID, &Mgr::GetUnitCamp, &GetShopUnits, &Mgr::AddUnitCamp,
                  &Mgr::RemoveUnitCamp, &Mgr::GetBlocksW, &Mgr::GetBlocksH,
                  &Mgr::HasHeroAttackValidTargetInArea, &Mgr::RefreshUnitInArea,
-                 &Mgr::RefreshUnitInAreaByTime>()
+                 &Mgr::RefreshUnitInAreaByTime, &GetBlockArea, &Link, &Unlink>()
         .Member<&Mgr::FinializeRace>("Finialize")
-        .Method<&DelMapPointDataByID>()
-        .Overloads<&GetAreaUnitGroup, &GetAreaTargets>();
+        .Method<&Nothing>("DelMapPointDataByID")
+        .Method<&Nothing>("AddActorID2Unit") // units are found by the actors that they have now
+        .Method<&Nothing>("DelActorID2Unit")
+        .Overloads<&GetAreaUnitGroup, &GetAreaTargets, &Refill<&GetAreaUnitGroup, float, float, float>,
+                   &Refill<&GetAreaTargets, float, float, float, const GeUnit*, int, bool>>();
 }
 
 } // namespace zolt

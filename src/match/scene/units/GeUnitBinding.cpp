@@ -1,10 +1,11 @@
 // What scripts see of a unit: one flat class, whichever part answers.
 #include "host/art/Sprite.h"
 #include "host/scene/Node.h"
+#include "match/scene/registry/GeUnitMgr.h"
 #include "match/scene/registry/UnitsBinding.h"
-#include "match/scene/units/GeUnit.h"
 #include "match/scene/units/UnitTargets.h"
 #include "script/binding/Class.h"
+#include "tables/lookup/TableIndexes.h"
 #include "tables/rows/HeroSkinConfigTable.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/rows/TargetSelectionTable.h"
@@ -14,6 +15,24 @@ namespace zolt {
 namespace {
 
 using Record = BeShareUnitData;
+
+// Only scripts use these.
+constexpr uint32_t ALPHA_ZERO = COLOR_RGB_DEFAULT;
+constexpr float RIMPOWER_DEFAULT = 3;
+
+enum BePointerValType
+{
+    BPVT_INT = 1,
+    BPVT_FLOAT = 2
+};
+
+/// A value of a unit's user data.
+struct BePointerType
+{
+    int iValue = 0;
+    float fValue = 0;
+    BePointerValType eValType = BPVT_INT;
+};
 
 template<class Part>
 Part& PartOf(GeUnit& unit)
@@ -42,6 +61,20 @@ void AddOfParts(Class<GeUnit, MatchUnit>& unit)
     (unit.Member<&OfPart<Methods>::Call>(NameOf<Methods>()), ...);
 }
 
+/// Scripts are told that it has worked.
+template<auto Method, class... Parameters>
+bool Succeeding(GeUnit& unit, Parameters... parameters)
+{
+    OfPart<Method>::Call(unit, parameters...);
+    return true;
+}
+
+template<class T>
+T Empty()
+{
+    return {};
+}
+
 template<auto Field>
 void Store(GeUnit& unit, std::remove_cvref_t<decltype(unit.Data.*Field)> value)
 {
@@ -57,7 +90,38 @@ bool IsTargetOfProperties(const GeUnit& self, const GeUnit* candidate, uint32_t 
     return IsTargetUnit(self, candidate, {statics, dynamics});
 }
 
-bool IsColorEffectTarget(const GeUnit& unit, uint32_t model) { return ColorEffectOn(unit, model); }
+bool IsColorEffectTarget(const GeUnit& unit, uint32_t model, ColorEffectInfo& info)
+{
+    const ColorEffectInfo* found = GetColorEffect(model);
+    info = found ? *found : ColorEffectInfo{.fBrightness = 0};
+    return ColorEffectOn(unit, model);
+}
+
+/// A view doesn't live outside the registry.
+void Dispose(GeUnit& unit) { GeUnitMgr::Instance().DeleteUnit(unit); }
+
+void Link(GeUnit& unit, float x, float y, GeUnitMgr* grid) { need(grid, "grid").Link(x, y, unit); }
+
+void AddTempChageFlag(const GeUnit&, int, uint32_t& changeFlag, uint32_t used) { changeFlag &= ~used; }
+
+OrderedMap<GeUserDataKey, BePointerType> GetUserData(const GeUnit& unit)
+{
+    OrderedMap<GeUserDataKey, BePointerType> values;
+    for (const auto& [key, value] : unit.UserData.GetUserData()) {
+        if (const int* whole = std::get_if<int>(&value))
+            values[key] = {.iValue = *whole, .eValType = BPVT_INT};
+        else
+            values[key] = {.fValue = std::get<float>(value), .eValType = BPVT_FLOAT};
+    }
+    return values;
+}
+
+std::optional<std::vector<int>> ParseBuffData(int sourceId, int type)
+{
+    const RowArray<int32_t>* style = UnitBuffs::ParseBuffData(sourceId, type);
+    if (!style) return std::nullopt;
+    return std::vector<int>(style->begin(), style->end());
+}
 
 void DelAllAttachEffect(GeUnit& unit)
 {
@@ -75,6 +139,7 @@ void UpdateTowerLine(GeUnit& unit) { unit.Marks.UpdateTowerLine(UnitUpdateContex
 
 /// Scripts call these, and nothing comes of it.
 bool Never() { return false; }
+bool IsAlphaRising(const GeUnit&) { return false; }
 void Nothing() {}
 
 void BindRecords(LuaMachine& lua)
@@ -84,13 +149,25 @@ void BindRecords(LuaMachine& lua)
         .Constructors<Buff()>()
         .Members<&Buff::iBufferID, &Buff::iTypeID, &Buff::iActor, &Buff::iRemoveTime, &Buff::iBeginTime,
                  &Buff::iSkinID, &Buff::bDeathNoRemove, &Buff::iCount, &Buff::bValid, &Buff::iSrcUnitLogicID,
-                 &Buff::iLanguageID, &Buff::iEffectFile, &Buff::fEffectScale>();
+                 &Buff::iLanguageID, &Buff::iEffectFile, &Buff::fEffectScale>()
+        .Property<&Empty<Buff>>();
 
     using Attach = GeAttachParam;
     Class<Attach>(lua, "GeAttachParam")
         .Constructors<Attach()>()
         .Members<&Attach::uiModleFile, &Attach::iRemoveTime, &Attach::bXuanZhuan, &Attach::iBufID,
-                 &Attach::bRandFace, &Attach::fScale, &Attach::bAdd, &Attach::bAttachUnit>();
+                 &Attach::bRandFace, &Attach::fScale, &Attach::bAdd, &Attach::bAttachUnit>()
+        .Property<&Empty<Attach>>();
+
+    Class<BePointerType>(lua, "BePointerType")
+        .Members<&BePointerType::iValue, &BePointerType::fValue, &BePointerType::eValType>();
+}
+
+void AddConstants(Class<GeUnit, MatchUnit>& unit)
+{
+    unit.Members<&COLOR_DEFAULT, &COLOR_RGB_DEFAULT, &BRIGHTNESS_DEFAULT, &RIMPOWER_DEFAULT, &ALPHA_INVISIBLE,
+                 &ALPHA_DEFAULT, &ALPHA_ZERO, &UNIT_SELECTED_ATTACKTARGET, &UNIT_SELECTED_SKILLTARGET,
+                 &UNIT_SELECTED_FORCETARGET, &UNIT_SELECTED_ALL>();
 }
 
 void AddState(Class<GeUnit, MatchUnit>& unit)
@@ -137,8 +214,7 @@ void AddParts(Class<GeUnit, MatchUnit>& unit)
                &UnitModels::GetDefaultEquip, &UnitModels::GetEquip, &UnitModels::ParseRaceShowInfo,
                &UnitModels::GetSkinId, &UnitModels::GetHeroSkinConfig, &UnitModels::GetMissleModel,
                &UnitModels::GetBeDamageEffectID>(unit);
-    AddOfParts<&UnitMover::SetUnitPos, &UnitMover::SetUnitFace, &UnitMover::SetTargetFace,
-               &UnitMover::SetWalkTarget, &UnitMover::PreExeTurn, &UnitAction::SetUnitAction,
+    AddOfParts<&UnitMover::SetWalkTarget, &UnitMover::PreExeTurn, &UnitAction::SetUnitAction,
                &UnitAction::GetCurAction, &UnitAction::GetActionTime, &UnitAction::GetDeathTime,
                &UnitAction::PlayKnifeLight, &UnitTint::SetColor, &UnitTint::SetUnitColor,
                &UnitTint::SetUnitColorBetween, &UnitTint::UpdateColor, &UnitTint::UpdateColorTransform>(unit);
@@ -160,7 +236,11 @@ void AddParts(Class<GeUnit, MatchUnit>& unit)
                &UnitUserData::ClearUserData, &UnitUserData::HasUserData>(unit);
 
     unit.Property<&OfPart<&UnitBuffs::GetUnitBuffer>::Call>("UnitBuffer")
-        .Members<&DelAllAttachEffect, &GetChainAttach, &UpdateTowerLine>();
+        .Members<&DelAllAttachEffect, &GetChainAttach, &UpdateTowerLine, &GetUserData>()
+        .Method<&ParseBuffData>()
+        .Member<&Succeeding<&UnitMover::SetUnitPos, float, float, float, bool>>("SetUnitPos")
+        .Member<&Succeeding<&UnitMover::SetUnitFace, float>>("SetUnitFace")
+        .Member<&Succeeding<&UnitMover::SetTargetFace, float>>("SetTargetFace");
 }
 
 } // namespace
@@ -170,6 +250,7 @@ void BindGeUnit(LuaMachine& lua)
     BindRecords(lua);
     Class<MatchUnit>(lua, "MatchUnit");
     Class<GeUnit, MatchUnit> unit(lua, "GeUnit");
+    AddConstants(unit);
     AddState(unit);
     AddParts(unit);
 
@@ -180,8 +261,10 @@ void BindGeUnit(LuaMachine& lua)
                  &U::SetVisible, &U::GetDisplayX, &U::GetDisplayY, &U::GetDisplayPosition, &U::IsShow,
                  &U::IsShowHpBar, &U::IsOutScreen, &IsDeathOk, &U::IsDeathOkWithGameTime, &U::AIGetType,
                  &U::TryGetUnitTableIconSprite, &U::SimulateMove, &U::TouchSelected, &U::TouchUnSelected>()
-        .Members<&CanBeAttack, &IsAutoTargetUnit, &IsLowTargetedPriority, &IsEffectTarget,
-                 &IsColorEffectTarget>()
+        .Members<&CanBeAttack, &IsAutoTargetUnit, &IsLowTargetedPriority, &IsEffectTarget, &Dispose, &Link, &U::Unlink>()
+        .MemberWith<&IsColorEffectTarget, const U&, uint32_t, Out<ColorEffectInfo>>()
+        .MemberWith<&AddTempChageFlag, const U&, int, InOut<uint32_t>, uint32_t>()
+        .Property<&IsAlphaRising>("m_bIsAlphaInc")
         .Method<&CheckValidTarget>()
         .Overloads<&IsTargetOfProperties, overload<const U&, const SkillTable*, const U*>(&IsTargetUnit)>(
             "IsTargetUnit")

@@ -1,6 +1,9 @@
+#include "host/draw/Camera.h"
 #include "match/scene/components/AnimationEffectComponent.h"
 #include "match/scene/components/UnitProperties.h"
 #include "tests/match/scene/SceneFixture.h"
+
+#include <set>
 
 namespace zolt {
 namespace {
@@ -104,6 +107,40 @@ TEST_F(Components, ATowerGoesOutWhenItFalls)
     EXPECT_TRUE(glow.IsActive());
     SetFlags(tower, BUF_DEAD);
     EXPECT_FALSE(glow.IsActive());
+}
+
+TEST_F(Components, AnActionAndTheFallOfABaseShakeTheCamera)
+{
+    host::Node& eye = host::Node::Create("Camera");
+    eye.Add<host::Camera>().isMain = true;
+    const auto movesWithin = [&](int milliseconds) {
+        const Vector3 before = eye.Position();
+        Run(milliseconds);
+        return Distance(before, eye.Position()) > 0.001f;
+    };
+    Play(Make(R"(AnimationEffectComponent { EffectInfos = Sword }
+        node Sword { AnimationEffectInfo { type = CameraShake, actionName = attack, actonAllTime = 0.8, startTime = 0.2, endTime = 0.4 } })"),
+         "attack");
+    EXPECT_FALSE(movesWithin(150));
+    EXPECT_TRUE(movesWithin(120));
+    Run(300);
+    EXPECT_EQ(eye.Position(), Vector3());
+
+    Send(Add(30, "B006", 1), {.iChangeFlag = BSUDCF_ACTIONNAME, .iChangeFlag1 = BSUDCF_ACTION_MUST_CHANGE, .eActionName = BAN_death});
+    EXPECT_TRUE(movesWithin(250));
+}
+
+TEST_F(Components, AnEffectRollsEitherWayOrNotAtAll)
+{
+    host::Node& effect = Make("EffectRandomRot { rotMin = 30, rotMax = 31 }");
+    std::set<int> rolls;
+    for (int i = 0; i < 100; ++i) {
+        effect.SetActive(false);
+        effect.SetDegrees({});
+        effect.SetActive(true);
+        rolls.insert(static_cast<int>(std::lround(effect.Degrees().z + 360)) % 360);
+    }
+    EXPECT_EQ(rolls, (std::set{0, 30, 330}));
 }
 
 TEST_F(Components, DevelopersReadAHerosFlags)

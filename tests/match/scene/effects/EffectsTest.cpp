@@ -1,4 +1,7 @@
 #include "engine/actors/effects/LineRender.h"
+#include "engine/actors/effects/DrawSectorSolid.h"
+#include "match/scene/camera/FeGamera.h"
+#include "match/scene/motion/Ground.h"
 #include "tables/rows/ModelResTable.h"
 #include "tests/match/scene/SceneFixture.h"
 
@@ -7,7 +10,7 @@ namespace {
 
 // Models by their level
 constexpr int kCheap = 23018, kMiddling = 23001, kCostly = 23004, kImportant = 21018;
-constexpr int kBeam = 8001;
+constexpr int kBeam = 8001, kFirstNotice = 24000, kBossClock = 41054;
 
 class Effect : public SceneFixture
 {
@@ -19,6 +22,10 @@ protected:
                 .iModleName = model,
                 .fPosX = kMiddle.x + offset.x,
                 .fPosY = kMiddle.y + offset.y};
+    }
+    static float ValueOf(const host::Node& model, std::string_view part, std::string_view name)
+    {
+        return model.Find(part)->Get<host::Renderer>()->SharedMaterial()->Get<float>(name);
     }
     static size_t Count() { return Effects().GetAllEffect().size(); }
     static GeChain& Chains() { return GeChain::Instance(); }
@@ -102,6 +109,60 @@ TEST_F(Effect, AnArrowFollowsItsTargetAndStaysUntilItIsDeleted)
     EXPECT_LT(Distance(PlaceOf(arrow.GetEngineID()), target.Body.GetAttachPos("Chest_Ref")), 15);
     EXPECT_EQ(Count(), 1u);
     EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Effect, AMissileWithoutATargetFliesAheadOfItsOwnerInHisSkin)
+{
+    Edit(UnitTableMgr::Get().GetTable(String2ID("U103"))).iMissileModel = 23011;
+    GeUnit& hero = Add(kSelf, "U103", 1);
+    hero.Mover.SetUnitFace(kPi / 2);
+    const GeEffect& missile = need(Effects().DoAddEffect({.iChangeFlag = BECF_CASTNOTARGET,
+                                                          .iEffectLogicID = 1,
+                                                          .iSkinID = String2ID("P301"), .iOwnUnitID = kSelf}),
+                                   "missile");
+    EXPECT_EQ(missile.GetEffectName(), "Effect/PolarNight");
+    Run(2000);
+    EXPECT_TRUE(missile.NeedDelete());
+    const float reach = hero.GetAttackRange() + hero.Row().fCollision * 16;
+    EXPECT_LT(Distance(OnGround(PlaceOf(missile.GetEngineID())), kMiddle + Vector2{0, reach}), 6);
+}
+
+TEST_F(Effect, AWarningFillsUpToItsEdgeInItsTime)
+{
+    const auto warn = [this](BeEffectRace kind, float x) -> const host::Node& {
+        BeShareEffectData record = At(kind, kFirstNotice + kind - BET_NOTICE_CIRCLE);
+        record.iChangeFlag |= BECF_ACTIONTIME;
+        record.eRace = kind, record.fTarX = x, record.fTarY = 400, record.iActionTime = 1000;
+        Effects().UpdateEffectData(record);
+        Run(550);
+        return need(Actors::GetActor(Effects().GetEffectByID(kind)->GetEngineID()), "warning");
+    };
+    const host::Node& circle = warn(BET_NOTICE_CIRCLE, 200);
+    EXPECT_NEAR(ValueOf(circle, "Inside", "_radius"), 3, 0.2f);
+    EXPECT_EQ(ValueOf(circle, "Outside", "_radius"), 4);
+    const host::Node& lane = warn(BET_NOTICE_RECT, 150);
+    EXPECT_NEAR(ValueOf(lane, "Inside", "_Height"), 1, 0.6f);
+    EXPECT_EQ(ValueOf(lane, "Outside", "_Width"), 1.5f);
+    const DrawSectorSolid& fan = *warn(BET_NOTICE_SECTOR, 90).Find("Inside")->Get<DrawSectorSolid>();
+    EXPECT_EQ(fan.angle, 90);
+    EXPECT_NEAR(fan.radius, 2, 0.4f);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Effect, TheClockOfABossBeginsAtZeroEachTime)
+{
+    FeGamera::Instance().SetFoucsPos(kMiddle.x, kMiddle.y);
+    for (int round = 0; round < 2; ++round) {
+        const int id = Effects().AddClientEffect(4000, kBossClock, 0, kMiddle.x, kMiddle.y, 0, 0, true);
+        Run(200);
+        const host::Node& clock = need(Actors::GetActor(Effects().GetEffectByID(id)->GetEngineID()), "clock");
+        EXPECT_EQ(ValueOf(clock, "Clock/mod_yuan", "_Postion"), 0);
+        Run(1000);
+        EXPECT_NEAR(ValueOf(clock, "Clock/mod_yuan", "_Postion"), 0.26f, 0.02f);
+        EXPECT_NEAR(clock.Find("Clock/zz")->Degrees().y, 95, 6);
+        Run(3000);
+        EXPECT_EQ(Count(), 0u);
+    }
 }
 
 TEST_F(Effect, TheFogHidesThoseOfOthers)

@@ -1,5 +1,6 @@
 #include "host/motion/Animation.h"
 #include "match/scene/units/UnitTargets.h"
+#include "tables/rows/HeroSkinConfigTable.h"
 #include "tables/rows/ManualTable.h"
 #include "tables/rows/ModelResTable.h"
 #include "tests/match/scene/SceneFixture.h"
@@ -258,6 +259,66 @@ TEST_F(Unit, WearsItsSeatsWeaponUnlessThatIsHidden)
     EXPECT_EQ(models.ChooseEquip(GUDET_WEAPON_R), 23020);
     RaceData().SetRacePlayerHeroState(1, 4);
     EXPECT_EQ(models.ChooseEquip(GUDET_WEAPON_R), 23019);
+}
+
+TEST_F(Unit, WearsItsSeatsWingOrMountWhereItsModelHasAPlaceForIt)
+{
+    FeedServices::Instance().equipSlot = GetEquipCoteByTypeID;
+    TownItemTable& item = Edit(TownItemTableMgr::Get().GetTable(String2ID("W101")));
+    item.uiAttachModel1 = 1301;
+    constexpr int kNone = -1, kWing = 2, kMount = 4; // among the body's actors
+    const struct
+    {
+        uint32_t subClass, hasWingBone, state;
+        int worn;
+    } cases[] = {{TOWNITEM_SUBCLASS_WING, 1, 0, kWing},
+                 {TOWNITEM_SUBCLASS_WING, 0, 0, kNone},
+                 {TOWNITEM_SUBCLASS_CAVALRY, 0, 0, kMount},
+                 {TOWNITEM_SUBCLASS_CAVALRY, 0, 8, kNone}};
+    for (const auto& [subClass, hasWingBone, state, worn] : cases) {
+        item.uiSubClass = subClass;
+        Edit(ManualTableMgr::Get().GetTable(String2ID("U101"))).uiSepcailType = hasWingBone;
+        RaceData().SetEquipItem(1, {{.dwItemTypeID = String2ID("W101")}});
+        RaceData().SetRacePlayerHeroState(1, state);
+        GeUnit& hero = Add(2, "U101", 1);
+        for (const int part : {kWing, kMount})
+            EXPECT_EQ(Actors::GetActorName(hero.Body.Actors()[size_t(part)]), part == worn ? "Monster/M101" : "");
+        Units().DeleteUnit(hero);
+    }
+}
+
+TEST_F(Unit, ASkinChangesItsBodyAndTheBuffsThatItGives)
+{
+    HeroSkinConfigTable& skin = Edit(HeroSkinConfigTableMgr::Get().GetTable(String2ID("P101")));
+    skin.uiProperty |= HEROSKINCONFIG_PROPERTY_SKILLEFFECT;
+    skin.uiBuffID2 = String2ID("BU05");
+    skin.iBuffConf2 = {0, 0, 22001, 150, 0, 0, 0};
+    RaceData().SetPlayerSkin(1, String2ID("P101"));
+    EXPECT_EQ(Actors::GetActorName(Add(2, "U101", 1).Body.GetActor()), FindModelRes(1011)->kPath.View());
+
+    GeUnit& ally = Add(3, "U102", 1);
+    for (const auto& [giver, model] : {std::pair(2, 22001u), std::pair(3, 22005u)}) {
+        ally.Buffs.AddShowBuffer({.iBufferID = giver, .iTypeID = String2ID("BU05"), .iSrcUnitLogicID = giver});
+        EXPECT_EQ(ally.Attachments.All().back().model->uiID, model);
+    }
+}
+
+TEST_F(Unit, ATowersLineLastsAsLongAsItsShotMayFly)
+{
+    Add(kSelf, "U101", 1);
+    GeUnit& tower = Add(30, "B009", 2, {400, 0});
+    Edit(tower.GetUnitTableData()).fMissileSpeed = 1000;
+    const auto linesAfter = [&](int milliseconds) {
+        Run(milliseconds);
+        tower.Marks.UpdateTowerLine(UnitUpdateContext::Init());
+        Run(100);
+        return GeChain::Instance().AllChains().size();
+    };
+    EXPECT_EQ(linesAfter(0), 0u);
+    tower.SetPureFlag(GePureFlag::TowerDamageHero);
+    EXPECT_EQ(linesAfter(0), 1u);
+    EXPECT_EQ(linesAfter(750), 1u);
+    EXPECT_EQ(linesAfter(100), 0u);
 }
 
 TEST_F(Unit, TargetsAreThoseWithNoPropertyThatIsForbidden)

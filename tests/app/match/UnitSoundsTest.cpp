@@ -1,0 +1,50 @@
+#include "engine/actors/table/FeActorManager.h"
+#include "host/sound/Studio.h"
+#include "match/scene/components/AnimationEffectComponent.h"
+#include "platform/audio/GeFModAudioManager.h"
+#include "tests/support/RunningMatch.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+bool IsHeard(int sound)
+{
+    const host::EventId id = GeFModAudioManager::Instance().GetPlaySoundData(static_cast<uint32_t>(sound)).guid;
+    return std::ranges::any_of(host::Studio::Instance().Instances(),
+                               [&](const auto& playing) { return playing.IsLive() && playing.id == id; });
+}
+
+TEST(UnitSounds, ComeWithRecordsAndActionsButNotFromTheFog)
+{
+    RunningMatch match;
+    ASSERT_TRUE(match.Begin({.hero = "U101"})) << match.Errors();
+    match.RunFrames(30);
+    GeFModAudioManager::Instance().WaitForAllLoads();
+    GeUnit& hero = match.Hero();
+    const auto send = [](GeUnit& unit, const BeShareUnitData& record) {
+        unit.LogicUpdateUnitDataWithContext(UpdateUnitDataContext::Init(), record, false);
+    };
+
+    EXPECT_FALSE(IsHeard(hero.Voice.GetAttackedSound()));
+    send(match.Hero(1), {.iChangeFlag = BSUDCF_BEDAMAGED, .iBeDamageAttackerID = hero.GetID()});
+    EXPECT_TRUE(IsHeard(hero.Voice.GetAttackedSound()));
+
+    AnimationEffectInfo& casting = *need(hero.Body.AnimationEffects(), "effects").EffectInfos[0];
+    casting.type = AnimationEffectType::Sound;
+    casting.soundId = static_cast<uint32_t>(hero.Voice.GetStandSound());
+    hero.Action.SetUnitAction(BAN_spell);
+    EXPECT_FALSE(IsHeard(hero.Voice.GetStandSound()));
+    match.RunFrames(6);
+    EXPECT_TRUE(IsHeard(hero.Voice.GetStandSound()));
+
+    for (GeUnit* unit : {&match.Hero(5), &hero}) {
+        ASSERT_GT(unit->Voice.GetDeathSound(), 0);
+        send(*unit, {.iChangeFlag = BSUDCF_FLAG, .iFlag = BUF_DEAD});
+        EXPECT_EQ(IsHeard(unit->Voice.GetDeathSound()), unit == &hero);
+    }
+}
+
+} // namespace
+} // namespace zolt
