@@ -11,7 +11,8 @@ namespace {
 
 bool IsHeard(int sound)
 {
-    const host::EventId id = GeFModAudioManager::Instance().GetPlaySoundData(static_cast<uint32_t>(sound)).guid;
+    const host::EventId id =
+        GeFModAudioManager::Instance().GetPlaySoundData(static_cast<uint32_t>(sound)).guid;
     return std::ranges::any_of(host::Studio::Instance().Instances(),
                                [&](const auto& playing) { return playing.IsLive() && playing.id == id; });
 }

@@ -10,14 +10,15 @@ void BindUnitComponents(LuaMachine& lua)
     using Effects = AnimationEffectComponent;
     Class<Effects, host::Component>(lua, "AnimationEffectComponent")
         .Members<&Effects::EffectInfos, &Effects::bValid, &Effects::curAnimName, &Effects::Init,
-                 &Effects::OnChangeAction, &Effects::RevertEffect, &Effects::GetDeathAlphaTime, &Effects::DoUpdateEffectStart, &Effects::DoUpdateEffectEnd>();
+                 &Effects::OnChangeAction, &Effects::RevertEffect, &Effects::GetDeathAlphaTime,
+                 &Effects::DoUpdateEffectStart, &Effects::DoUpdateEffectEnd>();
 
     using Info = AnimationEffectInfo;
     Class<Info, host::Component>(lua, "AnimationEffectComponent.AnimationEffectInfo")
-        .Members<&Info::type, &Info::comp, &Info::actionName, &Info::actonAllTime, &Info::startTime, &Info::endTime,
-                 &Info::playOnce, &Info::parent, &Info::customDestroyTime, &Info::soundId, &Info::weaponNode,
-                 &Info::bStartWeaponHide, &Info::numberOfShakes, &Info::shakeAmount, &Info::rotationAmount,
-                 &Info::distance, &Info::speed, &Info::decay, &Info::guiShakeModifier,
+        .Members<&Info::type, &Info::comp, &Info::actionName, &Info::actonAllTime, &Info::startTime,
+                 &Info::endTime, &Info::playOnce, &Info::parent, &Info::customDestroyTime, &Info::soundId,
+                 &Info::weaponNode, &Info::bStartWeaponHide, &Info::numberOfShakes, &Info::shakeAmount,
+                 &Info::rotationAmount, &Info::distance, &Info::speed, &Info::decay, &Info::guiShakeModifier,
                  &Info::multiplyByTimeScale, &Info::valid, &Info::isPlayed, &Info::isPlaying, &Info::Init,
                  &Info::Clear, &Info::UpdateEffect>();
 

@@ -58,7 +58,8 @@ void BindUnits(LuaMachine& lua)
     BindUnitComponents(lua);
 
     Class<UnitCamp>(lua, "UnitCamp")
-        .Members<&UnitCamp::PushUnit, &UnitCamp::RemoveUnit, &UnitCamp::GetCampHerosSize, &UnitCamp::GetCampHeroAt, &GetCampBuildings>();
+        .Members<&UnitCamp::PushUnit, &UnitCamp::RemoveUnit, &UnitCamp::GetCampHerosSize,
+                 &UnitCamp::GetCampHeroAt, &GetCampBuildings>();
 
     using Mgr = GeUnitMgr;
     Class<Mgr>(lua, "GeUnitMgr")
@@ -69,8 +70,8 @@ void BindUnits(LuaMachine& lua)
                  &Mgr::AdjustPosition, &Mgr::ShowUpdateUnit, &Mgr::GetUnitByID, &Mgr::GetUnitByTypeID,
                  &Mgr::GetUnitByActorID, &Mgr::GetUnitCamp, &GetShopUnits, &Mgr::AddUnitCamp,
                  &Mgr::RemoveUnitCamp, &Mgr::GetBlocksW, &Mgr::GetBlocksH,
-                 &Mgr::HasHeroAttackValidTargetInArea, &Mgr::RefreshUnitInArea,
-                 &Mgr::RefreshUnitInAreaByTime, &GetBlockArea, &Link, &Unlink>()
+                 &Mgr::HasHeroAttackValidTargetInArea, &Mgr::RefreshUnitInArea, &Mgr::RefreshUnitInAreaByTime,
+                 &GetBlockArea, &Link, &Unlink>()
         .Member<&Mgr::FinializeRace>("Finialize")
         .Method<&Nothing>("DelMapPointDataByID")
         .Method<&Nothing>("AddActorID2Unit") // units are found by the actors that they have now

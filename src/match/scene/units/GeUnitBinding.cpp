@@ -261,7 +261,8 @@ void BindGeUnit(LuaMachine& lua)
                  &U::SetVisible, &U::GetDisplayX, &U::GetDisplayY, &U::GetDisplayPosition, &U::IsShow,
                  &U::IsShowHpBar, &U::IsOutScreen, &IsDeathOk, &U::IsDeathOkWithGameTime, &U::AIGetType,
                  &U::TryGetUnitTableIconSprite, &U::SimulateMove, &U::TouchSelected, &U::TouchUnSelected>()
-        .Members<&CanBeAttack, &IsAutoTargetUnit, &IsLowTargetedPriority, &IsEffectTarget, &Dispose, &Link, &U::Unlink>()
+        .Members<&CanBeAttack, &IsAutoTargetUnit, &IsLowTargetedPriority, &IsEffectTarget, &Dispose, &Link,
+                 &U::Unlink>()
         .MemberWith<&IsColorEffectTarget, const U&, uint32_t, Out<ColorEffectInfo>>()
         .MemberWith<&AddTempChageFlag, const U&, int, InOut<uint32_t>, uint32_t>()
         .Property<&IsAlphaRising>("m_bIsAlphaInc")

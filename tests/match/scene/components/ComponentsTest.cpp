@@ -126,7 +126,9 @@ TEST_F(Components, AnActionAndTheFallOfABaseShakeTheCamera)
     Run(300);
     EXPECT_EQ(eye.Position(), Vector3());
 
-    Send(Add(30, "B006", 1), {.iChangeFlag = BSUDCF_ACTIONNAME, .iChangeFlag1 = BSUDCF_ACTION_MUST_CHANGE, .eActionName = BAN_death});
+    Send(Add(30, "B006", 1), {.iChangeFlag = BSUDCF_ACTIONNAME,
+                              .iChangeFlag1 = BSUDCF_ACTION_MUST_CHANGE,
+                              .eActionName = BAN_death});
     EXPECT_TRUE(movesWithin(250));
 }
 

@@ -1,5 +1,5 @@
-#include "engine/actors/effects/LineRender.h"
 #include "engine/actors/effects/DrawSectorSolid.h"
+#include "engine/actors/effects/LineRender.h"
 #include "match/scene/camera/FeGamera.h"
 #include "match/scene/motion/Ground.h"
 #include "tables/rows/ModelResTable.h"
@@ -118,7 +118,8 @@ TEST_F(Effect, AMissileWithoutATargetFliesAheadOfItsOwnerInHisSkin)
     hero.Mover.SetUnitFace(kPi / 2);
     const GeEffect& missile = need(Effects().DoAddEffect({.iChangeFlag = BECF_CASTNOTARGET,
                                                           .iEffectLogicID = 1,
-                                                          .iSkinID = String2ID("P301"), .iOwnUnitID = kSelf}),
+                                                          .iSkinID = String2ID("P301"),
+                                                          .iOwnUnitID = kSelf}),
                                    "missile");
     EXPECT_EQ(missile.GetEffectName(), "Effect/PolarNight");
     Run(2000);

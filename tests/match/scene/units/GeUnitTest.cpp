@@ -282,7 +282,8 @@ TEST_F(Unit, WearsItsSeatsWingOrMountWhereItsModelHasAPlaceForIt)
         RaceData().SetRacePlayerHeroState(1, state);
         GeUnit& hero = Add(2, "U101", 1);
         for (const int part : {kWing, kMount})
-            EXPECT_EQ(Actors::GetActorName(hero.Body.Actors()[size_t(part)]), part == worn ? "Monster/M101" : "");
+            EXPECT_EQ(Actors::GetActorName(hero.Body.Actors()[size_t(part)]),
+                      part == worn ? "Monster/M101" : "");
         Units().DeleteUnit(hero);
     }
 }
@@ -298,7 +299,8 @@ TEST_F(Unit, ASkinChangesItsBodyAndTheBuffsThatItGives)
 
     GeUnit& ally = Add(3, "U102", 1);
     for (const auto& [giver, model] : {std::pair(2, 22001u), std::pair(3, 22005u)}) {
-        ally.Buffs.AddShowBuffer({.iBufferID = giver, .iTypeID = String2ID("BU05"), .iSrcUnitLogicID = giver});
+        ally.Buffs.AddShowBuffer(
+            {.iBufferID = giver, .iTypeID = String2ID("BU05"), .iSrcUnitLogicID = giver});
         EXPECT_EQ(ally.Attachments.All().back().model->uiID, model);
     }
 }
