@@ -30,4 +30,8 @@ void main()
 {
     PlaceVertex(Place());
     uv = position.xz * 2.0;
+
+    // Only its depth comes nearer, so that a bank doesn't hide the mark of one who stands in the river.
+    vec4 nearer = WorldToClip * vec4(mix(worldPosition, CameraPosition, 0.04), 1.0);
+    gl_Position.z = nearer.z / nearer.w * gl_Position.w;
 }
