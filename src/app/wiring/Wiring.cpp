@@ -18,6 +18,7 @@ void ConnectFloors()
     WireScene(lua);
     WireControls(lua);
     WireHud(lua);
+    WirePanels(lua);
     WireItems(lua);
     WireDevtools(lua);
     WireApp(lua);

@@ -17,6 +17,7 @@ void WireActors(LuaMachine& lua);
 void WireUI(LuaMachine& lua);
 void WirePlatform(LuaMachine& lua);
 void WireHud(LuaMachine& lua);
+void WirePanels(LuaMachine& lua);
 void WireScene(LuaMachine& lua);
 void WireItems(LuaMachine& lua);
 void WireControls(LuaMachine& lua);

@@ -18,6 +18,7 @@ MatchWindows::MatchWindows()
     AddControlWindows(*this);
     AddSkillWindows(*this);
     AddHudWindows(*this);
+    AddNoticeWindows(*this);
     AddPanelWindows(*this);
     AddModeWindows(*this);
 }

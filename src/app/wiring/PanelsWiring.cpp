@@ -1,0 +1,43 @@
+// The panels: what the floors below tell them, and their classes for scripts.
+
+#include "app/wiring/Wiring.h"
+#include "match/controls/ControlsServices.h"
+#include "match/scene/SceneServices.h"
+#include "ui/hud/HudServices.h"
+#include "ui/panels/PanelsBinding.h"
+#include "ui/panels/notices/UIPopTipUtility.h"
+#include "ui/panels/notices/UIPopUpPanel.h"
+#include "ui/panels/notices/UIRaceInfoPanel.h"
+
+namespace zolt {
+
+namespace {
+
+void WireNotices()
+{
+    using Feed = UIRaceInfoPanel;
+    using Text = std::string_view;
+    auto& feed = SceneServices::Instance().feed;
+    feed.addText = [](Text text) { Feed::AddInfo(text, false); };
+    feed.addHeroText = [](int hero, Text text) { Feed::AddInfo(hero, text); };
+    feed.addCoolDown = [](Text player, Text hero, Text skill, float seconds, bool isItem) {
+        Feed::AddInfo(player, hero, skill, seconds, isItem);
+    };
+    feed.addYanMoZhiYanPick = Feed::AddPickItemRaceInfo_YanMoZhiYan;
+
+    HudServices& hud = HudServices::Instance();
+    hud.addTip = [](Text text, float seconds) { UIPopTipUtility::AddTip(text, seconds); };
+    hud.addSwapItemTip = UIPopUpPanel::AddTip_SwapItem;
+    hud.addPickItemRaceInfo = Feed::AddPickItemRaceInfo;
+    ControlsServices::Instance().addOperateTip = UIPopTipUtility::AddOperateTip;
+}
+
+} // namespace
+
+void WirePanels(LuaMachine& lua)
+{
+    WireNotices();
+    BindPanels(lua);
+}
+
+} // namespace zolt

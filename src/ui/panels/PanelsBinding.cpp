@@ -1,0 +1,7 @@
+#include "ui/panels/PanelsBinding.h"
+
+namespace zolt {
+
+void BindPanels(LuaMachine& lua) { BindNotices(lua); }
+
+} // namespace zolt

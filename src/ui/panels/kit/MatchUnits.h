@@ -1,0 +1,17 @@
+#pragma once
+
+#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/units/GeUnit.h"
+#include "match/scene/units/MatchFacts.h"
+
+/// Panels keep ids and seats, and look their units up when they need them.
+
+namespace zolt {
+
+inline GeUnit* FindUnit(int logicId) { return GeUnitMgr::Instance().GetUnitByID(logicId); }
+inline GeUnit* FindHero(int seat) { return FindUnit(RaceData().GetHeroIDBySeat(seat)); }
+inline int SeatOf(const GeUnit& unit) { return RaceData().GetPlayerSeatByID(unit.GetID()); }
+inline std::string PlayerNameOf(const GeUnit& unit) { return RaceData().GetPlayerName2(SeatOf(unit)); }
+inline bool IsOwnCamp(int camp) { return camp == RaceData().GetSelfCamp(); }
+
+} // namespace zolt

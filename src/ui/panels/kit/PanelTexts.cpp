@@ -1,0 +1,27 @@
+#include "ui/panels/kit/PanelTexts.h"
+
+#include "base/text/Format.h"
+#include "base/text/Utf.h"
+#include "ui/framework/text/RichText.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr size_t kLongestName = 32, kLongestMessage = 120;
+
+} // namespace
+
+std::string HarmlessName(std::string_view name) { return MakeHarmless(Utf16Start(name, kLongestName)); }
+
+std::string HarmlessMessage(std::string_view message)
+{
+    return MakeHarmless(Utf16Start(message, kLongestMessage));
+}
+
+std::string PlayerLabel(std::string_view playerName, std::string_view heroName, bool isOwnCamp)
+{
+    return Format(CampFormat(isOwnCamp), Format("{0} 【{1}】", HarmlessName(playerName), heroName));
+}
+
+} // namespace zolt

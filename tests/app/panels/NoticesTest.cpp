@@ -1,0 +1,123 @@
+#include "base/text/Ids.h"
+#include "engine/core/events/Raise.h"
+#include "host/ui/Image.h"
+#include "tables/rows/UnitTable.h"
+#include "tables/texts/LanguageString.h"
+#include "tests/app/panels/MatchWithPanels.h"
+#include "ui/framework/text/RichText.h"
+#include "ui/panels/notices/KillBanner.h"
+#include "ui/panels/notices/UIPopUpPanel.h"
+#include "ui/panels/notices/UIRaceInfoPanel.h"
+
+namespace zolt {
+
+namespace {
+
+TEST(KillBanners, FollowTheKindOfTheKill)
+{
+    const struct
+    {
+        BeShareKillHeroData kill;
+        Fighter victim;
+        KillBanner banner;
+    } kCases[] = {
+        {{.iDeathID = 1, .eType = BKT_KillHero, .iComboKill = 2}, {2}, {1, 1}},
+        {{.iDeathID = 1, .eType = BKT_KillHero, .iComboKill = 4}, {2}, {3, 3}},
+        {{.iDeathID = 1, .eType = BKT_KillHero, .iComboKill = -1}, {2}, {9, 4}},
+        {{.iDeathID = 1, .eType = BKT_KillHero, .iComboKill = 5, .iAttackerContinueKill = 3}, {2}, {12, 2}},
+        {{.iDeathID = 1, .eType = BKT_KillHero, .iAttackerContinueKill = 12}, {2}, {19, 4}},
+        {{.iDeathID = 1, .eType = BKT_FirstBlood}, {1}, {1, 1}},
+        {{.iDeathID = 1, .eType = BKT_FirstBlood}, {2, 0, UNIT_CLASSTYPE_BOSS}, {1, 1}},
+        {{.iDeathID = 1, .eType = BKT_Building}, {1, 0, UNIT_CLASSTYPE_BUILDING}, {26, 1}},
+        {{.iDeathID = 1, .eType = BKT_TuanMie}, {2}, {23, 1, true}},
+        {{.iDeathID = 0, .eType = BKT_KillHero}, {1}, {22, 1, true}},
+    };
+    for (const auto& each : kCases)
+        EXPECT_EQ(ChooseKillBanner(each.kill, {{1}, each.victim, 1}), each.banner) << &each - kCases;
+    EXPECT_FALSE(ChooseKillBanner({.iDeathID = 1, .eType = BKT_TuanMie}, {{2}, {1}, 1}));
+}
+
+TEST(Notices, KillsAreToldInTheFeedAndAnnouncedInTurn)
+{
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    const auto kill = [&](int killer, int victim, int kind, int campStreak) {
+        Raise(events::AddKillEffectkData, {.iAttackerID = match.Hero(killer).GetID(),
+                                           .iDeathID = match.Hero(victim).GetID(),
+                                           .eType = kind,
+                                           .iAttackerGroupComboKill = campStreak});
+    };
+    const auto banner = [&] {
+        const host::Node& text = match.Part("UIRacePopPanel", "KillText");
+        return match.IsSeen(text) ? text.Get<host::Image>()->SpriteName() : "";
+    };
+    kill(1, 5, BKT_FirstBlood, 0);
+    kill(6, 2, BKT_KillHero, 6);
+    match.Race().SetCampAKill(1);
+    match.RunFrames(10);
+
+    EXPECT_EQ(banner(), "jisha-20");
+    const std::string feed = match.Texts(match.Part("UIRaceInfoPanel", "Info"));
+    EXPECT_TRUE(feed.starts_with("<color=#00FF37FF>Ash 【")) << feed;
+    EXPECT_NE(feed.find("|<color=#FF0000FF>Hazel 【"), std::string::npos) << feed;
+    EXPECT_NE(feed.find(LanguageString::GetString("T0112")), std::string::npos) << feed;
+
+    match.RunFrames(45);
+    EXPECT_EQ(banner(), "");
+    EXPECT_EQ(match.Texts(match.Part("UIRacePopPanel", "Score")), "1|0|");
+    match.RunFrames(95);
+    EXPECT_EQ(banner(), "jisha-1");
+    match.RunFrames(90);
+    EXPECT_EQ(banner(), "");
+    EXPECT_EQ(match.Texts(match.Part("UIRaceInfoPanel", "Info")), "");
+    EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(Notices, TheFeedKeepsHornsAboveTheNewestTexts)
+{
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    match.RunScript(R"(
+        for line = 1, 5 do UIRaceInfoPanel.AddInfo(tostring(line), false) end
+        UIManager.Instance:GetRaceUI("UIRaceInfoPanel"):AddRaceInfo("6", 9, false)
+        UIRaceInfoPanel.AddInfo(RaceInfoLineType.PurpleHorn, "horn", 9))");
+    Raise(events::AddHornMessage, "Ash", "<size=900>hi");
+    match.RunFrames(30);
+    const host::Node& feed = match.Part("UIRaceInfoPanel", "Info");
+    EXPECT_EQ(match.Texts(feed), "horn|Ash:" + MakeHarmless("<size=900>hi") + "|4|5|6|");
+
+    UIRaceInfoPanel::AddInfo(std::string(40, '\n') + "too tall", false);
+    match.RunFrames(4);
+    EXPECT_EQ(match.Texts(feed), "horn|Ash:" + MakeHarmless("<size=900>hi") + "|");
+}
+
+TEST(Notices, TipsStackRenewAndEnd)
+{
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    const host::Node& tips = *RaceUI<UIPopUpPanel>()->gameObject;
+    match.RunScript(R"(
+        for _, text in ipairs({ "a", "b", "c", "", "d" }) do UIPopTipUtility.AddTip(text, 0) end
+        UIPopTipUtility.AddShopTip("c", 2, nil)
+        UIPopTipUtility.AddGuanqiaTip(nil)
+        UIPopTipUtility.AddOperateTip(5, 1))");
+    EXPECT_EQ(match.Texts(tips), "d|b|c|");
+    match.RunFrames(40);
+    EXPECT_EQ(match.Texts(tips), "c|");
+    match.RunFrames(30);
+
+    BeShareUIWindowData message{.eWindowType = BWT_OPERATE_TIP, .ullResID = String2ULongId("T0030")};
+    UIManager::Instance().AddNewWindowData(message);
+    EXPECT_EQ(match.Texts(tips), LanguageString::GetString("T0030") + "|");
+
+    message = {.eWindowType = BWT_CSD_UI, .kDebugStr = "dragon"};
+    UIManager::Instance().AddNewWindowData(message);
+    EXPECT_TRUE(match.IsSeen(match.Part("UIPopUpChatPanel", "Image")));
+    match.RunFrames(100);
+    EXPECT_FALSE(match.IsSeen(match.Part("UIPopUpChatPanel", "Image")));
+    EXPECT_EQ(match.Errors(), "");
+}
+
+} // namespace
+
+} // namespace zolt
