@@ -91,7 +91,7 @@ void PlaceTurnAndPlay(benchmark::State& state)
     FeActorManager::ClearAll();
     host::Host::End();
 }
-BENCHMARK(PlaceTurnAndPlay)->MinTime(0.3);
+BENCHMARK(PlaceTurnAndPlay)->Iterations(500); // short trial runs would fail by chance
 
 } // namespace
 } // namespace zolt
