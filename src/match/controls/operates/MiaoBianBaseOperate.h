@@ -4,6 +4,7 @@
 #include "match/controls/targets/BestDirection.h"
 #include "match/controls/targets/Outlines.h"
 
+#include <optional>
 #include <string_view>
 #include <vector>
 
