@@ -2,6 +2,10 @@
 
 namespace zolt {
 
-void BindHud(LuaMachine&) {}
+void BindHud(LuaMachine& lua)
+{
+    BindSkillButtons(lua);
+    BindSkillPanels(lua);
+}
 
 } // namespace zolt

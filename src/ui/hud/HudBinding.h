@@ -7,4 +7,8 @@ class LuaMachine;
 /// Gives the scripts the HUD's classes, after the UI framework's.
 void BindHud(LuaMachine& lua);
 
+// A room each.
+void BindSkillButtons(LuaMachine& lua);
+void BindSkillPanels(LuaMachine& lua);
+
 } // namespace zolt

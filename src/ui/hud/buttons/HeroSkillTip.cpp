@@ -3,6 +3,7 @@
 #include "engine/core/log/Q7Debug.h"
 #include "match/scene/units/MatchFacts.h"
 #include "script/CallLuaFunctions.h"
+#include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/ManualTable.h"

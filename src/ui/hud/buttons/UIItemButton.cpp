@@ -5,6 +5,7 @@
 #include "engine/core/resources/GameResource.h"
 #include "match/controls/operates/OperateTipConditionType.h"
 #include "match/scene/units/MatchFacts.h"
+#include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/texts/LanguageString.h"

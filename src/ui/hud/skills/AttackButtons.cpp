@@ -1,5 +1,6 @@
 #include "ui/hud/skills/AttackButtons.h"
 
+#include "base/text/Ids.h"
 #include "engine/core/nodes/Common.h"
 #include "match/controls/operates/RaceOperateMgr.h"
 #include "match/scene/dispatch/GeMain.h"

@@ -1,5 +1,6 @@
 #include "ui/hud/skills/LearningPlan.h"
 
+#include "base/text/Ids.h"
 #include "base/text/ParseNumber.h"
 #include "base/text/Texts.h"
 #include "engine/core/log/Q7Debug.h"

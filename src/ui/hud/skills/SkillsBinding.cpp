@@ -1,5 +1,6 @@
 // The windows of skills and buffs with their views, for scripts.
 
+#include "tables/rows/BufferTable.h"
 #include "tables/rows/SkillTable.h"
 #include "ui/hud/HudBinding.h"
 #include "ui/hud/buttons/PartBinding.h"

@@ -2,6 +2,7 @@
 
 #include "match/scene/registry/GeUnitMgr.h"
 #include "match/scene/units/MatchFacts.h"
+#include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/framework/helpers/UIUtility.h"

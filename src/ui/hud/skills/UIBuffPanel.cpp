@@ -1,10 +1,12 @@
 #include "ui/hud/skills/UIBuffPanel.h"
 
+#include "base/text/Ids.h"
 #include "engine/core/events/Events.h"
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/resources/GameResource.h"
 #include "match/scene/registry/GeUnitMgr.h"
 #include "match/scene/units/MatchFacts.h"
+#include "tables/NamedTables.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/BufferTable.h"
 #include "tables/rows/SkillTable.h"

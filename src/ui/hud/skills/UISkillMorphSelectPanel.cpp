@@ -1,5 +1,6 @@
 #include "ui/hud/skills/UISkillMorphSelectPanel.h"
 
+#include "base/text/Ids.h"
 #include "engine/core/events/Events.h"
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/resources/GameResource.h"

@@ -3,6 +3,7 @@
 #include "engine/core/events/Events.h"
 #include "engine/core/log/Q7Debug.h"
 #include "match/scene/units/MatchFacts.h"
+#include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/texts/LanguageString.h"
@@ -221,7 +222,7 @@ void UISkillSubPanel::UpdateSkillUiBtnInitData(LogicSlot logicIndex, uint32_t sk
     const UiPosition position = GetUiIndex(logicIndex, skillId);
 
     if (GeRaceData::IsRacSwapSkill(position)) {
-        SetSkillButtonNull(LogicSlot{position});
+        SetSkillButtonNull(static_cast<LogicSlot>(position));
         UISkillButton_ItemSwap* button = GetSkillBtnItemSwap(position);
         if (!button) return;
         SetUp(*button, position, logicIndex, skillId);
@@ -402,7 +403,7 @@ void UISkillSubPanel::AddItem(LogicSlot index)
     UIItemButton& button = need(GetItemButton(index), "button of an item");
     ItemButtonArray[static_cast<size_t>(index)] = &button;
     button.Owner().SetName(Format("UIItemButton{0}", index));
-    button.UiIndex = UiPosition{index};
+    button.UiIndex = static_cast<UiPosition>(index);
     button.Init();
     button.InitState();
     button.SetButtonData(index, static_cast<uint32_t>(skillId), View().ItemButtonListRoot.Get());

@@ -1,0 +1,362 @@
+#include "engine/core/events/Raise.h"
+#include "match/controls/ControlsServices.h"
+#include "match/controls/operates/RaceOperateMgr.h"
+#include "match/controls/sticks/GameJoyUI.h"
+#include "tables/lookup/TableLookup.h"
+#include "tables/rows/SkillTable.h"
+#include "tables/texts/TableTexts.h"
+#include "tests/support/RunningMatch.h"
+#include "ui/framework/touch/UITouchTipsPanel.h"
+#include "ui/framework/windows/UIManager.h"
+#include "ui/hud/HudServices.h"
+#include "ui/hud/skills/SkillCastBar.h"
+#include "ui/hud/skills/UIBuffPanel.h"
+#include "ui/hud/skills/UISkillDamage.h"
+#include "ui/hud/skills/UISkillMorphSelectPanel.h"
+#include "ui/hud/skills/UISkillPanel.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+using host::Input;
+
+constexpr int kLeftThumb = 0, kRightThumb = 1;
+
+Vector2 PlaceOf(const host::Node& node) { return node.GetRect()->ScreenBounds().Center(); }
+Vector2 PlaceOf(const host::Component& component) { return PlaceOf(component.Owner()); }
+
+/// A match that is played by touches alone. In "Practice" the enemy of seat 2 stands just east of the hero.
+class Player : public RunningMatch
+{
+public:
+    explicit Player(const char* hero, const char* setup = "Practice")
+    {
+        if (!Begin({.match = setup, .hero = hero})) throw std::runtime_error("no match: " + Errors());
+        ControlsServices::Instance().addOperateTip = [this](OperateTipConditionType why, float) { refusals.push_back(why); };
+        RunFrames(20);
+    }
+
+    static UISkillPanel& Panel() { return need(RaceUI<UISkillPanel>(), "skill panel"); }
+    static UISkillButton& Skill(int slot) { return need(Panel().SubPanel().GetSkillButtonAt(slot), "skill button"); }
+    static UIItemButton& Item(int slot) { return need(Panel().SubPanel().ItemButtonAt(slot), "item button"); }
+    static Vector2 Place(const char* child) { return PlaceOf(need(Panel().FindChild(child), child)); }
+    static Vector2 SlotPlace(size_t slot) { return PlaceOf(*Panel().SubPanel().Slots().ItemSlotArray[slot]); }
+    static int Level(int slot) { return Race().GetSkillLevelAt(slot, -1); }
+
+    void Press(Vector2 place, int frames = 2)
+    {
+        Input::PressPointer(kRightThumb, m_thumb = place);
+        RunFrames(frames);
+    }
+    void DragTo(Vector2 place)
+    {
+        for (const Vector2 step : {(m_thumb + place) / 2, place}) {
+            Input::MovePointer(kRightThumb, m_thumb = step);
+            RunFrames(2);
+        }
+    }
+    void Lift()
+    {
+        Input::ReleasePointer(kRightThumb, m_thumb);
+        RunFrames(8);
+    }
+    void Tap(Vector2 place) { Press(place), Lift(); }
+    void Drag(Vector2 from, Vector2 to) { Press(from), DragTo(to), Lift(); }
+
+    void Learn(std::initializer_list<int> slots)
+    {
+        Tap(Place("AddSkillPointButton"));
+        for (const int slot : slots)
+            Tap(PlaceOf(Skill(slot)));
+        if (Panel().View()->UiAddSkillPointButton->Toggle) Tap(Place("AddSkillPointButton"));
+    }
+    void Buy(const char* item)
+    {
+        RunScript(Format("Match.Send(SeRaceCmdType.SRC_UNIT_DIRECTBUY_ITEM, 'I4', {0})", String2ID(item)));
+        RunFrames(10);
+    }
+    template<class Deed>
+    bool HurtsEnemy(Deed deed)
+    {
+        const float before = Hero(2).GetCurHp();
+        deed();
+        return RunUntil([before] { return Hero(2).GetCurHp() < before - 10; }, 45);
+    }
+
+    std::vector<OperateTipConditionType> refusals;
+
+private:
+    Vector2 m_thumb;
+};
+
+TEST(SkillPanel, OneThumbWalksWhileTheOtherAimsCancelsAndCasts)
+{
+    Player player("U102");
+    player.Learn({0});
+    ASSERT_EQ(player.Level(0), 1);
+    UISkillButton& arrow = player.Skill(0);
+
+    const Vector2 stick = PlaceOf(*RaceUI<GameJoyUI>()->FindChild("BackStick"));
+    const float startX = player.Hero().GetPosition().x;
+    Input::PressPointer(kLeftThumb, stick);
+    player.RunFrames(1);
+    Input::MovePointer(kLeftThumb, stick + Vector2{-100, 0});
+    EXPECT_FALSE(player.HurtsEnemy([&] {
+        player.Drag(PlaceOf(arrow), player.Place("cancelSkillButton"));
+        Input::MovePointer(kLeftThumb, stick);
+    }));
+    EXPECT_FALSE(arrow.IsCDMaskRun());
+    EXPECT_LT(player.Hero().GetPosition().x, startX - 100);
+
+    Input::MovePointer(kLeftThumb, stick + Vector2{100, 0});
+    player.Press(PlaceOf(arrow));
+    player.DragTo(PlaceOf(arrow) + Vector2{100, 15});
+    EXPECT_TRUE(player.Panel().IsThisSkillButtonTriggerJoyStick(arrow));
+    EXPECT_TRUE(player.RunUntil([&] { return player.Hero().GetPosition().x > startX - 80; }, 90));
+    EXPECT_TRUE(player.HurtsEnemy([&] { player.Lift(); }));
+    Input::ReleasePointer(kLeftThumb, stick);
+
+    player.Tap(PlaceOf(arrow));
+    EXPECT_EQ(player.refusals, std::vector{OperateTipConditionType::Skill_Btn_Base_Is_Cd_Run});
+    EXPECT_NEAR(arrow.GetCurrentCdTime(), 7000, 900);
+    EXPECT_TRUE(player.RunUntil([&] { return !arrow.IsCDMaskRun(); }, 250));
+    EXPECT_TRUE(arrow.View.cdOverEffect);
+    EXPECT_TRUE(player.HurtsEnemy([&] { player.Tap(player.Place("attackButton")); }));
+    EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, PointsAreSpentByHandAndByThePlan)
+{
+    Player player("U101");
+    const int points = player.Race().GetSkillPoint(-1);
+    player.Tap(PlaceOf(player.Skill(0)));
+    EXPECT_EQ(player.Level(0), 0);
+
+    player.Tap(player.Place("AddSkillPointButton"));
+    player.Drag(PlaceOf(player.Skill(0)), {640, 360}); // the finger leaves before it lifts
+    player.Tap(PlaceOf(player.Skill(1)));
+    player.Tap(player.Place("addHeroAttributeButton"));
+    EXPECT_EQ((std::array{player.Level(0), player.Level(1), player.Level(4)}), (std::array{0, 1, 1}));
+    EXPECT_FALSE(player.Skill(1).IsCDMaskRun());
+    EXPECT_EQ(player.Panel().View()->UiAddSkillPointButton->Text->GetText(), std::to_string(points - 2));
+
+    GeDataMgr::Instance().Global.SetSettingIsAutoAddSkillPoint(true);
+    player.SkipSeconds(2);
+    EXPECT_EQ(player.Race().GetSkillPoint(-1), points - 2); // the opening is the player's
+    player.SkipSeconds(36);
+    EXPECT_EQ(player.Race().GetSkillPoint(-1), 0);
+    EXPECT_EQ(player.Level(3), 1);
+    EXPECT_FALSE(player.Panel().View()->UiAddSkillPointButton->Active());
+    EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, ALongPressExplainsASkill)
+{
+    Player player("U101");
+    player.Learn({0});
+    const auto& bubble = *RaceUI<UITouchTipsPanel>();
+    player.Press(PlaceOf(player.Skill(0)), 25);
+    EXPECT_TRUE(bubble.IsVisible());
+    player.DragTo(player.Place("cancelSkillButton"));
+    EXPECT_FALSE(bubble.IsVisible());
+    player.Lift();
+
+    player.RunScript(R"(
+        local skills = UIManager.Instance:GetRaceUI("UISkillPanel").UISkillPanelView.UISkillSubPanel
+        local button = skills:GetSkillButton(0)
+        local function has(text, part) assert(text:find(part, 1, true), text) end
+        has(button:GenerateTouchTipData(false), "[CD] <color=#ffcc00>9</color> → <color=#ffcc00>8.5</color>      [MP] ")
+        has(button:GenerateTouchTipData(false), "#03EF01FF>【等级1】")
+        has(button:GenerateTouchTipData(true), "#03EF01FF>【等级2】")
+        has(UISkillButtonUtility.GenerateTouchTipData(3, button.InitSkillID, 4), "#E46C0AFF>【等级4】")
+        has(UISkillButtonUtility.GenerateTouchTipData(0, button.InitSkillID, 0), "[CD] <color=#ffcc00>9</color>      [MP] ")
+        assert(not UISkillButtonUtility.GenerateTouchTipData(0, button.InitSkillID, 9):find("[CD]", 1, true))
+        assert(skills:GetSkillButton(4) == nil and skills:GetSkillButton(-1) == nil and not UISkillSubPanel.IsSwapItemState)
+        local found, item = skills:TryGetItemButton(1)
+        assert(not found and item == nil)
+        button:SetJoyStick(nil)
+        skills:SetSkillButtonNull(0)
+        assert(not pcall(function() return button:CanLevelUp() end))
+    )");
+    EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, ItemsAreUsedAndChangePlaces)
+{
+    Player player("U102", "Race");
+    player.Buy("I401");
+    player.Buy("I402");
+    player.Buy("I501");
+    EXPECT_EQ(player.Panel().SubPanel().ItemButtonAt(2), nullptr); // it only works by being carried
+    UIItemButton &health = player.Item(0), &mana = player.Item(1);
+    player.Tap(PlaceOf(health));
+    EXPECT_EQ(player.refusals, std::vector{OperateTipConditionType::Skill_Btn_HP_Full});
+
+    player.Press(PlaceOf(health), 45); // held, it moves once
+    player.DragTo(PlaceOf(mana));
+    player.Lift();
+    EXPECT_FALSE(IsSwapItemState());
+    EXPECT_EQ(PlaceOf(health), player.SlotPlace(1));
+    EXPECT_EQ(PlaceOf(mana), player.SlotPlace(0));
+
+    player.Drag(PlaceOf(mana), player.Place("itemChangePositionBtn")); // aimed there, all move until it ends
+    player.Drag(PlaceOf(mana), player.SlotPlace(4));
+    player.Drag(PlaceOf(health), {640, 500});
+    EXPECT_TRUE(IsSwapItemState());
+    EXPECT_EQ(PlaceOf(mana), player.SlotPlace(4));
+    EXPECT_EQ(PlaceOf(health), player.SlotPlace(1));
+    player.Tap(player.Place("itemCancelChangePositionBtn"));
+    EXPECT_FALSE(IsSwapItemState());
+
+    player.Learn({1});
+    player.Tap(PlaceOf(player.Skill(1)));
+    player.Tap(PlaceOf(mana));
+    EXPECT_EQ(player.Panel().SubPanel().ItemButtonAt(1), nullptr); // drunk
+    player.Buy("I402");
+    EXPECT_EQ(PlaceOf(player.Item(1)), player.SlotPlace(4));
+
+    Raise(events::UI_SetSkillButtonWhenRelink);
+    EXPECT_EQ(player.Panel().SubPanel().Slots().GetUIItemSlot(0)->Index, 0);
+    EXPECT_TRUE(player.Panel().SubPanel().Slots().ItemSlotArray[4]->IsHaveUiItemButton());
+    EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, SwitchesShapesAndSkillsAmongTheItems)
+{
+    Player player("U105");
+    player.Learn({0});
+    player.Tap(PlaceOf(player.Skill(0)));
+    EXPECT_TRUE(player.Skill(0).View.switchEffect->IsActive());
+    player.RunFrames(35);
+    player.Tap(PlaceOf(player.Skill(0)));
+    EXPECT_FALSE(player.Skill(0).View.switchEffect->IsActive());
+
+    EXPECT_EQ(PlaceOf(player.Skill(13)), player.SlotPlace(7));
+    EXPECT_TRUE(player.HurtsEnemy([&] { player.Tap(player.SlotPlace(7)); }));
+
+    player.RunScript("function SendGuanQiaCMD(text) chosen = text end  CallLuaFunctions.Instance:Init()");
+    const auto& shapes = *RaceUI<UISkillMorphSelectPanel>();
+    player.Tap(PlaceOf(player.Skill(10)));
+    ASSERT_TRUE(shapes.IsVisible());
+    player.Tap(PlaceOf(*shapes.FindChild("Btn_Morph")));
+    EXPECT_FALSE(shapes.IsVisible());
+    player.RunScript(Format("assert(chosen:find('^SkillReplaceUnit#{0}#{1}#'), chosen)", String2ID("H505"),
+                            GetSkillTable(String2ID("H505"))->iBufferID[0]));
+    EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, ChargesShowAsACountAndARing)
+{
+    Player player("U101");
+    GeRaceData& race = player.Race();
+    const UISkillButtonBaseView& view = player.Skill(0).View;
+    const auto show = [&](int charges) {
+        SePureUnitSkillInfo& skill = race.GetSkillInfo(0, -1);
+        skill.m_iSkillMaxPileNum = 2;
+        skill.m_iSkillAllCdTime = 10000;
+        skill.m_iSkillEnterCdTime = GeMain::Instance().GetGameTime() - 7000;
+        race.SetSkillCountAt(0, charges, 0);
+        return std::array{view.count->IsActive(), view.CdMask->IsActive(), view.CdMaskPile->IsActive()};
+    };
+    EXPECT_EQ(show(1), (std::array{true, false, true}));
+    EXPECT_EQ(show(0), (std::array{false, true, false}));
+    EXPECT_EQ(view.CdMask->CdText->GetText(), "3");
+}
+
+TEST(SkillPanel, AButtonIsReplacedUnderTheFinger)
+{
+    Player player("U102");
+    player.Learn({0});
+    player.Press(PlaceOf(player.Skill(0)));
+    player.DragTo(PlaceOf(player.Skill(0)) + Vector2{80, 0});
+    const Ref<UISkillButton> former = &player.Skill(0);
+
+    Subscriptions replacing; // from inside the button's own handler
+    replacing.Add(events::UI_Skill_Panel_Frequent_Click_Up,
+                  [&](AttackFromType, int) { player.Race().SetSkillIDAt(0, String2ID("H101"), 0); });
+    player.Lift();
+    EXPECT_FALSE(former);
+    EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow);
+    EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, RapidClicksTellOnceUnlessAnEnemyIsNear)
+{
+    RunningClient client;
+    ASSERT_TRUE(client.Start());
+    int locks = 0;
+    Subscriptions listening;
+    listening.Add(events::UI_Skill_Panel_Frequent_Click_Enter_Cd, [&](const FrequentClick&) { ++locks; });
+    FrequentClick guard;
+    guard.ClickTimeDuration = 1000;
+    guard.ClickRecordMaxNum = 3;
+    guard.Init(LogicSlot{1}, AttackFromType::ItemSkill);
+    const auto locksAfterClicks = [&](int dataIndex) {
+        for (int click = 0; click < 3; ++click)
+            Raise(events::UI_Skill_Panel_Frequent_Click_Up, AttackFromType::ItemSkill, dataIndex);
+        client.RunFrames(4);
+        return std::exchange(locks, 0);
+    };
+    EXPECT_EQ(locksAfterClicks(1), 0);
+    EXPECT_EQ(locksAfterClicks(17), 1);
+    guard.OnHaveUnitInArea(true);
+    EXPECT_EQ(locksAfterClicks(17), 0);
+    client.RunFrames(30);
+    EXPECT_EQ(locksAfterClicks(17), 1);
+}
+
+TEST(SkillPanel, ABuffShowsWhileItLasts)
+{
+    Player player("U102");
+    player.Learn({1});
+    player.Tap(PlaceOf(player.Skill(1)));
+    const int type = GetSkillTable(String2ID("H202"))->iBufferID[0];
+    const UIBuffPanel& buffs = *RaceUI<UIBuffPanel>();
+    ASSERT_TRUE(player.RunUntil([&] { return buffs.GeBuffItemInUsed(type); }, 30));
+    const UIBuffButton& icon = *buffs.GeBuffItemInUsed(type);
+    EXPECT_TRUE(icon.CDMask().IsCdRun());
+
+    player.Press(PlaceOf(*buffs.FindChild("Pos_0")), 6);
+    EXPECT_TRUE(RaceUI<UITouchTipsPanel>()->IsVisible());
+    EXPECT_TRUE(player.RunUntil([&] { return !icon.IsActive(); }));
+    EXPECT_FALSE(RaceUI<UITouchTipsPanel>()->IsVisible());
+    EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, CastBarAndDamageRow)
+{
+    Player player("U101");
+    host::Node* parent = player.Panel().gameObject.Get();
+    const auto text = [](const host::Component& part, const char* child) {
+        return part.Owner().Find(child)->Get<host::Text>()->GetText();
+    };
+
+    auto& bar = *Common::CloneTemplate("UI/UIRace/SkillCastBar", parent)->Get<SkillCastBar>();
+    const auto now = static_cast<float>(GeMain::Instance().GetGameTime());
+    bar.begin(String2ID("IA01"), 0, true, now + 500, now - 2500);
+    bar.Show();
+    bar.OnUpdate(0);
+    EXPECT_EQ(text(bar, "Time"), "0.5/3.0");
+    player.RunFrames(20);
+    bar.OnUpdate(0);
+    EXPECT_EQ(text(bar, "Time"), "0.0/3.0");
+    EXPECT_EQ(bar.GetSkillTypeID(), -1);
+
+    // The skill's icon arrives after the row has been given to a plain attack.
+    auto& row = *Common::CloneTemplate("UI/UIRace/SkillDamage", parent)->Get<UISkillDamage>();
+    const host::Image& icon = *row.Owner().Find("SkillIcon")->Get<host::Image>();
+    row.StartCoroutine(row.InitSkill(0, String2ID("H301"), 80));
+    row.StartCoroutine(row.InitSkill(0, 0, 55));
+    player.RunFrames(10);
+    EXPECT_EQ(icon.SpriteName(), "Death_pugong");
+    EXPECT_EQ(text(row, "SkillDamage"), GetText("LR737") + "   55");
+    row.StartCoroutine(row.InitSkill(0, String2ID("H301"), 80));
+    player.RunFrames(10);
+    EXPECT_EQ(icon.SpriteName(), "skill_H301");
+    EXPECT_EQ(player.Errors(), "");
+}
+
+} // namespace
+} // namespace zolt
