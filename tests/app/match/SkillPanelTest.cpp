@@ -1,3 +1,4 @@
+#include "base/text/Ids.h"
 #include "engine/core/events/Raise.h"
 #include "match/controls/ControlsServices.h"
 #include "match/controls/operates/RaceOperateMgr.h"
@@ -236,7 +237,7 @@ TEST(SkillPanel, SwitchesShapesAndSkillsAmongTheItems)
     EXPECT_EQ(PlaceOf(player.Skill(13)), player.SlotPlace(7));
     EXPECT_TRUE(player.HurtsEnemy([&] { player.Tap(player.SlotPlace(7)); }));
 
-    player.RunScript("function SendGuanQiaCMD(text) chosen = text end  CallLuaFunctions.Instance:Init()");
+    player.RunScript("function Match.Send(_, _, text) chosen = text end");
     const auto& shapes = *RaceUI<UISkillMorphSelectPanel>();
     player.Tap(PlaceOf(player.Skill(10)));
     ASSERT_TRUE(shapes.IsVisible());
@@ -275,7 +276,9 @@ TEST(SkillPanel, AButtonIsReplacedUnderTheFinger)
 
     Subscriptions replacing; // from inside the button's own handler
     replacing.Add(events::UI_Skill_Panel_Frequent_Click_Up,
-                  [&](AttackFromType, int) { player.Race().SetSkillIDAt(0, String2ID("H101"), 0); });
+                  [&](AttackFromType, int) {
+ player.Race().GetSkillInfo(0, -1).m_iOrgSkillId = 0;
+ player.Race().SetSkillIDAt(0, String2ID("H101"), 0); });
     player.Lift();
     EXPECT_FALSE(former);
     EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow);
@@ -314,7 +317,7 @@ TEST(SkillPanel, ABuffShowsWhileItLasts)
     player.Tap(PlaceOf(player.Skill(1)));
     const int type = GetSkillTable(String2ID("H202"))->iBufferID[0];
     const UIBuffPanel& buffs = *RaceUI<UIBuffPanel>();
-    ASSERT_TRUE(player.RunUntil([&] { return buffs.GeBuffItemInUsed(type); }, 30));
+    ASSERT_TRUE(player.RunUntil([&] { return buffs.GeBuffItemInUsed(type) != nullptr; }, 30));
     const UIBuffButton& icon = *buffs.GeBuffItemInUsed(type);
     EXPECT_TRUE(icon.CDMask().IsCdRun());
 

@@ -68,7 +68,7 @@ RTSpriteInfo* RTAtlas::GetEmptySprite(int idx)
     return cell == m_cells.end() ? nullptr : &*cell;
 }
 
-void RTAtlasManger::Init() { m_atlases[SkillAtlas] = std::make_shared<RTAtlas>(256, 94); }
+void RTAtlasManger::Init() { m_atlases[SkillAtlas] = std::make_shared<RTAtlas>(256, kSkillCellSize); }
 
 RTAtlas::SpritePtr RTAtlasManger::GetSprite(std::string_view atlasName, const RTAtlas::SpritePtr& sprite,
                                             int idx)

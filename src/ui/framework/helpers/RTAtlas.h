@@ -62,6 +62,7 @@ class RTAtlasManger : public Singleton<RTAtlasManger>
 {
 public:
     static constexpr const char* SkillAtlas = "SkillAtlas";
+    static constexpr int kSkillCellSize = 94; // pixels
 
     void Init();
     void DeInit() { m_atlases.Clear(); }

@@ -27,8 +27,9 @@ std::shared_ptr<host::Sprite> LoadIcon(const SkillTable& row)
 {
     const std::string_view atlas = row.kAtlas;
     if (atlas == "ShopIcon" || atlas == "Common" || atlas == "Buff") return GameResource::LoadSprite(atlas, row.kManualIcon);
-    const auto sprite = GameResource::Load<host::Sprite>(Format("UITex/SkillIcon/{0}", atlas), row.kManualIcon);
-    return sprite ? RTAtlasManger::Instance().GetSprite(RTAtlasManger::SkillAtlas, sprite, row.iUIShowPos) : nullptr;
+    auto sprite = GameResource::Load<host::Sprite>(Format("UITex/SkillIcon/{0}", atlas), row.kManualIcon);
+    if (!sprite || std::max(sprite->rect.width, sprite->rect.height) > RTAtlasManger::kSkillCellSize) return sprite; // it would be cut
+    return RTAtlasManger::Instance().GetSprite(RTAtlasManger::SkillAtlas, sprite, row.iUIShowPos);
 }
 
 } // namespace
