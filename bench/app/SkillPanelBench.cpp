@@ -19,7 +19,8 @@ int KeepMasksRunning(const UISkillSubPanel& skills)
     for (const Ref<UISkillButton>& button : skills.SkillButtonArray) {
         if (!button) continue;
         const UISkillButtonBaseView& view = button->View;
-        for (UICDMask* mask : std::initializer_list<UICDMask*>{&*view.CdMask, &*view.CdMaskPile, &*view.CdMaskMultiStep, &*view.CdMaskRecycle}) {
+        for (UICDMask* mask : std::initializer_list<UICDMask*>{
+                 &*view.CdMask, &*view.CdMaskPile, &*view.CdMaskMultiStep, &*view.CdMaskRecycle}) {
             mask->StartCD(kCooldown);
             ++masks;
         }

@@ -13,7 +13,8 @@ void WireControls(LuaMachine& lua)
     BindControls(lua);
 
     ControlsServices::Instance().toggleMorphSelect = [](int skill, int slot) {
-        if (auto* window = RaceUI<UISkillMorphSelectPanel>()) window->Toggle(static_cast<uint32_t>(skill), LogicSlot{slot});
+        if (auto* window = RaceUI<UISkillMorphSelectPanel>())
+            window->Toggle(static_cast<uint32_t>(skill), LogicSlot{slot});
     };
 }
 

@@ -35,12 +35,17 @@ public:
     explicit Player(const char* hero, const char* setup = "Practice")
     {
         if (!Begin({.match = setup, .hero = hero})) throw std::runtime_error("no match: " + Errors());
-        ControlsServices::Instance().addOperateTip = [this](OperateTipConditionType why, float) { refusals.push_back(why); };
+        ControlsServices::Instance().addOperateTip = [this](OperateTipConditionType why, float) {
+            refusals.push_back(why);
+        };
         RunFrames(20);
     }
 
     static UISkillPanel& Panel() { return need(RaceUI<UISkillPanel>(), "skill panel"); }
-    static UISkillButton& Skill(int slot) { return need(Panel().SubPanel().GetSkillButtonAt(slot), "skill button"); }
+    static UISkillButton& Skill(int slot)
+    {
+        return need(Panel().SubPanel().GetSkillButtonAt(slot), "skill button");
+    }
     static UIItemButton& Item(int slot) { return need(Panel().SubPanel().ItemButtonAt(slot), "item button"); }
     static Vector2 Place(const char* child) { return PlaceOf(need(Panel().FindChild(child), child)); }
     static Vector2 SlotPlace(size_t slot) { return PlaceOf(*Panel().SubPanel().Slots().ItemSlotArray[slot]); }
@@ -177,6 +182,9 @@ TEST(SkillPanel, ALongPressExplainsASkill)
         assert(skills:GetSkillButton(4) == nil and skills:GetSkillButton(-1) == nil and not UISkillSubPanel.IsSwapItemState)
         local found, item = skills:TryGetItemButton(1)
         assert(not found and item == nil)
+        button.SkillTableTempLevel = 2
+        assert(button:GetValueBySkillTableTempLevel("ValueA") == button:GetValueByLevel("ValueA", 2))
+        assert(button.UISkillButtonId.DataArrayIndex == 0 and skills.UiSkillSubPanelView:Get7Or8UIItemSlot())
         button:SetJoyStick(nil)
         skills:SetSkillButtonNull(0)
         assert(not pcall(function() return button:CanLevelUp() end))
@@ -235,7 +243,7 @@ TEST(SkillPanel, SwitchesShapesAndSkillsAmongTheItems)
     EXPECT_FALSE(player.Skill(0).View.switchEffect->IsActive());
 
     EXPECT_EQ(PlaceOf(player.Skill(13)), player.SlotPlace(7));
-    EXPECT_TRUE(player.HurtsEnemy([&] { player.Tap(player.SlotPlace(7)); }));
+    EXPECT_TRUE(player.HurtsEnemy([&] { player.Drag(player.SlotPlace(7), player.SlotPlace(7) + Vector2{100, 20}); }));
 
     player.RunScript("function Match.Send(_, _, text) chosen = text end");
     const auto& shapes = *RaceUI<UISkillMorphSelectPanel>();
@@ -275,10 +283,10 @@ TEST(SkillPanel, AButtonIsReplacedUnderTheFinger)
     const Ref<UISkillButton> former = &player.Skill(0);
 
     Subscriptions replacing; // from inside the button's own handler
-    replacing.Add(events::UI_Skill_Panel_Frequent_Click_Up,
-                  [&](AttackFromType, int) {
- player.Race().GetSkillInfo(0, -1).m_iOrgSkillId = 0;
- player.Race().SetSkillIDAt(0, String2ID("H101"), 0); });
+    replacing.Add(events::UI_Skill_Panel_Frequent_Click_Up, [&](AttackFromType, int) {
+        player.Race().GetSkillInfo(0, -1).m_iOrgSkillId = 0;
+        player.Race().SetSkillIDAt(0, String2ID("H101"), 0);
+    });
     player.Lift();
     EXPECT_FALSE(former);
     EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow);

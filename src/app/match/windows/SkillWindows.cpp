@@ -8,7 +8,8 @@
 
 namespace zolt {
 
-void AddSkillWindows(MatchWindows& windows) {
+void AddSkillWindows(MatchWindows& windows)
+{
     windows.Add<UISkillPanel>();
     windows.Add<UIBuffPanel>();
     windows.Add<UISkillMorphSelectPanel>();

@@ -1,6 +1,7 @@
 #include "ui/framework/touch/UITouchTipsPanel.h"
 
 #include "base/text/Texts.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/framework/windows/UIManager.h"
 
 #include <algorithm>
@@ -53,7 +54,9 @@ void UITouchTipsPanel::Show(std::string_view tipString, Vector3 triggerWorldPosi
 
 void UITouchTipsPanel::UpdateTipString(std::string_view tipString)
 {
-    m_view.tip->SetText(NonBreakingSpaceReplace(tipString));
+    const bool breaksAtBlanks =
+        GetLanguage() == SGL_ENGLISH || GetLanguage() == SGL_VIETNAM; // else inside words
+    m_view.tip->SetText(breaksAtBlanks ? std::string(tipString) : NonBreakingSpaceReplace(tipString));
 }
 
 /// Gives its height in pixels.

@@ -52,7 +52,10 @@ void UIAddSkillPointButton::SetActive(bool isActive)
 }
 
 void UIAddSkillPointButton::SetScale(float scale) { TweenScale(Owner(), scale); }
-void UIAddSkillPointButton::SetShowEffect(bool isShown) { GameObjectEx::ExSetActive(m_effect.Get(), isShown); }
+void UIAddSkillPointButton::SetShowEffect(bool isShown)
+{
+    GameObjectEx::ExSetActive(m_effect.Get(), isShown);
+}
 void UIAddSkillPointButton::UpdateSort(int sort) { SortEffect(m_effect.Get(), sort); }
 
 void UIAddSkillPointButton::SetDefault()

@@ -43,33 +43,40 @@ void BindBase(LuaMachine& lua)
         .Member<&B::Row>("SkillTable")
         .Members<&B::UiIndex, &B::InitSkillID, &B::SkillOperateType, &B::IsBtnOnDown, &B::IsCancelOperate,
                  &B::IsTouchTipHasShow, &GetTransform, &GetUiIndex>()
-        .Members<&B::Init, &B::InitState, &B::SetJoyStick, &B::SetButtonData, &B::UpdateSort, &B::InitOver, &B::DeInit,
-                 &B::OnUpdate, &B::UpdateTouchTrigger, &B::RegisterOpertateTouchTriggerAction, &B::OnDown, &B::OnUp,
-                 &B::OnBeginDrag, &B::OnDrag, &B::OnEndDrag, &B::OnCheckCanDoubleClick, &B::OnDoubleClickAction,
-                 &B::OnCheckWaitTime>()
-        .Members<&B::CancelCurrentOperate, &B::CancelOperating, &B::CancelOperatingOnFocus, &B::CancelTipOnFocus,
-                 &B::HideJoyStick, &B::FinallyCancelOperate, &B::SetCurOperateValid, &B::GetUIOperatorType,
-                 &B::IsBeiDong, &B::IsFaQiuSkill, &B::IsLevelEnough, &B::CanJoyStickEnable, &B::CanBeginOperateSkill,
-                 &B::CanEndOperateSkill>()
-        .Members<&B::UpdateButtonInteracdtable, &B::UpdateManaMask, &B::SetButtonInteracdtable, &B::UpdateOperateType,
-                 &B::UpdateSkillLevel, &B::UpdateForbid, &B::UpdateFobidTexture, &B::GetCurrentCdTime, &B::IsCDMaskRun,
-                 &B::CDOverCallback, &B::PlayCDOverEffect, &B::TryGetFrequentClickCd, &B::FrequentClickEnterCd,
-                 &B::GetScaleObject, &B::GetPressScaleArg, &B::GetDefaultScaleArg, &B::SetButtonScale,
-                 &B::SetButtonScaleDefault, &B::SetItemPositionByScreenPosition>()
-        .Members<&B::SetCancelOperate, &B::SetItemChangePositionOperate, &B::SetSpellToSelf, &B::GetRectTransform,
-                 &B::CanTriggerCancelOperate, &B::CanTriggerItemChangePositionOperate, &B::GetDataArrayIndex,
-                 &B::JoyStickCancelOperate>()
+        .Members<&B::Init, &B::InitState, &B::SetJoyStick, &B::SetButtonData, &B::UpdateSort, &B::InitOver,
+                 &B::DeInit, &B::OnUpdate, &B::UpdateTouchTrigger, &B::RegisterOpertateTouchTriggerAction,
+                 &B::OnDown, &B::OnUp, &B::OnBeginDrag, &B::OnDrag, &B::OnEndDrag, &B::OnCheckCanDoubleClick,
+                 &B::OnDoubleClickAction, &B::OnCheckWaitTime>()
+        .Members<&B::CancelCurrentOperate, &B::CancelOperating, &B::CancelOperatingOnFocus,
+                 &B::CancelTipOnFocus, &B::HideJoyStick, &B::FinallyCancelOperate, &B::SetCurOperateValid,
+                 &B::GetUIOperatorType, &B::IsBeiDong, &B::IsFaQiuSkill, &B::IsLevelEnough,
+                 &B::CanJoyStickEnable, &B::CanBeginOperateSkill, &B::CanEndOperateSkill>()
+        .Members<&B::UpdateButtonInteracdtable, &B::UpdateManaMask, &B::SetButtonInteracdtable,
+                 &B::UpdateOperateType, &B::UpdateSkillLevel, &B::UpdateForbid, &B::UpdateFobidTexture,
+                 &B::GetCurrentCdTime, &B::IsCDMaskRun, &B::CDOverCallback, &B::PlayCDOverEffect,
+                 &B::TryGetFrequentClickCd, &B::FrequentClickEnterCd, &B::GetScaleObject,
+                 &B::GetPressScaleArg, &B::GetDefaultScaleArg, &B::SetButtonScale, &B::SetButtonScaleDefault,
+                 &B::SetItemPositionByScreenPosition>()
+        .Members<&B::SetCancelOperate, &B::SetItemChangePositionOperate, &B::SetSpellToSelf,
+                 &B::GetRectTransform, &B::CanTriggerCancelOperate, &B::CanTriggerItemChangePositionOperate,
+                 &B::GetDataArrayIndex, &B::JoyStickCancelOperate>()
         .Property<&B::Active, &B::SetActive>()
         .Property<&B::GetRectTransform>("RectTransform")
         .Properties<&B::TouchTrigger>();
-    AddPartFields<&B::Aim, &PressAim::PointerId, &PressAim::CanCancelSkillOperate, &PressAim::CanSpellToSelf>(base);
+    AddPartFields<&B::Aim, &PressAim::PointerId, &PressAim::CanCancelSkillOperate, &PressAim::CanSpellToSelf>(
+        base);
 }
 
-void StartCdTime(UISkillButton& button, int elapseTime, int allCD) { button.View.CdMask->StartCD(elapseTime, allCD); }
+void StartCdTime(UISkillButton& button, int elapseTime, int allCD)
+{
+    button.View.CdMask->StartCD(elapseTime, allCD);
+}
 void ResetCdTime(UISkillButton& button) { button.View.CdMask->Reset(); }
 void StopCdTime(UISkillButton& button) { button.View.CdMask->StopCD(); }
 void StartPileCd(UISkillButton& button, int cd) { button.View.StartPileCD(cd); }
 void StopPileCd(UISkillButton& button) { button.View.CdMaskPile->StopCD(); }
+
+void SetContainer(UISkillButton& button, UISkillBtnContainer* container) { button.Container = container; }
 
 void BindSkillButton(LuaMachine& lua)
 {
@@ -77,22 +84,23 @@ void BindSkillButton(LuaMachine& lua)
     using T = HeroSkillTip;
     Class<B, UISkillButtonBase> skill(lua, "UISkillButton");
     skill
-        .Members<&B::Container, &B::IsULTimateSkill, &B::IsTpButton, &B::IsLightButton, &B::IsExtendButton,
-                 &B::SetIconSprite, &B::GetSkillButtonBgType, &B::UpdateCdTime, &B::UpdateMultiStepCdTime,
-                 &B::UpdateSkillCount, &B::GetUIShowSkillCount, &B::UpdateSkillActive, &B::SetSkillBtnToContainer,
-                 &B::OnTrigger, &B::OnCancelTrigger, &StartCdTime, &ResetCdTime, &StopCdTime, &StartPileCd, &StopPileCd>()
+        .Members<&B::Container, &SetContainer, &B::IsULTimateSkill, &B::IsTpButton, &B::IsLightButton,
+                 &B::IsExtendButton, &B::SetIconSprite, &B::GetSkillButtonBgType, &B::UpdateCdTime,
+                 &B::UpdateMultiStepCdTime, &B::UpdateSkillCount, &B::GetUIShowSkillCount,
+                 &B::UpdateSkillActive, &B::SetSkillBtnToContainer, &B::OnTrigger, &B::OnCancelTrigger,
+                 &StartCdTime, &ResetCdTime, &StopCdTime, &StartPileCd, &StopPileCd>()
         .Members<&B::CanLevelUp, &B::UpdateSkillPoint, &B::GetAddButtonActive, &B::ResetAddSkillBtnScale,
                  &B::AddSkillPointBtn_Auto, &B::RegisterAddSkillPointTouchTriggerAction,
-                 &B::RegisterAddSkillPointCantLevelUpAction, &B::OnDown_AddSkillPointBtn, &B::OnUp_AddSkillPointBtn,
-                 &B::OnEnter_AddSkillPointBtn, &B::OnExit_AddSkillPointBtn, &B::OnTrigger_AddSkillPointBtn,
-                 &B::OnCheckWaitTime_AddSkillPointBtn>()
+                 &B::RegisterAddSkillPointCantLevelUpAction, &B::OnDown_AddSkillPointBtn,
+                 &B::OnUp_AddSkillPointBtn, &B::OnEnter_AddSkillPointBtn, &B::OnExit_AddSkillPointBtn,
+                 &B::OnTrigger_AddSkillPointBtn, &B::OnCheckWaitTime_AddSkillPointBtn>()
         .Member<&B::OnCancelTrigger>("OnCancelTrigger_AddSkillPointBtn")
         .Member<&B::IsCDMaskRun>("IsCdMaskRun")
         .Property<&ThroughPart<B, &B::Tip, &T::SkillTableTipUse>::Call,
                   &ThroughPart<B, &B::Tip, &T::SetSkillTableTipUse>::Call>("SkillTableTipUse");
-    AddPartMethods<&B::Tip, &T::GenerateTouchTipData, &T::FormatLevelTipText, &T::GenerateSkillSkinTips, &T::IsHaveMoMian,
-                   &T::GetMoMianTipString, &T::GetValueByLevel, &T::GetValue, &T::GetSkillLevelTipString,
-                   &T::GetValueBySkillTableTempLevel>(skill);
+    AddPartMethods<&B::Tip, &T::GenerateTouchTipData, &T::FormatLevelTipText, &T::GenerateSkillSkinTips,
+                   &T::IsHaveMoMian, &T::GetMoMianTipString, &T::GetValueByLevel, &T::GetValue,
+                   &T::GetSkillLevelTipString, &T::GetValueBySkillTableTempLevel>(skill);
     AddPartFields<&B::Tip, &T::SkillTableTempLevel>(skill);
 }
 
@@ -109,19 +117,21 @@ void BindItemButton(LuaMachine& lua)
     Class<B, UISkillButtonBase> item(lua, "UIItemButton");
     item.Member<&B::Item>("ItemTable")
         .Member<&B::Active>("GetActive")
-        .Members<&B::DefaultLevel, &B::GetItemTypeId, &B::SetIconSprite, &B::UpdatePileCount, &B::UpdateLevelUpNum,
-                 &B::SetGrowthWeapon, &B::UpdateValidTime, &B::UpdateRecycleTime, &B::CanOperateSkill, &SetName,
-                 &SetUiIndex, &GetLogicIndex>()
+        .Members<&B::DefaultLevel, &B::GetItemTypeId, &B::SetIconSprite, &B::UpdatePileCount,
+                 &B::UpdateLevelUpNum, &B::SetGrowthWeapon, &B::UpdateValidTime, &B::UpdateRecycleTime,
+                 &B::CanOperateSkill, &SetName, &SetUiIndex, &GetLogicIndex>()
         .Members<&B::OnCheckWaitTimeShowTip, &B::OnTriggerShowTip, &B::OnCancelTriggerShowTip,
                  &B::UpdateBuyItemTouchTipTime, &B::SetTextTimeCoolDownTime, &B::SetTextTimeActiveFalse,
                  &B::GenerateTouchTipData, &B::GenerateTouchTipCoolDownTimeData, &B::GetValue>()
         .Property<&ThroughPart<B, &B::Swap, &G::UiItemSlot>::Call>("UiItemSlot");
-    AddPartMethods<&B::Swap, &G::SetUiItemSlot, &G::SetPosition, &G::TouchTriggerCancelSwap, &G::OnCheckWaitTimeSwap,
-                   &G::OnTriggerSwap, &G::OnBeginDrag_Swap, &G::OnDrag_Swap, &G::OnEndDrag_Swap, &G::OnUp_Swap,
-                   &G::OnCancel_Swap, &G::IsInCancelChangePositionArea>(item);
-    AddPartFields<&B::Swap, &G::OnIsInCancelChangePositionArea, &G::SetItemCancelChangePositionAreaBtnState>(item);
-    AddPartFields<&ListenersOf, &L::OnEnterSwapState_Item, &L::OnPrepareSwap_Item, &L::OnUpDrag_Item, &L::OnBeginDrag_Item,
-                  &L::OnDrag_Item, &L::OnEndDrag_Item, &L::OnCancelSwap_Item>(item);
+    AddPartMethods<&B::Swap, &G::SetUiItemSlot, &G::SetPosition, &G::TouchTriggerCancelSwap,
+                   &G::OnCheckWaitTimeSwap, &G::OnTriggerSwap, &G::OnBeginDrag_Swap, &G::OnDrag_Swap,
+                   &G::OnEndDrag_Swap, &G::OnUp_Swap, &G::OnCancel_Swap, &G::IsInCancelChangePositionArea>(
+        item);
+    AddPartFields<&B::Swap, &G::OnIsInCancelChangePositionArea, &G::SetItemCancelChangePositionAreaBtnState>(
+        item);
+    AddPartFields<&ListenersOf, &L::OnEnterSwapState_Item, &L::OnPrepareSwap_Item, &L::OnUpDrag_Item,
+                  &L::OnBeginDrag_Item, &L::OnDrag_Item, &L::OnEndDrag_Item, &L::OnCancelSwap_Item>(item);
 }
 
 void BindTips(LuaMachine& lua)
@@ -129,9 +139,10 @@ void BindTips(LuaMachine& lua)
     using U = UISkillButtonUtility;
     Class<U>(lua, "UISkillButtonUtility")
         .Static<&U::Row>("SkillTable")
-        .Statics<&U::SkillOperateType, &U::level, &U::UiIndex, &U::GenerateTouchTipData, &U::FormatLevelTipText,
-                 &U::IsBeiDong, &U::IsULTimateSkill, &U::GetSkillMana, &U::GetSkillCD, &U::IsHaveMoMian,
-                 &U::GetMoMianTipString, &U::GetValueByLevel, &U::GetValue, &U::GetSkillLevelTipString>();
+        .Statics<&U::SkillOperateType, &U::level, &U::UiIndex, &U::GenerateTouchTipData,
+                 &U::FormatLevelTipText, &U::IsBeiDong, &U::IsULTimateSkill, &U::GetSkillMana, &U::GetSkillCD,
+                 &U::IsHaveMoMian, &U::GetMoMianTipString, &U::GetValueByLevel, &U::GetValue,
+                 &U::GetSkillLevelTipString>();
 }
 
 } // namespace

@@ -19,7 +19,10 @@ struct FrequentClick : Living
     void DeInit();
     void OnHaveUnitInArea(bool isHave);
     void ClearClickRecord() { m_clicks = 0; }
-    void AddClickNum(AttackFromType, int dataArrayIndex) { m_clicks += dataArrayIndex == Id.DataArrayIndex(); }
+    void AddClickNum(AttackFromType, int dataArrayIndex)
+    {
+        m_clicks += dataArrayIndex == Id.DataArrayIndex();
+    }
 
 private:
     void Step(float milliseconds);

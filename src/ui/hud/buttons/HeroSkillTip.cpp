@@ -45,7 +45,10 @@ std::string TextOf(std::string_view name, int index, const SkillTable& row)
     return LanguageString::GetSkillTableValueString(name, index, row, Magic(), RaceData().GetMapType());
 }
 
-float SecondsAt(const SkillTable& row, int level) { return static_cast<float>(row.iCoolDown.At(level - 1)) / 1000; }
+float SecondsAt(const SkillTable& row, int level)
+{
+    return static_cast<float>(row.iCoolDown.At(level - 1)) / 1000;
+}
 
 } // namespace
 
@@ -68,7 +71,8 @@ void HeroSkillTip::UpdateSkillSkin()
         const HeroSkinConfigTable* config = HeroSkinConfigTableMgr::Get().GetTable(manual->uiUnitID);
         if (!config) continue;
         for (const int id : config->iAddSkill) {
-            const SkillTable* skin = id > 0 ? SkillSkinTableMgr::Get().GetTable(static_cast<uint32_t>(id)) : nullptr;
+            const SkillTable* skin =
+                id > 0 ? SkillSkinTableMgr::Get().GetTable(static_cast<uint32_t>(id)) : nullptr;
             if (!skin || skin->iName != OwnRow().iName) continue;
             if (std::ranges::count(m_skins, skin) == 0)
                 m_skins.push_back(skin);
@@ -107,8 +111,12 @@ std::string HeroSkillTip::FormatLevelTipText(std::string text, int show, int cur
     m_lineLevel = show;
     const bool isHighest = m_button.IsULTimateSkill() && show == max && cur == max;
     const bool isMarked = show == (isAdd ? cur + 1 : cur);
-    SkillTipWriter(Row(), text).LevelLine(show, isHighest ? Highest : isMarked ? Marked : Plain,
-                                          [this](const std::string& name) { return GetSkillLevelTipString(name); });
+    SkillTipWriter(Row(), text)
+        .LevelLine(show,
+                   isHighest  ? Highest
+                   : isMarked ? Marked
+                              : Plain,
+                   [this](const std::string& name) { return GetSkillLevelTipString(name); });
     return text;
 }
 
@@ -118,7 +126,9 @@ std::string HeroSkillTip::GenerateSkillSkinTips(std::string text) const
     text += "\n" + Format(LanguageString::GetString("T0095")) + "\n";
     for (const SkillTable* skin : m_skins) {
         const auto valueOf = [skin](const std::string& name) { return TextOf(name, 0, *skin); };
-        text += Format(LanguageString::GetString("T0096"), LanguageString::GetString(skin->iSimple, valueOf)) + "\n";
+        text +=
+            Format(LanguageString::GetString("T0096"), LanguageString::GetString(skin->iSimple, valueOf)) +
+            "\n";
     }
     return text + "\n";
 }
@@ -128,7 +138,8 @@ std::string HeroSkillTip::GetValueByLevel(const std::string& name, int level) co
 {
     const int index = std::max(level - 1, 0);
     std::string value;
-    if (!m_skins.empty()) guarded("GetModifySkinValue", [&] { value = GetModifySkinValue(name, index, *m_skins.back()); });
+    if (!m_skins.empty())
+        guarded("GetModifySkinValue", [&] { value = GetModifySkinValue(name, index, *m_skins.back()); });
     return value.empty() ? TextOf(name, index, Row()) : value;
 }
 
@@ -142,8 +153,9 @@ std::string HeroSkillTip::GetModifySkinValue(const std::string& name, int index,
     }
     if (rule->skin != skin.uiTypeID || rule->value != name) return {};
     const float plain = ValueOf(name, index, own), change = ValueOf(VALUA_A, 0, skin);
-    return LanguageString::GetSkillTableValueByDataType(name == VALUA_A ? own.uiDataContentA : own.uiDataContentB,
-                                                        rule->isShare ? plain * (change + 1) : change + plain);
+    return LanguageString::GetSkillTableValueByDataType(
+        name == VALUA_A ? own.uiDataContentA : own.uiDataContentB,
+        rule->isShare ? plain * (change + 1) : change + plain);
 }
 
 float HeroSkillTip::GetSkillMana(int level) const
@@ -170,8 +182,8 @@ float HeroSkillTip::GetSkillCD(int level) const
 float HeroSkillTip::GetSkillNextLevelCD(int level) const
 {
     const float next = SecondsAt(OwnRow(), level);
-    return LanguageString::MathRound(TotalSeconds() != 0 ? ratio(TotalSeconds() * next, SecondsAt(OwnRow(), level - 1))
-                                                         : next);
+    return LanguageString::MathRound(
+        TotalSeconds() != 0 ? ratio(TotalSeconds() * next, SecondsAt(OwnRow(), level - 1)) : next);
 }
 
 } // namespace zolt

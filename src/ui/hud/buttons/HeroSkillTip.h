@@ -33,7 +33,10 @@ public:
     std::string GetValueByLevel(const std::string& name, int level) const;
     std::string GetValue(const std::string& name) const { return GetValueByLevel(name, Level()); }
     /// At the level of the line that was written last.
-    std::string GetSkillLevelTipString(const std::string& name) const { return GetValueByLevel(name, m_lineLevel); }
+    std::string GetSkillLevelTipString(const std::string& name) const
+    {
+        return GetValueByLevel(name, m_lineLevel);
+    }
     std::string GetValueBySkillTableTempLevel(const std::string& name) const
     {
         return GetValueByLevel(name, SkillTableTempLevel);

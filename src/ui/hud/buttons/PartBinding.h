@@ -4,7 +4,8 @@
 
 namespace zolt {
 
-/// A method of a part as a function of its owner. `Reach` is a field of the owner, or a method that gives the part.
+/// A method of a part as a function of its owner. `Reach` is a field of the owner, or a method that gives the
+/// part.
 template<class Owner, auto Reach, auto Method, class = typename FunctionTraits<decltype(Method)>::Signature>
 struct ThroughPart;
 template<class Owner, auto Reach, auto Method, class Result, class... Parameters>
@@ -35,7 +36,9 @@ struct PartField
 template<auto Reach, auto... Fields, class Owner, class Base>
 void AddPartFields(Class<Owner, Base>& owner)
 {
-    (owner.template Property<&PartField<Owner, Reach, Fields>::Get, &PartField<Owner, Reach, Fields>::Set>(NameOf<Fields>()), ...);
+    (owner.template Property<&PartField<Owner, Reach, Fields>::Get, &PartField<Owner, Reach, Fields>::Set>(
+         NameOf<Fields>()),
+     ...);
 }
 
 } // namespace zolt

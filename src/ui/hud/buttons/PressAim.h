@@ -35,6 +35,9 @@ private:
     Vector2 m_triggerPos;
 };
 
-inline bool IsPrimary(const host::PointerEvent& event) { return event.button == host::PointerButton::Primary; }
+inline bool IsPrimary(const host::PointerEvent& event)
+{
+    return event.button == host::PointerButton::Primary;
+}
 
 } // namespace zolt

@@ -25,7 +25,9 @@ std::string Figure(const char* sign, float now, std::optional<float> next)
 
 void SkillTipWriter::Title(bool isPassive)
 {
-    m_text += Format(Text("T0049"), LanguageString::GetString(m_row.iName), Text(isPassive ? "T0050" : "T0051")) + "\n";
+    m_text +=
+        Format(Text("T0049"), LanguageString::GetString(m_row.iName), Text(isPassive ? "T0050" : "T0051")) +
+        "\n";
 }
 
 void SkillTipWriter::CostLine(Cost now, std::optional<Cost> next)
@@ -39,7 +41,8 @@ void SkillTipWriter::CostLine(Cost now, std::optional<Cost> next)
 
 void SkillTipWriter::ShortDescription(const LanguageString::ValueOf& valueOf)
 {
-    if (m_row.iSimple != 0) m_text += Format(Text("T0060"), LanguageString::GetString(m_row.iSimple, valueOf)) + "\n";
+    if (m_row.iSimple != 0)
+        m_text += Format(Text("T0060"), LanguageString::GetString(m_row.iSimple, valueOf)) + "\n";
 }
 
 void SkillTipWriter::Ranges(int level)
@@ -57,8 +60,9 @@ void SkillTipWriter::Range(const char* key, int centimetres)
 
 void SkillTipWriter::LevelLine(int level, LevelStyle style, const LanguageString::ValueOf& valueOf)
 {
-    m_text += Format("\n<color=#{0}>【等级{1}】</color><color=#FFFFFFFF> {2}</color>", kLevelColors[static_cast<int>(style)],
-                     level, LanguageString::GetString(m_row.iDesc, valueOf));
+    m_text +=
+        Format("\n<color=#{0}>【等级{1}】</color><color=#FFFFFFFF> {2}</color>",
+               kLevelColors[static_cast<int>(style)], level, LanguageString::GetString(m_row.iDesc, valueOf));
 }
 
 bool SkillTipWriter::HasTargetNote(const SkillTable& row)
@@ -70,8 +74,9 @@ bool SkillTipWriter::HasTargetNote(const SkillTable& row)
 
 std::string SkillTipWriter::TargetNote(const SkillTable& row)
 {
-    constexpr std::pair<uint32_t, const char*> kKinds[] = {
-        {SKILL_TARGETTYPE_MOMIAN, "SY009"}, {SKILL_TARGETTYPE_TOUSHI, "SY010"}, {SKILL_TARGETTYPE_BUILDING, "SY011"}};
+    constexpr std::pair<uint32_t, const char*> kKinds[] = {{SKILL_TARGETTYPE_MOMIAN, "SY009"},
+                                                           {SKILL_TARGETTYPE_TOUSHI, "SY010"},
+                                                           {SKILL_TARGETTYPE_BUILDING, "SY011"}};
     const std::string frame = Text("SY008");
     const size_t open = frame.find('{'), close = frame.rfind('}');
     if (open == frame.npos || close == frame.npos) return {};
@@ -96,7 +101,8 @@ std::string UISkillButtonUtility::GenerateTouchTipData(int skillIndex, uint32_t 
     SkillTipWriter tip(*Row, text);
     tip.Title(IsBeiDong());
     tip.CostLine({GetSkillCD(level), GetSkillMana(level)});
-    if (const std::string note = IsHaveMoMian() ? GetMoMianTipString() : ""; !note.empty()) text += note + "\n";
+    if (const std::string note = IsHaveMoMian() ? GetMoMianTipString() : ""; !note.empty())
+        text += note + "\n";
     if (Row->iSimple != 0) text += "\n";
     tip.ShortDescription([this](const std::string& name) { return GetValue(name); });
     tip.Ranges(level);
@@ -105,14 +111,15 @@ std::string UISkillButtonUtility::GenerateTouchTipData(int skillIndex, uint32_t 
     return text;
 }
 
-std::string UISkillButtonUtility::FormatLevelTipText(std::string text, int showLevel, int curLevel, int maxLevel)
+std::string UISkillButtonUtility::FormatLevelTipText(std::string text, int showLevel, int curLevel,
+                                                     int maxLevel)
 {
     using enum SkillTipWriter::LevelStyle;
     m_lineLevel = showLevel;
     const bool isHighest = IsULTimateSkill() && showLevel == maxLevel && curLevel == maxLevel;
-    SkillTipWriter(Skill(), text).LevelLine(showLevel, isHighest ? Highest : Plain, [this](const std::string& name) {
-        return GetSkillLevelTipString(name);
-    });
+    SkillTipWriter(Skill(), text)
+        .LevelLine(showLevel, isHighest ? Highest : Plain,
+                   [this](const std::string& name) { return GetSkillLevelTipString(name); });
     return text;
 }
 

@@ -45,8 +45,8 @@ private:
     std::string& m_text;
 };
 
-/// The tip of a skill as its row alone has it, for the scripts. All answers are about the skill of the last tip,
-/// and throw before the first.
+/// The tip of a skill as its row alone has it, for the scripts. All answers are about the skill of the last
+/// tip, and throw before the first.
 class UISkillButtonUtility : public Singleton<UISkillButtonUtility>
 {
 public:

@@ -13,8 +13,8 @@ struct SwapMode : Singleton<SwapMode>
 };
 inline bool IsSwapItemState() { return SwapMode::Instance().IsSwapItemState; }
 
-/// A button's side of changing places. Holding the button begins the swap mode for one drag; aiming it into the
-/// panel's area for that begins the mode until it is cancelled.
+/// A button's side of changing places. Holding the button begins the swap mode for one drag; aiming it into
+/// the panel's area for that begins the mode until it is cancelled.
 class SwapGesture : public Living
 {
 public:
@@ -25,7 +25,8 @@ public:
     {
         Handler<> OnEnterSwapState_Item = {};
         Handler<SwapGesture&> OnPrepareSwap_Item = {};
-        Handler<SwapGesture&, Event&> OnUpDrag_Item = {}, OnBeginDrag_Item = {}, OnDrag_Item = {}, OnEndDrag_Item = {};
+        Handler<SwapGesture&, Event&> OnUpDrag_Item = {}, OnBeginDrag_Item = {}, OnDrag_Item = {},
+                                      OnEndDrag_Item = {};
         Handler<> OnCancelSwap_Item = {};
     };
 
@@ -72,8 +73,8 @@ private:
     bool m_isInCancelChangePositionArea = false;
 };
 
-/// Makes a button one that sits on an item slot. It can be aimed even when it can't cast, to reach the area that
-/// begins the swap mode.
+/// Makes a button one that sits on an item slot. It can be aimed even when it can't cast, to reach the area
+/// that begins the swap mode.
 template<class Base>
 class Swappable : public Base
 {
@@ -98,7 +99,10 @@ public:
         Swap.EnterIfAimedAtArea();
     }
 
-    virtual bool CanOperateSkill(bool isShowTip) { return Base::CanOperator(isShowTip) && !Swap.isInItemChangeBtnArea; }
+    virtual bool CanOperateSkill(bool isShowTip)
+    {
+        return Base::CanOperator(isShowTip) && !Swap.isInItemChangeBtnArea;
+    }
     bool CanBeginOperateSkill(bool isShowTip) override { return CanOperateSkill(isShowTip); }
     bool CanEndOperateSkill(bool isShowTip) override { return CanOperateSkill(isShowTip); }
     bool CanTriggerCancelOperate() const override { return !this->IsCDMaskRun(); }

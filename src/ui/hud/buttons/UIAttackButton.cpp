@@ -81,7 +81,10 @@ void UIAttackButton::HideJoyStick()
     if (m_aim.StickHolder() == this) m_aim.SkillJoyStick->Hide();
 }
 
-void UIAttackButton::SetExtendFanbuActive(bool isActive) { GameObjectEx::ExSetActive(m_extendFanbu.Get(), isActive); }
+void UIAttackButton::SetExtendFanbuActive(bool isActive)
+{
+    GameObjectEx::ExSetActive(m_extendFanbu.Get(), isActive);
+}
 
 void UIAttackButton::OnDragCallback(Event& event)
 {

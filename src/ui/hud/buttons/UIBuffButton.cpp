@@ -15,7 +15,8 @@ constexpr float kTipWait = 0.1f; // seconds
 } // namespace
 
 UIBuffButton::UIBuffButton(host::Node& node)
-    : m_view(BindView<View>(node)), m_trigger(&UITouchTrigger::AttachTo<UITouchTrigger>(m_view.icon->GetRect()))
+    : m_view(BindView<View>(node)),
+      m_trigger(&UITouchTrigger::AttachTo<UITouchTrigger>(m_view.icon->GetRect()))
 {
     CDMask().InitUI();
     CDMask().InitState();

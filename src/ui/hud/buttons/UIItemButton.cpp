@@ -106,7 +106,8 @@ void UIItemButton::SetIconSprite(const ItemTable& item)
 {
     auto sprite = GameResource::LoadSprite(GameResource::ATLAS_SHOP_ICON, item.kIcon);
     if (sprite) return View.icon->SetSprite(std::move(sprite));
-    Q7Debug::LogError(Format("没有配置道具的技能Icon >>>  | ItemTable.kIcon: {0}", std::string_view(item.kIcon)));
+    Q7Debug::LogError(
+        Format("没有配置道具的技能Icon >>>  | ItemTable.kIcon: {0}", std::string_view(item.kIcon)));
 }
 
 void UIItemButton::UpdateOperateType(const SkillTable& row)
@@ -124,8 +125,9 @@ bool UIItemButton::SetGrowthWeapon(int levelUpNum)
     View.count->SetActive(false);
     View.SetGrowthWeaponKillProgressBarActive(mostKills >= 1);
     if (mostKills < 1)
-        Q7Debug::LogError("策划检查一下Item表中，成长武器属性配置，但是成长武器最大杀敌数，没有配置或者为0  ID：" +
-                          ID2String(Item->uiItemTypeID));
+        Q7Debug::LogError(
+            "策划检查一下Item表中，成长武器属性配置，但是成长武器最大杀敌数，没有配置或者为0  ID：" +
+            ID2String(Item->uiItemTypeID));
     else if (View.growthBar.root)
         View.growthBar.UpdateProgressBar(levelUpNum, mostKills);
     return true;
@@ -142,7 +144,8 @@ void UIItemButton::UpdateRecycleTime(int elapseTime, int allCD)
 TouchHooks UIItemButton::OperateHooks()
 {
     TouchHooks hooks = Swappable::OperateHooks();
-    hooks.tip = {ask<&UIItemButton::OnCheckWaitTimeShowTip>(this), bind<&UIItemButton::OnTriggerShowTip>(this),
+    hooks.tip = {ask<&UIItemButton::OnCheckWaitTimeShowTip>(this),
+                 bind<&UIItemButton::OnTriggerShowTip>(this),
                  bind<&UIItemButton::OnCancelTriggerShowTip>(this)};
     return hooks;
 }
@@ -241,7 +244,8 @@ std::string UIItemButton::GenerateTouchTipData(const ItemTable& item)
 
 std::string UIItemButton::GetValue(const std::string& token)
 {
-    if (token.find(',') == token.npos) return token.find(':') == token.npos ? "" : LanguageString::GetValue(token);
+    if (token.find(',') == token.npos)
+        return token.find(':') == token.npos ? "" : LanguageString::GetValue(token);
     const std::vector<std::string_view> fields = Split(token, ',');
     if (fields.size() < 2 || fields[0].size() < kIdLength) {
         Q7Debug::LogError("道具描述配置错误：" + token);
@@ -249,8 +253,8 @@ std::string UIItemButton::GetValue(const std::string& token)
     }
     const SkillTable* skill = SkillNamed(fields[0]);
     if (!skill) return {};
-    return LanguageString::GetSkillTableValueString(fields[1], DefaultLevel, *skill, RaceData().GetPlayerMagicNum(-1),
-                                                    RaceData().GetMapType());
+    return LanguageString::GetSkillTableValueString(
+        fields[1], DefaultLevel, *skill, RaceData().GetPlayerMagicNum(-1), RaceData().GetMapType());
 }
 
 } // namespace zolt

@@ -26,9 +26,11 @@ constexpr float kDefaultGoldCost = 135;
 std::shared_ptr<host::Sprite> LoadIcon(const SkillTable& row)
 {
     const std::string_view atlas = row.kAtlas;
-    if (atlas == "ShopIcon" || atlas == "Common" || atlas == "Buff") return GameResource::LoadSprite(atlas, row.kManualIcon);
+    if (atlas == "ShopIcon" || atlas == "Common" || atlas == "Buff")
+        return GameResource::LoadSprite(atlas, row.kManualIcon);
     auto sprite = GameResource::Load<host::Sprite>(Format("UITex/SkillIcon/{0}", atlas), row.kManualIcon);
-    if (!sprite || std::max(sprite->rect.width, sprite->rect.height) > RTAtlasManger::kSkillCellSize) return sprite; // it would be cut
+    if (!sprite || std::max(sprite->rect.width, sprite->rect.height) > RTAtlasManger::kSkillCellSize)
+        return sprite; // it would be cut
     return RTAtlasManger::Instance().GetSprite(RTAtlasManger::SkillAtlas, sprite, row.iUIShowPos);
 }
 
@@ -56,7 +58,8 @@ void UISkillBtnContainer::ShowSkillBtn(LogicSlot logicIndex)
 void UISkillButtonView::Init(host::Node& button)
 {
     const host::Node* success = FindOrAddEffect(button, "UI_shengjijineng", true);
-    m_kAddPointSuccessEffect = Common::FindChildGetComponentAnyway<host::ParticleSystem>(success, "mod/liziguang");
+    m_kAddPointSuccessEffect =
+        Common::FindChildGetComponentAnyway<host::ParticleSystem>(success, "mod/liziguang");
     if (m_kAddPointSuccessEffect) m_kAddPointSuccessEffect->Owner().SetActive(false);
     m_kAddPointBtnEffect = FindOrAddEffect(button, "UI_jiadianliuguang", false);
 }
@@ -134,8 +137,9 @@ void UISkillButton::SetIconSprite(const SkillTable& row)
 {
     auto sprite = LoadIcon(row);
     if (!sprite)
-        Q7Debug::LogError(Format("找不到图片  | SkillId : {0} | atlas : {1} | kManualIcon: {2}", ID2String(row.uiTypeID),
-                                 std::string_view(row.kAtlas), std::string_view(row.kManualIcon)));
+        Q7Debug::LogError(Format("找不到图片  | SkillId : {0} | atlas : {1} | kManualIcon: {2}",
+                                 ID2String(row.uiTypeID), std::string_view(row.kAtlas),
+                                 std::string_view(row.kManualIcon)));
     View.icon->SetSprite(std::move(sprite));
 }
 
@@ -145,7 +149,8 @@ SkillButtonBgType UISkillButton::GetSkillButtonBgType() const
     const SkillTable* origin = OriginRow();
     if (!origin) return SkillButtonBgType::Bg4;
     if (!IsULTimateSkill()) return SkillButtonBgType{origin->iSkillMaxLevel};
-    const bool isOpened = RaceData().GetSkillLevelAt(Id.DataArrayIndex(), -1) == 4 && RaceData().HasExclusiveItem(-1);
+    const bool isOpened =
+        RaceData().GetSkillLevelAt(Id.DataArrayIndex(), -1) == 4 && RaceData().HasExclusiveItem(-1);
     return isOpened ? SkillButtonBgType::Bg4 : SkillButtonBgType{origin->iSkillMaxLevel - 1};
 }
 
@@ -167,7 +172,9 @@ void UISkillButton::UpdateCdTime()
     const SePureUnitSkillInfo& skill = RaceData().GetSkillInfo(Id.DataArrayIndex(), -1);
     const int total = skill.m_iSkillAllCdTime;
     const int left = skill.m_iSkillEnterCdTime != 0 ? total + skill.m_iSkillEnterCdTime - MatchTime() : 0;
-    const int mostCharges = skill.m_iSkillMaxPileNum > 0 ? skill.m_iSkillMaxPileNum : Row ? Row->iNums.At(0, -1) : -1;
+    const int mostCharges = skill.m_iSkillMaxPileNum > 0 ? skill.m_iSkillMaxPileNum
+                            : Row                        ? Row->iNums.At(0, -1)
+                                                         : -1;
     const bool hasCharges = mostCharges > 0 && skill.m_iSkillCount > 0;
     if (hasCharges && skill.m_iSkillCount >= mostCharges) return;
 
@@ -206,7 +213,8 @@ void UISkillButton::OnDown(Event& event)
 bool UISkillButton::OnCheckCanDoubleClick()
 {
     const int level = std::max(RaceData().GetSkillLevelAt(Id.DataArrayIndex(), -1), 1);
-    return IsCDMaskRun() && Tip.GetSkillCD(level) > UIConfig::Instance().SkillButtonBaseDoubleClickMinCoolDown;
+    return IsCDMaskRun() &&
+           Tip.GetSkillCD(level) > UIConfig::Instance().SkillButtonBaseDoubleClickMinCoolDown;
 }
 
 void UISkillButton::OnDoubleClickAction(host::Node&)
@@ -222,7 +230,8 @@ void UISkillButton::ShowTip(bool isAdd)
 bool UISkillButton::CanOperator(bool isShowTip)
 {
     const bool canOperate = UISkillButtonBase::CanOperator(isShowTip);
-    if (!IsSkillUsable() && !IsBeiDong()) ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usabele, isShowTip);
+    if (!IsSkillUsable() && !IsBeiDong())
+        ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usabele, isShowTip);
     return canOperate && IsSkillUsable() && IsSkillCountEnough();
 }
 
@@ -249,7 +258,10 @@ bool UISkillButton::IsMoneyEnough() const
            static_cast<float>(RaceData().GetPlayerMoney(-1)) >= Row->fValueE.At(0, kDefaultGoldCost);
 }
 
-bool UISkillButton::IsDeath() const { return GetDataArrayIndex() != BHSP_TowerDefense && UISkillButtonBase::IsDeath(); }
+bool UISkillButton::IsDeath() const
+{
+    return GetDataArrayIndex() != BHSP_TowerDefense && UISkillButtonBase::IsDeath();
+}
 
 // Learning
 
@@ -297,8 +309,8 @@ void UISkillButton::RegisterAddSkillPointTouchTriggerAction()
                         .up = bind<&B::OnUp_AddSkillPointBtn>(this),
                         .enter = bind<&B::OnEnter_AddSkillPointBtn>(this),
                         .exit = bind<&B::OnExit_AddSkillPointBtn>(this)},
-              .tip = {ask<&B::OnCheckWaitTime_AddSkillPointBtn>(this), bind<&B::OnTrigger_AddSkillPointBtn>(this),
-                      bind<&B::OnCancelTrigger>(this)}});
+              .tip = {ask<&B::OnCheckWaitTime_AddSkillPointBtn>(this),
+                      bind<&B::OnTrigger_AddSkillPointBtn>(this), bind<&B::OnCancelTrigger>(this)}});
 }
 
 void UISkillButton::RegisterAddSkillPointCantLevelUpAction()

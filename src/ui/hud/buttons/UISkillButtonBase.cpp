@@ -86,7 +86,8 @@ void UISkillButtonBase::UpdateTouchTrigger()
     if (!Row) return;
     UITouchItemBtnTrigger* trigger = nullptr;
     if (!UITouchTrigger::TryGetTrigger(Owner(), trigger)) {
-        trigger = &UITouchTrigger::AddUiTouchTipsTrigger<UITouchItemBtnTrigger>(Owner(), View.OperateButton().GetRect());
+        trigger = &UITouchTrigger::AddUiTouchTipsTrigger<UITouchItemBtnTrigger>(
+            Owner(), View.OperateButton().GetRect());
         trigger->GetRect().SetAnchoredPosition(View.buttonMask->AnchoredPosition());
     }
     m_trigger = trigger;
@@ -115,8 +116,8 @@ void UISkillButtonBase::SetHooks(const TouchHooks& hooks)
 float UISkillButtonBase::OnCheckWaitTime()
 {
     const UIConfig& config = UIConfig::Instance();
-    const bool isUsable =
-        IsLevelEnough() && !IsBeiDong() && !IsCDMaskRun() && View.IsButtonEnable() && !View.IsManaMaskActive();
+    const bool isUsable = IsLevelEnough() && !IsBeiDong() && !IsCDMaskRun() && View.IsButtonEnable() &&
+                          !View.IsManaMaskActive();
     return isUsable ? config.SkillButtonBasePressShowTipTime : config.SkillButtonBasePressShowTipShortTime;
 }
 
@@ -254,10 +255,14 @@ bool UISkillButtonBase::IsPassive(uint32_t operateType)
 
 bool UISkillButtonBase::IsFaQiuSkill() const
 {
-    return Row && SkillOperateType == SKILL_OPERATETYPE_KAIGUAN && !HasProperty(Row, SKILL_SKILLPROPERTY_KAIGUAN);
+    return Row && SkillOperateType == SKILL_OPERATETYPE_KAIGUAN &&
+           !HasProperty(Row, SKILL_SKILLPROPERTY_KAIGUAN);
 }
 
-bool UISkillButtonBase::IsLevelEnough() const { return RaceData().GetSkillLevelAt(Id.DataArrayIndex(), -1) > 0; }
+bool UISkillButtonBase::IsLevelEnough() const
+{
+    return RaceData().GetSkillLevelAt(Id.DataArrayIndex(), -1) > 0;
+}
 
 bool UISkillButtonBase::IsDeath() const
 {
@@ -281,7 +286,8 @@ bool UISkillButtonBase::CanOperator(bool isShowTip)
 
 bool UISkillButtonBase::IsSkillForbid(bool isShowTip) const
 {
-    if (View.IsForbid() && !IsBeiDong()) ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usabele, isShowTip);
+    if (View.IsForbid() && !IsBeiDong())
+        ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usabele, isShowTip);
     return View.IsForbid();
 }
 
@@ -321,7 +327,8 @@ void UISkillButtonBase::AnnounceCooldown() const
 
 void UISkillButtonBase::OfferTowerDefense() const
 {
-    Raise(events::UI_UpdateSkillButtonTowerDefense, {.IntParam = m_isBeginOperateSkill ? 0 : 1, .BoolParam = true});
+    Raise(events::UI_UpdateSkillButtonTowerDefense,
+          {.IntParam = m_isBeginOperateSkill ? 0 : 1, .BoolParam = true});
 }
 
 // What it shows
@@ -397,7 +404,8 @@ void UISkillButtonBase::OnCdOver()
 
 void UISkillButtonBase::CDOverCallback()
 {
-    if (IsManaEnough() && !IsDeath() && Id.LogicIndex >= 0 && View.IsButtonEnable() && !IsFaQiuSkill() && !IsBeiDong())
+    if (IsManaEnough() && !IsDeath() && Id.LogicIndex >= 0 && View.IsButtonEnable() && !IsFaQiuSkill() &&
+        !IsBeiDong())
         PlayCDOverEffect();
 }
 

@@ -13,8 +13,9 @@ struct SkillTable;
 enum class OperateTipConditionType;
 
 /// Base of the buttons of skills and items: a press begins the operate of the skill, a drag aims it with the
-/// skill stick, and the release casts. It is set up by Init, InitState, SetJoyStick, SetButtonData, UpdateSort and
-/// InitOver, in this order. After DeInit it keeps its view, so that a handler which is still running can return.
+/// skill stick, and the release casts. It is set up by Init, InitState, SetJoyStick, SetButtonData,
+/// UpdateSort and InitOver, in this order. After DeInit it keeps its view, so that a handler which is still
+/// running can return.
 class UISkillButtonBase : public host::UiComponent, public IJoyStickOperate
 {
 public:

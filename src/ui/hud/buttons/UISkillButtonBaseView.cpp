@@ -33,7 +33,8 @@ void UIIitem_GrowthWeaponKillProgressBar::UpdateProgressBar(int cur, int max) co
 void UISkillButtonBaseView::Init() const
 {
     OperateButton().touchable = true;
-    for (UICDMask* mask : std::initializer_list<UICDMask*>{&*CdMaskPile, &*CdMask, &*CdMaskMultiStep, &*CdMaskRecycle}) {
+    for (UICDMask* mask :
+         std::initializer_list<UICDMask*>{&*CdMaskPile, &*CdMask, &*CdMaskMultiStep, &*CdMaskRecycle}) {
         mask->InitUI();
         mask->InitState();
     }

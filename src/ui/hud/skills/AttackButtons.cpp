@@ -26,7 +26,8 @@ RaceOperate* AttackOperate() { return RaceOperateMgr::Instance().GetOperate(kAtt
 template<class Button>
 Button* SetUp(host::Node& panel, const char* name, std::string_view label)
 {
-    Button& button = need(Common::FindChildGetComponentAnyway<Button>(&panel, Format("attackButtonList/{0}", name)), name);
+    Button& button =
+        need(Common::FindChildGetComponentAnyway<Button>(&panel, Format("attackButtonList/{0}", name)), name);
     button.InitUI();
     button.SetText(label.empty() ? "" : GetTextWithLines(String2ULongId(label)));
     return &button;
@@ -44,34 +45,40 @@ void AttackButtons::Init(host::Node& panel, UIJoyStick& stick)
     for (const Ref<UIAttackBaseButton>& button : AttackButtonList)
         button->OnClickAttackBtn = bind<&AttackButtons::OnClickAttackBtn>(this);
 
-    Connect(*Main, [] { return Settings().GetAttackOperateType() != 0 ? E_AT_ADVANCED_ATTACK : E_AT_DEFAULT_ATTACK; }, 1);
-    Connect(*BuBing, [] { return E_AT_ADVANCED_BUBING; }, kSmallEffect);
-    Connect(*FanBu, [] { return E_AT_ADVANCED_FANBU; }, kSmallEffect);
+    Connect(
+        *Main,
+        [] { return Settings().GetAttackOperateType() != 0 ? E_AT_ADVANCED_ATTACK : E_AT_DEFAULT_ATTACK; },
+        1);
+    Connect(
+        *BuBing, [] { return E_AT_ADVANCED_BUBING; }, kSmallEffect);
+    Connect(
+        *FanBu, [] { return E_AT_ADVANCED_FANBU; }, kSmallEffect);
     ConnectSwitch();
     Main->OnDrag = {this, [](Touch&) {
-        if (RaceOperate* operate = AttackOperate()) operate->OnTouchMove();
-    }};
+                        if (RaceOperate* operate = AttackOperate()) operate->OnTouchMove();
+                    }};
     Main->SetJoyStick(&stick);
     FillEffectPool(panel);
 }
 
-void AttackButtons::Connect(UIAttackBaseButton& button, std::function<AttackOperateType()> type, float effectScale)
+void AttackButtons::Connect(UIAttackBaseButton& button, std::function<AttackOperateType()> type,
+                            float effectScale)
 {
     button.OnDown = {this, [this, &button, type, effectScale](Touch&) {
-        button.SetScale(PressScale(true));
-        PlayAttackEffect(&button.Owner(), effectScale);
-        RaceOperate* operate = AttackOperate();
-        if (!operate) return;
-        GeMain::Instance().SetAttackOperateType(type());
-        operate->OnTouchBegin(kAttackOperateType, AttackFromType::Attack);
-    }};
+                         button.SetScale(PressScale(true));
+                         PlayAttackEffect(&button.Owner(), effectScale);
+                         RaceOperate* operate = AttackOperate();
+                         if (!operate) return;
+                         GeMain::Instance().SetAttackOperateType(type());
+                         operate->OnTouchBegin(kAttackOperateType, AttackFromType::Attack);
+                     }};
     button.OnUp = {this, [&button](Touch&) {
-        button.SetScale(PressScale(false));
-        if (RaceOperate* operate = AttackOperate()) operate->OnTouchEnd();
-    }};
+                       button.SetScale(PressScale(false));
+                       if (RaceOperate* operate = AttackOperate()) operate->OnTouchEnd();
+                   }};
     button.OnClick = {this, [](host::Node& node) {
-        if (RaceOperate* operate = AttackOperate()) operate->OnTouchPressed(&node);
-    }};
+                          if (RaceOperate* operate = AttackOperate()) operate->OnTouchPressed(&node);
+                      }};
 }
 
 void AttackButtons::ConnectSwitch()
@@ -79,10 +86,10 @@ void AttackButtons::ConnectSwitch()
     AutoSwitch->OnDown = {this, [this](Touch&) { AutoSwitch->SetScale(PressScale(true)); }};
     AutoSwitch->OnUp = {this, [this](Touch&) { AutoSwitch->SetScale(PressScale(false)); }};
     AutoSwitch->OnClick = {this, [this](host::Node& node) {
-        PlayAttackEffect(&node, kSmallEffect);
-        Settings().SetStopAttack(!Settings().GetStopAttack(), false);
-        ShowAutoAttack();
-    }};
+                               PlayAttackEffect(&node, kSmallEffect);
+                               Settings().SetStopAttack(!Settings().GetStopAttack(), false);
+                               ShowAutoAttack();
+                           }};
 }
 
 void AttackButtons::ShowAutoAttack()
@@ -94,7 +101,8 @@ void AttackButtons::InitUiStyle()
 {
     const GeRaceData& race = RaceData();
     const bool isFirstMatch = race.IsNewPlayerMap();
-    const bool isSimple = Settings().GetAttackOperateType() == 0 && !isFirstMatch && !race.IsNewRaceGuide5v5Map();
+    const bool isSimple =
+        Settings().GetAttackOperateType() == 0 && !isFirstMatch && !race.IsNewRaceGuide5v5Map();
     const bool isForest = race.IsPeachForrestMap();
     const bool hasLanes = !isForest && (race.IsRaceMap() || isFirstMatch || race.IsGuanDuCorpsMap());
 
@@ -134,7 +142,8 @@ void AttackButtons::FillEffectPool(host::Node& panel)
 {
     for (int i = 0; i < AttackBtnEffectPoolCount; ++i) {
         const std::string name = Format("UI_pugonganniu{0}", i);
-        host::Node* effect = Common::FindChild(&panel, name) ? nullptr : AddEffect(panel, "UI_pugonganniu", false);
+        host::Node* effect =
+            Common::FindChild(&panel, name) ? nullptr : AddEffect(panel, "UI_pugonganniu", false);
         if (!effect) continue;
         effect->SetName(name);
         AttackBtnEffectPool.push_back(&effect->GetOrAdd<host::ParticleSystem>());

@@ -10,8 +10,8 @@ namespace zolt {
 
 enum AttackOperateType : int32_t;
 
-/// The four buttons of the attack area: which of them the map has, what they ask of the attack operate, and how
-/// the one that was pressed last stands out.
+/// The four buttons of the attack area: which of them the map has, what they ask of the attack operate, and
+/// how the one that was pressed last stands out.
 class AttackButtons : public Living
 {
 public:

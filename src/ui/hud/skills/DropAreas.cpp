@@ -20,7 +20,10 @@ bool CanBeCastOnSelf(int dataIndex)
 
 } // namespace
 
-bool DropAreas::Area::Contains(Vector2 point) const { return RectTransformEx::IsPointHit(image->GetRect(), point); }
+bool DropAreas::Area::Contains(Vector2 point) const
+{
+    return RectTransformEx::IsPointHit(image->GetRect(), point);
+}
 
 void DropAreas::Init(host::Node& panel, UIJoyStick& stick, ItemSlots& slots)
 {
@@ -39,10 +42,12 @@ void DropAreas::Init(host::Node& panel, UIJoyStick& stick, ItemSlots& slots)
     m_slots = &slots;
 
     using A = DropAreas;
-    EventTriggerListener::Get(m_endSwap.image->Owner()).onUp = bind<&A::OnUp_ItemCancelChangePositionBtn>(this);
+    EventTriggerListener::Get(m_endSwap.image->Owner()).onUp =
+        bind<&A::OnUp_ItemCancelChangePositionBtn>(this);
     slots.CancelItemSwapCallback = {this, [this] { m_endSwap.Show(false); }};
-    stick.RigisterJoyStickHandler(bind<&A::SkillJoyStick_OnBeginDrag>(this), bind<&A::SkillJoyStick_OnDrag>(this),
-                                  bind<&A::SkillJoyStick_OnEndDrag>(this), bind<&A::SkillJoyStick_OnHide>(this));
+    stick.RigisterJoyStickHandler(
+        bind<&A::SkillJoyStick_OnBeginDrag>(this), bind<&A::SkillJoyStick_OnDrag>(this),
+        bind<&A::SkillJoyStick_OnEndDrag>(this), bind<&A::SkillJoyStick_OnHide>(this));
 }
 
 void DropAreas::SkillJoyStick_OnBeginDrag(const UIJoyStickArgs& args)

@@ -7,8 +7,8 @@ namespace zolt {
 
 class ItemSlots;
 
-/// The places into which a button can be dragged: to cancel, to cast on the hero, to begin and to end the swapping
-/// of items. They only tell the button where the finger is; what follows is the button's business.
+/// The places into which a button can be dragged: to cancel, to cast on the hero, to begin and to end the
+/// swapping of items. They only tell the button where the finger is; what follows is the button's business.
 class DropAreas : public Living
 {
 public:

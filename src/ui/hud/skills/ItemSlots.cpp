@@ -6,7 +6,8 @@ UIItemSlot* ItemSlots::GetUIItemSlot(uint32_t uiID) const
 {
     UIItemSlot* best = nullptr;
     for (const Ref<UIItemSlot>& slot : ItemSlotArray)
-        if (!slot->IsHaveUiItemButton() && (!best || best->GetSwapTime(uiID) < slot->GetSwapTime(uiID))) best = slot.Get();
+        if (!slot->IsHaveUiItemButton() && (!best || best->GetSwapTime(uiID) < slot->GetSwapTime(uiID)))
+            best = slot.Get();
     return best;
 }
 
@@ -35,8 +36,9 @@ void ItemSlots::SetItemButtonCachePosArray_DeInit() const
 SwapGesture::Listeners ItemSlots::Listeners()
 {
     using S = ItemSlots;
-    return {bind<&S::OnEnterSwapState_Item>(this), bind<&S::OnPrepareSwap_Item>(this), bind<&S::OnUpDrag_Item>(this),
-            bind<&S::OnBeginDrag_Item>(this),      bind<&S::OnDrag_Item>(this),        bind<&S::OnEndDrag_Item>(this),
+    return {bind<&S::OnEnterSwapState_Item>(this), bind<&S::OnPrepareSwap_Item>(this),
+            bind<&S::OnUpDrag_Item>(this),         bind<&S::OnBeginDrag_Item>(this),
+            bind<&S::OnDrag_Item>(this),           bind<&S::OnEndDrag_Item>(this),
             bind<&S::OnCancelSwap_Item>(this)};
 }
 
@@ -128,7 +130,8 @@ void ItemSlots::SetAllItemBtnDefaultPosition() const
 void ItemSlots::ScaleButtons(bool isSmall) const
 {
     for (const Ref<UIItemSlot>& slot : ItemSlotArray)
-        if (slot->IUISwapButton && slot->IUISwapButton->Button.Active()) slot->IUISwapButton->Button.SetButtonScale(isSmall);
+        if (slot->IUISwapButton && slot->IUISwapButton->Button.Active())
+            slot->IUISwapButton->Button.SetButtonScale(isSmall);
 }
 
 } // namespace zolt

@@ -6,8 +6,8 @@
 
 namespace zolt {
 
-/// The eight places of the items' buttons: who gets which, and where one lands that is dragged. They alone know
-/// which buttons can be swapped.
+/// The eight places of the items' buttons: who gets which, and where one lands that is dragged. They alone
+/// know which buttons can be swapped.
 class ItemSlots : public Living
 {
 public:
@@ -17,7 +17,8 @@ public:
     std::array<Ref<UIItemSlot>, kCount> ItemSlotArray;
     Handler<> CancelItemSwapCallback;
 
-    /// The free one in which a button of this kind sat last, else the first free one. Null when all are taken.
+    /// The free one in which a button of this kind sat last, else the first free one. Null when all are
+    /// taken.
     UIItemSlot* GetUIItemSlot(uint32_t uiID) const;
     /// For a skill: one of the last two, if it can.
     UIItemSlot* Get7Or8UIItemSlot() const;

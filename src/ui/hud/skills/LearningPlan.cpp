@@ -39,7 +39,8 @@ const GuanQiaRecommendTable* StageAdvice(const GeUnit& hero)
     }
     const std::string standIn = CallLuaFunctions::GetUnitTableGuanQiaHeroType(kind);
     if (!standIn.empty()) return GetGuanQiaRecommendTableByHeroTypeId(String2ID(standIn), MapId());
-    Q7Debug::LogError("CallLuaFunctions.Instance.GetGuanQiaHeroType IsNullOrEmpty , raceMapId : " + ID2String(MapId()));
+    Q7Debug::LogError("CallLuaFunctions.Instance.GetGuanQiaHeroType IsNullOrEmpty , raceMapId : " +
+                      ID2String(MapId()));
     return nullptr;
 }
 
@@ -52,8 +53,9 @@ bool LearningPlan::TryReadRaceHelpLearnSkillConfig()
     if (const RacehelpTable* row = GetRacehelpTableByMap(hero->GetTypeID(), MapId()))
         return Take(row->kLearnSkill, hero->GetTypeID(), "RaceHelp 自动加点id配置错误");
     if (RaceData().IsSingleGame())
-        Q7Debug::LogError("设置中的自动加点打开了，但是racehelp表中没有配自动加点的数据，" + GetTextWithLines(String2ULongId("LR785")) +
-                          "  raceMapId : " + ID2String(MapId()) + "  unit type id : " + ID2String(hero->GetTypeID()));
+        Q7Debug::LogError("设置中的自动加点打开了，但是racehelp表中没有配自动加点的数据，" +
+                          GetTextWithLines(String2ULongId("LR785")) + "  raceMapId : " + ID2String(MapId()) +
+                          "  unit type id : " + ID2String(hero->GetTypeID()));
     return false;
 }
 

@@ -6,8 +6,8 @@
 
 namespace zolt {
 
-/// What the tables advise the player's hero to learn, level by level. A plan that was read stays as long as the
-/// hero or the map does.
+/// What the tables advise the player's hero to learn, level by level. A plan that was read stays as long as
+/// the hero or the map does.
 class LearningPlan
 {
 public:

@@ -12,7 +12,8 @@ void RapidClickGuards::InitFrequentClick()
         guard.ClickTimeDuration = config.UISkillPanelAreaUnitClickTimeDuration;
         guard.ClickRecordMaxNum = config.UISkillPanelAreaUnitClickRecordMaxNum;
         guard.ClickCdTime = config.UISkillPanelAreaUnitClickCD;
-        guard.Init(LogicSlot{slot % kFirstItemSlot}, slot < kFirstItemSlot ? AttackFromType::Skill : AttackFromType::ItemSkill);
+        guard.Init(LogicSlot{slot % kFirstItemSlot},
+                   slot < kFirstItemSlot ? AttackFromType::Skill : AttackFromType::ItemSkill);
         ++slot;
     }
 }

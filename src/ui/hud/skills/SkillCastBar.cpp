@@ -23,7 +23,8 @@ const SkillCastBar::View& SkillCastBar::Parts()
 void SkillCastBar::begin(int iSkillID, int, bool bIsReverse, float time, float beginTime)
 {
     m_iSkillTypeID = iSkillID;
-    if (const SkillTable* row = GetSkillTable(static_cast<uint32_t>(iSkillID))) m_iSkillOldID = static_cast<int>(row->uiOriginTypeID);
+    if (const SkillTable* row = GetSkillTable(static_cast<uint32_t>(iSkillID)))
+        m_iSkillOldID = static_cast<int>(row->uiOriginTypeID);
     m_beginTime = beginTime;
     m_endTime = time;
     m_isReverse = bIsReverse;
@@ -50,7 +51,8 @@ void SkillCastBar::OnUpdate(float)
     const float shown = m_isReverse ? m_endTime - now : now - m_beginTime;
     const float total = m_endTime - m_beginTime;
     if (now == m_endTime) Hide();
-    Parts().time->SetText(m_text.Clear().Append(shown / 1000, "0.0").Append('/').Append(total / 1000, "0.0").ToString());
+    Parts().time->SetText(
+        m_text.Clear().Append(shown / 1000, "0.0").Append('/').Append(total / 1000, "0.0").ToString());
     Parts().slider->SetValue(ratio(shown, total));
 }
 

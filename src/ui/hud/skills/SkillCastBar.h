@@ -9,8 +9,8 @@ namespace zolt {
 
 struct BeShareUIWindowData;
 
-/// How far the player's cast has come: see UI/UIRace/SkillCastBar. For a cast across the map it has a button that
-/// takes the camera there and back. Times are milliseconds of the match.
+/// How far the player's cast has come: see UI/UIRace/SkillCastBar. For a cast across the map it has a button
+/// that takes the camera there and back. Times are milliseconds of the match.
 class SkillCastBar : public host::UiComponent
 {
 public:

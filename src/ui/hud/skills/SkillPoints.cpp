@@ -18,7 +18,10 @@ constexpr int kAttributes = BHSP_ATTRIBUTE;
 constexpr float kPressAfter = 0.05f, kReleaseAfter = 0.2f; // seconds
 
 int AttributeLevel() { return RaceData().GetSkillLevelAt(kAttributes, -1); }
-const SkillTable* AttributeSkill() { return AttributeLevel() >= 0 ? RaceData().GetSkillTable(kAttributes) : nullptr; }
+const SkillTable* AttributeSkill()
+{
+    return AttributeLevel() >= 0 ? RaceData().GetSkillTable(kAttributes) : nullptr;
+}
 
 } // namespace
 
@@ -110,7 +113,8 @@ int SkillPoints::GetWillAddSkillPointSkillLogicIndex() const
             return -1;
         }
         if (slot == kAttributes) return slot;
-        if (canLearn(slot) && RaceData().GetSkillLevelAt(slot, -1) < Plan.CountUpTo(entry, heroLevel)) return slot;
+        if (canLearn(slot) && RaceData().GetSkillLevelAt(slot, -1) < Plan.CountUpTo(entry, heroLevel))
+            return slot;
     }
     return -1;
 }
@@ -118,7 +122,8 @@ int SkillPoints::GetWillAddSkillPointSkillLogicIndex() const
 void SkillPoints::AutoAddSkillPoint(int willAddLogicIndex)
 {
     if (willAddLogicIndex == kAttributes) return AutoAddAttributePoint();
-    if (UISkillButton* button = m_view->SubPanel->GetSkillButtonAt(willAddLogicIndex)) button->AddSkillPointBtn_Auto();
+    if (UISkillButton* button = m_view->SubPanel->GetSkillButtonAt(willAddLogicIndex))
+        button->AddSkillPointBtn_Auto();
 }
 
 // By hand
@@ -128,7 +133,8 @@ void SkillPoints::ManualAddSkillPoint(int skillPoint)
     UIAddSkillPointButton& button = *m_view->UiAddSkillPointButton;
     button.SetActive(true);
     button.SetSkillPoint(skillPoint);
-    button.Toggle ? AddSkillPointButton_OnShowSkillBtnAddPointBtn(true) : AddSkillPointButton_SetPostitionScale(false);
+    button.Toggle ? AddSkillPointButton_OnShowSkillBtnAddPointBtn(true)
+                  : AddSkillPointButton_SetPostitionScale(false);
 }
 
 void SkillPoints::Close()
@@ -165,7 +171,8 @@ bool SkillPoints::CanAttributePointLevelUp() const
 {
     const SkillTable* row = AttributeSkill();
     const int heroLevel = RaceData().GetControlHeroLevel(-1);
-    return row && RaceData().GetSkillPoint(-1) > 0 && heroLevel > 0 && AttributeLevel() < row->iSkillMaxLevel &&
+    return row && RaceData().GetSkillPoint(-1) > 0 && heroLevel > 0 &&
+           AttributeLevel() < row->iSkillMaxLevel &&
            heroLevel >= row->iLearnLevel.At(AttributeLevel(), std::numeric_limits<int>::max());
 }
 
@@ -174,7 +181,8 @@ int SkillPoints::GetAddAttributeBtnCount() const
     const SkillTable* row = AttributeSkill();
     if (!row) return 0;
     const int first = row->iLearnLevel.At(0), heroLevel = RaceData().GetControlHeroLevel(-1);
-    const auto reached = std::ranges::count_if(row->iLearnLevel, [&](int level) { return first <= level && level <= heroLevel; });
+    const auto reached = std::ranges::count_if(
+        row->iLearnLevel, [&](int level) { return first <= level && level <= heroLevel; });
     return std::min(RaceData().GetSkillPoint(-1), static_cast<int>(reached) - AttributeLevel());
 }
 
@@ -207,7 +215,8 @@ void SkillPoints::PressAttribute()
 
 void SkillPoints::ReleaseAttribute()
 {
-    if (m_isOverAttributeButton) ClientCommand::SendUnitLearnSkill(RaceData().GetCurrentControlHero(-1), kAttributes, 0);
+    if (m_isOverAttributeButton)
+        ClientCommand::SendUnitLearnSkill(RaceData().GetCurrentControlHero(-1), kAttributes, 0);
     m_view->UiAddAttributeButton->SetAddButtonScale(PressScale(false));
 }
 

@@ -1,9 +1,12 @@
 // The windows of skills and buffs with their views, for scripts.
 
+#include "match/scene/units/MatchFacts.h"
 #include "tables/rows/BufferTable.h"
 #include "tables/rows/SkillTable.h"
 #include "ui/hud/HudBinding.h"
+#include "ui/hud/buttons/ButtonEffects.h"
 #include "ui/hud/buttons/PartBinding.h"
+#include "ui/hud/skills/SlotChanges.h"
 #include "ui/hud/skills/UIBuffPanel.h"
 #include "ui/hud/skills/UISkillPanel.h"
 
@@ -18,8 +21,9 @@ void BindSubPanelView(LuaMachine& lua)
     Class<V> view(lua, "UISkillSubPanelView");
     view.Members<&V::OrgSkillButton, &V::OrgItemButton, &V::SkillButtonListRoot, &V::ItemButtonListRoot,
                  &V::UISkillBtnContainerArray, &V::SkillButtonObjArray, &V::ItemButtonObjArray, &V::Init,
-                 &V::InitUISkillBtnContainerArray, &V::InitItemButtonCachePosArray, &V::InitItemButtonObjArray,
-                 &V::InitSkillButtonObjArray, &V::CloneItemObj, &V::GetSkillBtnContain, &V::GetSkillBtnObj>();
+                 &V::InitUISkillBtnContainerArray, &V::InitItemButtonCachePosArray,
+                 &V::InitItemButtonObjArray, &V::InitSkillButtonObjArray, &V::CloneItemObj,
+                 &V::GetSkillBtnContain, &V::GetSkillBtnObj>();
     AddPartMethods<&V::Slots, &S::GetUIItemSlot, &S::Get7Or8UIItemSlot, &S::SetItemButtonCachePosActive,
                    &S::SetItemButtonCachePosArray_DeInit>(view);
     AddPartFields<&V::Slots, &S::ItemSlotArray>(view);
@@ -36,6 +40,24 @@ bool IsSlotTaken(UISkillSubPanel& panel, int index)
            panel.Slots().ItemSlotArray[static_cast<size_t>(index)]->IsHaveUiItemButton();
 }
 
+template<auto Show>
+void ShowOnItem(UISkillSubPanel& panel, const UIEvent& event)
+{
+    if (UIItemButton* button = panel.ItemButtonAt(event.IntParam)) Show(*button, event);
+}
+
+template<auto Update>
+void UpdateOnSkill(UISkillSubPanel& panel, const UIEvent& event)
+{
+    if (UISkillButton* button = panel.GetSkillButtonAt(event.IntParam)) (button->*Update)();
+}
+
+void UpdateSkillActive(UISkillSubPanel& panel, const UIEvent& event)
+{
+    if (UISkillButton* button = panel.GetSkillButtonAt(event.IntParam))
+        button->UpdateSkillActive(event.BoolParam);
+}
+
 void BindSubPanel(LuaMachine& lua)
 {
     using P = UISkillSubPanel;
@@ -44,24 +66,40 @@ void BindSubPanel(LuaMachine& lua)
     Class<P, host::Component> panel(lua, "UISkillSubPanel");
     panel.Static<&SwapMode::IsSwapItemState>()
         .Property<&P::View>("UiSkillSubPanelView")
-        .Members<&MaxSkillNum, &P::MaxItemButtonCount, &P::SkillButtonArray, &P::ItemButtonArray, &P::RenderSort,
-                 &P::UpdateSkillBtnCallback, &P::SetSkillButtonJoyStick, &P::OnAddItem, &P::OnSetBackCityBtnCallback,
-                 &P::OnRemoveItem, &P::OnAddDelItemBtnExtend, &P::OnIsInCancelChangePositionArea,
-                 &P::SetItemCancelChangePositionAreaBtnState>()
-        .Members<&P::Init, &P::DeInit, &P::AddEvent, &P::RemoveEvent, &P::UpdateSort, &P::OnUpdate, &P::OnFocus,
-                 &P::OnFocusLoseCancel, &P::SetSkillButtonWhenRelink, &P::GetSkillButton, &P::UpdateSkillButton,
-                 &P::UpdateSkillUiBtnInitData, &P::SetSkillButtonNull, &P::SetAllSkillButtonNull,
-                 &P::SetSkillButtonActive, &P::SetAllSkillButtonShow, &P::SetPuYuanSkillBtnActive, &P::UpdateSkillPoint,
-                 &P::UpdateSkillForbid, &P::UpdateSkillLevel, &P::UpdateSkillButtonTowerDefense, &P::IsAllSkillMaxLevel>()
-        .Members<&P::UpdateAddDelItemBtn, &P::AddItem, &P::RemoveItem, &P::UpdateItemForbid, &P::SelfButtonEnableChange,
-                 &P::TPButtonEnableChange, &P::IsItemBeiDong, &TryGetItemButton>()
+        .Members<&MaxSkillNum, &P::MaxItemButtonCount, &P::SkillButtonArray, &P::ItemButtonArray,
+                 &P::RenderSort, &P::UpdateSkillBtnCallback, &P::SetSkillButtonJoyStick, &P::OnAddItem,
+                 &P::OnSetBackCityBtnCallback, &P::OnRemoveItem, &P::OnAddDelItemBtnExtend,
+                 &P::OnIsInCancelChangePositionArea, &P::SetItemCancelChangePositionAreaBtnState>()
+        .Members<&P::Init, &P::DeInit, &P::AddEvent, &P::RemoveEvent, &P::UpdateSort, &P::OnUpdate,
+                 &P::OnFocus, &P::OnFocusLoseCancel, &P::SetSkillButtonWhenRelink, &P::GetSkillButton,
+                 &P::UpdateSkillButton, &P::UpdateSkillUiBtnInitData, &P::SetSkillButtonNull,
+                 &P::SetAllSkillButtonNull, &P::SetSkillButtonActive, &P::SetAllSkillButtonShow,
+                 &P::SetPuYuanSkillBtnActive, &P::UpdateSkillPoint, &P::UpdateSkillForbid,
+                 &P::UpdateSkillLevel, &P::UpdateSkillButtonTowerDefense, &P::IsAllSkillMaxLevel>()
+        .Members<&P::UpdateAddDelItemBtn, &P::AddItem, &P::RemoveItem, &P::UpdateItemForbid,
+                 &P::SelfButtonEnableChange, &P::TPButtonEnableChange, &P::IsItemBeiDong, &TryGetItemButton>()
         .Member<&P::SetSkillButtonActive>("SetSkillBtnActive")
         .Member<&IsSlotTaken>("GetUIItemSlot")
-        .Method<&P::GetUiIndex>();
+        .Member<&P::SetSkillButtonNull>("SetSkillButtonComponentNull")
+        .Member<&UpdateOnSkill<&UISkillButton::UpdateSkillCount>>("UpdateSkillCount")
+        .Member<&UpdateOnSkill<&UISkillButton::UpdateCdTime>>("UpdateSkillCdTime")
+        .Member<&UpdateSkillActive>()
+        .Member<&ShowOnItem<ShowItemCD>>("UpdateItemCD")
+        .Member<&ShowOnItem<ShowItemCount>>("UpdateItemCount")
+        .Member<&ShowOnItem<ShowItemLevelUpNums>>("UpdateItemLevelUpNums")
+        .Member<&ShowOnItem<ShowItemRecycleTime>>("UpdateItemRecycleTime")
+        .Member<&ShowOnItem<ShowItemValidTime>>("UpdateItemValidTime")
+        .Methods<&P::GetUiIndex, &UpdateItemRaceInfo>();
     AddPartMethods<&P::Slots, &S::CancelItemSwapFromTrigger, &S::OnEnterSwapState_Item, &S::OnCancelSwap_Item,
-                   &S::SetAllItemBtnDefaultPosition, &S::SetAllItemBtnScaleSmallState, &S::SetAllItemBtnScaleDefault>(panel);
+                   &S::SetAllItemBtnDefaultPosition, &S::SetAllItemBtnScaleSmallState,
+                   &S::SetAllItemBtnScaleDefault>(panel);
     AddPartFields<&P::Slots, &S::CancelItemSwapCallback>(panel);
     AddPartMethods<&P::Guards, &G::InitFrequentClick, &G::OnClickCheckCondition, &G::OnHaveUnitInArea>(panel);
+}
+
+void SetAttackPressIcon(UISkillPanelView& view, bool isPress)
+{
+    view.Attacks.Main->SetScale(PressScale(isPress));
 }
 
 void BindPanelView(LuaMachine& lua)
@@ -71,21 +109,29 @@ void BindPanelView(LuaMachine& lua)
     using D = DropAreas;
     Class<V> view(lua, "UISkillPanelView");
     view.Member<&V::SubPanel>("UISkillSubPanel")
+        .Member<&SetAttackPressIcon>()
+        .Method<&PressScale>("GetButtonScaleMultiple")
         .Members<&V::BackCityCachePosRectTransform, &V::UiAddAttributeButton, &V::UiAddSkillPointButton,
-                 &V::UiAddSkillPointButtonPos, &V::UpdateSort, &V::SetAttributeBtn, &V::SetAttributeBtnPointCount>();
-    AddPartMethods<&V::Attacks, &A::InitUiStyle, &A::OnUpdate, &A::OnClickAttackBtn, &A::PlayAttackEffect>(view);
+                 &V::UiAddSkillPointButtonPos, &V::UpdateSort, &V::SetAttributeBtn,
+                 &V::SetAttributeBtnPointCount>();
+    AddPartMethods<&V::Attacks, &A::InitUiStyle, &A::OnUpdate, &A::OnClickAttackBtn, &A::PlayAttackEffect>(
+        view);
     AddPartFields<&V::Attacks, &A::AttackButtonList, &A::AttackBtnEffectPool, &A::IsActive>(view);
-    AddPartMethods<&V::Areas, &D::SetCancelButtonActive, &D::SetSpellToSelfButtonActive, &D::SetItemChangePositionActive,
-                   &D::SetItemCancelChangePositionBtnActive, &D::IsInCancelArea, &D::IsInSpellToSelfArea,
-                   &D::IsInItemChangePositionArea, &D::IsInItemCancelChangePositionArea, &D::SetCancelSkillImageColor,
-                   &D::SetItemChangePositionImageColor, &D::SetSpellToSelfImageColor, &D::SetSkillJoyStickBgState,
-                   &D::SetItemCancelChangePositionAreaBtnState, &D::OnUp_ItemCancelChangePositionBtn,
-                   &D::CancelItemSwap>(view);
+    AddPartMethods<&V::Areas, &D::SetCancelButtonActive, &D::SetSpellToSelfButtonActive,
+                   &D::SetItemChangePositionActive, &D::SetItemCancelChangePositionBtnActive,
+                   &D::IsInCancelArea, &D::IsInSpellToSelfArea, &D::IsInItemChangePositionArea,
+                   &D::IsInItemCancelChangePositionArea, &D::SetCancelSkillImageColor,
+                   &D::SetItemChangePositionImageColor, &D::SetSpellToSelfImageColor,
+                   &D::SetSkillJoyStickBgState, &D::SetItemCancelChangePositionAreaBtnState,
+                   &D::OnUp_ItemCancelChangePositionBtn, &D::CancelItemSwap>(view);
 }
 
 LearningPlan& PlanOf(UISkillPanel& panel) { return panel.Points.Plan; }
 DropAreas& AreasOf(UISkillPanel& panel) { return need(panel.View(), "view of the skill panel").Areas; }
 void OnUpdateBySkillButton(UISkillPanel& panel) { panel.Points.UpdateSkillPointFunc(); }
+
+bool IsoperateModeJoyStick(UISkillPanel&) { return RaceData().IsOperatteModeJoyStick(); }
+bool IsJoyStickModeDouble(UISkillPanel&) { return true; }
 
 void BindPanel(LuaMachine& lua)
 {
@@ -93,6 +139,10 @@ void BindPanel(LuaMachine& lua)
     using S = SkillPoints;
     Class<P, UIBase> panel(lua, "UISkillPanel");
     panel.Property<&P::View>("UISkillPanelView")
+        .Properties<&IsoperateModeJoyStick, &IsJoyStickModeDouble>()
+        .Member<&kAttackOperateType>("AttackOperateId")
+        .Member<&kStageOperateType>("StageSelectTouchOperateId")
+        .Member<&kStageMoveOperateType>("StageTouchMoveOperateId")
         .Member<overload<>(&P::Init)>("Init")
         .Members<&P::IsNewPlayerMapShowUI, &P::DeInit, &P::AddEvent, &P::RemoveEvent, &P::InitRaceOperateMgr,
                  &P::ClearPreviousSelectUnitId, &P::ShowPanel, &P::MoveFar, &P::MoveDefault,
@@ -101,9 +151,10 @@ void BindPanel(LuaMachine& lua)
                  &P::IsThisSkillButtonTriggerJoyStick, &P::SetSkillButtonCallBack, &P::AddItemCallBack,
                  &P::OnUpdateSkillBtnCallback, &P::OnSetBackCityBtnCallback, &P::AddDelItemButtonCallBack,
                  &OnUpdateBySkillButton>();
-    AddPartMethods<&P::Points, &S::UpdateSkillPointFunc, &S::GetWillAddSkillPointSkillLogicIndex, &S::AutoAddSkillPoint,
-                   &S::ManualAddSkillPoint, &S::CanAttributePointLevelUp, &S::GetAddAttributeBtnCount,
-                   &S::SetAddAttributeBtn, &S::AutoAddAttributePoint, &S::AddSkillPointButton_OnShowSkillBtnAddPointBtn,
+    AddPartMethods<&P::Points, &S::UpdateSkillPointFunc, &S::GetWillAddSkillPointSkillLogicIndex,
+                   &S::AutoAddSkillPoint, &S::ManualAddSkillPoint, &S::CanAttributePointLevelUp,
+                   &S::GetAddAttributeBtnCount, &S::SetAddAttributeBtn, &S::AutoAddAttributePoint,
+                   &S::AddSkillPointButton_OnShowSkillBtnAddPointBtn,
                    &S::AddSkillPointButton_SetPostitionScale, &S::AddSkillPointButton_OnUpCallback,
                    &S::AddSkillPointButton_OnEnterCallback, &S::AddSkillPointButton_OnExitCallback,
                    &S::AddHeroAttribute_OnDownCallback, &S::AddHeroAttribute_OnUpCallback,
@@ -122,8 +173,8 @@ void BindBuffs(LuaMachine& lua)
         .Property<&B::IsActive, &B::SetIsActive>();
     using P = UIBuffPanel;
     Class<P, UIBase>(lua, "UIBuffPanel")
-        .Members<&P::buffIconDictionary, &P::ShowRecommendBtn, &P::AddBuff, &P::RemoveBuff, &P::GetSameBuffCountByTypeId,
-                 &P::GeBuffItemInUsed, &P::RemoveEvent>();
+        .Members<&P::buffIconDictionary, &P::ShowRecommendBtn, &P::AddBuff, &P::RemoveBuff,
+                 &P::GetSameBuffCountByTypeId, &P::GeBuffItemInUsed, &P::RemoveEvent>();
 }
 
 } // namespace

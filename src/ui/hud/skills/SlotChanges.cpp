@@ -18,7 +18,8 @@ namespace zolt {
 namespace {
 
 constexpr uint32_t kStepsWithOwnTip[] = {String2ID("SX29"), String2ID("SX30"), String2ID("SX31")};
-constexpr uint32_t kAnnouncedItems[] = {String2ID("I729"), String2ID("I730"), String2ID("I731"), String2ID("I732")};
+constexpr uint32_t kAnnouncedItems[] = {String2ID("I729"), String2ID("I730"), String2ID("I731"),
+                                        String2ID("I732")};
 constexpr int kHurryingBuff = String2ID("B052");
 
 // Milliseconds
@@ -73,7 +74,10 @@ void ShowItemCount(UIItemButton& button, const UIEvent&)
     if (count > 0) button.UpdatePileCount(count);
 }
 
-void ShowItemLevelUpNums(UIItemButton& button, const UIEvent&) { button.UpdateLevelUpNum(ItemOf(button).iLevelUpNums); }
+void ShowItemLevelUpNums(UIItemButton& button, const UIEvent&)
+{
+    button.UpdateLevelUpNum(ItemOf(button).iLevelUpNums);
+}
 
 void ShowItemRecycleTime(UIItemButton& button, const UIEvent&)
 {

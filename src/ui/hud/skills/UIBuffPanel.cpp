@@ -67,7 +67,8 @@ void UIBuffPanel::OnUpdate(float fDeltaTime)
 void UIBuffPanel::AddBuff(const UIEvent& event)
 {
     const GeUnitBuffer buff = OwnBuff(event.IntParam);
-    const BufferTable* row = buff.iBufferID != 0 ? BufferTableMgr::Get().GetTable(static_cast<uint32_t>(buff.iTypeID)) : nullptr;
+    const BufferTable* row =
+        buff.iBufferID != 0 ? BufferTableMgr::Get().GetTable(static_cast<uint32_t>(buff.iTypeID)) : nullptr;
     UIBuffButton* icon = row ? TakeIcon(buff.iTypeID) : nullptr;
     if (!icon) return;
 
@@ -109,7 +110,9 @@ UIBuffButton* UIBuffPanel::GeBuffItemInUsed(int bufferTypeId) const
 int UIBuffPanel::GetSameBuffCountByTypeId(int buffTypeId) const
 {
     const GeUnit* hero = OwnHero();
-    return hero ? static_cast<int>(std::ranges::count(hero->Buffs.GetUnitBuffer(), buffTypeId, &GeUnitBuffer::iTypeID)) : 0;
+    return hero ? static_cast<int>(
+                      std::ranges::count(hero->Buffs.GetUnitBuffer(), buffTypeId, &GeUnitBuffer::iTypeID))
+                : 0;
 }
 
 UIBuffButton* UIBuffPanel::TakeIcon(int bufferTypeId)
@@ -132,15 +135,19 @@ void UIBuffPanel::BackItem(UIBuffButton& icon)
 
 void UIBuffPanel::UpdateLocalPosition()
 {
-    std::ranges::sort(m_used, std::greater(), [](const UIBuffButton* icon) { return icon->CDMask().CurrentCdTime(); });
+    std::ranges::sort(m_used, std::greater(),
+                      [](const UIBuffButton* icon) { return icon->CDMask().CurrentCdTime(); });
     for (size_t i = 0; i < m_used.size(); ++i)
         m_used[i]->SetPosition(m_view.places[i]->AnchoredPosition());
 }
 
 void UIBuffPanel::ShowRecommendBtn(const UIEvent& event)
 {
-    const SkillTable* talent = event.IntParam1 > 0 ? GetSkillTable(static_cast<uint32_t>(event.IntParam1)) : nullptr;
-    if (!talent || event.IntParam != RaceData().GetLocalPlayerIndex() || !UIConfig::Instance().IsShowRecommendUIInBuffBar) return;
+    const SkillTable* talent =
+        event.IntParam1 > 0 ? GetSkillTable(static_cast<uint32_t>(event.IntParam1)) : nullptr;
+    if (!talent || event.IntParam != RaceData().GetLocalPlayerIndex() ||
+        !UIConfig::Instance().IsShowRecommendUIInBuffBar)
+        return;
     const std::string_view atlas = talent->kAtlas, name = talent->kManualIcon;
     auto sprite = GameResource::LoadSprite(atlas, name);
     Q7Debug::AssertFormat(!sprite || sprite->name != "race_white",
@@ -161,7 +168,8 @@ void UIBuffPanel::InitDayNightBuffIcon()
 
 void UIBuffPanel::RefreshDayNightIcon(bool isNight)
 {
-    m_view.dayNightIcon->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_RACE_SKILLICON_BUFF, isNight ? "BA90" : "BA89"));
+    m_view.dayNightIcon->SetSprite(
+        GameResource::LoadSprite(GameResource::ATLAS_RACE_SKILLICON_BUFF, isNight ? "BA90" : "BA89"));
 }
 
 } // namespace zolt

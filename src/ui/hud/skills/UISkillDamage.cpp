@@ -28,7 +28,10 @@ const UISkillDamage::View& UISkillDamage::Parts()
     return m_view;
 }
 
-Routine UISkillDamage::InitSkill(uint32_t, int iKey, int iValue) { return Fill(this, static_cast<uint32_t>(iKey), iValue); }
+Routine UISkillDamage::InitSkill(uint32_t, int iKey, int iValue)
+{
+    return Fill(this, static_cast<uint32_t>(iKey), iValue);
+}
 
 Routine UISkillDamage::Fill(Ref<UISkillDamage> row, uint32_t key, int damage)
 {
@@ -60,15 +63,19 @@ Routine UISkillDamage::Fill(Ref<UISkillDamage> row, uint32_t key, int damage)
     row->ShowDamage(LanguageString::GetString(Format("SY01{0}", skill->uiAttackType + 1)), damage);
 }
 
-void UISkillDamage::ShowDamage(std::string_view kind, int damage) { SetSkillDamage(Format(kDamageSkill, kind, damage)); }
+void UISkillDamage::ShowDamage(std::string_view kind, int damage)
+{
+    SetSkillDamage(Format(kDamageSkill, kind, damage));
+}
 
 void UISkillDamage::LoadIcon(const std::string& path)
 {
-    GameResource::LoadSpriteAsync(path, {this, [this, round = m_round](const EventData& event) {
-        const LoadExist* load = event.Get<LoadExist>();
-        auto sprite = load ? std::dynamic_pointer_cast<host::Sprite>(load->obj) : nullptr;
-        if (sprite && round == m_round) SetSkillIcon(std::move(sprite));
-    }});
+    GameResource::LoadSpriteAsync(
+        path, {this, [this, round = m_round](const EventData& event) {
+                   const LoadExist* load = event.Get<LoadExist>();
+                   auto sprite = load ? std::dynamic_pointer_cast<host::Sprite>(load->obj) : nullptr;
+                   if (sprite && round == m_round) SetSkillIcon(std::move(sprite));
+               }});
 }
 
 } // namespace zolt

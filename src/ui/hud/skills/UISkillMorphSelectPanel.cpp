@@ -24,7 +24,8 @@ constexpr size_t kFreeChoices = 2; // the others come with skins
 bool IsAvailable(size_t position)
 {
     return position < kFreeChoices || RaceData().IsSingleGame() ||
-           CallLuaFunctions::HadSkinByPos(RaceData().GetSelfHeroTypeID(), static_cast<uint32_t>(position + 1));
+           CallLuaFunctions::HadSkinByPos(RaceData().GetSelfHeroTypeID(),
+                                          static_cast<uint32_t>(position + 1));
 }
 
 } // namespace
@@ -87,7 +88,8 @@ void UISkillMorphSelectPanel::Offer(size_t position, uint32_t unitID)
 
 void UISkillMorphSelectPanel::OnMorphBtnClick(uint32_t unitID)
 {
-    CallLuaFunctions::SendGuanQiaCMD(Format(ReplecaUnitCMD, m_skillTypeID, unitID, RaceData().GetSelfCurPlayerID()), 0, 0);
+    CallLuaFunctions::SendGuanQiaCMD(
+        Format(ReplecaUnitCMD, m_skillTypeID, unitID, RaceData().GetSelfCurPlayerID()), 0, 0);
     Hide();
 }
 

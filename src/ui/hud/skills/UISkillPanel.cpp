@@ -45,7 +45,8 @@ void UISkillPanel::AddEvent()
 {
     using P = UISkillPanel;
     m_events.Clear();
-    m_events.Add(events::UI_Skill_Panel_Skill_Point, [this](const UIEvent&) { Points.UpdateSkillPointFunc(); });
+    m_events.Add(events::UI_Skill_Panel_Skill_Point,
+                 [this](const UIEvent&) { Points.UpdateSkillPointFunc(); });
     m_events.Add(events::UI_Skill_Panel_Show, bind<&P::ShowPanel>(this));
     m_events.Add(events::UI_New_Player_Map_Skill_Panel_Show, bind<&P::NewPlayerMapShowUIByServer>(this));
     m_events.Add(events::UI_New_Player_Map_Always_Hide_UI, bind<&P::NewPlayerMapHideUI>(this));
@@ -71,7 +72,9 @@ void UISkillPanel::OnInitAfter()
     if (RaceData().IsWatching()) return;
     RefreshUnitInAreaArgs.AreaUnitDistance = UIConfig::Instance().UISkillPanelAreaUnitDistance;
     RefreshUnitInAreaArgs.GetUnit = ControlledUnit;
-    RefreshUnitInAreaArgs.Condition = [this](const NearbyTargetData& target) { return CheckCondition(target); };
+    RefreshUnitInAreaArgs.Condition = [this](const NearbyTargetData& target) {
+        return CheckCondition(target);
+    };
     RefreshUnitInAreaArgs.OnRefreshInfo = [this] { RefreshInfo(); };
     RefreshUnitInAreaArgs.CanRefresh = true;
     GeUnitMgr::Instance().AddRefreshUnitInAreaArg(&RefreshUnitInAreaArgs);
@@ -163,7 +166,8 @@ void UISkillPanel::OnUpdateSkillBtnCallback(LogicSlot logicIndex)
     const GeRaceData& race = RaceData();
     const int slot = logicIndex;
     if (race.IsNewPlayerMap())
-        return SubPanel().SetSkillButtonActive(slot, IsNewPlayerMapShowUI && !HasRole(slot, SkillRole::Teleport));
+        return SubPanel().SetSkillButtonActive(slot,
+                                               IsNewPlayerMapShowUI && !HasRole(slot, SkillRole::Teleport));
     if (slot == BHSP_SKILL_TP && HasBackCityItem()) SubPanel().SetSkillButtonActive(slot, false);
     if (race.IsInBaTianMingMap() && HasRole(slot, SkillRole::Hero)) Points.UpdateSkillPointFunc();
 }
@@ -203,7 +207,8 @@ void UISkillPanel::Displace(UISkillButtonBase& button) const
 {
     if (IsThisSkillButtonTriggerJoyStick(button)) button.CancelOperating();
     const UITouchTipsPanel* bubble = RaceUI<UITouchTipsPanel>();
-    if (bubble && bubble->IsVisible() && bubble->VantorObjectInstanceID() == button.Owner().Id()) button.CancelTipOnFocus();
+    if (bubble && bubble->IsVisible() && bubble->VantorObjectInstanceID() == button.Owner().Id())
+        button.CancelTipOnFocus();
     button.SetButtonScaleDefault();
 }
 

@@ -15,11 +15,13 @@ Part* PartOf(host::Node& panel, const char* name)
 } // namespace
 
 UISkillPanelView::UISkillPanelView(host::Node& panel)
-    : SkillJoyStick(PartOf<UIJoyStick>(panel, "skillJoy")), SubPanel(PartOf<UISkillSubPanel>(panel, "UISkillItemSubPanel")),
+    : SkillJoyStick(PartOf<UIJoyStick>(panel, "skillJoy")),
+      SubPanel(PartOf<UISkillSubPanel>(panel, "UISkillItemSubPanel")),
       BackCityCachePosRectTransform(PartOf<host::RectTransform>(panel, "Pos_backCity")),
       UiAddAttributeButton(PartOf<UIAddAttributeButton>(panel, "addHeroAttributeButton")),
       UiAddSkillPointButton(PartOf<UIAddSkillPointButton>(panel, "AddSkillPointButton")),
-      UiAddSkillPointButtonPos(PartOf<host::RectTransform>(panel, "AddSkillPointButtonPos")->AnchoredPosition())
+      UiAddSkillPointButtonPos(
+          PartOf<host::RectTransform>(panel, "AddSkillPointButtonPos")->AnchoredPosition())
 {
     SkillJoyStick->InitUI();
     SkillJoyStick->InitState();
@@ -34,7 +36,8 @@ UISkillPanelView::UISkillPanelView(host::Node& panel)
     SubPanel->OnIsInCancelChangePositionArea = [areas = Ref(&Areas)](Vector2 point) {
         return areas && areas->IsInItemCancelChangePositionArea(point);
     };
-    SubPanel->SetItemCancelChangePositionAreaBtnState = bind<&DropAreas::SetItemCancelChangePositionAreaBtnState>(&Areas);
+    SubPanel->SetItemCancelChangePositionAreaBtnState =
+        bind<&DropAreas::SetItemCancelChangePositionAreaBtnState>(&Areas);
 }
 
 void UISkillPanelView::UpdateSort(int sort)

@@ -30,17 +30,20 @@ struct SlotEvent
 
 constexpr SlotEvent<UISkillButton> kSkillEvents[] = {
     {events::UI_Skill_Panel_Skill_Forbid, [](UISkillButton& button, const UIEvent&) { ShowForbid(button); }},
-    {events::UI_Skill_Panel_Skill_Count, [](UISkillButton& button, const UIEvent&) { button.UpdateSkillCount(); }},
-    {events::UI_Skill_Panel_Skill_Cd_Update, [](UISkillButton& button, const UIEvent&) { button.UpdateCdTime(); }},
+    {events::UI_Skill_Panel_Skill_Count,
+     [](UISkillButton& button, const UIEvent&) { button.UpdateSkillCount(); }},
+    {events::UI_Skill_Panel_Skill_Cd_Update,
+     [](UISkillButton& button, const UIEvent&) { button.UpdateCdTime(); }},
     {events::UI_Skill_Panel_Skill_Active,
      [](UISkillButton& button, const UIEvent& event) { button.UpdateSkillActive(event.BoolParam); }}};
 
-constexpr SlotEvent<UIItemButton> kItemEvents[] = {{events::UI_Skill_Panel_Item_Cool_Down, ShowItemCD},
-                                                   {events::UI_Skill_Panel_Item_Back_Bag_Cool_Down, ShowItemCD},
-                                                   {events::UI_Skill_Panel_Item_Use_Pile_Count, ShowItemCount},
-                                                   {events::UI_Skill_Panel_Item_Level_Up_Nums, ShowItemLevelUpNums},
-                                                   {events::UI_Skill_Panel_Item_Recycle_Time, ShowItemRecycleTime},
-                                                   {events::UI_Skill_Panel_Item_Valid_Time, ShowItemValidTime}};
+constexpr SlotEvent<UIItemButton> kItemEvents[] = {
+    {events::UI_Skill_Panel_Item_Cool_Down, ShowItemCD},
+    {events::UI_Skill_Panel_Item_Back_Bag_Cool_Down, ShowItemCD},
+    {events::UI_Skill_Panel_Item_Use_Pile_Count, ShowItemCount},
+    {events::UI_Skill_Panel_Item_Level_Up_Nums, ShowItemLevelUpNums},
+    {events::UI_Skill_Panel_Item_Recycle_Time, ShowItemRecycleTime},
+    {events::UI_Skill_Panel_Item_Valid_Time, ShowItemValidTime}};
 
 template<class Button, size_t Count>
 Button* At(const std::array<Ref<Button>, Count>& buttons, int index)
@@ -53,7 +56,8 @@ void ShowToNewPlayers(UIItemButton& button)
     using namespace UIConstID;
     GeGlobalData& global = GeDataMgr::Instance().Global;
     const uint32_t type = button.GetItemTypeId();
-    if (type == Item_II48 || type == Item_II49) global.AddGuideTarget("ItemButton_GrowthWeapon", &button.GetRect());
+    if (type == Item_II48 || type == Item_II49)
+        global.AddGuideTarget("ItemButton_GrowthWeapon", &button.GetRect());
     if (type == Item_I221) global.AddGuideTarget("ItemButton_I221", &button.GetRect());
 }
 
@@ -75,7 +79,8 @@ void UISkillSubPanel::Init()
     AddEvent();
     m_view = NewUISkillSubPanelView();
     m_view->Init();
-    if (RaceData().IsRaceMap() && UIConfig::Instance().UISkillPanelFrequentClickEnable()) Guards.InitFrequentClick();
+    if (RaceData().IsRaceMap() && UIConfig::Instance().UISkillPanelFrequentClickEnable())
+        Guards.InitFrequentClick();
 }
 
 std::unique_ptr<UISkillSubPanelView> UISkillSubPanel::NewUISkillSubPanelView()
@@ -109,8 +114,10 @@ void UISkillSubPanel::AddEvent()
     m_events.Add(events::SelfHeroDeath, bind<&P::SelfButtonEnableChange>(this));
     m_events.Add(events::SetPlayerSelfGold, bind<&P::TPButtonEnableChange>(this));
 
-    m_events.Add(events::UI_Skill_Panel_Is_Have_Unit_In_Area, bind<&RapidClickGuards::OnHaveUnitInArea>(&Guards));
-    m_events.Add(events::UI_Skill_Panel_Click_Check_All_Condition, bind<&RapidClickGuards::OnClickCheckCondition>(&Guards));
+    m_events.Add(events::UI_Skill_Panel_Is_Have_Unit_In_Area,
+                 bind<&RapidClickGuards::OnHaveUnitInArea>(&Guards));
+    m_events.Add(events::UI_Skill_Panel_Click_Check_All_Condition,
+                 bind<&RapidClickGuards::OnClickCheckCondition>(&Guards));
     m_events.Add(events::UI_Skill_Panel_Frequent_Click_Enter_Cd, bind<&P::UpdateFrequentClickEnterCd>(this));
 }
 
@@ -236,7 +243,8 @@ void UISkillSubPanel::UpdateSkillUiBtnInitData(LogicSlot logicIndex, uint32_t sk
     SetUp(*button, position, logicIndex, skillId);
 }
 
-void UISkillSubPanel::SetUp(UISkillButton& button, UiPosition position, LogicSlot logicIndex, uint32_t skillId)
+void UISkillSubPanel::SetUp(UISkillButton& button, UiPosition position, LogicSlot logicIndex,
+                            uint32_t skillId)
 {
     SkillButtonArray.at(static_cast<size_t>(position)) = &button;
     button.UiIndex = position;
@@ -253,10 +261,13 @@ UISkillButton* UISkillSubPanel::AddComponentByType(const SkillTable& table, UiPo
     if (HasRole(arrayIndex, SkillRole::Attribute)) return nullptr;
     host::Node* node = View().GetSkillBtnObj(arrayIndex);
     if (!node) {
-        Q7Debug::Log(Format("UISkillSubPanel AddComponentByType, SkillTable UIShowPos do not find, arrayIndex : {0}", arrayIndex));
+        Q7Debug::Log(
+            Format("UISkillSubPanel AddComponentByType, SkillTable UIShowPos do not find, arrayIndex : {0}",
+                   arrayIndex));
         return nullptr;
     }
-    if (UISkillButtonBase::GetUIOperatorType(table) == SKILL_OPERATETYPE_KAIGUAN) return &node->GetOrAdd<UISkillButtonSwitch>();
+    if (UISkillButtonBase::GetUIOperatorType(table) == SKILL_OPERATETYPE_KAIGUAN)
+        return &node->GetOrAdd<UISkillButtonSwitch>();
     return &node->GetOrAdd<UISkillButton>();
 }
 
@@ -351,7 +362,8 @@ void UISkillSubPanel::UpdateSkillButtonTowerDefense(const UIEvent& event)
     m_towerDefenseTimer.Cancel();
     button->SetActive(event.BoolParam && !takesOfferBack);
     if (button->Active() && isForAWhile)
-        m_towerDefenseTimer = Timer::Wait(kTowerDefenseSeconds, bind<&UISkillSubPanel::HideTowerDefense>(this));
+        m_towerDefenseTimer =
+            Timer::Wait(kTowerDefenseSeconds, bind<&UISkillSubPanel::HideTowerDefense>(this));
 }
 
 void UISkillSubPanel::HideTowerDefense()
@@ -380,7 +392,10 @@ void UISkillSubPanel::UpdateAddDelItemBtn(const UIEvent& event)
     OnAddDelItemBtnExtend(event);
 }
 
-bool UISkillSubPanel::IsItemBeiDong(const SkillTable& table) const { return UISkillButtonBase::IsPassive(table.uiOperateType); }
+bool UISkillSubPanel::IsItemBeiDong(const SkillTable& table) const
+{
+    return UISkillButtonBase::IsPassive(table.uiOperateType);
+}
 
 UIItemButton* UISkillSubPanel::GetItemButton(LogicSlot index)
 {

@@ -7,8 +7,8 @@
 
 namespace zolt {
 
-/// Owns the buttons of the player's skills and items: makes and replaces them as the match's data changes, and
-/// hands each change to its button.
+/// Owns the buttons of the player's skills and items: makes and replaces them as the match's data changes,
+/// and hands each change to its button.
 class UISkillSubPanel : public host::Component
 {
 public:
@@ -44,8 +44,8 @@ public:
 
     // Skills
 
-    /// The one that stands at the position of this number, or null: a skill whose row puts it elsewhere is not
-    /// found.
+    /// The one that stands at the position of this number, or null: a skill whose row puts it elsewhere is
+    /// not found.
     UISkillButton* GetSkillButton(LogicSlot index) const;
     UISkillButton* GetSkillButtonAt(int position) const { return GetSkillButton(LogicSlot{position}); }
     void UpdateSkillButton(const UIEvent& event);

@@ -6,7 +6,10 @@ namespace zolt {
 
 namespace {
 
-host::Node* Needed(const host::Node& root, const char* name) { return &need(Common::FindChild(&root, name), name); }
+host::Node* Needed(const host::Node& root, const char* name)
+{
+    return &need(Common::FindChild(&root, name), name);
+}
 
 host::Node* At(const std::array<Ref<host::Node>, MaxSkillNum>& nodes, int index)
 {
@@ -67,7 +70,8 @@ void UISkillSubPanelView::InitSkillButtonObjArray()
         const UiPosition position{index};
         UISkillBtnContainer* container = GetSkillBtnContain(position);
         if (!container) continue;
-        host::Node& node = (LooksLikeAnItem(position) ? OrgItemButton : OrgSkillButton)->Clone(&container->Owner());
+        host::Node& node =
+            (LooksLikeAnItem(position) ? OrgItemButton : OrgSkillButton)->Clone(&container->Owner());
         container->AddContainer(node, position);
         SkillButtonObjArray[static_cast<size_t>(index)] = &node;
     }
@@ -80,7 +84,10 @@ UISkillBtnContainer* UISkillSubPanelView::GetSkillBtnContain(UiPosition position
     return nullptr;
 }
 
-host::Node* UISkillSubPanelView::GetSkillBtnObj(UiPosition position) const { return At(SkillButtonObjArray, position); }
+host::Node* UISkillSubPanelView::GetSkillBtnObj(UiPosition position) const
+{
+    return At(SkillButtonObjArray, position);
+}
 
 host::Node* UISkillSubPanelView::BareItemObj(int index) const
 {

@@ -5,7 +5,8 @@
 
 namespace zolt {
 
-/// The nodes of the skills' and items' buttons, which are cloned once and get a component for each skill or item.
+/// The nodes of the skills' and items' buttons, which are cloned once and get a component for each skill or
+/// item.
 class UISkillSubPanelView : public Living
 {
 public:
