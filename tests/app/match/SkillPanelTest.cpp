@@ -243,7 +243,8 @@ TEST(SkillPanel, SwitchesShapesAndSkillsAmongTheItems)
     EXPECT_FALSE(player.Skill(0).View.switchEffect->IsActive());
 
     EXPECT_EQ(PlaceOf(player.Skill(13)), player.SlotPlace(7));
-    EXPECT_TRUE(player.HurtsEnemy([&] { player.Drag(player.SlotPlace(7), player.SlotPlace(7) + Vector2{100, 20}); }));
+    player.Tap(player.SlotPlace(7)); // finds the weaker enemy by itself
+    EXPECT_LT(player.Hero(3).GetCurHp(), player.Hero(3).GetMaxHp() - 10);
 
     player.RunScript("function Match.Send(_, _, text) chosen = text end");
     const auto& shapes = *RaceUI<UISkillMorphSelectPanel>();
