@@ -1,3 +1,4 @@
+// Writes the binary form of every XML table.
 #include "base/Error.h"
 #include "host/store/Files.h"
 #include "tables/NamedTables.h"

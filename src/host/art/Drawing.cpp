@@ -2,6 +2,7 @@
 
 #include "base/Error.h"
 #include "base/Log.h"
+#include "base/Singleton.h"
 #include "base/text/Utf.h"
 #include "host/text/Font.h"
 
@@ -66,15 +67,26 @@ Texture TextureOf(cairo_surface_t* surface)
     return texture;
 }
 
+/// Loaded once, so that a font that isn't installed is reported once and not for every icon.
+struct IconFont : Singleton<IconFont>
+{
+    IconFont()
+    {
+        if (!font) Log::Error("icons stay blank without the font Fonts/Icons");
+    }
+
+    const std::shared_ptr<Font> font = Assets::Load<Font>("Fonts/Icons");
+};
+
 Surface IconOf(std::string_view text)
 {
+    const std::shared_ptr<Font>& font = IconFont::Instance().font;
+    if (!font) return MakeSurface(1, 1);
     size_t place = 0;
     const char32_t character = text.empty() ? 0 : NextCharacter(text, place);
-    if (const auto font = Assets::Load<Font>("Fonts/Icons")) {
-        for (const auto& face : font->Faces())
-            if (const auto picture = face->DrawColors(character))
-                return MakeSurface(picture->width, picture->height, picture->pixels);
-    }
+    for (const auto& face : font->Faces())
+        if (const auto picture = face->DrawColors(character))
+            return MakeSurface(picture->width, picture->height, picture->pixels);
     Log::Error("the icon font has no glyph \"{0}\"", text);
     return MakeSurface(1, 1);
 }

@@ -34,8 +34,8 @@ std::shared_ptr<Font> ReadDescription(const AssetFile& file)
         if (const auto face = FontFace::FindInstalled(family)) faces.push_back(face);
     for (const auto& font : fonts)
         faces.insert(faces.end(), font->Faces().begin(), font->Faces().end());
-    if (faces.empty())
-        words.Fail(families.empty() ? "a font" : "the font family \"" + families[0] + "\" to be installed");
+    if (faces.empty() && families.empty()) words.Fail("a font");
+    if (faces.empty()) throw Error("the font family \"" + families[0] + "\" is not installed");
     return std::make_shared<Font>(std::move(faces), kind, weight);
 }
 
