@@ -278,7 +278,7 @@ void World::Announce(const Unit* attacker, const Unit& victim)
     const bool isFirst = killer && m_kills[1] + m_kills[2] == 0;
     if (isFirst) killer->hasFirstBlood = true;
     if (attacker && attacker->camp <= kCamps) ++m_kills[static_cast<size_t>(attacker->camp)];
-    kill.kind = isFirst ? BKT_FirstBlood : kill.combo > 1 ? BKT_COMBOKILL : BKT_KillHero;
+    kill.kind = isFirst ? BKT_FirstBlood : BKT_KillHero;
     m_events.kills.push_back(std::move(kill));
 }
 

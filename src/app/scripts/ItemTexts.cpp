@@ -45,22 +45,31 @@ std::string LevelLines(const SkillTable& skill, std::string_view id)
     return lines;
 }
 
+/// In the first line that has one: from its first brace to its last "LevelData}". Empty when there is none.
+std::string_view FindLevelData(std::string_view text)
+{
+    constexpr std::string_view kEnd = "LevelData}";
+    for (const std::string_view line : Split(text, '\n')) {
+        const size_t begin = line.find('{'), end = line.rfind(kEnd);
+        if (begin != line.npos && end != line.npos && begin + 1 < end)
+            return line.substr(begin, end + kEnd.size() - begin);
+    }
+    return {};
+}
+
 /// Puts a skill's lines in the place of "{K501,LevelData}". False when there is no such skill.
 bool ExpandLevelData(std::string& text)
 {
-    constexpr std::string_view kEnd = "LevelData}";
-    const size_t end = text.rfind(kEnd);
-    if (end == text.npos) return true;
-    const size_t begin = text.find('{', text.rfind('\n', end) + 1);
-    if (begin == text.npos || begin + 1 >= end) return true;
+    const std::string_view token = FindLevelData(text);
+    if (token.empty()) return true;
 
-    const std::string id = text.substr(begin + 1, 4);
+    const std::string id(token.substr(1, 4));
     const SkillTable* skill = GetSkillTable(String2ID(id));
     if (!skill) {
         Q7Debug::LogError("skillTableTypeId : " + id + " 技能表中没有找到");
         return false;
     }
-    text.replace(begin, end + kEnd.size() - begin, LevelLines(*skill, id));
+    text.replace(static_cast<size_t>(token.data() - text.data()), token.size(), LevelLines(*skill, id));
     return true;
 }
 

@@ -98,6 +98,7 @@ void PlayParticleEffect(host::Node* root, std::string_view effect, float scale)
     node.SetLocalScale({scale, scale, scale});
     node.SetActive(true);
     node.SetAsLastSibling();
+    particles.playsWhenEnabled = false;
     particles.Play();
 }
 

@@ -1,5 +1,7 @@
 #include "engine/core/events/Raise.h"
 #include "host/sound/Studio.h"
+#include "match/feed/records/GlobalRecord.h"
+#include "match/scene/dispatch/RecordHandlers.h"
 #include "match/scene/sounds/MatchSounds.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tests/support/RunningMatch.h"
@@ -109,6 +111,39 @@ TEST_F(AnnouncerTest, WarnsOfAKindOfBuildingOnceInTenSecondsAndNeverLate)
     hit(UNIT_PROPERTY_BASEBUILDING, 11);
     const bool isInTime = GeFModAudioManager::Instance().GetSoundLength(10162) < 900;
     EXPECT_EQ(Heard(5), isInTime ? (Sounds{10162, 10165}) : Sounds{10162});
+}
+
+TEST_F(AnnouncerTest, TheScriptsRaiseTheAlarmForAnOwnBuildingThatLosesLife)
+{
+    RunFrames(40);
+    for (const auto& [camp, sounds] : {std::pair(SRPC_CAMPB, Sounds()), {SRPC_CAMPA, {10162}}}) {
+        const GeUnit& tower = Building(camp, UNIT_PROPERTY_TOWER, 1);
+        LogicUpdateUnitInfoWithContext(
+            UpdateUnitDataContext::Init(),
+            {.iChangeFlag = BSUDCF_CURHP, .iUnitLogicID = tower.GetID(), .fCurHp = tower.GetCurHp() - 10});
+        EXPECT_EQ(Heard(2), sounds);
+    }
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(AnnouncerTest, TheMatchPlaysItsSoundsToThoseTheyAreFor)
+{
+    const std::pair<BeSoundPlayData, bool> cases[] = {
+        {{.iChangeFlag = BSPCF_PLAY}, true},
+        {{.iChangeFlag = BSPCF_PLAY | BSPCF_STOP}, false},
+        {{.iChangeFlag = BSPCF_PLAY | BSPCF_PLAYER, .iListenerPlayer = 0}, true},
+        {{.iChangeFlag = BSPCF_PLAY | BSPCF_PLAYER, .iListenerPlayer = 1}, false},
+        {{.iChangeFlag = BSPCF_PLAY | BSPCF_CAMP, .iListenerCamp = SRPC_CAMPB}, false},
+        {{.iChangeFlag = BSPCF_PLAY | BSPCF_SPEAKERID, .iSpeakerID = Hero().GetID()}, true},
+        {{.iChangeFlag = BSPCF_PLAY | BSPCF_SPEAKERID, .iSpeakerID = 5000}, false}};
+    uint32_t id = 10000;
+    for (auto [sound, isHeard] : cases) {
+        sound.iSoundID = static_cast<int>(++id);
+        BeGloabalData global;
+        global.akSoundPlayerData.Add(sound);
+        LogicUpdateGlobalInfo(global);
+        EXPECT_EQ(Heard(1), isHeard ? Sounds{id} : Sounds()) << id;
+    }
 }
 
 } // namespace

@@ -1,8 +1,11 @@
 #include "base/text/Ids.h"
+#include "engine/actors/table/FeActorManager.h"
 #include "engine/core/events/Raise.h"
 #include "engine/core/events/Subscriptions.h"
 #include "engine/core/settings/QualityControllerMgr.h"
+#include "host/draw/Camera.h"
 #include "match/scene/SceneServices.h"
+#include "match/scene/camera/FeGamera.h"
 #include "match/scene/camera/GeRaceCamera.h"
 #include "match/scene/dispatch/HeroShowDpsManage.h"
 #include "match/scene/dispatch/RecordHandlers.h"
@@ -43,6 +46,9 @@ protected:
         above.minimap.markUnit = [this](int unit, std::string_view, float) { Tell("mark {0}", unit); };
         above.minimap.markPoint = [this](Vector2 point, std::string_view, float) {
             Tell("mark {0} {1}", point.x, point.y);
+        };
+        above.feed.addHeroText = [this](int hero, std::string_view text) {
+            Tell("{0} says {1}", hero, text);
         };
         above.feed.addCoolDown = [this](std::string_view player, std::string_view, std::string_view skill,
                                         float seconds, bool) {
@@ -211,6 +217,7 @@ TEST_F(DispatchTest, SignalsOfTheOwnCampAreShown)
         {"SendMapMessage(1001, 4, 1, 7, 0, 0)", {}}, // no way to show it
         {"SendMapMessage(1001, 1, 10, 1, 0, 0)", {"shop opens"}},
         {"SendMapMessage(1001, 1, 10, 2, 0, 0)", {}},
+        {"SendMapMessage(2, 3, 8, Util.String2ID('Q001'), 0, 0)", {"2 says 进攻！", "mark 2"}},
         {"SendMapMessageBroadcastSkillOperatorCd(2, 3, 9, 3, 12)", {"Ash waits 12 for a skill"}},
         {"SendMapMessageBroadcastSkillOperatorCd(2, 3, 9, 3, 0)", {}},
         {"Match.Send(SeRaceCmdType.SRC_PLAYER_MAP_MESSAGE, 'i4BBi2', 1001, 0, 6, 300)", {}}, // cut off
@@ -219,6 +226,50 @@ TEST_F(DispatchTest, SignalsOfTheOwnCampAreShown)
         match.RunScript(script);
         EXPECT_EQ(Told(), told) << script;
     }
+}
+
+TEST_F(DispatchTest, ASpectatorsRelinkEndsByItselfAfterThreeSeconds)
+{
+    GeMain& main = GeMain::Instance();
+    int end = 0;
+    SceneServices::Instance().minimap.onEndReLink = [&] { end = main.GetGameTime(); };
+    match.Race().SetWatch(true);
+    const int begin = main.GetGameTime();
+    main.OnGameLoad(0, {}, {});
+    ASSERT_TRUE(match.RunUntil([&] { return end != 0; }, 120));
+    EXPECT_NEAR(end - begin, 3100, 99);
+    EXPECT_EQ(match.Race().GetRaceMapID(), String2ID("M003"));
+}
+
+TEST_F(DispatchTest, AFollowerStaysWhereItsUnitWent)
+{
+    match.RunScript(R"(
+        follower = Node.Create("Follower")
+        follower:AddComponent("FollowTarget"):SetTarget(2, 3)
+    )");
+    const float ground = match.Hero(1).GetZ();
+    match.SkipSeconds(10);
+    match.RunFrames(2);
+    const host::Node& follower = need(host::Scenes::FindActive("Follower"), "follower");
+    const Vector3 place = follower.Position();
+    EXPECT_NEAR(place.x, match.Hero(1).GetDisplayX() / 100, 0.01f);
+    EXPECT_NEAR(place.y, 3 + (match.Hero(1).GetZ() - ground) / 100, 0.01f);
+
+    GeUnitMgr::Instance().DeleteUnit(match.Hero(1));
+    match.SkipSeconds(30); // its view is another unit's by now
+    EXPECT_EQ(follower.Position(), place);
+}
+
+TEST_F(DispatchTest, TheCameraHangsOnAnActorOnceThatHasItsModel)
+{
+    const OwnedActor actor(FeActorManager::AddActor("Hero/U105", {}));
+    ASSERT_FALSE(FeActorManager::GetActor(actor));
+    const host::Node& camera = host::Camera::Main()->Owner();
+    FeGamera::Instance().AttachToActor(actor);
+    ASSERT_TRUE(match.RunUntil([&] { return FeActorManager::GetActor(actor); }));
+    EXPECT_EQ(camera.Parent(), FeActorManager::GetActor(actor));
+    FeGamera::Instance().DetachFromActor();
+    EXPECT_FALSE(camera.Parent());
 }
 
 TEST_F(DispatchTest, TheHeroFindsTheItemsAroundItThatAreItsToTake)

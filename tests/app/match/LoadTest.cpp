@@ -5,8 +5,11 @@
 #include "host/draw/Camera.h"
 #include "match/scene/SceneServices.h"
 #include "match/scene/map/GeMapMgr.h"
+#include "tables/NamedTables.h"
 #include "tables/lookup/SkillResources.h"
 #include "tables/rows/MapInfoTable.h"
+#include "tables/rows/ModelResTable.h"
+#include "tables/rows/TownItemTable.h"
 #include "tests/support/RunningMatch.h"
 
 #include <gtest/gtest.h>
@@ -36,6 +39,19 @@ TEST_F(LoadTest, AMatchIsPreparedByItsConfigurationAndItsHeroes)
     EXPECT_EQ(copiesOf("Soldier/US01"), 12);
     EXPECT_EQ(copiesOf("Hero/U103"), 3) << "one for each seat";
     EXPECT_EQ(copiesOf("Effect/IceLance"), 1) << "of a skill";
+}
+
+TEST_F(LoadTest, TheModelsOfWeaponsGetPools)
+{
+    const ModelResTable& model = *ModelResTableMgr::Get().GetTable(24000);
+    const_cast<TownItemTable*>(TownItemTableMgr::Get().GetTable(String2ID("W101")))->uiAttachModel2 = 24000;
+    RunScript("Match.Enter('Race')");
+    ASSERT_TRUE(RunUntil([] { return State() == GCS_LOAD; }));
+    std::vector<SePtlEquipItem> worn(SEQ_NUM);
+    worn[SEQ_WEAPON].dwItemTypeID = String2ID("W101");
+    Race().SetEquipItem(3, worn);
+    ASSERT_TRUE(RunUntilPlaying()) << Errors();
+    EXPECT_TRUE(PoolConfig::Instance().GetPoolInfo("Scene/M003", model.kPath, false));
 }
 
 TEST_F(LoadTest, AContinuedMatchKeepsItsScene)

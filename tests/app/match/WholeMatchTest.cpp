@@ -136,6 +136,9 @@ TEST_F(WholeMatch, ComesBackIntactAfterALostLink)
     EXPECT_EQ(GeUnitMgr::Instance().GetUnitCamp(SRPC_CAMPA).GetCampHerosSize(), 5);
     EXPECT_EQ(Race().GetSelfUnit(), &Hero());
     EXPECT_GT(Race().GetSkillIDAt(0, 0), 0);
+    SkipSeconds(10);
+    RunFrames(5);
+    EXPECT_NEAR(FeGamera::Instance().GetFoucsPos().x, Hero().GetDisplayX(), 2) << "the camera follows again";
     EXPECT_TRUE(Surrender());
     EXPECT_EQ(Errors(), "");
 }

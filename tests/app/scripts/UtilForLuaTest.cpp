@@ -60,6 +60,13 @@ TEST_F(UtilForLuaTest, WorksOnNodesAndRefusesThoseThatAreGone)
         assert(math.abs(node.Forward.x - 1) < 0.001)
         assert(not util.HasComponent(node, "Camera") and util.GetRootPanel("UINothing") == nil)
         assert(util.AddParticleEffect(nil, "x") == nil and not pcall(util.AddParticleEffect, node, "Missing"))
+        for scale = 1, 2 do util.PlayParticleEffect(node, "UI_suoding", scale) end
+        local effect = node:Find("UI_suoding")
+        assert(node:ChildCount() == 1 and effect.isActive and effect.localScale.y == 2)
+        assert(not effect:GetComponent("ParticleSystem").playsWhenEnabled)
+
+        local image = node:AddComponent("Image")
+        assert(util.GetTouchListener(node, image, 0.5).Active and util.GetTouchListener(node, nil, 0.5) == nil)
         node:Destroy()
         assert(not pcall(util.SetPosition, node, 1, 2, 3))
         util.TweenLinerPath(node, Vector3(0, 0, 0), Vector3(1, 1, 1), 1)

@@ -182,7 +182,13 @@ float FeGamera::GetRotateZ() const { return CameraDegrees().y; }
 void FeGamera::SetRotateX(float degrees) { SetCameraDegrees(&Vector3::x, degrees); }
 void FeGamera::SetRotateZ(float degrees) { SetCameraDegrees(&Vector3::y, degrees); }
 
-void FeGamera::AttachToActor(int actor) { FeActorManager::WhenLoaded(actor, "CameraAttch", HangCameraOn); }
+void FeGamera::AttachToActor(int actor)
+{
+    if (host::Node* body = FeActorManager::GetActor(actor)) return HangCameraOn(*body);
+    FeActorManager::WhenLoaded(actor, "CameraAttch", [actor](host::Node&) {
+        EventManager::dispatchEvent(EventType::CameraAttch, actor);
+    });
+}
 
 void FeGamera::DetachFromActor()
 {
