@@ -42,6 +42,8 @@
 #include "ui/framework/helpers/UIEffect.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/framework/windows/UIManager.h"
+#include "ui/hud/minimap/FeMapFow.h"
+#include "ui/hud/pops/PopMessageManager.h"
 
 namespace zolt {
 
@@ -122,6 +124,7 @@ Routine GameManage::GameInit()
     timer.Log("GePreLoadMgr.Instance.Init {0}");
     co_yield Wait::EndOfFrame();
 
+    PopMessageManager::RegisterPools();
     UIEffect::CommonRegistRes();
     if (XiaoJiInput::IsOffered()) XiaoJiInput::Instance().Init();
     MemoryProtect::Instance().Init();
@@ -163,6 +166,7 @@ void GameManage::AddUpdaters()
     AddUpdater(Fastest, "RaceOperateMgr.Update", [](float ms) { RaceOperateMgr::Instance().Update(ms); });
     AddUpdater(Fastest, "LuaManage.Update", [](float ms) { LuaManage::Instance().Update(ms); });
     AddUpdater(Fastest, "GameManage.MonitorQuitKey", [this](float ms) { MonitorQuitKey(ms); });
+    AddUpdater(Fast, "FeMapFow.RefreshFowData", [](float ms) { FeMapFow::Instance().RefreshFowData(ms); });
     AddUpdater(Slow, "UIManager.Update", [](float ms) { UIManager::Instance().Update(ms); });
     AddUpdater(Slow, "GeMain.Update", [](float ms) { GeMain::Instance().Update(ms); });
     AddUpdater(Slow, "UIEventManager.UpdateEvents", &UIEventManager::UpdateEvents);

@@ -6,6 +6,8 @@ void BindHud(LuaMachine& lua)
 {
     BindSkillButtons(lua);
     BindSkillPanels(lua);
+    BindHub(lua);
+    BindMinimap(lua);
 }
 
 } // namespace zolt

@@ -10,5 +10,7 @@ void BindHud(LuaMachine& lua);
 // A room each.
 void BindSkillButtons(LuaMachine& lua);
 void BindSkillPanels(LuaMachine& lua);
+void BindMinimap(LuaMachine& lua);
+void BindHub(LuaMachine& lua);
 
 } // namespace zolt

@@ -1,9 +1,13 @@
 #include "ui/hud/HudComponents.h"
 
+#include "ui/hud/bars/HUDHp.h"
 #include "ui/hud/buttons/CooldownMasks.h"
 #include "ui/hud/skills/SkillCastBar.h"
 #include "ui/hud/skills/UISkillDamage.h"
 #include "ui/hud/skills/UISkillPanelView.h"
+#include "ui/hud/minimap/FeFowPost.h"
+#include "ui/hud/status/StatusLine.h"
+#include "ui/hud/status/UITipSelectTargetInfoPanel.h"
 
 namespace zolt {
 
@@ -27,6 +31,11 @@ void RegisterHudComponents()
     ComponentType::Register<UISkillSubPanel>("UISkillSubPanel");
     ComponentType::Register<SkillCastBar>("SkillCastBar");
     ComponentType::Register<UISkillDamage>("UISkillDamage");
+    ComponentType::Register<HUDHp>("HUDHp");
+    ComponentType::Register<HUDHeroHp>("HUDHeroHp");
+    ComponentType::Register<FeFowPost>("FeFowPost");
+    ComponentType::Register<UITipFpsStatus>("UITipFpsStatus");
+    ComponentType::Register<UITipSelectTargetInfoPanel>("UITipSelectTargetInfoPanel");
 }
 
 } // namespace zolt

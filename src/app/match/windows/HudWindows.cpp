@@ -1,10 +1,30 @@
 // The frame of a match: its status, the bars and numbers over the units, the minimap.
 
 #include "app/match/windows/MatchWindows.h"
+#include "base/math/Colors.h"
+#include "base/math/Numbers.h"
+#include "base/text/Ids.h"
 #include "engine/core/events/Raise.h"
 #include "engine/core/log/Q7Debug.h"
 #include "match/feed/model/GeDataMgr.h"
+#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/units/GeUnit.h"
+#include "match/scene/units/MatchFacts.h"
+#include "script/CallLuaFunctions.h"
 #include "script/LuaManage.h"
+#include "tables/NamedTables.h"
+#include "tables/rows/MissionInfoTable.h"
+#include "tables/texts/TableTexts.h"
+#include "ui/hud/minimap/FeMapFow.h"
+#include "ui/hud/minimap/UIMinimap.h"
+#include "ui/hud/pops/PopMessageManager.h"
+#include "ui/hud/pops/UIItemEffectPanel.h"
+#include "ui/hud/pops/UINpcBubble.h"
+#include "ui/hud/pops/UINpcName.h"
+#include "ui/hud/pops/UINpcTalk.h"
+#include "ui/hud/status/UIHeroGroupDialogPanel.h"
+#include "ui/hud/status/UITuoGuanPanel.h"
+#include "ui/hud/status/UIWidgetPanel.h"
 
 namespace zolt {
 
@@ -41,10 +61,107 @@ void TellSurrender(WindowMessage& message)
     Raise(events::AddSurrenderMessage, message.iValue1, message.iRemoveTime);
 }
 
+void TakeBackRespawn(UIWidgetPanel& hub, WindowMessage& message)
+{
+    if (!message.bRemove) return;
+    if (message.iUnitID == RaceData().GetLocalPlayerIndex()) return hub.HideLevelRespawnUI();
+    CallLuaFunctions::OnPlayerLiveStatusChange(message.iUnitID, true, 0);
+}
+
+void OfferRespawn(WindowMessage& message)
+{
+    const GeRaceData& race = RaceData();
+    if (!race.ShowGuanQiaRelive() || !(race.IsGuanQiaMap() || race.IsYaBiaoMap() || race.IsPeachForrestMap()))
+        return;
+    auto* hub = RaceUI<UIWidgetPanel>();
+    if (!hub) return Q7Debug::Log("BeUiWindowType.BWT_RELIVEBARwidgetPanel==null");
+
+    const auto offer = [&] {
+        hub->ShowLevelRespawnUI(message.iUnitID, message.iRemoveTime, message.iValue1,
+                                toInt(message.fValue1));
+    };
+    const bool isSelf = race.GetSelfUnit() && race.GetSelfUnit()->GetID() == message.iUnitID;
+    const bool hasRisen = message.iResID == 1;
+    const int seat = race.GetPlayerSeatByID(message.iUnitID);
+    if (message.iResID < 1) {
+        if (message.iID != 1) return offer();
+        if (isSelf) return;
+        host::EngineLog::Write(host::LogType::Log, Format("队友已死亡，且免费次数已耗尽，座位ID:{0}", seat));
+    } else if (seat < 0) {
+        return Q7Debug::LogErrorFormat("被复活的玩家单位不存在！！！,单位ID:{0}", message.iUnitID);
+    } else if (isSelf) {
+        return hasRisen ? hub->HideLevelRespawnUI() : offer();
+    }
+    CallLuaFunctions::OnPlayerLiveStatusChange(seat, hasRisen, message.iValue1);
+}
+
+void ShowInteraction(UIWidgetPanel& hub, WindowMessage& message)
+{
+    hub.UnitInterface().RecvShareData(message);
+}
+
+void PopText(const WindowMessage& message, std::string_view style, std::string_view node)
+{
+    const GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(message.iUnitID);
+    if (!unit || unit->Sight.IsVisibleToCamp(RaceData().GetSelfCamp()) == kHiddenFromCamp) return;
+
+    const std::string text = message.ullResID != 0 ? GetText(message.ullResID)
+                             : message.iResID > 0  ? GetClientTableText(message.iResID)
+                                                   : message.kDebugStr;
+    const Vector3 place = unit->Body.GetAttachPosition(node) + Vector3{0, message.fHeight / 100, 0};
+    PopMessageManager::Instance().ShowCustomMessage(
+        style, FormatColorStr(message.fValue2, text), message.fValue1, place,
+        static_cast<BeFontEffectSize>(toInt(message.fValue3)), message.iUnitID);
+}
+
+void PopAtChest(WindowMessage& message)
+{
+    PopText(message, PopMessageManager::HUDCustomMessage_Text, "Chest_Ref");
+}
+void PopOverHead(WindowMessage& message)
+{
+    PopText(message, PopMessageManager::HUDHpMessage_Static, "OverHead_Ref");
+}
+
+void PopMissionPoints(WindowMessage& message)
+{
+    constexpr int kFulfilled = 5;
+    constexpr float kMilliseconds = 2000;
+    const MissionInfoTable* mission =
+        MissionInfoTableMgr::Get().GetTable(static_cast<uint32_t>(message.iSkillID));
+    const GeUnit* self = ControlledUnit();
+    if (!mission || !self || message.iUnitID != kFulfilled || mission->iMissionPoint <= 0) return;
+    PopMessageManager::Instance().ShowCustomMessage(
+        PopMessageManager::HUDCustomMessage_Text, FormatText(String2ULongId("LCI12"), mission->iMissionPoint),
+        kMilliseconds, self->Body.GetAttachPosition("Chest_Ref"), BFES_SMALL, self->GetID());
+}
+
+void ShowBubble(UINpcBubble& bubbles, WindowMessage& message)
+{
+    bubbles.ShowBubble(message.iUnitID, static_cast<float>(message.iRemoveTime) / 1000, message.kDebugStr,
+                       static_cast<uint32_t>(message.iResID));
+}
+
+void Talk(UINpcTalk& talk, WindowMessage& message)
+{
+    talk.AddOneTalk(message.iUnitID, Remaining(message) / 1000, ResolveText(message, message.iResID));
+}
+
+void CloseFog(WindowMessage&) { FeMapFow::Instance().CloseFog(true); }
+
 } // namespace
 
 void AddHudWindows(MatchWindows& windows)
 {
+    windows.Add<UIWidgetPanel>();
+    windows.Add<UITuoGuanPanel>();
+    windows.Add<UIHeroGroupDialogPanel>();
+    windows.Add<UIMinimap>();
+    windows.Add<UINpcBubble>();
+    windows.Add<UINpcName>();
+    windows.Add<UINpcTalk>();
+    windows.Add<UIItemEffectPanel>();
+
     windows.Route(BWT_ONLINE_STATU, SetOnline);
     windows.Route(BWT_UNITCANNRELIVE, TellCannotRelive);
     windows.Route(BWT_RACEPLAYER_SUSPEND, events::OnPlayerSuspend);
@@ -54,6 +171,16 @@ void AddHudWindows(MatchWindows& windows)
     windows.Route(BWT_SURRENDER_MESSAGE, TellSurrender);
 
     windows.Route(BWT_MAP_LINECAST, CastMapLine);
+    windows.Route<UIWidgetPanel>(BWT_UNITCANNRELIVE, TakeBackRespawn);
+    windows.Route(BWT_RELIVEBAR, OfferRespawn);
+    windows.Route<UIWidgetPanel>(BWT_INTERACTIVE_UNIT, ShowInteraction);
+    windows.Route(BWT_MEISHUZI, PopAtChest);
+    windows.Route(BWT_XIAWANGSHANG, PopAtChest);
+    windows.Route(BWT_BUDONG, PopOverHead);
+    windows.Route(BWT_RACEMISSIONUI, PopMissionPoints);
+    windows.Route<UINpcBubble>(BWT_NPCMSG, ShowBubble);
+    windows.Route<UINpcTalk>(BWT_TALKUI, Talk);
+    windows.Route(BWT_RACEOVERUI, CloseFog);
 }
 
 } // namespace zolt

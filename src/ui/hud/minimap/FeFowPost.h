@@ -1,0 +1,30 @@
+#pragma once
+
+#include "host/art/Material.h"
+#include "host/scene/Component.h"
+
+namespace zolt {
+
+/// For developers: lays the fog over the picture of its node's camera, by the depth of each pixel.
+class FeFowPost : public host::Component
+{
+public:
+    static void Describe(host::ComponentType& type);
+
+    /// The picture stays as it is.
+    bool bClose = true;
+
+    /// Null without a shader; the given material when it has that shader already.
+    static std::shared_ptr<host::Material>
+    CheckShaderAndCreateMaterial(const host::Shader* shader, std::shared_ptr<host::Material> material);
+
+    void OnStart() override;
+    void OnLateFrame() override;
+    void OnDisable() override;
+
+private:
+    std::shared_ptr<host::Shader> fogShader;
+    std::shared_ptr<host::Material> fogMaterial;
+};
+
+} // namespace zolt

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "base/Life.h"
+#include "base/math/Geometry.h"
+
+#include <cstdint>
+#include <string_view>
+
+namespace zolt {
+
+class GeUnit;
+struct BeShareMapPointData;
+struct MonsterPointConfig;
+
+/// What the minimap's model tells its picture. This one shows nothing. World positions are the scene's, other
+/// points logic centimetres.
+class MinimapView : public Living
+{
+public:
+    virtual ~MinimapView() = default;
+
+    virtual void AddObservationTarget(int /*nObjID*/, uint32_t /*classType*/, int /*camp*/,
+                                      Vector3 /*worldPos*/, std::string_view /*szPrefabName*/)
+    {
+    }
+    virtual void DelObservationTarget(int /*nObjID*/) {}
+    virtual void SetObservationTargetActive(int /*nObjID*/, bool /*bIsActive*/) {}
+    virtual void UpdateObservationTargetPos(int /*nObjID*/, float /*face*/, Vector3 /*worldPos*/,
+                                            uint32_t /*typeID*/)
+    {
+    }
+    virtual void UpdateTypeID(const BeShareMapPointData&) {}
+    virtual void UpdateCamp(const BeShareMapPointData&) {}
+    virtual void UpdateCamp(const GeUnit&) {}
+
+    /// Hidden at first. It is known by the address of its config.
+    virtual void AddMonsterFlag(const MonsterPointConfig&) {}
+    virtual void AddMonsterFlag(int /*nObjID*/, uint32_t /*uTypeID*/, float /*fx1*/, float /*fy1*/,
+                                float /*fx2*/, float /*fy2*/)
+    {
+    }
+    virtual void ShowMonsterFlag(const MonsterPointConfig&, bool /*isShown*/) {}
+    /// The state 0 takes it away.
+    virtual void UpdateTaskFlag(int /*nObjID*/, int /*state*/) {}
+};
+
+constexpr Vector3 WorldPositionOf(Vector2 logicPoint) { return {logicPoint.x / 100, 0, logicPoint.y / 100}; }
+
+} // namespace zolt

@@ -1,0 +1,69 @@
+#include "ui/hud/pops/UINpcName.h"
+
+#include "engine/core/events/Events.h"
+#include "engine/core/frame/UpdateMgr.h"
+#include "host/text/Text.h"
+#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/units/GeUnit.h"
+#include "ui/hud/bars/OverUnits.h"
+#include "ui/hud/minimap/FeMapFow.h"
+
+namespace zolt {
+
+void UINpcName::OnInit()
+{
+    m_NameTemplate = &need(FindChild("template"), "the template of name plates");
+    m_events.Add(events::AddUnit, bind<&UINpcName::OnUnitAdd>(this));
+    m_events.Add(events::DelUnit, bind<&UINpcName::OnUnitDel>(this));
+    UpdateMgr::Instance().Add("UINpcName.UpdateNameItemPos", bind<&UINpcName::UpdateNameItemPos>(this),
+                              UpdateFramerate::Fastest);
+}
+
+void UINpcName::OnFinialize()
+{
+    UpdateMgr::Instance().Remove(bind<&UINpcName::UpdateNameItemPos>(this), UpdateFramerate::Fastest);
+}
+
+void UINpcName::OnUnitAdd(GeUnit& pkUnit)
+{
+    constexpr float kPadding = 30;
+    if (!pkUnit.IsShop() || m_nameItemDic.Contains(pkUnit.GetID())) return;
+
+    host::Node& plate = m_NameTemplate->Clone(gameObject.Get());
+    host::Text& name =
+        need(Common::FindChildComponent<host::Text>(&plate, "Text"), "the text of a name plate");
+    name.SetText(pkUnit.GetName());
+    plate.GetRect()->SetSize(host::Axis::Horizontal, name.PreferredSize().x + kPadding);
+    m_nameItemDic.Add(pkUnit.GetID(), &plate);
+}
+
+void UINpcName::OnUnitDel(int iUnitID)
+{
+    if (const Ref<host::Node>* plate = m_nameItemDic.Find(iUnitID)) (*plate)->Destroy();
+    m_nameItemDic.Remove(iUnitID);
+}
+
+void UINpcName::UpdateNameItemPos(float)
+{
+    if (m_nameItemDic.IsEmpty()) return;
+    const ScreenView view;
+    for (const auto& [id, plate] : m_nameItemDic) {
+        const GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(id);
+        if (!unit) continue;
+        plate->SetActive(IsUnitVisible(*unit));
+        if (plate->IsActive()) plate->SetPosition(view.Project(PointOver(*unit, unit->GetUnitHPBarHeight())));
+    }
+}
+
+bool UINpcName::IsUnitVisible(const GeUnit& pkUnit)
+{
+    return !pkUnit.IsOutScreen() && !pkUnit.IsHide() && IsInOwnSight(pkUnit);
+}
+
+bool UINpcName::IsInScreen(Vector3 unitPos)
+{
+    const ScreenView view;
+    return view.Shows(view.Project(unitPos), {ITEM_OFFSET_X, ITEM_OFFSET_X});
+}
+
+} // namespace zolt

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+
+namespace zolt {
+
+struct BeShareUIWindowData;
+
+/// The views of the panels that live in the hub's template: the tasks and the offer of a stage, the items on
+/// the ground, the bars of interactions and the dead heroes. They end with this object, which itself does
+/// nothing.
+class HubGuests
+{
+public:
+    virtual ~HubGuests() = default;
+
+    virtual void OnUpdate(float /*milliseconds*/) {}
+    virtual void OnFocus(bool) {}
+    virtual void OnBeginReLink() {}
+
+    virtual void HandleTask(int /*id*/, int /*status*/, int /*npc*/, int /*count*/, int /*removeTime*/,
+                            float /*pauseTime*/)
+    {
+    }
+    virtual void RemoveTask(int /*id*/) {}
+    virtual void ShowRespawn(int /*seconds*/, int /*unit*/, uint32_t /*item*/, int /*mostRespawns*/) {}
+    virtual void HideRespawn() {}
+    /// A unit has begun or ended an interaction.
+    virtual void RecvShareData(const BeShareUIWindowData&) {}
+};
+
+} // namespace zolt
