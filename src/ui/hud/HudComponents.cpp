@@ -2,10 +2,10 @@
 
 #include "ui/hud/bars/HUDHp.h"
 #include "ui/hud/buttons/CooldownMasks.h"
+#include "ui/hud/minimap/FeFowPost.h"
 #include "ui/hud/skills/SkillCastBar.h"
 #include "ui/hud/skills/UISkillDamage.h"
 #include "ui/hud/skills/UISkillPanelView.h"
-#include "ui/hud/minimap/FeFowPost.h"
 #include "ui/hud/status/StatusLine.h"
 #include "ui/hud/status/UITipSelectTargetInfoPanel.h"
 

@@ -22,6 +22,7 @@
 #include "ui/hud/pops/UINpcBubble.h"
 #include "ui/hud/pops/UINpcName.h"
 #include "ui/hud/pops/UINpcTalk.h"
+#include "ui/hud/status/HUDPanel.h"
 #include "ui/hud/status/UIHeroGroupDialogPanel.h"
 #include "ui/hud/status/UITuoGuanPanel.h"
 #include "ui/hud/status/UIWidgetPanel.h"
@@ -153,6 +154,7 @@ void CloseFog(WindowMessage&) { FeMapFow::Instance().CloseFog(true); }
 
 void AddHudWindows(MatchWindows& windows)
 {
+    windows.Add<HUDPanel>();
     windows.Add<UIWidgetPanel>();
     windows.Add<UITuoGuanPanel>();
     windows.Add<UIHeroGroupDialogPanel>();
@@ -172,6 +174,8 @@ void AddHudWindows(MatchWindows& windows)
 
     windows.Route(BWT_MAP_LINECAST, CastMapLine);
     windows.Route<UIWidgetPanel>(BWT_UNITCANNRELIVE, TakeBackRespawn);
+    for (const BeUiWindowType cast : {BWT_SPELL_CAST, BWT_TPBAR, BWT_SPELL_EFFECT})
+        windows.Route<HUDPanel>(cast, &HUDPanel::ProcessSkillBar);
     windows.Route(BWT_RELIVEBAR, OfferRespawn);
     windows.Route<UIWidgetPanel>(BWT_INTERACTIVE_UNIT, ShowInteraction);
     windows.Route(BWT_MEISHUZI, PopAtChest);
