@@ -111,6 +111,45 @@ TEST(Controls, AFingerWalksTheHero)
     EXPECT_EQ(match.Errors(), "");
 }
 
+TEST(Controls, AStickThatIsHiddenStopsTheHeroAndForgetsItsFinger)
+{
+    Practice match("U101");
+    const Vector2 left = match.StickCenter() + Vector2{-60, 0};
+    Input::PressPointer(0, left);
+    EXPECT_NE(match.WayIn(5), Vector2());
+    RaceUI<GameJoyUI>()->SetVisible(false);
+    EXPECT_EQ(match.WayIn(5), Vector2());
+
+    Input::ReleasePointer(0, left);
+    match.RunFrames(1);
+    RaceUI<GameJoyUI>()->Show();
+    EXPECT_EQ(match.WayIn(5), Vector2());
+
+    Input::PressPointer(1, left);
+    EXPECT_NE(match.WayIn(5), Vector2());
+    EXPECT_TRUE(match.Surrender()); // with the finger still down
+    EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(Controls, BothSticksTurnWithARolledCamera)
+{
+    Practice match("U101");
+    FeGamera::Instance().SetCameraParamFormTable(true, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0);
+    match.Race().SetSelfCamp(SRPC_CAMPB);
+    Input::PressPointer(0, match.StickCenter() + Vector2{0, 60});
+    EXPECT_LT(Normalized(match.WayIn(10)).y, -0.99f);
+    Input::ReleasePointer(0, {});
+    match.RunFrames(10);
+
+    const Vector2 from = match.Hero().GetPosition();
+    RaceOperate& dash = match.Press(2);
+    dash.SetStickControl(true);
+    dash.SetTargetDirection(0);
+    dash.OnTouchEnd();
+    match.RunFrames(30);
+    EXPECT_LT(Normalized(match.Hero().GetPosition() - from).x, -0.99f);
+}
+
 TEST(Controls, KeysAndGamepadWalkTheHeroUntilTheyAreGone)
 {
     host::Gamepad& gamepad = host::Gamepad::Instance();
@@ -255,6 +294,13 @@ TEST(Controls, DraggingTheScreenAsksForAnotherFocus)
     Input::ReleasePointer(0, center);
     match.RunFrames(1);
     EXPECT_EQ(ends, 1);
+
+    Input::PressPointer(0, center);
+    match.RunFrames(1);
+    Input::MovePointer(0, center + Vector2{40, 0});
+    match.RunFrames(1);
+    area.Owner().SetActive(false);
+    EXPECT_EQ(ends, 2);
 }
 
 TEST(Controls, WhileTheHeroIsDeadATapWatchesAFriend)

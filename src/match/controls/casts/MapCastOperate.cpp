@@ -19,8 +19,6 @@ namespace {
 
 using enum OperateTipConditionType;
 
-Vector2 Focus() { return OnGround(FeGamera::Instance().GetFoucsPos()); }
-
 int NearestTo(Vector2 point, std::span<GeUnit* const> units)
 {
     const auto nearest = std::ranges::min_element(
@@ -80,7 +78,7 @@ void MapCastOperate::UpdateEffect(GeUnit& self, bool isFirstTime)
 bool MapCastOperate::IsFocusInReach(const GeUnit& self) const
 {
     const float reach = GetSpellDistance();
-    return SquaredDistance(Focus(), ShownPoint(self)) <= reach * reach;
+    return SquaredDistance(FocusPoint(), ShownPoint(self)) <= reach * reach;
 }
 
 void MapCastOperate::SetSpellValid(bool isValid)
@@ -102,7 +100,7 @@ void MapCastOperate::OnMapTouchEnd(const UIEvent& event)
 
 std::optional<OperateTipConditionType> MapCastOperate::CastOnMap()
 {
-    if (m_MapSpellValid && CastAtPoint(Focus(), false)) return std::nullopt;
+    if (m_MapSpellValid && CastAtPoint(FocusPoint(), false)) return std::nullopt;
     return Operate_Out_Range;
 }
 
@@ -139,8 +137,8 @@ void MapCastPToPOperate::UpdateEffect(GeUnit& self, bool)
     if (SlotSkill() && !IsFocusInReach(self)) return SetSpellValid(false);
 
     const float radius = GetEffectScope();
-    Units& candidates = FindTargets(self, SlotSkillID(), Focus(), radius);
-    m_iUnitID = m_bStickControl ? PickWithStick(self, candidates) : NearestTo(Focus(), candidates);
+    Units& candidates = FindTargets(self, SlotSkillID(), FocusPoint(), radius);
+    m_iUnitID = m_bStickControl ? PickWithStick(self, candidates) : NearestTo(FocusPoint(), candidates);
     SetSpellValid(MarkTarget(self, candidates, m_iUnitID) != nullptr);
     if (m_bStickControl) AimWithStick(self, radius);
 }

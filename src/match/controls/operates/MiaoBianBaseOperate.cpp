@@ -126,7 +126,7 @@ GeUnit* MiaoBianBaseOperate::MarkTarget(GeUnit& self, const Units& candidates, i
         m_outlines.Select(std::ranges::count(candidates, target) > 0 ? target : nullptr);
         return target;
     }
-    // The search refills the list of the candidates. While the stick aims it picked none, so there are none.
+    // This search overwrites the candidates. A stick that points at nobody marks nobody.
     target = GetSkillTarget(self);
     m_outlines.Select(m_bStickControl ? nullptr : target);
     return target;

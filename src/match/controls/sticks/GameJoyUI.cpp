@@ -74,6 +74,16 @@ void GameJoyUI::OnFocus(bool isFocus)
     if (!isFocus) Reset();
 }
 
+void GameJoyUI::SetVisible_Impl(bool isVisible)
+{
+    // A hidden window gets no updates, and never hears that the finger is lifted.
+    if (!isVisible) {
+        Reset();
+        if (std::exchange(m_stick.hasStopped, false) || m_stick.IsDeflected()) SyncMoveDir(STOP_ANGLE);
+    }
+    UIBase::SetVisible_Impl(isVisible);
+}
+
 void GameJoyUI::Reset()
 {
     if (m_stick.Reset()) SetCanvasSortingOrder(m_DefaultSortingOrder);
@@ -89,9 +99,7 @@ void GameJoyUI::OnTaoLinMapUnitCanNotRelive(int seat, bool cannotRelive)
 {
     const GeRaceData& race = RaceData();
     if (!race.IsPeachForrestMap() || race.IsWatching() || seat != race.GetLocalPlayerIndex()) return;
-    if (!cannotRelive) return Show();
-    Reset(); // a hidden window never hears that the finger is lifted
-    Hide();
+    cannotRelive ? Hide() : Show();
 }
 
 } // namespace zolt

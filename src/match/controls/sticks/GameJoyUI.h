@@ -15,6 +15,7 @@ public:
     void OnUpdate(float milliseconds) override;
     void OnFocus(bool isFocus) override;
     void OnSortingOrder(int sortingOrder) override { m_DefaultSortingOrder = sortingOrder; }
+    void SetVisible_Impl(bool isVisible) override;
 
     /// Lets the finger go.
     void Reset();

@@ -42,7 +42,7 @@ public:
     /// A stop is told in the next frame.
     bool IsStop() const { return m_stick.hasStopped; }
     void StopMove(bool stops) { m_stick.hasStopped = stops; }
-    /// For the scripts, which may call it; the pad tells every angle.
+    /// Has no effect: the pad reports in every frame, whatever the last angle was.
     void SetLastSendAngle(float) {}
 
 private:

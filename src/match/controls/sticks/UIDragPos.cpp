@@ -2,7 +2,6 @@
 
 #include "engine/core/events/Raise.h"
 #include "match/controls/targets/Directions.h"
-#include "match/scene/camera/FeGamera.h"
 #include "match/scene/camera/GeRaceCamera.h"
 #include "match/scene/registry/GeUnitMgr.h"
 #include "match/scene/units/MatchFacts.h"
@@ -16,8 +15,6 @@ namespace {
 constexpr int kSeats = 20;
 constexpr float kTapDistance = 10, kWakeDistance = 20; // pixels
 constexpr int kTapTime = 999, kRestTime = 200;
-
-Vector2 Focus() { return OnGround(FeGamera::Instance().GetFoucsPos()); }
 
 /// Null for an empty seat, an enemy's and the own.
 const GeUnit* TeamMate(const GeUnit& self, int seat)
@@ -87,7 +84,7 @@ void UIDragPos::ChangePlayerCamera()
     const GeUnit* self = ControlledUnit();
     if (!self) return;
     const GeUnit* mate =
-        m_watchedSeat == -1 ? GetNearUnit(*self, Focus()) : GetNextUnit(*self, m_watchedSeat);
+        m_watchedSeat == -1 ? GetNearUnit(*self, FocusPoint()) : GetNextUnit(*self, m_watchedSeat);
     if (!mate) return;
 
     const int id = mate->GetID();
@@ -106,7 +103,7 @@ void UIDragPos::OnResetIndex()
 void UIDragPos::OnScreenDragBegin(host::PointerEvent& event)
 {
     if (m_drag) return;
-    const Vector2 focus = Focus();
+    const Vector2 focus = FocusPoint();
     m_drag = Drag{event.id, event.position, focus};
     Raise(events::DragBeginMoveMap, focus.x, focus.y);
 }
@@ -136,13 +133,19 @@ void UIDragPos::OnScreenDragEnd(host::PointerEvent& event)
     Raise(events::DragEndMoveMap);
 }
 
+void UIDragPos::OnDisable()
+{
+    // The end of the drag would never arrive.
+    if (std::exchange(m_drag, std::nullopt)) Raise(events::DragEndMoveMap);
+}
+
 void UIDragPos::OnFrame()
 {
     if (!m_drag || m_drag->rests) return;
     const int now = MatchTime();
     if (m_lastFocusTime == 0) m_lastFocusTime = now;
 
-    const Vector2 focus = Focus();
+    const Vector2 focus = FocusPoint();
     if (focus.x == m_lastFocus.x || focus.y == m_lastFocus.y) {
         m_drag->rests = now > m_lastFocusTime + kRestTime;
         return;

@@ -13,6 +13,7 @@ class UIDragPos : public host::Component
 public:
     void OnCreate() override;
     void OnFrame() override;
+    void OnDisable() override;
 
     /// Centimetres for a pixel.
     float GetScreenToWorldPos() const { return m_ScreenToWorld; }

@@ -1,11 +1,14 @@
 #include "match/controls/targets/Directions.h"
 
 #include "base/math/Angles.h"
+#include "match/scene/camera/FeGamera.h"
 #include "match/scene/units/GeUnit.h"
 
 namespace zolt {
 
 Vector2 ShownPoint(const GeUnit& unit) { return OnGround(unit.GetDisplayPosition()); }
+
+Vector2 FocusPoint() { return OnGround(FeGamera::Instance().GetFoucsPos()); }
 
 bool IsInAngle(float face, float direction, float degrees)
 {

@@ -18,6 +18,9 @@ inline float ShownDirection(const GeUnit& from, const GeUnit& to)
     return AngleOf(ShownPoint(to) - ShownPoint(from));
 }
 
+/// Where the camera looks.
+Vector2 FocusPoint();
+
 /// Whether a direction lies in the cone of so many degrees around a facing. Its left edge is outside.
 bool IsInAngle(float face, float direction, float degrees);
 

@@ -232,5 +232,15 @@ TEST(MapCasts, AUnitIsPickedOnTheMapOrWithTheStick)
     EXPECT_EQ(scene.cancels, 1); // by the second reset, with the stick still held
 }
 
+TEST(MapCasts, TheShopAtHomeStandsForTheHome)
+{
+    MapScene scene;
+    scene.Hold("H503", 3000, 800);
+    scene.skill->uiTargetType = ~0u;
+    scene.Add(21, "B007", 1, {2000, 0});
+    scene.Tap();
+    EXPECT_EQ(scene.TapMap({2000, 0}), "at -672 -672");
+}
+
 } // namespace
 } // namespace zolt

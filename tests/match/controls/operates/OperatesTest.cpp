@@ -38,6 +38,21 @@ TEST(Operates, TheyMayBeReplacedInTheMiddleOfACast)
     EXPECT_EQ(scene.Operates().GetOperate(SKILL_OPERATETYPE_MAPSKILL), nullptr);
 }
 
+TEST(Operates, ThePlayersSettingChoosesTheRuleOfOneSkill)
+{
+    ControlledScene scene;
+    scene.Hold("H301", 900, 100);
+    SkillTableMgr::Get().AddTable(String2ID("IA25"), scene.skill);
+    RaceData().GetSkillInfo(scene.kSlot, -1).m_iSkillId = String2ID("IA25");
+    scene.Rule("T003").uiSkillTargetPosType = TARGETSELECTION_SKILLTARGETPOSTYPE_DONOTHING;
+    TargetSelectionTableMgr::Get().AddTable(String2ID("T009"), &scene.Rule("T003"));
+    TargetSelectionTableMgr::Get().AddTable(String2ID("T080"), &scene.Rule("T001"));
+
+    EXPECT_EQ(scene.Tap(), "at 90 0");
+    GeDataMgr::Instance().Global.SetSettingSetCast(1);
+    EXPECT_EQ(scene.Tap(), "");
+}
+
 TEST(Operates, AnAttackLocksWhatTheStickPointsAt)
 {
     ControlledScene scene;
