@@ -54,11 +54,12 @@ float DistanceToLine(Vector2 point, Vector2 from, Vector2 to)
 /// Whether a unit stands in the area of a skill that is cast from one point towards another.
 bool IsInside(const SkillTable& row, int level, Vector2 from, Vector2 to, const Unit& unit)
 {
-    const float scope = ValueAt(row.iEffectScope, level) + unit.Radius();
+    const float size = ValueAt(row.iEffectScope, level); // the width of a strip, the radius of all else
+    const float scope = size + unit.Radius();
     switch (row.uiOperateType) {
     case SKILL_OPERATETYPE_XIANXING:
     case SKILL_OPERATETYPE_CHONGCI:
-        return DistanceToLine(unit.position, from, to) <= scope;
+        return DistanceToLine(unit.position, from, to) <= size / 2 + unit.Radius();
     case SKILL_OPERATETYPE_SHANXING: {
         const float half = ValueAt(row.iEffectAngle, level, 120) / 2 / kDegreesPerRadian;
         const Vector2 side = Normalized(unit.position - from);

@@ -10,7 +10,6 @@
 #include "match/controls/sticks/UIDragPos.h"
 #include "match/controls/targets/Directions.h"
 #include "match/scene/camera/FeGamera.h"
-#include "match/scene/effects/IndicatorMgr.h"
 #include "tables/rows/SkillTable.h"
 #include "tests/support/RunningMatch.h"
 #include "ui/framework/windows/UIManager.h"
@@ -26,11 +25,9 @@ using host::Input;
 class Practice : public RunningMatch
 {
 public:
-    explicit Practice(const char* hero)
+    explicit Practice(const char* hero, const char* setup = "Practice")
     {
-        if (!Begin({.match = "Practice", .hero = hero})) throw std::runtime_error("no match: " + Errors());
-        IndicatorMgr::Instance().Init();
-        RaceOperateMgr::Instance().RegisterOperates(true, false);
+        if (!Begin({.match = setup, .hero = hero})) throw std::runtime_error("no match: " + Errors());
         for (int slot = 0; slot < 4; ++slot)
             GeUtility::UISkillButton_OnClick_AddBtn(slot);
         RunFrames(40);
@@ -113,19 +110,19 @@ TEST(Controls, AFingerWalksTheHero)
 
 TEST(Controls, AStickThatIsHiddenStopsTheHeroAndForgetsItsFinger)
 {
-    Practice match("U101");
-    const Vector2 left = match.StickCenter() + Vector2{-60, 0};
-    Input::PressPointer(0, left);
+    Practice match("U101", "Race");
+    const Vector2 pushed = match.StickCenter() + Vector2{40, 40};
+    Input::PressPointer(0, pushed);
     EXPECT_NE(match.WayIn(5), Vector2());
     RaceUI<GameJoyUI>()->SetVisible(false);
     EXPECT_EQ(match.WayIn(5), Vector2());
 
-    Input::ReleasePointer(0, left);
+    Input::ReleasePointer(0, pushed);
     match.RunFrames(1);
     RaceUI<GameJoyUI>()->Show();
     EXPECT_EQ(match.WayIn(5), Vector2());
 
-    Input::PressPointer(1, left);
+    Input::PressPointer(1, pushed);
     EXPECT_NE(match.WayIn(5), Vector2());
     EXPECT_TRUE(match.Surrender()); // with the finger still down
     EXPECT_EQ(match.Errors(), "");
