@@ -13,6 +13,7 @@
 #include "tables/rows/SkillTable.h"
 #include "tests/support/RunningMatch.h"
 #include "ui/framework/windows/UIManager.h"
+#include "ui/hud/minimap/UIMinimap.h"
 
 #include <gtest/gtest.h>
 
@@ -224,6 +225,30 @@ TEST(Controls, ASwitchGoesOnAndOffAndChargesComeBack)
     match.SkipSeconds(14);
     EXPECT_EQ(match.Race().GetSkillCountAt(1, -1), 1);
     EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(Controls, ATouchOfTheMinimapCastsAtThatPlace)
+{
+    for (const int slot : {1, 2}) { // at a point, and at the unit nearest to it
+        Practice match("U105");
+        match.Cast(slot, false);
+        match.RunFrames(3);
+        UIMinimap& map = need(RaceUI<UIMinimap>(), "minimap");
+        ASSERT_EQ(map.GetMapMode(), UIMM_Cast);
+
+        const Rect& box = map.FindChild("MapBox")->GetRect()->ScreenBounds();
+        const Vector2 share = match.Hero(3).GetPosition() / 16000;
+        const Vector2 place{box.x + share.x * box.width, box.y + share.y * box.height};
+        Input::PressPointer(0, place);
+        match.RunFrames(3);
+        Input::ReleasePointer(0, place);
+        EXPECT_TRUE(match.RunUntil([&] { return match.Hero(3).GetHPPercent() < 1; }, 60)) << slot;
+        EXPECT_EQ(match.Hero(2).GetHPPercent(), 1) << slot;
+        EXPECT_EQ(map.GetMapMode(), UIMM_Small);
+        match.RunFrames(20);
+        EXPECT_LT(Distance(FocusPoint(), match.Hero().GetPosition()), 50);
+        EXPECT_EQ(match.Errors(), "");
+    }
 }
 
 /// Above all windows of the match.
