@@ -257,6 +257,7 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     record.Add(BSUDCF_ATTACKRANGE, 2, toInt(unit.row->fAttackRange), kSecond);
     record.Add(BSUDCF_POSZ, 2, toInt(unit.height), kSecond);
     record.Add(BSUDCF_SCALE, 2, Hundredths(unit.row->fModelScale), kSecond);
+    record.Add(BSUDCF_BACKTYPEID, 4, static_cast<int32_t>(unit.row->uiUnitTypeID), kSecond);
     record.Add(BSUDCF_CAMP, 1, unit.camp, kSecond);
     record.AddEvent(BSUDCF_HEROLVLUP, unit.seat < 0 ? 0 : unit.level, kSecond);
     record.AddFloat(BSUDCF_MINDAMAGE, powers.leastDamage, kSecond);

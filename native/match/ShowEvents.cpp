@@ -14,7 +14,7 @@ namespace zolt::native {
 namespace {
 
 // BeUiWindowType
-constexpr int kSpellWindow = 1, kRecallWindow = 7, kOverWindow = 8, kCountdownWindow = 55,
+constexpr int kSpellWindow = 1, kRecallWindow = 7, kOverWindow = 8, kCountdownWindow = 55, kReliveWindow = 72,
               kSurrenderWindow = 90;
 constexpr int kMapTypeRace = 1;
 constexpr int kHealBeam = 8, kLaser = 9; // GeChainEffectType
@@ -190,6 +190,12 @@ void Show::ShowCastings()
                            .endsAt = casting.end,
                            .isRemoved = casting.end == 0,
                            .values = {0, 0, static_cast<float>(casting.begin)}});
+    for (const int seat : m_world.LastEvents().boughtReturns) {
+        const Player& player = m_world.Players()[static_cast<size_t>(seat)];
+        windows.push_back({.type = kReliveWindow,
+                           .unit = player.hero,
+                           .value = static_cast<uint32_t>(player.buysReturnFrom)});
+    }
     ShowWindows(windows);
 }
 

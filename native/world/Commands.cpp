@@ -83,6 +83,8 @@ void World::Obey(const Order& order)
         if (friendly && friendly->camp == hero.camp && !hero.IsAlive()) player.focus = friendly->id;
         return;
     }
+    case SRC_PLAYER_RELIVEHERO:
+        return BuyReturn(player, hero);
     case SRC_SYSTEM_SURRENDER: {
         const bool agrees = reader.Read<uint8_t>() == 1;
         if (reader.IsWhole()) GiveUp(player, agrees);
@@ -159,6 +161,20 @@ void World::TakeSpell(Unit& hero, CommandReader& reader)
     if (!skills[static_cast<size_t>(spell.slot)].row) return;
     StopCasting(hero);
     hero.spell = spell;
+}
+
+/// At the price that the client shows on the sample map, and not again for a while.
+void World::BuyReturn(Player& player, const Unit& hero)
+{
+    constexpr int kPause = 180000; // milliseconds
+    const int now = Milliseconds();
+    const int price = 100 + 40 * hero.level + 5 * (player.returnsAt - now) / 1000;
+    if (hero.IsAlive() || now >= player.returnsAt || now < player.buysReturnFrom || player.gold < price)
+        return;
+    player.gold -= price;
+    player.returnsAt = now;
+    player.buysReturnFrom = now + kPause;
+    m_events.boughtReturns.push_back(player.seat);
 }
 
 /// A camp gives up once all agree who play for themselves.

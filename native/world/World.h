@@ -157,6 +157,7 @@ struct Player
     int killsInLife = 0, mostKillsInLife = 0;
     int combo = 0, mostCombo = 0, lastKill = 0; // kills shortly after each other
     int diedAt = 0, returnsAt = 0;              // milliseconds
+    int buysReturnFrom = 0;                     // milliseconds
     uint32_t lastSkill = 0;                     // that hurt it
     std::vector<Foe> foes, killers;             // of this life, and of the last death
     int soldiers = 0, buildings = 0, bosses = 0;
@@ -233,6 +234,7 @@ struct Events
     std::vector<Beam> beams;
     std::vector<Light> lights;
     std::vector<Casting> castings;
+    std::vector<int> boughtReturns; // seats
 };
 
 /// The match itself. It knows nothing of clients: the same setup and the same commands in the same frames
@@ -314,6 +316,7 @@ private:
     bool GivesWayToSteering(const Unit& hero) const;
     void Steer(Unit& hero, CommandReader& reader);
     void TakeSpell(Unit& hero, CommandReader& reader);
+    void BuyReturn(Player& player, const Unit& hero);
     void GiveUp(Player& player, bool agrees);
 
     // Minds.cpp: what units want

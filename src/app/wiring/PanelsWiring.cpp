@@ -2,12 +2,17 @@
 
 #include "app/wiring/Wiring.h"
 #include "match/controls/ControlsServices.h"
+#include "match/feed/FeedServices.h"
 #include "match/scene/SceneServices.h"
+#include "ui/framework/UIServices.h"
+#include "ui/framework/windows/UIManager.h"
 #include "ui/hud/HudServices.h"
 #include "ui/panels/PanelsBinding.h"
+#include "ui/panels/death/UIGameEndPanel.h"
 #include "ui/panels/notices/UIPopTipUtility.h"
 #include "ui/panels/notices/UIPopUpPanel.h"
 #include "ui/panels/notices/UIRaceInfoPanel.h"
+#include "ui/panels/score/UIRacePlayerInfoPanel.h"
 
 namespace zolt {
 
@@ -32,11 +37,23 @@ void WireNotices()
     ControlsServices::Instance().addOperateTip = UIPopTipUtility::AddOperateTip;
 }
 
+void ShowWinCondition(bool isShown)
+{
+    if (auto* end = RaceUI<UIGameEndPanel>()) isShown ? end->ShowWinCondition() : end->HideWinCondition();
+}
+
+void ShowPlayerInfo(int seat)
+{
+    if (auto* detail = RaceUI<UIRacePlayerInfoPanel>()) detail->Show(seat, {});
+}
+
 } // namespace
 
 void WirePanels(LuaMachine& lua)
 {
     WireNotices();
+    UIServices::Instance().showWinCondition = ShowWinCondition;
+    FeedServices::Instance().showPlayerInfo = ShowPlayerInfo;
     BindPanels(lua);
 }
 

@@ -5,6 +5,10 @@
 #include "match/feed/model/GeDataMgr.h"
 #include "platform/reports/OvraMgr.h"
 #include "script/CallLuaFunctions.h"
+#include "ui/panels/death/UIGameEndPanel.h"
+#include "ui/panels/death/UIHeroDeadPanel.h"
+#include "ui/panels/score/UIRaceHeroPropertyPanel.h"
+#include "ui/panels/score/UIRacePlayerInfoPanel.h"
 
 namespace zolt {
 
@@ -31,6 +35,13 @@ void EndRace(WindowMessage& message)
 
 } // namespace
 
-void AddPanelWindows(MatchWindows& windows) { windows.Route(BWT_RACEOVERUI, EndRace); }
+void AddPanelWindows(MatchWindows& windows)
+{
+    windows.Add<UIHeroDeadPanel>();
+    windows.Add<UIGameEndPanel>();
+    windows.Add<UIRaceHeroPropertyPanel>();
+    windows.Add<UIRacePlayerInfoPanel>();
+    windows.Route(BWT_RACEOVERUI, EndRace);
+}
 
 } // namespace zolt

@@ -2,6 +2,7 @@
 
 #include "base/text/Format.h"
 #include "base/text/Utf.h"
+#include "tables/texts/LanguageString.h"
 #include "ui/framework/text/RichText.h"
 
 namespace zolt {
@@ -22,6 +23,12 @@ std::string HarmlessMessage(std::string_view message)
 std::string PlayerLabel(std::string_view playerName, std::string_view heroName, bool isOwnCamp)
 {
     return Format(CampFormat(isOwnCamp), Format("{0} 【{1}】", HarmlessName(playerName), heroName));
+}
+
+std::string WithBonus(float base, float bonus)
+{
+    const std::string text = LanguageString::MathRoundToString(base);
+    return bonus > 0 ? text + Format(GreenColorFormat, "+" + LanguageString::MathRoundToString(bonus)) : text;
 }
 
 } // namespace zolt

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "host/text/Text.h"
+#include "host/tween/Tween.h"
+#include "ui/framework/windows/UIView.h"
+
+namespace zolt {
+
+/// A value against its maximum: a bar that moves to its width, and a text that follows when it is there.
+class ValueBar
+{
+public:
+    /// The format gets the value as {0} and the maximum as {1}. The template has the bar at its full width.
+    void Init(host::Node& root, std::string format = "{0} / {1}");
+    /// Ignored unless there is a maximum and the value is within it.
+    void SetValue(float max, float cur);
+
+private:
+    struct View : UIView
+    {
+        Ref<host::RectTransform> bar = Child("Bar");
+        Ref<host::Text> text = Child("Text");
+    };
+
+    View m_view;
+    std::string m_format;
+    Vector2 m_fullSize;
+    host::TweenSlot m_widthTween;
+};
+
+} // namespace zolt

@@ -1,0 +1,92 @@
+#include "tests/app/panels/MatchWithPanels.h"
+
+#include "base/text/Ids.h"
+#include "engine/core/events/Raise.h"
+#include "host/draw/Camera.h"
+#include "host/ui/Image.h"
+#include "match/scene/camera/CameraManager.h"
+#include "tables/texts/LanguageString.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr std::string_view kPanel = "UIHeroDeadPanel";
+
+TEST(Death, APlayerReadsWhyAndBuysTheWayBack)
+{
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin({.isAutomatic = true})) << match.Errors();
+    const host::Node& content = match.Part(kPanel, "DeadInfo");
+    const host::Node& buy = match.Part(kPanel, "BtnBuy");
+    const auto canBuy = [&] { return match.IsSeen(content) && buy.Get<host::Image>()->touchable; };
+    EXPECT_FALSE(match.IsSeen(content));
+    for (int step = 0; step < 2000 && !canBuy(); ++step)
+        match.SkipSeconds(0.3);
+    ASSERT_TRUE(canBuy());
+
+    match.Tap(match.Part(kPanel, "BtnDeadInfo"));
+    match.RunFrames(10);
+    EXPECT_TRUE(match.IsSeen(match.Part(kPanel, "Kill_0/KillInfo/KillInfoItem0")));
+    match.Tap(match.Part(kPanel, "BtnClose"));
+    EXPECT_FALSE(match.IsSeen(match.Part(kPanel, "DetailMessage")));
+
+    const int gold = match.Race().GetPlayerMoney(0), dueAt = match.Hero().GetDeathEndTime();
+    match.Tap(buy);
+    match.RunFrames(10);
+    EXPECT_FALSE(match.Hero().IsDead());
+    EXPECT_LT(GeMain::Instance().GetGameTime(), dueAt);
+    EXPECT_LT(match.Race().GetPlayerMoney(0), gold - 100);
+    EXPECT_GT(match.Race().GetLocalPlayReliveBuyCDTime(0), dueAt);
+    EXPECT_FALSE(match.IsSeen(content));
+    EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(Death, TheDetailShowsTheItemsOfTheKillerThatWasTapped)
+{
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    const auto id = [](std::string_view text) { return static_cast<int>(String2ID(text)); };
+    match.Race().SetDeathDamageInfo(
+        0, {{{id("U102"), {}, {{0, 5}}}, {}, {id("U103"), {0, id("I101")}, {{0, 7}, {id("H301"), 90}}}}});
+    match.Race().SetLocalPlayReliveBuyCDTime(0, 60000);
+    match.Hero().SetDeathEndTime(20000);
+    Raise(events::SelfHeroDeadTime);
+    EXPECT_FALSE(match.Part(kPanel, "BtnBuy").Get<host::Image>()->touchable);
+
+    match.Tap(match.Part(kPanel, "BtnDeadInfo"));
+    match.RunFrames(10);
+    match.Tap(match.Part(kPanel, "Kill_2"));
+    match.Tap(match.Part(kPanel, "Kill_1"));
+    EXPECT_EQ(match.Part(kPanel, "SelectImage").Parent()->Name(), "Kill_2");
+    EXPECT_FALSE(match.IsSeen(match.Part(kPanel, "EquipPanel/0/EquipIcon")));
+    EXPECT_TRUE(match.IsSeen(match.Part(kPanel, "EquipPanel/1/EquipIcon")));
+    EXPECT_NE(match.Texts(match.Part(kPanel, "Kill_2/KillInfo/KillInfoItem0")).find("90"), std::string::npos);
+    EXPECT_FALSE(match.IsSeen(match.Part(kPanel, "Kill_2/KillInfo/KillInfoItem2")));
+    EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(GameEnd, TheCameraReachesTheBaseBeforeTheResult)
+{
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    EXPECT_TRUE(match.IsSeen(match.Part("UIGameEndPanel", "UIWinCondition")));
+    const GeUnit* base = GeUnitMgr::Instance().GetUnitByTypeID(String2ID("B014"));
+    ASSERT_TRUE(base);
+    const Vector2 place = base->GetPosition();
+    BeShareUIWindowData message{
+        .eWindowType = BWT_RACEOVERUI, .iSkillID = 4, .iValue1 = static_cast<uint32_t>(base->GetID())};
+    UIManager::Instance().AddNewWindowData(message);
+
+    const host::Node& victory = match.Part("UIGameEndPanel", "UI_Victory");
+    match.RunFrames(150);
+    EXPECT_FALSE(match.IsSeen(victory));
+    ASSERT_TRUE(match.RunUntil([&] { return match.IsSeen(victory); }, 200));
+    EXPECT_NEAR(CameraManager::Instance().GetMainCamera()->Owner().Position().x, place.x / 100, 15);
+    EXPECT_FALSE(match.IsSeen(match.Part("UIGameEndPanel", "UI_Defeat")));
+    EXPECT_EQ(match.Errors(), "");
+}
+
+} // namespace
+
+} // namespace zolt
