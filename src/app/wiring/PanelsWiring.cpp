@@ -7,11 +7,14 @@
 #include "ui/framework/UIServices.h"
 #include "ui/framework/windows/UIManager.h"
 #include "ui/hud/HudServices.h"
+#include "ui/hud/status/HubRules.h"
 #include "ui/panels/PanelsBinding.h"
 #include "ui/panels/death/UIGameEndPanel.h"
+#include "ui/panels/death/UIHeroDeathStat.h"
 #include "ui/panels/notices/UIPopTipUtility.h"
 #include "ui/panels/notices/UIPopUpPanel.h"
 #include "ui/panels/notices/UIRaceInfoPanel.h"
+#include "ui/panels/score/UIRaceHeroPropertyPanel.h"
 #include "ui/panels/score/UIRacePlayerInfoPanel.h"
 
 namespace zolt {
@@ -47,6 +50,24 @@ void ShowPlayerInfo(int seat)
     if (auto* detail = RaceUI<UIRacePlayerInfoPanel>()) detail->Show(seat, {});
 }
 
+void OpenScoreboard()
+{
+    if (auto* scoreboard = RaceUI<UIRaceHeroPropertyPanel>()) scoreboard->Open();
+}
+
+/// The panels that live in the hub's template.
+struct PanelGuests : HubGuests
+{
+    std::optional<UIHeroDeathStat> heroDeaths;
+};
+
+std::unique_ptr<HubGuests> MakeGuests(host::Node& hub, const HubLayout& layout)
+{
+    auto guests = std::make_unique<PanelGuests>();
+    if (layout.hasHeroDeaths) guests->heroDeaths.emplace(need(hub.Find("CanvasDynamic"), "CanvasDynamic"));
+    return guests;
+}
+
 } // namespace
 
 void WirePanels(LuaMachine& lua)
@@ -54,6 +75,8 @@ void WirePanels(LuaMachine& lua)
     WireNotices();
     UIServices::Instance().showWinCondition = ShowWinCondition;
     FeedServices::Instance().showPlayerInfo = ShowPlayerInfo;
+    HudServices::Instance().hub.openScoreboard = OpenScoreboard;
+    HudServices::Instance().hub.makeGuests = MakeGuests;
     BindPanels(lua);
 }
 

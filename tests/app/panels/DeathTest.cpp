@@ -66,6 +66,30 @@ TEST(Death, TheDetailShowsTheItemsOfTheKillerThatWasTapped)
     EXPECT_EQ(match.Errors(), "");
 }
 
+TEST(Death, TeammatesHaveOneRowAndEnemiesOnlyWhileDead)
+{
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    const host::Node& own = match.Part("UIWidgetPanel", "OwnCamp");
+    const host::Node& enemies = match.Part("UIWidgetPanel", "EnemyCamp");
+    EXPECT_TRUE(match.IsSeen(own.Child(3)));
+    EXPECT_EQ(match.Texts(own) + match.Texts(enemies), "");
+
+    const auto die = [&](int seat, int milliseconds) {
+        match.Hero(seat).SetDeathEndTime(GeMain::Instance().GetGameTime() + milliseconds);
+        Raise(events::AddUnit, match.Hero(seat));
+        Raise(events::SetDeathCDTime, match.Hero(seat));
+    };
+    die(7, 9500);
+    die(5, 4500);
+    die(1, 1500);
+    EXPECT_EQ(match.Texts(enemies), "9|4|");
+    EXPECT_EQ(match.Texts(own), "1|");
+    Raise(events::OnUnitRespawn, match.Hero(7));
+    match.RunFrames(70);
+    EXPECT_EQ(match.Texts(own) + match.Texts(enemies), "2|");
+}
+
 TEST(GameEnd, TheCameraReachesTheBaseBeforeTheResult)
 {
     MatchWithPanels match;

@@ -1,6 +1,7 @@
 #include "tests/app/panels/MatchWithPanels.h"
 
 #include "host/scene/Scene.h"
+#include "tests/support/AllocationCount.h"
 #include "ui/panels/score/UIRaceHeroPropertyPanel.h"
 #include "ui/panels/score/UIRacePlayerInfoPanel.h"
 
@@ -53,6 +54,10 @@ TEST(Scoreboard, FollowsTheMatchSortsAndMutes)
     RaceUI<UIRaceHeroPropertyPanel>()->UpdatePanelItemInfo();
     EXPECT_GT(height(3), height(0));
 
+    const size_t allocations = AllocationCount();
+    RaceUI<UIRaceHeroPropertyPanel>()->OnUpdate(66);
+    EXPECT_EQ(AllocationCount(), allocations);
+
     match.Tap(match.Part(kBoard, "Tgl_HeroInfo"));
     EXPECT_FALSE(match.IsSeen(row(0)));
     match.Tap(match.Part(kBoard, "Btn_Close"));
@@ -71,7 +76,8 @@ TEST(Scoreboard, DetailsLeadBackToItUntilTheMatchIsOver)
     match.Race().SetSingleGame(false);
     UIRaceHeroPropertyPanel& board = *RaceUI<UIRaceHeroPropertyPanel>();
     const UIRacePlayerInfoPanel& detail = *RaceUI<UIRacePlayerInfoPanel>();
-    board.Open();
+    match.Tap(match.Part("UIWidgetPanel", "FightInfo"));
+    ASSERT_TRUE(board.IsVisible());
     const host::Node& teammate =
         need(Common::FindChild(&match.Part(kBoard, "PropertyPanel"), "Seat_1"), "row");
     match.Tap(teammate);
