@@ -100,10 +100,13 @@ void Show::ShowBuffs()
 
 void Show::ShowFights()
 {
+    constexpr int kLargestShare = 0xFE; // that a byte can say
     Batch damages(m_send, SPRCT_DAMAGEDATA);
     for (const Events::Damage& damage : m_world.LastEvents().damages) {
         Bytes& out = damages.Next().Add({{damage.kind, 1}, {damage.attacker, 2}, {damage.unit, 2}});
-        if (damage.kind != BSDT_ADD_LIFE && damage.kind != BSDT_DENY) out.Add(0, 1); // its sort, or a share
+        if (damage.kind == BSDT_DAMAGE || damage.kind == BSDT_CRITILE) out.Add(SKILL_ATTACKTYPE_NORMAL, 1);
+        if (damage.kind == BSDT_GOLDEN) out.Add(0, 1);
+        if (damage.kind == BSDT_EXP) out.Add(std::min(toInt(damage.value), kLargestShare), 1);
         out.Add(NONE_SHAKE, 1).AddFloat(damage.value);
     }
     damages.Finish();

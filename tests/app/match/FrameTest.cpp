@@ -14,6 +14,7 @@
 #include "ui/hud/pops/UIItemEffectPanel.h"
 #include "ui/hud/pops/UINpcBubble.h"
 #include "ui/hud/pops/UINpcTalk.h"
+#include "ui/hud/status/UITuoGuanPanel.h"
 #include "ui/hud/status/UIWidgetPanel.h"
 
 #include <gtest/gtest.h>
@@ -144,6 +145,12 @@ TEST_F(FrameTest, TheHubShowsScoresClockAndNotices)
     match.SkipSeconds(3.3);
     EXPECT_FALSE(hub.FindChild("MapMechanismInfo")->IsActive());
     EXPECT_GE(TextOf(hub, "Text_GameTime"), "00 : 02");
+}
+
+TEST_F(FrameTest, TheSwitchStartsAutoPlayAndItsHitsShowNumbers)
+{
+    Tap(BoundsOf(*RaceUI<UITuoGuanPanel>(), "BtnTuoGuan").Center());
+    EXPECT_TRUE(match.RunUntil([] { return PlayingPops() > 0; }, 300));
 }
 
 TEST_F(FrameTest, PopsBubblesAndTalkEndByThemselves)
