@@ -9,6 +9,13 @@ constexpr size_t kLargestBlock = 1 << 20;
 
 } // namespace
 
+RowStorage::~RowStorage()
+{
+    for (const auto& [row, layout] : m_rows)
+        for (const Column& column : layout->columns)
+            VisitValue(row, column, [](auto& value) { std::destroy_at(&value); });
+}
+
 void RowStorage::AddBlock(size_t atLeast)
 {
     m_room = std::max(std::clamp(m_bytes / 2, kSmallestBlock, kLargestBlock), atLeast);

@@ -16,10 +16,16 @@ namespace zolt {
 class RowStorage
 {
 public:
+    RowStorage() = default;
+    RowStorage(RowStorage&&) = default;
+    /// Frees what scripts have assigned to the rows.
+    ~RowStorage();
+
     void* AddRow(const RowLayout& layout)
     {
         void* row = Take(layout.size, alignof(std::max_align_t), 0);
         layout.construct(row);
+        m_rows.emplace_back(row, &layout);
         return row;
     }
     RowText AddText(std::string_view text) { return RowText(AddArray<char>(text)); }
@@ -28,7 +34,7 @@ public:
     {
         using Header = RowArray<T>::Header;
         std::byte* place = Take(elements.size_bytes(), std::max(alignof(T), alignof(Header)), sizeof(Header));
-        new (place - sizeof(Header)) Header{static_cast<uint32_t>(elements.size()), 0};
+        new (place - sizeof(Header)) Header{static_cast<uint32_t>(elements.size())};
         T* first = reinterpret_cast<T*>(place);
         std::uninitialized_copy(elements.begin(), elements.end(), first);
         return RowArray<T>::Borrow(first);
@@ -52,6 +58,7 @@ private:
     void AddBlock(size_t atLeast);
 
     std::vector<std::unique_ptr<std::byte[]>> m_blocks;
+    std::vector<std::pair<void*, const RowLayout*>> m_rows;
     size_t m_used = 0; // of the last block
     size_t m_room = 0;
     size_t m_bytes = 0;

@@ -28,15 +28,15 @@ public:
 
     RowArray() = default;
     RowArray(std::initializer_list<T> elements) : RowArray(std::span<const T>(elements)) {}
-    explicit RowArray(std::span<const T> elements) : m_elements(Copy(elements)) {}
+    explicit RowArray(std::span<const T> elements) : m_address(Copy(elements)) {}
     RowArray(const RowArray& other)
-        : m_elements(other.IsOwned() ? Copy({other.begin(), other.end()}) : other.m_elements)
+        : m_address(other.IsOwned() ? Copy({other.begin(), other.end()}) : other.m_address)
     {
     }
-    RowArray(RowArray&& other) noexcept : m_elements(std::exchange(other.m_elements, nullptr)) {}
+    RowArray(RowArray&& other) noexcept : m_address(std::exchange(other.m_address, 0)) {}
     RowArray& operator=(RowArray other) noexcept
     {
-        std::swap(m_elements, other.m_elements);
+        std::swap(m_address, other.m_address);
         return *this;
     }
     ~RowArray()
@@ -44,23 +44,23 @@ public:
         if (IsOwned()) Free();
     }
 
-    bool IsAbsent() const { return !m_elements; }
+    bool IsAbsent() const { return m_address == 0; }
     bool empty() const { return size() == 0; }
-    size_t size() const { return m_elements ? Head().count : 0; }
-    const T* begin() const { return m_elements; }
-    const T* end() const { return m_elements + size(); }
+    size_t size() const { return IsAbsent() ? 0 : Head().count; }
+    const T* begin() const { return reinterpret_cast<const T*>(m_address & ~kOwned); }
+    const T* end() const { return begin() + size(); }
 
     /// The element at an index that must be there.
     const T& operator[](int64_t index) const
     {
         if (!Has(index)) throw OutOfRange("index");
-        return m_elements[index];
+        return begin()[index];
     }
     /// The element at an index, or the fall-back where there is none.
     Value At(int64_t index, Value fallback = Value()) const
     {
         if (!Has(index)) return fallback;
-        return m_elements[index];
+        return begin()[index];
     }
 
     bool operator==(const RowArray& other) const
@@ -71,40 +71,41 @@ public:
     /// Stands before the elements, in a table's storage as in a row's own copy.
     struct Header
     {
-        uint32_t count : 31;
-        uint32_t owned : 1;
+        uint32_t count;
     };
-    /// Elements that stand behind their header in storage that outlives every row.
+    /// Elements that stand behind their header in a table's storage.
     static RowArray Borrow(const T* elements)
     {
         RowArray array;
-        array.m_elements = elements;
+        array.m_address = reinterpret_cast<uintptr_t>(elements);
         return array;
     }
 
 private:
     static constexpr size_t kElementsAt = 8;
+    /// A bit of the address, so that a borrower can end after the storage without reading it.
+    static constexpr uintptr_t kOwned = 1;
 
     bool Has(int64_t index) const { return static_cast<uint64_t>(index) < size(); }
-    const Header& Head() const { return reinterpret_cast<const Header*>(m_elements)[-1]; }
-    bool IsOwned() const { return m_elements && Head().owned; }
+    const Header& Head() const { return reinterpret_cast<const Header*>(begin())[-1]; }
+    bool IsOwned() const { return m_address & kOwned; }
 
-    static const T* Copy(std::span<const T> from)
+    static uintptr_t Copy(std::span<const T> from)
     {
         std::byte* block = static_cast<std::byte*>(::operator new(kElementsAt + from.size_bytes()));
         T* elements = reinterpret_cast<T*>(block + kElementsAt);
-        new (block + kElementsAt - sizeof(Header)) Header{static_cast<uint32_t>(from.size()), 1};
+        new (block + kElementsAt - sizeof(Header)) Header{static_cast<uint32_t>(from.size())};
         std::uninitialized_copy(from.begin(), from.end(), elements);
-        return elements;
+        return reinterpret_cast<uintptr_t>(elements) | kOwned;
     }
     void Free()
     {
-        T* elements = const_cast<T*>(m_elements);
+        T* elements = const_cast<T*>(begin());
         std::destroy_n(elements, size());
         ::operator delete(reinterpret_cast<std::byte*>(elements) - kElementsAt);
     }
 
-    const T* m_elements = nullptr;
+    uintptr_t m_address = 0;
 };
 
 /// A text column, UTF-8. Reads as a plain view everywhere; an absent text reads as an empty one.
