@@ -10,6 +10,8 @@
 #include "ui/framework/text/InlineText.h"
 #include "ui/framework/windows/UIManager.h"
 
+#include <chrono>
+
 namespace zolt {
 namespace {
 

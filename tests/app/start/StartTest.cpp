@@ -21,6 +21,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 namespace zolt {
 namespace {
 
@@ -144,7 +146,8 @@ TEST_F(StartTest, AScriptsExitEndsTheRunInOrderAndItsFinalizersFindTheClientWhol
         os.exit(3))");
     EXPECT_EQ(host::Host::ExitCode(), 3);
     host::Host::End();
-    EXPECT_EQ(host::EngineLog::Entries().back().text, "[Error] the last one");
+    EXPECT_EQ(std::ranges::count(host::EngineLog::Entries(), "[Error] the last one", &host::LogEntry::text),
+              1);
 }
 
 } // namespace

@@ -4,6 +4,8 @@
 #include "match/controls/operates/MiaoBianBaseOperate.h"
 #include "match/scene/effects/IndicatorMgr.h"
 
+#include <optional>
+
 /// The casts that go from the hero in a direction: at the auto target after a tap, along the stick after a
 /// drag.
 namespace zolt {

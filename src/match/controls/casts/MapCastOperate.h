@@ -4,6 +4,8 @@
 #include "match/controls/operates/MiaoBianBaseOperate.h"
 #include "match/controls/operates/OperateTipConditionType.h"
 
+#include <optional>
+
 namespace zolt {
 
 struct UIEvent;

@@ -10,6 +10,8 @@
 #include "tables/rows/SkillTable.h"
 #include "tables/rows/TargetSelectionTable.h"
 
+#include <tuple>
+
 namespace zolt {
 
 namespace {

@@ -14,6 +14,7 @@
 #include "ui/framework/touch/UITouchTipsPanel.h"
 #include "ui/framework/windows/UIConfig.h"
 
+#include <chrono>
 #include <thread>
 
 namespace zolt {
