@@ -17,6 +17,7 @@
 #include "ui/hud/status/UITuoGuanPanel.h"
 #include "ui/hud/status/UIWidgetPanel.h"
 
+#include <chrono>
 #include <gtest/gtest.h>
 #include <thread>
 

@@ -6,6 +6,8 @@
 #include "ui/hud/HudBinding.h"
 #include "ui/hud/minimap/UIMinimap.h"
 
+#include <tuple>
+
 namespace zolt {
 
 namespace {
