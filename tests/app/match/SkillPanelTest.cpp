@@ -3,6 +3,7 @@
 #include "match/controls/ControlsServices.h"
 #include "match/controls/operates/RaceOperateMgr.h"
 #include "match/controls/sticks/GameJoyUI.h"
+#include "match/feed/FeedServices.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/texts/TableTexts.h"
@@ -291,6 +292,129 @@ TEST(SkillPanel, AButtonIsReplacedUnderTheFinger)
     player.Lift();
     EXPECT_FALSE(former);
     EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow);
+    EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, TheWaysHomeShareAPlaceAndOfferTheTower)
+{
+    Player player("U101", "Race");
+    GeRaceData& race = player.Race();
+    race.SetSkillIDAt(0, String2ID("IA01"), BHSP_SKILL_TP);
+    player.Buy("I101");
+    UIItemButton& stone = need(player.Panel().SubPanel().FindItemButton(String2ID("I101")), "stone");
+    EXPECT_FALSE(player.Skill(BHSP_SKILL_TP).Active());
+    EXPECT_EQ(PlaceOf(stone), PlaceOf(player.Skill(BHSP_SKILL_TP)));
+    EXPECT_EQ(stone.Swap.UiItemSlot(), nullptr);
+    race.SendDeleteItemEvent(0, String2ID("I101"), stone.Id.LogicIndex);
+    player.RunFrames(4);
+    EXPECT_TRUE(player.Skill(BHSP_SKILL_TP).Active());
+
+    SkillTable& tower = const_cast<SkillTable&>(*GetSkillTable(String2ID("H301")));
+    tower.iUIShowPos = BHSP_TowerDefense;
+    race.SetSkillIDAt(0, String2ID("H301"), BHSP_TowerDefense);
+    EXPECT_FALSE(player.Skill(BHSP_TowerDefense).Active());
+    player.Skill(BHSP_SKILL_TP).FrequentClickEnterCd(60000);
+    player.Tap(PlaceOf(player.Skill(BHSP_SKILL_TP)));
+    EXPECT_TRUE(player.Skill(BHSP_TowerDefense).Active());
+    player.SkipSeconds(6);
+    EXPECT_FALSE(player.Skill(BHSP_TowerDefense).Active());
+    EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, AFurtherStepKeepsTheButtonAndADoubleTapTellsTheCooldown)
+{
+    Player player("U102");
+    player.Learn({0});
+    const Ref<UISkillButton> button = &player.Skill(0);
+    const auto first = static_cast<int>(button->InitSkillID);
+    player.Race().GetSkillInfo(0, -1).m_iOrgSkillId = first;
+    player.Race().SetSkillIDAt(0, String2ID("H101"), 0);
+    ASSERT_TRUE(button);
+    EXPECT_EQ(button->View.icon->SpriteName(), "skill_H101");
+    EXPECT_EQ(button->View.CdMaskMultiStep->TotalCdTime(), 1850);
+    player.Race().SetSkillIDAt(0, first, 0);
+
+    player.Tap(PlaceOf(*button));
+    ASSERT_TRUE(player.RunUntil([&] { return button->IsCDMaskRun(); }, 30));
+    EXPECT_FALSE(button->View.CdMaskMultiStep->IsCdRun());
+    player.RunScript("function SendMapMessage(_, _, _, _, slot, seconds) told = {slot, seconds} end");
+    for (int tap = 0; tap < 2; ++tap) {
+        player.Press(PlaceOf(*button), 1);
+        Input::ReleasePointer(kRightThumb, PlaceOf(*button));
+        player.RunFrames(1);
+    }
+    player.RunScript("assert(told[1] == 0 and told[2] >= 6)");
+    EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, ALockedAttackIsAimedOrCancelled)
+{
+    Player player("U102");
+    GeDataMgr::Instance().Global.SetAttackLock(true);
+    const Vector2 attack = player.Place("attackButton");
+    player.Drag(attack, attack + Vector2{5, 70});
+    EXPECT_EQ(player.Race().GetTargetUnitID(true), player.Hero(3).GetID());
+    player.Drag(attack, player.Place("cancelSkillButton"));
+    EXPECT_EQ(player.Race().GetTargetUnitID(true), 0);
+    EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow);
+    EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, MapsHaveTheirOwnRules)
+{
+    Player player("U101");
+    GeRaceData& race = player.Race();
+    const int points = race.GetSkillPoint(-1);
+    FeedServices::Instance().newPlayerMapId = race.GetRaceMapID();
+    Raise(events::UI_New_Player_Map_Skill_Panel_Show, false);
+    race.SendSkillIdEvent(0);
+    EXPECT_FALSE(player.Skill(0).Active());
+    Raise(events::UI_New_Player_Map_Skill_Panel_Show, true);
+    EXPECT_TRUE(player.Skill(0).Active());
+    FeedServices::Instance().newPlayerMapId = 0;
+
+    race.SetRaceMapID(String2ID("G101"));
+    GeDataMgr::Instance().Global.SetSettingIsAutoAddSkillPoint_GuanQia(true);
+    player.Panel().OnEndReLink();
+    player.RunFrames(60);
+    EXPECT_LT(race.GetSkillPoint(-1), points);
+    EXPECT_EQ(player.Level(3), 1);
+    Raise(events::SetAttackOperateType, 1);
+    player.RunFrames(1);
+    const bool stops = GeDataMgr::Instance().Global.GetStopAttack();
+    player.Tap(player.Place("autoAttackSwitchButton"));
+    EXPECT_NE(GeDataMgr::Instance().Global.GetStopAttack(), stops);
+    EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, ScriptsSwapItemsAndSetThePanelUpAnew)
+{
+    Player player("U102", "Race");
+    player.Buy("I401");
+    player.RunScript(R"(
+        local panel = UIManager.Instance:GetRaceUI("UISkillPanel")
+        local skills = panel.UISkillPanelView.UISkillSubPanel
+        local _, potion = skills:TryGetItemButton(0x49343031)
+        local free = skills.UiSkillSubPanelView:Get7Or8UIItemSlot()
+        potion.OnPrepareSwap_Item = function(button) held = button end
+        potion:OnTriggerSwap()
+        assert(UISkillSubPanel.IsSwapItemState and held:GetLogicIndex() == potion:GetLogicIndex())
+        skills:OnPrepareSwap_Item(held)
+        assert(held.UiItemSlot.IsSelect)
+        free.IsTarget = true
+        skills:EndOperate_Item(potion)
+        assert(potion.UiItemSlot.Index == 6 and skills:GetUIItemSlot(6) and not skills:GetUIItemSlot(0))
+        assert(panel.UISkillPanelView.UiAddSkillPointButton.Toggle == false)
+        potion.TouchTrigger:CancelTrigger()
+        panel:DeInit()
+        assert(not UISkillSubPanel.IsSwapItemState and panel.UISkillPanelView == nil)
+        panel:Init()
+    )");
+    player.Race().SendSkillIdEvent(0);
+    player.Panel().OnEndReLink();
+    player.RunFrames(5);
+    player.Learn({0});
+    EXPECT_EQ(player.Level(0), 1);
     EXPECT_EQ(player.Errors(), "");
 }
 

@@ -4,8 +4,10 @@
 #include "tables/rows/SkillTable.h"
 #include "ui/framework/helpers/UIUtility.h"
 #include "ui/hud/HudBinding.h"
+#include "ui/hud/buttons/AddPointButtons.h"
 #include "ui/hud/buttons/PartBinding.h"
 #include "ui/hud/buttons/SkillTips.h"
+#include "ui/hud/buttons/UIAttackButton.h"
 #include "ui/hud/buttons/UIItemButton.h"
 #include "ui/hud/buttons/UISkillButton.h"
 
@@ -34,6 +36,7 @@ void BindId(LuaMachine& lua)
 
 host::Node& GetTransform(UISkillButtonBase& button) { return button.Owner(); }
 UiPosition GetUiIndex(UISkillButtonBase& button) { return button.UiIndex; }
+UITouchTrigger* TouchTrigger(UISkillButtonBase& button) { return button.TouchTrigger(); }
 
 void BindBase(LuaMachine& lua)
 {
@@ -62,7 +65,7 @@ void BindBase(LuaMachine& lua)
                  &B::GetDataArrayIndex, &B::JoyStickCancelOperate>()
         .Property<&B::Active, &B::SetActive>()
         .Property<&B::GetRectTransform>("RectTransform")
-        .Properties<&B::TouchTrigger>();
+        .Properties<&TouchTrigger>();
     AddPartFields<&B::Aim, &PressAim::PointerId, &PressAim::CanCancelSkillOperate, &PressAim::CanSpellToSelf>(
         base);
 }
@@ -102,6 +105,35 @@ void BindSkillButton(LuaMachine& lua)
                    &T::IsHaveMoMian, &T::GetMoMianTipString, &T::GetValueByLevel, &T::GetValue,
                    &T::GetSkillLevelTipString, &T::GetValueBySkillTableTempLevel>(skill);
     AddPartFields<&B::Tip, &T::SkillTableTempLevel>(skill);
+
+    Class<UISkillButton_ItemSwap, B>(lua, "UISkillButton_ItemSwap");
+    using C = UISkillBtnContainer;
+    Class<C, host::Component>(lua, "UISkillBtnContainer")
+        .Members<&C::Index, &C::IsContainIndex, &C::ShowSkillBtn>();
+}
+
+UISkillButtonBase& ButtonOf(SwapGesture& gesture) { return gesture.Button; }
+LogicSlot LogicIndexOf(SwapGesture& gesture) { return gesture.Button.Id.LogicIndex; }
+
+/// What the slots hold, and what the swap callbacks are handed.
+void BindSwapping(LuaMachine& lua)
+{
+    using G = SwapGesture;
+    using B = UISkillButtonBase;
+    Class<G> button(lua, "IUISwapButton");
+    button.Members<&G::SetUiItemSlot, &G::SetPosition, &G::TouchTriggerCancelSwap>()
+        .Member<&LogicIndexOf>("GetLogicIndex")
+        .Member<&ThroughPart<G, &ButtonOf, &B::Active>::Call>("GetActive")
+        .Properties<&G::UiItemSlot>();
+    AddPartMethods<&ButtonOf, &B::SetButtonScale, &B::SetButtonScaleDefault,
+                   &B::SetItemPositionByScreenPosition>(button);
+
+    using S = UIItemSlot;
+    Class<S, host::Component>(lua, "UIItemSlot")
+        .Members<&S::Index, &S::IUISwapButton, &S::IsSelect, &S::GetPositon, &S::IsInSlotScreen>()
+        .Property<&S::Active, &S::SetActive>()
+        .Property<&S::IsTarget, &S::SetIsTarget>()
+        .Properties<&S::IsHaveUiItemButton>();
 }
 
 void SetName(UIItemButton& button, std::string_view name) { button.Owner().SetName(name); }
@@ -134,6 +166,20 @@ void BindItemButton(LuaMachine& lua)
                   &L::OnBeginDrag_Item, &L::OnDrag_Item, &L::OnEndDrag_Item, &L::OnCancelSwap_Item>(item);
 }
 
+/// Those that the panel's view hands out, at which guides point.
+void BindPanelButtons(LuaMachine& lua)
+{
+    using A = UIAttackBaseButton;
+    Class<A, host::Component>(lua, "UIAttackBaseButton")
+        .Members<&A::SetScale, &A::SetBaseScale, &A::SetOrgPos, &A::SetText, &A::SetIcon>();
+    using P = UIAddSkillPointButton;
+    Class<P, host::Component>(lua, "UIAddSkillPointButton")
+        .Members<&P::Toggle, &P::Hide, &P::OnClick, &P::SetSkillPoint, &P::SetShowEffect, &P::SetDefault>()
+        .Property<&P::Active, &P::SetActive>();
+    Class<UIAddAttributeButton, host::Component>(lua, "UIAddAttributeButton")
+        .Members<&UIAddAttributeButton::AddButton>();
+}
+
 void BindTips(LuaMachine& lua)
 {
     using U = UISkillButtonUtility;
@@ -153,7 +199,9 @@ void BindSkillButtons(LuaMachine& lua)
     BindId(lua);
     BindBase(lua);
     BindSkillButton(lua);
+    BindSwapping(lua);
     BindItemButton(lua);
+    BindPanelButtons(lua);
     BindTips(lua);
 }
 

@@ -36,6 +36,12 @@ std::shared_ptr<host::Sprite> LoadIcon(const SkillTable& row)
 
 } // namespace
 
+void UISkillBtnContainer::Init(int index)
+{
+    Index = index;
+    m_buttons.clear();
+}
+
 bool UISkillBtnContainer::IsContainIndex(UiPosition position) const
 {
     return Common::FindChild(&Owner(), Format("Index_{0}", position)) != nullptr;

@@ -12,6 +12,8 @@ class UISkillBtnContainer : public host::UiComponent
 public:
     int Index = 0;
 
+    /// Without buttons.
+    void Init(int index);
     bool IsContainIndex(UiPosition position) const;
     void AddContainer(host::Node& button, UiPosition position);
     /// That one alone.

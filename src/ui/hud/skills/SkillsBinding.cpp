@@ -58,6 +58,26 @@ void UpdateSkillActive(UISkillSubPanel& panel, const UIEvent& event)
         button->UpdateSkillActive(event.BoolParam);
 }
 
+SwapGesture& GestureOf(SwapGesture& gesture) { return gesture; }
+SwapGesture& GestureOf(UIItemButton& button) { return button.Swap; }
+
+template<auto Handle, class Button, class... Rest>
+void HandleSwap(UISkillSubPanel& panel, Button& button, Rest&... rest)
+{
+    if constexpr (std::is_invocable_v<decltype(Handle), UISkillSubPanel&, SwapGesture&>)
+        (panel.*Handle)(GestureOf(button));
+    else
+        (panel.Slots().*Handle)(GestureOf(button), rest...);
+}
+
+/// Scripts pass an item's button, or what a swap callback or a slot gave them.
+template<auto Handle, class... Rest>
+void AddSwapHandler(Class<UISkillSubPanel, host::Component>& panel)
+{
+    panel.Overloads<&HandleSwap<Handle, SwapGesture, Rest...>, &HandleSwap<Handle, UIItemButton, Rest...>>(
+        NameOf<Handle>());
+}
+
 void BindSubPanel(LuaMachine& lua)
 {
     using P = UISkillSubPanel;
@@ -77,7 +97,8 @@ void BindSubPanel(LuaMachine& lua)
                  &P::SetPuYuanSkillBtnActive, &P::UpdateSkillPoint, &P::UpdateSkillForbid,
                  &P::UpdateSkillLevel, &P::UpdateSkillButtonTowerDefense, &P::IsAllSkillMaxLevel>()
         .Members<&P::UpdateAddDelItemBtn, &P::AddItem, &P::RemoveItem, &P::UpdateItemForbid,
-                 &P::SelfButtonEnableChange, &P::TPButtonEnableChange, &P::IsItemBeiDong, &TryGetItemButton>()
+                 &P::SelfButtonEnableChange, &P::TPButtonEnableChange, &P::IsItemBeiDong, &TryGetItemButton,
+                 &P::AddComponentByType, &P::GetItemButton, &P::GetSkillBtnItemSwap>()
         .Member<&P::SetSkillButtonActive>("SetSkillBtnActive")
         .Member<&IsSlotTaken>("GetUIItemSlot")
         .Member<&P::SetSkillButtonNull>("SetSkillButtonComponentNull")
@@ -94,6 +115,14 @@ void BindSubPanel(LuaMachine& lua)
                    &S::SetAllItemBtnDefaultPosition, &S::SetAllItemBtnScaleSmallState,
                    &S::SetAllItemBtnScaleDefault>(panel);
     AddPartFields<&P::Slots, &S::CancelItemSwapCallback>(panel);
+    AddSwapHandler<&P::RigestItemOnSwitchSwapState>(panel);
+    AddSwapHandler<&P::UnRigestItemOnSwitchSwapState>(panel);
+    AddSwapHandler<&S::OnPrepareSwap_Item>(panel);
+    AddSwapHandler<&S::EndOperate_Item>(panel);
+    AddSwapHandler<&S::OnUpDrag_Item, S::Event>(panel);
+    AddSwapHandler<&S::OnBeginDrag_Item, S::Event>(panel);
+    AddSwapHandler<&S::OnDrag_Item, S::Event>(panel);
+    AddSwapHandler<&S::OnEndDrag_Item, S::Event>(panel);
     AddPartMethods<&P::Guards, &G::InitFrequentClick, &G::OnClickCheckCondition, &G::OnHaveUnitInArea>(panel);
 }
 
@@ -129,6 +158,7 @@ void BindPanelView(LuaMachine& lua)
 LearningPlan& PlanOf(UISkillPanel& panel) { return panel.Points.Plan; }
 DropAreas& AreasOf(UISkillPanel& panel) { return need(panel.View(), "view of the skill panel").Areas; }
 void OnUpdateBySkillButton(UISkillPanel& panel) { panel.Points.UpdateSkillPointFunc(); }
+void UpdateSkillPoint(UISkillPanel& panel, const UIEvent*) { panel.Points.UpdateSkillPointFunc(); }
 
 bool IsoperateModeJoyStick(UISkillPanel&) { return RaceData().IsOperatteModeJoyStick(); }
 bool IsJoyStickModeDouble(UISkillPanel&) { return true; }
@@ -150,7 +180,7 @@ void BindPanel(LuaMachine& lua)
                  &P::OnSetAttackOperateType, &P::OnSelfHeroDeath, &P::CheckCondition, &P::RefreshInfo,
                  &P::IsThisSkillButtonTriggerJoyStick, &P::SetSkillButtonCallBack, &P::AddItemCallBack,
                  &P::OnUpdateSkillBtnCallback, &P::OnSetBackCityBtnCallback, &P::AddDelItemButtonCallBack,
-                 &OnUpdateBySkillButton>();
+                 &OnUpdateBySkillButton, &UpdateSkillPoint>();
     AddPartMethods<&P::Points, &S::UpdateSkillPointFunc, &S::GetWillAddSkillPointSkillLogicIndex,
                    &S::AutoAddSkillPoint, &S::ManualAddSkillPoint, &S::CanAttributePointLevelUp,
                    &S::GetAddAttributeBtnCount, &S::SetAddAttributeBtn, &S::AutoAddAttributePoint,
@@ -161,7 +191,9 @@ void BindPanel(LuaMachine& lua)
                    &S::AddHeroAttribute_OnEnterCallback, &S::AddHeroAttribute_OnExitCallback>(panel);
     AddPartMethods<&PlanOf, &LearningPlan::TryReadRaceHelpLearnSkillConfig,
                    &LearningPlan::TryReadGuanQianRecmmondLearnSkillConfig>(panel);
-    AddPartMethods<&AreasOf, &DropAreas::GetCanCancelSkill>(panel);
+    AddPartMethods<&AreasOf, &DropAreas::GetCanCancelSkill, &DropAreas::SkillJoyStick_OnBeginDrag,
+                   &DropAreas::SkillJoyStick_OnDrag, &DropAreas::SkillJoyStick_OnEndDrag,
+                   &DropAreas::SkillJoyStick_OnHide>(panel);
 }
 
 void BindBuffs(LuaMachine& lua)

@@ -124,6 +124,8 @@ void UISkillSubPanel::AddEvent()
 void UISkillSubPanel::DeInit()
 {
     ForEachButton([](UISkillButtonBase& button) { button.DeInit(); });
+    SkillButtonArray = {};
+    ItemButtonArray = {};
     Guards.DeInit();
     m_towerDefenseTimer.Cancel();
     RemoveEvent();

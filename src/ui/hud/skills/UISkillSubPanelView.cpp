@@ -45,7 +45,7 @@ void UISkillSubPanelView::InitUISkillBtnContainerArray()
         host::Node* place = Place(*SkillButtonListRoot, index);
         if (!place) continue;
         UISkillBtnContainer& container = place->GetOrAdd<UISkillBtnContainer>();
-        container.Index = index;
+        container.Init(index);
         UISkillBtnContainerArray[static_cast<size_t>(index)] = &container;
     }
 }
