@@ -40,6 +40,7 @@ World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
         player.camp = seat.camp;
         player.hero = hero.id;
         player.isAutomatic = number == setup.localSeat ? setup.isAutomatic : !seat.post;
+        player.hasGivenUp = number != setup.localSeat && seat.post; // nobody is there to vote
         hero.position = seat.post.value_or(hero.position);
         player.gold = player.allGold = m_field.gold;
         for (int slot = 0; slot < Player::kSkills; ++slot)

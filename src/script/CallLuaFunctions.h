@@ -71,7 +71,7 @@ inline ScriptFn<std::string(std::string_view text)> CheckStringBanWord{"OnUIUtil
 inline ScriptFn<void(int mapItem)> SendUnitSellMapItem{"SendUnitSellMapItem"};
 inline ScriptFn<void(std::string_view event, uint32_t)> OnLuaEventDispatcherdispatchEvent2{
     "LuaEventDispatcher_dispatchEvent"};
-inline ScriptFn<void(std::string_view event, TownUnit&)> OnLuaEventDispatcherdispatchEvent3{
+inline ScriptFn<void(std::string_view event, std::shared_ptr<TownUnit>)> OnLuaEventDispatcherdispatchEvent3{
     "LuaEventDispatcher_dispatchEvent"};
 inline ScriptFn<void(std::string_view event, std::string_view)> OnLuaEventDispatcherdispatchEvent4{
     "LuaEventDispatcher_dispatchEvent"};

@@ -13,6 +13,7 @@
 #include "match/scene/registry/GeUnitMgr.h"
 #include "script/binding/Class.h"
 #include "tables/rows/ItemTable.h"
+#include "town/world/units/UnitBase.h"
 #include "ui/framework/touch/UITouchTipsPanel.h"
 #include "ui/framework/touch/UITouchTrigger.h"
 #include "ui/framework/windows/UIManager.h"
@@ -35,6 +36,13 @@ Vector3 AdjustMainCameraOffset(const host::Camera* camera, const host::Camera* t
                                const Node& target)
 {
     return FeGraph::_3Dto2D(targetCamera, target.Position()) - FeGraph::_3Dto2D(camera, node.Position());
+}
+
+/// Scripts pass the camera of the UI last, which its canvases don't need.
+void PlaceTitle(const UnitBase& player, host::RectTransform* title, float height,
+                const host::RectTransform& parent, const host::Camera* camera, const host::Camera*)
+{
+    UtilForLua::SetPlayerTitlePos(player.GetEngineActorObj(), title, height, parent, camera);
 }
 
 UITouchTrigger* GetTouchListener(Node* node, host::Graphic* graphic, float seconds)
@@ -97,6 +105,7 @@ void BindUtilForLua(LuaMachine& lua)
         .Members<&GetTouchListener, &GetTouchTipPanel, &GetRootPanel, &CloseWildShop, &CloseShop, &IsBagFull,
                  &AddRaceInfo>()
         .Members<&AddParticleEffect, &PlayParticleEffect, &TweenLinerPath, &HasComponent, &QuitApplication>()
+        .Member<&PlaceTitle>("SetPlayerTitlePos")
         .Member<&Set<&Node::SetPosition>>("SetPosition")
         .Member<&Set<&Node::SetLocalPosition>>("SetLocalPosition")
         .Member<&Set<&Node::SetLocalScale>>("SetLocalScale")

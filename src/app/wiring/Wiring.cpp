@@ -20,6 +20,7 @@ void ConnectFloors()
     WireHud(lua);
     WirePanels(lua);
     WireItems(lua);
+    WireTown(lua);
     WireDevtools(lua);
     WireApp(lua);
 }

@@ -20,6 +20,7 @@ void WireHud(LuaMachine& lua);
 void WirePanels(LuaMachine& lua);
 void WireScene(LuaMachine& lua);
 void WireItems(LuaMachine& lua);
+void WireTown(LuaMachine& lua);
 void WireControls(LuaMachine& lua);
 void WireDevtools(LuaMachine& lua);
 void WireApp(LuaMachine& lua);

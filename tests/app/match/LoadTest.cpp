@@ -22,7 +22,9 @@ class LoadTest : public testing::Test, public RunningMatch
 protected:
     void SetUp() override
     {
-        ASSERT_TRUE(Start() && RunUntil([] { return State() == GCS_TOWN; })) << Errors();
+        ASSERT_TRUE(Start()) << Errors();
+        RunScript("Login.As('You')");
+        ASSERT_TRUE(RunUntil([] { return State() == GCS_TOWN; })) << Errors();
     }
 };
 

@@ -161,7 +161,7 @@ TEST_F(WholeMatch, TwentyOfThemLeaveNothingBehind)
         RunScript(Format("Match.Enter('Race', {{ isAutomatic = true, seed = {0} }})", match));
         ASSERT_TRUE(RunUntilPlaying()) << Errors();
     }
-    EXPECT_NE(first.find(" 0 actors"), std::string::npos) << first;
+    EXPECT_NE(first.find(" 6 actors"), std::string::npos) << "those of the town, but " << first;
     EXPECT_EQ(Errors(), "");
 }
 

@@ -62,7 +62,7 @@ void BindUtility(LuaMachine& lua)
                  &U::UIRecommendPanelCoolDownTime, &U::nameRange, &U::hidePos>()
         .Members<&U::GetTimeStamp, &U::TryGetItemLastZhuDongSkillId, &GetStrArray, &U::GetCampScoreColor,
                  &ClearEventGraphicsData, &ClearRaycastResults, &U::RebuildItemName, &U::Bool2Int,
-                 &U::Int2bool, &GetAnimationState, &U::GetTownUnitNamePos>()
+                 &U::Int2bool, &GetAnimationState>()
         .MemberWith<&U::SetColor, InOut<Color>, Color>()
         .Methods<&U::GetHttpData, &U::GetLimitString, &U::SendBuyLevelRespawn, &U::LoadUITexSprite,
                  &U::GetUnitCountryName, &U::GetUnitCountryName_GuanDu>();

@@ -1,0 +1,24 @@
+// The town between matches.
+#include "app/wiring/Wiring.h"
+
+#include "match/scene/SceneServices.h"
+#include "script/CallLuaFunctions.h"
+#include "town/world/TownBinding.h"
+#include "town/world/TownComponents.h"
+#include "town/world/map/TownMgr.h"
+
+namespace zolt {
+
+void WireTown(LuaMachine& lua)
+{
+    auto& town = SceneServices::Instance().town;
+    town.load = [](const MapInfoTable& map) { TownMgr::Instance().LoadTown(map); };
+    town.playerPosition = []() -> std::optional<Vector2> {
+        const UnitBase* player = CallLuaFunctions::GetMyTownUnit();
+        return player ? std::optional(player->Place()) : std::nullopt;
+    };
+    RegisterTownComponents();
+    BindTown(lua);
+}
+
+} // namespace zolt

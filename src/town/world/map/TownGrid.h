@@ -1,0 +1,92 @@
+#pragma once
+
+#include "base/Life.h"
+#include "base/math/Geometry.h"
+
+#include <memory>
+#include <vector>
+
+namespace zolt {
+
+struct CellId
+{
+    static constexpr bool kIsValue = true;
+
+    int x = 0, y = 0;
+
+    bool operator==(const CellId&) const = default;
+};
+
+class IGridMgrUnit
+{
+public:
+    /// Where the grid has put it; (0, 0) also while it is in no cell.
+    CellId CellID;
+    /// In metres.
+    virtual Vector2 Pos() const = 0;
+
+protected:
+    ~IGridMgrUnit() = default;
+};
+
+/// Knows who stands in which square of the town. It measures in metres.
+class TownGrid : public Living
+{
+public:
+    using Unit = std::shared_ptr<IGridMgrUnit>;
+    static constexpr int GRID_SIZE = 10;
+
+    TownGrid(Vector2 startPoint, Vector2 mapSize);
+
+    CellId pos2ID(Vector2 position) const;
+    bool isIDLeagal(int x, int y) const { return x >= 0 && x < m_columns && y >= 0 && y < m_rows; }
+
+    /// Refuses, with an error, one that it has or that stands outside.
+    bool AddUnit(const Unit& unit);
+    /// True when the unit has come into another cell. Outside the grid it is in none, until it returns.
+    bool MoveUnit(const Unit& unit);
+    void RemoveUnit(IGridMgrUnit& unit);
+
+    /// Those in the cells up to `visionR` away that are nearer than `distanceR`: by column, row and arrival.
+    template<class T>
+    void GetUnitsByVision(Vector2 position, int visionR, float distanceR,
+                          std::vector<std::shared_ptr<T>>& result) const
+    {
+        Collect(pos2ID(position), position, visionR, distanceR, nullptr, result);
+    }
+    /// The same around a unit, without it.
+    template<class T>
+    void GetUnitsByVision(const IGridMgrUnit& target, int visionR, float distanceR,
+                          std::vector<std::shared_ptr<T>>& result) const
+    {
+        Collect(target.CellID, target.Pos(), visionR, distanceR, &target, result);
+    }
+
+private:
+    using Cell = std::vector<Unit>;
+
+    template<class T>
+    void Collect(CellId middle, Vector2 centre, int visionR, float distanceR, const IGridMgrUnit* except,
+                 std::vector<std::shared_ptr<T>>& result) const
+    {
+        result.clear();
+        const int reach = std::max(visionR, 0);
+        for (int x = std::max(middle.x - reach, 0); x <= std::min(middle.x + reach, m_columns - 1); ++x)
+            for (int y = std::max(middle.y - reach, 0); y <= std::min(middle.y + reach, m_rows - 1); ++y)
+                for (const Unit& unit : m_Cells[IndexOf({x, y})])
+                    if (unit.get() != except && Distance(unit->Pos(), centre) < distanceR)
+                        if (auto found = std::dynamic_pointer_cast<T>(unit))
+                            result.push_back(std::move(found));
+    }
+
+    size_t IndexOf(CellId id) const { return static_cast<size_t>(id.x * m_rows + id.y); }
+    bool Enter(const Unit& unit, CellId id);
+    void Leave(IGridMgrUnit& unit);
+
+    Vector2 m_StartPoint;
+    int m_columns, m_rows;
+    std::vector<Cell> m_Cells;
+    std::vector<Unit> m_SetAllUnit;
+};
+
+} // namespace zolt

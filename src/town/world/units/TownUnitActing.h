@@ -1,0 +1,50 @@
+#pragma once
+
+#include "base/Ref.h"
+
+#include <ShowData.h>
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+namespace zolt {
+
+namespace host {
+class Node;
+class SpringBone;
+} // namespace host
+class AnimationEffectComponent;
+
+enum TownUnitFlag : int32_t
+{
+    useSkill = 2,
+    Fly = 4
+};
+
+/// Decides which actions a unit of the town takes on, and tells the parts of its body that go with them.
+class TownUnitActing
+{
+public:
+    bool HasFlag(int flags) const { return (m_iCurFlag & flags) == flags; }
+    void AddFlag(int flags) { m_iCurFlag |= flags; }
+    /// Only when it has them all.
+    void RemoveFlag(int flags) { m_iCurFlag &= HasFlag(flags) ? ~flags : ~0; }
+    void ClearFlag() { m_iCurFlag = 0; }
+
+    /// What is played for an action that is asked for; nothing when it is refused.
+    std::optional<BeActionName> Choose(BeActionName wanted, BeActionName current, int body, int mount) const;
+
+    void TakeBody(host::Node& body, BeActionName current);
+    void ForgetBody();
+    void OnAction(BeActionName action);
+    void UpdateDynamicBones(bool areEnabled);
+
+private:
+    int m_iCurFlag = 0;
+    Ref<AnimationEffectComponent> m_kEffectComp;
+    std::vector<Ref<host::SpringBone>> m_akDynamicBones;
+};
+
+bool HasAction(int actor, BeActionName action);
+
+} // namespace zolt

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <cstdint>
+
+namespace zolt {
+
+struct ManualTable;
+struct UnitTable;
+enum GeUnitDefaultEquipType : int32_t;
+
+/// What a unit of the town is and wears, and the models that follow from it: keys of the table ModelRes, with
+/// 0 for none.
+struct TownUnitLook
+{
+    uint32_t m_iUnitTypeID = 0, m_iSkinID = 0;
+    uint32_t m_iWeaponTypeID = 0, m_iWingOrRiderTypeID = 0, m_iPetTypeID = 0, m_iTpsTypeID = 0;
+    const UnitTable* m_kTableData = nullptr;
+    const ManualTable* m_kManualTable = nullptr;
+    const ManualTable* m_kSkinManulTable = nullptr;
+
+    /// False for a type without a row. The id is for the log.
+    bool Become(uint32_t unitType, uint32_t skin, uint32_t logicId);
+
+    uint32_t GetManualTypeID() const { return m_iSkinID != 0 ? m_iSkinID : m_iUnitTypeID; }
+    /// It takes a mount where others take wings.
+    bool IsRider() const;
+    bool CanChangeWeapon() const;
+    bool CanChangeRiderOrWing() const;
+
+    int BodyModel() const;
+    int GetDefaultEquip(GeUnitDefaultEquipType slot) const;
+    int GetEquip(uint32_t unitType, uint32_t item, GeUnitDefaultEquipType slot) const;
+    int GetEquipMoeleFile(uint32_t item, GeUnitDefaultEquipType slot) const
+    {
+        return GetEquip(GetManualTypeID(), item, slot);
+    }
+    int CarrierModel() const;
+};
+
+} // namespace zolt

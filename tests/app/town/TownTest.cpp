@@ -1,0 +1,291 @@
+#include "base/text/Ids.h"
+#include "engine/actors/table/ActorTable.h"
+#include "host/draw/Camera.h"
+#include "host/system/Input.h"
+#include "host/text/Text.h"
+#include "host/ui/RectTransform.h"
+#include "script/CallLuaFunctions.h"
+#include "tests/support/RunningMatch.h"
+#include "town/world/map/TownMgr.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+
+namespace {
+
+class InTheTown : public testing::Test, public RunningMatch
+{
+protected:
+    void SetUp() override
+    {
+        ASSERT_TRUE(Start() && RunUntil([] { return Shows("Login/Form/Enter"); })) << Errors();
+        Tap("Login/Form/Enter");
+        ASSERT_TRUE(RunUntilInTown()) << Errors();
+        RunScript(R"(
+            id, town, me = Util.String2ID, TownMgr.Instance, GetMyTownUnit()
+            moves, BAN = town.TownMoveMgr, BeActionName
+            function Stranger(kind)
+                local unit = TownUnit(id("U101"), 0, 0, 0, 0)
+                assert(unit:AddNewActor(7, id("U101"), 0, 2500, 1800, 0, 0, 1, kind or TownUnitType.TOWNUNIT_TOWN, nil))
+                return unit
+            end
+        )");
+    }
+    void TearDown() override { EXPECT_EQ(Errors(), ""); }
+
+    bool RunUntilInTown()
+    {
+        return RunUntil(
+            [] { return Shows("Town/Hud") && Me().GetEngineActorObj() && Me().Pet()->GetEngineActorObj(); });
+    }
+    static TownUnit& Me()
+    {
+        return dynamic_cast<TownUnit&>(need(CallLuaFunctions::GetMyTownUnit(), "own unit"));
+    }
+    static TownUnit& Person(std::string_view id)
+    {
+        return need(TownMgr::Instance().GetNpcUnit(String2ID(id)).get(), "person");
+    }
+
+    static bool Shows(std::string_view path) { return host::Scenes::FindActive(path) != nullptr; }
+    static host::Node& NodeAt(std::string_view path)
+    {
+        return need(host::Scenes::FindActive(path), "shown node");
+    }
+    static std::string TextAt(std::string_view path)
+    {
+        return std::string(NodeAt(path).Get<host::Text>()->GetText());
+    }
+    static Vector2 MiddleOf(std::string_view path)
+    {
+        const Rect bounds = NodeAt(path).GetRect()->ScreenBounds();
+        return {bounds.x + bounds.width / 2, bounds.y + bounds.height / 2};
+    }
+    void Tap(Vector2 point)
+    {
+        host::Input::PressPointer(0, point);
+        RunFrames(1);
+        host::Input::ReleasePointer(0, point);
+        RunFrames(1);
+    }
+    void Tap(std::string_view path)
+    {
+        RunFrames(2);
+        Tap(MiddleOf(path));
+    }
+
+    static int Actors()
+    {
+        int count = 0;
+        for (int actor = 0; actor < ActorTable::Instance().Size(); ++actor)
+            count += ActorTable::Find(actor) != nullptr;
+        return count;
+    }
+};
+
+TEST_F(InTheTown, TheMenuLeadsIntoAMatchAndTheResultBack)
+{
+    const int actors = Actors();
+    Tap("Town/Hud/Play");
+    EXPECT_EQ(TownMgr::Instance().GetTownState(), GTS_ROOM);
+    Tap("Town/Menu/Hero_3");
+    Tap("Town/Menu/Practice");
+    Tap("Town/Menu/Start");
+    ASSERT_TRUE(RunUntilPlaying());
+    EXPECT_EQ(Hero().GetTypeID(), String2ID("U103"));
+    EXPECT_EQ(Race().GetRacePlayerCount(), 4);
+    EXPECT_FALSE(Shows("Room") || Shows("Village") || Shows("Town"));
+
+    ASSERT_TRUE(Surrender());
+    Tap("Result/Continue");
+    ASSERT_TRUE(RunUntilInTown());
+    EXPECT_EQ(Me().Look().m_iUnitTypeID, String2ID("U103"));
+    EXPECT_EQ(Actors(), actors - 1) << "this hero takes no sword";
+    EXPECT_TRUE(Shows("Village"));
+}
+
+TEST_F(InTheTown, ThePlayerRidesByStickAndByTapToAPersonWhoGreetsIt)
+{
+    RunFrames(5);
+    RunScript("assert(me:GetWeaponActor():IsChildOf(me:GetMainActorObj()) and "
+              "me:GetMainActorObj():IsChildOf(me:GetRiderActor()))");
+    const Vector2 start = Me().Place(), stick = MiddleOf("Town/Hud/Stick/BackStick");
+    host::Input::PressPointer(0, stick);
+    RunFrames(1);
+    host::Input::MovePointer(0, stick + Vector2{0, -80});
+    RunFrames(90);
+    EXPECT_EQ(Me().GetCurAction(), BAN_walk);
+    host::Input::ReleasePointer(0, stick);
+    RunFrames(30);
+    EXPECT_EQ(Me().GetCurAction(), BAN_stand);
+    EXPECT_LT(Me().GetY(), start.y - 500);
+    EXPECT_LE(Distance(Me().Pet()->Place(), Me().Place()), 250);
+
+    Me().SetPlace(start);
+    Me().SetCameraFollow();
+    RunFrames(1);
+    const TownUnit& smith = Person("N102");
+    const Vector3 chest =
+        host::Camera::Main()->WorldToScreen(smith.GetEngineActorObj()->Position() + Vector3{0, 1, 0});
+    Tap(Vector2{chest.x, chest.y});
+    EXPECT_TRUE(RunUntil([&] { return smith.GetCurAction() == BAN_spell; }, 150));
+    EXPECT_NEAR(Distance(Me().Place(), smith.Place()), 280, 20);
+}
+
+TEST_F(InTheTown, TheJournalShowsWhatTheRulesSay)
+{
+    Tap("Town/Hud/Journal");
+    EXPECT_EQ(TextAt("Town/Journal/Item/Values/Life/Value"), "120");
+    EXPECT_EQ(TextAt("Town/Journal/Bounty/Slot_1/Count"), "2");
+    EXPECT_TRUE(Shows("Town/Journal/Task/Slot_1"));
+    EXPECT_GT(std::stoi(TextAt("Town/Journal/Scores/Values/Fight/Value")),
+              std::stoi(TextAt("Town/Journal/Item/Values/Fight/Value")));
+}
+
+TEST_F(InTheTown, PeopleAreMetLeftAndHeard)
+{
+    RunScript(R"(
+        heard = {}
+        local dispatch = LuaEventDispatcher_dispatchEvent
+        LuaEventDispatcher_dispatchEvent = function(name, who)
+            if math.type(who) then table.insert(heard, name:sub(10) .. " " .. Util.ID2String(who)) end
+            dispatch(name, who)
+        end
+        CSCallLua_ShowTownNpcBubble = function(who, text) said = text end
+    )");
+    CallLuaFunctions::Init();
+    RunFrames(12 * 30);
+    RunScript("assert(not said)");
+    RunFrames(2 * 30);
+    RunScript(R"(
+        assert(#said > 0)
+        local function Stand(npc, away)
+            local person = town:GetNpcUnit(id(npc))
+            me:SetUnitPos(person:GetX() + away, person:GetY(), 0)
+            town:OnPlayerMove(me)
+        end
+        Stand("N101", 301)
+        assert(#heard == 0)
+        Stand("N101", 300)
+        Stand("N102", 0)
+        town:LoadNpc()
+        Stand("N102", 0)
+        local smith = town:GetNpcUnit(id("N102"))
+        smith:Dispose(true)
+        town:OnPlayerMove(me)
+        assert(town.TownNpcMgr:GetAllNpc().Count == 1 and not town:GetNpcUnit(id("N102")))
+        local all = table.concat(heard, ",")
+        assert(all == "Appear N101,Disappear N101,Appear N102,Disappear N102,Appear N102,Disappear N102", all)
+        town.TownNpcMgr:AddPlayerNpc("Ash", id("U101"), 0, 0, 0)
+        assert(not pcall(town.TownNpcMgr.AddPlayerNpc, town.TownNpcMgr, "Ash", id("U102"), 0, 0, 0))
+    )");
+}
+
+TEST_F(InTheTown, NavigationGoesRoundRocksAndBearsItsCallbacks)
+{
+    RunScript(R"(
+        local S = MoveTask.MoveTaskSate
+        unit, states = Stranger(), {}
+        unit:SetMoveSpeed(5000)
+        local task = moves:NaviMove(unit, 5900, 3200, function(state)
+            table.insert(states, state)
+            if #states == 2 then moves:NaviMove(unit, 2500, 1800, nil) end
+        end)
+        assert(task.NaviPoints.Count > 2 and task.TargetUnit == unit and moves:GetTask(unit) == task)
+        for _ = 1, 100 do moves:Update(100) end
+        assert(table.concat(states) == "123" and unit:GetX() == 2500 and not moves:GetTask(unit), table.concat(states))
+
+        moves:NaviMove(unit, 2800, 1800, function(state) if state == S.CANCEL then moves:NaviMove(unit, 2500, 2000, nil) end end)
+        moves:StopNavi(unit)
+        assert(moves:GetTask(unit).State == S.MOVING)
+        unit:Dispose(true)
+        unit:Dispose(true)
+        assert(not moves:GetTask(unit) and unit:GetEngineActor() == -1)
+        local result, points = Pathfinder.FindPath(2500, 1800, 2800, 1800, 0, 2, 1)
+        assert(result == FindResult.BFR_DIRECT and points[0].x == 2800)
+    )");
+}
+
+TEST_F(InTheTown, WalksAndTurnsEndAtAnyFrameRate)
+{
+    RunScript(R"(
+        unit = Stranger()
+        UIUtility.Instance:AddUnitComponent(unit)
+        unit:SetTargetPos(3500, 1800)
+        unit:Move(0)
+        unit:Move(100)
+        assert(unit:GetX() == 2500, "without a speed")
+        unit:SetMoveSpeed(100)
+        unit:Move(100)
+        assert(math.abs(unit:GetX() - 2512) < 0.01 and unit:GetCurAction() == BAN.BAN_walk)
+
+        unit:SetMoveSpeed(900)
+        unit:BeginAutoMove(2900, 1800, function()
+            unit:BeginAutoMove(2900, 2100, nil)
+            unit:BeginAutoTurn(math.pi, function() hasTurned = true end)
+        end)
+    )");
+    for (int frame = 0; frame < 15; ++frame)
+        host::Host::Step(0.25);
+    RunScript(R"(
+        assert(hasTurned and unit:GetY() == 2100 and unit:GetCurAction() == BAN.BAN_stand)
+        unit:SetUnitPos(-5, 99999, 0)
+        assert(unit:GetX() == 0 and unit:GetY() == TownMgr.teMapdata.fHeight)
+    )");
+}
+
+TEST_F(InTheTown, AUnitChangesItsPartsAndKeepsItsEffects)
+{
+    RunFrames(5);
+    const int actors = Actors();
+    RunScript(R"(
+        local Life = EffectData.EffectLifeType
+        unit = Stranger(TownUnitType.TOWNUNIT_ROOM)
+        assert(unit:GetCurAction() == BAN.BAN_idle and unit:AddEffect(22006, false, Life.Always, 0) == -1, "a rider without a mount")
+        unit:ChangeWingOrRider(id("W401"), function() loads = (loads or 0) + 1 end)
+        effect = unit:AddEffect(22006, false, Life.Always, 0)
+        assert(unit:AddEffect(22006, false, Life.Always, 0) == effect)
+        unit:AddEffect(22006, true, Life.CountTime, 1)
+        unit:ChangeSkin(id("P101"), nil)
+        UIUtility.Instance:AddUnitComponent(unit)
+        assert(loads == 1 and unit:GetManualTypeID() == id("P101") and unit.effectList.Count == 2)
+    )");
+    RunFrames(45);
+    RunScript(R"(
+        assert(unit.effectList.Count == 1 and unit.effectList[0].iParentActorID == unit:GetRiderActorID())
+        unit:ChangeTps(id("W401"), nil)
+        assert(unit:GetRiderActor():IsChildOf(unit:GetEngineActorObj()) and unit:GetEngineActor() ~= unit:GetRiderActorID())
+        unit:ChangeRider(0, nil)
+        assert(unit:GetMainActorObj():IsChildOf(unit:GetEngineActorObj()))
+        unit:ChangeTps(0, nil)
+        assert(unit:GetEngineActor() == unit:GetMainActorID() and not unit:GetMainActorObj().parent)
+
+        assert(unit:SetUnitAction(BAN.BAN_spell, 1, 0, false))
+        unit:AddFlag(TownUnitFlag.useSkill)
+        assert(unit:SetUnitAction(BAN.BAN_spell4, 1, 0, false) and unit:GetCurAction() == BAN.BAN_attack1)
+        unit:RemoveFlag(TownUnitFlag.useSkill | TownUnitFlag.Fly)
+        assert(not unit:SetUnitAction(BAN.BAN_walk, 1, 0, true))
+
+        local plate = Node.Create("plate")
+        UIUtility.Instance:GetTownUnitNamePos(town:GetTownMainCamera(), me, 2, plate)
+        UIUtility.Instance:GetTownUnitNamePos(nil, nil, 2, plate)
+        assert(plate.position.x > 0)
+        unit:Dispose(true)
+    )");
+    EXPECT_EQ(Actors(), actors);
+}
+
+TEST_F(InTheTown, TheShowGoesOnAndOn)
+{
+    const host::Node& ball = NodeAt("Village/Show/Ring/Ball_1");
+    for (int round = 0; round < 2; ++round) {
+        ASSERT_TRUE(RunUntil([&] { return ball.LocalScale().x < 0.1f; }, 150));
+        EXPECT_NE(Shows("Village/Show/Trick_1"), Shows("Village/Show/Trick_2"));
+        ASSERT_TRUE(RunUntil([&] { return ball.LocalScale().x > 1; }, 150));
+    }
+}
+
+} // namespace
+
+} // namespace zolt
