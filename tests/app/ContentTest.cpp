@@ -72,9 +72,10 @@ TEST_F(ContentTest, AssetsLoad)
 TEST_F(ContentTest, ModelsOfTheTablesAreThere)
 {
     ModelResTableMgr::Get().ReLoad();
-    for (const ModelResTable* model : ModelResTableMgr::Get().GetTableVec())
-        EXPECT_TRUE(host::Assets::Load<host::Template>(std::string_view(model->kPath)))
-            << std::string_view(model->kPath);
+    for (const ModelResTable* model : ModelResTableMgr::Get().GetTableVec()) {
+        const std::string_view path = model->kPath;
+        EXPECT_TRUE(path == "-" || host::Assets::Load<host::Template>(path)) << path; // "-" names nothing
+    }
 }
 
 TEST_F(ContentTest, PicturesOfTheTablesAreThere)

@@ -89,7 +89,7 @@ TEST_F(LoadTest, ATownComesByWayOfAnEmptyScene)
 TEST_F(LoadTest, AMatchThatTheServerLacksIsAnError)
 {
     RunScript("Match.Enter('Nowhere')");
-    RunFrames(5);
+    RunUntil([] { return !Errors().empty(); }, 100);
     EXPECT_NE(Errors().find("no such match: Nowhere"), std::string::npos);
 }
 

@@ -170,6 +170,10 @@ TEST_F(WidgetScriptsTest, LinksAndPicturesOfRichTextsReachTheScripts)
 
 TEST_F(WidgetScriptsTest, TheUtilitiesGiveTheirOutputs)
 {
+    client.RunScript(R"(
+        unit = TownUnit(0, 0, 0, 0, 0)
+        unit:AddNewActor(0, Util.String2ID("U102"), 0, 0, 0, 0, 0, 1, TownUnitType.TOWNUNIT_ANIM, nil))");
+    client.RunFrames(10);
     Show(R"(node Icon { size = 10 20, Image { } UIIcon { } }
             node Eye { position = 0 0 -10, Camera { } }
             node Quake { Animation { clips = Animations/Camera/quake } }
@@ -188,8 +192,7 @@ TEST_F(WidgetScriptsTest, TheUtilitiesGiveTheirOutputs)
         assert(UIUtility.GetAnimationState(quake, "quake").speed == 2 and not UIUtility.GetAnimationState(quake, "x"))
 
         local eye, plate = part("Eye", "Camera"), part("Plate", "RectTransform")
-        local unit = Node.Create("unit")
-        unit.position = eye.node.position + Vector3(0, -2, 10)
+        unit:GetEngineActorObj().position = eye.node.position + Vector3(0, -2, 10)
         utility:GetTownUnitNamePos(eye, unit, 500, plate.node)
         utility:GetTownUnitNamePos(nil, unit, 2, plate.node)
         assert(not plate:UIIsActive())

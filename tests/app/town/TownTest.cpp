@@ -98,11 +98,13 @@ TEST_F(InTheTown, TheMenuLeadsIntoAMatchAndTheResultBack)
     EXPECT_FALSE(Shows("Room") || Shows("Village") || Shows("Town"));
 
     ASSERT_TRUE(Surrender());
+    RunScript("TownArtConfig = { [0] = true }");
     Tap("Result/Continue");
     ASSERT_TRUE(RunUntilInTown());
     EXPECT_EQ(Me().Look().m_iUnitTypeID, String2ID("U103"));
     EXPECT_EQ(Actors(), actors - 1) << "this hero takes no sword";
-    EXPECT_TRUE(Shows("Village"));
+    RunFrames(1);
+    EXPECT_TRUE(Shows("Village/Lanterns") && !Shows("Village/Show"));
 }
 
 TEST_F(InTheTown, ThePlayerRidesByStickAndByTapToAPersonWhoGreetsIt)
@@ -283,6 +285,9 @@ TEST_F(InTheTown, TheShowGoesOnAndOn)
         ASSERT_TRUE(RunUntil([&] { return ball.LocalScale().x < 0.1f; }, 150));
         EXPECT_NE(Shows("Village/Show/Trick_1"), Shows("Village/Show/Trick_2"));
         ASSERT_TRUE(RunUntil([&] { return ball.LocalScale().x > 1; }, 150));
+        EXPECT_EQ(Shows("Village/Show/Left_1"), Shows("Village/Show/Trick_1"));
+        EXPECT_EQ(Shows("Village/Show/Right_2"), Shows("Village/Show/Trick_2"));
+        EXPECT_FALSE(Shows("Village/Show/Left_3"));
     }
 }
 

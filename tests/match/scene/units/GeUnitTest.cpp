@@ -239,7 +239,7 @@ TEST_F(Unit, AMorphKeepsBuffsAndSurvivesAnUnknownType)
 
 TEST_F(Unit, AMountCarriesItsRider)
 {
-    Edit(UnitTableMgr::Get().GetTable(String2ID("U101"))).iDeafultEquip = {23019, 0, 1301, 0};
+    Edit(ManualTableMgr::Get().GetTable(String2ID("U101"))).iDeafultEquip = {23019, 0, 1301, 0};
     GeUnit& hero = Add(2, "U101", 1);
     EXPECT_EQ(Actors::GetActorName(hero.Body.GetOrgActor()), "Monster/M101");
     EXPECT_EQ(Actors::GetParentActor(hero.Body.GetActor()), hero.Body.GetOrgActor());
