@@ -42,6 +42,9 @@ endfunction()
 
 # The sanitizer build goes without precompiled headers, so that a missing include shows.
 set(test_headers_flags -O0 -DGTEST_HAS_PTHREAD=1)
+if(KIND STREQUAL sanitize)
+  set(library_headers_flags -O1) # without it, whole matches take minutes
+endif()
 if(CMAKE_CXX_COMPILER_ID STREQUAL Clang AND NOT KIND STREQUAL sanitize)
   set(standard algorithm any array bit charconv chrono cmath concepts coroutine cstdint cstring deque filesystem
       functional limits map memory mutex optional set span stdexcept string string_view tuple typeindex
