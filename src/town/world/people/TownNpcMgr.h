@@ -3,6 +3,8 @@
 #include "base/containers/OrderedMap.h"
 #include "town/world/units/TownUnit.h"
 
+#include <functional>
+
 namespace zolt {
 
 struct TownNpcTable;
