@@ -14,7 +14,11 @@ namespace {
 constexpr float kClearRadius = 3.75f; // cells
 constexpr size_t kRun = 8;            // cells that are done at once
 
-using RunOfTexels = std::array<uint8_t, kRun * kFogBytesPerTexel>;
+constexpr size_t kRunBytes = kRun * kFogBytesPerTexel;
+/// Aligned, so that none lies across two cache lines.
+struct alignas(32) RunOfTexels : std::array<uint8_t, kRunBytes>
+{
+};
 
 /// By the cells of a run that are seen, a bit each.
 constexpr auto kRuns = [] {
@@ -41,7 +45,7 @@ void BuildRow(const uint8_t* vision, size_t width, uint8_t* texels)
 {
     size_t cell = 0;
     for (; cell + kRun <= width; cell += kRun)
-        std::memcpy(texels + cell * kFogBytesPerTexel, &kRuns[SeenBits(vision + cell)], sizeof(RunOfTexels));
+        std::memcpy(texels + cell * kFogBytesPerTexel, &kRuns[SeenBits(vision + cell)], kRunBytes);
     for (; cell < width; ++cell)
         std::memcpy(texels + cell * kFogBytesPerTexel, &kRuns[vision[cell] != 0], kFogBytesPerTexel);
 }

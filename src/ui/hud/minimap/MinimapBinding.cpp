@@ -1,5 +1,6 @@
 // The minimap for scripts, which see its parts as one class.
 
+#include "host/draw/Camera.h"
 #include "match/feed/records/ShowRecords.h"
 #include "match/scene/units/GeUnit.h"
 #include "script/binding/Class.h"
@@ -40,6 +41,22 @@ void AddMonsterFlag(M& map, int id, uint32_t type, float x1, float y1, float x2,
     map.Icons.AddMonsterFlag(id, type, x1, y1, x2, y2);
 }
 Vector3 MapPointToWorld(M& map, float x, float y) { return map.MapToWorldPosition({x, y}); }
+Vector2 LimitPos(M& map, Vector2 boxPoint) { return map.Input.LimitPos(boxPoint); }
+
+/// Whether the map holds the point. The UI's space is the screen's, so the camera plays no part.
+bool ScreenToMapPoint(M& map, Vector2 screenPoint, host::Camera*, Vector2& boxPoint)
+{
+    boxPoint = map.Input.MapBox().ScreenToLocal(screenPoint).value_or(Vector2());
+    return map.Input.MapBox().ContainsScreenPoint(screenPoint);
+}
+
+/// The point of the map that is nearest to the pointer, on the screen.
+Vector3 FixedDragPos(M& map, const host::PointerEvent& event)
+{
+    const Rect box = map.Input.MapBox().ScreenBounds();
+    return {std::clamp(event.position.x, box.x, box.x + box.width),
+            std::clamp(event.position.y, box.y, box.y + box.height), 0};
+}
 
 // For controls, which hand over their node
 void UpdateMapMode(M& map, host::Node*) { map.UpdateMapMode(); }
@@ -61,7 +78,8 @@ void BindMinimap(LuaMachine& lua)
     map.Members<&M::OnMapData, &M::WorldToMapPosition, &M::GetMapUIWidth, &M::GetMapUIHeight, &M::GetMapMode,
                 &M::SetMapMode, &M::GotoSmallModel, &M::UpdateMapMode, &M::Lua_Guide_OnSetMapModeCallback,
                 &M::ShowMapRaw, &M::CloseFog, &M::OnChangeMiniMap, &AddMonsterFlag, &OnCloseBigMap,
-                &OnClck_BtnSignal, &OpenGameSettingUI>()
+                &OnClck_BtnSignal, &OpenGameSettingUI, &LimitPos, &FixedDragPos>()
+        .MemberWith<&ScreenToMapPoint, M&, Vector2, host::Camera*, Out<Vector2>>()
         .Member<&UpdateMapMode>("OnClickBigZoom")
         .Member<&UpdateMapMode>("OnClickMaskEvent")
         .Overloads<&M::MapToWorldPosition, &MapPointToWorld>("MapToWorldPosition")
@@ -77,7 +95,8 @@ void BindMinimap(LuaMachine& lua)
                &Icons::UpdateTaskFlag, &Icons::EnableCilckIcon, &Effects::ShowMiniMapEffectByMapPosition,
                &Effects::ShowSignalEffect, &Effects::MiniMapIndicator, &Effects::CancelMiniMapIndicator,
                &Effects::OnShowTaskFindFlag, &Input::OnMoveBegin, &Input::SetCameraFocus,
-               &Input::DragEndMoveMap, &Input::OnClickIcon>(map);
+               &Input::DragBeginMoveMap, &Input::DragMoveMap, &Input::DragEndMoveMap, &Input::ShowSignal,
+               &Input::UpdateSeleteImage, &Input::OnClickIcon>(map);
 }
 
 } // namespace zolt

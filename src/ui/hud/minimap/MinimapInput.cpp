@@ -58,15 +58,12 @@ void MinimapInput::Update(float fDeltaTime)
         m_lastFocus = focus;
         bStay = false;
         lastStayTime = MatchTime();
-        const MinimapGeometry geometry = WithCurrentCamera(m_geometry);
-        PlaceMarker(geometry.LimitPos(geometry.ToBox(focus / 100), m_view.mSelectImage->Size()));
+        UpdateSeleteImage(WithCurrentCamera(m_geometry).ToBox(focus / 100));
     } else if (isOnClick && !bStay) {
         if (lastStayTime == 0) lastStayTime = MatchTime();
         bStay = lastStayTime + kRestMilliseconds < MatchTime();
     }
 }
-
-void MinimapInput::PlaceMarker(Vector2 boxPoint) const { m_view.mSelectImage->SetAnchoredPosition(boxPoint); }
 
 Vector2 MinimapInput::BoxPointOf(const host::PointerEvent& event) const
 {
@@ -111,13 +108,13 @@ void MinimapInput::OnMapImageDrag(host::PointerEvent& event)
 void MinimapInput::OnPointerUp_MapImage(host::PointerEvent& event)
 {
     if (m_window.GetMapMode() != UIMM_Cast) return DragEndMoveMap();
-    ReportWatchPoint({});
+    ClearWatchPoint();
     Raise(events::UI_Minimap_MapCastEvent, {.BoolParam = IsOnMap(event)});
 }
 
 void MinimapInput::OnClick_MapImage(host::Node&, host::PointerEvent& event)
 {
-    if (std::exchange(m_eClickMode, ClickMode::Normal) == ClickMode::Signal) PlaceMarker(BoxPointOf(event));
+    if (std::exchange(m_eClickMode, ClickMode::Normal) == ClickMode::Signal) ShowSignal(BoxPointOf(event));
 }
 
 void MinimapInput::OnClickIcon(host::Node& go)
@@ -159,6 +156,11 @@ void MinimapInput::DragEndMoveMap()
     const MatchUnit* self = RaceData().GetSelfUnit();
     if (RaceData().IsWatching() || !self || self->IsDead()) return;
     GeRaceCamera::Instance().RemoveCommandByPriority(CameraPriority::BindPosition);
+    ClearWatchPoint();
+}
+
+void MinimapInput::ClearWatchPoint()
+{
     ReportWatchPoint({});
     m_lastWatchPoint = {}; // or a second look at the same place would not be reported
 }

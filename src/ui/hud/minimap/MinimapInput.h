@@ -34,6 +34,19 @@ public:
     void OnMoveBegin(float x, float y);
     void SetCameraFocus(float x, float y);
     void DragEndMoveMap();
+    // The same in logic centimetres
+    void DragBeginMoveMap(float x, float y) { OnMoveBegin(x / 100, y / 100); }
+    void DragMoveMap(float x, float y) { SetCameraFocus(x / 100, y / 100); }
+
+    // The mark of the focus
+    void ShowSignal(Vector2 boxPoint) { m_view.mSelectImage->SetAnchoredPosition(boxPoint); }
+    void UpdateSeleteImage(Vector2 boxPoint) { ShowSignal(LimitPos(boxPoint)); }
+    Vector2 LimitPos(Vector2 boxPoint) const
+    {
+        return m_geometry.LimitPos(boxPoint, m_view.mSelectImage->Size());
+    }
+
+    const host::RectTransform& MapBox() const { return *m_view.mMapBoxRect; }
 
     void OnClickIcon(host::Node& go);
     void OnClck_BtnSignal() { m_eClickMode = ClickMode::Signal; }
@@ -49,14 +62,12 @@ private:
     Vector2 BoxPointOf(const host::PointerEvent& event) const;
     Vector2 GroundOf(const host::PointerEvent& event) const;
     bool IsOnMap(const host::PointerEvent& event) const;
-    void PlaceMarker(Vector2 boxPoint) const;
+    void ClearWatchPoint();
 
     void OnPointerDown_MapImage(host::PointerEvent& event);
     void OnMapImageDrag(host::PointerEvent& event);
     void OnPointerUp_MapImage(host::PointerEvent& event);
     void OnClick_MapImage(host::Node& go, host::PointerEvent& event);
-    void DragBeginMoveMap(float x, float y) { OnMoveBegin(x / 100, y / 100); }
-    void DragMoveMap(float x, float y) { SetCameraFocus(x / 100, y / 100); }
     void Signal(SignalMessageType kind, int target, Vector2 logicPoint);
 
     UIMinimap& m_window;

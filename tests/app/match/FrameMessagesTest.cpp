@@ -1,0 +1,240 @@
+// What the frame of a match shows only when it is told to: bosses, stages, casts, words over units.
+
+#include "base/containers/CommonObjPool.h"
+#include "base/flow/CoroutineMgr.h"
+#include "base/text/Ids.h"
+#include "engine/core/events/Raise.h"
+#include "engine/core/resources/GameResource.h"
+#include "host/system/Input.h"
+#include "match/feed/link/DllInterfaceMgr.h"
+#include "script/CallLuaFunctions.h"
+#include "tests/support/RunningMatch.h"
+#include "ui/framework/windows/UIManager.h"
+#include "ui/hud/minimap/FeMapFow.h"
+#include "ui/hud/minimap/UIMinimap.h"
+#include "ui/hud/pops/PopMessageManager.h"
+#include "ui/hud/pops/UINpcName.h"
+#include "ui/hud/pops/UINpcTalk.h"
+#include "ui/hud/status/HUDPanel.h"
+#include "ui/hud/status/UIHeroGroupDialogPanel.h"
+#include "ui/hud/status/UIWidgetPanel.h"
+
+#include <gtest/gtest.h>
+#include <thread>
+
+namespace zolt {
+
+namespace {
+
+class FrameMessagesTest : public testing::Test
+{
+protected:
+    void Begin(LaunchWishes wishes = {.match = "Practice"})
+    {
+        ASSERT_TRUE(match.Begin(std::move(wishes))) << match.Errors();
+        match.RunFrames(10);
+    }
+    void TearDown() override { EXPECT_EQ(match.Errors(), ""); }
+
+    static void Send(BeShareUIWindowData message) { UIManager::Instance().AddNewWindowData(message); }
+    static int In(int milliseconds) { return GeMain::Instance().GetGameTime() + milliseconds; }
+    static const std::string& TextOf(const UIBase& window, const char* child)
+    {
+        return need(window.FindChild<host::Text>(child), "a text").GetText();
+    }
+    static float FillOf(const UIBase& window, const char* child)
+    {
+        return need(window.FindChild<host::Image>(child), "an image").FillAmount();
+    }
+
+    /// The sample library plays no stages, so the window is made while the race is taken for one.
+    template<class Window>
+    void InitAsOnAStage(Window& window, const char* name)
+    {
+        const int map = match.Race().GetRaceMapID();
+        match.Race().SetRaceMapID(static_cast<int>(String2ID("G101")));
+        const auto source = GameResource::Load<host::Template>("UI/UIRace", name);
+        window.Init(source->Root().Clone(RaceUI<Window>()->gameObject->Parent()));
+        match.Race().SetRaceMapID(map);
+    }
+
+    RunningMatch match;
+};
+
+TEST_F(FrameMessagesTest, TheBarOfAFinalBossFollowsItsLifeWhileItIsNear)
+{
+    Begin();
+    HUDPanel& panel = *RaceUI<HUDPanel>();
+    const UIBossHp& bar = *panel.FindChild<UIBossHp>("BossHp");
+    GeUnit& boss = match.Hero(2);
+    const_cast<UnitTable&>(boss.Row()).uiProperty |= UNIT_PROPERTY_FINALBOSS;
+    panel.AddHudItem(boss.GetID());
+    Send({.eWindowType = BWT_RACEFBOSS_NUQIUI, .iUnitID = boss.GetID(), .fValue1 = 0.5f});
+    match.RunFrames(4);
+    ASSERT_TRUE(bar.IsShown());
+    EXPECT_EQ(TextOf(panel, "HpNum"), "X5");
+    EXPECT_EQ(FillOf(panel, "SkillCd"), 0.5f);
+
+    boss.SetCurHp(boss.GetMaxHp() / 2);
+    panel.OnUpdate(66);
+    EXPECT_GT(boss.UserData.GetUD_Float(UDK_LastHp), boss.GetCurHp());
+    for (int pass = 0; pass < 2000; ++pass)
+        panel.OnUpdate(66);
+    EXPECT_EQ(TextOf(panel, "HpNum"), "X3");
+
+    match.RunScript(R"(UIManager.Instance:GetRaceUI("UIMinimap"):DragBeginMoveMap(3000, 3000))");
+    match.RunFrames(6);
+    EXPECT_FALSE(bar.IsShown());
+}
+
+TEST_F(FrameMessagesTest, AStageShowsItsProgressAndScore)
+{
+    Begin();
+    HUDPanel panel;
+    InitAsOnAStage(panel, "HUDPanel");
+    host::Node& progress = *panel.FindChild("GuanQiaJinDu");
+    EXPECT_FALSE(progress.IsActive());
+    Send({.eWindowType = BWT_GUANQIASBARUI,
+          .iRemoveTime = In(65000),
+          .fValue1 = 1,
+          .fValue2 = 4,
+          .fValue3 = 1,
+          .kDebugStr = "1/4"});
+    Send({.eWindowType = BWT_GUANQIASBARUI, .iID = 1, .fValue1 = 3, .kDebugStr = "3/4"});
+    EXPECT_EQ(FillOf(panel, "GuanQiaJinDuBar/Progress"), 0.75f);
+    EXPECT_EQ(TextOf(panel, "GuanQiaJinDuBar/ValueText"), "3/4");
+    EXPECT_EQ(TextOf(panel, "GuanQiaJinDuBar/Time"), "01 : 05");
+
+    const auto markers = [&] { return progress.GetAllInChildren<host::Animation>().size(); };
+    for (int marker = 0; marker < 7; ++marker)
+        Send({.eWindowType = BWT_UIANIMATION, .iRemoveTime = In(1000)});
+    match.RunFrames(10);
+    panel.OnUpdate(66);
+    EXPECT_EQ(markers(), 7u);
+    match.SkipSeconds(5);
+    panel.OnUpdate(66);
+    EXPECT_EQ(markers(), 0u);
+    Send({.eWindowType = BWT_GUANQIASBARUI, .iID = 2});
+    EXPECT_FALSE(progress.IsActive());
+    panel.Finialize();
+
+    UIWidgetPanel hub;
+    InitAsOnAStage(hub, "UIWidgetPanel");
+    match.Race().SetPlayerMVPScore(0, 10000);
+    match.RunFrames(20);
+    EXPECT_EQ(TextOf(hub, "Txt_ScoreGrade"), "5");
+    EXPECT_NE(TextOf(hub, "Txt_ScoreValue").find("10000"), std::string::npos);
+    hub.Finialize();
+}
+
+TEST_F(FrameMessagesTest, TheCastBarPassesOverShortCastsAndEndsWithItsOwn)
+{
+    Begin();
+    const SkillCastBar& bar = *RaceUI<HUDPanel>()->FindChild<SkillCastBar>("SkillCastBar");
+    const auto skill = static_cast<int>(String2ID("H101"));
+    const auto cast = [&](int type, int length) {
+        Send({.eWindowType = type,
+              .iSkillID = skill,
+              .iRemoveTime = In(length),
+              .fValue3 = static_cast<float>(In(0))});
+        return bar.IsShow;
+    };
+    EXPECT_FALSE(cast(BWT_SPELL_CAST, 499));
+    EXPECT_FALSE(cast(BWT_SPELL_EFFECT, 749));
+    EXPECT_TRUE(cast(BWT_TPBAR, 100));
+    Send({.eWindowType = BWT_SPELL_CAST, .iSkillID = skill + 1, .bRemove = true});
+    EXPECT_TRUE(bar.IsShow);
+    Send({.eWindowType = BWT_SPELL_CAST, .iSkillID = skill, .bRemove = true});
+    EXPECT_FALSE(bar.IsShow);
+}
+
+TEST_F(FrameMessagesTest, HeroesGreetShopsAreNamedAndUnitsTalk)
+{
+    Begin({});
+    EXPECT_EQ(RaceUI<UINpcName>()->gameObject->GetAllInChildren<host::Text>().size(), 1u); // the own fountain
+
+    match.Race().GetRacePlayerData(0)->iHeroTypeID = String2ID("U101");
+    match.Race().GetRacePlayerData(1)->iHeroTypeID = String2ID("U104");
+    Raise(events::UI_HeroGroupDialogPanel_Show);
+    const UIHeroGroupDialogPanel& dialog = *RaceUI<UIHeroGroupDialogPanel>();
+    EXPECT_TRUE(dialog.IsVisible());
+    EXPECT_NE(TextOf(dialog, "Panel/Text_2"), "");
+    EXPECT_FALSE(dialog.FindChild("Head_3")->IsActive());
+
+    Send({.eWindowType = BWT_TALKUI,
+          .iRemoveTime = In(2000),
+          .iUnitID = match.Hero().GetID(),
+          .kDebugStr = "halt"});
+    EXPECT_EQ(TextOf(*RaceUI<UINpcTalk>(), "Body/content"), "halt");
+}
+
+TEST_F(FrameMessagesTest, APopThatOutlivesItsPoolOrItsMatchGoesQuietly)
+{
+    Begin({});
+    match.RunFrames(30); // until the camera has found the hero
+    const auto pop = [&](float milliseconds) {
+        Send({.eWindowType = BWT_BUDONG,
+              .iUnitID = match.Hero().GetID(),
+              .fValue1 = milliseconds,
+              .kDebugStr = "held"});
+        return Ref<HUDPopCustomTween>(
+            PopMessageManager::Instance().Owner().GetInChildren<HUDPopCustomTween>());
+    };
+    const auto first = pop(200);
+    ASSERT_TRUE(first && first->IsPlaying());
+    CommonObjPoolMgr<Ref<host::Node>>::Instance().Clear();
+    match.RunFrames(12);
+    EXPECT_FALSE(first);
+
+    const auto second = pop(600000);
+    ASSERT_TRUE(second);
+    ASSERT_TRUE(match.Surrender());
+    EXPECT_FALSE(second);
+}
+
+TEST_F(FrameMessagesTest, TheFogKeepsItsVisionWhenTheLibraryGivesNone)
+{
+    Begin();
+    const auto fogAfterTwoBuilds = [&] {
+        for (int build = 0; build < 2; ++build) {
+            const auto before = FeMapFow::Instance().GetFowMapTexture();
+            EXPECT_TRUE(match.RunUntil([&] {
+                std::this_thread::sleep_for(std::chrono::milliseconds(10)); // the worker keeps real time
+                return FeMapFow::Instance().GetFowMapTexture() != before;
+            }));
+        }
+        return std::ranges::count(FeMapFow::Instance().GetFowMapTexture()->Pixels(), kFogged);
+    };
+    const auto fogged = fogAfterTwoBuilds();
+    constexpr int kNoSuchCamp = 99;
+    void* vision = nullptr;
+    ASSERT_FALSE(DllInterfaceMgr::GeVisionMgr_GetVision(&vision, kNoSuchCamp, 256 * 256));
+    CoroutineMgr::Instance().Race.StopAllCoroutines(); // the scripts would ask after that camp
+    match.Race().SetSelfCamp(kNoSuchCamp);
+    EXPECT_NEAR(static_cast<double>(fogAfterTwoBuilds()), static_cast<double>(fogged), 200);
+}
+
+TEST_F(FrameMessagesTest, ASecondAimAtTheSamePlaceIsReportedAgain)
+{
+    Begin();
+    UIMinimap& map = *RaceUI<UIMinimap>();
+    match.RunScript("looks = 0; function SendWatchPoint(x) if x > 0 then looks = looks + 1 end end");
+    CallLuaFunctions::Init();
+    for (int aim = 0; aim < 2; ++aim) {
+        map.SetMapMode(UIMM_Cast);
+        match.RunFrames(2);
+        const Vector2 middle = map.Input.MapBox().ScreenBounds().Center() + Vector2{100, 0};
+        host::Input::PressPointer(0, middle);
+        match.RunFrames(2);
+        host::Input::ReleasePointer(0, middle);
+        match.RunFrames(2);
+    }
+    match.RunScript(R"(assert(looks == 2, looks)
+        local map = UIManager.Instance:GetRaceUI("UIMinimap")
+        local isOnMap, point = map:ScreenToMapPoint(Vector2(-500, 0), nil)
+        assert(not isOnMap and point.x < 0 and map:LimitPos(point).x > 0))");
+}
+
+} // namespace
+
+} // namespace zolt
