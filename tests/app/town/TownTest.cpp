@@ -5,8 +5,10 @@
 #include "host/text/Text.h"
 #include "host/ui/RectTransform.h"
 #include "script/CallLuaFunctions.h"
+#include "script/LuaManage.h"
 #include "tests/support/RunningMatch.h"
 #include "town/world/map/TownMgr.h"
+#include "ui/framework/windows/UIConfig.h"
 
 #include <gtest/gtest.h>
 
@@ -276,6 +278,59 @@ TEST_F(InTheTown, AUnitChangesItsPartsAndKeepsItsEffects)
         unit:Dispose(true)
     )");
     EXPECT_EQ(Actors(), actors);
+}
+
+TEST_F(InTheTown, ThePlayerGetsOffItsMountFacingTheSameWay)
+{
+    RunFrames(5);
+    Me().SetUnitFace(1);
+    const Vector3 ahead = Me().GetEngineActorObj()->Forward();
+    Me().ChangeWingOrRider(0);
+    RunFrames(1);
+    EXPECT_EQ(Me().GetEngineActor(), Me().GetMainActorID());
+    EXPECT_LT(Distance(Me().GetEngineActorObj()->Forward(), ahead), 0.01f);
+}
+
+TEST_F(InTheTown, AHeroThatIsChangedInASpellStands)
+{
+    RunScript(R"(
+        assert(me:SetUnitAction(BAN.BAN_spell, 1, 0, false))
+        me:AddFlag(TownUnitFlag.useSkill)
+        me:ChangeActor(id("U102"), 0, nil)
+        assert(me:GetCurAction() == BAN.BAN_stand)
+    )");
+}
+
+TEST_F(InTheTown, FixedEquipmentStaysAndASkinOverrulesItsHero)
+{
+    RunScript(R"(fixed = { [id("U101")] = 4, [id("P101")] = 8 })");
+    UIConfig::Instance().OnlyUseDefaultPrefernceIDList =
+        LuaManage::Instance().mkLuaEnv().Get<ScriptTable>("fixed");
+    RunScript(R"(
+        me:ChangeWeapon(0, nil)
+        assert(me:GetWeaponTypeID() == id("W101") and me:CanChangeRiderOrWing())
+        me:ChangeSkin(id("P101"), nil)
+        me:ChangeWeapon(0, nil)
+        me:ChangeWingOrRider(0, nil)
+        assert(me:GetWeaponTypeID() == 0 and me:GetWingOrRiderTypeID() == id("W401"))
+    )");
+}
+
+TEST_F(InTheTown, ThePlayersWalksAreReportedNowAndThen)
+{
+    RunScript(R"(
+        navigated, walked = 0, 0
+        PlayerMove = function() navigated = navigated + 1 end
+        SendCT_PlayerGoPos = function() walked = walked + 1 end
+        me:SetMoveSpeed(100)
+        assert(Town.WalkTo(me:GetX(), me:GetY() - 400))
+    )");
+    CallLuaFunctions::Init();
+    RunFrames(30);
+    RunScript("moves:StopNavi(me) me:BeginAutoMove(me:GetX() + 400, me:GetY(), nil)");
+    RunFrames(30);
+    RunScript(
+        "assert(navigated >= 4 and navigated <= 5 and walked >= 4 and walked <= 5, navigated .. walked)");
 }
 
 TEST_F(InTheTown, TheShowGoesOnAndOn)

@@ -18,7 +18,8 @@ std::optional<BeActionName> TownUnitActing::Choose(BeActionName wanted, BeAction
     if (wanted == BAN_walk && HasFlag(Fly) && (HasAction(mount, BAN_fly) || HasAction(body, BAN_fly)))
         wanted = BAN_fly;
     const bool isCasting = current >= BAN_spell && current <= BAN_spell5;
-    if (wanted == current || (HasFlag(useSkill) && !isCasting)) return std::nullopt;
+    const bool isBodyNew = current == BAN_Null;
+    if (wanted == current || (HasFlag(useSkill) && !isCasting && !isBodyNew)) return std::nullopt;
     return wanted == BAN_spell4 && !HasAction(body, BAN_spell4) ? BAN_attack1 : wanted;
 }
 
