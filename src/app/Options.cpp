@@ -83,6 +83,8 @@ Options Options::Read(std::span<char*> arguments)
             options.launch.replay = ReadName(option, value());
         else if (option == "--until")
             options.second = ReadCount(option, value());
+        else if (option == "--dev")
+            options.launch.hasDevTools = true;
         else if (option == "--help")
             options.help = true;
         else
@@ -110,6 +112,7 @@ const char* Options::Help()
            "  --seed N      the same seed gives the same match\n"
            "  --replay FILE watch a recorded match: Replay/Last\n"
            "  --until N     end at second N of the match\n"
+           "  --dev         with the developers' tools, behind the button DEV\n"
            "  --help        show this\n";
 }
 

@@ -17,6 +17,7 @@ struct LaunchWishes
     int seed = 0;             // 0 is any
     std::string replay;       // a recording
     bool endsWithResult = false;
+    bool hasDevTools = false;
 
     bool HasGoal() const { return !match.empty() || !replay.empty(); }
 };

@@ -19,7 +19,7 @@ void BindLaunch(LuaMachine& lua)
     using Wishes = LaunchWishes;
     Class<Wishes>(lua, "LaunchWishes")
         .Members<&Wishes::match, &Wishes::hero, &Wishes::isAutomatic, &Wishes::seed, &Wishes::replay,
-                 &Wishes::endsWithResult>();
+                 &Wishes::endsWithResult, &Wishes::hasDevTools>();
     Class<Launch>(lua, "Launch").Property<&Wished>("wishes");
     Class<host::Files>(lua, "Files")
         .Property<&PersistentFolder>("persistent")

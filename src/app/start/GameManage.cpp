@@ -1,12 +1,14 @@
 #include "app/start/GameManage.h"
 
 #include "app/match/load/GePreLoadMgr.h"
+#include "app/scripts/Launch.h"
 #include "app/wiring/UIWiring.h"
 #include "base/flow/CoroutineMgr.h"
 #include "base/flow/Timer.h"
 #include "base/probe/FPS.h"
 #include "base/probe/ZoltProfiler.h"
 #include "base/text/Ids.h"
+#include "devtools/menu/DevMenu.h"
 #include "engine/actors/materials/PlayShaderHelper.h"
 #include "engine/core/events/EventManager.h"
 #include "engine/core/events/UIEventManager.h"
@@ -114,6 +116,7 @@ Routine GameManage::GameInit()
 
     UIManager::Instance().Init();
     timer.Log("UIManager.Instance.Init {0}");
+    if (Launch::Instance().wishes.hasDevTools) DevMenu::Instance().Start();
     co_yield Wait::EndOfFrame();
 
     GeFModAudioManager::Instance().Init();

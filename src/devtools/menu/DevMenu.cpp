@@ -1,0 +1,57 @@
+#include "devtools/menu/DevMenu.h"
+
+#include "base/Log.h"
+#include "engine/core/nodes/Common.h"
+#include "engine/core/settings/proFile.h"
+#include "host/controls/Button.h"
+#include "host/system/EngineLog.h"
+
+namespace zolt {
+
+namespace {
+
+struct Tool
+{
+    const char* name;          // of its button in the menu's list, where it can be opened
+    void (*start)() = nullptr; // once, with the client
+    void (*open)() = nullptr;
+};
+
+constexpr Tool kTools[] = {
+    {.name = "Log", .start = [] { host::EngineLog::SetFilter(host::LogType::Log); }},
+    {.name = "Engine", .open = &proFile::OnClick},
+};
+
+HandlerList<>& ClickOf(const host::Node& parent, std::string_view name)
+{
+    return need(Common::FindChildComponent<host::Button>(&parent, name), "button of the menu").onClick;
+}
+
+} // namespace
+
+void DevMenu::Start()
+{
+    if (IsOn()) return;
+    ShowMenu();
+    for (const Tool& tool : kTools)
+        if (tool.start) guarded(tool.name, tool.start);
+}
+
+void DevMenu::ShowMenu()
+{
+    m_menu = &need(Common::CloneTemplate("UI/UICommon/DevMenu"), "template of the developers' menu");
+    m_menu->SetName("DevMenu");
+    m_menu->SurviveSceneLoads();
+
+    host::Node& list = need(m_menu->Find("Tools"), "list of the menu");
+    ClickOf(*m_menu, "Open").Add([&list] { list.SetActive(!list.IsActive()); });
+    for (const Tool& tool : kTools) {
+        if (!tool.open) continue;
+        ClickOf(list, tool.name).Add([&list, &tool] {
+            list.SetActive(false);
+            tool.open();
+        });
+    }
+}
+
+} // namespace zolt
