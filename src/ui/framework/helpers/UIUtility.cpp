@@ -117,11 +117,16 @@ std::optional<Cooldown> UIUtility::CooldownInSlot(int seat, int itemIndex)
     return ItemCooldown(Race().GetItemInfo(seat, itemIndex), MatchScene::Current().GetGameTime());
 }
 
-void UIUtility::SendBuyLevelRespawn(uint32_t uiTownItemID, int uiTargetUnitID)
+void UIUtility::RequestItem(uint32_t item, int value, int index)
 {
     const auto& send =
         Race().IsSingleGame() ? CallLuaFunctions::SendRaceTownItem : CallLuaFunctions::SendBuyRaceItem;
-    send(uiTownItemID, uiTargetUnitID, 0);
+    send(item, value, index);
+}
+
+void UIUtility::SendBuyLevelRespawn(uint32_t uiTownItemID, int uiTargetUnitID)
+{
+    RequestItem(uiTownItemID, uiTargetUnitID, 0);
 }
 
 void UIUtility::GetHttpData(std::string url, std::string eventName)

@@ -69,6 +69,8 @@ public:
         else if (itemCdMask->IsCdRun())
             itemCdMask->StopCD();
     }
+    /// The one way in which a panel asks for an item. What the value and the index mean depends on the item.
+    static void RequestItem(uint32_t item, int value, int index);
     static void SendBuyLevelRespawn(uint32_t uiTownItemID, int uiTargetUnitID);
 
     /// The text at an address goes to the scripts as the named event. An error is only logged.
