@@ -85,6 +85,10 @@ Options Options::Read(std::span<char*> arguments)
             options.second = ReadCount(option, value());
         else if (option == "--dev")
             options.launch.hasDevTools = true;
+        else if (option == "--tour")
+            options.tour = ReadName(option, value());
+        else if (option == "--legs")
+            options.legs = "Login," + ReadName(option, value());
         else if (option == "--help")
             options.help = true;
         else
@@ -113,6 +117,8 @@ const char* Options::Help()
            "  --replay FILE watch a recorded match: Replay/Last\n"
            "  --until N     end at second N of the match\n"
            "  --dev         with the developers' tools, behind the button DEV\n"
+           "  --tour FOLDER walk through all that the client shows, and leave pictures there\n"
+           "  --legs A,B    only these files of content/Tour, after the login\n"
            "  --help        show this\n";
 }
 

@@ -21,7 +21,9 @@ struct Options
     std::optional<host::Language> language; // in place of the system's
     std::string shot;                       // the file that takes a picture of the last frame
     LaunchWishes launch;
-    int second = 0; // of the match, at which the client ends; 0 is none
+    int second = 0;             // of the match, at which the client ends; 0 is none
+    std::string tour;           // the folder that takes the pictures of a tour
+    std::string legs = "Whole"; // of the tour, between commas
     bool help = false;
 
     /// Throws an InvalidArgument that names what isn't understood.

@@ -1,6 +1,7 @@
 #include "host/art/Picture.h"
 
 #include "base/Error.h"
+#include "host/store/Files.h"
 
 #include <stb_image.h>
 #include <stb_image_write.h>
@@ -63,6 +64,13 @@ std::string WriteJpeg(const Texture& texture, int quality)
     stbi_write_jpg_to_func(Append, &file, texture.Width(), texture.Height(), ChannelsOf(texture),
                            texture.Pixels().data(), std::clamp(quality, 1, 100));
     return file;
+}
+
+void WriteScreen(const std::string& file)
+{
+    const auto picture = readScreen ? readScreen() : nullptr;
+    if (!picture) throw InvalidOperation("no frame was painted that a picture could show");
+    Files::Write(file, WritePng(*picture));
 }
 
 } // namespace zolt::host

@@ -19,5 +19,7 @@ std::string WriteJpeg(const Texture& texture, int quality); // 1 to 100
 
 /// Gives what the screen shows since the last frame was painted. A window sets it; without one it is empty.
 inline std::function<std::shared_ptr<Texture>()> readScreen;
+/// That as a PNG file. Throws where nothing was painted.
+void WriteScreen(const std::string& file);
 
 } // namespace zolt::host

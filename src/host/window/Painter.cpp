@@ -75,19 +75,33 @@ std::shared_ptr<const Mesh> MakeWholePicture()
 
 Painter::Painter() : m_wholePicture(MakeWholePicture()) {}
 
-void Painter::Paint(int windowWidth, int windowHeight)
+void Painter::BeginFrame(bool showsScene)
 {
     constexpr int kFramesBetweenDrops = 100;
     if (++m_frames % kFramesBetweenDrops == 0) m_gpu.DropUnused();
 
-    const GpuTarget& screen = Fit(m_screen, thisDevice.screenWidth, thisDevice.screenHeight, 1);
     glFrontFace(GL_CW);
     m_gpu.drawCount = 0;
     m_gpu.view.time = static_cast<float>(Clock::time);
-    m_subjects.Gather(m_lightPainter.TakeLights());
-    m_lightPainter.PaintShadows();
+    if (showsScene) {
+        m_subjects.Gather(m_lightPainter.TakeLights());
+        m_lightPainter.PaintShadows();
+    }
     for (const PictureDraw& picture : FrameDraws::Pictures())
         Paint(picture);
+}
+
+void Painter::FillTextures()
+{
+    BeginFrame(std::ranges::any_of(FrameDraws::Pictures(),
+                                   [](const PictureDraw& picture) { return bool(picture.camera); }));
+    m_subjects.Clear();
+}
+
+void Painter::Paint(int windowWidth, int windowHeight)
+{
+    const GpuTarget& screen = Fit(m_screen, thisDevice.screenWidth, thisDevice.screenHeight, 1);
+    BeginFrame(true);
     Use(screen);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);

@@ -20,12 +20,15 @@ public:
 
     /// Paints the frame and shows it in a window of so many pixels.
     void Paint(int windowWidth, int windowHeight);
+    /// Of a frame that nobody sees, only the pictures that later frames may show.
+    void FillTextures();
     /// What was painted last.
     std::shared_ptr<Texture> ReadScreen() const;
     /// How many draws that took.
     int DrawCount() const { return m_gpu.drawCount; }
 
 private:
+    void BeginFrame(bool showsScene);
     void Paint(const PictureDraw& picture);
     void Fill(const GpuTarget& target, const Material& material, std::shared_ptr<const Texture> picture = {});
     void Paint(const Camera& camera);

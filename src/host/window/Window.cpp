@@ -167,8 +167,9 @@ Window::~Window() { readScreen = nullptr; }
 
 void Window::EndFrame()
 {
+    if (m_paintsEveryFrame) return Show();
     m_hasUnpaintedFrame = true;
-    if (m_paintsEveryFrame || !FrameDraws::Pictures().empty()) Show();
+    if (!FrameDraws::Pictures().empty()) m_system->painter->FillTextures();
 }
 
 void Window::Show()

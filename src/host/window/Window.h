@@ -17,7 +17,7 @@ public:
         int width = 1280;
         int height = 720;
         bool isHidden = false;        // needs no display
-        bool paintsEveryFrame = true; // else only those that are pictured, or that fill textures
+        bool paintsEveryFrame = true; // else only those that are pictured
     };
     /// Throws an Error that says what the system lacks.
     explicit Window(const Settings& settings);

@@ -1,0 +1,77 @@
+#include "app/FrameLoop.h"
+
+#include "base/flow/Clock.h"
+#include "host/Host.h"
+#include "match/feed/MatchScene.h"
+
+#include <csignal>
+#include <thread>
+#include <utility>
+
+namespace zolt::app {
+
+namespace {
+
+using Seconds = std::chrono::duration<double>;
+
+/// What a frame takes. Settings and scripts change it at any time.
+Seconds FrameLength()
+{
+    constexpr int kFastest = 60; // where no rate is wanted
+    const int rate = host::Host::targetFrameRate;
+    return Seconds(1.0 / (rate > 0 ? rate : kFastest));
+}
+
+volatile std::sig_atomic_t s_isSignalled = false;
+
+void OnSignal(int signal)
+{
+    s_isSignalled = true;
+    std::signal(signal, SIG_DFL);
+}
+
+} // namespace
+
+void EndOnSignals()
+{
+    std::signal(SIGINT, OnSignal);
+    std::signal(SIGTERM, OnSignal);
+}
+
+FrameLoop::FrameLoop(const Options& options) : m_options(options)
+{
+    if (!options.headless || !options.shot.empty() || !options.tour.empty())
+        m_window.emplace(host::Window::Settings{.title = "Client",
+                                                .width = options.width,
+                                                .height = options.height,
+                                                .isHidden = options.headless,
+                                                .paintsEveryFrame = !options.headless});
+    if (options.headless) return;
+    m_speakers.emplace();
+    m_status.emplace();
+    m_lastFrame = std::chrono::steady_clock::now();
+}
+
+bool FrameLoop::RunFrame(double haste)
+{
+    if (IsOver()) return false;
+    host::Host::Step(haste * (m_options.headless ? FrameLength().count() : WaitForFrame()));
+    return true;
+}
+
+bool FrameLoop::IsOver() const
+{
+    return s_isSignalled || host::Host::IsQuitting() ||
+           (m_options.frames > 0 && Clock::frameCount >= m_options.frames) ||
+           (m_options.second > 0 && MatchScene::Current().GetGameTime() / 1000 >= m_options.second);
+}
+
+/// The seconds since the last frame.
+double FrameLoop::WaitForFrame()
+{
+    std::this_thread::sleep_until(m_pacer.Next(std::chrono::steady_clock::now(), FrameLength()));
+    const auto now = std::chrono::steady_clock::now();
+    return Seconds(now - std::exchange(m_lastFrame, now)).count();
+}
+
+} // namespace zolt::app

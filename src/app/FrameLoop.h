@@ -1,0 +1,39 @@
+#pragma once
+
+#include "app/Options.h"
+#include "host/sound/Speakers.h"
+#include "host/system/StatusWatch.h"
+#include "host/window/FramePacer.h"
+#include "host/window/Window.h"
+
+#include <chrono>
+#include <optional>
+
+namespace zolt::app {
+
+/// Runs the frames of the program: in a window at their pace, or without one as fast as they go.
+class FrameLoop
+{
+public:
+    explicit FrameLoop(const Options& options);
+
+    /// One frame, which counts for so many times its length. False, without a frame, once the client is to
+    /// end.
+    bool RunFrame(double haste = 1);
+
+private:
+    bool IsOver() const;
+    double WaitForFrame();
+
+    const Options& m_options;
+    std::optional<host::Window> m_window;
+    std::optional<host::Speakers> m_speakers;
+    std::optional<host::StatusWatch> m_status;
+    std::chrono::steady_clock::time_point m_lastFrame = std::chrono::steady_clock::now();
+    host::FramePacer m_pacer{m_lastFrame};
+};
+
+/// From now on the first signal asks for an end in order; a second one ends the process at once.
+void EndOnSignals();
+
+} // namespace zolt::app

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "base/math/Geometry.h"
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace zolt::host {
+class Node;
+}
+
+/// The UI as a player sees it.
+namespace zolt::sight {
+
+/// The first visible node of the UI that fits a path. Levels may be left out: "Town/Play" finds
+/// "Town/Hud/Play". A name fits its clones too, and "Row#2" is the second visible one. Null where none fits.
+const host::Node* Find(std::string_view path);
+
+/// The visible texts on and below a node, each followed by a bar, with plain spaces.
+std::string Texts(const host::Node& node);
+
+/// The middle of a node on the screen, unless something else would take a touch there.
+std::optional<Vector2> TouchPoint(const host::Node& node);
+
+/// A line for each visible node that takes touches or shows a text, with its path and its middle.
+std::string Describe();
+
+} // namespace zolt::sight

@@ -1,0 +1,286 @@
+#include "devtools/tour/Tour.h"
+
+#include "base/Error.h"
+#include "base/flow/Clock.h"
+#include "base/text/Format.h"
+#include "base/text/ParseNumber.h"
+#include "base/text/Texts.h"
+#include "devtools/tour/Sight.h"
+#include "host/art/Picture.h"
+#include "host/store/Files.h"
+#include "host/system/Device.h"
+#include "host/system/EngineLog.h"
+#include "host/system/Input.h"
+#include "script/LuaManage.h"
+
+#include <algorithm>
+#include <cctype>
+#include <cstdio>
+
+namespace zolt {
+
+namespace {
+
+constexpr int kFinger = 0;
+constexpr double kPatience = 30; // seconds for what a line waits for
+constexpr double kHaste = 10;
+
+std::string ReadLeg(std::string_view name)
+{
+    const std::string folder = host::Files::data + "/Tour", file = std::string(name) + ".txt";
+    const std::string common = host::Files::Inside(folder + "/Common", file);
+    return host::Files::Read(host::Files::Exists(common) ? common : host::Files::Inside(folder, file));
+}
+
+std::string Replaced(std::string text, std::string_view mark, std::string_view by)
+{
+    for (size_t at = 0; (at = text.find(mark, at)) != text.npos; at += by.size())
+        text.replace(at, mark.size(), by);
+    return text;
+}
+
+host::Key KeyNamed(std::string_view name)
+{
+    using host::Key;
+    constexpr std::pair<std::string_view, Key> kKeys[] = {
+        {"Return", Key::Return}, {"Escape", Key::Escape}, {"Tab", Key::Tab},   {"Backspace", Key::Backspace},
+        {"Up", Key::Up},         {"Down", Key::Down},     {"Left", Key::Left}, {"Right", Key::Right}};
+    for (const auto& [known, key] : kKeys)
+        if (known == name) return key;
+    if (name.size() == 1) return Key{name[0]};
+    if (name.starts_with('F')) return Key{static_cast<int>(Key::F1) + NumberIn<int>(name.substr(1)) - 1};
+    throw InvalidArgument(Format("there is no key {0}", name));
+}
+
+bool Holds(std::string_view expression)
+{
+    LuaMachine& lua = LuaManage::Instance().mkLuaEnv();
+    lua.Run(Format("TourAnswer = not not ({0})", expression), "tour");
+    return lua.Get<bool>("TourAnswer");
+}
+
+} // namespace
+
+class Tour::Words
+{
+public:
+    explicit Words(std::string_view line = {}) : m_rest(line) { SkipBlanks(); }
+
+    /// Empty behind the last one.
+    std::string_view Next()
+    {
+        const std::string_view word = m_rest.substr(0, m_rest.find(' '));
+        m_rest.remove_prefix(word.size());
+        SkipBlanks();
+        return word;
+    }
+    std::string_view Rest() const { return m_rest; }
+
+    /// Two numbers, in pixels of a screen that is 720 high; none is no way at all.
+    Vector2 Offset()
+    {
+        if (m_rest.empty()) return {};
+        const Vector2 offset{NumberIn<float>(Next()), NumberIn<float>(Next())};
+        return offset * (static_cast<float>(host::thisDevice.screenHeight) / 720);
+    }
+
+private:
+    void SkipBlanks() { m_rest.remove_prefix(std::min(m_rest.find_first_not_of(' '), m_rest.size())); }
+
+    std::string_view m_rest;
+};
+
+Tour::Tour(std::string folder, RunFrame runFrame)
+    : m_folder(std::move(folder)), m_runFrame(std::move(runFrame))
+{
+    host::EngineLog::onMessage.Add(bind<&Tour::OnLogged>(this));
+}
+
+void Tour::Walk(std::string_view leg)
+{
+    try {
+        WalkFile(leg, Words());
+    } catch (const std::exception&) {
+        LeaveEvidence("Failure");
+        throw;
+    }
+}
+
+void Tour::WalkFile(std::string_view name, Words arguments)
+{
+    std::string text = Replaced(ReadLeg(name), "$1", arguments.Next());
+    text = Replaced(std::move(text), "$*", arguments.Rest());
+    const bool isLeg = !host::Files::Exists(Format("{0}/Tour/Common/{1}.txt", host::Files::data, name));
+    if (isLeg) m_leg = name;
+
+    int number = 0;
+    for (const std::string_view line : Split(text, '\n')) {
+        ++number;
+        Words words(line);
+        const std::string_view verb = words.Next();
+        if (verb.empty() || verb.starts_with('#')) continue;
+        try {
+            Do(verb, words);
+        } catch (const std::exception& error) {
+            throw Error(Format("{0}.txt:{1}: {2}\n{3}", name, number, line, error.what()));
+        }
+    }
+    if (isLeg) m_allowed.clear();
+}
+
+void Tour::Do(std::string_view verb, Words words)
+{
+    constexpr std::pair<std::string_view, void (Tour::*)(Words)> kVerbs[] = {
+        {"tap", &Tour::Tap},      {"press", &Tour::Press},   {"move", &Tour::Move}, {"lift", &Tour::Lift},
+        {"key", &Tour::PressKey}, {"type", &Tour::Type},     {"see", &Tour::See},   {"miss", &Tour::Miss},
+        {"check", &Tour::Check},  {"script", &Tour::Script}, {"wait", &Tour::Wait}, {"hurry", &Tour::Hurry},
+        {"allow", &Tour::Allow},  {"stop", &Tour::Stop},     {"list", &Tour::List}};
+    if (std::isupper(static_cast<unsigned char>(verb[0]))) return WalkFile(verb, words);
+    for (const auto& [known, action] : kVerbs)
+        if (known == verb) return (this->*action)(words);
+    throw InvalidArgument(Format("there is no word {0}", verb));
+}
+
+void Tour::Tap(Words words)
+{
+    Press(words);
+    Lift(Words());
+}
+
+void Tour::Press(Words words)
+{
+    const std::string_view path = words.Next();
+    std::optional<Vector2> point;
+    Await(
+        [&] {
+            const host::Node* node = sight::Find(path);
+            point = node ? sight::TouchPoint(*node) : std::nullopt;
+            return point.has_value();
+        },
+        [&] { return sight::Find(path) ? "it takes no touch" : "it isn't seen"; });
+    m_finger = *point + words.Offset();
+    host::Input::PressPointer(kFinger, m_finger);
+    Frames(1);
+}
+
+void Tour::Move(Words words)
+{
+    constexpr int kSteps = 4;
+    const Vector2 step = words.Offset() / kSteps;
+    for (int done = 0; done < kSteps; ++done) {
+        m_finger += step;
+        host::Input::MovePointer(kFinger, m_finger);
+        Frames(1);
+    }
+}
+
+void Tour::Lift(Words)
+{
+    host::Input::ReleasePointer(kFinger, m_finger);
+    Frames(2);
+}
+
+void Tour::PressKey(Words words)
+{
+    const host::Key key = KeyNamed(words.Next());
+    host::Input::PressKey(key);
+    Frames(1);
+    host::Input::ReleaseKey(key);
+    Frames(1);
+}
+
+void Tour::Type(Words words)
+{
+    host::Input::Paste(words.Rest());
+    Frames(1);
+}
+
+void Tour::See(Words words)
+{
+    const std::string_view path = words.Next();
+    Await(
+        [&] {
+            const host::Node* node = sight::Find(path);
+            return node && sight::Texts(*node).find(words.Rest()) != std::string::npos;
+        },
+        [&] {
+            const host::Node* node = sight::Find(path);
+            return node ? "it reads " + sight::Texts(*node) : "it isn't seen";
+        });
+}
+
+void Tour::Miss(Words words)
+{
+    Await([&] { return !sight::Find(words.Rest()); }, [] { return "it is still seen"; });
+}
+
+void Tour::Check(Words words)
+{
+    Await([&] { return Holds(words.Rest()); }, [] { return "it doesn't come true"; });
+}
+
+void Tour::Script(Words words)
+{
+    LuaManage::Instance().mkLuaEnv().Run(words.Rest(), "tour");
+    Frames(1);
+}
+
+void Tour::Wait(Words words)
+{
+    const double end = Clock::realtime + NumberIn<double>(words.Next());
+    while (Clock::realtime < end)
+        Frames(1);
+}
+
+void Tour::Hurry(Words words)
+{
+    constexpr double kLongestMatch = 3600;
+    const double end = Clock::realtime + kLongestMatch;
+    while (!Holds(words.Rest())) {
+        if (Clock::realtime > end) throw Error("it doesn't come true");
+        Frames(1, kHaste);
+    }
+}
+
+void Tour::Allow(Words words) { m_allowed.emplace_back(words.Rest()); }
+
+void Tour::Stop(Words words)
+{
+    const std::string name = Format("{0:000}-{1}-{2}", ++m_stops, m_leg, words.Next());
+    host::WriteScreen(Format("{0}/{1}.png", m_folder, name));
+    std::printf("%s\n", name.c_str());
+}
+
+void Tour::List(Words words) { LeaveEvidence(words.Next()); }
+
+void Tour::Frames(int count, double haste)
+{
+    for (; count > 0; --count) {
+        if (!m_runFrame(haste)) throw Error("the client has ended");
+        if (!m_error.empty()) throw Error("an error was logged: " + m_error);
+    }
+}
+
+void Tour::Await(const std::function<bool()>& isReached, const std::function<std::string()>& complaint)
+{
+    const double end = Clock::realtime + kPatience;
+    while (!isReached()) {
+        if (Clock::realtime > end) throw Error(complaint());
+        Frames(1);
+    }
+}
+
+void Tour::OnLogged(const host::LogEntry& entry)
+{
+    const auto allows = [&](const std::string& part) { return entry.text.find(part) != std::string::npos; };
+    const bool isError = entry.type != host::LogType::Log && entry.type != host::LogType::Warning;
+    if (isError && m_error.empty() && std::ranges::none_of(m_allowed, allows)) m_error = entry.text;
+}
+
+void Tour::LeaveEvidence(std::string_view name) const
+{
+    host::Files::Write(Format("{0}/{1}.txt", m_folder, name), sight::Describe());
+    host::WriteScreen(Format("{0}/{1}.png", m_folder, name));
+}
+
+} // namespace zolt

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "base/Life.h"
+#include "base/math/Geometry.h"
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace zolt {
+
+namespace host {
+struct LogEntry;
+}
+
+/// Plays the client as a player would, by the lines of the files in content/Tour, and takes pictures.
+/// content/README.md has the words.
+class Tour : public Living
+{
+public:
+    /// Runs one frame of the client, which takes so many times its usual length. False once the client ends.
+    using RunFrame = std::function<bool(double haste)>;
+
+    Tour(std::string folder, RunFrame runFrame);
+
+    /// Walks one file. Throws an Error that names file and line when something isn't as it says, or an error
+    /// is logged that it doesn't allow; the folder then has a picture and a list of what was seen.
+    void Walk(std::string_view leg);
+
+private:
+    /// The rest of a line.
+    class Words;
+
+    void WalkFile(std::string_view name, Words arguments);
+    void Do(std::string_view verb, Words words);
+
+    void Tap(Words words);
+    void Press(Words words);
+    void Move(Words words);
+    void Lift(Words words);
+    void PressKey(Words words);
+    void Type(Words words);
+    void See(Words words);
+    void Miss(Words words);
+    void Check(Words words);
+    void Script(Words words);
+    void Wait(Words words);
+    void Hurry(Words words);
+    void Allow(Words words);
+    void Stop(Words words);
+    void List(Words words);
+
+    void Frames(int count, double haste = 1);
+    void Await(const std::function<bool()>& isReached, const std::function<std::string()>& complaint);
+    void OnLogged(const host::LogEntry& entry);
+    void LeaveEvidence(std::string_view name) const;
+
+    std::string m_folder;
+    RunFrame m_runFrame;
+    std::string m_leg;
+    int m_stops = 0;
+    Vector2 m_finger;
+    std::vector<std::string> m_allowed; // parts of errors, until the leg ends
+    std::string m_error;                // the first one that wasn't allowed
+};
+
+} // namespace zolt
