@@ -14,13 +14,6 @@ namespace {
 constexpr int kMostSeconds = 24 * 60 * 60;
 constexpr int kMostGold = 1'000'000;
 constexpr int kMostLanes = 100;
-constexpr float kFarthest = 1'000'000;
-
-Vector2 ReadPoint(LineReader& words)
-{
-    const float x = words.Number(0, kFarthest);
-    return {x, words.Number(0, kFarthest)};
-}
 
 int ReadCamp(LineReader& words)
 {
@@ -50,9 +43,9 @@ Battlefield::Battlefield(std::string_view text, std::string_view mapData)
             ground = Ground(words);
         } else if (what == "home") {
             const int camp = ReadCamp(words);
-            homes[static_cast<size_t>(camp)] = ReadPoint(words);
+            homes[static_cast<size_t>(camp)] = words.Point();
         } else if (what == "lane") {
-            lanes.push_back(ReadRest(words, ReadPoint));
+            lanes.push_back(ReadRest<Vector2>(words, [](LineReader& rest) { return rest.Point(); }));
         } else if (what == "wave") {
             const int camp = ReadCamp(words);
             waves[static_cast<size_t>(camp)] =
@@ -66,7 +59,7 @@ Battlefield::Battlefield(std::string_view text, std::string_view mapData)
             building.camp = ReadCamp(words);
             building.lane = words.Integer(0, kMostLanes) - 1;
             building.type = words.Type();
-            building.position = ReadPoint(words);
+            building.position = words.Point();
         } else if (what == "gold") {
             gold = words.Integer(0, kMostGold);
         } else if (what == "shopping") {
@@ -74,7 +67,7 @@ Battlefield::Battlefield(std::string_view text, std::string_view mapData)
         } else if (what == "monster" || what == "fruit") {
             const uint32_t type = words.Type();
             const int seconds = words.Integer(0, kMostSeconds);
-            const Vector2 position = ReadPoint(words);
+            const Vector2 position = words.Point();
             if (what == "monster")
                 monsters.push_back({type, seconds, position});
             else

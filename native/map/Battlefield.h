@@ -10,6 +10,8 @@ namespace zolt::native {
 
 constexpr int kCamps = 2; // numbered from 1; camp 0 is nobody's
 
+constexpr int EnemyOf(int camp) { return camp == 1 ? 2 : 1; }
+
 /// A map as its author wrote it: the ground and what stands on it when a match begins.
 struct Battlefield
 {

@@ -1,6 +1,7 @@
 #include "native/match/Match.h"
 
 #include "base/math/Bytes.h"
+#include "native/match/EndRecord.h"
 #include "native/text/Hex.h"
 #include <ShowData.h>
 
@@ -39,7 +40,7 @@ void Match::Load()
 {
     const Setup& setup = m_recording.setup;
     TellValue(UDK_PLAYINDEX, setup.localSeat); // first, since the seats are compared with it
-    TellValue(UDK_WATCHING, IsReplay());
+    TellValue(UDK_WATCHING, IsReplay() || setup.isWatched);
 
     Bytes seats;
     for (int number = 0; number < static_cast<int>(setup.seats.size()); ++number) {
@@ -82,18 +83,22 @@ void Match::Update(double milliseconds, int mostFrames, std::shared_ptr<const Ba
 void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
 {
     if (!field) throw MissingObject("map of the match");
-    m_field = std::move(field);
-    m_world = std::make_unique<World>(*m_field, rows, m_recording.setup);
-    m_show = std::make_unique<Show>(*m_world, m_recording.setup.map, ToHex(DigestOf(m_recording.setup)),
-                                    [this](int kind, const Bytes& body) { Tell(kind, body); });
+    const Setup& setup = m_recording.setup;
+    m_field = setup.Clear(*field);
+    m_world = std::make_unique<World>(m_field, rows, setup);
+    m_director = std::make_unique<Director>(setup, *m_world);
+    m_show = std::make_unique<Show>(*m_world, [this](int kind, const Bytes& body) { Tell(kind, body); });
 }
 
 void Match::RunFrame()
 {
     if (IsReplay()) ObeyRecording();
     m_world->Step();
+    const std::vector<Director::Message> messages = m_director->Step();
     if (m_isAway) return m_show->MissFrame();
     m_show->ShowFrame();
+    for (const Director::Message& message : messages)
+        Tell(message.kind, message.body);
     if (m_isGivenUp) return;
     m_client.GeUnitMgr_UpdateSM(kFrame);
     m_client.GeUnitMgr_UpdateSMOnce(kFrame);
@@ -107,7 +112,7 @@ void Match::RunFrame()
     if (m_world->Frame() < m_wonAt + kEndTime) return;
     m_isOver = true;
     m_recording.frames = m_world->Frame();
-    m_show->ShowStatistics();
+    Tell(SPRCT_GLOBALDATA, EndRecord(*m_world, m_recording.setup, ToHex(DigestOf(m_recording.setup))));
 }
 
 void Match::ObeyRecording()
@@ -123,7 +128,7 @@ void Match::Command(std::span<const uint8_t> command)
     const uint32_t kind = KindOf(command);
     if (kind == SRC_LOAD && command.size() > kHead && command[kHead] >= kAllLoaded && !m_world)
         m_isLoaded = true;
-    if (!m_world || IsReplay()) return;
+    if (!m_world || IsReplay() || m_recording.setup.isWatched) return;
     const int seat = m_recording.setup.localSeat;
     m_recording.commands.push_back({m_world->Frame(), seat, {command.begin(), command.end()}});
     Obey(seat, command);

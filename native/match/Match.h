@@ -1,6 +1,7 @@
 #pragma once
 
 #include "native/Client.h"
+#include "native/match/Director.h"
 #include "native/match/Recording.h"
 #include "native/match/Show.h"
 #include "native/world/World.h"
@@ -62,8 +63,9 @@ private:
     double m_due = 0; // milliseconds that haven't been played yet
     int m_wonAt = 0;
 
-    std::shared_ptr<const Battlefield> m_field;
+    Battlefield m_field;
     std::unique_ptr<World> m_world;
+    std::unique_ptr<Director> m_director;
     std::unique_ptr<Show> m_show;
 };
 

@@ -2,10 +2,12 @@
 
 #include "native/map/Battlefield.h"
 #include "native/text/LineReader.h"
+#include <ShowData.h>
 
 #include "base/Error.h"
 #include "base/text/Format.h"
-#include "base/text/Ids.h"
+
+#include <set>
 
 namespace zolt::native {
 
@@ -13,55 +15,140 @@ namespace {
 
 constexpr size_t kMostSeats = 20;
 
+constexpr std::pair<std::string_view, Setup::Result> kResults[] = {
+    {"race", Setup::Result::Race},
+    {"stage", Setup::Result::Stage},
+    {"battle", Setup::Result::Battle},
+    {"single", Setup::Result::SingleOver},
+};
+
+constexpr std::pair<std::string_view, void (*)(Battlefield&)> kClearings[] = {
+    {"waves", [](Battlefield& field) { field.waves = {}; }},
+    {"buildings", [](Battlefield& field) { field.buildings.clear(); }},
+    {"monsters", [](Battlefield& field) { field.monsters.clear(); }},
+    {"fruits", [](Battlefield& field) { field.fruits.clear(); }},
+};
+
+[[noreturn]] void FailAt(std::string_view word)
+{
+    throw FormatError(Format("nothing of a match is called \"{0}\"", word));
+}
+
+auto Choose(const auto& choices, std::string_view word)
+{
+    for (const auto& [name, choice] : choices)
+        if (name == word) return choice;
+    FailAt(word);
+}
+
 } // namespace
 
 Setup::Setup(std::string_view text)
 {
-    uint32_t ownHero = 0;
+    std::optional<Trigger> trigger;
     LineReader words(text);
     while (words.NextLine()) {
-        const std::string_view what = words.Word();
-        if (what == "map") {
-            map = words.Type();
-        } else if (what == "seed") {
-            seed = static_cast<uint32_t>(words.Integer());
-        } else if (what == "local") {
-            localSeat = words.Integer();
-        } else if (what == "seat") {
-            const int camp = words.Integer();
-            const uint32_t hero = words.Type();
-            if (camp < 1 || camp > kCamps) throw FormatError(Format("there is no camp {0}", camp));
-            seats.push_back({camp, hero, std::string(words.RestOfLine())});
-        } else if (what == "post" && !seats.empty()) { // of the seat before
-            const float x = static_cast<float>(words.Integer());
-            seats.back().post = {x, static_cast<float>(words.Integer())};
-        } else if (what == "experience") {
-            experience = words.Integer();
-        } else if (what == "hero") {
-            ownHero = words.Type();
-        } else if (what == "auto") {
-            isAutomatic = true;
-        } else if (what == "record") {
-            recordingFile = words.RestOfLine();
-        } else {
-            throw FormatError(Format("nothing of a match is called \"{0}\"", what));
+        const std::string_view line = words.RestOfLine();
+        if (!line.starts_with("record ") && !line.starts_with("seed ")) m_text.append(line) += '\n';
+        try {
+            ReadLine(words, trigger);
+        } catch (const FormatError& error) {
+            throw FormatError(Format("{0}, in: {1}", error.what(), line));
         }
     }
-    if (seats.size() > kMostSeats || localSeat < 0 || localSeat >= static_cast<int>(seats.size()))
-        throw FormatError("a match has up to 20 seats, one of them the player's own");
-    if (ownHero) seats[static_cast<size_t>(localSeat)].hero = ownHero;
+    Check();
+    if (m_ownHero) seats[static_cast<size_t>(localSeat)].hero = m_ownHero;
 }
 
-std::string Setup::Text() const
+/// An action without a trigger shares the one before it.
+void Setup::ReadLine(LineReader& words, std::optional<Trigger>& trigger)
 {
-    std::string text =
-        Format("map {0}\nseed {1}\nlocal {2}\n", ID2String(map), static_cast<int>(seed), localSeat);
-    for (const Seat& seat : seats) {
-        text += Format("seat {0} {1} {2}\n", seat.camp, ID2String(seat.hero), seat.name);
-        if (seat.post) text += Format("post {0} {1}\n", seat.post->x, seat.post->y);
+    std::string_view what = words.Word();
+    const bool isOwnHero = what == "hero" && words.RestOfLine().size() == 4; // else the message of that name
+    if (isOwnHero) {
+        m_ownHero = words.Type();
+        return;
     }
-    if (experience) text += Format("experience {0}\n", experience);
-    return isAutomatic ? text + "auto\n" : text;
+    if (ReadFact(what, words) || ReadOfSeat(what, words)) return;
+    if (std::optional<Trigger> next = Trigger::Read(what, words)) {
+        trigger = std::move(next);
+        what = words.Word();
+    }
+    std::optional<Action> action = ReadAction(what, words);
+    if (!action) FailAt(what);
+    if (!trigger) throw FormatError("an action needs a trigger");
+    words.ExpectEnd();
+    cues.push_back({*trigger, std::move(*action)});
+}
+
+bool Setup::ReadFact(std::string_view what, LineReader& words)
+{
+    constexpr int kLatestReturn = 3600;
+    if (what == "map")
+        map = words.Type();
+    else if (what == "seed")
+        seed = static_cast<uint32_t>(words.Integer());
+    else if (what == "local")
+        localSeat = words.Integer();
+    else if (what == "experience")
+        experience = words.Integer();
+    else if (what == "returns")
+        returnSeconds = words.Integer(1, kLatestReturn);
+    else if (what == "result")
+        result = Choose(kResults, words.Word());
+    else if (what == "without")
+        while (!words.RestOfLine().empty())
+            m_clearings.push_back(Choose(kClearings, words.Word()));
+    else if (what == "auto")
+        isAutomatic = true;
+    else if (what == "watching")
+        isAutomatic = isWatched = true;
+    else if (what == "record")
+        recordingFile = words.RestOfLine();
+    else
+        return false;
+    return true;
+}
+
+/// A seat, or more about the seat before.
+bool Setup::ReadOfSeat(std::string_view what, LineReader& words)
+{
+    if (what == "seat") {
+        seats.push_back(
+            {words.Integer(SRPC_CAMPA, SRPC_CAMP_12), words.Type(), std::string(words.RestOfLine())});
+        return true;
+    }
+    if (seats.empty() || (what != "home" && what != "post" && what != "guard")) return false;
+    Seat& seat = seats.back();
+    (what == "home" ? seat.home : seat.post) = words.Point();
+    seat.isOnGuard |= what == "guard";
+    return true;
+}
+
+void Setup::Check() const
+{
+    if (seats.size() > kMostSeats || localSeat < 0 || localSeat >= static_cast<int>(seats.size()))
+        throw FormatError("a match has up to 20 seats, one of them the player's own");
+
+    std::set<std::string> names;
+    for (const Seat& seat : seats) {
+        if (seat.camp > kCamps && !seat.home) throw FormatError(Format("camp {0} has no home", seat.camp));
+        names.insert(std::to_string(names.size()));
+    }
+    for (const Cue& cue : cues)
+        if (const auto* spawn = std::get_if<action::Spawn>(&cue.action)) names.insert(spawn->name);
+    for (const Cue& cue : cues)
+        for (const std::string& name : cue.UnitNames())
+            if (!names.contains(name)) throw FormatError(Format("no unit is called \"{0}\"", name));
+}
+
+std::string Setup::Text() const { return Format("seed {0}\n", static_cast<int>(seed)) + m_text; }
+
+Battlefield Setup::Clear(Battlefield field) const
+{
+    for (const auto clear : m_clearings)
+        clear(field);
+    return field;
 }
 
 } // namespace zolt::native

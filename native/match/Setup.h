@@ -1,5 +1,7 @@
 #pragma once
 
+#include "native/match/SetupCue.h"
+
 #include "base/math/Geometry.h"
 
 #include <cstdint>
@@ -10,7 +12,9 @@
 
 namespace zolt::native {
 
-/// Who plays where: what a race server tells of a match before it begins.
+struct Battlefield;
+
+/// Who plays where, and what happens when: a mode as its text tells it. content/README.md has the format.
 struct Setup
 {
     struct Seat
@@ -18,19 +22,46 @@ struct Setup
         int camp;
         uint32_t hero;
         std::string name;
-        std::optional<Vector2> post = {}; // where its hero begins, and waits for orders
+        std::optional<Vector2> post = {}; // where its hero begins
+        bool isOnGuard = false;           // it fights there by itself, else it waits for orders
+        std::optional<Vector2> home = {}; // in place of its camp's
+    };
+    /// The layout of the end record.
+    enum class Result
+    {
+        Race,
+        Stage,
+        Battle,
+        SingleOver
     };
 
     explicit Setup(std::string_view text);
+    /// What gives the same setup again.
     std::string Text() const;
+    /// The map without what this mode does without.
+    Battlefield Clear(Battlefield field) const;
 
     uint32_t map = 0;
     uint32_t seed = 1;
     int localSeat = 0;
-    int experience = 0; // with which every hero begins
+    int experience = 0;    // with which every hero begins
+    int returnSeconds = 0; // from a hero's death; with 0 its level decides
     std::vector<Seat> seats;
+    std::vector<Cue> cues;
+    Result result = Result::Race;
     bool isAutomatic = false;  // the player's own hero begins by playing by itself
+    bool isWatched = false;    // the player only looks on
     std::string recordingFile; // none when empty; not a part of the text
+
+private:
+    void ReadLine(LineReader& words, std::optional<Trigger>& trigger);
+    bool ReadFact(std::string_view what, LineReader& words);
+    bool ReadOfSeat(std::string_view what, LineReader& words);
+    void Check() const;
+
+    std::string m_text;
+    uint32_t m_ownHero = 0;
+    std::vector<void (*)(Battlefield&)> m_clearings;
 };
 
 } // namespace zolt::native

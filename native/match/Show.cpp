@@ -18,11 +18,7 @@ int32_t Hundredths(float value) { return toInt(std::round(value * 100)); }
 
 } // namespace
 
-Show::Show(const World& world, uint32_t map, std::string raceId, Batch::Send send)
-    : m_world(world), m_map(map), m_raceId(std::move(raceId)), m_send(std::move(send))
-{
-    Forget();
-}
+Show::Show(const World& world, Batch::Send send) : m_world(world), m_send(std::move(send)) { Forget(); }
 
 void Show::Forget()
 {
@@ -58,8 +54,10 @@ void Show::ShowMatch()
     if (!m_isFirst && m_world.LastEvents().kills.empty() && m_world.Frame() % 30 != 0) return;
     Bytes body;
     const int first = m_isFirst ? BGDCF_MAPWIDTH_HEIGHT | BGDCF_HEROID : 0;
-    body.Add(BGDCF_CAMPAKILL | BGDCF_CAMPBKILL | BGDCF_PLAYERDATA | first, 4);
-    body.Add(m_world.Kills(1), 1).Add(m_world.Kills(2), 1);
+    body.Add(BGDCF_CAMPAKILL | BGDCF_CAMPBKILL | BGDCF_CAMPCKILL | BGDCF_CAMPDKILL | BGDCF_PLAYERDATA | first,
+             4);
+    for (int camp = SRPC_CAMPA; camp <= SRPC_CAMPD; ++camp)
+        body.Add(m_world.Kills(camp), 1);
     if (m_isFirst) {
         const Ground& ground = m_world.Field().ground;
         body.Add(toInt(ground.Height()), 3).Add(toInt(ground.Width()), 3);

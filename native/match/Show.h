@@ -13,7 +13,7 @@ namespace zolt::native {
 class Show
 {
 public:
-    Show(const World& world, uint32_t map, std::string raceId, Batch::Send send);
+    Show(const World& world, Batch::Send send);
 
     /// After each frame.
     void ShowFrame();
@@ -22,7 +22,6 @@ public:
     /// The next frame tells everything anew.
     void Forget();
     void ShowWinner();
-    void ShowStatistics();
 
 private:
     struct ShownUnit
@@ -71,11 +70,8 @@ private:
     void ShowBosses();
     void ShowCastings();
     void ShowWindows(std::span<const Window> windows);
-    void AddStatistics(Bytes& out, const Player& player) const;
 
     const World& m_world;
-    const uint32_t m_map;
-    const std::string m_raceId;
     const Batch::Send m_send;
 
     bool m_isFirst = true;

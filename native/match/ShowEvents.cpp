@@ -16,13 +16,9 @@ namespace {
 // BeUiWindowType
 constexpr int kSpellWindow = 1, kRecallWindow = 7, kOverWindow = 8, kCountdownWindow = 55, kReliveWindow = 72,
               kSurrenderWindow = 90;
-constexpr int kMapTypeRace = 1;
 constexpr int kHealBeam = 8, kLaser = 9; // GeChainEffectType
 constexpr int kAttackLineModel = 8000, kHealBeamModel = 8001;
 constexpr int kFountain = 22011; // the light around those who return
-
-/// A count that takes one byte, in which 255 stands for none.
-int Small(int count) { return std::min(count, 254); }
 
 void AddPoint(Bytes& out, Vector2 point)
 {
@@ -184,7 +180,9 @@ void Show::ShowBosses()
 void Show::ShowCastings()
 {
     std::vector<Window> windows;
-    if (m_isFirst) windows.push_back({.type = kCountdownWindow, .endsAt = m_world.Field().firstWave * 1000});
+    const bool hasWaves = !m_world.Field().waves[1].empty();
+    if (m_isFirst && hasWaves)
+        windows.push_back({.type = kCountdownWindow, .endsAt = m_world.Field().firstWave * 1000});
     for (const Events::Casting& casting : m_world.LastEvents().castings)
         windows.push_back({.type = casting.isRecall ? kRecallWindow : kSpellWindow,
                            .unit = casting.unit,
@@ -228,51 +226,9 @@ void Show::ShowWinner()
                                  .value = static_cast<uint32_t>(m_world.FallenBase())}};
     if (m_world.HasGivenUp())
         windows.push_back({.type = kSurrenderWindow,
-                           .value = static_cast<uint32_t>(3 - m_world.Winner()),
+                           .value = static_cast<uint32_t>(EnemyOf(m_world.Winner())),
                            .endsAt = kNoticeTime});
     ShowWindows(windows);
-}
-
-/// What ends the match for the client.
-void Show::ShowStatistics()
-{
-    const std::vector<Player>& players = m_world.Players();
-    Bytes out;
-    out.Add({{BGDCF_STATISTIC, 4}, {m_map, 4}, {kMapTypeRace, 1}, {static_cast<int>(m_raceId.size()), 1}});
-    out.AddText(m_raceId).Add(static_cast<int>(players.size()), 1);
-    for (const Player& player : players)
-        AddStatistics(out, player);
-    m_send(SPRCT_GLOBALDATA, out);
-}
-
-/// A seat's result. It has no flags: what this library doesn't count is 0.
-void Show::AddStatistics(Bytes& out, const Player& player) const
-{
-    const Unit& hero = *m_world.Find(player.hero);
-    const bool hasWon = player.camp == m_world.Winner();
-    const int score = 3 * player.kills + 2 * player.assists - player.deaths + (hasWon ? 5 : 0);
-    constexpr Bytes::Value kNone8{0, 1}, kNone16{0, 2}, kNone24{0, 3}, kNone32{0, 4}, kNoPrize{-1, 1};
-
-    out.Add({kNone8, {player.kills, 1}, {player.mostKillsInLife, 1}});
-    out.Add({{toInt(player.damage), 4}, {toInt(player.damageTaken), 4}, {toInt(player.cure), 4}});
-    out.Add({kNone8, kNone32, {player.buildings, 1}});
-
-    out.Add({{player.seat, 1},
-             {hero.row->uiUnitTypeID, 4},
-             kNone32,
-             {m_map, 4},
-             {m_world.Milliseconds() / 1000, 4}});
-    out.Add({kNone8, {hasWon, 4}, {hero.level, 1}, {player.deaths, 1}, {Small(player.soldiers), 1}, kNone8});
-    out.Add({kNone16, {score, 2}, {score, 2}, kNone32, kNone16, kNone16, kNoPrize, kNone32});
-    out.Add({{player.kills, 1}, {player.mostCombo, 1}, {player.assists, 1}, {player.buildings, 1}});
-    out.Add({{player.allGold, 4}, kNone8, kNone8, kNone16, {player.deaths, 2}});
-
-    for (const ItemTable* item : player.items)
-        out.Add(item ? item->uiItemTypeID : 0, 4);
-    out.Add(
-        {kNone16, kNone16, kNone16, kNone16, kNone24, kNone24, {player.hasFirstBlood, 1}, kNone16, kNone16});
-    out.Add({{player.buildings, 2}, kNone16, kNone16, kNone16, kNone16, kNone32, {hasWon, 1}});
-    out.Add({kNone16, kNone16, kNone16, kNone24, kNone16, kNone16});
 }
 
 } // namespace zolt::native

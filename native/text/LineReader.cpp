@@ -51,6 +51,32 @@ std::string_view LineReader::RestOfLine()
     return m_line;
 }
 
+std::string_view LineReader::Phrase()
+{
+    SkipBlanks(m_line);
+    size_t end = 0;
+    for (bool isQuoted = false; end < m_line.size() && (isQuoted || m_line[end] != ' '); ++end)
+        isQuoted ^= m_line[end] == '"';
+    const std::string_view phrase = m_line.substr(0, end);
+    m_line.remove_prefix(end);
+    return phrase;
+}
+
+LineReader LineReader::UpTo(char end)
+{
+    const size_t place = m_line.find(end);
+    if (place == m_line.npos) Fail({&end, 1}, m_line);
+    LineReader head = *this;
+    head.m_line = m_line.substr(0, place);
+    m_line.remove_prefix(place + 1);
+    return head;
+}
+
+void LineReader::ExpectEnd()
+{
+    if (!RestOfLine().empty()) Fail("nothing more", m_line);
+}
+
 float LineReader::Number()
 {
     const std::string_view word = Word();
@@ -88,6 +114,13 @@ uint32_t LineReader::Type()
     const std::string_view word = Word();
     if (word.size() != 4) Fail("a type of four characters", word);
     return String2ID(word);
+}
+
+Vector2 LineReader::Point()
+{
+    constexpr float kFarthest = 1'000'000; // all that the match works out from it still fits
+    const float x = Number(0, kFarthest);
+    return {x, Number(0, kFarthest)};
 }
 
 void LineReader::Fail(std::string_view expected, std::string_view word) const

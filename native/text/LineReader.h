@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/math/Geometry.h"
+
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -21,7 +23,12 @@ public:
 
     /// The next word of the line; empty behind the last one.
     std::string_view Word();
+    /// The same, where blanks between double quotes belong to the word.
+    std::string_view Phrase();
     std::string_view RestOfLine();
+    /// Takes the words before a character, which must come, out of the line.
+    LineReader UpTo(char end);
+    void ExpectEnd();
     float Number();
     int Integer();
     /// The same, between two limits, both included.
@@ -29,6 +36,8 @@ public:
     int Integer(int least, int most);
     /// A type of the tables, written as its four characters.
     uint32_t Type();
+    /// A place on a map.
+    Vector2 Point();
 
 private:
     [[noreturn]] void Fail(std::string_view expected, std::string_view word) const;

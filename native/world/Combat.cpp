@@ -229,8 +229,9 @@ void World::Kill(Unit* attacker, Unit& victim)
         ++dead->deaths;
         NameKillers(*dead, attacker);
         dead->diedAt = Milliseconds();
-        dead->returnsAt = Milliseconds() + 5000 + 2000 * victim.level;
+        dead->returnsAt = Milliseconds() + 1000 * (m_returnSeconds ? m_returnSeconds : 5 + 2 * victim.level);
     }
+    m_events.occasions.push_back({Trigger::Kind::Death, 0, victim.id});
     if (attacker && attacker->camp == victim.camp)
         m_events.damages.push_back({attacker->id, victim.id, BSDT_DENY, 0});
     else if (attacker)
@@ -239,7 +240,7 @@ void World::Kill(Unit* attacker, Unit& victim)
 
     if (!victim.IsBuilding()) return;
     if (victim.row->uiProperty & UNIT_PROPERTY_BASEBUILDING) {
-        m_winner = 3 - victim.camp;
+        m_winner = EnemyOf(victim.camp);
         m_fallenBase = victim.id;
     }
     GuardBuildings();
@@ -277,7 +278,7 @@ void World::Announce(const Unit* attacker, const Unit& victim)
     }
     const bool isFirst = killer && m_kills[1] + m_kills[2] == 0;
     if (isFirst) killer->hasFirstBlood = true;
-    if (attacker && attacker->camp <= kCamps) ++m_kills[static_cast<size_t>(attacker->camp)];
+    if (attacker) ++m_kills[static_cast<size_t>(attacker->camp)];
     kill.kind = isFirst ? BKT_FirstBlood : BKT_KillHero;
     m_events.kills.push_back(std::move(kill));
 }

@@ -37,6 +37,13 @@ public:
         const float x = Read<int16_t>();
         return {x, static_cast<float>(Read<int16_t>())};
     }
+    std::string ReadText()
+    {
+        std::string text;
+        for (int left = Read<uint16_t>(); left > 0 && m_isWhole; --left)
+            text += Read<char>();
+        return text;
+    }
     bool IsWhole() const { return m_isWhole; }
 
 private:
@@ -56,6 +63,7 @@ void World::Obey(const Order& order)
     const uint32_t command = reader.Read<uint32_t>() >> 25;
     Player& player = m_players[static_cast<size_t>(order.seat)];
     Unit& hero = *UnitOf(player.hero);
+    NoteOccasion(hero, command, reader);
 
     switch (command) {
     case SRC_PLAYER_TUOGUAN:
@@ -93,6 +101,31 @@ void World::Obey(const Order& order)
     default:
         if (!player.isAutomatic && hero.IsAlive()) ObeyAsHero(hero, command, reader);
     }
+}
+
+void World::NoteOccasion(const Unit& hero, uint32_t command, CommandReader reader)
+{
+    Events::Occasion occasion{};
+    switch (command) {
+    case SRC_OPERATEUI:
+        occasion.kind = Trigger::Kind::Operation;
+        occasion.value = reader.Read<int32_t>();
+        occasion.number = reader.Read<int16_t>();
+        break;
+    case SRC_PLAYER_GUANQIA_CMD:
+        occasion.kind = Trigger::Kind::StageCommand;
+        occasion.text = reader.ReadText();
+        occasion.value = reader.Read<int32_t>();
+        break;
+    case SRC_UNIT_BUY_ITEM:
+    case SRC_UNIT_DIRECTBUY_ITEM:
+    case SRC_PLAYER_TOWNITEM:
+        occasion = {Trigger::Kind::Item, reader.Read<int32_t>(), hero.id};
+        break;
+    default:
+        return;
+    }
+    if (reader.IsWhole()) m_events.occasions.push_back(std::move(occasion));
 }
 
 void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
@@ -185,7 +218,7 @@ void World::GiveUp(Player& player, bool agrees)
         return other.camp == player.camp && !other.isAutomatic && !other.hasGivenUp;
     };
     if (!agrees || m_winner || std::ranges::any_of(m_players, fightsOn)) return;
-    m_winner = 3 - player.camp;
+    m_winner = EnemyOf(player.camp);
     m_hasGivenUp = true;
 }
 

@@ -27,6 +27,7 @@ void World::Decide(Unit& unit)
         if (player->isAutomatic) DecideHero(unit, *player);
         return;
     }
+    if (unit.IsBystander()) return;
     if (unit.IsBeast()) return DecideBeast(unit);
 
     const Unit* target = ChooseTarget(unit, AlertRange(unit));
@@ -67,7 +68,8 @@ Unit* World::ChooseTarget(const Unit& unit, float range)
     Unit* best = nullptr;
     float least = 0;
     for (Unit& other : m_units) {
-        if (other.camp == unit.camp || !other.IsAlive() || other.isInvincible) continue;
+        if (other.camp == unit.camp || !other.IsAlive() || other.isInvincible || other.IsBystander())
+            continue;
         if (other.IsBeast() && unit.seat < 0) continue;
         const float distance = Distance(unit.position, other.position);
         if (distance > range + other.Radius() + unit.Radius()) continue;
@@ -112,7 +114,7 @@ std::vector<Vector2> World::IdleTowers(int camp) const
 /// Behind the foremost soldiers of the hero's lane, or at the foremost tower when there are none.
 Vector2 World::FrontOf(const Unit& hero) const
 {
-    const Vector2 enemyHome = m_field.homes[hero.camp == 1 ? 2 : 1];
+    const Vector2 enemyHome = m_field.homes[static_cast<size_t>(EnemyOf(hero.camp))];
     const Unit* front = nullptr;
     const auto isBefore = [&](const Unit& one, const Unit& other) {
         const bool isSoldier = one.IsSoldier();
@@ -160,7 +162,7 @@ void World::DecideHero(Unit& hero, Player& player)
         hero.lane = m_frame / kTogetherFor % static_cast<int>(m_field.lanes.size());
     hero.target = target ? target->id : 0;
     if (!target) {
-        hero.goal = FrontOf(hero);
+        hero.goal = player.post ? *player.post : FrontOf(hero);
         return;
     }
     if (target->IsBuilding()) return;

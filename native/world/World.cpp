@@ -23,13 +23,14 @@ constexpr float kFruitShare = 0.25f; // of a hero's life
 } // namespace
 
 World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
-    : m_field(field), m_rows(rows), m_random(setup.seed), m_beasts(field.monsters.size()),
-      m_fruits(field.fruits.size())
+    : m_field(field), m_rows(rows), m_random(setup.seed), m_returnSeconds(setup.returnSeconds),
+      m_beasts(field.monsters.size()), m_fruits(field.fruits.size())
 {
-    std::array<int, kCamps + 1> heroes{}; // of each camp, who share its lanes alike
+    std::array<int, SRPC_NUMS> heroes{}; // of each camp, who share its lanes alike
     for (const Setup::Seat& seat : setup.seats) {
         const int number = static_cast<int>(m_players.size());
-        Unit& hero = Place(seat.hero, seat.camp, m_field.homes[static_cast<size_t>(seat.camp)]);
+        const Vector2 home = seat.home ? *seat.home : m_field.homes[static_cast<size_t>(seat.camp)];
+        Unit& hero = Place(seat.hero, seat.camp, home);
         hero.seat = number;
         const int place = heroes[static_cast<size_t>(seat.camp)]++;
         hero.lane = m_field.lanes.empty() ? -1 : place % static_cast<int>(m_field.lanes.size());
@@ -39,8 +40,10 @@ World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
         player.seat = number;
         player.camp = seat.camp;
         player.hero = hero.id;
-        player.isAutomatic = number == setup.localSeat ? setup.isAutomatic : !seat.post;
-        player.hasGivenUp = number != setup.localSeat && seat.post; // nobody is there to vote
+        const bool waits = seat.post && !seat.isOnGuard;
+        player.isAutomatic = number == setup.localSeat ? setup.isAutomatic : !waits;
+        player.hasGivenUp = number != setup.localSeat && waits; // nobody is there to vote
+        if (seat.isOnGuard) player.post = seat.post;
         hero.position = seat.post.value_or(hero.position);
         player.gold = player.allGold = m_field.gold;
         for (int slot = 0; slot < Player::kSkills; ++slot)
@@ -103,6 +106,25 @@ void World::Step()
     LandMissiles();
     EndEffects();
     Bury();
+}
+
+void World::Slay(int unit, int killer)
+{
+    Unit* victim = UnitOf(unit);
+    if (victim && victim->IsAlive()) Kill(UnitOf(killer), *victim);
+}
+
+void World::Revive(int hero)
+{
+    const Unit* unit = UnitOf(hero);
+    if (Player* player = unit && !unit->IsAlive() ? PlayerOf(*unit) : nullptr)
+        player->returnsAt = Milliseconds();
+}
+
+void World::Drop(uint32_t item, Vector2 position)
+{
+    m_drops.push_back({++m_lastDrop, item, position});
+    m_events.fruits.push_back(m_drops.back());
 }
 
 void World::SendWave()

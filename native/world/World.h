@@ -2,6 +2,7 @@
 
 #include "native/map/Battlefield.h"
 #include "native/match/Setup.h"
+#include <ShowData.h>
 
 #include "tables/rows/ItemTable.h"
 #include "tables/rows/SkillTable.h"
@@ -97,6 +98,7 @@ struct Unit
     bool IsSoldier() const { return Is(UNIT_CLASSTYPE_SOLIDER) || Is(UNIT_CLASSTYPE_MACHINE); }
     bool IsBuilding() const { return Is(UNIT_CLASSTYPE_BUILDING); }
     bool IsBeast() const { return Is(UNIT_CLASSTYPE_MONST) || Is(UNIT_CLASSTYPE_BOSS); }
+    bool IsBystander() const { return camp == SRPC_NEUTRAL_PASSIVE || camp == SRPC_NEUTRAL_ALLY; }
     Vector2 Ahead() const { return {std::cos(heading), std::sin(heading)}; }
     /// Its own camp may finish it off, so that the others get nothing for it.
     bool CanBeDenied() const { return IsSoldier() && life < powers.life / 2; }
@@ -149,6 +151,7 @@ struct Player
     int hero = 0;   // the unit
     int focus = -1; // whom the camera follows while that is dead
     bool isAutomatic = true;
+    std::optional<Vector2> post;                // where it stays when it plays by itself
     std::array<Skill, kSkills + kItems> skills; // behind its own, what its items are used for
     std::array<const ItemTable*, kItems> items{};
 
@@ -225,6 +228,15 @@ struct Events
         int begin, end; // milliseconds; both 0 when it is over
     };
 
+    struct Occasion // that a setup may wait for
+    {
+        Trigger::Kind kind;
+        int number; // of an operation, or the type of an item
+        int value;  // what came with an operation or a command; the unit that died or wants the item
+        std::string text = {};
+    };
+
+    std::vector<Occasion> occasions;
     std::vector<int> removedUnits, removedEffects;
     std::vector<Damage> damages;
     std::vector<Kill> kills;
@@ -247,6 +259,13 @@ public:
     /// What a player's command asks for; obeyed in the next frame.
     void Command(int seat, std::span<const uint8_t> command);
     void Step();
+
+    // What a setup does to it, behind a step. Units that aren't there are passed over.
+    int Spawn(uint32_t type, int camp, Vector2 position) { return Place(type, camp, position).id; }
+    void Slay(int unit, int killer);
+    void Revive(int hero);
+    void Drop(uint32_t item, Vector2 position);
+    void Win(int camp) { m_winner = camp; }
 
     const Battlefield& Field() const { return m_field; }
     int Frame() const { return m_frame; }
@@ -318,6 +337,7 @@ private:
     void TakeSpell(Unit& hero, CommandReader& reader);
     void BuyReturn(Player& player, const Unit& hero);
     void GiveUp(Player& player, bool agrees);
+    void NoteOccasion(const Unit& hero, uint32_t command, CommandReader reader);
 
     // Minds.cpp: what units want
     void Decide(Unit& unit);
@@ -371,17 +391,20 @@ private:
     const Battlefield& m_field;
     const Rows& m_rows;
     std::minstd_rand m_random;
+    const int m_returnSeconds;
 
     int m_frame = 0;
     int m_winner = 0, m_fallenBase = 0;
     bool m_hasGivenUp = false;
-    std::array<int, kCamps + 1> m_kills{};
+    std::array<int, SRPC_NUMS> m_kills{};
     std::vector<Unit> m_units; // by id
     std::vector<Player> m_players;
     std::vector<Order> m_orders;
     std::vector<Missile> m_missiles;
     std::vector<Ending> m_effectEnds, m_buffEnds;
     std::vector<Spot> m_beasts, m_fruits;
+    std::vector<Events::Fruit> m_drops; // items on the ground
+    int m_lastDrop = 1000;              // behind the numbers of the fruits
     int m_lastUnit = 0, m_lastEffect = 0, m_lastBuff = 0, m_lastBeam = 0;
     Events m_events;
 };

@@ -1,0 +1,80 @@
+#include "native/match/Director.h"
+
+#include <utility>
+
+namespace zolt::native {
+
+Director::Director(const Setup& setup, World& world) : m_cues(setup.cues), m_world(world)
+{
+    for (const Player& player : world.Players())
+        m_units[std::to_string(player.seat)] = player.hero;
+    for (const Cue& cue : m_cues)
+        if (cue.trigger.kind == Trigger::Kind::Start) Plan(cue, 0, 0);
+}
+
+std::vector<Director::Message> Director::Step()
+{
+    while (!m_turns.empty() && m_turns.begin()->first <= m_world.Frame()) {
+        const Turn turn = m_turns.extract(m_turns.begin()).mapped();
+        if (m_world.Winner()) continue;
+        std::visit([&](const auto& action) { Do(action, Now(turn.asked)); }, turn.cue->action);
+    }
+    Listen();
+    return std::exchange(m_messages, {});
+}
+
+void Director::Plan(const Cue& cue, int frame, int asked)
+{
+    m_turns.insert({frame + FramesIn(cue.trigger.delay), {&cue, asked}});
+}
+
+/// What follows from a frame comes in the next one, so that no cues can run in a circle.
+void Director::Listen()
+{
+    const Events& events = m_world.LastEvents();
+    const int next = m_world.Frame() + 1;
+    for (const Events::Occasion& occasion : events.occasions)
+        for (const Cue& cue : m_cues)
+            if (WaitsFor(cue.trigger, occasion)) Plan(cue, next, occasion.value);
+}
+
+bool Director::WaitsFor(const Trigger& trigger, const Events::Occasion& occasion) const
+{
+    return trigger.kind == occasion.kind && trigger.number == occasion.number &&
+           occasion.text.starts_with(trigger.text) &&
+           (!trigger.value || trigger.value->WholeAt(Now()) == occasion.value);
+}
+
+Moment Director::Now(int asked) const
+{
+    return {m_world.Milliseconds(), asked, [this](std::string_view name) {
+                const auto found = m_units.find(name);
+                return found == m_units.end() ? -1 : found->second;
+            }};
+}
+
+void Director::Do(const action::Spawn& spawn, const Moment&)
+{
+    m_units[spawn.name] = m_world.Spawn(spawn.type, spawn.camp, spawn.position);
+}
+
+void Director::Do(const action::Kill& kill, const Moment& moment)
+{
+    m_world.Slay(static_cast<int>(kill.unit.WholeAt(moment)), static_cast<int>(kill.killer.WholeAt(moment)));
+}
+
+void Director::Do(const action::Revive& revive, const Moment& moment)
+{
+    m_world.Revive(static_cast<int>(revive.hero.WholeAt(moment)));
+}
+
+void Director::Do(const action::Drop& drop, const Moment&) { m_world.Drop(drop.item, drop.position); }
+
+void Director::Do(const action::Win& win, const Moment&) { m_world.Win(win.camp); }
+
+void Director::Do(const SetupMessage& message, const Moment& moment)
+{
+    m_messages.push_back({message.Kind(), message.Write(moment)});
+}
+
+} // namespace zolt::native

@@ -1,0 +1,73 @@
+#include "native/match/SetupCue.h"
+
+#include <ShowData.h>
+
+#include "base/Error.h"
+#include "base/text/Format.h"
+#include "base/text/ParseNumber.h"
+
+#include <algorithm>
+
+namespace zolt::native {
+
+namespace {
+
+float ReadDelay(std::string_view seconds)
+{
+    constexpr float kMost = 3600;
+    return std::clamp(NumberIn<float>(seconds), 0.0f, kMost) * 1000;
+}
+
+bool IsDelay(std::string_view word) { return word.starts_with('+'); }
+
+} // namespace
+
+std::optional<Trigger> Trigger::Read(std::string_view kind, LineReader& words)
+{
+    if (kind != "at" && kind != "ui" && kind != "command" && kind != "item" && kind != "death") return {};
+    LineReader head = words.UpTo(':');
+    Trigger trigger;
+    if (kind == "at") {
+        trigger.delay = ReadDelay(head.Word());
+    } else if (kind == "ui") {
+        trigger = {Kind::Operation, head.Integer()};
+        const std::string_view rest = head.RestOfLine();
+        if (!rest.empty() && !IsDelay(rest)) trigger.value = SetupValue::Read(head.Word());
+    } else if (kind == "command") {
+        trigger = {.kind = Kind::StageCommand, .text = std::string(head.Word())};
+    } else if (kind == "item") {
+        trigger = {Kind::Item, static_cast<int>(head.Type())};
+    } else {
+        trigger = {.kind = Kind::Death, .value = SetupValue::Read(head.Word())};
+    }
+    if (IsDelay(head.RestOfLine())) trigger.delay += ReadDelay(head.Word());
+    head.ExpectEnd();
+    return trigger;
+}
+
+std::optional<Action> ReadAction(std::string_view kind, LineReader& words)
+{
+    const auto camp = [&] { return words.Integer(SRPC_CAMPA, SRPC_OTHER_SIDE); };
+    const auto unit = [&] { return SetupValue::Read(words.Word()); };
+    if (kind == "spawn") return action::Spawn{std::string(words.Word()), words.Type(), camp(), words.Point()};
+    if (kind == "kill") return action::Kill{unit(), words.RestOfLine().empty() ? SetupValue() : unit()};
+    if (kind == "revive") return action::Revive{unit()};
+    if (kind == "drop") return action::Drop{words.Type(), words.Point()};
+    if (kind == "win") return action::Win{camp()};
+    if (const SetupLayout* layout = FindLayout(kind)) return SetupMessage(*layout, words);
+    return {};
+}
+
+std::vector<std::string> Cue::UnitNames() const
+{
+    std::vector<std::string> names;
+    if (const auto* message = std::get_if<SetupMessage>(&action)) names = message->UnitNames();
+    if (const auto* kill = std::get_if<action::Kill>(&action))
+        names = {kill->unit.UnitName(), kill->killer.UnitName()};
+    if (const auto* revive = std::get_if<action::Revive>(&action)) names = {revive->hero.UnitName()};
+    if (trigger.value) names.push_back(trigger.value->UnitName());
+    std::erase(names, "");
+    return names;
+}
+
+} // namespace zolt::native

@@ -1,0 +1,131 @@
+#include "native/match/SetupMessage.h"
+
+#include "base/Error.h"
+#include "base/math/Numbers.h"
+#include "base/text/Format.h"
+
+#include <algorithm>
+#include <ranges>
+
+namespace zolt::native {
+
+namespace {
+
+using Role = SetupField::Role;
+
+constexpr size_t kMostValues = 254, kLongestText = 254; // what a byte can count
+
+/// A field's form, taken apart.
+struct Form
+{
+    explicit Form(std::string_view text)
+        : isList(text.find('*') != text.npos), countBytes(isList && text[0] != '*' ? text[0] - '0' : 0),
+          values(text.substr(text.find('*') + 1))
+    {
+    }
+    bool IsText() const { return values == "s" || values == "t"; }
+    bool Takes(size_t count) const
+    {
+        return isList ? count % values.size() == 0 && count <= kMostValues : count <= values.size();
+    }
+
+    bool isList;
+    int countBytes;
+    std::string_view values;
+};
+
+void WriteValue(Bytes& out, char form, double value)
+{
+    if (form == 'f')
+        out.AddFloat(static_cast<float>(value));
+    else if (form == 'h')
+        out.Add(std::llround(value * 100), 2);
+    else
+        out.Add(static_cast<int64_t>(value), form - '0');
+}
+
+} // namespace
+
+SetupMessage::SetupMessage(const SetupLayout& layout, LineReader& words) : m_layout(&layout)
+{
+    for (std::string_view word = words.Phrase(); !word.empty(); word = words.Phrase()) {
+        const size_t sign = word.find('=');
+        if (sign == word.npos)
+            Give(NextLeadingField(), word);
+        else
+            Give(FieldCalled(word.substr(0, sign)), word.substr(sign + 1));
+    }
+}
+
+const SetupField& SetupMessage::FieldCalled(std::string_view name) const
+{
+    const auto found = std::ranges::find(m_layout->fields, name, &SetupField::name);
+    if (found != m_layout->fields.end() && !name.empty()) return *found;
+    throw FormatError(Format("{0} has no field \"{1}\"", m_layout->action, name));
+}
+
+const SetupField& SetupMessage::NextLeadingField() const
+{
+    for (const SetupField& field : m_layout->fields)
+        if (field.role == Role::Leading && !m_given.contains(&field)) return field;
+    throw FormatError(Format("{0} has too many values without a name", m_layout->action));
+}
+
+void SetupMessage::Give(const SetupField& field, std::string_view text)
+{
+    const Form form(field.form);
+    Given& given = m_given[&field];
+    m_flags |= field.flag;
+    if (form.IsText()) {
+        std::ranges::remove_copy(text, std::back_inserter(given.text), '"');
+        if (given.text.size() > kLongestText) throw FormatError(Format("{0} is too long", field.name));
+        return;
+    }
+    for (const auto word : std::views::split(text, ','))
+        given.values.push_back(SetupValue::Read({word.begin(), word.end()}));
+    if (!form.Takes(given.values.size()))
+        throw FormatError(Format("{0} can't take {1} values", field.name, given.values.size()));
+}
+
+std::vector<std::string> SetupMessage::UnitNames() const
+{
+    std::vector<std::string> names;
+    for (const Given& given : m_given | std::views::values)
+        for (const SetupValue& value : given.values)
+            if (!value.UnitName().empty()) names.push_back(value.UnitName());
+    return names;
+}
+
+Bytes SetupMessage::Write(const Moment& moment) const
+{
+    Bytes out;
+    for (const SetupField& field : m_layout->fields) {
+        const auto found = m_given.find(&field);
+        const bool isGiven = found != m_given.end();
+        Given given = isGiven ? found->second : Given();
+        if (field.role == Role::Flags || field.role == Role::SecondFlags) {
+            const auto own = static_cast<uint32_t>(field.role == Role::Flags ? m_flags : m_flags >> 32);
+            const int64_t further = given.values.empty() ? 0 : given.values[0].WholeAt(moment);
+            given.values = {static_cast<double>(own | further)};
+        }
+        const bool isSent = field.flag ? m_flags & field.flag : isGiven || field.role != Role::OnlyIfGiven;
+        if (isSent) Write(out, field, given, moment);
+    }
+    return out;
+}
+
+void SetupMessage::Write(Bytes& out, const SetupField& field, const Given& given, const Moment& moment)
+{
+    const Form form(field.form);
+    if (form.IsText()) {
+        out.Add(std::ssize(given.text), form.values == "s" ? 1 : 2).AddText(given.text);
+        return;
+    }
+    const size_t count = form.isList ? given.values.size() : form.values.size();
+    out.Add(static_cast<int64_t>(count / form.values.size()), form.countBytes);
+    for (size_t i = 0; i < count; ++i)
+        WriteValue(out, form.values[i % form.values.size()],
+                   i < given.values.size() ? given.values[i].At(moment) : field.fallback);
+}
+
+} // namespace zolt::native

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "native/match/MessageWriter.h"
+#include "native/match/SetupLayouts.h"
+#include "native/match/SetupValue.h"
+#include "native/text/LineReader.h"
+
+#include <map>
+#include <vector>
+
+namespace zolt::native {
+
+/// A message for the client, as a line of a setup spells it: name=value for the fields of its layout.
+class SetupMessage
+{
+public:
+    /// Reads the rest of the line.
+    SetupMessage(const SetupLayout& layout, LineReader& words);
+
+    int Kind() const { return m_layout->kind; }
+    Bytes Write(const Moment& moment) const;
+    std::vector<std::string> UnitNames() const;
+
+private:
+    struct Given
+    {
+        std::vector<SetupValue> values;
+        std::string text;
+    };
+
+    const SetupField& FieldCalled(std::string_view name) const;
+    const SetupField& NextLeadingField() const;
+    void Give(const SetupField& field, std::string_view text);
+    static void Write(Bytes& out, const SetupField& field, const Given& given, const Moment& moment);
+
+    const SetupLayout* m_layout;
+    std::map<const SetupField*, Given> m_given;
+    uint64_t m_flags = 0;
+};
+
+} // namespace zolt::native
