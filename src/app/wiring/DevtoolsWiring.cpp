@@ -1,15 +1,19 @@
 // The developers' tools.
 #include "app/wiring/Wiring.h"
 
-#include "devtools/showcase/ActorShowcase.h"
-#include "devtools/showcase/Showcase.h"
+#include "devtools/DevtoolsComponents.h"
+#include "devtools/console/GameCheat.h"
+#include "match/feed/FeedServices.h"
+#include "match/scene/SceneServices.h"
 
 namespace zolt {
 
-void WireDevtools(LuaMachine&)
+void WireDevtools(LuaMachine& lua)
 {
-    Showcase::Register();
-    ActorShowcase::Register();
+    FeedServices::Instance().closeFog = [] { GameCheat::SetFogClosed(true); };
+    SceneServices::Instance().cheats.reset = GameCheat::Reset;
+    RegisterDevtoolsComponents();
+    BindGameCheat(lua);
 }
 
 } // namespace zolt

@@ -1,14 +1,38 @@
 #include "devtools/menu/DevMenu.h"
 
 #include "base/Log.h"
+#include "devtools/console/UIDebugConsolePanel.h"
+#include "devtools/console/VantorDebugLog.h"
+#include "engine/core/frame/UpdateMgr.h"
 #include "engine/core/nodes/Common.h"
 #include "engine/core/settings/proFile.h"
 #include "host/controls/Button.h"
+#include "host/scene/Scene.h"
 #include "host/system/EngineLog.h"
 
 namespace zolt {
 
 namespace {
+
+/// Everything is logged, errors with their stack, and all of it goes into a JSON file too.
+void StartLog()
+{
+    using enum host::LogType;
+    host::EngineLog::SetFilter(Log);
+    for (const host::LogType type : {Error, Assert, Exception})
+        host::EngineLog::SetStackTrace(type, host::StackTraceMode::OwnCode);
+    host::Node::Create("VantorDebugLog").Add<VantorDebugLog>();
+}
+
+void StartConsole()
+{
+    Q7Console::Instance().Init();
+    UpdateMgr::Instance().Add(
+        "Q7Console.ConsoleUpdate", [](float ms) { Q7Console::Instance().ConsoleUpdate(ms); },
+        UpdateFramerate::Fastest);
+}
+
+void ToggleConsole() { need(host::Scenes::FindFirst<UIDebugConsolePanel>(), "console").Toggle(); }
 
 struct Tool
 {
@@ -18,7 +42,8 @@ struct Tool
 };
 
 constexpr Tool kTools[] = {
-    {.name = "Log", .start = [] { host::EngineLog::SetFilter(host::LogType::Log); }},
+    {.name = "Log", .start = StartLog},
+    {.name = "Console", .start = StartConsole, .open = ToggleConsole},
     {.name = "Engine", .open = &proFile::OnClick},
 };
 

@@ -28,7 +28,7 @@ struct FeedServices : Singleton<FeedServices>
 
     std::function<SeEquipCote(uint32_t itemType)> equipSlot = [](uint32_t) { return SEQ_NUM; };
     std::function<void(int skill)> preloadSkill = [](int) {};
-    std::function<void(const std::string& command)> cheat = [](const std::string&) {};
+    std::function<void()> closeFog = [] {};
     std::function<void(const std::string& player)> setCrashUser = [](const std::string&) {};
     std::function<void(int seat)> showPlayerInfo = [](int) {};
     std::function<std::unique_ptr<HostPing>(const std::string& ip)> startPing = HostPing::Start;

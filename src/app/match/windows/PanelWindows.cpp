@@ -1,6 +1,7 @@
 // What a player opens or is told in an ordinary match.
 
 #include "app/match/windows/MatchWindows.h"
+#include "devtools/console/GameCheat.h"
 #include "engine/core/events/Raise.h"
 #include "match/feed/model/GeDataMgr.h"
 #include "platform/reports/OvraMgr.h"
@@ -41,6 +42,7 @@ void AddPanelWindows(MatchWindows& windows)
     windows.Add<UIGameEndPanel>();
     windows.Add<UIRaceHeroPropertyPanel>();
     windows.Add<UIRacePlayerInfoPanel>();
+    windows.Add<UICheat>();
     windows.Route(BWT_RACEOVERUI, EndRace);
 }
 

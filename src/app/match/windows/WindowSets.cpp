@@ -1,5 +1,6 @@
 #include "app/match/windows/WindowSets.h"
 
+#include "devtools/menu/DevMenu.h"
 #include "host/system/Device.h"
 #include "match/feed/model/GeDataMgr.h"
 #include "match/scene/dispatch/GeMain.h"
@@ -34,6 +35,7 @@ bool Unless(const MatchKind& kind)
 bool IsPlainStage(const MatchKind& kind) { return kind.isStage && !kind.isDuel && !kind.isBrawl; }
 bool ShowsDeath(const MatchKind& kind) { return kind.isHeroShow || !(kind.isStage || kind.isArena); }
 bool HasShop(const MatchKind& kind) { return !kind.isEscort && !kind.isArena; }
+bool HasCheats(const MatchKind& kind) { return kind.hasDevTools || (kind.isSpectated && kind.runsInEditor); }
 
 // A window has several rows where the sets put it in different places.
 constexpr WindowRow kRows[] = {
@@ -99,7 +101,7 @@ constexpr WindowRow kRows[] = {
     {"UIPopUpChatPanel", Tips, kNormal},
     {"UIGameEndPanel", Tips, kAll},
     {"UISelectRelivePoint", Tips, kNormal, If<&MatchKind::isPeachForest>},
-    {"UICheat", Tips, kSpectated, If<&MatchKind::runsInEditor>},
+    {"UICheat", Tips, kAll, HasCheats},
 
     {"UINewPlayerGuide5v5MapPanel", Guide, kNormal, If<&MatchKind::isGuided>},
     {"UIGuanQiaEditPanel", Tips, kAll, Unless<&MatchKind::isRace>},
@@ -128,6 +130,7 @@ MatchKind MatchKind::Current()
         .hasAutoPlay = race.IsCanTuoGuanMap(),
         .reselectsHero = race.IsReSelectModeMap(),
         .runsInEditor = host::thisDevice.platform == host::Platform::Editor,
+        .hasDevTools = DevMenu::Instance().IsOn(),
     };
 }
 

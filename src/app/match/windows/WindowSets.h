@@ -33,6 +33,7 @@ struct MatchKind
     bool hasAutoPlay = false;
     bool reselectsHero = false;
     bool runsInEditor = false;
+    bool hasDevTools = false;
 };
 
 struct WindowRow

@@ -100,7 +100,7 @@ bool GeRaceData::HasMapProperty(uint32_t property) const { return HasProperty(m_
 void GeRaceData::SetNoFogMap()
 {
     m_bNoFog = true;
-    FeedServices::Instance().cheat("CloseFog");
+    FeedServices::Instance().closeFog();
 }
 
 int GeRaceData::GetMapMaxFreeRespawnTime() const

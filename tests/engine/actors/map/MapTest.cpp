@@ -197,7 +197,7 @@ TEST_F(MapTest, AMapFileComesBackAsItWasWrittenAndShowsAsMeshes)
     EXPECT_EQ(heights->groups[0], (std::vector<uint32_t>{0, 3, 1, 3, 4, 1, 1, 4, 2, 4, 5, 2}));
     const auto cells = help.GenerateBlockDebugMesh();
     EXPECT_EQ(cells->groups[0], (std::vector<uint32_t>{0, 4, 1, 4, 5, 1, 2, 6, 3, 6, 7, 3}));
-    EXPECT_EQ(cells->vertices.at(7).uv, (Vector2{0.5f, 1})); // the second of four sprites
+    EXPECT_EQ(cells->vertices.at(7).uv, (Vector2{0.25f, 1})); // the second of eight places
 }
 
 TEST_F(MapTest, ACutOrRandomMapFileIsAClearError)

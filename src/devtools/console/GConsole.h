@@ -1,0 +1,44 @@
+#pragma once
+
+#include "base/HandlerList.h"
+#include "base/Singleton.h"
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace zolt {
+
+/// The engine's small console, which begins with the commands of its settings. A command gets the rest of its
+/// line and answers with a text. Names count to the letter.
+class GConsole : public Singleton<GConsole>
+{
+public:
+    using Method = std::function<std::string(std::string_view argument)>;
+
+    struct Command
+    {
+        std::string name;
+        std::string description;
+        Method method;
+        std::string helpText;
+    };
+
+    GConsole();
+
+    /// False, with an error in the log, for a name that is empty or taken.
+    bool AddCommand(std::string_view name, std::string_view description, Method method,
+                    std::string_view helpText = {});
+    void Eval(std::string_view line);
+    /// The commands whose names begin so, in any case, in the order of their names.
+    std::vector<const Command*> Suggestions(std::string_view start) const;
+
+    HandlerList<std::string_view> onOutput;
+
+private:
+    std::map<std::string, Command, std::less<>> m_commands;
+};
+
+} // namespace zolt

@@ -1,0 +1,194 @@
+#include "devtools/console/GameCheat.h"
+
+#include "base/flow/Clock.h"
+#include "base/text/Ids.h"
+#include "base/text/ParseNumber.h"
+#include "base/text/Texts.h"
+#include "engine/actors/map/FakeInstance.h"
+#include "engine/core/events/Raise.h"
+#include "engine/core/log/LowFpsCapture.h"
+#include "engine/core/log/Q7Debug.h"
+#include "engine/core/settings/GameConfigMgr.h"
+#include "host/scene/Scene.h"
+#include "match/feed/link/DllInterfaceMgr.h"
+#include "match/scene/SceneServices.h"
+#include "platform/audio/GeFModAudioManager.h"
+#include "script/CallLuaFunctions.h"
+#include "script/LuaManage.h"
+#include "tables/texts/TableTexts.h"
+#include "ui/framework/windows/UIManager.h"
+#include "ui/hud/minimap/FeFowPost.h"
+#include "ui/hud/minimap/FeMapFow.h"
+#include "ui/hud/minimap/UIMinimap.h"
+#include "ui/panels/notices/UIRaceInfoPanel.h"
+
+namespace zolt {
+
+namespace {
+
+using Line = std::string_view;
+
+auto& Effects() { return SceneServices::Instance().cheats; }
+
+/// Gives the new state.
+bool Toggle(bool& isOn) { return isOn = !isOn; }
+
+void ShowLong(std::string_view text)
+{
+    constexpr float kSeconds = 8;
+    UIRaceInfoPanel::AddInfo(RaceInfoLineType::Text, text, kSeconds);
+}
+
+/// The word alone shows the value, and a number behind it sets the value first.
+void SetAndShow(Line line, int& value, std::string_view textKey)
+{
+    const auto parts = Split(line, ' ');
+    if (parts.size() == 2) value = NumberIn<int>(parts[1]);
+    UIRaceInfoPanel::AddInfo(FormatText(String2ULongId(textKey), value), false);
+}
+
+void TogglePostFog(Line)
+{
+    host::Node& camera = need(host::Scenes::FindActive("Main Camera"), "main camera");
+    camera.GetOrAdd<FeFowPost>().SetEnabled(!Toggle(GameCheat::Instance().ClosePostFog));
+}
+
+void CollectAll(Line)
+{
+    if (const host::Node* node = host::Scenes::FindActive("Coroutine_Runner"))
+        if (auto* runner = node->Get<Coroutine_Runner>()) runner->StopAllCoroutines();
+    GCAll();
+}
+
+void DoCrash(Line)
+{
+    try {
+        DllInterfaceMgr::MakeCrash();
+    } catch (const std::exception& error) {
+        Q7Debug::LogException(error);
+    }
+}
+
+void ToggleFogModel(Line)
+{
+    if (host::Node* model = FeMapFow::Instance().FowModel()) model->SetActive(!model->IsActive());
+}
+
+void ToggleTreeShadows(Line)
+{
+    if (host::Scenes::FindFirst<FakeInstance>()) Toggle(GameConfigMgr::Instance().RealTreeShadow);
+}
+
+void ToggleShadows(Line)
+{
+    GameConfigMgr& settings = GameConfigMgr::Instance();
+    settings.SetGameRealShadow(!settings.RealShadow);
+}
+
+void ToggleEffectLevel(Line)
+{
+    UIRaceInfoPanel::AddInfo(GetText(Toggle(Effects().OpenEffectLevel) ? "LT593" : "LT594"), false);
+}
+
+void ResumeRace(Line)
+{
+    DllInterfaceMgr::GeServerModle_SetViewReplaySpeed(1);
+    Clock::timeScale = 1;
+}
+
+void ToggleCapture(Line)
+{
+    LowFpsCapture& capture = LowFpsCapture::Instance();
+    capture.SwitchCaptureScreen();
+    ShowLong(Format("CaptureScreen: {0}", capture.isEnabled));
+}
+
+void SetWarningRate(Line line)
+{
+    constexpr std::string_view kWord = "warnfps";
+    std::string number(line);
+    for (size_t at = number.find(kWord); at != number.npos; at = number.find(kWord, at))
+        number.erase(at, kWord.size());
+    const float rate = LowFpsCapture::Instance().WarningFPS = NumberIn<float>(number);
+    ShowLong(Format("Warning FPS: {0}", rate));
+}
+
+void SetMostFrames(Line line)
+{
+    constexpr int kUsualFrames = 1000;
+    const auto parts = Split(line, ' ');
+    DllInterfaceMgr::GeServerModle_SetMaxFrameCountForUpdate(parts.size() < 2 ? kUsualFrames
+                                                                              : NumberIn<int>(parts[1]));
+}
+
+struct Rule
+{
+    enum Match
+    {
+        Exact,
+        Contains
+    };
+
+    Match match;
+    std::string_view word;
+    void (*run)(Line);
+    bool isHandled = true; // or else the caller has its own part to do
+
+    bool Takes(Line line) const { return match == Exact ? line == word : line.find(word) != line.npos; }
+};
+
+/// The first that takes a line runs.
+constexpr Rule kRules[] = {
+    {Rule::Exact, "CloseEffect", [](Line) { Toggle(Effects().CloseEffect); }},
+    {Rule::Exact, "CloseSound", [](Line) { Toggle(GeFModAudioManager::Instance().CloseSound); }},
+    {Rule::Exact, "CloseFog", [](Line) { GameCheat::SetFogClosed(!FeMapFow::Instance().isRenderOff); }},
+    {Rule::Exact, "CloseFogLogic", [](Line) { Toggle(FeMapFow::Instance().isLogicOff); }},
+    {Rule::Exact, "PostFow", TogglePostFog},
+    {Rule::Exact, "testlog", [](Line) { Toggle(GameCheat::Instance().OpenTestLog); }},
+    {Rule::Exact, "gcres", [](Line) { host::Assets::UnloadUnused(); }},
+    {Rule::Exact, "gc", CollectAll},
+    {Rule::Exact, "fk", DoCrash},
+    {Rule::Exact, "exception", [](Line) { throw Error("GM-TestException"); }},
+    {Rule::Exact, "gofow", ToggleFogModel},
+    {Rule::Exact, "testfow", [](Line) { FeMapFow::Instance().SwitchFowMaterial(); }},
+    {Rule::Exact, "TreeReal", ToggleTreeShadows},
+    {Rule::Exact, "RealShadow", ToggleShadows},
+    {Rule::Exact, "OpenEffectLevel", ToggleEffectLevel},
+    {Rule::Contains, "EffectLevelCount",
+     [](Line line) { SetAndShow(line, Effects().EffectLevelCount, "LT595"); }},
+    {Rule::Contains, "EFFECTFPS", [](Line line) { SetAndShow(line, Effects().EffectLevelFPS, "LT596"); }},
+    {Rule::Contains, "RACESTOP",
+     [](Line line) { SetAndShow(line, GameCheat::Instance().RaceStopFrame, "LT597"); }},
+    {Rule::Contains, "RACESTART", ResumeRace, false},
+    {Rule::Exact, "ProfilerCaptureScreen", ToggleCapture},
+    {Rule::Contains, "ShowHp", [](Line) { Raise(events::ShowHeroProperty); }, false},
+    {Rule::Contains, "warnfps", SetWarningRate},
+    {Rule::Contains, "mfc", SetMostFrames},
+};
+
+} // namespace
+
+bool GameCheat::OnCheat(std::string_view cmd)
+{
+    Q7Debug::Log(Format("GameCheat.OnCheat: {0}", cmd));
+    for (const Rule& rule : kRules) {
+        if (!rule.Takes(cmd)) continue;
+        rule.run(cmd);
+        return rule.isHandled;
+    }
+    return false;
+}
+
+void GameCheat::Reset() { FeMapFow::Instance().isRenderOff = false; }
+
+void GameCheat::SetFogClosed(bool isClosed)
+{
+    FeMapFow& fog = FeMapFow::Instance();
+    fog.isRenderOff = isClosed;
+    fog.CloseFog(isClosed);
+    if (auto* minimap = RaceUI<UIMinimap>()) minimap->CloseFog(isClosed);
+}
+
+void UICheat::OnInit() { CallLuaFunctions::UICheat_Init(*gameObject); }
+
+} // namespace zolt

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "base/containers/OrderedMap.h"
+#include "devtools/console/ConsoleLine.h"
+
+#include <deque>
+#include <functional>
+#include <span>
+
+namespace zolt {
+
+/// Where the console prints, and what takes its keys.
+class ConsoleScreen
+{
+public:
+    virtual void OutputString(std::string_view entry) = 0;
+    virtual void ClearString() = 0;
+    virtual void ConsoleUpdate() = 0;
+
+protected:
+    ~ConsoleScreen() = default;
+};
+
+/// The debug console without its window: commands by name, the lines that wait to run, and completion. Names
+/// count whatever their case.
+class Q7Console : public Singleton<Q7Console>
+{
+public:
+    using Arguments = std::span<const std::string>;
+
+    struct ConsoleCommand
+    {
+        std::string Name; // in lower case
+        std::function<void(Arguments)> Method;
+        std::string Description;
+        int Tag = 0;
+    };
+
+    /// Makes the panel unless there is one, and adds the usual commands. Throws without the root of the UI.
+    void Init();
+    /// Once a frame. A command's failure goes to the caller; the lines behind it wait for the next frame.
+    void ConsoleUpdate(float frameTime);
+
+    /// A name that is taken keeps its command.
+    void AddCommand(std::string_view name, std::function<void(Arguments)> method,
+                    std::string_view description, int tag = 0);
+    bool RemoveCommand(std::string_view name);
+    void RemoveCommandsWithTag(int tag);
+    const OrderedMap<std::string, ConsoleCommand>& Commands() const { return m_commands; }
+
+    void ExecuteCommand(std::string_view line);
+    void EnqueueCommand(std::string_view line);
+    void EnqueueCommandNoHistory(std::string_view line) { m_pendingCommands.emplace_back(line); }
+
+    /// As far as the names that begin so agree. Several of them are printed.
+    std::string TabComplete(std::string_view prefix);
+    std::string HistoryUp(std::string_view current) { return m_history.Up(current); }
+    std::string HistoryDown() { return m_history.Down(); }
+
+    void OutputString(std::string_view entry);
+    void Clear();
+
+    ConsoleScreen* screen = nullptr; // takes itself out when it ends; without one, what is printed is lost
+    std::function<void(float frameTime)> OnUpdate;
+
+private:
+    OrderedMap<std::string, ConsoleCommand> m_commands;
+    std::deque<std::string> m_pendingCommands;
+    ConsoleHistory m_history;
+};
+
+} // namespace zolt

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "devtools/console/ConsoleOutput.h"
+#include "devtools/console/Q7Console.h"
+#include "host/controls/Button.h"
+#include "host/controls/InputField.h"
+#include "ui/framework/windows/UIView.h"
+
+namespace zolt {
+
+/// Opens and closes the console with a tap, and can be dragged out of the way.
+class UIDebugConsoleEnterButton : public host::Button,
+                                  public host::BeginDragHandler,
+                                  public host::DragHandler,
+                                  public host::EndDragHandler
+{
+public:
+    void SetClickCallback(const Handler<>& callback) { m_callback = callback; }
+    void SetPosition(Vector2 screenPoint);
+
+    void OnBeginDrag(host::PointerEvent& event) override { Follow(event, true); }
+    void OnDrag(host::PointerEvent& event) override { Follow(event, true); }
+    void OnEndDrag(host::PointerEvent& event) override { Follow(event, false); }
+    void OnPointerUp(host::PointerEvent& event) override;
+
+private:
+    void Follow(const host::PointerEvent& event, bool isDrag);
+
+    Handler<> m_callback;
+    bool m_isDrag = false;
+};
+
+class UIDebugConsoleScrollRect : public host::ScrollView, public host::PointerClickHandler
+{
+public:
+    HandlerList<> OnPointerClickCallback;
+
+    void OnPointerClick(host::PointerEvent&) override { OnPointerClickCallback(); }
+};
+
+/// The window of the debug console. Its input is hidden until its place is tapped, so that a phone's keyboard
+/// doesn't cover the output.
+class UIDebugConsolePanel : public host::Component, public ConsoleScreen
+{
+public:
+    /// Closed, on the canvas of the UI's root.
+    static UIDebugConsolePanel& Create();
+    void Init();
+
+    bool IsOpen() const { return m_view.panel->IsActive(); }
+    void SetOpen(bool isOpen);
+    void Toggle() { SetOpen(!IsOpen()); }
+
+    void OutputString(std::string_view entry) override { m_output.Add(entry); }
+    void ClearString() override { m_output.Clear(); }
+    void SetText(std::string_view text) { m_output.SetText(text); }
+    void ConsoleUpdate() override;
+
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Node> panel = Child("Panel");
+        Ref<host::Button> inputBack = ChildWithAdded("Panel/InputFieldBg");
+        Ref<host::InputField> input = ChildWithAdded("Panel/InputFieldBg/InputField");
+        Ref<host::Text> version = ChildWithAdded("Panel/InputFieldBg/InputField/TextVersion");
+        Ref<host::Button> clearInput = ChildWithAdded("Panel/InputFieldBg/InputField/Button");
+        Ref<UIDebugConsoleScrollRect> scroll = ChildWithAdded("Panel/Scroll View");
+        Ref<host::Text> text = ChildWithAdded("Panel/Scroll View/Viewport/Content/Text");
+        Ref<UIDebugConsoleEnterButton> enter = ChildWithAdded("Button");
+    };
+
+    void HandleKeys();
+    void SetInput(const std::string& text);
+    void ClearInput();
+    void ShowInput(bool isShown) { m_view.input->Owner().SetActive(isShown); }
+    void OnSubmit(std::string value);
+
+    View m_view;
+    ConsoleOutput m_output;
+};
+
+} // namespace zolt
