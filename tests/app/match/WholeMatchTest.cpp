@@ -100,7 +100,7 @@ TEST_F(WholeMatch, IsTheSameInItsReplayAtAnySpeed)
     const std::string result = Result();
     GeDataMgr::Instance().Town.Finialize();
 
-    RunScript("Lobby.Enter(); Replay.Watch(Replay.LAST)");
+    RunScript("Lobby.Enter(); Lobby.Leave(function() GeMain.Instance:PlayRaceRecord(Replay.LAST) end)");
     ASSERT_TRUE(RunUntilPlaying()) << Errors();
     EXPECT_TRUE(Race().IsWatching());
     EXPECT_GT(GeMain::Instance().GetViewReplayLastGameTime(), 80000);

@@ -21,6 +21,7 @@ MatchWindows::MatchWindows()
     AddNoticeWindows(*this);
     AddPanelWindows(*this);
     AddModeWindows(*this);
+    AddSpectatorWindows(*this);
 }
 
 void MatchWindows::Add(WindowType type)

@@ -80,7 +80,7 @@ public:
 
     static uint32_t GetUIOperatorType(const SkillTable& row);
     static bool IsPassive(uint32_t operateType);
-    bool IsBeiDong() const { return IsPassive(SkillOperateType); }
+    virtual bool IsBeiDong() const { return IsPassive(SkillOperateType); }
     /// A switch that goes off with an attack.
     bool IsFaQiuSkill() const;
     bool IsLevelEnough() const;
@@ -128,6 +128,7 @@ public:
 protected:
     explicit UISkillButtonBase(AttackFromType from) : Id{from} {}
 
+    int Sort() const { return m_sort; }
     virtual void InitUiStyle() { View.HideOverlays(); }
     virtual TouchHooks OperateHooks();
     void SetHooks(const TouchHooks& hooks);

@@ -1,6 +1,7 @@
 #include "ui/panels/kit/ValueBar.h"
 
 #include "base/text/Format.h"
+#include "base/text/TimerUti.h"
 #include "ui/framework/helpers/UITween.h"
 
 namespace zolt {
@@ -16,10 +17,19 @@ void ValueBar::Init(host::Node& root, std::string format)
 void ValueBar::SetValue(float max, float cur)
 {
     if (!(max > 0 && cur <= max)) return;
+    if (max == m_max && cur == m_cur) return; // told every frame, it would start over and never arrive
+    m_max = max;
+    m_cur = cur;
     const Vector2 size{m_fullSize.x * std::max(cur, 0.0f) / max, m_fullSize.y};
-    m_widthTween =
-        UITween::Play(host::SizeTo(*m_view.bar, size, 0.15f, host::Ease::InCirc),
-                      {.onComplete = [this, max, cur] { m_view.text->SetText(Format(m_format, cur, max)); }});
+    m_widthTween = UITween::Play(host::SizeTo(*m_view.bar, size, 0.15f, host::Ease::InCirc),
+                                 {.onComplete = [this] { SetText(); }});
+}
+
+void ValueBar::SetText()
+{
+    if (!m_format.empty()) return m_view.text->SetText(Format(m_format, m_cur, m_max));
+    TimerUti::GetTime(TimerFomatType::MS, m_cur, m_text.Clear()).Append(" / ");
+    m_view.text->SetText(TimerUti::GetTime(TimerFomatType::MS, m_max, m_text).ToString());
 }
 
 } // namespace zolt

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/text/ZString.h"
 #include "host/text/Text.h"
 #include "host/tween/Tween.h"
 #include "ui/framework/windows/UIView.h"
@@ -12,6 +13,8 @@ class ValueBar
 public:
     /// The format gets the value as {0} and the maximum as {1}. The template has the bar at its full width.
     void Init(host::Node& root, std::string format = "{0} / {1}");
+    /// For seconds: "01 : 05 / 10 : 00".
+    void InitAsClock(host::Node& root) { Init(root, {}); }
     /// Ignored unless there is a maximum and the value is within it.
     void SetValue(float max, float cur);
 
@@ -22,9 +25,13 @@ private:
         Ref<host::Text> text = Child("Text");
     };
 
+    void SetText();
+
     View m_view;
-    std::string m_format;
+    std::string m_format; // empty for a clock
+    ZString m_text{40};
     Vector2 m_fullSize;
+    float m_max = 0, m_cur = 0;
     host::TweenSlot m_widthTween;
 };
 

@@ -7,6 +7,7 @@
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/framework/touch/EventTriggerListener.h"
+#include "ui/panels/kit/HeroValues.h"
 #include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/PanelTexts.h"
 
@@ -61,13 +62,12 @@ bool UIRacePlayerInfoPanel::SetData(int seat)
 
     Seat = seat;
     m_view.report->SetActive(false);
-    const UnitTable* row = nullptr;
-    if (!hero->TryGetUnitOrgTypeIdTable(row)) row = &hero->Row();
-    m_view.heroName->SetText(LanguageString::GetString(row->iUnitName));
+    const UnitTable& row = OriginalRow(*hero);
+    m_view.heroName->SetText(LanguageString::GetString(row.iUnitName));
     ShowPortrait(*m_view.face, *hero);
     ShowBars(*hero);
     ShowBasics(*hero, *player);
-    ShowAttributes(*hero, *player, *row);
+    ShowAttributes(*hero, row);
     ShowAdvanced(*hero, *player);
     for (size_t slot = 0; slot < m_view.items.size(); ++slot)
         m_view.items[slot].Show(race.GetItemTypeId(static_cast<int>(slot), seat));
@@ -94,34 +94,20 @@ void UIRacePlayerInfoPanel::ShowBars(GeUnit& hero)
 
 void UIRacePlayerInfoPanel::ShowBasics(const GeUnit& hero, const GeRacePlayerData& player) const
 {
-    const float bonus = hero.GetAddDamage();
-    SetText("BasicInfo/Attack/Attack",
-            Rounded(hero.GetMinDamage() - bonus) + "-" + WithBonus(hero.GetMaxDamage() - bonus, bonus));
+    SetText("BasicInfo/Attack/Attack", DamageText(hero));
     SetText("BasicInfo/Defend/Defend", Rounded(player.m_fArmor));
     SetText("BasicInfo/AttackSpeed/AttackSpeed", Rounded(RaceData().GetAttackSpeed(Seat)));
     SetText("BasicInfo/Speed/Speed", Rounded(hero.GetMoveSpeed()));
 }
 
-void UIRacePlayerInfoPanel::ShowAttributes(const GeUnit& hero, const GeRacePlayerData& player,
-                                           const UnitTable& row) const
+void UIRacePlayerInfoPanel::ShowAttributes(const GeUnit& hero, const UnitTable& row) const
 {
-    const struct
-    {
-        uint32_t primary;
-        std::string_view node, title, sprite;
-        float base, ofRow, bonus;
-    } attributes[] = {
-        {1, "Power", "T0080", "yxsx_liliang", player.fBaseStr, row.fOrgSTR, player.fAddStr},
-        {2, "Agile", "T0082", "yxsx_minjie", player.fBaseAgi, row.fOrgAGI, player.fAddAgi},
-        {3, "Intelligence", "T0084", "yxsx_zhili", player.fBaseInt, row.fOrgINT, player.fAddInt},
-    };
-    for (const auto& each : attributes) {
-        const std::string path = Format("BasicInfo/{0}", each.node);
-        const std::string_view color =
-            hero.GetHeroPrimary() == each.primary ? GreenColorFormat : WhiteColorFormat;
-        SetText(path + "/Text", Format(color, LanguageString::GetString(each.title)));
-        SetText(Format("{0}/{1}", path, each.node),
-                WithBonus(each.base > 0 ? each.base : each.ofRow, each.bonus));
+    constexpr std::string_view kNodes[] = {"Power", "Agile", "Intelligence"};
+    for (const HeroAttribute& each : AttributesOf(hero, Seat, row)) {
+        const std::string_view node = kNodes[each.primary - 1];
+        const std::string path = Format("BasicInfo/{0}", node);
+        SetText(path + "/Text", each.title);
+        SetText(Format("{0}/{1}", path, node), each.value);
         if (row.uiPrimary != each.primary) continue;
 
         host::RectTransform& marker = m_view.primary->GetRect();

@@ -43,7 +43,7 @@ private:
     void SetText(const std::string& path, std::string_view text) const;
     void ShowBars(GeUnit& hero);
     void ShowBasics(const GeUnit& hero, const GeRacePlayerData& player) const;
-    void ShowAttributes(const GeUnit& hero, const GeRacePlayerData& player, const UnitTable& row) const;
+    void ShowAttributes(const GeUnit& hero, const UnitTable& row) const;
     void ShowAdvanced(const GeUnit& hero, const GeRacePlayerData& player) const;
 
     bool CanReport() const;

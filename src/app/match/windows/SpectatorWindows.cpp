@@ -1,0 +1,10 @@
+// The windows of a match that is only watched.
+
+#include "app/match/windows/MatchWindows.h"
+#include "ui/panels/spectator/UIWatchRacePanel.h"
+
+namespace zolt {
+
+void AddSpectatorWindows(MatchWindows& windows) { windows.Add<UIWatchRacePanel>(); }
+
+} // namespace zolt
