@@ -42,7 +42,7 @@ void Library::RunMatch(double milliseconds)
     if (!running) return;
     if (!running->IsReplay() && !links.IsOpen(NET_RACESERVER)) running->Leave();
     if (!m_tables) m_tables.emplace(client);
-    if (running->IsReplay()) milliseconds *= replaySpeed;
+    if (running->IsWatched()) milliseconds *= replaySpeed;
     running->Update(milliseconds, mostFrames, map.Field(), m_tables->GetRows());
 }
 

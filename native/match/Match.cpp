@@ -40,7 +40,7 @@ void Match::Load()
 {
     const Setup& setup = m_recording.setup;
     TellValue(UDK_PLAYINDEX, setup.localSeat); // first, since the seats are compared with it
-    TellValue(UDK_WATCHING, IsReplay() || setup.isWatched);
+    TellValue(UDK_WATCHING, IsWatched());
 
     Bytes seats;
     for (int number = 0; number < static_cast<int>(setup.seats.size()); ++number) {
@@ -128,7 +128,7 @@ void Match::Command(std::span<const uint8_t> command)
     const uint32_t kind = KindOf(command);
     if (kind == SRC_LOAD && command.size() > kHead && command[kHead] >= kAllLoaded && !m_world)
         m_isLoaded = true;
-    if (!m_world || IsReplay() || m_recording.setup.isWatched) return;
+    if (!m_world || IsWatched()) return;
     const int seat = m_recording.setup.localSeat;
     m_recording.commands.push_back({m_world->Frame(), seat, {command.begin(), command.end()}});
     Obey(seat, command);

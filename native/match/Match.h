@@ -39,6 +39,8 @@ public:
     void SaveRecording() const;
 
     bool IsReplay() const { return m_kind == Kind::Replay; }
+    /// Nobody plays it, so it runs at the speed that the client asks for.
+    bool IsWatched() const { return IsReplay() || m_recording.setup.isWatched; }
     bool IsOver() const { return m_isOver; }
     bool IsRejoining() const { return m_isRejoining; }
     int Frame() const { return m_world ? m_world->Frame() : 0; }

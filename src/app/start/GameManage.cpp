@@ -46,6 +46,7 @@
 #include "ui/framework/windows/UIManager.h"
 #include "ui/hud/minimap/FeMapFow.h"
 #include "ui/hud/pops/PopMessageManager.h"
+#include "ui/panels/spectator/PausedMatch.h"
 
 namespace zolt {
 
@@ -169,6 +170,7 @@ void GameManage::AddUpdaters()
     AddUpdater(Fastest, "RaceOperateMgr.Update", [](float ms) { RaceOperateMgr::Instance().Update(ms); });
     AddUpdater(Fastest, "LuaManage.Update", [](float ms) { LuaManage::Instance().Update(ms); });
     AddUpdater(Fastest, "GameManage.MonitorQuitKey", [this](float ms) { MonitorQuitKey(ms); });
+    AddUpdater(Fastest, "UpdatePausedMatch", &UpdatePausedMatch);
     AddUpdater(Fast, "FeMapFow.RefreshFowData", [](float ms) { FeMapFow::Instance().RefreshFowData(ms); });
     AddUpdater(Slow, "UIManager.Update", [](float ms) { UIManager::Instance().Update(ms); });
     AddUpdater(Slow, "GeMain.Update", [](float ms) { GeMain::Instance().Update(ms); });

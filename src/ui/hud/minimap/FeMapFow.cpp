@@ -23,7 +23,8 @@ constexpr float kMargin = 20;
 
 using Corners = std::array<Vector2, 4>;
 
-int64_t NowInMilliseconds() { return toInt<int64_t>(Clock::time * 1000); }
+/// Real time, so that the fog follows a spectator to the other camp during a pause too.
+int64_t NowInMilliseconds() { return toInt<int64_t>(Clock::realtime * 1000); }
 
 bool IsCellInSight(int camp, float x, float y)
 {

@@ -23,7 +23,10 @@ void ReplaySpeed::DeInit()
     Clock::timeScale = 1;
 }
 
-void ReplaySpeed::SetCurrentSpeed(float speed) { Raise(events::UIWatchMiddleSimpleView_OnSpeedChanged, speed); }
+void ReplaySpeed::SetCurrentSpeed(float speed)
+{
+    Raise(events::UIWatchMiddleSimpleView_OnSpeedChanged, speed);
+}
 
 void ReplaySpeed::Slower() const
 {

@@ -49,8 +49,9 @@ void UIWatchMiddleAllPanel::AddEvents()
     using namespace events;
     m_events.Add(UpdateHpEvent, [this](int cur, int max) { ShowWhileAlive(HPProgressbar, cur, max); });
     m_events.Add(UI_Update_MP, [this](int cur, int max) { ShowWhileAlive(MPProgressbar, cur, max); });
-    for (const auto& event : {UI_Watch_Middle_All_Panel_Update_Armor, UI_Watch_Middle_All_Panel_Update_MoveSpeed,
-                              UI_Watch_Middle_All_Panel_Update_AttackSpeed})
+    for (const auto& event :
+         {UI_Watch_Middle_All_Panel_Update_Armor, UI_Watch_Middle_All_Panel_Update_MoveSpeed,
+          UI_Watch_Middle_All_Panel_Update_AttackSpeed})
         m_events.Add(event, [this](int seat) { ShowCombatValues(seat); });
     m_events.Add(UI_Watch_Middle_All_Panel_Update_Damage,
                  [this](const UIEvent& event) { ShowCombatValues(event.IntParam); });
@@ -109,7 +110,8 @@ void UIWatchMiddleAllPanel::ShowAttributes(int seat) const
     for (const HeroAttribute& each : AttributesOf(*hero, seat, hero->Row())) {
         host::Text& line = *m_view.attributes[each.primary - 1];
         line.SetText(each.title + " " + each.value);
-        if (each.primary == OriginalRow(*hero).uiPrimary) sprite = GameResource::LoadSprite("Race", each.sprite);
+        if (each.primary == OriginalRow(*hero).uiPrimary)
+            sprite = GameResource::LoadSprite("Race", each.sprite);
         if (each.primary == hero->GetHeroPrimary())
             mark.SetAnchoredPosition(
                 {mark.AnchoredPosition().x, line.GetRect().AnchoredPosition().y + kPrimaryAboveLine});

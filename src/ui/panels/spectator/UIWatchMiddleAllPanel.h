@@ -31,7 +31,8 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> life = Child("HPProgress"), mana = Child("MPProgress"), level = Child("LevelProgress");
+        Ref<host::Node> life = Child("HPProgress"), mana = Child("MPProgress"),
+                        level = Child("LevelProgress");
         Ref<host::Text> heroName = Child("LevelProgress/Name");
         Ref<host::Image> face = Child("Head/Icon");
         Ref<UICDMask> respawn = ChildWithAdded("Head/CDMask");

@@ -2,8 +2,7 @@
 
 #include "base/text/Ids.h"
 #include "engine/core/events/Raise.h"
-#include "engine/core/events/UIEventManager.h"
-#include "script/CallLuaFunctions.h"
+#include "script/LuaManage.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/framework/helpers/UITween.h"
 #include "ui/framework/helpers/UIUtility.h"
@@ -26,7 +25,10 @@ using Row = RacePlayersInfoItem;
 constexpr float kFullAway = -233, kFoldedAway = -102;
 
 bool IsWatched(int seat) { return seat == RaceData().GetLocalPlayerIndex(); }
-bool StandsLeft(int camp) { return camp == SRPC_CAMPA || (camp == SRPC_CAMPB && RaceData().IsDaLuanDouMap()); }
+bool StandsLeft(int camp)
+{
+    return camp == SRPC_CAMPA || (camp == SRPC_CAMPB && RaceData().IsDaLuanDouMap());
+}
 
 void OpenFightInfo()
 {
@@ -81,7 +83,7 @@ void UIWatchRacePanel::InitButtons()
     onClick(*m_view.unfold, [this] { ShowMiddle(true); });
     onClick(m_view.openAll->Owner(), [this] { SwitchAllUI(true); });
     onClick(m_view.closeAll->Owner(), [this] { SwitchAllUI(false); });
-    onClick(*m_view.settings, [] { CallLuaFunctions::GameSettingOpenUI(); });
+    onClick(*m_view.settings, [] { LuaManage::Instance().GameSettingOpenUI(); });
     onClick(*m_view.fightInfo, OpenFightInfo);
     onClick(*m_view.top, OpenRaceHeroFightPropertyUI);
     onClick(*m_view.info, OpenRaceHeroFightPropertyUI);
@@ -191,7 +193,6 @@ void UIWatchRacePanel::SelectHeroCallback(int seat)
         MiddleAll.Skills().SetAllSkillButtonNull(); // the next hero may have fewer
         TakeWatchedSeat(seat);
         UpdateData(seat);
-        if (m_speed.CurrentSpeed() == 0) UIEventManager::UpdateEvents(0); // the windows' pass is paused too
     }
     PlayerLink(seat);
 }

@@ -8,8 +8,8 @@
 
 namespace zolt {
 
-/// The window of a spectator: the players at both sides, the watched hero or only the replay's controls in the
-/// middle, scores and clock at the top. It shows itself when it is first told of a player.
+/// The window of a spectator: the players at both sides, the watched hero or only the replay's controls in
+/// the middle, scores and clock at the top. It shows itself when it is first told of a player.
 class UIWatchRacePanel : public UIBase
 {
 public:
@@ -31,7 +31,8 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> left = Child("RacePlayersInfoPanel_Left"), right = Child("RacePlayersInfoPanel_Right");
+        Ref<host::Node> left = Child("RacePlayersInfoPanel_Left"),
+                        right = Child("RacePlayersInfoPanel_Right");
         Ref<host::RectTransform> full = Child("Middle_All"), folded = Child("Middle_Simple");
         Ref<host::Node> fullControls = Child("Middle_All/MiddleSimple");
         Ref<host::Node> fold = Child("Middle_All/SwitchBtn"), unfold = Child("Middle_Simple/SwitchBtn");

@@ -1,0 +1,21 @@
+#include "ui/panels/spectator/PausedMatch.h"
+
+#include "base/flow/Clock.h"
+#include "engine/core/events/UIEventManager.h"
+#include "ui/framework/windows/UIManager.h"
+#include "ui/hud/minimap/FeMapFow.h"
+#include "ui/panels/kit/MatchUnits.h"
+
+namespace zolt {
+
+void UpdatePausedMatch(float)
+{
+    if (Clock::timeScale != 0 || !RaceData().IsWatching()) return;
+    GeUnitMgr::Instance().LogicUpdate_UpdateOnce(0);
+    if (!RaceData().IsNoFogMap()) DllInterfaceMgr::GeVisionMgr_Update();
+    FeMapFow::Instance().RefreshFowData(0);
+    UIManager::Instance().Update(0);
+    UIEventManager::UpdateEvents(0);
+}
+
+} // namespace zolt

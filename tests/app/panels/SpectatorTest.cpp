@@ -1,0 +1,90 @@
+#include "base/text/Ids.h"
+#include "tests/app/panels/MatchWithPanels.h"
+#include "ui/panels/spectator/UIWatchRacePanel.h"
+#include "ui/panels/spectator/UIWatchSkillItemSubPanel.h"
+
+namespace zolt {
+namespace {
+
+bool Contains(const std::string& text, const std::string& part) { return text.find(part) != text.npos; }
+
+class Spectator : public testing::Test, public MatchWithPanels
+{
+protected:
+    void SetUp() override
+    {
+        ASSERT_TRUE(Begin({.match = "Watch"})) << Errors();
+        ASSERT_TRUE(RunUntil([] { return RaceUI<UIWatchRacePanel>()->IsVisible(); }, 30));
+        RunFrames(10);
+    }
+    void TearDown() override { EXPECT_EQ(Errors(), ""); }
+
+    static host::Node& At(std::string_view path) { return Part("UIWatchRacePanel", path); }
+    static UISkillSubPanel& Skills() { return RaceUI<UIWatchRacePanel>()->MiddleAll.Skills(); }
+    void Select(int seat)
+    {
+        Tap(At(Format("Seat_{0}/BG", seat)));
+        RunFrames(8); // for the bars
+    }
+    void Press(std::string_view control) { Tap(At(Format("MiddleSimple/{0}", control))); }
+};
+
+TEST_F(Spectator, TakesAnotherSeatWithAllThatItHasAlsoDuringAPause)
+{
+    Select(4);
+    ASSERT_TRUE(Skills().GetSkillButtonAt(12));
+    Press("Play");
+    Race().SetItemTypeId(4, static_cast<int>(String2ID("I501")), 3);
+    ASSERT_TRUE(Skills().ItemButtonAt(3)) << "an item that can't be used has a button too";
+    Race().SetPlayerCurrentHp(6, 123);
+    Race().SetPlayerAddAgi(6, 7);
+    Race().SetSkillLevelAt(6, 3, 0);
+    Race().SetSkillLevelAt(6, 0, 1);
+    ASSERT_FALSE(Hero(6).Sight.IsShown());
+
+    Select(6);
+    EXPECT_EQ(Race().GetSelfUnit(), &Hero(6));
+    EXPECT_TRUE(Hero(6).Sight.IsShown());
+    EXPECT_FALSE(Hero(4).Sight.IsShown());
+    EXPECT_EQ(At("Text_EnemyScore").Get<host::Text>()->GetColor(), (Color{0, 1, 0, 1}));
+
+    EXPECT_PRED2(Contains, Texts(At("LevelProgress")), Hero(6).GetName());
+    EXPECT_EQ(Texts(At("HPProgress")), Format("123 / {0}|", toInt(Hero(6).GetMaxHp())));
+    EXPECT_PRED2(Contains, Texts(At("AGIText")), "<color=#22BB22FF>+7</color>");
+    EXPECT_PRED2(Contains, Texts(At("YiDongSuDu")), Format(" {0}|", Hero(6).GetMoveSpeed()));
+
+    EXPECT_EQ(Skills().GetSkillButtonAt(0)->InitSkillID, String2ID("H201"));
+    EXPECT_EQ(Texts(At("skillButton_0/Level")), "3|");
+    EXPECT_EQ(Texts(At("skillButton_1/Level")), "");
+    EXPECT_FALSE(Skills().GetSkillButtonAt(12));
+    EXPECT_FALSE(Skills().ItemButtonAt(3));
+}
+
+TEST_F(Spectator, StepsThroughTheSpeedsOnBothControls)
+{
+    const struct
+    {
+        const char *button, *label;
+        float speed;
+    } steps[] = {{"Slow", "x 1/2|", 0.5}, {"Slow", "x 1/2|", 0.5}, {"Play", "x 0|", 0},
+                 {"Slow", "x 1/2|", 0.5}, {"Fast", "x 1|", 1},     {"Play", "x 0|", 0},
+                 {"Fast", "x 1|", 1},     {"Fast", "x 2|", 2},     {"Fast", "x 3|", 3},
+                 {"Fast", "x 4|", 4},     {"Fast", "x 4|", 4},     {"Slow", "x 3|", 3},
+                 {"Play", "x 0|", 0},     {"Play", "x 1|", 1},     {"Fast", "x 2|", 2}};
+    for (const auto& step : steps) {
+        Press(step.button);
+        EXPECT_EQ(Texts(At("MiddleSimple/Speed")), step.label);
+        EXPECT_EQ(Texts(At("Middle_Simple/Speed")), step.label);
+        EXPECT_EQ(Clock::timeScale, step.speed);
+        const int before = GeMain::Instance().GetGameTime();
+        RunFrames(6);
+        EXPECT_NEAR(GeMain::Instance().GetGameTime() - before, 200 * step.speed, 34) << step.label;
+    }
+
+    Race().SetViewReplaySpeed(0.5f); // a library that falls behind
+    EXPECT_TRUE(RunUntil([] { return Clock::timeScale == 1; }, 70));
+    EXPECT_EQ(Texts(At("Middle_Simple/Speed")), "x 1|");
+}
+
+} // namespace
+} // namespace zolt
