@@ -315,6 +315,7 @@ void Show::DescribeHero(const Player& player)
     record.Add(BSDCF_CONTROLTYPE, 2, player.isAutomatic ? BACT_BOT : BACT_PLAYER, kSecond);
     record.AddFloat(BSDCF_MAGICNUM, powers.spellDamage);
     record.AddFloat(BSDCF_ARMOR, powers.armor);
+    record.Add(BSDCF_ATTACKEID, 2, m_world.Find(player.hero)->target);
     addValues(BSDCF_SPELLDISTANCE, &SkillTable::iSkillDistance);
     addValues(BSDCF_EFFECTSCOPE, &SkillTable::iEffectScope);
     addValues(BSDCF_MPCOST, &SkillTable::fManaSpend);

@@ -10,6 +10,7 @@
 #include "match/scene/registry/GeUnitMgr.h"
 #include "match/scene/units/GeUnit.h"
 #include "match/scene/units/MatchFacts.h"
+#include "platform/audio/GeFModAudioManager.h"
 #include "script/CallLuaFunctions.h"
 #include "script/LuaManage.h"
 #include "tables/NamedTables.h"
@@ -53,6 +54,13 @@ void CastMapLine(WindowMessage& message)
 {
     message.bRemove ? Raise(events::RemoveMiniMapFlyEffect, message.iResID)
                     : Raise(events::MapLineCast, message);
+}
+
+void MarkBoss(WindowMessage& message)
+{
+    constexpr uint32_t kSignalSound = 10119;
+    GeFModAudioManager::Instance().PlaySound(kSignalSound);
+    UIMinimap::AddMiniMapEffect(Vector2{message.fValue1, message.fValue2}, "UI_minimap", 2);
 }
 
 void SetSurrenderTime(WindowMessage& message) { LuaManage::Instance().SetSurrenderTime(message.iRemoveTime); }
@@ -173,6 +181,7 @@ void AddHudWindows(MatchWindows& windows)
     windows.Route(BWT_SURRENDER_MESSAGE, TellSurrender);
 
     windows.Route(BWT_MAP_LINECAST, CastMapLine);
+    windows.Route(BWT_BOSS_MESSAGE, MarkBoss);
     windows.Route<UIWidgetPanel>(BWT_UNITCANNRELIVE, TakeBackRespawn);
     for (const BeUiWindowType cast : {BWT_SPELL_CAST, BWT_TPBAR, BWT_SPELL_EFFECT})
         windows.Route<HUDPanel>(cast, &HUDPanel::ProcessSkillBar);
