@@ -90,7 +90,8 @@ double ReadNumber(std::string_view word)
 
     uint32_t bits = 0;
     const auto [end, error] = std::from_chars(word.data() + 2, word.data() + word.size(), bits, 16);
-    if (error == std::errc() && end == word.data() + word.size()) return bits;
+    if (error == std::errc() && end == word.data() + word.size())
+        return static_cast<int32_t>(bits); // as a colour travels in a float
     throw FormatError(Format("not a number: \"{0}\"", word));
 }
 

@@ -195,6 +195,15 @@ void FakeClient::OnGlobal(const BeGloabalData& global)
         if (player.iChangeFlag & BRPDCF_DEATH && player.iDeath > 0) deaths.push_back(player);
     if (runsAway) return LeaveMatch();
     if (!(global.iChangeFlag & BGDCF_STATISTIC)) return;
+    const auto take = [this](const auto& list) {
+        for (const auto& one : list)
+            results[one.kSendInfo.iSeatIndex] = {one.kSendInfo.dwHeroTypeID, one.kSendInfo.dwRaceTime,
+                                                 one.kSendInfo.iRaceEndFlag == 1};
+    };
+    take(global.kRaceEndExtraInfo);
+    take(global.kQuanQiaEndExtraInfo);
+    take(global.kZhanChangEndExtraInfo);
+    take(global.kSingleOverEndExtraInfo);
     statistics.clear();
     for (const BeRaceStatisticExtraData& one : global.kRaceEndExtraInfo)
         statistics.push_back(one);

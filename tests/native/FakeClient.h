@@ -27,6 +27,12 @@ public:
         void* vision = nullptr;
     };
 
+    struct Result
+    {
+        uint32_t hero, seconds;
+        bool hasWon;
+    };
+
     FakeClient();
     ~FakeClient() override;
 
@@ -61,6 +67,9 @@ public:
     std::vector<BeShareKillHeroData> kills;
     std::vector<BeRacePlayerData> deaths;
     std::vector<BeRaceStatisticExtraData> statistics;
+    std::map<int, Result> results; // by seat, from any layout
+    std::vector<BeShareUIWindowData> windows;
+    std::set<int> effectRaces;
     int state = 0; // GE_CLIENT_STATE
     int localSeat = -1;
     std::set<int> kinds; // of the messages
@@ -73,6 +82,8 @@ private:
     void OnUnitDisappear(int unit) override;
     void OnHero(const BeShareHeroData& record) override;
     void OnKill(const BeShareKillHeroData& kill) override { kills.push_back(kill); }
+    void OnWindow(const BeShareUIWindowData& window) override { windows.push_back(window); }
+    void OnEffect(const BeShareEffectData& effect) override { effectRaces.insert(effect.eRace); }
     void OnGlobal(const BeGloabalData& global) override;
     void OnReLinkBegin() override { events.push_back("relink begins"); }
     void OnReLinkEnd() override { events.push_back("relink ends"); }

@@ -1,0 +1,131 @@
+#include "tests/native/FakeClient.h"
+
+#include "base/text/Ids.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+namespace zolt {
+namespace {
+
+constexpr const char* kModes[] = {"Stage", "Boss",    "Forest", "Duel", "Brawl",
+                                  "Guide", "Gallery", "Test",   "Watch"};
+constexpr int kSecond = 30; // frames
+const std::string kAlone = "map M003\nwithout waves buildings monsters fruits\nseat 1 U101 You\n";
+
+void Begin(FakeClient& client, const std::string& lines)
+{
+    client.files["Match/Own"] = kAlone + lines;
+    client.Connect(1, "Own");
+}
+
+TEST(Setups, EndWithAResultForEachSeatWithinAMinute)
+{
+    for (const std::string mode : kModes) {
+        SCOPED_TRACE(mode);
+        FakeClient client;
+        client.Connect(1, mode + "\nauto");
+        client.RunFrames(61 * kSecond);
+        EXPECT_EQ(client.log, std::vector<std::string>());
+        ASSERT_EQ(client.results.size(), client.seats.size());
+        for (const SeLoadSeat& seat : client.seats) {
+            EXPECT_EQ(client.results[seat.iSeatIndex].hero, seat.dwHeroTypeID);
+            EXPECT_LT(client.results[seat.iSeatIndex].seconds, 60u);
+        }
+    }
+}
+
+TEST(Setups, AnswerTheirTriggers)
+{
+    FakeClient client;
+    Begin(client, R"(
+        returns 600
+        at 1:           spawn wolf M101 13 2000 2000
+                        window 9 iID=1 iUnitID=@wolf iRemoveTime=+2 aiDatas=I501,-3 kDebugStr="a, b=c"
+        ui 7 @wolf:     kill @wolf @0
+        ui 9:           window 9 iID=2 iValue1=?
+        death @wolf +1: window 9 iID=3
+                        kill @0
+        command open:   window 9 iID=4
+        item AQ99:      revive @0
+                        win 2)");
+    const auto heard = [&](int seconds) {
+        client.windows.clear();
+        client.RunFrames(seconds * kSecond);
+        std::string ids;
+        for (const BeShareUIWindowData& window : client.windows)
+            if (window.eWindowType == BWT_DEBUGSTR) ids += std::to_string(window.iID);
+        return ids;
+    };
+    const auto operate = [&](int value, int16_t kind) { client.Command(SRC_OPERATEUI, value, kind, 0); };
+
+    ASSERT_EQ(heard(2), "1");
+    const BeShareUIWindowData first = client.windows.back();
+    EXPECT_EQ(client.units.at(first.iUnitID).data.iUnitTypeID, String2ID("M101"));
+    EXPECT_NEAR(first.iRemoveTime, 3000, 33);
+    EXPECT_EQ(first.aiDatas, (std::vector<int32_t>{String2ID("I501"), -3}));
+    EXPECT_EQ(first.kDebugStr, "a, b=c");
+
+    operate(first.iUnitID + 1, 7);
+    operate(5, 9);
+    client.Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(4), 's', 'h', 'u', 't', 0, 0.0f);
+    client.Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(50), 'o', 'p', 'e', 'n'); // cut off
+    ASSERT_EQ(heard(2), "2");
+    EXPECT_EQ(client.windows.back().iValue1, 5u);
+
+    operate(first.iUnitID, 7);
+    client.Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(5), 'o', 'p', 'e', 'n', '1', 0, 0.0f);
+    EXPECT_EQ(heard(20), "43");
+    EXPECT_TRUE(client.Hero().data.iFlag & BUF_DEAD);
+
+    client.Command(SRC_UNIT_BUY_ITEM, String2ID("AQ99"));
+    client.RunToTheEnd();
+    EXPECT_FALSE(client.Hero().data.iFlag & BUF_DEAD);
+    EXPECT_FALSE(client.results.at(0).hasWon);
+}
+
+TEST(Setups, StayInTheirRecordings)
+{
+    const std::string file = std::filesystem::temp_directory_path() / ("setup-" + std::to_string(getpid()));
+    uint64_t checksum = 0;
+    {
+        FakeClient live;
+        Begin(live, "ui 1: spawn wolf M101 14 1400 1400\ncommand x: win 2\nat 3: win 1\nrecord " + file);
+        live.RunFrames(kSecond);
+        live.Command(SRC_OPERATEUI, 0, int16_t(1), 0);
+        live.RunToTheEnd();
+        checksum = live.checksum;
+    }
+    FakeClient replay;
+    replay.ViewReplay(file);
+    replay.RunToTheEnd();
+    std::filesystem::remove(file);
+    EXPECT_EQ(replay.units.size(), 2u);
+    EXPECT_EQ(replay.checksum, checksum);
+}
+
+TEST(Setups, SayWhatIsWrongWithThem)
+{
+    const std::pair<std::string, std::string> cases[] = {
+        {"win 1", "an action needs a trigger, in: win 1"},
+        {"at 1 win 1", "expected :"},
+        {"at 1: win 1 2", "expected nothing more"},
+        {"at 1: dance", "nothing of a match is called \"dance\""},
+        {"at 1: kill @wolf", "no unit is called \"wolf\""},
+        {"at 1: window 9 iUnitID=@1", "no unit is called \"1\""},
+        {"at 1: window BWT_NOTHING", "no value is called \"BWT_NOTHING\""},
+        {"at 1: window 9 colour=1", "window has no field \"colour\""},
+        {"at 1: hero 0 aiItemTypeID=1,I501,2", "aiItemTypeID can't take 3 values"},
+        {"seat 3 U102 Ash", "camp 3 has no home"},
+    };
+    for (const auto& [line, complaint] : cases) {
+        FakeClient client;
+        Begin(client, line);
+        ASSERT_FALSE(client.log.empty()) << line;
+        EXPECT_NE(client.log[0].find(complaint), std::string::npos) << client.log[0];
+    }
+}
+
+} // namespace
+} // namespace zolt
