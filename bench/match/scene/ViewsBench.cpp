@@ -5,11 +5,11 @@
 #include "tests/match/feed/records/ByteWriter.h"
 #include "tests/match/scene/ShownScene.h"
 #include "tests/support/AllocationCount.h"
+#include "tests/support/ProcessorTime.h"
 
 #include <ClientDLL.h>
 #include <benchmark/benchmark.h>
 
-#include <ctime>
 
 namespace zolt {
 namespace {
@@ -98,13 +98,6 @@ private:
     size_t m_next = 0;
     ShowDispatch m_dispatch;
 };
-
-double ProcessorSeconds()
-{
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
-}
 
 /// The argument multiplies the units.
 void CrowdedFrame(benchmark::State& state)

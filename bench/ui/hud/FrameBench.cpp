@@ -9,6 +9,7 @@
 #include "match/scene/motion/Ground.h"
 #include "tests/match/scene/ShownScene.h"
 #include "tests/support/AllocationCount.h"
+#include "tests/support/ProcessorTime.h"
 #include "ui/hud/bars/WorldHUDPanel.h"
 #include "ui/hud/minimap/FogTexels.h"
 #include "ui/hud/minimap/MinimapController.h"
@@ -17,20 +18,12 @@
 
 #include <benchmark/benchmark.h>
 #include <cstring>
-#include <ctime>
 
 namespace zolt {
 
 namespace {
 
 constexpr int kHeroes = 20, kUnits = 220, kPops = 60;
-
-double ProcessorSeconds()
-{
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
-}
 
 /// Units that are all on the screen and all show their bars. The camera sways, so that every bar moves.
 class Crowd : public ShownScene
