@@ -12,16 +12,17 @@
 #include <execinfo.h>
 #include <filesystem>
 #include <set>
+#include <span>
 #include <unistd.h>
 
 namespace zolt {
 
 namespace {
 
-/// The innermost call in one of these folders decides. What only serves them counts for its caller, and for the
-/// host where there is none.
+/// The innermost call in one of these folders decides. What only serves them counts for its caller, and for
+/// the host where there is none.
 constexpr std::pair<std::string_view, std::string_view> kParts[] = {
-    {"native/", "library"},     {"src/match/feed/", "feed"},         {"src/match/scene/", "view"},
+    {"native/", "library"},         {"src/match/feed/", "feed"},         {"src/match/scene/", "view"},
     {"src/engine/actors/", "view"}, {"src/match/controls/", "controls"}, {"src/ui/hud/", "HUD"},
     {"src/ui/panels/", "panels"},   {"src/script/", "scripts"},          {"src/platform/", "platform"}};
 
@@ -49,7 +50,10 @@ void ReadLines(const std::string& module, const std::vector<void*>& addresses, c
     std::filesystem::remove(file + ".lines");
 }
 
-bool IsOurs(std::string_view module) { return module.ends_with("bench_app") || module.ends_with("ClientDLL.so"); }
+bool IsOurs(std::string_view module)
+{
+    return module.ends_with("bench_app") || module.ends_with("ClientDLL.so");
+}
 
 Lines LinesOf(const std::set<void*>& addresses)
 {
@@ -76,6 +80,23 @@ std::string FileAndLine(std::string_view line)
     return std::string(line.substr(0, line.find(' ')));
 }
 
+struct Place
+{
+    std::string_view part = "host";
+    std::string line, innermostLine;
+};
+
+Place PlaceOf(std::span<void* const> stack, Lines& lines)
+{
+    std::string innermost;
+    for (void* address : stack)
+        for (const std::string& line : lines[address]) {
+            if (innermost.empty() && line.find("src/") != line.npos) innermost = FileAndLine(line);
+            if (!PartOf(line).empty()) return {PartOf(line), FileAndLine(line), innermost};
+        }
+    return {.innermostLine = innermost};
+}
+
 StackTally* s_sampled = nullptr;
 
 } // namespace
@@ -87,11 +108,12 @@ StackTally::StackTally(size_t room)
     m_stacks.clear();
 }
 
-void StackTally::Take()
+bool StackTally::Take()
 {
-    if (m_stacks.size() == m_stacks.capacity()) return;
+    if (m_stacks.size() == m_stacks.capacity()) return false;
     Stack& stack = m_stacks.emplace_back();
     backtrace(stack.data(), static_cast<int>(stack.size()));
+    return true;
 }
 
 StackTally::Shares StackTally::Tell() const
@@ -102,20 +124,12 @@ StackTally::Shares StackTally::Tell() const
     Lines lines = LinesOf(addresses);
 
     Shares shares;
-    const auto count = [&](const Stack& stack) {
-        std::string innermost;
-        for (void* address : stack)
-            for (const std::string& line : lines[address]) {
-                if (innermost.empty() && line.find("src/") != line.npos) innermost = FileAndLine(line);
-                if (PartOf(line).empty()) continue;
-                ++shares.parts[std::string(PartOf(line))];
-                ++shares.lines[FileAndLine(line) + " " + innermost];
-                return;
-            }
-        ++shares.parts["host"];
-        ++shares.lines["host " + innermost];
-    };
-    std::ranges::for_each(m_stacks, count);
+    for (const Stack& stack : m_stacks) {
+        const Place place = PlaceOf(stack, lines);
+        shares.partOfEach.push_back(place.part);
+        ++shares.parts[std::string(place.part)];
+        ++shares.lines[place.line + " " + place.innermostLine];
+    }
     return shares;
 }
 

@@ -3,23 +3,25 @@
 #include <array>
 #include <map>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace zolt {
 
-/// Collects call stacks, and tells afterwards in which part of the client they stood. It asks the program's own
-/// line tables, so the client needs no marks for it.
+/// Collects call stacks, and tells afterwards in which part of the client they stood. It asks the program's
+/// own line tables, so the client needs no marks for it.
 class StackTally
 {
 public:
     explicit StackTally(size_t room);
 
-    /// The caller's stack, while there is room. Allocates nothing, and may be called by a signal's handler.
-    void Take();
+    /// The caller's stack, or false without room. Allocates nothing, and may be called by a signal's handler.
+    bool Take();
     size_t Count() const { return m_stacks.size(); }
 
     struct Shares
     {
+        std::vector<std::string_view> partOfEach;
         std::map<std::string, int> parts; // "feed", "view", …
         std::map<std::string, int> lines; // the line of that part, and what it called
     };

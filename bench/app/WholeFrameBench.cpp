@@ -1,5 +1,5 @@
-// A recorded match, played through the whole client frame by frame: what a frame costs, and where that goes. With
-// LINES_THAT_TAKE_MOST set in the environment it also lists those.
+// A recorded match, played through the whole client frame by frame: what a frame costs, and where that goes.
+// With LINES_THAT_TAKE_MOST set in the environment it also lists those.
 #include "bench/app/StackTally.h"
 #include "host/window/Painter.h"
 #include "host/window/Window.h"
@@ -13,11 +13,12 @@
 #include <cstdlib>
 #include <numeric>
 #include <ranges>
+#include <set>
 
 namespace zolt {
 namespace {
 
-constexpr size_t kMostFrames = 100'000, kMostStacks = 400'000;
+constexpr size_t kMostFrames = 100'000, kMostStacks = 1'000'000;
 
 /// A whole ordinary match is recorded, and its replay begun.
 class Replay : public RunningMatch
@@ -56,14 +57,11 @@ void WholeFrame(benchmark::State& state)
     Replay replay;
     std::vector<double> times;
     times.reserve(kMostFrames);
-    int frugalFrames = 0;
     for (auto _ : state)
         while (replay.GoesOn()) {
-            const size_t before = AllocationCount();
             const double start = ProcessorSeconds();
             replay.RunFrames(1);
             times.push_back((ProcessorSeconds() - start) * 1000);
-            frugalFrames += AllocationCount() == before;
         }
     const auto frames = static_cast<double>(times.size());
     std::ranges::sort(times);
@@ -71,7 +69,6 @@ void WholeFrame(benchmark::State& state)
     state.counters["mean"] = std::accumulate(times.begin(), times.end(), 0.0) / frames;
     state.counters["99th"] = times[times.size() * 99 / 100];
     state.counters["longest"] = times.back();
-    state.counters["%_without_allocation"] = 100 * frugalFrames / frames;
     if (!replay.Errors().empty()) state.SkipWithError(replay.Errors().c_str());
 }
 BENCHMARK(WholeFrame)->Iterations(1)->Unit(benchmark::kSecond);
@@ -94,18 +91,30 @@ void WhereTheTimeGoes(benchmark::State& state)
 }
 BENCHMARK(WhereTheTimeGoes)->Iterations(1)->Unit(benchmark::kSecond);
 
-/// How often in the whole match.
+/// How often in the whole match, and in what share of the frames the client doesn't at all.
 void WhoAllocates(benchmark::State& state)
 {
     host::Host::Start();
     Replay replay;
     StackTally tally(kMostStacks);
+    std::vector<int> frameOfEach;
+    frameOfEach.reserve(kMostStacks);
+    const int firstFrame = Clock::frameCount;
     for (auto _ : state) {
-        const AllocationWatch watch([&] { tally.Take(); });
+        const AllocationWatch watch([&] {
+            if (tally.Take()) frameOfEach.push_back(Clock::frameCount);
+        });
         while (replay.GoesOn())
             replay.RunFrames(1);
     }
+    if (tally.Count() == kMostStacks) return state.SkipWithError("too many to tell");
+
     const StackTally::Shares shares = tally.Tell();
+    std::set<int> frames;
+    for (size_t i = 0; i < frameOfEach.size(); ++i)
+        if (shares.partOfEach[i] != "library") frames.insert(frameOfEach[i]);
+    state.counters["%_frames_without"] =
+        100 - 100.0 * static_cast<double>(frames.size()) / (Clock::frameCount - firstFrame);
     for (const auto& [part, count] : shares.parts)
         state.counters[part] = count;
     ListLines(shares);

@@ -59,15 +59,21 @@ class Batch
 public:
     using Send = std::function<void(int kind, const Bytes& body)>;
 
-    Batch(const Send& send, int kind) : m_send(send), m_kind(kind) { m_body.Add(0, 1); }
+    explicit Batch(const Send& send) : m_send(send) { m_body.Add(0, 1); }
 
+    /// After the last kind is finished.
+    Batch& Begin(int kind)
+    {
+        m_kind = kind;
+        return *this;
+    }
     /// Where to write one more record.
     Bytes& Next();
     void Finish();
 
 private:
     const Send& m_send;
-    const int m_kind;
+    int m_kind = 0;
     Bytes m_body;
     int m_count = 0;
 };

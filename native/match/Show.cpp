@@ -137,7 +137,7 @@ void Show::DescribeDeath(const Player& player)
 
 void Show::ShowUnits()
 {
-    Batch batch(m_send, SPRCT_UNITSHOWDATA);
+    Batch& batch = m_batch.Begin(SPRCT_UNITSHOWDATA);
     for (const Unit& unit : m_world.Units()) {
         ShownUnit& shown = m_units[unit.id];
         Follow(unit, shown);
@@ -153,7 +153,7 @@ void Show::ShowUnits()
     }
     batch.Finish();
 
-    Batch removed(m_send, SPRCT_UNITDISAPPEAR);
+    Batch& removed = m_batch.Begin(SPRCT_UNITDISAPPEAR);
     for (const int unit : m_world.LastEvents().removedUnits) {
         removed.Next().Add(unit, 2);
         m_units.erase(unit);
@@ -167,7 +167,7 @@ void Show::ShowUnits()
 /// by numbers: three to a lane, the outer one first.
 void Show::ShowBuildings()
 {
-    Batch values(m_send, SPRCT_USERDATA);
+    Batch& values = m_batch.Begin(SPRCT_USERDATA);
     std::map<std::pair<int, int>, int> towers; // by camp and lane
     for (const Unit& unit : m_world.Units()) {
         if (!unit.IsBuilding()) continue;
@@ -265,7 +265,7 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
 
 void Show::ShowHeroes()
 {
-    Batch batch(m_send, SPRCT_HERODATA);
+    Batch& batch = m_batch.Begin(SPRCT_HERODATA);
     for (const Player& player : m_world.Players()) {
         DeltaRecord& last = m_heroes[static_cast<size_t>(player.seat)];
         DescribeHero(player);

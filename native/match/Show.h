@@ -73,6 +73,7 @@ private:
 
     const World& m_world;
     const Batch::Send m_send;
+    Batch m_batch{m_send};
 
     bool m_isFirst = true;
     std::map<int, ShownUnit> m_units;

@@ -30,7 +30,7 @@ void AddPoint(Bytes& out, Vector2 point)
 void Show::ShowEffects()
 {
     const Events& events = m_world.LastEvents();
-    Batch effects(m_send, SPRCT_EFFECTDATA);
+    Batch& effects = m_batch.Begin(SPRCT_EFFECTDATA);
     for (const Events::Effect& effect : events.effects) {
         Bytes& out = effects.Next();
         if (effect.kind == BET_CAST_TRACE) {
@@ -56,7 +56,7 @@ void Show::ShowEffects()
     }
     effects.Finish();
 
-    Batch ended(m_send, SPRCT_EFFECTDEL);
+    Batch& ended = m_batch.Begin(SPRCT_EFFECTDEL);
     for (const int effect : events.removedEffects)
         ended.Next().Add(effect, 2);
     ended.Finish();
@@ -81,7 +81,7 @@ void Show::KeepBuffsAndFruits()
 
 void Show::ShowBuffs()
 {
-    Batch buffs(m_send, SPRCT_BUFFERDATA);
+    Batch& buffs = m_batch.Begin(SPRCT_BUFFERDATA);
     const auto show = [&](const Events::Buff& buff) {
         const bool isOver = buff.endsAt == 0;
         Bytes& out = buffs.Next().Add({{buff.unit, 2}, {1, 1}, {isOver ? BSBCF_REMOVE : 0, 1}, {buff.id, 2}});
@@ -97,7 +97,7 @@ void Show::ShowBuffs()
 void Show::ShowFights()
 {
     constexpr int kLargestShare = 0xFE; // that a byte can say
-    Batch damages(m_send, SPRCT_DAMAGEDATA);
+    Batch& damages = m_batch.Begin(SPRCT_DAMAGEDATA);
     for (const Events::Damage& damage : m_world.LastEvents().damages) {
         Bytes& out = damages.Next().Add({{damage.kind, 1}, {damage.attacker, 2}, {damage.unit, 2}});
         if (damage.kind == BSDT_DAMAGE || damage.kind == BSDT_CRITILE) out.Add(SKILL_ATTACKTYPE_NORMAL, 1);
@@ -107,7 +107,7 @@ void Show::ShowFights()
     }
     damages.Finish();
 
-    Batch kills(m_send, SPRCT_KILLHERODATA);
+    Batch& kills = m_batch.Begin(SPRCT_KILLHERODATA);
     for (const Events::Kill& kill : m_world.LastEvents().kills) {
         Bytes& out = kills.Next().Add({{kill.attacker, 2}, {kill.unit, 2}, {0, 1}, {kill.kind, 1}});
         out.Add(static_cast<int>(kill.helpers.size()), 1);
@@ -122,7 +122,7 @@ void Show::ShowFights()
 
 void Show::ShowFruits()
 {
-    Batch fruits(m_send, SPRCT_MAPITEMDATA);
+    Batch& fruits = m_batch.Begin(SPRCT_MAPITEMDATA);
     const auto show = [&](const Events::Fruit& fruit) {
         Bytes& out = fruits.Next().Add(fruit.id, 2).Add(fruit.type ? 0 : BSMICF_REMOVE, 1);
         if (!fruit.type) return;
@@ -140,7 +140,7 @@ void Show::ShowFruits()
 /// Heals that reach others, towers that aim at heroes, and heroes that return.
 void Show::ShowLights()
 {
-    Batch beams(m_send, SPRCT_CHAINEFFECTDATA);
+    Batch& beams = m_batch.Begin(SPRCT_CHAINEFFECTDATA);
     for (const Events::Beam& beam : m_world.LastEvents().beams) {
         const int kind = beam.heals ? kHealBeam : kLaser,
                   model = beam.heals ? kHealBeamModel : kAttackLineModel;
@@ -150,7 +150,7 @@ void Show::ShowLights()
     }
     beams.Finish();
 
-    Batch lights(m_send, SPRCT_ATTACHDATA);
+    Batch& lights = m_batch.Begin(SPRCT_ATTACHDATA);
     for (const Events::Light& light : m_world.LastEvents().lights) {
         Bytes& out = lights.Next().Add({{light.unit, 2}, {1, 1}, {light.unit, 2}, {light.endsAt, 3}});
         out.Add({{true, 1}, {false, 1}, {false, 1}, {kFountain, 3}, {BAP_OriginRef, 1}, {100, 2}, {0, 4}});
@@ -161,7 +161,7 @@ void Show::ShowLights()
 /// The minimap marks bosses while they live.
 void Show::ShowBosses()
 {
-    Batch points(m_send, SPRCT_MAPPOINTDATA);
+    Batch& points = m_batch.Begin(SPRCT_MAPPOINTDATA);
     for (const Unit& unit : m_world.Units()) {
         if (!unit.Is(UNIT_CLASSTYPE_BOSS) || unit.IsAlive() == m_bosses.contains(unit.id)) continue;
         if (!unit.IsAlive()) {
@@ -202,7 +202,7 @@ void Show::ShowCastings()
 
 void Show::ShowWindows(std::span<const Window> windows)
 {
-    Batch batch(m_send, SPRCT_UIWINDOWDATA);
+    Batch& batch = m_batch.Begin(SPRCT_UIWINDOWDATA);
     for (const Window& window : windows) {
         Bytes& out =
             batch.Next().Add({{window.type, 1}, {window.skill, 4}, {window.endsAt, 3}, {window.resource, 3}});

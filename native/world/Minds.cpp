@@ -64,7 +64,6 @@ void World::FollowLane(Unit& unit)
 /// all of them leave buildings for later. A hero keeps away from towers that don't shoot at soldiers.
 Unit* World::ChooseTarget(const Unit& unit, float range)
 {
-    const std::vector<Vector2> dangers = unit.seat >= 0 ? IdleTowers(unit.camp) : std::vector<Vector2>();
     Unit* best = nullptr;
     float least = 0;
     for (Unit& other : m_units) {
@@ -76,8 +75,7 @@ Unit* World::ChooseTarget(const Unit& unit, float range)
         const bool isLater = other.IsBuilding() || other.IsBeast() || (other.seat >= 0) != (unit.seat >= 0);
         const float cost = distance + (isLater ? 2 * range : 0);
         if (best && cost >= least) continue;
-        const auto isNear = [&](Vector2 tower) { return Distance(tower, other.position) < kTowerReach; };
-        if (std::ranges::any_of(dangers, isNear)) continue;
+        if (unit.seat >= 0 && IsUnderIdleTower(other.position, unit.camp)) continue;
         best = &other;
         least = cost;
     }
@@ -96,19 +94,17 @@ const Unit& World::ChooseFriend(const Unit& hero, float range) const
     return *worst;
 }
 
-/// Where towers stand that have none of a camp's soldiers to shoot at.
-std::vector<Vector2> World::IdleTowers(int camp) const
+/// Within reach of a tower that has none of a camp's soldiers to shoot at.
+bool World::IsUnderIdleTower(Vector2 point, int camp) const
 {
-    std::vector<Vector2> towers;
-    for (const Unit& tower : m_units) {
-        if (!IsTower(tower) || !tower.IsAlive() || tower.camp == camp) continue;
+    return std::ranges::any_of(m_units, [&](const Unit& tower) {
+        if (!IsTower(tower) || !tower.IsAlive() || tower.camp == camp) return false;
         const auto isTarget = [&](const Unit& soldier) {
             return soldier.IsSoldier() && soldier.camp == camp && soldier.IsAlive() &&
                    Distance(soldier.position, tower.position) < kTowerReach;
         };
-        if (std::ranges::none_of(m_units, isTarget)) towers.push_back(tower.position);
-    }
-    return towers;
+        return Distance(tower.position, point) < kTowerReach && std::ranges::none_of(m_units, isTarget);
+    });
 }
 
 /// Behind the foremost soldiers of the hero's lane, or at the foremost tower when there are none.

@@ -347,7 +347,7 @@ private:
     void FollowLane(Unit& unit);
     Unit* ChooseTarget(const Unit& unit, float range);
     const Unit& ChooseFriend(const Unit& hero, float range) const;
-    std::vector<Vector2> IdleTowers(int camp) const;
+    bool IsUnderIdleTower(Vector2 point, int camp) const;
     Vector2 FrontOf(const Unit& hero) const;
 
     // Combat.cpp: what they do

@@ -44,7 +44,7 @@ void Run(const Options& options)
         while (loop.RunFrame()) {
         }
     } else {
-        Tour tour(options.tour, [&](double haste) { return loop.RunFrame(haste); });
+        Tour tour(options.tour, options.launch.seed, [&](double haste) { return loop.RunFrame(haste); });
         for (const std::string_view leg : Split(options.legs, ','))
             tour.Walk(leg);
     }

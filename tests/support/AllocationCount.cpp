@@ -20,7 +20,8 @@ void* Allocate(size_t size)
 
 size_t zolt::AllocationCount() { return s_count; }
 
-zolt::AllocationWatch::AllocationWatch(std::function<void()> onAllocation) : m_onAllocation(std::move(onAllocation))
+zolt::AllocationWatch::AllocationWatch(std::function<void()> onAllocation)
+    : m_onAllocation(std::move(onAllocation))
 {
     s_watch = &m_onAllocation;
 }

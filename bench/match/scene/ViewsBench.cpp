@@ -10,7 +10,6 @@
 #include <ClientDLL.h>
 #include <benchmark/benchmark.h>
 
-
 namespace zolt {
 namespace {
 

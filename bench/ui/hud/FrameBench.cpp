@@ -1,6 +1,7 @@
 // What bars, numbers and the minimap add to a frame, and the fog's texture against a copy of its bytes.
 
 #include "host/draw/Camera.h"
+#include "host/scene/Scene.h"
 #include "host/scene/Template.h"
 #include "host/store/Assets.h"
 #include "host/ui/Canvas.h"
@@ -23,7 +24,7 @@ namespace zolt {
 
 namespace {
 
-constexpr int kHeroes = 20, kUnits = 220, kPops = 60;
+constexpr int kHeroes = 20, kUnits = 220;
 
 /// Units that are all on the screen and all show their bars. The camera sways, so that every bar moves.
 class Crowd : public ShownScene
@@ -51,7 +52,7 @@ public:
         if (m_hasFrame) m_minimap.Finialize();
     }
 
-    /// A frame of the host, with a hit on every tenth unit. A number lasts 30 frames.
+    /// A frame of the host, with a hit on every tenth unit. So many numbers begin that over 60 fly.
     void Frame()
     {
         ++m_frame;
@@ -59,7 +60,7 @@ public:
         for (int id = 1 + m_frame % 10; id <= kUnits; id += 10)
             Units().GetUnitByID(id)->SetCurHp(static_cast<float>(100 + m_frame % 100));
         if (m_hasFrame) {
-            for (int pop = 0; pop < kPops / 28; ++pop)
+            for (int pop = 0; pop < (m_frame % 3 == 0 ? 3 : 2); ++pop)
                 PopMessageManager::Instance().ShowMessage("Ordinary",
                                                           {78.0f + static_cast<float>(m_frame % 5), 0, 80},
                                                           m_frame % 7 ? "-25" : "-31");
@@ -105,6 +106,8 @@ void BarsNumbersAndMinimap(benchmark::State& state)
     }
     const auto allocations = static_cast<double>(AllocationCount() - before);
     state.counters["allocations"] = {allocations, benchmark::Counter::kAvgIterations};
+    state.counters["numbers"] = static_cast<double>(
+        std::ranges::count_if(host::Scenes::FindAll<HUDPopTween>(), &HUDPopTween::IsPlaying));
     state.counters["draws"] = static_cast<double>(crowd.Draws());
     if (!Crowd::Errors().empty()) state.SkipWithError(Crowd::Errors().c_str());
 }

@@ -70,6 +70,13 @@ Nodes Fitting(const Nodes& candidates, std::string_view level)
     return index < found.size() ? Nodes{found[index]} : Nodes{};
 }
 
+Vector2 MiddleOf(const host::Node& node) { return node.GetRect()->ScreenBounds().Center(); }
+
+bool IsTouched(const host::Graphic& graphic)
+{
+    return graphic.touchable && host::Canvas::FindGraphicAt(MiddleOf(graphic.Owner())) == &graphic;
+}
+
 std::string PathOf(const host::Node& node)
 {
     const std::string name(PlainName(node));
@@ -102,10 +109,24 @@ std::string Texts(const host::Node& node)
 std::optional<Vector2> TouchPoint(const host::Node& node)
 {
     if (!node.GetRect()) return std::nullopt;
-    const Vector2 middle = node.GetRect()->ScreenBounds().Center();
+    const Vector2 middle = MiddleOf(node);
     const host::Graphic* met = host::Canvas::FindGraphicAt(middle);
     if (!met || !(met->Owner().IsChildOf(node) || node.IsChildOf(met->Owner()))) return std::nullopt;
     return middle;
+}
+
+std::optional<Vector2> TouchPoint(std::string_view path)
+{
+    const host::Node* node = Find(path);
+    return node ? TouchPoint(*node) : std::nullopt;
+}
+
+std::vector<Vector2> TouchPoints()
+{
+    std::vector<Vector2> points;
+    for (const host::Graphic* graphic : host::Scenes::FindAll<host::Graphic>())
+        if (IsTouched(*graphic)) points.push_back(MiddleOf(graphic->Owner()));
+    return points;
 }
 
 std::string Describe()
@@ -113,10 +134,9 @@ std::string Describe()
     std::string lines;
     for (const host::Graphic* graphic : host::Scenes::FindAll<host::Graphic>()) {
         const host::Node& node = graphic->Owner();
-        if (!node.GetRect()) continue;
-        const Vector2 middle = node.GetRect()->ScreenBounds().Center();
+        const Vector2 middle = MiddleOf(node);
         const auto* text = dynamic_cast<const host::Text*>(graphic);
-        const bool isTouched = host::Canvas::FindGraphicAt(middle) == graphic;
+        const bool isTouched = IsTouched(*graphic);
         if (!isTouched && !(text && host::IsVisible(node))) continue;
         lines += Format("{0} ({1:0}, {2:0}){3} {4}\n", PathOf(node), middle.x, middle.y,
                         isTouched ? " takes touches" : "", text ? text->GetText() : "");

@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace zolt::host {
 class Node;
@@ -22,6 +23,9 @@ std::string Texts(const host::Node& node);
 
 /// The middle of a node on the screen, unless something else would take a touch there.
 std::optional<Vector2> TouchPoint(const host::Node& node);
+std::optional<Vector2> TouchPoint(std::string_view path);
+/// Those of everything that takes touches.
+std::vector<Vector2> TouchPoints();
 
 /// A line for each visible node that takes touches or shows a text, with its path and its middle.
 std::string Describe();

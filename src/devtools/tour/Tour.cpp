@@ -90,8 +90,8 @@ private:
     std::string_view m_rest;
 };
 
-Tour::Tour(std::string folder, RunFrame runFrame)
-    : m_folder(std::move(folder)), m_runFrame(std::move(runFrame))
+Tour::Tour(std::string folder, int seed, RunFrame runFrame)
+    : m_folder(std::move(folder)), m_runFrame(std::move(runFrame)), m_monkey(seed)
 {
     host::EngineLog::onMessage.Add(bind<&Tour::OnLogged>(this));
 }
@@ -131,10 +131,12 @@ void Tour::WalkFile(std::string_view name, Words arguments)
 void Tour::Do(std::string_view verb, Words words)
 {
     constexpr std::pair<std::string_view, void (Tour::*)(Words)> kVerbs[] = {
-        {"tap", &Tour::Tap},      {"press", &Tour::Press},   {"move", &Tour::Move}, {"lift", &Tour::Lift},
-        {"key", &Tour::PressKey}, {"type", &Tour::Type},     {"see", &Tour::See},   {"miss", &Tour::Miss},
-        {"check", &Tour::Check},  {"script", &Tour::Script}, {"wait", &Tour::Wait}, {"hurry", &Tour::Hurry},
-        {"allow", &Tour::Allow},  {"stop", &Tour::Stop},     {"list", &Tour::List}};
+        {"tap", &Tour::Tap},        {"press", &Tour::Press},  {"move", &Tour::Move},
+        {"lift", &Tour::Lift},      {"key", &Tour::PressKey}, {"type", &Tour::Type},
+        {"see", &Tour::See},        {"miss", &Tour::Miss},    {"check", &Tour::Check},
+        {"script", &Tour::Script},  {"wait", &Tour::Wait},    {"hurry", &Tour::Hurry},
+        {"allow", &Tour::Allow},    {"stop", &Tour::Stop},    {"list", &Tour::List},
+        {"monkey", &Tour::Rampage}, {"grope", &Tour::Grope}};
     if (std::isupper(static_cast<unsigned char>(verb[0]))) return WalkFile(verb, words);
     for (const auto& [known, action] : kVerbs)
         if (known == verb) return (this->*action)(words);
@@ -151,13 +153,8 @@ void Tour::Press(Words words)
 {
     const std::string_view path = words.Next();
     std::optional<Vector2> point;
-    Await(
-        [&] {
-            const host::Node* node = sight::Find(path);
-            point = node ? sight::TouchPoint(*node) : std::nullopt;
-            return point.has_value();
-        },
-        [&] { return sight::Find(path) ? "it takes no touch" : "it isn't seen"; });
+    Await([&] { return (point = sight::TouchPoint(path)).has_value(); },
+          [&] { return sight::Find(path) ? "it takes no touch" : "it isn't seen"; });
     m_finger = *point + words.Offset();
     host::Input::PressPointer(kFinger, m_finger);
     Frames(1);
@@ -239,6 +236,30 @@ void Tour::Hurry(Words words)
     while (!Holds(words.Rest())) {
         if (Clock::realtime > end) throw Error("it doesn't come true");
         Frames(1, kHaste);
+    }
+}
+
+void Tour::Rampage(Words words)
+{
+    const Vector2 screen = Monkey::ScreenSize();
+    const double end = Clock::realtime + NumberIn<double>(words.Next());
+    while (Clock::realtime < end) {
+        m_monkey.Act();
+        Frames(1);
+    }
+    Monkey::CalmDown(screen);
+    Frames(2);
+}
+
+void Tour::Grope(Words words)
+{
+    constexpr int kMostTaps = 5000;
+    for (int taps = 0; !sight::TouchPoint(words.Rest()); ++taps) {
+        if (taps == kMostTaps) throw Error("no tap leads there");
+        m_finger = m_monkey.AnyTouchPoint();
+        host::Input::PressPointer(kFinger, m_finger);
+        Frames(1);
+        Lift(Words());
     }
 }
 

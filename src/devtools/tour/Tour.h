@@ -2,6 +2,7 @@
 
 #include "base/Life.h"
 #include "base/math/Geometry.h"
+#include "devtools/tour/Monkey.h"
 
 #include <functional>
 #include <string>
@@ -22,7 +23,8 @@ public:
     /// Runs one frame of the client, which takes so many times its usual length. False once the client ends.
     using RunFrame = std::function<bool(double haste)>;
 
-    Tour(std::string folder, RunFrame runFrame);
+    /// The seed is the monkey's.
+    Tour(std::string folder, int seed, RunFrame runFrame);
 
     /// Walks one file. Throws an Error that names file and line when something isn't as it says, or an error
     /// is logged that it doesn't allow; the folder then has a picture and a list of what was seen.
@@ -47,6 +49,8 @@ private:
     void Script(Words words);
     void Wait(Words words);
     void Hurry(Words words);
+    void Rampage(Words words);
+    void Grope(Words words);
     void Allow(Words words);
     void Stop(Words words);
     void List(Words words);
@@ -61,6 +65,7 @@ private:
     std::string m_leg;
     int m_stops = 0;
     Vector2 m_finger;
+    Monkey m_monkey;
     std::vector<std::string> m_allowed; // parts of errors, until the leg ends
     std::string m_error;                // the first one that wasn't allowed
 };

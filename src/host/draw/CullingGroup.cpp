@@ -7,6 +7,7 @@ namespace zolt::host {
 namespace {
 
 std::vector<CullingGroup*> s_all;
+std::vector<std::pair<size_t, bool>> s_changes; // of the group in hand; kept for its memory
 
 } // namespace
 
@@ -26,14 +27,14 @@ void CullingGroup::Update()
     if (!eye) return;
     const Frustum frustum(eye->WorldToClip());
     m_isSeen.resize(spheres.size());
-    std::vector<std::pair<size_t, bool>> changes;
+    s_changes.clear();
     for (size_t i = 0; i < spheres.size(); ++i) {
         const bool isSeen = frustum.Touches(spheres[i]);
-        if (isSeen != m_isSeen[i]) changes.emplace_back(i, isSeen);
+        if (isSeen != m_isSeen[i]) s_changes.emplace_back(i, isSeen);
         m_isSeen[i] = isSeen;
     }
     const auto tell = onChange; // a call may end this group
-    for (const auto& [sphere, isSeen] : changes)
+    for (const auto& [sphere, isSeen] : s_changes)
         tell(sphere, isSeen);
 }
 

@@ -1,6 +1,6 @@
 #include "host/ui/Shadow.h"
 
-#include <utility>
+#include <algorithm>
 
 namespace zolt::host {
 
@@ -25,7 +25,7 @@ void Shadow::ModifyMesh(MeshBuilder& mesh) { AddCopies(mesh, {&m_distance, 1}); 
 void Shadow::AddCopies(MeshBuilder& mesh, std::span<const Vector2> places) const
 {
     const size_t count = mesh.vertices.size();
-    const std::vector<uint32_t> triangles = std::exchange(mesh.triangles, {});
+    const size_t corners = mesh.triangles.size();
     for (const Vector2 place : places) {
         const auto first = static_cast<uint32_t>(mesh.vertices.size());
         for (size_t i = 0; i < count; ++i) {
@@ -33,10 +33,10 @@ void Shadow::AddCopies(MeshBuilder& mesh, std::span<const Vector2> places) const
             mesh.AddVertex(vertex.position + Vector3{place.x, place.y, 0},
                            m_color * Color{1, 1, 1, vertex.color.a}, vertex.uv);
         }
-        for (const uint32_t vertex : triangles)
-            mesh.triangles.push_back(first + vertex);
+        for (size_t i = 0; i < corners; ++i)
+            mesh.triangles.push_back(first + mesh.triangles[i]);
     }
-    mesh.triangles.insert(mesh.triangles.end(), triangles.begin(), triangles.end());
+    std::ranges::rotate(mesh.triangles, mesh.triangles.begin() + static_cast<std::ptrdiff_t>(corners));
 }
 
 void Outline::ModifyMesh(MeshBuilder& mesh)

@@ -16,6 +16,15 @@ std::span<const std::string_view> NamesOf(AnimationType)
     return kNames;
 }
 
+/// With room for the usual, since any slot may get any actor in the middle of a match.
+ActorParameter::ActorParameter()
+{
+    constexpr size_t kNameLength = 48, kRenderers = 8;
+    childs.reserve(MAXCHILDCOUT);
+    strName.reserve(kNameLength);
+    renderers.reserve(kRenderers);
+}
+
 bool ActorParameter::AddChild(int child)
 {
     if (child < 0) return false;

@@ -12,7 +12,7 @@ struct ActorParameter
 {
     static constexpr size_t MAXCHILDCOUT = 10; // at first
 
-    ActorParameter() { childs.reserve(MAXCHILDCOUT); }
+    ActorParameter();
     ~ActorParameter() { LifeId::End(life); }
     ActorParameter(const ActorParameter&) = delete;
 
