@@ -9,6 +9,7 @@
 #include "ui/hud/HudServices.h"
 #include "ui/hud/status/HubRules.h"
 #include "ui/panels/PanelsBinding.h"
+#include "ui/panels/PanelsComponents.h"
 #include "ui/panels/death/UIGameEndPanel.h"
 #include "ui/panels/death/UIHeroDeathStat.h"
 #include "ui/panels/notices/UIPopTipUtility.h"
@@ -16,6 +17,7 @@
 #include "ui/panels/notices/UIRaceInfoPanel.h"
 #include "ui/panels/score/UIRaceHeroPropertyPanel.h"
 #include "ui/panels/score/UIRacePlayerInfoPanel.h"
+#include "ui/panels/talk/UISignalPanel.h"
 
 namespace zolt {
 
@@ -38,6 +40,13 @@ void WireNotices()
     hud.addSwapItemTip = UIPopUpPanel::AddTip_SwapItem;
     hud.addPickItemRaceInfo = Feed::AddPickItemRaceInfo;
     ControlsServices::Instance().addOperateTip = UIPopTipUtility::AddOperateTip;
+}
+
+void WireSignals()
+{
+    auto& signals = SceneServices::Instance().signals;
+    signals.addSignal = [](const EventPararmsSignalMessage& signal) { UISignalPanel::AddTip(signal); };
+    signals.addText = [](int hero, std::string_view text) { UISignalPanel::AddTip(hero, text); };
 }
 
 void ShowWinCondition(bool isShown)
@@ -72,7 +81,9 @@ std::unique_ptr<HubGuests> MakeGuests(host::Node& hub, const HubLayout& layout)
 
 void WirePanels(LuaMachine& lua)
 {
+    RegisterPanelComponents();
     WireNotices();
+    WireSignals();
     UIServices::Instance().showWinCondition = ShowWinCondition;
     FeedServices::Instance().showPlayerInfo = ShowPlayerInfo;
     HudServices::Instance().hub.openScoreboard = OpenScoreboard;

@@ -2,6 +2,10 @@
 
 namespace zolt {
 
-void BindPanels(LuaMachine& lua) { BindNotices(lua); }
+void BindPanels(LuaMachine& lua) 
+{
+    BindNotices(lua);
+    BindTalk(lua);
+}
 
 } // namespace zolt

@@ -6,5 +6,6 @@ class LuaMachine;
 
 void BindPanels(LuaMachine& lua);
 void BindNotices(LuaMachine& lua);
+void BindTalk(LuaMachine& lua);
 
 } // namespace zolt

@@ -1,4 +1,4 @@
-// The windows of the sticks, and of dragging the screen.
+// The window of the stick.
 
 #include "app/match/windows/MatchWindows.h"
 #include "match/controls/sticks/GameJoyUI.h"

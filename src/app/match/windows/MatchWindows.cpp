@@ -19,6 +19,7 @@ MatchWindows::MatchWindows()
     AddSkillWindows(*this);
     AddHudWindows(*this);
     AddNoticeWindows(*this);
+    AddTalkWindows(*this);
     AddPanelWindows(*this);
     AddModeWindows(*this);
     AddSpectatorWindows(*this);

@@ -61,6 +61,7 @@ void AddControlWindows(MatchWindows& windows);
 void AddSkillWindows(MatchWindows& windows);
 void AddHudWindows(MatchWindows& windows);
 void AddNoticeWindows(MatchWindows& windows);
+void AddTalkWindows(MatchWindows& windows);
 void AddPanelWindows(MatchWindows& windows);
 void AddModeWindows(MatchWindows& windows);
 void AddSpectatorWindows(MatchWindows& windows);

@@ -13,5 +13,9 @@ inline GeUnit* FindHero(int seat) { return FindUnit(RaceData().GetHeroIDBySeat(s
 inline int SeatOf(const GeUnit& unit) { return RaceData().GetPlayerSeatByID(unit.GetID()); }
 inline std::string PlayerNameOf(const GeUnit& unit) { return RaceData().GetPlayerName2(SeatOf(unit)); }
 inline bool IsOwnCamp(int camp) { return camp == RaceData().GetSelfCamp(); }
+inline bool CountsAsBoss(const GeUnit& unit)
+{
+    return unit.IsBoss() || (unit.IsMonster() && unit.HasProperty(UNIT_PROPERTY_ISBOSS));
+}
 
 } // namespace zolt

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace zolt {
+
+void RegisterPanelComponents();
+
+} // namespace zolt
