@@ -2,7 +2,7 @@
 
 namespace zolt {
 
-void BindPanels(LuaMachine& lua) 
+void BindPanels(LuaMachine& lua)
 {
     BindNotices(lua);
     BindTalk(lua);

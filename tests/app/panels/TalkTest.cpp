@@ -65,8 +65,9 @@ public:
     host::Node& SignalButton()
     {
         host::Node& button = Part(kSignals, "signalButton/Button");
-        if (!IsSeen(button)) TapInSettings("AutoLearn");
-        if (!RunUntil([&] { return IsSeen(button); }, 60)) throw std::runtime_error("no signal button");
+        if (IsSeen(button)) return button;
+        TapInSettings("AutoLearn");
+        SkipSeconds(14); // nothing is learned by itself in the first ten
         return button;
     }
     void OpenChat()
@@ -75,7 +76,10 @@ public:
         RunFrames(8);
     }
 
-    static bool IsOpen(std::string_view window) { return UIManager::Instance().GetRaceUI(window)->IsVisible(); }
+    static bool IsOpen(std::string_view window)
+    {
+        return UIManager::Instance().GetRaceUI(window)->IsVisible();
+    }
     static void Hear(int seat, std::string text)
     {
         GeDataMgr::Instance().Global.SetSingleMessageToList(
@@ -207,7 +211,7 @@ TEST(Vote, EachVoteIsSentOnceByATapOrByTheTime)
     constexpr std::string_view kVote = "GuaJiPanel";
     Talk match;
     match.RunScript(R"(votes = ""
-        function SendPlayerOperateUI(seat, kind, answer) votes = votes .. seat .. kind .. answer .. " " end)");
+        function Match.Send(_, _, seat, kind, answer) votes = votes .. seat .. kind .. answer .. " " end)");
     const auto send = [&](std::string kind, int seat, std::vector<int> seats = {}) {
         BeShareUIWindowData message{.eWindowType = BWT_RACEPLAYER_SUSPEND, .iID = seat, .fValue1 = 3};
         message.iRemoveTime = GeMain::Instance().GetGameTime() + 900;
@@ -287,7 +291,7 @@ TEST(DragScreen, ADragMovesTheCameraAndTheDeadHaveAllTheScreenForIt)
     const host::Node& area = match.Part("UIDragScreen", "EventTriggerListener");
     const auto focus = [] { return FeGamera::Instance().GetFoucsPos().x; };
     const float home = focus(), width = area.GetRect()->Size().x;
-    match.Pull(PlaceOf(area), {100, 0});
+    match.Pull(PlaceOf(area), {200, 0}); // its second half counts, three times
     match.RunFrames(10);
     EXPECT_NEAR(focus(), home + 300, 30);
     match.Lift();

@@ -31,7 +31,10 @@ std::string HeadName(const GeUnit& unit)
                       player.empty() ? "-" : player);
     }
     const bool isThreat = unit.IsBoss() || (CountsAsBoss(unit) && !isOwn);
-    return Format("<color=#{0}><{1}></color>", unit.IsBuilding() ? campColor : isThreat ? RedColor : WhiteColor,
+    return Format("<color=#{0}><{1}></color>",
+                  unit.IsBuilding() ? campColor
+                  : isThreat        ? RedColor
+                                    : WhiteColor,
                   name);
 }
 

@@ -42,7 +42,10 @@ void UIDragScreen::OnSelfHeroRelive()
     if (!race.GetRaceOver() && !race.IsWatching()) race.SetCurrentControlCamera(race.GetSelfUnit());
 }
 
-void UIDragScreen::UpdateDragPosOffet() { m_view.drag->SetDragMovePos(GameConfigMgr::Instance().mDragMovePos); }
+void UIDragScreen::UpdateDragPosOffet()
+{
+    m_view.drag->SetDragMovePos(GameConfigMgr::Instance().mDragMovePos);
+}
 
 void UIDragScreen::OnUnitRelive(int seat, bool cannotRelive)
 {

@@ -84,7 +84,8 @@ void UINearbyTargetAttributesPanel::ShowTargetAt(int index)
 void UINearbyTargetAttributesPanel::OnNextTarget(int unitLogicId)
 {
     const bool hasTargets = GetTargetInAreaCount() > 0;
-    if (auto* hub = RaceUI<UIWidgetPanel>()) hub->SetSwitchUIBtnInteractable(IsSwitchUIBtnEnable = hasTargets);
+    if (auto* hub = RaceUI<UIWidgetPanel>())
+        hub->SetSwitchUIBtnInteractable(IsSwitchUIBtnEnable = hasTargets);
     if (unitLogicId > 0) {
         if (!IsPlayerCloseUI && hasTargets && !IsOpen()) SetOpen(true);
         CurrentUnitLogicId = unitLogicId;

@@ -94,9 +94,8 @@ void UIQuickMessagePanel::InitQuickSignalScrollRect()
         item.SetActive(true);
         need(Common::FindChildComponent<host::Text>(&item, "Text"), "text of a quick message")
             .SetText(LanguageString::GetString(message->iName));
-        PointClickListener::Get(item).onClick = [this, id = static_cast<int>(message->uiTypeID)](host::Node&) {
-            OnQuickMsgItemClick(id);
-        };
+        PointClickListener::Get(item).onClick =
+            [this, id = static_cast<int>(message->uiTypeID)](host::Node&) { OnQuickMsgItemClick(id); };
     }
 }
 
@@ -104,7 +103,8 @@ void UIQuickMessagePanel::SelectTab(const host::ScrollView& list) const
 {
     const auto show = [&list](const LabeledButton& tab, host::ScrollView& own) {
         const bool isSelected = &own == &list;
-        tab.image->SetSprite(MatchSprites::Instance().GetRaceAtlasSprite(isSelected ? "btn_kj01" : "btn_kj02"));
+        tab.image->SetSprite(
+            MatchSprites::Instance().GetRaceAtlasSprite(isSelected ? "btn_kj01" : "btn_kj02"));
         tab.label->SetColor(isSelected ? kSelectedColor : kUnselectedColor);
         own.Owner().SetActive(isSelected);
         return isSelected;
@@ -117,7 +117,8 @@ void UIQuickMessagePanel::SelectTab(const host::ScrollView& list) const
 void UIQuickMessagePanel::SetChatTarget(ChatTargetType target)
 {
     chatTargetType = target;
-    m_view.target.label->SetText(LanguageString::GetString(target == ChatTargetType::All ? "T0011" : "T0009"));
+    m_view.target.label->SetText(
+        LanguageString::GetString(target == ChatTargetType::All ? "T0011" : "T0009"));
 }
 
 void UIQuickMessagePanel::OpenPanel()
@@ -140,8 +141,9 @@ void UIQuickMessagePanel::Slide(bool isOpening)
 
     const UIQuickMessagePanelSettings& places = *m_view.settings;
     const Vector2 place{isOpening ? places.ShowPosX : places.HidePosX, m_view.panel->AnchoredPosition().y};
-    m_slide = UITween::Play(host::AnchoredMoveTo(*m_view.panel, place, isOpening ? kOpenSeconds : kCloseSeconds),
-                            {.onComplete = isOpening ? Handler<>() : bind<&UIBase::Hide>(this)});
+    m_slide =
+        UITween::Play(host::AnchoredMoveTo(*m_view.panel, place, isOpening ? kOpenSeconds : kCloseSeconds),
+                      {.onComplete = isOpening ? Handler<>() : bind<&UIBase::Hide>(this)});
 }
 
 void UIQuickMessagePanel::OnSetMapMode(UIMapMode, UIMapMode curr)

@@ -76,7 +76,8 @@ void UISignalPanel::OnDrag(host::PointerEvent& event)
     UIJoyStick& stick = *m_view.stick;
     if (stick.IsShow) {
         stick.OnDrag(event);
-        return SetHightLightState(GetJoyStickState(m_view.button->Radius(), stick.Distance(), stick.Radians()));
+        return SetHightLightState(
+            GetJoyStickState(m_view.button->Radius(), stick.Distance(), stick.Radians()));
     }
     const auto trigger = static_cast<float>(UIConfig::Instance().SignalButtonBeginDragTriggerDistance);
     if (Distance(event.position, m_downPos) > trigger) OpenWheel(event);
