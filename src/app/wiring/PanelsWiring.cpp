@@ -17,6 +17,8 @@
 #include "ui/panels/notices/UIRaceInfoPanel.h"
 #include "ui/panels/score/UIRaceHeroPropertyPanel.h"
 #include "ui/panels/score/UIRacePlayerInfoPanel.h"
+#include "ui/panels/stage/StageGuests.h"
+#include "ui/panels/stage/StagePanels.h"
 #include "ui/panels/talk/UISignalPanel.h"
 
 namespace zolt {
@@ -64,15 +66,22 @@ void OpenScoreboard()
     if (auto* scoreboard = RaceUI<UIRaceHeroPropertyPanel>()) scoreboard->Open();
 }
 
-/// The panels that live in the hub's template.
-struct PanelGuests : HubGuests
+void OpenStageFight()
 {
+    if (auto* statistics = RaceUI<UIGuanQiaFightPanel>()) statistics->InitUIGuanQiaFightPanel();
+}
+
+/// The panels that live in the hub's template.
+struct PanelGuests : StageGuests
+{
+    using StageGuests::StageGuests;
+
     std::optional<UIHeroDeathStat> heroDeaths;
 };
 
 std::unique_ptr<HubGuests> MakeGuests(host::Node& hub, const HubLayout& layout)
 {
-    auto guests = std::make_unique<PanelGuests>();
+    auto guests = std::make_unique<PanelGuests>(hub, layout);
     if (layout.hasHeroDeaths) guests->heroDeaths.emplace(need(hub.Find("CanvasDynamic"), "CanvasDynamic"));
     return guests;
 }
@@ -87,6 +96,7 @@ void WirePanels(LuaMachine& lua)
     UIServices::Instance().showWinCondition = ShowWinCondition;
     FeedServices::Instance().showPlayerInfo = ShowPlayerInfo;
     HudServices::Instance().hub.openScoreboard = OpenScoreboard;
+    HudServices::Instance().hub.openStageFight = OpenStageFight;
     HudServices::Instance().hub.makeGuests = MakeGuests;
     BindPanels(lua);
 }

@@ -21,6 +21,7 @@ MatchWindows::MatchWindows()
     AddNoticeWindows(*this);
     AddTalkWindows(*this);
     AddPanelWindows(*this);
+    AddStageWindows(*this);
     AddModeWindows(*this);
     AddSpectatorWindows(*this);
 }

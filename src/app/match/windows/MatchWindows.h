@@ -63,6 +63,7 @@ void AddHudWindows(MatchWindows& windows);
 void AddNoticeWindows(MatchWindows& windows);
 void AddTalkWindows(MatchWindows& windows);
 void AddPanelWindows(MatchWindows& windows);
+void AddStageWindows(MatchWindows& windows);
 void AddModeWindows(MatchWindows& windows);
 void AddSpectatorWindows(MatchWindows& windows);
 

@@ -1,0 +1,18 @@
+// The windows of stages and world bosses, and the card draw.
+
+#include "app/match/windows/MatchWindows.h"
+#include "ui/panels/cards/UIDrawCardPanel.h"
+#include "ui/panels/stage/StagePanels.h"
+#include "ui/panels/stage/UIRaceWorldBoss.h"
+
+namespace zolt {
+
+void AddStageWindows(MatchWindows& windows)
+{
+    windows.Add<UIGuanQiaEditPanel>();
+    windows.Add<UIGuanQiaFightPanel>();
+    windows.Add<UIRaceWorldBoss>();
+    windows.Add<UIDrawCardPanel>();
+}
+
+} // namespace zolt

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "base/text/Ids.h"
+#include "tables/NamedTables.h"
+#include "tables/rows/ItemTable.h"
+
+namespace zolt {
+
+/// What the scripts sell to a player who is out of forage.
+inline constexpr int kForageItem = String2ID("AN08");
+
+inline const ItemTable* FindItem(int id) { return ItemTableMgr::Get().GetTable(static_cast<uint32_t>(id)); }
+
+/// The id in a table's cell or a setting. One that is too short doesn't throw: it finds no row.
+constexpr int IdIn(std::string_view text)
+{
+    size_t length = 0;
+    return static_cast<int>(PackCharacters(text, length));
+}
+constexpr std::string IdText(int id) { return ID2String(static_cast<uint32_t>(id)); }
+
+} // namespace zolt
