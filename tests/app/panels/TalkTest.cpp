@@ -242,8 +242,11 @@ TEST(Vote, EachVoteIsSentOnceByATapOrByTheTime)
     send("SuspenderList", 0, {0});
     send("Suspender", 1);
     EXPECT_FALSE(match.IsOpen(kVote));
+    send("SuspenderList", 0);
     send("Suspender_Success", 0);
+    send("Suspender", 1); // it still runs when the player is sent away
     EXPECT_TRUE(match.RunUntil([&] { return match.State() != GCS_RACE; }, 10));
+    match.RunFrames(3);
     EXPECT_EQ(match.Errors(), "");
 }
 
@@ -268,6 +271,8 @@ TEST(NearbyTargets, TheCardGoesRoundThemAndAsksForTheirArmour)
     match.RunScript(R"(
         local panel = UIManager.Instance:GetRaceUI("UINearbyTargetAttributesPanel")
         assert(panel:GetTargetInAreaCount() == 3 and not panel:CheckCondition(NearbyTargetData()))
+        panel:RemoveEvent()
+        panel:AddEvent()
         panel:OnNextTarget()
         assert(panel.CurrentIndex == 0)
         panel:OnNextTarget(9999)

@@ -18,6 +18,7 @@ class GuaJiPanel : public UIBase
 {
 public:
     void OnInit() override;
+    void OnFinialize() override { mTime.Cancel(); }
 
 private:
     struct View : UIView

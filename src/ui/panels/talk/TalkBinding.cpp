@@ -38,7 +38,7 @@ void BindNearbyTargets(LuaMachine& lua)
                  &P::OnClickSwitchUIBtn, &P::OnClickInfoUIBtn, &P::OnGameSettingSwitch, &P::OnSetMapMode,
                  &P::OnTaoLinMapUnitCanNotRelive, &P::SetRaceInfoPanelInfoPosY, &P::UpdateBossDataByQuery,
                  &P::SetBossDefine, &P::SetBuildingDefine, &P::SetBossArmorValueByQuery,
-                 &P::SetBuildingAromrValueByQuery>()
+                 &P::SetBuildingAromrValueByQuery, &P::AddEvent, &P::RemoveEvent>()
         .Overloads<overload<>(&P::OnNextTarget), overload<int>(&P::OnNextTarget)>("OnNextTarget");
 }
 

@@ -29,13 +29,26 @@ void SayThatNobodyIsNear() { UIPopUpPanel::AddTip(GetText("LR739")); }
 void UINearbyTargetAttributesPanel::OnInit()
 {
     Bind(m_view);
+    AddEvent();
+    QueryUnitAtrrTimer = Timer::RunByTime(kQuerySeconds, bind<&Panel::UpdateBossDataByQuery>(this), true);
+}
+
+void UINearbyTargetAttributesPanel::AddEvent()
+{
+    RemoveEvent();
     m_view.card.SwitchTargetBtn->onClick.Add(bind<&Panel::OnClickSwitchTargetBtn>(this));
     m_view.card.CloseUIBtn->onClick.Add(bind<&Panel::OnClickInfoUIBtn>(this));
     m_events.Add(events::SetNearbyTargetAttributes_Setting_Switch, bind<&Panel::OnGameSettingSwitch>(this));
     m_events.Add(events::UIMinimap_SetMapMode, bind<&Panel::OnSetMapMode>(this));
     m_events.Add(events::CannotRelive, bind<&Panel::OnTaoLinMapUnitCanNotRelive>(this));
     m_events.Add(events::UIWidgetPanel_NearBySwitchBtn_OnClick, bind<&Panel::OnClickSwitchUIBtn>(this));
-    QueryUnitAtrrTimer = Timer::RunByTime(kQuerySeconds, bind<&Panel::UpdateBossDataByQuery>(this), true);
+}
+
+void UINearbyTargetAttributesPanel::RemoveEvent()
+{
+    m_view.card.SwitchTargetBtn->onClick.Clear();
+    m_view.card.CloseUIBtn->onClick.Clear();
+    m_events.Clear();
 }
 
 void UINearbyTargetAttributesPanel::OnInitAfter()
@@ -49,6 +62,12 @@ void UINearbyTargetAttributesPanel::OnInitAfter()
     search.OnRefreshInfo = [this] { RefreshInfo(); };
     GeUnitMgr::Instance().AddRefreshUnitInAreaArg(&search);
     OnGameSettingSwitch(GeDataMgr::Instance().Global.IsNearbyTargetAttributesSettingSwitch);
+}
+
+void UINearbyTargetAttributesPanel::OnFinialize()
+{
+    RefreshUnitInAreaArgs.Clear();
+    GeUnitMgr::Instance().RemoveRefreshUnitInAreaArg(&RefreshUnitInAreaArgs);
 }
 
 // Who is on the card

@@ -50,8 +50,12 @@ public:
     void SetBossArmorValueByQuery(int unitId, float armor) const;
     void SetBuildingAromrValueByQuery(int unitId, float armor) const;
 
+    void AddEvent();
+    void RemoveEvent();
+
     void OnInit() override;
     void OnInitAfter() override;
+    void OnFinialize() override;
 
 private:
     struct View : UIView
