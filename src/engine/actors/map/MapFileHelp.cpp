@@ -24,6 +24,7 @@ std::shared_ptr<host::Mesh> MakeCellMesh(const MapGrid& grid, SpriteOf spriteOf)
 {
     const auto mesh = std::make_shared<host::Mesh>();
     const int rowLength = 2 * grid.countX;
+    mesh->vertices.reserve(4 * grid.cells.size());
     for (int v = 0; v < 2 * grid.countY; ++v) {
         for (int h = 0; h < rowLength; ++h) {
             const UVRect sprite = spriteOf(static_cast<size_t>(grid.countX * (v / 2) + h / 2));
