@@ -97,6 +97,7 @@ Options Options::Read(std::span<char*> arguments)
     constexpr int kFramesToSettle = 3;
     if (!options.show.empty() && options.headless && options.frames == 0) options.frames = kFramesToSettle;
     options.launch.endsWithResult = options.headless && options.launch.HasGoal();
+    options.launch.savesPools = options.launch.hasDevTools && !options.launch.match.empty();
     return options;
 }
 
@@ -118,7 +119,8 @@ const char* Options::Help()
            "  --seed N      the same seed gives the same match\n"
            "  --replay FILE watch a recorded match: Replay/Last\n"
            "  --until N     end at second N of the match\n"
-           "  --dev         with the developers' tools, behind the button DEV\n"
+           "  --dev         with the developers' tools, behind the button DEV; with --match, the end of the\n"
+           "                match adds what it took from pools to the map's preload configuration\n"
            "  --tour FOLDER walk through all that the client shows, and leave pictures there\n"
            "  --legs A,B    only these files of content/Tour, after the login\n"
            "  --help        show this\n";

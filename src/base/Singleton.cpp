@@ -1,5 +1,6 @@
 #include "base/Singleton.h"
 
+#include "base/SingletonList.h"
 #include "base/text/TypeName.h"
 
 #include <algorithm>
@@ -10,7 +11,11 @@ namespace zolt {
 
 namespace {
 
-using OwnedInstance = std::unique_ptr<void, void (*)(void*)>;
+struct OwnedInstance
+{
+    const std::type_info* type;
+    std::unique_ptr<void, void (*)(void*)> object;
+};
 
 struct Registry
 {
@@ -44,8 +49,10 @@ struct Making
 void* Singletons::Make(const std::type_info& type, void* (*make)(), void (*end)(void*), bool endsFirst)
 {
     const Making making(type);
-    OwnedInstance instance(make(), end);
-    return (endsFirst ? TheRegistry().first : TheRegistry().others).emplace_back(std::move(instance)).get();
+    OwnedInstance instance{&type, {make(), end}};
+    return (endsFirst ? TheRegistry().first : TheRegistry().others)
+        .emplace_back(std::move(instance))
+        .object.get();
 }
 
 bool Singletons::EndAll()
@@ -58,6 +65,15 @@ bool Singletons::EndAll()
         instances.pop_back();
     }
     return hadAny;
+}
+
+std::vector<ListedSingleton> ListSingletons()
+{
+    std::vector<ListedSingleton> list;
+    for (const auto* instances : {&TheRegistry().first, &TheRegistry().others})
+        for (const OwnedInstance& instance : *instances)
+            list.push_back({instance.type, instance.object.get()});
+    return list;
 }
 
 } // namespace zolt

@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <string_view>
 
 namespace zolt {
 
@@ -18,6 +19,9 @@ struct PlatformServices : Singleton<PlatformServices>
     /// The row of the map that is shown or being loaded; null when there is none.
     std::function<const MapInfoTable*()> mapRow = [] { return nullptr; };
     std::function<uint32_t()> mapTypeId = [] { return 0u; };
+    /// A group has loaded a bank for this sound.
+    std::function<void(uint32_t sound, std::string_view group, std::string_view event)> onBankLoaded =
+        [](uint32_t, std::string_view, std::string_view) {};
 };
 
 } // namespace zolt

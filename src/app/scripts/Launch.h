@@ -18,6 +18,7 @@ struct LaunchWishes
     std::string replay;       // a recording
     bool endsWithResult = false;
     bool hasDevTools = false;
+    bool savesPools = false; // what the match took from pools goes into the content
 
     bool HasGoal() const { return !match.empty() || !replay.empty(); }
 };

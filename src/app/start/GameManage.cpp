@@ -8,6 +8,7 @@
 #include "base/probe/FPS.h"
 #include "base/probe/ZoltProfiler.h"
 #include "base/text/Ids.h"
+#include "devtools/inspect/ObjectPoolStatistic.h"
 #include "devtools/menu/DevMenu.h"
 #include "engine/actors/materials/PlayShaderHelper.h"
 #include "engine/core/events/EventManager.h"
@@ -118,6 +119,7 @@ Routine GameManage::GameInit()
     UIManager::Instance().Init();
     timer.Log("UIManager.Instance.Init {0}");
     if (Launch::Instance().wishes.hasDevTools) DevMenu::Instance().Start();
+    if (Launch::Instance().wishes.savesPools) ObjectPoolStatistic::Instance().savesAtGameOver = true;
     co_yield Wait::EndOfFrame();
 
     GeFModAudioManager::Instance().Init();

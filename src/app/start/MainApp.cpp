@@ -5,6 +5,8 @@
 #include "app/start/StartFacts.h"
 #include "base/flow/Clock.h"
 #include "base/probe/ZoltProfiler.h"
+#include "devtools/inspect/HeapDumper.h"
+#include "devtools/profiler/RecordHotFrame.h"
 #include "engine/core/frame/UpdateMgr.h"
 #include "engine/core/log/LocalArchive.h"
 #include "engine/core/log/Q7Debug.h"
@@ -65,7 +67,9 @@ void MainApp::OnFrame()
     if (!m_start || m_start->failed) host::Host::Quit(EXIT_FAILURE); // the log says why
     ZoltProfiler::OnMainUpdateStart(host::Host::targetFrameRate);
     const ProfilerSample sample(ZoltProfiler::kFrameTitle);
+    RecordHotFrame::Instance().OnFrameStart();
     UpdateMgr::Instance().Update(Clock::deltaSeconds);
+    RecordHotFrame::Instance().OnFrameEnd();
 }
 
 void MainApp::OnLowMemory() { Q7Debug::LogWarning("low memory, gc all"); }
@@ -83,6 +87,8 @@ void MainApp::OnApplicationFocus(bool hasFocus)
 void MainApp::QuitGame() { ZoltPlugin::Quit(); }
 
 void MainApp::TestThrowException() { throw Error("a test of how exceptions are reported"); }
+
+void MainApp::SaveHeapDump() { HeapDumper::DoDump(true); }
 
 void MainApp::SaveWriteLog() { LocalArchive::Instance().WriteString(std::string(85, 'a')); }
 

@@ -13,6 +13,7 @@ public:
     // For developers, by hand or from scripts.
     static void QuitGame();
     static void TestThrowException();
+    static void SaveHeapDump();
     static void SaveWriteLog();
     static void DeleteLog();
     static void SaveGameAppConfig();

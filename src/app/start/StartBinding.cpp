@@ -31,9 +31,9 @@ void BindApp(LuaMachine& lua)
         .Statics<&StartFacts::bEnableProductionLog, &StartFacts::screenSize>();
     Class<MainApp>(lua, "MainApp")
         .Statics<&StartFacts::s_bDebugLoginUI>()
-        .Members<&MainApp::Instance, &MainApp::QuitGame, &MainApp::TestThrowException, &MainApp::SaveWriteLog,
-                 &MainApp::DeleteLog, &MainApp::SaveGameAppConfig, &MainApp::OutputLuaCallCSharpTypes,
-                 &MainApp::OutputFmodLoadedBanks>();
+        .Members<&MainApp::Instance, &MainApp::QuitGame, &MainApp::TestThrowException, &MainApp::SaveHeapDump,
+                 &MainApp::SaveWriteLog, &MainApp::DeleteLog, &MainApp::SaveGameAppConfig,
+                 &MainApp::OutputLuaCallCSharpTypes, &MainApp::OutputFmodLoadedBanks>();
     Class<PublishType>(lua, "PublishType")
         .Members<PublishType::DEBUG, PublishType::RELEASE, PublishType::PRODUCTION, PublishType::PROFILER>();
     Class<GameManage>(lua, "GameManage")

@@ -4,6 +4,8 @@
 #include "base/text/Ids.h"
 #include "base/text/ParseNumber.h"
 #include "base/text/Texts.h"
+#include "devtools/inspect/HeapDumper.h"
+#include "devtools/profiler/UIProfiler.h"
 #include "engine/actors/map/FakeInstance.h"
 #include "engine/core/events/Raise.h"
 #include "engine/core/log/LowFpsCapture.h"
@@ -144,9 +146,11 @@ constexpr Rule kRules[] = {
     {Rule::Exact, "CloseFog", [](Line) { GameCheat::SetFogClosed(!FeMapFow::Instance().isRenderOff); }},
     {Rule::Exact, "CloseFogLogic", [](Line) { Toggle(FeMapFow::Instance().isLogicOff); }},
     {Rule::Exact, "PostFow", TogglePostFog},
+    {Rule::Exact, "profiler", [](Line) { UIProfiler::Open(); }},
     {Rule::Exact, "testlog", [](Line) { Toggle(GameCheat::Instance().OpenTestLog); }},
     {Rule::Exact, "gcres", [](Line) { host::Assets::UnloadUnused(); }},
     {Rule::Exact, "gc", CollectAll},
+    {Rule::Exact, "heap", [](Line) { HeapDumper::DoDump(true); }},
     {Rule::Exact, "fk", DoCrash},
     {Rule::Exact, "exception", [](Line) { throw Error("GM-TestException"); }},
     {Rule::Exact, "gofow", ToggleFogModel},

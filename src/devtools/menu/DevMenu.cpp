@@ -3,6 +3,12 @@
 #include "base/Log.h"
 #include "devtools/console/UIDebugConsolePanel.h"
 #include "devtools/console/VantorDebugLog.h"
+#include "devtools/inspect/HeapDumper.h"
+#include "devtools/inspect/ObjectPoolStatistic.h"
+#include "devtools/inspect/UIDebug.h"
+#include "devtools/profiler/RecordHotFrame.h"
+#include "devtools/profiler/UIProfiler.h"
+#include "devtools/trials/TestPanels.h"
 #include "engine/core/frame/UpdateMgr.h"
 #include "engine/core/nodes/Common.h"
 #include "engine/core/settings/proFile.h"
@@ -45,6 +51,12 @@ constexpr Tool kTools[] = {
     {.name = "Log", .start = StartLog},
     {.name = "Console", .start = StartConsole, .open = ToggleConsole},
     {.name = "Engine", .open = &proFile::OnClick},
+    {.name = "HotFrames", .start = RecordHotFrame::Start},
+    {.name = "Profiler", .open = [] { UIProfiler::Open(); }},
+    {.name = "Hierarchy", .open = [] { UIDebug::Open(); }},
+    {.name = "Heap", .open = [] { HeapDumper::DoDump(true); }},
+    {.name = "Pools", .start = ObjectPoolStatistic::Start, .open = ObjectPoolStatistic::Save},
+    {.name = "Trials", .open = TestPanels::Open},
 };
 
 HandlerList<>& ClickOf(const host::Node& parent, std::string_view name)

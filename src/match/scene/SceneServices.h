@@ -121,9 +121,20 @@ struct SceneServices : Singleton<SceneServices>
     {
         std::function<void(int map)> onGameLoad = [](int) {};
         std::function<void()> onGameOver = [] {};
+        /// An effect of a unit has got its model.
+        std::function<void(int unit, std::string_view model)> onEffectActor = [](int, std::string_view) {};
+        /// A unit that is known already has got another body.
+        std::function<void(GeUnit&)> onMorph = [](GeUnit&) {};
         bool isPreloadFinished = false;
         bool isLoadingHeroAudio = false;
     } poolStatistics;
+
+    /// The developers' record of slow frames.
+    struct
+    {
+        std::function<void()> onGameStart = [] {};
+        std::function<void()> onGameOver = [] {};
+    } hotFrames;
 };
 
 } // namespace zolt

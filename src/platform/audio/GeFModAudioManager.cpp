@@ -60,6 +60,14 @@ void ReadVoiceRow(uint32_t index, PlaySoundData& data)
     data.bValid = true;
 }
 
+void AddBank(BankLoadRecord& banks, std::string_view group, uint32_t index, const PlaySoundData& sound,
+             bool loadSamples)
+{
+    if (banks.Contains(group, sound.kBankName)) return;
+    banks.Add(group, sound.kBankName, loadSamples);
+    PlatformServices::Instance().onBankLoaded(index, group, sound.kEventName);
+}
+
 bool IsOwnUnit(int id) { return id != -1 && id == GeDataMgr::Instance().Race.GetCurrentControlID(); }
 
 bool IsInView(float x, float y)
@@ -151,7 +159,7 @@ void GeFModAudioManager::PlaySound(uint32_t index, float posX, float posY, int i
     const PlaySoundData& sound = GetPlaySoundData(index, iFangYanType);
     if (!sound.bValid) return;
     WarnOnFailure("PlaySound failed, ID:{0}\n{1}", index, [&] {
-        bankLoadRecord.Add(curState, sound.kBankName, true);
+        AddBank(bankLoadRecord, curState, index, sound, true);
         const float volume = IsOwnUnit(id) ? kOwnUnitVolume : 1;
         if (sound.bAttach && Ref(go))
             RuntimeManager::Play(sound.guid, *go, bOneShot, volume, sound.kBankName);
@@ -230,7 +238,7 @@ void GeFModAudioManager::LoadBank(uint32_t index, bool loadSamples, std::string_
     const PlaySoundData& sound = GetPlaySoundData(index);
     if (!sound.bValid) return;
     WarnOnFailure("LoadBank failed, bank name:{0}\n{1}", sound.kBankName,
-                  [&] { bankLoadRecord.Add(GroupOf(state), sound.kBankName, loadSamples); });
+                  [&] { AddBank(bankLoadRecord, GroupOf(state), index, sound, loadSamples); });
 }
 
 void GeFModAudioManager::LoadBank(const host::TextAsset& asset, bool loadSamples, std::string_view state)

@@ -3,6 +3,7 @@
 #include "base/text/Ids.h"
 #include "engine/core/pools/PoolConfig.h"
 #include "host/draw/Camera.h"
+#include "host/store/Assets.h"
 #include "match/scene/SceneServices.h"
 #include "match/scene/map/GeMapMgr.h"
 #include "tables/NamedTables.h"
@@ -26,10 +27,14 @@ protected:
         RunScript("Login.As('You')");
         ASSERT_TRUE(RunUntil([] { return State() == GCS_TOWN; })) << Errors();
     }
+
+    host::TestAssets store;
 };
 
 TEST_F(LoadTest, AMatchIsPreparedByItsConfigurationAndItsHeroes)
 {
+    store.files["ObjectPoolConfig/M003.txt"] =
+        R"({"ModelResPoolConfigs": {"Scene/M003": {"Soldier/US01": 12}, "1429286963": {"Hero/U103": 1}}})";
     RunScript("Match.Enter('Race', { hero = 'U103' })");
     ASSERT_TRUE(RunUntilPlaying()) << Errors();
     EXPECT_EQ(Hero().GetTypeID(), String2ID("U103"));

@@ -12,10 +12,13 @@ ObjectPoolConfig ObjectPoolConfig::Load(std::string_view map)
     return file && !file->Text().empty() ? ReadJson<ObjectPoolConfig>(*file) : ObjectPoolConfig();
 }
 
-void ObjectPoolConfig::Save(std::string_view map)
+std::string ObjectPoolConfig::Save(std::string_view map)
 {
-    host::Files::Write(Format("{0}/Resources/ObjectPoolConfig/{1}.txt", host::Files::data, map),
-                       WriteJson(*this));
+    const std::string path = Format("{0}/Resources/ObjectPoolConfig/{1}.txt", host::Files::data, map);
+    host::Files::Write(path, ToJson());
+    return path;
 }
+
+std::string ObjectPoolConfig::ToJson() { return WriteJson(*this); }
 
 } // namespace zolt

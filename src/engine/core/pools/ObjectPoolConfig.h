@@ -30,8 +30,9 @@ struct ObjectPoolConfig
     /// The configuration of a map by its four characters. An empty one where there is none, a broken one
     /// throws.
     static ObjectPoolConfig Load(std::string_view map);
-    /// Writes it back into the content.
-    void Save(std::string_view map);
+    /// Writes it back into the content, and says where.
+    std::string Save(std::string_view map);
+    std::string ToJson();
 
     template<class Visit>
     void VisitFields(Visit visit)

@@ -207,6 +207,7 @@ void GeMain::OnGameStart(int)
     Above().cheats.reset();
     GCAll();
     ZoltProfiler::OnGameStart();
+    Above().hotFrames.onGameStart();
 }
 
 void GeMain::OnGameOver(int map, bool showsStatistics)
@@ -216,10 +217,11 @@ void GeMain::OnGameOver(int map, bool showsStatistics)
     above.preload.forgetSkills();
     ActorSettings::Instance().bDefaultUsePool = false;
     m_dispatch->ForgetGlobalRecord();
+    guarded("hot frames", above.hotFrames.onGameOver);
     IsWatchGameByCommand = false;
     m_dispatch->Windows().Clear();
     OvraMgr::Instance().Stop();
-    if (!IsState(GCS_SELECTHERO)) above.poolStatistics.onGameOver();
+    if (!IsState(GCS_SELECTHERO)) guarded("pool statistics", above.poolStatistics.onGameOver);
     PlayShaderHelper::disableSpecifyBrightnessOfGpuInstance();
     if (race.IsWatching() || !race.IsContinueFightMap()) NetMgr::Instance().Disconnect(NET_RACESERVER);
     Global().SetGameExitReOpenPanelMap(race.IsGameExitReOpenPanelMap() ? race.GetRaceMapID() : -1);

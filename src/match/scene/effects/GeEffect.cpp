@@ -5,6 +5,7 @@
 #include "engine/core/events/Raise.h"
 #include "engine/core/log/Q7Debug.h"
 #include "match/feed/model/GeShareFunc.h"
+#include "match/scene/SceneServices.h"
 #include "match/scene/effects/EffectRecord.h"
 #include "match/scene/effects/GeEffectMgr.h"
 #include "match/scene/motion/Ground.h"
@@ -60,6 +61,7 @@ void GeEffect::MakeActor(Vector3 place, float scale, float face)
     m_iEngineEffect.Reset();
     m_iEngineEffect =
         OwnedActor(FeMap::Instance().AddActor(GetEffectName(), place, scale, face, {}, m_eDeleteType));
+    if (m_iEngineEffect) SceneServices::Instance().poolStatistics.onEffectActor(GetSrcID(), GetEffectName());
 }
 
 void GeEffect::Dispose()

@@ -1,4 +1,5 @@
 #include "match/scene/units/GeUnit.h"
+#include "match/scene/SceneServices.h"
 
 #include "base/math/Angles.h"
 #include "base/math/Numbers.h"
@@ -105,6 +106,7 @@ void GeUnit::MorphOP(uint32_t type)
     m_kTableData = GetUnitTable(type);
     if (IsShownAsFinalBoss()) Raise(events::BossMorph, *this);
     Body.CreateActor(type);
+    SceneServices::Instance().poolStatistics.onMorph(*this);
     Attachments.PutOn();
     ClrPureFlag(GePureFlag::SkillTouMing);
     Sight.UpdateVisibleWithContext(UnitUpdateContext::Init(), true);

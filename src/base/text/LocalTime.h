@@ -1,0 +1,16 @@
+#pragma once
+
+#include <ctime>
+#include <string>
+
+namespace zolt {
+
+/// The date and time of this place, in a format of strftime.
+inline std::string LocalTimeText(const char* format, std::time_t time = std::time(nullptr))
+{
+    std::tm local{};
+    char text[64];
+    return {text, std::strftime(text, sizeof text, format, localtime_r(&time, &local))};
+}
+
+} // namespace zolt

@@ -1,0 +1,338 @@
+#include "devtools/inspect/ObjectPoolStatistic.h"
+
+#include "base/containers/CommonObjPool.h"
+#include "base/text/Ids.h"
+#include "devtools/console/GameCheat.h"
+#include "engine/actors/table/ActorTable.h"
+#include "engine/core/events/Events.h"
+#include "engine/core/log/Q7Debug.h"
+#include "engine/core/pools/ObjectPoolingManager.h"
+#include "host/store/Files.h"
+#include "match/feed/model/MapRow.h"
+#include "match/scene/SceneServices.h"
+#include "match/scene/effects/ModelRes.h"
+#include "match/scene/units/GeUnit.h"
+#include "platform/PlatformServices.h"
+#include "tables/lookup/SkillResources.h"
+#include "tables/lookup/TableLookup.h"
+#include "tables/rows/ModelResTable.h"
+#include "tables/rows/RaceShopDataTable.h"
+#include "ui/panels/notices/UIRaceInfoPanel.h"
+
+#include <filesystem>
+
+namespace zolt {
+
+namespace {
+
+namespace fs = std::filesystem;
+using CommonPools = CommonObjPoolMgr<Ref<host::Node>>;
+
+constexpr int kSeats = 20;
+
+bool Contains(std::string_view text, std::string_view part) { return text.find(part) != text.npos; }
+
+fs::path ResourceFolder() { return fs::path(host::Files::data) / "Resources"; }
+
+bool HasFileOf(const std::string& asset)
+{
+    const fs::path path = ResourceFolder() / asset;
+    std::error_code missing;
+    for (const fs::directory_entry& entry : fs::directory_iterator(path.parent_path(), missing))
+        if (entry.is_regular_file() && entry.path().filename().string().starts_with(path.filename().string()))
+            return true;
+    return false;
+}
+
+/// Calls the visitor with the name and the size of each pool of models, then of each of common objects.
+template<class Visit>
+void ForEachPool(Visit visit)
+{
+    for (const auto& [name, pool] : ObjectPoolingManager::Instance().AllPools())
+        visit(name, static_cast<int>(pool->CurrPoolObjectCount()), true);
+    for (const auto& [name, pool] : CommonPools::Instance().AllPool())
+        visit(name, pool->CurrCount(), false);
+}
+
+std::string_view WithoutNew(std::string_view pool)
+{
+    constexpr std::string_view kEnding = "New";
+    if (pool.size() > kEnding.size() && pool.ends_with(kEnding)) pool.remove_suffix(kEnding.size());
+    return pool;
+}
+
+bool IsBigShop(uint32_t type)
+{
+    const RaceShopDataTable* shop = RaceShopDataTableMgr::Get().GetTable(type);
+    return shop && shop->uiProperty & RACESHOPDATA_PROPERTY_BIGSHOP;
+}
+
+void LogCount(std::string_view step, const ObjectPoolConfig& config)
+{
+    Q7Debug::Log(Format("{0} config model res count {1}", step, config.ModelResPoolConfigs.Count()));
+}
+
+} // namespace
+
+void ObjectPoolStatistic::Start()
+{
+    auto& match = SceneServices::Instance().poolStatistics;
+    match.onGameLoad = [](int map) { Instance().OnGameLoad(map); };
+    match.onGameOver = [] { Instance().OnGameOver(); };
+    match.onMorph = [](GeUnit& unit) { Instance().OnMorph(unit); };
+    match.onEffectActor = [](int unit, std::string_view model) {
+        Instance().AddModelRes(model, unit);
+        Instance().OnAddActor(unit, model);
+    };
+    PlatformServices::Instance().onBankLoaded = [](uint32_t sound, auto group, auto event) {
+        Instance().OnLoadAudio(sound, group, event);
+    };
+}
+
+void ObjectPoolStatistic::OnGameLoad(int map)
+{
+    m_szMapID = ID2String(static_cast<uint32_t>(map));
+    m_szMapName = std::string(need(MapRow(map), "row of the map").kPath);
+    m_preloaded.reset();
+    SceneServices::Instance().poolStatistics.isPreloadFinished = false; // it still tells of the last match
+
+    m_stored = {};
+    guarded("ObjectPoolStatistic", [this] { m_stored = ObjectPoolConfig::Load(m_szMapID); });
+    m_Config = m_stored;
+    if (!m_Config.IsEmpty()) {
+        LogCount("00000000000000000", m_Config);
+        DelNotExistResource(m_Config.ModelResPoolConfigs);
+        LogCount("1111111111111111111", m_Config);
+    }
+
+    using S = ObjectPoolStatistic;
+    m_events.Clear();
+    m_events.Add(events::AddUnit, bind<&S::OnUnitAdd>(this));
+    m_events.Add(EventType::RESOURCE_NO_CACHE, bind<&S::OnResourceNoCache>(this));
+    m_events.Add(EventType::RESOURCE_POOL_NOT_ENOUGH, bind<&S::OnResourcePoolNotEnough>(this));
+}
+
+void ObjectPoolStatistic::OnGameOver()
+{
+    if (m_szMapID.empty()) return;
+    if (savesAtGameOver) guarded("ObjectPoolStatistic", [this] { SaveWhatIsNew(); });
+    m_szMapID.clear();
+    m_Config = {};
+    m_MapHeroLogicIDToUnitTypeID.clear();
+    m_MapUnitTypeIDToHerorLogicID.clear();
+    m_ModelResIDToHeroLogicID.clear();
+    m_ModelResIDToHeroLogicIDByTable.clear();
+    m_NoCacheRes.clear();
+    m_events.Clear();
+}
+
+void ObjectPoolStatistic::DelNotExistResource(Table& config)
+{
+    if (!fs::is_directory(ResourceFolder())) return; // then nothing is known of any asset
+    for (auto& [id, counts] : config)
+        for (const auto& [asset, count] : ObjectPoolConfig::Counts(counts))
+            if (!HasFileOf(asset)) counts.Remove(asset);
+}
+
+// Who uses what
+
+void ObjectPoolStatistic::OnUnitAdd(GeUnit& unit)
+{
+    const UnitTable* row = GetUnitTable(unit.GetTypeID());
+    if (!row) return Q7Debug::LogErrorFormat("can not find unit table data, id: {0}", unit.GetTypeID());
+    if (row->uiClassType == UNIT_CLASSTYPE_HERO && unit.GetPlayer() < kSeats) return OnHeroAdd(unit);
+
+    std::vector<std::string>& icons = m_Config.UnitKillIcons;
+    if (std::ranges::count(icons, row->kKillIcon.View()) == 0) icons.emplace_back(row->kKillIcon.View());
+    if (m_Config.uBigShopTblID == 0 && IsBigShop(unit.GetTypeID())) OnBigShop(unit.GetTypeID());
+}
+
+void ObjectPoolStatistic::OnHeroAdd(GeUnit& hero)
+{
+    const auto type = static_cast<int>(hero.GetTypeID());
+    m_MapHeroLogicIDToUnitTypeID.emplace(hero.GetID(), type);
+    m_MapUnitTypeIDToHerorLogicID[type].insert(hero.GetID());
+    OnNewHeroTypeID(type, hero.GetID());
+    AddBodyOf(hero); // it was made before anybody heard of the unit
+}
+
+void ObjectPoolStatistic::OnMorph(GeUnit& unit)
+{
+    if (!m_MapHeroLogicIDToUnitTypeID.contains(unit.GetID())) return;
+    OnHeroTypeIDChanged(unit.GetID(), static_cast<int>(unit.GetTypeID()));
+    AddBodyOf(unit);
+}
+
+void ObjectPoolStatistic::AddBodyOf(const GeUnit& unit)
+{
+    for (const int actor : unit.Body.Actors())
+        if (const ActorParameter* slot = ActorTable::Find(actor)) AddModelRes(slot->strName, unit.GetID());
+}
+
+void ObjectPoolStatistic::OnHeroTypeIDChanged(int iHeroLogicID, int iHeroTypeID)
+{
+    if (m_MapUnitTypeIDToHerorLogicID.emplace(iHeroTypeID, Heroes{iHeroLogicID}).second)
+        OnNewHeroTypeID(iHeroTypeID, iHeroLogicID);
+}
+
+void ObjectPoolStatistic::OnNewHeroTypeID(int iHeroTypeID, int iHeroLogicID)
+{
+    if (iHeroTypeID < 1) return;
+    const UnitTable* row = GetUnitTable(static_cast<uint32_t>(iHeroTypeID));
+    if (!row)
+        return Q7Debug::LogAssertion(Format("can not find hero's unit table data, id {0}", iHeroTypeID));
+
+    std::vector<int> models{row->iBeDamagedEffect, row->iModelFile, row->iMissileModel};
+    for (const int skill : row->iSkillList)
+        GetSkillEffectModelsResID(skill, models, nullptr);
+    for (const int model : models)
+        if (const ModelResTable* resource = FindModelRes(model))
+            m_ModelResIDToHeroLogicIDByTable[std::string(resource->kPath)].insert(iHeroLogicID);
+}
+
+void ObjectPoolStatistic::AddModelRes(std::string_view path, int iUnitLogicID)
+{
+    if (m_MapHeroLogicIDToUnitTypeID.contains(iUnitLogicID))
+        m_ModelResIDToHeroLogicID[std::string(path)].insert(iUnitLogicID);
+}
+
+void ObjectPoolStatistic::OnAddActor(int iUnitLogicID, std::string_view szModelResPath) const
+{
+    if (szModelResPath.empty()) return Q7Debug::LogErrorFormat("modle file is null");
+    const bool isNobodys = Contains(szModelResPath, "Effect_Item") || szModelResPath == "Actor/Npc/Zhu";
+    const int unit = isNobodys ? 0 : iUnitLogicID;
+    const auto owners = m_ModelResIDToHeroLogicIDByTable.find(szModelResPath);
+    if (owners == m_ModelResIDToHeroLogicIDByTable.end() || owners->second.contains(unit)) return;
+    if (Contains(szModelResPath, "Effect_Hero"))
+        Q7Debug::LogWarningFormat("资源{0}的归属都可能设置错了,单位逻辑ID {1}", szModelResPath, unit);
+}
+
+void ObjectPoolStatistic::OnLoadAudio(uint32_t uAudioRes, std::string_view state, std::string_view eventName)
+{
+    if (m_szMapID.empty() || SceneServices::Instance().poolStatistics.isLoadingHeroAudio) return;
+    if ((state == "Race" || state == "Music") && !Contains(eventName, "hero"))
+        AddConfig(m_Config.AudioConfigs, m_szMapName, std::to_string(uAudioRes), 1);
+}
+
+int ObjectPoolStatistic::GetModelResID(std::string_view path)
+{
+    for (const auto& [key, row] : ModelResTableMgr::Get().AllRows())
+        if (row && static_cast<const ModelResTable*>(row)->kPath.View() == path) return static_cast<int>(key);
+    return 0;
+}
+
+// The configuration
+
+void ObjectPoolStatistic::Save()
+{
+    if (Instance().m_szMapID.empty()) throw InvalidOperation("no match is being recorded");
+    Instance().CatchInfo();
+    Instance().OutputFile();
+}
+
+void ObjectPoolStatistic::SaveWhatIsNew()
+{
+    CatchInfo();
+    if (m_Config.ToJson() != m_stored.ToJson()) OutputFile();
+}
+
+void ObjectPoolStatistic::CatchInfo()
+{
+    LogCount("22222222222222222222", m_Config);
+    ForEachPool([this](const std::string& pool, int count, bool isModel) {
+        if (isModel)
+            CatchPool(m_Config.ModelResPoolConfigs, pool, WithoutNew(pool), count);
+        else
+            CatchPool(m_Config.CommonObjectPoolConfigs, pool, pool, count);
+    });
+}
+
+void ObjectPoolStatistic::CatchPool(Table& table, const std::string& pool, std::string_view asset, int count)
+{
+    // The preloading adds up the counts of all seats. A pool that was large enough would write that sum back,
+    // and grow with every recording.
+    const int* preloaded = m_preloaded ? m_preloaded->Find(pool) : nullptr;
+    const auto namesIt = [&](const Table::Entry& id) { return id.second.Contains(asset); };
+    if (preloaded && count <= *preloaded && (count == 0 || std::ranges::any_of(table, namesIt))) return;
+
+    const std::set<int> types = TypesThatLoaded(asset);
+    for (const int type : types)
+        AddConfig(table, std::to_string(type), asset, count);
+    if (types.empty()) AddConfig(table, m_szMapName, pool, count);
+}
+
+std::set<int> ObjectPoolStatistic::TypesThatLoaded(std::string_view asset) const
+{
+    std::set<int> types;
+    if (const auto heroes = m_ModelResIDToHeroLogicID.find(asset); heroes != m_ModelResIDToHeroLogicID.end())
+        for (const int hero : heroes->second)
+            types.insert(m_MapHeroLogicIDToUnitTypeID.at(hero));
+    return types;
+}
+
+void ObjectPoolStatistic::AddConfig(Table& allConfig, std::string_view id, std::string_view assetName,
+                                    int count)
+{
+    const auto sharers = static_cast<int>(TypesThatLoaded(assetName).size());
+    int& stored = allConfig[id][assetName];
+    stored = std::max(stored, count / std::max(sharers, 1));
+}
+
+void ObjectPoolStatistic::OutputFile()
+{
+    LogCount("=============", m_Config);
+    const std::string path = m_Config.Save(m_szMapID);
+    m_stored = m_Config;
+    Q7Debug::LogErrorFormat("[预加载工具日志]==================保存预加载文件配置: {0}", path);
+}
+
+// Notices
+
+/// The pools tell nobody when they are made or grow, so they are watched.
+void ObjectPoolStatistic::OnLateFrame()
+{
+    if (m_szMapID.empty() || !SceneServices::Instance().poolStatistics.isPreloadFinished) return;
+    if (!m_preloaded) {
+        m_preloaded.emplace();
+        ForEachPool([this](const std::string& pool, int count, bool) { m_preloaded->Add(pool, count); });
+    }
+
+    std::vector<std::pair<EventType, std::string>> notices; // who hears of one may make a pool
+    ForEachPool([&](const std::string& pool, int count, bool) {
+        const int* preloaded = m_preloaded->Find(pool);
+        if ((preloaded && count <= *preloaded) || m_NoCacheRes.contains(pool)) return;
+        notices.emplace_back(preloaded ? EventType::RESOURCE_POOL_NOT_ENOUGH : EventType::RESOURCE_NO_CACHE,
+                             pool);
+    });
+    for (const auto& [type, pool] : notices)
+        EventManager::dispatchEvent(type, pool);
+}
+
+std::optional<std::string> ObjectPoolStatistic::NewNotice(const EventData& event)
+{
+    const std::string* data = event.Get<std::string>();
+    const std::string name = data ? *data : "";
+    const bool isNew =
+        SceneServices::Instance().poolStatistics.isPreloadFinished && m_NoCacheRes.insert(name).second;
+    return isNew ? std::optional(name) : std::nullopt;
+}
+
+void ObjectPoolStatistic::OnResourceNoCache(const EventData& event)
+{
+    const std::optional<std::string> name = NewNotice(event);
+    if (!name) return;
+    if (!GameCheat::Instance().OpenRecordMode)
+        UIRaceInfoPanel::AddInfo(Format("<color=red>Resource no cache!![{0}]</color>", *name), false);
+    Q7Debug::LogFormat("<color=red>Resource no cache!!!![{0}]</color>", DLogType::Log, *name);
+}
+
+void ObjectPoolStatistic::OnResourcePoolNotEnough(const EventData& event)
+{
+    const std::optional<std::string> name = NewNotice(event);
+    if (!name) return;
+    const std::string text = Format("Resource pool not enough!![{0}]", *name);
+    UIRaceInfoPanel::AddInfo(text, false);
+    Q7Debug::Log(text);
+}
+
+} // namespace zolt

@@ -1,0 +1,108 @@
+#pragma once
+
+#include "base/Handler.h"
+#include "base/containers/OrderedMap.h"
+#include "host/ui/UiComponent.h"
+
+#include <any>
+#include <string>
+#include <vector>
+
+namespace zolt {
+
+class TreeViewControl;
+
+struct TreeViewData
+{
+    static constexpr int kTop = -1;
+
+    std::string Name;
+    int ParentID = kTop;
+    int SelfID = 0;
+    bool IsOn = false; // its check box, at first
+    std::any UserData = {};
+};
+
+/// A row of a tree. Its children are "ContextButton", the arrow, "TreeViewButton", "TreeViewToggle" and
+/// "TreeViewText".
+class TreeViewItem : public host::UiComponent
+{
+public:
+    static void Describe(host::ComponentType& type);
+
+    Ref<TreeViewControl> Controler;
+    bool IsExpanding = false;
+    size_t index = 0; // of its record
+
+    void OnCreate() override;
+    /// Folds or unfolds it.
+    void ContextButtonClick();
+
+    /// 0 at the top.
+    int GetHierarchy() const { return _hierarchy; }
+    TreeViewItem* GetParent() const { return _parent.Get(); }
+    /// The child gets this as its parent, and the next level.
+    void AddChildren(TreeViewItem& child);
+    void RemoveChildren(const TreeViewItem& child);
+    const std::vector<Ref<TreeViewItem>>& Children() const { return _children; }
+
+    std::string Label() const;
+    bool IsChecked() const;
+
+private:
+    friend class TreeViewControl;
+
+    void Show(const TreeViewData& data);
+    void ChangeChildren(bool areShown) const;
+
+    int _hierarchy = 0;
+    Ref<TreeViewItem> _parent;
+    std::vector<Ref<TreeViewItem>> _children;
+};
+
+/// Shows records as a tree that folds, in the scroll view of its own node.
+class TreeViewControl : public host::UiComponent
+{
+public:
+    using ClickItemdelegate = Handler<host::Node&, const TreeViewData&>;
+    using ToggleItemdelegate = Handler<host::Node&, const TreeViewData&, bool>;
+
+    static void Describe(host::ComponentType& type);
+
+    std::vector<TreeViewData> Data; // parents before their children
+    Ref<host::Node> Template;
+    Ref<host::Node> TreeItems; // the parent of the items
+    int VerticalItemSpace = 2;
+    int HorizontalItemSpace = 25;
+    int ItemWidth = 230;
+    int ItemHeight = 35;
+
+    ClickItemdelegate ClickItemEvent;
+    ToggleItemdelegate ToggleItemEvent;
+
+    /// Makes an item for each record, in place of those that it has.
+    void GenerateTreeView();
+    /// Lays the items out.
+    void RefreshTreeView();
+    void Clear();
+
+    void ClickItem(host::Node& item, size_t index) const;
+    void ToggleItem(host::Node& item, size_t index, bool isOn) const;
+
+    /// Of the first item with this label.
+    bool ItemIsCheck(std::string_view label) const;
+    /// The labels of those that are checked.
+    std::vector<std::string> ItemsIsCheck() const;
+
+private:
+    void DestroyItems();
+    void RefreshTreeViewChild(const TreeViewItem& item);
+
+    OrderedMap<int, Ref<TreeViewItem>> _treeViewItems; // by SelfID
+    // Of the layout
+    int _yIndex = 0;
+    int _hierarchy = 0;
+    bool _isRefreshing = false;
+};
+
+} // namespace zolt

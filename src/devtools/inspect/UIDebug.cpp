@@ -1,0 +1,139 @@
+#include "devtools/inspect/UIDebug.h"
+
+#include "host/scene/Scene.h"
+#include "host/ui/TextGraphic.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr std::string_view kUiRoot = "UIBase";
+
+/// The rows of the list: a label and the name of a root.
+constexpr std::pair<const char*, std::string_view> m_AllGameObjectPath[] = {{"UI", kUiRoot}};
+
+struct OnlyWindow : Singleton<OnlyWindow>
+{
+    UIDebug window;
+};
+
+/// Also one that is switched off, or it could never be switched on again.
+host::Node* FindRoot(std::string_view name)
+{
+    for (const auto& scene : host::Scenes::All())
+        if (host::Node* root = scene->FindRoot(name)) return root;
+    return nullptr;
+}
+
+/// That of the UI, then the active ones: the others are the many free copies of the pools.
+std::vector<host::Node*> RootsOfInterest()
+{
+    std::vector<host::Node*> roots;
+    if (host::Node* ui = FindRoot(kUiRoot)) roots.push_back(ui);
+    for (const auto& scene : host::Scenes::All())
+        for (const auto& root : scene->Roots())
+            if (root->IsActive() && !root->isHidden && root->Name() != kUiRoot) roots.push_back(root.get());
+    return roots;
+}
+
+host::Node* NodeOf(const TreeViewData& data)
+{
+    const auto* node = std::any_cast<Ref<host::Node>>(&data.UserData);
+    return node ? node->Get() : nullptr;
+}
+
+void SwitchNode(host::Node&, const TreeViewData& data, bool isOn)
+{
+    if (host::Node* node = NodeOf(data)) node->SetActive(isOn);
+}
+
+void Fill(TreeViewControl& tree, std::vector<TreeViewData> records)
+{
+    tree.Data = std::move(records);
+    tree.GenerateTreeView();
+    tree.RefreshTreeView();
+}
+
+} // namespace
+
+UIDebug& UIDebug::Open()
+{
+    UIDebug& window = OnlyWindow::Instance().window;
+    if (!window.gameObject) {
+        host::Node& node = need(Common::CloneTemplate("UI/UICommon/UIDebug"), "template of the hierarchy");
+        node.SurviveSceneLoads();
+        window.Init(node);
+    }
+    window.Show();
+    return window;
+}
+
+void UIDebug::OnInit()
+{
+    Bind(m_view);
+    m_view.close->onClick.Add(bind<&UIDebug::Hide>(this));
+    m_view.showsList->onValueChanged.Add(bind<&UIDebug::ShowList>(this));
+    m_view.showsTrees->onValueChanged.Add({this, [this](bool isOn) { m_view.m_GOTree->SetActive(isOn); }});
+    m_view.m_TreeViewAllRootGO->ClickItemEvent = bind<&UIDebug::OnClickRoot>(this);
+    m_view.m_TreeViewAllRootGO->ToggleItemEvent = &SwitchNode;
+    m_view.m_TreeViewAllGO->ToggleItemEvent = &SwitchNode;
+}
+
+void UIDebug::OnShow()
+{
+    const int top = m_IDGen.NextFreeID();
+    std::vector<TreeViewData> records{{.Name = "AllRootGameObject", .SelfID = top, .IsOn = true}};
+    for (host::Node* root : RootsOfInterest())
+        records.push_back(RecordOf(*root, top));
+    Fill(*m_view.m_TreeViewAllRootGO, std::move(records));
+}
+
+void UIDebug::OnHide()
+{
+    m_view.m_TreeViewAllRootGO->Clear();
+    m_view.m_TreeViewAllGO->Clear();
+}
+
+TreeViewData UIDebug::RecordOf(host::Node& node, int parentID)
+{
+    return {node.Name(), parentID, m_IDGen.NextFreeID(), node.IsActive(), Ref<host::Node>(&node)};
+}
+
+void UIDebug::GenTreeViewDatas(host::Node& node, int parentID, std::vector<TreeViewData>& records, int depth)
+{
+    if (depth > MAX_DEPTH) return;
+    const int id = records.emplace_back(RecordOf(node, parentID)).SelfID;
+    for (host::Node* child : node.Children())
+        GenTreeViewDatas(*child, id, records, depth + 1);
+}
+
+void UIDebug::OnClickRoot(host::Node&, const TreeViewData& data)
+{
+    host::Node* root = NodeOf(data);
+    if (!root) return;
+    std::vector<TreeViewData> records;
+    GenTreeViewDatas(*root, TreeViewData::kTop, records, 0);
+    Fill(*m_view.m_TreeViewAllGO, std::move(records));
+}
+
+void UIDebug::ShowList(bool isShown)
+{
+    m_view.m_GOShowHide->SetActive(isShown);
+    if (!isShown) return;
+    for (const Ref<host::Node>& row : std::exchange(m_AllGameObjectsShowHide, {}))
+        if (row) row->Destroy();
+
+    for (const auto& [label, name] : m_AllGameObjectPath) {
+        const Ref<host::Node> node = FindRoot(name);
+        if (!node) continue;
+        host::Node& row = m_view.m_Template->Clone(&m_view.m_ScrollView->content->Owner());
+        row.SetActive(true);
+        host::Toggle& toggle = need(row.Get<host::Toggle>(), "check box of a row");
+        toggle.Set(node->IsActive(), false);
+        toggle.onValueChanged.Add({node.Get(), [node](bool isOn) { node->SetActive(isOn); }});
+        need(row.GetInChildren<host::TextGraphic>(), "label of a row").SetText(label);
+        m_AllGameObjectsShowHide.push_back(&row);
+    }
+}
+
+} // namespace zolt

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "base/math/IDGen.h"
+#include "devtools/inspect/TreeView.h"
+#include "host/controls/Button.h"
+#include "host/controls/ScrollView.h"
+#include "host/controls/Toggle.h"
+#include "ui/framework/windows/UIBase.h"
+
+namespace zolt {
+
+/// The nodes of the scenes as two trees: the roots, and what lies below the root that was clicked. A check
+/// box switches its node on and off.
+class UIDebug : public UIBase
+{
+public:
+    /// Shows the one window, which belongs to no match.
+    static UIDebug& Open();
+
+    void OnInit() override;
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    static constexpr int MAX_DEPTH = 3;
+
+    struct View : UIView
+    {
+        Ref<host::Button> close = Child("Btn_Close");
+        Ref<host::Toggle> showsTrees = Child("Toggle_GameObjectsTree");
+        Ref<host::Toggle> showsList = Child("Toggle_GameObjectsShowHide");
+
+        Ref<host::Node> m_GOTree = Child("GO_Tree");
+        Ref<TreeViewControl> m_TreeViewAllRootGO = Child("TreeView_AllRootGO");
+        Ref<TreeViewControl> m_TreeViewAllGO = Child("TreeView_AllGO");
+
+        Ref<host::Node> m_GOShowHide = Child("GO_MainGameObjects");
+        Ref<host::ScrollView> m_ScrollView = Child("Scroll View");
+        Ref<host::Node> m_Template = Child("EnabledTemplate");
+    };
+
+    TreeViewData RecordOf(host::Node& node, int parentID);
+    void GenTreeViewDatas(host::Node& node, int parentID, std::vector<TreeViewData>& records, int depth);
+    void OnClickRoot(host::Node& item, const TreeViewData& data);
+    void ShowList(bool isShown);
+
+    View m_view;
+    SimpIDGenInt m_IDGen;
+    std::vector<Ref<host::Node>> m_AllGameObjectsShowHide;
+};
+
+} // namespace zolt

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/core/nodes/SingletonMono.h"
+
+namespace zolt {
+
+/// Columns of buttons that try timers, spectator windows, the guide's events and signals by hand. It shows a
+/// button for each panel, or the panel that was chosen.
+class TestPanels : public SingletonMono<TestPanels>
+{
+public:
+    static void Open() { Instance().m_shown = nullptr; }
+
+    void OnFrame() override;
+
+private:
+    void ShowChoice();
+
+    void (*m_shown)() = nullptr;
+};
+
+} // namespace zolt
