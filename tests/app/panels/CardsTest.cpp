@@ -1,0 +1,153 @@
+#include "tests/app/panels/MatchWithPanels.h"
+
+#include "devtools/tour/Sight.h"
+#include "engine/core/events/Raise.h"
+#include "script/CallLuaFunctions.h"
+#include "ui/framework/windows/UIConfig.h"
+
+namespace zolt {
+
+namespace {
+
+class CardsTest : public testing::Test
+{
+protected:
+    /// The sample scripts answer, with a known deal whose fifth flip is the premium item. Requests are noted.
+    void SetUp() override
+    {
+        ASSERT_TRUE(match.Begin({.match = "Practice"})) << match.Errors();
+        match.RunScript(R"(
+            function Cards.Deal() return { "I401", "I836", "I402", "I504", "I511", "I501", "I506", "I507" } end
+            local send, sent = SendBuyRaceItem, ""
+            function SendBuyRaceItem(item, value, index)
+                sent = sent .. ("%s %d %d|"):format(string.pack(">I4", item), value, index)
+                send(item, value, index)
+            end
+            function TakeSent()
+                local all = sent
+                sent = ""
+                return all
+            end)");
+        CallLuaFunctions::SendBuyRaceItem.Bind(LuaManage::Instance().mkLuaEnv());
+    }
+    void TearDown() override { EXPECT_EQ(match.Errors(), errors); }
+
+    static UIConfig& Config() { return UIConfig::Instance(); }
+    static GeGlobalData& Account() { return GeDataMgr::Instance().Global; }
+    static bool Sees(std::string_view path) { return sight::Find(path) != nullptr; }
+    static std::string Sent()
+    {
+        ScriptFnGroup group;
+        ScriptFn<std::string()> take{"TakeSent", group};
+        take.Bind(LuaManage::Instance().mkLuaEnv());
+        return take();
+    }
+
+    /// And waits for the answer.
+    void Tap(std::string_view path)
+    {
+        match.Tap(need(sight::Find(path), "node to tap"));
+        match.RunFrames(12);
+    }
+    void TapCard(int position) { Tap(Format("Sub2/pos{0}", position)); }
+    void OpenBag()
+    {
+        match.RunScript(R"(Cards.Grant("IS03"))");
+        Tap("EnterBtn");
+        ASSERT_EQ(Sent(), "IS77 0 0|");
+    }
+
+    MatchWithPanels match;
+    std::string errors;
+};
+
+TEST_F(CardsTest, APlayerChoosesABagFlipsAndClaims)
+{
+    match.RunScript(R"(Cards.Grant("IS03") Cards.Grant("IS05") Cards.Grant("IS05"))");
+    Tap("EnterBtn");
+    EXPECT_EQ(sight::Texts(*sight::Find("Sub1")), "1|2|");
+    Tap("Sub1/Card1"); // a kind that the player lacks
+    Tap("Sub1/Card2");
+    Tap("AutoSellBtn");
+    TapCard(6);
+    Tap("AutoGetBtn"); // flips are left
+    TapCard(6);
+    EXPECT_EQ(Sent(), "IS77 0 1|IS87 0 6|IS78 0 0|");
+    EXPECT_EQ(Account().GetPlayerForage(), 485);
+
+    EXPECT_FALSE(Sees("Sub2"));
+    EXPECT_EQ(sight::Texts(*sight::Find("Sub1")), "1|1|");
+    Raise(events::UI_UISkillButtonOnDown);
+    EXPECT_FALSE(Sees("Sub1"));
+}
+
+TEST_F(CardsTest, CountdownsPlayItAllAndOnlyTheFirstChoiceCounts)
+{
+    Config().BeginAutoDrawCountDownTime = Config().BeginAutoGetCountDownTime = 2;
+    OpenBag();
+    ASSERT_TRUE(match.RunUntil([] { return Sees("Sub3"); }, 200));
+    EXPECT_TRUE(Sent().ends_with("|IS78 0 1|"));
+    EXPECT_EQ(Account().GetPlayerForage(), 470);
+
+    const host::Node& treasures = *sight::Find("Sub3");
+    const auto isPressed = [&](const char* card) { return treasures.Find(card)->LocalScale().x > 1; };
+    ASSERT_TRUE(match.RunUntil([&] { return isPressed("Card0") || isPressed("Card1") || isPressed("Card2"); }, 100));
+    const int other = isPressed("Card0") ? 1 : 0;
+    Tap(Format("Sub3/Card{0}", other));
+    EXPECT_EQ(Sent(), Format("I836 0 {0}|", other));
+    EXPECT_FALSE(Sees("Sub2") || Sees("Sub3") || Sees("EnterBtn"));
+}
+
+TEST_F(CardsTest, ThePremiumItemEndsTheFlippingAndIsSold)
+{
+    match.RunScript(R"(function Cards.Deal() return { "I511", "I401", "I401", "I402", "I504", "I501", "I506", "I507" } end)");
+    OpenBag();
+    TapCard(3);
+    EXPECT_FALSE(Sees("OneKeyDrawCardBtn"));
+    TapCard(4); // has been turned by now, and can't be claimed
+    Tap("AutoSellBtn");
+    EXPECT_EQ(Sent(), "IS79 0 3|IS78 1 0|");
+    EXPECT_FALSE(Sees("Sub2"));
+}
+
+TEST_F(CardsTest, ADrawWithoutAFlipEndsAndLetsTheNextBagOpen)
+{
+    Account().SetPlayerForage(0);
+    match.Race().SetSingleGame(true); // no forage is offered
+    match.RunScript(R"(Cards.Grant("IS03") Cards.Grant("IS03"))");
+    Tap("EnterBtn");
+    Tap("Sub1/Card0");
+    TapCard(0);
+    EXPECT_FALSE(Sees("Sub2"));
+    Tap("Sub1/Card0");
+    EXPECT_TRUE(Sees("Sub2"));
+}
+
+TEST_F(CardsTest, ARunStopsAtAFlipThatCantBeBought)
+{
+    Config().DrawCardCountMax = 8;
+    OpenBag();
+    Tap("OneKeyDrawCardBtn");
+    match.RunFrames(15);
+    EXPECT_FALSE(Sees("OneKeyDrawCardBtn"));
+    Tap("AutoGetBtn");
+    EXPECT_TRUE(Sees("Sub3"));
+    errors = "[Error] 抽卡获取racerack的typeId错误\n";
+}
+
+TEST_F(CardsTest, ForageBoughtInTheMiddleLetsItGoOn)
+{
+    Config().BeginAutoDrawCountDownTime = 2;
+    OpenBag();
+    Account().SetPlayerForage(0);
+    TapCard(0);
+    match.RunFrames(70); // the countdown stands still
+    EXPECT_EQ(Sent(), "");
+    Tap("Forage/Buy");
+    EXPECT_TRUE(match.RunUntil([] { return !Sees("OneKeyDrawCardBtn"); }, 100));
+    EXPECT_EQ(Account().GetPlayerForage(), 70);
+}
+
+} // namespace
+
+} // namespace zolt

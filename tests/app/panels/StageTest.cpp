@@ -1,0 +1,165 @@
+#include "tests/app/panels/MatchWithPanels.h"
+
+#include "base/text/Ids.h"
+#include "devtools/tour/Sight.h"
+#include "engine/core/events/Events.h"
+#include "engine/core/events/Subscriptions.h"
+#include "tables/NamedTables.h"
+#include "tables/rows/MissionInfoTable.h"
+#include "ui/hud/status/UIWidgetPanel.h"
+#include "ui/panels/stage/RewardTiers.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr int kWolves = String2ID("Q101");
+
+class StageTest : public testing::Test
+{
+protected:
+    void TearDown() override { EXPECT_EQ(match.Errors(), errors); }
+
+    static UIWidgetPanel& Hub() { return need(RaceUI<UIWidgetPanel>(), "hub"); }
+    static GeGlobalData& Account() { return GeDataMgr::Instance().Global; }
+    static bool Sees(std::string_view path) { return sight::Find(path) != nullptr; }
+    static std::string Texts(std::string_view path) { return sight::Texts(need(sight::Find(path), "node to read")); }
+    void Tap(std::string_view path) { match.Tap(need(sight::Find(path), "node to tap")); }
+    void Fall()
+    {
+        match.RunScript(R"(SendGuanQiaCMD("fall", 0, 0))");
+        ASSERT_TRUE(match.RunUntil([] { return Sees("LevelRespawnPanel"); }, 30));
+    }
+    bool Rises()
+    {
+        return match.RunUntil([this] { return !match.Hero().IsDead(); }, 15);
+    }
+
+    MatchWithPanels match;
+    std::string errors;
+};
+
+TEST_F(StageTest, APlayerFallsReturnsAndWins)
+{
+    ASSERT_TRUE(match.Begin({.match = "Stage"}));
+    match.SkipSeconds(4.5);
+    EXPECT_EQ(Texts("TaskList"), "驱狼|0/4|无人阵亡|");
+    EXPECT_EQ(Texts("UIGuanQiaTitle"), "河谷试炼|");
+
+    Fall();
+    Tap("dailyFreeRespawn/Button");
+    EXPECT_TRUE(Rises());
+    match.RunFrames(4);
+    EXPECT_EQ(Account().GetFreeRespawnCount(), 2);
+    EXPECT_EQ(Texts("TaskList"), "驱狼|0/4|无人阵亡|失败|");
+    EXPECT_NE(Texts("UIRaceInfoPanel").find("剩余免费复活：2/3（2级贵宾"), std::string::npos);
+
+    Tap("BtnTuoGuan");
+    match.SkipSeconds(70);
+    EXPECT_EQ(match.State(), GCS_STATICTIC);
+    EXPECT_TRUE(Sees("Victory"));
+}
+
+TEST_F(StageTest, WithoutFreeReturnsItTakesForage)
+{
+    ASSERT_TRUE(match.Begin({.match = "Stage"}));
+    Account().SetFreeRespawnCount(0);
+    Account().SetPlayerForage(19);
+    Fall();
+    EXPECT_EQ(Texts("buyRespawn"), "消耗粮草：20|剩余粮草：19|复活|");
+    Tap("BuyRelive");
+    EXPECT_FALSE(Rises());
+
+    Tap("Forage/Buy");
+    Tap("BuyRelive");
+    EXPECT_TRUE(Rises());
+    EXPECT_EQ(Account().GetPlayerForage(), 99);
+    EXPECT_FALSE(Sees("LevelRespawnPanel"));
+}
+
+TEST_F(StageTest, AFinishedMissionLeavesUnlessItGoesOn)
+{
+    ASSERT_TRUE(match.Begin({.match = "Boss"}));
+    Hub().FindChild("TaskPanel")->SetActive(true);
+    Hub().HandleTask(kWolves, BQS_FINISH, 0, 4, 0, 0);
+    match.RunFrames(10);
+    Hub().HandleTask(kWolves, BQS_CANNT_FINISH, 0, 1, 0, 0);
+    match.SkipSeconds(5);
+    EXPECT_EQ(Texts("TaskList"), "驱狼|1/4|");
+
+    Hub().HandleTask(kWolves, BQS_FINISH, 0, 4, 0, 0);
+    match.SkipSeconds(3);
+    EXPECT_EQ(Texts("TaskList"), "驱狼|完成|");
+    match.SkipSeconds(1.5);
+    EXPECT_EQ(Texts("TaskList"), "");
+}
+
+TEST_F(StageTest, TheFlagGoesWithItsMission)
+{
+    ASSERT_TRUE(match.Begin({.match = "Stage"}));
+    std::string flags;
+    Subscriptions events;
+    events.Add(events::ShowTaskFindFlag, [&](bool show, int x, int y) { flags += show ? Format("{0},{1}|", x, y) : "off|"; });
+    const auto begin = [] { Hub().HandleTask(kWolves, BQS_CANNT_FINISH, 0, 0, 0, 0); };
+
+    begin();
+    Tap("btnFind");
+    Tap("btnFind");
+    Tap("btnFind");
+    Hub().HandleTask(kWolves, BQS_CAN_FINISH, 0, 4, 0, 0);
+    EXPECT_EQ(std::exchange(flags, ""), "8400,8300|off|8400,8300|off|");
+
+    begin();
+    Tap("btnFind");
+    Tap("task_item");
+    EXPECT_NE(Texts("taskDetail").find("治疗药水"), std::string::npos);
+    Hub().RemoveTask(kWolves);
+    EXPECT_FALSE(Sees("taskDetail"));
+    EXPECT_EQ(std::exchange(flags, ""), "8400,8300|off|");
+
+    const_cast<MissionInfoTable*>(MissionInfoTableMgr::Get().GetTable(kWolves))->kPosA = RowText("12,north");
+    begin();
+    Tap("btnFind");
+    EXPECT_EQ(flags, "");
+    errors = "the place of the mission Q101 is not two numbers: 12,north\n";
+}
+
+TEST_F(StageTest, DamageToTheWorldBossEarnsTierAfterTier)
+{
+    ASSERT_TRUE(match.Begin({.match = "Boss"}));
+    const auto slots = [](const char* row) {
+        return std::ranges::count_if(sight::Find(row)->GetAllInChildren<host::RectTransform>(),
+                                     [](const auto* rect) { return rect->Owner().Name() == "WorldBossItem"; });
+    };
+    const struct
+    {
+        int damage;
+        uint32_t next;
+        long earned, coming;
+        const char* missing;
+    } steps[] = {{999, 1000, 0, 1, "1|"}, {1000, 3000, 1, 2, "2000|"}, {500, 0, 1, 2, "2500|"}, {5200, 5000, 3, 0, "0|"}};
+    for (const auto& step : steps) {
+        BeShareUIWindowData message;
+        message.eWindowType = BWT_WORLDBOSSMAP_UI;
+        message.iShowGroup = message.iShowPlayer = -1;
+        message.iSkillID = step.damage;
+        message.iValue1 = step.next;
+        UIManager::Instance().AddNewWindowData(message);
+        EXPECT_EQ(std::tuple(slots("CurrNode"), slots("NextNode"), Texts("DamageValue")),
+                  std::tuple(step.earned, step.coming, step.missing));
+        EXPECT_EQ(Sees("Bg/NoComplete"), step.earned == 0);
+        EXPECT_EQ(Sees("Bg/Complete"), step.coming == 0);
+    }
+}
+
+TEST(RewardTiers, ABrokenTierIsLeftOut)
+{
+    const std::vector<WorldItemConfig> tiers = {
+        {5000, {{String2ID("AB01"), 1, 1}, {String2ID("AB02"), 3, 0}}}, {0, {}}, {0, {{'A', 0, 0}}}};
+    EXPECT_EQ(ParseRewardTiers("5000#AB01#1#1#AB02#3#0|5000#AB01#1||much#A#x#"), tiers);
+    EXPECT_NE(RunningClient::Errors().find("配置格式不对:5000#AB01#1"), std::string::npos);
+}
+
+} // namespace
+
+} // namespace zolt
