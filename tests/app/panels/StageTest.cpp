@@ -107,7 +107,7 @@ TEST_F(StageTest, TheFlagGoesWithItsMission)
     Tap("btnFind");
     Tap("btnFind");
     Hub().HandleTask(kWolves, BQS_CAN_FINISH, 0, 4, 0, 0);
-    EXPECT_EQ(std::exchange(flags, ""), "8400,8300|off|8400,8300|off|");
+    EXPECT_EQ(std::exchange(flags, ""), "9800,9600|off|9800,9600|off|");
 
     begin();
     Tap("btnFind");
@@ -115,7 +115,7 @@ TEST_F(StageTest, TheFlagGoesWithItsMission)
     EXPECT_NE(Texts("taskDetail").find("治疗药水"), std::string::npos);
     Hub().RemoveTask(kWolves);
     EXPECT_FALSE(Sees("taskDetail"));
-    EXPECT_EQ(std::exchange(flags, ""), "8400,8300|off|");
+    EXPECT_EQ(std::exchange(flags, ""), "9800,9600|off|");
 
     const_cast<MissionInfoTable*>(MissionInfoTableMgr::Get().GetTable(kWolves))->kPosA = RowText("12,north");
     begin();
