@@ -91,7 +91,8 @@ TEST_F(CardsTest, CountdownsPlayItAllAndOnlyTheFirstChoiceCounts)
 
     const host::Node& treasures = *sight::Find("Sub3");
     const auto isPressed = [&](const char* card) { return treasures.Find(card)->LocalScale().x > 1; };
-    ASSERT_TRUE(match.RunUntil([&] { return isPressed("Card0") || isPressed("Card1") || isPressed("Card2"); }, 100));
+    ASSERT_TRUE(
+        match.RunUntil([&] { return isPressed("Card0") || isPressed("Card1") || isPressed("Card2"); }, 100));
     const int other = isPressed("Card0") ? 1 : 0;
     Tap(Format("Sub3/Card{0}", other));
     EXPECT_EQ(Sent(), Format("I836 0 {0}|", other));
@@ -100,7 +101,8 @@ TEST_F(CardsTest, CountdownsPlayItAllAndOnlyTheFirstChoiceCounts)
 
 TEST_F(CardsTest, ThePremiumItemEndsTheFlippingAndIsSold)
 {
-    match.RunScript(R"(function Cards.Deal() return { "I511", "I401", "I401", "I402", "I504", "I501", "I506", "I507" } end)");
+    match.RunScript(
+        R"(function Cards.Deal() return { "I511", "I401", "I401", "I402", "I504", "I501", "I506", "I507" } end)");
     OpenBag();
     TapCard(3);
     EXPECT_FALSE(Sees("OneKeyDrawCardBtn"));

@@ -23,7 +23,10 @@ protected:
     static UIWidgetPanel& Hub() { return need(RaceUI<UIWidgetPanel>(), "hub"); }
     static GeGlobalData& Account() { return GeDataMgr::Instance().Global; }
     static bool Sees(std::string_view path) { return sight::Find(path) != nullptr; }
-    static std::string Texts(std::string_view path) { return sight::Texts(need(sight::Find(path), "node to read")); }
+    static std::string Texts(std::string_view path)
+    {
+        return sight::Texts(need(sight::Find(path), "node to read"));
+    }
     void Tap(std::string_view path) { match.Tap(need(sight::Find(path), "node to tap")); }
     void Fall()
     {
@@ -99,7 +102,8 @@ TEST_F(StageTest, TheFlagGoesWithItsMission)
     ASSERT_TRUE(match.Begin({.match = "Stage"}));
     std::string flags;
     Subscriptions events;
-    events.Add(events::ShowTaskFindFlag, [&](bool show, int x, int y) { flags += show ? Format("{0},{1}|", x, y) : "off|"; });
+    events.Add(events::ShowTaskFindFlag,
+               [&](bool show, int x, int y) { flags += show ? Format("{0},{1}|", x, y) : "off|"; });
     const auto begin = [] { Hub().HandleTask(kWolves, BQS_CANNT_FINISH, 0, 0, 0, 0); };
 
     begin();
@@ -128,8 +132,9 @@ TEST_F(StageTest, DamageToTheWorldBossEarnsTierAfterTier)
 {
     ASSERT_TRUE(match.Begin({.match = "Boss"}));
     const auto slots = [](const char* row) {
-        return std::ranges::count_if(sight::Find(row)->GetAllInChildren<host::RectTransform>(),
-                                     [](const auto* rect) { return rect->Owner().Name() == "WorldBossItem"; });
+        return std::ranges::count_if(
+            sight::Find(row)->GetAllInChildren<host::RectTransform>(),
+            [](const auto* rect) { return rect->Owner().Name() == "WorldBossItem"; });
     };
     const struct
     {
@@ -137,7 +142,10 @@ TEST_F(StageTest, DamageToTheWorldBossEarnsTierAfterTier)
         uint32_t next;
         long earned, coming;
         const char* missing;
-    } steps[] = {{999, 1000, 0, 1, "1|"}, {1000, 3000, 1, 2, "2000|"}, {500, 0, 1, 2, "2500|"}, {5200, 5000, 3, 0, "0|"}};
+    } steps[] = {{999, 1000, 0, 1, "1|"},
+                 {1000, 3000, 1, 2, "2000|"},
+                 {500, 0, 1, 2, "2500|"},
+                 {5200, 5000, 3, 0, "0|"}};
     for (const auto& step : steps) {
         BeShareUIWindowData message;
         message.eWindowType = BWT_WORLDBOSSMAP_UI;
