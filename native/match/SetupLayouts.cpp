@@ -122,6 +122,16 @@ constexpr SetupField kUnbuff[] = {
     kOne, Lead("unit", "2"), kOne, {"", "1", 0, BSBCF_REMOVE}, Lead("iBufferLogicID", "2"),
 };
 
+constexpr SetupField kUserData[] = {
+    kOne,
+    Lead("unit", "2"),
+    kOne,
+    {"", "1", 0, BUDOT_SET},
+    Lead("iData", "1"),
+    {"", "1", 0, BUDT_INT},
+    Lead("iValue", "4"),
+};
+
 constexpr SetupField kUnit[] = {
     kOne,
     kFlags,
@@ -216,6 +226,7 @@ constexpr SetupLayout kLayouts[] = {
     {"buff", SPRCT_BUFFERDATA, kBuff},       {"unbuff", SPRCT_BUFFERDATA, kUnbuff},
     {"unit", SPRCT_UNITSHOWDATA, kUnit},     {"hero", SPRCT_HERODATA, kHero},
     {"global", SPRCT_GLOBALDATA, kGlobal},   {"player", SPRCT_GLOBALDATA, kPlayer},
+    {"userdata", SPRCT_USERDATA, kUserData},
 };
 
 } // namespace

@@ -12,6 +12,7 @@
 #include "ui/panels/PanelsComponents.h"
 #include "ui/panels/death/UIGameEndPanel.h"
 #include "ui/panels/death/UIHeroDeathStat.h"
+#include "ui/panels/modes/UITaoLinRecord.h"
 #include "ui/panels/notices/UIPopTipUtility.h"
 #include "ui/panels/notices/UIPopUpPanel.h"
 #include "ui/panels/notices/UIRaceInfoPanel.h"
@@ -66,6 +67,11 @@ void OpenScoreboard()
     if (auto* scoreboard = RaceUI<UIRaceHeroPropertyPanel>()) scoreboard->Open();
 }
 
+void OpenPeachForestRecord()
+{
+    if (auto* record = RaceUI<UITaoLinRecord>()) record->ShowRecord();
+}
+
 void OpenStageFight()
 {
     if (auto* statistics = RaceUI<UIGuanQiaFightPanel>()) statistics->InitUIGuanQiaFightPanel();
@@ -97,6 +103,7 @@ void WirePanels(LuaMachine& lua)
     FeedServices::Instance().showPlayerInfo = ShowPlayerInfo;
     HudServices::Instance().hub.openScoreboard = OpenScoreboard;
     HudServices::Instance().hub.openStageFight = OpenStageFight;
+    HudServices::Instance().hub.openPeachForestRecord = OpenPeachForestRecord;
     HudServices::Instance().hub.makeGuests = MakeGuests;
     BindPanels(lua);
 }

@@ -4,6 +4,7 @@ namespace zolt {
 
 void BindPanels(LuaMachine& lua)
 {
+    BindModes(lua);
     BindNotices(lua);
     BindTalk(lua);
 }

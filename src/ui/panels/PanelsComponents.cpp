@@ -1,5 +1,6 @@
 #include "ui/panels/PanelsComponents.h"
 
+#include "ui/panels/modes/ScriptedWindows.h"
 #include "ui/panels/talk/UIQuickMessagePanel.h"
 #include "ui/panels/talk/UISignalButton.h"
 
@@ -8,6 +9,7 @@ namespace zolt {
 void RegisterPanelComponents()
 {
     using host::ComponentType;
+    ComponentType::Register<UINewPlayerMap_TwinkleEffect>("UINewPlayerMap_TwinkleEffect");
     ComponentType::Register<DynamicLoopVerticalScrollRect>("DynamicLoopVerticalScrollRect");
     ComponentType::Register<UIRaceChatScrollRect>("UIRaceChatScrollRect");
     ComponentType::Register<UIQuickMessagePanelSettings>("UIQuickMessagePanelSettings");

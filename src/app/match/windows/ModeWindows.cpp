@@ -9,6 +9,14 @@
 #include "tables/NamedTables.h"
 #include "tables/rows/MissionInfoTable.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/panels/modes/ScriptedWindows.h"
+#include "ui/panels/modes/UIBigFightingScorePanel.h"
+#include "ui/panels/modes/UISelectRelivePoint.h"
+#include "ui/panels/modes/UIShiQiPanel.h"
+#include "ui/panels/modes/UITaoLinRecord.h"
+#include "ui/panels/modes/UITaoLinTips.h"
+#include "ui/panels/modes/UITaoLinWatch.h"
+#include "ui/panels/modes/UIZhuJiuPanel.h"
 
 namespace zolt {
 
@@ -67,6 +75,17 @@ void UpdateDuel(WindowMessage& message)
     Raise(events::UpdateYuanZhuInit, message);
 }
 
+void UpdateBrawl(UIBigFightingScorePanel& scores, const WindowMessage& message)
+{
+    if (message.bRemove) {
+        scores.SetMaxTime(message.iRemoveTime);
+        return scores.SetMaxScore(static_cast<int>(message.iValue1));
+    }
+    int camp = 0;
+    for (const int score : {message.iID, message.iUnitID, message.iSkillID, message.iResID})
+        scores.SetCampScore(score, ++camp);
+}
+
 void SelectPoint(WindowMessage& message) { Raise(events::UpdateSelectPoint, message.iUnitID, message.iID); }
 
 void ReselectHero(WindowMessage& message)
@@ -101,11 +120,24 @@ void AddModeWindows(MatchWindows& windows)
     windows.Route(BWT_RACEFBOSS_NUQIUI, ShowBossAnger);
     windows.Route(BWT_WORLDBOSSMAP_UI, UpdateWorldBoss);
 
+    windows.Add<UIZhuJiuPanel>();
+    windows.Add<UIWatchZhuJiuPanel>();
     windows.Route(BWT_ZHUJIU_S_UI, UpdateDuel);
 
+    windows.Add<UIBigFightingScorePanel>();
+    windows.Route<UIBigFightingScorePanel>(BWT_DALUANDOU_CAMPSCORE, UpdateBrawl);
+
+    windows.Add<UITaoLinRecord>();
+    windows.Add<UITaoLinTips>();
+    windows.Add<UITaoLinWatch>();
+    windows.Add<UISelectRelivePoint>();
     windows.Route(BWT_DEBUGSTR_SPECIAL2, events::ShowTaoLinTips);
     windows.Route(BWT_SELECTMAPAREA, SelectPoint);
 
+    windows.Add<UIShiQiPanel>();
+    windows.Add<UIRaceSelectHero>();
+    windows.Add<UIRaceHeroShow>();
+    windows.Add<UINewPlayerGuide5v5MapPanel>();
     windows.Route(BWT_RACE_SELECT_HERO, ReselectHero);
     windows.Route(BWT_XINSHOU_LEAD, LeadNewPlayer);
     windows.Route(BWT_GUID_STEP, ReportGuideStep);

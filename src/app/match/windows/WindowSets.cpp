@@ -78,6 +78,7 @@ constexpr WindowRow kRows[] = {
     {"UITuoGuanPanel", Back, kNormal, If<&MatchKind::hasAutoPlay>},
     {"UIMinimap", Back, kNormal},
     {"UISignalPanel", Back, kNormal},
+    {"UIShiQiPanel", Back, kNormal, If<&MatchKind::hasMorale>},
     {"UIRaceSelectHero", Back, kNormal, If<&MatchKind::reselectsHero>},
 
     {"UIQuickMessagePanel", First, kDuel},
@@ -126,6 +127,7 @@ MatchKind MatchKind::Current()
         .isGuided = race.IsNewRaceGuide5v5Map() || race.IsNewPlayerMap(),
         .isTest = race.IsTestMap(),
         .showsNearbyTargets = race.CanShowUINearTargetAttributesPanel(),
+        .hasMorale = race.IsGuanDuMap(),
         .recommends = race.IsMapInfoConfigCanShowRecommon(),
         .hasAutoPlay = race.IsCanTuoGuanMap(),
         .reselectsHero = race.IsReSelectModeMap(),

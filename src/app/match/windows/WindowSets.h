@@ -29,6 +29,7 @@ struct MatchKind
     bool isTest = false;
 
     bool showsNearbyTargets = false;
+    bool hasMorale = false;
     bool recommends = false;
     bool hasAutoPlay = false;
     bool reselectsHero = false;

@@ -15,6 +15,17 @@ std::optional<std::string> FindClientText(int id)
     return row ? std::optional(GetText(row->iKey)) : std::nullopt;
 }
 
+void UITipMapMechanism::Take(const BeShareUIWindowData& message)
+{
+    if (MatchTime() >= message.iRemoveTime) {
+        Q7Debug::Log("移除时间小于当前逻辑游戏时间,隐藏");
+        return Hide();
+    }
+    HideOrShow(true);
+    SetMapMechanismInfo(message.iID, message.kDebugStr);
+    SetCountTime(static_cast<float>(message.iRemoveTime));
+}
+
 void UITipMapMechanism::SetMapMechanismInfo(int id, std::string_view info)
 {
     Q7Debug::Log(Format("字符串长度{0}", ZString().Append(info).Length()));

@@ -7,6 +7,8 @@
 
 namespace zolt {
 
+struct BeShareUIWindowData;
+
 /// A notice of what the map is about to do, with a count-down.
 class UITipMapMechanism : public host::Component
 {
@@ -14,6 +16,8 @@ public:
     void OnInit() { m_view = BindView<View>(Owner()); }
     void OnFinialize() { m_wave_countDownTimer.Cancel(); }
 
+    /// Shows the message's text until its end, or hides when that has passed.
+    void Take(const BeShareUIWindowData& message);
     /// The client text of the id or, below 1, the given one.
     void SetMapMechanismInfo(int id, std::string_view info);
     /// To a time of the match, in milliseconds. Then it hides.

@@ -175,13 +175,7 @@ void UIWidgetPanel::OnSetMapMode(UIMapMode, UIMapMode curr)
 
 void UIWidgetPanel::UpdateMapMechinismInfo(const BeShareUIWindowData& kData)
 {
-    if (MatchTime() >= kData.iRemoveTime) {
-        Q7Debug::Log("移除时间小于当前逻辑游戏时间,隐藏");
-        return CloseMapMechanismInfo();
-    }
-    ShowMapMechinismInfoUI();
-    SetMapMechanismInfo(kData.iID, kData.kDebugStr);
-    SetMapMechanismTimeCount(static_cast<float>(kData.iRemoveTime));
+    m_view.m_MapMechanismInfo->Take(kData);
 }
 
 void UIWidgetPanel::UpdateRaceMissionInfo(const BeShareUIWindowData& kData)

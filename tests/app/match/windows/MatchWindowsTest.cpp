@@ -13,6 +13,7 @@
 #include "tests/support/RunningClient.h"
 #include "ui/framework/touch/UITouchTipsPanel.h"
 #include "ui/framework/windows/UIConfig.h"
+#include "ui/hud/status/HubRules.h"
 
 #include <chrono>
 #include <thread>
@@ -80,6 +81,27 @@ TEST_F(MatchWindowsTest, EachKindOfMatchHasItsOwnOrder)
         "UIWidgetPanel GameJoyUI UIMinimap UISkillPanel UINpcTalk GuaJiPanel UIHeroDeadPanel "
         "First: UIQuickMessagePanel UIShopPanel UIRaceHeroPropertyPanel UIRacePlayerInfoPanel "
         "Tips: UIZhuJiuPanel UIRecommendPanel UITouchTipsPanel UIGameEndPanel ");
+}
+
+TEST_F(MatchWindowsTest, EscortArenaAndLegionMapsHaveWhatSuitsThem)
+{
+    const struct
+    {
+        MatchKind kind;
+        HubMap map;
+        bool hasShop, showsDeath, hasScores;
+    } cases[] = {
+        {{.isEscort = true}, {.isBattle = true, .isEscort = true}, false, true, false},
+        {{.isArena = true}, {.isBattle = true, .isArena = true}, false, false, false},
+        {{}, {.isBattle = true, .isLegion = true}, true, true, true},
+    };
+    for (const auto& [kind, map, hasShop, showsDeath, hasScores] : cases) {
+        const std::string windows = SetOf(kind);
+        const HubLayout hub = HubLayout::Of(map);
+        EXPECT_EQ(windows.find("UIShopPanel") != std::string::npos, hasShop) << windows;
+        EXPECT_EQ(windows.find("UIHeroDeadPanel") != std::string::npos, showsDeath) << windows;
+        EXPECT_EQ(std::pair(hub.hasShop, hub.hasScores), std::pair(hasShop, hasScores)) << windows;
+    }
 }
 
 TEST_F(MatchWindowsTest, EveryWindowBindsToItsTemplate)

@@ -1,0 +1,20 @@
+#include "ui/panels/modes/PeachForest.h"
+
+#include "base/text/Ids.h"
+#include "engine/core/log/Q7Debug.h"
+#include "match/feed/model/MapRow.h"
+
+namespace zolt {
+
+std::optional<int> PeachForestCampSize()
+{
+    const uint32_t mapID = String2ID("MZ06");
+    const MapInfoTable* mapInfo = MapRow(static_cast<int>(mapID));
+    if (!mapInfo) {
+        Q7Debug::LogErrorFormat("地图不存在{0}", mapID);
+        return std::nullopt;
+    }
+    return mapInfo->iCampNum > 0 ? mapInfo->iMaxPlayer / mapInfo->iCampNum : 0;
+}
+
+} // namespace zolt

@@ -1,0 +1,279 @@
+#include "tests/app/panels/MatchWithPanels.h"
+
+#include "engine/core/events/Raise.h"
+#include "host/outside/DesktopJava.h"
+#include "host/outside/Outside.h"
+#include "host/ui/Image.h"
+#include "tables/texts/TableTexts.h"
+#include "ui/panels/modes/UIShiQiPanel.h"
+
+namespace zolt {
+
+namespace {
+
+using Message = BeShareUIWindowData;
+
+/// A match of a mode, which keeps the commands that the scripts send.
+class Mode : public MatchWithPanels
+{
+public:
+    explicit Mode(std::string setup, std::string_view window) : m_window(window)
+    {
+        if (!Begin({.match = std::move(setup)})) throw std::runtime_error("no match: " + Errors());
+        RunScript(R"(local send = Match.Send
+            sent = ""
+            function Match.Send(command, format, ...)
+                sent = sent .. table.concat({ ... }, " ") .. "|"
+                return send(command, format, ...)
+            end)");
+        RunFrames(30);
+    }
+
+    host::Node& operator[](std::string_view path) const { return Part(m_window, path); }
+    void Use(std::string_view window) { m_window = window; }
+    bool IsOpen() const { return UIManager::Instance().GetRaceUI(m_window)->IsVisible(); }
+    static void Send(Message message) { UIManager::Instance().AddNewWindowData(message); }
+    void SkipTo(int second) { SkipSeconds(second - GeMain::Instance().GetGameTime() / 1000.0); }
+
+    /// Their values, since the last time.
+    std::string Commands()
+    {
+        const auto commands = LuaManage::Instance().mkLuaEnv().Get<std::string>("sent");
+        RunScript("sent = ''");
+        return commands;
+    }
+    void Swipe(const host::Node& node, float pixels)
+    {
+        const Vector2 start = node.GetRect()->ScreenBounds().Center(), dragged = start + Vector2{0, 30};
+        host::Input::PressPointer(0, start);
+        for (const Vector2 point : {start, dragged, dragged + Vector2{pixels, 0}}) {
+            host::Input::MovePointer(0, point);
+            RunFrames(1);
+        }
+        host::Input::ReleasePointer(0, dragged + Vector2{pixels, 0});
+        RunFrames(1);
+    }
+
+private:
+    std::string_view m_window;
+};
+
+std::string ChildNames(const host::Node& node)
+{
+    std::string names;
+    for (const host::Node* child : node.Children())
+        names += child->Name();
+    return names;
+}
+
+TEST(Brawl, TheOwnCampStandsFirstAndTheLeaderOut)
+{
+    Mode brawl("Brawl", "UIBigFightingScorePanel");
+    const auto scores = [&] {
+        std::string all;
+        for (const char* row : {"ACamp", "BCamp", "CCamp", "DCamp"}) {
+            const auto& score = *brawl[Format("{0}/CurScore", row)].Get<host::Text>();
+            all += Format("{0}@{1} ", score.GetText(), score.FontSize());
+        }
+        return all;
+    };
+    brawl.Send(
+        {.eWindowType = BWT_DALUANDOU_CAMPSCORE, .iID = 29, .iSkillID = 5, .iResID = 0, .iUnitID = 12});
+    EXPECT_EQ(scores(), "29@26 12@26 5@26 0@26 ");
+    brawl.Send(
+        {.eWindowType = BWT_DALUANDOU_CAMPSCORE, .iID = 30, .iSkillID = 5, .iResID = 0, .iUnitID = 30});
+    brawl.Race().SetSelfCamp(SRPC_CAMPC);
+    EXPECT_EQ(scores(), "5@30 30@30 30@40 0@30 ");
+
+    const int end = GeMain::Instance().GetGameTime() + 3723000;
+    brawl.Send({.eWindowType = BWT_DALUANDOU_CAMPSCORE, .iRemoveTime = end, .bRemove = true, .iValue1 = 80});
+    EXPECT_EQ(brawl.Texts(*brawl["LeftTime"].Parent()), "01 : 02 : 03|0|/80|0|/80|0|/80|0|/80|");
+}
+
+TEST(Duel, AHelperIsAskedForOnceAndOnlyItsSideShowsIt)
+{
+    Mode duel("Duel", "UIZhuJiuPanel");
+    const auto isOn = [&](const char* path) { return duel[path].Get<host::Graphic>()->IsEnabled(); };
+    const int now = GeMain::Instance().GetGameTime();
+    const std::string requests = duel.Texts(duel["HelpPanel"]);
+    duel.Send({.eWindowType = BWT_ZHUJIU_S_UI,
+               .iSkillID = 1,
+               .iRemoveTime = now + 60000,
+               .bRemove = true,
+               .fValue1 = 2.5f,
+               .fValue2 = static_cast<float>(duel.Hero(1).GetID()),
+               .fValue3 = static_cast<float>(now + 30000)});
+    EXPECT_EQ(duel.Texts(duel["RightYuanZhuCount"]), "2.5|");
+    EXPECT_TRUE(isOn("RightYuanZhuIcon") && !isOn("LeftYuanZhuIcon"));
+    EXPECT_EQ(duel.Texts(duel["HelpPanel"]), requests);
+
+    for (const char* button : {"BtnFanying", "BtnHelp", "BtnHelp"})
+        duel.Tap(duel[button]);
+    EXPECT_EQ(duel.Commands(), "1 5 0|");
+    ASSERT_TRUE(duel.RunUntil([&] { return isOn("LeftYuanZhuIcon"); }, 10));
+    duel.SkipSeconds(5.5);
+    EXPECT_TRUE(isOn("LeftYuanZhuTextCD") && isOn("LeftYuanDefaultIcon") && isOn("YuanZhuCD"));
+    EXPECT_FLOAT_EQ(duel["LeftHp"].Get<host::Image>()->FillAmount(),
+                    duel.Hero().GetCurHp() / duel.Hero().GetMaxHp());
+
+    duel.RunScript("Match.Leave()"); // while a fill and two waits still run
+    for (int frame = 0; frame < 4; ++frame)
+        host::Host::Step(10);
+    EXPECT_EQ(duel.Errors(), "");
+}
+
+TEST(Duel, ASideWithoutAHeroIsEmpty)
+{
+    Mode duel("Duel", "UIZhuJiuPanel");
+    const std::string time = duel.Texts(duel["Time"]);
+    duel.Send(
+        {.eWindowType = BWT_ZHUJIU_S_UI, .iUnitID = duel.Hero().GetID(), .bRemove = true, .fValue1 = 7});
+    EXPECT_FALSE(duel["LeftHp"].Get<host::Image>()->IsEnabled());
+    EXPECT_EQ(duel.Texts(duel["CountNum"]), Format(GetText("LC723"), 7) + "|");
+    EXPECT_EQ(duel.Texts(duel["Time"]), time);
+    EXPECT_EQ(duel.Errors(), "");
+}
+
+TEST(Forest, AFollowerWaitsForTheLeaderAndLaterWatchesTheOthers)
+{
+    Mode forest("Forest", "UISelectRelivePoint");
+    Raise(events::AddUnit, forest.Hero(0)); // its view is made again
+    forest.SkipTo(29);
+    EXPECT_FALSE(forest.IsSeen(forest["Bg"]));
+    forest.SkipTo(31);
+    forest.Commands(); // of the respawn tip
+    forest.Tap(forest["Point/4"]);
+    forest.Tap(forest["Follow"]);
+    forest.Tap(forest["BtnOk"]);
+    EXPECT_TRUE(forest.IsSeen(forest["LeaderSelectTitle"]));
+    EXPECT_EQ(forest.Commands(), "");
+    forest.SkipTo(37);
+    EXPECT_EQ(forest.Commands(), Format("2 9 0|{0}|", forest.Hero(2).GetID()));
+    EXPECT_FALSE(forest.IsOpen());
+
+    forest.Use("UITaoLinWatch");
+    EXPECT_EQ(forest.Texts(forest["Hero_0"]) + forest.Texts(forest["Hero_1"]), "Ash|Birch|");
+    forest.SkipTo(43); // the watched one is out too
+    for (const char* control : {"Hero_1", "Hero_0", "BtnExit", "BtnExit"})
+        forest.Tap(forest[control]);
+    EXPECT_EQ(forest.Commands(), Format("{0}|0 8 0|", forest.Hero(0).GetID()));
+    forest.SkipSeconds(15);
+    EXPECT_EQ(forest.State(), GCS_STATICTIC);
+}
+
+TEST(Forest, TheBestEquippedLeadsAndTheChoiceEndsAtSecond45)
+{
+    Mode forest("Forest", "UISelectRelivePoint");
+    forest.RunScript("Match.Send = function(_, _, ...) sent = sent .. table.concat({ ... }, ' ') end");
+    for (const int seat : {1, 2})
+        forest.Race().SetRacePlayerEquipScore(seat, 500);
+    Raise(events::AddUnit, forest.Hero(2));
+    forest.SkipTo(31);
+    forest.Commands();                             // of the respawn tip
+    EXPECT_FALSE(forest.IsSeen(forest["Follow"])); // the player leads
+    forest.Send({.eWindowType = BWT_SELECTMAPAREA, .iID = 5, .iUnitID = 1});
+    EXPECT_NE(forest.Errors().find("下标不正确5"), std::string::npos);
+    forest.Tap(forest["Point/3"]);
+    forest.Tap(forest["BtnOk"]);
+    EXPECT_EQ(forest.Commands(), "3 9 0");
+    forest.SkipTo(44);
+    EXPECT_EQ(forest["Point/2/Place_0"].ChildCount() + forest["Point/2/Place_1"].ChildCount(), 2u);
+    EXPECT_TRUE(forest.IsOpen());
+    forest.SkipSeconds(1.4);
+    EXPECT_FALSE(forest.IsOpen());
+}
+
+TEST(Forest, TheRecordSortsItsRowsAndTheRulesAreSwiped)
+{
+    Mode forest("Forest", "UITaoLinRecord");
+    forest.Tap(forest.Part("UIWidgetPanel", "HeroKillStatusPanel"));
+    EXPECT_EQ(ChildNames(forest["Content"]), "120345");
+    for (const int seat : {2, 3})
+        Raise(events::CannotRelive, seat, true);
+    EXPECT_EQ(ChildNames(forest["Content"]), "120453");
+    EXPECT_TRUE(forest.IsSeen(forest["2/OutFlag"]) && !forest.IsSeen(forest["0/OutFlag"]));
+    forest.Race().SetPlayerAllCure(4, 1234);
+    forest.RunFrames(20);
+    EXPECT_EQ(forest.Texts(forest["4/DataText/Figure_6"]), "1234|");
+    forest.Tap(forest["BG/Close"]);
+
+    forest.Tap(forest["btnHelp"]);
+    for (const auto& [pixels, title] :
+         {std::pair{60.f, "LCE27"}, {-49.f, "LCE27"}, {-50.f, "LCE28"}, {50.f, "LCE27"}}) {
+        forest.Swipe(forest["UIHelp/bg"], pixels);
+        EXPECT_EQ(forest["UIHelp/bg/Title"].Get<host::Text>()->GetText(), GetText(title)) << pixels;
+    }
+    EXPECT_FALSE(forest.IsSeen(forest["BtnLeft"]));
+    EXPECT_EQ(forest.Errors(), "");
+}
+
+TEST(Forest, ThreeTipsStandInTheOrderOfTheirIds)
+{
+    Mode forest("Forest", "UITaoLinTips");
+    forest.SkipTo(14);
+    for (const int id : {3, 1, 2, 4})
+        forest.Send({.eWindowType = BWT_DEBUGSTR_SPECIAL2,
+                     .iID = id,
+                     .iSkillID = 1,
+                     .kDebugStr = std::to_string(id)});
+    EXPECT_EQ(forest.Texts(forest["TopPanel"]), "1|2|3|");
+    for (const int id : {2, 4})
+        forest.Send({.eWindowType = BWT_DEBUGSTR_SPECIAL2, .iID = id, .bRemove = true});
+    EXPECT_EQ(forest.Texts(forest["TopPanel"]), "1|3|");
+}
+
+TEST(Morale, ItShowsItsDistanceFromTheMiddleAndTellsOfARise)
+{
+    Mode gallery("Gallery", "UIShiQiPanel");
+    UIShiQiPanel& panel = *RaceUI<UIShiQiPanel>();
+    const auto setMorale = [&](int morale) {
+        gallery.Race().SetCampShiQi(SRPC_CAMPA, morale);
+        panel.RefreshShiQiUI();
+        return gallery.Texts(*panel.gameObject);
+    };
+    const auto tips = [&] {
+        gallery.RunFrames(3);
+        return gallery.Texts(*UIManager::Instance().GetRaceUI("UIPopUpPanel")->gameObject);
+    };
+    EXPECT_EQ(setMorale(20), "");
+    EXPECT_EQ(setMorale(27), "+7|");
+    EXPECT_EQ(setMorale(20), "");
+    EXPECT_EQ(setMorale(27), "+7|");
+    EXPECT_EQ(tips().find("蓝方"), std::string::npos);
+    EXPECT_EQ(setMorale(36), "+16|");
+    EXPECT_NE(tips().find("红方"), std::string::npos);
+    EXPECT_EQ(setMorale(10), "-10|");
+
+    gallery.Race().SetCampShiQi(SRPC_CAMPB, 30);
+    EXPECT_EQ(panel.GetShiQiDes(false), "我方伤害-25%\n敌方伤害+25%，减伤+10%");
+}
+
+TEST(Guide, EachStepWaitsForItsTapAndAllMomentsAreTracked)
+{
+    Mode guide("Guide", "UINewPlayerGuide5v5MapPanel");
+    ASSERT_TRUE(guide.RunUntil([&] { return guide.IsSeen(guide["Welcome"]); }));
+    guide.Tap(guide.Part("UIWidgetPanel", "FightInfo"));
+    EXPECT_FALSE(UIManager::Instance().GetRaceUI("UIRaceHeroPropertyPanel")->IsVisible());
+    guide.Tap(guide["Next"]);
+    EXPECT_FALSE(guide.IsSeen(guide["Twinkle/Inner"]));
+    ASSERT_TRUE(guide.RunUntil([&] { return guide.IsSeen(guide["Learn"]); }));
+    EXPECT_TRUE(guide.IsSeen(guide["Twinkle/Inner"]));
+    guide.Tap(guide.Part("UISkillPanel", "AddSkillPointButton"));
+    EXPECT_EQ(guide.Commands(), "1 11 0|2 11 0|");
+    guide.SkipSeconds(70);
+    ASSERT_EQ(guide.State(), GCS_STATICTIC);
+
+    auto& java = dynamic_cast<host::DesktopJava&>(*host::Outside::Instance().java);
+    java.Flush();
+    std::string steps;
+    for (const auto& [method, arguments] : java.told.Take())
+        if (method == "track" && std::get<std::string>(arguments.at(0)) == "guidestep")
+            for (const auto& [key, value] : std::get<host::JavaMap>(arguments.at(1)))
+                if (key == "step_id") steps += value + " ";
+    EXPECT_EQ(steps, "1 2 M008_6 M008_1 M008_2 M008_3 M008_4 M008_5 M008_7 ");
+    EXPECT_EQ(guide.Errors(), "");
+}
+
+} // namespace
+
+} // namespace zolt
