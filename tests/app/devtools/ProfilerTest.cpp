@@ -51,6 +51,7 @@ TEST_F(ProfilerTest, ThePanelShowsTheLastSlowFrameAndSwitches)
     EXPECT_TRUE(std::regex_search(samples, std::regex(R"(^\d+\.00 \| 100\.00% \| MainApp\.Update)")))
         << samples;
     EXPECT_EQ(samples.find("MainApp.Update"), samples.rfind("MainApp.Update")) << "one frame";
+    EXPECT_EQ(samples.find("\n|"), samples.size() - 2) << "in place of the hint";
     EXPECT_TRUE(std::regex_search(samples, std::regex(R"(010\.00 \| \S+ \| GeChain_UpdateChain)")))
         << samples;
     EXPECT_TRUE(std::regex_search(Texts("UIProfiler/Fps"), std::regex(R"(^(29|30), 00:[\s\S]*\d\d  \*)")))
