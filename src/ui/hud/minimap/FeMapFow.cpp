@@ -23,8 +23,7 @@ constexpr float kMargin = 20;
 
 using Corners = std::array<Vector2, 4>;
 
-/// Real time, so that the fog follows a spectator to the other camp during a pause too.
-int64_t NowInMilliseconds() { return toInt<int64_t>(Clock::realtime * 1000); }
+int64_t NowInMilliseconds() { return toInt<int64_t>(Clock::time * 1000); }
 
 bool IsCellInSight(int camp, float x, float y)
 {
@@ -147,14 +146,31 @@ void FeMapFow::RefreshFowData(float)
     if (!isRenderOff) RenderFow();
 }
 
+void FeMapFow::FollowCampAtOnce()
+{
+    if (!m_buffers || isLogicOff || m_shownCamp == RaceData().GetSelfCamp()) return;
+    Buffers own{m_buffers->grid, std::vector<uint8_t>(m_buffers->vision.size()),
+                std::vector<uint8_t>(m_buffers->texels.size())}; // the worker may have the others
+    ReadVision(own);
+    BuildFogTexels(own.grid, own.vision, own.texels);
+    for (size_t texture = 0; texture < m_akFowMemTexture.size() && m_buffers; ++texture)
+        Upload(own); // into both, as nothing fades
+    if (!isRenderOff) RenderFow();
+}
+
+void FeMapFow::ReadVision(Buffers& buffers)
+{
+    guarded("FeMapFow.GetVision", [&] { CopyOwnVision(buffers.vision); });
+    buffers.camp = RaceData().GetSelfCamp();
+    buffers.grid.ownColumn = toInt(RaceData().GetSelfShowFowPosX()) / kCellSize;
+    buffers.grid.ownRow = toInt(RaceData().GetSelfShowFowPosY()) / kCellSize;
+}
+
 Routine FeMapFow::Build(std::shared_ptr<Buffers> buffers)
 {
     if (buffers != m_buffers) co_return;
 
-    guarded("FeMapFow.GetVision", [&] { CopyOwnVision(buffers->vision); });
-    buffers->grid.ownColumn = toInt(RaceData().GetSelfShowFowPosX()) / kCellSize;
-    buffers->grid.ownRow = toInt(RaceData().GetSelfShowFowPosY()) / kCellSize;
-
+    ReadVision(*buffers);
     GameThreadMsgMgr& queues = GameThreadMsgMgr::Instance();
     const auto task =
         TaskMsg::WaitTask([buffers] { BuildFogTexels(buffers->grid, buffers->vision, buffers->texels); },
@@ -162,16 +178,16 @@ Routine FeMapFow::Build(std::shared_ptr<Buffers> buffers)
     co_yield Wait::Until(task);
 
     buffers->isWithWorker = false;
-    if (buffers == m_buffers && !task->HasFailed()) Upload();
+    if (buffers == m_buffers && !task->HasFailed()) Upload(*buffers);
 }
 
-void FeMapFow::Upload()
+void FeMapFow::Upload(const Buffers& buffers)
 {
-    const auto buffers = m_buffers; // a listener may release the fog
+    m_shownCamp = buffers.camp;
     m_iCurFowTextureIndex = 1 - m_iCurFowTextureIndex;
     const auto texture = GetFowMapTexture();
     OnFowTextureChanged(texture);
-    texture->SetPixels(buffers->texels);
+    texture->SetPixels(buffers.texels);
     m_FowMapUpdateTime = NowInMilliseconds();
 }
 

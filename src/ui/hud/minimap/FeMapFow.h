@@ -31,6 +31,8 @@ public:
     /// 30 times a second.
     void RefreshFowData(float DeltaTimeMS);
     void RenderFow();
+    /// For a pause, in which nothing is refreshed: shows the sight of the own camp if that is another by now.
+    void FollowCampAtOnce();
 
     bool IsInSightClient(int iPlayerGroup, float fPosX, float fPosY) const;
     bool IsInSightClient(int iPlayerGroup, const GeUnit& kDstUnit) const;
@@ -60,18 +62,21 @@ private:
     {
         FogGrid grid;
         std::vector<uint8_t> vision, texels;
+        int camp = 0; // whose vision it is
         bool isWithWorker = false;
     };
 
     void CreateMapFowTexture();
     void CreateMapFowMesh();
     Routine Build(std::shared_ptr<Buffers> buffers);
-    void Upload();
+    static void ReadVision(Buffers& buffers);
+    void Upload(const Buffers& buffers);
 
     std::shared_ptr<Buffers> m_buffers; // null while there is no fog
     Ref<host::Node> m_kFowMeshObj;
     std::array<std::shared_ptr<host::Texture>, 2> m_akFowMemTexture;
     size_t m_iCurFowTextureIndex = 0;
+    int m_shownCamp = 0;
     std::shared_ptr<host::RenderTexture> m_kFowRTTexture;
     std::shared_ptr<host::Material> m_kFowMaterial, m_kFowMaterialOld, m_kTestFowMaterial;
 

@@ -13,7 +13,7 @@ void UpdatePausedMatch(float)
     if (Clock::timeScale != 0 || !RaceData().IsWatching()) return;
     GeUnitMgr::Instance().LogicUpdate_UpdateOnce(0);
     if (!RaceData().IsNoFogMap()) DllInterfaceMgr::GeVisionMgr_Update();
-    FeMapFow::Instance().RefreshFowData(0);
+    FeMapFow::Instance().FollowCampAtOnce();
     UIManager::Instance().Update(0);
     UIEventManager::UpdateEvents(0);
 }

@@ -33,8 +33,8 @@ RacePlayersInfoItem::RacePlayersInfoItem(host::Node& root, int seat, Handler<int
 void RacePlayersInfoItem::Fill(const GeUnit& hero) const
 {
     ShowHero(hero);
-    ShowGold();
-    ShowKillDeathAssist();
+    SetGold();
+    SetKillDeathAssist();
     ShowRespawn(Respawn(), hero);
     SetRecommend();
     SetLinkState(RaceData().GetPlayerOnline(Seat));
@@ -47,12 +47,12 @@ void RacePlayersInfoItem::ShowHero(const GeUnit& hero) const
     SetLevel(hero.GetLevel());
 }
 
-void RacePlayersInfoItem::ShowGold() const
+void RacePlayersInfoItem::SetGold() const
 {
     m_view.gold->SetText(std::to_string(RaceData().GetPlayerMoney(Seat)));
 }
 
-void RacePlayersInfoItem::ShowKillDeathAssist() const
+void RacePlayersInfoItem::SetKillDeathAssist() const
 {
     const GeRaceData& race = RaceData();
     m_view.killDeathAssist->SetText(Format("{0} / {1} / {2}", race.GetPlayerKillNum(Seat),
@@ -91,15 +91,15 @@ void RacePlayersInfoPanel::OnUpdate(float fDeltaTime) const
         row.Respawn().OnUpdate(fDeltaTime);
 }
 
-const RacePlayersInfoItem* RacePlayersInfoPanel::Find(int seat) const
+const RacePlayersInfoItem* RacePlayersInfoPanel::TryGetPlayerInfoItem(int seat) const
 {
     const auto row = std::ranges::find(m_rows, seat, &RacePlayersInfoItem::Seat);
     return row == m_rows.end() ? nullptr : &*row;
 }
 
-const RacePlayersInfoItem& RacePlayersInfoPanel::FindOrAdd(int seat)
+const RacePlayersInfoItem& RacePlayersInfoPanel::AddPlayerInfoItem(int seat)
 {
-    if (const RacePlayersInfoItem* row = Find(seat)) return *row;
+    if (const RacePlayersInfoItem* row = TryGetPlayerInfoItem(seat)) return *row;
     host::Node& node = m_view.rowTemplate->Clone(m_view.root.Get());
     node.SetName(Format("Seat_{0}", seat));
     m_rows.emplace_back(node, seat, m_onSelect);

@@ -25,8 +25,8 @@ public:
     void Fill(const GeUnit& hero) const;
     void ShowHero(const GeUnit& hero) const;
     void SetLevel(int level) const { m_view.level->SetText(std::to_string(level)); }
-    void ShowGold() const;
-    void ShowKillDeathAssist() const;
+    void SetGold() const;
+    void SetKillDeathAssist() const;
     /// The mark of the talent skill.
     void SetRecommend() const;
     void SetLinkState(bool isLink) const { m_view.offline->SetActive(!isLink); }
@@ -65,8 +65,9 @@ public:
     void OnUpdate(float fDeltaTime) const;
 
     /// Null for a seat without a row.
-    const RacePlayersInfoItem* Find(int seat) const;
-    const RacePlayersInfoItem& FindOrAdd(int seat);
+    const RacePlayersInfoItem* TryGetPlayerInfoItem(int seat) const;
+    /// Gives the row that the seat has already, if any.
+    const RacePlayersInfoItem& AddPlayerInfoItem(int seat);
 
     void Open();
     void Close();

@@ -52,8 +52,8 @@ host::Tween SlideTo(host::RectTransform& block, float y)
 template<class Work>
 void UIWatchRacePanel::ForRowOf(int seat, Work work) const
 {
-    const Row* row = m_left.Find(seat);
-    if (row || (row = m_right.Find(seat))) std::invoke(work, *row);
+    const Row* row = LeftPlayersInfoPanel.TryGetPlayerInfoItem(seat);
+    if (row || (row = RightPlayersInfoPanel.TryGetPlayerInfoItem(seat))) std::invoke(work, *row);
 }
 
 // Its life
@@ -62,13 +62,13 @@ void UIWatchRacePanel::OnInit()
 {
     Bind(m_view);
     const auto select = bind<&UIWatchRacePanel::SelectHeroCallback>(this);
-    m_left.Init(*m_view.left, RacePlayersInfoPanel::SideType::Left, select);
-    m_right.Init(*m_view.right, RacePlayersInfoPanel::SideType::Right, select);
+    LeftPlayersInfoPanel.Init(*m_view.left, RacePlayersInfoPanel::SideType::Left, select);
+    RightPlayersInfoPanel.Init(*m_view.right, RacePlayersInfoPanel::SideType::Right, select);
     MiddleAll.Init(m_view.full->Owner(), select);
     m_speed.Init();
     m_fullControls.Init(*m_view.fullControls, m_speed);
     m_foldedControls.Init(m_view.folded->Owner(), m_speed);
-    m_info.Init(*m_view.info);
+    WatchRaceInfo.Init(*m_view.info);
     InitButtons();
     InitScores();
     AddSeatEvents();
@@ -108,8 +108,8 @@ void UIWatchRacePanel::AddSeatEvents()
     m_events.Add(UI_UpdateUnitInfoEvent, [this](const UIEvent&) { ShowUnitInfo(); });
     m_events.Add(UI_UpdateRecommentEvent,
                  [this](const UIEvent& event) { ForRowOf(event.IntParam, &Row::SetRecommend); });
-    m_events.Add(UI_UpdateGoldInfoEvent, [this](int seat) { ForRowOf(seat, &Row::ShowGold); });
-    m_events.Add(UI_UpdateAssistNumEvent, [this](int seat) { ForRowOf(seat, &Row::ShowKillDeathAssist); });
+    m_events.Add(UI_UpdateGoldInfoEvent, [this](int seat) { ForRowOf(seat, &Row::SetGold); });
+    m_events.Add(UI_UpdateAssistNumEvent, [this](int seat) { ForRowOf(seat, &Row::SetKillDeathAssist); });
     m_events.Add(UI_UpdateUnitLevelEvent, [this](int seat, int level) {
         ForRowOf(seat, [&](const Row& row) { row.SetLevel(level); });
         if (IsWatched(seat)) MiddleAll.SetLevel(level);
@@ -129,8 +129,8 @@ void UIWatchRacePanel::OnInitAfter()
 
 void UIWatchRacePanel::OnShow()
 {
-    m_left.Open();
-    m_right.Open();
+    LeftPlayersInfoPanel.Open();
+    RightPlayersInfoPanel.Open();
     for (int seat = 0; seat < Seats::kSeats; ++seat)
         if (FindHero(seat)) PlayerLink(seat);
 }
@@ -143,10 +143,10 @@ void UIWatchRacePanel::OnHide()
 
 void UIWatchRacePanel::OnUpdate(float fDeltaTime)
 {
-    m_left.OnUpdate(fDeltaTime);
-    m_right.OnUpdate(fDeltaTime);
+    LeftPlayersInfoPanel.OnUpdate(fDeltaTime);
+    RightPlayersInfoPanel.OnUpdate(fDeltaTime);
     MiddleAll.OnUpdate(fDeltaTime);
-    m_info.OnUpdate();
+    WatchRaceInfo.OnUpdate();
     UpdateGameTime();
 }
 
@@ -168,7 +168,7 @@ void UIWatchRacePanel::UpdatePlayerInfo(int seat)
     const GeUnit* hero = FindHero(seat);
     const int camp = RaceData().GetPlayerCamp(seat);
     if (!hero || camp < 0) return;
-    (StandsLeft(camp) ? m_left : m_right).FindOrAdd(seat).Fill(*hero);
+    (StandsLeft(camp) ? LeftPlayersInfoPanel : RightPlayersInfoPanel).AddPlayerInfoItem(seat).Fill(*hero);
     if (IsWatched(seat)) MiddleAll.ShowHero(*hero);
     UpdateData(seat);
     SetDefaultSelectHero();
@@ -200,7 +200,7 @@ void UIWatchRacePanel::SelectHeroCallback(int seat)
 void UIWatchRacePanel::UpdateData(int seat) const
 {
     RetellValues(seat);
-    m_info.SetSeat(seat);
+    WatchRaceInfo.SetSeat(seat);
 }
 
 void UIWatchRacePanel::ShowUnitInfo()
@@ -245,15 +245,15 @@ void UIWatchRacePanel::SwitchAllUI(bool isOpen) const
 
 void UIWatchRacePanel::OpenAllUI()
 {
-    m_left.Open();
-    m_right.Open();
+    LeftPlayersInfoPanel.Open();
+    RightPlayersInfoPanel.Open();
     ShowMiddle(true);
 }
 
 void UIWatchRacePanel::CloseAllUI()
 {
-    m_left.Close();
-    m_right.Close();
+    LeftPlayersInfoPanel.Close();
+    RightPlayersInfoPanel.Close();
     ShowMiddle(false);
 }
 

@@ -67,8 +67,8 @@ private:
     void UpdateGameTime();
 
     View m_view;
-    RacePlayersInfoPanel m_left, m_right;
-    UIWatchRaceInfo m_info;
+    RacePlayersInfoPanel LeftPlayersInfoPanel, RightPlayersInfoPanel;
+    UIWatchRaceInfo WatchRaceInfo;
     ReplaySpeed m_speed;
     UIWatchMiddleSimpleView m_fullControls, m_foldedControls;
     host::TweenSlot m_fullSlide, m_foldedSlide;
