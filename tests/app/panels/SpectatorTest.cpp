@@ -81,6 +81,16 @@ TEST_F(Spectator, StepsThroughTheSpeedsOnBothControls)
         EXPECT_NEAR(GeMain::Instance().GetGameTime() - before, 200 * step.speed, 34) << step.label;
     }
 
+    Press("Play");
+    for (int life = 100; life < 130; ++life) {
+        Race().SetPlayerCurrentHp(0, life);
+        RunFrames(1);
+    }
+    EXPECT_NEAR(std::stoi(Texts(At("HPProgress"))), 124, 6) << "a bar follows a value that never rests";
+
+    Press("Fast");
+    Press("Fast");
+    ASSERT_EQ(Clock::timeScale, 2);
     Race().SetViewReplaySpeed(0.5f); // a library that falls behind
     EXPECT_TRUE(RunUntil([] { return Clock::timeScale == 1; }, 70));
     EXPECT_EQ(Texts(At("Middle_Simple/Speed")), "x 1|");

@@ -1,10 +1,17 @@
 #include "ui/panels/kit/ValueBar.h"
 
+#include "base/flow/Clock.h"
 #include "base/text/Format.h"
 #include "base/text/TimerUti.h"
 #include "ui/framework/helpers/UITween.h"
 
 namespace zolt {
+
+namespace {
+
+constexpr float kMoveSeconds = 0.15f;
+
+} // namespace
 
 void ValueBar::Init(host::Node& root, std::string format)
 {
@@ -17,11 +24,15 @@ void ValueBar::Init(host::Node& root, std::string format)
 void ValueBar::SetValue(float max, float cur)
 {
     if (!(max > 0 && cur <= max)) return;
-    if (max == m_max && cur == m_cur) return; // told every frame, it would start over and never arrive
+    if (max == m_max && cur == m_cur) return;
+    // A value that keeps changing, as life does in a fast replay, would never arrive.
+    if (Clock::realtime - m_movingSince > 2 * kMoveSeconds) m_widthTween.Complete();
+    if (!m_widthTween.IsPlaying()) m_movingSince = Clock::realtime;
+
     m_max = max;
     m_cur = cur;
     const Vector2 size{m_fullSize.x * std::max(cur, 0.0f) / max, m_fullSize.y};
-    m_widthTween = UITween::Play(host::SizeTo(*m_view.bar, size, 0.15f, host::Ease::InCirc),
+    m_widthTween = UITween::Play(host::SizeTo(*m_view.bar, size, kMoveSeconds, host::Ease::InCirc),
                                  {.onComplete = [this] { SetText(); }});
 }
 

@@ -32,6 +32,7 @@ private:
     ZString m_text{40};
     Vector2 m_fullSize;
     float m_max = 0, m_cur = 0;
+    double m_movingSince = 0; // real seconds
     host::TweenSlot m_widthTween;
 };
 
