@@ -23,6 +23,12 @@ void UIWatchMiddleSimpleView::Init(host::Node& root, const ReplaySpeed& speed)
     m_timer = Timer::Run([this](float) { ShowProgress(); });
 }
 
+void UIWatchMiddleSimpleView::DeInit()
+{
+    m_events.Clear();
+    m_timer.Cancel();
+}
+
 void UIWatchMiddleSimpleView::OnSpeedChanged(float speed) const
 {
     const bool isHalf = speed == ReplaySpeed::kHalf;

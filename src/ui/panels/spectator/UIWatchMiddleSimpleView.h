@@ -11,6 +11,7 @@ class UIWatchMiddleSimpleView
 {
 public:
     void Init(host::Node& root, const ReplaySpeed& speed);
+    void DeInit();
 
 private:
     struct View : UIView

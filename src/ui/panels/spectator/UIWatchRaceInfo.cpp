@@ -23,6 +23,12 @@ void UIWatchRaceInfo::Init(host::Node& root)
     m_view.counters->SetActive(!RaceData().IsGuanQiaMap());
 }
 
+void UIWatchRaceInfo::RemoveEvent()
+{
+    m_events.Clear();
+    m_devices.reset();
+}
+
 void UIWatchRaceInfo::OnUpdate()
 {
     m_elapseTime += Clock::deltaSeconds;

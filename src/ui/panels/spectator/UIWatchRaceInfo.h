@@ -10,6 +10,7 @@ class UIWatchRaceInfo
 {
 public:
     void Init(host::Node& root);
+    void RemoveEvent();
     void OnUpdate();
     /// Nothing unless it is the watched one.
     void SetSeat(int seat) const;

@@ -158,7 +158,10 @@ void UIWatchRacePanel::OnSortingOrder(int sortingOrder)
 void UIWatchRacePanel::OnFinialize()
 {
     MiddleAll.DeInit();
+    m_fullControls.DeInit();
+    m_foldedControls.DeInit();
     m_speed.DeInit();
+    WatchRaceInfo.RemoveEvent();
 }
 
 // The seats
