@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-void AddSpectatorWindows(MatchWindows& windows) 
+void AddSpectatorWindows(MatchWindows& windows)
 {
     windows.Add<UIWatchRacePanel>();
     windows.Add<UIWatchGuanQiaWidgetPanel>();
