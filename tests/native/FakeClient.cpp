@@ -179,6 +179,7 @@ void FakeClient::OnHero(const BeShareHeroData& record)
 {
     seatData[record.iSeat] = record;
     if (record.iSeat != localSeat) return;
+    hasGainedCard |= (record.iChangeFlag1 & BSDCF1_CARDGET) != 0;
     for (const auto& [slot, level] : record.iSkillLevel)
         skillLevels[slot] = level;
     for (const auto& [slot, time] : record.iSkillAllCdTime)

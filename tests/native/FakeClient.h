@@ -69,7 +69,8 @@ public:
     std::vector<BeRaceStatisticExtraData> statistics;
     std::map<int, Result> results; // by seat, from any layout
     std::vector<BeShareUIWindowData> windows;
-    std::set<int> effectRaces;
+    std::set<int> effectRaces, chainTypes;
+    bool hasGainedCard = false;
     int state = 0; // GE_CLIENT_STATE
     int localSeat = -1;
     std::set<int> kinds; // of the messages
@@ -84,6 +85,7 @@ private:
     void OnKill(const BeShareKillHeroData& kill) override { kills.push_back(kill); }
     void OnWindow(const BeShareUIWindowData& window) override { windows.push_back(window); }
     void OnEffect(const BeShareEffectData& effect) override { effectRaces.insert(effect.eRace); }
+    void OnChain(const BeShareChainEffectData& chain) override { chainTypes.insert(chain.iType); }
     void OnGlobal(const BeGloabalData& global) override;
     void OnReLinkBegin() override { events.push_back("relink begins"); }
     void OnReLinkEnd() override { events.push_back("relink ends"); }

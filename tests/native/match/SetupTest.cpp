@@ -1,6 +1,7 @@
 #include "tests/native/FakeClient.h"
 
 #include "base/text/Ids.h"
+#include "match/feed/link/BeHeroOperateUIType.h"
 
 #include <gtest/gtest.h>
 
@@ -34,6 +35,58 @@ TEST(Setups, EndWithAResultForEachSeatWithinAMinute)
             EXPECT_LT(client.results[seat.iSeatIndex].seconds, 60u);
         }
     }
+}
+
+std::set<int> Numbers(std::initializer_list<std::pair<int, int>> ranges)
+{
+    std::set<int> numbers;
+    for (const auto& [first, last] : ranges)
+        for (int number = first; number <= last; ++number)
+            numbers.insert(number);
+    return numbers;
+}
+
+TEST(Setups, SendAllThatTheClientCanShow)
+{
+    std::set<int> windows = Numbers({{1, 1},
+                                     {3, 3},
+                                     {7, 14},
+                                     {18, 22},
+                                     {24, 25},
+                                     {27, 30},
+                                     {32, 36},
+                                     {38, 39},
+                                     {41, 50},
+                                     {52, 66},
+                                     {72, 72},
+                                     {76, 77},
+                                     {82, 87},
+                                     {89, 90}});
+    std::set<int> races = Numbers({{BET_ORIGIN, BET_ATTACH},
+                                   {BET_LINE_FOLLOWEARTH, BET_CURVE_TRACE_MID},
+                                   {BET_LINE_TRACE_BACK, BET_BEZIER_TRACE},
+                                   {BET_NOTICE_CIRCLE, BET_NOTICE_RELIVETIME}});
+    std::set<int> chains = Numbers({{0, 14}});
+    ASSERT_EQ(windows.size(), 64u);
+    for (const std::string mode : kModes) {
+        FakeClient client;
+        client.Connect(1, mode + "\nauto");
+        client.RunFrames(10 * kSecond);
+        for (const auto& [id, unit] : client.units)
+            client.Command(SRC_OPERATEUI, id, int16_t(BHWD_QueryUnitAtrr), 0);
+        client.Command(SRC_OPERATEUI, 0, int16_t(BHWD_SelectMapArea), 0);
+        client.Command(SRC_OPERATEUI, 1, int16_t(BHWD_XinShouLead_Report), 0);
+        client.RunToTheEnd();
+
+        for (const BeShareUIWindowData& window : client.windows)
+            windows.erase(window.eWindowType);
+        if (client.hasGainedCard) windows.erase(BWT_GET_JINNANGITEM); // the client makes that one itself
+        std::erase_if(races, [&](int race) { return client.effectRaces.contains(race); });
+        std::erase_if(chains, [&](int type) { return client.chainTypes.contains(type); });
+    }
+    EXPECT_EQ(windows, std::set<int>());
+    EXPECT_EQ(races, std::set<int>());
+    EXPECT_EQ(chains, std::set<int>());
 }
 
 TEST(Setups, AnswerTheirTriggers)

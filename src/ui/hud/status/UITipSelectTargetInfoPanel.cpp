@@ -1,6 +1,7 @@
 #include "ui/hud/status/UITipSelectTargetInfoPanel.h"
 
 #include "base/math/Numbers.h"
+#include "engine/core/events/Events.h"
 #include "engine/core/nodes/GameObjectEx.h"
 #include "engine/core/resources/GameResource.h"
 #include "match/scene/registry/GeUnitMgr.h"
@@ -27,6 +28,7 @@ bool IsWorthShowing(const GeUnit& unit)
 void UITipSelectTargetInfoPanel::OnStart()
 {
     m_view = BindView<View>(Owner());
+    m_events.Add(events::OnSetAttackingUnitID, bind<&UITipSelectTargetInfoPanel::OnSetAttackingUnitID>(this));
     Close();
 }
 

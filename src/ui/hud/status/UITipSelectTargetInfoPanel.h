@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/text/ZString.h"
+#include "engine/core/events/Subscriptions.h"
 #include "host/text/Text.h"
 #include "host/ui/Image.h"
 #include "ui/framework/windows/UIView.h"
@@ -38,6 +39,7 @@ private:
     void Close();
 
     View m_view;
+    Subscriptions m_events;
     ZString m_text{16};
     int iOldTargetUnitID = 0, iNewTargetUnitID = 0;
 };
