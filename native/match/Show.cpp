@@ -89,6 +89,8 @@ void Show::DescribePlayer(const Player& player)
     m_next.Add(BRPDCF_KILL, 1, player.kills);
     DescribeDeath(player);
     m_next.Add(BRPDCF_ASSIST, 1, player.assists);
+    m_next.Add(BRPDCF_ZBNUMS, 2, player.soldiers);
+    m_next.Add(BRPDCF_FBNUMS, 2, player.denies);
     m_next.Add(BRPDCF_DEATHTIME, 3, player.diedAt);
     m_next.Add(BRPDCF_DEATHTIME, 3, player.returnsAt);
     m_next.Add(BRPDCF_COMBOKILL, 1, player.killsInLife);

@@ -232,10 +232,12 @@ void World::Kill(Unit* attacker, Unit& victim)
         dead->returnsAt = Milliseconds() + 1000 * (m_returnSeconds ? m_returnSeconds : 5 + 2 * victim.level);
     }
     m_events.occasions.push_back({Trigger::Kind::Death, 0, victim.id});
-    if (attacker && attacker->camp == victim.camp)
+    if (attacker && attacker->camp == victim.camp) {
+        if (Player* player = PlayerOf(*attacker)) player->denies += victim.IsSoldier();
         m_events.damages.push_back({attacker->id, victim.id, BSDT_DENY, 0});
-    else if (attacker)
+    } else if (attacker) {
         Reward(*attacker, victim);
+    }
     Announce(attacker, victim);
 
     if (!victim.IsBuilding()) return;

@@ -158,12 +158,12 @@ struct Player
     int gold = 0, allGold = 0, experience = 0;
     int kills = 0, deaths = 0, assists = 0;
     int killsInLife = 0, mostKillsInLife = 0;
-    int combo = 0, mostCombo = 0, lastKill = 0; // kills shortly after each other
-    int diedAt = 0, returnsAt = 0;              // milliseconds
-    int buysReturnFrom = 0;                     // milliseconds
-    uint32_t lastSkill = 0;                     // that hurt it
-    std::vector<Foe> foes, killers;             // of this life, and of the last death
-    int soldiers = 0, buildings = 0, bosses = 0;
+    int combo = 0, mostCombo = 0, lastKill = 0;              // kills shortly after each other
+    int diedAt = 0, returnsAt = 0;                           // milliseconds
+    int buysReturnFrom = 0;                                  // milliseconds
+    uint32_t lastSkill = 0;                                  // that hurt it
+    std::vector<Foe> foes, killers;                          // of this life, and of the last death
+    int soldiers = 0, denies = 0, buildings = 0, bosses = 0; // that it struck last; denies: its own soldiers
     bool hasFirstBlood = false;
     float damage = 0, damageTaken = 0, cure = 0;
     bool hasGivenUp = false;

@@ -1,6 +1,7 @@
 #include "ui/panels/PanelsComponents.h"
 
 #include "ui/panels/modes/ScriptedWindows.h"
+#include "ui/panels/notices/KillEffect.h"
 #include "ui/panels/talk/UIQuickMessagePanel.h"
 #include "ui/panels/talk/UISignalButton.h"
 
@@ -11,6 +12,7 @@ void RegisterPanelComponents()
     using host::ComponentType;
     ComponentType::Register<UINewPlayerMap_TwinkleEffect>("UINewPlayerMap_TwinkleEffect");
     ComponentType::Register<DynamicLoopVerticalScrollRect>("DynamicLoopVerticalScrollRect");
+    ComponentType::Register<KillEffect>("KillEffect");
     ComponentType::Register<UIRaceChatScrollRect>("UIRaceChatScrollRect");
     ComponentType::Register<UIQuickMessagePanelSettings>("UIQuickMessagePanelSettings");
     ComponentType::Register<UISignalButton>("UISignalButton");

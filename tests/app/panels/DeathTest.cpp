@@ -90,6 +90,21 @@ TEST(Death, TeammatesHaveOneRowAndEnemiesOnlyWhileDead)
     EXPECT_EQ(match.Texts(own) + match.Texts(enemies), "2|");
 }
 
+TEST(Death, ATeammatesUltimateStaysReadyWhenItsCooldownIsCutShort)
+{
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    match.RunFrames(10);
+    const host::Node& flag =
+        need(match.Part("UIWidgetPanel", "OwnCamp").Child(0).Find("Skill/SkillFull"), "flag");
+    match.Race().SetSkillAllCDTime(1, 60000, 3);
+    match.Race().SetSkillEnterCDTime(1, 1, 3);
+    EXPECT_FALSE(match.IsSeen(flag));
+    match.Race().SetSkillAllCDTime(1, 1, 3);
+    match.RunFrames(40);
+    EXPECT_TRUE(match.IsSeen(flag));
+}
+
 TEST(GameEnd, TheCameraReachesTheBaseBeforeTheResult)
 {
     MatchWithPanels match;

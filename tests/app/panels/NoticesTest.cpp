@@ -1,11 +1,13 @@
 #include "base/text/Ids.h"
 #include "engine/core/events/Raise.h"
+#include "host/scene/Template.h"
 #include "host/ui/Image.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
 #include "tests/app/panels/MatchWithPanels.h"
 #include "ui/framework/text/RichText.h"
 #include "ui/panels/notices/KillBanner.h"
+#include "ui/panels/notices/KillEffect.h"
 #include "ui/panels/notices/UIPopUpPanel.h"
 #include "ui/panels/notices/UIRaceInfoPanel.h"
 
@@ -73,6 +75,55 @@ TEST(Notices, KillsAreToldInTheFeedAndAnnouncedInTurn)
     EXPECT_EQ(match.Errors(), "");
 }
 
+TEST(Notices, SpecialUnitsAreToldAsTheirMapHasIt)
+{
+    RunningClient client;
+    ASSERT_TRUE(client.Start()) << client.Errors();
+    const struct
+    {
+        std::string_view victim;
+        bool isYuLeMap, isGuanDuMap;
+        size_t lines;
+    } kCases[] = {
+        {"C023", true, false, 2},  {"C023", false, true, 1}, {"C051", false, true, 2},
+        {"C052", false, true, 2},  {"C052", true, false, 1}, {"C053", false, true, 3},
+        {"C053", false, false, 2},
+    };
+    for (const auto& each : kCases) {
+        const Fighter victim{14, String2ID(each.victim), UNIT_CLASSTYPE_BOSS};
+        const auto lines =
+            KillLines({.eType = BKT_BOSS}, {{1}, victim, 1, 0, each.isYuLeMap, each.isGuanDuMap});
+        EXPECT_EQ(lines.size(), each.lines) << &each - kCases;
+    }
+    EXPECT_EQ(client.Errors(), "");
+}
+
+TEST(Notices, APlainKillBannerStandsAndFades)
+{
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    const auto source = host::Template::Read(R"(
+        node Banner {
+            node SelfIcon { Image { } }
+            node EnemyIcon { Image { } }
+            node KillText { Text { } }
+            KillEffect { }
+        })",
+                                             "Banner");
+    host::Node& banner = source->Root().Clone(nullptr);
+    const host::Text& text = *banner.GetInChildren<host::Text>();
+    banner.Get<KillEffect>()->Play({.iAttackerID = 9999, .iDeathID = match.Hero(5).GetID()});
+    EXPECT_EQ(text.GetColor().a, 0);
+
+    banner.Get<KillEffect>()->Play({.iAttackerID = match.Hero(1).GetID(), .iDeathID = match.Hero(5).GetID()});
+    EXPECT_TRUE(text.GetText().starts_with(match.Hero(1).GetName())) << text.GetText();
+    match.SkipSeconds(1.5);
+    EXPECT_EQ(text.GetColor().a, 1);
+    match.SkipSeconds(3);
+    EXPECT_EQ(text.GetColor().a, 0);
+    EXPECT_EQ(match.Errors(), "");
+}
+
 TEST(Notices, TheFeedKeepsHornsAboveTheNewestTexts)
 {
     MatchWithPanels match;
@@ -91,6 +142,32 @@ TEST(Notices, TheFeedKeepsHornsAboveTheNewestTexts)
     EXPECT_EQ(match.Texts(feed), "horn|Ash:" + MakeHarmless("<size=900>hi") + "|");
 }
 
+TEST(Notices, ScriptsAndCardsWriteIntoTheFeed)
+{
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    match.RunScript(R"(
+        local feed = UIManager.Instance:GetRaceUI("UIRaceInfoPanel")
+        local kill = BeShareKillHeroData()
+        kill.iComboKill = 3
+        assert(feed:GetAttackerContinueKill(kill) == "" and feed:GetActionString(kill) == feed:GetComboKillString(kill))
+        local line = RaceInfoTextData()
+        line.TextString = UIRaceInfoPanel.GetPlayerString("first", "hero", true)
+        UIRaceInfoPanel.AddInfo(line)
+        UIRaceInfoPanel.AddInfo(GeDataMgr.Instance.Race:GetHeroIDBySeat(1), "second")
+        UIRaceInfoPanel.AddInfo("player", "hero", "third", 2.5, true)
+        UIRaceInfoPanel.AddPickItemRaceInfo(false, "player", "hero", "fourth"))");
+    BeShareUIWindowData card{.eWindowType = BWT_GET_JINNANGITEM, .iSkillID = String2ID("I501")};
+    card.iID = String2ID("I101");
+    UIManager::Instance().AddNewWindowData(card);
+    match.RunFrames(15);
+    const std::string feed = match.Texts(match.Part("UIRaceInfoPanel", "Info"));
+    EXPECT_EQ(std::ranges::count(feed, '|'), 5) << feed;
+    for (const char* word : {"first", "second", "third", "fourth"})
+        EXPECT_NE(feed.find(word), std::string::npos) << feed;
+    EXPECT_EQ(match.Errors(), "");
+}
+
 TEST(Notices, TipsStackRenewAndEnd)
 {
     MatchWithPanels match;
@@ -100,6 +177,7 @@ TEST(Notices, TipsStackRenewAndEnd)
         for _, text in ipairs({ "a", "b", "c", "", "d" }) do UIPopTipUtility.AddTip(text, 0) end
         UIPopTipUtility.AddShopTip("c", 2, nil)
         UIPopTipUtility.AddGuanqiaTip(nil)
+        UIPopTipUtility.AddTip(nil, 1)
         UIPopTipUtility.AddOperateTip(5, 1))");
     EXPECT_EQ(match.Texts(tips), "d|b|c|");
     match.RunFrames(40);

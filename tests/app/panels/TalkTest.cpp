@@ -268,6 +268,7 @@ TEST(NearbyTargets, TheCardGoesRoundThemAndAsksForTheirArmour)
     match.Tap(card);
     match.SkipSeconds(4);
     EXPECT_TRUE(Shows(card, Format(GetText("LR743"), "FFFFFFFF", "12.5")));
+    EXPECT_EQ(match.Texts(match.Part(kNearby, "MP")), "|"); // not that of the hero before
     match.RunScript(R"(
         local panel = UIManager.Instance:GetRaceUI("UINearbyTargetAttributesPanel")
         assert(panel:GetTargetInAreaCount() == 3 and not panel:CheckCondition(NearbyTargetData()))

@@ -79,6 +79,12 @@ void HeroState::SetSkillTime()
     m_ultimate.Start(UltimateReadyTime(m_seat), [this](float seconds) { SetSkillShow(seconds <= 0); });
 }
 
+void HeroState::SetSkillReady()
+{
+    m_ultimate.Cancel();
+    SetSkillShow(true);
+}
+
 void HeroState::SetSkillShow(bool bShow) const
 {
     if (m_view.ultimate) m_view.ultimate->SetActive(bShow);
@@ -179,7 +185,7 @@ void UIHeroDeathStat::HeroBigSkillAllTimeUpdate(int iSeat)
     HeroState* row = RowOfSeat(iSeat);
     if (!row) return;
     const bool wasNeverUsed = RaceData().GetSkillEnterCDTime(kUltimate, iSeat) <= 0;
-    wasNeverUsed || UltimateReadyTime(iSeat) <= MatchTime() ? row->SetSkillShow(true) : row->SetSkillTime();
+    wasNeverUsed || UltimateReadyTime(iSeat) <= MatchTime() ? row->SetSkillReady() : row->SetSkillTime();
 }
 
 void UIHeroDeathStat::OnVolumeIndication(const OrderedMap<std::string, bool>& speakerDic)

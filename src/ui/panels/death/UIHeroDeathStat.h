@@ -28,7 +28,7 @@ public:
     void SetAlive();
     /// The flag shows from the end of the ultimate's cooldown on.
     void SetSkillTime();
-    void SetSkillShow(bool bShow) const;
+    void SetSkillReady();
     /// Goes off by itself, as only those who speak are reported.
     void SetChatShow(bool bShow);
 
@@ -43,6 +43,7 @@ private:
     };
 
     void SetDeathStat(bool bDeath) const;
+    void SetSkillShow(bool bShow) const;
 
     View m_view;
     int m_seat = -1;

@@ -15,17 +15,7 @@ using Feed = UIRaceInfoPanel;
 using Tips = UIPopTipUtility;
 using Text = std::string_view;
 
-/// The overload that takes these.
-template<class... Args>
-constexpr auto Taking(void (*function)(Args...))
-{
-    return function;
-}
-template<class... Args>
-constexpr auto FeedTaking(void (Feed::*method)(Args...))
-{
-    return method;
-}
+void AddTipOrNothing(std::optional<Text> text, float duration) { Tips::AddTip(text.value_or(""), duration); }
 
 void AddTimedText(Feed& feed, Text text, float duration, bool isRecordInRaceChatUI)
 {
@@ -47,12 +37,13 @@ void BindFeed(LuaMachine& lua)
         .Members<&Line::TextString, &Line::Duration, &Line::IsRecordInRaceChatUI, &Line::LineType>();
 
     Class<Feed, UIBase>(lua, "UIRaceInfoPanel")
-        .Overloads<Taking<const Line&>(&Feed::AddInfo), Taking<RaceInfoLineType, Text, float>(&Feed::AddInfo),
-                   Taking<int, Text>(&Feed::AddInfo), Taking<Text, bool>(&Feed::AddInfo),
-                   Taking<Text, Text, Text, float, bool>(&Feed::AddInfo)>("AddInfo")
-        .Overloads<FeedTaking<const Line&>(&Feed::AddRaceInfo),
-                   FeedTaking<RaceInfoLineType, Text, float, bool>(&Feed::AddRaceInfo),
-                   FeedTaking<int, Text>(&Feed::AddRaceInfo), FeedTaking<Text, bool>(&Feed::AddRaceInfo),
+        .Overloads<overload<const Line&>(&Feed::AddInfo),
+                   overload<RaceInfoLineType, Text, float>(&Feed::AddInfo),
+                   overload<int, Text>(&Feed::AddInfo), overload<Text, bool>(&Feed::AddInfo),
+                   overload<Text, Text, Text, float, bool>(&Feed::AddInfo)>("AddInfo")
+        .Overloads<overload<const Line&>(&Feed::AddRaceInfo),
+                   overload<RaceInfoLineType, Text, float, bool>(&Feed::AddRaceInfo),
+                   overload<int, Text>(&Feed::AddRaceInfo), overload<Text, bool>(&Feed::AddRaceInfo),
                    &AddTimedText>("AddRaceInfo")
         .Overloads<&Feed::AddRaceInfoPurpleHorn, &AddTimedHorn>()
         .Members<&Feed::AddPickItemRaceInfo, &Feed::AddPickItemRaceInfo_YanMoZhiYan,
@@ -68,8 +59,7 @@ void BindNotices(LuaMachine& lua)
 {
     BindFeed(lua);
     Class<Tips>(lua, "UIPopTipUtility")
-        .Overloads<Taking<Text, float>(&Tips::AddTip), Taking<const BeShareUIWindowData&>(&Tips::AddTip)>(
-            "AddTip")
+        .Overloads<&AddTipOrNothing, overload<const BeShareUIWindowData&>(&Tips::AddTip)>("AddTip")
         .Members<&Tips::AddOperateTip, &Tips::GetTipString>()
         .MemberWith<&Tips::AddShopTip, OrEmpty<Text>, float>()
         .MemberWith<&Tips::AddGuanqiaTip, OrEmpty<Text>>()

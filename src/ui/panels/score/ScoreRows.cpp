@@ -1,5 +1,6 @@
 #include "ui/panels/score/ScoreRows.h"
 
+#include "engine/core/log/Q7Debug.h"
 #include "engine/core/resources/GameResource.h"
 #include "platform/voice/VuskMgr.h"
 #include "script/CallLuaFunctions.h"
@@ -123,7 +124,12 @@ void UIItemProperty::ShowTalent() const
     const SkillTable* skill =
         GetSkillTable(static_cast<uint32_t>(RaceData().GetPlayerTalentSkillTypeID(Index)));
     m_view.talentGround->SetActive(skill != nullptr);
-    if (skill) m_view.talent->SetSprite(GameResource::LoadSprite(skill->kAtlas, skill->kManualIcon));
+    if (!skill) return;
+
+    const auto sprite = GameResource::LoadSprite(skill->kAtlas, skill->kManualIcon);
+    Q7Debug::Assert(sprite != nullptr, "UIRaceHeroProperty ShowRecomentBtn sprite is null");
+    m_view.talent->SetSprite(sprite);
+    m_view.talent->Owner().SetActive(sprite != nullptr);
 }
 
 void UIItemProperty::ShowItem(int slot)

@@ -51,6 +51,7 @@ void NearbyTargetCard::Bar::Set(float value, float most) const
     const int max = toInt(most), cur = std::min(toInt(value), max);
     fill->SetLocalScale({cur < 1 ? 0 : ratio(cur, max), 1, 1});
     if (cur >= 1) text->SetText(Format("{0}/{1}", cur, max));
+    if (max < 1) text->SetText({}); // or a boss without mana keeps that of the hero before it
 }
 
 bool NearbyTargetCard::Show(GeUnit& unit) const

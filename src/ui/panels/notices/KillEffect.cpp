@@ -1,0 +1,39 @@
+#include "ui/panels/notices/KillEffect.h"
+
+#include "engine/core/resources/GameResource.h"
+#include "match/feed/records/ShowRecords.h"
+#include "tables/texts/TableTexts.h"
+#include "ui/framework/helpers/UITween.h"
+#include "ui/panels/kit/MatchUnits.h"
+
+namespace zolt {
+
+void KillEffect::OnCreate()
+{
+    m_view = BindView<View>(Owner());
+    SetAlpha(0);
+}
+
+void KillEffect::Play(const BeShareKillHeroData& kData)
+{
+    const GeUnit *killer = FindUnit(kData.iAttackerID), *victim = FindUnit(kData.iDeathID);
+    if (!killer || !victim) return;
+
+    m_view.killer->SetSprite(GameResource::LoadSprite("Race", killer->Row().kKillIcon));
+    m_view.victim->SetSprite(GameResource::LoadSprite("Race", victim->Row().kKillIcon));
+    m_view.text->SetText(killer->GetName() + GetText("LR801") + victim->GetName());
+    SetAlpha(1);
+    m_fade =
+        UITween::PlayInTurn({host::Interval(2), host::CountTo(1, 0, 2, bind<&KillEffect::SetAlpha>(this))});
+}
+
+void KillEffect::SetAlpha(float alpha)
+{
+    for (host::Graphic* graphic : Owner().GetAllInChildren<host::Graphic>()) {
+        Color color = graphic->GetColor();
+        color.a = alpha;
+        graphic->SetColor(color);
+    }
+}
+
+} // namespace zolt
