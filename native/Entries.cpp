@@ -109,6 +109,9 @@ void UpdateDll()
 
 void UnInitDll()
 {
+    Run("UnInitDll", [](Library& library) {
+        if (library.match) library.match->Keep();
+    });
     Log::SetLogger(nullptr);
     s_library = nullptr;
 }
@@ -178,8 +181,9 @@ Bool32 IsRSConnected(int32_t route)
 float FinilizeRace()
 {
     return Run("FinilizeRace", [](Library& library) {
-        if (library.match) library.match->GiveUp();
-        library.match = nullptr;
+        const std::shared_ptr<Match> match = std::exchange(library.match, nullptr);
+        if (match) match->GiveUp();
+        if (match && match->IsAway()) match->Keep(); // the link was lost: the player didn't choose to leave
         return 0.0f;
     });
 }

@@ -5,6 +5,7 @@ namespace zolt::native {
 void Library::Update()
 {
     const double milliseconds = client.GetUserDataFloat(UDK_FRAME_TIME);
+    if (match && match->IsInOutage()) SufferOutage();
     const bool wasOpen = links.IsOpen(NET_RACESERVER);
     links.Update(milliseconds);
     try {
@@ -18,11 +19,22 @@ void Library::Update()
     }
 }
 
+/// An attempt to connect gets no answer, so the client has to try again by itself.
+void Library::SufferOutage()
+{
+    if (links.IsOpen(NET_RACESERVER)) links.Lose(NET_RACESERVER);
+    links.Close(NET_RACESERVER);
+}
+
 /// What a race server does once a player has come: the match that goes on, or a new one.
 void Library::EnterMatch()
 {
     const std::shared_ptr<Match> running = match; // the client may give it up meanwhile
     if (running && !running->IsOver() && !running->IsReplay()) return running->Rejoin();
+    if (constexpr std::string_view kContinue = "continue "; m_raceAddress.starts_with(kContinue)) {
+        Recording kept = Match::ReadKept(m_raceAddress.substr(kContinue.size()));
+        return Load(std::make_shared<Match>(client, std::move(kept), Match::Kind::Continued));
+    }
     const std::string name = m_raceAddress.substr(0, m_raceAddress.find('\n'));
     Setup setup(client.ReadFile("Match/" + name) + m_raceAddress.substr(name.size()));
     setup.seed = static_cast<uint32_t>(std::max(m_racePort, 1));

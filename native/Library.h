@@ -28,11 +28,12 @@ struct Library
     /// One frame of the client: links first, then the match.
     void Update();
     /// The race link's address is the name of a setup, followed by lines that add to it; its port is the
-    /// seed.
+    /// seed. "continue FILE" leads back into the match that was kept beside that recording.
     bool Connect(int link, std::string address, int port, int route);
     void ViewReplay(const std::string& path);
 
 private:
+    void SufferOutage();
     void EnterMatch();
     void Load(std::shared_ptr<Match> next);
     void RunMatch(double milliseconds);

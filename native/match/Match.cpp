@@ -7,6 +7,9 @@
 
 #include "base/Error.h"
 
+#include <algorithm>
+#include <filesystem>
+
 namespace zolt::native {
 
 namespace {
@@ -18,6 +21,8 @@ constexpr size_t kHead = 4;                // bytes of a command
 constexpr size_t kRestOfSeat = 36 + 7 * 2; // bytes behind the health, the last ones seven empty lists
 
 uint32_t KindOf(std::span<const uint8_t> command) { return command.size() < kHead ? 0u : command[3] >> 1; }
+
+std::string KeptFile(const std::string& recordingFile) { return recordingFile + ".kept"; }
 
 /// The digest of a match; it differs from match to match.
 std::array<uint8_t, 16> DigestOf(const Setup& setup)
@@ -88,6 +93,17 @@ void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
     m_world = std::make_unique<World>(m_field, rows, setup);
     m_director = std::make_unique<Director>(setup, *m_world);
     m_show = std::make_unique<Show>(*m_world, [this](int kind, const Bytes& body) { Tell(kind, body); });
+    if (!setup.recordingFile.empty()) std::filesystem::remove(KeptFile(setup.recordingFile));
+    if (m_kind == Kind::Continued) CatchUp();
+}
+
+/// Plays what was recorded while the client hears nothing, then tells it all at once.
+void Match::CatchUp()
+{
+    m_isAway = true;
+    for (ObeyRecording(); m_world->Frame() < m_recording.frames; ObeyRecording())
+        RunFrame();
+    Rejoin();
 }
 
 void Match::RunFrame()
@@ -142,7 +158,7 @@ void Match::Obey(int seat, std::span<const uint8_t> command)
 {
     m_world->Command(seat, command);
     const uint32_t kind = KindOf(command);
-    if (kind != SRC_SYSTEM_SURRENDER && kind != SRC_PLAYER_MAP_MESSAGE) return;
+    if (m_isAway || (kind != SRC_SYSTEM_SURRENDER && kind != SRC_PLAYER_MAP_MESSAGE)) return;
 
     // What one player says, all hear, with the seat in the command's head.
     Bytes body;
@@ -155,6 +171,28 @@ void Match::Obey(int seat, std::span<const uint8_t> command)
 void Match::SaveRecording() const
 {
     if (!m_recording.setup.recordingFile.empty()) m_recording.Write(m_recording.setup.recordingFile);
+}
+
+void Match::Keep()
+{
+    const std::string& file = m_recording.setup.recordingFile;
+    if (file.empty() || !m_world || m_world->Winner() || IsWatched()) return;
+    m_recording.frames = m_world->Frame();
+    m_recording.Write(KeptFile(file));
+}
+
+Recording Match::ReadKept(const std::string& recordingFile)
+{
+    Recording recording = Recording::Read(KeptFile(recordingFile));
+    recording.setup.recordingFile = recordingFile;
+    return recording;
+}
+
+bool Match::IsInOutage() const
+{
+    const int second = Frame() * kFrame / 1000;
+    const auto lasts = [&](Setup::Outage outage) { return second >= outage.from && second < outage.until; };
+    return m_kind == Kind::Live && m_world && std::ranges::any_of(m_recording.setup.outages, lasts);
 }
 
 void Match::Rejoin()

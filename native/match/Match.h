@@ -19,6 +19,7 @@ public:
     enum class Kind
     {
         Live,
+        Continued, // live, from the end of its recording on
         Replay
     };
 
@@ -37,11 +38,17 @@ public:
     void Command(std::span<const uint8_t> command);
     /// Where the setup says so.
     void SaveRecording() const;
+    /// For a player who comes back later, beside the place of the recording. Only a match that goes on is
+    /// kept.
+    void Keep();
+    static Recording ReadKept(const std::string& recordingFile);
 
     bool IsReplay() const { return m_kind == Kind::Replay; }
     /// Nobody plays it, so it runs at the speed that the client asks for.
     bool IsWatched() const { return IsReplay() || m_recording.setup.isWatched; }
     bool IsOver() const { return m_isOver; }
+    bool IsAway() const { return m_isAway; }
+    bool IsInOutage() const;
     bool IsRejoining() const { return m_isRejoining; }
     int Frame() const { return m_world ? m_world->Frame() : 0; }
     int LastFrame() const { return IsReplay() ? m_recording.frames : Frame(); }
@@ -49,6 +56,7 @@ public:
 
 private:
     void Begin(std::shared_ptr<const Battlefield> field, const Rows& rows);
+    void CatchUp();
     void RunFrame();
     void ObeyRecording();
     void Obey(int seat, std::span<const uint8_t> command);

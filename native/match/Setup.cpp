@@ -99,6 +99,8 @@ bool Setup::ReadFact(std::string_view what, LineReader& words)
     else if (what == "without")
         while (!words.RestOfLine().empty())
             m_clearings.push_back(Choose(kClearings, words.Word()));
+    else if (what == "outage")
+        outages.push_back({words.Integer(), words.Integer()});
     else if (what == "auto")
         isAutomatic = true;
     else if (what == "watching")

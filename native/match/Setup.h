@@ -26,6 +26,11 @@ struct Setup
         bool isOnGuard = false;           // it fights there by itself, else it waits for orders
         std::optional<Vector2> home = {}; // in place of its camp's
     };
+    /// While it lasts, the race link is lost and doesn't come back.
+    struct Outage
+    {
+        int from, until; // seconds of the match
+    };
     /// The layout of the end record.
     enum class Result
     {
@@ -48,6 +53,7 @@ struct Setup
     int returnSeconds = 0; // from a hero's death; with 0 its level decides
     std::vector<Seat> seats;
     std::vector<Cue> cues;
+    std::vector<Outage> outages;
     Result result = Result::Race;
     bool isAutomatic = false;  // the player's own hero begins by playing by itself
     bool isWatched = false;    // the player only looks on

@@ -86,8 +86,8 @@ void AddUpdater(UpdateFramerate tier, std::string_view name, const Handler<float
 Routine GameManage::GameInit()
 {
     const double start = Clock::realtime;
-    ShowLoginBackground();
     DebugHelper::ReportToSDKLog(false, "", LogReportEnum::ClientInitStart);
+    ShowLoginBackground();
     AddUpdater(UpdateFramerate::Fast, "GameThreadMgr.Update",
                [](float ms) { GameThreadMgr::Instance().Update(ms); });
     Q7Debug::Log("11111111111111 show login ui backgroud");
@@ -130,8 +130,7 @@ Routine GameManage::GameInit()
     timer.Log("GePreLoadMgr.Instance.Init {0}");
     co_yield Wait::EndOfFrame();
 
-    PopMessageManager::RegisterPools();
-    UIEffect::CommonRegistRes();
+    RegistForObjPoolMgr();
     if (XiaoJiInput::IsOffered()) XiaoJiInput::Instance().Init();
     MemoryProtect::Instance().Init();
     AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
@@ -161,6 +160,12 @@ Routine GameManage::InitStep2Async()
     ReadUIConfig();
     AddUpdaters();
     DebugHelper::ReportToSDKLog(false, "", LogReportEnum::ClientInitEnd);
+}
+
+void GameManage::RegistForObjPoolMgr()
+{
+    PopMessageManager::RegisterPools();
+    UIEffect::CommonRegistRes();
 }
 
 void GameManage::AddUpdaters()

@@ -25,6 +25,7 @@ public:
 
     Routine GameInit();
     Routine InitStep2Async();
+    static void RegistForObjPoolMgr();
 
     void GamePause(bool isPaused);
     void GameFocus(bool hasFocus);

@@ -39,7 +39,8 @@ void BindApp(LuaMachine& lua)
     Class<GameManage>(lua, "GameManage")
         .Members<&GameManage::PUBLISH_TYPE, &GameManage::IsInited, &GameManage::GameInitIsOver,
                  &GameManage::fGameLogicUpdateFramerate, &GameManage::GameInit, &GameManage::InitStep2Async,
-                 &GameManage::GameEnd, &GameManage::GameFocus, &GameManage::GamePause, &GameUpdate>()
+                 &GameManage::RegistForObjPoolMgr, &GameManage::GameEnd, &GameManage::GameFocus,
+                 &GameManage::GamePause, &GameUpdate>()
         .Properties<&GameManage::Instance, &GameManage::CurTimeSec, &GameManage::CurTimeMS,
                     &GameManage::RealtimeSinceStartupSec>();
 }

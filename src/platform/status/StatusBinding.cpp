@@ -18,6 +18,7 @@ void BindBattery(LuaMachine& lua)
                  &Battery::UpdateBatteryState, &Battery::UpdateForce, &Battery::GetBatteryColor>();
     Class<BatteryInfoArgs>(lua, "BatteryInfo.BatteryInfoArgs")
         .Members<&BatteryInfoArgs::BatteryLevel, &BatteryInfoArgs::BatteryStatus>();
+    Class<Battery::BatteryInfoEvent>(lua, "BatteryInfo.BatteryInfoEvent");
     Class<BatteryColor>(lua, "BatteryInfo.BatteryColor")
         .Members<BatteryColor::Green, BatteryColor::Yellow, BatteryColor::Red>();
     using enum host::BatteryStatus;
@@ -36,6 +37,7 @@ void BindWifi(LuaMachine& lua)
                  &Wifi::GetPingValueText, &Wifi::GetCurNetworkStrength, &Wifi::GetWifiTextColor>();
     Class<WifiInfoArgs>(lua, "WifiInfo.WifiInfoArgs")
         .Members<&WifiInfoArgs::NetworkType, &WifiInfoArgs::PingValue>();
+    Class<Wifi::WifiInfoEvent>(lua, "WifiInfo.WifiInfoEvent");
     Class<NetworkType>(lua, "WifiInfo.NetworkType")
         .Members<NetworkType::NoNetwork, NetworkType::MobileNetwork, NetworkType::Wifi>();
 }

@@ -58,6 +58,7 @@ void BindAssets(LuaMachine& lua)
         .Member<&SetValue<Color>>("SetColor")
         .Member<&SetValue<std::shared_ptr<Texture>>>("SetTexture");
     Class<Template, Asset>(lua, "Template").Property<&Template::Root>("root");
+    Class<TextAsset>(lua, "QEngine.ConfigLoadParameter");
     Class<TextAsset, Asset>(lua, "TextAsset")
         .Members<&TextAsset::bytes>()
         .Property<&TextAsset::Text>("text")

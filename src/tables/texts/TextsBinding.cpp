@@ -42,6 +42,8 @@ std::string FillTextOf(Id id, const ValueOf& valueOf, std::optional<ParserResult
     return GetStringFromLanguageTableString(LanguageString::GetString(id), valueOf, parsed);
 }
 
+uint32_t PUBLISH_COUNTRY() { return LocalizeManage::Instance().GetCountry(); }
+
 } // namespace
 
 void BindTexts(LuaMachine& lua)
@@ -60,7 +62,7 @@ void BindTexts(LuaMachine& lua)
                  &Text::MathRoundToString>();
 
     Class<LocalizeManage>(lua, "LocalizeManage")
-        .Property<&LocalizeManage::Instance>()
+        .Properties<&LocalizeManage::Instance, &PUBLISH_COUNTRY>()
         .Members<&LocalizeManage::Init, &LocalizeManage::GetCountry>();
 }
 

@@ -314,7 +314,7 @@ TEST_F(DispatchTest, ScriptsReachTheMatchAndItsCamera)
 {
     match.SkipSeconds(2);
     match.RunScript(R"(
-        local main, camera = GeMain.Instance, FeGamera.GetInstance()
+        local main, camera = GeMain.Instance, QEngine.FeGamera.GetInstance()
         assert(main:GetGameTimeSecond() == 2 and main:GetGameTimeNow().Ticks == main:GetGameTime() * 10)
         main.AttackOperateType = AttackOperateType.E_AT_ATTACK
         assert(main.ForceSendAttackOperate)

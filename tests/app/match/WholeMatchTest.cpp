@@ -1,7 +1,9 @@
 #include "base/flow/Timer.h"
+#include "devtools/tour/Sight.h"
 #include "engine/actors/table/ActorTable.h"
 #include "engine/core/events/EventManager.h"
 #include "host/sound/Studio.h"
+#include "host/ui/Image.h"
 #include "match/feed/link/NetMgr.h"
 #include "match/scene/camera/FeGamera.h"
 #include "match/scene/effects/GeEffectMgr.h"
@@ -41,6 +43,15 @@ protected:
         for (const GeUnit* unit : GeUnitMgr::Instance().AllUnits())
             units[unit->GetID()] = unit->GetCurHp();
         return units;
+    }
+
+    static size_t OwnBuildingsOnTheMinimap()
+    {
+        const auto isOne = [](const host::Image* image) {
+            const std::string_view name = image->GetSprite() ? image->GetSprite()->name : std::string_view();
+            return name.starts_with("own_") && name != "own_xiaobing";
+        };
+        return std::ranges::count_if(sight::Find("UIMinimap")->GetAllInChildren<host::Image>(false), isOne);
     }
 
     static std::string Inventory()
@@ -117,11 +128,25 @@ TEST_F(WholeMatch, IsTheSameInItsReplayAtAnySpeed)
     EXPECT_EQ(Errors(), "");
 }
 
+TEST_F(WholeMatch, IsOfferedAfterTheLoginWhenTheClientEndedInIt)
+{
+    ASSERT_TRUE(Begin({.match = "Practice"})) << Errors();
+    host::Host::End();
+
+    host::Host::Start();
+    ASSERT_TRUE(Start());
+    RunScript("Login.As('Rowan')");
+    EXPECT_TRUE(RunUntil([] { return Shows("KeptMatch"); }, 100));
+    EXPECT_EQ(Errors(), "");
+}
+
 TEST_F(WholeMatch, ComesBackIntactAfterALostLink)
 {
     ASSERT_TRUE(Begin({.isAutomatic = true})) << Errors();
     SkipSeconds(60);
     const auto before = Units();
+    const size_t buildings = OwnBuildingsOnTheMinimap();
+    ASSERT_GT(buildings, 0u);
 
     // Away for so long that units come and go.
     NetMgr::Instance().Disconnect(NET_RACESERVER);
@@ -135,6 +160,7 @@ TEST_F(WholeMatch, ComesBackIntactAfterALostLink)
     EXPECT_GT(after.rbegin()->first, before.rbegin()->first);
     EXPECT_EQ(GeUnitMgr::Instance().GetUnitCamp(SRPC_CAMPA).GetCampHerosSize(), 5);
     EXPECT_EQ(Race().GetSelfUnit(), &Hero());
+    EXPECT_EQ(OwnBuildingsOnTheMinimap(), buildings);
     EXPECT_GT(Race().GetSkillIDAt(0, 0), 0);
     SkipSeconds(10);
     RunFrames(5);

@@ -220,6 +220,34 @@ TEST(NativeMatch, GoesOnWithoutTheClientAndTellsAllAnewWhenItIsBack)
     EXPECT_EQ(client.statistics.size(), 10u);
 }
 
+TEST(NativeMatch, IsKeptWhenTheLibraryEndsAndGoesOnFromThere)
+{
+    std::string folder = std::filesystem::temp_directory_path() / "native-match-XXXXXX";
+    ASSERT_NE(mkdtemp(folder.data()), nullptr);
+    const std::string file = folder + "/Last";
+    Vector2 place;
+    {
+        FakeClient client;
+        client.Connect(1, "Race\nrecord " + file);
+        client.RunFrames(10);
+        client.Command(SRC_HERO_DIRECT_MOVE, 0.7f);
+        client.RunFrames(90);
+        client.Command(SRC_HERO_DIRECT_MOVE, 1000.0f); // the stick is let go
+        client.RunFrames(100);
+        place = client.Hero().position;
+    }
+    FakeClient client;
+    client.Connect(0, "continue " + file);
+    client.RunFrames(1);
+    EXPECT_EQ(GetServerModle_GetCurFrameCount(), 201);
+    EXPECT_NEAR(client.Hero().position.x, place.x, 1);
+    EXPECT_NEAR(client.Hero().position.y, place.y, 1);
+
+    FinilizeRace(); // the player's own choice, so nothing is kept
+    EXPECT_FALSE(std::filesystem::exists(file + ".kept"));
+    std::filesystem::remove_all(folder);
+}
+
 TEST(NativeMatch, CanBeGivenUpInItsFirstMessage)
 {
     FakeClient client;

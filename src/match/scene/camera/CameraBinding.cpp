@@ -59,7 +59,7 @@ int Answer(lua_State* lua)
 void BindCamera(LuaMachine& lua)
 {
     using C = FeGamera;
-    Class<C>(lua, "FeGamera")
+    Class<C>(lua, "QEngine.FeGamera")
         .Members<&C::GetInstance, &C::CAMERA_FACTOR_MOVE, &C::CAMERA_MIN_DISTANCE, &C::CAMERA_MAX_DISTANCE,
                  &C::CAMERA_DEFAULT_PITCH, &C::CAMERA_DEFAULT_YAW, &C::CAMERA_DEFALUT_DISTANCE,
                  &C::CMAERA_DEFAULT_FOV, &C::CAMERA_FOCUS_OFFSET_DISTANCE, &C::CAMERA_FOCUS_OFFSET_DX,

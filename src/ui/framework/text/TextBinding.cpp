@@ -23,7 +23,8 @@ void BindRichTexts(LuaMachine& lua)
         .Property<&ZQText::Active, &ZQText::SetActive>()
         .Properties<&preferredWidth, &preferredHeight>()
         .Members<&ZQText::hrefClick, &ZQText::OnOnPopulateMeshActionCallback, &ZQText::EmojiFillHandler,
-                 &ZQText::CustomFillHandler, &ZQText::ShowImages, &ZQText::OnPointerClick, &MakeHarmless>();
+                 &ZQText::CustomFillHandler, &ZQText::ShowImages, &ZQText::ClearImages,
+                 &ZQText::OnPointerClick, &MakeHarmless>();
     BindEventClass<std::string_view>(lua, "ZQText.HrefClickEvent");
     Class<ZoltText, host::Text>(lua, "ZoltText")
         .Members<&ZoltText::RawSetText, &ZoltText::OnLocalize, &ZoltText::TmpText, &ZoltText::uiLangKey>();

@@ -276,6 +276,12 @@ void MinimapController::RelinkBegin()
         if (!UnitOf(m_walked[i])) DelUnit(m_walked[i]);
 }
 
+void MinimapController::RelinkEnd()
+{
+    m_monsters.RefreshMonster(View());
+    UpdateLocalPlayer(); // the own camp may have come while other units had none yet
+}
+
 void MinimapController::UpdateBackTypeID(GeUnit& kUnit)
 {
     View().UpdateTypeID(

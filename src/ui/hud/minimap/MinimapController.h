@@ -33,7 +33,7 @@ public:
     void Update();
     /// Drops what is known only by points; the simulation sends them again.
     void RelinkBegin();
-    void RelinkEnd() { m_monsters.RefreshMonster(View()); }
+    void RelinkEnd();
 
     void AddUnit(GeUnit& unit);
     void UpdateMapUnit(const BeShareMapPointData& mapPointData);
