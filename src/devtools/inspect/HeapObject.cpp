@@ -141,11 +141,25 @@ Found Reach(const std::pair<std::string, std::unique_ptr<ObjectPool>>& entry)
     return object;
 }
 
-/// Rows live for the whole run, so only their number is of interest.
+References RowsOf(const TableManagerBase& table)
+{
+    References rows;
+    const std::string type = table.Name() + "Table";
+    const auto untilReloaded = [&table, loads = table.LoadCount()] { return table.LoadCount() == loads; };
+    for (const auto& [key, row] : table.AllRows()) {
+        if (!row) continue;
+        const HeapObject object{{row, typeid(void)}, type, type, Format("{0} {1}", type, key), untilReloaded};
+        Add(rows, Format("Iter{0}.{1}", rows.size(), type), object);
+    }
+    return rows;
+}
+
 Found Reach(const TableManagerBase* table)
 {
     HeapObject object = Plain(table, typeid(TableManagerBase), ForTheRun);
-    object.text = Format("{0}, {1} rows", table->ClassName(), table->AllRows().Count());
+    object.type = object.name = table->ClassName();
+    object.text = Format("{0}, {1} rows", object.type, table->AllRows().Count());
+    object.members = [table] { return RowsOf(*table); };
     return object;
 }
 

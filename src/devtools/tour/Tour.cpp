@@ -5,6 +5,7 @@
 #include "base/text/Format.h"
 #include "base/text/ParseNumber.h"
 #include "base/text/Texts.h"
+#include "devtools/menu/DevMenu.h"
 #include "devtools/tour/Sight.h"
 #include "host/art/Picture.h"
 #include "host/store/Files.h"
@@ -136,7 +137,7 @@ void Tour::Do(std::string_view verb, Words words)
         {"see", &Tour::See},        {"miss", &Tour::Miss},    {"check", &Tour::Check},
         {"script", &Tour::Script},  {"wait", &Tour::Wait},    {"hurry", &Tour::Hurry},
         {"allow", &Tour::Allow},    {"stop", &Tour::Stop},    {"list", &Tour::List},
-        {"monkey", &Tour::Rampage}, {"grope", &Tour::Grope}};
+        {"monkey", &Tour::Rampage}, {"grope", &Tour::Grope},  {"tools", &Tour::StartTools}};
     if (std::isupper(static_cast<unsigned char>(verb[0]))) return WalkFile(verb, words);
     for (const auto& [known, action] : kVerbs)
         if (known == verb) return (this->*action)(words);
@@ -261,6 +262,12 @@ void Tour::Grope(Words words)
         Frames(1);
         Lift(Words());
     }
+}
+
+void Tour::StartTools(Words)
+{
+    DevMenu::Instance().Start();
+    Frames(1);
 }
 
 void Tour::Allow(Words words) { m_allowed.emplace_back(words.Rest()); }

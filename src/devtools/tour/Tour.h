@@ -51,6 +51,7 @@ private:
     void Hurry(Words words);
     void Rampage(Words words);
     void Grope(Words words);
+    void StartTools(Words words);
     void Allow(Words words);
     void Stop(Words words);
     void List(Words words);

@@ -23,7 +23,7 @@ TEST_F(InspectTest, TheSecondHeapDumpListsWhatIsNew)
     RunScript("MainApp.SaveHeapDump()");
     const std::string dump = TakeFile("_Dump.txt");
     EXPECT_TRUE(Has(dump, "\nGameManage\tGameManage.s_instance[GameManage]\n"));
-    EXPECT_TRUE(Has(dump, "\tTableMgr.s_instance.tables.Iter0."));
+    EXPECT_TRUE(Has(dump, "\tTableMgr.s_instance.tables.Iter0.UnitTableMgr.Iter0.UnitTable[UnitTable]\n"));
     EXPECT_TRUE(Has(dump, "\nPaint (Material)\tVantor:Old.material[Paint]\n"));
     EXPECT_EQ(dump.find("Old (Node)"), dump.rfind("Old (Node)")) << "two components lead to it";
     EXPECT_EQ(TakeFile("_diff.txt"), "");
