@@ -60,7 +60,7 @@ void SeatResult::AddRace(Bytes& out) const
     out.Add({{toInt(player.damage), 4}, {toInt(player.damageTaken), 4}, {toInt(player.cure), 4}});
     out.Add({kNone8, kNone32, {player.buildings, 1}});
 
-    out.Add({{player.seat, 1}, {hero.row->uiUnitTypeID, 4}, kNone32, {map, 4}, {seconds, 4}});
+    out.Add({{player.seat, 1}, {hero.ownRow->uiUnitTypeID, 4}, kNone32, {map, 4}, {seconds, 4}});
     out.Add({kNone8, {hasWon, 4}, {hero.level, 1}, {player.deaths, 1}, {Small(player.soldiers), 1}, kNone8});
     out.Add({kNone16, {score, 2}, {score, 2}, kNone32, kNone16, kNone16, kNoPrize, kNone32});
     out.Add({{player.kills, 1}, {player.mostCombo, 1}, {player.assists, 1}, {player.buildings, 1}});
@@ -78,7 +78,7 @@ void SeatResult::AddStage(Bytes& out) const
 {
     out.Add({{hero.level, 1}, {hasWon ? 100 : 0, 1}, {Small(player.bosses), 1}, {player.allGold, 4}});
     out.Add({{toInt(player.damage), 4}, {toInt(player.cure), 4}, {toInt(player.damageTaken), 4}});
-    out.Add({{player.seat, 1}, {map, 4}, {seconds, 4}, {hero.row->uiUnitTypeID, 4}, {hasWon, 4}});
+    out.Add({{player.seat, 1}, {map, 4}, {seconds, 4}, {hero.ownRow->uiUnitTypeID, 4}, {hasWon, 4}});
     out.Add({{player.soldiers, 2}, {score, 2}, kNone16});
     AddHonours(out);
     out.Add({kNone8, {Small(player.deaths), 1}, kNoPrize, kNone8, kNone8, kNone8, kNone8});
@@ -87,7 +87,7 @@ void SeatResult::AddStage(Bytes& out) const
 void SeatResult::AddBattle(Bytes& out) const
 {
     out.Add({{hero.level, 1}, {player.allGold, 4}});
-    out.Add({{player.seat, 1}, {hero.row->uiUnitTypeID, 4}, {map, 4}, {seconds, 4}, {hasWon, 4}});
+    out.Add({{player.seat, 1}, {hero.ownRow->uiUnitTypeID, 4}, {map, 4}, {seconds, 4}, {hasWon, 4}});
     out.Add({{player.soldiers, 2}, kNone16, {score, 2}, kNone16});
     out.Add(
         {{Small(player.deaths), 1}, {Small(player.kills), 1}, {Small(player.assists), 1}, {Rank() == 1, 1}});
@@ -97,7 +97,7 @@ void SeatResult::AddBattle(Bytes& out) const
 
 void SeatResult::AddSingleOver(Bytes& out) const
 {
-    out.Add({{player.seat, 1}, {map, 4}, {seconds, 4}, {hero.row->uiUnitTypeID, 4}, {hasWon, 4}});
+    out.Add({{player.seat, 1}, {map, 4}, {seconds, 4}, {hero.ownRow->uiUnitTypeID, 4}, {hasWon, 4}});
     out.Add({{score, 2}, kNone16, {Small(player.deaths), 1}, {Small(player.kills), 1}});
     out.Add({{Small(player.assists), 1}, kNoPrize, {Rank(), 1}, kNone8});
 }

@@ -6,6 +6,7 @@
 
 #include "base/Error.h"
 #include "base/text/Format.h"
+#include "base/text/Ids.h"
 
 #include <set>
 
@@ -22,9 +23,14 @@ constexpr std::pair<std::string_view, Setup::Result> kResults[] = {
     {"single", Setup::Result::SingleOver},
 };
 
+bool IsNoShop(const Battlefield::Building& building)
+{
+    return building.type != String2ID("B007") && building.type != String2ID("B015");
+}
+
 constexpr std::pair<std::string_view, void (*)(Battlefield&)> kClearings[] = {
     {"waves", [](Battlefield& field) { field.waves = {}; }},
-    {"buildings", [](Battlefield& field) { field.buildings.clear(); }},
+    {"buildings", [](Battlefield& field) { std::erase_if(field.buildings, IsNoShop); }},
     {"monsters", [](Battlefield& field) { field.monsters.clear(); }},
     {"fruits", [](Battlefield& field) { field.fruits.clear(); }},
 };

@@ -36,17 +36,17 @@ void Show::ShowFrame()
     ShowUnits();
     ShowHeroes();
     ShowEffects();
-    KeepBuffsAndFruits();
+    KeepBuffsAndMapItems();
     ShowBuffs();
     ShowFights();
-    ShowFruits();
+    ShowMapItems();
     ShowLights();
     ShowBosses();
     ShowCastings();
     m_isFirst = false;
 }
 
-void Show::MissFrame() { KeepBuffsAndFruits(); }
+void Show::MissFrame() { KeepBuffsAndMapItems(); }
 
 void Show::ShowMatch()
 {
@@ -94,8 +94,9 @@ void Show::DescribePlayer(const Player& player)
     m_next.Add(BRPDCF_DEATHTIME, 3, player.diedAt);
     m_next.Add(BRPDCF_DEATHTIME, 3, player.returnsAt);
     m_next.Add(BRPDCF_COMBOKILL, 1, player.killsInLife);
-    m_next.Add(BRPDCF_TYPEID, 4, static_cast<int32_t>(m_world.Find(player.hero)->row->uiUnitTypeID));
+    m_next.Add(BRPDCF_TYPEID, 4, static_cast<int32_t>(m_world.Find(player.hero)->ownRow->uiUnitTypeID));
     m_next.Add(BRPDCF_CAMP, 1, player.camp);
+    m_next.Add(BRPDCF_TALENT, 4, player.wish ? static_cast<int32_t>(player.wish->uiTypeID) : -1);
     m_next.Add(BRPDCF_KILLBOSS, 1, std::min(player.bosses, 254));
     m_next.Add(BRPDCF_ALLDAMAGE, 4, toInt(player.damage));
     m_next.Add(BRPDCF_ALLBEDAMAGE, 4, toInt(player.damageTaken));
@@ -257,7 +258,7 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     record.Add(BSUDCF_ATTACKRANGE, 2, toInt(unit.row->fAttackRange), kSecond);
     record.Add(BSUDCF_POSZ, 2, toInt(unit.height), kSecond);
     record.Add(BSUDCF_SCALE, 2, Hundredths(unit.row->fModelScale), kSecond);
-    record.Add(BSUDCF_BACKTYPEID, 4, static_cast<int32_t>(unit.row->uiUnitTypeID), kSecond);
+    record.Add(BSUDCF_BACKTYPEID, 4, static_cast<int32_t>(unit.ownRow->uiUnitTypeID), kSecond);
     record.Add(BSUDCF_CAMP, 1, unit.camp, kSecond);
     record.AddEvent(BSUDCF_HEROLVLUP, unit.seat < 0 ? 0 : unit.level, kSecond);
     record.AddFloat(BSUDCF_MINDAMAGE, powers.leastDamage, kSecond);
@@ -326,11 +327,17 @@ void Show::DescribeHero(const Player& player)
         record.AddSlot(BSDCF1_ITEM, slot, 4, item ? static_cast<int32_t>(item->uiItemTypeID) : 0, kSecond);
     }
     for (int slot = 0; slot < Player::kItems; ++slot) {
-        const Skill& use = player.skills[static_cast<size_t>(Player::kSkills + slot)];
-        record.AddSlot(BSDCF1_UPDATE_ITEM, slot, 4, SPUICF_LASTUSETIME | SPUICF_COOLDOWN, kSecond);
-        record.AddSlot(BSDCF1_UPDATE_ITEM, slot, 3, 0, kSecond); // its own number
-        record.AddSlot(BSDCF1_UPDATE_ITEM, slot, 4, use.startedAt, kSecond);
-        record.AddSlot(BSDCF1_UPDATE_ITEM, slot, 4, use.coolDown, kSecond);
+        const auto place = static_cast<size_t>(slot);
+        const Skill& use = player.skills[Player::kSkills + place];
+        const auto add = [&](int bytes, int32_t value) {
+            record.AddSlot(BSDCF1_UPDATE_ITEM, slot, bytes, value, kSecond);
+        };
+        add(4, SPUICF_PILECOUNT | SPUICF_USECOUNT | SPUICF_LASTUSETIME | SPUICF_COOLDOWN);
+        add(3, 0); // its own number
+        add(2, player.piles[place]);
+        add(2, player.items[place] ? player.items[place]->iOrgUseCount : 0);
+        add(4, use.startedAt);
+        add(4, use.coolDown);
     }
 }
 

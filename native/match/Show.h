@@ -62,10 +62,10 @@ private:
 
     // What happened in the frame
     void ShowEffects();
-    void KeepBuffsAndFruits();
+    void KeepBuffsAndMapItems();
     void ShowBuffs();
     void ShowFights();
-    void ShowFruits();
+    void ShowMapItems();
     void ShowLights();
     void ShowBosses();
     void ShowCastings();
@@ -80,8 +80,8 @@ private:
     std::vector<DeltaRecord> m_players, m_heroes;
     DeltaRecord m_next; // the one being compared
     std::map<int, Events::Buff> m_buffs;
-    std::map<int, Events::Fruit> m_fruits; // that lie on the map
-    std::set<int> m_bosses;                // that are marked on the minimap
+    std::map<int, Events::MapItem> m_mapItems; // that lie on the map
+    std::set<int> m_bosses;                    // that are marked on the minimap
 };
 
 } // namespace zolt::native

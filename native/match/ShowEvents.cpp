@@ -63,7 +63,7 @@ void Show::ShowEffects()
 }
 
 /// What lasts is told again to a client that comes back.
-void Show::KeepBuffsAndFruits()
+void Show::KeepBuffsAndMapItems()
 {
     for (const Events::Buff& buff : m_world.LastEvents().buffs) {
         if (buff.endsAt)
@@ -71,11 +71,11 @@ void Show::KeepBuffsAndFruits()
         else
             m_buffs.erase(buff.id);
     }
-    for (const Events::Fruit& fruit : m_world.LastEvents().fruits) {
-        if (fruit.type)
-            m_fruits[fruit.id] = fruit;
+    for (const Events::MapItem& item : m_world.LastEvents().mapItems) {
+        if (item.type)
+            m_mapItems[item.id] = item;
         else
-            m_fruits.erase(fruit.id);
+            m_mapItems.erase(item.id);
     }
 }
 
@@ -120,21 +120,21 @@ void Show::ShowFights()
     kills.Finish();
 }
 
-void Show::ShowFruits()
+void Show::ShowMapItems()
 {
-    Batch& fruits = m_batch.Begin(SPRCT_MAPITEMDATA);
-    const auto show = [&](const Events::Fruit& fruit) {
-        Bytes& out = fruits.Next().Add(fruit.id, 2).Add(fruit.type ? 0 : BSMICF_REMOVE, 1);
-        if (!fruit.type) return;
-        out.Add(fruit.type, 4);
-        AddPoint(out, fruit.position);
+    Batch& items = m_batch.Begin(SPRCT_MAPITEMDATA);
+    const auto show = [&](const Events::MapItem& item) {
+        Bytes& out = items.Next().Add(item.id, 2).Add(item.type ? 0 : BSMICF_REMOVE, 1);
+        if (!item.type) return;
+        out.Add(item.type, 4);
+        AddPoint(out, item.position);
         out.Add(-1, 1); // anybody's
     };
     if (m_isFirst)
-        std::ranges::for_each(m_fruits | std::views::values, show);
+        std::ranges::for_each(m_mapItems | std::views::values, show);
     else
-        std::ranges::for_each(m_world.LastEvents().fruits, show);
-    fruits.Finish();
+        std::ranges::for_each(m_world.LastEvents().mapItems, show);
+    items.Finish();
 }
 
 /// Heals that reach others, towers that aim at heroes, and heroes that return.

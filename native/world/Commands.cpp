@@ -1,9 +1,11 @@
 // The players' commands, read and carried out.
 #include "base/math/Bytes.h"
+#include "base/text/Texts.h"
 #include "native/world/World.h"
 #include <ClientDLL.h>
 
 #include <algorithm>
+#include <charconv>
 
 namespace zolt::native {
 
@@ -11,6 +13,14 @@ namespace {
 
 constexpr uint8_t kUnitTarget = 0; // otherwise a spell goes to a point
 constexpr uint8_t kOfItem = 255;   // instead of a skill's slot
+
+/// 0 where there is none.
+uint32_t NumberIn(std::string_view text)
+{
+    uint32_t number = 0;
+    std::from_chars(text.data(), text.data() + text.size(), number);
+    return number;
+}
 
 } // namespace
 
@@ -81,11 +91,19 @@ void World::Obey(const Order& order)
     case SRC_UNIT_BUY_ITEM:
     case SRC_UNIT_DIRECTBUY_ITEM:
         return Buy(player, reader.Read<uint32_t>());
-    case SRC_UNIT_DIRECTSELL_ITEM: {
+    case SRC_UNIT_DIRECTSELL_ITEM:
+    case SRC_UNIT_DROP_ITEM: {
         const int slot = reader.Read<uint8_t>();
-        if (reader.IsWhole()) Sell(player, slot);
+        if (reader.IsWhole()) command == SRC_UNIT_DROP_ITEM ? PutDown(player, slot) : Sell(player, slot);
         return;
     }
+    case SRC_UNIT_PICK_ITEM:
+        reader.Read<int32_t>(); // the hero
+        return PickUp(player, reader.Read<int32_t>(), false);
+    case SRC_UNIT_SELL_MAP_ITEM:
+        return PickUp(player, reader.Read<int32_t>(), true);
+    case SRC_PLAYER_GUANQIA_CMD:
+        return ObeyText(player, reader);
     case SRC_SWITCH_HEROFOCUS: {
         const Unit* friendly = UnitOf(reader.Read<int32_t>());
         if (friendly && friendly->camp == hero.camp && !hero.IsAlive()) player.focus = friendly->id;
@@ -126,6 +144,20 @@ void World::NoteOccasion(const Unit& hero, uint32_t command, CommandReader reade
         return;
     }
     if (reader.IsWhole()) m_events.occasions.push_back(std::move(occasion));
+}
+
+/// The commands that are a text and a number: the wish, under the name of the mode, and the choice of a
+/// shape.
+void World::ObeyText(Player& player, CommandReader& reader)
+{
+    constexpr std::string_view kWishes[] = {"YuLeT", "PKInit", "DaLuanDou", "GuanDu", "Corps"};
+    const std::string text = reader.ReadText();
+    const int value = reader.Read<int32_t>();
+    if (std::ranges::count(kWishes, text)) return Wish(player, value);
+
+    const std::vector<std::string_view> words = Split(text, '#');
+    if (words.size() < 3 || words[0] != "SkillReplaceUnit") return;
+    TakeShape(*UnitOf(player.hero), NumberIn(words[1]), NumberIn(words[2]));
 }
 
 void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)

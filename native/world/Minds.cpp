@@ -141,7 +141,7 @@ void World::DecideHero(Unit& hero, Player& player)
 {
     for (int slot : {3, 0, 1, 2, 4})
         Learn(player, slot);
-    Shop(player);
+    if (IsAtHome(hero)) Shop(player);
 
     // Once it runs home it stays there until it has recovered.
     const float health = hero.life / hero.powers.life;

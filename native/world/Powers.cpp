@@ -2,6 +2,8 @@
 #include "native/world/SkillValues.h"
 #include "native/world/World.h"
 
+#include "base/text/Ids.h"
+
 #include <algorithm>
 
 namespace zolt::native {
@@ -91,6 +93,7 @@ void World::Refresh(Unit& unit)
         };
         for (const Skill& skill : player->skills)
             add(skill.row, skill.level, skill.switchBuff != 0);
+        add(player->wish, 1);
         for (const ItemTable* item : player->items) {
             if (!item) continue;
             for (const int32_t skill : item->iItemSkill)
@@ -115,37 +118,26 @@ void World::Learn(Player& player, int slot)
     Refresh(hero);
 }
 
-/// Heroes buy at home, or while they are dead.
-void World::Buy(Player& player, uint32_t item)
+/// A skill that is never cast, out of five.
+void World::Wish(Player& player, int choice)
 {
-    Unit& hero = *UnitOf(player.hero);
-    const ItemTable* row = m_rows.item(item);
-    const auto place = std::ranges::find(player.items, nullptr);
-    if (!row || place == player.items.end() || player.gold < row->iBuyGold) return;
-    if (hero.IsAlive() && !IsAtHome(hero)) return;
-    player.gold -= row->iBuyGold;
-    Carry(player, static_cast<int>(place - player.items.begin()), row);
+    if (player.wish || choice < 1 || choice > 5) return;
+    player.wish = m_rows.skill(String2ID("WS00") + static_cast<uint32_t>(choice));
+    Refresh(*UnitOf(player.hero));
 }
 
-void World::Sell(Player& player, int slot)
+/// For the time of a skill that offers it, the hero has the looks and the powers of another. Its skills stay.
+void World::TakeShape(Unit& hero, uint32_t skillType, uint32_t shapeType)
 {
-    if (slot < 0 || slot >= Player::kItems) return;
-    const ItemTable* item = player.items[static_cast<size_t>(slot)];
-    if (!item) return;
-    player.gold += static_cast<int>(static_cast<float>(item->iBuyGold) * item->fRecoveryPricePt);
-    Carry(player, slot, nullptr);
-}
-
-/// Puts an item into a slot, or takes it out. Its first skill is what it can be used for.
-void World::Carry(Player& player, int slot, const ItemTable* item)
-{
-    Unit& hero = *UnitOf(player.hero);
-    const int skill = Player::kSkills + slot;
-    if (hero.spell.slot == skill) StopCasting(hero);
-    player.items[static_cast<size_t>(slot)] = item;
-    const SkillTable* use = item ? m_rows.skill(static_cast<uint32_t>(item->iItemSkill.At(0))) : nullptr;
-    player.skills[static_cast<size_t>(skill)] = {use, 1};
-    Refresh(hero);
+    const UnitTable* shape = m_rows.unit(shapeType);
+    for (Skill& skill : PlayerOf(hero)->skills) {
+        if (!shape || !hero.IsAlive() || !IsReady(hero, skill) || skill.row->uiTypeID != skillType) continue;
+        if (std::ranges::count(skill.row->iBufferID, static_cast<int32_t>(shapeType)) == 0) return;
+        Spend(hero, skill);
+        hero.row = shape;
+        hero.shapeUntil = m_frame + FramesIn(ValueAt(skill.row->iEffectTime, skill.level));
+        return Refresh(hero);
+    }
 }
 
 } // namespace zolt::native

@@ -173,7 +173,7 @@ void World::Finish(Unit& hero, int slot, Unit* target, Vector2 point)
     const int place = slot - Player::kSkills;
     if (place < 0) return;
     const ItemTable& item = *player.items[static_cast<size_t>(place)];
-    if (item.uiItemProperty & ITEM_ITEMPROPERTY_USEDEL) Carry(player, place, nullptr);
+    if (item.uiItemProperty & ITEM_ITEMPROPERTY_USEDEL) TakeOut(player, place);
 }
 
 void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)

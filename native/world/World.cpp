@@ -74,7 +74,7 @@ Unit& World::Place(uint32_t type, int camp, Vector2 position)
     const UnitTable& row = need(m_rows.unit(type), "row of a unit");
     Unit& unit = m_units.emplace_back();
     unit.id = ++m_lastUnit;
-    unit.row = &row;
+    unit.row = unit.ownRow = &row;
     unit.camp = camp;
     unit.position = unit.home = position;
     unit.height = m_field.ground.HeightAt(position);
@@ -119,12 +119,6 @@ void World::Revive(int hero)
     const Unit* unit = UnitOf(hero);
     if (Player* player = unit && !unit->IsAlive() ? PlayerOf(*unit) : nullptr)
         player->returnsAt = Milliseconds();
-}
-
-void World::Drop(uint32_t item, Vector2 position)
-{
-    m_drops.push_back({++m_lastDrop, item, position});
-    m_events.fruits.push_back(m_drops.back());
 }
 
 void World::SendWave()
@@ -190,7 +184,7 @@ void World::ReturnFruits()
         Spot& spot = m_fruits[i];
         if (spot.unit || m_frame < std::max(spot.returnsAt, fruit.seconds * kSecond)) continue;
         spot = {static_cast<int>(i) + 1, 0};
-        m_events.fruits.push_back({spot.unit, fruit.type, fruit.position});
+        m_events.mapItems.push_back({spot.unit, fruit.type, fruit.position});
     }
 }
 
@@ -200,7 +194,7 @@ void World::EatFruits(Unit& hero)
         const Battlefield::Fruit& fruit = m_field.fruits[i];
         Spot& spot = m_fruits[i];
         if (!spot.unit || Distance(hero.position, fruit.position) > kFruitRadius) continue;
-        m_events.fruits.push_back({spot.unit, 0, fruit.position});
+        m_events.mapItems.push_back({spot.unit, 0, fruit.position});
         spot = {0, m_frame + fruit.seconds * kSecond};
         Heal(hero, hero, hero.powers.life * kFruitShare);
     }
@@ -211,6 +205,10 @@ void World::Recover(Unit& unit)
 {
     if (std::erase_if(unit.changes, [this](const Unit::Change& change) { return change.until <= m_frame; }))
         Refresh(unit);
+    if (unit.row != unit.ownRow && m_frame >= unit.shapeUntil) {
+        unit.row = unit.ownRow;
+        Refresh(unit);
+    }
     const float share = unit.seat >= 0 && IsAtHome(unit) ? 0.12f : 0;
     unit.life = std::min(unit.life + unit.powers.lifeGain + share * unit.powers.life, unit.powers.life);
     unit.mana = std::min(unit.mana + unit.powers.manaGain + share * unit.powers.mana, unit.powers.mana);

@@ -44,7 +44,8 @@ struct Powers
 struct Unit
 {
     int id = 0;
-    const UnitTable* row = nullptr;
+    const UnitTable *row = nullptr, *ownRow = nullptr; // they differ while it has the shape of another
+    int shapeUntil = 0;
     int camp = 0;
     int seat = -1; // of its player
     int level = 1;
@@ -154,6 +155,8 @@ struct Player
     std::optional<Vector2> post;                // where it stays when it plays by itself
     std::array<Skill, kSkills + kItems> skills; // behind its own, what its items are used for
     std::array<const ItemTable*, kItems> items{};
+    std::array<int, kItems> piles{}; // how many of each
+    const SkillTable* wish = nullptr;
 
     int gold = 0, allGold = 0, experience = 0;
     int kills = 0, deaths = 0, assists = 0;
@@ -203,10 +206,10 @@ struct Events
         int id, unit, type, caster;
         int endsAt; // milliseconds; 0 when it is over
     };
-    struct Fruit
+    struct MapItem // a fruit, or what was dropped
     {
         int id;
-        uint32_t type; // 0 when it was eaten
+        uint32_t type; // 0 when it is gone
         Vector2 position;
     };
     struct Beam // from a healer to the healed, or from a tower to the hero that it shoots at
@@ -242,7 +245,7 @@ struct Events
     std::vector<Kill> kills;
     std::vector<Effect> effects;
     std::vector<Buff> buffs;
-    std::vector<Fruit> fruits;
+    std::vector<MapItem> mapItems;
     std::vector<Beam> beams;
     std::vector<Light> lights;
     std::vector<Casting> castings;
@@ -325,12 +328,21 @@ private:
     // Powers.cpp
     void Refresh(Unit& unit);
     void Learn(Player& player, int slot);
+    void Wish(Player& player, int choice);
+    void TakeShape(Unit& hero, uint32_t skillType, uint32_t shapeType);
+
+    // Items.cpp
     void Buy(Player& player, uint32_t item);
     void Sell(Player& player, int slot);
+    void PutDown(Player& player, int slot);
+    void PickUp(Player& player, int mapItem, bool sells);
+    bool PutIn(Player& player, const ItemTable& item);
+    const ItemTable* TakeOut(Player& player, int slot);
     void Carry(Player& player, int slot, const ItemTable* item);
 
     // Commands.cpp
     void Obey(const Order& order);
+    void ObeyText(Player& player, CommandReader& reader);
     void ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader);
     bool GivesWayToSteering(const Unit& hero) const;
     void Steer(Unit& hero, CommandReader& reader);
@@ -403,8 +415,8 @@ private:
     std::vector<Missile> m_missiles;
     std::vector<Ending> m_effectEnds, m_buffEnds;
     std::vector<Spot> m_beasts, m_fruits;
-    std::vector<Events::Fruit> m_drops; // items on the ground
-    int m_lastDrop = 1000;              // behind the numbers of the fruits
+    std::vector<Events::MapItem> m_drops; // items on the ground
+    int m_lastDrop = 1000;                // behind the numbers of the fruits
     int m_lastUnit = 0, m_lastEffect = 0, m_lastBuff = 0, m_lastBeam = 0;
     Events m_events;
 };

@@ -24,8 +24,12 @@ public:
         if (wishes.match.empty()) wishes.match = "Race";
         if (wishes.seed == 0) wishes.seed = 1;
         Launch::Instance().wishes = std::move(wishes);
-        return Start() && RunUntilPlaying();
+        if (!Start() || !RunUntilPlaying()) return false;
+        if (!keepsWishOffer) RunScript("Wish.Decline()");
+        return true;
     }
+    bool keepsWishOffer = false; // it stands where the skills are
+
     /// Until the player's hero stands in a match.
     bool RunUntilPlaying()
     {

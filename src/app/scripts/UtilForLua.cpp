@@ -2,21 +2,16 @@
 
 #include "base/math/Angles.h"
 #include "engine/core/nodes/FeGraph.h"
-#include "engine/core/resources/GameResource.h"
-#include "host/motion/ParticleSystem.h"
-#include "host/scene/Template.h"
 #include "host/system/Device.h"
 #include "host/tween/Tween.h"
 #include "host/ui/RectTransform.h"
 #include "match/feed/model/GeDataMgr.h"
 #include "match/scene/camera/CameraManager.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "ui/panels/kit/MatchUnits.h"
 
 namespace zolt::UtilForLua {
 
 namespace {
-
-const GeUnit* Unit(int id) { return GeUnitMgr::Instance().GetUnitByID(id); }
 
 float Squared(int radius) { return static_cast<float>(radius) * static_cast<float>(radius); }
 
@@ -24,15 +19,12 @@ float Squared(int radius) { return static_cast<float>(radius) * static_cast<floa
 
 bool IsInUnitArea(int unit, int other, int radius)
 {
-    const GeUnit *a = Unit(unit), *b = Unit(other);
-    return a && b &&
-           GetDistance2(a->GetX() / 100, a->GetY() / 100, b->GetX() / 100, b->GetY() / 100) <=
-               Squared(radius);
+    return AreWithin(unit, other, static_cast<float>(radius));
 }
 
 bool IsUnitInHome(int id, int radius)
 {
-    const GeUnit* unit = Unit(id);
+    const GeUnit* unit = FindUnit(id);
     if (!unit) return true;
     Vector2 home;
     return GeDataMgr::Instance().Race.GetUnitHomePos(unit, home) &&
@@ -49,8 +41,8 @@ Vector3 GetWorldPostion2UI(const GeUnit& unit)
 
 void PlayerIconEffect(host::Node& icon, float seconds, int from, int to, Handler<> onArrival)
 {
-    const Vector3 start = GetWorldPostion2UI(need(Unit(from), "unit that an icon leaves"));
-    const Vector3 end = GetWorldPostion2UI(need(Unit(to), "unit that an icon flies to"));
+    const Vector3 start = GetWorldPostion2UI(need(FindUnit(from), "unit that an icon leaves"));
+    const Vector3 end = GetWorldPostion2UI(need(FindUnit(to), "unit that an icon flies to"));
     const Vector3 way = end - start;
     const Vector3 bend = way.y > 0 ? Vector3{0.25f, 0.75f, 0} : Vector3{0.75f, -0.25f, 0};
     const Vector3 points[] = {start, start + way * bend, end};
@@ -73,33 +65,6 @@ void SetPlayerTitlePos(const host::Node* body, host::RectTransform* title, float
     if (const auto local = parent.ScreenToLocal({point.x, point.y}); isShown && local)
         title->SetAnchoredPosition(*local);
     title->Owner().SetActive(isShown);
-}
-
-host::ParticleSystem* AddParticleEffect(host::Node* root, std::string_view effect)
-{
-    if (!root) return nullptr;
-    const auto source = GameResource::Load<host::Template>("Effect/Effect_UI", effect);
-    host::Node& node = need(source.get(), "template of an effect").Root().Clone(root);
-    node.SetLocalScale({1, 1, 1});
-    node.SetLocalPosition({});
-    node.SetName(effect);
-    auto& particles = node.GetOrAdd<host::ParticleSystem>();
-    node.SetActive(false);
-    return &particles;
-}
-
-void PlayParticleEffect(host::Node* root, std::string_view effect, float scale)
-{
-    if (!root) return;
-    const host::Node* known = Common::FindChild(root, effect);
-    auto& particles = need(known ? known->Get<host::ParticleSystem>() : AddParticleEffect(root, effect),
-                           "particles of an effect");
-    host::Node& node = particles.Owner();
-    node.SetLocalScale({scale, scale, scale});
-    node.SetActive(true);
-    node.SetAsLastSibling();
-    particles.playsWhenEnabled = false;
-    particles.Play();
 }
 
 } // namespace zolt::UtilForLua

@@ -17,6 +17,10 @@
 #include "ui/framework/touch/UITouchTipsPanel.h"
 #include "ui/framework/touch/UITouchTrigger.h"
 #include "ui/framework/windows/UIManager.h"
+#include "ui/panels/kit/ItemTexts.h"
+#include "ui/panels/kit/Particles.h"
+#include "ui/panels/shop/UIShopPanel.h"
+#include "ui/panels/shop/UIWildShopPanel.h"
 
 namespace zolt {
 
@@ -66,9 +70,16 @@ Node* GetRootPanel(std::string_view type)
     return window ? window->gameObject.Get() : nullptr;
 }
 
-void CloseShop() { UtilForLua::Shops::Instance().closeShop(); }
-void CloseWildShop() { UtilForLua::Shops::Instance().closeWildShop(); }
-bool IsBagFull(int bag) { return UtilForLua::Shops::Instance().isBagFull(bag); }
+void CloseShop()
+{
+    if (auto* shop = RaceUI<UIShopPanel>()) shop->Close();
+}
+
+void CloseWildShop()
+{
+    if (auto* shop = RaceUI<UIWildShopPanel>()) shop->CloseWildShop();
+}
+
 void AddRaceInfo(std::string_view text) { SceneServices::Instance().feed.addText(text); }
 
 void TweenLinerPath(Node* node, Vector3 start, Vector3 end, float seconds)
@@ -96,6 +107,7 @@ void QuitApplication() { host::Host::Quit(); }
 
 void BindUtilForLua(LuaMachine& lua)
 {
+    using namespace ItemTexts;
     using namespace UtilForLua;
     Class<Helpers>(lua, "UtilForLua")
         .Members<&IsInUnitArea, &IsUnitInHome, &GetUnitWithID, &GetWorldPostion2UI, &PlayerIconEffect,

@@ -18,6 +18,9 @@
 #include "ui/panels/notices/UIRaceInfoPanel.h"
 #include "ui/panels/score/UIRaceHeroPropertyPanel.h"
 #include "ui/panels/score/UIRacePlayerInfoPanel.h"
+#include "ui/panels/shop/UIShopPanel.h"
+#include "ui/panels/shop/UITipPickMapItem.h"
+#include "ui/panels/shop/UIUnitInterface.h"
 #include "ui/panels/stage/StageGuests.h"
 #include "ui/panels/stage/StagePanels.h"
 #include "ui/panels/talk/UISignalPanel.h"
@@ -72,6 +75,11 @@ void OpenPeachForestRecord()
     if (auto* record = RaceUI<UITaoLinRecord>()) record->ShowRecord();
 }
 
+void OpenShop()
+{
+    if (auto* shop = RaceUI<UIShopPanel>()) shop->Open();
+}
+
 void OpenStageFight()
 {
     if (auto* statistics = RaceUI<UIGuanQiaFightPanel>()) statistics->InitUIGuanQiaFightPanel();
@@ -83,12 +91,25 @@ struct PanelGuests : StageGuests
     using StageGuests::StageGuests;
 
     std::optional<UIHeroDeathStat> heroDeaths;
+    std::optional<UITipPickMapItem> groundItems;
+    std::optional<UIUnitInterface> interactions;
+
+    void OnUpdate(float milliseconds) override
+    {
+        groundItems->OnUpdate(milliseconds);
+        interactions->OnUpdate(milliseconds / 1000);
+    }
+    void OnFocus(bool isFocus) override { groundItems->OnFocus(isFocus); }
+    void OnBeginReLink() override { groundItems->OnBeginReLink(); }
+    void RecvShareData(const BeShareUIWindowData& message) override { interactions->RecvShareData(message); }
 };
 
 std::unique_ptr<HubGuests> MakeGuests(host::Node& hub, const HubLayout& layout)
 {
     auto guests = std::make_unique<PanelGuests>(hub, layout);
     if (layout.hasHeroDeaths) guests->heroDeaths.emplace(need(hub.Find("CanvasDynamic"), "CanvasDynamic"));
+    guests->groundItems.emplace(hub);
+    guests->interactions.emplace(need(hub.Find("UnitInterfacePanel"), "UnitInterfacePanel"));
     return guests;
 }
 
@@ -104,6 +125,7 @@ void WirePanels(LuaMachine& lua)
     HudServices::Instance().hub.openScoreboard = OpenScoreboard;
     HudServices::Instance().hub.openStageFight = OpenStageFight;
     HudServices::Instance().hub.openPeachForestRecord = OpenPeachForestRecord;
+    HudServices::Instance().hub.openShop = OpenShop;
     HudServices::Instance().hub.makeGuests = MakeGuests;
     BindPanels(lua);
 }

@@ -6,6 +6,7 @@ void BindPanels(LuaMachine& lua)
 {
     BindModes(lua);
     BindNotices(lua);
+    BindShop(lua);
     BindTalk(lua);
 }
 

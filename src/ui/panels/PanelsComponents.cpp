@@ -2,6 +2,7 @@
 
 #include "ui/panels/modes/ScriptedWindows.h"
 #include "ui/panels/notices/KillEffect.h"
+#include "ui/panels/shop/UIRecommendButton.h"
 #include "ui/panels/talk/UIQuickMessagePanel.h"
 #include "ui/panels/talk/UISignalButton.h"
 
@@ -15,6 +16,7 @@ void RegisterPanelComponents()
     ComponentType::Register<KillEffect>("KillEffect");
     ComponentType::Register<UIRaceChatScrollRect>("UIRaceChatScrollRect");
     ComponentType::Register<UIQuickMessagePanelSettings>("UIQuickMessagePanelSettings");
+    ComponentType::Register<UIRecommendButton>("UIRecommendButton");
     ComponentType::Register<UISignalButton>("UISignalButton");
 }
 

@@ -154,7 +154,7 @@ TEST(Setups, StayInTheirRecordings)
     replay.ViewReplay(file);
     replay.RunToTheEnd();
     std::filesystem::remove(file);
-    EXPECT_EQ(replay.units.size(), 2u);
+    EXPECT_EQ(replay.units.size(), 4u) << "the hero, the wolf and two fountains";
     EXPECT_EQ(replay.checksum, checksum);
 }
 

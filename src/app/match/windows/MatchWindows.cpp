@@ -18,6 +18,7 @@ MatchWindows::MatchWindows()
     AddControlWindows(*this);
     AddSkillWindows(*this);
     AddHudWindows(*this);
+    AddShopWindows(*this);
     AddNoticeWindows(*this);
     AddTalkWindows(*this);
     AddPanelWindows(*this);

@@ -60,6 +60,7 @@ void AddSceneRoutes(MatchWindows& windows);
 void AddControlWindows(MatchWindows& windows);
 void AddSkillWindows(MatchWindows& windows);
 void AddHudWindows(MatchWindows& windows);
+void AddShopWindows(MatchWindows& windows);
 void AddNoticeWindows(MatchWindows& windows);
 void AddTalkWindows(MatchWindows& windows);
 void AddPanelWindows(MatchWindows& windows);

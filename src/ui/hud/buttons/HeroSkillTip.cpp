@@ -158,15 +158,7 @@ std::string HeroSkillTip::GetModifySkinValue(const std::string& name, int index,
         rule->isShare ? plain * (change + 1) : change + plain);
 }
 
-float HeroSkillTip::GetSkillMana(int level) const
-{
-    const GeRaceData& race = RaceData();
-    float mana = Row().fManaSpend.At(level - 1);
-    if (mana >= 0 && Row().fManaAdj > 0)
-        mana = LanguageString::GetAdj(race.GetPlayerSkillDamagePer(-1), mana, Row().fManaAdj) *
-               (1 - race.GetPlayerMagicCost(-1));
-    return LanguageString::MathRound(mana);
-}
+float HeroSkillTip::GetSkillMana(int level) const { return SkillTipWriter::ManaOfOwnHero(Row(), level); }
 
 float HeroSkillTip::TotalSeconds() const
 {

@@ -1,6 +1,7 @@
 #include "ui/hud/buttons/SkillTips.h"
 
 #include "base/text/Format.h"
+#include "match/scene/units/MatchFacts.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/SkillTable.h"
 #include "ui/framework/windows/UIConfig.h"
@@ -30,11 +31,11 @@ void SkillTipWriter::Title(bool isPassive)
         "\n";
 }
 
-void SkillTipWriter::CostLine(Cost now, std::optional<Cost> next)
+void SkillTipWriter::CostLine(Cost now, std::optional<Cost> next, size_t blanks)
 {
     const bool hasTime = now.seconds > 0, hasMana = now.mana > 0;
     if (hasTime) m_text += Figure("CD", now.seconds, next ? std::optional(next->seconds) : std::nullopt);
-    if (hasTime && hasMana) m_text += "      ";
+    if (hasTime && hasMana) m_text.append(blanks, ' ');
     if (hasMana) m_text += Figure("MP", now.mana, next ? std::optional(next->mana) : std::nullopt);
     if (hasTime || hasMana) m_text += "\n";
 }
@@ -63,6 +64,16 @@ void SkillTipWriter::LevelLine(int level, LevelStyle style, const LanguageString
     m_text +=
         Format("\n<color=#{0}>【等级{1}】</color><color=#FFFFFFFF> {2}</color>",
                kLevelColors[static_cast<int>(style)], level, LanguageString::GetString(m_row.iDesc, valueOf));
+}
+
+float SkillTipWriter::ManaOfOwnHero(const SkillTable& row, int level)
+{
+    const GeRaceData& race = RaceData();
+    float mana = row.fManaSpend.At(level - 1);
+    if (mana >= 0 && row.fManaAdj > 0)
+        mana = LanguageString::GetAdj(race.GetPlayerSkillDamagePer(-1), mana, row.fManaAdj) *
+               (1 - race.GetPlayerMagicCost(-1));
+    return LanguageString::MathRound(mana);
 }
 
 bool SkillTipWriter::HasTargetNote(const SkillTable& row)

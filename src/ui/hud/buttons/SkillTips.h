@@ -29,11 +29,13 @@ public:
 
     void Title(bool isPassive);
     /// With what the next level costs behind an arrow.
-    void CostLine(Cost now, std::optional<Cost> next = {});
+    void CostLine(Cost now, std::optional<Cost> next = {}, size_t blanks = 6);
     void ShortDescription(const LanguageString::ValueOf& valueOf);
     void Ranges(int level);
     void LevelLine(int level, LevelStyle style, const LanguageString::ValueOf& valueOf);
 
+    /// What the skill costs the player's hero, rounded.
+    static float ManaOfOwnHero(const SkillTable& row, int level);
     /// Whether it works on what skills usually spare, and the note that says on what.
     static bool HasTargetNote(const SkillTable& row);
     static std::string TargetNote(const SkillTable& row);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/math/Angles.h"
 #include "match/scene/registry/GeUnitMgr.h"
 #include "match/scene/units/GeUnit.h"
 #include "match/scene/units/MatchFacts.h"
@@ -16,6 +17,15 @@ inline bool IsOwnCamp(int camp) { return camp == RaceData().GetSelfCamp(); }
 inline bool CountsAsBoss(const GeUnit& unit)
 {
     return unit.IsBoss() || (unit.IsMonster() && unit.HasProperty(UNIT_PROPERTY_ISBOSS));
+}
+
+/// False when either is missing.
+inline bool AreWithin(int unit, int other, float metres)
+{
+    const GeUnit *a = FindUnit(unit), *b = FindUnit(other);
+    return a && b &&
+           GetDistance2(a->GetX() / 100, a->GetY() / 100, b->GetX() / 100, b->GetY() / 100) <=
+               metres * metres;
 }
 
 } // namespace zolt

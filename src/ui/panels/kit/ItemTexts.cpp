@@ -1,6 +1,4 @@
-// The descriptions of items and equipment that scripts ask for.
-
-#include "app/scripts/UtilForLua.h"
+#include "ui/panels/kit/ItemTexts.h"
 
 #include "base/containers/OrderedMap.h"
 #include "base/text/Ids.h"
@@ -14,7 +12,7 @@
 #include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
 
-namespace zolt::UtilForLua {
+namespace zolt::ItemTexts {
 
 namespace {
 
@@ -121,4 +119,4 @@ std::string GenerateWishLevelData(int wishLevel, int equipValue, int wishLevelFl
     return text;
 }
 
-} // namespace zolt::UtilForLua
+} // namespace zolt::ItemTexts

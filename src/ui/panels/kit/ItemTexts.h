@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace zolt {
+
+struct ItemTable;
+
+/// The descriptions of items and equipment.
+namespace ItemTexts {
+
+/// What a name in a text's placeholder stands for: "H101,CoolDown", "item:I501".
+std::string GetValue(std::string_view name);
+std::string GetEquipSkillValue(std::string_view column, int level);
+/// An item's description. It is made once, whatever changes later.
+std::string GenerateItemOriginData(uint64_t key);
+std::string GenerateItemDesData(const ItemTable& item);
+std::string GenerateWishLevelData(int wishLevel, int equipValue, int wishLevelFlag);
+
+} // namespace ItemTexts
+} // namespace zolt

@@ -1,0 +1,44 @@
+#include "ui/panels/shop/UIQuickBuyShopItemPanel.h"
+
+#include "engine/core/resources/GameResource.h"
+#include "script/LuaManage.h"
+#include "ui/framework/helpers/RectTransformEx.h"
+#include "ui/framework/touch/EventTriggerListener.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr std::string_view OpenSpriteStr = "kuaijiegoumai_btn_2", CloseSpriteStr = "kuaijiegoumai_btn_1";
+
+} // namespace
+
+void UIQuickBuyShopItemPanel::OnInit()
+{
+    Bind(m_view);
+    EventTriggerListener::Get(m_view.btnOpen->Owner()).onClick = [this](host::Node&) { ShowItems(!bOpen); };
+    LuaManage::Instance().CallLuaFunction("QuickBuyShopItemPanelInit", gameObject.Get());
+}
+
+void UIQuickBuyShopItemPanel::OnInitAfter()
+{
+    Show();
+    ShowItems(true);
+}
+
+void UIQuickBuyShopItemPanel::ShowItems(bool bShow)
+{
+    if (bShow == bOpen) return;
+    m_view.btnOpen->SetSprite(
+        GameResource::LoadSprite(GameResource::ATLAS_RACE, bShow ? OpenSpriteStr : CloseSpriteStr));
+    LuaManage::Instance().CallLuaFunction("QuickBuyShopItemPanelOpen", bShow);
+    RectTransformEx::UISetActive(m_view.transItems.Get(), bShow);
+    bOpen = bShow;
+}
+
+void UIQuickBuyShopItemPanel::OnFinialize()
+{
+    LuaManage::Instance().CallLuaFunction("QuickBuyShopItemPanelRelease");
+}
+
+} // namespace zolt

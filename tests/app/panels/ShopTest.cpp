@@ -1,0 +1,235 @@
+#include "tests/app/panels/MatchWithPanels.h"
+
+#include "base/text/Ids.h"
+#include "devtools/tour/Sight.h"
+#include "engine/core/events/Raise.h"
+#include "host/draw/Camera.h"
+#include "match/scene/map/GeMapItemMgr.h"
+#include "tables/NamedTables.h"
+#include "tables/rows/RaceShopDataTable.h"
+#include "tables/rows/SkillTable.h"
+#include "ui/panels/shop/UIRandSkillPanel.h"
+#include "ui/panels/shop/UIShopPanel.h"
+
+namespace zolt {
+
+namespace {
+
+int Id(std::string_view text) { return static_cast<int>(String2ID(text)); }
+
+class Shop : public testing::Test, public MatchWithPanels
+{
+protected:
+    static const host::Node& Seen(const char* path) { return need(sight::Find(path), path); }
+    void Tap(const char* path) { MatchWithPanels::Tap(Seen(path)); }
+
+    /// From the middle of a node.
+    void Drag(const char* path, Vector2 way)
+    {
+        const Vector2 from = Seen(path).GetRect()->ScreenBounds().Center();
+        host::Input::PressPointer(0, from);
+        for (const float share : {0.0f, 0.5f, 1.0f}) {
+            host::Input::MovePointer(0, from + way * share);
+            RunFrames(1);
+        }
+        host::Input::ReleasePointer(0, from + way);
+        RunFrames(8);
+    }
+
+    static int Carried(int slot) { return Race().GetItemTypeId(slot, 0); }
+    static int Gold() { return Race().GetPlayerMoney(0); }
+    static size_t Lying() { return GeMapItemMgr::Instance().GetMapPickItemsAround(150, false).Count(); }
+};
+
+TEST_F(Shop, APlayerWishesBuysSellsAndPicksUp)
+{
+    keepsWishOffer = true;
+    ASSERT_TRUE(Begin()) << Errors();
+    RunFrames(10);
+    EXPECT_FALSE(sight::Find("UISkillPanel/attackButton"));
+    const float life = Hero().GetMaxHp();
+    Tap("UIRecommendPanel/Btn_1/Name");
+    RunFrames(30);
+    EXPECT_EQ(Race().GetPlayerTalentSkillTypeID(0), Id("WS02"));
+    EXPECT_EQ(Hero().GetMaxHp(), life + 200);
+    EXPECT_NE(Texts(Seen("UIRaceInfoPanel")).find("体力"), std::string::npos);
+    EXPECT_TRUE(sight::Find("UISkillPanel/attackButton"));
+
+    Tap("UIWidgetPanel/BtShop");
+    EXPECT_FALSE(host::Camera::Main());
+    for (const char* path : {"I401", "Buy", "Buy", "Buy", "I506", "Buy", "I501", "Buy"})
+        Tap(("UIShopPanel/" + std::string(path)).c_str());
+    EXPECT_EQ(Race().GetItemInfo(0, 0).iPileCount, 3);
+    EXPECT_EQ(Carried(1), Id("I506"));
+    EXPECT_EQ(Carried(2), 0) << "the sword costs too much";
+
+    int gold = Gold();
+    for (const char* path : {"Slot_1", "Sell", "Slot_0", "Drop", "Drop", "BTClose"})
+        Tap(("UIShopPanel/" + std::string(path)).c_str());
+    EXPECT_NEAR(Gold(), gold + 210, 4);
+    EXPECT_EQ(Carried(1), 0);
+    EXPECT_TRUE(host::Camera::Main());
+
+    RunFrames(8);
+    ASSERT_EQ(Lying(), 2u);
+    Drag("UIRacePickItemPanel/BtnPick", {0, -60});
+    EXPECT_EQ(Lying(), 2u) << "a drag within the list neither picks nor sells";
+    RunFrames(20);
+    Tap("UIRacePickItemPanel/BtnPick");
+    RunFrames(8);
+    EXPECT_EQ(Race().GetItemInfo(0, 0).iPileCount, 2);
+
+    Tap("UIRacePickItemPanel/Close");
+    RunFrames(8);
+    EXPECT_FALSE(sight::Find("UIRacePickItemPanel"));
+    Tap("UIWidgetPanel/BaoXiang");
+    gold = Gold();
+    Drag("UIRacePickItemPanel/BtnPick", {-300, 0});
+    EXPECT_NEAR(Gold(), gold + 30, 4);
+    EXPECT_EQ(Lying(), 0u);
+    EXPECT_FALSE(sight::Find("UIRacePickItemPanel"));
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Shop, TheOfferOfWishesEndsWithTheFirstMinute)
+{
+    keepsWishOffer = true;
+    ASSERT_TRUE(Begin()) << Errors();
+    RunScript(R"(
+        offer = UIManager.Instance:GetRaceUI("UIRecommendPanel")
+        local button = offer:Lua_GetDefaultSelectedBtn()
+        assert(button.SkillIdStr == "WS03" and button.Index == 2 and button.UIRecommendPanel == offer)
+        assert(offer.UIRecommendPanelView.ButtonArr[2] == button and button.TouchTrigger and button.Icon)
+        button:OnExit(nil)
+        button:OnUp(nil)
+        assert(offer:IsVisible() and not offer.RecordHasPlayDictionary:ContainsKey(0))
+    )");
+    SkipSeconds(58);
+    EXPECT_TRUE(sight::Find("UIRecommendPanel"));
+    SkipSeconds(3);
+    RunScript("assert(offer.IsShowOnce); offer.IsShowOnce = false; offer:OpenUIRecommendPanel()");
+    EXPECT_FALSE(sight::Find("UIRecommendPanel"));
+    EXPECT_EQ(Race().GetPlayerTalentSkillTypeID(0), -1);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Shop, TheScriptsHearOfTheOwnBagsAndOfStockThatCameEarly)
+{
+    ASSERT_TRUE(Begin({.match = "Practice"})) << Errors();
+    RunScript(R"(
+        heard = ""
+        for name in ("OnBindRaceShop AddPlayerBag AddPetBag OnChangeShopItemData OnItemRecycleTime"):gmatch("%S+") do
+            _G[name] = function(a, b, c) heard = heard .. name .. (c and " " .. c or b and " " .. a or "") .. "," end
+        end
+    )");
+    const auto shop = std::make_shared<UIShopPanel>();
+    shop->Init(RaceUI<UIShopPanel>()->gameObject->Clone());
+    for (const int unit : {7, 8, 7})
+        shop->AddInitChangeShopItem(unit, {});
+    Race().SetPetItemTypeId(0, Id("I501"), 4);
+    Race().SetItemTypeId(1, Id("I501"), 0);
+    shop->OnItemRecycleTime({.IntParam = 12});
+    RunFrames(6);
+    shop->Open();
+    RunScript(R"(
+        local stock = "OnChangeShopItemData 7,OnChangeShopItemData 7,OnChangeShopItemData 8,"
+        assert(heard == "AddPetBag 4,OnBindRaceShop,AddPetBag 4," .. stock, heard)
+    )");
+    shop->Finialize();
+
+    for (int slot = 0; slot < 6; ++slot)
+        Race().SetItemTypeId(0, Id("I501"), slot);
+    RunScript(R"(
+        local bags = UIShopPanel.BagType
+        assert(UtilForLua.IsBagFull(bags.PlayerBag) and not UtilForLua.IsBagFull(bags.Default))
+        assert(UIShopPanel.WildUnit(1, 2, UIShopPanel.ShopType.BatMan).eType == UIShopPanel.ShopType.BatMan)
+        assert(UIManager.Instance:GetRaceUI("UIShopPanel"):GetShopUnitInView(1, 5, true).Count == 0)
+    )");
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Shop, AChestTakesItsTimeAndAPedlarHidesHisButton)
+{
+    ASSERT_TRUE(Begin({.match = "Market"})) << Errors();
+    RunFrames(30);
+    Tap("UnitInterfacePanel/SkillCastBar#2");
+    RunFrames(30);
+    EXPECT_NEAR(Seen("SkillCastBar#2/Fill").Get<host::Image>()->FillAmount(), 0.5f, 0.1f);
+    Tap("UnitInterfacePanel/SkillCastBar#2");
+    SkipSeconds(4);
+    RunFrames(8);
+    EXPECT_EQ(Lying(), 3u) << "a tap during the cast asks for nothing";
+
+    Tap("UnitInterfacePanel/SkillCastBar");
+    EXPECT_FALSE(sight::Find("UnitInterfacePanel/SkillCastBar"));
+    Tap("UIWildShopPanel/I506");
+    EXPECT_EQ(Carried(0), Id("I506"));
+    RunScript(R"(Match.Send(SeRaceCmdType.SRC_HERO_DIRECT_MOVE, "f", 0))");
+    RunFrames(60);
+    EXPECT_FALSE(sight::Find("UIWildShopPanel")) << "the hero has walked away";
+    EXPECT_FALSE(sight::Find("UnitInterfacePanel/SkillCastBar"));
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Shop, ARandomSkillIsOfferedOnlyWithAllItsRows)
+{
+    ASSERT_TRUE(Begin({.match = "Market"})) << Errors();
+    RunFrames(3);
+    const auto offer = [](std::string_view skill) { Raise(events::RandomSkill, {Id(skill), 3}); };
+    offer("H204");
+    const SkillTable& skill = *SkillImbaTableMgr::Get().GetTable(String2ID("H204"));
+    const auto tipAt = [&](int level, std::string_view text) {
+        Race().SetSkillLevelAt(0, level, 3);
+        offer("H204");
+        return RaceUI<UIRandSkillPanel>()->GenerateTouchTipData(skill).find(text) != std::string::npos;
+    };
+    EXPECT_TRUE(tipAt(0, ">30</color>      [MP]") && !tipAt(0, "03EF01FF"));
+    EXPECT_TRUE(tipAt(2, ">26</color>    [MP]") && tipAt(2, "03EF01FF>【等级2】"));
+    EXPECT_TRUE(tipAt(4, "E46C0AFF>【等级4】"));
+
+    offer("H301");
+    EXPECT_FALSE(sight::Find("UIRandSkillPanel")) << "the buttons would answer another offer than is shown";
+    EXPECT_NE(Errors().find("imba技能表取不到"), std::string::npos);
+    offer("H204");
+    Tap("UIRandSkillPanel/btnYes");
+    EXPECT_EQ(Race().GetSkillIDAt(3, 0), Id("H204"));
+}
+
+TEST_F(Shop, AHeroTakesAnotherShapeForAWhile)
+{
+    ASSERT_TRUE(Begin({.match = "Practice", .hero = "U105"})) << Errors();
+    const auto choose = [&](std::string_view shape) {
+        RunScript(Format("SendGuanQiaCMD('SkillReplaceUnit#{0}#{1}#0', 0, 0)", Id("H505"), Id(shape)));
+        RunFrames(3);
+        return ID2String(Hero().GetTypeID());
+    };
+    EXPECT_EQ(choose("M201"), "U105") << "the skill doesn't offer it";
+    EXPECT_EQ(choose("U102"), "U102");
+    EXPECT_EQ(choose("U101"), "U102") << "the skill cools down";
+    SkipSeconds(22);
+    EXPECT_EQ(ID2String(Hero().GetTypeID()), "U105");
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST(ShopKinds, TheFirstRuleThatFitsDecides)
+{
+    using enum ShopType;
+    constexpr uint32_t kBig = RACESHOPDATA_PROPERTY_BIGSHOP, kWild = RACESHOPDATA_PROPERTY_WILDSHOP;
+    const std::pair<ShopFacts, std::optional<ShopType>> cases[] = {
+        {{String2ID("B007"), kBig, true}, BigShop},
+        {{String2ID("B007"), kBig | RACESHOPDATA_PROPERTY_NODISTANCELIMIT, true}, BigWideShop},
+        {{String2ID("B015"), kBig, false}, {}},
+        {{String2ID("B007"), kBig | kWild, true, true}, WildShop},
+        {{String2ID("B070"), kWild, true, true, true}, BatMan},
+        {{String2ID("B070"), kWild, true, true, false, true}, WildShop},
+        {{String2ID("B066"), kWild}, WildTowerShop},
+        {{String2ID("B066"), 0}, WildShop},
+        {{String2ID("B067"), 0}, WildTowerShop},
+        {{String2ID("US30"), kWild}, {}},
+    };
+    for (const auto& [facts, kind] : cases)
+        EXPECT_EQ(KindOfShop(facts), kind) << ID2String(facts.type) << " " << facts.property;
+}
+
+} // namespace
+} // namespace zolt
