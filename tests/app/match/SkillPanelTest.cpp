@@ -213,7 +213,7 @@ TEST(SkillPanel, ItemsAreUsedAndChangePlaces)
 
     player.Drag(PlaceOf(mana), player.Place("itemChangePositionBtn")); // aimed there, all move until it ends
     player.Drag(PlaceOf(mana), player.SlotPlace(4));
-    player.Drag(PlaceOf(health), {640, 500});
+    player.Drag(PlaceOf(health), {400, 500});
     EXPECT_TRUE(IsSwapItemState());
     EXPECT_EQ(PlaceOf(mana), player.SlotPlace(4));
     EXPECT_EQ(PlaceOf(health), player.SlotPlace(1));
