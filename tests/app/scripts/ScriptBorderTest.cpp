@@ -21,10 +21,10 @@ constexpr std::string_view kExported = R"(
     BeGuanQiaStatisticExtraData BeZhanChangStatisticExtraData ChatMessageInfo NearbyTargetData
     NearbyTargetDataComparer SeShareResMgr SeTableUtil ItemStrengthenRes UIManager.Instance UIBase
     UIRenderOrder UIPopTipUtility UIUtility.Instance UITipFpsStatus UIMinimap UIMinimap.UIMapMode
-    UIMinimap.ClickMode UIWidgetPanel UIBuffPanel
-    UITouchTrigger UITouchTipsPanel UINearbyTargetAttributesPanel UISkillPanel
-    UISkillPanelView UISkillSubPanel UISkillSubPanelView UISkillButton UISkillButtonBase
-    UISkillButtonUtility UIItemButton UINewPlayerGuide5v5MapPanel
+    UIMinimap.ClickMode UIWidgetPanel UIBuffPanel UIShopPanel UIShopPanel.ShopType UIShopPanel.WildUnit
+    UIShopPanel.BagType UIRecommendPanel UIRecommendButton UITouchTrigger UITouchTipsPanel
+    UINearbyTargetAttributesPanel UISkillPanel UISkillPanelView UISkillSubPanel UISkillSubPanelView
+    UISkillButton UISkillButtonBase UISkillButtonUtility UIItemButton UINewPlayerGuide5v5MapPanel
     UINewPlayerMap_TwinkleEffect UIRaceInfoPanel RaceInfoLineType UIRacePopPanel UIRaceChatScrollRect
     UIChatInputPlaceholder UIWifiBatteryView UIParticleSystem UIEffectSort UITiledTextureAnim GuideMask
     GuideMask.OnTargetAreaTouch GuideMaskButton GuideArrow ScaleButton ToggleEx ToggleEx.ToggleClickedEvent
