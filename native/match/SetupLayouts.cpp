@@ -210,6 +210,8 @@ constexpr SetupField kPlayer[] = {
     kFlags,
     Lead("iSeat", "1"),
     {"kName", "s", BRPDCF_PLAYERNAME},
+    {"iDeathBeginTime", "3", BRPDCF_DEATHTIME},
+    {"iDeathEndTime", "3", BRPDCF_DEATHTIME},
     {"iComboKill", "1", BRPDCF_COMBOKILL},
     {"iDLDGold", "1", BRPDCF_DLDGOLD},
     {"iMVPValue", "2", BRPDCF_MVPSCORE},

@@ -6,6 +6,7 @@
 #include "ui/hud/skills/SkillCastBar.h"
 #include "ui/hud/skills/UISkillDamage.h"
 #include "ui/hud/skills/UISkillPanelView.h"
+#include "ui/hud/status/GradeText.h"
 #include "ui/hud/status/StatusLine.h"
 #include "ui/hud/status/UITipSelectTargetInfoPanel.h"
 
@@ -34,6 +35,7 @@ void RegisterHudComponents()
     ComponentType::Register<HUDHp>("HUDHp");
     ComponentType::Register<HUDHeroHp>("HUDHeroHp");
     ComponentType::Register<FeFowPost>("FeFowPost");
+    ComponentType::Register<GradeText>("GradeText");
     ComponentType::Register<UITipFpsStatus>("UITipFpsStatus");
     ComponentType::Register<UITipSelectTargetInfoPanel>("UITipSelectTargetInfoPanel");
 }

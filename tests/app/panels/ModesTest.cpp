@@ -153,7 +153,9 @@ TEST(Forest, AFollowerWaitsForTheLeaderAndLaterWatchesTheOthers)
 
     forest.Use("UITaoLinWatch");
     EXPECT_EQ(forest.Texts(forest["Hero_0"]) + forest.Texts(forest["Hero_1"]), "Ash|Birch|");
-    forest.SkipTo(43); // the watched one is out too
+    EXPECT_FALSE(
+        forest.IsSeen(forest.Part("UIHeroDeadPanel", "RebirthTime"))); // who is out waits for nothing
+    forest.SkipTo(43);                                                 // the watched one is out too
     for (const char* control : {"Hero_1", "Hero_0", "BtnExit", "BtnExit"})
         forest.Tap(forest[control]);
     EXPECT_EQ(forest.Commands(), Format("{0}|0 8 0|", forest.Hero(0).GetID()));

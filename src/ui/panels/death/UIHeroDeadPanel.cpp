@@ -34,6 +34,7 @@ void UIHeroDeadPanel::OnInit()
     ShowDetail(false);
     m_events.Add(events::SelfHeroDeadTime, bind<&UIHeroDeadPanel::OnSelfHeroDeadTime>(this));
     m_events.Add(events::SelfHeroRelive, bind<&UIHeroDeadPanel::OnSelfHeroRelive>(this));
+    m_events.Add(events::CannotRelive, bind<&UIHeroDeadPanel::OnCannotRelive>(this));
 }
 
 void UIHeroDeadPanel::RemoveWhatTheMapLacks() const
@@ -48,7 +49,8 @@ void UIHeroDeadPanel::RemoveWhatTheMapLacks() const
 void UIHeroDeadPanel::OnSelfHeroDeadTime()
 {
     const GeUnit* hero = LocalHero();
-    if (!hero || MatchCountdown::SecondsUntil(hero->GetDeathEndTime()) < 0) return OnSelfHeroRelive();
+    if (!hero || m_isOut || MatchCountdown::SecondsUntil(hero->GetDeathEndTime()) < 0)
+        return OnSelfHeroRelive();
 
     const bool isBattle = RaceData().IsZhanChangMap() && !RaceData().IsPeachForrestMap();
     m_view.title->SetText(LanguageString::GetString(isBattle ? kZhanChangTitle : kRaceTitle));
@@ -61,6 +63,13 @@ void UIHeroDeadPanel::OnSelfHeroRelive()
 {
     m_countdown.Cancel();
     ShowContent(false);
+}
+
+void UIHeroDeadPanel::OnCannotRelive(int seat, bool cannotRelive)
+{
+    if (!RaceData().IsPeachForrestMap() || seat != RaceData().GetLocalPlayerIndex()) return;
+    m_isOut = cannotRelive;
+    OnSelfHeroDeadTime();
 }
 
 void UIHeroDeadPanel::ShowSeconds(float seconds)

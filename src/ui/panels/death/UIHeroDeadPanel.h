@@ -38,6 +38,7 @@ private:
     void RemoveWhatTheMapLacks() const;
     void OnSelfHeroDeadTime();
     void OnSelfHeroRelive();
+    void OnCannotRelive(int seat, bool cannotRelive);
     void ShowSeconds(float seconds);
     void RefreshBuyButton(const GeUnit& hero) const;
     void ShowContent(bool isShown);
@@ -46,6 +47,7 @@ private:
     View m_view;
     MatchCountdown m_countdown;
     bool m_isDead = false;
+    bool m_isOut = false; // of the peach forest: there is no return to count down to
     bool mDetailOpen = false;
 };
 
