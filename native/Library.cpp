@@ -43,6 +43,7 @@ void Library::EnterMatch()
 
 void Library::Load(std::shared_ptr<Match> next)
 {
+    next->CheckTypes(TableRows()); // now, since a match that fails later would be entered again and again
     match = next;
     replaySpeed = 1;
     next->Load();
@@ -53,9 +54,14 @@ void Library::RunMatch(double milliseconds)
     const std::shared_ptr<Match> running = match;
     if (!running) return;
     if (!running->IsReplay() && !links.IsOpen(NET_RACESERVER)) running->Leave();
-    if (!m_tables) m_tables.emplace(client);
     if (running->IsWatched()) milliseconds *= replaySpeed;
-    running->Update(milliseconds, mostFrames, map.Field(), m_tables->GetRows());
+    running->Update(milliseconds, mostFrames, map.Field(), TableRows());
+}
+
+const Rows& Library::TableRows()
+{
+    if (!m_tables) m_tables.emplace(client);
+    return m_tables->GetRows();
 }
 
 bool Library::Connect(int link, std::string address, int port, int route)

@@ -37,6 +37,7 @@ private:
     void EnterMatch();
     void Load(std::shared_ptr<Match> next);
     void RunMatch(double milliseconds);
+    const Rows& TableRows();
 
     std::optional<Tables> m_tables;
     std::string m_raceAddress;

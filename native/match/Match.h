@@ -25,6 +25,7 @@ public:
 
     Match(const Client& client, Recording recording, Kind kind);
 
+    void CheckTypes(const Rows& rows) const { m_recording.setup.CheckTypes(rows); }
     /// Tells the client who plays where, so that it loads.
     void Load();
     /// Runs the frames that are due. The field and the rows are what the client has chosen meanwhile.

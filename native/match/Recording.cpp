@@ -40,6 +40,7 @@ Recording Recording::Read(const std::string& path)
     if (end == std::string::npos) throw FormatError(path + " is no recording of a match");
 
     Recording recording{Setup(std::string_view(text).substr(0, end))};
+    recording.setup.recordingFile.clear(); // a recording may come from anybody: it names no file to write
     LineReader words(std::string_view(text).substr(end + 1));
     words.NextLine();
     words.Word();

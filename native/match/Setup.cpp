@@ -2,6 +2,7 @@
 
 #include "native/map/Battlefield.h"
 #include "native/text/LineReader.h"
+#include "native/world/World.h"
 #include <ShowData.h>
 
 #include "base/Error.h"
@@ -15,6 +16,7 @@ namespace zolt::native {
 namespace {
 
 constexpr size_t kMostSeats = 20;
+constexpr int kLastCamp = SRPC_CAMPD; // the client can be told of no victory of a further one
 
 constexpr std::pair<std::string_view, Setup::Result> kResults[] = {
     {"race", Setup::Result::Race},
@@ -89,7 +91,7 @@ void Setup::ReadLine(LineReader& words, std::optional<Trigger>& trigger)
 
 bool Setup::ReadFact(std::string_view what, LineReader& words)
 {
-    constexpr int kLatestReturn = 3600;
+    constexpr int kLatestReturn = 3600, kMostExperience = 1'000'000;
     if (what == "map")
         map = words.Type();
     else if (what == "seed")
@@ -97,7 +99,7 @@ bool Setup::ReadFact(std::string_view what, LineReader& words)
     else if (what == "local")
         localSeat = words.Integer();
     else if (what == "experience")
-        experience = words.Integer();
+        experience = words.Integer(0, kMostExperience);
     else if (what == "returns")
         returnSeconds = words.Integer(1, kLatestReturn);
     else if (what == "result")
@@ -123,7 +125,7 @@ bool Setup::ReadOfSeat(std::string_view what, LineReader& words)
 {
     if (what == "seat") {
         seats.push_back(
-            {words.Integer(SRPC_CAMPA, SRPC_CAMP_12), words.Type(), std::string(words.RestOfLine())});
+            {words.Integer(SRPC_CAMPA, kLastCamp), words.Type(), std::string(words.RestOfLine())});
         return true;
     }
     if (seats.empty() || (what != "home" && what != "post" && what != "guard")) return false;
@@ -135,6 +137,7 @@ bool Setup::ReadOfSeat(std::string_view what, LineReader& words)
 
 void Setup::Check() const
 {
+    if (map == 0) throw FormatError("a match needs a map");
     if (seats.size() > kMostSeats || localSeat < 0 || localSeat >= static_cast<int>(seats.size()))
         throw FormatError("a match has up to 20 seats, one of them the player's own");
 
@@ -148,6 +151,23 @@ void Setup::Check() const
     for (const Cue& cue : cues)
         for (const std::string& name : cue.UnitNames())
             if (!names.contains(name)) throw FormatError(Format("no unit is called \"{0}\"", name));
+}
+
+void Setup::CheckTypes(const Rows& rows) const
+{
+    const auto expect = [](bool exists, std::string_view kind, uint32_t type) {
+        if (!exists) throw FormatError(Format("there is no {0} {1}", kind, ID2String(type)));
+    };
+    for (const Seat& seat : seats) {
+        const UnitTable* row = rows.unit(seat.hero);
+        expect(row && row->uiClassType == UNIT_CLASSTYPE_HERO, "hero", seat.hero);
+    }
+    for (const Cue& cue : cues) {
+        if (const auto* spawn = std::get_if<action::Spawn>(&cue.action))
+            expect(rows.unit(spawn->type), "unit", spawn->type);
+        if (const auto* drop = std::get_if<action::Drop>(&cue.action))
+            expect(rows.item(drop->item), "item", drop->item);
+    }
 }
 
 std::string Setup::Text() const { return Format("seed {0}\n", static_cast<int>(seed)) + m_text; }

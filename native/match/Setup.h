@@ -13,6 +13,7 @@
 namespace zolt::native {
 
 struct Battlefield;
+struct Rows;
 
 /// Who plays where, and what happens when: a mode as its text tells it. content/README.md has the format.
 struct Setup
@@ -41,6 +42,8 @@ struct Setup
     };
 
     explicit Setup(std::string_view text);
+    /// Throws for a hero, unit or item that the tables lack.
+    void CheckTypes(const Rows& rows) const;
     /// What gives the same setup again.
     std::string Text() const;
     /// The map without what this mode does without.

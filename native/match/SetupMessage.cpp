@@ -5,6 +5,7 @@
 #include "base/text/Format.h"
 
 #include <algorithm>
+#include <cmath>
 #include <ranges>
 
 namespace zolt::native {
@@ -33,6 +34,15 @@ struct Form
     int countBytes;
     std::string_view values;
 };
+
+/// With a sign or without; a time as it is at the start of the match.
+bool Fits(const SetupValue& value, char form)
+{
+    if (form == 'f') return true;
+    const double number = value.At({.unitOf = [](std::string_view) { return 0; }}) * (form == 'h' ? 100 : 1);
+    const double range = std::exp2(8 * (form == 'h' ? 2 : form - '0'));
+    return number >= -range / 2 && number < range;
+}
 
 void WriteValue(Bytes& out, char form, double value)
 {
@@ -73,16 +83,22 @@ const SetupField& SetupMessage::NextLeadingField() const
 
 void SetupMessage::Give(const SetupField& field, std::string_view text)
 {
+    if (m_given.contains(&field)) throw FormatError(Format("{0} is given twice", field.name));
     const Form form(field.form);
     Given& given = m_given[&field];
     m_flags |= field.flag;
     if (form.IsText()) {
+        if (std::ranges::count(text, '"') % 2 != 0) throw FormatError("a quote isn't closed");
         std::ranges::remove_copy(text, std::back_inserter(given.text), '"');
         if (given.text.size() > kLongestText) throw FormatError(Format("{0} is too long", field.name));
         return;
     }
-    for (const auto word : std::views::split(text, ','))
-        given.values.push_back(SetupValue::Read({word.begin(), word.end()}));
+    for (const auto part : std::views::split(text, ',')) {
+        const std::string_view word(part.begin(), part.end());
+        const char valueForm = form.values[given.values.size() % form.values.size()];
+        if (!Fits(given.values.emplace_back(SetupValue::Read(word)), valueForm))
+            throw FormatError(Format("{0} has no room for {1}", field.name, word));
+    }
     if (!form.Takes(given.values.size()))
         throw FormatError(Format("{0} can't take {1} values", field.name, given.values.size()));
 }

@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <map>
+#include <ranges>
 #include <utility>
 
 namespace zolt::native {
@@ -75,10 +76,15 @@ Names AllNames()
 uint32_t ReadNames(std::string_view text)
 {
     static const Names kNames = AllNames();
-    const size_t end = text.find('|');
-    const auto found = kNames.find(text.substr(0, end));
-    if (found == kNames.end()) throw FormatError(Format("no value is called \"{0}\"", text.substr(0, end)));
-    return found->second | (end == text.npos ? 0 : ReadNames(text.substr(end + 1)));
+    if (text.empty()) throw FormatError("a value is missing");
+    uint32_t value = 0;
+    for (const auto part : std::views::split(text, '|')) {
+        const std::string_view name(part.begin(), part.end());
+        const auto found = kNames.find(name);
+        if (found == kNames.end()) throw FormatError(Format("no value is called \"{0}\"", name));
+        value |= found->second;
+    }
+    return value;
 }
 
 double ReadNumber(std::string_view word)

@@ -6,6 +6,7 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <fstream>
 
 namespace zolt {
 namespace {
@@ -158,6 +159,18 @@ TEST(Setups, StayInTheirRecordings)
     EXPECT_EQ(replay.checksum, checksum);
 }
 
+TEST(Setups, WriteNoFileThatARecordingNames)
+{
+    const std::string file = std::filesystem::temp_directory_path() / ("foreign-" + std::to_string(getpid()));
+    std::ofstream(file) << kAlone << "at 1: win 1\nrecord " << file << ".victim\ncommands 400\n";
+    FakeClient replay;
+    replay.ViewReplay(file);
+    replay.RunToTheEnd();
+    std::filesystem::remove(file);
+    ASSERT_EQ(replay.results.size(), 1u);
+    EXPECT_FALSE(std::filesystem::remove(file + ".victim"));
+}
+
 TEST(Setups, SayWhatIsWrongWithThem)
 {
     const std::pair<std::string, std::string> cases[] = {
@@ -170,13 +183,20 @@ TEST(Setups, SayWhatIsWrongWithThem)
         {"at 1: window BWT_NOTHING", "no value is called \"BWT_NOTHING\""},
         {"at 1: window 9 colour=1", "window has no field \"colour\""},
         {"at 1: hero 0 aiItemTypeID=1,I501,2", "aiItemTypeID can't take 3 values"},
+        {"at 1: window 9 iID=I501", "iID has no room for I501"},
+        {"at 1: window 9 iID=1 iID=2", "iID is given twice"},
+        {"at 1: window 9 kDebugStr=\"a iID=1", "a quote isn't closed"},
         {"seat 3 U102 Ash", "camp 3 has no home"},
+        {"seat 2 B001 Tower", "there is no hero B001"},
+        {"at 50: spawn wolf XXXX 14 100 100", "there is no unit XXXX"},
+        {"at 50: drop XXXX 100 100", "there is no item XXXX"},
     };
     for (const auto& [line, complaint] : cases) {
         FakeClient client;
+        testing::internal::CaptureStderr();
         Begin(client, line);
-        ASSERT_FALSE(client.log.empty()) << line;
-        EXPECT_NE(client.log[0].find(complaint), std::string::npos) << client.log[0];
+        EXPECT_PRED_FORMAT2(testing::IsSubstring, complaint, testing::internal::GetCapturedStderr());
+        EXPECT_TRUE(client.seats.empty()) << line;
     }
 }
 

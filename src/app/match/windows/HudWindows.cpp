@@ -16,7 +16,6 @@
 #include "tables/NamedTables.h"
 #include "tables/rows/MissionInfoTable.h"
 #include "tables/texts/TableTexts.h"
-#include "ui/hud/minimap/FeMapFow.h"
 #include "ui/hud/minimap/UIMinimap.h"
 #include "ui/hud/pops/PopMessageManager.h"
 #include "ui/hud/pops/UIItemEffectPanel.h"
@@ -156,8 +155,6 @@ void Talk(UINpcTalk& talk, WindowMessage& message)
     talk.AddOneTalk(message.iUnitID, Remaining(message) / 1000, ResolveText(message, message.iResID));
 }
 
-void CloseFog(WindowMessage&) { FeMapFow::Instance().CloseFog(true); }
-
 } // namespace
 
 void AddHudWindows(MatchWindows& windows)
@@ -193,7 +190,6 @@ void AddHudWindows(MatchWindows& windows)
     windows.Route(BWT_RACEMISSIONUI, PopMissionPoints);
     windows.Route<UINpcBubble>(BWT_NPCMSG, ShowBubble);
     windows.Route<UINpcTalk>(BWT_TALKUI, Talk);
-    windows.Route(BWT_RACEOVERUI, CloseFog);
 }
 
 } // namespace zolt

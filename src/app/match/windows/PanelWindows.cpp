@@ -6,6 +6,7 @@
 #include "match/feed/model/GeDataMgr.h"
 #include "platform/reports/OvraMgr.h"
 #include "script/CallLuaFunctions.h"
+#include "ui/hud/minimap/FeMapFow.h"
 #include "ui/panels/death/UIGameEndPanel.h"
 #include "ui/panels/death/UIHeroDeadPanel.h"
 #include "ui/panels/score/UIRaceHeroPropertyPanel.h"
@@ -24,6 +25,7 @@ void EndRace(WindowMessage& message)
     race.SetRaceOver(true);
     CallLuaFunctions::HideAllWindow();
     Raise(events::StopMoveJoy);
+    FeMapFow::Instance().CloseFog(true);
     UIManager& ui = UIManager::Instance();
     if (ui.kRaceUI()) ui.kRaceUI()->HideAll();
     if (UIBase* banners = ui.GetRaceUI("UIRacePopPanel")) banners->Show();

@@ -163,7 +163,10 @@ void GeMain::OnGameLoad(int map, std::span<const uint8_t> raceId, std::span<cons
     const bool isEntering = !IsState(GCS_LOAD) && !IsState(GCS_VIEW);
     if (isEntering || race.IsSingleGame() || race.IsWatching()) race.SetIsLoading(true);
     race.SetRaceMapID(map);
-    if (const MapInfoTable* row = MapRow(map)) BeginMap(*row);
+    if (const MapInfoTable* row = MapRow(map))
+        BeginMap(*row);
+    else
+        Q7Debug::LogError("there is no map " + ID2String(static_cast<uint32_t>(map)));
     if (!IsState(GCS_RACE) && !IsState(GCS_VIEW)) Global().SetClientState(GCS_LOAD);
     Raise(events::OnGameLoad);
 }
