@@ -7,6 +7,7 @@
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/Pictures.h"
+#include "ui/panels/modes/PeachForest.h"
 
 namespace zolt {
 
@@ -67,7 +68,7 @@ void UIHeroDeadPanel::OnSelfHeroRelive()
 
 void UIHeroDeadPanel::OnCannotRelive(int seat, bool cannotRelive)
 {
-    if (!RaceData().IsPeachForrestMap() || seat != RaceData().GetLocalPlayerIndex()) return;
+    if (!IsOwnForestSeat(seat)) return;
     m_isOut = cannotRelive;
     OnSelfHeroDeadTime();
 }

@@ -3,6 +3,7 @@
 #include "base/text/Ids.h"
 #include "engine/core/log/Q7Debug.h"
 #include "match/feed/model/MapRow.h"
+#include "match/scene/units/MatchFacts.h"
 
 namespace zolt {
 
@@ -15,6 +16,12 @@ std::optional<int> PeachForestCampSize()
         return std::nullopt;
     }
     return mapInfo->iCampNum > 0 ? mapInfo->iMaxPlayer / mapInfo->iCampNum : 0;
+}
+
+bool IsOwnForestSeat(int seat)
+{
+    const GeRaceData& race = RaceData();
+    return race.IsPeachForrestMap() && !race.IsWatching() && seat == race.GetLocalPlayerIndex();
 }
 
 } // namespace zolt

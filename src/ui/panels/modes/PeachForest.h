@@ -8,4 +8,7 @@ namespace zolt {
 /// error and gives nothing.
 std::optional<int> PeachForestCampSize();
 
+/// Whether this is the seat of the player, who plays in the peach forest and doesn't just watch.
+bool IsOwnForestSeat(int seat);
+
 } // namespace zolt

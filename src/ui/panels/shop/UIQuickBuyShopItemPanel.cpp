@@ -1,9 +1,11 @@
 #include "ui/panels/shop/UIQuickBuyShopItemPanel.h"
 
+#include "engine/core/events/Events.h"
 #include "engine/core/resources/GameResource.h"
 #include "script/LuaManage.h"
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/framework/touch/EventTriggerListener.h"
+#include "ui/panels/modes/PeachForest.h"
 
 namespace zolt {
 
@@ -18,6 +20,9 @@ void UIQuickBuyShopItemPanel::OnInit()
     Bind(m_view);
     EventTriggerListener::Get(m_view.btnOpen->Owner()).onClick = [this](host::Node&) { ShowItems(!bOpen); };
     LuaManage::Instance().CallLuaFunction("QuickBuyShopItemPanelInit", gameObject.Get());
+    m_events.Add(events::CannotRelive, [this](int seat, bool cannotRelive) {
+        if (cannotRelive && IsOwnForestSeat(seat)) Hide(); // like the shop and the gold
+    });
 }
 
 void UIQuickBuyShopItemPanel::OnInitAfter()

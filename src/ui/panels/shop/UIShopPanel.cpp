@@ -13,6 +13,7 @@
 #include "ui/framework/windows/UIManager.h"
 #include "ui/hud/pops/UIItemEffectPanel.h"
 #include "ui/panels/kit/MatchUnits.h"
+#include "ui/panels/modes/PeachForest.h"
 #include "ui/panels/shop/ShopScripts.h"
 
 namespace zolt {
@@ -231,7 +232,7 @@ void UIShopPanel::OnHide()
 
 void UIShopPanel::OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive)
 {
-    if (canNotReLive && RaceData().IsPeachForrestMap() && !RaceData().IsWatching() && IsLocal(seat)) Hide();
+    if (canNotReLive && IsOwnForestSeat(seat)) Hide();
 }
 
 void UIShopPanel::HandleWildShopUnit()

@@ -8,6 +8,7 @@
 #include "ui/framework/windows/UIManager.h"
 #include "ui/hud/status/UIWidgetPanel.h"
 #include "ui/panels/kit/MatchUnits.h"
+#include "ui/panels/modes/PeachForest.h"
 #include "ui/panels/notices/UIPopUpPanel.h"
 #include "ui/panels/notices/UIRaceInfoPanel.h"
 
@@ -171,9 +172,7 @@ void UINearbyTargetAttributesPanel::OnSetMapMode(UIMapMode, UIMapMode curr)
 
 void UINearbyTargetAttributesPanel::OnTaoLinMapUnitCanNotRelive(int seat, bool canNotReLive)
 {
-    const GeRaceData& race = RaceData();
-    if (race.IsPeachForrestMap() && !race.IsWatching() && seat == race.GetLocalPlayerIndex())
-        canNotReLive ? Hide() : Show();
+    if (IsOwnForestSeat(seat)) canNotReLive ? Hide() : Show();
 }
 
 // The armour of bosses and buildings
