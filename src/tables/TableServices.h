@@ -25,9 +25,8 @@ struct TableServices : Singleton<TableServices>
 {
     std::function<std::optional<std::string>(const std::string& path)> readFile = ReadTableAsset;
     std::function<MapKind()> currentMap = [] { return MapKind(); };
-    /// Sets the default font of the bars and names over units, and a second name that their templates may
-    /// use.
-    std::function<void(std::string_view font, std::string_view alias)> setWorldFont = [](auto, auto) {};
+    /// Sets the font of the bars and names over units.
+    std::function<void(std::string_view font)> setWorldFont = [](auto) {};
     /// From which a skill's range counts as the whole map.
     std::function<float()> wholeMapDistance = [] { return std::numeric_limits<float>::infinity(); };
 };

@@ -3,10 +3,12 @@
 #include "app/wiring/Wiring.h"
 #include "match/controls/ControlsServices.h"
 #include "match/scene/SceneServices.h"
+#include "tables/TableServices.h"
 #include "ui/framework/UIServices.h"
 #include "ui/framework/windows/UIManager.h"
 #include "ui/hud/HudBinding.h"
 #include "ui/hud/HudComponents.h"
+#include "ui/hud/bars/HUDHpPackage.h"
 #include "ui/hud/bars/WorldHUDPanel.h"
 #include "ui/hud/minimap/FeMapFow.h"
 #include "ui/hud/minimap/MinimapController.h"
@@ -90,6 +92,7 @@ void WireHud(LuaMachine& lua)
     ConnectFog();
     ConnectMinimap();
     ConnectBarsAndPops();
+    TableServices::Instance().setWorldFont = [](std::string_view font) { WorldFont::Instance().name = font; };
     RegisterHudComponents();
     BindHud(lua);
 }

@@ -8,6 +8,8 @@
 #include "host/system/Input.h"
 #include "match/feed/link/NetMgr.h"
 
+#include <algorithm>
+
 namespace zolt {
 
 using host::Input;
@@ -61,17 +63,22 @@ Vector2 Monkey::ScreenSize()
             static_cast<float>(host::thisDevice.screenHeight)};
 }
 
-Vector2 Monkey::AnyTouchPoint()
+Vector2 Monkey::NextTouchPoint()
 {
-    const std::vector<Vector2> points = sight::TouchPoints();
-    return points.empty() ? AnyPoint() : points[Below(points.size())];
+    std::vector<Vector2> points = sight::TouchPoints();
+    if (points.empty()) return AnyPoint();
+    std::ranges::shuffle(points, m_random);
+    const auto tries = [&](Vector2 point) -> int& { return m_tries[{toInt(point.x), toInt(point.y)}]; };
+    const Vector2 point = Below(4) == 0 ? points.front() : *std::ranges::min_element(points, {}, tries);
+    ++tries(point);
+    return point;
 }
 
 void Monkey::UseFinger()
 {
     const int id = kPointers[Below(std::size(kPointers))];
     if (const host::Pointer* pointer = Held(id)) return Input::ReleasePointer(id, pointer->position);
-    Input::PressPointer(id, Below(4) == 0 ? AnyPoint() : AnyTouchPoint());
+    Input::PressPointer(id, Below(4) == 0 ? AnyPoint() : NextTouchPoint());
 }
 
 void Monkey::MoveFinger()

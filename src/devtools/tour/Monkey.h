@@ -2,6 +2,7 @@
 
 #include "base/math/Geometry.h"
 
+#include <map>
 #include <random>
 
 namespace zolt {
@@ -18,8 +19,9 @@ public:
     static void CalmDown(Vector2 screenSize);
     static Vector2 ScreenSize();
 
-    /// The middle of something that takes touches; any point where nothing does.
-    Vector2 AnyTouchPoint();
+    /// Of all that takes touches, what it has tried least, so that it gets everywhere; any point where nothing
+    /// does.
+    Vector2 NextTouchPoint();
 
 private:
     void UseFinger();
@@ -39,6 +41,7 @@ private:
     Vector2 AnyPoint();
 
     std::mt19937 m_random;
+    std::map<std::pair<int, int>, int> m_tries; // by the point
     double m_lastBack = 0;
 };
 

@@ -254,10 +254,10 @@ void Tour::Rampage(Words words)
 
 void Tour::Grope(Words words)
 {
-    constexpr int kMostTaps = 5000;
+    constexpr int kMostTaps = 2000;
     for (int taps = 0; !sight::TouchPoint(words.Rest()); ++taps) {
         if (taps == kMostTaps) throw Error("no tap leads there");
-        m_finger = m_monkey.AnyTouchPoint();
+        m_finger = m_monkey.NextTouchPoint();
         host::Input::PressPointer(kFinger, m_finger);
         Frames(1);
         Lift(Words());

@@ -9,7 +9,7 @@ namespace zolt {
 void Localization::Init()
 {
     kCurrFont = GameResource::Load<host::Font>("Fonts/MicrosoftYaHeiGB");
-    TableServices::Instance().setWorldFont("MicrosoftYaHeiGB", "Microsoft YaHei");
+    TableServices::Instance().setWorldFont("MicrosoftYaHeiGB");
 
     const auto characters = kCurrFont ? GameResource::LoadTextAsset("Fonts/NormalUseChinese") : nullptr;
     if (!characters) return Q7Debug::LogErrorFormat("Can not load font UI/Fonts/MicrosoftYaHeiGB");

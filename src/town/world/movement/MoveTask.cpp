@@ -21,11 +21,16 @@ void MoveTask::Execute(float milliseconds)
     const Vector2 waypoint = m_NaviPoints[m_iCurIndex];
     const Vector2 next = StepTowards(unit.Place(), waypoint, unit.GetMoveSpeed() * seconds);
     unit.SetUnitActionForceWithRider(BAN_walk, 1, UnitBase::kBlendTime, true);
-    unit.TurnAlong(waypoint - unit.Place(), seconds);
+    unit.TurnAlong(waypoint - unit.Place(), m_fRotateSpeed * seconds);
     unit.SetPlace(next);
     if (Distance(next, waypoint) > kThere || ++m_iCurIndex < m_NaviPoints.size()) return;
     unit.Loop(BAN_stand);
     SetState(ARRIVED);
+}
+
+void MoveTask::TurnToDirection(Vector3 direction, float seconds)
+{
+    if (direction != UnitBase::kNoDirection) m_kTargetUnit->TurnAlong({direction.x, direction.z}, m_fRotateSpeed * seconds);
 }
 
 void MoveTask::SetState(MoveTaskSate state)

@@ -19,15 +19,14 @@ public:
     };
     using StateChangeCallBack = Handler<MoveTaskSate>;
 
+    static constexpr float m_fRotateSpeed = 300; // degrees a second, whatever the unit's own is
+
     MoveTask(UnitBase& unit, std::span<const Vector2> points, StateChangeCallBack callback);
 
     /// Tells the callback that it moves or, without points, that it has arrived.
     void Begin() { SetState(m_NaviPoints.size() > 1 ? MOVING : ARRIVED); }
     void Execute(float milliseconds);
-    void TurnToDirection(Vector3 direction, float seconds)
-    {
-        m_kTargetUnit->TurnToDirection(direction, seconds);
-    }
+    void TurnToDirection(Vector3 direction, float seconds);
     void Cancel() { SetState(CANCEL); }
 
     UnitBase& TargetUnit() const { return *m_kTargetUnit; }

@@ -51,20 +51,20 @@ bool UnitBase::SetUnitFace(float face)
     return true;
 }
 
-void UnitBase::TurnAlong(Vector2 direction, float seconds)
+void UnitBase::TurnAlong(Vector2 direction, float mostDegrees)
 {
-    if (direction != Vector2()) TurnTo(std::atan2(direction.y, direction.x), seconds);
+    if (direction != Vector2()) TurnTo(std::atan2(direction.y, direction.x), mostDegrees);
 }
 
 void UnitBase::TurnToDirection(Vector3 direction, float seconds)
 {
-    if (direction != Vector3{MAX_DEGREE, MAX_DEGREE, MAX_DEGREE})
-        TurnAlong({direction.x, direction.z}, seconds);
+    if (direction != kNoDirection)
+        TurnAlong({direction.x, direction.z}, m_fRotateSpeed * seconds);
 }
 
-void UnitBase::TurnTo(float face, float seconds)
+void UnitBase::TurnTo(float face, float mostDegrees)
 {
-    SetUnitFace(TurnTowards(GetFace(), face, m_fRotateSpeed * seconds));
+    SetUnitFace(TurnTowards(GetFace(), face, mostDegrees));
 }
 
 float UnitBase::HurriedStep(float seconds) const { return GetMoveSpeed() * kHurry * seconds; }
@@ -79,7 +79,7 @@ void UnitBase::Move(float milliseconds)
     if (std::abs(away.x) < kClose && std::abs(away.y) < kClose) {
         Settle(milliseconds);
     } else {
-        TurnAlong(away, seconds);
+        TurnAlong(away, m_fRotateSpeed * seconds);
         fstandWait = 0;
         Loop(BAN_walk);
     }
@@ -99,7 +99,7 @@ void UnitBase::AutoMove()
 {
     Loop(BAN_walk);
     const Vector2 next = StepTowards(Place(), m_walk.goal, HurriedStep(Clock::deltaSeconds));
-    TurnAlong(m_walk.goal - Place(), Clock::deltaSeconds);
+    TurnAlong(m_walk.goal - Place(), m_fRotateSpeed * Clock::deltaSeconds);
     SetPlace(next);
     if (Distance(next, m_walk.goal) >= kArrived) return;
     SetPlace(m_walk.goal);
@@ -112,7 +112,7 @@ void UnitBase::AutoTurn()
 {
     if (std::abs(AngleBetween(GetFace(), m_turn.goal)) <= kTurned) return std::exchange(m_turn, {}).onEnd();
     SetTarFace(GetFace());
-    TurnTo(m_turn.goal, Clock::deltaSeconds);
+    TurnTo(m_turn.goal, m_fRotateSpeed * Clock::deltaSeconds);
 }
 
 void UnitBase::StopAutoMove()

@@ -39,6 +39,7 @@ class UnitBase : public Living, public IGridMgrUnit, public std::enable_shared_f
 {
 public:
     static constexpr float MAX_DEGREE = 233; // stands for no direction
+    static constexpr Vector3 kNoDirection{MAX_DEGREE, MAX_DEGREE, MAX_DEGREE};
     static constexpr float kBlendTime = 0.2f;
 
     TownUnitData m_kUnitData;
@@ -62,7 +63,7 @@ public:
     float GetTargetFace() const { return m_kUnitData.fTarFace; }
     void SetTarFace(float face) { m_kUnitData.fTarFace = face; }
     /// One step of a turn.
-    void TurnAlong(Vector2 direction, float seconds);
+    void TurnAlong(Vector2 direction, float mostDegrees);
     /// The same with the direction as (x, 0, y).
     void TurnToDirection(Vector3 direction, float seconds);
 
@@ -131,7 +132,7 @@ private:
     };
 
     float HurriedStep(float seconds) const;
-    void TurnTo(float face, float seconds);
+    void TurnTo(float face, float mostDegrees);
     void Settle(float milliseconds);
 
     TownUnitType m_CurUnitType = TOWNUNIT_TOWN;

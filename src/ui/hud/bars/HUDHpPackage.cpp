@@ -1,7 +1,7 @@
 #include "ui/hud/bars/HUDHpPackage.h"
 
 #include "engine/core/resources/GameResource.h"
-#include "host/ui/TextGraphic.h"
+#include "host/text/Text.h"
 
 namespace zolt {
 
@@ -20,7 +20,8 @@ std::shared_ptr<host::Material> CopyMaterial(std::string_view path)
 HUDHpPackage::HUDHpPackage()
     : m_kImageMaterial(CopyMaterial("UI/UIShader/HPHudImageMat")),
       m_kFontMaterial(CopyMaterial("UI/UIShader/HPHudFontMat")),
-      m_atlas(GameResource::Load<host::SpriteAtlas>("UI/WorldUI/HUDHp/HUDHp"))
+      m_atlas(GameResource::Load<host::SpriteAtlas>("UI/WorldUI/HUDHp/HUDHp")),
+      m_font(GameResource::Load<host::Font>("Fonts", WorldFont::Instance().name))
 {
     // With one material for both, all bars are one draw.
     const bool areAlike = m_kImageMaterial->ShaderKey() == m_kFontMaterial->ShaderKey() &&
@@ -35,6 +36,8 @@ host::Node& HUDHpPackage::CreateObject(std::string_view resName, host::Node* par
     host::Node& made = need(source.get(), "a component of the bars").Root().Clone(parent);
     for (host::Graphic* graphic : made.GetAllInChildren<host::Graphic>(true))
         graphic->SetMaterial(dynamic_cast<host::TextGraphic*>(graphic) ? m_kFontMaterial : m_kImageMaterial);
+    for (host::Text* text : made.GetAllInChildren<host::Text>(true))
+        if (m_font && text->GetFont() == host::Font::Default()) text->SetFont(m_font);
     return made;
 }
 
