@@ -43,6 +43,7 @@
 #include "tables/texts/LocalizeManage.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/framework/helpers/UIEffect.h"
+#include "ui/framework/windows/EndedWindows.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/framework/windows/UIManager.h"
 #include "ui/hud/minimap/FeMapFow.h"
@@ -136,7 +137,9 @@ Routine GameManage::GameInit()
     AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
                [](float) { CoroutineMgr::Instance().Update(); });
     AddUpdater(UpdateFramerate::Fast, "TimerManager.Update",
-               [](float ms) { TimerManager::Instance().Update(ms); });
+               [](float ms) {
+ EndedWindows::Instance().Free();
+ TimerManager::Instance().Update(ms); });
     Q7Debug::LogFormat("game start, use seconds {0:0}", DLogType::Log, Clock::realtime - start);
     co_yield InitStep2Async();
 

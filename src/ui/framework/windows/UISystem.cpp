@@ -1,5 +1,6 @@
 #include "ui/framework/windows/UISystem.h"
 
+#include "ui/framework/windows/EndedWindows.h"
 #include "base/Log.h"
 #include "base/flow/Clock.h"
 #include "engine/core/log/Q7Debug.h"
@@ -20,8 +21,7 @@ void HideInRound(UIBase& window, int round)
     round < kHideRounds ? window.Hide() : window.SetVisible(false);
 }
 
-/// A window's memory goes with that of its node, at the end of the frame: a click on a window may end the
-/// match, and still returns into that window.
+/// A window goes with its node.
 struct WindowKeeper : host::Component
 {
     std::unique_ptr<UIBase> window;
@@ -141,7 +141,11 @@ void UISystem::MakeWindow(size_t index, const host::Node& source)
 void UISystem::Finialize()
 {
     // While one window ends it can still find those behind it.
-    ForEachWindow([](UIBase& window) { guarded("UIBase.Finialize", [&] { window.Finialize(); }); });
+    ForEachWindow([](UIBase& window) {
+        if (auto* keeper = window.gameObject ? window.gameObject->Get<WindowKeeper>() : nullptr)
+            EndedWindows::Instance().windows.push_back(std::move(keeper->window));
+        guarded("UIBase.Finialize", [&] { window.Finialize(); });
+    });
     m_Panels.clear();
     for (const Ref<host::Node>& root : m_LayerTransfroms)
         if (root) root->Destroy();
