@@ -136,10 +136,10 @@ Routine GameManage::GameInit()
     MemoryProtect::Instance().Init();
     AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
                [](float) { CoroutineMgr::Instance().Update(); });
-    AddUpdater(UpdateFramerate::Fast, "TimerManager.Update",
-               [](float ms) {
- EndedWindows::Instance().Free();
- TimerManager::Instance().Update(ms); });
+    AddUpdater(UpdateFramerate::Fast, "TimerManager.Update", [](float ms) {
+        EndedWindows::Instance().Free();
+        TimerManager::Instance().Update(ms);
+    });
     Q7Debug::LogFormat("game start, use seconds {0:0}", DLogType::Log, Clock::realtime - start);
     co_yield InitStep2Async();
 

@@ -19,8 +19,8 @@ public:
     static void CalmDown(Vector2 screenSize);
     static Vector2 ScreenSize();
 
-    /// Of all that takes touches, what it has tried least, so that it gets everywhere; any point where nothing
-    /// does.
+    /// Of all that takes touches, what it has tried least, so that it gets everywhere; any point where
+    /// nothing does.
     Vector2 NextTouchPoint();
 
 private:

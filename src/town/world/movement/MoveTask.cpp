@@ -30,7 +30,8 @@ void MoveTask::Execute(float milliseconds)
 
 void MoveTask::TurnToDirection(Vector3 direction, float seconds)
 {
-    if (direction != UnitBase::kNoDirection) m_kTargetUnit->TurnAlong({direction.x, direction.z}, m_fRotateSpeed * seconds);
+    if (direction != UnitBase::kNoDirection)
+        m_kTargetUnit->TurnAlong({direction.x, direction.z}, m_fRotateSpeed * seconds);
 }
 
 void MoveTask::SetState(MoveTaskSate state)

@@ -58,8 +58,7 @@ void UnitBase::TurnAlong(Vector2 direction, float mostDegrees)
 
 void UnitBase::TurnToDirection(Vector3 direction, float seconds)
 {
-    if (direction != kNoDirection)
-        TurnAlong({direction.x, direction.z}, m_fRotateSpeed * seconds);
+    if (direction != kNoDirection) TurnAlong({direction.x, direction.z}, m_fRotateSpeed * seconds);
 }
 
 void UnitBase::TurnTo(float face, float mostDegrees)

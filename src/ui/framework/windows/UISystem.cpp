@@ -1,11 +1,11 @@
 #include "ui/framework/windows/UISystem.h"
 
-#include "ui/framework/windows/EndedWindows.h"
 #include "base/Log.h"
 #include "base/flow/Clock.h"
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/resources/GameResource.h"
 #include "host/scene/Template.h"
+#include "ui/framework/windows/EndedWindows.h"
 
 #include <algorithm>
 
