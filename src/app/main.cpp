@@ -20,6 +20,13 @@
 namespace zolt::app {
 namespace {
 
+/// The start-up lets more through where a file asks for it.
+void PrintErrors()
+{
+    host::EngineLog::SetFilter(host::LogType::Error);
+    host::EngineLog::SetOutput(stdout);
+}
+
 /// Nobody watches a match without a window: an error fails the run, and ends it unless a picture is wanted.
 void WatchForErrors(bool endsAtOnce, bool& hasFailed)
 {
@@ -30,23 +37,28 @@ void WatchForErrors(bool endsAtOnce, bool& hasFailed)
     });
 }
 
-/// A tour begins like a client that was just installed.
+/// A tour begins like a client that was just installed, and keeps its log there.
 void UseFreshFolder(const std::string& folder)
 {
     host::Files::persistent = folder + "/tour-data";
     std::filesystem::remove_all(host::Files::persistent);
+    host::Files::Write(host::Files::persistent + "/EnableLog", "");
 }
 
-void Run(const Options& options)
+void WalkTour(const Options& options, FrameLoop& loop, bool& hasFailed)
+{
+    Tour tour(options.tour, options.launch.seed, [&](double haste) { return loop.RunFrame(haste); });
+    for (const std::string_view leg : Split(options.legs, ','))
+        tour.Walk(leg);
+    PrintErrors(); // those of the end, which the tour doesn't see
+    WatchForErrors(false, hasFailed);
+}
+
+void Run(const Options& options, bool& hasFailed)
 {
     FrameLoop loop(options);
-    if (options.tour.empty()) {
-        while (loop.RunFrame()) {
-        }
-    } else {
-        Tour tour(options.tour, options.launch.seed, [&](double haste) { return loop.RunFrame(haste); });
-        for (const std::string_view leg : Split(options.legs, ','))
-            tour.Walk(leg);
+    if (!options.tour.empty()) return WalkTour(options, loop, hasFailed);
+    while (loop.RunFrame()) {
     }
     if (options.headless) std::printf("ran %d frames\n", Clock::frameCount);
     if (!options.shot.empty()) host::WriteScreen(options.shot);
@@ -55,9 +67,8 @@ void Run(const Options& options)
 int Play(const Options& options, bool& hasFailed)
 {
     EndOnSignals();
-    if (!options.tour.empty()) UseFreshFolder(options.tour);
-    host::EngineLog::SetOutput(stdout);
     host::Host::Start();
+    options.tour.empty() ? PrintErrors() : UseFreshFolder(options.tour);
     if (!std::filesystem::is_directory(host::Files::data))
         throw Error("there is no folder \"" + host::Files::data +
                     "\" here: start the client from the folder that has it");
@@ -73,7 +84,7 @@ int Play(const Options& options, bool& hasFailed)
     else
         ShowTemplate(options.show);
     if (host::Scenes::Active().Roots().empty()) throw Error("there is no scene to begin with");
-    Run(options);
+    Run(options, hasFailed);
     return host::Host::ExitCode();
 }
 
