@@ -10,10 +10,10 @@
 #include "host/scene/Template.h"
 #include "host/store/Assets.h"
 #include "host/store/Files.h"
+#include "host/window/DriverLeaks.h"
 #include "host/window/Window.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/ModelResTable.h"
-#include "tests/support/DriverLeaks.h"
 #include "tests/support/RecordingLogger.h"
 #include "tests/support/TestFolder.h"
 
@@ -121,7 +121,7 @@ TEST_F(ContentTest, PicturesOfTheTablesAreThere)
 
 TEST_F(ContentTest, ShadersCompile)
 {
-    const DriverLeaks ignored{};
+    const host::DriverLeaks ignored{};
     const host::Window window({.title = "", .width = 64, .height = 64, .isHidden = true});
     host::Node::Create("camera").Add<host::Camera>().Owner().SetPosition({0, 0, -3});
     host::MeshRenderer& box = host::Node::Create("box").Add<host::MeshRenderer>();

@@ -7,6 +7,7 @@
 #include "host/art/Picture.h"
 #include "host/system/Device.h"
 #include "host/system/Input.h"
+#include "host/window/DriverLeaks.h"
 #include "host/window/GamepadReader.h"
 #include "host/window/Painter.h"
 
@@ -149,9 +150,10 @@ struct Window::System
     GamepadReader gamepad;
 };
 
-Window::Window(const Settings& settings)
-    : m_system(std::make_unique<System>(settings)), m_paintsEveryFrame(settings.paintsEveryFrame)
+Window::Window(const Settings& settings) : m_paintsEveryFrame(settings.paintsEveryFrame)
 {
+    const DriverLeaks ignored{};
+    m_system = std::make_unique<System>(settings);
     SDL_GL_GetDrawableSize(m_system->window.get(), &thisDevice.screenWidth, &thisDevice.screenHeight);
     SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(m_system->window.get()), &thisDevice.dotsPerInch, nullptr,
                       nullptr);
@@ -168,12 +170,14 @@ Window::~Window() { readScreen = nullptr; }
 void Window::EndFrame()
 {
     if (m_paintsEveryFrame) return Show();
+    const DriverLeaks ignored{};
     m_hasUnpaintedFrame = true;
     if (!FrameDraws::Pictures().empty()) m_system->painter->FillTextures();
 }
 
 void Window::Show()
 {
+    const DriverLeaks ignored{};
     m_hasUnpaintedFrame = false;
     int width = 0;
     int height = 0;

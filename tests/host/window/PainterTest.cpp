@@ -15,8 +15,8 @@
 #include "host/system/Device.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/Image.h"
+#include "host/window/DriverLeaks.h"
 #include "host/window/Window.h"
-#include "tests/support/DriverLeaks.h"
 #include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>

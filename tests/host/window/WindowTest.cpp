@@ -2,7 +2,7 @@
 #include "host/Host.h"
 #include "host/system/Device.h"
 #include "host/system/Input.h"
-#include "tests/support/DriverLeaks.h"
+#include "host/window/DriverLeaks.h"
 
 #include <SDL.h>
 #include <gtest/gtest.h>

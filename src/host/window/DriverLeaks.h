@@ -1,8 +1,13 @@
 #pragma once
 
-// While one lives, what is allocated may be lost: graphics drivers do that, and it isn't ours.
 #ifdef SANITIZED
 #include <sanitizer/lsan_interface.h>
+#endif
+
+namespace zolt::host {
+
+// While one lives, what is allocated may be lost: graphics drivers do that, and it isn't ours.
+#ifdef SANITIZED
 using DriverLeaks = __lsan::ScopedDisabler;
 #else
 struct DriverLeaks
@@ -10,3 +15,5 @@ struct DriverLeaks
     ~DriverLeaks() {}
 };
 #endif
+
+} // namespace zolt::host
