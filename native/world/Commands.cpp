@@ -146,14 +146,16 @@ void World::NoteOccasion(const Unit& hero, uint32_t command, CommandReader reade
     if (reader.IsWhole()) m_events.occasions.push_back(std::move(occasion));
 }
 
-/// The commands that are a text and a number: the wish, under the name of the mode, and the choice of a
-/// shape.
+/// The commands that are a text and a number: the wish, under the name of the mode, a prize of the card
+/// draw, and the choice of a shape.
 void World::ObeyText(Player& player, CommandReader& reader)
 {
     constexpr std::string_view kWishes[] = {"YuLeT", "PKInit", "DaLuanDou", "GuanDu", "Corps"};
     const std::string text = reader.ReadText();
     const int value = reader.Read<int32_t>();
     if (std::ranges::count(kWishes, text)) return Wish(player, value);
+    if (text == "Prize" || text == "PrizeSold")
+        return Award(player, static_cast<uint32_t>(value), text == "PrizeSold");
 
     const std::vector<std::string_view> words = Split(text, '#');
     if (words.size() < 3 || words[0] != "SkillReplaceUnit") return;

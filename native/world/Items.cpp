@@ -52,6 +52,17 @@ void World::PickUp(Player& player, int mapItem, bool sells)
     m_drops.erase(drop);
 }
 
+/// What the bag has no room for falls to the ground.
+void World::Award(Player& player, uint32_t prize, bool sells)
+{
+    const ItemTable* item = m_rows.item(prize);
+    if (!item) return;
+    if (sells)
+        player.gold += SaleValue(*item);
+    else if (!PutIn(player, *item))
+        Drop(prize, UnitOf(player.hero)->position);
+}
+
 /// Onto a pile of its kind, or into the first free slot. False when the bag is full.
 bool World::PutIn(Player& player, const ItemTable& item)
 {

@@ -336,6 +336,7 @@ private:
     void Sell(Player& player, int slot);
     void PutDown(Player& player, int slot);
     void PickUp(Player& player, int mapItem, bool sells);
+    void Award(Player& player, uint32_t prize, bool sells);
     bool PutIn(Player& player, const ItemTable& item);
     const ItemTable* TakeOut(Player& player, int slot);
     void Carry(Player& player, int slot, const ItemTable* item);

@@ -1,5 +1,6 @@
 #include "tests/app/panels/MatchWithPanels.h"
 
+#include "base/text/Ids.h"
 #include "devtools/tour/Sight.h"
 #include "engine/core/events/Raise.h"
 #include "script/CallLuaFunctions.h"
@@ -74,6 +75,7 @@ TEST_F(CardsTest, APlayerChoosesABagFlipsAndClaims)
     TapCard(6);
     EXPECT_EQ(Sent(), "IS77 0 1|IS87 0 6|IS78 0 0|");
     EXPECT_EQ(Account().GetPlayerForage(), 485);
+    EXPECT_EQ(match.Race().GetItemTypeId(0, 0), String2ID("I401"));
 
     EXPECT_FALSE(Sees("Sub2"));
     EXPECT_EQ(sight::Texts(*sight::Find("Sub1")), "1|1|");
@@ -107,8 +109,10 @@ TEST_F(CardsTest, ThePremiumItemEndsTheFlippingAndIsSold)
     TapCard(3);
     EXPECT_FALSE(Sees("OneKeyDrawCardBtn"));
     TapCard(4); // has been turned by now, and can't be claimed
+    const int gold = match.Race().GetPlayerMoney(0);
     Tap("AutoSellBtn");
     EXPECT_EQ(Sent(), "IS79 0 3|IS78 1 0|");
+    EXPECT_NEAR(match.Race().GetPlayerMoney(0), gold + 900, 4);
     EXPECT_FALSE(Sees("Sub2"));
 }
 

@@ -97,6 +97,7 @@ TEST_F(Shop, TheOfferOfWishesEndsWithTheFirstMinute)
     ASSERT_TRUE(Begin()) << Errors();
     RunScript(R"(
         offer = UIManager.Instance:GetRaceUI("UIRecommendPanel")
+        offer:InitUI() -- again, with the selector moved
         local button = offer:Lua_GetDefaultSelectedBtn()
         assert(button.SkillIdStr == "WS03" and button.Index == 2 and button.UIRecommendPanel == offer)
         assert(offer.UIRecommendPanelView.ButtonArr[2] == button and button.TouchTrigger and button.Icon)

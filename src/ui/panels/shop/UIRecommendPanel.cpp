@@ -143,6 +143,7 @@ void UIRecommendPanel::OnUpdate(float)
 
 void UIRecommendPanel::OnTimerUpdatePerSecond(float seconds) const
 {
+    if (!view.CdText) return; // after DeInitUI
     const int whole = toInt(std::round(seconds));
     view.CdText->SetText(Format(LanguageString::GetString("T0008"), whole == 0 ? "" : std::to_string(whole)));
 }

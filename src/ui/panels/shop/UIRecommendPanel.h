@@ -14,7 +14,7 @@ struct UIRecommendPanelView : UIView
     static constexpr size_t UIPromiseButtonArrLength = 5;
 
     std::array<Ref<UIRecommendButton>, UIPromiseButtonArrLength> ButtonArr = Children("Panel/Btn_{0}");
-    Ref<host::RectTransform> SelectorRectTransform = Child("Panel/Selector");
+    Ref<host::RectTransform> SelectorRectTransform = Child("Selector"); // it moves from button to button
     Ref<host::Text> CdText = Child("Panel/CD");
 };
 
