@@ -65,7 +65,9 @@ Setup::Setup(std::string_view text)
         }
     }
     Check();
-    if (m_ownHero) seats[static_cast<size_t>(localSeat)].hero = m_ownHero;
+    Seat& own = seats[static_cast<size_t>(localSeat)];
+    if (m_ownHero) own.hero = m_ownHero;
+    if (!m_ownName.empty() && !isWatched) own.name = m_ownName;
 }
 
 /// An action without a trigger shares the one before it.
@@ -109,6 +111,8 @@ bool Setup::ReadFact(std::string_view what, LineReader& words)
             m_clearings.push_back(Choose(kClearings, words.Word()));
     else if (what == "outage")
         outages.push_back({words.Integer(), words.Integer()});
+    else if (what == "name")
+        m_ownName = words.RestOfLine();
     else if (what == "auto")
         isAutomatic = true;
     else if (what == "watching")

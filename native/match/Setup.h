@@ -70,6 +70,7 @@ private:
 
     std::string m_text;
     uint32_t m_ownHero = 0;
+    std::string m_ownName;
     std::vector<void (*)(Battlefield&)> m_clearings;
 };
 

@@ -92,7 +92,7 @@ TEST_F(InTheTown, TheMenuLeadsIntoAMatchAndTheResultBack)
     Tap("Town/Hud/Play");
     EXPECT_EQ(TownMgr::Instance().GetTownState(), GTS_ROOM);
     Tap("Town/Menu/Hero_3");
-    Tap("Town/Menu/Practice");
+    Tap("Town/Menu/Modes/Practice");
     Tap("Town/Menu/Start");
     ASSERT_TRUE(RunUntilPlaying());
     EXPECT_EQ(Hero().GetTypeID(), String2ID("U103"));
