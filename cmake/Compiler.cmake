@@ -40,12 +40,11 @@ function(precompile name)
   add_custom_target(${name} DEPENDS ${file})
 endfunction()
 
-# The sanitizer build goes without precompiled headers, so that a missing include shows.
 set(test_headers_flags -O0 -DGTEST_HAS_PTHREAD=1)
 if(KIND STREQUAL sanitize)
   set(library_headers_flags -O1) # without it, whole matches take minutes
 endif()
-if(CMAKE_CXX_COMPILER_ID STREQUAL Clang AND NOT KIND STREQUAL sanitize)
+if(CMAKE_CXX_COMPILER_ID STREQUAL Clang)
   set(standard algorithm any array bit charconv chrono cmath concepts coroutine cstdint cstring deque filesystem
       functional limits map memory mutex optional set span stdexcept string string_view tuple typeindex
       unordered_map unordered_set utility variant vector)

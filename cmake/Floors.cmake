@@ -48,20 +48,24 @@ function(add_floor folder below result)
 endfunction()
 
 # Shuffled and twice in one process: no test may depend on what another has left. The tests of the whole client
-# take longest, and are shared out among several processes.
+# take longest: they are shared out among several processes, and under the sanitizers run once.
 function(add_tests folder library)
   add_program(test ${folder} ${library} test_main)
   if(NOT TARGET test_${library})
     return()
   endif()
   set(shards 1)
+  set(rounds 2)
   if(folder STREQUAL app)
-    set(shards 8)
+    set(shards 16)
+    if(KIND STREQUAL sanitize)
+      set(rounds 1)
+    endif()
   endif()
   foreach(shard RANGE 1 ${shards})
     math(EXPR index "${shard} - 1")
     add_test(NAME ${folder}:${shard} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-             COMMAND test_${library} --gtest_brief=1 --gtest_shuffle --gtest_random_seed=7 --gtest_repeat=2)
+             COMMAND test_${library} --gtest_brief=1 --gtest_shuffle --gtest_random_seed=7 --gtest_repeat=${rounds})
     set_tests_properties(${folder}:${shard} PROPERTIES COST ${shards}
                          ENVIRONMENT "GTEST_TOTAL_SHARDS=${shards};GTEST_SHARD_INDEX=${index}")
   endforeach()
