@@ -1,9 +1,11 @@
 #include "ui/hud/buttons/SkillTips.h"
 
 #include "base/text/Format.h"
+#include "base/text/Ids.h"
 #include "match/scene/units/MatchFacts.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/SkillTable.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/hud/buttons/SkillPositions.h"
 #include "ui/hud/buttons/UISkillButtonBase.h"
@@ -61,9 +63,10 @@ void SkillTipWriter::Range(const char* key, int centimetres)
 
 void SkillTipWriter::LevelLine(int level, LevelStyle style, const LanguageString::ValueOf& valueOf)
 {
+    const std::string label = Format(TryGetText(String2ULongId("LEVEL")).value_or("【等级{0}】"), level);
     m_text +=
-        Format("\n<color=#{0}>【等级{1}】</color><color=#FFFFFFFF> {2}</color>",
-               kLevelColors[static_cast<int>(style)], level, LanguageString::GetString(m_row.iDesc, valueOf));
+        Format("\n<color=#{0}>{1}</color><color=#FFFFFFFF> {2}</color>",
+               kLevelColors[static_cast<int>(style)], label, LanguageString::GetString(m_row.iDesc, valueOf));
 }
 
 float SkillTipWriter::ManaOfOwnHero(const SkillTable& row, int level)
