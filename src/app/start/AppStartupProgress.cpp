@@ -6,6 +6,7 @@
 #include "host/motion/Animation.h"
 #include "host/motion/ParticleSystem.h"
 #include "host/scene/Node.h"
+#include "host/system/Device.h"
 #include "tables/TableMgr.h"
 
 namespace zolt {
@@ -43,9 +44,11 @@ Routine AppStartupProgress::WatchStart()
 {
     constexpr double kSecondsBetweenLooks = 0.1;
     const TableMgr& tables = TableMgr::Instance();
+    const bool isChinese =
+        host::thisDevice.language == host::Language::Chinese; // the tables aren't there yet
     co_yield Wait::Seconds(kSecondsBetweenLooks);
     while (!GameManage::Instance().IsInited) {
-        Message->SetText("整頓軍備中···");
+        Message->SetText(isChinese ? "整頓軍備中···" : "Getting ready...");
         Progress->SetValue(
             ratio(static_cast<float>(tables.loadedTableCount), static_cast<float>(tables.tableCount)));
         co_yield Wait::Seconds(kSecondsBetweenLooks);
