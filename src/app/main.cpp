@@ -13,6 +13,7 @@
 #include "host/store/Files.h"
 #include "host/system/Device.h"
 #include "host/system/EngineLog.h"
+#include "host/system/LogErrors.h"
 
 #include <cstdio>
 #include <filesystem>
@@ -31,7 +32,7 @@ void PrintErrors()
 void WatchForErrors(bool endsAtOnce, bool& hasFailed)
 {
     host::EngineLog::onMessage.Add([endsAtOnce, &hasFailed](const host::LogEntry& entry) {
-        if (entry.type == host::LogType::Log || entry.type == host::LogType::Warning) return;
+        if (!host::IsError(entry)) return;
         hasFailed = true;
         if (endsAtOnce) host::Host::Quit();
     });

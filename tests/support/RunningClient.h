@@ -5,7 +5,9 @@
 #include "host/Host.h"
 #include "host/scene/Scene.h"
 #include "host/system/EngineLog.h"
+#include "host/system/Input.h"
 #include "script/LuaManage.h"
+#include "tests/support/LoggedErrors.h"
 #include "tests/support/TestFolder.h"
 
 #include <functional>
@@ -52,17 +54,17 @@ public:
             RunFrames(1);
         return isReached();
     }
+    /// A finger stays on a point for some frames; some more pass after it has lifted.
+    void TapAt(Vector2 point, int heldFrames = 1, int laterFrames = 2)
+    {
+        host::Input::PressPointer(0, point);
+        RunFrames(heldFrames);
+        host::Input::ReleasePointer(0, point);
+        RunFrames(laterFrames);
+    }
     void RunScript(std::string_view source) { LuaManage::Instance().mkLuaEnv().Run(source); }
 
-    /// The errors and exceptions in the log, a line each.
-    static std::string Errors()
-    {
-        std::string lines;
-        for (const host::LogEntry& entry : host::EngineLog::Entries())
-            if (entry.type != host::LogType::Log && entry.type != host::LogType::Warning)
-                lines += entry.text + "\n";
-        return lines;
-    }
+    static std::string Errors() { return LoggedErrors(); }
 
     host::TestFolder folder;
 };

@@ -7,7 +7,7 @@
 #include "host/ui/RectTransform.h"
 #include "match/feed/model/GeDataMgr.h"
 #include "match/scene/camera/CameraManager.h"
-#include "ui/panels/kit/MatchUnits.h"
+#include "match/scene/registry/MatchUnits.h"
 
 namespace zolt::UtilForLua {
 

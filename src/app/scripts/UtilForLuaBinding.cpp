@@ -10,7 +10,7 @@
 #include "host/ui/Graphic.h"
 #include "match/scene/SceneServices.h"
 #include "match/scene/dispatch/GeMain.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/binding/Class.h"
 #include "tables/rows/ItemTable.h"
 #include "town/world/units/UnitBase.h"
@@ -32,7 +32,7 @@ struct Helpers
 {
 };
 
-GeUnit* GetUnitWithID(int id) { return GeUnitMgr::Instance().GetUnitByID(id); }
+GeUnit* GetUnitWithID(int id) { return FindUnit(id); }
 int GetRaceTime() { return GeMain::Instance().GetGameTime(); }
 int GetRaceTimeSec() { return GeMain::Instance().GetGameTimeSecond(); }
 

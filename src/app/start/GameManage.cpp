@@ -7,7 +7,6 @@
 #include "base/flow/Timer.h"
 #include "base/probe/FPS.h"
 #include "base/probe/ZoltProfiler.h"
-#include "base/text/Ids.h"
 #include "devtools/inspect/ObjectPoolStatistic.h"
 #include "devtools/menu/DevMenu.h"
 #include "engine/actors/materials/PlayShaderHelper.h"
@@ -198,7 +197,7 @@ void GameManage::MonitorQuitKey(float)
     if (!host::Input::IsReleased(host::Key::Escape) || !CallLuaFunctions::IsChannel()) return;
     if (Clock::time - m_fLastPressQuitKeyTime > kSecondsToPressAgain) {
         m_fLastPressQuitKeyTime = Clock::time;
-        LuaManage::Instance().CallLuaFunction("ShowNotice", GetTextWithLines(String2ULongId("LR721")));
+        LuaManage::Instance().CallLuaFunction("ShowNotice", GetTextWithLines("LR721"));
         return;
     }
     host::EngineLog::Write(host::LogType::Log, "quit app 000000000000000000000000000000000000000000000");

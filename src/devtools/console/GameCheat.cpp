@@ -1,7 +1,6 @@
 #include "devtools/console/GameCheat.h"
 
 #include "base/flow/Clock.h"
-#include "base/text/Ids.h"
 #include "base/text/ParseNumber.h"
 #include "base/text/Texts.h"
 #include "devtools/inspect/HeapDumper.h"
@@ -46,7 +45,7 @@ void SetAndShow(Line line, int& value, std::string_view textKey)
 {
     const auto parts = Split(line, ' ');
     if (parts.size() == 2) value = NumberIn<int>(parts[1]);
-    UIRaceInfoPanel::AddInfo(FormatText(String2ULongId(textKey), value), false);
+    UIRaceInfoPanel::AddInfo(FormatText(textKey, value), false);
 }
 
 void TogglePostFog(Line)

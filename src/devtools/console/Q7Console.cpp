@@ -1,6 +1,5 @@
 #include "devtools/console/Q7Console.h"
 
-#include "base/text/Ids.h"
 #include "devtools/console/UIDebugConsoleAddCommand.h"
 #include "devtools/console/UIDebugConsolePanel.h"
 #include "tables/texts/TableTexts.h"
@@ -89,7 +88,7 @@ std::string Q7Console::TabComplete(std::string_view prefix)
     if (candidates.size() == 1) return completion + " ";
 
     for (const std::string_view candidate : candidates)
-        OutputString(FormatText(String2ULongId("LR728"), candidate));
+        OutputString(FormatText("LR728", candidate));
     return completion;
 }
 

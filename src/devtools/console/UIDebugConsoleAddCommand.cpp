@@ -1,6 +1,5 @@
 #include "devtools/console/UIDebugConsoleAddCommand.h"
 
-#include "base/text/Ids.h"
 #include "devtools/console/Q7Console.h"
 #include "devtools/inspect/FeMapRaceHideObject.h"
 #include "engine/core/log/Q7Debug.h"
@@ -62,7 +61,7 @@ constexpr Command kCommands[] = {
 std::string Welcome()
 {
     const auto hint = [](std::string_view key, std::string_view highlighted) {
-        return FormatText(String2ULongId(key), Commands::GetHighLight(highlighted));
+        return FormatText(key, Commands::GetHighLight(highlighted));
     };
     return GetText("LR722") + hint("LR723", "RightControl + F12") + hint("LR724", GetText("LR725")) +
            hint("LR726", GetText("LR727")) + "-------------------------------------\n";

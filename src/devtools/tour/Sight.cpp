@@ -70,8 +70,6 @@ Nodes Fitting(const Nodes& candidates, std::string_view level)
     return index < found.size() ? Nodes{found[index]} : Nodes{};
 }
 
-Vector2 MiddleOf(const host::Node& node) { return node.GetRect()->ScreenBounds().Center(); }
-
 bool IsTouched(const host::Graphic& graphic)
 {
     return graphic.touchable && host::Canvas::FindGraphicAt(MiddleOf(graphic.Owner())) == &graphic;
@@ -105,6 +103,8 @@ std::string Texts(const host::Node& node)
         texts.replace(at, kFixedSpace.size(), " ");
     return texts;
 }
+
+Vector2 MiddleOf(const host::Node& node) { return node.GetRect()->ScreenBounds().Center(); }
 
 std::optional<Vector2> TouchPoint(const host::Node& node)
 {

@@ -21,7 +21,9 @@ const host::Node* Find(std::string_view path);
 /// The visible texts on and below a node, each followed by a bar, with plain spaces.
 std::string Texts(const host::Node& node);
 
-/// The middle of a node on the screen, unless something else would take a touch there.
+/// On the screen.
+Vector2 MiddleOf(const host::Node& node);
+/// The middle of a node, unless something else would take a touch there.
 std::optional<Vector2> TouchPoint(const host::Node& node);
 std::optional<Vector2> TouchPoint(std::string_view path);
 /// Those of everything that takes touches.

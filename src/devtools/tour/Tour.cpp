@@ -12,6 +12,7 @@
 #include "host/system/Device.h"
 #include "host/system/EngineLog.h"
 #include "host/system/Input.h"
+#include "host/system/LogErrors.h"
 #include "script/LuaManage.h"
 
 #include <algorithm>
@@ -301,8 +302,8 @@ void Tour::Await(const std::function<bool()>& isReached, const std::function<std
 void Tour::OnLogged(const host::LogEntry& entry)
 {
     const auto allows = [&](const std::string& part) { return entry.text.find(part) != std::string::npos; };
-    const bool isError = entry.type != host::LogType::Log && entry.type != host::LogType::Warning;
-    if (isError && m_error.empty() && std::ranges::none_of(m_allowed, allows)) m_error = entry.text;
+    if (host::IsError(entry) && m_error.empty() && std::ranges::none_of(m_allowed, allows))
+        m_error = entry.text;
 }
 
 void Tour::LeaveEvidence(std::string_view name) const

@@ -4,7 +4,7 @@
 #include "engine/core/log/Q7Debug.h"
 #include "host/system/Input.h"
 #include "host/ui/QuickButtons.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/framework/windows/UIManager.h"

@@ -1,5 +1,6 @@
 #include "host/draw/ParticleRenderer.h"
 
+#include "base/math/Plane.h"
 #include "host/scene/Node.h"
 
 #include <algorithm>
@@ -11,8 +12,6 @@ namespace zolt::host {
 namespace {
 
 constexpr size_t kUsualCount = 32; // there is room for so many from the start
-
-Vector2 PointIn(const Rect& rect, Vector2 share) { return Vector2{rect.x, rect.y} + rect.Size() * share; }
 
 } // namespace
 

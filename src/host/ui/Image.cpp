@@ -1,5 +1,7 @@
 #include "host/ui/Image.h"
 
+#include "base/math/Plane.h"
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -10,7 +12,6 @@ namespace zolt::host {
 namespace {
 
 /// The place at these shares of a rectangle.
-Vector2 At(const Rect& rect, Vector2 share) { return Vector2{rect.x, rect.y} + rect.Size() * share; }
 
 /// A picture lies on a rectangle, and a part of both is drawn.
 struct Picture
@@ -21,8 +22,8 @@ struct Picture
 
     UiVertex Vertex(Vector2 share) const
     {
-        const Vector2 place = At(rect, share);
-        return {{place.x, place.y, 0}, color, At(uv, share)};
+        const Vector2 place = PointIn(rect, share);
+        return {{place.x, place.y, 0}, color, PointIn(uv, share)};
     }
 };
 
@@ -134,7 +135,7 @@ void Image::FillSliced(MeshBuilder& mesh) const
 {
     const Rect& whole = GetRect().LocalRect();
     const Rect share = FilledShare();
-    const Vector2 corner = At(whole, {share.x, share.y});
+    const Vector2 corner = PointIn(whole, {share.x, share.y});
     const Rect rect{corner.x, corner.y, whole.width * share.width, whole.height * share.height};
     const Rect uv = SpriteUv();
     const Vector4 border = m_sprite ? m_sprite->border : Vector4();

@@ -1,5 +1,6 @@
 #include "host/window/CanvasBatches.h"
 
+#include "base/math/Plane.h"
 #include "host/art/Shader.h"
 #include "host/scene/Node.h"
 
@@ -13,13 +14,6 @@ namespace {
 bool Overlap(const Rect& a, const Rect& b)
 {
     return a.x < b.XMax() && b.x < a.XMax() && a.y < b.YMax() && b.y < a.YMax();
-}
-
-Rect Round(const Rect& a, const Rect& b)
-{
-    const float x = std::min(a.x, b.x);
-    const float y = std::min(a.y, b.y);
-    return {x, y, std::max(a.XMax(), b.XMax()) - x, std::max(a.YMax(), b.YMax()) - y};
 }
 
 Rect BoundsOf(std::span<const CanvasVertex> vertices)
@@ -100,7 +94,7 @@ CanvasBatch& CanvasBatches::FindBatch(const Graphic& graphic, const Rect& clip, 
         CanvasBatch& batch = m_batches[i];
         if (batch.material == graphic.DrawnMaterial() && batch.clip == clip &&
             batch.Take(graphic.DrawnTexture())) {
-            batch.bounds = Round(batch.bounds, bounds);
+            batch.bounds = Enclosing(batch.bounds, bounds);
             return batch;
         }
         if (Overlap(batch.bounds, bounds)) break;

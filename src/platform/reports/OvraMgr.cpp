@@ -12,7 +12,7 @@
 #include "match/feed/MatchScene.h"
 #include "match/feed/link/NetMgr.h"
 #include "match/feed/link/NetPing.h"
-#include "match/feed/model/GeDataMgr.h"
+#include "match/feed/model/MatchFacts.h"
 #include "platform/reports/HttpClient.h"
 #include "platform/sdk/ServiceSettings.h"
 #include "platform/sdk/ZQSDKHandler.h"
@@ -36,10 +36,7 @@ constexpr std::string_view kPaths[] = {
     "/feedback?",      "/connectSeverfail?", "/hollex?",    "/netpas?", "/button_click?", "/play_delayavg?",
     "/newbie_map_5v5?"};
 
-GeRaceData& Race() { return GeDataMgr::Instance().Race; }
-const GeGlobalData& Account() { return GeDataMgr::Instance().Global; }
-int MatchTime() { return MatchScene::Current().GetGameTime(); }
-std::string MapCode() { return ID2String(static_cast<uint32_t>(Race().GetRaceMapID())); }
+std::string MapCode() { return ID2String(static_cast<uint32_t>(RaceData().GetRaceMapID())); }
 bool IsHighFrameRate() { return host::Host::targetFrameRate == kHighFrameRate; }
 
 std::unique_ptr<NetPing> StartPing(std::string ip)
@@ -52,12 +49,12 @@ std::unique_ptr<NetPing> StartPing(std::string ip)
 /// Sends a tracking event that begins with who plays which match.
 void Track(const std::string& name, NamedTexts values)
 {
-    const TextMap event = MakeTextMap(values, MakeTextMap({{"zid", Account().GetAreaID()},
+    const TextMap event = MakeTextMap(values, MakeTextMap({{"zid", GlobalData().GetAreaID()},
                                                            {"server_id", "1"},
-                                                           {"role_id", Account().GetPlayerID()},
-                                                           {"user_id", Account().GetPlayerID()},
+                                                           {"role_id", GlobalData().GetPlayerID()},
+                                                           {"user_id", GlobalData().GetPlayerID()},
                                                            {"scene", MapCode()},
-                                                           {"scene_id", Race().GetRaceID()}}));
+                                                           {"scene_id", RaceData().GetRaceID()}}));
     ZQSDKHandler::Track(name, event);
 }
 
@@ -102,15 +99,15 @@ OvraMgr::~OvraMgr() = default;
 
 void OvraMgr::Start()
 {
-    if (Race().IsSingleGame()) return;
+    if (RaceData().IsSingleGame()) return;
     EndPings();
     const ServiceSettings& settings = ServiceSettings::Instance();
     const bool hasOwnHosts = LocalizeManage::Instance().GetCountry() == AREACONFIG_COUNTRY_TW;
     const auto& [hostA, hostB] = hasOwnHosts ? settings.pingedHostsOfCountry3 : settings.pingedHosts;
     m_pingPublicA = StartPing(GetIpAddressWithUrl(hostA));
     m_pingPublicB = StartPing(GetIpAddressWithUrl(hostB));
-    if (Account().IsUseNetPas()) {
-        m_pingNetPas = StartPing(Account().GetNetPasTargetIP());
+    if (GlobalData().IsUseNetPas()) {
+        m_pingNetPas = StartPing(GlobalData().GetNetPasTargetIP());
         Q7Debug::Log("NetPas Ping Start!");
     }
 
@@ -158,7 +155,7 @@ int OvraMgr::GetLimitFPS() const { return IsHighFrameRate() ? 15 : 10; }
 
 void OvraMgr::CalculateFPS()
 {
-    const int fps = Account().GetFPS();
+    const int fps = GlobalData().GetFPS();
     if (fps < GetLimitFPS()) ++m_fpsWindow.lowSamples;
     m_fpsExtremes.Add(fps);
     m_fpsWindow.samples.Add(fps);
@@ -166,7 +163,7 @@ void OvraMgr::CalculateFPS()
 
 void OvraMgr::CalculatePing()
 {
-    const int delay = Race().GetPingValue();
+    const int delay = RaceData().GetPingValue();
     m_delayExtremes.Add(delay);
     m_runDelays.Add(delay);
     m_delayWindow.AddPass(delay);
@@ -183,7 +180,7 @@ void OvraMgr::CheckSendFpsData()
 
 void OvraMgr::PostFPS()
 {
-    if (Race().IsSingleGame()) return;
+    if (RaceData().IsSingleGame()) return;
     const ProfilerSample sample("Vantor_OvraMgr_PostFPS");
     LogFailure([&] {
         Tally& fps = m_fpsWindow.samples;
@@ -200,7 +197,7 @@ void OvraMgr::PostFPS()
 
 void OvraMgr::ReceiveDelay()
 {
-    const int delay = Race().GetPingValue();
+    const int delay = RaceData().GetPingValue();
     m_matchDelays.Add(delay);
     const std::optional<DelayReport> report = m_delayWindow.AddSecond(delay, MatchTime());
     if (!report) return;
@@ -210,21 +207,21 @@ void OvraMgr::ReceiveDelay()
 
 void OvraMgr::PostPingData(int iAvgPing, int iSocketAvgPing, const std::vector<int>& kPingData)
 {
-    if (kPingData.empty() || Race().IsSingleGame()) return;
+    if (kPingData.empty() || RaceData().IsSingleGame()) return;
     const ProfilerSample sample("Vantor_OvraMgr_PostPingData");
     LogFailure([&] {
         if (kPingData.size() < 5) throw OutOfRange("kPingData");
-        Track("ovra_delay", {{"server_ip", Account().GetRaceIP()},
-                             {"server_port", Account().GetRaceIport()},
+        Track("ovra_delay", {{"server_ip", GlobalData().GetRaceIP()},
+                             {"server_port", GlobalData().GetRaceIport()},
                              {"avg_ping", iAvgPing},
                              {"min_ping", kPingData[0]},
                              {"max_ping", kPingData[1]},
                              {"server_respond_avg", iSocketAvgPing},
                              {"server_respond_max", kPingData[4]},
                              {"server_respond_min", kPingData[3]},
-                             {"netspeed_state", Account().GetNetPasConnectStatus()},
-                             {"netspeed_ip", Account().GetNetPasTargetIP()},
-                             {"netspeed_type", int{Account().IsUseNetPas()}}});
+                             {"netspeed_state", GlobalData().GetNetPasConnectStatus()},
+                             {"netspeed_ip", GlobalData().GetNetPasTargetIP()},
+                             {"netspeed_type", int{GlobalData().IsUseNetPas()}}});
         Q7Debug::LogFormat(" scene: {0}  avg_ping: {1} min_ping: {2} max_ping: {3} CaptureFrame：{4}",
                            DLogType::Log, MapCode(), iAvgPing, kPingData[0], kPingData[1], Clock::frameCount);
     });
@@ -232,12 +229,12 @@ void OvraMgr::PostPingData(int iAvgPing, int iSocketAvgPing, const std::vector<i
 
 void OvraMgr::PostRaceNetStat()
 {
-    if (Race().IsSingleGame() || !m_pingPublicA || !m_pingPublicB) return;
+    if (RaceData().IsSingleGame() || !m_pingPublicA || !m_pingPublicB) return;
     LogFailure([&] {
         if (NetMgr::Instance().IsCurRSLinkSock(GNET_SOCK_FIRST))
-            Race().AddLinkUseTime(GNET_SOCK_FIRST);
+            RaceData().AddLinkUseTime(GNET_SOCK_FIRST);
         else if (NetMgr::Instance().IsCurRSLinkSock(GNET_SOCK_SECOND))
-            Race().AddLinkUseTime(GNET_SOCK_SECOND);
+            RaceData().AddLinkUseTime(GNET_SOCK_SECOND);
 
         const std::string publicA = m_pingPublicA->ToString(); // a ping tells its summary once
         const std::string publicB = m_pingPublicB->ToString();
@@ -249,8 +246,8 @@ void OvraMgr::PostRaceNetStat()
 
 std::string OvraMgr::RaceRecord(const std::string& publicA, const std::string& publicB)
 {
-    const GeRaceData& race = Race();
-    const GeGlobalData& account = Account();
+    const GeRaceData& race = RaceData();
+    const GeGlobalData& account = GlobalData();
     const host::Device& device = host::thisDevice;
     const std::string delays = Dashed(
         std::array{m_matchDelays.count, m_matchDelays.Average(9999), m_matchDelays.max, m_matchDelays.min});

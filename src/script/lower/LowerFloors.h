@@ -14,8 +14,11 @@ void BindHost(LuaMachine& lua); // with BindUi, BindMotion and BindDrawing
 void BindUi(LuaMachine& lua);
 void BindMotion(LuaMachine& lua);
 void BindDrawing(LuaMachine& lua);
-void BindEngineCore(LuaMachine& lua); // with BindNodes, BindResources and BindSettings
+void BindEngineCore(LuaMachine& lua); // with the next six
+void BindEvents(LuaMachine& lua);
+void BindLog(LuaMachine& lua);
 void BindNodes(LuaMachine& lua);
+void BindProfiler(LuaMachine& lua);
 void BindResources(LuaMachine& lua);
 void BindSettings(LuaMachine& lua);
 void BindScripts(LuaMachine& lua);

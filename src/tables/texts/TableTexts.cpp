@@ -91,6 +91,8 @@ std::string GetText(uint64_t key, TextSource source)
 
 std::string GetText(std::string_view key) { return GetText(String2ULongId(key)); }
 
+std::string GetTextWithLines(std::string_view key) { return GetTextWithLines(String2ULongId(key)); }
+
 std::string GetTextWithLines(uint64_t key, TextSource source)
 {
     std::string text = WithLineFeeds(GetText(key, source));

@@ -40,13 +40,15 @@ std::string GetText(uint64_t key, TextSource source = TextSource::Content);
 std::string GetText(std::string_view key);
 /// With the two characters "\n" as line feeds and without carriage returns.
 std::string GetTextWithLines(uint64_t key, TextSource source = TextSource::Content);
+std::string GetTextWithLines(std::string_view key);
 /// Tables write line feeds as the two characters "\n".
 std::string WithLineFeeds(std::string_view text);
 /// A content text as it is stored; nothing for a key that the content lacks.
 std::optional<std::string_view> TryGetText(uint64_t key);
 
-template<class... Args>
-std::string FormatText(uint64_t key, const Args&... args)
+/// The key is a number or written out.
+template<class Key, class... Args>
+std::string FormatText(const Key& key, const Args&... args)
 {
     return FormatEx(GetText(key), args...);
 }

@@ -2,8 +2,10 @@
 #include "devtools/tour/Sight.h"
 #include "engine/core/log/LowFpsCapture.h"
 #include "host/draw/MeshRenderer.h"
+#include "host/system/Input.h"
 #include "match/feed/link/DllInterfaceMgr.h"
 #include "match/scene/SceneServices.h"
+#include "tests/app/Seen.h"
 #include "tests/support/RunTest.h"
 #include "tests/support/RunningMatch.h"
 #include "ui/hud/minimap/FeMapFow.h"
@@ -15,8 +17,6 @@ namespace {
 
 using host::Input;
 using host::Key;
-
-bool Has(std::string_view text, std::string_view part) { return text.find(part) != text.npos; }
 
 class ConsoleTest : public RunTest
 {
@@ -37,7 +37,7 @@ protected:
     /// Taps a node, or drags it along a way.
     void Touch(std::string_view path, Vector2 way = {})
     {
-        const Vector2 start = sight::TouchPoint(need(sight::Find(path), "node to touch")).value();
+        const Vector2 start = sight::TouchPoint(Seen(path)).value();
         Input::PressPointer(0, start);
         client.RunFrames(1);
         Input::MovePointer(0, start + way);
@@ -51,11 +51,7 @@ protected:
         client.RunFrames(1);
     }
 
-    static std::string Texts(std::string_view path)
-    {
-        return sight::Texts(need(sight::Find(path), "seen node"));
-    }
-    static bool IsOpen() { return sight::Find("UIDebugConsole/Panel") != nullptr; }
+    static bool IsOpen() { return Sees("UIDebugConsole/Panel"); }
     static std::string Line()
     {
         return host::Scenes::FindActive("InputField")->Get<host::InputField>()->GetText();
@@ -104,7 +100,7 @@ TEST_F(ConsoleTest, ItOpensCompletesAndRemembers)
     Touch("UIDebugConsole/InputFieldBg");
     Type("CHA", Key::Tab);
     EXPECT_EQ(Line(), "CHAngeshow");
-    EXPECT_PRED2(Has, Texts("UIDebugConsole/Content"), "changeshowunitobdata");
+    EXPECT_PRED2(Has, TextsAt("UIDebugConsole/Content"), "changeshowunitobdata");
     Type("visiono", Key::Tab);
     EXPECT_EQ(Line(), "CHAngeshowvisionobdata ");
     Press(Key::Up);
@@ -114,7 +110,7 @@ TEST_F(ConsoleTest, ItOpensCompletesAndRemembers)
     Press(Key::End);
     Press(Key::Tab);
     Press(Key::Return);
-    EXPECT_PRED2(Has, Texts("UIDebugConsole/Content"),
+    EXPECT_PRED2(Has, TextsAt("UIDebugConsole/Content"),
                  ">showselfunitinfo \nShowSelfUnitInfo_OnUpdate pkSelfUnit is null.|");
     Type("edited", Key::Up);
     EXPECT_EQ(Line(), "showselfunitinfo ");
@@ -125,13 +121,13 @@ TEST_F(ConsoleTest, ItOpensCompletesAndRemembers)
     for (int entry = 0; entry <= 100; ++entry)
         Q7Console::Instance().OutputString(Format("entry {0}.", entry));
     client.RunFrames(2);
-    EXPECT_TRUE(Texts("UIDebugConsole/Content").starts_with("entry 1."));
+    EXPECT_TRUE(TextsAt("UIDebugConsole/Content").starts_with("entry 1."));
     const auto bottom = [](const char* path) { return sight::Find(path)->GetRect()->ScreenBounds().y; };
     EXPECT_NEAR(bottom("UIDebugConsole/Content"), bottom("UIDebugConsole/Viewport"), 1);
 
     Touch("UIDebugConsole/Viewport");
     EXPECT_FALSE(sight::Find("UIDebugConsole/InputField"));
-    EXPECT_FALSE(Has(Texts("UIDebugConsole/Content"), "edited"));
+    EXPECT_FALSE(Has(TextsAt("UIDebugConsole/Content"), "edited"));
     Touch("UIDebugConsole/Button");
     EXPECT_FALSE(IsOpen());
     EXPECT_EQ(client.Errors(), "");
@@ -190,7 +186,7 @@ TEST_F(ConsoleTest, ScriptsCheat)
     EXPECT_EQ(SceneServices::Instance().cheats.EffectLevelFPS, 9);
     EXPECT_EQ(LowFpsCapture::Instance().WarningFPS, 25);
     client.RunFrames(30);
-    EXPECT_PRED2(Has, Texts("UIRaceInfoPanel"), "CaptureScreen: True");
+    EXPECT_PRED2(Has, TextsAt("UIRaceInfoPanel"), "CaptureScreen: True");
 
     Touch("UICheat/Open");
     Touch("UICheat/CloseFog");

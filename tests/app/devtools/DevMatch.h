@@ -1,7 +1,6 @@
 #pragma once
 
-#include "devtools/tour/Sight.h"
-#include "host/system/Input.h"
+#include "tests/app/Seen.h"
 #include "tests/support/RunningMatch.h"
 
 #include <gtest/gtest.h>
@@ -12,25 +11,13 @@ namespace zolt {
 class DevMatch : public testing::Test, public RunningMatch
 {
 protected:
-    static bool Has(std::string_view text, std::string_view part) { return text.find(part) != text.npos; }
-    static std::string Texts(std::string_view path)
-    {
-        return sight::Texts(need(sight::Find(path), "seen node"));
-    }
     static bool WasLogged(std::string_view part)
     {
         return std::ranges::any_of(host::EngineLog::Entries(),
                                    [&](const host::LogEntry& entry) { return Has(entry.text, part); });
     }
 
-    void Tap(const std::string& path)
-    {
-        const Vector2 point = sight::TouchPoint(need(sight::Find(path), path.c_str())).value();
-        host::Input::PressPointer(0, point);
-        RunFrames(1);
-        host::Input::ReleasePointer(0, point);
-        RunFrames(2);
-    }
+    void Tap(const std::string& path) { TapAt(sight::TouchPoint(Seen(path)).value()); }
     void OpenTool(const std::string& name)
     {
         Tap("DevMenu/Open");

@@ -49,21 +49,21 @@ TEST_F(InspectTest, TheHierarchyFoldsAndSwitchesNodes)
 {
     ASSERT_TRUE(Begin({.match = "Practice", .hasDevTools = true})) << Errors();
     OpenTool("Hierarchy");
-    EXPECT_TRUE(Has(Texts("TreeView_AllRootGO"), "AllRootGameObject|UIBase|"));
+    EXPECT_TRUE(Has(TextsAt("TreeView_AllRootGO"), "AllRootGameObject|UIBase|"));
     Tap("TreeView_AllRootGO/TreeViewButton#1");
-    EXPECT_EQ(Texts("TreeView_AllGO"), "");
+    EXPECT_EQ(TextsAt("TreeView_AllGO"), "");
     Tap("TreeView_AllRootGO/TreeViewButton#2");
-    const std::string whole = Texts("TreeView_AllGO");
+    const std::string whole = TextsAt("TreeView_AllGO");
     EXPECT_TRUE(Has(whole, "UIBase|UICamera|Canvas|UIRoot|Hud|Back|")) << "four levels: " << whole;
 
     const auto size = [] { return sight::Find("TreeView_AllGO/Content")->GetRect()->Size(); };
     Tap("TreeView_AllGO/ContextButton#3");
-    const std::string withoutLayers = Texts("TreeView_AllGO");
+    const std::string withoutLayers = TextsAt("TreeView_AllGO");
     EXPECT_FALSE(Has(withoutLayers, "Hud|"));
     Tap("TreeView_AllGO/ContextButton#2");
     EXPECT_EQ(size(), Vector2(230 + 25, 3 * 37));
     Tap("TreeView_AllGO/ContextButton#2");
-    EXPECT_EQ(Texts("TreeView_AllGO"), withoutLayers) << "what was folded stays so";
+    EXPECT_EQ(TextsAt("TreeView_AllGO"), withoutLayers) << "what was folded stays so";
 
     const host::Node& windows = *host::Scenes::FindActive("UIRoot");
     Tap("TreeView_AllGO/TreeViewToggle#4");
@@ -76,13 +76,13 @@ TEST_F(InspectTest, TheHierarchyFoldsAndSwitchesNodes)
     EXPECT_FALSE(ui.IsActive());
     Tap("Toggle_GameObjectsShowHide");
     Tap("Toggle_GameObjectsShowHide");
-    EXPECT_EQ(Texts("GO_MainGameObjects"), "UI|");
+    EXPECT_EQ(TextsAt("GO_MainGameObjects"), "UI|");
     Tap("GO_MainGameObjects/EnabledTemplate");
     EXPECT_TRUE(ui.IsActive());
 
     Tap("UIDebug/Btn_Close");
     OpenTool("Hierarchy");
-    EXPECT_EQ(Texts("TreeView_AllGO"), "");
+    EXPECT_EQ(TextsAt("TreeView_AllGO"), "");
     EXPECT_EQ(Errors(), "");
 }
 

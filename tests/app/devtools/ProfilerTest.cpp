@@ -47,15 +47,15 @@ TEST_F(ProfilerTest, ThePanelShowsTheLastSlowFrameAndSwitches)
         RunFrames(2);
     }
     RunFrames(16);
-    const std::string samples = Texts("UIProfiler/Samples");
+    const std::string samples = TextsAt("UIProfiler/Samples");
     EXPECT_TRUE(std::regex_search(samples, std::regex(R"(^\d+\.00 \| 100\.00% \| MainApp\.Update)")))
         << samples;
     EXPECT_EQ(samples.find("MainApp.Update"), samples.rfind("MainApp.Update")) << "one frame";
     EXPECT_EQ(samples.find("\n|"), samples.size() - 2) << "in place of the hint";
     EXPECT_TRUE(std::regex_search(samples, std::regex(R"(010\.00 \| \S+ \| GeChain_UpdateChain)")))
         << samples;
-    EXPECT_TRUE(std::regex_search(Texts("UIProfiler/Fps"), std::regex(R"(^(29|30), 00:[\s\S]*\d\d  \*)")))
-        << Texts("UIProfiler/Fps");
+    EXPECT_TRUE(std::regex_search(TextsAt("UIProfiler/Fps"), std::regex(R"(^(29|30), 00:[\s\S]*\d\d  \*)")))
+        << TextsAt("UIProfiler/Fps");
 
     flip(5);
     EXPECT_FALSE(UIProfiler::CurrentSwitches().enabledGeMainLogicUpdateUnitInfoWithContext);
@@ -72,7 +72,7 @@ TEST_F(ProfilerTest, ThePanelShowsTheLastSlowFrameAndSwitches)
         effects.AddEffect({.iEffectLogicID = id});
     RunFrames(3);
     EXPECT_EQ(GeMain::Instance().GetGameTime(), time);
-    EXPECT_EQ(Texts("UIProfiler/Stat"), "Effect: ClientAdd 02, ServerAdd 01, Del 00|");
+    EXPECT_EQ(TextsAt("UIProfiler/Stat"), "Effect: ClientAdd 02, ServerAdd 01, Del 00|");
 
     Tap("UIProfiler/Fold");
     EXPECT_FALSE(sight::Find("UIProfiler/Body"));

@@ -1,6 +1,7 @@
 #include "base/text/Ids.h"
 #include "devtools/trials/GameJoyUITest.h"
 #include "engine/core/events/Events.h"
+#include "host/system/Input.h"
 #include "tests/app/devtools/DevMatch.h"
 #include "ui/framework/windows/UIManager.h"
 

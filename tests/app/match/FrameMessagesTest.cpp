@@ -224,10 +224,7 @@ TEST_F(FrameMessagesTest, ASecondAimAtTheSamePlaceIsReportedAgain)
         map.SetMapMode(UIMM_Cast);
         match.RunFrames(2);
         const Vector2 middle = map.Input.MapBox().ScreenBounds().Center() + Vector2{100, 0};
-        host::Input::PressPointer(0, middle);
-        match.RunFrames(2);
-        host::Input::ReleasePointer(0, middle);
-        match.RunFrames(2);
+        match.TapAt(middle, 2);
     }
     match.RunScript(R"(assert(looks == 2, looks)
         local map = UIManager.Instance:GetRaceUI("UIMinimap")

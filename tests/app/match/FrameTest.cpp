@@ -35,13 +35,7 @@ protected:
     }
     void TearDown() override { EXPECT_EQ(match.Errors(), ""); }
 
-    void Tap(Vector2 point)
-    {
-        host::Input::PressPointer(0, point);
-        match.RunFrames(2);
-        host::Input::ReleasePointer(0, point);
-        match.RunFrames(2);
-    }
+    void Tap(Vector2 point) { match.TapAt(point, 2); }
 
     static Rect BoundsOf(const UIBase& window, const char* child)
     {

@@ -1,4 +1,5 @@
 #include "base/text/Ids.h"
+#include "devtools/tour/Sight.h"
 #include "engine/core/events/Raise.h"
 #include "match/controls/ControlsServices.h"
 #include "match/controls/operates/RaceOperateMgr.h"
@@ -26,8 +27,8 @@ using host::Input;
 
 constexpr int kLeftThumb = 0, kRightThumb = 1;
 
-Vector2 PlaceOf(const host::Node& node) { return node.GetRect()->ScreenBounds().Center(); }
-Vector2 PlaceOf(const host::Component& component) { return PlaceOf(component.Owner()); }
+using sight::MiddleOf;
+Vector2 MiddleOf(const host::Component& component) { return MiddleOf(component.Owner()); }
 
 /// A match that is played by touches alone. In "Practice" the enemy of seat 2 stands just east of the hero.
 class Player : public RunningMatch
@@ -48,8 +49,11 @@ public:
         return need(Panel().SubPanel().GetSkillButtonAt(slot), "skill button");
     }
     static UIItemButton& Item(int slot) { return need(Panel().SubPanel().ItemButtonAt(slot), "item button"); }
-    static Vector2 Place(const char* child) { return PlaceOf(need(Panel().FindChild(child), child)); }
-    static Vector2 SlotPlace(size_t slot) { return PlaceOf(*Panel().SubPanel().Slots().ItemSlotArray[slot]); }
+    static Vector2 Place(const char* child) { return MiddleOf(need(Panel().FindChild(child), child)); }
+    static Vector2 SlotPlace(size_t slot)
+    {
+        return MiddleOf(*Panel().SubPanel().Slots().ItemSlotArray[slot]);
+    }
     static int Level(int slot) { return Race().GetSkillLevelAt(slot, -1); }
 
     void Press(Vector2 place, int frames = 2)
@@ -76,7 +80,7 @@ public:
     {
         Tap(Place("AddSkillPointButton"));
         for (const int slot : slots)
-            Tap(PlaceOf(Skill(slot)));
+            Tap(MiddleOf(Skill(slot)));
         if (Panel().View()->UiAddSkillPointButton->Toggle) Tap(Place("AddSkillPointButton"));
     }
     void Buy(const char* item)
@@ -105,27 +109,27 @@ TEST(SkillPanel, OneThumbWalksWhileTheOtherAimsCancelsAndCasts)
     ASSERT_EQ(player.Level(0), 1);
     UISkillButton& arrow = player.Skill(0);
 
-    const Vector2 stick = PlaceOf(*RaceUI<GameJoyUI>()->FindChild("BackStick"));
+    const Vector2 stick = MiddleOf(*RaceUI<GameJoyUI>()->FindChild("BackStick"));
     const float startX = player.Hero().GetPosition().x;
     Input::PressPointer(kLeftThumb, stick);
     player.RunFrames(1);
     Input::MovePointer(kLeftThumb, stick + Vector2{-100, 0});
     EXPECT_FALSE(player.HurtsEnemy([&] {
-        player.Drag(PlaceOf(arrow), player.Place("cancelSkillButton"));
+        player.Drag(MiddleOf(arrow), player.Place("cancelSkillButton"));
         Input::MovePointer(kLeftThumb, stick);
     }));
     EXPECT_FALSE(arrow.IsCDMaskRun());
     EXPECT_LT(player.Hero().GetPosition().x, startX - 100);
 
     Input::MovePointer(kLeftThumb, stick + Vector2{100, 0});
-    player.Press(PlaceOf(arrow));
-    player.DragTo(PlaceOf(arrow) + Vector2{100, 15});
+    player.Press(MiddleOf(arrow));
+    player.DragTo(MiddleOf(arrow) + Vector2{100, 15});
     EXPECT_TRUE(player.Panel().IsThisSkillButtonTriggerJoyStick(arrow));
     EXPECT_TRUE(player.RunUntil([&] { return player.Hero().GetPosition().x > startX - 80; }, 90));
     EXPECT_TRUE(player.HurtsEnemy([&] { player.Lift(); }));
     Input::ReleasePointer(kLeftThumb, stick);
 
-    player.Tap(PlaceOf(arrow));
+    player.Tap(MiddleOf(arrow));
     EXPECT_EQ(player.refusals, std::vector{OperateTipConditionType::Skill_Btn_Base_Is_Cd_Run});
     EXPECT_NEAR(arrow.GetCurrentCdTime(), 7000, 900);
     EXPECT_TRUE(player.RunUntil([&] { return !arrow.IsCDMaskRun(); }, 250));
@@ -138,12 +142,12 @@ TEST(SkillPanel, PointsAreSpentByHandAndByThePlan)
 {
     Player player("U101");
     const int points = player.Race().GetSkillPoint(-1);
-    player.Tap(PlaceOf(player.Skill(0)));
+    player.Tap(MiddleOf(player.Skill(0)));
     EXPECT_EQ(player.Level(0), 0);
 
     player.Tap(player.Place("AddSkillPointButton"));
-    player.Drag(PlaceOf(player.Skill(0)), {640, 360}); // the finger leaves before it lifts
-    player.Tap(PlaceOf(player.Skill(1)));
+    player.Drag(MiddleOf(player.Skill(0)), {640, 360}); // the finger leaves before it lifts
+    player.Tap(MiddleOf(player.Skill(1)));
     player.Tap(player.Place("addHeroAttributeButton"));
     EXPECT_EQ((std::array{player.Level(0), player.Level(1), player.Level(4)}), (std::array{0, 1, 1}));
     EXPECT_FALSE(player.Skill(1).IsCDMaskRun());
@@ -164,7 +168,7 @@ TEST(SkillPanel, ALongPressExplainsASkill)
     Player player("U101");
     player.Learn({0});
     const auto& bubble = *RaceUI<UITouchTipsPanel>();
-    player.Press(PlaceOf(player.Skill(0)), 25);
+    player.Press(MiddleOf(player.Skill(0)), 25);
     EXPECT_TRUE(bubble.IsVisible());
     player.DragTo(player.Place("cancelSkillButton"));
     EXPECT_FALSE(bubble.IsVisible());
@@ -201,31 +205,31 @@ TEST(SkillPanel, ItemsAreUsedAndChangePlaces)
     player.Buy("I501");
     EXPECT_EQ(player.Panel().SubPanel().ItemButtonAt(2), nullptr); // it only works by being carried
     UIItemButton &health = player.Item(0), &mana = player.Item(1);
-    player.Tap(PlaceOf(health));
+    player.Tap(MiddleOf(health));
     EXPECT_EQ(player.refusals, std::vector{OperateTipConditionType::Skill_Btn_HP_Full});
 
-    player.Press(PlaceOf(health), 45); // held, it moves once
-    player.DragTo(PlaceOf(mana));
+    player.Press(MiddleOf(health), 45); // held, it moves once
+    player.DragTo(MiddleOf(mana));
     player.Lift();
     EXPECT_FALSE(IsSwapItemState());
-    EXPECT_EQ(PlaceOf(health), player.SlotPlace(1));
-    EXPECT_EQ(PlaceOf(mana), player.SlotPlace(0));
+    EXPECT_EQ(MiddleOf(health), player.SlotPlace(1));
+    EXPECT_EQ(MiddleOf(mana), player.SlotPlace(0));
 
-    player.Drag(PlaceOf(mana), player.Place("itemChangePositionBtn")); // aimed there, all move until it ends
-    player.Drag(PlaceOf(mana), player.SlotPlace(4));
-    player.Drag(PlaceOf(health), {400, 500});
+    player.Drag(MiddleOf(mana), player.Place("itemChangePositionBtn")); // aimed there, all move until it ends
+    player.Drag(MiddleOf(mana), player.SlotPlace(4));
+    player.Drag(MiddleOf(health), {400, 500});
     EXPECT_TRUE(IsSwapItemState());
-    EXPECT_EQ(PlaceOf(mana), player.SlotPlace(4));
-    EXPECT_EQ(PlaceOf(health), player.SlotPlace(1));
+    EXPECT_EQ(MiddleOf(mana), player.SlotPlace(4));
+    EXPECT_EQ(MiddleOf(health), player.SlotPlace(1));
     player.Tap(player.Place("itemCancelChangePositionBtn"));
     EXPECT_FALSE(IsSwapItemState());
 
     player.Learn({1});
-    player.Tap(PlaceOf(player.Skill(1)));
-    player.Tap(PlaceOf(mana));
+    player.Tap(MiddleOf(player.Skill(1)));
+    player.Tap(MiddleOf(mana));
     EXPECT_EQ(player.Panel().SubPanel().ItemButtonAt(1), nullptr); // drunk
     player.Buy("I402");
-    EXPECT_EQ(PlaceOf(player.Item(1)), player.SlotPlace(4));
+    EXPECT_EQ(MiddleOf(player.Item(1)), player.SlotPlace(4));
 
     Raise(events::UI_SetSkillButtonWhenRelink);
     EXPECT_EQ(player.Panel().SubPanel().Slots().GetUIItemSlot(0)->Index, 0);
@@ -237,21 +241,21 @@ TEST(SkillPanel, SwitchesShapesAndSkillsAmongTheItems)
 {
     Player player("U105");
     player.Learn({0});
-    player.Tap(PlaceOf(player.Skill(0)));
+    player.Tap(MiddleOf(player.Skill(0)));
     EXPECT_TRUE(player.Skill(0).View.switchEffect->IsActive());
     player.RunFrames(35);
-    player.Tap(PlaceOf(player.Skill(0)));
+    player.Tap(MiddleOf(player.Skill(0)));
     EXPECT_FALSE(player.Skill(0).View.switchEffect->IsActive());
 
-    EXPECT_EQ(PlaceOf(player.Skill(13)), player.SlotPlace(7));
+    EXPECT_EQ(MiddleOf(player.Skill(13)), player.SlotPlace(7));
     player.Tap(player.SlotPlace(7)); // finds the weaker enemy by itself
     EXPECT_LT(player.Hero(3).GetCurHp(), player.Hero(3).GetMaxHp() - 10);
 
     player.RunScript("function Match.Send(_, _, text) chosen = text end");
     const auto& shapes = *RaceUI<UISkillMorphSelectPanel>();
-    player.Tap(PlaceOf(player.Skill(10)));
+    player.Tap(MiddleOf(player.Skill(10)));
     ASSERT_TRUE(shapes.IsVisible());
-    player.Tap(PlaceOf(*shapes.FindChild("Btn_Morph")));
+    player.Tap(MiddleOf(*shapes.FindChild("Btn_Morph")));
     EXPECT_FALSE(shapes.IsVisible());
     player.RunScript(Format("assert(chosen:find('^SkillReplaceUnit#{0}#{1}#'), chosen)", String2ID("H505"),
                             GetSkillTable(String2ID("H505"))->iBufferID[0]));
@@ -280,8 +284,8 @@ TEST(SkillPanel, AButtonIsReplacedUnderTheFinger)
 {
     Player player("U102");
     player.Learn({0});
-    player.Press(PlaceOf(player.Skill(0)));
-    player.DragTo(PlaceOf(player.Skill(0)) + Vector2{80, 0});
+    player.Press(MiddleOf(player.Skill(0)));
+    player.DragTo(MiddleOf(player.Skill(0)) + Vector2{80, 0});
     const Ref<UISkillButton> former = &player.Skill(0);
 
     Subscriptions replacing; // from inside the button's own handler
@@ -303,7 +307,7 @@ TEST(SkillPanel, TheWaysHomeShareAPlaceAndOfferTheTower)
     player.Buy("I101");
     UIItemButton& stone = need(player.Panel().SubPanel().FindItemButton(String2ID("I101")), "stone");
     EXPECT_FALSE(player.Skill(BHSP_SKILL_TP).Active());
-    EXPECT_EQ(PlaceOf(stone), PlaceOf(player.Skill(BHSP_SKILL_TP)));
+    EXPECT_EQ(MiddleOf(stone), MiddleOf(player.Skill(BHSP_SKILL_TP)));
     EXPECT_EQ(stone.Swap.UiItemSlot(), nullptr);
     race.SendDeleteItemEvent(0, String2ID("I101"), stone.Id.LogicIndex);
     player.RunFrames(4);
@@ -314,7 +318,7 @@ TEST(SkillPanel, TheWaysHomeShareAPlaceAndOfferTheTower)
     race.SetSkillIDAt(0, String2ID("H301"), BHSP_TowerDefense);
     EXPECT_FALSE(player.Skill(BHSP_TowerDefense).Active());
     player.Skill(BHSP_SKILL_TP).FrequentClickEnterCd(60000);
-    player.Tap(PlaceOf(player.Skill(BHSP_SKILL_TP)));
+    player.Tap(MiddleOf(player.Skill(BHSP_SKILL_TP)));
     EXPECT_TRUE(player.Skill(BHSP_TowerDefense).Active());
     player.SkipSeconds(6);
     EXPECT_FALSE(player.Skill(BHSP_TowerDefense).Active());
@@ -334,13 +338,13 @@ TEST(SkillPanel, AFurtherStepKeepsTheButtonAndADoubleTapTellsTheCooldown)
     EXPECT_EQ(button->View.CdMaskMultiStep->TotalCdTime(), 1850);
     player.Race().SetSkillIDAt(0, first, 0);
 
-    player.Tap(PlaceOf(*button));
+    player.Tap(MiddleOf(*button));
     ASSERT_TRUE(player.RunUntil([&] { return button->IsCDMaskRun(); }, 30));
     EXPECT_FALSE(button->View.CdMaskMultiStep->IsCdRun());
     player.RunScript("function SendMapMessage(_, _, _, _, slot, seconds) told = {slot, seconds} end");
     for (int tap = 0; tap < 2; ++tap) {
-        player.Press(PlaceOf(*button), 1);
-        Input::ReleasePointer(kRightThumb, PlaceOf(*button));
+        player.Press(MiddleOf(*button), 1);
+        Input::ReleasePointer(kRightThumb, MiddleOf(*button));
         player.RunFrames(1);
     }
     player.RunScript("assert(told[1] == 0 and told[2] >= 6)");
@@ -447,14 +451,14 @@ TEST(SkillPanel, ABuffShowsWhileItLasts)
 {
     Player player("U102");
     player.Learn({1});
-    player.Tap(PlaceOf(player.Skill(1)));
+    player.Tap(MiddleOf(player.Skill(1)));
     const int type = GetSkillTable(String2ID("H202"))->iBufferID[0];
     const UIBuffPanel& buffs = *RaceUI<UIBuffPanel>();
     ASSERT_TRUE(player.RunUntil([&] { return buffs.GeBuffItemInUsed(type) != nullptr; }, 30));
     const UIBuffButton& icon = *buffs.GeBuffItemInUsed(type);
     EXPECT_TRUE(icon.CDMask().IsCdRun());
 
-    player.Press(PlaceOf(*buffs.FindChild("Pos_0")), 6);
+    player.Press(MiddleOf(*buffs.FindChild("Pos_0")), 6);
     EXPECT_TRUE(RaceUI<UITouchTipsPanel>()->IsVisible());
     EXPECT_TRUE(player.RunUntil([&] { return !icon.IsActive(); }));
     EXPECT_FALSE(RaceUI<UITouchTipsPanel>()->IsVisible());

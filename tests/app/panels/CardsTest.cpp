@@ -3,7 +3,9 @@
 #include "base/text/Ids.h"
 #include "devtools/tour/Sight.h"
 #include "engine/core/events/Raise.h"
+#include "match/feed/model/MatchFacts.h"
 #include "script/CallLuaFunctions.h"
+#include "tests/app/Seen.h"
 #include "ui/framework/windows/UIConfig.h"
 
 namespace zolt {
@@ -34,8 +36,6 @@ protected:
     void TearDown() override { EXPECT_EQ(match.Errors(), errors); }
 
     static UIConfig& Config() { return UIConfig::Instance(); }
-    static GeGlobalData& Account() { return GeDataMgr::Instance().Global; }
-    static bool Sees(std::string_view path) { return sight::Find(path) != nullptr; }
     static std::string Sent()
     {
         ScriptFnGroup group;
@@ -47,7 +47,7 @@ protected:
     /// And waits for the answer.
     void Tap(std::string_view path)
     {
-        match.Tap(need(sight::Find(path), "node to tap"));
+        match.Tap(Seen(path));
         match.RunFrames(12);
     }
     void TapCard(int position) { Tap(Format("Sub2/pos{0}", position)); }
@@ -74,7 +74,7 @@ TEST_F(CardsTest, APlayerChoosesABagFlipsAndClaims)
     Tap("AutoGetBtn"); // flips are left
     TapCard(6);
     EXPECT_EQ(Sent(), "IS77 0 1|IS87 0 6|IS78 0 0|");
-    EXPECT_EQ(Account().GetPlayerForage(), 485);
+    EXPECT_EQ(GlobalData().GetPlayerForage(), 485);
     EXPECT_EQ(match.Race().GetItemTypeId(0, 0), String2ID("I401"));
 
     EXPECT_FALSE(Sees("Sub2"));
@@ -89,7 +89,7 @@ TEST_F(CardsTest, CountdownsPlayItAllAndOnlyTheFirstChoiceCounts)
     OpenBag();
     ASSERT_TRUE(match.RunUntil([] { return Sees("Sub3"); }, 200));
     EXPECT_TRUE(Sent().ends_with("|IS78 0 1|"));
-    EXPECT_EQ(Account().GetPlayerForage(), 470);
+    EXPECT_EQ(GlobalData().GetPlayerForage(), 470);
 
     const host::Node& treasures = *sight::Find("Sub3");
     const auto isPressed = [&](const char* card) { return treasures.Find(card)->LocalScale().x > 1; };
@@ -118,7 +118,7 @@ TEST_F(CardsTest, ThePremiumItemEndsTheFlippingAndIsSold)
 
 TEST_F(CardsTest, ADrawWithoutAFlipEndsAndLetsTheNextBagOpen)
 {
-    Account().SetPlayerForage(0);
+    GlobalData().SetPlayerForage(0);
     match.Race().SetSingleGame(true); // no forage is offered
     match.RunScript(R"(Cards.Grant("IS03") Cards.Grant("IS03"))");
     Tap("EnterBtn");
@@ -145,13 +145,13 @@ TEST_F(CardsTest, ForageBoughtInTheMiddleLetsItGoOn)
 {
     Config().BeginAutoDrawCountDownTime = 2;
     OpenBag();
-    Account().SetPlayerForage(0);
+    GlobalData().SetPlayerForage(0);
     TapCard(0);
     match.RunFrames(70); // the countdown stands still
     EXPECT_EQ(Sent(), "");
     Tap("Forage/Buy");
     EXPECT_TRUE(match.RunUntil([] { return !Sees("OneKeyDrawCardBtn"); }, 100));
-    EXPECT_EQ(Account().GetPlayerForage(), 70);
+    EXPECT_EQ(GlobalData().GetPlayerForage(), 70);
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "devtools/tour/Sight.h"
 #include "host/system/Input.h"
 #include "host/text/Text.h"
 #include "tests/support/RunningMatch.h"
@@ -24,7 +25,7 @@ public:
         return node.IsActiveInHierarchy() && node.WorldScale().x > 0;
     }
 
-    /// The texts that are seen on and below a node, each followed by a bar, with plain spaces.
+    /// As `sight::Texts`, but also those that are still fading in or have slid off the screen.
     static std::string Texts(const host::Node& node)
     {
         std::string texts;
@@ -38,11 +39,7 @@ public:
     void Tap(const host::Node& node)
     {
         RunFrames(1);
-        const Vector2 point = node.GetRect()->ScreenBounds().Center();
-        host::Input::PressPointer(0, point);
-        RunFrames(1);
-        host::Input::ReleasePointer(0, point);
-        RunFrames(2);
+        TapAt(sight::MiddleOf(node));
     }
 };
 

@@ -44,7 +44,7 @@ public:
     }
     void Swipe(const host::Node& node, float pixels)
     {
-        const Vector2 start = node.GetRect()->ScreenBounds().Center(), dragged = start + Vector2{0, 30};
+        const Vector2 start = sight::MiddleOf(node), dragged = start + Vector2{0, 30};
         host::Input::PressPointer(0, start);
         for (const Vector2 point : {start, dragged, dragged + Vector2{pixels, 0}}) {
             host::Input::MovePointer(0, point);

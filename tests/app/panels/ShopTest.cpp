@@ -8,6 +8,7 @@
 #include "tables/NamedTables.h"
 #include "tables/rows/RaceShopDataTable.h"
 #include "tables/rows/SkillTable.h"
+#include "tests/app/Seen.h"
 #include "ui/panels/shop/UIRandSkillPanel.h"
 #include "ui/panels/shop/UIShopPanel.h"
 
@@ -20,13 +21,12 @@ int Id(std::string_view text) { return static_cast<int>(String2ID(text)); }
 class Shop : public testing::Test, public MatchWithPanels
 {
 protected:
-    static const host::Node& Seen(const char* path) { return need(sight::Find(path), path); }
     void Tap(const char* path) { MatchWithPanels::Tap(Seen(path)); }
 
     /// From the middle of a node.
     void Drag(const char* path, Vector2 way)
     {
-        const Vector2 from = Seen(path).GetRect()->ScreenBounds().Center();
+        const Vector2 from = sight::MiddleOf(Seen(path));
         host::Input::PressPointer(0, from);
         for (const float share : {0.0f, 0.5f, 1.0f}) {
             host::Input::MovePointer(0, from + way * share);

@@ -1,12 +1,11 @@
 #include "base/text/Ids.h"
+#include "tests/app/Seen.h"
 #include "tests/app/panels/MatchWithPanels.h"
 #include "ui/panels/spectator/UIWatchRacePanel.h"
 #include "ui/panels/spectator/UIWatchSkillItemSubPanel.h"
 
 namespace zolt {
 namespace {
-
-bool Contains(const std::string& text, const std::string& part) { return text.find(part) != text.npos; }
 
 class Spectator : public testing::Test, public MatchWithPanels
 {
@@ -48,10 +47,10 @@ TEST_F(Spectator, TakesAnotherSeatWithAllThatItHasAlsoDuringAPause)
     EXPECT_FALSE(Hero(4).Sight.IsShown());
     EXPECT_EQ(At("Text_EnemyScore").Get<host::Text>()->GetColor(), (Color{0, 1, 0, 1}));
 
-    EXPECT_PRED2(Contains, Texts(At("LevelProgress")), Hero(6).GetName());
+    EXPECT_PRED2(Has, Texts(At("LevelProgress")), Hero(6).GetName());
     EXPECT_EQ(Texts(At("HPProgress")), Format("123 / {0}|", toInt(Hero(6).GetMaxHp())));
-    EXPECT_PRED2(Contains, Texts(At("AGIText")), "<color=#22BB22FF>+7</color>");
-    EXPECT_PRED2(Contains, Texts(At("YiDongSuDu")), Format(" {0}|", Hero(6).GetMoveSpeed()));
+    EXPECT_PRED2(Has, Texts(At("AGIText")), "<color=#22BB22FF>+7</color>");
+    EXPECT_PRED2(Has, Texts(At("YiDongSuDu")), Format(" {0}|", Hero(6).GetMoveSpeed()));
 
     EXPECT_EQ(Skills().GetSkillButtonAt(0)->InitSkillID, String2ID("H201"));
     EXPECT_EQ(Texts(At("skillButton_0/Level")), "3|");

@@ -4,8 +4,10 @@
 #include "devtools/tour/Sight.h"
 #include "engine/core/events/Events.h"
 #include "engine/core/events/Subscriptions.h"
+#include "match/feed/model/MatchFacts.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/MissionInfoTable.h"
+#include "tests/app/Seen.h"
 #include "ui/hud/status/UIWidgetPanel.h"
 #include "ui/panels/stage/RewardTiers.h"
 
@@ -21,13 +23,7 @@ protected:
     void TearDown() override { EXPECT_EQ(match.Errors(), errors); }
 
     static UIWidgetPanel& Hub() { return need(RaceUI<UIWidgetPanel>(), "hub"); }
-    static GeGlobalData& Account() { return GeDataMgr::Instance().Global; }
-    static bool Sees(std::string_view path) { return sight::Find(path) != nullptr; }
-    static std::string Texts(std::string_view path)
-    {
-        return sight::Texts(need(sight::Find(path), "node to read"));
-    }
-    void Tap(std::string_view path) { match.Tap(need(sight::Find(path), "node to tap")); }
+    void Tap(std::string_view path) { match.Tap(Seen(path)); }
     void Fall()
     {
         match.RunScript(R"(SendGuanQiaCMD("fall", 0, 0))");
@@ -46,16 +42,16 @@ TEST_F(StageTest, APlayerFallsReturnsAndWins)
 {
     ASSERT_TRUE(match.Begin({.match = "Stage"}));
     match.SkipSeconds(4.5);
-    EXPECT_EQ(Texts("TaskList"), "驱狼|0/4|无人阵亡|");
-    EXPECT_EQ(Texts("UIGuanQiaTitle"), "河谷试炼|");
+    EXPECT_EQ(TextsAt("TaskList"), "驱狼|0/4|无人阵亡|");
+    EXPECT_EQ(TextsAt("UIGuanQiaTitle"), "河谷试炼|");
 
     Fall();
     Tap("dailyFreeRespawn/Button");
     EXPECT_TRUE(Rises());
     match.RunFrames(4);
-    EXPECT_EQ(Account().GetFreeRespawnCount(), 2);
-    EXPECT_EQ(Texts("TaskList"), "驱狼|0/4|无人阵亡|失败|");
-    EXPECT_NE(Texts("UIRaceInfoPanel").find("剩余免费复活：2/3（2级贵宾"), std::string::npos);
+    EXPECT_EQ(GlobalData().GetFreeRespawnCount(), 2);
+    EXPECT_EQ(TextsAt("TaskList"), "驱狼|0/4|无人阵亡|失败|");
+    EXPECT_NE(TextsAt("UIRaceInfoPanel").find("剩余免费复活：2/3（2级贵宾"), std::string::npos);
 
     Tap("BtnTuoGuan");
     match.SkipSeconds(70);
@@ -66,17 +62,17 @@ TEST_F(StageTest, APlayerFallsReturnsAndWins)
 TEST_F(StageTest, WithoutFreeReturnsItTakesForage)
 {
     ASSERT_TRUE(match.Begin({.match = "Stage"}));
-    Account().SetFreeRespawnCount(0);
-    Account().SetPlayerForage(19);
+    GlobalData().SetFreeRespawnCount(0);
+    GlobalData().SetPlayerForage(19);
     Fall();
-    EXPECT_EQ(Texts("buyRespawn"), "消耗粮草：20|剩余粮草：19|复活|");
+    EXPECT_EQ(TextsAt("buyRespawn"), "消耗粮草：20|剩余粮草：19|复活|");
     Tap("BuyRelive");
     EXPECT_FALSE(Rises());
 
     Tap("Forage/Buy");
     Tap("BuyRelive");
     EXPECT_TRUE(Rises());
-    EXPECT_EQ(Account().GetPlayerForage(), 99);
+    EXPECT_EQ(GlobalData().GetPlayerForage(), 99);
     EXPECT_FALSE(Sees("LevelRespawnPanel"));
 }
 
@@ -88,13 +84,13 @@ TEST_F(StageTest, AFinishedMissionLeavesUnlessItGoesOn)
     match.RunFrames(10);
     Hub().HandleTask(kWolves, BQS_CANNT_FINISH, 0, 1, 0, 0);
     match.SkipSeconds(5);
-    EXPECT_EQ(Texts("TaskList"), "驱狼|1/4|");
+    EXPECT_EQ(TextsAt("TaskList"), "驱狼|1/4|");
 
     Hub().HandleTask(kWolves, BQS_FINISH, 0, 4, 0, 0);
     match.SkipSeconds(3);
-    EXPECT_EQ(Texts("TaskList"), "驱狼|完成|");
+    EXPECT_EQ(TextsAt("TaskList"), "驱狼|完成|");
     match.SkipSeconds(1.5);
-    EXPECT_EQ(Texts("TaskList"), "");
+    EXPECT_EQ(TextsAt("TaskList"), "");
 }
 
 TEST_F(StageTest, TheFlagGoesWithItsMission)
@@ -116,7 +112,7 @@ TEST_F(StageTest, TheFlagGoesWithItsMission)
     begin();
     Tap("btnFind");
     Tap("task_item");
-    EXPECT_NE(Texts("taskDetail").find("治疗药水"), std::string::npos);
+    EXPECT_NE(TextsAt("taskDetail").find("治疗药水"), std::string::npos);
     Hub().RemoveTask(kWolves);
     EXPECT_FALSE(Sees("taskDetail"));
     EXPECT_EQ(std::exchange(flags, ""), "9800,9600|off|");
@@ -153,7 +149,7 @@ TEST_F(StageTest, DamageToTheWorldBossEarnsTierAfterTier)
         message.iSkillID = step.damage;
         message.iValue1 = step.next;
         UIManager::Instance().AddNewWindowData(message);
-        EXPECT_EQ(std::tuple(slots("CurrNode"), slots("NextNode"), Texts("DamageValue")),
+        EXPECT_EQ(std::tuple(slots("CurrNode"), slots("NextNode"), TextsAt("DamageValue")),
                   std::tuple(step.earned, step.coming, step.missing));
         EXPECT_EQ(Sees("Bg/NoComplete"), step.earned == 0);
         EXPECT_EQ(Sees("Bg/Complete"), step.coming == 0);

@@ -16,11 +16,10 @@ namespace zolt {
 namespace {
 
 using host::Input;
+using sight::MiddleOf;
 using testing::AssertionResult;
 
 constexpr std::string_view kChat = "UIQuickMessagePanel", kSignals = "UISignalPanel";
-
-Vector2 PlaceOf(const host::Node& node) { return node.GetRect()->ScreenBounds().Center(); }
 
 AssertionResult Shows(const host::Node& node, std::string_view text)
 {
@@ -52,7 +51,7 @@ public:
         Input::ReleasePointer(0, m_finger);
         RunFrames(4);
     }
-    void Drag(const host::Node& node, Vector2 way) { Pull(PlaceOf(node), way), Lift(); }
+    void Drag(const host::Node& node, Vector2 way) { Pull(MiddleOf(node), way), Lift(); }
 
     void TapInSettings(std::string_view path)
     {
@@ -190,7 +189,7 @@ TEST(Chat, TheHistoryFollowsNewLinesUnlessOlderOnesAreRead)
     match.RunFrames(10);
     EXPECT_TRUE(Shows(history, "followed"));
 
-    match.Pull(PlaceOf(history), {0, -150});
+    match.Pull(MiddleOf(history), {0, -150});
     match.RunFrames(10);
     match.Lift();
     const std::string read = match.Texts(history);
@@ -297,7 +296,7 @@ TEST(DragScreen, ADragMovesTheCameraAndTheDeadHaveAllTheScreenForIt)
     const host::Node& area = match.Part("UIDragScreen", "EventTriggerListener");
     const auto focus = [] { return FeGamera::Instance().GetFoucsPos().x; };
     const float home = focus(), width = area.GetRect()->Size().x;
-    match.Pull(PlaceOf(area), {200, 0}); // its second half counts, three times
+    match.Pull(MiddleOf(area), {200, 0}); // its second half counts, three times
     match.RunFrames(10);
     EXPECT_NEAR(focus(), home + 300, 30);
     match.Lift();
@@ -328,7 +327,7 @@ TEST(Settings, InTouchModeTheHeroWalksAttacksAndCastsWhatNeedsNoAim)
     const float life = match.Hero(2).GetCurHp(), x = match.Hero().GetX();
     match.Tap(match.Part("UISkillPanel", "attackButton"));
     EXPECT_TRUE(match.RunUntil([&] { return match.Hero(2).GetCurHp() < life; }, 60));
-    match.Pull(PlaceOf(match.Part("GameJoyUI", "BackStick")), {-80, 0});
+    match.Pull(MiddleOf(match.Part("GameJoyUI", "BackStick")), {-80, 0});
     EXPECT_TRUE(match.RunUntil([&] { return match.Hero().GetX() < x - 30; }, 30));
     match.Lift();
 

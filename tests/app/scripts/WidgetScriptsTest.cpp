@@ -1,6 +1,7 @@
 // The UI framework as scripts use it.
 
 #include "base/text/Ids.h"
+#include "devtools/tour/Sight.h"
 #include "host/scene/Template.h"
 #include "host/system/Input.h"
 #include "script/CallLuaFunctions.h"
@@ -41,11 +42,7 @@ protected:
     void Tap(const char* path)
     {
         client.RunFrames(1);
-        const Vector2 point = page->Find(path)->GetRect()->ScreenBounds().Center();
-        host::Input::PressPointer(0, point);
-        client.RunFrames(1);
-        host::Input::ReleasePointer(0, point);
-        client.RunFrames(1);
+        client.TapAt(sight::MiddleOf(*page->Find(path)), 1, 1);
     }
     static LuaMachine& Lua() { return LuaManage::Instance().mkLuaEnv(); }
     static std::string Heard()

@@ -1,4 +1,5 @@
 #include "base/text/Ids.h"
+#include "devtools/tour/Sight.h"
 #include "engine/actors/table/ActorTable.h"
 #include "host/draw/Camera.h"
 #include "host/system/Input.h"
@@ -59,18 +60,8 @@ protected:
     {
         return std::string(NodeAt(path).Get<host::Text>()->GetText());
     }
-    static Vector2 MiddleOf(std::string_view path)
-    {
-        const Rect bounds = NodeAt(path).GetRect()->ScreenBounds();
-        return {bounds.x + bounds.width / 2, bounds.y + bounds.height / 2};
-    }
-    void Tap(Vector2 point)
-    {
-        host::Input::PressPointer(0, point);
-        RunFrames(1);
-        host::Input::ReleasePointer(0, point);
-        RunFrames(1);
-    }
+    static Vector2 MiddleOf(std::string_view path) { return sight::MiddleOf(NodeAt(path)); }
+    void Tap(Vector2 point) { TapAt(point, 1, 1); }
     void Tap(std::string_view path)
     {
         RunFrames(2);

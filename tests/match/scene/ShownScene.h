@@ -8,14 +8,15 @@
 #include "host/store/Files.h"
 #include "host/system/EngineLog.h"
 #include "match/feed/FeedServices.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/SceneBinding.h"
 #include "match/scene/SceneServices.h"
 #include "match/scene/effects/GeChain.h"
 #include "match/scene/effects/GeEffectMgr.h"
 #include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableIndexes.h"
+#include "tests/support/LoggedErrors.h"
 
 namespace zolt {
 
@@ -128,14 +129,7 @@ public:
         }
     }
 
-    static std::string Errors()
-    {
-        std::string lines;
-        for (const host::LogEntry& entry : host::EngineLog::Entries())
-            if (entry.type != host::LogType::Log && entry.type != host::LogType::Warning)
-                lines += entry.text + "\n";
-        return lines;
-    }
+    static std::string Errors() { return LoggedErrors(); }
 
     int GetGameTime() override { return time; }
     MatchUnit* GetUnitByID(int id) override { return Units().GetUnitByID(id); }

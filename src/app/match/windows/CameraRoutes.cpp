@@ -4,6 +4,7 @@
 #include "engine/core/events/Raise.h"
 #include "match/feed/link/DllInterfaceMgr.h"
 #include "match/feed/model/GeDataMgr.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/camera/FeGamera.h"
 #include "match/scene/camera/GeRaceCamera.h"
 #include "script/CallLuaFunctions.h"
@@ -12,8 +13,6 @@
 namespace zolt {
 
 namespace {
-
-GeRaceData& Race() { return GeDataMgr::Instance().Race; }
 
 /// A command whose end has passed still runs for a millisecond.
 float Duration(const WindowMessage& message) { return static_cast<float>(std::max(Remaining(message), 1)); }
@@ -28,10 +27,10 @@ void Push(Arguments... arguments)
 
 void Set(WindowMessage& message)
 {
-    if (message.iUnitID != -1 && message.iUnitID != Race().GetLocalPlayerIndex()) return;
+    if (message.iUnitID != -1 && message.iUnitID != RaceData().GetLocalPlayerIndex()) return;
     Remove(CameraPriority::Follow);
     if (message.bRemove) return;
-    if (message.iResID >= 1) return Race().SetCurrentControlCamera(message.iResID);
+    if (message.iResID >= 1) return RaceData().SetCurrentControlCamera(message.iResID);
     Remove(CameraPriority::BindPosition);
     Push<BindPosCameraCommand>(std::make_shared<CameraBindPosition>(message.fValue1, message.fValue2));
 }
@@ -39,8 +38,8 @@ void Set(WindowMessage& message)
 void Reset(WindowMessage&)
 {
     CallLuaFunctions::SendWatchPoint(0, 0);
-    Race().SetCurWatchPoint(0, 0);
-    Race().SetCurrentControlCamera(Race().GetSelfUnit());
+    RaceData().SetCurWatchPoint(0, 0);
+    RaceData().SetCurrentControlCamera(RaceData().GetSelfUnit());
     FeGamera::Instance().ResetCameraHeight();
 }
 
@@ -74,7 +73,7 @@ void Zoom(WindowMessage& message)
         return Push<ZoomHeightCameraCommand>(current, message.fValue2, Duration(message), true);
 
     Remove(CameraPriority::ZoomHeight);
-    if (isReset) return LuaManage::Instance().InitCameraHeight(Race().GetRaceMapID());
+    if (isReset) return LuaManage::Instance().InitCameraHeight(RaceData().GetRaceMapID());
     if (message.fValue2 < 0) return Push<ZoomHeightCameraCommand>(current, usual, Duration(message), false);
     const float start = usual + message.fValue1;
     Push<ZoomHeightCameraCommand>(start, start + message.fValue2, Duration(message), false);
@@ -95,7 +94,7 @@ bool IsFelt(const WindowMessage& shake)
     const Vector2 way{focus.x - shake.fValue1, focus.y - shake.fValue2};
     const auto reach = static_cast<float>(shake.iResID);
     return Dot(way, way) <= reach * reach &&
-           DllInterfaceMgr::GeVisionMgr_IsInSight2(Race().GetSelfCamp(), shake.fValue1, shake.fValue2);
+           DllInterfaceMgr::GeVisionMgr_IsInSight2(RaceData().GetSelfCamp(), shake.fValue1, shake.fValue2);
 }
 
 void Shake(WindowMessage& message)

@@ -3,13 +3,12 @@
 #include "app/match/windows/MatchWindows.h"
 #include "base/math/Colors.h"
 #include "base/math/Numbers.h"
-#include "base/text/Ids.h"
 #include "engine/core/events/Raise.h"
 #include "engine/core/log/Q7Debug.h"
 #include "match/feed/model/GeDataMgr.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/feed/model/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "script/CallLuaFunctions.h"
 #include "script/LuaManage.h"
@@ -110,7 +109,7 @@ void ShowInteraction(UIWidgetPanel& hub, WindowMessage& message)
 
 void PopText(const WindowMessage& message, std::string_view style, std::string_view node)
 {
-    const GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(message.iUnitID);
+    const GeUnit* unit = FindUnit(message.iUnitID);
     if (!unit || unit->Sight.IsVisibleToCamp(RaceData().GetSelfCamp()) == kHiddenFromCamp) return;
 
     const std::string text = message.ullResID != 0 ? GetText(message.ullResID)
@@ -140,8 +139,8 @@ void PopMissionPoints(WindowMessage& message)
     const GeUnit* self = ControlledUnit();
     if (!mission || !self || message.iUnitID != kFulfilled || mission->iMissionPoint <= 0) return;
     PopMessageManager::Instance().ShowCustomMessage(
-        PopMessageManager::HUDCustomMessage_Text, FormatText(String2ULongId("LCI12"), mission->iMissionPoint),
-        kMilliseconds, self->Body.GetAttachPosition("Chest_Ref"), BFES_SMALL, self->GetID());
+        PopMessageManager::HUDCustomMessage_Text, FormatText("LCI12", mission->iMissionPoint), kMilliseconds,
+        self->Body.GetAttachPosition("Chest_Ref"), BFES_SMALL, self->GetID());
 }
 
 void ShowBubble(UINpcBubble& bubbles, WindowMessage& message)

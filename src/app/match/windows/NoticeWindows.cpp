@@ -4,12 +4,13 @@
 #include "base/text/Ids.h"
 #include "engine/core/log/Q7Debug.h"
 #include "match/scene/SceneServices.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/ItemTable.h"
 #include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
-#include "ui/panels/kit/MatchUnits.h"
+#include "ui/panels/kit/Items.h"
 #include "ui/panels/kit/PanelTexts.h"
 #include "ui/panels/notices/UIPopTipUtility.h"
 #include "ui/panels/notices/UIPopUpChatPanel.h"
@@ -22,7 +23,6 @@ namespace zolt {
 namespace {
 
 float Seconds(const WindowMessage& message) { return message.fValue1 / 1000; }
-const ItemTable* FindItem(int64_t id) { return ItemTableMgr::Get().GetTable(static_cast<uint32_t>(id)); }
 std::string NameOfItem(const ItemTable& item) { return LanguageString::GetString(item.iNameKey); }
 
 void AddLine(std::string_view text, float seconds)

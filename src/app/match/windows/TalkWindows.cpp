@@ -1,10 +1,10 @@
 // Chat, signals and votes, the card of a target nearby, and the area in which the screen is dragged.
 
 #include "app/match/windows/MatchWindows.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "platform/audio/GeSoundID.h"
 #include "ui/hud/minimap/UIMinimap.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/talk/GuaJiPanel.h"
 #include "ui/panels/talk/UIDragScreen.h"
 #include "ui/panels/talk/UINearbyTargetAttributesPanel.h"

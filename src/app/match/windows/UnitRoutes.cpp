@@ -7,13 +7,14 @@
 #include "match/scene/components/UnitProperties.h"
 #include "match/scene/effects/GeEffectMgr.h"
 #include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
 
 namespace zolt {
 
 namespace {
 
-GeUnit* UnitOf(const WindowMessage& message) { return GeUnitMgr::Instance().GetUnitByID(message.iUnitID); }
+GeUnit* UnitOf(const WindowMessage& message) { return FindUnit(message.iUnitID); }
 
 void MarkTaskState(WindowMessage& message)
 {

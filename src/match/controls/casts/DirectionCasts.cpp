@@ -6,8 +6,8 @@
 #include "engine/core/events/Raise.h"
 #include "match/controls/operates/AimMarks.h"
 #include "match/controls/targets/Directions.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/rows/TargetSelectionTable.h"
 

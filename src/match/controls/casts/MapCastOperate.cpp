@@ -5,10 +5,10 @@
 #include "match/controls/operates/AimMarks.h"
 #include "match/controls/operates/RaceOperateMgr.h"
 #include "match/controls/targets/Directions.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/camera/FeGamera.h"
 #include "match/scene/camera/GeRaceCamera.h"
-#include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/RaceShopDataTable.h"
@@ -159,7 +159,7 @@ void MapCastPToPOperate::OnTouchEnd()
     if (!m_MapSpellValid) {
         AddOperateTip(Operate_Out_Range);
     } else if (m_bValid) {
-        if (GeUnitMgr::Instance().GetUnitByID(m_iUnitID) && CastAtUnit(m_iUnitID, false))
+        if (FindUnit(m_iUnitID) && CastAtUnit(m_iUnitID, false))
             m_bCancelTowerDefense = false;
         else
             AddOperateTip(Operate_No_Target);
@@ -169,7 +169,7 @@ void MapCastPToPOperate::OnTouchEnd()
 
 std::optional<OperateTipConditionType> MapCastPToPOperate::CastOnMap()
 {
-    const GeUnit* target = GeUnitMgr::Instance().GetUnitByID(m_iUnitID);
+    const GeUnit* target = FindUnit(m_iUnitID);
     if (!target) return Operate_No_Target;
     if (m_MapSpellValid && CastAt(*target)) return std::nullopt;
     return Operate_Out_Range;

@@ -2,7 +2,7 @@
 
 #include "match/controls/ControlsServices.h"
 #include "match/controls/operates/AimMarks.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/UnitTargets.h"
 
 namespace zolt {
@@ -47,7 +47,7 @@ const GeUnit* PToPDoubleStickOperate::FinalTarget()
 {
     const GeUnit* self = ControlledUnit();
     if (!self) return nullptr;
-    const GeUnit* picked = GeUnitMgr::Instance().GetUnitByID(m_iUnitID);
+    const GeUnit* picked = FindUnit(m_iUnitID);
     if (IsTargetUnit(*self, SlotSkill(), picked)) return picked;
     return m_bStickControl ? nullptr : GetSkillTarget(*self);
 }

@@ -4,10 +4,10 @@
 #include "match/controls/ControlsServices.h"
 #include "match/controls/operates/AimMarks.h"
 #include "match/controls/targets/Directions.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/camera/FeGamera.h"
 #include "match/scene/camera/GeRaceCamera.h"
-#include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/rows/TargetSelectionTable.h"
 
@@ -19,8 +19,6 @@ constexpr uint32_t kAtHero = TARGETSELECTION_SKILLTARGETPOSTYPE_MINDISTANCEANYWA
 constexpr uint32_t kAtHeroWithoutTarget = TARGETSELECTION_SKILLTARGETPOSTYPE_MINDISTANCECAST;
 constexpr uint32_t kBeforeTarget = TARGETSELECTION_SKILLTARGETPOSTYPE_TARGETFRONT;
 constexpr uint32_t kBehindTarget = TARGETSELECTION_SKILLTARGETPOSTYPE_TARGETBEHIND;
-
-const GeUnit* FindUnit(int id) { return GeUnitMgr::Instance().GetUnitByID(id); }
 
 } // namespace
 

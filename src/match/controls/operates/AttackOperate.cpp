@@ -3,9 +3,9 @@
 #include "match/controls/operates/AimMarks.h"
 #include "match/controls/targets/Directions.h"
 #include "match/feed/link/ClientCommand.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/dispatch/GeMain.h"
 #include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
 
 namespace zolt {
 

@@ -2,8 +2,8 @@
 
 #include "match/controls/ControlsServices.h"
 #include "match/controls/operates/AimMarks.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/SkillTable.h"
 #include "ui/framework/windows/UIConfig.h"

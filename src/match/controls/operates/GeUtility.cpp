@@ -5,8 +5,9 @@
 #include "match/controls/ControlsServices.h"
 #include "match/controls/targets/Directions.h"
 #include "match/feed/link/ClientCommand.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
@@ -84,8 +85,7 @@ bool GeUtility::SendUnitSpell(int slot, int targetId, bool isAutoSelected, Vecto
     if (!skill || !self || !Obeys(*self, *skill) || !UnitCanUseSkill(slot, use.skill, AsSent(point)))
         return false;
 
-    const GeUnit* target =
-        targetType == TargetType::Unit ? GeUnitMgr::Instance().GetUnitByID(targetId) : nullptr;
+    const GeUnit* target = targetType == TargetType::Unit ? FindUnit(targetId) : nullptr;
     if (target && FliesFullDistance(*skill)) {
         const float distance = static_cast<float>(RaceData().GetSpellDistance(slot, -1));
         point = self->GetPosition() + Heading(ShownDirection(*self, *target)) * distance;

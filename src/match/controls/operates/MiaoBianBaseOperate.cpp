@@ -4,8 +4,9 @@
 #include "match/controls/operates/RaceOperateMgr.h"
 #include "match/controls/targets/AutoTarget.h"
 #include "match/controls/targets/Directions.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/UnitTargets.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/rows/TargetSelectionTable.h"
@@ -121,7 +122,7 @@ void MiaoBianBaseOperate::ShowLockFan(const GeUnit& self, float radius) const
 GeUnit* MiaoBianBaseOperate::MarkTarget(GeUnit& self, const Units& candidates, int pickedId)
 {
     const bool takesSelf = m_bSpellToSelf && IsTargetUnit(self, SlotSkill(), &self);
-    GeUnit* target = takesSelf ? &self : GeUnitMgr::Instance().GetUnitByID(pickedId);
+    GeUnit* target = takesSelf ? &self : FindUnit(pickedId);
     if (target) {
         m_outlines.Select(std::ranges::count(candidates, target) > 0 ? target : nullptr);
         return target;

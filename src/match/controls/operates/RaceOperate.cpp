@@ -2,9 +2,9 @@
 
 #include "base/text/Ids.h"
 #include "match/controls/operates/GeUtility.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/motion/Ground.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"

@@ -3,7 +3,7 @@
 #include "base/flow/Clock.h"
 #include "engine/core/events/Events.h"
 #include "match/feed/link/ClientCommand.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/framework/windows/UISystem.h"
 

@@ -2,7 +2,7 @@
 
 #include "host/system/Gamepad.h"
 #include "match/controls/sticks/XiaoJiInput.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 
 #include <numbers>
 

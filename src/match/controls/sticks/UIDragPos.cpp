@@ -2,9 +2,9 @@
 
 #include "engine/core/events/Raise.h"
 #include "match/controls/targets/Directions.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/camera/GeRaceCamera.h"
-#include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 
@@ -19,7 +19,7 @@ constexpr int kTapTime = 999, kRestTime = 200;
 /// Null for an empty seat, an enemy's and the own.
 const GeUnit* TeamMate(const GeUnit& self, int seat)
 {
-    const GeUnit* hero = GeUnitMgr::Instance().GetUnitByID(RaceData().GetHeroIDBySeat(seat));
+    const GeUnit* hero = FindHero(seat);
     return hero && hero != &self && hero->GetCamp() == self.GetCamp() ? hero : nullptr;
 }
 

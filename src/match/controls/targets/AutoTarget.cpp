@@ -3,8 +3,8 @@
 #include "base/math/Numbers.h"
 #include "base/text/Ids.h"
 #include "match/controls/targets/Directions.h"
-#include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/UnitTargets.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableIndexes.h"
@@ -132,7 +132,7 @@ bool WaitsForHero(const TargetSearch& search, std::span<GeUnit* const> units)
 
 GeUnit* ChooseAutoTarget(const TargetSearch& search, std::span<GeUnit* const> units)
 {
-    GeUnit* locked = GeUnitMgr::Instance().GetUnitByID(RaceData().GetTargetUnitID(true));
+    GeUnit* locked = FindUnit(RaceData().GetTargetUnitID(true));
     if (locked && locked->IsHero() && IsAutoTargetUnit(search.self, &search.rule, locked)) return locked;
 
     const float firstRange = GetExtraConfig(&search.rule, "firstRange", search.self.GetAttackRange());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/math/Plane.h"
 #include "match/scene/motion/Ground.h"
 
 #include <span>
@@ -8,8 +9,6 @@
 namespace zolt {
 
 class GeUnit;
-
-constexpr float SquaredDistance(Vector2 a, Vector2 b) { return Dot(a - b, a - b); }
 
 /// Where a unit is seen, which trails its place in the match.
 Vector2 ShownPoint(const GeUnit& unit);

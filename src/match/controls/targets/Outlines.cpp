@@ -1,6 +1,6 @@
 #include "match/controls/targets/Outlines.h"
 
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 
 namespace zolt {
 
@@ -11,7 +11,7 @@ void Outlines::Keep(std::span<GeUnit* const> units, bool addsNew)
     for (GeUnit* unit : units)
         unit->iVisitMark = kChosen;
     std::erase_if(m_ids, [](int id) {
-        GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(id);
+        GeUnit* unit = FindUnit(id);
         if (!unit || unit->iVisitMark != kChosen) return true;
         unit->iVisitMark = kKnown;
         return false;
@@ -22,7 +22,7 @@ void Outlines::Keep(std::span<GeUnit* const> units, bool addsNew)
 
 void Outlines::Select(GeUnit* unit)
 {
-    GeUnit* previous = GeUnitMgr::Instance().GetUnitByID(std::exchange(m_selected, unit ? unit->GetID() : 0));
+    GeUnit* previous = FindUnit(std::exchange(m_selected, unit ? unit->GetID() : 0));
     if (previous && previous != unit) previous->TouchUnSelected(UNIT_SELECTED_SKILLTARGET);
     if (unit) unit->TouchSelected(UNIT_SELECTED_SKILLTARGET);
 }

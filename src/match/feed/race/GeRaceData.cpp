@@ -1,6 +1,7 @@
 #include "match/feed/race/GeRaceData.h"
 
 #include "base/math/Numbers.h"
+#include "base/text/IdSets.h"
 #include "base/text/Ids.h"
 #include "base/text/Texts.h"
 #include "engine/core/log/Q7Debug.h"
@@ -14,15 +15,6 @@
 #include <algorithm>
 
 namespace zolt {
-
-namespace {
-
-bool IsOneOf(uint32_t id, std::initializer_list<const char*> ids)
-{
-    return std::any_of(ids.begin(), ids.end(), [&](const char* other) { return String2ID(other) == id; });
-}
-
-} // namespace
 
 void GeRaceData::Initialize()
 {

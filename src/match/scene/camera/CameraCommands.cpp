@@ -1,6 +1,7 @@
 #include "match/scene/camera/CameraCommands.h"
 
 #include "base/math/Numbers.h"
+#include "base/math/Plane.h"
 #include "base/math/Random.h"
 #include "match/feed/MatchScene.h"
 #include "match/feed/model/GeDataMgr.h"
@@ -25,8 +26,6 @@ Vector2 Direction(Vector2 from, Vector2 to)
     const float angle = std::atan2(to.y - from.y, to.x - from.x);
     return {std::cos(angle), std::sin(angle)};
 }
-
-float SquaredDistance(Vector2 a, Vector2 b) { return Dot(a - b, a - b); }
 
 bool IsOver(float time, float elapsed) { return !(time > 0) || time < elapsed; }
 

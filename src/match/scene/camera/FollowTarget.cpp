@@ -2,13 +2,13 @@
 
 #include "engine/core/nodes/Common.h"
 #include "match/feed/model/GeDataMgr.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 
 namespace zolt {
 
 void FollowTarget::SetTarget(int unit, float height)
 {
-    m_kTarget = GeUnitMgr::Instance().GetUnitByID(unit);
+    m_kTarget = FindUnit(unit);
     m_bFollow = true;
     SetEnabled(static_cast<bool>(m_kTarget));
     if (!m_kTarget) return;

@@ -4,6 +4,7 @@
 #include "base/text/Texts.h"
 #include "engine/actors/table/FeActorManager.h"
 #include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 
 namespace zolt {
@@ -50,7 +51,7 @@ void UIUnitProperty::Describe(host::ComponentType& type)
 
 void UIUnitProperty::SetUnitLogicID(int id)
 {
-    m_Unit = GeUnitMgr::Instance().GetUnitByID(UnitLogicID = id);
+    m_Unit = FindUnit(UnitLogicID = id);
     if (m_Unit) szUnitTypeID = ID2String(UnitTypeID = m_Unit->GetTypeID());
 }
 
@@ -77,7 +78,7 @@ void UIHeroProperty::Describe(host::ComponentType& type)
         .AddMethod<&UIHeroProperty::FindPro>("FindPro");
 }
 
-void UIHeroProperty::SetUnitLogicID(int id) { m_Unit = GeUnitMgr::Instance().GetUnitByID(UnitLogicID = id); }
+void UIHeroProperty::SetUnitLogicID(int id) { m_Unit = FindUnit(UnitLogicID = id); }
 
 void UIHeroProperty::FindPro()
 {

@@ -9,7 +9,7 @@
 #include "match/scene/dispatch/HeroShowDpsManage.h"
 #include "match/scene/dispatch/RecordHandlers.h"
 #include "match/scene/effects/GeEffectMgr.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "platform/reports/OvraMgr.h"
 
 #include <charconv>
@@ -46,7 +46,7 @@ void PopNumber(GeUnit& attacker, GeUnit& target, const BeShareDamageData& damage
 
 void LogicUpdateKillHeroInfo(const BeShareKillHeroData& kill)
 {
-    const GeUnit* slain = GeUnitMgr::Instance().GetUnitByID(kill.iDeathID);
+    const GeUnit* slain = FindUnit(kill.iDeathID);
     if (!slain) return;
     if (slain->IsHero()) {
         const GeRaceData& race = GeDataMgr::Instance().Race;
@@ -64,8 +64,8 @@ bool LogicUpdateDamageInfo(const BeShareDamageData& damage)
 {
     if (damage.eType != BSDT_GOLDEN && QualityControllerMgr::GetGameQuality() == EGameQuality::VeryLow)
         return true;
-    GeUnit* attacker = GeUnitMgr::Instance().GetUnitByID(damage.iAttackerID);
-    GeUnit* target = GeUnitMgr::Instance().GetUnitByID(damage.iUnitID);
+    GeUnit* attacker = FindUnit(damage.iAttackerID);
+    GeUnit* target = FindUnit(damage.iUnitID);
     if (!attacker || !target) return true;
     if (!attacker->GetUnitTableData() || !target->GetUnitTableData()) {
         Q7Debug::Log(attacker->GetUnitTableData() ? "defenceTable is null" : "unitTable is null");

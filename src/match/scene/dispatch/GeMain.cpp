@@ -18,6 +18,7 @@
 #include "match/feed/link/NetMgr.h"
 #include "match/feed/model/GeDataMgr.h"
 #include "match/feed/model/MapRow.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/feed/records/LoadSeats.h"
 #include "match/scene/SceneServices.h"
 #include "match/scene/camera/FeGamera.h"
@@ -27,6 +28,7 @@
 #include "match/scene/effects/GeEffectMgr.h"
 #include "match/scene/map/GeMapItemMgr.h"
 #include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/sounds/MatchSounds.h"
 #include "platform/reports/OvraMgr.h"
 #include "script/CallLuaFunctions.h"
@@ -42,11 +44,9 @@ constexpr int kFrameTime = 33;         // milliseconds
 constexpr int kWatchRelinkTime = 3001; // a spectator is not told when the relink ends
 constexpr int kReplayRace = 6;         // the library's race type for a match that starts by itself
 
-GeRaceData& Race() { return GeDataMgr::Instance().Race; }
-GeGlobalData& Global() { return GeDataMgr::Instance().Global; }
 SceneServices& Above() { return SceneServices::Instance(); }
 
-bool IsState(GE_CLIENT_STATE state) { return Global().GetClientState() == state; }
+bool IsState(GE_CLIENT_STATE state) { return GlobalData().GetClientState() == state; }
 
 void LogTime(std::string_view format)
 {
@@ -63,7 +63,7 @@ void Step(const char* name, Work work)
 
 void TakeSeat(const SeLoadSeat& seat)
 {
-    GeRaceData& race = Race();
+    GeRaceData& race = RaceData();
     const int index = seat.iSeatIndex;
     if (!GeRaceData::CheckId(index)) return Q7Debug::LogErrorFormat("a match has no seat {0}", index);
     race.SetRacePlayerCount(index);
@@ -147,7 +147,7 @@ bool GeMain::Initialize()
 
 void GeMain::OnGameLoad(int map, std::span<const uint8_t> raceId, std::span<const uint8_t> seats)
 {
-    GeRaceData& race = Race();
+    GeRaceData& race = RaceData();
     m_dispatch->ForgetGlobalRecord();
     Above().preload.forgetSkills();
     if (race.GetIsQuickReconRace() || IsState(GCS_RACE)) { // of the match that goes on
@@ -167,7 +167,7 @@ void GeMain::OnGameLoad(int map, std::span<const uint8_t> raceId, std::span<cons
         BeginMap(*row);
     else
         Q7Debug::LogError("there is no map " + ID2String(static_cast<uint32_t>(map)));
-    if (!IsState(GCS_RACE) && !IsState(GCS_VIEW)) Global().SetClientState(GCS_LOAD);
+    if (!IsState(GCS_RACE) && !IsState(GCS_VIEW)) GlobalData().SetClientState(GCS_LOAD);
     Raise(events::OnGameLoad);
 }
 
@@ -179,7 +179,7 @@ void GeMain::OnLoadingEvent(float percent)
 
 void GeMain::OnRaceLoadFinished()
 {
-    GeRaceData& race = Race();
+    GeRaceData& race = RaceData();
     LogTime("loading is 100%, time {0}");
     if (Vector2 home; race.GetSelfHomePos(home))
         GeRaceCamera::Instance().PushCommand(std::make_shared<SetCameraCommand>(home.x, home.y));
@@ -196,13 +196,13 @@ void GeMain::OnRaceLoadFinished()
 void GeMain::OnGameStart(int)
 {
     m_dispatch->Windows().StartCaching();
-    if (Race().GetIsQuickReconRace() || IsState(GCS_RACE)) Race().SetIsQuickReconRace(false);
+    if (RaceData().GetIsQuickReconRace() || IsState(GCS_RACE)) RaceData().SetIsQuickReconRace(false);
     if (IsState(GCS_RACE)) return;
 
     GeUnitMgr::Instance().StartRace();
     GeEffectMgr::Instance().SaveLocalPlayerEffect();
-    Global().SetClientState(GCS_RACE);
-    Above().windows.onGameStart(Race().GetRaceMapID());
+    GlobalData().SetClientState(GCS_RACE);
+    Above().windows.onGameStart(RaceData().GetRaceMapID());
     CallLuaFunctions::OnGameStart();
     m_bCanAddGameTime = true;
     OvraMgr::Instance().Start();
@@ -215,7 +215,7 @@ void GeMain::OnGameStart(int)
 
 void GeMain::OnGameOver(int map, bool showsStatistics)
 {
-    const GeRaceData& race = Race();
+    const GeRaceData& race = RaceData();
     const SceneServices& above = Above();
     above.preload.forgetSkills();
     ActorSettings::Instance().bDefaultUsePool = false;
@@ -227,8 +227,8 @@ void GeMain::OnGameOver(int map, bool showsStatistics)
     if (!IsState(GCS_SELECTHERO)) guarded("pool statistics", above.poolStatistics.onGameOver);
     PlayShaderHelper::disableSpecifyBrightnessOfGpuInstance();
     if (race.IsWatching() || !race.IsContinueFightMap()) NetMgr::Instance().Disconnect(NET_RACESERVER);
-    Global().SetGameExitReOpenPanelMap(race.IsGameExitReOpenPanelMap() ? race.GetRaceMapID() : -1);
-    Global().SetClientState(GCS_STATICTIC);
+    GlobalData().SetGameExitReOpenPanelMap(race.IsGameExitReOpenPanelMap() ? race.GetRaceMapID() : -1);
+    GlobalData().SetClientState(GCS_STATICTIC);
 
     above.windows.onGameOver();
     above.fog.release();
@@ -255,10 +255,10 @@ void GeMain::FinializeRace()
     DllInterfaceMgr::FinilizeRace();
     GeRaceCamera::Instance().Clear();
     GeChain::Instance().Finialize();
-    Race().Finialize();
+    RaceData().Finialize();
     MatchSounds::Instance().FinializeRace();
     FeGamera::Instance().SetCameraLimitLock(0, 0, 0, 0, 0);
-    Race().SetIsQuickReconRace(false);
+    RaceData().SetIsQuickReconRace(false);
     DllInterfaceMgr::GeVisionMgr_Finalize();
     m_iWatchRelinkBeginTime = kNever;
     m_dispatch->Windows().CancelPush();
@@ -275,8 +275,8 @@ void GeMain::Finialize()
 
 void GeMain::LogicReLinkBegin()
 {
-    Race().SetIsReLinkEnterRace(true);
-    Race().ClearReconData();
+    RaceData().SetIsReLinkEnterRace(true);
+    RaceData().ClearReconData();
     GeUnitMgr::Instance().PureReLinkBegin();
     GeEffectMgr::Instance().ClearData();
     GeMapItemMgr::Instance().FinializeRace();
@@ -312,7 +312,7 @@ void GeMain::Update(float milliseconds)
 {
     Step("NetMgr_Update", [] { NetMgr::Instance().Update(); });
     Step("GeMapItemMgr_Update", [=] { GeMapItemMgr::Instance().Update(milliseconds); });
-    if (!Race().IsNoFogMap()) Step("GeVisionMgr_Update", [] { DllInterfaceMgr::GeVisionMgr_Update(); });
+    if (!RaceData().IsNoFogMap()) Step("GeVisionMgr_Update", [] { DllInterfaceMgr::GeVisionMgr_Update(); });
     FPS::Instance().Update();
     if (m_bCanAddGameTime) m_fGameTime += milliseconds;
 
@@ -344,7 +344,7 @@ void GeMain::SpeedPlayRaceRecord(int addSpeed)
 
 void GeMain::SwitchPlayRaceRecordPlayer(int addSeats)
 {
-    GeRaceData& race = Race();
+    GeRaceData& race = RaceData();
     const int seat = race.GetPlayerSeatByID(race.GetCurrentControlID()) + addSeats;
     const int hero = race.GetHeroIDBySeat(seat);
     if (hero <= 0) return;
@@ -358,7 +358,7 @@ void GeMain::UpdateGameInteractiveOpr()
     if (host::Input::scroll.y != 0) FeGamera::Instance().OnDistance(host::Input::scroll.y < 0 ? -1 : 1);
 }
 
-MatchUnit* GeMain::GetUnitByID(int id) { return GeUnitMgr::Instance().GetUnitByID(id); }
+MatchUnit* GeMain::GetUnitByID(int id) { return FindUnit(id); }
 
 void GeMain::OnRecvGameShowData(int kind, std::span<const uint8_t> message)
 {
@@ -379,7 +379,7 @@ void GeMain::ParseCmdBeforSend(int link, std::span<const uint8_t> message)
     ByteReader in(message);
     GeRaceCmd command;
     Read(in, command);
-    if (link != NET_RACESERVER || !in.IsOk() || !GetUnitByID(Race().GetLocalPlayerLogicID())) return;
+    if (link != NET_RACESERVER || !in.IsOk() || !GetUnitByID(RaceData().GetLocalPlayerLogicID())) return;
     if (command.dwCmd == SRC_HERO_ATTACK_POS)
         m_iAttackRangeStartTime = GeUnitMgr::Instance().HasHeroAttackValidTargetInArea() ? 0 : m_iLogicTimeMS;
     if (command.dwCmd == SRC_HERO_ATTACK_UNIT) m_iAttackRangeStartTime = 0;

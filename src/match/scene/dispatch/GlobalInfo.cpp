@@ -9,7 +9,7 @@
 #include "match/feed/model/GeDataMgr.h"
 #include "match/scene/dispatch/GeMain.h"
 #include "match/scene/dispatch/RecordHandlers.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 
 namespace zolt {
@@ -114,7 +114,7 @@ void Play(const BeSoundPlayData& sound)
     if (!(sound.iChangeFlag & BSPCF_SPEAKERID))
         return audio.PlaySound(id, sound.fPosX, sound.fPosY, sound.iSpeakerID);
 
-    GeUnit* speaker = GeUnitMgr::Instance().GetUnitByID(sound.iSpeakerID);
+    GeUnit* speaker = FindUnit(sound.iSpeakerID);
     if (!speaker || !speaker->Voice.IsValid2PlaySound()) return;
     const bool isSpoken = sound.iChangeFlag & BSPCF_WORD_VOICE;
     if (isSpoken && !speaker->Voice.IsUnitCanPlayWordsSound(GeMain::Instance().GetGameTime())) return;

@@ -10,13 +10,12 @@
 #include "match/scene/effects/GeEffectMgr.h"
 #include "match/scene/map/GeMapItemMgr.h"
 #include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/LuaManage.h"
 
 namespace zolt {
 
 namespace {
-
-GeUnit* Unit(int id) { return GeUnitMgr::Instance().GetUnitByID(id); }
 
 /// The receiver of one message, with what its records share.
 class Message : public ShowDataReceiver
@@ -45,15 +44,15 @@ public:
     }
     void OnBuff(int id, const BeShareBufferData& record) override
     {
-        if (GeUnit* unit = Unit(id)) unit->Buffs.UpdateBufData(record);
+        if (GeUnit* unit = FindUnit(id)) unit->Buffs.UpdateBufData(record);
     }
     void OnAttach(int id, const BeShareAttachData& record) override
     {
-        if (GeUnit* unit = Unit(id)) unit->Attachments.AddAttachData(record);
+        if (GeUnit* unit = FindUnit(id)) unit->Attachments.AddAttachData(record);
     }
     void OnUserData(int id, const BeUserDataOperate& operation) override
     {
-        if (GeUnit* unit = Unit(id)) unit->UserData.UpdateUnitUserData(operation);
+        if (GeUnit* unit = FindUnit(id)) unit->UserData.UpdateUnitUserData(operation);
     }
 
     void OnEffect(const BeShareEffectData& record) override

@@ -5,7 +5,7 @@
 #include "match/feed/model/GeDataMgr.h"
 #include "match/feed/records/ByteReader.h"
 #include "match/scene/SceneServices.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "platform/audio/GeSoundID.h"
 #include "tables/NamedTables.h"
@@ -28,7 +28,7 @@ constexpr float kMarkSeconds = 2;
 void ReadTargetUnit(ByteReader& in, Signal& signal)
 {
     in.I32(signal.TargetHeroId);
-    const GeUnit* target = GeUnitMgr::Instance().GetUnitByID(signal.TargetHeroId);
+    const GeUnit* target = FindUnit(signal.TargetHeroId);
     if (!target) return;
     signal.MapPositionX = toInt<int16_t>(target->GetX());
     signal.MapPositionY = toInt<int16_t>(target->GetY());
@@ -142,7 +142,7 @@ void LogicProcPlayerMapMessage(ByteReader& in)
     int player = -1, seat = 0;
     in.I32(player);
     if (player < 0 || !race.TryGetPlayerSeatByPlayerId(player, seat)) return;
-    const GeUnit* hero = GeUnitMgr::Instance().GetUnitByID(race.GetHeroIDBySeat(seat));
+    const GeUnit* hero = FindHero(seat);
     if (!hero || hero->GetCamp() != race.GetSelfCamp()) return;
 
     int kind = 0;

@@ -1,9 +1,9 @@
 #include "match/scene/effects/EffectBudget.h"
 
 #include "base/text/ParseNumber.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/SceneServices.h"
 #include "match/scene/effects/GeEffectMgr.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/ModelResTable.h"
 #include "tables/rows/SkillTable.h"

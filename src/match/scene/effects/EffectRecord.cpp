@@ -2,10 +2,10 @@
 
 #include "engine/actors/map/FeMap.h"
 #include "match/feed/model/GeShareFunc.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/effects/GeEffectMgr.h"
 #include "match/scene/motion/Ground.h"
-#include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/rows/ModelResTable.h"
 
 namespace zolt {
@@ -17,10 +17,6 @@ using Record = BeShareEffectData;
 constexpr float kCameraTurn = 0.7853981f;
 constexpr float kNoticeableMove = 5;
 constexpr int kKeepsTargetHeight = 2315; // a model
-
-GeUnit* UnitOf(int id) { return GeUnitMgr::Instance().GetUnitByID(id); }
-
-bool IsOfOwnCamp(const GeUnit& unit) { return unit.GetCamp() == RaceData().GetSelfCamp(); }
 
 bool IsInSight(const GeUnit& unit) { return unit.Sight.IsInSightOf(RaceData().GetSelfCamp()); }
 
@@ -111,10 +107,10 @@ void EffectRecord::LaunchAtTarget()
 {
     m_data.eRace = BET_CAST_TRACE;
     m_data.iFlag |= BEF_DEl_IMMEDIATELY;
-    GeUnit* owner = UnitOf(m_data.iOwnUnitID = m_record.iOwnUnitID);
-    const GeUnit* target = UnitOf(m_data.iTarUnitID = m_record.iTarUnitID);
+    GeUnit* owner = FindUnit(m_data.iOwnUnitID = m_record.iOwnUnitID);
+    const GeUnit* target = FindUnit(m_data.iTarUnitID = m_record.iTarUnitID);
     if (!owner || !target || !owner->GetUnitTableData()) return;
-    const bool concernsOwnCamp = IsOfOwnCamp(*owner) || IsOfOwnCamp(*target);
+    const bool concernsOwnCamp = IsOwnCamp(*owner) || IsOwnCamp(*target);
     if (!concernsOwnCamp && !(IsInSight(*owner) && IsInSight(*target))) return;
 
     if (UseModel(owner->Body.Models.GetMissleModel())) m_data.iModleName = owner->Row().iMissileModel;
@@ -136,8 +132,8 @@ void EffectRecord::LaunchAhead()
     m_data.eRace = BET_CAST_TRACE;
     m_data.iFlag |= BEF_DEl_IMMEDIATELY;
     m_data.iSkinID = m_record.iSkinID;
-    const GeUnit* owner = UnitOf(m_data.iOwnUnitID = m_record.iOwnUnitID);
-    if (!owner || !owner->GetUnitTableData() || !(IsOfOwnCamp(*owner) || IsInSight(*owner))) return;
+    const GeUnit* owner = FindUnit(m_data.iOwnUnitID = m_record.iOwnUnitID);
+    if (!owner || !owner->GetUnitTableData() || !(IsOwnCamp(*owner) || IsInSight(*owner))) return;
 
     UseModel(m_data.iModleName = ModelInSkin(owner->Row().iMissileModel, m_data.iSkinID));
     const float reach = owner->GetAttackRange() + owner->Row().fCollision * 16;
@@ -211,7 +207,7 @@ void EffectRecord::ChangeModel()
 /// An effect without a height starts at its owner's hand.
 void EffectRecord::ChangeOwner()
 {
-    const GeUnit* owner = UnitOf(m_data.iOwnUnitID = m_record.iOwnUnitID);
+    const GeUnit* owner = FindUnit(m_data.iOwnUnitID = m_record.iOwnUnitID);
     if (m_flight.m_fAttachZ != 0 || !owner) return;
 
     const Vector3 hand = owner->Body.GetAttachPos(m_effect.m_kAttachNode);
@@ -226,7 +222,7 @@ void EffectRecord::ChangeOwner()
 
 void EffectRecord::ChangeTarget()
 {
-    const GeUnit* target = UnitOf(m_data.iTarUnitID = m_record.iTarUnitID);
+    const GeUnit* target = FindUnit(m_data.iTarUnitID = m_record.iTarUnitID);
     if (!target) return;
     m_flight.SetTarget(target->GetPosition());
     if (m_effect.OnCycleRound() && m_data.iProperty & BEP_ONCYCLEROUND_RADIUS)
@@ -240,7 +236,7 @@ void EffectRecord::ChangeTarget()
 
 void EffectRecord::ReplaceActor()
 {
-    const GeUnit* target = UnitOf(m_data.iTarUnitID);
+    const GeUnit* target = FindUnit(m_data.iTarUnitID);
     m_effect.MakeActor(AtHeight(m_flight.Position(), m_flight.m_fAttachZ), m_data.fScale, m_data.fFace);
     const int actor = m_effect.m_iEngineEffect;
 
@@ -280,7 +276,7 @@ void EffectRecord::Bump()
 void EffectRecord::Derive()
 {
     if (m_data.eRace == BET_CAST_TRACE || m_data.eRace == BET_CAST_TRACE_COLLISION) {
-        if (const GeUnit* target = UnitOf(m_data.iTarUnitID))
+        if (const GeUnit* target = FindUnit(m_data.iTarUnitID))
             m_flight.m_fTarAttachZ = target->Body.GetAttachPos(m_effect.m_kTarAttachNode).z;
         m_flight.arc = ArcOver(m_flight.m_fOrgDis, m_data.fMissileArc);
     } else if (m_data.eRace == BET_CURVE_TRACE_MID) {

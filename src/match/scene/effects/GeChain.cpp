@@ -3,11 +3,11 @@
 #include "engine/actors/map/FeMap.h"
 #include "engine/core/nodes/Common.h"
 #include "match/feed/model/GeShareFunc.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/SceneServices.h"
 #include "match/scene/effects/GeEffectMgr.h"
 #include "match/scene/motion/Ground.h"
-#include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/rows/ModelResTable.h"
 
 namespace zolt {
@@ -18,10 +18,7 @@ constexpr int kConnectedToEffect = -1;
 
 ChainEnd EndOf(int type, int id, Vector3 point) { return {type, id, type == BCTF_POS ? point : Vector3()}; }
 
-const GeUnit* UnitAt(const ChainEnd& end)
-{
-    return end.type == BCTF_UNIT ? GeUnitMgr::Instance().GetUnitByID(end.id) : nullptr;
-}
+const GeUnit* UnitAt(const ChainEnd& end) { return end.type == BCTF_UNIT ? FindUnit(end.id) : nullptr; }
 
 /// False when its unit or effect is gone.
 bool Follow(ChainEnd& end, std::string_view node)
@@ -40,7 +37,7 @@ bool HasLostConnection(const GeChainData& chain)
 {
     if (chain.m_iConnectBufferID == kConnectedToEffect)
         return chain.m_iConnectUnitID != 0 && !GeEffectMgr::Instance().GetEffectByID(chain.m_iConnectUnitID);
-    const GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(chain.m_iConnectUnitID);
+    const GeUnit* unit = FindUnit(chain.m_iConnectUnitID);
     return chain.m_iConnectBufferID >= 1 && unit &&
            !unit->Buffs.GetUnitBuffById(chain.m_iConnectBufferID).bValid;
 }

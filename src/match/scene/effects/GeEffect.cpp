@@ -5,12 +5,12 @@
 #include "engine/core/events/Raise.h"
 #include "engine/core/log/Q7Debug.h"
 #include "match/feed/model/GeShareFunc.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/SceneServices.h"
 #include "match/scene/effects/EffectRecord.h"
 #include "match/scene/effects/GeEffectMgr.h"
 #include "match/scene/motion/Ground.h"
-#include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tables/rows/ModelResTable.h"
 
@@ -19,8 +19,6 @@ namespace zolt {
 namespace {
 
 constexpr Vector2 kHalfScreen{750, 400};
-
-const GeUnit* UnitOf(int id) { return GeUnitMgr::Instance().GetUnitByID(id); }
 
 void Pose(int actor, const FlightPose& pose)
 {
@@ -41,7 +39,7 @@ bool GeEffect::AddNewEffect(const BeShareEffectData& record)
         return false;
 
     UpdateEffectData(record, true);
-    if (const GeUnit* owner = UnitOf(GetSrcID())) m_looksEveryFrame = owner->IsHero();
+    if (const GeUnit* owner = FindUnit(GetSrcID())) m_looksEveryFrame = owner->IsHero();
     FeActorManager::SetBehavior(m_iEngineEffect, GeShareFunc::GetActionName(BAN_stand), 0, 1, 0.2f, true,
                                 true);
     m_flight.start = AtHeight(m_flight.Position(), m_flight.m_fAttachZ);
@@ -68,7 +66,7 @@ void GeEffect::Dispose()
 {
     if (HasFlag(BEF_IN_MAP_SHOW_CYCLE) && HasMinimapPicture()) Raise(events::DelMapShowEffect, GetID());
     StopSound();
-    if (const GeUnit* target = UnitOf(GetTargetID()); target && GetRaceType() == BET_CURVE_TRACE_MID)
+    if (const GeUnit* target = FindUnit(GetTargetID()); target && GetRaceType() == BET_CURVE_TRACE_MID)
         FeActorManager::SetPos(m_iEngineEffect, AtHeight(target->GetPosition(), m_flight.m_fTarAttachZ));
     FeActorManager::SetPitch(m_iEngineEffect, 0);
     FeActorManager::SetScale(m_iEngineEffect, 1);
@@ -106,8 +104,8 @@ void GeEffect::UpdateVisible() const
                                        !unit->IsDeathOk() && (evenInFog || unit->IsShow(true)));
     };
     if (IsAttached() && GetTargetID() >= 1)
-        return showWith(UnitOf(GetTargetID()), HasFlag(BEF_SHOW_IN_WARFOG));
-    if (OnCycleRound()) return showWith(UnitOf(GetSrcID()), false);
+        return showWith(FindUnit(GetTargetID()), HasFlag(BEF_SHOW_IN_WARFOG));
+    if (OnCycleRound()) return showWith(FindUnit(GetSrcID()), false);
 
     const GeRaceData& race = RaceData();
     if (GetShareData().iShowGroup != 0 || race.IsNoFogMap()) return;
@@ -118,7 +116,7 @@ void GeEffect::UpdateVisible() const
 
 void GeEffect::UpdateTargetPos()
 {
-    const GeUnit* target = UnitOf(GetTargetID());
+    const GeUnit* target = FindUnit(GetTargetID());
     if (!target) return;
     if (m_bAttachScale && FeActorManager::GetActor(target->Body.GetOrgActor()) &&
         FeActorManager::GetActor(m_iEngineEffect)) {
@@ -179,13 +177,13 @@ FlightPose GeEffect::Fly(const FlightStep& step)
     case BET_CAST_TRACE_COLLISION:
         return FlyCast(m_flight, step);
     case BET_CURVE_TRACE_MID: {
-        const GeUnit* unit = UnitOf(GetTargetID());
+        const GeUnit* unit = FindUnit(GetTargetID());
         if (!unit) return FlyCurve(m_flight, step, std::nullopt);
         return FlyCurve(m_flight, step,
                         CurveTarget{unit->GetPosition(), OnGround(unit->Body.GetAttachPos(m_kAttachNode))});
     }
     case BET_LINE_TRACE_BACK: {
-        const GeUnit* catcher = UnitOf(GetShareData().iBackUnitID);
+        const GeUnit* catcher = FindUnit(GetShareData().iBackUnitID);
         return FlyAndReturn(m_flight, step, catcher ? std::optional(catcher->Mover.Shown()) : std::nullopt);
     }
     case BET_BEZIER_TRACE:
@@ -197,7 +195,7 @@ FlightPose GeEffect::Fly(const FlightStep& step)
 
 FlightPose GeEffect::StayOnTarget()
 {
-    const GeUnit* target = UnitOf(GetTargetID());
+    const GeUnit* target = FindUnit(GetTargetID());
     m_flight.m_bNeedDelete = !target;
     if (target) m_flight.SetPosition(m_flight.Target());
     DoAttachEffect(target);

@@ -2,9 +2,9 @@
 
 #include "base/flow/Clock.h"
 #include "engine/core/log/Q7Debug.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/SceneServices.h"
-#include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/UnitTargets.h"
 #include "tables/rows/ModelResTable.h"
 
@@ -75,7 +75,7 @@ GeEffect* GeEffectMgr::DoAddEffect(BeShareEffectData record)
     const ModelResTable* model = FindModelRes(record.iModleName);
     if (model && !m_budget.MakeRoomFor(record, *model, *this)) return nullptr;
     if (model && record.iTarUnitID != 0 && record.iChangeFlag & BECF_MODEL) {
-        GeUnit* target = GeUnitMgr::Instance().GetUnitByID(record.iTarUnitID);
+        GeUnit* target = FindUnit(record.iTarUnitID);
         if (target && !AcceptEffect(*target, *model)) return nullptr;
         if (model->uiiShowType & MODELRES_ISHOWTYPE_RANDFACE) record.fFace = RandomFace();
     }

@@ -5,10 +5,10 @@
 #include "engine/actors/table/FeActorManager.h"
 #include "engine/core/nodes/Common.h"
 #include "host/draw/Renderer.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/feed/records/ShowRecords.h"
 #include "match/scene/camera/FeGamera.h"
 #include "match/scene/motion/Ground.h"
-#include "match/scene/units/MatchFacts.h"
 
 namespace zolt {
 

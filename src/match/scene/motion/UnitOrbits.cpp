@@ -1,9 +1,9 @@
 #include "match/scene/motion/UnitOrbits.h"
 
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/effects/GeEffectMgr.h"
 #include "match/scene/motion/Ground.h"
-#include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 
 namespace zolt {
 
@@ -38,7 +38,7 @@ float Ramp(float value, float base, float maximum, int time, float milliseconds)
 
 GeUnit* LivingUnit(int id)
 {
-    GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(id);
+    GeUnit* unit = FindUnit(id);
     return unit && !unit->IsDead() ? unit : nullptr;
 }
 

@@ -4,10 +4,10 @@
 #include "base/math/Random.h"
 #include "engine/actors/table/FeActorManager.h"
 #include "match/feed/model/GeShareFunc.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/components/AnimationEffectComponent.h"
 #include "match/scene/effects/GeEffectMgr.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/rows/HeroSkinConfigTable.h"
 
 namespace zolt {

@@ -1,9 +1,9 @@
 #include "match/scene/parts/UnitAttachments.h"
 
 #include "engine/actors/map/FeMap.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/SceneServices.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "match/scene/units/UnitTargets.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tables/rows/ModelResTable.h"

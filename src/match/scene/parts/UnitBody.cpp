@@ -2,11 +2,11 @@
 
 #include "engine/actors/map/FeMap.h"
 #include "engine/core/nodes/Common.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/components/AnimationEffectComponent.h"
 #include "match/scene/components/UnitProperties.h"
 #include "match/scene/motion/Ground.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/ModelResTable.h"
 #include "town/items/rules/ItemLookup.h"

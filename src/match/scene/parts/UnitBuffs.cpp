@@ -3,9 +3,9 @@
 #include "base/text/Ids.h"
 #include "engine/actors/table/FeActorManager.h"
 #include "engine/core/events/Raise.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/SceneServices.h"
-#include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableIndexes.h"
@@ -214,7 +214,7 @@ GeUnitBuffer UnitBuffs::GetUnitBufferByTypeID(int type) const
 
 const RowArray<int32_t>* UnitBuffs::ParseBuffData(int sourceId, int type)
 {
-    const GeUnit* source = GeUnitMgr::Instance().GetUnitByID(sourceId);
+    const GeUnit* source = FindUnit(sourceId);
     if (!source) return nullptr;
     if (source->IsPlayer())
         for (const int index : RaceData().GetRaceShowInfo(source->GetPlayer()))

@@ -1,9 +1,9 @@
 #include "match/scene/parts/UnitMarks.h"
 
 #include "base/math/Numbers.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/effects/GeChain.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "platform/reports/OvraMgr.h"
 
 namespace zolt {

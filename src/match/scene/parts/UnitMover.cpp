@@ -3,9 +3,9 @@
 #include "base/flow/Clock.h"
 #include "base/math/Angles.h"
 #include "engine/actors/table/FeActorManager.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/motion/Ground.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 
 namespace zolt {
 

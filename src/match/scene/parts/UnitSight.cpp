@@ -1,8 +1,8 @@
 #include "match/scene/parts/UnitSight.h"
 
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/SceneServices.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 
 namespace zolt {
 

@@ -6,8 +6,8 @@
 #include "engine/actors/materials/MaterialStateParam.h"
 #include "engine/actors/table/FeActorManager.h"
 #include "engine/core/log/Q7Debug.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 
 namespace zolt {
 

@@ -2,9 +2,9 @@
 
 #include "base/math/Random.h"
 #include "base/text/Ids.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/SceneServices.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tables/rows/ManualTable.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/events/Raise.h"
 #include "engine/core/log/Q7Debug.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 
 namespace zolt {
 

@@ -3,7 +3,7 @@
 #include "base/Log.h"
 #include "engine/core/events/Events.h"
 #include "match/feed/model/GeDataMgr.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "platform/audio/GeSoundID.h"
 #include "platform/audio/RuntimeManager.h"
@@ -87,7 +87,7 @@ MatchSounds::MatchSounds()
 
 void MatchSounds::OnUnitKillAudio(const BeShareKillHeroData& kill)
 {
-    const GeUnit* slain = GeUnitMgr::Instance().GetUnitByID(kill.iDeathID);
+    const GeUnit* slain = FindUnit(kill.iDeathID);
     if (!slain || kill.iAttackerID == kill.iDeathID) return;
     if (!slain->IsBuilding()) return AnnounceHeroKill(kill);
     if (slain->HasProperty(UNIT_PROPERTY_TOWER)) NoteFallenTower(TowerName(*slain));

@@ -8,10 +8,11 @@
 #include "engine/actors/table/FeActorManager.h"
 #include "engine/core/events/Raise.h"
 #include "engine/core/settings/QualityControllerMgr.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/camera/FeGamera.h"
 #include "match/scene/map/MatchSprites.h"
 #include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/UnitRecord.h"
 #include "match/scene/units/UnitTargets.h"
 #include "tables/lookup/TableLookup.h"
@@ -34,7 +35,7 @@ bool Differ(uint32_t a, uint32_t b, uint32_t bits) { return (a ^ b) & bits; }
 
 } // namespace
 
-GeUnit* ControlledUnit() { return GeUnitMgr::Instance().GetUnitByID(RaceData().GetCurrentControlID()); }
+GeUnit* ControlledUnit() { return FindUnit(RaceData().GetCurrentControlID()); }
 
 void GeUnit::Reuse(int logicId)
 {

@@ -1,7 +1,7 @@
 #include "match/scene/units/UnitContexts.h"
 
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/rows/MapInfoTable.h"
 
 namespace zolt {

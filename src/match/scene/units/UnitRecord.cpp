@@ -3,12 +3,13 @@
 #include "base/text/Texts.h"
 #include "engine/actors/table/FeActorManager.h"
 #include "engine/core/events/Raise.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/camera/GeRaceCamera.h"
 #include "match/scene/components/DeathRemovalEffect.h"
 #include "match/scene/effects/GeEffectMgr.h"
 #include "match/scene/motion/Ground.h"
 #include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "script/CallLuaFunctions.h"
 
@@ -202,7 +203,7 @@ void UnitRecord::Morph()
 
 void UnitRecord::TakeHit()
 {
-    GeUnit* attacker = GeUnitMgr::Instance().GetUnitByID(m_record.iBeDamageAttackerID);
+    GeUnit* attacker = FindUnit(m_record.iBeDamageAttackerID);
     if (!attacker) return;
     const int effect = attacker->Body.Models.GetBeDamageEffectID();
     attacker->Voice.PlayAttackedSound();

@@ -3,7 +3,7 @@
 #include "base/math/Angles.h"
 #include "base/math/Numbers.h"
 #include "engine/core/events/Raise.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/texts/LanguageString.h"
 

@@ -1,8 +1,8 @@
 #include "match/scene/units/UnitTargets.h"
 
 #include "engine/core/settings/QualityControllerMgr.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/lookup/TableIndexes.h"
 #include "tables/rows/ModelResTable.h"
 #include "tables/rows/SkillTable.h"

@@ -11,7 +11,7 @@
 #include "host/system/Device.h"
 #include "host/system/WebRequest.h"
 #include "match/feed/MatchScene.h"
-#include "match/feed/model/GeDataMgr.h"
+#include "match/feed/model/MatchFacts.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/ItemTable.h"
@@ -24,8 +24,6 @@
 namespace zolt {
 
 namespace {
-
-GeRaceData& Race() { return GeDataMgr::Instance().Race; }
 
 Routine FetchForScripts(std::string url, std::string eventName)
 {
@@ -54,7 +52,7 @@ host::AnimationState* UIUtility::GetAnimationState(host::Animation& animation, s
 
 Color UIUtility::GetCampScoreColor(int camp)
 {
-    return camp == Race().GetSelfCamp() ? Color{0, 1, 0, 1} : Color{1, 0, 0, 1};
+    return camp == RaceData().GetSelfCamp() ? Color{0, 1, 0, 1} : Color{1, 0, 0, 1};
 }
 
 std::string UIUtility::GetLimitString(std::string_view str, int iLimitLen)
@@ -77,7 +75,7 @@ std::string UIUtility::RebuildItemName(std::string_view itemName)
 std::string UIUtility::GetUnitCountryName(int nationType)
 {
     if (nationType != 1 && nationType != 3) return {};
-    return GetTextWithLines(String2ULongId(nationType == 1 ? "LP258" : "LP260"));
+    return GetTextWithLines(nationType == 1 ? "LP258" : "LP260");
 }
 
 std::string UIUtility::GetUnitCountryName_GuanDu(int nationType)
@@ -99,7 +97,8 @@ bool UIUtility::TryGetItemLastZhuDongSkillId(const ItemTable& itemTable, int& it
         const SkillTable* skill = id > 0 ? GetSkillTable(static_cast<uint32_t>(id)) : nullptr;
         if (skill && skill->uiOperateType != 0) itemLastSkillId = id;
     }
-    if (itemLastSkillId == 0 && Race().IsWatching()) itemLastSkillId = static_cast<int>(String2ID("IC09"));
+    if (itemLastSkillId == 0 && RaceData().IsWatching())
+        itemLastSkillId = static_cast<int>(String2ID("IC09"));
     return itemLastSkillId != 0;
 }
 
@@ -114,13 +113,13 @@ std::optional<Cooldown> UIUtility::ItemCooldown(const SePureUnitItemInfo& item, 
 
 std::optional<Cooldown> UIUtility::CooldownInSlot(int seat, int itemIndex)
 {
-    return ItemCooldown(Race().GetItemInfo(seat, itemIndex), MatchScene::Current().GetGameTime());
+    return ItemCooldown(RaceData().GetItemInfo(seat, itemIndex), MatchScene::Current().GetGameTime());
 }
 
 void UIUtility::RequestItem(uint32_t item, int value, int index)
 {
     const auto& send =
-        Race().IsSingleGame() ? CallLuaFunctions::SendRaceTownItem : CallLuaFunctions::SendBuyRaceItem;
+        RaceData().IsSingleGame() ? CallLuaFunctions::SendRaceTownItem : CallLuaFunctions::SendBuyRaceItem;
     send(item, value, index);
 }
 

@@ -1,5 +1,7 @@
 #include "ui/framework/text/SpanBoxes.h"
 
+#include "base/math/Plane.h"
+
 #include <algorithm>
 
 namespace zolt {
@@ -7,13 +9,6 @@ namespace zolt {
 namespace {
 
 constexpr float kBoxHeight = 1.15f; // in font sizes
-
-Rect Around(const Rect& a, const Rect& b)
-{
-    const float x = std::min(a.x, b.x);
-    const float y = std::min(a.y, b.y);
-    return {x, y, std::max(a.XMax(), b.XMax()) - x, std::max(a.YMax(), b.YMax()) - y};
-}
 
 } // namespace
 
@@ -31,7 +26,7 @@ void MeasureSpans(const host::TextLayout& layout, std::vector<TextSpan>& spans)
             if (span.boxes.empty() || unit.place.y != baseLine)
                 span.boxes.push_back(box);
             else
-                span.boxes.back() = Around(span.boxes.back(), box);
+                span.boxes.back() = Enclosing(span.boxes.back(), box);
             baseLine = unit.place.y;
         }
     }

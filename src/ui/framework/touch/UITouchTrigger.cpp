@@ -4,6 +4,7 @@
 #include "base/math/Numbers.h"
 #include "engine/core/nodes/Common.h"
 #include "ui/framework/touch/EventTriggerListener.h"
+#include "ui/framework/touch/PrimaryButton.h"
 #include "ui/framework/widgets/ZoltNoDrawGraphic.h"
 #include "ui/framework/windows/UIConfig.h"
 
@@ -57,14 +58,11 @@ void UITouchTrigger::DeInit()
 
 void UITouchTrigger::SetWaitSeconds(float waitTime) { m_press.wait = Milliseconds(waitTime); }
 
-bool UITouchTrigger::IsOwn(const Event& event) const
-{
-    return event.button == host::PointerButton::Primary && event.id == PointerId;
-}
+bool UITouchTrigger::IsOwn(const Event& event) const { return IsPrimary(event) && event.id == PointerId; }
 
 void UITouchTrigger::OnPointerDown(Event& event)
 {
-    if (event.button != host::PointerButton::Primary) return;
+    if (!IsPrimary(event)) return;
     PointerId = event.id;
     m_press.Press(event.position, Now());
     if (OnCheckWaitTime) SetWaitSeconds(OnCheckWaitTime());

@@ -155,10 +155,10 @@ void UIManager::OnGameStart(int iMapID)
     if (!data.Race.IsRaceMap()) data.Global.SetStopAttack(false, true);
 }
 
-void UIManager::Update(float deltaTime)
+void UIManager::Update(float milliseconds)
 {
-    if (m_kRaceUISystem) m_kRaceUISystem->Update(deltaTime);
-    guarded("MinimapController.Update", [&] { UIServices::Instance().updateMinimap(deltaTime); });
+    if (m_kRaceUISystem) m_kRaceUISystem->Update(milliseconds);
+    guarded("MinimapController.Update", [&] { UIServices::Instance().updateMinimap(milliseconds); });
 }
 
 void UIManager::OnGameOver(int iMapID)

@@ -44,8 +44,8 @@ public:
     Routine InitGameUIAsync(Handler<float> progressHandler);
     void OnGameLoad(int iMapID);
     void OnGameStart(int iMapID);
-    /// 15 times a second, with the milliseconds since the last pass.
-    void Update(float deltaTime);
+    /// 15 times a second, with the time since the last pass.
+    void Update(float milliseconds);
     /// May come twice.
     void OnGameOver(int iMapID);
     /// At quit.

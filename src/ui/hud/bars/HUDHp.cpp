@@ -2,8 +2,8 @@
 
 #include "base/math/Numbers.h"
 #include "engine/core/resources/GameResource.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/hud/bars/OverUnits.h"
 

@@ -1,9 +1,9 @@
 #include "ui/hud/bars/OverUnits.h"
 
 #include "host/draw/Camera.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/camera/CameraManager.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/rows/MapInfoTable.h"
 #include "ui/framework/windows/UIManager.h"
 
@@ -42,14 +42,6 @@ bool ScreenView::Shows(Vector3 screenPoint, Vector2 margin) const
 {
     return screenPoint.x >= -margin.x && screenPoint.x <= m_size.x + margin.x && screenPoint.y >= -margin.y &&
            screenPoint.y <= m_size.y + margin.y;
-}
-
-bool IsOwnCamp(const GeUnit& unit) { return unit.GetCamp() == RaceData().GetSelfCamp(); }
-
-const UnitTable& RowBeforeMorph(const GeUnit& unit)
-{
-    const UnitTable* row = nullptr;
-    return unit.TryGetUnitOrgTypeIdTable(row) ? *row : unit.Row();
 }
 
 float ExperienceShare(const GeUnit& hero)

@@ -5,7 +5,6 @@
 namespace zolt {
 
 class GeUnit;
-struct UnitTable;
 
 /// The point of the scene that lies so many metres over a unit as it is shown.
 Vector3 PointOver(const GeUnit& unit, float height);
@@ -30,10 +29,6 @@ private:
 
 // For names in the colours of friend and foe
 constexpr Color kOwnCampText{0, 1, 0, 1}, kOtherCampText{1, 0, 0, 1};
-bool IsOwnCamp(const GeUnit& unit);
-
-/// The row of what it was before a morph, else its own.
-const UnitTable& RowBeforeMorph(const GeUnit& unit);
 
 /// How far a hero is on the way to its next level; 1 at the top.
 float ExperienceShare(const GeUnit& hero);

@@ -4,9 +4,10 @@
 #include "base/text/Format.h"
 #include "engine/core/nodes/GameObjectEx.h"
 #include "engine/core/resources/GameResource.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/map/MatchSprites.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "platform/reports/DebugHelper.h"
 #include "ui/hud/bars/OverUnits.h"
 

@@ -1,10 +1,9 @@
 #include "ui/hud/bars/UI_HPBase.h"
 
 #include "base/math/Numbers.h"
-#include "base/text/Ids.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/feed/model/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/hud/bars/OverUnits.h"
 
@@ -144,7 +143,7 @@ void UI_HPBase::StartLiveTime(const GeUnit& unit)
     if (!unit.IsCreateLiveBar()) return;
 
     const auto show = [this, id = unit.GetID()](float) {
-        const GeUnit* guard = GeUnitMgr::Instance().GetUnitByID(id);
+        const GeUnit* guard = FindUnit(id);
         if (!guard) return CancelTime();
         ShowLiveTime(guard->GetUnitCreateTime(), guard->GetUnitCreateTime() + guard->GetAllLiveTime());
     };
@@ -199,7 +198,7 @@ void UI_HPBase::UpdateShowProperty(GeUnit* unit)
                                 race.GetPlayerAddAgi(iSeat),
                                 race.GetPlayerAddInt(iSeat)};
     for (size_t row = 0; row < std::size(values); ++row)
-        m_properties[row]->SetText(FormatText(String2ULongId(Format("LR{0}", kFirstKey + row)), values[row]));
+        m_properties[row]->SetText(FormatText(Format("LR{0}", kFirstKey + row), values[row]));
     m_properties[kTeamAgentRow]->SetText(race.GetTeamAgentState(race.GetPlayerCamp(iSeat)));
     m_properties[kHeroAgentRow]->SetText(race.GetHeroAgentState(iSeat));
 }

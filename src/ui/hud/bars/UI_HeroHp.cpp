@@ -3,9 +3,9 @@
 #include "base/math/Numbers.h"
 #include "base/text/Texts.h"
 #include "engine/core/settings/GameConfigMgr.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/dispatch/HeroShowDpsManage.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/hud/bars/OverUnits.h"
 

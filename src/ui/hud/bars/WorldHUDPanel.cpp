@@ -4,10 +4,10 @@
 #include "engine/core/events/Events.h"
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/settings/GameConfigMgr.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/dispatch/HeroShowDpsManage.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/rows/MapInfoTable.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/hud/bars/OverUnits.h"
@@ -21,8 +21,6 @@ constexpr uint32_t mSoulBuffID = String2ID("BU95");
 constexpr std::string_view kDebuffKeys[] = {"ZT002", "ZT004", "ZT003", "ZT008", "ZT005",
                                             "ZT006", "ZT007", "ZT009", "ZT011", "ZT012"};
 constexpr std::string_view kMorphKey = "ZT011";
-
-GeUnit* UnitOf(int id) { return GeUnitMgr::Instance().GetUnitByID(id); }
 
 BarKind KindFor(const UnitTable& row)
 {
@@ -142,7 +140,7 @@ void WorldHUDPanel::OnLateFrame()
 {
     const ScreenView view;
     for (const auto& [id, item] : m_DictHudItems) {
-        GeUnit* unit = UnitOf(id);
+        GeUnit* unit = FindUnit(id);
         const bool isVisible = unit && unit->IsShowHpBar() && !unit->IsOutScreen();
         item.GComp->SetVisible(isVisible);
         if (isVisible) UpdateHpPos(*item.GComp, *unit, view);
@@ -237,7 +235,7 @@ void WorldHUDPanel::OnUpdateBuffer(GeUnit& unit)
 
 void WorldHUDPanel::OnSetAttackingUnitID(int id)
 {
-    GeUnit* unit = UnitOf(id);
+    GeUnit* unit = FindUnit(id);
     if (unit && unit->Row().uiClassType == UNIT_CLASSTYPE_SOLIDER) unit->SetFirstShowHpBar(true);
 }
 
@@ -246,14 +244,14 @@ void WorldHUDPanel::UpdateLocalPlayer()
     m_style->mHeroIcon = AsSeenBy(RaceData().GetSelfCamp(), BarStyle::mHeroIconChange);
     m_style->mSoldierIcon = AsSeenBy(RaceData().GetSelfCamp(), BarStyle::mSlodierIconChange);
     for (const auto& [id, item] : m_DictHudItems)
-        if (const GeUnit* unit = UnitOf(id)) item.GComp->UpdateCamp(*unit);
+        if (const GeUnit* unit = FindUnit(id)) item.GComp->UpdateCamp(*unit);
 }
 
 void WorldHUDPanel::SetHeroHpLine()
 {
     for (const auto& [id, item] : m_DictHudItems) {
         UI_HeroHp* bar = HeroBar(id);
-        GeUnit* unit = UnitOf(id);
+        GeUnit* unit = FindUnit(id);
         if (bar && unit) ShowsHpLines() ? bar->UpdateHpLine(unit->GetMaxHp()) : bar->DeleteLine();
     }
 }
@@ -282,7 +280,7 @@ void WorldHUDPanel::OnShowSoulBuff(int kUnitID, int buffID, bool bShow)
 
 void WorldHUDPanel::OpenShop(int unitID, bool bShow)
 {
-    const GeUnit* unit = UnitOf(unitID);
+    const GeUnit* unit = FindUnit(unitID);
     if (!unit || !IsOwnCamp(*unit) || unitID == RaceData().GetLocalPlayerLogicID()) return;
     if (UI_HeroHp* bar = HeroBar(unitID)) bar->SetOpenShop(bShow);
 }

@@ -1,7 +1,7 @@
 #include "ui/hud/buttons/HeroSkillTip.h"
 
 #include "engine/core/log/Q7Debug.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"

@@ -2,7 +2,7 @@
 
 #include "base/math/Numbers.h"
 #include "match/controls/operates/RaceOperate.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 
 namespace zolt {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "match/controls/sticks/UIJoyStick.h"
+#include "ui/framework/touch/PrimaryButton.h"
 
 namespace zolt {
 
@@ -34,10 +35,5 @@ public:
 private:
     Vector2 m_triggerPos;
 };
-
-inline bool IsPrimary(const host::PointerEvent& event)
-{
-    return event.button == host::PointerButton::Primary;
-}
 
 } // namespace zolt

@@ -2,7 +2,7 @@
 
 #include "base/text/Format.h"
 #include "base/text/Ids.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/texts/TableTexts.h"

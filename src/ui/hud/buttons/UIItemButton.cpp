@@ -4,7 +4,7 @@
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/resources/GameResource.h"
 #include "match/controls/operates/OperateTipConditionType.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"

@@ -9,9 +9,9 @@
 #include "engine/core/resources/GameResource.h"
 #include "host/draw/FrameDraws.h"
 #include "host/draw/MeshRenderer.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/camera/FeGamera.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 
 namespace zolt {
 

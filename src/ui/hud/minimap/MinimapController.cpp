@@ -2,9 +2,9 @@
 
 #include "engine/core/events/Events.h"
 #include "engine/core/log/Q7Debug.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/feed/model/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/lookup/TableLookup.h"
 #include "ui/hud/minimap/FeMapFow.h"
 
@@ -16,7 +16,6 @@ namespace {
 
 constexpr int kVisionTurns = 60; // a point's vision is renewed in one of so many passes
 
-GeUnit* UnitOf(int id) { return GeUnitMgr::Instance().GetUnitByID(id); }
 Vector2 PlaceOf(const BeShareMapPointData& point) { return {point.fPosX, point.fPosY}; }
 
 BeShareMapPointData PointOf(const GeUnit& unit)
@@ -217,7 +216,7 @@ void MinimapController::UpdateSlowly()
 
 void MinimapController::UpdateUnitInMiniMap(int unitID)
 {
-    if (const GeUnit* unit = UnitOf(unitID))
+    if (const GeUnit* unit = FindUnit(unitID))
         unit->IsDead() ? UpdateDeadUnit(*unit) : UpdateLivingUnit(*unit);
     else if (!m_aOtherMapPoints.Contains(unitID))
         DelUnit(unitID);
@@ -251,7 +250,7 @@ void MinimapController::UpdateDeadUnit(const GeUnit& unit)
 
 void MinimapController::UpdateUnitVision(const BeShareMapPointData& point)
 {
-    if (UnitOf(point.iID)) return ReleaseUnitVision(point.iID); // the unit brings its own
+    if (FindUnit(point.iID)) return ReleaseUnitVision(point.iID); // the unit brings its own
     if (point.iID % kVisionTurns != m_iUpdateVisionCount || point.iCamp != RaceData().GetSelfCamp()) return;
 
     void* const* vision = m_akOtherUnitVision.Find(point.iID);
@@ -273,7 +272,7 @@ void MinimapController::RelinkBegin()
     m_walked = m_aSodSoldierPoints;
     m_walked.insert(m_walked.end(), m_aOtherUnits.begin(), m_aOtherUnits.end());
     for (size_t i = m_walked.size(); i-- > 0;)
-        if (!UnitOf(m_walked[i])) DelUnit(m_walked[i]);
+        if (!FindUnit(m_walked[i])) DelUnit(m_walked[i]);
 }
 
 void MinimapController::RelinkEnd()
@@ -292,7 +291,7 @@ void MinimapController::UpdateLocalPlayer()
 {
     for (const std::vector<int>* ids : {&m_aHeros, &m_aStaticUnits, &m_aOtherUnits})
         for (const int id : *ids)
-            if (GeUnit* unit = UnitOf(id)) OnChangeCamp(*unit);
+            if (GeUnit* unit = FindUnit(id)) OnChangeCamp(*unit);
 }
 
 } // namespace zolt

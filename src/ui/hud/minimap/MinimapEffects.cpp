@@ -3,10 +3,10 @@
 #include "engine/core/events/Events.h"
 #include "engine/core/log/Q7Debug.h"
 #include "host/ui/Canvas.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/effects/GeEffect.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/framework/helpers/RenderOrder.h"
@@ -65,7 +65,7 @@ void MinimapEffects::Adopt(host::Node& effect) const
 
 void MinimapEffects::ShowOnUnit(int unitTagetId, std::string_view kEffectName, float durationTime)
 {
-    if (const GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(unitTagetId))
+    if (const GeUnit* unit = FindUnit(unitTagetId))
         ShowAtPoint({unit->GetDisplayX(), unit->GetDisplayY()}, kEffectName, durationTime);
 }
 

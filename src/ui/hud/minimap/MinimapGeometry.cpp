@@ -2,8 +2,8 @@
 
 #include "base/math/Angles.h"
 #include "base/math/Numbers.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/camera/FeGamera.h"
-#include "match/scene/units/MatchFacts.h"
 
 namespace zolt {
 

@@ -3,9 +3,9 @@
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/resources/GameResource.h"
 #include "host/scene/Template.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/feed/model/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/lookup/TableLookup.h"
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/framework/touch/EventTriggerListener.h"
@@ -311,8 +311,7 @@ void MinimapIcons::UpdateTaskFlag(int nObjID, int state)
     } else if (flag && state >= 1 && state <= std::ssize(kTaskSprites)) {
         ShowAtNativeSize(*flag->m_Head, RaceSprite(kTaskSprites[state - 1]));
     } else if (!flag && state != 0) {
-        if (const GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(nObjID))
-            AddTaskFlag(nObjID, unit->GetX(), unit->GetY(), state);
+        if (const GeUnit* unit = FindUnit(nObjID)) AddTaskFlag(nObjID, unit->GetX(), unit->GetY(), state);
         SetObservationTargetActive(nObjID, false);
     }
 }

@@ -4,11 +4,11 @@
 #include "engine/core/events/Raise.h"
 #include "engine/core/log/Q7Debug.h"
 #include "match/controls/operates/GeUtility.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/camera/FeGamera.h"
 #include "match/scene/camera/GeRaceCamera.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "script/CallLuaFunctions.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/framework/windows/UIConfig.h"
@@ -120,7 +120,7 @@ void MinimapInput::OnClick_MapImage(host::Node&, host::PointerEvent& event)
 void MinimapInput::OnClickIcon(host::Node& go)
 {
     if (m_window.GetMapMode() == UIMM_Small) return;
-    const GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(std::atoi(go.Name().c_str()));
+    const GeUnit* unit = FindUnit(std::atoi(go.Name().c_str()));
     if (!unit) return Q7Debug::LogError("单位不存在");
     Signal(IsOwnCamp(*unit) ? SignalMessageType::Guard : SignalMessageType::AttackTarget, unit->GetID(), {});
 }

@@ -1,6 +1,6 @@
 #include "ui/hud/minimap/MonsterCamps.h"
 
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/hud/minimap/FeMapFow.h"
 

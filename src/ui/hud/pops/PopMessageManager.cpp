@@ -6,11 +6,11 @@
 #include "host/draw/Layers.h"
 #include "host/scene/Template.h"
 #include "host/ui/Canvas.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/camera/CameraManager.h"
 #include "match/scene/effects/GeEffectMgr.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/texts/TableTexts.h"
@@ -32,7 +32,7 @@ bool MaySee(const GeUnit& attacker, const GeUnit& defender, int type)
 {
     if (type != BSDT_GOLDEN)
         return IsOwnCamp(defender) || defender.Sight.IsVisibleToCamp(attacker.GetCamp()) != kHiddenFromCamp;
-    const GeUnit* hero = GeUnitMgr::Instance().GetUnitByID(RaceData().GetLocalPlayerLogicID());
+    const GeUnit* hero = FindLocalHero();
     return hero && (hero == &attacker || hero->GetPlayer() == attacker.GetPlayer());
 }
 

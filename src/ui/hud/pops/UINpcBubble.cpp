@@ -3,9 +3,9 @@
 #include "engine/core/events/Events.h"
 #include "engine/core/frame/UpdateMgr.h"
 #include "engine/core/log/Q7Debug.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/feed/model/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "ui/framework/helpers/UITween.h"
 #include "ui/hud/bars/OverUnits.h"
 #include "ui/hud/status/UITipMapMechanism.h"
@@ -62,7 +62,7 @@ void UINpcBubble::OnFinialize()
 
 void UINpcBubble::ShowBubble(int iNpc, float duration, std::string_view NpcText, uint32_t iResID)
 {
-    if (!GeUnitMgr::Instance().GetUnitByID(iNpc))
+    if (!FindUnit(iNpc))
         return Q7Debug::LogWarning(
             Format("Npc冒泡消息警告,NPC单位逻辑ID存在但未有GameObject实例,ID:{0}", iNpc));
     const std::optional<std::string> text =
@@ -99,7 +99,7 @@ void UINpcBubble::UpdateBubblePos(float)
     if (m_bubbleDic.IsEmpty()) return;
     const ScreenView view;
     for (const auto& [id, bubble] : m_bubbleDic)
-        if (const GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(id))
+        if (const GeUnit* unit = FindUnit(id))
             bubble->Owner().SetPosition(view.Project(PointOver(*unit, unit->GetUnitBubbleHeight())));
 }
 

@@ -3,7 +3,7 @@
 #include "engine/core/events/Events.h"
 #include "engine/core/frame/UpdateMgr.h"
 #include "host/text/Text.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
 #include "ui/hud/bars/OverUnits.h"
 #include "ui/hud/minimap/FeMapFow.h"
@@ -48,7 +48,7 @@ void UINpcName::UpdateNameItemPos(float)
     if (m_nameItemDic.IsEmpty()) return;
     const ScreenView view;
     for (const auto& [id, plate] : m_nameItemDic) {
-        const GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(id);
+        const GeUnit* unit = FindUnit(id);
         if (!unit) continue;
         plate->SetActive(IsUnitVisible(*unit));
         if (plate->IsActive()) plate->SetPosition(view.Project(PointOver(*unit, unit->GetUnitHPBarHeight())));

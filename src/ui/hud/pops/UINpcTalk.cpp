@@ -2,7 +2,7 @@
 
 #include "base/text/Ids.h"
 #include "engine/core/log/Q7Debug.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/texts/TableTexts.h"
@@ -22,7 +22,7 @@ void UINpcTalk::AddOneTalk(int iNpc, int iRemoveTime, std::string_view content)
     FinishCurrentTalk();
     if (iRemoveTime < 1) return;
     m_speaker = iNpc;
-    const GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(iNpc);
+    const GeUnit* unit = FindUnit(iNpc);
     if (!unit) return Q7Debug::LogError(Format("获取Npc的Geunit实例失败,iLogicID:{0}", iNpc));
 
     const UnitTable* row = nullptr;

@@ -1,10 +1,9 @@
 #include "ui/hud/skills/AttackButtons.h"
 
-#include "base/text/Ids.h"
 #include "engine/core/nodes/Common.h"
 #include "match/controls/operates/RaceOperateMgr.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/dispatch/GeMain.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/hud/buttons/ButtonEffects.h"
 
@@ -20,7 +19,6 @@ constexpr float kEmphasisTime = 1000; // milliseconds
 constexpr float kEmphasis = 1.35f;
 constexpr float kSmallEffect = 0.6f;
 
-GeGlobalData& Settings() { return GeDataMgr::Instance().Global; }
 RaceOperate* AttackOperate() { return RaceOperateMgr::Instance().GetOperate(kAttackOperateType); }
 
 template<class Button>
@@ -29,7 +27,7 @@ Button* SetUp(host::Node& panel, const char* name, std::string_view label)
     Button& button =
         need(Common::FindChildGetComponentAnyway<Button>(&panel, Format("attackButtonList/{0}", name)), name);
     button.InitUI();
-    button.SetText(label.empty() ? "" : GetTextWithLines(String2ULongId(label)));
+    button.SetText(label.empty() ? "" : GetTextWithLines(label));
     return &button;
 }
 
@@ -47,7 +45,7 @@ void AttackButtons::Init(host::Node& panel, UIJoyStick& stick)
 
     Connect(
         *Main,
-        [] { return Settings().GetAttackOperateType() != 0 ? E_AT_ADVANCED_ATTACK : E_AT_DEFAULT_ATTACK; },
+        [] { return GlobalData().GetAttackOperateType() != 0 ? E_AT_ADVANCED_ATTACK : E_AT_DEFAULT_ATTACK; },
         1);
     Connect(
         *BuBing, [] { return E_AT_ADVANCED_BUBING; }, kSmallEffect);
@@ -87,14 +85,14 @@ void AttackButtons::ConnectSwitch()
     AutoSwitch->OnUp = {this, [this](Touch&) { AutoSwitch->SetScale(PressScale(false)); }};
     AutoSwitch->OnClick = {this, [this](host::Node& node) {
                                PlayAttackEffect(&node, kSmallEffect);
-                               Settings().SetStopAttack(!Settings().GetStopAttack(), false);
+                               GlobalData().SetStopAttack(!GlobalData().GetStopAttack(), false);
                                ShowAutoAttack();
                            }};
 }
 
 void AttackButtons::ShowAutoAttack()
 {
-    AutoSwitch->SetIcon(Settings().GetStopAttack() ? "attack_jingjie" : "attack_jingjie_liang");
+    AutoSwitch->SetIcon(GlobalData().GetStopAttack() ? "attack_jingjie" : "attack_jingjie_liang");
 }
 
 void AttackButtons::InitUiStyle()
@@ -102,7 +100,7 @@ void AttackButtons::InitUiStyle()
     const GeRaceData& race = RaceData();
     const bool isFirstMatch = race.IsNewPlayerMap();
     const bool isSimple =
-        Settings().GetAttackOperateType() == 0 && !isFirstMatch && !race.IsNewRaceGuide5v5Map();
+        GlobalData().GetAttackOperateType() == 0 && !isFirstMatch && !race.IsNewRaceGuide5v5Map();
     const bool isForest = race.IsPeachForrestMap();
     const bool hasLanes = !isForest && (race.IsRaceMap() || isFirstMatch || race.IsGuanDuCorpsMap());
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/nodes/Common.h"
 #include "engine/core/resources/GameResource.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "tables/rows/SkillTable.h"
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/framework/touch/EventTriggerListener.h"

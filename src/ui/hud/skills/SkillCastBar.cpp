@@ -1,9 +1,9 @@
 #include "ui/hud/skills/SkillCastBar.h"
 
 #include "engine/core/events/Raise.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/camera/FeGamera.h"
 #include "match/scene/camera/GeRaceCamera.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"
 #include "ui/framework/helpers/RectTransformEx.h"

@@ -2,7 +2,7 @@
 
 #include "engine/core/log/Q7Debug.h"
 #include "match/feed/link/ClientCommand.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "tables/rows/SkillTable.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/hud/buttons/ButtonEffects.h"

@@ -1,6 +1,6 @@
 // The windows of skills and buffs with their views, for scripts.
 
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "tables/rows/BufferTable.h"
 #include "tables/rows/SkillTable.h"
 #include "ui/hud/HudBinding.h"

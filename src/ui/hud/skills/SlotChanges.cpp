@@ -1,7 +1,7 @@
 #include "ui/hud/skills/SlotChanges.h"
 
-#include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/texts/LanguageString.h"
@@ -104,7 +104,7 @@ void UpdateItemRaceInfo(const UIEvent& event)
     const ItemTable* item = ItemTableMgr::Get().GetTable(type);
     const std::string name = item ? LanguageString::GetString(item->iNameKey) : "";
     const GeRacePlayerData* player = race.GetRacePlayerData(seat);
-    const GeUnit* hero = GeUnitMgr::Instance().GetUnitByID(race.GetHeroIDBySeat(seat));
+    const GeUnit* hero = FindHero(seat);
     if (name.empty() || !player || !hero) return;
     HudServices::Instance().addPickItemRaceInfo(hero->GetCamp() == race.GetSelfCamp(), player->kName,
                                                 hero->GetUnitNameBeforeMorph(), name);

@@ -4,8 +4,8 @@
 #include "engine/core/events/Events.h"
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/resources/GameResource.h"
-#include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/BufferTable.h"
@@ -18,10 +18,11 @@ namespace zolt {
 
 namespace {
 
-const GeUnit* OwnHero() { return GeUnitMgr::Instance().GetUnitByID(RaceData().GetLocalPlayerLogicID()); }
-
 /// All zeros when there is none.
-GeUnitBuffer OwnBuff(int id) { return OwnHero() ? OwnHero()->Buffs.GetUnitBuffById(id) : GeUnitBuffer(); }
+GeUnitBuffer OwnBuff(int id)
+{
+    return FindLocalHero() ? FindLocalHero()->Buffs.GetUnitBuffById(id) : GeUnitBuffer();
+}
 
 bool CaresForDayAndNight()
 {
@@ -109,7 +110,7 @@ UIBuffButton* UIBuffPanel::GeBuffItemInUsed(int bufferTypeId) const
 
 int UIBuffPanel::GetSameBuffCountByTypeId(int buffTypeId) const
 {
-    const GeUnit* hero = OwnHero();
+    const GeUnit* hero = FindLocalHero();
     return hero ? static_cast<int>(
                       std::ranges::count(hero->Buffs.GetUnitBuffer(), buffTypeId, &GeUnitBuffer::iTypeID))
                 : 0;

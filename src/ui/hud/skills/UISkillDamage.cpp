@@ -18,8 +18,6 @@ namespace {
 constexpr const char* kDamageSkill = "{0}   {1}";
 constexpr std::string_view kSharedAtlases[] = {"ShopIcon", "Common", "Buff", "TownItem", "wujinjinjineng"};
 
-std::string Text(std::string_view key) { return GetTextWithLines(String2ULongId(key)); }
-
 } // namespace
 
 const UISkillDamage::View& UISkillDamage::Parts()
@@ -37,15 +35,15 @@ Routine UISkillDamage::Fill(Ref<UISkillDamage> row, uint32_t key, int damage)
 {
     if (key == 0) {
         ++row->m_round;
-        row->SetSkillName(Text("LR736"));
+        row->SetSkillName(GetTextWithLines("LR736"));
         row->SetSkillIcon(GameResource::LoadSprite(GameResource::ATLAS_RACE, "Death_pugong"));
-        co_return row->ShowDamage(Text("LR737"), damage);
+        co_return row->ShowDamage(GetTextWithLines("LR737"), damage);
     }
     if (const ItemTable* item = ItemTableMgr::Get().GetTable(key)) {
         ++row->m_round;
         row->SetSkillName(LanguageString::GetString(item->iNameKey));
         row->SetSkillIcon(GameResource::LoadSprite(GameResource::ATLAS_SHOP_ICON, item->kIcon));
-        co_return row->ShowDamage(Text("LR738"), damage);
+        co_return row->ShowDamage(GetTextWithLines("LR738"), damage);
     }
     const SkillTable* skill = GetSkillTable(key);
     if (!skill) co_return Q7Debug::LogErrorFormat("id :{0} 不存在", key);

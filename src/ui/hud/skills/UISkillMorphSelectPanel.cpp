@@ -4,7 +4,7 @@
 #include "engine/core/events/Events.h"
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/resources/GameResource.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/SkillTable.h"

@@ -2,8 +2,9 @@
 
 #include "engine/core/events/Raise.h"
 #include "match/controls/operates/RaceOperateMgr.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "ui/framework/touch/UITouchTipsPanel.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/framework/windows/UIManager.h"
@@ -63,7 +64,7 @@ void UISkillPanel::InitRaceOperateMgr()
 void UISkillPanel::ClearPreviousSelectUnitId()
 {
     const int target = RaceData().GetTargetUnitID(false);
-    if (GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(target)) unit->TouchUnSelected(UNIT_SELECTED_ALL);
+    if (GeUnit* unit = FindUnit(target)) unit->TouchUnSelected(UNIT_SELECTED_ALL);
 }
 
 void UISkillPanel::OnInitAfter()
@@ -150,7 +151,7 @@ void UISkillPanel::NewPlayerMapHideUI()
 bool UISkillPanel::CheckCondition(const NearbyTargetData& target) const
 {
     const GeUnit* hero = ControlledUnit();
-    const GeUnit* other = GeUnitMgr::Instance().GetUnitByID(target.UnitId);
+    const GeUnit* other = FindUnit(target.UnitId);
     return hero && other && other->IsHero() && other->GetCamp() != hero->GetCamp();
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/events/Events.h"
 #include "engine/core/log/Q7Debug.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"

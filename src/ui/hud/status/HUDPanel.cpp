@@ -2,10 +2,10 @@
 
 #include "base/text/Ids.h"
 #include "engine/core/events/Events.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/camera/FeGamera.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/lookup/TableLookup.h"
 
 namespace zolt {
@@ -15,8 +15,6 @@ namespace {
 constexpr uint32_t kEndsAnyCast = String2ID("T096");
 constexpr float kShortestCast = 500, kShortestEffect = 750; // milliseconds
 constexpr float kPeachForestDistance = 1300, kStageDistance = 1500;
-
-GeUnit* UnitOf(int id) { return GeUnitMgr::Instance().GetUnitByID(id); }
 
 bool IsTooShort(const BeShareUIWindowData& cast)
 {
@@ -96,7 +94,7 @@ void HUDPanel::AddBossUnit(GeUnit& unit) { AddHudItem(unit.GetID()); }
 
 void HUDPanel::AddHudItem(int id)
 {
-    GeUnit* boss = UnitOf(id);
+    GeUnit* boss = FindUnit(id);
     if (!boss || !boss->ShowHp() || boss->IsDividMan() || !boss->HasProperty(UNIT_PROPERTY_FINALBOSS)) return;
     if (m_CurrBossID == 0) m_view.m_BossHp->SetHpValue(*boss);
     m_BossList.push_back(id);
@@ -114,7 +112,7 @@ bool HUDPanel::IsInView(const GeUnit* boss) const
 GeUnit* HUDPanel::FindBoss()
 {
     for (size_t i = m_BossList.size(); i-- > 0;) {
-        GeUnit* boss = UnitOf(m_BossList[i]);
+        GeUnit* boss = FindUnit(m_BossList[i]);
         if (IsInView(boss)) return boss;
         if (boss && !boss->IsDead()) continue;
         m_AngerMap.Remove(m_BossList[i]);
@@ -125,7 +123,7 @@ GeUnit* HUDPanel::FindBoss()
 
 void HUDPanel::UpdateBossBar()
 {
-    GeUnit* boss = m_CurrBossID != 0 ? UnitOf(m_CurrBossID) : FindBoss();
+    GeUnit* boss = m_CurrBossID != 0 ? FindUnit(m_CurrBossID) : FindBoss();
     if (!IsInView(boss)) return HideBossBar();
 
     m_CurrBossID = boss->GetID();

@@ -1,6 +1,6 @@
 #include "ui/hud/status/HubClock.h"
 
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/hud/status/TimeText.h"

@@ -1,6 +1,6 @@
 #include "ui/hud/status/HubRules.h"
 
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 
 namespace zolt {
 

@@ -4,7 +4,7 @@
 #include "base/text/Format.h"
 #include "engine/core/events/Events.h"
 #include "engine/core/nodes/GameObjectEx.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/framework/helpers/UITween.h"
 #include "ui/hud/status/HubRules.h"

@@ -1,7 +1,7 @@
 #include "ui/hud/status/UITipMapMechanism.h"
 
 #include "engine/core/log/Q7Debug.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/ClientTextRaceTable.h"
 #include "tables/texts/TableTexts.h"

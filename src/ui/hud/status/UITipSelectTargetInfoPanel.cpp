@@ -4,9 +4,9 @@
 #include "engine/core/events/Events.h"
 #include "engine/core/nodes/GameObjectEx.h"
 #include "engine/core/resources/GameResource.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/feed/model/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 #include "ui/hud/bars/OverUnits.h"
 #include "ui/hud/minimap/FeMapFow.h"
 
@@ -41,7 +41,7 @@ void UITipSelectTargetInfoPanel::OnSetAttackingUnitID(int iUnitID)
 void UITipSelectTargetInfoPanel::OnFrame()
 {
     if (iNewTargetUnitID == 0) return;
-    GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(iNewTargetUnitID);
+    GeUnit* unit = FindUnit(iNewTargetUnitID);
     if (!unit || !IsWorthShowing(*unit)) return Close();
     if (host::Change(iOldTargetUnitID, iNewTargetUnitID)) ShowIcon(*unit);
     ShowValues(*unit);

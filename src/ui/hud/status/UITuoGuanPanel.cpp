@@ -2,8 +2,8 @@
 
 #include "engine/core/events/Events.h"
 #include "match/feed/link/ClientCommand.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/map/MatchSprites.h"
-#include "match/scene/units/MatchFacts.h"
 #include "script/LuaManage.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 

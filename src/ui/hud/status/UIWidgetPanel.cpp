@@ -5,7 +5,7 @@
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/nodes/GameObjectEx.h"
 #include "engine/core/resources/GameResource.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "script/LuaManage.h"
 #include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"

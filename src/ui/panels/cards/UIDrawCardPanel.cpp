@@ -3,7 +3,7 @@
 #include "base/math/Random.h"
 #include "engine/core/events/Events.h"
 #include "engine/core/log/Q7Debug.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/rows/RaceRackTable.h"
 #include "tables/texts/LanguageString.h"

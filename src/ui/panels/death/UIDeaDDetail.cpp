@@ -1,8 +1,8 @@
 #include "ui/panels/death/UIDeaDDetail.h"
 
 #include "engine/core/log/Q7Debug.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/map/MatchSprites.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/RacehelpTable.h"
 #include "tables/rows/UnitTable.h"

@@ -6,12 +6,12 @@
 #include "match/scene/camera/GeRaceCamera.h"
 #include "match/scene/components/DeathRemovalEffect.h"
 #include "match/scene/effects/GeEffectMgr.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tables/rows/MapInfoTable.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/framework/helpers/UITween.h"
 #include "ui/framework/windows/UIConfig.h"
-#include "ui/panels/kit/MatchUnits.h"
 
 namespace zolt {
 

@@ -1,11 +1,11 @@
 #include "ui/panels/death/UIHeroDeadPanel.h"
 
 #include "engine/core/events/Events.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/framework/touch/EventTriggerListener.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/Pictures.h"
 #include "ui/panels/modes/PeachForest.h"
 
@@ -14,8 +14,6 @@ namespace zolt {
 namespace {
 
 constexpr std::string_view kZhanChangTitle = "SY040", kRaceTitle = "SY041", kBuyReliveCD = "SY043";
-
-GeUnit* LocalHero() { return FindUnit(RaceData().GetLocalPlayerLogicID()); }
 
 bool CanAffordRelive(const GeUnit& hero)
 {
@@ -49,7 +47,7 @@ void UIHeroDeadPanel::RemoveWhatTheMapLacks() const
 
 void UIHeroDeadPanel::OnSelfHeroDeadTime()
 {
-    const GeUnit* hero = LocalHero();
+    const GeUnit* hero = FindLocalHero();
     if (!hero || m_isOut || MatchCountdown::SecondsUntil(hero->GetDeathEndTime()) < 0)
         return OnSelfHeroRelive();
 
@@ -76,7 +74,7 @@ void UIHeroDeadPanel::OnCannotRelive(int seat, bool cannotRelive)
 void UIHeroDeadPanel::ShowSeconds(float seconds)
 {
     m_view.seconds->SetText(std::to_string(toInt(seconds)));
-    if (const GeUnit* hero = LocalHero()) RefreshBuyButton(*hero);
+    if (const GeUnit* hero = FindLocalHero()) RefreshBuyButton(*hero);
 }
 
 void UIHeroDeadPanel::RefreshBuyButton(const GeUnit& hero) const
@@ -92,7 +90,7 @@ void UIHeroDeadPanel::RefreshBuyButton(const GeUnit& hero) const
 
 bool UIHeroDeadPanel::ReliveHero()
 {
-    const GeUnit* hero = LocalHero();
+    const GeUnit* hero = FindLocalHero();
     if (!hero || !hero->IsDead() || !CanAffordRelive(*hero)) return false;
     CallLuaFunctions::SendReliveHero();
     return true;

@@ -3,9 +3,9 @@
 #include "engine/core/events/Events.h"
 #include "engine/core/resources/GameResource.h"
 #include "host/scene/Template.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/UnitTable.h"
-#include "ui/panels/kit/MatchUnits.h"
 
 #include <algorithm>
 

@@ -1,18 +1,12 @@
 #include "ui/panels/kit/HeroValues.h"
 
 #include "base/text/Format.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/PanelTexts.h"
 
 namespace zolt {
-
-const UnitTable& OriginalRow(const GeUnit& hero)
-{
-    const UnitTable* row = nullptr;
-    return hero.TryGetUnitOrgTypeIdTable(row) ? *row : hero.Row();
-}
 
 std::string DamageText(const GeUnit& hero)
 {

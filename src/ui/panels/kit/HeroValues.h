@@ -10,9 +10,6 @@ namespace zolt {
 class GeUnit;
 struct UnitTable;
 
-/// The hero's own row, whatever shape it has taken.
-const UnitTable& OriginalRow(const GeUnit& hero);
-
 /// "40-50", and in green what comes on top.
 std::string DamageText(const GeUnit& hero);
 

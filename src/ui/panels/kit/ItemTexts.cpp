@@ -111,11 +111,10 @@ std::string GenerateWishLevelData(int wishLevel, int equipValue, int wishLevelFl
 {
     const SkillTable& skill = WishSkill();
     const auto valueOf = [&](const std::string& column) { return GetEquipSkillValue(column, wishLevel); };
-    std::string text = Format("\n{0}\n\n{1}\n\n{2}\n\n", LanguageString::GetString(skill.iName),
-                              Format(GetText(String2ULongId("QST14")), wishLevelFlag),
-                              LanguageString::GetString(skill.iSimple, valueOf));
-    if (equipValue != -1)
-        text += Format(GetTextWithLines(String2ULongId("LT601")), skill.iEquipScore.At(wishLevel)) + "\n\n";
+    std::string text =
+        Format("\n{0}\n\n{1}\n\n{2}\n\n", LanguageString::GetString(skill.iName),
+               Format(GetText("QST14"), wishLevelFlag), LanguageString::GetString(skill.iSimple, valueOf));
+    if (equipValue != -1) text += Format(GetTextWithLines("LT601"), skill.iEquipScore.At(wishLevel)) + "\n\n";
     return text;
 }
 

@@ -2,7 +2,7 @@
 
 #include "base/math/Numbers.h"
 #include "base/text/Format.h"
-#include "ui/panels/kit/MatchUnits.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "ui/panels/kit/Pictures.h"
 
 namespace zolt {

@@ -3,7 +3,7 @@
 #include "base/text/Ids.h"
 #include "engine/core/log/Q7Debug.h"
 #include "match/feed/model/MapRow.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 
 namespace zolt {
 

@@ -2,7 +2,7 @@
 
 #include "base/text/TimerUti.h"
 #include "engine/core/events/Events.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 
 #include <algorithm>
 #include <numeric>

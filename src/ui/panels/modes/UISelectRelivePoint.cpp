@@ -4,9 +4,9 @@
 #include "engine/core/events/Events.h"
 #include "engine/core/log/Q7Debug.h"
 #include "match/feed/link/BeHeroOperateUIType.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 #include "ui/framework/touch/EventTriggerListener.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/Pictures.h"
 #include "ui/panels/modes/PeachForest.h"
 
@@ -144,8 +144,7 @@ void UISelectRelivePoint::OnClickPoint(int point)
     host::Node& marker = *m_SelfClickPoint.root;
     marker.SetParent(&m_PointTrans[point]->Owner(), false);
     marker.SetLocalPosition(kTappedPlace);
-    if (const GeUnit* hero = FindUnit(RaceData().GetLocalPlayerLogicID()))
-        ShowPortrait(*m_SelfClickPoint.mHead, *hero);
+    if (const GeUnit* hero = FindLocalHero()) ShowPortrait(*m_SelfClickPoint.mHead, *hero);
     marker.SetActive(true);
 }
 

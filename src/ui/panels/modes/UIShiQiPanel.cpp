@@ -1,7 +1,7 @@
 #include "ui/panels/modes/UIShiQiPanel.h"
 
 #include "engine/core/log/Q7Debug.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "script/LuaManage.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/framework/touch/UITouchTipsPanel.h"

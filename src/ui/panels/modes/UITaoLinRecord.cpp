@@ -4,12 +4,12 @@
 #include "engine/core/resources/GameResource.h"
 #include "host/scene/Template.h"
 #include "match/scene/map/MatchSprites.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/framework/windows/UIManager.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/PanelTexts.h"
 #include "ui/panels/score/UIRaceHeroPropertyPanel.h"
 

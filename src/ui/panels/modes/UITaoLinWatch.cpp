@@ -4,11 +4,11 @@
 #include "engine/core/events/Events.h"
 #include "engine/core/resources/GameResource.h"
 #include "match/feed/link/BeHeroOperateUIType.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/rows/UnitTable.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/framework/windows/UIManager.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/PanelTexts.h"
 #include "ui/panels/modes/PeachForest.h"
 

@@ -4,11 +4,11 @@
 #include "base/text/TimerUti.h"
 #include "engine/core/events/Events.h"
 #include "match/feed/link/BeHeroOperateUIType.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/hud/status/UITipMapMechanism.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/Pictures.h"
 
 namespace zolt {

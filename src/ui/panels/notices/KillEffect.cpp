@@ -2,9 +2,9 @@
 
 #include "engine/core/resources/GameResource.h"
 #include "match/feed/records/ShowRecords.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/framework/helpers/UITween.h"
-#include "ui/panels/kit/MatchUnits.h"
 
 namespace zolt {
 

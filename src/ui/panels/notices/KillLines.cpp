@@ -1,6 +1,7 @@
 #include "ui/panels/notices/KillLines.h"
 
 #include "base/text/Format.h"
+#include "base/text/IdSets.h"
 #include "base/text/Ids.h"
 #include "match/feed/records/ShowRecords.h"
 #include "tables/rows/UnitTable.h"
@@ -23,11 +24,6 @@ bool IsBossMonster(const Fighter& fighter)
 }
 bool IsOwn(const Fighter& fighter, const KillFacts& facts) { return fighter.camp == facts.ownCamp; }
 int AttackerNation(const KillFacts& facts) { return facts.attacker.camp == 1 ? 3 : 1; }
-
-bool IsOneOf(uint32_t id, std::initializer_list<std::string_view> ids)
-{
-    return std::ranges::find(ids, id, String2ID) != ids.end();
-}
 
 bool IsStructureKill(const KillFacts& facts)
 {

@@ -3,13 +3,13 @@
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/resources/GameResource.h"
 #include "match/scene/map/MatchSprites.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/ProficiencyTable.h"
 #include "tables/rows/UnitTable.h"
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/framework/windows/UIConfig.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/notices/KillBanner.h"
 
 namespace zolt {

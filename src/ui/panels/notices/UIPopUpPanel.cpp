@@ -2,7 +2,7 @@
 
 #include "engine/core/log/Q7Debug.h"
 #include "host/store/Settings.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/framework/windows/UIManager.h"

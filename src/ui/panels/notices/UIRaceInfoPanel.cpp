@@ -2,21 +2,19 @@
 
 #include "base/text/Ids.h"
 #include "engine/core/events/Raise.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/framework/windows/UIManager.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/PanelTexts.h"
 #include "ui/panels/notices/KillLines.h"
 
 namespace zolt {
 
 namespace {
-
-std::string TextWithLines(std::string_view key) { return GetTextWithLines(String2ULongId(key)); }
 
 Fighter FighterOf(const GeUnit& unit)
 {
@@ -76,23 +74,24 @@ void UIRaceInfoPanel::AddInfo(int heroId, std::string_view text)
 void UIRaceInfoPanel::AddInfo(std::string_view playerName, std::string_view unitName,
                               std::string_view skillName, float currentCdTime, bool isItem)
 {
-    AddInfo(Format(TextWithLines("LR768"), HarmlessName(playerName), unitName,
-                   TextWithLines(isItem ? "LR769" : "LR770"), skillName, currentCdTime),
+    AddInfo(Format(GetTextWithLines("LR768"), HarmlessName(playerName), unitName,
+                   GetTextWithLines(isItem ? "LR769" : "LR770"), skillName, currentCdTime),
             false);
 }
 
 void UIRaceInfoPanel::AddPickItemRaceInfo(bool isSelfCamp, std::string_view playerName,
                                           std::string_view unitName, std::string_view itemName)
 {
-    AddInfo(
-        Format(TextWithLines("LR771"), CampColor(isSelfCamp), HarmlessName(playerName), unitName, itemName),
-        true);
+    AddInfo(Format(GetTextWithLines("LR771"), CampColor(isSelfCamp), HarmlessName(playerName), unitName,
+                   itemName),
+            true);
 }
 
 void UIRaceInfoPanel::AddPickItemRaceInfo_YanMoZhiYan(bool isSelfCamp, std::string_view playerName,
                                                       std::string_view unitName)
 {
-    AddInfo(Format(TextWithLines("LR772"), CampColor(isSelfCamp), HarmlessName(playerName), unitName), true);
+    AddInfo(Format(GetTextWithLines("LR772"), CampColor(isSelfCamp), HarmlessName(playerName), unitName),
+            true);
 }
 
 void UIRaceInfoPanel::AddRaceInfo(RaceInfoLineType typ, std::string_view text, float duration,

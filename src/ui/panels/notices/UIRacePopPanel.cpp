@@ -3,7 +3,7 @@
 #include "base/text/Ids.h"
 #include "engine/core/events/Events.h"
 #include "engine/core/resources/GameResource.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "ui/framework/helpers/UITween.h"
 
 namespace zolt {

@@ -2,6 +2,7 @@
 
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/resources/GameResource.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "platform/voice/VuskMgr.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/lookup/TableLookup.h"
@@ -9,7 +10,6 @@
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/framework/helpers/UIUtility.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/PanelTexts.h"
 
 namespace zolt {

@@ -1,6 +1,6 @@
 #include "ui/panels/score/ScoreTab.h"
 
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 

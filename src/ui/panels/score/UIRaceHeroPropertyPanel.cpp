@@ -2,11 +2,11 @@
 
 #include "engine/core/events/Raise.h"
 #include "host/store/Settings.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/framework/helpers/UIUtility.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/framework/windows/UIManager.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/score/UIRacePlayerInfoPanel.h"
 
 namespace zolt {

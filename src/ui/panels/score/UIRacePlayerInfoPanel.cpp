@@ -3,12 +3,12 @@
 #include "engine/core/events/Events.h"
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/resources/GameResource.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/panels/kit/HeroValues.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/PanelTexts.h"
 
 #include <algorithm>
@@ -62,7 +62,7 @@ bool UIRacePlayerInfoPanel::SetData(int seat)
 
     Seat = seat;
     m_view.report->SetActive(false);
-    const UnitTable& row = OriginalRow(*hero);
+    const UnitTable& row = RowBeforeMorph(*hero);
     m_view.heroName->SetText(LanguageString::GetString(row.iUnitName));
     ShowPortrait(*m_view.face, *hero);
     ShowBars(*hero);

@@ -1,20 +1,12 @@
 #include "ui/panels/shop/ShopKinds.h"
 
+#include "base/text/IdSets.h"
 #include "base/text/Ids.h"
 #include "tables/rows/RaceShopDataTable.h"
 
 #include <algorithm>
 
 namespace zolt {
-
-namespace {
-
-bool IsOneOf(uint32_t type, std::initializer_list<std::string_view> ids)
-{
-    return std::ranges::any_of(ids, [type](std::string_view id) { return String2ID(id) == type; });
-}
-
-} // namespace
 
 std::optional<ShopType> KindOfShop(const ShopFacts& shop)
 {

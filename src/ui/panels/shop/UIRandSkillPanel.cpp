@@ -5,7 +5,7 @@
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/resources/GameResource.h"
 #include "match/feed/link/BeHeroOperateUIType.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/RandomSkillTable.h"

@@ -5,6 +5,7 @@
 #include "host/draw/Camera.h"
 #include "match/controls/operates/GeUtility.h"
 #include "match/scene/camera/CameraManager.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 #include "script/LuaManage.h"
 #include "tables/NamedTables.h"
@@ -12,7 +13,6 @@
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/framework/windows/UIManager.h"
 #include "ui/hud/pops/UIItemEffectPanel.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/modes/PeachForest.h"
 #include "ui/panels/shop/ShopScripts.h"
 

@@ -6,6 +6,7 @@
 #include "base/text/Utf.h"
 #include "engine/core/events/Events.h"
 #include "engine/core/resources/GameResource.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/lookup/TableExtension.h"
@@ -15,7 +16,6 @@
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/panels/kit/ItemTexts.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/shop/UIShopPanel.h"
 
 namespace zolt {

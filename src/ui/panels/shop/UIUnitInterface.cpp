@@ -5,11 +5,11 @@
 #include "engine/core/log/Q7Debug.h"
 #include "match/feed/link/BeHeroOperateUIType.h"
 #include "match/scene/map/MatchSprites.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/panels/kit/MatchCountdown.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/Particles.h"
 
 #include <cctype>

@@ -1,8 +1,8 @@
 #include "ui/panels/shop/UIWildShopPanel.h"
 
 #include "engine/core/events/Raise.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/LuaManage.h"
-#include "ui/panels/kit/MatchUnits.h"
 
 namespace zolt {
 

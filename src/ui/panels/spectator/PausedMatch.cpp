@@ -2,9 +2,9 @@
 
 #include "base/flow/Clock.h"
 #include "engine/core/events/UIEventManager.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "ui/framework/windows/UIManager.h"
 #include "ui/hud/minimap/FeMapFow.h"
-#include "ui/panels/kit/MatchUnits.h"
 
 namespace zolt {
 

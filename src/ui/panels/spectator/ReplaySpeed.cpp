@@ -2,7 +2,7 @@
 
 #include "base/flow/Clock.h"
 #include "engine/core/events/Raise.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 
 namespace zolt {
 

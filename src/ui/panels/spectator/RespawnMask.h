@@ -1,7 +1,7 @@
 #pragma once
 
+#include "match/scene/registry/MatchUnits.h"
 #include "ui/hud/buttons/CooldownMasks.h"
-#include "ui/panels/kit/MatchUnits.h"
 
 namespace zolt {
 

@@ -1,7 +1,7 @@
 #include "ui/panels/spectator/UIWatchGuanQiaWidgetPanel.h"
 
 #include "engine/core/events/Events.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "ui/hud/status/TimeText.h"
 
 namespace zolt {

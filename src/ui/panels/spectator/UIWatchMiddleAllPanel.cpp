@@ -2,11 +2,11 @@
 
 #include "engine/core/events/Events.h"
 #include "engine/core/resources/GameResource.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/panels/kit/HeroValues.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/Pictures.h"
 #include "ui/panels/spectator/UIWatchSkillItemSubPanel.h"
 
@@ -76,7 +76,7 @@ UIWatchSkillItemSubPanel& UIWatchMiddleAllPanel::Skills() const { return *m_skil
 
 void UIWatchMiddleAllPanel::ShowHero(const GeUnit& hero)
 {
-    m_view.heroName->SetText(LanguageString::GetString(OriginalRow(hero).iUnitName));
+    m_view.heroName->SetText(LanguageString::GetString(RowBeforeMorph(hero).iUnitName));
     ShowPortrait(*m_view.face, hero);
     SetLevel(hero.GetLevel());
     ShowCombatValues(SeatOf(hero));
@@ -110,7 +110,7 @@ void UIWatchMiddleAllPanel::ShowAttributes(int seat) const
     for (const HeroAttribute& each : AttributesOf(*hero, seat, hero->Row())) {
         host::Text& line = *m_view.attributes[each.primary - 1];
         line.SetText(each.title + " " + each.value);
-        if (each.primary == OriginalRow(*hero).uiPrimary)
+        if (each.primary == RowBeforeMorph(*hero).uiPrimary)
             sprite = GameResource::LoadSprite("Race", each.sprite);
         if (each.primary == hero->GetHeroPrimary())
             mark.SetAnchoredPosition(

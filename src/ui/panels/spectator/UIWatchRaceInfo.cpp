@@ -3,7 +3,7 @@
 #include "base/flow/Clock.h"
 #include "base/probe/FPS.h"
 #include "engine/core/events/Events.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "ui/hud/status/HubRules.h"
 
 namespace zolt {

@@ -1,6 +1,6 @@
 #include "ui/panels/spectator/WatchedSeat.h"
 
-#include "ui/panels/kit/MatchUnits.h"
+#include "match/scene/registry/MatchUnits.h"
 
 namespace zolt {
 

@@ -2,8 +2,8 @@
 
 #include "base/helpers/BeUtility.h"
 #include "engine/core/events/Events.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/feed/records/ShowRecords.h"
-#include "match/scene/units/MatchFacts.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/TownItemTable.h"
 #include "tables/rows/WorldBossTable.h"

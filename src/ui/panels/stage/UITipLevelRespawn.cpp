@@ -4,6 +4,8 @@
 #include "engine/core/log/Q7Debug.h"
 #include "host/system/EngineLog.h"
 #include "match/feed/link/BeHeroOperateUIType.h"
+#include "match/feed/model/MatchFacts.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/RaceRackTable.h"
@@ -12,7 +14,6 @@
 #include "ui/framework/helpers/UIUtility.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/panels/kit/Items.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/notices/UIPopTipUtility.h"
 #include "ui/panels/notices/UIRaceInfoPanel.h"
 
@@ -26,7 +27,6 @@ constexpr std::string_view kLackForageNotice = "LR796", kFreeRespawnRunOutNotice
 constexpr std::string_view kRemainRespawnNotice = "N0076", kRemainRespawnNoticeVip = "N0087";
 constexpr Vector2 kBuyAlone{0, -47.6f}, kBuyBesideRandom{55.3f, -47.6f};
 
-GeGlobalData& Account() { return GeDataMgr::Instance().Global; }
 void Trace(std::string_view line) { host::EngineLog::Write(host::LogType::Log, line); }
 
 bool AddsFreeRespawn(int vipLevel)
@@ -83,7 +83,7 @@ void UITipLevelRespawn::ShowPanel(int iCountTime, int iUnitID, uint32_t _uiRespa
                                       bind<&UITipLevelRespawn::ShowSeconds>(this));
 
     const bool spendsFree = RaceData().IsCostDailyFreeRespawn() && !RaceData().IsYaBiaoMap();
-    const int freeLeft = spendsFree ? Account().GetFreeRespawnCount() : 0;
+    const int freeLeft = spendsFree ? GlobalData().GetFreeRespawnCount() : 0;
     m_view.m_DailyFreePanel->SetActive(freeLeft > 0);
     m_view.m_BuyPanel->SetActive(freeLeft < 1);
     m_view.m_txtMaxRespawnCount->Owner().SetActive(iMaxRespawnTime >= 0);
@@ -111,7 +111,7 @@ void UITipLevelRespawn::ShowSeconds(float seconds)
 
 void UITipLevelRespawn::ShowPrice() const
 {
-    m_view.m_iRemainForageText->SetText(Format(GetText(kRemainForageFormat), Account().GetPlayerForage()));
+    m_view.m_iRemainForageText->SetText(Format(GetText(kRemainForageFormat), GlobalData().GetPlayerForage()));
     if (const RaceRackTable* rack = RaceRackTableMgr::Get().GetTable(m_uiCurrentRespawnItemID))
         m_view.m_iCostForageText->SetText(Format(GetText(kCostFormat), rack->iFood));
 }
@@ -127,7 +127,7 @@ void UITipLevelRespawn::OnBuyBtnClick()
     Trace("花钱");
     const RaceRackTable* rack = RaceRackTableMgr::Get().GetTable(m_uiCurrentRespawnItemID);
     if (!rack) Q7Debug::LogErrorFormat("Cannot get RaceRackTable,ID:{0}", m_uiCurrentRespawnItemID);
-    if (Account().GetPlayerForage() >= (rack ? rack->iFood : 0)) return Buy(m_uiCurrentRespawnItemID);
+    if (GlobalData().GetPlayerForage() >= (rack ? rack->iFood : 0)) return Buy(m_uiCurrentRespawnItemID);
 
     UIPopTipUtility::AddGuanqiaTip(GetText(kLackForageNotice));
     if (!RaceData().IsSingleGame()) CallLuaFunctions::OpenShopQuickBuyWindow(kForageItem, {}, {});

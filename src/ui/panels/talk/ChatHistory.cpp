@@ -4,8 +4,8 @@
 #include "base/text/Utf.h"
 #include "engine/core/nodes/Common.h"
 #include "host/text/Text.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/texts/TableTexts.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/PanelTexts.h"
 
 namespace zolt {

@@ -1,9 +1,8 @@
 #include "ui/panels/talk/NearbyTargetCard.h"
 
+#include "match/scene/registry/MatchUnits.h"
 #include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
-#include "ui/hud/bars/OverUnits.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/kit/PanelTexts.h"
 #include "ui/panels/kit/Pictures.h"
 

@@ -2,14 +2,13 @@
 
 #include "engine/core/log/Q7Debug.h"
 #include "ui/framework/helpers/UITween.h"
+#include "ui/framework/touch/PrimaryButton.h"
 
 namespace zolt {
 
 namespace {
 
 constexpr float kOlderPixels = 20, kNewerPixels = 30;
-
-bool IsPrimary(const host::PointerEvent& event) { return event.button == host::PointerButton::Primary; }
 
 } // namespace
 

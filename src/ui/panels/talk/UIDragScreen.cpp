@@ -2,7 +2,7 @@
 
 #include "engine/core/events/Events.h"
 #include "engine/core/settings/GameConfigMgr.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 
 namespace zolt {
 

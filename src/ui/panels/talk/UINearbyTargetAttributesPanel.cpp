@@ -2,12 +2,12 @@
 
 #include "engine/core/events/Events.h"
 #include "match/feed/link/BeHeroOperateUIType.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/framework/windows/UIManager.h"
 #include "ui/hud/status/UIWidgetPanel.h"
-#include "ui/panels/kit/MatchUnits.h"
 #include "ui/panels/modes/PeachForest.h"
 #include "ui/panels/notices/UIPopUpPanel.h"
 #include "ui/panels/notices/UIRaceInfoPanel.h"

@@ -2,8 +2,8 @@
 
 #include "engine/core/events/Events.h"
 #include "match/controls/operates/GeUtility.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/map/MatchSprites.h"
-#include "match/scene/units/MatchFacts.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/rows/PrepareTable.h"
 #include "tables/texts/LanguageString.h"

@@ -2,7 +2,7 @@
 
 #include "engine/core/events/Raise.h"
 #include "match/controls/operates/GeUtility.h"
-#include "match/scene/units/MatchFacts.h"
+#include "match/feed/model/MatchFacts.h"
 #include "ui/framework/helpers/UITween.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/framework/windows/UIConfig.h"

@@ -3,11 +3,11 @@
 #include "engine/core/log/Q7Debug.h"
 #include "match/scene/dispatch/TeamSignal.h"
 #include "match/scene/map/MatchSprites.h"
+#include "match/scene/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "platform/audio/GeSoundID.h"
 #include "tables/texts/LanguageString.h"
 #include "ui/framework/windows/UIConfig.h"
-#include "ui/panels/kit/MatchUnits.h"
 
 #include <algorithm>
 

@@ -4,10 +4,11 @@
 #include "match/feed/link/DllInterfaceMgr.h"
 #include "match/feed/model/GeDataMgr.h"
 
-/// What the views ask of the match all the time.
+/// What the floors above ask of the match all the time.
 namespace zolt {
 
 inline GeRaceData& RaceData() { return GeDataMgr::Instance().Race; }
+inline GeGlobalData& GlobalData() { return GeDataMgr::Instance().Global; }
 /// Milliseconds. While records arrive it still shows the frame before theirs.
 inline int MatchTime() { return MatchScene::Current().GetGameTime(); }
 /// The milliseconds of the library's current frame.

@@ -1,22 +1,30 @@
 #pragma once
 
 #include "base/math/Angles.h"
+#include "match/feed/model/MatchFacts.h"
 #include "match/scene/registry/GeUnitMgr.h"
 #include "match/scene/units/GeUnit.h"
-#include "match/scene/units/MatchFacts.h"
 
-/// Panels keep ids and seats, and look their units up when they need them.
-
+/// For those who keep ids and seats, and look their units up when they need them.
 namespace zolt {
 
 inline GeUnit* FindUnit(int logicId) { return GeUnitMgr::Instance().GetUnitByID(logicId); }
 inline GeUnit* FindHero(int seat) { return FindUnit(RaceData().GetHeroIDBySeat(seat)); }
+inline GeUnit* FindLocalHero() { return FindUnit(RaceData().GetLocalPlayerLogicID()); }
 inline int SeatOf(const GeUnit& unit) { return RaceData().GetPlayerSeatByID(unit.GetID()); }
 inline std::string PlayerNameOf(const GeUnit& unit) { return RaceData().GetPlayerName2(SeatOf(unit)); }
 inline bool IsOwnCamp(int camp) { return camp == RaceData().GetSelfCamp(); }
+inline bool IsOwnCamp(const GeUnit& unit) { return IsOwnCamp(unit.GetCamp()); }
 inline bool CountsAsBoss(const GeUnit& unit)
 {
     return unit.IsBoss() || (unit.IsMonster() && unit.HasProperty(UNIT_PROPERTY_ISBOSS));
+}
+
+/// The row of what it was before a morph, else its own.
+inline const UnitTable& RowBeforeMorph(const GeUnit& unit)
+{
+    const UnitTable* row = nullptr;
+    return unit.TryGetUnitOrgTypeIdTable(row) ? *row : unit.Row();
 }
 
 /// False when either is missing.

@@ -1,0 +1,99 @@
+// The event bus for scripts.
+#include "engine/core/events/EventManager.h"
+#include "engine/core/resources/GameResource.h"
+#include "script/binding/Class.h"
+#include "script/binding/ScriptList.h"
+#include "script/lower/LowerFloors.h"
+
+namespace zolt {
+
+namespace {
+
+// Scripts name events by text or by type, and listen without arguments.
+
+template<class Event>
+void AddListener(Event event, const Handler<>& listener)
+{
+    EventManager::AddListener(event, EventListener(listener));
+}
+template<class Event>
+void RemoveListener(Event event, const Handler<>& listener)
+{
+    EventManager::RemoveListener(event, EventListener(listener));
+}
+
+template<class Event>
+void DispatchEvent(Event event)
+{
+    EventManager::DispatchEvent(event);
+}
+
+/// dispatchEvent(type, data) with a number, a text, an object of the client or nothing.
+int dispatchEvent(lua_State* lua)
+{
+    const auto type = ScriptValue<EventType>::Get(lua, 1);
+    if (lua_isnoneornil(lua, 2))
+        EventManager::dispatchEvent(type);
+    else if (const ScriptObject* object = ScriptObject::At(lua, 2))
+        EventManager::dispatchEvent(
+            EventData(type, ScriptObject::Get(lua, 2, *object->type, false), *object->type->type));
+    else if (lua_isinteger(lua, 2))
+        EventManager::dispatchEvent(type, ScriptValue<int>::Get(lua, 2));
+    else if (lua_type(lua, 2) == LUA_TNUMBER)
+        EventManager::dispatchEvent(type, ScriptValue<float>::Get(lua, 2));
+    else
+        EventManager::dispatchEvent(type, ScriptValue<std::string>::Get(lua, 2));
+    return 0;
+}
+
+/// Of the end of a scene's load, else nil.
+std::optional<std::string> MapNameOf(const EventData& event)
+{
+    const auto* end = event.Get<SceneLoadEventData>();
+    return end ? std::optional(end->MapName) : std::nullopt;
+}
+
+/// What an event carries: a number, a text, or an object of a class that scripts know.
+int DataOf(lua_State* lua)
+{
+    const auto& event = ScriptObject::Get<const EventData>(lua, 1);
+    if (const float* number = event.Get<float>())
+        ScriptValue<float>::Push(lua, *number);
+    else if (const auto* end = event.Get<SceneLoadEventData>())
+        ScriptValue<float>::Push(lua, end->progress);
+    else if (const int* whole = event.Get<int>())
+        ScriptValue<int>::Push(lua, *whole);
+    else if (const std::string* text = event.Get<std::string>())
+        ScriptValue<std::string>::Push(lua, *text);
+    else if (const PublishedClass* known =
+                 event.DataType() ? ClassMembers::FindPublished(*event.DataType()) : nullptr)
+        ScriptObject::PushLent(lua, *known->info, const_cast<void*>(event.Data()), true,
+                               ScriptObject::At(lua, 1)->life);
+    else
+        lua_pushnil(lua);
+    return 1;
+}
+
+} // namespace
+
+void BindEvents(LuaMachine& lua)
+{
+    using Name = std::string_view;
+    Class<EventType>(lua, "QEngine.EventType").Values(NamesOf(EventType()));
+    Class<EventData>(lua, "QEngine.EventData").Members<&EventData::type>().Property<&MapNameOf>("MapName");
+    ClassMembers(lua.State(), ClassInfo::Of<EventData>())
+        .AddProperty("data", kRawFunction<&DataOf>, nullptr, Membership::OfObject);
+
+    Class<EventManager>(lua, "QEngine.EventManager")
+        .Overloads<&AddListener<Name>, &AddListener<EventType>>("AddListener")
+        .Overloads<&RemoveListener<Name>, &RemoveListener<EventType>>("RemoveListener")
+        .Overloads<&DispatchEvent<Name>, &DispatchEvent<EventType>>("DispatchEvent")
+        .Overloads<overload<Name>(&EventManager::GetListenerMethod),
+                   overload<EventType>(&EventManager::GetListenerMethod)>("GetListenerMethod")
+        .Member<overload<Name>(&EventManager::GetListenerMethod)>("GetAllTarget")
+        .Members<&dispatchEvent, &EventManager::addEventListener, &EventManager::removeEventListener,
+                 &EventManager::Update, &EventManager::ClearAllListeners, &EventManager::GetAllEventName,
+                 &EventManager::ToString>();
+}
+
+} // namespace zolt
