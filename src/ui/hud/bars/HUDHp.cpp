@@ -1,9 +1,9 @@
 #include "ui/hud/bars/HUDHp.h"
 
 #include "base/math/Numbers.h"
-#include "engine/core/resources/GameResource.h"
 #include "match/feed/model/MatchFacts.h"
 #include "match/scene/units/GeUnit.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/hud/bars/OverUnits.h"
 
@@ -21,10 +21,7 @@ void HUDHp::SetHpComp(int comp) { comp == RaceData().GetSelfCamp() ? SetSelfType
 
 void HUDHp::SetHp(float curHp, float MaxHp) { m_view.m_ImagePlayerHp->SetFillAmount(ratio(curHp, MaxHp)); }
 
-void HUDHp::ShowRaceSprite(std::string_view name)
-{
-    SetHpSprite(GameResource::LoadSprite(GameResource::ATLAS_RACE, name));
-}
+void HUDHp::ShowRaceSprite(std::string_view name) { SetHpSprite(RaceSprite(name)); }
 
 void HUDHp::UpdatePosition(Vector2 point)
 {

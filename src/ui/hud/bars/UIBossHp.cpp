@@ -3,12 +3,12 @@
 #include "base/math/Numbers.h"
 #include "base/text/Format.h"
 #include "engine/core/nodes/GameObjectEx.h"
-#include "engine/core/resources/GameResource.h"
 #include "match/feed/model/MatchFacts.h"
 #include "match/scene/map/MatchSprites.h"
 #include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
 #include "platform/reports/DebugHelper.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/hud/bars/OverUnits.h"
 
 namespace zolt {
@@ -108,9 +108,7 @@ void UIBossHp::SetHpValue(GeUnit& geUnit)
 
 void UIBossHp::ShowColors(const BossLayers& layers) const
 {
-    const auto sprite = [](int color) {
-        return GameResource::LoadSprite(GameResource::ATLAS_RACE, hpColorLevel[color]);
-    };
+    const auto sprite = [](int color) { return RaceSprite(hpColorLevel[color]); };
     m_view.m_Hp->SetSprite(sprite(layers.color));
     GameObjectEx::SetVisibleWithScale(&m_view.m_SecondHp->Owner(), layers.colorBelow != BossLayers::kNone);
     if (layers.colorBelow != BossLayers::kNone) m_view.m_SecondHp->SetSprite(sprite(layers.colorBelow));

@@ -6,6 +6,7 @@
 #include "match/controls/operates/RaceOperateMgr.h"
 #include "match/feed/model/GeDataMgr.h"
 #include "match/scene/units/GeUnit.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/hud/buttons/ButtonEffects.h"
@@ -15,9 +16,10 @@ namespace zolt {
 namespace {
 
 bool LocksAttacks() { return GeDataMgr::Instance().Global.GetAttackLockSet(); }
-RaceOperate* AttackOperate() { return RaceOperateMgr::Instance().GetOperate(kAttackOperateType); }
 
 } // namespace
+
+RaceOperate* AttackOperate() { return RaceOperateMgr::Instance().GetOperate(kAttackOperateType); }
 
 void UIAttackBaseButton::InitUI()
 {
@@ -59,7 +61,7 @@ void UIAttackBaseButton::SetScale(float scale) { TweenScale(m_view.icon->Owner()
 
 void UIAttackBaseButton::SetIcon(std::string_view name)
 {
-    auto sprite = GameResource::LoadSprite(GameResource::ATLAS_RACE, name);
+    auto sprite = RaceSprite(name);
     if (sprite && sprite != GameResource::GetWhiteSprite()) m_view.icon->SetSprite(std::move(sprite));
 }
 

@@ -7,6 +7,8 @@
 
 namespace zolt {
 
+RaceOperate* AttackOperate();
+
 /// A button of the attack area. It tells the panel what one finger does to it.
 class UIAttackBaseButton : public host::UiComponent
 {

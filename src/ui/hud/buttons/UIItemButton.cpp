@@ -2,13 +2,13 @@
 
 #include "base/text/Texts.h"
 #include "engine/core/log/Q7Debug.h"
-#include "engine/core/resources/GameResource.h"
 #include "match/controls/operates/OperateTipConditionType.h"
 #include "match/feed/model/MatchFacts.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/texts/LanguageString.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/touch/UITouchTipsPanel.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/framework/windows/UIManager.h"
@@ -104,7 +104,7 @@ void UIItemButton::DeInit()
 
 void UIItemButton::SetIconSprite(const ItemTable& item)
 {
-    auto sprite = GameResource::LoadSprite(GameResource::ATLAS_SHOP_ICON, item.kIcon);
+    auto sprite = ShopIconSprite(item.kIcon);
     if (sprite) return View.icon->SetSprite(std::move(sprite));
     Q7Debug::LogError(
         Format("没有配置道具的技能Icon >>>  | ItemTable.kIcon: {0}", std::string_view(item.kIcon)));

@@ -7,6 +7,7 @@
 #include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
 #include "tables/lookup/TableLookup.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/hud/bars/CampOrder.h"
@@ -21,11 +22,6 @@ using SpritePtr = std::shared_ptr<host::Sprite>;
 constexpr int kUnlistedId = std::numeric_limits<int>::max();
 constexpr CampSprites mTmpIconBg{"tx_bg_01", "tx_bg_02", "tx_bg_03", "tx_bg_04"};
 constexpr std::string_view kTaskSprites[] = {"map_renwu01", "map_renwu02", "map_renwu"}; // by state, from 1
-
-SpritePtr RaceSprite(std::string_view name)
-{
-    return GameResource::LoadSprite(GameResource::ATLAS_RACE, name);
-}
 
 bool IsSoldier(uint32_t classType)
 {

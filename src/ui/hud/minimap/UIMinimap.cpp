@@ -8,6 +8,7 @@
 #include "match/scene/camera/FeGamera.h"
 #include "script/LuaManage.h"
 #include "tables/rows/MapInfoTable.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/framework/windows/UIManager.h"
@@ -139,8 +140,7 @@ void UIMinimap::LayOut(bool isBig)
                                                           : m_view.smallZoomPlace->AnchoredPosition());
     m_view.m_BtnSet->GetRect().SetAnchoredPosition(isBig ? m_BigBtnSetPos
                                                          : m_view.smallSetPlace->AnchoredPosition());
-    m_view.zoomImage->SetSprite(
-        GameResource::LoadSprite(GameResource::ATLAS_RACE, isBig ? "btn_narrow" : "btn_enlarge"));
+    m_view.zoomImage->SetSprite(RaceSprite(isBig ? "btn_narrow" : "btn_enlarge"));
     Icons.EnableCilckIcon(isBig);
 }
 

@@ -2,12 +2,12 @@
 
 #include "base/text/Ids.h"
 #include "engine/core/log/Q7Debug.h"
-#include "engine/core/resources/GameResource.h"
 #include "match/feed/model/MatchFacts.h"
 #include "match/scene/effects/GeEffectMgr.h"
 #include "match/scene/units/GeUnit.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/ItemTable.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/helpers/UITween.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/hud/bars/OverUnits.h"
@@ -32,7 +32,7 @@ std::shared_ptr<host::Sprite> GetSprite(uint32_t itemTypeID)
 {
     const ItemTable* row = ItemTableMgr::Get().GetTable(itemTypeID);
     if (!row) return nullptr;
-    auto sprite = GameResource::LoadSprite(GameResource::ATLAS_SHOP_ICON, row->kIcon);
+    auto sprite = ShopIconSprite(row->kIcon);
     if (!sprite) Q7Debug::LogError("道具ICON配置未定义：" + ID2String(itemTypeID));
     return sprite;
 }

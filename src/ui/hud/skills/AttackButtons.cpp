@@ -19,8 +19,6 @@ constexpr float kEmphasisTime = 1000; // milliseconds
 constexpr float kEmphasis = 1.35f;
 constexpr float kSmallEffect = 0.6f;
 
-RaceOperate* AttackOperate() { return RaceOperateMgr::Instance().GetOperate(kAttackOperateType); }
-
 template<class Button>
 Button* SetUp(host::Node& panel, const char* name, std::string_view label)
 {

@@ -1,9 +1,9 @@
 #include "ui/hud/skills/DropAreas.h"
 
 #include "engine/core/nodes/Common.h"
-#include "engine/core/resources/GameResource.h"
 #include "match/feed/model/MatchFacts.h"
 #include "tables/rows/SkillTable.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/hud/skills/ItemSlots.h"
@@ -36,8 +36,8 @@ void DropAreas::Init(host::Node& panel, UIJoyStick& stick, ItemSlots& slots)
     m_self = find("skillJoy/spellToSelfButton");
     m_beginSwap = find("itemChangePositionBtn");
     m_endSwap = find("itemCancelChangePositionBtn");
-    m_plainGround = GameResource::LoadSprite(GameResource::ATLAS_RACE, "skill_range");
-    m_cancellingGround = GameResource::LoadSprite(GameResource::ATLAS_RACE, "skill_range02");
+    m_plainGround = RaceSprite("skill_range");
+    m_cancellingGround = RaceSprite("skill_range02");
     m_stickGround = stick.Owner().Get<host::Image>();
     m_slots = &slots;
 

@@ -8,6 +8,7 @@
 #include "tables/lookup/TableLookup.h"
 #include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 
 #include <algorithm>
 
@@ -36,13 +37,13 @@ Routine UISkillDamage::Fill(Ref<UISkillDamage> row, uint32_t key, int damage)
     if (key == 0) {
         ++row->m_round;
         row->SetSkillName(GetTextWithLines("LR736"));
-        row->SetSkillIcon(GameResource::LoadSprite(GameResource::ATLAS_RACE, "Death_pugong"));
+        row->SetSkillIcon(RaceSprite("Death_pugong"));
         co_return row->ShowDamage(GetTextWithLines("LR737"), damage);
     }
     if (const ItemTable* item = ItemTableMgr::Get().GetTable(key)) {
         ++row->m_round;
         row->SetSkillName(LanguageString::GetString(item->iNameKey));
-        row->SetSkillIcon(GameResource::LoadSprite(GameResource::ATLAS_SHOP_ICON, item->kIcon));
+        row->SetSkillIcon(ShopIconSprite(item->kIcon));
         co_return row->ShowDamage(GetTextWithLines("LR738"), damage);
     }
     const SkillTable* skill = GetSkillTable(key);

@@ -7,6 +7,7 @@
 #include "match/scene/map/MatchSprites.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/UnitTable.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/hud/status/TimeText.h"
 #include "ui/hud/status/UITipMapMechanism.h"
@@ -131,7 +132,7 @@ void GuanQiaProgress::PlayAni(std::string_view sIcon)
     const auto idle =
         std::ranges::find_if(m_markers, [](const auto& each) { return !each.root->IsActive(); });
     const GuanQiaLineAni& marker = idle != m_markers.end() ? *idle : AddMarker();
-    if (!sIcon.empty()) marker.imgIcon->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_RACE, sIcon));
+    if (!sIcon.empty()) marker.imgIcon->SetSprite(RaceSprite(sIcon));
     marker.root->SetActive(true);
 }
 

@@ -3,10 +3,10 @@
 #include "base/math/Numbers.h"
 #include "engine/core/events/Events.h"
 #include "engine/core/nodes/GameObjectEx.h"
-#include "engine/core/resources/GameResource.h"
 #include "match/feed/model/MatchFacts.h"
 #include "match/scene/registry/MatchUnits.h"
 #include "match/scene/units/GeUnit.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/hud/bars/OverUnits.h"
 #include "ui/hud/minimap/FeMapFow.h"
 
@@ -49,8 +49,7 @@ void UITipSelectTargetInfoPanel::OnFrame()
 
 void UITipSelectTargetInfoPanel::ShowIcon(const GeUnit& unit) const
 {
-    m_view.m_ImgIconBg->SetSprite(GameResource::LoadSprite(
-        GameResource::ATLAS_RACE, IsOwnCamp(unit) ? "target_wofang" : "target_difang"));
+    m_view.m_ImgIconBg->SetSprite(RaceSprite(IsOwnCamp(unit) ? "target_wofang" : "target_difang"));
     if (std::shared_ptr<host::Sprite> icon; unit.TryGetUnitTableIconSprite(icon))
         m_view.m_ImgIcon->SetSprite(icon);
 }

@@ -4,11 +4,11 @@
 #include "engine/core/events/Raise.h"
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/nodes/GameObjectEx.h"
-#include "engine/core/resources/GameResource.h"
 #include "match/feed/model/MatchFacts.h"
 #include "script/LuaManage.h"
 #include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/windows/UIManager.h"
 #include "ui/hud/HudServices.h"
 #include "ui/hud/bars/OverUnits.h"
@@ -201,8 +201,7 @@ void UIWidgetPanel::AddSurrenderMessage(uint32_t camp, int iTime)
     const bool isOwnCamp = static_cast<int>(camp) == RaceData().GetSelfCamp();
     m_view.mSurrenderMessageTrans->SetActive(true);
     mDownTimer = Timer::Wait(static_cast<float>(iTime), bind<&UIWidgetPanel::HideSurrenderMessage>(this));
-    m_view.mSurrenderCampImg->SetSprite(
-        GameResource::LoadSprite(GameResource::ATLAS_RACE, isOwnCamp ? kIconSelfCamp : kIconEnemyCamp));
+    m_view.mSurrenderCampImg->SetSprite(RaceSprite(isOwnCamp ? kIconSelfCamp : kIconEnemyCamp));
     m_view.mSurrenderTxt->SetText(LanguageString::GetString(SurrenderTextKey(HubMap::Current(), isOwnCamp)));
 }
 

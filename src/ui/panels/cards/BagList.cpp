@@ -1,8 +1,8 @@
 #include "ui/panels/cards/BagList.h"
 
 #include "engine/core/log/Q7Debug.h"
-#include "engine/core/resources/GameResource.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/panels/kit/Items.h"
 
 namespace zolt {
@@ -13,7 +13,7 @@ void SetIconSprite(host::Image& image, int itemId)
 {
     const ItemTable* item = FindItem(itemId);
     if (!item) return Q7Debug::LogErrorFormat("itemTable is null >>>  | itemTable: {0}", IdText(itemId));
-    image.SetSprite(GameResource::LoadSprite(GameResource::ATLAS_RACE, item->kIcon));
+    image.SetSprite(RaceSprite(item->kIcon));
 }
 
 } // namespace

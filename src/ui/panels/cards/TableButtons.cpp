@@ -1,7 +1,7 @@
 #include "ui/panels/cards/TableButtons.h"
 
 #include "engine/core/log/Q7Debug.h"
-#include "engine/core/resources/GameResource.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/helpers/UITween.h"
 #include "ui/framework/touch/UITouchTipsPanel.h"
 #include "ui/framework/touch/UITouchTrigger.h"
@@ -15,11 +15,7 @@ namespace {
 
 constexpr float kTurnSeconds = 0.2f, kIconOnScroll = 0.8f;
 
-auto IconOf(const ItemTable& item)
-{
-    return GameResource::LoadSprite(GameResource::ATLAS_SHOP_ICON, item.kIcon);
-}
-auto CardSide(std::string_view name) { return GameResource::LoadSprite(GameResource::ATLAS_RACE, name); }
+auto IconOf(const ItemTable& item) { return ShopIconSprite(item.kIcon); }
 bool IsScroll(const ItemTable& item) { return item.uiClassType == ITEM_CLASSTYPE_ROULEAU; }
 
 } // namespace
@@ -104,7 +100,7 @@ void UIDrawCardPanel_Sub2_Card::Reset()
     IsOpend = false;
     ItemId = 0;
     Owner().SetLocalDegrees({});
-    BtnImage->SetSprite(CardSide("kabeimian"));
+    BtnImage->SetSprite(RaceSprite("kabeimian"));
     m_view._card->Owner().SetActive(false);
     m_view._juanZhouBg->SetActive(false);
     m_view._mask->SetActive(false);
@@ -125,7 +121,7 @@ void UIDrawCardPanel_Sub2_Card::SetCardData(int itemId)
     ItemId = itemId;
     IsOpend = true;
     Owner().SetLocalDegrees({});
-    BtnImage->SetSprite(CardSide(CardTyp == CardType::JiPin ? "jipinka" : "putongka"));
+    BtnImage->SetSprite(RaceSprite(CardTyp == CardType::JiPin ? "jipinka" : "putongka"));
     m_view._mask->SetActive(!OpenOverAction);
 
     const ItemTable* item = FindItem(itemId);

@@ -4,8 +4,8 @@
 #include "base/math/Random.h"
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/nodes/Common.h"
-#include "engine/core/resources/GameResource.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/panels/kit/Items.h"
 
@@ -22,8 +22,7 @@ void UIDrawCardPanel_Sub3_Card::SetTypeId(int itemId) const
     const ItemTable* item = FindItem(itemId);
     // Clear and not switched off, since it can still be chosen.
     BtnImage->SetColor({1, 1, 1, item ? 1.0f : 0.0f});
-    if (item)
-        return BtnImage->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_SHOP_ICON, item->kIcon));
+    if (item) return BtnImage->SetSprite(ShopIconSprite(item->kIcon));
     Q7Debug::LogErrorFormat(
         "UIDrawCardPanel_Sub3_Card SetTypeId sprite is null >>>  | itemId: {0} | itemTable: {1}", itemId,
         IdText(itemId));

@@ -58,7 +58,7 @@ int GetSpendFood()
     return rack ? rack->iFood : 0;
 }
 
-bool HasForage() { return GeDataMgr::Instance().Global.GetPlayerForage() >= GetSpendFood(); }
+bool HasForage() { return GlobalData().GetPlayerForage() >= GetSpendFood(); }
 
 } // namespace
 

@@ -6,6 +6,7 @@
 #include "match/scene/registry/MatchUnits.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/UnitTable.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 
 #include <algorithm>
 
@@ -38,7 +39,7 @@ void HeroState::Take(const GeUnit& hero, int seat)
     m_seat = seat;
     const uint32_t before = hero.GetUnitBeforeMorphUnitTypeId();
     if (const UnitTable* row = GetUnitTable(before ? before : hero.GetTypeID()))
-        m_view.icon->SetSprite(GameResource::LoadSprite("Race", row->kIcon));
+        m_view.icon->SetSprite(RaceSprite(row->kIcon));
 }
 
 void HeroState::ShowLast() const

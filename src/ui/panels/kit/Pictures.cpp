@@ -1,10 +1,10 @@
 #include "ui/panels/kit/Pictures.h"
 
 #include "engine/core/log/Q7Debug.h"
-#include "engine/core/resources/GameResource.h"
 #include "match/scene/units/GeUnit.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/ItemTable.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/windows/UIManager.h"
 
 namespace zolt {
@@ -26,7 +26,7 @@ bool ShowItemIcon(host::Image& icon, int itemId)
 {
     const ItemTable* item =
         itemId > 0 ? ItemTableMgr::Get().GetTable(static_cast<uint32_t>(itemId)) : nullptr;
-    const auto sprite = item ? GameResource::LoadSprite("ShopIcon", item->kIcon) : nullptr;
+    const auto sprite = item ? ShopIconSprite(item->kIcon) : nullptr;
     if (item && !sprite)
         Q7Debug::LogErrorFormat("没有配置道具的技能Icon >>>  | itemTable.kIcon: {0}",
                                 std::string_view(item->kIcon));

@@ -25,8 +25,6 @@ constexpr int (GeRaceData::*kFigures[])(int seat) const = {
     &GeRaceData::GetPlayerAllCure, &GeRaceData::GetPlayerMVPScore,
 };
 
-bool IsLocalHero(const GeUnit& hero) { return hero.GetID() == RaceData().GetLocalPlayerLogicID(); }
-
 /// On the window's own layer the record would lie under the minimap and the death panel.
 void PutInPlaceOfScoreboard(host::Canvas& canvas)
 {
@@ -72,7 +70,7 @@ void UITaoLinRecord::CreateRecordItem()
         host::Node& node = item->Root().Clone(m_view.mContent.Get());
         ShowPlayer(mPlayeRecordItems[seat] = BindRow(node, seat), seat, *hero, *type);
         if (IsOwnCamp(hero->GetCamp())) node.SetAsFirstSibling();
-        if (IsLocalHero(*hero)) ownRow = &node;
+        if (hero->IsLocalPlayer()) ownRow = &node;
     }
     if (ownRow) ownRow->SetAsFirstSibling();
 }
@@ -97,8 +95,8 @@ void UITaoLinRecord::ShowPlayer(const UIRecordItem& row, int seat, const GeUnit&
     row.m_HeroIcon->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(type.kIcon));
     row.m_HeroName->SetText(LanguageString::GetString(type.iUnitName));
     row.m_PlayerName->SetText(HarmlessName(RaceData().GetPlayerName(seat)));
-    row.m_SelfImg->SetActive(IsLocalHero(hero));
-    if (!IsLocalHero(hero))
+    row.m_SelfImg->SetActive(hero.IsLocalPlayer());
+    if (!hero.IsLocalPlayer())
         row.m_PlayerName->SetColor(IsOwnCamp(hero.GetCamp()) ? kOwnCampName : kOtherCampName);
 }
 

@@ -2,11 +2,11 @@
 
 #include "base/math/Numbers.h"
 #include "engine/core/events/Events.h"
-#include "engine/core/resources/GameResource.h"
 #include "match/feed/link/BeHeroOperateUIType.h"
 #include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/rows/UnitTable.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/framework/windows/UIManager.h"
 #include "ui/panels/kit/PanelTexts.h"
@@ -63,7 +63,7 @@ void UITaoLinWatch::AddUnit(GeUnit& unit)
     if (!slot || !unit.TryGetUnitOrgTypeIdTable(type)) return;
 
     slot->heroId = id;
-    slot->mHead->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_RACE, type->kIcon));
+    slot->mHead->SetSprite(RaceSprite(type->kIcon));
     slot->mName->SetText(HarmlessName(PlayerNameOf(unit)));
     slot->SetOut(false);
     slot->root->SetActive(true);

@@ -1,9 +1,9 @@
 #include "ui/panels/notices/KillEffect.h"
 
-#include "engine/core/resources/GameResource.h"
 #include "match/feed/records/ShowRecords.h"
 #include "match/scene/registry/MatchUnits.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/helpers/UITween.h"
 
 namespace zolt {
@@ -19,8 +19,8 @@ void KillEffect::Play(const BeShareKillHeroData& kData)
     const GeUnit *killer = FindUnit(kData.iAttackerID), *victim = FindUnit(kData.iDeathID);
     if (!killer || !victim) return;
 
-    m_view.killer->SetSprite(GameResource::LoadSprite("Race", killer->Row().kKillIcon));
-    m_view.victim->SetSprite(GameResource::LoadSprite("Race", victim->Row().kKillIcon));
+    m_view.killer->SetSprite(RaceSprite(killer->Row().kKillIcon));
+    m_view.victim->SetSprite(RaceSprite(victim->Row().kKillIcon));
     m_view.text->SetText(killer->GetName() + GetText("LR801") + victim->GetName());
     SetAlpha(1);
     m_fade =

@@ -1,13 +1,13 @@
 #include "ui/panels/notices/PopKillAnim.h"
 
 #include "engine/core/log/Q7Debug.h"
-#include "engine/core/resources/GameResource.h"
 #include "match/scene/map/MatchSprites.h"
 #include "match/scene/registry/MatchUnits.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/ProficiencyTable.h"
 #include "tables/rows/UnitTable.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/framework/windows/UIConfig.h"
 #include "ui/panels/notices/KillBanner.h"
@@ -17,8 +17,6 @@ namespace zolt {
 namespace {
 
 using Sprite = std::shared_ptr<host::Sprite>;
-
-Sprite RaceSprite(std::string_view name) { return GameResource::LoadSprite("Race", name); }
 
 Sprite CampFrame(int camp)
 {

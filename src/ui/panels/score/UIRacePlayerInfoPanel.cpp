@@ -2,11 +2,11 @@
 
 #include "engine/core/events/Events.h"
 #include "engine/core/log/Q7Debug.h"
-#include "engine/core/resources/GameResource.h"
 #include "match/scene/registry/MatchUnits.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/panels/kit/HeroValues.h"
 #include "ui/panels/kit/PanelTexts.h"
@@ -113,7 +113,7 @@ void UIRacePlayerInfoPanel::ShowAttributes(const GeUnit& hero, const UnitTable& 
         host::RectTransform& marker = m_view.primary->GetRect();
         marker.SetAnchoredPosition(
             {marker.AnchoredPosition().x, FindChild(path)->GetRect()->AnchoredPosition().y + 3});
-        m_view.primary->SetSprite(GameResource::LoadSprite("Race", each.sprite));
+        m_view.primary->SetSprite(RaceSprite(each.sprite));
     }
 }
 

@@ -1,8 +1,8 @@
 #include "ui/panels/shop/UIQuickBuyShopItemPanel.h"
 
 #include "engine/core/events/Events.h"
-#include "engine/core/resources/GameResource.h"
 #include "script/LuaManage.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/panels/modes/PeachForest.h"
@@ -34,8 +34,7 @@ void UIQuickBuyShopItemPanel::OnInitAfter()
 void UIQuickBuyShopItemPanel::ShowItems(bool bShow)
 {
     if (bShow == bOpen) return;
-    m_view.btnOpen->SetSprite(
-        GameResource::LoadSprite(GameResource::ATLAS_RACE, bShow ? OpenSpriteStr : CloseSpriteStr));
+    m_view.btnOpen->SetSprite(RaceSprite(bShow ? OpenSpriteStr : CloseSpriteStr));
     LuaManage::Instance().CallLuaFunction("QuickBuyShopItemPanelOpen", bShow);
     RectTransformEx::UISetActive(m_view.transItems.Get(), bShow);
     bOpen = bShow;

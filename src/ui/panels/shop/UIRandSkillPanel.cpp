@@ -11,6 +11,7 @@
 #include "tables/rows/RandomSkillTable.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/rows/UnitTable.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/framework/touch/UITouchTrigger.h"
 #include "ui/framework/windows/UIConfig.h"
@@ -48,8 +49,7 @@ void UIRandSkillPanel::Side::Show(const SkillTable& row, uint32_t grade)
     name->SetText(LanguageString::GetString(row.iName));
     icon->SetSprite(
         GameResource::Load<host::Sprite>("UITex/SkillIcon/" + std::string(row.kAtlas), row.kManualIcon));
-    rank->SetSprite(
-        GameResource::LoadSprite(GameResource::ATLAS_RACE, Format("race_randskill_pinzhi_{0}", grade)));
+    rank->SetSprite(RaceSprite(Format("race_randskill_pinzhi_{0}", grade)));
 }
 
 void UIRandSkillPanel::OnInit()

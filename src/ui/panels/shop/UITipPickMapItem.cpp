@@ -5,7 +5,6 @@
 #include "base/text/Texts.h"
 #include "base/text/Utf.h"
 #include "engine/core/events/Events.h"
-#include "engine/core/resources/GameResource.h"
 #include "match/scene/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "script/CallLuaFunctions.h"
@@ -13,6 +12,7 @@
 #include "tables/rows/ItemTable.h"
 #include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/helpers/RectTransformEx.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/panels/kit/ItemTexts.h"
@@ -66,9 +66,9 @@ std::string ShortDescription(const ItemTable& row)
 void UITipPickMapItem::Icon::Show(const ItemTable& item) const
 {
     const bool isScroll = item.uiClassType == ITEM_CLASSTYPE_ROULEAU;
-    picture->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_SHOP_ICON, item.kIcon));
+    picture->SetSprite(ShopIconSprite(item.kIcon));
     scrollMark->Owner().SetActive(isScroll);
-    if (isScroll) scrollMark->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_SHOP_ICON, "juanzhou"));
+    if (isScroll) scrollMark->SetSprite(ShopIconSprite("juanzhou"));
 }
 
 UITipPickMapItem::UITipPickMapItem(host::Node& hub)

@@ -1,10 +1,10 @@
 #include "ui/panels/spectator/UIWatchMiddleAllPanel.h"
 
 #include "engine/core/events/Events.h"
-#include "engine/core/resources/GameResource.h"
 #include "match/scene/registry/MatchUnits.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/touch/EventTriggerListener.h"
 #include "ui/panels/kit/HeroValues.h"
 #include "ui/panels/kit/Pictures.h"
@@ -110,8 +110,7 @@ void UIWatchMiddleAllPanel::ShowAttributes(int seat) const
     for (const HeroAttribute& each : AttributesOf(*hero, seat, hero->Row())) {
         host::Text& line = *m_view.attributes[each.primary - 1];
         line.SetText(each.title + " " + each.value);
-        if (each.primary == RowBeforeMorph(*hero).uiPrimary)
-            sprite = GameResource::LoadSprite("Race", each.sprite);
+        if (each.primary == RowBeforeMorph(*hero).uiPrimary) sprite = RaceSprite(each.sprite);
         if (each.primary == hero->GetHeroPrimary())
             mark.SetAnchoredPosition(
                 {mark.AnchoredPosition().x, line.GetRect().AnchoredPosition().y + kPrimaryAboveLine});

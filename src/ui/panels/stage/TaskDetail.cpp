@@ -3,9 +3,9 @@
 #include "base/text/Texts.h"
 #include "engine/core/log/Q7Debug.h"
 #include "engine/core/nodes/GameObjectEx.h"
-#include "engine/core/resources/GameResource.h"
 #include "tables/rows/MissionInfoTable.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/panels/kit/Items.h"
 
 namespace zolt {
@@ -28,8 +28,7 @@ void TaskRewardItem::SetItemData(int uiItemID) const
 
     const bool isScroll = item->uiClassType == ITEM_CLASSTYPE_ROULEAU;
     m_ItemName->SetText(GetText(item->iNameKey));
-    (isScroll ? m_SmallIcon : m_BigIcon)
-        ->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_SHOP_ICON, item->kIcon));
+    (isScroll ? m_SmallIcon : m_BigIcon)->SetSprite(ShopIconSprite(item->kIcon));
     GameObjectEx::SetVisibleWithScale(m_scroll.Get(), isScroll);
     GameObjectEx::SetVisibleWithScale(&m_BigIcon->Owner(), !isScroll);
 }

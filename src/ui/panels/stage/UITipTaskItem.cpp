@@ -3,11 +3,11 @@
 #include "base/math/Numbers.h"
 #include "engine/core/events/Raise.h"
 #include "engine/core/nodes/GameObjectEx.h"
-#include "engine/core/resources/GameResource.h"
 #include "match/feed/records/TownRecords.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tables/rows/MissionInfoTable.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/framework/helpers/AtlasSprites.h"
 #include "ui/framework/helpers/UITween.h"
 #include "ui/hud/status/TimeText.h"
 #include "ui/panels/kit/MatchCountdown.h"
@@ -86,8 +86,7 @@ void UITipTaskItem::Show(const BeQuestInfo& quest)
 
 void UITipTaskItem::ShowFlagged(bool isFlagged) const
 {
-    m_view.findImage->SetSprite(
-        GameResource::LoadSprite(GameResource::ATLAS_RACE, isFlagged ? "rw_xunlu_2" : "rw_xunlu_1"));
+    m_view.findImage->SetSprite(RaceSprite(isFlagged ? "rw_xunlu_2" : "rw_xunlu_1"));
 }
 
 void UITipTaskItem::ShowProgress(const BeQuestInfo& quest)
