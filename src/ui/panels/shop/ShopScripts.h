@@ -55,7 +55,7 @@ struct ShopScripts
     ScriptNotice<int> OnSetBaseStation{"OnSetBaseStation", all};
     ScriptNotice<std::shared_ptr<UIShopPanel::WildUnit>> OnAddShopData{"OnAddShopData", all};
     ScriptNotice<uint32_t, int, const RaceShopDataTable*> InitBatManShop{"InitBatManShop", all}; // type, unit
-    ScriptFn<void(int, const SeShopItemData&)> OnChangeShopItemData{"OnChangeShopItemData", all};
+    ScriptNotice<int, const SeShopItemData&> OnChangeShopItemData{"OnChangeShopItemData", all};
     ScriptNotice<int, int> OnSetWildUnit{"OnSetWildUnit", all}; // type, unit
     ScriptNotice<> OnQuitWildUnitShop{"OnQuitWildUnitShop", all};
 };

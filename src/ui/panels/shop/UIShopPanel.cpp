@@ -290,7 +290,7 @@ void UIShopPanel::OnItemRecycleTime(const UIEvent& uiEvent) const
 void UIShopPanel::AddInitChangeShopItem(int iShopID, const SeShopItemData& kData)
 {
     if (!HasBigShop()) return m_kShopItemList[iShopID].push_back(kData);
-    if (m_scripts->OnChangeShopItemData) m_scripts->OnChangeShopItemData(iShopID, kData);
+    m_scripts->OnChangeShopItemData(iShopID, kData);
 }
 
 void UIShopPanel::UnitDeathInfo(int seat) const
