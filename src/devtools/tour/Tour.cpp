@@ -95,6 +95,8 @@ private:
 Tour::Tour(std::string folder, int seed, RunFrame runFrame)
     : m_folder(std::move(folder)), m_runFrame(std::move(runFrame)), m_monkey(seed)
 {
+    for (const host::LogEntry& entry : host::EngineLog::Entries()) // from loading the first scene
+        OnLogged(entry);
     host::EngineLog::onMessage.Add(bind<&Tour::OnLogged>(this));
 }
 
@@ -102,6 +104,7 @@ void Tour::Walk(std::string_view leg)
 {
     try {
         WalkFile(leg, Words());
+        Frames(1); // what the last line logged fails it too
     } catch (const std::exception&) {
         LeaveEvidence("Failure");
         throw;

@@ -1,8 +1,10 @@
 #include "ui/panels/kit/PanelTexts.h"
 
 #include "base/text/Format.h"
+#include "base/text/Ids.h"
 #include "base/text/Utf.h"
 #include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/framework/text/RichText.h"
 
 namespace zolt {
@@ -22,7 +24,8 @@ std::string HarmlessMessage(std::string_view message)
 
 std::string PlayerLabel(std::string_view playerName, std::string_view heroName, bool isOwnCamp)
 {
-    return Format(CampFormat(isOwnCamp), Format("{0} 【{1}】", HarmlessName(playerName), heroName));
+    const std::string_view label = TryGetText(String2ULongId("WHO")).value_or("{0} 【{1}】");
+    return Format(CampFormat(isOwnCamp), Format(label, HarmlessName(playerName), heroName));
 }
 
 std::string WithBonus(float base, float bonus)

@@ -6,6 +6,7 @@
 #include "match/feed/records/ShowRecords.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/framework/helpers/UIUtility.h"
 #include "ui/panels/kit/PanelTexts.h"
 
@@ -35,9 +36,10 @@ bool IsStructureKill(const KillFacts& facts)
 std::string StructureLine(const KillFacts& facts)
 {
     const Fighter &attacker = facts.attacker, &victim = facts.victim;
+    const std::string_view label = TryGetText(String2ULongId("WHAT")).value_or("【{0}】 ");
     return PlayerLabel(attacker.playerName, attacker.unitName, IsOwn(attacker, facts)) +
            White(TextOf(victim.unitClass == UNIT_CLASSTYPE_BUILDING ? "T0012" : "T0013")) +
-           Format(CampFormat(IsOwn(victim, facts)), Format("【{0}】 ", victim.unitName));
+           Format(CampFormat(IsOwn(victim, facts)), Format(label, victim.unitName));
 }
 
 /// What the fall of a special unit means on its map.
