@@ -28,7 +28,8 @@ public:
     {
         if (!Begin({.isAutomatic = true, .seed = 2})) throw Error("no match: " + Errors());
         SkipSeconds(3600);
-        RunScript("Lobby.Enter(); Replay.Watch(Replay.LAST)");
+        // With the windows of a player, not those of a spectator.
+        RunScript("Lobby.Enter(); Lobby.Leave(function() GeMain.Instance:PlayRaceRecord(Replay.LAST) end)");
         if (!RunUntilPlaying()) throw Error("no replay: " + Errors());
         RunFrames(30); // the windows come one a frame
     }

@@ -33,7 +33,7 @@ void ValueBar::SetValue(float max, float cur)
     m_cur = cur;
     const Vector2 size{m_fullSize.x * std::max(cur, 0.0f) / max, m_fullSize.y};
     m_widthTween = UITween::Play(host::SizeTo(*m_view.bar, size, kMoveSeconds, host::Ease::InCirc),
-                                 {.onComplete = [this] { SetText(); }});
+                                 {.onComplete = bind<&ValueBar::SetText>(this)});
 }
 
 void ValueBar::SetText()

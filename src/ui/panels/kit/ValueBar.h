@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Life.h"
 #include "base/text/ZString.h"
 #include "host/text/Text.h"
 #include "host/tween/Tween.h"
@@ -8,7 +9,7 @@
 namespace zolt {
 
 /// A value against its maximum: a bar that moves to its width, and a text that follows when it is there.
-class ValueBar
+class ValueBar : public Living
 {
 public:
     /// The format gets the value as {0} and the maximum as {1}. The template has the bar at its full width.
