@@ -36,6 +36,12 @@ void EffectBudget::CheckFrameRate(int now, int framesPerSecond)
     m_iLastUpdateFPSTime += kHoldTime;
 }
 
+void EffectBudget::ForgetFrameRate()
+{
+    m_bFPSEqual = false;
+    m_iLastUpdateFPSTime = 0;
+}
+
 bool EffectBudget::AppliesTo(const BeShareEffectData& record, const ModelResTable& model) const
 {
     const auto& cheats = SceneServices::Instance().cheats;

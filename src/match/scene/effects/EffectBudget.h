@@ -18,6 +18,8 @@ public:
 
     /// When the rate first falls, the number of effects on the screen becomes the limit.
     void CheckFrameRate(int now, int framesPerSecond);
+    /// The next check is due by the match clock, which begins anew with each match.
+    void ForgetFrameRate();
     /// False when the new effect is not to be shown.
     bool MakeRoomFor(const BeShareEffectData& record, const ModelResTable& model, GeEffectMgr& effects);
     void SaveLocalPlayerEffect();

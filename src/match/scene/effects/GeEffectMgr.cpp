@@ -204,6 +204,7 @@ void GeEffectMgr::ClearData()
     m_aEffectOp.clear();
     m_firstOp = 0;
     m_iClientEffectID = BASEEFFECTID;
+    m_budget.ForgetFrameRate();
 }
 
 } // namespace zolt
