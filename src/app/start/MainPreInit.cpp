@@ -8,6 +8,7 @@
 #include "engine/core/settings/GameAppConfigs.h"
 #include "host/Host.h"
 #include "host/outside/Outside.h"
+#include "host/scene/Node.h"
 #include "host/store/Files.h"
 #include "host/system/Device.h"
 #include "platform/reports/ExceptionUploadProcessor.h"
@@ -27,6 +28,7 @@ void MainPreInit::Describe(host::ComponentType& type)
 
 void MainPreInit::OnCreate()
 {
+    Owner().SurviveSceneLoads(); // it listens to the log for the whole run
     EngineLog::InstallAsLogger();
     StartFacts::Instance().bEnableProductionLog =
         Files::Exists(Files::persistent + "/EnableLog") || Files::Exists(Files::streaming + "/EnableLog");

@@ -52,6 +52,14 @@ protected:
     host::TestFolder m_folder;
 };
 
+TEST_F(StartTest, TheLogFileGoesOnAfterTheFirstScene)
+{
+    ASSERT_TRUE(RunStart());
+    host::Scenes::Load("Empty");
+    host::EngineLog::Write(host::LogType::Log, "in another scene");
+    EXPECT_NE(Log().find("in another scene"), std::string::npos);
+}
+
 TEST_F(StartTest, TheClientComesUpInItsOrderAndGoesDown)
 {
     ASSERT_TRUE(RunStart()) << Log();
