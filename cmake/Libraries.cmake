@@ -11,11 +11,11 @@ find_package(CURL REQUIRED)
 pkg_check_modules(OPENAL REQUIRED IMPORTED_TARGET openal)
 set(LIBRARIES_host CURL::libcurl PkgConfig::FREETYPE PkgConfig::FONTCONFIG PkgConfig::CAIRO PkgConfig::STB PkgConfig::WINDOW
     PkgConfig::OPENAL)
-set(LIBRARIES_match_feed native_boundary ${CMAKE_DL_LIBS})
-set(LIBRARIES_test_ClientDLL match_feed)
+set(LIBRARIES_feed native_boundary ${CMAKE_DL_LIBS})
+set(LIBRARIES_test_ClientDLL feed)
 find_package(pugixml REQUIRED)
 pkg_check_modules(MINIZIP REQUIRED IMPORTED_TARGET minizip)
-set(LIBRARIES_engine_core pugixml::pugixml PkgConfig::MINIZIP)
+set(LIBRARIES_core pugixml::pugixml PkgConfig::MINIZIP)
 
 # The library's own generated code, which the benchmark of the tables measures itself against.
 find_package(Protobuf REQUIRED)
@@ -40,10 +40,10 @@ add_library(allocation_count STATIC tests/support/AllocationCount.cpp)
 target_include_directories(allocation_count PUBLIC ${CMAKE_SOURCE_DIR})
 
 # The match that the tests of the feed play is what its benchmark decodes.
-add_library(played_match STATIC EXCLUDE_FROM_ALL tests/match/feed/PlayedMatch.cpp)
+add_library(played_match STATIC EXCLUDE_FROM_ALL tests/feed/PlayedMatch.cpp)
 target_include_directories(played_match PUBLIC ${CMAKE_SOURCE_DIR})
-target_link_libraries(played_match PUBLIC match_feed)
-set(LIBRARIES_bench_match_feed played_match)
+target_link_libraries(played_match PUBLIC feed)
+set(LIBRARIES_bench_feed played_match)
 
 # Only FFmpeg's headers: its libraries are loaded when the first video is played.
 pkg_check_modules(FFMPEG REQUIRED libavformat>=59.27 libavcodec libswscale libswresample)

@@ -13,7 +13,7 @@ function(add_native)
     LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}
     CXX_VISIBILITY_PRESET hidden
     VISIBILITY_INLINES_HIDDEN ON)
-  add_dependencies(match_feed ClientDLL)
+  add_dependencies(feed ClientDLL)
   target_compile_options(ClientDLL PRIVATE -O2) # in every kind of build, since tests play whole matches
   add_tests(native ClientDLL)
 endfunction()

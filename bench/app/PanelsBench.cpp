@@ -1,8 +1,8 @@
 // The windows of a match of ten with the scoreboard open, while the match stands still.
+#include "panels/score/UIRaceHeroPropertyPanel.h"
 #include "tests/support/AllocationCount.h"
 #include "tests/support/RunningMatch.h"
-#include "ui/framework/windows/UIManager.h"
-#include "ui/panels/score/UIRaceHeroPropertyPanel.h"
+#include "ui/windows/UIManager.h"
 
 #include <benchmark/benchmark.h>
 

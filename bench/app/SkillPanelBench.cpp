@@ -1,8 +1,8 @@
 // One pass of the skill panel in a real match, with all four masks of every button running.
+#include "hud/skills/UISkillPanel.h"
 #include "tests/support/AllocationCount.h"
 #include "tests/support/RunningMatch.h"
-#include "ui/framework/windows/UIManager.h"
-#include "ui/hud/skills/UISkillPanel.h"
+#include "ui/windows/UIManager.h"
 
 #include <benchmark/benchmark.h>
 

@@ -22,9 +22,9 @@ namespace {
 /// The innermost call in one of these folders decides. What only serves them counts for its caller, and for
 /// the host where there is none.
 constexpr std::pair<std::string_view, std::string_view> kParts[] = {
-    {"native/", "library"},         {"src/match/feed/", "feed"},         {"src/match/scene/", "view"},
-    {"src/engine/actors/", "view"}, {"src/match/controls/", "controls"}, {"src/ui/hud/", "HUD"},
-    {"src/ui/panels/", "panels"},   {"src/script/", "scripts"},          {"src/platform/", "platform"}};
+    {"native/", "library"},    {"src/feed/", "feed"},         {"src/match/", "view"},
+    {"src/actors/", "view"},   {"src/controls/", "controls"}, {"src/hud/", "HUD"},
+    {"src/panels/", "panels"}, {"src/script/", "scripts"},    {"src/platform/", "platform"}};
 
 /// Of each address its source lines, the innermost of inlined functions first.
 using Lines = std::map<void*, std::vector<std::string>>;

@@ -1,8 +1,8 @@
 #include "app/FrameLoop.h"
 
 #include "base/flow/Clock.h"
+#include "feed/MatchScene.h"
 #include "host/Host.h"
-#include "match/feed/MatchScene.h"
 
 #include <csignal>
 #include <thread>

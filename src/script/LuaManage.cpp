@@ -1,6 +1,6 @@
 #include "script/LuaManage.h"
 #include "base/flow/Clock.h"
-#include "engine/core/log/Q7Debug.h"
+#include "core/log/Q7Debug.h"
 #include "host/Host.h"
 #include "host/store/Assets.h"
 #include "script/CallLuaFunctions.h"

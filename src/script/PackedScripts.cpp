@@ -1,6 +1,6 @@
 #include "script/PackedScripts.h"
 #include "base/Error.h"
-#include "engine/core/log/Q7Debug.h"
+#include "core/log/Q7Debug.h"
 
 #include <algorithm>
 

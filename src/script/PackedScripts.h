@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/files/ZipArchive.h"
+#include "core/files/ZipArchive.h"
 
 #include <functional>
 #include <memory>

@@ -1,7 +1,7 @@
 #include "script/ScriptSources.h"
 
 #include "base/Log.h"
-#include "engine/core/files/FeFile.h"
+#include "core/files/FeFile.h"
 #include "host/store/Files.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "tables/TableManager.h"
 
-#include "engine/core/log/Q7Debug.h"
+#include "core/log/Q7Debug.h"
 #include "host/store/Files.h"
 #include "tables/TableServices.h"
 

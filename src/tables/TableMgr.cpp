@@ -2,7 +2,7 @@
 
 #include "base/Log.h"
 #include "base/flow/CoroutineMgr.h"
-#include "engine/core/log/Q7Debug.h"
+#include "core/log/Q7Debug.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableIndexes.h"
 

@@ -1,4 +1,4 @@
-#include "engine/actors/map/FeMap.h"
+#include "actors/map/FeMap.h"
 #include "host/draw/FrameDraws.h"
 #include "host/system/Device.h"
 

@@ -1,6 +1,6 @@
 #include "tests/native/FakeClient.h"
 
-#include "match/feed/records/EndRecords.h"
+#include "feed/records/EndRecords.h"
 
 #include <cmath>
 #include <fstream>

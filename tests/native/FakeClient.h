@@ -3,8 +3,8 @@
 #include "native/Entries.h"
 
 #include "base/math/Geometry.h"
-#include "match/feed/records/LoadSeats.h"
-#include "match/feed/records/ShowDataReader.h"
+#include "feed/records/LoadSeats.h"
+#include "feed/records/ShowDataReader.h"
 
 #include <map>
 #include <set>

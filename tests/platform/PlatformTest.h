@@ -1,10 +1,10 @@
 #pragma once
 
+#include "feed/model/GeDataMgr.h"
 #include "host/Host.h"
 #include "host/outside/DesktopJava.h"
 #include "host/outside/Outside.h"
 #include "host/system/EngineLog.h"
-#include "match/feed/model/GeDataMgr.h"
 #include "script/CallLuaFunctions.h"
 #include "script/binding/LuaMachine.h"
 #include "tests/support/RunTest.h"

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "app/scripts/Launch.h"
-#include "match/feed/model/GeDataMgr.h"
-#include "match/scene/dispatch/GeMain.h"
-#include "match/scene/registry/GeUnitMgr.h"
-#include "tests/match/feed/records/ByteWriter.h"
+#include "feed/model/GeDataMgr.h"
+#include "match/dispatch/GeMain.h"
+#include "match/registry/GeUnitMgr.h"
+#include "tests/feed/records/ByteWriter.h"
 #include "tests/support/RunningClient.h"
 
 namespace zolt {

@@ -1,13 +1,13 @@
 #include "app/scripts/UtilForLua.h"
 
 #include "base/math/Angles.h"
-#include "engine/core/nodes/FeGraph.h"
+#include "core/nodes/FeGraph.h"
+#include "feed/model/GeDataMgr.h"
 #include "host/system/Device.h"
 #include "host/tween/Tween.h"
 #include "host/ui/RectTransform.h"
-#include "match/feed/model/GeDataMgr.h"
-#include "match/scene/camera/CameraManager.h"
-#include "match/scene/registry/MatchUnits.h"
+#include "match/camera/CameraManager.h"
+#include "match/registry/MatchUnits.h"
 
 namespace zolt::UtilForLua {
 

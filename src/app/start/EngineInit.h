@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/flow/Routine.h"
-#include "engine/core/events/EventManager.h"
+#include "core/events/EventManager.h"
 #include "host/scene/Component.h"
 
 #include <string>

@@ -1,8 +1,8 @@
 // The actors and the map.
 #include "app/wiring/Wiring.h"
 
-#include "engine/actors/ActorsBinding.h"
-#include "engine/actors/ActorsComponents.h"
+#include "actors/ActorsBinding.h"
+#include "actors/ActorsComponents.h"
 
 namespace zolt {
 

@@ -2,9 +2,9 @@
 #include "app/wiring/Wiring.h"
 
 #include "base/BaseServices.h"
-#include "match/feed/MatchScene.h"
-#include "match/feed/link/NetMgr.h"
-#include "match/feed/model/GeDataMgr.h"
+#include "feed/MatchScene.h"
+#include "feed/link/NetMgr.h"
+#include "feed/model/GeDataMgr.h"
 #include "script/lower/LowerFloors.h"
 
 namespace zolt {

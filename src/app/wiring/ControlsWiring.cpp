@@ -1,9 +1,9 @@
 // Connects the controls of a match with the windows that they use.
 #include "app/wiring/Wiring.h"
-#include "match/controls/ControlsBinding.h"
-#include "match/controls/ControlsServices.h"
-#include "ui/framework/windows/UIManager.h"
-#include "ui/hud/skills/UISkillMorphSelectPanel.h"
+#include "controls/ControlsBinding.h"
+#include "controls/ControlsServices.h"
+#include "hud/skills/UISkillMorphSelectPanel.h"
+#include "ui/windows/UIManager.h"
 
 namespace zolt {
 

@@ -1,9 +1,9 @@
 // The engine layer.
 #include "app/wiring/Wiring.h"
 
-#include "engine/core/CoreComponents.h"
-#include "engine/core/CoreServices.h"
-#include "match/feed/model/GeDataMgr.h"
+#include "core/CoreComponents.h"
+#include "core/CoreServices.h"
+#include "feed/model/GeDataMgr.h"
 #include "script/lower/LowerFloors.h"
 #include "tables/texts/TableTexts.h"
 

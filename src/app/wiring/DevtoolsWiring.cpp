@@ -3,8 +3,8 @@
 
 #include "devtools/DevtoolsComponents.h"
 #include "devtools/console/GameCheat.h"
-#include "match/feed/FeedServices.h"
-#include "match/scene/SceneServices.h"
+#include "feed/FeedServices.h"
+#include "match/SceneServices.h"
 
 namespace zolt {
 

@@ -1,9 +1,9 @@
 // The match feed.
 #include "app/wiring/Wiring.h"
 
-#include "match/feed/FeedBinding.h"
-#include "match/feed/FeedServices.h"
-#include "town/items/rules/ItemLookup.h"
+#include "feed/FeedBinding.h"
+#include "feed/FeedServices.h"
+#include "items/rules/ItemLookup.h"
 
 namespace zolt {
 

@@ -1,19 +1,19 @@
 // The HUD: what it asks of the panels, its components and its classes for scripts.
 
 #include "app/wiring/Wiring.h"
-#include "match/controls/ControlsServices.h"
-#include "match/scene/SceneServices.h"
+#include "controls/ControlsServices.h"
+#include "hud/HudBinding.h"
+#include "hud/HudComponents.h"
+#include "hud/bars/HUDHpPackage.h"
+#include "hud/bars/WorldHUDPanel.h"
+#include "hud/minimap/FeMapFow.h"
+#include "hud/minimap/MinimapController.h"
+#include "hud/minimap/UIMinimap.h"
+#include "hud/pops/PopMessageManager.h"
+#include "match/SceneServices.h"
 #include "tables/TableServices.h"
-#include "ui/framework/UIServices.h"
-#include "ui/framework/windows/UIManager.h"
-#include "ui/hud/HudBinding.h"
-#include "ui/hud/HudComponents.h"
-#include "ui/hud/bars/HUDHpPackage.h"
-#include "ui/hud/bars/WorldHUDPanel.h"
-#include "ui/hud/minimap/FeMapFow.h"
-#include "ui/hud/minimap/MinimapController.h"
-#include "ui/hud/minimap/UIMinimap.h"
-#include "ui/hud/pops/PopMessageManager.h"
+#include "ui/UIServices.h"
+#include "ui/windows/UIManager.h"
 
 namespace zolt {
 

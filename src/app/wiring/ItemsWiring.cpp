@@ -1,11 +1,11 @@
 // The item and task rules.
 #include "app/wiring/Wiring.h"
 
+#include "items/ItemsBinding.h"
+#include "items/faces/TownItemUtil.h"
+#include "items/tasks/RWXuanShangUtil.h"
+#include "items/tasks/TownTaskUtil.h"
 #include "tables/TableMgr.h"
-#include "town/items/ItemsBinding.h"
-#include "town/items/faces/TownItemUtil.h"
-#include "town/items/tasks/RWXuanShangUtil.h"
-#include "town/items/tasks/TownTaskUtil.h"
 
 namespace zolt {
 

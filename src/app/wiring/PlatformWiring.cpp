@@ -1,10 +1,10 @@
 // Sound and the outside services.
 #include "app/wiring/Wiring.h"
 
-#include "engine/core/CoreServices.h"
+#include "core/CoreServices.h"
+#include "feed/FeedServices.h"
 #include "host/HostServices.h"
 #include "host/outside/Outside.h"
-#include "match/feed/FeedServices.h"
 #include "platform/PlatformBinding.h"
 #include "platform/PlatformComponents.h"
 #include "platform/audio/GeFModAudioManager.h"

@@ -1,7 +1,7 @@
 // The scripts' machine.
 #include "app/wiring/Wiring.h"
 
-#include "match/feed/MatchScene.h"
+#include "feed/MatchScene.h"
 #include "script/LuaManage.h"
 #include "script/lower/LowerFloors.h"
 

@@ -1,7 +1,7 @@
 // The tables.
 #include "app/wiring/Wiring.h"
 
-#include "match/feed/model/GeDataMgr.h"
+#include "feed/model/GeDataMgr.h"
 #include "tables/TableServices.h"
 #include "tables/TablesBinding.h"
 

@@ -1,11 +1,11 @@
 // The town between matches.
 #include "app/wiring/Wiring.h"
 
-#include "match/scene/SceneServices.h"
+#include "match/SceneServices.h"
 #include "script/CallLuaFunctions.h"
-#include "town/world/TownBinding.h"
-#include "town/world/TownComponents.h"
-#include "town/world/map/TownMgr.h"
+#include "town/TownBinding.h"
+#include "town/TownComponents.h"
+#include "town/map/TownMgr.h"
 
 namespace zolt {
 

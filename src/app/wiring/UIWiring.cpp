@@ -3,13 +3,13 @@
 #include "app/match/windows/MatchWindows.h"
 #include "app/wiring/Wiring.h"
 #include "base/Log.h"
-#include "match/feed/FeedServices.h"
-#include "match/scene/dispatch/HeroShowDpsManage.h"
+#include "feed/FeedServices.h"
+#include "match/dispatch/HeroShowDpsManage.h"
 #include "tables/TableServices.h"
-#include "ui/framework/UIComponents.h"
-#include "ui/framework/UIFrameworkBinding.h"
-#include "ui/framework/UIServices.h"
-#include "ui/framework/windows/UIConfig.h"
+#include "ui/UIComponents.h"
+#include "ui/UIFrameworkBinding.h"
+#include "ui/UIServices.h"
+#include "ui/windows/UIConfig.h"
 
 namespace zolt {
 

@@ -1,8 +1,8 @@
 #include "devtools/console/GConsole.h"
 
+#include "core/log/Q7Debug.h"
+#include "core/settings/proFile.h"
 #include "devtools/console/ConsoleLine.h"
-#include "engine/core/log/Q7Debug.h"
-#include "engine/core/settings/proFile.h"
 
 namespace zolt {
 

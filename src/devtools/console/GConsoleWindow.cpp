@@ -4,7 +4,7 @@
 #include "base/text/Format.h"
 #include "base/text/Utf.h"
 #include "devtools/console/GConsole.h"
-#include "ui/framework/text/RichText.h"
+#include "ui/text/RichText.h"
 
 namespace zolt {
 

@@ -4,7 +4,7 @@
 #include "host/controls/Button.h"
 #include "host/controls/InputField.h"
 #include "host/system/EngineLog.h"
-#include "ui/framework/windows/UIView.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 

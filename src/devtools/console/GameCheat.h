@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Singleton.h"
-#include "ui/framework/windows/UIBase.h"
+#include "ui/windows/UIBase.h"
 
 #include <string_view>
 

@@ -1,9 +1,9 @@
 // The cheats for scripts, with all their switches on one class.
 #include "devtools/console/GameCheat.h"
-#include "match/scene/SceneServices.h"
+#include "hud/minimap/FeMapFow.h"
+#include "match/SceneServices.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "script/binding/Class.h"
-#include "ui/hud/minimap/FeMapFow.h"
 
 namespace zolt {
 

@@ -1,13 +1,13 @@
 #include "devtools/console/UIDebugConsoleAddCommand.h"
 
+#include "core/log/Q7Debug.h"
+#include "core/nodes/Common.h"
 #include "devtools/console/Q7Console.h"
 #include "devtools/inspect/FeMapRaceHideObject.h"
-#include "engine/core/log/Q7Debug.h"
-#include "engine/core/nodes/Common.h"
+#include "feed/model/GeDataMgr.h"
 #include "host/draw/Camera.h"
-#include "match/feed/model/GeDataMgr.h"
-#include "match/scene/camera/CameraManager.h"
-#include "match/scene/units/GeUnit.h"
+#include "match/camera/CameraManager.h"
+#include "match/units/GeUnit.h"
 #include "tables/texts/TableTexts.h"
 
 #include <numbers>

@@ -2,7 +2,7 @@
 
 #include "base/helpers/ScriptHelpers.h"
 #include "base/text/Utf.h"
-#include "engine/core/nodes/Common.h"
+#include "core/nodes/Common.h"
 #include "host/scene/Scene.h"
 #include "tables/texts/TableTexts.h"
 

@@ -4,7 +4,7 @@
 #include "devtools/console/Q7Console.h"
 #include "host/controls/Button.h"
 #include "host/controls/InputField.h"
-#include "ui/framework/windows/UIView.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 

@@ -1,8 +1,8 @@
 #include "devtools/console/VantorDebugLog.h"
 
 #include "base/helpers/ScriptHelpers.h"
-#include "engine/core/events/EventManager.h"
-#include "engine/core/log/Q7Debug.h"
+#include "core/events/EventManager.h"
+#include "core/log/Q7Debug.h"
 #include "host/scene/Node.h"
 #include "host/store/Files.h"
 #include "host/store/Json.h"

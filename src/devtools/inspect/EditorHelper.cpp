@@ -1,7 +1,7 @@
 #include "devtools/inspect/EditorHelper.h"
 
-#include "engine/core/log/Q7Debug.h"
-#include "engine/core/nodes/Common.h"
+#include "core/log/Q7Debug.h"
+#include "core/nodes/Common.h"
 #include "host/store/Files.h"
 
 #include <dlfcn.h>

@@ -1,10 +1,10 @@
 #include "devtools/inspect/FeMapRaceHideObject.h"
 
+#include "actors/map/MapFileHelp.h"
 #include "base/Log.h"
-#include "engine/actors/map/MapFileHelp.h"
-#include "engine/core/nodes/Common.h"
-#include "match/feed/link/DllInterfaceMgr.h"
-#include "match/feed/model/GeDataMgr.h"
+#include "core/nodes/Common.h"
+#include "feed/link/DllInterfaceMgr.h"
+#include "feed/model/GeDataMgr.h"
 
 namespace zolt {
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "actors/map/PListTexture.h"
+#include "actors/map/SerializeMapFile.h"
 #include "base/Singleton.h"
-#include "engine/actors/map/PListTexture.h"
-#include "engine/actors/map/SerializeMapFile.h"
 #include "host/draw/MeshRenderer.h"
 
 #include <array>

@@ -2,9 +2,9 @@
 
 #include "base/Singleton.h"
 #include "base/text/LocalTime.h"
+#include "core/log/Q7Debug.h"
+#include "core/settings/GameAppConfigs.h"
 #include "devtools/inspect/HeapObject.h"
-#include "engine/core/log/Q7Debug.h"
-#include "engine/core/settings/GameAppConfigs.h"
 #include "host/store/Files.h"
 #include "host/system/Device.h"
 #include "script/LuaManage.h"

@@ -3,7 +3,7 @@
 #include "base/SingletonList.h"
 #include "base/text/Ids.h"
 #include "base/text/TypeName.h"
-#include "engine/core/pools/ObjectPoolingManager.h"
+#include "core/pools/ObjectPoolingManager.h"
 #include "host/art/Mesh.h"
 #include "host/controls/Button.h"
 #include "host/controls/ScrollView.h"
@@ -15,11 +15,11 @@
 #include "host/text/Font.h"
 #include "host/text/Text.h"
 #include "host/ui/Image.h"
-#include "match/scene/effects/GeEffectMgr.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "match/effects/GeEffectMgr.h"
+#include "match/registry/GeUnitMgr.h"
 #include "tables/NamedTables.h"
 #include "tables/TableMgr.h"
-#include "ui/framework/windows/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 #include <map>
 #include <optional>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/core/events/Subscriptions.h"
-#include "engine/core/nodes/SingletonMono.h"
-#include "engine/core/pools/ObjectPoolConfig.h"
+#include "core/events/Subscriptions.h"
+#include "core/nodes/SingletonMono.h"
+#include "core/pools/ObjectPoolConfig.h"
 
 #include <map>
 #include <set>

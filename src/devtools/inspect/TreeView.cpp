@@ -5,7 +5,7 @@
 #include "host/controls/ScrollView.h"
 #include "host/controls/Toggle.h"
 #include "host/ui/TextGraphic.h"
-#include "ui/framework/windows/UIView.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 

@@ -5,7 +5,7 @@
 #include "host/controls/Button.h"
 #include "host/controls/ScrollView.h"
 #include "host/controls/Toggle.h"
-#include "ui/framework/windows/UIBase.h"
+#include "ui/windows/UIBase.h"
 
 namespace zolt {
 

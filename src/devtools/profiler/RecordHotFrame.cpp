@@ -4,11 +4,11 @@
 #include "base/flow/Clock.h"
 #include "base/text/Format.h"
 #include "base/text/LocalTime.h"
+#include "feed/link/DllInterfaceMgr.h"
 #include "host/Host.h"
 #include "host/store/Files.h"
-#include "match/feed/link/DllInterfaceMgr.h"
-#include "match/scene/SceneServices.h"
-#include "match/scene/dispatch/GeMain.h"
+#include "match/SceneServices.h"
+#include "match/dispatch/GeMain.h"
 
 #include <utility>
 

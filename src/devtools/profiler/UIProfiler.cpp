@@ -9,10 +9,10 @@
 #include "host/draw/Camera.h"
 #include "host/scene/Scene.h"
 #include "host/ui/TextGraphic.h"
-#include "match/scene/effects/GeEffectMgr.h"
+#include "hud/bars/WorldHUDPanel.h"
+#include "match/effects/GeEffectMgr.h"
 #include "tables/texts/TableTexts.h"
-#include "ui/framework/windows/UIManager.h"
-#include "ui/hud/bars/WorldHUDPanel.h"
+#include "ui/windows/UIManager.h"
 
 namespace zolt {
 

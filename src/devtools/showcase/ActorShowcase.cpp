@@ -1,14 +1,14 @@
 #include "devtools/showcase/ActorShowcase.h"
 
+#include "actors/animation/MergeGpuSkin.h"
+#include "actors/effects/SuperParticle.h"
+#include "actors/map/MapFileHelp.h"
+#include "actors/materials/MaterialStateParam.h"
+#include "actors/materials/PlayShaderHelper.h"
+#include "actors/materials/UVScale.h"
+#include "actors/table/FeActorManager.h"
 #include "base/math/Angles.h"
-#include "engine/actors/animation/MergeGpuSkin.h"
-#include "engine/actors/effects/SuperParticle.h"
-#include "engine/actors/map/MapFileHelp.h"
-#include "engine/actors/materials/MaterialStateParam.h"
-#include "engine/actors/materials/PlayShaderHelper.h"
-#include "engine/actors/materials/UVScale.h"
-#include "engine/actors/table/FeActorManager.h"
-#include "engine/core/nodes/Common.h"
+#include "core/nodes/Common.h"
 
 namespace zolt {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/actors/table/OwnedActor.h"
+#include "actors/table/OwnedActor.h"
 #include "host/scene/Node.h"
 
 namespace zolt {

@@ -3,10 +3,10 @@
 #include "base/flow/Clock.h"
 #include "base/math/Numbers.h"
 #include "devtools/tour/Sight.h"
+#include "feed/link/NetMgr.h"
 #include "host/Host.h"
 #include "host/system/Device.h"
 #include "host/system/Input.h"
-#include "match/feed/link/NetMgr.h"
 
 #include <algorithm>
 

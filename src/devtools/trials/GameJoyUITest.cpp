@@ -1,8 +1,8 @@
 #include "devtools/trials/GameJoyUITest.h"
 
-#include "match/controls/operates/GeUtility.h"
-#include "match/feed/model/MatchFacts.h"
-#include "match/scene/registry/GeUnitMgr.h"
+#include "controls/operates/GeUtility.h"
+#include "feed/model/MatchFacts.h"
+#include "match/registry/GeUnitMgr.h"
 
 #include <cmath>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/flow/Timer.h"
-#include "match/controls/sticks/GameJoyUI.h"
+#include "controls/sticks/GameJoyUI.h"
 
 #include <limits>
 #include <vector>

@@ -1,16 +1,16 @@
 #include "devtools/trials/TestPanels.h"
 
-#include "engine/core/events/Raise.h"
-#include "engine/core/log/Q7Debug.h"
+#include "core/events/Raise.h"
+#include "core/log/Q7Debug.h"
+#include "feed/model/MatchFacts.h"
 #include "host/system/Input.h"
 #include "host/ui/QuickButtons.h"
-#include "match/feed/model/MatchFacts.h"
+#include "hud/minimap/UIMinimap.h"
+#include "panels/spectator/UIWatchRacePanel.h"
+#include "panels/talk/UISignalPanel.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/texts/TableTexts.h"
-#include "ui/framework/windows/UIManager.h"
-#include "ui/hud/minimap/UIMinimap.h"
-#include "ui/panels/spectator/UIWatchRacePanel.h"
-#include "ui/panels/talk/UISignalPanel.h"
+#include "ui/windows/UIManager.h"
 
 namespace zolt {
 

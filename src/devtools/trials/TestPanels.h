@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/nodes/SingletonMono.h"
+#include "core/nodes/SingletonMono.h"
 
 namespace zolt {
 

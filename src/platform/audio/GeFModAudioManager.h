@@ -2,7 +2,7 @@
 
 #include "base/Life.h"
 #include "base/Singleton.h"
-#include "engine/core/events/Subscriptions.h"
+#include "core/events/Subscriptions.h"
 #include "host/sound/EventId.h"
 #include "host/sound/StopMode.h"
 #include "platform/audio/BankLoadRecord.h"

@@ -2,7 +2,7 @@
 
 #include "base/flow/Clock.h"
 #include "base/math/Numbers.h"
-#include "engine/core/log/Q7Debug.h"
+#include "core/log/Q7Debug.h"
 #include "host/Host.h"
 #include "host/scene/Node.h"
 #include "host/sound/Studio.h"

@@ -1,8 +1,8 @@
 #include "platform/reports/DebugHelper.h"
 
-#include "engine/core/events/EventManager.h"
-#include "engine/core/log/Q7Debug.h"
-#include "match/feed/model/GeDataMgr.h"
+#include "core/events/EventManager.h"
+#include "core/log/Q7Debug.h"
+#include "feed/model/GeDataMgr.h"
 #include "platform/sdk/ZQSDKHelper.h"
 #include "tables/rows/AreaconfigTable.h"
 #include "tables/texts/LocalizeManage.h"

@@ -1,9 +1,9 @@
 #include "platform/reports/ExceptionUploadProcessor.h"
 
-#include "engine/core/log/Q7Debug.h"
-#include "engine/core/settings/GameAppConfigs.h"
+#include "core/log/Q7Debug.h"
+#include "core/settings/GameAppConfigs.h"
+#include "feed/model/GeDataMgr.h"
 #include "host/outside/Outside.h"
-#include "match/feed/model/GeDataMgr.h"
 #include "script/CallLuaFunctions.h"
 
 namespace zolt {

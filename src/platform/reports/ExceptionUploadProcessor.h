@@ -2,7 +2,7 @@
 
 #include "base/Life.h"
 #include "base/Singleton.h"
-#include "engine/core/events/Subscriptions.h"
+#include "core/events/Subscriptions.h"
 
 #include <string>
 

@@ -1,7 +1,7 @@
 #include "platform/reports/HttpClient.h"
 
 #include "base/flow/CoroutineMgr.h"
-#include "engine/core/log/Q7Debug.h"
+#include "core/log/Q7Debug.h"
 
 namespace zolt {
 

@@ -1,9 +1,9 @@
 #include "platform/reports/OvraNewbieMap5v5.h"
 
 #include "base/text/Ids.h"
-#include "engine/core/log/Q7Debug.h"
-#include "match/feed/MatchScene.h"
-#include "match/feed/model/GeDataMgr.h"
+#include "core/log/Q7Debug.h"
+#include "feed/MatchScene.h"
+#include "feed/model/GeDataMgr.h"
 #include "platform/PlatformServices.h"
 #include "platform/sdk/ZQSDKHandler.h"
 

@@ -1,5 +1,5 @@
 // What scripts see of statistics, HTTP and diagnostic reports.
-#include "engine/core/events/EventManager.h"
+#include "core/events/EventManager.h"
 #include "platform/PlatformBinding.h"
 #include "platform/reports/DebugHelper.h"
 #include "platform/reports/ExceptionUploadProcessor.h"

@@ -1,7 +1,7 @@
 #include "platform/sdk/ServiceSettings.h"
 
-#include "engine/core/files/JsonFields.h"
-#include "engine/core/log/Q7Debug.h"
+#include "core/files/JsonFields.h"
+#include "core/log/Q7Debug.h"
 #include "host/store/Assets.h"
 
 namespace zolt {

@@ -1,7 +1,7 @@
 #include "platform/sdk/ZQSDKHandler.h"
 
-#include "engine/core/frame/GameThreadMgr.h"
-#include "engine/core/log/Q7Debug.h"
+#include "core/frame/GameThreadMgr.h"
+#include "core/log/Q7Debug.h"
 #include "host/outside/Outside.h"
 
 namespace zolt {

@@ -1,7 +1,7 @@
 #include "platform/sdk/ZQSDKHelper.h"
 
 #include "base/Singleton.h"
-#include "engine/core/frame/GameThreadMgr.h"
+#include "core/frame/GameThreadMgr.h"
 #include "host/outside/Outside.h"
 
 #include <mutex>

@@ -1,7 +1,7 @@
 #include "platform/sdk/ZQSDKRecords.h"
 
 #include "base/Singleton.h"
-#include "engine/core/files/JsonFields.h"
+#include "core/files/JsonFields.h"
 
 namespace zolt {
 

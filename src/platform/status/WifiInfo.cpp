@@ -1,7 +1,7 @@
 #include "platform/status/WifiInfo.h"
 
+#include "feed/model/GeDataMgr.h"
 #include "host/system/Device.h"
-#include "match/feed/model/GeDataMgr.h"
 
 namespace zolt {
 

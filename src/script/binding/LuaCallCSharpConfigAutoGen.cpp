@@ -1,7 +1,7 @@
 #include "script/binding/LuaCallCSharpConfigAutoGen.h"
 
 #include "base/text/TypeName.h"
-#include "engine/core/log/Q7Debug.h"
+#include "core/log/Q7Debug.h"
 #include "script/binding/ClassMembers.h"
 
 #include <algorithm>

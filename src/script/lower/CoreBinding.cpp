@@ -1,5 +1,5 @@
-// Calls the bindings of engine/core.
-#include "engine/core/frame/CoroutineToy.h"
+// Calls the bindings of core.
+#include "core/frame/CoroutineToy.h"
 #include "script/binding/Class.h"
 #include "script/lower/LowerFloors.h"
 

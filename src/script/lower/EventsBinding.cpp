@@ -1,6 +1,6 @@
 // The event bus for scripts.
-#include "engine/core/events/EventManager.h"
-#include "engine/core/resources/GameResource.h"
+#include "core/events/EventManager.h"
+#include "core/resources/GameResource.h"
 #include "script/binding/Class.h"
 #include "script/binding/ScriptList.h"
 #include "script/lower/LowerFloors.h"

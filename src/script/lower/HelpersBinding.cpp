@@ -9,7 +9,7 @@
 #include "base/text/Ids.h"
 #include "base/text/Texts.h"
 #include "base/text/ZString.h"
-#include "engine/core/settings/OSInfo.h"
+#include "core/settings/OSInfo.h"
 #include "host/system/Network.h"
 #include "script/LuaManage.h"
 #include "script/binding/Class.h"

@@ -1,5 +1,5 @@
 // The log for scripts.
-#include "engine/core/log/Q7Debug.h"
+#include "core/log/Q7Debug.h"
 #include "host/system/EngineLog.h"
 #include "script/binding/Class.h"
 #include "script/lower/LowerFloors.h"

@@ -1,9 +1,9 @@
 // What the engine layer does with nodes, for scripts: Common, FeGraph and the helpers that they also find as
 // methods.
 #include "base/math/Colors.h"
-#include "engine/core/nodes/AnimEx.h"
-#include "engine/core/nodes/FeGraph.h"
-#include "engine/core/nodes/GameObjectEx.h"
+#include "core/nodes/AnimEx.h"
+#include "core/nodes/FeGraph.h"
+#include "core/nodes/GameObjectEx.h"
 #include "host/scene/Scene.h"
 #include "script/binding/Class.h"
 #include "script/lower/LowerFloors.h"

@@ -1,6 +1,6 @@
 // The profiler for scripts.
 #include "base/probe/ZoltProfiler.h"
-#include "engine/core/log/LowFpsCapture.h"
+#include "core/log/LowFpsCapture.h"
 #include "host/Host.h"
 #include "script/binding/Class.h"
 #include "script/binding/ScriptList.h"

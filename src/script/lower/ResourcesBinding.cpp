@@ -1,7 +1,7 @@
 // Resources, files and pools for scripts.
-#include "engine/core/files/FeFile.h"
-#include "engine/core/pools/ObjectPoolManager.h"
-#include "engine/core/resources/GameResource.h"
+#include "core/files/FeFile.h"
+#include "core/pools/ObjectPoolManager.h"
+#include "core/resources/GameResource.h"
 #include "host/art/Material.h"
 #include "host/scene/Template.h"
 #include "script/LuaManage.h"

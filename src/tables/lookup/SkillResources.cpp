@@ -2,7 +2,7 @@
 
 #include "base/text/Ids.h"
 #include "base/text/ParseNumber.h"
-#include "engine/core/log/Q7Debug.h"
+#include "core/log/Q7Debug.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/BufferTable.h"

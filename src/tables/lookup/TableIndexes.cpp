@@ -5,7 +5,7 @@
 #include "base/containers/OrderedMap.h"
 #include "base/text/Ids.h"
 #include "base/text/ParseNumber.h"
-#include "engine/core/log/Q7Debug.h"
+#include "core/log/Q7Debug.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableCells.h"
 #include "tables/rows/DamageBonusTable.h"

@@ -2,7 +2,7 @@
 
 #include "base/math/Numbers.h"
 #include "base/text/Ids.h"
-#include "engine/core/log/Q7Debug.h"
+#include "core/log/Q7Debug.h"
 #include "tables/NamedTables.h"
 #include "tables/TableServices.h"
 #include "tables/lookup/TableIndexes.h"

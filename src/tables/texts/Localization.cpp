@@ -1,7 +1,7 @@
 #include "tables/texts/Localization.h"
 
-#include "engine/core/log/Q7Debug.h"
-#include "engine/core/resources/GameResource.h"
+#include "core/log/Q7Debug.h"
+#include "core/resources/GameResource.h"
 #include "tables/TableServices.h"
 
 namespace zolt {

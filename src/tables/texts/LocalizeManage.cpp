@@ -1,6 +1,6 @@
 #include "tables/texts/LocalizeManage.h"
 
-#include "engine/core/settings/GameAppConfigs.h"
+#include "core/settings/GameAppConfigs.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/AreaconfigTable.h"
 #include "tables/texts/TableTexts.h"

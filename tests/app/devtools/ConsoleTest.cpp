@@ -1,14 +1,14 @@
+#include "core/log/LowFpsCapture.h"
 #include "devtools/console/UIDebugConsolePanel.h"
 #include "devtools/tour/Sight.h"
-#include "engine/core/log/LowFpsCapture.h"
+#include "feed/link/DllInterfaceMgr.h"
 #include "host/draw/MeshRenderer.h"
 #include "host/system/Input.h"
-#include "match/feed/link/DllInterfaceMgr.h"
-#include "match/scene/SceneServices.h"
+#include "hud/minimap/FeMapFow.h"
+#include "match/SceneServices.h"
 #include "tests/app/Seen.h"
 #include "tests/support/RunTest.h"
 #include "tests/support/RunningMatch.h"
-#include "ui/hud/minimap/FeMapFow.h"
 
 #include <gtest/gtest.h>
 

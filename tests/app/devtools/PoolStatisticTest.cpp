@@ -1,7 +1,7 @@
 #include "base/helpers/ScopedValue.h"
 #include "base/text/Ids.h"
+#include "core/pools/ObjectPoolingManager.h"
 #include "devtools/inspect/ObjectPoolStatistic.h"
-#include "engine/core/pools/ObjectPoolingManager.h"
 #include "host/store/Assets.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tests/app/devtools/DevMatch.h"

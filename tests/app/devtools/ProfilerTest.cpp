@@ -1,7 +1,7 @@
 #include "base/BaseServices.h"
 #include "devtools/profiler/UIProfiler.h"
 #include "host/draw/Camera.h"
-#include "match/scene/effects/GeEffectMgr.h"
+#include "match/effects/GeEffectMgr.h"
 #include "tests/app/devtools/DevMatch.h"
 
 #include <regex>

@@ -1,9 +1,9 @@
 #include "base/text/Ids.h"
+#include "core/events/Events.h"
 #include "devtools/trials/GameJoyUITest.h"
-#include "engine/core/events/Events.h"
 #include "host/system/Input.h"
 #include "tests/app/devtools/DevMatch.h"
-#include "ui/framework/windows/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace zolt {
 namespace {

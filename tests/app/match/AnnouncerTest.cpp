@@ -1,8 +1,8 @@
-#include "engine/core/events/Raise.h"
+#include "core/events/Raise.h"
+#include "feed/records/GlobalRecord.h"
 #include "host/sound/Studio.h"
-#include "match/feed/records/GlobalRecord.h"
-#include "match/scene/dispatch/RecordHandlers.h"
-#include "match/scene/sounds/MatchSounds.h"
+#include "match/dispatch/RecordHandlers.h"
+#include "match/sounds/MatchSounds.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tests/support/RunningMatch.h"
 

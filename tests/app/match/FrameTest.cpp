@@ -1,21 +1,21 @@
 // The frame of a running match: fog, bars, minimap, hub and pops.
 
 #include "base/text/Ids.h"
-#include "engine/core/events/Raise.h"
+#include "core/events/Raise.h"
 #include "host/system/Input.h"
 #include "host/text/Text.h"
-#include "match/scene/camera/FeGamera.h"
+#include "hud/bars/WorldHUDPanel.h"
+#include "hud/minimap/FeMapFow.h"
+#include "hud/minimap/UIMinimap.h"
+#include "hud/pops/PopMessageManager.h"
+#include "hud/pops/UIItemEffectPanel.h"
+#include "hud/pops/UINpcBubble.h"
+#include "hud/pops/UINpcTalk.h"
+#include "hud/status/UITuoGuanPanel.h"
+#include "hud/status/UIWidgetPanel.h"
+#include "match/camera/FeGamera.h"
 #include "tests/support/RunningMatch.h"
-#include "ui/framework/windows/UIManager.h"
-#include "ui/hud/bars/WorldHUDPanel.h"
-#include "ui/hud/minimap/FeMapFow.h"
-#include "ui/hud/minimap/UIMinimap.h"
-#include "ui/hud/pops/PopMessageManager.h"
-#include "ui/hud/pops/UIItemEffectPanel.h"
-#include "ui/hud/pops/UINpcBubble.h"
-#include "ui/hud/pops/UINpcTalk.h"
-#include "ui/hud/status/UITuoGuanPanel.h"
-#include "ui/hud/status/UIWidgetPanel.h"
+#include "ui/windows/UIManager.h"
 
 #include <chrono>
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
-#include "engine/actors/table/FeActorManager.h"
+#include "actors/table/FeActorManager.h"
 #include "host/sound/Studio.h"
-#include "match/scene/components/AnimationEffectComponent.h"
+#include "match/components/AnimationEffectComponent.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tests/support/RunningMatch.h"
 

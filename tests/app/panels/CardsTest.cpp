@@ -1,12 +1,12 @@
 #include "tests/app/panels/MatchWithPanels.h"
 
 #include "base/text/Ids.h"
+#include "core/events/Raise.h"
 #include "devtools/tour/Sight.h"
-#include "engine/core/events/Raise.h"
-#include "match/feed/model/MatchFacts.h"
+#include "feed/model/MatchFacts.h"
 #include "script/CallLuaFunctions.h"
 #include "tests/app/Seen.h"
-#include "ui/framework/windows/UIConfig.h"
+#include "ui/windows/UIConfig.h"
 
 namespace zolt {
 

@@ -1,10 +1,10 @@
 #include "tests/app/panels/MatchWithPanels.h"
 
 #include "base/text/Ids.h"
-#include "engine/core/events/Raise.h"
+#include "core/events/Raise.h"
 #include "host/draw/Camera.h"
 #include "host/ui/Image.h"
-#include "match/scene/camera/CameraManager.h"
+#include "match/camera/CameraManager.h"
 #include "tables/texts/LanguageString.h"
 
 namespace zolt {

@@ -4,7 +4,7 @@
 #include "host/system/Input.h"
 #include "host/text/Text.h"
 #include "tests/support/RunningMatch.h"
-#include "ui/framework/windows/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 #include <gtest/gtest.h>
 

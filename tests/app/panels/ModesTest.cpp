@@ -1,11 +1,11 @@
 #include "tests/app/panels/MatchWithPanels.h"
 
-#include "engine/core/events/Raise.h"
+#include "core/events/Raise.h"
 #include "host/outside/DesktopJava.h"
 #include "host/outside/Outside.h"
 #include "host/ui/Image.h"
+#include "panels/modes/UIShiQiPanel.h"
 #include "tables/texts/TableTexts.h"
-#include "ui/panels/modes/UIShiQiPanel.h"
 
 namespace zolt {
 

@@ -1,15 +1,15 @@
 #include "base/text/Ids.h"
-#include "engine/core/events/Raise.h"
+#include "core/events/Raise.h"
 #include "host/scene/Template.h"
 #include "host/ui/Image.h"
+#include "panels/notices/KillBanner.h"
+#include "panels/notices/KillEffect.h"
+#include "panels/notices/UIPopUpPanel.h"
+#include "panels/notices/UIRaceInfoPanel.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
 #include "tests/app/panels/MatchWithPanels.h"
-#include "ui/framework/text/RichText.h"
-#include "ui/panels/notices/KillBanner.h"
-#include "ui/panels/notices/KillEffect.h"
-#include "ui/panels/notices/UIPopUpPanel.h"
-#include "ui/panels/notices/UIRaceInfoPanel.h"
+#include "ui/text/RichText.h"
 
 namespace zolt {
 

@@ -1,9 +1,9 @@
 #include "tests/app/panels/MatchWithPanels.h"
 
 #include "host/scene/Scene.h"
+#include "panels/score/UIRaceHeroPropertyPanel.h"
+#include "panels/score/UIRacePlayerInfoPanel.h"
 #include "tests/support/AllocationCount.h"
-#include "ui/panels/score/UIRaceHeroPropertyPanel.h"
-#include "ui/panels/score/UIRacePlayerInfoPanel.h"
 
 namespace zolt {
 

@@ -1,16 +1,16 @@
 #include "tests/app/panels/MatchWithPanels.h"
 
 #include "base/text/Ids.h"
+#include "core/events/Raise.h"
 #include "devtools/tour/Sight.h"
-#include "engine/core/events/Raise.h"
 #include "host/draw/Camera.h"
-#include "match/scene/map/GeMapItemMgr.h"
+#include "match/map/GeMapItemMgr.h"
+#include "panels/shop/UIRandSkillPanel.h"
+#include "panels/shop/UIShopPanel.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/RaceShopDataTable.h"
 #include "tables/rows/SkillTable.h"
 #include "tests/app/Seen.h"
-#include "ui/panels/shop/UIRandSkillPanel.h"
-#include "ui/panels/shop/UIShopPanel.h"
 
 namespace zolt {
 

@@ -1,8 +1,8 @@
 #include "base/text/Ids.h"
+#include "panels/spectator/UIWatchRacePanel.h"
+#include "panels/spectator/UIWatchSkillItemSubPanel.h"
 #include "tests/app/Seen.h"
 #include "tests/app/panels/MatchWithPanels.h"
-#include "ui/panels/spectator/UIWatchRacePanel.h"
-#include "ui/panels/spectator/UIWatchSkillItemSubPanel.h"
 
 namespace zolt {
 namespace {

@@ -1,15 +1,15 @@
 #include "tests/app/panels/MatchWithPanels.h"
 
 #include "base/text/Ids.h"
+#include "core/events/Events.h"
+#include "core/events/Subscriptions.h"
 #include "devtools/tour/Sight.h"
-#include "engine/core/events/Events.h"
-#include "engine/core/events/Subscriptions.h"
-#include "match/feed/model/MatchFacts.h"
+#include "feed/model/MatchFacts.h"
+#include "hud/status/UIWidgetPanel.h"
+#include "panels/stage/RewardTiers.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/MissionInfoTable.h"
 #include "tests/app/Seen.h"
-#include "ui/hud/status/UIWidgetPanel.h"
-#include "ui/panels/stage/RewardTiers.h"
 
 namespace zolt {
 

@@ -1,13 +1,13 @@
+#include "core/events/Raise.h"
 #include "devtools/tour/Sight.h"
-#include "engine/core/events/Raise.h"
-#include "match/scene/camera/FeGamera.h"
-#include "match/scene/dispatch/TeamSignal.h"
+#include "hud/skills/UISkillPanel.h"
+#include "match/camera/FeGamera.h"
+#include "match/dispatch/TeamSignal.h"
+#include "panels/talk/UINearbyTargetAttributesPanel.h"
+#include "panels/talk/UISignalPanel.h"
 #include "tables/texts/TableTexts.h"
 #include "tests/app/panels/MatchWithPanels.h"
-#include "ui/framework/text/RichText.h"
-#include "ui/hud/skills/UISkillPanel.h"
-#include "ui/panels/talk/UINearbyTargetAttributesPanel.h"
-#include "ui/panels/talk/UISignalPanel.h"
+#include "ui/text/RichText.h"
 
 #include <numbers>
 

@@ -8,8 +8,8 @@
 #include "tests/support/RunTest.h"
 #include "tests/support/RunningMatch.h"
 #include "tests/support/TestServer.h"
-#include "ui/framework/text/InlineText.h"
-#include "ui/framework/windows/UIManager.h"
+#include "ui/text/InlineText.h"
+#include "ui/windows/UIManager.h"
 
 #include <chrono>
 

@@ -1,6 +1,6 @@
+#include "actors/table/ActorTable.h"
 #include "base/text/Ids.h"
 #include "devtools/tour/Sight.h"
-#include "engine/actors/table/ActorTable.h"
 #include "host/draw/Camera.h"
 #include "host/system/Input.h"
 #include "host/text/Text.h"
@@ -8,8 +8,8 @@
 #include "script/CallLuaFunctions.h"
 #include "script/LuaManage.h"
 #include "tests/support/RunningMatch.h"
-#include "town/world/map/TownMgr.h"
-#include "ui/framework/windows/UIConfig.h"
+#include "town/map/TownMgr.h"
+#include "ui/windows/UIConfig.h"
 
 #include <gtest/gtest.h>
 

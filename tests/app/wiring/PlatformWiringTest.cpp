@@ -1,3 +1,4 @@
+#include "feed/model/GeDataMgr.h"
 #include "host/controls/Selectable.h"
 #include "host/outside/DesktopCrash.h"
 #include "host/outside/DesktopJava.h"
@@ -5,7 +6,6 @@
 #include "host/scene/Template.h"
 #include "host/sound/Studio.h"
 #include "host/system/Input.h"
-#include "match/feed/model/GeDataMgr.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/VoiceTable.h"

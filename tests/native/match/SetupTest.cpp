@@ -1,7 +1,7 @@
 #include "tests/native/FakeClient.h"
 
 #include "base/text/Ids.h"
-#include "match/feed/link/BeHeroOperateUIType.h"
+#include "feed/link/BeHeroOperateUIType.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
-#include "engine/core/frame/GameThreadMgr.h"
-#include "engine/core/settings/OSInfo.h"
+#include "core/frame/GameThreadMgr.h"
+#include "core/settings/OSInfo.h"
 #include "platform/sdk/ZQSDKHandler.h"
 #include "platform/sdk/ZoltPlugin.h"
 #include "tests/platform/PlatformTest.h"

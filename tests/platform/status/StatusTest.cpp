@@ -1,4 +1,4 @@
-#include "match/feed/model/GeDataMgr.h"
+#include "feed/model/GeDataMgr.h"
 #include "platform/status/BatteryInfo.h"
 #include "platform/status/WifiInfo.h"
 #include "tests/platform/PlatformTest.h"

@@ -1,9 +1,9 @@
 #include "platform/voice/VuskMgr.h"
 
-#include "engine/core/events/Events.h"
-#include "engine/core/events/Subscriptions.h"
+#include "core/events/Events.h"
+#include "core/events/Subscriptions.h"
+#include "feed/model/GeDataMgr.h"
 #include "host/outside/DesktopVoice.h"
-#include "match/feed/model/GeDataMgr.h"
 #include "platform/sdk/ServiceSettings.h"
 #include "tests/platform/PlatformTest.h"
 

@@ -3,7 +3,7 @@
 #include "base/flow/Clock.h"
 #include "base/flow/CoroutineMgr.h"
 #include "base/flow/Timer.h"
-#include "engine/core/events/EventManager.h"
+#include "core/events/EventManager.h"
 #include "host/Host.h"
 #include "host/system/EngineLog.h"
 #include "host/ui/Ui.h"

@@ -1,8 +1,8 @@
 #include "tables/texts/TableTexts.h"
 
 #include "base/text/Ids.h"
-#include "engine/core/settings/GameAppConfigs.h"
-#include "engine/core/settings/GameSetting.h"
+#include "core/settings/GameAppConfigs.h"
+#include "core/settings/GameSetting.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/AreaconfigTable.h"
 #include "tables/rows/LanguageTable.h"

@@ -2,7 +2,7 @@
 
 #include "base/Singleton.h"
 #include "base/flow/Routine.h"
-#include "engine/core/pools/ObjectPoolConfig.h"
+#include "core/pools/ObjectPoolConfig.h"
 
 #include <functional>
 #include <set>

@@ -1,12 +1,12 @@
 // The window messages that move the camera of the match.
 
 #include "app/match/windows/MatchWindows.h"
-#include "engine/core/events/Raise.h"
-#include "match/feed/link/DllInterfaceMgr.h"
-#include "match/feed/model/GeDataMgr.h"
-#include "match/feed/model/MatchFacts.h"
-#include "match/scene/camera/FeGamera.h"
-#include "match/scene/camera/GeRaceCamera.h"
+#include "core/events/Raise.h"
+#include "feed/link/DllInterfaceMgr.h"
+#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
+#include "match/camera/FeGamera.h"
+#include "match/camera/GeRaceCamera.h"
 #include "script/CallLuaFunctions.h"
 #include "script/LuaManage.h"
 

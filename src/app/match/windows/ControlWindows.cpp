@@ -1,8 +1,8 @@
 // The window of the stick.
 
 #include "app/match/windows/MatchWindows.h"
+#include "controls/sticks/GameJoyUI.h"
 #include "devtools/trials/GameJoyUITest.h"
-#include "match/controls/sticks/GameJoyUI.h"
 
 namespace zolt {
 

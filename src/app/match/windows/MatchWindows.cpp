@@ -2,8 +2,8 @@
 
 #include "app/match/windows/WindowSets.h"
 #include "base/math/Numbers.h"
-#include "engine/core/events/EventManager.h"
-#include "match/feed/MatchScene.h"
+#include "core/events/EventManager.h"
+#include "feed/MatchScene.h"
 #include "tables/texts/TableTexts.h"
 
 #include <algorithm>

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "base/Singleton.h"
-#include "engine/core/events/Event.h"
-#include "match/feed/records/ShowRecords.h"
-#include "ui/framework/windows/UIManager.h"
+#include "core/events/Event.h"
+#include "feed/records/ShowRecords.h"
+#include "ui/windows/UIManager.h"
 
 #include <array>
 #include <functional>

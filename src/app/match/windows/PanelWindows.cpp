@@ -1,16 +1,16 @@
 // What a player opens or is told in an ordinary match.
 
 #include "app/match/windows/MatchWindows.h"
+#include "core/events/Raise.h"
 #include "devtools/console/GameCheat.h"
-#include "engine/core/events/Raise.h"
-#include "match/feed/model/GeDataMgr.h"
+#include "feed/model/GeDataMgr.h"
+#include "hud/minimap/FeMapFow.h"
+#include "panels/death/UIGameEndPanel.h"
+#include "panels/death/UIHeroDeadPanel.h"
+#include "panels/score/UIRaceHeroPropertyPanel.h"
+#include "panels/score/UIRacePlayerInfoPanel.h"
 #include "platform/reports/OvraMgr.h"
 #include "script/CallLuaFunctions.h"
-#include "ui/hud/minimap/FeMapFow.h"
-#include "ui/panels/death/UIGameEndPanel.h"
-#include "ui/panels/death/UIHeroDeadPanel.h"
-#include "ui/panels/score/UIRaceHeroPropertyPanel.h"
-#include "ui/panels/score/UIRacePlayerInfoPanel.h"
 
 namespace zolt {
 

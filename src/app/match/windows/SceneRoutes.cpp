@@ -2,10 +2,10 @@
 
 #include "app/match/windows/MatchWindows.h"
 #include "base/math/Colors.h"
-#include "engine/core/events/Raise.h"
-#include "engine/core/log/Q7Debug.h"
-#include "match/feed/MatchScene.h"
-#include "match/feed/model/GeDataMgr.h"
+#include "core/events/Raise.h"
+#include "core/log/Q7Debug.h"
+#include "feed/MatchScene.h"
+#include "feed/model/GeDataMgr.h"
 
 namespace zolt {
 

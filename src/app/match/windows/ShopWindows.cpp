@@ -1,11 +1,11 @@
 // Where a player gets items and skills.
 
 #include "app/match/windows/MatchWindows.h"
-#include "ui/panels/shop/UIQuickBuyShopItemPanel.h"
-#include "ui/panels/shop/UIRandSkillPanel.h"
-#include "ui/panels/shop/UIRecommendPanel.h"
-#include "ui/panels/shop/UIShopPanel.h"
-#include "ui/panels/shop/UIWildShopPanel.h"
+#include "panels/shop/UIQuickBuyShopItemPanel.h"
+#include "panels/shop/UIRandSkillPanel.h"
+#include "panels/shop/UIRecommendPanel.h"
+#include "panels/shop/UIShopPanel.h"
+#include "panels/shop/UIWildShopPanel.h"
 
 namespace zolt {
 

@@ -1,10 +1,10 @@
 // The windows of skills, items and buffs.
 
 #include "app/match/windows/MatchWindows.h"
-#include "ui/framework/touch/UITouchTipsPanel.h"
-#include "ui/hud/skills/UIBuffPanel.h"
-#include "ui/hud/skills/UISkillMorphSelectPanel.h"
-#include "ui/hud/skills/UISkillPanel.h"
+#include "hud/skills/UIBuffPanel.h"
+#include "hud/skills/UISkillMorphSelectPanel.h"
+#include "hud/skills/UISkillPanel.h"
+#include "ui/touch/UITouchTipsPanel.h"
 
 namespace zolt {
 

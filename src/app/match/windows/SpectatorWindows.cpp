@@ -1,8 +1,8 @@
 // The windows of a match that is only watched.
 
 #include "app/match/windows/MatchWindows.h"
-#include "ui/panels/spectator/UIWatchGuanQiaWidgetPanel.h"
-#include "ui/panels/spectator/UIWatchRacePanel.h"
+#include "panels/spectator/UIWatchGuanQiaWidgetPanel.h"
+#include "panels/spectator/UIWatchRacePanel.h"
 
 namespace zolt {
 

@@ -1,9 +1,9 @@
 // The windows of stages and world bosses, and the card draw.
 
 #include "app/match/windows/MatchWindows.h"
-#include "ui/panels/cards/UIDrawCardPanel.h"
-#include "ui/panels/stage/StagePanels.h"
-#include "ui/panels/stage/UIRaceWorldBoss.h"
+#include "panels/cards/UIDrawCardPanel.h"
+#include "panels/stage/StagePanels.h"
+#include "panels/stage/UIRaceWorldBoss.h"
 
 namespace zolt {
 

@@ -1,15 +1,15 @@
 // Chat, signals and votes, the card of a target nearby, and the area in which the screen is dragged.
 
 #include "app/match/windows/MatchWindows.h"
-#include "match/scene/registry/MatchUnits.h"
+#include "hud/minimap/UIMinimap.h"
+#include "match/registry/MatchUnits.h"
+#include "panels/talk/GuaJiPanel.h"
+#include "panels/talk/UIDragScreen.h"
+#include "panels/talk/UINearbyTargetAttributesPanel.h"
+#include "panels/talk/UIQuickMessagePanel.h"
+#include "panels/talk/UISignalPanel.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "platform/audio/GeSoundID.h"
-#include "ui/hud/minimap/UIMinimap.h"
-#include "ui/panels/talk/GuaJiPanel.h"
-#include "ui/panels/talk/UIDragScreen.h"
-#include "ui/panels/talk/UINearbyTargetAttributesPanel.h"
-#include "ui/panels/talk/UIQuickMessagePanel.h"
-#include "ui/panels/talk/UISignalPanel.h"
 
 namespace zolt {
 

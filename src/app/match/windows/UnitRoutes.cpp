@@ -1,14 +1,14 @@
 // The window messages that change units and effects.
 
+#include "actors/table/FeActorManager.h"
 #include "app/match/windows/MatchWindows.h"
 #include "base/math/Numbers.h"
-#include "engine/actors/table/FeActorManager.h"
-#include "engine/core/events/Raise.h"
-#include "match/scene/components/UnitProperties.h"
-#include "match/scene/effects/GeEffectMgr.h"
-#include "match/scene/registry/GeUnitMgr.h"
-#include "match/scene/registry/MatchUnits.h"
-#include "match/scene/units/GeUnit.h"
+#include "core/events/Raise.h"
+#include "match/components/UnitProperties.h"
+#include "match/effects/GeEffectMgr.h"
+#include "match/registry/GeUnitMgr.h"
+#include "match/registry/MatchUnits.h"
+#include "match/units/GeUnit.h"
 
 namespace zolt {
 

@@ -1,9 +1,9 @@
 #include "app/match/windows/WindowSets.h"
 
 #include "devtools/menu/DevMenu.h"
+#include "feed/model/GeDataMgr.h"
 #include "host/system/Device.h"
-#include "match/feed/model/GeDataMgr.h"
-#include "match/scene/dispatch/GeMain.h"
+#include "match/dispatch/GeMain.h"
 
 namespace zolt {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/framework/windows/UISystem.h"
+#include "ui/windows/UISystem.h"
 
 #include <functional>
 #include <span>

@@ -2,18 +2,18 @@
 
 #include "app/match/windows/WindowSets.h"
 #include "app/wiring/UIWiring.h"
-#include "engine/core/events/Raise.h"
+#include "core/events/Raise.h"
+#include "feed/FeedServices.h"
+#include "feed/model/GeDataMgr.h"
 #include "host/system/Input.h"
-#include "match/feed/FeedServices.h"
-#include "match/feed/model/GeDataMgr.h"
-#include "match/scene/camera/FeGamera.h"
-#include "match/scene/camera/GeRaceCamera.h"
+#include "hud/status/HubRules.h"
+#include "match/camera/FeGamera.h"
+#include "match/camera/GeRaceCamera.h"
 #include "script/CallLuaFunctions.h"
 #include "tests/support/RunTest.h"
 #include "tests/support/RunningClient.h"
-#include "ui/framework/touch/UITouchTipsPanel.h"
-#include "ui/framework/windows/UIConfig.h"
-#include "ui/hud/status/HubRules.h"
+#include "ui/touch/UITouchTipsPanel.h"
+#include "ui/windows/UIConfig.h"
 
 #include <chrono>
 #include <thread>

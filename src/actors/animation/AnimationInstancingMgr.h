@@ -1,0 +1,68 @@
+#pragma once
+
+#include "actors/animation/AnimationInstancing.h"
+#include "actors/animation/MatrixBatches.h"
+#include "core/nodes/SingletonMono.h"
+
+#include <map>
+
+namespace zolt {
+
+namespace instancing {
+
+/// One mesh with the textures that animate it, and the instances that show it in this frame.
+struct VertexCache
+{
+    static constexpr size_t instancingPackageSize = 200;
+
+    /// The instances whose clips lie in one texture.
+    struct Packages
+    {
+        std::vector<std::shared_ptr<host::Material>> materials;
+        MatrixBatches batches{instancingPackageSize};
+        std::vector<float> frames;
+        std::vector<Vector4> colors;
+    };
+
+    std::shared_ptr<host::Mesh> mesh; // a copy whose vertices name the rows of the textures
+    std::vector<Packages> byTexture;
+};
+
+/// So many of a vertex's weights take part, and together make 1. The others become -0.1.
+std::array<float, 4> LimitWeights(std::array<float, 4> weights, int count);
+
+} // namespace instancing
+
+/// Advances all instanced models, and draws those that share a mesh 200 at a time.
+class AnimationInstancingMgr : public SingletonMono<AnimationInstancingMgr>
+{
+public:
+    /// Forgets the instances with their meshes and textures.
+    void Clear();
+
+    void AddInstance(AnimationInstancing& instance) { m_instances.emplace_back(&instance); }
+    void RemoveInstance(const AnimationInstancing& instance);
+    /// What is drawn in place of a renderer. Those with the same mesh, material and clips share it.
+    std::shared_ptr<instancing::VertexCache>
+    AddMeshVertex(const host::SkinnedMeshRenderer& renderer,
+                  const std::shared_ptr<instancing::AnimationSerialize>& clips, int bonePerVertex);
+
+    void OnLateFrame() override;
+
+private:
+    using Clips = std::shared_ptr<instancing::AnimationSerialize>;
+    using Textures = std::vector<std::shared_ptr<host::Texture>>;
+
+    const Textures& ImportAnimtionTexture(const Clips& clips);
+    void Place(AnimationInstancing& instance, const instancing::AnimationInfo& clip);
+    static void Draw(instancing::VertexCache& cache);
+
+    std::vector<Ref<AnimationInstancing>> m_instances; // null where one was removed
+    std::map<Clips, Textures> m_textures;
+    std::map<std::tuple<std::shared_ptr<host::Mesh>, std::string, Clips>,
+             std::shared_ptr<instancing::VertexCache>>
+        m_caches;
+    std::vector<std::shared_ptr<instancing::VertexCache>> m_due; // those with instances in this frame
+};
+
+} // namespace zolt

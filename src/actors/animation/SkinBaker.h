@@ -1,0 +1,31 @@
+#pragma once
+
+#include "actors/animation/AnimationInstancing.h"
+#include "actors/animation/GPUSkinning.h"
+
+namespace zolt {
+
+/// Bakes the clips of a skinned model for GPUSkinning and for AnimationInstancing. A file "*.skin" of the
+/// resource store says what is baked when either asks for it, so the baked form is never older than the
+/// model:
+///
+///     meshes = Models/Man Models/Sword     # the first has the whole skeleton; later ones hang on its bones
+///     clips = Animations/Man/stand Animations/Man/walk
+///     fps = 30
+struct SkinBaker
+{
+    std::vector<std::shared_ptr<host::Mesh>> meshes;
+    std::vector<std::shared_ptr<host::AnimationClip>> clips;
+    int fps = 30;
+    int textureSize = 512; // the most pixels on a side of a bone texture
+
+    /// Throws a FormatError that names the file and the line.
+    static SkinBaker Read(std::string_view text, std::string_view file);
+    static void RegisterLoaders();
+
+    /// With matrices that are relative to the bones' parents, until it is optimized.
+    std::shared_ptr<AnimationSerialize> BakeMatrices() const;
+    std::shared_ptr<instancing::AnimationSerialize> BakeTextures() const;
+};
+
+} // namespace zolt

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "actors/table/ActorParameter.h"
+#include "actors/table/PendingLoads.h"
+#include "base/Singleton.h"
+#include "core/events/Subscriptions.h"
+
+namespace zolt {
+
+/// The slots behind the handles of FeActorManager, and the lives of their objects: made from a model or taken
+/// from its pool, attached, and given back.
+class ActorTable : public Singleton<ActorTable>
+{
+public:
+    using EventHandler = EventManager::EventHandler;
+    static constexpr int kFirstSize = 200;
+
+    ActorTable();
+
+    /// Null for a handle outside the table, and for a free slot. Slots never move.
+    static ActorParameter* Find(int actor)
+    {
+        const ActorTable* table = GetSingle();
+        if (!table || static_cast<size_t>(actor) >= table->m_slots.size()) return nullptr;
+        ActorParameter* slot = table->m_slots[static_cast<size_t>(actor)].get();
+        return slot->index == actor ? slot : nullptr;
+    }
+    int Size() const { return static_cast<int>(m_slots.size()); }
+    /// Takes the handle that was freed last out of the free ones; kNoActor when there is none.
+    int GetFreeIndex();
+
+    int Add(std::string_view model, Vector3 position, float scale, float faceDegrees,
+            const EventHandler& listener, ActorDeleteType deleteType);
+    void Delete(ActorParameter& slot);
+    /// Deletes without letting an effect fade.
+    void Free(ActorParameter& slot);
+    void ClearAll();
+
+    void Attach(ActorParameter& parent, ActorParameter& child, std::string_view node, bool inheritsRotation);
+    void Detach(ActorParameter& child);
+
+    PendingLoads loads{[this](const LoadExist& load, bool isFirst) { return GiveObject(load, isFirst); }};
+
+private:
+    ActorParameter& TakeSlot();
+    bool TakeFromPool(ActorParameter& slot);
+    void TellOfPooled(const ActorParameter& slot, const EventHandler& listener);
+    std::optional<EventType> GiveObject(const LoadExist& load, bool isFirst);
+    EventType MakeObject(ActorParameter& slot, const LoadExist& load, bool isFirst);
+    void Join(ActorParameter& parent, ActorParameter& child, std::string_view node, bool inheritsRotation);
+
+    std::vector<std::unique_ptr<ActorParameter>> m_slots;
+    std::vector<int> m_free; // the last is taken first
+    std::string m_spareName; // memory for the next report; a listener may add actors while one is out
+    Subscriptions m_events;
+};
+
+} // namespace zolt

@@ -1,0 +1,190 @@
+#include "controls/casts/MapCastOperate.h"
+
+#include "controls/ControlsServices.h"
+#include "controls/operates/AimMarks.h"
+#include "controls/operates/RaceOperateMgr.h"
+#include "controls/targets/Directions.h"
+#include "core/events/Raise.h"
+#include "feed/model/MatchFacts.h"
+#include "match/camera/FeGamera.h"
+#include "match/camera/GeRaceCamera.h"
+#include "match/registry/MatchUnits.h"
+#include "tables/NamedTables.h"
+#include "tables/lookup/TableLookup.h"
+#include "tables/rows/RaceShopDataTable.h"
+
+namespace zolt {
+
+namespace {
+
+using enum OperateTipConditionType;
+
+int NearestTo(Vector2 point, std::span<GeUnit* const> units)
+{
+    const auto nearest = std::ranges::min_element(
+        units, {}, [point](const GeUnit* unit) { return SquaredDistance(ShownPoint(*unit), point); });
+    return nearest == units.end() ? 0 : (*nearest)->GetID();
+}
+
+bool IsHomeShop(const GeUnit& unit)
+{
+    const RaceShopDataTable* shop =
+        unit.IsShop() ? RaceShopDataTableMgr::Get().GetTable(unit.GetTypeID()) : nullptr;
+    return shop && shop->uiProperty & RACESHOPDATA_PROPERTY_BIGSHOP;
+}
+
+} // namespace
+
+void MapCastOperate::OnTouchEnd()
+{
+    GeUnit* self = ControlledUnit();
+    if (!IsOperated() || !m_bValid || !self || self->IsDeath()) return;
+
+    const auto& minimap = ControlsServices::Instance().minimap;
+    if (minimap.isCasting()) {
+        if (Recall(*self))
+            m_bCancelTowerDefense = false;
+        else
+            AddOperateTip(Operate_Map_Cancel);
+        return Finish();
+    }
+    m_events.Clear();
+    if (minimap.beginCast())
+        m_events.Add(events::UI_Minimap_MapCastEvent, bind<&MapCastOperate::OnMapTouchEnd>(this));
+    UpdateEffect(*self, true);
+}
+
+bool MapCastOperate::Recall(const GeUnit& self) const
+{
+    constexpr float kAtHome = 1000;
+    Vector2 home;
+    return RaceData().GetUnitHomePos(&self, home) &&
+           SquaredDistance(home, ShownPoint(self)) > kAtHome * kAtHome &&
+           IsSkillTP(static_cast<uint32_t>(SlotSkillID())) && CastAtPoint(home, false);
+}
+
+void MapCastOperate::Update()
+{
+    if (GeUnit* self = ControlledUnit(); self && m_iLogicIndex > 0) UpdateEffect(*self, false);
+}
+
+void MapCastOperate::UpdateEffect(GeUnit& self, bool isFirstTime)
+{
+    Mark(E_CIRCLE_RANGE).SetPosition(FeGamera::Instance().GetFoucsPos());
+    if (isFirstTime) ShowMark(E_CIRCLE_RANGE, 2 * GetEffectScope());
+    if (SlotSkill()) SetSpellValid(IsFocusInReach(self));
+}
+
+bool MapCastOperate::IsFocusInReach(const GeUnit& self) const
+{
+    const float reach = GetSpellDistance();
+    return SquaredDistance(FocusPoint(), ShownPoint(self)) <= reach * reach;
+}
+
+void MapCastOperate::SetSpellValid(bool isValid)
+{
+    m_MapSpellValid = isValid;
+    ColorMarks({E_CIRCLE_RANGE, E_CIRCLE, E_FAN_LOCK}, isValid ? TARGET_NOTHING_COLOR : TARGET_UNVALID_COLOR);
+}
+
+void MapCastOperate::OnMapTouchEnd(const UIEvent& event)
+{
+    if (!event.BoolParam) {
+        AddOperateTip(Operate_Map_Cancel);
+    } else if (TakesMapTap()) {
+        if (const auto refusal = CastOnMap()) return AddOperateTip(*refusal);
+        m_bCancelTowerDefense = false;
+    }
+    Finish();
+}
+
+std::optional<OperateTipConditionType> MapCastOperate::CastOnMap()
+{
+    if (m_MapSpellValid && CastAtPoint(FocusPoint(), false)) return std::nullopt;
+    return Operate_Out_Range;
+}
+
+void MapCastOperate::Finish()
+{
+    GeRaceCamera::Instance().RemoveCommandByPriority(CameraPriority::BindPosition);
+    Reset();
+}
+
+void MapCastOperate::CancelMapOperate()
+{
+    constexpr int kTowerDefenseSlot = 6;
+    const auto& minimap = ControlsServices::Instance().minimap;
+    const bool wasOpen = minimap.isCasting();
+    if (wasOpen) minimap.endCast();
+    m_events.Clear();
+
+    if (!m_bCancelTowerDefense || !(wasOpen || m_bStickControl)) return;
+    const bool isDefense = RaceOperateMgr::Instance().CurrentOperateIndex() == kTowerDefenseSlot;
+    Raise(events::UI_UpdateSkillButtonTowerDefense, {.IntParam = isDefense, .BoolParam = isDefense});
+}
+
+void MapCastOperate::Reset()
+{
+    MiaoBianBaseOperate::Reset();
+    CancelMapOperate();
+    m_MapSpellValid = false;
+    m_bCancelTowerDefense = true;
+    HideMarks({E_CIRCLE_RANGE, E_CIRCLE, E_FAN_LOCK});
+}
+
+void MapCastPToPOperate::UpdateEffect(GeUnit& self, bool)
+{
+    if (SlotSkill() && !IsFocusInReach(self)) return SetSpellValid(false);
+
+    const float radius = GetEffectScope();
+    Units& candidates = FindTargets(self, SlotSkillID(), FocusPoint(), radius);
+    m_iUnitID = m_bStickControl ? PickWithStick(self, candidates) : NearestTo(FocusPoint(), candidates);
+    SetSpellValid(MarkTarget(self, candidates, m_iUnitID) != nullptr);
+    if (m_bStickControl) AimWithStick(self, radius);
+}
+
+void MapCastPToPOperate::AimWithStick(const GeUnit& self, float radius)
+{
+    if (std::exchange(m_bCancelTowerDefense, false)) CancelMapOperate();
+    ShowLockFan(self, radius);
+    Mark(E_CIRCLE).SetPosition(self.GetDisplayPosition());
+    if (!Mark(E_CIRCLE).visible()) ShowMark(E_CIRCLE, 2 * radius);
+    ColorMarks({E_CIRCLE, E_FAN_LOCK}, AimColor());
+}
+
+void MapCastPToPOperate::OnTouchEnd()
+{
+    if (!m_bStickControl) return MapCastOperate::OnTouchEnd();
+
+    if (!m_MapSpellValid) {
+        AddOperateTip(Operate_Out_Range);
+    } else if (m_bValid) {
+        if (FindUnit(m_iUnitID) && CastAtUnit(m_iUnitID, false))
+            m_bCancelTowerDefense = false;
+        else
+            AddOperateTip(Operate_No_Target);
+    }
+    Reset();
+}
+
+std::optional<OperateTipConditionType> MapCastPToPOperate::CastOnMap()
+{
+    const GeUnit* target = FindUnit(m_iUnitID);
+    if (!target) return Operate_No_Target;
+    if (m_MapSpellValid && CastAt(*target)) return std::nullopt;
+    return Operate_Out_Range;
+}
+
+bool MapCastPToPOperate::CastAt(const GeUnit& target) const
+{
+    if (Vector2 home; IsHomeShop(target) && RaceData().GetSelfHomePos(home)) return CastAtPoint(home, false);
+    return CastAtUnit(target.GetID(), false, ShownPoint(target));
+}
+
+void MapCastPToPOperate::Reset()
+{
+    MapCastOperate::Reset();
+    m_iUnitID = 0;
+}
+
+} // namespace zolt

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "controls/operates/MiaoBianBaseOperate.h"
+#include "controls/operates/OperateTipConditionType.h"
+#include "core/events/Subscriptions.h"
+
+#include <optional>
+
+namespace zolt {
+
+struct UIEvent;
+
+/// Casts at a place that the player picks on the minimap. The release of the button opens that; the aim is
+/// the camera's focus, which the minimap moves, and a tap on the map casts. A second release sends a teleport
+/// home.
+class MapCastOperate : public MiaoBianBaseOperate
+{
+public:
+    void OnTouchEnd() override;
+    void Update() override;
+    void Reset() override;
+
+protected:
+    virtual void UpdateEffect(GeUnit& self, bool isFirstTime);
+    /// After a tap on the map. Gives the reason when nothing is cast; the map stays open then.
+    virtual std::optional<OperateTipConditionType> CastOnMap();
+    virtual bool TakesMapTap() const { return m_iLogicIndex > 0; }
+
+    bool IsFocusInReach(const GeUnit& self) const;
+    void SetSpellValid(bool isValid);
+    void CancelMapOperate();
+
+    bool m_MapSpellValid = false;
+    /// Leaving the map counts as a cancel for the button that defends a tower.
+    bool m_bCancelTowerDefense = true;
+
+private:
+    void OnMapTouchEnd(const UIEvent& event);
+    bool Recall(const GeUnit& self) const;
+    void Finish();
+
+    Subscriptions m_events;
+};
+
+/// Casts at the unit nearest to that place or, after a drag, at the one that the stick points at.
+class MapCastPToPOperate : public MapCastOperate
+{
+public:
+    void OnTouchEnd() override;
+    void Reset() override;
+
+private:
+    void UpdateEffect(GeUnit& self, bool isFirstTime) override;
+    std::optional<OperateTipConditionType> CastOnMap() override;
+    bool TakesMapTap() const override { return MapCastOperate::TakesMapTap() && m_bValid; }
+    void AimWithStick(const GeUnit& self, float radius);
+    bool CastAt(const GeUnit& target) const;
+
+    int m_iUnitID = 0;
+};
+
+} // namespace zolt

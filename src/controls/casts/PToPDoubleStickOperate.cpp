@@ -1,0 +1,62 @@
+#include "controls/casts/PToPDoubleStickOperate.h"
+
+#include "controls/ControlsServices.h"
+#include "controls/operates/AimMarks.h"
+#include "match/registry/MatchUnits.h"
+#include "match/units/UnitTargets.h"
+
+namespace zolt {
+
+void PToPDoubleStickOperate::OnTouchBegin(int operateIndex, AttackFromType attackFromType)
+{
+    if (IsOperated()) return;
+    RaceOperate::OnTouchBegin(operateIndex, attackFromType);
+    if (!ControlledUnit()) return;
+    ShowMark(E_CIRCLE, 2 * GetSpellDistance());
+    Update();
+}
+
+void PToPDoubleStickOperate::Update()
+{
+    GeUnit* self = ControlledUnit();
+    if (!self || !IsOperated()) return;
+    const float reach = GetSpellDistance();
+
+    Units& candidates = GetAreaUnits(*self, self->GetPosition(), reach);
+    if (m_bStickControl) {
+        m_iUnitID = PickWithStick(*self, candidates);
+        ShowLockFan(*self, reach);
+    }
+    MarkTarget(*self, candidates, m_iUnitID);
+    Mark(E_CIRCLE).SetPosition(self->GetDisplayPosition());
+    ColorMarks({E_CIRCLE, E_FAN_LOCK}, AimColor());
+}
+
+void PToPDoubleStickOperate::OnTouchEnd()
+{
+    if (IsOperated() && m_bValid) {
+        if (const GeUnit* target = FinalTarget())
+            CastAtUnit(target->GetID(), true);
+        else
+            AddOperateTip(OperateTipConditionType::Operate_No_Target);
+    }
+    Reset();
+}
+
+const GeUnit* PToPDoubleStickOperate::FinalTarget()
+{
+    const GeUnit* self = ControlledUnit();
+    if (!self) return nullptr;
+    const GeUnit* picked = FindUnit(m_iUnitID);
+    if (IsTargetUnit(*self, SlotSkill(), picked)) return picked;
+    return m_bStickControl ? nullptr : GetSkillTarget(*self);
+}
+
+void PToPDoubleStickOperate::Reset()
+{
+    MiaoBianBaseOperate::Reset();
+    HideMarks({E_CIRCLE, E_FAN_LOCK});
+    m_iUnitID = 0;
+}
+
+} // namespace zolt

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "controls/operates/MiaoBianBaseOperate.h"
+
+namespace zolt {
+
+/// Casts at one unit: the auto target after a tap, the one that the stick points at after a drag.
+class PToPDoubleStickOperate : public MiaoBianBaseOperate
+{
+public:
+    void OnTouchBegin(int operateIndex, AttackFromType attackFromType) override;
+    void OnTouchEnd() override;
+    void Update() override;
+    void Reset() override;
+
+private:
+    const GeUnit* FinalTarget();
+
+    int m_iUnitID = 0; // picked with the stick
+};
+
+} // namespace zolt

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "controls/casts/AimCamera.h"
+#include "controls/operates/MiaoBianBaseOperate.h"
+#include "controls/targets/BestArea.h"
+
+namespace zolt {
+
+/// Aims a circle at a point within reach. Without a drag that is where it covers the most units, else the
+/// auto target, else a point at the hero or ahead of it.
+class RangeCastDoubleStickOperate : public MiaoBianBaseOperate
+{
+public:
+    void OnTouchBegin(int operateIndex, AttackFromType attackFromType) override;
+    void OnTouchEnd() override;
+    void Update() override;
+    void Reset() override;
+
+    /// Aims where the circle covers the most units around the auto target. False when the rule doesn't ask
+    /// for that, the target is a hero, or it stands alone.
+    bool GetAreaBestPos(const GeUnit& self);
+    Vector2 AimedPoint() const { return m_aim; }
+
+protected:
+    static constexpr float kDefaultDistance = 2000;
+
+    float GetSpellDistance() const override;
+    virtual Vector3 GetCenterPosition(const GeUnit& self) const;
+
+private:
+    void AimAtTarget(const GeUnit& self, Vector2 center, float reach);
+    void AttachAim(const GeUnit& unit);
+    void UpdateTargetPos(const GeUnit& self, Vector2 center, float reach);
+    void MoveCamera(Vector2 center);
+    Vector2 CastPoint(const GeUnit& self) const;
+    bool Fires() const;
+
+    Vector2 m_aim;
+    Vector2 m_offset;       // of the aim from the centre
+    int m_attachedUnit = 0; // whom the aim follows
+    bool m_bGetBestArea = false;
+    AimCamera m_camera;
+    BestArea m_bestArea;
+};
+
+/// The same around the camera's focus. Where the camera follows the aim, the stick takes both across the map.
+class MapCastRangeOperate : public RangeCastDoubleStickOperate
+{
+public:
+    void SetStickControl(bool isControlled) override;
+
+private:
+    float GetSpellDistance() const override;
+    Vector3 GetCenterPosition(const GeUnit& self) const override;
+
+    int m_iShowTipCounts = 3;
+};
+
+} // namespace zolt

@@ -1,0 +1,164 @@
+#include "controls/operates/RaceOperate.h"
+
+#include "base/text/Ids.h"
+#include "controls/operates/GeUtility.h"
+#include "feed/model/MatchFacts.h"
+#include "match/motion/Ground.h"
+#include "match/units/GeUnit.h"
+#include "tables/NamedTables.h"
+#include "tables/lookup/TableExtension.h"
+#include "tables/lookup/TableLookup.h"
+#include "tables/rows/TargetSelectionTable.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr uint32_t kUsualSelection = String2ID("T001");
+constexpr uint32_t kStickSelection = String2ID("T002");
+constexpr uint32_t kSpecialSkill = String2ID("IC07");
+
+const TargetSelectionTable* FindSelection(uint32_t id) { return TargetSelectionTableMgr::Get().GetTable(id); }
+
+/// These heroes choose the targets of these skills as if they cast the special one.
+bool AimsAsSpecialSkill(uint32_t hero, uint32_t originSkill)
+{
+    constexpr uint32_t kHeroes[] = {String2ID("U019"), String2ID("U020"), String2ID("U060")};
+    constexpr uint32_t kSkills[] = {String2ID("IA52"), String2ID("D026")};
+    return std::ranges::count(kHeroes, hero) > 0 && std::ranges::count(kSkills, originSkill) > 0;
+}
+
+} // namespace
+
+RaceOperate::RaceOperate()
+    : m_pkSpecialSkillTable(SkillTableMgr::Get().GetTable(kSpecialSkill)),
+      m_pkDefaultSelection(FindSelection(kStickSelection))
+{
+}
+
+bool RaceOperate::IsMapCastOperate() const { return OperateType == SKILL_OPERATETYPE_MAPSKILL; }
+
+void RaceOperate::OnTouchBegin(int operateIndex, AttackFromType attackFromType)
+{
+    m_iSkillAutoTarget = -1;
+    m_bValid = true;
+    m_bSpellToSelf = false;
+    m_iLogicIndex = operateIndex;
+    m_attackFromType = attackFromType;
+
+    m_iSkillID = m_iAutoTargetSkillID = RaceData().GetSkillIDAt(operateIndex, -1);
+    m_pkSkillTable = SlotSkill();
+    const uint32_t own = m_pkSkillTable ? m_pkSkillTable->uiTargetSelectionID : 0;
+    m_pkSelection = FindSelection(CheckSpecialTargetSelection(own ? own : kUsualSelection));
+    m_zoom.Read(m_pkSelection);
+}
+
+uint32_t RaceOperate::CheckSpecialTargetSelection(uint32_t selection)
+{
+    const GeUnit* self = ControlledUnit();
+    if (!self || m_bStickControl) return selection;
+
+    if (m_pkSpecialSkillTable && m_pkSpecialSkillTable->uiTargetSelectionID &&
+        AimsAsSpecialSkill(self->GetTypeID(), GetOriginTypeID(m_pkSkillTable))) {
+        m_iAutoTargetSkillID = kSpecialSkill;
+        return m_pkSpecialSkillTable->uiTargetSelectionID;
+    }
+    if (m_iAutoTargetSkillID != String2ID("IA25")) return selection;
+    switch (GeDataMgr::Instance().Global.GetSettingSetCast()) {
+    case 0:
+        return String2ID("T080");
+    case 1:
+        return String2ID("T009");
+    default:
+        return selection;
+    }
+}
+
+void RaceOperate::SetStickControl(bool isControlled)
+{
+    if (isControlled && !m_bStickControl) m_zoom.ZoomOut(m_iLogicIndex < 1 ? 0 : LevelIndex());
+    if (!isControlled && m_bStickControl) m_zoom.Return(m_bValid);
+    m_iSkillAutoTarget = -1;
+    m_bStickControl = isControlled;
+}
+
+void RaceOperate::SetTargetDirection(float radians)
+{
+    m_fTargetDirection = radians + RaceData().GetRaceRollCameraDegree();
+}
+
+const SkillTable* RaceOperate::SlotSkill() const
+{
+    return zolt::GetSkillTable(static_cast<uint32_t>(SlotSkillID()));
+}
+
+int RaceOperate::SlotSkillID() const { return RaceData().GetSkillIDAt(m_iLogicIndex, -1); }
+
+int RaceOperate::LevelIndex() const { return RaceData().GetSkillLevelAt(m_iLogicIndex, -1) - 1; }
+
+float RaceOperate::GetEffectScope() const
+{
+    return static_cast<float>(RaceData().GetEffectScope(m_iLogicIndex, -1));
+}
+
+float RaceOperate::GetSpellDistance() const
+{
+    return static_cast<float>(RaceData().GetSpellDistance(m_iLogicIndex, -1));
+}
+
+int RaceOperate::AlertMargin() const
+{
+    if (!m_pkSkillTable) return 0;
+    return std::max(m_pkSkillTable->iSkillAlertDistance.At(std::max(LevelIndex(), 0), 200), 0);
+}
+
+float RaceOperate::GetAutoSpellDistance(float distance) const
+{
+    const TargetSelectionTable* rule = GetSkillTargetSelection();
+    return rule && rule->iSpellDistance > 0 ? std::min(distance, static_cast<float>(rule->iSpellDistance))
+                                            : distance;
+}
+
+const TargetSelectionTable* RaceOperate::GetSkillTargetSelection() const
+{
+    return m_bStickControl ? m_pkDefaultSelection : m_pkSelection;
+}
+
+bool RaceOperate::HasTargetPosType(uint32_t mask, bool checksControl) const
+{
+    const TargetSelectionTable* rule = checksControl ? GetSkillTargetSelection() : m_pkSelection;
+    return rule && rule->uiSkillTargetPosType & mask;
+}
+
+Vector2 RaceOperate::CalculateTargetPos(Vector2 from, float distance) const
+{
+    return from + Heading(m_fTargetDirection) * distance * m_fPositionRatio;
+}
+
+float RaceOperate::GetCastFace(const GeUnit& self) const
+{
+    const bool followsStick =
+        HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_JOYDIRECTION) && RaceData().IsInJoyStick();
+    return followsStick ? RaceData().GetSelfJoyFace() : self.GetFace();
+}
+
+int RaceOperate::GetCastCenterID() const
+{
+    constexpr int kCastAroundAnother = String2ID("SX95");
+    const GeUnit* self = ControlledUnit();
+    return self && m_iSkillID == kCastAroundAnother ? self->UserData.GetUD_Int(UDK_YD57_YD58_TARGET) : 0;
+}
+
+bool RaceOperate::CastAtUnit(int unit, bool isAutoSelected, Vector2 point) const
+{
+    return GeUtility::SendUnitSpell(m_iLogicIndex, unit, isAutoSelected, point, 0, TargetType::Unit,
+                                    m_attackFromType);
+}
+
+bool RaceOperate::CastAtPoint(Vector2 point, bool isAutoSelected, int unit) const
+{
+    return GeUtility::SendUnitSpell(m_iLogicIndex, unit, isAutoSelected, point, 0, TargetType::Range,
+                                    m_attackFromType);
+}
+
+} // namespace zolt

@@ -1,0 +1,105 @@
+#include "controls/sticks/GameJoyUI.h"
+
+#include "base/flow/Clock.h"
+#include "core/events/Events.h"
+#include "feed/link/ClientCommand.h"
+#include "feed/model/MatchFacts.h"
+#include "ui/touch/EventTriggerListener.h"
+#include "ui/windows/UISystem.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr double kSendStep = 0.1; // seconds
+constexpr float kNoticedTurn = 0.1f;
+
+/// The hero plays by itself.
+bool IsInTuoGuan() { return RaceData().IsCanTuoGuanMap() && RaceData().GetControlType(-1) == 0; }
+
+} // namespace
+
+void GameJoyUI::OnInit()
+{
+    const View view = BindView<View>(*gameObject);
+    m_stick.Init({view.base, view.knob, view.arrow, view.touchArea});
+
+    EventTriggerListener& touches = EventTriggerListener::Get(*view.fixTouchArea);
+    touches.onDown = bind<&GameJoyUI::OnJoyDown>(this);
+    touches.onDrag = bind<&GameJoyUI::OnJoyDrag>(this);
+    touches.onUp = bind<&GameJoyUI::OnJoyUp>(this);
+    m_GraphicRaycaster->SetEnabled(true);
+
+    m_events.Add(events::ResetLastSendJoyTime, bind<&GameJoyUI::ResetLastSendJoyTime>(this));
+    m_events.Add(events::StopMoveJoy, bind<&GameJoyUI::StopMoveJoy>(this));
+    m_events.Add(events::SelfHeroDeadTime, bind<&GameJoyUI::OnSelfHeroDeadTime>(this));
+    m_events.Add(events::SelfHeroRelive, bind<&GameJoyUI::OnSelfHeroRelive>(this));
+    m_events.Add(events::CannotRelive, bind<&GameJoyUI::OnTaoLinMapUnitCanNotRelive>(this));
+}
+
+void GameJoyUI::OnUpdate(float)
+{
+    m_stick.PollGamepad();
+    if (std::exchange(m_stick.hasStarted, false)) ResetLastSendJoyTime();
+
+    const bool isDue = Clock::time - m_fTimeSendStamp > kSendStep;
+    const bool hasTurned = std::abs(m_fLastSendAngle - m_stick.turnAngle) > kNoticedTurn;
+    if (m_stick.IsDeflected() && (isDue || hasTurned)) SyncMoveDir(m_stick.turnAngle);
+    if (std::exchange(m_stick.hasStopped, false)) SyncMoveDir(STOP_ANGLE);
+}
+
+void GameJoyUI::SyncMoveDir(float angle)
+{
+    m_fTimeSendStamp = Clock::time;
+    m_fLastSendAngle = angle;
+    const bool walks = angle != STOP_ANGLE;
+    const float direction = walks ? MoveStick::ToGround(angle) : STOP_ANGLE;
+    RaceData().SetSelfJoyFace(direction, walks);
+    ClientCommand::SendUnitDirectMove(RaceData().GetCurrentControlID(), direction);
+}
+
+void GameJoyUI::OnJoyDown(host::PointerEvent& event)
+{
+    if (IsInTuoGuan()) ClientCommand::SendPlayerTuoGuan(RaceData().GetLocalPlayerIndex());
+    if (m_stick.Press(event)) SetCanvasSortingOrder(UISystem::MaxDepth());
+}
+
+void GameJoyUI::OnJoyUp(host::PointerEvent& event)
+{
+    if (m_stick.IsHeldBy(event)) Reset();
+}
+
+void GameJoyUI::OnFocus(bool isFocus)
+{
+    if (!isFocus) Reset();
+}
+
+void GameJoyUI::SetVisible_Impl(bool isVisible)
+{
+    // A hidden window gets no updates, and never hears that the finger is lifted.
+    if (!isVisible) {
+        Reset();
+        if (std::exchange(m_stick.hasStopped, false) || m_stick.IsDeflected()) SyncMoveDir(STOP_ANGLE);
+    }
+    UIBase::SetVisible_Impl(isVisible);
+}
+
+void GameJoyUI::Reset()
+{
+    if (m_stick.Reset()) SetCanvasSortingOrder(m_DefaultSortingOrder);
+}
+
+void GameJoyUI::StopMoveJoy()
+{
+    m_stick.Interrupt();
+    SyncMoveDir(STOP_ANGLE);
+}
+
+void GameJoyUI::OnTaoLinMapUnitCanNotRelive(int seat, bool cannotRelive)
+{
+    const GeRaceData& race = RaceData();
+    if (!race.IsPeachForrestMap() || race.IsWatching() || seat != race.GetLocalPlayerIndex()) return;
+    cannotRelive ? Hide() : Show();
+}
+
+} // namespace zolt

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "controls/sticks/MoveStick.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+/// The window that walks the player's hero. A direction that stays is sent ten times a second, one that
+/// changes with the next update.
+class GameJoyUI : public UIBase
+{
+public:
+    void OnInit() override;
+    void OnInitAfter() override { Show(); }
+    void OnUpdate(float milliseconds) override;
+    void OnFocus(bool isFocus) override;
+    void OnSortingOrder(int sortingOrder) override { m_DefaultSortingOrder = sortingOrder; }
+    void SetVisible_Impl(bool isVisible) override;
+
+    /// Lets the finger go.
+    void Reset();
+    void StopMove(bool stops) { m_stick.hasStopped = stops; }
+    /// Sends one of the stick's angles, or STOP_ANGLE.
+    void SyncMoveDir(float angle);
+
+    const MoveStick& Stick() const { return m_stick; }
+    float GetLastSendAngle() const { return m_fLastSendAngle; }
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Node> base = Child("BackStick");
+        Ref<host::Node> knob = Child("BackStick/CenterStick");
+        Ref<host::Node> arrow = Child("BackStick/ArrowStick");
+        Ref<host::Node> touchArea = Child("TouchArea");
+        Ref<host::Node> fixTouchArea = Child("FixTouchArea");
+    };
+
+    void OnJoyDown(host::PointerEvent& event);
+    void OnJoyDrag(host::PointerEvent& event) { m_stick.Drag(event); }
+    void OnJoyUp(host::PointerEvent& event);
+
+    void ResetLastSendJoyTime() { m_fTimeSendStamp = kLongAgo; }
+    void StopMoveJoy();
+    void OnSelfHeroDeadTime() { m_GraphicRaycaster->SetEnabled(false); }
+    void OnSelfHeroRelive() { m_GraphicRaycaster->SetEnabled(true); }
+    void OnTaoLinMapUnitCanNotRelive(int seat, bool cannotRelive);
+
+    static constexpr double kLongAgo = -500;
+
+    MoveStick m_stick;
+    double m_fTimeSendStamp = 0; // seconds
+    float m_fLastSendAngle = 0;
+    int m_DefaultSortingOrder = 0;
+};
+
+} // namespace zolt

@@ -1,0 +1,63 @@
+#include "core/files/ZipArchive.h"
+
+#include "base/Error.h"
+
+#include <array>
+#include <cstdio>
+#include <unzip.h>
+
+namespace zolt {
+
+namespace {
+
+constexpr size_t kLargestFile = 64 << 20; // a small archive can unpack to a thousand times its size
+
+} // namespace
+
+ZipArchive::ZipArchive(std::string bytes) : m_bytes(std::move(bytes))
+{
+    zlib_filefunc64_def files;
+    fill_fopen64_filefunc(&files);
+    files.opaque = &m_bytes;
+    files.zopen64_file = [](void* archive, const void*, int) -> void* {
+        auto& memory = *static_cast<std::string*>(archive);
+        return fmemopen(memory.data(), memory.size(), "rb");
+    };
+    m_zip = unzOpen2_64("", &files);
+    if (!m_zip) throw Error("not a zip archive");
+}
+
+ZipArchive::~ZipArchive() { unzClose(m_zip); }
+
+std::optional<std::string> ZipArchive::Read(const std::string& path) const
+{
+    constexpr int kCaseSensitive = 1;
+    if (unzLocateFile(m_zip, path.c_str(), kCaseSensitive) != UNZ_OK) return std::nullopt;
+
+    std::string bytes;
+    int result = unzOpenCurrentFile(m_zip);
+    if (result == UNZ_OK) {
+        std::array<char, 4096> chunk;
+        while ((result = unzReadCurrentFile(m_zip, chunk.data(), chunk.size())) > 0 &&
+               bytes.size() < kLargestFile)
+            bytes.append(chunk.data(), static_cast<size_t>(result));
+        const int closed = unzCloseCurrentFile(m_zip); // tells of a wrong checksum
+        if (result == UNZ_OK) result = closed;
+    }
+    if (result > 0) throw Error(path + " in its archive is too large");
+    if (result != UNZ_OK) throw Error("can't read " + path + " in its archive");
+    return bytes;
+}
+
+std::vector<std::string> ZipArchive::Paths() const
+{
+    std::vector<std::string> paths;
+    for (int result = unzGoToFirstFile(m_zip); result == UNZ_OK; result = unzGoToNextFile(m_zip)) {
+        std::array<char, 1024> path{};
+        unzGetCurrentFileInfo64(m_zip, nullptr, path.data(), path.size() - 1, nullptr, 0, nullptr, 0);
+        paths.emplace_back(path.data());
+    }
+    return paths;
+}
+
+} // namespace zolt

@@ -1,0 +1,267 @@
+#include "core/resources/GameResource.h"
+
+#include "base/Singleton.h"
+#include "base/probe/ZoltProfiler.h"
+#include "core/CoreServices.h"
+#include "core/frame/CoroutineScheduler.h"
+#include "core/log/Q7Debug.h"
+#include "core/nodes/Common.h"
+#include "host/art/Material.h"
+#include "host/art/Shader.h"
+#include "host/scene/Scene.h"
+#include "host/scene/Template.h"
+
+#include <utility>
+#include <vector>
+
+namespace zolt {
+
+using EventHandler = GameResource::EventHandler;
+
+namespace {
+
+/// Of one who waits for a resource.
+struct Request
+{
+    int actor;
+    bool isPooled;
+    EventHandler listener;
+};
+
+struct Resource
+{
+    bool isLoading = true;
+    std::shared_ptr<host::Asset> object;
+    std::vector<Request> requests;
+};
+
+struct Store : Singleton<Store>
+{
+    OrderedMap<std::string, std::shared_ptr<Resource>> resources;
+    OrderedMap<std::string, std::vector<EventHandler>> configListeners; // of the texts that are on their way
+};
+
+const std::type_info& KindOf(ActorType type)
+{
+    switch (type) {
+    case ActorType::ActorType_PreFab:
+    case ActorType::ActorType_TimeLine:
+        return typeid(host::Template);
+    case ActorType::ActorType_Material:
+        return typeid(host::Material);
+    case ActorType::ActorType_Texture:
+        return typeid(host::Texture);
+    case ActorType::ActorType_Shader:
+        return typeid(host::Shader);
+    case ActorType::ActorType_SpriteAtlas:
+        return typeid(host::SpriteAtlas);
+    case ActorType::ActorType_Sprite:
+        return typeid(host::Sprite);
+    }
+    throw OutOfRange("kind of resource");
+}
+
+/// A failure of one who hears of a load must not keep it from the others.
+template<class T>
+void Tell(EventType type, const T& data)
+{
+    guarded("engine event", [&] { EventManager::dispatchEvent(type, data); });
+}
+template<class T>
+void Tell(const EventHandler& listener, EventType type, const T& data)
+{
+    guarded("listener of a load", [&] { listener(EventData(type, data)); });
+}
+
+Resource* Find(std::string_view path)
+{
+    const auto* resource = Store::Instance().resources.Find(path);
+    return resource ? resource->get() : nullptr;
+}
+
+/// For a resource that was forgotten meanwhile there are no events, so that no pool is made of it.
+void AnswerRequests(Resource& resource, LoadExist load)
+{
+    const auto raise = [&](EventType event) {
+        if (Find(load.strName) == &resource) Tell(event, load);
+    };
+    raise(EventType::NodifActorManager);
+    EventType poolEvent = EventType::CreatePool; // for the first who wants a pool
+    for (const Request& request : std::exchange(resource.requests, {})) {
+        load.Index = request.actor;
+        raise(request.isPooled ? std::exchange(poolEvent, EventType::AllocPoolObject)
+                               : EventType::ResourceExist);
+        Tell(request.listener, EventType::ResourceExist, load);
+    }
+}
+
+Routine BeginLoad(std::shared_ptr<Resource> resource, LoadExist load, EventHandler listener)
+{
+    ZoltProfiler::OnLoadRes(load.strName);
+    const auto request = host::Assets::LoadAsync(load.strName, KindOf(load.actorType));
+    const Wait arrival = Wait::Until(request);
+    co_yield arrival;
+
+    load.obj = resource->object = request->Get();
+    resource->isLoading = false;
+    if (!load.obj) Q7Debug::LogErrorFormat("{0}: don't exits", load.strName);
+    Tell(EventType::ResourceLoad, load);
+    AnswerRequests(*resource, load);
+    Tell(listener, EventType::ResourceLoad, load);
+}
+
+Resource& Start(std::string_view path, ActorType type, int actor, const EventHandler& listener)
+{
+    const auto resource = std::make_shared<Resource>();
+    Store::Instance().resources.Add(path, resource);
+    engine::CoroutineScheduler::GetInstance().StartCoroutine(
+        BeginLoad(resource, LoadExist{type, std::string(path), nullptr, actor}, listener));
+    return *resource;
+}
+
+Routine LoadConfig(std::string path)
+{
+    Store& store = Store::Instance();
+    const auto request = host::Assets::LoadAsync<host::TextAsset>(path);
+    const Wait arrival = Wait::Until(request);
+    co_yield arrival;
+
+    const std::vector<EventHandler> listeners = std::exchange(store.configListeners[path], {});
+    store.configListeners.Remove(path);
+    const auto text = request->Get<host::TextAsset>();
+    if (!text) {
+        Q7Debug::LogErrorFormat("file：{0} don't exit", path);
+        co_return;
+    }
+    Tell(EventType::ConfigLoad, *text);
+    for (const EventHandler& listener : listeners)
+        Tell(listener, EventType::ConfigLoad, *text);
+    host::Assets::Unload(text);
+}
+
+Routine LoadScene(std::string scene, bool additive, EventHandler onUpdate, EventHandler onOk)
+{
+    const auto load = host::Scenes::LoadAsync(scene, additive);
+    while (!load->IsDone()) {
+        const float progress = load->Progress();
+        Tell(EventType::SceneLoading, progress);
+        Tell(onUpdate, EventType::SceneLoading, progress);
+        co_yield Wait::NextFrame();
+    }
+    if (additive) host::Scenes::SetActive(scene);
+    co_yield Wait::NextFrame();
+
+    const SceneLoadEventData end{load->Progress(), scene};
+    Tell(EventType::SceneLoadEnd, end);
+    Tell(onOk, EventType::SceneLoadEnd, end);
+}
+
+} // namespace
+
+std::shared_ptr<host::Asset> GameResource::LoadResourceSynchronize(std::string_view path, bool isKept)
+{
+    if (!IsValidPath(path)) return nullptr;
+    if (const Resource* known = Find(path)) return known->object;
+    const auto object = Common::ResourceLoad<host::Asset>(path);
+    if (object && isKept)
+        Store::Instance().resources.Add(path, std::make_shared<Resource>(Resource{false, object, {}}));
+    return object;
+}
+
+std::string GameResource::Join(std::string_view path, std::string_view name)
+{
+    std::string joined(path);
+    if (!path.empty() && !name.empty()) joined += '/';
+    return joined += name;
+}
+
+std::string GameResource::Localized(std::string_view path)
+{
+    return Format("Localize/{0}/{1}", CoreServices::Instance().language(), path);
+}
+
+std::shared_ptr<host::Asset> GameResource::LoadLocalized(const std::string& path, const std::type_info& kind)
+{
+    for (const std::string& place : {Localized(path), path}) {
+        ZoltProfiler::OnLoadRes(place);
+        if (auto asset = host::Assets::Load(place, kind)) return asset;
+    }
+    Q7Debug::LogWarning("load res failed: " + path);
+    return nullptr;
+}
+
+bool GameResource::LoadResource(std::string_view path, ActorType type, int actor,
+                                const EventHandler& listener)
+{
+    if (!IsValidPath(path)) return false;
+    Resource* known = Find(path);
+    if (!known) {
+        Start(path, type, actor, listener);
+    } else if (known->isLoading) {
+        known->requests.push_back({actor, false, listener});
+    } else if (known->object) {
+        const LoadExist load{type, std::string(path), known->object, actor};
+        Tell(EventType::ResourceExist, load);
+        Tell(listener, EventType::ResourceExist, load);
+    } else {
+        return false;
+    }
+    return true;
+}
+
+bool GameResource::LoadResourcePool(std::string_view path, ActorType type, int actor,
+                                    const EventHandler& listener)
+{
+    if (!IsValidPath(path)) return false;
+    Resource* known = Find(path);
+    if (known && !known->isLoading) return known->object != nullptr;
+    if (known)
+        known->requests.push_back({actor, true, listener});
+    else
+        Start(path, type, actor, listener).requests.push_back({actor, true, {}});
+    return true;
+}
+
+std::shared_ptr<host::Asset> GameResource::GetCachedResource(std::string_view path)
+{
+    const Resource* known = Find(path);
+    return known ? known->object : nullptr;
+}
+
+void GameResource::UnloadAsset(std::string_view path)
+{
+    const Resource* known = Find(path);
+    if (!known || known->isLoading) return;
+    host::Assets::Unload(known->object);
+    Store::Instance().resources.Remove(path);
+}
+
+void GameResource::Clear()
+{
+    Q7Debug::Log("clear game resources");
+    Store::Instance().resources.Clear();
+    ClearSprites();
+}
+
+std::shared_ptr<host::TextAsset> GameResource::LoadConfigFile(std::string_view path)
+{
+    return IsValidPath(path) ? host::Assets::Load<host::TextAsset>(path) : nullptr;
+}
+
+void GameResource::LoadConfigFileAsync(std::string_view path, const EventHandler& listener)
+{
+    Store& store = Store::Instance();
+    if (!IsValidPath(path)) return;
+    const bool isOnItsWay = store.configListeners.Contains(path);
+    store.configListeners[path].push_back(listener);
+    if (!isOnItsWay) engine::CoroutineScheduler::GetInstance().StartCoroutine(LoadConfig(std::string(path)));
+}
+
+void GameResource::LoadSceneAsync(std::string_view scene, bool additive, const EventHandler& onUpdate,
+                                  const EventHandler& onOk)
+{
+    engine::CoroutineScheduler::GetInstance().StartCoroutine(
+        LoadScene(std::string(scene), additive, onUpdate, onOk));
+}
+
+} // namespace zolt

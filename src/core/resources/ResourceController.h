@@ -1,0 +1,72 @@
+#pragma once
+
+#include "base/containers/OrderedMap.h"
+#include "core/nodes/SingletonMono.h"
+#include "core/resources/AssetBundle.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <typeinfo>
+#include <vector>
+
+namespace zolt {
+
+/// A resource of a package on its way.
+class AssetLoader : public Awaiter
+{
+public:
+    bool IsDone() const override { return Done; }
+
+    bool Done = false;
+    std::shared_ptr<host::Asset> Asset; // null when it failed
+};
+
+/// Where the packages lie. To be set before the controller is made.
+struct PackageFolder : Singleton<PackageFolder>
+{
+    std::string DataPath; // with a "/" at the end
+};
+
+/// Loads resources from packages in a folder of the device, each with the packages that it depends on. A
+/// resource is named by its package: "UI/Main" is "main" in the package "ui/main.vantor3d". What depends on
+/// what stands in the package with the folder's own name, as the text "AssetBundleManifest": a package a
+/// line, and behind it, with blanks between, all that it needs.
+class ResourceController : public engine::Singleton<ResourceController>
+{
+public:
+    void OnCreate() override;
+
+    /// Null when there is no such package.
+    std::shared_ptr<AssetBundle> LoadAssetBundle(std::string_view name);
+    /// A package a frame.
+    void StartLoadAssetBundle(std::string_view name);
+    /// False when it isn't loaded. Resources that somebody holds stay.
+    bool UnloadAssetBundle(std::string_view name, bool unloadDepends);
+
+    std::shared_ptr<host::Asset> LoadAsset(std::string_view name,
+                                           const std::type_info& kind = typeid(host::Asset));
+    std::vector<std::shared_ptr<host::Asset>> LoadAllAsset(std::string_view name,
+                                                           const std::type_info& kind = typeid(host::Asset));
+    std::shared_ptr<AssetLoader> LoadAssetAsync(std::string_view name,
+                                                const std::type_info& kind = typeid(host::Asset));
+
+    static std::string GetBuildName(std::string_view name);
+    static std::string GetAssetBuildName(std::string_view name);
+
+private:
+    using Names = std::vector<std::string>;
+
+    static Routine LoadInSteps(Ref<ResourceController> controller, Names packages);
+    static Routine Load(Ref<ResourceController> controller, std::shared_ptr<AssetLoader> loader,
+                        std::string name, const std::type_info* kind);
+
+    /// The package itself and all that it needs.
+    Names PackagesOf(std::string_view name) const;
+    std::shared_ptr<AssetBundle> Open(const std::string& package);
+
+    OrderedMap<std::string, std::shared_ptr<AssetBundle>> m_bundles;
+    OrderedMap<std::string, Names> m_dependencies;
+};
+
+} // namespace zolt

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "feed/model/GeGlobalData.h"
+#include "feed/model/GeTownData.h"
+#include "feed/race/GeRaceData.h"
+
+#include <string_view>
+
+namespace zolt {
+
+/// The root of the client's data model. The match library asks and tells values by CSharpUserDataKey:
+/// some stand in the model, the others are kept as they come.
+class GeDataMgr : public Singleton<GeDataMgr>
+{
+public:
+    GeGlobalData Global;
+    GeTownData Town;
+    GeRaceData Race;
+
+    void Initialize();
+
+    SeUserDataOperate GetUserData(int key) const;
+    /// A value of a unit.
+    SeUserDataOperate GetUserData(int key, int unitId) const;
+    void SetUserData(int key, const SeUserDataOperate& data);
+    /// A value of a seat.
+    void SetUserData(int key, const SeUserDataOperate& data, int seat);
+    void SetUserData(int key, const SeUserDataOperate& data, std::string_view bytes);
+};
+
+} // namespace zolt

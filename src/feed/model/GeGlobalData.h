@@ -1,0 +1,148 @@
+#pragma once
+
+#include "base/Ref.h"
+#include "base/containers/OrderedMap.h"
+#include "feed/model/ClientState.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace zolt {
+
+namespace host {
+class RectTransform;
+}
+struct PrepareTable;
+
+/// A line of the match chat.
+struct ChatMessageInfo
+{
+    int eType = 0;   // the channel
+    int dwSrcID = 0; // who wrote it
+    int iSize = 0;
+    std::string acMsg;
+};
+
+/// Values that are only stored and read: V(type, setter, getter, field, initial value)
+#define GLOBAL_VALUES(V)                                                                                     \
+    V(std::string, SetZQAccountID, GetZQAccountID, m_strZQAccountID, "0")                                    \
+    V(int, SetAreaID, GetAreaID, m_iAreaID, 1)                                                               \
+    V(uint32_t, SetPetTypeID, GetPetTypeID, mPetTypeID, 0)                                                   \
+    V(int, SetPlayerForage, GetPlayerForage, m_iForage, 0)                                                   \
+    V(bool, SetSingleGame, IsSingleGame, m_bSingleGame, false)                                               \
+    V(std::string, SetRaceIP, GetRaceIP, m_kRaceIp, "")                                                      \
+    V(std::string, SetRaceIport, GetRaceIport, m_kRaceIport, "")                                             \
+    V(std::string, SetNetSrcIP, GetNetSrcIP, m_kNetSrcIP, "")                                                \
+    V(std::string, SetNetPasTargetIP, GetNetPasTargetIP, m_kNetPasTargetIP, "255.255.255.255")               \
+    V(int, SetNetPasConnectStatus, GetNetPasConnectStatus, m_iNetPasConnectStatus, -1)                       \
+    V(int, SetNetPasTargetStatus, GetNetPasTargetStatus, m_iNetPasTargetStatus, 0)                           \
+    V(bool, SetUseNetPas, IsUseNetPas, m_bUseNetPas, false)                                                  \
+    V(int, SetSettingSetCast, GetSettingSetCast, m_iGameSettingCast, 0)                                      \
+    V(int, SetAttackTargetSelection, GetAttackTargetSelection, m_iAttackTargetSelection, 0)                  \
+    V(bool, SetSettingCameraShake, GetSettingCameraShake, m_bCameraShake, true)                              \
+    V(int, SetFreeRespawnCount, GetFreeRespawnCount, m_iFreeRespawnCount, 0)                                 \
+    V(int, SetGameExitReOpenPanelMap, GetGameExitReOpenPanelMap, m_iGameExitReOpenPanelMap, 0)
+
+/// What the client knows outside any match: its state, the account, the player's settings for
+/// matches, and the places that the guide points at.
+class GeGlobalData
+{
+public:
+    GeGlobalData() = default;
+    GeGlobalData(const GeGlobalData&) = delete;
+    GeGlobalData& operator=(const GeGlobalData&) = default;
+
+    void Initialize() {}
+    /// Nobody is logged in.
+    void Reset();
+    void Finialize();
+
+    GE_CLIENT_STATE GetClientState() const { return m_eClientState; }
+    void SetClientState(GE_CLIENT_STATE state);
+
+    void SetPlayerID(int64_t id);
+    int64_t GetPlayerID() const { return m_iPlayerID; }
+    bool bIsLoggedIn() const { return m_iPlayerID != 0; }
+    int GetRegionID() const;
+    int GetFPS() const;
+
+#define GLOBAL_VALUE(Type, Setter, Getter, Field, Initial)                                                   \
+    void Setter(Type value) { Field = std::move(value); }                                                    \
+    const Type& Getter() const { return Field; }
+    GLOBAL_VALUES(GLOBAL_VALUE)
+#undef GLOBAL_VALUE
+
+    /// The first seat given for a player holds.
+    void SetISeatWithPlayerID(uint32_t playerId, int seat, bool reset);
+    int GetISeatByPlayerID(uint32_t playerId) const;
+
+    void SetSettingSetJoyStic(int mode);
+    int GetSettingSetJoyStic() const { return m_iGameSettingJoyStick; }
+    void SetAttackLock(bool isLocked);
+    bool GetAttackLockSet() const { return m_attackLock; }
+    void SetAttackOperateType(int type);
+    int GetAttackOperateType() const { return m_iAttackOperateType; }
+    void SetSettingIsAutoAddSkillPoint(bool isAuto);
+    bool GetSettingIsAutoAddSkillPoint() const { return m_addsSkillPoints; }
+    void SetSettingIsAutoAddSkillPoint_GuanQia(bool isAuto);
+    bool GetSettingIsAutoAddSkillPoint_GuanQia() const { return m_addsSkillPointsOnStages; }
+    void SetRaceNewGuidePanelState(int state) { m_RaceNewGuidePanelState = state; }
+    bool CanRaceNewGuidePanelShow() const { return m_RaceNewGuidePanelState < 1; }
+
+    // Whether the values of targets nearby are shown at all, and of which targets
+    bool IsNearbyTargetAttributesSettingSwitch = false;
+    bool IsNearbyTargetAttributesSettingFriend = false;
+    bool IsNearbyTargetAttributesSettingEnemy = false;
+    bool IsNearbyTargetAttributesSettingBoss = false;
+    bool IsNearbyTargetAttributesSettingBuilding = false;
+    void SetNearbyTargetAttributes_Setting_Switch(bool isOn);
+    void SetNearbyTargetAttributes_Setting_Friend(bool isOn) { IsNearbyTargetAttributesSettingFriend = isOn; }
+    void SetNearbyTargetAttributes_Setting_Enemy(bool isOn) { IsNearbyTargetAttributesSettingEnemy = isOn; }
+    void SetNearbyTargetAttributes_Setting_Boss(bool isOn) { IsNearbyTargetAttributesSettingBoss = isOn; }
+    void SetNearbyTargetAttributes_Setting_Building(bool isOn)
+    {
+        IsNearbyTargetAttributesSettingBuilding = isOn;
+    }
+
+    bool GetStopAttack() const;
+    /// At the start the stored value counts, not the given one.
+    void SetStopAttack(bool stopAttack, bool isStart);
+
+    ChatMessageInfo GetMessageStruct() const { return {}; }
+    void SetSingleMessageToList(const ChatMessageInfo& message);
+    void ClearQuickMsgList() { m_quickMsgs.clear(); }
+    void AddQuickMsg(int id);
+    /// The chosen ones, or the usual ones where none were chosen.
+    std::vector<const PrepareTable*> GetQuickMsgList() const;
+
+    void AddGuideTarget(const std::string& name, host::RectTransform* target);
+    void RemoveGuideTarget(const std::string& name) { m_guideTargets.Remove(name); }
+    host::RectTransform* GetGuideTargetTransform(const std::string& name) const;
+    bool TryGetGuideTargetTransform(const std::string& name, host::RectTransform*& target) const
+    {
+        return (target = GetGuideTargetTransform(name)) != nullptr;
+    }
+
+    void ShowRacePlayerInfoPanel(int seat);
+
+private:
+    void UpdateSkillPoints(bool onStages);
+
+    GE_CLIENT_STATE m_eClientState = GCS_LOGIN;
+    int64_t m_iPlayerID = 0;
+#define GLOBAL_VALUE(Type, Setter, Getter, Field, Initial) Type Field = Initial;
+    GLOBAL_VALUES(GLOBAL_VALUE)
+#undef GLOBAL_VALUE
+    int m_iAttackOperateType = 1;
+    int m_iGameSettingJoyStick = 0;
+    int m_RaceNewGuidePanelState = 0;
+    bool m_attackLock = false;
+    bool m_addsSkillPoints = false;
+    bool m_addsSkillPointsOnStages = false;
+    OrderedMap<uint32_t, int> m_seats; // by player id
+    OrderedMap<std::string, Ref<host::RectTransform>> m_guideTargets;
+    std::vector<const PrepareTable*> m_quickMsgs;
+};
+
+} // namespace zolt

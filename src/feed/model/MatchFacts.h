@@ -1,0 +1,22 @@
+#pragma once
+
+#include "feed/MatchScene.h"
+#include "feed/link/DllInterfaceMgr.h"
+#include "feed/model/GeDataMgr.h"
+
+/// What the floors above ask of the match all the time.
+namespace zolt {
+
+inline GeRaceData& RaceData() { return GeDataMgr::Instance().Race; }
+inline GeGlobalData& GlobalData() { return GeDataMgr::Instance().Global; }
+/// Milliseconds. While records arrive it still shows the frame before theirs.
+inline int MatchTime() { return MatchScene::Current().GetGameTime(); }
+/// The milliseconds of the library's current frame.
+inline int LibraryTime() { return RaceData().GetFrameCount() * 33; }
+inline float GroundHeight(Vector2 point) { return DllInterfaceMgr::GetMapPointHeight(point.x, point.y); }
+inline bool IsPointInSight(int camp, Vector2 point)
+{
+    return DllInterfaceMgr::GeVisionMgr_IsInSight2(camp, point.x, point.y);
+}
+
+} // namespace zolt

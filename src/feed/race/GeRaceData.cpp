@@ -1,0 +1,184 @@
+#include "feed/race/GeRaceData.h"
+
+#include "base/math/Numbers.h"
+#include "base/text/IdSets.h"
+#include "base/text/Ids.h"
+#include "base/text/Texts.h"
+#include "core/log/Q7Debug.h"
+#include "feed/FeedServices.h"
+#include "feed/MatchScene.h"
+#include "feed/link/DllInterfaceMgr.h"
+#include "feed/model/GeDataMgr.h"
+#include "feed/model/MapRow.h"
+#include "tables/lookup/TableExtension.h"
+
+#include <algorithm>
+
+namespace zolt {
+
+void GeRaceData::Initialize()
+{
+    Reset();
+    m_bCameraLock = true;
+    m_bIsQuickReconRace = false;
+    m_bNoFog = HasMapProperty(MAPINFO_PROPERTY_NOFOG);
+}
+
+void GeRaceData::Reset()
+{
+    static_cast<RaceScriptValues&>(*this) = RaceScriptValues();
+    static_cast<RaceState&>(*this) = RaceState();
+}
+
+void GeRaceData::Clear()
+{
+    for (int seat = 0; seat < kSeats; ++seat) {
+        InRange(seat)->Clear();
+        GetPlayerCardData(seat)->ClearData();
+    }
+    m_aiPlayerHeroID.fill(-1);
+    m_aiPlayerHeroTypeID.fill(-1);
+    m_aiPlayerHeroID2Seat.Clear();
+    m_muteRemoteAudio.clear();
+    m_muteRemoteTextChat.clear();
+}
+
+void GeRaceData::Finialize()
+{
+    CopyDataToTownDara();
+    Reset();
+    Clear();
+}
+
+void GeRaceData::CopyDataToTownDara()
+{
+    GeTownData& town = GeDataMgr::Instance().Town;
+    for (int seat = 0; seat < kSeats; ++seat) {
+        const GeRacePlayerData& player = *InRange(seat);
+        for (size_t slot = 0; slot < player.aiItemTypeID.size(); ++slot)
+            town.SetItemTypeId(seat, player.aiItemTypeID[slot], static_cast<int>(slot));
+        town.SetPlayerName(seat, player.kName);
+        town.SetPlayerIDBySeat(seat, player.iCurPlayerID);
+        town.SetHeroTypeIDBySeat(seat, player.iHeroTypeID);
+        town.SetRacePlayerSeatFlag(seat, player.iSeatFlag);
+        town.SetPlayerCamp(seat, player.iCamp);
+        town.SetPlayerEquipItem(seat, player.akEquipItem);
+        town.SetPlayerSkin(seat, player.m_iSkinID);
+        town.SetAreaIDBySeat(seat, player.m_iAreaID);
+        town.SetPlayerLogicID(seat, GetHeroIDBySeat(seat));
+    }
+    Q7Debug::Log("拷贝数据到Town");
+    town.SetRaceMapID(m_iRaceMapID);
+    town.SetRacePlayerCount(iRealPlayerCount);
+    town.SetLocalPlayerIndex(m_iLocalPlayerIndex);
+    town.SetIsWatching(m_bWatching);
+    town.SetRaceID(m_kRaceID);
+}
+
+void GeRaceData::SetRaceMapID(int mapId)
+{
+    m_pkMapInfoRes = MapRow(mapId);
+    if (!m_pkMapInfoRes) return;
+    if (HasMapProperty(MAPINFO_PROPERTY_NOFOG)) m_bNoFog = true;
+    m_iRaceMapID = mapId;
+    m_iMapMaxCamps = m_pkMapInfoRes->iCampNum;
+    m_eMapType = m_pkMapInfoRes->uiType;
+    m_eRaceMapType = m_pkMapInfoRes->uiRaceMapType;
+    FormulaInfo.InitConfigLevelExp(mapId);
+}
+
+bool GeRaceData::HasMapProperty(uint32_t property) const { return HasProperty(m_pkMapInfoRes, property); }
+
+void GeRaceData::SetNoFogMap()
+{
+    m_bNoFog = true;
+    FeedServices::Instance().closeFog();
+}
+
+int GeRaceData::GetMapMaxFreeRespawnTime() const
+{
+    return m_pkMapInfoRes ? m_pkMapInfoRes->iReliveSet.At(0) : 0;
+}
+
+bool GeRaceData::IsMapInfoConfigCanShowRecommon() const
+{
+    if (const MapInfoTable* row = MapRow(m_iRaceMapID)) return row->uiIsShowRecommondUI == 0;
+    Q7Debug::LogError(Format("MapInfo is null. mapID : {0}", ID2String(static_cast<uint32_t>(m_iRaceMapID))));
+    return false;
+}
+
+bool GeRaceData::GetUnitHomePos(const MatchUnit* unit, Vector2& position) const
+{
+    return unit && GetHomePos(unit->GetCamp(), position);
+}
+
+bool GeRaceData::GetSelfHomePos(Vector2& position) const { return GetHomePos(m_iSelfCamp, position); }
+
+bool GeRaceData::GetHomePos(int camp, Vector2& position) const
+{
+    if (!m_pkMapInfoRes) return false;
+    const auto& places = m_pkMapInfoRes->iCampPos; // an x and a y for each camp
+    const int64_t index = 2 * int64_t(camp) - 2;
+    if (index < 0 || index >= static_cast<int>(places.size()) - 1) return false;
+    position = {static_cast<float>(places[index]), static_cast<float>(places[index + 1])};
+    return true;
+}
+
+bool GeRaceData::SelfIsInHome(int distance) const
+{
+    Vector2 home;
+    const MatchUnit* unit = GetSelfUnit();
+    if (!unit || !GetSelfHomePos(home)) return false;
+    const Vector2 way = Vector2{unit->GetX(), unit->GetY()} - home;
+    return Dot(way, way) <= static_cast<float>(distance) * static_cast<float>(distance);
+}
+
+bool GeRaceData::IsMap(std::initializer_list<const char*> ids) const
+{
+    return IsOneOf(static_cast<uint32_t>(m_iRaceMapID), ids);
+}
+
+bool GeRaceData::IsRowOf(std::initializer_list<const char*> ids) const
+{
+    return m_pkMapInfoRes && IsOneOf(m_pkMapInfoRes->uiMapTypeID, ids);
+}
+
+#define MAP_TEST(Test, ...)                                                                                  \
+    bool GeRaceData::Test() const { return __VA_ARGS__; }
+MAP_TESTS(MAP_TEST)
+
+void GeRaceData::SetIsLoading(bool isLoading)
+{
+    Q7Debug::LogFormat("单局加载 IsLoading...{0}", DLogType::Log, isLoading);
+    m_bIsLoading = isLoading;
+}
+
+void GeRaceData::SetSingleGame(bool isSingle)
+{
+    m_bSingleGame = isSingle;
+    GeDataMgr::Instance().Global.SetSingleGame(isSingle);
+}
+
+void GeRaceData::SetRaceID(std::span<const uint8_t> digest) { m_kRaceID = GetMD52String(digest); }
+
+int GeRaceData::GetFrameCount() const { return DllInterfaceMgr::GetServerModle_GetCurFrameCount(); }
+int GeRaceData::GetLastFrameCount() const { return DllInterfaceMgr::GetServerModle_GetLastFrameCount(); }
+void GeRaceData::SetViewReplaySpeed(float speed) { DllInterfaceMgr::GeServerModle_SetViewReplaySpeed(speed); }
+
+void GeRaceData::SetAgentState(std::string_view text)
+{
+    const auto parts = Split(text, ';');
+    if (parts.size() != 2) return;
+    const auto teams = Split(parts[0], '|');
+    if (teams.size() == m_akTeamAgent.size()) std::copy(teams.begin(), teams.end(), m_akTeamAgent.begin());
+    const auto heroes = Split(parts[1], '|');
+    std::copy_n(heroes.begin(), std::min(heroes.size(), m_akHeroAgent.size()), m_akHeroAgent.begin());
+}
+
+const std::string& GeRaceData::GetHeroAgentState(int seat) const
+{
+    static const std::string kNone;
+    return CheckId(seat) ? m_akHeroAgent[Index(seat)] : kNone;
+}
+
+} // namespace zolt

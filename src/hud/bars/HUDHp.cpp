@@ -1,0 +1,63 @@
+#include "hud/bars/HUDHp.h"
+
+#include "base/math/Numbers.h"
+#include "feed/model/MatchFacts.h"
+#include "hud/bars/OverUnits.h"
+#include "match/units/GeUnit.h"
+#include "ui/helpers/AtlasSprites.h"
+#include "ui/helpers/RectTransformEx.h"
+
+namespace zolt {
+
+void HUDHp::OnInit(GeUnit& rkUnit)
+{
+    rkUnit.GetID() == RaceData().GetLocalPlayerLogicID() ? Owner().SetAsLastSibling()
+                                                         : Owner().SetAsFirstSibling();
+    SetHpComp(rkUnit.GetCamp());
+    SetHp(rkUnit.GetCurHp(), rkUnit.GetMaxHp());
+}
+
+void HUDHp::SetHpComp(int comp) { comp == RaceData().GetSelfCamp() ? SetSelfType() : SetOtherType(); }
+
+void HUDHp::SetHp(float curHp, float MaxHp) { m_view.m_ImagePlayerHp->SetFillAmount(ratio(curHp, MaxHp)); }
+
+void HUDHp::ShowRaceSprite(std::string_view name) { SetHpSprite(RaceSprite(name)); }
+
+void HUDHp::UpdatePosition(Vector2 point)
+{
+    if (host::Change(m_position, point)) Owner().SetPosition({point.x, point.y, 0});
+}
+
+void HUDHp::Show(bool enable)
+{
+    RectTransformEx::UISetActive(&GetRect(), enable);
+    IsShow = enable;
+}
+
+void HUDHp::ShowNode(const host::Node& node, bool enable)
+{
+    for (host::Graphic* graphic : node.GetAllInChildren<host::Graphic>(true))
+        graphic->SetEnabled(enable);
+}
+
+void HUDHeroHp::OnAwake()
+{
+    HUDHp::OnAwake();
+    m_hero = BindView<HeroView>(Owner());
+}
+
+void HUDHeroHp::OnInit(GeUnit& rkUnit)
+{
+    HUDHp::OnInit(rkUnit);
+    SetMp(rkUnit.GetCurMp(), rkUnit.GetMaxMp());
+    SetLv(rkUnit.GetLevel());
+    SetExp(ExperienceShare(rkUnit));
+    SetName(rkUnit.GetName());
+}
+
+void HUDHeroHp::SetMp(float currMp, float MaxMp)
+{
+    m_hero.m_ImagePlayerMp->SetFillAmount(ratio(currMp, MaxMp));
+}
+
+} // namespace zolt

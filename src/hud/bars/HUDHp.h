@@ -1,0 +1,89 @@
+#pragma once
+
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+class GeUnit;
+
+enum class HudHpType
+{
+    Hero,
+    Batman,
+    Building
+};
+
+/// A small bar for templates to carry. Nothing in a match drives it: its owner does.
+class HUDHp : public host::UiComponent
+{
+public:
+    bool IsShow = false;
+
+    virtual void OnInit(GeUnit& rkUnit);
+    virtual void OnAwake() { m_view = BindView<View>(Owner()); }
+    virtual void ShowHatred() {}
+    virtual void HideHatred() {}
+    virtual void SetSelfType() { ShowRaceSprite("xiaobing02"); }
+    virtual void SetOtherType() { ShowRaceSprite("xiaobing03"); }
+
+    void SetHpComp(int comp);
+    void SetHp(float curHp, float MaxHp);
+    void SetHpSprite(std::shared_ptr<host::Sprite> sprite)
+    {
+        m_view.m_ImagePlayerHp->SetSprite(std::move(sprite));
+    }
+    void SetHatred(int value) { m_view.m_HatredValue->SetText(std::to_string(value)); }
+    /// On the screen.
+    void UpdatePosition(Vector2 point);
+    void SetParent(host::Node* parent, bool bWorld) { Owner().SetParent(parent, bWorld); }
+    void Show(bool enable);
+    static void ShowNode(const host::Node& node, bool enable);
+    void Release() { Owner().Destroy(); }
+
+    void OnCreate() override { OnAwake(); }
+
+protected:
+    void ShowRaceSprite(std::string_view name);
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Image> m_ImagePlayerHp = Child("Hp");
+        Ref<host::Text> m_HatredValue = Child("HatredBg/HatredValue");
+    };
+
+    View m_view;
+    Vector2 m_position;
+};
+
+/// The same for a hero, with mana, experience, level and name.
+class HUDHeroHp : public HUDHp
+{
+public:
+    void OnInit(GeUnit& rkUnit) override;
+    void OnAwake() override;
+    void ShowHatred() override { m_hero.m_textPlayerName->SetEnabled(false); }
+    void HideHatred() override { m_hero.m_textPlayerName->SetEnabled(true); }
+    void SetSelfType() override { ShowRaceSprite("hp_ownhero"); }
+    void SetOtherType() override { ShowRaceSprite("hp_enemyhero"); }
+
+    void SetMp(float currMp, float MaxMp);
+    void SetLv(int lv) { m_hero.m_textLvl->SetText(std::to_string(lv)); }
+    void SetExp(float expSlider) { m_hero.m_ExpValue->SetFillAmount(expSlider); }
+    void SetName(std::string_view str) { m_hero.m_textPlayerName->SetText(str); }
+
+private:
+    struct HeroView : UIView
+    {
+        Ref<host::Text> m_textPlayerName = Child("Name");
+        Ref<host::Text> m_textLvl = Child("LvBg/LvNum");
+        Ref<host::Image> m_ImagePlayerMp = Child("Mp");
+        Ref<host::Image> m_ExpValue = Child("LvBg");
+    };
+
+    HeroView m_hero;
+};
+
+} // namespace zolt

@@ -1,0 +1,103 @@
+#pragma once
+
+#include "base/flow/Timer.h"
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+#include "hud/bars/CampOrder.h"
+#include "hud/bars/HUDHpPackage.h"
+
+namespace zolt {
+
+class GeUnit;
+
+/// What all bars of a match share.
+struct BarStyle
+{
+    static constexpr CampSprites mHeroIconChange{"ui://mu9v936igkse3", "ui://mu9v936igkse4",
+                                                 "ui://mu9v936igkse5", "ui://mu9v936incm511"};
+    static constexpr CampSprites mSlodierIconChange{"ui://mu9v936igksee", "ui://mu9v936igksef",
+                                                    "ui://mu9v936ilcqn12", "ui://mu9v936ilcqn13"};
+
+    HUDHpPackage package;
+    CampSprites mHeroIcon = mHeroIconChange, mSoldierIcon = mSlodierIconChange;
+    float hpLineValue = 0; // the life between two marks
+};
+
+enum class BarKind
+{
+    Hero,
+    Soldier,
+    Boss,
+    Tower
+};
+
+/// Where the two shields lie on a bar, in shares of its width.
+struct ShieldSegments
+{
+    float shieldStart = 0, shieldWidth = 0;
+    float magicStart = 0, magicWidth = 0;
+
+    bool operator==(const ShieldSegments&) const = default;
+};
+/// Behind the life where there is room, else against the right end.
+ShieldSegments PlaceShields(float hp, float maxHp, float shield, float magicShield);
+
+/// The bar over a unit. It owns its node, and has the parts that its kind has.
+class UI_HPBase : public Living
+{
+public:
+    UI_HPBase(BarKind kind, BarStyle& style, host::Node& parent);
+    UI_HPBase(const UI_HPBase&) = delete;
+    virtual ~UI_HPBase();
+
+    BarKind Kind() const { return m_kind; }
+    host::Node& Root() const { return *m_root; }
+    const host::Image& Fill() const { return *m_fill; }
+    bool IsVisible() const { return m_root->IsActive(); }
+    void SetVisible(bool isVisible) { m_root->SetActive(isVisible); }
+    void ChangeLayer(int layer) { m_root->layer = layer; }
+
+    /// Fills it anew, for any unit.
+    virtual void UpdateData(GeUnit& kUnit);
+    void UpdateCamp(const GeUnit& unit);
+    void SetHp(float curHp, float MaxHp);
+    void SetShild(GeUnit& unit);
+    void SetName(std::string_view str);
+
+    // How long a summoned guard still lives
+    void ShowLive(bool bShow);
+    void ShowLiveTime(int iStartTime, int iEndTime);
+    void CancelTime() { mTimeID.Cancel(); }
+
+    /// For developers: a column of the unit's attributes, and of those of the seat iSeat.
+    void UpdateShowProperty(GeUnit* unit);
+    int iSeat = -1;
+
+protected:
+    /// The y counts downwards from the top of the bar.
+    host::Text& CreateTextField(float y);
+    template<class T>
+    T* Part(const char* name) const
+    {
+        const host::Node* node = name ? m_root->Find(name) : nullptr;
+        return node ? node->Get<T>() : nullptr;
+    }
+
+    BarStyle& m_style;
+    Ref<host::Image> m_fill;
+
+private:
+    std::string_view FillSpriteOf(const GeUnit& unit) const;
+    void PlaceSegment(host::RectTransform& segment, float start, float width) const;
+    void StartLiveTime(const GeUnit& unit);
+
+    BarKind m_kind;
+    Ref<host::Node> m_root;
+    Ref<host::RectTransform> m_shield, m_magicShield, m_liveBar;
+    Ref<host::Image> m_liveFill;
+    Ref<host::Text> m_name;
+    TimerSlot mTimeID;
+    std::vector<Ref<host::Text>> m_properties;
+};
+
+} // namespace zolt

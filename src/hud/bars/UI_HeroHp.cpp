@@ -1,0 +1,157 @@
+#include "hud/bars/UI_HeroHp.h"
+
+#include "base/math/Numbers.h"
+#include "base/text/Texts.h"
+#include "core/settings/GameConfigMgr.h"
+#include "feed/model/MatchFacts.h"
+#include "hud/bars/OverUnits.h"
+#include "match/dispatch/HeroShowDpsManage.h"
+#include "match/units/GeUnit.h"
+#include "tables/texts/LanguageString.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr uint32_t kDummy = String2ID("Z005");
+constexpr uint32_t kRenamingSkin = String2ID("P013");
+constexpr int kNameWidth = 12;
+constexpr int kMostMarks = 30;
+
+void ShowNumber(host::Text* text, uint64_t key, float value, std::string_view numberFormat = {})
+{
+    if (text)
+        text->SetText(
+            FormatEx(LanguageString::GetString(key), ZString().Append(value, numberFormat).ToString()));
+}
+
+} // namespace
+
+UI_HeroHp::UI_HeroHp(BarStyle& style, host::Node& parent)
+    : UI_HPBase(BarKind::Hero, style, parent), m_mana(Part<host::Image>("n3")),
+      m_experience(Part<host::Image>("n4")), m_debuffBack(Part<host::Image>("n14")),
+      m_debuffFill(Part<host::Image>("n15")), m_level(Part<host::Text>("n6")),
+      m_shopMark(Part<host::RectTransform>("n21"))
+{
+    RemoveBuff();
+    SetOpenShop(false);
+}
+
+void UI_HeroHp::UpdateData(GeUnit& kUnit)
+{
+    UI_HPBase::UpdateData(kUnit);
+    SetMp(kUnit.GetCurMp(), kUnit.GetMaxMp());
+    SetLv(kUnit.GetLevel());
+    SetExp(ExperienceShare(kUnit));
+    SetPlayerName(kUnit);
+    if (GameConfigMgr::Instance().HeroHpLineShow) UpdateHpLine(kUnit.GetMaxHp());
+    if (kUnit.GetTypeID() == kDummy) CreateDamageText();
+}
+
+void UI_HeroHp::SetLv(int lv) { m_level->SetText(std::to_string(lv)); }
+
+void UI_HeroHp::SetMp(float currMp, float MaxMp) { m_mana->SetFillAmount(ratio(currMp, MaxMp)); }
+
+void UI_HeroHp::SetPlayerName(const GeUnit& unit)
+{
+    const GeRaceData& race = RaceData();
+    const int seat = race.GetPlayerSeatByID(unit.GetID());
+    const bool isRenamed = seat >= 0 && race.GetPlayerSkin(seat) == kRenamingSkin;
+    HeroNameStr.Reset(CutSubstring(race.GetPlayerName2(seat), kNameWidth));
+    HeroNameStr.Append('(')
+        .Append(isRenamed ? LanguageString::GetString("P0135") : unit.GetName())
+        .Append(')');
+    SetName(HeroNameStr.ToString());
+}
+
+host::RectTransform& UI_HeroHp::CreateImage(std::string_view url, Vector2 size)
+{
+    auto& image =
+        need(m_style.package.CreateObject("Image", &Root()).Get<host::Image>(), "the image of a bar");
+    image.SetSprite(m_style.package.SpriteAt(url));
+    image.GetRect().SetSizeDelta(size);
+    return image.GetRect();
+}
+
+void UI_HeroHp::ShowSoulFlag()
+{
+    if (!mSoulFlagImage) {
+        const Vector2 size = Root().GetRect()->Size();
+        mSoulFlagImage = &CreateImage("ui://mu9v936i7r8e1b", {28, 35});
+        mSoulFlagImage->SetAnchoredPosition({size.x, -size.y / 2});
+    }
+    mSoulFlagImage->Owner().SetActive(true);
+}
+
+void UI_HeroHp::HideSoulFlag()
+{
+    if (mSoulFlagImage) mSoulFlagImage->Owner().SetActive(false);
+}
+
+void UI_HeroHp::UpdateHpLine(float maxHp)
+{
+    if (m_style.hpLineValue <= 0 || maxHp <= 0) return;
+    const int count = toInt(maxHp / m_style.hpLineValue);
+    const Vector2 start = m_fill->GetRect().AnchoredPosition();
+    const float width = m_fill->GetRect().Size().x;
+    const float step = m_style.hpLineValue / maxHp * width;
+    if (count > kMostMarks || step > width + start.x) return;
+
+    KeepMarks(static_cast<size_t>(count));
+    for (size_t k = 1; k <= static_cast<size_t>(count); ++k) {
+        const Vector2 size = k % 5 == 0 ? Vector2{3, 9} : Vector2{2, 6};
+        if (lines.size() < k) lines.emplace_back(&CreateImage("ui://mu9v936ip73z15", size));
+        lines[k - 1]->SetAnchoredPosition({start.x + step * static_cast<float>(k), start.y});
+    }
+}
+
+void UI_HeroHp::KeepMarks(size_t count)
+{
+    for (; lines.size() > count; lines.pop_back())
+        lines.back()->Owner().Destroy();
+}
+
+void UI_HeroHp::UpdateDeBuff(float strartTime, float endTime, std::string_view buffName)
+{
+    mTween.Kill();
+    SetName(buffName);
+    ShowDebuffTimer(true);
+    if (endTime < 0) return m_debuffFill->SetFillAmount(1); // it has no end
+
+    const float left = std::max(endTime - static_cast<float>(MatchTime()), 0.0f);
+    m_debuffFill->SetFillAmount(ratio(left, endTime - strartTime));
+    mTween = host::Tween::Play(host::FillTo(*m_debuffFill, 0, left / 1000, host::Ease::Linear),
+                               {.onComplete = bind<&UI_HeroHp::RemoveBuff>(this)});
+}
+
+void UI_HeroHp::ShowDebuffTimer(bool isShown)
+{
+    m_debuffBack->Owner().SetActive(isShown);
+    m_debuffFill->Owner().SetActive(isShown);
+}
+
+void UI_HeroHp::CreateDamageText()
+{
+    if (mTotalText) return;
+    mTotalText = &CreateTextField(80);
+    mDpsText = &CreateTextField(110);
+    mLastDamageText = &CreateTextField(140);
+    SetTotalText(0);
+    SetDpsText(0);
+    SetLastDmgText(0);
+}
+
+void UI_HeroHp::SetTotalText(float val)
+{
+    ShowNumber(mTotalText.Get(), HeroShowDpsManage::mTotalLanguage, val);
+}
+void UI_HeroHp::SetDpsText(float val)
+{
+    ShowNumber(mDpsText.Get(), HeroShowDpsManage::mDpsLanguage, val, "F2");
+}
+void UI_HeroHp::SetLastDmgText(float val)
+{
+    ShowNumber(mLastDamageText.Get(), HeroShowDpsManage::mLastLanguage, val);
+}
+
+} // namespace zolt

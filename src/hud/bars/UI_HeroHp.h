@@ -1,0 +1,55 @@
+#pragma once
+
+#include "base/text/ZString.h"
+#include "host/tween/Tween.h"
+#include "hud/bars/UI_HPBase.h"
+
+namespace zolt {
+
+/// A hero's bar, with mana, experience, level, name and what holds the hero.
+class UI_HeroHp final : public UI_HPBase
+{
+public:
+    UI_HeroHp(BarStyle& style, host::Node& parent);
+
+    void UpdateData(GeUnit& kUnit) override;
+    void SetLv(int lv);
+    void SetExp(float expSlider) { m_experience->SetFillAmount(expSlider); }
+    void SetMp(float currMp, float MaxMp);
+    void SetPlayerName(const GeUnit& unit);
+    void SetOpenShop(bool bShow) { m_shopMark->Owner().SetActive(bShow); }
+    void ShowSoulFlag();
+    void HideSoulFlag();
+
+    /// The marks along the life. Where there would be too many, they stay as they are.
+    void UpdateHpLine(float maxHp);
+    void DeleteLine() { KeepMarks(0); }
+
+    /// Its name takes the place of the player's, over a timer. Times are the match's.
+    void UpdateDeBuff(float strartTime, float endTime, std::string_view buffName);
+    void RemoveBuff() { ShowDebuffTimer(false); }
+
+    // What a dummy has taken
+    void CreateDamageText();
+    void SetTotalText(float val);
+    void SetDpsText(float val);
+    void SetLastDmgText(float val);
+
+private:
+    host::RectTransform& CreateImage(std::string_view url, Vector2 size);
+    void KeepMarks(size_t count);
+    void ShowDebuffTimer(bool isShown);
+
+    Ref<host::Image> m_mana, m_experience, m_debuffBack, m_debuffFill;
+    Ref<host::Text> m_level;
+    Ref<host::RectTransform> m_shopMark;
+    ZString HeroNameStr{20};
+    host::TweenSlot mTween;
+
+    // Made when they are first needed
+    std::vector<Ref<host::RectTransform>> lines;
+    Ref<host::Text> mTotalText, mDpsText, mLastDamageText;
+    Ref<host::RectTransform> mSoulFlagImage;
+};
+
+} // namespace zolt

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "base/containers/OrderedMap.h"
+#include "core/events/Subscriptions.h"
+#include "core/nodes/SingletonMono.h"
+#include "hud/bars/UI_HeroHp.h"
+
+#include <deque>
+#include <optional>
+
+namespace zolt {
+
+class ScreenView;
+struct BeShareUIWindowData;
+struct HeroDpsData;
+
+/// The bars over the units of one match: gives each unit its kind of bar, tells it what changes, and keeps it
+/// over the unit's head.
+class WorldHUDPanel : public SingletonMono<WorldHUDPanel>
+{
+public:
+    static constexpr size_t m_CacheNum = 60;
+    static constexpr int DELETE_NUM_FRAME = 8;
+
+    void OnInit() override;
+    /// After the camera has moved.
+    void OnLateFrame() override;
+    void OnDestroy() override;
+    void SetVisible(bool isVisible);
+
+    /// In place of any that the id still has.
+    void AddHudItem(GeUnit& unit);
+    /// With one of the next frames.
+    void Remove(int id) { m_aHudItemsNeedRemoved.push_back(id); }
+    /// Null for a unit without one.
+    UI_HPBase* GetHudHp(int id) const;
+
+private:
+    struct HudItem
+    {
+        std::unique_ptr<UI_HPBase> GComp;
+        bool returnsToCache = false;
+    };
+
+    void AddEvent();
+    std::unique_ptr<UI_HPBase> CreateItem(BarKind kind);
+    void Drop(int id);
+    void OnRemoveItems();
+    void UpdateHpPos(const UI_HPBase& bar, const GeUnit& unit, const ScreenView& view) const;
+    UI_HeroHp* HeroBar(int id) const { return dynamic_cast<UI_HeroHp*>(GetHudHp(id)); }
+
+    void OnChangeHp(GeUnit& unit);
+    void OnChangeShild(GeUnit& unit);
+    void OnChangeMp(int id, float mp, float maxMp);
+    void OnChangeExp(int id, int exp, int maxExp);
+    void OnChangeLv(GeUnit& unit);
+    void OnChangeMaxHp(GeUnit& unit);
+    void OnChangeCamp(GeUnit& unit);
+    void OnChangeName(int id, std::string_view name);
+    void OnUpdateBuffer(GeUnit& unit);
+    void OnSetAttackingUnitID(int id);
+    void UpdateLocalPlayer();
+    void SetHeroHpLine();
+    void ShowHeroDamage(const HeroDpsData& data);
+    void UpdateBackTypeID(GeUnit& unit);
+    void OnShowSoulBuff(int kUnitID, int buffID, bool bShow);
+    void OpenShop(int unitID, bool bShow);
+    void PlayerLink(const BeShareUIWindowData& message);
+
+    std::optional<BarStyle> m_style;
+    Ref<host::Node> m_ImageTextPanel;
+    Vector3 m_mapOffset;
+    OrderedMap<int, HudItem> m_DictHudItems;
+    std::vector<int> m_aHudItemsNeedRemoved;
+    std::deque<std::unique_ptr<UI_HPBase>> m_kHudCache; // soldiers' bars, hidden
+    Subscriptions m_events;
+};
+
+} // namespace zolt

@@ -1,0 +1,150 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "hud/buttons/UIItemSlot.h"
+#include "hud/buttons/UISkillButtonBase.h"
+
+namespace zolt {
+
+/// While it is on, the buttons on the item slots move instead of casting.
+struct SwapMode : Singleton<SwapMode>
+{
+    bool IsSwapItemState = false;
+};
+inline bool IsSwapItemState() { return SwapMode::Instance().IsSwapItemState; }
+
+/// A button's side of changing places. Holding the button begins the swap mode for one drag; aiming it into
+/// the panel's area for that begins the mode until it is cancelled.
+class SwapGesture : public Living
+{
+public:
+    using Event = host::PointerEvent;
+
+    /// The slots, which decide where a button lands. Without them it doesn't move.
+    struct Listeners
+    {
+        Handler<> OnEnterSwapState_Item = {};
+        Handler<SwapGesture&> OnPrepareSwap_Item = {};
+        Handler<SwapGesture&, Event&> OnUpDrag_Item = {}, OnBeginDrag_Item = {}, OnDrag_Item = {},
+                                      OnEndDrag_Item = {};
+        Handler<> OnCancelSwap_Item = {};
+    };
+
+    explicit SwapGesture(UISkillButtonBase& button) : Button(button) {}
+    SwapGesture(const SwapGesture&) = delete;
+
+    UISkillButtonBase& Button;
+    Listeners listeners;
+    // The panel's area that ends the mode
+    std::function<bool(Vector2)> OnIsInCancelChangePositionArea;
+    Handler<bool, bool> SetItemCancelChangePositionAreaBtnState; // is shown, has the button over it
+
+    uint32_t positionId = 0; // by which the slots remember its kind
+    bool isInItemChangeBtnArea = false;
+
+    UIItemSlot* UiItemSlot() const { return m_slot.Get(); }
+    /// Moves it there, and out of its former slot unless another has taken that. Null only takes it out.
+    void SetUiItemSlot(UIItemSlot* slot);
+    void SetPosition(Vector2 position) { Button.GetRect().SetAnchoredPosition(position); }
+    void ReturnToSlot();
+
+    TouchHooks::Swap Hooks();
+    void TouchTriggerCancelSwap();
+    /// After an aim outside the mode.
+    void EnterIfAimedAtArea();
+    void DeInit();
+
+    /// The seconds of a press until it moves the button.
+    float OnCheckWaitTimeSwap() const;
+    void OnTriggerSwap();
+    void OnDown_Swap();
+    void OnBeginDrag_Swap(Event& event);
+    void OnDrag_Swap(Event& event);
+    void OnEndDrag_Swap(Event& event);
+    void OnUp_Swap(Event& event);
+    void OnCancel_Swap();
+    bool IsInCancelChangePositionArea() const;
+
+private:
+    void BeginMode();
+
+    Ref<UIItemSlot> m_slot;
+    bool m_isPressTriggerSwap = false;
+    bool m_isInCancelChangePositionArea = false;
+};
+
+/// Makes a button one that sits on an item slot. It can be aimed even when it can't cast, to reach the area
+/// that begins the swap mode.
+template<class Base>
+class Swappable : public Base
+{
+public:
+    using Event = host::PointerEvent;
+
+    SwapGesture Swap{*this};
+
+    void OnDown(Event& event) override { IsSwapItemState() ? Swap.OnDown_Swap() : Base::OnDown(event); }
+    void OnUp(Event& event) override
+    {
+        if (!IsSwapItemState()) Base::OnUp(event);
+    }
+    void OnDrag(Event& event) override
+    {
+        if (!IsSwapItemState()) Base::OnDrag(event);
+    }
+    void OnEndDrag(Event& event) override
+    {
+        if (IsSwapItemState()) return;
+        Base::OnEndDrag(event);
+        Swap.EnterIfAimedAtArea();
+    }
+
+    virtual bool CanOperateSkill(bool isShowTip)
+    {
+        return Base::CanOperator(isShowTip) && !Swap.isInItemChangeBtnArea;
+    }
+    bool CanBeginOperateSkill(bool isShowTip) override { return CanOperateSkill(isShowTip); }
+    bool CanEndOperateSkill(bool isShowTip) override { return CanOperateSkill(isShowTip); }
+    bool CanTriggerCancelOperate() const override { return !this->IsCDMaskRun(); }
+    bool CanTriggerItemChangePositionOperate() const override { return true; }
+    void SetItemChangePositionOperate(bool isOver) override { Swap.isInItemChangeBtnArea = isOver; }
+
+    void CancelOperating() override
+    {
+        if (!IsSwapItemState()) Base::CancelOperating();
+    }
+    void CancelTipOnFocus() override
+    {
+        Base::CancelTipOnFocus();
+        Swap.TouchTriggerCancelSwap();
+    }
+    void DeInit() override
+    {
+        Swap.DeInit();
+        Base::DeInit();
+    }
+
+    void UpdateButtonInteracdtable() override
+    {
+        if (this->IsDeath()) {
+            this->Disable();
+            return this->CancelCurrentOperate();
+        }
+        this->SetButtonInteracdtable(true);
+        UpdateManaMask();
+    }
+    void UpdateManaMask() override { this->SetManaMaskIcon(!this->CanPay()); }
+
+protected:
+    using Base::Base;
+
+    bool CanOperator(bool) override { return true; }
+    TouchHooks OperateHooks() override
+    {
+        TouchHooks hooks = Base::OperateHooks();
+        hooks.swap = Swap.Hooks();
+        return hooks;
+    }
+};
+
+} // namespace zolt

@@ -1,0 +1,425 @@
+#include "hud/buttons/UISkillButtonBase.h"
+
+#include "controls/ControlsServices.h"
+#include "controls/operates/GeUtility.h"
+#include "controls/operates/RaceOperateMgr.h"
+#include "core/events/Raise.h"
+#include "core/nodes/GameObjectEx.h"
+#include "feed/model/MatchFacts.h"
+#include "hud/buttons/ButtonEffects.h"
+#include "match/units/GeUnit.h"
+#include "tables/lookup/TableExtension.h"
+#include "tables/lookup/TableLookup.h"
+#include "ui/touch/UITouchTipsPanel.h"
+#include "ui/windows/UIConfig.h"
+#include "ui/windows/UIManager.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr int kLongestWithoutMinimap = 1999; // centimetres; a longer line is also drawn there
+
+RaceOperate* CurrentOperate() { return RaceOperateMgr::Instance().CurrentRaceOperate(); }
+
+} // namespace
+
+// Its life
+
+void UISkillButtonBase::Init()
+{
+    SetActive(true);
+    if (!View.root) View = BindView<UISkillButtonBaseView>(Owner());
+    View.Init();
+    View.CdMask->CdBeginCallback.Add(bind<&UISkillButtonBase::OnCdBegin>(this));
+    View.CdMask->ActiveCallback.Add(bind<&UISkillButtonBase::OnCdActive>(this));
+    View.CdMask->CdOverCallback.Add(bind<&UISkillButtonBase::OnCdOver>(this));
+    Aim.triggerDistance = UIConfig::Instance().SkillButtonBeginDragTriggerDistance;
+}
+
+void UISkillButtonBase::InitState()
+{
+    SetActive(false);
+    IsCancelOperate = true;
+    InitUiStyle();
+}
+
+void UISkillButtonBase::SetButtonData(LogicSlot, uint32_t skillId, host::Node*)
+{
+    if (!View.root || !IsSkillTP(skillId) || RaceData().IsWatching()) return;
+    View.AddTPLabel();
+    m_events.Clear();
+    m_events.Add(events::UIMinimap_SetMapMode, bind<&UISkillButtonBase::OnSetMapMode>(this));
+}
+
+void UISkillButtonBase::UpdateSort(int sort)
+{
+    m_sort = sort;
+    View.UpdateSort(sort);
+}
+
+void UISkillButtonBase::DeInit()
+{
+    if (m_trigger) {
+        if (IsTouchTipHasShow) m_trigger->CancelTrigger();
+        m_trigger->DeInit();
+    }
+    DropOperate();
+    m_events.Clear();
+    GameObjectEx::ExSetActive(View.tpLabel.root.Get(), false);
+    if (View.CdMask) View.CdMask->InitUI();
+    SetActive(false);
+}
+
+void UISkillButtonBase::OnUpdate(float fDeltaTime)
+{
+    View.CdMask->OnUpdate(fDeltaTime);
+    View.CdMaskPile->OnUpdate(fDeltaTime);
+    View.CdMaskMultiStep->OnUpdate(fDeltaTime);
+    View.CdMaskRecycle->OnUpdate(fDeltaTime);
+}
+
+// Touches
+
+void UISkillButtonBase::UpdateTouchTrigger()
+{
+    if (!Row) return;
+    UITouchItemBtnTrigger* trigger = nullptr;
+    if (!UITouchTrigger::TryGetTrigger(Owner(), trigger)) {
+        trigger = &UITouchTrigger::AddUiTouchTipsTrigger<UITouchItemBtnTrigger>(
+            Owner(), View.OperateButton().GetRect());
+        trigger->GetRect().SetAnchoredPosition(View.buttonMask->AnchoredPosition());
+    }
+    m_trigger = trigger;
+    trigger->Init();
+    trigger->SetActive(true);
+    RegisterOpertateTouchTriggerAction();
+}
+
+TouchHooks UISkillButtonBase::OperateHooks()
+{
+    using B = UISkillButtonBase;
+    return {.press = {.down = bind<&B::OnDown>(this),
+                      .up = bind<&B::OnUp>(this),
+                      .beginDrag = bind<&B::OnBeginDrag>(this),
+                      .drag = bind<&B::OnDrag>(this),
+                      .endDrag = bind<&B::OnEndDrag>(this)},
+            .doubleClick = {ask<&B::OnCheckCanDoubleClick>(this), bind<&B::OnDoubleClickAction>(this)},
+            .tip = {.wait = ask<&B::OnCheckWaitTime>(this)}};
+}
+
+void UISkillButtonBase::SetHooks(const TouchHooks& hooks)
+{
+    if (m_trigger) hooks.AssignTo(*m_trigger);
+}
+
+float UISkillButtonBase::OnCheckWaitTime()
+{
+    const UIConfig& config = UIConfig::Instance();
+    const bool isUsable = IsLevelEnough() && !IsBeiDong() && !IsCDMaskRun() && View.IsButtonEnable() &&
+                          !View.IsManaMaskActive();
+    return isUsable ? config.SkillButtonBasePressShowTipTime : config.SkillButtonBasePressShowTipShortTime;
+}
+
+void UISkillButtonBase::OnDown(Event& event)
+{
+    if (!IsPrimary(event)) return;
+    Raise(events::UI_UISkillButtonOnDown);
+    Aim.Press(event);
+    IsBtnOnDown = true;
+    IsCancelOperate = IsTouchTipHasShow = m_isBeginDrag = m_isBeginOperateSkill = false;
+    SetButtonScaleDefault();
+    if (!CanJoyStickEnable() || !IsReady()) return;
+
+    m_isBeginOperateSkill = true;
+    BeginOperateSkill();
+    if (!IsCDMaskRun() && !View.IsForbid()) SetButtonScale(true);
+}
+
+void UISkillButtonBase::OnDrag(Event& event)
+{
+    if (!Aim.Follows(event) || !CanJoyStickEnable()) return;
+    if (!IsCancelOperate && Aim.ReachesForStick(event)) IsReady() ? BeginAim(event) : DropOperate();
+    if (!m_isBeginDrag) return;
+
+    if (Aim.IsStickShown()) Aim.SkillJoyStick->OnDrag(event);
+    if (!Aim.IsStickShown() || !CanOperator(false)) return DropOperate();
+    Aim.Steer(CurrentOperate());
+}
+
+void UISkillButtonBase::BeginAim(const Event& event)
+{
+    if (!m_isBeginOperateSkill) {
+        BeginOperateSkill();
+        SetButtonScale(true);
+    }
+    Aim.CanCancelSkillOperate = false;
+    Aim.SkillJoyStick->Show(*this);
+    Aim.SkillJoyStick->OnBeginDrag(event);
+    m_isBeginDrag = true;
+    IsBtnOnDown = false;
+}
+
+void UISkillButtonBase::OnUp(Event& event)
+{
+    if (!IsPrimary(event)) return;
+    SetButtonScale(false);
+    if (!Aim.Follows(event)) return;
+    if (CanJoyStickEnable() && IsBtnOnDown && !m_isBeginDrag) {
+        const bool canOperate = CanOperator(true);
+        if (IsSkillForbid(true) || !canOperate) SetCurOperateValid(false);
+        EndOperateSkill();
+        HideJoyStick();
+    }
+    IsBtnOnDown = false;
+}
+
+void UISkillButtonBase::OnEndDrag(Event& event)
+{
+    if (!Aim.Follows(event)) return;
+    if (std::exchange(m_isBeginDrag, false) && CanJoyStickEnable()) {
+        if (!CanOperator(true) || IsSkillForbid(true)) SetCurOperateValid(false);
+        if (!Aim.CanCancelSkillOperate) EndOperateSkill();
+    }
+    if (Aim.IsStickShown()) Aim.SkillJoyStick->OnEndDrag(event);
+    DropOperate();
+    SetButtonScale(false);
+}
+
+// The operate
+
+void UISkillButtonBase::BeginOperateSkill()
+{
+    if (!CanBeginOperateSkill(true)) return;
+    const SkillTable* row = RaceData().GetSkillTable(Id.DataArrayIndex());
+    RaceOperateMgr& operates = RaceOperateMgr::Instance();
+    RaceOperate* operate = row ? operates.GetOperate(static_cast<int>(row->uiOperateType)) : nullptr;
+    if (!operate) return;
+    operates.SetCurrentOperate(Id.DataArrayIndex(), operate);
+    operate->OnTouchBegin(Id.DataArrayIndex(), Id.From);
+}
+
+void UISkillButtonBase::EndOperateSkill()
+{
+    RaceOperate* operate = CurrentOperate();
+    if (!operate || !CanEndOperateSkill(false)) return;
+    operate->OnTouchEnd();
+    operate->SetStickControl(false);
+    Raise(events::UI_Skill_Panel_Frequent_Click_Up, Id.From, Id.DataArrayIndex());
+}
+
+void UISkillButtonBase::SetCurOperateValid(bool isValid)
+{
+    if (RaceOperate* operate = CurrentOperate()) operate->SetCurrentOperateValid(isValid);
+}
+
+void UISkillButtonBase::CancelCurrentOperate()
+{
+    RaceOperate* operate = CurrentOperate();
+    if (!operate || RaceOperateMgr::Instance().CurrentOperateIndex() != Id.DataArrayIndex()) return;
+    operate->Reset();
+    operate->SetStickControl(false);
+}
+
+void UISkillButtonBase::DropOperate()
+{
+    CancelCurrentOperate();
+    HideJoyStick();
+}
+
+void UISkillButtonBase::CancelOperating() { DropOperate(); }
+
+void UISkillButtonBase::HideJoyStick()
+{
+    const IJoyStickOperate* holder = Aim.StickHolder();
+    if (!holder || holder->GetDataArrayIndex() != GetDataArrayIndex()) return;
+    IsCancelOperate = true;
+    Aim.SkillJoyStick->Hide();
+}
+
+void UISkillButtonBase::FinallyCancelOperate()
+{
+    if (SkillOperateType == SKILL_OPERATETYPE_XIANXING &&
+        RaceData().GetSpellDistance(Id.LogicIndex, -1) > kLongestWithoutMinimap)
+        Raise(events::CancelMiniMapIndicator);
+}
+
+// What it can do
+
+uint32_t UISkillButtonBase::GetUIOperatorType(const SkillTable& row) { return row.uiOperateType; }
+
+bool UISkillButtonBase::IsPassive(uint32_t operateType)
+{
+    return operateType == SKILL_OPERATETYPE_BEIDONG || operateType == SKILL_OPERATETYPE_BEIDONGSHIFA;
+}
+
+bool UISkillButtonBase::IsFaQiuSkill() const
+{
+    return Row && SkillOperateType == SKILL_OPERATETYPE_KAIGUAN &&
+           !HasProperty(Row, SKILL_SKILLPROPERTY_KAIGUAN);
+}
+
+bool UISkillButtonBase::IsLevelEnough() const
+{
+    return RaceData().GetSkillLevelAt(Id.DataArrayIndex(), -1) > 0;
+}
+
+bool UISkillButtonBase::IsDeath() const
+{
+    const GeUnit* hero = ControlledUnit();
+    return hero && hero->IsDeath();
+}
+
+bool UISkillButtonBase::CanOperator(bool isShowTip)
+{
+    using enum OperateTipConditionType;
+    if (IsCDMaskRun())
+        ShowOperateTip(Skill_Btn_Base_Is_Cd_Run, isShowTip);
+    else if (!IsManaEnough())
+        ShowOperateTip(Skill_Btn_Base_Mana_Not_Enough, isShowTip);
+    else if (!IsMoneyEnough())
+        ShowOperateTip(Skill_Btn_Base_Money_Not_Enough, isShowTip);
+    else
+        return !IsBeiDong() && !IsDeath() && View.IsButtonEnable() && IsLevelEnough();
+    return false;
+}
+
+bool UISkillButtonBase::IsSkillForbid(bool isShowTip) const
+{
+    if (View.IsForbid() && !IsBeiDong())
+        ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usabele, isShowTip);
+    return View.IsForbid();
+}
+
+// Tips and messages
+
+void UISkillButtonBase::ShowOperateTip(OperateTipConditionType condition, bool isShowTip) const
+{
+    if (isShowTip && !IsTouchTipHasShow) ControlsServices::Instance().addOperateTip(condition, 1);
+}
+
+bool UISkillButtonBase::OpenTip(const std::function<std::string()>& text)
+{
+    IsTouchTipHasShow = true;
+    UITouchTipsPanel* bubble = RaceUI<UITouchTipsPanel>();
+    if (!bubble || bubble->IsVisible() || !m_trigger) return false;
+    bubble->Show(text(), m_trigger->Position(), Owner().Id());
+    return true;
+}
+
+void UISkillButtonBase::CloseTip()
+{
+    IsTouchTipHasShow = false;
+    if (UITouchTipsPanel* bubble = RaceUI<UITouchTipsPanel>()) bubble->Hide();
+}
+
+void UISkillButtonBase::CancelTipOnFocus()
+{
+    if (m_trigger) m_trigger->CancelTrigger();
+}
+
+void UISkillButtonBase::AnnounceCooldown() const
+{
+    if (!Row || !ControlledUnit()) return;
+    GeUtility::UIRaceSkillButtonOperator_SendMessage(static_cast<int16_t>(Id.DataArrayIndex()),
+                                                     toInt<int16_t>(GetCurrentCdTime() / 1000));
+}
+
+void UISkillButtonBase::OfferTowerDefense() const
+{
+    Raise(events::UI_UpdateSkillButtonTowerDefense,
+          {.IntParam = m_isBeginOperateSkill ? 0 : 1, .BoolParam = true});
+}
+
+// What it shows
+
+void UISkillButtonBase::SetButtonInteracdtable(bool isEnabled)
+{
+    View.SetButtonIconColor(isEnabled);
+    View.OperateButton().touchable = isEnabled && !IsBeiDong();
+}
+
+void UISkillButtonBase::Disable()
+{
+    SetButtonInteracdtable(false);
+    SetManaMaskIcon(false);
+}
+
+void UISkillButtonBase::UpdateButtonInteracdtable()
+{
+    if (IsDeath()) {
+        Disable();
+        return CancelOperating();
+    }
+    SetButtonInteracdtable(true);
+    UpdateManaMask();
+}
+
+void UISkillButtonBase::UpdateManaMask()
+{
+    SetManaMaskIcon(!CanPay());
+    if (!CanPay()) CancelOperating();
+}
+
+void UISkillButtonBase::UpdateOperateType(const SkillTable& row)
+{
+    SkillOperateType = GetUIOperatorType(row);
+    View.passiveText->SetActive(IsBeiDong());
+    View.passiveMask->SetActive(IsBeiDong());
+}
+
+void UISkillButtonBase::UpdateSkillLevel(int skillLevel, bool isSkillBg)
+{
+    View.SetSkillButtonBg(SkillButtonBgType::Bg1, skillLevel, isSkillBg);
+}
+
+float UISkillButtonBase::GetPressScaleArg() const { return PressScale(true); }
+
+void UISkillButtonBase::SetButtonScale(bool isPress)
+{
+    const float press = isPress ? GetPressScaleArg() : 1;
+    if (host::Node* scaled = GetScaleObject()) TweenScale(*scaled, GetDefaultScaleArg() * press);
+    if (m_trigger) m_trigger->Owner().SetLocalScale(Vector3{1, 1, 1} * ratio(1, press));
+}
+
+// The cooldown
+
+void UISkillButtonBase::OnCdBegin()
+{
+    View.icon->touchable = false;
+    View.CdMaskMultiStep->InitState();
+    DropOperate();
+}
+
+void UISkillButtonBase::OnCdActive(bool isActive)
+{
+    if (View.CdMaskPile->IsCdRun()) View.CdMaskPile->SetActive(!isActive);
+}
+
+void UISkillButtonBase::OnCdOver()
+{
+    View.OperateButton().touchable = true;
+    CDOverCallback();
+}
+
+void UISkillButtonBase::CDOverCallback()
+{
+    if (IsManaEnough() && !IsDeath() && Id.LogicIndex >= 0 && View.IsButtonEnable() && !IsFaQiuSkill() &&
+        !IsBeiDong())
+        PlayCDOverEffect();
+}
+
+void UISkillButtonBase::PlayCDOverEffect() { View.PlayCDOverEffect("UI_jinengzhunbei", 1, m_sort); }
+
+bool UISkillButtonBase::TryGetFrequentClickCd(int& clickCd) const
+{
+    clickCd = Row ? std::max(Row->iFrequentClickCD, 0) : 0;
+    return clickCd > 0;
+}
+
+void UISkillButtonBase::FrequentClickEnterCd(int cdTime)
+{
+    if (!IsCDMaskRun()) View.CdMask->StartCD(cdTime);
+}
+
+} // namespace zolt

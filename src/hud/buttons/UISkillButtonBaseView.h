@@ -1,0 +1,99 @@
+#pragma once
+
+#include "host/motion/ParticleSystem.h"
+#include "hud/buttons/CooldownMasks.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+/// The level marks of a skill, by the number of its levels.
+enum class SkillButtonBgType
+{
+    Bg0,
+    Bg1,
+    Bg2,
+    Bg3,
+    Bg4
+};
+
+/// How far the kills have made a weapon grow.
+struct UIIitem_GrowthWeaponKillProgressBar : UIView
+{
+    Ref<host::Image> Bar = Child("Bar");
+    Ref<host::Text> Count = Child("Count");
+
+    void UpdateProgressBar(int cur, int max) const;
+};
+
+/// What a skill or item button shows: see UI/UIRace/SkillButton.
+struct UISkillButtonBaseView : UIView
+{
+    template<size_t Levels>
+    struct Grades : UIView
+    {
+        std::array<Ref<host::Node>, Levels> marks = Children("Grade_{0}", 1);
+    };
+    struct TPLabel : UIView
+    {
+        Ref<host::Node> teleport = Child("Text_TP");
+        Ref<host::Node> back = Child("Text_Back");
+    };
+
+    Ref<host::RectTransform> buttonMask = Child("ButtonMask");
+    Ref<host::Image> icon = ChildWithAdded("ButtonMask/Button");
+    Ref<host::Graphic> touchArea = OptionalChild("btarea");
+    Ref<host::Node> AddButton = Child("AddButton");
+    Ref<host::Node> passiveText = Child("BeiDongText");
+    Ref<host::Node> passiveMask = Child("BeiDongMask");
+    Ref<host::Image> addPointMask = ChildWithAdded("AddPointMask");
+    Ref<host::Image> manaMask = ChildWithAdded("ManaNotEnough");
+    Ref<host::Image> forbid = ChildWithAdded("Forbid");
+    Ref<host::Node> count = Child("Count");
+    Ref<host::Text> countText = Child("Count/Text");
+    Ref<host::Node> BG = Child("BG");
+    Ref<host::Node> oneGrade = Child("BG_Grade_1grade");
+    Grades<3> threeGrades = Child("BG_Grade_3grade");
+    Grades<4> fourGrades = Child("BG_Grade_4grade");
+    Ref<host::Node> switchEffect = OptionalChild("UI_skillopen");
+    UIIitem_GrowthWeaponKillProgressBar growthBar = OptionalChild("GrowthWeaponKill");
+
+    Ref<UICDMask> CdMask = ChildWithAdded("CDMask");
+    Ref<UICDMaskPileSkill> CdMaskPile = ChildWithAdded("CDMaskPileSkill");
+    Ref<UICDMask> CdMaskMultiStep = ChildWithAdded("CDMaskMultiStep"); // the time left for the next step
+    Ref<UICDMask> CdMaskRecycle = ChildWithAdded("CDMaskRecycle");
+
+    // Made when they are first needed
+    Ref<host::ParticleSystem> cdOverEffect = {};
+    TPLabel tpLabel = {};
+
+    /// Makes the masks idle, without handlers.
+    void Init() const;
+    void HideOverlays() const;
+    void UpdateSort(int sort) const;
+
+    /// The touch area, or else the icon. Whether it is touchable says whether the button is enabled.
+    host::Graphic& OperateButton() const { return touchArea ? *touchArea : *icon; }
+    bool IsButtonEnable() const { return OperateButton().touchable; }
+    void SetButtonIconColor(bool isEnabled) const;
+
+    bool IsCDMaskRun() const { return CdMask->IsCdRun(); }
+    bool IsManaMaskActive() const { return manaMask->Owner().IsActive(); }
+    bool IsForbid() const { return forbid->touchable; }
+    /// Shows it and lets it take touches, or neither.
+    static void SetOverlay(host::Image& overlay, bool isOn);
+    void SetSwitchEffectObjActive(bool isActive) const;
+    void SetGrowthWeaponKillProgressBarActive(bool isActive) const;
+
+    /// Hidden while the cooldown shows.
+    void StartPileCD(int cdTime) const;
+    void StartMultiStepCD(int cdTime) const;
+
+    /// Throws for a type that isn't one.
+    void SetSkillButtonBg(SkillButtonBgType levelType, int level, bool isSkillBg) const;
+    void PlayCDOverEffect(std::string_view effectName, float scale, int sort);
+
+    void AddTPLabel();
+    void ChangeTPText(bool isBack) const;
+};
+
+} // namespace zolt

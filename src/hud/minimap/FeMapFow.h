@@ -1,0 +1,93 @@
+#pragma once
+
+#include "base/HandlerList.h"
+#include "base/Ref.h"
+#include "base/Singleton.h"
+#include "base/flow/Routine.h"
+#include "host/art/Material.h"
+#include "host/art/Texture.h"
+#include "host/scene/Node.h"
+#include "hud/minimap/FogTexels.h"
+
+#include <array>
+#include <memory>
+
+namespace zolt {
+
+class GeUnit;
+
+/// The fog of war. The match library knows what each camp sees; this turns the own camp's sight into a
+/// texture on the worker thread, fades from one texture to the next on a quad over the map, and answers who
+/// is seen.
+class FeMapFow : public Singleton<FeMapFow>
+{
+public:
+    static constexpr int kCellSize = 64; // logic centimetres
+    static constexpr float FOW_INTERPOLA_BASE_TETIME = 300, FOW_MAPUPDATE_BASE_INTERVAL = 300;
+
+    /// False on a map without fog, or without a grid.
+    bool InitMapFow();
+    void Release();
+    /// 30 times a second.
+    void RefreshFowData(float DeltaTimeMS);
+    void RenderFow();
+    /// For a pause, in which nothing is refreshed: shows the sight of the own camp if that is another by now.
+    void FollowCampAtOnce();
+
+    bool IsInSightClient(int iPlayerGroup, float fPosX, float fPosY) const;
+    bool IsInSightClient(int iPlayerGroup, const GeUnit& kDstUnit) const;
+
+    void CloseFog(bool bClose);
+    /// Null between matches.
+    host::Node* FowModel() const { return m_kFowMeshObj.Get(); }
+    std::shared_ptr<host::Texture> GetFowMapTexture() const
+    {
+        return m_akFowMemTexture[m_iCurFowTextureIndex];
+    }
+    const std::shared_ptr<host::RenderTexture>& GetRenderTexture() const { return m_kFowRTTexture; }
+    /// Another texture is current. Its texels follow before the frame is drawn.
+    HandlerList<std::shared_ptr<host::Texture>> OnFowTextureChanged;
+
+    // For developers
+    bool isLogicOff = false, isRenderOff = false;
+    void SwitchFowMaterial();
+    /// Above 0, up to 2.
+    void SetIntervalMultiple(float fMultiple);
+    /// There is no copy that the processor has blurred, so true leaves the quad without a texture.
+    void ChangeBlurTexture(bool bCPUBlur);
+
+private:
+    /// What a build works on. Each map has its own, and a build that outlives its map keeps them.
+    struct Buffers
+    {
+        FogGrid grid;
+        std::vector<uint8_t> vision, texels;
+        int camp = 0; // whose vision it is
+        bool isWithWorker = false;
+    };
+
+    void CreateMapFowTexture();
+    void CreateMapFowMesh();
+    Routine Build(std::shared_ptr<Buffers> buffers);
+    static void ReadVision(Buffers& buffers);
+    void Upload(const Buffers& buffers);
+
+    std::shared_ptr<Buffers> m_buffers; // null while there is no fog
+    Ref<host::Node> m_kFowMeshObj;
+    std::array<std::shared_ptr<host::Texture>, 2> m_akFowMemTexture;
+    size_t m_iCurFowTextureIndex = 0;
+    int m_shownCamp = 0;
+    std::shared_ptr<host::RenderTexture> m_kFowRTTexture;
+    std::shared_ptr<host::Material> m_kFowMaterial, m_kFowMaterialOld, m_kTestFowMaterial;
+
+    // Milliseconds
+    int64_t m_FowMapUpdateTime = 0;
+    float m_FowInterpolateTime = 150;
+    float m_FowMapUpdateInterval = 150;
+};
+
+/// Whether the player's camp sees it.
+bool IsInOwnSight(Vector2 point);
+bool IsInOwnSight(const GeUnit& unit);
+
+} // namespace zolt

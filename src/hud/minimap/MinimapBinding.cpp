@@ -1,0 +1,102 @@
+// The minimap for scripts, which see its parts as one class.
+
+#include "feed/records/ShowRecords.h"
+#include "host/draw/Camera.h"
+#include "hud/HudBinding.h"
+#include "hud/minimap/UIMinimap.h"
+#include "match/units/GeUnit.h"
+#include "script/binding/Class.h"
+
+#include <tuple>
+
+namespace zolt {
+
+namespace {
+
+using M = UIMinimap;
+
+/// A method of a part as a function of the window.
+template<auto Method, class = typename FunctionTraits<decltype(Method)>::Signature>
+struct OfPart;
+template<auto Method, class... Parameters>
+struct OfPart<Method, void(Parameters...)>
+{
+    static void Call(M& map, Parameters... parameters)
+    {
+        using Part = typename FunctionTraits<decltype(Method)>::Object;
+        (std::get<Part&>(std::tie(map.Icons, map.Effects, map.Input)).*Method)(parameters...);
+    }
+};
+
+template<auto... Methods>
+void AddOfParts(Class<M, UIBase>& map)
+{
+    (map.Member<&OfPart<Methods>::Call>(NameOf<Methods>()), ...);
+}
+
+void UpdateCampOfUnit(M& map, const GeUnit& unit) { map.Icons.UpdateCamp(unit); }
+void UpdateCampOfPoint(M& map, const BeShareMapPointData& point) { map.Icons.UpdateCamp(point); }
+void AddMonsterFlag(M& map, int id, uint32_t type, float x1, float y1, float x2, float y2)
+{
+    map.Icons.AddMonsterFlag(id, type, x1, y1, x2, y2);
+}
+Vector3 MapPointToWorld(M& map, float x, float y) { return map.MapToWorldPosition({x, y}); }
+Vector2 LimitPos(M& map, Vector2 boxPoint) { return map.Input.LimitPos(boxPoint); }
+
+/// Whether the map holds the point. The UI's space is the screen's, so the camera plays no part.
+bool ScreenToMapPoint(M& map, Vector2 screenPoint, host::Camera*, Vector2& boxPoint)
+{
+    boxPoint = map.Input.MapBox().ScreenToLocal(screenPoint).value_or(Vector2());
+    return map.Input.MapBox().ContainsScreenPoint(screenPoint);
+}
+
+/// The point of the map that is nearest to the pointer, on the screen.
+Vector3 FixedDragPos(M& map, const host::PointerEvent& event)
+{
+    const Rect box = map.Input.MapBox().ScreenBounds();
+    return {std::clamp(event.position.x, box.x, box.x + box.width),
+            std::clamp(event.position.y, box.y, box.y + box.height), 0};
+}
+
+// For controls, which hand over their node
+void UpdateMapMode(M& map, host::Node*) { map.UpdateMapMode(); }
+void OnCloseBigMap(M& map, host::Node*) { map.SetMapMode(UIMM_Small); }
+void OnClck_BtnSignal(M& map, host::Node*) { map.Input.OnClck_BtnSignal(); }
+void OpenGameSettingUI(M& map, host::Node*) { map.OpenGameSettingUI(); }
+
+} // namespace
+
+void BindMinimap(LuaMachine& lua)
+{
+    Class<UIMapMode>(lua, "UIMinimap.UIMapMode").Members<UIMM_Small, UIMM_Big, UIMM_Jump, UIMM_Cast>();
+    Class<ClickMode>(lua, "UIMinimap.ClickMode").Members<ClickMode::Normal, ClickMode::Signal>();
+
+    using Icons = MinimapIcons;
+    using Effects = MinimapEffects;
+    using Input = MinimapInput;
+    Class<M, UIBase> map(lua, "UIMinimap");
+    map.Members<&M::OnMapData, &M::WorldToMapPosition, &M::GetMapUIWidth, &M::GetMapUIHeight, &M::GetMapMode,
+                &M::SetMapMode, &M::GotoSmallModel, &M::UpdateMapMode, &M::Lua_Guide_OnSetMapModeCallback,
+                &M::ShowMapRaw, &M::CloseFog, &M::OnChangeMiniMap, &AddMonsterFlag, &OnCloseBigMap,
+                &OnClck_BtnSignal, &OpenGameSettingUI, &LimitPos, &FixedDragPos>()
+        .MemberWith<&ScreenToMapPoint, M&, Vector2, host::Camera*, Out<Vector2>>()
+        .Member<&UpdateMapMode>("OnClickBigZoom")
+        .Member<&UpdateMapMode>("OnClickMaskEvent")
+        .Overloads<&M::MapToWorldPosition, &MapPointToWorld>("MapToWorldPosition")
+        .Overloads<&UpdateCampOfUnit, &UpdateCampOfPoint>("UpdateCamp")
+        .Overloads<&UIBase::Show, &OfPart<&Icons::SetObservationTargetActive>::Call>("Show")
+        .Overloads<&OfPart<&Effects::ShowOnUnit>::Call, &OfPart<&Effects::ShowAtPoint>::Call>(
+            "ShowMiniMapEffect")
+        .Overloads<overload<int, std::string_view, float>(&M::AddMiniMapEffect),
+                   overload<Vector2, std::string_view, float>(&M::AddMiniMapEffect)>("AddMiniMapEffect")
+        .Members<&M::RectTranDataCopy>();
+    AddOfParts<&Icons::AddObservationTarget, &Icons::DelObservationTarget, &Icons::SetObservationTargetActive,
+               &Icons::UpdateObservationTargetPos, &Icons::UpdateTypeID, &Icons::AddTaskFlag,
+               &Icons::UpdateTaskFlag, &Icons::EnableCilckIcon, &Effects::ShowMiniMapEffectByMapPosition,
+               &Effects::ShowSignalEffect, &Effects::MiniMapIndicator, &Effects::CancelMiniMapIndicator,
+               &Effects::OnShowTaskFindFlag, &Input::OnMoveBegin, &Input::SetCameraFocus,
+               &Input::DragBeginMoveMap, &Input::DragMoveMap, &Input::DragEndMoveMap, &Input::ShowSignal,
+               &Input::UpdateSeleteImage, &Input::OnClickIcon>(map);
+}
+
+} // namespace zolt

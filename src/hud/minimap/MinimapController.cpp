@@ -1,0 +1,297 @@
+#include "hud/minimap/MinimapController.h"
+
+#include "core/events/Events.h"
+#include "core/log/Q7Debug.h"
+#include "feed/model/MatchFacts.h"
+#include "hud/minimap/FeMapFow.h"
+#include "match/registry/MatchUnits.h"
+#include "match/units/GeUnit.h"
+#include "tables/lookup/TableLookup.h"
+
+#include <ranges>
+
+namespace zolt {
+
+namespace {
+
+constexpr int kVisionTurns = 60; // a point's vision is renewed in one of so many passes
+
+Vector2 PlaceOf(const BeShareMapPointData& point) { return {point.fPosX, point.fPosY}; }
+
+BeShareMapPointData PointOf(const GeUnit& unit)
+{
+    return {0, unit.GetID(), static_cast<int>(unit.GetTypeID()), unit.GetCamp(), unit.GetX(), unit.GetY()};
+}
+
+bool IsBoss(const UnitTable& row)
+{
+    return row.uiProperty & (UNIT_PROPERTY_ISBOSS | UNIT_PROPERTY_FINALBOSS);
+}
+
+bool IsCreateSamllMap(const GeUnit& unit)
+{
+    return !unit.HasProperty(UNIT_PROPERTY_YINCANG) && !unit.HasUnitGuankaFlag(BUGF_HIDESMALLMAP) &&
+           !unit.HasFlag(BUF_TEMPSUMMONNOTCONTROL) && !unit.HasFlag(BUF_TEMPGHOSTNOTCONTROL) &&
+           !unit.IsDividMan() && !unit.IsGhost();
+}
+
+bool IsShowSamllMap(const GeUnit& unit)
+{
+    if (unit.IsHide()) return false;
+    return !unit.HasFlag(BUF_HASINVISIBLE) ||
+           unit.Sight.IsVisibleToCamp(RaceData().GetSelfCamp()) != kHiddenFromCamp;
+}
+
+/// Its icon stays as it was put, seen or not.
+bool StandsStill(const GeUnit& unit)
+{
+    if (RaceData().IsGuanQiaMap()) return false;
+    if (unit.IsBuilding() || unit.IsShop()) return true;
+    return RaceData().IsRaceMap() && unit.IsMonster() && unit.GetTypeID() != MinimapController::iMumaId;
+}
+
+} // namespace
+
+uint32_t MinimapClassOf(const UnitTable& row, uint32_t unitClass)
+{
+    return IsBoss(row) ? uint32_t{UNIT_CLASSTYPE_BOSS} : unitClass;
+}
+
+void MinimapController::Init()
+{
+    using C = MinimapController;
+    DeInit();
+    m_events.Add(events::AddUnit, bind<&C::AddUnit>(this));
+    m_events.Add(events::AddBossUnit, bind<&C::AddUnit>(this));
+    m_events.Add(events::DelUnit, bind<&C::ClearTaskState>(this));
+    m_events.Add(events::UpdateMapUnit, bind<&C::UpdateMapUnit>(this));
+    m_events.Add(events::UpdateLocalPlayer, bind<&C::UpdateLocalPlayer>(this));
+    if (RaceData().IsGuanQiaMap()) {
+        m_events.Add(events::UpdateTaskState, bind<&C::UpdateTaskState>(this));
+        m_events.Add(events::ClearTaskState, bind<&C::ClearTaskState>(this));
+        m_events.Add(events::OnChangeCamp, bind<&C::OnChangeCamp>(this));
+    }
+    if (RaceData().IsShowHeroMap()) m_events.Add(events::UpdateBackTypeID, bind<&C::UpdateBackTypeID>(this));
+}
+
+void MinimapController::DeInit()
+{
+    m_events.Clear();
+    m_uiMap = nullptr;
+    for (std::vector<int>* ids : {&m_aHeros, &m_aOtherUnits, &m_aStaticUnits, &m_aSodSoldierPoints})
+        ids->clear();
+    m_aOtherMapPoints.Clear();
+    m_akOtherUnitVision.Clear();
+    m_iUpdateVisionCount = 0;
+    m_monsters = {};
+}
+
+void MinimapController::OnGameStart(MinimapView* view)
+{
+    if (!m_uiMap) m_uiMap = view;
+}
+
+bool MinimapController::Enlist(int id, bool isHero, bool isShop)
+{
+    std::vector<int>& ids = isHero ? m_aHeros : isShop ? m_aStaticUnits : m_aOtherUnits;
+    if (std::ranges::count(ids, id) > 0) return false;
+    ids.push_back(id);
+    return true;
+}
+
+void MinimapController::AddUnit(GeUnit& unit)
+{
+    if (!IsCreateSamllMap(unit)) return;
+    const uint32_t typeBeforeMorph = unit.GetUnitBeforeMorphUnitTypeId();
+    const UnitTable* row = typeBeforeMorph != 0 ? GetUnitTable(typeBeforeMorph) : unit.GetUnitTableData();
+    if (!row) return Q7Debug::LogError(Format("单位配置为空:{0}", unit.GetTypeID()));
+
+    const uint32_t ownClass = unit.Row().uiClassType;
+    if (!Enlist(unit.GetID(), unit.IsHero(), ownClass == UNIT_CLASSTYPE_SHOP)) return;
+    if (ownClass == UNIT_CLASSTYPE_MONST && !AdmitMonster(unit, *row)) return;
+    View().AddObservationTarget(unit.GetID(), MinimapClassOf(*row, unit.GetClass()), unit.GetCamp(),
+                                WorldPositionOf(unit.GetPosition()), row->kMapIcon);
+}
+
+/// Whether it gets an icon.
+bool MinimapController::AdmitMonster(const GeUnit& unit, const UnitTable& row)
+{
+    if (m_monsters.AddMonster(PointOf(unit))) m_monsters.DeleteMonster(View(), unit.GetPosition());
+    if (RaceData().IsRaceMap()) return IsBoss(row) || unit.GetTypeID() == iMumaId;
+    if (RaceData().IsZhanChangMap())
+        View().AddMonsterFlag(unit.GetID(), unit.GetTypeID(), unit.GetX(), unit.GetY(), unit.GetX(),
+                              unit.GetY());
+    return true;
+}
+
+void MinimapController::UpdateMapUnit(const BeShareMapPointData& mapPointData)
+{
+    const BeShareMapPointData& point = mapPointData;
+    if (point.iChangeFlag & BSMPCF_TYPEID) {
+        if (!AddMapPoint(point)) return;
+        View().UpdateTypeID(point);
+    }
+    if (point.iChangeFlag & BSMPCF_CAMP) View().UpdateCamp(point);
+    if (point.iChangeFlag & BSMPCF_POS) {
+        View().UpdateObservationTargetPos(point.iID, 0, WorldPositionOf(PlaceOf(point)),
+                                          static_cast<uint32_t>(point.iTypeID));
+        if (BeShareMapPointData* stored = m_aOtherMapPoints.Find(point.iID)) {
+            stored->fPosX = point.fPosX;
+            stored->fPosY = point.fPosY;
+        }
+    }
+    if (point.iChangeFlag & BSMPCF_DELETE) RemoveMapPoint(point.iID);
+}
+
+/// False when the rest of the record is to be passed over.
+bool MinimapController::AddMapPoint(const BeShareMapPointData& point)
+{
+    const UnitTable* row = GetUnitTable(static_cast<uint32_t>(point.iTypeID));
+    if (!row) return true;
+
+    const uint32_t kind = row->uiClassType;
+    if (kind == UNIT_CLASSTYPE_MONST) {
+        m_monsters.AddMonster(point);
+        if (RaceData().IsRaceMap()) return false;
+    } else if (!Enlist(point.iID, kind == UNIT_CLASSTYPE_HERO, kind == UNIT_CLASSTYPE_SHOP)) {
+        return false;
+    }
+    if (kind == UNIT_CLASSTYPE_SOLIDER || kind == UNIT_CLASSTYPE_MACHINE)
+        m_aSodSoldierPoints.push_back(point.iID);
+
+    View().AddObservationTarget(point.iID, MinimapClassOf(*row, kind), point.iCamp,
+                                WorldPositionOf(PlaceOf(point)), row->kMapIcon);
+    if (!IsInOwnSight(PlaceOf(point))) View().SetObservationTargetActive(point.iID, false);
+    m_aOtherMapPoints[point.iID] = point;
+    return true;
+}
+
+void MinimapController::RemoveMapPoint(int id)
+{
+    const BeShareMapPointData* monster = m_monsters.GetMonsterData(id);
+    const UnitTable* row = monster ? GetUnitTable(static_cast<uint32_t>(monster->iTypeID)) : nullptr;
+    if (!monster || (row && row->uiClassType == UNIT_CLASSTYPE_BOSS)) return DelUnit(id);
+    m_monsters.AddPendingDeletion(*monster);
+    m_monsters.ForgetMonster(id);
+}
+
+void MinimapController::DelUnit(int unitID)
+{
+    for (std::vector<int>* ids : {&m_aOtherUnits, &m_aHeros, &m_aStaticUnits})
+        if (std::erase(*ids, unitID) > 0) break;
+    m_aOtherMapPoints.Remove(unitID);
+    std::erase(m_aSodSoldierPoints, unitID);
+    View().DelObservationTarget(unitID);
+    ReleaseUnitVision(unitID);
+}
+
+void MinimapController::Update()
+{
+    if (!m_uiMap) return;
+    if (RaceData().IsRaceMap()) m_monsters.UpdateFlags(View());
+    for (const int id : m_walked = m_aHeros)
+        UpdateUnitInMiniMap(id);
+    if (m_kSlowUpdateTimer.bIsPassed()) UpdateSlowly();
+    m_monsters.DeleteSeenMonsters(View());
+
+    m_iUpdateVisionCount = (m_iUpdateVisionCount + 1) % kVisionTurns;
+    if (RaceData().IsNoFogMap()) return;
+    for (const int id : m_aSodSoldierPoints)
+        if (const BeShareMapPointData* point = m_aOtherMapPoints.Find(id)) UpdateUnitVision(*point);
+}
+
+void MinimapController::UpdateSlowly()
+{
+    m_kSlowUpdateTimer.Reset();
+    for (const int id : m_aSodSoldierPoints)
+        if (const BeShareMapPointData* point = m_aOtherMapPoints.Find(id))
+            View().SetObservationTargetActive(id, IsInOwnSight(PlaceOf(*point)));
+
+    m_walked = m_aOtherUnits;
+    if (RaceData().IsGuanQiaMap())
+        m_walked.insert(m_walked.end(), m_aStaticUnits.begin(), m_aStaticUnits.end());
+    for (size_t i = m_walked.size(); i-- > 0;)
+        UpdateUnitInMiniMap(m_walked[i]);
+}
+
+void MinimapController::UpdateUnitInMiniMap(int unitID)
+{
+    if (const GeUnit* unit = FindUnit(unitID))
+        unit->IsDead() ? UpdateDeadUnit(*unit) : UpdateLivingUnit(*unit);
+    else if (!m_aOtherMapPoints.Contains(unitID))
+        DelUnit(unitID);
+}
+
+void MinimapController::UpdateLivingUnit(const GeUnit& unit)
+{
+    if (StandsStill(unit)) return;
+    const bool isSeen = IsInOwnSight(unit) && IsShowSamllMap(unit);
+    View().SetObservationTargetActive(unit.GetID(), isSeen);
+    if (isSeen)
+        View().UpdateObservationTargetPos(unit.GetID(), unit.GetFace(), WorldPositionOf(unit.GetPosition()),
+                                          unit.GetTypeID());
+}
+
+void MinimapController::UpdateDeadUnit(const GeUnit& unit)
+{
+    const int id = unit.GetID();
+    if (unit.IsHero() || unit.HasProperty(UNIT_PROPERTY_REBORN))
+        return View().SetObservationTargetActive(id, false);
+    if (!unit.IsMonster()) return DelUnit(id);
+    if (!IsInOwnSight(unit)) return m_monsters.AddPendingDeletion(PointOf(unit));
+
+    if (RaceData().IsRaceMap()) {
+        m_monsters.ForgetMonster(id);
+        m_monsters.DeleteMonsterFlag(View());
+    }
+    m_monsters.DeleteMonster(View(), id);
+    DelUnit(id);
+}
+
+void MinimapController::UpdateUnitVision(const BeShareMapPointData& point)
+{
+    if (FindUnit(point.iID)) return ReleaseUnitVision(point.iID); // the unit brings its own
+    if (point.iID % kVisionTurns != m_iUpdateVisionCount || point.iCamp != RaceData().GetSelfCamp()) return;
+
+    void* const* vision = m_akOtherUnitVision.Find(point.iID);
+    if (!DllInterfaceMgr::GeVisionMgr_UpdateUnitVision(point.iID, point.fPosX, point.fPosY, point.iCamp,
+                                                       vision ? *vision : nullptr, -1, true))
+        m_akOtherUnitVision.Remove(point.iID);
+}
+
+void MinimapController::ReleaseUnitVision(int iUnitID)
+{
+    void* const* vision = m_akOtherUnitVision.Find(iUnitID);
+    if (!vision) return;
+    DllInterfaceMgr::GeVisionMgr_ReleaseUnitVision(iUnitID, RaceData().GetSelfCamp(), *vision);
+    m_akOtherUnitVision.Remove(iUnitID);
+}
+
+void MinimapController::RelinkBegin()
+{
+    m_walked = m_aSodSoldierPoints;
+    m_walked.insert(m_walked.end(), m_aOtherUnits.begin(), m_aOtherUnits.end());
+    for (size_t i = m_walked.size(); i-- > 0;)
+        if (!FindUnit(m_walked[i])) DelUnit(m_walked[i]);
+}
+
+void MinimapController::RelinkEnd()
+{
+    m_monsters.RefreshMonster(View());
+    UpdateLocalPlayer(); // the own camp may have come while other units had none yet
+}
+
+void MinimapController::UpdateBackTypeID(GeUnit& kUnit)
+{
+    View().UpdateTypeID(
+        {.iID = kUnit.GetID(), .iTypeID = static_cast<int>(kUnit.GetUnitBeforeMorphUnitTypeId())});
+}
+
+void MinimapController::UpdateLocalPlayer()
+{
+    for (const std::vector<int>* ids : {&m_aHeros, &m_aStaticUnits, &m_aOtherUnits})
+        for (const int id : *ids)
+            if (GeUnit* unit = FindUnit(id)) OnChangeCamp(*unit);
+}
+
+} // namespace zolt

@@ -1,0 +1,146 @@
+#include "hud/minimap/MinimapEffects.h"
+
+#include "core/events/Events.h"
+#include "core/log/Q7Debug.h"
+#include "feed/model/MatchFacts.h"
+#include "host/ui/Canvas.h"
+#include "match/effects/GeEffect.h"
+#include "match/registry/MatchUnits.h"
+#include "match/units/GeUnit.h"
+#include "platform/audio/GeFModAudioManager.h"
+#include "ui/helpers/RectTransformEx.h"
+#include "ui/helpers/RenderOrder.h"
+#include "ui/helpers/UIEffect.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr std::string_view kSignal = "UI_minimap";
+constexpr std::string_view kCachedEffects[] = {"UI_minimap_S032", "UI_minimap_S058", kSignal, "UI_minimap2",
+                                               "UI_xiaodituTAFANG"};
+constexpr uint32_t kSignalSound = 10119;
+constexpr float kSignalSeconds = 2;
+constexpr int kShortestAim = 2000;
+constexpr float kArrowHead = 20;
+
+/// The parent of the effects has its pivot where the map's points count from.
+void PutAt(host::Node& effect, Vector2 mapPoint) { effect.SetLocalPosition({mapPoint.x, mapPoint.y, 0}); }
+
+/// For what it has of particles and meshes.
+void SortOverWindow(host::Node& effect)
+{
+    const host::Canvas* window = effect.GetInParents<host::Canvas>();
+    effect.GetOrAdd<UIEffectSort>().SetSort(window ? window->sortingOrder + 1 : 0);
+}
+
+} // namespace
+
+void MinimapEffects::Init(host::Node& window)
+{
+    using E = MinimapEffects;
+    m_view = BindView<View>(window);
+    RectTransformEx::Hide(m_view.mTaskImg.Get());
+    CancelMiniMapIndicator();
+    for (const std::string_view name : kCachedEffects) {
+        host::Node* effect = UIEffect::Load(name);
+        if (!effect) continue;
+        effect->SetActive(false);
+        Adopt(*effect);
+        m_DictCacheRect[name] = effect;
+    }
+
+    m_events.Add(events::MiniMapIndicator, bind<&E::MiniMapIndicator>(this));
+    m_events.Add(events::CancelMiniMapIndicator, bind<&E::CancelMiniMapIndicator>(this));
+    m_events.Add(events::AddMapShowEffect, bind<&E::OnAddMapShowEffect>(this));
+    m_events.Add(events::DelMapShowEffect, bind<&E::OnDelMapShowEffect>(this));
+    m_events.Add(events::UpDateMapPos, bind<&E::UpdateMapPos>(this));
+    m_events.Add(events::ShowTaskFindFlag, bind<&E::OnShowTaskFindFlag>(this));
+}
+
+void MinimapEffects::Adopt(host::Node& effect) const
+{
+    effect.SetParent(m_view.m_DynamicParent.Get(), false);
+}
+
+void MinimapEffects::ShowOnUnit(int unitTagetId, std::string_view kEffectName, float durationTime)
+{
+    if (const GeUnit* unit = FindUnit(unitTagetId))
+        ShowAtPoint({unit->GetDisplayX(), unit->GetDisplayY()}, kEffectName, durationTime);
+}
+
+void MinimapEffects::ShowAtPoint(Vector2 point, std::string_view kEffectName, float durationTime)
+{
+    ShowMiniMapEffectByMapPosition(ToMap(point), kEffectName, durationTime);
+}
+
+void MinimapEffects::ShowMiniMapEffectByMapPosition(Vector2 mapPoint, std::string_view kEffectName,
+                                                    float durationTime)
+{
+    const Ref<host::Node>* cached = m_DictCacheRect.Find(kEffectName);
+    if (!cached)
+        return Q7Debug::LogErrorFormat("ShowMiniMapEffectByMapPosition failed, kEffectName:{0} not in cache",
+                                       kEffectName);
+    host::Node& effect = (*cached)->Clone(m_view.m_DynamicParent.Get());
+    PutAt(effect, mapPoint);
+    effect.SetActive(true);
+    SortOverWindow(effect);
+    effect.DestroyLater(durationTime);
+}
+
+void MinimapEffects::ShowSignalEffect(int unitTagetId)
+{
+    if (unitTagetId < 1) return;
+    GeFModAudioManager::Instance().PlaySound(kSignalSound);
+    ShowOnUnit(unitTagetId, kSignal, kSignalSeconds);
+}
+
+void MinimapEffects::OnAddMapShowEffect(GeEffect& effect)
+{
+    if (m_MapShowEffect.Contains(effect.GetID())) return;
+    const std::string name(effect.GetModelResHigh());
+    host::Node* node = UIEffect::TakePooledEffect(name);
+    if (!node) return Q7Debug::LogErrorFormat("AddMapShowEffect failed, kEffectPath:{0}", name);
+
+    Adopt(*node);
+    SortOverWindow(*node);
+    node->SetLocalDegrees({0, 0, WithCurrentCamera(m_geometry).DegreesOf(effect.GetFace())});
+    m_MapShowEffect.Add(effect.GetID(), {name, node});
+    UpdateMapPos(effect);
+}
+
+void MinimapEffects::UpdateMapPos(GeEffect& effect)
+{
+    if (const ShownEffect* shown = m_MapShowEffect.Find(effect.GetID()))
+        PutAt(*shown->node, ToMap({effect.GetPosX(), effect.GetPosY()}));
+}
+
+void MinimapEffects::OnDelMapShowEffect(int id)
+{
+    if (!m_MapShowEffect.Contains(id)) return;
+    const ShownEffect shown = m_MapShowEffect.At(id);
+    m_MapShowEffect.Remove(id);
+    UIEffect::ReturnPooledEffect(shown.name, *shown.node);
+}
+
+void MinimapEffects::MiniMapIndicator(float angle, int slot)
+{
+    const MatchUnit* self = RaceData().GetSelfUnit();
+    const int distance = RaceData().GetSpellDistance(slot, -1);
+    if (!self || distance < kShortestAim) return;
+
+    host::RectTransform& arrow = m_view.m_MapIndicator->GetRect();
+    m_view.m_MapIndicator->SetEnabled(true);
+    arrow.Owner().SetLocalDegrees({0, 0, WithCurrentCamera(m_geometry).DegreesOf(angle)});
+    arrow.SetSizeDelta(
+        {arrow.SizeDelta().x, static_cast<float>(distance) / 100 * m_geometry.scale.x + kArrowHead});
+    arrow.SetAnchoredPosition(ToMap({self->GetX(), self->GetY()}));
+}
+
+void MinimapEffects::OnShowTaskFindFlag(bool show, int x, int y)
+{
+    RectTransformEx::UISetActive(m_view.mTaskImg.Get(), show);
+    m_view.mTaskImg->SetAnchoredPosition(ToMap({static_cast<float>(x), static_cast<float>(y)}));
+}
+
+} // namespace zolt

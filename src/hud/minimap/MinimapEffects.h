@@ -1,0 +1,57 @@
+#pragma once
+
+#include "base/containers/OrderedMap.h"
+#include "core/events/Subscriptions.h"
+#include "host/ui/Image.h"
+#include "hud/minimap/MinimapGeometry.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+class GeEffect;
+
+/// What passes over the minimap: signals, the pictures of far-flying skills, the aim of a long one, and the
+/// mark of a task. Points are logic centimetres, times seconds.
+class MinimapEffects : public Living
+{
+public:
+    explicit MinimapEffects(const MinimapGeometry& geometry) : m_geometry(geometry) {}
+    void Init(host::Node& window);
+
+    void ShowOnUnit(int unitTagetId, std::string_view kEffectName, float durationTime);
+    void ShowAtPoint(Vector2 point, std::string_view kEffectName, float durationTime);
+    void ShowMiniMapEffectByMapPosition(Vector2 mapPoint, std::string_view kEffectName, float durationTime);
+    void ShowSignalEffect(int unitTagetId);
+
+    void MiniMapIndicator(float angle, int slot);
+    void CancelMiniMapIndicator() { m_view.m_MapIndicator->SetEnabled(false); }
+    void OnShowTaskFindFlag(bool show, int x, int y);
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Node> m_DynamicParent = Child("DynamicNode");
+        Ref<host::Image> m_MapIndicator = Child("MapIndicator");
+        Ref<host::RectTransform> mTaskImg = Child("DynamicNode/TaskImg");
+    };
+
+    struct ShownEffect
+    {
+        std::string name;
+        Ref<host::Node> node;
+    };
+
+    Vector2 ToMap(Vector2 point) const { return WithCurrentCamera(m_geometry).ToMap(point / 100); }
+    void Adopt(host::Node& effect) const;
+    void OnAddMapShowEffect(GeEffect& effect);
+    void UpdateMapPos(GeEffect& effect);
+    void OnDelMapShowEffect(int id);
+
+    const MinimapGeometry& m_geometry;
+    View m_view;
+    OrderedMap<std::string, Ref<host::Node>> m_DictCacheRect;
+    OrderedMap<int, ShownEffect> m_MapShowEffect;
+    Subscriptions m_events;
+};
+
+} // namespace zolt

@@ -1,0 +1,79 @@
+#include "hud/minimap/MinimapGeometry.h"
+
+#include "base/math/Angles.h"
+#include "base/math/Numbers.h"
+#include "feed/model/MatchFacts.h"
+#include "match/camera/FeGamera.h"
+
+namespace zolt {
+
+namespace {
+
+Vector2 TurnedAbout(Vector2 centre, Vector2 point, float radians)
+{
+    const Vector2 away = point - centre;
+    const float angle = std::atan2(away.y, away.x) + radians;
+    return centre + Vector2{std::cos(angle), std::sin(angle)} * Length(away);
+}
+
+} // namespace
+
+MinimapGeometry MinimapGeometry::OfArea(const Rect& area)
+{
+    MinimapGeometry geometry;
+    geometry.mapSize = area.Size();
+    geometry.scale = {ratio(kWidth, area.width), ratio(kHeight, area.height)};
+    geometry.offset = Vector2{area.x, area.y} * geometry.scale;
+    return geometry;
+}
+
+MinimapGeometry MinimapGeometry::Fitted(Vector2 mapSize)
+{
+    const float longer = std::max(mapSize.x, mapSize.y);
+    MinimapGeometry geometry;
+    if (mapSize.x <= 0 || mapSize.y <= 0) return geometry;
+    geometry.mapSize = mapSize;
+    geometry.shape = mapSize / longer;
+    geometry.offset = (Vector2{1, 1} - geometry.shape) * Vector2{kWidth, kHeight} / 2;
+    geometry.scale = Vector2{kWidth, kHeight} / longer;
+    return geometry;
+}
+
+Vector2 MinimapGeometry::ToMap(Vector2 ground) const
+{
+    if (roll) ground = TurnedAbout(mapSize / 2, ground + offset / 2, -*roll);
+    return offset + (ground - lock) * scale;
+}
+
+Vector2 MinimapGeometry::ToGround(Vector2 boxPoint) const
+{
+    const Vector2 inMap = boxPoint + Vector2{0, kHeight} - offset;
+    const Vector2 ground = lock + Vector2{ratio(inMap.x, scale.x), ratio(inMap.y, scale.y)};
+    return roll ? TurnedAbout(mapSize / 2, ground, *roll) - offset / 2 : ground;
+}
+
+Vector2 MinimapGeometry::LimitPos(Vector2 boxPoint, Vector2 markerSize) const
+{
+    const auto within = [](float value, float low, float high) {
+        return std::max(low, std::min(value, high));
+    };
+    const Vector2 half = markerSize / 2;
+    return {within(boxPoint.x, half.x - offset.x, shape.x * kWidth + offset.x - half.x),
+            within(boxPoint.y, half.y - kHeight, offset.y - half.y)};
+}
+
+float MinimapGeometry::DegreesOf(float radians) const
+{
+    return radians * 180 / kPi - 90 + (roll ? 180.0f : 0.0f);
+}
+
+MinimapGeometry WithCurrentCamera(MinimapGeometry geometry)
+{
+    const FeGamera& camera = FeGamera::Instance();
+    geometry.lock = Vector2{camera.GetLockLeft(), camera.GetLockBottom()} / 100;
+    geometry.roll = std::nullopt;
+    if (RaceData().IsRaceRollCamera()) geometry.roll = RaceData().GetRaceRollCameraDegree();
+    return geometry;
+}
+
+} // namespace zolt

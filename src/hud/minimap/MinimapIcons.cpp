@@ -1,0 +1,315 @@
+#include "hud/minimap/MinimapIcons.h"
+
+#include "core/log/Q7Debug.h"
+#include "core/resources/GameResource.h"
+#include "feed/model/MatchFacts.h"
+#include "host/scene/Template.h"
+#include "hud/bars/CampOrder.h"
+#include "hud/minimap/MinimapController.h"
+#include "match/registry/MatchUnits.h"
+#include "match/units/GeUnit.h"
+#include "tables/lookup/TableLookup.h"
+#include "ui/helpers/AtlasSprites.h"
+#include "ui/helpers/RectTransformEx.h"
+#include "ui/touch/EventTriggerListener.h"
+
+namespace zolt {
+
+namespace {
+
+using SpritePtr = std::shared_ptr<host::Sprite>;
+
+constexpr int kUnlistedId = std::numeric_limits<int>::max();
+constexpr CampSprites mTmpIconBg{"tx_bg_01", "tx_bg_02", "tx_bg_03", "tx_bg_04"};
+constexpr std::string_view kTaskSprites[] = {"map_renwu01", "map_renwu02", "map_renwu"}; // by state, from 1
+
+bool IsSoldier(uint32_t classType)
+{
+    return classType == UNIT_CLASSTYPE_SOLIDER || classType == UNIT_CLASSTYPE_MACHINE;
+}
+
+SpritePtr SoldierSprite(int camp)
+{
+    return RaceSprite(camp == RaceData().GetSelfCamp() ? "own_xiaobing" : "enemy_xiaobing");
+}
+
+/// Null where the atlas has none of that name.
+SpritePtr FindRaceSprite(std::string_view name)
+{
+    const auto atlas = GameResource::LoadSpriteAtlas(GameResource::ATLAS_RACE);
+    return atlas ? atlas->Find(name) : nullptr;
+}
+
+/// In the colour of its side, where there is such a one.
+SpritePtr GetIcon(int camp, std::string_view name)
+{
+    constexpr int kFirstNeutralCamp = 13;
+    if (camp < kFirstNeutralCamp)
+        if (SpritePtr sided =
+                FindRaceSprite(Format("{0}{1}", camp == RaceData().GetSelfCamp() ? "own_" : "enemy_", name)))
+            return sided;
+    return name.empty() ? nullptr : RaceSprite(name);
+}
+
+void SetHeroIconBg(host::Image& background, int id, int camp)
+{
+    const GeRaceData& race = RaceData();
+    const bool isOwn = camp == race.GetSelfCamp();
+    std::string_view name =
+        SpriteOfCamp(AsSeenBy(race.GetSelfCamp(), mTmpIconBg), camp, isOwn ? "" : mTmpIconBg[0]);
+    if (race.IsPeachForrestMap()) name = mTmpIconBg[isOwn ? 0 : 1];
+    if (isOwn && id == race.GetLocalPlayerLogicID()) name = "tx_own";
+    if (!name.empty()) background.SetSprite(RaceSprite(name));
+}
+
+/// Without a sprite there is nothing to see.
+void ShowAtNativeSize(host::Image& image, SpritePtr sprite)
+{
+    image.SetEnabled(sprite != nullptr);
+    image.SetSprite(std::move(sprite));
+    if (image.GetSprite()) image.SetNativeSize();
+}
+
+Vector3 MiddleOf(float x1, float y1, float x2, float y2)
+{
+    return WorldPositionOf(Vector2{x1 + x2, y1 + y2} / 2);
+}
+
+/// Null, and logged, where there is none.
+const UnitTable* RowOf(const BeShareMapPointData& point)
+{
+    const UnitTable* row = GetUnitTable(static_cast<uint32_t>(point.iTypeID));
+    if (!row) Q7Debug::LogError(Format("配置为空: {0}", point.iTypeID));
+    return row;
+}
+
+} // namespace
+
+void MinimapIcons::UIMiniIcon::Show(bool isShown) const
+{
+    RectTransformEx::UISetActive(&root->GetRect(), isShown);
+}
+
+void MinimapIcons::Init(host::Node& window)
+{
+    m_view = BindView<View>(window);
+    const auto soldier = GameResource::Load<host::Template>("UI/UICommon", "SoldierIcon");
+    m_soldiers.source = &need(soldier.get(), "the icon of soldiers").Root().Clone(m_view.mSoldierNode.Get());
+    m_soldiers.source->SetActive(false);
+    m_soldiers.parent = m_view.mSoldierNode;
+    m_heroes.source = m_view.mIconMateSelf;
+    m_heroes.parent = m_view.mHeroNode;
+    m_others.source = m_view.mIconMate;
+    m_others.parent = m_view.mMonsterNode;
+
+    std::vector<UIMiniIcon> inAdvance(m_soldiers.limit);
+    for (UIMiniIcon& icon : inAdvance) {
+        icon = Take(UNIT_CLASSTYPE_SOLIDER, {});
+        icon.Show(false);
+    }
+    m_soldiers.spare = std::move(inAdvance);
+}
+
+MinimapIcons::Pool& MinimapIcons::PoolOf(uint32_t classType)
+{
+    return classType == UNIT_CLASSTYPE_HERO ? m_heroes : IsSoldier(classType) ? m_soldiers : m_others;
+}
+
+MinimapIcons::UIMiniIcon MinimapIcons::Take(uint32_t classType, Vector3 worldPos)
+{
+    Pool& pool = PoolOf(classType);
+    UIMiniIcon icon;
+    if (pool.spare.empty()) {
+        host::Node& node = pool.source->Clone(pool.parent.Get());
+        const host::Node* head = node.Find("HeroIcon");
+        icon = {node.Get<host::Image>(), (head ? *head : node).Get<host::Image>()};
+        node.SetActive(true);
+    } else {
+        icon = pool.spare.back();
+        pool.spare.pop_back();
+    }
+    icon.m_ClassType = classType;
+    icon.Show(true);
+    Place(icon, worldPos);
+    return icon;
+}
+
+/// It lies below the others.
+MinimapIcons::UIMiniIcon MinimapIcons::TakeMarker(uint32_t classType, Vector3 worldPos, SpritePtr sprite)
+{
+    const UIMiniIcon icon = Take(classType, worldPos);
+    ShowAtNativeSize(*icon.m_Head, std::move(sprite));
+    icon.Node().SetAsFirstSibling();
+    return icon;
+}
+
+void MinimapIcons::Recycle(OrderedMap<int, UIMiniIcon>& icons, int id)
+{
+    if (!icons.Contains(id)) return;
+    const UIMiniIcon icon = icons.At(id);
+    icons.Remove(id);
+    std::erase(mClickIconList, icon.root);
+
+    Pool& pool = PoolOf(icon.m_ClassType);
+    if (pool.spare.size() > pool.limit) return icon.Node().Destroy();
+    icon.root->touchable = false;
+    icon.Show(false);
+    pool.spare.push_back(icon);
+}
+
+void MinimapIcons::Place(const UIMiniIcon& icon, Vector3 worldPos) const
+{
+    icon.root->GetRect().SetAnchoredPosition(WithCurrentCamera(m_geometry).ToMap({worldPos.x, worldPos.z}));
+}
+
+void MinimapIcons::AddClickIcon(const UIMiniIcon& icon, int id)
+{
+    icon.Node().SetName(std::to_string(id));
+    const uint32_t kind = icon.m_ClassType;
+    if (kind != UNIT_CLASSTYPE_HERO && kind != UNIT_CLASSTYPE_BUILDING && kind != UNIT_CLASSTYPE_BOSS) return;
+    EventTriggerListener::Get(icon.Node()).onClick = onClick;
+    icon.root->touchable = m_takesClicks;
+    mClickIconList.push_back(icon.root);
+}
+
+void MinimapIcons::EnableCilckIcon(bool isEnabled)
+{
+    m_takesClicks = isEnabled;
+    for (const Ref<host::Image>& image : mClickIconList)
+        image->touchable = isEnabled;
+}
+
+host::Node* MinimapIcons::FindIcon(int id) const
+{
+    const UIMiniIcon* icon = mObservationTargets.Find(id);
+    return icon ? &icon->Node() : nullptr;
+}
+
+void MinimapIcons::AddObservationTarget(int nObjID, uint32_t classType, int camp, Vector3 worldPos,
+                                        std::string_view szPrefabName)
+{
+    if (mObservationTargets.Contains(nObjID)) return;
+
+    UIMiniIcon icon;
+    if (classType == UNIT_CLASSTYPE_HERO) {
+        icon = Take(classType, worldPos);
+        icon.m_Head->SetSprite(RaceSprite(szPrefabName));
+        SetHeroIconBg(*icon.root, nObjID, camp);
+        icon.Node().SetAsLastSibling();
+    } else if (IsSoldier(classType)) {
+        icon = Take(classType, worldPos);
+        icon.m_Head->SetSprite(SoldierSprite(camp));
+    } else {
+        icon = TakeMarker(classType, worldPos, GetIcon(camp, szPrefabName));
+    }
+    if (classType == UNIT_CLASSTYPE_BOSS) onBossAdded(nObjID);
+    AddClickIcon(icon, nObjID);
+    if (nObjID != kUnlistedId) mObservationTargets.Add(nObjID, icon);
+}
+
+void MinimapIcons::DelObservationTarget(int nObjID)
+{
+    Recycle(mObservationTargets, nObjID);
+    Recycle(m_MonsterMap, nObjID);
+}
+
+void MinimapIcons::SetObservationTargetActive(int nObjID, bool bIsActive)
+{
+    if (bIsActive && RaceData().IsGuanQiaMap() && mTaskFlagMap.Contains(nObjID)) return;
+    if (const UIMiniIcon* icon = mObservationTargets.Find(nObjID)) icon->Show(bIsActive);
+}
+
+void MinimapIcons::UpdateObservationTargetPos(int nObjID, float, Vector3 worldPos, uint32_t typeID)
+{
+    const UIMiniIcon* icon = mObservationTargets.Find(nObjID);
+    if (!icon) return;
+    const bool isPlainMonster =
+        icon->m_ClassType == UNIT_CLASSTYPE_MONST && typeID != MinimapController::iMumaId;
+    if (!isPlainMonster || !RaceData().IsRaceMap()) Place(*icon, worldPos);
+}
+
+void MinimapIcons::UpdateTypeID(const BeShareMapPointData& point)
+{
+    const UnitTable* row = RowOf(point);
+    const UIMiniIcon* icon = mObservationTargets.Find(point.iID);
+    if (row && icon && row->uiClassType == UNIT_CLASSTYPE_HERO)
+        icon->m_Head->SetSprite(RaceSprite(row->kMapIcon));
+}
+
+void MinimapIcons::UpdateCamp(const BeShareMapPointData& point)
+{
+    if (const UnitTable* row = RowOf(point)) ShowCamp(point.iID, *row, row->uiClassType, point.iCamp);
+}
+
+void MinimapIcons::UpdateCamp(const GeUnit& unit)
+{
+    const uint32_t typeBeforeMorph = unit.GetUnitBeforeMorphUnitTypeId();
+    const UnitTable* row = typeBeforeMorph != 0 ? GetUnitTable(typeBeforeMorph) : unit.GetUnitTableData();
+    if (!row) return Q7Debug::LogErrorFormat("配置为空 ID:{0}", unit.GetTypeID());
+    ShowCamp(unit.GetID(), *row, unit.GetClass(), unit.GetCamp());
+}
+
+void MinimapIcons::ShowCamp(int id, const UnitTable& row, uint32_t classType, int camp)
+{
+    const UIMiniIcon* icon = mObservationTargets.Find(id);
+    if (!icon) return;
+    if (MinimapClassOf(row, classType) == UNIT_CLASSTYPE_HERO)
+        SetHeroIconBg(*icon->root, id, camp);
+    else if (!IsSoldier(classType))
+        icon->m_Head->SetSprite(GetIcon(camp, row.kMapIcon));
+    else if (IsSoldier(icon->m_ClassType))
+        icon->m_Head->SetSprite(SoldierSprite(camp));
+    else
+        Q7Debug::LogError(Format("单位不存在：{0}", id));
+}
+
+void MinimapIcons::AddMonsterFlag(const MonsterPointConfig& config)
+{
+    const UIMiniIcon flag = TakeMarker(
+        UNIT_CLASSTYPE_MONST, MiddleOf(config.x1, config.y1, config.x2, config.y2), RaceSprite("map_guai2"));
+    flag.Show(false);
+    m_RaceMonsterList.emplace_back(&config, flag);
+}
+
+void MinimapIcons::ShowMonsterFlag(const MonsterPointConfig& config, bool isShown)
+{
+    for (const auto& [camp, flag] : m_RaceMonsterList)
+        if (camp == &config) flag.Show(isShown);
+}
+
+void MinimapIcons::AddMonsterFlag(int nObjID, uint32_t uTypeID, float fx1, float fy1, float fx2, float fy2)
+{
+    const UnitTable* row = GetUnitTable(uTypeID);
+    if (!row || m_MonsterMap.Contains(nObjID)) return;
+    const UIMiniIcon flag = TakeMarker(MinimapClassOf(*row, UNIT_CLASSTYPE_MONST),
+                                       MiddleOf(fx1, fy1, fx2, fy2), FindRaceSprite(row->kMapIcon));
+    AddClickIcon(flag, nObjID);
+    m_MonsterMap.Add(nObjID, flag);
+}
+
+void MinimapIcons::AddTaskFlag(int nObjID, float fx, float fy, int state)
+{
+    if (!mTaskFlagMap.Contains(nObjID)) {
+        const UIMiniIcon flag = Take(UNIT_CLASSTYPE_MONST, WorldPositionOf({fx, fy}));
+        flag.Node().SetParent(m_view.mTaskNode.Get(), false);
+        mTaskFlagMap.Add(nObjID, flag);
+    }
+    UpdateTaskFlag(nObjID, state);
+}
+
+void MinimapIcons::UpdateTaskFlag(int nObjID, int state)
+{
+    const UIMiniIcon* flag = mTaskFlagMap.Find(nObjID);
+    if (flag && state == 0) {
+        flag->Node().Destroy();
+        mTaskFlagMap.Remove(nObjID);
+        SetObservationTargetActive(nObjID, true);
+    } else if (flag && state >= 1 && state <= std::ssize(kTaskSprites)) {
+        ShowAtNativeSize(*flag->m_Head, RaceSprite(kTaskSprites[state - 1]));
+    } else if (!flag && state != 0) {
+        if (const GeUnit* unit = FindUnit(nObjID)) AddTaskFlag(nObjID, unit->GetX(), unit->GetY(), state);
+        SetObservationTargetActive(nObjID, false);
+    }
+}
+
+} // namespace zolt

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "base/Handler.h"
+#include "base/containers/OrderedMap.h"
+#include "host/ui/Image.h"
+#include "hud/minimap/MinimapGeometry.h"
+#include "hud/minimap/MinimapView.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+struct UnitTable;
+
+/// The icons and flags on the minimap, with their pools.
+class MinimapIcons final : public MinimapView
+{
+public:
+    explicit MinimapIcons(const MinimapGeometry& geometry) : m_geometry(geometry) {}
+    void Init(host::Node& window);
+
+    /// With the icon's node, which is named by its unit's id.
+    Handler<host::Node&> onClick;
+    /// A boss has got its icon.
+    Handler<int> onBossAdded;
+    /// Of heroes, buildings and bosses.
+    void EnableCilckIcon(bool isEnabled);
+    /// Null for an id without one.
+    host::Node* FindIcon(int id) const;
+
+    void AddObservationTarget(int nObjID, uint32_t classType, int camp, Vector3 worldPos,
+                              std::string_view szPrefabName) override;
+    void DelObservationTarget(int nObjID) override;
+    void SetObservationTargetActive(int nObjID, bool bIsActive) override;
+    void UpdateObservationTargetPos(int nObjID, float face, Vector3 worldPos, uint32_t typeID) override;
+    void UpdateTypeID(const BeShareMapPointData& point) override;
+    void UpdateCamp(const BeShareMapPointData& point) override;
+    void UpdateCamp(const GeUnit& unit) override;
+    void AddMonsterFlag(const MonsterPointConfig& config) override;
+    void AddMonsterFlag(int nObjID, uint32_t uTypeID, float fx1, float fy1, float fx2, float fy2) override;
+    void ShowMonsterFlag(const MonsterPointConfig& config, bool isShown) override;
+    void AddTaskFlag(int nObjID, float fx, float fy, int state);
+    void UpdateTaskFlag(int nObjID, int state) override;
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Node> mIconMate = Child("StaticNode/ModelNode");
+        Ref<host::Node> mIconMateSelf = Child("StaticNode/IconBg");
+        Ref<host::Node> mHeroNode = Child("HeroNode");
+        Ref<host::Node> mSoldierNode = Child("SoldierNode");
+        Ref<host::Node> mMonsterNode = Child("MonsterNode");
+        Ref<host::Node> mTaskNode = Child("TaskNode");
+    };
+
+    struct UIMiniIcon
+    {
+        Ref<host::Image> root; // behind a hero's head, in the colour of its camp
+        Ref<host::Image> m_Head;
+        uint32_t m_ClassType = 0;
+
+        host::Node& Node() const { return root->Owner(); }
+        void Show(bool isShown) const;
+    };
+
+    struct Pool
+    {
+        size_t limit = 0;
+        Ref<host::Node> source = {}, parent = {};
+        std::vector<UIMiniIcon> spare = {};
+    };
+
+    Pool& PoolOf(uint32_t classType);
+    UIMiniIcon Take(uint32_t classType, Vector3 worldPos);
+    UIMiniIcon TakeMarker(uint32_t classType, Vector3 worldPos, std::shared_ptr<host::Sprite> sprite);
+    void Recycle(OrderedMap<int, UIMiniIcon>& icons, int id);
+    void Place(const UIMiniIcon& icon, Vector3 worldPos) const;
+    void AddClickIcon(const UIMiniIcon& icon, int id);
+    void ShowCamp(int id, const UnitTable& row, uint32_t classType, int camp);
+
+    const MinimapGeometry& m_geometry;
+    View m_view;
+    Pool m_heroes{3}, m_soldiers{60}, m_others{60};
+    OrderedMap<int, UIMiniIcon> mObservationTargets, mTaskFlagMap, m_MonsterMap;
+    std::vector<std::pair<const MonsterPointConfig*, UIMiniIcon>> m_RaceMonsterList;
+    std::vector<Ref<host::Image>> mClickIconList;
+    bool m_takesClicks = false;
+};
+
+} // namespace zolt

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "core/events/Subscriptions.h"
+#include "host/ui/PointerEvent.h"
+#include "host/ui/RectTransform.h"
+#include "hud/minimap/MinimapGeometry.h"
+#include "match/camera/CameraCommands.h"
+#include "match/dispatch/TeamSignal.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+class UIMinimap;
+
+enum class ClickMode
+{
+    Normal,
+    Signal
+};
+
+/// What touches do on the minimap: on the small one they move the camera, on the big one they signal to the
+/// team or aim a skill. Also keeps the mark of the camera's focus. Points of the ground are metres.
+class MinimapInput : public Living
+{
+public:
+    MinimapInput(UIMinimap& window, const MinimapGeometry& geometry) : m_window(window), m_geometry(geometry)
+    {
+    }
+    void Init(host::Node& window);
+    /// With the milliseconds since the last pass.
+    void Update(float fDeltaTime);
+
+    // The camera leaves the hero for a point, follows that, and returns.
+    void OnMoveBegin(float x, float y);
+    void SetCameraFocus(float x, float y);
+    void DragEndMoveMap();
+    // The same in logic centimetres
+    void DragBeginMoveMap(float x, float y) { OnMoveBegin(x / 100, y / 100); }
+    void DragMoveMap(float x, float y) { SetCameraFocus(x / 100, y / 100); }
+
+    // The mark of the focus
+    void ShowSignal(Vector2 boxPoint) { m_view.mSelectImage->SetAnchoredPosition(boxPoint); }
+    void UpdateSeleteImage(Vector2 boxPoint) { ShowSignal(LimitPos(boxPoint)); }
+    Vector2 LimitPos(Vector2 boxPoint) const
+    {
+        return m_geometry.LimitPos(boxPoint, m_view.mSelectImage->Size());
+    }
+
+    const host::RectTransform& MapBox() const { return *m_view.mMapBoxRect; }
+
+    void OnClickIcon(host::Node& go);
+    void OnClck_BtnSignal() { m_eClickMode = ClickMode::Signal; }
+
+private:
+    struct View : UIView
+    {
+        Ref<host::RectTransform> mMapBoxRect = Child("MapBox");
+        Ref<host::Node> mJumpMapImage = Child("MapBox/JumpImage");
+        Ref<host::RectTransform> mSelectImage = Child("MonsterNode/SelectImage");
+    };
+
+    Vector2 BoxPointOf(const host::PointerEvent& event) const;
+    Vector2 GroundOf(const host::PointerEvent& event) const;
+    bool IsOnMap(const host::PointerEvent& event) const;
+    void ClearWatchPoint();
+
+    void OnPointerDown_MapImage(host::PointerEvent& event);
+    void OnMapImageDrag(host::PointerEvent& event);
+    void OnPointerUp_MapImage(host::PointerEvent& event);
+    void OnClick_MapImage(host::Node& go, host::PointerEvent& event);
+    void Signal(SignalMessageType kind, int target, Vector2 logicPoint);
+
+    UIMinimap& m_window;
+    const MinimapGeometry& m_geometry;
+    View m_view;
+    const std::shared_ptr<CameraBindPosition> m_BindPos = std::make_shared<CameraBindPosition>();
+    ClickMode m_eClickMode = ClickMode::Normal;
+
+    bool isOnClick = false;
+    bool bStay = false; // the finger has rested, so that its trembling doesn't count
+    int lastStayTime = 0;
+    Vector2 m_lastFocus, m_lastDrag, m_lastWatchPoint;
+    float m_waitForNextSignal = 0; // milliseconds
+    Subscriptions m_events;
+};
+
+} // namespace zolt

@@ -1,0 +1,213 @@
+#include "hud/minimap/UIMinimap.h"
+
+#include "base/math/Numbers.h"
+#include "core/events/Raise.h"
+#include "core/log/Q7Debug.h"
+#include "core/resources/GameResource.h"
+#include "feed/model/MatchFacts.h"
+#include "hud/minimap/FeMapFow.h"
+#include "match/camera/FeGamera.h"
+#include "script/LuaManage.h"
+#include "tables/rows/MapInfoTable.h"
+#include "ui/helpers/AtlasSprites.h"
+#include "ui/touch/EventTriggerListener.h"
+#include "ui/windows/UIConfig.h"
+#include "ui/windows/UIManager.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr float kSmallAlpha = 0.7f;
+constexpr float kBigTouchRange = 3;
+
+/// In metres.
+Vector2 SizeOfGround()
+{
+    return Vector2{DllInterfaceMgr::GetGeMapDataFloat(UDK_GEMAPDATA_WIDTH),
+                   DllInterfaceMgr::GetGeMapDataFloat(UDK_GEMAPDATA_HEIGHT)} /
+           100;
+}
+
+} // namespace
+
+void UIMinimap::OnInit()
+{
+    using M = UIMinimap;
+    Bind(m_view);
+    Icons.Init(*gameObject);
+    Effects.Init(*gameObject);
+    Input.Init(*gameObject);
+    Icons.onClick = bind<&MinimapInput::OnClickIcon>(&Input);
+    Icons.onBossAdded = {this, [this](int id) {
+                             if (RaceData().IsWushuangOrGuanMap()) Effects.ShowSignalEffect(id);
+                         }};
+
+    m_BigBtnZoomPos = m_view.m_BtnZoom->GetRect().AnchoredPosition();
+    m_BigBtnSetPos = m_view.m_BtnSet->GetRect().AnchoredPosition();
+    m_view.m_BtnSet->onClick.Add(bind<&M::OpenGameSettingUI>(this));
+    m_view.m_BtnZoom->onClick.Add(bind<&M::UpdateMapMode>(this));
+    EventTriggerListener::Get(*m_view.m_MaskEvent).onClick = {this, [this](host::Node&) { UpdateMapMode(); }};
+    m_view.m_BtnSet->Owner().SetActive(!RaceData().IsWatching());
+    m_view.m_BtnZoom->Owner().SetActive(!RaceData().IsWatching());
+    SetMapMode(mMapMode);
+
+    OnFowTextureChanged(FeMapFow::Instance().GetFowMapTexture());
+    if (RaceData().IsNoFogMap()) ShowMapRaw(false);
+    if (const MapInfoTable* map = RaceData().GetMapInfoRes())
+        ShowPicture(map->kMiniMapIcon);
+    else
+        Q7Debug::LogError("mapinfo is null");
+
+    m_events.Add(events::ShowMapRaw, bind<&M::ShowMapRaw>(this));
+    m_events.Add(events::GotoSmallModel, bind<&M::GotoSmallModel>(this));
+    m_events.Add(events::MiniMapOnSelfCampChange, bind<&M::MiniMapOnSelfCampChange>(this));
+    m_events.Add(events::ChangeMiniMap, bind<&M::OnChangeMiniMap>(this));
+    if (RaceData().IsPeachForrestMap()) m_events.Add(events::CannotRelive, bind<&M::OnUnitRelive>(this));
+    FeMapFow::Instance().OnFowTextureChanged.Add(bind<&M::OnFowTextureChanged>(this));
+}
+
+void UIMinimap::OnFinialize()
+{
+    FeMapFow::Instance().OnFowTextureChanged.Remove(bind<&UIMinimap::OnFowTextureChanged>(this));
+}
+
+void UIMinimap::AddMiniMapEffect(int unitTagetId, std::string_view kEffectName, float durationTime)
+{
+    if (auto* minimap = RaceUI<UIMinimap>())
+        minimap->Effects.ShowOnUnit(unitTagetId, kEffectName, durationTime);
+}
+
+void UIMinimap::AddMiniMapEffect(Vector2 point, std::string_view kEffectName, float durationTime)
+{
+    if (auto* minimap = RaceUI<UIMinimap>()) minimap->Effects.ShowAtPoint(point, kEffectName, durationTime);
+}
+
+void UIMinimap::OnMapData()
+{
+    const MapInfoTable* map = RaceData().GetMapInfoRes();
+    const Vector2 ground = SizeOfGround();
+    host::RectTransform& fog = m_view.mRImage->GetRect();
+    if (map && map->fMapSize.At(0, -1) != -1) {
+        const Rect area{map->fMapSize.At(0), map->fMapSize.At(1), map->fMapSize.At(2), map->fMapSize.At(3)};
+        m_geometry = MinimapGeometry::OfArea(area);
+    } else {
+        m_geometry = MinimapGeometry::Fitted(ground);
+    }
+    // The fog lies over all the ground, and its rows run downwards.
+    const Vector2 size = ground * m_geometry.scale;
+    fog.SetAnchoredPosition(m_geometry.offset + size / 2);
+    fog.Owner().SetLocalScale({size.x / kWidth, -size.y / kHeight, 1});
+    MiniMapOnSelfCampChange();
+}
+
+Vector2 UIMinimap::WorldToMapPosition(Vector3 worldPos) const
+{
+    return WithCurrentCamera(m_geometry).ToMap({worldPos.x, worldPos.z});
+}
+
+Vector3 UIMinimap::MapToWorldPosition(Vector2 boxPoint) const
+{
+    const Vector2 ground = WithCurrentCamera(m_geometry).ToGround(boxPoint);
+    return {ground.x, 0, ground.y};
+}
+
+void UIMinimap::SetMapMode(UIMapMode mode)
+{
+    Raise(events::UIMinimap_SetMapMode, mMapMode, mode);
+    mMapMode = mode;
+    if (mode > UIMM_Cast) return;
+
+    if (mode != UIMM_Jump) LayOut(mode != UIMM_Small);
+    if (mode == UIMM_Small || mode == UIMM_Big) {
+        m_view.mJumpMapImage->SetColor({1, 1, 1, mode == UIMM_Big ? 1 : kSmallAlpha});
+        m_view.mHeroRaycaster->SetEnabled(mode == UIMM_Big);
+        m_view.mMonsteRaycaster->SetEnabled(mode == UIMM_Big);
+    }
+    Lua_Guide_OnSetMapModeCallback();
+}
+
+void UIMinimap::LayOut(bool isBig)
+{
+    const Vector3 scale = Vector3{1, 1, 1} * (isBig ? 1 : kSmallScale);
+    m_view.mMapBoxRect->SetAnchoredPosition(
+        (isBig ? m_view.mBigTranInfo : m_view.mSmallTranInfo)->AnchoredPosition());
+    m_view.mMapBoxRect->Owner().SetLocalScale(scale);
+    m_view.mBackGround->SetLocalScale(scale);
+    m_view.mCheckRaycasterRange->SetLocalScale(Vector3{1, 1, 1} * (isBig ? kBigTouchRange : 1));
+    m_view.m_MaskEvent->SetActive(isBig);
+    m_view.m_BtnZoom->GetRect().SetAnchoredPosition(isBig ? m_BigBtnZoomPos
+                                                          : m_view.smallZoomPlace->AnchoredPosition());
+    m_view.m_BtnSet->GetRect().SetAnchoredPosition(isBig ? m_BigBtnSetPos
+                                                         : m_view.smallSetPlace->AnchoredPosition());
+    m_view.zoomImage->SetSprite(RaceSprite(isBig ? "btn_narrow" : "btn_enlarge"));
+    Icons.EnableCilckIcon(isBig);
+}
+
+void UIMinimap::GotoSmallModel()
+{
+    if (mMapMode != UIMM_Small) SetMapMode(UIMM_Small);
+}
+
+void UIMinimap::UpdateMapMode()
+{
+    if (mMapMode == UIMM_Cast)
+        Raise(events::UI_Minimap_MapCastEvent, {.BoolParam = false});
+    else if (mMapMode != UIMM_Jump)
+        SetMapMode(mMapMode == UIMM_Small ? UIMM_Big : UIMM_Small);
+}
+
+void UIMinimap::ShowMapRaw(bool bshow)
+{
+    bShowRaw = bshow;
+    CloseFog(!bshow);
+}
+
+void UIMinimap::OnFowTextureChanged(std::shared_ptr<host::Texture> texture)
+{
+    if (!bShowRaw) return;
+    m_view.mRImage->SetEnabled(texture != nullptr);
+    m_view.mRImage->SetTexture(std::move(texture));
+}
+
+void UIMinimap::ShowPicture(std::string_view sprite)
+{
+    if (auto picture = GameResource::Load<host::Sprite>("UITex/MiniMap", sprite))
+        m_view.mJumpMapImage->SetSprite(std::move(picture));
+}
+
+void UIMinimap::OnChangeMiniMap(std::string_view sprite)
+{
+    ShowPicture(sprite);
+    const FeGamera& camera = FeGamera::Instance();
+    const Vector2 lock =
+        Vector2{camera.GetLockRight() - camera.GetLockLeft(), camera.GetLockTop() - camera.GetLockBottom()} /
+        100;
+    if (lock.x > 0 && lock.y > 0) m_geometry.scale = {kWidth / lock.x, kHeight / lock.y};
+}
+
+void UIMinimap::MiniMapOnSelfCampChange()
+{
+    if (!RaceData().IsRaceRollCamera()) return;
+    const Vector3 degrees{0, 0, -RaceData().GetRaceRollCameraDegree() * kDegreesPerRadian};
+    m_view.mJumpMapImage->Owner().SetLocalDegrees(degrees);
+    m_view.mRImage->Owner().SetLocalDegrees(degrees);
+}
+
+void UIMinimap::OnUnitRelive(int seat, bool cannotRelive)
+{
+    if (seat == RaceData().GetLocalPlayerIndex()) m_view.mJumpMapImage->touchable = !cannotRelive;
+}
+
+void UIMinimap::OpenGameSettingUI() { LuaManage::Instance().GameSettingOpenUI(); }
+
+void UIMinimap::RectTranDataCopy(host::RectTransform& selfTran, const host::RectTransform& targetTran)
+{
+    selfTran.SetAnchorMin(targetTran.AnchorMin());
+    selfTran.SetAnchorMax(targetTran.AnchorMax());
+    selfTran.SetPivot(targetTran.Pivot());
+    selfTran.SetSizeDelta(targetTran.SizeDelta());
+    selfTran.SetAnchoredPosition3D(targetTran.AnchoredPosition3D());
+}
+
+} // namespace zolt

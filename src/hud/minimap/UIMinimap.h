@@ -1,0 +1,88 @@
+#pragma once
+
+#include "host/controls/Button.h"
+#include "hud/minimap/MinimapEffects.h"
+#include "hud/minimap/MinimapIcons.h"
+#include "hud/minimap/MinimapInput.h"
+#include "hud/minimap/UIMapMode.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+/// The window of the minimap: the map's picture with the fog over it, small or big, and the parts that put
+/// things on it and take its touches.
+class UIMinimap : public UIBase
+{
+    MinimapGeometry m_geometry;
+
+public:
+    static constexpr float kWidth = MinimapGeometry::kWidth, kHeight = MinimapGeometry::kHeight;
+    static constexpr float kSmallScale = 0.5f;
+
+    MinimapIcons Icons{m_geometry};
+    MinimapEffects Effects{m_geometry};
+    MinimapInput Input{*this, m_geometry};
+
+    void OnInit() override;
+    void OnInitAfter() override { Show(); }
+    void OnUpdate(float fDeltaTime) override { Input.Update(fDeltaTime); }
+    void OnFinialize() override;
+
+    // When the match has a minimap. Points are logic centimetres, times seconds.
+    static void AddMiniMapEffect(int unitTagetId, std::string_view kEffectName, float durationTime);
+    static void AddMiniMapEffect(Vector2 point, std::string_view kEffectName, float durationTime);
+
+    /// Fits the picture to the map of the match.
+    void OnMapData();
+    Vector2 WorldToMapPosition(Vector3 worldPos) const;
+    Vector3 MapToWorldPosition(Vector2 boxPoint) const;
+    float GetMapUIWidth() const { return m_geometry.offset.x + m_geometry.shape.x * kWidth; }
+    float GetMapUIHeight() const { return m_geometry.shape.y * kHeight; }
+
+    UIMapMode GetMapMode() const { return mMapMode; }
+    void SetMapMode(UIMapMode mode);
+    void GotoSmallModel();
+    /// Between small and big; cancels a cast.
+    void UpdateMapMode();
+    Handler<> Lua_Guide_OnSetMapModeCallback;
+
+    void ShowMapRaw(bool bshow);
+    void CloseFog(bool bClose) { m_view.mRImage->Owner().SetActive(!bClose); }
+    void OnChangeMiniMap(std::string_view sprite);
+    void OpenGameSettingUI();
+    static void RectTranDataCopy(host::RectTransform& selfTran, const host::RectTransform& targetTran);
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Node> mBackGround = Child("BackGround");
+        Ref<host::RectTransform> mMapBoxRect = Child("MapBox");
+        Ref<host::Node> mCheckRaycasterRange = Child("MapBox/CheckRaycasterRange");
+        Ref<host::Image> mJumpMapImage = Child("MapBox/JumpImage");
+        Ref<host::RawImage> mRImage = Child("MapBox/mRawImage");
+        Ref<host::Raycaster> mHeroRaycaster = Child("HeroNode");
+        Ref<host::Raycaster> mMonsteRaycaster = Child("MonsterNode");
+        Ref<host::Node> m_MaskEvent = Child("MaskEvent");
+        Ref<host::Button> m_BtnSet = Child("BtnSet");
+        Ref<host::Button> m_BtnZoom = Child("Zoom");
+        Ref<host::Image> zoomImage = Child("Zoom");
+        // Where things stand in the other layout
+        Ref<host::RectTransform> mSmallTranInfo = Child("SmallTranInfo");
+        Ref<host::RectTransform> mBigTranInfo = Child("BigTranInfo");
+        Ref<host::RectTransform> smallZoomPlace = Child("ZoomPos");
+        Ref<host::RectTransform> smallSetPlace = Child("BtnSetPos");
+    };
+
+    void LayOut(bool isBig);
+    void ShowPicture(std::string_view sprite);
+    void OnFowTextureChanged(std::shared_ptr<host::Texture> texture);
+    void MiniMapOnSelfCampChange();
+    void OnUnitRelive(int seat, bool cannotRelive);
+
+    View m_view;
+    UIMapMode mMapMode = UIMM_Small;
+    Vector2 m_BigBtnZoomPos, m_BigBtnSetPos;
+    bool bShowRaw = true;
+};
+
+} // namespace zolt

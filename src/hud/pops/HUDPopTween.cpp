@@ -1,0 +1,63 @@
+#include "hud/pops/HUDPopTween.h"
+
+#include "core/nodes/GameObjectEx.h"
+#include "hud/bars/OverUnits.h"
+#include "match/camera/FollowTarget.h"
+
+namespace zolt {
+
+void HUDPopTween::OnAwake()
+{
+    m_onScreen = &Owner().Child(0);
+    m_Text = Owner().GetInChildren<host::Text>(true);
+    for (host::TweenAnimation* tween : Owner().GetAllInChildren<host::TweenAnimation>(true))
+        m_Animations.emplace_back(tween);
+    GameObjectEx::SetVisibleWithScale(m_onScreen.Get(), false);
+    if (m_Animations.empty()) return;
+
+    const auto way =
+        std::ranges::find_if(m_Animations, [](const auto& tween) { return !tween->path.empty(); });
+    (way != m_Animations.end() ? *way : m_Animations.front())
+        ->onComplete.Add(bind<&HUDPopTween::Finish>(this));
+}
+
+void HUDPopTween::Play()
+{
+    m_isPlaying = true;
+    GameObjectEx::SetVisibleWithScale(m_onScreen.Get(), true);
+    for (const auto& tween : m_Animations)
+        tween->Play();
+    if (m_Animations.empty())
+        m_withoutTween = Timer::Wait(m_secondsWithoutTween, bind<&HUDPopTween::Finish>(this), this, true);
+}
+
+void HUDPopTween::Finish()
+{
+    m_isPlaying = false;
+    GameObjectEx::SetVisibleWithScale(m_onScreen.Get(), false);
+    for (const auto& tween : m_Animations)
+        tween->Rewind();
+    m_onComplete();
+}
+
+void HUDPopTween::FollowCamera(const ScreenView& view) const
+{
+    m_onScreen->SetPosition(view.Project(Owner().Position()));
+}
+
+void HUDPopCustomTween::Init(std::string_view kText, float fTime, Vector3 pos, BeFontEffectSize eFontSize,
+                             int iFollowTarget)
+{
+    const bool isBig = eFontSize == BFES_BIG || eFontSize == BFES_CHARACTER || eFontSize == BFES_BIG_NEW;
+    SetValue(kText);
+    SetPostion(pos);
+    Owner().GetOrAdd<FollowTarget>().SetTarget(iFollowTarget, pos.y);
+    m_Text->SetFontSize(isBig ? 4.5f : 3.5f); // the template scales it up
+    m_secondsWithoutTween = fTime;
+    for (const auto& tween : m_Animations) {
+        tween->duration = fTime;
+        tween->delay = 0;
+    }
+}
+
+} // namespace zolt

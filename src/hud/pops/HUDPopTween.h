@@ -1,0 +1,58 @@
+#pragma once
+
+#include "base/flow/Timer.h"
+#include "host/text/Text.h"
+#include "host/tween/TweenAnimation.h"
+#include "hud/pops/PopAnimation.h"
+
+namespace zolt {
+
+class ScreenView;
+
+enum BeFontEffectSize : int
+{
+    BFES_SMALL,
+    BFES_BIG,
+    BFES_CHARACTER,
+    BFES_BIG_NEW
+};
+
+/// A number over a unit. Its node stands in the scene; its first child is kept where the camera sees that,
+/// and holds the text with the template's tweens. So all numbers are drawn at once, by one canvas.
+class HUDPopTween : public PopAnimation
+{
+public:
+    void OnAwake() override;
+    void Play() override;
+
+    /// Called when the tween that moves it has ended, or else the first.
+    void SetComplete(Handler<> callback) { m_onComplete = std::move(callback); }
+    void SetValue(std::string_view str) { m_Text->SetText(str); }
+    void SetPostion(Vector3 v) { Owner().SetPosition(v); }
+    bool IsPlaying() const { return m_isPlaying; }
+    void FollowCamera(const ScreenView& view) const;
+
+protected:
+    Ref<host::Text> m_Text;
+    std::vector<Ref<host::TweenAnimation>> m_Animations;
+    float m_secondsWithoutTween = 1;
+
+private:
+    void Finish();
+
+    Ref<host::Node> m_onScreen;
+    Handler<> m_onComplete;
+    TimerSlot m_withoutTween;
+    bool m_isPlaying = false;
+};
+
+/// A text that the simulation asks for, for as long as it says.
+class HUDPopCustomTween : public HUDPopTween
+{
+public:
+    /// The time is in seconds.
+    void Init(std::string_view kText, float fTime, Vector3 pos, BeFontEffectSize eFontSize,
+              int iFollowTarget);
+};
+
+} // namespace zolt

@@ -1,0 +1,215 @@
+#include "hud/pops/PopMessageManager.h"
+
+#include "base/containers/CommonObjPool.h"
+#include "core/log/Q7Debug.h"
+#include "core/resources/GameResource.h"
+#include "feed/model/MatchFacts.h"
+#include "host/draw/Layers.h"
+#include "host/scene/Template.h"
+#include "host/ui/Canvas.h"
+#include "hud/bars/OverUnits.h"
+#include "match/camera/CameraManager.h"
+#include "match/effects/GeEffectMgr.h"
+#include "match/registry/MatchUnits.h"
+#include "match/units/GeUnit.h"
+#include "platform/audio/GeFModAudioManager.h"
+#include "tables/rows/SkillTable.h"
+#include "tables/texts/TableTexts.h"
+
+namespace zolt {
+
+namespace {
+
+using Pooled = Ref<host::Node>;
+using Pools = CommonObjPoolMgr<Pooled>;
+
+constexpr int kSortingOrder = -2; // over the bars, below the windows
+constexpr int kEffectMilliseconds = 3000;
+constexpr int kCoinsModel = 5;
+constexpr uint32_t kCoinsSound = 10042;
+
+bool MaySee(const GeUnit& attacker, const GeUnit& defender, int type)
+{
+    if (type != BSDT_GOLDEN)
+        return IsOwnCamp(defender) || defender.Sight.IsVisibleToCamp(attacker.GetCamp()) != kHiddenFromCamp;
+    const GeUnit* hero = FindLocalHero();
+    return hero && (hero == &attacker || hero->GetPlayer() == attacker.GetPlayer());
+}
+
+void ShowCriticalHit(const GeUnit& attacker, const GeUnit& defender, int seat)
+{
+    const Vector2 way = defender.GetPosition() - attacker.GetPosition();
+    GeEffectMgr::Instance().AddClientEffect(kEffectMilliseconds, RaceData().GetCrititleEffect(seat),
+                                            defender.GetID(), defender.GetX(), defender.GetY(),
+                                            defender.GetCamp(), std::atan2(way.y, way.x));
+}
+
+void ShowCoins(const GeUnit& defender)
+{
+    const uint32_t kind = defender.Row().uiClassType;
+    const MatchUnit* self = RaceData().GetSelfUnit();
+    if (!self ||
+        (kind != UNIT_CLASSTYPE_SOLIDER && kind != UNIT_CLASSTYPE_MACHINE && kind != UNIT_CLASSTYPE_MONST))
+        return;
+    GeEffectMgr::Instance().AddClientEffect(kEffectMilliseconds, kCoinsModel, 0, defender.GetX(),
+                                            defender.GetY(), self->GetCamp());
+    GeFModAudioManager::Instance().PlaySound(kCoinsSound, defender.GetX(), defender.GetY());
+}
+
+/// Hides a pop and gives it back; one that has outlived its pool goes.
+void Recycle(HUDPopTween& pop, const std::string& style)
+{
+    if (!Pools::Instance().AllPool().Contains(style)) return pop.Owner().Destroy();
+    pop.Show(false);
+    Pools::Instance().Release(style, &pop.Owner());
+}
+
+} // namespace
+
+template<class Pop>
+void PopMessageManager::RegisterPool(std::string_view style)
+{
+    // The pool only refers to its master, so the template is kept here while the pool has it.
+    const auto source = std::make_shared<std::shared_ptr<host::Template>>();
+    const auto create = [source](const std::string& name) -> Pooled {
+        *source = GameResource::Load<host::Template>("UI/UI_3DPrefab/PopTextMesh", name);
+        return *source ? &(*source)->Root() : nullptr;
+    };
+    const auto clone = [name = std::string(style)](const Pooled& master) -> Pooled {
+        PopMessageManager& manager = Instance();
+        Pop& pop = master->Clone(&manager.Owner()).GetOrAdd<Pop>();
+        pop.SetComplete({&pop, [&pop, name] { Recycle(pop, name); }});
+        pop.Show(false);
+        std::erase(manager.m_pops, nullptr);
+        manager.m_pops.emplace_back(&pop);
+        return &pop.Owner();
+    };
+    const auto destroy = [source](const Pooled& object, bool isOrginObject) {
+        isOrginObject ? source->reset() : object->Destroy();
+    };
+    Pools::Instance().RegistRes(std::string(style), create, clone, destroy);
+}
+
+void PopMessageManager::RegisterPools()
+{
+    for (const std::string_view style : {HUDHpMessage_Attack, HUDHpMessage_AddHp, HUDHpMessage_Mofa,
+                                         HUDHpMessage_Absolute, HUDHpMessage_Money, HUDHpMessage_Ordinary,
+                                         HUDHpMessage_Exp, HUDHpMessage_FlyUp, HUDHpMessage_FlyUp2})
+        RegisterPool<HUDPopTween>(style);
+    for (const std::string_view style : {HUDHpMessage_Static, HUDCustomMessage_Text})
+        RegisterPool<HUDPopCustomTween>(style);
+}
+
+void PopMessageManager::OnCreate()
+{
+    Owner().layer = host::Layers::kUi;
+    Owner().GetOrAdd<host::RectTransform>();
+    Owner().GetOrAdd<host::CanvasScaler>().fitsBoth = true;
+    Owner().GetOrAdd<host::Canvas>().sortingOrder = kSortingOrder;
+}
+
+void PopMessageManager::OnLateFrame()
+{
+    const ScreenView view;
+    for (const Ref<HUDPopTween>& pop : m_pops)
+        if (pop && pop->IsPlaying()) pop->FollowCamera(view);
+}
+
+std::string_view PopMessageManager::StyleOf(int iType, int iSubType)
+{
+    switch (iType) {
+    case BSDT_DAMAGE:
+        if (iSubType == SKILL_ATTACKTYPE_ABSOLUTE) return HUDHpMessage_Absolute;
+        for (const int plain : {SKILL_ATTACKTYPE_NORMAL, SKILL_ATTACKTYPE_PIERCE, SKILL_ATTACKTYPE_HERO,
+                                SKILL_ATTACKTYPE_SKILL})
+            if (iSubType == plain) return HUDHpMessage_Ordinary;
+        return {};
+    case BSDT_CRITILE:
+        if (iSubType == SKILL_ATTACKTYPE_NORMAL) return HUDHpMessage_Attack;
+        return iSubType == SKILL_ATTACKTYPE_MAGIC ? HUDHpMessage_Mofa : std::string_view();
+    case BSDT_ADD_LIFE:
+        return HUDHpMessage_AddHp;
+    case BSDT_GOLDEN:
+        return HUDHpMessage_Money;
+    case BSDT_EXP:
+        return HUDHpMessage_Exp;
+    case BSDT_SHIELDDAMAGE:
+    case BSDT_DENY:
+    case BSDT_AVOID:
+        return HUDHpMessage_Ordinary;
+    default:
+        return {};
+    }
+}
+
+std::string PopMessageManager::GetTextMeshCritNum(std::string_view critNum, std::string_view critIcon)
+{
+    std::string text = GameResource::IsValidPath(critIcon) ? Format("<sprite={0}>", critIcon) : "";
+    for (const char digit : critNum)
+        text += Format("<sprite={0}>", digit);
+    return text;
+}
+
+bool PopMessageManager::IsOutScreen(Vector3 pos)
+{
+    const ScreenView view;
+    return !view.Shows(view.Project(pos));
+}
+
+void PopMessageManager::AddPop(GeUnit& pkAttacker, GeUnit& pkDefence, int iType, int iSubType,
+                               std::string_view fValue, int iShareExp)
+{
+    const std::string_view style = StyleOf(iType, iSubType);
+    if (style.empty() || pkDefence.IsOutScreen() || !MaySee(pkAttacker, pkDefence, iType)) return;
+
+    const Vector3 pos = pkDefence.Body.GetAttachPosition("Origin_Ref");
+    if (style == HUDHpMessage_Attack) {
+        const int seat = RaceData().GetPlayerSeatByID(pkAttacker.GetID());
+        ShowMessage(style, pos, GetTextMeshCritNum(fValue, RaceData().GetCritileIconEffect(seat)));
+        ShowCriticalHit(pkAttacker, pkDefence, seat);
+    } else if (iType == BSDT_EXP) {
+        ShowMessage(style, pos, std::to_string(iShareExp));
+    } else if (iType == BSDT_DENY) {
+        ShowMessage(style, pos, GetText("LR787"));
+    } else if (iType == BSDT_AVOID) {
+        ShowMessage(style, pos, GetText("LR802"));
+        if (pkAttacker.GetWeaponType() == 0) pkAttacker.Voice.PlayAttackedSound();
+    } else {
+        ShowMessage(style, pos, fValue);
+        if (iType == BSDT_GOLDEN && !IsOutScreen(pos)) ShowCoins(pkDefence);
+    }
+}
+
+template<class Pop>
+Pop* PopMessageManager::GetHudPopTweenCache(std::string_view messageType)
+{
+    const Pooled node = Pools::Instance().Get(std::string(messageType));
+    Pop* pop = node ? node->Get<Pop>() : nullptr;
+    if (pop)
+        pop->Show(true);
+    else
+        Q7Debug::LogErrorFormat("资源不存在{0}", messageType);
+    return pop;
+}
+
+void PopMessageManager::ShowMessage(std::string_view messageType, Vector3 pos, std::string_view kMessage)
+{
+    if (kMessage.empty() || !CameraManager::Instance().GetMainCamera()) return;
+    HUDPopTween* pop = GetHudPopTweenCache<HUDPopTween>(messageType);
+    if (!pop) return;
+    pop->SetPostion(pos);
+    pop->SetValue(kMessage);
+    pop->Play();
+}
+
+void PopMessageManager::ShowCustomMessage(std::string_view messageType, std::string_view kMessage,
+                                          float fTime, Vector3 pos, BeFontEffectSize eSize, int iFollowTarget)
+{
+    if (kMessage.empty() || !CameraManager::Instance().GetMainCamera() || IsOutScreen(pos)) return;
+    HUDPopCustomTween* pop = GetHudPopTweenCache<HUDPopCustomTween>(messageType);
+    if (!pop) return;
+    pop->Init(kMessage, fTime / 1000, pos, eSize, iFollowTarget);
+    pop->Play();
+}
+
+} // namespace zolt

@@ -1,0 +1,106 @@
+#include "hud/pops/UINpcBubble.h"
+
+#include "core/events/Events.h"
+#include "core/frame/UpdateMgr.h"
+#include "core/log/Q7Debug.h"
+#include "feed/model/MatchFacts.h"
+#include "hud/bars/OverUnits.h"
+#include "hud/status/UITipMapMechanism.h"
+#include "match/registry/MatchUnits.h"
+#include "match/units/GeUnit.h"
+#include "ui/helpers/UITween.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr float kFadeSeconds = 1.5f;
+constexpr Vector2 kPadding{23, 25};
+
+} // namespace
+
+void BubbleItem::Show(std::string_view text, float duration, Handler<> onFaded)
+{
+    Owner().SetActive(true);
+    host::Text& label =
+        need(Common::FindChildComponent<host::Text>(&Owner(), "Text"), "the text of a bubble");
+    label.SetText(text);
+    const float width = std::min(std::ceil(label.PreferredSize().x), MaxFilterWidth);
+    label.GetRect().SetSizeDelta({width, 1});
+    label.GetRect().SetSizeDelta({width, label.PreferredSize().y});
+    GetRect().SetSizeDelta(label.GetRect().Size() + kPadding);
+
+    auto& group = Owner().GetOrAdd<host::CanvasGroup>();
+    group.alpha = 1;
+    m_fadeTween = UITween::Play(host::FadeTo(group, 0, kFadeSeconds),
+                                {.delay = duration, .onComplete = std::move(onFaded)});
+}
+
+void BubbleItem::Hide()
+{
+    m_fadeTween.Kill();
+    Owner().SetActive(false);
+}
+
+void UINpcBubble::OnInit()
+{
+    m_BubbleTemplate = &need(FindChild("template"), "the template of bubbles");
+    m_events.Add(events::DelUnit, bind<&UINpcBubble::HideBubble>(this));
+    UpdateMgr::Instance().Add("UINpcBubble.UpdateBubblePos", bind<&UINpcBubble::UpdateBubblePos>(this),
+                              UpdateFramerate::Fastest);
+}
+
+void UINpcBubble::OnInitAfter()
+{
+    if (RaceData().IsGuanQiaMap() || RaceData().IsZhanChangMap()) Show();
+}
+
+void UINpcBubble::OnFinialize()
+{
+    UpdateMgr::Instance().Remove(bind<&UINpcBubble::UpdateBubblePos>(this), UpdateFramerate::Fastest);
+}
+
+void UINpcBubble::ShowBubble(int iNpc, float duration, std::string_view NpcText, uint32_t iResID)
+{
+    if (!FindUnit(iNpc))
+        return Q7Debug::LogWarning(
+            Format("Npc冒泡消息警告,NPC单位逻辑ID存在但未有GameObject实例,ID:{0}", iNpc));
+    const std::optional<std::string> text =
+        iResID != 0 ? FindClientText(static_cast<int>(iResID)) : std::string(NpcText);
+    if (!text)
+        return Q7Debug::LogError(Format("Cannot Find Text in ClientTextRaceTable,Text Index:{0}", iResID));
+
+    BubbleOf(iNpc).Show(*text, duration, {this, [this, iNpc] { HideBubble(iNpc); }});
+    UpdateBubblePos(0);
+}
+
+BubbleItem& UINpcBubble::BubbleOf(int iNpc)
+{
+    Ref<BubbleItem>& bubble = m_bubbleDic[iNpc];
+    if (bubble) return *bubble;
+    if (m_bubbleCache.empty())
+        return *(bubble = &m_BubbleTemplate->Clone(gameObject.Get()).GetOrAdd<BubbleItem>());
+    bubble = m_bubbleCache.back();
+    m_bubbleCache.pop_back();
+    return *bubble;
+}
+
+void UINpcBubble::HideBubble(int iNpc)
+{
+    if (!m_bubbleDic.Contains(iNpc)) return;
+    const Ref<BubbleItem> bubble = m_bubbleDic.At(iNpc);
+    m_bubbleDic.Remove(iNpc);
+    bubble->Hide();
+    m_bubbleCache.size() < MAX_BUBBLECACHE_NUM ? m_bubbleCache.push_back(bubble) : bubble->Owner().Destroy();
+}
+
+void UINpcBubble::UpdateBubblePos(float)
+{
+    if (m_bubbleDic.IsEmpty()) return;
+    const ScreenView view;
+    for (const auto& [id, bubble] : m_bubbleDic)
+        if (const GeUnit* unit = FindUnit(id))
+            bubble->Owner().SetPosition(view.Project(PointOver(*unit, unit->GetUnitBubbleHeight())));
+}
+
+} // namespace zolt

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "base/containers/OrderedMap.h"
+#include "host/text/Text.h"
+#include "host/tween/Tween.h"
+#include "host/ui/Canvas.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+class GeUnit;
+class ScreenView;
+
+/// A speech bubble that is as large as its text, stays for a time and fades.
+class BubbleItem : public host::UiComponent
+{
+public:
+    static constexpr float MaxFilterWidth = 150; // a longer text wraps
+
+    /// The duration is in seconds.
+    void Show(std::string_view text, float duration, Handler<> onFaded);
+    void Hide();
+
+private:
+    host::TweenSlot m_fadeTween;
+};
+
+/// The speech bubbles over units, at most one over each.
+class UINpcBubble : public UIBase
+{
+public:
+    static constexpr size_t MAX_BUBBLECACHE_NUM = 15;
+
+    void OnInit() override;
+    void OnInitAfter() override;
+    void OnFinialize() override;
+
+    /// For so many seconds. A client text, where iResID names one, takes the place of NpcText.
+    void ShowBubble(int iNpc, float duration, std::string_view NpcText, uint32_t iResID);
+    void HideBubble(int iNpc);
+
+private:
+    BubbleItem& BubbleOf(int iNpc);
+    void UpdateBubblePos(float);
+
+    Ref<host::Node> m_BubbleTemplate;
+    OrderedMap<int, Ref<BubbleItem>> m_bubbleDic;
+    std::vector<Ref<BubbleItem>> m_bubbleCache;
+};
+
+} // namespace zolt

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "base/containers/OrderedMap.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+class GeUnit;
+
+/// A name plate over each shop.
+class UINpcName : public UIBase
+{
+public:
+    static constexpr float ITEM_OFFSET_X = 70;
+
+    void OnInit() override;
+    void OnInitAfter() override { Show(); }
+    void OnFinialize() override;
+
+    static bool IsUnitVisible(const GeUnit& pkUnit);
+    /// With a margin of ITEM_OFFSET_X pixels.
+    static bool IsInScreen(Vector3 unitPos);
+
+private:
+    void OnUnitAdd(GeUnit& pkUnit);
+    void OnUnitDel(int iUnitID);
+    void UpdateNameItemPos(float);
+
+    Ref<host::Node> m_NameTemplate;
+    OrderedMap<int, Ref<host::Node>> m_nameItemDic;
+};
+
+} // namespace zolt

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "base/flow/Timer.h"
+#include "host/controls/Button.h"
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+/// One line that a unit says, with its head and name. A tap closes it and tells the match.
+class UINpcTalk : public UIBase
+{
+public:
+    static constexpr std::string_view DefaultIcon = "U002";
+
+    void OnInit() override;
+
+    /// For so many seconds, in place of the line before.
+    void AddOneTalk(int iNpc, int iRemoveTime, std::string_view content);
+    void FinishCurrentTalk();
+    void OnBodyButtonClick();
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Button> bodyButton = ChildWithAdded("Body");
+        Ref<host::Image> m_Icon = Child("Body/IconBox/icon");
+        Ref<host::Text> m_npcName = Child("Body/npcName");
+        Ref<host::Text> m_ContentText = Child("Body/content");
+    };
+
+    View m_view;
+    std::optional<int> m_speaker;
+    TimerSlot m_curTimer;
+};
+
+} // namespace zolt

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "host/motion/ParticleSystem.h"
+#include "hud/buttons/UIAttackButton.h"
+
+#include <array>
+#include <vector>
+
+namespace zolt {
+
+enum AttackOperateType : int32_t;
+
+/// The four buttons of the attack area: which of them the map has, what they ask of the attack operate, and
+/// how the one that was pressed last stands out.
+class AttackButtons : public Living
+{
+public:
+    static constexpr int AttackBtnEffectPoolCount = 5;
+
+    Ref<UIAttackButton> Main;
+    Ref<UIAttackBaseButton> BuBing, FanBu; // finish off an enemy soldier, or one's own
+    Ref<UIAttackBaseButton> AutoSwitch;
+    std::array<Ref<UIAttackBaseButton>, 4> AttackButtonList;
+    std::vector<Ref<host::ParticleSystem>> AttackBtnEffectPool;
+    bool IsActive = false; // one of them stands out
+
+    void Init(host::Node& panel, UIJoyStick& stick);
+    void InitUiStyle();
+    void UpdateSort(int sort);
+    void OnUpdate(float fDeltaTime);
+
+    void OnClickAttackBtn(UIAttackBaseButton& pressed);
+    void PlayAttackEffect(host::Node* parent, float scale);
+
+private:
+    void Connect(UIAttackBaseButton& button, std::function<AttackOperateType()> type, float effectScale);
+    void ConnectSwitch();
+    void ShowAutoAttack();
+    void FillEffectPool(host::Node& panel);
+
+    float m_elapsed = 0; // milliseconds since the press
+};
+
+} // namespace zolt

@@ -1,0 +1,124 @@
+#include "hud/skills/DropAreas.h"
+
+#include "core/nodes/Common.h"
+#include "feed/model/MatchFacts.h"
+#include "hud/skills/ItemSlots.h"
+#include "tables/rows/SkillTable.h"
+#include "ui/helpers/AtlasSprites.h"
+#include "ui/helpers/RectTransformEx.h"
+#include "ui/touch/EventTriggerListener.h"
+
+namespace zolt {
+
+namespace {
+
+bool CanBeCastOnSelf(int dataIndex)
+{
+    const SkillTable* row = dataIndex >= 0 ? RaceData().GetSkillTable(dataIndex) : nullptr;
+    return row && row->uiTargetType & SKILL_TARGETTYPE_SELF && row->uiOperateType == SKILL_OPERATETYPE_DANTI;
+}
+
+} // namespace
+
+bool DropAreas::Area::Contains(Vector2 point) const
+{
+    return RectTransformEx::IsPointHit(image->GetRect(), point);
+}
+
+void DropAreas::Init(host::Node& panel, UIJoyStick& stick, ItemSlots& slots)
+{
+    const auto find = [&panel](const char* name) {
+        const Area area{&need(Common::FindChildGetComponentAnyway<host::Image>(&panel, name), name)};
+        area.Show(false);
+        return area;
+    };
+    m_cancel = find("cancelSkillButton");
+    m_self = find("skillJoy/spellToSelfButton");
+    m_beginSwap = find("itemChangePositionBtn");
+    m_endSwap = find("itemCancelChangePositionBtn");
+    m_plainGround = RaceSprite("skill_range");
+    m_cancellingGround = RaceSprite("skill_range02");
+    m_stickGround = stick.Owner().Get<host::Image>();
+    m_slots = &slots;
+
+    using A = DropAreas;
+    EventTriggerListener::Get(m_endSwap.image->Owner()).onUp =
+        bind<&A::OnUp_ItemCancelChangePositionBtn>(this);
+    slots.CancelItemSwapCallback = {this, [this] { m_endSwap.Show(false); }};
+    stick.RigisterJoyStickHandler(
+        bind<&A::SkillJoyStick_OnBeginDrag>(this), bind<&A::SkillJoyStick_OnDrag>(this),
+        bind<&A::SkillJoyStick_OnEndDrag>(this), bind<&A::SkillJoyStick_OnHide>(this));
+}
+
+void DropAreas::SkillJoyStick_OnBeginDrag(const UIJoyStickArgs& args)
+{
+    const IJoyStickOperate* button = args.Operate;
+    if (!button) return;
+    if (button->CanTriggerCancelOperate()) m_cancel.Show(true);
+    if (button->CanTriggerItemChangePositionOperate()) {
+        m_beginSwap.Show(true);
+        m_endSwap.Show(false);
+    } else if (IsSwapItemState()) {
+        CancelItemSwap();
+    }
+    if (CanBeCastOnSelf(button->GetDataArrayIndex())) m_self.Show(true);
+}
+
+void DropAreas::SkillJoyStick_OnDrag(const UIJoyStickArgs& args)
+{
+    IJoyStickOperate* button = args.Operate;
+    if (!button || !args.PointerEventData) return;
+    const Vector2 point = args.PointerEventData->position;
+
+    if (button->CanTriggerCancelOperate()) {
+        const bool cancels = GetCanCancelSkill(point);
+        button->SetCancelOperate(cancels);
+        if (RaceData().GetFixedCancelSkill()) {
+            SetSkillJoyStickBgState(cancels);
+            m_cancel.Mark(cancels);
+        }
+    }
+    if (button->CanTriggerItemChangePositionOperate()) {
+        const bool moves = m_beginSwap.Contains(point);
+        m_beginSwap.Mark(moves);
+        SetSkillJoyStickBgState(moves);
+        button->SetItemChangePositionOperate(moves);
+    }
+    const bool isOnSelf = m_self.Contains(point);
+    button->SetSpellToSelf(isOnSelf);
+    m_self.Mark(isOnSelf);
+}
+
+void DropAreas::SkillJoyStick_OnHide(const UIJoyStickArgs&)
+{
+    for (const Area* area : {&m_cancel, &m_self, &m_beginSwap})
+        area->Show(false);
+}
+
+bool DropAreas::GetCanCancelSkill(Vector2 point) const
+{
+    return RaceData().GetFixedCancelSkill() && m_cancel.Contains(point);
+}
+
+void DropAreas::SetSkillJoyStickBgState(bool cancels)
+{
+    m_stickGround->SetSprite(cancels ? m_cancellingGround : m_plainGround);
+}
+
+void DropAreas::SetItemCancelChangePositionAreaBtnState(bool isShow, bool isIn)
+{
+    m_endSwap.Show(isShow);
+    m_endSwap.Mark(isIn);
+}
+
+void DropAreas::OnUp_ItemCancelChangePositionBtn(host::PointerEvent& event)
+{
+    if (IsPrimary(event)) CancelItemSwap();
+}
+
+void DropAreas::CancelItemSwap()
+{
+    if (m_slots) m_slots->CancelItemSwapFromTrigger();
+}
+
+} // namespace zolt

@@ -1,0 +1,87 @@
+#include "hud/skills/SkillCastBar.h"
+
+#include "core/events/Raise.h"
+#include "feed/model/MatchFacts.h"
+#include "match/camera/FeGamera.h"
+#include "match/camera/GeRaceCamera.h"
+#include "tables/lookup/TableExtension.h"
+#include "tables/lookup/TableLookup.h"
+#include "ui/helpers/RectTransformEx.h"
+#include "ui/touch/EventTriggerListener.h"
+
+namespace zolt {
+
+const SkillCastBar::View& SkillCastBar::Parts()
+{
+    if (m_view.root) return m_view;
+    m_view = BindView<View>(Owner());
+    m_view.viewChange->SetActive(false);
+    EventTriggerListener::Get(*m_view.viewChange).onClick = bind<&SkillCastBar::OnClickViewChange>(this);
+    return m_view;
+}
+
+void SkillCastBar::begin(int iSkillID, int, bool bIsReverse, float time, float beginTime)
+{
+    m_iSkillTypeID = iSkillID;
+    if (const SkillTable* row = GetSkillTable(static_cast<uint32_t>(iSkillID)))
+        m_iSkillOldID = static_cast<int>(row->uiOriginTypeID);
+    m_beginTime = beginTime;
+    m_endTime = time;
+    m_isReverse = bIsReverse;
+    Parts().slider->SetValue(bIsReverse ? 1 : 0);
+}
+
+void SkillCastBar::Show()
+{
+    IsShow = true;
+    RectTransformEx::Show(&GetRect());
+}
+
+void SkillCastBar::Hide()
+{
+    m_iSkillTypeID = m_iSkillOldID = -1;
+    IsShow = false;
+    RectTransformEx::Hide(&GetRect());
+    EndMapCast();
+}
+
+void SkillCastBar::OnUpdate(float)
+{
+    const float now = std::min(static_cast<float>(MatchTime()), m_endTime);
+    const float shown = m_isReverse ? m_endTime - now : now - m_beginTime;
+    const float total = m_endTime - m_beginTime;
+    if (now == m_endTime) Hide();
+    Parts().time->SetText(
+        m_text.Clear().Append(shown / 1000, "0.0").Append('/').Append(total / 1000, "0.0").ToString());
+    Parts().slider->SetValue(ratio(shown, total));
+}
+
+void SkillCastBar::UpdateMapCastWindowData(const BeShareUIWindowData& kData)
+{
+    const bool isMapCast = kData.iValue1 == 1;
+    if (kData.bRemove) {
+        if (isMapCast || IsSkillTP(static_cast<uint32_t>(kData.iSkillID))) EndMapCast();
+    } else if (isMapCast) {
+        m_nextView = {kData.fValue1, kData.fValue2};
+        Parts().viewChange->SetActive(true);
+    }
+}
+
+void SkillCastBar::EndMapCast()
+{
+    Parts().viewChange->SetActive(false);
+    GeRaceCamera::Instance().RemoveCommandByPriority(CameraPriority::Bind);
+    Raise(events::UI_UpdateSkillButtonTowerDefense, {.BoolParam = false});
+}
+
+void SkillCastBar::OnClickViewChange(host::Node&)
+{
+    const Vector3 focus = FeGamera::Instance().GetFoucsPos();
+    const auto look = std::make_shared<SetCameraCommand>(m_nextView.x, m_nextView.y);
+    look->Priority = CameraPriority::Bind;
+    GeRaceCamera::Instance().RemoveCommandByPriority(look->Priority);
+    GeRaceCamera::Instance().PushCommand(look);
+    m_nextView = {focus.x, focus.y};
+}
+
+} // namespace zolt

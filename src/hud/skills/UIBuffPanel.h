@@ -1,0 +1,61 @@
+#pragma once
+
+#include "base/containers/OrderedMap.h"
+#include "core/events/UIEvent.h"
+#include "hud/buttons/UIBuffButton.h"
+#include "ui/windows/UIBase.h"
+
+#include <deque>
+#include <optional>
+
+namespace zolt {
+
+/// The buffs on the player's hero, an icon a type, the longest first. Beside them the recommended talent and,
+/// when a hero of the match cares, whether it is day or night.
+class UIBuffPanel : public UIBase
+{
+public:
+    static constexpr size_t kIcons = 11;
+
+    OrderedMap<std::string, std::shared_ptr<host::Sprite>> buffIconDictionary;
+
+    void OnInit() override;
+    void OnInitAfter() override { Show(); }
+    void OnUpdate(float fDeltaTime) override;
+
+    void AddEvent();
+    void RemoveEvent() { m_events.Clear(); }
+    void AddBuff(const UIEvent& event);
+    void RemoveBuff(const UIEvent& event);
+    void ShowRecommendBtn(const UIEvent& event);
+
+    /// Null for a type that isn't shown.
+    UIBuffButton* GeBuffItemInUsed(int bufferTypeId) const;
+    int GetSameBuffCountByTypeId(int buffTypeId) const;
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Node> original = Child("buffBtn");
+        std::array<Ref<host::RectTransform>, kIcons> places = Children("Pos_{0}");
+        Ref<host::Node> recommended = Child("RecomendBtn");
+        Ref<host::Node> dayNight = Child("DayNightBuffIcon");
+        Ref<host::Image> dayNightIcon = Child("DayNightBuffIcon/Icon");
+    };
+
+    std::shared_ptr<host::Sprite> IconOf(const BufferTable& row);
+    /// The one of this type, or a free one. Null when all are taken.
+    UIBuffButton* TakeIcon(int bufferTypeId);
+    void BackItem(UIBuffButton& icon);
+    void UpdateLocalPosition();
+    void InitDayNightBuffIcon();
+    void RefreshDayNightIcon(bool isNight);
+
+    View m_view;
+    std::deque<UIBuffButton> m_icons;
+    std::vector<UIBuffButton*> m_used, m_unused;
+    std::optional<UIBuffButton> m_recommended;
+    Subscriptions m_dayNight;
+};
+
+} // namespace zolt

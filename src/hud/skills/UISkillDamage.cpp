@@ -1,0 +1,80 @@
+#include "hud/skills/UISkillDamage.h"
+
+#include "base/text/Ids.h"
+#include "core/log/Q7Debug.h"
+#include "core/resources/GameResource.h"
+#include "tables/NamedTables.h"
+#include "tables/lookup/TableExtension.h"
+#include "tables/lookup/TableLookup.h"
+#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
+#include "ui/helpers/AtlasSprites.h"
+
+#include <algorithm>
+
+namespace zolt {
+
+namespace {
+
+constexpr const char* kDamageSkill = "{0}   {1}";
+constexpr std::string_view kSharedAtlases[] = {"ShopIcon", "Common", "Buff", "TownItem", "wujinjinjineng"};
+
+} // namespace
+
+const UISkillDamage::View& UISkillDamage::Parts()
+{
+    if (!m_view.root) m_view = BindView<View>(Owner());
+    return m_view;
+}
+
+Routine UISkillDamage::InitSkill(uint32_t, int iKey, int iValue)
+{
+    return Fill(this, static_cast<uint32_t>(iKey), iValue);
+}
+
+Routine UISkillDamage::Fill(Ref<UISkillDamage> row, uint32_t key, int damage)
+{
+    if (key == 0) {
+        ++row->m_round;
+        row->SetSkillName(GetTextWithLines("LR736"));
+        row->SetSkillIcon(RaceSprite("Death_pugong"));
+        co_return row->ShowDamage(GetTextWithLines("LR737"), damage);
+    }
+    if (const ItemTable* item = ItemTableMgr::Get().GetTable(key)) {
+        ++row->m_round;
+        row->SetSkillName(LanguageString::GetString(item->iNameKey));
+        row->SetSkillIcon(ShopIconSprite(item->kIcon));
+        co_return row->ShowDamage(GetTextWithLines("LR738"), damage);
+    }
+    const SkillTable* skill = GetSkillTable(key);
+    if (!skill) co_return Q7Debug::LogErrorFormat("id :{0} 不存在", key);
+
+    const int round = ++row->m_round;
+    const std::string atlas(skill->kAtlas), icon(skill->kManualIcon);
+    row->SetSkillName(LanguageString::GetString(skill->iName));
+    if (std::ranges::count(kSharedAtlases, atlas)) {
+        co_yield GameResource::LoadSpriteAtlasAsync(atlas);
+        if (!row || row->m_round != round) co_return;
+        row->SetSkillIcon(GameResource::LoadSprite(atlas, icon));
+    } else {
+        row->LoadIcon(Format("UITex/SkillIcon/{0}/{1}", atlas, icon));
+    }
+    row->ShowDamage(LanguageString::GetString(Format("SY01{0}", skill->uiAttackType + 1)), damage);
+}
+
+void UISkillDamage::ShowDamage(std::string_view kind, int damage)
+{
+    SetSkillDamage(Format(kDamageSkill, kind, damage));
+}
+
+void UISkillDamage::LoadIcon(const std::string& path)
+{
+    GameResource::LoadSpriteAsync(
+        path, {this, [this, round = m_round](const EventData& event) {
+                   const LoadExist* load = event.Get<LoadExist>();
+                   auto sprite = load ? std::dynamic_pointer_cast<host::Sprite>(load->obj) : nullptr;
+                   if (sprite && round == m_round) SetSkillIcon(std::move(sprite));
+               }});
+}
+
+} // namespace zolt

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+/// A row of the recap of a death: what hit the hero, and how hard. See UI/UIRace/SkillDamage.
+class UISkillDamage : public host::UiComponent
+{
+public:
+    /// The key is an item, a skill, or 0 for plain attacks.
+    Routine InitSkill(uint32_t unitTypeId, int iKey, int iValue);
+
+    void SetSkillIcon(std::shared_ptr<host::Sprite> icon) { Parts().icon->SetSprite(std::move(icon)); }
+    void SetSkillName(std::string_view name) { Parts().name->SetText(name); }
+    void SetSkillDamage(std::string_view text) { Parts().damage->SetText(text); }
+    void Show() { Owner().SetActive(true); }
+    void Hide() { Owner().SetActive(false); }
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Image> icon = Child("SkillIcon");
+        Ref<host::Text> name = Child("SkillName");
+        Ref<host::Text> damage = Child("SkillDamage");
+    };
+
+    /// Bound at the first use, which comes before the row is shown.
+    const View& Parts();
+    static Routine Fill(Ref<UISkillDamage> row, uint32_t key, int damage);
+    void ShowDamage(std::string_view kind, int damage);
+    void LoadIcon(const std::string& path);
+
+    View m_view;
+    int m_round = 0; // of InitSkill; what was loaded for an earlier one is dropped
+};
+
+} // namespace zolt

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "hud/skills/SkillPoints.h"
+#include "hud/skills/UISkillPanelView.h"
+#include "match/registry/UnitAreas.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+/// The window of all that the player presses to fight. The operates of a match live as long as it does.
+class UISkillPanel : public UIBase
+{
+public:
+    SkillPoints Points;
+    RefreshUnitInAreaArg RefreshUnitInAreaArgs; // the enemy heroes near the player's
+    bool IsNewPlayerMapShowUI = true;
+
+    /// Null before Init and after DeInit.
+    UISkillPanelView* View() const { return m_view.get(); }
+    /// Throws then.
+    UISkillSubPanel& SubPanel() const { return *Parts().SubPanel; }
+
+    void OnInit() override { Init(); }
+    void OnInitAfter() override;
+    void OnUpdate(float fDeltaTime) override;
+    void OnFocus(bool isFocus) override;
+    void OnEndReLink() override { Points.UpdateSkillPointFunc(); }
+    void OnSortingOrder(int sortingOrder) override;
+    void OnFinialize() override;
+
+    using UIBase::Init;
+    void Init();
+    void DeInit();
+    void AddEvent();
+    void RemoveEvent() { m_events.Clear(); }
+    void InitRaceOperateMgr();
+    void ClearPreviousSelectUnitId();
+
+    void ShowPanel(bool isActive) { isActive ? Show() : Hide(); }
+    void MoveFar();
+    void MoveDefault();
+    void OnTaoLinMapUnitCanNotRelive(int seat, bool canNotReLive);
+    void NewPlayerMapShowUIByServer(bool isActive);
+    void NewPlayerMapHideUI();
+    void OnSetAttackOperateType(int) { Parts().Attacks.InitUiStyle(); }
+    void OnSelfHeroDeath() { Parts().Attacks.Main->OnFocusLoseCancel(); }
+
+    bool CheckCondition(const NearbyTargetData& target) const;
+    void RefreshInfo() const;
+    bool IsThisSkillButtonTriggerJoyStick(const UISkillButtonBase& button) const;
+
+    // What the sub panel tells
+
+    void SetSkillButtonCallBack(UISkillButton& button) { button.SetJoyStick(Parts().SkillJoyStick.Get()); }
+    void AddItemCallBack(UIItemButton& button) { button.SetJoyStick(Parts().SkillJoyStick.Get()); }
+    void OnUpdateSkillBtnCallback(LogicSlot logicIndex);
+    void OnSetBackCityBtnCallback(UIItemButton& button, uint32_t itemId);
+    void AddDelItemButtonCallBack(const UIEvent& event);
+
+private:
+    UISkillPanelView& Parts() const { return need(m_view.get(), "view of the skill panel"); }
+    bool HasBackCityItem() const;
+    /// Another button has taken its place.
+    void Displace(UISkillButtonBase& button) const;
+
+    std::unique_ptr<UISkillPanelView> m_view;
+    float m_defaultX = 0;
+};
+
+} // namespace zolt

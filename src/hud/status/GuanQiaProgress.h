@@ -1,0 +1,71 @@
+#pragma once
+
+#include "base/flow/GameTimer.h"
+#include "base/text/ZString.h"
+#include "feed/records/ShowRecords.h"
+#include "host/motion/Animation.h"
+#include "host/scene/Template.h"
+#include "host/text/Text.h"
+#include "host/tween/Tween.h"
+#include "host/ui/Image.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+/// The bar of a stage's progress, with an icon, a time and two texts, and the markers that run along it.
+class GuanQiaProgress : public host::Component
+{
+public:
+    static constexpr size_t kCacheNum = 6;
+
+    void Init();
+    /// Sets it up, changes it or hides it, as the message says.
+    void UpdateGuanQiaProgress(const BeShareUIWindowData& kData);
+    void Show() { Owner().SetActive(true); }
+    void Hide() { Owner().SetActive(false); }
+
+    /// With a sprite of the match's atlas, or the marker's own.
+    void PlayAni(std::string_view sIcon);
+    /// Puts the markers away that have ended.
+    void OnUpdate();
+
+    void SetProgressValue(float value);
+    /// Empties it in so many seconds.
+    void SetProgressValueTime(float vTime);
+    /// In milliseconds.
+    void SetTime(float t);
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Image> imgIconBg = Child("GuanQiaJinDuBar/IconBg");
+        Ref<host::Image> imgProgress = Child("GuanQiaJinDuBar/Progress");
+        Ref<host::Image> imgIcon = Child("GuanQiaJinDuBar/Icon");
+        Ref<host::Text> txtContent = Child("GuanQiaJinDuBar/Content");
+        Ref<host::Text> txtTime = Child("GuanQiaJinDuBar/Time");
+        Ref<host::Text> tValueText = Child("GuanQiaJinDuBar/ValueText");
+    };
+
+    /// Active while it plays.
+    struct GuanQiaLineAni : UIView
+    {
+        Ref<host::Animation> ani = Own();
+        Ref<host::Image> imgIcon = Child("point/Image");
+    };
+
+    void SetUp(const BeShareUIWindowData& kData);
+    void Change(const BeShareUIWindowData& kData);
+    void ShowRemainingTime(const BeShareUIWindowData& kData);
+    void ShowIconOf(uint32_t unitType) const;
+    const GuanQiaLineAni& AddMarker();
+
+    View m_view;
+    BeShareUIWindowData m_InitData;
+    ZString m_TimeStr{10};
+    host::TweenSlot m_drain;
+    std::shared_ptr<host::Template> mAniPrefab;
+    std::vector<GuanQiaLineAni> m_markers;
+    GameTimer mTime{0.2f};
+};
+
+} // namespace zolt

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "hud/status/UIWifiBatteryView.h"
+
+namespace zolt {
+
+/// The hub's line of frame rate, link, network and battery.
+class UiTipPlayerDeathAndSkillCdPanel
+{
+public:
+    explicit UiTipPlayerDeathAndSkillCdPanel(host::Node& rootPanel);
+    /// With milliseconds; it looks once a second.
+    void OnUpdate(float fDeltaTime);
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Text> m_FpsText = Child("CanvasDynamic/Text_FPS");
+        Ref<host::Text> m_SockType = Child("CanvasDynamic/Text_SockType");
+        Ref<host::Node> devices = Child("PlayerDeathAndSkillCdPanel/UIWifiBatteryView");
+    };
+
+    View m_view;
+    UIWifiBatteryView _uiWifiBatteryView;
+    ZString m_text{5};
+    float m_fUnitTime = 0;
+    int m_iOldSockType = -1;
+};
+
+/// Writes the frame rate into the text of its node, once a second.
+class UITipFpsStatus : public host::Component
+{
+public:
+    void OnFrame() override;
+
+private:
+    ZString m_text{12};
+    float mfUnitTime = 0;
+};
+
+} // namespace zolt

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "base/flow/Timer.h"
+#include "host/controls/Button.h"
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+struct HeroGroupDialogTable;
+
+/// At the start of a match, a few words between heroes that know each other.
+class UIHeroGroupDialogPanel : public UIBase
+{
+public:
+    void OnInit() override;
+    void OnShow() override;
+
+    /// The biggest group of which all heroes are in the match, on the right sides; null without one.
+    static const HeroGroupDialogTable* GetHeroGroupDialogTable();
+
+private:
+    struct HeadView : UIView
+    {
+        Ref<host::Image> icon = Child("Icon");
+    };
+
+    struct UIHeroGroupDialogPanelView : UIView
+    {
+        Ref<host::Button> CloseBtn = ChildWithAdded("Panel/NotLayOut/CloseBtn");
+        std::array<HeadView, 5> HeadList = Children("Panel/NotLayOut/IconList/Head_{0}", 1);
+        std::array<Ref<host::Text>, 4> TextList = Children("Panel/Text_{0}", 1);
+    };
+
+    void OnIntroFinished();
+    void SetDialogText(const HeroGroupDialogTable& row) const;
+    void SetHeroHeadIcon(const HeroGroupDialogTable& row) const;
+
+    UIHeroGroupDialogPanelView View;
+    TimerSlot AutoCloseTimerId;
+};
+
+} // namespace zolt

@@ -1,0 +1,75 @@
+#include "hud/status/UITipHeroKillStatus.h"
+
+#include "base/math/Numbers.h"
+#include "base/text/Format.h"
+#include "core/events/Events.h"
+#include "core/nodes/GameObjectEx.h"
+#include "feed/model/MatchFacts.h"
+#include "hud/status/HubRules.h"
+#include "tables/texts/LanguageString.h"
+#include "ui/helpers/UITween.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr int kTopScore = 10000;
+constexpr float kCountSeconds = 0.5f;
+
+} // namespace
+
+void UITipHeroKillStatus::Init(host::Node& RootUI)
+{
+    m_view = BindView<View>(RootUI);
+    if (RaceData().IsGuanQiaMap()) ShowStageScore();
+    OnResetData();
+}
+
+void UITipHeroKillStatus::SetKillStatusText(KILL_INFO typeInfo, int num)
+{
+    if (const auto& text = m_view.mListKillTexts.at(static_cast<size_t>(typeInfo)))
+        text->SetText(std::to_string(num));
+}
+
+void UITipHeroKillStatus::OnResetData()
+{
+    for (const KILL_INFO counter : {KILL_INFO::KILL, KILL_INFO::BE_KILLED, KILL_INFO::ASSIST})
+        SetKillStatusText(counter, 0);
+}
+
+void UITipHeroKillStatus::ShowStageScore()
+{
+    for (const auto& text : m_view.mListKillTexts)
+        text->Owner().SetActive(false);
+    for (const char* icon : {"Kill", "Assist", "BeKilled"})
+        GameObjectEx::ExSetActive(Owner().Find(icon), false);
+    m_view.imgSSscore->SetActive(false);
+    m_view.mTxtGuanqiaScore->SetActive(true);
+    m_view.mTxtScoreValue->Owner().SetActive(true);
+    m_view.mTxtScoreGrade->Owner().SetActive(true);
+    m_events.Add(events::UpdatePlayerMVPScore, bind<&UITipHeroKillStatus::UpdatePlayerMVPScore>(this));
+
+    const int score = RaceData().GetPlayerMVPScore(RaceData().GetLocalPlayerIndex());
+    m_view.mTxtScoreValue->SetText(std::to_string(score));
+    m_view.mTxtScoreGrade->SetText(GradeMarkOf(score));
+}
+
+void UITipHeroKillStatus::UpdatePlayerMVPScore(int seat)
+{
+    if (seat != RaceData().GetLocalPlayerIndex()) return;
+    const int score = RaceData().GetPlayerMVPScore(seat);
+    m_view.imgSSscore->SetActive(score >= kTopScore);
+    m_view.mTxtScoreGrade->SetText(GradeMarkOf(score));
+
+    strCurrCol = LanguageString::GetString(Format("LCK{0}", ScoreTextNumberOf(score)));
+    const float from = std::exchange(fOldScore, static_cast<float>(score));
+    m_count = UITween::Play(
+        host::CountTo(from, fOldScore, kCountSeconds, bind<&UITipHeroKillStatus::ShowCount>(this)));
+}
+
+void UITipHeroKillStatus::ShowCount(float score)
+{
+    m_view.mTxtScoreValue->SetText(FormatEx(strCurrCol, toInt(std::floor(score))));
+}
+
+} // namespace zolt

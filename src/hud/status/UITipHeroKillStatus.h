@@ -1,0 +1,50 @@
+#pragma once
+
+#include "core/events/Subscriptions.h"
+#include "host/text/Text.h"
+#include "host/tween/Tween.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+enum class KILL_INFO
+{
+    KILL,
+    BE_KILLED,
+    ASSIST
+};
+
+/// The player's kills, deaths and assists; in a stage its score and grade in their place.
+class UITipHeroKillStatus : public host::Component
+{
+public:
+    /// The texts lie somewhere in this window.
+    void Init(host::Node& RootUI);
+    void SetKillStatusText(KILL_INFO typeInfo, int num);
+    void OnResetData();
+
+    void OnDestroy() override { m_events.Clear(); }
+
+private:
+    struct View : UIView
+    {
+        std::array<Ref<host::Text>, 3> mListKillTexts{Child("Text_KillNum"), Child("Text_BeKilledNum"),
+                                                      Child("Text_AssistNum")};
+        Ref<host::Node> mTxtGuanqiaScore = Child("Txt_GuanqiaScore");
+        Ref<host::Text> mTxtScoreValue = Child("Txt_ScoreValue");
+        Ref<host::Text> mTxtScoreGrade = Child("Txt_ScoreGrade");
+        Ref<host::Node> imgSSscore = Child("scoreSsImg");
+    };
+
+    void ShowStageScore();
+    void UpdatePlayerMVPScore(int seat);
+    void ShowCount(float score);
+
+    View m_view;
+    std::string strCurrCol;
+    float fOldScore = 0;
+    host::TweenSlot m_count;
+    Subscriptions m_events;
+};
+
+} // namespace zolt

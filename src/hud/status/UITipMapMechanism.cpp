@@ -1,0 +1,64 @@
+#include "hud/status/UITipMapMechanism.h"
+
+#include "core/log/Q7Debug.h"
+#include "feed/model/MatchFacts.h"
+#include "hud/status/TimeText.h"
+#include "tables/NamedTables.h"
+#include "tables/rows/ClientTextRaceTable.h"
+#include "tables/texts/TableTexts.h"
+
+namespace zolt {
+
+std::optional<std::string> FindClientText(int id)
+{
+    const ClientTextRaceTable* row = ClientTextRaceTableMgr::Get().GetTable(static_cast<uint32_t>(id));
+    return row ? std::optional(GetText(row->iKey)) : std::nullopt;
+}
+
+void UITipMapMechanism::Take(const BeShareUIWindowData& message)
+{
+    if (MatchTime() >= message.iRemoveTime) {
+        Q7Debug::Log("移除时间小于当前逻辑游戏时间,隐藏");
+        return Hide();
+    }
+    HideOrShow(true);
+    SetMapMechanismInfo(message.iID, message.kDebugStr);
+    SetCountTime(static_cast<float>(message.iRemoveTime));
+}
+
+void UITipMapMechanism::SetMapMechanismInfo(int id, std::string_view info)
+{
+    Q7Debug::Log(Format("字符串长度{0}", ZString().Append(info).Length()));
+    if (id < 1) return m_view.m_mapMechanismInfo->SetText(info);
+
+    Q7Debug::Log("DebugStr为空，尝试读表");
+    const std::optional<std::string> text = FindClientText(id);
+    if (!text) Q7Debug::LogError(Format("ClientTextRaceTable表里没有id{0}", id));
+    m_view.m_mapMechanismInfo->SetText(text ? *text : Format("Error Id:{0}", id));
+}
+
+float UITipMapMechanism::SecondsLeft() const
+{
+    return (m_fRemoveTime - static_cast<float>(MatchTime())) / 1000;
+}
+
+void UITipMapMechanism::SetCountTime(float fRemoveTime)
+{
+    m_fRemoveTime = fRemoveTime;
+    ShowTime(*m_view.m_remainTime, std::max(SecondsLeft(), 0.0f), m_RemainTimeStr);
+    m_wave_countDownTimer = Timer::Run(bind<&UITipMapMechanism::Tick>(this), this);
+}
+
+void UITipMapMechanism::Tick(float)
+{
+    SecondsLeft() > 0 ? ShowTime(*m_view.m_remainTime, SecondsLeft(), m_RemainTimeStr) : Hide();
+}
+
+void UITipMapMechanism::Hide()
+{
+    Q7Debug::LogWarning(Format("关卡倒计时结束,当前游戏时间:{0}", MatchTime()));
+    HideOrShow(false);
+    m_wave_countDownTimer.Cancel();
+}
+
+} // namespace zolt

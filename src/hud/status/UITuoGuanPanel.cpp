@@ -1,0 +1,36 @@
+#include "hud/status/UITuoGuanPanel.h"
+
+#include "core/events/Events.h"
+#include "feed/link/ClientCommand.h"
+#include "feed/model/MatchFacts.h"
+#include "match/map/MatchSprites.h"
+#include "script/LuaManage.h"
+#include "ui/touch/EventTriggerListener.h"
+
+namespace zolt {
+
+void UITuoGuanPanel::OnInit()
+{
+    Bind(m_view);
+    EventTriggerListener::Get(m_view.imgBtnTuoGuan->Owner()).onClick = [](host::Node&) {
+        ClientCommand::SendPlayerTuoGuan(RaceData().GetLocalPlayerIndex());
+    };
+    m_events.Add(events::ControlTypeChanged, bind<&UITuoGuanPanel::OnControlTypeChanged>(this));
+    ShowState();
+}
+
+void UITuoGuanPanel::OnControlTypeChanged(int controlType)
+{
+    if (!host::Change(tuoGuanOn, controlType == BACT_BOT)) return;
+    ShowState();
+    if (tuoGuanOn) LuaManage::Instance().CallLuaFunction("QuickByItem");
+}
+
+void UITuoGuanPanel::ShowState()
+{
+    m_view.imgHint->SetEnabled(tuoGuanOn);
+    m_view.imgBtnTuoGuan->SetSprite(
+        MatchSprites::Instance().GetRaceAtlasSprite(tuoGuanOn ? "btn_AutoFight_2" : "btn_AutoFight_1"));
+}
+
+} // namespace zolt

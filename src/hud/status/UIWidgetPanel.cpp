@@ -1,0 +1,208 @@
+#include "hud/status/UIWidgetPanel.h"
+
+#include "base/text/Ids.h"
+#include "core/events/Raise.h"
+#include "core/log/Q7Debug.h"
+#include "core/nodes/GameObjectEx.h"
+#include "feed/model/MatchFacts.h"
+#include "hud/HudServices.h"
+#include "hud/bars/OverUnits.h"
+#include "hud/status/HubRules.h"
+#include "script/LuaManage.h"
+#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
+#include "ui/helpers/AtlasSprites.h"
+#include "ui/windows/UIManager.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr std::string_view kIconSelfCamp = "lansetankuang-1", kIconEnemyCamp = "hongsetankuang-1";
+constexpr const char* kShopGuideTarget = "ShopEnterBtn";
+
+void OpenFightDetails()
+{
+    const GeRaceData& race = RaceData();
+    const HudServices& above = HudServices::Instance();
+    if (static_cast<uint32_t>(race.GetRaceMapID()) == String2ID("M098"))
+        return above.addTip(GetText("LR790"), 2);
+    if (race.IsGuanQiaMap()) return above.hub.openStageFight();
+    race.IsPeachForrestMap() ? above.hub.openPeachForestRecord() : above.hub.openScoreboard();
+}
+
+} // namespace
+
+void UIWidgetPanel::OnInit()
+{
+    Bind(m_view);
+    SelfCampChange();
+    m_view.m_KillStatusInfo->Init(*gameObject);
+    m_view.m_MapMechanismInfo->OnInit();
+    m_DeathStatusInfo.emplace(*gameObject);
+    m_clock.Init(*m_view.m_GameTime, *m_view.m_TimeText);
+    HideSurrenderMessage();
+
+    if (RaceData().IsNewPlayerMap())
+        GeDataMgr::Instance().Global.AddGuideTarget(kShopGuideTarget, m_view.mBtShop->GetRect());
+    AddListenerToBtn("Button/BtShop", [] { HudServices::Instance().hub.openShop(); });
+    AddListenerToBtn("HeroKillStatusPanel", &OpenFightDetails);
+    AddListenerToBtn("FightInfo", &OpenFightDetails);
+    m_view.SwitchUIBtn->onClick.Add(bind<&UIWidgetPanel::OnClickSwitchUIBtn>(this));
+    LuaManage::Instance().InitVoiceChat(*m_view.VoiceChat);
+
+    Subscribe();
+    LayOut();
+}
+
+void UIWidgetPanel::AddListenerToBtn(std::string_view path, Handler<> onClick)
+{
+    if (auto* button = FindChild<host::Button>(path))
+        button->onClick.Add(std::move(onClick));
+    else
+        Q7Debug::LogErrorFormat("AddListenerToBtn failed, {0}/{1}", gameObject->Name(), path);
+}
+
+void UIWidgetPanel::Subscribe()
+{
+    using W = UIWidgetPanel;
+    m_events.Add(events::SelfCampChange, bind<&W::SelfCampChange>(this));
+    m_events.Add(events::SetAScore, bind<&W::SetAScore>(this));
+    m_events.Add(events::SetBScore, bind<&W::SetBScore>(this));
+    m_events.Add(events::SetHeroAssistNum, bind<&W::SetHeroAssistNum>(this));
+    m_events.Add(events::SetHeroDeathNum, bind<&W::SetHeroDeathNum>(this));
+    m_events.Add(events::SetHeroKillNum, bind<&W::SetHeroKillNum>(this));
+    m_events.Add(events::SetPlayerSelfGold, bind<&W::SetPlayerSelfGold>(this));
+    m_events.Add(events::AddKillEffectSeat, bind<&W::AddKillEffect>(this));
+    m_events.Add(events::UIMinimap_SetMapMode, bind<&W::OnSetMapMode>(this));
+    m_events.Add(events::UI_New_Player_Map_Shop_Enter_Btn_Show, bind<&W::NewPlayerMapShowUIByServer>(this));
+    m_events.Add(events::UI_MapMechinismInfo_Update, bind<&W::UpdateMapMechinismInfo>(this));
+    m_events.Add(events::UI_RaceMissinInfo_Update, bind<&W::UpdateRaceMissionInfo>(this));
+    m_events.Add(events::CannotRelive, bind<&W::OnTaoLinUnitCanNotRelive>(this));
+    m_events.Add(events::AddSurrenderMessage, bind<&W::AddSurrenderMessage>(this));
+    m_events.Add(events::SetNearbyTargetAttributes_Setting_Switch, bind<&W::SetSwitchUIBtnActive>(this));
+}
+
+void UIWidgetPanel::LayOut()
+{
+    const HubLayout layout = HubLayout::Of(HubMap::Current());
+    m_view.m_FightInfo->SetActive(layout.hasScores);
+    for (const auto& text : {m_view.m_GameTime, m_view.m_SelfScore, m_view.m_EnemyScore})
+        text->Owner().SetActive(layout.hasScores);
+    m_view.m_SelfScore->SetText("0");
+    m_view.m_EnemyScore->SetText("0");
+    m_view.taskList->SetActive(layout.hasTaskList);
+    m_view.m_Time->SetActive(layout.hasStageClock);
+    NewPlayerMapShowUIByServer(layout.hasShop);
+    SetSwitchUIBtnActive(RaceData().CanShowUINearTargetAttributesPanel() &&
+                         GeDataMgr::Instance().Global.IsNearbyTargetAttributesSettingSwitch);
+    if (auto guests = HudServices::Instance().hub.makeGuests(*gameObject, layout))
+        m_guests = std::move(guests);
+}
+
+void UIWidgetPanel::OnUpdate(float fDeltaTime)
+{
+    m_guests->OnUpdate(fDeltaTime);
+    m_clock.Update();
+    m_DeathStatusInfo->OnUpdate(fDeltaTime);
+}
+
+void UIWidgetPanel::OnFinialize()
+{
+    if (RaceData().IsNewPlayerMap()) GeDataMgr::Instance().Global.RemoveGuideTarget(kShopGuideTarget);
+    m_guests = std::make_unique<HubGuests>();
+    m_DeathStatusInfo.reset();
+    if (m_view.m_MapMechanismInfo) m_view.m_MapMechanismInfo->OnFinialize();
+    mDownTimer.Cancel();
+}
+
+void UIWidgetPanel::SetScore(int camp, int score)
+{
+    (camp == RaceData().GetSelfCamp() ? m_view.m_SelfScore : m_view.m_EnemyScore)
+        ->SetText(std::to_string(score));
+}
+
+void UIWidgetPanel::SelfCampChange()
+{
+    m_view.m_SelfScore->SetColor(kOwnCampText);
+    m_view.m_EnemyScore->SetColor(kOtherCampText);
+}
+
+void UIWidgetPanel::AddKillEffect(int, int iComboKill)
+{
+    Q7Debug::Log(Format("-------------------------iComboKill:{0}", iComboKill));
+}
+
+void UIWidgetPanel::SetPlayerSelfGold(int iGold)
+{
+    m_view.m_SelfMoneyText->SetText(m_SelfMoneyTextStr.Clear().Append(iGold).ToString());
+}
+
+void UIWidgetPanel::NewPlayerMapShowUIByServer(bool isShow)
+{
+    m_view.mBtShop->SetActive(isShow);
+    m_view.m_SelfMoneyText->Owner().SetActive(isShow);
+}
+
+void UIWidgetPanel::OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive)
+{
+    const GeRaceData& race = RaceData();
+    if (!canNotReLive || !race.IsPeachForrestMap() || race.IsWatching() || seat != race.GetLocalPlayerIndex())
+        return;
+    NewPlayerMapShowUIByServer(false);
+    GameObjectEx::ExSetActive(gameObject->Find("CanvasDynamic/RcmdItemList"), false);
+}
+
+void UIWidgetPanel::SetSwitchUIBtnInteractable(bool isEnable)
+{
+    UIManager& ui = UIManager::Instance();
+    if (auto* image = m_view.SwitchUIBtn->Owner().Get<host::Image>())
+        image->SetMaterial(isEnable ? ui.UIDefaultMaterial() : ui.UISpriteGrayMaterial());
+}
+
+void UIWidgetPanel::OnClickSwitchUIBtn() { Raise(events::UIWidgetPanel_NearBySwitchBtn_OnClick); }
+
+void UIWidgetPanel::OnSetAttackingUnitID(int iUnitID)
+{
+    if (auto* box = gameObject->GetInChildren<UITipSelectTargetInfoPanel>())
+        box->OnSetAttackingUnitID(iUnitID);
+}
+
+void UIWidgetPanel::OnSetMapMode(UIMapMode, UIMapMode curr)
+{
+    if (curr != UIMM_Jump) m_view.VoiceChat->SetActive(curr == UIMM_Small);
+}
+
+void UIWidgetPanel::UpdateMapMechinismInfo(const BeShareUIWindowData& kData)
+{
+    m_view.m_MapMechanismInfo->Take(kData);
+}
+
+void UIWidgetPanel::UpdateRaceMissionInfo(const BeShareUIWindowData& kData)
+{
+    if (kData.bRemove) return RemoveTask(kData.iSkillID);
+    HandleTask(kData.iSkillID, kData.iUnitID, kData.iID, kData.iResID, kData.iRemoveTime, kData.fValue1);
+}
+
+void UIWidgetPanel::HandleTask(int id, int status, int NPC, int curNum, int iRemoveTime, float pauseTime)
+{
+    m_guests->HandleTask(id, status, NPC, curNum, iRemoveTime, pauseTime);
+}
+
+void UIWidgetPanel::ShowLevelRespawnUI(int iUnitID, int iRemoveTime, uint32_t uiRespawnItemID,
+                                       int iMaxRespawnTime)
+{
+    const auto seconds = static_cast<int>((int64_t{iRemoveTime} - MatchTime()) / 1000);
+    if (seconds >= 1) m_guests->ShowRespawn(seconds, iUnitID, uiRespawnItemID, iMaxRespawnTime);
+}
+
+void UIWidgetPanel::AddSurrenderMessage(uint32_t camp, int iTime)
+{
+    const bool isOwnCamp = static_cast<int>(camp) == RaceData().GetSelfCamp();
+    m_view.mSurrenderMessageTrans->SetActive(true);
+    mDownTimer = Timer::Wait(static_cast<float>(iTime), bind<&UIWidgetPanel::HideSurrenderMessage>(this));
+    m_view.mSurrenderCampImg->SetSprite(RaceSprite(isOwnCamp ? kIconSelfCamp : kIconEnemyCamp));
+    m_view.mSurrenderTxt->SetText(LanguageString::GetString(SurrenderTextKey(HubMap::Current(), isOwnCamp)));
+}
+
+} // namespace zolt

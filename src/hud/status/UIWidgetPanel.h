@@ -1,0 +1,112 @@
+#pragma once
+
+#include "host/controls/Button.h"
+#include "hud/minimap/UIMapMode.h"
+#include "hud/status/HubClock.h"
+#include "hud/status/HubGuests.h"
+#include "hud/status/StatusLine.h"
+#include "hud/status/UITipHeroKillStatus.h"
+#include "hud/status/UITipMapMechanism.h"
+#include "hud/status/UITipSelectTargetInfoPanel.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+/// The hub of the HUD: clock, scores, gold, the player's counters, the state of the device, and the notices
+/// and buttons round them.
+class UIWidgetPanel : public UIBase
+{
+public:
+    void OnInit() override;
+    void OnInitAfter() override { Show(); }
+    void OnUpdate(float fDeltaTime) override;
+    void OnFocus(bool isFocus) override { m_guests->OnFocus(isFocus); }
+    void OnBeginReLink() override { m_guests->OnBeginReLink(); }
+    void OnFinialize() override;
+
+    host::Node* BtnShop() const { return m_view.mBtShop.Get(); }
+    HubGuests& UnitInterface() const { return *m_guests; }
+
+    // Scores, counters and gold
+    void SetAScore(int score) { SetScore(1, score); }
+    void SetBScore(int score) { SetScore(2, score); }
+    void SelfCampChange();
+    void SetHeroKillNum(int count) { m_view.m_KillStatusInfo->SetKillStatusText(KILL_INFO::KILL, count); }
+    void SetHeroDeathNum(int count)
+    {
+        m_view.m_KillStatusInfo->SetKillStatusText(KILL_INFO::BE_KILLED, count);
+    }
+    void SetHeroAssistNum(int count) { m_view.m_KillStatusInfo->SetKillStatusText(KILL_INFO::ASSIST, count); }
+    void AddKillEffect(int iSeat, int iComboKill);
+    void SetPlayerSelfGold(int iGold);
+    /// The shop's button and the gold.
+    void NewPlayerMapShowUIByServer(bool isShow);
+    void OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive);
+
+    // The switch of the list of targets nearby
+    void SetSwitchUIBtnActive(bool isActive) { m_view.SwitchUIBtn->Owner().SetActive(isActive); }
+    /// Changes only its look.
+    void SetSwitchUIBtnInteractable(bool isEnable);
+    void OnClickSwitchUIBtn();
+    void OnSetAttackingUnitID(int iUnitID);
+
+    // The notice of the map
+    void UpdateMapMechinismInfo(const BeShareUIWindowData& kData);
+    void ShowMapMechinismInfoUI() { m_view.m_MapMechanismInfo->HideOrShow(true); }
+    void SetMapMechanismInfo(int id, std::string_view info)
+    {
+        m_view.m_MapMechanismInfo->SetMapMechanismInfo(id, info);
+    }
+    void SetMapMechanismTimeCount(float time) { m_view.m_MapMechanismInfo->SetCountTime(time); }
+    void CloseMapMechanismInfo() { m_view.m_MapMechanismInfo->Hide(); }
+
+    // Stages
+    void UpdateRaceMissionInfo(const BeShareUIWindowData& kData);
+    void RemoveTask(int id) { m_guests->RemoveTask(id); }
+    void HandleTask(int id, int status, int NPC, int curNum, int iRemoveTime, float pauseTime);
+    /// Nothing with less than a second left.
+    void ShowLevelRespawnUI(int iUnitID, int iRemoveTime, uint32_t uiRespawnItemID, int iMaxRespawnTime);
+    void HideLevelRespawnUI() { m_guests->HideRespawn(); }
+
+    // The guide for new players stops the clock, and starts it from 0.
+    void Lua_NewPlayerGuide5V5GameStartInit() { m_clock.Freeze(); }
+    void Lua_NewPlayerGuide5V5GameStart() { m_clock.StartForGuide(); }
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Node> m_FightInfo = Child("FightInfo");
+        Ref<host::Text> m_GameTime = Child("Text_GameTime");
+        Ref<host::Text> m_SelfScore = Child("Text_SelfScore");
+        Ref<host::Text> m_EnemyScore = Child("Text_EnemyScore");
+        Ref<host::Text> m_SelfMoneyText = Child("Text_SelftMoney");
+        Ref<host::Node> m_Time = Child("Time");
+        Ref<host::Text> m_TimeText = Child("Time/Text");
+        Ref<UITipHeroKillStatus> m_KillStatusInfo = ChildWithAdded("HeroKillStatusPanel");
+        Ref<UITipMapMechanism> m_MapMechanismInfo = ChildWithAdded("MapMechanismInfo");
+        Ref<host::Node> taskList = Child("TaskPanel");
+        Ref<host::Node> mBtShop = Child("Button/BtShop");
+        Ref<host::Node> VoiceChat = Child("Button/VoiceChat");
+        Ref<host::Button> SwitchUIBtn = Child("Button/SwitchUIBtn");
+        Ref<host::Node> mSurrenderMessageTrans = Child("Surrender");
+        Ref<host::Image> mSurrenderCampImg = Child("Surrender/SurrenderImg");
+        Ref<host::Text> mSurrenderTxt = Child("Surrender/SurrenderTxt");
+    };
+
+    void AddListenerToBtn(std::string_view path, Handler<> onClick);
+    void Subscribe();
+    void LayOut();
+    void SetScore(int camp, int score);
+    void OnSetMapMode(UIMapMode last, UIMapMode curr);
+    void AddSurrenderMessage(uint32_t camp, int iTime);
+    void HideSurrenderMessage() { m_view.mSurrenderMessageTrans->SetActive(false); }
+
+    View m_view;
+    HubClock m_clock;
+    std::optional<UiTipPlayerDeathAndSkillCdPanel> m_DeathStatusInfo;
+    std::unique_ptr<HubGuests> m_guests = std::make_unique<HubGuests>();
+    ZString m_SelfMoneyTextStr{10};
+    TimerSlot mDownTimer;
+};
+
+} // namespace zolt

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "base/text/ZString.h"
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+#include "platform/status/BatteryInfo.h"
+#include "platform/status/WifiInfo.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+/// The device's network, ping and battery, in the template UI/UICommon/UIWifiBatteryView.
+class UIWifiBatteryView : public Living
+{
+public:
+    explicit UIWifiBatteryView(host::Node& viewObj);
+
+    host::Node* WifiObj() const { return m_view.wifi.root.Get(); }
+    host::Node* MobileObj() const { return m_view.mobile.root.Get(); }
+
+    /// It falls silent by itself when it goes.
+    void AddListener();
+    void RemoveListener();
+
+    // From 1 to 4 bars; any other level shows none.
+    void SetWifiLevel(int level) { m_view.wifi.SetLevel(level); }
+    void SetMobileLevel(int level) { m_view.mobile.SetLevel(level); }
+
+    void OnNetworkTypeChange(const WifiInfoArgs& args);
+    void OnPingValueChange(const WifiInfoArgs& args);
+    void OnBatteryLevelChange(const BatteryInfoArgs& args);
+    void OnBatteryStatusChange(const BatteryInfoArgs& args);
+
+private:
+    struct SignalView : UIView
+    {
+        std::array<Ref<host::Node>, 4> bars{OptionalChild("1"), OptionalChild("2"), OptionalChild("3"),
+                                            OptionalChild("4")};
+
+        void SetLevel(int level) const;
+        void Show(bool isShown) const;
+    };
+
+    struct View : UIView
+    {
+        SignalView wifi = Child("Wifi"), mobile = Child("Mobile");
+        Ref<host::Image> BatteryBgImg = Child("Battery");
+        Ref<host::Image> BatteryValueImg = Child("Battery/Value");
+        Ref<host::Node> BatteryChargingObj = Child("Battery/Charging");
+        Ref<host::Text> WifiText = Child("WifiText");
+    };
+
+    View m_view;
+};
+
+} // namespace zolt

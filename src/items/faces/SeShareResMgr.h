@@ -1,0 +1,33 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "feed/records/TownRecords.h"
+#include "items/rules/ItemRecords.h"
+
+namespace zolt {
+
+/// Scripts list a hero's items here, then ask for its attributes.
+class SeShareResMgr : public Singleton<SeShareResMgr>
+{
+public:
+    SeShareResMgr() { InitRealWeaponType(); }
+    void InitRealWeaponType();
+
+    SePtlItem LuaSetStruct() const { return {}; }
+    void GetLuaStruct(const SePtlItem& item) { SePtlItemLuaList.push_back(item); }
+    void ClearSePtlItemLuaList() { SePtlItemLuaList.clear(); }
+    std::vector<SePtlItem>& GetItemLuaList() { return SePtlItemLuaList; }
+
+    /// Throws for a kind that has one already.
+    void AddExtraAttr(ItemDataKind kind, float value) { AddNew(extraAttr, kind, value); }
+    void ClearExtraAttr() { extraAttr.Clear(); }
+
+    float GetPlayerAttribute(ItemDataKind kind, uint32_t unit, const std::vector<SePtlItem>& items,
+                             bool countsSuits) const;
+
+    std::vector<SePtlItem> SePtlItemLuaList;
+    OrderedMap<uint32_t, uint32_t> GetRealWeaponType; // the sub-class of items, by a unit's type of weapon
+    ItemProperties extraAttr;
+};
+
+} // namespace zolt

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "base/math/Geometry.h"
+#include "items/rules/ItemLookup.h"
+#include "items/rules/ItemRules.h"
+
+namespace zolt {
+
+/// The item rules of the run, built after the login.
+class TownItemUtil : public ItemRules, public Singleton<TownItemUtil>
+{
+public:
+    void Init() { Build(); }
+
+    int GetOutwardItemPos(uint32_t item) const { return PositionOf(item, m_aiOutwardItemPos); }
+    /// Of a kind in two slots the later one holds.
+    OrderedMap<int32_t, float> GetProperty(uint32_t item, uint32_t level, uint32_t tally) const;
+    /// Kind and value, rounded to three places.
+    std::vector<Vector2> GetPropertyList(uint32_t item, uint32_t level, uint32_t tally) const;
+
+    auto& GetTownItemEquipScore() { return m_afTownItemEquipScore; }
+    auto& GetTownItemFightScoreSkill() { return m_akTownItemFightScoreSkill; }
+
+    ItemPositions m_aiHeroItemPos = HeroItemPositions();
+    ItemPositions m_aiOutwardItemPos = OutwardItemPositions();
+};
+
+} // namespace zolt

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "base/Ref.h"
+#include "base/Singleton.h"
+#include "core/events/Subscriptions.h"
+
+namespace zolt {
+
+namespace host {
+class Camera;
+}
+
+/// Knows the camera that shows the scene, and sets it up whenever a scene has loaded.
+class CameraManager : public Singleton<CameraManager>
+{
+public:
+    CameraManager();
+    static CameraManager& GetInstance() { return Instance(); }
+
+    /// The one that was set, or else the scene's own. Null when there is none.
+    host::Camera* GetMainCamera() const;
+    void SetMainCamera(host::Camera* camera);
+
+private:
+    void OnSceneLoadEnd() const;
+
+    Ref<host::Camera> m_mainCamera;
+    Subscriptions m_events;
+};
+
+} // namespace zolt

@@ -1,0 +1,107 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "base/math/Geometry.h"
+#include "core/events/Subscriptions.h"
+
+#include <string_view>
+
+namespace zolt {
+
+struct MapInfoTable;
+
+/// Aims the main camera at a point of the ground, from a pitch, a yaw and a distance. Points are logic
+/// centimetres, distances metres, pitch, yaw and roll radians. Without a main camera it only keeps count.
+class FeGamera : public Singleton<FeGamera>
+{
+public:
+    static constexpr float CAMERA_FACTOR_MOVE = 0.02f;
+    static constexpr float CAMERA_MIN_DISTANCE = 20;
+    static constexpr float CAMERA_MAX_DISTANCE = 45;
+
+    FeGamera();
+    static FeGamera& GetInstance() { return Instance(); }
+
+    // What a map says. The offsets move the focus, in metres along the logic x and y.
+
+    float CAMERA_DEFAULT_PITCH = 1.1850088f;
+    float CAMERA_DEFAULT_YAW = 4.712389f;
+    float CAMERA_DEFALUT_DISTANCE = 31.39f;
+    float CMAERA_DEFAULT_FOV = 20;
+    float CAMERA_FOCUS_OFFSET_DISTANCE = 0, CAMERA_FOCUS_OFFSET_DX = 0, CAMERA_FOCUS_OFFSET_DZ = 0;
+    float CAMERA_FOCUS_OFFSET_DISTANCE_B = 0, CAMERA_FOCUS_OFFSET_DX_B = 0, CAMERA_FOCUS_OFFSET_DZ_B = 0;
+
+    /// A distance, angle or field of view of 0 keeps the one there is.
+    void SetCameraParamFormTable(bool rolls, float distance, float pitch, float yaw, float fov,
+                                 float offsetDistance, float offsetX, float offsetZ, float offsetDistanceB,
+                                 float offsetXB, float offsetZB);
+    /// The same from a map's row, unless that has no distance.
+    void SetCameraParamFormMap(const MapInfoTable& map);
+    bool IsRoll() const { return m_bRoll; }
+    void SetRollDegree(float radians) { m_fRollDegree = radians; }
+
+    // The focus
+
+    void SetFoucsPos(float x, float y);
+    /// With the offset, and the ground's height as z.
+    Vector3 GetFoucsPos() const { return m_kTarget * 100; }
+    /// Without the offset.
+    Vector3 GetFoucsPos2() const;
+    /// By a drag on the screen.
+    void OnMove(float dx, float dy);
+
+    /// Keeps the focus inside, unless a side is 0.
+    void SetCameraLimitFormTable(float top, float bottom, float left, float right);
+    /// The type 1 keeps the focus inside in place of the limit, 2 keeps it where it is.
+    void SetCameraLimitLock(int type, float top, float bottom, float left, float right);
+    float GetLockLeft() const { return m_lock.left; }
+    float GetLockRight() const { return m_lock.right; }
+    float GetLockTop() const { return m_lock.top; }
+    float GetLockBottom() const { return m_lock.bottom; }
+
+    // The distance
+
+    float CurDistance = CAMERA_DEFALUT_DISTANCE;
+    float DefaultDistance = 0;
+    void SetCameraHeight(float distance, bool becomesDefault, bool isLimited);
+    void ResetCameraHeight() { SetCameraHeight(DefaultDistance, false, true); }
+    void OnDistance(float delta) { SetCameraHeight(CurDistance - 0.5f * delta, false, true); }
+
+    // The main camera itself, in the scene's space and in degrees. This holds until the next focusing.
+
+    void SetFOV(float degrees);
+    float GetFov() const;
+    void SetLook(Vector3 source, Vector3 target);
+    void SetLookAt(Vector3 position);
+    float GetRotateX() const;
+    float GetRotateZ() const; // about the vertical
+    void SetRotateX(float degrees);
+    void SetRotateZ(float degrees);
+    /// As soon as the actor has its model.
+    void AttachToActor(int actor);
+    void DetachFromActor();
+
+private:
+    struct Area
+    {
+        float top = 0, bottom = 0, left = 0, right = 0;
+    };
+
+    Vector2 KeepInBounds(Vector2 point) const;
+    Vector2 FocusOffset() const;
+    bool HasFocusOffset() const { return m_fFocusOffsetDistance > 0.05f; }
+    void LookAtFocus();
+
+    float m_fPitch = CAMERA_DEFAULT_PITCH;
+    float m_fYaw = CAMERA_DEFAULT_YAW;
+    bool m_bRoll = false;
+    float m_fRollDegree = 0;
+    float m_fFocusOffsetDistance = 0;
+    Vector3 m_kTarget, m_kDirection; // metres, z up
+
+    Area m_limit, m_lock;
+    int m_bLockType = 0;
+    Subscriptions m_events;
+};
+
+} // namespace zolt

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "match/camera/CameraCommands.h"
+
+#include <memory>
+#include <vector>
+
+namespace zolt {
+
+/// The commands that drive the camera of a match. All of them run in every frame, the highest priority last.
+/// They may change the stack while they run.
+///
+///     GeRaceCamera::Instance().PushCommand(std::make_shared<SetCameraCommand>(x, y));
+class GeRaceCamera : public Singleton<GeRaceCamera>
+{
+public:
+    using Command = std::shared_ptr<CameraCommand>;
+
+    /// One that is in the stack already stays as it is.
+    void PushCommand(Command command);
+    /// Takes it out as it stands, without its last step.
+    void RemoveCommand(const Command& command);
+    void RemoveCommandByPriority(int priority);
+    Command RetriveCommandByPriority(int priority) const;
+    bool HasCommand(int priority) const { return RetriveCommandByPriority(priority) != nullptr; }
+    void Clear();
+
+    void UpdateRaceCamara(float milliseconds);
+
+    /// How commands place the camera.
+    void SetEngineCamera(float x, float y);
+    float GetCurrentX() const { return m_current.x; }
+    float GetCurrentY() const { return m_current.y; }
+
+private:
+    void Drop(Command command);
+
+    std::vector<Command> m_kCommands; // the lowest priority first
+    std::vector<Command> m_running;
+    Vector2 m_focused; // what the controller was told last
+    Vector2 m_current;
+};
+
+} // namespace zolt

@@ -1,0 +1,95 @@
+#include "match/components/AnimationEffectComponent.h"
+
+#include "base/flow/Clock.h"
+
+namespace zolt {
+
+void AnimationEffectComponent::Describe(host::ComponentType& type)
+{
+    type.Add<&AnimationEffectComponent::EffectInfos>("EffectInfos")
+        .AddMethod<&AnimationEffectComponent::DoUpdateEffectStart>("DoUpdateEffectStart")
+        .AddMethod<&AnimationEffectComponent::DoUpdateEffectEnd>("DoUpdateEffectEnd");
+}
+
+void AnimationEffectComponent::Init()
+{
+    animComp = Owner().Get<host::Animation>();
+    if (animComp && animComp->clip) curAnimName = animComp->clip->name;
+    if (EffectInfos.empty() || !animComp) bValid = false;
+    for (const Ref<AnimationEffectInfo>& info : EffectInfos) {
+        if (!info) continue;
+        info->comp = this;
+        bValid |= info->Init();
+    }
+    SetEnabled(bValid);
+}
+
+int AnimationEffectComponent::IndexOf(const AnimationEffectInfo& info) const
+{
+    return static_cast<int>(std::ranges::find(EffectInfos, &info, &Ref<AnimationEffectInfo>::Get) -
+                            EffectInfos.begin());
+}
+
+void AnimationEffectComponent::OnChangeAction(std::string_view name)
+{
+    if (!bValid || name == curAnimName || !animComp || !animComp->FindState(name)) return;
+    Rewind(curAnimName);
+    RevertEffect(name);
+    curAnimName = name;
+}
+
+/// So that what only this clip moves is back in its place.
+void AnimationEffectComponent::Rewind(std::string_view name) const
+{
+    host::AnimationState* state = animComp->FindState(name);
+    if (!state) return;
+    state->SetNormalizedTime(0);
+    animComp->Play(name);
+    animComp->Sample();
+    animComp->Stop(name);
+}
+
+void AnimationEffectComponent::RevertEffect(std::string_view name)
+{
+    AnimationEffectInfo* hidesWeapon = nullptr;
+    for (const Ref<AnimationEffectInfo>& info : EffectInfos) {
+        if (!info) continue;
+        info->UpdateEffect(false, true);
+        info->isPlayed = false;
+        if (info->type == AnimationEffectType::Weapon && info->valid && info->actionName == name &&
+            info->bStartWeaponHide && info->startTime == 0)
+            hidesWeapon = info.Get();
+    }
+    if (hidesWeapon) hidesWeapon->UpdateEffect(true, false);
+}
+
+void AnimationEffectComponent::OnClipEvent(const host::AnimationEvent& event, bool play)
+{
+    const size_t index = static_cast<size_t>(event.intParameter);
+    if (!IsEnabled() || event.objectParameter.Get() != this || index >= EffectInfos.size()) return;
+    if (AnimationEffectInfo* info = EffectInfos[index].Get(); info && info->actionName == curAnimName)
+        info->UpdateEffect(play, false);
+}
+
+bool AnimationEffectComponent::GetDeathAlphaTime(float& start, float& clipEnd, float& duration) const
+{
+    start = clipEnd = duration = 0;
+    for (const Ref<AnimationEffectInfo>& info : EffectInfos) {
+        if (!info || info->type != AnimationEffectType::DeathAlpha || info->endTime == info->startTime)
+            continue;
+        const float now = static_cast<float>(Clock::time);
+        start = now + info->startTime;
+        clipEnd = now + info->actonAllTime;
+        duration = info->endTime - info->startTime;
+        return true;
+    }
+    return false;
+}
+
+void AnimationEffectComponent::OnDestroy()
+{
+    for (const Ref<AnimationEffectInfo>& info : EffectInfos)
+        if (info) info->Clear();
+}
+
+} // namespace zolt

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/nodes/AnimEx.h"
+#include "match/components/AnimationEffectInfo.h"
+
+namespace zolt {
+
+/// Ties particles, sounds, camera shakes and the hiding of weapons to moments of a model's actions.
+class AnimationEffectComponent : public host::Component, public ChangeActionHandler
+{
+public:
+    static void Describe(host::ComponentType& type);
+
+    std::vector<Ref<AnimationEffectInfo>> EffectInfos;
+    bool bValid = false; // one of them is
+    std::string curAnimName;
+
+    void Init();
+    void OnChangeAction(std::string_view name) override;
+    /// Stops all effects. A weapon that the action hides from its start is hidden at once.
+    void RevertEffect(std::string_view name);
+    /// For a death that begins now, in seconds of the engine's clock. All 0 and false when it doesn't fade.
+    bool GetDeathAlphaTime(float& start, float& clipEnd, float& duration) const;
+    int IndexOf(const AnimationEffectInfo& info) const;
+
+    void DoUpdateEffectStart(const host::AnimationEvent& event) { OnClipEvent(event, true); }
+    void DoUpdateEffectEnd(const host::AnimationEvent& event) { OnClipEvent(event, false); }
+
+    void OnCreate() override { Init(); }
+    void OnDisable() override { RevertEffect({}); }
+    void OnDestroy() override;
+
+private:
+    void OnClipEvent(const host::AnimationEvent& event, bool play);
+    void Rewind(std::string_view name) const;
+
+    Ref<host::Animation> animComp;
+};
+
+} // namespace zolt

@@ -1,0 +1,48 @@
+#include "match/components/UnitActionComponent.h"
+
+#include "base/flow/Clock.h"
+#include "base/math/Random.h"
+#include "feed/model/GeShareFunc.h"
+#include "host/scene/Node.h"
+
+#include <ShowData.h>
+
+namespace zolt {
+
+void UnitActionComponent::Describe(host::ComponentType& type)
+{
+    type.Add<&UnitActionComponent::TriggerTime>("TriggerTime")
+        .Add<&UnitActionComponent::m_AnimationList>("m_AnimationList");
+}
+
+void UnitActionComponent::OnCreate()
+{
+    m_TriggerStep = TriggerTime;
+    m_Animation = Owner().Get<host::Animation>();
+}
+
+void UnitActionComponent::OnFrame()
+{
+    m_TriggerStep -= Clock::deltaSeconds;
+    if (m_TriggerStep > 0) return;
+    DoPlayAnim();
+    m_TriggerStep = TriggerTime;
+}
+
+void UnitActionComponent::DoPlayAnim()
+{
+    if (m_AnimationList.empty() || !m_Animation) return;
+    const int chosen = Random::Range(0, static_cast<int>(m_AnimationList.size()));
+    m_Animation->Play(m_AnimationList[static_cast<size_t>(chosen)]);
+    m_Animation->PlayQueued(GeShareFunc::GetActionName(BAN_stand));
+}
+
+void UnitActionComponent::InitAnimation()
+{
+    m_AnimationList.clear();
+    if (!m_Animation) return;
+    for (const host::AnimationState& state : m_Animation->States())
+        m_AnimationList.push_back(state.Name());
+}
+
+} // namespace zolt

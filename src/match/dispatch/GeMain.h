@@ -1,0 +1,124 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "feed/MatchScene.h"
+
+#include <limits>
+#include <memory>
+#include <span>
+
+namespace zolt {
+
+class ShowDispatch;
+
+/// How the attack button chooses its target.
+enum AttackOperateType : int32_t
+{
+    E_AT_ATTACK = 0,
+    E_AT_DEFAULT_ATTACK = 1,
+    E_AT_ADVANCED_ATTACK = 2,
+    E_AT_ADVANCED_BUBING = 3,
+    E_AT_ADVANCED_FANBU = 4,
+    E_AT_ATTACK_MIN_DISTANCE = 10,
+    E_AT_DEFAULT_ATTACK_MD = 11,
+    E_AT_ADVANCED_ATTACK_MD = 12,
+    E_AT_ADVANCED_BUBING_MD = 13,
+    E_AT_ADVANCED_FANBU_MD = 14,
+    E_AT_MAX = 255
+};
+
+/// The centre of the match scene: leads it through the life of a match, keeps the match clock, and runs the
+/// updates of units, camera and effects. The match library and the map's loader drive it.
+class GeMain : public Singleton<GeMain>, public MatchScene
+{
+public:
+    GeMain();
+    ~GeMain() override;
+
+    // The life of a match
+
+    /// Clears the clocks for a new match.
+    bool Initialize();
+    void OnGameLoad(int map, std::span<const uint8_t> raceId, std::span<const uint8_t> seats) override;
+    void OnLoadingEvent(float percent);
+    /// The map's scene and all that is preloaded are there.
+    void OnRaceLoadFinished();
+    void OnGameStart(int parameter) override;
+    void OnGameOver(int map, bool showsStatistics);
+    void FinializeRace();
+    /// When the application ends.
+    void Finialize();
+
+    /// Between the two the library tells the whole match anew.
+    void LogicReLinkBegin();
+    void LogicReLinkEnd();
+
+    // Updaters, with the milliseconds since their last call
+
+    void UpdateLogicTime(float milliseconds);
+    void UpdateFast(float milliseconds);
+    void Update(float milliseconds);
+
+    // The match clock, in milliseconds. While records arrive it still shows the frame before.
+
+    int GetGameTime() override { return m_iLogicTimeMS; }
+    int GetGameTimeSecond() const { return m_iLogicTimeMS / 1000; }
+    /// Where a replay ends.
+    int GetViewReplayLastGameTime() const { return m_iLastLogicTimeMS; }
+    void BegineGameTime() { m_bCanAddGameTime = true; }
+    void StopGameTime() { m_bCanAddGameTime = false; }
+    /// How long the match has been played, by the client's own time.
+    float PlayTime() const { return m_fGameTime; }
+
+    // Attacks
+
+    AttackOperateType GetAttackOperateType() const { return m_eAttackOperateType; }
+    void SetAttackOperateType(AttackOperateType type);
+    /// The type has changed.
+    bool ForceSendAttackOperate = false;
+    /// When a move-attack was sent with no target in range.
+    int GetAttackStartTime() const { return m_iAttackRangeStartTime; }
+    void SetAttackStartTime(int time) { m_iAttackRangeStartTime = time; }
+
+    // Replays
+
+    void PlayRaceRecord(const std::string& name);
+    void SpeedPlayRaceRecord(int addSpeed);
+    void SwitchPlayRaceRecordPlayer(int addSeats);
+    bool IsWatchGameByCommand = false;
+    float fViewSpeed = 1;
+
+    /// For developers: the mouse wheel zooms.
+    void UpdateGameInteractiveOpr();
+
+    // What the feed asks and tells
+
+    MatchUnit* GetUnitByID(int id) override;
+    void OnRecvGameShowData(int kind, std::span<const uint8_t> message) override;
+    void LogicUpdate(int milliseconds) override;
+    void LogicUpdate_UpdateOnce(int milliseconds) override;
+    void AdjustPosition(int frames) override;
+    void UpdateVisionCallBack(int unit, void* vision) override;
+    void ParseCmdBeforSend(int link, std::span<const uint8_t> message) override;
+    void FollowUnit(int unit) override;
+    void SetRollDegree(float radians) override;
+    bool IsRoll() override;
+
+    ShowDispatch& Dispatch() { return *m_dispatch; }
+
+private:
+    static constexpr int kNever = -1;
+
+    const std::unique_ptr<ShowDispatch> m_dispatch;
+
+    int m_iLogicTimeMS = 0;
+    int m_iLastLogicTimeMS = 0;
+    float m_fGameTime = 0;
+    bool m_bCanAddGameTime = false;
+    int m_iWatchRelinkBeginTime = kNever;
+
+    AttackOperateType m_eAttackOperateType = E_AT_DEFAULT_ATTACK;
+    int m_iAttackRangeStartTime = std::numeric_limits<int>::max();
+};
+
+} // namespace zolt

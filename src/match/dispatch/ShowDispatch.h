@@ -1,0 +1,28 @@
+#pragma once
+
+#include "feed/records/ShowDataReader.h"
+#include "match/dispatch/WindowMessages.h"
+
+#include <unordered_map>
+
+namespace zolt {
+
+/// Hands each record of the show data to the part of the scene that it is for. What throws ends its message.
+class ShowDispatch
+{
+public:
+    void Dispatch(int kind, std::span<const uint8_t> message);
+
+    WindowMessages& Windows() { return m_windows; }
+    /// Also while a global record is applied, which then has nothing left to tell.
+    void ForgetGlobalRecord() { m_reader.Global().Recreate(); }
+
+private:
+    std::string_view ProfilerTitle(int kind);
+
+    ShowDataReader m_reader;
+    WindowMessages m_windows;
+    std::unordered_map<int, std::string> m_profilerTitles;
+};
+
+} // namespace zolt

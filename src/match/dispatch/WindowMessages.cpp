@@ -1,0 +1,62 @@
+#include "match/dispatch/WindowMessages.h"
+
+#include "base/Log.h"
+#include "feed/model/GeDataMgr.h"
+#include "match/SceneServices.h"
+
+namespace zolt {
+
+namespace {
+
+bool CanWait(const BeShareUIWindowData& message)
+{
+    if (message.eWindowType <= BWT_USEDBYLOGICDATA_BEGIN || message.eWindowType >= BWT_USEDBYLOGICDATA_END)
+        return false;
+    if (message.eWindowType != BWT_RACEPLAYER_SUSPEND || message.kDebugStr != "Suspender_Success")
+        return true;
+    const GeRaceData& race = GeDataMgr::Instance().Race;
+    return message.iID != race.GetPlayerSeatByID(race.GetCurrentControlID());
+}
+
+} // namespace
+
+void WindowMessages::Receive(const BeShareUIWindowData& message)
+{
+    if (m_bCacheWindowData && CanWait(message))
+        AddWindowDataToCache(message);
+    else
+        SceneServices::Instance().windows.showMessage(message);
+}
+
+void WindowMessages::StartCaching()
+{
+    m_bCacheWindowData = true;
+    m_pushTimer = Timer::RunFrame(bind<&WindowMessages::PushCachedWindowData>(this));
+}
+
+void WindowMessages::AddWindowDataToCache(const BeShareUIWindowData& message)
+{
+    auto& cache = m_akCachedUIWindowDataList;
+    const auto older = std::ranges::find(cache, message.eWindowType, &BeShareUIWindowData::eWindowType);
+    if (message.eWindowType > BWT_USEDBYLOGICDATA_ONCE && older != cache.end())
+        *older = message;
+    else
+        cache.push_back(message);
+}
+
+void WindowMessages::PushCachedWindowData(float)
+{
+    if (GeDataMgr::Instance().Race.GetFrameCount() <= 0) return;
+    StopCaching();
+    CancelPush();
+    for (const BeShareUIWindowData& message : std::exchange(m_akCachedUIWindowDataList, {}))
+        guarded("PushCachedWindowData", [&] { SceneServices::Instance().windows.showMessage(message); });
+}
+
+void WindowMessages::Clear()
+{
+    StopCaching();
+    m_akCachedUIWindowDataList.clear();
+}
+
+} // namespace zolt

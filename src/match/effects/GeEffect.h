@@ -1,0 +1,93 @@
+#pragma once
+
+#include "actors/table/OwnedActor.h"
+#include "base/Life.h"
+#include "match/effects/GroundNotices.h"
+#include "match/motion/Trajectories.h"
+
+#include <string_view>
+
+namespace zolt {
+
+class GeUnit;
+struct ModelResTable;
+
+/// All that an effect forgets when its view is used again.
+struct EffectValues
+{
+    static constexpr std::string_view kChest = "Chest_Ref";
+    static constexpr float EFFECT_UPDATE_STEP = 200; // milliseconds between two looks whether it is seen
+
+    Flight m_flight;
+    OwnedActor m_iEngineEffect;
+    const ModelResTable* m_pkModelRes = nullptr;
+    ActorDeleteType m_eDeleteType = E_DEL_EFFECT_DELETE;
+    std::string_view m_kAttachNode = kChest;    // on its owner
+    std::string_view m_kTarAttachNode = kChest; // on its target
+    int m_iRemoveTime = -1;
+    int m_loopingSound = 0;
+    bool m_looksEveryFrame = true; // it is a hero's, or nobody's
+    float m_fLastUpdateTime = EFFECT_UPDATE_STEP;
+    bool m_bInScreen = false;
+    bool m_bAttachScale = false; // its scale waits for the models
+    bool m_bUVScaleEffectSet = false;
+    RespawnRing m_ring;
+};
+
+/// The view of one effect of the match. Views are used again and again, each time with a new life.
+class GeEffect : public Living, private EffectValues
+{
+public:
+    float m_fAttacthToEddyData = 0; // its angle in an orbit; 0 until it is placed
+
+    /// False when it is not for this player.
+    bool AddNewEffect(const BeShareEffectData& record);
+    void UpdateEffectData(const BeShareEffectData& record, bool bNew);
+    /// Every display frame.
+    void SMUpdate(float milliseconds);
+    void Dispose();
+    /// It ends in so many milliseconds; 0 and less change nothing.
+    void SetRemoveTime(int milliseconds);
+
+    const BeShareEffectData& GetShareData() const { return m_flight.data; }
+    int GetID() const { return GetShareData().iEffectLogicID; }
+    int GetEngineID() const { return m_iEngineEffect; }
+    float GetPosX() const { return GetShareData().fPosX; }
+    float GetPosY() const { return GetShareData().fPosY; }
+    Vector3 GetEffectPos() const { return {GetPosX(), GetPosY(), GetShareData().fPosZ}; }
+    float GetFace() const { return GetShareData().fFace; }
+    int GetRaceType() const { return GetShareData().eRace; }
+    int GetSrcID() const { return GetShareData().iOwnUnitID; }
+    int GetTargetID() const { return GetShareData().iTarUnitID; }
+    bool NeedDelete() const { return m_flight.m_bNeedDelete; }
+    bool IsInScreen() const { return m_bInScreen; }
+    bool IsAlphaToCamp(int camp) const { return GetShareData().iAlphaToCamp >> (camp & 31) & 1; }
+    bool HasFlag(uint32_t bits) const { return (GetShareData().iFlag & bits) == bits; }
+    void SetProperty(uint32_t bits) { m_flight.data.iProperty |= bits; }
+    bool OnCycleRound() const { return GetShareData().iProperty & BEP_ONCYCLEROUND; }
+
+    // Of its model; 0 or empty without one
+    uint32_t GetEffectLevel() const;
+    std::string_view GetEffectName() const;
+    /// Its picture on the minimap.
+    std::string_view GetModelResHigh() const;
+
+private:
+    friend class EffectRecord;
+
+    bool IsAttached() const { return GetRaceType() == BET_ATTACH || GetRaceType() == BET_NOTICE_ATTACH; }
+    /// Of its model, in place of the one it has.
+    void MakeActor(Vector3 place, float scale, float face);
+    void UpdateVisible() const;
+    void UpdateTargetPos();
+    void DoAttachEffect(const GeUnit* unit) const;
+    void UpdateEffectPos(float milliseconds);
+    FlightPose Fly(const FlightStep& step);
+    FlightPose StayOnTarget();
+    bool IsOnOwnMinimap() const;
+    bool HasMinimapPicture() const;
+    void PlaySound(host::Node* on);
+    void StopSound();
+};
+
+} // namespace zolt

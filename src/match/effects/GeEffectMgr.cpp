@@ -1,0 +1,210 @@
+#include "match/effects/GeEffectMgr.h"
+
+#include "base/flow/Clock.h"
+#include "core/log/Q7Debug.h"
+#include "feed/model/MatchFacts.h"
+#include "match/SceneServices.h"
+#include "match/registry/MatchUnits.h"
+#include "match/units/UnitTargets.h"
+#include "tables/rows/ModelResTable.h"
+
+namespace zolt {
+
+namespace {
+
+/// A burst of cheap effects is made over so many frames.
+constexpr int kSpreadFrames = 5;
+constexpr uint32_t kNamesModel = BECF_MODEL | BECF_CASTMISSILE | BECF_CASTNOTARGET;
+
+bool IsInRange(int id) { return id >= 0 && id < GeEffectMgr::MAX_EFFECT_COUNT; }
+
+bool CheckId(int id)
+{
+    if (!IsInRange(id)) Q7Debug::LogError("特效逻辑ID超上限了!!!!!");
+    return IsInRange(id);
+}
+
+bool MayAdd(int id)
+{
+    if (SceneServices::Instance().cheats.CloseEffect) return false;
+    if (!IsInRange(id)) Q7Debug::LogError(Format("特效逻辑ID溢出了！！！ iEffectLogicID:{0}", id));
+    return IsInRange(id);
+}
+
+/// Without an actor it may still be read by others, or fly unseen in the fog.
+bool IsWorthKeeping(const GeEffect& effect, const BeShareEffectData& record)
+{
+    return effect.GetEngineID() != kNoActor || record.eRace >= BET_POINT ||
+           effect.HasFlag(BEF_IN_MAP_SHOW_CYCLE) || record.iChangeFlag & BECF_CASTMISSILE;
+}
+
+} // namespace
+
+void GeEffectMgr::UpdateEffectData(const BeShareEffectData& record)
+{
+    if (GeEffect* effect = m_effects.Find(record.iEffectLogicID))
+        effect->UpdateEffectData(record, false);
+    else
+        AddEffect(record);
+}
+
+void GeEffectMgr::AddEffect(const BeShareEffectData& record)
+{
+    if (!MayAdd(record.iEffectLogicID)) return;
+    const ModelResTable* model = FindModelRes(record.iModleName);
+    if (model && model->uiEffectLevel >= MODELRES_EFFECTLEVEL_HIGH)
+        DoAddEffect(record);
+    else
+        m_aEffectOp.push_back({true, record, Clock::frameCount});
+}
+
+void GeEffectMgr::DelEffectByID(int id)
+{
+    if (CheckId(id)) m_aEffectOp.push_back({.data = {.iEffectLogicID = id}});
+}
+
+GeEffect* GeEffectMgr::DoAddEffect(BeShareEffectData record)
+{
+    const int id = record.iEffectLogicID;
+    if (!MayAdd(id)) return nullptr;
+    if (m_effects.Find(id)) {
+        Q7Debug::LogError(Format("重复的特效逻辑ID :{0}", id));
+        DoDelEffectByID(id);
+    }
+
+    const ModelResTable* model = FindModelRes(record.iModleName);
+    if (model && !m_budget.MakeRoomFor(record, *model, *this)) return nullptr;
+    if (model && record.iTarUnitID != 0 && record.iChangeFlag & BECF_MODEL) {
+        GeUnit* target = FindUnit(record.iTarUnitID);
+        if (target && !AcceptEffect(*target, *model)) return nullptr;
+        if (model->uiiShowType & MODELRES_ISHOWTYPE_RANDFACE) record.fFace = RandomFace();
+    }
+
+    GeEffect& effect = m_effects.TakeSpare();
+    if (!effect.AddNewEffect(record) || !IsWorthKeeping(effect, record)) {
+        Retire(effect);
+        return nullptr;
+    }
+    if (IsClientEffect(id)) effect.SetRemoveTime(record.iUpdateTime);
+    m_effects.Add(id, effect);
+    return &effect;
+}
+
+void GeEffectMgr::DoDelEffectByID(int id)
+{
+    GeEffect* effect = m_effects.Find(id);
+    if (!effect) return;
+    m_effects.Remove(id);
+    Retire(*effect);
+}
+
+void GeEffectMgr::Retire(GeEffect& effect)
+{
+    effect.Dispose();
+    m_effects.GiveBack(effect);
+}
+
+int GeEffectMgr::AddClientEffect(int iRemoveTime, int iModle, int iAttachUnitID, float fPosX, float fPosY,
+                                 int iCamp, float fFace, bool bShowInWarfog, int iActionTime)
+{
+    const int id = GetNextClientEffectID();
+    if (id == INVALID_LOGIC_ID) return id;
+    BeShareEffectData record{.iChangeFlag = BECF_MODEL | BECF_CAMP,
+                             .iEffectLogicID = id,
+                             .iModleName = iModle,
+                             .iCamp = iCamp,
+                             .fFace = fFace,
+                             .iUpdateTime = iRemoveTime};
+    if (fFace != 0) record.iChangeFlag |= BECF_FACE;
+    if (iAttachUnitID < 1) {
+        record.iChangeFlag |= BECF_POS;
+        record.fPosX = fPosX;
+        record.fPosY = fPosY;
+    } else {
+        record.iChangeFlag |= BECF_TARUNITID;
+        record.eRace = BET_ATTACH;
+        record.iTarUnitID = iAttachUnitID;
+    }
+    if (bShowInWarfog) {
+        record.iChangeFlag |= BECF_FLAG;
+        record.eRace = BET_NOTICE_RELIVETIME;
+        record.iFlag = BEF_SHOW_IN_WARFOG;
+    }
+    if (iActionTime != 1000) {
+        record.iChangeFlag |= BECF_ACTIONTIME;
+        record.iActionTime = iActionTime;
+    }
+    AddEffect(record);
+    return id;
+}
+
+int GeEffectMgr::GetNextClientEffectID()
+{
+    for (int tries = 1; tries < MAX_CLIENT_EFFECT_COUNT; ++tries) {
+        if (++m_iClientEffectID == MAX_EFFECT_COUNT) m_iClientEffectID = BASEEFFECTID + 1;
+        if (!m_effects.Find(m_iClientEffectID)) return m_iClientEffectID;
+    }
+    return INVALID_LOGIC_ID;
+}
+
+GeEffect* GeEffectMgr::GetEffectByID(int id) const { return CheckId(id) ? m_effects.Find(id) : nullptr; }
+
+void GeEffectMgr::UpdateEffectShow(float milliseconds)
+{
+    RunOperations();
+    m_budget.CheckFrameRate(MatchTime(), GeDataMgr::Instance().Global.GetFPS());
+    StepEffects(milliseconds);
+}
+
+/// A fifth of the adds, and all that have waited for long enough. Each may queue more, or clear the queue.
+void GeEffectMgr::RunOperations()
+{
+    int addsLeft = static_cast<int>(m_aEffectOp.size()) / kSpreadFrames + 1;
+    while (m_firstOp < m_aEffectOp.size()) {
+        const EffectOp operation = m_aEffectOp[m_firstOp];
+        if (operation.bIsAdd && addsLeft-- <= 0 && Clock::frameCount - operation.iFrame < kSpreadFrames)
+            break;
+        ++m_firstOp;
+        Run(operation);
+    }
+    m_aEffectOp.erase(m_aEffectOp.begin(), m_aEffectOp.begin() + static_cast<ptrdiff_t>(m_firstOp));
+    m_firstOp = 0;
+}
+
+void GeEffectMgr::Run(const EffectOp& operation)
+{
+    const BeShareEffectData& record = operation.data;
+    if (!operation.bIsAdd) return DoDelEffectByID(record.iEffectLogicID);
+    // A change that came while the effect's add was still waiting.
+    if (GeEffect* effect = m_effects.Find(record.iEffectLogicID);
+        effect && !(record.iChangeFlag & kNamesModel))
+        return effect->UpdateEffectData(record, false);
+    DoAddEffect(record);
+}
+
+/// Effects of the simulation stay until it deletes them, unless they have lost the unit that they sat on.
+void GeEffectMgr::StepEffects(float milliseconds)
+{
+    int inScreen = 0;
+    for (size_t i = GetAllEffect().size(); i-- > 0;) {
+        if (i >= GetAllEffect().size()) continue;
+        GeEffect& effect = *GetAllEffect()[i];
+        effect.SMUpdate(milliseconds);
+        inScreen += effect.IsInScreen();
+        if (effect.NeedDelete() && (IsClientEffect(effect.GetID()) || effect.GetRaceType() == BET_ATTACH))
+            DoDelEffectByID(effect.GetID());
+    }
+    m_budget.m_iEffectInScreenCount = inScreen;
+}
+
+void GeEffectMgr::ClearData()
+{
+    while (!GetAllEffect().empty())
+        DoDelEffectByID(m_effects.IdAt(0));
+    m_aEffectOp.clear();
+    m_firstOp = 0;
+    m_iClientEffectID = BASEEFFECTID;
+    m_budget.ForgetFrameRate();
+}
+
+} // namespace zolt

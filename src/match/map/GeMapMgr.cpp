@@ -1,0 +1,150 @@
+#include "match/map/GeMapMgr.h"
+
+#include "actors/map/FeMap.h"
+#include "base/Log.h"
+#include "core/frame/CoroutineToy.h"
+#include "core/log/Q7Debug.h"
+#include "core/resources/GameResource.h"
+#include "core/settings/GameConfigMgr.h"
+#include "core/settings/QualityControllerMgr.h"
+#include "feed/model/GeDataMgr.h"
+#include "feed/model/MapRow.h"
+#include "match/SceneServices.h"
+#include "match/camera/FeGamera.h"
+#include "match/dispatch/GeMain.h"
+#include "script/CallLuaFunctions.h"
+#include "script/LuaManage.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr std::string_view kIntermediateScene = "IntermediateScene";
+constexpr float kShareOfMatchScene = 0.3f; // of the loading bar
+
+bool IsMapScene(std::string_view scene)
+{
+    return scene != "Login" && scene != "Empty" && scene != kIntermediateScene;
+}
+
+bool IsTown(const MapInfoTable& map) { return map.uiType == 0; }
+
+void ApplyQuality()
+{
+    GameConfigMgr::Instance().GameQualitySetItem(static_cast<int>(QualityControllerMgr::GetGameQuality()));
+}
+
+} // namespace
+
+GeMapMgr::GeMapMgr()
+{
+    m_events.Add(EventType::SceneLoading, [this](const EventData& event) { OnMapLoading(event); });
+    m_events.Add(EventType::SceneLoadEnd, [this](const EventData& event) { OnMapLoadSuccess(event); });
+}
+
+uint32_t GeMapMgr::iMapTypeID() const
+{
+    return m_kMapInfoTableData ? m_kMapInfoTableData->uiMapTypeID : 0xFFFFFFFF;
+}
+
+void GeMapMgr::ChangeMap(int mapTypeId, bool loadsBlocks, bool clears)
+{
+    m_kMapInfoTableData = MapRow(mapTypeId);
+    if (!m_kMapInfoTableData)
+        return Q7Debug::LogErrorFormat("Load map failed, can not find map type id {0}", mapTypeId);
+    if (IsTown(*m_kMapInfoTableData))
+        ChangeMap(std::string(m_kMapInfoTableData->kPath), loadsBlocks, clears);
+    else
+        SceneServices::Instance().preload.start(mapTypeId);
+    GeDataMgr::Instance().Race.SetLastRaceContinue(false);
+}
+
+void GeMapMgr::ChangeMap(const std::string& scene, bool loadsBlocks, bool clears)
+{
+    FeActorManager::ClearAll();
+    FeMap::Instance().ClearPreLoad();
+    Q7Debug::Log(m_LoadingCoroutine ? "***************** change map, clear loading coroutine"
+                                    : "----------------- change map, not need clear loading coroutine");
+    EndLoadingRoutine();
+    m_strNeedLoadMapFileName = scene;
+    m_bNeedLoadBlock = loadsBlocks;
+    FeMap::Instance().LoadMap(kIntermediateScene, false, {}, bind<&GeMapMgr::LoadWantedScene>(this), false,
+                              clears);
+}
+
+void GeMapMgr::LoadWantedScene(const EventData&)
+{
+    GCAll();
+    const std::string scene = std::exchange(m_strNeedLoadMapFileName, {});
+    const bool loadsBlocks = std::exchange(m_bNeedLoadBlock, false);
+    if (!scene.empty()) FeMap::Instance().LoadMap(scene, loadsBlocks, {}, {}, false, false);
+}
+
+void GeMapMgr::ChangeToRaceMap(const std::string& scene, bool loadsBlocks)
+{
+    m_strNeedLoadMapFileName = scene;
+    m_bNeedLoadBlock = loadsBlocks;
+    FeMap::Instance().LoadMap(scene, false, {}, {}, true, false);
+}
+
+void GeMapMgr::OnMapLoading(const EventData& event)
+{
+    const float* progress = event.Get<float>();
+    if (!m_kMapInfoTableData || !progress) return;
+    const bool isTown = IsTown(*m_kMapInfoTableData);
+    float percent = *progress * 100;
+    if (isTown) CallLuaFunctions::OnTownLoadProgressChanged(percent);
+
+    const std::string& scene = FeMap::Instance().MapName();
+    if (!GeDataMgr::Instance().Race.IsLoading() || scene != m_strNeedLoadMapFileName) return;
+    if (IsMapScene(scene) && !isTown) percent *= kShareOfMatchScene;
+    Q7Debug::LogFormat("{0} load progress {1}", DLogType::Log, scene, percent);
+    GeMain::Instance().OnLoadingEvent(percent);
+}
+
+void GeMapMgr::OnMapLoadSuccess(const EventData& event)
+{
+    const SceneLoadEventData* loaded = event.Get<SceneLoadEventData>();
+    if (!loaded) Q7Debug::LogError("Error,The SceneLoadEventData is null");
+    EndLoadingRoutine();
+    m_LoadingCoroutine = &CoroutineToy::Create("CoroutineToy");
+    m_LoadingCoroutine->StartCoroutine(FinishLoad(loaded ? std::optional(loaded->MapName) : std::nullopt));
+}
+
+Routine GeMapMgr::FinishLoad(std::optional<std::string> scene)
+{
+    if (scene == kIntermediateScene) co_return;
+    const GeRaceData& race = GeDataMgr::Instance().Race;
+    if (scene && IsMapScene(*scene)) {
+        if (!m_kMapInfoTableData) co_return;
+        if (IsTown(*m_kMapInfoTableData)) {
+            guarded("load of the town", [this] { FinishTown(); });
+        } else {
+            const SceneServices& above = SceneServices::Instance();
+            above.preload.onSceneLoaded(race.GetRaceMapID());
+            while (!above.preload.isFinished())
+                co_yield Wait::Seconds(1);
+            above.windows.onGameLoad(race.GetRaceMapID());
+            ApplyQuality();
+        }
+    }
+    EndLoadingRoutine();
+    if (race.IsLoading()) GeMain::Instance().OnRaceLoadFinished();
+}
+
+void GeMapMgr::FinishTown() const
+{
+    const MapInfoTable& town = *m_kMapInfoTableData;
+    FeGamera::Instance().SetCameraParamFormMap(town);
+    LuaManage::Instance().InitCameraHeight(static_cast<int>(town.uiMapTypeID));
+    SceneServices::Instance().town.load(town);
+    ApplyQuality();
+}
+
+void GeMapMgr::EndLoadingRoutine()
+{
+    if (CoroutineToy* runner = std::exchange(m_LoadingCoroutine, nullptr).Get())
+        CoroutineToy::Destroy(*runner);
+}
+
+} // namespace zolt

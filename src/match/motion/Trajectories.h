@@ -1,0 +1,98 @@
+#pragma once
+
+#include "base/math/Angles.h"
+#include "base/math/Geometry.h"
+#include "feed/records/ShowRecords.h"
+
+#include <array>
+#include <optional>
+
+/// How missiles fly between the records of the simulation, one display frame at a time. Places are logic
+/// centimetres with z up, times milliseconds, angles radians.
+namespace zolt {
+
+/// An effect on its way: what its records have said, and what its trajectory keeps from step to step.
+struct Flight
+{
+    BeShareEffectData data{.eCurveStyle = BECS_LEFTBIG, .eCurveType = BECT_CURVELEFT};
+    int m_iCreateTime = 0;
+    bool m_bNeedDelete = false; // it has arrived
+    bool m_bPosChange = false;  // a record has moved it or its target
+
+    Vector3 start;
+    Vector2 shownStart; // at its owner's hand; 0 while unknown
+    float m_fOrgDis = 1;
+    float m_fAttachZ = 0;    // the height at the start
+    float m_fTarAttachZ = 0; // and at the target
+    float m_fAdaptGroundDeltaZ = 0;
+    float m_fAddZ = 0; // the height shown last
+
+    Parabola arc{};
+    bool m_bHasCulCurve = false; // the arc or curve is up to date
+    int m_iLastUpdateCurveTime = -1000;
+
+    struct
+    {
+        bool isReturning = false;
+        bool isWaiting = false;
+        float waited = 0;
+    } back;
+
+    struct
+    {
+        std::array<Vector2, 4> points;
+        Vector2 firstFactors, secondFactors; // of the control points, along and across
+        Vector2 lastShown;
+        float length = 0;
+        float divisor = 2;
+    } curve;
+
+    struct
+    {
+        std::array<Vector3, 4> points;
+        int samples = 0;
+        int next = 0;
+    } bezier;
+
+    Vector2 Position() const { return {data.fPosX, data.fPosY}; }
+    Vector2 Target() const { return {data.fTarX, data.fTarY}; }
+    void SetPosition(Vector2 point) { data.fPosX = point.x, data.fPosY = point.y; }
+    void SetTarget(Vector2 point) { data.fTarX = point.x, data.fTarY = point.y; }
+};
+
+struct FlightStep
+{
+    float milliseconds = 0;
+    int now = 0;
+    float (*groundHeight)(Vector2) = [](Vector2) { return 0.0f; };
+};
+
+/// What a step changes of the effect's actor.
+struct FlightPose
+{
+    std::optional<Vector3> place{};
+    std::optional<float> face{};
+    std::optional<float> pitch{};
+};
+
+/// The unit that a curve ends on.
+struct CurveTarget
+{
+    Vector2 position;
+    Vector2 attachPoint;
+};
+
+FlightPose CircleTarget(Flight& flight);
+FlightPose FlyStraight(Flight& flight, const FlightStep& step, bool followsGround);
+/// Comes back to the catcher, or without one to its return point.
+FlightPose FlyAndReturn(Flight& flight, const FlightStep& step, std::optional<Vector2> catcher);
+/// To the target, at its speed or within its flight time, perhaps on an arc.
+FlightPose FlyCast(Flight& flight, const FlightStep& step);
+/// Flies straight, but is shown on a curve over the ground.
+FlightPose FlyCurve(Flight& flight, const FlightStep& step, std::optional<CurveTarget> unit);
+FlightPose FlyBezier(Flight& flight, const FlightStep& step);
+
+/// The height over a straight way of a throw at an angle, by the distance from its start.
+Parabola ArcOver(float distance, float angle);
+
+} // namespace zolt

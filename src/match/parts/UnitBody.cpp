@@ -1,0 +1,155 @@
+#include "match/parts/UnitBody.h"
+
+#include "actors/map/FeMap.h"
+#include "core/nodes/Common.h"
+#include "feed/model/MatchFacts.h"
+#include "items/rules/ItemLookup.h"
+#include "match/components/AnimationEffectComponent.h"
+#include "match/components/UnitProperties.h"
+#include "match/motion/Ground.h"
+#include "match/units/GeUnit.h"
+#include "tables/lookup/TableLookup.h"
+#include "tables/rows/ModelResTable.h"
+
+namespace zolt {
+
+namespace {
+
+Vector3 PlaceOf(const GeUnit& unit) { return AtHeight(unit.GetPosition(), unit.GetZ()); }
+
+void Stand(int actor) { FeActorManager::SetBehavior(actor, "stand", 0, 1, 0.2f, true, true); }
+
+void ScaleLike(const GeUnit& unit, int actor)
+{
+    if (unit.Row().fModelScale > 0) FeActorManager::SetScale(actor, unit.Row().fModelScale);
+}
+
+OwnedActor AddModel(int model, Vector3 place, float face)
+{
+    const ModelResTable* row = model > 0 ? FindModelRes(model) : nullptr;
+    return row ? OwnedActor(FeMap::Instance().AddActor(row->kPath, place, row->fResScale, face))
+               : OwnedActor();
+}
+
+} // namespace
+
+bool UnitBody::CreateActor(uint32_t type)
+{
+    GeUnit& unit = *m_unit;
+    unit.m_kTableData = GetUnitTable(type);
+    if (!unit.m_kTableData) return false;
+    unit.m_uiClass = unit.Row().uiClassType;
+
+    const ModelResTable* model = FindModelRes(Models.ChooseBody(type));
+    m_iMainActor = OwnedActor(
+        FeMap::Instance().AddActor(model ? model->kPath.View() : "", PlaceOf(unit), 1, unit.GetFace()));
+    BindAnimationEffects();
+    unit.Action.ForgetClips();
+    Stand(m_iMainActor);
+    ScaleLike(unit, m_iMainActor);
+
+    m_iWeaponActor = AddPart(GUDET_WEAPON_R, "Weapon_R");
+    m_iOtherWeaponActor = AddPart(GUDET_WEAPON_L, "Weapon_L");
+    if (unit.IsHero() || unit.IsBuilding() || unit.IsBoss() || unit.IsShop()) Mount();
+    m_iWingActor = AddPart(GUDET_WING, "Wing");
+    Stand(m_iWingActor);
+
+    FeActorManager::SetFace(GetOrgActor(), unit.GetFace());
+    unit.Data.fAttackRange = unit.Row().fAttackRange;
+    unit.SetPureFlag(GePureFlag::YinShen);
+    unit.SetVisible(false);
+    return true;
+}
+
+void UnitBody::BindAnimationEffects()
+{
+    const GeUnit& unit = *m_unit;
+    const bool isTrueHero = unit.IsHero() && unit.IsPlayer() && !unit.IsGhost() && !unit.IsDividMan();
+    if (!isTrueHero && !(unit.IsBoss() && unit.HasBossProperty())) return;
+    FeActorManager::WhenLoaded(m_iMainActor, "AnimationEffects", [this](host::Node& body) {
+        m_kAnimEffectComp = body.Get<AnimationEffectComponent>();
+    });
+}
+
+OwnedActor UnitBody::AddPart(GeUnitDefaultEquipType slot, std::string_view node) const
+{
+    const int model = Models.ChooseEquip(slot);
+    if (model <= 0) return {};
+    Vector3 place;
+    if (!FeActorManager::GetAttachPos(m_iMainActor, node, place)) place = PlaceOf(*m_unit);
+    OwnedActor part = AddModel(model, place, m_unit->GetFace());
+    if (part) FeActorManager::AddAttach(m_iMainActor, part, node);
+    return part;
+}
+
+void UnitBody::Mount()
+{
+    m_iRideActor = AddModel(Models.ChooseEquip(GUDET_RIDER), PlaceOf(*m_unit), m_unit->GetFace());
+    if (!m_iRideActor) return;
+    ScaleLike(*m_unit, m_iRideActor);
+    FeActorManager::AddAttach(m_iRideActor, m_iMainActor, "Ride", !m_unit->IsBuilding());
+    FeActorManager::SetPos(m_iRideActor, PlaceOf(*m_unit));
+    Stand(m_iRideActor);
+}
+
+void UnitBody::DelActor()
+{
+    // The models go back to their pools as they came.
+    if (m_unit->HasUnitCarryFlag(BUCF_ISTETANIC)) FeActorManager::PauseBehavior(GetOrgActor(), false);
+    m_unit->Tint.SetColor(COLOR_DEFAULT);
+    for (OwnedActor* actor :
+         {&m_iWeaponActor, &m_iOtherWeaponActor, &m_iWingActor, &m_iMainActor, &m_iRideActor})
+        actor->Reset();
+    m_kAnimEffectComp = nullptr;
+}
+
+std::array<int, 5> UnitBody::Actors() const
+{
+    return {m_iOtherWeaponActor, m_iWeaponActor, m_iWingActor, m_iMainActor, m_iRideActor};
+}
+
+AnimationEffectComponent* UnitBody::AnimationEffects() const { return m_kAnimEffectComp.Get(); }
+
+Vector3 UnitBody::GetAttachPos(std::string_view node) const
+{
+    Vector3 place;
+    FeActorManager::GetAttachPos(GetOrgActor(), node, place);
+    // A model that is still loading has no place yet.
+    return FeActorManager::GetActor(GetOrgActor()) ? place : m_unit->GetDisplayPosition();
+}
+
+Vector3 UnitBody::GetAttachPosition(std::string_view node) const
+{
+    return Common::ParseLogic2VantorCoordinate(GetAttachPos(node));
+}
+
+host::Node* UnitBody::GetAttachTransform(std::string_view node) const
+{
+    host::Node* model = FeActorManager::GetActor(GetOrgActor());
+    return node.empty() || !model ? model : Common::FindChild(model, node);
+}
+
+Vector3 UnitBody::GetChainAttach(std::string_view node) const
+{
+    Vector3 place;
+    const bool isFound = FeActorManager::GetAttachPos(GetOrgActor(), node, place) ||
+                         FeActorManager::GetAttachPos(GetOrgActor(), "Chest_Ref", place);
+    return isFound ? place : m_unit->GetDisplayPosition();
+}
+
+void UnitBody::OnUnitLoadListener() const
+{
+    host::Node* model = FeActorManager::GetActor(m_iMainActor);
+    if (!model) return;
+    const auto bindTo = [this](auto& property) {
+        property.UnitActorID = m_iMainActor;
+        property.SetUnitLogicID(m_unit->GetID());
+    };
+    const int seat = RaceData().GetPlayerSeatByID(m_unit->GetID());
+    if (seat == -1 || !m_unit->IsHero()) return bindTo(model->GetOrAdd<UIUnitProperty>());
+    UIHeroProperty& property = model->GetOrAdd<UIHeroProperty>();
+    bindTo(property);
+    property.Seat = seat;
+}
+
+} // namespace zolt

@@ -1,0 +1,141 @@
+#include "match/parts/UnitMarks.h"
+
+#include "base/math/Numbers.h"
+#include "feed/model/MatchFacts.h"
+#include "match/effects/GeChain.h"
+#include "match/units/GeUnit.h"
+#include "platform/reports/OvraMgr.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr std::pair<int, IndicatorType> kIndicators[] = {{UNIT_SELECTED_ATTACKTARGET, E_CIRCLE_LOCK},
+                                                         {UNIT_SELECTED_SKILLTARGET, E_SELECTE},
+                                                         {UNIT_SELECTED_FORCETARGET, E_FORCE_LOCK}};
+constexpr int kLineModel = 8000;
+constexpr int kCircleUpdateTime = 60;
+constexpr int kAlarmTime = 1000;
+constexpr float kWarningDistance = 200; // beyond the tower's reach
+
+} // namespace
+
+void UnitMarks::TouchSelected(int marks)
+{
+    for (const auto& [mark, type] : kIndicators) {
+        const IndicatorObject& indicator = IndicatorMgr::Instance().Get(type);
+        if (!(marks & mark) || !indicator.valid()) continue;
+        indicator.SetPosition(m_unit->GetDisplayPosition());
+        indicator.Attach(m_unit->Body.GetOrgActor());
+        indicator.Show();
+        if (GeUnit* self = ControlledUnit(); self && mark == UNIT_SELECTED_FORCETARGET)
+            self->Marks.ShowLockLine(m_unit->GetID());
+    }
+    m_touchBits |= marks;
+}
+
+void UnitMarks::TouchUnSelected(int marks)
+{
+    if (m_touchBits == 0) return;
+    for (const auto& [mark, type] : kIndicators) {
+        const IndicatorObject& indicator = IndicatorMgr::Instance().Get(type);
+        if (!(marks & mark) || !indicator.valid()) continue;
+        indicator.Hide();
+        indicator.DelAttach(m_unit->Body.GetOrgActor());
+        if (GeUnit* self = ControlledUnit(); self && mark == UNIT_SELECTED_FORCETARGET)
+            self->Marks.HideLockLine();
+    }
+    m_touchBits &= ~marks;
+}
+
+void UnitMarks::UpdateTowerCircleWithContext(const UnitUpdateContext& context, int milliseconds)
+{
+    GeUnit& tower = *m_unit;
+    const GeUnit* self = context.pkSelfUnit;
+    if (!tower.IsBuilding() || tower.Row().uiAtkType == UNIT_ATKTYPE_NOATTACK || !self) return;
+    if (self->IsDead() || tower.IsDead()) return HideTowerCircle();
+
+    const bool hasShot = tower.HasPureFlag(GePureFlag::TowerDamageHero);
+    m_iLastDamageTime += milliseconds;
+    m_iLastUpdateTime = hasShot ? kCircleUpdateTime : m_iLastUpdateTime + milliseconds;
+    if (m_iLastUpdateTime < kCircleUpdateTime) return;
+    m_iLastUpdateTime -= kCircleUpdateTime;
+    if (tower.GetCamp() == context.iSelfCamp) return HideTowerCircle();
+
+    tower.ClrPureFlag(GePureFlag::TowerDamageHero);
+    if (hasShot) m_iLastDamageTime = 0;
+    const float reach =
+        static_cast<float>(tower.GetCollision() + self->GetCollision()) + tower.Row().fAttackRange;
+    if (Distance(tower.GetPosition(), self->GetPosition()) >= reach + kWarningDistance)
+        return HideTowerCircle();
+
+    const bool isAlarmed = m_iLastDamageTime < kAlarmTime;
+    if (!isAlarmed) OvraMgr::Instance().kOvraNewbieMap5v5.AddPhase(OvraNewbieMap5v5Phase::Phase6);
+    ShowTowerCircle(tower.GetX(), tower.GetY(), reach, isAlarmed ? "#FF000080" : "#FFFFFF80");
+}
+
+void UnitMarks::ShowTowerCircle(float x, float y, float radius, std::string_view color)
+{
+    if (!m_pkSelectedCircle.valid()) {
+        m_pkSelectedCircle = IndicatorObject(kAttackCirclePath);
+        m_pkSelectedCircle.SetScale(Vector3{2, 2, 2} * radius);
+        m_pkSelectedCircle.SetPosition({x, y, m_unit->GetZ()});
+    }
+    m_pkSelectedCircle.SetColor(color);
+    m_pkSelectedCircle.Show();
+}
+
+void UnitMarks::UpdateTowerLine(const UnitUpdateContext& context)
+{
+    const GeUnit& tower = *m_unit;
+    const GeUnit* self = context.pkSelfUnit;
+    if (!self || !tower.IsBuilding() || tower.AIGetType() != BUAT_TOWER) return;
+    if (tower.GetCamp() == context.iSelfCamp || tower.HasProperty(UNIT_PROPERTY_BINGYING)) return;
+
+    const int now = MatchTime();
+    if (tower.HasPureFlag(GePureFlag::TowerDamageHero)) {
+        const float way = Distance(tower.GetPosition(), self->GetPosition()) + 600;
+        m_iLineExitTime = toInt(ratio(way, tower.Row().fMissileSpeed) * 1000);
+        m_iLineCurTime = now;
+    }
+    if (m_iLineCurTime != 0 && now - m_iLineCurTime <= m_iLineExitTime && !self->IsDead())
+        return ShowTowerLine();
+    m_iLineCurTime = 0;
+    HideTowerLine();
+}
+
+void UnitMarks::ShowTowerLine()
+{
+    if (m_iTowerChainEffectID != 0) return;
+    m_iTowerChainEffectID = GeChain::Instance().AddClientChainEffect(
+        BCET_ATTACK_LINE, kLineModel, m_unit->GetID(), RaceData().GetCurrentControlID(), -1, 0);
+}
+
+void UnitMarks::HideTowerLine()
+{
+    if (const int line = std::exchange(m_iTowerChainEffectID, 0)) GeChain::Instance().DelChainEffect(line);
+}
+
+void UnitMarks::ShowLockLine(int target)
+{
+    GeChain& chains = GeChain::Instance();
+    if (m_iLockChainEffectID == 0)
+        m_iLockChainEffectID = chains.AddClientChainEffect(BCET_ATTACK_LINE, kLineModel, m_unit->GetID(),
+                                                           target, -1, BSCEDCF_CLIENT_DEATH_NO_REMOVE);
+    if (m_iLockChainEffectID != 0) chains.UpdateChainData(m_iLockChainEffectID, true, true, target);
+}
+
+void UnitMarks::HideLockLine()
+{
+    if (m_iLockChainEffectID != 0) GeChain::Instance().UpdateChainData(m_iLockChainEffectID, false, true, -1);
+}
+
+void UnitMarks::Clear()
+{
+    m_pkSelectedCircle = {};
+    HideTowerLine();
+    HideLockLine();
+    if (const int line = std::exchange(m_iLockChainEffectID, 0)) GeChain::Instance().DelChainEffect(line);
+}
+
+} // namespace zolt

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "match/units/UnitContexts.h"
+
+#include <cstdint>
+
+namespace zolt {
+
+/// How a camp sees a unit.
+enum CampVisibility
+{
+    kHiddenFromCamp,
+    kVisibleToCamp,
+    kTransparentToCamp,
+    kHalfTransparentToCamp
+};
+
+/// Whether a unit is seen, and what it sees.
+class UnitSight
+{
+public:
+    explicit UnitSight(GeUnit& unit) : m_unit(&unit) {}
+
+    bool IsShown() const { return m_bShow; }
+    CampVisibility IsVisibleToCamp(int camp) const;
+    /// By the library's vision, at the shown position.
+    bool IsInSightOf(int camp) const;
+    /// The same, but the local camp always sees its own.
+    bool IsInLocalSight() const;
+
+    /// Looks again how the local camp sees it: at once when it has moved, else every 301 ms.
+    void UpdateWithContext(const UnitUpdateContext& context, bool isForced);
+    /// Shows or hides it by the last look.
+    void UpdateVisibleWithContext(const UnitUpdateContext& context, bool force);
+
+    int GetUnitVisionRadius() const;
+    /// Tells the library where it looks from.
+    void UpdateVision();
+    void ReleaseVision();
+    void* GetVision() const { return m_pkVision; }
+    void SetVision(void* vision) { m_pkVision = vision; }
+
+private:
+    uint32_t DecideMarks(const UnitUpdateContext& context) const;
+    void NoteDisappearance() const;
+
+    GeUnit* m_unit;
+    bool m_bShow = true;
+    CampVisibility m_iLastIsVisibleToCamp = kHiddenFromCamp;
+    int m_iLastUpdateVisibleTime = 0;
+    void* m_pkVision = nullptr; // the library's
+    int m_visionCamp = 0;       // for which it was made
+};
+
+} // namespace zolt

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "base/Singleton.h"
+#include "match/motion/UnitOrbits.h"
+#include "match/registry/DenseRegistry.h"
+#include "match/registry/UnitAreas.h"
+#include "match/units/GeUnit.h"
+
+#include <array>
+#include <bitset>
+
+namespace zolt {
+
+/// The heroes and buildings of a camp, in the order of their arrival.
+class UnitCamp
+{
+public:
+    void PushUnit(GeUnit& unit);
+    void RemoveUnit(GeUnit& unit);
+
+    const std::vector<GeUnit*>& GetCampBuildings() const { return m_rkCampBuildings; }
+    int GetCampHerosSize() const { return static_cast<int>(m_rkCampHeros.size()); }
+    /// Null where there is none.
+    GeUnit* GetCampHeroAt(int index) const;
+
+private:
+    std::vector<GeUnit*> m_rkCampHeros;
+    std::vector<GeUnit*> m_rkCampBuildings;
+};
+
+/// The units of the match. A view is made with the first record of an id, and driven once a logic frame and
+/// once a display frame until the simulation removes the unit.
+class GeUnitMgr : public Singleton<GeUnitMgr>, public UnitAreas
+{
+public:
+    // The life of a match
+
+    /// The map is there.
+    bool Initialize();
+    void StartRace() { RefreshUnitInAreaByTime(); }
+    void FinializeRace();
+    /// Units of which no record comes until the relink ends are deleted then.
+    void PureReLinkBegin();
+    void PureReLinkEnd();
+
+    // Records
+
+    void LogicUpdateUnitDataWithContext(const UpdateUnitDataContext& context, const BeShareUnitData& record);
+    void PureDelUnit(int logicId, bool deletes);
+    /// Null for an unknown type, and for an id that is taken or outside 1 to 65,534.
+    GeUnit* AddUnit(int logicId, uint32_t type, float x, float y, float z, float face, int player);
+    void DeleteUnit(GeUnit& unit);
+    void AddUnitAttacthToEddyData(const UnitAttacthToEddy& orbit) { m_orbits.Add(orbit); }
+    void DelUnitAttacthToEddyData(int instanceId) { m_orbits.Remove(instanceId); }
+
+    // Frames
+
+    void LogicUpdate(int milliseconds);
+    void LogicUpdate_UpdateOnce(int milliseconds);
+    void AdjustPosition(int frames);
+    void ShowUpdateUnit(float milliseconds);
+
+    // Finding units; null where there is none
+
+    const std::vector<GeUnit*>& AllUnits() const { return m_units.All(); }
+    GeUnit* GetUnitByID(int logicId) const { return m_units.Find(logicId); }
+    /// The first that has life left.
+    GeUnit* GetUnitByTypeID(uint32_t type) const;
+    /// By the actor that carries it: its mount, else its body.
+    GeUnit* GetUnitByActorID(int actor) const;
+    /// Throws for a camp outside 0 to 15.
+    UnitCamp& GetUnitCamp(int camp);
+    /// Shops and buildings.
+    const std::vector<GeUnit*>& GetShopUnits() const { return m_ShopUnits; }
+
+    void AddUnitCamp(GeUnit& unit);
+    void RemoveUnitCamp(GeUnit& unit);
+
+private:
+    static constexpr int kIdLimit = 65535;
+    static constexpr int kCamps = 16;
+
+    GeUnit* AddUnitOf(const BeShareUnitData& record);
+    void Announce(GeUnit& unit);
+    bool IsRegistered(const GeUnit& unit) const { return GetUnitByID(unit.GetID()) == &unit; }
+    template<class Visit>
+    void ForEach(Visit visit);
+    template<class Visit>
+    void ForEachBackwards(Visit visit);
+
+    DenseRegistry<GeUnit> m_units{kIdLimit, 20};
+    std::array<UnitCamp, kCamps> m_UnitCamps;
+    std::vector<GeUnit*> m_ShopUnits;
+    UnitOrbits m_orbits;
+    std::bitset<kIdLimit> m_kReLinkShowUnitCache; // ids with a record since the last relink began
+};
+
+} // namespace zolt

@@ -1,0 +1,125 @@
+#include "match/registry/UnitAreas.h"
+
+#include "base/math/Angles.h"
+#include "match/dispatch/GeMain.h"
+#include "match/units/GeUnit.h"
+#include "match/units/UnitTargets.h"
+#include "tables/lookup/TableLookup.h"
+
+namespace zolt {
+
+namespace {
+
+/// The visit gets each unit with its squared distance.
+template<class Visit>
+void ForEachInRange(const GeEntityMgr& grid, float x, float y, float radius, Visit visit)
+{
+    grid.ForEachNear(x, y, radius, [&](GeSingleLinkEntity& entity) {
+        GeUnit& unit = static_cast<GeUnit&>(entity);
+        const float reach = static_cast<float>(unit.GetCollision()) + radius;
+        const float distance = GetDistance2(unit.GetX(), unit.GetY(), x, y);
+        if (unit.IsShow(false) && distance <= reach * reach) visit(unit, distance);
+    });
+}
+
+/// One of the own camp that is weak enough to be taken from the enemy.
+bool CanBeDenied(GeUnit& unit, int camp)
+{
+    if (unit.GetCamp() != camp) return false;
+    if (unit.IsBuilding()) return unit.GetHPPercent() < 0.05f;
+    const bool isTroop =
+        unit.GetClass() == UNIT_CLASSTYPE_SOLIDER || unit.GetClass() == UNIT_CLASSTYPE_MACHINE;
+    return isTroop && unit.GetHPPercent() < 0.5f;
+}
+
+} // namespace
+
+void UnitAreas::GetAreaUnitGroup(std::vector<GeUnit*>& found, float x, float y, float radius) const
+{
+    found.clear();
+    ForEachInRange(*this, x, y, radius, [&](GeUnit& unit, float) { found.push_back(&unit); });
+}
+
+void UnitAreas::GetAreaUnitGroup(std::vector<GeUnit*>& found, float x, float y, float radius,
+                                 const GeUnit* spellUnit, int skillTypeID, bool canAttackSameGroup) const
+{
+    found.clear();
+    const bool isAttack = skillTypeID == kPlainAttack;
+    const SkillTable* skill = isAttack ? nullptr : GetSkillTable(static_cast<uint32_t>(skillTypeID));
+    if (!spellUnit || (!isAttack && !skill)) return;
+    ForEachInRange(*this, x, y, radius, [&](GeUnit& unit, float) {
+        if (unit.HasClientFlag(BUCF_ISNOSELECT)) return;
+        if (isAttack ? CanBeAttack(unit, spellUnit, canAttackSameGroup)
+                     : IsTargetUnit(*spellUnit, skill, &unit))
+            found.push_back(&unit);
+    });
+}
+
+void UnitAreas::GetAreaUnitGroup(const GeUnit* center, float radius,
+                                 const std::function<bool(const NearbyTargetData&)>& condition,
+                                 std::vector<NearbyTargetData>& found) const
+{
+    if (!center || !condition) return;
+    found.clear();
+    ForEachInRange(*this, center->GetX(), center->GetY(), radius, [&](const GeUnit& unit, float distance) {
+        found.push_back({unit.GetID(), distance});
+    });
+    // Only now, since a condition may do anything to the units.
+    std::erase_if(found, std::not_fn(std::cref(condition)));
+}
+
+bool UnitAreas::HasHeroAttackValidTargetInArea()
+{
+    const GeUnit* self = ControlledUnit();
+    if (!self || self->IsDeath()) return false;
+    if (self->IsMoving()) return HasAttackTarget(*self, self->GetAttackMoveSearchRange());
+    return HasAttackTarget(*self, std::max(self->GetAttackSearchRange(), self->GetThirdAttackSearchRange()));
+}
+
+bool UnitAreas::HasAttackTarget(const GeUnit& self, float radius)
+{
+    const bool denies = GeMain::Instance().GetAttackOperateType() == E_AT_ADVANCED_FANBU;
+    GetAreaUnitGroup(m_akTmpUnitGroup, self.GetX(), self.GetY(), radius, &self, kPlainAttack, denies);
+    return std::ranges::any_of(m_akTmpUnitGroup,
+                               [&](GeUnit* unit) { return !denies || CanBeDenied(*unit, self.GetCamp()); });
+}
+
+void UnitAreas::AddRefreshUnitInAreaArg(RefreshUnitInAreaArg* search)
+{
+    const Ref added(search);
+    if (added && std::ranges::count(RefreshUnitInAreaArgList, added) == 0)
+        RefreshUnitInAreaArgList.push_back(added);
+}
+
+void UnitAreas::RemoveRefreshUnitInAreaArg(RefreshUnitInAreaArg* search)
+{
+    // The gap is closed by the next refresh; this one may be running.
+    std::ranges::replace(RefreshUnitInAreaArgList, Ref(search), Ref<RefreshUnitInAreaArg>());
+}
+
+void UnitAreas::RefreshUnitInArea()
+{
+    std::erase_if(RefreshUnitInAreaArgList, [](const auto& search) { return !search; });
+    for (size_t i = 0; i < RefreshUnitInAreaArgList.size(); ++i) {
+        const Ref<RefreshUnitInAreaArg> search = RefreshUnitInAreaArgList[i];
+        if (!search || !search->CanRefresh || !search->GetUnit) continue;
+        GetAreaUnitGroup(search->GetUnit(), static_cast<float>(search->AreaUnitDistance), search->Condition,
+                         search->AreaUnitList);
+        // A copy, since it may clear the search.
+        if (const auto tell = search->OnRefreshInfo) tell();
+    }
+}
+
+void UnitAreas::RefreshUnitInAreaByTime()
+{
+    RefreshTimer = Timer::Run([this](float) { RefreshUnitInArea(); });
+}
+
+void UnitAreas::EndSearches()
+{
+    for (const auto& search : std::exchange(RefreshUnitInAreaArgList, {}))
+        if (search) search->Clear();
+    RefreshTimer.Cancel();
+}
+
+} // namespace zolt

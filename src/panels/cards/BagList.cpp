@@ -1,0 +1,109 @@
+#include "panels/cards/BagList.h"
+
+#include "core/log/Q7Debug.h"
+#include "panels/kit/Items.h"
+#include "tables/texts/TableTexts.h"
+#include "ui/helpers/AtlasSprites.h"
+
+namespace zolt {
+
+namespace {
+
+void SetIconSprite(host::Image& image, int itemId)
+{
+    const ItemTable* item = FindItem(itemId);
+    if (!item) return Q7Debug::LogErrorFormat("itemTable is null >>>  | itemTable: {0}", IdText(itemId));
+    image.SetSprite(RaceSprite(item->kIcon));
+}
+
+} // namespace
+
+void UIDrawCardPanelEnterBtn::InitState()
+{
+    UIButtonBase::InitState();
+    m_view = BindView<View>(Owner());
+    _enterBtnOrgSprite = BtnImage->GetSprite();
+    OnUpAction = [this] {
+        _jinNnagId == 0 ? ClickAction(_toggle = !_toggle) : ClickJinNangAction(_jinNnagId);
+    };
+    SetText(0);
+    SetEnterBtnState();
+}
+
+void UIDrawCardPanelEnterBtn::SetEnterBtnState()
+{
+    _jinNnagId = 0;
+    BtnImage->SetSprite(_enterBtnOrgSprite);
+    m_view.EnterBtnEffect->SetLocalScale({1, 1, 1});
+}
+
+void UIDrawCardPanelEnterBtn::SetJinNangState(int jinNnagId)
+{
+    _jinNnagId = jinNnagId;
+    SetIconSprite(*BtnImage, jinNnagId);
+    m_view.EnterBtnEffect->SetLocalScale({1.5f, 1, 1});
+}
+
+void UIDrawCardPanelEnterBtn::SetText(int num) const
+{
+    m_view._text->Owner().SetActive(num >= 1);
+    m_view._text->SetText(Format(GetText("LR733"), num));
+}
+
+void UIDrawCardPanel_Sub1_Card::Init(int typeId, Handler<int> clickAction)
+{
+    InitState();
+    m_view = BindView<View>(Owner());
+    OnUpAction = [typeId, clickAction] { clickAction(typeId); };
+    SetIconSprite(*BtnImage, typeId);
+}
+
+void UIDrawCardPanel_Sub1_Card::SetMask(bool isActive) const
+{
+    BtnImage->touchable = !isActive;
+    m_view._mask->SetActive(isActive);
+}
+
+void UIDrawCardPanel_Sub1_Card::SetText(int count) const
+{
+    m_view._textBg->SetActive(count >= 1);
+    m_view._text->Owner().SetActive(count >= 1);
+    m_view._text->SetText(std::to_string(count));
+}
+
+void UIDrawCardPanel_Sub1::Init(const Handler<int>& onSelect)
+{
+    for (size_t i = 0; i < _cardArr.size(); ++i) {
+        _cardArr[i] =
+            &need(Owner().Find(Format("Card{0}", i)), "card of a bag").GetOrAdd<UIDrawCardPanel_Sub1_Card>();
+        _cardArr[i]->Init(kBagKinds[i], onSelect);
+    }
+    Rest();
+}
+
+void UIDrawCardPanel_Sub1::SetCardInfo(const ZoltList<int32_t>& cardIdList, const Handler<size_t>& playEffect)
+{
+    for (size_t i = 0; i < _cardArr.size(); ++i) {
+        int count = 0;
+        for (const int kind : cardIdList)
+            count += kind == kBagKinds[i];
+        _cardArr[i]->SetMask(count < 1);
+        _cardArr[i]->SetText(count);
+        if (std::exchange(m_counts[i], count) < count) playEffect(i);
+    }
+}
+
+void UIDrawCardPanel_Sub1::Rest() const
+{
+    SetMask(false);
+    for (const auto& card : _cardArr)
+        card->SetText(0);
+}
+
+void UIDrawCardPanel_Sub1::SetMask(bool isMask) const
+{
+    for (const auto& card : _cardArr)
+        card->SetMask(isMask);
+}
+
+} // namespace zolt

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "base/containers/ZoltList.h"
+#include "host/text/Text.h"
+#include "hud/buttons/UIButtonBase.h"
+#include "panels/cards/DrawRules.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+/// Shows how many bags the player has. It opens and closes their list, or opens the only one at once.
+class UIDrawCardPanelEnterBtn : public UIButtonBase
+{
+public:
+    bool _toggle = false; // its last tap opened the list
+    Handler<bool> ClickAction;
+    Handler<int> ClickJinNangAction; // with the bag's kind
+
+    void InitState() override;
+    void SetEnterBtnState();
+    void SetJinNangState(int jinNnagId);
+    void SetText(int num) const;
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Text> _text = Child("Text");
+        Ref<host::Node> EnterBtnEffect = Child("tx");
+    };
+
+    View m_view;
+    std::shared_ptr<host::Sprite> _enterBtnOrgSprite;
+    int _jinNnagId = 0; // 0 while it stands for the list
+};
+
+/// One kind of bag in the list.
+class UIDrawCardPanel_Sub1_Card : public UIButtonBase
+{
+public:
+    void Init(int typeId, Handler<int> clickAction);
+    /// A card that is masked takes no taps.
+    void SetMask(bool isActive) const;
+    void SetText(int count) const;
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Node> _mask = Child("Mask");
+        Ref<host::Text> _text = Child("Text");
+        Ref<host::Node> _textBg = Child("TextBg");
+    };
+
+    View m_view;
+};
+
+/// The list of the bags that the player has, by kind.
+class UIDrawCardPanel_Sub1 : public host::Component
+{
+public:
+    /// A tap on a card reports its kind.
+    void Init(const Handler<int>& onSelect);
+    /// Shows the counts, and reports the place of each kind that has become more since the last call.
+    void SetCardInfo(const ZoltList<int32_t>& cardIdList, const Handler<size_t>& playEffect);
+    /// No counts and no masks.
+    void Rest() const;
+    void SetMask(bool isMask) const;
+    const host::Node& GetCard(size_t index) const { return _cardArr[index]->Owner(); }
+
+    bool Active() const { return Owner().IsActive(); }
+    void SetActive(bool isActive) { Owner().SetActive(isActive); }
+
+private:
+    std::array<Ref<UIDrawCardPanel_Sub1_Card>, kBagKinds.size()> _cardArr;
+    std::array<int, kBagKinds.size()> m_counts{};
+};
+
+} // namespace zolt

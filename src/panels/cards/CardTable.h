@@ -1,0 +1,67 @@
+#pragma once
+
+#include "base/flow/Timer.h"
+#include "panels/cards/DrawRules.h"
+#include "panels/cards/TableButtons.h"
+
+namespace zolt {
+
+/// The table of eight cards, with its buttons and their countdowns. It decides nothing about the draw.
+class UIDrawCardPanel_Sub2 : public host::Component
+{
+public:
+    struct Actions
+    {
+        Handler<int> selectCard; // a tap on a face-down card, with its place
+        Handler<> oneKeyDraw, sell, claim;
+    };
+
+    void Init(const Actions& actions);
+    /// Stops both countdowns.
+    void DeInit();
+    bool Active() const { return Owner().IsActive(); }
+    void SetActive(bool isActive) { Owner().SetActive(isActive); }
+
+    /// All cards face down, nothing to sell, no countdowns.
+    void Reset();
+    void SetNumText(int curNum, int all, bool hasMonthCard) const;
+    void SetSpendText(int spend) const;
+    /// The dearest item; 0 for none.
+    void SetJiPing(int itemId);
+    void AllowSelling() const { m_view.AutoSellBtn->SetMaskActive(false); }
+    void OpenCard(int index, int itemId, Handler<int> openOverAction) const;
+
+    void BeginOneKeyDrawCardCountDown(Handler<> oneKeyDrawCardAction);
+    void CancelOneKeyDrawCardTimer() { _oneKeytimer.Cancel(); }
+    /// From the last whole second; with none left it completes at once.
+    void ContinueOneKeyDrawCardCountDown();
+    /// Also takes the one-key button away.
+    void BeginAutoGetCountDown(Handler<> autoGetAction);
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Node> cardBack = Child("CardBackBase");
+        std::array<Ref<host::RectTransform>, kCardsOnTable> _cardPosArr = Children("pos{0}");
+        Ref<UIDrawCardSub2BtnJiPin> _curJiPin = ChildWithAdded("Cur_JiPin");
+        Ref<UIDrawCardSub2Btn> AutoSellBtn = ChildWithAdded("AutoSellBtn");
+        Ref<UIDrawCardSub2Btn> OneKeyDrawCardBtn = ChildWithAdded("OneKeyDrawCardBtn");
+        Ref<UIDrawCardSub2Btn> AutoGetBtn = ChildWithAdded("AutoGetBtn");
+        Ref<host::Text> _numText = Child("Text1");
+        Ref<host::Text> _spendText = Child("Text2");
+    };
+
+    void LayOutCards(const Handler<int>& selectCard);
+    void OneKeyDrawCardCountDown();
+    void OnOneKeySecond(float seconds);
+    void SetAutoGetBtnText(float seconds) const;
+
+    View m_view;
+    std::array<Ref<UIDrawCardPanel_Sub2_Card>, kCardsOnTable> _cardArr;
+    int JiPingItemId = 0;
+    TimerSlot _autoGetTimer, _oneKeytimer;
+    int _oneKeyTiemrCurrentTime = 0;
+    Handler<> _oneKeyDrawCardAction;
+};
+
+} // namespace zolt

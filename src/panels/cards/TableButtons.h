@@ -1,0 +1,92 @@
+#pragma once
+
+#include "host/text/Text.h"
+#include "host/tween/Tween.h"
+#include "hud/buttons/UIButtonBase.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+class UITouchTrigger;
+
+/// A button or card of the card table. It shows the tip of its item, if it has one, while it is held.
+class UIDrawCardSub2Btn : public UIButtonBase
+{
+public:
+    static constexpr float DrawCardBtnPressTriggerTipTime = 0.003f; // seconds
+
+    int ItemId = 0;
+
+    void InitState() override;
+    /// Needs the child "Text".
+    void SetText(std::string_view text);
+    /// Needs the child "Mask". A button that is masked takes no touches.
+    void SetMaskActive(bool isActive);
+
+protected:
+    static void OnCancelTrigger();
+
+private:
+    void OnTrigger() const;
+
+    Ref<UITouchTrigger> _touchTrigger;
+};
+
+/// Shows the dearest item of the draw.
+class UIDrawCardSub2BtnJiPin : public UIDrawCardSub2Btn
+{
+public:
+    void InitState() override;
+    /// It stays as it is for an item that isn't known.
+    void SetItem(int itemId);
+    void Reset() const { ShowAsScroll(false); }
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Image> ItemImage = Child("Item");
+        Ref<host::Node> _juanZhouBg = Child("JuanZhouBg");
+    };
+
+    void ShowAsScroll(bool isScroll) const;
+
+    View m_view;
+};
+
+class UIDrawCardPanel_Sub2_Card : public UIDrawCardSub2Btn
+{
+public:
+    enum class CardType
+    {
+        None,
+        JiPin,
+        PuTong
+    };
+
+    /// A tap while it is face down reports its place.
+    void Init(int index, Handler<int> clickAction);
+    /// Face down.
+    void Reset();
+    /// Turns it face up, unless it is. A tap then reports its item; without an action it is masked.
+    void Open(int itemId, CardType type, Handler<int> openOverAction);
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Image> _card = Child("Card");
+        Ref<host::Node> _juanZhouBg = Child("JuanZhouBg");
+        Ref<host::Node> _mask = Child("Mask");
+    };
+
+    void SetCardData(int itemId);
+    void OnUpActionCallback() const;
+
+    View m_view;
+    int Index = 0;
+    bool IsOpend = false; // from the end of its turn
+    CardType CardTyp = CardType::None;
+    Handler<int> ClickAction, OpenOverAction;
+    host::TweenSlot m_turn;
+};
+
+} // namespace zolt

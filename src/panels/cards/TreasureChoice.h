@@ -1,0 +1,43 @@
+#pragma once
+
+#include "base/flow/Timer.h"
+#include "host/text/Text.h"
+#include "hud/buttons/UIButtonBase.h"
+
+#include <array>
+
+namespace zolt {
+
+/// A treasure, which grows while it is pressed.
+class UIDrawCardPanel_Sub3_Card : public UIButtonBase
+{
+public:
+    void SetTypeId(int itemId) const;
+    void SetPressed(bool isPressed) const;
+
+protected:
+    void OnDown(host::PointerEvent& ev) override;
+    void OnUp(host::PointerEvent& ev) override;
+};
+
+/// The choice of one of three treasures. Chance makes it when the time is up; whichever is first counts.
+class UIDrawCardPanel_Sub3 : public host::Component
+{
+public:
+    /// The choice is reported by its place.
+    void Init(Handler<int> selectCard);
+    void Show();
+    void DeInit() { _autoGetCardTimer.Cancel(); }
+
+private:
+    void OnUpdateCountDownText(float countDownSecond) const;
+    void OnComplete();
+    void Choose(int index);
+
+    std::array<Ref<UIDrawCardPanel_Sub3_Card>, 3> _cardArray;
+    Ref<host::Text> _text;
+    Handler<int> _selectCard;
+    TimerSlot _autoGetCardTimer; // the countdown, then the automatic press
+};
+
+} // namespace zolt

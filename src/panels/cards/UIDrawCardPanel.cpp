@@ -1,0 +1,323 @@
+#include "panels/cards/UIDrawCardPanel.h"
+
+#include "base/math/Random.h"
+#include "core/events/Events.h"
+#include "core/log/Q7Debug.h"
+#include "feed/model/MatchFacts.h"
+#include "panels/kit/Items.h"
+#include "panels/notices/UIPopTipUtility.h"
+#include "script/CallLuaFunctions.h"
+#include "tables/rows/RaceRackTable.h"
+#include "tables/texts/LanguageString.h"
+#include "ui/helpers/RenderOrder.h"
+#include "ui/helpers/UIUtility.h"
+#include "ui/windows/UIConfig.h"
+
+namespace zolt {
+
+namespace {
+
+using Panel = UIDrawCardPanel;
+
+constexpr uint32_t kOpenBag = String2ID("IS77"), kClaim = String2ID("IS78"),
+                   kTreasureCard = String2ID("I836");
+constexpr int kKeeps = 0, kSells = 1;
+constexpr float kAutoOpenSeconds = 0.6f;
+
+const GeCardData& Draw()
+{
+    return need(RaceData().GetPlayerCardData(RaceData().GetLocalPlayerIndex()), "cards of the local seat");
+}
+
+std::optional<int> BuyGold(int item)
+{
+    const ItemTable* row = FindItem(item);
+    return row ? std::optional(row->iBuyGold) : std::nullopt;
+}
+
+bool HasMonthCard() { return RaceData().HasMonthCard(RaceData().GetLocalPlayerIndex()); }
+
+int DrawCardCountMax()
+{
+    const UIConfig& config = UIConfig::Instance();
+    const bool isLegion = RaceData().IsJunTuanChuZhengMap();
+    return (isLegion ? config.UIDrawCardCountMaxJunTuanChuZheng : config.DrawCardCountMax) + HasMonthCard();
+}
+
+bool IsDrawCardStepFull() { return Draw().iCurCardStep >= DrawCardCountMax(); }
+
+uint32_t GetCurrentRaceRackTypeId()
+{
+    return FlipRackId(Draw().iCurCardTypeID, Draw().iCurCardStep, RaceData().IsJunTuanChuZhengMap());
+}
+
+int GetSpendFood()
+{
+    if (CallLuaFunctions::OnIsUseFreeTurnCard()) return 0;
+    const RaceRackTable* rack = RaceRackTableMgr::Get().GetTable(GetCurrentRaceRackTypeId());
+    return rack ? rack->iFood : 0;
+}
+
+bool HasForage() { return GlobalData().GetPlayerForage() >= GetSpendFood(); }
+
+} // namespace
+
+void UIDrawCardPanel::OnInit()
+{
+    CreatUiDrawCardPanelView();
+    m_events.Add(events::UI_DrawCardPanel_UpdateCardId, {this, [this](const UIEvent&) { UpdateJingNang(); }});
+    m_events.Add(events::UI_DrawCardPanel_OpenSub2,
+                 {this, [this](const UIEvent&) { SelectJinNangCallback(); }});
+    m_events.Add(events::UI_DrawCardPanel_OpenCard, {this, [this](const UIEvent&) { SelectCardCallback(); }});
+    m_events.Add(events::UI_DrawCardPanel_GetCard, {this, [this](const UIEvent&) { GetCardCallback(); }});
+    m_events.Add(events::UI_UISkillButtonOnDown, bind<&Panel::OnHideJinNangBar>(this));
+}
+
+void UIDrawCardPanel::CreatUiDrawCardPanelView()
+{
+    Bind(m_view);
+    m_view.EnterBtn->InitState();
+    m_view.EnterBtn->ClickAction = bind<&Panel::EnterBtnClickAction>(this);
+    m_view.EnterBtn->ClickJinNangAction = bind<&Panel::SelectJinNang>(this);
+    m_view.Sub1->Init(bind<&Panel::SelectJinNang>(this));
+    m_view.Sub2->Init({.selectCard = bind<&Panel::OnBtnClickSelectCard>(this),
+                       .oneKeyDraw = bind<&Panel::OnOneKeyDrawCardBtn>(this),
+                       .sell = bind<&Panel::OnAutoSellBtn>(this),
+                       .claim = bind<&Panel::OnAutoGetBtn>(this)});
+    m_view.Sub3->Init(bind<&Panel::ChooseTreasure>(this));
+    m_effects.Init(*gameObject, [this](size_t index) { return PlaceOfBag(index); });
+    m_view.EnterBtn->SetActive(false);
+    m_view.Sub1->SetActive(false);
+    m_view.Sub2->SetActive(false);
+}
+
+void UIDrawCardPanel::OnSortingOrder(int sortingOrder)
+{
+    for (UIEffectSort* effect : gameObject->GetAllInChildren<UIEffectSort>(true)) {
+        effect->sortingOrder = sortingOrder + 1;
+        effect->SetSort(effect->sortingOrder);
+    }
+}
+
+void UIDrawCardPanel::OnFinialize()
+{
+    if (m_view.Sub2) m_view.Sub2->DeInit();
+    if (m_view.Sub3) m_view.Sub3->DeInit();
+}
+
+void UIDrawCardPanel::UpdateJingNang()
+{
+    if (m_view.Sub2->Active()) return;
+    const auto& bags = Draw().akJinNangID;
+    if (bags.Count() == 1 && !m_view.Sub1->Active()) {
+        m_view.EnterBtn->SetJinNangState(bags[0]);
+    } else {
+        m_view.EnterBtn->SetEnterBtnState();
+        m_view.Sub1->Rest();
+        if (bags.Count() > 0) ShowBagCounts();
+    }
+    m_view.EnterBtn->SetText(bags.Count());
+    m_view.EnterBtn->SetActive(bags.Count() > 0);
+    if (bags.Count() > 0) return;
+    m_view.Sub1->SetActive(false);
+    m_view.EnterBtn->_toggle = false;
+}
+
+void UIDrawCardPanel::ShowBagCounts()
+{
+    m_view.Sub1->SetCardInfo(Draw().akJinNangID, bind<&BagEffects::PlayEffect>(&m_effects));
+}
+
+Vector3 UIDrawCardPanel::PlaceOfBag(size_t index) const
+{
+    return (m_view.Sub1->Active() ? m_view.Sub1->GetCard(index) : m_view.EnterBtn->Owner()).Position();
+}
+
+void UIDrawCardPanel::EnterBtnClickAction(bool toggle)
+{
+    m_view.Sub1->SetActive(toggle);
+    if (!toggle) return UpdateJingNang();
+    if (Draw().akJinNangID.Count() != 1) return;
+
+    ShowBagCounts();
+    _autoClickBtnEntertimer = Timer::Wait(kAutoOpenSeconds, {this, [this, kind = Draw().akJinNangID[0]] {
+                                                                 if (m_view.Sub1->Active())
+                                                                     SelectJinNang(kind);
+                                                             }});
+}
+
+void UIDrawCardPanel::OnHideJinNangBar()
+{
+    if (!m_view.Sub1->Active() || m_view.Sub2->Active()) return;
+    m_view.EnterBtn->_toggle = false;
+    EnterBtnClickAction(false);
+}
+
+void UIDrawCardPanel::SelectJinNang(int typeId) const
+{
+    if (const int index = Draw().akJinNangID.IndexOf(typeId); index >= 0)
+        UIUtility::RequestItem(kOpenBag, 0, index);
+}
+
+void UIDrawCardPanel::SelectJinNangCallback()
+{
+    m_state = DrawCardState::Draw;
+    _isOneKeyDrawCardState = _isOnOneKeyDrawCardTimerOver = false;
+    _oneKeYSelectListed = GetUniqueRandomArray(0, kCardsOnTable, kCardsOnTable);
+
+    m_view.Sub1->SetMask(true);
+    m_view.Sub1->SetActive(false);
+    m_view.EnterBtn->SetActive(false);
+    m_view.Sub2->SetActive(true);
+    m_view.Sub2->Reset();
+    m_view.Sub2->SetJiPing(PremiumItem(Draw(), BuyGold));
+    m_view.Sub2->BeginOneKeyDrawCardCountDown(bind<&Panel::OnOneKeyDrawCardTimerCallback>(this));
+    ShowFlipsAndCost();
+}
+
+void UIDrawCardPanel::ShowFlipsAndCost() const
+{
+    m_view.Sub2->SetNumText(DrawCardCountMax() - Draw().iCurCardStep, DrawCardCountMax(), HasMonthCard());
+    m_view.Sub2->SetSpendText(GetSpendFood());
+}
+
+/// Without the forage it offers to buy some or, having done so lately, ends the flipping.
+bool UIDrawCardPanel::AffordFlip()
+{
+    if (HasForage()) return true;
+    _openBuyWindowCoolDownTimer.IsRunning() ? StopForLackOfForage() : OpenBuyForageWindow();
+    return false;
+}
+
+void UIDrawCardPanel::OnBtnClickSelectCard(int index)
+{
+    if (AffordFlip()) SelectCard(index);
+}
+
+void UIDrawCardPanel::SelectCard(int index)
+{
+    if (const uint32_t rack = GetCurrentRaceRackTypeId()) return UIUtility::RequestItem(rack, 0, index);
+    Q7Debug::LogError("抽卡获取racerack的typeId错误");
+    DrawCardOver();
+}
+
+void UIDrawCardPanel::OnOneKeyDrawCardBtn()
+{
+    if (AffordFlip()) OnOneKeyDrawCard();
+}
+
+void UIDrawCardPanel::OnOneKeyDrawCardTimerCallback()
+{
+    if (!HasForage()) return StopForLackOfForage();
+    _isOnOneKeyDrawCardTimerOver = true;
+    OnOneKeyDrawCard();
+}
+
+void UIDrawCardPanel::OnOneKeyDrawCard()
+{
+    if (m_state != DrawCardState::Draw) return;
+    _isOneKeyDrawCardState = true;
+    for (const int position : _oneKeYSelectListed)
+        if (!Draw().akVecJinNangSelIndex.Contains(position)) return SelectCard(position);
+}
+
+void UIDrawCardPanel::SelectCardCallback()
+{
+    const int premium = PremiumItem(Draw(), BuyGold);
+    bool hasPremium = false;
+    for (const DrawnCard& card : FlippedCards(Draw())) {
+        const int item = Draw().akJinNangItemTypeID[card.itemIndex];
+        m_view.Sub2->AllowSelling();
+        m_view.Sub2->OpenCard(card.position, item, bind<&Panel::OpenCardGetSelect>(this));
+        hasPremium |= premium != 0 && item == premium;
+    }
+    ShowFlipsAndCost();
+
+    if (hasPremium || IsDrawCardStepFull())
+        DrawCardOver();
+    else if (_isOneKeyDrawCardState)
+        _isOnOneKeyDrawCardTimerOver ? OnOneKeyDrawCardTimerCallback() : OnOneKeyDrawCardBtn();
+    UpdateJingNang();
+}
+
+void UIDrawCardPanel::OpenBuyForageWindow()
+{
+    m_view.Sub2->CancelOneKeyDrawCardTimer();
+    if (RaceData().IsSingleGame()) return WindowHideCallback();
+    CallLuaFunctions::OpenShopQuickBuyWindow(kForageItem, {}, bind<&Panel::WindowHideCallback>(this));
+}
+
+void UIDrawCardPanel::WindowHideCallback()
+{
+    if (!m_view.Sub2->Active()) return;
+    if (HasForage()) return m_view.Sub2->ContinueOneKeyDrawCardCountDown();
+    _openBuyWindowCoolDownTimer = Timer::Wait(UIConfig::Instance().DrawCardOpenBuyWindowCoolDownDuration, {});
+    StopForLackOfForage();
+}
+
+void UIDrawCardPanel::StopForLackOfForage()
+{
+    UIPopTipUtility::AddTip(LanguageString::GetString("T0068"), 1);
+    DrawCardOver();
+}
+
+void UIDrawCardPanel::DrawCardOver()
+{
+    m_state = DrawCardState::Get;
+    _isOneKeyDrawCardState = false;
+    if (FlippedCards(Draw()).empty())
+        return GetCardOver(); // there is nothing to claim, so no answer would end it
+
+    for (const DrawnCard& card : RemainingCards(Draw()))
+        m_view.Sub2->OpenCard(card.position, Draw().akJinNangItemTypeID[card.itemIndex], {});
+    m_view.Sub2->BeginAutoGetCountDown(bind<&Panel::AutoGet>(this));
+}
+
+void UIDrawCardPanel::OpenCardGetSelect(int itemId) const
+{
+    if (const int index = Draw().akJinNangItemTypeID.IndexOf(itemId); index >= 0)
+        UIUtility::RequestItem(kClaim, kKeeps, index);
+}
+
+void UIDrawCardPanel::AutoGet() const
+{
+    if (const std::optional<int> best = BestFlipped(Draw(), BuyGold))
+        UIUtility::RequestItem(kClaim, kKeeps, *best);
+}
+
+void UIDrawCardPanel::OnAutoGetBtn() const
+{
+    if (m_state == DrawCardState::Get) AutoGet();
+}
+
+void UIDrawCardPanel::OnAutoSellBtn()
+{
+    const std::optional<int> best = BestFlipped(Draw(), BuyGold);
+    if (!best) return;
+    UIUtility::RequestItem(kClaim, kSells, *best);
+    DrawCardOver();
+}
+
+void UIDrawCardPanel::GetCardCallback()
+{
+    if (static_cast<uint32_t>(Draw().iCardBaoZangKa) != kTreasureCard) return GetCardOver();
+    m_view.Sub2->DeInit(); // the claim has been made
+    m_view.Sub1->SetMask(true);
+    m_view.Sub3->Show();
+}
+
+void UIDrawCardPanel::ChooseTreasure(int index)
+{
+    UIUtility::RequestItem(kTreasureCard, 0, index);
+    GetCardOver();
+}
+
+void UIDrawCardPanel::GetCardOver()
+{
+    m_view.Sub2->Reset();
+    m_view.Sub2->SetActive(false);
+    m_view.Sub1->SetActive(true);
+    UpdateJingNang();
+}
+
+} // namespace zolt

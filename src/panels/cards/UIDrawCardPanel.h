@@ -1,0 +1,81 @@
+#pragma once
+
+#include "panels/cards/BagEffects.h"
+#include "panels/cards/BagList.h"
+#include "panels/cards/CardTable.h"
+#include "panels/cards/TreasureChoice.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+enum class DrawCardState
+{
+    Draw, // cards may be flipped
+    Get   // an item may be claimed
+};
+
+/// The card draw: the player opens a bag, flips cards for forage and claims or sells one. The window only
+/// asks; the answers come as changes of the local seat's card data. It is visible all match long, its parts
+/// are not.
+class UIDrawCardPanel : public UIBase
+{
+public:
+    void OnInit() override;
+    void OnInitAfter() override { Show(); }
+    void OnSortingOrder(int sortingOrder) override;
+    void OnFinialize() override;
+
+private:
+    struct UIDrawCardPanelView : UIView
+    {
+        Ref<UIDrawCardPanelEnterBtn> EnterBtn = ChildWithAdded("EnterBtn");
+        Ref<UIDrawCardPanel_Sub1> Sub1 = ChildWithAdded("Sub1");
+        Ref<UIDrawCardPanel_Sub2> Sub2 = ChildWithAdded("Sub2");
+        Ref<UIDrawCardPanel_Sub3> Sub3 = ChildWithAdded("Sub3");
+    };
+
+    void CreatUiDrawCardPanelView();
+
+    // The bags
+    void UpdateJingNang();
+    void ShowBagCounts();
+    Vector3 PlaceOfBag(size_t index) const;
+    void EnterBtnClickAction(bool toggle);
+    void OnHideJinNangBar();
+    void SelectJinNang(int typeId) const;
+
+    // Flipping
+    void SelectJinNangCallback();
+    void ShowFlipsAndCost() const;
+    bool AffordFlip();
+    void OnBtnClickSelectCard(int index);
+    void SelectCard(int index);
+    void OnOneKeyDrawCardBtn();
+    void OnOneKeyDrawCardTimerCallback();
+    void OnOneKeyDrawCard();
+    void SelectCardCallback();
+    void OpenBuyForageWindow();
+    void WindowHideCallback();
+    void StopForLackOfForage();
+    void DrawCardOver();
+
+    // Claiming
+    void OpenCardGetSelect(int itemId) const;
+    void AutoGet() const;
+    void OnAutoGetBtn() const;
+    void OnAutoSellBtn();
+    void GetCardCallback();
+    void ChooseTreasure(int index);
+    void GetCardOver();
+
+    UIDrawCardPanelView m_view;
+    BagEffects m_effects;
+    DrawCardState m_state = DrawCardState::Draw;
+    std::vector<int> _oneKeYSelectListed; // the places, in the order in which a one-key run flips them
+    bool _isOneKeyDrawCardState = false;
+    bool _isOnOneKeyDrawCardTimerOver = false; // the run began by its countdown
+    TimerSlot _autoClickBtnEntertimer;
+    TimerSlot _openBuyWindowCoolDownTimer; // no forage is offered while it runs
+};
+
+} // namespace zolt

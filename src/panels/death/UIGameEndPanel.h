@@ -1,0 +1,56 @@
+#pragma once
+
+#include "base/flow/Timer.h"
+#include "host/text/Text.h"
+#include "host/tween/Tween.h"
+#include "host/ui/Image.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+/// The end of a match: the camera's way to the falling base, then victory or defeat. Also what it takes to
+/// win, at the start, and the mark of a finished task.
+class UIGameEndPanel : public UIBase
+{
+public:
+    /// That of the map, where it has one.
+    void ShowWinCondition();
+    void ShowWinCondition(std::string_view text);
+    void HideWinCondition();
+
+    void OnInit() override;
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Node> victory = Child("UI_Victory");
+        Ref<host::Node> defeat = Child("UI_Defeat");
+        Ref<host::Image> taskFinish = Child("UI_TaskFinish");
+        Ref<host::CanvasGroup> condition = Child("UIWinCondition");
+        Ref<host::Text> conditionText = Child("UIWinCondition/HorizontalLayout/Text");
+    };
+    /// As it stood when the match ended. Its unit may go before the camera is there.
+    struct FallenBase
+    {
+        int id = 0;
+        uint32_t type = 0;
+        Vector2 position;
+    };
+
+    void OnTaskFinish();
+    void PlayGameEndAnimation(bool hasWon, uint32_t baseBuildingID);
+    void PlayCamerMove();
+    void FellBase();
+    void PlayShakeAnimation(bool bWinShake) const;
+    void PlayEffect();
+    void ShowResult() const;
+
+    View m_view;
+    Vector2 m_startPosition; // of the task's mark
+    host::TweenSlot m_alphaTween, m_MoveTween, m_winAnimSequence;
+    FallenBase m_base;
+    bool isWin = false;
+    TimerSlot m_nextStep; // of the end
+};
+
+} // namespace zolt

@@ -1,0 +1,113 @@
+#include "panels/death/UIHeroDeadPanel.h"
+
+#include "core/events/Events.h"
+#include "match/registry/MatchUnits.h"
+#include "panels/kit/Pictures.h"
+#include "panels/modes/PeachForest.h"
+#include "script/CallLuaFunctions.h"
+#include "tables/texts/LanguageString.h"
+#include "ui/helpers/RectTransformEx.h"
+#include "ui/touch/EventTriggerListener.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr std::string_view kZhanChangTitle = "SY040", kRaceTitle = "SY041", kBuyReliveCD = "SY043";
+
+bool CanAffordRelive(const GeUnit& hero)
+{
+    return RaceData().GetReliveHeroMoney(hero) <= RaceData().GetPlayerMoney(SeatOf(hero));
+}
+
+} // namespace
+
+void UIHeroDeadPanel::OnInit()
+{
+    Bind(m_view);
+    EventTriggerListener::Get(*m_view.closeDetail).onClick = [this](host::Node&) { ShowDetail(false); };
+    EventTriggerListener::Get(m_view.openDetail->Owner()).onClick = [this](host::Node&) { ShowDetail(true); };
+    EventTriggerListener::Get(m_view.buy->Owner()).onClick = [this](host::Node&) { ReliveHero(); };
+    RemoveWhatTheMapLacks();
+    ShowContent(false);
+    ShowDetail(false);
+    m_events.Add(events::SelfHeroDeadTime, bind<&UIHeroDeadPanel::OnSelfHeroDeadTime>(this));
+    m_events.Add(events::SelfHeroRelive, bind<&UIHeroDeadPanel::OnSelfHeroRelive>(this));
+    m_events.Add(events::CannotRelive, bind<&UIHeroDeadPanel::OnCannotRelive>(this));
+}
+
+void UIHeroDeadPanel::RemoveWhatTheMapLacks() const
+{
+    const GeRaceData& race = RaceData();
+    const bool isArenaBattle = race.IsZhanChangMap() && (race.IsPKMap() || race.IsDaLuanDouMap());
+    const bool onlyWaits = !race.IsShowHeroMap() && (race.IsGuanQiaMap() || isArenaBattle);
+    m_view.openDetail->Owner().SetActive(!onlyWaits);
+    m_view.buy->Owner().SetActive(!onlyWaits && !race.IsPeachForrestMap());
+}
+
+void UIHeroDeadPanel::OnSelfHeroDeadTime()
+{
+    const GeUnit* hero = FindLocalHero();
+    if (!hero || m_isOut || MatchCountdown::SecondsUntil(hero->GetDeathEndTime()) < 0)
+        return OnSelfHeroRelive();
+
+    const bool isBattle = RaceData().IsZhanChangMap() && !RaceData().IsPeachForrestMap();
+    m_view.title->SetText(LanguageString::GetString(isBattle ? kZhanChangTitle : kRaceTitle));
+    m_view.openDetail->touchable = !isBattle;
+    ShowContent(true);
+    m_countdown.Start(hero->GetDeathEndTime(), bind<&UIHeroDeadPanel::ShowSeconds>(this));
+}
+
+void UIHeroDeadPanel::OnSelfHeroRelive()
+{
+    m_countdown.Cancel();
+    ShowContent(false);
+}
+
+void UIHeroDeadPanel::OnCannotRelive(int seat, bool cannotRelive)
+{
+    if (!IsOwnForestSeat(seat)) return;
+    m_isOut = cannotRelive;
+    OnSelfHeroDeadTime();
+}
+
+void UIHeroDeadPanel::ShowSeconds(float seconds)
+{
+    m_view.seconds->SetText(std::to_string(toInt(seconds)));
+    if (const GeUnit* hero = FindLocalHero()) RefreshBuyButton(*hero);
+}
+
+void UIHeroDeadPanel::RefreshBuyButton(const GeUnit& hero) const
+{
+    const GeRaceData& race = RaceData();
+    const float wait =
+        MatchCountdown::SecondsUntil(race.GetLocalPlayReliveBuyCDTime(race.GetLocalPlayerIndex()));
+    SetUsable(*m_view.buy, wait <= 0 && CanAffordRelive(hero));
+    m_view.price->SetText(
+        wait > 0 ? Format(LanguageString::GetString(kBuyReliveCD), toInt(wait))
+                 : Format("{0}{1})", LanguageString::GetString("LR735"), race.GetReliveHeroMoney(hero)));
+}
+
+bool UIHeroDeadPanel::ReliveHero()
+{
+    const GeUnit* hero = FindLocalHero();
+    if (!hero || !hero->IsDead() || !CanAffordRelive(*hero)) return false;
+    CallLuaFunctions::SendReliveHero();
+    return true;
+}
+
+void UIHeroDeadPanel::ShowContent(bool isShown)
+{
+    m_isDead = isShown;
+    RectTransformEx::UISetActive(m_view.content.Get(), isShown);
+    m_GraphicRaycaster->SetEnabled(m_isDead || mDetailOpen);
+}
+
+void UIHeroDeadPanel::ShowDetail(bool isShown)
+{
+    mDetailOpen = isShown;
+    m_view.detail->Show(isShown);
+    m_GraphicRaycaster->SetEnabled(m_isDead || mDetailOpen);
+}
+
+} // namespace zolt

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "base/containers/OrderedMap.h"
+#include "core/events/Subscriptions.h"
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+#include "panels/kit/MatchCountdown.h"
+#include "ui/widgets/Sliders.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+class GeUnit;
+
+/// The row of one hero. Only teammates have life, ultimate and voice.
+class HeroState
+{
+public:
+    void Init(host::Node& root);
+    void Take(const GeUnit& hero, int seat);
+    bool IsFree() const { return m_seat < 0; }
+    int Seat() const { return m_seat; }
+
+    void Show(bool bShow) const { m_view.root->SetActive(bShow); }
+    void ShowLast() const;
+    void SetHp(float fValue) const;
+    void SetDeathTime(int endTime);
+    void SetAlive();
+    /// The flag shows from the end of the ultimate's cooldown on.
+    void SetSkillTime();
+    void SetSkillReady();
+    /// Goes off by itself, as only those who speak are reported.
+    void SetChatShow(bool bShow);
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Image> icon = Child("Icon");
+        Ref<host::Text> seconds = Child("Text");
+        Ref<UISilder> life = OptionalChild("BloodBG");
+        Ref<host::Node> ultimate = OptionalChild("Skill/SkillFull");
+        Ref<host::Node> voice = OptionalChild("chat");
+    };
+
+    void SetDeathStat(bool bDeath) const;
+    void SetSkillShow(bool bShow) const;
+
+    View m_view;
+    int m_seat = -1;
+    MatchCountdown m_death, m_ultimate;
+    TimerSlot m_silence;
+};
+
+/// A row for each other hero: teammates all the time, enemies while they are dead. A seat keeps its row.
+class UIHeroDeathStat : public Living
+{
+public:
+    /// Makes its nodes below a parent, and takes them along when it goes.
+    explicit UIHeroDeathStat(host::Node& parent);
+    ~UIHeroDeathStat();
+
+private:
+    HeroState* RowOfSeat(int seat);
+    HeroState* RowOf(const GeUnit& unit);
+
+    void OnAddUnit(GeUnit& unit);
+    void OnChangeHp(GeUnit& kUnit);
+    void SetHeroDeathCDTime(GeUnit& kUnit);
+    void OnUnitRespawn(GeUnit& pkUnit);
+    void HeroBigSkillAllTimeEnter(int iSeat);
+    void HeroBigSkillAllTimeUpdate(int iSeat);
+    void OnVolumeIndication(const OrderedMap<std::string, bool>& speakerDic);
+    void OnUnitRelive(int iSeat, bool cannotRelive);
+
+    Ref<host::Node> m_root;
+    std::array<HeroState, 9> heroStates; // four teammates, then five enemies
+    Subscriptions m_events;
+};
+
+} // namespace zolt

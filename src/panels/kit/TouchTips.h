@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ui/touch/UITouchTipsPanel.h"
+#include "ui/windows/UIManager.h"
+
+namespace zolt {
+
+/// The bubble of long presses; null while it shows somebody's tip, and in a match without it.
+inline UITouchTipsPanel* FreeTouchTip()
+{
+    UITouchTipsPanel* bubble = RaceUI<UITouchTipsPanel>();
+    return bubble && !bubble->IsVisible() ? bubble : nullptr;
+}
+
+inline void HideTouchTip()
+{
+    if (UITouchTipsPanel* bubble = RaceUI<UITouchTipsPanel>()) bubble->Hide();
+}
+
+} // namespace zolt

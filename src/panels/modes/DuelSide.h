@@ -1,0 +1,74 @@
+#pragma once
+
+#include "host/text/Text.h"
+#include "host/tween/Tween.h"
+#include "host/ui/Image.h"
+#include "panels/kit/MatchCountdown.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+class GeUnit;
+
+/// A text that counts whole seconds down to a time of the match, and is off otherwise.
+class WaitLabel
+{
+public:
+    /// The format gets the seconds as {0}.
+    void Init(host::Text& label, std::string format);
+    void Start(int endTime);
+    void Stop();
+
+private:
+    Ref<host::Text> m_label;
+    std::string m_format;
+    MatchCountdown m_countdown;
+};
+
+/// One half of the duel's panel: a hero's bars, and the reinforcements of that hero's camp.
+class DuelSide
+{
+public:
+    /// The names of its nodes begin with the side; the last one is named whole.
+    void Init(host::Node& panel, std::string side, std::string defaultIcon);
+
+    /// Below 1 for none. No reinforcement is shown then.
+    void SetHero(int heroId);
+    /// False also while it has no hero.
+    bool IsOfCamp(int camp) const { return m_camp == camp; }
+    void OnChangeHp(GeUnit& unit) const;
+    void OnChangeMp(int unitId, float mp, float maxMp) const;
+
+    void SetCount(std::string_view count) const { m_view.count->SetText(count); }
+    /// Its fill runs out while it stays; then the wait for the next one shows. Both are times of the match.
+    void SetYuanZhu(const GeUnit& helper, int leavesAt, int nextAt);
+    /// Ends the stay and the wait.
+    void Stop();
+
+private:
+    struct View : UIView
+    {
+        std::string side, defaultIconName;
+        Ref<host::Image> hp = Child(side + "Hp");
+        Ref<host::Image> mp = Child(side + "Mp");
+        Ref<host::Image> icon = Child(side + "Icon");
+        Ref<host::Text> level = Child(side + "Level");
+        Ref<host::Image> helperTime = Child(side + "YuanZhuTime");
+        Ref<host::Image> helperIcon = Child(side + "YuanZhuIcon");
+        Ref<host::Text> helperLevel = Child(side + "YuanZhuLevel");
+        Ref<host::Image> defaultIcon = Child(defaultIconName);
+        Ref<host::Text> wait = Child(side + "YuanZhuTextCD");
+        Ref<host::Text> count = Child(side + "YuanZhuCount");
+    };
+
+    void ShowHp(bool isShown) const;
+    void ShowYuanZhu(bool isShown) const;
+
+    View m_view;
+    int m_heroId = 0;
+    std::optional<int> m_camp;
+    WaitLabel m_wait;
+    host::TweenSlot m_stay;
+};
+
+} // namespace zolt

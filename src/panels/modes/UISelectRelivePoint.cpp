@@ -1,0 +1,215 @@
+#include "panels/modes/UISelectRelivePoint.h"
+
+#include "base/math/Random.h"
+#include "core/events/Events.h"
+#include "core/log/Q7Debug.h"
+#include "feed/link/BeHeroOperateUIType.h"
+#include "match/registry/MatchUnits.h"
+#include "panels/kit/Pictures.h"
+#include "panels/modes/PeachForest.h"
+#include "script/CallLuaFunctions.h"
+#include "ui/touch/EventTriggerListener.h"
+
+#include <algorithm>
+
+namespace zolt {
+
+namespace {
+
+constexpr int kOpensAt = 30000, kClosesAt = 45000; // milliseconds of the match
+constexpr size_t kPlacesOfPoint = 3;
+constexpr Vector3 kTappedPlace{0, 33, 0};
+
+/// The seats of the own camp that have a hero: the leader's, then the others in their order.
+std::vector<int> OwnTeam()
+{
+    std::vector<int> seats;
+    for (int seat = 0; seat < GeRaceData::kSeats; ++seat)
+        if (const GeUnit* hero = FindHero(seat); hero && IsOwnCamp(hero->GetCamp())) seats.push_back(seat);
+    const auto leader = std::ranges::max_element(
+        seats, {}, [](int seat) { return std::max(RaceData().GetRacePlayerEquipScore(seat), 0); });
+    if (leader != seats.end()) std::rotate(seats.begin(), leader, leader + 1);
+    return seats;
+}
+
+host::Node* FreePlaceOf(const host::Node& point)
+{
+    for (size_t i = 0; i < std::min(point.ChildCount(), kPlacesOfPoint); ++i)
+        if (point.Child(i).ChildCount() == 0) return &point.Child(i);
+    return nullptr;
+}
+
+void SendPoint(int point) { CallLuaFunctions::SendPlayerOperateUI(point, BHWD_SelectMapArea, 0); }
+
+} // namespace
+
+void UISelectRelivePoint::SlotView::SetUsed(bool isUsed) const
+{
+    m_HeadIconBg->SetEnabled(isUsed);
+    item->SetActive(isUsed);
+    doneMark->Owner().SetActive(isUsed);
+}
+
+void UISelectRelivePoint::SlotView::SetDone(bool isDone) const
+{
+    m_SelectOk->SetEnabled(isDone);
+    doneMark->SetEnabled(isDone);
+    m_SelectIng->SetEnabled(!isDone);
+}
+
+void UISelectRelivePoint::OnInit()
+{
+    m_campSize = PeachForestCampSize();
+    if (!m_campSize) return;
+    Bind(m_view);
+    m_view.m_LeaderSelectTitle->SetActive(false);
+    MakeSlots();
+    m_SelfClickPoint = MakeMarker();
+    BindPoints();
+    EventTriggerListener::Get(m_view.m_BtnOk->Owner()).onClick = [this](host::Node&) { OnClickOk(); };
+    EventTriggerListener::Get(m_view.m_Follow->Owner()).onClick = [this](host::Node&) { OnClickFollow(); };
+    SetOpen(false);
+    m_events.Add(events::AddUnit, bind<&UISelectRelivePoint::OnAddUnit>(this));
+    m_events.Add(events::UpdateSelectPoint, bind<&UISelectRelivePoint::UpdateSelectPoint>(this));
+}
+
+void UISelectRelivePoint::OnInitAfter()
+{
+    if (m_campSize) Show();
+}
+
+void UISelectRelivePoint::MakeSlots()
+{
+    const bool fits = std::cmp_less_equal(*m_campSize, kSlots);
+    if (!fits) Q7Debug::LogErrorFormat("人数与选择数量不匹配{0}", *m_campSize);
+    for (size_t i = 0; i < kSlots; ++i) {
+        Slot& slot = m_slots[i];
+        slot = {SlotView{UIView(*m_view.mBg), std::to_string(i)}, MakeMarker()};
+        slot.view.m_HeadIcon->SetEnabled(false);
+        slot.view.SetDone(false);
+        slot.view.SetUsed(fits && std::cmp_less(i, *m_campSize));
+    }
+}
+
+auto UISelectRelivePoint::MakeMarker() const -> SelectPointItemUI
+{
+    host::Node& marker = m_view.m_PointGo->Clone(gameObject.Get());
+    marker.SetActive(false);
+    return BindView<SelectPointItemUI>(marker);
+}
+
+void UISelectRelivePoint::BindPoints()
+{
+    for (host::Node* node : m_view.points->Children()) {
+        EventTriggerListener::Get(*node).onClick = [this, point = PointCount()](host::Node&) {
+            OnClickPoint(point);
+        };
+        m_PointTrans.emplace_back(&need(node->Get<host::Image>(), "picture of a point"));
+    }
+}
+
+void UISelectRelivePoint::SetOpen(bool isOpen) const
+{
+    m_view.mBg->SetActive(isOpen);
+    m_view.mClickBg->SetActive(isOpen);
+}
+
+void UISelectRelivePoint::OnUpdate(float)
+{
+    const int now = MatchTime();
+    if (!m_campSize || now < kOpensAt) return;
+    SetOpen(now <= kClosesAt);
+    if (now > kClosesAt) return Hide();
+    const int seconds = (kClosesAt - now + 999) / 1000;
+    m_view.m_Title->SetText(mZStringTitle.Reset("(").Append(seconds).Append("S)").ToString());
+}
+
+void UISelectRelivePoint::OnAddUnit(GeUnit& unit)
+{
+    if (!unit.IsHero() || !IsOwnCamp(unit.GetCamp())) return;
+    const std::vector<int> team = OwnTeam();
+    if (team.empty() || std::ssize(team) < *m_campSize) return;
+
+    m_view.m_Follow->Owner().SetActive(team.front() != RaceData().GetLocalPlayerIndex());
+    for (size_t i = 0; i < std::min(team.size(), kSlots); ++i) {
+        m_slots[i].seat = team[i];
+        ShowPortrait(*m_slots[i].view.m_HeadIcon, *FindHero(team[i]));
+        m_slots[i].view.m_HeadIcon->SetEnabled(true);
+    }
+}
+
+void UISelectRelivePoint::OnClickPoint(int point)
+{
+    m_tappedPoint = point;
+    host::Node& marker = *m_SelfClickPoint.root;
+    marker.SetParent(&m_PointTrans[point]->Owner(), false);
+    marker.SetLocalPosition(kTappedPlace);
+    if (const GeUnit* hero = FindLocalHero()) ShowPortrait(*m_SelfClickPoint.mHead, *hero);
+    marker.SetActive(true);
+}
+
+void UISelectRelivePoint::OnClickOk()
+{
+    const int point = m_tappedPoint >= 0 ? m_tappedPoint : Random::Range(0, PointCount());
+    EndChoosing(point);
+    Q7Debug::Log(Format("TaoLin发送点是{0}", point));
+    SendPoint(point);
+}
+
+void UISelectRelivePoint::OnClickFollow()
+{
+    EndChoosing(-1);
+    bFollow = true;
+    m_SelfClickPoint.root->SetActive(false);
+    if (m_LeaderSelectPoint >= 0) return SendPoint(m_LeaderSelectPoint);
+    m_view.m_LeaderSelectTitle->SetActive(true);
+}
+
+void UISelectRelivePoint::EndChoosing(int keptPoint) const
+{
+    SetUsable(*m_view.m_BtnOk, false);
+    SetUsable(*m_view.m_Follow, false);
+    for (int point = 0; point < PointCount(); ++point) {
+        m_PointTrans[point]->touchable = false;
+        m_PointTrans[point]->SetEnabled(point == keptPoint);
+    }
+}
+
+void UISelectRelivePoint::UpdateSelectPoint(int seat, int point)
+{
+    if (point < 0 || point >= PointCount()) return Q7Debug::LogErrorFormat("下标不正确{0}", point);
+    Q7Debug::Log(Format("TaoLin返回点是{0},座位号是{1}", point, seat));
+    const bool isLeader = seat >= 0 && seat == m_slots.front().seat;
+    if (isLeader) m_LeaderSelectPoint = point;
+
+    if (const GeUnit* hero = FindHero(seat)) {
+        ShowChoice(seat, *hero, point);
+        if (hero->GetID() == RaceData().GetLocalPlayerLogicID()) {
+            m_SelfClickPoint.root->SetActive(false);
+            return Hide();
+        }
+    }
+    if (bFollow) {
+        if (isLeader) SendPoint(point);
+        m_view.m_LeaderSelectTitle->SetActive(false);
+    }
+    if (std::cmp_greater_equal(mPlayerOk, kSlots)) Hide();
+}
+
+void UISelectRelivePoint::ShowChoice(int seat, const GeUnit& hero, int point)
+{
+    const auto slot = std::ranges::find(m_slots, seat, &Slot::seat);
+    const bool hasSlot = slot != m_slots.end();
+    const SelectPointItemUI& marker = hasSlot ? slot->marker : m_slots.front().marker;
+    if (hasSlot) {
+        ShowPortrait(*marker.mHead, hero);
+        slot->view.SetDone(true);
+    }
+    if (host::Node* place = FreePlaceOf(m_PointTrans[point]->Owner())) {
+        marker.root->SetParent(place, false);
+        marker.root->SetActive(true);
+        ++mPlayerOk;
+    }
+}
+
+} // namespace zolt

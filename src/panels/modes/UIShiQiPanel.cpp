@@ -1,0 +1,116 @@
+#include "panels/modes/UIShiQiPanel.h"
+
+#include "core/log/Q7Debug.h"
+#include "feed/model/MatchFacts.h"
+#include "panels/notices/UIPopTipUtility.h"
+#include "script/LuaManage.h"
+#include "tables/texts/TableTexts.h"
+#include "ui/touch/UITouchTipsPanel.h"
+#include "ui/touch/UITouchTrigger.h"
+#include "ui/windows/UIManager.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr float kRefreshSeconds = 2, kTipSeconds = 3;
+
+std::string TextOf(std::string_view key) { return WithLineFeeds(GetText(key)); }
+std::string CampName(bool isFirstCamp) { return TextOf(isFirstCamp ? "LR780" : "LR781"); }
+std::string Stressed(std::string_view text) { return Format("<color=#FBB848FF>{0}</color>", text); }
+
+/// Leaves the value as it is where the scripts define none.
+void ReadGlobal(std::string_view name, int& value)
+{
+    value = LuaManage::Instance().mkLuaEnv().Get<std::optional<int>>(name).value_or(value);
+}
+
+auto Logs(const char* line)
+{
+    return [line](auto&&...) { Q7Debug::Log(line); };
+}
+
+} // namespace
+
+void UIShiQiPanel::OnInit()
+{
+    OnInitData();
+    Bind(m_view);
+    RegisterTouchListener();
+}
+
+void UIShiQiPanel::OnInitData()
+{
+    ReadGlobal("SSD_GUANDU_SHIQI_MID_NUM", m_MinShiQi);
+    ReadGlobal("SSD_GUANDU_SHIQI_ADD_DAMAGE_BUFFER", m_iAddDamageBuffer);
+    ReadGlobal("SSD_GUANDU_SHIQI_DEC_DAMAGE_BUFFER", m_iDecDamageBuffer);
+}
+
+void UIShiQiPanel::RegisterTouchListener()
+{
+    auto& trigger = UITouchTrigger::AttachTo<UITouchTrigger>(*m_view.icon);
+    trigger.UpdateData(m_view.icon->Size());
+    trigger.OnEnterAction = [this, &trigger](host::Node& touched) {
+        if (auto* tips = RaceUI<UITouchTipsPanel>())
+            tips->Show(GetShiQiDes(RaceData().GetCampShiQi() >= m_MinShiQi), trigger.Position(),
+                       touched.Id());
+    };
+    trigger.OnExitAction = [](host::Node&) {
+        if (auto* tips = RaceUI<UITouchTipsPanel>()) tips->Hide();
+    };
+    trigger.OnDownAction = Logs("OnDownAction");
+    trigger.OnUpAction = Logs("OnUpAction");
+    trigger.OnDragAction = Logs("OnDragAction");
+    trigger.OnBeginDragAction = Logs("OnBeginDragAction");
+    trigger.OnEndDragAction = Logs("OnEndDragAction");
+    trigger.OnTrigger = Logs("OnClickAction");
+}
+
+void UIShiQiPanel::OnUpdate(float fDeltaTime)
+{
+    m_DeltaTime += fDeltaTime / 1000;
+    if (m_DeltaTime < kRefreshSeconds) return;
+    m_DeltaTime = 0;
+    RefreshShiQiUI();
+}
+
+void UIShiQiPanel::RefreshShiQiUI()
+{
+    const int morale = RaceData().GetCampShiQi();
+    gameObject->SetActive(morale != m_MinShiQi);
+    if (morale == m_MinShiQi) return;
+    m_view.m_ShiQi->SetText(Format(morale > m_MinShiQi ? "+{0}" : "{0}", morale - m_MinShiQi));
+
+    const int last = std::exchange(m_iLastShiQi, morale);
+    if (morale == last) return;
+    Q7Debug::Log(Format("己方阵营士气值：{0}", morale));
+    if (last < m_ShiQiLevel_1 && m_ShiQiLevel_1 < morale && morale < m_ShiQiLevel_2)
+        PopTip(RaceData().GetSelfCamp(), 1);
+    else if (last < m_ShiQiLevel_2 && m_ShiQiLevel_2 < morale)
+        PopTip(RaceData().GetSelfCamp(), 2);
+}
+
+void UIShiQiPanel::PopTip(int iCamp, int iShiQiLevel)
+{
+    const std::string own = CampName(iCamp == SRPC_CAMPA), other = CampName(iCamp == SRPC_CAMPB);
+    UIPopTipUtility::AddTip(iShiQiLevel == 1 ? Format(GetText("SY044"), own)
+                                             : Format(GetText("SY045"), Stressed(own), Stressed(other)),
+                            kTipSeconds);
+}
+
+std::string UIShiQiPanel::GetShiQiDes(bool bCampShiQiAdd) const
+{
+    return DescribeCamp("LR782", RaceData().GetCampShiQi(), bCampShiQiAdd) + "\n" +
+           DescribeCamp("LR783", RaceData().GetEnemyShiQi(), !bCampShiQiAdd);
+}
+
+std::string UIShiQiPanel::DescribeCamp(std::string_view labelKey, int morale, bool hasBonus) const
+{
+    const auto share = [&](int perPoint) {
+        return Format(hasBonus ? "+{0:0%}" : "{0:0%}", (double(morale) - m_MinShiQi) * perPoint / 1000);
+    };
+    const std::string damage = Format(GetText("SY046"), TextOf(labelKey), share(m_iAddDamageBuffer));
+    return hasBonus ? damage + Format(GetText("SY047"), share(m_iDecDamageBuffer)) : damage;
+}
+
+} // namespace zolt

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "host/text/Text.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+/// The own camp's morale, as its distance from the mid value. A finger on the icon tells what it is worth.
+class UIShiQiPanel : public UIBase
+{
+public:
+    void RefreshShiQiUI();
+    /// A line for each camp. The flag says that the own one has the bonus.
+    std::string GetShiQiDes(bool bCampShiQiAdd) const;
+
+    void OnInit() override;
+    void OnInitAfter() override { Show(); }
+    void OnUpdate(float fDeltaTime) override;
+
+private:
+    static constexpr int m_ShiQiLevel_1 = 27, m_ShiQiLevel_2 = 35;
+
+    struct View : UIView
+    {
+        Ref<host::Text> m_ShiQi = Child("Value");
+        Ref<host::RectTransform> icon = Child("Image");
+    };
+
+    void OnInitData();
+    void RegisterTouchListener();
+    static void PopTip(int iCamp, int iShiQiLevel);
+    std::string DescribeCamp(std::string_view labelKey, int morale, bool hasBonus) const;
+
+    View m_view;
+    float m_DeltaTime = 0; // seconds since the last refresh
+    int m_iLastShiQi = 0;
+    int m_MinShiQi = 20; // the mid value
+    // Tenths of a percent for each point.
+    int m_iAddDamageBuffer = 25;
+    int m_iDecDamageBuffer = 25;
+};
+
+} // namespace zolt

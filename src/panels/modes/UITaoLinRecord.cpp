@@ -1,0 +1,147 @@
+#include "panels/modes/UITaoLinRecord.h"
+
+#include "core/events/Events.h"
+#include "core/resources/GameResource.h"
+#include "host/scene/Template.h"
+#include "match/map/MatchSprites.h"
+#include "match/registry/MatchUnits.h"
+#include "panels/kit/PanelTexts.h"
+#include "panels/score/UIRaceHeroPropertyPanel.h"
+#include "script/CallLuaFunctions.h"
+#include "tables/rows/UnitTable.h"
+#include "tables/texts/LanguageString.h"
+#include "ui/touch/EventTriggerListener.h"
+#include "ui/windows/UIManager.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr int kFiguresEvery = 500; // milliseconds of the match
+constexpr Color kOwnCampName{0, 0, 1, 1}, kOtherCampName{1, 0, 0, 1};
+constexpr int (GeRaceData::*kFigures[])(int seat) const = {
+    &GeRaceData::GetPlayerKillNum, &GeRaceData::GetPlayerDeathNum,  &GeRaceData::GetPlayerAllGold,
+    &GeRaceData::GetPlayerZBNums,  &GeRaceData::GetPlayerAllDamage, &GeRaceData::GetPlayerAllBeDamage,
+    &GeRaceData::GetPlayerAllCure, &GeRaceData::GetPlayerMVPScore,
+};
+
+/// On the window's own layer the record would lie under the minimap and the death panel.
+void PutInPlaceOfScoreboard(host::Canvas& canvas)
+{
+    if (const auto* scoreboard = RaceUI<UIRaceHeroPropertyPanel>())
+        canvas.sortingOrder = need(scoreboard->gameObject->Get<host::Canvas>(), "canvas").sortingOrder;
+}
+
+} // namespace
+
+void UITaoLinRecord::OnInit()
+{
+    Bind(m_view);
+    mUiTaoLinHelp.OnInit(*m_view.help);
+    EventTriggerListener::Get(*m_view.btnHelp).onClick = [this](host::Node&) { mUiTaoLinHelp.Show(); };
+    EventTriggerListener::Get(*m_view.close).onClick = [this](host::Node&) { HideRecord(); };
+    m_events.Add(events::CannotRelive, bind<&UITaoLinRecord::OnUnitRelive>(this));
+    m_events.Add(events::OnChangeLv, bind<&UITaoLinRecord::OnChangeLv>(this));
+    HideRecord();
+}
+
+void UITaoLinRecord::ShowRecord()
+{
+    if (IsRecordShown()) return;
+    m_view.mRecordTransform->SetActive(true);
+    if (std::exchange(bFirstShow, false)) {
+        CreateRecordItem();
+        PutInPlaceOfScoreboard(*m_view.recordCanvas);
+    }
+    UpdateView();
+}
+
+void UITaoLinRecord::CreateRecordItem()
+{
+    const auto item = GameResource::Load<host::Template>("UI/UICommon", "ItemRecord");
+    if (!item) return;
+    host::Node* ownRow = nullptr;
+    for (int seat = 0; seat < GeRaceData::kSeats; ++seat) {
+        const GeUnit* hero = FindHero(seat);
+        const UnitTable* type = nullptr;
+        if (!hero) continue;
+        if (!hero->TryGetUnitOrgTypeIdTable(type)) return;
+
+        host::Node& node = item->Root().Clone(m_view.mContent.Get());
+        ShowPlayer(mPlayeRecordItems[seat] = BindRow(node, seat), seat, *hero, *type);
+        if (IsOwnCamp(hero->GetCamp())) node.SetAsFirstSibling();
+        if (hero->IsLocalPlayer()) ownRow = &node;
+    }
+    if (ownRow) ownRow->SetAsFirstSibling();
+}
+
+auto UITaoLinRecord::BindRow(host::Node& node, int seat) -> UIRecordItem
+{
+    auto row = BindView<UIRecordItem>(node);
+    for (size_t i = 0; i < std::size(kFigures); ++i)
+        row.m_ProText.emplace_back(row.figures->Child(i).Get<host::Text>())->SetText("0");
+    node.SetName(std::to_string(seat));
+    PointClickListener::Get(node).onClick = [seat](host::Node&) {
+        GeDataMgr::Instance().Global.ShowRacePlayerInfoPanel(seat);
+    };
+    PointClickListener::Get(*row.m_EquipBtn).onClick = [seat](host::Node&) {
+        CallLuaFunctions::LookEquipWithSeatID(seat);
+    };
+    return row;
+}
+
+void UITaoLinRecord::ShowPlayer(const UIRecordItem& row, int seat, const GeUnit& hero, const UnitTable& type)
+{
+    row.m_HeroIcon->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(type.kIcon));
+    row.m_HeroName->SetText(LanguageString::GetString(type.iUnitName));
+    row.m_PlayerName->SetText(HarmlessName(RaceData().GetPlayerName(seat)));
+    row.m_SelfImg->SetActive(hero.IsLocalPlayer());
+    if (!hero.IsLocalPlayer())
+        row.m_PlayerName->SetColor(IsOwnCamp(hero.GetCamp()) ? kOwnCampName : kOtherCampName);
+}
+
+void UITaoLinRecord::UpdateView() const
+{
+    for (const auto& [seat, row] : mPlayeRecordItems) {
+        const GeUnit* hero = FindHero(seat);
+        if (!hero) continue;
+        const bool isOut = mNoReliveIDs.contains(seat);
+        row.m_LvText->SetText(std::to_string(hero->GetLevel()));
+        row.m_OutFlag->SetActive(isOut);
+        if (isOut && !IsOwnCamp(RaceData().GetPlayerCamp(seat))) row.root->SetAsLastSibling();
+    }
+}
+
+void UITaoLinRecord::OnUpdate(float)
+{
+    if (mLastTime == 0) mLastTime = MatchTime();
+    if (MatchTime() - mLastTime < kFiguresEvery) return;
+    mLastTime = MatchTime();
+    ShowFigures();
+}
+
+void UITaoLinRecord::ShowFigures()
+{
+    for (const auto& [seat, row] : mPlayeRecordItems) {
+        if (!FindHero(seat)) continue;
+        for (size_t i = 0; i < std::size(kFigures); ++i)
+            row.m_ProText[i]->SetText(m_figure.Clear().Append((RaceData().*kFigures[i])(seat)).ToString());
+    }
+}
+
+void UITaoLinRecord::OnUnitRelive(int seat, bool cannotRelive)
+{
+    if (cannotRelive)
+        mNoReliveIDs.insert(seat);
+    else
+        mNoReliveIDs.erase(seat);
+    if (IsRecordShown()) UpdateView();
+}
+
+void UITaoLinRecord::OnChangeLv(GeUnit& unit) const
+{
+    if (const UIRecordItem* row = mPlayeRecordItems.Find(SeatOf(unit)))
+        row->m_LvText->SetText(std::to_string(unit.GetLevel()));
+}
+
+} // namespace zolt

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "base/containers/OrderedMap.h"
+#include "base/text/ZString.h"
+#include "panels/modes/UITaoLinHelp.h"
+#include "ui/windows/UIBase.h"
+
+#include <set>
+
+namespace zolt {
+
+class GeUnit;
+struct UnitTable;
+
+/// The scoreboard of the peach forest, and the button for its rules. Its rows are made when it first opens.
+class UITaoLinRecord : public UIBase
+{
+public:
+    void ShowRecord();
+    void HideRecord() { m_view.mRecordTransform->SetActive(false); }
+
+    void OnInit() override;
+    void OnInitAfter() override { Show(); }
+    void OnUpdate(float) override;
+
+private:
+    struct UIRecordItem : UIView
+    {
+        Ref<host::Node> figures = Child("DataText"); // its first children are their texts
+        Ref<host::Node> m_EquipBtn = Child("DataText/EquipBtn");
+        Ref<host::Image> m_HeroIcon = Child("HeroImageBG/HeroIcon");
+        Ref<host::Text> m_HeroName = Child("HeroImageBG/HeroName");
+        Ref<host::Text> m_PlayerName = Child("HeroImageBG/PlayerName");
+        Ref<host::Text> m_LvText = Child("HeroImageBG/LV");
+        Ref<host::Node> m_SelfImg = Child("SelfImage");
+        Ref<host::Node> m_OutFlag = Child("OutFlag");
+        std::vector<Ref<host::Text>> m_ProText{};
+    };
+    struct View : UIView
+    {
+        Ref<host::Node> mRecordTransform = Child("BG");
+        Ref<host::Canvas> recordCanvas = Child("BG");
+        Ref<host::Node> mContent = Child("BG/ScrollView/Viewport/Content");
+        Ref<host::Node> close = Child("BG/Close");
+        Ref<host::Node> btnHelp = Child("btnHelp");
+        Ref<host::Node> help = Child("UIHelp");
+    };
+
+    bool IsRecordShown() const { return m_view.mRecordTransform->IsActive(); }
+    void CreateRecordItem();
+    static UIRecordItem BindRow(host::Node& node, int seat);
+    static void ShowPlayer(const UIRecordItem& row, int seat, const GeUnit& hero, const UnitTable& type);
+    void UpdateView() const;
+    void ShowFigures();
+    void OnUnitRelive(int seat, bool cannotRelive);
+    void OnChangeLv(GeUnit& unit) const;
+
+    View m_view;
+    UITaoLinHelp mUiTaoLinHelp;
+    OrderedMap<int, UIRecordItem> mPlayeRecordItems; // by seat
+    std::set<int> mNoReliveIDs;                      // seats
+    ZString m_figure{10};
+    bool bFirstShow = true;
+    int mLastTime = 0; // of the figures
+};
+
+} // namespace zolt

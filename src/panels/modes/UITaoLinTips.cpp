@@ -1,0 +1,54 @@
+#include "panels/modes/UITaoLinTips.h"
+
+#include "core/events/Events.h"
+#include "core/resources/GameResource.h"
+#include "feed/records/ShowRecords.h"
+#include "tables/texts/LanguageString.h"
+
+#include <algorithm>
+
+namespace zolt {
+
+namespace {
+
+constexpr std::string_view kNpcHead = "npc", kNpcTiShi = "tishi";
+
+std::shared_ptr<host::Sprite> PictureOf(std::string_view kind, int speaker)
+{
+    return GameResource::LoadSprite("GuanQia", Format("{0}-{1}", kind, speaker));
+}
+
+} // namespace
+
+void UITaoLinTips::OnInit()
+{
+    const auto view = BindView<View>(*gameObject);
+    view.mModelGo->SetActive(false);
+    for (UITaoLinTipsItem& tip : mTaoLinTipsItems)
+        tip = BindView<UITaoLinTipsItem>(view.mModelGo->Clone(view.mPanel.Get()));
+    m_events.Add(events::ShowTaoLinTips, bind<&UITaoLinTips::ShowTaoLinTips>(this));
+}
+
+void UITaoLinTips::ShowTaoLinTips(const BeShareUIWindowData& message)
+{
+    if (message.bRemove) return Withdraw(message.iID);
+    const auto tip = std::ranges::find(mTaoLinTipsItems, false, &UITaoLinTipsItem::IsShown);
+    if (tip == mTaoLinTipsItems.end()) return;
+
+    tip->id = message.iID;
+    tip->mTitle->SetText(message.iResID < 1
+                             ? message.kDebugStr
+                             : LanguageString::GetString(static_cast<uint64_t>(message.iResID)));
+    tip->mHead->SetSprite(PictureOf(kNpcHead, message.iSkillID));
+    tip->mBg->SetSprite(PictureOf(kNpcTiShi, message.iSkillID));
+    tip->root->SetSiblingIndex(static_cast<size_t>(std::max(message.iID, 0)));
+    tip->root->SetActive(true);
+}
+
+void UITaoLinTips::Withdraw(int id) const
+{
+    const auto tip = std::ranges::find(mTaoLinTipsItems, id, &UITaoLinTipsItem::id);
+    if (tip != mTaoLinTipsItems.end()) tip->root->SetActive(false);
+}
+
+} // namespace zolt

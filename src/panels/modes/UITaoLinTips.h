@@ -1,0 +1,40 @@
+#pragma once
+
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+struct BeShareUIWindowData;
+
+/// What the people of the peach forest have to say: up to three tips, which the match shows and withdraws.
+class UITaoLinTips : public UIBase
+{
+public:
+    void OnInit() override;
+    void OnInitAfter() override { Show(); }
+
+private:
+    struct UITaoLinTipsItem : UIView
+    {
+        Ref<host::Image> mBg = Own();
+        Ref<host::Image> mHead = Child("Head");
+        Ref<host::Text> mTitle = Child("Text");
+        int id = 0;
+
+        bool IsShown() const { return root->IsActive(); }
+    };
+    struct View : UIView
+    {
+        Ref<host::Node> mPanel = Child("TopPanel");
+        Ref<host::Node> mModelGo = Child("TopPanel/Npc");
+    };
+
+    void ShowTaoLinTips(const BeShareUIWindowData& message);
+    void Withdraw(int id) const;
+
+    std::array<UITaoLinTipsItem, 3> mTaoLinTipsItems;
+};
+
+} // namespace zolt

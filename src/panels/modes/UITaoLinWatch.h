@@ -1,0 +1,51 @@
+#pragma once
+
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+#include "ui/widgets/Sliders.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+class GeUnit;
+
+/// For a player of the peach forest who can't come back to life: the teammates to watch, and the way out.
+class UITaoLinWatch : public UIBase
+{
+public:
+    void OnInit() override;
+
+private:
+    struct Slot : UIView
+    {
+        Ref<host::Image> mBg = Own();
+        Ref<host::Image> mHead = Child("Icon");
+        Ref<UISilder> mSilder = ChildWithAdded("BloodBG");
+        Ref<host::Text> mName = Child("Name");
+        int heroId = 0; // while it is empty
+        bool isOut = false;
+
+        void SetOut(bool cannotRelive);
+    };
+    struct View : UIView
+    {
+        std::array<Slot, 2> mHeroWatchItems = Children("Hero_{0}");
+        Ref<host::Image> mBtnExit = Child("BtnExit");
+        Ref<host::Node> mSelectImg = Child("mSelectImg");
+    };
+
+    Slot* SlotOf(int heroId);
+    void AddUnit(GeUnit& unit);
+    void OnChangeHp(GeUnit& unit);
+    void OnUnitRelive(int seat, bool cannotRelive);
+    void SelectNext();
+    void SelectPlayer(const Slot& slot);
+    void OnClickExit() const;
+
+    View m_view;
+    std::span<Slot> m_slots; // those that a camp needs
+    const Slot* m_selected = nullptr;
+    bool mWatch = false;
+};
+
+} // namespace zolt

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "host/text/Text.h"
+#include "host/tween/Tween.h"
+#include "host/ui/Image.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+struct BeShareKillHeroData;
+
+/// A plain banner for templates: who killed whom, which stands for two seconds and fades in two more.
+class KillEffect : public host::Component
+{
+public:
+    /// Nothing unless killer and victim are both there.
+    void Play(const BeShareKillHeroData& kData);
+
+    void OnCreate() override;
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Image> killer = Child("SelfIcon");
+        Ref<host::Image> victim = Child("EnemyIcon");
+        Ref<host::Text> text = Child("KillText");
+    };
+
+    void SetAlpha(float alpha);
+
+    View m_view;
+    host::TweenSlot m_fade;
+};
+
+} // namespace zolt

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "base/flow/GameTimer.h"
+#include "host/motion/Animation.h"
+#include "host/ui/Image.h"
+#include "ui/helpers/RenderOrder.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+struct BeShareKillHeroData;
+struct KillBanner;
+
+/// The notice of a kill: killer, victim and helpers round a banner, played as a clip.
+class PopKillAnim : public host::Component
+{
+public:
+    /// The action is called when the clip has ended; never for a kill that can't be shown.
+    void KillHeroNotice(const BeShareKillHeroData& kData, Handler<> action);
+    void Stop();
+    void SetEffectSort(int sortLayer) { m_view.effect->SetSort(sortLayer); }
+    bool Complete() const { return m_Complete; }
+
+    GameTimer mPasaTime{1.5f}; // how long it is shown at least
+
+    void OnCreate() override;
+    void OnFrame() override;
+
+private:
+    struct AssistView : UIView
+    {
+        Ref<host::Image> icon = Child("SelfMask/SelfIcon");
+        Ref<host::Image> frame = Child("SelfIconFrameBG");
+    };
+    struct View : UIView
+    {
+        Ref<host::Animation> animation = Child("ani");
+        Ref<host::Image> killIcon = Child("ani/SelfIconBg/SelfMask/SelfIcon");
+        Ref<host::Image> killFrame = Child("ani/SelfIconBg/SelfIconFrameBG");
+        Ref<host::Image> deadIcon = Child("ani/EnemyIconBg/EnemyMask/EnemyIcon");
+        Ref<host::Image> deadFrame = Child("ani/EnemyIconBg/EnemyIconFrameBG");
+        Ref<host::Image> text = Child("ani/KillText");
+        Ref<host::Image> ribbon = Child("ani/Bg");
+        Ref<UIEffectSort> effect = ChildWithAdded("ani/KillEffect");
+        Ref<host::RectTransform> assistRow = Child("ani/Assist");
+        Ref<host::RectTransform> assistGround = Child("ani/Assist/Image");
+        Ref<host::Node> assistModel = Child("ani/Assist/Content/SelfIconBg");
+    };
+
+    void ShowAssisIcon(const std::vector<int32_t>& heroTypes, const std::shared_ptr<host::Sprite>& frame);
+    void Play(const KillBanner& banner, bool isOwnKill);
+
+    View m_view;
+    std::array<AssistView, 4> m_assists;
+    bool m_Complete = true;
+    Handler<> mCompleteAction;
+};
+
+} // namespace zolt

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "controls/operates/OperateTipConditionType.h"
+
+#include <string>
+#include <string_view>
+
+namespace zolt {
+
+struct BeShareUIWindowData;
+
+/// Tips, for everybody. An empty text gives none, nor does a match without a tip panel. Times are seconds.
+struct UIPopTipUtility
+{
+    static void AddTip(std::string_view text, float duration);
+    static void AddTip(const BeShareUIWindowData& kData);
+    static void AddShopTip(std::string_view content, float duration);
+    static void AddOperateTip(OperateTipConditionType condition, float duration);
+    static std::string GetTipString(OperateTipConditionType condition);
+    static void AddGuanqiaTip(std::string_view text) { AddTip(text, 4); }
+    static void DebugTip(std::string_view msg) { AddTip(msg, 2); }
+};
+
+} // namespace zolt

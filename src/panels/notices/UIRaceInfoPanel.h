@@ -1,0 +1,56 @@
+#pragma once
+
+#include "panels/notices/RaceInfoList.h"
+#include "ui/windows/UIBase.h"
+
+#include <deque>
+
+namespace zolt {
+
+struct BeShareKillHeroData;
+struct BeShareUIWindowData;
+
+/// The feed: timed lines about kills, pick-ups, horns and the like, which appear one an update. The static
+/// functions do nothing in a match without it. Players' names are made harmless here.
+class UIRaceInfoPanel : public UIBase
+{
+public:
+    static void AddInfo(const RaceInfoLineData& data);
+    static void AddInfo(RaceInfoLineType typ, std::string_view text, float duration);
+    static void AddInfo(std::string_view text, bool isRecordInRaceChatUI);
+    /// What a hero says.
+    static void AddInfo(int heroId, std::string_view text);
+    static void AddInfo(std::string_view playerName, std::string_view unitName, std::string_view skillName,
+                        float currentCdTime, bool isItem);
+    static void AddPickItemRaceInfo(bool isSelfCamp, std::string_view playerName, std::string_view unitName,
+                                    std::string_view itemName);
+    static void AddPickItemRaceInfo_YanMoZhiYan(bool isSelfCamp, std::string_view playerName,
+                                                std::string_view unitName);
+
+    void AddRaceInfo(const RaceInfoLineData& data) { m_aRaceInfoLineData.push_back(data); }
+    void AddRaceInfo(RaceInfoLineType typ, std::string_view text, float duration, bool isRecordInRaceChatUI);
+    void AddRaceInfo(std::string_view text, bool isRecordInRaceChatUI);
+    void AddRaceInfo(int playerId, std::string_view text);
+    void AddRaceInfoPurpleHorn(std::string_view text);
+    void SetPanelInfoPosY(float y);
+
+    void OnInit() override;
+    void OnInitAfter() override { Show(); }
+    void OnUpdate(float) override;
+
+private:
+    struct View : UIView
+    {
+        Ref<host::RectTransform> info = Child("Info");
+    };
+
+    void OnAddKillData(const BeShareKillHeroData& kData);
+    void AddHornMessage(std::string_view sender, std::string_view message);
+    void PlayerLink(const BeShareUIWindowData& kData);
+
+    View m_view;
+    RaceInfoList m_list;
+    std::deque<RaceInfoLineData> m_aRaceInfoLineData;
+};
+
+} // namespace zolt

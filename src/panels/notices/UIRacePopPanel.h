@@ -1,0 +1,71 @@
+#pragma once
+
+#include "base/flow/Timer.h"
+#include "feed/records/ShowRecords.h"
+#include "host/text/Text.h"
+#include "host/tween/Tween.h"
+#include "panels/notices/KillBanner.h"
+#include "panels/notices/PopKillAnim.h"
+#include "ui/windows/UIBase.h"
+
+#include <deque>
+
+namespace zolt {
+
+/// The kills of both camps, shown for a while.
+class PopScoreAnim
+{
+public:
+    void Init(host::Node& node);
+    void KillNoticeScore(int iSelf, int iEnemy);
+    void Stop();
+    bool Complete() const { return m_view.group->alpha == 0; }
+
+    GameTimer mPasaTime{3}; // how long it is shown at least
+
+private:
+    struct View : UIView
+    {
+        Ref<host::CanvasGroup> group = Own();
+        Ref<host::Text> self = Child("SelfScore");
+        Ref<host::Text> enemy = Child("EnemyScore");
+    };
+
+    View m_view;
+    TimerSlot mTime;
+    host::TweenSlot mTweener;
+};
+
+/// Announces kills and scores in the middle of the screen, one at a time.
+class UIRacePopPanel : public UIBase
+{
+public:
+    void OnAddKillData(const BeShareKillHeroData& kData);
+    void SetScore(int);
+    /// Neither pop needs the screen any longer.
+    bool IsPassPlay() const;
+
+    void OnInit() override;
+    void OnInitAfter() override { Show(); }
+    void OnUpdate(float) override;
+    void OnSortingOrder(int sortingOrder) override;
+
+private:
+    struct View : UIView
+    {
+        Ref<PopKillAnim> kill = ChildWithAdded("KillInfo");
+        Ref<host::Node> score = Child("Score");
+    };
+
+    void ShowWaitingScore();
+    void ShowWaitingKill();
+    void OnPlayKillNoticeNext();
+
+    View m_view;
+    PopScoreAnim m_ScorePop;
+    std::deque<BeShareKillHeroData> m_KillQueue;
+    std::optional<PopKillScoreData> m_waitingScore; // only the latest is shown
+    PopKillScoreData m_oldScore;
+};
+
+} // namespace zolt

@@ -1,0 +1,167 @@
+#include "panels/score/UIRacePlayerInfoPanel.h"
+
+#include "core/events/Events.h"
+#include "core/log/Q7Debug.h"
+#include "match/registry/MatchUnits.h"
+#include "panels/kit/HeroValues.h"
+#include "panels/kit/PanelTexts.h"
+#include "script/CallLuaFunctions.h"
+#include "tables/rows/UnitTable.h"
+#include "tables/texts/LanguageString.h"
+#include "ui/helpers/AtlasSprites.h"
+#include "ui/touch/EventTriggerListener.h"
+
+#include <algorithm>
+
+namespace zolt {
+
+namespace {
+
+constexpr int kRobotSeat = 1; // the seat's flags, with no other
+
+std::string Rounded(float value) { return LanguageString::MathRoundToString(value); }
+std::string Percent(float share) { return Format("{0}%", LanguageString::MathRound(share * 100)); }
+
+} // namespace
+
+void UIRacePlayerInfoPanel::OnInit()
+{
+    Bind(m_view);
+    HPProgressbar.Init(*m_view.life);
+    MPProgressbar.Init(*m_view.mana);
+    LevelProgressbar.Init(*m_view.level, LanguageString::GetString("LR789"));
+    EventTriggerListener::Get(*m_view.mask).onClick = [this](host::Node&) { Hide(); };
+    EventTriggerListener::Get(*m_view.lookEquip).onClick = [this](host::Node&) { LookAtEquipment(); };
+    EventTriggerListener::Get(*m_view.report).onClick = [this](host::Node&) { Report(); };
+    m_events.Add(events::HalfWayJoinPlayerEvent, bind<&UIRacePlayerInfoPanel::OnSetReportBtn>(this));
+}
+
+void UIRacePlayerInfoPanel::Show(int seat, Handler<> onHideCallback)
+{
+    if (!SetData(seat)) return Hide();
+    OnHideCallback = std::move(onHideCallback);
+    Show();
+}
+
+void UIRacePlayerInfoPanel::OnHide()
+{
+    const Handler<> callback = std::exchange(OnHideCallback, {});
+    if (!RaceData().GetRaceOver()) callback();
+}
+
+bool UIRacePlayerInfoPanel::SetData(int seat)
+{
+    GeRaceData& race = RaceData();
+    const GeRacePlayerData* player = race.GetRacePlayerData(seat);
+    GeUnit* hero = FindHero(seat);
+    if (!player || !hero) {
+        Q7Debug::LogError(
+            Format("单位没有找到， seat ：{0} unitLogicId : {1}", seat, race.GetHeroIDBySeat(seat)));
+        return false;
+    }
+
+    Seat = seat;
+    m_view.report->SetActive(false);
+    const UnitTable& row = RowBeforeMorph(*hero);
+    m_view.heroName->SetText(LanguageString::GetString(row.iUnitName));
+    ShowPortrait(*m_view.face, *hero);
+    ShowBars(*hero);
+    ShowBasics(*hero, *player);
+    ShowAttributes(*hero, row);
+    ShowAdvanced(*hero, *player);
+    for (size_t slot = 0; slot < m_view.items.size(); ++slot)
+        m_view.items[slot].Show(race.GetItemTypeId(static_cast<int>(slot), seat));
+    return true;
+}
+
+void UIRacePlayerInfoPanel::SetText(const std::string& path, std::string_view text) const
+{
+    need(FindChild<host::Text>(path), "label of a hero's value").SetText(text);
+}
+
+/// An enemy that isn't seen gives nothing away: its bars are full.
+void UIRacePlayerInfoPanel::ShowBars(GeUnit& hero)
+{
+    const bool isSeen = hero.Sight.IsVisibleToCamp(RaceData().GetSelfCamp()) != kHiddenFromCamp;
+    const auto show = [&](ValueBar& bar, float max, float cur) {
+        bar.SetValue(std::trunc(max), hero.IsDeath() ? 0 : std::trunc(isSeen ? std::min(cur, max) : max));
+    };
+    show(HPProgressbar, hero.GetMaxHp(), hero.GetCurHp());
+    show(MPProgressbar, hero.GetMaxMp(), hero.GetCurMp());
+    LevelProgressbar.SetValue(static_cast<float>(RaceData().TryGetUnitMaxLevel()),
+                              static_cast<float>(hero.GetLevel()));
+}
+
+void UIRacePlayerInfoPanel::ShowBasics(const GeUnit& hero, const GeRacePlayerData& player) const
+{
+    SetText("BasicInfo/Attack/Attack", DamageText(hero));
+    SetText("BasicInfo/Defend/Defend", Rounded(player.m_fArmor));
+    SetText("BasicInfo/AttackSpeed/AttackSpeed", Rounded(RaceData().GetAttackSpeed(Seat)));
+    SetText("BasicInfo/Speed/Speed", Rounded(hero.GetMoveSpeed()));
+}
+
+void UIRacePlayerInfoPanel::ShowAttributes(const GeUnit& hero, const UnitTable& row) const
+{
+    constexpr std::string_view kNodes[] = {"Power", "Agile", "Intelligence"};
+    for (const HeroAttribute& each : AttributesOf(hero, Seat, row)) {
+        const std::string_view node = kNodes[each.primary - 1];
+        const std::string path = Format("BasicInfo/{0}", node);
+        SetText(path + "/Text", each.title);
+        SetText(Format("{0}/{1}", path, node), each.value);
+        if (row.uiPrimary != each.primary) continue;
+
+        host::RectTransform& marker = m_view.primary->GetRect();
+        marker.SetAnchoredPosition(
+            {marker.AnchoredPosition().x, FindChild(path)->GetRect()->AnchoredPosition().y + 3});
+        m_view.primary->SetSprite(RaceSprite(each.sprite));
+    }
+}
+
+void UIRacePlayerInfoPanel::ShowAdvanced(const GeUnit& hero, const GeRacePlayerData& player) const
+{
+    const GeRaceData& race = RaceData();
+    const std::pair<std::string_view, std::string> values[] = {
+        {"SkillAddition", Percent(player.m_fMagicNum)},
+        {"PhysicalDefend", Percent(race.GetPlayerAttackedPhysicArmor(Seat))},
+        {"HpRecovery", Rounded(hero.GetRegenHp())},
+        {"ArmorBreak", Rounded(player.m_fArmorPass)},
+        {"MagicCritical", Rounded(player.fMagicCritical)},
+        {"CoolingReduce", Percent(hero.GetDecCDTime())},
+        {"MagicDefend", Percent(race.GetPlayerAttackedMagicArmor(Seat))},
+        {"MpRecovery", Rounded(hero.GetRegenMp())},
+        {"MagicBreak", Percent(hero.GetEnemyAntiMagic())},
+        {"MpReduce", Percent(player.fMagicCost)},
+    };
+    for (const auto& [name, text] : values)
+        SetText(Format("SeniorInfo/{0}/Text", name), text);
+}
+
+bool UIRacePlayerInfoPanel::CanReport() const
+{
+    GeRaceData& race = RaceData();
+    if (race.IsSingleGame() || race.IsWatching() || Seat == race.GetLocalPlayerIndex()) return false;
+    if (race.GetRacePlayerSeatFlag(Seat) == kRobotSeat || race.IsHalfWayJoinPlayer(Seat)) return false;
+    return std::ranges::count(HasReportedPlayerPlayerIdList, race.GetRacePlayerData(Seat)->iCurPlayerID) == 0;
+}
+
+void UIRacePlayerInfoPanel::Report()
+{
+    Hide();
+    GeRaceData& race = RaceData();
+    const auto onReported = [self = Ref(this), player = race.GetRacePlayerData(Seat)->iCurPlayerID] {
+        if (!self) return;
+        self->HasReportedPlayerPlayerIdList.push_back(player);
+        self->OnSetReportBtn();
+    };
+    CallLuaFunctions::OpenReportUI(race.GetHeroIDBySeat(Seat), race.GetRaceID(), race.GetPlayerName(Seat),
+                                   onReported);
+}
+
+void UIRacePlayerInfoPanel::LookAtEquipment()
+{
+    OnHideCallback = {};
+    Hide();
+    CallLuaFunctions::LookEquipWithSeatID(Seat);
+}
+
+} // namespace zolt

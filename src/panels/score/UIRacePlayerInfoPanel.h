@@ -1,0 +1,61 @@
+#pragma once
+
+#include "panels/kit/Pictures.h"
+#include "panels/kit/ValueBar.h"
+#include "ui/windows/UIBase.h"
+
+#include <vector>
+
+namespace zolt {
+
+struct GeRacePlayerData;
+struct UnitTable;
+
+/// The details of a seat's hero, as they are when the window opens.
+class UIRacePlayerInfoPanel : public UIBase
+{
+public:
+    using UIBase::Show;
+    /// The callback lets the opener come back; it isn't called once the match is over.
+    void Show(int seat, Handler<> onHideCallback);
+
+    void OnInit() override;
+    void OnShow() override { OnSetReportBtn(); }
+    void OnHide() override;
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Node> life = Child("HPProgress");
+        Ref<host::Node> mana = Child("MPProgress");
+        Ref<host::Node> level = Child("LevelProgress");
+        Ref<host::Text> heroName = Child("LevelProgress/Name");
+        Ref<host::Image> face = Child("Head/Icon");
+        std::array<ItemSlotView, 6> items = Children("Items/Item_{0}");
+        Ref<host::Image> primary = Child("BasicInfo/Primary");
+        Ref<host::Node> lookEquip = Child("LookEquipButton");
+        Ref<host::Node> report = Child("ReportButton");
+        Ref<host::Node> mask = Child("Btn_Mask");
+    };
+
+    /// False for a seat without a hero.
+    bool SetData(int seat);
+    void SetText(const std::string& path, std::string_view text) const;
+    void ShowBars(GeUnit& hero);
+    void ShowBasics(const GeUnit& hero, const GeRacePlayerData& player) const;
+    void ShowAttributes(const GeUnit& hero, const UnitTable& row) const;
+    void ShowAdvanced(const GeUnit& hero, const GeRacePlayerData& player) const;
+
+    bool CanReport() const;
+    void OnSetReportBtn() const { m_view.report->SetActive(CanReport()); }
+    void Report();
+    void LookAtEquipment();
+
+    View m_view;
+    ValueBar HPProgressbar, MPProgressbar, LevelProgressbar;
+    int Seat = 0;
+    Handler<> OnHideCallback;
+    std::vector<int64_t> HasReportedPlayerPlayerIdList;
+};
+
+} // namespace zolt

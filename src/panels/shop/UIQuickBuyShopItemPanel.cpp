@@ -1,0 +1,48 @@
+#include "panels/shop/UIQuickBuyShopItemPanel.h"
+
+#include "core/events/Events.h"
+#include "panels/modes/PeachForest.h"
+#include "script/LuaManage.h"
+#include "ui/helpers/AtlasSprites.h"
+#include "ui/helpers/RectTransformEx.h"
+#include "ui/touch/EventTriggerListener.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr std::string_view OpenSpriteStr = "kuaijiegoumai_btn_2", CloseSpriteStr = "kuaijiegoumai_btn_1";
+
+} // namespace
+
+void UIQuickBuyShopItemPanel::OnInit()
+{
+    Bind(m_view);
+    EventTriggerListener::Get(m_view.btnOpen->Owner()).onClick = [this](host::Node&) { ShowItems(!bOpen); };
+    LuaManage::Instance().CallLuaFunction("QuickBuyShopItemPanelInit", gameObject.Get());
+    m_events.Add(events::CannotRelive, [this](int seat, bool cannotRelive) {
+        if (cannotRelive && IsOwnForestSeat(seat)) Hide(); // like the shop and the gold
+    });
+}
+
+void UIQuickBuyShopItemPanel::OnInitAfter()
+{
+    Show();
+    ShowItems(true);
+}
+
+void UIQuickBuyShopItemPanel::ShowItems(bool bShow)
+{
+    if (bShow == bOpen) return;
+    m_view.btnOpen->SetSprite(RaceSprite(bShow ? OpenSpriteStr : CloseSpriteStr));
+    LuaManage::Instance().CallLuaFunction("QuickBuyShopItemPanelOpen", bShow);
+    RectTransformEx::UISetActive(m_view.transItems.Get(), bShow);
+    bOpen = bShow;
+}
+
+void UIQuickBuyShopItemPanel::OnFinialize()
+{
+    LuaManage::Instance().CallLuaFunction("QuickBuyShopItemPanelRelease");
+}
+
+} // namespace zolt

@@ -1,0 +1,145 @@
+#include "panels/shop/UIRandSkillPanel.h"
+
+#include "core/events/Events.h"
+#include "core/events/UIEvent.h"
+#include "core/log/Q7Debug.h"
+#include "core/resources/GameResource.h"
+#include "feed/link/BeHeroOperateUIType.h"
+#include "feed/model/MatchFacts.h"
+#include "hud/buttons/SkillTips.h"
+#include "panels/kit/TouchTips.h"
+#include "panels/notices/UIPopTipUtility.h"
+#include "script/CallLuaFunctions.h"
+#include "tables/NamedTables.h"
+#include "tables/rows/RandomSkillTable.h"
+#include "tables/rows/SkillTable.h"
+#include "tables/rows/UnitTable.h"
+#include "ui/helpers/AtlasSprites.h"
+#include "ui/touch/EventTriggerListener.h"
+#include "ui/touch/UITouchTrigger.h"
+#include "ui/windows/UIConfig.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr int kAccept = 1, kDecline = 2;
+constexpr int kUltimateSlot = 3;
+
+const RandomSkillTable* FindGrades(uint32_t skill)
+{
+    const RandomSkillTable* row = RandomSkillTableMgr::Get().GetTable(skill);
+    if (!row) Q7Debug::LogErrorFormat("随机技能表取不到：{0}", skill);
+    return row;
+}
+
+LanguageString::ValueOf ValuesAt(const SkillTable& skill, int level)
+{
+    return [&skill, level](const std::string& name) {
+        return LanguageString::GetSkillTableValueString(
+            name, std::max(level - 1, 0), skill, RaceData().GetPlayerMagicNum(-1), RaceData().GetMapType());
+    };
+}
+
+} // namespace
+
+void UIRandSkillPanel::Side::Show(const SkillTable& row, uint32_t grade)
+{
+    skill = &row;
+    name->SetText(LanguageString::GetString(row.iName));
+    icon->SetSprite(
+        GameResource::Load<host::Sprite>("UITex/SkillIcon/" + std::string(row.kAtlas), row.kManualIcon));
+    rank->SetSprite(RaceSprite(Format("race_randskill_pinzhi_{0}", grade)));
+}
+
+void UIRandSkillPanel::OnInit()
+{
+    Bind(m_view);
+    EventTriggerListener::Get(*m_view.btnYes).onClick = [this](host::Node&) { Answer(true); };
+    EventTriggerListener::Get(*m_view.btnNo).onClick = [this](host::Node&) { Answer(false); };
+    touchOldTrigger = &ExplainOnPress(m_view.own);
+    ExplainOnPress(m_view.offered);
+}
+
+void UIRandSkillPanel::OnInitAfter()
+{
+    m_events.Add(events::RandomSkill, bind<&UIRandSkillPanel::OnRandSkill>(this));
+}
+
+/// An offer that can't be shown takes the one before away: its buttons would answer the new one.
+void UIRandSkillPanel::OnRandSkill(const UIEvent& event)
+{
+    const MatchUnit* hero = RaceData().GetSelfUnit();
+    if (!hero) return;
+    const UnitTable* row = hero->GetUnitTableData();
+    if (!row) return Q7Debug::LogError("Self UnitTable取不到");
+    const bool isMelee = row->uiAttackType == UNIT_ATTACKTYPE_SHORTRANGE;
+    Fill(static_cast<uint32_t>(event.IntParam), event.IntParam1, isMelee) ? Show() : Hide();
+}
+
+bool UIRandSkillPanel::Fill(uint32_t offered, int slot, bool isMelee)
+{
+    const auto own = static_cast<uint32_t>(RaceData().GetSkillIDAt(slot, -1));
+    const SkillTable *ownRow = SkillImbaTableMgr::Get().GetTable(own),
+                     *offeredRow = SkillImbaTableMgr::Get().GetTable(offered);
+    if (!ownRow || !offeredRow) {
+        Q7Debug::LogErrorFormat("imba技能表取不到：{0},{1}", offered, own);
+        return false;
+    }
+    const RandomSkillTable* ownGrades = FindGrades(own);
+    const RandomSkillTable* offeredGrades = ownGrades ? FindGrades(offered) : nullptr;
+    if (!offeredGrades) return false;
+
+    iSkillIdx = slot;
+    iSkillLevel = RaceData().GetSkillLevelAt(slot, -1);
+    const auto grade = isMelee ? &RandomSkillTable::uiEvaluateS : &RandomSkillTable::uiEvaluateE;
+    m_view.own.Show(*ownRow, ownGrades->*grade);
+    m_view.offered.Show(*offeredRow, offeredGrades->*grade);
+    m_view.txtNewSkillHeroName->SetText(LanguageString::GetString(offeredGrades->iKey));
+    return true;
+}
+
+void UIRandSkillPanel::Answer(bool accepts)
+{
+    CallLuaFunctions::SendPlayerOperateUI(accepts ? kAccept : kDecline, BHWD_RandomSkillUI_Report, 0);
+    if (accepts) UIPopTipUtility::AddTip(LanguageString::GetString("IMBA6"), 2.5f);
+    Hide();
+}
+
+UITouchTrigger& UIRandSkillPanel::ExplainOnPress(const Side& side)
+{
+    auto& trigger = UITouchTrigger::AttachTo<UITouchItemBtnTrigger>(side.icon->GetRect());
+    trigger.OnCheckWaitTime = [] { return UIConfig::Instance().SkillButtonBasePressShowTipShortTime; };
+    trigger.OnTrigger = {this, [this, &side] { ShowTip(side.skill); }};
+    trigger.OnCancelTrigger = HideTouchTip;
+    return trigger;
+}
+
+void UIRandSkillPanel::ShowTip(const SkillTable* skill) const
+{
+    if (UITouchTipsPanel* bubble = skill ? FreeTouchTip() : nullptr)
+        bubble->Show(GenerateTouchTipData(*skill), touchOldTrigger->Position(),
+                     touchOldTrigger->Owner().Id());
+}
+
+std::string UIRandSkillPanel::GenerateTouchTipData(const SkillTable& skill) const
+{
+    const int level = std::max(iSkillLevel, 1), current = RaceData().GetSkillLevelAt(iSkillIdx, -1);
+    const float seconds = LanguageString::MathRound(static_cast<float>(skill.iCoolDown.At(level - 1)) / 1000);
+    const bool canRise = iSkillLevel != 0 && level < skill.iSkillMaxLevel;
+
+    std::string text;
+    SkillTipWriter tip(skill, text);
+    tip.Title(skill.uiOperateType <= SKILL_OPERATETYPE_BEIDONGSHIFA);
+    tip.CostLine({seconds, SkillTipWriter::ManaOfOwnHero(skill, level)}, {}, canRise ? 4 : 6);
+    tip.ShortDescription(ValuesAt(skill, current));
+    tip.Ranges(level);
+    for (int shown = 1; shown <= skill.iSkillMaxLevel; ++shown) {
+        using enum SkillTipWriter::LevelStyle;
+        const bool isHighest = iSkillIdx == kUltimateSlot && shown == skill.iSkillMaxLevel;
+        tip.LevelLine(shown, shown != current ? Plain : isHighest ? Highest : Marked, ValuesAt(skill, shown));
+    }
+    return text;
+}
+
+} // namespace zolt

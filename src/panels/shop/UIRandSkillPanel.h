@@ -1,0 +1,54 @@
+#pragma once
+
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+class UITouchTrigger;
+struct SkillTable;
+struct UIEvent;
+
+/// Offers a random skill in the place of one of the hero's. A long press on either explains it.
+class UIRandSkillPanel : public UIBase
+{
+public:
+    /// The tip of a skill as it would be in the slot of the offer.
+    std::string GenerateTouchTipData(const SkillTable& skill) const;
+
+    void OnInit() override;
+    void OnInitAfter() override;
+
+private:
+    struct Side
+    {
+        Ref<host::Text> name;
+        Ref<host::Image> icon, rank;
+        const SkillTable* skill = nullptr;
+
+        void Show(const SkillTable& row, uint32_t grade);
+    };
+    struct View : UIView
+    {
+        Side own{Child("Bg/txtOldSkillName"), Child("Bg/imgOldSkill"), Child("Bg/imgOldSkillRank")};
+        Side offered{Child("Bg/txtNewSkillName"), Child("Bg/imgNewSkill"), Child("Bg/imgNewSkillRank")};
+        Ref<host::Text> txtNewSkillHeroName = Child("Bg/txtNewSkillHeroName");
+        Ref<host::Node> btnNo = Child("Bg/btnNo");
+        Ref<host::Node> btnYes = Child("Bg/btnYes");
+    };
+
+    /// False, and logged, when a row is missing.
+    bool Fill(uint32_t offered, int slot, bool isMelee);
+    void OnRandSkill(const UIEvent& event);
+    void Answer(bool accepts);
+    UITouchTrigger& ExplainOnPress(const Side& side);
+    void ShowTip(const SkillTable* skill) const;
+
+    View m_view;
+    Ref<UITouchTrigger> touchOldTrigger;
+    int iSkillIdx = 0;
+    int iSkillLevel = 1; // when the offer came
+};
+
+} // namespace zolt

@@ -1,0 +1,96 @@
+#include "panels/shop/UIRecommendButton.h"
+
+#include "base/text/Ids.h"
+#include "core/log/Q7Debug.h"
+#include "panels/kit/TouchTips.h"
+#include "panels/shop/UIRecommendPanel.h"
+#include "platform/audio/GeFModAudioManager.h"
+#include "tables/lookup/TableLookup.h"
+#include "tables/rows/SkillTable.h"
+#include "tables/texts/LanguageString.h"
+#include "ui/helpers/UITween.h"
+#include "ui/windows/UIConfig.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr uint32_t kPressSound = 10029;
+constexpr size_t kIdLength = 4;
+
+struct Parts : UIView
+{
+    Ref<host::Image> icon = Child("Icon");
+    Ref<host::Text> name = Child("BG_Text/Name");
+};
+
+} // namespace
+
+void UIRecommendButton::Init(UIRecommendPanel* owner)
+{
+    const Parts parts = BindView<Parts>(Owner());
+    panel = owner;
+    Icon = parts.icon;
+    Name = parts.name;
+    InitTouchTrigger();
+}
+
+void UIRecommendButton::InitTouchTrigger()
+{
+    using B = UIRecommendButton;
+    UITouchTrigger& trigger = UITouchTrigger::AttachTo<UITouchTrigger>(GetRect());
+    _touchTrigger = &trigger;
+    trigger.UpdateData(Icon->GetRect().Size());
+    trigger.OnDownAction = {this, [this](host::PointerEvent&) { OnDown(); }};
+    trigger.OnUpAction = {this, [this](host::PointerEvent&) { OnUp(); }};
+    trigger.OnEnterAction = {this, [this](host::Node&) { OnEnter(); }};
+    trigger.OnExitAction = {this, [this](host::Node&) { OnExit(); }};
+    trigger.SetWaitSeconds(OnCheckWaitTime());
+    trigger.OnTrigger = bind<&B::OnTrigger>(this);
+    trigger.OnCancelTrigger = bind<&B::OnCancelTrigger>(this);
+}
+
+void UIRecommendButton::SetScale(float scale)
+{
+    const float seconds = UIConfig::Instance().ButtonLocalScaleMultiple_Duration;
+    m_scaling = UITween::Play(host::ScaleTo(Owner(), {scale, scale, scale}, seconds, host::Ease::OutCirc));
+    if (_touchTrigger && scale != 0) _touchTrigger->Owner().SetLocalScale(Vector3{1, 1, 1} * (1 / scale));
+}
+
+void UIRecommendButton::OnDown(host::PointerEvent*)
+{
+    _isInArae = true;
+    SetScale(UIConfig::Instance().ButtonLocalScaleMultiple_Press);
+    GeFModAudioManager::Instance().PlaySound(kPressSound, 0, 0, -1, true, nullptr, false, -1);
+}
+
+void UIRecommendButton::OnUp(host::PointerEvent*)
+{
+    SetScale(UIConfig::Instance().ButtonLocalScaleMultiple_Release);
+    if (_isInArae) OnBtnClickAction(*this);
+}
+
+void UIRecommendButton::OnTrigger()
+{
+    UITouchTipsPanel* bubble = FreeTouchTip();
+    const SkillTable* skill = bubble ? FindWish(_skillIdStr) : nullptr;
+    if (!skill) return;
+    _isTouchTipShow = true;
+    bubble->Show(LanguageString::GetString(skill->iSimple), _touchTrigger->Position(), Owner().Id());
+}
+
+void UIRecommendButton::OnCancelTrigger() { HideTouchTip(); }
+
+void UIRecommendButton::OnHide()
+{
+    if (std::exchange(_isTouchTipShow, false)) HideTouchTip();
+}
+
+const SkillTable* UIRecommendButton::FindWish(const std::string& id)
+{
+    const SkillTable* skill = id.size() >= kIdLength ? GetSkillTable(String2ID(id)) : nullptr;
+    if (!skill) Q7Debug::LogError("Skill表，配置许愿ID错误， id ： " + id);
+    return skill;
+}
+
+} // namespace zolt

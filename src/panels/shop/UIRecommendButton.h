@@ -1,0 +1,57 @@
+#pragma once
+
+#include "host/text/Text.h"
+#include "host/tween/Tween.h"
+#include "host/ui/Image.h"
+#include "ui/touch/UITouchTrigger.h"
+
+namespace zolt {
+
+class UIRecommendPanel;
+struct SkillTable;
+
+/// One of the wishes on offer. A release over it picks it; a long press explains it.
+class UIRecommendButton : public host::UiComponent
+{
+public:
+    Ref<UIRecommendPanel> panel;
+    Handler<UIRecommendButton&> OnBtnClickAction;
+    Ref<host::Image> Icon;
+    Ref<host::Text> Name;
+
+    void Init(UIRecommendPanel* owner);
+    void InitTouchTrigger();
+
+    int Index() const { return _index; }
+    const std::string& SkillIdStr() const { return _skillIdStr; }
+    UITouchTrigger* TouchTrigger() const { return _touchTrigger.Get(); }
+    void SetIndex(int index) { _index = index; }
+    void SetSkillId(std::string_view id) { _skillIdStr = id; }
+    void SetIcon(std::shared_ptr<host::Sprite> sprite) const { Icon->SetSprite(std::move(sprite)); }
+    void SetName(std::string_view name) const { Name->SetText(name); }
+    /// The area that takes touches keeps its size.
+    void SetScale(float scale);
+
+    void OnDown(host::PointerEvent* = nullptr);
+    void OnUp(host::PointerEvent* = nullptr);
+    void OnEnter(host::Node* = nullptr) { _isInArae = true; }
+    void OnExit(host::Node* = nullptr) { _isInArae = false; }
+
+    float OnCheckWaitTime() const { return 0.3f; }
+    void OnTrigger();
+    void OnCancelTrigger();
+    void OnHide();
+
+    /// Null, and logged, for an id that the map's skills lack.
+    static const SkillTable* FindWish(const std::string& id);
+
+private:
+    int _index = 0;
+    std::string _skillIdStr;
+    Ref<UITouchTrigger> _touchTrigger;
+    bool _isTouchTipShow = false;
+    bool _isInArae = true;
+    host::TweenSlot m_scaling;
+};
+
+} // namespace zolt

@@ -1,0 +1,317 @@
+#include "panels/shop/UIShopPanel.h"
+
+#include "controls/operates/GeUtility.h"
+#include "core/events/Raise.h"
+#include "core/log/Q7Debug.h"
+#include "host/draw/Camera.h"
+#include "hud/pops/UIItemEffectPanel.h"
+#include "match/camera/CameraManager.h"
+#include "match/registry/MatchUnits.h"
+#include "panels/modes/PeachForest.h"
+#include "panels/shop/ShopScripts.h"
+#include "script/CallLuaFunctions.h"
+#include "script/LuaManage.h"
+#include "tables/NamedTables.h"
+#include "tables/rows/RaceShopDataTable.h"
+#include "ui/touch/EventTriggerListener.h"
+#include "ui/windows/UIManager.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr int m_iDelayFrameCount = 3;
+constexpr float kWildShopReach = 2.5f; // metres
+constexpr int kPetSlots = 6, kAllSlots = 12;
+constexpr std::string_view kKindNames[] = {"BigShop", "BigWideShop", "WildShop", "WildTowerShop", "BatMan"};
+
+bool IsLocal(int seat) { return seat == RaceData().GetLocalPlayerIndex(); }
+const GeRacePlayerData* LocalPlayer()
+{
+    return RaceData().GetRacePlayerData(RaceData().GetLocalPlayerIndex());
+}
+
+void PassOn(const ShopScripts::OfSlot& notice, int seat, int value, int slot)
+{
+    if (IsLocal(seat)) notice(seat, value, slot);
+}
+
+template<class Items, class Infos>
+void PassOnBag(const Items& items, const Infos& infos, const ShopScripts::OfSlot& add,
+               const ShopScripts::OfSlot& setPile)
+{
+    const int seat = RaceData().GetLocalPlayerIndex();
+    for (size_t slot = 0; slot < items.size(); ++slot) {
+        if (items[slot] == 0) continue;
+        add(seat, items[slot], static_cast<int>(slot));
+        setPile(seat, infos[slot].iPileCount, static_cast<int>(slot));
+    }
+}
+
+int CountItems(std::span<const int32_t> bag)
+{
+    return static_cast<int>(std::ssize(bag) - std::ranges::count(bag, 0));
+}
+
+/// The shop covers the whole screen, so the scene isn't drawn meanwhile.
+void ShowScene(bool isShown)
+{
+    CameraManager& cameras = CameraManager::Instance();
+    host::Camera* camera = cameras.GetMainCamera();
+    if (!camera) return;
+    camera->SetEnabled(isShown);
+    cameras.SetMainCamera(isShown ? nullptr : camera); // one that is off isn't found by itself
+}
+
+void TellGuides(bool isOpen)
+{
+    const auto& tellScripts = CallLuaFunctions::UINewPlayerGuide5v5MapPanel_OnShopUIOpen;
+    if (RaceData().IsNewPlayerMap()) Raise(events::UI_New_Player_Map_Shop_Open, isOpen);
+    if (RaceData().IsNewRaceGuide5v5Map() && tellScripts) tellScripts(isOpen);
+}
+
+void TellTeam(bool isOpen)
+{
+    GeUtility::UISignalPanel_SendMapMessage(GPMT_UNIT_TARGET, SignalMessageType::OpenShop, isOpen, 0, 0);
+}
+
+} // namespace
+
+UIShopPanel::UIShopPanel() : m_scripts(std::make_unique<ShopScripts>()) {}
+UIShopPanel::~UIShopPanel() = default;
+
+void UIShopPanel::OnInit()
+{
+    m_scripts->all.Bind(LuaManage::Instance().mkLuaEnv());
+    Subscribe();
+    host::Node& close = need(FindChild("WidgetRoot/Button/BTClose"), "WidgetRoot/Button/BTClose");
+    EventTriggerListener::Get(close).onClick = [this](host::Node&) { Hide(); };
+    m_iLastFrameCount = RaceData().GetFrameCount();
+}
+
+void UIShopPanel::Subscribe()
+{
+    using P = UIShopPanel;
+    const ShopScripts& scripts = *m_scripts;
+    m_events.Add(events::AddUnit, [this](GeUnit& unit) { OnInitShopUnit(unit); });
+    m_events.Add(events::OnChangeShopItemData, bind<&P::AddInitChangeShopItem>(this));
+    m_events.Add(events::SetPlayerSelfGold, bind<&P::OnRacePlayerMoney>(this));
+    m_events.Add(events::OnSetItemTypeId, bind<&P::OnSetItemTypeId>(this));
+    m_events.Add(events::OnSetItemInfoPileCount, bind<&P::OnSetItemInfoPileCount>(this));
+    m_events.Add(events::OnSetItemInfoPackagePos, bind<&P::OnSetItemInfoPackagePos>(this));
+    m_events.Add(events::OnSetPetItemTypeId, bind<&P::OnSetPetItemTypeId>(this));
+    m_events.Add(events::UI_Skill_Panel_Item_Recycle_Time, bind<&P::OnItemRecycleTime>(this));
+    m_events.Add(events::UI_UpdateUnitDeathCDInfoEvent, bind<&P::UnitDeathInfo>(this));
+    m_events.Add(events::CannotRelive, bind<&P::OnTaoLinUnitCanNotRelive>(this));
+
+    m_events.Add(events::OnSetPetItemPileCount, std::bind_front(PassOn, scripts.SetPetBagItemPile));
+    m_events.Add(events::UI_Skill_Panel_BuyItemTime, std::bind_front(PassOn, scripts.UpdateBagBuyItemTime));
+    m_events.Add(events::OnSetPetItemBuyTime, std::bind_front(PassOn, scripts.UpdatePetBagBuyItemTime));
+    if (scripts.SetShopPetID) m_events.Add(events::SetShopPetID, scripts.SetShopPetID.AsHandler());
+    if (scripts.SetRaceUnitID) m_events.Add(events::SetRaceUnitID, scripts.SetRaceUnitID.AsHandler());
+    if (scripts.OnChangeHeroShop) m_events.Add(events::ChangeHeroShop, scripts.OnChangeHeroShop.AsHandler());
+}
+
+void UIShopPanel::OnInitAfter()
+{
+    m_scripts->OnInitShopDataMgr();
+    m_Timer = Timer::Run([this](float) { CheckShopInitData(); }, gameObject.Get());
+}
+
+void UIShopPanel::OnFinialize()
+{
+    guarded("UIShopPanel", [this] { Hide(); });
+    m_Timer.Cancel();
+    m_events.Clear();
+    m_scripts->DisposeRaceShopUI();
+    m_scripts->DisposeShopRaceData();
+}
+
+// Finding the shops
+
+void UIShopPanel::OnInitShopUnit(const GeUnit& unit)
+{
+    if (!unit.IsShop() && !unit.IsBuilding()) return;
+    const GeRaceData& race = RaceData();
+    if (const int camp = race.GetSelfCamp(); IsBaseStationOf(camp, unit.GetTypeID())) {
+        (camp == 1 ? m_scripts->SetRaceBaseStation1ID : m_scripts->SetRaceBaseStation2ID)(unit.GetID());
+        m_scripts->OnSetBaseStation(unit.GetID());
+    }
+
+    const RaceShopDataTable* row = RaceShopDataTableMgr::Get().GetTable(unit.GetTypeID());
+    if (!row && unit.IsShop())
+        Q7Debug::LogFormat("kShopData has no data!：LogicID: {0} ：TypeID: {1} bSelfCamp :{2} ",
+                           DLogType::Log, unit.GetID(), unit.GetTypeID(), IsOwnCamp(unit.GetCamp()));
+    if (!row) return;
+    const auto kind = KindOfShop({.type = unit.GetTypeID(),
+                                  .property = row->uiProperty,
+                                  .isOwnCamp = IsOwnCamp(unit.GetCamp()),
+                                  .hasBigShop = HasBigShop(),
+                                  .isGuanDuMap = race.IsGuanDuMap(),
+                                  .isGuanDuCorpsMap = race.IsGuanDuCorpsMap()});
+    if (kind) guarded("AddShopData", [&] { AddShopData(unit, *kind, *row); });
+}
+
+void UIShopPanel::AddShopData(const GeUnit& unit, ShopType kind, const RaceShopDataTable& row)
+{
+    const int id = unit.GetID();
+    const auto shop = std::make_shared<WildUnit>(WildUnit{id, static_cast<int>(unit.GetTypeID()), kind});
+    m_scripts->OnAddShopData(shop);
+    if (kind == ShopType::BigShop || kind == ShopType::BigWideShop)
+        m_iBigLogicID = id;
+    else if (kind == ShopType::BatMan)
+        m_scripts->InitBatManShop(unit.GetTypeID(), id, &row);
+    else
+        m_WildUnit.push_back(shop);
+    Q7Debug::LogFormat("Init Shop: LogicID={0} Type={1}", DLogType::Log, id,
+                       kKindNames[static_cast<int>(kind)]);
+}
+
+/// When the scripts fail to take the node, the next tick tries again.
+void UIShopPanel::CheckShopInitData()
+{
+    if (!HasBigShop() || m_bInitRaceShop) return;
+    if (RaceData().GetFrameCount() - m_iLastFrameCount <= m_iDelayFrameCount) return;
+    guarded("CheckShopInitData", [this] {
+        m_scripts->OnBindRaceShop(*gameObject);
+        m_bInitRaceShop = true;
+        m_Timer.Cancel();
+        if (auto* itemEffect = RaceUI<UIItemEffectPanel>()) {
+            itemEffect->InitPosition();
+            itemEffect->gameObject->SetAsFirstSibling();
+        }
+        RefreshBagData();
+    });
+}
+
+void UIShopPanel::RefreshBagData()
+{
+    if (!m_bInitRaceShop) return Q7Debug::LogError("首次打开大商店，还没有初始化数据！");
+    const GeRacePlayerData* player = LocalPlayer();
+    if (std::exchange(bFirstShow, true) || !player) return;
+
+    const ShopScripts& scripts = *m_scripts;
+    PassOnBag(player->aiItemTypeID, player->ItemInfos, scripts.AddPlayerBag, scripts.SetPlayerBagItemPile);
+    PassOnBag(player->aiPetItemTypeID, player->PetItemInfos, scripts.AddPetBag, scripts.SetPetBagItemPile);
+    for (const auto& [shop, changes] : std::exchange(m_kShopItemList, {}))
+        for (const SeShopItemData& change : changes)
+            scripts.OnChangeShopItemData(shop, change);
+}
+
+// Opening and closing
+
+void UIShopPanel::Open()
+{
+    guarded("UIShopPanel.Open", [this] {
+        if (!m_bInitRaceShop) {
+            for (const GeUnit* unit : GeUnitMgr::Instance().GetShopUnits())
+                OnInitShopUnit(*unit);
+            CheckShopInitData();
+        }
+        Show();
+        TellTeam(true);
+        RefreshBagData();
+        gameObject->SetAsLastSibling();
+        m_scripts->OnShopShow();
+    });
+}
+
+void UIShopPanel::OnShow()
+{
+    ShowScene(false);
+    TellGuides(true);
+    Raise(events::GotoSmallModel);
+}
+
+void UIShopPanel::OnHide()
+{
+    ShowScene(true);
+    TellGuides(false);
+    TellTeam(false);
+}
+
+void UIShopPanel::OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive)
+{
+    if (canNotReLive && IsOwnForestSeat(seat)) Hide();
+}
+
+void UIShopPanel::HandleWildShopUnit()
+{
+    const int hero = RaceData().GetLocalPlayerLogicID();
+    const auto isReached = [&](const std::shared_ptr<WildUnit>& shop) {
+        return shop->iLogicID != m_iLastWildUnitID && !RaceData().IsGuanQiaMap() &&
+               AreWithin(shop->iLogicID, hero, kWildShopReach);
+    };
+    if (const auto shop = std::ranges::find_if(m_WildUnit, isReached); shop != m_WildUnit.end()) {
+        m_iLastWildUnitID = (*shop)->iLogicID;
+        return m_scripts->OnSetWildUnit((*shop)->iTypeID, m_iLastWildUnitID);
+    }
+    if (m_iLastWildUnitID == 0 || AreWithin(m_iLastWildUnitID, hero, kWildShopReach)) return;
+    m_iLastWildUnitID = 0;
+    m_scripts->OnQuitWildUnitShop();
+}
+
+// What the scripts are told
+
+void UIShopPanel::OnRacePlayerMoney(int gold) const { m_scripts->SetGold(gold); }
+
+void UIShopPanel::OnSetItemTypeId(int iSeat, int iItemID, int iPos) const
+{
+    if (!IsLocal(iSeat)) return;
+    m_scripts->AddPlayerBag(iSeat, iItemID, iPos);
+    if (auto* itemEffect = RaceUI<UIItemEffectPanel>())
+        itemEffect->AddItem(iSeat, static_cast<uint32_t>(iItemID), iPos);
+}
+
+void UIShopPanel::OnSetItemInfoPileCount(int iSeat, int iCount, int iPos) const
+{
+    PassOn(m_scripts->SetPlayerBagItemPile, iSeat, iCount, iPos);
+}
+
+void UIShopPanel::OnSetItemInfoPackagePos(int iSeat, int packagePos, int iIndex) const
+{
+    PassOn(m_scripts->SetItemInfoPackagePos, iSeat, packagePos, iIndex);
+}
+
+void UIShopPanel::OnSetPetItemTypeId(int iSeat, int iItemID, int iPos) const
+{
+    PassOn(m_scripts->AddPetBag, iSeat, iItemID, iPos);
+}
+
+void UIShopPanel::OnItemRecycleTime(const UIEvent& uiEvent) const
+{
+    const GeRaceData& race = RaceData();
+    const int seat = race.GetLocalPlayerIndex(), slot = uiEvent.IntParam;
+    if (slot < 0 || slot >= kAllSlots) return;
+    m_scripts->OnItemRecycle(race.GetItemInfo(seat, slot).uiRecycleTime, slot,
+                             race.GetItemTypeId(slot, seat));
+}
+
+void UIShopPanel::AddInitChangeShopItem(int iShopID, const SeShopItemData& kData)
+{
+    if (!HasBigShop()) return m_kShopItemList[iShopID].push_back(kData);
+    m_scripts->OnChangeShopItemData(iShopID, kData);
+}
+
+void UIShopPanel::UnitDeathInfo(int seat) const
+{
+    if (const GeUnit* hero = IsLocal(seat) ? FindHero(seat) : nullptr)
+        m_scripts->OnUnitDeathInfo(seat, static_cast<float>(hero->GetDeathEndTime() - MatchTime()));
+}
+
+bool UIShopPanel::IsBagFull(BagType bag) const
+{
+    const GeRacePlayerData* player = LocalPlayer();
+    if (!player) return false;
+    const int carried = CountItems(player->aiItemTypeID), byPet = CountItems(player->aiPetItemTypeID);
+    if (bag == BagType::PlayerBag) return carried == RaceData().GetUnitBagCapacity();
+    return bag == BagType::PetBag ? byPet == kPetSlots : carried + byPet == kAllSlots;
+}
+
+bool IsBagFull(UIShopPanel::BagType bag)
+{
+    const UIShopPanel* shop = RaceUI<UIShopPanel>();
+    return shop && shop->IsBagFull(bag);
+}
+
+} // namespace zolt

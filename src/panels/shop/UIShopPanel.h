@@ -1,0 +1,85 @@
+#pragma once
+
+#include "base/containers/OrderedMap.h"
+#include "base/flow/Timer.h"
+#include "feed/records/ShowRecords.h"
+#include "panels/shop/ShopKinds.h"
+#include "ui/windows/UIBase.h"
+
+#include <memory>
+
+namespace zolt {
+
+class GeUnit;
+struct RaceShopDataTable;
+struct ShopScripts;
+struct UIEvent;
+
+/// The shop's window. Goods, prices and purchases are the scripts': it finds the shops of the map, hands them
+/// its node once the player's own shop is there, and keeps them told of gold, bags and stock.
+class UIShopPanel : public UIBase
+{
+public:
+    enum class BagType
+    {
+        Default = -1, // both together
+        PlayerBag,
+        PetBag
+    };
+    struct WildUnit
+    {
+        int iLogicID = 0;
+        int iTypeID = 0;
+        ShopType eType = ShopType::BigShop;
+    };
+
+    UIShopPanel();
+    ~UIShopPanel() override;
+
+    void Open();
+    void Close() { Hide(); }
+    bool IsBagFull(BagType bag) const;
+
+    // What it passes on. Other seats than the local one are ignored.
+    void OnRacePlayerMoney(int gold) const;
+    void OnSetItemTypeId(int iSeat, int iItemID, int iPos) const;
+    void OnSetItemInfoPileCount(int iSeat, int iCount, int iPos) const;
+    void OnSetItemInfoPackagePos(int iSeat, int packagePos, int iIndex) const;
+    void OnSetPetItemTypeId(int iSeat, int iItemID, int iPos) const;
+    void OnItemRecycleTime(const UIEvent& uiEvent) const;
+    /// Held back until the own shop is known.
+    void AddInitChangeShopItem(int iShopID, const SeShopItemData& kData);
+    void OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive);
+
+    void OnInit() override;
+    void OnInitAfter() override;
+    void OnShow() override;
+    void OnHide() override;
+    void OnUpdate(float) override { HandleWildShopUnit(); }
+    void OnFinialize() override;
+
+private:
+    void Subscribe();
+    void OnInitShopUnit(const GeUnit& unit);
+    void AddShopData(const GeUnit& unit, ShopType kind, const RaceShopDataTable& row);
+    void CheckShopInitData();
+    void RefreshBagData();
+    void HandleWildShopUnit();
+    void UnitDeathInfo(int seat) const;
+    bool HasBigShop() const { return m_iBigLogicID != -1; }
+
+    const std::unique_ptr<ShopScripts> m_scripts;
+    std::vector<std::shared_ptr<WildUnit>> m_WildUnit;
+    OrderedMap<int, std::vector<SeShopItemData>> m_kShopItemList; // held back, by the shop
+    int m_iBigLogicID = -1;
+    int m_iLastWildUnitID = 0; // where the hero stands
+    int m_iLastFrameCount = -1;
+    bool m_bInitRaceShop = false; // the scripts have the node
+    bool bFirstShow = false;      // and what the bags held by then
+    TimerSlot m_Timer;
+};
+
+/// False in a match without a shop.
+bool IsBagFull(UIShopPanel::BagType bag);
+
+} // namespace zolt

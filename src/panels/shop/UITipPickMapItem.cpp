@@ -1,0 +1,258 @@
+#include "panels/shop/UITipPickMapItem.h"
+
+#include "base/flow/Clock.h"
+#include "base/math/SmoothDamp.h"
+#include "base/text/Texts.h"
+#include "base/text/Utf.h"
+#include "core/events/Events.h"
+#include "match/registry/MatchUnits.h"
+#include "panels/kit/ItemTexts.h"
+#include "panels/shop/UIShopPanel.h"
+#include "platform/audio/GeFModAudioManager.h"
+#include "script/CallLuaFunctions.h"
+#include "tables/lookup/TableExtension.h"
+#include "tables/rows/ItemTable.h"
+#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
+#include "ui/helpers/AtlasSprites.h"
+#include "ui/helpers/RectTransformEx.h"
+#include "ui/touch/EventTriggerListener.h"
+
+namespace zolt {
+
+namespace {
+
+using Touch = host::PointerEvent;
+
+constexpr float UPDATE_STEP = 100, kKeepEntriesFor = 2000; // milliseconds
+constexpr float CHECK_DISTANCE = 150;
+constexpr int iTextLimitNum = 30;
+constexpr float kPetReach = 1.5f;     // metres
+constexpr float kFollowTime = 0.008f; // seconds
+constexpr uint32_t kSellSound = 10042;
+
+bool IsItemCanPick(int id, const ItemTable& row)
+{
+    using enum UIShopPanel::BagType;
+    const GeRaceData& race = RaceData();
+    const bool needsNoSlot =
+        HasProperty(&row, ITEM_ITEMPROPERTY_PICKUSE) ||
+        (!HasProperty(&row, ITEM_ITEMPROPERTY_MUMACANNTPICK) && AreWithin(id, race.GetPetID(-1), kPetReach));
+    if (!needsNoSlot && race.IsRaceMap() && IsBagFull(PlayerBag)) return false;
+    return !IsBagFull(Default);
+}
+
+void OnPickListener(int id, const ItemTable& row)
+{
+    if (!IsItemCanPick(id, row) || CallLuaFunctions::OnCheckArtifactItem(static_cast<int>(row.uiItemTypeID)))
+        return;
+    CallLuaFunctions::SendUnitPickItem(RaceData().GetCurrentControlID(), id);
+}
+
+void OnSell(int id)
+{
+    CallLuaFunctions::SendUnitSellMapItem(id);
+    GeFModAudioManager::Instance().PlaySound(kSellSound, 0, 0, -1, true, nullptr, false, -1);
+}
+
+std::string ShortDescription(const ItemTable& row)
+{
+    const std::string text = ItemTexts::GenerateItemOriginData(row.iSimpleItemDescKey);
+    return Utf16Length(text) < iTextLimitNum ? text : std::string(CutSubstring(text, iTextLimitNum)) + "…";
+}
+
+} // namespace
+
+void UITipPickMapItem::Icon::Show(const ItemTable& item) const
+{
+    const bool isScroll = item.uiClassType == ITEM_CLASSTYPE_ROULEAU;
+    picture->SetSprite(ShopIconSprite(item.kIcon));
+    scrollMark->Owner().SetActive(isScroll);
+    if (isScroll) scrollMark->SetSprite(ShopIconSprite("juanzhou"));
+}
+
+UITipPickMapItem::UITipPickMapItem(host::Node& hub)
+{
+    const Hub parts = BindView<Hub>(hub);
+    m_view = parts.list;
+    m_btnBox = parts.m_btnBox;
+    m_view.root->SetActive(false);
+    m_view.m_btnClose->onClick.Add(bind<&UITipPickMapItem::OnClose>(this));
+    m_kScroll_content_anchoredPosition3D = m_view.m_Scroll->content->AnchoredPosition();
+    m_btnBox->SetOn(true);
+    m_btnBox->onValueChanged.Add({this, [this](bool isOn) { UpdateShow(isOn ? SHOW_LIST : SHOW_BOX); }});
+    EndSelling();
+    m_events.Add(events::DelUIMapItem, bind<&UITipPickMapItem::DelMapItemObj>(this));
+    m_events.Add(events::AddUIMapItem, bind<&UITipPickMapItem::OnAddUIMapItem>(this));
+}
+
+// The list
+
+void UITipPickMapItem::OnUpdate(float fDeltaTime)
+{
+    if ((m_fCurUpdateTime += fDeltaTime) < UPDATE_STEP) return;
+    m_fCurUpdateTime -= UPDATE_STEP;
+    if (const MatchUnit* hero = RaceData().GetSelfUnit(); hero && hero->IsDead()) {
+        if (m_view.root->IsActive()) ResetAll();
+        return;
+    }
+
+    const GeMapItemMgr::Items& items = GeMapItemMgr::Instance().GetMapPickItemsAround(CHECK_DISTANCE, true);
+    if (!items.IsEmpty()) {
+        m_fCleanObjTime = 0;
+        guarded("RefreshItems", [&] { RefreshItems(items); });
+        return;
+    }
+    EndSelling();
+    UpdateShow(HIDE_ALL);
+    if ((m_fCleanObjTime += fDeltaTime) <= kKeepEntriesFor) return;
+    m_fCleanObjTime = 0;
+    RemoveAllObj();
+}
+
+void UITipPickMapItem::RefreshItems(const GeMapItemMgr::Items& items)
+{
+    UpdateShow(m_bHasInAreaOnceTime ? SHOW_BOX : SHOW_LIST);
+    if (m_eShowType != SHOW_LIST) return;
+    for (size_t place = m_ListMapItemObj.Count(); place-- > 0;)
+        if (const int id = m_ListMapItemObj.EntryAt(place).first; !items.Contains(id)) DelMapItemObj(id);
+    for (const auto& [id, row] : items)
+        UpdatePickText(AddMapItemObj(id, *row), IsItemCanPick(id, *row));
+    m_view.m_iNearByCount->SetText(std::to_string(m_ListMapItemObj.Count()));
+}
+
+void UITipPickMapItem::UpdateShow(E_SHOW_TYPE state)
+{
+    if (!host::Change(m_eShowType, state)) return;
+    m_btnBox->Owner().SetActive(state == SHOW_BOX);
+    if (state == SHOW_LIST)
+        m_bHasInAreaOnceTime = false;
+    else
+        m_view.m_Scroll->content->SetAnchoredPosition(m_kScroll_content_anchoredPosition3D);
+    m_view.root->SetActive(state == SHOW_LIST);
+    if (state != HIDE_ALL) m_btnBox->SetOn(state == SHOW_LIST);
+}
+
+void UITipPickMapItem::OnClose()
+{
+    m_bHasInAreaOnceTime = true;
+    m_btnBox->SetOn(false);
+}
+
+void UITipPickMapItem::ResetAll()
+{
+    RemoveAllObj();
+    EndSelling();
+    UpdateShow(HIDE_ALL);
+}
+
+// Its entries
+
+void UITipPickMapItem::OnAddUIMapItem(int owner, int id, const ItemTable& row)
+{
+    if (owner == RaceData().GetCurrentControlID() && !HasProperty(&row, ITEM_ITEMPROPERTY_AUTOPICK))
+        AddMapItemObj(id, row);
+}
+
+UITipPickMapItem::Entry& UITipPickMapItem::AddMapItemObj(int id, const ItemTable& row)
+{
+    if (Entry* known = m_ListMapItemObj.Find(id)) return *known;
+    Entry& entry = m_ListMapItemObj[id] = BindView<Entry>(m_view.m_PrefabObj->Clone(m_view.m_ItemRoot.Get()));
+    entry.root->SetActive(true);
+    entry.icon.Show(row);
+    entry.name->SetText(LanguageString::GetString(row.iNameKey));
+    entry.info->SetText(ShortDescription(row));
+    RegisterDataToPick(*entry.btnGO, id, row);
+    return entry;
+}
+
+void UITipPickMapItem::DelMapItemObj(int id)
+{
+    const Entry* entry = m_ListMapItemObj.Find(id);
+    if (!entry) return;
+    entry->root->Destroy();
+    m_ListMapItemObj.Remove(id);
+    if (id == m_iDragItemLogicID) EndSelling();
+}
+
+void UITipPickMapItem::RemoveAllObj()
+{
+    for (const auto& [id, entry] : m_ListMapItemObj)
+        entry.root->Destroy();
+    m_ListMapItemObj.Clear();
+}
+
+void UITipPickMapItem::UpdatePickText(Entry& entry, bool canPick)
+{
+    if (std::exchange(entry.canPick, canPick) == canPick) return;
+    entry.pickText->SetText(GetText(canPick ? "LR797" : "LP183"));
+    entry.pickText->SetColor(canPick ? Color{0, 1, 0, 1} : Color{1, 0, 0, 1});
+    entry.mask->SetActive(!canPick);
+}
+
+// Taps and drags
+
+void UITipPickMapItem::RegisterDataToPick(host::Node& button, int id, const ItemTable& row)
+{
+    EventTriggerListener& touches = EventTriggerListener::Get(button);
+    touches.onDown = {this, [this, id](Touch&) { SetValidClick(id, true); }};
+    touches.onUp = {this, [this, id, &row, &button](Touch& event) {
+                        const bool isOver = std::ranges::count(event.entered, &button, &Ref<host::Node>::Get);
+                        if (SetValidClick(id, false) && isOver) OnPickListener(id, row);
+                    }};
+    touches.onBeginDrag = {this, [this, id](Touch& event) {
+                               SetValidClick(id, false);
+                               m_view.m_Scroll->OnBeginDrag(event);
+                           }};
+    touches.onDrag = {this, [this, id, &row](Touch& event) { OnDrag(id, row, event); }};
+    touches.onEndDrag = {this, [this, id](Touch& event) {
+                             SetValidClick(id, false);
+                             if (!IsOverList(event)) OnSell(id);
+                             m_view.m_Scroll->OnEndDrag(event);
+                         }};
+}
+
+bool UITipPickMapItem::SetValidClick(int id, bool isValid)
+{
+    EndSelling();
+    Entry* entry = m_ListMapItemObj.Find(id);
+    return entry && std::exchange(entry->bValidClick, isValid);
+}
+
+void UITipPickMapItem::OnDrag(int id, const ItemTable& row, Touch& event)
+{
+    if (IsOverList(event)) {
+        m_view.m_Scroll->OnDrag(event);
+        return EndSelling();
+    }
+    SetTriggerSell(id, &row);
+    host::Node& icon = *m_view.m_tfmDragItem.root;
+    Vector3 place = icon.Position();
+    float velocity = 0;
+    place.x = SmoothDamp(place.x, event.position.x, velocity, kFollowTime, Clock::realDeltaSeconds);
+    place.y = SmoothDamp(place.y, event.position.y, velocity, kFollowTime, Clock::realDeltaSeconds);
+    icon.SetPosition(place);
+}
+
+bool UITipPickMapItem::IsOverList(const Touch& event) const
+{
+    return m_view.m_rectRayArea->ContainsScreenPoint(event.position);
+}
+
+void UITipPickMapItem::OnFocus(bool isFocus)
+{
+    if (!isFocus) EndSelling();
+}
+
+/// With the item that a release would sell, or null.
+void UITipPickMapItem::SetTriggerSell(int id, const ItemTable* row)
+{
+    const bool isOn = row != nullptr;
+    m_view.m_goSellTriggerText->SetActive(isOn);
+    m_view.m_goSellText->SetActive(!isOn);
+    RectTransformEx::UISetActive(m_view.m_rectSellBorder.Get(), isOn);
+    RectTransformEx::UISetActive(m_view.m_tfmDragItem.root->GetRect(), isOn);
+    if (host::Change(m_iDragItemLogicID, id) && row) m_view.m_tfmDragItem.Show(*row);
+}
+
+} // namespace zolt

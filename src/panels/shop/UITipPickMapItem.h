@@ -1,0 +1,100 @@
+#pragma once
+
+#include "core/events/Subscriptions.h"
+#include "host/controls/Button.h"
+#include "host/controls/ScrollView.h"
+#include "host/controls/Toggle.h"
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+#include "match/map/GeMapItemMgr.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+/// The list of the items that lie round the hero. A tap picks one up, a drag out of the list sells it;
+/// closed, the list waits behind a box. It lives in the hub.
+class UITipPickMapItem : public Living
+{
+public:
+    explicit UITipPickMapItem(host::Node& hub);
+
+    /// With milliseconds.
+    void OnUpdate(float fDeltaTime);
+    void OnFocus(bool isFocus);
+    void OnBeginReLink() { ResetAll(); }
+
+private:
+    enum E_SHOW_TYPE
+    {
+        HIDE_ALL,
+        SHOW_LIST,
+        SHOW_BOX
+    };
+    struct Icon : UIView
+    {
+        Ref<host::Image> picture = Child("Icon/Image");
+        Ref<host::Image> scrollMark = Child("Icon/X");
+
+        void Show(const ItemTable& item) const;
+    };
+    struct Entry : UIView
+    {
+        Icon icon = Own();
+        Ref<host::Text> name = Child("Name");
+        Ref<host::Text> info = Child("Info");
+        Ref<host::Node> btnGO = Child("BtnPick");
+        Ref<host::Text> pickText = ChildWithAdded("BtnPick/Text");
+        Ref<host::Node> mask = Child("Mask");
+        std::optional<bool> canPick = {}; // as it is shown
+        bool bValidClick = true;          // the press hasn't become a drag
+    };
+    struct View : UIView
+    {
+        Ref<host::Node> m_ItemRoot = Child("Viewport/Item");
+        Ref<host::Node> m_PrefabObj = Child("Viewport/UIShopTypeItem");
+        Ref<host::ScrollView> m_Scroll = Child("Viewport");
+        Ref<host::Button> m_btnClose = Child("BG/Close");
+        Ref<host::Text> m_iNearByCount = Child("NearBy/Text");
+        Icon m_tfmDragItem = Child("DragIcon");
+        Ref<host::RectTransform> m_rectRayArea = Child("BG/VirtualBG");
+        Ref<host::RectTransform> m_rectSellBorder = Child("BG/Sell/Border");
+        Ref<host::Node> m_goSellText = Child("BG/Sell/Text");
+        Ref<host::Node> m_goSellTriggerText = Child("BG/Sell/SellText");
+    };
+    struct Hub : UIView
+    {
+        View list = Child("UIRacePickItemPanel");
+        Ref<host::Toggle> m_btnBox = Child("Button/BaoXiang");
+    };
+
+    void RefreshItems(const GeMapItemMgr::Items& items);
+    void UpdateShow(E_SHOW_TYPE state);
+    void OnClose();
+    void ResetAll();
+
+    void OnAddUIMapItem(int owner, int id, const ItemTable& row);
+    Entry& AddMapItemObj(int id, const ItemTable& row);
+    void DelMapItemObj(int id);
+    void RemoveAllObj();
+    static void UpdatePickText(Entry& entry, bool canPick);
+
+    void RegisterDataToPick(host::Node& button, int id, const ItemTable& row);
+    /// Says whether the press was a tap until now, and ends the selling.
+    bool SetValidClick(int id, bool isValid);
+    void OnDrag(int id, const ItemTable& row, host::PointerEvent& event);
+    bool IsOverList(const host::PointerEvent& event) const;
+    void SetTriggerSell(int id, const ItemTable* row);
+    void EndSelling() { SetTriggerSell(-1, nullptr); }
+
+    View m_view;
+    Ref<host::Toggle> m_btnBox;
+    OrderedMap<int, Entry> m_ListMapItemObj; // by the item's id
+    E_SHOW_TYPE m_eShowType = HIDE_ALL;
+    bool m_bHasInAreaOnceTime = false; // the player has closed the list
+    float m_fCurUpdateTime = 0, m_fCleanObjTime = 0;
+    int m_iDragItemLogicID = -1;
+    Vector2 m_kScroll_content_anchoredPosition3D;
+    Subscriptions m_events;
+};
+
+} // namespace zolt

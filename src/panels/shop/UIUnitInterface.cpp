@@ -1,0 +1,196 @@
+#include "panels/shop/UIUnitInterface.h"
+
+#include "base/math/Numbers.h"
+#include "core/events/Raise.h"
+#include "core/log/Q7Debug.h"
+#include "feed/link/BeHeroOperateUIType.h"
+#include "match/map/MatchSprites.h"
+#include "match/registry/MatchUnits.h"
+#include "panels/kit/MatchCountdown.h"
+#include "panels/kit/Particles.h"
+#include "script/CallLuaFunctions.h"
+#include "tables/rows/UnitTable.h"
+#include "tables/texts/LanguageString.h"
+
+#include <cctype>
+
+namespace zolt {
+
+namespace {
+
+constexpr float kCheckPeriod = 0.2f; // seconds
+constexpr int kTreasureBox = 2;
+
+void LogAbout(int unit, std::string_view what) { Q7Debug::Log(Format("{0}{1}", what, unit)); }
+
+bool IsBegin(std::string_view result)
+{
+    const auto upper = [](unsigned char letter) { return std::toupper(letter); };
+    return std::ranges::equal(result, std::string_view("BEGIN"), {}, upper);
+}
+
+} // namespace
+
+UIInterfaceItem::UIInterfaceItem(host::Node& source, const UnitTable& unit, Handler<> onClick)
+    : m_view(BindView<View>(source.Clone(source.Parent())))
+{
+    m_view.icon->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(unit.kIcon));
+    m_view.name->SetText(LanguageString::GetString(unit.iUnitName));
+    m_view.button->onClick.Add(std::move(onClick));
+    m_view.kCDEffect->SetActive(true);
+    SetVisible(true);
+}
+
+UIInterfaceItem::~UIInterfaceItem()
+{
+    if (m_view.root) m_view.root->Destroy();
+}
+
+void UIInterfaceItem::BeginCast(float seconds, Handler<float> onTick, Handler<> onEnd)
+{
+    bRunning = true;
+    mfProgressTime = 0;
+    m_castTime = std::max(seconds, 0.0f);
+    m_view.kCDEffect->SetActive(false);
+    kTimer = Timer::Register(
+        {.duration = m_castTime, .onComplete = std::move(onEnd), .onUpdateFrame = std::move(onTick)});
+}
+
+void UIInterfaceItem::AdvanceCast(float seconds)
+{
+    mfProgressTime += seconds;
+    if (mfProgressTime < m_castTime) m_view.fill->SetFillAmount(ratio(mfProgressTime, m_castTime));
+}
+
+UIUnitInterface::UIUnitInterface(host::Node& panel)
+    : kRootPanel(&panel), kPrefabNode(&need(panel.Find("SkillCastBar"), "UnitInterfacePanel/SkillCastBar"))
+{
+    m_events.Add(events::SendWildShopData, bind<&UIUnitInterface::OnRevWildShopData>(this));
+}
+
+// What the match says
+
+void UIUnitInterface::RecvShareData(const BeShareUIWindowData& message)
+{
+    const InteractionData* record = kInteractionDatas.Find(message.iUnitID);
+    if (message.iSkillID <= 0 && !message.bRemove) return Announce(message);
+    if (record) message.iSkillID > 0 ? TakeResult(message, *record) : Withdraw(message.iUnitID);
+}
+
+void UIUnitInterface::Announce(const BeShareUIWindowData& message)
+{
+    kInteractionDatas[message.iUnitID] = {message.iID, message.iValue1, message.fValue1 / 100};
+    LogAbout(message.iUnitID, "初始化交互单位设置：");
+}
+
+void UIUnitInterface::Withdraw(int unit)
+{
+    Raise(events::OpenWildShop, unit, false);
+    kInteractionDatas.Remove(unit);
+    RemoveItem(unit);
+    LogAbout(unit, "取消交互单位设置：");
+}
+
+void UIUnitInterface::TakeResult(const BeShareUIWindowData& message, const InteractionData& record)
+{
+    const int unit = message.iUnitID;
+    if (message.kDebugStr == "SUCCESS") {
+        RemoveItem(unit);
+        if (mTrgUnitID == iLocalID) PlayParticleEffect(kRootPanel.Get(), "UI_jinengzhunbei", 1);
+        LogAbout(unit, "交互技能反馈成功：");
+    } else if (message.kDebugStr == "FAILD") {
+        RemoveItem(unit);
+        LogAbout(unit, "交互技能反馈失败：");
+    } else if (IsBegin(message.kDebugStr)) {
+        mTrgUnitID = message.iID;
+        BeginCast(unit, record.fDistance, MatchCountdown::SecondsUntil(message.iRemoveTime));
+        LogAbout(unit, "交互技能开始读条：");
+    }
+}
+
+// The buttons
+
+void UIUnitInterface::OnUpdate(float seconds)
+{
+    if (!RaceData().GetSelfUnit() || (mfProgresstime -= seconds) >= 0) return;
+    mfProgresstime = kCheckPeriod;
+    iLocalID = RaceData().GetCurrentControlID();
+    HandleCheckItem();
+}
+
+/// Makes one item at most.
+void UIUnitInterface::HandleCheckItem()
+{
+    const bool isDying = IsHeroDying();
+    for (const auto& [unit, record] : kInteractionDatas) {
+        const bool isNear = AreWithin(iLocalID, unit, record.fDistance), hasItem = GetItemWithID(unit);
+        if (!isDying && !hasItem && isNear) return CreatItem(unit, record);
+        if (!isDying && (!hasItem || isNear)) continue;
+        RemoveItem(unit);
+        Raise(events::OpenWildShop, unit, false);
+    }
+}
+
+void UIUnitInterface::CreatItem(int unit, const InteractionData& record)
+{
+    const UnitTable& row = need(need(FindUnit(unit), "announced unit").GetUnitTableData(), "row of a unit");
+    const Handler<> operate{this, [this, unit] { Operate(unit); }};
+    const Handler<> openBox = [box = record.iValue1, operate] {
+        CallLuaFunctions::OpenTeasureBox(box, operate);
+    };
+    kInterfaceItems.Add(unit, std::make_unique<UIInterfaceItem>(
+                                  *kPrefabNode, row, record.iID == kTreasureBox ? openBox : operate));
+}
+
+void UIUnitInterface::Operate(int unit)
+{
+    Raise(events::OpenWildShop, unit, true);
+    const UIInterfaceItem* item = GetItemWithID(unit);
+    if (!item || item->IsCasting()) return;
+    CallLuaFunctions::SendPlayerOperateUI(unit, BHWD_UNIT_INTERACTIVE, 0);
+    LogAbout(unit, "当前交互单位的ID,发送:");
+}
+
+void UIUnitInterface::BeginCast(int unit, float range, float seconds)
+{
+    UIInterfaceItem* item = GetItemWithID(unit);
+    if (!item) return;
+    item->BeginCast(
+        seconds, [this, unit, range](float milliseconds) { OnUpdateFrame(unit, range, milliseconds); },
+        [this, unit] { RemoveItem(unit); });
+}
+
+void UIUnitInterface::OnUpdateFrame(int unit, float range, float milliseconds)
+{
+    if (IsHeroDying() || !AreWithin(iLocalID, unit, range)) return RemoveItem(unit);
+    if (UIInterfaceItem* item = GetItemWithID(unit)) item->AdvanceCast(milliseconds / 1000);
+}
+
+void UIUnitInterface::RemoveItem(int unit)
+{
+    Q7Debug::Log("执行删除操作0");
+    const UIInterfaceItem* item = GetItemWithID(unit);
+    if (!item || !item->IsVisible()) return;
+    Q7Debug::Log("执行删除操作kRootObj");
+    kInterfaceItems.Remove(unit);
+    Q7Debug::Log("执行删除操作1");
+}
+
+void UIUnitInterface::OnRevWildShopData(int unit, bool visible)
+{
+    if (const UIInterfaceItem* item = GetItemWithID(unit)) item->SetVisible(!visible);
+}
+
+UIInterfaceItem* UIUnitInterface::GetItemWithID(int unit)
+{
+    const auto* item = kInterfaceItems.Find(unit);
+    return item ? item->get() : nullptr;
+}
+
+bool UIUnitInterface::IsHeroDying() const
+{
+    const GeUnit* hero = FindUnit(iLocalID);
+    return !hero || hero->IsDeath();
+}
+
+} // namespace zolt

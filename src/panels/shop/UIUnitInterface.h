@@ -1,0 +1,90 @@
+#pragma once
+
+#include "base/containers/OrderedMap.h"
+#include "base/flow/Timer.h"
+#include "core/events/Subscriptions.h"
+#include "host/controls/Button.h"
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+#include "ui/windows/UIView.h"
+
+#include <memory>
+
+namespace zolt {
+
+struct BeShareUIWindowData;
+struct UnitTable;
+
+/// The button of one unit, with the bar that fills while the hero works on it. Its node goes with it.
+class UIInterfaceItem
+{
+public:
+    UIInterfaceItem(host::Node& source, const UnitTable& unit, Handler<> onClick);
+    ~UIInterfaceItem();
+
+    bool IsVisible() const { return m_view.root->IsActive(); }
+    void SetVisible(bool isVisible) const { m_view.root->SetActive(isVisible); }
+
+    bool IsCasting() const { return bRunning; }
+    /// The tick gets milliseconds.
+    void BeginCast(float seconds, Handler<float> onTick, Handler<> onEnd);
+    void AdvanceCast(float seconds);
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Button> button = Own();
+        Ref<host::Image> icon = ChildWithAdded("Mask/Icon");
+        Ref<host::Image> fill = ChildWithAdded("Fill");
+        Ref<host::Text> name = ChildWithAdded("Name/Text");
+        Ref<host::Node> kCDEffect = Child("CDEffect");
+    };
+
+    View m_view;
+    TimerSlot kTimer;
+    float mfProgressTime = 0, m_castTime = 0; // seconds
+    bool bRunning = false;
+};
+
+/// Offers the units that the match has announced, such as neutral shops and boxes, while the hero is near
+/// them. It lives in the hub.
+class UIUnitInterface : public Living
+{
+public:
+    explicit UIUnitInterface(host::Node& panel);
+
+    void RecvShareData(const BeShareUIWindowData& message);
+    void OnUpdate(float seconds);
+
+private:
+    struct InteractionData
+    {
+        int iID = 0; // the kind
+        uint32_t iValue1 = 0;
+        float fDistance = 0; // metres
+    };
+
+    void Announce(const BeShareUIWindowData& message);
+    void Withdraw(int unit);
+    void TakeResult(const BeShareUIWindowData& message, const InteractionData& record);
+    void HandleCheckItem();
+    void CreatItem(int unit, const InteractionData& record);
+    void Operate(int unit);
+    void BeginCast(int unit, float range, float seconds);
+    void OnUpdateFrame(int unit, float range, float milliseconds);
+    /// An item that its shop hides stays.
+    void RemoveItem(int unit);
+    void OnRevWildShopData(int unit, bool visible);
+    UIInterfaceItem* GetItemWithID(int unit);
+    bool IsHeroDying() const;
+
+    Ref<host::Node> kRootPanel, kPrefabNode;
+    OrderedMap<int, InteractionData> kInteractionDatas; // both by the unit
+    OrderedMap<int, std::unique_ptr<UIInterfaceItem>> kInterfaceItems;
+    int iLocalID = -1;
+    int mTrgUnitID = -1;      // who began the last cast
+    float mfProgresstime = 0; // seconds to the next check
+    Subscriptions m_events;
+};
+
+} // namespace zolt

@@ -1,0 +1,50 @@
+#include "panels/shop/UIWildShopPanel.h"
+
+#include "core/events/Raise.h"
+#include "match/registry/MatchUnits.h"
+#include "script/LuaManage.h"
+
+namespace zolt {
+
+namespace {
+
+bool IsShopUnit(int id)
+{
+    const GeUnit* unit = FindUnit(id);
+    return unit && unit->IsShop();
+}
+
+} // namespace
+
+void UIWildShopPanel::OnInit()
+{
+    m_events.Add(events::OpenWildShop, bind<&UIWildShopPanel::OpenWildShop>(this));
+}
+
+void UIWildShopPanel::OnInitAfter()
+{
+    LuaManage::Instance().CallLuaFunction("InitWildShopUI", gameObject.Get());
+}
+
+void UIWildShopPanel::OpenWildShop(int unit, bool open)
+{
+    if (!IsShopUnit(unit) && (open || unit != m_iShopID)) return; // that of a unit that has gone still closes
+    if (open) {
+        m_iShopID = unit;
+        Show();
+    }
+    LuaManage::Instance().CallLuaFunction("RefreshWildShop", unit, open);
+    if (open) return Raise(events::SendWildShopData, unit, true);
+    CloseWildShop();
+    m_iShopID = -1;
+}
+
+void UIWildShopPanel::CloseWildShop()
+{
+    Hide();
+    Raise(events::SendWildShopData, m_iShopID, false);
+}
+
+void UIWildShopPanel::OnHide() { Raise(events::SendWildShopData, m_iShopID, false); }
+
+} // namespace zolt

@@ -1,0 +1,97 @@
+#pragma once
+
+#include "host/tween/Tween.h"
+#include "hud/buttons/CooldownMasks.h"
+#include "ui/windows/UIView.h"
+
+#include <deque>
+
+namespace zolt {
+
+class GeUnit;
+
+/// The row of one seat.
+class RacePlayersInfoItem
+{
+public:
+    RacePlayersInfoItem(host::Node& root, int seat, Handler<int> onClick);
+
+    const int Seat;
+    host::RectTransform& Rect() const { return *m_view.rect; }
+    UICDMask& Respawn() const { return *m_view.respawn; }
+    void SetActive(bool isActive) const { m_view.root->SetActive(isActive); }
+
+    /// All of it.
+    void Fill(const GeUnit& hero) const;
+    void ShowHero(const GeUnit& hero) const;
+    void SetLevel(int level) const { m_view.level->SetText(std::to_string(level)); }
+    void SetGold() const;
+    void SetKillDeathAssist() const;
+    /// The mark of the talent skill.
+    void SetRecommend() const;
+    void SetLinkState(bool isLink) const { m_view.offline->SetActive(!isLink); }
+
+private:
+    struct View : UIView
+    {
+        Ref<host::RectTransform> rect = Own();
+        Ref<host::Node> touchArea = Child("BG");
+        Ref<host::Node> offline = Child("LinkStat");
+        Ref<host::Image> face = Child("Head/Icon");
+        Ref<host::Text> level = Child("Head/Text");
+        Ref<host::Text> gold = Child("Gold/Text");
+        Ref<host::Text> killDeathAssist = Child("Text");
+        Ref<host::Node> talentGround = Child("RecommendBG");
+        Ref<host::Image> talent = Child("RecommendBG/Recommend");
+        Ref<UICDMask> respawn = ChildWithAdded("CDMask");
+    };
+
+    View m_view;
+};
+
+/// The players at one side of the screen: five to a column, the second column towards the middle. It slides
+/// out of view and back. Rows are never removed.
+class RacePlayersInfoPanel
+{
+public:
+    enum class SideType
+    {
+        Left,
+        Right
+    };
+
+    /// The handler gets the seat of a row that is tapped.
+    void Init(host::Node& root, SideType side, Handler<int> onSelect);
+    void OnUpdate(float fDeltaTime) const;
+
+    /// Null for a seat without a row.
+    const RacePlayersInfoItem* TryGetPlayerInfoItem(int seat) const;
+    /// Gives the row that the seat has already, if any.
+    const RacePlayersInfoItem& AddPlayerInfoItem(int seat);
+
+    void Open();
+    void Close();
+
+private:
+    struct View : UIView
+    {
+        Ref<host::RectTransform> rect = Own();
+        Ref<host::RectTransform> switchButton = Child("Button");
+        Ref<host::Node> arrow = Child("Button/Arrow");
+        Ref<host::Node> rowTemplate = Child("Item");
+    };
+
+    bool HasTwoColumns() const;
+    void UpDatePosition() const;
+    void Slide(float x, float arrowDegrees, Handler<> onComplete);
+    void ShowRows(bool areShown) const;
+
+    View m_view;
+    float m_inwards = 1; // along x
+    bool m_isOpen = false;
+    Handler<int> m_onSelect;
+    std::deque<RacePlayersInfoItem> m_rows;
+    host::TweenSlot m_slide, m_turn;
+};
+
+} // namespace zolt

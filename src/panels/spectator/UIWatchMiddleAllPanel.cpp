@@ -1,0 +1,122 @@
+#include "panels/spectator/UIWatchMiddleAllPanel.h"
+
+#include "core/events/Events.h"
+#include "match/registry/MatchUnits.h"
+#include "panels/kit/HeroValues.h"
+#include "panels/kit/Pictures.h"
+#include "panels/spectator/UIWatchSkillItemSubPanel.h"
+#include "tables/rows/UnitTable.h"
+#include "tables/texts/LanguageString.h"
+#include "ui/helpers/AtlasSprites.h"
+#include "ui/touch/EventTriggerListener.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr float kPrimaryAboveLine = 11;
+
+int WatchedHeroSeat() { return RaceData().GetPlayerSeatByID(RaceData().GetCurrentControlID()); }
+
+void ShowWhileAlive(ValueBar& bar, int cur, int max)
+{
+    const GeUnit* hero = FindHero(RaceData().GetLocalPlayerIndex());
+    bar.SetValue(static_cast<float>(max), hero && !hero->IsDead() ? static_cast<float>(cur) : 0);
+}
+
+} // namespace
+
+void UIWatchMiddleAllPanel::Init(host::Node& root, Handler<int> onClickHead)
+{
+    m_view = BindView<View>(root);
+    HPProgressbar.Init(*m_view.life);
+    MPProgressbar.Init(*m_view.mana);
+    LevelProgressbar.Init(*m_view.level, LanguageString::GetString("LR789"));
+    m_view.face->touchable = true;
+    EventTriggerListener::Get(m_view.face->Owner()).onClick = [onClickHead](host::Node&) {
+        onClickHead(WatchedHeroSeat());
+    };
+    m_view.respawn->InitUI();
+    m_view.respawn->InitState();
+    m_skills = &m_view.skills->GetOrAdd<UIWatchSkillItemSubPanel>();
+    m_skills->Init();
+    SetLinkState(true);
+    AddEvents();
+}
+
+void UIWatchMiddleAllPanel::AddEvents()
+{
+    using namespace events;
+    m_events.Add(UpdateHpEvent, [this](int cur, int max) { ShowWhileAlive(HPProgressbar, cur, max); });
+    m_events.Add(UI_Update_MP, [this](int cur, int max) { ShowWhileAlive(MPProgressbar, cur, max); });
+    for (const auto& event :
+         {UI_Watch_Middle_All_Panel_Update_Armor, UI_Watch_Middle_All_Panel_Update_MoveSpeed,
+          UI_Watch_Middle_All_Panel_Update_AttackSpeed})
+        m_events.Add(event, [this](int seat) { ShowCombatValues(seat); });
+    m_events.Add(UI_Watch_Middle_All_Panel_Update_Damage,
+                 [this](const UIEvent& event) { ShowCombatValues(event.IntParam); });
+    for (const auto& event : {UI_Watch_Middle_All_Panel_Update_Str, UI_Watch_Middle_All_Panel_Update_Agi,
+                              UI_Watch_Middle_All_Panel_Update_Int})
+        m_events.Add(event, [this](const UIEvent& told) { ShowAttributes(told.IntParam); });
+}
+
+void UIWatchMiddleAllPanel::DeInit()
+{
+    m_events.Clear();
+    if (m_skills) m_skills->DeInit();
+}
+
+void UIWatchMiddleAllPanel::OnUpdate(float fDeltaTime) const
+{
+    m_view.respawn->OnUpdate(fDeltaTime);
+    m_skills->OnUpdate(fDeltaTime);
+}
+
+UIWatchSkillItemSubPanel& UIWatchMiddleAllPanel::Skills() const { return *m_skills; }
+
+void UIWatchMiddleAllPanel::ShowHero(const GeUnit& hero)
+{
+    m_view.heroName->SetText(LanguageString::GetString(RowBeforeMorph(hero).iUnitName));
+    ShowPortrait(*m_view.face, hero);
+    SetLevel(hero.GetLevel());
+    ShowCombatValues(SeatOf(hero));
+    ShowAttributes(SeatOf(hero));
+}
+
+void UIWatchMiddleAllPanel::SetLevel(int level)
+{
+    LevelProgressbar.SetValue(static_cast<float>(RaceData().TryGetUnitMaxLevel()), static_cast<float>(level));
+}
+
+void UIWatchMiddleAllPanel::ShowCombatValues(int seat) const
+{
+    const GeUnit* hero = FindHero(seat);
+    if (!hero) return;
+    const auto show = [](host::Text& line, std::string_view titleKey, const std::string& value) {
+        line.SetText(LanguageString::GetString(titleKey) + " " + value);
+    };
+    show(*m_view.damage, "T0078", DamageText(*hero));
+    show(*m_view.armor, "T0077", LanguageString::MathRoundToString(RaceData().GetPlayerArmor(seat)));
+    show(*m_view.attackSpeed, "T0075", LanguageString::MathRoundToString(RaceData().GetAttackSpeed(seat)));
+    show(*m_view.moveSpeed, "T0076", LanguageString::MathRoundToString(hero->GetMoveSpeed()));
+}
+
+void UIWatchMiddleAllPanel::ShowAttributes(int seat) const
+{
+    const GeUnit* hero = FindHero(seat);
+    if (!hero) return;
+    host::RectTransform& mark = m_view.primary->GetRect();
+    std::shared_ptr<host::Sprite> sprite;
+    for (const HeroAttribute& each : AttributesOf(*hero, seat, hero->Row())) {
+        host::Text& line = *m_view.attributes[each.primary - 1];
+        line.SetText(each.title + " " + each.value);
+        if (each.primary == RowBeforeMorph(*hero).uiPrimary) sprite = RaceSprite(each.sprite);
+        if (each.primary == hero->GetHeroPrimary())
+            mark.SetAnchoredPosition(
+                {mark.AnchoredPosition().x, line.GetRect().AnchoredPosition().y + kPrimaryAboveLine});
+    }
+    m_view.primary->SetSprite(sprite);
+    mark.Owner().SetActive(sprite != nullptr);
+}
+
+} // namespace zolt

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "host/text/Text.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+/// The countdown to the start and the title of a notice, on all maps but those of races.
+class UIGuanQiaEditPanel : public UIBase
+{
+public:
+    void OnInit() override;
+    void OnInitAfter() override { Show(); }
+
+private:
+    struct UIGuanQiaTextTitle : UIView
+    {
+        Ref<host::Text> m_Text = Child("ShowText");
+    };
+
+    void PlayTimeDown(int t) const;
+    void GuanQiaShowNoticTitle(bool show, std::string_view str) const;
+
+    Ref<host::Node> m_FrameAnim;
+    UIGuanQiaTextTitle mGuanQiaTextTitle;
+};
+
+/// The statistics of a stage, in place of the scoreboard. The scripts fill, show and hide it.
+class UIGuanQiaFightPanel : public UIBase
+{
+public:
+    /// Hands the window's node to the scripts: once when it is made, then whenever the player asks for it.
+    void InitUIGuanQiaFightPanel() const;
+
+    void OnInit() override { InitUIGuanQiaFightPanel(); }
+    void OnFinialize() override;
+};
+
+} // namespace zolt

@@ -1,0 +1,159 @@
+#include "panels/stage/UITipLevelRespawn.h"
+
+#include "core/events/Events.h"
+#include "core/log/Q7Debug.h"
+#include "feed/link/BeHeroOperateUIType.h"
+#include "feed/model/MatchFacts.h"
+#include "host/system/EngineLog.h"
+#include "match/registry/MatchUnits.h"
+#include "panels/kit/Items.h"
+#include "panels/notices/UIPopTipUtility.h"
+#include "panels/notices/UIRaceInfoPanel.h"
+#include "script/CallLuaFunctions.h"
+#include "tables/NamedTables.h"
+#include "tables/rows/RaceRackTable.h"
+#include "tables/rows/VipTable.h"
+#include "tables/texts/TableTexts.h"
+#include "ui/helpers/UIUtility.h"
+#include "ui/windows/UIConfig.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr std::string_view kFreeFormat = "LR791", kCostFormat = "LR792", kRemainForageFormat = "LR793";
+constexpr std::string_view kBeforeTime = "LR794", kBehindTime = "LP109", kMaxRespawnFormat = "LR795";
+constexpr std::string_view kLackForageNotice = "LR796", kFreeRespawnRunOutNotice = "N0077";
+constexpr std::string_view kRemainRespawnNotice = "N0076", kRemainRespawnNoticeVip = "N0087";
+constexpr Vector2 kBuyAlone{0, -47.6f}, kBuyBesideRandom{55.3f, -47.6f};
+
+void Trace(std::string_view line) { host::EngineLog::Write(host::LogType::Log, line); }
+
+bool AddsFreeRespawn(int vipLevel)
+{
+    const VipTable* vip =
+        vipLevel > 0 ? VipTableMgr::Get().GetTable(static_cast<uint32_t>(vipLevel)) : nullptr;
+    return vip && vip->uiCanLevelAddFreeReliveNum != 0;
+}
+
+void TellFreeRespawnsLeft()
+{
+    const GeRaceData& race = RaceData();
+    const bool vipCounts = UIConfig::Instance().UICanLevelVIPAddFreeReliveNumIsActive;
+    const int vipLevel = race.GetVipLevel(race.GetLocalPlayerIndex());
+    const int most = race.GetMapMaxFreeRespawnTime() + (vipCounts && AddsFreeRespawn(vipLevel));
+    const int left = most - race.GetPlayerSelfDeathNum();
+    if (left < 0) return;
+
+    std::string line = Format(GetText(kRemainRespawnNotice), left, most);
+    const int helpfulLevel = UITipLevelRespawn::GetFirstCanLevelAddFreeReliveNumVip();
+    if (vipCounts && vipLevel < helpfulLevel) line += Format(GetText(kRemainRespawnNoticeVip), helpfulLevel);
+    UIRaceInfoPanel::AddInfo(line, false);
+}
+
+} // namespace
+
+void UITipLevelRespawn::OnInit()
+{
+    m_view = BindView<View>(Owner());
+    m_view.m_freeBtn->onClick.Add(bind<&UITipLevelRespawn::OnFreeBtnClick>(this));
+    m_view.m_BuyBtn->onClick.Add(bind<&UITipLevelRespawn::OnBuyBtnClick>(this));
+    m_view.m_RandomReliveBtn->onClick.Add(bind<&UITipLevelRespawn::OnRandomBtnClick>(this));
+    m_events.Add(events::OnUnitRespawn, bind<&UITipLevelRespawn::OnUnitRespawn>(this));
+
+    const bool hasRandom = RaceData().IsPeachForrestMap();
+    m_view.m_RandomReliveBtn->Owner().SetActive(hasRandom);
+    m_view.m_BuyBtn->GetRect().SetAnchoredPosition(hasRandom ? kBuyBesideRandom : kBuyAlone);
+}
+
+void UITipLevelRespawn::OnFinialize()
+{
+    m_events.Clear();
+    m_RespawnTimer.Cancel();
+}
+
+void UITipLevelRespawn::ShowPanel(int iCountTime, int iUnitID, uint32_t _uiRespawnID, int iMaxRespawnTime)
+{
+    if (!m_view.root) return;
+    if (_uiRespawnID != 0) m_uiCurrentRespawnItemID = _uiRespawnID;
+    Show();
+    Trace(Format("复活倒计时开始{0}", iCountTime));
+    m_view.m_iRespawnTimeText->SetText({});
+    m_RespawnTimer = Timer::CountDown(static_cast<float>(iCountTime), bind<&UITipLevelRespawn::Hide>(this),
+                                      bind<&UITipLevelRespawn::ShowSeconds>(this));
+
+    const bool spendsFree = RaceData().IsCostDailyFreeRespawn() && !RaceData().IsYaBiaoMap();
+    const int freeLeft = spendsFree ? GlobalData().GetFreeRespawnCount() : 0;
+    m_view.m_DailyFreePanel->SetActive(freeLeft > 0);
+    m_view.m_BuyPanel->SetActive(freeLeft < 1);
+    m_view.m_txtMaxRespawnCount->Owner().SetActive(iMaxRespawnTime >= 0);
+    m_view.m_txtMaxRespawnCount->SetText(Format(GetText(kMaxRespawnFormat), iMaxRespawnTime));
+    if (freeLeft > 0) return m_view.m_iRemainFreeText->SetText(Format(GetText(kFreeFormat), freeLeft));
+
+    ShowPrice();
+    if (spendsFree) UIRaceInfoPanel::AddInfo(GetText(kFreeRespawnRunOutNotice), false);
+    CallLuaFunctions::SendPlayerOperateUI(iUnitID, BHWD_PlayerDeathCanNotRelive, 1);
+}
+
+void UITipLevelRespawn::Hide()
+{
+    Owner().SetActive(false);
+    m_RespawnTimer.Cancel();
+}
+
+void UITipLevelRespawn::ShowSeconds(float seconds)
+{
+    m_RespawnTimeTextStr.Reset(GetText(kBeforeTime))
+        .Append(toInt(std::ceil(seconds)))
+        .Append(GetText(kBehindTime));
+    m_view.m_iRespawnTimeText->SetText(m_RespawnTimeTextStr.ToString());
+}
+
+void UITipLevelRespawn::ShowPrice() const
+{
+    m_view.m_iRemainForageText->SetText(Format(GetText(kRemainForageFormat), GlobalData().GetPlayerForage()));
+    if (const RaceRackTable* rack = RaceRackTableMgr::Get().GetTable(m_uiCurrentRespawnItemID))
+        m_view.m_iCostForageText->SetText(Format(GetText(kCostFormat), rack->iFood));
+}
+
+void UITipLevelRespawn::OnFreeBtnClick()
+{
+    Trace("免费");
+    Buy(m_uiCurrentRespawnItemID);
+}
+
+void UITipLevelRespawn::OnBuyBtnClick()
+{
+    Trace("花钱");
+    const RaceRackTable* rack = RaceRackTableMgr::Get().GetTable(m_uiCurrentRespawnItemID);
+    if (!rack) Q7Debug::LogErrorFormat("Cannot get RaceRackTable,ID:{0}", m_uiCurrentRespawnItemID);
+    if (GlobalData().GetPlayerForage() >= (rack ? rack->iFood : 0)) return Buy(m_uiCurrentRespawnItemID);
+
+    UIPopTipUtility::AddGuanqiaTip(GetText(kLackForageNotice));
+    if (!RaceData().IsSingleGame()) CallLuaFunctions::OpenShopQuickBuyWindow(kForageItem, {}, {});
+}
+
+void UITipLevelRespawn::Buy(uint32_t item)
+{
+    if (const MatchUnit* self = RaceData().GetSelfUnit()) UIUtility::SendBuyLevelRespawn(item, self->GetID());
+    Hide();
+}
+
+void UITipLevelRespawn::OnUnitRespawn(GeUnit& pkUnit)
+{
+    const GeRaceData& race = RaceData();
+    if (!(race.IsGuanQiaMap() || race.IsPeachForrestMap() || race.IsYaBiaoMap()) || race.IsShowHeroMap())
+        return;
+    if (pkUnit.GetID() != race.GetCurrentControlID()) return;
+    Hide();
+    if (race.IsGuanQiaMap()) TellFreeRespawnsLeft();
+}
+
+int UITipLevelRespawn::GetFirstCanLevelAddFreeReliveNumVip()
+{
+    for (const VipTable* vip : VipTableMgr::Get().GetTableVec())
+        if (vip->uiCanLevelAddFreeReliveNum != 0) return static_cast<int>(vip->uiVipLevel);
+    return 0;
+}
+
+} // namespace zolt

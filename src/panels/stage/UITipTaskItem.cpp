@@ -1,0 +1,164 @@
+#include "panels/stage/UITipTaskItem.h"
+
+#include "base/math/Numbers.h"
+#include "core/events/Raise.h"
+#include "core/nodes/GameObjectEx.h"
+#include "feed/records/TownRecords.h"
+#include "hud/status/TimeText.h"
+#include "panels/kit/MatchCountdown.h"
+#include "platform/audio/GeFModAudioManager.h"
+#include "tables/rows/MissionInfoTable.h"
+#include "tables/texts/TableTexts.h"
+#include "ui/helpers/AtlasSprites.h"
+#include "ui/helpers/UITween.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr std::string_view TASK_CAN_FINISH = "LR798", TASK_FAILED = "LR799", TASK_COMPLETE = "LR800";
+constexpr uint32_t kFinishSound = 10116;
+constexpr Color kWhite{1, 1, 1, 1}, kGreen{0, 1, 0, 1}, kYellow{1, 0.92f, 0.016f, 1}, kRed{1, 0, 0, 1};
+
+host::Tween Flash(host::Text& label, Color color, Handler<> onComplete)
+{
+    host::TweenStep step = host::ColorTo(label, color, 0.2f, host::Ease::Linear);
+    label.SetColor(kWhite);
+    return UITween::Play(
+        std::move(step),
+        {.loops = 20, .loop = host::TweenPlan::Loop::ThereAndBack, .onComplete = std::move(onComplete)});
+}
+
+bool IsCounted(const BeQuestInfo& quest)
+{
+    return quest.iType == MISSIONINFO_TYPE_ITEM || quest.iType == MISSIONINFO_TYPE_MONSTER ||
+           quest.iType == MISSIONINFO_TYPE_GUARD;
+}
+
+bool IsTimed(const BeQuestInfo& quest)
+{
+    return quest.HasFlag(MISSIONINFO_MISSIONPROPERTY_TIME) ||
+           quest.HasFlag(MISSIONINFO_MISSIONPROPERTY_TIMELIMIT);
+}
+
+} // namespace
+
+UITipTaskItem::UITipTaskItem(host::Node& go, Handler<> onFinished)
+    : m_view(BindView<View>(go)), m_onFinished(std::move(onFinished)), m_nameAfterFlash(kWhite)
+{
+    go.SetActive(true);
+}
+
+UITipTaskItem::~UITipTaskItem()
+{
+    if (m_view.root) m_view.root->Destroy();
+}
+
+bool UITipTaskItem::CanBeFound(const BeQuestInfo& quest)
+{
+    return quest.iStatus == BQS_CANNT_FINISH && quest.iType == MISSIONINFO_TYPE_MONSTER;
+}
+
+void UITipTaskItem::Show(const BeQuestInfo& quest)
+{
+    m_Timer.Cancel();
+    CancelRemoval();
+    GameObjectEx::SetVisibleWithScale(&m_view.m_BtnFind->Owner(), CanBeFound(quest));
+    m_view.nameText->SetText(quest.kMissionName);
+    switch (quest.iStatus) {
+    case BQS_CAN_FINISH:
+        ShowState(TASK_CAN_FINISH, kGreen, kWhite);
+        break;
+    case BQS_PAUSE:
+        ShowState({}, kYellow, kWhite);
+        break;
+    case BQS_FAILED:
+        ShowState(TASK_FAILED, kRed, kRed);
+        break;
+    case BQS_FINISH:
+        ShowFinished();
+        break;
+    default:
+        ShowProgress(quest);
+    }
+    m_isNew = false;
+}
+
+void UITipTaskItem::ShowFlagged(bool isFlagged) const
+{
+    m_view.findImage->SetSprite(RaceSprite(isFlagged ? "rw_xunlu_2" : "rw_xunlu_1"));
+}
+
+void UITipTaskItem::ShowProgress(const BeQuestInfo& quest)
+{
+    host::Text& goal = *m_view.goalTxt;
+    if (quest.iType == MISSIONINFO_TYPE_NORMAL) {
+        goal.SetText({});
+        goal.Owner().SetActive(false);
+    } else if (IsCounted(quest)) {
+        if (quest.iNum < quest.iNeedNum) {
+            m_GoalTwn.Complete();
+            goal.SetColor(kWhite);
+        }
+        ShowGoal(Format("{0}/{1}", quest.iNum, quest.iNeedNum));
+    }
+
+    if (IsTimed(quest)) {
+        goal.Owner().SetActive(true);
+        if (const float seconds = MatchCountdown::SecondsUntil(toInt(quest.iTime)); seconds > 0) {
+            ShowSeconds(seconds);
+            m_Timer = Timer::CountDown(seconds, {}, bind<&UITipTaskItem::ShowSeconds>(this));
+        }
+    }
+
+    if (!m_isNew) return;
+    FlashName(kGreen);
+    FlashGoal(kGreen, kWhite);
+}
+
+/// Without a word the goal keeps its text.
+void UITipTaskItem::ShowState(std::string_view wordKey, Color flash, Color nameAfter)
+{
+    wordKey.empty() ? m_view.goalTxt->Owner().SetActive(true) : ShowGoal(GetText(wordKey));
+    m_nameAfterFlash = nameAfter;
+    FlashName(flash);
+    FlashGoal(flash, flash);
+}
+
+void UITipTaskItem::ShowFinished()
+{
+    Raise(events::TaskFinish);
+    ShowGoal(GetText(TASK_COMPLETE));
+    FlashName(kGreen);
+    m_GoalTwn = Flash(*m_view.goalTxt, kGreen, m_onFinished);
+    m_isFinishing = true;
+    GeFModAudioManager::Instance().PlaySound(kFinishSound);
+}
+
+void UITipTaskItem::CancelRemoval()
+{
+    if (!std::exchange(m_isFinishing, false)) return;
+    m_GoalTwn.Kill();
+    m_view.goalTxt->SetColor(kWhite);
+}
+
+void UITipTaskItem::ShowGoal(std::string_view text) const
+{
+    m_view.goalTxt->Owner().SetActive(true);
+    m_view.goalTxt->SetText(text);
+}
+
+void UITipTaskItem::ShowSeconds(float seconds) { ShowTime(*m_view.goalTxt, seconds, m_GoalTxtStr); }
+
+void UITipTaskItem::FlashName(Color flash)
+{
+    m_NameTwn =
+        Flash(*m_view.nameText, flash, {this, [this] { m_view.nameText->SetColor(m_nameAfterFlash); }});
+}
+
+void UITipTaskItem::FlashGoal(Color flash, Color after)
+{
+    m_GoalTwn = Flash(*m_view.goalTxt, flash, {this, [this, after] { m_view.goalTxt->SetColor(after); }});
+}
+
+} // namespace zolt

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "base/flow/Timer.h"
+#include "base/text/ZString.h"
+#include "host/controls/Button.h"
+#include "host/text/Text.h"
+#include "host/tween/Tween.h"
+#include "host/ui/Image.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+struct BeQuestInfo;
+
+/// The row of a mission: its name and its goal, which flash when its state changes. It owns its node.
+class UITipTaskItem : public Living
+{
+public:
+    struct View : UIView
+    {
+        Ref<host::Button> infoBtn = Child("task_item");
+        Ref<host::Text> goalTxt = Child("task_item/taskgoal");
+        Ref<host::Text> nameText = Child("task_item/taskname");
+        Ref<host::Button> m_BtnFind = Child("btnFind");
+        Ref<host::Image> findImage = Child("btnFind");
+    };
+
+    /// `onFinished` is called when the flash of a finished mission is over.
+    UITipTaskItem(host::Node& go, Handler<> onFinished);
+    ~UITipTaskItem();
+
+    const View& Parts() const { return m_view; }
+    void Show(const BeQuestInfo& quest);
+    void ShowFlagged(bool isFlagged) const;
+
+    static bool CanBeFound(const BeQuestInfo& quest);
+
+private:
+    void ShowProgress(const BeQuestInfo& quest);
+    void ShowState(std::string_view wordKey, Color flash, Color nameAfter);
+    void ShowFinished();
+    void ShowGoal(std::string_view text) const;
+    void ShowSeconds(float seconds);
+    void FlashName(Color flash);
+    void FlashGoal(Color flash, Color after);
+    void CancelRemoval();
+
+    View m_view;
+    Handler<> m_onFinished;
+    ZString m_GoalTxtStr{5};
+    host::TweenSlot m_NameTwn, m_GoalTwn;
+    TimerSlot m_Timer;
+    Color m_nameAfterFlash;
+    bool m_isNew = true;
+    bool m_isFinishing = false;
+};
+
+} // namespace zolt

@@ -1,0 +1,188 @@
+#include "panels/stage/UITipTaskList.h"
+
+#include "base/flow/Clock.h"
+#include "base/text/ParseNumber.h"
+#include "base/text/Texts.h"
+#include "core/events/Raise.h"
+#include "core/log/Q7Debug.h"
+#include "feed/records/ShowRecords.h"
+#include "panels/kit/Items.h"
+#include "tables/rows/MissionInfoTable.h"
+#include "tables/texts/TableTexts.h"
+#include "ui/touch/EventTriggerListener.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr int ERROR_NUM = 9999;
+constexpr float fUpdateStep = 0.2f; // seconds
+
+const MissionInfoTable* GetMissonTable(int id)
+{
+    const auto key = static_cast<uint32_t>(id);
+    const MissionInfoTable* mission = MissionInfoTableMgr::Get().GetTable(key);
+    if (!mission)
+        Q7Debug::LogErrorFormat("Cannot get text in missonInfo table,this is no id:{0}", IdText(id));
+    return mission;
+}
+
+std::string TextOf(uint64_t key) { return std::string(TryGetText(key).value_or("")); }
+
+void ReadMission(int id, BeQuestInfo& quest)
+{
+    const MissionInfoTable* mission = GetMissonTable(id);
+    quest.kMissionName = mission ? TextOf(mission->iNameKey) : "";
+    quest.kTipDesc = (mission ? TextOf(mission->iTipKey) : "") + "  ";
+    quest.iNeedNum = mission ? mission->iNeedNum : ERROR_NUM;
+    quest.iType = mission ? mission->uiType : 0;
+    quest.uiProperty = mission ? mission->uiMissionProperty : 0;
+}
+
+/// False where the mission names no place.
+bool FlagTarget(const MissionInfoTable& mission)
+{
+    const std::string_view place = mission.kPosA;
+    if (place.empty()) return false;
+    const std::vector<std::string_view> parts = Split(place, ',');
+    const std::optional<int> x = ParseNumber<int>(parts.front()), y = ParseNumber<int>(parts.back());
+    if (parts.size() != 2 || !x || !y) {
+        Q7Debug::LogErrorFormat("the place of the mission {0} is not two numbers: {1}",
+                                ID2String(mission.uiTypeID), place);
+        return false;
+    }
+    Raise(events::ShowTaskFindFlag, true, *x, *y);
+    return true;
+}
+
+} // namespace
+
+void UITipTaskList::OnInit()
+{
+    OnFinialize();
+    if (!bInit) InitUI();
+    bInit = true;
+}
+
+void UITipTaskList::InitUI()
+{
+    m_view = BindView<View>(Owner());
+    bIsExtend = m_view.m_rectList->Owner().IsActive();
+    m_view.m_ExtendBtn->onClick.Add(bind<&UITipTaskList::OnExtendBtnClick>(this));
+    PointClickListener::Get(*m_view.taskDetail.root).onClick = {
+        this, [this](host::Node&) { HideTaskDetailedPanel(); }};
+    HideTaskDetailedPanel();
+}
+
+void UITipTaskList::OnFinialize()
+{
+    m_taskList.clear();
+    m_curID = m_CurFindID = 0;
+}
+
+void UITipTaskList::Take(const BeShareUIWindowData& kData)
+{
+    if (kData.bRemove) return RemoveTask(kData.iSkillID);
+    HandleTask(kData.iSkillID, kData.iUnitID, kData.iID, kData.iResID, kData.iRemoveTime, kData.fValue1);
+}
+
+void UITipTaskList::HandleTask(int id, int status, int NPC, int curNum, int iRemoveTime, float pauseTime)
+{
+    if (!bInit) return;
+    BeQuestInfo& quest = m_taskList[id].record;
+    quest.iStatus = static_cast<BeQuestStatus>(status);
+    quest.iNPC = NPC;
+    quest.iNum = curNum;
+    quest.iTime = static_cast<float>(iRemoveTime);
+    quest.iPauseTime = pauseTime;
+    ReadMission(id, quest);
+    RefreshTaskUI(id);
+}
+
+void UITipTaskList::RemoveTask(int uiTaskID)
+{
+    if (!m_taskList.contains(uiTaskID)) return;
+    if (uiTaskID == m_CurFindID) RemoveFlag();
+    if (uiTaskID == m_curID) CloseDetail();
+    m_taskList.erase(uiTaskID);
+}
+
+void UITipTaskList::AddRow(int id, Task& task)
+{
+    host::Node& node = m_view.task_template->Clone(&m_view.m_rectList->content->Owner());
+    const auto& parts = task.row.emplace(node, Handler<>(this, [this, id] { RemoveTask(id); })).Parts();
+    parts.infoBtn->onClick.Add({this, [this, id] { OnTaskItemClick(id); }});
+    parts.m_BtnFind->onClick.Add({this, [this, id] { OnClickFindTask(id); }});
+}
+
+void UITipTaskList::RefreshTaskUI(int uiTaskID)
+{
+    Task& task = m_taskList.at(uiTaskID);
+    if (!task.row) AddRow(uiTaskID, task);
+    if (uiTaskID == m_CurFindID && !UITipTaskItem::CanBeFound(task.record)) RemoveFlag();
+    task.row->Show(task.record);
+}
+
+void UITipTaskList::OnFrame()
+{
+    if (!bInit || (m_fRemainTime -= Clock::realDeltaSeconds) > 0) return;
+    m_fRemainTime = fUpdateStep;
+    if (m_view.taskDetail.root->IsActive()) RefreshGoalLine();
+}
+
+void UITipTaskList::RefreshGoalLine()
+{
+    const auto shown = m_taskList.find(m_curID);
+    if (shown == m_taskList.end()) return;
+    const Task& task = shown->second;
+    m_goalLine.Reset(task.record.kTipDesc).Append(task.row->Parts().goalTxt->GetText());
+    m_view.taskDetail.m_taskTarget->SetText(m_goalLine.ToString());
+}
+
+void UITipTaskList::OnTaskItemClick(int uiTaskID)
+{
+    const TaskDetail& detail = m_view.taskDetail;
+    if (uiTaskID == m_curID) return detail.root->SetActive(!detail.root->IsActive());
+
+    Q7Debug::Log(Format("任务id:{0}", uiTaskID));
+    m_curID = uiTaskID;
+    detail.root->SetActive(true);
+    RefreshGoalLine();
+    const MissionInfoTable* mission = GetMissonTable(uiTaskID);
+    detail.ShowDescription(mission ? TextOf(mission->iDiscribeKey) : "");
+    mission ? detail.ShowRewards(*mission) : Q7Debug::LogErrorFormat("任务id不存在{0}", uiTaskID);
+}
+
+void UITipTaskList::OnClickFindTask(int taskID)
+{
+    const bool wasFlagged = taskID == m_CurFindID;
+    if (m_CurFindID != 0) RemoveFlag();
+    if (wasFlagged) return;
+
+    const MissionInfoTable* mission = GetMissonTable(taskID);
+    if (mission && !FlagTarget(*mission)) return;
+    m_CurFindID = taskID;
+    m_taskList.at(taskID).row->ShowFlagged(true);
+}
+
+void UITipTaskList::RemoveFlag()
+{
+    m_taskList.at(std::exchange(m_CurFindID, 0)).row->ShowFlagged(false);
+    Raise(events::ShowTaskFindFlag, false, 0, 0);
+}
+
+void UITipTaskList::OnExtendBtnClick()
+{
+    bIsExtend = !bIsExtend;
+    m_view.arrow->SetLocalScale(bIsExtend ? Vector3{1, 1, 1} : Vector3{-1, -1, -1});
+    m_view.m_rectList->Owner().SetActive(bIsExtend);
+    if (!bIsExtend) CloseDetail();
+}
+
+void UITipTaskList::CloseDetail()
+{
+    m_curID = 0;
+    HideTaskDetailedPanel();
+}
+
+} // namespace zolt

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "feed/records/TownRecords.h"
+#include "host/controls/ScrollView.h"
+#include "panels/stage/TaskDetail.h"
+#include "panels/stage/UITipTaskItem.h"
+
+#include <map>
+
+namespace zolt {
+
+struct BeShareUIWindowData;
+
+/// The missions of a stage: a row each, a page about the one that was tapped, and a flag on the minimap for
+/// the one that is looked for. Its template is UI/UIRace/TaskPanel. Before OnInit it ignores missions.
+class UITipTaskList : public host::Component
+{
+public:
+    void OnInit();
+    void OnFinialize();
+    void HideOrShow(bool isVisible) { Owner().SetActive(isVisible); }
+
+    /// A window message about a mission, which it handles or removes.
+    void Take(const BeShareUIWindowData& kData);
+    /// `iRemoveTime` is the match time at which a timed mission ends.
+    void HandleTask(int id, int status, int NPC, int curNum, int iRemoveTime, float pauseTime);
+    void RemoveTask(int uiTaskID);
+
+    void OnFrame() override;
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Button> m_ExtendBtn = Child("extend_btn");
+        Ref<host::Node> arrow = Child("extend_btn/arrow");
+        Ref<host::ScrollView> m_rectList = Child("TaskList");
+        Ref<host::Node> task_template = Child("task_template");
+        TaskDetail taskDetail = Child("taskDetail");
+    };
+
+    struct Task
+    {
+        BeQuestInfo record;
+        std::optional<UITipTaskItem> row;
+    };
+
+    void InitUI();
+    void AddRow(int id, Task& task);
+    void RefreshTaskUI(int uiTaskID);
+    void RefreshGoalLine();
+    void OnTaskItemClick(int uiTaskID);
+    void OnClickFindTask(int taskID);
+    void OnExtendBtnClick();
+    void RemoveFlag();
+    void HideTaskDetailedPanel() const { m_view.taskDetail.root->SetActive(false); }
+    void CloseDetail();
+
+    View m_view;
+    std::map<int, Task> m_taskList;
+    ZString m_goalLine;
+    int m_curID = 0;     // on the page
+    int m_CurFindID = 0; // flagged
+    float m_fRemainTime = 0;
+    bool bIsExtend = false;
+    bool bInit = false;
+};
+
+} // namespace zolt

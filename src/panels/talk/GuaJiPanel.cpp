@@ -1,0 +1,146 @@
+#include "panels/talk/GuaJiPanel.h"
+
+#include "core/events/Events.h"
+#include "feed/link/BeHeroOperateUIType.h"
+#include "match/map/MatchSprites.h"
+#include "match/registry/MatchUnits.h"
+#include "panels/kit/PanelTexts.h"
+#include "panels/kit/Pictures.h"
+#include "panels/notices/UIRaceInfoPanel.h"
+#include "script/CallLuaFunctions.h"
+#include "tables/texts/LanguageString.h"
+#include "ui/touch/EventTriggerListener.h"
+
+#include <algorithm>
+
+namespace zolt {
+
+namespace {
+
+constexpr std::string_view StrGuaji1 = "GJ001", StrGuaji2 = "GJ002", StrGuaji3 = "GJ003";
+
+int ControlledSeat()
+{
+    const MatchUnit* self = RaceData().GetSelfUnit();
+    return self ? RaceData().GetPlayerSeatByID(self->GetID()) : RaceData().GetLocalPlayerIndex();
+}
+
+void ShowTextTips(std::string_view key, int seat)
+{
+    UIRaceInfoPanel::AddInfo(
+        Format(LanguageString::GetString(key), HarmlessName(RaceData().GetPlayerName2(seat))), false);
+}
+
+} // namespace
+
+void GuaJiPanel::OnInit()
+{
+    Bind(m_view);
+    EventTriggerListener::Get(m_view.agree->Owner()).onClick = [this](host::Node&) { Vote(true); };
+    EventTriggerListener::Get(m_view.refuse->Owner()).onClick = [this](host::Node&) { Vote(false); };
+    m_view.agreeNum->SetText("0");
+    m_view.refuseNum->SetText("0");
+    m_events.Add(events::OnPlayerSuspend, bind<&GuaJiPanel::OnPlayerSuspend>(this));
+}
+
+void GuaJiPanel::OnPlayerSuspend(const BeShareUIWindowData& kData)
+{
+    const std::string& kind = kData.kDebugStr;
+    if (kind == "Suspender") return OnPlayerSuspendStat(kData);
+    if (kind == "Suspender_Success") return OnResult(true, kData.iID);
+    if (kind == "Suspender_Faild") return OnResult(false, kData.iID);
+    if (kind == "Suspender_Leave") return OnReset();
+    if (kind == "SuspenderList") return OnRecvList(kData);
+}
+
+void GuaJiPanel::OnPlayerSuspendStat(const BeShareUIWindowData& kData)
+{
+    if (!RaceData().GetSelfUnit()) return;
+    if (IsExistSelf()) return OnReset();
+    const int ownSeat = ControlledSeat();
+    if (kData.iID == ownSeat || kData.iID < 0) return;
+    if (mCurIdx == -1) {
+        const GeUnit* hero = FindHero(kData.iID);
+        if (!hero) return;
+        Open(kData.iID, *hero);
+    }
+
+    if (std::ranges::count(kData.aiDatas, ownSeat) > 0) {
+        m_view.buttons->SetActive(false);
+        m_hasVoted = true; // also before a relink, which this window may not have seen
+    }
+    m_view.agreeNum->SetText(Format("{0}", kData.fValue1));
+    m_view.refuseNum->SetText(Format("{0}", kData.fValue2));
+    StartTime(kData.iRemoveTime);
+}
+
+void GuaJiPanel::Open(int seat, const GeUnit& hero)
+{
+    Show();
+    mCurIdx = seat;
+    m_view.head->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(RowBeforeMorph(hero).kKillIcon));
+    m_view.buttons->SetActive(true);
+    ShowTextTips(StrGuaji1, seat);
+}
+
+void GuaJiPanel::StartTime(int endTime)
+{
+    if (endTime <= MatchTime()) return;
+    m_endTime = endTime;
+    totalTime = endTime - MatchTime();
+    mTime = Timer::RunFrame([this](float) { ShowTime(); });
+    ShowTime();
+}
+
+void GuaJiPanel::ShowTime()
+{
+    const int remaining = m_endTime - MatchTime();
+    if (remaining > 0) return m_view.time->SetValue(ratio(remaining, totalTime));
+    mTime.Cancel();
+    Hide();
+    Vote(true);
+}
+
+void GuaJiPanel::Vote(bool agrees)
+{
+    if (m_hasVoted) return;
+    CallLuaFunctions::SendPlayerOperateUI(mCurIdx, BHWD_PLAYER_SUSPEND_REPORT, agrees ? 1 : 0);
+    OnClickDisable(true);
+}
+
+void GuaJiPanel::OnClickDisable(bool disable)
+{
+    m_hasVoted = disable;
+    SetUsable(*m_view.agree, !disable);
+    SetUsable(*m_view.refuse, !disable);
+}
+
+void GuaJiPanel::OnResult(bool success, int id)
+{
+    OnReset();
+    if (id != ControlledSeat()) return ShowTextTips(success ? StrGuaji2 : StrGuaji3, id);
+    if (success) CallLuaFunctions::OnSendBallotKick();
+}
+
+void GuaJiPanel::OnRecvList(const BeShareUIWindowData& kData)
+{
+    mPlayerIdxList = kData.aiDatas;
+    if (IsExistSelf()) OnReset();
+}
+
+bool GuaJiPanel::IsExistSelf() const
+{
+    return std::ranges::count(mPlayerIdxList, RaceData().GetLocalPlayerIndex()) > 0;
+}
+
+void GuaJiPanel::OnReset()
+{
+    mTime.Cancel();
+    m_view.agreeNum->SetText("0");
+    m_view.refuseNum->SetText("0");
+    OnClickDisable(false);
+    mCurIdx = -1;
+    Hide();
+}
+
+} // namespace zolt

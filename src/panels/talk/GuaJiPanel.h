@@ -1,0 +1,56 @@
+#pragma once
+
+#include "base/flow/Timer.h"
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+#include "ui/widgets/Sliders.h"
+#include "ui/windows/UIBase.h"
+
+#include <vector>
+
+namespace zolt {
+
+class GeUnit;
+struct BeShareUIWindowData;
+
+/// The vote about a player who is idle. Who lets its time run out agrees; the match decides.
+class GuaJiPanel : public UIBase
+{
+public:
+    void OnInit() override;
+    void OnFinialize() override { mTime.Cancel(); }
+
+private:
+    struct View : UIView
+    {
+        Ref<host::Node> buttons = Child("BtnList");
+        Ref<host::Image> agree = Child("BtnList/BtnAgree");
+        Ref<host::Image> refuse = Child("BtnList/BtnRefuse");
+        Ref<UISilder> time = Child("progressTime");
+        Ref<host::Image> head = Child("Head");
+        Ref<host::Text> agreeNum = Child("AgreeNum");
+        Ref<host::Text> refuseNum = Child("RefuseNum");
+    };
+
+    void OnPlayerSuspend(const BeShareUIWindowData& kData);
+    void OnPlayerSuspendStat(const BeShareUIWindowData& kData);
+    void OnResult(bool success, int id);
+    void OnRecvList(const BeShareUIWindowData& kData);
+    void OnReset();
+
+    void Open(int seat, const GeUnit& hero);
+    void StartTime(int endTime);
+    void ShowTime();
+    void Vote(bool agrees);
+    void OnClickDisable(bool disable);
+    bool IsExistSelf() const;
+
+    View m_view;
+    int mCurIdx = -1;                // the seat that the vote is about
+    std::vector<int> mPlayerIdxList; // the seats that are idle
+    bool m_hasVoted = false;
+    int m_endTime = 0, totalTime = 0;
+    TimerSlot mTime;
+};
+
+} // namespace zolt

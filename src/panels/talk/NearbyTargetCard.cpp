@@ -1,0 +1,120 @@
+#include "panels/talk/NearbyTargetCard.h"
+
+#include "match/registry/MatchUnits.h"
+#include "panels/kit/PanelTexts.h"
+#include "panels/kit/Pictures.h"
+#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr std::string_view WhiteColor = "FFFFFFFF", GreenColor = "00FF00FF", RedColor = "FF0000FF";
+constexpr std::string_view kMagicDefend = "LR740", kSkillAddition = "LR741", kAttack = "LR742";
+constexpr std::string_view kDefend = "LR743", kAttackSpeed = "LR744";
+
+void Write(host::Text& label, std::string_view key, float value, std::string_view color = WhiteColor)
+{
+    label.SetText(Format(GetText(key), color, LanguageString::MathRoundToString(value)));
+}
+
+std::string HeadName(const GeUnit& unit)
+{
+    const std::string name = LanguageString::GetString(RowBeforeMorph(unit).iUnitName);
+    const bool isOwn = IsOwnCamp(unit.GetCamp());
+    const std::string_view campColor = isOwn ? GreenColor : RedColor;
+    if (unit.IsHero()) {
+        const std::string player = HarmlessName(PlayerNameOf(unit));
+        return Format("<color=#3595C9FF><{0}></color><color=#{1}>{2}</color>", name, campColor,
+                      player.empty() ? "-" : player);
+    }
+    const bool isThreat = unit.IsBoss() || (CountsAsBoss(unit) && !isOwn);
+    return Format("<color=#{0}><{1}></color>",
+                  unit.IsBuilding() ? campColor
+                  : isThreat        ? RedColor
+                                    : WhiteColor,
+                  name);
+}
+
+float AttacksASecond(const GeUnit& unit)
+{
+    const int interval = unit.GetAttackCD() > 0 ? unit.GetAttackCD() : RowBeforeMorph(unit).iOrgAttackCD;
+    return interval > 0 ? 1000 / static_cast<float>(interval) : 0;
+}
+
+} // namespace
+
+void NearbyTargetCard::Bar::Set(float value, float most) const
+{
+    const int max = toInt(most), cur = std::min(toInt(value), max);
+    fill->SetLocalScale({cur < 1 ? 0 : ratio(cur, max), 1, 1});
+    if (cur >= 1) text->SetText(Format("{0}/{1}", cur, max));
+    if (max < 1) text->SetText({}); // or a boss without mana keeps that of the hero before it
+}
+
+bool NearbyTargetCard::Show(GeUnit& unit) const
+{
+    std::shared_ptr<host::Sprite> face;
+    if (!unit.TryGetUnitTableIconSprite(face)) return false;
+    HeadIcon->SetSprite(std::move(face));
+    HeadNameText->SetText(HeadName(unit));
+    life.Set(unit.GetCurHp(), unit.GetMaxHp());
+    mana.Set(unit.GetCurMp(), unit.GetMaxMp());
+    HPRedBar->SetActive(!IsOwnCamp(unit.GetCamp()));
+
+    if (unit.IsHero()) return ShowHero(unit);
+    if (unit.IsBuilding()) ShowWithoutPlayer(building, unit);
+    if (CountsAsBoss(unit)) {
+        ShowWithoutPlayer(boss, unit);
+        Write(*GuanQiaMagicDefendText, kMagicDefend, unit.GetMagicArmor());
+        Write(*GuanQiaSkillAdditionText, kSkillAddition, unit.GetSkillDamagePer());
+    }
+    return true;
+}
+
+bool NearbyTargetCard::ShowHero(const GeUnit& unit) const
+{
+    GeRaceData& race = RaceData();
+    const int seat = SeatOf(unit);
+    const GeRacePlayerData* player = race.GetRacePlayerData(seat);
+    if (!player) return false;
+
+    ShowOnly(hero);
+    const auto write = [&](host::Text& label, std::string_view key, uint32_t primary, float base, float ofRow,
+                           float bonus) {
+        Write(label, key, (base > 0 ? base : ofRow) + bonus,
+              unit.GetHeroPrimary() == primary ? GreenColor : WhiteColor);
+    };
+    const UnitTable& row = RowBeforeMorph(unit);
+    write(*RacePowerText, "LR745", 1, player->fBaseStr, row.fOrgSTR, player->fAddStr);
+    write(*RaceAgileText, "LR746", 2, player->fBaseAgi, row.fOrgAGI, player->fAddAgi);
+    write(*RaceIntelligenceText, "LR747", 3, player->fBaseInt, row.fOrgINT, player->fAddInt);
+    Write(*hero.attack, kAttack, unit.GetMaxDamage());
+    Write(*hero.defend, kDefend, player->m_fArmor);
+    Write(*hero.attackSpeed, kAttackSpeed, race.GetAttackSpeed(seat));
+    for (size_t slot = 0; slot < ItemIcons.size(); ++slot)
+        ShowItemIcon(*ItemIcons[slot], race.GetItemTypeId(static_cast<int>(slot), seat));
+    return true;
+}
+
+void NearbyTargetCard::ShowWithoutPlayer(const Fighter& values, const GeUnit& unit) const
+{
+    ShowOnly(values);
+    Write(*values.attack, kAttack, unit.GetMaxDamage());
+    Write(*values.attackSpeed, kAttackSpeed, AttacksASecond(unit));
+    for (const Ref<host::Image>& icon : ItemIcons)
+        icon->Owner().SetActive(false);
+}
+
+void NearbyTargetCard::ShowOnly(const Fighter& values) const
+{
+    for (const Fighter* each : {&hero, &boss, &building})
+        each->root->SetActive(each == &values);
+}
+
+void NearbyTargetCard::SetBossDefine(float armor) const { Write(*boss.defend, kDefend, armor); }
+
+void NearbyTargetCard::SetBuildingDefine(float armor) const { Write(*building.defend, kDefend, armor); }
+
+} // namespace zolt

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "host/controls/Button.h"
+#include "host/text/Text.h"
+#include "host/ui/Image.h"
+#include "ui/windows/UIView.h"
+
+namespace zolt {
+
+class GeUnit;
+
+/// The card with the values of a hero, a boss or a building.
+struct NearbyTargetCard : UIView
+{
+    /// False for a unit that lacks a picture or, as a hero, its player.
+    bool Show(GeUnit& unit) const;
+    // The match tells these two only when it is asked.
+    void SetBossDefine(float armor) const;
+    void SetBuildingDefine(float armor) const;
+
+    struct Bar : UIView
+    {
+        Ref<host::Node> fill = Child("Bar");
+        Ref<host::Text> text = Child("Text");
+
+        void Set(float value, float most) const;
+    };
+    struct Fighter : UIView
+    {
+        Ref<host::Text> attack = Child("Attack/Text");
+        Ref<host::Text> defend = Child("Defend/Text");
+        Ref<host::Text> attackSpeed = Child("AttackSpeed/Text");
+    };
+
+    Ref<host::Button> SwitchTargetBtn = Own();
+    Ref<host::Button> CloseUIBtn = Child("CloseUIBtn");
+    Ref<host::Image> HeadIcon = Child("Head/Icon");
+    Ref<host::Text> HeadNameText = Child("Head/Text");
+    Bar life = Child("HP");
+    Bar mana = Child("MP");
+    Ref<host::Node> HPRedBar = Child("HP/Bar/Red");
+    std::array<Ref<host::Image>, 6> ItemIcons = Children("Items/Item_{0}/icon");
+
+    Fighter hero = Child("Race_BasicInfo");
+    Ref<host::Text> RacePowerText = Child("Race_BasicInfo/Power/Text");
+    Ref<host::Text> RaceAgileText = Child("Race_BasicInfo/Agile/Text");
+    Ref<host::Text> RaceIntelligenceText = Child("Race_BasicInfo/Intelligence/Text");
+    Fighter boss = Child("GuanQia_BasicInfo");
+    Ref<host::Text> GuanQiaMagicDefendText = Child("GuanQia_BasicInfo/MagicDefend/Text");
+    Ref<host::Text> GuanQiaSkillAdditionText = Child("GuanQia_BasicInfo/SkillAddition/Text");
+    Fighter building = Child("Building_BasicInfo");
+
+private:
+    bool ShowHero(const GeUnit& unit) const;
+    void ShowWithoutPlayer(const Fighter& values, const GeUnit& unit) const;
+    void ShowOnly(const Fighter& values) const;
+};
+
+} // namespace zolt

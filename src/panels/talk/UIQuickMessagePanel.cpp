@@ -1,0 +1,185 @@
+#include "panels/talk/UIQuickMessagePanel.h"
+
+#include "controls/operates/GeUtility.h"
+#include "core/events/Events.h"
+#include "feed/model/MatchFacts.h"
+#include "match/map/MatchSprites.h"
+#include "panels/notices/UIRaceInfoPanel.h"
+#include "panels/talk/UISignalPanel.h"
+#include "script/CallLuaFunctions.h"
+#include "tables/rows/PrepareTable.h"
+#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
+#include "ui/helpers/UITween.h"
+#include "ui/touch/EventTriggerListener.h"
+#include "ui/windows/UIConfig.h"
+#include "ui/windows/UIManager.h"
+
+namespace zolt {
+
+namespace {
+
+constexpr float kOpenSeconds = 0.2f, kCloseSeconds = 0.1f;
+constexpr Color kSelectedColor{1, 1, 1, 1}, kUnselectedColor{0.5f, 0.5f, 0.5f, 1};
+
+/// The handler hears of each release of the button, and whether the finger was still on it.
+void OnRelease(host::Node& button, Handler<bool> handler)
+{
+    EventTriggerListener::Get(button).onUp = [&button, handler](host::PointerEvent& event) {
+        handler(button.GetRect()->ContainsScreenPoint(event.position));
+    };
+}
+
+} // namespace
+
+void UIQuickMessagePanelSettings::Describe(host::ComponentType& type)
+{
+    using S = UIQuickMessagePanelSettings;
+    type.Add<&S::ShowPosX>("ShowPosX").Add<&S::HidePosX>("HidePosX");
+}
+
+void UIQuickMessagePanel::OnInit()
+{
+    using P = UIQuickMessagePanel;
+    Bind(m_view);
+    m_view.panel->SetAnchoredPosition({m_view.settings->HidePosX, m_view.panel->AnchoredPosition().y});
+    EventTriggerListener::Get(*m_view.mask).onClick = [this](host::Node&) { ClosePanel(); };
+    ChatDialogueList.Init(*m_view.chatList);
+    SystemInfoList.Init(*m_view.systemList);
+    InitInput();
+    InitQuickSignalScrollRect();
+    InitTabs();
+
+    m_events.Add(events::Event_ReceiveNewMessage, bind<&P::RefreshNewMessageInfo>(this));
+    m_events.Add(events::UI_SwithQuickMessagePanel, bind<&P::SwitchPanel>(this));
+    m_events.Add(events::UIMinimap_SetMapMode, bind<&P::OnSetMapMode>(this));
+    m_events.Add(events::UI_RaceInfoStringOutputRaceChat, bind<&ChatHistory::Add>(&SystemInfoList));
+}
+
+void UIQuickMessagePanel::InitTabs()
+{
+    const auto init = [this](const LabeledButton& tab, std::string_view title, host::ScrollView& list) {
+        tab.label->SetText(GetText(title));
+        OnRelease(*tab.root, [this, &list](bool isInside) {
+            if (isInside) SelectTab(list);
+        });
+    };
+    init(m_view.quickTab, "LR762", *m_view.quickList);
+    init(m_view.chatTab, "LR763", *m_view.chatList);
+    init(m_view.systemTab, "LU043", *m_view.systemList);
+    SelectTab(*m_view.quickList);
+}
+
+void UIQuickMessagePanel::InitInput()
+{
+    using enum ChatTargetType;
+    iconId = RaceData().GetSelfIcon();
+    m_view.input->SetCharacterLimit(UIConfig::Instance().UIRacedChatInputCharacterNumberLimit);
+    m_view.input->onEndEdit.Add(bind<&UIQuickMessagePanel::SendMessage>(this));
+    m_view.placeholder->OnEnableCallback = [icon = m_view.inputIcon](bool isShown) {
+        if (icon) icon->SetActive(isShown);
+    };
+    SetChatTarget(FriendSide);
+    OnRelease(*m_view.target.root, [this](bool isInside) {
+        if (isInside) SetChatTarget(chatTargetType == All ? FriendSide : All);
+        m_view.input->Focus();
+    });
+}
+
+void UIQuickMessagePanel::InitQuickSignalScrollRect()
+{
+    m_view.quickItem->SetActive(false);
+    for (const PrepareTable* message : GeDataMgr::Instance().Global.GetQuickMsgList()) {
+        host::Node& item = m_view.quickItem->Clone(m_view.quickItem->Parent());
+        item.SetActive(true);
+        need(Common::FindChildComponent<host::Text>(&item, "Text"), "text of a quick message")
+            .SetText(LanguageString::GetString(message->iName));
+        PointClickListener::Get(item).onClick =
+            [this, id = static_cast<int>(message->uiTypeID)](host::Node&) { OnQuickMsgItemClick(id); };
+    }
+}
+
+void UIQuickMessagePanel::SelectTab(const host::ScrollView& list) const
+{
+    const auto show = [&list](const LabeledButton& tab, host::ScrollView& own) {
+        const bool isSelected = &own == &list;
+        tab.image->SetSprite(
+            MatchSprites::Instance().GetRaceAtlasSprite(isSelected ? "btn_kj01" : "btn_kj02"));
+        tab.label->SetColor(isSelected ? kSelectedColor : kUnselectedColor);
+        own.Owner().SetActive(isSelected);
+        return isSelected;
+    };
+    show(m_view.quickTab, *m_view.quickList);
+    if (show(m_view.chatTab, *m_view.chatList)) m_view.chatList->ScrollToBottom(false);
+    if (show(m_view.systemTab, *m_view.systemList)) m_view.systemList->ScrollToBottom(false);
+}
+
+void UIQuickMessagePanel::SetChatTarget(ChatTargetType target)
+{
+    chatTargetType = target;
+    m_view.target.label->SetText(
+        LanguageString::GetString(target == ChatTargetType::All ? "T0011" : "T0009"));
+}
+
+void UIQuickMessagePanel::OpenPanel()
+{
+    if (IsVisible()) return;
+    Slide(true);
+    Show();
+}
+
+void UIQuickMessagePanel::ClosePanel()
+{
+    if (IsVisible()) Slide(false);
+}
+
+void UIQuickMessagePanel::Slide(bool isOpening)
+{
+    m_view.mask->SetActive(isOpening);
+    m_view.quickList->SetEnabled(isOpening);
+    m_view.chatList->SetEnabled(isOpening);
+
+    const UIQuickMessagePanelSettings& places = *m_view.settings;
+    const Vector2 place{isOpening ? places.ShowPosX : places.HidePosX, m_view.panel->AnchoredPosition().y};
+    m_slide =
+        UITween::Play(host::AnchoredMoveTo(*m_view.panel, place, isOpening ? kOpenSeconds : kCloseSeconds),
+                      {.onComplete = isOpening ? Handler<>() : bind<&UIBase::Hide>(this)});
+}
+
+void UIQuickMessagePanel::OnSetMapMode(UIMapMode, UIMapMode curr)
+{
+    if (curr == UIMM_Small || curr == UIMM_Big || curr == UIMM_Cast) ClosePanel();
+}
+
+void UIQuickMessagePanel::OnQuickMsgItemClick(int itemId)
+{
+    if (!m_view.mask->IsActive()) return; // a second tap while it slides away
+    GeUtility::UISignalPanel_SendMapMessage(GPMT_SMALL_MAP_NO_EFFECT, SignalMessageType::QuickMessage, itemId,
+                                            0, 0);
+    ClosePanel();
+    if (auto* signals = RaceUI<UISignalPanel>()) signals->SetSignalBtnCd();
+}
+
+void UIQuickMessagePanel::SendMessage(const std::string& str)
+{
+    if (str.empty()) return;
+    if (iconId.empty()) iconId = RaceData().GetSelfIcon();
+    const int campType = chatTargetType == ChatTargetType::FriendSide ? 1 : 0;
+    CallLuaFunctions::SendRaceMessage(campType, 0, 0, iconId + CallLuaFunctions::CheckStringBanWord(str));
+    m_view.input->SetText({});
+}
+
+void UIQuickMessagePanel::RefreshNewMessageInfo(const ChatMessageInfo& messageInfo)
+{
+    if (GeDataMgr::Instance().Global.GetClientState() != GCS_RACE) return;
+    const GeRaceData& race = RaceData();
+    int seat = 0;
+    if (race.TryGetPlayerSeatByPlayerId(messageInfo.dwSrcID, seat) && race.IsMuteRemoteTextChat(seat)) return;
+
+    const std::string line = GetRaceInfoChatString(messageInfo);
+    if (line.empty()) return;
+    UIRaceInfoPanel::AddInfo(RaceInfoLineType::Text, line, UIConfig::Instance().RaceInfoTexShowDurationChat);
+    ChatDialogueList.Add(line);
+}
+
+} // namespace zolt

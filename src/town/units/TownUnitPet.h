@@ -1,0 +1,41 @@
+#pragma once
+
+#include "base/flow/Timer.h"
+#include "core/events/EventManager.h"
+#include "town/units/UnitBase.h"
+
+namespace zolt {
+
+/// Walks after a unit of the town.
+class TownUnitPet : public UnitBase
+{
+public:
+    using Loaded = EventManager::EventHandler;
+
+    TownUnitPet(uint32_t pet, UnitBase& owner) : mPetTypeID(pet), mTargetUnit(&owner) {}
+
+    /// A metre beside the point.
+    bool AddPetActor(uint32_t pet, float x, float y, float z, float face, float scale, TownUnitType type,
+                     const Loaded& loaded);
+    /// False for a pet without a row or a model.
+    bool CreatePetActor(uint32_t pet, const Loaded& loaded);
+    void Dispose(bool deletesEffects);
+
+    bool SetUnitAction(BeActionName action, float speed, float blendTime, bool loops) override;
+    BeActionName GetInitActionName() const { return BAN_stand; }
+
+    /// Sets out for its owner's side when it has fallen behind.
+    void CheckCanMove();
+    /// Has that checked every 3 seconds.
+    void RegisteTimer();
+    void UpdatePetPos();
+    /// Only shows it there, looking at the camera.
+    void ChangePetPos(float x, float y, float z, float face);
+
+private:
+    uint32_t mPetTypeID;
+    Ref<UnitBase> mTargetUnit;
+    TimerSlot m_timer;
+};
+
+} // namespace zolt

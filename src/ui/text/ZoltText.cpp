@@ -1,0 +1,36 @@
+#include "ui/text/ZoltText.h"
+
+#include "base/text/Ids.h"
+#include "tables/texts/Localization.h"
+#include "tables/texts/TableTexts.h"
+
+namespace zolt {
+
+void ZoltText::Describe(host::ComponentType& type)
+{
+    Text::Describe(type);
+    type.Add<&ZoltText::TmpText>("TmpText").Add<&ZoltText::uiLangKey>("uiLangKey");
+}
+
+void ZoltText::SetText(std::string_view text)
+{
+    m_bHasSetOtherText = true;
+    Text::SetText(text);
+}
+
+std::string ZoltText::OnLocalize(std::string_view text) const
+{
+    if (uiLangKey == 0 || uiLangKey == UINT64_MAX) return std::string(text);
+    const std::string found = GetTextWithLines(uiLangKey, TextSource::Program);
+    const bool isMissing = found.empty() || found == "?" + ULongId2String(uiLangKey) + "?";
+    return isMissing ? std::string(text) : found;
+}
+
+void ZoltText::OnCreate()
+{
+    Text::OnCreate();
+    if (!m_bHasSetOtherText) Text::SetText(OnLocalize(TmpText.empty() ? GetText() : TmpText));
+    if (const auto& font = Localization::Instance().kCurrFont) SetFont(font);
+}
+
+} // namespace zolt

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "host/ui/LayoutGroups.h"
+#include "ui/text/ZQText.h"
+#include "ui/windows/UIBase.h"
+
+namespace zolt {
+
+/// Where a tip's bubble stands on the screen, and which of its corners is there.
+struct TipPlace
+{
+    Vector2 point;
+    Vector2 pivot;
+    bool operator==(const TipPlace&) const = default;
+};
+
+/// On the side of the trigger that faces the middle of the screen, and between its upper and lower edge. All
+/// in pixels.
+TipPlace PlaceTip(Vector2 trigger, float bubbleHeight, Vector2 screen);
+
+/// The bubble beside a button that is held: a tip, and a line for a count-down.
+class UITouchTipsPanel : public UIBase
+{
+public:
+    using UIBase::Show;
+    /// The id tells the one who opened the bubble whether it is still theirs.
+    void Show(std::string_view tipString, Vector3 triggerWorldPosition, int vantorObjectInstanceID = -1);
+    int VantorObjectInstanceID() const { return m_ownerId; }
+
+    void UpdateTipString(std::string_view tipString);
+    void SetText(std::string_view tipString) { UpdateTipString(tipString); }
+    void SetTextTimeActive(bool isActive) { m_view.time->SetActive(isActive); }
+    void UpdateTextTime(std::string_view timeString) { m_view.time->SetText(timeString); }
+
+    void OnInit() override;
+    void OnFocus(bool isFocus) override;
+    void OnHide() override;
+    void OnUpdate(float) override;
+
+private:
+    struct View : UIView
+    {
+        Ref<ZQText> tip = ChildWithAdded("Text_base");
+        Ref<host::LayoutElement> tipLayout = Child("Text_base");
+        Ref<ZQText> time = ChildWithAdded("Text_time");
+    };
+
+    void AskForPlace() { m_needsPlace = true; }
+    float LayOutBubble();
+
+    View m_view;
+    Vector3 m_triggerPosition;
+    int m_ownerId = -1;
+    bool m_needsPlace = false;
+};
+
+} // namespace zolt

@@ -1,0 +1,39 @@
+#include "ui/widgets/DropdownEx.h"
+
+#include "host/controls/Toggle.h"
+
+namespace zolt {
+
+void DropdownEx::Describe(host::ComponentType& type)
+{
+    DropDown::Describe(type);
+    type.Add<&DropdownEx::m_AlwaysCallback>("alwaysCallback").Add<&DropdownEx::m_Limit>("limit");
+}
+
+host::Node& DropdownEx::CreateList()
+{
+    m_Index = 0;
+    return DropDown::CreateList();
+}
+
+host::Toggle& DropdownEx::CreateItem(const host::Toggle& itemTemplate)
+{
+    host::Toggle& item = DropDown::CreateItem(itemTemplate);
+    ++m_Index;
+    item.SetInteractable(m_Limit == -1 || m_Limit >= m_Index);
+    return item;
+}
+
+void DropdownEx::OnSelectItemEx(host::Toggle& toggle)
+{
+    const int index = static_cast<int>(toggle.Owner().SiblingIndex()) - 1; // the first is the items' template
+    if (index >= 0) Choose(index);
+}
+
+void DropdownEx::Choose(int index)
+{
+    if (m_AlwaysCallback && index == Value()) onValueChanged(index);
+    DropDown::Choose(index);
+}
+
+} // namespace zolt

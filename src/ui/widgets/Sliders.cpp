@@ -1,0 +1,157 @@
+#include "ui/widgets/Sliders.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace zolt {
+
+using host::Axis;
+
+void SliderEx::Describe(host::ComponentType& type)
+{
+    Slider::Describe(type);
+    type.Add<&SliderEx::m_Value2>("value2").Add<&SliderEx::fill2>("fill2");
+}
+
+float SliderEx::Value2() const { return HasWholeNumbers() ? std::nearbyint(m_Value2) : m_Value2; }
+
+void SliderEx::Set2(float input, bool sendCallback)
+{
+    if (!host::Change(m_Value2, Allowed(input))) return;
+    ShowValue();
+    if (sendCallback) onValue2Changed(m_Value2);
+}
+
+void SliderEx::SetNormalizedValue2(float share) { SetValue2(MinValue() + (MaxValue() - MinValue()) * share); }
+
+void SliderEx::SetDirection(Direction direction, bool includeRectLayouts)
+{
+    const Towards before = GetTowards();
+    const auto towards = static_cast<Towards>(direction);
+    if (includeRectLayouts && AxisOf(towards) != AxisOf(before)) GetRect().SwapAxes();
+    if (includeRectLayouts && IsReversed(towards) != IsReversed(before)) GetRect().Mirror(AxisOf(towards));
+    SetTowards(towards);
+}
+
+host::Selectable* SliderEx::FindNeighbour(host::Direction direction) const
+{
+    return IsAlong(direction) ? nullptr : Slider::FindNeighbour(direction);
+}
+
+void SliderEx::OnEnable()
+{
+    Set2(m_Value2, false);
+    Slider::OnEnable();
+}
+
+void SliderEx::ShowValue()
+{
+    Slider::ShowValue();
+    // A fill that holds the slider would resize it, and so be shown again without end.
+    if (fill2 && !Owner().IsChildOf(fill2->Owner())) ShowFill(*fill2, GetTowards(), NormalizedValue2());
+}
+
+void ESlider::Describe(host::ComponentType& type)
+{
+    Slider::Describe(type);
+    type.Add<&ESlider::addBtn>("addBtn").Add<&ESlider::reduceBtn>("reduceBtn").Add<&ESlider::step>("step");
+    type.Add<&ESlider::m_Group>("group").Add<&ESlider::m_fLimit>("limitValue");
+}
+
+void ESlider::OnCreate()
+{
+    Slider::OnCreate();
+    if (addBtn) addBtn->onClick.Add(bind<&ESlider::Add>(this));
+    if (reduceBtn) reduceBtn->onClick.Add(bind<&ESlider::Reduce>(this));
+}
+
+void ESlider::OnEnable()
+{
+    Slider::OnEnable();
+    if (m_Group) m_Group->RegisterESlider(*this);
+}
+
+void ESlider::OnDisable()
+{
+    if (m_Group) m_Group->UnregisterESlider(*this);
+    Slider::OnDisable();
+}
+
+void ESlider::Set(float input, bool tellListeners)
+{
+    if (m_fLimit >= 0) input = std::clamp(input, 0.0f, m_fLimit);
+    Slider::Set(input, tellListeners);
+    RefreshButtons(input);
+    if (m_Group) m_Group->UpdateGroupLimit();
+}
+
+void ESlider::SetLimitValue(float limit)
+{
+    m_fLimit = limit;
+    Slider::Set(Value(), false);
+    RefreshButtons(Value());
+}
+
+void ESlider::SetGroup(SliderGroup* group)
+{
+    SliderGroup* before = std::exchange(m_Group, group).Get();
+    if (before) before->UnregisterESlider(*this);
+    if (!group || !IsActiveAndEnabled()) return;
+    group->RegisterESlider(*this);
+    if (group != before) group->UpdateGroupLimit();
+}
+
+void ESlider::RefreshButtons(float value)
+{
+    if (addBtn) addBtn->SetInteractable(value < MaxValue() && (m_fLimit < 0 || value < m_fLimit));
+    if (reduceBtn) reduceBtn->SetInteractable(value > MinValue());
+}
+
+void SliderGroup::Describe(host::ComponentType& type) { type.Add<&SliderGroup::maxSumValue>("maxSumValue"); }
+
+float SliderGroup::curFloatValue() const
+{
+    float sum = 0;
+    for (const Ref<ESlider>& slider : m_sliders)
+        if (slider) sum += slider->Value();
+    return std::min(sum, maxSumValue);
+}
+
+void SliderGroup::RegisterESlider(ESlider& slider)
+{
+    if (std::ranges::count(m_sliders, Ref(&slider)) == 0) m_sliders.push_back(&slider);
+}
+
+void SliderGroup::UnregisterESlider(ESlider& slider) { std::erase(m_sliders, Ref(&slider)); }
+
+void SliderGroup::ResetSlider()
+{
+    for (const Ref<ESlider>& slider : std::vector(m_sliders)) { // listeners may switch members off
+        if (slider) slider->SetValue(0);
+        if (slider) slider->SetRange(slider->MinValue(), maxSumValue);
+        if (slider) slider->SetLimitValue(maxSumValue);
+    }
+}
+
+void SliderGroup::UpdateGroupLimit()
+{
+    const float remaining = maxSumValue - curFloatValue();
+    for (const Ref<ESlider>& slider : m_sliders) {
+        if (!slider || slider->LimitValue() < 0) continue;
+        const float value = slider->Value();
+        slider->SetLimitValue(value >= remaining ? remaining + value : remaining);
+    }
+    onValueChanged(curFloatValue());
+}
+
+void UISilder::Describe(host::ComponentType& type) { type.Add<&UISilder::m_Fill>("fill"); }
+
+void UISilder::SetValue(float value)
+{
+    // Bound here and not at creation, since windows fill their bars while they are hidden.
+    if (!m_Fill) m_Fill = need(Owner().Find("Fill"), "fill of a bar").GetRect();
+    if (!m_Width) m_Width = m_Fill->SizeDelta().x;
+    m_Fill->SetSizeDelta({*m_Width * (value > 0 ? std::min(value, 1.0f) : 0), m_Fill->SizeDelta().y});
+}
+
+} // namespace zolt

@@ -1,0 +1,79 @@
+#include "ui/windows/UIBase.h"
+
+#include "base/Log.h"
+#include "ui/windows/UISystem.h"
+
+namespace zolt {
+
+void UIBase::Init(host::Node& goUI)
+{
+    gameObject = &goUI;
+    m_Canvas = goUI.Get<host::Canvas>();
+    m_GraphicRaycaster = goUI.Get<host::Raycaster>();
+    m_Rect = goUI.GetRect();
+    m_Name = goUI.Name();
+    OnInit();
+    SetVisible_Impl(false);
+    OnHide();
+    OnInitAfter();
+}
+
+void UIBase::Finialize()
+{
+    guarded(m_Name.c_str(), [this] { OnFinialize(); });
+    m_events.Clear();
+    if (gameObject) gameObject->Destroy();
+    EndLife();
+}
+
+void UIBase::Show()
+{
+    if (IsVisible()) return;
+    ChangeVisible(true);
+    OnShow();
+}
+
+void UIBase::Hide()
+{
+    if (!IsVisible()) return;
+    ChangeVisible(false);
+    OnHide();
+}
+
+void UIBase::ChangeVisible(bool isVisible)
+{
+    SetVisible_Impl(isVisible);
+    if (m_system) m_system->OnVisibleChange(*this);
+    onVisibleChange(*this, IsVisible());
+}
+
+void UIBase::SetVisible(bool setting)
+{
+    if (setting != IsVisible()) SetVisible_Impl(setting);
+}
+
+void UIBase::SetVisible_Impl(bool setting)
+{
+    m_bIsVisible = setting;
+    if (gameObject) gameObject->SetActive(setting);
+}
+
+void UIBase::SetSortingOrder(int sortingOrder)
+{
+    SetCanvasSortingOrder(sortingOrder);
+    OnSortingOrder(sortingOrder);
+}
+
+void UIBase::SetCanvasSortingOrder(int sortingOrder)
+{
+    if (!m_Canvas) return;
+    m_Canvas->overridesSorting = true;
+    m_Canvas->sortingOrder = sortingOrder;
+}
+
+void UIBase::Update(float fDeltaTime)
+{
+    guarded(m_Name.c_str(), [&] { OnUpdate(fDeltaTime); });
+}
+
+} // namespace zolt

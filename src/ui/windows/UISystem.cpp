@@ -1,0 +1,246 @@
+#include "ui/windows/UISystem.h"
+
+#include "base/Log.h"
+#include "base/flow/Clock.h"
+#include "core/log/Q7Debug.h"
+#include "core/resources/GameResource.h"
+#include "host/scene/Template.h"
+#include "ui/windows/EndedWindows.h"
+
+#include <algorithm>
+
+namespace zolt {
+
+namespace {
+
+/// A hook of a window that is hidden may show another. After so many rounds of that, hooks are left out.
+constexpr int kHideRounds = 8;
+
+void HideInRound(UIBase& window, int round)
+{
+    round < kHideRounds ? window.Hide() : window.SetVisible(false);
+}
+
+/// A window goes with its node.
+struct WindowKeeper : host::Component
+{
+    std::unique_ptr<UIBase> window;
+};
+
+void NumberCanvases(host::Node& node, int order)
+{
+    for (host::Canvas* canvas : node.GetAllInChildren<host::Canvas>(true)) {
+        canvas->overridesSorting = true;
+        canvas->sortingOrder = order++;
+    }
+}
+
+void ResetPlace(host::Node& node)
+{
+    node.SetLocalRotation({});
+    node.SetLocalPosition({});
+    node.SetLocalScale({1, 1, 1});
+    if (node.GetRect()) node.GetRect()->SetAnchoredPosition({});
+}
+
+} // namespace
+
+std::span<const std::string_view> NamesOf(PanelLayer)
+{
+    static constexpr std::string_view kNames[] = {"Hud",  "Back",  "First",   "Second", "MsgBox",
+                                                  "Tips", "Guide", "Loading", "Mask",   "End"};
+    return kNames;
+}
+
+void UISystem::Init(host::Node& goUIRoot, std::string_view szAssetBundlePath)
+{
+    goUIRoot.SurviveSceneLoads();
+    m_goUIRoot = &goUIRoot;
+    m_szAssetBundlePath = szAssetBundlePath;
+}
+
+void UISystem::AddPanels(PanelLayer layer, std::span<const WindowType> panels)
+{
+    MakeLayerRoot(layer);
+    for (const WindowType& type : panels) {
+        const int depth = WindowStatics::Instance().CurrentDepth += PerDepth;
+        if (std::ranges::any_of(m_Panels, [&](auto& panel) { return panel.PanelClass.name == type.name; }))
+            throw InvalidArgument(Format("the window {0} is declared twice", type.name));
+        m_Panels.push_back({depth, static_cast<int>(m_Panels.size()), layer, type});
+    }
+}
+
+void UISystem::MakeLayerRoot(PanelLayer layer)
+{
+    Ref<host::Node>& root = m_LayerTransfroms.at(static_cast<size_t>(layer));
+    if (root) return;
+    root = &goLayerRootTemplate->Clone(&*m_goUIRoot);
+    root->SetActive(true);
+    root->SetName(NamesOf(layer)[static_cast<size_t>(layer)]);
+    host::RectTransform& rect = root->GetOrAdd<host::RectTransform>();
+    rect.SetOffsetMin({m_Border.x, m_Border.y});
+    rect.SetOffsetMax({m_Border.z, m_Border.w});
+    auto* raycaster = root->Get<host::Raycaster>();
+    if (raycaster && (layer == PanelLayer::Hud || layer == PanelLayer::First)) raycaster->SetEnabled(false);
+}
+
+Routine UISystem::MakeWindows(Ref<UISystem> system, Handler<float> progressHandler)
+{
+    if (!system) co_return;
+    const auto total =
+        std::ranges::count_if(system->m_Panels, [](auto& panel) { return panel.PanelClass.make != nullptr; });
+    int made = 0;
+    for (size_t i = 0; system && i < system->m_Panels.size(); ++i) {
+        const WindowType type = system->m_Panels[i].PanelClass;
+        if (!type.make) continue;
+        bool hasTemplate = true;
+        guarded(type.name.c_str(), [&] {
+            const std::string& folder = system->m_szAssetBundlePath;
+            Q7Debug::LogFormat("load and init ui {0}, time {1}", DLogType::Log, type.name, Clock::realtime);
+            const auto source = GameResource::Load<host::Template>(folder, type.name);
+            hasTemplate = source != nullptr;
+            if (!source)
+                return Q7Debug::LogErrorFormat("Load ui prefab failed, {0}", folder + "/" + type.name);
+            system->MakeWindow(i, source->Root());
+            progressHandler(static_cast<float>(++made) / static_cast<float>(total));
+        });
+        if (hasTemplate) co_yield Wait::NextFrame();
+    }
+}
+
+void UISystem::InitAllUI()
+{
+    Routine routine = InitAllUIAsync({});
+    for (Wait wait; routine.Step(wait);) {
+    }
+}
+
+void UISystem::MakeWindow(size_t index, const host::Node& source)
+{
+    PanelInfo& panel = m_Panels[index];
+    const int depth = panel.nDepth;
+    host::Node& node = source.Clone(&*m_LayerTransfroms[static_cast<size_t>(panel.ePanelLayer)]);
+    NumberCanvases(node, depth);
+    ResetPlace(node);
+
+    UIBase& window = *(node.Add<WindowKeeper>().window = panel.PanelClass.make());
+    panel.PanelObject = &window;
+    window.m_system = this;
+    try {
+        window.Init(node);
+        window.SetSortingOrder(depth);
+    } catch (...) {
+        // Half a window would fail at every call.
+        window.m_events.Clear();
+        window.EndLife();
+        node.Destroy();
+        throw;
+    }
+}
+
+void UISystem::Finialize()
+{
+    // While one window ends it can still find those behind it.
+    ForEachWindow([](UIBase& window) {
+        if (auto* keeper = window.gameObject ? window.gameObject->Get<WindowKeeper>() : nullptr)
+            EndedWindows::Instance().windows.push_back(std::move(keeper->window));
+        guarded("UIBase.Finialize", [&] { window.Finialize(); });
+    });
+    m_Panels.clear();
+    for (const Ref<host::Node>& root : m_LayerTransfroms)
+        if (root) root->Destroy();
+    m_goUIRoot = nullptr;
+    WindowStatics::Instance().CurrentDepth = 0;
+}
+
+UIBase* UISystem::GetUI(std::string_view typeName) const
+{
+    for (const PanelInfo& panel : m_Panels)
+        if (panel.PanelClass.name == typeName) return panel.PanelObject.Get();
+    return nullptr;
+}
+
+UIBase* UISystem::FindById(const void* id) const
+{
+    for (const PanelInfo& panel : m_Panels)
+        if (panel.PanelClass.id == id) return panel.PanelObject.Get();
+    return nullptr;
+}
+
+template<class Visit>
+void UISystem::ForEachWindow(Visit visit)
+{
+    const Ref<UISystem> self = this;
+    for (size_t i = 0; self && i < m_Panels.size(); ++i)
+        if (UIBase* window = m_Panels[i].PanelObject.Get()) visit(*window);
+}
+
+void UISystem::Update(float fDeltaTime)
+{
+    ForEachWindow([&](UIBase& window) {
+        if (window.IsVisible()) window.Update(fDeltaTime);
+    });
+}
+
+void UISystem::HideAll()
+{
+    const Ref<UISystem> self = this;
+    bool wasAnyVisible = true;
+    for (int round = 0; self && wasAnyVisible && round <= kHideRounds; ++round) {
+        wasAnyVisible = false;
+        ForEachWindow([&](UIBase& window) {
+            wasAnyVisible |= window.IsVisible();
+            HideInRound(window, round);
+        });
+    }
+}
+
+void UISystem::OnRelease()
+{
+    ForEachWindow([](UIBase& window) { window.RaceEnd(); });
+}
+
+void UISystem::OnFocus(bool isFocus)
+{
+    ForEachWindow([&](UIBase& window) { window.OnFocus(isFocus); });
+}
+
+void UISystem::OnBeginReLink()
+{
+    ForEachWindow([](UIBase& window) { window.OnBeginReLink(); });
+}
+
+void UISystem::OnEndReLink()
+{
+    ForEachWindow([](UIBase& window) { window.OnEndReLink(); });
+}
+
+void UISystem::OnVisibleChange(UIBase& window)
+{
+    if (m_CurrFirst == &window) m_CurrFirst = nullptr;
+    if (m_CurrSecond == &window) m_CurrSecond = nullptr;
+    if (!window.IsVisible()) return;
+
+    const auto panel =
+        std::ranges::find_if(m_Panels, [&](auto& each) { return each.PanelObject == &window; });
+    if (panel == m_Panels.end()) return Q7Debug::LogErrorFormat("can not find panel info {0}", window.Name());
+    const PanelLayer layer = panel->ePanelLayer;
+    if (layer != PanelLayer::First && layer != PanelLayer::Second) return;
+
+    const Ref<UISystem> self = this;
+    CloseRivalsOf(window, layer);
+    if (self && window.IsVisible()) (layer == PanelLayer::First ? m_CurrFirst : m_CurrSecond) = &window;
+}
+
+void UISystem::CloseRivalsOf(UIBase& window, PanelLayer layer)
+{
+    const Ref<UISystem> self = this;
+    for (int round = 0; self; ++round) {
+        Ref<UIBase>& current = layer == PanelLayer::First && m_CurrFirst ? m_CurrFirst : m_CurrSecond;
+        UIBase* rival = std::exchange(current, nullptr).Get();
+        if (!rival) return;
+        if (rival != &window) HideInRound(*rival, round);
+    }
+}
+
+} // namespace zolt

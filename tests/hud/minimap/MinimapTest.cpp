@@ -1,0 +1,82 @@
+// The fog's texels, the map's geometry, and what the model tells its view.
+
+#include "hud/minimap/FogTexels.h"
+#include "hud/minimap/MinimapController.h"
+#include "hud/minimap/MinimapGeometry.h"
+#include "tests/match/ShownScene.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+
+namespace {
+
+TEST(Fog, CoversUnseenCellsOutsideTheOwnDisc)
+{
+    const FogGrid grid{.width = 21, .height = 9, .ownColumn = 1, .ownRow = 2};
+    std::vector<uint8_t> vision(21 * 9), texels(vision.size() * 3, 0xFF);
+    for (size_t cell = 0; cell < vision.size(); ++cell)
+        vision[cell] = cell % 5 == 0 ? static_cast<uint8_t>(1 << cell % 8) : 0;
+    BuildFogTexels(grid, vision, texels);
+
+    for (size_t byte = 0; byte < texels.size(); ++byte) {
+        const int column = static_cast<int>(byte / 3 % 21), row = 8 - static_cast<int>(byte / 3 / 21);
+        const bool isNear = (column - 1) * (column - 1) + (row - 2) * (row - 2) <= 14;
+        const bool isFogged = byte % 3 == 0 && !isNear && vision[static_cast<size_t>(row * 21 + column)] == 0;
+        ASSERT_EQ(texels[byte], isFogged ? 115 : 0) << column << " " << row;
+    }
+}
+
+TEST(MinimapGeometry, LeadsToTheMapAndBack)
+{
+    MinimapGeometry geometry = MinimapGeometry::Fitted({100, 50});
+    EXPECT_LT(Distance(geometry.ToMap({0, 0}), Vector2{0, 119}), 0.01f);
+    EXPECT_LT(Distance(geometry.ToMap({100, 50}), Vector2{476, 357}), 0.01f);
+
+    geometry.lock = {7, 3};
+    geometry.roll = 2;
+    EXPECT_LT(Distance(geometry.ToGround(geometry.ToBox({30, 12})), Vector2{30, 12}), 0.01f);
+}
+
+struct RecordedView : MinimapView
+{
+    void AddObservationTarget(int id, uint32_t, int, Vector3, std::string_view) override
+    {
+        calls += Format("+{0} ", id);
+    }
+    void DelObservationTarget(int id) override { calls += Format("-{0} ", id); }
+
+    std::string calls;
+};
+
+TEST(MinimapController, AMonsterThatGoesUnseenStaysUntilItsPlaceIsSeen)
+{
+    ShownScene scene;
+    RecordedView view;
+    RaceData().SetRaceMapID(String2ID("G101"));
+    ShownScene::UseFog();
+    MinimapController& model = MinimapController::Instance();
+    model.OnGameStart(&view);
+    const auto pass = [&] {
+        scene.Run(600);
+        model.Update();
+    };
+
+    const int wolf = static_cast<int>(String2ID("M101")), soldier = static_cast<int>(String2ID("US11"));
+    model.UpdateMapUnit({BSMPCF_TYPEID, 300, wolf, 13, 8000, 8000});
+    model.UpdateMapUnit({BSMPCF_TYPEID, 301, soldier, 2, 9000, 9000});
+    model.UpdateMapUnit({BSMPCF_TYPEID | BSMPCF_DELETE, 301, soldier}); // listed already: passed over
+    model.UpdateMapUnit({BSMPCF_DELETE, 300});
+    pass();
+    EXPECT_EQ(view.calls, "+300 +301 ");
+
+    model.UpdateMapUnit({BSMPCF_DELETE, 301});
+    DllInterfaceMgr::SetGeMapData_NoWarFog(true);
+    pass();
+    pass();
+    EXPECT_EQ(view.calls, "+300 +301 -301 -300 ");
+}
+
+} // namespace
+
+} // namespace zolt

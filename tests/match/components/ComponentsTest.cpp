@@ -1,0 +1,163 @@
+#include "host/draw/Camera.h"
+#include "match/components/AnimationEffectComponent.h"
+#include "match/components/UnitProperties.h"
+#include "tests/match/SceneFixture.h"
+
+#include <set>
+
+namespace zolt {
+namespace {
+
+class Components : public SceneFixture
+{
+protected:
+    /// A model whose attack takes 0.8 s, with these effects.
+    host::Node& Make(const std::string& components)
+    {
+        m_template = host::Template::Read(R"(node Man {
+            Animation { clips = Animations/Man/stand Animations/Man/attack, clip = Animations/Man/stand }
+            node Sword { }
+            )" + components + "\n}",
+                                          "test");
+        return m_template->Root().Clone();
+    }
+    static void Play(host::Node& model, std::string_view clip)
+    {
+        AnimEx::ExPlay(model.Get<host::Animation>(), clip, true);
+    }
+    static int ShownParticles(const host::Node& model)
+    {
+        int count = 0;
+        for (size_t i = 1; i < model.ChildCount(); ++i)
+            count += model.Child(i).IsActive();
+        return count;
+    }
+
+private:
+    std::shared_ptr<host::Template> m_template;
+};
+
+TEST_F(Components, AnEffectPlaysOnceAnActionAndOnlyOnItsOwnModel)
+{
+    host::Node& model = Make(R"(AnimationEffectComponent { EffectInfos = Sword }
+        node Sword { AnimationEffectInfo { type = Weapon, weaponNode = Sword, actionName = attack, actonAllTime = 0.8, startTime = 0, endTime = 0.3 } })");
+    host::Node& twin = model.Clone();
+    const host::Node& sword = *model.Find("Sword");
+    Play(model, "attack");
+    EXPECT_FALSE(sword.IsActive()) << "from the first frame";
+    Run(500);
+    EXPECT_TRUE(sword.IsActive());
+    Run(450);
+    EXPECT_TRUE(sword.IsActive()) << "the clip's second round";
+    Play(model, "stand");
+    Play(model, "attack");
+    Run(100);
+    EXPECT_FALSE(sword.IsActive());
+    EXPECT_TRUE(twin.Find("Sword")->IsActive());
+
+    const auto clip = model.Get<host::Animation>()->GetClip("attack");
+    const size_t events = clip->Events().size();
+    twin.Destroy();
+    EXPECT_EQ(clip->Events().size(), events - 2);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Components, ParticlesWithATimeOfTheirOwnOutlastTheirEnd)
+{
+    host::Node& model = Make(R"(AnimationEffectComponent { EffectInfos = Sword }
+        node Sword { AnimationEffectInfo { type = Particle, particleAsset = Effect/Hit, customDestroyTime = 1, playOnce = false
+                              actionName = attack, actonAllTime = 0.8, startTime = 0.1, endTime = 0.2 } })");
+    EXPECT_EQ(ShownParticles(model), 0);
+    Play(model, "attack");
+    Run(1000);
+    EXPECT_EQ(ShownParticles(model), 2);
+    Run(300);
+    EXPECT_EQ(ShownParticles(model), 1);
+}
+
+TEST_F(Components, AModelThatStandsAboutDoesSomethingNowAndThen)
+{
+    host::Animation& animation =
+        *Make("UnitActionComponent { TriggerTime = 2, m_AnimationList = attack }").Get<host::Animation>();
+    Run(1900);
+    EXPECT_FALSE(animation.IsPlaying("attack"));
+    Run(300);
+    EXPECT_TRUE(animation.IsPlaying("attack"));
+    Run(1000);
+    EXPECT_TRUE(animation.IsPlaying("stand"));
+}
+
+TEST_F(Components, AHerosCorpseFades)
+{
+    GeUnit& hero = Add(2, "U101", 1);
+    Send(hero, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME,
+                .iFlag = BUF_DEAD | BUF_RELIVE,
+                .eActionName = BAN_death});
+    Run(hero.Action.GetDeathTime() - 100);
+    EXPECT_LT(hero.Tint.Current().color >> 24, 80u);
+    SetFlags(hero, 0);
+    Run();
+    EXPECT_EQ(hero.Tint.Current(), UnitColor());
+}
+
+TEST_F(Components, ATowerGoesOutWhenItFalls)
+{
+    GeUnit& tower = Add(30, "B001", 1);
+    const host::Node& glow = need(Actors::GetActor(tower.Body.GetActor())->Find("Glow"), "glow");
+    EXPECT_TRUE(glow.IsActive());
+    SetFlags(tower, BUF_DEAD);
+    EXPECT_FALSE(glow.IsActive());
+}
+
+TEST_F(Components, AnActionAndTheFallOfABaseShakeTheCamera)
+{
+    host::Node& eye = host::Node::Create("Camera");
+    eye.Add<host::Camera>().isMain = true;
+    const auto movesWithin = [&](int milliseconds) {
+        const Vector3 before = eye.Position();
+        Run(milliseconds);
+        return Distance(before, eye.Position()) > 0.001f;
+    };
+    Play(Make(R"(AnimationEffectComponent { EffectInfos = Sword }
+        node Sword { AnimationEffectInfo { type = CameraShake, actionName = attack, actonAllTime = 0.8, startTime = 0.2, endTime = 0.4 } })"),
+         "attack");
+    EXPECT_FALSE(movesWithin(150));
+    EXPECT_TRUE(movesWithin(120));
+    Run(300);
+    EXPECT_EQ(eye.Position(), Vector3());
+
+    Send(Add(30, "B006", 1), {.iChangeFlag = BSUDCF_ACTIONNAME,
+                              .iChangeFlag1 = BSUDCF_ACTION_MUST_CHANGE,
+                              .eActionName = BAN_death});
+    EXPECT_TRUE(movesWithin(250));
+}
+
+TEST_F(Components, AnEffectRollsEitherWayOrNotAtAll)
+{
+    host::Node& effect = Make("EffectRandomRot { rotMin = 30, rotMax = 31 }");
+    std::set<int> rolls;
+    for (int i = 0; i < 100; ++i) {
+        effect.SetActive(false);
+        effect.SetDegrees({});
+        effect.SetActive(true);
+        rolls.insert(static_cast<int>(std::lround(effect.Degrees().z + 360)) % 360);
+    }
+    EXPECT_EQ(rolls, (std::set{0, 30, 330}));
+}
+
+TEST_F(Components, DevelopersReadAHerosFlags)
+{
+    RaceData().SetPlayerLogicID(1, 2);
+    GeUnit& hero = Add(2, "U101", 1);
+    SetFlags(hero, BUF_ISGHOST | 1 << 27 | BUF_NODEATHACTION);
+    hero.Body.OnUnitLoadListener();
+    UIHeroProperty& property =
+        need(Actors::GetActor(hero.Body.GetActor())->Get<UIHeroProperty>(), "property");
+    property.SwitchShowFlag();
+    property.FindPro();
+    EXPECT_EQ(property.unitFlag, "BUF_ISGHOST|134217728|BUF_NODEATHACTION|");
+    EXPECT_EQ(property.Seat, 1);
+}
+
+} // namespace
+} // namespace zolt

@@ -1,0 +1,290 @@
+#include "actors/effects/DrawSectorSolid.h"
+#include "actors/effects/LineRender.h"
+#include "match/camera/FeGamera.h"
+#include "match/motion/Ground.h"
+#include "tables/rows/ModelResTable.h"
+#include "tests/match/SceneFixture.h"
+
+namespace zolt {
+namespace {
+
+// Models by their level
+constexpr int kCheap = 23018, kMiddling = 23001, kCostly = 23004, kImportant = 21018;
+constexpr int kBeam = 8001, kFirstNotice = 24000, kBossClock = 41054;
+
+class Effect : public SceneFixture
+{
+protected:
+    static BeShareEffectData At(int id, int model, Vector2 offset = {})
+    {
+        return {.iChangeFlag = BECF_POS | BECF_MODEL,
+                .iEffectLogicID = id,
+                .iModleName = model,
+                .fPosX = kMiddle.x + offset.x,
+                .fPosY = kMiddle.y + offset.y};
+    }
+    static float ValueOf(const host::Node& model, std::string_view part, std::string_view name)
+    {
+        return model.Find(part)->Get<host::Renderer>()->SharedMaterial()->Get<float>(name);
+    }
+    static size_t Count() { return Effects().GetAllEffect().size(); }
+    static GeChain& Chains() { return GeChain::Instance(); }
+};
+
+TEST_F(Effect, CheapOnesAreSpreadOverFiveFramesAndADeleteWaitsBehindThem)
+{
+    Effects().UpdateEffectData(At(100, kCostly));
+    EXPECT_EQ(Count(), 1u);
+    for (int id = 1; id <= 19; ++id)
+        Effects().UpdateEffectData(At(id, kCheap));
+    Effects().DelEffectByID(100);
+    std::vector<size_t> counts;
+    for (int frame = 0; frame < 6; ++frame) {
+        Run();
+        counts.push_back(Count());
+    }
+    EXPECT_EQ(counts, (std::vector<size_t>{6, 10, 13, 15, 17, 19}));
+}
+
+TEST_F(Effect, AnIdHasOneViewWhateverComesWhileItsAddWaits)
+{
+    Effects().UpdateEffectData(At(1, kCheap));
+    Effects().UpdateEffectData({.iChangeFlag = BECF_FACE, .iEffectLogicID = 1, .fFace = 2});
+    Run(200);
+    const Ref<GeEffect> older = Effects().GetEffectByID(1);
+    EXPECT_EQ(older->GetFace(), 2);
+    EXPECT_EQ(Errors(), "");
+
+    Effects().DoAddEffect(At(1, kMiddling));
+    EXPECT_FALSE(older);
+    EXPECT_EQ(Count(), 1u);
+    EXPECT_NE(Errors().find("重复的特效逻辑ID"), std::string::npos);
+}
+
+TEST_F(Effect, TheClientsOwnEndByThemselvesAndRunOutOfIds)
+{
+    const auto add = [] { return Effects().AddClientEffect(100, kImportant, 0, kMiddle.x, kMiddle.y, 1); };
+    for (int id = 65537; id <= 66535; ++id)
+        ASSERT_EQ(add(), id);
+    EXPECT_EQ(add(), 0);
+    time += 100;
+    Effects().UpdateEffectShow(kFrame);
+    EXPECT_EQ(Count(), 0u);
+    EXPECT_EQ(add(), 65537);
+}
+
+TEST_F(Effect, InASlowGameTheLesserOnesOfOthersMakeRoom)
+{
+    SceneServices::Instance().cheats.OpenEffectLevel = true;
+    Add(kSelf, "U101", 1);
+    Run(1100);
+    ASSERT_LT(GeDataMgr::Instance().Global.GetFPS(), 18);
+    Effects().DoAddEffect(At(1, kMiddling));
+    Run();
+    EXPECT_FALSE(Effects().DoAddEffect(At(2, kCheap))) << "nothing lesser is there";
+
+    BeShareEffectData own = At(3, kCheap);
+    own.iChangeFlag |= BECF_OWNERID;
+    own.iOwnUnitID = kSelf;
+    EXPECT_TRUE(Effects().DoAddEffect(own));
+    EXPECT_TRUE(Effects().DoAddEffect(At(4, kImportant)));
+    Run();
+    EXPECT_TRUE(Effects().DoAddEffect(At(5, kCostly)));
+    Run();
+    EXPECT_FALSE(Effects().GetEffectByID(1));
+    EXPECT_EQ(Count(), 3u);
+}
+
+TEST_F(Effect, AnArrowFollowsItsTargetAndStaysUntilItIsDeleted)
+{
+    Add(2, "U102", 1);
+    const GeUnit& target = Add(3, "U101", 2, {500, 0});
+    const GeEffect& arrow = *Effects().DoAddEffect(
+        {.iChangeFlag = BECF_CASTMISSILE, .iEffectLogicID = 1, .iOwnUnitID = 2, .iTarUnitID = 3});
+    EXPECT_EQ(Actors::GetActorName(arrow.GetEngineID()), "Effect/Arrow");
+    Run(100);
+    MoveTo(target, {500, 300});
+    Run(2000);
+    EXPECT_TRUE(arrow.NeedDelete());
+    EXPECT_LT(Distance(PlaceOf(arrow.GetEngineID()), target.Body.GetAttachPos("Chest_Ref")), 15);
+    EXPECT_EQ(Count(), 1u);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Effect, AMissileWithoutATargetFliesAheadOfItsOwnerInHisSkin)
+{
+    Edit(UnitTableMgr::Get().GetTable(String2ID("U103"))).iMissileModel = 23011;
+    GeUnit& hero = Add(kSelf, "U103", 1);
+    hero.Mover.SetUnitFace(kPi / 2);
+    const GeEffect& missile = need(Effects().DoAddEffect({.iChangeFlag = BECF_CASTNOTARGET,
+                                                          .iEffectLogicID = 1,
+                                                          .iSkinID = String2ID("P301"),
+                                                          .iOwnUnitID = kSelf}),
+                                   "missile");
+    EXPECT_EQ(missile.GetEffectName(), "Effect/PolarNight");
+    Run(2000);
+    EXPECT_TRUE(missile.NeedDelete());
+    const float reach = hero.GetAttackRange() + hero.Row().fCollision * 16;
+    EXPECT_LT(Distance(OnGround(PlaceOf(missile.GetEngineID())), kMiddle + Vector2{0, reach}), 6);
+}
+
+TEST_F(Effect, AWarningFillsUpToItsEdgeInItsTime)
+{
+    const auto warn = [this](BeEffectRace kind, float x) -> const host::Node& {
+        BeShareEffectData record = At(kind, kFirstNotice + kind - BET_NOTICE_CIRCLE);
+        record.iChangeFlag |= BECF_ACTIONTIME;
+        record.eRace = kind, record.fTarX = x, record.fTarY = 400, record.iActionTime = 1000;
+        Effects().UpdateEffectData(record);
+        Run(550);
+        return need(Actors::GetActor(Effects().GetEffectByID(kind)->GetEngineID()), "warning");
+    };
+    const host::Node& circle = warn(BET_NOTICE_CIRCLE, 200);
+    EXPECT_NEAR(ValueOf(circle, "Inside", "_radius"), 3, 0.2f);
+    EXPECT_EQ(ValueOf(circle, "Outside", "_radius"), 4);
+    const host::Node& lane = warn(BET_NOTICE_RECT, 150);
+    EXPECT_NEAR(ValueOf(lane, "Inside", "_Height"), 1, 0.6f);
+    EXPECT_EQ(ValueOf(lane, "Outside", "_Width"), 1.5f);
+    const DrawSectorSolid& fan = *warn(BET_NOTICE_SECTOR, 90).Find("Inside")->Get<DrawSectorSolid>();
+    EXPECT_EQ(fan.angle, 90);
+    EXPECT_NEAR(fan.radius, 2, 0.4f);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Effect, TheClockOfABossBeginsAtZeroEachTime)
+{
+    FeGamera::Instance().SetFoucsPos(kMiddle.x, kMiddle.y);
+    for (int round = 0; round < 2; ++round) {
+        const int id = Effects().AddClientEffect(4000, kBossClock, 0, kMiddle.x, kMiddle.y, 0, 0, true);
+        Run(200);
+        const host::Node& clock = need(Actors::GetActor(Effects().GetEffectByID(id)->GetEngineID()), "clock");
+        EXPECT_EQ(ValueOf(clock, "Clock/mod_yuan", "_Postion"), 0);
+        Run(1000);
+        EXPECT_NEAR(ValueOf(clock, "Clock/mod_yuan", "_Postion"), 0.26f, 0.02f);
+        EXPECT_NEAR(clock.Find("Clock/zz")->Degrees().y, 95, 6);
+        Run(3000);
+        EXPECT_EQ(Count(), 0u);
+    }
+}
+
+TEST_F(Effect, TheFogHidesThoseOfOthers)
+{
+    UseFog();
+    Add(kSelf, "U101", 1);
+    Add(2, "U102", 2, {4000, 0});
+    Add(30, "M101", 13, {4300, 0});
+    const int near = Effects().DoAddEffect(At(1, kCostly))->GetEngineID();
+    const int far = Effects().DoAddEffect(At(2, kCostly, {4000, 0}))->GetEngineID();
+    Run(200);
+    EXPECT_TRUE(Actors::IsVisible(near));
+    EXPECT_FALSE(Actors::IsVisible(far));
+
+    const GeEffect* arrow = Effects().DoAddEffect(
+        {.iChangeFlag = BECF_CASTMISSILE, .iEffectLogicID = 3, .iOwnUnitID = 2, .iTarUnitID = 30});
+    EXPECT_EQ(need(arrow, "arrow").GetEngineID(), kNoActor);
+    BeShareEffectData forAnother = At(4, kCostly);
+    forAnother.iChangeFlag |= BECF_SHOWPLAYER;
+    forAnother.iShowPlayer = 5;
+    EXPECT_FALSE(Effects().DoAddEffect(forAnother));
+}
+
+TEST_F(Effect, OneOnAUnitGoesWithItAndOrbitersKeepTheirDistance)
+{
+    GeUnit& unit = Add(2, "U101", 1);
+    BeShareEffectData record{.iChangeFlag = BECF_TARUNITID | BECF_MODEL | BECF_PROPERTY | BECF_MAXATTACHNUM,
+                             .iEffectLogicID = 1,
+                             .eRace = BET_ATTACH,
+                             .iModleName = kCostly,
+                             .iTarUnitID = 2};
+    const int aura = Effects().DoAddEffect(record)->GetEngineID();
+    record.iProperty = BEP_ONCYCLEROUND;
+    record.iMaxAttachNum = 2;
+    for (const int id : {2, 3}) {
+        record.iEffectLogicID = id;
+        Effects().DoAddEffect(record);
+    }
+    Run(200);
+    EXPECT_EQ(Actors::GetParentActor(aura), unit.Body.GetActor());
+    EXPECT_NEAR(
+        Distance(Effects().GetEffectByID(2)->GetEffectPos(), Effects().GetEffectByID(3)->GetEffectPos()), 100,
+        0.1f);
+
+    Units().DeleteUnit(unit);
+    Run();
+    EXPECT_FALSE(Effects().GetEffectByID(1));
+}
+
+TEST_F(Effect, TheMinimapHearsOfThoseOfTheOwnCamp)
+{
+    Listen(events::AddMapShowEffect, events::UpDateMapPos, events::DelMapShowEffect);
+    Edit(FindModelRes(kCostly)).kPathG = "arrow";
+    BeShareEffectData record = At(1, kCostly);
+    record.iChangeFlag |= BECF_FLAG | BECF_CAMP;
+    record.iFlag = BEF_IN_MAP_SHOW_CYCLE;
+    record.eRace = BET_LINE_TRACE;
+    for (const int camp : {1, 2}) {
+        record.iCamp = camp;
+        Effects().DoAddEffect(record);
+        Run();
+        Effects().DoDelEffectByID(1);
+    }
+    EXPECT_EQ(Told(), "AddMapShowEffect UpDateMapPos DelMapShowEffect DelMapShowEffect ");
+}
+
+TEST_F(Effect, AChainFollowsItsEndsAndIsHiddenWithoutOne)
+{
+    const GeUnit& unit = Add(2, "U101", 1);
+    Effects().DoAddEffect(At(7, kCostly, {300, 0}));
+    Chains().AddNewChainEffect({.iChainID = 1,
+                                .eTarType = BCTF_EFFECT,
+                                .iSrcUnitID = 2,
+                                .iTarUnitID = 7,
+                                .iEffectID = kBeam,
+                                .iRemoveTime = time + 1000});
+    const int actor = Chains().AllChains().at(0).m_iActor;
+    MoveTo(unit, {0, 200});
+    Run(200);
+    const std::vector<Vector3>& points = need(Actors::GetActor(actor), "beam").Get<LineRender>()->Points();
+    EXPECT_LT(Distance(points.front(), unit.Body.GetAttachPosition("Chest_Ref")), 0.1f);
+    EXPECT_NEAR(points.back().x, 83, 0.01f);
+    EXPECT_TRUE(Actors::IsVisible(actor));
+
+    Effects().DoDelEffectByID(7);
+    Run();
+    EXPECT_FALSE(Actors::IsVisible(actor));
+    Run(1000);
+    EXPECT_TRUE(IsGone(actor));
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Effect, AChainEndsWithItsBuffItsEffectOrItsSource)
+{
+    GeUnit& unit = Add(2, "U101", 1);
+    unit.Buffs.AddShowBuffer({.iBufferID = 5, .iTypeID = String2ID("BU05")});
+    Effects().DoAddEffect(At(7, kCostly));
+    const auto add = [](int id, uint32_t flags, int buff, int connected) {
+        Chains().AddNewChainEffect({.iChangeFlag = flags,
+                                    .iChainID = id,
+                                    .iType = BCET_ATTACK_LINE,
+                                    .iSrcUnitID = 2,
+                                    .iConnectBufferID = buff,
+                                    .iConnectUnitID = connected});
+    };
+    add(1, 0, 5, 2);
+    add(2, 0, -1, 7);
+    add(3, 0, 0, 0);
+    add(4, BSCEDCF_CLIENT_DEATH_NO_REMOVE, 0, 0);
+    const auto oldest = [this] {
+        Run(200);
+        return Chains().AllChains().at(0).m_iChainID;
+    };
+    EXPECT_EQ(oldest(), 1);
+    unit.Buffs.DelShowBuffer(5);
+    EXPECT_EQ(oldest(), 2);
+    Effects().DoDelEffectByID(7);
+    EXPECT_EQ(oldest(), 3);
+    SetFlags(unit, BUF_DEAD);
+    EXPECT_EQ(oldest(), 4);
+}
+
+} // namespace
+} // namespace zolt

@@ -1,0 +1,364 @@
+#include "host/motion/Animation.h"
+#include "items/rules/ItemLookup.h"
+#include "match/units/UnitTargets.h"
+#include "tables/rows/HeroSkinConfigTable.h"
+#include "tables/rows/ManualTable.h"
+#include "tables/rows/ModelResTable.h"
+#include "tests/match/SceneFixture.h"
+
+namespace zolt {
+namespace {
+
+using Unit = SceneFixture;
+
+host::AnimationState& ClipOf(const GeUnit& unit, std::string_view name)
+{
+    host::Node& body = need(FeActorManager::GetActor(unit.Body.GetActor()), "body");
+    return need(need(body.GetInChildren<host::Animation>(true), "animation").FindState(name), "clip");
+}
+
+TEST_F(Unit, WalksOnBetweenRecordsAndTurnsOnTheWay)
+{
+    GeUnit& hero = Add(2, "U101", 1);
+    EXPECT_TRUE(Actors::IsVisible(hero.Body.GetActor()));
+    Send(hero, {.iChangeFlag = BSUDCF_TARGET_FACE | BSUDCF_PATHFINDER | BSUDCF_ACTIONNAME | BSUDCF_MOVESPEED,
+                .fTarFace = kPi / 2,
+                .fMoveSpeed = 1000,
+                .eActionName = BAN_walk});
+    Run(3 * kFrame);
+    EXPECT_NEAR(hero.GetFace(), 99 * kFullTurn / 900, 0.001f);
+    Run(7 * kFrame);
+    EXPECT_NEAR(hero.GetY(), kMiddle.y + 330, 0.1f);
+    EXPECT_NEAR(PlaceOf(hero.Body.GetActor()).y, hero.GetY() - 30, 30);
+    EXPECT_EQ(hero.GetFace(), kPi / 2);
+    EXPECT_EQ(ClipOf(hero, "walk").speed, 1.6f);
+
+    Send(hero, {.iChangeFlag = BSUDCF_PATHFINDER | BSUDCF_STOPPATHFIND | BSUDCF_PATHFINDERSUCESS,
+                .iPathSucessTime = 20});
+    Run();
+    EXPECT_NEAR(PlaceOf(hero.Body.GetActor()).y, kMiddle.y + 350, 0.1f);
+
+    for (const float step : {29.9f, 30.0f}) {
+        Send(hero, {.iChangeFlag = BSUDCF_POSX, .fPosX = hero.GetX() + step, .fPosY = hero.GetY()});
+        EXPECT_EQ(hero.HasPureFlag(GePureFlag::NoPathFinderCurFrame), step == 30);
+    }
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Unit, TellsOfChangesOnlyAndRegenerates)
+{
+    GeUnit& hero = Add(kSelf, "U101", 1);
+    Listen(events::OnChangeHp, events::OnChangeMaxHp, events::OnChangeLv, events::OnChangeExp,
+           events::OnChangeMp);
+    const BeShareUnitData record{.iChangeFlag = BSUDCF_CURHP | BSUDCF_MAXHP | BSUDCF_UNITLEVEL |
+                                                BSUDCF_REGENMP | BSUDCF_REGENHP | BSUDCF_CURMP,
+                                 .iUnitLevel = 2,
+                                 .fCurHp = 5000,
+                                 .fMaxHp = 900,
+                                 .fRegenHP = 10,
+                                 .fCurMp = -3,
+                                 .fRegenMp = 50};
+    Send(hero, record);
+    EXPECT_EQ(Told(), "OnChangeMaxHp OnChangeHp OnChangeLv OnChangeMp ");
+    EXPECT_EQ(hero.GetCurHp(), 900);
+    Send(hero, record);
+    EXPECT_EQ(Told(), "");
+
+    hero.SetCurHp(100);
+    Run(10000);
+    EXPECT_NEAR(hero.GetCurHp(), 200, 6);
+    EXPECT_NEAR(hero.GetCurMp(), 50, 3);
+}
+
+TEST_F(Unit, DiesAndReturnsByTheEdgesOfItsFlags)
+{
+    Listen(events::OnUnitDead, events::OnUnitRespawn);
+    BeShareUnitData corpse = Newcomer(30, "US01", 2);
+    corpse.iChangeFlag |= BSUDCF_FLAG;
+    corpse.iFlag = BUF_DEAD;
+    Send(corpse);
+    EXPECT_EQ(Told(), "");
+
+    GeUnit& hero = Add(kSelf, "U101", 1);
+    Send(hero, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME,
+                .iFlag = BUF_DEAD | BUF_RELIVE,
+                .eActionName = BAN_death});
+    EXPECT_EQ(Told(), "OnUnitDead ");
+    EXPECT_EQ(RaceData().GetHeroLastDeathTime(), time);
+    hero.Action.SetUnitAction(BAN_stand);
+    hero.ShowUpdate({kSelf, time + hero.Action.GetDeathTime()}, kFrame);
+    EXPECT_EQ(hero.Action.GetCurAction(), BAN_death);
+    EXPECT_TRUE(Actors::IsVisible(hero.Body.GetActor()));
+    hero.ShowUpdate({kSelf, time + hero.Action.GetDeathTime() + 1}, kFrame);
+    EXPECT_FALSE(Actors::IsVisible(hero.Body.GetActor()));
+
+    SetFlags(hero, 0);
+    EXPECT_EQ(Told(), "OnUnitRespawn ");
+    EXPECT_TRUE(Actors::IsVisible(hero.Body.GetActor()));
+    EXPECT_FALSE(hero.IsDeath());
+}
+
+TEST_F(Unit, ASpellHoldsOtherActionsBack)
+{
+    GeUnit& hero = Add(2, "U101", 1);
+    const int spellTime = hero.Action.GetActionTime(BAN_spell);
+    const struct
+    {
+        int action;
+        bool must;
+        int wait;
+    } cases[] = {
+        {BAN_walk, false, 50}, {BAN_stand, false, spellTime}, {BAN_death, false, 0}, {BAN_walk, true, 0}};
+    for (const auto& [action, must, wait] : cases) {
+        hero.Action.SetUnitAction(BAN_spell, 1, 0.2f, true);
+        const int start = time;
+        hero.Action.SetUnitAction(action, 1, 0.2f, must);
+        for (; hero.Action.GetCurAction() != action && time < start + 5000; hero.Action.Update())
+            ++time;
+        EXPECT_EQ(time - start, wait) << action;
+    }
+    EXPECT_FALSE(hero.Action.SetUnitAction(BAN_ActionNum));
+}
+
+TEST_F(Unit, AFasterAttackPlaysFasterAndEndsInAStand)
+{
+    GeUnit& hero = Add(2, "U101", 1);
+    for (const auto& [interval, speed] : {std::pair(750, 2), std::pair(0, 1)}) {
+        hero.Data.iAttackCD = interval;
+        hero.Action.SetUnitAction(BAN_attack);
+        EXPECT_EQ(ClipOf(hero, "attack").speed, speed);
+        time += hero.Action.GetActionTime(BAN_attack) / speed - 1;
+        hero.Action.Update();
+        EXPECT_EQ(hero.Action.GetCurAction(), BAN_attack);
+        ++time;
+        hero.Action.Update();
+        EXPECT_EQ(hero.Action.GetCurAction(), BAN_stand);
+    }
+}
+
+TEST_F(Unit, TheControlledOneTurnsWithTheJoystickUnlessThatIsCloseToItsWay)
+{
+    GeUnit& hero = Add(kSelf, "U101", 1);
+    hero.Action.SetUnitAction(BAN_walk);
+    for (const auto& [degrees, follows] : {std::pair(14.0f, false), std::pair(16.0f, true)}) {
+        hero.SimulateMove(degrees * kPi / 180);
+        hero.Mover.PreExeTurn(1000);
+        EXPECT_EQ(hero.GetFace(), follows ? degrees * kPi / 180 : 0);
+    }
+}
+
+TEST_F(Unit, IsSeenByItsFlagsAndTheFog)
+{
+    UseFog();
+    Add(kSelf, "U101", 1);
+    GeUnit& ally = Add(2, "U102", 1);
+    GeUnit& enemy = Add(3, "U103", 2, {100, 0});
+    GeUnit& tower = Add(30, "B009", 2, {5000, 0});
+    EXPECT_TRUE(enemy.IsShow(false));
+    EXPECT_TRUE(tower.IsShow(false)) << "buildings show in the fog";
+
+    SetFlags(ally, BUF_HASINVISIBLE);
+    SetFlags(enemy, BUF_HASINVISIBLE);
+    SetFlags(tower, BUF_HIDE);
+    Run();
+    EXPECT_EQ(ally.Tint.Current().color, 0x50FFFFFFu);
+    EXPECT_FALSE(Actors::IsVisible(enemy.Body.GetActor()));
+    EXPECT_FALSE(tower.IsShow(false));
+
+    SetFlags(ally, 0);
+    Send(enemy, {.iChangeFlag = BSUDCF_INVISFLAG, .iUnitInvisibleFlag = 1 << 1});
+    Run();
+    EXPECT_EQ(ally.Tint.Current(), UnitColor());
+    EXPECT_TRUE(Actors::IsVisible(enemy.Body.GetActor())) << "detected";
+    MoveTo(enemy, {5000, 0});
+    Run();
+    EXPECT_FALSE(enemy.IsShow(false));
+}
+
+TEST_F(Unit, ATargetIsMarkedUntilItIsTooFarAway)
+{
+    IndicatorMgr::Instance().Init();
+    const IndicatorObject& mark = IndicatorMgr::Instance().Get(E_FORCE_LOCK);
+    Add(kSelf, "U101", 1);
+    GeUnit& enemy = Add(2, "U102", 2, {500, 0});
+    EXPECT_FALSE(mark.visible());
+    RaceData().SetTargetUnitID(2, true, true);
+    MoveTo(enemy, {1200, 0});
+    Run(5 * kFrame);
+    EXPECT_TRUE(mark.visible());
+    EXPECT_NEAR(PlaceOf(mark.iIndex()).x, kMiddle.x + 1200, 1);
+    EXPECT_TRUE(GeChain::Instance().AllChains().at(0).m_bVisible);
+
+    MoveTo(enemy, {1201, 0});
+    Run();
+    EXPECT_EQ(RaceData().GetTargetUnitID(true), 0);
+    EXPECT_FALSE(mark.visible());
+    Units().PureDelUnit(kSelf, true);
+    Run(2 * kFrame);
+    EXPECT_TRUE(GeChain::Instance().AllChains().empty()) << "the line goes with its unit";
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Unit, ATowerWarnsOfItsReachInRedAfterAShot)
+{
+    GeUnit& hero = Add(kSelf, "U101", 1, {1157, 0});
+    GeUnit& tower = Add(30, "B009", 2);
+    const IndicatorObject& circle = tower.Marks.TowerCircle();
+    Run(1100);
+    EXPECT_EQ(circle.color(), "#FFFFFF80");
+    EXPECT_NEAR(need(circle.go(), "circle").LocalScale().x, 2 * (160 + 750 + 48) / 100.0f, 0.01f);
+
+    Effects().DoAddEffect(
+        {.iChangeFlag = BECF_CASTMISSILE, .iEffectLogicID = 1, .iOwnUnitID = 30, .iTarUnitID = kSelf});
+    Run(900);
+    EXPECT_EQ(circle.color(), "#FF000080");
+    Run(300);
+    EXPECT_EQ(circle.color(), "#FFFFFF80");
+    MoveTo(hero, {1158, 0});
+    Run(200);
+    EXPECT_FALSE(circle.visible());
+}
+
+TEST_F(Unit, AMorphKeepsBuffsAndSurvivesAnUnknownType)
+{
+    GeUnit& hero = Add(2, "U101", 1);
+    hero.Buffs.AddShowBuffer({.iBufferID = 1, .iTypeID = String2ID("BU05"), .iRemoveTime = -1});
+    const int effect = hero.Attachments.All().at(0).iEngineActor;
+    for (const char* type : {"M101", "????", "U102"}) {
+        Send(hero, {.iChangeFlag = BSUDCF_TYPEID | BSUDCF_ACTIONNAME,
+                    .iUnitTypeID = String2ID(type),
+                    .eActionName = BAN_walk});
+        Run(200);
+    }
+    EXPECT_EQ(Actors::GetActorName(hero.Body.GetActor()), "Hero/U102");
+    EXPECT_TRUE(Actors::IsVisible(hero.Body.GetActor()));
+    EXPECT_EQ(Actors::GetParentActor(effect), hero.Body.GetActor());
+    EXPECT_EQ(Units().GetUnitByActorID(hero.Body.GetActor()), &hero);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Unit, AMountCarriesItsRider)
+{
+    Edit(ManualTableMgr::Get().GetTable(String2ID("U101"))).iDeafultEquip = {23019, 0, 1301, 0};
+    GeUnit& hero = Add(2, "U101", 1);
+    EXPECT_EQ(Actors::GetActorName(hero.Body.GetOrgActor()), "Monster/M101");
+    EXPECT_EQ(Actors::GetParentActor(hero.Body.GetActor()), hero.Body.GetOrgActor());
+    const std::array<int, 5> actors = hero.Body.Actors();
+    EXPECT_EQ(Actors::GetParentActor(actors[1]), hero.Body.GetActor());
+    Units().DeleteUnit(hero);
+    EXPECT_TRUE(std::ranges::all_of(actors, IsGone));
+}
+
+TEST_F(Unit, WearsItsSeatsWeaponUnlessThatIsHidden)
+{
+    Edit(ManualTableMgr::Get().GetTable(String2ID("U101"))).iDeafultEquip = {23019, 0, 0, 0};
+    Edit(TownItemTableMgr::Get().GetTable(String2ID("W101"))).uiAttachModel1 = 23020;
+    const UnitModels& models = Add(2, "U101", 1).Body.Models;
+    FeedServices::Instance().equipSlot = GetEquipCoteByTypeID;
+    RaceData().SetEquipItem(1, {{.dwItemTypeID = String2ID("W101")}});
+    EXPECT_EQ(models.ChooseEquip(GUDET_WEAPON_R), 23020);
+    RaceData().SetRacePlayerHeroState(1, 4);
+    EXPECT_EQ(models.ChooseEquip(GUDET_WEAPON_R), 23019);
+}
+
+TEST_F(Unit, WearsItsSeatsWingOrMountWhereItsModelHasAPlaceForIt)
+{
+    FeedServices::Instance().equipSlot = GetEquipCoteByTypeID;
+    TownItemTable& item = Edit(TownItemTableMgr::Get().GetTable(String2ID("W101")));
+    item.uiAttachModel1 = 1301;
+    constexpr int kNone = -1, kWing = 2, kMount = 4; // among the body's actors
+    const struct
+    {
+        uint32_t subClass, hasWingBone, state;
+        int worn;
+    } cases[] = {{TOWNITEM_SUBCLASS_WING, 1, 0, kWing},
+                 {TOWNITEM_SUBCLASS_WING, 0, 0, kNone},
+                 {TOWNITEM_SUBCLASS_CAVALRY, 0, 0, kMount},
+                 {TOWNITEM_SUBCLASS_CAVALRY, 0, 8, kNone}};
+    for (const auto& [subClass, hasWingBone, state, worn] : cases) {
+        item.uiSubClass = subClass;
+        Edit(ManualTableMgr::Get().GetTable(String2ID("U101"))).uiSepcailType = hasWingBone;
+        RaceData().SetEquipItem(1, {{.dwItemTypeID = String2ID("W101")}});
+        RaceData().SetRacePlayerHeroState(1, state);
+        GeUnit& hero = Add(2, "U101", 1);
+        for (const int part : {kWing, kMount})
+            EXPECT_EQ(Actors::GetActorName(hero.Body.Actors()[size_t(part)]),
+                      part == worn ? "Monster/M101" : "");
+        Units().DeleteUnit(hero);
+    }
+}
+
+TEST_F(Unit, ASkinChangesItsBodyAndTheBuffsThatItGives)
+{
+    HeroSkinConfigTable& skin = Edit(HeroSkinConfigTableMgr::Get().GetTable(String2ID("P101")));
+    skin.uiProperty |= HEROSKINCONFIG_PROPERTY_SKILLEFFECT;
+    skin.uiBuffID2 = String2ID("BU05");
+    skin.iBuffConf2 = {0, 0, 22001, 150, 0, 0, 0};
+    RaceData().SetPlayerSkin(1, String2ID("P101"));
+    EXPECT_EQ(Actors::GetActorName(Add(2, "U101", 1).Body.GetActor()), FindModelRes(1011)->kPath.View());
+
+    GeUnit& ally = Add(3, "U102", 1);
+    for (const auto& [giver, model] : {std::pair(2, 22001u), std::pair(3, 22005u)}) {
+        ally.Buffs.AddShowBuffer(
+            {.iBufferID = giver, .iTypeID = String2ID("BU05"), .iSrcUnitLogicID = giver});
+        EXPECT_EQ(ally.Attachments.All().back().model->uiID, model);
+    }
+}
+
+TEST_F(Unit, ATowersLineLastsAsLongAsItsShotMayFly)
+{
+    Add(kSelf, "U101", 1);
+    GeUnit& tower = Add(30, "B009", 2, {400, 0});
+    Edit(tower.GetUnitTableData()).fMissileSpeed = 1000;
+    const auto linesAfter = [&](int milliseconds) {
+        Run(milliseconds);
+        tower.Marks.UpdateTowerLine(UnitUpdateContext::Init());
+        Run(100);
+        return GeChain::Instance().AllChains().size();
+    };
+    EXPECT_EQ(linesAfter(0), 0u);
+    tower.SetPureFlag(GePureFlag::TowerDamageHero);
+    EXPECT_EQ(linesAfter(0), 1u);
+    EXPECT_EQ(linesAfter(750), 1u);
+    EXPECT_EQ(linesAfter(100), 0u);
+}
+
+TEST_F(Unit, TargetsAreThoseWithNoPropertyThatIsForbidden)
+{
+    const GeUnit& self = Add(kSelf, "U101", 1);
+    GeUnit& other = Add(2, "U102", 2);
+    const TargetProperties enemyHeroes{BUSP_CLASS_HERO | BUSP_WEAPON_MELEE | BUSP_WEAPON_MISSILE,
+                                       BUDP_NOTSUMMON | BUDP_NOTCASTER | BUDP_CAMP_ENEMY};
+    const struct
+    {
+        BeShareUnitData state;
+        uint32_t needs;
+    } cases[] = {{{.iCamp = 2}, 0},
+                 {{.iCamp = 1}, BUDP_CAMP_ALLY},
+                 {{.iCamp = 13}, BUDP_CAMP_NATURE},
+                 {{.iCamp = 2, .iPlayer = 0}, BUDP_CAMP_SELF},
+                 {{.iCamp = 2, .iFlag = BUF_ISSUMMONPER}, BUDP_SUMMON},
+                 {{.iCamp = 2, .iFlag = BUF_HASINVISIBLE}, BUDP_INVISIBLE},
+                 {{.iCamp = 2, .iUnitCarryFlag = BUCF_ISINVINCIBLE}, BUDP_INVINCIBLE},
+                 {{.iCamp = 2, .iUnitCarryFlag = BUCF_ISPHYSICIMMUNITY}, BUDP_PHYSIC_IMMUNITY}};
+    for (const auto& [state, needs] : cases) {
+        other.Data = state;
+        EXPECT_EQ(IsTargetUnit(self, &other, enemyHeroes), needs == 0) << needs;
+        EXPECT_TRUE(
+            IsTargetUnit(self, &other, {enemyHeroes.iStaticProcFlag, enemyHeroes.iDynaPropFlag | needs}))
+            << needs;
+    }
+    EXPECT_FALSE(IsTargetUnit(self, &Add(30, "US01", 2), enemyHeroes));
+
+    const uint32_t allyHeroes = MODELRES_ISHOWTYPE_HERO | MODELRES_ISHOWTYPE_YOUJUN |
+                                MODELRES_ISHOWTYPE_LOWSET | MODELRES_ISHOWTYPE_MEDIUMSET |
+                                MODELRES_ISHOWTYPE_HIGHSET;
+    other.Data.iCamp = 1;
+    for (const GeUnit* unit : {&self, &std::as_const(other)}) {
+        EXPECT_EQ(IsEffectTarget(*unit, allyHeroes | MODELRES_ISHOWTYPE_CREAT), unit == &other);
+        EXPECT_EQ(IsEffectTarget(*unit, allyHeroes | MODELRES_ISHOWTYPE_NOTCREAT), unit != &other);
+    }
+}
+
+} // namespace
+} // namespace zolt
