@@ -32,10 +32,10 @@ TEST(UnitSounds, ComeWithRecordsAndActionsButNotFromTheFog)
     send(match.Hero(1), {.iChangeFlag = BSUDCF_BEDAMAGED, .iBeDamageAttackerID = hero.GetID()});
     EXPECT_TRUE(IsHeard(hero.Voice.GetAttackedSound()));
 
-    AnimationEffectInfo& casting = *need(hero.Body.AnimationEffects(), "effects").EffectInfos[0];
-    casting.type = AnimationEffectType::Sound;
-    casting.soundId = static_cast<uint32_t>(hero.Voice.GetStandSound());
-    hero.Action.SetUnitAction(BAN_spell);
+    AnimationEffectInfo& recall = *need(hero.Body.AnimationEffects(), "effects").EffectInfos[0];
+    recall.type = AnimationEffectType::Sound;
+    recall.soundId = static_cast<uint32_t>(hero.Voice.GetStandSound());
+    hero.Action.SetUnitAction(BAN_huiCheng);
     EXPECT_FALSE(IsHeard(hero.Voice.GetStandSound()));
     match.RunFrames(6);
     EXPECT_TRUE(IsHeard(hero.Voice.GetStandSound()));

@@ -245,6 +245,8 @@ TEST_F(InTheTown, AUnitChangesItsPartsAndKeepsItsEffects)
         unit:ChangeSkin(id("P101"), nil)
         UIUtility.Instance:AddUnitComponent(unit)
         assert(loads == 1 and unit:GetManualTypeID() == id("P101") and unit.effectList.Count == 2)
+        soldier = Stranger()
+        soldier:ChangeActor(id("US01"), 0, nil) -- who has no clip for the fourth spell
     )");
     RunFrames(45);
     RunScript(R"(
@@ -256,11 +258,12 @@ TEST_F(InTheTown, AUnitChangesItsPartsAndKeepsItsEffects)
         unit:ChangeTps(0, nil)
         assert(unit:GetEngineActor() == unit:GetMainActorID() and not unit:GetMainActorObj().parent)
 
-        assert(unit:SetUnitAction(BAN.BAN_spell, 1, 0, false))
-        unit:AddFlag(TownUnitFlag.useSkill)
-        assert(unit:SetUnitAction(BAN.BAN_spell4, 1, 0, false) and unit:GetCurAction() == BAN.BAN_attack1)
-        unit:RemoveFlag(TownUnitFlag.useSkill | TownUnitFlag.Fly)
-        assert(not unit:SetUnitAction(BAN.BAN_walk, 1, 0, true))
+        assert(soldier:SetUnitAction(BAN.BAN_spell, 1, 0, false))
+        soldier:AddFlag(TownUnitFlag.useSkill)
+        assert(soldier:SetUnitAction(BAN.BAN_spell4, 1, 0, false) and soldier:GetCurAction() == BAN.BAN_attack1)
+        soldier:RemoveFlag(TownUnitFlag.useSkill | TownUnitFlag.Fly)
+        assert(not soldier:SetUnitAction(BAN.BAN_walk, 1, 0, true))
+        soldier:Dispose(true)
 
         local plate = Node.Create("plate")
         UIUtility.Instance:GetTownUnitNamePos(town:GetTownMainCamera(), me, 2, plate)
