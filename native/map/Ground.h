@@ -4,10 +4,29 @@
 
 #include "base/math/Geometry.h"
 
+#include <algorithm>
+#include <cstdint>
 #include <string>
 #include <vector>
 
 namespace zolt::native {
+
+/// How a place looks to those who stand elsewhere.
+struct Cover
+{
+    uint8_t layer; // 0 river, 1 plain, 2 hill, 3 rock
+    bool isGrass;
+
+    /// From another place, so far away: nothing that lies higher but rock, and grass only from nearby. Who
+    /// wades through a river looks over its banks.
+    bool IsSeenFrom(Cover eyes, float squaredDistance) const
+    {
+        constexpr int kPlain = 1, kRock = 3;
+        constexpr float kGrassRadius = 300;
+        return (layer <= std::max<int>(eyes.layer, kPlain) || layer == kRock) &&
+               (!isGrass || squaredDistance <= kGrassRadius * kGrassRadius);
+    }
+};
 
 /// The ground of a map: squares of rock, grass and height, drawn as text, one character a square.
 class Ground
@@ -30,7 +49,8 @@ public:
     bool Contains(Vector2 point) const;
     bool IsFree(Vector2 point) const;
     bool IsGrass(Vector2 point) const;
-    int LayerAt(Vector2 point) const; // 0 river, 1 plain, 2 hill, 3 rock
+    int LayerAt(Vector2 point) const; // of its cover
+    Cover CoverAt(Vector2 point) const { return {static_cast<uint8_t>(LayerAt(point)), IsGrass(point)}; }
     float HeightAt(Vector2 point) const;
 
     /// Whether nothing stands between two points.

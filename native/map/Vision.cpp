@@ -7,8 +7,6 @@ namespace zolt::native {
 namespace {
 
 constexpr float kSoldierRadius = 800;
-constexpr float kGrassRadius = 300; // grass hides from everybody farther away
-constexpr int kRock = 3;
 
 int CellOf(float coordinate) { return toInt(std::floor(coordinate / Ground::kVisionCell)); }
 
@@ -23,7 +21,7 @@ void Vision::Start(const Ground& ground)
         for (int column = 0; column < m_across; ++column) {
             const Vector2 center{(static_cast<float>(column) + 0.5f) * Ground::kVisionCell,
                                  (static_cast<float>(row) + 0.5f) * Ground::kVisionCell};
-            m_cells.push_back({static_cast<uint8_t>(ground.LayerAt(center)), ground.IsGrass(center)});
+            m_cells.push_back(ground.CoverAt(center));
         }
     }
     for (auto& seen : m_seen)
@@ -72,14 +70,13 @@ void Vision::Update()
         Look(source);
 }
 
-/// A unit sees a round area, but nothing that lies higher than itself; rock shows itself to everybody.
 void Vision::Look(const Source& source)
 {
     const int column = CellOf(source.position.x), row = CellOf(source.position.y);
     if (!HasCell(column, row) || source.camp < 0 || source.camp >= kCamps || !(source.radius > 0)) return;
-    const int layer = m_cells[static_cast<size_t>(row * m_across + column)].layer;
+    const Cover eyes = m_cells[static_cast<size_t>(row * m_across + column)];
     const float radius = std::min(source.radius / Ground::kVisionCell, static_cast<float>(m_across + m_up));
-    constexpr float kGrass = kGrassRadius / Ground::kVisionCell;
+    constexpr float kSquareOfCell = Ground::kVisionCell * Ground::kVisionCell;
     std::vector<uint8_t>& seen = m_seen[static_cast<size_t>(source.camp)];
 
     const int reach = toInt(radius);
@@ -88,11 +85,8 @@ void Vision::Look(const Source& source)
         const int width = toInt(std::sqrt(radius * radius - up * up));
         for (int x = std::max(column - width, 0); x <= std::min(column + width, m_across - 1); ++x) {
             const size_t place = static_cast<size_t>(y * m_across + x);
-            const Cell cell = m_cells[place];
-            if (cell.layer > layer && cell.layer != kRock) continue;
             const float right = static_cast<float>(x - column);
-            if (cell.isGrass && right * right + up * up > kGrass * kGrass) continue;
-            seen[place] = 1;
+            if (m_cells[place].IsSeenFrom(eyes, (right * right + up * up) * kSquareOfCell)) seen[place] = 1;
         }
     }
 }

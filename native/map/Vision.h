@@ -40,11 +40,6 @@ private:
         Vector2 position;
         float radius = 0;
     };
-    struct Cell
-    {
-        uint8_t layer;
-        bool isGrass;
-    };
 
     Source* Find(int source);
     void Look(const Source& source);
@@ -55,7 +50,7 @@ private:
     bool m_fog = true;
     int m_lastSource = 0;
     int m_across = 0, m_up = 0;
-    std::vector<Cell> m_cells;
+    std::vector<Cover> m_cells;
     std::vector<Source> m_sources;
     std::array<std::vector<uint8_t>, kCamps> m_seen;
 };

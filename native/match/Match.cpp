@@ -92,9 +92,12 @@ void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
     m_field = setup.Clear(*field);
     m_world = std::make_unique<World>(m_field, rows, setup);
     m_director = std::make_unique<Director>(setup, *m_world);
-    m_show = std::make_unique<Show>(*m_world, [this](int kind, const Bytes& body) { Tell(kind, body); });
+    const int camp = IsWatched() ? 0 : setup.seats[static_cast<size_t>(setup.localSeat)].camp;
+    m_show =
+        std::make_unique<Show>(*m_world, camp, [this](int kind, const Bytes& body) { Tell(kind, body); });
     if (!setup.recordingFile.empty()) std::filesystem::remove(KeptFile(setup.recordingFile));
     if (m_kind == Kind::Continued) CatchUp();
+    if (m_kind == Kind::Live) ObeyRecording();
 }
 
 /// Plays what was recorded while the client hears nothing, then tells it all at once.
@@ -142,11 +145,14 @@ void Match::ObeyRecording()
 void Match::Command(std::span<const uint8_t> command)
 {
     const uint32_t kind = KindOf(command);
-    if (kind == SRC_LOAD && command.size() > kHead && command[kHead] >= kAllLoaded && !m_world)
-        m_isLoaded = true;
-    if (!m_world || IsWatched()) return;
+    if (kind == SRC_LOAD) {
+        m_isLoaded |= command.size() > kHead && command[kHead] >= kAllLoaded && !m_world;
+        return;
+    }
+    if (IsWatched()) return;
     const int seat = m_recording.setup.localSeat;
-    m_recording.commands.push_back({m_world->Frame(), seat, {command.begin(), command.end()}});
+    m_recording.commands.push_back({Frame(), seat, {command.begin(), command.end()}});
+    if (!m_world) return; // it begins with them
     Obey(seat, command);
 
     // The client begins its hero's walk before the match has taken the command up.

@@ -18,7 +18,11 @@ int32_t Hundredths(float value) { return toInt(std::round(value * 100)); }
 
 } // namespace
 
-Show::Show(const World& world, Batch::Send send) : m_world(world), m_send(std::move(send)) { Forget(); }
+Show::Show(const World& world, int camp, Batch::Send send)
+    : m_world(world), m_camp(camp), m_send(std::move(send))
+{
+    Forget();
+}
 
 void Show::Forget()
 {
@@ -187,12 +191,15 @@ void Show::ShowBuildings()
 
 /// The client moves walking units by itself, once it has read the frame; they are only put right where that
 /// leads them astray. A unit that is 30 cm off or new is put there at once and doesn't walk in that frame.
+/// One that isn't seen stands where it was last seen.
 void Show::Follow(const Unit& unit, ShownUnit& shown) const
 {
     const bool isNew = shown.corrections == 0;
-    const Vector2 step = unit.isWalking ? unit.Ahead() * (unit.powers.speed * kFrame / 1000) : Vector2();
+    const bool isSeen = isNew || m_camp == 0 || m_world.IsSeen(unit, m_camp);
+    const bool isWalking = unit.isWalking && isSeen;
+    const Vector2 step = isWalking ? unit.Ahead() * (unit.powers.speed * kFrame / 1000) : Vector2();
     const float error = Distance(shown.position, unit.position - step);
-    if (isNew || error > 2) {
+    if (isNew || (isSeen && error > 2)) {
         const bool isPlaced = isNew || error >= 30;
         const Vector2 place = isPlaced ? unit.position : unit.position - step;
         shown.told = {std::round(place.x), std::round(place.y)};
@@ -203,12 +210,14 @@ void Show::Follow(const Unit& unit, ShownUnit& shown) const
     }
 
     if (isNew) return;
+    if (shown.isSeen != isSeen) ++(isSeen ? shown.appearances : shown.losses);
+    shown.isSeen = isSeen;
     constexpr float kLongestWalk = 10000; // the client stops after 12,000
     shown.walked += Length(step);
-    if (shown.isWalking == unit.isWalking && shown.walked < kLongestWalk) return;
-    shown.isWalking = unit.isWalking;
+    if (shown.isWalking == isWalking && shown.walked < kLongestWalk) return;
+    shown.isWalking = isWalking;
     shown.walked = 0;
-    ++(unit.isWalking ? shown.starts : shown.stops);
+    ++(isWalking ? shown.starts : shown.stops);
 }
 
 void Show::Describe(const Unit& unit, const ShownUnit& shown)
@@ -253,6 +262,8 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     record.Add(BSUDCF_BEDAMAGED, 2, unit.lastAttacker);
     record.AddEvent(BSUDCF_BEDAMAGED, unit.hits);
     record.Add(BSUDCF_ACTIONTYPE, 1, act);
+    record.AddEvent(BSUDCF_NOTINVISION, shown.losses);
+    record.AddEvent(BSUDCF_INVISION, shown.appearances);
     if (player) record.AddEvent(BSUDCF_FIGHT, unit.lastFight / 30);
 
     record.Add(BSUDCF_ATTACKRANGE, 2, toInt(unit.row->fAttackRange), kSecond);
@@ -318,6 +329,7 @@ void Show::DescribeHero(const Player& player)
     record.Add(BSDCF_CONTROLTYPE, 2, player.isAutomatic ? BACT_BOT : BACT_PLAYER, kSecond);
     record.AddFloat(BSDCF_MAGICNUM, powers.spellDamage);
     record.AddFloat(BSDCF_ARMOR, powers.armor);
+    record.AddFloat(BSDCF_MAGICARMOR, 1 - powers.Taken(true));
     record.Add(BSDCF_ATTACKEID, 2, m_world.Find(player.hero)->target);
     addValues(BSDCF_SPELLDISTANCE, &SkillTable::iSkillDistance);
     addValues(BSDCF_EFFECTSCOPE, &SkillTable::iEffectScope);

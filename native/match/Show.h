@@ -4,6 +4,7 @@
 #include "native/world/World.h"
 
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 
@@ -13,7 +14,8 @@ namespace zolt::native {
 class Show
 {
 public:
-    Show(const World& world, Batch::Send send);
+    /// Units that the camp doesn't see are told as hidden; with camp 0 none is.
+    Show(const World& world, int camp, Batch::Send send);
 
     /// After each frame.
     void ShowFrame();
@@ -31,7 +33,8 @@ private:
         Vector2 told;
         float walked = 0; // since it was last told to walk
         bool isWalking = false;
-        int corrections = 0, starts = 0, stops = 0;
+        std::optional<bool> isSeen;
+        int corrections = 0, starts = 0, stops = 0, appearances = 0, losses = 0;
     };
     /// What the values mean depends on the type.
     struct Window
@@ -72,6 +75,7 @@ private:
     void ShowWindows(std::span<const Window> windows);
 
     const World& m_world;
+    const int m_camp;
     const Batch::Send m_send;
     Batch m_batch{m_send};
 

@@ -18,6 +18,8 @@ constexpr int kSpellWindow = 1, kRecallWindow = 7, kOverWindow = 8, kCountdownWi
               kSurrenderWindow = 90;
 constexpr int kHealBeam = 8, kLaser = 9; // GeChainEffectType
 constexpr int kAttackLineModel = 8000, kHealBeamModel = 8001;
+constexpr int kMultiKill = 3; // from then on kills in a row are announced in place of those in a life
+
 constexpr int kFountain = 22011; // the light around those who return
 
 void AddPoint(Bytes& out, Vector2 point)
@@ -113,7 +115,8 @@ void Show::ShowFights()
         out.Add(static_cast<int>(kill.helpers.size()), 1);
         for (const uint32_t helper : kill.helpers)
             out.Add(helper, 4);
-        out.Add({{kill.combo, 1}, {kill.killsInLife, 1}, {kill.endedKills, 1}, {kill.camp, 1}});
+        const int streak = kill.combo < kMultiKill ? kill.killsInLife : 0;
+        out.Add({{kill.combo, 1}, {streak, 1}, {kill.endedKills, 1}, {kill.camp, 1}});
         if (kill.camp > 0) out.Add(kill.attackerType, 4);
         out.Add(0, 1);
     }

@@ -11,7 +11,7 @@ namespace zolt::native {
 
 namespace {
 
-constexpr float kCriticalChance = 0.1f, kCriticalDamage = 1.5f; // of heroes' ordinary attacks
+constexpr float kCriticalDamage = 1.5f;
 constexpr float kStrikeShare = 0.3f; // of the attack interval, until the blow falls
 constexpr float kSharedRadius = 1200;
 constexpr int kAssistTime = 10000 / kFrame;
@@ -119,7 +119,7 @@ void World::Strike(Unit& unit)
     const Unit* target = UnitOf(unit.target);
     if (!target || !target->IsAlive()) return;
     const float luck = static_cast<float>(m_random() % 1000) / 1000;
-    const bool isCritical = unit.seat >= 0 && luck >= 1 - kCriticalChance;
+    const bool isCritical = luck >= 1 - unit.powers.criticalChance;
     const float damage =
         std::lerp(unit.powers.leastDamage, unit.powers.mostDamage, luck) * (isCritical ? kCriticalDamage : 1);
     const float speed = unit.row->fMissileSpeed;
@@ -152,7 +152,7 @@ void World::Heal(const Unit& healer, Unit& unit, float life)
     life = std::min(life, unit.powers.life - unit.life);
     unit.life += life;
     if (Player* player = PlayerOf(healer)) player->cure += life;
-    m_events.damages.push_back({healer.id, unit.id, BSDT_ADD_LIFE, life});
+    if (life >= 1) m_events.damages.push_back({healer.id, unit.id, BSDT_ADD_LIFE, life});
 }
 
 /// Foes count while they keep hurting the hero.
@@ -193,7 +193,8 @@ void World::NameKillers(Player& victim, const Unit* attacker) const
 void World::Hurt(int attacker, Unit& victim, float damage, uint32_t skill, bool isCritical)
 {
     if (!victim.IsAlive() || victim.isInvincible || m_winner) return;
-    damage /= 1 + 0.06f * std::max(victim.powers.armor, 0.0f);
+    const SkillTable* row = skill ? m_rows.skill(skill) : nullptr;
+    damage *= victim.powers.Taken(row && row->uiAttackType == SKILL_ATTACKTYPE_MAGIC);
     Unit* source = UnitOf(attacker);
     victim.life -= damage;
     victim.lastAttacker = attacker;
@@ -204,6 +205,8 @@ void World::Hurt(int attacker, Unit& victim, float damage, uint32_t skill, bool 
     Player* player = source ? PlayerOf(*source) : nullptr;
     Player* hurt = PlayerOf(victim);
     if (source) source->lastFight = m_frame;
+    if (source && !skill && source->IsAlive() && source->powers.lifeSteal > 0)
+        Heal(*source, *source, damage * source->powers.lifeSteal);
     if (player) player->damage += damage;
     if (hurt) hurt->damageTaken += damage;
     if (source && hurt) Remember(*hurt, *source, skill, damage);
@@ -278,7 +281,7 @@ void World::Announce(const Unit* attacker, const Unit& victim)
         ++m_players[static_cast<size_t>(foe.seat)].assists;
         kill.helpers.push_back(foe.type);
     }
-    const bool isFirst = killer && m_kills[1] + m_kills[2] == 0;
+    const bool isFirst = killer && std::ranges::count(m_kills, 0) == std::ssize(m_kills);
     if (isFirst) killer->hasFirstBlood = true;
     if (attacker) ++m_kills[static_cast<size_t>(attacker->camp)];
     kill.kind = isFirst ? BKT_FirstBlood : BKT_KillHero;

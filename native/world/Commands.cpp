@@ -14,6 +14,9 @@ namespace {
 constexpr uint8_t kUnitTarget = 0; // otherwise a spell goes to a point
 constexpr uint8_t kOfItem = 255;   // instead of a skill's slot
 
+// AttackOperateType, which has each of them once more, ten higher
+constexpr int kLastHit = 3, kDeny = 4, kAttackTypes = 10;
+
 /// 0 where there is none.
 uint32_t NumberIn(std::string_view text)
 {
@@ -146,14 +149,18 @@ void World::NoteOccasion(const Unit& hero, uint32_t command, CommandReader reade
     if (reader.IsWhole()) m_events.occasions.push_back(std::move(occasion));
 }
 
-/// The commands that are a text and a number: the wish, under the name of the mode, a prize of the card
-/// draw, and the choice of a shape.
+/// The commands that are a text and a number: the wish, under the name of the mode, the switch for automatic
+/// attacks, a prize of the card draw, and the choice of a shape.
 void World::ObeyText(Player& player, CommandReader& reader)
 {
     constexpr std::string_view kWishes[] = {"YuLeT", "PKInit", "DaLuanDou", "GuanDu", "Corps"};
     const std::string text = reader.ReadText();
     const int value = reader.Read<int32_t>();
     if (std::ranges::count(kWishes, text)) return Wish(player, value);
+    if (text == "STOPATTACK") {
+        player.attacksByItself = value == 0;
+        return;
+    }
     if (text == "Prize" || text == "PrizeSold")
         return Award(player, static_cast<uint32_t>(value), text == "PrizeSold");
 
@@ -167,9 +174,9 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
     switch (command) {
     case SRC_HERO_DIRECT_MOVE:
         return Steer(hero, reader);
-    case SRC_HERO_ATTACK_POS: { // whatever the place, the match picks the target
-        const float range = hero.row->fAttackRange + std::max(hero.row->fAttackExtraRange, 300.0f);
-        const Unit* target = ChooseTarget(hero, range);
+    case SRC_HERO_ATTACK_POS: {
+        reader.ReadPoint(); // whatever the place, the match picks the target
+        const Unit* target = ChooseForButton(hero, reader.Read<uint8_t>() % kAttackTypes);
         hero.target = target ? target->id : 0;
         hero.orderedAt = m_frame;
         if (target) hero.steer.reset();
@@ -177,7 +184,8 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
     }
     case SRC_HERO_ATTACK_UNIT: {
         const Unit* target = UnitOf(reader.Read<int32_t>());
-        if (!target || !target->IsAlive() || (target->camp == hero.camp && !target->CanBeDenied())) return;
+        if (!target || !target->IsAlive() || target->IsBystander()) return;
+        if (target->camp == hero.camp && !target->CanBeDenied()) return;
         hero.target = target->id;
         hero.orderedAt = m_frame;
         hero.steer.reset();
@@ -188,6 +196,13 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
     default:
         return;
     }
+}
+
+Unit* World::ChooseForButton(const Unit& hero, int attackType)
+{
+    const float range = hero.AttackSearch();
+    const bool denies = attackType == kDeny;
+    return denies || attackType == kLastHit ? ChooseSoldier(hero, range, denies) : ChooseTarget(hero, range);
 }
 
 /// A stick that is held repeats its direction right after a cast or an attack, which must not undo that.

@@ -24,8 +24,7 @@ bool IsTower(const Unit& unit) { return unit.IsBuilding() && unit.row->uiAtkType
 void World::Decide(Unit& unit)
 {
     if (Player* player = PlayerOf(unit)) {
-        if (player->isAutomatic) DecideHero(unit, *player);
-        return;
+        return player->isAutomatic ? DecideHero(unit, *player) : WaitForOrders(unit, *player);
     }
     if (unit.IsBystander()) return;
     if (unit.IsBeast()) return DecideBeast(unit);
@@ -39,7 +38,9 @@ void World::Decide(Unit& unit)
 void World::DecideBeast(Unit& beast)
 {
     const Unit* target = UnitOf(beast.target);
-    if (target && target->IsAlive() && Distance(target->position, beast.home) < kLeash) return;
+    const bool isNear = target && (Distance(target->position, beast.home) < kLeash ||
+                                   CanReach(beast, *target, beast.row->fAttackRange));
+    if (isNear && target->IsAlive()) return;
     beast.target = 0;
     if (Distance(beast.position, beast.home) > 10) {
         beast.goal = beast.home;
@@ -60,10 +61,24 @@ void World::FollowLane(Unit& unit)
     }
 }
 
-/// The nearest enemy that can be hurt. Heroes look for heroes first, everybody else for soldiers, and
-/// all of them leave buildings for later. A hero keeps away from towers that don't shoot at soldiers.
+/// Everybody knows where the buildings stand.
+bool World::IsSeen(const Unit& unit, int camp) const
+{
+    if (unit.camp == camp || unit.IsBuilding() || unit.Is(UNIT_CLASSTYPE_SHOP)) return true;
+    const Cover cover = m_field.ground.CoverAt(unit.position);
+    return std::ranges::any_of(m_units, [&](const Unit& other) {
+        if (other.camp != camp || !other.IsAlive()) return false;
+        const Vector2 way = unit.position - other.position;
+        const float square = Dot(way, way), range = static_cast<float>(other.row->iDayVision);
+        return square <= range * range && cover.IsSeenFrom(m_field.ground.CoverAt(other.position), square);
+    });
+}
+
+/// The nearest enemy in sight that can be hurt. Heroes look for heroes first, everybody else for soldiers,
+/// and all of them leave buildings for later.
 Unit* World::ChooseTarget(const Unit& unit, float range)
 {
+    const Player* player = PlayerOf(unit);
     Unit* best = nullptr;
     float least = 0;
     for (Unit& other : m_units) {
@@ -75,11 +90,26 @@ Unit* World::ChooseTarget(const Unit& unit, float range)
         const bool isLater = other.IsBuilding() || other.IsBeast() || (other.seat >= 0) != (unit.seat >= 0);
         const float cost = distance + (isLater ? 2 * range : 0);
         if (best && cost >= least) continue;
-        if (unit.seat >= 0 && IsUnderIdleTower(other.position, unit.camp)) continue;
+        if (player && player->isAutomatic && Avoids(*player, other)) continue;
+        if (!IsSeen(other, unit.camp)) continue;
         best = &other;
         least = cost;
     }
     return best;
+}
+
+/// The one with the least life, of the enemy's or of the own that can be denied.
+Unit* World::ChooseSoldier(const Unit& hero, float range, bool denies)
+{
+    Unit* weakest = nullptr;
+    for (Unit& soldier : m_units) {
+        const bool isWanted = denies ? soldier.camp == hero.camp && soldier.CanBeDenied()
+                                     : soldier.camp != hero.camp && soldier.IsSoldier();
+        if (!isWanted || !soldier.IsAlive() || !CanReach(hero, soldier, range)) continue;
+        if (!IsSeen(soldier, hero.camp)) continue;
+        if (!weakest || soldier.life < weakest->life) weakest = &soldier;
+    }
+    return weakest;
 }
 
 /// Who of the heroes within range, itself included, has lost most of its life.
@@ -92,6 +122,19 @@ const Unit& World::ChooseFriend(const Unit& hero, float range) const
         if (other.life / other.powers.life < worst->life / worst->powers.life) worst = &other;
     }
     return *worst;
+}
+
+/// Heroes that play by themselves keep away from towers that don't shoot at soldiers, and attack a boss only
+/// together, unless it comes to the place that they guard.
+bool World::Avoids(const Player& player, const Unit& target) const
+{
+    constexpr int kTogether = 3;
+    if (IsUnderIdleTower(target.position, player.camp)) return true;
+    if (!target.Is(UNIT_CLASSTYPE_BOSS) || player.post) return false;
+    return std::ranges::count_if(m_units, [&](const Unit& hero) {
+               return hero.seat >= 0 && hero.camp == player.camp && hero.IsAlive() &&
+                      Distance(hero.position, target.position) < kSight;
+           }) < kTogether;
 }
 
 /// Within reach of a tower that has none of a camp's soldiers to shoot at.
@@ -135,6 +178,16 @@ void World::Shop(Player& player)
     };
     const auto next = std::ranges::find_if_not(m_field.shopping, isOwn);
     if (next != m_field.shopping.end()) Buy(player, *next);
+}
+
+/// Goes on with the last order, until the target is out of sight.
+void World::WaitForOrders(Unit& hero, const Player& player)
+{
+    const Unit* target = UnitOf(hero.target);
+    if (target && !IsSeen(*target, hero.camp)) hero.target = 0;
+    if (!player.attacksByItself || hero.target || hero.steer || hero.spell.slot >= 0) return;
+    target = ChooseTarget(hero, hero.AttackSearch());
+    hero.target = target ? target->id : 0;
 }
 
 void World::DecideHero(Unit& hero, Player& player)

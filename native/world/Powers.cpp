@@ -10,6 +10,8 @@ namespace zolt::native {
 
 namespace {
 
+constexpr float kCriticalChance = 0.1f; // of heroes
+
 void Change(Powers& powers, uint32_t kind, float value)
 {
     switch (kind) {
@@ -27,6 +29,15 @@ void Change(Powers& powers, uint32_t kind, float value)
         break;
     case SKILL_DATACONTENTA_AMOR:
         powers.armor += value;
+        break;
+    case SKILL_DATACONTENTA_MAGICAMOR:
+        powers.resistance += value;
+        break;
+    case SKILL_DATACONTENTA_BAOJIVALUE:
+        powers.criticalChance += value;
+        break;
+    case SKILL_DATACONTENTA_XIXUEPER:
+        powers.lifeSteal += value;
         break;
     case SKILL_DATACONTENTA_ALLPRI:
         powers.life += 20 * value;
@@ -81,6 +92,7 @@ void World::Refresh(Unit& unit)
         .armor = row.fOrgArmor,
         .speed = row.fOrgMoveSpeed,
         .attackInterval = static_cast<float>(std::max(row.iOrgAttackCD, 10 * kFrame)),
+        .criticalChance = unit.Is(UNIT_CLASSTYPE_HERO) ? kCriticalChance : 0,
     };
     for (const Unit::Change& change : unit.changes)
         Change(powers, change.kind, change.value);

@@ -33,7 +33,7 @@ float ManaFor(const Skill& skill)
 
 bool Affects(const SkillTable& row, const Unit& hero, const Unit& unit)
 {
-    if (!unit.IsAlive() || unit.isInvincible) return false;
+    if (!unit.IsAlive() || unit.isInvincible || unit.IsBystander()) return false;
     if (&unit == &hero) return row.uiAttackedType & SKILL_ATTACKEDTYPE_SELF;
     const uint32_t side = unit.camp == hero.camp ? SKILL_ATTACKEDTYPE_YOUJUN : SKILL_ATTACKEDTYPE_DIJUN;
     const uint32_t kind = unit.seat >= 0                 ? SKILL_ATTACKEDTYPE_HERO

@@ -98,6 +98,10 @@ void World::Step()
     ReturnFruits();
     for (Unit& unit : m_units) {
         if (!unit.IsAlive()) continue;
+        if (m_winner) {
+            Stand(unit);
+            continue;
+        }
         if ((m_frame + unit.id) % 8 == 0) Decide(unit);
         if ((m_frame + unit.id) % kSecond == 0) Recover(unit);
         Act(unit);
@@ -124,7 +128,7 @@ void World::Revive(int hero)
 void World::SendWave()
 {
     const int since = m_frame - m_field.firstWave * kSecond;
-    if (since < 0 || since % (m_field.nextWave * kSecond) != 0) return;
+    if (m_winner || since < 0 || since % (m_field.nextWave * kSecond) != 0) return;
     const float minutes = static_cast<float>(Milliseconds()) / 60000;
     const float growth = std::pow(1 + m_field.growth, minutes);
     for (int lane = 0; lane < static_cast<int>(m_field.lanes.size()); ++lane) {

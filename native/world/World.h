@@ -35,9 +35,16 @@ struct Powers
     float life = 0, lifeGain = 0; // the most it has, and what comes back each second
     float mana = 0, manaGain = 0;
     float leastDamage = 0, mostDamage = 0, spellDamage = 0;
-    float armor = 0;
-    float speed = 0;          // centimetres a second
-    float attackInterval = 0; // milliseconds
+    float armor = 0, resistance = 0;         // the second against magic, on top of the first
+    float speed = 0;                         // centimetres a second
+    float attackInterval = 0;                // milliseconds
+    float criticalChance = 0, lifeSteal = 0; // of ordinary attacks; the second is a share of their damage
+
+    /// The share of damage that comes through.
+    float Taken(bool isMagic) const
+    {
+        return 1 / (1 + 0.06f * std::max(armor + (isMagic ? resistance : 0), 0.0f));
+    }
 };
 
 /// Somebody or something that stands on the battlefield. Times are frames of the match.
@@ -104,6 +111,8 @@ struct Unit
     /// Its own camp may finish it off, so that the others get nothing for it.
     bool CanBeDenied() const { return IsSoldier() && life < powers.life / 2; }
     float Radius() const { return row->fCollision * 16; }
+    /// How far its player's attacks look for a target.
+    float AttackSearch() const { return row->fAttackRange + std::max(row->fAttackExtraRange, 300.0f); }
 };
 
 struct Skill
@@ -152,6 +161,7 @@ struct Player
     int hero = 0;   // the unit
     int focus = -1; // whom the camera follows while that is dead
     bool isAutomatic = true;
+    bool attacksByItself = false;               // between its player's orders
     std::optional<Vector2> post;                // where it stays when it plays by itself
     std::array<Skill, kSkills + kItems> skills; // behind its own, what its items are used for
     std::array<const ItemTable*, kItems> items{};
@@ -280,6 +290,8 @@ public:
     const std::vector<Unit>& Units() const { return m_units; }
     const std::vector<Player>& Players() const { return m_players; }
     const Unit* Find(int id) const { return const_cast<World*>(this)->UnitOf(id); }
+    /// Whether somebody of a camp has it in sight.
+    bool IsSeen(const Unit& unit, int camp) const;
     const Events& LastEvents() const { return m_events; }
 
 private:
@@ -345,6 +357,7 @@ private:
     void Obey(const Order& order);
     void ObeyText(Player& player, CommandReader& reader);
     void ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader);
+    Unit* ChooseForButton(const Unit& hero, int attackType);
     bool GivesWayToSteering(const Unit& hero) const;
     void Steer(Unit& hero, CommandReader& reader);
     void TakeSpell(Unit& hero, CommandReader& reader);
@@ -355,11 +368,14 @@ private:
     // Minds.cpp: what units want
     void Decide(Unit& unit);
     void DecideBeast(Unit& beast);
+    void WaitForOrders(Unit& hero, const Player& player);
     void DecideHero(Unit& hero, Player& player);
     void Shop(Player& player);
     void FollowLane(Unit& unit);
     Unit* ChooseTarget(const Unit& unit, float range);
+    Unit* ChooseSoldier(const Unit& hero, float range, bool denies);
     const Unit& ChooseFriend(const Unit& hero, float range) const;
+    bool Avoids(const Player& player, const Unit& target) const;
     bool IsUnderIdleTower(Vector2 point, int camp) const;
     Vector2 FrontOf(const Unit& hero) const;
 

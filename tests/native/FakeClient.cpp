@@ -58,8 +58,9 @@ struct FakeClient::Callbacks
         const std::span bytes(static_cast<const uint8_t*>(data), static_cast<size_t>(length));
         ++s_client->messages;
         s_client->kinds.insert(kind);
-        for (const uint8_t byte : bytes)
-            s_client->checksum = (s_client->checksum ^ byte) * 1099511628211u;
+        if (kind != SPRCT_UNITSHOWDATA)
+            for (const uint8_t byte : bytes)
+                s_client->checksum = (s_client->checksum ^ byte) * 1099511628211u;
         s_client->m_reader.Read(kind, bytes, *s_client);
     }
     static void Load(int32_t, const void*, int32_t length, const void* seats)
@@ -161,6 +162,8 @@ void FakeClient::OnUnit(const BeShareUnitData& record)
     take(more & BSUDCF_CAMP, &BeShareUnitData::iCamp);
     take(more & BSUDCF_PLAYER, &BeShareUnitData::iPlayer);
     take(more & BSUDCF_SCALE, &BeShareUnitData::fScale);
+    if (flags & BSUDCF_NOTINVISION) unit.isHidden = true;
+    if (flags & BSUDCF_INVISION) unit.isHidden = false;
     if (flags & BSUDCF_PATHFINDER) unit.isWalking = !(flags & BSUDCF_STOPPATHFIND);
     if (!(flags & BSUDCF_POSX)) return;
     const Vector2 place{record.fPosX, record.fPosY};

@@ -24,6 +24,7 @@ public:
         Vector2 position;
         bool isWalking = false;
         bool isPlaced = false; // in this frame, so it doesn't walk
+        bool isHidden = false;
         void* vision = nullptr;
     };
 
@@ -74,14 +75,15 @@ public:
     int state = 0; // GE_CLIENT_STATE
     int localSeat = -1;
     std::set<int> kinds; // of the messages
-    int messages = 0, corrections = 0, walks = 0;
-    uint64_t checksum = 0; // of all show data
+    int heals = 0, messages = 0, corrections = 0, walks = 0;
+    uint64_t checksum = 0; // of all show data but the units', which tell a player less than an onlooker
     bool runsAway = false; // gives the match up in the first frame
 
 private:
     void OnUnit(const BeShareUnitData& record) override;
     void OnUnitDisappear(int unit) override;
     void OnHero(const BeShareHeroData& record) override;
+    void OnDamage(const BeShareDamageData& damage) override { heals += damage.eType == BSDT_ADD_LIFE; }
     void OnKill(const BeShareKillHeroData& kill) override { kills.push_back(kill); }
     void OnWindow(const BeShareUIWindowData& window) override { windows.push_back(window); }
     void OnEffect(const BeShareEffectData& effect) override { effectRaces.insert(effect.eRace); }

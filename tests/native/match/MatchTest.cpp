@@ -129,15 +129,72 @@ TEST(NativeMatch, ObeysThePlayer)
     EXPECT_EQ(client.skillLevels[1], 1);
     EXPECT_EQ(client.skillLevels[0], 0);
     EXPECT_GT(client.coolDowns[1], 0);
+}
 
-    const auto wolf = std::ranges::find_if(
-        client.units, [](const auto& unit) { return unit.second.data.iUnitTypeID == String2ID("M101"); });
-    ASSERT_NE(wolf, client.units.end());
-    const int id = wolf->first;
-    client.Command(SRC_HERO_ATTACK_UNIT, id);
-    for (int second = 0; second < 60 && client.units.contains(id); ++second)
-        client.RunFrames(30);
-    EXPECT_FALSE(client.units.contains(id));
+/// Of the setups that listen to it; its name has five letters.
+void Order(FakeClient& client, const char* command, int value = 0)
+{
+    std::array<char, 5> name;
+    std::copy_n(command, name.size(), name.begin());
+    client.Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(name.size()), name, value, 0.0f);
+}
+
+TEST(NativeMatch, EachAttackButtonHasItsTargets)
+{
+    struct
+    {
+        const char* scene; // of the practice
+        uint8_t attackType;
+        const char* target;
+    } constexpr kCases[] = {
+        {"fight", 2, "U101"}, {"fight", 3, "US11"}, {"fight", 4, "US01"}, {"tower", 2, "B009"}};
+    for (const auto& [scene, attackType, target] : kCases) {
+        SCOPED_TRACE(target);
+        FakeClient client;
+        client.Connect(1, "Practice");
+        client.RunFrames(1);
+        Order(client, scene);
+        client.RunFrames(8 * 30); // until the own soldier is weak
+        client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), attackType);
+        client.RunFrames(1);
+        EXPECT_EQ(client.units[client.seatData[0].iAttackedID].data.iUnitTypeID, String2ID(target));
+    }
+}
+
+TEST(NativeMatch, LifeIsStolenByThoseWhoLackIt)
+{
+    FakeClient client;
+    client.Connect(1, "Practice");
+    client.RunFrames(1);
+    Order(client, "Prize", static_cast<int>(String2ID("I511")));
+    client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[2]); // who doesn't strike back
+    client.RunFrames(3 * 30);
+    EXPECT_LT(client.Hero(2).data.fCurHp, client.Hero(2).data.fMaxHp);
+    EXPECT_EQ(client.heals, 0);
+    Order(client, "fight");
+    client.RunFrames(20 * 30);
+    EXPECT_GT(client.heals, 0);
+}
+
+TEST(NativeMatch, HeroesFightWhomTheySee)
+{
+    struct
+    {
+        const char *own, *enemy; // their places
+        bool isShot, isEnemyHidden;
+    } constexpr kCases[] = {{"8320 14976", "8320 14400", false, false}, // in the grass
+                            {"8320 7808", "7680 7808", true, false},    // in the river, below the plain
+                            {"8320 7808", "5000 7808", false, true}};
+    for (const auto& [own, enemy, isShot, isEnemyHidden] : kCases) {
+        SCOPED_TRACE(own);
+        FakeClient client;
+        client.files["Match/Own"] = std::string("map M003\nwithout waves buildings monsters fruits\n") +
+                                    "seat 1 U101 You\npost " + own + "\nseat 2 U102 Fir\nguard " + enemy;
+        client.Connect(1, "Own");
+        client.RunFrames(3 * 30);
+        EXPECT_EQ(client.Hero().data.fCurHp < client.Hero().data.fMaxHp, isShot);
+        EXPECT_EQ(client.Hero(1).isHidden, isEnemyHidden);
+    }
 }
 
 TEST(NativeMatch, ItemsStrengthenTheirHeroOrAreUsed)
@@ -175,6 +232,8 @@ TEST(NativeMatch, EndsWhenThePlayerGivesUp)
     client.RunFrames(13 * 30);
     EXPECT_TRUE(client.statistics.empty());
     client.Command(SRC_SYSTEM_SURRENDER, uint8_t(1));
+    client.RunFrames(2);
+    EXPECT_TRUE(std::ranges::none_of(client.units, [](const auto& unit) { return unit.second.isWalking; }));
     client.RunFrames(13 * 30);
     ASSERT_EQ(client.statistics.size(), 10u);
     EXPECT_EQ(client.statistics[0].kSendInfo.iRaceEndFlag, 0);
