@@ -23,7 +23,7 @@ namespace zolt {
 
 namespace {
 
-constexpr int kFinger = 0;
+constexpr int kFinger = 0, kThumb = 1;
 constexpr double kPatience = 30; // seconds for what a line waits for
 constexpr double kHaste = 10;
 
@@ -136,12 +136,13 @@ void Tour::WalkFile(std::string_view name, Words arguments)
 void Tour::Do(std::string_view verb, Words words)
 {
     constexpr std::pair<std::string_view, void (Tour::*)(Words)> kVerbs[] = {
-        {"tap", &Tour::Tap},        {"press", &Tour::Press},  {"move", &Tour::Move},
-        {"lift", &Tour::Lift},      {"key", &Tour::PressKey}, {"type", &Tour::Type},
-        {"see", &Tour::See},        {"miss", &Tour::Miss},    {"check", &Tour::Check},
-        {"script", &Tour::Script},  {"wait", &Tour::Wait},    {"hurry", &Tour::Hurry},
-        {"allow", &Tour::Allow},    {"stop", &Tour::Stop},    {"list", &Tour::List},
-        {"monkey", &Tour::Rampage}, {"grope", &Tour::Grope},  {"tools", &Tour::StartTools}};
+        {"tap", &Tour::Tap},      {"press", &Tour::Press},     {"move", &Tour::Move},
+        {"lift", &Tour::Lift},    {"hold", &Tour::Hold},       {"free", &Tour::Free},
+        {"key", &Tour::PressKey}, {"type", &Tour::Type},       {"see", &Tour::See},
+        {"miss", &Tour::Miss},    {"check", &Tour::Check},     {"script", &Tour::Script},
+        {"wait", &Tour::Wait},    {"hurry", &Tour::Hurry},     {"allow", &Tour::Allow},
+        {"stop", &Tour::Stop},    {"list", &Tour::List},       {"monkey", &Tour::Rampage},
+        {"grope", &Tour::Grope},  {"tools", &Tour::StartTools}};
     if (std::isupper(static_cast<unsigned char>(verb[0]))) return WalkFile(verb, words);
     for (const auto& [known, action] : kVerbs)
         if (known == verb) return (this->*action)(words);
@@ -154,13 +155,18 @@ void Tour::Tap(Words words)
     Lift(Words());
 }
 
-void Tour::Press(Words words)
+Vector2 Tour::AwaitTouchPoint(std::string_view path)
 {
-    const std::string_view path = words.Next();
     std::optional<Vector2> point;
     Await([&] { return (point = sight::TouchPoint(path)).has_value(); },
           [&] { return sight::Find(path) ? "it takes no touch" : "it isn't seen"; });
-    m_finger = *point + words.Offset();
+    return *point;
+}
+
+void Tour::Press(Words words)
+{
+    m_finger = AwaitTouchPoint(words.Next());
+    m_finger += words.Offset();
     host::Input::PressPointer(kFinger, m_finger);
     Frames(1);
 }
@@ -180,6 +186,22 @@ void Tour::Lift(Words)
 {
     host::Input::ReleasePointer(kFinger, m_finger);
     Frames(2);
+}
+
+void Tour::Hold(Words words)
+{
+    m_thumb = AwaitTouchPoint(words.Next());
+    host::Input::PressPointer(kThumb, m_thumb);
+    Frames(1);
+    m_thumb += words.Offset();
+    host::Input::MovePointer(kThumb, m_thumb);
+    Frames(1);
+}
+
+void Tour::Free(Words)
+{
+    host::Input::ReleasePointer(kThumb, m_thumb);
+    Frames(1);
 }
 
 void Tour::PressKey(Words words)

@@ -41,6 +41,8 @@ private:
     void Press(Words words);
     void Move(Words words);
     void Lift(Words words);
+    void Hold(Words words);
+    void Free(Words words);
     void PressKey(Words words);
     void Type(Words words);
     void See(Words words);
@@ -56,6 +58,7 @@ private:
     void Stop(Words words);
     void List(Words words);
 
+    Vector2 AwaitTouchPoint(std::string_view path);
     void Frames(int count, double haste = 1);
     void Await(const std::function<bool()>& isReached, const std::function<std::string()>& complaint);
     void OnLogged(const host::LogEntry& entry);
@@ -65,7 +68,7 @@ private:
     RunFrame m_runFrame;
     std::string m_leg;
     int m_stops = 0;
-    Vector2 m_finger;
+    Vector2 m_finger, m_thumb;
     Monkey m_monkey;
     std::vector<std::string> m_allowed; // parts of errors, until the leg ends
     std::string m_error;                // the first one that wasn't allowed
