@@ -1,5 +1,6 @@
 #include "tests/app/panels/MatchWithPanels.h"
 
+#include "base/text/Ids.h"
 #include "core/events/Raise.h"
 #include "host/outside/DesktopJava.h"
 #include "host/outside/Outside.h"
@@ -262,6 +263,15 @@ TEST(Guide, EachStepWaitsForItsTapAndAllMomentsAreTracked)
     EXPECT_TRUE(guide.IsSeen(guide["Twinkle/Inner"]));
     guide.Tap(guide.Part("UISkillPanel", "AddSkillPointButton"));
     EXPECT_EQ(guide.Commands(), "1 11 0|2 11 0|");
+    const auto& towers = GeUnitMgr::Instance().GetUnitCamp(SRPC_CAMPB).GetCampBuildings();
+    GeUnit& tower = need(*std::ranges::find(towers, String2ID("B008"), &GeUnit::GetTypeID), "tower");
+    for (const int name : {2, 9}) { // as if it were an inner one, and one of the base
+        tower.UserData.SetUD_Int(UDK_TowerName, name);
+        Raise(events::AddKillEffectkData,
+              {.iAttackerID = guide.Hero().GetID(), .iDeathID = tower.GetID(), .eType = BKT_Building});
+    }
+    tower.UserData.SetUD_Int(UDK_TowerName, 0);
+    guide.RunScript(Format("Match.Send(SeRaceCmdType.SRC_HERO_ATTACK_UNIT, 'i4', {0})", tower.GetID()));
     guide.SkipSeconds(70);
     ASSERT_EQ(guide.State(), GCS_STATICTIC);
 
@@ -272,7 +282,7 @@ TEST(Guide, EachStepWaitsForItsTapAndAllMomentsAreTracked)
         if (method == "track" && std::get<std::string>(arguments.at(0)) == "guidestep")
             for (const auto& [key, value] : std::get<host::JavaMap>(arguments.at(1)))
                 if (key == "step_id") steps += value + " ";
-    EXPECT_EQ(steps, "1 2 M008_6 M008_1 M008_2 M008_3 M008_4 M008_5 M008_7 ");
+    EXPECT_EQ(steps, "1 2 M008_1 M008_4 M008_5 M008_6 M008_3 M008_7 ");
     EXPECT_EQ(guide.Errors(), "");
 }
 

@@ -25,6 +25,7 @@ void Begin(FakeClient& client, const std::string& lines)
 TEST(Setups, EndWithAResultForEachSeatWithinAMinute)
 {
     for (const std::string mode : kModes) {
+        if (mode == "Guide") continue; // waits for the player
         SCOPED_TRACE(mode);
         FakeClient client;
         client.Connect(1, mode + "\nauto");
@@ -36,6 +37,30 @@ TEST(Setups, EndWithAResultForEachSeatWithinAMinute)
             EXPECT_LT(client.results[seat.iSeatIndex].seconds, 60u);
         }
     }
+}
+
+TEST(Setups, AreNotWonByAnIdlePlayer)
+{
+    for (const std::string mode : {"Stage", "Boss", "Duel", "Guide"}) {
+        FakeClient client;
+        client.Connect(1, mode);
+        client.RunFrames(120 * kSecond);
+        EXPECT_EQ(client.results.empty(), mode == "Guide") << mode;
+        EXPECT_FALSE(client.results[client.localSeat].hasWon) << mode;
+    }
+}
+
+TEST(Setups, TheGuideEndsWithItsTower)
+{
+    FakeClient client;
+    client.Connect(1, "Guide");
+    client.RunFrames(5 * kSecond);
+    const auto tower = std::ranges::find(client.units, String2ID("B008"),
+                                         [](const auto& unit) { return unit.second.data.iUnitTypeID; });
+    ASSERT_NE(tower, client.units.end());
+    client.Command(SRC_HERO_ATTACK_UNIT, tower->first);
+    client.RunFrames(60 * kSecond);
+    EXPECT_TRUE(client.results[client.localSeat].hasWon);
 }
 
 std::set<int> Numbers(std::initializer_list<std::pair<int, int>> ranges)
