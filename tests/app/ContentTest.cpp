@@ -8,6 +8,7 @@
 #include "host/draw/MeshRenderer.h"
 #include "host/scene/Node.h"
 #include "host/scene/Template.h"
+#include "host/sound/Bank.h"
 #include "host/store/Assets.h"
 #include "host/store/Files.h"
 #include "host/window/DriverLeaks.h"
@@ -19,7 +20,9 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
 #include <filesystem>
+#include <numbers>
 #include <regex>
 
 /// The assets that ship with the client: every one loads, and what refers to another finds it.
@@ -67,6 +70,36 @@ TEST_F(ContentTest, AssetsLoad)
         EXPECT_TRUE(host::Shader::Find(
             need(host::Assets::Load<host::Material>(path).get(), path.c_str()).ShaderName()))
             << path;
+}
+
+/// How much of a sound is left by a small speaker, which gives little below 200 Hz.
+double ShareOnASmallSpeaker(const host::Waveform& wave)
+{
+    const double kept = std::exp(-2 * std::numbers::pi * 200 / wave.rate);
+    double whole = 0, left = 0;
+    double input[2] = {}, output[2] = {};
+    for (const double sample : wave.samples) {
+        double value = sample;
+        for (int pass = 0; pass < 2; ++pass) {
+            output[pass] = kept * (output[pass] + value - std::exchange(input[pass], value));
+            value = output[pass];
+        }
+        whole += sample * sample;
+        left += value * value;
+    }
+    return std::sqrt(left / whole);
+}
+
+TEST_F(ContentTest, SoundsAreHeardOnASmallSpeaker)
+{
+    for (const std::string bank : {"system", "Race", "Music"}) {
+        const auto content = host::BankContent::Read("content/StreamingAssets/FmodBanks/" + bank + ".bank");
+        for (const auto& [path, id] : content.ids) {
+            const std::shared_ptr<host::SoundEvent>& event = content.events.At(id);
+            event->MakeSamples();
+            EXPECT_GT(ShareOnASmallSpeaker(*event->Samples()), 0.4) << path;
+        }
+    }
 }
 
 TEST_F(ContentTest, ModelsOfTheTablesAreThere)

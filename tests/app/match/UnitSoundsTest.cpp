@@ -2,6 +2,7 @@
 #include "host/sound/Studio.h"
 #include "match/components/AnimationEffectComponent.h"
 #include "platform/audio/GeFModAudioManager.h"
+#include "platform/audio/GeSoundID.h"
 #include "tests/support/RunningMatch.h"
 
 #include <gtest/gtest.h>
@@ -9,10 +10,9 @@
 namespace zolt {
 namespace {
 
-bool IsHeard(int sound)
+bool IsHeard(uint32_t sound)
 {
-    const host::EventId id =
-        GeFModAudioManager::Instance().GetPlaySoundData(static_cast<uint32_t>(sound)).guid;
+    const host::EventId id = GeFModAudioManager::Instance().GetPlaySoundData(sound).guid;
     return std::ranges::any_of(host::Studio::Instance().Instances(),
                                [&](const auto& playing) { return playing.IsLive() && playing.id == id; });
 }
@@ -45,6 +45,14 @@ TEST(UnitSounds, ComeWithRecordsAndActionsButNotFromTheFog)
         send(*unit, {.iChangeFlag = BSUDCF_FLAG, .iFlag = BUF_DEAD});
         EXPECT_EQ(IsHeard(unit->Voice.GetDeathSound()), unit == &hero);
     }
+}
+
+TEST(UnitSounds, AHornSendsOutTheFirstSoldiers)
+{
+    RunningMatch match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    ASSERT_TRUE(match.RunUntil([] { return IsHeard(GeSoundID::ESI_GAME_START); })) << match.Errors();
+    EXPECT_EQ(GeMain::Instance().GetGameTimeSecond(), 10);
 }
 
 } // namespace

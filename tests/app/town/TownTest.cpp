@@ -5,6 +5,8 @@
 #include "host/system/Input.h"
 #include "host/text/Text.h"
 #include "host/ui/RectTransform.h"
+#include "platform/audio/GeFModAudioManager.h"
+#include "platform/audio/GeSoundID.h"
 #include "script/CallLuaFunctions.h"
 #include "script/LuaManage.h"
 #include "tests/support/RunningMatch.h"
@@ -68,6 +70,7 @@ protected:
         Tap(MiddleOf(path));
     }
 
+    static uint32_t Music() { return GeFModAudioManager::Instance().CurrentMusic(); }
     static int Actors()
     {
         int count = 0;
@@ -80,8 +83,10 @@ protected:
 TEST_F(InTheTown, TheMenuLeadsIntoAMatchAndTheResultBack)
 {
     const int actors = Actors();
+    EXPECT_EQ(Music(), GeSoundID::ESI_BGM_TOWN);
     Tap("Town/Hud/Play");
     EXPECT_EQ(TownMgr::Instance().GetTownState(), GTS_ROOM);
+    EXPECT_EQ(Music(), GeSoundID::ESI_BGM_TOWN_ROOM);
     Tap("Town/Menu/Hero_3");
     Tap("Town/Menu/Modes/Practice");
     Tap("Town/Menu/Start");
@@ -89,11 +94,14 @@ TEST_F(InTheTown, TheMenuLeadsIntoAMatchAndTheResultBack)
     EXPECT_EQ(Hero().GetTypeID(), String2ID("U103"));
     EXPECT_EQ(Race().GetRacePlayerCount(), 4);
     EXPECT_FALSE(Shows("Room") || Shows("Village") || Shows("Town"));
+    EXPECT_EQ(Music(), GeFModAudioManager::Instance().GetRaceMapMusic());
 
     ASSERT_TRUE(Surrender());
+    EXPECT_EQ(Music(), 0u);
     RunScript("TownArtConfig = { [0] = true }");
     Tap("Result/Continue");
     ASSERT_TRUE(RunUntilInTown());
+    EXPECT_EQ(Music(), GeSoundID::ESI_BGM_TOWN);
     EXPECT_EQ(Me().Look().m_iUnitTypeID, String2ID("U103"));
     EXPECT_EQ(Actors(), actors - 1) << "this hero takes no sword";
     RunFrames(1);
