@@ -4,7 +4,6 @@
 
 #include "base/math/Geometry.h"
 
-#include <algorithm>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -17,14 +16,15 @@ struct Cover
     uint8_t layer; // 0 river, 1 plain, 2 hill, 3 rock
     bool isGrass;
 
-    /// From another place, so far away: nothing that lies higher but rock, and grass only from nearby. Who
-    /// wades through a river looks over its banks.
+    /// From another place, so far away. Grass hides from all who aren't close, a height from those below who
+    /// are out of a shot's reach, and rock hides nothing.
     bool IsSeenFrom(Cover eyes, float squaredDistance) const
     {
-        constexpr int kPlain = 1, kRock = 3;
-        constexpr float kGrassRadius = 300;
-        return (layer <= std::max<int>(eyes.layer, kPlain) || layer == kRock) &&
-               (!isGrass || squaredDistance <= kGrassRadius * kGrassRadius);
+        constexpr int kRock = 3;
+        constexpr float kGrassRadius = 300, kShot = 1100;
+        const bool isHigher = layer > eyes.layer && layer != kRock;
+        return (!isGrass || squaredDistance <= kGrassRadius * kGrassRadius) &&
+               (!isHigher || squaredDistance <= kShot * kShot);
     }
 };
 
