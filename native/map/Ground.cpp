@@ -102,7 +102,12 @@ float Ground::OpenShare(Vector2 from, Vector2 to) const
     return shareX >= 1 && shareY >= 1 ? 1 : 0; // a line to nowhere isn't open
 }
 
-bool Ground::IsOpen(Vector2 from, Vector2 to) const { return OpenShare(from, to) >= 1; }
+bool Ground::IsOpen(Vector2 from, Vector2 to, float margin) const
+{
+    if (margin == 0) return OpenShare(from, to) >= 1;
+    const Vector2 way = Normalized(to - from), side = Vector2{-way.y, way.x} * margin;
+    return OpenShare(from + side, to + side) >= 1 && OpenShare(from - side, to - side) >= 1;
+}
 
 Vector2 Ground::Reach(Vector2 from, Vector2 to) const
 {
@@ -141,12 +146,31 @@ Vector2 Ground::NearestFree(Vector2 point) const
     return nearest;
 }
 
-std::vector<Vector2> Ground::FindWay(Vector2 from, Vector2 to) const
+Vector2 Ground::BesideRock(Vector2 point, float margin) const
+{
+    constexpr struct
+    {
+        int right, up;
+    } kAround[] = {{0, 1}, {0, -1}, {1, 0}, {-1, 0}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}; // corners last
+    const int column = toInt(std::floor(point.x / kSquare)), row = toInt(std::floor(point.y / kSquare));
+    for (const auto [right, up] : kAround) {
+        if (At(column + right, row + up) != kRock) continue;
+        const Vector2 low{static_cast<float>((column + right) * kSquare),
+                          static_cast<float>((row + up) * kSquare)};
+        const Vector2 edge{std::clamp(point.x, low.x, low.x + kSquare),
+                           std::clamp(point.y, low.y, low.y + kSquare)};
+        const float distance = Distance(point, edge);
+        if (distance > 0 && distance < margin) point = edge + (point - edge) * (margin / distance);
+    }
+    return point;
+}
+
+std::vector<Vector2> Ground::FindWay(Vector2 from, Vector2 to, float margin) const
 {
     from = NearestFree(from);
     to = NearestFree(to);
     if (!IsFree(from)) return {};
-    if (IsOpen(from, to)) return {to};
+    if (IsOpen(from, to, margin)) return {to};
 
     const std::vector<int> squares = FindSquares(SquareOf(from), SquareOf(to));
     if (squares.empty()) return {};
@@ -154,7 +178,7 @@ std::vector<Vector2> Ground::FindWay(Vector2 from, Vector2 to) const
     Vector2 last = from;
     for (size_t i = 1; i < squares.size(); ++i) {
         const Vector2 next = i + 1 < squares.size() ? CenterOf(squares[i + 1]) : to;
-        if (IsOpen(last, next)) continue;
+        if (IsOpen(last, next, margin)) continue;
         last = CenterOf(squares[i]);
         way.push_back(last);
     }

@@ -53,14 +53,17 @@ public:
     Cover CoverAt(Vector2 point) const { return {static_cast<uint8_t>(LayerAt(point)), IsGrass(point)}; }
     float HeightAt(Vector2 point) const;
 
-    /// Whether nothing stands between two points.
-    bool IsOpen(Vector2 from, Vector2 to) const;
+    /// Whether nothing stands between two points, nor nearer than the margin to either side.
+    bool IsOpen(Vector2 from, Vector2 to, float margin = 0) const;
     /// The last free point on the straight line.
     Vector2 Reach(Vector2 from, Vector2 to) const;
     Vector2 NearestFree(Vector2 point) const;
+    /// The nearest place that keeps a distance from rock, which is less than half a square.
+    Vector2 BesideRock(Vector2 point, float margin) const;
 
-    /// The corners of the shortest way with its end, without its start; empty when there is no way.
-    std::vector<Vector2> FindWay(Vector2 from, Vector2 to) const;
+    /// The corners of the shortest way with its end, without its start; empty when there is no way. Between
+    /// the corners it keeps a distance from rock.
+    std::vector<Vector2> FindWay(Vector2 from, Vector2 to, float margin = 0) const;
 
 private:
     float OpenShare(Vector2 from, Vector2 to) const;

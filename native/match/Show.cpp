@@ -162,8 +162,7 @@ void Show::ShowUnits()
 
     Batch& removed = m_batch.Begin(SPRCT_UNITDISAPPEAR);
     for (const int unit : m_world.LastEvents().removedUnits) {
-        removed.Next().Add(unit, 2);
-        m_units.erase(unit);
+        if (m_units.erase(unit)) removed.Next().Add(unit, 2);
     }
     removed.Finish();
 
@@ -197,7 +196,7 @@ void Show::Follow(const Unit& unit, ShownUnit& shown) const
     const bool isNew = shown.corrections == 0;
     const bool isSeen = isNew || m_camp == 0 || m_world.IsSeen(unit, m_camp);
     const bool isWalking = unit.isWalking && isSeen;
-    const Vector2 step = isWalking ? unit.Ahead() * (unit.powers.speed * kFrame / 1000) : Vector2();
+    const Vector2 step = isWalking ? unit.Ahead() * (unit.Speed() * kFrame / 1000) : Vector2();
     const float error = Distance(shown.position, unit.position - step);
     if (isNew || (isSeen && error > 2)) {
         const bool isPlaced = isNew || error >= 30;
@@ -205,6 +204,7 @@ void Show::Follow(const Unit& unit, ShownUnit& shown) const
         shown.told = {std::round(place.x), std::round(place.y)};
         shown.position = isPlaced ? shown.told : shown.told + step;
         ++shown.corrections;
+        shown.appearances += isPlaced; // so that it doesn't glide there
     } else {
         shown.position += step;
     }
@@ -235,6 +235,8 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     if (unit.isInvincible) state |= BUF_ISINVINCIBLE;
     if (m_world.Frame() < unit.stunnedUntil) burden |= BUCF_DIZZY;
     if (m_world.Frame() < unit.silencedUntil) burden |= BUCF_ISFORBIDSKILL;
+    // Until then the stick doesn't turn it.
+    if (player && (unit.spell.readyAt || m_world.Frame() < unit.busyUntil)) burden |= BUCF_ACTION_DELAY;
 
     DeltaRecord& record = m_next;
     record.Clear();
@@ -245,13 +247,13 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     record.Add(BSUDCF_TARGET_FACE, 2, toInt(std::round(unit.heading * 10000)));
     record.Add(BSUDCF_CURHP, 4, toInt(std::ceil(unit.life)));
     record.Add(BSUDCF_MAXHP, 4, toInt(std::ceil(powers.life)));
-    record.Add(BSUDCF_REGENHP, 2, toInt(powers.lifeGain));
+    record.Add(BSUDCF_REGENHP, 2, unit.IsAlive() ? toInt(powers.lifeGain) : 0);
     record.Add(BSUDCF_ATTACKCD, 2, toInt(powers.attackInterval));
     record.Add(BSUDCF_UNITLEVEL, 1, unit.level);
     record.Add(BSUDCF_CURMP, 3, toInt(unit.mana));
     record.Add(BSUDCF_MAXMP, 3, toInt(powers.mana));
     record.Add(BSUDCF_REGENMP, 2, toInt(powers.manaGain * 10));
-    record.Add(BSUDCF_MOVESPEED, 2, toInt(powers.speed));
+    record.Add(BSUDCF_MOVESPEED, 2, toInt(unit.Speed()));
     record.Add(BSUDCF_FLAG, 4, static_cast<int32_t>(state));
     record.Add(BSUDCF_CARRYFLAG, 4, static_cast<int32_t>(burden));
     record.Add(BSUDCF_ACTIONNAME, 1, unit.action);
@@ -267,7 +269,8 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     if (player) record.AddEvent(BSUDCF_FIGHT, unit.lastFight / 30);
 
     record.Add(BSUDCF_ATTACKRANGE, 2, toInt(unit.row->fAttackRange), kSecond);
-    record.Add(BSUDCF_POSZ, 2, toInt(unit.height), kSecond);
+    record.Add(BSUDCF_POSZ, 2, toInt(m_world.Field().ground.HeightAt(shown.told)), kSecond);
+    record.AddEvent(BSUDCF_POSZ, shown.corrections, kSecond);
     record.Add(BSUDCF_SCALE, 2, Hundredths(unit.row->fModelScale), kSecond);
     record.Add(BSUDCF_BACKTYPEID, 4, static_cast<int32_t>(unit.ownRow->uiUnitTypeID), kSecond);
     record.Add(BSUDCF_CAMP, 1, unit.camp, kSecond);

@@ -41,7 +41,8 @@ void Show::ShowEffects()
         }
         // What sits on a unit needs no place, what flies needs a place, an end and a speed.
         const bool isAttached = effect.kind == BET_ATTACH, isFlying = effect.kind == BET_LINE_TRACE;
-        const int place = isAttached ? BECF_TARUNITID : BECF_POS, speed = isFlying ? BECF_MOVESPEED : 0;
+        const int place = isAttached ? BECF_TARUNITID : BECF_POS;
+        const int speed = isFlying ? BECF_FACE | BECF_MOVESPEED : 0;
         out.Add({{BECF_OWNERID | BECF_MODEL | place | speed, 4}, {0, 4}, {effect.id, 2}, {effect.kind, 1}});
         if (isAttached) {
             out.Add(effect.target, 2);
@@ -54,7 +55,9 @@ void Show::ShowEffects()
             out.Add(0, 2);
         }
         out.Add(effect.owner, 2).Add(effect.model, 3);
-        if (isFlying) out.Add(toInt(effect.speed), 2);
+        if (!isFlying) continue;
+        const Vector2 way = effect.end - effect.position;
+        out.Add(toInt(std::round(std::atan2(way.y, way.x) * 100)), 2).Add(toInt(effect.speed), 2);
     }
     effects.Finish();
 

@@ -1,4 +1,4 @@
-// Walking, attacks, damage and death.
+// Attacks, damage and death.
 #include "native/world/World.h"
 
 #include <ShowData.h>
@@ -17,16 +17,13 @@ constexpr float kSharedRadius = 1200;
 constexpr int kAssistTime = 10000 / kFrame;
 constexpr int kComboTime = 10000 / kFrame;
 
-float Angle(Vector2 way) { return std::atan2(way.y, way.x); }
-
-/// As exact as the client is told, so that its own steps lead to the same places.
-float Rounded(float angle) { return std::round(std::remainder(angle, 6.283185f) * 10000) / 10000; }
-
 } // namespace
 
 void World::Act(Unit& unit)
 {
+    if (unit.chargeUntil) return GoOnCharging(unit);
     if (m_frame < unit.stunnedUntil) return Stand(unit);
+    if (const Unit* target = unit.strikeAt ? UnitOf(unit.target) : nullptr) Face(unit, target->position);
     if (unit.strikeAt && m_frame >= unit.strikeAt) Strike(unit);
     if (m_frame < unit.busyUntil) {
         unit.isWalking = false;
@@ -52,45 +49,6 @@ void World::Stand(Unit& unit)
 {
     if (unit.action != BAN_stand) Begin(unit, BAN_stand);
     unit.isWalking = false;
-}
-
-void World::Face(Unit& unit, Vector2 point) { unit.heading = Rounded(Angle(point - unit.position)); }
-
-/// One frame's step. Beside a rock the unit slides along it.
-void World::Walk(Unit& unit, float heading)
-{
-    const float length = unit.powers.speed * kFrame / 1000;
-    constexpr float kRight = 1.5708f;
-    const float along = std::round(heading / kRight) * kRight;
-    const float across = along + (heading > along ? kRight : -kRight);
-    for (const float way : {heading, along, across}) {
-        const float angle = Rounded(way);
-        const Vector2 next = unit.position + Vector2{std::cos(angle), std::sin(angle)} * length;
-        if (!m_field.ground.IsFree(next) && m_field.ground.IsFree(unit.position)) continue;
-        unit.heading = angle;
-        unit.position = next;
-        if (!unit.isWalking || unit.action != BAN_walk) Begin(unit, BAN_walk);
-        unit.isWalking = true;
-        return;
-    }
-    Stand(unit);
-}
-
-void World::WalkTo(Unit& unit, Vector2 point)
-{
-    const float step = unit.powers.speed * kFrame / 1000;
-    if (step <= 0) return Stand(unit);
-    if (unit.way.empty() || Distance(unit.wayEnd, point) > 150) {
-        unit.way = m_field.ground.FindWay(unit.position, point);
-        unit.wayEnd = point;
-    }
-    while (!unit.way.empty() && Distance(unit.position, unit.way.front()) <= step)
-        unit.way.erase(unit.way.begin());
-    if (unit.way.empty()) {
-        unit.goal.reset();
-        return Stand(unit);
-    }
-    Walk(unit, Angle(unit.way.front() - unit.position));
 }
 
 bool World::CanReach(const Unit& unit, const Unit& target, float range) const
@@ -122,29 +80,44 @@ void World::Strike(Unit& unit)
     const bool isCritical = luck >= 1 - unit.powers.criticalChance;
     const float damage =
         std::lerp(unit.powers.leastDamage, unit.powers.mostDamage, luck) * (isCritical ? kCriticalDamage : 1);
+    Missile missile{unit.id, target->id, damage, isCritical};
     const float speed = unit.row->fMissileSpeed;
-    if (unit.row->uiAttackType != UNIT_ATTACKTYPE_EJECT || speed <= 0) {
-        m_missiles.push_back({m_frame, unit.id, target->id, damage, 0, isCritical});
-        return;
+    if (unit.row->uiAttackType == UNIT_ATTACKTYPE_EJECT && speed > 0) {
+        missile.effect = NextEffect();
+        missile.place = unit.position;
+        missile.speed = speed;
+        m_events.effects.push_back(
+            {missile.effect, BET_CAST_TRACE, unit.id, target->id, 0, unit.position, {}, speed});
+        const int flight = toInt(1000 * Distance(unit.position, target->position) / speed);
+        if (unit.IsBuilding() && target->seat >= 0)
+            m_events.beams.push_back({NextBeam(), unit.id, target->id, false, Milliseconds() + flight});
     }
-    const int flight = FramesIn(1000 * Distance(unit.position, target->position) / speed);
-    m_events.effects.push_back(
-        {NextEffect(), BET_CAST_TRACE, unit.id, target->id, 0, unit.position, {}, speed});
-    m_missiles.push_back({m_frame + flight, unit.id, target->id, damage, m_lastEffect, isCritical});
-    if (unit.IsBuilding() && target->seat >= 0)
-        m_events.beams.push_back({NextBeam(), unit.id, target->id, false, Milliseconds() + flight * kFrame});
+    m_missiles.push_back(missile);
 }
 
-void World::LandMissiles()
+/// One frame's way towards its target. False once it is there.
+bool World::Approach(Missile& missile)
 {
-    for (size_t i = 0; i < m_missiles.size(); ++i) {
-        const Missile missile = m_missiles[i];
-        if (missile.landsAt > m_frame) continue;
+    const Unit* target = UnitOf(missile.target);
+    if (!target || missile.speed <= 0) return false;
+    const float step = missile.speed * kFrame / 1000, left = Distance(missile.place, target->position);
+    missile.place = Lerp(missile.place, target->position, step / std::max(left, step));
+    return left > step;
+}
+
+void World::MoveMissiles()
+{
+    std::vector<Missile> landed;
+    std::erase_if(m_missiles, [&](Missile& missile) {
+        if (Approach(missile)) return false;
+        landed.push_back(missile);
+        return true;
+    });
+    for (const Missile& missile : landed) {
         if (missile.effect) m_events.removedEffects.push_back(missile.effect);
         if (Unit* target = UnitOf(missile.target))
             Hurt(missile.attacker, *target, missile.damage, 0, missile.isCritical);
     }
-    std::erase_if(m_missiles, [this](const Missile& missile) { return missile.landsAt <= m_frame; });
 }
 
 void World::Heal(const Unit& healer, Unit& unit, float life)
@@ -222,7 +195,7 @@ void World::Kill(Unit* attacker, Unit& victim)
     victim.diedAt = m_frame;
     victim.steer.reset();
     victim.goal.reset();
-    victim.target = victim.strikeAt = victim.busyUntil = 0;
+    victim.target = victim.strikeAt = victim.busyUntil = victim.chargeUntil = 0;
     victim.changes.clear();
     victim.way.clear();
     victim.isWalking = false;

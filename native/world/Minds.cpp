@@ -9,8 +9,9 @@ namespace zolt::native {
 namespace {
 
 constexpr float kLeash = 700;      // how far a beast leaves its place
-constexpr float kTowerReach = 850; // heroes keep away from a tower that nobody else keeps busy
+constexpr float kTowerReach = 970; // heroes keep away from a tower that nobody else keeps busy
 constexpr float kBehind = 250;     // how far a hero walks behind the soldiers
+constexpr float kSlack = 250;      // so that it doesn't set out for each of their steps
 constexpr float kSight = 900;
 constexpr int kTogetherFrom = 5 * 60000 / kFrame; // from then on all heroes of a camp share a lane,
 constexpr int kTogetherFor = 2 * 60000 / kFrame;  // one lane after the other
@@ -211,7 +212,8 @@ void World::DecideHero(Unit& hero, Player& player)
         hero.lane = m_frame / kTogetherFor % static_cast<int>(m_field.lanes.size());
     hero.target = target ? target->id : 0;
     if (!target) {
-        hero.goal = player.post ? *player.post : FrontOf(hero);
+        const Vector2 place = player.post ? *player.post : FrontOf(hero);
+        if (hero.isWalking || Distance(hero.position, place) > kSlack) hero.goal = place;
         return;
     }
     if (target->IsBuilding()) return;

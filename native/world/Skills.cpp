@@ -13,7 +13,9 @@ namespace zolt::native {
 namespace {
 
 constexpr int kSpellTime = 300 / kFrame;
+constexpr int kTurnTime = 150; // until a hero faces what it aims at
 constexpr int kEffectTime = 1000;
+constexpr float kChargeSpeed = 1500;
 constexpr uint32_t kRecall = String2ID("IA01");
 constexpr uint32_t kSilence = String2ID("BU03"); // every other buff with a time holds
 
@@ -141,11 +143,13 @@ void World::Cast(Unit& hero)
     Begin(hero, row.uiSpellAction ? static_cast<int>(row.uiSpellAction) : BAN_spell);
 
     const int time = static_cast<int>(ValueAt(row.iCastTime, skill.level));
-    if (time < kFrame) {
+    hero.spell.takesTime = time >= kFrame;
+    if (!hero.spell.takesTime && !IsAimed(row)) {
         hero.spell = {};
         return Finish(hero, spell.slot, target, point);
     }
-    hero.spell.readyAt = m_frame + time / kFrame;
+    hero.spell.readyAt = m_frame + std::max(time, kTurnTime) / kFrame;
+    if (!hero.spell.takesTime) return;
     m_events.castings.push_back(
         {hero.id, hero.seat, row.uiTypeID, row.uiTypeID == kRecall, Milliseconds(), Milliseconds() + time});
 }
@@ -153,7 +157,7 @@ void World::Cast(Unit& hero)
 void World::StopCasting(Unit& hero)
 {
     const Unit::Spell spell = std::exchange(hero.spell, {});
-    if (spell.readyAt == 0) return;
+    if (!spell.takesTime) return;
     const uint32_t skill = PlayerOf(hero)->skills[static_cast<size_t>(spell.slot)].row->uiTypeID;
     m_events.castings.push_back({hero.id, hero.seat, skill, skill == kRecall, 0, 0});
 }
@@ -162,7 +166,7 @@ bool World::CanBeBroken(const Unit& hero) const
 {
     const Player& player = m_players[static_cast<size_t>(hero.seat)];
     const Skill& skill = player.skills[static_cast<size_t>(hero.spell.slot)];
-    return skill.row->uiSkillProperty & SKILL_SKILLPROPERTY_KEDADUAN;
+    return hero.spell.takesTime && skill.row->uiSkillProperty & SKILL_SKILLPROPERTY_KEDADUAN;
 }
 
 /// Performs the spell; some items are used up by it.
@@ -190,19 +194,21 @@ void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
     // What flies along a line goes as far as it can, everything else no farther than to the point.
     const bool isLine = row.uiOperateType == SKILL_OPERATETYPE_XIANXING;
     if (isLine || Distance(from, point) > range) point = from + hero.Ahead() * std::max(range, 0.0f);
-    if (row.uiOperateType == SKILL_OPERATETYPE_CHONGCI) {
-        point = m_field.ground.Reach(from, point);
-        hero.position = point;
-    }
+    const bool isCharge = row.uiOperateType == SKILL_OPERATETYPE_CHONGCI;
+    if (isCharge) point = Charge(hero, point, kChargeSpeed);
     const int missile = ModelOf(row.kMissileModel), ground = ModelOf(row.kDstPosEffect);
     const int self = std::max(ModelOf(row.kSrcEffect), ModelOf(row.kSkillEffect));
-    if (missile) {
-        const float speed = std::max(row.fMissileSpeed, 500.0f);
+    const float speed = isCharge ? hero.Speed() : std::max(row.fMissileSpeed, 500.0f);
+    if (missile)
         ShowEffect({0, BET_LINE_TRACE, hero.id, 0, missile, from, point, speed},
                    toInt(1000 * Distance(from, point) / speed));
-    }
     if (ground) ShowEffect({0, BET_ORIGIN, hero.id, 0, ground, point, point, 0}, kEffectTime);
     if (self) ShowEffect({0, BET_ATTACH, hero.id, hero.id, self, from, from, 0}, kEffectTime);
+
+    if (missile || isCharge) {
+        m_sweeps.push_back({hero.id, skill, from, point, speed});
+        return;
+    }
 
     // The scope of a cast at one unit on the map only says where that is picked.
     if (ValueAt(row.iEffectScope, skill.level) <= 0 || row.uiOperateType == SKILL_OPERATETYPE_MAPDANTISKILL) {
@@ -213,6 +219,26 @@ void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
     for (Unit& unit : m_units)
         if (Affects(row, hero, unit) && IsInside(row, skill.level, from, point, unit))
             Affect(hero, skill, unit);
+}
+
+void World::MoveSweeps()
+{
+    for (Sweep& sweep : m_sweeps) {
+        const SkillTable& row = *sweep.skill.row;
+        Unit& hero = *UnitOf(sweep.hero);
+        const float step = sweep.speed * kFrame / 1000, left = Distance(sweep.place, sweep.end);
+        const Vector2 next = left > step ? Lerp(sweep.place, sweep.end, step / left) : sweep.end;
+        for (Unit& unit : m_units) {
+            const float reach = ValueAt(row.iEffectScope, sweep.skill.level) / 2 + unit.Radius();
+            if (!Affects(row, hero, unit) || DistanceToLine(unit.position, sweep.place, next) > reach)
+                continue;
+            if (std::ranges::count(sweep.reached, unit.id)) continue;
+            sweep.reached.push_back(unit.id);
+            Affect(hero, sweep.skill, unit);
+        }
+        sweep.place = next;
+    }
+    std::erase_if(m_sweeps, [](const Sweep& sweep) { return sweep.place == sweep.end; });
 }
 
 /// A plain number hurts or heals, a time holds, everything else changes the unit's powers for a while.

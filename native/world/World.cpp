@@ -13,28 +13,39 @@ namespace {
 
 constexpr int kSecond = 1000 / kFrame;
 constexpr int kCorpseTime = 3 * kSecond;
-constexpr int kReturnTime = 2000; // milliseconds
-constexpr float kHeroSide = 90;   // two heroes of a lane don't stand in each other
+constexpr int kReturnTime = 2000;  // milliseconds
+constexpr float kHeroSide = 110;   // between the heroes who share a lane,
+constexpr float kSoldierSide = 90; // and between the soldiers of a wave
+constexpr float kRingRadius = 330; // round the home, on which a wave gathers
+constexpr float kFullTurn = 6.283185f;
 constexpr float kHomeRadius = 600;
 constexpr float kBreach = 0.5f; // how much stronger soldiers are for each building that fell on their lane
 constexpr float kFruitRadius = 100;
 constexpr float kFruitShare = 0.25f; // of a hero's life
 
+/// The first hero has the middle, the others stand round it.
+Vector2 PlaceAtHome(int place)
+{
+    constexpr float kApart = 180;
+    const float angle = static_cast<float>(place) * kFullTurn / 5;
+    return place == 0 ? Vector2() : Vector2{std::cos(angle), std::sin(angle)} * kApart;
+}
+
 } // namespace
 
 World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
     : m_field(field), m_rows(rows), m_random(setup.seed), m_returnSeconds(setup.returnSeconds),
-      m_beasts(field.monsters.size()), m_fruits(field.fruits.size())
+      m_localSeat(setup.localSeat), m_beasts(field.monsters.size()), m_fruits(field.fruits.size())
 {
     std::array<int, SRPC_NUMS> heroes{}; // of each camp, who share its lanes alike
     for (const Setup::Seat& seat : setup.seats) {
         const int number = static_cast<int>(m_players.size());
-        const Vector2 home = seat.home ? *seat.home : m_field.homes[static_cast<size_t>(seat.camp)];
-        Unit& hero = Place(seat.hero, seat.camp, home);
-        hero.seat = number;
         const int place = heroes[static_cast<size_t>(seat.camp)]++;
+        const Vector2 home = seat.home ? *seat.home : m_field.homes[static_cast<size_t>(seat.camp)];
+        Unit& hero = Place(seat.hero, seat.camp, home + PlaceAtHome(place));
+        hero.seat = number;
         hero.lane = m_field.lanes.empty() ? -1 : place % static_cast<int>(m_field.lanes.size());
-        hero.side = place < static_cast<int>(m_field.lanes.size()) ? -kHeroSide : kHeroSide;
+        hero.side = static_cast<float>(place - 2) * kHeroSide;
 
         Player& player = m_players.emplace_back();
         player.seat = number;
@@ -77,7 +88,6 @@ Unit& World::Place(uint32_t type, int camp, Vector2 position)
     unit.row = unit.ownRow = &row;
     unit.camp = camp;
     unit.position = unit.home = position;
-    unit.height = m_field.ground.HeightAt(position);
     unit.heading = camp == 2 ? -2.3562f : 0.7854f; // towards the others
     unit.action = BAN_stand;
     Refresh(unit);
@@ -102,12 +112,14 @@ void World::Step()
             Stand(unit);
             continue;
         }
-        if ((m_frame + unit.id) % 8 == 0) Decide(unit);
+        if ((m_frame + unit.id) % 8 == 0 && !unit.strikeAt) Decide(unit);
         if ((m_frame + unit.id) % kSecond == 0) Recover(unit);
         Act(unit);
+        MakeRoom(unit);
         if (unit.seat >= 0) EatFruits(unit);
     }
-    LandMissiles();
+    MoveMissiles();
+    MoveSweeps();
     EndEffects();
     Bury();
 }
@@ -133,14 +145,18 @@ void World::SendWave()
     const float growth = std::pow(1 + m_field.growth, minutes);
     for (int lane = 0; lane < static_cast<int>(m_field.lanes.size()); ++lane) {
         for (int camp = 1; camp <= kCamps; ++camp) {
-            float side = -90;
-            for (const uint32_t type : m_field.waves[static_cast<size_t>(camp)]) {
-                Unit& soldier = Place(type, camp, m_field.homes[static_cast<size_t>(camp)]);
+            const std::vector<uint32_t>& wave = m_field.waves[static_cast<size_t>(camp)];
+            const size_t all = wave.size() * m_field.lanes.size();
+            for (size_t i = 0; i < wave.size(); ++i) {
+                const size_t number = static_cast<size_t>(lane) * wave.size() + i;
+                const float angle = kFullTurn * static_cast<float>(number) / static_cast<float>(all);
+                const Vector2 gathering = Vector2{std::cos(angle), std::sin(angle)} * kRingRadius;
+                Unit& soldier = Place(wave[i], camp, m_field.homes[static_cast<size_t>(camp)] + gathering);
                 soldier.lane = lane;
-                soldier.side = side;
+                soldier.side =
+                    (static_cast<float>(i) - static_cast<float>(wave.size() - 1) / 2) * kSoldierSide;
                 soldier.growth = growth * (1 + kBreach * static_cast<float>(FallenBuildings(lane, 3 - camp)));
                 Refresh(soldier);
-                side += 60;
             }
         }
     }

@@ -59,7 +59,6 @@ struct Unit
     float growth = 1; // of a soldier, by the time of its wave
 
     Vector2 position, home;
-    float height = 0;  // of the ground at home
     float heading = 0; // radians from the x axis
     Powers powers;
     float life = 0, mana = 0;
@@ -85,6 +84,7 @@ struct Unit
         int target = 0;
         Vector2 point;
         int readyAt = 0; // once it is being cast
+        bool takesTime = false;
         bool isOutOfReach = false;
     } spell;
 
@@ -92,10 +92,13 @@ struct Unit
     bool isWalking = false;
     int action = 0, actions = 0; // BeActionName, and how many were begun
     int busyUntil = 0, strikeAt = 0, nextAttack = 0;
+    int chargeUntil = 0;
+    float chargeSpeed = 0;
     int diedAt = 0;
     int hits = 0, lastAttacker = 0, lastFight = 0;
     std::vector<Vector2> way; // the corners that are still to come
     Vector2 wayEnd;
+    int waitsUntil = 0; // for others to make room
 
     int lane = -1;
     size_t nextPoint = 0;
@@ -110,7 +113,8 @@ struct Unit
     Vector2 Ahead() const { return {std::cos(heading), std::sin(heading)}; }
     /// Its own camp may finish it off, so that the others get nothing for it.
     bool CanBeDenied() const { return IsSoldier() && life < powers.life / 2; }
-    float Radius() const { return row->fCollision * 16; }
+    float Radius() const { return row->fCollision * 32; }
+    float Speed() const { return chargeUntil ? chargeSpeed : powers.speed; }
     /// How far its player's attacks look for a target.
     float AttackSearch() const { return row->fAttackRange + std::max(row->fAttackExtraRange, 300.0f); }
 };
@@ -295,13 +299,23 @@ public:
     const Events& LastEvents() const { return m_events; }
 
 private:
-    struct Missile
+    struct Missile // or a blow, which has no way to go
     {
-        int landsAt;
         int attacker, target;
         float damage;
-        int effect;
         bool isCritical;
+        int effect = 0;
+        Vector2 place = {};
+        float speed = 0;
+    };
+    /// A missile or a charge: it runs along a line and affects those whom it reaches.
+    struct Sweep
+    {
+        int hero;
+        Skill skill;
+        Vector2 place, end;
+        float speed;
+        std::vector<int> reached = {};
     };
     struct Ending
     {
@@ -379,17 +393,27 @@ private:
     bool IsUnderIdleTower(Vector2 point, int camp) const;
     Vector2 FrontOf(const Unit& hero) const;
 
+    // Walking.cpp: where they go
+    void Face(Unit& unit, Vector2 point);
+    void Walk(Unit& unit, float heading);
+    void WalkTo(Unit& unit, Vector2 point);
+    bool IsOnWay(Unit& unit) const;
+    void MakeRoom(Unit& unit);
+    Vector2 Charge(Unit& unit, Vector2 point, float speed);
+    void GoOnCharging(Unit& unit);
+    Vector2 Beside(const Unit& unit, Vector2 point) const;
+    bool Minds(const Unit& unit, const Unit& other) const;
+    bool IsPlayersOwn(const Unit& unit) const;
+
     // Combat.cpp: what they do
     void Act(Unit& unit);
     void Begin(Unit& unit, int action);
     void Stand(Unit& unit);
-    void Face(Unit& unit, Vector2 point);
-    void Walk(Unit& unit, float heading);
-    void WalkTo(Unit& unit, Vector2 point);
     bool CanReach(const Unit& unit, const Unit& target, float range) const;
     void Attack(Unit& unit, Unit& target);
     void Strike(Unit& unit);
-    void LandMissiles();
+    void MoveMissiles();
+    bool Approach(Missile& missile);
     void Heal(const Unit& healer, Unit& unit, float life);
     void Hurt(int attacker, Unit& victim, float damage, uint32_t skill = 0, bool isCritical = false);
     void Remember(Player& victim, const Unit& attacker, uint32_t skill, float damage);
@@ -411,6 +435,7 @@ private:
     void Finish(Unit& hero, int slot, Unit* target, Vector2 point);
     void Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point);
     void Affect(Unit& hero, const Skill& skill, Unit& unit);
+    void MoveSweeps();
     void ShowEffect(Events::Effect effect, int milliseconds);
     void EndEffects();
     int NextEffect() { return m_lastEffect = m_lastEffect % 0xFFFF + 1; } // two bytes on the wire
@@ -421,6 +446,7 @@ private:
     const Rows& m_rows;
     std::minstd_rand m_random;
     const int m_returnSeconds;
+    const int m_localSeat;
 
     int m_frame = 0;
     int m_winner = 0, m_fallenBase = 0;
@@ -430,6 +456,7 @@ private:
     std::vector<Player> m_players;
     std::vector<Order> m_orders;
     std::vector<Missile> m_missiles;
+    std::vector<Sweep> m_sweeps;
     std::vector<Ending> m_effectEnds, m_buffEnds;
     std::vector<Spot> m_beasts, m_fruits;
     std::vector<Events::MapItem> m_drops; // items on the ground

@@ -249,6 +249,7 @@ TEST(SkillPanel, SwitchesShapesAndSkillsAmongTheItems)
 
     EXPECT_EQ(MiddleOf(player.Skill(13)), player.SlotPlace(7));
     player.Tap(player.SlotPlace(7)); // finds the weaker enemy by itself
+    player.RunFrames(15);            // the missile flies
     EXPECT_LT(player.Hero(3).GetCurHp(), player.Hero(3).GetMaxHp() - 10);
 
     player.RunScript("function Match.Send(_, _, text) chosen = text end");

@@ -77,8 +77,8 @@ TEST_F(Registry, ARelinkKeepsThoseThatAreToldAgain)
 TEST_F(Registry, FindsTheLivingWhoseBodiesReachIntoACircle)
 {
     Add(30, "US01", 1, {0, 600});
-    Add(31, "US01", 1, {632, 0});
-    Add(32, "US01", 1, {633, 0});
+    Add(31, "US01", 1, {640, 0});
+    Add(32, "US01", 1, {641, 0});
     SetFlags(Add(33, "US01", 1), BUF_DEAD);
     GeUnit& walker = Add(34, "US01", 1, {-20000, -20000});
     EXPECT_EQ(Near({}, 600), (std::vector{31, 30}));

@@ -25,9 +25,9 @@ TEST_F(Unit, WalksOnBetweenRecordsAndTurnsOnTheWay)
                 .fTarFace = kPi / 2,
                 .fMoveSpeed = 1000,
                 .eActionName = BAN_walk});
-    Run(3 * kFrame);
-    EXPECT_NEAR(hero.GetFace(), 99 * kFullTurn / 900, 0.001f);
-    Run(7 * kFrame);
+    Run(kFrame);
+    EXPECT_NEAR(hero.GetFace(), 33 * kFullTurn / 300, 0.001f);
+    Run(9 * kFrame);
     EXPECT_NEAR(hero.GetY(), kMiddle.y + 330, 0.1f);
     EXPECT_NEAR(PlaceOf(hero.Body.GetActor()).y, hero.GetY() - 30, 30);
     EXPECT_EQ(hero.GetFace(), kPi / 2);
@@ -201,12 +201,12 @@ TEST_F(Unit, ATargetIsMarkedUntilItIsTooFarAway)
 
 TEST_F(Unit, ATowerWarnsOfItsReachInRedAfterAShot)
 {
-    GeUnit& hero = Add(kSelf, "U101", 1, {1157, 0});
+    GeUnit& hero = Add(kSelf, "U101", 1, {1165, 0});
     GeUnit& tower = Add(30, "B009", 2);
     const IndicatorObject& circle = tower.Marks.TowerCircle();
     Run(1100);
     EXPECT_EQ(circle.color(), "#FFFFFF80");
-    EXPECT_NEAR(need(circle.go(), "circle").LocalScale().x, 2 * (160 + 750 + 48) / 100.0f, 0.01f);
+    EXPECT_NEAR(need(circle.go(), "circle").LocalScale().x, 2 * (160 + 750 + 56) / 100.0f, 0.01f);
 
     Effects().DoAddEffect(
         {.iChangeFlag = BECF_CASTMISSILE, .iEffectLogicID = 1, .iOwnUnitID = 30, .iTarUnitID = kSelf});
@@ -214,7 +214,7 @@ TEST_F(Unit, ATowerWarnsOfItsReachInRedAfterAShot)
     EXPECT_EQ(circle.color(), "#FF000080");
     Run(300);
     EXPECT_EQ(circle.color(), "#FFFFFF80");
-    MoveTo(hero, {1158, 0});
+    MoveTo(hero, {1166, 0});
     Run(200);
     EXPECT_FALSE(circle.visible());
 }

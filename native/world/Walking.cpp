@@ -1,0 +1,162 @@
+// Where units go, and how they keep out of each other.
+#include "native/world/World.h"
+
+#include <ShowData.h>
+
+#include "base/math/Numbers.h"
+
+#include <algorithm>
+
+namespace zolt::native {
+
+namespace {
+
+constexpr float kCloseness = 0.9f; // of two radii, so that figures may touch
+constexpr int kPatience = 1000 / kFrame;
+constexpr float kArrived = 150;    // from a place that somebody else has taken
+constexpr float kAsideSpeed = 150; // centimetres a second, of those who make room
+
+float Angle(Vector2 way) { return std::atan2(way.y, way.x); }
+
+/// As exact as the client is told, so that its own steps lead to the same places.
+float Rounded(float angle) { return std::round(std::remainder(angle, 6.283185f) * 10000) / 10000; }
+
+/// To rock.
+float MarginOf(const Unit& unit) { return std::min(unit.Radius(), 60.0f); }
+
+Vector2 Heading(float angle) { return {std::cos(angle), std::sin(angle)}; }
+Vector2 LeftOf(Vector2 way) { return {-way.y, way.x}; }
+
+float RoomFor(const Unit& unit, const Unit& other) { return kCloseness * (unit.Radius() + other.Radius()); }
+
+} // namespace
+
+void World::Face(Unit& unit, Vector2 point)
+{
+    if (!unit.IsBuilding()) unit.heading = Rounded(Angle(point - unit.position));
+}
+
+bool World::IsPlayersOwn(const Unit& unit) const
+{
+    return unit.seat == m_localSeat && !m_players[static_cast<size_t>(unit.seat)].isAutomatic;
+}
+
+/// The player's own hero only minds those who can't make room for it.
+bool World::Minds(const Unit& unit, const Unit& other) const
+{
+    if (other.id == unit.id || !other.IsAlive()) return false;
+    return other.powers.speed <= 0 || !IsPlayersOwn(unit);
+}
+
+/// The place next to a point where a unit neither stands in others nor in rock.
+Vector2 World::Beside(const Unit& unit, Vector2 point) const
+{
+    for (const Unit& other : m_units) {
+        const float room = RoomFor(unit, other);
+        const Vector2 apart = point - other.position;
+        if (std::abs(apart.x) >= room || std::abs(apart.y) >= room || !Minds(unit, other)) continue;
+        const float distance = Length(apart);
+        if (distance >= room) continue;
+        point = other.position + (distance > 1 ? apart / distance : LeftOf(unit.Ahead())) * room;
+    }
+    return m_field.ground.BesideRock(point, MarginOf(unit));
+}
+
+/// One frame's step, along whatever is in the way. Between others who stand, it waits for a while.
+void World::Walk(Unit& unit, float heading)
+{
+    if (m_frame < unit.waitsUntil && !unit.steer) return Stand(unit);
+    const float length = unit.Speed() * kFrame / 1000;
+    const Vector2 ahead = Heading(heading) * length;
+    for (const Vector2 wanted : {ahead, LeftOf(ahead), -LeftOf(ahead)}) {
+        if (unit.steer && wanted != ahead) break;
+        const Vector2 way = Beside(unit, unit.position + wanted) - unit.position;
+        if (Dot(way, wanted) < length * length / 10) continue;
+        const float angle = Rounded(Angle(way));
+        const Vector2 next = unit.position + Heading(angle) * length;
+        if (!m_field.ground.IsFree(next) && m_field.ground.IsFree(unit.position)) continue;
+        const bool isDeflected = Dot(Heading(angle), ahead) < 0.7f * length;
+        if (isDeflected && unit.isWalking && Dot(Heading(angle), unit.Ahead()) < -0.3f) break;
+        unit.heading = angle;
+        unit.position = next;
+        if (!unit.isWalking || unit.action != BAN_walk) Begin(unit, BAN_walk);
+        unit.isWalking = true;
+        return;
+    }
+    unit.waitsUntil = m_frame + kPatience;
+    Stand(unit);
+}
+
+void World::WalkTo(Unit& unit, Vector2 point)
+{
+    const float step = unit.Speed() * kFrame / 1000;
+    if (step <= 0) return Stand(unit);
+    if (Distance(unit.wayEnd, point) > 150 || !IsOnWay(unit)) {
+        unit.way = m_field.ground.FindWay(unit.position, point, MarginOf(unit));
+        unit.wayEnd = point;
+    }
+    while (!unit.way.empty() && Distance(unit.position, unit.way.front()) <= step)
+        unit.way.erase(unit.way.begin());
+    if (unit.way.empty()) {
+        unit.goal.reset();
+        return Stand(unit);
+    }
+    const Vector2 next = unit.way.front();
+    const float left = Distance(unit.position, next);
+    Walk(unit, Angle(next - unit.position));
+    const bool isBlocked = Distance(unit.position, next) > left - step / 2;
+    if (!isBlocked || unit.way.size() > 1 || left > kArrived) return;
+    unit.way.clear();
+    unit.goal.reset();
+}
+
+/// Others may have led it astray, or past a corner.
+bool World::IsOnWay(Unit& unit) const
+{
+    if (unit.way.empty()) return false;
+    if ((m_frame + unit.id) % 8 != 0) return true;
+    const Ground& ground = m_field.ground;
+    if (unit.way.size() > 1 && ground.IsOpen(unit.position, unit.way[1], MarginOf(unit)))
+        unit.way.erase(unit.way.begin());
+    return ground.IsOpen(unit.position, unit.way.front());
+}
+
+/// Whoever stands in another steps aside. The player's own hero stays.
+void World::MakeRoom(Unit& unit)
+{
+    if (unit.isWalking || unit.powers.speed <= 0 || IsPlayersOwn(unit)) return;
+    const Vector2 way = Beside(unit, unit.position) - unit.position;
+    const float length = Length(way), most = kAsideSpeed * kFrame / 1000;
+    const Vector2 next = unit.position + way * (most / std::max(length, most));
+    if (length > most && m_field.ground.IsFree(next)) unit.position = next;
+}
+
+/// Begins a run that ends in front of whoever stands there, and gives its end.
+Vector2 World::Charge(Unit& unit, Vector2 point, float speed)
+{
+    constexpr float kStep = 10;
+    const auto isTaken = [&](Vector2 place) {
+        return std::ranges::any_of(m_units, [&](const Unit& other) {
+            return other.id != unit.id && other.IsAlive() &&
+                   Distance(place, other.position) < RoomFor(unit, other);
+        });
+    };
+    point = m_field.ground.Reach(unit.position, point);
+    while (Distance(unit.position, point) > kStep && isTaken(point))
+        point += Normalized(unit.position - point) * kStep;
+
+    const float way = Distance(unit.position, point);
+    const int frames = std::max(toInt(std::ceil(way * 1000 / (speed * kFrame))), 1);
+    unit.chargeUntil = m_frame + frames;
+    unit.chargeSpeed = std::round(way * 1000 / static_cast<float>(frames * kFrame));
+    return point;
+}
+
+void World::GoOnCharging(Unit& unit)
+{
+    unit.position += unit.Ahead() * (unit.Speed() * kFrame / 1000);
+    unit.isWalking = true;
+    if (m_frame >= unit.chargeUntil) unit.chargeUntil = 0;
+}
+
+} // namespace zolt::native
