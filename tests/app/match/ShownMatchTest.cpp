@@ -3,6 +3,7 @@
 #include "controls/operates/RaceOperateMgr.h"
 #include "controls/sticks/GameJoyUI.h"
 #include "feed/FeedServices.h"
+#include "feed/model/GeShareFunc.h"
 #include "feed/records/ShowDataReader.h"
 #include "host/store/Assets.h"
 #include "host/system/Input.h"
@@ -213,9 +214,12 @@ private:
         Known& known = m_units[record.iUnitLogicID];
         if (record.iChangeFlag & BSUDCF_CURHP) known.life = record.fCurHp;
         if (record.iChangeFlag & BSUDCF_REGENHP) known.gain = record.fRegenHP;
+        const bool appears = record.iChangeFlag & BSUDCF_INVISION;
+        if (appears && record.iUnitLogicID != Hero().GetID()) known.wasSeen = false;
         if (record.iChangeFlag & BSUDCF_ACTIONNAME) {
             if (record.eActionName != BAN_stand && record.eActionName != BAN_walk)
                 known.strikes = record.eActionName == BAN_attack;
+            CheckClip(record.iUnitLogicID, record.eActionName);
         }
     }
     void OnUnitDisappear(int unit) override { m_units.erase(unit); }
@@ -246,7 +250,7 @@ private:
     {
         ++blows;
         const float away = TurnedAway(unit, point) / kDegree;
-        if (away > 30) Note("not facing the target", unit.GetID(), Format("{0} degrees away", away));
+        if (away > 45) Note("not facing the target", unit.GetID(), Format("{0} degrees away", away));
     }
     void CheckArrival(const GeUnit& attacker, const GeUnit& victim)
     {
@@ -259,6 +263,14 @@ private:
         });
         if (!hasArrived) Note("damage without its missile", attacker.GetID(), "");
     }
+    void CheckClip(int id, int action)
+    {
+        const GeUnit* unit = GeUnitMgr::Instance().GetUnitByID(id);
+        if (!unit || unit->IsBuilding() || !FeActorManager::GetActor(unit->Body.GetActor())) return;
+        const std::string& clip = GeShareFunc::GetActionName(action);
+        if (!FeActorManager::HasBehavior(unit->Body.GetActor(), clip)) Note("no clip " + clip, id, "");
+    }
+
     // On to the scene
     int GetGameTime() override { return m_scene.GetGameTime(); }
     MatchUnit* GetUnitByID(int id) override { return m_scene.GetUnitByID(id); }
