@@ -12,9 +12,13 @@ namespace zolt::native {
 namespace {
 
 constexpr float kCloseness = 0.9f; // of two radii, so that figures may touch
-constexpr int kPatience = 1000 / kFrame;
+constexpr float kTolerance = 2;    // so that a unit fits through a gap of its own size
 constexpr float kArrived = 150;    // from a place that somebody else has taken
 constexpr float kAsideSpeed = 150; // centimetres a second, of those who make room
+constexpr int kPatience = 1000 / kFrame;
+
+constexpr float kTurn = 0.1745f;            // ten degrees
+constexpr int kQuarterTurn = 9, kBack = 17; // of these
 
 float Angle(Vector2 way) { return std::atan2(way.y, way.x); }
 
@@ -62,36 +66,70 @@ Vector2 World::Beside(const Unit& unit, Vector2 point) const
     return m_field.ground.BesideRock(point, MarginOf(unit));
 }
 
-/// One frame's step, along whatever is in the way. Between others who stand, it waits for a while.
+/// Whether a step leads no deeper into others or towards rock.
+bool World::CanStepTo(const Unit& unit, Vector2 next) const
+{
+    const Ground& ground = m_field.ground;
+    const float margin = MarginOf(unit);
+    const auto depth = [&](Vector2 place) { return Distance(place, ground.BesideRock(place, margin)); };
+    if (!ground.IsFree(next) && ground.IsFree(unit.position)) return false;
+    if (const float there = depth(next); there > kTolerance && there > depth(unit.position)) return false;
+    return std::ranges::none_of(m_units, [&](const Unit& other) {
+        const float room = RoomFor(unit, other);
+        const Vector2 apart = next - other.position;
+        if (std::abs(apart.x) >= room || std::abs(apart.y) >= room || !Minds(unit, other)) return false;
+        return Length(apart) < std::min(room, Distance(unit.position, other.position)) - kTolerance;
+    });
+}
+
+/// How many small turns lead past whatever is in the way. Whoever goes round something keeps to that side.
+std::optional<int> World::FindTurn(const Unit& unit, float heading, float length) const
+{
+    const auto isOpen = [&](int turn) {
+        return CanStepTo(unit, unit.position + Heading(heading + static_cast<float>(turn) * kTurn) * length);
+    };
+    const int side = unit.turn < 0 ? -1 : 1;
+    if (unit.turn != 0)
+        for (int turn = std::abs(unit.turn) - 1; turn <= kBack; ++turn)
+            if (isOpen(side * turn)) return side * turn;
+    for (int turn = 0; turn <= kBack; ++turn)
+        for (const int way : {side * turn, -side * turn})
+            if (isOpen(way)) return way;
+    return std::nullopt;
+}
+
+/// One frame's step, round whatever is in the way.
 void World::Walk(Unit& unit, float heading)
 {
     if (m_frame < unit.waitsUntil && !unit.steer) return Stand(unit);
     const float length = unit.Speed() * kFrame / 1000;
-    const Vector2 ahead = Heading(heading) * length;
-    for (const Vector2 wanted : {ahead, LeftOf(ahead), -LeftOf(ahead)}) {
-        if (unit.steer && wanted != ahead) break;
-        const Vector2 way = Beside(unit, unit.position + wanted) - unit.position;
-        if (Dot(way, wanted) < length * length / 10) continue;
-        const float angle = Rounded(Angle(way));
-        const Vector2 next = unit.position + Heading(angle) * length;
-        if (!m_field.ground.IsFree(next) && m_field.ground.IsFree(unit.position)) continue;
-        const bool isDeflected = Dot(Heading(angle), ahead) < 0.7f * length;
-        if (isDeflected && unit.isWalking && Dot(Heading(angle), unit.Ahead()) < -0.3f) break;
-        unit.heading = angle;
-        unit.position = next;
-        if (!unit.isWalking || unit.action != BAN_walk) Begin(unit, BAN_walk);
-        unit.isWalking = true;
-        return;
+    const std::optional<int> turn = FindTurn(unit, heading, length);
+    if (!turn) {
+        unit.waitsUntil = m_frame + kPatience;
+        return Stand(unit);
     }
-    unit.waitsUntil = m_frame + kPatience;
-    Stand(unit);
+    unit.turn = *turn;
+    if (std::abs(*turn) <= kQuarterTurn) unit.aheadAt = m_frame;
+    if (m_frame > unit.aheadAt + kPatience) unit.turn = *turn < 0 ? 1 : -1; // the other side may be shorter
+
+    // Not in small turns, but just along what is in the way.
+    Vector2 way = Heading(heading + static_cast<float>(*turn) * kTurn);
+    if (*turn != 0) {
+        const float into = heading + static_cast<float>(*turn + (*turn < 0 ? 1 : -1)) * kTurn;
+        const Vector2 along = Beside(unit, unit.position + Heading(into) * length) - unit.position;
+        if (Dot(along, way) > length / 2) way = along;
+    }
+    unit.heading = Rounded(Angle(way));
+    unit.position += unit.Ahead() * length;
+    if (!unit.isWalking || unit.action != BAN_walk) Begin(unit, BAN_walk);
+    unit.isWalking = true;
 }
 
 void World::WalkTo(Unit& unit, Vector2 point)
 {
     const float step = unit.Speed() * kFrame / 1000;
     if (step <= 0) return Stand(unit);
-    if (Distance(unit.wayEnd, point) > 150 || !IsOnWay(unit)) {
+    if (Distance(unit.wayEnd, point) > 150 || !KeepToWay(unit)) {
         unit.way = m_field.ground.FindWay(unit.position, point, MarginOf(unit));
         unit.wayEnd = point;
     }
@@ -104,14 +142,15 @@ void World::WalkTo(Unit& unit, Vector2 point)
     const Vector2 next = unit.way.front();
     const float left = Distance(unit.position, next);
     Walk(unit, Angle(next - unit.position));
+    // Somebody stands there: near enough.
     const bool isBlocked = Distance(unit.position, next) > left - step / 2;
     if (!isBlocked || unit.way.size() > 1 || left > kArrived) return;
     unit.way.clear();
     unit.goal.reset();
 }
 
-/// Others may have led it astray, or past a corner.
-bool World::IsOnWay(Unit& unit) const
+/// Goes on to the next corner once that is in sight. False where others have pushed it off its way.
+bool World::KeepToWay(Unit& unit) const
 {
     if (unit.way.empty()) return false;
     if ((m_frame + unit.id) % 8 != 0) return true;

@@ -99,6 +99,8 @@ struct Unit
     std::vector<Vector2> way; // the corners that are still to come
     Vector2 wayEnd;
     int waitsUntil = 0; // for others to make room
+    int turn = 0;       // off its way, while it goes round something: small turns to the left
+    int aheadAt = 0;    // when that last led ahead
 
     int lane = -1;
     size_t nextPoint = 0;
@@ -397,7 +399,9 @@ private:
     void Face(Unit& unit, Vector2 point);
     void Walk(Unit& unit, float heading);
     void WalkTo(Unit& unit, Vector2 point);
-    bool IsOnWay(Unit& unit) const;
+    bool KeepToWay(Unit& unit) const;
+    bool CanStepTo(const Unit& unit, Vector2 next) const;
+    std::optional<int> FindTurn(const Unit& unit, float heading, float length) const;
     void MakeRoom(Unit& unit);
     Vector2 Charge(Unit& unit, Vector2 point, float speed);
     void GoOnCharging(Unit& unit);

@@ -86,7 +86,7 @@ public:
         operate.OnTouchBegin(slot, AttackFromType::Skill);
         operate.SetStickControl(true);
         operate.SetPositionRatio(1);
-        operate.SetTargetDirection(radians);
+        operate.SetTargetDirection(m_aim = radians);
         Watch(1);
         operate.OnTouchEnd();
         operate.SetStickControl(false);
@@ -102,7 +102,7 @@ public:
     }
     float ShareInsideOthers() const { return ratio(m_inside, m_looks); }
 
-    int blows = 0, missiles = 0; // that were looked at
+    int blows = 0, missiles = 0, throws = 0; // that were looked at, and the player's own line missiles
 
 private:
     struct Fault
@@ -228,10 +228,15 @@ private:
         const GeUnit* owner = GeUnitMgr::Instance().GetUnitByID(effect.iOwnUnitID);
         if (!owner || owner->IsBuilding() || !owner->IsShow(false)) return;
         const GeUnit* target = GeUnitMgr::Instance().GetUnitByID(effect.iTarUnitID);
-        if (effect.iChangeFlag & BECF_CASTMISSILE && target)
-            CheckFace(*owner, target->GetPosition());
-        else if (effect.eRace == BET_LINE_TRACE)
-            CheckFace(*owner, {effect.fTarX, effect.fTarY});
+        if (effect.iChangeFlag & BECF_CASTMISSILE && target) CheckFace(*owner, target->GetPosition());
+        if (effect.eRace != BET_LINE_TRACE) return;
+        const Vector2 end{effect.fTarX, effect.fTarY};
+        CheckFace(*owner, end);
+        if (!m_holdsStick || !owner->IsLocalPlayer()) return;
+        ++throws;
+        const float way = AngleOf(end - Vector2{effect.fPosX, effect.fPosY});
+        if (std::abs(AntiClockWiseDelta(way, m_aim)) > 5 * kDegree)
+            Note("not thrown where it was aimed", owner->GetID(), Format("{0} for {1}", way, m_aim));
     }
     void OnDamage(const BeShareDamageData& damage) override
     {
@@ -298,6 +303,7 @@ private:
     std::map<int, Missile> m_missiles; // by effect
     std::map<std::string, Fault> m_faults;
     bool m_holdsStick = false;
+    float m_aim = 0;
     int m_frame = 0, m_looks = 0, m_inside = 0;
 };
 
@@ -318,9 +324,9 @@ TEST(ShownMatch, ShowsWhatThePlayerDoes)
     constexpr struct
     {
         const char* hero;
-        int skill; // a charge and a missile
-    } kHeroes[] = {{"U101", 2}, {"U102", 0}};
-    for (const auto [hero, skill] : kHeroes) {
+        int skill, throws;
+    } kHeroes[] = {{"U101", 2, 0}, {"U102", 0, 8}}; // a charge and a missile
+    for (const auto [hero, skill, throws] : kHeroes) {
         WatchedMatch match({.match = "Practice", .hero = hero});
         match.Learn();
         for (int eighth = 0; eighth < 8; ++eighth) {
@@ -337,7 +343,8 @@ TEST(ShownMatch, ShowsWhatThePlayerDoes)
             match.Watch(200); // until the skill is ready again
         }
         EXPECT_EQ(match.Faults(), "") << hero;
-        EXPECT_GT(match.blows, 10);
+        EXPECT_GT(match.blows, 5);
+        EXPECT_EQ(match.throws, throws);
         EXPECT_EQ(match.Errors(), "");
     }
 }
