@@ -30,15 +30,15 @@ class Singleton
 public:
     static T& Instance()
     {
-        if (!s_instance) CreateInstance();
-        return *s_instance;
+        if (!m_instance) CreateInstance();
+        return *m_instance;
     }
     /// Null when there is none.
-    static T* GetSingle() { return s_instance; }
+    static T* GetSingle() { return m_instance; }
     static void CreateInstance()
     {
-        if (!s_instance)
-            s_instance = static_cast<T*>(Singletons::Make(typeid(T), &Make, &End, T::kEndsFirst));
+        if (!m_instance)
+            m_instance = static_cast<T*>(Singletons::Make(typeid(T), &Make, &End, T::kEndsFirst));
     }
 
     /// For one whose end runs code that needs all the others.
@@ -47,7 +47,7 @@ public:
     void Init() {}
     void DeInit() {}
     /// Forgets the instance: the next who asks gets a new one.
-    void Clear() { s_instance = nullptr; }
+    void Clear() { m_instance = nullptr; }
 
     Singleton(const Singleton&) = delete;
     Singleton& operator=(const Singleton&) = delete;
@@ -56,14 +56,14 @@ protected:
     Singleton() = default;
     ~Singleton()
     {
-        if (s_instance == this) s_instance = nullptr;
+        if (m_instance == this) m_instance = nullptr;
     }
 
 private:
     static void* Make() { return new T(); }
     static void End(void* instance) { delete static_cast<T*>(instance); }
 
-    static inline T* s_instance = nullptr;
+    static inline T* m_instance = nullptr;
 };
 
 } // namespace zolt

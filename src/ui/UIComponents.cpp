@@ -24,7 +24,7 @@
 
 namespace zolt {
 
-void RegisterUIFrameworkComponents()
+void RegisterUIComponents()
 {
     using host::ComponentType;
     SpriteAsset::RegisterLoader();

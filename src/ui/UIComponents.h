@@ -3,6 +3,6 @@
 namespace zolt {
 
 /// Makes the framework's components known to templates and scripts.
-void RegisterUIFrameworkComponents();
+void RegisterUIComponents();
 
 } // namespace zolt

@@ -9,8 +9,8 @@
 #include "host/Host.h"
 #include "host/store/Files.h"
 #include "host/system/EngineLog.h"
-#include "match/SceneBinding.h"
-#include "match/SceneServices.h"
+#include "match/MatchBinding.h"
+#include "match/MatchServices.h"
 #include "match/effects/GeChain.h"
 #include "match/effects/GeEffectMgr.h"
 #include "match/registry/GeUnitMgr.h"
@@ -53,7 +53,7 @@ public:
         RaceData().SetLocalPlayerLogicID(kSelf);
         RaceData().SetCurrentControlID(kSelf);
         RaceData().SetCurWatchPoint(kMiddle.x, kMiddle.y);
-        SceneServices::Instance().cheats.OpenEffectLevel = false;
+        MatchServices::Instance().cheats.OpenEffectLevel = false;
         Units().Initialize();
     }
     ~ShownScene() override

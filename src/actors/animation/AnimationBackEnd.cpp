@@ -19,21 +19,21 @@ host::WrapMode WrapModeOf(bool loops) { return loops ? host::WrapMode::Loop : ho
 struct AnimationRecordInfo
 {
     host::AnimationState* state = nullptr; // valid as long as the player lives
-    double fPlayTime = 0;
-    float fAniSpeed = 1;
-    bool bLoop = false;
+    double playTime = 0;
+    float aniSpeed = 1;
+    bool loop = false;
 
     /// Whether another clip was asked for in this frame.
     bool IsSameFrameSwitch(const host::AnimationState* next) const
     {
-        return state && state != next && fPlayTime == Clock::time;
+        return state && state != next && playTime == Clock::time;
     }
     /// How far it has come by now, from 0 to 1.
     float Share() const
     {
-        const double elapsed = Clock::time - fPlayTime;
+        const double elapsed = Clock::time - playTime;
         const float length = state->Length();
-        if (!bLoop) return std::min(static_cast<float>(elapsed) / length, 1.0f);
+        if (!loop) return std::min(static_cast<float>(elapsed) / length, 1.0f);
         const int64_t round = toInt<int64_t>(length * 1000);
         const int64_t milliseconds = toInt<int64_t>(elapsed * 1000);
         return std::min(static_cast<float>(round > 0 ? milliseconds % round : milliseconds) / 1000 / length,
@@ -75,18 +75,18 @@ protected:
     AnimationRecordInfo Record(host::AnimationState& state, const AnimationBackEnd::Request& request)
     {
         state.wrapMode = WrapModeOf(request.loops);
-        return std::exchange(lastAnimInfo, {&state, Clock::time, request.speed, request.loops});
+        return std::exchange(m_lastAnimInfo, {&state, Clock::time, request.speed, request.loops});
     }
     /// Null when there is nothing to resume.
     host::AnimationState* StateToResume() const
     {
-        host::AnimationState* state = lastAnimInfo.state;
+        host::AnimationState* state = m_lastAnimInfo.state;
         if (!this->m_player || !state || state->Length() <= 0) return nullptr;
-        state->wrapMode = WrapModeOf(lastAnimInfo.bLoop);
+        state->wrapMode = WrapModeOf(m_lastAnimInfo.loop);
         return state;
     }
 
-    AnimationRecordInfo lastAnimInfo;
+    AnimationRecordInfo m_lastAnimInfo;
 };
 
 class Clips : public HostPlayer<host::Animation>
@@ -113,9 +113,9 @@ public:
     {
         host::AnimationState* state = StateToResume();
         if (!state) return;
-        state->speed = lastAnimInfo.fAniSpeed;
+        state->speed = m_lastAnimInfo.aniSpeed;
         m_player->CrossFadeTo(*state, 0);
-        state->SetNormalizedTime(lastAnimInfo.Share());
+        state->SetNormalizedTime(m_lastAnimInfo.Share());
     }
 };
 
@@ -149,8 +149,8 @@ public:
     {
         const host::AnimationState* state = StateToResume();
         if (!state) return;
-        m_player->speed = lastAnimInfo.fAniSpeed;
-        m_player->Play(state->Name(), lastAnimInfo.Share());
+        m_player->speed = m_lastAnimInfo.aniSpeed;
+        m_player->Play(state->Name(), m_lastAnimInfo.Share());
     }
 };
 
@@ -170,7 +170,7 @@ public:
         if (!clip) return false;
         clip->Speed = request.speed;
         clip->wrapMode = WrapModeOf(request.loops);
-        if (!request.interrupts && m_player->AnimtionName() == request.clip) return false;
+        if (!request.interrupts && m_player->AnimationName() == request.clip) return false;
         return m_player->Play(request.clip);
     }
 };

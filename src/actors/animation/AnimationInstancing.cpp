@@ -75,7 +75,7 @@ void AnimationInstancing::OnDisable()
 std::span<const instancing::AnimationInfo> AnimationInstancing::aniInfo() const
 {
     if (m_levels.empty()) return {};
-    return AS->ListAnimatioInfo;
+    return AS->ListAnimationInfo;
 }
 
 void AnimationInstancing::PlayAnimation(std::string_view name)

@@ -20,7 +20,7 @@ struct AnimationInfo
     std::vector<host::AnimationEvent> eventList{}; // in order; their times are shares of the clip
 };
 
-struct AnimtionTexture
+struct AnimationTexture
 {
     int iWidth = 0;
     int iHeight = 0;
@@ -31,11 +31,11 @@ struct AnimtionTexture
 /// Each row of a block is the matrix of one bone, a column a pixel.
 struct AnimationSerialize : host::Asset
 {
-    std::vector<AnimationInfo> ListAnimatioInfo;
+    std::vector<AnimationInfo> ListAnimationInfo;
     std::vector<std::string> boneNames; // in the order of a block's rows; also those on which weapons hang
     int textureBlockWidth = 0;
     int textureBlockHeight = 0;
-    std::vector<AnimtionTexture> tex;
+    std::vector<AnimationTexture> tex;
 };
 
 struct VertexCache;

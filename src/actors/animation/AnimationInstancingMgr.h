@@ -13,13 +13,13 @@ namespace instancing {
 /// One mesh with the textures that animate it, and the instances that show it in this frame.
 struct VertexCache
 {
-    static constexpr size_t instancingPackageSize = 200;
+    static constexpr size_t kInstancingPackageSize = 200;
 
     /// The instances whose clips lie in one texture.
     struct Packages
     {
         std::vector<std::shared_ptr<host::Material>> materials;
-        MatrixBatches batches{instancingPackageSize};
+        MatrixBatches batches{kInstancingPackageSize};
         std::vector<float> frames;
         std::vector<Vector4> colors;
     };
@@ -53,7 +53,7 @@ private:
     using Clips = std::shared_ptr<instancing::AnimationSerialize>;
     using Textures = std::vector<std::shared_ptr<host::Texture>>;
 
-    const Textures& ImportAnimtionTexture(const Clips& clips);
+    const Textures& ImportAnimationTexture(const Clips& clips);
     void Place(AnimationInstancing& instance, const instancing::AnimationInfo& clip);
     static void Draw(instancing::VertexCache& cache);
 

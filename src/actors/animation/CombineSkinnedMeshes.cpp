@@ -105,7 +105,7 @@ void CombineSkinnedMeshes::Describe(host::ComponentType& type)
 {
     using Self = CombineSkinnedMeshes;
     type.Add<&Self::castShadows>("castShadows").Add<&Self::receiveShadows>("receiveShadows");
-    type.Add<&Self::_strMerageShaderName>("_strMerageShaderName");
+    type.Add<&Self::_strMergeShaderName>("_strMerageShaderName");
 }
 
 void CombineSkinnedMeshes::OnStart()
@@ -114,7 +114,7 @@ void CombineSkinnedMeshes::OnStart()
     std::erase_if(parts, [this](const host::SkinnedMeshRenderer* part) {
         const auto material = part->SharedMaterial();
         return !part->IsEnabled() || !part->mesh || !material ||
-               material->ShaderName() != _strMerageShaderName;
+               material->ShaderName() != _strMergeShaderName;
     });
     if (parts.empty()) return;
 

@@ -21,17 +21,17 @@ public:
 
     bool castShadows = false;
     bool receiveShadows = false;
-    std::string _strMerageShaderName = "Custom/Play"; // parts with another shader stay as they are
+    std::string _strMergeShaderName = "Custom/Play"; // parts with another shader stay as they are
     /// Not called when there was nothing to merge.
     Handler<> OnMergeFinish;
 
     void OnStart() override;
 };
 
-struct MergeSkinedActor
+struct MergeSkinnedActor
 {
     /// In the next frame. Only Merge_CPU does anything.
-    static void MergeSkined(host::Node* object, MergeSkinMeshType type, Handler<> onMergeFinish)
+    static void MergeSkinned(host::Node* object, MergeSkinMeshType type, Handler<> onMergeFinish)
     {
         if (object && type == MergeSkinMeshType::Merge_CPU)
             object->Add<CombineSkinnedMeshes>().OnMergeFinish = std::move(onMergeFinish);

@@ -73,7 +73,7 @@ public:
     void Rewind();
     void Continue() { Pause = false; }
     /// Empty when a clip that plays once has ended.
-    std::string_view AnimtionName() const;
+    std::string_view AnimationName() const;
 
     GpuSkinClip* FindClip(std::string_view name) { return m_clips.Find(name); }
     /// Throws for a name that is taken.

@@ -30,12 +30,12 @@ void MergeGpuSkin::RegisterItem(std::string_view kind, host::Node& object)
 {
     const SkinInfo item{object.Get<GPUSkinning>(), object.Get<host::MeshRenderer>()};
     if (!item.renderer || !item.renderer->mesh) return Q7Debug::LogError("MergeGpuSkin RegisterItem");
-    if (!item.skining) return Q7Debug::LogError("Game Object miss GPUSking");
-    if (item.skining->GetBoneCount() > kMostBones) return;
+    if (!item.skinning) return Q7Debug::LogError("Game Object miss GPUSking");
+    if (item.skinning->GetBoneCount() > kMostBones) return;
 
     if (!m_kinds.Contains(kind)) m_kinds.Add(kind, MakeKind(*item.renderer));
     std::vector<SkinInfo>& skins = m_kinds[kind].skins;
-    if (std::ranges::find(skins, item.skining, &SkinInfo::skining) == skins.end()) skins.push_back(item);
+    if (std::ranges::find(skins, item.skinning, &SkinInfo::skinning) == skins.end()) skins.push_back(item);
     item.renderer->SetEnabled(false);
 }
 
@@ -45,8 +45,8 @@ void MergeGpuSkin::UnRegisterItem(std::string_view kind, const host::Node& objec
     if (!info) return Q7Debug::LogError("UnRegisterItem");
     if (info->skins.empty()) return Q7Debug::LogError("vInfo.IndexList is empty");
     std::erase_if(info->skins, [&object](const SkinInfo& item) {
-        if (!item.skining || &item.skining->Owner() != &object) return false;
-        item.skining->SetSeen(false);
+        if (!item.skinning || &item.skinning->Owner() != &object) return false;
+        item.skinning->SetSeen(false);
         if (item.renderer) item.renderer->SetEnabled(true);
         return true;
     });
@@ -59,13 +59,13 @@ void MergeGpuSkin::OnLateFrame()
     const host::Frustum sight(camera->WorldToClip());
 
     for (auto& [name, kind] : m_kinds) {
-        std::erase_if(kind.skins, [](const SkinInfo& item) { return !item.skining || !item.renderer; });
+        std::erase_if(kind.skins, [](const SkinInfo& item) { return !item.skinning || !item.renderer; });
         m_seen.clear();
         for (const SkinInfo& item : kind.skins) {
             const bool isSeen =
-                item.skining->Owner().IsActiveInHierarchy() && sight.Touches(item.renderer->WorldBounds());
-            item.skining->SetSeen(isSeen);
-            if (isSeen) m_seen.push_back(item.skining.Get());
+                item.skinning->Owner().IsActiveInHierarchy() && sight.Touches(item.renderer->WorldBounds());
+            item.skinning->SetSeen(isSeen);
+            if (isSeen) m_seen.push_back(item.skinning.Get());
         }
         for (size_t first = 0; first < m_seen.size(); first += 2)
             DrawPair(kind, first / 2,

@@ -22,7 +22,7 @@ public:
 private:
     struct SkinInfo
     {
-        Ref<GPUSkinning> skining;
+        Ref<GPUSkinning> skinning;
         Ref<host::MeshRenderer> renderer;
     };
     struct MergeGpuSkinInfo

@@ -7,7 +7,7 @@ namespace zolt {
 
 void ChainLine::LineTo(Vector3 begin, Vector3 target)
 {
-    const auto isNear = [](Vector3 a, Vector3 b) { return Dot(a - b, a - b) < DISTANCE_CHANGE_THRESHOLD; };
+    const auto isNear = [](Vector3 a, Vector3 b) { return Dot(a - b, a - b) < kDistanceChangeThreshold; };
     if (!m_points.empty() && isNear(m_points.front(), begin) && isNear(m_points.back(), target)) return;
     m_points.assign({begin});
     for (const SegmentInfo& bend : Bends())
@@ -44,7 +44,7 @@ void LineRender::Describe(host::ComponentType& type)
     type.Add<&Self::WidthAnimationCurve>("WidthAnimationCurve");
     type.Add<&Self::StartColor>("StartColor").Add<&Self::EndColor>("EndColor");
     type.Add<&Self::FramesPerSecond>("FramesPerSecond").Add<&Self::Row>("Row").Add<&Self::Col>("Col");
-    type.Add<&Self::Scalex>("Scalex").Add<&Self::Scaley>("Scaley");
+    type.Add<&Self::ScaleX>("Scalex").Add<&Self::ScaleY>("Scaley");
     type.Add<&Self::IsRandom>("IsRandom").Add<&Self::IsBlend>("IsBlend");
 }
 
@@ -64,7 +64,7 @@ void LineRender::OnCreate()
     sheet._framesPerSecond = FramesPerSecond;
     sheet._columns = Col;
     sheet._rows = Row;
-    sheet._scale = {Scalex, Scaley};
+    sheet._scale = {ScaleX, ScaleY};
     sheet.IsRandom = IsRandom;
     sheet.ChangeMaterial(renderer.OwnMaterial());
     sheet.SetEnabled(true);
@@ -84,7 +84,7 @@ LineRenderManege::LineRenderManege()
     host::Node& line = host::Node::Create("Draw3DLine");
     line.SurviveSceneLoads();
     line.Add<LineRender>();
-    ObjectPoolManager::Instance().CreatePool(line.Name(), Count, MaxCount, line);
+    ObjectPoolManager::Instance().CreatePool(line.Name(), kCount, kMaxCount, line);
 }
 
 } // namespace zolt

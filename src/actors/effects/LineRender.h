@@ -25,7 +25,7 @@ struct host::FieldValue<SegmentInfo>
 class ChainLine : public host::Component
 {
 public:
-    static constexpr float DISTANCE_CHANGE_THRESHOLD = 0.0025f; // squared
+    static constexpr float kDistanceChangeThreshold = 0.0025f; // squared
 
     void LineTo(Vector3 begin, Vector3 target);
     const std::vector<Vector3>& Points() const { return m_points; }
@@ -60,8 +60,8 @@ public:
     float FramesPerSecond = 10;
     int Row = 2;
     int Col = 2;
-    float Scalex = 1;
-    float Scaley = 1;
+    float ScaleX = 1;
+    float ScaleY = 1;
     bool IsRandom = true;
     bool IsBlend = false;
 
@@ -82,8 +82,8 @@ public:
 class LineRenderManege : public Singleton<LineRenderManege>
 {
 public:
-    static constexpr int Count = 5;
-    static constexpr int MaxCount = 10;
+    static constexpr int kCount = 5;
+    static constexpr int kMaxCount = 10;
 
     LineRenderManege();
 };

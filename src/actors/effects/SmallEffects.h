@@ -39,12 +39,12 @@ public:
     float FPS = 10;
     bool RandomFrame = false;
     int StartFrame = 0;
-    int Cycles = 0;     // 0 for ever; after the last it switches itself off
-    float Delay = 0;    // seconds
-    bool Fliped = true; // the first row is the upper one
+    int Cycles = 0;      // 0 for ever; after the last it switches itself off
+    float Delay = 0;     // seconds
+    bool Flipped = true; // the first row is the upper one
 
     void UpdateFrame();
-    void SwithFrame(int frame);
+    void SwitchFrame(int frame);
 
     void OnStart() override;
     void OnFrame() override;

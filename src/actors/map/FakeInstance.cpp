@@ -58,7 +58,7 @@ void FakeInstance::ReCreateInstance()
 FakeInstance::Batch FakeInstance::MakeBatch(std::string_view name) const
 {
     const size_t size =
-        m_isInstancing ? BATCH_SIZE : static_cast<size_t>(std::clamp(BIO->BatchCount, 1, kMostCombined));
+        m_isInstancing ? kBatchSize : static_cast<size_t>(std::clamp(BIO->BatchCount, 1, kMostCombined));
     Batch batch{std::string(name), MatrixBatches(size)};
     const auto model = Common::ResourceLoad<host::Template>(name);
     const host::MeshRenderer* renderer =

@@ -12,7 +12,7 @@ namespace zolt {
 class FakeInstance : public host::Component
 {
 public:
-    static constexpr size_t BATCH_SIZE = 80;
+    static constexpr size_t kBatchSize = 80;
     static void Describe(host::ComponentType& type);
 
     std::shared_ptr<BatchIO> BIO;

@@ -44,7 +44,7 @@ std::shared_ptr<host::Mesh> MakeCellMesh(const MapGrid& grid, SpriteOf spriteOf)
 
 } // namespace
 
-std::shared_ptr<host::Mesh> PlaneMeshs::CreatePlaneMesh(const MapNavigation& ground)
+std::shared_ptr<host::Mesh> PlaneMeshes::CreatePlaneMesh(const MapNavigation& ground)
 {
     const auto mesh = std::make_shared<host::Mesh>();
     const float size = ground.cellSize.y;
@@ -63,7 +63,7 @@ std::shared_ptr<host::Mesh> PlaneMeshs::CreatePlaneMesh(const MapNavigation& gro
     return mesh;
 }
 
-std::shared_ptr<host::Mesh> PlaneMeshs::CreatePlaneMesh(const MapGrid& grid, const PListTexture& atlas)
+std::shared_ptr<host::Mesh> PlaneMeshes::CreatePlaneMesh(const MapGrid& grid, const PListTexture& atlas)
 {
     std::array<UVRect, 256> sprites;
     for (size_t value = 0; value < sprites.size(); ++value)
@@ -71,7 +71,7 @@ std::shared_ptr<host::Mesh> PlaneMeshs::CreatePlaneMesh(const MapGrid& grid, con
     return MakeCellMesh(grid, [&](size_t cell) { return sprites[grid.cells.at(cell)]; });
 }
 
-std::shared_ptr<host::Mesh> PlaneMeshs::CreatePlaneMesh(const MapGrid& grid, const UVRect& sprite)
+std::shared_ptr<host::Mesh> PlaneMeshes::CreatePlaneMesh(const MapGrid& grid, const UVRect& sprite)
 {
     return MakeCellMesh(grid, [&sprite](size_t) { return sprite; });
 }
@@ -107,13 +107,13 @@ std::shared_ptr<host::Mesh> MapFileHelp::GenerateNavigationDebugMesh() const
 {
     const MapNavigation& ground = m_map.navigation;
     const bool isEmpty = ground.cellSize.y == 0 || ground.countX == 0 || ground.countY == 0;
-    return isEmpty ? nullptr : PlaneMeshs::CreatePlaneMesh(ground);
+    return isEmpty ? nullptr : PlaneMeshes::CreatePlaneMesh(ground);
 }
 
 std::shared_ptr<host::Mesh> MapFileHelp::CellMesh(const MapGrid& grid)
 {
     if (grid.cellSize == 0 || grid.cells.empty()) return nullptr;
-    return PlaneMeshs::CreatePlaneMesh(grid, PListTexture(PlaneMeshs::kAtlas));
+    return PlaneMeshes::CreatePlaneMesh(grid, PListTexture(PlaneMeshes::kAtlas));
 }
 
 void MapInfo::Describe(host::ComponentType& type)
@@ -122,7 +122,7 @@ void MapInfo::Describe(host::ComponentType& type)
     type.Add<&MapInfo::ChunkSize>("ChunkSize")
         .Add<&MapInfo::Block>("Block")
         .Add<&MapInfo::GlassData>("GlassData");
-    type.Add<&MapInfo::LevelData>("LevelData").Add<&MapInfo::Sightdata>("Sightdata");
+    type.Add<&MapInfo::LevelData>("LevelData").Add<&MapInfo::SightData>("Sightdata");
 }
 
 } // namespace zolt

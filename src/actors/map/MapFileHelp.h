@@ -9,7 +9,7 @@
 namespace zolt {
 
 /// Meshes that show the grids of a map, from its origin.
-struct PlaneMeshs
+struct PlaneMeshes
 {
     static constexpr std::string_view kAtlas =
         "Q7TOOLS/TextrueConfig"; // its sprites are named by the cells' bytes
@@ -39,7 +39,7 @@ public:
     std::shared_ptr<host::Mesh> GenerateNavigationDebugMesh() const;
     std::shared_ptr<host::Mesh> GenerateBlockDebugMesh() const { return CellMesh(m_map.block); }
     std::shared_ptr<host::Mesh> GenerateGrassDebugMesh() const { return CellMesh(m_map.grass); }
-    std::shared_ptr<host::Mesh> GenerteLevelMesh() const { return CellMesh(m_map.level); }
+    std::shared_ptr<host::Mesh> GenerateLevelMesh() const { return CellMesh(m_map.level); }
 
 private:
     static std::shared_ptr<host::Mesh> CellMesh(const MapGrid& grid);
@@ -57,7 +57,7 @@ public:
     int LengthSegment = 0;
     int WidthSegment = 0;
     float ChunkSize = 0;
-    std::vector<uint8_t> Block, GlassData, LevelData, Sightdata;
+    std::vector<uint8_t> Block, GlassData, LevelData, SightData;
 };
 
 } // namespace zolt

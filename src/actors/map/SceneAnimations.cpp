@@ -111,7 +111,7 @@ void FrameAnimation::Describe(host::ComponentType& type)
 {
     using Self = FrameAnimation;
     type.Add<&Self::SpriteFrames>("SpriteFrames").Add<&Self::FPS>("FPS").Add<&Self::AutoPlay>("AutoPlay");
-    type.Add<&Self::Loop>("Loop").Add<&Self::IsAutoDel>("IsAutoDel").Add<&Self::Foward>("Foward");
+    type.Add<&Self::Loop>("Loop").Add<&Self::IsAutoDel>("IsAutoDel").Add<&Self::Forward>("Foward");
 }
 
 void FrameAnimation::OnStart()
@@ -121,14 +121,14 @@ void FrameAnimation::OnStart()
 
 void FrameAnimation::Play()
 {
-    IsPlaying = Foward = true;
+    IsPlaying = Forward = true;
     Owner().SetActive(true);
 }
 
 void FrameAnimation::PlayReverse()
 {
     IsPlaying = true;
-    Foward = false;
+    Forward = false;
 }
 
 void FrameAnimation::Stop()
@@ -158,11 +158,11 @@ void FrameAnimation::OnFrame()
     if (m_delta <= 1 / FPS) return;
     m_delta = 0;
 
-    const int next = m_frame + (Foward ? 1 : -1);
+    const int next = m_frame + (Forward ? 1 : -1);
     if (Loop || (next >= 0 && next < FrameCount()))
         return SetSprite(m_frame = (next + FrameCount()) % FrameCount());
     IsPlaying = false;
-    if (Foward) Complete();
+    if (Forward) Complete();
 }
 
 void FrameAnimation::Complete()

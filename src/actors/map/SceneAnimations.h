@@ -75,7 +75,7 @@ public:
     bool AutoPlay = false;
     bool Loop = false;
     bool IsAutoDel = false;
-    bool Foward = true;
+    bool Forward = true;
     bool IsPlaying = false;
     /// At the end of a run forwards without a loop, when the node was switched off.
     Handler<> onComplete;

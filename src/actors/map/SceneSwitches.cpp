@@ -24,10 +24,10 @@ void ChangeLightColor::UpdateLightColor(Color color)
 void ChangeScenceShaderColor::OnStart()
 {
     m_events.Add(events::OnChangeScenceShaderColor,
-                 bind<&ChangeScenceShaderColor::OnChangeScenceShaderColor>(this));
+                 bind<&ChangeScenceShaderColor::OnChangeSceneShaderColor>(this));
 }
 
-void ChangeScenceShaderColor::OnChangeScenceShaderColor(Color color)
+void ChangeScenceShaderColor::OnChangeSceneShaderColor(Color color)
 {
     host::MeshRenderer* renderer = Owner().Get<host::MeshRenderer>();
     if (renderer && renderer->SharedMaterial()) renderer->OwnMaterial()->Set("_TintColor", color);

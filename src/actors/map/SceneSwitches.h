@@ -27,7 +27,7 @@ class ChangeScenceShaderColor : public host::Component
 {
 public:
     /// Sets "_TintColor" for its node's mesh alone.
-    void OnChangeScenceShaderColor(Color color);
+    void OnChangeSceneShaderColor(Color color);
     void OnStart() override;
 
 private:

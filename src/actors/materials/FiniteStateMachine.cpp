@@ -82,9 +82,9 @@ FSState& FiniteStateMachine::Begun()
 
 void FSMManager::OnFrame()
 {
-    std::erase_if(ListFSM, [](const auto& machine) { return !machine; });
-    for (size_t i = 0; i < ListFSM.size(); ++i) // a state may add machines
-        if (FiniteStateMachine* machine = ListFSM[i].Get())
+    std::erase_if(m_machines, [](const auto& machine) { return !machine; });
+    for (size_t i = 0; i < m_machines.size(); ++i) // a state may add machines
+        if (FiniteStateMachine* machine = m_machines[i].Get())
             guarded("FSMManager", [machine] { machine->Update(); });
 }
 

@@ -96,12 +96,12 @@ private:
 class FSMManager : public SingletonMono<FSMManager>
 {
 public:
-    void AddFSM(FiniteStateMachine& machine) { ListFSM.emplace_back(&machine); }
+    void AddFSM(FiniteStateMachine& machine) { m_machines.emplace_back(&machine); }
 
     void OnFrame() override;
 
 private:
-    std::vector<Ref<FiniteStateMachine>> ListFSM;
+    std::vector<Ref<FiniteStateMachine>> m_machines;
 };
 
 } // namespace zolt

@@ -6,10 +6,10 @@
 
 namespace zolt {
 
-bool host::FieldValue<PlaySahderMode>::Read(const FieldText& text, PlaySahderMode& value)
+bool host::FieldValue<PlayShaderMode>::Read(const FieldText& text, PlayShaderMode& value)
 {
-    using enum PlaySahderMode;
-    constexpr std::pair<std::string_view, PlaySahderMode> kModes[] = {
+    using enum PlayShaderMode;
+    constexpr std::pair<std::string_view, PlayShaderMode> kModes[] = {
         {"PlayWithGlobalVal", PlayWithGlobalVal},
         {"PlayWithSelfVal", PlayWithSelfVal},
         {"PlayWithSelfBasicVal", PlayWithSelfBasicVal},
@@ -25,7 +25,7 @@ bool host::FieldValue<PlaySahderMode>::Read(const FieldText& text, PlaySahderMod
 
 void Play::Describe(host::ComponentType& type)
 {
-    type.Add<&Play::SkinedMeshList>("SkinedMeshList").Add<&Play::Animation>("Animation");
+    type.Add<&Play::SkinnedMeshList>("SkinedMeshList").Add<&Play::Animation>("Animation");
     type.Add<&Play::ShadowPlane>("ShadowPlane").Add<&Play::ShadowPlaneScale>("ShadowPlaneScale");
 }
 
@@ -34,11 +34,12 @@ Play::~Play() = default;
 
 void Play::OnCreate()
 {
-    if (SkinedMeshList.empty())
+    if (SkinnedMeshList.empty())
         for (host::Renderer* renderer : Owner().GetAllInChildren<host::Renderer>(true))
             if (IsMeshRenderer(*renderer))
-                SkinedMeshList.push_back({PlaySahderMode::PlayWithSelfBasicVal, renderer});
-    mfs = std::make_unique<MaterialFiniteStateMachine>(Owner(), SkinedMeshList, MakeShadow(), Animation);
+                SkinnedMeshList.push_back({PlayShaderMode::PlayWithSelfBasicVal, renderer});
+    m_materials =
+        std::make_unique<MaterialFiniteStateMachine>(Owner(), SkinnedMeshList, MakeShadow(), Animation);
 }
 
 host::Node* Play::MakeShadow() const
@@ -46,29 +47,29 @@ host::Node* Play::MakeShadow() const
     if (!ShadowPlane) return nullptr;
     host::Node* origin = Owner().Find(AttachPoint::Origin_Ref);
     host::Node& anchor = origin ? *origin : Owner();
-    if (host::Node* copied = anchor.Find(blobShadow)) return copied;
+    if (host::Node* copied = anchor.Find(kBlobShadow)) return copied;
 
     host::Node& shadow = ShadowPlane->Root().Clone(&anchor);
-    shadow.SetName(blobShadow);
+    shadow.SetName(kBlobShadow);
     shadow.SetLocalScale(shadow.LocalScale() * ShadowPlaneScale);
     return &shadow;
 }
 
 void Play::OnFrame()
 {
-    if (mfs) mfs->Update();
+    if (m_materials) m_materials->Update();
 }
 
-void Play::OnDestroy() { mfs.reset(); }
+void Play::OnDestroy() { m_materials.reset(); }
 
 void Play::Trigger(std::string_view event, const MaterialStateParam& parameter)
 {
-    need(mfs.get(), "the material states of a model").Trigger(event, &parameter);
+    need(m_materials.get(), "the material states of a model").Trigger(event, &parameter);
 }
 
 void Play::PutOffLooks()
 {
-    if (mfs) mfs->PutOffLooks();
+    if (m_materials) m_materials->PutOffLooks();
 }
 
 bool IsMeshRenderer(const host::Renderer& renderer)

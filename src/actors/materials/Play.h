@@ -12,7 +12,7 @@ class MaterialFiniteStateMachine;
 struct MaterialStateParam;
 
 /// How much of its look a renderer takes from the configuration, and whether its shader may be changed.
-enum class PlaySahderMode : int32_t
+enum class PlayShaderMode : int32_t
 {
     PlayWithGlobalVal = 0,
     PlayWithSelfVal = 1,
@@ -23,15 +23,15 @@ enum class PlaySahderMode : int32_t
 
 struct RendererData
 {
-    PlaySahderMode shaderMode = PlaySahderMode::PlayWithGlobalVal;
+    PlayShaderMode shaderMode = PlayShaderMode::PlayWithGlobalVal;
     Ref<host::Renderer> renderer;
 };
 
 template<>
-struct host::FieldValue<PlaySahderMode> : host::detail::PlainValue<PlaySahderMode>
+struct host::FieldValue<PlayShaderMode> : host::detail::PlainValue<PlayShaderMode>
 {
     static constexpr const char* kExpects = "the name of a shader mode";
-    static bool Read(const FieldText& text, PlaySahderMode& value);
+    static bool Read(const FieldText& text, PlayShaderMode& value);
 };
 
 template<>
@@ -48,14 +48,14 @@ bool IsMeshRenderer(const host::Renderer& renderer);
 class Play : public host::Component
 {
 public:
-    static constexpr std::string_view blobShadow = "BlobShadow(Clone)";
+    static constexpr std::string_view kBlobShadow = "BlobShadow(Clone)";
     static void Describe(host::ComponentType& type);
 
     Play();
     ~Play() override;
 
     /// The renderers whose looks change. Where a template names none, they are all its meshes.
-    std::vector<RendererData> SkinedMeshList;
+    std::vector<RendererData> SkinnedMeshList;
     std::shared_ptr<host::Template> ShadowPlane;
     float ShadowPlaneScale = 1;
     AnimationType Animation = AnimationType::None;
@@ -72,7 +72,7 @@ public:
 private:
     host::Node* MakeShadow() const;
 
-    std::unique_ptr<MaterialFiniteStateMachine> mfs;
+    std::unique_ptr<MaterialFiniteStateMachine> m_materials;
 };
 
 } // namespace zolt

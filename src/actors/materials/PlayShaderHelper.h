@@ -9,18 +9,18 @@ namespace zolt {
 /// How bright the instanced models are: as configured, or during a match as its map asks.
 struct PlayShaderHelper
 {
-    static constexpr std::string_view VARIABLE_NAME_BRIGHTNESS_GPU_INSTANCE =
+    static constexpr std::string_view kVariableNameBrightnessGpuInstance =
         "_BrightnessOfGpuAnimationInstance";
 
     static void initGpuAnimationInstancingShader() { disableSpecifyBrightnessOfGpuInstance(); }
     static void enableSpecifyBrightnessOfGpuInstance(float brightness)
     {
         Q7Debug::LogFormat("enableSpecifyBrightnessOfGpuInstance: {0}", DLogType::Log, brightness);
-        host::Material::Globals().Set(VARIABLE_NAME_BRIGHTNESS_GPU_INSTANCE, brightness);
+        host::Material::Globals().Set(kVariableNameBrightnessGpuInstance, brightness);
     }
     static void disableSpecifyBrightnessOfGpuInstance()
     {
-        host::Material::Globals().Set(VARIABLE_NAME_BRIGHTNESS_GPU_INSTANCE,
+        host::Material::Globals().Set(kVariableNameBrightnessGpuInstance,
                                       EffectConfig::Instance().BrightnessOfGpuInstance);
     }
 };

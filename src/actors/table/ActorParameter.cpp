@@ -20,7 +20,7 @@ std::span<const std::string_view> NamesOf(AnimationType)
 ActorParameter::ActorParameter()
 {
     constexpr size_t kNameLength = 48, kRenderers = 8;
-    childs.reserve(MAXCHILDCOUT);
+    childs.reserve(kMaxChildren);
     strName.reserve(kNameLength);
     renderers.reserve(kRenderers);
 }

@@ -10,7 +10,7 @@ namespace zolt {
 /// One slot of the actor table.
 struct ActorParameter
 {
-    static constexpr size_t MAXCHILDCOUT = 10; // at first
+    static constexpr size_t kMaxChildren = 10; // at first
 
     ActorParameter();
     ~ActorParameter() { LifeId::End(life); }

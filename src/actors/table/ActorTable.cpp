@@ -175,7 +175,7 @@ std::optional<EventType> ActorTable::GiveObject(const LoadExist& load, bool isFi
     // An effect that lived for a moment is seen only as it fades, so it gets its object all the same.
     if (slot->eDeleteType > E_DEL_EFFECT_DELETE) MakeObject(*slot, load, isFirst);
     if (slot->obj)
-        ParticleManager::Instance().AddPartice(slot->index);
+        ParticleManager::Instance().AddParticle(slot->index);
     else
         Free(*slot);
     return std::nullopt;
@@ -202,7 +202,7 @@ void ActorTable::Delete(ActorParameter& slot)
     if (loads.IsWaiting(slot.index))
         Detach(slot); // the slot is freed when the model arrives
     else if (slot.obj && slot.eDeleteType != E_DEL_DEFAULT)
-        ParticleManager::Instance().AddPartice(slot.index);
+        ParticleManager::Instance().AddParticle(slot.index);
     else
         Free(slot);
 }

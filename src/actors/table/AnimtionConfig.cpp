@@ -11,7 +11,7 @@ namespace zolt {
 
 AnimtionConfig::AnimtionConfig()
 {
-    if (const auto file = GameResource::LoadConfigFile(CONFIGNAME)) OnConfigLoad(file->Text());
+    if (const auto file = GameResource::LoadConfigFile(kConfigName)) OnConfigLoad(file->Text());
 }
 
 void AnimtionConfig::OnConfigLoad(std::string_view text)

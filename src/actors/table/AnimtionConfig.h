@@ -9,7 +9,7 @@ namespace zolt {
 class AnimtionConfig : public Singleton<AnimtionConfig>
 {
 public:
-    static constexpr std::string_view CONFIGNAME = "Engine/AnimtionConfig";
+    static constexpr std::string_view kConfigName = "Engine/AnimtionConfig";
 
     AnimtionConfig();
 

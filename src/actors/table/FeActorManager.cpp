@@ -556,7 +556,7 @@ void FeActorManager::MergeActor(int role, int leftWeapon, int rightWeapon)
     }
     for (ActorParameter* part : parts)
         part->IsPool = false; // merged objects are of no use to others
-    MergeSkinedActor::MergeSkined(parts[0]->obj.Get(), MergeSkinMeshType::Merge_CPU, [=] {
+    MergeSkinnedActor::MergeSkinned(parts[0]->obj.Get(), MergeSkinMeshType::Merge_CPU, [=] {
         if (!areAlive()) return;
         EnableActor(leftWeapon, false);
         EnableActor(rightWeapon, false);

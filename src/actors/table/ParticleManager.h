@@ -18,14 +18,14 @@ public:
     ParticleManager();
 
     /// For an effect that was deleted.
-    void AddPartice(int actor);
+    void AddParticle(int actor);
     bool Contains(int actor) const;
     void Clear() { m_fading.clear(); }
 
     void Update();
 
 private:
-    struct ParticelActor
+    struct ParticleActor
     {
         int actor = -1;
         double beginTime = 0;
@@ -40,8 +40,8 @@ private:
         void Reset();
     };
 
-    std::vector<ParticelActor> m_fading;
-    std::vector<ParticelActor> m_ended; // kept for the memory of their lists
+    std::vector<ParticleActor> m_fading;
+    std::vector<ParticleActor> m_ended; // kept for the memory of their lists
 };
 
 } // namespace zolt

@@ -8,7 +8,7 @@
 #include "host/motion/ParticleSystem.h"
 #include "host/tween/Tween.h"
 #include "host/ui/Graphic.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/dispatch/GeMain.h"
 #include "match/registry/MatchUnits.h"
 #include "panels/kit/ItemTexts.h"
@@ -80,7 +80,7 @@ void CloseWildShop()
     if (auto* shop = RaceUI<UIWildShopPanel>()) shop->CloseWildShop();
 }
 
-void AddRaceInfo(std::string_view text) { SceneServices::Instance().feed.addText(text); }
+void AddRaceInfo(std::string_view text) { MatchServices::Instance().feed.addText(text); }
 
 void TweenLinerPath(Node* node, Vector3 start, Vector3 end, float seconds)
 {

@@ -167,7 +167,7 @@ Routine GameManage::InitStep2Async()
 void GameManage::RegistForObjPoolMgr()
 {
     PopMessageManager::RegisterPools();
-    UIEffect::CommonRegistRes();
+    UIEffect::CommonRegisterRes();
 }
 
 void GameManage::AddUpdaters()
@@ -195,8 +195,8 @@ void GameManage::MonitorQuitKey(float)
 {
     constexpr double kSecondsToPressAgain = 2;
     if (!host::Input::IsReleased(host::Key::Escape) || !CallLuaFunctions::IsChannel()) return;
-    if (Clock::time - m_fLastPressQuitKeyTime > kSecondsToPressAgain) {
-        m_fLastPressQuitKeyTime = Clock::time;
+    if (Clock::time - m_lastPressQuitKeyTime > kSecondsToPressAgain) {
+        m_lastPressQuitKeyTime = Clock::time;
         LuaManage::Instance().CallLuaFunction("ShowNotice", GetTextWithLines("LR721"));
         return;
     }

@@ -43,7 +43,7 @@ private:
     void AddUpdaters();
     void MonitorQuitKey(float milliseconds);
 
-    double m_fLastPressQuitKeyTime = 0;
+    double m_lastPressQuitKeyTime = 0;
 };
 
 } // namespace zolt

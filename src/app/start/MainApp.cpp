@@ -41,7 +41,7 @@ void MainApp::OnCreate()
 
 void MainApp::OnStart()
 {
-    m_bHasInit = true;
+    m_hasInit = true;
     for (const LogType type :
          {LogType::Assert, LogType::Log, LogType::Warning, LogType::Error, LogType::Exception})
         EngineLog::SetStackTrace(type, host::StackTraceMode::None);
@@ -76,12 +76,12 @@ void MainApp::OnLowMemory() { Q7Debug::LogWarning("low memory, gc all"); }
 
 void MainApp::OnApplicationPause(bool isPaused)
 {
-    if (m_bHasInit) GameManage::Instance().GamePause(isPaused);
+    if (m_hasInit) GameManage::Instance().GamePause(isPaused);
 }
 
 void MainApp::OnApplicationFocus(bool hasFocus)
 {
-    if (m_bHasInit) GameManage::Instance().GameFocus(hasFocus);
+    if (m_hasInit) GameManage::Instance().GameFocus(hasFocus);
 }
 
 void MainApp::QuitGame() { ZoltPlugin::Quit(); }
@@ -94,7 +94,7 @@ void MainApp::SaveWriteLog() { LocalArchive::Instance().WriteString(std::string(
 
 void MainApp::DeleteLog() { LocalArchive::Instance().DeleteLogFile(); }
 
-bool MainApp::HasStarted() { return Instance && Instance->m_bHasInit; }
+bool MainApp::HasStarted() { return Instance && Instance->m_hasInit; }
 
 void MainApp::SaveGameAppConfig()
 {
@@ -118,8 +118,8 @@ void MainApp::OutputFmodLoadedBanks()
 
 void MainApp::End()
 {
-    if (!m_bHasInit || m_bHasDestroy) return;
-    m_bHasDestroy = true;
+    if (!m_hasInit || m_hasDestroy) return;
+    m_hasDestroy = true;
     GameManage::Instance().GameEnd();
 }
 

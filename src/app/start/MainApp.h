@@ -35,8 +35,8 @@ private:
     void End();
 
     RoutineHandle m_start;
-    bool m_bHasInit = false;
-    bool m_bHasDestroy = false;
+    bool m_hasInit = false;
+    bool m_hasDestroy = false;
 };
 
 } // namespace zolt

@@ -4,14 +4,14 @@
 #include "devtools/DevtoolsComponents.h"
 #include "devtools/console/GameCheat.h"
 #include "feed/FeedServices.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 
 namespace zolt {
 
 void WireDevtools(LuaMachine& lua)
 {
     FeedServices::Instance().closeFog = [] { GameCheat::SetFogClosed(true); };
-    SceneServices::Instance().cheats.reset = GameCheat::Reset;
+    MatchServices::Instance().cheats.reset = GameCheat::Reset;
     RegisterDevtoolsComponents();
     BindGameCheat(lua);
 }

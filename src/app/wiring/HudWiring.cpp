@@ -10,7 +10,7 @@
 #include "hud/minimap/MinimapController.h"
 #include "hud/minimap/UIMinimap.h"
 #include "hud/pops/PopMessageManager.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "tables/TableServices.h"
 #include "ui/UIServices.h"
 #include "ui/windows/UIManager.h"
@@ -21,7 +21,7 @@ namespace {
 
 void ConnectFog()
 {
-    auto& fog = SceneServices::Instance().fog;
+    auto& fog = MatchServices::Instance().fog;
     fog.init = [] { FeMapFow::Instance().InitMapFow(); };
     fog.release = [] { FeMapFow::Instance().Release(); };
     fog.isInSight = [](int camp, const GeUnit& unit) {
@@ -51,7 +51,7 @@ void ConnectMinimap()
     ui.stopMinimap = [](int) { MinimapController::Instance().OnGameOver(); };
     ui.releaseMinimap = [] { MinimapController::Instance().DeInit(); };
 
-    auto& scene = SceneServices::Instance().minimap;
+    auto& scene = MatchServices::Instance().minimap;
     scene.markUnit = [](int unit, std::string_view effect, float seconds) {
         UIMinimap::AddMiniMapEffect(unit, effect, seconds);
     };
@@ -79,7 +79,7 @@ void ConnectBarsAndPops()
     };
     ui.releaseWorldHud = [] { WorldHUDPanel::Instance().Release(); };
     ui.releasePopMessages = [] { PopMessageManager::Instance().Release(); };
-    SceneServices::Instance().addPop = [](GeUnit& attacker, GeUnit& target, int type, int subType,
+    MatchServices::Instance().addPop = [](GeUnit& attacker, GeUnit& target, int type, int subType,
                                           std::string_view text, int shareExp) {
         PopMessageManager::Instance().AddPop(attacker, target, type, subType, text, shareExp);
     };

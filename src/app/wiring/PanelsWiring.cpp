@@ -5,7 +5,7 @@
 #include "feed/FeedServices.h"
 #include "hud/HudServices.h"
 #include "hud/status/HubRules.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "panels/PanelsBinding.h"
 #include "panels/PanelsComponents.h"
 #include "panels/death/UIGameEndPanel.h"
@@ -33,7 +33,7 @@ void WireNotices()
 {
     using Feed = UIRaceInfoPanel;
     using Text = std::string_view;
-    auto& feed = SceneServices::Instance().feed;
+    auto& feed = MatchServices::Instance().feed;
     feed.addText = [](Text text) { Feed::AddInfo(text, false); };
     feed.addHeroText = [](int hero, Text text) { Feed::AddInfo(hero, text); };
     feed.addCoolDown = [](Text player, Text hero, Text skill, float seconds, bool isItem) {
@@ -50,7 +50,7 @@ void WireNotices()
 
 void WireSignals()
 {
-    auto& signals = SceneServices::Instance().signals;
+    auto& signals = MatchServices::Instance().signals;
     signals.addSignal = [](const EventPararmsSignalMessage& signal) { UISignalPanel::AddTip(signal); };
     signals.addText = [](int hero, std::string_view text) { UISignalPanel::AddTip(hero, text); };
 }

@@ -1,7 +1,7 @@
 // The town between matches.
 #include "app/wiring/Wiring.h"
 
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "script/CallLuaFunctions.h"
 #include "town/TownBinding.h"
 #include "town/TownComponents.h"
@@ -11,7 +11,7 @@ namespace zolt {
 
 void WireTown(LuaMachine& lua)
 {
-    auto& town = SceneServices::Instance().town;
+    auto& town = MatchServices::Instance().town;
     town.load = [](const MapInfoTable& map) { TownMgr::Instance().LoadTown(map); };
     town.playerPosition = []() -> std::optional<Vector2> {
         const UnitBase* player = CallLuaFunctions::GetMyTownUnit();

@@ -6,8 +6,8 @@
 #include "feed/FeedServices.h"
 #include "match/dispatch/HeroShowDpsManage.h"
 #include "tables/TableServices.h"
+#include "ui/UIBinding.h"
 #include "ui/UIComponents.h"
-#include "ui/UIFrameworkBinding.h"
 #include "ui/UIServices.h"
 #include "ui/windows/UIConfig.h"
 
@@ -15,8 +15,8 @@ namespace zolt {
 
 void WireUI(LuaMachine& lua)
 {
-    RegisterUIFrameworkComponents();
-    BindUIFramework(lua);
+    RegisterUIComponents();
+    BindUI(lua);
 
     UIServices& services = UIServices::Instance();
     services.declareMatchWindows = [](UISystem& system) { MatchWindows::Instance().Declare(system); };

@@ -15,7 +15,7 @@ void ConnectFloors()
     WireActors(lua);
     WirePlatform(lua);
     WireUI(lua);
-    WireScene(lua);
+    WireMatch(lua);
     WireControls(lua);
     WireHud(lua);
     WirePanels(lua);

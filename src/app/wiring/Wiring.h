@@ -18,7 +18,7 @@ void WireUI(LuaMachine& lua);
 void WirePlatform(LuaMachine& lua);
 void WireHud(LuaMachine& lua);
 void WirePanels(LuaMachine& lua);
-void WireScene(LuaMachine& lua);
+void WireMatch(LuaMachine& lua);
 void WireItems(LuaMachine& lua);
 void WireTown(LuaMachine& lua);
 void WireControls(LuaMachine& lua);

@@ -87,12 +87,13 @@ public:
 
     CommonObjPoolMgr() { CommonObjPoolKinds::Instance().clearers.push_back(&ClearOwn); }
 
-    void RegistRes(const std::string& id, CreateFunc create, Pool::CloneFunc clone, Pool::DestroyFunc destroy)
+    void RegisterRes(const std::string& id, CreateFunc create, Pool::CloneFunc clone,
+                     Pool::DestroyFunc destroy)
     {
         if (!m_mapAllResFunc.Add(id, {std::move(create), std::move(clone), std::move(destroy)}))
             throw InvalidOperation("重复的对象资源ID: " + id);
     }
-    bool HasRegistRes(const std::string& id) const { return m_mapAllResFunc.Contains(id); }
+    bool HasRegisteredRes(const std::string& id) const { return m_mapAllResFunc.Contains(id); }
 
     /// The id's pool, made with so many clones when there is none yet. Null when it can't be made.
     Pool* CreatePool(const std::string& id, int initCapacity)

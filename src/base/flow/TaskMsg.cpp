@@ -25,16 +25,16 @@ SlowJobProcessThread::SlowJobProcessThread(ThreadCommunicateQueue& queue)
 {
 }
 
-void TaskMsg::RegistMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation)
+void TaskMsg::RegisterMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation)
 {
-    worker.RegistHandler(kTaskMsgID, Work);
-    continuation.RegistHandler(kTaskMsgID, Continue);
+    worker.RegisterHandler(kTaskMsgID, Work);
+    continuation.RegisterHandler(kTaskMsgID, Continue);
 }
 
-void TaskMsg::UnregistMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation)
+void TaskMsg::UnregisterMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation)
 {
-    worker.UnregistMsgHandler(kTaskMsgID);
-    continuation.UnregistMsgHandler(kTaskMsgID);
+    worker.UnregisterMsgHandler(kTaskMsgID);
+    continuation.UnregisterMsgHandler(kTaskMsgID);
 }
 
 std::shared_ptr<const AwaitTask> TaskMsg::WaitTask(std::function<void()> action,

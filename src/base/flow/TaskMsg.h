@@ -47,9 +47,9 @@ class TaskMsg
 {
 public:
     /// Before the worker starts.
-    static void RegistMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation);
+    static void RegisterMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation);
     /// After the worker has stopped. Tasks on their way are never done then.
-    static void UnregistMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation);
+    static void UnregisterMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation);
 
     /// The action must touch only what the main thread leaves alone until the task is done, and
     /// nothing that refers to Living objects.

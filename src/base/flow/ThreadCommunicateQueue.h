@@ -26,8 +26,8 @@ public:
     }
 
     /// Handlers are registered and removed while no other thread updates the queue.
-    void RegistHandler(int msgID, MessageHandler handler);
-    void UnregistMsgHandler(int msgID) { m_handlers.erase(msgID); }
+    void RegisterHandler(int msgID, MessageHandler handler);
+    void UnregisterMsgHandler(int msgID) { m_handlers.erase(msgID); }
 
     void Push(int msgID, std::any message);
 

@@ -26,16 +26,16 @@ void DirectionCast::Update()
 
 void DirectionCast::OnTouchEnd()
 {
-    if (const GeUnit* self = ControlledUnit(); self && IsOperated() && m_bValid) AttackTarget(*self);
+    if (const GeUnit* self = ControlledUnit(); self && IsOperated() && m_isValid) AttackTarget(*self);
     Reset();
 }
 
 void DirectionCast::CastAhead(const GeUnit& self, float distance) const
 {
-    if (m_iSkillAutoTarget >= 1)
-        CastAtUnit(m_iSkillAutoTarget, true);
+    if (m_skillAutoTarget >= 1)
+        CastAtUnit(m_skillAutoTarget, true);
     else
-        CastAtPoint(self.GetPosition() + Heading(m_fTargetDirection) * distance, true, m_iSkillAutoTarget);
+        CastAtPoint(self.GetPosition() + Heading(m_targetDirection) * distance, true, m_skillAutoTarget);
 }
 
 void DirectionCast::OutlineStrip(const GeUnit& self, float width, float length)
@@ -43,7 +43,7 @@ void DirectionCast::OutlineStrip(const GeUnit& self, float width, float length)
     Units& units = GetAreaUnits(self, self.GetPosition(), Length(Vector2{width, length}));
     std::erase_if(units, [&](const GeUnit* unit) {
         return !IsInRect(unit->GetX(), unit->GetY(), self.GetX(), self.GetY(), width, length,
-                         m_fTargetDirection, static_cast<float>(unit->GetCollision()));
+                         m_targetDirection, static_cast<float>(unit->GetCollision()));
     });
     Outline(units);
 }
@@ -51,16 +51,16 @@ void DirectionCast::OutlineStrip(const GeUnit& self, float width, float length)
 float LinearCastDoubleStickOperate::GetSpellDistance() const
 {
     const float distance = RaceOperate::GetSpellDistance();
-    if (distance <= MaxDistance) return distance;
+    if (distance <= kMaxDistance) return distance;
     const SkillTable* skill = SlotSkill();
-    const float length = skill ? skill->fValueG.At(LevelIndex(), DefaultDistance) : DefaultDistance;
-    return length < 0 ? DefaultDistance : length;
+    const float length = skill ? skill->fValueG.At(LevelIndex(), kDefaultDistance) : kDefaultDistance;
+    return length < 0 ? kDefaultDistance : length;
 }
 
 void LinearCastDoubleStickOperate::UpdateEffect(const GeUnit& self, bool isFirstTime)
 {
     const float face = GetOrientation(self, true), length = GetSpellDistance(), width = GetEffectScope();
-    if (RaceOperate::GetSpellDistance() <= MaxDistance) {
+    if (RaceOperate::GetSpellDistance() <= kMaxDistance) {
         Mark(E_CIRCLE).SetPosition(self.GetDisplayPosition());
         Mark(E_CIRCLE).SetScale(Vector3{2, 2, 2} * length);
         if (isFirstTime) Mark(E_CIRCLE).Show();
@@ -73,13 +73,13 @@ void LinearCastDoubleStickOperate::UpdateEffect(const GeUnit& self, bool isFirst
     OutlineStrip(self, width, length);
     ColorMarks({E_RECT, E_CIRCLE}, AimColor());
     m_showsArrow = true;
-    Raise(events::MiniMapIndicator, face, m_iLogicIndex);
+    Raise(events::MiniMapIndicator, face, m_logicIndex);
 }
 
 void LinearCastDoubleStickOperate::MoveCamera(Vector2 from, float length)
 {
     constexpr float kFurthestLook = 800;
-    if (!m_bStickControl || !HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_CAMERAMOVE, false)) return;
+    if (!m_isStickControl || !HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_CAMERAMOVE, false)) return;
     if (HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_CAMERAMOVEPOSOPTIMIZE, false))
         return m_camera.LookAt(GetCastCameraFocusPos(from, CalculateTargetPos(from, length)));
     m_camera.LookAt(CalculateTargetPos(from, std::min(length * 0.5f, kFurthestLook)));
@@ -87,7 +87,7 @@ void LinearCastDoubleStickOperate::MoveCamera(Vector2 from, float length)
 
 void LinearCastDoubleStickOperate::AttackTarget(const GeUnit& self)
 {
-    const bool isAimed = m_iSkillAutoTarget >= 1 || m_bStickControl;
+    const bool isAimed = m_skillAutoTarget >= 1 || m_isStickControl;
     if (isAimed || !HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_DONOTHING))
         CastAhead(self, GetSpellDistance());
 }
@@ -139,9 +139,9 @@ float SprintCastDoubleStickOperate::ChargedLength() const
     if (race.GetXuLiStartTime() <= 0) return length;
 
     const float charged = static_cast<float>(toInt(Clock::time * 1000) - race.GetXuLiStartTime());
-    const float needed = static_cast<float>(race.GetXuLiPerfectTime(m_iLogicIndex, -1));
+    const float needed = static_cast<float>(race.GetXuLiPerfectTime(m_logicIndex, -1));
     const float share = needed > 0 ? std::min(charged / needed, 1.0f) : 1;
-    return length + (static_cast<float>(race.GetXuLiMaxHeight(m_iLogicIndex, -1)) - length) * share;
+    return length + (static_cast<float>(race.GetXuLiMaxHeight(m_logicIndex, -1)) - length) * share;
 }
 
 void SprintCastDoubleStickOperate::UpdateEffect(const GeUnit& self, bool isFirstTime)
@@ -156,7 +156,7 @@ void SprintCastDoubleStickOperate::UpdateEffect(const GeUnit& self, bool isFirst
     }
     OutlineStrip(self, width, length);
     Mark(E_RECT).SetColor(AimColor());
-    Mark(E_CIRCLE).SetColor(m_outlines.IsEmpty() ? AimColor() : TARGET_SELF_COLOR);
+    Mark(E_CIRCLE).SetColor(m_outlines.IsEmpty() ? AimColor() : kTargetSelfColor);
 }
 
 void SprintCastDoubleStickOperate::Reset()

@@ -34,8 +34,8 @@ public:
 
 private:
     /// A skill that reaches further has no circle, and is drawn with a length of its own.
-    static constexpr float MaxDistance = 10000;
-    static constexpr float DefaultDistance = 2000;
+    static constexpr float kMaxDistance = 10000;
+    static constexpr float kDefaultDistance = 2000;
 
     float GetSpellDistance() const override;
     void UpdateEffect(const GeUnit& self, bool isFirstTime) override;

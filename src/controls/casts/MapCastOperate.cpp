@@ -38,12 +38,12 @@ bool IsHomeShop(const GeUnit& unit)
 void MapCastOperate::OnTouchEnd()
 {
     GeUnit* self = ControlledUnit();
-    if (!IsOperated() || !m_bValid || !self || self->IsDeath()) return;
+    if (!IsOperated() || !m_isValid || !self || self->IsDeath()) return;
 
     const auto& minimap = ControlsServices::Instance().minimap;
     if (minimap.isCasting()) {
         if (Recall(*self))
-            m_bCancelTowerDefense = false;
+            m_cancelTowerDefense = false;
         else
             AddOperateTip(Operate_Map_Cancel);
         return Finish();
@@ -65,7 +65,7 @@ bool MapCastOperate::Recall(const GeUnit& self) const
 
 void MapCastOperate::Update()
 {
-    if (GeUnit* self = ControlledUnit(); self && m_iLogicIndex > 0) UpdateEffect(*self, false);
+    if (GeUnit* self = ControlledUnit(); self && m_logicIndex > 0) UpdateEffect(*self, false);
 }
 
 void MapCastOperate::UpdateEffect(GeUnit& self, bool isFirstTime)
@@ -83,8 +83,8 @@ bool MapCastOperate::IsFocusInReach(const GeUnit& self) const
 
 void MapCastOperate::SetSpellValid(bool isValid)
 {
-    m_MapSpellValid = isValid;
-    ColorMarks({E_CIRCLE_RANGE, E_CIRCLE, E_FAN_LOCK}, isValid ? TARGET_NOTHING_COLOR : TARGET_UNVALID_COLOR);
+    m_mapSpellValid = isValid;
+    ColorMarks({E_CIRCLE_RANGE, E_CIRCLE, E_FAN_LOCK}, isValid ? kTargetNothingColor : kTargetInvalidColor);
 }
 
 void MapCastOperate::OnMapTouchEnd(const UIEvent& event)
@@ -93,14 +93,14 @@ void MapCastOperate::OnMapTouchEnd(const UIEvent& event)
         AddOperateTip(Operate_Map_Cancel);
     } else if (TakesMapTap()) {
         if (const auto refusal = CastOnMap()) return AddOperateTip(*refusal);
-        m_bCancelTowerDefense = false;
+        m_cancelTowerDefense = false;
     }
     Finish();
 }
 
 std::optional<OperateTipConditionType> MapCastOperate::CastOnMap()
 {
-    if (m_MapSpellValid && CastAtPoint(FocusPoint(), false)) return std::nullopt;
+    if (m_mapSpellValid && CastAtPoint(FocusPoint(), false)) return std::nullopt;
     return Operate_Out_Range;
 }
 
@@ -118,7 +118,7 @@ void MapCastOperate::CancelMapOperate()
     if (wasOpen) minimap.endCast();
     m_events.Clear();
 
-    if (!m_bCancelTowerDefense || !(wasOpen || m_bStickControl)) return;
+    if (!m_cancelTowerDefense || !(wasOpen || m_isStickControl)) return;
     const bool isDefense = RaceOperateMgr::Instance().CurrentOperateIndex() == kTowerDefenseSlot;
     Raise(events::UI_UpdateSkillButtonTowerDefense, {.IntParam = isDefense, .BoolParam = isDefense});
 }
@@ -127,8 +127,8 @@ void MapCastOperate::Reset()
 {
     MiaoBianBaseOperate::Reset();
     CancelMapOperate();
-    m_MapSpellValid = false;
-    m_bCancelTowerDefense = true;
+    m_mapSpellValid = false;
+    m_cancelTowerDefense = true;
     HideMarks({E_CIRCLE_RANGE, E_CIRCLE, E_FAN_LOCK});
 }
 
@@ -138,14 +138,14 @@ void MapCastPToPOperate::UpdateEffect(GeUnit& self, bool)
 
     const float radius = GetEffectScope();
     Units& candidates = FindTargets(self, SlotSkillID(), FocusPoint(), radius);
-    m_iUnitID = m_bStickControl ? PickWithStick(self, candidates) : NearestTo(FocusPoint(), candidates);
-    SetSpellValid(MarkTarget(self, candidates, m_iUnitID) != nullptr);
-    if (m_bStickControl) AimWithStick(self, radius);
+    m_unitID = m_isStickControl ? PickWithStick(self, candidates) : NearestTo(FocusPoint(), candidates);
+    SetSpellValid(MarkTarget(self, candidates, m_unitID) != nullptr);
+    if (m_isStickControl) AimWithStick(self, radius);
 }
 
 void MapCastPToPOperate::AimWithStick(const GeUnit& self, float radius)
 {
-    if (std::exchange(m_bCancelTowerDefense, false)) CancelMapOperate();
+    if (std::exchange(m_cancelTowerDefense, false)) CancelMapOperate();
     ShowLockFan(self, radius);
     Mark(E_CIRCLE).SetPosition(self.GetDisplayPosition());
     if (!Mark(E_CIRCLE).visible()) ShowMark(E_CIRCLE, 2 * radius);
@@ -154,13 +154,13 @@ void MapCastPToPOperate::AimWithStick(const GeUnit& self, float radius)
 
 void MapCastPToPOperate::OnTouchEnd()
 {
-    if (!m_bStickControl) return MapCastOperate::OnTouchEnd();
+    if (!m_isStickControl) return MapCastOperate::OnTouchEnd();
 
-    if (!m_MapSpellValid) {
+    if (!m_mapSpellValid) {
         AddOperateTip(Operate_Out_Range);
-    } else if (m_bValid) {
-        if (FindUnit(m_iUnitID) && CastAtUnit(m_iUnitID, false))
-            m_bCancelTowerDefense = false;
+    } else if (m_isValid) {
+        if (FindUnit(m_unitID) && CastAtUnit(m_unitID, false))
+            m_cancelTowerDefense = false;
         else
             AddOperateTip(Operate_No_Target);
     }
@@ -169,9 +169,9 @@ void MapCastPToPOperate::OnTouchEnd()
 
 std::optional<OperateTipConditionType> MapCastPToPOperate::CastOnMap()
 {
-    const GeUnit* target = FindUnit(m_iUnitID);
+    const GeUnit* target = FindUnit(m_unitID);
     if (!target) return Operate_No_Target;
-    if (m_MapSpellValid && CastAt(*target)) return std::nullopt;
+    if (m_mapSpellValid && CastAt(*target)) return std::nullopt;
     return Operate_Out_Range;
 }
 
@@ -184,7 +184,7 @@ bool MapCastPToPOperate::CastAt(const GeUnit& target) const
 void MapCastPToPOperate::Reset()
 {
     MapCastOperate::Reset();
-    m_iUnitID = 0;
+    m_unitID = 0;
 }
 
 } // namespace zolt

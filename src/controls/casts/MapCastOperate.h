@@ -24,15 +24,15 @@ protected:
     virtual void UpdateEffect(GeUnit& self, bool isFirstTime);
     /// After a tap on the map. Gives the reason when nothing is cast; the map stays open then.
     virtual std::optional<OperateTipConditionType> CastOnMap();
-    virtual bool TakesMapTap() const { return m_iLogicIndex > 0; }
+    virtual bool TakesMapTap() const { return m_logicIndex > 0; }
 
     bool IsFocusInReach(const GeUnit& self) const;
     void SetSpellValid(bool isValid);
     void CancelMapOperate();
 
-    bool m_MapSpellValid = false;
+    bool m_mapSpellValid = false;
     /// Leaving the map counts as a cancel for the button that defends a tower.
-    bool m_bCancelTowerDefense = true;
+    bool m_cancelTowerDefense = true;
 
 private:
     void OnMapTouchEnd(const UIEvent& event);
@@ -52,11 +52,11 @@ public:
 private:
     void UpdateEffect(GeUnit& self, bool isFirstTime) override;
     std::optional<OperateTipConditionType> CastOnMap() override;
-    bool TakesMapTap() const override { return MapCastOperate::TakesMapTap() && m_bValid; }
+    bool TakesMapTap() const override { return MapCastOperate::TakesMapTap() && m_isValid; }
     void AimWithStick(const GeUnit& self, float radius);
     bool CastAt(const GeUnit& target) const;
 
-    int m_iUnitID = 0;
+    int m_unitID = 0;
 };
 
 } // namespace zolt

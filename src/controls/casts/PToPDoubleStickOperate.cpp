@@ -23,18 +23,18 @@ void PToPDoubleStickOperate::Update()
     const float reach = GetSpellDistance();
 
     Units& candidates = GetAreaUnits(*self, self->GetPosition(), reach);
-    if (m_bStickControl) {
-        m_iUnitID = PickWithStick(*self, candidates);
+    if (m_isStickControl) {
+        m_unitID = PickWithStick(*self, candidates);
         ShowLockFan(*self, reach);
     }
-    MarkTarget(*self, candidates, m_iUnitID);
+    MarkTarget(*self, candidates, m_unitID);
     Mark(E_CIRCLE).SetPosition(self->GetDisplayPosition());
     ColorMarks({E_CIRCLE, E_FAN_LOCK}, AimColor());
 }
 
 void PToPDoubleStickOperate::OnTouchEnd()
 {
-    if (IsOperated() && m_bValid) {
+    if (IsOperated() && m_isValid) {
         if (const GeUnit* target = FinalTarget())
             CastAtUnit(target->GetID(), true);
         else
@@ -47,16 +47,16 @@ const GeUnit* PToPDoubleStickOperate::FinalTarget()
 {
     const GeUnit* self = ControlledUnit();
     if (!self) return nullptr;
-    const GeUnit* picked = FindUnit(m_iUnitID);
+    const GeUnit* picked = FindUnit(m_unitID);
     if (IsTargetUnit(*self, SlotSkill(), picked)) return picked;
-    return m_bStickControl ? nullptr : GetSkillTarget(*self);
+    return m_isStickControl ? nullptr : GetSkillTarget(*self);
 }
 
 void PToPDoubleStickOperate::Reset()
 {
     MiaoBianBaseOperate::Reset();
     HideMarks({E_CIRCLE, E_FAN_LOCK});
-    m_iUnitID = 0;
+    m_unitID = 0;
 }
 
 } // namespace zolt

@@ -16,7 +16,7 @@ public:
 private:
     const GeUnit* FinalTarget();
 
-    int m_iUnitID = 0; // picked with the stick
+    int m_unitID = 0; // picked with the stick
 };
 
 } // namespace zolt

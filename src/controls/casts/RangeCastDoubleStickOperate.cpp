@@ -26,13 +26,13 @@ void RangeCastDoubleStickOperate::OnTouchBegin(int operateIndex, AttackFromType 
 {
     RaceOperate::OnTouchBegin(operateIndex, attackFromType);
     m_attachedUnit = 0;
-    m_bGetBestArea = false;
+    m_getBestArea = false;
     RaceData().SetRangeCastStopMove(false);
     RaceData().SetRangeCast(2);
     if (!ControlledUnit()) return;
 
     Update();
-    m_fPositionRatio = std::min(ratio(Length(m_offset), GetSpellDistance()), 1.0f);
+    m_positionRatio = std::min(ratio(Length(m_offset), GetSpellDistance()), 1.0f);
     SetTargetDirection(AngleOf(m_offset));
     ShowMark(E_CIRCLE, 2 * GetSpellDistance());
     ShowMark(E_CIRCLE_RANGE, 2 * GetEffectScope());
@@ -46,8 +46,8 @@ void RangeCastDoubleStickOperate::Update()
     const Vector3 place = GetCenterPosition(*self);
     const Vector2 center = OnGround(place);
 
-    m_bGetBestArea = GetAreaBestPos(*self);
-    if (!m_bGetBestArea) AimAtTarget(*self, center, reach);
+    m_getBestArea = GetAreaBestPos(*self);
+    if (!m_getBestArea) AimAtTarget(*self, center, reach);
     UpdateTargetPos(*self, center, reach);
     m_offset = m_aim - center;
 
@@ -74,7 +74,7 @@ bool RangeCastDoubleStickOperate::GetAreaBestPos(const GeUnit& self)
     if (crowd.empty()) return false;
 
     m_attachedUnit = 0;
-    m_iSkillAutoTarget = -1;
+    m_skillAutoTarget = -1;
     const Vector2 way = target->GetPosition() - hero;
     if (const std::optional<Vector2> middle = BestArea::MiddleOf(crowd, hero, reach))
         m_aim = *middle;
@@ -104,20 +104,20 @@ void RangeCastDoubleStickOperate::AttachAim(const GeUnit& unit)
 
 void RangeCastDoubleStickOperate::UpdateTargetPos(const GeUnit& self, Vector2 center, float reach)
 {
-    if (m_bStickControl) {
+    if (m_isStickControl) {
         if (HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_JOYMAXDISTANCECAST, false))
-            m_fPositionRatio = 1;
+            m_positionRatio = 1;
         m_aim = CalculateTargetPos(center, reach);
     } else if (HasTargetPosType(kAtHero)) {
         m_aim = center;
-    } else if (m_iSkillAutoTarget == self.GetID()) {
+    } else if (m_skillAutoTarget == self.GetID()) {
         m_aim = ShownPoint(self);
     }
 }
 
 void RangeCastDoubleStickOperate::MoveCamera(Vector2 center)
 {
-    if (!m_bStickControl || !HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_CAMERAMOVE, false)) return;
+    if (!m_isStickControl || !HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_CAMERAMOVE, false)) return;
     const bool isLazy = HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_CAMERAMOVEPOSOPTIMIZE, false);
     m_camera.LookAt(isLazy ? GetCastCameraFocusPos(center, m_aim) : m_aim);
 }
@@ -125,7 +125,7 @@ void RangeCastDoubleStickOperate::MoveCamera(Vector2 center)
 void RangeCastDoubleStickOperate::OnTouchEnd()
 {
     if (!IsOperated()) return;
-    if (const GeUnit* self = ControlledUnit(); self && m_bValid && Fires())
+    if (const GeUnit* self = ControlledUnit(); self && m_isValid && Fires())
         CastAtPoint(CastPoint(*self), false);
     Reset();
 }
@@ -133,7 +133,7 @@ void RangeCastDoubleStickOperate::OnTouchEnd()
 Vector2 RangeCastDoubleStickOperate::CastPoint(const GeUnit& self) const
 {
     constexpr float kBesideHero = 20, kBesideTarget = 200;
-    if (m_bStickControl) return m_aim;
+    if (m_isStickControl) return m_aim;
 
     const Vector2 center = OnGround(GetCenterPosition(self));
     const GeUnit* target = FindUnit(m_attachedUnit);
@@ -148,7 +148,7 @@ Vector2 RangeCastDoubleStickOperate::CastPoint(const GeUnit& self) const
 
 bool RangeCastDoubleStickOperate::Fires() const
 {
-    const bool hasTarget = m_attachedUnit > 0 || m_bGetBestArea;
+    const bool hasTarget = m_attachedUnit > 0 || m_getBestArea;
     if (!hasTarget && HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_DONOTHING)) return false;
     return std::abs(m_offset.x) + std::abs(m_offset.y) >= 1 ||
            HasTargetPosType(kAtHero | kAtHeroWithoutTarget) ||
@@ -162,13 +162,13 @@ void RangeCastDoubleStickOperate::Reset()
     m_camera.Release();
     HideMarks({E_CIRCLE, E_CIRCLE_RANGE});
     m_attachedUnit = 0;
-    m_bGetBestArea = false;
+    m_getBestArea = false;
     SetStickControl(false);
 }
 
 float RangeCastDoubleStickOperate::GetSpellDistance() const
 {
-    const SkillTable* skill = GetCastCenterID() > 0 && m_iLogicIndex > 0 ? SlotSkill() : nullptr;
+    const SkillTable* skill = GetCastCenterID() > 0 && m_logicIndex > 0 ? SlotSkill() : nullptr;
     const float aroundOther = skill ? skill->fValueA.At(LevelIndex(), kDefaultDistance) : 0;
     return aroundOther > 0 ? aroundOther : RaceOperate::GetSpellDistance();
 }
@@ -181,8 +181,8 @@ Vector3 RangeCastDoubleStickOperate::GetCenterPosition(const GeUnit& self) const
 
 void MapCastRangeOperate::SetStickControl(bool isControlled)
 {
-    if (isControlled && !m_bStickControl && m_iShowTipCounts >= 1) {
-        --m_iShowTipCounts;
+    if (isControlled && !m_isStickControl && m_showTipCounts >= 1) {
+        --m_showTipCounts;
         AddOperateTip(OperateTipConditionType::MapCastRangeOperateHelpTip, 5);
     }
     RaceOperate::SetStickControl(isControlled);
@@ -190,7 +190,7 @@ void MapCastRangeOperate::SetStickControl(bool isControlled)
 
 float MapCastRangeOperate::GetSpellDistance() const
 {
-    const SkillTable* skill = m_iLogicIndex > 0 ? SlotSkill() : nullptr;
+    const SkillTable* skill = m_logicIndex > 0 ? SlotSkill() : nullptr;
     return skill ? skill->fValueG.At(LevelIndex(), kDefaultDistance) : kDefaultDistance;
 }
 

@@ -38,7 +38,7 @@ private:
     Vector2 m_aim;
     Vector2 m_offset;       // of the aim from the centre
     int m_attachedUnit = 0; // whom the aim follows
-    bool m_bGetBestArea = false;
+    bool m_getBestArea = false;
     AimCamera m_camera;
     BestArea m_bestArea;
 };
@@ -53,7 +53,7 @@ private:
     float GetSpellDistance() const override;
     Vector3 GetCenterPosition(const GeUnit& self) const override;
 
-    int m_iShowTipCounts = 3;
+    int m_showTipCounts = 3;
 };
 
 } // namespace zolt

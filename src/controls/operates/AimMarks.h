@@ -7,11 +7,11 @@
 /// The marks on the ground with which operates aim, and their colours.
 namespace zolt {
 
-constexpr std::string_view TARGET_SELF_COLOR = "#12f5f480";
-constexpr std::string_view TARGET_NOTHING_COLOR = "#2cf3ff80";
-constexpr std::string_view TARGET_UNVALID_COLOR = "#dd111180";
-constexpr std::string_view ATTACK_VALID_COLOR = "#0041ff69";
-constexpr std::string_view ATTACK_UNVALID_COLOR = "#7e0000ff";
+constexpr std::string_view kTargetSelfColor = "#12f5f480";
+constexpr std::string_view kTargetNothingColor = "#2cf3ff80";
+constexpr std::string_view kTargetInvalidColor = "#dd111180";
+constexpr std::string_view kAttackValidColor = "#0041ff69";
+constexpr std::string_view kAttackInvalidColor = "#7e0000ff";
 
 inline IndicatorObject& Mark(IndicatorType type) { return IndicatorMgr::Instance().Get(type); }
 

@@ -17,8 +17,8 @@ constexpr float kLockRadius = 800;
 
 void AttackOperate::OnTouchBegin(int, AttackFromType)
 {
-    m_bValid = true;
-    m_iFirstLockUnitID = -1;
+    m_isValid = true;
+    m_firstLockUnitID = -1;
     const GeUnit* self = ControlledUnit();
     if (!self || self->IsDead()) return;
     AttackScheduleHandler();
@@ -33,7 +33,7 @@ void AttackOperate::OnTouchMove()
 void AttackOperate::OnTouchEnd()
 {
     if (m_state > State::Pressed) {
-        if (m_bValid && m_iFirstLockUnitID > 0)
+        if (m_isValid && m_firstLockUnitID > 0)
             AttackScheduleHandler();
         else
             RaceData().SetTargetUnitID(0, true, true);
@@ -55,7 +55,7 @@ void AttackOperate::Reset()
 {
     HideMarks({E_CIRCLE, E_CIRCLE_RANGE, E_FAN_LOCK});
     m_state = State::Idle;
-    m_iFirstLockUnitID = -1;
+    m_firstLockUnitID = -1;
     m_outlines.Clear();
 }
 
@@ -66,7 +66,7 @@ void AttackOperate::AttackScheduleHandler()
     const int target = RaceData().GetTargetUnitID(true);
     if (IsAttacking(*self, target) && !GeMain::Instance().ForceSendAttackOperate) return;
 
-    m_iLastAttackUnitID = target;
+    m_lastAttackUnitID = target;
     const AttackOperateType type = GeMain::Instance().GetAttackOperateType();
     if (target > 0 && (type == E_AT_DEFAULT_ATTACK || type == E_AT_ADVANCED_ATTACK)) {
         ClientCommand::SendHeroAttackUnit(self->GetID(), target);
@@ -80,14 +80,14 @@ void AttackOperate::AttackScheduleHandler()
 /// The hero is on its way to the target that it was sent to last.
 bool AttackOperate::IsAttacking(const GeUnit& self, int target) const
 {
-    return target >= 1 && target == m_iLastAttackUnitID && target == RaceData().GetAttackingUnitID(-1) &&
+    return target >= 1 && target == m_lastAttackUnitID && target == RaceData().GetAttackingUnitID(-1) &&
            self.GetActionType() == BUA_ATTACK && self.IsMoving();
 }
 
 void AttackOperate::ShowReach(const GeUnit& self) const
 {
     IndicatorObject& circle = Mark(E_CIRCLE);
-    circle.SetColor(GeMain::Instance().GetAttackStartTime() != 0 ? ATTACK_UNVALID_COLOR : ATTACK_VALID_COLOR);
+    circle.SetColor(GeMain::Instance().GetAttackStartTime() != 0 ? kAttackInvalidColor : kAttackValidColor);
     circle.SetPosition(self.GetDisplayPosition());
     if (!circle.visible())
         ShowMark(E_CIRCLE, 2 * (self.GetAttackRange() + static_cast<float>(self.GetCollision())));
@@ -97,12 +97,12 @@ void AttackOperate::AttackJoyStickAngleSelectTarget(const GeUnit& self)
 {
     Mark(E_CIRCLE).SetPosition(self.GetDisplayPosition());
     ShowLockFan(self, kLockRadius);
-    ColorMarks({E_CIRCLE, E_FAN_LOCK}, m_bValid ? TARGET_NOTHING_COLOR : TARGET_UNVALID_COLOR);
+    ColorMarks({E_CIRCLE, E_FAN_LOCK}, m_isValid ? kTargetNothingColor : kTargetInvalidColor);
 
     const Units& enemies = FindTargets(self, UnitAreas::kPlainAttack, self.GetPosition(), kLockRadius);
-    GeUnit* target = GetFaceTarget(self, enemies, m_fTargetDirection, m_bSpellToSelf);
-    m_iFirstLockUnitID = target ? target->GetID() : -1;
-    if (target) RaceData().SetTargetUnitID(m_iFirstLockUnitID, true, true);
+    GeUnit* target = GetFaceTarget(self, enemies, m_targetDirection, m_spellToSelf);
+    m_firstLockUnitID = target ? target->GetID() : -1;
+    if (target) RaceData().SetTargetUnitID(m_firstLockUnitID, true, true);
     m_outlines.Select(target);
 }
 

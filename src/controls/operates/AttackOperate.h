@@ -30,8 +30,8 @@ private:
     void AttackJoyStickAngleSelectTarget(const GeUnit& self);
 
     State m_state = State::Idle;
-    int m_iLastAttackUnitID = -1;
-    int m_iFirstLockUnitID = -1;
+    int m_lastAttackUnitID = -1;
+    int m_firstLockUnitID = -1;
 };
 
 } // namespace zolt

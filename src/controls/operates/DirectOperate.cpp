@@ -35,8 +35,8 @@ void DirectOperate::OnTouchEnd()
 {
     if (!IsOperated()) return;
     if (std::ranges::count(UIConfig::Instance().UnitMophSelectSkillIDList(), SlotSkillID()) > 0)
-        ControlsServices::Instance().toggleMorphSelect(SlotSkillID(), m_iLogicIndex);
-    else if (m_bValid)
+        ControlsServices::Instance().toggleMorphSelect(SlotSkillID(), m_logicIndex);
+    else if (m_isValid)
         CastAtUnit(0, true);
     Reset();
 }
@@ -54,7 +54,7 @@ void SwitchOperate::OnTouchBegin(int operateIndex, AttackFromType attackFromType
 
 void SwitchOperate::OnTouchEnd()
 {
-    if (m_bValid) CastAtUnit(0, true);
+    if (m_isValid) CastAtUnit(0, true);
     Reset();
 }
 

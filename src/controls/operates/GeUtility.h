@@ -22,7 +22,7 @@ struct GeUtility
     static void UISkillButton_OnClick_AddBtn(int slot);
 
     // These go through the scripts.
-    static void UISignalPanel_SendMapMessage(GE_PLAYER_MEESAGE_TYPE type, SignalMessageType kind,
+    static void UISignalPanel_SendMapMessage(GE_PLAYER_MESSAGE_TYPE type, SignalMessageType kind,
                                              int targetId, int16_t x, int16_t y);
     /// Tells the team in how many seconds a skill is ready.
     static void UIRaceSkillButtonOperator_SendMessage(int16_t slot, int16_t seconds);

@@ -18,8 +18,8 @@ void MiaoBianBaseOperate::Reset()
 {
     m_outlines.Clear();
     RaceOperateMgr& registry = RaceOperateMgr::Instance();
-    if (registry.CurrentOperateIndex() == m_iLogicIndex) registry.SetCurrentOperate(-1, nullptr);
-    m_iLogicIndex = -1;
+    if (registry.CurrentOperateIndex() == m_logicIndex) registry.SetCurrentOperate(-1, nullptr);
+    m_logicIndex = -1;
 }
 
 MiaoBianBaseOperate::Units& MiaoBianBaseOperate::FindTargets(const GeUnit& self, int skill, Vector2 center,
@@ -39,7 +39,7 @@ MiaoBianBaseOperate::Units& MiaoBianBaseOperate::GetAreaUnits(const GeUnit& self
 
 GeUnit* MiaoBianBaseOperate::GetSkillTarget(const GeUnit& self)
 {
-    m_iSkillAutoTarget = -1;
+    m_skillAutoTarget = -1;
     const SkillTable* skill = GetSkillTable();
     if (!skill) return nullptr;
     const bool needsTarget =
@@ -56,7 +56,7 @@ GeUnit* MiaoBianBaseOperate::GetSkillTarget(const GeUnit& self)
     const Units& near =
         FindTargets(self, GetAutoTargetSkillID(), self.GetPosition(), static_cast<float>(radius));
     GeUnit* target = GetAutoTarget(self, near, reach + extension, reach + alert);
-    if (target) m_iSkillAutoTarget = target->GetID();
+    if (target) m_skillAutoTarget = target->GetID();
     return target;
 }
 
@@ -72,17 +72,17 @@ GeUnit* MiaoBianBaseOperate::GetAutoTarget(const GeUnit& self, const Units& unit
 
 bool MiaoBianBaseOperate::SeeksBestArea() const
 {
-    return !m_bStickControl && HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_AREABESTPOS);
+    return !m_isStickControl && HasTargetPosType(TARGETSELECTION_SKILLTARGETPOSTYPE_AREABESTPOS);
 }
 
 float MiaoBianBaseOperate::GetOrientation(const GeUnit& self, bool seeksBest)
 {
-    if (m_bStickControl) return m_fTargetDirection;
+    if (m_isStickControl) return m_targetDirection;
     if (const std::optional<float> best = seeksBest ? FindBestDirection(self) : std::nullopt)
-        return m_fTargetDirection = *best;
+        return m_targetDirection = *best;
 
     const GeUnit* target = GetSkillTarget(self);
-    return m_fTargetDirection = target && target != &self ? ShownDirection(self, *target) : GetCastFace(self);
+    return m_targetDirection = target && target != &self ? ShownDirection(self, *target) : GetCastFace(self);
 }
 
 std::optional<float> MiaoBianBaseOperate::FindBestDirection(const GeUnit& self)
@@ -102,26 +102,26 @@ std::optional<float> MiaoBianBaseOperate::FindBestDirection(const GeUnit& self)
     m_bestDirection.Clear();
     for (const GeUnit* unit : group)
         m_bestDirection.Add(unit->GetPosition() - from);
-    m_iSkillAutoTarget = -1; // one of an earlier frame would take the cast away from this direction
+    m_skillAutoTarget = -1; // one of an earlier frame would take the cast away from this direction
     return m_bestDirection.Find(target->GetPosition() - from, GetEffectScope());
 }
 
 int MiaoBianBaseOperate::PickWithStick(const GeUnit& self, Units& candidates) const
 {
-    GeUnit* picked = GetFaceTarget(self, candidates, m_fTargetDirection, m_bSpellToSelf);
+    GeUnit* picked = GetFaceTarget(self, candidates, m_targetDirection, m_spellToSelf);
     candidates.assign(picked ? 1 : 0, picked);
     return picked ? picked->GetID() : 0;
 }
 
 void MiaoBianBaseOperate::ShowLockFan(const GeUnit& self, float radius) const
 {
-    PlaceMark(E_FAN_LOCK, self.GetDisplayPosition(), m_fTargetDirection);
+    PlaceMark(E_FAN_LOCK, self.GetDisplayPosition(), m_targetDirection);
     if (!Mark(E_FAN_LOCK).visible()) ShowMark(E_FAN_LOCK, radius);
 }
 
 GeUnit* MiaoBianBaseOperate::MarkTarget(GeUnit& self, const Units& candidates, int pickedId)
 {
-    const bool takesSelf = m_bSpellToSelf && IsTargetUnit(self, SlotSkill(), &self);
+    const bool takesSelf = m_spellToSelf && IsTargetUnit(self, SlotSkill(), &self);
     GeUnit* target = takesSelf ? &self : FindUnit(pickedId);
     if (target) {
         m_outlines.Select(std::ranges::count(candidates, target) > 0 ? target : nullptr);
@@ -129,20 +129,20 @@ GeUnit* MiaoBianBaseOperate::MarkTarget(GeUnit& self, const Units& candidates, i
     }
     // This search overwrites the candidates. A stick that points at nobody marks nobody.
     target = GetSkillTarget(self);
-    m_outlines.Select(m_bStickControl ? nullptr : target);
+    m_outlines.Select(m_isStickControl ? nullptr : target);
     return target;
 }
 
 void MiaoBianBaseOperate::Outline(const Units& units)
 {
-    if (!m_bValid) return m_outlines.Clear();
+    if (!m_isValid) return m_outlines.Clear();
     m_outlines.Keep(units, RaceData().IsShowDamageTips());
 }
 
 std::string_view MiaoBianBaseOperate::AimColor() const
 {
-    if (!m_bValid) return TARGET_UNVALID_COLOR;
-    return IsTargetOnlyToSelf(SlotSkill()) ? TARGET_SELF_COLOR : TARGET_NOTHING_COLOR;
+    if (!m_isValid) return kTargetInvalidColor;
+    return IsTargetOnlyToSelf(SlotSkill()) ? kTargetSelfColor : kTargetNothingColor;
 }
 
 } // namespace zolt

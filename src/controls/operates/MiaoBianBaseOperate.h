@@ -21,7 +21,7 @@ public:
 protected:
     using Units = std::vector<GeUnit*>;
 
-    bool IsOperated() const { return m_iLogicIndex >= 0; }
+    bool IsOperated() const { return m_logicIndex >= 0; }
 
     // These lists are one and the same: each lasts until the next search.
     /// Whom the hero may take as the target of a skill, within a circle.

@@ -31,8 +31,8 @@ bool AimsAsSpecialSkill(uint32_t hero, uint32_t originSkill)
 } // namespace
 
 RaceOperate::RaceOperate()
-    : m_pkSpecialSkillTable(SkillTableMgr::Get().GetTable(kSpecialSkill)),
-      m_pkDefaultSelection(FindSelection(kStickSelection))
+    : m_specialSkillTable(SkillTableMgr::Get().GetTable(kSpecialSkill)),
+      m_defaultSelection(FindSelection(kStickSelection))
 {
 }
 
@@ -40,30 +40,30 @@ bool RaceOperate::IsMapCastOperate() const { return OperateType == SKILL_OPERATE
 
 void RaceOperate::OnTouchBegin(int operateIndex, AttackFromType attackFromType)
 {
-    m_iSkillAutoTarget = -1;
-    m_bValid = true;
-    m_bSpellToSelf = false;
-    m_iLogicIndex = operateIndex;
+    m_skillAutoTarget = -1;
+    m_isValid = true;
+    m_spellToSelf = false;
+    m_logicIndex = operateIndex;
     m_attackFromType = attackFromType;
 
-    m_iSkillID = m_iAutoTargetSkillID = RaceData().GetSkillIDAt(operateIndex, -1);
-    m_pkSkillTable = SlotSkill();
-    const uint32_t own = m_pkSkillTable ? m_pkSkillTable->uiTargetSelectionID : 0;
-    m_pkSelection = FindSelection(CheckSpecialTargetSelection(own ? own : kUsualSelection));
-    m_zoom.Read(m_pkSelection);
+    m_skillID = m_autoTargetSkillID = RaceData().GetSkillIDAt(operateIndex, -1);
+    m_skillTable = SlotSkill();
+    const uint32_t own = m_skillTable ? m_skillTable->uiTargetSelectionID : 0;
+    m_selection = FindSelection(CheckSpecialTargetSelection(own ? own : kUsualSelection));
+    m_zoom.Read(m_selection);
 }
 
 uint32_t RaceOperate::CheckSpecialTargetSelection(uint32_t selection)
 {
     const GeUnit* self = ControlledUnit();
-    if (!self || m_bStickControl) return selection;
+    if (!self || m_isStickControl) return selection;
 
-    if (m_pkSpecialSkillTable && m_pkSpecialSkillTable->uiTargetSelectionID &&
-        AimsAsSpecialSkill(self->GetTypeID(), GetOriginTypeID(m_pkSkillTable))) {
-        m_iAutoTargetSkillID = kSpecialSkill;
-        return m_pkSpecialSkillTable->uiTargetSelectionID;
+    if (m_specialSkillTable && m_specialSkillTable->uiTargetSelectionID &&
+        AimsAsSpecialSkill(self->GetTypeID(), GetOriginTypeID(m_skillTable))) {
+        m_autoTargetSkillID = kSpecialSkill;
+        return m_specialSkillTable->uiTargetSelectionID;
     }
-    if (m_iAutoTargetSkillID != String2ID("IA25")) return selection;
+    if (m_autoTargetSkillID != String2ID("IA25")) return selection;
     switch (GeDataMgr::Instance().Global.GetSettingSetCast()) {
     case 0:
         return String2ID("T080");
@@ -76,15 +76,15 @@ uint32_t RaceOperate::CheckSpecialTargetSelection(uint32_t selection)
 
 void RaceOperate::SetStickControl(bool isControlled)
 {
-    if (isControlled && !m_bStickControl) m_zoom.ZoomOut(m_iLogicIndex < 1 ? 0 : LevelIndex());
-    if (!isControlled && m_bStickControl) m_zoom.Return(m_bValid);
-    m_iSkillAutoTarget = -1;
-    m_bStickControl = isControlled;
+    if (isControlled && !m_isStickControl) m_zoom.ZoomOut(m_logicIndex < 1 ? 0 : LevelIndex());
+    if (!isControlled && m_isStickControl) m_zoom.Return(m_isValid);
+    m_skillAutoTarget = -1;
+    m_isStickControl = isControlled;
 }
 
 void RaceOperate::SetTargetDirection(float radians)
 {
-    m_fTargetDirection = radians + RaceData().GetRaceRollCameraDegree();
+    m_targetDirection = radians + RaceData().GetRaceRollCameraDegree();
 }
 
 const SkillTable* RaceOperate::SlotSkill() const
@@ -92,24 +92,24 @@ const SkillTable* RaceOperate::SlotSkill() const
     return zolt::GetSkillTable(static_cast<uint32_t>(SlotSkillID()));
 }
 
-int RaceOperate::SlotSkillID() const { return RaceData().GetSkillIDAt(m_iLogicIndex, -1); }
+int RaceOperate::SlotSkillID() const { return RaceData().GetSkillIDAt(m_logicIndex, -1); }
 
-int RaceOperate::LevelIndex() const { return RaceData().GetSkillLevelAt(m_iLogicIndex, -1) - 1; }
+int RaceOperate::LevelIndex() const { return RaceData().GetSkillLevelAt(m_logicIndex, -1) - 1; }
 
 float RaceOperate::GetEffectScope() const
 {
-    return static_cast<float>(RaceData().GetEffectScope(m_iLogicIndex, -1));
+    return static_cast<float>(RaceData().GetEffectScope(m_logicIndex, -1));
 }
 
 float RaceOperate::GetSpellDistance() const
 {
-    return static_cast<float>(RaceData().GetSpellDistance(m_iLogicIndex, -1));
+    return static_cast<float>(RaceData().GetSpellDistance(m_logicIndex, -1));
 }
 
 int RaceOperate::AlertMargin() const
 {
-    if (!m_pkSkillTable) return 0;
-    return std::max(m_pkSkillTable->iSkillAlertDistance.At(std::max(LevelIndex(), 0), 200), 0);
+    if (!m_skillTable) return 0;
+    return std::max(m_skillTable->iSkillAlertDistance.At(std::max(LevelIndex(), 0), 200), 0);
 }
 
 float RaceOperate::GetAutoSpellDistance(float distance) const
@@ -121,18 +121,18 @@ float RaceOperate::GetAutoSpellDistance(float distance) const
 
 const TargetSelectionTable* RaceOperate::GetSkillTargetSelection() const
 {
-    return m_bStickControl ? m_pkDefaultSelection : m_pkSelection;
+    return m_isStickControl ? m_defaultSelection : m_selection;
 }
 
 bool RaceOperate::HasTargetPosType(uint32_t mask, bool checksControl) const
 {
-    const TargetSelectionTable* rule = checksControl ? GetSkillTargetSelection() : m_pkSelection;
+    const TargetSelectionTable* rule = checksControl ? GetSkillTargetSelection() : m_selection;
     return rule && rule->uiSkillTargetPosType & mask;
 }
 
 Vector2 RaceOperate::CalculateTargetPos(Vector2 from, float distance) const
 {
-    return from + Heading(m_fTargetDirection) * distance * m_fPositionRatio;
+    return from + Heading(m_targetDirection) * distance * m_positionRatio;
 }
 
 float RaceOperate::GetCastFace(const GeUnit& self) const
@@ -146,18 +146,18 @@ int RaceOperate::GetCastCenterID() const
 {
     constexpr int kCastAroundAnother = String2ID("SX95");
     const GeUnit* self = ControlledUnit();
-    return self && m_iSkillID == kCastAroundAnother ? self->UserData.GetUD_Int(UDK_YD57_YD58_TARGET) : 0;
+    return self && m_skillID == kCastAroundAnother ? self->UserData.GetUD_Int(UDK_YD57_YD58_TARGET) : 0;
 }
 
 bool RaceOperate::CastAtUnit(int unit, bool isAutoSelected, Vector2 point) const
 {
-    return GeUtility::SendUnitSpell(m_iLogicIndex, unit, isAutoSelected, point, 0, TargetType::Unit,
+    return GeUtility::SendUnitSpell(m_logicIndex, unit, isAutoSelected, point, 0, TargetType::Unit,
                                     m_attackFromType);
 }
 
 bool RaceOperate::CastAtPoint(Vector2 point, bool isAutoSelected, int unit) const
 {
-    return GeUtility::SendUnitSpell(m_iLogicIndex, unit, isAutoSelected, point, 0, TargetType::Range,
+    return GeUtility::SendUnitSpell(m_logicIndex, unit, isAutoSelected, point, 0, TargetType::Range,
                                     m_attackFromType);
 }
 

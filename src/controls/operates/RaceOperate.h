@@ -45,21 +45,21 @@ public:
 
     // What the skill stick says
     virtual void SetStickControl(bool isControlled);
-    bool GetStickControl() const { return m_bStickControl; }
+    bool GetStickControl() const { return m_isStickControl; }
     /// Radians on the screen; the camera's roll is added.
     void SetTargetDirection(float radians);
-    void SetPositionRatio(float ratio) { m_fPositionRatio = std::min(ratio, 1.0f); }
+    void SetPositionRatio(float ratio) { m_positionRatio = std::min(ratio, 1.0f); }
     /// False over the cancel area.
-    void SetCurrentOperateValid(bool isValid) { m_bValid = isValid; }
-    bool GetCurrentOperateValid() const { return m_bValid; }
-    void SetSpellToSelf(bool isSelf) { m_bSpellToSelf = isSelf; }
-    bool GetSpellToSelf() const { return m_bSpellToSelf; }
+    void SetCurrentOperateValid(bool isValid) { m_isValid = isValid; }
+    bool GetCurrentOperateValid() const { return m_isValid; }
+    void SetSpellToSelf(bool isSelf) { m_spellToSelf = isSelf; }
+    bool GetSpellToSelf() const { return m_spellToSelf; }
 
     // The slot and its skill, as they were at the press
-    int GetLogicIndex() const { return m_iLogicIndex; }
-    int GetSkillID() const { return m_iSkillID; }
-    int GetAutoTargetSkillID() const { return m_iAutoTargetSkillID; }
-    const SkillTable* GetSkillTable() const { return m_pkSkillTable; }
+    int GetLogicIndex() const { return m_logicIndex; }
+    int GetSkillID() const { return m_skillID; }
+    int GetAutoTargetSkillID() const { return m_autoTargetSkillID; }
+    const SkillTable* GetSkillTable() const { return m_skillTable; }
 
 protected:
     /// The skill that the slot holds now, which may have changed since the press. Null without a row.
@@ -92,24 +92,24 @@ protected:
     bool CastAtUnit(int unit, bool isAutoSelected, Vector2 point = {}) const;
     bool CastAtPoint(Vector2 point, bool isAutoSelected, int unit = 0) const;
 
-    int m_iLogicIndex = -1;
+    int m_logicIndex = -1;
     AttackFromType m_attackFromType = AttackFromType::ItemSkill;
-    bool m_bStickControl = false;
-    float m_fTargetDirection = 0; // radians on the ground
-    float m_fPositionRatio = 0;
-    int m_iSkillAutoTarget = -1;
-    bool m_bValid = false;
-    bool m_bSpellToSelf = false;
+    bool m_isStickControl = false;
+    float m_targetDirection = 0; // radians on the ground
+    float m_positionRatio = 0;
+    int m_skillAutoTarget = -1;
+    bool m_isValid = false;
+    bool m_spellToSelf = false;
 
 private:
     uint32_t CheckSpecialTargetSelection(uint32_t selection);
 
-    int m_iSkillID = -1;
-    int m_iAutoTargetSkillID = -1;
-    const SkillTable* m_pkSkillTable = nullptr;
-    const TargetSelectionTable* m_pkSelection = nullptr;
-    const SkillTable* const m_pkSpecialSkillTable;
-    const TargetSelectionTable* const m_pkDefaultSelection;
+    int m_skillID = -1;
+    int m_autoTargetSkillID = -1;
+    const SkillTable* m_skillTable = nullptr;
+    const TargetSelectionTable* m_selection = nullptr;
+    const SkillTable* const m_specialSkillTable;
+    const TargetSelectionTable* const m_defaultSelection;
     CastZoom m_zoom;
 };
 

@@ -63,7 +63,7 @@ void RaceOperateMgr::RegisterRaceOperate(int type, std::unique_ptr<RaceOperate> 
 {
     RaceOperate& added = need(operate.get(), "operate");
     m_owned.push_back(std::move(operate));
-    if (!m_kOperates.Add(type, &added))
+    if (!m_operates.Add(type, &added))
         Q7Debug::LogFormat("RaceOperateMgr RegisterRaceOperate failed[repeat] , iType:{0}", DLogType::Warning,
                            type);
     added.OperateType = type;
@@ -72,7 +72,7 @@ void RaceOperateMgr::RegisterRaceOperate(int type, std::unique_ptr<RaceOperate> 
 
 RaceOperate* RaceOperateMgr::GetOperate(int type) const
 {
-    RaceOperate* const* found = m_kOperates.Find(type);
+    RaceOperate* const* found = m_operates.Find(type);
     return found ? *found : nullptr;
 }
 
@@ -95,7 +95,7 @@ void RaceOperateMgr::ClearRaceOperate()
         operate->DeInit();
         m_dropped.push_back(std::move(operate));
     }
-    m_kOperates.Clear();
+    m_operates.Clear();
     m_attackOperate = nullptr;
     m_current = nullptr;
     m_currentIndex = -1;

@@ -36,7 +36,7 @@ public:
 
 private:
     std::vector<std::unique_ptr<RaceOperate>> m_owned, m_dropped;
-    OrderedMap<int, RaceOperate*> m_kOperates; // by type
+    OrderedMap<int, RaceOperate*> m_operates; // by type
     RaceOperate* m_attackOperate = nullptr;
     Ref<RaceOperate> m_current;
     int m_currentIndex = -1;

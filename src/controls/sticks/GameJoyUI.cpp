@@ -28,7 +28,7 @@ void GameJoyUI::OnInit()
     touches.onDown = bind<&GameJoyUI::OnJoyDown>(this);
     touches.onDrag = bind<&GameJoyUI::OnJoyDrag>(this);
     touches.onUp = bind<&GameJoyUI::OnJoyUp>(this);
-    m_GraphicRaycaster->SetEnabled(true);
+    m_graphicRaycaster->SetEnabled(true);
 
     m_events.Add(events::ResetLastSendJoyTime, bind<&GameJoyUI::ResetLastSendJoyTime>(this));
     m_events.Add(events::StopMoveJoy, bind<&GameJoyUI::StopMoveJoy>(this));
@@ -42,18 +42,18 @@ void GameJoyUI::OnUpdate(float)
     m_stick.PollGamepad();
     if (std::exchange(m_stick.hasStarted, false)) ResetLastSendJoyTime();
 
-    const bool isDue = Clock::time - m_fTimeSendStamp > kSendStep;
-    const bool hasTurned = std::abs(m_fLastSendAngle - m_stick.turnAngle) > kNoticedTurn;
+    const bool isDue = Clock::time - m_sendTime > kSendStep;
+    const bool hasTurned = std::abs(m_lastSendAngle - m_stick.turnAngle) > kNoticedTurn;
     if (m_stick.IsDeflected() && (isDue || hasTurned)) SyncMoveDir(m_stick.turnAngle);
-    if (std::exchange(m_stick.hasStopped, false)) SyncMoveDir(STOP_ANGLE);
+    if (std::exchange(m_stick.hasStopped, false)) SyncMoveDir(kStopAngle);
 }
 
 void GameJoyUI::SyncMoveDir(float angle)
 {
-    m_fTimeSendStamp = Clock::time;
-    m_fLastSendAngle = angle;
-    const bool walks = angle != STOP_ANGLE;
-    const float direction = walks ? MoveStick::ToGround(angle) : STOP_ANGLE;
+    m_sendTime = Clock::time;
+    m_lastSendAngle = angle;
+    const bool walks = angle != kStopAngle;
+    const float direction = walks ? MoveStick::ToGround(angle) : kStopAngle;
     RaceData().SetSelfJoyFace(direction, walks);
     ClientCommand::SendUnitDirectMove(RaceData().GetCurrentControlID(), direction);
 }
@@ -79,26 +79,26 @@ void GameJoyUI::SetVisible_Impl(bool isVisible)
     // A hidden window gets no updates, and never hears that the finger is lifted.
     if (!isVisible) {
         Reset();
-        if (std::exchange(m_stick.hasStopped, false) || m_stick.IsDeflected()) SyncMoveDir(STOP_ANGLE);
+        if (std::exchange(m_stick.hasStopped, false) || m_stick.IsDeflected()) SyncMoveDir(kStopAngle);
     }
     UIBase::SetVisible_Impl(isVisible);
 }
 
 void GameJoyUI::Reset()
 {
-    if (m_stick.Reset()) SetCanvasSortingOrder(m_DefaultSortingOrder);
+    if (m_stick.Reset()) SetCanvasSortingOrder(m_defaultSortingOrder);
 }
 
 void GameJoyUI::StopMoveJoy()
 {
     m_stick.Interrupt();
-    SyncMoveDir(STOP_ANGLE);
+    SyncMoveDir(kStopAngle);
 }
 
 void GameJoyUI::OnTaoLinMapUnitCanNotRelive(int seat, bool cannotRelive)
 {
     const GeRaceData& race = RaceData();
-    if (!race.IsPeachForrestMap() || race.IsWatching() || seat != race.GetLocalPlayerIndex()) return;
+    if (!race.IsPeachForestMap() || race.IsWatching() || seat != race.GetLocalPlayerIndex()) return;
     cannotRelive ? Hide() : Show();
 }
 

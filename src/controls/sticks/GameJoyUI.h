@@ -14,17 +14,17 @@ public:
     void OnInitAfter() override { Show(); }
     void OnUpdate(float milliseconds) override;
     void OnFocus(bool isFocus) override;
-    void OnSortingOrder(int sortingOrder) override { m_DefaultSortingOrder = sortingOrder; }
+    void OnSortingOrder(int sortingOrder) override { m_defaultSortingOrder = sortingOrder; }
     void SetVisible_Impl(bool isVisible) override;
 
     /// Lets the finger go.
     void Reset();
     void StopMove(bool stops) { m_stick.hasStopped = stops; }
-    /// Sends one of the stick's angles, or STOP_ANGLE.
+    /// Sends one of the stick's angles, or kStopAngle.
     void SyncMoveDir(float angle);
 
     const MoveStick& Stick() const { return m_stick; }
-    float GetLastSendAngle() const { return m_fLastSendAngle; }
+    float GetLastSendAngle() const { return m_lastSendAngle; }
 
 private:
     struct View : UIView
@@ -40,18 +40,18 @@ private:
     void OnJoyDrag(host::PointerEvent& event) { m_stick.Drag(event); }
     void OnJoyUp(host::PointerEvent& event);
 
-    void ResetLastSendJoyTime() { m_fTimeSendStamp = kLongAgo; }
+    void ResetLastSendJoyTime() { m_sendTime = kLongAgo; }
     void StopMoveJoy();
-    void OnSelfHeroDeadTime() { m_GraphicRaycaster->SetEnabled(false); }
-    void OnSelfHeroRelive() { m_GraphicRaycaster->SetEnabled(true); }
+    void OnSelfHeroDeadTime() { m_graphicRaycaster->SetEnabled(false); }
+    void OnSelfHeroRelive() { m_graphicRaycaster->SetEnabled(true); }
     void OnTaoLinMapUnitCanNotRelive(int seat, bool cannotRelive);
 
     static constexpr double kLongAgo = -500;
 
     MoveStick m_stick;
-    double m_fTimeSendStamp = 0; // seconds
-    float m_fLastSendAngle = 0;
-    int m_DefaultSortingOrder = 0;
+    double m_sendTime = 0; // seconds
+    float m_lastSendAngle = 0;
+    int m_defaultSortingOrder = 0;
 };
 
 } // namespace zolt

@@ -30,7 +30,7 @@ void JoyStickPad::Update()
 {
     m_stick.PollGamepad();
     if (m_stick.IsDeflected()) SyncMoveDir(m_stick.turnAngle, Clock::deltaSeconds);
-    if (std::exchange(m_stick.hasStopped, false)) SyncMoveDir(STOP_ANGLE, 0);
+    if (std::exchange(m_stick.hasStopped, false)) SyncMoveDir(kStopAngle, 0);
 }
 
 void JoyStickPad::OnJoyUp(host::PointerEvent& event)
@@ -46,7 +46,7 @@ Vector3 JoyStickPad::GetRightPosition(const host::PointerEvent& event) const
 
 void JoyStickPad::SyncMoveDir(float angle, float seconds)
 {
-    if (angle == STOP_ANGLE) return onJoyStickStop();
+    if (angle == kStopAngle) return onJoyStickStop();
     onJoyStickMove(MoveStick::ToGround(angle), seconds);
 }
 

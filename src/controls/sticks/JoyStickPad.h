@@ -36,7 +36,7 @@ public:
     Vector3 GetRightPosition(const host::PointerEvent& event) const;
     void UpdateArrowPos(bool isShown) { m_stick.UpdateArrowPos(isShown); }
 
-    /// Tells of one of the stick's angles, or of STOP_ANGLE.
+    /// Tells of one of the stick's angles, or of kStopAngle.
     void SyncMoveDir(float angle, float seconds);
     float GetTurnAngle() const { return m_stick.turnAngle; }
     /// A stop is told in the next frame.

@@ -9,7 +9,7 @@
 namespace zolt {
 
 /// In place of a direction: stand still. 2^65.
-constexpr float STOP_ANGLE = 0x1p65f;
+constexpr float kStopAngle = 0x1p65f;
 
 /// The stick that a hero is walked with, by a finger or the gamepad: a base with a knob and an arrow. Its
 /// angles are radians, anticlockwise from the screen's up. Its owner asks it where it points.

@@ -118,7 +118,7 @@ void UIDragPos::OnDragScreen(host::PointerEvent& event)
 
     m_lastPoint = event.position;
     const Vector2 focus =
-        m_drag->beginFocus + Turned(way * m_ScreenToWorld, RaceData().GetRaceRollCameraDegree());
+        m_drag->beginFocus + Turned(way * m_screenToWorld, RaceData().GetRaceRollCameraDegree());
     Raise(events::DragMoveMap, focus.x, focus.y);
 }
 

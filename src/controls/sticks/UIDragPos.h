@@ -16,8 +16,8 @@ public:
     void OnDisable() override;
 
     /// Centimetres for a pixel.
-    float GetScreenToWorldPos() const { return m_ScreenToWorld; }
-    void SetDragMovePos(float factor) { m_ScreenToWorld = factor; }
+    float GetScreenToWorldPos() const { return m_screenToWorld; }
+    void SetDragMovePos(float factor) { m_screenToWorld = factor; }
 
     void ChangePlayerCamera();
     /// Forgets whom it watched.
@@ -38,7 +38,7 @@ private:
     void OnDragScreen(host::PointerEvent& event);
     void OnScreenDragEnd(host::PointerEvent& event);
 
-    float m_ScreenToWorld = 1;
+    float m_screenToWorld = 1;
     std::optional<Drag> m_drag;
     Vector2 m_lastPoint;
     Vector2 m_lastFocus;

@@ -31,7 +31,7 @@ void UIJoyStick::InitState()
     SetActive(false);
 }
 
-void UIJoyStick::RigisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag,
+void UIJoyStick::RegisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag,
                                          const Listener& onEnd, const Listener& onHide)
 {
     m_onBeginDrag.Add(onBegin);
@@ -40,7 +40,7 @@ void UIJoyStick::RigisterJoyStickHandler(const Listener& onBegin, const Listener
     m_onHide.Add(onHide);
 }
 
-void UIJoyStick::UnRigisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag,
+void UIJoyStick::UnRegisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag,
                                            const Listener& onEnd, const Listener& onHide)
 {
     m_onBeginDrag.Remove(onBegin);

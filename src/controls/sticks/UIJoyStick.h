@@ -45,9 +45,9 @@ public:
     /// It begins hidden.
     void InitState();
 
-    void RigisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag, const Listener& onEnd,
+    void RegisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag, const Listener& onEnd,
                                  const Listener& onHide);
-    void UnRigisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag, const Listener& onEnd,
+    void UnRegisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag, const Listener& onEnd,
                                    const Listener& onHide);
 
     /// Over a button, which is Living and an IJoyStickOperate.
@@ -72,7 +72,7 @@ public:
     bool IsDrag = false;
     /// Null before the first button, and when that is gone.
     IJoyStickOperate* Operate() const { return m_operateLife.IsAlive() ? m_operate : nullptr; }
-    host::Node* Stcik() const { return m_stick.Get(); }
+    host::Node* Stick() const { return m_stick.Get(); }
     /// At most the radius.
     float Distance() const { return m_distance; }
     float Radians() const { return m_radians; }

@@ -22,14 +22,14 @@ void XiaoJiInput::Init()
 void XiaoJiInput::DeInit()
 {
     m_poll.Cancel();
-    m_bIsXiaoJiActive = false;
+    m_isXiaoJiActive = false;
     host::Gamepad::Instance().isOn = false;
 }
 
 void XiaoJiInput::Update()
 {
     const bool isConnected = host::Gamepad::Instance().IsConnected();
-    if (!IsOffered() || std::exchange(m_bIsXiaoJiActive, isConnected) == isConnected) return;
+    if (!IsOffered() || std::exchange(m_isXiaoJiActive, isConnected) == isConnected) return;
 
     Q7Debug::Log(isConnected ? "Connect xiaoji ok" : "Connect xiaoji failed");
     Raise(isConnected ? events::XiaoJiConnected : events::XiaoJiDisconnected);

@@ -18,14 +18,14 @@ public:
     void Update();
 
     bool bEnable = false;
-    bool bIsXiaoJiActive() const { return bEnable && m_bIsXiaoJiActive && IsOffered(); }
+    bool bIsXiaoJiActive() const { return bEnable && m_isXiaoJiActive && IsOffered(); }
 
     /// Takes the first gamepad that there is, or that comes.
     void ConnectXiaoJi();
     void RequestPermission();
 
 private:
-    bool m_bIsXiaoJiActive = false;
+    bool m_isXiaoJiActive = false;
     TimerSlot m_poll;
 };
 

@@ -40,11 +40,11 @@ private:
 };
 
 /// Drops what nobody uses of the resources, once in so many seconds.
-class TaskFreeMemrey : public TimeTask
+class TaskFreeMemory : public TimeTask
 {
 public:
-    static std::shared_ptr<TaskFreeMemrey> CreateTimeTask(float seconds);
-    explicit TaskFreeMemrey(float seconds) : TimeTask(seconds, TimeType::TIMING) {}
+    static std::shared_ptr<TaskFreeMemory> CreateTimeTask(float seconds);
+    explicit TaskFreeMemory(float seconds) : TimeTask(seconds, TimeType::TIMING) {}
 
 protected:
     void DoTask() override;

@@ -10,7 +10,7 @@
 
 namespace zolt {
 
-class TaskFreeMemrey;
+class TaskFreeMemory;
 
 /// The engine settings that developers change at run time, from the console or from scripts. Nothing of it is
 /// stored. Each takes the text behind the command and answers with a text, which is empty when it did
@@ -38,7 +38,7 @@ struct proFile : Singleton<proFile>
 
     Ref<host::Node> Parent;  // of the frame-rate display
     Ref<host::Node> Console; // as long as it is open
-    std::shared_ptr<TaskFreeMemrey> freeMemoryTask;
+    std::shared_ptr<TaskFreeMemory> freeMemoryTask;
 };
 
 } // namespace zolt

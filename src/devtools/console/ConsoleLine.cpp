@@ -57,7 +57,7 @@ void ConsoleHistory::Add(std::string_view line)
 
 std::string ConsoleHistory::Up(std::string_view current)
 {
-    const int oldest = std::max(0, m_next - (HistoryCount - 1)); // one slot is for the edited text
+    const int oldest = std::max(0, m_next - (kHistoryCount - 1)); // one slot is for the edited text
     if (m_shown == oldest) return {};
     if (m_shown == m_next) Slot(m_next) = current;
     return Slot(--m_shown);

@@ -18,7 +18,7 @@ size_t CommonPrefix(std::string_view a, std::string_view b);
 class ConsoleHistory
 {
 public:
-    static constexpr int HistoryCount = 50;
+    static constexpr int kHistoryCount = 50;
 
     void Add(std::string_view line);
     /// The line before the one that is shown, and the one after it. Empty when there is none. The text that
@@ -27,9 +27,9 @@ public:
     std::string Down();
 
 private:
-    std::string& Slot(int number) { return m_lines[static_cast<size_t>(number % HistoryCount)]; }
+    std::string& Slot(int number) { return m_lines[static_cast<size_t>(number % kHistoryCount)]; }
 
-    std::array<std::string, HistoryCount> m_lines;
+    std::array<std::string, kHistoryCount> m_lines;
     int m_next = 0;
     int m_shown = 0; // m_next while nobody browses
 };

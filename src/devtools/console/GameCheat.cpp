@@ -15,7 +15,7 @@
 #include "hud/minimap/FeFowPost.h"
 #include "hud/minimap/FeMapFow.h"
 #include "hud/minimap/UIMinimap.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "panels/notices/UIRaceInfoPanel.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "script/CallLuaFunctions.h"
@@ -29,7 +29,7 @@ namespace {
 
 using Line = std::string_view;
 
-auto& Effects() { return SceneServices::Instance().cheats; }
+auto& Effects() { return MatchServices::Instance().cheats; }
 
 /// Gives the new state.
 bool Toggle(bool& isOn) { return isOn = !isOn; }

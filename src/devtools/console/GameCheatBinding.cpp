@@ -1,7 +1,7 @@
 // The cheats for scripts, with all their switches on one class.
 #include "devtools/console/GameCheat.h"
 #include "hud/minimap/FeMapFow.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "script/binding/Class.h"
 
@@ -9,18 +9,18 @@ namespace zolt {
 
 namespace {
 
-using Effects = decltype(SceneServices::cheats);
+using Effects = decltype(MatchServices::cheats);
 
 template<auto Switch>
 auto ReadSwitch()
 {
-    return SceneServices::Instance().cheats.*Switch;
+    return MatchServices::Instance().cheats.*Switch;
 }
 
 template<auto Switch>
 void WriteSwitch(decltype(ReadSwitch<Switch>()) value)
 {
-    SceneServices::Instance().cheats.*Switch = value;
+    MatchServices::Instance().cheats.*Switch = value;
 }
 
 /// What scripts get when they make one: all its state is the class's.

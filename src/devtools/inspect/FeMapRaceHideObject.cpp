@@ -81,7 +81,7 @@ std::array<host::MeshVertex*, 4> CornersOf(host::Mesh& mesh, int columns, size_t
 /// A level tile for each cell, all of one frame.
 host::MeshRenderer& LayTiles(const Layer& layer, const MapGrid& grid, const UVRect& frame)
 {
-    const auto mesh = PlaneMeshs::CreatePlaneMesh(grid, frame);
+    const auto mesh = PlaneMeshes::CreatePlaneMesh(grid, frame);
     ForEachCell(layer, grid.countX, grid.countY, [&](const Cell& cell) {
         const float height = Library::GetMapPointHeight(cell.x, cell.y) / 100 + kLift;
         for (host::MeshVertex* corner : CornersOf(*mesh, grid.countX, cell.index))
@@ -107,7 +107,7 @@ const uint8_t* LentGrid(int cells)
 FeMapRaceHideObject::FeMapRaceHideObject()
 {
     guarded("atlas of the map's overlays", [this] {
-        const PListTexture atlas(PlaneMeshs::kAtlas);
+        const PListTexture atlas(PlaneMeshes::kAtlas);
         for (size_t i = 0; i < m_frames.size(); ++i)
             m_frames[i] = atlas.GetTextureUV(std::to_string(i)).value_or(UVRect());
     });

@@ -21,8 +21,8 @@ using Instances = std::vector<HeapReference>;
 
 struct Dumps : Singleton<Dumps>
 {
-    Instances s_LastHeapData;
-    int s_CurrDumpCount = 0; // since the last diff
+    Instances lastHeapData;
+    int currDumpCount = 0; // since the last diff
 };
 
 std::vector<HeapReference> MembersOf(const HeapObject& object)
@@ -80,14 +80,14 @@ void HeapDumper::DoDump(bool force, bool)
 {
     GCAll();
     Dumps& dumps = Dumps::Instance();
-    const int count = ++dumps.s_CurrDumpCount;
+    const int count = ++dumps.currDumpCount;
     if (!force && count != 1 && count != GameAppConfig::Instance().RaceCountForMemLeak) return;
 
     // A pair that fails is over all the same, so that the next dump begins a new one.
-    if (count == 2) dumps.s_CurrDumpCount = 0;
-    const Instances before = std::exchange(dumps.s_LastHeapData, {});
+    if (count == 2) dumps.currDumpCount = 0;
+    const Instances before = std::exchange(dumps.lastHeapData, {});
     Instances now = Walk();
-    if (count != 2) dumps.s_LastHeapData = now;
+    if (count != 2) dumps.lastHeapData = now;
     Write(now, "_Dump.txt");
     if (count == 2) DiffDump(before, std::move(now));
 }

@@ -9,7 +9,7 @@
 #include "devtools/console/GameCheat.h"
 #include "feed/model/MapRow.h"
 #include "host/store/Files.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/effects/ModelRes.h"
 #include "match/units/GeUnit.h"
 #include "panels/notices/UIRaceInfoPanel.h"
@@ -76,7 +76,7 @@ void LogCount(std::string_view step, const ObjectPoolConfig& config)
 
 void ObjectPoolStatistic::Start()
 {
-    auto& match = SceneServices::Instance().poolStatistics;
+    auto& match = MatchServices::Instance().poolStatistics;
     match.onGameLoad = [](int map) { Instance().OnGameLoad(map); };
     match.onGameOver = [] { Instance().OnGameOver(); };
     match.onMorph = [](GeUnit& unit) { Instance().OnMorph(unit); };
@@ -94,15 +94,15 @@ void ObjectPoolStatistic::OnGameLoad(int map)
     m_szMapID = ID2String(static_cast<uint32_t>(map));
     m_szMapName = std::string(need(MapRow(map), "row of the map").kPath);
     m_preloaded.reset();
-    SceneServices::Instance().poolStatistics.isPreloadFinished = false; // it still tells of the last match
+    MatchServices::Instance().poolStatistics.isPreloadFinished = false; // it still tells of the last match
 
     m_stored = {};
     guarded("ObjectPoolStatistic", [this] { m_stored = ObjectPoolConfig::Load(m_szMapID); });
-    m_Config = m_stored;
-    if (!m_Config.IsEmpty()) {
-        LogCount("00000000000000000", m_Config);
-        DelNotExistResource(m_Config.ModelResPoolConfigs);
-        LogCount("1111111111111111111", m_Config);
+    m_config = m_stored;
+    if (!m_config.IsEmpty()) {
+        LogCount("00000000000000000", m_config);
+        DelNotExistResource(m_config.ModelResPoolConfigs);
+        LogCount("1111111111111111111", m_config);
     }
 
     using S = ObjectPoolStatistic;
@@ -117,12 +117,12 @@ void ObjectPoolStatistic::OnGameOver()
     if (m_szMapID.empty()) return;
     if (savesAtGameOver) guarded("ObjectPoolStatistic", [this] { SaveWhatIsNew(); });
     m_szMapID.clear();
-    m_Config = {};
-    m_MapHeroLogicIDToUnitTypeID.clear();
-    m_MapUnitTypeIDToHerorLogicID.clear();
-    m_ModelResIDToHeroLogicID.clear();
-    m_ModelResIDToHeroLogicIDByTable.clear();
-    m_NoCacheRes.clear();
+    m_config = {};
+    m_unitTypesByHero.clear();
+    m_heroesByUnitType.clear();
+    m_heroesByModel.clear();
+    m_heroesByModelInTables.clear();
+    m_noCacheRes.clear();
     m_events.Clear();
 }
 
@@ -142,23 +142,23 @@ void ObjectPoolStatistic::OnUnitAdd(GeUnit& unit)
     if (!row) return Q7Debug::LogErrorFormat("can not find unit table data, id: {0}", unit.GetTypeID());
     if (row->uiClassType == UNIT_CLASSTYPE_HERO && unit.GetPlayer() < kSeats) return OnHeroAdd(unit);
 
-    std::vector<std::string>& icons = m_Config.UnitKillIcons;
+    std::vector<std::string>& icons = m_config.UnitKillIcons;
     if (std::ranges::count(icons, row->kKillIcon.View()) == 0) icons.emplace_back(row->kKillIcon.View());
-    if (m_Config.uBigShopTblID == 0 && IsBigShop(unit.GetTypeID())) OnBigShop(unit.GetTypeID());
+    if (m_config.uBigShopTblID == 0 && IsBigShop(unit.GetTypeID())) OnBigShop(unit.GetTypeID());
 }
 
 void ObjectPoolStatistic::OnHeroAdd(GeUnit& hero)
 {
     const auto type = static_cast<int>(hero.GetTypeID());
-    m_MapHeroLogicIDToUnitTypeID.emplace(hero.GetID(), type);
-    m_MapUnitTypeIDToHerorLogicID[type].insert(hero.GetID());
+    m_unitTypesByHero.emplace(hero.GetID(), type);
+    m_heroesByUnitType[type].insert(hero.GetID());
     OnNewHeroTypeID(type, hero.GetID());
     AddBodyOf(hero); // it was made before anybody heard of the unit
 }
 
 void ObjectPoolStatistic::OnMorph(GeUnit& unit)
 {
-    if (!m_MapHeroLogicIDToUnitTypeID.contains(unit.GetID())) return;
+    if (!m_unitTypesByHero.contains(unit.GetID())) return;
     OnHeroTypeIDChanged(unit.GetID(), static_cast<int>(unit.GetTypeID()));
     AddBodyOf(unit);
 }
@@ -171,7 +171,7 @@ void ObjectPoolStatistic::AddBodyOf(const GeUnit& unit)
 
 void ObjectPoolStatistic::OnHeroTypeIDChanged(int iHeroLogicID, int iHeroTypeID)
 {
-    if (m_MapUnitTypeIDToHerorLogicID.emplace(iHeroTypeID, Heroes{iHeroLogicID}).second)
+    if (m_heroesByUnitType.emplace(iHeroTypeID, Heroes{iHeroLogicID}).second)
         OnNewHeroTypeID(iHeroTypeID, iHeroLogicID);
 }
 
@@ -187,13 +187,12 @@ void ObjectPoolStatistic::OnNewHeroTypeID(int iHeroTypeID, int iHeroLogicID)
         GetSkillEffectModelsResID(skill, models, nullptr);
     for (const int model : models)
         if (const ModelResTable* resource = FindModelRes(model))
-            m_ModelResIDToHeroLogicIDByTable[std::string(resource->kPath)].insert(iHeroLogicID);
+            m_heroesByModelInTables[std::string(resource->kPath)].insert(iHeroLogicID);
 }
 
 void ObjectPoolStatistic::AddModelRes(std::string_view path, int iUnitLogicID)
 {
-    if (m_MapHeroLogicIDToUnitTypeID.contains(iUnitLogicID))
-        m_ModelResIDToHeroLogicID[std::string(path)].insert(iUnitLogicID);
+    if (m_unitTypesByHero.contains(iUnitLogicID)) m_heroesByModel[std::string(path)].insert(iUnitLogicID);
 }
 
 void ObjectPoolStatistic::OnAddActor(int iUnitLogicID, std::string_view szModelResPath) const
@@ -201,17 +200,17 @@ void ObjectPoolStatistic::OnAddActor(int iUnitLogicID, std::string_view szModelR
     if (szModelResPath.empty()) return Q7Debug::LogErrorFormat("modle file is null");
     const bool isNobodys = Contains(szModelResPath, "Effect_Item") || szModelResPath == "Actor/Npc/Zhu";
     const int unit = isNobodys ? 0 : iUnitLogicID;
-    const auto owners = m_ModelResIDToHeroLogicIDByTable.find(szModelResPath);
-    if (owners == m_ModelResIDToHeroLogicIDByTable.end() || owners->second.contains(unit)) return;
+    const auto owners = m_heroesByModelInTables.find(szModelResPath);
+    if (owners == m_heroesByModelInTables.end() || owners->second.contains(unit)) return;
     if (Contains(szModelResPath, "Effect_Hero"))
         Q7Debug::LogWarningFormat("资源{0}的归属都可能设置错了,单位逻辑ID {1}", szModelResPath, unit);
 }
 
 void ObjectPoolStatistic::OnLoadAudio(uint32_t uAudioRes, std::string_view state, std::string_view eventName)
 {
-    if (m_szMapID.empty() || SceneServices::Instance().poolStatistics.isLoadingHeroAudio) return;
+    if (m_szMapID.empty() || MatchServices::Instance().poolStatistics.isLoadingHeroAudio) return;
     if ((state == "Race" || state == "Music") && !Contains(eventName, "hero"))
-        AddConfig(m_Config.AudioConfigs, m_szMapName, std::to_string(uAudioRes), 1);
+        AddConfig(m_config.AudioConfigs, m_szMapName, std::to_string(uAudioRes), 1);
 }
 
 int ObjectPoolStatistic::GetModelResID(std::string_view path)
@@ -233,17 +232,17 @@ void ObjectPoolStatistic::Save()
 void ObjectPoolStatistic::SaveWhatIsNew()
 {
     CatchInfo();
-    if (m_Config.ToJson() != m_stored.ToJson()) OutputFile();
+    if (m_config.ToJson() != m_stored.ToJson()) OutputFile();
 }
 
 void ObjectPoolStatistic::CatchInfo()
 {
-    LogCount("22222222222222222222", m_Config);
+    LogCount("22222222222222222222", m_config);
     ForEachPool([this](const std::string& pool, int count, bool isModel) {
         if (isModel)
-            CatchPool(m_Config.ModelResPoolConfigs, pool, WithoutNew(pool), count);
+            CatchPool(m_config.ModelResPoolConfigs, pool, WithoutNew(pool), count);
         else
-            CatchPool(m_Config.CommonObjectPoolConfigs, pool, pool, count);
+            CatchPool(m_config.CommonObjectPoolConfigs, pool, pool, count);
     });
 }
 
@@ -264,9 +263,9 @@ void ObjectPoolStatistic::CatchPool(Table& table, const std::string& pool, std::
 std::set<int> ObjectPoolStatistic::TypesThatLoaded(std::string_view asset) const
 {
     std::set<int> types;
-    if (const auto heroes = m_ModelResIDToHeroLogicID.find(asset); heroes != m_ModelResIDToHeroLogicID.end())
+    if (const auto heroes = m_heroesByModel.find(asset); heroes != m_heroesByModel.end())
         for (const int hero : heroes->second)
-            types.insert(m_MapHeroLogicIDToUnitTypeID.at(hero));
+            types.insert(m_unitTypesByHero.at(hero));
     return types;
 }
 
@@ -280,9 +279,9 @@ void ObjectPoolStatistic::AddConfig(Table& allConfig, std::string_view id, std::
 
 void ObjectPoolStatistic::OutputFile()
 {
-    LogCount("=============", m_Config);
-    const std::string path = m_Config.Save(m_szMapID);
-    m_stored = m_Config;
+    LogCount("=============", m_config);
+    const std::string path = m_config.Save(m_szMapID);
+    m_stored = m_config;
     Q7Debug::LogErrorFormat("[预加载工具日志]==================保存预加载文件配置: {0}", path);
 }
 
@@ -291,7 +290,7 @@ void ObjectPoolStatistic::OutputFile()
 /// The pools tell nobody when they are made or grow, so they are watched.
 void ObjectPoolStatistic::OnLateFrame()
 {
-    if (m_szMapID.empty() || !SceneServices::Instance().poolStatistics.isPreloadFinished) return;
+    if (m_szMapID.empty() || !MatchServices::Instance().poolStatistics.isPreloadFinished) return;
     if (!m_preloaded) {
         m_preloaded.emplace();
         ForEachPool([this](const std::string& pool, int count, bool) { m_preloaded->Add(pool, count); });
@@ -300,7 +299,7 @@ void ObjectPoolStatistic::OnLateFrame()
     std::vector<std::pair<EventType, std::string>> notices; // who hears of one may make a pool
     ForEachPool([&](const std::string& pool, int count, bool) {
         const int* preloaded = m_preloaded->Find(pool);
-        if ((preloaded && count <= *preloaded) || m_NoCacheRes.contains(pool)) return;
+        if ((preloaded && count <= *preloaded) || m_noCacheRes.contains(pool)) return;
         notices.emplace_back(preloaded ? EventType::RESOURCE_POOL_NOT_ENOUGH : EventType::RESOURCE_NO_CACHE,
                              pool);
     });
@@ -313,7 +312,7 @@ std::optional<std::string> ObjectPoolStatistic::NewNotice(const EventData& event
     const std::string* data = event.Get<std::string>();
     const std::string name = data ? *data : "";
     const bool isNew =
-        SceneServices::Instance().poolStatistics.isPreloadFinished && m_NoCacheRes.insert(name).second;
+        MatchServices::Instance().poolStatistics.isPreloadFinished && m_noCacheRes.insert(name).second;
     return isNew ? std::optional(name) : std::nullopt;
 }
 

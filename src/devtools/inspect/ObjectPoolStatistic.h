@@ -41,7 +41,7 @@ public:
     /// Warns of a hero's effect that the tables give to other heroes.
     void OnAddActor(int iUnitLogicID, std::string_view szModelResPath) const;
     void OnLoadAudio(uint32_t uAudioRes, std::string_view state, std::string_view eventName);
-    void OnBigShop(uint32_t uBigShopTblID) { m_Config.uBigShopTblID = uBigShopTblID; }
+    void OnBigShop(uint32_t uBigShopTblID) { m_config.uBigShopTblID = uBigShopTblID; }
 
     /// Drops the assets that the content doesn't have.
     static void DelNotExistResource(Table& config);
@@ -70,18 +70,18 @@ private:
     /// The event's resource, once a match and only after the preloading.
     std::optional<std::string> NewNotice(const EventData& event);
 
-    ObjectPoolConfig m_Config;
+    ObjectPoolConfig m_config;
     ObjectPoolConfig m_stored; // as the file has it
     std::string m_szMapID;     // empty outside a match
     std::string m_szMapName;
 
-    std::map<int, Heroes> m_MapUnitTypeIDToHerorLogicID;
-    std::map<int, int> m_MapHeroLogicIDToUnitTypeID; // a hero's first type
-    HeroesByPath m_ModelResIDToHeroLogicID;          // who has loaded it
-    HeroesByPath m_ModelResIDToHeroLogicIDByTable;   // whose rows name it
+    std::map<int, Heroes> m_heroesByUnitType;
+    std::map<int, int> m_unitTypesByHero; // a hero's first type
+    HeroesByPath m_heroesByModel;         // who has loaded it
+    HeroesByPath m_heroesByModelInTables; // whose rows name it
 
     std::optional<ObjectPoolConfig::Counts> m_preloaded; // the pools as the preloading left them
-    std::set<std::string> m_NoCacheRes;
+    std::set<std::string> m_noCacheRes;
     Subscriptions m_events;
 };
 

@@ -47,13 +47,13 @@ void TreeViewItem::Show(const TreeViewData& data)
 
 void TreeViewItem::AddChildren(TreeViewItem& child)
 {
-    child._parent = this;
-    child._hierarchy = _hierarchy + 1;
-    _children.push_back(&child);
+    child.m_parent = this;
+    child.m_hierarchy = m_hierarchy + 1;
+    m_children.push_back(&child);
     ViewOf(*this).arrow->Owner().SetActive(true);
 }
 
-void TreeViewItem::RemoveChildren(const TreeViewItem& child) { std::erase(_children, &child); }
+void TreeViewItem::RemoveChildren(const TreeViewItem& child) { std::erase(m_children, &child); }
 
 void TreeViewItem::ContextButtonClick()
 {
@@ -65,7 +65,7 @@ void TreeViewItem::ContextButtonClick()
 
 void TreeViewItem::ChangeChildren(bool areShown) const
 {
-    for (const Ref<TreeViewItem>& child : _children) {
+    for (const Ref<TreeViewItem>& child : m_children) {
         child->Owner().SetActive(areShown);
         if (child->IsExpanding) child->ChangeChildren(areShown);
     }
@@ -89,7 +89,7 @@ void TreeViewControl::GenerateTreeView()
     for (size_t i = 0; i < Data.size(); ++i) {
         const TreeViewData& data = Data[i];
         const bool isTop = data.ParentID == TreeViewData::kTop;
-        TreeViewItem* parent = isTop ? nullptr : _treeViewItems.At(data.ParentID).Get();
+        TreeViewItem* parent = isTop ? nullptr : m_treeViewItems.At(data.ParentID).Get();
 
         host::Node& node = Template->Clone(TreeItems.Get());
         node.SetName("TreeViewItem");
@@ -98,20 +98,20 @@ void TreeViewControl::GenerateTreeView()
         item.Show(data);
         if (parent) parent->AddChildren(item);
         node.SetActive(!parent || (parent->IsExpanding && parent->Owner().IsActive()));
-        _treeViewItems[data.SelfID] = &item;
+        m_treeViewItems[data.SelfID] = &item;
     }
 }
 
 void TreeViewControl::RefreshTreeView()
 {
-    if (_isRefreshing) return;
-    const ScopedValue refreshing(_isRefreshing, true);
-    _yIndex = _hierarchy = 0;
-    for (const auto& [id, item] : _treeViewItems)
+    if (m_isRefreshing) return;
+    const ScopedValue refreshing(m_isRefreshing, true);
+    m_yIndex = m_hierarchy = 0;
+    for (const auto& [id, item] : m_treeViewItems)
         if (!item->GetParent() && item->Owner().IsActive()) RefreshTreeViewChild(*item);
 
-    const Vector2 size{static_cast<float>(ItemWidth + HorizontalItemSpace * _hierarchy),
-                       static_cast<float>(-_yIndex)};
+    const Vector2 size{static_cast<float>(ItemWidth + HorizontalItemSpace * m_hierarchy),
+                       static_cast<float>(-m_yIndex)};
     need(Owner().Get<host::ScrollView>(), "scroll view of a tree").content->SetSizeDelta(size);
 }
 
@@ -119,9 +119,9 @@ void TreeViewControl::RefreshTreeView()
 void TreeViewControl::RefreshTreeViewChild(const TreeViewItem& item)
 {
     item.GetRect().SetAnchoredPosition(
-        {static_cast<float>(item.GetHierarchy() * HorizontalItemSpace), static_cast<float>(_yIndex)});
-    _yIndex -= ItemHeight + VerticalItemSpace;
-    _hierarchy = std::max(_hierarchy, item.GetHierarchy());
+        {static_cast<float>(item.GetHierarchy() * HorizontalItemSpace), static_cast<float>(m_yIndex)});
+    m_yIndex -= ItemHeight + VerticalItemSpace;
+    m_hierarchy = std::max(m_hierarchy, item.GetHierarchy());
     if (!item.IsExpanding) return;
     for (const Ref<TreeViewItem>& child : item.Children())
         RefreshTreeViewChild(*child);
@@ -135,7 +135,7 @@ void TreeViewControl::Clear()
 
 void TreeViewControl::DestroyItems()
 {
-    for (const auto& [id, item] : std::exchange(_treeViewItems, {}))
+    for (const auto& [id, item] : std::exchange(m_treeViewItems, {}))
         if (item) item->Owner().Destroy();
 }
 
@@ -153,7 +153,7 @@ void TreeViewControl::ToggleItem(host::Node& item, size_t index, bool isOn) cons
 
 bool TreeViewControl::ItemIsCheck(std::string_view label) const
 {
-    for (const auto& [id, item] : _treeViewItems)
+    for (const auto& [id, item] : m_treeViewItems)
         if (item->Label() == label) return item->IsChecked();
     return false;
 }
@@ -161,7 +161,7 @@ bool TreeViewControl::ItemIsCheck(std::string_view label) const
 std::vector<std::string> TreeViewControl::ItemsIsCheck() const
 {
     std::vector<std::string> labels;
-    for (const auto& [id, item] : _treeViewItems)
+    for (const auto& [id, item] : m_treeViewItems)
         if (item->IsChecked()) labels.push_back(item->Label());
     return labels;
 }

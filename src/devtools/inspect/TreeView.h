@@ -39,12 +39,12 @@ public:
     void ContextButtonClick();
 
     /// 0 at the top.
-    int GetHierarchy() const { return _hierarchy; }
-    TreeViewItem* GetParent() const { return _parent.Get(); }
+    int GetHierarchy() const { return m_hierarchy; }
+    TreeViewItem* GetParent() const { return m_parent.Get(); }
     /// The child gets this as its parent, and the next level.
     void AddChildren(TreeViewItem& child);
     void RemoveChildren(const TreeViewItem& child);
-    const std::vector<Ref<TreeViewItem>>& Children() const { return _children; }
+    const std::vector<Ref<TreeViewItem>>& Children() const { return m_children; }
 
     std::string Label() const;
     bool IsChecked() const;
@@ -55,9 +55,9 @@ private:
     void Show(const TreeViewData& data);
     void ChangeChildren(bool areShown) const;
 
-    int _hierarchy = 0;
-    Ref<TreeViewItem> _parent;
-    std::vector<Ref<TreeViewItem>> _children;
+    int m_hierarchy = 0;
+    Ref<TreeViewItem> m_parent;
+    std::vector<Ref<TreeViewItem>> m_children;
 };
 
 /// Shows records as a tree that folds, in the scroll view of its own node.
@@ -98,11 +98,11 @@ private:
     void DestroyItems();
     void RefreshTreeViewChild(const TreeViewItem& item);
 
-    OrderedMap<int, Ref<TreeViewItem>> _treeViewItems; // by SelfID
+    OrderedMap<int, Ref<TreeViewItem>> m_treeViewItems; // by SelfID
     // Of the layout
-    int _yIndex = 0;
-    int _hierarchy = 0;
-    bool _isRefreshing = false;
+    int m_yIndex = 0;
+    int m_hierarchy = 0;
+    bool m_isRefreshing = false;
 };
 
 } // namespace zolt

@@ -73,38 +73,38 @@ void UIDebug::OnInit()
     Bind(m_view);
     m_view.close->onClick.Add(bind<&UIDebug::Hide>(this));
     m_view.showsList->onValueChanged.Add(bind<&UIDebug::ShowList>(this));
-    m_view.showsTrees->onValueChanged.Add({this, [this](bool isOn) { m_view.m_GOTree->SetActive(isOn); }});
-    m_view.m_TreeViewAllRootGO->ClickItemEvent = bind<&UIDebug::OnClickRoot>(this);
-    m_view.m_TreeViewAllRootGO->ToggleItemEvent = &SwitchNode;
-    m_view.m_TreeViewAllGO->ToggleItemEvent = &SwitchNode;
+    m_view.showsTrees->onValueChanged.Add({this, [this](bool isOn) { m_view.goTree->SetActive(isOn); }});
+    m_view.treeViewAllRootGO->ClickItemEvent = bind<&UIDebug::OnClickRoot>(this);
+    m_view.treeViewAllRootGO->ToggleItemEvent = &SwitchNode;
+    m_view.treeViewAllGO->ToggleItemEvent = &SwitchNode;
 }
 
 void UIDebug::OnShow()
 {
-    const int top = m_IDGen.NextFreeID();
+    const int top = m_ids.NextFreeID();
     std::vector<TreeViewData> records{{.Name = "AllRootGameObject", .SelfID = top, .IsOn = true}};
     for (host::Node* root : RootsOfInterest())
         records.push_back(RecordOf(*root, top));
-    Fill(*m_view.m_TreeViewAllRootGO, std::move(records));
+    Fill(*m_view.treeViewAllRootGO, std::move(records));
 }
 
 void UIDebug::OnHide()
 {
-    m_view.m_TreeViewAllRootGO->Clear();
-    m_view.m_TreeViewAllGO->Clear();
+    m_view.treeViewAllRootGO->Clear();
+    m_view.treeViewAllGO->Clear();
 }
 
 TreeViewData UIDebug::RecordOf(host::Node& node, int parentID)
 {
-    return {node.Name(), parentID, m_IDGen.NextFreeID(), node.IsActive(), Ref<host::Node>(&node)};
+    return {node.Name(), parentID, m_ids.NextFreeID(), node.IsActive(), Ref<host::Node>(&node)};
 }
 
-void UIDebug::GenTreeViewDatas(host::Node& node, int parentID, std::vector<TreeViewData>& records, int depth)
+void UIDebug::GenTreeViewData(host::Node& node, int parentID, std::vector<TreeViewData>& records, int depth)
 {
-    if (depth > MAX_DEPTH) return;
+    if (depth > kMaxDepth) return;
     const int id = records.emplace_back(RecordOf(node, parentID)).SelfID;
     for (host::Node* child : node.Children())
-        GenTreeViewDatas(*child, id, records, depth + 1);
+        GenTreeViewData(*child, id, records, depth + 1);
 }
 
 void UIDebug::OnClickRoot(host::Node&, const TreeViewData& data)
@@ -112,27 +112,27 @@ void UIDebug::OnClickRoot(host::Node&, const TreeViewData& data)
     host::Node* root = NodeOf(data);
     if (!root) return;
     std::vector<TreeViewData> records;
-    GenTreeViewDatas(*root, TreeViewData::kTop, records, 0);
-    Fill(*m_view.m_TreeViewAllGO, std::move(records));
+    GenTreeViewData(*root, TreeViewData::kTop, records, 0);
+    Fill(*m_view.treeViewAllGO, std::move(records));
 }
 
 void UIDebug::ShowList(bool isShown)
 {
-    m_view.m_GOShowHide->SetActive(isShown);
+    m_view.goShowHide->SetActive(isShown);
     if (!isShown) return;
-    for (const Ref<host::Node>& row : std::exchange(m_AllGameObjectsShowHide, {}))
+    for (const Ref<host::Node>& row : std::exchange(m_switchedNodes, {}))
         if (row) row->Destroy();
 
     for (const auto& [label, name] : m_AllGameObjectPath) {
         const Ref<host::Node> node = FindRoot(name);
         if (!node) continue;
-        host::Node& row = m_view.m_Template->Clone(&m_view.m_ScrollView->content->Owner());
+        host::Node& row = m_view.rowTemplate->Clone(&m_view.scrollView->content->Owner());
         row.SetActive(true);
         host::Toggle& toggle = need(row.Get<host::Toggle>(), "check box of a row");
         toggle.Set(node->IsActive(), false);
         toggle.onValueChanged.Add({node.Get(), [node](bool isOn) { node->SetActive(isOn); }});
         need(row.GetInChildren<host::TextGraphic>(), "label of a row").SetText(label);
-        m_AllGameObjectsShowHide.push_back(&row);
+        m_switchedNodes.push_back(&row);
     }
 }
 

@@ -22,7 +22,7 @@ public:
     void OnHide() override;
 
 private:
-    static constexpr int MAX_DEPTH = 3;
+    static constexpr int kMaxDepth = 3;
 
     struct View : UIView
     {
@@ -30,23 +30,23 @@ private:
         Ref<host::Toggle> showsTrees = Child("Toggle_GameObjectsTree");
         Ref<host::Toggle> showsList = Child("Toggle_GameObjectsShowHide");
 
-        Ref<host::Node> m_GOTree = Child("GO_Tree");
-        Ref<TreeViewControl> m_TreeViewAllRootGO = Child("TreeView_AllRootGO");
-        Ref<TreeViewControl> m_TreeViewAllGO = Child("TreeView_AllGO");
+        Ref<host::Node> goTree = Child("GO_Tree");
+        Ref<TreeViewControl> treeViewAllRootGO = Child("TreeView_AllRootGO");
+        Ref<TreeViewControl> treeViewAllGO = Child("TreeView_AllGO");
 
-        Ref<host::Node> m_GOShowHide = Child("GO_MainGameObjects");
-        Ref<host::ScrollView> m_ScrollView = Child("Scroll View");
-        Ref<host::Node> m_Template = Child("EnabledTemplate");
+        Ref<host::Node> goShowHide = Child("GO_MainGameObjects");
+        Ref<host::ScrollView> scrollView = Child("Scroll View");
+        Ref<host::Node> rowTemplate = Child("EnabledTemplate");
     };
 
     TreeViewData RecordOf(host::Node& node, int parentID);
-    void GenTreeViewDatas(host::Node& node, int parentID, std::vector<TreeViewData>& records, int depth);
+    void GenTreeViewData(host::Node& node, int parentID, std::vector<TreeViewData>& records, int depth);
     void OnClickRoot(host::Node& item, const TreeViewData& data);
     void ShowList(bool isShown);
 
     View m_view;
-    SimpIDGenInt m_IDGen;
-    std::vector<Ref<host::Node>> m_AllGameObjectsShowHide;
+    SimpIDGenInt m_ids;
+    std::vector<Ref<host::Node>> m_switchedNodes;
 };
 
 } // namespace zolt

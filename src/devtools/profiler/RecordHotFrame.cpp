@@ -7,7 +7,7 @@
 #include "feed/link/DllInterfaceMgr.h"
 #include "host/Host.h"
 #include "host/store/Files.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/dispatch/GeMain.h"
 
 #include <utility>
@@ -31,39 +31,39 @@ std::string FilePath()
 
 void RecordHotFrame::Start()
 {
-    auto& match = SceneServices::Instance().hotFrames;
+    auto& match = MatchServices::Instance().hotFrames;
     match.onGameStart = [] { Instance().OnGameStart(); };
     match.onGameOver = [] { Instance().OnGameOver(); };
 }
 
 void RecordHotFrame::OnGameStart()
 {
-    s_bGameStarted = true;
-    s_WarningFPS = host::Host::targetFrameRate == 30 ? 1.0f / 30 : 1.0f / 60;
-    s_aHotFrameData.reserve(kReservedFrames);
+    m_isGameStarted = true;
+    m_warningFPS = host::Host::targetFrameRate == 30 ? 1.0f / 30 : 1.0f / 60;
+    m_hotFrames.reserve(kReservedFrames);
 }
 
 void RecordHotFrame::OnFrameStart()
 {
-    if (!s_bGameStarted) return;
-    if (!s_aHotFrameData.empty()) JudgeLastFrame();
-    s_CurrGameUpdateStartTime = Now();
-    s_CurrHotFrameData = HotFrameData{.iLogicFrameStart = DllInterfaceMgr::GetServerModle_GetCurFrameCount()};
+    if (!m_isGameStarted) return;
+    if (!m_hotFrames.empty()) JudgeLastFrame();
+    m_currGameUpdateStartTime = Now();
+    m_currHotFrameData = HotFrameData{.iLogicFrameStart = DllInterfaceMgr::GetServerModle_GetCurFrameCount()};
 }
 
 void RecordHotFrame::JudgeLastFrame()
 {
-    if (Clock::deltaSeconds > s_WarningFPS)
-        s_aHotFrameData.back().fFrameByMS = Clock::deltaSeconds * 1000;
+    if (Clock::deltaSeconds > m_warningFPS)
+        m_hotFrames.back().fFrameByMS = Clock::deltaSeconds * 1000;
     else
-        s_aHotFrameData.pop_back();
+        m_hotFrames.pop_back();
 }
 
 void RecordHotFrame::OnFrameEnd()
 {
-    if (!s_CurrHotFrameData) return;
-    HotFrameData& frame = s_aHotFrameData.emplace_back(*std::exchange(s_CurrHotFrameData, std::nullopt));
-    frame.fGameUpdateByMS = static_cast<float>((Now() - s_CurrGameUpdateStartTime) * 1000);
+    if (!m_currHotFrameData) return;
+    HotFrameData& frame = m_hotFrames.emplace_back(*std::exchange(m_currHotFrameData, std::nullopt));
+    frame.fGameUpdateByMS = static_cast<float>((Now() - m_currGameUpdateStartTime) * 1000);
     frame.iLogicFrameEnd = DllInterfaceMgr::GetServerModle_GetCurFrameCount();
     frame.iVantorFrameCount = Clock::frameCount;
 }
@@ -71,14 +71,14 @@ void RecordHotFrame::OnFrameEnd()
 void RecordHotFrame::OnGameOver()
 {
     OnFrameEnd();
-    s_bGameStarted = false;
-    if (s_aHotFrameData.empty()) return;
+    m_isGameStarted = false;
+    if (m_hotFrames.empty()) return;
 
     std::string text = "开始逻辑帧(\t结束逻辑帧]\t帧时间\t逻辑时间\tVantor帧\n";
-    for (const HotFrameData& frame : s_aHotFrameData)
+    for (const HotFrameData& frame : m_hotFrames)
         text += Format("{0}\t{1}\t{2:0.00}\t{3:0.00}\t{4}\t\n", frame.iLogicFrameStart, frame.iLogicFrameEnd,
                        frame.fFrameByMS, frame.fGameUpdateByMS, frame.iVantorFrameCount);
-    s_aHotFrameData.clear();
+    m_hotFrames.clear();
     host::Files::Write(FilePath(), text);
 }
 

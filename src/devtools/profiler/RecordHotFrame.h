@@ -35,11 +35,11 @@ public:
 private:
     void JudgeLastFrame();
 
-    std::vector<HotFrameData> s_aHotFrameData; // the hot frames, and the last one until it is judged
-    std::optional<HotFrameData> s_CurrHotFrameData;
-    double s_CurrGameUpdateStartTime = 0;
-    bool s_bGameStarted = false;
-    float s_WarningFPS = 1.0f / 60; // seconds
+    std::vector<HotFrameData> m_hotFrames; // the hot frames, and the last one until it is judged
+    std::optional<HotFrameData> m_currHotFrameData;
+    double m_currGameUpdateStartTime = 0;
+    bool m_isGameStarted = false;
+    float m_warningFPS = 1.0f / 60; // seconds
 };
 
 } // namespace zolt

@@ -22,7 +22,7 @@ constexpr double kSecondsBetweenLists = 0.5;
 
 struct NewestPanel : Singleton<NewestPanel>
 {
-    Ref<UIProfiler> s_Instance;
+    Ref<UIProfiler> instance;
 };
 
 using Switches = UIProfiler::Switches;
@@ -75,13 +75,13 @@ UIProfiler& UIProfiler::Open()
 
 Switches UIProfiler::CurrentSwitches()
 {
-    const Ref<UIProfiler> newest = NewestPanel::Instance().s_Instance;
+    const Ref<UIProfiler> newest = NewestPanel::Instance().instance;
     return newest ? newest->m_switches : Switches();
 }
 
 void UIProfiler::OnCreate()
 {
-    NewestPanel::Instance().s_Instance = this;
+    NewestPanel::Instance().instance = this;
     Owner().SurviveSceneLoads();
     FPS::Instance().OnFPSEvent.Add(bind<&UIProfiler::OnFPS>(this));
 }
@@ -106,7 +106,7 @@ void UIProfiler::AddAllToggles()
     AddToggle({this, [this](bool isOn) { cpu->SetEnabled(isOn); }}, GetText("LT602"));
     AddToggle([](bool isOn) { ZoltProfiler::Instance().bIsEnableTemp = isOn; }, GetText("LT603"),
               ZoltProfiler::Instance().bIsEnableTemp);
-    AddToggle({this, [this](bool isOn) { m_bShowFPSHistory = isOn; }}, GetText("LT604"), m_bShowFPSHistory);
+    AddToggle({this, [this](bool isOn) { m_showFPSHistory = isOn; }}, GetText("LT604"), m_showFPSHistory);
     AddToggle({this, [this](bool isOn) { stat->SetEnabled(isOn); }}, GetText("LT605"));
 }
 
@@ -122,14 +122,14 @@ void UIProfiler::AddToggle(Handler<bool> handler, std::string_view label, bool i
 
 void UIProfiler::ShowMainCamera(bool isShown)
 {
-    if (!m_MainCamera) m_MainCamera = host::Camera::Main(); // one that is switched off isn't found
-    m_MainCamera->SetEnabled(isShown);
+    if (!m_mainCamera) m_mainCamera = host::Camera::Main(); // one that is switched off isn't found
+    m_mainCamera->SetEnabled(isShown);
 }
 
 void UIProfiler::OnLateFrame()
 {
-    if (cpu->IsEnabled() && Clock::time >= m_fNextCollectProfilerTime) {
-        m_fNextCollectProfilerTime = Clock::time + kSecondsBetweenLists;
+    if (cpu->IsEnabled() && Clock::time >= m_nextCollectProfilerTime) {
+        m_nextCollectProfilerTime = Clock::time + kSecondsBetweenLists;
         if (!ZoltProfiler::aTempRecords().empty()) {
             if (ZoltProfiler::fCurrGameUpdateTime() <= 0) return;
             ShowSlowFrame();
@@ -142,49 +142,47 @@ void UIProfiler::ShowSlowFrame()
 {
     const std::vector<ProfilerValue>& records = ZoltProfiler::aTempRecords();
     const ProfilerValue& frame = records.back();
-    m_StringBuilder.clear();
+    m_text.clear();
     for (auto record = records.rbegin(); record != records.rend() && record->frameCount == frame.frameCount;
          ++record)
-        Append(m_StringBuilder, "{1:000.00} | {2:000.00}% | {0}\n", record->eModuleTitle, record->time * 1000,
+        Append(m_text, "{1:000.00} | {2:000.00}% | {0}\n", record->eModuleTitle, record->time * 1000,
                record->time / frame.time * 100);
-    cpu->SetText(m_StringBuilder);
+    cpu->SetText(m_text);
 }
 
 void UIProfiler::ShowEffectQueue()
 {
     int clientAdds = 0, serverAdds = 0, deletes = 0;
     for (const EffectOp& operation : GeEffectMgr::Instance().aEffectOp()) {
-        if (!operation.bIsAdd)
+        if (!operation.isAdd)
             ++deletes;
         else if (GeEffectMgr::IsClientEffect(operation.data.iEffectLogicID))
             ++clientAdds;
         else
             ++serverAdds;
     }
-    m_StringBuilder.clear();
-    Append(m_StringBuilder, "Effect: ClientAdd {0:00}, ServerAdd {1:00}, Del {2:00}", clientAdds, serverAdds,
-           deletes);
-    stat->SetText(m_StringBuilder);
+    m_text.clear();
+    Append(m_text, "Effect: ClientAdd {0:00}, ServerAdd {1:00}, Del {2:00}", clientAdds, serverAdds, deletes);
+    stat->SetText(m_text);
 }
 
 void UIProfiler::OnFPS()
 {
-    m_StringBuilder.clear();
-    Append(m_StringBuilder, "{0:00}, {1:00}:", FPS::Instance().mFps(), ZoltProfiler::Instance().GCCount);
-    if (m_bShowFPSHistory) {
+    m_text.clear();
+    Append(m_text, "{0:00}, {1:00}:", FPS::Instance().mFps(), ZoltProfiler::Instance().GCCount);
+    if (m_showFPSHistory) {
         NoteFrameRates();
-        m_StringBuilder += '\n';
+        m_text += '\n';
         for (size_t slot = 0; slot < m_aFPSHistory.size(); ++slot)
-            m_StringBuilder.append(m_aFPSHistory[slot])
-                .append(slot == m_iLastHistoryLastIndex ? " *\n" : "\n");
+            m_text.append(m_aFPSHistory[slot]).append(slot == m_historyLast ? " *\n" : "\n");
     }
-    fps->SetText(m_StringBuilder);
+    fps->SetText(m_text);
 }
 
 void UIProfiler::NoteFrameRates()
 {
-    m_iLastHistoryLastIndex = (m_iLastHistoryLastIndex + 1) % m_aFPSHistory.size();
-    std::string& line = m_aFPSHistory[m_iLastHistoryLastIndex];
+    m_historyLast = (m_historyLast + 1) % m_aFPSHistory.size();
+    std::string& line = m_aFPSHistory[m_historyLast];
     line.clear();
     for (const int rate : FPS::Instance().aFPSHistory())
         Append(line, "{0:00} ", rate);

@@ -61,12 +61,12 @@ private:
     void ShowEffectQueue();
 
     Switches m_switches;
-    Ref<host::Camera> m_MainCamera;
-    std::string m_StringBuilder;
-    double m_fNextCollectProfilerTime = 0;
+    Ref<host::Camera> m_mainCamera;
+    std::string m_text;
+    double m_nextCollectProfilerTime = 0;
     std::array<std::string, 6> m_aFPSHistory; // a ring
-    size_t m_iLastHistoryLastIndex = 0;
-    bool m_bShowFPSHistory = false;
+    size_t m_historyLast = 0;
+    bool m_showFPSHistory = false;
 };
 
 } // namespace zolt

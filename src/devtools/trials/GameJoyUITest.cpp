@@ -22,18 +22,18 @@ float RangeOf(int slot) { return static_cast<float>(RaceData().GetSpellDistance(
 void GameJoyUITest::OnInit()
 {
     GameJoyUI::OnInit();
-    m_iTimer = Timer::RunFrame(bind<&GameJoyUITest::CastWhenDue>(this));
+    m_timer = Timer::RunFrame(bind<&GameJoyUITest::CastWhenDue>(this));
 }
 
 void GameJoyUITest::CastWhenDue(float)
 {
     const GeUnit* hero = OwnUnit();
-    if (!hero || hero->IsMoving() || MatchTime() - m_iSendStep < kTimeBetweenTries) return;
-    m_iSendStep = MatchTime();
+    if (!hero || hero->IsMoving() || MatchTime() - m_sendStep < kTimeBetweenTries) return;
+    m_sendStep = MatchTime();
     if (GetAreaUnits(kSlot).empty()) return;
 
     const GeUnit* nearest =
-        std::ranges::min(m_kUnits, {}, [&](const GeUnit* unit) { return unit->SquaredDistanceTo(*hero); });
+        std::ranges::min(m_units, {}, [&](const GeUnit* unit) { return unit->SquaredDistanceTo(*hero); });
     const float angle = std::atan2(nearest->GetDisplayY() - hero->GetDisplayY(),
                                    nearest->GetDisplayX() - hero->GetDisplayX());
     const Vector2 point = hero->GetPosition() + Vector2{std::cos(angle), std::sin(angle)} * RangeOf(kSlot);
@@ -42,15 +42,15 @@ void GameJoyUITest::CastWhenDue(float)
 
 const std::vector<GeUnit*>& GameJoyUITest::GetAreaUnits(int slot, int x, int y, float radius)
 {
-    m_kUnits.clear();
+    m_units.clear();
     const GeUnit* caster = OwnUnit();
-    if (!caster) return m_kUnits;
-    GeUnitMgr::Instance().GetAreaUnitGroup(m_kUnits, x == kAtCaster ? caster->GetX() : static_cast<float>(x),
+    if (!caster) return m_units;
+    GeUnitMgr::Instance().GetAreaUnitGroup(m_units, x == kAtCaster ? caster->GetX() : static_cast<float>(x),
                                            y == kAtCaster ? caster->GetY() : static_cast<float>(y),
                                            radius == kCastRange ? RangeOf(slot) : radius, caster,
                                            RaceData().GetSkillIDAt(slot, -1), false);
-    std::erase_if(m_kUnits, std::mem_fn(&GeUnit::IsClientHide));
-    return m_kUnits;
+    std::erase_if(m_units, std::mem_fn(&GeUnit::IsClientHide));
+    return m_units;
 }
 
 } // namespace zolt

@@ -19,7 +19,7 @@ public:
     static constexpr float kCastRange = std::numeric_limits<float>::max();
 
     void OnInit() override;
-    void OnFinialize() override { m_iTimer.Cancel(); }
+    void OnFinialize() override { m_timer.Cancel(); }
 
     /// The targets of a slot's skill in a circle. They hold until the match goes on.
     const std::vector<GeUnit*>& GetAreaUnits(int slot, int x = kAtCaster, int y = kAtCaster,
@@ -28,9 +28,9 @@ public:
 private:
     void CastWhenDue(float milliseconds);
 
-    std::vector<GeUnit*> m_kUnits;
-    TimerSlot m_iTimer;
-    int m_iSendStep = 0; // the match time of the last try
+    std::vector<GeUnit*> m_units;
+    TimerSlot m_timer;
+    int m_sendStep = 0; // the match time of the last try
 };
 
 } // namespace zolt

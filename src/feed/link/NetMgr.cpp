@@ -63,7 +63,7 @@ bool NetMgr::IsRSConnected(int route) { return DllInterfaceMgr::IsRSConnected(ro
 
 void NetMgr::SetUseTwoLink(bool useTwoLink)
 {
-    m_bIsUseTwoLink = useTwoLink;
+    m_usesTwoLinks = useTwoLink;
     DllInterfaceMgr::SetUseTwoLink(useTwoLink);
 }
 
@@ -92,7 +92,7 @@ void NetMgr::OnNetConnected(int link, int route)
     case NET_RACESERVER:
         Q7Debug::LogFormat("-------------------------------------Race OnNetConnected {0}", DLogType::Log,
                            RouteName(route));
-        if (m_bIsUseTwoLink)
+        if (m_usesTwoLinks)
             return TellOfRoute("Two_link_OnNetConnected", CallLuaFunctions::OnRaceNetConnected, route);
         m_race.isLost = false;
         m_race.steps = 0;
@@ -114,7 +114,7 @@ void NetMgr::OnNetDisconnected(int link, int route)
     case NET_RACESERVER:
         Q7Debug::LogFormat("-------------------------------------Race OnNetDisconnected {0}", DLogType::Log,
                            RouteName(route));
-        if (!m_bIsUseTwoLink) return OnRaceLost();
+        if (!m_usesTwoLinks) return OnRaceLost();
         return TellOfRoute("Two_link_OnNetDisconnected", CallLuaFunctions::OnRaceNetDisConnected, route);
     case NET_LOGINSERVER:
         Q7Debug::Log("-------------------------------------Login OnNetDisconnected");
@@ -149,7 +149,7 @@ void NetMgr::OnNetTimeOut(int link, int route)
     case NET_RACESERVER:
         Q7Debug::LogFormat("-------------------------------------Race OnNeTimeOut {0}", DLogType::Log,
                            RouteName(route));
-        if (m_bIsUseTwoLink)
+        if (m_usesTwoLinks)
             return TellOfRoute("Two_link_OnNetTimeOut", CallLuaFunctions::OnRaceNetTimeOut, route);
         if (!m_race.isLost && IsState({GCS_RACE})) m_race.Lose(kSecondsBetweenSteps);
         CallLuaFunctions::OnRaceNetTimeOut(route);

@@ -27,9 +27,9 @@ public:
     bool IsCurRSLinkSock(int route);
     bool IsRSConnected(int route);
     void SetUseTwoLink(bool useTwoLink);
-    bool bIsUsseTwoLink() const { return m_bIsUseTwoLink; }
-    void SetCurSockType(int route) { m_iCurSockType = route; }
-    int GetCurSockType() const { return m_iCurSockType; }
+    bool bIsUsseTwoLink() const { return m_usesTwoLinks; }
+    void SetCurSockType(int route) { m_curSockType = route; }
+    int GetCurSockType() const { return m_curSockType; }
 
     /// What was written into the stream so far. False when the library refuses it.
     bool SendDataFromLua(int link, int message, const SeNetStream& stream, int route);
@@ -62,8 +62,8 @@ private:
 
     Recovery m_race;
     Recovery m_town;
-    bool m_bIsUseTwoLink = false;
-    int m_iCurSockType = GNET_SOCK_NULL;
+    bool m_usesTwoLinks = false;
+    int m_curSockType = GNET_SOCK_NULL;
 };
 
 } // namespace zolt

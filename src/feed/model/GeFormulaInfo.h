@@ -19,7 +19,7 @@ struct MonsterPointConfig
 class GeFormulaInfo
 {
 public:
-    static constexpr int HERO_MAX_LEVEL = 50;
+    static constexpr int kHeroMaxLevel = 50;
 
     void Reset() { *this = GeFormulaInfo(); }
     /// Reads the text of a map; a map without one has the common values.
@@ -40,7 +40,7 @@ public:
 private:
     void Apply(int kind, const std::vector<std::string_view>& fields);
 
-    std::array<int, HERO_MAX_LEVEL> m_levelExp{}; // 0 where the map says nothing
+    std::array<int, kHeroMaxLevel> m_levelExp{}; // 0 where the map says nothing
     std::vector<MonsterPointConfig> m_monsterConfig;
     Vector2 m_cameraFixedPos;
     int m_buyLiveGold = 0;

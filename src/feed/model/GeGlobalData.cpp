@@ -23,11 +23,11 @@ constexpr std::string_view kStopAttack = "StopAttack";
 
 void GeGlobalData::Reset()
 {
-    mPetTypeID = 0;
-    m_iPlayerID = 0;
-    m_eClientState = GCS_LOGIN;
-    m_bSingleGame = false;
-    m_strZQAccountID = "0";
+    m_petTypeID = 0;
+    m_playerID = 0;
+    m_clientState = GCS_LOGIN;
+    m_isSingleGame = false;
+    m_zqAccountID = "0";
 }
 
 void GeGlobalData::Finialize()
@@ -39,8 +39,8 @@ void GeGlobalData::Finialize()
 
 void GeGlobalData::SetClientState(GE_CLIENT_STATE state)
 {
-    const GE_CLIENT_STATE previous = m_eClientState;
-    m_eClientState = state;
+    const GE_CLIENT_STATE previous = m_clientState;
+    m_clientState = state;
     if (state == GCS_TOWN) GeDataMgr::Instance().Town.FinializeGuanQiaQuestInfo();
     Q7Debug::LogFormat("上一个状态：{0}， 当前状态:{1}", DLogType::Log, NameOf(previous), NameOf(state));
     Raise(events::SetClientState, previous, state);
@@ -49,7 +49,7 @@ void GeGlobalData::SetClientState(GE_CLIENT_STATE state)
 void GeGlobalData::SetPlayerID(int64_t id)
 {
     FeedServices::Instance().setCrashUser(std::to_string(id));
-    m_iPlayerID = id;
+    m_playerID = id;
 }
 
 int GeGlobalData::GetRegionID() const { return CallLuaFunctions::GetLoginRegion(); }
@@ -71,20 +71,20 @@ int GeGlobalData::GetISeatByPlayerID(uint32_t playerId) const
 
 void GeGlobalData::SetSettingSetJoyStic(int mode)
 {
-    m_iGameSettingJoyStick = mode;
+    m_gameSettingJoyStick = mode;
     Raise(events::SetSettingSetJoyStic);
 }
 
 void GeGlobalData::SetAttackLock(bool isLocked)
 {
     m_attackLock = isLocked;
-    if (!isLocked && m_eClientState == GCS_RACE) GeDataMgr::Instance().Race.SetTargetUnitID(0, true, false);
+    if (!isLocked && m_clientState == GCS_RACE) GeDataMgr::Instance().Race.SetTargetUnitID(0, true, false);
 }
 
 void GeGlobalData::SetAttackOperateType(int type)
 {
-    if (m_iAttackOperateType == type) return;
-    m_iAttackOperateType = type;
+    if (m_attackOperateType == type) return;
+    m_attackOperateType = type;
     Raise(events::SetAttackOperateType, type);
 }
 

@@ -26,23 +26,23 @@ struct ChatMessageInfo
 
 /// Values that are only stored and read: V(type, setter, getter, field, initial value)
 #define GLOBAL_VALUES(V)                                                                                     \
-    V(std::string, SetZQAccountID, GetZQAccountID, m_strZQAccountID, "0")                                    \
+    V(std::string, SetZQAccountID, GetZQAccountID, m_zqAccountID, "0")                                       \
     V(int, SetAreaID, GetAreaID, m_iAreaID, 1)                                                               \
-    V(uint32_t, SetPetTypeID, GetPetTypeID, mPetTypeID, 0)                                                   \
-    V(int, SetPlayerForage, GetPlayerForage, m_iForage, 0)                                                   \
-    V(bool, SetSingleGame, IsSingleGame, m_bSingleGame, false)                                               \
-    V(std::string, SetRaceIP, GetRaceIP, m_kRaceIp, "")                                                      \
-    V(std::string, SetRaceIport, GetRaceIport, m_kRaceIport, "")                                             \
-    V(std::string, SetNetSrcIP, GetNetSrcIP, m_kNetSrcIP, "")                                                \
-    V(std::string, SetNetPasTargetIP, GetNetPasTargetIP, m_kNetPasTargetIP, "255.255.255.255")               \
-    V(int, SetNetPasConnectStatus, GetNetPasConnectStatus, m_iNetPasConnectStatus, -1)                       \
-    V(int, SetNetPasTargetStatus, GetNetPasTargetStatus, m_iNetPasTargetStatus, 0)                           \
-    V(bool, SetUseNetPas, IsUseNetPas, m_bUseNetPas, false)                                                  \
-    V(int, SetSettingSetCast, GetSettingSetCast, m_iGameSettingCast, 0)                                      \
-    V(int, SetAttackTargetSelection, GetAttackTargetSelection, m_iAttackTargetSelection, 0)                  \
-    V(bool, SetSettingCameraShake, GetSettingCameraShake, m_bCameraShake, true)                              \
-    V(int, SetFreeRespawnCount, GetFreeRespawnCount, m_iFreeRespawnCount, 0)                                 \
-    V(int, SetGameExitReOpenPanelMap, GetGameExitReOpenPanelMap, m_iGameExitReOpenPanelMap, 0)
+    V(uint32_t, SetPetTypeID, GetPetTypeID, m_petTypeID, 0)                                                  \
+    V(int, SetPlayerForage, GetPlayerForage, m_forage, 0)                                                    \
+    V(bool, SetSingleGame, IsSingleGame, m_isSingleGame, false)                                              \
+    V(std::string, SetRaceIP, GetRaceIP, m_raceIp, "")                                                       \
+    V(std::string, SetRacePort, GetRacePort, m_racePort, "")                                                 \
+    V(std::string, SetNetSrcIP, GetNetSrcIP, m_netSrcIP, "")                                                 \
+    V(std::string, SetNetPasTargetIP, GetNetPasTargetIP, m_netPasTargetIP, "255.255.255.255")                \
+    V(int, SetNetPasConnectStatus, GetNetPasConnectStatus, m_netPasConnectStatus, -1)                        \
+    V(int, SetNetPasTargetStatus, GetNetPasTargetStatus, m_netPasTargetStatus, 0)                            \
+    V(bool, SetUseNetPas, IsUseNetPas, m_usesNetPas, false)                                                  \
+    V(int, SetSettingSetCast, GetSettingSetCast, m_gameSettingCast, 0)                                       \
+    V(int, SetAttackTargetSelection, GetAttackTargetSelection, m_attackTargetSelection, 0)                   \
+    V(bool, SetSettingCameraShake, GetSettingCameraShake, m_cameraShake, true)                               \
+    V(int, SetFreeRespawnCount, GetFreeRespawnCount, m_freeRespawnCount, 0)                                  \
+    V(int, SetGameExitReOpenPanelMap, GetGameExitReOpenPanelMap, m_gameExitReOpenPanelMap, 0)
 
 /// What the client knows outside any match: its state, the account, the player's settings for
 /// matches, and the places that the guide points at.
@@ -58,12 +58,12 @@ public:
     void Reset();
     void Finialize();
 
-    GE_CLIENT_STATE GetClientState() const { return m_eClientState; }
+    GE_CLIENT_STATE GetClientState() const { return m_clientState; }
     void SetClientState(GE_CLIENT_STATE state);
 
     void SetPlayerID(int64_t id);
-    int64_t GetPlayerID() const { return m_iPlayerID; }
-    bool bIsLoggedIn() const { return m_iPlayerID != 0; }
+    int64_t GetPlayerID() const { return m_playerID; }
+    bool bIsLoggedIn() const { return m_playerID != 0; }
     int GetRegionID() const;
     int GetFPS() const;
 
@@ -78,17 +78,17 @@ public:
     int GetISeatByPlayerID(uint32_t playerId) const;
 
     void SetSettingSetJoyStic(int mode);
-    int GetSettingSetJoyStic() const { return m_iGameSettingJoyStick; }
+    int GetSettingSetJoyStic() const { return m_gameSettingJoyStick; }
     void SetAttackLock(bool isLocked);
     bool GetAttackLockSet() const { return m_attackLock; }
     void SetAttackOperateType(int type);
-    int GetAttackOperateType() const { return m_iAttackOperateType; }
+    int GetAttackOperateType() const { return m_attackOperateType; }
     void SetSettingIsAutoAddSkillPoint(bool isAuto);
     bool GetSettingIsAutoAddSkillPoint() const { return m_addsSkillPoints; }
     void SetSettingIsAutoAddSkillPoint_GuanQia(bool isAuto);
     bool GetSettingIsAutoAddSkillPoint_GuanQia() const { return m_addsSkillPointsOnStages; }
-    void SetRaceNewGuidePanelState(int state) { m_RaceNewGuidePanelState = state; }
-    bool CanRaceNewGuidePanelShow() const { return m_RaceNewGuidePanelState < 1; }
+    void SetRaceNewGuidePanelState(int state) { m_raceNewGuidePanelState = state; }
+    bool CanRaceNewGuidePanelShow() const { return m_raceNewGuidePanelState < 1; }
 
     // Whether the values of targets nearby are shown at all, and of which targets
     bool IsNearbyTargetAttributesSettingSwitch = false;
@@ -129,14 +129,14 @@ public:
 private:
     void UpdateSkillPoints(bool onStages);
 
-    GE_CLIENT_STATE m_eClientState = GCS_LOGIN;
-    int64_t m_iPlayerID = 0;
+    GE_CLIENT_STATE m_clientState = GCS_LOGIN;
+    int64_t m_playerID = 0;
 #define GLOBAL_VALUE(Type, Setter, Getter, Field, Initial) Type Field = Initial;
     GLOBAL_VALUES(GLOBAL_VALUE)
 #undef GLOBAL_VALUE
-    int m_iAttackOperateType = 1;
-    int m_iGameSettingJoyStick = 0;
-    int m_RaceNewGuidePanelState = 0;
+    int m_attackOperateType = 1;
+    int m_gameSettingJoyStick = 0;
+    int m_raceNewGuidePanelState = 0;
     bool m_attackLock = false;
     bool m_addsSkillPoints = false;
     bool m_addsSkillPointsOnStages = false;

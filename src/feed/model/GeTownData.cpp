@@ -12,8 +12,8 @@ namespace zolt {
 
 void GeTownData::Reset()
 {
-    m_iRealPlayerCount = 0;
-    m_bRankResult = false;
+    m_realPlayerCount = 0;
+    m_rankResult = false;
 }
 
 void GeTownData::Finialize()
@@ -22,87 +22,80 @@ void GeTownData::Finialize()
     FinializeGuanQiaEnd();
     FinializeZhanChangEnd();
     m_equipment.Clear();
-    m_bWatching = false;
-    m_bRankResult = false;
-    m_kRaceID.clear();
+    m_isWatching = false;
+    m_rankResult = false;
+    m_raceID.clear();
 }
 
-void GeTownData::FinializeRaceEnd()
-{
-    m_RaceEnd = {};
-    m_RaceEndExtra = {};
-}
+void GeTownData::FinializeRaceEnd() { m_raceEnd = {}; }
 
 void GeTownData::FinializeGuanQiaEnd()
 {
     for (int seat = 0; seat < kSeats; ++seat)
         InRange(seat)->Clear();
-    m_GuanQiaEnd = {};
-    m_GuanQiaEndExtra = {};
-    m_iRaceMapID = -1;
+    m_guanQiaEnd = {};
+    m_raceMapID = -1;
 }
 
 void GeTownData::FinializeZhanChangEnd()
 {
-    m_ZhanChangEnd = {};
-    m_ZhanChangEndExtra = {};
-    m_iRaceMapID = -1;
+    m_zhanChangEnd = {};
+    m_raceMapID = -1;
 }
 
 void GeTownData::FinializeSingleOverEnd()
 {
-    m_SingleOverEnd = {};
-    m_SingleOverEndExtra = {};
-    m_iRaceMapID = -1;
+    m_singleOverEnd = {};
+    m_raceMapID = -1;
 }
 
 void GeTownData::SetRaceMapID(int mapId)
 {
-    m_pkMapInfoRes = MapRow(mapId);
-    if (!m_pkMapInfoRes) return;
-    m_iRaceMapID = mapId;
-    m_eRaceType = m_pkMapInfoRes->uiType;
-    m_iSelfCamp = CampOfSeat(m_iLocalPlayerIndex);
+    m_mapInfoRes = MapRow(mapId);
+    if (!m_mapInfoRes) return;
+    m_raceMapID = mapId;
+    m_raceType = m_mapInfoRes->uiType;
+    m_selfCamp = CampOfSeat(m_localPlayerIndex);
 }
 
 int GeTownData::CampOfSeat(int seat) const
 {
-    const MapInfoTable* row = MapRow(m_iRaceMapID);
+    const MapInfoTable* row = MapRow(m_raceMapID);
     const int seatsOfCamp = row ? std::max(1, row->iMaxPlayer) / std::max(1, row->iCampNum) : 0;
     return (seatsOfCamp == 0 ? 0 : seat / seatsOfCamp) + 1;
 }
 
-bool GeTownData::IsRaceMap() const { return m_eRaceType == MAPINFO_TYPE_RACE; }
-bool GeTownData::IsGuanQiaMap() const { return m_eRaceType == MAPINFO_TYPE_GUANQIA; }
-bool GeTownData::IsZhanChangMap() const { return m_eRaceType == MAPINFO_TYPE_BATTLE; }
+bool GeTownData::IsRaceMap() const { return m_raceType == MAPINFO_TYPE_RACE; }
+bool GeTownData::IsGuanQiaMap() const { return m_raceType == MAPINFO_TYPE_GUANQIA; }
+bool GeTownData::IsZhanChangMap() const { return m_raceType == MAPINFO_TYPE_BATTLE; }
 bool GeTownData::IsGuanDuMap() const
 {
-    return m_pkMapInfoRes && m_pkMapInfoRes->uiRaceMapType == MAPINFO_RACEMAPTYPE_GUANDU;
+    return m_mapInfoRes && m_mapInfoRes->uiRaceMapType == MAPINFO_RACEMAPTYPE_GUANDU;
 }
 
 bool GeTownData::IsYuLeMap() const
 {
-    if (m_pkMapInfoRes) return m_pkMapInfoRes->uiRaceMapType == MAPINFO_RACEMAPTYPE_YULE;
+    if (m_mapInfoRes) return m_mapInfoRes->uiRaceMapType == MAPINFO_RACEMAPTYPE_YULE;
     Q7Debug::LogError("IsYuLeMap() GetMapInfo is Null");
     return false;
 }
 
 bool GeTownData::IsDaLuanDouMap() const
 {
-    const uint32_t map = static_cast<uint32_t>(m_iRaceMapID);
+    const uint32_t map = static_cast<uint32_t>(m_raceMapID);
     return map == String2ID("DT61") || map == String2ID("MZ02");
 }
 
 bool GeTownData::IsContinueFightMap() const
 {
-    return HasProperty(m_pkMapInfoRes, MAPINFO_PROPERTY_CONTINUEFIGHT);
+    return HasProperty(m_mapInfoRes, MAPINFO_PROPERTY_CONTINUEFIGHT);
 }
 
 void GeTownData::SetLocalPlayerIndex(int seat)
 {
-    m_iLocalPlayerIndex = seat;
-    m_iLocalLogicID = GetHeroIDBySeat(seat);
-    if (MapRow(m_iRaceMapID)) m_iSelfCamp = m_iSelfCamp != 0 ? GetPlayerCamp(seat) : CampOfSeat(seat);
+    m_localPlayerIndex = seat;
+    m_localLogicID = GetHeroIDBySeat(seat);
+    if (MapRow(m_raceMapID)) m_selfCamp = m_selfCamp != 0 ? GetPlayerCamp(seat) : CampOfSeat(seat);
 }
 
 void GeTownData::SetPlayerCamp(int seat, int camp)
@@ -120,7 +113,7 @@ void GeTownData::SetPlayerLogicID(int seat, int heroId)
 {
     if (!CheckId(seat)) return;
     m_heroIds[static_cast<size_t>(seat)] = heroId;
-    if (seat == m_iLocalPlayerIndex) m_iLocalLogicID = heroId;
+    if (seat == m_localPlayerIndex) m_localLogicID = heroId;
 }
 
 int GeTownData::GetHeroIDBySeat(int seat) const
@@ -136,7 +129,7 @@ void GeTownData::SetPlayerName(int seat, const std::string& name)
 
 std::string GeTownData::GetPlayerName(int seat) const
 {
-    const GeRacePlayerData* player = InRange(seat == -1 ? m_iLocalPlayerIndex : seat);
+    const GeRacePlayerData* player = InRange(seat == -1 ? m_localPlayerIndex : seat);
     return player ? player->kName : std::string();
 }
 
@@ -164,12 +157,12 @@ uint32_t GeTownData::GetHeroTypeIDBySeat(int seat) const
 
 void GeTownData::SetItemTypeId(int seat, int itemId, int slot)
 {
-    Exact(seat == -1 ? m_iLocalPlayerIndex : seat)->aiItemTypeID.at(static_cast<size_t>(slot)) = itemId;
+    Exact(seat == -1 ? m_localPlayerIndex : seat)->aiItemTypeID.at(static_cast<size_t>(slot)) = itemId;
 }
 
 int GeTownData::GetItemTypeId(int slot, int seat) const
 {
-    return Exact(seat == -1 ? m_iLocalPlayerIndex : seat)->aiItemTypeID.at(static_cast<size_t>(slot));
+    return Exact(seat == -1 ? m_localPlayerIndex : seat)->aiItemTypeID.at(static_cast<size_t>(slot));
 }
 
 void GeTownData::SetPlayerEquipItem(int seat, std::span<const SePtlEquipItem> items)
@@ -189,12 +182,12 @@ const std::vector<uint32_t>& GeTownData::GetPlayerEquipItem(int seat) const
 
 void GeTownData::SetAreaIDBySeat(int seat, int area)
 {
-    if (CheckId(seat)) m_aiAreaID[static_cast<size_t>(seat)] = area;
+    if (CheckId(seat)) m_areaIds[static_cast<size_t>(seat)] = area;
 }
 
 int GeTownData::GetAreaIDBySeat(int seat) const
 {
-    return CheckId(seat) ? m_aiAreaID[static_cast<size_t>(seat)] : -1;
+    return CheckId(seat) ? m_areaIds[static_cast<size_t>(seat)] : -1;
 }
 
 namespace {
@@ -219,26 +212,26 @@ const auto& ResultOf(const Results& results, int seat)
 
 } // namespace
 
-#define TOWN_END_RECORD(Kind, Whom, Record, Statistics)                                                      \
+#define TOWN_END_RECORD(Kind, Stored, Whom, Record, Statistics)                                              \
     void GeTownData::Set##Kind##Info(const Record& record, int seat)                                         \
     {                                                                                                        \
-        Store(m_##Kind, record, Whom(seat));                                                                 \
+        Store(Stored.records, record, Whom(seat));                                                           \
     }                                                                                                        \
-    const Record& GeTownData::Get##Kind##Info(int seat) const { return ResultOf(m_##Kind, seat); }           \
+    const Record& GeTownData::Get##Kind##Info(int seat) const { return ResultOf(Stored.records, seat); }     \
     void GeTownData::Set##Kind##ExtraInfo(const Statistics& statistics, int seat)                            \
     {                                                                                                        \
-        Store(m_##Kind##Extra, statistics, Whom(seat));                                                      \
+        Store(Stored.statistics, statistics, Whom(seat));                                                    \
     }                                                                                                        \
     const Statistics& GeTownData::Get##Kind##ExtraInfo(int seat) const                                       \
     {                                                                                                        \
-        return ResultOf(m_##Kind##Extra, seat);                                                              \
+        return ResultOf(Stored.statistics, seat);                                                            \
     }
 TOWN_END_RECORDS(TOWN_END_RECORD)
 
 void GeTownData::SelfRaceEndInfo(const SeRaceSendInfo& record, int seat)
 {
     const int place = SeatOrLocal(seat);
-    if (CheckId(place)) m_RaceEndExtra[static_cast<size_t>(place)].kSendInfo = record;
+    if (CheckId(place)) m_raceEnd.statistics[static_cast<size_t>(place)].kSendInfo = record;
 }
 
 } // namespace zolt

@@ -10,13 +10,13 @@ namespace zolt {
 
 struct MapInfoTable;
 
-/// The results of a match by its kind: V(kind, seat rule, record, statistics). With the rule SeatOrLocal,
-/// seat -1 is the local player.
+/// The results of a match by its kind: V(kind, member, seat rule, record, statistics). With the rule
+/// SeatOrLocal, seat -1 is the local player.
 #define TOWN_END_RECORDS(V)                                                                                  \
-    V(RaceEnd, SeatOrLocal, SeRaceSendInfo, BeRaceStatisticExtraData)                                        \
-    V(GuanQiaEnd, SeatAsGiven, SeGuanqiaSendInfo, BeGuanQiaStatisticExtraData)                               \
-    V(ZhanChangEnd, SeatAsGiven, SeZhanchangSendInfo, BeZhanChangStatisticExtraData)                         \
-    V(SingleOverEnd, SeatAsGiven, SeCorpWarPlyEndInfo, BeSingleOverStatisticExtraData)
+    V(RaceEnd, m_raceEnd, SeatOrLocal, SeRaceSendInfo, BeRaceStatisticExtraData)                             \
+    V(GuanQiaEnd, m_guanQiaEnd, SeatAsGiven, SeGuanqiaSendInfo, BeGuanQiaStatisticExtraData)                 \
+    V(ZhanChangEnd, m_zhanChangEnd, SeatAsGiven, SeZhanchangSendInfo, BeZhanChangStatisticExtraData)         \
+    V(SingleOverEnd, m_singleOverEnd, SeatAsGiven, SeCorpWarPlyEndInfo, BeSingleOverStatisticExtraData)
 
 /// What the town needs to know of the match that is going on or was played last.
 class GeTownData : public Seats
@@ -32,8 +32,8 @@ public:
     void FinializeGuanQiaQuestInfo() { m_quests.Clear(); }
 
     void SetRaceMapID(int mapId);
-    int GetRaceMapID() const { return m_iRaceMapID; }
-    const MapInfoTable* GetMapInfoRes() const { return m_pkMapInfoRes; }
+    int GetRaceMapID() const { return m_raceMapID; }
+    const MapInfoTable* GetMapInfoRes() const { return m_mapInfoRes; }
     bool IsRaceMap() const;
     bool IsGuanQiaMap() const;
     bool IsZhanChangMap() const;
@@ -43,19 +43,19 @@ public:
     bool IsContinueFightMap() const;
 
     void SetLocalPlayerIndex(int seat);
-    int GetLocalPlayerIndex() const { return m_iLocalPlayerIndex; }
-    void SetLocalPlayerLogicID(int heroId) { m_iLocalLogicID = heroId; }
-    int GetLocalPlayerLogicID() const { return m_iLocalLogicID; }
-    void SetSelfCamp(int camp) { m_iSelfCamp = camp; }
-    int GetSelfCamp() const { return m_iSelfCamp; }
-    void SetIsWatching(bool isWatching) { m_bWatching = isWatching; }
-    bool GetIsWatching() const { return m_bWatching; }
-    void SetRaceID(const std::string& id) { m_kRaceID = id; }
-    const std::string& GetRaceID() const { return m_kRaceID; }
-    void SetRankResult(bool isRanked) { m_bRankResult = isRanked; }
-    bool GetRankResult() const { return m_bRankResult; }
-    void SetRacePlayerCount(int count) { m_iRealPlayerCount = count; }
-    int GetRacePlayerCount() const { return clampToInt(m_iRealPlayerCount + 1LL); }
+    int GetLocalPlayerIndex() const { return m_localPlayerIndex; }
+    void SetLocalPlayerLogicID(int heroId) { m_localLogicID = heroId; }
+    int GetLocalPlayerLogicID() const { return m_localLogicID; }
+    void SetSelfCamp(int camp) { m_selfCamp = camp; }
+    int GetSelfCamp() const { return m_selfCamp; }
+    void SetIsWatching(bool isWatching) { m_isWatching = isWatching; }
+    bool GetIsWatching() const { return m_isWatching; }
+    void SetRaceID(const std::string& id) { m_raceID = id; }
+    const std::string& GetRaceID() const { return m_raceID; }
+    void SetRankResult(bool isRanked) { m_rankResult = isRanked; }
+    bool GetRankResult() const { return m_rankResult; }
+    void SetRacePlayerCount(int count) { m_realPlayerCount = count; }
+    int GetRacePlayerCount() const { return clampToInt(m_realPlayerCount + 1LL); }
 
     void SetPlayerCamp(int seat, int camp);
     int GetPlayerCamp(int seat) const;
@@ -71,14 +71,14 @@ public:
     int GetRacePlayerSeatFlag(int seat) const { return Exact(seat)->iSeatFlag; }
     void SetItemTypeId(int seat, int itemId, int slot);
     int GetItemTypeId(int slot, int seat) const;
-    void SetPlayerSkin(int seat, uint32_t skin) { m_aiSkinID.at(static_cast<size_t>(seat)) = skin; }
-    uint32_t GetPlayerSkin(int seat) const { return m_aiSkinID.at(static_cast<size_t>(seat)); }
+    void SetPlayerSkin(int seat, uint32_t skin) { m_skinIds.at(static_cast<size_t>(seat)) = skin; }
+    uint32_t GetPlayerSkin(int seat) const { return m_skinIds.at(static_cast<size_t>(seat)); }
     void SetPlayerEquipItem(int seat, std::span<const SePtlEquipItem> items);
     const std::vector<uint32_t>& GetPlayerEquipItem(int seat) const;
     void SetAreaIDBySeat(int seat, int area);
     int GetAreaIDBySeat(int seat) const;
 
-#define TOWN_END_RECORD(Kind, Whom, Record, Statistics)                                                      \
+#define TOWN_END_RECORD(Kind, Stored, Whom, Record, Statistics)                                              \
     void Set##Kind##Info(const Record& record, int seat);                                                    \
     const Record& Get##Kind##Info(int seat) const;                                                           \
     void Set##Kind##ExtraInfo(const Statistics& statistics, int seat);                                       \
@@ -95,27 +95,32 @@ private:
     template<class T>
     using BySeat = std::array<T, kSeats>;
 
+    template<class Record, class Statistics>
+    struct EndResults
+    {
+        BySeat<Record> records;
+        BySeat<Statistics> statistics;
+    };
+
     int CampOfSeat(int seat) const;
 
-    const MapInfoTable* m_pkMapInfoRes = nullptr;
-    int m_iRaceMapID = -1;
-    uint32_t m_eRaceType = 0; // E_MAPINFOTABLE_TYPE
-    std::string m_kRaceID;
-    int m_iLocalPlayerIndex = 0;
-    int m_iLocalLogicID = 0;
-    int m_iSelfCamp = 0;
-    int m_iRealPlayerCount = 0;
-    bool m_bWatching = false;
-    bool m_bRankResult = false;
+    const MapInfoTable* m_mapInfoRes = nullptr;
+    int m_raceMapID = -1;
+    uint32_t m_raceType = 0; // E_MAPINFOTABLE_TYPE
+    std::string m_raceID;
+    int m_localPlayerIndex = 0;
+    int m_localLogicID = 0;
+    int m_selfCamp = 0;
+    int m_realPlayerCount = 0;
+    bool m_isWatching = false;
+    bool m_rankResult = false;
 
     BySeat<int> m_heroIds{};
-    BySeat<uint32_t> m_aiSkinID{};
-    BySeat<int> m_aiAreaID{};
+    BySeat<uint32_t> m_skinIds{};
+    BySeat<int> m_areaIds{};
     OrderedMap<int, std::vector<uint32_t>> m_equipment; // by seat
     OrderedMap<uint32_t, BeQuestInfo> m_quests;         // by task
-#define TOWN_END_RECORD(Kind, Whom, Record, Statistics)                                                      \
-    BySeat<Record> m_##Kind;                                                                                 \
-    BySeat<Statistics> m_##Kind##Extra;
+#define TOWN_END_RECORD(Kind, Stored, Whom, Record, Statistics) EndResults<Record, Statistics> Stored;
     TOWN_END_RECORDS(TOWN_END_RECORD)
 #undef TOWN_END_RECORD
 };

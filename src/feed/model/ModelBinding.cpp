@@ -56,7 +56,7 @@ void BindTownData(LuaMachine& lua)
 {
     using Data = GeTownData;
     Class<Data> town(lua, "GeTownData");
-#define TOWN_END_RECORD(Kind, Whom, Record, Statistics)                                                      \
+#define TOWN_END_RECORD(Kind, Stored, Whom, Record, Statistics)                                              \
     town.Members<&Data::Set##Kind##Info, &Data::Set##Kind##ExtraInfo>()                                      \
         .Member<&CopyOf<&Data::Get##Kind##Info>>("Get" #Kind "Info")                                         \
         .Member<&CopyOf<&Data::Get##Kind##ExtraInfo>>("Get" #Kind "ExtraInfo");

@@ -19,9 +19,9 @@ namespace zolt {
 void GeRaceData::Initialize()
 {
     Reset();
-    m_bCameraLock = true;
-    m_bIsQuickReconRace = false;
-    m_bNoFog = HasMapProperty(MAPINFO_PROPERTY_NOFOG);
+    m_cameraLock = true;
+    m_isQuickReconnect = false;
+    m_noFog = HasMapProperty(MAPINFO_PROPERTY_NOFOG);
 }
 
 void GeRaceData::Reset()
@@ -36,8 +36,8 @@ void GeRaceData::Clear()
         InRange(seat)->Clear();
         GetPlayerCardData(seat)->ClearData();
     }
-    m_aiPlayerHeroID.fill(-1);
-    m_aiPlayerHeroTypeID.fill(-1);
+    m_playerHeroIds.fill(-1);
+    m_playerHeroTypeIds.fill(-1);
     m_aiPlayerHeroID2Seat.Clear();
     m_muteRemoteAudio.clear();
     m_muteRemoteTextChat.clear();
@@ -68,42 +68,39 @@ void GeRaceData::CopyDataToTownDara()
         town.SetPlayerLogicID(seat, GetHeroIDBySeat(seat));
     }
     Q7Debug::Log("拷贝数据到Town");
-    town.SetRaceMapID(m_iRaceMapID);
+    town.SetRaceMapID(m_raceMapID);
     town.SetRacePlayerCount(iRealPlayerCount);
-    town.SetLocalPlayerIndex(m_iLocalPlayerIndex);
-    town.SetIsWatching(m_bWatching);
-    town.SetRaceID(m_kRaceID);
+    town.SetLocalPlayerIndex(m_localPlayerIndex);
+    town.SetIsWatching(m_isWatching);
+    town.SetRaceID(m_raceID);
 }
 
 void GeRaceData::SetRaceMapID(int mapId)
 {
-    m_pkMapInfoRes = MapRow(mapId);
-    if (!m_pkMapInfoRes) return;
-    if (HasMapProperty(MAPINFO_PROPERTY_NOFOG)) m_bNoFog = true;
-    m_iRaceMapID = mapId;
-    m_iMapMaxCamps = m_pkMapInfoRes->iCampNum;
-    m_eMapType = m_pkMapInfoRes->uiType;
-    m_eRaceMapType = m_pkMapInfoRes->uiRaceMapType;
+    m_mapInfoRes = MapRow(mapId);
+    if (!m_mapInfoRes) return;
+    if (HasMapProperty(MAPINFO_PROPERTY_NOFOG)) m_noFog = true;
+    m_raceMapID = mapId;
+    m_mapMaxCamps = m_mapInfoRes->iCampNum;
+    m_mapType = m_mapInfoRes->uiType;
+    m_raceMapType = m_mapInfoRes->uiRaceMapType;
     FormulaInfo.InitConfigLevelExp(mapId);
 }
 
-bool GeRaceData::HasMapProperty(uint32_t property) const { return HasProperty(m_pkMapInfoRes, property); }
+bool GeRaceData::HasMapProperty(uint32_t property) const { return HasProperty(m_mapInfoRes, property); }
 
 void GeRaceData::SetNoFogMap()
 {
-    m_bNoFog = true;
+    m_noFog = true;
     FeedServices::Instance().closeFog();
 }
 
-int GeRaceData::GetMapMaxFreeRespawnTime() const
-{
-    return m_pkMapInfoRes ? m_pkMapInfoRes->iReliveSet.At(0) : 0;
-}
+int GeRaceData::GetMapMaxFreeRespawnTime() const { return m_mapInfoRes ? m_mapInfoRes->iReliveSet.At(0) : 0; }
 
 bool GeRaceData::IsMapInfoConfigCanShowRecommon() const
 {
-    if (const MapInfoTable* row = MapRow(m_iRaceMapID)) return row->uiIsShowRecommondUI == 0;
-    Q7Debug::LogError(Format("MapInfo is null. mapID : {0}", ID2String(static_cast<uint32_t>(m_iRaceMapID))));
+    if (const MapInfoTable* row = MapRow(m_raceMapID)) return row->uiIsShowRecommondUI == 0;
+    Q7Debug::LogError(Format("MapInfo is null. mapID : {0}", ID2String(static_cast<uint32_t>(m_raceMapID))));
     return false;
 }
 
@@ -112,12 +109,12 @@ bool GeRaceData::GetUnitHomePos(const MatchUnit* unit, Vector2& position) const
     return unit && GetHomePos(unit->GetCamp(), position);
 }
 
-bool GeRaceData::GetSelfHomePos(Vector2& position) const { return GetHomePos(m_iSelfCamp, position); }
+bool GeRaceData::GetSelfHomePos(Vector2& position) const { return GetHomePos(m_selfCamp, position); }
 
 bool GeRaceData::GetHomePos(int camp, Vector2& position) const
 {
-    if (!m_pkMapInfoRes) return false;
-    const auto& places = m_pkMapInfoRes->iCampPos; // an x and a y for each camp
+    if (!m_mapInfoRes) return false;
+    const auto& places = m_mapInfoRes->iCampPos; // an x and a y for each camp
     const int64_t index = 2 * int64_t(camp) - 2;
     if (index < 0 || index >= static_cast<int>(places.size()) - 1) return false;
     position = {static_cast<float>(places[index]), static_cast<float>(places[index + 1])};
@@ -135,12 +132,12 @@ bool GeRaceData::SelfIsInHome(int distance) const
 
 bool GeRaceData::IsMap(std::initializer_list<const char*> ids) const
 {
-    return IsOneOf(static_cast<uint32_t>(m_iRaceMapID), ids);
+    return IsOneOf(static_cast<uint32_t>(m_raceMapID), ids);
 }
 
 bool GeRaceData::IsRowOf(std::initializer_list<const char*> ids) const
 {
-    return m_pkMapInfoRes && IsOneOf(m_pkMapInfoRes->uiMapTypeID, ids);
+    return m_mapInfoRes && IsOneOf(m_mapInfoRes->uiMapTypeID, ids);
 }
 
 #define MAP_TEST(Test, ...)                                                                                  \
@@ -150,16 +147,16 @@ MAP_TESTS(MAP_TEST)
 void GeRaceData::SetIsLoading(bool isLoading)
 {
     Q7Debug::LogFormat("单局加载 IsLoading...{0}", DLogType::Log, isLoading);
-    m_bIsLoading = isLoading;
+    m_isLoading = isLoading;
 }
 
 void GeRaceData::SetSingleGame(bool isSingle)
 {
-    m_bSingleGame = isSingle;
+    m_isSingleGame = isSingle;
     GeDataMgr::Instance().Global.SetSingleGame(isSingle);
 }
 
-void GeRaceData::SetRaceID(std::span<const uint8_t> digest) { m_kRaceID = GetMD52String(digest); }
+void GeRaceData::SetRaceID(std::span<const uint8_t> digest) { m_raceID = GetMD52String(digest); }
 
 int GeRaceData::GetFrameCount() const { return DllInterfaceMgr::GetServerModle_GetCurFrameCount(); }
 int GeRaceData::GetLastFrameCount() const { return DllInterfaceMgr::GetServerModle_GetLastFrameCount(); }
@@ -170,15 +167,15 @@ void GeRaceData::SetAgentState(std::string_view text)
     const auto parts = Split(text, ';');
     if (parts.size() != 2) return;
     const auto teams = Split(parts[0], '|');
-    if (teams.size() == m_akTeamAgent.size()) std::copy(teams.begin(), teams.end(), m_akTeamAgent.begin());
+    if (teams.size() == m_teamAgent.size()) std::copy(teams.begin(), teams.end(), m_teamAgent.begin());
     const auto heroes = Split(parts[1], '|');
-    std::copy_n(heroes.begin(), std::min(heroes.size(), m_akHeroAgent.size()), m_akHeroAgent.begin());
+    std::copy_n(heroes.begin(), std::min(heroes.size(), m_heroAgent.size()), m_heroAgent.begin());
 }
 
 const std::string& GeRaceData::GetHeroAgentState(int seat) const
 {
     static const std::string kNone;
-    return CheckId(seat) ? m_akHeroAgent[Index(seat)] : kNone;
+    return CheckId(seat) ? m_heroAgent[Index(seat)] : kNone;
 }
 
 } // namespace zolt

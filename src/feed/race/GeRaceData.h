@@ -54,52 +54,52 @@ struct RaceScriptValues
 /// Values with which every match begins.
 struct RaceState
 {
-    bool m_bIsLoading = false;
-    bool m_bSingleGame = false;
-    bool m_bWatching = false;
-    bool m_RaceOver = false;
-    bool m_bIsReLinkEnterRace = false;
-    bool m_bNoFog = false;
-    bool m_bIsNight = false;
-    bool m_bRankResult = false;
-    int m_iRaceBeginFlag = 0;
+    bool m_isLoading = false;
+    bool m_isSingleGame = false;
+    bool m_isWatching = false;
+    bool m_raceOver = false;
+    bool m_isReLinkEnterRace = false;
+    bool m_noFog = false;
+    bool m_isNight = false;
+    bool m_rankResult = false;
+    int m_raceBeginFlag = 0;
 
-    int m_iRaceMapID = -1;
-    int m_iMapMaxCamps = 0;
-    uint32_t m_eMapType = 0;                           // E_MAPINFOTABLE_TYPE
-    uint32_t m_eRaceMapType = 0;                       // E_MAPINFOTABLE_RACEMAPTYPE
-    OrderedMap<int, SeUserDataOperate> m_kMapUserData; // by CSharpUserDataKey
+    int m_raceMapID = -1;
+    int m_mapMaxCamps = 0;
+    uint32_t m_mapType = 0;                           // E_MAPINFOTABLE_TYPE
+    uint32_t m_raceMapType = 0;                       // E_MAPINFOTABLE_RACEMAPTYPE
+    OrderedMap<int, SeUserDataOperate> m_mapUserData; // by CSharpUserDataKey
 
-    int m_iLocalPlayerIndex = 0;
-    int m_iFocusPlayerID = -1;
-    bool m_bInJoyStick = false;
-    int m_SelfHP = 0, m_SelfMP = 0, m_SelfExp = 0;
-    int m_iCarryFlag = 0;
-    int m_iForceTargetID = 0, m_iTargetUnitID = 0;
-    int m_iLastEnemyDisappearTime = 0;
+    int m_localPlayerIndex = 0;
+    int m_focusPlayerID = -1;
+    bool m_inJoyStick = false;
+    int m_selfHP = 0, m_selfMP = 0, m_selfExp = 0;
+    int m_carryFlag = 0;
+    int m_forceTargetID = 0, m_targetUnitID = 0;
+    int m_lastEnemyDisappearTime = 0;
 
-    bool m_bFirstTowerKilled = false;
-    int m_iCampAKill = 0, m_iCampBKill = 0, m_iCampCKill = 0, m_iCampDKill = 0;
-    int m_iCampAShiQi = 20, m_iCampBShiQi = 20, m_iCampShiQi = 20;
+    bool m_firstTowerKilled = false;
+    int m_campAKill = 0, m_campBKill = 0, m_campCKill = 0, m_campDKill = 0;
+    int m_campAShiQi = 20, m_campBShiQi = 20, m_campShiQi = 20;
 
     // What a seat shows when it kills or hits hard
-    OrderedMap<int, std::vector<int>> m_KillEffects, m_CritileEffects;
-    OrderedMap<int, std::vector<std::string>> m_CritileIconEffects;
+    OrderedMap<int, std::vector<int>> m_killEffects, m_criticalEffects;
+    OrderedMap<int, std::vector<std::string>> m_criticalIconEffects;
 
-    bool m_bCameraLock = false;
-    float m_fCameraDegree = 0; // radians
-    bool m_bOperatorModeJoyStick = true;
-    int m_iRangeCast = 0;
-    int m_iJoyStickLockEnemy = 0;
-    bool m_bFixedCancelSkill = true;
-    int m_iIsAutoSkill = 1;
-    bool m_bAttackDoubleStick = true;
+    bool m_cameraLock = false;
+    float m_cameraDegree = 0; // radians
+    bool m_operatorModeJoyStick = true;
+    int m_rangeCast = 0;
+    int m_joyStickLockEnemy = 0;
+    bool m_fixedCancelSkill = true;
+    int m_isAutoSkill = 1;
+    bool m_attackDoubleStick = true;
 
-    int m_iCurrentPing = -1;
-    int m_iSwitchToFirTimes = 0, m_iSwitchToSecTimes = 0;
-    int m_dwFirstLinkUseTime = 0, m_dwSecondLinkUseTime = 0;
-    int m_dwLastSwitchTime = 0;
-    bool m_bLastRaceContinue = false;
+    int m_currentPing = -1;
+    int m_switchToFirTimes = 0, m_switchToSecTimes = 0;
+    int m_firstLinkUseTime = 0, m_secondLinkUseTime = 0;
+    int m_lastSwitchTime = 0;
+    bool m_lastRaceContinue = false;
 };
 
 /// What the client knows of the match that is played, watched or replayed, seat by seat. The show
@@ -122,16 +122,16 @@ public:
     // The map
 
     void SetRaceMapID(int mapId);
-    int GetRaceMapID() const { return m_iRaceMapID; }
-    uint32_t GetMapType() const { return m_eMapType; }
-    uint32_t GetRaceMapType() const { return m_eRaceMapType; }
-    const MapInfoTable* GetMapInfoRes() const { return m_pkMapInfoRes; }
+    int GetRaceMapID() const { return m_raceMapID; }
+    uint32_t GetMapType() const { return m_mapType; }
+    uint32_t GetRaceMapType() const { return m_raceMapType; }
+    const MapInfoTable* GetMapInfoRes() const { return m_mapInfoRes; }
     bool HasMapProperty(uint32_t property) const;
     void SetMapSize(float width, float height) { m_mapSize = {width, height}; }
     float GetMapWidth() const { return m_mapSize.x; }
     float GetMapHeight() const { return m_mapSize.y; }
     void SetNoFogMap();
-    bool IsNoFogMap() const { return m_bNoFog; }
+    bool IsNoFogMap() const { return m_noFog; }
     int GetUnitBagCapacity() const { return IsGuanQiaBag() ? 12 : 6; }
     int GetRaceMapBeginSoundDelayTime() const { return Is5V5Map() ? 6700 : 10; }
     int GetMapMaxFreeRespawnTime() const;
@@ -154,23 +154,23 @@ public:
 #undef RACE_VALUE
 
     void SetIsLoading(bool isLoading);
-    bool IsLoading() const { return m_bIsLoading; }
+    bool IsLoading() const { return m_isLoading; }
     void SetSingleGame(bool isSingle);
-    bool IsSingleGame() const { return m_bSingleGame; }
+    bool IsSingleGame() const { return m_isSingleGame; }
     /// Known by a digest of 16 bytes.
     void SetRaceID(std::span<const uint8_t> digest);
-    const std::string& GetRaceID() const { return m_kRaceID; }
+    const std::string& GetRaceID() const { return m_raceID; }
     void SetRacePlayerCount(int count) { iRealPlayerCount = count; }
     int GetRacePlayerCount() const { return clampToInt(iRealPlayerCount + 1LL); }
     int GetFrameCount() const;
     int GetLastFrameCount() const;
     void SetViewReplaySpeed(float speed);
-    bool IsOpenImbaRandItem() const { return m_iRaceBeginFlag & 1; }
-    const OrderedMap<int, SeUserDataOperate>& GetMapUserDataDic() const { return m_kMapUserData; }
-    void SetMapUserDataDicValue(int key, const SeUserDataOperate& data) { m_kMapUserData[key] = data; }
+    bool IsOpenImbaRandItem() const { return m_raceBeginFlag & 1; }
+    const OrderedMap<int, SeUserDataOperate>& GetMapUserDataDic() const { return m_mapUserData; }
+    void SetMapUserDataDicValue(int key, const SeUserDataOperate& data) { m_mapUserData[key] = data; }
     /// "team 1|team 2;seat 0|seat 1|…"
     void SetAgentState(std::string_view text);
-    const std::string& GetTeamAgentState(int camp) const { return m_akTeamAgent[camp == 1 ? 0 : 1]; }
+    const std::string& GetTeamAgentState(int camp) const { return m_teamAgent[camp == 1 ? 0 : 1]; }
     const std::string& GetHeroAgentState(int seat) const;
 
     // Seats and who takes them
@@ -193,17 +193,17 @@ public:
     bool IsHalfWayJoinPlayer(int seat) const;
     void SendUpdatePlayerEvent(int seat);
     int GetPlayerIDBySeat(int seat) const;
-    int GetSelfCurPlayerID() const { return GetPlayerIDBySeat(m_iLocalPlayerIndex); }
+    int GetSelfCurPlayerID() const { return GetPlayerIDBySeat(m_localPlayerIndex); }
     /// The seat stays as it was when nobody has this id.
     bool TryGetPlayerSeatByPlayerId(int playerId, int& seat) const;
 
     void SetPlayerLogicID(int seat, int heroId);
-    int GetHeroIDBySeat(int seat) const { return CheckId(seat) ? m_aiPlayerHeroID[Index(seat)] : 0; }
+    int GetHeroIDBySeat(int seat) const { return CheckId(seat) ? m_playerHeroIds[Index(seat)] : 0; }
     int GetPlayerSeatByID(int heroId) const;
     bool TryGetUnitSeat(int unitId, int& seat) const { return (seat = GetPlayerSeatByID(unitId)) != -1; }
     bool TryGetUnit(int seat, MatchUnit*& unit) const { return (unit = HeroOf(seat)) != nullptr; }
     void SetLocalPlayerIndex(int seat);
-    int GetLocalPlayerIndex() const { return m_iLocalPlayerIndex; }
+    int GetLocalPlayerIndex() const { return m_localPlayerIndex; }
     void SetOnlineByHeroID(int heroId, int online);
     bool GetPlayerOnline(int seat) const;
     std::vector<int> GetPlayerIdByCamp(int camp) const; // seats
@@ -211,22 +211,22 @@ public:
 
     void SetPlayerHeroTypeID(int seat, int heroType);
     int GetPlayerHeroTypeIDBySeat(int seat) const;
-    int GetSelfHeroTypeID() const { return GetPlayerHeroTypeIDBySeat(m_iLocalPlayerIndex); }
+    int GetSelfHeroTypeID() const { return GetPlayerHeroTypeIDBySeat(m_localPlayerIndex); }
     void SetRacePlayerHeroTypeID(int seat, uint32_t heroType);
     uint32_t GetPlayerHeroTypeID(int seat) const;
 
-    int GetSelfAreaId() const { return GetAreaID(m_iLocalPlayerIndex); }
+    int GetSelfAreaId() const { return GetAreaID(m_localPlayerIndex); }
     bool IsSelfSameArea(int seat) const { return GetSelfAreaId() >= 1 && GetSelfAreaId() == GetAreaID(seat); }
     void SetPlayerName(int seat, std::string_view name);
     std::string GetPlayerName(int seat) const { return GetPlayerName2(Resolve(seat)); }
     std::string GetPlayerName2(int seat) const;
     std::string GetPlayerCurrentControlHeroName(int seat) const;
     std::string GetPlayerIconBySeat(int seat) const;
-    std::string GetSelfIcon() const { return GetPlayerIconBySeat(m_iLocalPlayerIndex); }
+    std::string GetSelfIcon() const { return GetPlayerIconBySeat(m_localPlayerIndex); }
 
     void SetSelfCamp(int camp);
-    int GetSelfCamp() const { return m_iSelfCamp; }
-    bool IsCamp(int camp, int other) const { return camp == (other == -1 ? m_iSelfCamp : other); }
+    int GetSelfCamp() const { return m_selfCamp; }
+    bool IsCamp(int camp, int other) const { return camp == (other == -1 ? m_selfCamp : other); }
 
     void SetEquipItem(int seat, const std::vector<SePtlEquipItem>& items);
     SePtlEquipItem GetEquipItem(int seat, int cote) const;
@@ -234,11 +234,11 @@ public:
     void SetOutEffect(int seat, int typeId);
     const std::vector<int>& GetRaceShowInfo(int seat) const;
     void UpdateRaceShowInfo(int seat, uint32_t skillEffect);
-    void AddKillEffect(int seat, int effect) { m_KillEffects[seat].push_back(effect); }
-    void AddCritileEffect(int seat, int effect) { m_CritileEffects[seat].push_back(effect); }
+    void AddKillEffect(int seat, int effect) { m_killEffects[seat].push_back(effect); }
+    void AddCritileEffect(int seat, int effect) { m_criticalEffects[seat].push_back(effect); }
     void AddCritileIconEffect(int seat, const std::string& icon)
     {
-        m_CritileIconEffects[seat].push_back(icon);
+        m_criticalIconEffects[seat].push_back(icon);
     }
     int GetKillEffect(int seat) const;
     int GetCrititleEffect(int seat) const;
@@ -249,15 +249,15 @@ public:
     /// Null while the scene doesn't show it.
     MatchUnit* GetSelfUnit() const;
     void SetCurrentControlID(int unitId);
-    int GetCurrentControlID() const { return m_iCurrentControlID; }
+    int GetCurrentControlID() const { return m_currentControlID; }
     /// The match camera follows the unit, or the one that the player focuses on.
     void SetCurrentControlCamera(int unitId);
     void SetCurrentControlCamera(const MatchUnit* unit);
     int GetLocalPlayer() const;
     std::string GetSelfUnitName() const;
     void SetSelfJoyFace(float face, bool inJoyStick);
-    float GetSelfJoyFace() const { return m_fSelfJoyFace; }
-    bool IsInJoyStick() const { return m_bInJoyStick; }
+    float GetSelfJoyFace() const { return m_selfJoyFace; }
+    bool IsInJoyStick() const { return m_inJoyStick; }
     int GetSelfMaxHP() const;
     int GetSelfMaxMP() const;
     void SendSelfMpChangedEvent();
@@ -266,9 +266,9 @@ public:
     int GetSelfLastReliveTime() const { return m_selfReliveTime; }
     float GetSelfMoveSpeed() const { return fSpeed; }
     void SetMoveSpeed(int seat, float speed);
-    void SetCurWatchPoint(float x, float y) { m_kCurWatchPoint = {x, y}; }
+    void SetCurWatchPoint(float x, float y) { m_curWatchPoint = {x, y}; }
     Vector2 GetCurWatchPoint() const;
-    void SetEnemyDisappearTime(int time) { m_iLastEnemyDisappearTime = time; }
+    void SetEnemyDisappearTime(int time) { m_lastEnemyDisappearTime = time; }
     bool IsEnemyDisappearLongTime() const;
 
     void SetTargetUnitID(int unitId, bool isForced, bool isAttack);
@@ -351,13 +351,13 @@ public:
 
     void SetCampAKill(int kills);
     void SetCampBKill(int kills);
-    int GetCampAKill() const { return m_iCampAKill; }
-    int GetCampBKill() const { return m_iCampBKill; }
+    int GetCampAKill() const { return m_campAKill; }
+    int GetCampBKill() const { return m_campBKill; }
     void SetCampShiQi(int camp, int morale);
-    int GetCampAShiQi() const { return m_iCampAShiQi; }
-    int GetCampBShiQi() const { return m_iCampBShiQi; }
-    int GetCampShiQi() const { return m_iCampShiQi; }
-    int GetEnemyShiQi() const { return m_iSelfCamp == SRPC_CAMPA ? m_iCampBShiQi : m_iCampAShiQi; }
+    int GetCampAShiQi() const { return m_campAShiQi; }
+    int GetCampBShiQi() const { return m_campBShiQi; }
+    int GetCampShiQi() const { return m_campShiQi; }
+    int GetEnemyShiQi() const { return m_selfCamp == SRPC_CAMPA ? m_campBShiQi : m_campAShiQi; }
     void SetPlayerComboKill(int seat, int kills);
     int GetSelfKill() const;
     int GetPlayerSelfDeathNum() const;
@@ -374,15 +374,15 @@ public:
     void SetCardSelect(int seat, const std::vector<bool>& selected, const std::vector<int>& indexes,
                        const std::vector<int>& items, int step);
     void SetCardGet(int seat, int rp, int treasure);
-    GeCardData* GetPlayerCardData(int seat) { return CheckId(seat) ? &m_akCardData[Index(seat)] : nullptr; }
+    GeCardData* GetPlayerCardData(int seat) { return CheckId(seat) ? &m_cardData[Index(seat)] : nullptr; }
 
     // Settings, preferences and links
 
-    bool IsAutoAddSkillPoint() const { return m_iAutoAddSkill == 1; }
-    void SetJoyStickLockEnemy(int lock) { m_iJoyStickLockEnemy = lock; }
-    bool GetJoyStickLockEnemy() const { return m_iJoyStickLockEnemy == 1; }
+    bool IsAutoAddSkillPoint() const { return m_autoAddSkill == 1; }
+    void SetJoyStickLockEnemy(int lock) { m_joyStickLockEnemy = lock; }
+    bool GetJoyStickLockEnemy() const { return m_joyStickLockEnemy == 1; }
     bool IsRaceRollCamera() const;
-    float GetRaceRollCameraDegree() const { return IsRaceRollCamera() ? m_fCameraDegree : 0; }
+    float GetRaceRollCameraDegree() const { return IsRaceRollCamera() ? m_cameraDegree : 0; }
 
     std::string GetPlayerPrefsKey(std::string_view baseKey, int seat) const;
     std::string SoundSettingKey(int seat) const;
@@ -399,7 +399,7 @@ public:
     bool IsMuteRemoteTextChat(int seat) const;
 
     void SetPingValue(int ping);
-    int GetPingValue() const { return m_iCurrentPing; }
+    int GetPingValue() const { return m_currentPing; }
     void StopQuickReconRace();
     bool IsReLink() const;
     void ClearReconData();
@@ -417,9 +417,9 @@ public:
 
 private:
     static size_t Index(int seat) { return static_cast<size_t>(seat); }
-    int Resolve(int seat) const { return seat == -1 ? m_iLocalPlayerIndex : seat; }
-    bool IsLocalSeat(int seat) const { return seat == m_iLocalPlayerIndex; }
-    bool IsWatchedSeat(int seat) const { return m_bWatching && IsLocalSeat(seat); }
+    int Resolve(int seat) const { return seat == -1 ? m_localPlayerIndex : seat; }
+    bool IsLocalSeat(int seat) const { return seat == m_localPlayerIndex; }
+    bool IsWatchedSeat(int seat) const { return m_isWatching && IsLocalSeat(seat); }
     /// The unit of a seat's hero.
     MatchUnit* HeroOf(int seat) const;
 
@@ -442,37 +442,37 @@ private:
     void TellPileCount(int seat, int count, int slot);
     void OnSkillSet(int seat, int skillId, int slot);
 
-    const MapInfoTable* m_pkMapInfoRes = nullptr;
+    const MapInfoTable* m_mapInfoRes = nullptr;
     Vector2 m_mapSize;
-    std::string m_kRaceID;
-    std::array<std::string, 2> m_akTeamAgent;
-    std::array<std::string, kSeats> m_akHeroAgent;
-    int m_iEngineLevel = 0;
+    std::string m_raceID;
+    std::array<std::string, 2> m_teamAgent;
+    std::array<std::string, kSeats> m_heroAgent;
+    int m_engineLevel = 0;
 
-    std::array<GeCardData, kSeats> m_akCardData;
-    std::array<int, kSeats> m_aiPlayerHeroID{};
-    std::array<int, kSeats> m_aiPlayerHeroTypeID{};
+    std::array<GeCardData, kSeats> m_cardData;
+    std::array<int, kSeats> m_playerHeroIds{};
+    std::array<int, kSeats> m_playerHeroTypeIds{};
     OrderedMap<int, int> m_aiPlayerHeroID2Seat;
     std::vector<int> m_muteRemoteAudio, m_muteRemoteTextChat; // seats
 
-    int m_iSelfCamp = 0;
-    int m_iLocalLogicID = 0;
-    int m_iCurrentControlID = 0;
-    float m_fSelfFowPosX = 0, m_fSelfFowPosY = 0;
-    float m_fSelfJoyFace = 0;
-    float m_fUseLogicTargetFaceTime = 0;
-    Vector2 m_kCurWatchPoint;
-    int m_iLastHeroDeathTime = 0;
+    int m_selfCamp = 0;
+    int m_localLogicID = 0;
+    int m_currentControlID = 0;
+    float m_selfFowPosX = 0, m_selfFowPosY = 0;
+    float m_selfJoyFace = 0;
+    float m_useLogicTargetFaceTime = 0;
+    Vector2 m_curWatchPoint;
+    int m_lastHeroDeathTime = 0;
     int m_selfDeathTime = 0, m_selfReliveTime = 0;
-    int m_iXuLiSkillTypeID = 0, m_iXuLiStartTime = 0;
+    int m_xuLiSkillTypeID = 0, m_xuLiStartTime = 0;
 
-    bool m_bIsQuickReconRace = false;
-    bool m_bJoyStickModeDouble = false;
-    bool m_bRangeCastStopMove = false;
-    bool m_bShowDamageTips = false;
-    int m_iAutoAddSkill = 0;
-    float m_fUIAngleOffset = 0;
-    OrderedMap<int, int> m_kOvraButtonData; // by RaceButtonKey
+    bool m_isQuickReconnect = false;
+    bool m_joyStickModeDouble = false;
+    bool m_rangeCastStopMove = false;
+    bool m_showDamageTips = false;
+    int m_autoAddSkill = 0;
+    float m_uiAngleOffset = 0;
+    OrderedMap<int, int> m_ovraButtonData; // by RaceButtonKey
 };
 
 } // namespace zolt

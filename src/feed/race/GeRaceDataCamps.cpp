@@ -44,25 +44,25 @@ void ListHits(GeDeathRecordData& recap, size_t dealer, std::span<const SeHeroBeD
 
 void GeRaceData::SetCampAKill(int kills)
 {
-    if (m_iCampAKill == kills) return;
-    m_iCampAKill = kills;
+    if (m_campAKill == kills) return;
+    m_campAKill = kills;
     Raise(events::SetAScore, kills);
     Raise(events::UI_WatchSetAScoreEvent, kills);
 }
 
 void GeRaceData::SetCampBKill(int kills)
 {
-    if (m_iCampBKill == kills) return;
-    m_iCampBKill = kills;
+    if (m_campBKill == kills) return;
+    m_campBKill = kills;
     Raise(events::SetBScore, kills);
     Raise(events::UI_WatchSetBScoreEvent, kills);
 }
 
 void GeRaceData::SetCampShiQi(int camp, int morale)
 {
-    if (camp == SRPC_CAMPA) m_iCampAShiQi = morale;
-    if (camp == SRPC_CAMPB) m_iCampBShiQi = morale;
-    if (camp == m_iSelfCamp) m_iCampShiQi = morale;
+    if (camp == SRPC_CAMPA) m_campAShiQi = morale;
+    if (camp == SRPC_CAMPB) m_campBShiQi = morale;
+    if (camp == m_selfCamp) m_campShiQi = morale;
 }
 
 void GeRaceData::TellScore(const Event<int>& own, int seat, int count)
@@ -78,13 +78,13 @@ void GeRaceData::SetPlayerComboKill(int seat, int kills)
 
 int GeRaceData::GetSelfKill() const
 {
-    const GeRacePlayerData* player = InRange(m_iLocalPlayerIndex);
+    const GeRacePlayerData* player = InRange(m_localPlayerIndex);
     return player ? player->iKill : 0;
 }
 
 int GeRaceData::GetPlayerSelfDeathNum() const
 {
-    const GeRacePlayerData* player = InRange(m_iLocalPlayerIndex);
+    const GeRacePlayerData* player = InRange(m_localPlayerIndex);
     return player ? player->iDeath : 0;
 }
 
@@ -94,7 +94,7 @@ void GeRaceData::TellDeathEndTime(int seat, int time)
     if (!hero) return;
     hero->SetDeathEndTime(time);
     if (time == 0) return;
-    if (hero->GetID() == m_iLocalLogicID) {
+    if (hero->GetID() == m_localLogicID) {
         if (hero->GetDeathEndTime() > MatchScene::Current().GetGameTime()) Raise(events::SelfHeroDeadTime);
     } else if (GeUnit* view = hero->AsGeUnit()) {
         Raise(events::SetDeathCDTime, *view);

@@ -35,17 +35,17 @@ Vector2 PlaceOf(const MatchUnit& unit) { return {unit.GetX(), unit.GetY()}; }
 
 } // namespace
 
-MatchUnit* GeRaceData::GetSelfUnit() const { return MatchScene::Current().GetUnitByID(m_iCurrentControlID); }
+MatchUnit* GeRaceData::GetSelfUnit() const { return MatchScene::Current().GetUnitByID(m_currentControlID); }
 
 void GeRaceData::SetCurrentControlID(int unitId)
 {
-    m_iCurrentControlID = unitId;
+    m_currentControlID = unitId;
     Raise(events::SetRaceUnitID, unitId);
     const MatchUnit* unit = GetSelfUnit();
     if (!unit) return;
     SetCurrentControlCamera(unitId);
-    RaiseDelayed(events::UI_UpdateUnitInfoEvent, {.IntParam = m_iLocalPlayerIndex});
-    if (m_bWatching) return;
+    RaiseDelayed(events::UI_UpdateUnitInfoEvent, {.IntParam = m_localPlayerIndex});
+    if (m_isWatching) return;
     Raise(events::OpenUIRecommendPanel);
     if (!unit->IsDead()) Raise(events::SelfHeroRelive);
 }
@@ -54,8 +54,8 @@ void GeRaceData::SetCurrentControlCamera(int unitId)
 {
     MatchScene& scene = MatchScene::Current();
     if (!scene.GetUnitByID(unitId)) return;
-    const bool isFocused = m_iFocusPlayerID > 0 && scene.GetUnitByID(m_iFocusPlayerID);
-    scene.FollowUnit(isFocused && !m_bWatching ? m_iFocusPlayerID : unitId);
+    const bool isFocused = m_focusPlayerID > 0 && scene.GetUnitByID(m_focusPlayerID);
+    scene.FollowUnit(isFocused && !m_isWatching ? m_focusPlayerID : unitId);
 }
 
 void GeRaceData::SetCurrentControlCamera(const MatchUnit* unit)
@@ -77,8 +77,8 @@ std::string GeRaceData::GetSelfUnitName() const
 
 void GeRaceData::SetSelfJoyFace(float face, bool inJoyStick)
 {
-    m_fSelfJoyFace = face;
-    m_bInJoyStick = inJoyStick;
+    m_selfJoyFace = face;
+    m_inJoyStick = inJoyStick;
 }
 
 int GeRaceData::GetSelfMaxHP() const { return toInt(fMaxHp); }
@@ -98,7 +98,7 @@ void GeRaceData::TellMp(int seat, int mp)
     Raise(events::UI_Update_MP, mp, GetPlayerMaxMp(seat));
 }
 
-void GeRaceData::SendSelfMpChangedEvent() { Raise(events::UI_Self_MP_Change, {.IntParam = m_SelfMP}); }
+void GeRaceData::SendSelfMpChangedEvent() { Raise(events::UI_Self_MP_Change, {.IntParam = m_selfMP}); }
 
 void GeRaceData::SetSelfLive(bool isLive, int time)
 {
@@ -115,41 +115,41 @@ void GeRaceData::SetMoveSpeed(int seat, float speed)
 Vector2 GeRaceData::GetCurWatchPoint() const
 {
     const MatchUnit* unit = GetSelfUnit();
-    return unit && m_kCurWatchPoint == Vector2() ? PlaceOf(*unit) : m_kCurWatchPoint;
+    return unit && m_curWatchPoint == Vector2() ? PlaceOf(*unit) : m_curWatchPoint;
 }
 
 bool GeRaceData::IsEnemyDisappearLongTime() const
 {
-    const int shown = m_iLastEnemyDisappearTime + FeedServices::Instance().enemyDisappearTime;
+    const int shown = m_lastEnemyDisappearTime + FeedServices::Instance().enemyDisappearTime;
     return shown < MatchScene::Current().GetGameTime();
 }
 
 void GeRaceData::SetTargetUnitID(int unitId, bool isForced, bool isAttack)
 {
     if (!isForced) {
-        const int target = m_iForceTargetID != 0 ? m_iForceTargetID : unitId;
-        if (m_iForceTargetID == 0 && target == m_iTargetUnitID) return;
-        Unmark(m_iTargetUnitID, kTargetMark);
+        const int target = m_forceTargetID != 0 ? m_forceTargetID : unitId;
+        if (m_forceTargetID == 0 && target == m_targetUnitID) return;
+        Unmark(m_targetUnitID, kTargetMark);
         Mark(target, kTargetMark);
-        m_iTargetUnitID = target;
+        m_targetUnitID = target;
         return;
     }
-    if (unitId != m_iForceTargetID) {
-        Unmark(m_iForceTargetID, kForcedMark);
+    if (unitId != m_forceTargetID) {
+        Unmark(m_forceTargetID, kForcedMark);
         const MatchUnit* self = GetSelfUnit();
         const MatchUnit* target = unitId != 0 ? MatchScene::Current().GetUnitByID(unitId) : nullptr;
         if (isAttack && self && target && Distance(PlaceOf(*self), PlaceOf(*target)) < kForcedMarkRange)
             Mark(unitId, kForcedMark);
-        m_iForceTargetID = unitId;
+        m_forceTargetID = unitId;
     }
-    Unmark(m_iTargetUnitID, kTargetMark);
-    m_iTargetUnitID = 0;
+    Unmark(m_targetUnitID, kTargetMark);
+    m_targetUnitID = 0;
 }
 
 int GeRaceData::GetTargetUnitID(bool isForced) const
 {
-    const bool isPlain = !isForced && m_bAttackDoubleStick && m_iForceTargetID == 0;
-    return isPlain ? m_iTargetUnitID : m_iForceTargetID;
+    const bool isPlain = !isForced && m_attackDoubleStick && m_forceTargetID == 0;
+    return isPlain ? m_targetUnitID : m_forceTargetID;
 }
 
 void GeRaceData::SetMinDamage(int seat, float damage)

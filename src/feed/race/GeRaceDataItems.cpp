@@ -70,7 +70,7 @@ const SkillTable* GeRaceData::ActiveSkillOf(int itemId) const
         const SkillTable* row = skill > 0 ? zolt::GetSkillTable(static_cast<uint32_t>(skill)) : nullptr;
         if (row && row->uiOperateType != 0) return row;
     }
-    return m_bWatching ? zolt::GetSkillTable(String2ID("IC09")) : nullptr;
+    return m_isWatching ? zolt::GetSkillTable(String2ID("IC09")) : nullptr;
 }
 
 void GeRaceData::AddItemSetData(int seat, int itemId, int slot)
@@ -173,7 +173,7 @@ void GeRaceData::SetPetItemInfoBuyTime(int seat, int time, int slot)
 
 void GeRaceData::UpdateAllCampMoney()
 {
-    if (!m_bWatching) return;
+    if (!m_isWatching) return;
     int campA = 0;
     int campB = 0;
     for (int seat = 0; seat < kSeats; ++seat) {

@@ -39,12 +39,12 @@ void Unmute(std::vector<int>& seats, int seat, const std::string& key)
 
 bool GeRaceData::IsRaceRollCamera() const
 {
-    return std::abs(m_fCameraDegree) > 0.1f && MatchScene::Current().IsRoll();
+    return std::abs(m_cameraDegree) > 0.1f && MatchScene::Current().IsRoll();
 }
 
 std::string GeRaceData::GetPlayerPrefsKey(std::string_view baseKey, int seat) const
 {
-    return Format("{0}-{1}-{2}", baseKey, m_kRaceID, seat);
+    return Format("{0}-{1}-{2}", baseKey, m_raceID, seat);
 }
 
 std::string GeRaceData::SoundSettingKey(int seat) const
@@ -59,7 +59,7 @@ std::string GeRaceData::ChatSettingKey(int seat) const
 
 std::string GeRaceData::SwapTipSettingKey() const
 {
-    return GetPlayerPrefsKey("Race_SwapTipSettingStringKey", m_iLocalPlayerIndex);
+    return GetPlayerPrefsKey("Race_SwapTipSettingStringKey", m_localPlayerIndex);
 }
 
 void GeRaceData::ReadPlayerPrefs()
@@ -97,7 +97,7 @@ bool GeRaceData::IsMuteRemoteTextChat(int seat) const { return IsListed(m_muteRe
 
 void GeRaceData::SetPingValue(int ping)
 {
-    m_iCurrentPing = ping;
+    m_currentPing = ping;
     CallLuaFunctions::RaceSockMgr_SetPingValue(ping);
 }
 
@@ -107,7 +107,7 @@ bool GeRaceData::IsReLink() const { return DllInterfaceMgr::GeServerModle_IsReLi
 
 void GeRaceData::ClearReconData()
 {
-    m_iFocusPlayerID = -1;
+    m_focusPlayerID = -1;
     for (int seat = 0; seat < kSeats; ++seat) {
         for (int slot = 0; slot < kItemsWithSkills; ++slot)
             SetItemTypeId(seat, 0, slot);
@@ -117,50 +117,50 @@ void GeRaceData::ClearReconData()
 
 bool GeRaceData::AddSwicthTimes(int route)
 {
-    if (route == GNET_SOCK_FIRST) ++m_iSwitchToFirTimes;
-    if (route == GNET_SOCK_SECOND) ++m_iSwitchToSecTimes;
+    if (route == GNET_SOCK_FIRST) ++m_switchToFirTimes;
+    if (route == GNET_SOCK_SECOND) ++m_switchToSecTimes;
     return route == GNET_SOCK_FIRST || route == GNET_SOCK_SECOND;
 }
 
 int GeRaceData::GetSwitchTimes(int route) const
 {
-    if (route == GNET_SOCK_FIRST) return m_iSwitchToFirTimes;
-    return route == GNET_SOCK_SECOND ? m_iSwitchToSecTimes : -1;
+    if (route == GNET_SOCK_FIRST) return m_switchToFirTimes;
+    return route == GNET_SOCK_SECOND ? m_switchToSecTimes : -1;
 }
 
 void GeRaceData::AddLinkUseTime(int route)
 {
     if (route != GNET_SOCK_FIRST && route != GNET_SOCK_SECOND) return;
     const int now = MatchScene::Current().GetGameTime();
-    const int used = now - m_dwLastSwitchTime;
+    const int used = now - m_lastSwitchTime;
     // Until the first switch the first route was in use; that time counts for both.
-    if (route == GNET_SOCK_FIRST || m_dwLastSwitchTime == 0) m_dwFirstLinkUseTime += used;
-    if (route == GNET_SOCK_SECOND) m_dwSecondLinkUseTime += used;
-    m_dwLastSwitchTime = now;
+    if (route == GNET_SOCK_FIRST || m_lastSwitchTime == 0) m_firstLinkUseTime += used;
+    if (route == GNET_SOCK_SECOND) m_secondLinkUseTime += used;
+    m_lastSwitchTime = now;
 }
 
 int GeRaceData::GetLinkUseTime(int route) const
 {
-    if (route == GNET_SOCK_FIRST) return m_dwFirstLinkUseTime;
-    return route == GNET_SOCK_SECOND ? m_dwSecondLinkUseTime : 0;
+    if (route == GNET_SOCK_FIRST) return m_firstLinkUseTime;
+    return route == GNET_SOCK_SECOND ? m_secondLinkUseTime : 0;
 }
 
 int GeRaceData::GetCurLinkUseTime(int route) const
 {
     const bool isRoute = route == GNET_SOCK_FIRST || route == GNET_SOCK_SECOND;
     if (!isRoute || !NetMgr::Instance().IsCurRSLinkSock(route)) return 0;
-    return MatchScene::Current().GetGameTime() - m_dwLastSwitchTime;
+    return MatchScene::Current().GetGameTime() - m_lastSwitchTime;
 }
 
 void GeRaceData::SetOvraButtonData(RaceButtonKey key, int count)
 {
-    int& sum = m_kOvraButtonData[static_cast<int>(key)];
+    int& sum = m_ovraButtonData[static_cast<int>(key)];
     sum = clampToInt(int64_t(sum) + count);
 }
 
 int GeRaceData::GetOvraButttonData(RaceButtonKey key) const
 {
-    const int* count = m_kOvraButtonData.Find(static_cast<int>(key));
+    const int* count = m_ovraButtonData.Find(static_cast<int>(key));
     return count ? *count : 0;
 }
 

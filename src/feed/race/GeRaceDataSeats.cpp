@@ -91,8 +91,8 @@ bool GeRaceData::TryGetPlayerSeatByPlayerId(int playerId, int& seat) const
 void GeRaceData::SetPlayerLogicID(int seat, int heroId)
 {
     if (!CheckId(seat)) return;
-    if (IsLocalSeat(seat)) m_iLocalLogicID = heroId;
-    m_aiPlayerHeroID[Index(seat)] = heroId;
+    if (IsLocalSeat(seat)) m_localLogicID = heroId;
+    m_playerHeroIds[Index(seat)] = heroId;
     m_aiPlayerHeroID2Seat[heroId] = seat;
     SendUpdatePlayerEvent(seat);
 }
@@ -105,8 +105,8 @@ int GeRaceData::GetPlayerSeatByID(int heroId) const
 
 void GeRaceData::SetLocalPlayerIndex(int seat)
 {
-    m_iLocalPlayerIndex = seat;
-    m_iLocalLogicID = GetHeroIDBySeat(seat);
+    m_localPlayerIndex = seat;
+    m_localLogicID = GetHeroIDBySeat(seat);
 }
 
 void GeRaceData::SetOnlineByHeroID(int heroId, int online)
@@ -140,13 +140,13 @@ std::vector<int> GeRaceData::GetPlayerHeroTypeIDByCamp(int camp) const
 void GeRaceData::SetPlayerHeroTypeID(int seat, int heroType)
 {
     if (!CheckId(seat)) return;
-    m_aiPlayerHeroTypeID[Index(seat)] = heroType;
+    m_playerHeroTypeIds[Index(seat)] = heroType;
     if (IsLocalSeat(seat)) Raise(events::ChangeHeroShop);
 }
 
 int GeRaceData::GetPlayerHeroTypeIDBySeat(int seat) const
 {
-    return CheckId(seat) ? m_aiPlayerHeroTypeID[Index(seat)] : 0;
+    return CheckId(seat) ? m_playerHeroTypeIds[Index(seat)] : 0;
 }
 
 void GeRaceData::SetRacePlayerHeroTypeID(int seat, uint32_t heroType)
@@ -197,14 +197,14 @@ std::string GeRaceData::GetPlayerIconBySeat(int seat) const
 void GeRaceData::SetSelfCamp(int camp)
 {
     constexpr float kHalfTurn = std::numbers::pi_v<float>;
-    m_iSelfCamp = camp;
-    m_fCameraDegree = 0;
+    m_selfCamp = camp;
+    m_cameraDegree = 0;
     // Everybody sees the own camp at the bottom of the screen.
-    if (!m_bWatching && (m_iMapMaxCamps == 2 || m_iMapMaxCamps == 4) && camp == SRPC_CAMPB)
-        m_fCameraDegree = kHalfTurn;
-    if (!m_bWatching && m_iMapMaxCamps == 4 && camp == SRPC_CAMPA) m_fCameraDegree = -kHalfTurn / 2;
-    if (!m_bWatching && m_iMapMaxCamps == 4 && camp == SRPC_CAMPD) m_fCameraDegree = kHalfTurn / 2;
-    MatchScene::Current().SetRollDegree(m_fCameraDegree);
+    if (!m_isWatching && (m_mapMaxCamps == 2 || m_mapMaxCamps == 4) && camp == SRPC_CAMPB)
+        m_cameraDegree = kHalfTurn;
+    if (!m_isWatching && m_mapMaxCamps == 4 && camp == SRPC_CAMPA) m_cameraDegree = -kHalfTurn / 2;
+    if (!m_isWatching && m_mapMaxCamps == 4 && camp == SRPC_CAMPD) m_cameraDegree = kHalfTurn / 2;
+    MatchScene::Current().SetRollDegree(m_cameraDegree);
     Raise(events::SelfCampChange);
     Raise(events::UpdateLocalPlayer);
     Raise(events::MiniMapOnSelfCampChange);
@@ -269,16 +269,16 @@ void GeRaceData::UpdateRaceShowInfo(int seat, uint32_t skillEffect)
     player->akRaceShowInfo.push_back(static_cast<int>(skillEffect));
 }
 
-int GeRaceData::GetKillEffect(int seat) const { return AnyOf(m_KillEffects, seat, kPlainKillEffect); }
+int GeRaceData::GetKillEffect(int seat) const { return AnyOf(m_killEffects, seat, kPlainKillEffect); }
 
 int GeRaceData::GetCrititleEffect(int seat) const
 {
-    return AnyOf(m_CritileEffects, seat, kPlainCriticalEffect);
+    return AnyOf(m_criticalEffects, seat, kPlainCriticalEffect);
 }
 
 std::string GeRaceData::GetCritileIconEffect(int seat) const
 {
-    return AnyOf(m_CritileIconEffects, seat, std::string());
+    return AnyOf(m_criticalIconEffects, seat, std::string());
 }
 
 } // namespace zolt

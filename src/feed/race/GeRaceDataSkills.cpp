@@ -32,7 +32,7 @@ void GeRaceData::OnSkillSet(int seat, int skillId, int slot)
 
 void GeRaceData::TellBigSkill(const Event<int>& event, int seat, int slot)
 {
-    if (slot == kBigSkill && !IsLocalSeat(seat) && Exact(seat)->iCamp == m_iSelfCamp) Raise(event, seat);
+    if (slot == kBigSkill && !IsLocalSeat(seat) && Exact(seat)->iCamp == m_selfCamp) Raise(event, seat);
 }
 
 void GeRaceData::SendSkillIdEvent(int slot) { Raise(events::UI_Skill_Panel_Skill_Id, {.IntParam = slot}); }
@@ -72,7 +72,7 @@ void GeRaceData::SendSkillActiveChangedEvent(int seat, bool isActive, int slot)
 
 void GeRaceData::SendItemForbidEvent()
 {
-    Raise(events::UI_Skill_Panel_Item_Forbid, {.BoolParam = (m_iCarryFlag & BUCF_ISFORBIDITEM) != 0});
+    Raise(events::UI_Skill_Panel_Item_Forbid, {.BoolParam = (m_carryFlag & BUCF_ISFORBIDITEM) != 0});
 }
 
 bool GeRaceData::HasSkill(int skillId, int seat) const
@@ -164,8 +164,8 @@ bool GeRaceData::IsYuanJunLingUsingState() const
 
 void GeRaceData::SetCarryFlag(int unitId, int flags)
 {
-    if (unitId != m_iLocalLogicID || flags == m_iCarryFlag) return;
-    m_iCarryFlag = flags;
+    if (unitId != m_localLogicID || flags == m_carryFlag) return;
+    m_carryFlag = flags;
     SetAllSKillForbid(flags & (BUCF_ISFORBIDSKILL | BUCF_ISFORBIDSKILL_SELF));
     SendItemForbidEvent();
 }
@@ -173,12 +173,12 @@ void GeRaceData::SetCarryFlag(int unitId, int flags)
 void GeRaceData::SetAllSKillForbid(bool isForbidden)
 {
     for (int slot = 0; slot < BHSP_TOTALSKILL; ++slot)
-        SetSkillForbid(m_iLocalPlayerIndex, isForbidden, slot);
+        SetSkillForbid(m_localPlayerIndex, isForbidden, slot);
 }
 
 bool GeRaceData::IsSkillUsable(int slot) const
 {
-    return !(m_iCarryFlag & (BUCF_ISFORBIDSKILL | BUCF_ISFORBIDSKILL_SELF)) && !IsSkillForbid(slot, -1);
+    return !(m_carryFlag & (BUCF_ISFORBIDSKILL | BUCF_ISFORBIDSKILL_SELF)) && !IsSkillForbid(slot, -1);
 }
 
 } // namespace zolt

@@ -12,42 +12,42 @@
 
 /// V(type, setter, getter, field, ...)
 #define RACE_VALUES(V)                                                                                       \
-    V(bool, SetRaceOver, GetRaceOver, m_RaceOver)                                                            \
-    V(bool, SetWatch, IsWatching, m_bWatching)                                                               \
-    V(int, SetRaceBeginFlag, GetRaceBeginFlag, m_iRaceBeginFlag)                                             \
-    V(bool, SetIsNight, IsNight, m_bIsNight, Raise(events::SetIsNight, value);)                              \
-    V(bool, SetRankResult, GetRankResult, m_bRankResult)                                                     \
-    V(int, SetEngineLevel, GetEngineLevel, m_iEngineLevel)                                                   \
-    V(int, SetLocalPlayerLogicID, GetLocalPlayerLogicID, m_iLocalLogicID)                                    \
-    V(int, SetFocusPlayerID, GetFocusPlayerID, m_iFocusPlayerID)                                             \
-    V(float, SetSelfShowFowPosX, GetSelfShowFowPosX, m_fSelfFowPosX)                                         \
-    V(float, SetSelfShowFowPosY, GetSelfShowFowPosY, m_fSelfFowPosY)                                         \
-    V(int, SetSelfHP, GetSelfHP, m_SelfHP,                                                                   \
+    V(bool, SetRaceOver, GetRaceOver, m_raceOver)                                                            \
+    V(bool, SetWatch, IsWatching, m_isWatching)                                                              \
+    V(int, SetRaceBeginFlag, GetRaceBeginFlag, m_raceBeginFlag)                                              \
+    V(bool, SetIsNight, IsNight, m_isNight, Raise(events::SetIsNight, value);)                               \
+    V(bool, SetRankResult, GetRankResult, m_rankResult)                                                      \
+    V(int, SetEngineLevel, GetEngineLevel, m_engineLevel)                                                    \
+    V(int, SetLocalPlayerLogicID, GetLocalPlayerLogicID, m_localLogicID)                                     \
+    V(int, SetFocusPlayerID, GetFocusPlayerID, m_focusPlayerID)                                              \
+    V(float, SetSelfShowFowPosX, GetSelfShowFowPosX, m_selfFowPosX)                                          \
+    V(float, SetSelfShowFowPosY, GetSelfShowFowPosY, m_selfFowPosY)                                          \
+    V(int, SetSelfHP, GetSelfHP, m_selfHP,                                                                   \
       if (changed) Raise(events::UI_Self_HP_Change, {.IntParam = value});)                                   \
-    V(int, SetSelfMP, GetSelfMP, m_SelfMP, if (changed) SendSelfMpChangedEvent();)                           \
-    V(int, SetSelfExp, GetSelfExp, m_SelfExp)                                                                \
-    V(int, SetHeroLastDeathTime, GetHeroLastDeathTime, m_iLastHeroDeathTime)                                 \
-    V(float, SetUseLogciTargetFaceTime, GetUseLogicTargetFaceTime, m_fUseLogicTargetFaceTime)                \
-    V(int, SetXuLi, GetXuLiSkillTypeID, m_iXuLiSkillTypeID)                                                  \
-    V(int, SetXuLiStartTime, GetXuLiStartTime, m_iXuLiStartTime)                                             \
-    V(bool, SetFirstTowerKilled, IsFirstTowerKilled, m_bFirstTowerKilled)                                    \
-    V(int, SetCampCKill, GetCampCKill, m_iCampCKill)                                                         \
-    V(int, SetCampDKill, GetCampDKill, m_iCampDKill)                                                         \
-    V(bool, SetLockCamera, IsCameraLock, m_bCameraLock)                                                      \
-    V(bool, SetFixedCancelSkill, GetFixedCancelSkill, m_bFixedCancelSkill)                                   \
-    V(int, SetAutoSkillMode, IsAutoSkill, m_iIsAutoSkill)                                                    \
-    V(int, SetAutoAddSkill, GetAutoAddSkill, m_iAutoAddSkill)                                                \
-    V(bool, SetAttackDoubleStickMode, GetAttackDoubleStickMode, m_bAttackDoubleStick)                        \
-    V(bool, SetJoyStickModeDouble, IsJoyStickModeDouble, m_bJoyStickModeDouble)                              \
-    V(bool, SetOperateModeJoyStick, IsOperatteModeJoyStick, m_bOperatorModeJoyStick)                         \
-    V(bool, SetShowDamageTips, IsShowDamageTips, m_bShowDamageTips)                                          \
-    V(float, SetUIAngleOffset, GetUIAngleOffset, m_fUIAngleOffset)                                           \
-    V(bool, SetRangeCastStopMove, IsRangeCastStopMove, m_bRangeCastStopMove)                                 \
-    V(int, SetRangeCast, IsRangeCast, m_iRangeCast)                                                          \
-    V(bool, SetLastRaceContinue, GetLastRaceContinue, m_bLastRaceContinue)                                   \
-    V(bool, SetIsQuickReconRace, GetIsQuickReconRace, m_bIsQuickReconRace,                                   \
+    V(int, SetSelfMP, GetSelfMP, m_selfMP, if (changed) SendSelfMpChangedEvent();)                           \
+    V(int, SetSelfExp, GetSelfExp, m_selfExp)                                                                \
+    V(int, SetHeroLastDeathTime, GetHeroLastDeathTime, m_lastHeroDeathTime)                                  \
+    V(float, SetUseLogicTargetFaceTime, GetUseLogicTargetFaceTime, m_useLogicTargetFaceTime)                 \
+    V(int, SetXuLi, GetXuLiSkillTypeID, m_xuLiSkillTypeID)                                                   \
+    V(int, SetXuLiStartTime, GetXuLiStartTime, m_xuLiStartTime)                                              \
+    V(bool, SetFirstTowerKilled, IsFirstTowerKilled, m_firstTowerKilled)                                     \
+    V(int, SetCampCKill, GetCampCKill, m_campCKill)                                                          \
+    V(int, SetCampDKill, GetCampDKill, m_campDKill)                                                          \
+    V(bool, SetLockCamera, IsCameraLock, m_cameraLock)                                                       \
+    V(bool, SetFixedCancelSkill, GetFixedCancelSkill, m_fixedCancelSkill)                                    \
+    V(int, SetAutoSkillMode, IsAutoSkill, m_isAutoSkill)                                                     \
+    V(int, SetAutoAddSkill, GetAutoAddSkill, m_autoAddSkill)                                                 \
+    V(bool, SetAttackDoubleStickMode, GetAttackDoubleStickMode, m_attackDoubleStick)                         \
+    V(bool, SetJoyStickModeDouble, IsJoyStickModeDouble, m_joyStickModeDouble)                               \
+    V(bool, SetOperateModeJoyStick, IsOperateModeJoyStick, m_operatorModeJoyStick)                           \
+    V(bool, SetShowDamageTips, IsShowDamageTips, m_showDamageTips)                                           \
+    V(float, SetUIAngleOffset, GetUIAngleOffset, m_uiAngleOffset)                                            \
+    V(bool, SetRangeCastStopMove, IsRangeCastStopMove, m_rangeCastStopMove)                                  \
+    V(int, SetRangeCast, IsRangeCast, m_rangeCast)                                                           \
+    V(bool, SetLastRaceContinue, GetLastRaceContinue, m_lastRaceContinue)                                    \
+    V(bool, SetIsQuickReconRace, GetIsQuickReconRace, m_isQuickReconnect,                                    \
       Raise(events::IsQuickReconRace, value);)                                                               \
-    V(bool, SetIsReLinkEnterRace, IsReLinkEnterRace, m_bIsReLinkEnterRace)
+    V(bool, SetIsReLinkEnterRace, IsReLinkEnterRace, m_isReLinkEnterRace)
 
 /// V(type, setter, whom, getter, whom, fallback, field, ...)
 #define SEAT_VALUES(V)                                                                                       \
@@ -197,18 +197,18 @@
 
 /// What kind of map the match is on. V(test, condition)
 #define MAP_TESTS(V)                                                                                         \
-    V(IsRaceMap, m_eMapType == MAPINFO_TYPE_RACE)                                                            \
-    V(IsGuanQiaMap, m_eMapType == MAPINFO_TYPE_GUANQIA)                                                      \
-    V(IsZhanChangMap, m_eMapType == MAPINFO_TYPE_BATTLE)                                                     \
+    V(IsRaceMap, m_mapType == MAPINFO_TYPE_RACE)                                                             \
+    V(IsGuanQiaMap, m_mapType == MAPINFO_TYPE_GUANQIA)                                                       \
+    V(IsZhanChangMap, m_mapType == MAPINFO_TYPE_BATTLE)                                                      \
     V(IsGuanQiaBag, IsGuanQiaMap() || IsZhanChangMap())                                                      \
-    V(IsYuLeMap, m_eRaceMapType == MAPINFO_RACEMAPTYPE_YULE)                                                 \
-    V(IsGuanDuMap, m_eRaceMapType == MAPINFO_RACEMAPTYPE_GUANDU)                                             \
-    V(IsImbaMap, m_eRaceMapType == MAPINFO_RACEMAPTYPE_INBA)                                                 \
-    V(IsNewPlayerMap, m_iRaceMapID == FeedServices::Instance().newPlayerMapId)                               \
+    V(IsYuLeMap, m_raceMapType == MAPINFO_RACEMAPTYPE_YULE)                                                  \
+    V(IsGuanDuMap, m_raceMapType == MAPINFO_RACEMAPTYPE_GUANDU)                                              \
+    V(IsImbaMap, m_raceMapType == MAPINFO_RACEMAPTYPE_INBA)                                                  \
+    V(IsNewPlayerMap, m_raceMapID == FeedServices::Instance().newPlayerMapId)                                \
     V(IsNewRaceGuide5v5Map, IsMap({"M008"}))                                                                 \
     V(IsInBaTianMingMap, IsMap({"M012"}))                                                                    \
     V(IsTestMap, IsMap({"M090"}))                                                                            \
-    V(IsPeachForrestMap, IsMap({"MZ06"}))                                                                    \
+    V(IsPeachForestMap, IsMap({"MZ06"}))                                                                     \
     V(IsJunTuanChuZhengMap, IsMap({"MZ04"}))                                                                 \
     V(IsYaBiaoMap, IsMap({"MZ03"}))                                                                          \
     V(IsLeiTaiMap, IsMap({"MZ05"}))                                                                          \
@@ -226,7 +226,7 @@
     V(Is5V5Map, HasMapProperty(MAPINFO_PROPERTY_5V5MAP))                                                     \
     V(IsContinueFightMap, HasMapProperty(MAPINFO_PROPERTY_CONTINUEFIGHT))                                    \
     V(IsReSelectModeMap, HasMapProperty(MAPINFO_PROPERTY_RESELECTMODE))                                      \
-    V(IsCanTuoGuanMap, m_pkMapInfoRes && m_pkMapInfoRes->iAutoBattle > 0)                                    \
-    V(IsCostDailyFreeRespawn, m_pkMapInfoRes && m_pkMapInfoRes->iReliveSet.At(1) == 1)                       \
+    V(IsCanTuoGuanMap, m_mapInfoRes && m_mapInfoRes->iAutoBattle > 0)                                        \
+    V(IsCostDailyFreeRespawn, m_mapInfoRes && m_mapInfoRes->iReliveSet.At(1) == 1)                           \
     V(CanShowUINearTargetAttributesPanel, !IsNewPlayerMap() && !IsNewRaceGuide5v5Map() &&                    \
                                               FeedServices::Instance().showsNearbyTarget && IsGuanQiaMap())

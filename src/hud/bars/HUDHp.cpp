@@ -19,7 +19,7 @@ void HUDHp::OnInit(GeUnit& rkUnit)
 
 void HUDHp::SetHpComp(int comp) { comp == RaceData().GetSelfCamp() ? SetSelfType() : SetOtherType(); }
 
-void HUDHp::SetHp(float curHp, float MaxHp) { m_view.m_ImagePlayerHp->SetFillAmount(ratio(curHp, MaxHp)); }
+void HUDHp::SetHp(float curHp, float MaxHp) { m_view.imagePlayerHp->SetFillAmount(ratio(curHp, MaxHp)); }
 
 void HUDHp::ShowRaceSprite(std::string_view name) { SetHpSprite(RaceSprite(name)); }
 
@@ -57,7 +57,7 @@ void HUDHeroHp::OnInit(GeUnit& rkUnit)
 
 void HUDHeroHp::SetMp(float currMp, float MaxMp)
 {
-    m_hero.m_ImagePlayerMp->SetFillAmount(ratio(currMp, MaxMp));
+    m_hero.imagePlayerMp->SetFillAmount(ratio(currMp, MaxMp));
 }
 
 } // namespace zolt

@@ -32,9 +32,9 @@ public:
     void SetHp(float curHp, float MaxHp);
     void SetHpSprite(std::shared_ptr<host::Sprite> sprite)
     {
-        m_view.m_ImagePlayerHp->SetSprite(std::move(sprite));
+        m_view.imagePlayerHp->SetSprite(std::move(sprite));
     }
-    void SetHatred(int value) { m_view.m_HatredValue->SetText(std::to_string(value)); }
+    void SetHatred(int value) { m_view.hatredValue->SetText(std::to_string(value)); }
     /// On the screen.
     void UpdatePosition(Vector2 point);
     void SetParent(host::Node* parent, bool bWorld) { Owner().SetParent(parent, bWorld); }
@@ -50,8 +50,8 @@ protected:
 private:
     struct View : UIView
     {
-        Ref<host::Image> m_ImagePlayerHp = Child("Hp");
-        Ref<host::Text> m_HatredValue = Child("HatredBg/HatredValue");
+        Ref<host::Image> imagePlayerHp = Child("Hp");
+        Ref<host::Text> hatredValue = Child("HatredBg/HatredValue");
     };
 
     View m_view;
@@ -64,23 +64,23 @@ class HUDHeroHp : public HUDHp
 public:
     void OnInit(GeUnit& rkUnit) override;
     void OnAwake() override;
-    void ShowHatred() override { m_hero.m_textPlayerName->SetEnabled(false); }
-    void HideHatred() override { m_hero.m_textPlayerName->SetEnabled(true); }
+    void ShowHatred() override { m_hero.textPlayerName->SetEnabled(false); }
+    void HideHatred() override { m_hero.textPlayerName->SetEnabled(true); }
     void SetSelfType() override { ShowRaceSprite("hp_ownhero"); }
     void SetOtherType() override { ShowRaceSprite("hp_enemyhero"); }
 
     void SetMp(float currMp, float MaxMp);
-    void SetLv(int lv) { m_hero.m_textLvl->SetText(std::to_string(lv)); }
-    void SetExp(float expSlider) { m_hero.m_ExpValue->SetFillAmount(expSlider); }
-    void SetName(std::string_view str) { m_hero.m_textPlayerName->SetText(str); }
+    void SetLv(int lv) { m_hero.textLvl->SetText(std::to_string(lv)); }
+    void SetExp(float expSlider) { m_hero.expValue->SetFillAmount(expSlider); }
+    void SetName(std::string_view str) { m_hero.textPlayerName->SetText(str); }
 
 private:
     struct HeroView : UIView
     {
-        Ref<host::Text> m_textPlayerName = Child("Name");
-        Ref<host::Text> m_textLvl = Child("LvBg/LvNum");
-        Ref<host::Image> m_ImagePlayerMp = Child("Mp");
-        Ref<host::Image> m_ExpValue = Child("LvBg");
+        Ref<host::Text> textPlayerName = Child("Name");
+        Ref<host::Text> textLvl = Child("LvBg/LvNum");
+        Ref<host::Image> imagePlayerMp = Child("Mp");
+        Ref<host::Image> expValue = Child("LvBg");
     };
 
     HeroView m_hero;

@@ -15,8 +15,8 @@ namespace zolt {
 
 namespace {
 
-constexpr std::string_view hpColorLevel[] = {"boss_hp01", "boss_hp06", "boss_hp05",
-                                             "boss_hp02", "boss_hp04", "boss_hp3"};
+constexpr std::string_view kHpColorsPerBar[] = {"boss_hp01", "boss_hp06", "boss_hp05",
+                                                "boss_hp02", "boss_hp04", "boss_hp3"};
 constexpr int kFewestLayers = 5;
 constexpr float kEstimateEvery = 500; // milliseconds
 
@@ -81,15 +81,15 @@ void UIBossHp::Init()
 
 void UIBossHp::Show(bool show)
 {
-    if (host::Change(m_IsShow, show)) GameObjectEx::SetVisibleWithScale(&Owner(), show);
+    if (host::Change(m_isShow, show)) GameObjectEx::SetVisibleWithScale(&Owner(), show);
 }
 
 void UIBossHp::SetName(const GeUnit& geUnit)
 {
     constexpr int kIcon = 1, kName = 2;
-    m_view.m_BossName->SetColor(IsOwnCamp(geUnit) ? kOwnCampText : kOtherCampText);
+    m_view.bossName->SetColor(IsOwnCamp(geUnit) ? kOwnCampText : kOtherCampText);
     SetName(geUnit.GetUnitBossIconOrName(kName));
-    m_view.m_HeadIcon->SetSprite(
+    m_view.headIcon->SetSprite(
         MatchSprites::Instance().GetHeroBigHeadSprite(geUnit.GetUnitBossIconOrName(kIcon)));
 }
 
@@ -97,26 +97,26 @@ void UIBossHp::SetHpValue(GeUnit& geUnit)
 {
     const Drain drain(geUnit);
     const BossLayers layers =
-        BossLayers::Of(drain.shown, geUnit.GetMaxHp(), hpVal, RaceData().IsWorldBossMap());
-    if (host::Change(m_CurrLevel, layers.current)) {
+        BossLayers::Of(drain.shown, geUnit.GetMaxHp(), m_hpValue, RaceData().IsWorldBossMap());
+    if (host::Change(m_currentLevel, layers.current)) {
         ShowBossHpNum(layers.current);
         if (layers.color < 0) return ReportOverflow(geUnit, drain, layers);
         ShowColors(layers);
     }
-    m_view.m_Hp->SetFillAmount(layers.fill);
+    m_view.hp->SetFillAmount(layers.fill);
 }
 
 void UIBossHp::ShowColors(const BossLayers& layers) const
 {
-    const auto sprite = [](int color) { return RaceSprite(hpColorLevel[color]); };
-    m_view.m_Hp->SetSprite(sprite(layers.color));
-    GameObjectEx::SetVisibleWithScale(&m_view.m_SecondHp->Owner(), layers.colorBelow != BossLayers::kNone);
-    if (layers.colorBelow != BossLayers::kNone) m_view.m_SecondHp->SetSprite(sprite(layers.colorBelow));
+    const auto sprite = [](int color) { return RaceSprite(kHpColorsPerBar[color]); };
+    m_view.hp->SetSprite(sprite(layers.color));
+    GameObjectEx::SetVisibleWithScale(&m_view.secondHp->Owner(), layers.colorBelow != BossLayers::kNone);
+    if (layers.colorBelow != BossLayers::kNone) m_view.secondHp->SetSprite(sprite(layers.colorBelow));
 }
 
 void UIBossHp::ShowBossHpNum(int num)
 {
-    m_view.m_HpNum->SetText(RaceData().IsWorldBossMap() ? "???" : Format("X{0}", num));
+    m_view.hpNum->SetText(RaceData().IsWorldBossMap() ? "???" : Format("X{0}", num));
 }
 
 } // namespace zolt

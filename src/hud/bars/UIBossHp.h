@@ -29,38 +29,38 @@ class UIBossHp : public host::Component
 public:
     void Init();
     void Show(bool show);
-    bool IsShown() const { return m_IsShow; }
+    bool IsShown() const { return m_isShow; }
 
     /// With its portrait.
     void SetName(const GeUnit& geUnit);
-    void SetName(std::string_view sName) { m_view.m_BossName->SetText(sName); }
+    void SetName(std::string_view sName) { m_view.bossName->SetText(sName); }
     void UpdateData(GeUnit& geUnit) { SetHpValue(geUnit); }
     void SetHpValue(GeUnit& geUnit);
     /// The life of a layer.
-    void SetHpValue(float val) { hpVal = val; }
+    void SetHpValue(float val) { m_hpValue = val; }
     void ShowBossHpNum(int num);
-    void ShowSkill() { m_view.m_SkillBg->SetActive(true); }
-    void HideSkill() { m_view.m_SkillBg->SetActive(false); }
-    void SetAnger(float ivalue) { m_view.m_SkillValue->SetFillAmount(ivalue); }
+    void ShowSkill() { m_view.skillBg->SetActive(true); }
+    void HideSkill() { m_view.skillBg->SetActive(false); }
+    void SetAnger(float ivalue) { m_view.skillValue->SetFillAmount(ivalue); }
 
 private:
     struct View : UIView
     {
-        Ref<host::Image> m_HeadIcon = Child("Mask/HeadIcon");
-        Ref<host::Text> m_BossName = Child("BossName");
-        Ref<host::Text> m_HpNum = Child("HpNum");
-        Ref<host::Image> m_SkillValue = Child("SkillCd");
-        Ref<host::Node> m_SkillBg = Child("SkillBg");
-        Ref<host::Image> m_Hp = Child("Hp");
-        Ref<host::Image> m_SecondHp = Child("HpSecond");
+        Ref<host::Image> headIcon = Child("Mask/HeadIcon");
+        Ref<host::Text> bossName = Child("BossName");
+        Ref<host::Text> hpNum = Child("HpNum");
+        Ref<host::Image> skillValue = Child("SkillCd");
+        Ref<host::Node> skillBg = Child("SkillBg");
+        Ref<host::Image> hp = Child("Hp");
+        Ref<host::Image> secondHp = Child("HpSecond");
     };
 
     void ShowColors(const BossLayers& layers) const;
 
     View m_view;
-    bool m_IsShow = true;
-    int m_CurrLevel = 0;
-    float hpVal = 200000;
+    bool m_isShow = true;
+    int m_currentLevel = 0;
+    float m_hpValue = 200000;
 };
 
 } // namespace zolt

@@ -78,7 +78,7 @@ void UI_HPBase::UpdateData(GeUnit& kUnit)
 {
     UpdateCamp(kUnit);
     SetHp(kUnit.GetCurHp(), kUnit.GetMaxHp());
-    SetShild(kUnit);
+    SetShield(kUnit);
     if (m_kind == BarKind::Boss) SetName(kUnit.GetName());
     if (m_liveBar) StartLiveTime(kUnit);
 }
@@ -97,11 +97,11 @@ void UI_HPBase::UpdateCamp(const GeUnit& unit)
 std::string_view UI_HPBase::FillSpriteOf(const GeUnit& unit) const
 {
     constexpr std::string_view kSelf = "ui://mu9v936igkse8";
-    constexpr std::string_view kFriend = BarStyle::mHeroIconChange[0], kFoe = BarStyle::mHeroIconChange[1];
+    constexpr std::string_view kFriend = BarStyle::kHeroIconChange[0], kFoe = BarStyle::kHeroIconChange[1];
     if (m_kind == BarKind::Soldier)
-        return SpriteOfCamp(m_style.mSoldierIcon, unit.GetCamp(), BarStyle::mSlodierIconChange[1]);
+        return SpriteOfCamp(m_style.mSoldierIcon, unit.GetCamp(), BarStyle::kSoldierIconChange[1]);
     if (unit.GetID() == RaceData().GetLocalPlayerLogicID()) return kSelf;
-    if (RaceData().IsPeachForrestMap()) return IsOwnCamp(unit) ? kFriend : kFoe;
+    if (RaceData().IsPeachForestMap()) return IsOwnCamp(unit) ? kFriend : kFoe;
     return SpriteOfCamp(m_style.mHeroIcon, unit.GetCamp(), kFoe);
 }
 
@@ -112,7 +112,7 @@ void UI_HPBase::SetName(std::string_view str)
     if (m_name) m_name->SetText(str);
 }
 
-void UI_HPBase::SetShild(GeUnit& unit)
+void UI_HPBase::SetShield(GeUnit& unit)
 {
     if (!m_shield) return;
     const ShieldSegments at =
@@ -147,7 +147,7 @@ void UI_HPBase::StartLiveTime(const GeUnit& unit)
         if (!guard) return CancelTime();
         ShowLiveTime(guard->GetUnitCreateTime(), guard->GetUnitCreateTime() + guard->GetAllLiveTime());
     };
-    mTimeID = Timer::Run(show, this);
+    m_timeID = Timer::Run(show, this);
     show(0);
 }
 

@@ -13,13 +13,13 @@ class GeUnit;
 /// What all bars of a match share.
 struct BarStyle
 {
-    static constexpr CampSprites mHeroIconChange{"ui://mu9v936igkse3", "ui://mu9v936igkse4",
+    static constexpr CampSprites kHeroIconChange{"ui://mu9v936igkse3", "ui://mu9v936igkse4",
                                                  "ui://mu9v936igkse5", "ui://mu9v936incm511"};
-    static constexpr CampSprites mSlodierIconChange{"ui://mu9v936igksee", "ui://mu9v936igksef",
+    static constexpr CampSprites kSoldierIconChange{"ui://mu9v936igksee", "ui://mu9v936igksef",
                                                     "ui://mu9v936ilcqn12", "ui://mu9v936ilcqn13"};
 
     HUDHpPackage package;
-    CampSprites mHeroIcon = mHeroIconChange, mSoldierIcon = mSlodierIconChange;
+    CampSprites mHeroIcon = kHeroIconChange, mSoldierIcon = kSoldierIconChange;
     float hpLineValue = 0; // the life between two marks
 };
 
@@ -61,13 +61,13 @@ public:
     virtual void UpdateData(GeUnit& kUnit);
     void UpdateCamp(const GeUnit& unit);
     void SetHp(float curHp, float MaxHp);
-    void SetShild(GeUnit& unit);
+    void SetShield(GeUnit& unit);
     void SetName(std::string_view str);
 
     // How long a summoned guard still lives
     void ShowLive(bool bShow);
     void ShowLiveTime(int iStartTime, int iEndTime);
-    void CancelTime() { mTimeID.Cancel(); }
+    void CancelTime() { m_timeID.Cancel(); }
 
     /// For developers: a column of the unit's attributes, and of those of the seat iSeat.
     void UpdateShowProperty(GeUnit* unit);
@@ -96,7 +96,7 @@ private:
     Ref<host::RectTransform> m_shield, m_magicShield, m_liveBar;
     Ref<host::Image> m_liveFill;
     Ref<host::Text> m_name;
-    TimerSlot mTimeID;
+    TimerSlot m_timeID;
     std::vector<Ref<host::Text>> m_properties;
 };
 

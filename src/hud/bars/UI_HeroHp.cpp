@@ -57,11 +57,11 @@ void UI_HeroHp::SetPlayerName(const GeUnit& unit)
     const GeRaceData& race = RaceData();
     const int seat = race.GetPlayerSeatByID(unit.GetID());
     const bool isRenamed = seat >= 0 && race.GetPlayerSkin(seat) == kRenamingSkin;
-    HeroNameStr.Reset(CutSubstring(race.GetPlayerName2(seat), kNameWidth));
-    HeroNameStr.Append('(')
+    m_heroName.Reset(CutSubstring(race.GetPlayerName2(seat), kNameWidth));
+    m_heroName.Append('(')
         .Append(isRenamed ? LanguageString::GetString("P0135") : unit.GetName())
         .Append(')');
-    SetName(HeroNameStr.ToString());
+    SetName(m_heroName.ToString());
 }
 
 host::RectTransform& UI_HeroHp::CreateImage(std::string_view url, Vector2 size)
@@ -75,17 +75,17 @@ host::RectTransform& UI_HeroHp::CreateImage(std::string_view url, Vector2 size)
 
 void UI_HeroHp::ShowSoulFlag()
 {
-    if (!mSoulFlagImage) {
+    if (!m_soulFlagImage) {
         const Vector2 size = Root().GetRect()->Size();
-        mSoulFlagImage = &CreateImage("ui://mu9v936i7r8e1b", {28, 35});
-        mSoulFlagImage->SetAnchoredPosition({size.x, -size.y / 2});
+        m_soulFlagImage = &CreateImage("ui://mu9v936i7r8e1b", {28, 35});
+        m_soulFlagImage->SetAnchoredPosition({size.x, -size.y / 2});
     }
-    mSoulFlagImage->Owner().SetActive(true);
+    m_soulFlagImage->Owner().SetActive(true);
 }
 
 void UI_HeroHp::HideSoulFlag()
 {
-    if (mSoulFlagImage) mSoulFlagImage->Owner().SetActive(false);
+    if (m_soulFlagImage) m_soulFlagImage->Owner().SetActive(false);
 }
 
 void UI_HeroHp::UpdateHpLine(float maxHp)
@@ -100,28 +100,28 @@ void UI_HeroHp::UpdateHpLine(float maxHp)
     KeepMarks(static_cast<size_t>(count));
     for (size_t k = 1; k <= static_cast<size_t>(count); ++k) {
         const Vector2 size = k % 5 == 0 ? Vector2{3, 9} : Vector2{2, 6};
-        if (lines.size() < k) lines.emplace_back(&CreateImage("ui://mu9v936ip73z15", size));
-        lines[k - 1]->SetAnchoredPosition({start.x + step * static_cast<float>(k), start.y});
+        if (m_lines.size() < k) m_lines.emplace_back(&CreateImage("ui://mu9v936ip73z15", size));
+        m_lines[k - 1]->SetAnchoredPosition({start.x + step * static_cast<float>(k), start.y});
     }
 }
 
 void UI_HeroHp::KeepMarks(size_t count)
 {
-    for (; lines.size() > count; lines.pop_back())
-        lines.back()->Owner().Destroy();
+    for (; m_lines.size() > count; m_lines.pop_back())
+        m_lines.back()->Owner().Destroy();
 }
 
-void UI_HeroHp::UpdateDeBuff(float strartTime, float endTime, std::string_view buffName)
+void UI_HeroHp::UpdateDeBuff(float startTime, float endTime, std::string_view buffName)
 {
-    mTween.Kill();
+    m_tween.Kill();
     SetName(buffName);
     ShowDebuffTimer(true);
     if (endTime < 0) return m_debuffFill->SetFillAmount(1); // it has no end
 
     const float left = std::max(endTime - static_cast<float>(MatchTime()), 0.0f);
-    m_debuffFill->SetFillAmount(ratio(left, endTime - strartTime));
-    mTween = host::Tween::Play(host::FillTo(*m_debuffFill, 0, left / 1000, host::Ease::Linear),
-                               {.onComplete = bind<&UI_HeroHp::RemoveBuff>(this)});
+    m_debuffFill->SetFillAmount(ratio(left, endTime - startTime));
+    m_tween = host::Tween::Play(host::FillTo(*m_debuffFill, 0, left / 1000, host::Ease::Linear),
+                                {.onComplete = bind<&UI_HeroHp::RemoveBuff>(this)});
 }
 
 void UI_HeroHp::ShowDebuffTimer(bool isShown)
@@ -132,10 +132,10 @@ void UI_HeroHp::ShowDebuffTimer(bool isShown)
 
 void UI_HeroHp::CreateDamageText()
 {
-    if (mTotalText) return;
-    mTotalText = &CreateTextField(80);
-    mDpsText = &CreateTextField(110);
-    mLastDamageText = &CreateTextField(140);
+    if (m_totalText) return;
+    m_totalText = &CreateTextField(80);
+    m_dpsText = &CreateTextField(110);
+    m_lastDamageText = &CreateTextField(140);
     SetTotalText(0);
     SetDpsText(0);
     SetLastDmgText(0);
@@ -143,15 +143,15 @@ void UI_HeroHp::CreateDamageText()
 
 void UI_HeroHp::SetTotalText(float val)
 {
-    ShowNumber(mTotalText.Get(), HeroShowDpsManage::mTotalLanguage, val);
+    ShowNumber(m_totalText.Get(), HeroShowDpsManage::kTotalLanguage, val);
 }
 void UI_HeroHp::SetDpsText(float val)
 {
-    ShowNumber(mDpsText.Get(), HeroShowDpsManage::mDpsLanguage, val, "F2");
+    ShowNumber(m_dpsText.Get(), HeroShowDpsManage::kDpsLanguage, val, "F2");
 }
 void UI_HeroHp::SetLastDmgText(float val)
 {
-    ShowNumber(mLastDamageText.Get(), HeroShowDpsManage::mLastLanguage, val);
+    ShowNumber(m_lastDamageText.Get(), HeroShowDpsManage::kLastLanguage, val);
 }
 
 } // namespace zolt

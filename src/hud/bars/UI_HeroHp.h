@@ -26,7 +26,7 @@ public:
     void DeleteLine() { KeepMarks(0); }
 
     /// Its name takes the place of the player's, over a timer. Times are the match's.
-    void UpdateDeBuff(float strartTime, float endTime, std::string_view buffName);
+    void UpdateDeBuff(float startTime, float endTime, std::string_view buffName);
     void RemoveBuff() { ShowDebuffTimer(false); }
 
     // What a dummy has taken
@@ -43,13 +43,13 @@ private:
     Ref<host::Image> m_mana, m_experience, m_debuffBack, m_debuffFill;
     Ref<host::Text> m_level;
     Ref<host::RectTransform> m_shopMark;
-    ZString HeroNameStr{20};
-    host::TweenSlot mTween;
+    ZString m_heroName{20};
+    host::TweenSlot m_tween;
 
     // Made when they are first needed
-    std::vector<Ref<host::RectTransform>> lines;
-    Ref<host::Text> mTotalText, mDpsText, mLastDamageText;
-    Ref<host::RectTransform> mSoulFlagImage;
+    std::vector<Ref<host::RectTransform>> m_lines;
+    Ref<host::Text> m_totalText, m_dpsText, m_lastDamageText;
+    Ref<host::RectTransform> m_soulFlagImage;
 };
 
 } // namespace zolt

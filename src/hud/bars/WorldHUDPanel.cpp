@@ -16,7 +16,7 @@ namespace zolt {
 
 namespace {
 
-constexpr uint32_t mSoulBuffID = String2ID("BU95");
+constexpr uint32_t kSoulBuffID = String2ID("BU95");
 /// The names of what can hold a hero. The first that does is shown.
 constexpr std::string_view kDebuffKeys[] = {"ZT002", "ZT004", "ZT003", "ZT008", "ZT005",
                                             "ZT006", "ZT007", "ZT009", "ZT011", "ZT012"};
@@ -37,15 +37,15 @@ void WorldHUDPanel::OnInit()
 {
     if (m_style) return;
     m_style.emplace();
-    m_ImageTextPanel = &m_style->package.CreateObject("HUDPanel", &Owner());
+    m_imageTextPanel = &m_style->package.CreateObject("HUDPanel", &Owner());
     if (const MapInfoTable* map = RaceData().GetMapInfoRes()) m_style->hpLineValue = map->fHeroHpLineValue;
     m_mapOffset = BarOffsetOfMap();
     AddEvent();
     UpdateLocalPlayer(); // the own camp may be known already
 
-    while (m_kHudCache.size() < m_CacheNum) {
-        m_kHudCache.push_back(std::make_unique<UI_HPBase>(BarKind::Soldier, *m_style, *m_ImageTextPanel));
-        m_kHudCache.back()->SetVisible(false);
+    while (m_hudCache.size() < kCacheNum) {
+        m_hudCache.push_back(std::make_unique<UI_HPBase>(BarKind::Soldier, *m_style, *m_imageTextPanel));
+        m_hudCache.back()->SetVisible(false);
     }
 }
 
@@ -61,7 +61,7 @@ void WorldHUDPanel::AddEvent()
     m_events.Add(events::OnChangeName, bind<&P::OnChangeName>(this));
     m_events.Add(events::OnUpdateBuffer, bind<&P::OnUpdateBuffer>(this));
     m_events.Add(events::OnBuffDelete, bind<&P::OnUpdateBuffer>(this));
-    m_events.Add(events::OnChangeShild, bind<&P::OnChangeShild>(this));
+    m_events.Add(events::OnChangeShild, bind<&P::OnChangeShield>(this));
     m_events.Add(events::OnSetAttackingUnitID, bind<&P::OnSetAttackingUnitID>(this));
     m_events.Add(events::UpdateLocalPlayer, bind<&P::UpdateLocalPlayer>(this));
     m_events.Add(events::OnChangeMaxHp, bind<&P::OnChangeMaxHp>(this));
@@ -71,8 +71,7 @@ void WorldHUDPanel::AddEvent()
         m_events.Add(events::ShowHeroDamage, bind<&P::ShowHeroDamage>(this));
         m_events.Add(events::UpdateBackTypeID, bind<&P::UpdateBackTypeID>(this));
     }
-    if (RaceData().IsPeachForrestMap())
-        m_events.Add(events::OnUpdateSoulBuff, bind<&P::OnShowSoulBuff>(this));
+    if (RaceData().IsPeachForestMap()) m_events.Add(events::OnUpdateSoulBuff, bind<&P::OnShowSoulBuff>(this));
     m_events.Add(events::OpenShop, bind<&P::OpenShop>(this));
     m_events.Add(events::PlayerLink, bind<&P::PlayerLink>(this));
 }
@@ -81,12 +80,12 @@ void WorldHUDPanel::OnDestroy() { m_events.Clear(); }
 
 void WorldHUDPanel::SetVisible(bool isVisible)
 {
-    if (m_ImageTextPanel) m_ImageTextPanel->SetActive(isVisible);
+    if (m_imageTextPanel) m_imageTextPanel->SetActive(isVisible);
 }
 
 UI_HPBase* WorldHUDPanel::GetHudHp(int id) const
 {
-    const HudItem* item = m_DictHudItems.Find(id);
+    const HudItem* item = m_hudItems.Find(id);
     return item ? item->GComp.get() : nullptr;
 }
 
@@ -108,38 +107,38 @@ void WorldHUDPanel::AddHudItem(GeUnit& unit)
     bar->UpdateData(unit);
     bar->SetVisible(unit.IsShowHpBar());
     UpdateHpPos(*bar, unit, ScreenView());
-    m_DictHudItems.Add(id, {std::move(bar), kind == BarKind::Soldier && (isSoldier || unit.IsMonster())});
+    m_hudItems.Add(id, {std::move(bar), kind == BarKind::Soldier && (isSoldier || unit.IsMonster())});
 
     if (const UI_HPBase* own = GetHudHp(RaceData().GetLocalPlayerLogicID())) own->Root().SetAsLastSibling();
 }
 
 std::unique_ptr<UI_HPBase> WorldHUDPanel::CreateItem(BarKind kind)
 {
-    if (kind == BarKind::Hero) return std::make_unique<UI_HeroHp>(*m_style, *m_ImageTextPanel);
-    if (kind != BarKind::Soldier || m_kHudCache.empty())
-        return std::make_unique<UI_HPBase>(kind, *m_style, *m_ImageTextPanel);
+    if (kind == BarKind::Hero) return std::make_unique<UI_HeroHp>(*m_style, *m_imageTextPanel);
+    if (kind != BarKind::Soldier || m_hudCache.empty())
+        return std::make_unique<UI_HPBase>(kind, *m_style, *m_imageTextPanel);
 
-    std::unique_ptr<UI_HPBase> cached = std::move(m_kHudCache.front());
-    m_kHudCache.pop_front();
+    std::unique_ptr<UI_HPBase> cached = std::move(m_hudCache.front());
+    m_hudCache.pop_front();
     return cached;
 }
 
 void WorldHUDPanel::Drop(int id)
 {
-    HudItem* item = m_DictHudItems.Find(id);
+    HudItem* item = m_hudItems.Find(id);
     if (!item) return;
-    if (item->returnsToCache && m_kHudCache.size() < m_CacheNum) {
+    if (item->returnsToCache && m_hudCache.size() < kCacheNum) {
         item->GComp->CancelTime();
         item->GComp->SetVisible(false);
-        m_kHudCache.push_back(std::move(item->GComp));
+        m_hudCache.push_back(std::move(item->GComp));
     }
-    m_DictHudItems.Remove(id);
+    m_hudItems.Remove(id);
 }
 
 void WorldHUDPanel::OnLateFrame()
 {
     const ScreenView view;
-    for (const auto& [id, item] : m_DictHudItems) {
+    for (const auto& [id, item] : m_hudItems) {
         GeUnit* unit = FindUnit(id);
         const bool isVisible = unit && unit->IsShowHpBar() && !unit->IsOutScreen();
         item.GComp->SetVisible(isVisible);
@@ -153,14 +152,14 @@ void WorldHUDPanel::UpdateHpPos(const UI_HPBase& bar, const GeUnit& unit, const 
 {
     // On whole pixels, or the texts would tremble against the bar.
     const Vector3 head = view.Project(PointOver(unit, unit.GetUnitHPBarHeight()) - m_mapOffset);
-    const host::Node& panel = *m_ImageTextPanel;
+    const host::Node& panel = *m_imageTextPanel;
     const Vector3 pixel{std::round(head.x), std::round(head.y), 0};
     bar.Root().SetLocalPosition((pixel - panel.LocalPosition()) / panel.LocalScale().x);
 }
 
 void WorldHUDPanel::OnRemoveItems()
 {
-    for (int done = 0; done < DELETE_NUM_FRAME && !m_aHudItemsNeedRemoved.empty(); ++done) {
+    for (int done = 0; done < kDeleteNumFrame && !m_aHudItemsNeedRemoved.empty(); ++done) {
         Drop(m_aHudItemsNeedRemoved.back());
         m_aHudItemsNeedRemoved.pop_back();
     }
@@ -172,17 +171,17 @@ void WorldHUDPanel::OnChangeHp(GeUnit& unit)
     if (!bar) return;
     bar->SetHp(unit.GetCurHp(), unit.GetMaxHp());
     if (unit.Row().uiClassType == UNIT_CLASSTYPE_MACHINE && bar->Kind() == BarKind::Soldier)
-        bar->SetShild(unit);
+        bar->SetShield(unit);
     else
-        OnChangeShild(unit);
+        OnChangeShield(unit);
 }
 
-void WorldHUDPanel::OnChangeShild(GeUnit& unit)
+void WorldHUDPanel::OnChangeShield(GeUnit& unit)
 {
     UI_HPBase* bar = GetHudHp(unit.GetID());
     if (!bar) return;
     const uint32_t shownClass = bar->Kind() == BarKind::Hero ? UNIT_CLASSTYPE_HERO : UNIT_CLASSTYPE_SOLIDER;
-    if (unit.Row().uiClassType == shownClass) bar->SetShild(unit);
+    if (unit.Row().uiClassType == shownClass) bar->SetShield(unit);
 }
 
 void WorldHUDPanel::OnChangeMp(int id, float mp, float maxMp)
@@ -241,15 +240,15 @@ void WorldHUDPanel::OnSetAttackingUnitID(int id)
 
 void WorldHUDPanel::UpdateLocalPlayer()
 {
-    m_style->mHeroIcon = AsSeenBy(RaceData().GetSelfCamp(), BarStyle::mHeroIconChange);
-    m_style->mSoldierIcon = AsSeenBy(RaceData().GetSelfCamp(), BarStyle::mSlodierIconChange);
-    for (const auto& [id, item] : m_DictHudItems)
+    m_style->mHeroIcon = AsSeenBy(RaceData().GetSelfCamp(), BarStyle::kHeroIconChange);
+    m_style->mSoldierIcon = AsSeenBy(RaceData().GetSelfCamp(), BarStyle::kSoldierIconChange);
+    for (const auto& [id, item] : m_hudItems)
         if (const GeUnit* unit = FindUnit(id)) item.GComp->UpdateCamp(*unit);
 }
 
 void WorldHUDPanel::SetHeroHpLine()
 {
-    for (const auto& [id, item] : m_DictHudItems) {
+    for (const auto& [id, item] : m_hudItems) {
         UI_HeroHp* bar = HeroBar(id);
         GeUnit* unit = FindUnit(id);
         if (bar && unit) ShowsHpLines() ? bar->UpdateHpLine(unit->GetMaxHp()) : bar->DeleteLine();
@@ -274,7 +273,7 @@ void WorldHUDPanel::UpdateBackTypeID(GeUnit& unit)
 void WorldHUDPanel::OnShowSoulBuff(int kUnitID, int buffID, bool bShow)
 {
     UI_HeroHp* bar = HeroBar(kUnitID);
-    if (bar && static_cast<uint32_t>(buffID) == mSoulBuffID)
+    if (bar && static_cast<uint32_t>(buffID) == kSoulBuffID)
         bShow ? bar->ShowSoulFlag() : bar->HideSoulFlag();
 }
 

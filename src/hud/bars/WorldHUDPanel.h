@@ -19,8 +19,8 @@ struct HeroDpsData;
 class WorldHUDPanel : public SingletonMono<WorldHUDPanel>
 {
 public:
-    static constexpr size_t m_CacheNum = 60;
-    static constexpr int DELETE_NUM_FRAME = 8;
+    static constexpr size_t kCacheNum = 60;
+    static constexpr int kDeleteNumFrame = 8;
 
     void OnInit() override;
     /// After the camera has moved.
@@ -50,7 +50,7 @@ private:
     UI_HeroHp* HeroBar(int id) const { return dynamic_cast<UI_HeroHp*>(GetHudHp(id)); }
 
     void OnChangeHp(GeUnit& unit);
-    void OnChangeShild(GeUnit& unit);
+    void OnChangeShield(GeUnit& unit);
     void OnChangeMp(int id, float mp, float maxMp);
     void OnChangeExp(int id, int exp, int maxExp);
     void OnChangeLv(GeUnit& unit);
@@ -68,11 +68,11 @@ private:
     void PlayerLink(const BeShareUIWindowData& message);
 
     std::optional<BarStyle> m_style;
-    Ref<host::Node> m_ImageTextPanel;
+    Ref<host::Node> m_imageTextPanel;
     Vector3 m_mapOffset;
-    OrderedMap<int, HudItem> m_DictHudItems;
+    OrderedMap<int, HudItem> m_hudItems;
     std::vector<int> m_aHudItemsNeedRemoved;
-    std::deque<std::unique_ptr<UI_HPBase>> m_kHudCache; // soldiers' bars, hidden
+    std::deque<std::unique_ptr<UI_HPBase>> m_hudCache; // soldiers' bars, hidden
     Subscriptions m_events;
 };
 

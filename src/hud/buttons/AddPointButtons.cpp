@@ -60,7 +60,7 @@ void UIAddSkillPointButton::UpdateSort(int sort) { SortEffect(m_effect.Get(), so
 
 void UIAddSkillPointButton::SetDefault()
 {
-    SetPositon(DefaultPos);
+    SetPosition(DefaultPos);
     SetScale(1);
     SetShowEffect(false);
 }

@@ -72,12 +72,12 @@ void BindBase(LuaMachine& lua)
 
 void StartCdTime(UISkillButton& button, int elapseTime, int allCD)
 {
-    button.View.CdMask->StartCD(elapseTime, allCD);
+    button.View.cdMask->StartCD(elapseTime, allCD);
 }
-void ResetCdTime(UISkillButton& button) { button.View.CdMask->Reset(); }
-void StopCdTime(UISkillButton& button) { button.View.CdMask->StopCD(); }
+void ResetCdTime(UISkillButton& button) { button.View.cdMask->Reset(); }
+void StopCdTime(UISkillButton& button) { button.View.cdMask->StopCD(); }
 void StartPileCd(UISkillButton& button, int cd) { button.View.StartPileCD(cd); }
-void StopPileCd(UISkillButton& button) { button.View.CdMaskPile->StopCD(); }
+void StopPileCd(UISkillButton& button) { button.View.cdMaskPile->StopCD(); }
 
 void SetContainer(UISkillButton& button, UISkillBtnContainer* container) { button.Container = container; }
 

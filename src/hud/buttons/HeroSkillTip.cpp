@@ -27,10 +27,10 @@ struct SkinRule
     std::string_view value;
     bool isShare;
 };
-constexpr SkinRule kSkinRules[] = {{Skill_S042, Skill_N002, VALUA_B, true},
-                                   {Skill_S072, Skill_N006, VALUA_B, true},
-                                   {Skill_S128, Skill_N128, VALUA_A, true},
-                                   {Skill_S129, Skill_N163, VALUA_A, false}};
+constexpr SkinRule kSkinRules[] = {{Skill_S042, Skill_N002, kValueB, true},
+                                   {Skill_S072, Skill_N006, kValueB, true},
+                                   {Skill_S128, Skill_N128, kValueA, true},
+                                   {Skill_S129, Skill_N163, kValueA, false}};
 
 float Magic() { return RaceData().GetPlayerMagicNum(-1); }
 bool SkinsCount() { return RaceData().HasMapProperty(MAPINFO_PROPERTY_HASEQUIP); }
@@ -152,9 +152,9 @@ std::string HeroSkillTip::GetModifySkinValue(const std::string& name, int index,
         return CallLuaFunctions::GetModifySkinValue(&own, name, index, &skin, Magic());
     }
     if (rule->skin != skin.uiTypeID || rule->value != name) return {};
-    const float plain = ValueOf(name, index, own), change = ValueOf(VALUA_A, 0, skin);
+    const float plain = ValueOf(name, index, own), change = ValueOf(kValueA, 0, skin);
     return LanguageString::GetSkillTableValueByDataType(
-        name == VALUA_A ? own.uiDataContentA : own.uiDataContentB,
+        name == kValueA ? own.uiDataContentA : own.uiDataContentB,
         rule->isShare ? plain * (change + 1) : change + plain);
 }
 

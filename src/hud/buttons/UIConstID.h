@@ -20,8 +20,8 @@ constexpr uint32_t Skill_S072 = String2ID("S072"), Skill_N006 = String2ID("N006"
 constexpr uint32_t Skill_S128 = String2ID("S128"), Skill_N128 = String2ID("N128");
 constexpr uint32_t Skill_S129 = String2ID("S129"), Skill_N163 = String2ID("N163");
 
-constexpr const char* VALUA_A = "ValueA";
-constexpr const char* VALUA_B = "ValueB";
+constexpr const char* kValueA = "ValueA";
+constexpr const char* kValueB = "ValueB";
 
 constexpr bool IsItemID_HP_I401(uint32_t item) { return item == Item_I401; }
 constexpr bool IsItemID_MP_I402(uint32_t item) { return item == Item_I402; }

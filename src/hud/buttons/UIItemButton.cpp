@@ -135,7 +135,7 @@ bool UIItemButton::SetGrowthWeapon(int levelUpNum)
 
 void UIItemButton::UpdateRecycleTime(int elapseTime, int allCD)
 {
-    UICDMask& mask = *View.CdMaskRecycle;
+    UICDMask& mask = *View.cdMaskRecycle;
     mask.StartCD(elapseTime, allCD);
     mask.SetCdTextActive(false);
     mask.SetMaskActive(false);
@@ -185,7 +185,7 @@ bool UIItemButton::CanOperateSkill(bool isShowTip)
 bool UIItemButton::OnCheckCanDoubleClick()
 {
     return IsCDMaskRun() &&
-           View.CdMask->TotalCdTime() / 1000 > UIConfig::Instance().ItemSkillButtonBaseDoubleClickMinCoolDown;
+           View.cdMask->TotalCdTime() / 1000 > UIConfig::Instance().ItemSkillButtonBaseDoubleClickMinCoolDown;
 }
 
 // The tip

@@ -30,7 +30,7 @@ public:
     /// Whether it is such a weapon.
     bool SetGrowthWeapon(int levelUpNum);
     // Milliseconds
-    void UpdateValidTime(int validTime) { View.CdMask->StartCD(validTime); }
+    void UpdateValidTime(int validTime) { View.cdMask->StartCD(validTime); }
     void UpdateRecycleTime(int elapseTime, int allCD);
 
     void OnDown(Event& event) override;

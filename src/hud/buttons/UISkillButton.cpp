@@ -31,7 +31,7 @@ std::shared_ptr<host::Sprite> LoadIcon(const SkillTable& row)
     auto sprite = GameResource::Load<host::Sprite>(Format("UITex/SkillIcon/{0}", atlas), row.kManualIcon);
     if (!sprite || std::max(sprite->rect.width, sprite->rect.height) > RTAtlasManger::kSkillCellSize)
         return sprite; // it would be cut
-    return RTAtlasManger::Instance().GetSprite(RTAtlasManger::SkillAtlas, sprite, row.iUIShowPos);
+    return RTAtlasManger::Instance().GetSprite(RTAtlasManger::kSkillAtlas, sprite, row.iUIShowPos);
 }
 
 } // namespace
@@ -64,28 +64,28 @@ void UISkillBtnContainer::ShowSkillBtn(LogicSlot logicIndex)
 void UISkillButtonView::Init(host::Node& button)
 {
     const host::Node* success = FindOrAddEffect(button, "UI_shengjijineng", true);
-    m_kAddPointSuccessEffect =
+    addPointSuccessEffect =
         Common::FindChildGetComponentAnyway<host::ParticleSystem>(success, "mod/liziguang");
-    if (m_kAddPointSuccessEffect) m_kAddPointSuccessEffect->Owner().SetActive(false);
-    m_kAddPointBtnEffect = FindOrAddEffect(button, "UI_jiadianliuguang", false);
+    if (addPointSuccessEffect) addPointSuccessEffect->Owner().SetActive(false);
+    addPointBtnEffect = FindOrAddEffect(button, "UI_jiadianliuguang", false);
 }
 
 void UISkillButtonView::PlayAddPointSuccessEffect() const
 {
-    if (!m_kAddPointSuccessEffect) return;
-    m_kAddPointSuccessEffect->Owner().SetActive(true);
-    m_kAddPointSuccessEffect->Play();
+    if (!addPointSuccessEffect) return;
+    addPointSuccessEffect->Owner().SetActive(true);
+    addPointSuccessEffect->Play();
 }
 
 void UISkillButtonView::PlayAddPointEffect(bool isActive) const
 {
-    GameObjectEx::ExSetActive(m_kAddPointBtnEffect.Get(), isActive);
+    GameObjectEx::ExSetActive(addPointBtnEffect.Get(), isActive);
 }
 
 void UISkillButtonView::UpdateSort(int sort) const
 {
-    if (m_kAddPointSuccessEffect) SortEffect(&m_kAddPointSuccessEffect->Owner(), sort);
-    SortEffect(m_kAddPointBtnEffect.Get(), sort);
+    if (addPointSuccessEffect) SortEffect(&addPointSuccessEffect->Owner(), sort);
+    SortEffect(addPointBtnEffect.Get(), sort);
 }
 
 // Its life
@@ -184,11 +184,11 @@ void UISkillButton::UpdateCdTime()
     const bool hasCharges = mostCharges > 0 && skill.m_iSkillCount > 0;
     if (hasCharges && skill.m_iSkillCount >= mostCharges) return;
 
-    if (IsCDMaskRun()) View.CdMask->Reset();
+    if (IsCDMaskRun()) View.cdMask->Reset();
     if (hasCharges)
-        left >= 1 ? View.StartPileCD(left) : View.CdMaskPile->StopCD();
+        left >= 1 ? View.StartPileCD(left) : View.cdMaskPile->StopCD();
     else if (left >= 1)
-        View.CdMask->StartCD(total - left, total);
+        View.cdMask->StartCD(total - left, total);
 }
 
 void UISkillButton::UpdateSkillCount()
@@ -303,7 +303,7 @@ void UISkillButton::UpdateSkillPoint(bool isShow)
 
 void UISkillButton::ShowAddButton(bool isShown)
 {
-    View.AddButton->SetActive(isShown);
+    View.addButton->SetActive(isShown);
     if (isShown) ResetAddSkillBtnScale();
     UiSkillButtonView.PlayAddPointEffect(isShown);
 }
@@ -334,7 +334,7 @@ float UISkillButton::OnCheckWaitTime_AddSkillPointBtn() const
 void UISkillButton::OnDown_AddSkillPointBtn(Event&)
 {
     m_isInArea = true;
-    TweenScale(*View.AddButton, PressScale(true));
+    TweenScale(*View.addButton, PressScale(true));
     GeFModAudioManager::Instance().PlaySound(kAddPointSound);
 }
 
@@ -344,7 +344,7 @@ void UISkillButton::OnUp_AddSkillPointBtn(Event&)
     ResetAddSkillBtnScale();
 }
 
-void UISkillButton::ResetAddSkillBtnScale() { TweenScale(*View.AddButton, 1); }
+void UISkillButton::ResetAddSkillBtnScale() { TweenScale(*View.addButton, 1); }
 
 void UISkillButton::Learn()
 {
@@ -365,7 +365,7 @@ void UISkillButton::AddSkillPointBtn_Auto()
 void UISkillButtonSwitch::UpdateCdTime()
 {
     UISkillButton::UpdateCdTime();
-    View.CdMask->SetRaycast(false);
+    View.cdMask->SetRaycast(false);
 }
 
 void UISkillButtonSwitch::UpdateButtonInteracdtable()

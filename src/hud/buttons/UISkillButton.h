@@ -26,8 +26,8 @@ private:
 /// The effects of spending a point on a skill.
 struct UISkillButtonView
 {
-    Ref<host::ParticleSystem> m_kAddPointSuccessEffect;
-    Ref<host::Node> m_kAddPointBtnEffect;
+    Ref<host::ParticleSystem> addPointSuccessEffect;
+    Ref<host::Node> addPointBtnEffect;
 
     void Init(host::Node& button);
     void PlayAddPointSuccessEffect() const;
@@ -86,7 +86,7 @@ public:
     bool CanLevelUp() const;
     /// Begins or ends the spending of points.
     virtual void UpdateSkillPoint(bool isShow);
-    bool GetAddButtonActive() const { return View.AddButton->IsActive(); }
+    bool GetAddButtonActive() const { return View.addButton->IsActive(); }
     void ResetAddSkillBtnScale();
     void AddSkillPointBtn_Auto();
 

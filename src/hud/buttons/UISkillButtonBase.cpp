@@ -31,9 +31,9 @@ void UISkillButtonBase::Init()
     SetActive(true);
     if (!View.root) View = BindView<UISkillButtonBaseView>(Owner());
     View.Init();
-    View.CdMask->CdBeginCallback.Add(bind<&UISkillButtonBase::OnCdBegin>(this));
-    View.CdMask->ActiveCallback.Add(bind<&UISkillButtonBase::OnCdActive>(this));
-    View.CdMask->CdOverCallback.Add(bind<&UISkillButtonBase::OnCdOver>(this));
+    View.cdMask->CdBeginCallback.Add(bind<&UISkillButtonBase::OnCdBegin>(this));
+    View.cdMask->ActiveCallback.Add(bind<&UISkillButtonBase::OnCdActive>(this));
+    View.cdMask->CdOverCallback.Add(bind<&UISkillButtonBase::OnCdOver>(this));
     Aim.triggerDistance = UIConfig::Instance().SkillButtonBeginDragTriggerDistance;
 }
 
@@ -67,16 +67,16 @@ void UISkillButtonBase::DeInit()
     DropOperate();
     m_events.Clear();
     GameObjectEx::ExSetActive(View.tpLabel.root.Get(), false);
-    if (View.CdMask) View.CdMask->InitUI();
+    if (View.cdMask) View.cdMask->InitUI();
     SetActive(false);
 }
 
 void UISkillButtonBase::OnUpdate(float fDeltaTime)
 {
-    View.CdMask->OnUpdate(fDeltaTime);
-    View.CdMaskPile->OnUpdate(fDeltaTime);
-    View.CdMaskMultiStep->OnUpdate(fDeltaTime);
-    View.CdMaskRecycle->OnUpdate(fDeltaTime);
+    View.cdMask->OnUpdate(fDeltaTime);
+    View.cdMaskPile->OnUpdate(fDeltaTime);
+    View.cdMaskMultiStep->OnUpdate(fDeltaTime);
+    View.cdMaskRecycle->OnUpdate(fDeltaTime);
 }
 
 // Touches
@@ -387,13 +387,13 @@ void UISkillButtonBase::SetButtonScale(bool isPress)
 void UISkillButtonBase::OnCdBegin()
 {
     View.icon->touchable = false;
-    View.CdMaskMultiStep->InitState();
+    View.cdMaskMultiStep->InitState();
     DropOperate();
 }
 
 void UISkillButtonBase::OnCdActive(bool isActive)
 {
-    if (View.CdMaskPile->IsCdRun()) View.CdMaskPile->SetActive(!isActive);
+    if (View.cdMaskPile->IsCdRun()) View.cdMaskPile->SetActive(!isActive);
 }
 
 void UISkillButtonBase::OnCdOver()
@@ -419,7 +419,7 @@ bool UISkillButtonBase::TryGetFrequentClickCd(int& clickCd) const
 
 void UISkillButtonBase::FrequentClickEnterCd(int cdTime)
 {
-    if (!IsCDMaskRun()) View.CdMask->StartCD(cdTime);
+    if (!IsCDMaskRun()) View.cdMask->StartCD(cdTime);
 }
 
 } // namespace zolt

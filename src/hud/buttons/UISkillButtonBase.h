@@ -98,7 +98,7 @@ public:
     void UpdateForbid(bool isForbid) { View.SetOverlay(*View.forbid, isForbid); }
     void UpdateFobidTexture(bool isForbid) { View.forbid->Owner().SetActive(isForbid); }
     /// Milliseconds.
-    float GetCurrentCdTime() const { return View.CdMask->CurrentCdTime(); }
+    float GetCurrentCdTime() const { return View.cdMask->CurrentCdTime(); }
     bool IsCDMaskRun() const { return View.IsCDMaskRun(); }
     void CDOverCallback();
     virtual void PlayCDOverEffect();

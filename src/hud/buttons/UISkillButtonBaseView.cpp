@@ -34,20 +34,20 @@ void UISkillButtonBaseView::Init() const
 {
     OperateButton().touchable = true;
     for (UICDMask* mask :
-         std::initializer_list<UICDMask*>{&*CdMaskPile, &*CdMask, &*CdMaskMultiStep, &*CdMaskRecycle}) {
+         std::initializer_list<UICDMask*>{&*cdMaskPile, &*cdMask, &*cdMaskMultiStep, &*cdMaskRecycle}) {
         mask->InitUI();
         mask->InitState();
     }
-    AddButton->SetActive(false);
+    addButton->SetActive(false);
 }
 
 void UISkillButtonBaseView::HideOverlays() const
 {
-    AddButton->SetActive(false);
+    addButton->SetActive(false);
     SetSwitchEffectObjActive(false);
-    CdMask->SetActive(false);
-    CdMaskPile->SetActive(false);
-    CdMaskRecycle->SetActive(false);
+    cdMask->SetActive(false);
+    cdMaskPile->SetActive(false);
+    cdMaskRecycle->SetActive(false);
     SetOverlay(*forbid, false);
     SetOverlay(*manaMask, false);
     SetOverlay(*addPointMask, false);
@@ -86,14 +86,14 @@ void UISkillButtonBaseView::SetGrowthWeaponKillProgressBarActive(bool isActive) 
 
 void UISkillButtonBaseView::StartPileCD(int cdTime) const
 {
-    CdMaskPile->StartCD(cdTime);
-    CdMaskPile->SetActive(!CdMask->IsActive());
+    cdMaskPile->StartCD(cdTime);
+    cdMaskPile->SetActive(!cdMask->IsActive());
 }
 
 void UISkillButtonBaseView::StartMultiStepCD(int cdTime) const
 {
-    CdMaskMultiStep->StartCD(cdTime);
-    CdMaskMultiStep->SetMaskActive(false);
+    cdMaskMultiStep->StartCD(cdTime);
+    cdMaskMultiStep->SetMaskActive(false);
     OperateButton().touchable = true;
 }
 
@@ -102,7 +102,7 @@ void UISkillButtonBaseView::SetSkillButtonBg(SkillButtonBgType levelType, int le
     using enum SkillButtonBgType;
     if (levelType < Bg0 || levelType > Bg4) throw OutOfRange("gradeType");
     oneGrade->SetActive(levelType == Bg1 && isSkillBg);
-    BG->SetActive(levelType == Bg1 && !isSkillBg);
+    bg->SetActive(levelType == Bg1 && !isSkillBg);
     ShowGrades(threeGrades, levelType == Bg3, level);
     ShowGrades(fourGrades, levelType != Bg1 && levelType != Bg3, level);
 }

@@ -42,7 +42,7 @@ struct UISkillButtonBaseView : UIView
     Ref<host::RectTransform> buttonMask = Child("ButtonMask");
     Ref<host::Image> icon = ChildWithAdded("ButtonMask/Button");
     Ref<host::Graphic> touchArea = OptionalChild("btarea");
-    Ref<host::Node> AddButton = Child("AddButton");
+    Ref<host::Node> addButton = Child("AddButton");
     Ref<host::Node> passiveText = Child("BeiDongText");
     Ref<host::Node> passiveMask = Child("BeiDongMask");
     Ref<host::Image> addPointMask = ChildWithAdded("AddPointMask");
@@ -50,17 +50,17 @@ struct UISkillButtonBaseView : UIView
     Ref<host::Image> forbid = ChildWithAdded("Forbid");
     Ref<host::Node> count = Child("Count");
     Ref<host::Text> countText = Child("Count/Text");
-    Ref<host::Node> BG = Child("BG");
+    Ref<host::Node> bg = Child("BG");
     Ref<host::Node> oneGrade = Child("BG_Grade_1grade");
     Grades<3> threeGrades = Child("BG_Grade_3grade");
     Grades<4> fourGrades = Child("BG_Grade_4grade");
     Ref<host::Node> switchEffect = OptionalChild("UI_skillopen");
     UIIitem_GrowthWeaponKillProgressBar growthBar = OptionalChild("GrowthWeaponKill");
 
-    Ref<UICDMask> CdMask = ChildWithAdded("CDMask");
-    Ref<UICDMaskPileSkill> CdMaskPile = ChildWithAdded("CDMaskPileSkill");
-    Ref<UICDMask> CdMaskMultiStep = ChildWithAdded("CDMaskMultiStep"); // the time left for the next step
-    Ref<UICDMask> CdMaskRecycle = ChildWithAdded("CDMaskRecycle");
+    Ref<UICDMask> cdMask = ChildWithAdded("CDMask");
+    Ref<UICDMaskPileSkill> cdMaskPile = ChildWithAdded("CDMaskPileSkill");
+    Ref<UICDMask> cdMaskMultiStep = ChildWithAdded("CDMaskMultiStep"); // the time left for the next step
+    Ref<UICDMask> cdMaskRecycle = ChildWithAdded("CDMaskRecycle");
 
     // Made when they are first needed
     Ref<host::ParticleSystem> cdOverEffect = {};
@@ -76,7 +76,7 @@ struct UISkillButtonBaseView : UIView
     bool IsButtonEnable() const { return OperateButton().touchable; }
     void SetButtonIconColor(bool isEnabled) const;
 
-    bool IsCDMaskRun() const { return CdMask->IsCdRun(); }
+    bool IsCDMaskRun() const { return cdMask->IsCdRun(); }
     bool IsManaMaskActive() const { return manaMask->Owner().IsActive(); }
     bool IsForbid() const { return forbid->touchable; }
     /// Shows it and lets it take touches, or neither.

@@ -40,29 +40,32 @@ FeFowPost::CheckShaderAndCreateMaterial(const host::Shader* shader, std::shared_
     return std::make_shared<host::Material>(shader->name);
 }
 
-void FeFowPost::OnStart() { fogShader = GameResource::Load<host::Shader>("Materials/Shaders/Q7MapFowPost"); }
+void FeFowPost::OnStart()
+{
+    m_fogShader = GameResource::Load<host::Shader>("Materials/Shaders/Q7MapFowPost");
+}
 
 void FeFowPost::OnLateFrame()
 {
     OnDisable();
     host::Camera* camera = Owner().Get<host::Camera>();
     FeMapFow& fog = FeMapFow::Instance();
-    fogMaterial = CheckShaderAndCreateMaterial(fogShader.get(), fogMaterial);
-    if (bClose || !camera || !fogMaterial || !fog.GetRenderTexture()) return;
+    m_fogMaterial = CheckShaderAndCreateMaterial(m_fogShader.get(), m_fogMaterial);
+    if (bClose || !camera || !m_fogMaterial || !fog.GetRenderTexture()) return;
 
     fog.RenderFow();
     const Matrix4 rays[] = {FrustumCornersRay(*camera)};
-    fogMaterial->SetList<Matrix4>("_FrustumCornersRay", rays);
-    fogMaterial->Set("_BaseTexture0", std::shared_ptr<host::Texture>(fog.GetRenderTexture()));
+    m_fogMaterial->SetList<Matrix4>("_FrustumCornersRay", rays);
+    m_fogMaterial->Set("_BaseTexture0", std::shared_ptr<host::Texture>(fog.GetRenderTexture()));
     const Vector3 eye = Owner().Position();
-    fogMaterial->Set("_Eye", Vector4{eye.x, eye.y, eye.z, 0});
-    fogMaterial->Set("_DepthRange", Vector4{camera->nearest, camera->farthest, 0, 0});
-    camera->effects.push_back(fogMaterial);
+    m_fogMaterial->Set("_Eye", Vector4{eye.x, eye.y, eye.z, 0});
+    m_fogMaterial->Set("_DepthRange", Vector4{camera->nearest, camera->farthest, 0, 0});
+    camera->effects.push_back(m_fogMaterial);
 }
 
 void FeFowPost::OnDisable()
 {
-    if (host::Camera* camera = Owner().Get<host::Camera>()) std::erase(camera->effects, fogMaterial);
+    if (host::Camera* camera = Owner().Get<host::Camera>()) std::erase(camera->effects, m_fogMaterial);
 }
 
 } // namespace zolt

@@ -23,8 +23,8 @@ public:
     void OnDisable() override;
 
 private:
-    std::shared_ptr<host::Shader> fogShader;
-    std::shared_ptr<host::Material> fogMaterial;
+    std::shared_ptr<host::Shader> m_fogShader;
+    std::shared_ptr<host::Material> m_fogMaterial;
 };
 
 } // namespace zolt

@@ -104,41 +104,41 @@ bool FeMapFow::InitMapFow()
 void FeMapFow::CreateMapFowTexture()
 {
     const FogGrid& grid = m_buffers->grid;
-    for (auto& texture : m_akFowMemTexture) {
+    for (auto& texture : m_fowMemTexture) {
         texture = std::make_shared<host::Texture>(grid.width, grid.height, host::TextureFormat::Rgb8);
         texture->SetPixels(m_buffers->texels);
     }
-    m_kFowRTTexture = std::make_shared<host::RenderTexture>(grid.width, grid.height);
+    m_fowRTTexture = std::make_shared<host::RenderTexture>(grid.width, grid.height);
 }
 
 void FeMapFow::CreateMapFowMesh()
 {
     const auto overlay = CopyMaterial("FowAlpha"), margin = CopyMaterial("Q7FlowColor");
-    m_kFowMaterial = m_kFowMaterialOld = CopyMaterial("Q7Flow");
-    if (!overlay || !margin || !m_kFowMaterial) return;
+    m_fowMaterial = m_fowMaterialOld = CopyMaterial("Q7Flow");
+    if (!overlay || !margin || !m_fowMaterial) return;
 
     const float w = static_cast<float>(m_buffers->grid.width) * kMetresPerCell;
     const float h = static_cast<float>(m_buffers->grid.height) * kMetresPerCell;
-    overlay->SetMainTexture(m_kFowRTTexture);
-    m_kFowMeshObj = &MakeQuad({{{0, 0}, {w, 0}, {0, h}, {w, h}}}, overlay, nullptr);
+    overlay->SetMainTexture(m_fowRTTexture);
+    m_fowMeshObj = &MakeQuad({{{0, 0}, {w, 0}, {0, h}, {w, h}}}, overlay, nullptr);
     for (const Corners& corners : MarginsRound(w, h))
-        MakeQuad(corners, margin, m_kFowMeshObj.Get());
+        MakeQuad(corners, margin, m_fowMeshObj.Get());
 }
 
 void FeMapFow::Release()
 {
-    if (m_kFowMeshObj) m_kFowMeshObj->Destroy();
+    if (m_fowMeshObj) m_fowMeshObj->Destroy();
     m_buffers = nullptr;
-    m_akFowMemTexture = {};
-    m_kFowRTTexture = nullptr;
-    m_kFowMaterial = m_kFowMaterialOld = m_kTestFowMaterial = nullptr;
+    m_fowMemTexture = {};
+    m_fowRTTexture = nullptr;
+    m_fowMaterial = m_fowMaterialOld = m_testFowMaterial = nullptr;
 }
 
 void FeMapFow::RefreshFowData(float)
 {
     if (!m_buffers || RaceData().IsNoFogMap()) return;
 
-    const bool isDue = static_cast<float>(NowInMilliseconds() - m_FowMapUpdateTime) >= m_FowMapUpdateInterval;
+    const bool isDue = static_cast<float>(NowInMilliseconds() - m_fowMapUpdateTime) >= m_fowMapUpdateInterval;
     if (isDue && !isLogicOff && !m_buffers->isWithWorker) {
         m_buffers->isWithWorker = true;
         CoroutineMgr::Instance().Race.StartCoroutine(Build(m_buffers));
@@ -153,7 +153,7 @@ void FeMapFow::FollowCampAtOnce()
                 std::vector<uint8_t>(m_buffers->texels.size())}; // the worker may have the others
     ReadVision(own);
     BuildFogTexels(own.grid, own.vision, own.texels);
-    for (size_t texture = 0; texture < m_akFowMemTexture.size() && m_buffers; ++texture)
+    for (size_t texture = 0; texture < m_fowMemTexture.size() && m_buffers; ++texture)
         Upload(own); // into both, as nothing fades
     if (!isRenderOff) RenderFow();
 }
@@ -184,30 +184,30 @@ Routine FeMapFow::Build(std::shared_ptr<Buffers> buffers)
 void FeMapFow::Upload(const Buffers& buffers)
 {
     m_shownCamp = buffers.camp;
-    m_iCurFowTextureIndex = 1 - m_iCurFowTextureIndex;
+    m_curFowTextureIndex = 1 - m_curFowTextureIndex;
     const auto texture = GetFowMapTexture();
     OnFowTextureChanged(texture);
     texture->SetPixels(buffers.texels);
-    m_FowMapUpdateTime = NowInMilliseconds();
+    m_fowMapUpdateTime = NowInMilliseconds();
 }
 
 void FeMapFow::RenderFow()
 {
-    if (!m_kFowMeshObj || !m_kFowMaterial || RaceData().IsNoFogMap()) return;
+    if (!m_fowMeshObj || !m_fowMaterial || RaceData().IsNoFogMap()) return;
 
     const auto w = static_cast<float>(m_buffers->grid.width), h = static_cast<float>(m_buffers->grid.height);
-    const auto sinceUpload = static_cast<float>(NowInMilliseconds() - m_FowMapUpdateTime);
+    const auto sinceUpload = static_cast<float>(NowInMilliseconds() - m_fowMapUpdateTime);
     const Vector3 focus = FeGamera::Instance().GetFoucsPos() / kCellSize;
 
-    host::Material& blend = *m_kFowMaterial;
-    blend.Set("_fblendvalue", std::clamp(sinceUpload / m_FowInterpolateTime, 0.0f, 1.0f));
-    blend.Set("_BaseTexture0", m_akFowMemTexture[m_iCurFowTextureIndex]);
-    blend.Set("_BaseTexture1", m_akFowMemTexture[1 - m_iCurFowTextureIndex]);
+    host::Material& blend = *m_fowMaterial;
+    blend.Set("_fblendvalue", std::clamp(sinceUpload / m_fowInterpolateTime, 0.0f, 1.0f));
+    blend.Set("_BaseTexture0", m_fowMemTexture[m_curFowTextureIndex]);
+    blend.Set("_BaseTexture1", m_fowMemTexture[1 - m_curFowTextureIndex]);
     blend.Set("_BlurRadius", 1.0f);
     blend.Set("_MainTex_TexelSize", Vector4{1 / w, 1 / h, w, h});
     blend.Set("_fCenterU", focus.x / w);
     blend.Set("_fCenterV", 1 - focus.y / h);
-    host::FrameDraws::Fill(m_kFowRTTexture, m_kFowMaterial);
+    host::FrameDraws::Fill(m_fowRTTexture, m_fowMaterial);
 }
 
 bool FeMapFow::IsInSightClient(int iPlayerGroup, float fPosX, float fPosY) const
@@ -233,30 +233,30 @@ bool FeMapFow::IsInSightClient(int iPlayerGroup, const GeUnit& kDstUnit) const
 
 void FeMapFow::CloseFog(bool bClose)
 {
-    if (!m_kFowMeshObj) return;
-    m_kFowMeshObj->SetActive(!bClose);
-    for (host::Node* margin : m_kFowMeshObj->Children())
+    if (!m_fowMeshObj) return;
+    m_fowMeshObj->SetActive(!bClose);
+    for (host::Node* margin : m_fowMeshObj->Children())
         margin->SetActive(!bClose);
 }
 
 void FeMapFow::SwitchFowMaterial()
 {
-    if (!m_kTestFowMaterial) m_kTestFowMaterial = CopyMaterial("Q7FlowTest");
-    m_kFowMaterial = m_kFowMaterial == m_kFowMaterialOld ? m_kTestFowMaterial : m_kFowMaterialOld;
+    if (!m_testFowMaterial) m_testFowMaterial = CopyMaterial("Q7FlowTest");
+    m_fowMaterial = m_fowMaterial == m_fowMaterialOld ? m_testFowMaterial : m_fowMaterialOld;
 }
 
 void FeMapFow::SetIntervalMultiple(float fMultiple)
 {
     if (!(fMultiple > 0 && fMultiple <= 2)) return;
-    m_FowInterpolateTime = FOW_INTERPOLA_BASE_TETIME / fMultiple;
-    m_FowMapUpdateInterval = FOW_MAPUPDATE_BASE_INTERVAL / fMultiple;
+    m_fowInterpolateTime = kFogInterpolateTime / fMultiple;
+    m_fowMapUpdateInterval = kFogUpdateInterval / fMultiple;
 }
 
 void FeMapFow::ChangeBlurTexture(bool bCPUBlur)
 {
-    if (!m_kFowMeshObj) return;
-    m_kFowMeshObj->Get<host::MeshRenderer>()->SharedMaterial()->SetMainTexture(bCPUBlur ? nullptr
-                                                                                        : m_kFowRTTexture);
+    if (!m_fowMeshObj) return;
+    m_fowMeshObj->Get<host::MeshRenderer>()->SharedMaterial()->SetMainTexture(bCPUBlur ? nullptr
+                                                                                       : m_fowRTTexture);
 }
 
 bool IsInOwnSight(Vector2 point)

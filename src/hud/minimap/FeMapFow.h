@@ -23,7 +23,7 @@ class FeMapFow : public Singleton<FeMapFow>
 {
 public:
     static constexpr int kCellSize = 64; // logic centimetres
-    static constexpr float FOW_INTERPOLA_BASE_TETIME = 300, FOW_MAPUPDATE_BASE_INTERVAL = 300;
+    static constexpr float kFogInterpolateTime = 300, kFogUpdateInterval = 300;
 
     /// False on a map without fog, or without a grid.
     bool InitMapFow();
@@ -39,12 +39,9 @@ public:
 
     void CloseFog(bool bClose);
     /// Null between matches.
-    host::Node* FowModel() const { return m_kFowMeshObj.Get(); }
-    std::shared_ptr<host::Texture> GetFowMapTexture() const
-    {
-        return m_akFowMemTexture[m_iCurFowTextureIndex];
-    }
-    const std::shared_ptr<host::RenderTexture>& GetRenderTexture() const { return m_kFowRTTexture; }
+    host::Node* FowModel() const { return m_fowMeshObj.Get(); }
+    std::shared_ptr<host::Texture> GetFowMapTexture() const { return m_fowMemTexture[m_curFowTextureIndex]; }
+    const std::shared_ptr<host::RenderTexture>& GetRenderTexture() const { return m_fowRTTexture; }
     /// Another texture is current. Its texels follow before the frame is drawn.
     HandlerList<std::shared_ptr<host::Texture>> OnFowTextureChanged;
 
@@ -73,17 +70,17 @@ private:
     void Upload(const Buffers& buffers);
 
     std::shared_ptr<Buffers> m_buffers; // null while there is no fog
-    Ref<host::Node> m_kFowMeshObj;
-    std::array<std::shared_ptr<host::Texture>, 2> m_akFowMemTexture;
-    size_t m_iCurFowTextureIndex = 0;
+    Ref<host::Node> m_fowMeshObj;
+    std::array<std::shared_ptr<host::Texture>, 2> m_fowMemTexture;
+    size_t m_curFowTextureIndex = 0;
     int m_shownCamp = 0;
-    std::shared_ptr<host::RenderTexture> m_kFowRTTexture;
-    std::shared_ptr<host::Material> m_kFowMaterial, m_kFowMaterialOld, m_kTestFowMaterial;
+    std::shared_ptr<host::RenderTexture> m_fowRTTexture;
+    std::shared_ptr<host::Material> m_fowMaterial, m_fowMaterialOld, m_testFowMaterial;
 
     // Milliseconds
-    int64_t m_FowMapUpdateTime = 0;
-    float m_FowInterpolateTime = 150;
-    float m_FowMapUpdateInterval = 150;
+    int64_t m_fowMapUpdateTime = 0;
+    float m_fowInterpolateTime = 150;
+    float m_fowMapUpdateInterval = 150;
 };
 
 /// Whether the player's camp sees it.

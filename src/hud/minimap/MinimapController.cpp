@@ -28,14 +28,14 @@ bool IsBoss(const UnitTable& row)
     return row.uiProperty & (UNIT_PROPERTY_ISBOSS | UNIT_PROPERTY_FINALBOSS);
 }
 
-bool IsCreateSamllMap(const GeUnit& unit)
+bool IsCreateSmallMap(const GeUnit& unit)
 {
     return !unit.HasProperty(UNIT_PROPERTY_YINCANG) && !unit.HasUnitGuankaFlag(BUGF_HIDESMALLMAP) &&
            !unit.HasFlag(BUF_TEMPSUMMONNOTCONTROL) && !unit.HasFlag(BUF_TEMPGHOSTNOTCONTROL) &&
            !unit.IsDividMan() && !unit.IsGhost();
 }
 
-bool IsShowSamllMap(const GeUnit& unit)
+bool IsShowSmallMap(const GeUnit& unit)
 {
     if (unit.IsHide()) return false;
     return !unit.HasFlag(BUF_HASINVISIBLE) ||
@@ -47,7 +47,7 @@ bool StandsStill(const GeUnit& unit)
 {
     if (RaceData().IsGuanQiaMap()) return false;
     if (unit.IsBuilding() || unit.IsShop()) return true;
-    return RaceData().IsRaceMap() && unit.IsMonster() && unit.GetTypeID() != MinimapController::iMumaId;
+    return RaceData().IsRaceMap() && unit.IsMonster() && unit.GetTypeID() != MinimapController::kMuMaId;
 }
 
 } // namespace
@@ -77,23 +77,23 @@ void MinimapController::Init()
 void MinimapController::DeInit()
 {
     m_events.Clear();
-    m_uiMap = nullptr;
-    for (std::vector<int>* ids : {&m_aHeros, &m_aOtherUnits, &m_aStaticUnits, &m_aSodSoldierPoints})
+    m_map = nullptr;
+    for (std::vector<int>* ids : {&m_aHeroes, &m_aOtherUnits, &m_aStaticUnits, &m_aSodSoldierPoints})
         ids->clear();
     m_aOtherMapPoints.Clear();
-    m_akOtherUnitVision.Clear();
-    m_iUpdateVisionCount = 0;
+    m_otherUnitVision.Clear();
+    m_updateVisionCount = 0;
     m_monsters = {};
 }
 
 void MinimapController::OnGameStart(MinimapView* view)
 {
-    if (!m_uiMap) m_uiMap = view;
+    if (!m_map) m_map = view;
 }
 
 bool MinimapController::Enlist(int id, bool isHero, bool isShop)
 {
-    std::vector<int>& ids = isHero ? m_aHeros : isShop ? m_aStaticUnits : m_aOtherUnits;
+    std::vector<int>& ids = isHero ? m_aHeroes : isShop ? m_aStaticUnits : m_aOtherUnits;
     if (std::ranges::count(ids, id) > 0) return false;
     ids.push_back(id);
     return true;
@@ -101,7 +101,7 @@ bool MinimapController::Enlist(int id, bool isHero, bool isShop)
 
 void MinimapController::AddUnit(GeUnit& unit)
 {
-    if (!IsCreateSamllMap(unit)) return;
+    if (!IsCreateSmallMap(unit)) return;
     const uint32_t typeBeforeMorph = unit.GetUnitBeforeMorphUnitTypeId();
     const UnitTable* row = typeBeforeMorph != 0 ? GetUnitTable(typeBeforeMorph) : unit.GetUnitTableData();
     if (!row) return Q7Debug::LogError(Format("单位配置为空:{0}", unit.GetTypeID()));
@@ -117,7 +117,7 @@ void MinimapController::AddUnit(GeUnit& unit)
 bool MinimapController::AdmitMonster(const GeUnit& unit, const UnitTable& row)
 {
     if (m_monsters.AddMonster(PointOf(unit))) m_monsters.DeleteMonster(View(), unit.GetPosition());
-    if (RaceData().IsRaceMap()) return IsBoss(row) || unit.GetTypeID() == iMumaId;
+    if (RaceData().IsRaceMap()) return IsBoss(row) || unit.GetTypeID() == kMuMaId;
     if (RaceData().IsZhanChangMap())
         View().AddMonsterFlag(unit.GetID(), unit.GetTypeID(), unit.GetX(), unit.GetY(), unit.GetX(),
                               unit.GetY());
@@ -177,7 +177,7 @@ void MinimapController::RemoveMapPoint(int id)
 
 void MinimapController::DelUnit(int unitID)
 {
-    for (std::vector<int>* ids : {&m_aOtherUnits, &m_aHeros, &m_aStaticUnits})
+    for (std::vector<int>* ids : {&m_aOtherUnits, &m_aHeroes, &m_aStaticUnits})
         if (std::erase(*ids, unitID) > 0) break;
     m_aOtherMapPoints.Remove(unitID);
     std::erase(m_aSodSoldierPoints, unitID);
@@ -187,14 +187,14 @@ void MinimapController::DelUnit(int unitID)
 
 void MinimapController::Update()
 {
-    if (!m_uiMap) return;
+    if (!m_map) return;
     if (RaceData().IsRaceMap()) m_monsters.UpdateFlags(View());
-    for (const int id : m_walked = m_aHeros)
+    for (const int id : m_walked = m_aHeroes)
         UpdateUnitInMiniMap(id);
-    if (m_kSlowUpdateTimer.bIsPassed()) UpdateSlowly();
+    if (m_slowUpdateTimer.bIsPassed()) UpdateSlowly();
     m_monsters.DeleteSeenMonsters(View());
 
-    m_iUpdateVisionCount = (m_iUpdateVisionCount + 1) % kVisionTurns;
+    m_updateVisionCount = (m_updateVisionCount + 1) % kVisionTurns;
     if (RaceData().IsNoFogMap()) return;
     for (const int id : m_aSodSoldierPoints)
         if (const BeShareMapPointData* point = m_aOtherMapPoints.Find(id)) UpdateUnitVision(*point);
@@ -202,7 +202,7 @@ void MinimapController::Update()
 
 void MinimapController::UpdateSlowly()
 {
-    m_kSlowUpdateTimer.Reset();
+    m_slowUpdateTimer.Reset();
     for (const int id : m_aSodSoldierPoints)
         if (const BeShareMapPointData* point = m_aOtherMapPoints.Find(id))
             View().SetObservationTargetActive(id, IsInOwnSight(PlaceOf(*point)));
@@ -225,7 +225,7 @@ void MinimapController::UpdateUnitInMiniMap(int unitID)
 void MinimapController::UpdateLivingUnit(const GeUnit& unit)
 {
     if (StandsStill(unit)) return;
-    const bool isSeen = IsInOwnSight(unit) && IsShowSamllMap(unit);
+    const bool isSeen = IsInOwnSight(unit) && IsShowSmallMap(unit);
     View().SetObservationTargetActive(unit.GetID(), isSeen);
     if (isSeen)
         View().UpdateObservationTargetPos(unit.GetID(), unit.GetFace(), WorldPositionOf(unit.GetPosition()),
@@ -251,20 +251,20 @@ void MinimapController::UpdateDeadUnit(const GeUnit& unit)
 void MinimapController::UpdateUnitVision(const BeShareMapPointData& point)
 {
     if (FindUnit(point.iID)) return ReleaseUnitVision(point.iID); // the unit brings its own
-    if (point.iID % kVisionTurns != m_iUpdateVisionCount || point.iCamp != RaceData().GetSelfCamp()) return;
+    if (point.iID % kVisionTurns != m_updateVisionCount || point.iCamp != RaceData().GetSelfCamp()) return;
 
-    void* const* vision = m_akOtherUnitVision.Find(point.iID);
+    void* const* vision = m_otherUnitVision.Find(point.iID);
     if (!DllInterfaceMgr::GeVisionMgr_UpdateUnitVision(point.iID, point.fPosX, point.fPosY, point.iCamp,
                                                        vision ? *vision : nullptr, -1, true))
-        m_akOtherUnitVision.Remove(point.iID);
+        m_otherUnitVision.Remove(point.iID);
 }
 
 void MinimapController::ReleaseUnitVision(int iUnitID)
 {
-    void* const* vision = m_akOtherUnitVision.Find(iUnitID);
+    void* const* vision = m_otherUnitVision.Find(iUnitID);
     if (!vision) return;
     DllInterfaceMgr::GeVisionMgr_ReleaseUnitVision(iUnitID, RaceData().GetSelfCamp(), *vision);
-    m_akOtherUnitVision.Remove(iUnitID);
+    m_otherUnitVision.Remove(iUnitID);
 }
 
 void MinimapController::RelinkBegin()
@@ -289,7 +289,7 @@ void MinimapController::UpdateBackTypeID(GeUnit& kUnit)
 
 void MinimapController::UpdateLocalPlayer()
 {
-    for (const std::vector<int>* ids : {&m_aHeros, &m_aStaticUnits, &m_aOtherUnits})
+    for (const std::vector<int>* ids : {&m_aHeroes, &m_aStaticUnits, &m_aOtherUnits})
         for (const int id : *ids)
             if (GeUnit* unit = FindUnit(id)) OnChangeCamp(*unit);
 }

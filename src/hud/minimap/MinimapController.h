@@ -20,7 +20,7 @@ class MinimapController : public Singleton<MinimapController>, public Living
 {
 public:
     /// The one monster that race maps show where it walks.
-    static constexpr uint32_t iMumaId = String2ID("Z002");
+    static constexpr uint32_t kMuMaId = String2ID("Z002");
 
     /// When the windows of a match are there.
     void Init();
@@ -28,7 +28,7 @@ public:
     void DeInit();
     /// Keeps a view that it has already.
     void OnGameStart(MinimapView* view);
-    void OnGameOver() { m_uiMap = nullptr; }
+    void OnGameOver() { m_map = nullptr; }
     /// 15 times a second.
     void Update();
     /// Drops what is known only by points; the simulation sends them again.
@@ -37,10 +37,10 @@ public:
 
     void AddUnit(GeUnit& unit);
     void UpdateMapUnit(const BeShareMapPointData& mapPointData);
-    void UpdateVisionCallBack(int iUnitID, void* pkVoid) { m_akOtherUnitVision[iUnitID] = pkVoid; }
+    void UpdateVisionCallBack(int iUnitID, void* pkVoid) { m_otherUnitVision[iUnitID] = pkVoid; }
 
 private:
-    MinimapView& View() { return m_uiMap ? *m_uiMap : m_noView; }
+    MinimapView& View() { return m_map ? *m_map : m_noView; }
     /// False when the id is listed already.
     bool Enlist(int id, bool isHero, bool isShop);
     bool AdmitMonster(const GeUnit& unit, const UnitTable& row);
@@ -61,15 +61,15 @@ private:
     void UpdateBackTypeID(GeUnit& kUnit);
     void UpdateLocalPlayer();
 
-    Ref<MinimapView> m_uiMap;
+    Ref<MinimapView> m_map;
     MinimapView m_noView;
-    std::vector<int> m_aHeros, m_aOtherUnits, m_aStaticUnits;
+    std::vector<int> m_aHeroes, m_aOtherUnits, m_aStaticUnits;
     std::vector<int> m_walked; // a copy of the list that is being walked, which may change meanwhile
     OrderedMap<int, BeShareMapPointData> m_aOtherMapPoints;
     std::vector<int> m_aSodSoldierPoints;
-    OrderedMap<int, void*> m_akOtherUnitVision; // the library's
-    int m_iUpdateVisionCount = 0;
-    GameTimer m_kSlowUpdateTimer{0.5f};
+    OrderedMap<int, void*> m_otherUnitVision; // the library's
+    int m_updateVisionCount = 0;
+    GameTimer m_slowUpdateTimer{0.5f};
     MonsterCamps m_monsters;
     Subscriptions m_events;
 };

@@ -40,14 +40,14 @@ void MinimapEffects::Init(host::Node& window)
 {
     using E = MinimapEffects;
     m_view = BindView<View>(window);
-    RectTransformEx::Hide(m_view.mTaskImg.Get());
+    RectTransformEx::Hide(m_view.taskImg.Get());
     CancelMiniMapIndicator();
     for (const std::string_view name : kCachedEffects) {
         host::Node* effect = UIEffect::Load(name);
         if (!effect) continue;
         effect->SetActive(false);
         Adopt(*effect);
-        m_DictCacheRect[name] = effect;
+        m_cacheRect[name] = effect;
     }
 
     m_events.Add(events::MiniMapIndicator, bind<&E::MiniMapIndicator>(this));
@@ -58,14 +58,11 @@ void MinimapEffects::Init(host::Node& window)
     m_events.Add(events::ShowTaskFindFlag, bind<&E::OnShowTaskFindFlag>(this));
 }
 
-void MinimapEffects::Adopt(host::Node& effect) const
-{
-    effect.SetParent(m_view.m_DynamicParent.Get(), false);
-}
+void MinimapEffects::Adopt(host::Node& effect) const { effect.SetParent(m_view.dynamicParent.Get(), false); }
 
-void MinimapEffects::ShowOnUnit(int unitTagetId, std::string_view kEffectName, float durationTime)
+void MinimapEffects::ShowOnUnit(int unitTargetId, std::string_view kEffectName, float durationTime)
 {
-    if (const GeUnit* unit = FindUnit(unitTagetId))
+    if (const GeUnit* unit = FindUnit(unitTargetId))
         ShowAtPoint({unit->GetDisplayX(), unit->GetDisplayY()}, kEffectName, durationTime);
 }
 
@@ -77,27 +74,27 @@ void MinimapEffects::ShowAtPoint(Vector2 point, std::string_view kEffectName, fl
 void MinimapEffects::ShowMiniMapEffectByMapPosition(Vector2 mapPoint, std::string_view kEffectName,
                                                     float durationTime)
 {
-    const Ref<host::Node>* cached = m_DictCacheRect.Find(kEffectName);
+    const Ref<host::Node>* cached = m_cacheRect.Find(kEffectName);
     if (!cached)
         return Q7Debug::LogErrorFormat("ShowMiniMapEffectByMapPosition failed, kEffectName:{0} not in cache",
                                        kEffectName);
-    host::Node& effect = (*cached)->Clone(m_view.m_DynamicParent.Get());
+    host::Node& effect = (*cached)->Clone(m_view.dynamicParent.Get());
     PutAt(effect, mapPoint);
     effect.SetActive(true);
     SortOverWindow(effect);
     effect.DestroyLater(durationTime);
 }
 
-void MinimapEffects::ShowSignalEffect(int unitTagetId)
+void MinimapEffects::ShowSignalEffect(int unitTargetId)
 {
-    if (unitTagetId < 1) return;
+    if (unitTargetId < 1) return;
     GeFModAudioManager::Instance().PlaySound(kSignalSound);
-    ShowOnUnit(unitTagetId, kSignal, kSignalSeconds);
+    ShowOnUnit(unitTargetId, kSignal, kSignalSeconds);
 }
 
 void MinimapEffects::OnAddMapShowEffect(GeEffect& effect)
 {
-    if (m_MapShowEffect.Contains(effect.GetID())) return;
+    if (m_mapShowEffect.Contains(effect.GetID())) return;
     const std::string name(effect.GetModelResHigh());
     host::Node* node = UIEffect::TakePooledEffect(name);
     if (!node) return Q7Debug::LogErrorFormat("AddMapShowEffect failed, kEffectPath:{0}", name);
@@ -105,21 +102,21 @@ void MinimapEffects::OnAddMapShowEffect(GeEffect& effect)
     Adopt(*node);
     SortOverWindow(*node);
     node->SetLocalDegrees({0, 0, WithCurrentCamera(m_geometry).DegreesOf(effect.GetFace())});
-    m_MapShowEffect.Add(effect.GetID(), {name, node});
+    m_mapShowEffect.Add(effect.GetID(), {name, node});
     UpdateMapPos(effect);
 }
 
 void MinimapEffects::UpdateMapPos(GeEffect& effect)
 {
-    if (const ShownEffect* shown = m_MapShowEffect.Find(effect.GetID()))
+    if (const ShownEffect* shown = m_mapShowEffect.Find(effect.GetID()))
         PutAt(*shown->node, ToMap({effect.GetPosX(), effect.GetPosY()}));
 }
 
 void MinimapEffects::OnDelMapShowEffect(int id)
 {
-    if (!m_MapShowEffect.Contains(id)) return;
-    const ShownEffect shown = m_MapShowEffect.At(id);
-    m_MapShowEffect.Remove(id);
+    if (!m_mapShowEffect.Contains(id)) return;
+    const ShownEffect shown = m_mapShowEffect.At(id);
+    m_mapShowEffect.Remove(id);
     UIEffect::ReturnPooledEffect(shown.name, *shown.node);
 }
 
@@ -129,8 +126,8 @@ void MinimapEffects::MiniMapIndicator(float angle, int slot)
     const int distance = RaceData().GetSpellDistance(slot, -1);
     if (!self || distance < kShortestAim) return;
 
-    host::RectTransform& arrow = m_view.m_MapIndicator->GetRect();
-    m_view.m_MapIndicator->SetEnabled(true);
+    host::RectTransform& arrow = m_view.mapIndicator->GetRect();
+    m_view.mapIndicator->SetEnabled(true);
     arrow.Owner().SetLocalDegrees({0, 0, WithCurrentCamera(m_geometry).DegreesOf(angle)});
     arrow.SetSizeDelta(
         {arrow.SizeDelta().x, static_cast<float>(distance) / 100 * m_geometry.scale.x + kArrowHead});
@@ -139,8 +136,8 @@ void MinimapEffects::MiniMapIndicator(float angle, int slot)
 
 void MinimapEffects::OnShowTaskFindFlag(bool show, int x, int y)
 {
-    RectTransformEx::UISetActive(m_view.mTaskImg.Get(), show);
-    m_view.mTaskImg->SetAnchoredPosition(ToMap({static_cast<float>(x), static_cast<float>(y)}));
+    RectTransformEx::UISetActive(m_view.taskImg.Get(), show);
+    m_view.taskImg->SetAnchoredPosition(ToMap({static_cast<float>(x), static_cast<float>(y)}));
 }
 
 } // namespace zolt

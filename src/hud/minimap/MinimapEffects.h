@@ -18,21 +18,21 @@ public:
     explicit MinimapEffects(const MinimapGeometry& geometry) : m_geometry(geometry) {}
     void Init(host::Node& window);
 
-    void ShowOnUnit(int unitTagetId, std::string_view kEffectName, float durationTime);
+    void ShowOnUnit(int unitTargetId, std::string_view kEffectName, float durationTime);
     void ShowAtPoint(Vector2 point, std::string_view kEffectName, float durationTime);
     void ShowMiniMapEffectByMapPosition(Vector2 mapPoint, std::string_view kEffectName, float durationTime);
-    void ShowSignalEffect(int unitTagetId);
+    void ShowSignalEffect(int unitTargetId);
 
     void MiniMapIndicator(float angle, int slot);
-    void CancelMiniMapIndicator() { m_view.m_MapIndicator->SetEnabled(false); }
+    void CancelMiniMapIndicator() { m_view.mapIndicator->SetEnabled(false); }
     void OnShowTaskFindFlag(bool show, int x, int y);
 
 private:
     struct View : UIView
     {
-        Ref<host::Node> m_DynamicParent = Child("DynamicNode");
-        Ref<host::Image> m_MapIndicator = Child("MapIndicator");
-        Ref<host::RectTransform> mTaskImg = Child("DynamicNode/TaskImg");
+        Ref<host::Node> dynamicParent = Child("DynamicNode");
+        Ref<host::Image> mapIndicator = Child("MapIndicator");
+        Ref<host::RectTransform> taskImg = Child("DynamicNode/TaskImg");
     };
 
     struct ShownEffect
@@ -49,8 +49,8 @@ private:
 
     const MinimapGeometry& m_geometry;
     View m_view;
-    OrderedMap<std::string, Ref<host::Node>> m_DictCacheRect;
-    OrderedMap<int, ShownEffect> m_MapShowEffect;
+    OrderedMap<std::string, Ref<host::Node>> m_cacheRect;
+    OrderedMap<int, ShownEffect> m_mapShowEffect;
     Subscriptions m_events;
 };
 

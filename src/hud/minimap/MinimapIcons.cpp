@@ -20,7 +20,7 @@ namespace {
 using SpritePtr = std::shared_ptr<host::Sprite>;
 
 constexpr int kUnlistedId = std::numeric_limits<int>::max();
-constexpr CampSprites mTmpIconBg{"tx_bg_01", "tx_bg_02", "tx_bg_03", "tx_bg_04"};
+constexpr CampSprites kTmpIconBg{"tx_bg_01", "tx_bg_02", "tx_bg_03", "tx_bg_04"};
 constexpr std::string_view kTaskSprites[] = {"map_renwu01", "map_renwu02", "map_renwu"}; // by state, from 1
 
 bool IsSoldier(uint32_t classType)
@@ -56,8 +56,8 @@ void SetHeroIconBg(host::Image& background, int id, int camp)
     const GeRaceData& race = RaceData();
     const bool isOwn = camp == race.GetSelfCamp();
     std::string_view name =
-        SpriteOfCamp(AsSeenBy(race.GetSelfCamp(), mTmpIconBg), camp, isOwn ? "" : mTmpIconBg[0]);
-    if (race.IsPeachForrestMap()) name = mTmpIconBg[isOwn ? 0 : 1];
+        SpriteOfCamp(AsSeenBy(race.GetSelfCamp(), kTmpIconBg), camp, isOwn ? "" : kTmpIconBg[0]);
+    if (race.IsPeachForestMap()) name = kTmpIconBg[isOwn ? 0 : 1];
     if (isOwn && id == race.GetLocalPlayerLogicID()) name = "tx_own";
     if (!name.empty()) background.SetSprite(RaceSprite(name));
 }
@@ -94,13 +94,13 @@ void MinimapIcons::Init(host::Node& window)
 {
     m_view = BindView<View>(window);
     const auto soldier = GameResource::Load<host::Template>("UI/UICommon", "SoldierIcon");
-    m_soldiers.source = &need(soldier.get(), "the icon of soldiers").Root().Clone(m_view.mSoldierNode.Get());
+    m_soldiers.source = &need(soldier.get(), "the icon of soldiers").Root().Clone(m_view.soldierNode.Get());
     m_soldiers.source->SetActive(false);
-    m_soldiers.parent = m_view.mSoldierNode;
-    m_heroes.source = m_view.mIconMateSelf;
-    m_heroes.parent = m_view.mHeroNode;
-    m_others.source = m_view.mIconMate;
-    m_others.parent = m_view.mMonsterNode;
+    m_soldiers.parent = m_view.soldierNode;
+    m_heroes.source = m_view.iconMateSelf;
+    m_heroes.parent = m_view.heroNode;
+    m_others.source = m_view.iconMate;
+    m_others.parent = m_view.monsterNode;
 
     std::vector<UIMiniIcon> inAdvance(m_soldiers.limit);
     for (UIMiniIcon& icon : inAdvance) {
@@ -148,7 +148,7 @@ void MinimapIcons::Recycle(OrderedMap<int, UIMiniIcon>& icons, int id)
     if (!icons.Contains(id)) return;
     const UIMiniIcon icon = icons.At(id);
     icons.Remove(id);
-    std::erase(mClickIconList, icon.root);
+    std::erase(m_clickIconList, icon.root);
 
     Pool& pool = PoolOf(icon.m_ClassType);
     if (pool.spare.size() > pool.limit) return icon.Node().Destroy();
@@ -169,26 +169,26 @@ void MinimapIcons::AddClickIcon(const UIMiniIcon& icon, int id)
     if (kind != UNIT_CLASSTYPE_HERO && kind != UNIT_CLASSTYPE_BUILDING && kind != UNIT_CLASSTYPE_BOSS) return;
     EventTriggerListener::Get(icon.Node()).onClick = onClick;
     icon.root->touchable = m_takesClicks;
-    mClickIconList.push_back(icon.root);
+    m_clickIconList.push_back(icon.root);
 }
 
 void MinimapIcons::EnableCilckIcon(bool isEnabled)
 {
     m_takesClicks = isEnabled;
-    for (const Ref<host::Image>& image : mClickIconList)
+    for (const Ref<host::Image>& image : m_clickIconList)
         image->touchable = isEnabled;
 }
 
 host::Node* MinimapIcons::FindIcon(int id) const
 {
-    const UIMiniIcon* icon = mObservationTargets.Find(id);
+    const UIMiniIcon* icon = m_observationTargets.Find(id);
     return icon ? &icon->Node() : nullptr;
 }
 
 void MinimapIcons::AddObservationTarget(int nObjID, uint32_t classType, int camp, Vector3 worldPos,
                                         std::string_view szPrefabName)
 {
-    if (mObservationTargets.Contains(nObjID)) return;
+    if (m_observationTargets.Contains(nObjID)) return;
 
     UIMiniIcon icon;
     if (classType == UNIT_CLASSTYPE_HERO) {
@@ -204,34 +204,34 @@ void MinimapIcons::AddObservationTarget(int nObjID, uint32_t classType, int camp
     }
     if (classType == UNIT_CLASSTYPE_BOSS) onBossAdded(nObjID);
     AddClickIcon(icon, nObjID);
-    if (nObjID != kUnlistedId) mObservationTargets.Add(nObjID, icon);
+    if (nObjID != kUnlistedId) m_observationTargets.Add(nObjID, icon);
 }
 
 void MinimapIcons::DelObservationTarget(int nObjID)
 {
-    Recycle(mObservationTargets, nObjID);
-    Recycle(m_MonsterMap, nObjID);
+    Recycle(m_observationTargets, nObjID);
+    Recycle(m_monsterMap, nObjID);
 }
 
 void MinimapIcons::SetObservationTargetActive(int nObjID, bool bIsActive)
 {
-    if (bIsActive && RaceData().IsGuanQiaMap() && mTaskFlagMap.Contains(nObjID)) return;
-    if (const UIMiniIcon* icon = mObservationTargets.Find(nObjID)) icon->Show(bIsActive);
+    if (bIsActive && RaceData().IsGuanQiaMap() && m_taskFlagMap.Contains(nObjID)) return;
+    if (const UIMiniIcon* icon = m_observationTargets.Find(nObjID)) icon->Show(bIsActive);
 }
 
 void MinimapIcons::UpdateObservationTargetPos(int nObjID, float, Vector3 worldPos, uint32_t typeID)
 {
-    const UIMiniIcon* icon = mObservationTargets.Find(nObjID);
+    const UIMiniIcon* icon = m_observationTargets.Find(nObjID);
     if (!icon) return;
     const bool isPlainMonster =
-        icon->m_ClassType == UNIT_CLASSTYPE_MONST && typeID != MinimapController::iMumaId;
+        icon->m_ClassType == UNIT_CLASSTYPE_MONST && typeID != MinimapController::kMuMaId;
     if (!isPlainMonster || !RaceData().IsRaceMap()) Place(*icon, worldPos);
 }
 
 void MinimapIcons::UpdateTypeID(const BeShareMapPointData& point)
 {
     const UnitTable* row = RowOf(point);
-    const UIMiniIcon* icon = mObservationTargets.Find(point.iID);
+    const UIMiniIcon* icon = m_observationTargets.Find(point.iID);
     if (row && icon && row->uiClassType == UNIT_CLASSTYPE_HERO)
         icon->m_Head->SetSprite(RaceSprite(row->kMapIcon));
 }
@@ -251,7 +251,7 @@ void MinimapIcons::UpdateCamp(const GeUnit& unit)
 
 void MinimapIcons::ShowCamp(int id, const UnitTable& row, uint32_t classType, int camp)
 {
-    const UIMiniIcon* icon = mObservationTargets.Find(id);
+    const UIMiniIcon* icon = m_observationTargets.Find(id);
     if (!icon) return;
     if (MinimapClassOf(row, classType) == UNIT_CLASSTYPE_HERO)
         SetHeroIconBg(*icon->root, id, camp);
@@ -268,41 +268,41 @@ void MinimapIcons::AddMonsterFlag(const MonsterPointConfig& config)
     const UIMiniIcon flag = TakeMarker(
         UNIT_CLASSTYPE_MONST, MiddleOf(config.x1, config.y1, config.x2, config.y2), RaceSprite("map_guai2"));
     flag.Show(false);
-    m_RaceMonsterList.emplace_back(&config, flag);
+    m_raceMonsterList.emplace_back(&config, flag);
 }
 
 void MinimapIcons::ShowMonsterFlag(const MonsterPointConfig& config, bool isShown)
 {
-    for (const auto& [camp, flag] : m_RaceMonsterList)
+    for (const auto& [camp, flag] : m_raceMonsterList)
         if (camp == &config) flag.Show(isShown);
 }
 
 void MinimapIcons::AddMonsterFlag(int nObjID, uint32_t uTypeID, float fx1, float fy1, float fx2, float fy2)
 {
     const UnitTable* row = GetUnitTable(uTypeID);
-    if (!row || m_MonsterMap.Contains(nObjID)) return;
+    if (!row || m_monsterMap.Contains(nObjID)) return;
     const UIMiniIcon flag = TakeMarker(MinimapClassOf(*row, UNIT_CLASSTYPE_MONST),
                                        MiddleOf(fx1, fy1, fx2, fy2), FindRaceSprite(row->kMapIcon));
     AddClickIcon(flag, nObjID);
-    m_MonsterMap.Add(nObjID, flag);
+    m_monsterMap.Add(nObjID, flag);
 }
 
 void MinimapIcons::AddTaskFlag(int nObjID, float fx, float fy, int state)
 {
-    if (!mTaskFlagMap.Contains(nObjID)) {
+    if (!m_taskFlagMap.Contains(nObjID)) {
         const UIMiniIcon flag = Take(UNIT_CLASSTYPE_MONST, WorldPositionOf({fx, fy}));
-        flag.Node().SetParent(m_view.mTaskNode.Get(), false);
-        mTaskFlagMap.Add(nObjID, flag);
+        flag.Node().SetParent(m_view.taskNode.Get(), false);
+        m_taskFlagMap.Add(nObjID, flag);
     }
     UpdateTaskFlag(nObjID, state);
 }
 
 void MinimapIcons::UpdateTaskFlag(int nObjID, int state)
 {
-    const UIMiniIcon* flag = mTaskFlagMap.Find(nObjID);
+    const UIMiniIcon* flag = m_taskFlagMap.Find(nObjID);
     if (flag && state == 0) {
         flag->Node().Destroy();
-        mTaskFlagMap.Remove(nObjID);
+        m_taskFlagMap.Remove(nObjID);
         SetObservationTargetActive(nObjID, true);
     } else if (flag && state >= 1 && state <= std::ssize(kTaskSprites)) {
         ShowAtNativeSize(*flag->m_Head, RaceSprite(kTaskSprites[state - 1]));

@@ -44,12 +44,12 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> mIconMate = Child("StaticNode/ModelNode");
-        Ref<host::Node> mIconMateSelf = Child("StaticNode/IconBg");
-        Ref<host::Node> mHeroNode = Child("HeroNode");
-        Ref<host::Node> mSoldierNode = Child("SoldierNode");
-        Ref<host::Node> mMonsterNode = Child("MonsterNode");
-        Ref<host::Node> mTaskNode = Child("TaskNode");
+        Ref<host::Node> iconMate = Child("StaticNode/ModelNode");
+        Ref<host::Node> iconMateSelf = Child("StaticNode/IconBg");
+        Ref<host::Node> heroNode = Child("HeroNode");
+        Ref<host::Node> soldierNode = Child("SoldierNode");
+        Ref<host::Node> monsterNode = Child("MonsterNode");
+        Ref<host::Node> taskNode = Child("TaskNode");
     };
 
     struct UIMiniIcon
@@ -80,9 +80,9 @@ private:
     const MinimapGeometry& m_geometry;
     View m_view;
     Pool m_heroes{3}, m_soldiers{60}, m_others{60};
-    OrderedMap<int, UIMiniIcon> mObservationTargets, mTaskFlagMap, m_MonsterMap;
-    std::vector<std::pair<const MonsterPointConfig*, UIMiniIcon>> m_RaceMonsterList;
-    std::vector<Ref<host::Image>> mClickIconList;
+    OrderedMap<int, UIMiniIcon> m_observationTargets, m_taskFlagMap, m_monsterMap;
+    std::vector<std::pair<const MonsterPointConfig*, UIMiniIcon>> m_raceMonsterList;
+    std::vector<Ref<host::Image>> m_clickIconList;
     bool m_takesClicks = false;
 };
 

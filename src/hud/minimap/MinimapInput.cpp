@@ -38,7 +38,7 @@ void MinimapInput::Init(host::Node& window)
 {
     using I = MinimapInput;
     m_view = BindView<View>(window);
-    EventTriggerListener& picture = EventTriggerListener::Get(*m_view.mJumpMapImage);
+    EventTriggerListener& picture = EventTriggerListener::Get(*m_view.jumpMapImage);
     picture.onDown = bind<&I::OnPointerDown_MapImage>(this);
     picture.onDrag = bind<&I::OnMapImageDrag>(this);
     picture.onUp = bind<&I::OnPointerUp_MapImage>(this);
@@ -56,18 +56,18 @@ void MinimapInput::Update(float fDeltaTime)
     const Vector3 seen = FeGamera::Instance().GetFoucsPos();
     if (const Vector2 focus{seen.x, seen.y}; focus != m_lastFocus) {
         m_lastFocus = focus;
-        bStay = false;
-        lastStayTime = MatchTime();
+        m_isStaying = false;
+        m_lastStayTime = MatchTime();
         UpdateSeleteImage(WithCurrentCamera(m_geometry).ToBox(focus / 100));
-    } else if (isOnClick && !bStay) {
-        if (lastStayTime == 0) lastStayTime = MatchTime();
-        bStay = lastStayTime + kRestMilliseconds < MatchTime();
+    } else if (m_isClicked && !m_isStaying) {
+        if (m_lastStayTime == 0) m_lastStayTime = MatchTime();
+        m_isStaying = m_lastStayTime + kRestMilliseconds < MatchTime();
     }
 }
 
 Vector2 MinimapInput::BoxPointOf(const host::PointerEvent& event) const
 {
-    return m_view.mMapBoxRect->ScreenToLocal(event.position).value_or(Vector2());
+    return m_view.mapBoxRect->ScreenToLocal(event.position).value_or(Vector2());
 }
 
 Vector2 MinimapInput::GroundOf(const host::PointerEvent& event) const
@@ -77,7 +77,7 @@ Vector2 MinimapInput::GroundOf(const host::PointerEvent& event) const
 
 bool MinimapInput::IsOnMap(const host::PointerEvent& event) const
 {
-    return m_view.mMapBoxRect->ContainsScreenPoint(event.position);
+    return m_view.mapBoxRect->ContainsScreenPoint(event.position);
 }
 
 void MinimapInput::OnPointerDown_MapImage(host::PointerEvent& event)
@@ -87,7 +87,7 @@ void MinimapInput::OnPointerDown_MapImage(host::PointerEvent& event)
         const bool isRune = RaceData().FormulaInfo.IsInRuneArea(ground * 100, kRuneRadius);
         return Signal(isRune ? SignalMessageType::NoticeRune : SignalMessageType::Notice, 0, ground * 100);
     }
-    isOnClick = true;
+    m_isClicked = true;
     OnMoveBegin(ground.x, ground.y);
     if (IsOnMap(event)) SetCameraFocus(ground.x, ground.y);
 }
@@ -96,9 +96,9 @@ void MinimapInput::OnMapImageDrag(host::PointerEvent& event)
 {
     const UIMapMode mode = m_window.GetMapMode();
     if (mode != UIMM_Small && mode != UIMM_Cast) return;
-    if (mode == UIMM_Small && isOnClick) {
-        if (bStay && Distance(event.position, m_lastDrag) < kTremblePixels) return;
-        bStay = false;
+    if (mode == UIMM_Small && m_isClicked) {
+        if (m_isStaying && Distance(event.position, m_lastDrag) < kTremblePixels) return;
+        m_isStaying = false;
         m_lastDrag = event.position;
     }
     const Vector2 ground = GroundOf(event);
@@ -114,7 +114,7 @@ void MinimapInput::OnPointerUp_MapImage(host::PointerEvent& event)
 
 void MinimapInput::OnClick_MapImage(host::Node&, host::PointerEvent& event)
 {
-    if (std::exchange(m_eClickMode, ClickMode::Normal) == ClickMode::Signal) ShowSignal(BoxPointOf(event));
+    if (std::exchange(m_clickMode, ClickMode::Normal) == ClickMode::Signal) ShowSignal(BoxPointOf(event));
 }
 
 void MinimapInput::OnClickIcon(host::Node& go)
@@ -137,13 +137,13 @@ void MinimapInput::Signal(SignalMessageType kind, int target, Vector2 logicPoint
 
 void MinimapInput::OnMoveBegin(float x, float y)
 {
-    m_BindPos->SetPos(x * 100, y * 100);
-    GeRaceCamera::Instance().PushCommand(std::make_shared<BindPosCameraCommand>(m_BindPos));
+    m_bindPos->SetPos(x * 100, y * 100);
+    GeRaceCamera::Instance().PushCommand(std::make_shared<BindPosCameraCommand>(m_bindPos));
 }
 
 void MinimapInput::SetCameraFocus(float x, float y)
 {
-    m_BindPos->SetPos(x * 100, y * 100);
+    m_bindPos->SetPos(x * 100, y * 100);
     const Vector2 focus{x, y}, step = focus - m_lastWatchPoint;
     if (Dot(step, step) <= kSquaredWatchStep) return;
     ReportWatchPoint(focus * 100);
@@ -152,7 +152,7 @@ void MinimapInput::SetCameraFocus(float x, float y)
 
 void MinimapInput::DragEndMoveMap()
 {
-    isOnClick = false;
+    m_isClicked = false;
     const MatchUnit* self = RaceData().GetSelfUnit();
     if (RaceData().IsWatching() || !self || self->IsDead()) return;
     GeRaceCamera::Instance().RemoveCommandByPriority(CameraPriority::BindPosition);

@@ -39,24 +39,24 @@ public:
     void DragMoveMap(float x, float y) { SetCameraFocus(x / 100, y / 100); }
 
     // The mark of the focus
-    void ShowSignal(Vector2 boxPoint) { m_view.mSelectImage->SetAnchoredPosition(boxPoint); }
+    void ShowSignal(Vector2 boxPoint) { m_view.selectImage->SetAnchoredPosition(boxPoint); }
     void UpdateSeleteImage(Vector2 boxPoint) { ShowSignal(LimitPos(boxPoint)); }
     Vector2 LimitPos(Vector2 boxPoint) const
     {
-        return m_geometry.LimitPos(boxPoint, m_view.mSelectImage->Size());
+        return m_geometry.LimitPos(boxPoint, m_view.selectImage->Size());
     }
 
-    const host::RectTransform& MapBox() const { return *m_view.mMapBoxRect; }
+    const host::RectTransform& MapBox() const { return *m_view.mapBoxRect; }
 
     void OnClickIcon(host::Node& go);
-    void OnClck_BtnSignal() { m_eClickMode = ClickMode::Signal; }
+    void OnClck_BtnSignal() { m_clickMode = ClickMode::Signal; }
 
 private:
     struct View : UIView
     {
-        Ref<host::RectTransform> mMapBoxRect = Child("MapBox");
-        Ref<host::Node> mJumpMapImage = Child("MapBox/JumpImage");
-        Ref<host::RectTransform> mSelectImage = Child("MonsterNode/SelectImage");
+        Ref<host::RectTransform> mapBoxRect = Child("MapBox");
+        Ref<host::Node> jumpMapImage = Child("MapBox/JumpImage");
+        Ref<host::RectTransform> selectImage = Child("MonsterNode/SelectImage");
     };
 
     Vector2 BoxPointOf(const host::PointerEvent& event) const;
@@ -73,12 +73,12 @@ private:
     UIMinimap& m_window;
     const MinimapGeometry& m_geometry;
     View m_view;
-    const std::shared_ptr<CameraBindPosition> m_BindPos = std::make_shared<CameraBindPosition>();
-    ClickMode m_eClickMode = ClickMode::Normal;
+    const std::shared_ptr<CameraBindPosition> m_bindPos = std::make_shared<CameraBindPosition>();
+    ClickMode m_clickMode = ClickMode::Normal;
 
-    bool isOnClick = false;
-    bool bStay = false; // the finger has rested, so that its trembling doesn't count
-    int lastStayTime = 0;
+    bool m_isClicked = false;
+    bool m_isStaying = false; // the finger has rested, so that its trembling doesn't count
+    int m_lastStayTime = 0;
     Vector2 m_lastFocus, m_lastDrag, m_lastWatchPoint;
     float m_waitForNextSignal = 0; // milliseconds
     Subscriptions m_events;

@@ -13,8 +13,8 @@ using Monster = MonsterCamps::Monster;
 constexpr float kCampRadius = 500;
 constexpr float kFlagRadius = 200;
 // Milliseconds
-constexpr int mMonsterRefreshTime = 60000;
-constexpr int mMonsterReFirstRefreshTime = 30000;
+constexpr int kMonsterRefreshTime = 60000;
+constexpr int kMonsterReFirstRefreshTime = 30000;
 constexpr int kLatestRefresh = 494; // after a full period
 
 Vector2 PlaceOf(const Monster& monster) { return {monster.fPosX, monster.fPosY}; }
@@ -51,59 +51,57 @@ void TakeOut(std::vector<Monster>& monsters, Fits fits, Tell tell)
 bool MonsterCamps::AddMonster(const Monster& monster)
 {
     if (GetMonsterData(monster.iID)) return false;
-    kMosterDatas.push_back(monster);
+    monsters.push_back(monster);
     return true;
 }
 
 const Monster* MonsterCamps::GetMonsterData(int id) const
 {
-    const auto found = std::ranges::find(kMosterDatas, id, &Monster::iID);
-    return found == kMosterDatas.end() ? nullptr : &*found;
+    const auto found = std::ranges::find(monsters, id, &Monster::iID);
+    return found == monsters.end() ? nullptr : &*found;
 }
 
 void MonsterCamps::ForgetMonster(int id)
 {
-    std::erase_if(kMosterDatas, [id](const Monster& each) { return each.iID == id; });
+    std::erase_if(monsters, [id](const Monster& each) { return each.iID == id; });
 }
 
 void MonsterCamps::AddPendingDeletion(Monster monster)
 {
-    if (std::ranges::count(kMapPointDeleteDatas, monster.iID, &Monster::iID) == 0)
-        kMapPointDeleteDatas.push_back(monster);
+    if (std::ranges::count(deletedPoints, monster.iID, &Monster::iID) == 0) deletedPoints.push_back(monster);
 }
 
 void MonsterCamps::DeleteMonster(MinimapView& view, int id)
 {
-    std::erase_if(kMapPointDeleteDatas, [id](const Monster& each) { return each.iID == id; });
+    std::erase_if(deletedPoints, [id](const Monster& each) { return each.iID == id; });
     view.DelObservationTarget(id);
 }
 
 void MonsterCamps::DeleteMonster(MinimapView& view, Vector2 point)
 {
     TakeOut(
-        kMapPointDeleteDatas,
-        [point](const Monster& each) { return Distance(PlaceOf(each), point) <= kCampRadius; },
+        deletedPoints, [point](const Monster& each) { return Distance(PlaceOf(each), point) <= kCampRadius; },
         [&view](const Monster& gone) { view.DelObservationTarget(gone.iID); });
 }
 
 void MonsterCamps::DeleteSeenMonsters(MinimapView& view)
 {
-    if (!m_kMonsterUpdateTime.bIsPassed()) return;
-    m_kMonsterUpdateTime.Reset();
+    if (!m_monsterUpdateTime.bIsPassed()) return;
+    m_monsterUpdateTime.Reset();
     const auto takeAway = [&view](const Monster& gone) {
         view.DelObservationTarget(gone.iID);
         const MonsterPointConfig* camp = GetNearMonsterPointConfig(PlaceOf(gone));
         if (camp && RaceData().IsRaceMap()) view.ShowMonsterFlag(*camp, false);
     };
     TakeOut(
-        kMapPointDeleteDatas, [](const Monster& each) { return IsInOwnSight(PlaceOf(each)); }, takeAway);
+        deletedPoints, [](const Monster& each) { return IsInOwnSight(PlaceOf(each)); }, takeAway);
 }
 
 void MonsterCamps::UpdateFlags(MinimapView& view)
 {
     RefreshMonster(view);
-    if (mFirst || !mAllRefreshTimer.bIsPassed()) return;
-    mAllRefreshTimer.Reset();
+    if (m_isFirst || !m_allRefreshTimer.bIsPassed()) return;
+    m_allRefreshTimer.Reset();
     for (const MonsterPointConfig& camp : Camps())
         if (!IsPointShow(camp)) view.ShowMonsterFlag(camp, false);
 }
@@ -113,19 +111,19 @@ void MonsterCamps::RefreshMonster(MinimapView& view)
     const int now = MatchTime();
     const int played = now - UIConfig::Instance().RaceStartCountDownTime * 1000;
     if (played < 0) return;
-    if (iLastTime == 0) iLastTime = now;
+    if (m_lastTime == 0) m_lastTime = now;
 
-    if (mFirst) {
-        mFirst = played <= mMonsterReFirstRefreshTime;
-        if (!mFirst) RefreashMonsterFlag(view, true);
-    } else if (played >= mMonsterRefreshTime && played % mMonsterRefreshTime <= kLatestRefresh &&
-               now >= iLastTime + mMonsterRefreshTime) {
-        RefreashMonsterFlag(view, false);
-        iLastTime = now;
+    if (m_isFirst) {
+        m_isFirst = played <= kMonsterReFirstRefreshTime;
+        if (!m_isFirst) RefreshMonsterFlag(view, true);
+    } else if (played >= kMonsterRefreshTime && played % kMonsterRefreshTime <= kLatestRefresh &&
+               now >= m_lastTime + kMonsterRefreshTime) {
+        RefreshMonsterFlag(view, false);
+        m_lastTime = now;
     }
 }
 
-void MonsterCamps::RefreashMonsterFlag(MinimapView& view, bool first) const
+void MonsterCamps::RefreshMonsterFlag(MinimapView& view, bool first) const
 {
     for (const MonsterPointConfig& camp : Camps()) {
         if (first) view.AddMonsterFlag(camp);
@@ -136,10 +134,10 @@ void MonsterCamps::RefreashMonsterFlag(MinimapView& view, bool first) const
 void MonsterCamps::DeleteMonsterFlag(MinimapView& view) const
 {
     for (const MonsterPointConfig& camp : Camps())
-        if (!IsAnyNear(kMosterDatas, PlaceOf(camp))) view.ShowMonsterFlag(camp, false);
+        if (!IsAnyNear(monsters, PlaceOf(camp))) view.ShowMonsterFlag(camp, false);
 }
 
-void MonsterCamps::ShowMosterPoint(MinimapView& view) const
+void MonsterCamps::ShowMonsterPoint(MinimapView& view) const
 {
     if (!RaceData().IsRaceMap()) return;
     for (const MonsterPointConfig& camp : Camps())
@@ -149,7 +147,7 @@ void MonsterCamps::ShowMosterPoint(MinimapView& view) const
 bool MonsterCamps::IsPointShow(const MonsterPointConfig& camp) const
 {
     const Vector2 place = PlaceOf(camp);
-    return IsAnyNear(kMosterDatas, place) || IsAnyNear(kMapPointDeleteDatas, place) || !IsInOwnSight(place);
+    return IsAnyNear(monsters, place) || IsAnyNear(deletedPoints, place) || !IsInOwnSight(place);
 }
 
 } // namespace zolt

@@ -34,18 +34,18 @@ public:
     void RefreshMonster(MinimapView& view);
     /// Hides those of camps without a monster.
     void DeleteMonsterFlag(MinimapView& view) const;
-    void ShowMosterPoint(MinimapView& view) const;
+    void ShowMonsterPoint(MinimapView& view) const;
 
 private:
-    void RefreashMonsterFlag(MinimapView& view, bool first) const;
+    void RefreshMonsterFlag(MinimapView& view, bool first) const;
     bool IsPointShow(const MonsterPointConfig& camp) const;
 
-    std::vector<Monster> kMosterDatas;
-    std::vector<Monster> kMapPointDeleteDatas;
-    GameTimer m_kMonsterUpdateTime{0.5f};
-    GameTimer mAllRefreshTimer{3};
-    bool mFirst = true;
-    int iLastTime = 0; // of the last refresh
+    std::vector<Monster> monsters;
+    std::vector<Monster> deletedPoints;
+    GameTimer m_monsterUpdateTime{0.5f};
+    GameTimer m_allRefreshTimer{3};
+    bool m_isFirst = true;
+    int m_lastTime = 0; // of the last refresh
 };
 
 } // namespace zolt

@@ -43,14 +43,14 @@ void UIMinimap::OnInit()
                              if (RaceData().IsWushuangOrGuanMap()) Effects.ShowSignalEffect(id);
                          }};
 
-    m_BigBtnZoomPos = m_view.m_BtnZoom->GetRect().AnchoredPosition();
-    m_BigBtnSetPos = m_view.m_BtnSet->GetRect().AnchoredPosition();
-    m_view.m_BtnSet->onClick.Add(bind<&M::OpenGameSettingUI>(this));
-    m_view.m_BtnZoom->onClick.Add(bind<&M::UpdateMapMode>(this));
-    EventTriggerListener::Get(*m_view.m_MaskEvent).onClick = {this, [this](host::Node&) { UpdateMapMode(); }};
-    m_view.m_BtnSet->Owner().SetActive(!RaceData().IsWatching());
-    m_view.m_BtnZoom->Owner().SetActive(!RaceData().IsWatching());
-    SetMapMode(mMapMode);
+    m_bigBtnZoomPos = m_view.btnZoom->GetRect().AnchoredPosition();
+    m_bigBtnSetPos = m_view.btnSet->GetRect().AnchoredPosition();
+    m_view.btnSet->onClick.Add(bind<&M::OpenGameSettingUI>(this));
+    m_view.btnZoom->onClick.Add(bind<&M::UpdateMapMode>(this));
+    EventTriggerListener::Get(*m_view.maskEvent).onClick = {this, [this](host::Node&) { UpdateMapMode(); }};
+    m_view.btnSet->Owner().SetActive(!RaceData().IsWatching());
+    m_view.btnZoom->Owner().SetActive(!RaceData().IsWatching());
+    SetMapMode(m_mapMode);
 
     OnFowTextureChanged(FeMapFow::Instance().GetFowMapTexture());
     if (RaceData().IsNoFogMap()) ShowMapRaw(false);
@@ -63,7 +63,7 @@ void UIMinimap::OnInit()
     m_events.Add(events::GotoSmallModel, bind<&M::GotoSmallModel>(this));
     m_events.Add(events::MiniMapOnSelfCampChange, bind<&M::MiniMapOnSelfCampChange>(this));
     m_events.Add(events::ChangeMiniMap, bind<&M::OnChangeMiniMap>(this));
-    if (RaceData().IsPeachForrestMap()) m_events.Add(events::CannotRelive, bind<&M::OnUnitRelive>(this));
+    if (RaceData().IsPeachForestMap()) m_events.Add(events::CannotRelive, bind<&M::OnUnitRelive>(this));
     FeMapFow::Instance().OnFowTextureChanged.Add(bind<&M::OnFowTextureChanged>(this));
 }
 
@@ -72,10 +72,10 @@ void UIMinimap::OnFinialize()
     FeMapFow::Instance().OnFowTextureChanged.Remove(bind<&UIMinimap::OnFowTextureChanged>(this));
 }
 
-void UIMinimap::AddMiniMapEffect(int unitTagetId, std::string_view kEffectName, float durationTime)
+void UIMinimap::AddMiniMapEffect(int unitTargetId, std::string_view kEffectName, float durationTime)
 {
     if (auto* minimap = RaceUI<UIMinimap>())
-        minimap->Effects.ShowOnUnit(unitTagetId, kEffectName, durationTime);
+        minimap->Effects.ShowOnUnit(unitTargetId, kEffectName, durationTime);
 }
 
 void UIMinimap::AddMiniMapEffect(Vector2 point, std::string_view kEffectName, float durationTime)
@@ -87,7 +87,7 @@ void UIMinimap::OnMapData()
 {
     const MapInfoTable* map = RaceData().GetMapInfoRes();
     const Vector2 ground = SizeOfGround();
-    host::RectTransform& fog = m_view.mRImage->GetRect();
+    host::RectTransform& fog = m_view.rImage->GetRect();
     if (map && map->fMapSize.At(0, -1) != -1) {
         const Rect area{map->fMapSize.At(0), map->fMapSize.At(1), map->fMapSize.At(2), map->fMapSize.At(3)};
         m_geometry = MinimapGeometry::OfArea(area);
@@ -114,15 +114,15 @@ Vector3 UIMinimap::MapToWorldPosition(Vector2 boxPoint) const
 
 void UIMinimap::SetMapMode(UIMapMode mode)
 {
-    Raise(events::UIMinimap_SetMapMode, mMapMode, mode);
-    mMapMode = mode;
+    Raise(events::UIMinimap_SetMapMode, m_mapMode, mode);
+    m_mapMode = mode;
     if (mode > UIMM_Cast) return;
 
     if (mode != UIMM_Jump) LayOut(mode != UIMM_Small);
     if (mode == UIMM_Small || mode == UIMM_Big) {
-        m_view.mJumpMapImage->SetColor({1, 1, 1, mode == UIMM_Big ? 1 : kSmallAlpha});
-        m_view.mHeroRaycaster->SetEnabled(mode == UIMM_Big);
-        m_view.mMonsteRaycaster->SetEnabled(mode == UIMM_Big);
+        m_view.jumpMapImage->SetColor({1, 1, 1, mode == UIMM_Big ? 1 : kSmallAlpha});
+        m_view.heroRaycaster->SetEnabled(mode == UIMM_Big);
+        m_view.monsterRaycaster->SetEnabled(mode == UIMM_Big);
     }
     Lua_Guide_OnSetMapModeCallback();
 }
@@ -130,50 +130,50 @@ void UIMinimap::SetMapMode(UIMapMode mode)
 void UIMinimap::LayOut(bool isBig)
 {
     const Vector3 scale = Vector3{1, 1, 1} * (isBig ? 1 : kSmallScale);
-    m_view.mMapBoxRect->SetAnchoredPosition(
-        (isBig ? m_view.mBigTranInfo : m_view.mSmallTranInfo)->AnchoredPosition());
-    m_view.mMapBoxRect->Owner().SetLocalScale(scale);
-    m_view.mBackGround->SetLocalScale(scale);
-    m_view.mCheckRaycasterRange->SetLocalScale(Vector3{1, 1, 1} * (isBig ? kBigTouchRange : 1));
-    m_view.m_MaskEvent->SetActive(isBig);
-    m_view.m_BtnZoom->GetRect().SetAnchoredPosition(isBig ? m_BigBtnZoomPos
-                                                          : m_view.smallZoomPlace->AnchoredPosition());
-    m_view.m_BtnSet->GetRect().SetAnchoredPosition(isBig ? m_BigBtnSetPos
-                                                         : m_view.smallSetPlace->AnchoredPosition());
+    m_view.mapBoxRect->SetAnchoredPosition(
+        (isBig ? m_view.bigTranInfo : m_view.smallTranInfo)->AnchoredPosition());
+    m_view.mapBoxRect->Owner().SetLocalScale(scale);
+    m_view.backGround->SetLocalScale(scale);
+    m_view.checkRaycasterRange->SetLocalScale(Vector3{1, 1, 1} * (isBig ? kBigTouchRange : 1));
+    m_view.maskEvent->SetActive(isBig);
+    m_view.btnZoom->GetRect().SetAnchoredPosition(isBig ? m_bigBtnZoomPos
+                                                        : m_view.smallZoomPlace->AnchoredPosition());
+    m_view.btnSet->GetRect().SetAnchoredPosition(isBig ? m_bigBtnSetPos
+                                                       : m_view.smallSetPlace->AnchoredPosition());
     m_view.zoomImage->SetSprite(RaceSprite(isBig ? "btn_narrow" : "btn_enlarge"));
     Icons.EnableCilckIcon(isBig);
 }
 
 void UIMinimap::GotoSmallModel()
 {
-    if (mMapMode != UIMM_Small) SetMapMode(UIMM_Small);
+    if (m_mapMode != UIMM_Small) SetMapMode(UIMM_Small);
 }
 
 void UIMinimap::UpdateMapMode()
 {
-    if (mMapMode == UIMM_Cast)
+    if (m_mapMode == UIMM_Cast)
         Raise(events::UI_Minimap_MapCastEvent, {.BoolParam = false});
-    else if (mMapMode != UIMM_Jump)
-        SetMapMode(mMapMode == UIMM_Small ? UIMM_Big : UIMM_Small);
+    else if (m_mapMode != UIMM_Jump)
+        SetMapMode(m_mapMode == UIMM_Small ? UIMM_Big : UIMM_Small);
 }
 
 void UIMinimap::ShowMapRaw(bool bshow)
 {
-    bShowRaw = bshow;
+    m_showsRaw = bshow;
     CloseFog(!bshow);
 }
 
 void UIMinimap::OnFowTextureChanged(std::shared_ptr<host::Texture> texture)
 {
-    if (!bShowRaw) return;
-    m_view.mRImage->SetEnabled(texture != nullptr);
-    m_view.mRImage->SetTexture(std::move(texture));
+    if (!m_showsRaw) return;
+    m_view.rImage->SetEnabled(texture != nullptr);
+    m_view.rImage->SetTexture(std::move(texture));
 }
 
 void UIMinimap::ShowPicture(std::string_view sprite)
 {
     if (auto picture = GameResource::Load<host::Sprite>("UITex/MiniMap", sprite))
-        m_view.mJumpMapImage->SetSprite(std::move(picture));
+        m_view.jumpMapImage->SetSprite(std::move(picture));
 }
 
 void UIMinimap::OnChangeMiniMap(std::string_view sprite)
@@ -190,13 +190,13 @@ void UIMinimap::MiniMapOnSelfCampChange()
 {
     if (!RaceData().IsRaceRollCamera()) return;
     const Vector3 degrees{0, 0, -RaceData().GetRaceRollCameraDegree() * kDegreesPerRadian};
-    m_view.mJumpMapImage->Owner().SetLocalDegrees(degrees);
-    m_view.mRImage->Owner().SetLocalDegrees(degrees);
+    m_view.jumpMapImage->Owner().SetLocalDegrees(degrees);
+    m_view.rImage->Owner().SetLocalDegrees(degrees);
 }
 
 void UIMinimap::OnUnitRelive(int seat, bool cannotRelive)
 {
-    if (seat == RaceData().GetLocalPlayerIndex()) m_view.mJumpMapImage->touchable = !cannotRelive;
+    if (seat == RaceData().GetLocalPlayerIndex()) m_view.jumpMapImage->touchable = !cannotRelive;
 }
 
 void UIMinimap::OpenGameSettingUI() { LuaManage::Instance().GameSettingOpenUI(); }

@@ -29,7 +29,7 @@ public:
     void OnFinialize() override;
 
     // When the match has a minimap. Points are logic centimetres, times seconds.
-    static void AddMiniMapEffect(int unitTagetId, std::string_view kEffectName, float durationTime);
+    static void AddMiniMapEffect(int unitTargetId, std::string_view kEffectName, float durationTime);
     static void AddMiniMapEffect(Vector2 point, std::string_view kEffectName, float durationTime);
 
     /// Fits the picture to the map of the match.
@@ -39,7 +39,7 @@ public:
     float GetMapUIWidth() const { return m_geometry.offset.x + m_geometry.shape.x * kWidth; }
     float GetMapUIHeight() const { return m_geometry.shape.y * kHeight; }
 
-    UIMapMode GetMapMode() const { return mMapMode; }
+    UIMapMode GetMapMode() const { return m_mapMode; }
     void SetMapMode(UIMapMode mode);
     void GotoSmallModel();
     /// Between small and big; cancels a cast.
@@ -47,7 +47,7 @@ public:
     Handler<> Lua_Guide_OnSetMapModeCallback;
 
     void ShowMapRaw(bool bshow);
-    void CloseFog(bool bClose) { m_view.mRImage->Owner().SetActive(!bClose); }
+    void CloseFog(bool bClose) { m_view.rImage->Owner().SetActive(!bClose); }
     void OnChangeMiniMap(std::string_view sprite);
     void OpenGameSettingUI();
     static void RectTranDataCopy(host::RectTransform& selfTran, const host::RectTransform& targetTran);
@@ -55,20 +55,20 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> mBackGround = Child("BackGround");
-        Ref<host::RectTransform> mMapBoxRect = Child("MapBox");
-        Ref<host::Node> mCheckRaycasterRange = Child("MapBox/CheckRaycasterRange");
-        Ref<host::Image> mJumpMapImage = Child("MapBox/JumpImage");
-        Ref<host::RawImage> mRImage = Child("MapBox/mRawImage");
-        Ref<host::Raycaster> mHeroRaycaster = Child("HeroNode");
-        Ref<host::Raycaster> mMonsteRaycaster = Child("MonsterNode");
-        Ref<host::Node> m_MaskEvent = Child("MaskEvent");
-        Ref<host::Button> m_BtnSet = Child("BtnSet");
-        Ref<host::Button> m_BtnZoom = Child("Zoom");
+        Ref<host::Node> backGround = Child("BackGround");
+        Ref<host::RectTransform> mapBoxRect = Child("MapBox");
+        Ref<host::Node> checkRaycasterRange = Child("MapBox/CheckRaycasterRange");
+        Ref<host::Image> jumpMapImage = Child("MapBox/JumpImage");
+        Ref<host::RawImage> rImage = Child("MapBox/mRawImage");
+        Ref<host::Raycaster> heroRaycaster = Child("HeroNode");
+        Ref<host::Raycaster> monsterRaycaster = Child("MonsterNode");
+        Ref<host::Node> maskEvent = Child("MaskEvent");
+        Ref<host::Button> btnSet = Child("BtnSet");
+        Ref<host::Button> btnZoom = Child("Zoom");
         Ref<host::Image> zoomImage = Child("Zoom");
         // Where things stand in the other layout
-        Ref<host::RectTransform> mSmallTranInfo = Child("SmallTranInfo");
-        Ref<host::RectTransform> mBigTranInfo = Child("BigTranInfo");
+        Ref<host::RectTransform> smallTranInfo = Child("SmallTranInfo");
+        Ref<host::RectTransform> bigTranInfo = Child("BigTranInfo");
         Ref<host::RectTransform> smallZoomPlace = Child("ZoomPos");
         Ref<host::RectTransform> smallSetPlace = Child("BtnSetPos");
     };
@@ -80,9 +80,9 @@ private:
     void OnUnitRelive(int seat, bool cannotRelive);
 
     View m_view;
-    UIMapMode mMapMode = UIMM_Small;
-    Vector2 m_BigBtnZoomPos, m_BigBtnSetPos;
-    bool bShowRaw = true;
+    UIMapMode m_mapMode = UIMM_Small;
+    Vector2 m_bigBtnZoomPos, m_bigBtnSetPos;
+    bool m_showsRaw = true;
 };
 
 } // namespace zolt

@@ -9,15 +9,15 @@ namespace zolt {
 void HUDPopTween::OnAwake()
 {
     m_onScreen = &Owner().Child(0);
-    m_Text = Owner().GetInChildren<host::Text>(true);
+    m_text = Owner().GetInChildren<host::Text>(true);
     for (host::TweenAnimation* tween : Owner().GetAllInChildren<host::TweenAnimation>(true))
-        m_Animations.emplace_back(tween);
+        m_animations.emplace_back(tween);
     GameObjectEx::SetVisibleWithScale(m_onScreen.Get(), false);
-    if (m_Animations.empty()) return;
+    if (m_animations.empty()) return;
 
     const auto way =
-        std::ranges::find_if(m_Animations, [](const auto& tween) { return !tween->path.empty(); });
-    (way != m_Animations.end() ? *way : m_Animations.front())
+        std::ranges::find_if(m_animations, [](const auto& tween) { return !tween->path.empty(); });
+    (way != m_animations.end() ? *way : m_animations.front())
         ->onComplete.Add(bind<&HUDPopTween::Finish>(this));
 }
 
@@ -25,9 +25,9 @@ void HUDPopTween::Play()
 {
     m_isPlaying = true;
     GameObjectEx::SetVisibleWithScale(m_onScreen.Get(), true);
-    for (const auto& tween : m_Animations)
+    for (const auto& tween : m_animations)
         tween->Play();
-    if (m_Animations.empty())
+    if (m_animations.empty())
         m_withoutTween = Timer::Wait(m_secondsWithoutTween, bind<&HUDPopTween::Finish>(this), this, true);
 }
 
@@ -35,7 +35,7 @@ void HUDPopTween::Finish()
 {
     m_isPlaying = false;
     GameObjectEx::SetVisibleWithScale(m_onScreen.Get(), false);
-    for (const auto& tween : m_Animations)
+    for (const auto& tween : m_animations)
         tween->Rewind();
     m_onComplete();
 }
@@ -50,11 +50,11 @@ void HUDPopCustomTween::Init(std::string_view kText, float fTime, Vector3 pos, B
 {
     const bool isBig = eFontSize == BFES_BIG || eFontSize == BFES_CHARACTER || eFontSize == BFES_BIG_NEW;
     SetValue(kText);
-    SetPostion(pos);
+    SetPosition(pos);
     Owner().GetOrAdd<FollowTarget>().SetTarget(iFollowTarget, pos.y);
-    m_Text->SetFontSize(isBig ? 4.5f : 3.5f); // the template scales it up
+    m_text->SetFontSize(isBig ? 4.5f : 3.5f); // the template scales it up
     m_secondsWithoutTween = fTime;
-    for (const auto& tween : m_Animations) {
+    for (const auto& tween : m_animations) {
         tween->duration = fTime;
         tween->delay = 0;
     }

@@ -27,14 +27,14 @@ public:
 
     /// Called when the tween that moves it has ended, or else the first.
     void SetComplete(Handler<> callback) { m_onComplete = std::move(callback); }
-    void SetValue(std::string_view str) { m_Text->SetText(str); }
-    void SetPostion(Vector3 v) { Owner().SetPosition(v); }
+    void SetValue(std::string_view str) { m_text->SetText(str); }
+    void SetPosition(Vector3 v) { Owner().SetPosition(v); }
     bool IsPlaying() const { return m_isPlaying; }
     void FollowCamera(const ScreenView& view) const;
 
 protected:
-    Ref<host::Text> m_Text;
-    std::vector<Ref<host::TweenAnimation>> m_Animations;
+    Ref<host::Text> m_text;
+    std::vector<Ref<host::TweenAnimation>> m_animations;
     float m_secondsWithoutTween = 1;
 
 private:

@@ -6,13 +6,13 @@ namespace zolt {
 
 void PopAnimation::OnCreate()
 {
-    lPos = Owner().LocalPosition();
+    m_place = Owner().LocalPosition();
     OnAwake();
 }
 
 void PopAnimation::Show(bool bEnable)
 {
-    if (bEnable) Owner().SetLocalPosition(lPos);
+    if (bEnable) Owner().SetLocalPosition(m_place);
     GameObjectEx::FastSetActive(&Owner(), bEnable);
 }
 

@@ -25,7 +25,7 @@ public:
     void OnCreate() override;
 
 private:
-    Vector3 lPos;
+    Vector3 m_place;
 };
 
 } // namespace zolt

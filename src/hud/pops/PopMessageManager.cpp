@@ -84,10 +84,10 @@ void PopMessageManager::RegisterPool(std::string_view style)
         manager.m_pops.emplace_back(&pop);
         return &pop.Owner();
     };
-    const auto destroy = [source](const Pooled& object, bool isOrginObject) {
-        isOrginObject ? source->reset() : object->Destroy();
+    const auto destroy = [source](const Pooled& object, bool isOriginObject) {
+        isOriginObject ? source->reset() : object->Destroy();
     };
-    Pools::Instance().RegistRes(std::string(style), create, clone, destroy);
+    Pools::Instance().RegisterRes(std::string(style), create, clone, destroy);
 }
 
 void PopMessageManager::RegisterPools()
@@ -197,7 +197,7 @@ void PopMessageManager::ShowMessage(std::string_view messageType, Vector3 pos, s
     if (kMessage.empty() || !CameraManager::Instance().GetMainCamera()) return;
     HUDPopTween* pop = GetHudPopTweenCache<HUDPopTween>(messageType);
     if (!pop) return;
-    pop->SetPostion(pos);
+    pop->SetPosition(pos);
     pop->SetValue(kMessage);
     pop->Play();
 }

@@ -16,8 +16,8 @@ namespace zolt {
 
 namespace {
 
-constexpr float m_offsetY = 50; // pixels
-constexpr int m_iResEffectID = 41032;
+constexpr float kOffsetY = 50; // pixels
+constexpr int kResEffectID = 41032;
 constexpr int kEffectMilliseconds = 3;
 
 bool IsWorthShowing(uint32_t item, uint32_t replaced)
@@ -56,39 +56,39 @@ void UIItemEffectPanel::AddItem(int iSeat, uint32_t itemTypeID, int iPos)
 {
     const GeRacePlayerData& player = need(RaceData().GetRacePlayerData(iSeat), "the player of a seat");
     const auto replaced = static_cast<uint32_t>(player.aiItemTypeID.at(static_cast<size_t>(iPos)));
-    if (m_started == m_iMaxNum || !IsWorthShowing(itemTypeID, replaced)) return;
+    if (m_started == kMaxNum || !IsWorthShowing(itemTypeID, replaced)) return;
 
     const size_t index = m_started++;
     const UIItemEffect& pop = m_pops[index];
     const UIConfig& config = UIConfig::Instance();
-    ++m_iItemPlayCount;
-    pop.m_kIcon->SetSprite(GetSprite(itemTypeID));
-    pop.m_kCanvasGroup->alpha = 1;
+    ++m_itemPlayCount;
+    pop.icon->SetSprite(GetSprite(itemTypeID));
+    pop.canvasGroup->alpha = 1;
     pop.root->SetActive(true);
     m_fades[index] = UITween::Play(
-        host::FadeTo(*pop.m_kCanvasGroup, 0, config.ItemEffect_Time),
+        host::FadeTo(*pop.canvasGroup, 0, config.ItemEffect_Time),
         {.delay = config.ItemEffect_Delay, .onComplete = {this, [this, index] { OnPopEnded(index); }}});
     InitPosition();
     if (const GeUnit* self = ControlledUnit())
-        GeEffectMgr::Instance().AddClientEffect(kEffectMilliseconds, m_iResEffectID, self->GetID(),
+        GeEffectMgr::Instance().AddClientEffect(kEffectMilliseconds, kResEffectID, self->GetID(),
                                                 self->GetX(), self->GetY(), self->GetCamp());
 }
 
 void UIItemEffectPanel::OnPopEnded(size_t index)
 {
     m_pops[index].root->SetActive(false);
-    if (--m_iItemPlayCount == 0) m_started = 0;
+    if (--m_itemPlayCount == 0) m_started = 0;
 }
 
 void UIItemEffectPanel::InitPosition()
 {
-    if (const GeUnit* self = ControlledUnit()) gameObject->SetPosition(GetPanelPostion(*self));
+    if (const GeUnit* self = ControlledUnit()) gameObject->SetPosition(GetPanelPosition(*self));
 }
 
-Vector3 UIItemEffectPanel::GetPanelPostion(const GeUnit& geUnit)
+Vector3 UIItemEffectPanel::GetPanelPosition(const GeUnit& geUnit)
 {
     return ScreenView().Project(PointOver(geUnit, geUnit.GetUnitBubbleHeight()) - BarOffsetOfMap()) +
-           Vector3{0, m_offsetY, 0};
+           Vector3{0, kOffsetY, 0};
 }
 
 } // namespace zolt

@@ -13,7 +13,7 @@ class GeUnit;
 class UIItemEffectPanel : public UIBase
 {
 public:
-    static constexpr size_t m_iMaxNum = 6;
+    static constexpr size_t kMaxNum = 6;
 
     void OnInit() override;
     void OnInitAfter() override { Show(); }
@@ -23,21 +23,21 @@ public:
     void AddItem(int iSeat, uint32_t itemTypeID, int iPos);
     void InitPosition();
     /// On the screen.
-    static Vector3 GetPanelPostion(const GeUnit& geUnit);
+    static Vector3 GetPanelPosition(const GeUnit& geUnit);
 
 private:
     struct UIItemEffect : UIView
     {
-        Ref<host::Image> m_kIcon = ChildWithAdded("Icon");
-        Ref<host::CanvasGroup> m_kCanvasGroup = ChildWithAdded({});
+        Ref<host::Image> icon = ChildWithAdded("Icon");
+        Ref<host::CanvasGroup> canvasGroup = ChildWithAdded({});
     };
 
     void OnPopEnded(size_t index);
 
-    std::array<UIItemEffect, m_iMaxNum> m_pops;
-    std::array<host::TweenSlot, m_iMaxNum> m_fades;
+    std::array<UIItemEffect, kMaxNum> m_pops;
+    std::array<host::TweenSlot, kMaxNum> m_fades;
     size_t m_started = 0; // since none was playing
-    int m_iItemPlayCount = 0;
+    int m_itemPlayCount = 0;
 };
 
 } // namespace zolt

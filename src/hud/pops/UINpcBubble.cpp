@@ -25,7 +25,7 @@ void BubbleItem::Show(std::string_view text, float duration, Handler<> onFaded)
     host::Text& label =
         need(Common::FindChildComponent<host::Text>(&Owner(), "Text"), "the text of a bubble");
     label.SetText(text);
-    const float width = std::min(std::ceil(label.PreferredSize().x), MaxFilterWidth);
+    const float width = std::min(std::ceil(label.PreferredSize().x), kMaxFilterWidth);
     label.GetRect().SetSizeDelta({width, 1});
     label.GetRect().SetSizeDelta({width, label.PreferredSize().y});
     GetRect().SetSizeDelta(label.GetRect().Size() + kPadding);
@@ -44,7 +44,7 @@ void BubbleItem::Hide()
 
 void UINpcBubble::OnInit()
 {
-    m_BubbleTemplate = &need(FindChild("template"), "the template of bubbles");
+    m_bubbleTemplate = &need(FindChild("template"), "the template of bubbles");
     m_events.Add(events::DelUnit, bind<&UINpcBubble::HideBubble>(this));
     UpdateMgr::Instance().Add("UINpcBubble.UpdateBubblePos", bind<&UINpcBubble::UpdateBubblePos>(this),
                               UpdateFramerate::Fastest);
@@ -79,7 +79,7 @@ BubbleItem& UINpcBubble::BubbleOf(int iNpc)
     Ref<BubbleItem>& bubble = m_bubbleDic[iNpc];
     if (bubble) return *bubble;
     if (m_bubbleCache.empty())
-        return *(bubble = &m_BubbleTemplate->Clone(gameObject.Get()).GetOrAdd<BubbleItem>());
+        return *(bubble = &m_bubbleTemplate->Clone(gameObject.Get()).GetOrAdd<BubbleItem>());
     bubble = m_bubbleCache.back();
     m_bubbleCache.pop_back();
     return *bubble;
@@ -91,7 +91,7 @@ void UINpcBubble::HideBubble(int iNpc)
     const Ref<BubbleItem> bubble = m_bubbleDic.At(iNpc);
     m_bubbleDic.Remove(iNpc);
     bubble->Hide();
-    m_bubbleCache.size() < MAX_BUBBLECACHE_NUM ? m_bubbleCache.push_back(bubble) : bubble->Owner().Destroy();
+    m_bubbleCache.size() < kMaxBubbles ? m_bubbleCache.push_back(bubble) : bubble->Owner().Destroy();
 }
 
 void UINpcBubble::UpdateBubblePos(float)

@@ -15,7 +15,7 @@ class ScreenView;
 class BubbleItem : public host::UiComponent
 {
 public:
-    static constexpr float MaxFilterWidth = 150; // a longer text wraps
+    static constexpr float kMaxFilterWidth = 150; // a longer text wraps
 
     /// The duration is in seconds.
     void Show(std::string_view text, float duration, Handler<> onFaded);
@@ -29,7 +29,7 @@ private:
 class UINpcBubble : public UIBase
 {
 public:
-    static constexpr size_t MAX_BUBBLECACHE_NUM = 15;
+    static constexpr size_t kMaxBubbles = 15;
 
     void OnInit() override;
     void OnInitAfter() override;
@@ -43,7 +43,7 @@ private:
     BubbleItem& BubbleOf(int iNpc);
     void UpdateBubblePos(float);
 
-    Ref<host::Node> m_BubbleTemplate;
+    Ref<host::Node> m_bubbleTemplate;
     OrderedMap<int, Ref<BubbleItem>> m_bubbleDic;
     std::vector<Ref<BubbleItem>> m_bubbleCache;
 };

@@ -12,7 +12,7 @@ namespace zolt {
 
 void UINpcName::OnInit()
 {
-    m_NameTemplate = &need(FindChild("template"), "the template of name plates");
+    m_nameTemplate = &need(FindChild("template"), "the template of name plates");
     m_events.Add(events::AddUnit, bind<&UINpcName::OnUnitAdd>(this));
     m_events.Add(events::DelUnit, bind<&UINpcName::OnUnitDel>(this));
     UpdateMgr::Instance().Add("UINpcName.UpdateNameItemPos", bind<&UINpcName::UpdateNameItemPos>(this),
@@ -29,7 +29,7 @@ void UINpcName::OnUnitAdd(GeUnit& pkUnit)
     constexpr float kPadding = 30;
     if (!pkUnit.IsShop() || m_nameItemDic.Contains(pkUnit.GetID())) return;
 
-    host::Node& plate = m_NameTemplate->Clone(gameObject.Get());
+    host::Node& plate = m_nameTemplate->Clone(gameObject.Get());
     host::Text& name =
         need(Common::FindChildComponent<host::Text>(&plate, "Text"), "the text of a name plate");
     name.SetText(pkUnit.GetName());
@@ -63,7 +63,7 @@ bool UINpcName::IsUnitVisible(const GeUnit& pkUnit)
 bool UINpcName::IsInScreen(Vector3 unitPos)
 {
     const ScreenView view;
-    return view.Shows(view.Project(unitPos), {ITEM_OFFSET_X, ITEM_OFFSET_X});
+    return view.Shows(view.Project(unitPos), {kItemOffsetX, kItemOffsetX});
 }
 
 } // namespace zolt

@@ -11,14 +11,14 @@ class GeUnit;
 class UINpcName : public UIBase
 {
 public:
-    static constexpr float ITEM_OFFSET_X = 70;
+    static constexpr float kItemOffsetX = 70;
 
     void OnInit() override;
     void OnInitAfter() override { Show(); }
     void OnFinialize() override;
 
     static bool IsUnitVisible(const GeUnit& pkUnit);
-    /// With a margin of ITEM_OFFSET_X pixels.
+    /// With a margin of kItemOffsetX pixels.
     static bool IsInScreen(Vector3 unitPos);
 
 private:
@@ -26,7 +26,7 @@ private:
     void OnUnitDel(int iUnitID);
     void UpdateNameItemPos(float);
 
-    Ref<host::Node> m_NameTemplate;
+    Ref<host::Node> m_nameTemplate;
     OrderedMap<int, Ref<host::Node>> m_nameItemDic;
 };
 

@@ -30,10 +30,9 @@ void UINpcTalk::AddOneTalk(int iNpc, int iRemoveTime, std::string_view content)
     if (!row)
         Q7Debug::LogErrorFormat("the talking unit {0} ({1}) has no row",
                                 ID2String(static_cast<uint32_t>(iNpc)), iNpc);
-    m_view.m_Icon->SetSprite(
-        UIUtility::LoadUITexSprite("HeroBigHead", row ? row->kIcon.View() : DefaultIcon));
-    m_view.m_npcName->SetText(row ? GetText(row->iUnitName) : GetText("LR748"));
-    m_view.m_ContentText->SetText(content);
+    m_view.icon->SetSprite(UIUtility::LoadUITexSprite("HeroBigHead", row ? row->kIcon.View() : kDefaultIcon));
+    m_view.npcName->SetText(row ? GetText(row->iUnitName) : GetText("LR748"));
+    m_view.contentText->SetText(content);
 
     Show();
     m_view.bodyButton->Owner().SetActive(true);

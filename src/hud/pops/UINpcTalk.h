@@ -12,7 +12,7 @@ namespace zolt {
 class UINpcTalk : public UIBase
 {
 public:
-    static constexpr std::string_view DefaultIcon = "U002";
+    static constexpr std::string_view kDefaultIcon = "U002";
 
     void OnInit() override;
 
@@ -25,9 +25,9 @@ private:
     struct View : UIView
     {
         Ref<host::Button> bodyButton = ChildWithAdded("Body");
-        Ref<host::Image> m_Icon = Child("Body/IconBox/icon");
-        Ref<host::Text> m_npcName = Child("Body/npcName");
-        Ref<host::Text> m_ContentText = Child("Body/content");
+        Ref<host::Image> icon = Child("Body/IconBox/icon");
+        Ref<host::Text> npcName = Child("Body/npcName");
+        Ref<host::Text> contentText = Child("Body/content");
     };
 
     View m_view;

@@ -99,7 +99,7 @@ void AttackButtons::InitUiStyle()
     const bool isFirstMatch = race.IsNewPlayerMap();
     const bool isSimple =
         GlobalData().GetAttackOperateType() == 0 && !isFirstMatch && !race.IsNewRaceGuide5v5Map();
-    const bool isForest = race.IsPeachForrestMap();
+    const bool isForest = race.IsPeachForestMap();
     const bool hasLanes = !isForest && (race.IsRaceMap() || isFirstMatch || race.IsGuanDuCorpsMap());
 
     BuBing->Owner().SetActive(!isSimple && !(hasLanes && isFirstMatch));
@@ -136,7 +136,7 @@ void AttackButtons::OnUpdate(float fDeltaTime)
 
 void AttackButtons::FillEffectPool(host::Node& panel)
 {
-    for (int i = 0; i < AttackBtnEffectPoolCount; ++i) {
+    for (int i = 0; i < kAttackBtnEffectPoolCount; ++i) {
         const std::string name = Format("UI_pugonganniu{0}", i);
         host::Node* effect =
             Common::FindChild(&panel, name) ? nullptr : AddEffect(panel, "UI_pugonganniu", false);

@@ -15,7 +15,7 @@ enum AttackOperateType : int32_t;
 class AttackButtons : public Living
 {
 public:
-    static constexpr int AttackBtnEffectPoolCount = 5;
+    static constexpr int kAttackBtnEffectPoolCount = 5;
 
     Ref<UIAttackButton> Main;
     Ref<UIAttackBaseButton> BuBing, FanBu; // finish off an enemy soldier, or one's own

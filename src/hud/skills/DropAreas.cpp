@@ -45,7 +45,7 @@ void DropAreas::Init(host::Node& panel, UIJoyStick& stick, ItemSlots& slots)
     EventTriggerListener::Get(m_endSwap.image->Owner()).onUp =
         bind<&A::OnUp_ItemCancelChangePositionBtn>(this);
     slots.CancelItemSwapCallback = {this, [this] { m_endSwap.Show(false); }};
-    stick.RigisterJoyStickHandler(
+    stick.RegisterJoyStickHandler(
         bind<&A::SkillJoyStick_OnBeginDrag>(this), bind<&A::SkillJoyStick_OnDrag>(this),
         bind<&A::SkillJoyStick_OnEndDrag>(this), bind<&A::SkillJoyStick_OnHide>(this));
 }

@@ -22,9 +22,9 @@ const SkillCastBar::View& SkillCastBar::Parts()
 
 void SkillCastBar::begin(int iSkillID, int, bool bIsReverse, float time, float beginTime)
 {
-    m_iSkillTypeID = iSkillID;
+    m_skillTypeID = iSkillID;
     if (const SkillTable* row = GetSkillTable(static_cast<uint32_t>(iSkillID)))
-        m_iSkillOldID = static_cast<int>(row->uiOriginTypeID);
+        m_skillOldID = static_cast<int>(row->uiOriginTypeID);
     m_beginTime = beginTime;
     m_endTime = time;
     m_isReverse = bIsReverse;
@@ -39,7 +39,7 @@ void SkillCastBar::Show()
 
 void SkillCastBar::Hide()
 {
-    m_iSkillTypeID = m_iSkillOldID = -1;
+    m_skillTypeID = m_skillOldID = -1;
     IsShow = false;
     RectTransformEx::Hide(&GetRect());
     EndMapCast();

@@ -23,8 +23,8 @@ public:
     /// While it is shown.
     void OnUpdate(float dt);
     // The skill and its origin; -1 while it is hidden
-    int GetSkillTypeID() const { return m_iSkillTypeID; }
-    int GetSkillOldID() const { return m_iSkillOldID; }
+    int GetSkillTypeID() const { return m_skillTypeID; }
+    int GetSkillOldID() const { return m_skillOldID; }
     /// On the screen.
     void SetPosition(Vector3 position) { Owner().SetPosition({position.x, position.y, 0}); }
 
@@ -45,7 +45,7 @@ private:
 
     View m_view;
     ZString m_text;
-    int m_iSkillTypeID = -1, m_iSkillOldID = -1;
+    int m_skillTypeID = -1, m_skillOldID = -1;
     bool m_isReverse = false;
     float m_beginTime = 0, m_endTime = 0;
     Vector2 m_nextView; // logic centimetres

@@ -160,7 +160,7 @@ DropAreas& AreasOf(UISkillPanel& panel) { return need(panel.View(), "view of the
 void OnUpdateBySkillButton(UISkillPanel& panel) { panel.Points.UpdateSkillPointFunc(); }
 void UpdateSkillPoint(UISkillPanel& panel, const UIEvent*) { panel.Points.UpdateSkillPointFunc(); }
 
-bool IsoperateModeJoyStick(UISkillPanel&) { return RaceData().IsOperatteModeJoyStick(); }
+bool IsoperateModeJoyStick(UISkillPanel&) { return RaceData().IsOperateModeJoyStick(); }
 bool IsJoyStickModeDouble(UISkillPanel&) { return true; }
 
 void BindPanel(LuaMachine& lua)

@@ -62,7 +62,7 @@ void ShowNextStep(UISkillButton& button, const SkillTable& step)
 void ShowItemCD(UIItemButton& button, const UIEvent& event)
 {
     if (event.IntParam1 == RaceData().GetLocalPlayerIndex())
-        UIUtility::SetItemCD(event.IntParam1, event.IntParam, button.View.CdMask.Get());
+        UIUtility::SetItemCD(event.IntParam1, event.IntParam, button.View.cdMask.Get());
 }
 
 void ShowItemCount(UIItemButton& button, const UIEvent&)

@@ -18,7 +18,7 @@ namespace zolt {
 
 namespace {
 
-constexpr const char* ReplecaUnitCMD = "SkillReplaceUnit#{0}#{1}#{2}";
+constexpr const char* kReplaceUnitCMD = "SkillReplaceUnit#{0}#{1}#{2}";
 constexpr size_t kFreeChoices = 2; // the others come with skins
 
 bool IsAvailable(size_t position)
@@ -38,7 +38,7 @@ void UISkillMorphSelectButton::InitData(uint32_t unitID) const
     imgIcon->SetSprite(GameResource::LoadSprite("HeroBigHead", unit->kIcon));
 }
 
-void UISkillMorphSelectButton::SetValible(bool isAvailable) const
+void UISkillMorphSelectButton::SetVisible(bool isAvailable) const
 {
     button->SetInteractable(isAvailable);
     RectTransformEx::UISetActive(rectTransLock.Get(), !isAvailable);
@@ -81,7 +81,7 @@ void UISkillMorphSelectPanel::Offer(size_t position, uint32_t unitID)
 {
     const UISkillMorphSelectButton& choice = m_buttons[position];
     choice.InitData(unitID);
-    choice.SetValible(IsAvailable(position));
+    choice.SetVisible(IsAvailable(position));
     choice.button->onClick.Clear();
     choice.button->onClick.Add({this, [this, unitID] { OnMorphBtnClick(unitID); }});
 }
@@ -89,7 +89,7 @@ void UISkillMorphSelectPanel::Offer(size_t position, uint32_t unitID)
 void UISkillMorphSelectPanel::OnMorphBtnClick(uint32_t unitID)
 {
     CallLuaFunctions::SendGuanQiaCMD(
-        Format(ReplecaUnitCMD, m_skillTypeID, unitID, RaceData().GetSelfCurPlayerID()), 0, 0);
+        Format(kReplaceUnitCMD, m_skillTypeID, unitID, RaceData().GetSelfCurPlayerID()), 0, 0);
     Hide();
 }
 

@@ -21,7 +21,7 @@ struct UISkillMorphSelectButton : UIView
     Ref<host::Text> labelName = Child("Label_Name");
 
     void InitData(uint32_t unitID) const;
-    void SetValible(bool isAvailable) const;
+    void SetVisible(bool isAvailable) const;
 };
 
 /// Lets the player pick the shape that a skill gives the hero.

@@ -22,7 +22,7 @@ constexpr const char* kFanBuGuideTarget = "SkillFanBuBtn";
 void UISkillPanel::Init()
 {
     using P = UISkillPanel;
-    m_defaultX = m_Rect->AnchoredPosition().x;
+    m_defaultX = m_rect->AnchoredPosition().x;
     AddEvent();
     IndicatorMgr::Instance().Init();
     InitRaceOperateMgr();
@@ -58,7 +58,7 @@ void UISkillPanel::AddEvent()
 
 void UISkillPanel::InitRaceOperateMgr()
 {
-    RaceOperateMgr::Instance().RegisterOperates(RaceData().IsOperatteModeJoyStick(), RaceData().IsWatching());
+    RaceOperateMgr::Instance().RegisterOperates(RaceData().IsOperateModeJoyStick(), RaceData().IsWatching());
 }
 
 void UISkillPanel::ClearPreviousSelectUnitId()
@@ -117,18 +117,18 @@ void UISkillPanel::OnFocus(bool isFocus)
 
 void UISkillPanel::OnSortingOrder(int sortingOrder)
 {
-    if (m_Canvas && m_view) m_view->UpdateSort(sortingOrder + 1);
+    if (m_canvas && m_view) m_view->UpdateSort(sortingOrder + 1);
 }
 
 // What the maps ask
 
-void UISkillPanel::MoveFar() { m_Rect->SetAnchoredPosition({kFarX, m_Rect->AnchoredPosition().y}); }
-void UISkillPanel::MoveDefault() { m_Rect->SetAnchoredPosition({m_defaultX, m_Rect->AnchoredPosition().y}); }
+void UISkillPanel::MoveFar() { m_rect->SetAnchoredPosition({kFarX, m_rect->AnchoredPosition().y}); }
+void UISkillPanel::MoveDefault() { m_rect->SetAnchoredPosition({m_defaultX, m_rect->AnchoredPosition().y}); }
 
 void UISkillPanel::OnTaoLinMapUnitCanNotRelive(int seat, bool canNotReLive)
 {
     const GeRaceData& race = RaceData();
-    if (race.IsPeachForrestMap() && !race.IsWatching() && seat == race.GetLocalPlayerIndex())
+    if (race.IsPeachForestMap() && !race.IsWatching() && seat == race.GetLocalPlayerIndex())
         canNotReLive ? MoveFar() : MoveDefault();
 }
 

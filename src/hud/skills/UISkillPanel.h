@@ -51,8 +51,8 @@ public:
 
     // What the sub panel tells
 
-    void SetSkillButtonCallBack(UISkillButton& button) { button.SetJoyStick(Parts().SkillJoyStick.Get()); }
-    void AddItemCallBack(UIItemButton& button) { button.SetJoyStick(Parts().SkillJoyStick.Get()); }
+    void SetSkillButtonCallBack(UISkillButton& button) { button.SetJoyStick(Parts().skillJoyStick.Get()); }
+    void AddItemCallBack(UIItemButton& button) { button.SetJoyStick(Parts().skillJoyStick.Get()); }
     void OnUpdateSkillBtnCallback(LogicSlot logicIndex);
     void OnSetBackCityBtnCallback(UIItemButton& button, uint32_t itemId);
     void AddDelItemButtonCallBack(const UIEvent& event);

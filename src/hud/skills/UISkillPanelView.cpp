@@ -15,7 +15,7 @@ Part* PartOf(host::Node& panel, const char* name)
 } // namespace
 
 UISkillPanelView::UISkillPanelView(host::Node& panel)
-    : SkillJoyStick(PartOf<UIJoyStick>(panel, "skillJoy")),
+    : skillJoyStick(PartOf<UIJoyStick>(panel, "skillJoy")),
       SubPanel(PartOf<UISkillSubPanel>(panel, "UISkillItemSubPanel")),
       BackCityCachePosRectTransform(PartOf<host::RectTransform>(panel, "Pos_backCity")),
       UiAddAttributeButton(PartOf<UIAddAttributeButton>(panel, "addHeroAttributeButton")),
@@ -23,15 +23,15 @@ UISkillPanelView::UISkillPanelView(host::Node& panel)
       UiAddSkillPointButtonPos(
           PartOf<host::RectTransform>(panel, "AddSkillPointButtonPos")->AnchoredPosition())
 {
-    SkillJoyStick->InitUI();
-    SkillJoyStick->InitState();
+    skillJoyStick->InitUI();
+    skillJoyStick->InitState();
     UiAddAttributeButton->Init();
     UiAddAttributeButton->InitState();
     UiAddSkillPointButton->Init();
     UiAddSkillPointButton->InitState();
     SubPanel->Init();
-    Attacks.Init(panel, *SkillJoyStick);
-    Areas.Init(panel, *SkillJoyStick, SubPanel->Slots());
+    Attacks.Init(panel, *skillJoyStick);
+    Areas.Init(panel, *skillJoyStick, SubPanel->Slots());
 
     SubPanel->OnIsInCancelChangePositionArea = [areas = Ref(&Areas)](Vector2 point) {
         return areas && areas->IsInItemCancelChangePositionArea(point);

@@ -13,7 +13,7 @@ class UISkillPanelView : public Living
 public:
     explicit UISkillPanelView(host::Node& panel);
 
-    Ref<UIJoyStick> SkillJoyStick;
+    Ref<UIJoyStick> skillJoyStick;
     Ref<UISkillSubPanel> SubPanel;
     Ref<host::RectTransform> BackCityCachePosRectTransform; // for the items that take the hero home
     Ref<UIAddAttributeButton> UiAddAttributeButton;

@@ -49,8 +49,8 @@ void GuanQiaProgress::Init()
     m_view.txtContent->SetText({});
     m_view.txtTime->SetText({});
 
-    mAniPrefab = GameResource::Load<host::Template>("Effect/Effect_UI", "pelrin_point");
-    if (!mAniPrefab) return Q7Debug::LogError("pelrin_point找不到");
+    m_aniPrefab = GameResource::Load<host::Template>("Effect/Effect_UI", "pelrin_point");
+    if (!m_aniPrefab) return Q7Debug::LogError("pelrin_point找不到");
     while (m_markers.size() < kCacheNum)
         AddMarker();
 }
@@ -74,12 +74,12 @@ void GuanQiaProgress::SetUp(const BeShareUIWindowData& kData)
         SetProgressValueTime((static_cast<float>(kData.iRemoveTime) - static_cast<float>(MatchTime())) /
                              1000);
     ShowValue(*m_view.tValueText, kData.iResID, kData.kDebugStr);
-    m_InitData = kData;
+    m_initData = kData;
 }
 
 void GuanQiaProgress::Change(const BeShareUIWindowData& kData)
 {
-    const BeShareUIWindowData& first = m_InitData;
+    const BeShareUIWindowData& first = m_initData;
     if (kData.fValue1 > -1 && kData.fValue1 != first.fValue1)
         SetProgressValue(ratio(kData.fValue1, kData.fValue2 > 0 ? kData.fValue2 : first.fValue2));
     if (kData.iRemoveTime > 0 && kData.iRemoveTime != first.iRemoveTime) ShowRemainingTime(kData);
@@ -117,18 +117,18 @@ void GuanQiaProgress::SetProgressValueTime(float vTime)
         host::Tween::Play(host::FillTo(*m_view.imgProgress, 0, std::max(vTime, 0.0f), host::Ease::Linear));
 }
 
-void GuanQiaProgress::SetTime(float t) { ShowTime(*m_view.txtTime, std::max(t, 0.0f) / 1000, m_TimeStr); }
+void GuanQiaProgress::SetTime(float t) { ShowTime(*m_view.txtTime, std::max(t, 0.0f) / 1000, m_timeStr); }
 
 const GuanQiaProgress::GuanQiaLineAni& GuanQiaProgress::AddMarker()
 {
-    host::Node& marker = mAniPrefab->Root().Clone(&Owner());
+    host::Node& marker = m_aniPrefab->Root().Clone(&Owner());
     marker.SetActive(false);
     return m_markers.emplace_back(BindView<GuanQiaLineAni>(marker));
 }
 
 void GuanQiaProgress::PlayAni(std::string_view sIcon)
 {
-    if (!mAniPrefab) return;
+    if (!m_aniPrefab) return;
     const auto idle =
         std::ranges::find_if(m_markers, [](const auto& each) { return !each.root->IsActive(); });
     const GuanQiaLineAni& marker = idle != m_markers.end() ? *idle : AddMarker();
@@ -138,8 +138,8 @@ void GuanQiaProgress::PlayAni(std::string_view sIcon)
 
 void GuanQiaProgress::OnUpdate()
 {
-    if (!mTime.bIsPassed()) return;
-    mTime.Reset();
+    if (!m_time.bIsPassed()) return;
+    m_time.Reset();
     for (const GuanQiaLineAni& marker : m_markers)
         if (!marker.ani->IsPlaying()) marker.root->SetActive(false);
 }

@@ -60,12 +60,12 @@ private:
     const GuanQiaLineAni& AddMarker();
 
     View m_view;
-    BeShareUIWindowData m_InitData;
-    ZString m_TimeStr{10};
+    BeShareUIWindowData m_initData;
+    ZString m_timeStr{10};
     host::TweenSlot m_drain;
-    std::shared_ptr<host::Template> mAniPrefab;
+    std::shared_ptr<host::Template> m_aniPrefab;
     std::vector<GuanQiaLineAni> m_markers;
-    GameTimer mTime{0.2f};
+    GameTimer m_time{0.2f};
 };
 
 } // namespace zolt

@@ -29,33 +29,33 @@ void HUDPanel::OnInit()
 {
     using H = HUDPanel;
     Bind(m_view);
-    m_view.m_kSkillCastBar->Hide();
-    m_view.m_BossHp->Init();
+    m_view.skillCastBar->Hide();
+    m_view.bossHp->Init();
     HideBossBar();
-    m_view.m_GuanQiaProgress->Hide();
+    m_view.guanQiaProgress->Hide();
 
     m_events.Add(events::AddBossUnit, bind<&H::AddBossUnit>(this));
     m_events.Add(events::BossAnger, bind<&H::OnBossAnger>(this));
     m_events.Add(events::BossMorph, bind<&H::OnBossMorph>(this));
     m_events.Add(events::UpDataBossHpValue, bind<&H::SetHpValue>(this));
-    if (RaceData().IsPeachForrestMap()) {
-        m_Distance = kPeachForestDistance;
+    if (RaceData().IsPeachForestMap()) {
+        m_distance = kPeachForestDistance;
         m_events.Add(events::CannotRelive, bind<&H::OnCannotRelive>(this));
     }
     if (RaceData().IsGuanQiaMap()) {
-        m_Distance = kStageDistance;
-        m_view.m_GuanQiaProgress->Init();
+        m_distance = kStageDistance;
+        m_view.guanQiaProgress->Init();
         m_events.Add(events::UpdateGuanQiaProgress,
-                     bind<&GuanQiaProgress::UpdateGuanQiaProgress>(m_view.m_GuanQiaProgress.Get()));
+                     bind<&GuanQiaProgress::UpdateGuanQiaProgress>(m_view.guanQiaProgress.Get()));
         m_events.Add(events::PlayLineAni, bind<&H::PlayLineAni>(this));
     }
 }
 
 void HUDPanel::OnUpdate(float fDeltaTime)
 {
-    if (m_view.m_kSkillCastBar->IsShow) m_view.m_kSkillCastBar->OnUpdate(fDeltaTime);
-    if (m_view.m_GuanQiaProgress->Owner().IsActive()) m_view.m_GuanQiaProgress->OnUpdate();
-    if (!mTaoLinWatch && !m_BossList.empty() && RaceData().GetSelfUnit()) UpdateBossBar();
+    if (m_view.skillCastBar->IsShow) m_view.skillCastBar->OnUpdate(fDeltaTime);
+    if (m_view.guanQiaProgress->Owner().IsActive()) m_view.guanQiaProgress->OnUpdate();
+    if (!m_taoLinWatch && !m_bossList.empty() && RaceData().GetSelfUnit()) UpdateBossBar();
 }
 
 bool HUDPanel::ProcessSkillBar(const BeShareUIWindowData& kData)
@@ -67,7 +67,7 @@ bool HUDPanel::BeginCast(const BeShareUIWindowData& kData)
 {
     if (IsTooShort(kData) || !GetSkillTable(static_cast<uint32_t>(kData.iSkillID))) return false;
 
-    SkillCastBar& bar = *m_view.m_kSkillCastBar;
+    SkillCastBar& bar = *m_view.skillCastBar;
     bar.UpdateMapCastWindowData(kData);
     if (bar.GetSkillTypeID() > 0 && bar.GetSkillTypeID() != kData.iSkillID) return true;
     bar.begin(kData.iSkillID, kData.iUnitID, kData.eWindowType == BWT_SPELL_EFFECT,
@@ -82,7 +82,7 @@ bool HUDPanel::EndCast(const BeShareUIWindowData& kData)
     const bool isDead = self && self->IsDead();
     if (kData.iSkillID == 0 && !isDead) return true;
 
-    SkillCastBar& bar = *m_view.m_kSkillCastBar;
+    SkillCastBar& bar = *m_view.skillCastBar;
     const bool isThisCast = kData.iSkillID == bar.GetSkillTypeID() || kData.iSkillID == bar.GetSkillOldID();
     if (isDead || isThisCast || static_cast<uint32_t>(kData.iSkillID) == kEndsAnyCast || kData.iValue1 == 1)
         bar.Hide();
@@ -96,69 +96,69 @@ void HUDPanel::AddHudItem(int id)
 {
     GeUnit* boss = FindUnit(id);
     if (!boss || !boss->ShowHp() || boss->IsDividMan() || !boss->HasProperty(UNIT_PROPERTY_FINALBOSS)) return;
-    if (m_CurrBossID == 0) m_view.m_BossHp->SetHpValue(*boss);
-    m_BossList.push_back(id);
+    if (m_currBossID == 0) m_view.bossHp->SetHpValue(*boss);
+    m_bossList.push_back(id);
 }
 
 bool HUDPanel::IsInView(const GeUnit* boss) const
 {
     const Vector3 focus = FeGamera::Instance().GetFoucsPos();
     return boss && !boss->IsDead() &&
-           Distance(boss->GetPosition(), Vector2{focus.x, focus.y}) <= m_Distance &&
+           Distance(boss->GetPosition(), Vector2{focus.x, focus.y}) <= m_distance &&
            boss->Sight.IsVisibleToCamp(RaceData().GetSelfCamp()) == kVisibleToCamp;
 }
 
 /// The newest in view. Forgets those on the way that are dead or gone.
 GeUnit* HUDPanel::FindBoss()
 {
-    for (size_t i = m_BossList.size(); i-- > 0;) {
-        GeUnit* boss = FindUnit(m_BossList[i]);
+    for (size_t i = m_bossList.size(); i-- > 0;) {
+        GeUnit* boss = FindUnit(m_bossList[i]);
         if (IsInView(boss)) return boss;
         if (boss && !boss->IsDead()) continue;
-        m_AngerMap.Remove(m_BossList[i]);
-        m_BossList.erase(m_BossList.begin() + static_cast<ptrdiff_t>(i));
+        m_angerMap.Remove(m_bossList[i]);
+        m_bossList.erase(m_bossList.begin() + static_cast<ptrdiff_t>(i));
     }
     return nullptr;
 }
 
 void HUDPanel::UpdateBossBar()
 {
-    GeUnit* boss = m_CurrBossID != 0 ? FindUnit(m_CurrBossID) : FindBoss();
+    GeUnit* boss = m_currBossID != 0 ? FindUnit(m_currBossID) : FindBoss();
     if (!IsInView(boss)) return HideBossBar();
 
-    m_CurrBossID = boss->GetID();
-    UIBossHp& bar = *m_view.m_BossHp;
+    m_currBossID = boss->GetID();
+    UIBossHp& bar = *m_view.bossHp;
     if (!bar.IsShown()) {
         bar.Show(true);
         bar.SetName(*boss);
         boss->UserData.ClearUserData(UDK_LastHp);
     }
     bar.UpdateData(*boss);
-    const float* anger = m_AngerMap.Find(m_CurrBossID);
+    const float* anger = m_angerMap.Find(m_currBossID);
     bar.SetAnger(anger ? *anger : 0);
 }
 
 void HUDPanel::HideBossBar()
 {
-    m_CurrBossID = 0;
-    m_view.m_BossHp->Show(false);
+    m_currBossID = 0;
+    m_view.bossHp->Show(false);
 }
 
 void HUDPanel::OnBossAnger(int id, float anger)
 {
-    m_AngerMap[id] = anger;
-    m_view.m_BossHp->SetAnger(anger);
+    m_angerMap[id] = anger;
+    m_view.bossHp->SetAnger(anger);
 }
 
 void HUDPanel::OnBossMorph(GeUnit& unit)
 {
-    if (m_view.m_BossHp->IsShown()) m_view.m_BossHp->SetName(unit);
+    if (m_view.bossHp->IsShown()) m_view.bossHp->SetName(unit);
 }
 
 void HUDPanel::OnCannotRelive(int seat, bool cannotRelive)
 {
     if (RaceData().GetHeroIDBySeat(seat) != RaceData().GetLocalPlayerLogicID()) return;
-    mTaoLinWatch = cannotRelive;
+    m_taoLinWatch = cannotRelive;
     if (cannotRelive) HideBossBar();
 }
 

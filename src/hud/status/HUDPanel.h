@@ -25,9 +25,9 @@ public:
 private:
     struct View : UIView
     {
-        Ref<SkillCastBar> m_kSkillCastBar = ChildWithAdded("SkillCastBar");
-        Ref<UIBossHp> m_BossHp = ChildWithAdded("BossHp");
-        Ref<GuanQiaProgress> m_GuanQiaProgress = ChildWithAdded("GuanQiaJinDu");
+        Ref<SkillCastBar> skillCastBar = ChildWithAdded("SkillCastBar");
+        Ref<UIBossHp> bossHp = ChildWithAdded("BossHp");
+        Ref<GuanQiaProgress> guanQiaProgress = ChildWithAdded("GuanQiaJinDu");
     };
 
     bool BeginCast(const BeShareUIWindowData& kData);
@@ -40,16 +40,16 @@ private:
     void AddBossUnit(GeUnit& unit);
     void OnBossAnger(int id, float anger);
     void OnBossMorph(GeUnit& unit);
-    void SetHpValue(int hp) { m_view.m_BossHp->SetHpValue(static_cast<float>(hp)); }
-    void PlayLineAni(const BeShareUIWindowData& kData) { m_view.m_GuanQiaProgress->PlayAni(kData.kDebugStr); }
+    void SetHpValue(int hp) { m_view.bossHp->SetHpValue(static_cast<float>(hp)); }
+    void PlayLineAni(const BeShareUIWindowData& kData) { m_view.guanQiaProgress->PlayAni(kData.kDebugStr); }
     void OnCannotRelive(int seat, bool cannotRelive);
 
     View m_view;
-    std::vector<int> m_BossList;
-    OrderedMap<int, float> m_AngerMap;
-    int m_CurrBossID = 0;
-    float m_Distance = 500;    // from the camera's focus
-    bool mTaoLinWatch = false; // the player only looks on
+    std::vector<int> m_bossList;
+    OrderedMap<int, float> m_angerMap;
+    int m_currBossID = 0;
+    float m_distance = 500;     // from the camera's focus
+    bool m_taoLinWatch = false; // the player only looks on
 };
 
 } // namespace zolt

@@ -22,44 +22,44 @@ void PlayStartSound()
 
 void HubClock::Init(host::Text& matchText, host::Text& stageText)
 {
-    m_GameTime = &matchText;
-    m_TimeText = &stageText;
-    _isCountDownRun = SecondsToStart() > 0;
+    m_gameTimeLabel = &matchText;
+    m_timeText = &stageText;
+    m_isCountDownRun = SecondsToStart() > 0;
 }
 
 void HubClock::Show(host::Text& text, int seconds)
 {
-    ShowTime(text, static_cast<float>(seconds), m_GameTimeStr);
+    ShowTime(text, static_cast<float>(seconds), m_gameTimeStr);
 }
 
 void HubClock::Update()
 {
-    if (!canUpdateGameTime) return;
+    if (!m_canUpdateGameTime) return;
     const int second = MatchSecond();
     if (m_guideStart)
-        return RaceData().IsNewPlayerMap() ? Show(*m_TimeText, second)
-                                           : Show(*m_GameTime, std::abs(second - *m_guideStart));
-    if (!host::Change(_lastServerTime, second)) return;
+        return RaceData().IsNewPlayerMap() ? Show(*m_timeText, second)
+                                           : Show(*m_gameTimeLabel, std::abs(second - *m_guideStart));
+    if (!host::Change(m_lastServerTime, second)) return;
 
     const int toStart = SecondsToStart();
-    const bool startsNow = _isCountDownRun && toStart <= 0;
-    Show(*m_GameTime, startsNow ? 0 : std::abs(toStart));
-    if (startsNow) _isCountDownRun = false;
+    const bool startsNow = m_isCountDownRun && toStart <= 0;
+    Show(*m_gameTimeLabel, startsNow ? 0 : std::abs(toStart));
+    if (startsNow) m_isCountDownRun = false;
     if (startsNow && toStart == 0) PlayStartSound();
-    if (RaceData().IsGuanQiaMap()) Show(*m_TimeText, second);
+    if (RaceData().IsGuanQiaMap()) Show(*m_timeText, second);
 }
 
 void HubClock::Freeze()
 {
     m_guideStart.reset();
-    canUpdateGameTime = false;
-    Show(*m_GameTime, 0);
+    m_canUpdateGameTime = false;
+    Show(*m_gameTimeLabel, 0);
 }
 
 void HubClock::StartForGuide()
 {
     m_guideStart = MatchSecond();
-    canUpdateGameTime = true;
+    m_canUpdateGameTime = true;
     Update();
     PlayStartSound();
 }

@@ -20,11 +20,11 @@ public:
 private:
     void Show(host::Text& text, int seconds);
 
-    Ref<host::Text> m_GameTime, m_TimeText;
-    ZString m_GameTimeStr{10};
-    int _lastServerTime = -1;
-    bool _isCountDownRun = false;
-    bool canUpdateGameTime = true;
+    Ref<host::Text> m_gameTimeLabel, m_timeText;
+    ZString m_gameTimeStr{10};
+    int m_lastServerTime = -1;
+    bool m_isCountDownRun = false;
+    bool m_canUpdateGameTime = true;
     std::optional<int> m_guideStart; // a second of the match
 };
 

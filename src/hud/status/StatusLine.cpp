@@ -7,29 +7,29 @@
 namespace zolt {
 
 UiTipPlayerDeathAndSkillCdPanel::UiTipPlayerDeathAndSkillCdPanel(host::Node& rootPanel)
-    : m_view(BindView<View>(rootPanel)), _uiWifiBatteryView(*m_view.devices)
+    : m_view(BindView<View>(rootPanel)), m_wifiBatteryView(*m_view.devices)
 {
-    _uiWifiBatteryView.AddListener();
+    m_wifiBatteryView.AddListener();
     WifiInfo::Instance().UpdateForce();
     BatteryInfo::Instance().UpdateForce();
 }
 
 void UiTipPlayerDeathAndSkillCdPanel::OnUpdate(float fDeltaTime)
 {
-    m_fUnitTime += fDeltaTime;
-    if (m_fUnitTime < 1000) return;
-    m_fUnitTime = 0;
+    m_unitTime += fDeltaTime;
+    if (m_unitTime < 1000) return;
+    m_unitTime = 0;
 
-    m_view.m_FpsText->SetText(m_text.Clear().Append(FPS::Instance().mFps()).ToString());
-    if (host::Change(m_iOldSockType, NetMgr::Instance().GetCurSockType()))
-        m_view.m_SockType->SetText(m_text.Reset("(").Append(m_iOldSockType).Append(')').ToString());
+    m_view.fpsText->SetText(m_text.Clear().Append(FPS::Instance().mFps()).ToString());
+    if (host::Change(m_oldSockType, NetMgr::Instance().GetCurSockType()))
+        m_view.sockType->SetText(m_text.Reset("(").Append(m_oldSockType).Append(')').ToString());
 }
 
 void UITipFpsStatus::OnFrame()
 {
-    mfUnitTime += Clock::deltaSeconds;
-    if (mfUnitTime < 1) return;
-    mfUnitTime -= 1;
+    m_unitTime += Clock::deltaSeconds;
+    if (m_unitTime < 1) return;
+    m_unitTime -= 1;
     if (auto* text = Owner().Get<host::Text>())
         text->SetText(m_text.Reset(" FPS: ").Append(FPS::Instance().mFps()).ToString());
 }

@@ -15,16 +15,16 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Text> m_FpsText = Child("CanvasDynamic/Text_FPS");
-        Ref<host::Text> m_SockType = Child("CanvasDynamic/Text_SockType");
+        Ref<host::Text> fpsText = Child("CanvasDynamic/Text_FPS");
+        Ref<host::Text> sockType = Child("CanvasDynamic/Text_SockType");
         Ref<host::Node> devices = Child("PlayerDeathAndSkillCdPanel/UIWifiBatteryView");
     };
 
     View m_view;
-    UIWifiBatteryView _uiWifiBatteryView;
+    UIWifiBatteryView m_wifiBatteryView;
     ZString m_text{5};
-    float m_fUnitTime = 0;
-    int m_iOldSockType = -1;
+    float m_unitTime = 0;
+    int m_oldSockType = -1;
 };
 
 /// Writes the frame rate into the text of its node, once a second.
@@ -35,7 +35,7 @@ public:
 
 private:
     ZString m_text{12};
-    float mfUnitTime = 0;
+    float m_unitTime = 0;
 };
 
 } // namespace zolt

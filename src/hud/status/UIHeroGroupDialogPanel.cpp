@@ -50,8 +50,8 @@ bool IsNullOrEmpty(std::string_view text) { return text.empty() || text == "-" |
 
 void UIHeroGroupDialogPanel::OnInit()
 {
-    Bind(View);
-    View.CloseBtn->onClick.Add(bind<&UIBase::Hide>(this));
+    Bind(m_view);
+    m_view.closeBtn->onClick.Add(bind<&UIBase::Hide>(this));
     m_events.Add(events::UI_HeroGroupDialogPanel_Show, bind<&UIHeroGroupDialogPanel::OnIntroFinished>(this));
 }
 
@@ -63,7 +63,7 @@ void UIHeroGroupDialogPanel::OnShow()
     if (!row) return Hide();
     SetDialogText(*row);
     SetHeroHeadIcon(*row);
-    AutoCloseTimerId =
+    m_autoCloseTimerId =
         Timer::Wait(static_cast<float>(UIConfig::Instance().UIHeroGroupDialogPanelAutoCloseTime),
                     bind<&UIBase::Hide>(this));
 }
@@ -86,13 +86,13 @@ void UIHeroGroupDialogPanel::SetDialogText(const HeroGroupDialogTable& row) cons
     std::optional<size_t> chosen; // the variant of the first line, which the others answer
     for (size_t line = 0; line < std::size(keys); ++line) {
         const std::string text = keys[line] != 0 ? LanguageString::GetString(keys[line]) : "";
-        View.TextList[line]->Owner().SetActive(!IsNullOrEmpty(text));
+        m_view.textList[line]->Owner().SetActive(!IsNullOrEmpty(text));
         if (IsNullOrEmpty(text)) continue;
 
         const std::vector<std::string_view> variants = Split(text, '|');
         const auto any = static_cast<size_t>(Random::Range(0, static_cast<int>(variants.size())));
         if (!chosen) chosen = any;
-        View.TextList[line]->SetText(
+        m_view.textList[line]->SetText(
             NonBreakingSpaceReplace(variants[*chosen < variants.size() ? *chosen : any]));
     }
 }
@@ -103,10 +103,10 @@ void UIHeroGroupDialogPanel::SetHeroHeadIcon(const HeroGroupDialogTable& row) co
     for (const int hero : row.iGroupHeroID) {
         const UnitTable* unit = hero != kNoHero ? GetUnitTable(static_cast<uint32_t>(hero)) : nullptr;
         const auto head = unit ? MatchSprites::Instance().GetHeroBigHeadSprite(unit->kIcon) : nullptr;
-        if (head && shown < View.HeadList.size()) View.HeadList[shown++].icon->SetSprite(head);
+        if (head && shown < m_view.headList.size()) m_view.headList[shown++].icon->SetSprite(head);
     }
-    for (size_t i = 0; i < View.HeadList.size(); ++i)
-        View.HeadList[i].root->SetActive(i < shown);
+    for (size_t i = 0; i < m_view.headList.size(); ++i)
+        m_view.headList[i].root->SetActive(i < shown);
 }
 
 } // namespace zolt

@@ -28,17 +28,17 @@ private:
 
     struct UIHeroGroupDialogPanelView : UIView
     {
-        Ref<host::Button> CloseBtn = ChildWithAdded("Panel/NotLayOut/CloseBtn");
-        std::array<HeadView, 5> HeadList = Children("Panel/NotLayOut/IconList/Head_{0}", 1);
-        std::array<Ref<host::Text>, 4> TextList = Children("Panel/Text_{0}", 1);
+        Ref<host::Button> closeBtn = ChildWithAdded("Panel/NotLayOut/CloseBtn");
+        std::array<HeadView, 5> headList = Children("Panel/NotLayOut/IconList/Head_{0}", 1);
+        std::array<Ref<host::Text>, 4> textList = Children("Panel/Text_{0}", 1);
     };
 
     void OnIntroFinished();
     void SetDialogText(const HeroGroupDialogTable& row) const;
     void SetHeroHeadIcon(const HeroGroupDialogTable& row) const;
 
-    UIHeroGroupDialogPanelView View;
-    TimerSlot AutoCloseTimerId;
+    UIHeroGroupDialogPanelView m_view;
+    TimerSlot m_autoCloseTimerId;
 };
 
 } // namespace zolt

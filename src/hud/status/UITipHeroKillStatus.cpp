@@ -27,7 +27,7 @@ void UITipHeroKillStatus::Init(host::Node& RootUI)
 
 void UITipHeroKillStatus::SetKillStatusText(KILL_INFO typeInfo, int num)
 {
-    if (const auto& text = m_view.mListKillTexts.at(static_cast<size_t>(typeInfo)))
+    if (const auto& text = m_view.listKillTexts.at(static_cast<size_t>(typeInfo)))
         text->SetText(std::to_string(num));
 }
 
@@ -39,19 +39,19 @@ void UITipHeroKillStatus::OnResetData()
 
 void UITipHeroKillStatus::ShowStageScore()
 {
-    for (const auto& text : m_view.mListKillTexts)
+    for (const auto& text : m_view.listKillTexts)
         text->Owner().SetActive(false);
     for (const char* icon : {"Kill", "Assist", "BeKilled"})
         GameObjectEx::ExSetActive(Owner().Find(icon), false);
     m_view.imgSSscore->SetActive(false);
-    m_view.mTxtGuanqiaScore->SetActive(true);
-    m_view.mTxtScoreValue->Owner().SetActive(true);
-    m_view.mTxtScoreGrade->Owner().SetActive(true);
+    m_view.txtGuanqiaScore->SetActive(true);
+    m_view.txtScoreValue->Owner().SetActive(true);
+    m_view.txtScoreGrade->Owner().SetActive(true);
     m_events.Add(events::UpdatePlayerMVPScore, bind<&UITipHeroKillStatus::UpdatePlayerMVPScore>(this));
 
     const int score = RaceData().GetPlayerMVPScore(RaceData().GetLocalPlayerIndex());
-    m_view.mTxtScoreValue->SetText(std::to_string(score));
-    m_view.mTxtScoreGrade->SetText(GradeMarkOf(score));
+    m_view.txtScoreValue->SetText(std::to_string(score));
+    m_view.txtScoreGrade->SetText(GradeMarkOf(score));
 }
 
 void UITipHeroKillStatus::UpdatePlayerMVPScore(int seat)
@@ -59,17 +59,17 @@ void UITipHeroKillStatus::UpdatePlayerMVPScore(int seat)
     if (seat != RaceData().GetLocalPlayerIndex()) return;
     const int score = RaceData().GetPlayerMVPScore(seat);
     m_view.imgSSscore->SetActive(score >= kTopScore);
-    m_view.mTxtScoreGrade->SetText(GradeMarkOf(score));
+    m_view.txtScoreGrade->SetText(GradeMarkOf(score));
 
-    strCurrCol = LanguageString::GetString(Format("LCK{0}", ScoreTextNumberOf(score)));
-    const float from = std::exchange(fOldScore, static_cast<float>(score));
+    m_currCol = LanguageString::GetString(Format("LCK{0}", ScoreTextNumberOf(score)));
+    const float from = std::exchange(m_oldScore, static_cast<float>(score));
     m_count = UITween::Play(
-        host::CountTo(from, fOldScore, kCountSeconds, bind<&UITipHeroKillStatus::ShowCount>(this)));
+        host::CountTo(from, m_oldScore, kCountSeconds, bind<&UITipHeroKillStatus::ShowCount>(this)));
 }
 
 void UITipHeroKillStatus::ShowCount(float score)
 {
-    m_view.mTxtScoreValue->SetText(FormatEx(strCurrCol, toInt(std::floor(score))));
+    m_view.txtScoreValue->SetText(FormatEx(m_currCol, toInt(std::floor(score))));
 }
 
 } // namespace zolt

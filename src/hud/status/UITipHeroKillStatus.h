@@ -28,11 +28,11 @@ public:
 private:
     struct View : UIView
     {
-        std::array<Ref<host::Text>, 3> mListKillTexts{Child("Text_KillNum"), Child("Text_BeKilledNum"),
-                                                      Child("Text_AssistNum")};
-        Ref<host::Node> mTxtGuanqiaScore = Child("Txt_GuanqiaScore");
-        Ref<host::Text> mTxtScoreValue = Child("Txt_ScoreValue");
-        Ref<host::Text> mTxtScoreGrade = Child("Txt_ScoreGrade");
+        std::array<Ref<host::Text>, 3> listKillTexts{Child("Text_KillNum"), Child("Text_BeKilledNum"),
+                                                     Child("Text_AssistNum")};
+        Ref<host::Node> txtGuanqiaScore = Child("Txt_GuanqiaScore");
+        Ref<host::Text> txtScoreValue = Child("Txt_ScoreValue");
+        Ref<host::Text> txtScoreGrade = Child("Txt_ScoreGrade");
         Ref<host::Node> imgSSscore = Child("scoreSsImg");
     };
 
@@ -41,8 +41,8 @@ private:
     void ShowCount(float score);
 
     View m_view;
-    std::string strCurrCol;
-    float fOldScore = 0;
+    std::string m_currCol;
+    float m_oldScore = 0;
     host::TweenSlot m_count;
     Subscriptions m_events;
 };

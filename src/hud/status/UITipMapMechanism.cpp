@@ -29,36 +29,36 @@ void UITipMapMechanism::Take(const BeShareUIWindowData& message)
 void UITipMapMechanism::SetMapMechanismInfo(int id, std::string_view info)
 {
     Q7Debug::Log(Format("字符串长度{0}", ZString().Append(info).Length()));
-    if (id < 1) return m_view.m_mapMechanismInfo->SetText(info);
+    if (id < 1) return m_view.mapMechanismInfo->SetText(info);
 
     Q7Debug::Log("DebugStr为空，尝试读表");
     const std::optional<std::string> text = FindClientText(id);
     if (!text) Q7Debug::LogError(Format("ClientTextRaceTable表里没有id{0}", id));
-    m_view.m_mapMechanismInfo->SetText(text ? *text : Format("Error Id:{0}", id));
+    m_view.mapMechanismInfo->SetText(text ? *text : Format("Error Id:{0}", id));
 }
 
 float UITipMapMechanism::SecondsLeft() const
 {
-    return (m_fRemoveTime - static_cast<float>(MatchTime())) / 1000;
+    return (m_removeTime - static_cast<float>(MatchTime())) / 1000;
 }
 
 void UITipMapMechanism::SetCountTime(float fRemoveTime)
 {
-    m_fRemoveTime = fRemoveTime;
-    ShowTime(*m_view.m_remainTime, std::max(SecondsLeft(), 0.0f), m_RemainTimeStr);
-    m_wave_countDownTimer = Timer::Run(bind<&UITipMapMechanism::Tick>(this), this);
+    m_removeTime = fRemoveTime;
+    ShowTime(*m_view.remainTime, std::max(SecondsLeft(), 0.0f), m_remainTimeStr);
+    m_waveCountDownTimer = Timer::Run(bind<&UITipMapMechanism::Tick>(this), this);
 }
 
 void UITipMapMechanism::Tick(float)
 {
-    SecondsLeft() > 0 ? ShowTime(*m_view.m_remainTime, SecondsLeft(), m_RemainTimeStr) : Hide();
+    SecondsLeft() > 0 ? ShowTime(*m_view.remainTime, SecondsLeft(), m_remainTimeStr) : Hide();
 }
 
 void UITipMapMechanism::Hide()
 {
     Q7Debug::LogWarning(Format("关卡倒计时结束,当前游戏时间:{0}", MatchTime()));
     HideOrShow(false);
-    m_wave_countDownTimer.Cancel();
+    m_waveCountDownTimer.Cancel();
 }
 
 } // namespace zolt

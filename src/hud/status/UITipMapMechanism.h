@@ -14,7 +14,7 @@ class UITipMapMechanism : public host::Component
 {
 public:
     void OnInit() { m_view = BindView<View>(Owner()); }
-    void OnFinialize() { m_wave_countDownTimer.Cancel(); }
+    void OnFinialize() { m_waveCountDownTimer.Cancel(); }
 
     /// Shows the message's text until its end, or hides when that has passed.
     void Take(const BeShareUIWindowData& message);
@@ -28,17 +28,17 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Text> m_mapMechanismInfo = Child("mapMechanismInfo");
-        Ref<host::Text> m_remainTime = Child("remainTime");
+        Ref<host::Text> mapMechanismInfo = Child("mapMechanismInfo");
+        Ref<host::Text> remainTime = Child("remainTime");
     };
 
     float SecondsLeft() const;
     void Tick(float);
 
     View m_view;
-    ZString m_RemainTimeStr{10};
-    TimerSlot m_wave_countDownTimer;
-    float m_fRemoveTime = 0;
+    ZString m_remainTimeStr{10};
+    TimerSlot m_waveCountDownTimer;
+    float m_removeTime = 0;
 };
 
 /// The text of a row of ClientTextRace; null without the row.

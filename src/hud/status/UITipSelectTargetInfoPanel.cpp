@@ -14,13 +14,13 @@ namespace zolt {
 
 namespace {
 
-constexpr float fDistanceLimite = 12.5f; // metres
+constexpr float kDistanceLimit = 12.5f; // metres
 
 bool IsWorthShowing(const GeUnit& unit)
 {
     const GeUnit* self = ControlledUnit();
     return self && !unit.IsDead() && IsInOwnSight(unit) &&
-           Distance(unit.GetPosition(), self->GetPosition()) / 100 <= fDistanceLimite;
+           Distance(unit.GetPosition(), self->GetPosition()) / 100 <= kDistanceLimit;
 }
 
 } // namespace
@@ -35,42 +35,42 @@ void UITipSelectTargetInfoPanel::OnStart()
 void UITipSelectTargetInfoPanel::OnSetAttackingUnitID(int iUnitID)
 {
     GameObjectEx::SetVisibleWithScale(&Owner(), true);
-    iNewTargetUnitID = iUnitID;
+    m_newTargetUnitID = iUnitID;
 }
 
 void UITipSelectTargetInfoPanel::OnFrame()
 {
-    if (iNewTargetUnitID == 0) return;
-    GeUnit* unit = FindUnit(iNewTargetUnitID);
+    if (m_newTargetUnitID == 0) return;
+    GeUnit* unit = FindUnit(m_newTargetUnitID);
     if (!unit || !IsWorthShowing(*unit)) return Close();
-    if (host::Change(iOldTargetUnitID, iNewTargetUnitID)) ShowIcon(*unit);
+    if (host::Change(m_oldTargetUnitID, m_newTargetUnitID)) ShowIcon(*unit);
     ShowValues(*unit);
 }
 
 void UITipSelectTargetInfoPanel::ShowIcon(const GeUnit& unit) const
 {
-    m_view.m_ImgIconBg->SetSprite(RaceSprite(IsOwnCamp(unit) ? "target_wofang" : "target_difang"));
+    m_view.imgIconBg->SetSprite(RaceSprite(IsOwnCamp(unit) ? "target_wofang" : "target_difang"));
     if (std::shared_ptr<host::Sprite> icon; unit.TryGetUnitTableIconSprite(icon))
-        m_view.m_ImgIcon->SetSprite(icon);
+        m_view.imgIcon->SetSprite(icon);
 }
 
 void UITipSelectTargetInfoPanel::ShowValues(GeUnit& unit)
 {
-    m_view.m_ImgHpPercentage->SetFillAmount(ratio(unit.GetCurHp(), unit.GetMaxHp()));
-    m_view.m_ImgMpPercentage->SetFillAmount(ratio(unit.GetCurMp(), unit.GetMaxMp()));
-    m_view.m_TxtHpValue->SetText(
+    m_view.imgHpPercentage->SetFillAmount(ratio(unit.GetCurHp(), unit.GetMaxHp()));
+    m_view.imgMpPercentage->SetFillAmount(ratio(unit.GetCurMp(), unit.GetMaxMp()));
+    m_view.txtHpValue->SetText(
         m_text.Clear().Append(unit.GetCurHp()).Append('/').Append(unit.GetMaxHp()).ToString());
-    ShowNumber(*m_view.m_TxtAttack, unit.GetMaxDamage());
-    ShowNumber(*m_view.m_TxtSpeed, std::max(unit.GetMoveSpeed(), 0.0f));
+    ShowNumber(*m_view.txtAttack, unit.GetMaxDamage());
+    ShowNumber(*m_view.txtSpeed, std::max(unit.GetMoveSpeed(), 0.0f));
 
     const int seat = unit.IsHero() ? RaceData().GetPlayerSeatByID(unit.GetID()) : -1;
-    ShowNumber(*m_view.m_TxtDefend, seat >= 0 ? RaceData().GetPlayerArmor(seat) : 0);
-    ShowNumber(*m_view.m_TxtMagicDefend, seat >= 0 ? RaceData().GetPlayerMagicArmor(seat) : 0);
+    ShowNumber(*m_view.txtDefend, seat >= 0 ? RaceData().GetPlayerArmor(seat) : 0);
+    ShowNumber(*m_view.txtMagicDefend, seat >= 0 ? RaceData().GetPlayerMagicArmor(seat) : 0);
 }
 
 void UITipSelectTargetInfoPanel::Close()
 {
-    iOldTargetUnitID = iNewTargetUnitID = 0;
+    m_oldTargetUnitID = m_newTargetUnitID = 0;
     GameObjectEx::SetVisibleWithScale(&Owner(), false);
 }
 

@@ -22,15 +22,15 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Image> m_ImgIconBg = Child("Icon/Img_IconBg");
-        Ref<host::Image> m_ImgIcon = Child("Img_IconBg/Mask/Img_Icon");
-        Ref<host::Image> m_ImgHpPercentage = Child("Img_HpPercentage");
-        Ref<host::Image> m_ImgMpPercentage = Child("Img_MpPercentage");
-        Ref<host::Text> m_TxtHpValue = Child("Txt_HpValue");
-        Ref<host::Text> m_TxtAttack = Child("Attack/Txt_Attack");
-        Ref<host::Text> m_TxtDefend = Child("Defend/Txt_Defend");
-        Ref<host::Text> m_TxtSpeed = Child("Speed/Txt_Speed");
-        Ref<host::Text> m_TxtMagicDefend = Child("MagicDefend/Txt_MagicDefend");
+        Ref<host::Image> imgIconBg = Child("Icon/Img_IconBg");
+        Ref<host::Image> imgIcon = Child("Img_IconBg/Mask/Img_Icon");
+        Ref<host::Image> imgHpPercentage = Child("Img_HpPercentage");
+        Ref<host::Image> imgMpPercentage = Child("Img_MpPercentage");
+        Ref<host::Text> txtHpValue = Child("Txt_HpValue");
+        Ref<host::Text> txtAttack = Child("Attack/Txt_Attack");
+        Ref<host::Text> txtDefend = Child("Defend/Txt_Defend");
+        Ref<host::Text> txtSpeed = Child("Speed/Txt_Speed");
+        Ref<host::Text> txtMagicDefend = Child("MagicDefend/Txt_MagicDefend");
     };
 
     void ShowIcon(const GeUnit& unit) const;
@@ -41,7 +41,7 @@ private:
     View m_view;
     Subscriptions m_events;
     ZString m_text{16};
-    int iOldTargetUnitID = 0, iNewTargetUnitID = 0;
+    int m_oldTargetUnitID = 0, m_newTargetUnitID = 0;
 };
 
 } // namespace zolt

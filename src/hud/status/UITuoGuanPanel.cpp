@@ -21,16 +21,16 @@ void UITuoGuanPanel::OnInit()
 
 void UITuoGuanPanel::OnControlTypeChanged(int controlType)
 {
-    if (!host::Change(tuoGuanOn, controlType == BACT_BOT)) return;
+    if (!host::Change(m_tuoGuanOn, controlType == BACT_BOT)) return;
     ShowState();
-    if (tuoGuanOn) LuaManage::Instance().CallLuaFunction("QuickByItem");
+    if (m_tuoGuanOn) LuaManage::Instance().CallLuaFunction("QuickByItem");
 }
 
 void UITuoGuanPanel::ShowState()
 {
-    m_view.imgHint->SetEnabled(tuoGuanOn);
+    m_view.imgHint->SetEnabled(m_tuoGuanOn);
     m_view.imgBtnTuoGuan->SetSprite(
-        MatchSprites::Instance().GetRaceAtlasSprite(tuoGuanOn ? "btn_AutoFight_2" : "btn_AutoFight_1"));
+        MatchSprites::Instance().GetRaceAtlasSprite(m_tuoGuanOn ? "btn_AutoFight_2" : "btn_AutoFight_1"));
 }
 
 } // namespace zolt

@@ -23,7 +23,7 @@ private:
     void ShowState();
 
     View m_view;
-    bool tuoGuanOn = false;
+    bool m_tuoGuanOn = false;
 };
 
 } // namespace zolt

@@ -28,7 +28,7 @@ void OpenFightDetails()
     if (static_cast<uint32_t>(race.GetRaceMapID()) == String2ID("M098"))
         return above.addTip(GetText("LR790"), 2);
     if (race.IsGuanQiaMap()) return above.hub.openStageFight();
-    race.IsPeachForrestMap() ? above.hub.openPeachForestRecord() : above.hub.openScoreboard();
+    race.IsPeachForestMap() ? above.hub.openPeachForestRecord() : above.hub.openScoreboard();
 }
 
 } // namespace
@@ -37,19 +37,19 @@ void UIWidgetPanel::OnInit()
 {
     Bind(m_view);
     SelfCampChange();
-    m_view.m_KillStatusInfo->Init(*gameObject);
-    m_view.m_MapMechanismInfo->OnInit();
-    m_DeathStatusInfo.emplace(*gameObject);
-    m_clock.Init(*m_view.m_GameTime, *m_view.m_TimeText);
+    m_view.killStatusInfo->Init(*gameObject);
+    m_view.mapMechanismInfo->OnInit();
+    m_deathStatusInfo.emplace(*gameObject);
+    m_clock.Init(*m_view.gameTime, *m_view.timeText);
     HideSurrenderMessage();
 
     if (RaceData().IsNewPlayerMap())
-        GeDataMgr::Instance().Global.AddGuideTarget(kShopGuideTarget, m_view.mBtShop->GetRect());
+        GeDataMgr::Instance().Global.AddGuideTarget(kShopGuideTarget, m_view.btShop->GetRect());
     AddListenerToBtn("Button/BtShop", [] { HudServices::Instance().hub.openShop(); });
     AddListenerToBtn("HeroKillStatusPanel", &OpenFightDetails);
     AddListenerToBtn("FightInfo", &OpenFightDetails);
-    m_view.SwitchUIBtn->onClick.Add(bind<&UIWidgetPanel::OnClickSwitchUIBtn>(this));
-    LuaManage::Instance().InitVoiceChat(*m_view.VoiceChat);
+    m_view.switchUIBtn->onClick.Add(bind<&UIWidgetPanel::OnClickSwitchUIBtn>(this));
+    LuaManage::Instance().InitVoiceChat(*m_view.voiceChat);
 
     Subscribe();
     LayOut();
@@ -86,13 +86,13 @@ void UIWidgetPanel::Subscribe()
 void UIWidgetPanel::LayOut()
 {
     const HubLayout layout = HubLayout::Of(HubMap::Current());
-    m_view.m_FightInfo->SetActive(layout.hasScores);
-    for (const auto& text : {m_view.m_GameTime, m_view.m_SelfScore, m_view.m_EnemyScore})
+    m_view.fightInfo->SetActive(layout.hasScores);
+    for (const auto& text : {m_view.gameTime, m_view.selfScore, m_view.enemyScore})
         text->Owner().SetActive(layout.hasScores);
-    m_view.m_SelfScore->SetText("0");
-    m_view.m_EnemyScore->SetText("0");
+    m_view.selfScore->SetText("0");
+    m_view.enemyScore->SetText("0");
     m_view.taskList->SetActive(layout.hasTaskList);
-    m_view.m_Time->SetActive(layout.hasStageClock);
+    m_view.time->SetActive(layout.hasStageClock);
     NewPlayerMapShowUIByServer(layout.hasShop);
     SetSwitchUIBtnActive(RaceData().CanShowUINearTargetAttributesPanel() &&
                          GeDataMgr::Instance().Global.IsNearbyTargetAttributesSettingSwitch);
@@ -104,28 +104,27 @@ void UIWidgetPanel::OnUpdate(float fDeltaTime)
 {
     m_guests->OnUpdate(fDeltaTime);
     m_clock.Update();
-    m_DeathStatusInfo->OnUpdate(fDeltaTime);
+    m_deathStatusInfo->OnUpdate(fDeltaTime);
 }
 
 void UIWidgetPanel::OnFinialize()
 {
     if (RaceData().IsNewPlayerMap()) GeDataMgr::Instance().Global.RemoveGuideTarget(kShopGuideTarget);
     m_guests = std::make_unique<HubGuests>();
-    m_DeathStatusInfo.reset();
-    if (m_view.m_MapMechanismInfo) m_view.m_MapMechanismInfo->OnFinialize();
-    mDownTimer.Cancel();
+    m_deathStatusInfo.reset();
+    if (m_view.mapMechanismInfo) m_view.mapMechanismInfo->OnFinialize();
+    m_downTimer.Cancel();
 }
 
 void UIWidgetPanel::SetScore(int camp, int score)
 {
-    (camp == RaceData().GetSelfCamp() ? m_view.m_SelfScore : m_view.m_EnemyScore)
-        ->SetText(std::to_string(score));
+    (camp == RaceData().GetSelfCamp() ? m_view.selfScore : m_view.enemyScore)->SetText(std::to_string(score));
 }
 
 void UIWidgetPanel::SelfCampChange()
 {
-    m_view.m_SelfScore->SetColor(kOwnCampText);
-    m_view.m_EnemyScore->SetColor(kOtherCampText);
+    m_view.selfScore->SetColor(kOwnCampText);
+    m_view.enemyScore->SetColor(kOtherCampText);
 }
 
 void UIWidgetPanel::AddKillEffect(int, int iComboKill)
@@ -135,19 +134,19 @@ void UIWidgetPanel::AddKillEffect(int, int iComboKill)
 
 void UIWidgetPanel::SetPlayerSelfGold(int iGold)
 {
-    m_view.m_SelfMoneyText->SetText(m_SelfMoneyTextStr.Clear().Append(iGold).ToString());
+    m_view.selfMoneyText->SetText(m_selfMoneyTextStr.Clear().Append(iGold).ToString());
 }
 
 void UIWidgetPanel::NewPlayerMapShowUIByServer(bool isShow)
 {
-    m_view.mBtShop->SetActive(isShow);
-    m_view.m_SelfMoneyText->Owner().SetActive(isShow);
+    m_view.btShop->SetActive(isShow);
+    m_view.selfMoneyText->Owner().SetActive(isShow);
 }
 
 void UIWidgetPanel::OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive)
 {
     const GeRaceData& race = RaceData();
-    if (!canNotReLive || !race.IsPeachForrestMap() || race.IsWatching() || seat != race.GetLocalPlayerIndex())
+    if (!canNotReLive || !race.IsPeachForestMap() || race.IsWatching() || seat != race.GetLocalPlayerIndex())
         return;
     NewPlayerMapShowUIByServer(false);
     GameObjectEx::ExSetActive(gameObject->Find("CanvasDynamic/RcmdItemList"), false);
@@ -156,7 +155,7 @@ void UIWidgetPanel::OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive)
 void UIWidgetPanel::SetSwitchUIBtnInteractable(bool isEnable)
 {
     UIManager& ui = UIManager::Instance();
-    if (auto* image = m_view.SwitchUIBtn->Owner().Get<host::Image>())
+    if (auto* image = m_view.switchUIBtn->Owner().Get<host::Image>())
         image->SetMaterial(isEnable ? ui.UIDefaultMaterial() : ui.UISpriteGrayMaterial());
 }
 
@@ -170,12 +169,12 @@ void UIWidgetPanel::OnSetAttackingUnitID(int iUnitID)
 
 void UIWidgetPanel::OnSetMapMode(UIMapMode, UIMapMode curr)
 {
-    if (curr != UIMM_Jump) m_view.VoiceChat->SetActive(curr == UIMM_Small);
+    if (curr != UIMM_Jump) m_view.voiceChat->SetActive(curr == UIMM_Small);
 }
 
 void UIWidgetPanel::UpdateMapMechinismInfo(const BeShareUIWindowData& kData)
 {
-    m_view.m_MapMechanismInfo->Take(kData);
+    m_view.mapMechanismInfo->Take(kData);
 }
 
 void UIWidgetPanel::UpdateRaceMissionInfo(const BeShareUIWindowData& kData)
@@ -199,10 +198,10 @@ void UIWidgetPanel::ShowLevelRespawnUI(int iUnitID, int iRemoveTime, uint32_t ui
 void UIWidgetPanel::AddSurrenderMessage(uint32_t camp, int iTime)
 {
     const bool isOwnCamp = static_cast<int>(camp) == RaceData().GetSelfCamp();
-    m_view.mSurrenderMessageTrans->SetActive(true);
-    mDownTimer = Timer::Wait(static_cast<float>(iTime), bind<&UIWidgetPanel::HideSurrenderMessage>(this));
-    m_view.mSurrenderCampImg->SetSprite(RaceSprite(isOwnCamp ? kIconSelfCamp : kIconEnemyCamp));
-    m_view.mSurrenderTxt->SetText(LanguageString::GetString(SurrenderTextKey(HubMap::Current(), isOwnCamp)));
+    m_view.surrenderMessageTrans->SetActive(true);
+    m_downTimer = Timer::Wait(static_cast<float>(iTime), bind<&UIWidgetPanel::HideSurrenderMessage>(this));
+    m_view.surrenderCampImg->SetSprite(RaceSprite(isOwnCamp ? kIconSelfCamp : kIconEnemyCamp));
+    m_view.surrenderTxt->SetText(LanguageString::GetString(SurrenderTextKey(HubMap::Current(), isOwnCamp)));
 }
 
 } // namespace zolt

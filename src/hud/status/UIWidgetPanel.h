@@ -24,19 +24,16 @@ public:
     void OnBeginReLink() override { m_guests->OnBeginReLink(); }
     void OnFinialize() override;
 
-    host::Node* BtnShop() const { return m_view.mBtShop.Get(); }
+    host::Node* BtnShop() const { return m_view.btShop.Get(); }
     HubGuests& UnitInterface() const { return *m_guests; }
 
     // Scores, counters and gold
     void SetAScore(int score) { SetScore(1, score); }
     void SetBScore(int score) { SetScore(2, score); }
     void SelfCampChange();
-    void SetHeroKillNum(int count) { m_view.m_KillStatusInfo->SetKillStatusText(KILL_INFO::KILL, count); }
-    void SetHeroDeathNum(int count)
-    {
-        m_view.m_KillStatusInfo->SetKillStatusText(KILL_INFO::BE_KILLED, count);
-    }
-    void SetHeroAssistNum(int count) { m_view.m_KillStatusInfo->SetKillStatusText(KILL_INFO::ASSIST, count); }
+    void SetHeroKillNum(int count) { m_view.killStatusInfo->SetKillStatusText(KILL_INFO::KILL, count); }
+    void SetHeroDeathNum(int count) { m_view.killStatusInfo->SetKillStatusText(KILL_INFO::BE_KILLED, count); }
+    void SetHeroAssistNum(int count) { m_view.killStatusInfo->SetKillStatusText(KILL_INFO::ASSIST, count); }
     void AddKillEffect(int iSeat, int iComboKill);
     void SetPlayerSelfGold(int iGold);
     /// The shop's button and the gold.
@@ -44,7 +41,7 @@ public:
     void OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive);
 
     // The switch of the list of targets nearby
-    void SetSwitchUIBtnActive(bool isActive) { m_view.SwitchUIBtn->Owner().SetActive(isActive); }
+    void SetSwitchUIBtnActive(bool isActive) { m_view.switchUIBtn->Owner().SetActive(isActive); }
     /// Changes only its look.
     void SetSwitchUIBtnInteractable(bool isEnable);
     void OnClickSwitchUIBtn();
@@ -52,13 +49,13 @@ public:
 
     // The notice of the map
     void UpdateMapMechinismInfo(const BeShareUIWindowData& kData);
-    void ShowMapMechinismInfoUI() { m_view.m_MapMechanismInfo->HideOrShow(true); }
+    void ShowMapMechinismInfoUI() { m_view.mapMechanismInfo->HideOrShow(true); }
     void SetMapMechanismInfo(int id, std::string_view info)
     {
-        m_view.m_MapMechanismInfo->SetMapMechanismInfo(id, info);
+        m_view.mapMechanismInfo->SetMapMechanismInfo(id, info);
     }
-    void SetMapMechanismTimeCount(float time) { m_view.m_MapMechanismInfo->SetCountTime(time); }
-    void CloseMapMechanismInfo() { m_view.m_MapMechanismInfo->Hide(); }
+    void SetMapMechanismTimeCount(float time) { m_view.mapMechanismInfo->SetCountTime(time); }
+    void CloseMapMechanismInfo() { m_view.mapMechanismInfo->Hide(); }
 
     // Stages
     void UpdateRaceMissionInfo(const BeShareUIWindowData& kData);
@@ -75,22 +72,22 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> m_FightInfo = Child("FightInfo");
-        Ref<host::Text> m_GameTime = Child("Text_GameTime");
-        Ref<host::Text> m_SelfScore = Child("Text_SelfScore");
-        Ref<host::Text> m_EnemyScore = Child("Text_EnemyScore");
-        Ref<host::Text> m_SelfMoneyText = Child("Text_SelftMoney");
-        Ref<host::Node> m_Time = Child("Time");
-        Ref<host::Text> m_TimeText = Child("Time/Text");
-        Ref<UITipHeroKillStatus> m_KillStatusInfo = ChildWithAdded("HeroKillStatusPanel");
-        Ref<UITipMapMechanism> m_MapMechanismInfo = ChildWithAdded("MapMechanismInfo");
+        Ref<host::Node> fightInfo = Child("FightInfo");
+        Ref<host::Text> gameTime = Child("Text_GameTime");
+        Ref<host::Text> selfScore = Child("Text_SelfScore");
+        Ref<host::Text> enemyScore = Child("Text_EnemyScore");
+        Ref<host::Text> selfMoneyText = Child("Text_SelftMoney");
+        Ref<host::Node> time = Child("Time");
+        Ref<host::Text> timeText = Child("Time/Text");
+        Ref<UITipHeroKillStatus> killStatusInfo = ChildWithAdded("HeroKillStatusPanel");
+        Ref<UITipMapMechanism> mapMechanismInfo = ChildWithAdded("MapMechanismInfo");
         Ref<host::Node> taskList = Child("TaskPanel");
-        Ref<host::Node> mBtShop = Child("Button/BtShop");
-        Ref<host::Node> VoiceChat = Child("Button/VoiceChat");
-        Ref<host::Button> SwitchUIBtn = Child("Button/SwitchUIBtn");
-        Ref<host::Node> mSurrenderMessageTrans = Child("Surrender");
-        Ref<host::Image> mSurrenderCampImg = Child("Surrender/SurrenderImg");
-        Ref<host::Text> mSurrenderTxt = Child("Surrender/SurrenderTxt");
+        Ref<host::Node> btShop = Child("Button/BtShop");
+        Ref<host::Node> voiceChat = Child("Button/VoiceChat");
+        Ref<host::Button> switchUIBtn = Child("Button/SwitchUIBtn");
+        Ref<host::Node> surrenderMessageTrans = Child("Surrender");
+        Ref<host::Image> surrenderCampImg = Child("Surrender/SurrenderImg");
+        Ref<host::Text> surrenderTxt = Child("Surrender/SurrenderTxt");
     };
 
     void AddListenerToBtn(std::string_view path, Handler<> onClick);
@@ -99,14 +96,14 @@ private:
     void SetScore(int camp, int score);
     void OnSetMapMode(UIMapMode last, UIMapMode curr);
     void AddSurrenderMessage(uint32_t camp, int iTime);
-    void HideSurrenderMessage() { m_view.mSurrenderMessageTrans->SetActive(false); }
+    void HideSurrenderMessage() { m_view.surrenderMessageTrans->SetActive(false); }
 
     View m_view;
     HubClock m_clock;
-    std::optional<UiTipPlayerDeathAndSkillCdPanel> m_DeathStatusInfo;
+    std::optional<UiTipPlayerDeathAndSkillCdPanel> m_deathStatusInfo;
     std::unique_ptr<HubGuests> m_guests = std::make_unique<HubGuests>();
-    ZString m_SelfMoneyTextStr{10};
-    TimerSlot mDownTimer;
+    ZString m_selfMoneyTextStr{10};
+    TimerSlot m_downTimer;
 };
 
 } // namespace zolt

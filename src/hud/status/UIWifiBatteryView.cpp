@@ -56,14 +56,14 @@ void UIWifiBatteryView::OnNetworkTypeChange(const WifiInfoArgs& args)
 
 void UIWifiBatteryView::OnPingValueChange(const WifiInfoArgs& args)
 {
-    m_view.WifiText->Owner().SetActive(args.PingValue > 0);
+    m_view.wifiText->Owner().SetActive(args.PingValue > 0);
     if (args.PingValue <= 0) {
         m_view.wifi.Show(false);
         m_view.mobile.Show(false);
         return;
     }
-    m_view.WifiText->SetText(WifiInfo::GetPingValueText(args.PingValue));
-    m_view.WifiText->SetColor(WifiInfo::GetWifiTextColor(args.PingValue));
+    m_view.wifiText->SetText(WifiInfo::GetPingValueText(args.PingValue));
+    m_view.wifiText->SetColor(WifiInfo::GetWifiTextColor(args.PingValue));
     OnNetworkTypeChange(args);
 }
 
@@ -72,14 +72,14 @@ void UIWifiBatteryView::OnBatteryLevelChange(const BatteryInfoArgs& args)
     constexpr std::string_view kFills[] = {"dianliang01", "dianliang02", "dianliang03"};
     constexpr std::string_view kBacks[] = {"dianliang01_back", "dianliang02_back", "dianliang03_back"};
     const auto color = static_cast<size_t>(BatteryInfo::GetBatteryColor(args.BatteryLevel));
-    m_view.BatteryBgImg->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, kBacks[color]));
-    m_view.BatteryValueImg->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, kFills[color]));
-    m_view.BatteryValueImg->SetFillAmount(args.BatteryLevel);
+    m_view.batteryBgImg->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, kBacks[color]));
+    m_view.batteryValueImg->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, kFills[color]));
+    m_view.batteryValueImg->SetFillAmount(args.BatteryLevel);
 }
 
 void UIWifiBatteryView::OnBatteryStatusChange(const BatteryInfoArgs& args)
 {
-    m_view.BatteryChargingObj->SetActive(args.BatteryStatus == host::BatteryStatus::Charging);
+    m_view.batteryChargingObj->SetActive(args.BatteryStatus == host::BatteryStatus::Charging);
 }
 
 } // namespace zolt

@@ -44,10 +44,10 @@ private:
     struct View : UIView
     {
         SignalView wifi = Child("Wifi"), mobile = Child("Mobile");
-        Ref<host::Image> BatteryBgImg = Child("Battery");
-        Ref<host::Image> BatteryValueImg = Child("Battery/Value");
-        Ref<host::Node> BatteryChargingObj = Child("Battery/Charging");
-        Ref<host::Text> WifiText = Child("WifiText");
+        Ref<host::Image> batteryBgImg = Child("Battery");
+        Ref<host::Image> batteryValueImg = Child("Battery/Value");
+        Ref<host::Node> batteryChargingObj = Child("Battery/Charging");
+        Ref<host::Text> wifiText = Child("WifiText");
     };
 
     View m_view;

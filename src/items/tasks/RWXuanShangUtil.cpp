@@ -82,7 +82,7 @@ void RWXuanShangUtil::Init()
 {
     for (const RWXuanShangTable* row : RWXuanShangTableMgr::Get().GetTableVec()) {
         const auto bounty = std::make_shared<RWXuanShangRes>(row);
-        if (!XuangShangTaskDic.Add(row->uiTypeID, bounty)) continue;
+        if (!m_xuanShangTaskDic.Add(row->uiTypeID, bounty)) continue;
         for (const std::string_view bracket : SplitTableStr(row->kAwardItem, "|"))
             AddBracket(*bounty, bracket);
     }
@@ -90,7 +90,7 @@ void RWXuanShangUtil::Init()
 
 std::shared_ptr<RWXuanShangRes> RWXuanShangUtil::GetRWXuanShangRes(uint32_t task) const
 {
-    if (const auto* bounty = XuangShangTaskDic.Find(task)) return *bounty;
+    if (const auto* bounty = m_xuanShangTaskDic.Find(task)) return *bounty;
     Q7Debug::LogErrorFormat("请检查任务ID输入是否正确{0}", task);
     return nullptr;
 }

@@ -34,7 +34,7 @@ public:
     std::shared_ptr<RWXuanShangRes> GetRWXuanShangRes(uint32_t task) const;
 
 private:
-    OrderedMap<uint32_t, std::shared_ptr<RWXuanShangRes>> XuangShangTaskDic;
+    OrderedMap<uint32_t, std::shared_ptr<RWXuanShangRes>> m_xuanShangTaskDic;
 };
 
 } // namespace zolt

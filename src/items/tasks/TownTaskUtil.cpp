@@ -19,7 +19,7 @@ TaskEntries ListOf(std::initializer_list<std::pair<uint32_t, std::string_view>> 
 void TownTaskUtil::Init()
 {
     for (const TownTaskInfoTable* row : TownTaskInfoTableMgr::Get().GetTableVec())
-        m_TaskResDic.Add(row->uiTypeID, {ListOf({{row->uiAcceptCondition1, row->kAcceptData1},
+        m_taskResDic.Add(row->uiTypeID, {ListOf({{row->uiAcceptCondition1, row->kAcceptData1},
                                                  {row->uiAcceptCondition2, row->kAcceptData2},
                                                  {row->uiAcceptCondition3, row->kAcceptData3},
                                                  {row->uiAcceptCondition4, row->kAcceptData4}}),
@@ -31,7 +31,7 @@ void TownTaskUtil::Init()
 
 SeTownTaskRes TownTaskUtil::Find(uint32_t task) const
 {
-    if (const SeTownTaskRes* lists = m_TaskResDic.Find(task)) return *lists;
+    if (const SeTownTaskRes* lists = m_taskResDic.Find(task)) return *lists;
     Q7Debug::LogError("Wrong TownTaskID :" + ID2String(task));
     return {};
 }

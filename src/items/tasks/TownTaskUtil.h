@@ -37,7 +37,7 @@ public:
 private:
     SeTownTaskRes Find(uint32_t task) const;
 
-    OrderedMap<uint32_t, SeTownTaskRes> m_TaskResDic;
+    OrderedMap<uint32_t, SeTownTaskRes> m_taskResDic;
 };
 
 } // namespace zolt

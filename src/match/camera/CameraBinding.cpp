@@ -2,7 +2,7 @@
 
 #include "host/draw/Camera.h"
 #include "host/scene/Node.h"
-#include "match/SceneBinding.h"
+#include "match/MatchBinding.h"
 #include "match/camera/CameraManager.h"
 #include "match/camera/FeGamera.h"
 #include "match/camera/FollowTarget.h"

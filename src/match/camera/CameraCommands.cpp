@@ -39,9 +39,9 @@ float HeadingTowards(float heading, float angle)
 
 } // namespace
 
-bool FollowUnitCameraCommand::Excute(float)
+bool FollowUnitCameraCommand::Execute(float)
 {
-    const MatchUnit* unit = m_bInRace ? MatchScene::Current().GetUnitByID(m_iFollowID) : nullptr;
+    const MatchUnit* unit = m_inRace ? MatchScene::Current().GetUnitByID(m_followID) : nullptr;
     if (!unit) return false;
     if (unit->IsDead()) return true;
     const float offset = GeDataMgr::Instance().Race.IsCameraLock() ? 1 : 0;
@@ -49,65 +49,64 @@ bool FollowUnitCameraCommand::Excute(float)
     return true;
 }
 
-bool SetCameraCommand::Excute(float)
+bool SetCameraCommand::Execute(float)
 {
     Place({m_fSetX, m_fSetY});
     return true;
 }
 
-bool BindPosCameraCommand::Excute(float)
+bool BindPosCameraCommand::Execute(float)
 {
-    const CameraBindPosition& position = need(m_kFocusPos.get(), "the point that the camera is bound to");
+    const CameraBindPosition& position = need(m_focusPos.get(), "the point that the camera is bound to");
     Place({position.x, position.y});
     return true;
 }
 
 MoveCameraCommand::MoveCameraCommand(Vector3 from, Vector3 to, float time)
-    : CameraCommand(CameraPriority::Move), m_kSrcPos(from), m_kDstPos(to),
-      m_kSpeed(time > 0 ? (to - from) / time : Vector3()), m_fTime(time)
+    : CameraCommand(CameraPriority::Move), m_srcPos(from), m_dstPos(to),
+      m_speed(time > 0 ? (to - from) / time : Vector3()), m_time(time)
 {
     Place({from.x, from.y});
 }
 
-bool MoveCameraCommand::Excute(float milliseconds)
+bool MoveCameraCommand::Execute(float milliseconds)
 {
-    if (IsOver(m_fTime, m_fCurTime)) {
-        Deactive();
+    if (IsOver(m_time, m_curTime)) {
+        Deactivate();
         return true;
     }
-    m_kSrcPos += m_kSpeed * milliseconds;
-    Place({m_kSrcPos.x, m_kSrcPos.y});
-    CallLuaFunctions::SendWatchPoint(std::trunc(m_kSrcPos.x), std::trunc(m_kSrcPos.y));
+    m_srcPos += m_speed * milliseconds;
+    Place({m_srcPos.x, m_srcPos.y});
+    CallLuaFunctions::SendWatchPoint(std::trunc(m_srcPos.x), std::trunc(m_srcPos.y));
     if (!IsActive()) return true; // the scripts have dropped it
-    GeDataMgr::Instance().Race.SetCurWatchPoint(m_kSrcPos.x, m_kSrcPos.y);
-    const float distance = m_kSrcPos.z + m_fCurTime / m_fTime * (m_kDstPos.z - m_kSrcPos.z);
+    GeDataMgr::Instance().Race.SetCurWatchPoint(m_srcPos.x, m_srcPos.y);
+    const float distance = m_srcPos.z + m_curTime / m_time * (m_dstPos.z - m_srcPos.z);
     FeGamera::Instance().SetCameraHeight(distance, false, true);
-    m_fCurTime += milliseconds;
+    m_curTime += milliseconds;
     return true;
 }
 
-void MoveCameraCommand::Deactive()
+void MoveCameraCommand::Deactivate()
 {
-    Place({m_kDstPos.x, m_kDstPos.y});
+    Place({m_dstPos.x, m_dstPos.y});
     FeGamera::Instance().ResetCameraHeight();
 }
 
-bool ZoomHeightCameraCommand::Excute(float milliseconds)
+bool ZoomHeightCameraCommand::Execute(float milliseconds)
 {
-    if (IsOver(m_fTime, m_fCurTime)) return false;
-    FeGamera::Instance().SetCameraHeight(m_fSrcDis + m_fCurTime / m_fTime * (m_fDstDis - m_fSrcDis), false,
-                                         false);
-    m_fCurTime += milliseconds;
+    if (IsOver(m_time, m_curTime)) return false;
+    FeGamera::Instance().SetCameraHeight(m_srcDis + m_curTime / m_time * (m_dstDis - m_srcDis), false, false);
+    m_curTime += milliseconds;
     return true;
 }
 
-void ZoomHeightCameraCommand::Deactive()
+void ZoomHeightCameraCommand::Deactivate()
 {
-    FeGamera::Instance().SetCameraHeight(m_fDstDis, m_bDefault, false);
+    FeGamera::Instance().SetCameraHeight(m_dstDis, m_isDefault, false);
 }
 
 RotateCameraCommand::RotateCameraCommand(int type, float time, bool rotatesX, float x, bool rotatesZ, float z)
-    : CameraCommand(CameraPriority::Rotate), m_fTime(time)
+    : CameraCommand(CameraPriority::Rotate), m_time(time)
 {
     const bool isRelative = type != 0;
     const float pitch = FeGamera::Instance().GetRotateX();
@@ -116,42 +115,42 @@ RotateCameraCommand::RotateCameraCommand(int type, float time, bool rotatesX, fl
     m_heading = {rotatesZ, heading, isRelative ? heading + z : HeadingTowards(heading, z)};
 }
 
-bool RotateCameraCommand::Excute(float milliseconds)
+bool RotateCameraCommand::Execute(float milliseconds)
 {
-    if (IsOver(m_fTime, m_fCurTime)) return false;
+    if (IsOver(m_time, m_curTime)) return false;
     const auto now = [&](const Turn& turn) {
-        return turn.begin + m_fCurTime * (turn.end - turn.begin) / m_fTime;
+        return turn.begin + m_curTime * (turn.end - turn.begin) / m_time;
     };
     if (m_heading.isOn) FeGamera::Instance().SetRotateZ(now(m_heading));
     if (m_pitch.isOn) FeGamera::Instance().SetRotateX(now(m_pitch));
-    m_fCurTime += milliseconds;
+    m_curTime += milliseconds;
     return true;
 }
 
-void RotateCameraCommand::Deactive()
+void RotateCameraCommand::Deactivate()
 {
     if (m_heading.isOn) FeGamera::Instance().SetRotateZ(m_heading.end);
     if (m_pitch.isOn) FeGamera::Instance().SetRotateX(m_pitch.end);
     m_pitch = m_heading = {};
-    m_fTime = m_fCurTime = 0;
+    m_time = m_curTime = 0;
 }
 
 ShakeCameraCommand::ShakeCameraCommand(float centimetres, float time)
-    : CameraCommand(CameraPriority::Shake), m_fShake(centimetres / 100),
-      m_fCurCameraDis(FeGamera::Instance().CurDistance), m_fTime(time)
+    : CameraCommand(CameraPriority::Shake), m_shake(centimetres / 100),
+      m_curCameraDis(FeGamera::Instance().CurDistance), m_time(time)
 {
 }
 
-bool ShakeCameraCommand::Excute(float milliseconds)
+bool ShakeCameraCommand::Execute(float milliseconds)
 {
-    if (m_fTime < m_fCurTime) return false;
+    if (m_time < m_curTime) return false;
     const float swing = static_cast<float>(Random::Range(0, 200) - 100) / 100;
-    FeGamera::Instance().SetCameraHeight(m_fCurCameraDis + swing * 0.5f * m_fShake, false, true);
-    m_fCurTime += milliseconds;
+    FeGamera::Instance().SetCameraHeight(m_curCameraDis + swing * 0.5f * m_shake, false, true);
+    m_curTime += milliseconds;
     return true;
 }
 
-void ShakeCameraCommand::Deactive() { FeGamera::Instance().ResetCameraHeight(); }
+void ShakeCameraCommand::Deactivate() { FeGamera::Instance().ResetCameraHeight(); }
 
 void FreeOperateCameraCommand::BeginUse()
 {
@@ -163,7 +162,7 @@ void FreeOperateCameraCommand::BeginUse()
     mCameraY = point.y;
 }
 
-bool FreeOperateCameraCommand::Excute(float)
+bool FreeOperateCameraCommand::Execute(float)
 {
     Place({mCameraX, mCameraY});
     return true;
@@ -171,7 +170,7 @@ bool FreeOperateCameraCommand::Excute(float)
 
 BindCameraCommand::BindCameraCommand(Vector2 point, float centimetresPerSecond)
     : CameraCommand(CameraPriority::Bind), m_target(point), m_current(CurrentPoint()),
-      m_fSpeed(centimetresPerSecond)
+      m_speed(centimetresPerSecond)
 {
 }
 
@@ -179,35 +178,35 @@ void BindCameraCommand::SetPosition(Vector2 point, bool resets)
 {
     if (resets) m_current = CurrentPoint();
     m_target = point;
-    m_bOver = false;
+    m_isOver = false;
 }
 
-bool BindCameraCommand::Excute(float milliseconds)
+bool BindCameraCommand::Execute(float milliseconds)
 {
-    if (m_bOver) return true;
-    const Vector2 next = m_current + Direction(m_current, m_target) * m_fSpeed * milliseconds / 1000;
-    m_bOver = m_fSpeed <= 0 || SquaredDistance(next, m_target) > SquaredDistance(m_current, m_target);
-    m_current = m_bOver ? m_target : next;
+    if (m_isOver) return true;
+    const Vector2 next = m_current + Direction(m_current, m_target) * m_speed * milliseconds / 1000;
+    m_isOver = m_speed <= 0 || SquaredDistance(next, m_target) > SquaredDistance(m_current, m_target);
+    m_current = m_isOver ? m_target : next;
     Place(m_current);
     return true;
 }
 
-bool TweenCameraCommand::Excute(float milliseconds)
+bool TweenCameraCommand::Execute(float milliseconds)
 {
-    if (m_bTweenOver) return true;
-    if (m_fTotalTime != kNoTime ? StepInTime(milliseconds) : StepAtSpeed(milliseconds)) return true;
-    if (!m_bIsHold) return false;
+    if (m_isTweenOver) return true;
+    if (m_totalTime != kNoTime ? StepInTime(milliseconds) : StepAtSpeed(milliseconds)) return true;
+    if (!m_isHold) return false;
     Place(m_end);
-    m_bTweenOver = true;
+    m_isTweenOver = true;
     return true;
 }
 
 bool TweenCameraCommand::StepInTime(float milliseconds)
 {
     if (!std::exchange(m_hasBegun, true)) m_start = CurrentPoint();
-    m_fTime -= milliseconds;
-    if (!(m_fTime > 0)) return false;
-    Place(m_start + (m_end - m_start) * ((m_fTotalTime - m_fTime) / m_fTotalTime));
+    m_time -= milliseconds;
+    if (!(m_time > 0)) return false;
+    Place(m_start + (m_end - m_start) * ((m_totalTime - m_time) / m_totalTime));
     return true;
 }
 
@@ -216,14 +215,14 @@ bool TweenCameraCommand::StepAtSpeed(float milliseconds)
     constexpr float kBrakingDistance = 600;
     constexpr float kBraking = 0.45f;
     constexpr float kSlowest = 0.5f;
-    if (m_fSpeed == std::numeric_limits<float>::max()) return false;
+    if (m_speed == std::numeric_limits<float>::max()) return false;
 
     const Vector2 start = CurrentPoint();
-    const Vector2 next = start + Direction(start, m_end) * m_fSpeed * milliseconds;
+    const Vector2 next = start + Direction(start, m_end) * m_speed * milliseconds;
     const Vector2 sides = (m_end - next) * (start - next);
     if (sides.x > 0 || sides.y > 0) return false;
     if (SquaredDistance(next, m_end) <= kBrakingDistance * kBrakingDistance)
-        m_fSpeed = std::max(m_fSpeed * kBraking, kSlowest);
+        m_speed = std::max(m_speed * kBraking, kSlowest);
     Place(next);
     return true;
 }

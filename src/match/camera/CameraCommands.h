@@ -34,19 +34,19 @@ public:
 
     /// May be changed before the command is pushed.
     int Priority;
-    bool IsActive() const { return m_bIsActive; }
+    bool IsActive() const { return m_isActive; }
 
     /// One frame. False when the command is done.
-    virtual bool Excute(float milliseconds) = 0;
+    virtual bool Execute(float milliseconds) = 0;
     /// It was dropped.
-    virtual void Deactive() {}
+    virtual void Deactivate() {}
 
 protected:
     explicit CameraCommand(int priority) : Priority(priority) {}
 
 private:
     friend class GeRaceCamera;
-    bool m_bIsActive = false;
+    bool m_isActive = false;
 };
 
 /// Ends with its unit, and rests while that is dead.
@@ -54,21 +54,21 @@ class FollowUnitCameraCommand : public CameraCommand
 {
 public:
     FollowUnitCameraCommand(int unit, bool isInRace)
-        : CameraCommand(CameraPriority::Follow), m_iFollowID(unit), m_bInRace(isInRace)
+        : CameraCommand(CameraPriority::Follow), m_followID(unit), m_inRace(isInRace)
     {
     }
-    bool Excute(float milliseconds) override;
+    bool Execute(float milliseconds) override;
 
 private:
-    int m_iFollowID;
-    bool m_bInRace;
+    int m_followID;
+    bool m_inRace;
 };
 
 class SetCameraCommand : public CameraCommand
 {
 public:
     SetCameraCommand(float x, float y) : CameraCommand(CameraPriority::Set), m_fSetX(x), m_fSetY(y) {}
-    bool Excute(float milliseconds) override;
+    bool Execute(float milliseconds) override;
 
     float m_fSetX, m_fSetY;
 };
@@ -85,13 +85,13 @@ class BindPosCameraCommand : public CameraCommand
 {
 public:
     explicit BindPosCameraCommand(std::shared_ptr<const CameraBindPosition> position)
-        : CameraCommand(CameraPriority::BindPosition), m_kFocusPos(std::move(position))
+        : CameraCommand(CameraPriority::BindPosition), m_focusPos(std::move(position))
     {
     }
-    bool Excute(float milliseconds) override;
+    bool Execute(float milliseconds) override;
 
 private:
-    std::shared_ptr<const CameraBindPosition> m_kFocusPos;
+    std::shared_ptr<const CameraBindPosition> m_focusPos;
 };
 
 /// A flight, with the camera's distance as z. The camera is at the start as soon as the command is made, and
@@ -100,31 +100,31 @@ class MoveCameraCommand : public CameraCommand
 {
 public:
     MoveCameraCommand(Vector3 from, Vector3 to, float time);
-    bool Excute(float milliseconds) override;
-    void Deactive() override;
+    bool Execute(float milliseconds) override;
+    void Deactivate() override;
 
 private:
-    Vector3 m_kSrcPos, m_kDstPos, m_kSpeed;
-    float m_fTime;
-    float m_fCurTime = 0;
+    Vector3 m_srcPos, m_dstPos, m_speed;
+    float m_time;
+    float m_curTime = 0;
 };
 
 class ZoomHeightCameraCommand : public CameraCommand
 {
 public:
     ZoomHeightCameraCommand(float from, float to, float time, bool becomesDefault)
-        : CameraCommand(CameraPriority::ZoomHeight), m_fSrcDis(from), m_fDstDis(to), m_fTime(time),
-          m_bDefault(becomesDefault)
+        : CameraCommand(CameraPriority::ZoomHeight), m_srcDis(from), m_dstDis(to), m_time(time),
+          m_isDefault(becomesDefault)
     {
     }
-    bool Excute(float milliseconds) override;
-    void Deactive() override;
+    bool Execute(float milliseconds) override;
+    void Deactivate() override;
 
 private:
-    float m_fSrcDis, m_fDstDis;
-    float m_fTime;
-    float m_fCurTime = 0;
-    bool m_bDefault;
+    float m_srcDis, m_dstDis;
+    float m_time;
+    float m_curTime = 0;
+    bool m_isDefault;
 };
 
 /// Turns the camera where it stands, until it is focused anew. X is the pitch, z the heading.
@@ -133,8 +133,8 @@ class RotateCameraCommand : public CameraCommand
 public:
     /// With the type 0 to these angles, where the sign of z says which way round; else by them.
     RotateCameraCommand(int type, float time, bool rotatesX, float x, bool rotatesZ, float z);
-    bool Excute(float milliseconds) override;
-    void Deactive() override;
+    bool Execute(float milliseconds) override;
+    void Deactivate() override;
 
 private:
     struct Turn
@@ -144,8 +144,8 @@ private:
     };
 
     Turn m_pitch, m_heading;
-    float m_fTime;
-    float m_fCurTime = 0;
+    float m_time;
+    float m_curTime = 0;
 };
 
 /// Jitters the camera's distance.
@@ -153,14 +153,14 @@ class ShakeCameraCommand : public CameraCommand
 {
 public:
     ShakeCameraCommand(float centimetres, float time);
-    bool Excute(float milliseconds) override;
-    void Deactive() override;
+    bool Execute(float milliseconds) override;
+    void Deactivate() override;
 
 private:
-    float m_fShake;
-    float m_fCurCameraDis;
-    float m_fTime;
-    float m_fCurTime = 0;
+    float m_shake;
+    float m_curCameraDis;
+    float m_time;
+    float m_curTime = 0;
 };
 
 /// Stays at a point of its own.
@@ -170,7 +170,7 @@ public:
     FreeOperateCameraCommand() : CameraCommand(CameraPriority::Free) {}
     /// Takes the point where the camera is, or else that of the player's unit.
     void BeginUse();
-    bool Excute(float milliseconds) override;
+    bool Execute(float milliseconds) override;
 
     float mCameraX = 0, mCameraY = 0;
 };
@@ -183,12 +183,12 @@ public:
     BindCameraCommand(Vector2 point, float centimetresPerSecond);
     /// With a reset it sets out from where the camera is.
     void SetPosition(Vector2 point, bool resets);
-    bool Excute(float milliseconds) override;
+    bool Execute(float milliseconds) override;
 
 private:
     Vector2 m_target, m_current;
-    float m_fSpeed;
-    bool m_bOver = false;
+    float m_speed;
+    bool m_isOver = false;
 };
 
 /// Travels from where the camera is to a point: in a time or, with kNoTime, at a speed that falls near the
@@ -199,12 +199,11 @@ public:
     static constexpr float kNoTime = std::numeric_limits<float>::max();
 
     TweenCameraCommand(float x, float y, float time, bool holds)
-        : CameraCommand(CameraPriority::Tween), m_end{x, y}, m_fTime(time), m_fTotalTime(time),
-          m_bIsHold(holds)
+        : CameraCommand(CameraPriority::Tween), m_end{x, y}, m_time(time), m_totalTime(time), m_isHold(holds)
     {
     }
-    void SetSpeed(float centimetresPerMillisecond) { m_fSpeed = centimetresPerMillisecond; }
-    bool Excute(float milliseconds) override;
+    void SetSpeed(float centimetresPerMillisecond) { m_speed = centimetresPerMillisecond; }
+    bool Execute(float milliseconds) override;
 
 private:
     // False once it has arrived
@@ -212,22 +211,22 @@ private:
     bool StepAtSpeed(float milliseconds);
 
     Vector2 m_start, m_end;
-    float m_fTime, m_fTotalTime;
-    float m_fSpeed = 100;
-    bool m_bIsHold;
+    float m_time, m_totalTime;
+    float m_speed = 100;
+    bool m_isHold;
     bool m_hasBegun = false;
-    bool m_bTweenOver = false;
+    bool m_isTweenOver = false;
 };
 
 /// Places nothing: it is there to be asked for.
 class HoldCameraCommand : public CameraCommand
 {
 public:
-    explicit HoldCameraCommand(float time) : CameraCommand(CameraPriority::Hold), m_fTotalTime(time) {}
-    bool Excute(float milliseconds) override { return (m_fTotalTime -= milliseconds) > 0; }
+    explicit HoldCameraCommand(float time) : CameraCommand(CameraPriority::Hold), m_totalTime(time) {}
+    bool Execute(float milliseconds) override { return (m_totalTime -= milliseconds) > 0; }
 
 private:
-    float m_fTotalTime;
+    float m_totalTime;
 };
 
 } // namespace zolt

@@ -70,12 +70,12 @@ void FeGamera::SetCameraParamFormTable(bool rolls, float distance, float pitch, 
     CAMERA_FOCUS_OFFSET_DX_B = offsetXB;
     CAMERA_FOCUS_OFFSET_DZ_B = offsetZB;
 
-    m_bRoll = rolls;
-    m_fPitch = CAMERA_DEFAULT_PITCH;
-    m_fYaw = CAMERA_DEFAULT_YAW;
+    m_isRolled = rolls;
+    m_pitch = CAMERA_DEFAULT_PITCH;
+    m_yaw = CAMERA_DEFAULT_YAW;
     CurDistance = CAMERA_DEFALUT_DISTANCE;
-    m_fFocusOffsetDistance = offsetDistance;
-    SetFoucsPos(m_kTarget.x * 100, m_kTarget.y * 100);
+    m_focusOffsetDistance = offsetDistance;
+    SetFoucsPos(m_target.x * 100, m_target.y * 100);
 }
 
 void FeGamera::SetCameraParamFormMap(const MapInfoTable& map)
@@ -88,13 +88,13 @@ void FeGamera::SetCameraParamFormMap(const MapInfoTable& map)
 
 void FeGamera::SetFoucsPos(float x, float y)
 {
-    if (m_bLockType == kFrozenLock) return;
-    if (m_bRoll) m_fYaw = CAMERA_DEFAULT_YAW + m_fRollDegree;
-    const float level = std::cos(m_fPitch);
-    m_kDirection = {-level * std::cos(m_fYaw), -level * std::sin(m_fYaw), -std::sin(m_fPitch)};
+    if (m_lockType == kFrozenLock) return;
+    if (m_isRolled) m_yaw = CAMERA_DEFAULT_YAW + m_rollDegree;
+    const float level = std::cos(m_pitch);
+    m_direction = {-level * std::cos(m_yaw), -level * std::sin(m_yaw), -std::sin(m_pitch)};
 
     const Vector2 point = KeepInBounds({x, y}) / 100 + FocusOffset();
-    m_kTarget = {point.x, point.y, FeMap::Instance().GetMapPointHeight(point.x * 100, point.y * 100) / 100};
+    m_target = {point.x, point.y, FeMap::Instance().GetMapPointHeight(point.x * 100, point.y * 100) / 100};
     SetFOV(CMAERA_DEFAULT_FOV);
     LookAtFocus();
 }
@@ -105,34 +105,34 @@ Vector2 FeGamera::KeepInBounds(Vector2 point) const
         return Vector2{std::min(std::max(point.x, area.left), area.right),
                        std::min(std::max(point.y, area.bottom), area.top)};
     };
-    if (m_bLockType == kClampLock) return inside(m_lock);
+    if (m_lockType == kClampLock) return inside(m_lock);
     const bool hasLimit = m_limit.top != 0 && m_limit.bottom != 0 && m_limit.left != 0 && m_limit.right != 0;
-    return m_bLockType <= 0 && hasLimit ? inside(m_limit) : point;
+    return m_lockType <= 0 && hasLimit ? inside(m_limit) : point;
 }
 
 Vector2 FeGamera::FocusOffset() const
 {
     if (!HasFocusOffset()) return {};
     const Vector2 offset{CAMERA_FOCUS_OFFSET_DX, CAMERA_FOCUS_OFFSET_DZ};
-    if (!m_bRoll || std::abs(m_fRollDegree) <= 0.1f) return offset;
-    const float cos = std::cos(m_fRollDegree), sin = std::sin(m_fRollDegree);
+    if (!m_isRolled || std::abs(m_rollDegree) <= 0.1f) return offset;
+    const float cos = std::cos(m_rollDegree), sin = std::sin(m_rollDegree);
     return {offset.x * cos - offset.y * sin, offset.x * sin + offset.y * cos};
 }
 
-void FeGamera::LookAtFocus() { SetLook(WithYUp(m_kTarget - m_kDirection * CurDistance), WithYUp(m_kTarget)); }
+void FeGamera::LookAtFocus() { SetLook(WithYUp(m_target - m_direction * CurDistance), WithYUp(m_target)); }
 
 Vector3 FeGamera::GetFoucsPos2() const
 {
     if (!HasFocusOffset()) return GetFoucsPos();
-    return (m_kTarget - Vector3{CAMERA_FOCUS_OFFSET_DX, CAMERA_FOCUS_OFFSET_DZ, 0}) * 100;
+    return (m_target - Vector3{CAMERA_FOCUS_OFFSET_DX, CAMERA_FOCUS_OFFSET_DZ, 0}) * 100;
 }
 
 void FeGamera::OnMove(float dx, float dy)
 {
     const float u = dx / 100, v = dy / 100;
-    const float cos = std::cos(m_fYaw), sin = std::sin(m_fYaw);
-    SetFoucsPos((m_kTarget.x + (u * sin - cos * v) * CAMERA_FACTOR_MOVE) * 100,
-                (m_kTarget.y + (-v * sin - u * cos) * CAMERA_FACTOR_MOVE) * 100);
+    const float cos = std::cos(m_yaw), sin = std::sin(m_yaw);
+    SetFoucsPos((m_target.x + (u * sin - cos * v) * CAMERA_FACTOR_MOVE) * 100,
+                (m_target.y + (-v * sin - u * cos) * CAMERA_FACTOR_MOVE) * 100);
 }
 
 void FeGamera::SetCameraLimitFormTable(float top, float bottom, float left, float right)
@@ -142,7 +142,7 @@ void FeGamera::SetCameraLimitFormTable(float top, float bottom, float left, floa
 
 void FeGamera::SetCameraLimitLock(int type, float top, float bottom, float left, float right)
 {
-    m_bLockType = type;
+    m_lockType = type;
     m_lock = {top, bottom, left, right};
 }
 

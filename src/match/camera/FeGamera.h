@@ -37,14 +37,14 @@ public:
                                  float offsetXB, float offsetZB);
     /// The same from a map's row, unless that has no distance.
     void SetCameraParamFormMap(const MapInfoTable& map);
-    bool IsRoll() const { return m_bRoll; }
-    void SetRollDegree(float radians) { m_fRollDegree = radians; }
+    bool IsRoll() const { return m_isRolled; }
+    void SetRollDegree(float radians) { m_rollDegree = radians; }
 
     // The focus
 
     void SetFoucsPos(float x, float y);
     /// With the offset, and the ground's height as z.
-    Vector3 GetFoucsPos() const { return m_kTarget * 100; }
+    Vector3 GetFoucsPos() const { return m_target * 100; }
     /// Without the offset.
     Vector3 GetFoucsPos2() const;
     /// By a drag on the screen.
@@ -89,18 +89,18 @@ private:
 
     Vector2 KeepInBounds(Vector2 point) const;
     Vector2 FocusOffset() const;
-    bool HasFocusOffset() const { return m_fFocusOffsetDistance > 0.05f; }
+    bool HasFocusOffset() const { return m_focusOffsetDistance > 0.05f; }
     void LookAtFocus();
 
-    float m_fPitch = CAMERA_DEFAULT_PITCH;
-    float m_fYaw = CAMERA_DEFAULT_YAW;
-    bool m_bRoll = false;
-    float m_fRollDegree = 0;
-    float m_fFocusOffsetDistance = 0;
-    Vector3 m_kTarget, m_kDirection; // metres, z up
+    float m_pitch = CAMERA_DEFAULT_PITCH;
+    float m_yaw = CAMERA_DEFAULT_YAW;
+    bool m_isRolled = false;
+    float m_rollDegree = 0;
+    float m_focusOffsetDistance = 0;
+    Vector3 m_target, m_direction; // metres, z up
 
     Area m_limit, m_lock;
-    int m_bLockType = 0;
+    int m_lockType = 0;
     Subscriptions m_events;
 };
 

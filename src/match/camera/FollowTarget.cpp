@@ -8,26 +8,26 @@ namespace zolt {
 
 void FollowTarget::SetTarget(int unit, float height)
 {
-    m_kTarget = FindUnit(unit);
-    m_bFollow = true;
-    SetEnabled(static_cast<bool>(m_kTarget));
-    if (!m_kTarget) return;
-    m_fLocalY = height - m_kTarget->GetZ() / 100;
-    m_bCheckVisible = m_kTarget->GetCamp() != GeDataMgr::Instance().Race.GetSelfCamp();
+    m_target = FindUnit(unit);
+    m_isFollowing = true;
+    SetEnabled(static_cast<bool>(m_target));
+    if (!m_target) return;
+    m_localY = height - m_target->GetZ() / 100;
+    m_checksVisible = m_target->GetCamp() != GeDataMgr::Instance().Race.GetSelfCamp();
 }
 
 void FollowTarget::OnLateFrame()
 {
-    if (!m_bFollow) return;
-    const GeUnit* unit = m_kTarget.Get();
+    if (!m_isFollowing) return;
+    const GeUnit* unit = m_target.Get();
     const int camp = GeDataMgr::Instance().Race.GetSelfCamp();
-    m_bFollow = unit && (!m_bCheckVisible || unit->Sight.IsVisibleToCamp(camp) != kHiddenFromCamp);
-    if (!m_bFollow) return;
+    m_isFollowing = unit && (!m_checksVisible || unit->Sight.IsVisibleToCamp(camp) != kHiddenFromCamp);
+    if (!m_isFollowing) return;
 
     const Vector3 position = unit->GetDisplayPosition();
-    if (!unit->IsMoving() && position == m_vLastPos) return;
-    m_vLastPos = position;
-    Owner().SetPosition(Common::ParseLogic2VantorCoordinate(position) + Vector3{0, m_fLocalY, 0});
+    if (!unit->IsMoving() && position == m_lastPos) return;
+    m_lastPos = position;
+    Owner().SetPosition(Common::ParseLogic2VantorCoordinate(position) + Vector3{0, m_localY, 0});
 }
 
 } // namespace zolt

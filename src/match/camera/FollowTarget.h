@@ -18,11 +18,11 @@ public:
     void OnLateFrame() override;
 
 private:
-    Ref<GeUnit> m_kTarget;
-    float m_fLocalY = 0;
-    bool m_bCheckVisible = false;
-    bool m_bFollow = false;
-    Vector3 m_vLastPos;
+    Ref<GeUnit> m_target;
+    float m_localY = 0;
+    bool m_checksVisible = false;
+    bool m_isFollowing = false;
+    Vector3 m_lastPos;
 };
 
 /// Templates may carry it; it does nothing.

@@ -14,44 +14,44 @@ int PriorityOf(const GeRaceCamera::Command& command) { return command->Priority;
 
 void GeRaceCamera::PushCommand(Command command)
 {
-    if (!command || command->m_bIsActive) return;
-    command->m_bIsActive = true;
-    m_kCommands.insert(std::ranges::upper_bound(m_kCommands, command->Priority, {}, PriorityOf), command);
+    if (!command || command->m_isActive) return;
+    command->m_isActive = true;
+    m_commands.insert(std::ranges::upper_bound(m_commands, command->Priority, {}, PriorityOf), command);
 }
 
 void GeRaceCamera::RemoveCommand(const Command& command)
 {
-    const auto found = std::ranges::find(m_kCommands, command);
-    if (found == m_kCommands.end()) return;
-    command->m_bIsActive = false;
-    m_kCommands.erase(found);
+    const auto found = std::ranges::find(m_commands, command);
+    if (found == m_commands.end()) return;
+    command->m_isActive = false;
+    m_commands.erase(found);
 }
 
 void GeRaceCamera::RemoveCommandByPriority(int priority)
 {
-    while (const Command command = RetriveCommandByPriority(priority))
+    while (const Command command = RetrieveCommandByPriority(priority))
         Drop(command);
 }
 
-GeRaceCamera::Command GeRaceCamera::RetriveCommandByPriority(int priority) const
+GeRaceCamera::Command GeRaceCamera::RetrieveCommandByPriority(int priority) const
 {
-    const auto found = std::ranges::find(m_kCommands, priority, PriorityOf);
-    return found != m_kCommands.end() ? *found : nullptr;
+    const auto found = std::ranges::find(m_commands, priority, PriorityOf);
+    return found != m_commands.end() ? *found : nullptr;
 }
 
 void GeRaceCamera::Clear()
 {
-    while (!m_kCommands.empty())
-        Drop(m_kCommands.back());
+    while (!m_commands.empty())
+        Drop(m_commands.back());
     m_focused = {};
 }
 
-void GeRaceCamera::UpdateRaceCamara(float milliseconds)
+void GeRaceCamera::UpdateRaceCamera(float milliseconds)
 {
     std::vector<Command> running = std::move(m_running);
-    running = m_kCommands;
+    running = m_commands;
     for (const Command& command : running)
-        if (command->m_bIsActive && !command->Excute(milliseconds)) Drop(command);
+        if (command->m_isActive && !command->Execute(milliseconds)) Drop(command);
     running.clear();
     m_running = std::move(running);
 }
@@ -66,7 +66,7 @@ void GeRaceCamera::SetEngineCamera(float x, float y)
 void GeRaceCamera::Drop(Command command)
 {
     RemoveCommand(command);
-    command->Deactive();
+    command->Deactivate();
 }
 
 } // namespace zolt

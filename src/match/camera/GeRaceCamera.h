@@ -22,11 +22,11 @@ public:
     /// Takes it out as it stands, without its last step.
     void RemoveCommand(const Command& command);
     void RemoveCommandByPriority(int priority);
-    Command RetriveCommandByPriority(int priority) const;
-    bool HasCommand(int priority) const { return RetriveCommandByPriority(priority) != nullptr; }
+    Command RetrieveCommandByPriority(int priority) const;
+    bool HasCommand(int priority) const { return RetrieveCommandByPriority(priority) != nullptr; }
     void Clear();
 
-    void UpdateRaceCamara(float milliseconds);
+    void UpdateRaceCamera(float milliseconds);
 
     /// How commands place the camera.
     void SetEngineCamera(float x, float y);
@@ -36,7 +36,7 @@ public:
 private:
     void Drop(Command command);
 
-    std::vector<Command> m_kCommands; // the lowest priority first
+    std::vector<Command> m_commands; // the lowest priority first
     std::vector<Command> m_running;
     Vector2 m_focused; // what the controller was told last
     Vector2 m_current;

@@ -1,6 +1,6 @@
 #include "match/camera/ShakeTrack.h"
 
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 
 namespace zolt {
 
@@ -12,7 +12,7 @@ void ShakeTrack::Describe(host::ComponentType& type)
 
 void ShakeTrack::OnEnable()
 {
-    const std::optional<Vector2> player = SceneServices::Instance().town.playerPosition();
+    const std::optional<Vector2> player = MatchServices::Instance().town.playerPosition();
     if (!player) return;
     const Vector2 way = *player - shakeCenter;
     const float strength = 1 / (Dot(way, way) * attenuation / 1000 + 1);

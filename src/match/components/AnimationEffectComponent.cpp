@@ -13,9 +13,9 @@ void AnimationEffectComponent::Describe(host::ComponentType& type)
 
 void AnimationEffectComponent::Init()
 {
-    animComp = Owner().Get<host::Animation>();
-    if (animComp && animComp->clip) curAnimName = animComp->clip->name;
-    if (EffectInfos.empty() || !animComp) bValid = false;
+    m_animComp = Owner().Get<host::Animation>();
+    if (m_animComp && m_animComp->clip) curAnimName = m_animComp->clip->name;
+    if (EffectInfos.empty() || !m_animComp) bValid = false;
     for (const Ref<AnimationEffectInfo>& info : EffectInfos) {
         if (!info) continue;
         info->comp = this;
@@ -32,7 +32,7 @@ int AnimationEffectComponent::IndexOf(const AnimationEffectInfo& info) const
 
 void AnimationEffectComponent::OnChangeAction(std::string_view name)
 {
-    if (!bValid || name == curAnimName || !animComp || !animComp->FindState(name)) return;
+    if (!bValid || name == curAnimName || !m_animComp || !m_animComp->FindState(name)) return;
     Rewind(curAnimName);
     RevertEffect(name);
     curAnimName = name;
@@ -41,12 +41,12 @@ void AnimationEffectComponent::OnChangeAction(std::string_view name)
 /// So that what only this clip moves is back in its place.
 void AnimationEffectComponent::Rewind(std::string_view name) const
 {
-    host::AnimationState* state = animComp->FindState(name);
+    host::AnimationState* state = m_animComp->FindState(name);
     if (!state) return;
     state->SetNormalizedTime(0);
-    animComp->Play(name);
-    animComp->Sample();
-    animComp->Stop(name);
+    m_animComp->Play(name);
+    m_animComp->Sample();
+    m_animComp->Stop(name);
 }
 
 void AnimationEffectComponent::RevertEffect(std::string_view name)

@@ -34,7 +34,7 @@ private:
     void OnClipEvent(const host::AnimationEvent& event, bool play);
     void Rewind(std::string_view name) const;
 
-    Ref<host::Animation> animComp;
+    Ref<host::Animation> m_animComp;
 };
 
 } // namespace zolt

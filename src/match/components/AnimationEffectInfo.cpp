@@ -70,10 +70,11 @@ bool AnimationEffectInfo::Init()
                                     .objectParameter = comp,
                                     .needsReceiver = false};
     };
-    avStart = eventAt(startTime, "DoUpdateEffectStart");
-    avEnd = eventAt(endTime == startTime ? actonAllTime : endTime, "DoUpdateEffectEnd");
-    AnimEx::ExAddEvent(m_clip.get(), &avStart);
-    if (endTime > startTime || (endTime == startTime && !playOnce)) AnimEx::ExAddEvent(m_clip.get(), &avEnd);
+    m_avStart = eventAt(startTime, "DoUpdateEffectStart");
+    m_avEnd = eventAt(endTime == startTime ? actonAllTime : endTime, "DoUpdateEffectEnd");
+    AnimEx::ExAddEvent(m_clip.get(), &m_avStart);
+    if (endTime > startTime || (endTime == startTime && !playOnce))
+        AnimEx::ExAddEvent(m_clip.get(), &m_avEnd);
     return valid = true;
 }
 
@@ -96,10 +97,10 @@ bool AnimationEffectInfo::HasWhatItPlays() const
 void AnimationEffectInfo::Clear()
 {
     UpdateEffect(false, true);
-    AnimEx::ExDelEvent(m_clip.get(), &avStart);
-    AnimEx::ExDelEvent(m_clip.get(), &avEnd);
+    AnimEx::ExDelEvent(m_clip.get(), &m_avStart);
+    AnimEx::ExDelEvent(m_clip.get(), &m_avEnd);
     m_clip = nullptr;
-    for (const Ref<host::Node>& particles : std::exchange(particleInfos, {}))
+    for (const Ref<host::Node>& particles : std::exchange(m_particleInfos, {}))
         if (particles) particles->Destroy();
     isPlaying = valid = false;
 }
@@ -129,18 +130,19 @@ bool AnimationEffectInfo::UpdateEffect(bool play, bool force)
 
 host::Node& AnimationEffectInfo::AddParticles()
 {
-    return *particleInfos.emplace_back(&particleAsset->Root().Clone(parent ? parent.Get() : &comp->Owner()));
+    return *m_particleInfos.emplace_back(
+        &particleAsset->Root().Clone(parent ? parent.Get() : &comp->Owner()));
 }
 
 void AnimationEffectInfo::UpdateParticle(bool play, bool force)
 {
     if (customDestroyTime <= 0 || force) {
-        for (const Ref<host::Node>& particles : particleInfos)
+        for (const Ref<host::Node>& particles : m_particleInfos)
             Play(particles.Get(), play);
     } else if (play) {
         const auto idle =
-            std::ranges::find_if(particleInfos, [](const auto& one) { return one && !one->IsActive(); });
-        host::Node& particles = idle != particleInfos.end() ? **idle : AddParticles();
+            std::ranges::find_if(m_particleInfos, [](const auto& one) { return one && !one->IsActive(); });
+        host::Node& particles = idle != m_particleInfos.end() ? **idle : AddParticles();
         Play(&particles, true);
         comp->StartCoroutine(HideLater(&particles, customDestroyTime));
     }

@@ -60,9 +60,9 @@ private:
     void UpdateParticle(bool play, bool force);
     void UpdateSound(bool play) const;
 
-    std::vector<Ref<host::Node>> particleInfos;
+    std::vector<Ref<host::Node>> m_particleInfos;
     std::shared_ptr<host::AnimationClip> m_clip; // which has its events
-    host::AnimationEvent avStart, avEnd;
+    host::AnimationEvent m_avStart, m_avEnd;
 };
 
 } // namespace zolt

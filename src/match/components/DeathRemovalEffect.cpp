@@ -20,11 +20,11 @@ void DeathRemovalEffect::Describe(host::ComponentType& type)
 void DeathRemovalEffect::OnCreate()
 {
     if (ShakeAnimationName.empty()) return;
-    ShakeNodeInst = Common::CloneTemplate("Effect/Effect_Scene/shake");
-    ShakeAnimation = ShakeNodeInst ? ShakeNodeInst->GetInChildren<host::Animation>(true) : nullptr;
-    if (!ShakeAnimation) return;
-    ShakeAnimation->Owner().SetActive(false);
-    ShakeAnimation->SetEnabled(false);
+    m_shakeNodeInst = Common::CloneTemplate("Effect/Effect_Scene/shake");
+    m_shakeAnimation = m_shakeNodeInst ? m_shakeNodeInst->GetInChildren<host::Animation>(true) : nullptr;
+    if (!m_shakeAnimation) return;
+    m_shakeAnimation->Owner().SetActive(false);
+    m_shakeAnimation->SetEnabled(false);
 }
 
 void DeathRemovalEffect::OnEnable()
@@ -47,29 +47,29 @@ void DeathRemovalEffect::OnDisable()
 
 void DeathRemovalEffect::OnDestroy()
 {
-    if (!ShakeNodeInst) return;
+    if (!m_shakeNodeInst) return;
     // The camera must not go with it.
-    if (host::Camera* camera = ShakeNodeInst->GetInChildren<host::Camera>(true))
+    if (host::Camera* camera = m_shakeNodeInst->GetInChildren<host::Camera>(true))
         camera->Owner().SetParent(nullptr);
-    ShakeNodeInst->Destroy();
+    m_shakeNodeInst->Destroy();
 }
 
 void DeathRemovalEffect::PlayShakeAnimation(const std::string& name)
 {
     host::Camera* camera = CameraManager::Instance().GetMainCamera();
-    if (!ShakeNodeInst || !ShakeAnimation || !camera) return;
+    if (!m_shakeNodeInst || !m_shakeAnimation || !camera) return;
     host::Node& eye = camera->Owner();
-    ShakeNodeInst->SetPosition(eye.Position());
-    ShakeNodeInst->SetRotation(eye.Rotation());
-    ShakeAnimation->SetEnabled(true);
-    ShakeAnimation->Owner().SetActive(true);
+    m_shakeNodeInst->SetPosition(eye.Position());
+    m_shakeNodeInst->SetRotation(eye.Rotation());
+    m_shakeAnimation->SetEnabled(true);
+    m_shakeAnimation->Owner().SetActive(true);
 
     GeRaceCamera::Instance().Clear();
-    eye.SetParent(&ShakeAnimation->Owner(), false);
+    eye.SetParent(&m_shakeAnimation->Owner(), false);
     eye.SetLocalPosition({});
     eye.SetLocalRotation({});
     eye.SetLocalScale({1, 1, 1});
-    ShakeAnimation->Play(name);
+    m_shakeAnimation->Play(name);
 }
 
 } // namespace zolt

@@ -26,8 +26,8 @@ public:
     void OnDestroy() override;
 
 private:
-    Ref<host::Node> ShakeNodeInst;
-    Ref<host::Animation> ShakeAnimation;
+    Ref<host::Node> m_shakeNodeInst;
+    Ref<host::Animation> m_shakeAnimation;
 };
 
 } // namespace zolt

@@ -17,31 +17,31 @@ void UnitActionComponent::Describe(host::ComponentType& type)
 
 void UnitActionComponent::OnCreate()
 {
-    m_TriggerStep = TriggerTime;
-    m_Animation = Owner().Get<host::Animation>();
+    m_triggerStep = TriggerTime;
+    m_animation = Owner().Get<host::Animation>();
 }
 
 void UnitActionComponent::OnFrame()
 {
-    m_TriggerStep -= Clock::deltaSeconds;
-    if (m_TriggerStep > 0) return;
+    m_triggerStep -= Clock::deltaSeconds;
+    if (m_triggerStep > 0) return;
     DoPlayAnim();
-    m_TriggerStep = TriggerTime;
+    m_triggerStep = TriggerTime;
 }
 
 void UnitActionComponent::DoPlayAnim()
 {
-    if (m_AnimationList.empty() || !m_Animation) return;
+    if (m_AnimationList.empty() || !m_animation) return;
     const int chosen = Random::Range(0, static_cast<int>(m_AnimationList.size()));
-    m_Animation->Play(m_AnimationList[static_cast<size_t>(chosen)]);
-    m_Animation->PlayQueued(GeShareFunc::GetActionName(BAN_stand));
+    m_animation->Play(m_AnimationList[static_cast<size_t>(chosen)]);
+    m_animation->PlayQueued(GeShareFunc::GetActionName(BAN_stand));
 }
 
 void UnitActionComponent::InitAnimation()
 {
     m_AnimationList.clear();
-    if (!m_Animation) return;
-    for (const host::AnimationState& state : m_Animation->States())
+    if (!m_animation) return;
+    for (const host::AnimationState& state : m_animation->States())
         m_AnimationList.push_back(state.Name());
 }
 

@@ -21,8 +21,8 @@ public:
     void OnFrame() override;
 
 private:
-    float m_TriggerStep = 0;
-    Ref<host::Animation> m_Animation;
+    float m_triggerStep = 0;
+    Ref<host::Animation> m_animation;
 };
 
 } // namespace zolt

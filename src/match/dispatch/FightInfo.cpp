@@ -5,7 +5,7 @@
 #include "core/log/Q7Debug.h"
 #include "core/settings/QualityControllerMgr.h"
 #include "feed/model/GeDataMgr.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/dispatch/HeroShowDpsManage.h"
 #include "match/dispatch/RecordHandlers.h"
 #include "match/effects/GeEffectMgr.h"
@@ -38,7 +38,7 @@ void PopNumber(GeUnit& attacker, GeUnit& target, const BeShareDamageData& damage
     char text[16] = {isGain ? '+' : '-'};
     char* const digits = type == BSDT_CRITILE ? text : text + 1;
     const char* const end = std::to_chars(digits, std::end(text), toInt(damage.fValue)).ptr;
-    SceneServices::Instance().addPop(attacker, target, type, damage.iDamageType, std::string_view(text, end),
+    MatchServices::Instance().addPop(attacker, target, type, damage.iDamageType, std::string_view(text, end),
                                      type == BSDT_ADD_LIFE ? 0 : damage.iShareExp);
 }
 

@@ -20,7 +20,7 @@
 #include "feed/records/LoadSeats.h"
 #include "host/store/Files.h"
 #include "host/system/Input.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/camera/FeGamera.h"
 #include "match/camera/GeRaceCamera.h"
 #include "match/dispatch/ShowDispatch.h"
@@ -44,7 +44,7 @@ constexpr int kFrameTime = 33;         // milliseconds
 constexpr int kWatchRelinkTime = 3001; // a spectator is not told when the relink ends
 constexpr int kReplayRace = 6;         // the library's race type for a match that starts by itself
 
-SceneServices& Above() { return SceneServices::Instance(); }
+MatchServices& Above() { return MatchServices::Instance(); }
 
 bool IsState(GE_CLIENT_STATE state) { return GlobalData().GetClientState() == state; }
 
@@ -137,9 +137,9 @@ GeMain::~GeMain() = default;
 
 bool GeMain::Initialize()
 {
-    m_fGameTime = 0;
-    m_iLogicTimeMS = 0;
-    m_bCanAddGameTime = false;
+    m_gameTime = 0;
+    m_logicTimeMS = 0;
+    m_canAddGameTime = false;
     m_dispatch->Windows().StopCaching();
     FPS::Instance().Init();
     return true;
@@ -153,7 +153,7 @@ void GeMain::OnGameLoad(int map, std::span<const uint8_t> raceId, std::span<cons
     if (race.GetIsQuickReconRace() || IsState(GCS_RACE)) { // of the match that goes on
         if (!race.IsWatching()) return;
         LogicReLinkBegin();
-        m_iWatchRelinkBeginTime = m_iLogicTimeMS;
+        m_watchRelinkBeginTime = m_logicTimeMS;
         return;
     }
 
@@ -204,7 +204,7 @@ void GeMain::OnGameStart(int)
     GlobalData().SetClientState(GCS_RACE);
     Above().windows.onGameStart(RaceData().GetRaceMapID());
     CallLuaFunctions::OnGameStart();
-    m_bCanAddGameTime = true;
+    m_canAddGameTime = true;
     OvraMgr::Instance().Start();
     Above().windows.recreateEventSystem();
     Above().cheats.reset();
@@ -216,7 +216,7 @@ void GeMain::OnGameStart(int)
 void GeMain::OnGameOver(int map, bool showsStatistics)
 {
     const GeRaceData& race = RaceData();
-    const SceneServices& above = Above();
+    const MatchServices& above = Above();
     above.preload.forgetSkills();
     ActorSettings::Instance().bDefaultUsePool = false;
     m_dispatch->ForgetGlobalRecord();
@@ -260,7 +260,7 @@ void GeMain::FinializeRace()
     FeGamera::Instance().SetCameraLimitLock(0, 0, 0, 0, 0);
     RaceData().SetIsQuickReconRace(false);
     DllInterfaceMgr::GeVisionMgr_Finalize();
-    m_iWatchRelinkBeginTime = kNever;
+    m_watchRelinkBeginTime = kNever;
     m_dispatch->Windows().CancelPush();
 }
 
@@ -270,7 +270,7 @@ void GeMain::Finialize()
     GeMapItemMgr::Instance().Finialize();
     GeUnitMgr::Instance().FinializeRace(); // while there are actors and a library to give things back to
     GeChain::Instance().Finialize();
-    m_fGameTime = 0;
+    m_gameTime = 0;
 }
 
 void GeMain::LogicReLinkBegin()
@@ -287,7 +287,7 @@ void GeMain::LogicReLinkBegin()
 
 void GeMain::LogicReLinkEnd()
 {
-    m_bCanAddGameTime = true;
+    m_canAddGameTime = true;
     GeUnitMgr::Instance().PureReLinkEnd();
     Above().minimap.onEndReLink();
     Above().windows.onEndReLink();
@@ -296,14 +296,14 @@ void GeMain::LogicReLinkEnd()
 
 void GeMain::UpdateLogicTime(float)
 {
-    m_iLogicTimeMS = DllInterfaceMgr::GetServerModle_GetCurFrameCount() * kFrameTime;
-    m_iLastLogicTimeMS = DllInterfaceMgr::GetServerModle_GetLastFrameCount() * kFrameTime;
+    m_logicTimeMS = DllInterfaceMgr::GetServerModle_GetCurFrameCount() * kFrameTime;
+    m_lastLogicTimeMS = DllInterfaceMgr::GetServerModle_GetLastFrameCount() * kFrameTime;
 }
 
 void GeMain::UpdateFast(float milliseconds)
 {
     Step("GeUnitMgr_ShowUpdate", [=] { GeUnitMgr::Instance().ShowUpdateUnit(milliseconds); });
-    Step("GeRaceCamera_UpdateRaceCamera", [=] { GeRaceCamera::Instance().UpdateRaceCamara(milliseconds); });
+    Step("GeRaceCamera_UpdateRaceCamera", [=] { GeRaceCamera::Instance().UpdateRaceCamera(milliseconds); });
     Step("GeEffectMgr_UpdateEffectShow", [=] { GeEffectMgr::Instance().UpdateEffectShow(milliseconds); });
     Step("GeChain_UpdateChain", [] { GeChain::Instance().UpdateChain(); });
 }
@@ -314,17 +314,16 @@ void GeMain::Update(float milliseconds)
     Step("GeMapItemMgr_Update", [=] { GeMapItemMgr::Instance().Update(milliseconds); });
     if (!RaceData().IsNoFogMap()) Step("GeVisionMgr_Update", [] { DllInterfaceMgr::GeVisionMgr_Update(); });
     FPS::Instance().Update();
-    if (m_bCanAddGameTime) m_fGameTime += milliseconds;
+    if (m_canAddGameTime) m_gameTime += milliseconds;
 
-    if (m_iWatchRelinkBeginTime == kNever || m_iLogicTimeMS - m_iWatchRelinkBeginTime < kWatchRelinkTime)
-        return;
-    m_iWatchRelinkBeginTime = kNever;
+    if (m_watchRelinkBeginTime == kNever || m_logicTimeMS - m_watchRelinkBeginTime < kWatchRelinkTime) return;
+    m_watchRelinkBeginTime = kNever;
     LogicReLinkEnd();
 }
 
 void GeMain::SetAttackOperateType(AttackOperateType type)
 {
-    ForceSendAttackOperate = std::exchange(m_eAttackOperateType, type) != type;
+    ForceSendAttackOperate = std::exchange(m_attackOperateType, type) != type;
 }
 
 void GeMain::PlayRaceRecord(const std::string& name)
@@ -362,7 +361,7 @@ MatchUnit* GeMain::GetUnitByID(int id) { return FindUnit(id); }
 
 void GeMain::OnRecvGameShowData(int kind, std::span<const uint8_t> message)
 {
-    if (m_iLogicTimeMS == 0) UpdateLogicTime(0);
+    if (m_logicTimeMS == 0) UpdateLogicTime(0);
     m_dispatch->Dispatch(kind, message);
 }
 
@@ -381,8 +380,8 @@ void GeMain::ParseCmdBeforSend(int link, std::span<const uint8_t> message)
     Read(in, command);
     if (link != NET_RACESERVER || !in.IsOk() || !GetUnitByID(RaceData().GetLocalPlayerLogicID())) return;
     if (command.dwCmd == SRC_HERO_ATTACK_POS)
-        m_iAttackRangeStartTime = GeUnitMgr::Instance().HasHeroAttackValidTargetInArea() ? 0 : m_iLogicTimeMS;
-    if (command.dwCmd == SRC_HERO_ATTACK_UNIT) m_iAttackRangeStartTime = 0;
+        m_attackRangeStartTime = GeUnitMgr::Instance().HasHeroAttackValidTargetInArea() ? 0 : m_logicTimeMS;
+    if (command.dwCmd == SRC_HERO_ATTACK_UNIT) m_attackRangeStartTime = 0;
 }
 
 void GeMain::FollowUnit(int unit)

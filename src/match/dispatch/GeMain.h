@@ -61,24 +61,24 @@ public:
 
     // The match clock, in milliseconds. While records arrive it still shows the frame before.
 
-    int GetGameTime() override { return m_iLogicTimeMS; }
-    int GetGameTimeSecond() const { return m_iLogicTimeMS / 1000; }
+    int GetGameTime() override { return m_logicTimeMS; }
+    int GetGameTimeSecond() const { return m_logicTimeMS / 1000; }
     /// Where a replay ends.
-    int GetViewReplayLastGameTime() const { return m_iLastLogicTimeMS; }
-    void BegineGameTime() { m_bCanAddGameTime = true; }
-    void StopGameTime() { m_bCanAddGameTime = false; }
+    int GetViewReplayLastGameTime() const { return m_lastLogicTimeMS; }
+    void BegineGameTime() { m_canAddGameTime = true; }
+    void StopGameTime() { m_canAddGameTime = false; }
     /// How long the match has been played, by the client's own time.
-    float PlayTime() const { return m_fGameTime; }
+    float PlayTime() const { return m_gameTime; }
 
     // Attacks
 
-    AttackOperateType GetAttackOperateType() const { return m_eAttackOperateType; }
+    AttackOperateType GetAttackOperateType() const { return m_attackOperateType; }
     void SetAttackOperateType(AttackOperateType type);
     /// The type has changed.
     bool ForceSendAttackOperate = false;
     /// When a move-attack was sent with no target in range.
-    int GetAttackStartTime() const { return m_iAttackRangeStartTime; }
-    void SetAttackStartTime(int time) { m_iAttackRangeStartTime = time; }
+    int GetAttackStartTime() const { return m_attackRangeStartTime; }
+    void SetAttackStartTime(int time) { m_attackRangeStartTime = time; }
 
     // Replays
 
@@ -111,14 +111,14 @@ private:
 
     const std::unique_ptr<ShowDispatch> m_dispatch;
 
-    int m_iLogicTimeMS = 0;
-    int m_iLastLogicTimeMS = 0;
-    float m_fGameTime = 0;
-    bool m_bCanAddGameTime = false;
-    int m_iWatchRelinkBeginTime = kNever;
+    int m_logicTimeMS = 0;
+    int m_lastLogicTimeMS = 0;
+    float m_gameTime = 0;
+    bool m_canAddGameTime = false;
+    int m_watchRelinkBeginTime = kNever;
 
-    AttackOperateType m_eAttackOperateType = E_AT_DEFAULT_ATTACK;
-    int m_iAttackRangeStartTime = std::numeric_limits<int>::max();
+    AttackOperateType m_attackOperateType = E_AT_DEFAULT_ATTACK;
+    int m_attackRangeStartTime = std::numeric_limits<int>::max();
 };
 
 } // namespace zolt

@@ -4,7 +4,7 @@
 #include "feed/link/SeNetStream.h"
 #include "feed/records/TownRecords.h"
 #include "host/store/Files.h"
-#include "match/SceneBinding.h"
+#include "match/MatchBinding.h"
 #include "match/dispatch/GeMain.h"
 #include "match/dispatch/ShowDispatch.h"
 #include "match/dispatch/TeamSignal.h"

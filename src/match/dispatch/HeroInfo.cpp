@@ -5,7 +5,7 @@
 #include "base/math/Numbers.h"
 #include "core/events/Raise.h"
 #include "feed/model/GeDataMgr.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/camera/GeRaceCamera.h"
 #include "match/dispatch/RecordHandlers.h"
 #include "match/registry/GeUnitMgr.h"
@@ -167,13 +167,13 @@ void SetCardGain(Race& race, int seat, const Hero& hero)
     message.iSkillID = hero.iCardTypeID;
     message.iID = hero.iCardItemTypeID;
     message.iValue1 = static_cast<uint32_t>(hero.iCardGetMoney);
-    SceneServices::Instance().windows.showMessage(message);
+    MatchServices::Instance().windows.showMessage(message);
 }
 
 void UseLogicFace(Race& race, int, const Hero& hero)
 {
     if (hero.iUseLogicTargetFace > 0)
-        race.SetUseLogciTargetFaceTime(static_cast<float>(Clock::time * 1000 + hero.iUseLogicTargetFace));
+        race.SetUseLogicTargetFaceTime(static_cast<float>(Clock::time * 1000 + hero.iUseLogicTargetFace));
 }
 
 // clang-format off

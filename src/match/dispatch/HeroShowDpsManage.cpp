@@ -13,8 +13,8 @@ void HeroShowDpsManage::UpdateDamage(int target, float damage)
     const auto now = static_cast<float>(MatchScene::Current().GetGameTime());
     const HeroDpsData fresh{.id = target, .mStartTime = now, .mLastTime = now};
 
-    auto entry = std::ranges::find(mDpsDatas, target, &HeroDpsData::id);
-    if (entry == mDpsDatas.end()) entry = mDpsDatas.insert(entry, fresh);
+    auto entry = std::ranges::find(m_dpsData, target, &HeroDpsData::id);
+    if (entry == m_dpsData.end()) entry = m_dpsData.insert(entry, fresh);
     if (now - entry->mLastTime > kLongestPause) *entry = fresh;
     entry->fTotalDamage += damage;
     entry->mLastDamage = damage;

@@ -22,16 +22,16 @@ class HeroShowDpsManage : public Singleton<HeroShowDpsManage>
 {
 public:
     // The keys of its labels
-    static constexpr uint64_t mTotalLanguage = String2ULongId("TS001");
-    static constexpr uint64_t mDpsLanguage = String2ULongId("TS002");
-    static constexpr uint64_t mLastLanguage = String2ULongId("TS003");
+    static constexpr uint64_t kTotalLanguage = String2ULongId("TS001");
+    static constexpr uint64_t kDpsLanguage = String2ULongId("TS002");
+    static constexpr uint64_t kLastLanguage = String2ULongId("TS003");
 
     /// Counts a hit, and raises ShowHeroDamage.
     void UpdateDamage(int target, float damage);
-    void DeInit() { mDpsDatas.clear(); }
+    void DeInit() { m_dpsData.clear(); }
 
 private:
-    std::vector<HeroDpsData> mDpsDatas;
+    std::vector<HeroDpsData> m_dpsData;
 };
 
 } // namespace zolt

@@ -40,7 +40,7 @@ public:
     void OnHero(const BeShareHeroData& record) override
     {
         LogicUpdateHeroInfo(record);
-        if (record.iChangeFlag & BSDCF_MONEY) m_bIsAnyHeroMonyChanged = true;
+        if (record.iChangeFlag & BSDCF_MONEY) m_hasHeroMoneyChanged = true;
     }
     void OnBuff(int id, const BeShareBufferData& record) override
     {
@@ -84,13 +84,13 @@ public:
 
     void OnMessageEnd(int) override
     {
-        if (m_bIsAnyHeroMonyChanged) GeDataMgr::Instance().Race.UpdateAllCampMoney();
+        if (m_hasHeroMoneyChanged) GeDataMgr::Instance().Race.UpdateAllCampMoney();
     }
 
 private:
     WindowMessages& m_windows;
     std::optional<UpdateUnitDataContext> m_unitContext;
-    bool m_bIsAnyHeroMonyChanged = false;
+    bool m_hasHeroMoneyChanged = false;
     bool m_showsDamage = true;
 };
 

@@ -4,7 +4,7 @@
 #include "core/events/Raise.h"
 #include "feed/model/GeDataMgr.h"
 #include "feed/records/ByteReader.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "platform/audio/GeSoundID.h"
@@ -68,7 +68,7 @@ uint32_t SoundOf(SignalMessageType type)
 
 void ShowOnMap(const Signal& signal)
 {
-    const SceneServices& above = SceneServices::Instance();
+    const MatchServices& above = MatchServices::Instance();
     above.signals.addSignal(signal);
     if (signal.TargetHeroId >= 1) return above.minimap.markUnit(signal.TargetHeroId, kMark, kMarkSeconds);
     const Vector2 point{static_cast<float>(signal.MapPositionX), static_cast<float>(signal.MapPositionY)};
@@ -90,7 +90,7 @@ void ShowCoolDown(const GeUnit& hero, int seat, int slot, int seconds)
     if (seconds < 1) return;
     const GeRaceData& race = GeDataMgr::Instance().Race;
     const SePureUnitSkillInfo& skill = race.GetSkillInfo(slot, seat);
-    SceneServices::Instance().feed.addCoolDown(race.GetPlayerName2(seat), hero.GetUnitNameBeforeMorph(),
+    MatchServices::Instance().feed.addCoolDown(race.GetPlayerName2(seat), hero.GetUnitNameBeforeMorph(),
                                                NameOf(skill), static_cast<float>(seconds),
                                                skill.m_iItemId >= 1);
 }
@@ -99,7 +99,7 @@ void ShowQuickMessage(int hero, int message)
 {
     const PrepareTable* row = PrepareTableMgr::Get().GetTable(static_cast<uint32_t>(message));
     if (!row) return;
-    const SceneServices& above = SceneServices::Instance();
+    const MatchServices& above = MatchServices::Instance();
     const std::string text = LanguageString::GetString(row->iName);
     above.feed.addHeroText(hero, text);
     above.signals.addText(hero, text);

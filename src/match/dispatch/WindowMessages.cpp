@@ -2,7 +2,7 @@
 
 #include "base/Log.h"
 #include "feed/model/GeDataMgr.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 
 namespace zolt {
 
@@ -22,21 +22,21 @@ bool CanWait(const BeShareUIWindowData& message)
 
 void WindowMessages::Receive(const BeShareUIWindowData& message)
 {
-    if (m_bCacheWindowData && CanWait(message))
+    if (m_cacheWindowData && CanWait(message))
         AddWindowDataToCache(message);
     else
-        SceneServices::Instance().windows.showMessage(message);
+        MatchServices::Instance().windows.showMessage(message);
 }
 
 void WindowMessages::StartCaching()
 {
-    m_bCacheWindowData = true;
+    m_cacheWindowData = true;
     m_pushTimer = Timer::RunFrame(bind<&WindowMessages::PushCachedWindowData>(this));
 }
 
 void WindowMessages::AddWindowDataToCache(const BeShareUIWindowData& message)
 {
-    auto& cache = m_akCachedUIWindowDataList;
+    auto& cache = m_cachedUIWindowDataList;
     const auto older = std::ranges::find(cache, message.eWindowType, &BeShareUIWindowData::eWindowType);
     if (message.eWindowType > BWT_USEDBYLOGICDATA_ONCE && older != cache.end())
         *older = message;
@@ -49,14 +49,14 @@ void WindowMessages::PushCachedWindowData(float)
     if (GeDataMgr::Instance().Race.GetFrameCount() <= 0) return;
     StopCaching();
     CancelPush();
-    for (const BeShareUIWindowData& message : std::exchange(m_akCachedUIWindowDataList, {}))
-        guarded("PushCachedWindowData", [&] { SceneServices::Instance().windows.showMessage(message); });
+    for (const BeShareUIWindowData& message : std::exchange(m_cachedUIWindowDataList, {}))
+        guarded("PushCachedWindowData", [&] { MatchServices::Instance().windows.showMessage(message); });
 }
 
 void WindowMessages::Clear()
 {
     StopCaching();
-    m_akCachedUIWindowDataList.clear();
+    m_cachedUIWindowDataList.clear();
 }
 
 } // namespace zolt

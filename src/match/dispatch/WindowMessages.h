@@ -14,7 +14,7 @@ public:
 
     /// Holds messages back from now on.
     void StartCaching();
-    void StopCaching() { m_bCacheWindowData = false; }
+    void StopCaching() { m_cacheWindowData = false; }
     /// Of the messages that tell a state, only the newest of a type is kept.
     void AddWindowDataToCache(const BeShareUIWindowData& message);
     /// Nothing before the match's first frame.
@@ -24,8 +24,8 @@ public:
     void CancelPush() { m_pushTimer.Cancel(); }
 
 private:
-    bool m_bCacheWindowData = false;
-    std::vector<BeShareUIWindowData> m_akCachedUIWindowDataList;
+    bool m_cacheWindowData = false;
+    std::vector<BeShareUIWindowData> m_cachedUIWindowDataList;
     TimerSlot m_pushTimer;
 };
 

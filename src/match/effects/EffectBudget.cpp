@@ -2,7 +2,7 @@
 
 #include "base/text/ParseNumber.h"
 #include "feed/model/MatchFacts.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/effects/GeEffectMgr.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/ModelResTable.h"
@@ -27,27 +27,27 @@ bool ConcernsLocalPlayer(const BeShareEffectData& effect)
 
 void EffectBudget::CheckFrameRate(int now, int framesPerSecond)
 {
-    if (now - m_iLastUpdateFPSTime <= kCheckTime) return;
-    m_iLastUpdateFPSTime = now;
-    auto& cheats = SceneServices::Instance().cheats;
-    const bool wasSlow = std::exchange(m_bFPSEqual, framesPerSecond < cheats.EffectLevelFPS);
-    if (!m_bFPSEqual || wasSlow) return;
+    if (now - m_lastUpdateFPSTime <= kCheckTime) return;
+    m_lastUpdateFPSTime = now;
+    auto& cheats = MatchServices::Instance().cheats;
+    const bool wasSlow = std::exchange(m_fpsEqual, framesPerSecond < cheats.EffectLevelFPS);
+    if (!m_fpsEqual || wasSlow) return;
     cheats.EffectLevelCount = m_iEffectInScreenCount;
-    m_iLastUpdateFPSTime += kHoldTime;
+    m_lastUpdateFPSTime += kHoldTime;
 }
 
 void EffectBudget::ForgetFrameRate()
 {
-    m_bFPSEqual = false;
-    m_iLastUpdateFPSTime = 0;
+    m_fpsEqual = false;
+    m_lastUpdateFPSTime = 0;
 }
 
 bool EffectBudget::AppliesTo(const BeShareEffectData& record, const ModelResTable& model) const
 {
-    const auto& cheats = SceneServices::Instance().cheats;
-    return m_bFPSEqual && cheats.OpenEffectLevel && m_iEffectInScreenCount > cheats.EffectLevelCount &&
+    const auto& cheats = MatchServices::Instance().cheats;
+    return m_fpsEqual && cheats.OpenEffectLevel && m_iEffectInScreenCount > cheats.EffectLevelCount &&
            RaceData().IsRaceMap() && model.uiEffectLevel != MODELRES_EFFECTLEVEL_IMPORTANT &&
-           !ConcernsLocalPlayer(record) && !m_akSelfEffect.contains(model.uiID);
+           !ConcernsLocalPlayer(record) && !m_selfEffect.contains(model.uiID);
 }
 
 bool EffectBudget::MakeRoomFor(const BeShareEffectData& record, const ModelResTable& model,
@@ -56,23 +56,23 @@ bool EffectBudget::MakeRoomFor(const BeShareEffectData& record, const ModelResTa
     if (!AppliesTo(record, model)) return true;
 
     // Those of the lowest level so far go to the front.
-    m_aiNeedDelEffect.clear();
+    m_effectsToDelete.clear();
     uint32_t lowest = std::numeric_limits<uint32_t>::max();
     for (auto walk = effects.GetAllEffect().rbegin(); walk != effects.GetAllEffect().rend(); ++walk) {
         const GeEffect& effect = **walk;
         const uint32_t level = effect.GetEffectLevel();
         if (!effect.IsInScreen() || level > model.uiEffectLevel || ConcernsLocalPlayer(effect.GetShareData()))
             continue;
-        const bool goesFirst = !m_aiNeedDelEffect.empty() && level <= lowest;
-        m_aiNeedDelEffect.insert(goesFirst ? m_aiNeedDelEffect.begin() : m_aiNeedDelEffect.end(),
+        const bool goesFirst = !m_effectsToDelete.empty() && level <= lowest;
+        m_effectsToDelete.insert(goesFirst ? m_effectsToDelete.begin() : m_effectsToDelete.end(),
                                  effect.GetID());
         if (goesFirst) lowest = level;
     }
 
-    int surplus = m_iEffectInScreenCount + kSpareRoom - SceneServices::Instance().cheats.EffectLevelCount;
-    for (const int id : m_aiNeedDelEffect)
+    int surplus = m_iEffectInScreenCount + kSpareRoom - MatchServices::Instance().cheats.EffectLevelCount;
+    for (const int id : m_effectsToDelete)
         if (surplus-- > 0) effects.DelEffectByID(id);
-    return !m_aiNeedDelEffect.empty();
+    return !m_effectsToDelete.empty();
 }
 
 void EffectBudget::SaveLocalPlayerEffect()
@@ -86,7 +86,7 @@ void EffectBudget::SaveLocalPlayerEffect()
              {skill->kSrcEffect.View(), skill->kMissileModel.View(), skill->kSkillEffect.View(),
               skill->kDstPosEffect.View(), skill->kDstUnitEffect.View()})
             if (const auto model = ParseNumber<uint32_t>(cell.substr(0, cell.find('|'))))
-                m_akSelfEffect.insert(*model);
+                m_selfEffect.insert(*model);
     }
 }
 

@@ -27,10 +27,10 @@ public:
 private:
     bool AppliesTo(const BeShareEffectData& record, const ModelResTable& model) const;
 
-    bool m_bFPSEqual = false; // the budget is in force
-    int m_iLastUpdateFPSTime = 0;
-    std::set<uint32_t> m_akSelfEffect;
-    std::vector<int> m_aiNeedDelEffect;
+    bool m_fpsEqual = false; // the budget is in force
+    int m_lastUpdateFPSTime = 0;
+    std::set<uint32_t> m_selfEffect;
+    std::vector<int> m_effectsToDelete;
 };
 
 } // namespace zolt

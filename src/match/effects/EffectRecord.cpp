@@ -43,7 +43,7 @@ void EffectRecord::Apply()
     else
         ApplyToPoint();
 
-    if (m_isNew) m_flight.m_fOrgDis = Distance(m_flight.Position(), m_flight.Target());
+    if (m_isNew) m_flight.orgDis = Distance(m_flight.Position(), m_flight.Target());
     if (isCommon) Derive();
 }
 
@@ -56,12 +56,12 @@ void EffectRecord::ApplyCommon()
     if (Has(BECF_MODEL)) ChangeModel();
     Store(BECF_ACTIONTIME, &Record::iActionTime);
     if (Has(BECF_ATTACH))
-        m_effect.m_kAttachNode = m_effect.m_kTarAttachNode = GeShareFunc::GetAttachName(m_record.eAttach);
-    if (Has(BECF_TARATTACH)) m_effect.m_kTarAttachNode = GeShareFunc::GetAttachName(m_record.eTarAttach);
+        m_effect.m_attachNode = m_effect.m_tarAttachNode = GeShareFunc::GetAttachName(m_record.eAttach);
+    if (Has(BECF_TARATTACH)) m_effect.m_tarAttachNode = GeShareFunc::GetAttachName(m_record.eTarAttach);
     Store(BECF_BACKPOS, &Record::fBackX, &Record::fBackY, &Record::iWaitTime);
     Store(BECF_BACKUNITID, &Record::iBackUnitID);
     Store(BECF_SCALE, &Record::fScale);
-    m_effect.m_bAttachScale |= Has(BECF_SCALE);
+    m_effect.m_attachScale |= Has(BECF_SCALE);
     if (Has(BECF_OWNERID)) ChangeOwner();
     Store(BECF_PROPERTY, &Record::iProperty);
     if (Has(BECF_TARUNITID)) ChangeTarget();
@@ -78,11 +78,11 @@ void EffectRecord::ApplyCommon()
     if (Has(BECF_MAXATTACHNUM)) SpaceInOrbit();
     Store(BECF_ALPHA, &Record::iAlphaToCamp);
     if (Has(BECF_SHOWGROUP))
-        FeActorManager::SetVisible(m_effect.m_iEngineEffect, m_record.iShowGroup == RaceData().GetSelfCamp());
+        FeActorManager::SetVisible(m_effect.m_engineEffect, m_record.iShowGroup == RaceData().GetSelfCamp());
     if (Has(BECF_BUMPCOUNT)) Bump();
     if (m_record.iChangeFlag1 & SPECF1_BIRTHTIME) {
         m_data.iBirthTime = m_record.iBirthTime;
-        m_data.fPosZ = m_flight.m_fAttachZ;
+        m_data.fPosZ = m_flight.attachZ;
     }
 }
 
@@ -116,11 +116,11 @@ void EffectRecord::LaunchAtTarget()
     if (UseModel(owner->Body.Models.GetMissleModel())) m_data.iModleName = owner->Row().iMissileModel;
     const ModelResTable* special = Has(BECF_MODEL) ? UseModel(m_record.iModleName) : nullptr;
     if (special) m_data.iModleName = m_record.iModleName;
-    const std::string_view node = m_effect.m_pkModelRes ? m_effect.m_pkModelRes->kAttachPos.View() : "";
-    m_effect.m_kAttachNode = node.empty() || node == "-" ? EffectValues::kChest : node;
+    const std::string_view node = m_effect.m_modelRes ? m_effect.m_modelRes->kAttachPos.View() : "";
+    m_effect.m_attachNode = node.empty() || node == "-" ? EffectValues::kChest : node;
 
     m_flight.SetTarget(target->GetPosition());
-    m_flight.m_fTarAttachZ = target->Body.GetAttachPos(EffectValues::kChest).z;
+    m_flight.tarAttachZ = target->Body.GetAttachPos(EffectValues::kChest).z;
     if (owner->IsBuilding() && target->IsLocalPlayer()) owner->SetPureFlag(GePureFlag::TowerDamageHero);
     Launch(*owner);
     owner->Voice.PlayAttackSound(special ? special->iVoice : 0);
@@ -139,16 +139,16 @@ void EffectRecord::LaunchAhead()
     const float reach = owner->GetAttackRange() + owner->Row().fCollision * 16;
     m_flight.SetTarget(owner->GetPosition() + Heading(owner->GetFace()) * reach);
     Launch(*owner);
-    m_flight.m_fTarAttachZ = m_flight.m_fAttachZ;
+    m_flight.tarAttachZ = m_flight.attachZ;
 }
 
 void EffectRecord::Launch(const GeUnit& owner)
 {
-    const Vector3 hand = owner.Body.GetAttachPos(m_effect.m_kAttachNode);
+    const Vector3 hand = owner.Body.GetAttachPos(m_effect.m_attachNode);
     m_flight.SetPosition({owner.GetLaunchX(), owner.GetLaunchY()});
     m_flight.start = AtHeight(m_flight.Position(), m_flight.start.z);
     m_flight.shownStart = OnGround(hand);
-    m_flight.m_fAttachZ = hand.z;
+    m_flight.attachZ = hand.z;
     m_data.fPosZ = owner.GetZ();
     m_data.fMissileArc = std::max(owner.Row().fMissileArc, 0.0f) * kPi / 180;
     m_data.fMoveSpeed = owner.Row().fMissileSpeed;
@@ -160,8 +160,8 @@ const ModelResTable* EffectRecord::UseModel(int model)
 {
     const ModelResTable* row = FindModelRes(model);
     if (!row) return nullptr;
-    m_effect.m_pkModelRes = row;
-    m_effect.m_eDeleteType =
+    m_effect.m_modelRes = row;
+    m_effect.m_deleteType =
         DeleteTypeOf(*row, m_effect.HasFlag(BEF_DEl_IMMEDIATELY) ? E_DEL_EFFECT_DELETE : E_DEL_EFFECT_DELAY);
     m_data.fScale = row->fResScale;
     return row;
@@ -185,39 +185,39 @@ void EffectRecord::ChangePosition()
         m_flight.SetTarget(target);
         break;
     default:
-        m_flight.m_bPosChange |=
+        m_flight.posChange |=
             IsNoticeablyApart(position, m_flight.Position()) || IsNoticeablyApart(target, m_flight.Target());
         Store(BECF_POS, &Record::fPosZ, &Record::fCtrlPosX1, &Record::fCtrlPosY1, &Record::fCtrlPosZ1,
               &Record::fCtrlPosX2, &Record::fCtrlPosY2, &Record::fCtrlPosZ2);
         m_flight.SetTarget(target);
-        m_flight.m_fTarAttachZ = m_record.fTarZ;
+        m_flight.tarAttachZ = m_record.fTarZ;
     }
     m_flight.SetPosition(position);
-    m_flight.m_fAttachZ = m_data.fPosZ;
+    m_flight.attachZ = m_data.fPosZ;
 }
 
 void EffectRecord::ChangeModel()
 {
     const ModelResTable* row = UseModel(m_data.iModleName = ModelInSkin(m_record.iModleName, m_data.iSkinID));
     if (!row) return;
-    m_effect.m_kAttachNode = m_effect.m_kTarAttachNode = row->kAttachPos;
-    m_effect.m_bAttachScale = true;
+    m_effect.m_attachNode = m_effect.m_tarAttachNode = row->kAttachPos;
+    m_effect.m_attachScale = true;
 }
 
 /// An effect without a height starts at its owner's hand.
 void EffectRecord::ChangeOwner()
 {
     const GeUnit* owner = FindUnit(m_data.iOwnUnitID = m_record.iOwnUnitID);
-    if (m_flight.m_fAttachZ != 0 || !owner) return;
+    if (m_flight.attachZ != 0 || !owner) return;
 
-    const Vector3 hand = owner->Body.GetAttachPos(m_effect.m_kAttachNode);
-    m_flight.m_fAttachZ = hand.z;
-    if (m_flight.m_fTarAttachZ == 0) m_flight.m_fTarAttachZ = hand.z;
+    const Vector3 hand = owner->Body.GetAttachPos(m_effect.m_attachNode);
+    m_flight.attachZ = hand.z;
+    if (m_flight.tarAttachZ == 0) m_flight.tarAttachZ = hand.z;
     if (m_data.eRace == BET_LINE_TRACE_COLLISION || !IsInSight(*owner))
         m_flight.shownStart = m_flight.Position();
     else if (!m_effect.HasFlag(BEF_USELOGICPOS))
         m_flight.shownStart = OnGround(hand);
-    m_flight.m_fAdaptGroundDeltaZ = hand.z - owner->GetZ();
+    m_flight.adaptGroundDeltaZ = hand.z - owner->GetZ();
 }
 
 void EffectRecord::ChangeTarget()
@@ -228,17 +228,17 @@ void EffectRecord::ChangeTarget()
     if (m_effect.OnCycleRound() && m_data.iProperty & BEP_ONCYCLEROUND_RADIUS)
         m_data.fCycleRadius = Distance(m_flight.Target(), Vector2{m_record.fPosX, m_record.fPosY});
     if (m_data.iModleName != kKeepsTargetHeight)
-        m_flight.m_fTarAttachZ = target->Body.GetAttachPos(m_effect.m_kTarAttachNode).z;
+        m_flight.tarAttachZ = target->Body.GetAttachPos(m_effect.m_tarAttachNode).z;
     if (!m_effect.IsAttached()) return;
     m_flight.SetPosition(m_flight.Target());
-    m_data.fPosZ = m_flight.m_fAttachZ = m_flight.m_fTarAttachZ;
+    m_data.fPosZ = m_flight.attachZ = m_flight.tarAttachZ;
 }
 
 void EffectRecord::ReplaceActor()
 {
     const GeUnit* target = FindUnit(m_data.iTarUnitID);
-    m_effect.MakeActor(AtHeight(m_flight.Position(), m_flight.m_fAttachZ), m_data.fScale, m_data.fFace);
-    const int actor = m_effect.m_iEngineEffect;
+    m_effect.MakeActor(AtHeight(m_flight.Position(), m_flight.attachZ), m_data.fScale, m_data.fFace);
+    const int actor = m_effect.m_engineEffect;
 
     if (!m_isNew || !m_effect.IsAttached())
         m_effect.PlaySound(nullptr);
@@ -268,26 +268,26 @@ void EffectRecord::SpaceInOrbit()
 void EffectRecord::Bump()
 {
     if (std::exchange(m_data.iBumpCount, m_record.iBumpCount) == m_record.iBumpCount) return;
-    m_flight.m_bNeedDelete = false;
+    m_flight.needDelete = false;
     m_flight.shownStart = {};
-    m_flight.start = AtHeight(m_flight.Position(), m_flight.m_fAttachZ);
+    m_flight.start = AtHeight(m_flight.Position(), m_flight.attachZ);
 }
 
 void EffectRecord::Derive()
 {
     if (m_data.eRace == BET_CAST_TRACE || m_data.eRace == BET_CAST_TRACE_COLLISION) {
         if (const GeUnit* target = FindUnit(m_data.iTarUnitID))
-            m_flight.m_fTarAttachZ = target->Body.GetAttachPos(m_effect.m_kTarAttachNode).z;
-        m_flight.arc = ArcOver(m_flight.m_fOrgDis, m_data.fMissileArc);
+            m_flight.tarAttachZ = target->Body.GetAttachPos(m_effect.m_tarAttachNode).z;
+        m_flight.arc = ArcOver(m_flight.orgDis, m_data.fMissileArc);
     } else if (m_data.eRace == BET_CURVE_TRACE_MID) {
         const bool hasShownStart = m_flight.shownStart.x != 0 && m_flight.shownStart.y != 0;
         m_flight.curve.lastShown = hasShownStart ? m_flight.shownStart : m_flight.Position();
         if (m_isNew) m_flight.shownStart = m_flight.Position();
         m_flight.SetPosition(m_flight.shownStart);
     }
-    if (m_flight.m_fAttachZ == 0) m_flight.m_fAttachZ = GroundHeight(m_flight.Position());
+    if (m_flight.attachZ == 0) m_flight.attachZ = GroundHeight(m_flight.Position());
 
-    const int actor = m_effect.m_iEngineEffect;
+    const int actor = m_effect.m_engineEffect;
     FeActorManager::SetPos(actor, m_effect.GetEffectPos());
     FeActorManager::SetScale(actor, m_data.fScale);
     FeActorManager::SetFace(actor, m_data.fFace);

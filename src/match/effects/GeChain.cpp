@@ -4,7 +4,7 @@
 #include "core/nodes/Common.h"
 #include "feed/model/GeShareFunc.h"
 #include "feed/model/MatchFacts.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/effects/GeEffectMgr.h"
 #include "match/motion/Ground.h"
 #include "match/registry/MatchUnits.h"
@@ -35,11 +35,10 @@ bool Follow(ChainEnd& end, std::string_view node)
 
 bool HasLostConnection(const GeChainData& chain)
 {
-    if (chain.m_iConnectBufferID == kConnectedToEffect)
-        return chain.m_iConnectUnitID != 0 && !GeEffectMgr::Instance().GetEffectByID(chain.m_iConnectUnitID);
-    const GeUnit* unit = FindUnit(chain.m_iConnectUnitID);
-    return chain.m_iConnectBufferID >= 1 && unit &&
-           !unit->Buffs.GetUnitBuffById(chain.m_iConnectBufferID).bValid;
+    if (chain.connectBufferID == kConnectedToEffect)
+        return chain.connectUnitID != 0 && !GeEffectMgr::Instance().GetEffectByID(chain.connectUnitID);
+    const GeUnit* unit = FindUnit(chain.connectUnitID);
+    return chain.connectBufferID >= 1 && unit && !unit->Buffs.GetUnitBuffById(chain.connectBufferID).bValid;
 }
 
 bool HasLostSource(const GeChainData& chain)
@@ -50,47 +49,46 @@ bool HasLostSource(const GeChainData& chain)
 
 void Show(GeChainData& chain, bool isVisible)
 {
-    chain.m_bVisible = isVisible;
-    FeActorManager::SetVisible(chain.m_iActor, isVisible);
+    chain.visible = isVisible;
+    FeActorManager::SetVisible(chain.actor, isVisible);
 }
 
 void Draw(GeChainData& chain)
 {
-    const bool hasSource = Follow(chain.source, chain.m_kSrcAttach);
-    const bool hasTarget = Follow(chain.target, chain.m_kSrcAttach);
+    const bool hasSource = Follow(chain.source, chain.srcAttach);
+    const bool hasTarget = Follow(chain.target, chain.srcAttach);
     const auto isSeen = [](const ChainEnd& end) {
         return IsPointInSight(RaceData().GetSelfCamp(), OnGround(end.point));
     };
-    if (!chain.m_bVisibleLock)
+    if (!chain.visibleLock)
         Show(chain, hasSource && hasTarget && (isSeen(chain.source) || isSeen(chain.target)));
-    FeActorManager::ChainLineTo(chain.m_iActor, Common::ParseLogic2VantorCoordinate(chain.source.point),
-                                Common::ParseLogic2VantorCoordinate(chain.target.point), chain.iType);
+    FeActorManager::ChainLineTo(chain.actor, Common::ParseLogic2VantorCoordinate(chain.source.point),
+                                Common::ParseLogic2VantorCoordinate(chain.target.point), chain.type);
 }
 
 } // namespace
 
 bool GeChain::AddNewChainEffect(const BeShareChainEffectData& record)
 {
-    if (SceneServices::Instance().cheats.CloseEffect) return false;
+    if (MatchServices::Instance().cheats.CloseEffect) return false;
     const ModelResTable* model = FindModelRes(ModelInSkin(record.iEffectID, record.iSkinID));
     const bool hasOwnNode = model && model->kAttachPos.View().size() >= 2;
     GeChainData chain{
-        .m_iChainID = record.iChainID,
-        .iType = record.iType,
+        .chainID = record.iChainID,
+        .type = record.iType,
         .source = EndOf(record.eSrcType, record.iSrcUnitID, {record.fSrcX, record.fSrcY, record.fSrcZ}),
         .target = EndOf(record.eTarType, record.iTarUnitID, {record.fDstX, record.fDstY, record.fDstZ}),
-        .m_kSrcAttach = hasOwnNode ? model->kAttachPos.View()
-                                   : std::string_view(GeShareFunc::GetAttachName(record.eSrcAttach)),
-        .m_iRemoveTime =
-            record.iType == BCET_ATTACK_LINE ? std::numeric_limits<int>::max() : record.iRemoveTime,
-        .m_iConnectBufferID = record.iConnectBufferID,
-        .m_iConnectUnitID = record.iConnectUnitID,
+        .srcAttach = hasOwnNode ? model->kAttachPos.View()
+                                : std::string_view(GeShareFunc::GetAttachName(record.eSrcAttach)),
+        .removeTime = record.iType == BCET_ATTACK_LINE ? std::numeric_limits<int>::max() : record.iRemoveTime,
+        .connectBufferID = record.iConnectBufferID,
+        .connectUnitID = record.iConnectUnitID,
         .outlivesSource = (record.iChangeFlag & BSCEDCF_CLIENT_DEATH_NO_REMOVE) != 0};
-    Follow(chain.source, chain.m_kSrcAttach);
-    Follow(chain.target, chain.m_kSrcAttach);
-    if (model) chain.m_iActor = OwnedActor(FeMap::Instance().AddActor(model->kPath, chain.source.point));
+    Follow(chain.source, chain.srcAttach);
+    Follow(chain.target, chain.srcAttach);
+    if (model) chain.actor = OwnedActor(FeMap::Instance().AddActor(model->kPath, chain.source.point));
     Show(chain, false);
-    m_kAllChain.push_back(std::move(chain));
+    m_allChain.push_back(std::move(chain));
     return true;
 }
 
@@ -110,14 +108,14 @@ int GeChain::AddClientChainEffect(GeChainEffectType type, int model, int sourceU
 
 GeChainData* GeChain::Find(int chainId)
 {
-    const auto found = std::ranges::find(m_kAllChain, chainId, &GeChainData::m_iChainID);
-    return found == m_kAllChain.end() ? nullptr : &*found;
+    const auto found = std::ranges::find(m_allChain, chainId, &GeChainData::chainID);
+    return found == m_allChain.end() ? nullptr : &*found;
 }
 
 bool GeChain::DelChainEffect(int chainId)
 {
     GeChainData* chain = Find(chainId);
-    if (chain) chain->m_iRemoveTime = MatchTime();
+    if (chain) chain->removeTime = MatchTime();
     return chain;
 }
 
@@ -125,9 +123,9 @@ bool GeChain::UpdateChainData(int chainId, bool isVisible, bool isLocked, int ta
 {
     GeChainData* chain = Find(chainId);
     if (!chain) return false;
-    if (isLocked && !isVisible) FeActorManager::ChainLineTo(chain->m_iActor, {}, {}, chain->iType);
+    if (isLocked && !isVisible) FeActorManager::ChainLineTo(chain->actor, {}, {}, chain->type);
     if (targetUnit > 0) chain->target.id = targetUnit;
-    chain->m_bVisibleLock = isLocked;
+    chain->visibleLock = isLocked;
     Show(*chain, isVisible);
     return true;
 }
@@ -135,14 +133,14 @@ bool GeChain::UpdateChainData(int chainId, bool isVisible, bool isLocked, int ta
 void GeChain::UpdateChain()
 {
     const int now = MatchTime();
-    for (auto chain = m_kAllChain.begin(); chain != m_kAllChain.end(); ++chain) {
-        if (chain->m_iRemoveTime < now) {
-            m_kAllChain.erase(chain);
+    for (auto chain = m_allChain.begin(); chain != m_allChain.end(); ++chain) {
+        if (chain->removeTime < now) {
+            m_allChain.erase(chain);
             return; // one a frame
         }
-        const bool isPutAway = chain->m_bVisibleLock && !chain->m_bVisible;
+        const bool isPutAway = chain->visibleLock && !chain->visible;
         if (HasLostConnection(*chain) || (!isPutAway && HasLostSource(*chain)))
-            chain->m_iRemoveTime = now;
+            chain->removeTime = now;
         else if (!isPutAway)
             Draw(*chain);
     }

@@ -39,18 +39,18 @@ struct ChainEnd
 
 struct GeChainData
 {
-    int m_iChainID = 0; // below 0 for the client's own
-    int iType = 0;
+    int chainID = 0; // below 0 for the client's own
+    int type = 0;
     ChainEnd source{}, target{};
-    std::string_view m_kSrcAttach{}; // the node at both ends
-    int m_iRemoveTime = 0;
-    /// From 1: the buff on the unit `m_iConnectUnitID` that it ends with. -1: that is the id of an effect.
-    int m_iConnectBufferID = 0;
-    int m_iConnectUnitID = 0;
+    std::string_view srcAttach{}; // the node at both ends
+    int removeTime = 0;
+    /// From 1: the buff on the unit `connectUnitID` that it ends with. -1: that is the id of an effect.
+    int connectBufferID = 0;
+    int connectUnitID = 0;
     bool outlivesSource = false;
-    bool m_bVisibleLock = false; // shown and hidden from outside
-    bool m_bVisible = false;
-    OwnedActor m_iActor{};
+    bool visibleLock = false; // shown and hidden from outside
+    bool visible = false;
+    OwnedActor actor{};
 };
 
 /// The beams of the match, each between two units, effects or points.
@@ -62,22 +62,22 @@ public:
     /// Between two units, for so many milliseconds. Gives its id, or 0.
     int AddClientChainEffect(GeChainEffectType type, int model, int sourceUnit, int targetUnit, int lifeTime,
                              uint32_t changeFlag);
-    int NextClientChainID() { return --m_iClientChainID; }
+    int NextClientChainID() { return --m_clientChainID; }
     /// It goes with the next logic frame. False when there is no such chain.
     bool DelChainEffect(int chainId);
     /// A target above 0 takes the place of the old one.
     bool UpdateChainData(int chainId, bool isVisible, bool isLocked, int targetUnit);
-    const std::vector<GeChainData>& AllChains() const { return m_kAllChain; }
+    const std::vector<GeChainData>& AllChains() const { return m_allChain; }
 
     /// Every display frame.
     void UpdateChain();
-    void Finialize() { m_kAllChain.clear(); }
+    void Finialize() { m_allChain.clear(); }
 
 private:
     GeChainData* Find(int chainId);
 
-    std::vector<GeChainData> m_kAllChain;
-    int m_iClientChainID = 0;
+    std::vector<GeChainData> m_allChain;
+    int m_clientChainID = 0;
 };
 
 } // namespace zolt

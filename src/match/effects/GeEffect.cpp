@@ -6,7 +6,7 @@
 #include "core/log/Q7Debug.h"
 #include "feed/model/GeShareFunc.h"
 #include "feed/model/MatchFacts.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/effects/EffectRecord.h"
 #include "match/effects/GeEffectMgr.h"
 #include "match/motion/Ground.h"
@@ -33,17 +33,17 @@ bool GeEffect::AddNewEffect(const BeShareEffectData& record)
 {
     BeginLife();
     static_cast<EffectValues&>(*this) = {};
-    m_fAttacthToEddyData = 0;
+    m_eddy = 0;
     m_flight.data.iShowGroup = record.iShowGroup;
     if (record.iChangeFlag & BECF_SHOWPLAYER && record.iShowPlayer != RaceData().GetLocalPlayerIndex())
         return false;
 
     UpdateEffectData(record, true);
     if (const GeUnit* owner = FindUnit(GetSrcID())) m_looksEveryFrame = owner->IsHero();
-    FeActorManager::SetBehavior(m_iEngineEffect, GeShareFunc::GetActionName(BAN_stand), 0, 1, 0.2f, true,
+    FeActorManager::SetBehavior(m_engineEffect, GeShareFunc::GetActionName(BAN_stand), 0, 1, 0.2f, true,
                                 true);
-    m_flight.start = AtHeight(m_flight.Position(), m_flight.m_fAttachZ);
-    m_flight.m_iCreateTime = MatchTime();
+    m_flight.start = AtHeight(m_flight.Position(), m_flight.attachZ);
+    m_flight.createTime = MatchTime();
     if (IsOnOwnMinimap() && HasMinimapPicture()) Raise(events::AddMapShowEffect, *this);
     return true;
 }
@@ -56,10 +56,10 @@ void GeEffect::UpdateEffectData(const BeShareEffectData& record, bool bNew)
 
 void GeEffect::MakeActor(Vector3 place, float scale, float face)
 {
-    m_iEngineEffect.Reset();
-    m_iEngineEffect =
-        OwnedActor(FeMap::Instance().AddActor(GetEffectName(), place, scale, face, {}, m_eDeleteType));
-    if (m_iEngineEffect) SceneServices::Instance().poolStatistics.onEffectActor(GetSrcID(), GetEffectName());
+    m_engineEffect.Reset();
+    m_engineEffect =
+        OwnedActor(FeMap::Instance().AddActor(GetEffectName(), place, scale, face, {}, m_deleteType));
+    if (m_engineEffect) MatchServices::Instance().poolStatistics.onEffectActor(GetSrcID(), GetEffectName());
 }
 
 void GeEffect::Dispose()
@@ -67,40 +67,40 @@ void GeEffect::Dispose()
     if (HasFlag(BEF_IN_MAP_SHOW_CYCLE) && HasMinimapPicture()) Raise(events::DelMapShowEffect, GetID());
     StopSound();
     if (const GeUnit* target = FindUnit(GetTargetID()); target && GetRaceType() == BET_CURVE_TRACE_MID)
-        FeActorManager::SetPos(m_iEngineEffect, AtHeight(target->GetPosition(), m_flight.m_fTarAttachZ));
-    FeActorManager::SetPitch(m_iEngineEffect, 0);
-    FeActorManager::SetScale(m_iEngineEffect, 1);
-    m_iEngineEffect.Reset();
+        FeActorManager::SetPos(m_engineEffect, AtHeight(target->GetPosition(), m_flight.tarAttachZ));
+    FeActorManager::SetPitch(m_engineEffect, 0);
+    FeActorManager::SetScale(m_engineEffect, 1);
+    m_engineEffect.Reset();
     m_ring = {};
     EndLife();
 }
 
 void GeEffect::SetRemoveTime(int milliseconds)
 {
-    if (milliseconds > 0) m_iRemoveTime = MatchTime() + milliseconds;
+    if (milliseconds > 0) m_removeTime = MatchTime() + milliseconds;
 }
 
 void GeEffect::SMUpdate(float milliseconds)
 {
-    if (m_iRemoveTime != -1 && MatchTime() >= m_iRemoveTime) m_flight.m_bNeedDelete = true;
+    if (m_removeTime != -1 && MatchTime() >= m_removeTime) m_flight.needDelete = true;
     if (NeedDelete()) return;
 
-    m_fLastUpdateTime += milliseconds;
-    if (m_looksEveryFrame || m_fLastUpdateTime >= EFFECT_UPDATE_STEP) {
-        m_fLastUpdateTime = 0;
+    m_lastUpdateTime += milliseconds;
+    if (m_looksEveryFrame || m_lastUpdateTime >= kEffectUpdateStep) {
+        m_lastUpdateTime = 0;
         UpdateVisible();
     }
     UpdateTargetPos();
     if (!HasFlag(BEF_CHANGEFACEWITHUNIT)) UpdateEffectPos(milliseconds);
-    m_bInScreen = std::abs(GetPosX() - RaceData().GetSelfShowFowPosX()) < kHalfScreen.x &&
-                  std::abs(GetPosY() - RaceData().GetSelfShowFowPosY()) < kHalfScreen.y;
+    m_inScreen = std::abs(GetPosX() - RaceData().GetSelfShowFowPosX()) < kHalfScreen.x &&
+                 std::abs(GetPosY() - RaceData().GetSelfShowFowPosY()) < kHalfScreen.y;
 }
 
 void GeEffect::UpdateVisible() const
 {
     const auto showWith = [this](const GeUnit* unit, bool evenInFog) {
         if (unit)
-            FeActorManager::SetVisible(m_iEngineEffect,
+            FeActorManager::SetVisible(m_engineEffect,
                                        !unit->IsDeathOk() && (evenInFog || unit->IsShow(true)));
     };
     if (IsAttached() && GetTargetID() >= 1)
@@ -109,23 +109,23 @@ void GeEffect::UpdateVisible() const
 
     const GeRaceData& race = RaceData();
     if (GetShareData().iShowGroup != 0 || race.IsNoFogMap()) return;
-    FeActorManager::SetVisible(m_iEngineEffect, GetShareData().iCamp == race.GetSelfCamp() ||
-                                                    HasFlag(BEF_SHOW_IN_WARFOG) ||
-                                                    IsPointInSight(race.GetSelfCamp(), m_flight.Position()));
+    FeActorManager::SetVisible(m_engineEffect, GetShareData().iCamp == race.GetSelfCamp() ||
+                                                   HasFlag(BEF_SHOW_IN_WARFOG) ||
+                                                   IsPointInSight(race.GetSelfCamp(), m_flight.Position()));
 }
 
 void GeEffect::UpdateTargetPos()
 {
     const GeUnit* target = FindUnit(GetTargetID());
     if (!target) return;
-    if (m_bAttachScale && FeActorManager::GetActor(target->Body.GetOrgActor()) &&
-        FeActorManager::GetActor(m_iEngineEffect)) {
-        FeActorManager::SetScale(m_iEngineEffect, GetShareData().fScale);
-        m_bAttachScale = false;
+    if (m_attachScale && FeActorManager::GetActor(target->Body.GetOrgActor()) &&
+        FeActorManager::GetActor(m_engineEffect)) {
+        FeActorManager::SetScale(m_engineEffect, GetShareData().fScale);
+        m_attachScale = false;
     }
     m_flight.SetTarget(target->Mover.Shown());
     if (GetSrcID() != 0) return;
-    if (m_flight.m_fTarAttachZ != 0) m_flight.m_fTarAttachZ = target->Body.GetAttachPos(m_kTarAttachNode).z;
+    if (m_flight.tarAttachZ != 0) m_flight.tarAttachZ = target->Body.GetAttachPos(m_tarAttachNode).z;
     DoAttachEffect(target);
 }
 
@@ -133,8 +133,8 @@ void GeEffect::DoAttachEffect(const GeUnit* unit) const
 {
     if (!unit || !IsAttached() || OnCycleRound()) return;
     const int parent = unit->IsBuilding() ? unit->Body.GetActor() : unit->Body.GetOrgActor();
-    if (FeActorManager::GetParentActor(m_iEngineEffect) != parent)
-        FeActorManager::AddAttach(parent, m_iEngineEffect, m_kTarAttachNode, HasFlag(BEF_CHANGEFACEWITHUNIT));
+    if (FeActorManager::GetParentActor(m_engineEffect) != parent)
+        FeActorManager::AddAttach(parent, m_engineEffect, m_tarAttachNode, HasFlag(BEF_CHANGEFACEWITHUNIT));
 }
 
 void GeEffect::UpdateEffectPos(float milliseconds)
@@ -147,16 +147,16 @@ void GeEffect::UpdateEffectPos(float milliseconds)
     case BET_NOTICE_CIRCLE:
     case BET_NOTICE_RECT:
     case BET_NOTICE_SECTOR:
-        m_bUVScaleEffectSet = m_bUVScaleEffectSet || StartNotice(m_iEngineEffect, data);
+        m_uvScaleEffectSet = m_uvScaleEffectSet || StartNotice(m_engineEffect, data);
         break;
     case BET_NOTICE_RELIVETIME: {
-        const int begin = m_flight.m_iCreateTime;
-        const int duration = GeEffectMgr::IsClientEffect(GetID()) ? m_iRemoveTime - begin : data.iMoveTime;
-        m_ring.Update(m_iEngineEffect, data, begin, duration);
+        const int begin = m_flight.createTime;
+        const int duration = GeEffectMgr::IsClientEffect(GetID()) ? m_removeTime - begin : data.iMoveTime;
+        m_ring.Update(m_engineEffect, data, begin, duration);
         break;
     }
     default:
-        Pose(m_iEngineEffect, Fly({milliseconds, now, GroundHeight}));
+        Pose(m_engineEffect, Fly({milliseconds, now, GroundHeight}));
     }
     const bool fliesStraight = data.eRace >= BET_LINE_FOLLOWEARTH && data.eRace <= BET_LINE_TRACE_COLLISION;
     if (fliesStraight && IsOnOwnMinimap()) Raise(events::UpDateMapPos, *this);
@@ -180,7 +180,7 @@ FlightPose GeEffect::Fly(const FlightStep& step)
         const GeUnit* unit = FindUnit(GetTargetID());
         if (!unit) return FlyCurve(m_flight, step, std::nullopt);
         return FlyCurve(m_flight, step,
-                        CurveTarget{unit->GetPosition(), OnGround(unit->Body.GetAttachPos(m_kAttachNode))});
+                        CurveTarget{unit->GetPosition(), OnGround(unit->Body.GetAttachPos(m_attachNode))});
     }
     case BET_LINE_TRACE_BACK: {
         const GeUnit* catcher = FindUnit(GetShareData().iBackUnitID);
@@ -196,7 +196,7 @@ FlightPose GeEffect::Fly(const FlightStep& step)
 FlightPose GeEffect::StayOnTarget()
 {
     const GeUnit* target = FindUnit(GetTargetID());
-    m_flight.m_bNeedDelete = !target;
+    m_flight.needDelete = !target;
     if (target) m_flight.SetPosition(m_flight.Target());
     DoAttachEffect(target);
     return {};
@@ -215,14 +215,14 @@ bool GeEffect::HasMinimapPicture() const { return !GetModelResHigh().empty() && 
 void GeEffect::PlaySound(host::Node* on)
 {
     StopSound();
-    if (!m_pkModelRes) return;
+    if (!m_modelRes) return;
     const auto play = [&](int sound, bool isOneShot) {
         if (sound > 0)
             GeFModAudioManager::Instance().PlaySound(static_cast<uint32_t>(sound), GetPosX(), GetPosY(), -1,
                                                      isOneShot, on);
     };
-    play(m_pkModelRes->iVoice, true);
-    play(m_loopingSound = m_pkModelRes->iVoiceCycle, false);
+    play(m_modelRes->iVoice, true);
+    play(m_loopingSound = m_modelRes->iVoiceCycle, false);
 }
 
 void GeEffect::StopSound()
@@ -231,10 +231,10 @@ void GeEffect::StopSound()
         GeFModAudioManager::Instance().StopSound(static_cast<uint32_t>(sound));
 }
 
-uint32_t GeEffect::GetEffectLevel() const { return m_pkModelRes ? m_pkModelRes->uiEffectLevel : 0; }
+uint32_t GeEffect::GetEffectLevel() const { return m_modelRes ? m_modelRes->uiEffectLevel : 0; }
 
-std::string_view GeEffect::GetEffectName() const { return m_pkModelRes ? m_pkModelRes->kPath.View() : ""; }
+std::string_view GeEffect::GetEffectName() const { return m_modelRes ? m_modelRes->kPath.View() : ""; }
 
-std::string_view GeEffect::GetModelResHigh() const { return m_pkModelRes ? m_pkModelRes->kPathG.View() : ""; }
+std::string_view GeEffect::GetModelResHigh() const { return m_modelRes ? m_modelRes->kPathG.View() : ""; }
 
 } // namespace zolt

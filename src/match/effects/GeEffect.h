@@ -16,21 +16,21 @@ struct ModelResTable;
 struct EffectValues
 {
     static constexpr std::string_view kChest = "Chest_Ref";
-    static constexpr float EFFECT_UPDATE_STEP = 200; // milliseconds between two looks whether it is seen
+    static constexpr float kEffectUpdateStep = 200; // milliseconds between two looks whether it is seen
 
     Flight m_flight;
-    OwnedActor m_iEngineEffect;
-    const ModelResTable* m_pkModelRes = nullptr;
-    ActorDeleteType m_eDeleteType = E_DEL_EFFECT_DELETE;
-    std::string_view m_kAttachNode = kChest;    // on its owner
-    std::string_view m_kTarAttachNode = kChest; // on its target
-    int m_iRemoveTime = -1;
+    OwnedActor m_engineEffect;
+    const ModelResTable* m_modelRes = nullptr;
+    ActorDeleteType m_deleteType = E_DEL_EFFECT_DELETE;
+    std::string_view m_attachNode = kChest;    // on its owner
+    std::string_view m_tarAttachNode = kChest; // on its target
+    int m_removeTime = -1;
     int m_loopingSound = 0;
     bool m_looksEveryFrame = true; // it is a hero's, or nobody's
-    float m_fLastUpdateTime = EFFECT_UPDATE_STEP;
-    bool m_bInScreen = false;
-    bool m_bAttachScale = false; // its scale waits for the models
-    bool m_bUVScaleEffectSet = false;
+    float m_lastUpdateTime = kEffectUpdateStep;
+    bool m_inScreen = false;
+    bool m_attachScale = false; // its scale waits for the models
+    bool m_uvScaleEffectSet = false;
     RespawnRing m_ring;
 };
 
@@ -38,7 +38,7 @@ struct EffectValues
 class GeEffect : public Living, private EffectValues
 {
 public:
-    float m_fAttacthToEddyData = 0; // its angle in an orbit; 0 until it is placed
+    float m_eddy = 0; // its angle in an orbit; 0 until it is placed
 
     /// False when it is not for this player.
     bool AddNewEffect(const BeShareEffectData& record);
@@ -51,7 +51,7 @@ public:
 
     const BeShareEffectData& GetShareData() const { return m_flight.data; }
     int GetID() const { return GetShareData().iEffectLogicID; }
-    int GetEngineID() const { return m_iEngineEffect; }
+    int GetEngineID() const { return m_engineEffect; }
     float GetPosX() const { return GetShareData().fPosX; }
     float GetPosY() const { return GetShareData().fPosY; }
     Vector3 GetEffectPos() const { return {GetPosX(), GetPosY(), GetShareData().fPosZ}; }
@@ -59,8 +59,8 @@ public:
     int GetRaceType() const { return GetShareData().eRace; }
     int GetSrcID() const { return GetShareData().iOwnUnitID; }
     int GetTargetID() const { return GetShareData().iTarUnitID; }
-    bool NeedDelete() const { return m_flight.m_bNeedDelete; }
-    bool IsInScreen() const { return m_bInScreen; }
+    bool NeedDelete() const { return m_flight.needDelete; }
+    bool IsInScreen() const { return m_inScreen; }
     bool IsAlphaToCamp(int camp) const { return GetShareData().iAlphaToCamp >> (camp & 31) & 1; }
     bool HasFlag(uint32_t bits) const { return (GetShareData().iFlag & bits) == bits; }
     void SetProperty(uint32_t bits) { m_flight.data.iProperty |= bits; }

@@ -3,7 +3,7 @@
 #include "base/flow/Clock.h"
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/registry/MatchUnits.h"
 #include "match/units/UnitTargets.h"
 #include "tables/rows/ModelResTable.h"
@@ -16,7 +16,7 @@ namespace {
 constexpr int kSpreadFrames = 5;
 constexpr uint32_t kNamesModel = BECF_MODEL | BECF_CASTMISSILE | BECF_CASTNOTARGET;
 
-bool IsInRange(int id) { return id >= 0 && id < GeEffectMgr::MAX_EFFECT_COUNT; }
+bool IsInRange(int id) { return id >= 0 && id < GeEffectMgr::kMaxEffectCount; }
 
 bool CheckId(int id)
 {
@@ -26,7 +26,7 @@ bool CheckId(int id)
 
 bool MayAdd(int id)
 {
-    if (SceneServices::Instance().cheats.CloseEffect) return false;
+    if (MatchServices::Instance().cheats.CloseEffect) return false;
     if (!IsInRange(id)) Q7Debug::LogError(Format("特效逻辑ID溢出了！！！ iEffectLogicID:{0}", id));
     return IsInRange(id);
 }
@@ -104,14 +104,14 @@ void GeEffectMgr::Retire(GeEffect& effect)
     m_effects.GiveBack(effect);
 }
 
-int GeEffectMgr::AddClientEffect(int iRemoveTime, int iModle, int iAttachUnitID, float fPosX, float fPosY,
+int GeEffectMgr::AddClientEffect(int iRemoveTime, int iModel, int iAttachUnitID, float fPosX, float fPosY,
                                  int iCamp, float fFace, bool bShowInWarfog, int iActionTime)
 {
     const int id = GetNextClientEffectID();
-    if (id == INVALID_LOGIC_ID) return id;
+    if (id == kInvalidLogicId) return id;
     BeShareEffectData record{.iChangeFlag = BECF_MODEL | BECF_CAMP,
                              .iEffectLogicID = id,
-                             .iModleName = iModle,
+                             .iModleName = iModel,
                              .iCamp = iCamp,
                              .fFace = fFace,
                              .iUpdateTime = iRemoveTime};
@@ -140,11 +140,11 @@ int GeEffectMgr::AddClientEffect(int iRemoveTime, int iModle, int iAttachUnitID,
 
 int GeEffectMgr::GetNextClientEffectID()
 {
-    for (int tries = 1; tries < MAX_CLIENT_EFFECT_COUNT; ++tries) {
-        if (++m_iClientEffectID == MAX_EFFECT_COUNT) m_iClientEffectID = BASEEFFECTID + 1;
-        if (!m_effects.Find(m_iClientEffectID)) return m_iClientEffectID;
+    for (int tries = 1; tries < kMaxClientEffectCount; ++tries) {
+        if (++m_clientEffectID == kMaxEffectCount) m_clientEffectID = kBaseEffectId + 1;
+        if (!m_effects.Find(m_clientEffectID)) return m_clientEffectID;
     }
-    return INVALID_LOGIC_ID;
+    return kInvalidLogicId;
 }
 
 GeEffect* GeEffectMgr::GetEffectByID(int id) const { return CheckId(id) ? m_effects.Find(id) : nullptr; }
@@ -162,8 +162,7 @@ void GeEffectMgr::RunOperations()
     int addsLeft = static_cast<int>(m_aEffectOp.size()) / kSpreadFrames + 1;
     while (m_firstOp < m_aEffectOp.size()) {
         const EffectOp operation = m_aEffectOp[m_firstOp];
-        if (operation.bIsAdd && addsLeft-- <= 0 && Clock::frameCount - operation.iFrame < kSpreadFrames)
-            break;
+        if (operation.isAdd && addsLeft-- <= 0 && Clock::frameCount - operation.frame < kSpreadFrames) break;
         ++m_firstOp;
         Run(operation);
     }
@@ -174,7 +173,7 @@ void GeEffectMgr::RunOperations()
 void GeEffectMgr::Run(const EffectOp& operation)
 {
     const BeShareEffectData& record = operation.data;
-    if (!operation.bIsAdd) return DoDelEffectByID(record.iEffectLogicID);
+    if (!operation.isAdd) return DoDelEffectByID(record.iEffectLogicID);
     // A change that came while the effect's add was still waiting.
     if (GeEffect* effect = m_effects.Find(record.iEffectLogicID);
         effect && !(record.iChangeFlag & kNamesModel))
@@ -203,7 +202,7 @@ void GeEffectMgr::ClearData()
         DoDelEffectByID(m_effects.IdAt(0));
     m_aEffectOp.clear();
     m_firstOp = 0;
-    m_iClientEffectID = BASEEFFECTID;
+    m_clientEffectID = kBaseEffectId;
     m_budget.ForgetFrameRate();
 }
 

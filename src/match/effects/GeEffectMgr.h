@@ -10,9 +10,9 @@ namespace zolt {
 /// An add or a delete that waits for its turn.
 struct EffectOp
 {
-    bool bIsAdd = false;
+    bool isAdd = false;
     BeShareEffectData data{}; // a delete has only the id
-    int iFrame = 0;           // in which it was queued
+    int frame = 0;            // in which it was queued
 };
 
 /// The effects of the match: those that the simulation reports, with ids up to 65,535, and the client's own
@@ -20,11 +20,11 @@ struct EffectOp
 class GeEffectMgr : public Singleton<GeEffectMgr>
 {
 public:
-    static constexpr int INVALID_LOGIC_ID = 0;
-    static constexpr int BASEEFFECTID = 65536;
-    static constexpr int MAX_CLIENT_EFFECT_COUNT = 1000;
-    static constexpr int MAX_EFFECT_COUNT = BASEEFFECTID + MAX_CLIENT_EFFECT_COUNT;
-    static bool IsClientEffect(int id) { return id >= BASEEFFECTID; }
+    static constexpr int kInvalidLogicId = 0;
+    static constexpr int kBaseEffectId = 65536;
+    static constexpr int kMaxClientEffectCount = 1000;
+    static constexpr int kMaxEffectCount = kBaseEffectId + kMaxClientEffectCount;
+    static bool IsClientEffect(int id) { return id >= kBaseEffectId; }
 
     /// Changes the effect of the record's id, or adds it.
     void UpdateEffectData(const BeShareEffectData& record);
@@ -36,7 +36,7 @@ public:
 
     /// An effect that ends after so many milliseconds, on a unit or, without one, at a point. Gives its id,
     /// or 0 when all are in use.
-    int AddClientEffect(int iRemoveTime, int iModle, int iAttachUnitID, float fPosX, float fPosY, int iCamp,
+    int AddClientEffect(int iRemoveTime, int iModel, int iAttachUnitID, float fPosX, float fPosY, int iCamp,
                         float fFace = 0, bool bShowInWarfog = false, int iActionTime = 1000);
     int GetNextClientEffectID();
 
@@ -56,11 +56,11 @@ private:
     void StepEffects(float milliseconds);
     void Retire(GeEffect& effect);
 
-    DenseRegistry<GeEffect> m_effects{MAX_EFFECT_COUNT, 100};
+    DenseRegistry<GeEffect> m_effects{kMaxEffectCount, 100};
     std::vector<EffectOp> m_aEffectOp;
     size_t m_firstOp = 0; // those before it have run
     EffectBudget m_budget;
-    int m_iClientEffectID = BASEEFFECTID;
+    int m_clientEffectID = kBaseEffectId;
 };
 
 } // namespace zolt

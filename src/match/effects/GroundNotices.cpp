@@ -40,12 +40,12 @@ void RespawnRing::Update(int actor, const BeShareEffectData& data, int beginTime
     constexpr int kUpdateTime = 1000;
     constexpr float kSeenWithin = 1500;
     const int now = MatchTime();
-    if (fLastProgressUpdateTime == 0) {
-        fLastProgressUpdateTime = now;
+    if (m_lastProgressUpdateTime == 0) {
+        m_lastProgressUpdateTime = now;
         Show(actor, 0); // a model from the pool still shows its last time
     }
-    if (now - fLastProgressUpdateTime < kUpdateTime) return;
-    fLastProgressUpdateTime = now;
+    if (now - m_lastProgressUpdateTime < kUpdateTime) return;
+    m_lastProgressUpdateTime = now;
     if (Distance(OnGround(FeGamera::Instance().GetFoucsPos()), Vector2{data.fPosX, data.fPosY}) > kSeenWithin)
         return;
     Show(actor, ratio(static_cast<float>(now - beginTime), static_cast<float>(duration)));
@@ -53,10 +53,10 @@ void RespawnRing::Update(int actor, const BeShareEffectData& data, int beginTime
 
 void RespawnRing::Show(int actor, float progress)
 {
-    if (!m_BossRefreshTimeMaterial) FindParts(actor);
-    if (!m_BossRefreshTimeMaterial) return;
-    m_BossRefreshTimeMaterial->Set("_Postion", progress);
-    if (m_BossPointTrans) m_BossPointTrans->SetLocalDegrees({0, 360 * progress, 0});
+    if (!m_bossRefreshTimeMaterial) FindParts(actor);
+    if (!m_bossRefreshTimeMaterial) return;
+    m_bossRefreshTimeMaterial->Set("_Postion", progress);
+    if (m_bossPointTrans) m_bossPointTrans->SetLocalDegrees({0, 360 * progress, 0});
 }
 
 void RespawnRing::FindParts(int actor)
@@ -64,8 +64,8 @@ void RespawnRing::FindParts(int actor)
     const host::Node* model = FeActorManager::GetActor(actor);
     if (!model) return;
     if (auto* dial = Common::FindChildComponent<host::Renderer>(model, "mod_yuan"))
-        m_BossRefreshTimeMaterial = dial->OwnMaterial();
-    m_BossPointTrans = Common::FindChild(model, "zz");
+        m_bossRefreshTimeMaterial = dial->OwnMaterial();
+    m_bossPointTrans = Common::FindChild(model, "zz");
 }
 
 } // namespace zolt

@@ -28,9 +28,9 @@ private:
     void Show(int actor, float progress);
     void FindParts(int actor);
 
-    int fLastProgressUpdateTime = 0;
-    std::shared_ptr<host::Material> m_BossRefreshTimeMaterial;
-    Ref<host::Node> m_BossPointTrans;
+    int m_lastProgressUpdateTime = 0;
+    std::shared_ptr<host::Material> m_bossRefreshTimeMaterial;
+    Ref<host::Node> m_bossPointTrans;
 };
 
 } // namespace zolt

@@ -70,7 +70,7 @@ void IndicatorObject::SetColor(std::string_view htmlColor)
 
 void IndicatorMgr::LoadIndicators()
 {
-    if (std::exchange(bLoadIndicators, true)) return;
+    if (std::exchange(m_hasLoadedIndicators, true)) return;
     for (const auto& [type, path] : kResources) {
         Get(type) = IndicatorObject(path);
         Hide(type);
@@ -79,14 +79,14 @@ void IndicatorMgr::LoadIndicators()
 
 void IndicatorMgr::DeInit()
 {
-    bLoadIndicators = false;
-    m_dIndicators = {};
+    m_hasLoadedIndicators = false;
+    m_indicators = {};
 }
 
 IndicatorObject& IndicatorMgr::Get(IndicatorType type)
 {
     const size_t place = static_cast<size_t>(type);
-    return place < m_dIndicators.size() ? m_dIndicators[place] : m_empty;
+    return place < m_indicators.size() ? m_indicators[place] : m_empty;
 }
 
 } // namespace zolt

@@ -80,8 +80,8 @@ public:
     void Hide(IndicatorType type) { Get(type).Hide(); }
 
 private:
-    bool bLoadIndicators = false;
-    std::array<IndicatorObject, E_FORCE_LOCK + 1> m_dIndicators;
+    bool m_hasLoadedIndicators = false;
+    std::array<IndicatorObject, E_FORCE_LOCK + 1> m_indicators;
     IndicatorObject m_empty;
 };
 

@@ -15,14 +15,14 @@ struct ItemTable;
 /// An item that lies on the map. For seats and camps -1 is everybody.
 struct GeMapItemData
 {
-    int iLogicID = 0;
-    int iTypeID = 0;
-    float fPosX = 0, fPosY = 0;
-    OwnedActor iActor = {};
-    int iOwnPlayer = -1;
-    int iShowGroup = -1;
-    int iShowPlayer = -1;
-    const ItemTable* kItemTable = nullptr;
+    int logicID = 0;
+    int typeID = 0;
+    float posX = 0, posY = 0;
+    OwnedActor actor = {};
+    int ownPlayer = -1;
+    int showGroup = -1;
+    int showPlayer = -1;
+    const ItemTable* itemTable = nullptr;
 };
 
 /// Shows the items on the ground that the own camp sees, and knows which of them the hero can pick up.
@@ -45,9 +45,9 @@ public:
     void Finialize() { ClearData(); }
 
 private:
-    std::vector<GeMapItemData> m_kAllMapItem;
-    Items m_kAllCanPickMapItems;
-    GameTimer m_CheckVisibleTimer{0.3f};
+    std::vector<GeMapItemData> m_allMapItem;
+    Items m_allCanPickMapItems;
+    GameTimer m_checkVisibleTimer{0.3f};
 };
 
 } // namespace zolt

@@ -9,7 +9,7 @@
 #include "core/settings/QualityControllerMgr.h"
 #include "feed/model/GeDataMgr.h"
 #include "feed/model/MapRow.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/camera/FeGamera.h"
 #include "match/dispatch/GeMain.h"
 #include "script/CallLuaFunctions.h"
@@ -44,18 +44,18 @@ GeMapMgr::GeMapMgr()
 
 uint32_t GeMapMgr::iMapTypeID() const
 {
-    return m_kMapInfoTableData ? m_kMapInfoTableData->uiMapTypeID : 0xFFFFFFFF;
+    return m_mapInfoTableData ? m_mapInfoTableData->uiMapTypeID : 0xFFFFFFFF;
 }
 
 void GeMapMgr::ChangeMap(int mapTypeId, bool loadsBlocks, bool clears)
 {
-    m_kMapInfoTableData = MapRow(mapTypeId);
-    if (!m_kMapInfoTableData)
+    m_mapInfoTableData = MapRow(mapTypeId);
+    if (!m_mapInfoTableData)
         return Q7Debug::LogErrorFormat("Load map failed, can not find map type id {0}", mapTypeId);
-    if (IsTown(*m_kMapInfoTableData))
-        ChangeMap(std::string(m_kMapInfoTableData->kPath), loadsBlocks, clears);
+    if (IsTown(*m_mapInfoTableData))
+        ChangeMap(std::string(m_mapInfoTableData->kPath), loadsBlocks, clears);
     else
-        SceneServices::Instance().preload.start(mapTypeId);
+        MatchServices::Instance().preload.start(mapTypeId);
     GeDataMgr::Instance().Race.SetLastRaceContinue(false);
 }
 
@@ -63,11 +63,11 @@ void GeMapMgr::ChangeMap(const std::string& scene, bool loadsBlocks, bool clears
 {
     FeActorManager::ClearAll();
     FeMap::Instance().ClearPreLoad();
-    Q7Debug::Log(m_LoadingCoroutine ? "***************** change map, clear loading coroutine"
+    Q7Debug::Log(m_loadingCoroutine ? "***************** change map, clear loading coroutine"
                                     : "----------------- change map, not need clear loading coroutine");
     EndLoadingRoutine();
-    m_strNeedLoadMapFileName = scene;
-    m_bNeedLoadBlock = loadsBlocks;
+    m_needLoadMapFileName = scene;
+    m_needLoadBlock = loadsBlocks;
     FeMap::Instance().LoadMap(kIntermediateScene, false, {}, bind<&GeMapMgr::LoadWantedScene>(this), false,
                               clears);
 }
@@ -75,28 +75,28 @@ void GeMapMgr::ChangeMap(const std::string& scene, bool loadsBlocks, bool clears
 void GeMapMgr::LoadWantedScene(const EventData&)
 {
     GCAll();
-    const std::string scene = std::exchange(m_strNeedLoadMapFileName, {});
-    const bool loadsBlocks = std::exchange(m_bNeedLoadBlock, false);
+    const std::string scene = std::exchange(m_needLoadMapFileName, {});
+    const bool loadsBlocks = std::exchange(m_needLoadBlock, false);
     if (!scene.empty()) FeMap::Instance().LoadMap(scene, loadsBlocks, {}, {}, false, false);
 }
 
 void GeMapMgr::ChangeToRaceMap(const std::string& scene, bool loadsBlocks)
 {
-    m_strNeedLoadMapFileName = scene;
-    m_bNeedLoadBlock = loadsBlocks;
+    m_needLoadMapFileName = scene;
+    m_needLoadBlock = loadsBlocks;
     FeMap::Instance().LoadMap(scene, false, {}, {}, true, false);
 }
 
 void GeMapMgr::OnMapLoading(const EventData& event)
 {
     const float* progress = event.Get<float>();
-    if (!m_kMapInfoTableData || !progress) return;
-    const bool isTown = IsTown(*m_kMapInfoTableData);
+    if (!m_mapInfoTableData || !progress) return;
+    const bool isTown = IsTown(*m_mapInfoTableData);
     float percent = *progress * 100;
     if (isTown) CallLuaFunctions::OnTownLoadProgressChanged(percent);
 
     const std::string& scene = FeMap::Instance().MapName();
-    if (!GeDataMgr::Instance().Race.IsLoading() || scene != m_strNeedLoadMapFileName) return;
+    if (!GeDataMgr::Instance().Race.IsLoading() || scene != m_needLoadMapFileName) return;
     if (IsMapScene(scene) && !isTown) percent *= kShareOfMatchScene;
     Q7Debug::LogFormat("{0} load progress {1}", DLogType::Log, scene, percent);
     GeMain::Instance().OnLoadingEvent(percent);
@@ -107,8 +107,8 @@ void GeMapMgr::OnMapLoadSuccess(const EventData& event)
     const SceneLoadEventData* loaded = event.Get<SceneLoadEventData>();
     if (!loaded) Q7Debug::LogError("Error,The SceneLoadEventData is null");
     EndLoadingRoutine();
-    m_LoadingCoroutine = &CoroutineToy::Create("CoroutineToy");
-    m_LoadingCoroutine->StartCoroutine(FinishLoad(loaded ? std::optional(loaded->MapName) : std::nullopt));
+    m_loadingCoroutine = &CoroutineToy::Create("CoroutineToy");
+    m_loadingCoroutine->StartCoroutine(FinishLoad(loaded ? std::optional(loaded->MapName) : std::nullopt));
 }
 
 Routine GeMapMgr::FinishLoad(std::optional<std::string> scene)
@@ -116,11 +116,11 @@ Routine GeMapMgr::FinishLoad(std::optional<std::string> scene)
     if (scene == kIntermediateScene) co_return;
     const GeRaceData& race = GeDataMgr::Instance().Race;
     if (scene && IsMapScene(*scene)) {
-        if (!m_kMapInfoTableData) co_return;
-        if (IsTown(*m_kMapInfoTableData)) {
+        if (!m_mapInfoTableData) co_return;
+        if (IsTown(*m_mapInfoTableData)) {
             guarded("load of the town", [this] { FinishTown(); });
         } else {
-            const SceneServices& above = SceneServices::Instance();
+            const MatchServices& above = MatchServices::Instance();
             above.preload.onSceneLoaded(race.GetRaceMapID());
             while (!above.preload.isFinished())
                 co_yield Wait::Seconds(1);
@@ -134,16 +134,16 @@ Routine GeMapMgr::FinishLoad(std::optional<std::string> scene)
 
 void GeMapMgr::FinishTown() const
 {
-    const MapInfoTable& town = *m_kMapInfoTableData;
+    const MapInfoTable& town = *m_mapInfoTableData;
     FeGamera::Instance().SetCameraParamFormMap(town);
     LuaManage::Instance().InitCameraHeight(static_cast<int>(town.uiMapTypeID));
-    SceneServices::Instance().town.load(town);
+    MatchServices::Instance().town.load(town);
     ApplyQuality();
 }
 
 void GeMapMgr::EndLoadingRoutine()
 {
-    if (CoroutineToy* runner = std::exchange(m_LoadingCoroutine, nullptr).Get())
+    if (CoroutineToy* runner = std::exchange(m_loadingCoroutine, nullptr).Get())
         CoroutineToy::Destroy(*runner);
 }
 

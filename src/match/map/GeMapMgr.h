@@ -28,7 +28,7 @@ public:
     void ChangeToRaceMap(const std::string& scene, bool loadsBlocks);
 
     /// Null until a map was named by its id.
-    const MapInfoTable* kMapInfoTableData() const { return m_kMapInfoTableData; }
+    const MapInfoTable* kMapInfoTableData() const { return m_mapInfoTableData; }
     uint32_t iMapTypeID() const;
 
     void OnMapLoading(const EventData& progress);
@@ -40,10 +40,10 @@ private:
     void FinishTown() const;
     void EndLoadingRoutine();
 
-    const MapInfoTable* m_kMapInfoTableData = nullptr;
-    std::string m_strNeedLoadMapFileName;
-    bool m_bNeedLoadBlock = false;
-    Ref<CoroutineToy> m_LoadingCoroutine;
+    const MapInfoTable* m_mapInfoTableData = nullptr;
+    std::string m_needLoadMapFileName;
+    bool m_needLoadBlock = false;
+    Ref<CoroutineToy> m_loadingCoroutine;
     Subscriptions m_events;
 };
 

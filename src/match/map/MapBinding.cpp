@@ -1,6 +1,6 @@
 // The change of maps and the items on the ground as scripts see them.
 
-#include "match/SceneBinding.h"
+#include "match/MatchBinding.h"
 #include "match/map/GeMapItemMgr.h"
 #include "match/map/GeMapMgr.h"
 #include "script/binding/Class.h"

@@ -29,9 +29,9 @@ public:
     void Release();
 
 private:
-    OrderedMap<std::string, Sprite> m_BigHeadImage;
-    OrderedMap<std::string, Sprite> m_RaceAtlasSprite;
-    Sprite m_WhiteSprite;
+    OrderedMap<std::string, Sprite> m_bigHeadImage;
+    OrderedMap<std::string, Sprite> m_raceAtlasSprite;
+    Sprite m_whiteSprite;
 };
 
 } // namespace zolt

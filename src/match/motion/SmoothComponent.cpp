@@ -10,14 +10,14 @@ namespace zolt {
 
 namespace {
 
-constexpr float TARGET_DELAY_TIME = 0.05f;
-constexpr float TARGET_DELAY_TIME_FLUCTUATION_TOP = 0.025f;
-constexpr float TARGET_DELAY_TIME_FLUCTUATION_BOTTOM = 0.075f;
-constexpr float TARGET_DELAY_SLOPE = 0.8f;
-constexpr float MAX_PREMOVE_TIME = 0.116f;
-constexpr float CRITICAL_OF_NETWORK_DELAY_TIME = 0.85f;
-constexpr float FACE_CHANGE_JUMP_ANGLE = 2.7925265f;     // 160°
-constexpr float FACE_CHANGE_SPEEDUP_ANGLE = 0.69813162f; // 40°
+constexpr float kTargetDelayTime = 0.05f;
+constexpr float kTargetDelayTimeFluctuationTop = 0.025f;
+constexpr float kTargetDelayTimeFluctuationBottom = 0.075f;
+constexpr float kTargetDelaySlope = 0.8f;
+constexpr float kMaxPremoveTime = 0.116f;
+constexpr float kCriticalOfNetworkDelayTime = 0.85f;
+constexpr float kFaceChangeJumpAngle = 2.7925265f;     // 160°
+constexpr float kFaceChangeSpeedupAngle = 0.69813162f; // 40°
 
 /// An amount that grows with time, in straight pieces of equal length.
 template<size_t Pieces>
@@ -51,7 +51,7 @@ struct Curve
     }
 };
 
-constexpr Curve<3> kPreMove{0.08f, {0.65f, 0.5f, 0.3f}, {0, 0.052f, 0.092f, MAX_PREMOVE_TIME}};
+constexpr Curve<3> kPreMove{0.08f, {0.65f, 0.5f, 0.3f}, {0, 0.052f, 0.092f, kMaxPremoveTime}};
 constexpr Curve<5> kChase{0.11888112f,
                           {1.1f, 1.2f, 1.35f, 1.5f, 2},
                           {0, 0.13076924f, 0.27342659f, 0.43391609f, 0.61223781f, 0.85f}};
@@ -61,15 +61,15 @@ constexpr Curve<3> kPrediction{1.0f / 60, {0.15f, 0.3f, 0.4f}, {0, 0.0025f, 0.00
 float InterpolationTime(float lag, float time)
 {
     if (lag < 0) return kPreMove.Gain(-lag, time);
-    const float toCatchUp = lag / TARGET_DELAY_SLOPE;
-    return time <= toCatchUp ? time * TARGET_DELAY_SLOPE : lag + (time - toCatchUp) * kPreMove.slopes[0];
+    const float toCatchUp = lag / kTargetDelaySlope;
+    return time <= toCatchUp ? time * kTargetDelaySlope : lag + (time - toCatchUp) * kPreMove.slopes[0];
 }
 
 /// The faster the farther behind.
 float ChaseTime(float lag, float time)
 {
     const std::optional<float> from = kChase.TimeOf(lag);
-    if (!from) return lag - TARGET_DELAY_TIME;
+    if (!from) return lag - kTargetDelayTime;
     return *from <= time ? lag : lag - kChase.At(*from - time);
 }
 
@@ -78,118 +78,118 @@ float ChaseTime(float lag, float time)
 void SmoothComponent::reset(Vector2 point)
 {
     *this = {};
-    mCurrent = point;
+    m_current = point;
 }
 
 void SmoothComponent::pushMove(const Step& step)
 {
     const Turn turn = isJumpWhenFaceChanges(step.face);
-    if (turn == Turn::Wide) mFrameSpeedUp = true;
+    if (turn == Turn::Wide) m_frameSpeedUp = true;
     if (turn == Turn::Sharp) {
         m_jumpsForTurn = true;
-        mJumpRecord = Newest().kToPoint;
-        mJumpFace = Newest().fFaceDirection;
-        mJumpTime = Newest().fExcuteElapsedTime;
-        mRecordCount = 0;
-        mFrameSpeedUp = false;
+        m_jumpRecord = Newest().toPoint;
+        m_jumpFace = Newest().faceDirection;
+        m_jumpTime = Newest().executeElapsedTime;
+        m_recordCount = 0;
+        m_frameSpeedUp = false;
     }
-    Append(mLastMovePoint.value_or(step.point), step);
+    Append(m_lastMovePoint.value_or(step.point), step);
     m_isMoving = m_lastPushWasMove = true;
-    mLastMovePoint = step.point;
-    mNewestTime = step.time;
+    m_lastMovePoint = step.point;
+    m_newestTime = step.time;
     StopPrediction();
-    mPreparedDirection = kNoValue;
+    m_preparedDirection = kNoValue;
 }
 
 void SmoothComponent::pushStop(const Step& step)
 {
-    const bool wasShifted = !m_lastPushWasMove && mJumpRecord && mJumpRecord != step.point;
+    const bool wasShifted = !m_lastPushWasMove && m_jumpRecord && m_jumpRecord != step.point;
     if (wasShifted) {
-        Append(*mJumpRecord, step);
+        Append(*m_jumpRecord, step);
     } else {
-        mEverJumpToStop = true;
-        mRecordCount = 0;
+        m_everJumpToStop = true;
+        m_recordCount = 0;
     }
     m_isMoving = wasShifted;
-    m_lastPushWasMove = m_jumpsForTurn = mFrameSpeedUp = false;
-    mJumpRecord = step.point;
-    mJumpTime = mNewestTime = step.time;
-    mLastMovePoint.reset();
-    mPreparedDirection = kNoValue;
-    if (mSimulateState == Prediction::Running) mSimulateState = Prediction::Ended;
+    m_lastPushWasMove = m_jumpsForTurn = m_frameSpeedUp = false;
+    m_jumpRecord = step.point;
+    m_jumpTime = m_newestTime = step.time;
+    m_lastMovePoint.reset();
+    m_preparedDirection = kNoValue;
+    if (m_simulateState == Prediction::Running) m_simulateState = Prediction::Ended;
 }
 
 void SmoothComponent::Append(Vector2 from, const Step& step)
 {
-    if (mRecordCount == std::ssize(mRecords)) DropOldest(1);
-    mRecords[static_cast<size_t>(mRecordCount++)] = {from,      step.point,    step.face,
-                                                     step.time, step.duration, step.duration};
+    if (m_recordCount == std::ssize(m_records)) DropOldest(1);
+    m_records[static_cast<size_t>(m_recordCount++)] = {from,      step.point,    step.face,
+                                                       step.time, step.duration, step.duration};
 }
 
 void SmoothComponent::DropOldest(int count)
 {
-    std::shift_left(mRecords.begin(), mRecords.begin() + mRecordCount, count);
-    mRecordCount -= count;
+    std::shift_left(m_records.begin(), m_records.begin() + m_recordCount, count);
+    m_recordCount -= count;
 }
 
 SmoothComponent::Turn SmoothComponent::isJumpWhenFaceChanges(float direction) const
 {
-    if (mRecordCount == 0) return Turn::Slight;
-    const float angle = std::abs(AntiClockWiseDelta(Newest().fFaceDirection, direction));
-    if (angle > FACE_CHANGE_JUMP_ANGLE) return Turn::Sharp;
-    return angle > FACE_CHANGE_SPEEDUP_ANGLE ? Turn::Wide : Turn::Slight;
+    if (m_recordCount == 0) return Turn::Slight;
+    const float angle = std::abs(AntiClockWiseDelta(Newest().faceDirection, direction));
+    if (angle > kFaceChangeJumpAngle) return Turn::Sharp;
+    return angle > kFaceChangeSpeedupAngle ? Turn::Wide : Turn::Slight;
 }
 
 bool SmoothComponent::takePosition(float z)
 {
-    const Vector3 place{mCurrent.x, mCurrent.y, z};
-    if (mLastSetted == place) return false;
-    mLastSetted = place;
+    const Vector3 place{m_current.x, m_current.y, z};
+    if (m_lastSet == place) return false;
+    m_lastSet = place;
     return true;
 }
 
 void SmoothComponent::update(float time)
 {
-    if (mNewestTime == 0) return;
-    mFrameFace = kNoValue;
-    if (mEverJumpToStop) {
-        mEverJumpToStop = false;
-        JumpTo(mJumpRecord, mJumpTime);
+    if (m_newestTime == 0) return;
+    m_frameFace = kNoValue;
+    if (m_everJumpToStop) {
+        m_everJumpToStop = false;
+        JumpTo(m_jumpRecord, m_jumpTime);
         StopPrediction();
     }
     if (m_isMoving)
         Follow(time);
-    else if (mSimulateState == Prediction::Running)
+    else if (m_simulateState == Prediction::Running)
         Predict(time);
-    mFrameSpeedUp = false;
+    m_frameSpeedUp = false;
 }
 
 void SmoothComponent::Follow(float time)
 {
     if (m_jumpsForTurn) {
         m_jumpsForTurn = false;
-        JumpTo(mJumpRecord, mJumpTime);
-        mLastDirection = mJumpFace;
+        JumpTo(m_jumpRecord, m_jumpTime);
+        m_lastDirection = m_jumpFace;
     } else {
         // What was guessed is played again on the steps that have come since.
-        excuteFrame(std::min(mPreExcutedElapsedTime, Behind()), true);
+        executeFrame(std::min(m_preExecutedElapsedTime, Behind()), true);
     }
-    if (Lag() >= CRITICAL_OF_NETWORK_DELAY_TIME) return JumpToNewest();
+    if (Lag() >= kCriticalOfNetworkDelayTime) return JumpToNewest();
     Play(time);
 
-    if (!mFrameSpeedUp || mRecordCount < 2) return;
-    Play(mRecordCount == 2 ? (mRecords[0].fLeftExcuteTime + 0.0132f) * 0.5f
-                           : static_cast<float>(mRecordCount) * 33 * 0.35f / 1000 + 0.02145f);
+    if (!m_frameSpeedUp || m_recordCount < 2) return;
+    Play(m_recordCount == 2 ? (m_records[0].leftExecuteTime + 0.0132f) * 0.5f
+                            : static_cast<float>(m_recordCount) * 33 * 0.35f / 1000 + 0.02145f);
 }
 
 void SmoothComponent::Play(float time)
 {
     const float lag = Lag();
-    if (mSmoothState == Mode::Normal) {
-        if (lag < TARGET_DELAY_TIME) return PlayNearNewest(time);
-        mSmoothState = lag <= TARGET_DELAY_TIME_FLUCTUATION_BOTTOM ? Mode::Settling : Mode::Chasing;
+    if (m_smoothState == Mode::Normal) {
+        if (lag < kTargetDelayTime) return PlayNearNewest(time);
+        m_smoothState = lag <= kTargetDelayTimeFluctuationBottom ? Mode::Settling : Mode::Chasing;
     }
-    if (mSmoothState == Mode::Chasing && lag > TARGET_DELAY_TIME) return Chase(time);
+    if (m_smoothState == Mode::Chasing && lag > kTargetDelayTime) return Chase(time);
     Settle(time);
 }
 
@@ -197,124 +197,124 @@ void SmoothComponent::PlayNearNewest(float time)
 {
     const float step = InterpolationTime(Lag(), time);
     const float left = Behind() - step;
-    if (left >= TARGET_DELAY_TIME) {
-        excuteFrame(Behind() - TARGET_DELAY_TIME);
-        mSmoothState = Mode::Settling;
+    if (left >= kTargetDelayTime) {
+        executeFrame(Behind() - kTargetDelayTime);
+        m_smoothState = Mode::Settling;
     } else {
-        excuteFrame(left > -MAX_PREMOVE_TIME ? step : Lag() + MAX_PREMOVE_TIME);
+        executeFrame(left > -kMaxPremoveTime ? step : Lag() + kMaxPremoveTime);
     }
 }
 
 void SmoothComponent::Chase(float time)
 {
     const float step = ChaseTime(Lag(), time);
-    if (Behind() - step > TARGET_DELAY_TIME) return excuteFrame(step);
-    excuteFrame(std::min(step, Behind()));
-    mSmoothState = Behind() <= TARGET_DELAY_TIME_FLUCTUATION_TOP ? Mode::Normal : Mode::Settling;
+    if (Behind() - step > kTargetDelayTime) return executeFrame(step);
+    executeFrame(std::min(step, Behind()));
+    m_smoothState = Behind() <= kTargetDelayTimeFluctuationTop ? Mode::Normal : Mode::Settling;
 }
 
 void SmoothComponent::Settle(float time)
 {
-    excuteFrame(std::min(time, Behind() + MAX_PREMOVE_TIME));
-    mSmoothState = Lag() < TARGET_DELAY_TIME_FLUCTUATION_TOP      ? Mode::Normal
-                   : Lag() > TARGET_DELAY_TIME_FLUCTUATION_BOTTOM ? Mode::Chasing
-                                                                  : Mode::Settling;
+    executeFrame(std::min(time, Behind() + kMaxPremoveTime));
+    m_smoothState = Lag() < kTargetDelayTimeFluctuationTop      ? Mode::Normal
+                    : Lag() > kTargetDelayTimeFluctuationBottom ? Mode::Chasing
+                                                                : Mode::Settling;
 }
 
-void SmoothComponent::excuteFrame(float time, bool consumesPreMove)
+void SmoothComponent::executeFrame(float time, bool consumesPreMove)
 {
-    while (time > 0 && mRecordCount > 0) {
-        PathRecord& oldest = mRecords[0];
-        const float played = std::min(time, oldest.fLeftExcuteTime);
-        mExcutedElapsedTime += played;
-        if (consumesPreMove) mPreExcutedElapsedTime -= played;
-        ReportFace(oldest.fFaceDirection);
-        if (time < oldest.fLeftExcuteTime) {
-            oldest.fLeftExcuteTime -= time;
-            mCurrent = oldest.kToPoint + (oldest.kFromPoint - oldest.kToPoint) * oldest.fLeftExcuteTime /
-                                             oldest.fTotalExcuteTime;
+    while (time > 0 && m_recordCount > 0) {
+        PathRecord& oldest = m_records[0];
+        const float played = std::min(time, oldest.leftExecuteTime);
+        m_executedElapsedTime += played;
+        if (consumesPreMove) m_preExecutedElapsedTime -= played;
+        ReportFace(oldest.faceDirection);
+        if (time < oldest.leftExecuteTime) {
+            oldest.leftExecuteTime -= time;
+            m_current = oldest.toPoint + (oldest.fromPoint - oldest.toPoint) * oldest.leftExecuteTime /
+                                             oldest.totalExecuteTime;
             return;
         }
-        mCurrent = oldest.kToPoint;
-        mPreMove = oldest;
+        m_current = oldest.toPoint;
+        m_preMove = oldest;
         DropOldest(1);
         time -= played;
     }
-    if (time <= 0 || consumesPreMove || mPreMove.fTotalExcuteTime <= 0) return;
-    mPreExcutedElapsedTime += time;
-    mCurrent = mPreMove.kToPoint + (mPreMove.kToPoint - mPreMove.kFromPoint) *
-                                       (mPreExcutedElapsedTime / mPreMove.fTotalExcuteTime);
+    if (time <= 0 || consumesPreMove || m_preMove.totalExecuteTime <= 0) return;
+    m_preExecutedElapsedTime += time;
+    m_current = m_preMove.toPoint + (m_preMove.toPoint - m_preMove.fromPoint) *
+                                        (m_preExecutedElapsedTime / m_preMove.totalExecuteTime);
 }
 
 void SmoothComponent::ReportFace(float face)
 {
-    if (mLastDirection != face) mLastDirection = mFrameFace = face;
+    if (m_lastDirection != face) m_lastDirection = m_frameFace = face;
 }
 
 void SmoothComponent::JumpTo(std::optional<Vector2> point, float time)
 {
-    mCurrent = point.value_or(mCurrent);
-    mExcutedElapsedTime = time;
-    mPreExcutedElapsedTime = 0;
-    mSmoothState = Mode::Normal;
+    m_current = point.value_or(m_current);
+    m_executedElapsedTime = time;
+    m_preExecutedElapsedTime = 0;
+    m_smoothState = Mode::Normal;
 }
 
 void SmoothComponent::JumpToNewest()
 {
     StopPrediction();
-    if (mRecordCount < 2) return JumpTo(mJumpRecord, mJumpTime);
+    if (m_recordCount < 2) return JumpTo(m_jumpRecord, m_jumpTime);
 
-    const float earliest = Newest().fExcuteElapsedTime - TARGET_DELAY_TIME;
-    int first = mRecordCount - 1;
-    while (first > 1 && mRecords[static_cast<size_t>(first - 1)].fExcuteElapsedTime >= earliest)
+    const float earliest = Newest().executeElapsedTime - kTargetDelayTime;
+    int first = m_recordCount - 1;
+    while (first > 1 && m_records[static_cast<size_t>(first - 1)].executeElapsedTime >= earliest)
         --first;
     DropOldest(first);
-    JumpTo(mRecords[0].kToPoint, mRecords[0].fExcuteElapsedTime);
-    mLastDirection = mFrameFace = mRecords[0].fFaceDirection;
+    JumpTo(m_records[0].toPoint, m_records[0].executeElapsedTime);
+    m_lastDirection = m_frameFace = m_records[0].faceDirection;
 }
 
 void SmoothComponent::pushSimulateMove(float direction, float speed)
 {
-    if (AimPrediction(direction, speed) && mSimulateState == Prediction::None)
-        mSimulateState = Prediction::Running;
+    if (AimPrediction(direction, speed) && m_simulateState == Prediction::None)
+        m_simulateState = Prediction::Running;
 }
 
 bool SmoothComponent::prepareSimulateMove(float direction)
 {
-    if (mRecordCount > 0 || mSimulateState == Prediction::Running) return false;
-    mPreparedDirection = direction;
+    if (m_recordCount > 0 || m_simulateState == Prediction::Running) return false;
+    m_preparedDirection = direction;
     return true;
 }
 
-void SmoothComponent::activePrepareSimualte(float speed)
+void SmoothComponent::activePrepareSimulate(float speed)
 {
-    const float direction = std::exchange(mPreparedDirection, kNoValue);
-    if (mSmoothState != Mode::Normal || direction == kNoValue) return;
-    if (AimPrediction(direction, speed)) mSimulateState = Prediction::Running;
+    const float direction = std::exchange(m_preparedDirection, kNoValue);
+    if (m_smoothState != Mode::Normal || direction == kNoValue) return;
+    if (AimPrediction(direction, speed)) m_simulateState = Prediction::Running;
 }
 
 bool SmoothComponent::AimPrediction(float direction, float speed)
 {
-    mPreparedDirection = kNoValue;
-    if (direction == kNoDirection || mRecordCount > 0) return false;
-    mSimulateFace = direction;
-    mSimulateSpeed = speed;
+    m_preparedDirection = kNoValue;
+    if (direction == kNoDirection || m_recordCount > 0) return false;
+    m_simulateFace = direction;
+    m_simulateSpeed = speed;
     return true;
 }
 
 void SmoothComponent::Predict(float time)
 {
-    const float step = kPrediction.Gain(mSimulateElapsedTime, time);
-    mSimulateElapsedTime += step;
-    mCurrent += Heading(mSimulateFace) * (step * mSimulateSpeed);
-    mLastDirection = kNoValue;
-    mFrameFace = mSimulateFace;
+    const float step = kPrediction.Gain(m_simulateElapsedTime, time);
+    m_simulateElapsedTime += step;
+    m_current += Heading(m_simulateFace) * (step * m_simulateSpeed);
+    m_lastDirection = kNoValue;
+    m_frameFace = m_simulateFace;
 }
 
 void SmoothComponent::StopPrediction()
 {
-    mSimulateState = Prediction::None;
-    mSimulateElapsedTime = 0;
+    m_simulateState = Prediction::None;
+    m_simulateElapsedTime = 0;
 }
 
 } // namespace zolt

@@ -35,29 +35,29 @@ public:
     /// Once a display frame.
     void update(float time);
 
-    Vector2 getPosition() const { return mCurrent; }
+    Vector2 getPosition() const { return m_current; }
     /// Says whether the place differs from the one that was last taken.
     bool takePosition(float z);
     /// kNoValue unless the last update has turned it.
-    float getFrameChangedFace() const { return mFrameFace; }
+    float getFrameChangedFace() const { return m_frameFace; }
     /// The next step that is played tells its face again.
-    void resetFrameChangedFace() { mLastDirection = kNoValue; }
+    void resetFrameChangedFace() { m_lastDirection = kNoValue; }
 
     // A short step of a standing unit before the simulation has moved it
 
     void pushSimulateMove(float direction, float speed);
     /// Keeps the direction for later; false when the unit is on its way already.
     bool prepareSimulateMove(float direction);
-    void activePrepareSimualte(float speed);
+    void activePrepareSimulate(float speed);
 
 private:
     struct PathRecord
     {
-        Vector2 kFromPoint, kToPoint;
-        float fFaceDirection = 0;
-        float fExcuteElapsedTime = 0; // of its logic frame
-        float fTotalExcuteTime = 0;
-        float fLeftExcuteTime = 0;
+        Vector2 fromPoint, toPoint;
+        float faceDirection = 0;
+        float executeElapsedTime = 0; // of its logic frame
+        float totalExecuteTime = 0;
+        float leftExecuteTime = 0;
     };
     enum class Turn
     {
@@ -80,7 +80,7 @@ private:
 
     void Append(Vector2 from, const Step& step);
     void DropOldest(int count);
-    const PathRecord& Newest() const { return mRecords[static_cast<size_t>(mRecordCount - 1)]; }
+    const PathRecord& Newest() const { return m_records[static_cast<size_t>(m_recordCount - 1)]; }
     Turn isJumpWhenFaceChanges(float direction) const;
 
     void Follow(float time);
@@ -88,47 +88,47 @@ private:
     void PlayNearNewest(float time);
     void Chase(float time);
     void Settle(float time);
-    void excuteFrame(float time, bool consumesPreMove = false);
+    void executeFrame(float time, bool consumesPreMove = false);
     void ReportFace(float face);
     void JumpTo(std::optional<Vector2> point, float time);
     void JumpToNewest();
-    float Behind() const { return mNewestTime - mExcutedElapsedTime; }
-    float Lag() const { return Behind() - mPreExcutedElapsedTime; }
+    float Behind() const { return m_newestTime - m_executedElapsedTime; }
+    float Lag() const { return Behind() - m_preExecutedElapsedTime; }
 
     bool AimPrediction(float direction, float speed);
     void Predict(float time);
     void StopPrediction();
 
-    Vector2 mCurrent;
-    std::optional<Vector3> mLastSetted;
-    std::optional<Vector2> mLastMovePoint;
-    float mLastDirection = 0;
-    float mFrameFace = kNoValue;
+    Vector2 m_current;
+    std::optional<Vector3> m_lastSet;
+    std::optional<Vector2> m_lastMovePoint;
+    float m_lastDirection = 0;
+    float m_frameFace = kNoValue;
 
-    float mNewestTime = 0; // 0 until the first push
-    float mExcutedElapsedTime = 0;
-    float mPreExcutedElapsedTime = 0; // played beyond the queue
-    PathRecord mPreMove;              // the last that was played to its end
-    Mode mSmoothState = Mode::Normal;
+    float m_newestTime = 0; // 0 until the first push
+    float m_executedElapsedTime = 0;
+    float m_preExecutedElapsedTime = 0; // played beyond the queue
+    PathRecord m_preMove;               // the last that was played to its end
+    Mode m_smoothState = Mode::Normal;
 
-    std::optional<Vector2> mJumpRecord;
-    float mJumpFace = 0;
-    float mJumpTime = 0;
+    std::optional<Vector2> m_jumpRecord;
+    float m_jumpFace = 0;
+    float m_jumpTime = 0;
     bool m_isMoving = false;
     bool m_lastPushWasMove = false;
     bool m_jumpsForTurn = false;
-    bool mEverJumpToStop = false;
-    bool mFrameSpeedUp = false;
+    bool m_everJumpToStop = false;
+    bool m_frameSpeedUp = false;
 
-    Prediction mSimulateState = Prediction::None;
-    float mPreparedDirection = kNoValue;
-    float mSimulateFace = 0;
-    float mSimulateSpeed = 0;
-    float mSimulateElapsedTime = 0;
+    Prediction m_simulateState = Prediction::None;
+    float m_preparedDirection = kNoValue;
+    float m_simulateFace = 0;
+    float m_simulateSpeed = 0;
+    float m_simulateElapsedTime = 0;
 
     /// The oldest first. More than fit are over a second behind, and would be jumped over.
-    int mRecordCount = 0;
-    std::array<PathRecord, 32> mRecords;
+    int m_recordCount = 0;
+    std::array<PathRecord, 32> m_records;
 };
 
 } // namespace zolt

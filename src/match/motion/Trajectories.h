@@ -15,21 +15,21 @@ namespace zolt {
 struct Flight
 {
     BeShareEffectData data{.eCurveStyle = BECS_LEFTBIG, .eCurveType = BECT_CURVELEFT};
-    int m_iCreateTime = 0;
-    bool m_bNeedDelete = false; // it has arrived
-    bool m_bPosChange = false;  // a record has moved it or its target
+    int createTime = 0;
+    bool needDelete = false; // it has arrived
+    bool posChange = false;  // a record has moved it or its target
 
     Vector3 start;
     Vector2 shownStart; // at its owner's hand; 0 while unknown
-    float m_fOrgDis = 1;
-    float m_fAttachZ = 0;    // the height at the start
-    float m_fTarAttachZ = 0; // and at the target
-    float m_fAdaptGroundDeltaZ = 0;
-    float m_fAddZ = 0; // the height shown last
+    float orgDis = 1;
+    float attachZ = 0;    // the height at the start
+    float tarAttachZ = 0; // and at the target
+    float adaptGroundDeltaZ = 0;
+    float addZ = 0; // the height shown last
 
     Parabola arc{};
-    bool m_bHasCulCurve = false; // the arc or curve is up to date
-    int m_iLastUpdateCurveTime = -1000;
+    bool hasCulCurve = false; // the arc or curve is up to date
+    int lastUpdateCurveTime = -1000;
 
     struct
     {

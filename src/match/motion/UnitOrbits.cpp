@@ -25,7 +25,7 @@ struct OrbitPose
 /// One frame's move of an orbit.
 struct OrbitStep
 {
-    const UnitAttacthToEddy& orbit;
+    const UnitAttachToEddy& orbit;
     const GeUnit& center;
     float turn;
 };
@@ -45,10 +45,10 @@ GeUnit* LivingUnit(int id)
 /// A single object starts where it is.
 float StartAngle(const OrbitStep& step, size_t index, Vector2 position)
 {
-    const size_t count = step.orbit.kVecObjIDs.size();
+    const size_t count = step.orbit.objectIds.size();
     if (count == 1) return AngleOf(position - step.center.GetPosition());
-    const float spacing = step.orbit.fOffRadius != 0 ? step.orbit.fOffRadius * kPi / 180
-                                                     : kFullTurn / static_cast<float>(count);
+    const float spacing =
+        step.orbit.offRadius != 0 ? step.orbit.offRadius * kPi / 180 : kFullTurn / static_cast<float>(count);
     return spacing * static_cast<float>(index);
 }
 
@@ -56,10 +56,10 @@ OrbitPose Advance(const OrbitStep& step, size_t index, Vector2 position, float& 
 {
     if (angle == 0) angle = StartAngle(step, index, position);
     angle += step.turn;
-    const Vector2 point = step.center.Mover.Shown() + Heading(angle) * step.orbit.fDis;
-    OrbitPose pose{AtHeight(point, step.orbit.fPosZ + GroundHeight(point)), std::nullopt};
-    if (step.orbit.iTargetFaceLock == kFacesCenter) pose.face = angle + kPi;
-    if (step.orbit.iTargetFaceLock == kFacesOutwards) pose.face = angle;
+    const Vector2 point = step.center.Mover.Shown() + Heading(angle) * step.orbit.dis;
+    OrbitPose pose{AtHeight(point, step.orbit.posZ + GroundHeight(point)), std::nullopt};
+    if (step.orbit.targetFaceLock == kFacesCenter) pose.face = angle + kPi;
+    if (step.orbit.targetFaceLock == kFacesOutwards) pose.face = angle;
     return pose;
 }
 
@@ -92,49 +92,48 @@ void Put(GeEffect& effect, const OrbitPose& pose)
     effect.UpdateEffectData(record, false);
 }
 
-void Turn(UnitAttacthToEddy& orbit, const GeUnit& center, float milliseconds)
+void Turn(UnitAttachToEddy& orbit, const GeUnit& center, float milliseconds)
 {
-    orbit.fSpeed = Ramp(orbit.fSpeed, orbit.fBaseSpeed, orbit.fMaxSpeed, orbit.iSpeedTime, milliseconds);
-    orbit.fDis = Ramp(orbit.fDis, orbit.fBaseDis, orbit.fMaxDis, orbit.iDisTime, milliseconds);
-    orbit.fPosZ = Ramp(orbit.fPosZ, orbit.fBasePosZ, orbit.fMaxPosZ, orbit.iPosZTime, milliseconds);
-    if (orbit.fDis <= 0) orbit.fDis = 1;
+    orbit.speed = Ramp(orbit.speed, orbit.baseSpeed, orbit.maxSpeed, orbit.speedTime, milliseconds);
+    orbit.dis = Ramp(orbit.dis, orbit.baseDis, orbit.maxDis, orbit.disTime, milliseconds);
+    orbit.posZ = Ramp(orbit.posZ, orbit.basePosZ, orbit.maxPosZ, orbit.posZTime, milliseconds);
+    if (orbit.dis <= 0) orbit.dis = 1;
 
-    const OrbitStep step{orbit, center, orbit.fSpeed * milliseconds / 1000 / orbit.fDis};
-    for (size_t i = 0; i < orbit.kVecObjIDs.size(); ++i) {
-        const int id = orbit.kVecObjIDs[i];
-        if (GeUnit* unit = orbit.bUnit ? LivingUnit(id) : nullptr)
-            Put(*unit, Advance(step, i, unit->GetPosition(), unit->m_fAttacthToEddyData));
-        if (GeEffect* effect = orbit.bUnit ? nullptr : GeEffectMgr::Instance().GetEffectByID(id))
-            Put(*effect, Advance(step, i, OnGround(effect->GetEffectPos()), effect->m_fAttacthToEddyData));
+    const OrbitStep step{orbit, center, orbit.speed * milliseconds / 1000 / orbit.dis};
+    for (size_t i = 0; i < orbit.objectIds.size(); ++i) {
+        const int id = orbit.objectIds[i];
+        if (GeUnit* unit = orbit.unit ? LivingUnit(id) : nullptr)
+            Put(*unit, Advance(step, i, unit->GetPosition(), unit->m_eddy));
+        if (GeEffect* effect = orbit.unit ? nullptr : GeEffectMgr::Instance().GetEffectByID(id))
+            Put(*effect, Advance(step, i, OnGround(effect->GetEffectPos()), effect->m_eddy));
     }
 }
 
 } // namespace
 
-void UnitOrbits::Add(UnitAttacthToEddy orbit)
+void UnitOrbits::Add(UnitAttachToEddy orbit)
 {
-    Remove(orbit.iInstaneID);
-    orbit.fSpeed = orbit.fBaseSpeed;
-    orbit.fDis = orbit.fBaseDis;
-    orbit.fPosZ = orbit.fBasePosZ;
-    for (const int id : orbit.kVecObjIDs) {
-        if (GeUnit* unit = orbit.bUnit ? LivingUnit(id) : nullptr) unit->m_fAttacthToEddyData = 0;
-        if (GeEffect* effect = orbit.bUnit ? nullptr : GeEffectMgr::Instance().GetEffectByID(id))
-            effect->m_fAttacthToEddyData = 0;
+    Remove(orbit.instanceID);
+    orbit.speed = orbit.baseSpeed;
+    orbit.dis = orbit.baseDis;
+    orbit.posZ = orbit.basePosZ;
+    for (const int id : orbit.objectIds) {
+        if (GeUnit* unit = orbit.unit ? LivingUnit(id) : nullptr) unit->m_eddy = 0;
+        if (GeEffect* effect = orbit.unit ? nullptr : GeEffectMgr::Instance().GetEffectByID(id))
+            effect->m_eddy = 0;
     }
-    m_kUnitAttacthToEddyList.push_back(std::move(orbit));
+    m_eddies.push_back(std::move(orbit));
 }
 
 void UnitOrbits::Remove(int instanceId)
 {
-    std::erase_if(m_kUnitAttacthToEddyList,
-                  [=](const auto& orbit) { return orbit.iInstaneID == instanceId; });
+    std::erase_if(m_eddies, [=](const auto& orbit) { return orbit.instanceID == instanceId; });
 }
 
 void UnitOrbits::Update(float milliseconds)
 {
-    for (UnitAttacthToEddy& orbit : m_kUnitAttacthToEddyList)
-        if (const GeUnit* center = LivingUnit(orbit.iUnitID); center && orbit.iRemoveTime > MatchTime())
+    for (UnitAttachToEddy& orbit : m_eddies)
+        if (const GeUnit* center = LivingUnit(orbit.unitID); center && orbit.removeTime > MatchTime())
             Turn(orbit, *center, milliseconds);
 }
 

@@ -41,7 +41,7 @@ bool UnitAction::SetUnitAction(int action, float speed, float blendSeconds, bool
 {
     if (!IsAction(action)) return false;
     if (m_unit->HasProperty(UNIT_PROPERTY_BASEBUILDING) && !mustChange) {
-        m_iDeathActionTime = kBaseDeathTime;
+        m_deathActionTime = kBaseDeathTime;
         return true;
     }
     if (action == BAN_stand && m_unit->IsDead()) return true;
@@ -51,8 +51,8 @@ bool UnitAction::SetUnitAction(int action, float speed, float blendSeconds, bool
     if (!mustChange && QueueBehindCurrent(request, now)) return true;
 
     Begin(action, now);
-    if (m_unit->IsInMorphState() && m_iLastActionAllTime == 0) return false;
-    const std::string& clip = GeShareFunc::GetActionName(m_eCurActionName);
+    if (m_unit->IsInMorphState() && m_lastActionAllTime == 0) return false;
+    const std::string& clip = GeShareFunc::GetActionName(m_curActionName);
     TellBody(clip);
     m_next.action = BAN_Null;
     Play(request, clip);
@@ -62,23 +62,23 @@ bool UnitAction::SetUnitAction(int action, float speed, float blendSeconds, bool
 /// A spell and the end of a morph are not simply interrupted.
 bool UnitAction::QueueBehindCurrent(const Request& request, int now)
 {
-    const int end = m_iLastActionSetTime + m_iLastActionAllTime;
-    const bool isSpell = m_eCurActionName == BAN_spell && !IsAmong(kEndSpell, request.action);
-    if (end < now || !(isSpell || m_eCurActionName == BAN_demorph)) return false;
+    const int end = m_lastActionSetTime + m_lastActionAllTime;
+    const bool isSpell = m_curActionName == BAN_spell && !IsAmong(kEndSpell, request.action);
+    if (end < now || !(isSpell || m_curActionName == BAN_demorph)) return false;
 
     if (!isSpell || request.action == BAN_stand)
-        m_iNextActionStartTime = end;
+        m_nextActionStartTime = end;
     else if (request.action != m_next.action)
-        m_iNextActionStartTime = std::min(now + kSpellGrace, end);
+        m_nextActionStartTime = std::min(now + kSpellGrace, end);
     m_next = request;
     return true;
 }
 
 void UnitAction::Begin(int action, int now)
 {
-    m_iLastActionSetTime = now;
+    m_lastActionSetTime = now;
     Choose(action);
-    const bool hasNoClip = m_iLastActionAllTime == 0;
+    const bool hasNoClip = m_lastActionAllTime == 0;
     if (action == BAN_attack) {
         const int variant = Random::Range(0, 2) == 0 ? BAN_attack : BAN_attack1;
         if (FeActorManager::HasBehavior(m_unit->Body.GetActor(), GeShareFunc::GetActionName(variant)))
@@ -90,8 +90,8 @@ void UnitAction::Begin(int action, int now)
 
 void UnitAction::Choose(int action)
 {
-    m_eCurActionName = action;
-    m_iLastActionAllTime = GetActionTime(action);
+    m_curActionName = action;
+    m_lastActionAllTime = GetActionTime(action);
 }
 
 void UnitAction::TellBody(const std::string& clip)
@@ -99,7 +99,7 @@ void UnitAction::TellBody(const std::string& clip)
     AnimationEffectComponent* effects = m_unit->Body.AnimationEffects();
     if (!effects) return;
     effects->OnChangeAction(clip);
-    if (m_eCurActionName != BAN_death || m_iLastActionAllTime <= 0) return;
+    if (m_curActionName != BAN_death || m_lastActionAllTime <= 0) return;
     DeathFade fade;
     effects->GetDeathAlphaTime(fade.start, fade.clipEnd, fade.duration);
     m_unit->Tint.SetDeathFade(fade);
@@ -107,20 +107,20 @@ void UnitAction::TellBody(const std::string& clip)
 
 void UnitAction::Play(const Request& request, const std::string& clip)
 {
-    if (IsAmong(kAttacks, m_eCurActionName)) return PlayAttack(request, clip);
-    if (m_eCurActionName == BAN_death || m_eCurActionName == BAN_death_1) return PlayDeath(request, clip);
-    if (m_eCurActionName == BAN_walk) return PlayWalk(request);
+    if (IsAmong(kAttacks, m_curActionName)) return PlayAttack(request, clip);
+    if (m_curActionName == BAN_death || m_curActionName == BAN_death_1) return PlayDeath(request, clip);
+    if (m_curActionName == BAN_walk) return PlayWalk(request);
 
     const int body = m_unit->Body.GetActor(), ride = m_unit->Body.GetRideActor();
     const auto play = [&](int actor, std::string_view name, bool loops) {
         PlayClip(actor, name, request.speed, request.blendSeconds, loops);
     };
-    if (m_eCurActionName == BAN_stand && IsCharging()) {
+    if (m_curActionName == BAN_stand && IsCharging()) {
         play(body, "spell-2_3", true);
-    } else if (m_eCurActionName == BAN_stand) {
+    } else if (m_curActionName == BAN_stand) {
         play(body, clip, true);
         play(ride, clip, true);
-    } else if (m_eCurActionName == BAN_spell) {
+    } else if (m_curActionName == BAN_spell) {
         play(body, clip, false);
         play(ride, "stand", false);
     } else {
@@ -138,7 +138,7 @@ void UnitAction::PlayAttack(const Request& request, const std::string& clip)
     if (!m_unit->IsBuilding()) PlayClip(ride, "stand", 1, request.blendSeconds, true);
 
     m_next = {.action = BAN_stand, .loop = true};
-    m_iNextActionStartTime = m_iLastActionSetTime + toInt(static_cast<float>(m_iLastActionAllTime) / speed);
+    m_nextActionStartTime = m_lastActionSetTime + toInt(static_cast<float>(m_lastActionAllTime) / speed);
     PlayKnifeLight();
 }
 
@@ -148,7 +148,7 @@ void UnitAction::PlayDeath(const Request& request, const std::string& clip)
     m_unit->Marks.TouchUnSelected(UNIT_SELECTED_ALL);
     PlayClip(m_unit->Body.GetActor(), clip, request.speed, request.blendSeconds, false);
     PlayClip(ride, clip, request.speed, request.blendSeconds, false);
-    m_iDeathActionTime = std::max(ClipTime(ride, clip), m_iLastActionAllTime);
+    m_deathActionTime = std::max(ClipTime(ride, clip), m_lastActionAllTime);
     m_unit->ClrPureFlag(GePureFlag::StartPathFinder);
 }
 
@@ -179,8 +179,8 @@ bool UnitAction::IsCharging() const
 
 void UnitAction::Update()
 {
-    if (m_next.action == BAN_Null || MatchTime() < m_iNextActionStartTime) return;
-    m_eCurActionName = BAN_Null;
+    if (m_next.action == BAN_Null || MatchTime() < m_nextActionStartTime) return;
+    m_curActionName = BAN_Null;
     if (m_unit->IsDead() && m_next.action == BAN_demorph) m_unit->SetVisible(false);
     SetUnitAction(m_next.action, m_next.speed, m_next.blendSeconds, false, m_next.loop);
     m_next = {};
@@ -189,7 +189,7 @@ void UnitAction::Update()
 int UnitAction::GetActionTime(int action)
 {
     if (!IsAction(action)) return 0;
-    int& time = m_kActionTimeMap[static_cast<size_t>(action)];
+    int& time = m_actionTimeMap[static_cast<size_t>(action)];
     const int body = m_unit->Body.GetActor();
     if (time < 0 && FeActorManager::GetActor(body)) time = ClipTime(body, GeShareFunc::GetActionName(action));
     return time;
@@ -197,8 +197,8 @@ int UnitAction::GetActionTime(int action)
 
 void UnitAction::PlayKnifeLight() const
 {
-    if (!IsAmong(kAttacksWithTrail, m_eCurActionName)) return;
-    const auto index = std::ranges::find(kAttacksWithTrail, m_eCurActionName) - kAttacksWithTrail;
+    if (!IsAmong(kAttacksWithTrail, m_curActionName)) return;
+    const auto index = std::ranges::find(kAttacksWithTrail, m_curActionName) - kAttacksWithTrail;
     const HeroSkinConfigTable* skin = m_unit->Body.Models.GetHeroSkinConfig();
     int model = skin ? skin->iKnifeLight.At(index) : 0;
     if (model < 1) model = m_unit->Row().iKnifeLight.At(index);

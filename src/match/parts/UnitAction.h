@@ -20,15 +20,15 @@ public:
                        bool loop = false);
     /// Starts the waiting action when its time has come.
     void Update();
-    int GetCurAction() const { return m_eCurActionName; }
+    int GetCurAction() const { return m_curActionName; }
     /// The milliseconds of an action's clip; -1 while the body is loading.
     int GetActionTime(int action);
     /// The milliseconds of its death animation.
-    int GetDeathTime() const { return m_iDeathActionTime; }
+    int GetDeathTime() const { return m_deathActionTime; }
     /// The trail of the current attack.
     void PlayKnifeLight() const;
     /// The body is another one.
-    void ForgetClips() { m_kActionTimeMap.fill(-1); }
+    void ForgetClips() { m_actionTimeMap.fill(-1); }
 
 private:
     struct Request
@@ -51,13 +51,13 @@ private:
     bool IsCharging() const;
 
     GeUnit* m_unit;
-    int m_eCurActionName = BAN_stand;
-    int m_iLastActionAllTime = 0;
-    int m_iLastActionSetTime = 0;
+    int m_curActionName = BAN_stand;
+    int m_lastActionAllTime = 0;
+    int m_lastActionSetTime = 0;
     Request m_next;
-    int m_iNextActionStartTime = 0;
-    int m_iDeathActionTime = 0;
-    std::array<int, BAN_ActionNum> m_kActionTimeMap;
+    int m_nextActionStartTime = 0;
+    int m_deathActionTime = 0;
+    std::array<int, BAN_ActionNum> m_actionTimeMap;
 };
 
 } // namespace zolt

@@ -2,7 +2,7 @@
 
 #include "actors/map/FeMap.h"
 #include "feed/model/MatchFacts.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/units/GeUnit.h"
 #include "match/units/UnitTargets.h"
 #include "platform/audio/GeFModAudioManager.h"
@@ -37,7 +37,7 @@ void UnitAttachments::AddAttachData(const BeShareAttachData& record)
 
 int UnitAttachments::AddAttachEffectConst(const GeAttachParam& request)
 {
-    if (SceneServices::Instance().cheats.CloseEffect) return 0;
+    if (MatchServices::Instance().cheats.CloseEffect) return 0;
     const ModelResTable* model = FindModelRes(request.uiModleFile);
     if (!model || !AcceptEffect(*m_unit, *model)) return 0;
     if (const GeUnitAttach* extended = request.bAdd ? nullptr : Extend(request, *model))
@@ -48,7 +48,7 @@ int UnitAttachments::AddAttachEffectConst(const GeAttachParam& request)
     const std::optional<int> shared = request.iBufID != 0 ? Share(*model) : std::nullopt;
     const int actor = shared ? *shared : MakeActor(request, *model, place, turns);
     const bool isVisible = m_unit->Sight.IsInSightOf(RaceData().GetSelfCamp());
-    m_kUnitAttach.push_back({request.iBufID, actor, request.iRemoveTime, model, isVisible, turns});
+    m_unitAttach.push_back({request.iBufID, actor, request.iRemoveTime, model, isVisible, turns});
 
     if (model->iVoice > 0)
         GeFModAudioManager::Instance().PlaySound(static_cast<uint32_t>(model->iVoice), place.x, place.y);
@@ -59,7 +59,7 @@ int UnitAttachments::AddAttachEffectConst(const GeAttachParam& request)
 
 const GeUnitAttach* UnitAttachments::Extend(const GeAttachParam& request, const ModelResTable& model)
 {
-    for (GeUnitAttach& attachment : m_kUnitAttach) {
+    for (GeUnitAttach& attachment : m_unitAttach) {
         if (attachment.iBufID != request.iBufID || !LookAlike(*attachment.model, model)) continue;
         attachment.iRemoveTime = std::max(attachment.iRemoveTime, request.iRemoveTime);
         return &attachment;
@@ -69,9 +69,9 @@ const GeUnitAttach* UnitAttachments::Extend(const GeAttachParam& request, const 
 
 std::optional<int> UnitAttachments::Share(const ModelResTable& model)
 {
-    for (const GeUnitAttach& attachment : m_kUnitAttach) {
+    for (const GeUnitAttach& attachment : m_unitAttach) {
         if (attachment.iBufID == 0 || !LookAlike(*attachment.model, model)) continue;
-        ++RefOf(attachment)->iCount;
+        ++RefOf(attachment)->count;
         return attachment.iEngineActor;
     }
     return std::nullopt;
@@ -92,26 +92,26 @@ int UnitAttachments::MakeActor(const GeAttachParam& request, const ModelResTable
 
 std::vector<UnitAttachments::GeAttachRef>::iterator UnitAttachments::RefOf(const GeUnitAttach& attachment)
 {
-    return std::ranges::find(m_actors, attachment.iEngineActor, &GeAttachRef::iActorID);
+    return std::ranges::find(m_actors, attachment.iEngineActor, &GeAttachRef::actorID);
 }
 
 template<class Condition>
 void UnitAttachments::RemoveIf(Condition condition)
 {
-    for (auto attachment = m_kUnitAttach.end(); attachment != m_kUnitAttach.begin();) {
+    for (auto attachment = m_unitAttach.end(); attachment != m_unitAttach.begin();) {
         if (!condition(*--attachment)) continue;
-        if (const auto shared = RefOf(*attachment); --shared->iCount == 0) m_actors.erase(shared);
-        attachment = m_kUnitAttach.erase(attachment);
+        if (const auto shared = RefOf(*attachment); --shared->count == 0) m_actors.erase(shared);
+        attachment = m_unitAttach.erase(attachment);
     }
 }
 
 void UnitAttachments::UpdateUnitAttach()
 {
-    if (m_kUnitAttach.empty()) return;
+    if (m_unitAttach.empty()) return;
     SetVisible(m_unit->IsShow(false) && !m_unit->HasClientFlag(BUCF_HIDE_EFFECT));
 
     // A single one outlasts the unit's death.
-    const bool dropsPlainOnes = m_unit->IsDead() && m_kUnitAttach.size() > 1;
+    const bool dropsPlainOnes = m_unit->IsDead() && m_unitAttach.size() > 1;
     RemoveIf([dropsPlainOnes, now = MatchTime()](const GeUnitAttach& attachment) {
         if (dropsPlainOnes && attachment.iBufID == 0) return true;
         return attachment.iRemoveTime != kNever && attachment.iRemoveTime < now;
@@ -120,7 +120,7 @@ void UnitAttachments::UpdateUnitAttach()
 
 void UnitAttachments::SetVisible(bool isVisible)
 {
-    for (GeUnitAttach& attachment : m_kUnitAttach)
+    for (GeUnitAttach& attachment : m_unitAttach)
         Show(attachment, isVisible);
 }
 
@@ -131,19 +131,19 @@ void UnitAttachments::RemoveOfBuff(int bufferId)
 
 void UnitAttachments::Clear()
 {
-    m_kUnitAttach.clear();
+    m_unitAttach.clear();
     m_actors.clear();
 }
 
 void UnitAttachments::TakeOff() const
 {
-    for (const GeUnitAttach& attachment : m_kUnitAttach)
+    for (const GeUnitAttach& attachment : m_unitAttach)
         FeActorManager::DelAttach(m_unit->Body.GetOrgActor(), attachment.iEngineActor);
 }
 
 void UnitAttachments::PutOn() const
 {
-    for (const GeUnitAttach& attachment : m_kUnitAttach)
+    for (const GeUnitAttach& attachment : m_unitAttach)
         FeActorManager::AddAttach(m_unit->Body.GetOrgActor(), attachment.iEngineActor,
                                   attachment.model->kAttachPos, attachment.bXuanZhuan);
 }

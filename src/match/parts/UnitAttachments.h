@@ -44,7 +44,7 @@ public:
     void AddAttachData(const BeShareAttachData& record);
     /// Gives the actor, or 0 when nothing was attached.
     int AddAttachEffectConst(const GeAttachParam& request);
-    const std::vector<GeUnitAttach>& All() const { return m_kUnitAttach; }
+    const std::vector<GeUnitAttach>& All() const { return m_unitAttach; }
 
     /// Shows them with the unit, and removes those whose time is over.
     void UpdateUnitAttach();
@@ -60,8 +60,8 @@ private:
     struct GeAttachRef
     {
         OwnedActor actor;
-        int iActorID;
-        int iCount;
+        int actorID;
+        int count;
     };
 
     const GeUnitAttach* Extend(const GeAttachParam& request, const ModelResTable& model);
@@ -72,7 +72,7 @@ private:
     void RemoveIf(Condition condition);
 
     GeUnit* m_unit;
-    std::vector<GeUnitAttach> m_kUnitAttach;
+    std::vector<GeUnitAttach> m_unitAttach;
     std::vector<GeAttachRef> m_actors;
 };
 

@@ -41,18 +41,18 @@ bool UnitBody::CreateActor(uint32_t type)
     unit.m_uiClass = unit.Row().uiClassType;
 
     const ModelResTable* model = FindModelRes(Models.ChooseBody(type));
-    m_iMainActor = OwnedActor(
+    m_mainActor = OwnedActor(
         FeMap::Instance().AddActor(model ? model->kPath.View() : "", PlaceOf(unit), 1, unit.GetFace()));
     BindAnimationEffects();
     unit.Action.ForgetClips();
-    Stand(m_iMainActor);
-    ScaleLike(unit, m_iMainActor);
+    Stand(m_mainActor);
+    ScaleLike(unit, m_mainActor);
 
-    m_iWeaponActor = AddPart(GUDET_WEAPON_R, "Weapon_R");
-    m_iOtherWeaponActor = AddPart(GUDET_WEAPON_L, "Weapon_L");
+    m_weaponActor = AddPart(GUDET_WEAPON_R, "Weapon_R");
+    m_otherWeaponActor = AddPart(GUDET_WEAPON_L, "Weapon_L");
     if (unit.IsHero() || unit.IsBuilding() || unit.IsBoss() || unit.IsShop()) Mount();
-    m_iWingActor = AddPart(GUDET_WING, "Wing");
-    Stand(m_iWingActor);
+    m_wingActor = AddPart(GUDET_WING, "Wing");
+    Stand(m_wingActor);
 
     FeActorManager::SetFace(GetOrgActor(), unit.GetFace());
     unit.Data.fAttackRange = unit.Row().fAttackRange;
@@ -66,8 +66,8 @@ void UnitBody::BindAnimationEffects()
     const GeUnit& unit = *m_unit;
     const bool isTrueHero = unit.IsHero() && unit.IsPlayer() && !unit.IsGhost() && !unit.IsDividMan();
     if (!isTrueHero && !(unit.IsBoss() && unit.HasBossProperty())) return;
-    FeActorManager::WhenLoaded(m_iMainActor, "AnimationEffects", [this](host::Node& body) {
-        m_kAnimEffectComp = body.Get<AnimationEffectComponent>();
+    FeActorManager::WhenLoaded(m_mainActor, "AnimationEffects", [this](host::Node& body) {
+        m_animEffectComp = body.Get<AnimationEffectComponent>();
     });
 }
 
@@ -76,20 +76,20 @@ OwnedActor UnitBody::AddPart(GeUnitDefaultEquipType slot, std::string_view node)
     const int model = Models.ChooseEquip(slot);
     if (model <= 0) return {};
     Vector3 place;
-    if (!FeActorManager::GetAttachPos(m_iMainActor, node, place)) place = PlaceOf(*m_unit);
+    if (!FeActorManager::GetAttachPos(m_mainActor, node, place)) place = PlaceOf(*m_unit);
     OwnedActor part = AddModel(model, place, m_unit->GetFace());
-    if (part) FeActorManager::AddAttach(m_iMainActor, part, node);
+    if (part) FeActorManager::AddAttach(m_mainActor, part, node);
     return part;
 }
 
 void UnitBody::Mount()
 {
-    m_iRideActor = AddModel(Models.ChooseEquip(GUDET_RIDER), PlaceOf(*m_unit), m_unit->GetFace());
-    if (!m_iRideActor) return;
-    ScaleLike(*m_unit, m_iRideActor);
-    FeActorManager::AddAttach(m_iRideActor, m_iMainActor, "Ride", !m_unit->IsBuilding());
-    FeActorManager::SetPos(m_iRideActor, PlaceOf(*m_unit));
-    Stand(m_iRideActor);
+    m_rideActor = AddModel(Models.ChooseEquip(GUDET_RIDER), PlaceOf(*m_unit), m_unit->GetFace());
+    if (!m_rideActor) return;
+    ScaleLike(*m_unit, m_rideActor);
+    FeActorManager::AddAttach(m_rideActor, m_mainActor, "Ride", !m_unit->IsBuilding());
+    FeActorManager::SetPos(m_rideActor, PlaceOf(*m_unit));
+    Stand(m_rideActor);
 }
 
 void UnitBody::DelActor()
@@ -97,18 +97,17 @@ void UnitBody::DelActor()
     // The models go back to their pools as they came.
     if (m_unit->HasUnitCarryFlag(BUCF_ISTETANIC)) FeActorManager::PauseBehavior(GetOrgActor(), false);
     m_unit->Tint.SetColor(COLOR_DEFAULT);
-    for (OwnedActor* actor :
-         {&m_iWeaponActor, &m_iOtherWeaponActor, &m_iWingActor, &m_iMainActor, &m_iRideActor})
+    for (OwnedActor* actor : {&m_weaponActor, &m_otherWeaponActor, &m_wingActor, &m_mainActor, &m_rideActor})
         actor->Reset();
-    m_kAnimEffectComp = nullptr;
+    m_animEffectComp = nullptr;
 }
 
 std::array<int, 5> UnitBody::Actors() const
 {
-    return {m_iOtherWeaponActor, m_iWeaponActor, m_iWingActor, m_iMainActor, m_iRideActor};
+    return {m_otherWeaponActor, m_weaponActor, m_wingActor, m_mainActor, m_rideActor};
 }
 
-AnimationEffectComponent* UnitBody::AnimationEffects() const { return m_kAnimEffectComp.Get(); }
+AnimationEffectComponent* UnitBody::AnimationEffects() const { return m_animEffectComp.Get(); }
 
 Vector3 UnitBody::GetAttachPos(std::string_view node) const
 {
@@ -139,10 +138,10 @@ Vector3 UnitBody::GetChainAttach(std::string_view node) const
 
 void UnitBody::OnUnitLoadListener() const
 {
-    host::Node* model = FeActorManager::GetActor(m_iMainActor);
+    host::Node* model = FeActorManager::GetActor(m_mainActor);
     if (!model) return;
     const auto bindTo = [this](auto& property) {
-        property.UnitActorID = m_iMainActor;
+        property.UnitActorID = m_mainActor;
         property.SetUnitLogicID(m_unit->GetID());
     };
     const int seat = RaceData().GetPlayerSeatByID(m_unit->GetID());

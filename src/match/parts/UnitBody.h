@@ -27,10 +27,10 @@ public:
     bool CreateActor(uint32_t type);
     void DelActor();
 
-    int GetActor() const { return m_iMainActor; }
-    int GetRideActor() const { return m_iRideActor; }
+    int GetActor() const { return m_mainActor; }
+    int GetRideActor() const { return m_rideActor; }
     /// The one that carries place, face and scale: the mount, else the body.
-    int GetOrgActor() const { return m_iRideActor ? m_iRideActor.Handle() : m_iMainActor.Handle(); }
+    int GetOrgActor() const { return m_rideActor ? m_rideActor.Handle() : m_mainActor.Handle(); }
     /// In the order in which they are coloured; kNoActor for those that it hasn't.
     std::array<int, 5> Actors() const;
     /// Heroes and bosses have one once their body is loaded.
@@ -53,12 +53,12 @@ private:
     void Mount();
 
     GeUnit* m_unit;
-    OwnedActor m_iMainActor;
-    OwnedActor m_iWeaponActor;
-    OwnedActor m_iOtherWeaponActor;
-    OwnedActor m_iRideActor;
-    OwnedActor m_iWingActor;
-    Ref<AnimationEffectComponent> m_kAnimEffectComp;
+    OwnedActor m_mainActor;
+    OwnedActor m_weaponActor;
+    OwnedActor m_otherWeaponActor;
+    OwnedActor m_rideActor;
+    OwnedActor m_wingActor;
+    Ref<AnimationEffectComponent> m_animEffectComp;
 };
 
 } // namespace zolt

@@ -4,7 +4,7 @@
 #include "base/text/Ids.h"
 #include "core/events/Raise.h"
 #include "feed/model/MatchFacts.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tables/NamedTables.h"
@@ -113,7 +113,7 @@ void UnitBuffs::PlaySounds(const BufferTable& row, const RowArray<int32_t>& styl
 
 GeUnitBuffer UnitBuffs::Store(const GeUnitBuffer& buff, const BufferTable& row)
 {
-    for (GeUnitBuffer& known : m_kUnitBuffer) {
+    for (GeUnitBuffer& known : m_unitBuffer) {
         if (known.iTypeID != buff.iTypeID || known.iBufferID != buff.iBufferID) continue;
         known.iRemoveTime = buff.iRemoveTime;
         known.iBeginTime = MatchTime();
@@ -124,8 +124,8 @@ GeUnitBuffer UnitBuffs::Store(const GeUnitBuffer& buff, const BufferTable& row)
     added.iBeginTime = MatchTime();
     added.bValid = true;
     added.iLanguageID = row.ibuffname;
-    m_kUnitBuffer.push_back(added);
-    if (RaceData().IsPeachForrestMap()) {
+    m_unitBuffer.push_back(added);
+    if (RaceData().IsPeachForestMap()) {
         if (m_unit->IsHero()) Raise(events::OnUpdateSoulBuff, m_unit->GetID(), added.iTypeID, true);
         if (added.iTypeID == kWinnersSoul && m_unit->IsLocalPlayer()) RaceData().SetRankResult(true);
     }
@@ -159,7 +159,7 @@ void UnitBuffs::AddShowBuffUI(const GeUnitBuffer& buff) const
     if (!row) return;
     if (buff.iTypeID == kYanMoZhiYan) {
         const GeRaceData& race = RaceData();
-        SceneServices::Instance().feed.addYanMoZhiYanPick(m_unit->GetCamp() == race.GetSelfCamp(),
+        MatchServices::Instance().feed.addYanMoZhiYanPick(m_unit->GetCamp() == race.GetSelfCamp(),
                                                           race.GetPlayerName2(m_unit->GetPlayer()),
                                                           m_unit->GetUnitNameBeforeMorph());
     }
@@ -171,9 +171,9 @@ bool UnitBuffs::DelShowBuffer(int bufferId)
     if (const GeUnitBuffer buff = GetUnitBuffById(bufferId); buff.bValid) {
         const BufferTable* row = RowOf(buff.iTypeID);
         if (row) TellRemoved(buff, *row);
-        const auto last = std::ranges::find(m_kUnitBuffer.rbegin(), m_kUnitBuffer.rend(), bufferId,
-                                            &GeUnitBuffer::iBufferID);
-        if (last != m_kUnitBuffer.rend()) m_kUnitBuffer.erase(std::next(last).base());
+        const auto last =
+            std::ranges::find(m_unitBuffer.rbegin(), m_unitBuffer.rend(), bufferId, &GeUnitBuffer::iBufferID);
+        if (last != m_unitBuffer.rend()) m_unitBuffer.erase(std::next(last).base());
         if (row && HasTip(*m_unit, *row)) Raise(events::OnBuffDelete, *m_unit);
     }
     m_unit->Attachments.RemoveOfBuff(bufferId);
@@ -184,30 +184,30 @@ void UnitBuffs::TellRemoved(const GeUnitBuffer& buff, const BufferTable& row) co
 {
     if (row.iVoiceCycle > 0) GeFModAudioManager::Instance().StopSound(static_cast<uint32_t>(row.iVoiceCycle));
     if (IsInBuffPanel(*m_unit, row)) Raise(events::UI_Buff_Panel_Buff_Remove, {.IntParam = buff.iBufferID});
-    if (m_unit->IsHero() && RaceData().IsPeachForrestMap())
+    if (m_unit->IsHero() && RaceData().IsPeachForestMap())
         Raise(events::OnUpdateSoulBuff, m_unit->GetID(), buff.iTypeID, false);
 }
 
 void UnitBuffs::Clear()
 {
-    for (size_t left = m_kUnitBuffer.size(); left > 0 && !m_kUnitBuffer.empty(); --left)
-        DelShowBuffer(m_kUnitBuffer.front().iBufferID);
-    m_kUnitBuffer.clear();
+    for (size_t left = m_unitBuffer.size(); left > 0 && !m_unitBuffer.empty(); --left)
+        DelShowBuffer(m_unitBuffer.front().iBufferID);
+    m_unitBuffer.clear();
 }
 
 GeUnitBuffer UnitBuffs::GetUnitBuffById(int bufferId) const
 {
-    return LastWith(m_kUnitBuffer, &GeUnitBuffer::iBufferID, bufferId);
+    return LastWith(m_unitBuffer, &GeUnitBuffer::iBufferID, bufferId);
 }
 
 GeUnitBuffer UnitBuffs::GetUnitBuffByLanguageID(uint64_t name) const
 {
-    return LastWith(m_kUnitBuffer, &GeUnitBuffer::iLanguageID, name);
+    return LastWith(m_unitBuffer, &GeUnitBuffer::iLanguageID, name);
 }
 
 GeUnitBuffer UnitBuffs::GetUnitBufferByTypeID(int type) const
 {
-    for (const GeUnitBuffer& buff : m_kUnitBuffer)
+    for (const GeUnitBuffer& buff : m_unitBuffer)
         if (buff.iTypeID == type && (buff.iRemoveTime == -1 || MatchTime() < buff.iRemoveTime)) return buff;
     return {};
 }

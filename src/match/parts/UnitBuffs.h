@@ -43,7 +43,7 @@ public:
     bool DelShowBuffer(int bufferId);
     void Clear();
 
-    const std::vector<GeUnitBuffer>& GetUnitBuffer() const { return m_kUnitBuffer; }
+    const std::vector<GeUnitBuffer>& GetUnitBuffer() const { return m_unitBuffer; }
     GeUnitBuffer GetUnitBuffById(int bufferId) const;
     /// The first of the type whose time isn't over.
     GeUnitBuffer GetUnitBufferByTypeID(int type) const;
@@ -61,7 +61,7 @@ private:
     void TellRemoved(const GeUnitBuffer& buff, const BufferTable& row) const;
 
     GeUnit* m_unit;
-    std::vector<GeUnitBuffer> m_kUnitBuffer;
+    std::vector<GeUnitBuffer> m_unitBuffer;
 };
 
 } // namespace zolt

@@ -56,33 +56,33 @@ void UnitMarks::UpdateTowerCircleWithContext(const UnitUpdateContext& context, i
     if (self->IsDead() || tower.IsDead()) return HideTowerCircle();
 
     const bool hasShot = tower.HasPureFlag(GePureFlag::TowerDamageHero);
-    m_iLastDamageTime += milliseconds;
-    m_iLastUpdateTime = hasShot ? kCircleUpdateTime : m_iLastUpdateTime + milliseconds;
-    if (m_iLastUpdateTime < kCircleUpdateTime) return;
-    m_iLastUpdateTime -= kCircleUpdateTime;
+    m_lastDamageTime += milliseconds;
+    m_lastUpdateTime = hasShot ? kCircleUpdateTime : m_lastUpdateTime + milliseconds;
+    if (m_lastUpdateTime < kCircleUpdateTime) return;
+    m_lastUpdateTime -= kCircleUpdateTime;
     if (tower.GetCamp() == context.iSelfCamp) return HideTowerCircle();
 
     tower.ClrPureFlag(GePureFlag::TowerDamageHero);
-    if (hasShot) m_iLastDamageTime = 0;
+    if (hasShot) m_lastDamageTime = 0;
     const float reach =
         static_cast<float>(tower.GetCollision() + self->GetCollision()) + tower.Row().fAttackRange;
     if (Distance(tower.GetPosition(), self->GetPosition()) >= reach + kWarningDistance)
         return HideTowerCircle();
 
-    const bool isAlarmed = m_iLastDamageTime < kAlarmTime;
+    const bool isAlarmed = m_lastDamageTime < kAlarmTime;
     if (!isAlarmed) OvraMgr::Instance().kOvraNewbieMap5v5.AddPhase(OvraNewbieMap5v5Phase::Phase6);
     ShowTowerCircle(tower.GetX(), tower.GetY(), reach, isAlarmed ? "#FF000080" : "#FFFFFF80");
 }
 
 void UnitMarks::ShowTowerCircle(float x, float y, float radius, std::string_view color)
 {
-    if (!m_pkSelectedCircle.valid()) {
-        m_pkSelectedCircle = IndicatorObject(kAttackCirclePath);
-        m_pkSelectedCircle.SetScale(Vector3{2, 2, 2} * radius);
-        m_pkSelectedCircle.SetPosition({x, y, m_unit->GetZ()});
+    if (!m_selectedCircle.valid()) {
+        m_selectedCircle = IndicatorObject(kAttackCirclePath);
+        m_selectedCircle.SetScale(Vector3{2, 2, 2} * radius);
+        m_selectedCircle.SetPosition({x, y, m_unit->GetZ()});
     }
-    m_pkSelectedCircle.SetColor(color);
-    m_pkSelectedCircle.Show();
+    m_selectedCircle.SetColor(color);
+    m_selectedCircle.Show();
 }
 
 void UnitMarks::UpdateTowerLine(const UnitUpdateContext& context)
@@ -95,47 +95,47 @@ void UnitMarks::UpdateTowerLine(const UnitUpdateContext& context)
     const int now = MatchTime();
     if (tower.HasPureFlag(GePureFlag::TowerDamageHero)) {
         const float way = Distance(tower.GetPosition(), self->GetPosition()) + 600;
-        m_iLineExitTime = toInt(ratio(way, tower.Row().fMissileSpeed) * 1000);
-        m_iLineCurTime = now;
+        m_lineExitTime = toInt(ratio(way, tower.Row().fMissileSpeed) * 1000);
+        m_lineCurTime = now;
     }
-    if (m_iLineCurTime != 0 && now - m_iLineCurTime <= m_iLineExitTime && !self->IsDead())
+    if (m_lineCurTime != 0 && now - m_lineCurTime <= m_lineExitTime && !self->IsDead())
         return ShowTowerLine();
-    m_iLineCurTime = 0;
+    m_lineCurTime = 0;
     HideTowerLine();
 }
 
 void UnitMarks::ShowTowerLine()
 {
-    if (m_iTowerChainEffectID != 0) return;
-    m_iTowerChainEffectID = GeChain::Instance().AddClientChainEffect(
+    if (m_towerChainEffectID != 0) return;
+    m_towerChainEffectID = GeChain::Instance().AddClientChainEffect(
         BCET_ATTACK_LINE, kLineModel, m_unit->GetID(), RaceData().GetCurrentControlID(), -1, 0);
 }
 
 void UnitMarks::HideTowerLine()
 {
-    if (const int line = std::exchange(m_iTowerChainEffectID, 0)) GeChain::Instance().DelChainEffect(line);
+    if (const int line = std::exchange(m_towerChainEffectID, 0)) GeChain::Instance().DelChainEffect(line);
 }
 
 void UnitMarks::ShowLockLine(int target)
 {
     GeChain& chains = GeChain::Instance();
-    if (m_iLockChainEffectID == 0)
-        m_iLockChainEffectID = chains.AddClientChainEffect(BCET_ATTACK_LINE, kLineModel, m_unit->GetID(),
-                                                           target, -1, BSCEDCF_CLIENT_DEATH_NO_REMOVE);
-    if (m_iLockChainEffectID != 0) chains.UpdateChainData(m_iLockChainEffectID, true, true, target);
+    if (m_lockChainEffectID == 0)
+        m_lockChainEffectID = chains.AddClientChainEffect(BCET_ATTACK_LINE, kLineModel, m_unit->GetID(),
+                                                          target, -1, BSCEDCF_CLIENT_DEATH_NO_REMOVE);
+    if (m_lockChainEffectID != 0) chains.UpdateChainData(m_lockChainEffectID, true, true, target);
 }
 
 void UnitMarks::HideLockLine()
 {
-    if (m_iLockChainEffectID != 0) GeChain::Instance().UpdateChainData(m_iLockChainEffectID, false, true, -1);
+    if (m_lockChainEffectID != 0) GeChain::Instance().UpdateChainData(m_lockChainEffectID, false, true, -1);
 }
 
 void UnitMarks::Clear()
 {
-    m_pkSelectedCircle = {};
+    m_selectedCircle = {};
     HideTowerLine();
     HideLockLine();
-    if (const int line = std::exchange(m_iLockChainEffectID, 0)) GeChain::Instance().DelChainEffect(line);
+    if (const int line = std::exchange(m_lockChainEffectID, 0)) GeChain::Instance().DelChainEffect(line);
 }
 
 } // namespace zolt

@@ -25,8 +25,8 @@ public:
     /// An enemy tower shows its reach to the controlled unit: red for a second after a shot, else white.
     void UpdateTowerCircleWithContext(const UnitUpdateContext& context, int milliseconds);
     void ShowTowerCircle(float x, float y, float radius, std::string_view color);
-    void HideTowerCircle() { m_pkSelectedCircle.Hide(); }
-    const IndicatorObject& TowerCircle() const { return m_pkSelectedCircle; }
+    void HideTowerCircle() { m_selectedCircle.Hide(); }
+    const IndicatorObject& TowerCircle() const { return m_selectedCircle; }
 
     void UpdateTowerLine(const UnitUpdateContext& context);
     void ShowTowerLine();
@@ -34,20 +34,20 @@ public:
     void ShowLockLine(int target);
     void HideLockLine();
     /// A relink has dropped all lines.
-    void ForgetLines() { m_iTowerChainEffectID = m_iLockChainEffectID = 0; }
+    void ForgetLines() { m_towerChainEffectID = m_lockChainEffectID = 0; }
 
     void Clear();
 
 private:
     GeUnit* m_unit;
     int m_touchBits = 0;
-    IndicatorObject m_pkSelectedCircle;
-    int m_iLastUpdateTime = 0;
-    int m_iLastDamageTime = 0;
-    int m_iTowerChainEffectID = 0;
-    int m_iLineCurTime = 0;
-    int m_iLineExitTime = 0;
-    int m_iLockChainEffectID = 0;
+    IndicatorObject m_selectedCircle;
+    int m_lastUpdateTime = 0;
+    int m_lastDamageTime = 0;
+    int m_towerChainEffectID = 0;
+    int m_lineCurTime = 0;
+    int m_lineExitTime = 0;
+    int m_lockChainEffectID = 0;
 };
 
 } // namespace zolt

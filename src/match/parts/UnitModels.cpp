@@ -4,7 +4,7 @@
 #include "base/text/Ids.h"
 #include "feed/model/MatchFacts.h"
 #include "items/rules/ItemLookup.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/units/GeUnit.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableIndexes.h"
@@ -45,34 +45,34 @@ bool IsShown(uint32_t item, SeEquipCote cote, GeUnitDefaultEquipType slot, uint3
 
 int UnitModels::ChooseBody(uint32_t type)
 {
-    m_kManualTable = ManualTableMgr::Get().GetTable(type);
+    m_manualTable = ManualTableMgr::Get().GetTable(type);
     m_equipKey = type;
     int model = m_unit->Row().iModelFile;
     if (type == kPetType)
         if (const PetTable* pet = PetTableMgr::Get().GetTable(GeDataMgr::Instance().Global.GetPetTypeID()))
             model = static_cast<int>(pet->uiAttachModel);
 
-    if (m_unit->IsPlayer()) m_iSkinID = static_cast<uint32_t>(RaceData().GetPlayerSkin(m_unit->GetPlayer()));
-    if (m_iSkinID != 0) model = WearSkin(type, model);
+    if (m_unit->IsPlayer()) m_skinID = static_cast<uint32_t>(RaceData().GetPlayerSkin(m_unit->GetPlayer()));
+    if (m_skinID != 0) model = WearSkin(type, model);
     const int brought = ParseRaceShowInfo(type);
     return brought != 0 ? brought : model;
 }
 
 int UnitModels::WearSkin(uint32_t type, int model)
 {
-    const ManualTable* skin = ManualTableMgr::Get().GetTable(m_iSkinID);
+    const ManualTable* skin = ManualTableMgr::Get().GetTable(m_skinID);
     if (skin && (skin->uiLinkHero == type || skin->uiMorphOPUnitID == type)) {
-        m_kManualTable = skin;
-        m_equipKey = m_iSkinID;
+        m_manualTable = skin;
+        m_equipKey = m_skinID;
         if (skin->uiLinkHero == type)
             model = skin->iModelFile;
         else if (skin->iMorphOPModelFile != 0)
             model = skin->iMorphOPModelFile;
     }
 
-    m_pkHeroSkinRes = HeroSkinConfigTableMgr::Get().GetTable(m_iSkinID);
-    if (!m_pkHeroSkinRes) return model;
-    for (const int index : m_pkHeroSkinRes->iAddSkin)
+    m_heroSkinRes = HeroSkinConfigTableMgr::Get().GetTable(m_skinID);
+    if (!m_heroSkinRes) return model;
+    for (const int index : m_heroSkinRes->iAddSkin)
         if (const HeroSkinConfigTable* look = index >= 1 ? LookFor(type, index) : nullptr)
             return look->iModelID;
     return model;
@@ -96,7 +96,7 @@ int UnitModels::ChooseEquip(GeUnitDefaultEquipType slot) const
 int UnitModels::GetDefaultEquip(GeUnitDefaultEquipType slot) const
 {
     if (slot > GUDET_WING) return 0;
-    const int ofSkin = m_kManualTable ? m_kManualTable->iDeafultEquip.At(slot) : 0;
+    const int ofSkin = m_manualTable ? m_manualTable->iDeafultEquip.At(slot) : 0;
     return ofSkin > 0 ? ofSkin : std::max(0, m_unit->Row().iDeafultEquip.At(slot));
 }
 
@@ -109,22 +109,22 @@ int UnitModels::GetEquip(int seat, uint32_t key, GeUnitDefaultEquipType slot) co
     if (item == 0) return usual;
 
     const uint32_t state = RaceData().GetRacePlayerHeroState(seat) |
-                           SceneServices::Instance().settings.onlyDefaultPreference(key);
+                           MatchServices::Instance().settings.onlyDefaultPreference(key);
     const uint32_t worn = IsShown(item, cote, slot, state) ? GetEquipModle(item, slot) : 0;
     return worn != 0 ? static_cast<int>(worn) : usual;
 }
 
 int UnitModels::GetMissleModel() const
 {
-    const int ofSkin = m_pkHeroSkinRes ? m_pkHeroSkinRes->iMissileModel : 0;
+    const int ofSkin = m_heroSkinRes ? m_heroSkinRes->iMissileModel : 0;
     return ofSkin > 0 ? ofSkin : m_unit->Row().iMissileModel;
 }
 
 int UnitModels::GetBeDamageEffectID() const
 {
-    if (m_iBeDamageEffectID != 0) return m_iBeDamageEffectID;
+    if (m_beDamageEffectID != 0) return m_beDamageEffectID;
     const int effect = m_unit->Row().iBeDamagedEffect;
-    return m_unit->IsHero() && effect != 0 ? ModelInSkin(effect, static_cast<int>(m_iSkinID)) : effect;
+    return m_unit->IsHero() && effect != 0 ? ModelInSkin(effect, static_cast<int>(m_skinID)) : effect;
 }
 
 } // namespace zolt

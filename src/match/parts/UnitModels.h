@@ -28,24 +28,24 @@ public:
     /// One of the looks that the seat has brought for this type, by chance.
     int ParseRaceShowInfo(uint32_t type) const;
 
-    uint32_t GetSkinId() const { return m_iSkinID; }
-    const HeroSkinConfigTable* GetHeroSkinConfig() const { return m_pkHeroSkinRes; }
-    const ManualTable* Manual() const { return m_kManualTable; }
+    uint32_t GetSkinId() const { return m_skinID; }
+    const HeroSkinConfigTable* GetHeroSkinConfig() const { return m_heroSkinRes; }
+    const ManualTable* Manual() const { return m_manualTable; }
 
     int GetMissleModel() const;
     /// What shows on those that it hits.
     int GetBeDamageEffectID() const;
-    void SetBeDamageEffectID(int model) { m_iBeDamageEffectID = model; }
+    void SetBeDamageEffectID(int model) { m_beDamageEffectID = model; }
 
 private:
     int WearSkin(uint32_t type, int model);
 
     GeUnit* m_unit;
-    uint32_t m_iSkinID = 0;
+    uint32_t m_skinID = 0;
     uint32_t m_equipKey = 0; // the skin or the type
-    const HeroSkinConfigTable* m_pkHeroSkinRes = nullptr;
-    const ManualTable* m_kManualTable = nullptr;
-    int m_iBeDamageEffectID = 0;
+    const HeroSkinConfigTable* m_heroSkinRes = nullptr;
+    const ManualTable* m_manualTable = nullptr;
+    int m_beDamageEffectID = 0;
 };
 
 } // namespace zolt

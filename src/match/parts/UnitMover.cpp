@@ -79,11 +79,11 @@ void UnitMover::ResetFace(float face)
 
 void UnitMover::SetTargetFace(float face)
 {
-    if (m_fShowTargetFace == m_unit->GetTargetFace()) m_fShowTargetFace = face;
+    if (m_showTargetFace == m_unit->GetTargetFace()) m_showTargetFace = face;
     m_unit->Data.fTarFace = face;
 }
 
-void UnitMover::FaceAsSimulated() { m_fShowTargetFace = m_unit->GetTargetFace(); }
+void UnitMover::FaceAsSimulated() { m_showTargetFace = m_unit->GetTargetFace(); }
 
 void UnitMover::SetWalkTarget(float x, float y)
 {
@@ -134,7 +134,7 @@ void UnitMover::ClientUpdatePosWithContext(const UnitUpdateContext& context, int
 
 void UnitMover::UpdateUnitPosByFrame(int frame, int frames)
 {
-    m_bPreparingMove = false;
+    m_isPreparingMove = false;
     const SmoothComponent::Step step{m_unit->GetPosition(), m_unit->GetTargetFace(), SecondsOfFrames(frame),
                                      SecondsOfFrames(frames)};
     if (m_unit->IsMoving())
@@ -146,17 +146,17 @@ void UnitMover::UpdateUnitPosByFrame(int frame, int frames)
 void UnitMover::SimulateMove(float direction)
 {
     if (m_iMoveMode != 1 || !m_unit->GetUnitCanMove()) return;
-    m_fShowTargetFace = direction == SmoothComponent::kNoDirection ? m_unit->GetTargetFace() : direction;
+    m_showTargetFace = direction == SmoothComponent::kNoDirection ? m_unit->GetTargetFace() : direction;
     const bool stands = m_unit->Action.GetCurAction() == BAN_stand;
     if (stands) m_path.pushSimulateMove(direction, m_unit->GetMoveSpeed());
-    m_bPreparingMove = !stands && m_path.prepareSimulateMove(direction);
+    m_isPreparingMove = !stands && m_path.prepareSimulateMove(direction);
 }
 
 void UnitMover::Show(bool isLocalPlayer, float milliseconds)
 {
-    if (isLocalPlayer && m_bPreparingMove && m_unit->Action.GetCurAction() == BAN_stand) {
-        m_bPreparingMove = false;
-        m_path.activePrepareSimualte(m_unit->GetMoveSpeed());
+    if (isLocalPlayer && m_isPreparingMove && m_unit->Action.GetCurAction() == BAN_stand) {
+        m_isPreparingMove = false;
+        m_path.activePrepareSimulate(m_unit->GetMoveSpeed());
     }
     if (isLocalPlayer || !m_unit->IsBuilding()) {
         const bool hasMoved = isLocalPlayer || m_iMoveMode != 0 ? FollowPath(milliseconds) : FollowSteps();
@@ -177,11 +177,11 @@ bool UnitMover::FollowPath(float milliseconds)
 {
     m_path.update(milliseconds / 1000);
     const float turnedTo = m_path.getFrameChangedFace();
-    m_fTargetFace = turnedTo != kNoValue ? turnedTo : m_unit->GetTargetFace();
+    m_targetFace = turnedTo != kNoValue ? turnedTo : m_unit->GetTargetFace();
     return m_path.takePosition(m_unit->GetZ());
 }
 
-float UnitMover::WantedFace() const { return m_iMoveMode != 0 ? m_fTargetFace : m_unit->GetTargetFace(); }
+float UnitMover::WantedFace() const { return m_iMoveMode != 0 ? m_targetFace : m_unit->GetTargetFace(); }
 
 bool UnitMover::CanTurn() const
 {
@@ -198,8 +198,8 @@ float UnitMover::FaceToTurnTo() const
     if (!m_unit->IsControlled() || race.IsWatching()) return WantedFace();
     if (m_unit->HasUnitCarryFlag(BUCF_ACTION_DELAY) || Clock::time * 1000 < race.GetUseLogicTargetFaceTime())
         return WantedFace();
-    const bool isClose = std::abs(AntiClockWiseDelta(WantedFace(), m_fShowTargetFace)) <= kJoystickTolerance;
-    return isClose ? WantedFace() : m_fShowTargetFace;
+    const bool isClose = std::abs(AntiClockWiseDelta(WantedFace(), m_showTargetFace)) <= kJoystickTolerance;
+    return isClose ? WantedFace() : m_showTargetFace;
 }
 
 void UnitMover::PreExeTurn(float milliseconds)

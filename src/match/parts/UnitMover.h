@@ -61,9 +61,9 @@ private:
     GeUnit* m_unit;
     SmoothComponent m_path;
     SmoothMove m_steps;
-    float m_fTargetFace = kNoValue; // what the smoothing wants
-    float m_fShowTargetFace = 0;    // what the joystick wants
-    bool m_bPreparingMove = false;
+    float m_targetFace = kNoValue; // what the smoothing wants
+    float m_showTargetFace = 0;    // what the joystick wants
+    bool m_isPreparingMove = false;
 };
 
 } // namespace zolt

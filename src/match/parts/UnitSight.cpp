@@ -1,7 +1,7 @@
 #include "match/parts/UnitSight.h"
 
 #include "feed/model/MatchFacts.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/units/GeUnit.h"
 
 namespace zolt {
@@ -38,12 +38,12 @@ void UnitSight::UpdateWithContext(const UnitUpdateContext& context, bool isForce
 {
     const int now = MatchTime();
     const bool isDue =
-        m_unit->Mover.m_bPosChange || m_unit->IsHero() || now - m_iLastUpdateVisibleTime >= kLookAgainTime;
+        m_unit->Mover.m_bPosChange || m_unit->IsHero() || now - m_lastUpdateVisibleTime >= kLookAgainTime;
     if (isDue || isForced) {
-        const bool isInFog = isDue && !SceneServices::Instance().fog.isInSight(context.iSelfCamp, *m_unit);
-        m_iLastIsVisibleToCamp = isInFog ? kHiddenFromCamp : IsVisibleToCamp(context.iSelfCamp);
+        const bool isInFog = isDue && !MatchServices::Instance().fog.isInSight(context.iSelfCamp, *m_unit);
+        m_lastIsVisibleToCamp = isInFog ? kHiddenFromCamp : IsVisibleToCamp(context.iSelfCamp);
         UpdateVisibleWithContext(context, false);
-        m_iLastUpdateVisibleTime = now;
+        m_lastUpdateVisibleTime = now;
         m_unit->Attachments.UpdateUnitAttach();
     }
 
@@ -55,7 +55,7 @@ void UnitSight::UpdateWithContext(const UnitUpdateContext& context, bool isForce
 uint32_t UnitSight::DecideMarks(const UnitUpdateContext& context) const
 {
     const GeUnit& unit = *m_unit;
-    uint32_t marks = kMarkFor[m_iLastIsVisibleToCamp];
+    uint32_t marks = kMarkFor[m_lastIsVisibleToCamp];
     if (unit.HasPureFlag(GePureFlag::NotInVision))
         marks = kHidden;
     else if (unit.IsHide())
@@ -73,19 +73,19 @@ void UnitSight::UpdateVisibleWithContext(const UnitUpdateContext& context, bool 
     const uint32_t marks = DecideMarks(context);
     const uint32_t changed = (m_unit->m_iPureFlag & kMarks) ^ marks;
     m_unit->m_iPureFlag ^= changed;
-    m_bShow = !(marks & kHidden);
+    m_isShown = !(marks & kHidden);
 
-    if (!m_bShow) m_unit->Marks.TouchUnSelected(UNIT_SELECTED_ALL);
+    if (!m_isShown) m_unit->Marks.TouchUnSelected(UNIT_SELECTED_ALL);
     if (changed & kHalfTransparent) m_unit->Tint.SetHalfTransparent(marks & kHalfTransparent);
-    if (changed & kHidden || force) m_unit->SetVisible(m_bShow);
-    if (wasShown && !m_bShow) NoteDisappearance();
+    if (changed & kHidden || force) m_unit->SetVisible(m_isShown);
+    if (wasShown && !m_isShown) NoteDisappearance();
 }
 
 void UnitSight::NoteDisappearance() const
 {
     const GeUnit* self = ControlledUnit();
     if (!self || !m_unit->IsHero() || m_unit->IsGhost() || m_unit->IsDividMan()) return;
-    const float radius = SceneServices::Instance().settings.enemyDisappearCheckRadius;
+    const float radius = MatchServices::Instance().settings.enemyDisappearCheckRadius;
     if (m_unit->SquaredDistanceTo(*self) <= radius * radius) RaceData().SetEnemyDisappearTime(MatchTime());
 }
 
@@ -102,14 +102,14 @@ void UnitSight::UpdateVision()
     if (m_visionCamp != m_unit->GetCamp()) ReleaseVision();
     m_visionCamp = m_unit->GetCamp();
     if (!DllInterfaceMgr::GeVisionMgr_UpdateUnitVision(m_unit->GetID(), m_unit->GetDisplayX(),
-                                                       m_unit->GetDisplayY(), m_visionCamp, m_pkVision,
+                                                       m_unit->GetDisplayY(), m_visionCamp, m_vision,
                                                        GetUnitVisionRadius(), false))
-        m_pkVision = nullptr;
+        m_vision = nullptr;
 }
 
 void UnitSight::ReleaseVision()
 {
-    if (void* vision = std::exchange(m_pkVision, nullptr))
+    if (void* vision = std::exchange(m_vision, nullptr))
         DllInterfaceMgr::GeVisionMgr_ReleaseUnitVision(m_unit->GetID(), m_visionCamp, vision);
 }
 

@@ -21,7 +21,7 @@ class UnitSight
 public:
     explicit UnitSight(GeUnit& unit) : m_unit(&unit) {}
 
-    bool IsShown() const { return m_bShow; }
+    bool IsShown() const { return m_isShown; }
     CampVisibility IsVisibleToCamp(int camp) const;
     /// By the library's vision, at the shown position.
     bool IsInSightOf(int camp) const;
@@ -37,19 +37,19 @@ public:
     /// Tells the library where it looks from.
     void UpdateVision();
     void ReleaseVision();
-    void* GetVision() const { return m_pkVision; }
-    void SetVision(void* vision) { m_pkVision = vision; }
+    void* GetVision() const { return m_vision; }
+    void SetVision(void* vision) { m_vision = vision; }
 
 private:
     uint32_t DecideMarks(const UnitUpdateContext& context) const;
     void NoteDisappearance() const;
 
     GeUnit* m_unit;
-    bool m_bShow = true;
-    CampVisibility m_iLastIsVisibleToCamp = kHiddenFromCamp;
-    int m_iLastUpdateVisibleTime = 0;
-    void* m_pkVision = nullptr; // the library's
-    int m_visionCamp = 0;       // for which it was made
+    bool m_isShown = true;
+    CampVisibility m_lastIsVisibleToCamp = kHiddenFromCamp;
+    int m_lastUpdateVisibleTime = 0;
+    void* m_vision = nullptr; // the library's
+    int m_visionCamp = 0;     // for which it was made
 };
 
 } // namespace zolt

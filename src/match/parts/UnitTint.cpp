@@ -92,7 +92,7 @@ void UnitTint::UpdateColorTransform(float milliseconds)
     if (!m_unit->Sight.IsShown()) return;
     const bool isChanging = m_sources.alphaTimeLeft > 0 || m_sources.tint.IsRunning() ||
                             !m_unit->Data.kPureMapChangeColor.empty() || m_sources.deathFade.start > 0;
-    const bool wasChanging = std::exchange(m_bLastUpdateTransform, isChanging);
+    const bool wasChanging = std::exchange(m_lastUpdateTransform, isChanging);
     if (isChanging || wasChanging) UpdateColor(milliseconds);
 }
 

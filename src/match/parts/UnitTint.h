@@ -34,7 +34,7 @@ private:
     GeUnit* m_unit;
     UnitColor m_current;
     ColorSources m_sources;
-    bool m_bLastUpdateTransform = false;
+    bool m_lastUpdateTransform = false;
 };
 
 } // namespace zolt

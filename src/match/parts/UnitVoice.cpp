@@ -3,7 +3,7 @@
 #include "base/math/Random.h"
 #include "base/text/Ids.h"
 #include "feed/model/MatchFacts.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/units/GeUnit.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "tables/rows/ManualTable.h"
@@ -74,9 +74,9 @@ void UnitVoice::PlayAttackVoice()
 {
     if (!m_unit->IsControlled()) return;
     const int voice = GetAttackVoice(), now = MatchTime();
-    if (voice < 1 || GetAttackVoicePer() < Random::Range(1, 100) || m_iPlayAttackSoundTime >= now) return;
-    const auto& settings = SceneServices::Instance().settings;
-    m_iPlayAttackSoundTime =
+    if (voice < 1 || GetAttackVoicePer() < Random::Range(1, 100) || m_playAttackSoundTime >= now) return;
+    const auto& settings = MatchServices::Instance().settings;
+    m_playAttackSoundTime =
         now + 1000 * Random::Range(settings.attackVoiceCDMinTime, settings.attackVoiceCDMaxTime);
     Play(voice, false);
 }
@@ -85,15 +85,15 @@ bool UnitVoice::IsValid2PlaySound() const
 {
     const GeRaceData& race = RaceData();
     if (!m_unit->IsShow(false) && !(m_unit->GetTypeID() == kStageVoice && race.IsGuanQiaMap())) return false;
-    return SceneServices::Instance().fog.isInSight(race.GetSelfCamp(), *m_unit);
+    return MatchServices::Instance().fog.isInSight(race.GetSelfCamp(), *m_unit);
 }
 
 bool UnitVoice::IsUnitCanPlayWordsSound(int now, int gap)
 {
     if (RaceData().IsNewPlayerMap()) return false;
-    if ((gap == -1 ? m_iRandStandSoundTime : gap) >= now - m_dwLastStandSound) return false;
-    m_dwLastStandSound = now;
-    m_iRandStandSoundTime = 20000 + 100 * Random::Range(0, 99);
+    if ((gap == -1 ? m_randStandSoundTime : gap) >= now - m_lastStandSound) return false;
+    m_lastStandSound = now;
+    m_randStandSoundTime = 20000 + 100 * Random::Range(0, 99);
     return true;
 }
 

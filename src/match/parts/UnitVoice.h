@@ -8,8 +8,7 @@ class GeUnit;
 class UnitVoice
 {
 public:
-    explicit UnitVoice(GeUnit& unit, int firstIdleGap = 0)
-        : m_unit(&unit), m_iRandStandSoundTime(firstIdleGap)
+    explicit UnitVoice(GeUnit& unit, int firstIdleGap = 0) : m_unit(&unit), m_randStandSoundTime(firstIdleGap)
     {
     }
 
@@ -31,17 +30,17 @@ public:
     bool IsValid2PlaySound() const;
     /// Whether it has been silent for so long, or with -1 for long enough. True books the voice.
     bool IsUnitCanPlayWordsSound(int now, int gap = -1);
-    int GetLastStandSoundTime() const { return m_dwLastStandSound; }
-    void SetLastStandSoundTime(int time) { m_dwLastStandSound = time; }
+    int GetLastStandSoundTime() const { return m_lastStandSound; }
+    void SetLastStandSoundTime(int time) { m_lastStandSound = time; }
 
 private:
     void PlayIfAudible(int sound, bool onlyInView) const;
     void Play(int sound, bool onlyInView) const;
 
     GeUnit* m_unit;
-    int m_iRandStandSoundTime;
-    int m_dwLastStandSound = 0;
-    int m_iPlayAttackSoundTime = 0;
+    int m_randStandSoundTime;
+    int m_lastStandSound = 0;
+    int m_playAttackSoundTime = 0;
 };
 
 } // namespace zolt

@@ -15,50 +15,50 @@ int BlockOf(int64_t distance) { return static_cast<int>(distance / GeEntityMgr::
 
 void GeSingleLinkEntity::Unlink()
 {
-    pkPrev->pkNext = pkNext;
-    pkNext->pkPrev = pkPrev;
-    pkPrev = pkNext = this;
-    pkBlock = nullptr;
+    m_prev->m_next = m_next;
+    m_next->m_prev = m_prev;
+    m_prev = m_next = this;
+    m_block = nullptr;
 }
 
 void GeEntityMgr::Initialize(Vector2 origin, Vector2 size)
 {
     Finialize();
     m_origin = origin;
-    m_iBlocksW = std::max(1, BlockOf(Whole(size.x)));
-    m_iBlocksH = std::max(1, BlockOf(Whole(size.y)));
-    m_akBlock = std::vector<GeSingleLinkEntity>(static_cast<size_t>(m_iBlocksW * m_iBlocksH));
+    m_blocksW = std::max(1, BlockOf(Whole(size.x)));
+    m_blocksH = std::max(1, BlockOf(Whole(size.y)));
+    m_block = std::vector<GeSingleLinkEntity>(static_cast<size_t>(m_blocksW * m_blocksH));
 }
 
 void GeEntityMgr::Finialize()
 {
-    for (GeSingleLinkEntity& head : m_akBlock)
-        while (head.pkNext != &head)
-            head.pkNext->Unlink();
-    m_akBlock.clear();
-    m_iBlocksW = m_iBlocksH = 0;
+    for (GeSingleLinkEntity& head : m_block)
+        while (head.m_next != &head)
+            head.m_next->Unlink();
+    m_block.clear();
+    m_blocksW = m_blocksH = 0;
 }
 
 void GeEntityMgr::Link(float x, float y, GeSingleLinkEntity& entity)
 {
-    if (m_akBlock.empty()) return;
-    const int bx = std::clamp(BlockOf(Whole(x - m_origin.x)), 0, m_iBlocksW - 1);
-    const int by = std::clamp(BlockOf(Whole(y - m_origin.y)), 0, m_iBlocksH - 1);
-    GeSingleLinkEntity& head = m_akBlock[static_cast<size_t>(bx + by * m_iBlocksW)];
-    if (entity.pkBlock == &head) return;
+    if (m_block.empty()) return;
+    const int bx = std::clamp(BlockOf(Whole(x - m_origin.x)), 0, m_blocksW - 1);
+    const int by = std::clamp(BlockOf(Whole(y - m_origin.y)), 0, m_blocksH - 1);
+    GeSingleLinkEntity& head = m_block[static_cast<size_t>(bx + by * m_blocksW)];
+    if (entity.m_block == &head) return;
 
     entity.Unlink();
-    entity.pkPrev = head.pkPrev;
-    entity.pkNext = entity.pkBlock = &head;
-    head.pkPrev->pkNext = &entity;
-    head.pkPrev = &entity;
+    entity.m_prev = head.m_prev;
+    entity.m_next = entity.m_block = &head;
+    head.m_prev->m_next = &entity;
+    head.m_prev = &entity;
 }
 
 GeEntityMgr::BlockArea GeEntityMgr::GetBlockArea(float x, float y, float radius) const
 {
     const int64_t dx = Whole(x - m_origin.x), dy = Whole(y - m_origin.y), reach = Whole(radius);
     return {std::max(BlockOf(dx - reach), 0), std::max(BlockOf(dy - reach), 0),
-            std::min(BlockOf(dx + reach), m_iBlocksW - 1), std::min(BlockOf(dy + reach), m_iBlocksH - 1)};
+            std::min(BlockOf(dx + reach), m_blocksW - 1), std::min(BlockOf(dy + reach), m_blocksH - 1)};
 }
 
 } // namespace zolt

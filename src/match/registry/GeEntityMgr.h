@@ -20,9 +20,9 @@ private:
     friend class GeEntityMgr;
 
     // A ring through the head of its block.
-    GeSingleLinkEntity* pkPrev = this;
-    GeSingleLinkEntity* pkNext = this;
-    GeSingleLinkEntity* pkBlock = nullptr;
+    GeSingleLinkEntity* m_prev = this;
+    GeSingleLinkEntity* m_next = this;
+    GeSingleLinkEntity* m_block = nullptr;
 };
 
 /// A coarse grid over the map, so that who is near a point is found among a few.
@@ -45,8 +45,8 @@ public:
     void Link(float x, float y, GeSingleLinkEntity& entity);
 
     BlockArea GetBlockArea(float x, float y, float radius) const;
-    int GetBlocksW() const { return m_iBlocksW; }
-    int GetBlocksH() const { return m_iBlocksH; }
+    int GetBlocksW() const { return m_blocksW; }
+    int GetBlocksH() const { return m_blocksH; }
 
     /// Row by row, and within a block in the order of arrival. The visit must not change the grid.
     template<class Visit>
@@ -55,8 +55,8 @@ public:
         const BlockArea area = GetBlockArea(x, y, radius);
         for (int by = area.y0; by <= area.y1; ++by) {
             for (int bx = area.x0; bx <= area.x1; ++bx) {
-                const GeSingleLinkEntity& head = m_akBlock[static_cast<size_t>(bx + by * m_iBlocksW)];
-                for (GeSingleLinkEntity* entity = head.pkNext; entity != &head; entity = entity->pkNext)
+                const GeSingleLinkEntity& head = m_block[static_cast<size_t>(bx + by * m_blocksW)];
+                for (GeSingleLinkEntity* entity = head.m_next; entity != &head; entity = entity->m_next)
                     visit(*entity);
             }
         }
@@ -64,9 +64,9 @@ public:
 
 private:
     Vector2 m_origin;
-    int m_iBlocksW = 0;
-    int m_iBlocksH = 0;
-    std::vector<GeSingleLinkEntity> m_akBlock;
+    int m_blocksW = 0;
+    int m_blocksH = 0;
+    std::vector<GeSingleLinkEntity> m_block;
 };
 
 } // namespace zolt

@@ -29,19 +29,19 @@ GeUnit* FirstOf(const std::vector<GeUnit*>& units, Condition condition)
 
 void UnitCamp::PushUnit(GeUnit& unit)
 {
-    if (unit.IsHero()) m_rkCampHeros.push_back(&unit);
-    if (unit.IsBuilding()) m_rkCampBuildings.push_back(&unit);
+    if (unit.IsHero()) m_heroes.push_back(&unit);
+    if (unit.IsBuilding()) m_buildings.push_back(&unit);
 }
 
 void UnitCamp::RemoveUnit(GeUnit& unit)
 {
-    std::erase(m_rkCampHeros, &unit);
-    std::erase(m_rkCampBuildings, &unit);
+    std::erase(m_heroes, &unit);
+    std::erase(m_buildings, &unit);
 }
 
 GeUnit* UnitCamp::GetCampHeroAt(int index) const
 {
-    return index >= 0 && index < GetCampHerosSize() ? m_rkCampHeros[static_cast<size_t>(index)] : nullptr;
+    return index >= 0 && index < GetCampHerosSize() ? m_heroes[static_cast<size_t>(index)] : nullptr;
 }
 
 bool GeUnitMgr::Initialize()
@@ -81,13 +81,13 @@ void GeUnitMgr::ForEach(Visit visit)
 void GeUnitMgr::PureReLinkBegin()
 {
     ForEachBackwards([](GeUnit& unit) { unit.OnRelinkBegin(); });
-    m_kReLinkShowUnitCache.reset();
+    m_reLinkShowUnitCache.reset();
 }
 
 void GeUnitMgr::PureReLinkEnd()
 {
     ForEachBackwards([this](GeUnit& unit) {
-        if (!m_kReLinkShowUnitCache.test(static_cast<size_t>(unit.GetID()))) DeleteUnit(unit);
+        if (!m_reLinkShowUnitCache.test(static_cast<size_t>(unit.GetID()))) DeleteUnit(unit);
     });
     if (const GeUnit* self = ControlledUnit(); self && !self->IsDead()) Raise(events::SelfHeroRelive);
 }
@@ -98,7 +98,7 @@ void GeUnitMgr::LogicUpdateUnitDataWithContext(const UpdateUnitDataContext& cont
     GeUnit* known = GetUnitByID(record.iUnitLogicID);
     GeUnit* unit = known ? known : AddUnitOf(record);
     if (!unit) return;
-    m_kReLinkShowUnitCache.set(static_cast<size_t>(record.iUnitLogicID));
+    m_reLinkShowUnitCache.set(static_cast<size_t>(record.iUnitLogicID));
     unit->LogicUpdateUnitDataWithContext(context, record, !known);
     if (!known) Announce(*unit);
 }
@@ -118,7 +118,7 @@ GeUnit* GeUnitMgr::AddUnitOf(const BeShareUnitData& record)
 void GeUnitMgr::Announce(GeUnit& unit)
 {
     Raise(unit.HasProperty(UNIT_PROPERTY_FINALBOSS) ? events::AddBossUnit : events::AddUnit, unit);
-    if (IsRegistered(unit) && (unit.IsShop() || unit.IsBuilding())) m_ShopUnits.push_back(&unit);
+    if (IsRegistered(unit) && (unit.IsShop() || unit.IsBuilding())) m_shopUnits.push_back(&unit);
 }
 
 GeUnit* GeUnitMgr::AddUnit(int logicId, uint32_t type, float x, float y, float z, float face, int player)
@@ -150,7 +150,7 @@ void GeUnitMgr::DeleteUnit(GeUnit& unit)
 
     m_units.Remove(unit.GetID());
     RemoveUnitCamp(unit);
-    std::erase(m_ShopUnits, &unit);
+    std::erase(m_shopUnits, &unit);
     unit.Sight.ReleaseVision();
     unit.Dispose();
     m_units.GiveBack(unit);
@@ -199,7 +199,7 @@ GeUnit* GeUnitMgr::GetUnitByActorID(int actor) const
 UnitCamp& GeUnitMgr::GetUnitCamp(int camp)
 {
     if (camp < 0 || camp >= kCamps) throw OutOfRange("camp");
-    return m_UnitCamps[static_cast<size_t>(camp)];
+    return m_unitCamps[static_cast<size_t>(camp)];
 }
 
 void GeUnitMgr::AddUnitCamp(GeUnit& unit)
@@ -211,7 +211,7 @@ void GeUnitMgr::AddUnitCamp(GeUnit& unit)
 /// From all of them: it may have changed its camp or its class since it was filed.
 void GeUnitMgr::RemoveUnitCamp(GeUnit& unit)
 {
-    for (UnitCamp& camp : m_UnitCamps)
+    for (UnitCamp& camp : m_unitCamps)
         camp.RemoveUnit(unit);
 }
 

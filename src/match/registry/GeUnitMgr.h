@@ -18,14 +18,14 @@ public:
     void PushUnit(GeUnit& unit);
     void RemoveUnit(GeUnit& unit);
 
-    const std::vector<GeUnit*>& GetCampBuildings() const { return m_rkCampBuildings; }
-    int GetCampHerosSize() const { return static_cast<int>(m_rkCampHeros.size()); }
+    const std::vector<GeUnit*>& GetCampBuildings() const { return m_buildings; }
+    int GetCampHerosSize() const { return static_cast<int>(m_heroes.size()); }
     /// Null where there is none.
     GeUnit* GetCampHeroAt(int index) const;
 
 private:
-    std::vector<GeUnit*> m_rkCampHeros;
-    std::vector<GeUnit*> m_rkCampBuildings;
+    std::vector<GeUnit*> m_heroes;
+    std::vector<GeUnit*> m_buildings;
 };
 
 /// The units of the match. A view is made with the first record of an id, and driven once a logic frame and
@@ -50,7 +50,7 @@ public:
     /// Null for an unknown type, and for an id that is taken or outside 1 to 65,534.
     GeUnit* AddUnit(int logicId, uint32_t type, float x, float y, float z, float face, int player);
     void DeleteUnit(GeUnit& unit);
-    void AddUnitAttacthToEddyData(const UnitAttacthToEddy& orbit) { m_orbits.Add(orbit); }
+    void AddUnitAttachToEddyData(const UnitAttachToEddy& orbit) { m_orbits.Add(orbit); }
     void DelUnitAttacthToEddyData(int instanceId) { m_orbits.Remove(instanceId); }
 
     // Frames
@@ -71,7 +71,7 @@ public:
     /// Throws for a camp outside 0 to 15.
     UnitCamp& GetUnitCamp(int camp);
     /// Shops and buildings.
-    const std::vector<GeUnit*>& GetShopUnits() const { return m_ShopUnits; }
+    const std::vector<GeUnit*>& GetShopUnits() const { return m_shopUnits; }
 
     void AddUnitCamp(GeUnit& unit);
     void RemoveUnitCamp(GeUnit& unit);
@@ -89,10 +89,10 @@ private:
     void ForEachBackwards(Visit visit);
 
     DenseRegistry<GeUnit> m_units{kIdLimit, 20};
-    std::array<UnitCamp, kCamps> m_UnitCamps;
-    std::vector<GeUnit*> m_ShopUnits;
+    std::array<UnitCamp, kCamps> m_unitCamps;
+    std::vector<GeUnit*> m_shopUnits;
     UnitOrbits m_orbits;
-    std::bitset<kIdLimit> m_kReLinkShowUnitCache; // ids with a record since the last relink began
+    std::bitset<kIdLimit> m_reLinkShowUnitCache; // ids with a record since the last relink began
 };
 
 } // namespace zolt

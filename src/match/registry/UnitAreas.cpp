@@ -79,29 +79,29 @@ bool UnitAreas::HasHeroAttackValidTargetInArea()
 bool UnitAreas::HasAttackTarget(const GeUnit& self, float radius)
 {
     const bool denies = GeMain::Instance().GetAttackOperateType() == E_AT_ADVANCED_FANBU;
-    GetAreaUnitGroup(m_akTmpUnitGroup, self.GetX(), self.GetY(), radius, &self, kPlainAttack, denies);
-    return std::ranges::any_of(m_akTmpUnitGroup,
+    GetAreaUnitGroup(m_tmpUnitGroup, self.GetX(), self.GetY(), radius, &self, kPlainAttack, denies);
+    return std::ranges::any_of(m_tmpUnitGroup,
                                [&](GeUnit* unit) { return !denies || CanBeDenied(*unit, self.GetCamp()); });
 }
 
 void UnitAreas::AddRefreshUnitInAreaArg(RefreshUnitInAreaArg* search)
 {
     const Ref added(search);
-    if (added && std::ranges::count(RefreshUnitInAreaArgList, added) == 0)
-        RefreshUnitInAreaArgList.push_back(added);
+    if (added && std::ranges::count(m_refreshUnitInAreaArgList, added) == 0)
+        m_refreshUnitInAreaArgList.push_back(added);
 }
 
 void UnitAreas::RemoveRefreshUnitInAreaArg(RefreshUnitInAreaArg* search)
 {
     // The gap is closed by the next refresh; this one may be running.
-    std::ranges::replace(RefreshUnitInAreaArgList, Ref(search), Ref<RefreshUnitInAreaArg>());
+    std::ranges::replace(m_refreshUnitInAreaArgList, Ref(search), Ref<RefreshUnitInAreaArg>());
 }
 
 void UnitAreas::RefreshUnitInArea()
 {
-    std::erase_if(RefreshUnitInAreaArgList, [](const auto& search) { return !search; });
-    for (size_t i = 0; i < RefreshUnitInAreaArgList.size(); ++i) {
-        const Ref<RefreshUnitInAreaArg> search = RefreshUnitInAreaArgList[i];
+    std::erase_if(m_refreshUnitInAreaArgList, [](const auto& search) { return !search; });
+    for (size_t i = 0; i < m_refreshUnitInAreaArgList.size(); ++i) {
+        const Ref<RefreshUnitInAreaArg> search = m_refreshUnitInAreaArgList[i];
         if (!search || !search->CanRefresh || !search->GetUnit) continue;
         GetAreaUnitGroup(search->GetUnit(), static_cast<float>(search->AreaUnitDistance), search->Condition,
                          search->AreaUnitList);
@@ -112,14 +112,14 @@ void UnitAreas::RefreshUnitInArea()
 
 void UnitAreas::RefreshUnitInAreaByTime()
 {
-    RefreshTimer = Timer::Run([this](float) { RefreshUnitInArea(); });
+    m_refreshTimer = Timer::Run([this](float) { RefreshUnitInArea(); });
 }
 
 void UnitAreas::EndSearches()
 {
-    for (const auto& search : std::exchange(RefreshUnitInAreaArgList, {}))
+    for (const auto& search : std::exchange(m_refreshUnitInAreaArgList, {}))
         if (search) search->Clear();
-    RefreshTimer.Cancel();
+    m_refreshTimer.Cancel();
 }
 
 } // namespace zolt

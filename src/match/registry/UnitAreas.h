@@ -62,9 +62,9 @@ protected:
 private:
     bool HasAttackTarget(const GeUnit& self, float radius);
 
-    std::vector<Ref<RefreshUnitInAreaArg>> RefreshUnitInAreaArgList;
-    TimerSlot RefreshTimer;
-    std::vector<GeUnit*> m_akTmpUnitGroup;
+    std::vector<Ref<RefreshUnitInAreaArg>> m_refreshUnitInAreaArgList;
+    TimerSlot m_refreshTimer;
+    std::vector<GeUnit*> m_tmpUnitGroup;
 };
 
 } // namespace zolt

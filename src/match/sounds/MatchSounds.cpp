@@ -13,10 +13,10 @@ namespace zolt {
 
 namespace {
 
-constexpr uint32_t soundKill[] = {10014, 10011, 10015, 10019, 10009, 10010, 10001, 10005, 10013, 10006};
-constexpr uint32_t soundCombo[] = {10002, 10016, 10004, 10023, 10022, 10018, 10007, 10017};
-constexpr uint32_t soundFirstBlood = 10003;
-constexpr uint32_t soundGroupComboKill = 10012;
+constexpr uint32_t kSoundKill[] = {10014, 10011, 10015, 10019, 10009, 10010, 10001, 10005, 10013, 10006};
+constexpr uint32_t kSoundCombo[] = {10002, 10016, 10004, 10023, 10022, 10018, 10007, 10017};
+constexpr uint32_t kSoundFirstBlood = 10003;
+constexpr uint32_t kSoundGroupComboKill = 10012;
 constexpr int kLeastCombo = 3;
 constexpr int kAlarmPause = 10000;
 
@@ -97,20 +97,20 @@ void MatchSounds::OnUnitKillAudio(const BeShareKillHeroData& kill)
 
 void MatchSounds::AnnounceHeroKill(const BeShareKillHeroData& kill)
 {
-    if (kill.eType == BKT_FirstBlood) soundKillQueue.Add(soundFirstBlood);
+    if (kill.eType == BKT_FirstBlood) m_soundKillQueue.Add(kSoundFirstBlood);
     if (kill.eType != BKT_KillHero) return;
     if (kill.iAttackerContinueKill >= 1) {
-        soundKillQueue.DropWaiting();
-        soundKillQueue.Add(VoiceFor(soundKill, 1, kill.iAttackerContinueKill));
+        m_soundKillQueue.DropWaiting();
+        m_soundKillQueue.Add(VoiceFor(kSoundKill, 1, kill.iAttackerContinueKill));
     }
     if (kill.iComboKill >= kLeastCombo) OnComboKillAudio(kill.iComboKill);
     const int ofTeam = kill.iAttackerGroupComboKill;
-    if (ofTeam == 5 || (ofTeam > 5 && ofTeam % 3 == 0)) soundKillQueue.Add(soundGroupComboKill);
+    if (ofTeam == 5 || (ofTeam > 5 && ofTeam % 3 == 0)) m_soundKillQueue.Add(kSoundGroupComboKill);
 }
 
 void MatchSounds::OnComboKillAudio(int kills)
 {
-    soundKillQueue.Add(VoiceFor(soundCombo, kLeastCombo, kills));
+    m_soundKillQueue.Add(VoiceFor(kSoundCombo, kLeastCombo, kills));
 }
 
 void MatchSounds::OnBuildingBeDamagedAudio(const GeUnit& building)
@@ -118,23 +118,23 @@ void MatchSounds::OnBuildingBeDamagedAudio(const GeUnit& building)
     const uint32_t alarm = AlarmOf(building);
     if (!alarm) return;
     const int now = MatchScene::Current().GetGameTime();
-    int& lastTime = beDamageTime[alarm];
+    int& lastTime = m_beDamageTime[alarm];
     if (lastTime != 0 && now < lastTime + kAlarmPause) return;
 
     // At most one waits, and only one that matters more than all before it.
     const int priority = TowerName(building);
-    const auto& queued = beDamageQueue.Entries();
+    const auto& queued = m_beDamageQueue.Entries();
     if (!queued.empty() && (queued.front().soundID == alarm || priority <= queued.back().priority)) return;
     lastTime = now;
-    beDamageQueue.DropWaiting();
-    beDamageQueue.Add(alarm, priority);
+    m_beDamageQueue.DropWaiting();
+    m_beDamageQueue.Add(alarm, priority);
 }
 
 void MatchSounds::FinializeRace()
 {
-    soundKillQueue.Clear();
-    beDamageQueue.Clear();
-    beDamageTime.Clear();
+    m_soundKillQueue.Clear();
+    m_beDamageQueue.Clear();
+    m_beDamageTime.Clear();
     guarded("MatchSounds.FinializeRace",
             [] { RuntimeManager::StopBus(GeFModAudioManager::heroSkillBusPath, STOP_MODE::ALLOWFADEOUT); });
 }

@@ -27,9 +27,9 @@ private:
 
     void AnnounceHeroKill(const BeShareKillHeroData& kill);
 
-    SoundQueue soundKillQueue;
-    SoundQueue beDamageQueue{kLongestAlarmWait};
-    OrderedMap<uint32_t, int> beDamageTime; // when each alarm was queued last
+    SoundQueue m_soundKillQueue;
+    SoundQueue m_beDamageQueue{kLongestAlarmWait};
+    OrderedMap<uint32_t, int> m_beDamageTime; // when each alarm was queued last
     Subscriptions m_events;
 };
 

@@ -1,7 +1,7 @@
 // Scripts find the announcer on the manager of all sound.
 
 #include "feed/records/ShowRecords.h"
-#include "match/SceneBinding.h"
+#include "match/MatchBinding.h"
 #include "match/sounds/MatchSounds.h"
 #include "match/units/GeUnit.h"
 #include "platform/audio/GeFModAudioManager.h"

@@ -1,5 +1,5 @@
 #include "match/units/GeUnit.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 
 #include "actors/table/FeActorManager.h"
 #include "base/math/Angles.h"
@@ -107,7 +107,7 @@ void GeUnit::MorphOP(uint32_t type)
     m_kTableData = GetUnitTable(type);
     if (IsShownAsFinalBoss()) Raise(events::BossMorph, *this);
     Body.CreateActor(type);
-    SceneServices::Instance().poolStatistics.onMorph(*this);
+    MatchServices::Instance().poolStatistics.onMorph(*this);
     Attachments.PutOn();
     ClrPureFlag(GePureFlag::SkillTouMing);
     Sight.UpdateVisibleWithContext(UnitUpdateContext::Init(), true);

@@ -48,9 +48,9 @@ struct UnitValues
     int m_iDeathBeginTime = 0, m_iDeathEndTime = 0; // the wait for its return
     bool m_BFirstShowHpBar = false;
 
-    float DeathDownEndZ = 0;        // the height to which its corpse sinks
-    float m_fAttacthToEddyData = 0; // its angle in an orbit; 0 until it is placed
-    int iVisitMark = 0;             // scratch of the controls, 0 between their steps
+    float DeathDownEndZ = 0; // the height to which its corpse sinks
+    float m_eddy = 0;        // its angle in an orbit; 0 until it is placed
+    int iVisitMark = 0;      // scratch of the controls, 0 between their steps
 };
 
 /// All that can be answered from a unit's last record and its row, and the setters that tell of changes.

@@ -25,20 +25,20 @@ void PlayAt(host::Node& effect, Vector3 position)
 
 void BagEffects::Init(host::Node& panel, PlaceOf placeOf)
 {
-    Panel = &panel;
+    m_panel = &panel;
     m_placeOf = std::move(placeOf);
-    for (size_t i = 0; i < _jinNangEffectArr.size(); ++i)
-        _jinNangEffectArr[i] = AddHiddenCopy(kEffectFolder, Format("UI_jinnang{0}", i + 1), panel);
-    FlyOverEffect = AddHiddenCopy(kEffectFolder, "UI_jinnangbj", panel);
+    for (size_t i = 0; i < m_jinNangEffectArr.size(); ++i)
+        m_jinNangEffectArr[i] = AddHiddenCopy(kEffectFolder, Format("UI_jinnang{0}", i + 1), panel);
+    m_flyOverEffect = AddHiddenCopy(kEffectFolder, "UI_jinnangbj", panel);
 }
 
 void BagEffects::PlayEffect(size_t index)
 {
-    _currentIndex = index;
-    host::Node* effect = _jinNangEffectArr[index].Get();
+    m_currentIndex = index;
+    host::Node* effect = m_jinNangEffectArr[index].Get();
     if (!effect) return;
 
-    const Vector3 start = Panel->Position(), end = m_placeOf(index);
+    const Vector3 start = m_panel->Position(), end = m_placeOf(index);
     const Vector3 way[] = {
         start, {std::lerp(start.x, end.x, 0.75f), std::lerp(start.y, end.y, 0.25f), 0}, end};
     const UIConfig& config = UIConfig::Instance();
@@ -52,9 +52,9 @@ void BagEffects::PlayEffect(size_t index)
 
 void BagEffects::FlayEffectCompleteCallback() const
 {
-    for (const auto& effect : _jinNangEffectArr)
+    for (const auto& effect : m_jinNangEffectArr)
         GameObjectEx::ExSetActive(effect.Get(), false);
-    if (FlyOverEffect) PlayAt(*FlyOverEffect, m_placeOf(_currentIndex));
+    if (m_flyOverEffect) PlayAt(*m_flyOverEffect, m_placeOf(m_currentIndex));
 }
 
 } // namespace zolt

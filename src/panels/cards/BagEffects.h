@@ -19,10 +19,10 @@ public:
 private:
     void FlayEffectCompleteCallback() const;
 
-    Ref<host::Node> Panel, FlyOverEffect;
-    std::array<Ref<host::Node>, kBagKinds.size()> _jinNangEffectArr;
+    Ref<host::Node> m_panel, m_flyOverEffect;
+    std::array<Ref<host::Node>, kBagKinds.size()> m_jinNangEffectArr;
     PlaceOf m_placeOf;
-    size_t _currentIndex = 0;
+    size_t m_currentIndex = 0;
     host::TweenSlot m_flights[kBagKinds.size()];
 };
 

@@ -22,9 +22,9 @@ void UIDrawCardPanelEnterBtn::InitState()
 {
     UIButtonBase::InitState();
     m_view = BindView<View>(Owner());
-    _enterBtnOrgSprite = BtnImage->GetSprite();
+    m_enterBtnOrgSprite = BtnImage->GetSprite();
     OnUpAction = [this] {
-        _jinNnagId == 0 ? ClickAction(_toggle = !_toggle) : ClickJinNangAction(_jinNnagId);
+        m_jinNangId == 0 ? ClickAction(_toggle = !_toggle) : ClickJinNangAction(m_jinNangId);
     };
     SetText(0);
     SetEnterBtnState();
@@ -32,22 +32,22 @@ void UIDrawCardPanelEnterBtn::InitState()
 
 void UIDrawCardPanelEnterBtn::SetEnterBtnState()
 {
-    _jinNnagId = 0;
-    BtnImage->SetSprite(_enterBtnOrgSprite);
-    m_view.EnterBtnEffect->SetLocalScale({1, 1, 1});
+    m_jinNangId = 0;
+    BtnImage->SetSprite(m_enterBtnOrgSprite);
+    m_view.enterBtnEffect->SetLocalScale({1, 1, 1});
 }
 
-void UIDrawCardPanelEnterBtn::SetJinNangState(int jinNnagId)
+void UIDrawCardPanelEnterBtn::SetJinNangState(int jinNangId)
 {
-    _jinNnagId = jinNnagId;
-    SetIconSprite(*BtnImage, jinNnagId);
-    m_view.EnterBtnEffect->SetLocalScale({1.5f, 1, 1});
+    m_jinNangId = jinNangId;
+    SetIconSprite(*BtnImage, jinNangId);
+    m_view.enterBtnEffect->SetLocalScale({1.5f, 1, 1});
 }
 
 void UIDrawCardPanelEnterBtn::SetText(int num) const
 {
-    m_view._text->Owner().SetActive(num >= 1);
-    m_view._text->SetText(Format(GetText("LR733"), num));
+    m_view.text->Owner().SetActive(num >= 1);
+    m_view.text->SetText(Format(GetText("LR733"), num));
 }
 
 void UIDrawCardPanel_Sub1_Card::Init(int typeId, Handler<int> clickAction)
@@ -61,34 +61,34 @@ void UIDrawCardPanel_Sub1_Card::Init(int typeId, Handler<int> clickAction)
 void UIDrawCardPanel_Sub1_Card::SetMask(bool isActive) const
 {
     BtnImage->touchable = !isActive;
-    m_view._mask->SetActive(isActive);
+    m_view.mask->SetActive(isActive);
 }
 
 void UIDrawCardPanel_Sub1_Card::SetText(int count) const
 {
-    m_view._textBg->SetActive(count >= 1);
-    m_view._text->Owner().SetActive(count >= 1);
-    m_view._text->SetText(std::to_string(count));
+    m_view.textBg->SetActive(count >= 1);
+    m_view.text->Owner().SetActive(count >= 1);
+    m_view.text->SetText(std::to_string(count));
 }
 
 void UIDrawCardPanel_Sub1::Init(const Handler<int>& onSelect)
 {
-    for (size_t i = 0; i < _cardArr.size(); ++i) {
-        _cardArr[i] =
+    for (size_t i = 0; i < m_cardArr.size(); ++i) {
+        m_cardArr[i] =
             &need(Owner().Find(Format("Card{0}", i)), "card of a bag").GetOrAdd<UIDrawCardPanel_Sub1_Card>();
-        _cardArr[i]->Init(kBagKinds[i], onSelect);
+        m_cardArr[i]->Init(kBagKinds[i], onSelect);
     }
     Rest();
 }
 
 void UIDrawCardPanel_Sub1::SetCardInfo(const ZoltList<int32_t>& cardIdList, const Handler<size_t>& playEffect)
 {
-    for (size_t i = 0; i < _cardArr.size(); ++i) {
+    for (size_t i = 0; i < m_cardArr.size(); ++i) {
         int count = 0;
         for (const int kind : cardIdList)
             count += kind == kBagKinds[i];
-        _cardArr[i]->SetMask(count < 1);
-        _cardArr[i]->SetText(count);
+        m_cardArr[i]->SetMask(count < 1);
+        m_cardArr[i]->SetText(count);
         if (std::exchange(m_counts[i], count) < count) playEffect(i);
     }
 }
@@ -96,13 +96,13 @@ void UIDrawCardPanel_Sub1::SetCardInfo(const ZoltList<int32_t>& cardIdList, cons
 void UIDrawCardPanel_Sub1::Rest() const
 {
     SetMask(false);
-    for (const auto& card : _cardArr)
+    for (const auto& card : m_cardArr)
         card->SetText(0);
 }
 
 void UIDrawCardPanel_Sub1::SetMask(bool isMask) const
 {
-    for (const auto& card : _cardArr)
+    for (const auto& card : m_cardArr)
         card->SetMask(isMask);
 }
 

@@ -18,19 +18,19 @@ public:
 
     void InitState() override;
     void SetEnterBtnState();
-    void SetJinNangState(int jinNnagId);
+    void SetJinNangState(int jinNangId);
     void SetText(int num) const;
 
 private:
     struct View : UIView
     {
-        Ref<host::Text> _text = Child("Text");
-        Ref<host::Node> EnterBtnEffect = Child("tx");
+        Ref<host::Text> text = Child("Text");
+        Ref<host::Node> enterBtnEffect = Child("tx");
     };
 
     View m_view;
-    std::shared_ptr<host::Sprite> _enterBtnOrgSprite;
-    int _jinNnagId = 0; // 0 while it stands for the list
+    std::shared_ptr<host::Sprite> m_enterBtnOrgSprite;
+    int m_jinNangId = 0; // 0 while it stands for the list
 };
 
 /// One kind of bag in the list.
@@ -45,9 +45,9 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> _mask = Child("Mask");
-        Ref<host::Text> _text = Child("Text");
-        Ref<host::Node> _textBg = Child("TextBg");
+        Ref<host::Node> mask = Child("Mask");
+        Ref<host::Text> text = Child("Text");
+        Ref<host::Node> textBg = Child("TextBg");
     };
 
     View m_view;
@@ -64,13 +64,13 @@ public:
     /// No counts and no masks.
     void Rest() const;
     void SetMask(bool isMask) const;
-    const host::Node& GetCard(size_t index) const { return _cardArr[index]->Owner(); }
+    const host::Node& GetCard(size_t index) const { return m_cardArr[index]->Owner(); }
 
     bool Active() const { return Owner().IsActive(); }
     void SetActive(bool isActive) { Owner().SetActive(isActive); }
 
 private:
-    std::array<Ref<UIDrawCardPanel_Sub1_Card>, kBagKinds.size()> _cardArr;
+    std::array<Ref<UIDrawCardPanel_Sub1_Card>, kBagKinds.size()> m_cardArr;
     std::array<int, kBagKinds.size()> m_counts{};
 };
 

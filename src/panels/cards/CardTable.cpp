@@ -30,105 +30,105 @@ void UIDrawCardPanel_Sub2::Init(const Actions& actions)
 {
     m_view = BindView<View>(Owner());
     LayOutCards(actions.selectCard);
-    SetUp(*m_view._curJiPin, kPremium, {});
-    SetUp(*m_view.AutoSellBtn, kSell, actions.sell);
-    SetUp(*m_view.OneKeyDrawCardBtn, kOneKeyDraw, actions.oneKeyDraw);
-    SetUp(*m_view.AutoGetBtn, kClaim, actions.claim);
+    SetUp(*m_view.curJiPin, kPremium, {});
+    SetUp(*m_view.autoSellBtn, kSell, actions.sell);
+    SetUp(*m_view.oneKeyDrawCardBtn, kOneKeyDraw, actions.oneKeyDraw);
+    SetUp(*m_view.autoGetBtn, kClaim, actions.claim);
 }
 
 void UIDrawCardPanel_Sub2::LayOutCards(const Handler<int>& selectCard)
 {
     // The first card comes last: the others are copies of it as the template has it.
-    for (size_t i = _cardArr.size(); i-- > 0;) {
+    for (size_t i = m_cardArr.size(); i-- > 0;) {
         host::Node& node = i == 0 ? *m_view.cardBack : m_view.cardBack->Clone(&Owner());
-        node.GetRect()->SetAnchoredPosition(m_view._cardPosArr[i]->AnchoredPosition());
+        node.GetRect()->SetAnchoredPosition(m_view.cardPosArr[i]->AnchoredPosition());
         node.SetAsFirstSibling();
-        _cardArr[i] = &node.Add<UIDrawCardPanel_Sub2_Card>();
-        _cardArr[i]->Init(static_cast<int>(i), selectCard);
+        m_cardArr[i] = &node.Add<UIDrawCardPanel_Sub2_Card>();
+        m_cardArr[i]->Init(static_cast<int>(i), selectCard);
     }
 }
 
 void UIDrawCardPanel_Sub2::DeInit()
 {
-    _autoGetTimer.Cancel();
-    _oneKeytimer.Cancel();
+    m_autoGetTimer.Cancel();
+    m_oneKeyTimer.Cancel();
 }
 
 void UIDrawCardPanel_Sub2::Reset()
 {
     DeInit();
-    for (const auto& card : _cardArr)
+    for (const auto& card : m_cardArr)
         card->Reset();
-    JiPingItemId = 0;
-    m_view._curJiPin->Reset();
-    m_view.AutoSellBtn->SetMaskActive(true);
-    m_view.OneKeyDrawCardBtn->SetActive(true);
-    m_view.OneKeyDrawCardBtn->SetText(LanguageString::GetString(kOneKeyDraw));
-    m_view.AutoGetBtn->SetText(LanguageString::GetString(kClaim));
+    m_jiPinItemId = 0;
+    m_view.curJiPin->Reset();
+    m_view.autoSellBtn->SetMaskActive(true);
+    m_view.oneKeyDrawCardBtn->SetActive(true);
+    m_view.oneKeyDrawCardBtn->SetText(LanguageString::GetString(kOneKeyDraw));
+    m_view.autoGetBtn->SetText(LanguageString::GetString(kClaim));
 }
 
 void UIDrawCardPanel_Sub2::SetNumText(int curNum, int all, bool hasMonthCard) const
 {
-    m_view._numText->SetText(Format(LanguageString::GetString(kFlipsLine), curNum, all,
-                                    hasMonthCard ? "" : LanguageString::GetString(kMonthCardNote)));
+    m_view.numText->SetText(Format(LanguageString::GetString(kFlipsLine), curNum, all,
+                                   hasMonthCard ? "" : LanguageString::GetString(kMonthCardNote)));
 }
 
 void UIDrawCardPanel_Sub2::SetSpendText(int spend) const
 {
-    m_view._spendText->SetText(Format(LanguageString::GetString(kCostLine), spend));
+    m_view.spendText->SetText(Format(LanguageString::GetString(kCostLine), spend));
 }
 
 void UIDrawCardPanel_Sub2::SetJiPing(int itemId)
 {
-    JiPingItemId = itemId;
-    m_view._curJiPin->SetActive(itemId != 0);
-    if (itemId != 0) m_view._curJiPin->SetItem(itemId);
+    m_jiPinItemId = itemId;
+    m_view.curJiPin->SetActive(itemId != 0);
+    if (itemId != 0) m_view.curJiPin->SetItem(itemId);
 }
 
 void UIDrawCardPanel_Sub2::OpenCard(int index, int itemId, Handler<int> openOverAction) const
 {
     using enum UIDrawCardPanel_Sub2_Card::CardType;
-    _cardArr.at(static_cast<size_t>(index))
-        ->Open(itemId, itemId == JiPingItemId ? JiPin : PuTong, std::move(openOverAction));
+    m_cardArr.at(static_cast<size_t>(index))
+        ->Open(itemId, itemId == m_jiPinItemId ? JiPin : PuTong, std::move(openOverAction));
 }
 
 void UIDrawCardPanel_Sub2::BeginOneKeyDrawCardCountDown(Handler<> oneKeyDrawCardAction)
 {
-    _oneKeyDrawCardAction = std::move(oneKeyDrawCardAction);
-    _oneKeyTiemrCurrentTime = UIConfig::Instance().BeginAutoDrawCountDownTime;
+    m_oneKeyDrawCardAction = std::move(oneKeyDrawCardAction);
+    m_oneKeyTimerCurrentTime = UIConfig::Instance().BeginAutoDrawCountDownTime;
     OneKeyDrawCardCountDown();
 }
 
 void UIDrawCardPanel_Sub2::ContinueOneKeyDrawCardCountDown()
 {
-    if (_oneKeyTiemrCurrentTime < 1) return _oneKeyDrawCardAction();
-    ShowCountDown(*m_view.OneKeyDrawCardBtn, kOneKeyDraw, _oneKeyTiemrCurrentTime - 1);
+    if (m_oneKeyTimerCurrentTime < 1) return m_oneKeyDrawCardAction();
+    ShowCountDown(*m_view.oneKeyDrawCardBtn, kOneKeyDraw, m_oneKeyTimerCurrentTime - 1);
     OneKeyDrawCardCountDown();
 }
 
 void UIDrawCardPanel_Sub2::OneKeyDrawCardCountDown()
 {
-    _oneKeytimer = Timer::CountDown(static_cast<float>(_oneKeyTiemrCurrentTime), _oneKeyDrawCardAction,
-                                    bind<&UIDrawCardPanel_Sub2::OnOneKeySecond>(this));
+    m_oneKeyTimer = Timer::CountDown(static_cast<float>(m_oneKeyTimerCurrentTime), m_oneKeyDrawCardAction,
+                                     bind<&UIDrawCardPanel_Sub2::OnOneKeySecond>(this));
 }
 
 void UIDrawCardPanel_Sub2::OnOneKeySecond(float seconds)
 {
-    _oneKeyTiemrCurrentTime = toInt(seconds);
-    ShowCountDown(*m_view.OneKeyDrawCardBtn, kOneKeyDraw, _oneKeyTiemrCurrentTime);
+    m_oneKeyTimerCurrentTime = toInt(seconds);
+    ShowCountDown(*m_view.oneKeyDrawCardBtn, kOneKeyDraw, m_oneKeyTimerCurrentTime);
 }
 
 void UIDrawCardPanel_Sub2::BeginAutoGetCountDown(Handler<> autoGetAction)
 {
-    m_view.OneKeyDrawCardBtn->SetActive(false);
-    _autoGetTimer =
+    m_view.oneKeyDrawCardBtn->SetActive(false);
+    m_autoGetTimer =
         Timer::CountDown(static_cast<float>(UIConfig::Instance().BeginAutoGetCountDownTime),
                          std::move(autoGetAction), bind<&UIDrawCardPanel_Sub2::SetAutoGetBtnText>(this));
 }
 
 void UIDrawCardPanel_Sub2::SetAutoGetBtnText(float seconds) const
 {
-    ShowCountDown(*m_view.AutoGetBtn, kClaim, toInt(seconds));
+    ShowCountDown(*m_view.autoGetBtn, kClaim, toInt(seconds));
 }
 
 } // namespace zolt

@@ -28,11 +28,11 @@ public:
     void SetSpendText(int spend) const;
     /// The dearest item; 0 for none.
     void SetJiPing(int itemId);
-    void AllowSelling() const { m_view.AutoSellBtn->SetMaskActive(false); }
+    void AllowSelling() const { m_view.autoSellBtn->SetMaskActive(false); }
     void OpenCard(int index, int itemId, Handler<int> openOverAction) const;
 
     void BeginOneKeyDrawCardCountDown(Handler<> oneKeyDrawCardAction);
-    void CancelOneKeyDrawCardTimer() { _oneKeytimer.Cancel(); }
+    void CancelOneKeyDrawCardTimer() { m_oneKeyTimer.Cancel(); }
     /// From the last whole second; with none left it completes at once.
     void ContinueOneKeyDrawCardCountDown();
     /// Also takes the one-key button away.
@@ -42,13 +42,13 @@ private:
     struct View : UIView
     {
         Ref<host::Node> cardBack = Child("CardBackBase");
-        std::array<Ref<host::RectTransform>, kCardsOnTable> _cardPosArr = Children("pos{0}");
-        Ref<UIDrawCardSub2BtnJiPin> _curJiPin = ChildWithAdded("Cur_JiPin");
-        Ref<UIDrawCardSub2Btn> AutoSellBtn = ChildWithAdded("AutoSellBtn");
-        Ref<UIDrawCardSub2Btn> OneKeyDrawCardBtn = ChildWithAdded("OneKeyDrawCardBtn");
-        Ref<UIDrawCardSub2Btn> AutoGetBtn = ChildWithAdded("AutoGetBtn");
-        Ref<host::Text> _numText = Child("Text1");
-        Ref<host::Text> _spendText = Child("Text2");
+        std::array<Ref<host::RectTransform>, kCardsOnTable> cardPosArr = Children("pos{0}");
+        Ref<UIDrawCardSub2BtnJiPin> curJiPin = ChildWithAdded("Cur_JiPin");
+        Ref<UIDrawCardSub2Btn> autoSellBtn = ChildWithAdded("AutoSellBtn");
+        Ref<UIDrawCardSub2Btn> oneKeyDrawCardBtn = ChildWithAdded("OneKeyDrawCardBtn");
+        Ref<UIDrawCardSub2Btn> autoGetBtn = ChildWithAdded("AutoGetBtn");
+        Ref<host::Text> numText = Child("Text1");
+        Ref<host::Text> spendText = Child("Text2");
     };
 
     void LayOutCards(const Handler<int>& selectCard);
@@ -57,11 +57,11 @@ private:
     void SetAutoGetBtnText(float seconds) const;
 
     View m_view;
-    std::array<Ref<UIDrawCardPanel_Sub2_Card>, kCardsOnTable> _cardArr;
-    int JiPingItemId = 0;
-    TimerSlot _autoGetTimer, _oneKeytimer;
-    int _oneKeyTiemrCurrentTime = 0;
-    Handler<> _oneKeyDrawCardAction;
+    std::array<Ref<UIDrawCardPanel_Sub2_Card>, kCardsOnTable> m_cardArr;
+    int m_jiPinItemId = 0;
+    TimerSlot m_autoGetTimer, m_oneKeyTimer;
+    int m_oneKeyTimerCurrentTime = 0;
+    Handler<> m_oneKeyDrawCardAction;
 };
 
 } // namespace zolt

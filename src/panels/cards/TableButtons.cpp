@@ -30,8 +30,8 @@ void UIDrawCardSub2Btn::InitState()
     trigger.OnExitAction = {this, [this](host::Node& node) { OnExit(node); }};
     trigger.OnTrigger = bind<&UIDrawCardSub2Btn::OnTrigger>(this);
     trigger.OnCancelTrigger = &OnCancelTrigger;
-    trigger.SetWaitSeconds(DrawCardBtnPressTriggerTipTime);
-    _touchTrigger = &trigger;
+    trigger.SetWaitSeconds(kDrawCardBtnPressTriggerTipTime);
+    m_touchTrigger = &trigger;
 }
 
 void UIDrawCardSub2Btn::SetText(std::string_view text)
@@ -43,7 +43,7 @@ void UIDrawCardSub2Btn::SetMaskActive(bool isActive)
 {
     need(Owner().Find("Mask"), "mask of a button").SetActive(isActive);
     BtnImage->touchable = !isActive;
-    _touchTrigger->SetActive(!isActive);
+    m_touchTrigger->SetActive(!isActive);
 }
 
 void UIDrawCardSub2Btn::OnTrigger() const
@@ -51,7 +51,7 @@ void UIDrawCardSub2Btn::OnTrigger() const
     auto* tips = RaceUI<UITouchTipsPanel>();
     const ItemTable* item = ItemId != 0 ? FindItem(ItemId) : nullptr;
     if (item && tips && !tips->IsVisible())
-        tips->Show(UIItemButton::GenerateTouchTipData(*item), _touchTrigger->Position(), Owner().Id());
+        tips->Show(UIItemButton::GenerateTouchTipData(*item), m_touchTrigger->Position(), Owner().Id());
 }
 
 void UIDrawCardSub2Btn::OnCancelTrigger()
@@ -72,23 +72,23 @@ void UIDrawCardSub2BtnJiPin::SetItem(int itemId)
     if (!item)
         return Q7Debug::LogErrorFormat("SetJiPing itemTable is null  | itemTable: {0}", IdText(itemId));
     ItemId = itemId;
-    m_view.ItemImage->SetSprite(IconOf(*item));
+    m_view.itemImage->SetSprite(IconOf(*item));
     ShowAsScroll(IsScroll(*item));
 }
 
 void UIDrawCardSub2BtnJiPin::ShowAsScroll(bool isScroll) const
 {
     const float scale = isScroll ? kIconOnScroll : 1;
-    m_view._juanZhouBg->SetActive(isScroll);
-    m_view.ItemImage->Owner().SetLocalScale({scale, scale, scale});
+    m_view.juanZhouBg->SetActive(isScroll);
+    m_view.itemImage->Owner().SetLocalScale({scale, scale, scale});
 }
 
 void UIDrawCardPanel_Sub2_Card::Init(int index, Handler<int> clickAction)
 {
     InitState();
     m_view = BindView<View>(Owner());
-    Index = index;
-    ClickAction = std::move(clickAction);
+    m_index = index;
+    m_clickAction = std::move(clickAction);
     OnUpAction = bind<&UIDrawCardPanel_Sub2_Card::OnUpActionCallback>(this);
     Reset();
 }
@@ -96,22 +96,22 @@ void UIDrawCardPanel_Sub2_Card::Init(int index, Handler<int> clickAction)
 void UIDrawCardPanel_Sub2_Card::Reset()
 {
     m_turn.Kill();
-    CardTyp = CardType::None;
-    IsOpend = false;
+    m_cardType = CardType::None;
+    m_isOpened = false;
     ItemId = 0;
     Owner().SetLocalDegrees({});
     BtnImage->SetSprite(RaceSprite("kabeimian"));
-    m_view._card->Owner().SetActive(false);
-    m_view._juanZhouBg->SetActive(false);
-    m_view._mask->SetActive(false);
+    m_view.card->Owner().SetActive(false);
+    m_view.juanZhouBg->SetActive(false);
+    m_view.mask->SetActive(false);
     OnCancelTrigger();
 }
 
 void UIDrawCardPanel_Sub2_Card::Open(int itemId, CardType type, Handler<int> openOverAction)
 {
-    if (IsOpend) return;
-    CardTyp = type;
-    OpenOverAction = std::move(openOverAction);
+    if (m_isOpened) return;
+    m_cardType = type;
+    m_openOverAction = std::move(openOverAction);
     m_turn = UITween::Play(host::RotateTo(Owner(), {0, 180, 0}, kTurnSeconds),
                            {.onComplete = {this, [this, itemId] { SetCardData(itemId); }}});
 }
@@ -119,24 +119,24 @@ void UIDrawCardPanel_Sub2_Card::Open(int itemId, CardType type, Handler<int> ope
 void UIDrawCardPanel_Sub2_Card::SetCardData(int itemId)
 {
     ItemId = itemId;
-    IsOpend = true;
+    m_isOpened = true;
     Owner().SetLocalDegrees({});
-    BtnImage->SetSprite(RaceSprite(CardTyp == CardType::JiPin ? "jipinka" : "putongka"));
-    m_view._mask->SetActive(!OpenOverAction);
+    BtnImage->SetSprite(RaceSprite(m_cardType == CardType::JiPin ? "jipinka" : "putongka"));
+    m_view.mask->SetActive(!m_openOverAction);
 
     const ItemTable* item = FindItem(itemId);
     if (!item)
         return Q7Debug::LogErrorFormat("OpenCard itemTable is null >>>  | itemId: {0} | itemTable: {1}",
                                        itemId, IdText(itemId));
-    m_view._juanZhouBg->SetActive(IsScroll(*item));
-    m_view._card->SetSprite(IconOf(*item));
-    m_view._card->Owner().SetActive(true);
+    m_view.juanZhouBg->SetActive(IsScroll(*item));
+    m_view.card->SetSprite(IconOf(*item));
+    m_view.card->Owner().SetActive(true);
 }
 
 void UIDrawCardPanel_Sub2_Card::OnUpActionCallback() const
 {
-    if (IsOpend) return OpenOverAction(ItemId);
-    if (CardTyp == CardType::None) ClickAction(Index);
+    if (m_isOpened) return m_openOverAction(ItemId);
+    if (m_cardType == CardType::None) m_clickAction(m_index);
 }
 
 } // namespace zolt

@@ -13,7 +13,7 @@ class UITouchTrigger;
 class UIDrawCardSub2Btn : public UIButtonBase
 {
 public:
-    static constexpr float DrawCardBtnPressTriggerTipTime = 0.003f; // seconds
+    static constexpr float kDrawCardBtnPressTriggerTipTime = 0.003f; // seconds
 
     int ItemId = 0;
 
@@ -29,7 +29,7 @@ protected:
 private:
     void OnTrigger() const;
 
-    Ref<UITouchTrigger> _touchTrigger;
+    Ref<UITouchTrigger> m_touchTrigger;
 };
 
 /// Shows the dearest item of the draw.
@@ -44,8 +44,8 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Image> ItemImage = Child("Item");
-        Ref<host::Node> _juanZhouBg = Child("JuanZhouBg");
+        Ref<host::Image> itemImage = Child("Item");
+        Ref<host::Node> juanZhouBg = Child("JuanZhouBg");
     };
 
     void ShowAsScroll(bool isScroll) const;
@@ -73,19 +73,19 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Image> _card = Child("Card");
-        Ref<host::Node> _juanZhouBg = Child("JuanZhouBg");
-        Ref<host::Node> _mask = Child("Mask");
+        Ref<host::Image> card = Child("Card");
+        Ref<host::Node> juanZhouBg = Child("JuanZhouBg");
+        Ref<host::Node> mask = Child("Mask");
     };
 
     void SetCardData(int itemId);
     void OnUpActionCallback() const;
 
     View m_view;
-    int Index = 0;
-    bool IsOpend = false; // from the end of its turn
-    CardType CardTyp = CardType::None;
-    Handler<int> ClickAction, OpenOverAction;
+    int m_index = 0;
+    bool m_isOpened = false; // from the end of its turn
+    CardType m_cardType = CardType::None;
+    Handler<int> m_clickAction, m_openOverAction;
     host::TweenSlot m_turn;
 };
 

@@ -51,15 +51,15 @@ void UIDrawCardPanel_Sub3::Init(Handler<int> selectCard)
     const UIConfig& config = UIConfig::Instance();
     const std::string_view treasures[] = {config.DrawCardBaoZangID0, config.DrawCardBaoZangID1,
                                           config.DrawCardBaoZangID2};
-    _selectCard = std::move(selectCard);
-    _text = &need(Common::FindChildComponent<host::Text>(&Owner(), "Text"), "line of the treasures");
-    for (size_t i = 0; i < _cardArray.size(); ++i) {
+    m_selectCard = std::move(selectCard);
+    m_text = &need(Common::FindChildComponent<host::Text>(&Owner(), "Text"), "line of the treasures");
+    for (size_t i = 0; i < m_cardArray.size(); ++i) {
         auto& card =
             need(Owner().Find(Format("Card{0}", i)), "treasure").GetOrAdd<UIDrawCardPanel_Sub3_Card>();
         card.InitState();
         card.OnUpAction = {this, [this, i] { Choose(static_cast<int>(i)); }};
         card.SetTypeId(IdIn(treasures[i]));
-        _cardArray[i] = &card;
+        m_cardArray[i] = &card;
     }
     Owner().SetActive(false);
 }
@@ -67,32 +67,32 @@ void UIDrawCardPanel_Sub3::Init(Handler<int> selectCard)
 void UIDrawCardPanel_Sub3::Show()
 {
     Owner().SetActive(true);
-    _text->SetText({});
-    _autoGetCardTimer = Timer::CountDown(static_cast<float>(UIConfig::Instance().BeginAutoDrawCountDownTime),
-                                         bind<&UIDrawCardPanel_Sub3::OnComplete>(this),
-                                         bind<&UIDrawCardPanel_Sub3::OnUpdateCountDownText>(this));
+    m_text->SetText({});
+    m_autoGetCardTimer = Timer::CountDown(static_cast<float>(UIConfig::Instance().BeginAutoDrawCountDownTime),
+                                          bind<&UIDrawCardPanel_Sub3::OnComplete>(this),
+                                          bind<&UIDrawCardPanel_Sub3::OnUpdateCountDownText>(this));
 }
 
 void UIDrawCardPanel_Sub3::OnUpdateCountDownText(float countDownSecond) const
 {
-    _text->SetText(Format(GetText("LR734"), toInt(countDownSecond)));
+    m_text->SetText(Format(GetText("LR734"), toInt(countDownSecond)));
 }
 
 void UIDrawCardPanel_Sub3::OnComplete()
 {
-    const int index = Random::Range(0, static_cast<int>(_cardArray.size()));
-    _cardArray[static_cast<size_t>(index)]->SetPressed(true);
-    _autoGetCardTimer = Timer::Wait(kAutomaticPressSeconds, {this, [this, index] { Choose(index); }});
+    const int index = Random::Range(0, static_cast<int>(m_cardArray.size()));
+    m_cardArray[static_cast<size_t>(index)]->SetPressed(true);
+    m_autoGetCardTimer = Timer::Wait(kAutomaticPressSeconds, {this, [this, index] { Choose(index); }});
 }
 
 void UIDrawCardPanel_Sub3::Choose(int index)
 {
     if (!Owner().IsActive()) return;
-    _autoGetCardTimer.Cancel();
-    for (const auto& card : _cardArray)
+    m_autoGetCardTimer.Cancel();
+    for (const auto& card : m_cardArray)
         card->SetPressed(false);
     Owner().SetActive(false);
-    _selectCard(index);
+    m_selectCard(index);
 }
 
 } // namespace zolt

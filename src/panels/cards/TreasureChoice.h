@@ -27,17 +27,17 @@ public:
     /// The choice is reported by its place.
     void Init(Handler<int> selectCard);
     void Show();
-    void DeInit() { _autoGetCardTimer.Cancel(); }
+    void DeInit() { m_autoGetCardTimer.Cancel(); }
 
 private:
     void OnUpdateCountDownText(float countDownSecond) const;
     void OnComplete();
     void Choose(int index);
 
-    std::array<Ref<UIDrawCardPanel_Sub3_Card>, 3> _cardArray;
-    Ref<host::Text> _text;
-    Handler<int> _selectCard;
-    TimerSlot _autoGetCardTimer; // the countdown, then the automatic press
+    std::array<Ref<UIDrawCardPanel_Sub3_Card>, 3> m_cardArray;
+    Ref<host::Text> m_text;
+    Handler<int> m_selectCard;
+    TimerSlot m_autoGetCardTimer; // the countdown, then the automatic press
 };
 
 } // namespace zolt

@@ -64,7 +64,7 @@ bool HasForage() { return GlobalData().GetPlayerForage() >= GetSpendFood(); }
 
 void UIDrawCardPanel::OnInit()
 {
-    CreatUiDrawCardPanelView();
+    CreateUiDrawCardPanelView();
     m_events.Add(events::UI_DrawCardPanel_UpdateCardId, {this, [this](const UIEvent&) { UpdateJingNang(); }});
     m_events.Add(events::UI_DrawCardPanel_OpenSub2,
                  {this, [this](const UIEvent&) { SelectJinNangCallback(); }});
@@ -73,22 +73,22 @@ void UIDrawCardPanel::OnInit()
     m_events.Add(events::UI_UISkillButtonOnDown, bind<&Panel::OnHideJinNangBar>(this));
 }
 
-void UIDrawCardPanel::CreatUiDrawCardPanelView()
+void UIDrawCardPanel::CreateUiDrawCardPanelView()
 {
     Bind(m_view);
-    m_view.EnterBtn->InitState();
-    m_view.EnterBtn->ClickAction = bind<&Panel::EnterBtnClickAction>(this);
-    m_view.EnterBtn->ClickJinNangAction = bind<&Panel::SelectJinNang>(this);
-    m_view.Sub1->Init(bind<&Panel::SelectJinNang>(this));
-    m_view.Sub2->Init({.selectCard = bind<&Panel::OnBtnClickSelectCard>(this),
+    m_view.enterBtn->InitState();
+    m_view.enterBtn->ClickAction = bind<&Panel::EnterBtnClickAction>(this);
+    m_view.enterBtn->ClickJinNangAction = bind<&Panel::SelectJinNang>(this);
+    m_view.sub1->Init(bind<&Panel::SelectJinNang>(this));
+    m_view.sub2->Init({.selectCard = bind<&Panel::OnBtnClickSelectCard>(this),
                        .oneKeyDraw = bind<&Panel::OnOneKeyDrawCardBtn>(this),
                        .sell = bind<&Panel::OnAutoSellBtn>(this),
                        .claim = bind<&Panel::OnAutoGetBtn>(this)});
-    m_view.Sub3->Init(bind<&Panel::ChooseTreasure>(this));
+    m_view.sub3->Init(bind<&Panel::ChooseTreasure>(this));
     m_effects.Init(*gameObject, [this](size_t index) { return PlaceOfBag(index); });
-    m_view.EnterBtn->SetActive(false);
-    m_view.Sub1->SetActive(false);
-    m_view.Sub2->SetActive(false);
+    m_view.enterBtn->SetActive(false);
+    m_view.sub1->SetActive(false);
+    m_view.sub2->SetActive(false);
 }
 
 void UIDrawCardPanel::OnSortingOrder(int sortingOrder)
@@ -101,55 +101,54 @@ void UIDrawCardPanel::OnSortingOrder(int sortingOrder)
 
 void UIDrawCardPanel::OnFinialize()
 {
-    if (m_view.Sub2) m_view.Sub2->DeInit();
-    if (m_view.Sub3) m_view.Sub3->DeInit();
+    if (m_view.sub2) m_view.sub2->DeInit();
+    if (m_view.sub3) m_view.sub3->DeInit();
 }
 
 void UIDrawCardPanel::UpdateJingNang()
 {
-    if (m_view.Sub2->Active()) return;
+    if (m_view.sub2->Active()) return;
     const auto& bags = Draw().akJinNangID;
-    if (bags.Count() == 1 && !m_view.Sub1->Active()) {
-        m_view.EnterBtn->SetJinNangState(bags[0]);
+    if (bags.Count() == 1 && !m_view.sub1->Active()) {
+        m_view.enterBtn->SetJinNangState(bags[0]);
     } else {
-        m_view.EnterBtn->SetEnterBtnState();
-        m_view.Sub1->Rest();
+        m_view.enterBtn->SetEnterBtnState();
+        m_view.sub1->Rest();
         if (bags.Count() > 0) ShowBagCounts();
     }
-    m_view.EnterBtn->SetText(bags.Count());
-    m_view.EnterBtn->SetActive(bags.Count() > 0);
+    m_view.enterBtn->SetText(bags.Count());
+    m_view.enterBtn->SetActive(bags.Count() > 0);
     if (bags.Count() > 0) return;
-    m_view.Sub1->SetActive(false);
-    m_view.EnterBtn->_toggle = false;
+    m_view.sub1->SetActive(false);
+    m_view.enterBtn->_toggle = false;
 }
 
 void UIDrawCardPanel::ShowBagCounts()
 {
-    m_view.Sub1->SetCardInfo(Draw().akJinNangID, bind<&BagEffects::PlayEffect>(&m_effects));
+    m_view.sub1->SetCardInfo(Draw().akJinNangID, bind<&BagEffects::PlayEffect>(&m_effects));
 }
 
 Vector3 UIDrawCardPanel::PlaceOfBag(size_t index) const
 {
-    return (m_view.Sub1->Active() ? m_view.Sub1->GetCard(index) : m_view.EnterBtn->Owner()).Position();
+    return (m_view.sub1->Active() ? m_view.sub1->GetCard(index) : m_view.enterBtn->Owner()).Position();
 }
 
 void UIDrawCardPanel::EnterBtnClickAction(bool toggle)
 {
-    m_view.Sub1->SetActive(toggle);
+    m_view.sub1->SetActive(toggle);
     if (!toggle) return UpdateJingNang();
     if (Draw().akJinNangID.Count() != 1) return;
 
     ShowBagCounts();
-    _autoClickBtnEntertimer = Timer::Wait(kAutoOpenSeconds, {this, [this, kind = Draw().akJinNangID[0]] {
-                                                                 if (m_view.Sub1->Active())
-                                                                     SelectJinNang(kind);
-                                                             }});
+    m_autoEnterTimer = Timer::Wait(kAutoOpenSeconds, {this, [this, kind = Draw().akJinNangID[0]] {
+                                                          if (m_view.sub1->Active()) SelectJinNang(kind);
+                                                      }});
 }
 
 void UIDrawCardPanel::OnHideJinNangBar()
 {
-    if (!m_view.Sub1->Active() || m_view.Sub2->Active()) return;
-    m_view.EnterBtn->_toggle = false;
+    if (!m_view.sub1->Active() || m_view.sub2->Active()) return;
+    m_view.enterBtn->_toggle = false;
     EnterBtnClickAction(false);
 }
 
@@ -162,30 +161,30 @@ void UIDrawCardPanel::SelectJinNang(int typeId) const
 void UIDrawCardPanel::SelectJinNangCallback()
 {
     m_state = DrawCardState::Draw;
-    _isOneKeyDrawCardState = _isOnOneKeyDrawCardTimerOver = false;
-    _oneKeYSelectListed = GetUniqueRandomArray(0, kCardsOnTable, kCardsOnTable);
+    m_isOneKeyDrawCardState = m_isOnOneKeyDrawCardTimerOver = false;
+    m_oneKeySelectedList = GetUniqueRandomArray(0, kCardsOnTable, kCardsOnTable);
 
-    m_view.Sub1->SetMask(true);
-    m_view.Sub1->SetActive(false);
-    m_view.EnterBtn->SetActive(false);
-    m_view.Sub2->SetActive(true);
-    m_view.Sub2->Reset();
-    m_view.Sub2->SetJiPing(PremiumItem(Draw(), BuyGold));
-    m_view.Sub2->BeginOneKeyDrawCardCountDown(bind<&Panel::OnOneKeyDrawCardTimerCallback>(this));
+    m_view.sub1->SetMask(true);
+    m_view.sub1->SetActive(false);
+    m_view.enterBtn->SetActive(false);
+    m_view.sub2->SetActive(true);
+    m_view.sub2->Reset();
+    m_view.sub2->SetJiPing(PremiumItem(Draw(), BuyGold));
+    m_view.sub2->BeginOneKeyDrawCardCountDown(bind<&Panel::OnOneKeyDrawCardTimerCallback>(this));
     ShowFlipsAndCost();
 }
 
 void UIDrawCardPanel::ShowFlipsAndCost() const
 {
-    m_view.Sub2->SetNumText(DrawCardCountMax() - Draw().iCurCardStep, DrawCardCountMax(), HasMonthCard());
-    m_view.Sub2->SetSpendText(GetSpendFood());
+    m_view.sub2->SetNumText(DrawCardCountMax() - Draw().iCurCardStep, DrawCardCountMax(), HasMonthCard());
+    m_view.sub2->SetSpendText(GetSpendFood());
 }
 
 /// Without the forage it offers to buy some or, having done so lately, ends the flipping.
 bool UIDrawCardPanel::AffordFlip()
 {
     if (HasForage()) return true;
-    _openBuyWindowCoolDownTimer.IsRunning() ? StopForLackOfForage() : OpenBuyForageWindow();
+    m_openBuyWindowCoolDownTimer.IsRunning() ? StopForLackOfForage() : OpenBuyForageWindow();
     return false;
 }
 
@@ -209,15 +208,15 @@ void UIDrawCardPanel::OnOneKeyDrawCardBtn()
 void UIDrawCardPanel::OnOneKeyDrawCardTimerCallback()
 {
     if (!HasForage()) return StopForLackOfForage();
-    _isOnOneKeyDrawCardTimerOver = true;
+    m_isOnOneKeyDrawCardTimerOver = true;
     OnOneKeyDrawCard();
 }
 
 void UIDrawCardPanel::OnOneKeyDrawCard()
 {
     if (m_state != DrawCardState::Draw) return;
-    _isOneKeyDrawCardState = true;
-    for (const int position : _oneKeYSelectListed)
+    m_isOneKeyDrawCardState = true;
+    for (const int position : m_oneKeySelectedList)
         if (!Draw().akVecJinNangSelIndex.Contains(position)) return SelectCard(position);
 }
 
@@ -227,31 +226,32 @@ void UIDrawCardPanel::SelectCardCallback()
     bool hasPremium = false;
     for (const DrawnCard& card : FlippedCards(Draw())) {
         const int item = Draw().akJinNangItemTypeID[card.itemIndex];
-        m_view.Sub2->AllowSelling();
-        m_view.Sub2->OpenCard(card.position, item, bind<&Panel::OpenCardGetSelect>(this));
+        m_view.sub2->AllowSelling();
+        m_view.sub2->OpenCard(card.position, item, bind<&Panel::OpenCardGetSelect>(this));
         hasPremium |= premium != 0 && item == premium;
     }
     ShowFlipsAndCost();
 
     if (hasPremium || IsDrawCardStepFull())
         DrawCardOver();
-    else if (_isOneKeyDrawCardState)
-        _isOnOneKeyDrawCardTimerOver ? OnOneKeyDrawCardTimerCallback() : OnOneKeyDrawCardBtn();
+    else if (m_isOneKeyDrawCardState)
+        m_isOnOneKeyDrawCardTimerOver ? OnOneKeyDrawCardTimerCallback() : OnOneKeyDrawCardBtn();
     UpdateJingNang();
 }
 
 void UIDrawCardPanel::OpenBuyForageWindow()
 {
-    m_view.Sub2->CancelOneKeyDrawCardTimer();
+    m_view.sub2->CancelOneKeyDrawCardTimer();
     if (RaceData().IsSingleGame()) return WindowHideCallback();
     CallLuaFunctions::OpenShopQuickBuyWindow(kForageItem, {}, bind<&Panel::WindowHideCallback>(this));
 }
 
 void UIDrawCardPanel::WindowHideCallback()
 {
-    if (!m_view.Sub2->Active()) return;
-    if (HasForage()) return m_view.Sub2->ContinueOneKeyDrawCardCountDown();
-    _openBuyWindowCoolDownTimer = Timer::Wait(UIConfig::Instance().DrawCardOpenBuyWindowCoolDownDuration, {});
+    if (!m_view.sub2->Active()) return;
+    if (HasForage()) return m_view.sub2->ContinueOneKeyDrawCardCountDown();
+    m_openBuyWindowCoolDownTimer =
+        Timer::Wait(UIConfig::Instance().DrawCardOpenBuyWindowCoolDownDuration, {});
     StopForLackOfForage();
 }
 
@@ -264,13 +264,13 @@ void UIDrawCardPanel::StopForLackOfForage()
 void UIDrawCardPanel::DrawCardOver()
 {
     m_state = DrawCardState::Get;
-    _isOneKeyDrawCardState = false;
+    m_isOneKeyDrawCardState = false;
     if (FlippedCards(Draw()).empty())
         return GetCardOver(); // there is nothing to claim, so no answer would end it
 
     for (const DrawnCard& card : RemainingCards(Draw()))
-        m_view.Sub2->OpenCard(card.position, Draw().akJinNangItemTypeID[card.itemIndex], {});
-    m_view.Sub2->BeginAutoGetCountDown(bind<&Panel::AutoGet>(this));
+        m_view.sub2->OpenCard(card.position, Draw().akJinNangItemTypeID[card.itemIndex], {});
+    m_view.sub2->BeginAutoGetCountDown(bind<&Panel::AutoGet>(this));
 }
 
 void UIDrawCardPanel::OpenCardGetSelect(int itemId) const
@@ -301,9 +301,9 @@ void UIDrawCardPanel::OnAutoSellBtn()
 void UIDrawCardPanel::GetCardCallback()
 {
     if (static_cast<uint32_t>(Draw().iCardBaoZangKa) != kTreasureCard) return GetCardOver();
-    m_view.Sub2->DeInit(); // the claim has been made
-    m_view.Sub1->SetMask(true);
-    m_view.Sub3->Show();
+    m_view.sub2->DeInit(); // the claim has been made
+    m_view.sub1->SetMask(true);
+    m_view.sub3->Show();
 }
 
 void UIDrawCardPanel::ChooseTreasure(int index)
@@ -314,9 +314,9 @@ void UIDrawCardPanel::ChooseTreasure(int index)
 
 void UIDrawCardPanel::GetCardOver()
 {
-    m_view.Sub2->Reset();
-    m_view.Sub2->SetActive(false);
-    m_view.Sub1->SetActive(true);
+    m_view.sub2->Reset();
+    m_view.sub2->SetActive(false);
+    m_view.sub1->SetActive(true);
     UpdateJingNang();
 }
 

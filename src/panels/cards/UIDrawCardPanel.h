@@ -28,13 +28,13 @@ public:
 private:
     struct UIDrawCardPanelView : UIView
     {
-        Ref<UIDrawCardPanelEnterBtn> EnterBtn = ChildWithAdded("EnterBtn");
-        Ref<UIDrawCardPanel_Sub1> Sub1 = ChildWithAdded("Sub1");
-        Ref<UIDrawCardPanel_Sub2> Sub2 = ChildWithAdded("Sub2");
-        Ref<UIDrawCardPanel_Sub3> Sub3 = ChildWithAdded("Sub3");
+        Ref<UIDrawCardPanelEnterBtn> enterBtn = ChildWithAdded("EnterBtn");
+        Ref<UIDrawCardPanel_Sub1> sub1 = ChildWithAdded("Sub1");
+        Ref<UIDrawCardPanel_Sub2> sub2 = ChildWithAdded("Sub2");
+        Ref<UIDrawCardPanel_Sub3> sub3 = ChildWithAdded("Sub3");
     };
 
-    void CreatUiDrawCardPanelView();
+    void CreateUiDrawCardPanelView();
 
     // The bags
     void UpdateJingNang();
@@ -71,11 +71,11 @@ private:
     UIDrawCardPanelView m_view;
     BagEffects m_effects;
     DrawCardState m_state = DrawCardState::Draw;
-    std::vector<int> _oneKeYSelectListed; // the places, in the order in which a one-key run flips them
-    bool _isOneKeyDrawCardState = false;
-    bool _isOnOneKeyDrawCardTimerOver = false; // the run began by its countdown
-    TimerSlot _autoClickBtnEntertimer;
-    TimerSlot _openBuyWindowCoolDownTimer; // no forage is offered while it runs
+    std::vector<int> m_oneKeySelectedList; // the places, in the order in which a one-key run flips them
+    bool m_isOneKeyDrawCardState = false;
+    bool m_isOnOneKeyDrawCardTimerOver = false; // the run began by its countdown
+    TimerSlot m_autoEnterTimer;
+    TimerSlot m_openBuyWindowCoolDownTimer; // no forage is offered while it runs
 };
 
 } // namespace zolt

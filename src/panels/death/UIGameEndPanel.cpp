@@ -81,14 +81,14 @@ void UIGameEndPanel::OnTaskFinish()
     mark.Owner().SetLocalScale({1, 1, 1});
     mark.SetColor({1, 1, 1, 1});
     mark.GetRect().SetAnchoredPosition(m_startPosition);
-    m_MoveTween = UITween::Play(host::AnchoredMoveTo(mark.GetRect(), m_startPosition + Vector2{0, 300}, 4));
+    m_moveTween = UITween::Play(host::AnchoredMoveTo(mark.GetRect(), m_startPosition + Vector2{0, 300}, 4));
     m_alphaTween =
         UITween::Play(host::FadeTo(mark, 0, 4), {.onComplete = [&mark] { mark.Owner().SetLocalScale({}); }});
 }
 
 void UIGameEndPanel::PlayGameEndAnimation(bool hasWon, uint32_t baseBuildingID)
 {
-    isWin = hasWon;
+    m_isWin = hasWon;
     m_winAnimSequence.Kill(); // its end would open a dialog over the result
     m_view.condition->Owner().SetActive(false);
     if (baseBuildingID != 0) m_base.id = static_cast<int>(baseBuildingID);
@@ -96,10 +96,10 @@ void UIGameEndPanel::PlayGameEndAnimation(bool hasWon, uint32_t baseBuildingID)
 
     if (const GeUnit* base = FindUnit(m_base.id))
         m_base = {m_base.id, base->GetTypeID(), base->GetPosition()};
-    m_nextStep = Timer::Wait(0, bind<&UIGameEndPanel::PlayCamerMove>(this));
+    m_nextStep = Timer::Wait(0, bind<&UIGameEndPanel::PlayCameraMove>(this));
 }
 
-void UIGameEndPanel::PlayCamerMove()
+void UIGameEndPanel::PlayCameraMove()
 {
     GeRaceCamera& camera = GeRaceCamera::Instance();
     camera.RemoveCommandByPriority(kReplacedCameraPriority);
@@ -145,10 +145,10 @@ void UIGameEndPanel::PlayEffect()
 
 void UIGameEndPanel::ShowResult() const
 {
-    m_view.victory->SetActive(isWin);
-    m_view.defeat->SetActive(!isWin);
-    PlaySound(isWin ? kVictorySound : kDefeatSound);
-    if (isWin) PlayShakeAnimation(true);
+    m_view.victory->SetActive(m_isWin);
+    m_view.defeat->SetActive(!m_isWin);
+    PlaySound(m_isWin ? kVictorySound : kDefeatSound);
+    if (m_isWin) PlayShakeAnimation(true);
 }
 
 } // namespace zolt

@@ -39,7 +39,7 @@ private:
 
     void OnTaskFinish();
     void PlayGameEndAnimation(bool hasWon, uint32_t baseBuildingID);
-    void PlayCamerMove();
+    void PlayCameraMove();
     void FellBase();
     void PlayShakeAnimation(bool bWinShake) const;
     void PlayEffect();
@@ -47,9 +47,9 @@ private:
 
     View m_view;
     Vector2 m_startPosition; // of the task's mark
-    host::TweenSlot m_alphaTween, m_MoveTween, m_winAnimSequence;
+    host::TweenSlot m_alphaTween, m_moveTween, m_winAnimSequence;
     FallenBase m_base;
-    bool isWin = false;
+    bool m_isWin = false;
     TimerSlot m_nextStep; // of the end
 };
 

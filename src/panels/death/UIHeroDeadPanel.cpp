@@ -42,7 +42,7 @@ void UIHeroDeadPanel::RemoveWhatTheMapLacks() const
     const bool isArenaBattle = race.IsZhanChangMap() && (race.IsPKMap() || race.IsDaLuanDouMap());
     const bool onlyWaits = !race.IsShowHeroMap() && (race.IsGuanQiaMap() || isArenaBattle);
     m_view.openDetail->Owner().SetActive(!onlyWaits);
-    m_view.buy->Owner().SetActive(!onlyWaits && !race.IsPeachForrestMap());
+    m_view.buy->Owner().SetActive(!onlyWaits && !race.IsPeachForestMap());
 }
 
 void UIHeroDeadPanel::OnSelfHeroDeadTime()
@@ -51,7 +51,7 @@ void UIHeroDeadPanel::OnSelfHeroDeadTime()
     if (!hero || m_isOut || MatchCountdown::SecondsUntil(hero->GetDeathEndTime()) < 0)
         return OnSelfHeroRelive();
 
-    const bool isBattle = RaceData().IsZhanChangMap() && !RaceData().IsPeachForrestMap();
+    const bool isBattle = RaceData().IsZhanChangMap() && !RaceData().IsPeachForestMap();
     m_view.title->SetText(LanguageString::GetString(isBattle ? kZhanChangTitle : kRaceTitle));
     m_view.openDetail->touchable = !isBattle;
     ShowContent(true);
@@ -100,14 +100,14 @@ void UIHeroDeadPanel::ShowContent(bool isShown)
 {
     m_isDead = isShown;
     RectTransformEx::UISetActive(m_view.content.Get(), isShown);
-    m_GraphicRaycaster->SetEnabled(m_isDead || mDetailOpen);
+    m_graphicRaycaster->SetEnabled(m_isDead || m_detailOpen);
 }
 
 void UIHeroDeadPanel::ShowDetail(bool isShown)
 {
-    mDetailOpen = isShown;
+    m_detailOpen = isShown;
     m_view.detail->Show(isShown);
-    m_GraphicRaycaster->SetEnabled(m_isDead || mDetailOpen);
+    m_graphicRaycaster->SetEnabled(m_isDead || m_detailOpen);
 }
 
 } // namespace zolt

@@ -48,7 +48,7 @@ private:
     MatchCountdown m_countdown;
     bool m_isDead = false;
     bool m_isOut = false; // of the peach forest: there is no return to count down to
-    bool mDetailOpen = false;
+    bool m_detailOpen = false;
 };
 
 } // namespace zolt

@@ -106,8 +106,8 @@ UIHeroDeathStat::UIHeroDeathStat(host::Node& parent)
     m_root->SetName("HeroDeath");
     const host::Node& own = need(m_root->Find("OwnCamp"), "OwnCamp");
     const host::Node& enemies = need(m_root->Find("EnemyCamp"), "EnemyCamp");
-    for (size_t i = 0; i < heroStates.size(); ++i)
-        heroStates[i].Init(i < kTeammates ? own.Child(i) : enemies.Child(i - kTeammates));
+    for (size_t i = 0; i < m_heroStates.size(); ++i)
+        m_heroStates[i].Init(i < kTeammates ? own.Child(i) : enemies.Child(i - kTeammates));
 
     using Self = UIHeroDeathStat;
     m_events.Add(events::AddUnit, bind<&Self::OnAddUnit>(this));
@@ -117,7 +117,7 @@ UIHeroDeathStat::UIHeroDeathStat(host::Node& parent)
     m_events.Add(events::HeroBigSkillAllTimeEnter, bind<&Self::HeroBigSkillAllTimeEnter>(this));
     m_events.Add(events::HeroBigSkillAllTimeUpdate, bind<&Self::HeroBigSkillAllTimeUpdate>(this));
     m_events.Add(events::OnVolumeIndication, bind<&Self::OnVolumeIndication>(this));
-    if (RaceData().IsPeachForrestMap()) m_events.Add(events::CannotRelive, bind<&Self::OnUnitRelive>(this));
+    if (RaceData().IsPeachForestMap()) m_events.Add(events::CannotRelive, bind<&Self::OnUnitRelive>(this));
 }
 
 UIHeroDeathStat::~UIHeroDeathStat()
@@ -127,8 +127,8 @@ UIHeroDeathStat::~UIHeroDeathStat()
 
 HeroState* UIHeroDeathStat::RowOfSeat(int seat)
 {
-    const auto row = std::ranges::find(heroStates, seat, &HeroState::Seat);
-    return seat >= 0 && row != heroStates.end() ? &*row : nullptr;
+    const auto row = std::ranges::find(m_heroStates, seat, &HeroState::Seat);
+    return seat >= 0 && row != m_heroStates.end() ? &*row : nullptr;
 }
 
 HeroState* UIHeroDeathStat::RowOf(const GeUnit& unit)
@@ -142,7 +142,7 @@ void UIHeroDeathStat::OnAddUnit(GeUnit& unit)
     if (seat < 0 || seat == RaceData().GetLocalPlayerIndex()) return;
 
     const bool isTeammate = IsOwnCamp(unit.GetCamp());
-    const std::span<HeroState> rows = heroStates;
+    const std::span<HeroState> rows = m_heroStates;
     const std::span side = isTeammate ? rows.first(kTeammates) : rows.subspan(kTeammates);
     const auto row =
         std::ranges::find_if(side, [&](auto& each) { return each.Seat() == seat || each.IsFree(); });
@@ -164,7 +164,7 @@ void UIHeroDeathStat::SetHeroDeathCDTime(GeUnit& kUnit)
 {
     HeroState* row = RowOf(kUnit);
     if (!row || kUnit.GetDeathEndTime() <= MatchTime()) return;
-    if (!IsOwnCamp(kUnit.GetCamp()) && !RaceData().IsPeachForrestMap()) row->ShowLast();
+    if (!IsOwnCamp(kUnit.GetCamp()) && !RaceData().IsPeachForestMap()) row->ShowLast();
     row->SetDeathTime(kUnit.GetDeathEndTime());
 }
 
@@ -192,7 +192,7 @@ void UIHeroDeathStat::HeroBigSkillAllTimeUpdate(int iSeat)
 void UIHeroDeathStat::OnVolumeIndication(const OrderedMap<std::string, bool>& speakerDic)
 {
     for (const auto& [player, isSpeaking] : speakerDic)
-        for (HeroState& row : std::span(heroStates).first(kTeammates))
+        for (HeroState& row : std::span(m_heroStates).first(kTeammates))
             if (!row.IsFree() && std::to_string(RaceData().GetPlayerIDBySeat(row.Seat())) == player)
                 row.SetChatShow(isSpeaking);
 }

@@ -73,7 +73,7 @@ private:
     void OnUnitRelive(int iSeat, bool cannotRelive);
 
     Ref<host::Node> m_root;
-    std::array<HeroState, 9> heroStates; // four teammates, then five enemies
+    std::array<HeroState, 9> m_heroStates; // four teammates, then five enemies
     Subscriptions m_events;
 };
 

@@ -19,7 +19,7 @@ std::array<HeroAttribute, 3> AttributesOf(const GeUnit& hero, int seat, const Un
 {
     const auto attribute = [&](uint32_t primary, std::string_view sprite, std::string_view titleKey,
                                float base, float ofRow, float bonus) {
-        const std::string_view color = hero.GetHeroPrimary() == primary ? GreenColorFormat : WhiteColorFormat;
+        const std::string_view color = hero.GetHeroPrimary() == primary ? kBonusFormat : kPlainFormat;
         return HeroAttribute{primary, sprite, Format(color, LanguageString::GetString(titleKey)),
                              WithBonus(base > 0 ? base : ofRow, bonus)};
     };

@@ -16,7 +16,7 @@ namespace zolt::ItemTexts {
 
 namespace {
 
-constexpr int DefaultLevel = 1;
+constexpr int kDefaultLevel = 1;
 
 struct Descriptions : Singleton<Descriptions>
 {
@@ -33,7 +33,7 @@ std::string LevelLines(const SkillTable& skill, std::string_view id)
 {
     std::string lines;
     const auto add = [&](const auto& values, std::string_view text) {
-        if (values.At(DefaultLevel) > 0) lines += Format(LanguageString::GetString(text), id) + "\n";
+        if (values.At(kDefaultLevel) > 0) lines += Format(LanguageString::GetString(text), id) + "\n";
     };
     add(skill.iCoolDown, "SY022");
     add(skill.fManaSpend, "SY023");
@@ -80,7 +80,7 @@ std::string GetValue(std::string_view name)
     const SkillTable* skill = GetSkillTable(String2ID(parts[0]));
     if (!skill) return {};
     const GeRaceData& race = GeDataMgr::Instance().Race;
-    return LanguageString::GetSkillTableValueString(parts[1], DefaultLevel, *skill,
+    return LanguageString::GetSkillTableValueString(parts[1], kDefaultLevel, *skill,
                                                     race.GetPlayerMagicNum(-1), race.GetMapType());
 }
 

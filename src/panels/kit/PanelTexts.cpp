@@ -31,7 +31,7 @@ std::string PlayerLabel(std::string_view playerName, std::string_view heroName, 
 std::string WithBonus(float base, float bonus)
 {
     const std::string text = LanguageString::MathRoundToString(base);
-    return bonus > 0 ? text + Format(GreenColorFormat, "+" + LanguageString::MathRoundToString(bonus)) : text;
+    return bonus > 0 ? text + Format(kBonusFormat, "+" + LanguageString::MathRoundToString(bonus)) : text;
 }
 
 } // namespace zolt

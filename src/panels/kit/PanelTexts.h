@@ -5,16 +5,16 @@
 
 namespace zolt {
 
-inline constexpr std::string_view greenColor = "00FF37FF", redColor = "FF0000FF";
-inline constexpr std::string_view greenFomat = "<color=#00FF37FF>{0}</color> ";
-inline constexpr std::string_view redFomat = "<color=#FF0000FF>{0}</color> ";
-inline constexpr std::string_view whiteFomat = "<color=#FFFFFFFF>{0}</color> ";
-inline constexpr std::string_view purpleFomat = "<color=#9649ECFF>{0}</color> ";
-inline constexpr std::string_view GreenColorFormat = "<color=#22BB22FF>{0}</color>";
-inline constexpr std::string_view WhiteColorFormat = "<color=#FFFFFFFF>{0}</color>";
+inline constexpr std::string_view kOwnCampColor = "00FF37FF", kEnemyCampColor = "FF0000FF";
+inline constexpr std::string_view kGreenFormat = "<color=#00FF37FF>{0}</color> ";
+inline constexpr std::string_view kRedFormat = "<color=#FF0000FF>{0}</color> ";
+inline constexpr std::string_view kWhiteFormat = "<color=#FFFFFFFF>{0}</color> ";
+inline constexpr std::string_view kPurpleFormat = "<color=#9649ECFF>{0}</color> ";
+inline constexpr std::string_view kBonusFormat = "<color=#22BB22FF>{0}</color>";
+inline constexpr std::string_view kPlainFormat = "<color=#FFFFFFFF>{0}</color>";
 
-constexpr std::string_view CampColor(bool isOwnCamp) { return isOwnCamp ? greenColor : redColor; }
-constexpr std::string_view CampFormat(bool isOwnCamp) { return isOwnCamp ? greenFomat : redFomat; }
+constexpr std::string_view CampColor(bool isOwnCamp) { return isOwnCamp ? kOwnCampColor : kEnemyCampColor; }
+constexpr std::string_view CampFormat(bool isOwnCamp) { return isOwnCamp ? kGreenFormat : kRedFormat; }
 
 // What players have typed, cut to a length and with its tags disarmed. Once for each text: not twice.
 std::string HarmlessName(std::string_view name);

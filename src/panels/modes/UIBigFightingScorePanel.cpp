@@ -26,14 +26,14 @@ void UIBigFightingScorePanel::OnInit()
 void UIBigFightingScorePanel::SetMaxTime(int iEndTime)
 {
     m_countdown.Start(iEndTime, [this](float seconds) {
-        m_view.LeftTime->SetText(
-            TimerUti::GetTime(TimerFomatType::MS, seconds, m_LeftTimeStr.Clear()).ToString());
+        m_view.leftTime->SetText(
+            TimerUti::GetTime(TimerFomatType::MS, seconds, m_leftTimeStr.Clear()).ToString());
     });
 }
 
 void UIBigFightingScorePanel::SetMaxScore(int maxScore)
 {
-    ScoreArray.fill(0);
+    m_scoreArray.fill(0);
     ReSetAllCampScore();
     for (const RowView& row : m_view.rows)
         row.target->SetText(Format("/{0}", maxScore));
@@ -42,36 +42,37 @@ void UIBigFightingScorePanel::SetMaxScore(int maxScore)
 void UIBigFightingScorePanel::SetCampScore(int CampScore, int CampIndex)
 {
     if (CampIndex < 1 || CampIndex > kCamps) return;
-    ScoreArray[CampIndex] = CampScore;
+    m_scoreArray[CampIndex] = CampScore;
     RowOf(CampIndex).score->SetText(std::to_string(CampScore));
     SetMaxScoreFontSize();
 }
 
 void UIBigFightingScorePanel::UpdateCamp()
 {
-    std::iota(CampArray.begin(), CampArray.end(), 1);
-    const auto own = std::ranges::find(CampArray, RaceData().GetSelfCamp());
-    if (own != CampArray.end()) std::swap(*own, CampArray.front());
+    std::iota(m_campArray.begin(), m_campArray.end(), 1);
+    const auto own = std::ranges::find(m_campArray, RaceData().GetSelfCamp());
+    if (own != m_campArray.end()) std::swap(*own, m_campArray.front());
 }
 
 void UIBigFightingScorePanel::ReSetAllCampScore()
 {
     UpdateCamp();
-    for (const int camp : CampArray)
-        SetCampScore(ScoreArray[camp], camp);
+    for (const int camp : m_campArray)
+        SetCampScore(m_scoreArray[camp], camp);
 }
 
 void UIBigFightingScorePanel::SetMaxScoreFontSize() const
 {
-    const auto best = std::ranges::max_element(ScoreArray);
+    const auto best = std::ranges::max_element(m_scoreArray);
     if (*best < kLeastLead) return;
-    for (const int camp : CampArray)
-        RowOf(camp).score->SetFontSize(camp == best - ScoreArray.begin() ? kLeaderFontSize : kOthersFontSize);
+    for (const int camp : m_campArray)
+        RowOf(camp).score->SetFontSize(camp == best - m_scoreArray.begin() ? kLeaderFontSize
+                                                                           : kOthersFontSize);
 }
 
 auto UIBigFightingScorePanel::RowOf(int camp) const -> const RowView&
 {
-    return m_view.rows[std::ranges::find(CampArray, camp) - CampArray.begin()];
+    return m_view.rows[std::ranges::find(m_campArray, camp) - m_campArray.begin()];
 }
 
 } // namespace zolt

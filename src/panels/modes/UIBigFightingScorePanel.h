@@ -32,7 +32,7 @@ private:
     struct View : UIView
     {
         std::array<RowView, kCamps> rows{Child("ACamp"), Child("BCamp"), Child("CCamp"), Child("DCamp")};
-        Ref<host::Text> LeftTime = Child("LeftTime");
+        Ref<host::Text> leftTime = Child("LeftTime");
     };
 
     void UpdateCamp();
@@ -41,9 +41,9 @@ private:
     const RowView& RowOf(int camp) const;
 
     View m_view;
-    std::array<int, kCamps> CampArray{};      // by row
-    std::array<int, kCamps + 1> ScoreArray{}; // by camp
-    ZString m_LeftTimeStr{20};
+    std::array<int, kCamps> m_campArray{};      // by row
+    std::array<int, kCamps + 1> m_scoreArray{}; // by camp
+    ZString m_leftTimeStr{20};
     MatchCountdown m_countdown;
 };
 

@@ -45,16 +45,16 @@ void SendPoint(int point) { CallLuaFunctions::SendPlayerOperateUI(point, BHWD_Se
 
 void UISelectRelivePoint::SlotView::SetUsed(bool isUsed) const
 {
-    m_HeadIconBg->SetEnabled(isUsed);
+    headIconBg->SetEnabled(isUsed);
     item->SetActive(isUsed);
     doneMark->Owner().SetActive(isUsed);
 }
 
 void UISelectRelivePoint::SlotView::SetDone(bool isDone) const
 {
-    m_SelectOk->SetEnabled(isDone);
+    selectOk->SetEnabled(isDone);
     doneMark->SetEnabled(isDone);
-    m_SelectIng->SetEnabled(!isDone);
+    selectIng->SetEnabled(!isDone);
 }
 
 void UISelectRelivePoint::OnInit()
@@ -62,12 +62,12 @@ void UISelectRelivePoint::OnInit()
     m_campSize = PeachForestCampSize();
     if (!m_campSize) return;
     Bind(m_view);
-    m_view.m_LeaderSelectTitle->SetActive(false);
+    m_view.leaderSelectTitle->SetActive(false);
     MakeSlots();
-    m_SelfClickPoint = MakeMarker();
+    m_selfClickPoint = MakeMarker();
     BindPoints();
-    EventTriggerListener::Get(m_view.m_BtnOk->Owner()).onClick = [this](host::Node&) { OnClickOk(); };
-    EventTriggerListener::Get(m_view.m_Follow->Owner()).onClick = [this](host::Node&) { OnClickFollow(); };
+    EventTriggerListener::Get(m_view.btnOk->Owner()).onClick = [this](host::Node&) { OnClickOk(); };
+    EventTriggerListener::Get(m_view.follow->Owner()).onClick = [this](host::Node&) { OnClickFollow(); };
     SetOpen(false);
     m_events.Add(events::AddUnit, bind<&UISelectRelivePoint::OnAddUnit>(this));
     m_events.Add(events::UpdateSelectPoint, bind<&UISelectRelivePoint::UpdateSelectPoint>(this));
@@ -84,8 +84,8 @@ void UISelectRelivePoint::MakeSlots()
     if (!fits) Q7Debug::LogErrorFormat("人数与选择数量不匹配{0}", *m_campSize);
     for (size_t i = 0; i < kSlots; ++i) {
         Slot& slot = m_slots[i];
-        slot = {SlotView{UIView(*m_view.mBg), std::to_string(i)}, MakeMarker()};
-        slot.view.m_HeadIcon->SetEnabled(false);
+        slot = {SlotView{UIView(*m_view.bg), std::to_string(i)}, MakeMarker()};
+        slot.view.headIcon->SetEnabled(false);
         slot.view.SetDone(false);
         slot.view.SetUsed(fits && std::cmp_less(i, *m_campSize));
     }
@@ -93,7 +93,7 @@ void UISelectRelivePoint::MakeSlots()
 
 auto UISelectRelivePoint::MakeMarker() const -> SelectPointItemUI
 {
-    host::Node& marker = m_view.m_PointGo->Clone(gameObject.Get());
+    host::Node& marker = m_view.pointGo->Clone(gameObject.Get());
     marker.SetActive(false);
     return BindView<SelectPointItemUI>(marker);
 }
@@ -104,14 +104,14 @@ void UISelectRelivePoint::BindPoints()
         EventTriggerListener::Get(*node).onClick = [this, point = PointCount()](host::Node&) {
             OnClickPoint(point);
         };
-        m_PointTrans.emplace_back(&need(node->Get<host::Image>(), "picture of a point"));
+        m_pointTrans.emplace_back(&need(node->Get<host::Image>(), "picture of a point"));
     }
 }
 
 void UISelectRelivePoint::SetOpen(bool isOpen) const
 {
-    m_view.mBg->SetActive(isOpen);
-    m_view.mClickBg->SetActive(isOpen);
+    m_view.bg->SetActive(isOpen);
+    m_view.clickBg->SetActive(isOpen);
 }
 
 void UISelectRelivePoint::OnUpdate(float)
@@ -121,7 +121,7 @@ void UISelectRelivePoint::OnUpdate(float)
     SetOpen(now <= kClosesAt);
     if (now > kClosesAt) return Hide();
     const int seconds = (kClosesAt - now + 999) / 1000;
-    m_view.m_Title->SetText(mZStringTitle.Reset("(").Append(seconds).Append("S)").ToString());
+    m_view.title->SetText(m_title.Reset("(").Append(seconds).Append("S)").ToString());
 }
 
 void UISelectRelivePoint::OnAddUnit(GeUnit& unit)
@@ -130,21 +130,21 @@ void UISelectRelivePoint::OnAddUnit(GeUnit& unit)
     const std::vector<int> team = OwnTeam();
     if (team.empty() || std::ssize(team) < *m_campSize) return;
 
-    m_view.m_Follow->Owner().SetActive(team.front() != RaceData().GetLocalPlayerIndex());
+    m_view.follow->Owner().SetActive(team.front() != RaceData().GetLocalPlayerIndex());
     for (size_t i = 0; i < std::min(team.size(), kSlots); ++i) {
         m_slots[i].seat = team[i];
-        ShowPortrait(*m_slots[i].view.m_HeadIcon, *FindHero(team[i]));
-        m_slots[i].view.m_HeadIcon->SetEnabled(true);
+        ShowPortrait(*m_slots[i].view.headIcon, *FindHero(team[i]));
+        m_slots[i].view.headIcon->SetEnabled(true);
     }
 }
 
 void UISelectRelivePoint::OnClickPoint(int point)
 {
     m_tappedPoint = point;
-    host::Node& marker = *m_SelfClickPoint.root;
-    marker.SetParent(&m_PointTrans[point]->Owner(), false);
+    host::Node& marker = *m_selfClickPoint.root;
+    marker.SetParent(&m_pointTrans[point]->Owner(), false);
     marker.SetLocalPosition(kTappedPlace);
-    if (const GeUnit* hero = FindLocalHero()) ShowPortrait(*m_SelfClickPoint.mHead, *hero);
+    if (const GeUnit* hero = FindLocalHero()) ShowPortrait(*m_selfClickPoint.mHead, *hero);
     marker.SetActive(true);
 }
 
@@ -159,19 +159,19 @@ void UISelectRelivePoint::OnClickOk()
 void UISelectRelivePoint::OnClickFollow()
 {
     EndChoosing(-1);
-    bFollow = true;
-    m_SelfClickPoint.root->SetActive(false);
-    if (m_LeaderSelectPoint >= 0) return SendPoint(m_LeaderSelectPoint);
-    m_view.m_LeaderSelectTitle->SetActive(true);
+    m_isFollowing = true;
+    m_selfClickPoint.root->SetActive(false);
+    if (m_leaderSelectPoint >= 0) return SendPoint(m_leaderSelectPoint);
+    m_view.leaderSelectTitle->SetActive(true);
 }
 
 void UISelectRelivePoint::EndChoosing(int keptPoint) const
 {
-    SetUsable(*m_view.m_BtnOk, false);
-    SetUsable(*m_view.m_Follow, false);
+    SetUsable(*m_view.btnOk, false);
+    SetUsable(*m_view.follow, false);
     for (int point = 0; point < PointCount(); ++point) {
-        m_PointTrans[point]->touchable = false;
-        m_PointTrans[point]->SetEnabled(point == keptPoint);
+        m_pointTrans[point]->touchable = false;
+        m_pointTrans[point]->SetEnabled(point == keptPoint);
     }
 }
 
@@ -180,20 +180,20 @@ void UISelectRelivePoint::UpdateSelectPoint(int seat, int point)
     if (point < 0 || point >= PointCount()) return Q7Debug::LogErrorFormat("下标不正确{0}", point);
     Q7Debug::Log(Format("TaoLin返回点是{0},座位号是{1}", point, seat));
     const bool isLeader = seat >= 0 && seat == m_slots.front().seat;
-    if (isLeader) m_LeaderSelectPoint = point;
+    if (isLeader) m_leaderSelectPoint = point;
 
     if (const GeUnit* hero = FindHero(seat)) {
         ShowChoice(seat, *hero, point);
         if (hero->GetID() == RaceData().GetLocalPlayerLogicID()) {
-            m_SelfClickPoint.root->SetActive(false);
+            m_selfClickPoint.root->SetActive(false);
             return Hide();
         }
     }
-    if (bFollow) {
+    if (m_isFollowing) {
         if (isLeader) SendPoint(point);
-        m_view.m_LeaderSelectTitle->SetActive(false);
+        m_view.leaderSelectTitle->SetActive(false);
     }
-    if (std::cmp_greater_equal(mPlayerOk, kSlots)) Hide();
+    if (std::cmp_greater_equal(m_playerOk, kSlots)) Hide();
 }
 
 void UISelectRelivePoint::ShowChoice(int seat, const GeUnit& hero, int point)
@@ -205,10 +205,10 @@ void UISelectRelivePoint::ShowChoice(int seat, const GeUnit& hero, int point)
         ShowPortrait(*marker.mHead, hero);
         slot->view.SetDone(true);
     }
-    if (host::Node* place = FreePlaceOf(m_PointTrans[point]->Owner())) {
+    if (host::Node* place = FreePlaceOf(m_pointTrans[point]->Owner())) {
         marker.root->SetParent(place, false);
         marker.root->SetActive(true);
-        ++mPlayerOk;
+        ++m_playerOk;
     }
 }
 

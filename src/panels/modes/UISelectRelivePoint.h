@@ -31,11 +31,11 @@ private:
     {
         std::string number;
         Ref<host::Node> item = Child("HeroItem_" + number);
-        Ref<host::Image> m_HeadIcon = Child("HeroItem_" + number + "/HeroHead");
-        Ref<host::Image> m_HeadIconBg = Child("HeroItemBg_" + number);
-        Ref<host::Image> m_SelectOk = Child("HeroItem_" + number + "/Mask");
+        Ref<host::Image> headIcon = Child("HeroItem_" + number + "/HeroHead");
+        Ref<host::Image> headIconBg = Child("HeroItemBg_" + number);
+        Ref<host::Image> selectOk = Child("HeroItem_" + number + "/Mask");
         Ref<host::Image> doneMark = Child("SelectOk_" + number);
-        Ref<host::Image> m_SelectIng = Child("SelectOk_" + number + "/SelectIng");
+        Ref<host::Image> selectIng = Child("SelectOk_" + number + "/SelectIng");
 
         void SetUsed(bool isUsed) const;
         void SetDone(bool isDone) const;
@@ -48,13 +48,13 @@ private:
     };
     struct View : UIView
     {
-        Ref<host::Node> mBg = Child("Bg");
-        Ref<host::Node> mClickBg = Child("ClickBg");
-        Ref<host::Text> m_Title = Child("Bg/TitleTime");
-        Ref<host::Node> m_LeaderSelectTitle = Child("Bg/LeaderSelectTitle");
-        Ref<host::Image> m_BtnOk = Child("Bg/BtnOk");
-        Ref<host::Image> m_Follow = Child("Bg/Follow");
-        Ref<host::Node> m_PointGo = Child("Bg/PointItemHead");
+        Ref<host::Node> bg = Child("Bg");
+        Ref<host::Node> clickBg = Child("ClickBg");
+        Ref<host::Text> title = Child("Bg/TitleTime");
+        Ref<host::Node> leaderSelectTitle = Child("Bg/LeaderSelectTitle");
+        Ref<host::Image> btnOk = Child("Bg/BtnOk");
+        Ref<host::Image> follow = Child("Bg/Follow");
+        Ref<host::Node> pointGo = Child("Bg/PointItemHead");
         Ref<host::Node> points = Child("Bg/Point");
     };
 
@@ -72,18 +72,18 @@ private:
 
     void UpdateSelectPoint(int seat, int point);
     void ShowChoice(int seat, const GeUnit& hero, int point);
-    int PointCount() const { return static_cast<int>(m_PointTrans.size()); }
+    int PointCount() const { return static_cast<int>(m_pointTrans.size()); }
 
     View m_view;
     std::array<Slot, kSlots> m_slots; // the leader's comes first
-    std::vector<Ref<host::Image>> m_PointTrans;
-    SelectPointItemUI m_SelfClickPoint; // where the player has tapped
-    ZString mZStringTitle{20};
+    std::vector<Ref<host::Image>> m_pointTrans;
+    SelectPointItemUI m_selfClickPoint; // where the player has tapped
+    ZString m_title{20};
     std::optional<int> m_campSize;
     int m_tappedPoint = -1;
-    int m_LeaderSelectPoint = -1;
-    int mPlayerOk = 0; // portraits on points
-    bool bFollow = false;
+    int m_leaderSelectPoint = -1;
+    int m_playerOk = 0; // portraits on points
+    bool m_isFollowing = false;
 };
 
 } // namespace zolt

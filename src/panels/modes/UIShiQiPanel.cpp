@@ -41,9 +41,9 @@ void UIShiQiPanel::OnInit()
 
 void UIShiQiPanel::OnInitData()
 {
-    ReadGlobal("SSD_GUANDU_SHIQI_MID_NUM", m_MinShiQi);
-    ReadGlobal("SSD_GUANDU_SHIQI_ADD_DAMAGE_BUFFER", m_iAddDamageBuffer);
-    ReadGlobal("SSD_GUANDU_SHIQI_DEC_DAMAGE_BUFFER", m_iDecDamageBuffer);
+    ReadGlobal("SSD_GUANDU_SHIQI_MID_NUM", m_minShiQi);
+    ReadGlobal("SSD_GUANDU_SHIQI_ADD_DAMAGE_BUFFER", m_addDamageBuffer);
+    ReadGlobal("SSD_GUANDU_SHIQI_DEC_DAMAGE_BUFFER", m_decDamageBuffer);
 }
 
 void UIShiQiPanel::RegisterTouchListener()
@@ -52,7 +52,7 @@ void UIShiQiPanel::RegisterTouchListener()
     trigger.UpdateData(m_view.icon->Size());
     trigger.OnEnterAction = [this, &trigger](host::Node& touched) {
         if (auto* tips = RaceUI<UITouchTipsPanel>())
-            tips->Show(GetShiQiDes(RaceData().GetCampShiQi() >= m_MinShiQi), trigger.Position(),
+            tips->Show(GetShiQiDes(RaceData().GetCampShiQi() >= m_minShiQi), trigger.Position(),
                        touched.Id());
     };
     trigger.OnExitAction = [](host::Node&) {
@@ -68,25 +68,25 @@ void UIShiQiPanel::RegisterTouchListener()
 
 void UIShiQiPanel::OnUpdate(float fDeltaTime)
 {
-    m_DeltaTime += fDeltaTime / 1000;
-    if (m_DeltaTime < kRefreshSeconds) return;
-    m_DeltaTime = 0;
+    m_deltaTime += fDeltaTime / 1000;
+    if (m_deltaTime < kRefreshSeconds) return;
+    m_deltaTime = 0;
     RefreshShiQiUI();
 }
 
 void UIShiQiPanel::RefreshShiQiUI()
 {
     const int morale = RaceData().GetCampShiQi();
-    gameObject->SetActive(morale != m_MinShiQi);
-    if (morale == m_MinShiQi) return;
-    m_view.m_ShiQi->SetText(Format(morale > m_MinShiQi ? "+{0}" : "{0}", morale - m_MinShiQi));
+    gameObject->SetActive(morale != m_minShiQi);
+    if (morale == m_minShiQi) return;
+    m_view.shiQi->SetText(Format(morale > m_minShiQi ? "+{0}" : "{0}", morale - m_minShiQi));
 
-    const int last = std::exchange(m_iLastShiQi, morale);
+    const int last = std::exchange(m_lastShiQi, morale);
     if (morale == last) return;
     Q7Debug::Log(Format("己方阵营士气值：{0}", morale));
-    if (last < m_ShiQiLevel_1 && m_ShiQiLevel_1 < morale && morale < m_ShiQiLevel_2)
+    if (last < kShiQiLevel1 && kShiQiLevel1 < morale && morale < kShiQiLevel2)
         PopTip(RaceData().GetSelfCamp(), 1);
-    else if (last < m_ShiQiLevel_2 && m_ShiQiLevel_2 < morale)
+    else if (last < kShiQiLevel2 && kShiQiLevel2 < morale)
         PopTip(RaceData().GetSelfCamp(), 2);
 }
 
@@ -107,10 +107,10 @@ std::string UIShiQiPanel::GetShiQiDes(bool bCampShiQiAdd) const
 std::string UIShiQiPanel::DescribeCamp(std::string_view labelKey, int morale, bool hasBonus) const
 {
     const auto share = [&](int perPoint) {
-        return Format(hasBonus ? "+{0:0%}" : "{0:0%}", (double(morale) - m_MinShiQi) * perPoint / 1000);
+        return Format(hasBonus ? "+{0:0%}" : "{0:0%}", (double(morale) - m_minShiQi) * perPoint / 1000);
     };
-    const std::string damage = Format(GetText("SY046"), TextOf(labelKey), share(m_iAddDamageBuffer));
-    return hasBonus ? damage + Format(GetText("SY047"), share(m_iDecDamageBuffer)) : damage;
+    const std::string damage = Format(GetText("SY046"), TextOf(labelKey), share(m_addDamageBuffer));
+    return hasBonus ? damage + Format(GetText("SY047"), share(m_decDamageBuffer)) : damage;
 }
 
 } // namespace zolt

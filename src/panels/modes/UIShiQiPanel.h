@@ -18,11 +18,11 @@ public:
     void OnUpdate(float fDeltaTime) override;
 
 private:
-    static constexpr int m_ShiQiLevel_1 = 27, m_ShiQiLevel_2 = 35;
+    static constexpr int kShiQiLevel1 = 27, kShiQiLevel2 = 35;
 
     struct View : UIView
     {
-        Ref<host::Text> m_ShiQi = Child("Value");
+        Ref<host::Text> shiQi = Child("Value");
         Ref<host::RectTransform> icon = Child("Image");
     };
 
@@ -32,12 +32,12 @@ private:
     std::string DescribeCamp(std::string_view labelKey, int morale, bool hasBonus) const;
 
     View m_view;
-    float m_DeltaTime = 0; // seconds since the last refresh
-    int m_iLastShiQi = 0;
-    int m_MinShiQi = 20; // the mid value
+    float m_deltaTime = 0; // seconds since the last refresh
+    int m_lastShiQi = 0;
+    int m_minShiQi = 20; // the mid value
     // Tenths of a percent for each point.
-    int m_iAddDamageBuffer = 25;
-    int m_iDecDamageBuffer = 25;
+    int m_addDamageBuffer = 25;
+    int m_decDamageBuffer = 25;
 };
 
 } // namespace zolt

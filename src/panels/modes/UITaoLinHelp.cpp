@@ -20,17 +20,17 @@ void UITaoLinHelp::OnInit(host::Node& node)
 {
     using Listener = EventTriggerListener;
     m_view = BindView<View>(node);
-    Listener::Get(*m_view.mLeftBtn).onClick = [this](host::Node&) { ShowImage(mIdx - 1); };
-    Listener::Get(*m_view.mRightBtn).onClick = [this](host::Node&) { ShowImage(mIdx + 1); };
-    Listener::Get(*m_view.mBg).onBeginDrag = [this](Listener::Event& event) { mStratX = event.position.x; };
-    Listener::Get(*m_view.mBg).onEndDrag = [this](Listener::Event& event) { OnDragEnd(event.position.x); };
+    Listener::Get(*m_view.leftBtn).onClick = [this](host::Node&) { ShowImage(m_idx - 1); };
+    Listener::Get(*m_view.rightBtn).onClick = [this](host::Node&) { ShowImage(m_idx + 1); };
+    Listener::Get(*m_view.bg).onBeginDrag = [this](Listener::Event& event) { m_startX = event.position.x; };
+    Listener::Get(*m_view.bg).onEndDrag = [this](Listener::Event& event) { OnDragEnd(event.position.x); };
     Listener::Get(node).onClick = Listener::Get(*m_view.close).onClick = [this](host::Node&) { Hide(); };
     Hide();
 }
 
 void UITaoLinHelp::Show()
 {
-    if (!mSprites.front()) LoadRes();
+    if (!m_sprites.front()) LoadRes();
     RectTransformEx::Show(m_view.root->GetRect());
     ShowImage(0);
 }
@@ -40,22 +40,22 @@ void UITaoLinHelp::Hide() const { RectTransformEx::Hide(m_view.root->GetRect());
 void UITaoLinHelp::LoadRes()
 {
     for (int n = 1; n <= kPages; ++n)
-        mSprites[n - 1] = GameResource::LoadSprite(Format("Back_tishi-{0}", n), Format("tishi-{0}", n));
+        m_sprites[n - 1] = GameResource::LoadSprite(Format("Back_tishi-{0}", n), Format("tishi-{0}", n));
 }
 
 void UITaoLinHelp::ShowImage(int page)
 {
-    mIdx = std::clamp(page, 0, kPages - 1);
-    m_view.mLeftBtn->SetActive(mIdx > 0);
-    m_view.mRightBtn->SetActive(mIdx < kPages - 1);
-    m_view.mTitle->SetText(GetText(kTitles[mIdx]));
-    m_view.mImageChange->SetSprite(mSprites[mIdx]);
+    m_idx = std::clamp(page, 0, kPages - 1);
+    m_view.leftBtn->SetActive(m_idx > 0);
+    m_view.rightBtn->SetActive(m_idx < kPages - 1);
+    m_view.title->SetText(GetText(kTitles[m_idx]));
+    m_view.imageChange->SetSprite(m_sprites[m_idx]);
 }
 
 void UITaoLinHelp::OnDragEnd(float x)
 {
-    const float swipe = x - std::exchange(mStratX, 0);
-    if (std::abs(swipe) >= kSwipePixels) ShowImage(swipe > 0 ? mIdx - 1 : mIdx + 1);
+    const float swipe = x - std::exchange(m_startX, 0);
+    if (std::abs(swipe) >= kSwipePixels) ShowImage(swipe > 0 ? m_idx - 1 : m_idx + 1);
 }
 
 } // namespace zolt

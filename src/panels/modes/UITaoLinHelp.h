@@ -20,11 +20,11 @@ private:
 
     struct View : UIView
     {
-        Ref<host::Node> mBg = Child("bg");
-        Ref<host::Image> mImageChange = Child("bg/ShowImage");
-        Ref<host::Text> mTitle = Child("bg/Title");
-        Ref<host::Node> mLeftBtn = Child("bg/BtnLeft");
-        Ref<host::Node> mRightBtn = Child("bg/BtnRight");
+        Ref<host::Node> bg = Child("bg");
+        Ref<host::Image> imageChange = Child("bg/ShowImage");
+        Ref<host::Text> title = Child("bg/Title");
+        Ref<host::Node> leftBtn = Child("bg/BtnLeft");
+        Ref<host::Node> rightBtn = Child("bg/BtnRight");
         Ref<host::Node> close = Child("bg/BtnClose");
     };
 
@@ -34,9 +34,9 @@ private:
     void OnDragEnd(float x);
 
     View m_view;
-    std::array<std::shared_ptr<host::Sprite>, kPages> mSprites;
-    int mIdx = 0;
-    float mStratX = 0; // of the swipe
+    std::array<std::shared_ptr<host::Sprite>, kPages> m_sprites;
+    int m_idx = 0;
+    float m_startX = 0; // of the swipe
 };
 
 } // namespace zolt

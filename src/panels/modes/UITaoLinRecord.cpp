@@ -37,8 +37,8 @@ void PutInPlaceOfScoreboard(host::Canvas& canvas)
 void UITaoLinRecord::OnInit()
 {
     Bind(m_view);
-    mUiTaoLinHelp.OnInit(*m_view.help);
-    EventTriggerListener::Get(*m_view.btnHelp).onClick = [this](host::Node&) { mUiTaoLinHelp.Show(); };
+    m_uiTaoLinHelp.OnInit(*m_view.help);
+    EventTriggerListener::Get(*m_view.btnHelp).onClick = [this](host::Node&) { m_uiTaoLinHelp.Show(); };
     EventTriggerListener::Get(*m_view.close).onClick = [this](host::Node&) { HideRecord(); };
     m_events.Add(events::CannotRelive, bind<&UITaoLinRecord::OnUnitRelive>(this));
     m_events.Add(events::OnChangeLv, bind<&UITaoLinRecord::OnChangeLv>(this));
@@ -48,8 +48,8 @@ void UITaoLinRecord::OnInit()
 void UITaoLinRecord::ShowRecord()
 {
     if (IsRecordShown()) return;
-    m_view.mRecordTransform->SetActive(true);
-    if (std::exchange(bFirstShow, false)) {
+    m_view.recordTransform->SetActive(true);
+    if (std::exchange(m_isFirstShow, false)) {
         CreateRecordItem();
         PutInPlaceOfScoreboard(*m_view.recordCanvas);
     }
@@ -67,8 +67,8 @@ void UITaoLinRecord::CreateRecordItem()
         if (!hero) continue;
         if (!hero->TryGetUnitOrgTypeIdTable(type)) return;
 
-        host::Node& node = item->Root().Clone(m_view.mContent.Get());
-        ShowPlayer(mPlayeRecordItems[seat] = BindRow(node, seat), seat, *hero, *type);
+        host::Node& node = item->Root().Clone(m_view.content.Get());
+        ShowPlayer(m_playeRecordItems[seat] = BindRow(node, seat), seat, *hero, *type);
         if (IsOwnCamp(hero->GetCamp())) node.SetAsFirstSibling();
         if (hero->IsLocalPlayer()) ownRow = &node;
     }
@@ -102,10 +102,10 @@ void UITaoLinRecord::ShowPlayer(const UIRecordItem& row, int seat, const GeUnit&
 
 void UITaoLinRecord::UpdateView() const
 {
-    for (const auto& [seat, row] : mPlayeRecordItems) {
+    for (const auto& [seat, row] : m_playeRecordItems) {
         const GeUnit* hero = FindHero(seat);
         if (!hero) continue;
-        const bool isOut = mNoReliveIDs.contains(seat);
+        const bool isOut = m_noReliveIDs.contains(seat);
         row.m_LvText->SetText(std::to_string(hero->GetLevel()));
         row.m_OutFlag->SetActive(isOut);
         if (isOut && !IsOwnCamp(RaceData().GetPlayerCamp(seat))) row.root->SetAsLastSibling();
@@ -114,15 +114,15 @@ void UITaoLinRecord::UpdateView() const
 
 void UITaoLinRecord::OnUpdate(float)
 {
-    if (mLastTime == 0) mLastTime = MatchTime();
-    if (MatchTime() - mLastTime < kFiguresEvery) return;
-    mLastTime = MatchTime();
+    if (m_lastTime == 0) m_lastTime = MatchTime();
+    if (MatchTime() - m_lastTime < kFiguresEvery) return;
+    m_lastTime = MatchTime();
     ShowFigures();
 }
 
 void UITaoLinRecord::ShowFigures()
 {
-    for (const auto& [seat, row] : mPlayeRecordItems) {
+    for (const auto& [seat, row] : m_playeRecordItems) {
         if (!FindHero(seat)) continue;
         for (size_t i = 0; i < std::size(kFigures); ++i)
             row.m_ProText[i]->SetText(m_figure.Clear().Append((RaceData().*kFigures[i])(seat)).ToString());
@@ -132,15 +132,15 @@ void UITaoLinRecord::ShowFigures()
 void UITaoLinRecord::OnUnitRelive(int seat, bool cannotRelive)
 {
     if (cannotRelive)
-        mNoReliveIDs.insert(seat);
+        m_noReliveIDs.insert(seat);
     else
-        mNoReliveIDs.erase(seat);
+        m_noReliveIDs.erase(seat);
     if (IsRecordShown()) UpdateView();
 }
 
 void UITaoLinRecord::OnChangeLv(GeUnit& unit) const
 {
-    if (const UIRecordItem* row = mPlayeRecordItems.Find(SeatOf(unit)))
+    if (const UIRecordItem* row = m_playeRecordItems.Find(SeatOf(unit)))
         row->m_LvText->SetText(std::to_string(unit.GetLevel()));
 }
 

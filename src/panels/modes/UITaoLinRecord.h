@@ -17,7 +17,7 @@ class UITaoLinRecord : public UIBase
 {
 public:
     void ShowRecord();
-    void HideRecord() { m_view.mRecordTransform->SetActive(false); }
+    void HideRecord() { m_view.recordTransform->SetActive(false); }
 
     void OnInit() override;
     void OnInitAfter() override { Show(); }
@@ -38,15 +38,15 @@ private:
     };
     struct View : UIView
     {
-        Ref<host::Node> mRecordTransform = Child("BG");
+        Ref<host::Node> recordTransform = Child("BG");
         Ref<host::Canvas> recordCanvas = Child("BG");
-        Ref<host::Node> mContent = Child("BG/ScrollView/Viewport/Content");
+        Ref<host::Node> content = Child("BG/ScrollView/Viewport/Content");
         Ref<host::Node> close = Child("BG/Close");
         Ref<host::Node> btnHelp = Child("btnHelp");
         Ref<host::Node> help = Child("UIHelp");
     };
 
-    bool IsRecordShown() const { return m_view.mRecordTransform->IsActive(); }
+    bool IsRecordShown() const { return m_view.recordTransform->IsActive(); }
     void CreateRecordItem();
     static UIRecordItem BindRow(host::Node& node, int seat);
     static void ShowPlayer(const UIRecordItem& row, int seat, const GeUnit& hero, const UnitTable& type);
@@ -56,12 +56,12 @@ private:
     void OnChangeLv(GeUnit& unit) const;
 
     View m_view;
-    UITaoLinHelp mUiTaoLinHelp;
-    OrderedMap<int, UIRecordItem> mPlayeRecordItems; // by seat
-    std::set<int> mNoReliveIDs;                      // seats
+    UITaoLinHelp m_uiTaoLinHelp;
+    OrderedMap<int, UIRecordItem> m_playeRecordItems; // by seat
+    std::set<int> m_noReliveIDs;                      // seats
     ZString m_figure{10};
-    bool bFirstShow = true;
-    int mLastTime = 0; // of the figures
+    bool m_isFirstShow = true;
+    int m_lastTime = 0; // of the figures
 };
 
 } // namespace zolt

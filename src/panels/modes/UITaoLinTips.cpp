@@ -23,17 +23,17 @@ std::shared_ptr<host::Sprite> PictureOf(std::string_view kind, int speaker)
 void UITaoLinTips::OnInit()
 {
     const auto view = BindView<View>(*gameObject);
-    view.mModelGo->SetActive(false);
-    for (UITaoLinTipsItem& tip : mTaoLinTipsItems)
-        tip = BindView<UITaoLinTipsItem>(view.mModelGo->Clone(view.mPanel.Get()));
+    view.modelGo->SetActive(false);
+    for (UITaoLinTipsItem& tip : m_taoLinTipsItems)
+        tip = BindView<UITaoLinTipsItem>(view.modelGo->Clone(view.panel.Get()));
     m_events.Add(events::ShowTaoLinTips, bind<&UITaoLinTips::ShowTaoLinTips>(this));
 }
 
 void UITaoLinTips::ShowTaoLinTips(const BeShareUIWindowData& message)
 {
     if (message.bRemove) return Withdraw(message.iID);
-    const auto tip = std::ranges::find(mTaoLinTipsItems, false, &UITaoLinTipsItem::IsShown);
-    if (tip == mTaoLinTipsItems.end()) return;
+    const auto tip = std::ranges::find(m_taoLinTipsItems, false, &UITaoLinTipsItem::IsShown);
+    if (tip == m_taoLinTipsItems.end()) return;
 
     tip->id = message.iID;
     tip->mTitle->SetText(message.iResID < 1
@@ -47,8 +47,8 @@ void UITaoLinTips::ShowTaoLinTips(const BeShareUIWindowData& message)
 
 void UITaoLinTips::Withdraw(int id) const
 {
-    const auto tip = std::ranges::find(mTaoLinTipsItems, id, &UITaoLinTipsItem::id);
-    if (tip != mTaoLinTipsItems.end()) tip->root->SetActive(false);
+    const auto tip = std::ranges::find(m_taoLinTipsItems, id, &UITaoLinTipsItem::id);
+    if (tip != m_taoLinTipsItems.end()) tip->root->SetActive(false);
 }
 
 } // namespace zolt

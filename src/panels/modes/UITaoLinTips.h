@@ -27,14 +27,14 @@ private:
     };
     struct View : UIView
     {
-        Ref<host::Node> mPanel = Child("TopPanel");
-        Ref<host::Node> mModelGo = Child("TopPanel/Npc");
+        Ref<host::Node> panel = Child("TopPanel");
+        Ref<host::Node> modelGo = Child("TopPanel/Npc");
     };
 
     void ShowTaoLinTips(const BeShareUIWindowData& message);
     void Withdraw(int id) const;
 
-    std::array<UITaoLinTipsItem, 3> mTaoLinTipsItems;
+    std::array<UITaoLinTipsItem, 3> m_taoLinTipsItems;
 };
 
 } // namespace zolt

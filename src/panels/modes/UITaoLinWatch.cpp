@@ -23,7 +23,7 @@ void UITaoLinWatch::Slot::SetOut(bool cannotRelive)
     isOut = cannotRelive;
     mHead->SetMaterial(isOut ? ui.UISpriteGrayMaterial() : ui.UIDefaultMaterial());
     mBg->touchable = !isOut;
-    mSilder->Owner().SetActive(!isOut);
+    slider->Owner().SetActive(!isOut);
 }
 
 void UITaoLinWatch::OnInit()
@@ -31,7 +31,7 @@ void UITaoLinWatch::OnInit()
     const std::optional<int> campSize = PeachForestCampSize();
     if (!campSize) return;
     Bind(m_view);
-    const std::span<Slot> all = m_view.mHeroWatchItems;
+    const std::span<Slot> all = m_view.heroWatchItems;
     m_slots = all.first(std::clamp<ptrdiff_t>(*campSize - 1, 0, std::ssize(all)));
     for (const Slot& slot : all) {
         slot.root->SetActive(false);
@@ -39,8 +39,8 @@ void UITaoLinWatch::OnInit()
             if (&slot != m_selected) SelectPlayer(slot);
         };
     }
-    EventTriggerListener::Get(m_view.mBtnExit->Owner()).onClick = [this](host::Node&) { OnClickExit(); };
-    m_view.mSelectImg->SetActive(false);
+    EventTriggerListener::Get(m_view.btnExit->Owner()).onClick = [this](host::Node&) { OnClickExit(); };
+    m_view.selectImg->SetActive(false);
     m_events.Add(events::AddUnit, bind<&UITaoLinWatch::AddUnit>(this));
     m_events.Add(events::OnChangeHp, bind<&UITaoLinWatch::OnChangeHp>(this));
     m_events.Add(events::CannotRelive, bind<&UITaoLinWatch::OnUnitRelive>(this));
@@ -72,14 +72,14 @@ void UITaoLinWatch::AddUnit(GeUnit& unit)
 void UITaoLinWatch::OnChangeHp(GeUnit& unit)
 {
     if (const Slot* slot = SlotOf(unit.GetID()))
-        slot->mSilder->SetValue(ratio(unit.GetCurHp(), unit.GetMaxHp()));
+        slot->slider->SetValue(ratio(unit.GetCurHp(), unit.GetMaxHp()));
 }
 
 void UITaoLinWatch::OnUnitRelive(int seat, bool cannotRelive)
 {
     if (seat == RaceData().GetLocalPlayerIndex()) {
-        mWatch = cannotRelive;
-        mWatch ? Show() : Hide();
+        m_isWatching = cannotRelive;
+        m_isWatching ? Show() : Hide();
         return SelectNext();
     }
     const GeUnit* hero = FindHero(seat);
@@ -91,7 +91,7 @@ void UITaoLinWatch::OnUnitRelive(int seat, bool cannotRelive)
 
 void UITaoLinWatch::SelectNext()
 {
-    if (!mWatch) return;
+    if (!m_isWatching) return;
     for (const Slot& slot : m_slots | std::views::reverse)
         if (slot.heroId != 0 && !slot.isOut) return SelectPlayer(slot);
 }
@@ -99,15 +99,15 @@ void UITaoLinWatch::SelectNext()
 void UITaoLinWatch::SelectPlayer(const Slot& slot)
 {
     m_selected = &slot;
-    m_view.mSelectImg->SetActive(true);
-    m_view.mSelectImg->SetParent(&slot.mHead->Owner(), false);
-    m_view.mSelectImg->SetLocalPosition({});
+    m_view.selectImg->SetActive(true);
+    m_view.selectImg->SetParent(&slot.mHead->Owner(), false);
+    m_view.selectImg->SetLocalPosition({});
     CallLuaFunctions::SendSwitchHeroFocus(slot.heroId);
 }
 
 void UITaoLinWatch::OnClickExit() const
 {
-    m_view.mBtnExit->touchable = false;
+    m_view.btnExit->touchable = false;
     CallLuaFunctions::SendPlayerOperateUI(0, BHWD_SingleOver_Report, 0);
 }
 

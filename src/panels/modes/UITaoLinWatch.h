@@ -20,7 +20,7 @@ private:
     {
         Ref<host::Image> mBg = Own();
         Ref<host::Image> mHead = Child("Icon");
-        Ref<UISilder> mSilder = ChildWithAdded("BloodBG");
+        Ref<UISilder> slider = ChildWithAdded("BloodBG");
         Ref<host::Text> mName = Child("Name");
         int heroId = 0; // while it is empty
         bool isOut = false;
@@ -29,9 +29,9 @@ private:
     };
     struct View : UIView
     {
-        std::array<Slot, 2> mHeroWatchItems = Children("Hero_{0}");
-        Ref<host::Image> mBtnExit = Child("BtnExit");
-        Ref<host::Node> mSelectImg = Child("mSelectImg");
+        std::array<Slot, 2> heroWatchItems = Children("Hero_{0}");
+        Ref<host::Image> btnExit = Child("BtnExit");
+        Ref<host::Node> selectImg = Child("mSelectImg");
     };
 
     Slot* SlotOf(int heroId);
@@ -45,7 +45,7 @@ private:
     View m_view;
     std::span<Slot> m_slots; // those that a camp needs
     const Slot* m_selected = nullptr;
-    bool mWatch = false;
+    bool m_isWatching = false;
 };
 
 } // namespace zolt

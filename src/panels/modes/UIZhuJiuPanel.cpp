@@ -45,16 +45,16 @@ std::array<std::string, 2> CountsOf(const BeShareUIWindowData& message)
 void UIZhuJiuPanel::OnInit()
 {
     Bind(m_view);
-    m_sides[0].Init(*m_view.m_DuiZhanPanel, "Left", "LeftYuanDefaultIcon");
-    m_sides[1].Init(*m_view.m_DuiZhanPanel, "Right", "RightYuanZhuDefaultIcon");
-    m_helpWait.Init(*m_view.m_YuanZhuCD, GetText(kHelpCD));
-    m_secondWait.Init(*m_view.m_FanYinCD, GetText(kFanYinCD));
-    m_view.m_HelpText->SetText(GetText(kBtnHelp));
-    m_view.m_BtnFanyingText->SetText(GetText(kBtnFanYin));
-    SendOnClick(*m_view.m_BtnHelp, kHelpRequest);
-    SendOnClick(*m_view.m_BtnFanying, kSecondRequest);
-    m_view.m_DuiZhanPanel->SetActive(false);
-    m_view.m_YuanZhuPanel->SetActive(false);
+    m_sides[0].Init(*m_view.duiZhanPanel, "Left", "LeftYuanDefaultIcon");
+    m_sides[1].Init(*m_view.duiZhanPanel, "Right", "RightYuanZhuDefaultIcon");
+    m_helpWait.Init(*m_view.yuanZhuCD, GetText(kHelpCD));
+    m_secondWait.Init(*m_view.fanYinCD, GetText(kFanYinCD));
+    m_view.helpText->SetText(GetText(kBtnHelp));
+    m_view.btnFanyingText->SetText(GetText(kBtnFanYin));
+    SendOnClick(*m_view.btnHelp, kHelpRequest);
+    SendOnClick(*m_view.btnFanying, kSecondRequest);
+    m_view.duiZhanPanel->SetActive(false);
+    m_view.yuanZhuPanel->SetActive(false);
     AddEvent();
 }
 
@@ -72,9 +72,8 @@ void UIZhuJiuPanel::AddEvent()
     m_events.Add(events::ZhuJiuUIInit, bind<&UIZhuJiuPanel::OnZhuJiuInit>(this));
     m_events.Add(events::ZhuJiuYuanZhu, bind<&UIZhuJiuPanel::ZhuJiuYuanZhu>(this));
     m_events.Add(events::UpdateYuanZhuInit, bind<&UIZhuJiuPanel::UpdateYuanZhuInit>(this));
-    m_events.Add(events::OnShowDuiZhan, [this](bool isShown) { m_view.m_DuiZhanPanel->SetActive(isShown); });
-    m_events.Add(events::OnShowHelpPanel,
-                 [this](bool isShown) { m_view.m_YuanZhuPanel->SetActive(isShown); });
+    m_events.Add(events::OnShowDuiZhan, [this](bool isShown) { m_view.duiZhanPanel->SetActive(isShown); });
+    m_events.Add(events::OnShowHelpPanel, [this](bool isShown) { m_view.yuanZhuPanel->SetActive(isShown); });
     m_events.Add(events::OnChangeHp, [this](GeUnit& unit) {
         for (const DuelSide& side : m_sides)
             side.OnChangeHp(unit);
@@ -106,7 +105,7 @@ void UIZhuJiuPanel::StartClock(int endTime)
 {
     if (MatchCountdown::SecondsUntil(endTime) < 0) return;
     m_clock.Start(endTime, [this](float seconds) {
-        m_view.m_Time->SetText(TimerUti::GetTime(TimerFomatType::MS, seconds, m_TimeStr.Clear()).ToString());
+        m_view.time->SetText(TimerUti::GetTime(TimerFomatType::MS, seconds, m_timeStr.Clear()).ToString());
     });
 }
 
@@ -129,13 +128,13 @@ void UIZhuJiuPanel::ZhuJiuYuanZhu(const BeShareUIWindowData& message)
 
 void UIZhuJiuPanel::UpdateYuanZhuInit(const BeShareUIWindowData& message) const
 {
-    SetState(*m_view.m_BtnHelp, message.iSkillID);
-    SetState(*m_view.m_BtnFanying, message.iUnitID);
+    SetState(*m_view.btnHelp, message.iSkillID);
+    SetState(*m_view.btnFanying, message.iUnitID);
 }
 
 void UIZhuJiuPanel::ShowOwnCount(std::string_view count) const
 {
-    m_view.m_CountNum->SetText(Format(GetText(kCountNum), count));
+    m_view.countNum->SetText(Format(GetText(kCountNum), count));
 }
 
 void UIWatchZhuJiuPanel::OnInit()

@@ -19,16 +19,16 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> m_DuiZhanPanel = Child("HpPanel");
-        Ref<host::Text> m_Time = Child("HpPanel/Time");
-        Ref<host::Node> m_YuanZhuPanel = Child("HelpPanel");
-        Ref<host::Image> m_BtnHelp = Child("HelpPanel/BtnHelp");
-        Ref<host::Image> m_BtnFanying = Child("HelpPanel/BtnFanying");
-        Ref<host::Text> m_CountNum = Child("HelpPanel/CountNum");
-        Ref<host::Text> m_HelpText = Child("HelpPanel/HelpText");
-        Ref<host::Text> m_BtnFanyingText = Child("HelpPanel/BtnFanyingText");
-        Ref<host::Text> m_YuanZhuCD = Child("HelpPanel/YuanZhuCD");
-        Ref<host::Text> m_FanYinCD = Child("HelpPanel/FanYinCD");
+        Ref<host::Node> duiZhanPanel = Child("HpPanel");
+        Ref<host::Text> time = Child("HpPanel/Time");
+        Ref<host::Node> yuanZhuPanel = Child("HelpPanel");
+        Ref<host::Image> btnHelp = Child("HelpPanel/BtnHelp");
+        Ref<host::Image> btnFanying = Child("HelpPanel/BtnFanying");
+        Ref<host::Text> countNum = Child("HelpPanel/CountNum");
+        Ref<host::Text> helpText = Child("HelpPanel/HelpText");
+        Ref<host::Text> btnFanyingText = Child("HelpPanel/BtnFanyingText");
+        Ref<host::Text> yuanZhuCD = Child("HelpPanel/YuanZhuCD");
+        Ref<host::Text> fanYinCD = Child("HelpPanel/FanYinCD");
     };
 
     void AddEvent();
@@ -42,7 +42,7 @@ private:
     std::array<DuelSide, 2> m_sides; // left and right
     WaitLabel m_helpWait, m_secondWait;
     MatchCountdown m_clock;
-    ZString m_TimeStr{10};
+    ZString m_timeStr{10};
 };
 
 /// The same for spectators, who have no hub to tell them what the map is about to do.

@@ -20,8 +20,8 @@ std::optional<KillBanner> ChooseKillBanner(const BeShareKillHeroData& kill, cons
 
 struct PopKillScoreData
 {
-    int mSelfScore = 0;
-    int mEnemyScore = 0;
+    int selfScore = 0;
+    int enemyScore = 0;
 };
 
 /// Whether a camp has just made the first kill, a fifth one, or one of the last.

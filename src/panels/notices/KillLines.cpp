@@ -17,7 +17,7 @@ namespace zolt {
 namespace {
 
 std::string TextOf(std::string_view key) { return LanguageString::GetString(key); }
-std::string White(std::string_view text) { return Format(whiteFomat, text); }
+std::string White(std::string_view text) { return Format(kWhiteFormat, text); }
 bool IsHero(const Fighter& fighter) { return fighter.unitClass == UNIT_CLASSTYPE_HERO; }
 bool IsBossMonster(const Fighter& fighter)
 {
@@ -84,7 +84,7 @@ std::string HeroLine(const BeShareKillHeroData& kill, const KillFacts& facts)
     case BKT_TuanMie:
         return IsOwn(facts.attacker, facts) ? White(TextOf("T0028")) : "";
     case BKT_ZHONGJIE:
-        return Format(TextOf("T0090"), attacker, victim, Format(purpleFomat, action));
+        return Format(TextOf("T0090"), attacker, victim, Format(kPurpleFormat, action));
     default:
         return {};
     }

@@ -93,12 +93,12 @@ void PopKillAnim::KillHeroNotice(const BeShareKillHeroData& kData, Handler<> act
     m_view.killFrame->SetSprite(KillerFrame(camp, kData.iAttackerID));
     m_view.deadIcon->SetSprite(HeadOf(*victim));
     m_view.deadFrame->SetSprite(CampFrame(victim->GetCamp()));
-    ShowAssisIcon(killer == victim ? std::vector<int32_t>() : kData.aiAssistTypeID, CampFrame(camp));
-    mCompleteAction = std::move(action);
+    ShowAssistIcon(killer == victim ? std::vector<int32_t>() : kData.aiAssistTypeID, CampFrame(camp));
+    m_completeAction = std::move(action);
     Play(*banner, IsOwnCamp(camp));
 }
 
-void PopKillAnim::ShowAssisIcon(const std::vector<int32_t>& heroTypes, const Sprite& frame)
+void PopKillAnim::ShowAssistIcon(const std::vector<int32_t>& heroTypes, const Sprite& frame)
 {
     RectTransformEx::UISetActive(m_view.assistRow.Get(), !heroTypes.empty());
     m_view.assistGround->SetSize(host::Axis::Horizontal, 60 + 40 * static_cast<float>(heroTypes.size()));
@@ -122,20 +122,20 @@ void PopKillAnim::Play(const KillBanner& banner, bool isOwnKill)
         RaceSprite(Format("{0}setankuang-{1}", isOwnKill ? "lan" : "hong", banner.ribbon)));
     m_view.animation->Owner().SetActive(true);
     m_view.animation->Play(banner.isSingle ? "UI_kill_Single" : "UI_kill_Double");
-    m_Complete = false;
+    m_isComplete = false;
 }
 
 void PopKillAnim::Stop()
 {
-    m_Complete = true;
-    mCompleteAction = {};
+    m_isComplete = true;
+    m_completeAction = {};
     m_view.animation->Owner().SetActive(false);
 }
 
 void PopKillAnim::OnFrame()
 {
-    if (m_Complete || m_view.animation->IsPlaying()) return;
-    const Handler<> action = mCompleteAction;
+    if (m_isComplete || m_view.animation->IsPlaying()) return;
+    const Handler<> action = m_completeAction;
     Stop();
     action();
 }

@@ -19,7 +19,7 @@ public:
     void KillHeroNotice(const BeShareKillHeroData& kData, Handler<> action);
     void Stop();
     void SetEffectSort(int sortLayer) { m_view.effect->SetSort(sortLayer); }
-    bool Complete() const { return m_Complete; }
+    bool Complete() const { return m_isComplete; }
 
     GameTimer mPasaTime{1.5f}; // how long it is shown at least
 
@@ -47,13 +47,13 @@ private:
         Ref<host::Node> assistModel = Child("ani/Assist/Content/SelfIconBg");
     };
 
-    void ShowAssisIcon(const std::vector<int32_t>& heroTypes, const std::shared_ptr<host::Sprite>& frame);
+    void ShowAssistIcon(const std::vector<int32_t>& heroTypes, const std::shared_ptr<host::Sprite>& frame);
     void Play(const KillBanner& banner, bool isOwnKill);
 
     View m_view;
     std::array<AssistView, 4> m_assists;
-    bool m_Complete = true;
-    Handler<> mCompleteAction;
+    bool m_isComplete = true;
+    Handler<> m_completeAction;
 };
 
 } // namespace zolt

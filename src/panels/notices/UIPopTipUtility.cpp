@@ -16,7 +16,7 @@ void UIPopTipUtility::AddTip(const BeShareUIWindowData& kData)
 
 void UIPopTipUtility::AddShopTip(std::string_view content, float duration)
 {
-    UIPopUpPanel::AddTip(content, duration, UIOprateTip::BgColor::Yellow);
+    UIPopUpPanel::AddTip(content, duration, UIOperateTip::BgColor::Yellow);
 }
 
 void UIPopTipUtility::AddOperateTip(OperateTipConditionType condition, float duration)

@@ -18,13 +18,13 @@ public:
         RightBottom,
         RightTop
     };
-    static constexpr float DefaultShowDuration = 2;
+    static constexpr float kDefaultShowDuration = 2;
 
     /// Nothing for a picture that there isn't.
     void AddBossTipChat(std::string_view spriteName, Vector2 offset, float showDuration,
                         AnchorType anchorType);
     void AddChat(std::shared_ptr<host::Sprite> sprite, Vector2 offset,
-                 float showDuration = DefaultShowDuration, AnchorType anchorType = AnchorType::LeftTop);
+                 float showDuration = kDefaultShowDuration, AnchorType anchorType = AnchorType::LeftTop);
     void CancelTipChat();
 
     void OnInit() override { Bind(m_view); }

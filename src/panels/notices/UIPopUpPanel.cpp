@@ -11,7 +11,7 @@
 
 namespace zolt {
 
-using BgColor = UIOprateTip::BgColor;
+using BgColor = UIOperateTip::BgColor;
 
 void UIPopUpPanel::AddTip(std::string_view text)
 {
@@ -60,9 +60,9 @@ void UIPopUpPanel::OnInit()
 
 void UIPopUpPanel::OnUpdate(float fDeltaTime)
 {
-    for (UIOprateTip* tip : m_showing)
+    for (UIOperateTip* tip : m_showing)
         tip->OnUpdate(fDeltaTime);
-    if (std::erase_if(m_showing, [](UIOprateTip* tip) { return !tip->Active(); })) UpdatePosition();
+    if (std::erase_if(m_showing, [](UIOperateTip* tip) { return !tip->Active(); })) UpdatePosition();
     m_importantTip.OnUpdate(fDeltaTime);
     m_specialTip.OnUpdate(fDeltaTime);
 }
@@ -70,10 +70,10 @@ void UIPopUpPanel::OnUpdate(float fDeltaTime)
 void UIPopUpPanel::AddOperateTip(std::string_view text, float duration, BgColor bgColor)
 {
     if (text.empty()) return;
-    for (UIOprateTip* tip : m_showing)
+    for (UIOperateTip* tip : m_showing)
         if (tip->Text() == text) return tip->Renew(duration);
 
-    UIOprateTip* tip = GetOperateTip();
+    UIOperateTip* tip = GetOperateTip();
     if (!tip) return Q7Debug::LogError("AddOperateTip oprateTip is null");
     tip->Show(text, duration, bgColor);
     std::erase(m_showing, tip);
@@ -82,9 +82,9 @@ void UIPopUpPanel::AddOperateTip(std::string_view text, float duration, BgColor 
 }
 
 /// A free bubble, or else the oldest.
-UIOprateTip* UIPopUpPanel::GetOperateTip()
+UIOperateTip* UIPopUpPanel::GetOperateTip()
 {
-    for (UIOprateTip& tip : m_tips)
+    for (UIOperateTip& tip : m_tips)
         if (!tip.Active()) return &tip;
     return m_showing.empty() ? nullptr : m_showing.back();
 }

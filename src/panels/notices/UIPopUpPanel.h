@@ -1,6 +1,6 @@
 #pragma once
 
-#include "panels/notices/UIOprateTip.h"
+#include "panels/notices/UIOperateTip.h"
 #include "ui/windows/UIBase.h"
 
 #include <deque>
@@ -15,7 +15,7 @@ class UIPopUpPanel : public UIBase
 public:
     static void AddTip(std::string_view text);
     static void AddTip(std::string_view text, float duration,
-                       UIOprateTip::BgColor bgColor = UIOprateTip::BgColor::White);
+                       UIOperateTip::BgColor bgColor = UIOperateTip::BgColor::White);
     static void AddImportantTip(std::string_view text, float duration);
     static void AddSpecialTip(std::string_view text, float duration);
     /// Explains how items change places, three times a match.
@@ -26,14 +26,14 @@ public:
     void OnUpdate(float fDeltaTime) override;
 
 private:
-    void AddOperateTip(std::string_view text, float duration, UIOprateTip::BgColor bgColor);
-    UIOprateTip* GetOperateTip();
+    void AddOperateTip(std::string_view text, float duration, UIOperateTip::BgColor bgColor);
+    UIOperateTip* GetOperateTip();
     void UpdatePosition();
 
-    std::deque<UIOprateTip> m_tips;
+    std::deque<UIOperateTip> m_tips;
     std::vector<Ref<host::RectTransform>> m_slots;
-    std::vector<UIOprateTip*> m_showing; // the newest first, as the slots take them
-    UIOprateTip m_importantTip, m_specialTip;
+    std::vector<UIOperateTip*> m_showing; // the newest first, as the slots take them
+    UIOperateTip m_importantTip, m_specialTip;
 };
 
 } // namespace zolt

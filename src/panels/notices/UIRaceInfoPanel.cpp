@@ -56,9 +56,9 @@ void UIRaceInfoPanel::AddInfo(const RaceInfoLineData& data)
     if (auto* feed = RaceUI<UIRaceInfoPanel>()) feed->AddRaceInfo(data);
 }
 
-void UIRaceInfoPanel::AddInfo(RaceInfoLineType typ, std::string_view text, float duration)
+void UIRaceInfoPanel::AddInfo(RaceInfoLineType type, std::string_view text, float duration)
 {
-    AddInfo({std::string(text), duration, false, typ});
+    AddInfo({std::string(text), duration, false, type});
 }
 
 void UIRaceInfoPanel::AddInfo(std::string_view text, bool isRecordInRaceChatUI)
@@ -94,11 +94,11 @@ void UIRaceInfoPanel::AddPickItemRaceInfo_YanMoZhiYan(bool isSelfCamp, std::stri
             true);
 }
 
-void UIRaceInfoPanel::AddRaceInfo(RaceInfoLineType typ, std::string_view text, float duration,
+void UIRaceInfoPanel::AddRaceInfo(RaceInfoLineType type, std::string_view text, float duration,
                                   bool isRecordInRaceChatUI)
 {
-    if (typ == RaceInfoLineType::Text || typ == RaceInfoLineType::PurpleHorn)
-        AddRaceInfo({std::string(text), duration, isRecordInRaceChatUI, typ});
+    if (type == RaceInfoLineType::Text || type == RaceInfoLineType::PurpleHorn)
+        AddRaceInfo({std::string(text), duration, isRecordInRaceChatUI, type});
 }
 
 void UIRaceInfoPanel::AddRaceInfo(std::string_view text, bool isRecordInRaceChatUI)
@@ -113,7 +113,7 @@ void UIRaceInfoPanel::AddRaceInfo(int playerId, std::string_view text)
     if (!hero) return;
     const bool isOwn = IsOwnCamp(hero->GetCamp());
     const std::string speaker = PlayerLabel(PlayerNameOf(*hero), hero->GetUnitNameBeforeMorph(), isOwn);
-    AddRaceInfo(Format(CampFormat(isOwn), speaker) + Format(whiteFomat, text), false);
+    AddRaceInfo(Format(CampFormat(isOwn), speaker) + Format(kWhiteFormat, text), false);
 }
 
 void UIRaceInfoPanel::AddRaceInfoPurpleHorn(std::string_view text)

@@ -16,7 +16,7 @@ class UIRaceInfoPanel : public UIBase
 {
 public:
     static void AddInfo(const RaceInfoLineData& data);
-    static void AddInfo(RaceInfoLineType typ, std::string_view text, float duration);
+    static void AddInfo(RaceInfoLineType type, std::string_view text, float duration);
     static void AddInfo(std::string_view text, bool isRecordInRaceChatUI);
     /// What a hero says.
     static void AddInfo(int heroId, std::string_view text);
@@ -28,7 +28,7 @@ public:
                                                 std::string_view unitName);
 
     void AddRaceInfo(const RaceInfoLineData& data) { m_aRaceInfoLineData.push_back(data); }
-    void AddRaceInfo(RaceInfoLineType typ, std::string_view text, float duration, bool isRecordInRaceChatUI);
+    void AddRaceInfo(RaceInfoLineType type, std::string_view text, float duration, bool isRecordInRaceChatUI);
     void AddRaceInfo(std::string_view text, bool isRecordInRaceChatUI);
     void AddRaceInfo(int playerId, std::string_view text);
     void AddRaceInfoPurpleHorn(std::string_view text);

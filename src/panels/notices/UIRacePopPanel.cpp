@@ -26,25 +26,25 @@ void PopScoreAnim::Init(host::Node& node)
 
 void PopScoreAnim::KillNoticeScore(int iSelf, int iEnemy)
 {
-    mTweener.Kill();
+    m_tweener.Kill();
     m_view.group->alpha = 1;
     m_view.self->SetText(std::to_string(iSelf));
     m_view.enemy->SetText(std::to_string(iEnemy));
-    mTime = Timer::Wait(5, [this] { mTweener = UITween::Play(host::FadeTo(*m_view.group, 0, 1)); });
+    m_time = Timer::Wait(5, [this] { m_tweener = UITween::Play(host::FadeTo(*m_view.group, 0, 1)); });
 }
 
 void PopScoreAnim::Stop()
 {
     m_view.group->alpha = 0;
-    mTime.Cancel();
-    mTweener.Kill();
+    m_time.Cancel();
+    m_tweener.Kill();
 }
 
 void UIRacePopPanel::OnInit()
 {
     Bind(m_view);
-    m_ScorePop.Init(*m_view.score);
-    OnSortingOrder(m_Canvas->sortingOrder);
+    m_scorePop.Init(*m_view.score);
+    OnSortingOrder(m_canvas->sortingOrder);
     GameResource::LoadSpriteAtlas("BigHead");
 
     m_events.Add(events::AddKillEffectkData, bind<&UIRacePopPanel::OnAddKillData>(this));
@@ -66,13 +66,13 @@ void UIRacePopPanel::OnUpdate(float)
 
 bool UIRacePopPanel::IsPassPlay() const
 {
-    return (m_ScorePop.mPasaTime.bIsPassed() || m_ScorePop.Complete()) &&
+    return (m_scorePop.mPasaTime.bIsPassed() || m_scorePop.Complete()) &&
            (m_view.kill->mPasaTime.bIsPassed() || m_view.kill->Complete());
 }
 
 void UIRacePopPanel::OnAddKillData(const BeShareKillHeroData& kData)
 {
-    m_KillQueue.push_back(kData);
+    m_killQueue.push_back(kData);
     ShowWaitingKill();
 }
 
@@ -80,7 +80,7 @@ void UIRacePopPanel::SetScore(int)
 {
     const GeRaceData& race = RaceData();
     PopKillScoreData score{race.GetCampAKill(), race.GetCampBKill()};
-    if (!race.IsCamp(SRPC_CAMPA, -1)) std::swap(score.mSelfScore, score.mEnemyScore);
+    if (!race.IsCamp(SRPC_CAMPA, -1)) std::swap(score.selfScore, score.enemyScore);
     if (!IsScorePass(std::exchange(m_oldScore, score), score)) return;
     m_waitingScore = score;
     ShowWaitingScore();
@@ -90,23 +90,23 @@ void UIRacePopPanel::ShowWaitingScore()
 {
     if (!m_waitingScore || !IsPassPlay()) return;
     m_view.kill->Stop();
-    m_ScorePop.mPasaTime.Reset();
-    m_ScorePop.KillNoticeScore(m_waitingScore->mSelfScore, m_waitingScore->mEnemyScore);
+    m_scorePop.mPasaTime.Reset();
+    m_scorePop.KillNoticeScore(m_waitingScore->selfScore, m_waitingScore->enemyScore);
     m_waitingScore.reset();
 }
 
 void UIRacePopPanel::ShowWaitingKill()
 {
-    if (m_KillQueue.empty() || !IsPassPlay()) return;
-    m_ScorePop.Stop();
+    if (m_killQueue.empty() || !IsPassPlay()) return;
+    m_scorePop.Stop();
     OnPlayKillNoticeNext();
 }
 
 void UIRacePopPanel::OnPlayKillNoticeNext()
 {
-    if (m_KillQueue.empty()) return;
-    const BeShareKillHeroData kill = std::move(m_KillQueue.front());
-    m_KillQueue.pop_front();
+    if (m_killQueue.empty()) return;
+    const BeShareKillHeroData kill = std::move(m_killQueue.front());
+    m_killQueue.pop_front();
     m_view.kill->mPasaTime.Reset();
     m_view.kill->KillHeroNotice(kill, bind<&UIRacePopPanel::OnPlayKillNoticeNext>(this));
 }

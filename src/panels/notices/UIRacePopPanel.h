@@ -32,8 +32,8 @@ private:
     };
 
     View m_view;
-    TimerSlot mTime;
-    host::TweenSlot mTweener;
+    TimerSlot m_time;
+    host::TweenSlot m_tweener;
 };
 
 /// Announces kills and scores in the middle of the screen, one at a time.
@@ -62,8 +62,8 @@ private:
     void OnPlayKillNoticeNext();
 
     View m_view;
-    PopScoreAnim m_ScorePop;
-    std::deque<BeShareKillHeroData> m_KillQueue;
+    PopScoreAnim m_scorePop;
+    std::deque<BeShareKillHeroData> m_killQueue;
     std::optional<PopKillScoreData> m_waitingScore; // only the latest is shown
     PopKillScoreData m_oldScore;
 };

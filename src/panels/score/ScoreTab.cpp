@@ -8,7 +8,7 @@ namespace zolt {
 
 namespace {
 
-constexpr float PosYSpace = 2;
+constexpr float kPosYSpace = 2;
 
 } // namespace
 
@@ -90,9 +90,9 @@ void ScoreTab::PutInCamp(const RowPlace& place) const
 {
     host::Node& group = *m_containers[static_cast<size_t>(place.group)];
     host::RectTransform& row = Find(place.seat)->Rect();
-    const float step = row.Size().y + PosYSpace;
+    const float step = row.Size().y + kPosYSpace;
     const float top =
-        group.Find("Title")->GetRect()->Size().y + PosYSpace + static_cast<float>(place.line) * step;
+        group.Find("Title")->GetRect()->Size().y + kPosYSpace + static_cast<float>(place.line) * step;
     row.Owner().SetParent(&group, false);
     row.SetAnchoredPosition({0, -top});
     group.GetRect()->SetSize(host::Axis::Vertical, top + step);

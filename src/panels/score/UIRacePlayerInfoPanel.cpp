@@ -27,9 +27,9 @@ std::string Percent(float share) { return Format("{0}%", LanguageString::MathRou
 void UIRacePlayerInfoPanel::OnInit()
 {
     Bind(m_view);
-    HPProgressbar.Init(*m_view.life);
-    MPProgressbar.Init(*m_view.mana);
-    LevelProgressbar.Init(*m_view.level, LanguageString::GetString("LR789"));
+    m_hpProgressBar.Init(*m_view.life);
+    m_mpProgressBar.Init(*m_view.mana);
+    m_levelProgressBar.Init(*m_view.level, LanguageString::GetString("LR789"));
     EventTriggerListener::Get(*m_view.mask).onClick = [this](host::Node&) { Hide(); };
     EventTriggerListener::Get(*m_view.lookEquip).onClick = [this](host::Node&) { LookAtEquipment(); };
     EventTriggerListener::Get(*m_view.report).onClick = [this](host::Node&) { Report(); };
@@ -39,13 +39,13 @@ void UIRacePlayerInfoPanel::OnInit()
 void UIRacePlayerInfoPanel::Show(int seat, Handler<> onHideCallback)
 {
     if (!SetData(seat)) return Hide();
-    OnHideCallback = std::move(onHideCallback);
+    m_onHideCallback = std::move(onHideCallback);
     Show();
 }
 
 void UIRacePlayerInfoPanel::OnHide()
 {
-    const Handler<> callback = std::exchange(OnHideCallback, {});
+    const Handler<> callback = std::exchange(m_onHideCallback, {});
     if (!RaceData().GetRaceOver()) callback();
 }
 
@@ -60,7 +60,7 @@ bool UIRacePlayerInfoPanel::SetData(int seat)
         return false;
     }
 
-    Seat = seat;
+    m_seat = seat;
     m_view.report->SetActive(false);
     const UnitTable& row = RowBeforeMorph(*hero);
     m_view.heroName->SetText(LanguageString::GetString(row.iUnitName));
@@ -86,24 +86,24 @@ void UIRacePlayerInfoPanel::ShowBars(GeUnit& hero)
     const auto show = [&](ValueBar& bar, float max, float cur) {
         bar.SetValue(std::trunc(max), hero.IsDeath() ? 0 : std::trunc(isSeen ? std::min(cur, max) : max));
     };
-    show(HPProgressbar, hero.GetMaxHp(), hero.GetCurHp());
-    show(MPProgressbar, hero.GetMaxMp(), hero.GetCurMp());
-    LevelProgressbar.SetValue(static_cast<float>(RaceData().TryGetUnitMaxLevel()),
-                              static_cast<float>(hero.GetLevel()));
+    show(m_hpProgressBar, hero.GetMaxHp(), hero.GetCurHp());
+    show(m_mpProgressBar, hero.GetMaxMp(), hero.GetCurMp());
+    m_levelProgressBar.SetValue(static_cast<float>(RaceData().TryGetUnitMaxLevel()),
+                                static_cast<float>(hero.GetLevel()));
 }
 
 void UIRacePlayerInfoPanel::ShowBasics(const GeUnit& hero, const GeRacePlayerData& player) const
 {
     SetText("BasicInfo/Attack/Attack", DamageText(hero));
     SetText("BasicInfo/Defend/Defend", Rounded(player.m_fArmor));
-    SetText("BasicInfo/AttackSpeed/AttackSpeed", Rounded(RaceData().GetAttackSpeed(Seat)));
+    SetText("BasicInfo/AttackSpeed/AttackSpeed", Rounded(RaceData().GetAttackSpeed(m_seat)));
     SetText("BasicInfo/Speed/Speed", Rounded(hero.GetMoveSpeed()));
 }
 
 void UIRacePlayerInfoPanel::ShowAttributes(const GeUnit& hero, const UnitTable& row) const
 {
     constexpr std::string_view kNodes[] = {"Power", "Agile", "Intelligence"};
-    for (const HeroAttribute& each : AttributesOf(hero, Seat, row)) {
+    for (const HeroAttribute& each : AttributesOf(hero, m_seat, row)) {
         const std::string_view node = kNodes[each.primary - 1];
         const std::string path = Format("BasicInfo/{0}", node);
         SetText(path + "/Text", each.title);
@@ -122,12 +122,12 @@ void UIRacePlayerInfoPanel::ShowAdvanced(const GeUnit& hero, const GeRacePlayerD
     const GeRaceData& race = RaceData();
     const std::pair<std::string_view, std::string> values[] = {
         {"SkillAddition", Percent(player.m_fMagicNum)},
-        {"PhysicalDefend", Percent(race.GetPlayerAttackedPhysicArmor(Seat))},
+        {"PhysicalDefend", Percent(race.GetPlayerAttackedPhysicArmor(m_seat))},
         {"HpRecovery", Rounded(hero.GetRegenHp())},
         {"ArmorBreak", Rounded(player.m_fArmorPass)},
         {"MagicCritical", Rounded(player.fMagicCritical)},
         {"CoolingReduce", Percent(hero.GetDecCDTime())},
-        {"MagicDefend", Percent(race.GetPlayerAttackedMagicArmor(Seat))},
+        {"MagicDefend", Percent(race.GetPlayerAttackedMagicArmor(m_seat))},
         {"MpRecovery", Rounded(hero.GetRegenMp())},
         {"MagicBreak", Percent(hero.GetEnemyAntiMagic())},
         {"MpReduce", Percent(player.fMagicCost)},
@@ -139,29 +139,29 @@ void UIRacePlayerInfoPanel::ShowAdvanced(const GeUnit& hero, const GeRacePlayerD
 bool UIRacePlayerInfoPanel::CanReport() const
 {
     GeRaceData& race = RaceData();
-    if (race.IsSingleGame() || race.IsWatching() || Seat == race.GetLocalPlayerIndex()) return false;
-    if (race.GetRacePlayerSeatFlag(Seat) == kRobotSeat || race.IsHalfWayJoinPlayer(Seat)) return false;
-    return std::ranges::count(HasReportedPlayerPlayerIdList, race.GetRacePlayerData(Seat)->iCurPlayerID) == 0;
+    if (race.IsSingleGame() || race.IsWatching() || m_seat == race.GetLocalPlayerIndex()) return false;
+    if (race.GetRacePlayerSeatFlag(m_seat) == kRobotSeat || race.IsHalfWayJoinPlayer(m_seat)) return false;
+    return std::ranges::count(m_reportedPlayerIds, race.GetRacePlayerData(m_seat)->iCurPlayerID) == 0;
 }
 
 void UIRacePlayerInfoPanel::Report()
 {
     Hide();
     GeRaceData& race = RaceData();
-    const auto onReported = [self = Ref(this), player = race.GetRacePlayerData(Seat)->iCurPlayerID] {
+    const auto onReported = [self = Ref(this), player = race.GetRacePlayerData(m_seat)->iCurPlayerID] {
         if (!self) return;
-        self->HasReportedPlayerPlayerIdList.push_back(player);
+        self->m_reportedPlayerIds.push_back(player);
         self->OnSetReportBtn();
     };
-    CallLuaFunctions::OpenReportUI(race.GetHeroIDBySeat(Seat), race.GetRaceID(), race.GetPlayerName(Seat),
+    CallLuaFunctions::OpenReportUI(race.GetHeroIDBySeat(m_seat), race.GetRaceID(), race.GetPlayerName(m_seat),
                                    onReported);
 }
 
 void UIRacePlayerInfoPanel::LookAtEquipment()
 {
-    OnHideCallback = {};
+    m_onHideCallback = {};
     Hide();
-    CallLuaFunctions::LookEquipWithSeatID(Seat);
+    CallLuaFunctions::LookEquipWithSeatID(m_seat);
 }
 
 } // namespace zolt

@@ -52,10 +52,10 @@ private:
     void LookAtEquipment();
 
     View m_view;
-    ValueBar HPProgressbar, MPProgressbar, LevelProgressbar;
-    int Seat = 0;
-    Handler<> OnHideCallback;
-    std::vector<int64_t> HasReportedPlayerPlayerIdList;
+    ValueBar m_hpProgressBar, m_mpProgressBar, m_levelProgressBar;
+    int m_seat = 0;
+    Handler<> m_onHideCallback;
+    std::vector<int64_t> m_reportedPlayerIds;
 };
 
 } // namespace zolt

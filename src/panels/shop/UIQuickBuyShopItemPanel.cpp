@@ -11,14 +11,16 @@ namespace zolt {
 
 namespace {
 
-constexpr std::string_view OpenSpriteStr = "kuaijiegoumai_btn_2", CloseSpriteStr = "kuaijiegoumai_btn_1";
+constexpr std::string_view kOpenSpriteStr = "kuaijiegoumai_btn_2", kCloseSpriteStr = "kuaijiegoumai_btn_1";
 
 } // namespace
 
 void UIQuickBuyShopItemPanel::OnInit()
 {
     Bind(m_view);
-    EventTriggerListener::Get(m_view.btnOpen->Owner()).onClick = [this](host::Node&) { ShowItems(!bOpen); };
+    EventTriggerListener::Get(m_view.btnOpen->Owner()).onClick = [this](host::Node&) {
+        ShowItems(!m_isOpen);
+    };
     LuaManage::Instance().CallLuaFunction("QuickBuyShopItemPanelInit", gameObject.Get());
     m_events.Add(events::CannotRelive, [this](int seat, bool cannotRelive) {
         if (cannotRelive && IsOwnForestSeat(seat)) Hide(); // like the shop and the gold
@@ -33,11 +35,11 @@ void UIQuickBuyShopItemPanel::OnInitAfter()
 
 void UIQuickBuyShopItemPanel::ShowItems(bool bShow)
 {
-    if (bShow == bOpen) return;
-    m_view.btnOpen->SetSprite(RaceSprite(bShow ? OpenSpriteStr : CloseSpriteStr));
+    if (bShow == m_isOpen) return;
+    m_view.btnOpen->SetSprite(RaceSprite(bShow ? kOpenSpriteStr : kCloseSpriteStr));
     LuaManage::Instance().CallLuaFunction("QuickBuyShopItemPanelOpen", bShow);
     RectTransformEx::UISetActive(m_view.transItems.Get(), bShow);
-    bOpen = bShow;
+    m_isOpen = bShow;
 }
 
 void UIQuickBuyShopItemPanel::OnFinialize()

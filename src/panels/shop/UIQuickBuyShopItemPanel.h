@@ -23,7 +23,7 @@ private:
     };
 
     View m_view;
-    bool bOpen = false;
+    bool m_isOpen = false;
 };
 
 } // namespace zolt

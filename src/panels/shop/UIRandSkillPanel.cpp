@@ -57,7 +57,7 @@ void UIRandSkillPanel::OnInit()
     Bind(m_view);
     EventTriggerListener::Get(*m_view.btnYes).onClick = [this](host::Node&) { Answer(true); };
     EventTriggerListener::Get(*m_view.btnNo).onClick = [this](host::Node&) { Answer(false); };
-    touchOldTrigger = &ExplainOnPress(m_view.own);
+    m_touchOldTrigger = &ExplainOnPress(m_view.own);
     ExplainOnPress(m_view.offered);
 }
 
@@ -90,8 +90,8 @@ bool UIRandSkillPanel::Fill(uint32_t offered, int slot, bool isMelee)
     const RandomSkillTable* offeredGrades = ownGrades ? FindGrades(offered) : nullptr;
     if (!offeredGrades) return false;
 
-    iSkillIdx = slot;
-    iSkillLevel = RaceData().GetSkillLevelAt(slot, -1);
+    m_skillIndex = slot;
+    m_skillLevel = RaceData().GetSkillLevelAt(slot, -1);
     const auto grade = isMelee ? &RandomSkillTable::uiEvaluateS : &RandomSkillTable::uiEvaluateE;
     m_view.own.Show(*ownRow, ownGrades->*grade);
     m_view.offered.Show(*offeredRow, offeredGrades->*grade);
@@ -118,15 +118,15 @@ UITouchTrigger& UIRandSkillPanel::ExplainOnPress(const Side& side)
 void UIRandSkillPanel::ShowTip(const SkillTable* skill) const
 {
     if (UITouchTipsPanel* bubble = skill ? FreeTouchTip() : nullptr)
-        bubble->Show(GenerateTouchTipData(*skill), touchOldTrigger->Position(),
-                     touchOldTrigger->Owner().Id());
+        bubble->Show(GenerateTouchTipData(*skill), m_touchOldTrigger->Position(),
+                     m_touchOldTrigger->Owner().Id());
 }
 
 std::string UIRandSkillPanel::GenerateTouchTipData(const SkillTable& skill) const
 {
-    const int level = std::max(iSkillLevel, 1), current = RaceData().GetSkillLevelAt(iSkillIdx, -1);
+    const int level = std::max(m_skillLevel, 1), current = RaceData().GetSkillLevelAt(m_skillIndex, -1);
     const float seconds = LanguageString::MathRound(static_cast<float>(skill.iCoolDown.At(level - 1)) / 1000);
-    const bool canRise = iSkillLevel != 0 && level < skill.iSkillMaxLevel;
+    const bool canRise = m_skillLevel != 0 && level < skill.iSkillMaxLevel;
 
     std::string text;
     SkillTipWriter tip(skill, text);
@@ -136,7 +136,7 @@ std::string UIRandSkillPanel::GenerateTouchTipData(const SkillTable& skill) cons
     tip.Ranges(level);
     for (int shown = 1; shown <= skill.iSkillMaxLevel; ++shown) {
         using enum SkillTipWriter::LevelStyle;
-        const bool isHighest = iSkillIdx == kUltimateSlot && shown == skill.iSkillMaxLevel;
+        const bool isHighest = m_skillIndex == kUltimateSlot && shown == skill.iSkillMaxLevel;
         tip.LevelLine(shown, shown != current ? Plain : isHighest ? Highest : Marked, ValuesAt(skill, shown));
     }
     return text;

@@ -46,9 +46,9 @@ private:
     void ShowTip(const SkillTable* skill) const;
 
     View m_view;
-    Ref<UITouchTrigger> touchOldTrigger;
-    int iSkillIdx = 0;
-    int iSkillLevel = 1; // when the offer came
+    Ref<UITouchTrigger> m_touchOldTrigger;
+    int m_skillIndex = 0;
+    int m_skillLevel = 1; // when the offer came
 };
 
 } // namespace zolt

@@ -39,7 +39,7 @@ void UIRecommendButton::InitTouchTrigger()
 {
     using B = UIRecommendButton;
     UITouchTrigger& trigger = UITouchTrigger::AttachTo<UITouchTrigger>(GetRect());
-    _touchTrigger = &trigger;
+    m_touchTrigger = &trigger;
     trigger.UpdateData(Icon->GetRect().Size());
     trigger.OnDownAction = {this, [this](host::PointerEvent&) { OnDown(); }};
     trigger.OnUpAction = {this, [this](host::PointerEvent&) { OnUp(); }};
@@ -54,12 +54,12 @@ void UIRecommendButton::SetScale(float scale)
 {
     const float seconds = UIConfig::Instance().ButtonLocalScaleMultiple_Duration;
     m_scaling = UITween::Play(host::ScaleTo(Owner(), {scale, scale, scale}, seconds, host::Ease::OutCirc));
-    if (_touchTrigger && scale != 0) _touchTrigger->Owner().SetLocalScale(Vector3{1, 1, 1} * (1 / scale));
+    if (m_touchTrigger && scale != 0) m_touchTrigger->Owner().SetLocalScale(Vector3{1, 1, 1} * (1 / scale));
 }
 
 void UIRecommendButton::OnDown(host::PointerEvent*)
 {
-    _isInArae = true;
+    m_isInArea = true;
     SetScale(UIConfig::Instance().ButtonLocalScaleMultiple_Press);
     GeFModAudioManager::Instance().PlaySound(kPressSound, 0, 0, -1, true, nullptr, false, -1);
 }
@@ -67,23 +67,23 @@ void UIRecommendButton::OnDown(host::PointerEvent*)
 void UIRecommendButton::OnUp(host::PointerEvent*)
 {
     SetScale(UIConfig::Instance().ButtonLocalScaleMultiple_Release);
-    if (_isInArae) OnBtnClickAction(*this);
+    if (m_isInArea) OnBtnClickAction(*this);
 }
 
 void UIRecommendButton::OnTrigger()
 {
     UITouchTipsPanel* bubble = FreeTouchTip();
-    const SkillTable* skill = bubble ? FindWish(_skillIdStr) : nullptr;
+    const SkillTable* skill = bubble ? FindWish(m_skillIdStr) : nullptr;
     if (!skill) return;
-    _isTouchTipShow = true;
-    bubble->Show(LanguageString::GetString(skill->iSimple), _touchTrigger->Position(), Owner().Id());
+    m_isTouchTipShow = true;
+    bubble->Show(LanguageString::GetString(skill->iSimple), m_touchTrigger->Position(), Owner().Id());
 }
 
 void UIRecommendButton::OnCancelTrigger() { HideTouchTip(); }
 
 void UIRecommendButton::OnHide()
 {
-    if (std::exchange(_isTouchTipShow, false)) HideTouchTip();
+    if (std::exchange(m_isTouchTipShow, false)) HideTouchTip();
 }
 
 const SkillTable* UIRecommendButton::FindWish(const std::string& id)

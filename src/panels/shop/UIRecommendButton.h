@@ -22,11 +22,11 @@ public:
     void Init(UIRecommendPanel* owner);
     void InitTouchTrigger();
 
-    int Index() const { return _index; }
-    const std::string& SkillIdStr() const { return _skillIdStr; }
-    UITouchTrigger* TouchTrigger() const { return _touchTrigger.Get(); }
-    void SetIndex(int index) { _index = index; }
-    void SetSkillId(std::string_view id) { _skillIdStr = id; }
+    int Index() const { return m_index; }
+    const std::string& SkillIdStr() const { return m_skillIdStr; }
+    UITouchTrigger* TouchTrigger() const { return m_touchTrigger.Get(); }
+    void SetIndex(int index) { m_index = index; }
+    void SetSkillId(std::string_view id) { m_skillIdStr = id; }
     void SetIcon(std::shared_ptr<host::Sprite> sprite) const { Icon->SetSprite(std::move(sprite)); }
     void SetName(std::string_view name) const { Name->SetText(name); }
     /// The area that takes touches keeps its size.
@@ -34,8 +34,8 @@ public:
 
     void OnDown(host::PointerEvent* = nullptr);
     void OnUp(host::PointerEvent* = nullptr);
-    void OnEnter(host::Node* = nullptr) { _isInArae = true; }
-    void OnExit(host::Node* = nullptr) { _isInArae = false; }
+    void OnEnter(host::Node* = nullptr) { m_isInArea = true; }
+    void OnExit(host::Node* = nullptr) { m_isInArea = false; }
 
     float OnCheckWaitTime() const { return 0.3f; }
     void OnTrigger();
@@ -46,11 +46,11 @@ public:
     static const SkillTable* FindWish(const std::string& id);
 
 private:
-    int _index = 0;
-    std::string _skillIdStr;
-    Ref<UITouchTrigger> _touchTrigger;
-    bool _isTouchTipShow = false;
-    bool _isInArae = true;
+    int m_index = 0;
+    std::string m_skillIdStr;
+    Ref<UITouchTrigger> m_touchTrigger;
+    bool m_isTouchTipShow = false;
+    bool m_isInArea = true;
     host::TweenSlot m_scaling;
 };
 

@@ -22,7 +22,7 @@ namespace zolt {
 
 namespace {
 
-constexpr Vector2 _selectorAnchoredPosition{70.5f, 0}; // in the icon
+constexpr Vector2 kSelectorAnchoredPosition{70.5f, 0}; // in the icon
 constexpr int kWishText = 954, kWishEffect = 21125, kEffectTime = 3;
 constexpr float kLineSeconds = 5;
 
@@ -80,15 +80,15 @@ void UIRecommendPanel::OpenUIRecommendPanel()
     if (!race.IsMapInfoConfigCanShowRecommon() || IsVisible() || IsShowOnce || IsHaveTalentSKillId()) return;
     const MatchUnit* hero = race.GetSelfUnit();
     if (!hero) return Q7Debug::LogError("UIRecommendPanel GeDataMgr.Instance.Race.GetSelfUnit() is Null");
-    _raceHelpTable = GetRacehelpTableByMap(hero->GetTypeID(), static_cast<uint32_t>(race.GetRaceMapID()));
+    m_raceHelpTable = GetRacehelpTableByMap(hero->GetTypeID(), static_cast<uint32_t>(race.GetRaceMapID()));
     const bool countsDown = !race.IsNewRaceGuide5v5Map();
-    if (!_raceHelpTable || (countsDown && SecondsLeft() < 1)) return;
+    if (!m_raceHelpTable || (countsDown && SecondsLeft() < 1)) return;
 
-    SetUIRecommendButtonArrData(*_raceHelpTable);
-    SetSelectPosition(*_raceHelpTable);
+    SetUIRecommendButtonArrData(*m_raceHelpTable);
+    SetSelectPosition(*m_raceHelpTable);
     Show();
-    _isCountDownRun = countsDown;
-    _lastCountDownTime = 0;
+    m_isCountDownRun = countsDown;
+    m_lastCountDownTime = 0;
 }
 
 bool UIRecommendPanel::IsHaveTalentSKillId() const
@@ -129,15 +129,15 @@ void UIRecommendPanel::SetSelectPosition(const RacehelpTable& row) const
     const UIRecommendButton* button = RecommendedIn(row);
     if (!button) return;
     view.SelectorRectTransform->Owner().SetParent(&button->Icon->Owner(), false);
-    view.SelectorRectTransform->SetAnchoredPosition(_selectorAnchoredPosition);
+    view.SelectorRectTransform->SetAnchoredPosition(kSelectorAnchoredPosition);
     button->Owner().SetAsLastSibling();
 }
 
 void UIRecommendPanel::OnUpdate(float)
 {
-    if (!_isCountDownRun) return;
+    if (!m_isCountDownRun) return;
     const int left = SecondsLeft();
-    if (host::Change(_lastCountDownTime, left)) OnTimerUpdatePerSecond(static_cast<float>(left));
+    if (host::Change(m_lastCountDownTime, left)) OnTimerUpdatePerSecond(static_cast<float>(left));
     if (left <= 0) OnCountDownComplete();
 }
 
@@ -174,13 +174,13 @@ void UIRecommendPanel::SelectOverCallback()
 {
     Hide();
     IsShowOnce = true;
-    _isCountDownRun = false;
+    m_isCountDownRun = false;
     m_opening.Clear();
 }
 
 UIRecommendButton* UIRecommendPanel::Lua_GetDefaultSelectedBtn() const
 {
-    return _raceHelpTable ? RecommendedIn(*_raceHelpTable) : nullptr;
+    return m_raceHelpTable ? RecommendedIn(*m_raceHelpTable) : nullptr;
 }
 
 void UIRecommendPanel::Lua_OnButtonClickCallback()

@@ -11,9 +11,9 @@ struct UIEvent;
 
 struct UIRecommendPanelView : UIView
 {
-    static constexpr size_t UIPromiseButtonArrLength = 5;
+    static constexpr size_t kUIPromiseButtonArrLength = 5;
 
-    std::array<Ref<UIRecommendButton>, UIPromiseButtonArrLength> ButtonArr = Children("Panel/Btn_{0}");
+    std::array<Ref<UIRecommendButton>, kUIPromiseButtonArrLength> ButtonArr = Children("Panel/Btn_{0}");
     Ref<host::RectTransform> SelectorRectTransform = Child("Selector"); // it moves from button to button
     Ref<host::Text> CdText = Child("Panel/CD");
 };
@@ -56,9 +56,9 @@ public:
 private:
     UIRecommendButton* RecommendedIn(const RacehelpTable& row) const;
 
-    const RacehelpTable* _raceHelpTable = nullptr;
-    bool _isCountDownRun = false;
-    int _lastCountDownTime = 0;
+    const RacehelpTable* m_raceHelpTable = nullptr;
+    bool m_isCountDownRun = false;
+    int m_lastCountDownTime = 0;
     Subscriptions m_opening;
 };
 

@@ -20,7 +20,7 @@ namespace zolt {
 
 namespace {
 
-constexpr int m_iDelayFrameCount = 3;
+constexpr int kDelayFrames = 3;
 constexpr float kWildShopReach = 2.5f; // metres
 constexpr int kPetSlots = 6, kAllSlots = 12;
 constexpr std::string_view kKindNames[] = {"BigShop", "BigWideShop", "WildShop", "WildTowerShop", "BatMan"};
@@ -86,7 +86,7 @@ void UIShopPanel::OnInit()
     Subscribe();
     host::Node& close = need(FindChild("WidgetRoot/Button/BTClose"), "WidgetRoot/Button/BTClose");
     EventTriggerListener::Get(close).onClick = [this](host::Node&) { Hide(); };
-    m_iLastFrameCount = RaceData().GetFrameCount();
+    m_lastFrameCount = RaceData().GetFrameCount();
 }
 
 void UIShopPanel::Subscribe()
@@ -115,13 +115,13 @@ void UIShopPanel::Subscribe()
 void UIShopPanel::OnInitAfter()
 {
     m_scripts->OnInitShopDataMgr();
-    m_Timer = Timer::Run([this](float) { CheckShopInitData(); }, gameObject.Get());
+    m_timer = Timer::Run([this](float) { CheckShopInitData(); }, gameObject.Get());
 }
 
 void UIShopPanel::OnFinialize()
 {
     guarded("UIShopPanel", [this] { Hide(); });
-    m_Timer.Cancel();
+    m_timer.Cancel();
     m_events.Clear();
     m_scripts->DisposeRaceShopUI();
     m_scripts->DisposeShopRaceData();
@@ -158,11 +158,11 @@ void UIShopPanel::AddShopData(const GeUnit& unit, ShopType kind, const RaceShopD
     const auto shop = std::make_shared<WildUnit>(WildUnit{id, static_cast<int>(unit.GetTypeID()), kind});
     m_scripts->OnAddShopData(shop);
     if (kind == ShopType::BigShop || kind == ShopType::BigWideShop)
-        m_iBigLogicID = id;
+        m_bigLogicID = id;
     else if (kind == ShopType::BatMan)
         m_scripts->InitBatManShop(unit.GetTypeID(), id, &row);
     else
-        m_WildUnit.push_back(shop);
+        m_wildUnit.push_back(shop);
     Q7Debug::LogFormat("Init Shop: LogicID={0} Type={1}", DLogType::Log, id,
                        kKindNames[static_cast<int>(kind)]);
 }
@@ -170,12 +170,12 @@ void UIShopPanel::AddShopData(const GeUnit& unit, ShopType kind, const RaceShopD
 /// When the scripts fail to take the node, the next tick tries again.
 void UIShopPanel::CheckShopInitData()
 {
-    if (!HasBigShop() || m_bInitRaceShop) return;
-    if (RaceData().GetFrameCount() - m_iLastFrameCount <= m_iDelayFrameCount) return;
+    if (!HasBigShop() || m_isRaceShopInitialized) return;
+    if (RaceData().GetFrameCount() - m_lastFrameCount <= kDelayFrames) return;
     guarded("CheckShopInitData", [this] {
         m_scripts->OnBindRaceShop(*gameObject);
-        m_bInitRaceShop = true;
-        m_Timer.Cancel();
+        m_isRaceShopInitialized = true;
+        m_timer.Cancel();
         if (auto* itemEffect = RaceUI<UIItemEffectPanel>()) {
             itemEffect->InitPosition();
             itemEffect->gameObject->SetAsFirstSibling();
@@ -186,14 +186,14 @@ void UIShopPanel::CheckShopInitData()
 
 void UIShopPanel::RefreshBagData()
 {
-    if (!m_bInitRaceShop) return Q7Debug::LogError("首次打开大商店，还没有初始化数据！");
+    if (!m_isRaceShopInitialized) return Q7Debug::LogError("首次打开大商店，还没有初始化数据！");
     const GeRacePlayerData* player = LocalPlayer();
-    if (std::exchange(bFirstShow, true) || !player) return;
+    if (std::exchange(m_isFirstShow, true) || !player) return;
 
     const ShopScripts& scripts = *m_scripts;
     PassOnBag(player->aiItemTypeID, player->ItemInfos, scripts.AddPlayerBag, scripts.SetPlayerBagItemPile);
     PassOnBag(player->aiPetItemTypeID, player->PetItemInfos, scripts.AddPetBag, scripts.SetPetBagItemPile);
-    for (const auto& [shop, changes] : std::exchange(m_kShopItemList, {}))
+    for (const auto& [shop, changes] : std::exchange(m_shopItemList, {}))
         for (const SeShopItemData& change : changes)
             scripts.OnChangeShopItemData(shop, change);
 }
@@ -203,7 +203,7 @@ void UIShopPanel::RefreshBagData()
 void UIShopPanel::Open()
 {
     guarded("UIShopPanel.Open", [this] {
-        if (!m_bInitRaceShop) {
+        if (!m_isRaceShopInitialized) {
             for (const GeUnit* unit : GeUnitMgr::Instance().GetShopUnits())
                 OnInitShopUnit(*unit);
             CheckShopInitData();
@@ -239,15 +239,15 @@ void UIShopPanel::HandleWildShopUnit()
 {
     const int hero = RaceData().GetLocalPlayerLogicID();
     const auto isReached = [&](const std::shared_ptr<WildUnit>& shop) {
-        return shop->iLogicID != m_iLastWildUnitID && !RaceData().IsGuanQiaMap() &&
+        return shop->iLogicID != m_lastWildUnitID && !RaceData().IsGuanQiaMap() &&
                AreWithin(shop->iLogicID, hero, kWildShopReach);
     };
-    if (const auto shop = std::ranges::find_if(m_WildUnit, isReached); shop != m_WildUnit.end()) {
-        m_iLastWildUnitID = (*shop)->iLogicID;
-        return m_scripts->OnSetWildUnit((*shop)->iTypeID, m_iLastWildUnitID);
+    if (const auto shop = std::ranges::find_if(m_wildUnit, isReached); shop != m_wildUnit.end()) {
+        m_lastWildUnitID = (*shop)->iLogicID;
+        return m_scripts->OnSetWildUnit((*shop)->iTypeID, m_lastWildUnitID);
     }
-    if (m_iLastWildUnitID == 0 || AreWithin(m_iLastWildUnitID, hero, kWildShopReach)) return;
-    m_iLastWildUnitID = 0;
+    if (m_lastWildUnitID == 0 || AreWithin(m_lastWildUnitID, hero, kWildShopReach)) return;
+    m_lastWildUnitID = 0;
     m_scripts->OnQuitWildUnitShop();
 }
 
@@ -289,7 +289,7 @@ void UIShopPanel::OnItemRecycleTime(const UIEvent& uiEvent) const
 
 void UIShopPanel::AddInitChangeShopItem(int iShopID, const SeShopItemData& kData)
 {
-    if (!HasBigShop()) return m_kShopItemList[iShopID].push_back(kData);
+    if (!HasBigShop()) return m_shopItemList[iShopID].push_back(kData);
     m_scripts->OnChangeShopItemData(iShopID, kData);
 }
 

@@ -66,17 +66,17 @@ private:
     void RefreshBagData();
     void HandleWildShopUnit();
     void UnitDeathInfo(int seat) const;
-    bool HasBigShop() const { return m_iBigLogicID != -1; }
+    bool HasBigShop() const { return m_bigLogicID != -1; }
 
     const std::unique_ptr<ShopScripts> m_scripts;
-    std::vector<std::shared_ptr<WildUnit>> m_WildUnit;
-    OrderedMap<int, std::vector<SeShopItemData>> m_kShopItemList; // held back, by the shop
-    int m_iBigLogicID = -1;
-    int m_iLastWildUnitID = 0; // where the hero stands
-    int m_iLastFrameCount = -1;
-    bool m_bInitRaceShop = false; // the scripts have the node
-    bool bFirstShow = false;      // and what the bags held by then
-    TimerSlot m_Timer;
+    std::vector<std::shared_ptr<WildUnit>> m_wildUnit;
+    OrderedMap<int, std::vector<SeShopItemData>> m_shopItemList; // held back, by the shop
+    int m_bigLogicID = -1;
+    int m_lastWildUnitID = 0; // where the hero stands
+    int m_lastFrameCount = -1;
+    bool m_isRaceShopInitialized = false; // the scripts have the node
+    bool m_isFirstShow = false;           // and what the bags held by then
+    TimerSlot m_timer;
 };
 
 /// False in a match without a shop.

@@ -24,9 +24,9 @@ namespace {
 
 using Touch = host::PointerEvent;
 
-constexpr float UPDATE_STEP = 100, kKeepEntriesFor = 2000; // milliseconds
-constexpr float CHECK_DISTANCE = 150;
-constexpr int iTextLimitNum = 30;
+constexpr float kUpdateStep = 100, kKeepEntriesFor = 2000; // milliseconds
+constexpr float kCheckDistance = 150;
+constexpr int kTextLimitNum = 30;
 constexpr float kPetReach = 1.5f;     // metres
 constexpr float kFollowTime = 0.008f; // seconds
 constexpr uint32_t kSellSound = 10042;
@@ -58,7 +58,7 @@ void OnSell(int id)
 std::string ShortDescription(const ItemTable& row)
 {
     const std::string text = ItemTexts::GenerateItemOriginData(row.iSimpleItemDescKey);
-    return Utf16Length(text) < iTextLimitNum ? text : std::string(CutSubstring(text, iTextLimitNum)) + "…";
+    return Utf16Length(text) < kTextLimitNum ? text : std::string(CutSubstring(text, kTextLimitNum)) + "…";
 }
 
 } // namespace
@@ -77,8 +77,8 @@ UITipPickMapItem::UITipPickMapItem(host::Node& hub)
     m_view = parts.list;
     m_btnBox = parts.m_btnBox;
     m_view.root->SetActive(false);
-    m_view.m_btnClose->onClick.Add(bind<&UITipPickMapItem::OnClose>(this));
-    m_kScroll_content_anchoredPosition3D = m_view.m_Scroll->content->AnchoredPosition();
+    m_view.btnClose->onClick.Add(bind<&UITipPickMapItem::OnClose>(this));
+    m_listPlace = m_view.scroll->content->AnchoredPosition();
     m_btnBox->SetOn(true);
     m_btnBox->onValueChanged.Add({this, [this](bool isOn) { UpdateShow(isOn ? SHOW_LIST : SHOW_BOX); }});
     EndSelling();
@@ -90,52 +90,52 @@ UITipPickMapItem::UITipPickMapItem(host::Node& hub)
 
 void UITipPickMapItem::OnUpdate(float fDeltaTime)
 {
-    if ((m_fCurUpdateTime += fDeltaTime) < UPDATE_STEP) return;
-    m_fCurUpdateTime -= UPDATE_STEP;
+    if ((m_curUpdateTime += fDeltaTime) < kUpdateStep) return;
+    m_curUpdateTime -= kUpdateStep;
     if (const MatchUnit* hero = RaceData().GetSelfUnit(); hero && hero->IsDead()) {
         if (m_view.root->IsActive()) ResetAll();
         return;
     }
 
-    const GeMapItemMgr::Items& items = GeMapItemMgr::Instance().GetMapPickItemsAround(CHECK_DISTANCE, true);
+    const GeMapItemMgr::Items& items = GeMapItemMgr::Instance().GetMapPickItemsAround(kCheckDistance, true);
     if (!items.IsEmpty()) {
-        m_fCleanObjTime = 0;
+        m_cleanObjTime = 0;
         guarded("RefreshItems", [&] { RefreshItems(items); });
         return;
     }
     EndSelling();
     UpdateShow(HIDE_ALL);
-    if ((m_fCleanObjTime += fDeltaTime) <= kKeepEntriesFor) return;
-    m_fCleanObjTime = 0;
+    if ((m_cleanObjTime += fDeltaTime) <= kKeepEntriesFor) return;
+    m_cleanObjTime = 0;
     RemoveAllObj();
 }
 
 void UITipPickMapItem::RefreshItems(const GeMapItemMgr::Items& items)
 {
-    UpdateShow(m_bHasInAreaOnceTime ? SHOW_BOX : SHOW_LIST);
-    if (m_eShowType != SHOW_LIST) return;
-    for (size_t place = m_ListMapItemObj.Count(); place-- > 0;)
-        if (const int id = m_ListMapItemObj.EntryAt(place).first; !items.Contains(id)) DelMapItemObj(id);
+    UpdateShow(m_hasInAreaOnceTime ? SHOW_BOX : SHOW_LIST);
+    if (m_showType != SHOW_LIST) return;
+    for (size_t place = m_entries.Count(); place-- > 0;)
+        if (const int id = m_entries.EntryAt(place).first; !items.Contains(id)) DelMapItemObj(id);
     for (const auto& [id, row] : items)
         UpdatePickText(AddMapItemObj(id, *row), IsItemCanPick(id, *row));
-    m_view.m_iNearByCount->SetText(std::to_string(m_ListMapItemObj.Count()));
+    m_view.nearByCount->SetText(std::to_string(m_entries.Count()));
 }
 
 void UITipPickMapItem::UpdateShow(E_SHOW_TYPE state)
 {
-    if (!host::Change(m_eShowType, state)) return;
+    if (!host::Change(m_showType, state)) return;
     m_btnBox->Owner().SetActive(state == SHOW_BOX);
     if (state == SHOW_LIST)
-        m_bHasInAreaOnceTime = false;
+        m_hasInAreaOnceTime = false;
     else
-        m_view.m_Scroll->content->SetAnchoredPosition(m_kScroll_content_anchoredPosition3D);
+        m_view.scroll->content->SetAnchoredPosition(m_listPlace);
     m_view.root->SetActive(state == SHOW_LIST);
     if (state != HIDE_ALL) m_btnBox->SetOn(state == SHOW_LIST);
 }
 
 void UITipPickMapItem::OnClose()
 {
-    m_bHasInAreaOnceTime = true;
+    m_hasInAreaOnceTime = true;
     m_btnBox->SetOn(false);
 }
 
@@ -156,8 +156,8 @@ void UITipPickMapItem::OnAddUIMapItem(int owner, int id, const ItemTable& row)
 
 UITipPickMapItem::Entry& UITipPickMapItem::AddMapItemObj(int id, const ItemTable& row)
 {
-    if (Entry* known = m_ListMapItemObj.Find(id)) return *known;
-    Entry& entry = m_ListMapItemObj[id] = BindView<Entry>(m_view.m_PrefabObj->Clone(m_view.m_ItemRoot.Get()));
+    if (Entry* known = m_entries.Find(id)) return *known;
+    Entry& entry = m_entries[id] = BindView<Entry>(m_view.prefabObj->Clone(m_view.itemRoot.Get()));
     entry.root->SetActive(true);
     entry.icon.Show(row);
     entry.name->SetText(LanguageString::GetString(row.iNameKey));
@@ -168,18 +168,18 @@ UITipPickMapItem::Entry& UITipPickMapItem::AddMapItemObj(int id, const ItemTable
 
 void UITipPickMapItem::DelMapItemObj(int id)
 {
-    const Entry* entry = m_ListMapItemObj.Find(id);
+    const Entry* entry = m_entries.Find(id);
     if (!entry) return;
     entry->root->Destroy();
-    m_ListMapItemObj.Remove(id);
-    if (id == m_iDragItemLogicID) EndSelling();
+    m_entries.Remove(id);
+    if (id == m_dragItemLogicID) EndSelling();
 }
 
 void UITipPickMapItem::RemoveAllObj()
 {
-    for (const auto& [id, entry] : m_ListMapItemObj)
+    for (const auto& [id, entry] : m_entries)
         entry.root->Destroy();
-    m_ListMapItemObj.Clear();
+    m_entries.Clear();
 }
 
 void UITipPickMapItem::UpdatePickText(Entry& entry, bool canPick)
@@ -202,31 +202,31 @@ void UITipPickMapItem::RegisterDataToPick(host::Node& button, int id, const Item
                     }};
     touches.onBeginDrag = {this, [this, id](Touch& event) {
                                SetValidClick(id, false);
-                               m_view.m_Scroll->OnBeginDrag(event);
+                               m_view.scroll->OnBeginDrag(event);
                            }};
     touches.onDrag = {this, [this, id, &row](Touch& event) { OnDrag(id, row, event); }};
     touches.onEndDrag = {this, [this, id](Touch& event) {
                              SetValidClick(id, false);
                              if (!IsOverList(event)) OnSell(id);
-                             m_view.m_Scroll->OnEndDrag(event);
+                             m_view.scroll->OnEndDrag(event);
                          }};
 }
 
 bool UITipPickMapItem::SetValidClick(int id, bool isValid)
 {
     EndSelling();
-    Entry* entry = m_ListMapItemObj.Find(id);
+    Entry* entry = m_entries.Find(id);
     return entry && std::exchange(entry->bValidClick, isValid);
 }
 
 void UITipPickMapItem::OnDrag(int id, const ItemTable& row, Touch& event)
 {
     if (IsOverList(event)) {
-        m_view.m_Scroll->OnDrag(event);
+        m_view.scroll->OnDrag(event);
         return EndSelling();
     }
     SetTriggerSell(id, &row);
-    host::Node& icon = *m_view.m_tfmDragItem.root;
+    host::Node& icon = *m_view.tfmDragItem.root;
     Vector3 place = icon.Position();
     float velocity = 0;
     place.x = SmoothDamp(place.x, event.position.x, velocity, kFollowTime, Clock::realDeltaSeconds);
@@ -236,7 +236,7 @@ void UITipPickMapItem::OnDrag(int id, const ItemTable& row, Touch& event)
 
 bool UITipPickMapItem::IsOverList(const Touch& event) const
 {
-    return m_view.m_rectRayArea->ContainsScreenPoint(event.position);
+    return m_view.rayArea->ContainsScreenPoint(event.position);
 }
 
 void UITipPickMapItem::OnFocus(bool isFocus)
@@ -248,11 +248,11 @@ void UITipPickMapItem::OnFocus(bool isFocus)
 void UITipPickMapItem::SetTriggerSell(int id, const ItemTable* row)
 {
     const bool isOn = row != nullptr;
-    m_view.m_goSellTriggerText->SetActive(isOn);
-    m_view.m_goSellText->SetActive(!isOn);
-    RectTransformEx::UISetActive(m_view.m_rectSellBorder.Get(), isOn);
-    RectTransformEx::UISetActive(m_view.m_tfmDragItem.root->GetRect(), isOn);
-    if (host::Change(m_iDragItemLogicID, id) && row) m_view.m_tfmDragItem.Show(*row);
+    m_view.sellTriggerText->SetActive(isOn);
+    m_view.sellText->SetActive(!isOn);
+    RectTransformEx::UISetActive(m_view.sellBorder.Get(), isOn);
+    RectTransformEx::UISetActive(m_view.tfmDragItem.root->GetRect(), isOn);
+    if (host::Change(m_dragItemLogicID, id) && row) m_view.tfmDragItem.Show(*row);
 }
 
 } // namespace zolt

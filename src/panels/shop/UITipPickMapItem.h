@@ -50,16 +50,16 @@ private:
     };
     struct View : UIView
     {
-        Ref<host::Node> m_ItemRoot = Child("Viewport/Item");
-        Ref<host::Node> m_PrefabObj = Child("Viewport/UIShopTypeItem");
-        Ref<host::ScrollView> m_Scroll = Child("Viewport");
-        Ref<host::Button> m_btnClose = Child("BG/Close");
-        Ref<host::Text> m_iNearByCount = Child("NearBy/Text");
-        Icon m_tfmDragItem = Child("DragIcon");
-        Ref<host::RectTransform> m_rectRayArea = Child("BG/VirtualBG");
-        Ref<host::RectTransform> m_rectSellBorder = Child("BG/Sell/Border");
-        Ref<host::Node> m_goSellText = Child("BG/Sell/Text");
-        Ref<host::Node> m_goSellTriggerText = Child("BG/Sell/SellText");
+        Ref<host::Node> itemRoot = Child("Viewport/Item");
+        Ref<host::Node> prefabObj = Child("Viewport/UIShopTypeItem");
+        Ref<host::ScrollView> scroll = Child("Viewport");
+        Ref<host::Button> btnClose = Child("BG/Close");
+        Ref<host::Text> nearByCount = Child("NearBy/Text");
+        Icon tfmDragItem = Child("DragIcon");
+        Ref<host::RectTransform> rayArea = Child("BG/VirtualBG");
+        Ref<host::RectTransform> sellBorder = Child("BG/Sell/Border");
+        Ref<host::Node> sellText = Child("BG/Sell/Text");
+        Ref<host::Node> sellTriggerText = Child("BG/Sell/SellText");
     };
     struct Hub : UIView
     {
@@ -88,12 +88,12 @@ private:
 
     View m_view;
     Ref<host::Toggle> m_btnBox;
-    OrderedMap<int, Entry> m_ListMapItemObj; // by the item's id
-    E_SHOW_TYPE m_eShowType = HIDE_ALL;
-    bool m_bHasInAreaOnceTime = false; // the player has closed the list
-    float m_fCurUpdateTime = 0, m_fCleanObjTime = 0;
-    int m_iDragItemLogicID = -1;
-    Vector2 m_kScroll_content_anchoredPosition3D;
+    OrderedMap<int, Entry> m_entries; // by the item's id
+    E_SHOW_TYPE m_showType = HIDE_ALL;
+    bool m_hasInAreaOnceTime = false; // the player has closed the list
+    float m_curUpdateTime = 0, m_cleanObjTime = 0;
+    int m_dragItemLogicID = -1;
+    Vector2 m_listPlace;
     Subscriptions m_events;
 };
 

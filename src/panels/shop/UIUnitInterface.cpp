@@ -37,7 +37,7 @@ UIInterfaceItem::UIInterfaceItem(host::Node& source, const UnitTable& unit, Hand
     m_view.icon->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(unit.kIcon));
     m_view.name->SetText(LanguageString::GetString(unit.iUnitName));
     m_view.button->onClick.Add(std::move(onClick));
-    m_view.kCDEffect->SetActive(true);
+    m_view.m_coolDownEffect->SetActive(true);
     SetVisible(true);
 }
 
@@ -48,22 +48,22 @@ UIInterfaceItem::~UIInterfaceItem()
 
 void UIInterfaceItem::BeginCast(float seconds, Handler<float> onTick, Handler<> onEnd)
 {
-    bRunning = true;
-    mfProgressTime = 0;
+    m_isRunning = true;
+    m_castProgress = 0;
     m_castTime = std::max(seconds, 0.0f);
-    m_view.kCDEffect->SetActive(false);
-    kTimer = Timer::Register(
+    m_view.m_coolDownEffect->SetActive(false);
+    m_timer = Timer::Register(
         {.duration = m_castTime, .onComplete = std::move(onEnd), .onUpdateFrame = std::move(onTick)});
 }
 
 void UIInterfaceItem::AdvanceCast(float seconds)
 {
-    mfProgressTime += seconds;
-    if (mfProgressTime < m_castTime) m_view.fill->SetFillAmount(ratio(mfProgressTime, m_castTime));
+    m_castProgress += seconds;
+    if (m_castProgress < m_castTime) m_view.fill->SetFillAmount(ratio(m_castProgress, m_castTime));
 }
 
 UIUnitInterface::UIUnitInterface(host::Node& panel)
-    : kRootPanel(&panel), kPrefabNode(&need(panel.Find("SkillCastBar"), "UnitInterfacePanel/SkillCastBar"))
+    : m_rootPanel(&panel), m_prefabNode(&need(panel.Find("SkillCastBar"), "UnitInterfacePanel/SkillCastBar"))
 {
     m_events.Add(events::SendWildShopData, bind<&UIUnitInterface::OnRevWildShopData>(this));
 }
@@ -72,21 +72,21 @@ UIUnitInterface::UIUnitInterface(host::Node& panel)
 
 void UIUnitInterface::RecvShareData(const BeShareUIWindowData& message)
 {
-    const InteractionData* record = kInteractionDatas.Find(message.iUnitID);
+    const InteractionData* record = m_interactions.Find(message.iUnitID);
     if (message.iSkillID <= 0 && !message.bRemove) return Announce(message);
     if (record) message.iSkillID > 0 ? TakeResult(message, *record) : Withdraw(message.iUnitID);
 }
 
 void UIUnitInterface::Announce(const BeShareUIWindowData& message)
 {
-    kInteractionDatas[message.iUnitID] = {message.iID, message.iValue1, message.fValue1 / 100};
+    m_interactions[message.iUnitID] = {message.iID, message.iValue1, message.fValue1 / 100};
     LogAbout(message.iUnitID, "初始化交互单位设置：");
 }
 
 void UIUnitInterface::Withdraw(int unit)
 {
     Raise(events::OpenWildShop, unit, false);
-    kInteractionDatas.Remove(unit);
+    m_interactions.Remove(unit);
     RemoveItem(unit);
     LogAbout(unit, "取消交互单位设置：");
 }
@@ -96,14 +96,14 @@ void UIUnitInterface::TakeResult(const BeShareUIWindowData& message, const Inter
     const int unit = message.iUnitID;
     if (message.kDebugStr == "SUCCESS") {
         RemoveItem(unit);
-        if (mTrgUnitID == iLocalID) PlayParticleEffect(kRootPanel.Get(), "UI_jinengzhunbei", 1);
+        if (m_trgUnitID == m_localID) PlayParticleEffect(m_rootPanel.Get(), "UI_jinengzhunbei", 1);
         LogAbout(unit, "交互技能反馈成功：");
     } else if (message.kDebugStr == "FAILD") {
         RemoveItem(unit);
         LogAbout(unit, "交互技能反馈失败：");
     } else if (IsBegin(message.kDebugStr)) {
-        mTrgUnitID = message.iID;
-        BeginCast(unit, record.fDistance, MatchCountdown::SecondsUntil(message.iRemoveTime));
+        m_trgUnitID = message.iID;
+        BeginCast(unit, record.distance, MatchCountdown::SecondsUntil(message.iRemoveTime));
         LogAbout(unit, "交互技能开始读条：");
     }
 }
@@ -112,9 +112,9 @@ void UIUnitInterface::TakeResult(const BeShareUIWindowData& message, const Inter
 
 void UIUnitInterface::OnUpdate(float seconds)
 {
-    if (!RaceData().GetSelfUnit() || (mfProgresstime -= seconds) >= 0) return;
-    mfProgresstime = kCheckPeriod;
-    iLocalID = RaceData().GetCurrentControlID();
+    if (!RaceData().GetSelfUnit() || (m_nextCheck -= seconds) >= 0) return;
+    m_nextCheck = kCheckPeriod;
+    m_localID = RaceData().GetCurrentControlID();
     HandleCheckItem();
 }
 
@@ -122,24 +122,24 @@ void UIUnitInterface::OnUpdate(float seconds)
 void UIUnitInterface::HandleCheckItem()
 {
     const bool isDying = IsHeroDying();
-    for (const auto& [unit, record] : kInteractionDatas) {
-        const bool isNear = AreWithin(iLocalID, unit, record.fDistance), hasItem = GetItemWithID(unit);
-        if (!isDying && !hasItem && isNear) return CreatItem(unit, record);
+    for (const auto& [unit, record] : m_interactions) {
+        const bool isNear = AreWithin(m_localID, unit, record.distance), hasItem = GetItemWithID(unit);
+        if (!isDying && !hasItem && isNear) return CreateItem(unit, record);
         if (!isDying && (!hasItem || isNear)) continue;
         RemoveItem(unit);
         Raise(events::OpenWildShop, unit, false);
     }
 }
 
-void UIUnitInterface::CreatItem(int unit, const InteractionData& record)
+void UIUnitInterface::CreateItem(int unit, const InteractionData& record)
 {
     const UnitTable& row = need(need(FindUnit(unit), "announced unit").GetUnitTableData(), "row of a unit");
     const Handler<> operate{this, [this, unit] { Operate(unit); }};
-    const Handler<> openBox = [box = record.iValue1, operate] {
+    const Handler<> openBox = [box = record.value1, operate] {
         CallLuaFunctions::OpenTeasureBox(box, operate);
     };
-    kInterfaceItems.Add(unit, std::make_unique<UIInterfaceItem>(
-                                  *kPrefabNode, row, record.iID == kTreasureBox ? openBox : operate));
+    m_items.Add(unit, std::make_unique<UIInterfaceItem>(*m_prefabNode, row,
+                                                        record.id == kTreasureBox ? openBox : operate));
 }
 
 void UIUnitInterface::Operate(int unit)
@@ -162,7 +162,7 @@ void UIUnitInterface::BeginCast(int unit, float range, float seconds)
 
 void UIUnitInterface::OnUpdateFrame(int unit, float range, float milliseconds)
 {
-    if (IsHeroDying() || !AreWithin(iLocalID, unit, range)) return RemoveItem(unit);
+    if (IsHeroDying() || !AreWithin(m_localID, unit, range)) return RemoveItem(unit);
     if (UIInterfaceItem* item = GetItemWithID(unit)) item->AdvanceCast(milliseconds / 1000);
 }
 
@@ -172,7 +172,7 @@ void UIUnitInterface::RemoveItem(int unit)
     const UIInterfaceItem* item = GetItemWithID(unit);
     if (!item || !item->IsVisible()) return;
     Q7Debug::Log("执行删除操作kRootObj");
-    kInterfaceItems.Remove(unit);
+    m_items.Remove(unit);
     Q7Debug::Log("执行删除操作1");
 }
 
@@ -183,13 +183,13 @@ void UIUnitInterface::OnRevWildShopData(int unit, bool visible)
 
 UIInterfaceItem* UIUnitInterface::GetItemWithID(int unit)
 {
-    const auto* item = kInterfaceItems.Find(unit);
+    const auto* item = m_items.Find(unit);
     return item ? item->get() : nullptr;
 }
 
 bool UIUnitInterface::IsHeroDying() const
 {
-    const GeUnit* hero = FindUnit(iLocalID);
+    const GeUnit* hero = FindUnit(m_localID);
     return !hero || hero->IsDeath();
 }
 

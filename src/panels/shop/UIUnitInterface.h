@@ -25,7 +25,7 @@ public:
     bool IsVisible() const { return m_view.root->IsActive(); }
     void SetVisible(bool isVisible) const { m_view.root->SetActive(isVisible); }
 
-    bool IsCasting() const { return bRunning; }
+    bool IsCasting() const { return m_isRunning; }
     /// The tick gets milliseconds.
     void BeginCast(float seconds, Handler<float> onTick, Handler<> onEnd);
     void AdvanceCast(float seconds);
@@ -37,13 +37,13 @@ private:
         Ref<host::Image> icon = ChildWithAdded("Mask/Icon");
         Ref<host::Image> fill = ChildWithAdded("Fill");
         Ref<host::Text> name = ChildWithAdded("Name/Text");
-        Ref<host::Node> kCDEffect = Child("CDEffect");
+        Ref<host::Node> m_coolDownEffect = Child("CDEffect");
     };
 
     View m_view;
-    TimerSlot kTimer;
-    float mfProgressTime = 0, m_castTime = 0; // seconds
-    bool bRunning = false;
+    TimerSlot m_timer;
+    float m_castProgress = 0, m_castTime = 0; // seconds
+    bool m_isRunning = false;
 };
 
 /// Offers the units that the match has announced, such as neutral shops and boxes, while the hero is near
@@ -59,16 +59,16 @@ public:
 private:
     struct InteractionData
     {
-        int iID = 0; // the kind
-        uint32_t iValue1 = 0;
-        float fDistance = 0; // metres
+        int id = 0; // the kind
+        uint32_t value1 = 0;
+        float distance = 0; // metres
     };
 
     void Announce(const BeShareUIWindowData& message);
     void Withdraw(int unit);
     void TakeResult(const BeShareUIWindowData& message, const InteractionData& record);
     void HandleCheckItem();
-    void CreatItem(int unit, const InteractionData& record);
+    void CreateItem(int unit, const InteractionData& record);
     void Operate(int unit);
     void BeginCast(int unit, float range, float seconds);
     void OnUpdateFrame(int unit, float range, float milliseconds);
@@ -78,12 +78,12 @@ private:
     UIInterfaceItem* GetItemWithID(int unit);
     bool IsHeroDying() const;
 
-    Ref<host::Node> kRootPanel, kPrefabNode;
-    OrderedMap<int, InteractionData> kInteractionDatas; // both by the unit
-    OrderedMap<int, std::unique_ptr<UIInterfaceItem>> kInterfaceItems;
-    int iLocalID = -1;
-    int mTrgUnitID = -1;      // who began the last cast
-    float mfProgresstime = 0; // seconds to the next check
+    Ref<host::Node> m_rootPanel, m_prefabNode;
+    OrderedMap<int, InteractionData> m_interactions; // both by the unit
+    OrderedMap<int, std::unique_ptr<UIInterfaceItem>> m_items;
+    int m_localID = -1;
+    int m_trgUnitID = -1;  // who began the last cast
+    float m_nextCheck = 0; // seconds to the next check
     Subscriptions m_events;
 };
 

@@ -28,23 +28,23 @@ void UIWildShopPanel::OnInitAfter()
 
 void UIWildShopPanel::OpenWildShop(int unit, bool open)
 {
-    if (!IsShopUnit(unit) && (open || unit != m_iShopID)) return; // that of a unit that has gone still closes
+    if (!IsShopUnit(unit) && (open || unit != m_shopID)) return; // that of a unit that has gone still closes
     if (open) {
-        m_iShopID = unit;
+        m_shopID = unit;
         Show();
     }
     LuaManage::Instance().CallLuaFunction("RefreshWildShop", unit, open);
     if (open) return Raise(events::SendWildShopData, unit, true);
     CloseWildShop();
-    m_iShopID = -1;
+    m_shopID = -1;
 }
 
 void UIWildShopPanel::CloseWildShop()
 {
     Hide();
-    Raise(events::SendWildShopData, m_iShopID, false);
+    Raise(events::SendWildShopData, m_shopID, false);
 }
 
-void UIWildShopPanel::OnHide() { Raise(events::SendWildShopData, m_iShopID, false); }
+void UIWildShopPanel::OnHide() { Raise(events::SendWildShopData, m_shopID, false); }
 
 } // namespace zolt

@@ -17,7 +17,7 @@ public:
     void OnHide() override;
 
 private:
-    int m_iShopID = -1;
+    int m_shopID = -1;
 };
 
 } // namespace zolt

@@ -35,7 +35,7 @@ void ReplaySpeed::Slower() const
 
 void ReplaySpeed::Faster() const
 {
-    if (m_speed < MaxSpeed) SetCurrentSpeed(m_speed == kHalf ? 1 : m_speed + 1);
+    if (m_speed < kMaxSpeed) SetCurrentSpeed(m_speed == kHalf ? 1 : m_speed + 1);
 }
 
 void ReplaySpeed::OnPlaySpeedChangeCallback(float speed)

@@ -10,7 +10,7 @@ namespace zolt {
 class ReplaySpeed
 {
 public:
-    static constexpr float kHalf = 0.5f, MaxSpeed = 4;
+    static constexpr float kHalf = 0.5f, kMaxSpeed = 4;
 
     /// Begins at 1.
     void Init();

@@ -13,7 +13,7 @@ class UIWatchSkillItemSubPanel;
 class UIWatchMiddleAllPanel
 {
 public:
-    ValueBar HPProgressbar, MPProgressbar, LevelProgressbar;
+    ValueBar HPProgressBar, MPProgressBar, LevelProgressBar;
 
     /// The handler gets the watched seat when its face is tapped.
     void Init(host::Node& root, Handler<int> onClickHead);

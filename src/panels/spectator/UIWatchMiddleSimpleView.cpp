@@ -34,7 +34,7 @@ void UIWatchMiddleSimpleView::OnSpeedChanged(float speed) const
     const bool isHalf = speed == ReplaySpeed::kHalf;
     m_view.speed->SetText(Format("x {0}", isHalf ? "1/2" : std::to_string(std::lround(speed))));
     SetUsable(*m_view.slowIcon, !isHalf);
-    SetUsable(*m_view.fastIcon, speed != ReplaySpeed::MaxSpeed);
+    SetUsable(*m_view.fastIcon, speed != ReplaySpeed::kMaxSpeed);
     m_view.playIcon->SetSprite(speed == 0 ? m_playSprite : m_view.stop->GetSprite());
 }
 

@@ -52,8 +52,8 @@ host::Tween SlideTo(host::RectTransform& block, float y)
 template<class Work>
 void UIWatchRacePanel::ForRowOf(int seat, Work work) const
 {
-    const Row* row = LeftPlayersInfoPanel.TryGetPlayerInfoItem(seat);
-    if (row || (row = RightPlayersInfoPanel.TryGetPlayerInfoItem(seat))) std::invoke(work, *row);
+    const Row* row = m_leftPlayersInfoPanel.TryGetPlayerInfoItem(seat);
+    if (row || (row = m_rightPlayersInfoPanel.TryGetPlayerInfoItem(seat))) std::invoke(work, *row);
 }
 
 // Its life
@@ -62,13 +62,13 @@ void UIWatchRacePanel::OnInit()
 {
     Bind(m_view);
     const auto select = bind<&UIWatchRacePanel::SelectHeroCallback>(this);
-    LeftPlayersInfoPanel.Init(*m_view.left, RacePlayersInfoPanel::SideType::Left, select);
-    RightPlayersInfoPanel.Init(*m_view.right, RacePlayersInfoPanel::SideType::Right, select);
+    m_leftPlayersInfoPanel.Init(*m_view.left, RacePlayersInfoPanel::SideType::Left, select);
+    m_rightPlayersInfoPanel.Init(*m_view.right, RacePlayersInfoPanel::SideType::Right, select);
     MiddleAll.Init(m_view.full->Owner(), select);
     m_speed.Init();
     m_fullControls.Init(*m_view.fullControls, m_speed);
     m_foldedControls.Init(m_view.folded->Owner(), m_speed);
-    WatchRaceInfo.Init(*m_view.info);
+    m_watchRaceInfo.Init(*m_view.info);
     InitButtons();
     InitScores();
     AddSeatEvents();
@@ -129,8 +129,8 @@ void UIWatchRacePanel::OnInitAfter()
 
 void UIWatchRacePanel::OnShow()
 {
-    LeftPlayersInfoPanel.Open();
-    RightPlayersInfoPanel.Open();
+    m_leftPlayersInfoPanel.Open();
+    m_rightPlayersInfoPanel.Open();
     for (int seat = 0; seat < Seats::kSeats; ++seat)
         if (FindHero(seat)) PlayerLink(seat);
 }
@@ -143,16 +143,16 @@ void UIWatchRacePanel::OnHide()
 
 void UIWatchRacePanel::OnUpdate(float fDeltaTime)
 {
-    LeftPlayersInfoPanel.OnUpdate(fDeltaTime);
-    RightPlayersInfoPanel.OnUpdate(fDeltaTime);
+    m_leftPlayersInfoPanel.OnUpdate(fDeltaTime);
+    m_rightPlayersInfoPanel.OnUpdate(fDeltaTime);
     MiddleAll.OnUpdate(fDeltaTime);
-    WatchRaceInfo.OnUpdate();
+    m_watchRaceInfo.OnUpdate();
     UpdateGameTime();
 }
 
 void UIWatchRacePanel::OnSortingOrder(int sortingOrder)
 {
-    if (m_Canvas) MiddleAll.Skills().UpdateSort(sortingOrder + 1);
+    if (m_canvas) MiddleAll.Skills().UpdateSort(sortingOrder + 1);
 }
 
 void UIWatchRacePanel::OnFinialize()
@@ -161,7 +161,7 @@ void UIWatchRacePanel::OnFinialize()
     m_fullControls.DeInit();
     m_foldedControls.DeInit();
     m_speed.DeInit();
-    WatchRaceInfo.RemoveEvent();
+    m_watchRaceInfo.RemoveEvent();
 }
 
 // The seats
@@ -171,7 +171,7 @@ void UIWatchRacePanel::UpdatePlayerInfo(int seat)
     const GeUnit* hero = FindHero(seat);
     const int camp = RaceData().GetPlayerCamp(seat);
     if (!hero || camp < 0) return;
-    (StandsLeft(camp) ? LeftPlayersInfoPanel : RightPlayersInfoPanel).AddPlayerInfoItem(seat).Fill(*hero);
+    (StandsLeft(camp) ? m_leftPlayersInfoPanel : m_rightPlayersInfoPanel).AddPlayerInfoItem(seat).Fill(*hero);
     if (IsWatched(seat)) MiddleAll.ShowHero(*hero);
     UpdateData(seat);
     SetDefaultSelectHero();
@@ -203,7 +203,7 @@ void UIWatchRacePanel::SelectHeroCallback(int seat)
 void UIWatchRacePanel::UpdateData(int seat) const
 {
     RetellValues(seat);
-    WatchRaceInfo.SetSeat(seat);
+    m_watchRaceInfo.SetSeat(seat);
 }
 
 void UIWatchRacePanel::ShowUnitInfo()
@@ -248,15 +248,15 @@ void UIWatchRacePanel::SwitchAllUI(bool isOpen) const
 
 void UIWatchRacePanel::OpenAllUI()
 {
-    LeftPlayersInfoPanel.Open();
-    RightPlayersInfoPanel.Open();
+    m_leftPlayersInfoPanel.Open();
+    m_rightPlayersInfoPanel.Open();
     ShowMiddle(true);
 }
 
 void UIWatchRacePanel::CloseAllUI()
 {
-    LeftPlayersInfoPanel.Close();
-    RightPlayersInfoPanel.Close();
+    m_leftPlayersInfoPanel.Close();
+    m_rightPlayersInfoPanel.Close();
     ShowMiddle(false);
 }
 

@@ -67,8 +67,8 @@ private:
     void UpdateGameTime();
 
     View m_view;
-    RacePlayersInfoPanel LeftPlayersInfoPanel, RightPlayersInfoPanel;
-    UIWatchRaceInfo WatchRaceInfo;
+    RacePlayersInfoPanel m_leftPlayersInfoPanel, m_rightPlayersInfoPanel;
+    UIWatchRaceInfo m_watchRaceInfo;
     ReplaySpeed m_speed;
     UIWatchMiddleSimpleView m_fullControls, m_foldedControls;
     host::TweenSlot m_fullSlide, m_foldedSlide;

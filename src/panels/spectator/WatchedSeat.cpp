@@ -8,7 +8,7 @@ namespace {
 
 constexpr int kLastSkillSlot = 16;
 
-void DelectOrgItemUi(GeRaceData& race, int seat)
+void DeleteOrgItemUi(GeRaceData& race, int seat)
 {
     if (!GeRaceData::CheckId(seat)) return;
     for (int slot = 0; slot < GeRaceData::kItemsWithSkills; ++slot)
@@ -45,7 +45,7 @@ void RetellItems(GeRaceData& race, int seat)
 void TakeWatchedSeat(int seat)
 {
     GeRaceData& race = RaceData();
-    DelectOrgItemUi(race, race.GetLocalPlayerIndex());
+    DeleteOrgItemUi(race, race.GetLocalPlayerIndex());
     race.SetLocalPlayerIndex(seat);
     race.SetCurrentControlID(race.GetHeroIDBySeat(seat));
     race.SetSelfCamp(race.GetPlayerCamp(seat));

@@ -9,15 +9,15 @@ struct WorldItem
 {
     int id = 0; // of a town item
     int num = 0;
-    int iLock = 0; // 1 for one that is bound to its owner
+    int lock = 0; // 1 for one that is bound to its owner
     bool operator==(const WorldItem&) const = default;
 };
 
 /// What so much damage to a world boss earns.
 struct WorldItemConfig
 {
-    int mDamage = 0;
-    std::vector<WorldItem> mItemList;
+    int damage = 0;
+    std::vector<WorldItem> itemList;
     bool operator==(const WorldItemConfig&) const = default;
 };
 

@@ -9,23 +9,23 @@ namespace zolt {
 void UIGuanQiaEditPanel::OnInit()
 {
     m_events.Add(events::RaceStartCountDown, bind<&UIGuanQiaEditPanel::PlayTimeDown>(this));
-    m_events.Add(events::GuanQiaShowNoticTitle, bind<&UIGuanQiaEditPanel::GuanQiaShowNoticTitle>(this));
-    m_FrameAnim = AddHiddenCopy(kEffectFolder, "UI_zhujiudaoshu", *gameObject);
-    mGuanQiaTextTitle = BindView<UIGuanQiaTextTitle>(
+    m_events.Add(events::GuanQiaShowNoticTitle, bind<&UIGuanQiaEditPanel::GuanQiaShowNoticeTitle>(this));
+    m_frameAnim = AddHiddenCopy(kEffectFolder, "UI_zhujiudaoshu", *gameObject);
+    m_guanQiaTextTitle = BindView<UIGuanQiaTextTitle>(
         need(AddHiddenCopy(kCommonFolder, "UIGuanQiaTitle", *gameObject), "UIGuanQiaTitle"));
 }
 
 void UIGuanQiaEditPanel::PlayTimeDown(int) const
 {
-    if (!m_FrameAnim) return;
-    m_FrameAnim->SetActive(false);
-    m_FrameAnim->SetActive(true);
+    if (!m_frameAnim) return;
+    m_frameAnim->SetActive(false);
+    m_frameAnim->SetActive(true);
 }
 
-void UIGuanQiaEditPanel::GuanQiaShowNoticTitle(bool show, std::string_view str) const
+void UIGuanQiaEditPanel::GuanQiaShowNoticeTitle(bool show, std::string_view str) const
 {
-    mGuanQiaTextTitle.root->SetActive(show);
-    mGuanQiaTextTitle.m_Text->SetText(str);
+    m_guanQiaTextTitle.root->SetActive(show);
+    m_guanQiaTextTitle.m_Text->SetText(str);
 }
 
 void UIGuanQiaFightPanel::InitUIGuanQiaFightPanel() const

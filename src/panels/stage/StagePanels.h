@@ -19,10 +19,10 @@ private:
     };
 
     void PlayTimeDown(int t) const;
-    void GuanQiaShowNoticTitle(bool show, std::string_view str) const;
+    void GuanQiaShowNoticeTitle(bool show, std::string_view str) const;
 
-    Ref<host::Node> m_FrameAnim;
-    UIGuanQiaTextTitle mGuanQiaTextTitle;
+    Ref<host::Node> m_frameAnim;
+    UIGuanQiaTextTitle m_guanQiaTextTitle;
 };
 
 /// The statistics of a stage, in place of the scoreboard. The scripts fill, show and hide it.

@@ -53,7 +53,7 @@ void TaskDetail::ShowRewards(const MissionInfoTable& mission) const
     points.Show(mission.iMissionPoint);
 
     const std::vector<std::string_view> items = GetMissionRewardItemList(mission.kGoods);
-    for (size_t i = 0; i < iMaxItemNum; ++i) {
+    for (size_t i = 0; i < kMaxItemNum; ++i) {
         const TaskRewardItem& slot = m_taskDetailItemList[i];
         i < items.size() ? slot.SetItemData(IdIn(items[i]))
                          : GameObjectEx::SetVisibleWithScale(slot.root.Get(), false);

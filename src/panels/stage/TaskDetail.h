@@ -22,7 +22,7 @@ struct TaskRewardItem : UIView
 /// The page about one mission: what it is, how far it has come and what it brings.
 struct TaskDetail : UIView
 {
-    static constexpr size_t iMaxItemNum = 4;
+    static constexpr size_t kMaxItemNum = 4;
 
     /// A reward that is a number.
     struct Amount : UIView
@@ -37,7 +37,7 @@ struct TaskDetail : UIView
     Amount gold = Child("Content/Reward/coin");
     Amount experience = Child("Content/Reward/exp");
     Amount points = Child("Content/Reward/taskPoint");
-    std::array<TaskRewardItem, iMaxItemNum> m_taskDetailItemList = Children("Content/Reward/item{0}", 1);
+    std::array<TaskRewardItem, kMaxItemNum> m_taskDetailItemList = Children("Content/Reward/item{0}", 1);
 
     void ShowDescription(std::string text) const;
     void ShowRewards(const MissionInfoTable& mission) const;

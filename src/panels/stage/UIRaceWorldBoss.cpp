@@ -33,20 +33,20 @@ void UIRaceWorldBoss::WorldItemUI::Show(const WorldItem& reward) const
     if (!item) return;
     mBg->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, GetQualitySprite(item->uiLevel)));
     mIcon->SetSprite(GameResource::LoadSprite("TownItem", item->kIcon));
-    mLock->Owner().SetActive(reward.iLock == 1);
+    mLock->Owner().SetActive(reward.lock == 1);
     root->SetActive(true);
 }
 
 void UIRaceWorldBoss::OnInit()
 {
     Bind(m_view);
-    m_view.m_Time->Owner().SetActive(false);
-    m_view.m_Complete->SetActive(false);
-    m_view.mUiSilder->SetValue(0);
-    worldItemConfigs = TiersOfTheMap();
-    _mCurrItemUi = MakeRow(*m_view.m_CurrNode);
-    _mNextItemUi = MakeRow(*m_view.m_NextNode);
-    m_events.Add(events::UpdataWorldBoss, bind<&UIRaceWorldBoss::UpdataWorldBoss>(this));
+    m_view.time->Owner().SetActive(false);
+    m_view.complete->SetActive(false);
+    m_view.slider->SetValue(0);
+    m_worldItemConfigs = TiersOfTheMap();
+    m_currItemUi = MakeRow(*m_view.currNode);
+    m_nextItemUi = MakeRow(*m_view.nextNode);
+    m_events.Add(events::UpdataWorldBoss, bind<&UIRaceWorldBoss::UpdateWorldBoss>(this));
 }
 
 UIRaceWorldBoss::Row UIRaceWorldBoss::MakeRow(host::Node& parent)
@@ -63,60 +63,60 @@ UIRaceWorldBoss::Row UIRaceWorldBoss::MakeRow(host::Node& parent)
 void UIRaceWorldBoss::FillRow(const Row& row, int tier) const
 {
     std::span<const WorldItem> rewards;
-    if (tier >= 0) rewards = worldItemConfigs[static_cast<size_t>(tier)].mItemList;
+    if (tier >= 0) rewards = m_worldItemConfigs[static_cast<size_t>(tier)].itemList;
     for (size_t i = 0; i < row.size(); ++i)
         i < rewards.size() ? row[i].Show(rewards[i]) : row[i].root->SetActive(false);
 }
 
-void UIRaceWorldBoss::UpdataWorldBoss(const BeShareUIWindowData& data)
+void UIRaceWorldBoss::UpdateWorldBoss(const BeShareUIWindowData& data)
 {
     if (data.iRemoveTime >= 1) ShowTime(data.iRemoveTime);
     if (data.iSkillID >= 0) ShowItem(static_cast<float>(data.iSkillID));
     if (data.iValue1 != 0) ShowNextItem(static_cast<float>(data.iValue1));
-    m_view.m_DamageValue->SetText(
-        mDamageNextStr.Clear().Append(std::max(mNextHit - mCurrHit, 0.0f)).ToString());
-    m_view.mUiSilder->SetValue(ratio(mCurrHit, mNextHit));
+    m_view.damageValue->SetText(
+        m_damageNextStr.Clear().Append(std::max(m_nextHit - m_currHit, 0.0f)).ToString());
+    m_view.slider->SetValue(ratio(m_currHit, m_nextHit));
 }
 
 void UIRaceWorldBoss::ShowItem(float damage)
 {
-    mCurrHit = damage;
-    if (iLevle >= 0 && !HasLastTier() &&
-        damage < static_cast<float>(worldItemConfigs[static_cast<size_t>(iLevle) + 1].mDamage))
+    m_currHit = damage;
+    if (m_level >= 0 && !HasLastTier() &&
+        damage < static_cast<float>(m_worldItemConfigs[static_cast<size_t>(m_level) + 1].damage))
         return;
-    const int tier = TierOfDamage(worldItemConfigs, damage);
-    if (tier > iLevle) SetLevel(tier);
-    FillRow(_mCurrItemUi, tier);
+    const int tier = TierOfDamage(m_worldItemConfigs, damage);
+    if (tier > m_level) SetLevel(tier);
+    FillRow(m_currItemUi, tier);
 }
 
 void UIRaceWorldBoss::ShowNextItem(float threshold)
 {
-    mNextHit = threshold;
-    const int tier = TierOfDamage(worldItemConfigs, threshold);
-    if (!HasLastTier() && tier >= 0) FillRow(_mNextItemUi, tier);
+    m_nextHit = threshold;
+    const int tier = TierOfDamage(m_worldItemConfigs, threshold);
+    if (!HasLastTier() && tier >= 0) FillRow(m_nextItemUi, tier);
 }
 
 void UIRaceWorldBoss::SetLevel(int n)
 {
-    iLevle = n;
-    m_view.m_NoComplete->SetActive(false);
+    m_level = n;
+    m_view.noComplete->SetActive(false);
     if (!HasLastTier()) return;
-    FillRow(_mNextItemUi, -1);
-    m_view.m_Complete->SetActive(true);
+    FillRow(m_nextItemUi, -1);
+    m_view.complete->SetActive(true);
 }
 
 void UIRaceWorldBoss::ShowTime(int end)
 {
-    m_view.m_Time->Owner().SetActive(true);
-    iTime = end;
-    mTimerID = Timer::RunFrame(bind<&UIRaceWorldBoss::TickTime>(this));
+    m_view.time->Owner().SetActive(true);
+    m_time = end;
+    m_timerID = Timer::RunFrame(bind<&UIRaceWorldBoss::TickTime>(this));
 }
 
 void UIRaceWorldBoss::TickTime(float)
 {
-    const float seconds = MatchCountdown::SecondsUntil(iTime);
-    zolt::ShowTime(*m_view.m_Time, std::max(seconds, 0.0f), m_TimeStr);
-    if (seconds <= 0) mTimerID.Cancel();
+    const float seconds = MatchCountdown::SecondsUntil(m_time);
+    zolt::ShowTime(*m_view.time, std::max(seconds, 0.0f), m_timeStr);
+    if (seconds <= 0) m_timerID.Cancel();
 }
 
 } // namespace zolt

@@ -22,13 +22,13 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> m_CurrNode = Child("Bg/CurrNode");
-        Ref<host::Node> m_NextNode = Child("Bg/NextNode");
-        Ref<host::Text> m_Time = Child("Bg/Time");
-        Ref<host::Text> m_DamageValue = Child("Bg/DamageValue");
-        Ref<UISilder> mUiSilder = ChildWithAdded("Bg/Damage");
-        Ref<host::Node> m_Complete = Child("Bg/Complete");
-        Ref<host::Node> m_NoComplete = Child("Bg/NoComplete");
+        Ref<host::Node> currNode = Child("Bg/CurrNode");
+        Ref<host::Node> nextNode = Child("Bg/NextNode");
+        Ref<host::Text> time = Child("Bg/Time");
+        Ref<host::Text> damageValue = Child("Bg/DamageValue");
+        Ref<UISilder> slider = ChildWithAdded("Bg/Damage");
+        Ref<host::Node> complete = Child("Bg/Complete");
+        Ref<host::Node> noComplete = Child("Bg/NoComplete");
     };
 
     struct WorldItemUI : UIView
@@ -45,22 +45,22 @@ private:
     /// Empties it for the tier -1.
     void FillRow(const Row& row, int tier) const;
 
-    void UpdataWorldBoss(const BeShareUIWindowData& data);
+    void UpdateWorldBoss(const BeShareUIWindowData& data);
     void ShowItem(float damage);
     void ShowNextItem(float threshold);
     void SetLevel(int n);
-    bool HasLastTier() const { return iLevle >= std::ssize(worldItemConfigs) - 1; }
+    bool HasLastTier() const { return m_level >= std::ssize(m_worldItemConfigs) - 1; }
     void ShowTime(int end);
     void TickTime(float);
 
     View m_view;
-    Row _mCurrItemUi, _mNextItemUi;
-    std::vector<WorldItemConfig> worldItemConfigs;
-    int iLevle = -1; // the highest tier reached
-    float mCurrHit = 0, mNextHit = 0;
-    int iTime = 0;
-    TimerSlot mTimerID;
-    ZString m_TimeStr{10}, mDamageNextStr{10};
+    Row m_currItemUi, m_nextItemUi;
+    std::vector<WorldItemConfig> m_worldItemConfigs;
+    int m_level = -1; // the highest tier reached
+    float m_currHit = 0, m_nextHit = 0;
+    int m_time = 0;
+    TimerSlot m_timerID;
+    ZString m_timeStr{10}, m_damageNextStr{10};
 };
 
 } // namespace zolt

@@ -56,39 +56,39 @@ void TellFreeRespawnsLeft()
 void UITipLevelRespawn::OnInit()
 {
     m_view = BindView<View>(Owner());
-    m_view.m_freeBtn->onClick.Add(bind<&UITipLevelRespawn::OnFreeBtnClick>(this));
-    m_view.m_BuyBtn->onClick.Add(bind<&UITipLevelRespawn::OnBuyBtnClick>(this));
-    m_view.m_RandomReliveBtn->onClick.Add(bind<&UITipLevelRespawn::OnRandomBtnClick>(this));
+    m_view.freeBtn->onClick.Add(bind<&UITipLevelRespawn::OnFreeBtnClick>(this));
+    m_view.buyBtn->onClick.Add(bind<&UITipLevelRespawn::OnBuyBtnClick>(this));
+    m_view.randomReliveBtn->onClick.Add(bind<&UITipLevelRespawn::OnRandomBtnClick>(this));
     m_events.Add(events::OnUnitRespawn, bind<&UITipLevelRespawn::OnUnitRespawn>(this));
 
-    const bool hasRandom = RaceData().IsPeachForrestMap();
-    m_view.m_RandomReliveBtn->Owner().SetActive(hasRandom);
-    m_view.m_BuyBtn->GetRect().SetAnchoredPosition(hasRandom ? kBuyBesideRandom : kBuyAlone);
+    const bool hasRandom = RaceData().IsPeachForestMap();
+    m_view.randomReliveBtn->Owner().SetActive(hasRandom);
+    m_view.buyBtn->GetRect().SetAnchoredPosition(hasRandom ? kBuyBesideRandom : kBuyAlone);
 }
 
 void UITipLevelRespawn::OnFinialize()
 {
     m_events.Clear();
-    m_RespawnTimer.Cancel();
+    m_respawnTimer.Cancel();
 }
 
 void UITipLevelRespawn::ShowPanel(int iCountTime, int iUnitID, uint32_t _uiRespawnID, int iMaxRespawnTime)
 {
     if (!m_view.root) return;
-    if (_uiRespawnID != 0) m_uiCurrentRespawnItemID = _uiRespawnID;
+    if (_uiRespawnID != 0) m_respawnItemID = _uiRespawnID;
     Show();
     Trace(Format("复活倒计时开始{0}", iCountTime));
-    m_view.m_iRespawnTimeText->SetText({});
-    m_RespawnTimer = Timer::CountDown(static_cast<float>(iCountTime), bind<&UITipLevelRespawn::Hide>(this),
+    m_view.respawnTimeText->SetText({});
+    m_respawnTimer = Timer::CountDown(static_cast<float>(iCountTime), bind<&UITipLevelRespawn::Hide>(this),
                                       bind<&UITipLevelRespawn::ShowSeconds>(this));
 
     const bool spendsFree = RaceData().IsCostDailyFreeRespawn() && !RaceData().IsYaBiaoMap();
     const int freeLeft = spendsFree ? GlobalData().GetFreeRespawnCount() : 0;
-    m_view.m_DailyFreePanel->SetActive(freeLeft > 0);
-    m_view.m_BuyPanel->SetActive(freeLeft < 1);
-    m_view.m_txtMaxRespawnCount->Owner().SetActive(iMaxRespawnTime >= 0);
-    m_view.m_txtMaxRespawnCount->SetText(Format(GetText(kMaxRespawnFormat), iMaxRespawnTime));
-    if (freeLeft > 0) return m_view.m_iRemainFreeText->SetText(Format(GetText(kFreeFormat), freeLeft));
+    m_view.dailyFreePanel->SetActive(freeLeft > 0);
+    m_view.buyPanel->SetActive(freeLeft < 1);
+    m_view.maxRespawnCount->Owner().SetActive(iMaxRespawnTime >= 0);
+    m_view.maxRespawnCount->SetText(Format(GetText(kMaxRespawnFormat), iMaxRespawnTime));
+    if (freeLeft > 0) return m_view.remainFreeText->SetText(Format(GetText(kFreeFormat), freeLeft));
 
     ShowPrice();
     if (spendsFree) UIRaceInfoPanel::AddInfo(GetText(kFreeRespawnRunOutNotice), false);
@@ -98,36 +98,36 @@ void UITipLevelRespawn::ShowPanel(int iCountTime, int iUnitID, uint32_t _uiRespa
 void UITipLevelRespawn::Hide()
 {
     Owner().SetActive(false);
-    m_RespawnTimer.Cancel();
+    m_respawnTimer.Cancel();
 }
 
 void UITipLevelRespawn::ShowSeconds(float seconds)
 {
-    m_RespawnTimeTextStr.Reset(GetText(kBeforeTime))
+    m_respawnTimeTextStr.Reset(GetText(kBeforeTime))
         .Append(toInt(std::ceil(seconds)))
         .Append(GetText(kBehindTime));
-    m_view.m_iRespawnTimeText->SetText(m_RespawnTimeTextStr.ToString());
+    m_view.respawnTimeText->SetText(m_respawnTimeTextStr.ToString());
 }
 
 void UITipLevelRespawn::ShowPrice() const
 {
-    m_view.m_iRemainForageText->SetText(Format(GetText(kRemainForageFormat), GlobalData().GetPlayerForage()));
-    if (const RaceRackTable* rack = RaceRackTableMgr::Get().GetTable(m_uiCurrentRespawnItemID))
-        m_view.m_iCostForageText->SetText(Format(GetText(kCostFormat), rack->iFood));
+    m_view.remainForageText->SetText(Format(GetText(kRemainForageFormat), GlobalData().GetPlayerForage()));
+    if (const RaceRackTable* rack = RaceRackTableMgr::Get().GetTable(m_respawnItemID))
+        m_view.costForageText->SetText(Format(GetText(kCostFormat), rack->iFood));
 }
 
 void UITipLevelRespawn::OnFreeBtnClick()
 {
     Trace("免费");
-    Buy(m_uiCurrentRespawnItemID);
+    Buy(m_respawnItemID);
 }
 
 void UITipLevelRespawn::OnBuyBtnClick()
 {
     Trace("花钱");
-    const RaceRackTable* rack = RaceRackTableMgr::Get().GetTable(m_uiCurrentRespawnItemID);
-    if (!rack) Q7Debug::LogErrorFormat("Cannot get RaceRackTable,ID:{0}", m_uiCurrentRespawnItemID);
-    if (GlobalData().GetPlayerForage() >= (rack ? rack->iFood : 0)) return Buy(m_uiCurrentRespawnItemID);
+    const RaceRackTable* rack = RaceRackTableMgr::Get().GetTable(m_respawnItemID);
+    if (!rack) Q7Debug::LogErrorFormat("Cannot get RaceRackTable,ID:{0}", m_respawnItemID);
+    if (GlobalData().GetPlayerForage() >= (rack ? rack->iFood : 0)) return Buy(m_respawnItemID);
 
     UIPopTipUtility::AddGuanqiaTip(GetText(kLackForageNotice));
     if (!RaceData().IsSingleGame()) CallLuaFunctions::OpenShopQuickBuyWindow(kForageItem, {}, {});
@@ -142,7 +142,7 @@ void UITipLevelRespawn::Buy(uint32_t item)
 void UITipLevelRespawn::OnUnitRespawn(GeUnit& pkUnit)
 {
     const GeRaceData& race = RaceData();
-    if (!(race.IsGuanQiaMap() || race.IsPeachForrestMap() || race.IsYaBiaoMap()) || race.IsShowHeroMap())
+    if (!(race.IsGuanQiaMap() || race.IsPeachForestMap() || race.IsYaBiaoMap()) || race.IsShowHeroMap())
         return;
     if (pkUnit.GetID() != race.GetCurrentControlID()) return;
     Hide();

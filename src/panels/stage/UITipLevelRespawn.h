@@ -17,8 +17,7 @@ class GeUnit;
 class UITipLevelRespawn : public host::Component
 {
 public:
-    static constexpr uint32_t uiDefaultRespawnItemID = String2ID("AQ99"),
-                              m_RandomRespawnID = String2ID("IZ00");
+    static constexpr uint32_t kDefaultRespawnItemID = String2ID("AQ99"), kRandomRespawnID = String2ID("IZ00");
 
     void OnInit();
     void OnFinialize();
@@ -34,31 +33,31 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Text> m_iRespawnTimeText = Child("TimeCount");
-        Ref<host::Node> m_DailyFreePanel = Child("dailyFreeRespawn");
-        Ref<host::Text> m_iRemainFreeText = Child("dailyFreeRespawn/Text");
-        Ref<host::Button> m_freeBtn = Child("dailyFreeRespawn/Button");
-        Ref<host::Node> m_BuyPanel = Child("buyRespawn");
-        Ref<host::Text> m_iCostForageText = Child("buyRespawn/Text/costForage");
-        Ref<host::Text> m_txtMaxRespawnCount = Child("buyRespawn/Text/liveCount");
-        Ref<host::Text> m_iRemainForageText = Child("buyRespawn/Text/remainForage");
-        Ref<host::Button> m_BuyBtn = Child("buyRespawn/BuyRelive");
-        Ref<host::Button> m_RandomReliveBtn = Child("buyRespawn/RandomRelive");
+        Ref<host::Text> respawnTimeText = Child("TimeCount");
+        Ref<host::Node> dailyFreePanel = Child("dailyFreeRespawn");
+        Ref<host::Text> remainFreeText = Child("dailyFreeRespawn/Text");
+        Ref<host::Button> freeBtn = Child("dailyFreeRespawn/Button");
+        Ref<host::Node> buyPanel = Child("buyRespawn");
+        Ref<host::Text> costForageText = Child("buyRespawn/Text/costForage");
+        Ref<host::Text> maxRespawnCount = Child("buyRespawn/Text/liveCount");
+        Ref<host::Text> remainForageText = Child("buyRespawn/Text/remainForage");
+        Ref<host::Button> buyBtn = Child("buyRespawn/BuyRelive");
+        Ref<host::Button> randomReliveBtn = Child("buyRespawn/RandomRelive");
     };
 
     void ShowSeconds(float seconds);
     void ShowPrice() const;
     void OnFreeBtnClick();
-    void OnRandomBtnClick() { Buy(m_RandomRespawnID); }
+    void OnRandomBtnClick() { Buy(kRandomRespawnID); }
     void OnBuyBtnClick();
     void Buy(uint32_t item);
     void OnUnitRespawn(GeUnit& pkUnit);
 
     View m_view;
     Subscriptions m_events;
-    TimerSlot m_RespawnTimer;
-    ZString m_RespawnTimeTextStr{20};
-    uint32_t m_uiCurrentRespawnItemID = uiDefaultRespawnItemID;
+    TimerSlot m_respawnTimer;
+    ZString m_respawnTimeTextStr{20};
+    uint32_t m_respawnItemID = kDefaultRespawnItemID;
 };
 
 } // namespace zolt

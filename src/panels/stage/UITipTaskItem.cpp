@@ -16,7 +16,7 @@ namespace zolt {
 
 namespace {
 
-constexpr std::string_view TASK_CAN_FINISH = "LR798", TASK_FAILED = "LR799", TASK_COMPLETE = "LR800";
+constexpr std::string_view kTaskCanFinish = "LR798", kTaskFailed = "LR799", kTaskComplete = "LR800";
 constexpr uint32_t kFinishSound = 10116;
 constexpr Color kWhite{1, 1, 1, 1}, kGreen{0, 1, 0, 1}, kYellow{1, 0.92f, 0.016f, 1}, kRed{1, 0, 0, 1};
 
@@ -61,19 +61,19 @@ bool UITipTaskItem::CanBeFound(const BeQuestInfo& quest)
 
 void UITipTaskItem::Show(const BeQuestInfo& quest)
 {
-    m_Timer.Cancel();
+    m_timer.Cancel();
     CancelRemoval();
-    GameObjectEx::SetVisibleWithScale(&m_view.m_BtnFind->Owner(), CanBeFound(quest));
+    GameObjectEx::SetVisibleWithScale(&m_view.btnFind->Owner(), CanBeFound(quest));
     m_view.nameText->SetText(quest.kMissionName);
     switch (quest.iStatus) {
     case BQS_CAN_FINISH:
-        ShowState(TASK_CAN_FINISH, kGreen, kWhite);
+        ShowState(kTaskCanFinish, kGreen, kWhite);
         break;
     case BQS_PAUSE:
         ShowState({}, kYellow, kWhite);
         break;
     case BQS_FAILED:
-        ShowState(TASK_FAILED, kRed, kRed);
+        ShowState(kTaskFailed, kRed, kRed);
         break;
     case BQS_FINISH:
         ShowFinished();
@@ -97,7 +97,7 @@ void UITipTaskItem::ShowProgress(const BeQuestInfo& quest)
         goal.Owner().SetActive(false);
     } else if (IsCounted(quest)) {
         if (quest.iNum < quest.iNeedNum) {
-            m_GoalTwn.Complete();
+            m_goalTwn.Complete();
             goal.SetColor(kWhite);
         }
         ShowGoal(Format("{0}/{1}", quest.iNum, quest.iNeedNum));
@@ -107,7 +107,7 @@ void UITipTaskItem::ShowProgress(const BeQuestInfo& quest)
         goal.Owner().SetActive(true);
         if (const float seconds = MatchCountdown::SecondsUntil(toInt(quest.iTime)); seconds > 0) {
             ShowSeconds(seconds);
-            m_Timer = Timer::CountDown(seconds, {}, bind<&UITipTaskItem::ShowSeconds>(this));
+            m_timer = Timer::CountDown(seconds, {}, bind<&UITipTaskItem::ShowSeconds>(this));
         }
     }
 
@@ -128,9 +128,9 @@ void UITipTaskItem::ShowState(std::string_view wordKey, Color flash, Color nameA
 void UITipTaskItem::ShowFinished()
 {
     Raise(events::TaskFinish);
-    ShowGoal(GetText(TASK_COMPLETE));
+    ShowGoal(GetText(kTaskComplete));
     FlashName(kGreen);
-    m_GoalTwn = Flash(*m_view.goalTxt, kGreen, m_onFinished);
+    m_goalTwn = Flash(*m_view.goalTxt, kGreen, m_onFinished);
     m_isFinishing = true;
     GeFModAudioManager::Instance().PlaySound(kFinishSound);
 }
@@ -138,7 +138,7 @@ void UITipTaskItem::ShowFinished()
 void UITipTaskItem::CancelRemoval()
 {
     if (!std::exchange(m_isFinishing, false)) return;
-    m_GoalTwn.Kill();
+    m_goalTwn.Kill();
     m_view.goalTxt->SetColor(kWhite);
 }
 
@@ -148,17 +148,17 @@ void UITipTaskItem::ShowGoal(std::string_view text) const
     m_view.goalTxt->SetText(text);
 }
 
-void UITipTaskItem::ShowSeconds(float seconds) { ShowTime(*m_view.goalTxt, seconds, m_GoalTxtStr); }
+void UITipTaskItem::ShowSeconds(float seconds) { ShowTime(*m_view.goalTxt, seconds, m_goalTxtStr); }
 
 void UITipTaskItem::FlashName(Color flash)
 {
-    m_NameTwn =
+    m_nameTwn =
         Flash(*m_view.nameText, flash, {this, [this] { m_view.nameText->SetColor(m_nameAfterFlash); }});
 }
 
 void UITipTaskItem::FlashGoal(Color flash, Color after)
 {
-    m_GoalTwn = Flash(*m_view.goalTxt, flash, {this, [this, after] { m_view.goalTxt->SetColor(after); }});
+    m_goalTwn = Flash(*m_view.goalTxt, flash, {this, [this, after] { m_view.goalTxt->SetColor(after); }});
 }
 
 } // namespace zolt

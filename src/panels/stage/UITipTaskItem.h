@@ -21,7 +21,7 @@ public:
         Ref<host::Button> infoBtn = Child("task_item");
         Ref<host::Text> goalTxt = Child("task_item/taskgoal");
         Ref<host::Text> nameText = Child("task_item/taskname");
-        Ref<host::Button> m_BtnFind = Child("btnFind");
+        Ref<host::Button> btnFind = Child("btnFind");
         Ref<host::Image> findImage = Child("btnFind");
     };
 
@@ -47,9 +47,9 @@ private:
 
     View m_view;
     Handler<> m_onFinished;
-    ZString m_GoalTxtStr{5};
-    host::TweenSlot m_NameTwn, m_GoalTwn;
-    TimerSlot m_Timer;
+    ZString m_goalTxtStr{5};
+    host::TweenSlot m_nameTwn, m_goalTwn;
+    TimerSlot m_timer;
     Color m_nameAfterFlash;
     bool m_isNew = true;
     bool m_isFinishing = false;

@@ -15,10 +15,10 @@ namespace zolt {
 
 namespace {
 
-constexpr int ERROR_NUM = 9999;
-constexpr float fUpdateStep = 0.2f; // seconds
+constexpr int kErrorNum = 9999;
+constexpr float kUpdateStep = 0.2f; // seconds
 
-const MissionInfoTable* GetMissonTable(int id)
+const MissionInfoTable* GetMissionTable(int id)
 {
     const auto key = static_cast<uint32_t>(id);
     const MissionInfoTable* mission = MissionInfoTableMgr::Get().GetTable(key);
@@ -31,10 +31,10 @@ std::string TextOf(uint64_t key) { return std::string(TryGetText(key).value_or("
 
 void ReadMission(int id, BeQuestInfo& quest)
 {
-    const MissionInfoTable* mission = GetMissonTable(id);
+    const MissionInfoTable* mission = GetMissionTable(id);
     quest.kMissionName = mission ? TextOf(mission->iNameKey) : "";
     quest.kTipDesc = (mission ? TextOf(mission->iTipKey) : "") + "  ";
-    quest.iNeedNum = mission ? mission->iNeedNum : ERROR_NUM;
+    quest.iNeedNum = mission ? mission->iNeedNum : kErrorNum;
     quest.iType = mission ? mission->uiType : 0;
     quest.uiProperty = mission ? mission->uiMissionProperty : 0;
 }
@@ -60,15 +60,15 @@ bool FlagTarget(const MissionInfoTable& mission)
 void UITipTaskList::OnInit()
 {
     OnFinialize();
-    if (!bInit) InitUI();
-    bInit = true;
+    if (!m_isInitialized) InitUI();
+    m_isInitialized = true;
 }
 
 void UITipTaskList::InitUI()
 {
     m_view = BindView<View>(Owner());
-    bIsExtend = m_view.m_rectList->Owner().IsActive();
-    m_view.m_ExtendBtn->onClick.Add(bind<&UITipTaskList::OnExtendBtnClick>(this));
+    m_isExtended = m_view.list->Owner().IsActive();
+    m_view.extendBtn->onClick.Add(bind<&UITipTaskList::OnExtendBtnClick>(this));
     PointClickListener::Get(*m_view.taskDetail.root).onClick = {
         this, [this](host::Node&) { HideTaskDetailedPanel(); }};
     HideTaskDetailedPanel();
@@ -77,7 +77,7 @@ void UITipTaskList::InitUI()
 void UITipTaskList::OnFinialize()
 {
     m_taskList.clear();
-    m_curID = m_CurFindID = 0;
+    m_curID = m_curFindID = 0;
 }
 
 void UITipTaskList::Take(const BeShareUIWindowData& kData)
@@ -88,7 +88,7 @@ void UITipTaskList::Take(const BeShareUIWindowData& kData)
 
 void UITipTaskList::HandleTask(int id, int status, int NPC, int curNum, int iRemoveTime, float pauseTime)
 {
-    if (!bInit) return;
+    if (!m_isInitialized) return;
     BeQuestInfo& quest = m_taskList[id].record;
     quest.iStatus = static_cast<BeQuestStatus>(status);
     quest.iNPC = NPC;
@@ -102,31 +102,31 @@ void UITipTaskList::HandleTask(int id, int status, int NPC, int curNum, int iRem
 void UITipTaskList::RemoveTask(int uiTaskID)
 {
     if (!m_taskList.contains(uiTaskID)) return;
-    if (uiTaskID == m_CurFindID) RemoveFlag();
+    if (uiTaskID == m_curFindID) RemoveFlag();
     if (uiTaskID == m_curID) CloseDetail();
     m_taskList.erase(uiTaskID);
 }
 
 void UITipTaskList::AddRow(int id, Task& task)
 {
-    host::Node& node = m_view.task_template->Clone(&m_view.m_rectList->content->Owner());
+    host::Node& node = m_view.taskTemplate->Clone(&m_view.list->content->Owner());
     const auto& parts = task.row.emplace(node, Handler<>(this, [this, id] { RemoveTask(id); })).Parts();
     parts.infoBtn->onClick.Add({this, [this, id] { OnTaskItemClick(id); }});
-    parts.m_BtnFind->onClick.Add({this, [this, id] { OnClickFindTask(id); }});
+    parts.btnFind->onClick.Add({this, [this, id] { OnClickFindTask(id); }});
 }
 
 void UITipTaskList::RefreshTaskUI(int uiTaskID)
 {
     Task& task = m_taskList.at(uiTaskID);
     if (!task.row) AddRow(uiTaskID, task);
-    if (uiTaskID == m_CurFindID && !UITipTaskItem::CanBeFound(task.record)) RemoveFlag();
+    if (uiTaskID == m_curFindID && !UITipTaskItem::CanBeFound(task.record)) RemoveFlag();
     task.row->Show(task.record);
 }
 
 void UITipTaskList::OnFrame()
 {
-    if (!bInit || (m_fRemainTime -= Clock::realDeltaSeconds) > 0) return;
-    m_fRemainTime = fUpdateStep;
+    if (!m_isInitialized || (m_remainTime -= Clock::realDeltaSeconds) > 0) return;
+    m_remainTime = kUpdateStep;
     if (m_view.taskDetail.root->IsActive()) RefreshGoalLine();
 }
 
@@ -148,35 +148,35 @@ void UITipTaskList::OnTaskItemClick(int uiTaskID)
     m_curID = uiTaskID;
     detail.root->SetActive(true);
     RefreshGoalLine();
-    const MissionInfoTable* mission = GetMissonTable(uiTaskID);
+    const MissionInfoTable* mission = GetMissionTable(uiTaskID);
     detail.ShowDescription(mission ? TextOf(mission->iDiscribeKey) : "");
     mission ? detail.ShowRewards(*mission) : Q7Debug::LogErrorFormat("任务id不存在{0}", uiTaskID);
 }
 
 void UITipTaskList::OnClickFindTask(int taskID)
 {
-    const bool wasFlagged = taskID == m_CurFindID;
-    if (m_CurFindID != 0) RemoveFlag();
+    const bool wasFlagged = taskID == m_curFindID;
+    if (m_curFindID != 0) RemoveFlag();
     if (wasFlagged) return;
 
-    const MissionInfoTable* mission = GetMissonTable(taskID);
+    const MissionInfoTable* mission = GetMissionTable(taskID);
     if (mission && !FlagTarget(*mission)) return;
-    m_CurFindID = taskID;
+    m_curFindID = taskID;
     m_taskList.at(taskID).row->ShowFlagged(true);
 }
 
 void UITipTaskList::RemoveFlag()
 {
-    m_taskList.at(std::exchange(m_CurFindID, 0)).row->ShowFlagged(false);
+    m_taskList.at(std::exchange(m_curFindID, 0)).row->ShowFlagged(false);
     Raise(events::ShowTaskFindFlag, false, 0, 0);
 }
 
 void UITipTaskList::OnExtendBtnClick()
 {
-    bIsExtend = !bIsExtend;
-    m_view.arrow->SetLocalScale(bIsExtend ? Vector3{1, 1, 1} : Vector3{-1, -1, -1});
-    m_view.m_rectList->Owner().SetActive(bIsExtend);
-    if (!bIsExtend) CloseDetail();
+    m_isExtended = !m_isExtended;
+    m_view.arrow->SetLocalScale(m_isExtended ? Vector3{1, 1, 1} : Vector3{-1, -1, -1});
+    m_view.list->Owner().SetActive(m_isExtended);
+    if (!m_isExtended) CloseDetail();
 }
 
 void UITipTaskList::CloseDetail()

@@ -31,10 +31,10 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Button> m_ExtendBtn = Child("extend_btn");
+        Ref<host::Button> extendBtn = Child("extend_btn");
         Ref<host::Node> arrow = Child("extend_btn/arrow");
-        Ref<host::ScrollView> m_rectList = Child("TaskList");
-        Ref<host::Node> task_template = Child("task_template");
+        Ref<host::ScrollView> list = Child("TaskList");
+        Ref<host::Node> taskTemplate = Child("task_template");
         TaskDetail taskDetail = Child("taskDetail");
     };
 
@@ -59,10 +59,10 @@ private:
     std::map<int, Task> m_taskList;
     ZString m_goalLine;
     int m_curID = 0;     // on the page
-    int m_CurFindID = 0; // flagged
-    float m_fRemainTime = 0;
-    bool bIsExtend = false;
-    bool bInit = false;
+    int m_curFindID = 0; // flagged
+    float m_remainTime = 0;
+    bool m_isExtended = false;
+    bool m_isInitialized = false;
 };
 
 } // namespace zolt

@@ -38,7 +38,7 @@ std::string GetRaceInfoChatString(const ChatMessageInfo& messageInfo)
     text.remove_prefix(Utf16Start(text, kIconIdLength).size());
     if (text.empty()) return {};
     return GetTypeStringAndPlayerName(messageInfo.eType, messageInfo.dwSrcID) +
-           Format(WhiteColorFormat, HarmlessMessage(text));
+           Format(kPlainFormat, HarmlessMessage(text));
 }
 
 void ChatHistory::Init(DynamicLoopVerticalScrollRect& list)

@@ -17,7 +17,7 @@ namespace zolt {
 
 namespace {
 
-constexpr std::string_view StrGuaji1 = "GJ001", StrGuaji2 = "GJ002", StrGuaji3 = "GJ003";
+constexpr std::string_view kGuaJi1 = "GJ001", kGuaJi2 = "GJ002", kGuaJi3 = "GJ003";
 
 int ControlledSeat()
 {
@@ -59,7 +59,7 @@ void GuaJiPanel::OnPlayerSuspendStat(const BeShareUIWindowData& kData)
     if (IsExistSelf()) return OnReset();
     const int ownSeat = ControlledSeat();
     if (kData.iID == ownSeat || kData.iID < 0) return;
-    if (mCurIdx == -1) {
+    if (m_curIdx == -1) {
         const GeUnit* hero = FindHero(kData.iID);
         if (!hero) return;
         Open(kData.iID, *hero);
@@ -77,26 +77,26 @@ void GuaJiPanel::OnPlayerSuspendStat(const BeShareUIWindowData& kData)
 void GuaJiPanel::Open(int seat, const GeUnit& hero)
 {
     Show();
-    mCurIdx = seat;
+    m_curIdx = seat;
     m_view.head->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(RowBeforeMorph(hero).kKillIcon));
     m_view.buttons->SetActive(true);
-    ShowTextTips(StrGuaji1, seat);
+    ShowTextTips(kGuaJi1, seat);
 }
 
 void GuaJiPanel::StartTime(int endTime)
 {
     if (endTime <= MatchTime()) return;
     m_endTime = endTime;
-    totalTime = endTime - MatchTime();
-    mTime = Timer::RunFrame([this](float) { ShowTime(); });
+    m_totalTime = endTime - MatchTime();
+    m_time = Timer::RunFrame([this](float) { ShowTime(); });
     ShowTime();
 }
 
 void GuaJiPanel::ShowTime()
 {
     const int remaining = m_endTime - MatchTime();
-    if (remaining > 0) return m_view.time->SetValue(ratio(remaining, totalTime));
-    mTime.Cancel();
+    if (remaining > 0) return m_view.time->SetValue(ratio(remaining, m_totalTime));
+    m_time.Cancel();
     Hide();
     Vote(true);
 }
@@ -104,7 +104,7 @@ void GuaJiPanel::ShowTime()
 void GuaJiPanel::Vote(bool agrees)
 {
     if (m_hasVoted) return;
-    CallLuaFunctions::SendPlayerOperateUI(mCurIdx, BHWD_PLAYER_SUSPEND_REPORT, agrees ? 1 : 0);
+    CallLuaFunctions::SendPlayerOperateUI(m_curIdx, BHWD_PLAYER_SUSPEND_REPORT, agrees ? 1 : 0);
     OnClickDisable(true);
 }
 
@@ -118,28 +118,28 @@ void GuaJiPanel::OnClickDisable(bool disable)
 void GuaJiPanel::OnResult(bool success, int id)
 {
     OnReset();
-    if (id != ControlledSeat()) return ShowTextTips(success ? StrGuaji2 : StrGuaji3, id);
+    if (id != ControlledSeat()) return ShowTextTips(success ? kGuaJi2 : kGuaJi3, id);
     if (success) CallLuaFunctions::OnSendBallotKick();
 }
 
 void GuaJiPanel::OnRecvList(const BeShareUIWindowData& kData)
 {
-    mPlayerIdxList = kData.aiDatas;
+    m_playerIdxList = kData.aiDatas;
     if (IsExistSelf()) OnReset();
 }
 
 bool GuaJiPanel::IsExistSelf() const
 {
-    return std::ranges::count(mPlayerIdxList, RaceData().GetLocalPlayerIndex()) > 0;
+    return std::ranges::count(m_playerIdxList, RaceData().GetLocalPlayerIndex()) > 0;
 }
 
 void GuaJiPanel::OnReset()
 {
-    mTime.Cancel();
+    m_time.Cancel();
     m_view.agreeNum->SetText("0");
     m_view.refuseNum->SetText("0");
     OnClickDisable(false);
-    mCurIdx = -1;
+    m_curIdx = -1;
     Hide();
 }
 

@@ -18,7 +18,7 @@ class GuaJiPanel : public UIBase
 {
 public:
     void OnInit() override;
-    void OnFinialize() override { mTime.Cancel(); }
+    void OnFinialize() override { m_time.Cancel(); }
 
 private:
     struct View : UIView
@@ -46,11 +46,11 @@ private:
     bool IsExistSelf() const;
 
     View m_view;
-    int mCurIdx = -1;                // the seat that the vote is about
-    std::vector<int> mPlayerIdxList; // the seats that are idle
+    int m_curIdx = -1;                // the seat that the vote is about
+    std::vector<int> m_playerIdxList; // the seats that are idle
     bool m_hasVoted = false;
-    int m_endTime = 0, totalTime = 0;
-    TimerSlot mTime;
+    int m_endTime = 0, m_totalTime = 0;
+    TimerSlot m_time;
 };
 
 } // namespace zolt

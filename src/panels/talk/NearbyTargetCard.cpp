@@ -10,11 +10,11 @@ namespace zolt {
 
 namespace {
 
-constexpr std::string_view WhiteColor = "FFFFFFFF", GreenColor = "00FF00FF", RedColor = "FF0000FF";
+constexpr std::string_view kWhite = "FFFFFFFF", kGreen = "00FF00FF", kRed = "FF0000FF";
 constexpr std::string_view kMagicDefend = "LR740", kSkillAddition = "LR741", kAttack = "LR742";
 constexpr std::string_view kDefend = "LR743", kAttackSpeed = "LR744";
 
-void Write(host::Text& label, std::string_view key, float value, std::string_view color = WhiteColor)
+void Write(host::Text& label, std::string_view key, float value, std::string_view color = kWhite)
 {
     label.SetText(Format(GetText(key), color, LanguageString::MathRoundToString(value)));
 }
@@ -23,7 +23,7 @@ std::string HeadName(const GeUnit& unit)
 {
     const std::string name = LanguageString::GetString(RowBeforeMorph(unit).iUnitName);
     const bool isOwn = IsOwnCamp(unit.GetCamp());
-    const std::string_view campColor = isOwn ? GreenColor : RedColor;
+    const std::string_view campColor = isOwn ? kGreen : kRed;
     if (unit.IsHero()) {
         const std::string player = HarmlessName(PlayerNameOf(unit));
         return Format("<color=#3595C9FF><{0}></color><color=#{1}>{2}</color>", name, campColor,
@@ -32,8 +32,8 @@ std::string HeadName(const GeUnit& unit)
     const bool isThreat = unit.IsBoss() || (CountsAsBoss(unit) && !isOwn);
     return Format("<color=#{0}><{1}></color>",
                   unit.IsBuilding() ? campColor
-                  : isThreat        ? RedColor
-                                    : WhiteColor,
+                  : isThreat        ? kRed
+                                    : kWhite,
                   name);
 }
 
@@ -84,7 +84,7 @@ bool NearbyTargetCard::ShowHero(const GeUnit& unit) const
     const auto write = [&](host::Text& label, std::string_view key, uint32_t primary, float base, float ofRow,
                            float bonus) {
         Write(label, key, (base > 0 ? base : ofRow) + bonus,
-              unit.GetHeroPrimary() == primary ? GreenColor : WhiteColor);
+              unit.GetHeroPrimary() == primary ? kGreen : kWhite);
     };
     const UnitTable& row = RowBeforeMorph(unit);
     write(*RacePowerText, "LR745", 1, player->fBaseStr, row.fOrgSTR, player->fAddStr);

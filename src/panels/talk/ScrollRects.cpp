@@ -22,7 +22,7 @@ void DynamicLoopVerticalScrollRect::ScrollToBottom(bool isNeedAnimation)
 {
     m_reading.reset();
     IsStopAddState = IsEndDrag = IsDragUp = IsDragDown = false;
-    OnNewMessageTip(newMessageCount = 0);
+    OnNewMessageTip(m_newMessageCount = 0);
     SetCount(RealTotalCount);
 
     movement = isNeedAnimation ? Movement::Elastic : Movement::Clamped;
@@ -53,7 +53,7 @@ void DynamicLoopVerticalScrollRect::LetRead()
     const Reading reading = *m_reading;
 
     const int arrived = RealTotalCount - reading.RecordTotalCount;
-    if (arrived != newMessageCount || RowPosition() >= 1) OnNewMessageTip(newMessageCount = arrived);
+    if (arrived != m_newMessageCount || RowPosition() >= 1) OnNewMessageTip(m_newMessageCount = arrived);
     if (IsDragDown && HasNewLines() && RowPosition() > reading.position) SetCount(RealTotalCount);
     if (IsEndDrag && RowPosition() >= 1) ScrollToBottom(true);
 }
@@ -63,7 +63,7 @@ void DynamicLoopVerticalScrollRect::OnBeginDrag(host::PointerEvent& event)
     if (!IsPrimary(event) || !IsActiveAndEnabled()) return;
     m_scrolling.Kill();
     RecycledList::OnBeginDrag(event);
-    recordBeginDragPositionY = event.position.y;
+    m_recordBeginDragPositionY = event.position.y;
     movement = Movement::Elastic;
     IsEndDrag = false;
     IsStopAddState = true;
@@ -73,7 +73,7 @@ void DynamicLoopVerticalScrollRect::OnDrag(host::PointerEvent& event)
 {
     if (!IsPrimary(event) || !IsActiveAndEnabled()) return;
     RecycledList::OnDrag(event);
-    const float rise = event.position.y - recordBeginDragPositionY;
+    const float rise = event.position.y - m_recordBeginDragPositionY;
     if (IsDragUp)
         IsDragDown = rise > kNewerPixels;
     else

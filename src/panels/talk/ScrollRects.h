@@ -50,8 +50,8 @@ private:
     void LetRead();
 
     std::optional<Reading> m_reading;
-    int newMessageCount = 0;
-    float recordBeginDragPositionY = 0;
+    int m_newMessageCount = 0;
+    float m_recordBeginDragPositionY = 0;
     host::TweenSlot m_scrolling;
 };
 

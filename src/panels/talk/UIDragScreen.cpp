@@ -24,12 +24,12 @@ void UIDragScreen::OnInit()
     using D = UIDragScreen;
     Bind(m_view);
     if (RaceData().IsWatching()) RectTranDataCopy(*m_view.area, *m_view.dead);
-    UpdateDragPosOffet();
+    UpdateDragPosOffset();
 
     m_events.Add(events::SelfHeroDeadTime, bind<&D::OnSelfHeroDeadTime>(this));
     m_events.Add(events::SelfHeroRelive, bind<&D::OnSelfHeroRelive>(this));
-    m_events.Add(events::UpdateDragPosOffet, bind<&D::UpdateDragPosOffet>(this));
-    if (RaceData().IsPeachForrestMap()) m_events.Add(events::CannotRelive, bind<&D::OnUnitRelive>(this));
+    m_events.Add(events::UpdateDragPosOffet, bind<&D::UpdateDragPosOffset>(this));
+    if (RaceData().IsPeachForestMap()) m_events.Add(events::CannotRelive, bind<&D::OnUnitRelive>(this));
 }
 
 void UIDragScreen::OnSelfHeroDeadTime() { RectTranDataCopy(*m_view.area, *m_view.dead); }
@@ -42,7 +42,7 @@ void UIDragScreen::OnSelfHeroRelive()
     if (!race.GetRaceOver() && !race.IsWatching()) race.SetCurrentControlCamera(race.GetSelfUnit());
 }
 
-void UIDragScreen::UpdateDragPosOffet()
+void UIDragScreen::UpdateDragPosOffset()
 {
     m_view.drag->SetDragMovePos(GameConfigMgr::Instance().mDragMovePos);
 }

@@ -24,7 +24,7 @@ private:
 
     void OnSelfHeroDeadTime();
     void OnSelfHeroRelive();
-    void UpdateDragPosOffet();
+    void UpdateDragPosOffset();
     void OnUnitRelive(int seat, bool cannotRelive);
 
     View m_view;

@@ -31,7 +31,7 @@ void UINearbyTargetAttributesPanel::OnInit()
 {
     Bind(m_view);
     AddEvent();
-    QueryUnitAtrrTimer = Timer::RunByTime(kQuerySeconds, bind<&Panel::UpdateBossDataByQuery>(this), true);
+    m_queryUnitAttrTimer = Timer::RunByTime(kQuerySeconds, bind<&Panel::UpdateBossDataByQuery>(this), true);
 }
 
 void UINearbyTargetAttributesPanel::AddEvent()
@@ -107,7 +107,7 @@ void UINearbyTargetAttributesPanel::OnNextTarget(int unitLogicId)
     if (auto* hub = RaceUI<UIWidgetPanel>())
         hub->SetSwitchUIBtnInteractable(IsSwitchUIBtnEnable = hasTargets);
     if (unitLogicId > 0) {
-        if (!IsPlayerCloseUI && hasTargets && !IsOpen()) SetOpen(true);
+        if (!m_isPlayerCloseUI && hasTargets && !IsOpen()) SetOpen(true);
         CurrentUnitLogicId = unitLogicId;
     }
     if (IsOpen()) RefreshUI(CurrentUnitLogicId);
@@ -145,14 +145,14 @@ void UINearbyTargetAttributesPanel::OnClickSwitchTargetBtn()
 void UINearbyTargetAttributesPanel::OnClickSwitchUIBtn()
 {
     if (!IsSwitchUIBtnEnable) return SayThatNobodyIsNear();
-    IsPlayerCloseUI = false;
+    m_isPlayerCloseUI = false;
     SetOpen(true);
     RefreshUI(CurrentUnitLogicId);
 }
 
 void UINearbyTargetAttributesPanel::OnClickInfoUIBtn()
 {
-    IsPlayerCloseUI = true;
+    m_isPlayerCloseUI = true;
     SetOpen(false);
 }
 
@@ -160,7 +160,7 @@ void UINearbyTargetAttributesPanel::OnGameSettingSwitch(bool isSet)
 {
     RefreshUnitInAreaArgs.CanRefresh = isSet;
     CurrentUnitLogicId = 0;
-    IsPlayerCloseUI = true;
+    m_isPlayerCloseUI = true;
     isSet ? RefreshInfo() : SetOpen(false);
 }
 

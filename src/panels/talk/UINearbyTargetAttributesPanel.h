@@ -68,8 +68,8 @@ private:
     void ShowTargetAt(int index);
 
     View m_view;
-    bool IsPlayerCloseUI = true;
-    TimerSlot QueryUnitAtrrTimer;
+    bool m_isPlayerCloseUI = true;
+    TimerSlot m_queryUnitAttrTimer;
 };
 
 } // namespace zolt

@@ -44,8 +44,8 @@ void UIQuickMessagePanel::OnInit()
     Bind(m_view);
     m_view.panel->SetAnchoredPosition({m_view.settings->HidePosX, m_view.panel->AnchoredPosition().y});
     EventTriggerListener::Get(*m_view.mask).onClick = [this](host::Node&) { ClosePanel(); };
-    ChatDialogueList.Init(*m_view.chatList);
-    SystemInfoList.Init(*m_view.systemList);
+    m_chatDialogueList.Init(*m_view.chatList);
+    m_systemInfoList.Init(*m_view.systemList);
     InitInput();
     InitQuickSignalScrollRect();
     InitTabs();
@@ -53,7 +53,7 @@ void UIQuickMessagePanel::OnInit()
     m_events.Add(events::Event_ReceiveNewMessage, bind<&P::RefreshNewMessageInfo>(this));
     m_events.Add(events::UI_SwithQuickMessagePanel, bind<&P::SwitchPanel>(this));
     m_events.Add(events::UIMinimap_SetMapMode, bind<&P::OnSetMapMode>(this));
-    m_events.Add(events::UI_RaceInfoStringOutputRaceChat, bind<&ChatHistory::Add>(&SystemInfoList));
+    m_events.Add(events::UI_RaceInfoStringOutputRaceChat, bind<&ChatHistory::Add>(&m_systemInfoList));
 }
 
 void UIQuickMessagePanel::InitTabs()
@@ -73,7 +73,7 @@ void UIQuickMessagePanel::InitTabs()
 void UIQuickMessagePanel::InitInput()
 {
     using enum ChatTargetType;
-    iconId = RaceData().GetSelfIcon();
+    m_iconId = RaceData().GetSelfIcon();
     m_view.input->SetCharacterLimit(UIConfig::Instance().UIRacedChatInputCharacterNumberLimit);
     m_view.input->onEndEdit.Add(bind<&UIQuickMessagePanel::SendMessage>(this));
     m_view.placeholder->OnEnableCallback = [icon = m_view.inputIcon](bool isShown) {
@@ -81,7 +81,7 @@ void UIQuickMessagePanel::InitInput()
     };
     SetChatTarget(FriendSide);
     OnRelease(*m_view.target.root, [this](bool isInside) {
-        if (isInside) SetChatTarget(chatTargetType == All ? FriendSide : All);
+        if (isInside) SetChatTarget(m_chatTargetType == All ? FriendSide : All);
         m_view.input->Focus();
     });
 }
@@ -116,7 +116,7 @@ void UIQuickMessagePanel::SelectTab(const host::ScrollView& list) const
 
 void UIQuickMessagePanel::SetChatTarget(ChatTargetType target)
 {
-    chatTargetType = target;
+    m_chatTargetType = target;
     m_view.target.label->SetText(
         LanguageString::GetString(target == ChatTargetType::All ? "T0011" : "T0009"));
 }
@@ -163,9 +163,9 @@ void UIQuickMessagePanel::OnQuickMsgItemClick(int itemId)
 void UIQuickMessagePanel::SendMessage(const std::string& str)
 {
     if (str.empty()) return;
-    if (iconId.empty()) iconId = RaceData().GetSelfIcon();
-    const int campType = chatTargetType == ChatTargetType::FriendSide ? 1 : 0;
-    CallLuaFunctions::SendRaceMessage(campType, 0, 0, iconId + CallLuaFunctions::CheckStringBanWord(str));
+    if (m_iconId.empty()) m_iconId = RaceData().GetSelfIcon();
+    const int campType = m_chatTargetType == ChatTargetType::FriendSide ? 1 : 0;
+    CallLuaFunctions::SendRaceMessage(campType, 0, 0, m_iconId + CallLuaFunctions::CheckStringBanWord(str));
     m_view.input->SetText({});
 }
 
@@ -179,7 +179,7 @@ void UIQuickMessagePanel::RefreshNewMessageInfo(const ChatMessageInfo& messageIn
     const std::string line = GetRaceInfoChatString(messageInfo);
     if (line.empty()) return;
     UIRaceInfoPanel::AddInfo(RaceInfoLineType::Text, line, UIConfig::Instance().RaceInfoTexShowDurationChat);
-    ChatDialogueList.Add(line);
+    m_chatDialogueList.Add(line);
 }
 
 } // namespace zolt

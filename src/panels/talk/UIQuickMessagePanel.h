@@ -75,9 +75,9 @@ private:
     void RefreshNewMessageInfo(const ChatMessageInfo& messageInfo);
 
     View m_view;
-    ChatHistory ChatDialogueList, SystemInfoList;
-    ChatTargetType chatTargetType = ChatTargetType::FriendSide;
-    std::string iconId;
+    ChatHistory m_chatDialogueList, m_systemInfoList;
+    ChatTargetType m_chatTargetType = ChatTargetType::FriendSide;
+    std::string m_iconId;
     host::TweenSlot m_slide;
 };
 

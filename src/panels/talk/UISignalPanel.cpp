@@ -59,7 +59,7 @@ void UISignalPanel::OnUpdate(float fDeltaTime)
 
 void UISignalPanel::OnDown(host::PointerEvent& event)
 {
-    PointerId = event.id;
+    m_pointerId = event.id;
     m_isDrag = false;
     m_downPos = event.position;
     SetButtonScale(true);
@@ -76,8 +76,7 @@ void UISignalPanel::OnDrag(host::PointerEvent& event)
     UIJoyStick& stick = *m_view.stick;
     if (stick.IsShow) {
         stick.OnDrag(event);
-        return SetHightLightState(
-            GetJoyStickState(m_view.button->Radius(), stick.Distance(), stick.Radians()));
+        return SetHighlighted(GetJoyStickState(m_view.button->Radius(), stick.Distance(), stick.Radians()));
     }
     const auto trigger = static_cast<float>(UIConfig::Instance().SignalButtonBeginDragTriggerDistance);
     if (Distance(event.position, m_downPos) > trigger) OpenWheel(event);
@@ -119,10 +118,10 @@ void UISignalPanel::CloseWheel()
 {
     if (m_view.stick->IsShow) m_view.stick->Hide();
     m_view.wheel->SetActive(false);
-    SetHightLightState(SignalJoyStickState::Middle);
+    SetHighlighted(SignalJoyStickState::Middle);
 }
 
-void UISignalPanel::SetHightLightState(SignalJoyStickState state)
+void UISignalPanel::SetHighlighted(SignalJoyStickState state)
 {
     m_sector = state;
     for (size_t i = 0; i < m_view.highlights.size(); ++i)

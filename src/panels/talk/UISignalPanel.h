@@ -48,11 +48,11 @@ private:
     void OnDrag(host::PointerEvent& event);
     void OnEndDrag(host::PointerEvent& event);
     void OnUp(host::PointerEvent& event);
-    bool IsSamePointerId(int pointerId) const { return pointerId == PointerId; }
+    bool IsSamePointerId(int pointerId) const { return pointerId == m_pointerId; }
 
     void OpenWheel(const host::PointerEvent& event);
     void CloseWheel();
-    void SetHightLightState(SignalJoyStickState state);
+    void SetHighlighted(SignalJoyStickState state);
     void SetButtonScale(bool isPress);
     void SetSignalBtnActive(bool isActive);
 
@@ -63,7 +63,7 @@ private:
     host::TweenSlot m_scaling;
 
     // The current press
-    int PointerId = 0;
+    int m_pointerId = 0;
     Vector2 m_downPos;
     bool m_isDrag = false;
     SignalJoyStickState m_sector = SignalJoyStickState::Middle;

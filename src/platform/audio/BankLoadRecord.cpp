@@ -8,7 +8,7 @@ namespace zolt {
 
 void BankLoadRecord::Init()
 {
-    stateSounds.Clear();
+    m_stateSounds.Clear();
     Add("Common", "system.bank", true);
 }
 
@@ -20,7 +20,7 @@ bool BankLoadRecord::Contains(std::string_view state, std::string_view bankName)
 
 void BankLoadRecord::Add(std::string_view state, const std::string& bankName, bool loadSamples)
 {
-    Banks& banks = stateSounds[state];
+    Banks& banks = m_stateSounds[state];
     if (std::ranges::find(banks, bankName) != banks.end()) return;
     RuntimeManager::LoadBank(bankName, loadSamples);
     banks.push_back(bankName);
@@ -28,12 +28,12 @@ void BankLoadRecord::Add(std::string_view state, const std::string& bankName, bo
 
 void BankLoadRecord::Remove(std::string_view state, std::string_view bankName)
 {
-    if (Banks* banks = stateSounds.Find(state)) std::erase(*banks, bankName);
+    if (Banks* banks = m_stateSounds.Find(state)) std::erase(*banks, bankName);
 }
 
 void BankLoadRecord::Clear(std::string_view state)
 {
-    Banks* banks = stateSounds.Find(state);
+    Banks* banks = m_stateSounds.Find(state);
     if (!banks) return;
     for (const std::string& bankName : *banks)
         RuntimeManager::UnloadBank(bankName);

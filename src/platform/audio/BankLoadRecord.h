@@ -17,7 +17,7 @@ public:
     /// Begins with the group "Common" alone.
     void Init();
     /// Forgets every group and unloads nothing.
-    void DeInit() { stateSounds.Clear(); }
+    void DeInit() { m_stateSounds.Clear(); }
 
     bool Contains(std::string_view state, std::string_view bankName) const;
     /// Loads the bank, unless the group lists it already.
@@ -28,11 +28,11 @@ public:
     void Clear(std::string_view state);
 
     /// Null when there is no such group.
-    const Banks* TryGetBanks(std::string_view state) const { return stateSounds.Find(state); }
-    const OrderedMap<std::string, Banks>& StateSounds() const { return stateSounds; }
+    const Banks* TryGetBanks(std::string_view state) const { return m_stateSounds.Find(state); }
+    const OrderedMap<std::string, Banks>& StateSounds() const { return m_stateSounds; }
 
 private:
-    OrderedMap<std::string, Banks> stateSounds;
+    OrderedMap<std::string, Banks> m_stateSounds;
 };
 
 } // namespace zolt

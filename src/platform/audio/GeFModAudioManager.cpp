@@ -84,8 +84,8 @@ void GeFModAudioManager::Init()
     try {
         RuntimeManager::Init();
         Subscribe();
-        if (iListenerNum < 0) iListenerNum = RuntimeManager::AddCustomListener();
-        bankLoadRecord.Init();
+        if (m_listenerNum < 0) m_listenerNum = RuntimeManager::AddCustomListener();
+        m_bankLoadRecord.Init();
         m_isInitialized = true;
         SetMuteMusic(true);
         SetMuteSound(true);
@@ -100,9 +100,9 @@ void GeFModAudioManager::DeInit()
 {
     try {
         m_isInitialized = false;
-        iListenerNum = -1;
-        eventMusic = 0;
-        bankLoadRecord.DeInit();
+        m_listenerNum = -1;
+        m_eventMusic = 0;
+        m_bankLoadRecord.DeInit();
         RuntimeManager::DeInit();
         m_events.Clear();
     } catch (const std::exception& error) {
@@ -127,22 +127,22 @@ void GeFModAudioManager::Subscribe()
 
 void GeFModAudioManager::Update(float)
 {
-    if (iListenerNum < 0 || (curState != "Race" && curState != "Town")) return;
+    if (m_listenerNum < 0 || (m_curState != "Race" && m_curState != "Town")) return;
     const Vector3 focus = PlatformServices::Instance().cameraFocus();
-    if (std::abs(focus.x - listenerX) <= kListenerStep && std::abs(focus.y - listenerY) <= kListenerStep)
+    if (std::abs(focus.x - m_listenerX) <= kListenerStep && std::abs(focus.y - m_listenerY) <= kListenerStep)
         return;
-    listenerX = focus.x;
-    listenerY = focus.y;
-    listenerZ = focus.z;
-    RuntimeManager::SetListenerLocation(iListenerNum,
-                                        Vector3{listenerX, listenerZ, listenerY} / kCentimetresPerMetre);
+    m_listenerX = focus.x;
+    m_listenerY = focus.y;
+    m_listenerZ = focus.z;
+    RuntimeManager::SetListenerLocation(m_listenerNum, Vector3{m_listenerX, m_listenerZ, m_listenerY} /
+                                                           kCentimetresPerMetre);
 }
 
 const PlaySoundData& GeFModAudioManager::GetPlaySoundData(uint32_t index, int iFangYanType)
 {
     if (iFangYanType == kChosenDialect)
         iFangYanType = static_cast<int>(GameSetting::Instance().GetFangYanType());
-    const auto [entry, isNew] = indexToData.try_emplace(index);
+    const auto [entry, isNew] = m_indexToData.try_emplace(index);
     PlaySoundData& data = entry->second;
     if (!isNew && (!data.bHavaFangYan || data.iFangYanType == iFangYanType)) return data;
 
@@ -159,7 +159,7 @@ void GeFModAudioManager::PlaySound(uint32_t index, float posX, float posY, int i
     const PlaySoundData& sound = GetPlaySoundData(index, iFangYanType);
     if (!sound.bValid) return;
     WarnOnFailure("PlaySound failed, ID:{0}\n{1}", index, [&] {
-        AddBank(bankLoadRecord, curState, index, sound, true);
+        AddBank(m_bankLoadRecord, m_curState, index, sound, true);
         const float volume = IsOwnUnit(id) ? kOwnUnitVolume : 1;
         if (sound.bAttach && Ref(go))
             RuntimeManager::Play(sound.guid, *go, bOneShot, volume, sound.kBankName);
@@ -191,17 +191,17 @@ void GeFModAudioManager::PlayMusic(uint32_t index)
     if (const PlaySoundData& music = GetPlaySoundData(index); music.bValid) {
         WarnOnFailure("PlayMusic failed, ID:{0}\n{1}", index, [&] {
             LoadBank(index, true, kMusicGroup);
-            if (eventMusic == index) return;
-            if (eventMusic != 0) EndMusic(eventMusic, index);
-            if (RuntimeManager::Play(music.guid, Vector3(), false, 1, music.kBankName)) eventMusic = index;
+            if (m_eventMusic == index) return;
+            if (m_eventMusic != 0) EndMusic(m_eventMusic, index);
+            if (RuntimeManager::Play(music.guid, Vector3(), false, 1, music.kBankName)) m_eventMusic = index;
         });
     }
-    if (eventMusic == 0) Q7Debug::LogErrorFormat("PlayMusic failed, ID:{0}", index);
+    if (m_eventMusic == 0) Q7Debug::LogErrorFormat("PlayMusic failed, ID:{0}", index);
 }
 
 void GeFModAudioManager::StopMusic(uint32_t index, STOP_MODE)
 {
-    if (m_isInitialized && index != 0) EndMusic(index, eventMusic == index ? 0 : eventMusic);
+    if (m_isInitialized && index != 0) EndMusic(index, m_eventMusic == index ? 0 : m_eventMusic);
 }
 
 /// Its bank stays where the music that goes on needs it.
@@ -211,13 +211,13 @@ void GeFModAudioManager::EndMusic(uint32_t index, uint32_t next)
     const bool isBankNeeded =
         next != 0 && GetPlaySoundData(next).kBankName == GetPlaySoundData(index).kBankName;
     if (!isBankNeeded) UnloadBank(index, kMusicGroup);
-    if (eventMusic == index) eventMusic = 0;
+    if (m_eventMusic == index) m_eventMusic = 0;
 }
 
 void GeFModAudioManager::PlayMusicNext()
 {
-    if (curState == "Town") return;
-    PlayMusic(curState == "Empty" || curState == "Login" ? GeSoundID::ESI_BGM_LOGIN : GetRaceMapMusic());
+    if (m_curState == "Town") return;
+    PlayMusic(m_curState == "Empty" || m_curState == "Login" ? GeSoundID::ESI_BGM_LOGIN : GetRaceMapMusic());
 }
 
 uint32_t GeFModAudioManager::GetRaceMapMusic() const
@@ -238,25 +238,25 @@ void GeFModAudioManager::LoadBank(uint32_t index, bool loadSamples, std::string_
     const PlaySoundData& sound = GetPlaySoundData(index);
     if (!sound.bValid) return;
     WarnOnFailure("LoadBank failed, bank name:{0}\n{1}", sound.kBankName,
-                  [&] { AddBank(bankLoadRecord, GroupOf(state), index, sound, loadSamples); });
+                  [&] { AddBank(m_bankLoadRecord, GroupOf(state), index, sound, loadSamples); });
 }
 
 void GeFModAudioManager::LoadBank(const host::TextAsset& asset, bool loadSamples, std::string_view state)
 {
     WarnOnFailure("LoadBank failed, bank asset name:{0}\n{1}", asset.name,
-                  [&] { bankLoadRecord.Add(GroupOf(state), asset.name, loadSamples); });
+                  [&] { m_bankLoadRecord.Add(GroupOf(state), asset.name, loadSamples); });
 }
 
 void GeFModAudioManager::UnloadBank(uint32_t index, std::string_view state)
 {
     const PlaySoundData& sound = GetPlaySoundData(index);
     if (!sound.bValid) return;
-    if (!bankLoadRecord.Contains(GroupOf(state), sound.kBankName))
+    if (!m_bankLoadRecord.Contains(GroupOf(state), sound.kBankName))
         return Q7Debug::LogErrorFormat("UnloadBank failed, try to unload diff state bank :{0}({1})",
                                        sound.kBankName, index);
     WarnOnFailure("UnloadBank failed, bank name:{0}\n{1}", sound.kBankName, [&] {
         RuntimeManager::UnloadBank(sound.kBankName);
-        bankLoadRecord.Remove(GroupOf(state), sound.kBankName);
+        m_bankLoadRecord.Remove(GroupOf(state), sound.kBankName);
     });
 }
 
@@ -275,11 +275,11 @@ void GeFModAudioManager::OnMapLoadSuccess(const EventData& event)
     if (!scene) return Q7Debug::LogError("Error,The SceneLoadEventData is null");
     const MapInfoTable* map = PlatformServices::Instance().mapRow();
     const std::string name = map && map->uiType == 0 ? "Town" : scene->MapName;
-    if (name == curState || name == "IntermediateScene") return;
+    if (name == m_curState || name == "IntermediateScene") return;
 
     const bool isMatch = name != "Empty" && name != "Login" && name != "Town";
-    lastState = std::exchange(curState, isMatch ? "Race" : name);
-    bankLoadRecord.Clear(lastState);
+    m_lastState = std::exchange(m_curState, isMatch ? "Race" : name);
+    m_bankLoadRecord.Clear(m_lastState);
 }
 
 void GeFModAudioManager::SetMuteMusic(bool mute)

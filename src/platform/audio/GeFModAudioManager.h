@@ -67,14 +67,14 @@ public:
     void PlayMusic(uint32_t index);
     /// Music always fades out, whatever the mode.
     void StopMusic(uint32_t index, STOP_MODE mode = STOP_MODE::ALLOWFADEOUT);
-    void StopMusic() { StopMusic(eventMusic); }
+    void StopMusic() { StopMusic(m_eventMusic); }
     /// The music that suits the scene.
     void PlayMusicNext();
     /// 0 when the map has none.
     uint32_t GetRaceMapMusic() const;
     void OnUpdateRaceMapMusic(bool bIsNight);
     /// 0 when none plays.
-    uint32_t CurrentMusic() const { return eventMusic; }
+    uint32_t CurrentMusic() const { return m_eventMusic; }
 
     // Without a name, the group is that of the scene: "Login", "Empty", "Town" or "Race".
 
@@ -82,7 +82,7 @@ public:
     void LoadBank(const host::TextAsset& asset, bool loadSamples = false, std::string_view state = {});
     void UnloadBank(uint32_t index, std::string_view state = {});
     void WaitForAllLoads();
-    BankLoadRecord& BankLoadRecords() { return bankLoadRecord; }
+    BankLoadRecord& BankLoadRecords() { return m_bankLoadRecord; }
 
     void SetMuteMusic(bool mute);
     void SetMuteSound(bool mute);
@@ -99,17 +99,17 @@ private:
     void Subscribe();
     void OnMapLoadSuccess(const EventData& event);
     void EndMusic(uint32_t index, uint32_t next);
-    std::string_view GroupOf(std::string_view state) const { return state.empty() ? curState : state; }
+    std::string_view GroupOf(std::string_view state) const { return state.empty() ? m_curState : state; }
 
-    float listenerX = 0;
-    float listenerY = 0;
-    float listenerZ = 0;
-    int iListenerNum = -1;
-    std::string lastState = "Login";
-    std::string curState = "Login";
-    uint32_t eventMusic = 0;
-    std::unordered_map<uint32_t, PlaySoundData> indexToData;
-    BankLoadRecord bankLoadRecord;
+    float m_listenerX = 0;
+    float m_listenerY = 0;
+    float m_listenerZ = 0;
+    int m_listenerNum = -1;
+    std::string m_lastState = "Login";
+    std::string m_curState = "Login";
+    uint32_t m_eventMusic = 0;
+    std::unordered_map<uint32_t, PlaySoundData> m_indexToData;
+    BankLoadRecord m_bankLoadRecord;
     bool m_isInitialized = false;
     Subscriptions m_events;
 };

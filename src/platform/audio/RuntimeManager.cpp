@@ -32,7 +32,7 @@ struct PlayRequest
 struct LoadedBank
 {
     std::shared_ptr<Bank> bank;
-    int RefCount = 1;
+    int refCount = 1;
 };
 
 struct LoadingBank
@@ -133,8 +133,8 @@ private:
     void Update()
     {
         if (!m_isStarted) return;
-        iUpdateFrameCount = (iUpdateFrameCount + 1) % kFramesBetweenMoves;
-        if (iUpdateFrameCount == 0) {
+        m_updateFrameCount = (m_updateFrameCount + 1) % kFramesBetweenMoves;
+        if (m_updateFrameCount == 0) {
             MoveAttached();
             if (studio.listeners.empty() && !std::exchange(m_hasWarnedOfListener, true))
                 Q7Debug::LogWarning("there is no listener: sounds are heard from the origin",
@@ -171,7 +171,7 @@ private:
         if (done.bloadSamples) studio.LoadSampleData(*done.bank);
     }
 
-    int iUpdateFrameCount = 0;
+    int m_updateFrameCount = 0;
     bool m_isStarted = false;
     bool m_hasWarnedOfListener = false;
 };
@@ -197,7 +197,7 @@ void RuntimeManager::LoadBank(const std::string& bankName, bool loadSamples)
 {
     Runtime& runtime = Runtime::Started();
     if (LoadedBank* loaded = runtime.loadedBanks.Find(bankName)) {
-        ++loaded->RefCount;
+        ++loaded->refCount;
         if (loadSamples) runtime.studio.LoadSampleData(*loaded->bank);
         return;
     }
@@ -210,7 +210,7 @@ void RuntimeManager::UnloadBank(std::string_view bankName)
 {
     Runtime& runtime = Runtime::Started();
     LoadedBank* loaded = runtime.loadedBanks.Find(bankName);
-    if (!loaded || --loaded->RefCount > 0) return;
+    if (!loaded || --loaded->refCount > 0) return;
     runtime.studio.UnloadBank(loaded->bank);
     runtime.loadedBanks.Remove(bankName);
 }
@@ -221,7 +221,7 @@ OrderedMap<std::string, int> RuntimeManager::GetLoadedBanks()
 {
     OrderedMap<std::string, int> counts;
     for (const auto& [name, loaded] : Runtime::Started().loadedBanks)
-        counts[name] = loaded.RefCount;
+        counts[name] = loaded.refCount;
     return counts;
 }
 

@@ -23,12 +23,12 @@ bool host::FieldValue<PlaySoundParam>::Read(const FieldText& text, PlaySoundPara
 Routine SoundTrigger::EnableInNextFrame()
 {
     co_yield Wait::NextFrame();
-    if (!isQuitting && IsActiveAndEnabled()) HandleGameEvent(SoundHandleEvent::ObjectEnable);
+    if (!m_isQuitting && IsActiveAndEnabled()) HandleGameEvent(SoundHandleEvent::ObjectEnable);
 }
 
 void SoundTrigger::OnDestroy()
 {
-    if (!isQuitting) HandleGameEvent(SoundHandleEvent::ObjectDestroy);
+    if (!m_isQuitting) HandleGameEvent(SoundHandleEvent::ObjectDestroy);
 }
 
 void PlaySoundComponent::Describe(host::ComponentType& type)
@@ -49,17 +49,17 @@ void PlaySoundComponent::OnCreate()
 void PlaySoundComponent::ListenTo(SoundHandleEvent moment)
 {
     if (moment != SoundHandleEvent::ObjectOnDown && moment != SoundHandleEvent::ObjectOnUp) return;
-    if (!listener) listener = &SoundClickEventListener::Get(Owner());
+    if (!m_listener) m_listener = &SoundClickEventListener::Get(Owner());
     if (moment == SoundHandleEvent::ObjectOnDown)
-        listener->onDown.Add(bind<&PlaySoundComponent::OnDown>(this));
+        m_listener->onDown.Add(bind<&PlaySoundComponent::OnDown>(this));
     else
-        listener->onUp.Add(bind<&PlaySoundComponent::OnUp>(this));
+        m_listener->onUp.Add(bind<&PlaySoundComponent::OnUp>(this));
 }
 
 void PlaySoundComponent::OnDestroy()
 {
     SoundTrigger::OnDestroy();
-    if (listener) listener->Destroy();
+    if (m_listener) m_listener->Destroy();
 }
 
 void PlaySoundComponent::HandleGameEvent(SoundHandleEvent moment)

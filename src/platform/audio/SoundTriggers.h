@@ -60,14 +60,14 @@ public:
     void OnEnable() override { StartCoroutine(EnableInNextFrame()); }
     void OnStart() override { HandleGameEvent(SoundHandleEvent::ObjectStart); }
     void OnDisable() override { HandleGameEvent(SoundHandleEvent::ObjectDisable); }
-    void OnApplicationQuit() override { isQuitting = true; }
+    void OnApplicationQuit() override { m_isQuitting = true; }
     void OnDestroy() override;
 
 private:
     virtual void HandleGameEvent(SoundHandleEvent moment) = 0;
     Routine EnableInNextFrame();
 
-    bool isQuitting = false;
+    bool m_isQuitting = false;
 };
 
 class PlaySoundComponent : public SoundTrigger
@@ -86,7 +86,7 @@ private:
     void HandleGameEvent(SoundHandleEvent moment) override;
     void ListenTo(SoundHandleEvent moment);
 
-    Ref<SoundClickEventListener> listener;
+    Ref<SoundClickEventListener> m_listener;
 };
 
 class PlayMusicComponent : public SoundTrigger

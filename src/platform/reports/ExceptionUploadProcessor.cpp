@@ -37,7 +37,7 @@ std::string GameState()
 
 void ExceptionUploadProcessor::Init(ThreadCommunicateQueue& kMsgQueue, std::string szDumpServerUrl)
 {
-    m_kMsgQueue = &kMsgQueue;
+    m_msgQueue = &kMsgQueue;
     m_szDumpServerUrl = std::move(szDumpServerUrl);
     m_events.Clear();
     if (!GameAppRegion::Instance().ReportsFailures()) return;

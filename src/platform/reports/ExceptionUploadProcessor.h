@@ -19,7 +19,7 @@ public:
     void OnException(const EventData& kEventData);
 
 private:
-    ThreadCommunicateQueue* m_kMsgQueue = nullptr;
+    ThreadCommunicateQueue* m_msgQueue = nullptr;
     std::string m_szDumpServerUrl;
     Subscriptions m_events;
 };

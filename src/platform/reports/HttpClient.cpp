@@ -31,21 +31,21 @@ bool HasSucceeded(const WebRequest& request)
 } // namespace
 
 HttpRequest::HttpRequest(std::string url, std::string methodName)
-    : m_kWebRequest(
+    : m_webRequest(
           WebRequest::Make({.url = std::move(url), .method = std::move(methodName), .maxRedirects = 0}))
 {
 }
 
 std::shared_ptr<WebRequest> HttpRequest::Send()
 {
-    m_kWebRequest->Send();
-    return m_kWebRequest;
+    m_webRequest->Send();
+    return m_webRequest;
 }
 
 void HttpRequest::Retry()
 {
-    m_kWebRequest->Dispose();
-    m_kWebRequest = WebRequest::Make(Query());
+    m_webRequest->Dispose();
+    m_webRequest = WebRequest::Make(Query());
 }
 
 std::shared_ptr<HttpRequest> HttpClient::CreatRequest(std::string url, std::string methodName) const

@@ -20,29 +20,29 @@ public:
     explicit HttpRequest(std::string url = "", std::string methodName = "GET");
 
     void SetFullUrl(std::string fullUrl) { Query().url = std::move(fullUrl); }
-    std::string GetUrl() const { return m_kWebRequest->query.url; }
+    std::string GetUrl() const { return m_webRequest->query.url; }
     void SetMethodName(std::string methodName) { Query().method = std::move(methodName); }
-    std::string GetMethodName() const { return m_kWebRequest->query.method; }
+    std::string GetMethodName() const { return m_webRequest->query.method; }
     void SetRequestData(std::string kData) { Query().body = std::move(kData); }
     void pushHeader(std::string name, std::string kStr)
     {
         Query().headers.push_back({std::move(name), std::move(kStr)});
     }
-    void SetResponseCallback(Callback cAction) { m_kResposeCallBack = std::move(cAction); }
-    Callback GetResposeCallBack() const { return m_kResposeCallBack; }
+    void SetResponseCallback(Callback cAction) { m_responseCallBack = std::move(cAction); }
+    Callback GetResposeCallBack() const { return m_responseCallBack; }
 
     /// That of this try.
-    std::shared_ptr<host::WebRequest> GetRequest() const { return m_kWebRequest; }
+    std::shared_ptr<host::WebRequest> GetRequest() const { return m_webRequest; }
     /// This try alone, and without the callback.
     std::shared_ptr<host::WebRequest> Send();
     /// Puts an equal web request that isn't sent yet in the place of this try's.
     void Retry();
 
 private:
-    host::WebQuery& Query() { return m_kWebRequest->query; }
+    host::WebQuery& Query() { return m_webRequest->query; }
 
-    std::shared_ptr<host::WebRequest> m_kWebRequest;
-    Callback m_kResposeCallBack;
+    std::shared_ptr<host::WebRequest> m_webRequest;
+    Callback m_responseCallBack;
 };
 
 /// Sends a request until the server answers 200, three times at most, and then calls its callback once.

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int kSlowDelay = 151;
 constexpr int kDelayWindowLength = 120000;
-constexpr int PING_OVER_COUNT = 5;
+constexpr int kPingOverCount = 5;
 
 } // namespace
 
@@ -43,7 +43,7 @@ std::optional<DelayReport> DelayWindow::AddSecond(int delay, int matchTime)
         m_inWindow.Add(delay);
         return std::nullopt;
     }
-    if (m_slowSeconds <= PING_OVER_COUNT) return std::nullopt;
+    if (m_slowSeconds <= kPingOverCount) return std::nullopt;
 
     const DelayReport report{m_inWindow.Average(), m_measured.min, m_max, m_slowSeconds, m_measured.max};
     *this = {};

@@ -212,7 +212,7 @@ void OvraMgr::PostPingData(int iAvgPing, int iSocketAvgPing, const std::vector<i
     LogFailure([&] {
         if (kPingData.size() < 5) throw OutOfRange("kPingData");
         Track("ovra_delay", {{"server_ip", GlobalData().GetRaceIP()},
-                             {"server_port", GlobalData().GetRaceIport()},
+                             {"server_port", GlobalData().GetRacePort()},
                              {"avg_ping", iAvgPing},
                              {"min_ping", kPingData[0]},
                              {"max_ping", kPingData[1]},
@@ -258,7 +258,7 @@ std::string OvraMgr::RaceRecord(const std::string& publicA, const std::string& p
         MapCode(),
         race.GetRaceID(),
         account.GetRaceIP(),
-        account.GetRaceIport(),
+        account.GetRacePort(),
         GetNetWorkState(GetNetWorkType()),
         account.GetNetPasConnectStatus(),
         account.GetNetPasTargetIP(),

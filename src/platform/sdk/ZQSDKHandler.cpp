@@ -49,7 +49,7 @@ void ZQSDKHandler::GetZQSDKStaticInfo()
 }
 
 ZQSDKHandler::ZQSDKHandler(Callback callback)
-    : m_queue(GameThreadMsgMgr::Instance().MainThreadJobsQueue), m_SDKCallBack(std::move(callback))
+    : m_queue(GameThreadMsgMgr::Instance().MainThreadJobsQueue), m_sdkCallBack(std::move(callback))
 {
 }
 
@@ -61,7 +61,7 @@ std::shared_ptr<ZQSDKHandler> ZQSDKHandler::Create(Callback callback)
 
 void ZQSDKHandler::Init()
 {
-    m_queue.RegistHandler(kMessage, [handler = weak_from_this()](std::any& message) {
+    m_queue.RegisterHandler(kMessage, [handler = weak_from_this()](std::any& message) {
         if (const auto self = handler.lock())
             guarded("HandleSDKResult",
                     [&] { self->HandleSDKResult(std::any_cast<SDKCallBackEvent&>(message)); });
@@ -72,8 +72,8 @@ void ZQSDKHandler::Init()
 void ZQSDKHandler::DeInit()
 {
     bIsInit = false;
-    m_SDKCallBack = {};
-    m_queue.UnregistMsgHandler(kMessage);
+    m_sdkCallBack = {};
+    m_queue.UnregisterMsgHandler(kMessage);
     Statics::Instance().current.reset(); // last: it may be all that holds this one
 }
 
@@ -108,7 +108,7 @@ void ZQSDKHandler::HandleSDKResult(const SDKCallBackEvent& result)
     if (code == ZQSDKConst::RET_OK && request == ZQSDKConst::REQ_INIT) bIsInit = true;
     if (code == ZQSDKConst::RET_OK && request == ZQSDKConst::REQ_CID)
         host::Outside::Instance().crash->channel = data;
-    m_SDKCallBack(request, code, data);
+    m_sdkCallBack(request, code, data);
 }
 
 void ZQSDKHandler::Login() { WhenReady(ZQSDKHelper::login); }

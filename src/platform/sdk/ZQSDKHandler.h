@@ -75,7 +75,7 @@ private:
     void HandleSDKResult(const SDKCallBackEvent& result);
 
     ThreadCommunicateQueue& m_queue; // other threads must not ask for a singleton
-    Callback m_SDKCallBack;
+    Callback m_sdkCallBack;
 };
 
 } // namespace zolt

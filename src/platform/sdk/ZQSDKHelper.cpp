@@ -21,7 +21,7 @@ public:
     void Store(IZQSDKVantorCallback* receiver)
     {
         const std::lock_guard lock(m_mutex);
-        if (!m_isClosed) mVantorCallback = receiver;
+        if (!m_isClosed) m_vantorCallback = receiver;
     }
 
     /// When it returns, no receiver is running and none will be called.
@@ -29,7 +29,7 @@ public:
     {
         const std::lock_guard lock(m_mutex);
         m_isClosed = true;
-        mVantorCallback = nullptr;
+        m_vantorCallback = nullptr;
     }
 
     JavaValue Invoke(std::string_view method, const JavaArguments& arguments) override
@@ -40,11 +40,11 @@ public:
         const std::string data = TextOf(arguments[2]);
 
         const std::lock_guard lock(m_mutex);
-        if (!mVantorCallback) return {};
+        if (!m_vantorCallback) return {};
         if (const int* requestCode = std::get_if<int>(&arguments[0]))
-            mVantorCallback->onZQSDKResult(*requestCode, resultCode, data);
+            m_vantorCallback->onZQSDKResult(*requestCode, resultCode, data);
         else
-            mVantorCallback->onZQSDKResult(TextOf(arguments[0]), resultCode, data);
+            m_vantorCallback->onZQSDKResult(TextOf(arguments[0]), resultCode, data);
         return {};
     }
 
@@ -56,7 +56,7 @@ public:
 
 private:
     std::mutex m_mutex;
-    IZQSDKVantorCallback* mVantorCallback = nullptr;
+    IZQSDKVantorCallback* m_vantorCallback = nullptr;
     bool m_isClosed = false;
 };
 

@@ -50,7 +50,7 @@ ZQParam& ZQParam::Builder() { return Builders::Instance().param = {}; }
 
 ZQParam& ZQParam::put(std::string_view key, std::string value)
 {
-    if (!paramsDic->Add(key, std::move(value)))
+    if (!m_paramsDic->Add(key, std::move(value)))
         throw InvalidArgument(Format("the key {0} is there already", key));
     return *this;
 }
@@ -59,7 +59,7 @@ ZQJsonParam& ZQJsonParam::Builder() { return Builders::Instance().jsonParam = {}
 
 ZQJsonParam& ZQJsonParam::put(std::string_view key, std::string value)
 {
-    json[key] = std::move(value);
+    m_json[key] = std::move(value);
     return *this;
 }
 
@@ -67,7 +67,7 @@ ZQArrayParam& ZQArrayParam::Builder() { return Builders::Instance().arrayParam =
 
 ZQArrayParam& ZQArrayParam::put(std::string value)
 {
-    list.push_back(std::move(value));
+    m_list.push_back(std::move(value));
     return *this;
 }
 

@@ -101,10 +101,10 @@ public:
     /// Throws for a key that is there.
     ZQParam& put(std::string_view key, std::string value);
     /// The builder's own, until the next Builder().
-    std::shared_ptr<TextMap> toDictionary() const { return paramsDic; }
+    std::shared_ptr<TextMap> toDictionary() const { return m_paramsDic; }
 
 private:
-    std::shared_ptr<TextMap> paramsDic = std::make_shared<TextMap>();
+    std::shared_ptr<TextMap> m_paramsDic = std::make_shared<TextMap>();
 };
 
 class ZQJsonParam
@@ -115,10 +115,10 @@ public:
     static ZQJsonParam& Builder();
     ZQJsonParam& put(std::string_view key, std::string value);
     ZQJsonParam& put(std::string_view key, int value) { return put(key, std::to_string(value)); }
-    std::string toJson() const { return ToJson(json); }
+    std::string toJson() const { return ToJson(m_json); }
 
 private:
-    TextMap json;
+    TextMap m_json;
 };
 
 class ZQArrayParam
@@ -129,10 +129,10 @@ public:
     static ZQArrayParam& Builder();
     ZQArrayParam& put(std::string value);
     /// An empty text for an empty list.
-    std::string toJson() const { return list.empty() ? "" : ToJson(list); }
+    std::string toJson() const { return m_list.empty() ? "" : ToJson(m_list); }
 
 private:
-    std::vector<std::string> list;
+    std::vector<std::string> m_list;
 };
 
 } // namespace zolt

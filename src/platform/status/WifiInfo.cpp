@@ -43,7 +43,7 @@ void WifiInfo::Raise(WifiInfoEvent& event, NetworkType networkType)
 
 const std::string& WifiInfo::GetPingValueText(float pingValue)
 {
-    return Instance().PingTextStr.Clear().Append(pingValue).Append(Ms).ToString();
+    return Instance().m_pingText.Clear().Append(pingValue).Append(Ms).ToString();
 }
 
 int WifiInfo::GetCurNetworkStrength(float pingValue)

@@ -56,7 +56,7 @@ private:
     WifiInfoArgs m_args;
     float m_milliseconds = 0;
     float m_lastPing = 0;
-    ZString PingTextStr{10};
+    ZString m_pingText{10};
 };
 
 } // namespace zolt

@@ -137,9 +137,9 @@ void VuskMgr::SetAudioBlackList(const std::string& openId, bool isMuted)
     Q7Debug::Log((isMuted ? "语音屏蔽某人***************" : "语音取消屏蔽***************") + openId);
 }
 
-void VuskMgr::AdjustPlaybackSignalVolume(float volumn)
+void VuskMgr::AdjustPlaybackSignalVolume(float volume)
 {
-    if (HasAudioPermission()) m_context->SetSpeakerVolume(toInt(volumn));
+    if (HasAudioPermission()) m_context->SetSpeakerVolume(toInt(volume));
 }
 
 void VuskMgr::EnableAudio(bool enable)

@@ -35,7 +35,7 @@ public:
     void EnableMic(bool isOn);
     void EnableSpeaker(bool isOn);
     void SetAudioBlackList(const std::string& openId, bool isMuted);
-    void AdjustPlaybackSignalVolume(float volumn);
+    void AdjustPlaybackSignalVolume(float volume);
     void EnableAudio(bool enable);
 
 private:

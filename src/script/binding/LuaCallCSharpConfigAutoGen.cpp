@@ -23,14 +23,14 @@ std::string FullName(const std::type_info& type)
 void LuaCallCSharpConfigAutoGen::add(const std::type_info& type)
 {
     const auto isSame = [&](const std::type_info* known) { return *known == type; };
-    if (std::none_of(m_LuaCallCSharpTypes.begin(), m_LuaCallCSharpTypes.end(), isSame))
-        m_LuaCallCSharpTypes.push_back(&type);
+    if (std::none_of(m_luaCallCSharpTypes.begin(), m_luaCallCSharpTypes.end(), isSame))
+        m_luaCallCSharpTypes.push_back(&type);
 }
 
 void LuaCallCSharpConfigAutoGen::Output() const
 {
     std::string lines;
-    for (const std::type_info* type : m_LuaCallCSharpTypes)
+    for (const std::type_info* type : m_luaCallCSharpTypes)
         if (!ClassMembers::FindPublished(*type)) lines += "typeof(" + FullName(*type) + "),\n";
     Q7Debug::Log(lines);
 }

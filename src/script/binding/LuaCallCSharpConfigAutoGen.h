@@ -17,7 +17,7 @@ public:
     void Output() const;
 
 private:
-    std::vector<const std::type_info*> m_LuaCallCSharpTypes;
+    std::vector<const std::type_info*> m_luaCallCSharpTypes;
 };
 
 } // namespace zolt

@@ -40,7 +40,7 @@ int IsDestroyed(lua_State* lua)
     return 1;
 }
 
-void BindScene(LuaMachine& lua)
+void BindMatch(LuaMachine& lua)
 {
     Class<ObjectEx>(lua, "ObjectEx").Member<&IsDestroyed>("IsNull");
     Class<VantorObjectEx>(lua, "VantorObjectEx").Members<&IsDestroyed>();
@@ -89,7 +89,7 @@ void BindScene(LuaMachine& lua)
 
 void BindHost(LuaMachine& lua)
 {
-    BindScene(lua);
+    BindMatch(lua);
     BindUi(lua);
     BindMotion(lua);
     BindDrawing(lua);

@@ -22,19 +22,19 @@ void Erase(std::vector<TownGrid::Unit>& units, const IGridMgrUnit& unit)
 } // namespace
 
 TownGrid::TownGrid(Vector2 startPoint, Vector2 mapSize)
-    : m_StartPoint(startPoint), m_columns(std::max(CellsIn(mapSize.x), 0)),
-      m_rows(std::max(CellsIn(mapSize.y), 0)), m_Cells(static_cast<size_t>(m_columns * m_rows))
+    : m_startPoint(startPoint), m_columns(std::max(CellsIn(mapSize.x), 0)),
+      m_rows(std::max(CellsIn(mapSize.y), 0)), m_cells(static_cast<size_t>(m_columns * m_rows))
 {
 }
 
 CellId TownGrid::pos2ID(Vector2 position) const
 {
-    return {CellsIn(position.x - m_StartPoint.x), CellsIn(position.y - m_StartPoint.y)};
+    return {CellsIn(position.x - m_startPoint.x), CellsIn(position.y - m_startPoint.y)};
 }
 
 bool TownGrid::AddUnit(const Unit& unit)
 {
-    if (Has(m_SetAllUnit, unit)) {
+    if (Has(m_allUnits, unit)) {
         Log::Error("Already HasUnit!");
         return false;
     }
@@ -46,18 +46,18 @@ bool TownGrid::AddUnit(const Unit& unit)
                                 Format("({0}, {1})", id.x, id.y));
         return false;
     }
-    m_SetAllUnit.push_back(unit);
+    m_allUnits.push_back(unit);
     return true;
 }
 
 bool TownGrid::MoveUnit(const Unit& unit)
 {
-    if (!Has(m_SetAllUnit, unit)) {
+    if (!Has(m_allUnits, unit)) {
         AddUnit(unit);
         return false;
     }
     const CellId id = pos2ID(unit->Pos());
-    if (id == unit->CellID && isIDLeagal(id.x, id.y) && Has(m_Cells[IndexOf(id)], unit)) return false;
+    if (id == unit->CellID && isIDLeagal(id.x, id.y) && Has(m_cells[IndexOf(id)], unit)) return false;
     Leave(*unit);
     return Enter(unit, id);
 }
@@ -65,13 +65,13 @@ bool TownGrid::MoveUnit(const Unit& unit)
 void TownGrid::RemoveUnit(IGridMgrUnit& unit)
 {
     Leave(unit);
-    Erase(m_SetAllUnit, unit);
+    Erase(m_allUnits, unit);
 }
 
 bool TownGrid::Enter(const Unit& unit, CellId id)
 {
     if (!isIDLeagal(id.x, id.y)) return false;
-    m_Cells[IndexOf(id)].push_back(unit);
+    m_cells[IndexOf(id)].push_back(unit);
     unit->CellID = id;
     return true;
 }
@@ -79,7 +79,7 @@ bool TownGrid::Enter(const Unit& unit, CellId id)
 void TownGrid::Leave(IGridMgrUnit& unit)
 {
     const CellId id = std::exchange(unit.CellID, {});
-    if (isIDLeagal(id.x, id.y)) Erase(m_Cells[IndexOf(id)], unit);
+    if (isIDLeagal(id.x, id.y)) Erase(m_cells[IndexOf(id)], unit);
 }
 
 } // namespace zolt

@@ -73,7 +73,7 @@ private:
         const int reach = std::max(visionR, 0);
         for (int x = std::max(middle.x - reach, 0); x <= std::min(middle.x + reach, m_columns - 1); ++x)
             for (int y = std::max(middle.y - reach, 0); y <= std::min(middle.y + reach, m_rows - 1); ++y)
-                for (const Unit& unit : m_Cells[IndexOf({x, y})])
+                for (const Unit& unit : m_cells[IndexOf({x, y})])
                     if (unit.get() != except && Distance(unit->Pos(), centre) < distanceR)
                         if (auto found = std::dynamic_pointer_cast<T>(unit))
                             result.push_back(std::move(found));
@@ -83,10 +83,10 @@ private:
     bool Enter(const Unit& unit, CellId id);
     void Leave(IGridMgrUnit& unit);
 
-    Vector2 m_StartPoint;
+    Vector2 m_startPoint;
     int m_columns, m_rows;
-    std::vector<Cell> m_Cells;
-    std::vector<Unit> m_SetAllUnit;
+    std::vector<Cell> m_cells;
+    std::vector<Unit> m_allUnits;
 };
 
 } // namespace zolt

@@ -45,13 +45,13 @@ TownMgr::TownMgr()
 void TownMgr::LoadTown(const MapInfoTable& map)
 {
     m_townMoveMgr.Init();
-    m_MapInfotable = &map;
+    m_mapInfoTable = &map;
     if (map.fMapSize.At(3) == 0)
         Q7Debug::LogErrorFormat("MapInfo表的{0}没有配置地图尺寸或者配置错误",
                                 std::string_view(map.kNameMore_China));
     SetCurMap(&map);
     const TownMapInfo size = GetTownMapInfo();
-    m_TownGrid = std::make_unique<TownGrid>(Vector2{size.fOffX, size.fOffY} / 100,
+    m_townGrid = std::make_unique<TownGrid>(Vector2{size.fOffX, size.fOffY} / 100,
                                             Vector2{size.fWidth, size.fHeight} / 100);
     m_nearest.ForgetNearby();
     LoadCamera();
@@ -69,10 +69,10 @@ void TownMgr::Dispose()
     m_townMoveMgr.Dispose();
     m_townNpcMgr.Dispose();
     m_nearest.ForgetNearby();
-    m_TownCamera = m_RoomCamera = nullptr;
-    m_TownGrid = nullptr;
-    if (m_RoomGo) m_RoomGo->Destroy();
-    m_MapInfotable = nullptr;
+    m_townCamera = m_roomCamera = nullptr;
+    m_townGrid = nullptr;
+    if (m_roomGo) m_roomGo->Destroy();
+    m_mapInfoTable = nullptr;
     CoroutineMgr::Instance().Town.StopAllCoroutines();
 }
 
@@ -92,22 +92,22 @@ void TownMgr::SetTownMapInfo()
 
 void TownMgr::LoadCamera()
 {
-    m_TownCamera = CameraManager::Instance().GetMainCamera();
+    m_townCamera = CameraManager::Instance().GetMainCamera();
     host::Node* room = host::Scenes::FindActive("Room");
-    m_RoomGo = room ? room : &MakeRoom();
-    m_RoomCamera = need(m_RoomGo->Find("RoomCamera"), "camera of the room").Get<host::Camera>();
+    m_roomGo = room ? room : &MakeRoom();
+    m_roomCamera = need(m_roomGo->Find("RoomCamera"), "camera of the room").Get<host::Camera>();
 }
 
 void TownMgr::SetTownState(GE_TOWN_STATE last, GE_TOWN_STATE current)
 {
-    m_eTownState = current;
+    m_townState = current;
     Raise(events::SetTownState, last, current);
 }
 
 void TownMgr::LoadNpc()
 {
     m_townNpcMgr.Dispose();
-    m_townNpcMgr.LoadNpc(need(m_MapInfotable, "loaded town").uiMapTypeID);
+    m_townNpcMgr.LoadNpc(need(m_mapInfoTable, "loaded town").uiMapTypeID);
     m_nearest.ForgetNearby();
 }
 
@@ -121,7 +121,7 @@ void TownMgr::Forget(UnitBase& unit)
     m_townMoveMgr.DropTask(unit);
     m_townNpcMgr.Remove(unit);
     m_nearest.Remove(unit);
-    if (m_TownGrid) m_TownGrid->RemoveUnit(unit);
+    if (m_townGrid) m_townGrid->RemoveUnit(unit);
 }
 
 } // namespace zolt

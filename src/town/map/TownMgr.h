@@ -33,11 +33,11 @@ public:
 
     /// Finds the room, or makes it, and takes the cameras.
     void LoadCamera();
-    host::Camera* GetTownMainCamera() const { return m_TownCamera.Get(); }
-    host::Camera* GetTownRoomCamera() const { return m_RoomCamera.Get(); }
+    host::Camera* GetTownMainCamera() const { return m_townCamera.Get(); }
+    host::Camera* GetTownRoomCamera() const { return m_roomCamera.Get(); }
 
     void SetTownState(GE_TOWN_STATE last, GE_TOWN_STATE current);
-    GE_TOWN_STATE GetTownState() const { return m_eTownState; }
+    GE_TOWN_STATE GetTownState() const { return m_townState; }
 
     /// In place of the people that there are.
     void LoadNpc();
@@ -51,20 +51,20 @@ public:
     TownNpcMgr& People() { return m_townNpcMgr; }
     TownMoveMgr& Movement() { return m_townMoveMgr; }
     /// Null while no town is loaded.
-    TownGrid* TownGridMgr() const { return m_TownGrid.get(); }
+    TownGrid* TownGridMgr() const { return m_townGrid.get(); }
 
 private:
-    TownGrid& Grid() const { return need(m_TownGrid.get(), "loaded town"); }
+    TownGrid& Grid() const { return need(m_townGrid.get(), "loaded town"); }
     void Forget(UnitBase& unit);
 
-    std::unique_ptr<TownGrid> m_TownGrid;
+    std::unique_ptr<TownGrid> m_townGrid;
     TownNpcMgr m_townNpcMgr;
     TownMoveMgr m_townMoveMgr;
     NearestNpc m_nearest;
-    Ref<host::Camera> m_TownCamera, m_RoomCamera;
-    Ref<host::Node> m_RoomGo;
-    GE_TOWN_STATE m_eTownState = GTS_TOWN;
-    const MapInfoTable* m_MapInfotable = nullptr;
+    Ref<host::Camera> m_townCamera, m_roomCamera;
+    Ref<host::Node> m_roomGo;
+    GE_TOWN_STATE m_townState = GTS_TOWN;
+    const MapInfoTable* m_mapInfoTable = nullptr;
 };
 
 } // namespace zolt

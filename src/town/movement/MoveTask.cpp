@@ -6,24 +6,24 @@
 namespace zolt {
 
 MoveTask::MoveTask(UnitBase& unit, std::span<const Vector2> points, StateChangeCallBack callback)
-    : m_kTargetUnit(unit.shared_from_this()), m_NaviPoints{unit.Place()},
-      m_StateChangeCallback(std::move(callback))
+    : m_targetUnit(unit.shared_from_this()), m_naviPoints{unit.Place()},
+      m_stateChangeCallback(std::move(callback))
 {
-    m_NaviPoints.insert(m_NaviPoints.end(), points.begin(), points.end());
+    m_naviPoints.insert(m_naviPoints.end(), points.begin(), points.end());
 }
 
 void MoveTask::Execute(float milliseconds)
 {
     constexpr float kThere = 0.01f;
-    if (m_eState != MOVING) return;
-    UnitBase& unit = *m_kTargetUnit;
+    if (m_state != MOVING) return;
+    UnitBase& unit = *m_targetUnit;
     const float seconds = milliseconds / 1000;
-    const Vector2 waypoint = m_NaviPoints[m_iCurIndex];
+    const Vector2 waypoint = m_naviPoints[m_curIndex];
     const Vector2 next = StepTowards(unit.Place(), waypoint, unit.GetMoveSpeed() * seconds);
     unit.SetUnitActionForceWithRider(BAN_walk, 1, UnitBase::kBlendTime, true);
-    unit.TurnAlong(waypoint - unit.Place(), m_fRotateSpeed * seconds);
+    unit.TurnAlong(waypoint - unit.Place(), kRotateSpeed * seconds);
     unit.SetPlace(next);
-    if (Distance(next, waypoint) > kThere || ++m_iCurIndex < m_NaviPoints.size()) return;
+    if (Distance(next, waypoint) > kThere || ++m_curIndex < m_naviPoints.size()) return;
     unit.Loop(BAN_stand);
     SetState(ARRIVED);
 }
@@ -31,13 +31,13 @@ void MoveTask::Execute(float milliseconds)
 void MoveTask::TurnToDirection(Vector3 direction, float seconds)
 {
     if (direction != UnitBase::kNoDirection)
-        m_kTargetUnit->TurnAlong({direction.x, direction.z}, m_fRotateSpeed * seconds);
+        m_targetUnit->TurnAlong({direction.x, direction.z}, kRotateSpeed * seconds);
 }
 
 void MoveTask::SetState(MoveTaskSate state)
 {
-    m_eState = state;
-    guarded("callback of a navigation", [&] { m_StateChangeCallback(state); });
+    m_state = state;
+    guarded("callback of a navigation", [&] { m_stateChangeCallback(state); });
 }
 
 } // namespace zolt

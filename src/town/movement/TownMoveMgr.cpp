@@ -31,14 +31,14 @@ FindResult FindWay(Vector2 from, Vector2 to, std::vector<Vector2>& way, std::vec
 
 void TownMoveMgr::Init()
 {
-    m_ShutDown = false;
+    m_isShutDown = false;
     UpdateMgr::Instance().Add("TownMoveMgr.Update", bind<&TownMoveMgr::Update>(this),
                               UpdateFramerate::Fastest);
 }
 
 void TownMoveMgr::Dispose()
 {
-    if (std::exchange(m_ShutDown, true)) return;
+    if (std::exchange(m_isShutDown, true)) return;
     StopAllMove();
     UpdateMgr::Instance().Remove(bind<&TownMoveMgr::Update>(this), UpdateFramerate::Fastest);
 }
@@ -120,12 +120,12 @@ Vector2 TownMoveMgr::ReachByStick(Vector2 from, Vector2 direction, float length)
 
 void TownMoveMgr::AfterMove(UnitBase& unit, float face)
 {
-    if (m_ShutDown || CallLuaFunctions::GetMyTownUnit() != &unit) return;
+    if (m_isShutDown || CallLuaFunctions::GetMyTownUnit() != &unit) return;
     const auto kept = unit.shared_from_this();
     unit.SetCameraFollow();
     m_onPlayerMove(unit);
-    if (Clock::time - lasSendTime <= SendDelta) return;
-    lasSendTime = Clock::time;
+    if (Clock::time - m_lastSendTime <= SendDelta) return;
+    m_lastSendTime = Clock::time;
     CallLuaFunctions::PlayerMove(unit.GetX(), unit.GetY(), face);
 }
 

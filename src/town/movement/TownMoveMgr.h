@@ -37,8 +37,8 @@ private:
     std::vector<Task> m_tasks; // one a unit at most
     std::vector<Task> m_pass;
     std::vector<Vector2> m_found, m_way; // kept for their storage
-    double lasSendTime = 0;
-    bool m_ShutDown = true;
+    double m_lastSendTime = 0;
+    bool m_isShutDown = true;
 };
 
 } // namespace zolt

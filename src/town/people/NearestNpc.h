@@ -20,9 +20,9 @@ public:
 private:
     TownUnit* FindNearest(Vector2 player, float reach) const;
 
-    std::vector<std::shared_ptr<TownUnit>> m_NearByNpcList;
+    std::vector<std::shared_ptr<TownUnit>> m_nearByNpcList;
     std::optional<CellId> m_playerPrevCellID;
-    Ref<TownUnit> m_NearestNPC;
+    Ref<TownUnit> m_nearestNPC;
     std::optional<uint32_t> m_reportedId;
 };
 

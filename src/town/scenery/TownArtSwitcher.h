@@ -13,7 +13,7 @@ public:
     void OnStart() override;
 
 private:
-    std::vector<Ref<host::Node>> m_ArtList, m_DefaultArtList;
+    std::vector<Ref<host::Node>> m_artList, m_defaultArtList;
 };
 
 } // namespace zolt

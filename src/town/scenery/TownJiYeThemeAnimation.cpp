@@ -20,13 +20,13 @@ enum ShowEvent
 
 void JiYeAnimation::Play(std::string_view clip)
 {
-    if (mAni) mAni->Play(clip);
+    if (m_animation) m_animation->Play(clip);
     m_isActing = clip.find("stand") == std::string_view::npos;
 }
 
 void JiYeAnimation::Update()
 {
-    if (m_isActing && mAni && !mAni->IsPlaying()) mAni->Play("stand");
+    if (m_isActing && m_animation && !m_animation->IsPlaying()) m_animation->Play("stand");
 }
 
 void TownJiYeBallEvent::Describe(host::ComponentType& type)
@@ -43,42 +43,42 @@ void TownJiYeBallEvent::EventMsg(int number)
 void TownJiYeThemeAnimation::Describe(host::ComponentType& type)
 {
     using Self = TownJiYeThemeAnimation;
-    type.Add<&Self::goPlayer>("goPlayer").Add<&Self::mBalls>("mBalls").Add<&Self::mEffects1>("mEffects1");
-    type.Add<&Self::mPifu>("mPifu").Add<&Self::fWaitCompleteTime>("fWaitCompleteTime");
+    type.Add<&Self::m_player>("goPlayer").Add<&Self::m_balls>("mBalls").Add<&Self::m_effects1>("mEffects1");
+    type.Add<&Self::m_pifu>("mPifu").Add<&Self::m_waitCompleteTime>("fWaitCompleteTime");
     type.AddMethod<&Self::EventMsg>("EventMsg").AddMethod<&Self::Play2>("Play2");
 }
 
 void TownJiYeThemeAnimation::OnCreate()
 {
-    for (const Ref<host::Node>& effect : mEffects1) {
+    for (const Ref<host::Node>& effect : m_effects1) {
         effect->SetActive(false);
         need(effect->Get<TownJiYeBallEvent>(), "TownJiYeBallEvent of an effect").mAction =
             bind<&TownJiYeThemeAnimation::EventMsg>(this);
     }
-    if (mBalls.empty()) return Q7Debug::LogError("球没有加");
-    for (const Ref<host::Node>& ball : mBalls)
-        mBallsAni.emplace_back(ball);
-    ani = JiYeAnimation(goPlayer);
+    if (m_balls.empty()) return Q7Debug::LogError("球没有加");
+    for (const Ref<host::Node>& ball : m_balls)
+        m_ballAnimations.emplace_back(ball);
+    m_animation = JiYeAnimation(m_player);
 }
 
 void TownJiYeThemeAnimation::OnFrame()
 {
-    if (mBallsAni.empty()) return;
-    ani.Update();
-    for (JiYeAnimation& ball : mBallsAni)
+    if (m_ballAnimations.empty()) return;
+    m_animation.Update();
+    for (JiYeAnimation& ball : m_ballAnimations)
         ball.Update();
-    if (!bEnd) return;
-    if (!fLastTime) fLastTime = Clock::time;
-    if (Clock::time > *fLastTime + fWaitCompleteTime) PlayNextEffect();
+    if (!m_hasEnded) return;
+    if (!m_lastTime) m_lastTime = Clock::time;
+    if (Clock::time > *m_lastTime + m_waitCompleteTime) PlayNextEffect();
 }
 
 void TownJiYeThemeAnimation::PlayNextEffect()
 {
-    bEnd = false;
-    if (mEffects1.empty()) return;
-    if (iRnd) mEffects1[*iRnd]->SetActive(false);
-    iRnd = static_cast<size_t>(Random::Range(0, static_cast<int>(mEffects1.size())));
-    host::Node& effect = *mEffects1[*iRnd];
+    m_hasEnded = false;
+    if (m_effects1.empty()) return;
+    if (m_rnd) m_effects1[*m_rnd]->SetActive(false);
+    m_rnd = static_cast<size_t>(Random::Range(0, static_cast<int>(m_effects1.size())));
+    host::Node& effect = *m_effects1[*m_rnd];
     effect.SetActive(true);
     need(effect.Get<host::Animation>(), "animation of an effect").Play();
 }
@@ -92,31 +92,31 @@ void TownJiYeThemeAnimation::EventMsg(int number)
         Play2();
         return ChangeCostume();
     case kBallsReturn:
-        bEnd = true;
-        fLastTime.reset();
+        m_hasEnded = true;
+        m_lastTime.reset();
         return PlayOnBalls("fadein");
     }
 }
 
 void TownJiYeThemeAnimation::PlayOnBalls(std::string_view clip)
 {
-    for (JiYeAnimation& ball : mBallsAni)
+    for (JiYeAnimation& ball : m_ballAnimations)
         ball.Play(clip);
 }
 
 void TownJiYeThemeAnimation::ChangeCostume()
 {
-    if (!iRnd || mPifu.size() != 2 * mEffects1.size() + 2) return;
-    if (iLastRndEffect) ShowCostume(*iLastRndEffect, false);
-    ShowCostume(mEffects1.size(), false);
-    ShowCostume(*iRnd, true);
-    iLastRndEffect = iRnd;
+    if (!m_rnd || m_pifu.size() != 2 * m_effects1.size() + 2) return;
+    if (m_lastRndEffect) ShowCostume(*m_lastRndEffect, false);
+    ShowCostume(m_effects1.size(), false);
+    ShowCostume(*m_rnd, true);
+    m_lastRndEffect = m_rnd;
 }
 
 void TownJiYeThemeAnimation::ShowCostume(size_t pair, bool isShown)
 {
-    GameObjectEx::ExSetActive(mPifu[2 * pair].Get(), isShown);
-    GameObjectEx::ExSetActive(mPifu[2 * pair + 1].Get(), isShown);
+    GameObjectEx::ExSetActive(m_pifu[2 * pair].Get(), isShown);
+    GameObjectEx::ExSetActive(m_pifu[2 * pair + 1].Get(), isShown);
 }
 
 } // namespace zolt

@@ -13,7 +13,7 @@ class JiYeAnimation
 {
 public:
     explicit JiYeAnimation(const Ref<host::Node>& node = nullptr)
-        : mAni(node ? node->Get<host::Animation>() : nullptr)
+        : m_animation(node ? node->Get<host::Animation>() : nullptr)
     {
     }
 
@@ -21,7 +21,7 @@ public:
     void Update();
 
 private:
-    Ref<host::Animation> mAni;
+    Ref<host::Animation> m_animation;
     bool m_isActing = false;
 };
 
@@ -46,7 +46,7 @@ public:
     void OnFrame() override;
 
     void EventMsg(int number);
-    void Play2() { ani.Play("spell-2"); }
+    void Play2() { m_animation.Play("spell-2"); }
 
 private:
     void PlayNextEffect();
@@ -54,16 +54,16 @@ private:
     void ChangeCostume();
     void ShowCostume(size_t pair, bool isShown);
 
-    Ref<host::Node> goPlayer;
-    std::vector<Ref<host::Node>> mBalls, mEffects1;
-    std::vector<Ref<host::Node>> mPifu; // a pair for each effect, and the usual pair last
-    float fWaitCompleteTime = 2;
+    Ref<host::Node> m_player;
+    std::vector<Ref<host::Node>> m_balls, m_effects1;
+    std::vector<Ref<host::Node>> m_pifu; // a pair for each effect, and the usual pair last
+    float m_waitCompleteTime = 2;
 
-    JiYeAnimation ani;
-    std::vector<JiYeAnimation> mBallsAni;
-    bool bEnd = true;                // it pauses
-    std::optional<double> fLastTime; // since when
-    std::optional<size_t> iRnd, iLastRndEffect;
+    JiYeAnimation m_animation;
+    std::vector<JiYeAnimation> m_ballAnimations;
+    bool m_hasEnded = true;           // it pauses
+    std::optional<double> m_lastTime; // since when
+    std::optional<size_t> m_rnd, m_lastRndEffect;
 };
 
 } // namespace zolt

@@ -43,10 +43,10 @@ bool TownUnit::AddNewActor(uint32_t id, uint32_t unitType, uint32_t skin, float 
     m_kUnitData.fFace = face;
     SetTargetPos(x, y);
     if (type == TOWNUNIT_TOWN) {
-        m_iLogicID = id;
+        m_logicID = id;
         UpdateHeight();
     } else if (type == TOWNUNIT_NPC) {
-        m_iNpcID = id;
+        m_npcID = id;
         m_kUnitData.fScale = scale;
     }
     return CreateActor(unitType, skin, loaded);
@@ -54,7 +54,7 @@ bool TownUnit::AddNewActor(uint32_t id, uint32_t unitType, uint32_t skin, float 
 
 bool TownUnit::CreateActor(uint32_t unitType, uint32_t skin, const Loaded& loaded)
 {
-    if (!m_look.Become(unitType, skin, m_iLogicID)) return false;
+    if (!m_look.Become(unitType, skin, m_logicID)) return false;
     DeleteActors();
     const ModelResTable* model = FindModelRes(m_look.BodyModel());
     if (!model) return false;
@@ -69,26 +69,26 @@ bool TownUnit::CreateActor(uint32_t unitType, uint32_t skin, const Loaded& loade
 
 void TownUnit::MakeBody(const ModelResTable& model, const Loaded& loaded)
 {
-    m_iMainActor = MakeActor(model, PlaceWithoutGround(), 1, loaded);
+    m_mainActor = MakeActor(model, PlaceWithoutGround(), 1, loaded);
     if (UsesShowModel(model))
-        FeActorManager::WhenLoaded(m_iMainActor, "TownUnit",
-                                   [this](host::Node& body) { m_acting.TakeBody(body, m_eCurActionName); });
-    m_eCurActionName = {}; // the new body plays nothing yet
+        FeActorManager::WhenLoaded(m_mainActor, "TownUnit",
+                                   [this](host::Node& body) { m_acting.TakeBody(body, m_curActionName); });
+    m_curActionName = {}; // the new body plays nothing yet
     Loop(FirstAction(model));
     if (IsLocalTownPlayer()) {
         SetCameraFollow();
         AddDriver<PlayerComponent>();
     }
     if (GetUnitType() == TOWNUNIT_NPC) AddDriver<TownNpcComponent>();
-    ApplyScale(m_iMainActor);
-    FeActorManager::SetVisible(m_iMainActor, true);
-    FeActorManager::SetPos(m_iMainActor, PlaceOnGround());
+    ApplyScale(m_mainActor);
+    FeActorManager::SetVisible(m_mainActor, true);
+    FeActorManager::SetPos(m_mainActor, PlaceOnGround());
 }
 
 template<class Driver>
 void TownUnit::AddDriver()
 {
-    FeActorManager::AddComponent<Driver>(m_iMainActor, [this](Driver& driver) {
+    FeActorManager::AddComponent<Driver>(m_mainActor, [this](Driver& driver) {
         m_driver = &driver;
         driver.Init(*this);
     });
@@ -115,17 +115,17 @@ void TownUnit::Rebuild(uint32_t unitType, uint32_t skin, const Loaded& loaded)
 
 void TownUnit::Dispose(bool deletesEffects)
 {
-    if (deletesEffects) m_akEffects.DeleteAll();
+    if (deletesEffects) m_effects.DeleteAll();
     DeleteActors();
     LeaveTown();
 }
 
 void TownUnit::DeleteActors()
 {
-    m_akEffects.Detach();
+    m_effects.Detach();
     if (m_driver) m_driver->Destroy(); // the body may go back to a pool
     for (OwnedActor* actor :
-         {&m_iWeaponActor, &m_iOtherWeaponActor, &m_iWingActor, &m_iMainActor, &m_iRideActor, &m_iTpsActor})
+         {&m_weaponActor, &m_otherWeaponActor, &m_wingActor, &m_mainActor, &m_rideActor, &m_tpsActor})
         actor->Reset();
     DropPet();
     m_acting.ForgetBody();
@@ -146,7 +146,7 @@ BeActionName TownUnit::FirstAction(const ModelResTable& model) const
 const ModelResTable* TownUnit::EquipModel(uint32_t item, GeUnitDefaultEquipType slot) const
 {
     const int model = m_look.GetEquipMoeleFile(item, slot);
-    return model >= 1 && m_iMainActor ? FindModelRes(model) : nullptr;
+    return model >= 1 && m_mainActor ? FindModelRes(model) : nullptr;
 }
 
 OwnedActor TownUnit::MakeActor(const ModelResTable& model, Vector3 place, float scale,
@@ -177,23 +177,23 @@ void TownUnit::Wear(OwnedActor& part, uint32_t item, GeUnitDefaultEquipType slot
     const ModelResTable* model = EquipModel(item, slot);
     if (!model) return;
     Vector3 place;
-    if (!FeActorManager::GetAttachPos(m_iMainActor, node, place)) place = PlaceWithoutGround();
+    if (!FeActorManager::GetAttachPos(m_mainActor, node, place)) place = PlaceWithoutGround();
     part = MakeActor(*model, place, model->fResScale, loaded);
-    FeActorManager::AddAttach(m_iMainActor, part, node);
+    FeActorManager::AddAttach(m_mainActor, part, node);
 }
 
 void TownUnit::ChangeWeapon(uint32_t item, const Loaded& loaded)
 {
     if (!m_look.CanChangeWeapon()) return;
     m_look.m_iWeaponTypeID = item;
-    Wear(m_iWeaponActor, item, GUDET_WEAPON_R, "Weapon_R", loaded);
-    Wear(m_iOtherWeaponActor, item, GUDET_WEAPON_L, "Weapon_L", loaded);
+    Wear(m_weaponActor, item, GUDET_WEAPON_R, "Weapon_R", loaded);
+    Wear(m_otherWeaponActor, item, GUDET_WEAPON_L, "Weapon_L", loaded);
 }
 
 void TownUnit::ChangeWingOrRider(uint32_t item, const Loaded& loaded)
 {
     if (!m_look.IsRider()) return ChangeWing(item, loaded);
-    m_akEffects.Detach();
+    m_effects.Detach();
     ChangeRider(item, loaded);
     ReAttachAllEffects();
 }
@@ -202,15 +202,15 @@ void TownUnit::ChangeWing(uint32_t item, const Loaded& loaded)
 {
     if (!m_look.CanChangeRiderOrWing()) return;
     m_look.m_iWingOrRiderTypeID = item;
-    Wear(m_iWingActor, item, GUDET_WING, "Wing", loaded);
+    Wear(m_wingActor, item, GUDET_WING, "Wing", loaded);
 }
 
 void TownUnit::ChangeRider(uint32_t item, const Loaded& loaded)
 {
     if (!m_look.CanChangeRiderOrWing()) return;
     m_look.m_iWingOrRiderTypeID = item;
-    m_iRideActor.Reset();
-    if (!m_iMainActor) return;
+    m_rideActor.Reset();
+    if (!m_mainActor) return;
     const uint32_t kind = m_look.m_kTableData->uiClassType;
     const ModelResTable* model = EquipModel(item, GUDET_RIDER);
     if (model && (kind == UNIT_CLASSTYPE_HERO || kind == UNIT_CLASSTYPE_BUILDING)) MakeMount(*model, loaded);
@@ -219,9 +219,9 @@ void TownUnit::ChangeRider(uint32_t item, const Loaded& loaded)
 
 void TownUnit::MakeMount(const ModelResTable& model, const Loaded& loaded)
 {
-    m_iRideActor = MakeActor(model, PlaceWithoutGround(), model.fResScale, loaded);
-    ApplyScale(m_iRideActor);
-    FeActorManager::AddAttach(m_iRideActor, m_iMainActor, "Ride",
+    m_rideActor = MakeActor(model, PlaceWithoutGround(), model.fResScale, loaded);
+    ApplyScale(m_rideActor);
+    FeActorManager::AddAttach(m_rideActor, m_mainActor, "Ride",
                               m_look.m_kTableData->uiClassType != UNIT_CLASSTYPE_BUILDING);
     Loop(FirstAction(model));
 }
@@ -230,9 +230,9 @@ void TownUnit::ChangeTps(uint32_t item, const Loaded& loaded)
 {
     if (GetUnitType() != TOWNUNIT_ROOM) return;
     m_look.m_iTpsTypeID = item;
-    m_iTpsActor.Reset();
+    m_tpsActor.Reset();
     if (const ModelResTable* model = item != 0 ? FindModelRes(m_look.CarrierModel()) : nullptr)
-        m_iTpsActor =
+        m_tpsActor =
             OwnedActor(FeMap::Instance().AddActor(model->kPath, PlaceWithoutGround(), 1, GetFace(), loaded));
     else if (item != 0)
         Q7Debug::LogErrorFormat("Error TpsTypeID = {0}", item);
@@ -242,8 +242,8 @@ void TownUnit::ChangeTps(uint32_t item, const Loaded& loaded)
 /// After mount or carrier have changed: a body that has lost its seat comes down to the ground.
 void TownUnit::SeatOnRoot()
 {
-    if (m_iTpsActor)
-        FeActorManager::AddAttach(m_iTpsActor, CarriedActor(), "Origin_Ref");
+    if (m_tpsActor)
+        FeActorManager::AddAttach(m_tpsActor, CarriedActor(), "Origin_Ref");
     else
         FeActorManager::SetPos(CarriedActor(), PlaceOnGround());
 }
@@ -257,55 +257,55 @@ void TownUnit::ChangePet(uint32_t pet)
     DropPet();
     if (pet == 0) return;
     const Vector3 place = PlaceOnGround();
-    mUnitPet = std::make_shared<TownUnitPet>(pet, *this);
-    mUnitPet->AddPetActor(pet, place.x, place.y, place.z + (m_iTpsActor ? kRaiseOnCarrier : 0), GetFace(), 1,
-                          GetUnitType(), {});
+    m_unitPet = std::make_shared<TownUnitPet>(pet, *this);
+    m_unitPet->AddPetActor(pet, place.x, place.y, place.z + (m_tpsActor ? kRaiseOnCarrier : 0), GetFace(), 1,
+                           GetUnitType(), {});
 }
 
 void TownUnit::DropPet()
 {
-    if (const auto pet = std::exchange(mUnitPet, nullptr)) pet->Dispose(true);
+    if (const auto pet = std::exchange(m_unitPet, nullptr)) pet->Dispose(true);
 }
 
 void TownUnit::SetPetPos(float x, float y, float z)
 {
     constexpr float kBeside = 70, kAboveCarrier = 20, kFace = 1.571f;
-    if (!mUnitPet) return;
-    mUnitPet->ChangePetPos((x != 0 ? x : GetX()) + kBeside, y != 0 ? y : GetY(),
-                           (z != 0 ? z : GetZ()) + (m_iTpsActor ? kAboveCarrier : 0), kFace);
+    if (!m_unitPet) return;
+    m_unitPet->ChangePetPos((x != 0 ? x : GetX()) + kBeside, y != 0 ? y : GetY(),
+                            (z != 0 ? z : GetZ()) + (m_tpsActor ? kAboveCarrier : 0), kFace);
 }
 
 void TownUnit::Move(float milliseconds)
 {
     UnitBase::Move(milliseconds);
-    if (mUnitPet && FeActorManager::GetActor(m_iMainActor)) mUnitPet->CheckCanMove();
+    if (m_unitPet && FeActorManager::GetActor(m_mainActor)) m_unitPet->CheckCanMove();
 }
 
 // Actions and effects
 
 bool TownUnit::Act(BeActionName wanted, float blendTime, bool loops, bool forcesMount)
 {
-    const auto action = m_acting.Choose(wanted, m_eCurActionName, m_iMainActor, m_iRideActor);
+    const auto action = m_acting.Choose(wanted, m_curActionName, m_mainActor, m_rideActor);
     if (!action) return false;
     const auto play = [&](int actor, BeActionName played, int subIndex) {
         FeActorManager::SetBehavior(actor, GeShareFunc::GetActionName(played), subIndex, 1, blendTime, loops);
     };
     m_acting.OnAction(*action);
-    play(m_iMainActor, *action, -1);
-    if (forcesMount || HasAction(m_iRideActor, *action))
-        play(m_iRideActor, *action, 0);
-    else if (HasAction(m_iRideActor, BAN_stand))
-        play(m_iRideActor, BAN_stand, 0);
-    m_eCurActionName = *action;
+    play(m_mainActor, *action, -1);
+    if (forcesMount || HasAction(m_rideActor, *action))
+        play(m_rideActor, *action, 0);
+    else if (HasAction(m_rideActor, BAN_stand))
+        play(m_rideActor, BAN_stand, 0);
+    m_curActionName = *action;
     return true;
 }
 
 bool TownUnit::SetUnitAction(BeActionName action, float speed, float blendTime, bool loops)
 {
     if (!Act(action, blendTime, loops, false)) return false;
-    const bool isResting = m_eCurActionName == BAN_stand1 || m_eCurActionName == BAN_idle1;
-    if (mUnitPet && m_eCurActionName != BAN_walk)
-        mUnitPet->SetUnitAction(isResting ? BAN_stand1 : BAN_stand, speed, blendTime, loops);
+    const bool isResting = m_curActionName == BAN_stand1 || m_curActionName == BAN_idle1;
+    if (m_unitPet && m_curActionName != BAN_walk)
+        m_unitPet->SetUnitAction(isResting ? BAN_stand1 : BAN_stand, speed, blendTime, loops);
     return true;
 }
 
@@ -317,18 +317,18 @@ bool TownUnit::SetUnitActionForceWithRider(BeActionName action, float, float ble
 void TownUnit::SetStatus(TownUnitStatus status, float speed, float blendTime)
 {
     if (status != TOWN_UNIT_WALK && status != TOWN_UNIT_STAND) return;
-    m_iStatus = status;
+    m_status = status;
     SetUnitAction(IsMoving() ? BAN_walk : BAN_stand, speed, blendTime, true);
 }
 
 float TownUnit::GetActionTime(BeActionName action) const
 {
-    return FeActorManager::GetActionTime(m_iMainActor, GeShareFunc::GetActionName(action));
+    return FeActorManager::GetActionTime(m_mainActor, GeShareFunc::GetActionName(action));
 }
 
 int TownUnit::AddEffect(int model, bool isMultiple, EffectData::EffectLifeType type, float seconds)
 {
-    return m_akEffects.Add(EffectParent(), GetFace(), model, isMultiple, type, seconds);
+    return m_effects.Add(EffectParent(), GetFace(), model, isMultiple, type, seconds);
 }
 
 } // namespace zolt

@@ -53,13 +53,13 @@ public:
     /// Also for a mount that is still loading; the pet is left alone.
     bool SetUnitActionForceWithRider(BeActionName action, float speed, float blendTime, bool loops) override;
     void SetStatus(TownUnitStatus status, float speed, float blendTime);
-    bool IsMoving() const { return m_iStatus == TOWN_UNIT_WALK; }
+    bool IsMoving() const { return m_status == TOWN_UNIT_WALK; }
     float GetActionTime(BeActionName action) const;
     /// Also lets the pet follow.
     void Move(float milliseconds) override;
 
     int AddEffect(int model, bool isMultiple, EffectData::EffectLifeType type, float seconds);
-    void ReAttachAllEffects() { m_akEffects.AttachTo(EffectParent()); }
+    void ReAttachAllEffects() { m_effects.AttachTo(EffectParent()); }
 
     void SetVisible(bool isVisible);
     void SetScale(float scale);
@@ -67,17 +67,17 @@ public:
     bool IsLocalTownPlayer() const { return HasOwnPlayersId() && GetUnitType() == TOWNUNIT_TOWN; }
     const TownUnitLook& Look() const { return m_look; }
     TownUnitActing& Acting() { return m_acting; }
-    TownUnitPet* Pet() const { return mUnitPet.get(); }
+    TownUnitPet* Pet() const { return m_unitPet.get(); }
 
-    int GetEngineActor() const override { return m_iTpsActor ? m_iTpsActor.Handle() : CarriedActor(); }
-    int GetRiderActorID() const { return m_iRideActor; }
-    int WeaponActorID() const { return m_iWeaponActor; }
-    int OtherWeaponActorID() const { return m_iOtherWeaponActor; }
-    int WingActorID() const { return m_iWingActor; }
+    int GetEngineActor() const override { return m_tpsActor ? m_tpsActor.Handle() : CarriedActor(); }
+    int GetRiderActorID() const { return m_rideActor; }
+    int WeaponActorID() const { return m_weaponActor; }
+    int OtherWeaponActorID() const { return m_otherWeaponActor; }
+    int WingActorID() const { return m_wingActor; }
 
 private:
-    int CarriedActor() const { return m_iRideActor ? m_iRideActor : m_iMainActor; }
-    int EffectParent() const { return m_look.IsRider() ? m_iRideActor : m_iMainActor; }
+    int CarriedActor() const { return m_rideActor ? m_rideActor : m_mainActor; }
+    int EffectParent() const { return m_look.IsRider() ? m_rideActor : m_mainActor; }
     bool UsesShowModel(const ModelResTable& model) const;
     BeActionName FirstAction(const ModelResTable& model) const;
     const ModelResTable* EquipModel(uint32_t item, GeUnitDefaultEquipType slot) const;
@@ -99,10 +99,10 @@ private:
 
     TownUnitLook m_look;
     TownUnitActing m_acting;
-    TownUnitStatus m_iStatus = TOWN_UNIT_STAND;
-    OwnedActor m_iTpsActor, m_iRideActor, m_iWingActor, m_iOtherWeaponActor, m_iWeaponActor;
+    TownUnitStatus m_status = TOWN_UNIT_STAND;
+    OwnedActor m_tpsActor, m_rideActor, m_wingActor, m_otherWeaponActor, m_weaponActor;
     Ref<UnitComponent> m_driver;
-    std::shared_ptr<TownUnitPet> mUnitPet;
+    std::shared_ptr<TownUnitPet> m_unitPet;
 };
 
 } // namespace zolt

@@ -26,27 +26,27 @@ std::optional<BeActionName> TownUnitActing::Choose(BeActionName wanted, BeAction
 void TownUnitActing::TakeBody(host::Node& body, BeActionName current)
 {
     const auto bones = body.GetAllInChildren<host::SpringBone>();
-    m_akDynamicBones.assign(bones.begin(), bones.end());
+    m_dynamicBones.assign(bones.begin(), bones.end());
     UpdateDynamicBones(current == BAN_idle);
     auto* effects = body.GetInChildren<AnimationEffectComponent>(true);
-    m_kEffectComp = effects && effects->IsEnabled() ? effects : nullptr;
+    m_effectComp = effects && effects->IsEnabled() ? effects : nullptr;
 }
 
 void TownUnitActing::ForgetBody()
 {
-    m_kEffectComp = nullptr;
-    m_akDynamicBones.clear();
+    m_effectComp = nullptr;
+    m_dynamicBones.clear();
 }
 
 void TownUnitActing::OnAction(BeActionName action)
 {
-    if (m_kEffectComp) m_kEffectComp->OnChangeAction(GeShareFunc::GetActionName(action));
+    if (m_effectComp) m_effectComp->OnChangeAction(GeShareFunc::GetActionName(action));
     UpdateDynamicBones(action == BAN_idle);
 }
 
 void TownUnitActing::UpdateDynamicBones(bool areEnabled)
 {
-    for (const Ref<host::SpringBone>& bone : m_akDynamicBones)
+    for (const Ref<host::SpringBone>& bone : m_dynamicBones)
         if (bone) bone->SetEnabled(areEnabled);
 }
 

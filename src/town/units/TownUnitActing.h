@@ -25,11 +25,11 @@ enum TownUnitFlag : int32_t
 class TownUnitActing
 {
 public:
-    bool HasFlag(int flags) const { return (m_iCurFlag & flags) == flags; }
-    void AddFlag(int flags) { m_iCurFlag |= flags; }
+    bool HasFlag(int flags) const { return (m_curFlag & flags) == flags; }
+    void AddFlag(int flags) { m_curFlag |= flags; }
     /// Only when it has them all.
-    void RemoveFlag(int flags) { m_iCurFlag &= HasFlag(flags) ? ~flags : ~0; }
-    void ClearFlag() { m_iCurFlag = 0; }
+    void RemoveFlag(int flags) { m_curFlag &= HasFlag(flags) ? ~flags : ~0; }
+    void ClearFlag() { m_curFlag = 0; }
 
     /// What is played for an action that is asked for; nothing when it is refused.
     std::optional<BeActionName> Choose(BeActionName wanted, BeActionName current, int body, int mount) const;
@@ -40,9 +40,9 @@ public:
     void UpdateDynamicBones(bool areEnabled);
 
 private:
-    int m_iCurFlag = 0;
-    Ref<AnimationEffectComponent> m_kEffectComp;
-    std::vector<Ref<host::SpringBone>> m_akDynamicBones;
+    int m_curFlag = 0;
+    Ref<AnimationEffectComponent> m_effectComp;
+    std::vector<Ref<host::SpringBone>> m_dynamicBones;
 };
 
 bool HasAction(int actor, BeActionName action);

@@ -49,7 +49,7 @@ bool TownUnitLook::Become(uint32_t unitType, uint32_t skin, uint32_t logicId)
     m_kTableData = row;
     m_iUnitTypeID = unitType;
     m_iSkinID = skin;
-    m_kSkinManulTable = skin != 0 ? ManualTableMgr::Get().GetTable(skin) : nullptr;
+    m_skinManualTable = skin != 0 ? ManualTableMgr::Get().GetTable(skin) : nullptr;
     return true;
 }
 
@@ -64,7 +64,7 @@ bool TownUnitLook::CanChangeRiderOrWing() const { return !(FixedEquipment(*this)
 
 int TownUnitLook::BodyModel() const
 {
-    const ManualTable* skin = m_kSkinManulTable;
+    const ManualTable* skin = m_skinManualTable;
     if (skin && skin->uiLinkHero == m_iUnitTypeID) return skin->iModelFile;
     if (skin && skin->uiMorphOPUnitID == m_iUnitTypeID && skin->iMorphOPModelFile != 0)
         return skin->iMorphOPModelFile;
@@ -74,7 +74,7 @@ int TownUnitLook::BodyModel() const
 int TownUnitLook::GetDefaultEquip(GeUnitDefaultEquipType slot) const
 {
     if (slot < GUDET_WEAPON_R || slot > GUDET_WING) return 0;
-    const ManualTable* manual = m_kSkinManulTable ? m_kSkinManulTable : m_kManualTable;
+    const ManualTable* manual = m_skinManualTable ? m_skinManualTable : m_kManualTable;
     if (manual && manual->iDeafultEquip.At(slot) > 0) return manual->iDeafultEquip.At(slot);
     return m_kTableData ? std::max(m_kTableData->iDeafultEquip.At(slot), 0) : 0;
 }

@@ -16,7 +16,7 @@ struct TownUnitLook
     uint32_t m_iWeaponTypeID = 0, m_iWingOrRiderTypeID = 0, m_iPetTypeID = 0, m_iTpsTypeID = 0;
     const UnitTable* m_kTableData = nullptr;
     const ManualTable* m_kManualTable = nullptr;
-    const ManualTable* m_kSkinManulTable = nullptr;
+    const ManualTable* m_skinManualTable = nullptr;
 
     /// False for a type without a row. The id is for the log.
     bool Become(uint32_t unitType, uint32_t skin, uint32_t logicId);

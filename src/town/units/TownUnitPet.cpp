@@ -29,47 +29,47 @@ bool TownUnitPet::AddPetActor(uint32_t pet, float x, float y, float z, float fac
     SetTargetPos(x, y);
     SetMoveSpeed(kSpeed);
     const bool isMade = CreatePetActor(pet, loaded);
-    if (scale > 0) FeActorManager::SetScale(m_iMainActor, scale);
+    if (scale > 0) FeActorManager::SetScale(m_mainActor, scale);
     return isMade;
 }
 
 bool TownUnitPet::CreatePetActor(uint32_t pet, const Loaded& loaded)
 {
-    m_iMainActor.Reset();
-    mPetTypeID = pet;
+    m_mainActor.Reset();
+    m_petTypeID = pet;
     const PetTable* row = pet != 0 ? PetTableMgr::Get().GetTable(pet) : nullptr;
     const ModelResTable* model = row ? FindModelRes(static_cast<int>(row->uiAttachModel)) : nullptr;
     if (!model) return false;
 
-    m_iMainActor =
+    m_mainActor =
         OwnedActor(FeMap::Instance().AddActor(model->kPath, PlaceWithoutGround(), 1, GetFace(), loaded));
-    m_eCurActionName = {};
+    m_curActionName = {};
     Loop(GetInitActionName());
-    FeActorManager::SetVisible(m_iMainActor, true);
-    FeActorManager::SetPos(m_iMainActor, PlaceOnGround());
-    FeActorManager::SetFace(m_iMainActor, GetFace());
+    FeActorManager::SetVisible(m_mainActor, true);
+    FeActorManager::SetPos(m_mainActor, PlaceOnGround());
+    FeActorManager::SetFace(m_mainActor, GetFace());
     return true;
 }
 
 void TownUnitPet::Dispose(bool)
 {
-    m_iMainActor.Reset();
+    m_mainActor.Reset();
     m_timer.Cancel();
     LeaveTown();
 }
 
 bool TownUnitPet::SetUnitAction(BeActionName action, float, float blendTime, bool loops)
 {
-    if (std::exchange(m_eCurActionName, action) == action) return false;
-    FeActorManager::SetBehavior(m_iMainActor, GeShareFunc::GetActionName(action), -1, 1, blendTime, loops);
+    if (std::exchange(m_curActionName, action) == action) return false;
+    FeActorManager::SetBehavior(m_mainActor, GeShareFunc::GetActionName(action), -1, 1, blendTime, loops);
     return true;
 }
 
 void TownUnitPet::CheckCanMove()
 {
-    if (!mTargetUnit || Distance(mTargetUnit->Place(), Place()) <= kLeash) return;
+    if (!m_targetUnit || Distance(m_targetUnit->Place(), Place()) <= kLeash) return;
     Loop(BAN_walk);
-    TownSurroundings::Instance().navigate(*this, mTargetUnit->Place() + Vector2{kBeside, 0});
+    TownSurroundings::Instance().navigate(*this, m_targetUnit->Place() + Vector2{kBeside, 0});
 }
 
 void TownUnitPet::RegisteTimer()
@@ -79,14 +79,14 @@ void TownUnitPet::RegisteTimer()
 
 void TownUnitPet::UpdatePetPos()
 {
-    if (m_iMainActor) CheckCanMove();
+    if (m_mainActor) CheckCanMove();
 }
 
 void TownUnitPet::ChangePetPos(float x, float y, float z, float face)
 {
-    FeActorManager::SetPos(m_iMainActor, {x, y, z});
+    FeActorManager::SetPos(m_mainActor, {x, y, z});
     if (host::Node* object = GetEngineActorObj()) return object->SetLocalDegrees({0, 180, 0});
-    FeActorManager::SetFace(m_iMainActor, -face);
+    FeActorManager::SetFace(m_mainActor, -face);
     m_kUnitData.fFace = -face;
 }
 

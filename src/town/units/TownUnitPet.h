@@ -12,7 +12,7 @@ class TownUnitPet : public UnitBase
 public:
     using Loaded = EventManager::EventHandler;
 
-    TownUnitPet(uint32_t pet, UnitBase& owner) : mPetTypeID(pet), mTargetUnit(&owner) {}
+    TownUnitPet(uint32_t pet, UnitBase& owner) : m_petTypeID(pet), m_targetUnit(&owner) {}
 
     /// A metre beside the point.
     bool AddPetActor(uint32_t pet, float x, float y, float z, float face, float scale, TownUnitType type,
@@ -33,8 +33,8 @@ public:
     void ChangePetPos(float x, float y, float z, float face);
 
 private:
-    uint32_t mPetTypeID;
-    Ref<UnitBase> mTargetUnit;
+    uint32_t m_petTypeID;
+    Ref<UnitBase> m_targetUnit;
     TimerSlot m_timer;
 };
 

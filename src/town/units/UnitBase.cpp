@@ -22,12 +22,12 @@ float Limit(float value, float low, float high) { return value < low ? low : std
 
 } // namespace
 
-UnitBase::UnitBase() : fUpdatePosStep(ScriptNumber("SendDelta")) {}
+UnitBase::UnitBase() : m_updatePosStep(ScriptNumber("SendDelta")) {}
 
 bool UnitBase::SetUnitPos(float x, float y, float z)
 {
     UpdateHeight();
-    if (m_CurUnitType == TOWNUNIT_TOWN) {
+    if (m_curUnitType == TOWNUNIT_TOWN) {
         const TownMapInfo& map = TownSurroundings::Instance().teMapdata;
         x = Limit(x, map.fOffX, map.fWidth);
         y = Limit(y, map.fOffY, map.fHeight);
@@ -39,7 +39,7 @@ bool UnitBase::SetUnitPos(float x, float y, float z)
     return true;
 }
 
-void UnitBase::UpdateHeight() { m_fCurAbsZ = FeMap::Instance().GetMapPointHeight(GetX(), GetY()); }
+void UnitBase::UpdateHeight() { m_curAbsZ = FeMap::Instance().GetMapPointHeight(GetX(), GetY()); }
 
 void UnitBase::SetCameraFollow() const { FeGamera::Instance().SetFoucsPos(GetX(), GetY()); }
 
@@ -79,7 +79,7 @@ void UnitBase::Move(float milliseconds)
         Settle(milliseconds);
     } else {
         TurnAlong(away, m_fRotateSpeed * seconds);
-        fstandWait = 0;
+        m_standWait = 0;
         Loop(BAN_walk);
     }
     if (away != Vector2()) SetPlace(StepTowards(Place(), target, HurriedStep(seconds)));
@@ -87,10 +87,10 @@ void UnitBase::Move(float milliseconds)
 
 void UnitBase::Settle(float milliseconds)
 {
-    fstandWait += milliseconds;
-    if (fstandWait <= kLongestWait) return;
-    if (m_eCurActionName == BAN_walk) Loop(BAN_stand);
-    fstandWait = 0;
+    m_standWait += milliseconds;
+    if (m_standWait <= kLongestWait) return;
+    if (m_curActionName == BAN_walk) Loop(BAN_stand);
+    m_standWait = 0;
     SetPlace({GetTargetX(), GetTargetY()});
 }
 
@@ -121,7 +121,7 @@ void UnitBase::StopAutoMove()
 
 host::Node* UnitBase::GetEngineActorObj() const { return FeActorManager::GetActor(GetEngineActor()); }
 
-bool UnitBase::HasOwnPlayersId() const { return m_iLogicID == GeDataMgr::Instance().Global.GetPlayerID(); }
+bool UnitBase::HasOwnPlayersId() const { return m_logicID == GeDataMgr::Instance().Global.GetPlayerID(); }
 
 void UnitBase::LeaveTown()
 {

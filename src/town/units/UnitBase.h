@@ -70,7 +70,7 @@ public:
     float GetMoveSpeed() const { return m_kUnitData.fMoveSpeed; }
     void SetMoveSpeed(float speed) { m_kUnitData.fMoveSpeed = speed; }
     /// Seconds between two reports of a walk.
-    float GetUpdateStep() const { return fUpdatePosStep; }
+    float GetUpdateStep() const { return m_updatePosStep; }
 
     // Other players follow the target that the scripts set.
     float GetTargetX() const { return m_kUnitData.fTargetX; }
@@ -95,32 +95,32 @@ public:
     virtual bool SetUnitAction(BeActionName action, float speed, float blendTime, bool loops) = 0;
     virtual bool SetUnitActionForceWithRider(BeActionName, float, float, bool) { return true; }
     void Loop(BeActionName action) { SetUnitAction(action, 1, kBlendTime, true); }
-    BeActionName GetCurAction() const { return m_eCurActionName; }
+    BeActionName GetCurAction() const { return m_curActionName; }
 
-    TownUnitType GetUnitType() const { return m_CurUnitType; }
-    void SetUnitType(TownUnitType type) { m_CurUnitType = type; }
-    uint32_t GetNpcID() const { return m_iNpcID; }
-    uint32_t GetLogicID() const { return m_iLogicID; }
+    TownUnitType GetUnitType() const { return m_curUnitType; }
+    void SetUnitType(TownUnitType type) { m_curUnitType = type; }
+    uint32_t GetNpcID() const { return m_npcID; }
+    uint32_t GetLogicID() const { return m_logicID; }
 
     /// The actor that is moved and turned: the body, or what carries it.
-    virtual int GetEngineActor() const { return m_iMainActor; }
+    virtual int GetEngineActor() const { return m_mainActor; }
     host::Node* GetEngineActorObj() const;
-    int GetMainActorID() const { return m_iMainActor; }
-    UnitEffects& Effects() { return m_akEffects; }
+    int GetMainActorID() const { return m_mainActor; }
+    UnitEffects& Effects() { return m_effects; }
 
 protected:
     UnitBase();
 
     bool HasOwnPlayersId() const;
     Vector3 PlaceWithoutGround() const { return {GetX(), GetY(), GetZ()}; }
-    Vector3 PlaceOnGround() const { return {GetX(), GetY(), GetZ() + m_fCurAbsZ}; }
+    Vector3 PlaceOnGround() const { return {GetX(), GetY(), GetZ() + m_curAbsZ}; }
     /// The town lets go of it. That may be its last holder.
     void LeaveTown();
 
-    OwnedActor m_iMainActor;
-    UnitEffects m_akEffects;
-    BeActionName m_eCurActionName = {};
-    uint32_t m_iNpcID = 0, m_iLogicID = 0;
+    OwnedActor m_mainActor;
+    UnitEffects m_effects;
+    BeActionName m_curActionName = {};
+    uint32_t m_npcID = 0, m_logicID = 0;
 
 private:
     template<class Goal>
@@ -135,12 +135,12 @@ private:
     void TurnTo(float face, float mostDegrees);
     void Settle(float milliseconds);
 
-    TownUnitType m_CurUnitType = TOWNUNIT_TOWN;
+    TownUnitType m_curUnitType = TOWNUNIT_TOWN;
     AutoMotion<Vector2> m_walk;
     AutoMotion<float> m_turn;
-    float fstandWait = 0; // milliseconds close to the target
-    float fUpdatePosStep;
-    float m_fCurAbsZ = 0; // of the ground
+    float m_standWait = 0; // milliseconds close to the target
+    float m_updatePosStep;
+    float m_curAbsZ = 0; // of the ground
 };
 
 } // namespace zolt

@@ -15,10 +15,10 @@ public:
     void OnFrame() override;
 
 protected:
-    Ref<UnitBase> m_TownUnit;
+    Ref<UnitBase> m_townUnit;
 
 private:
-    double m_fLastEffectTime = 0;
+    double m_lastEffectTime = 0;
 };
 
 /// On the player's own: also reports where it walks.
@@ -28,7 +28,7 @@ public:
     void OnFrame() override;
 
 private:
-    float m_fRemainSendTime = 0.2f;
+    float m_remainSendTime = 0.2f;
 };
 
 /// On a person's: also says its words, now and then.
@@ -39,8 +39,8 @@ public:
     void OnFrame() override;
 
 private:
-    const TownNpcTable* m_NpcTable = nullptr;
-    float m_fShowBubbleStep = 0, m_fBubbleCountDown = 0;
+    const TownNpcTable* m_npcTable = nullptr;
+    float m_showBubbleStep = 0, m_bubbleCountDown = 0;
 };
 
 } // namespace zolt

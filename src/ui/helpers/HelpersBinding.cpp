@@ -6,7 +6,7 @@
 #include "script/binding/Class.h"
 #include "script/binding/ScriptList.h"
 #include "tables/rows/ItemTable.h"
-#include "ui/UIFrameworkBinding.h"
+#include "ui/UIBinding.h"
 #include "ui/helpers/RectTransformEx.h"
 #include "ui/helpers/RenderOrder.h"
 #include "ui/helpers/UITween.h"

@@ -40,19 +40,19 @@ class UIWidgetContainer : public host::Component
 public:
     void Add(UIWidgetItem& widgetItem)
     {
-        m_GroupList.push_back(&widgetItem);
+        m_groupList.push_back(&widgetItem);
         widgetItem.Owner().SetParent(&Owner(), false);
     }
     void Remove(UIWidgetItem* widgetItem)
     {
         if (!widgetItem) return;
-        std::erase(m_GroupList, Ref(widgetItem));
+        std::erase(m_groupList, Ref(widgetItem));
         widgetItem->Release();
     }
-    const std::vector<Ref<UIWidgetItem>>& Items() const { return m_GroupList; }
+    const std::vector<Ref<UIWidgetItem>>& Items() const { return m_groupList; }
 
 private:
-    std::vector<Ref<UIWidgetItem>> m_GroupList;
+    std::vector<Ref<UIWidgetItem>> m_groupList;
 };
 
 } // namespace zolt

@@ -14,7 +14,7 @@ RTAtlas::RTAtlas(int atlasSize, int cellSize)
     m_texture->Clear({0, 0, 0, 0});
     const int cellCount = cellSize > 0 ? atlasSize / cellSize : 0;
     const auto size = static_cast<float>(cellSize);
-    const float step = size + RTAtlasConfig::Padding;
+    const float step = size + RTAtlasConfig::kPadding;
     for (int x = 0; x < cellCount; ++x) {
         for (int y = 0; y < cellCount; ++y) {
             const auto sprite = std::make_shared<host::Sprite>();
@@ -68,7 +68,7 @@ RTSpriteInfo* RTAtlas::GetEmptySprite(int idx)
     return cell == m_cells.end() ? nullptr : &*cell;
 }
 
-void RTAtlasManger::Init() { m_atlases[SkillAtlas] = std::make_shared<RTAtlas>(256, kSkillCellSize); }
+void RTAtlasManger::Init() { m_atlases[kSkillAtlas] = std::make_shared<RTAtlas>(256, kSkillCellSize); }
 
 RTAtlas::SpritePtr RTAtlasManger::GetSprite(std::string_view atlasName, const RTAtlas::SpritePtr& sprite,
                                             int idx)

@@ -14,7 +14,7 @@ namespace zolt {
 struct RTAtlasConfig
 {
     static constexpr host::TextureFormat textureFormat = host::TextureFormat::Rgba8;
-    static constexpr int Padding = 1; // pixels between two cells
+    static constexpr int kPadding = 1; // pixels between two cells
 };
 
 /// One cell of a runtime atlas.
@@ -61,7 +61,7 @@ private:
 class RTAtlasManger : public Singleton<RTAtlasManger>
 {
 public:
-    static constexpr const char* SkillAtlas = "SkillAtlas";
+    static constexpr const char* kSkillAtlas = "SkillAtlas";
     static constexpr int kSkillCellSize = 94; // pixels
 
     void Init();

@@ -27,8 +27,8 @@ void UIEffectSort::Describe(host::ComponentType& type)
 
 void UIEffectSort::SetSort(int order)
 {
-    if (!m_EffectRend) m_EffectRend = RenderersBelow(Owner(), true);
-    Sort(*m_EffectRend, sortingOrder = order);
+    if (!m_effectRend) m_effectRend = RenderersBelow(Owner(), true);
+    Sort(*m_effectRend, sortingOrder = order);
 }
 
 void UIParticleSystem::Describe(host::ComponentType& type)

@@ -26,7 +26,7 @@ public:
     void OnCreate() override { SetSort(sortingOrder); }
 
 private:
-    std::optional<RendererList> m_EffectRend;
+    std::optional<RendererList> m_effectRend;
 };
 
 /// The particle system of its node, and the order of the renderers below it.

@@ -37,12 +37,12 @@ void Register(const std::string& id)
     const auto destroy = [source](const Pooled& object, bool isMaster) {
         isMaster ? source->reset() : object->Destroy();
     };
-    Pools::Instance().RegistRes(id, create, clone, destroy);
+    Pools::Instance().RegisterRes(id, create, clone, destroy);
 }
 
 } // namespace
 
-void UIEffect::CommonRegistRes()
+void UIEffect::CommonRegisterRes()
 {
     for (const char* id : kCommonEffects)
         Register(id);
@@ -56,7 +56,7 @@ host::Node* UIEffect::Load(std::string_view kName)
 
 host::Node* UIEffect::TakePooledEffect(const std::string& kName)
 {
-    if (!Pools::Instance().HasRegistRes(kName)) {
+    if (!Pools::Instance().HasRegisteredRes(kName)) {
         Register(kName);
         Q7Debug::LogWarningFormat("the UI effect {0} was not registered at start-up", kName);
     }

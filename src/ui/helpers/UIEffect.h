@@ -10,7 +10,7 @@ namespace zolt {
 struct UIEffect
 {
     /// Makes the pools of the common ones known, once, at start-up.
-    static void CommonRegistRes();
+    static void CommonRegisterRes();
 
     /// A copy of one's own.
     static host::Node* Load(std::string_view kName);

@@ -36,7 +36,7 @@ public:
     float _AnimationSpeed = 5; // frames a second
 
     /// Null for a sprite that none of its assets has.
-    const SpriteInforGroup* FindGroup(int asset, std::string_view tag) const;
+    const SpriteInfoGroup* FindGroup(int asset, std::string_view tag) const;
     /// The text's sprites have changed.
     void UpdateTextInfo(InlineText& text);
 

@@ -9,10 +9,10 @@
 namespace zolt {
 
 /// One sprite of an inline text, with its frames.
-struct SpriteInforGroup
+struct SpriteInfoGroup
 {
     std::string tag;
-    std::vector<std::shared_ptr<host::Sprite>> listSpriteInfor;
+    std::vector<std::shared_ptr<host::Sprite>> listSpriteInfo;
     float width = 1; // against its size
     float size = 24;
 };
@@ -26,12 +26,12 @@ struct SpriteAsset : host::Asset
     static void RegisterLoader();
 
     /// The first group of this tag that has a frame.
-    const SpriteInforGroup* Find(std::string_view tag) const;
+    const SpriteInfoGroup* Find(std::string_view tag) const;
 
     int ID = 0;
     bool _IsStatic = false; // shows first frames only
     std::shared_ptr<host::Texture> texSource;
-    std::vector<SpriteInforGroup> listSpriteGroup;
+    std::vector<SpriteInfoGroup> listSpriteGroup;
 };
 
 } // namespace zolt

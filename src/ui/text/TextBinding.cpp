@@ -1,7 +1,7 @@
 // The framework's texts, for scripts.
 
 #include "script/binding/Class.h"
-#include "ui/UIFrameworkBinding.h"
+#include "ui/UIBinding.h"
 #include "ui/helpers/ScriptEvents.h"
 #include "ui/text/InlineText.h"
 #include "ui/text/TextEffects.h"

@@ -58,18 +58,18 @@ void ZoltTextVertical::ModifyMesh(host::MeshBuilder& mesh)
 void TextPro::Describe(host::ComponentType& type)
 {
     Text::Describe(type);
-    type.Add<&TextPro::m_Virtical>("vertical");
+    type.Add<&TextPro::m_vertical>("vertical");
 }
 
 void TextPro::SetVertical(bool isVertical)
 {
-    if (host::Change(m_Virtical, isVertical)) VerticesChanged();
+    if (host::Change(m_vertical, isVertical)) VerticesChanged();
 }
 
 void TextPro::FillMesh(host::MeshBuilder& mesh)
 {
     Text::FillMesh(mesh);
-    if (m_Virtical) ArrangeInColumns(*this, LineSpacing(), mesh);
+    if (m_vertical) ArrangeInColumns(*this, LineSpacing(), mesh);
 }
 
 } // namespace zolt

@@ -33,13 +33,13 @@ class TextPro : public host::Text
 public:
     static void Describe(host::ComponentType& type);
 
-    bool IsVertical() const { return m_Virtical; }
+    bool IsVertical() const { return m_vertical; }
     void SetVertical(bool isVertical);
 
     void FillMesh(host::MeshBuilder& mesh) override;
 
 private:
-    bool m_Virtical = false;
+    bool m_vertical = false;
 };
 
 } // namespace zolt

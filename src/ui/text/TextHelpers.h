@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-struct UGUIMethodExternsion
+struct UGUIMethodExtension
 {
     /// For numbers that change in every frame: nothing is allocated, and only a change makes a new mesh.
     static void SetZString(host::TextGraphic& text, const ZString& zString)

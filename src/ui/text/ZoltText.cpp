@@ -14,7 +14,7 @@ void ZoltText::Describe(host::ComponentType& type)
 
 void ZoltText::SetText(std::string_view text)
 {
-    m_bHasSetOtherText = true;
+    m_hasSetOtherText = true;
     Text::SetText(text);
 }
 
@@ -29,7 +29,7 @@ std::string ZoltText::OnLocalize(std::string_view text) const
 void ZoltText::OnCreate()
 {
     Text::OnCreate();
-    if (!m_bHasSetOtherText) Text::SetText(OnLocalize(TmpText.empty() ? GetText() : TmpText));
+    if (!m_hasSetOtherText) Text::SetText(OnLocalize(TmpText.empty() ? GetText() : TmpText));
     if (const auto& font = Localization::Instance().kCurrFont) SetFont(font);
 }
 

@@ -23,7 +23,7 @@ public:
     void OnCreate() override;
 
 private:
-    bool m_bHasSetOtherText = false;
+    bool m_hasSetOtherText = false;
 };
 
 } // namespace zolt

@@ -114,7 +114,7 @@ void GuideArrow::RestartTween()
     Owner().SetLocalScale(kFullSize);
     const Vector2 start = RectTransformEx::SwitchToRectTransform(*target, GetRect());
     GetRect().SetAnchoredPosition(start);
-    m_Tween = UITween::Play(AnchoredMoveTo(GetRect(), start + offset, duration, easeType),
+    m_tween = UITween::Play(AnchoredMoveTo(GetRect(), start + offset, duration, easeType),
                             {.loops = -1, .loop = loopType});
     Owner().SetLocalScale(arrowScale);
 }

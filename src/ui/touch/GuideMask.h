@@ -103,7 +103,7 @@ public:
     void RestartTween();
 
 private:
-    host::TweenSlot m_Tween;
+    host::TweenSlot m_tween;
 };
 
 /// A spotlight that closes in on a control; then the dark fades, and the child "area" pulses there for a

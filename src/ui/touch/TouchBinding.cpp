@@ -1,7 +1,7 @@
 // Listeners, gestures, the tip bubble and the guides' masks, for scripts.
 
 #include "script/binding/Class.h"
-#include "ui/UIFrameworkBinding.h"
+#include "ui/UIBinding.h"
 #include "ui/helpers/ScriptEvents.h"
 #include "ui/touch/GuideMask.h"
 #include "ui/touch/UITouchTipsPanel.h"

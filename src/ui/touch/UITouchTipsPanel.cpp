@@ -62,15 +62,15 @@ void UITouchTipsPanel::UpdateTipString(std::string_view tipString)
 /// Gives its height in pixels.
 float UITouchTipsPanel::LayOutBubble()
 {
-    host::RebuildLayout(*m_Rect);
-    return m_Rect->Size().y * gameObject->WorldScale().y;
+    host::RebuildLayout(*m_rect);
+    return m_rect->Size().y * gameObject->WorldScale().y;
 }
 
 void UITouchTipsPanel::OnUpdate(float)
 {
     if (!std::exchange(m_needsPlace, false)) return;
     const TipPlace place = PlaceTip({m_triggerPosition.x, m_triggerPosition.y}, LayOutBubble(), Screen());
-    m_Rect->SetPivot(place.pivot);
+    m_rect->SetPivot(place.pivot);
     gameObject->SetPosition({place.point.x, place.point.y, 0});
 }
 

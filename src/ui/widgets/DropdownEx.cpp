@@ -12,15 +12,15 @@ void DropdownEx::Describe(host::ComponentType& type)
 
 host::Node& DropdownEx::CreateList()
 {
-    m_Index = 0;
+    m_index = 0;
     return DropDown::CreateList();
 }
 
 host::Toggle& DropdownEx::CreateItem(const host::Toggle& itemTemplate)
 {
     host::Toggle& item = DropDown::CreateItem(itemTemplate);
-    ++m_Index;
-    item.SetInteractable(m_Limit == -1 || m_Limit >= m_Index);
+    ++m_index;
+    item.SetInteractable(m_Limit == -1 || m_Limit >= m_index);
     return item;
 }
 

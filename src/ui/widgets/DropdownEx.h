@@ -23,7 +23,7 @@ protected:
     void Choose(int index) override;
 
 private:
-    int m_Index = 0; // items of the list that is being opened
+    int m_index = 0; // items of the list that is being opened
 };
 
 } // namespace zolt

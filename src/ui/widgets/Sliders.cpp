@@ -10,16 +10,16 @@ using host::Axis;
 void SliderEx::Describe(host::ComponentType& type)
 {
     Slider::Describe(type);
-    type.Add<&SliderEx::m_Value2>("value2").Add<&SliderEx::fill2>("fill2");
+    type.Add<&SliderEx::m_value2>("value2").Add<&SliderEx::fill2>("fill2");
 }
 
-float SliderEx::Value2() const { return HasWholeNumbers() ? std::nearbyint(m_Value2) : m_Value2; }
+float SliderEx::Value2() const { return HasWholeNumbers() ? std::nearbyint(m_value2) : m_value2; }
 
 void SliderEx::Set2(float input, bool sendCallback)
 {
-    if (!host::Change(m_Value2, Allowed(input))) return;
+    if (!host::Change(m_value2, Allowed(input))) return;
     ShowValue();
-    if (sendCallback) onValue2Changed(m_Value2);
+    if (sendCallback) onValue2Changed(m_value2);
 }
 
 void SliderEx::SetNormalizedValue2(float share) { SetValue2(MinValue() + (MaxValue() - MinValue()) * share); }
@@ -40,7 +40,7 @@ host::Selectable* SliderEx::FindNeighbour(host::Direction direction) const
 
 void SliderEx::OnEnable()
 {
-    Set2(m_Value2, false);
+    Set2(m_value2, false);
     Slider::OnEnable();
 }
 
@@ -55,7 +55,7 @@ void ESlider::Describe(host::ComponentType& type)
 {
     Slider::Describe(type);
     type.Add<&ESlider::addBtn>("addBtn").Add<&ESlider::reduceBtn>("reduceBtn").Add<&ESlider::step>("step");
-    type.Add<&ESlider::m_Group>("group").Add<&ESlider::m_fLimit>("limitValue");
+    type.Add<&ESlider::m_group>("group").Add<&ESlider::m_limit>("limitValue");
 }
 
 void ESlider::OnCreate()
@@ -68,33 +68,33 @@ void ESlider::OnCreate()
 void ESlider::OnEnable()
 {
     Slider::OnEnable();
-    if (m_Group) m_Group->RegisterESlider(*this);
+    if (m_group) m_group->RegisterESlider(*this);
 }
 
 void ESlider::OnDisable()
 {
-    if (m_Group) m_Group->UnregisterESlider(*this);
+    if (m_group) m_group->UnregisterESlider(*this);
     Slider::OnDisable();
 }
 
 void ESlider::Set(float input, bool tellListeners)
 {
-    if (m_fLimit >= 0) input = std::clamp(input, 0.0f, m_fLimit);
+    if (m_limit >= 0) input = std::clamp(input, 0.0f, m_limit);
     Slider::Set(input, tellListeners);
     RefreshButtons(input);
-    if (m_Group) m_Group->UpdateGroupLimit();
+    if (m_group) m_group->UpdateGroupLimit();
 }
 
 void ESlider::SetLimitValue(float limit)
 {
-    m_fLimit = limit;
+    m_limit = limit;
     Slider::Set(Value(), false);
     RefreshButtons(Value());
 }
 
 void ESlider::SetGroup(SliderGroup* group)
 {
-    SliderGroup* before = std::exchange(m_Group, group).Get();
+    SliderGroup* before = std::exchange(m_group, group).Get();
     if (before) before->UnregisterESlider(*this);
     if (!group || !IsActiveAndEnabled()) return;
     group->RegisterESlider(*this);
@@ -103,7 +103,7 @@ void ESlider::SetGroup(SliderGroup* group)
 
 void ESlider::RefreshButtons(float value)
 {
-    if (addBtn) addBtn->SetInteractable(value < MaxValue() && (m_fLimit < 0 || value < m_fLimit));
+    if (addBtn) addBtn->SetInteractable(value < MaxValue() && (m_limit < 0 || value < m_limit));
     if (reduceBtn) reduceBtn->SetInteractable(value > MinValue());
 }
 
@@ -144,14 +144,14 @@ void SliderGroup::UpdateGroupLimit()
     onValueChanged(curFloatValue());
 }
 
-void UISilder::Describe(host::ComponentType& type) { type.Add<&UISilder::m_Fill>("fill"); }
+void UISilder::Describe(host::ComponentType& type) { type.Add<&UISilder::m_fill>("fill"); }
 
 void UISilder::SetValue(float value)
 {
     // Bound here and not at creation, since windows fill their bars while they are hidden.
-    if (!m_Fill) m_Fill = need(Owner().Find("Fill"), "fill of a bar").GetRect();
-    if (!m_Width) m_Width = m_Fill->SizeDelta().x;
-    m_Fill->SetSizeDelta({*m_Width * (value > 0 ? std::min(value, 1.0f) : 0), m_Fill->SizeDelta().y});
+    if (!m_fill) m_fill = need(Owner().Find("Fill"), "fill of a bar").GetRect();
+    if (!m_width) m_width = m_fill->SizeDelta().x;
+    m_fill->SetSizeDelta({*m_width * (value > 0 ? std::min(value, 1.0f) : 0), m_fill->SizeDelta().y});
 }
 
 } // namespace zolt

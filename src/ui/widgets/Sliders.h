@@ -40,7 +40,7 @@ public:
     void ShowValue() override;
 
 private:
-    float m_Value2 = 0;
+    float m_value2 = 0;
 };
 
 class SliderGroup;
@@ -54,10 +54,10 @@ public:
     Ref<host::Button> addBtn, reduceBtn;
     float step = 1;
 
-    float LimitValue() const { return m_fLimit; }
+    float LimitValue() const { return m_limit; }
     /// Below 0 there is none. The present value stays as it is.
     void SetLimitValue(float limit);
-    SliderGroup* Group() const { return m_Group.Get(); }
+    SliderGroup* Group() const { return m_group.Get(); }
     void SetGroup(SliderGroup* group);
 
     void Set(float input, bool tellListeners) override;
@@ -70,8 +70,8 @@ private:
     void Reduce() { SetValue(Value() - step); }
     void RefreshButtons(float value);
 
-    Ref<SliderGroup> m_Group;
-    float m_fLimit = -1;
+    Ref<SliderGroup> m_group;
+    float m_limit = -1;
 };
 
 /// Sliders whose values share one greatest sum.
@@ -107,8 +107,8 @@ public:
     void SetValue(float value);
 
 private:
-    Ref<host::RectTransform> m_Fill; // the child "Fill" where none is named
-    std::optional<float> m_Width;
+    Ref<host::RectTransform> m_fill; // the child "Fill" where none is named
+    std::optional<float> m_width;
 };
 
 } // namespace zolt

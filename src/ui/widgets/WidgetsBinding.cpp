@@ -2,7 +2,7 @@
 
 #include "script/binding/Class.h"
 #include "script/binding/ScriptList.h"
-#include "ui/UIFrameworkBinding.h"
+#include "ui/UIBinding.h"
 #include "ui/helpers/ScriptEvents.h"
 #include "ui/widgets/DropdownEx.h"
 #include "ui/widgets/MoviePlayer.h"

@@ -8,10 +8,10 @@ namespace zolt {
 void UIBase::Init(host::Node& goUI)
 {
     gameObject = &goUI;
-    m_Canvas = goUI.Get<host::Canvas>();
-    m_GraphicRaycaster = goUI.Get<host::Raycaster>();
-    m_Rect = goUI.GetRect();
-    m_Name = goUI.Name();
+    m_canvas = goUI.Get<host::Canvas>();
+    m_graphicRaycaster = goUI.Get<host::Raycaster>();
+    m_rect = goUI.GetRect();
+    m_name = goUI.Name();
     OnInit();
     SetVisible_Impl(false);
     OnHide();
@@ -20,7 +20,7 @@ void UIBase::Init(host::Node& goUI)
 
 void UIBase::Finialize()
 {
-    guarded(m_Name.c_str(), [this] { OnFinialize(); });
+    guarded(m_name.c_str(), [this] { OnFinialize(); });
     m_events.Clear();
     if (gameObject) gameObject->Destroy();
     EndLife();
@@ -54,7 +54,7 @@ void UIBase::SetVisible(bool setting)
 
 void UIBase::SetVisible_Impl(bool setting)
 {
-    m_bIsVisible = setting;
+    m_isVisible = setting;
     if (gameObject) gameObject->SetActive(setting);
 }
 
@@ -66,14 +66,14 @@ void UIBase::SetSortingOrder(int sortingOrder)
 
 void UIBase::SetCanvasSortingOrder(int sortingOrder)
 {
-    if (!m_Canvas) return;
-    m_Canvas->overridesSorting = true;
-    m_Canvas->sortingOrder = sortingOrder;
+    if (!m_canvas) return;
+    m_canvas->overridesSorting = true;
+    m_canvas->sortingOrder = sortingOrder;
 }
 
 void UIBase::Update(float fDeltaTime)
 {
-    guarded(m_Name.c_str(), [&] { OnUpdate(fDeltaTime); });
+    guarded(m_name.c_str(), [&] { OnUpdate(fDeltaTime); });
 }
 
 } // namespace zolt

@@ -31,8 +31,8 @@ public:
     Handler<UIBase&, bool> onVisibleChange;
 
     Ref<host::Node> gameObject;
-    const std::string& Name() const { return m_Name; }
-    host::RectTransform* GetRect() const { return m_Rect.Get(); }
+    const std::string& Name() const { return m_name; }
+    host::RectTransform* GetRect() const { return m_rect.Get(); }
 
     void Init(host::Node& goUI);
     /// Destroys the bound node. From then on the window is gone for every Ref, handler and script.
@@ -75,7 +75,7 @@ public:
     /// Effects in the window take this order + 1.
     virtual void OnSortingOrder(int /*sortingOrder*/) {}
     virtual void SetVisible_Impl(bool setting);
-    virtual bool IsVisible() const { return m_bIsVisible; }
+    virtual bool IsVisible() const { return m_isVisible; }
 
 protected:
     template<class View>
@@ -87,17 +87,17 @@ protected:
     Subscriptions m_events;
 
     // Of the bound node itself; null where it has none.
-    Ref<host::Canvas> m_Canvas;
-    Ref<host::Raycaster> m_GraphicRaycaster;
-    Ref<host::RectTransform> m_Rect;
-    bool m_bIsVisible = false;
+    Ref<host::Canvas> m_canvas;
+    Ref<host::Raycaster> m_graphicRaycaster;
+    Ref<host::RectTransform> m_rect;
+    bool m_isVisible = false;
 
 private:
     friend class UISystem;
 
     void ChangeVisible(bool isVisible);
 
-    std::string m_Name;
+    std::string m_name;
     Ref<UISystem> m_system;
 };
 

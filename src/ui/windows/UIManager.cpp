@@ -54,17 +54,17 @@ void UIManager::Init()
 
     host::Node* canvas = host::Scenes::FindActive(kCanvasPath);
     if (!canvas) return Q7Debug::LogErrorFormat("can not find race ui root canvas, {0}", kRootPath);
-    m_kUICanvas = canvas->Get<host::Canvas>();
-    if (!m_kUICanvas) return Q7Debug::LogErrorFormat("can not find ui canvas game object, {0}", kCanvasPath);
+    m_uiCanvas = canvas->Get<host::Canvas>();
+    if (!m_uiCanvas) return Q7Debug::LogErrorFormat("can not find ui canvas game object, {0}", kCanvasPath);
     m_canvasScaler = canvas->Get<host::CanvasScaler>();
 
     host::Node* camera = host::Scenes::FindActive(kCameraPath);
     if (!camera) return Q7Debug::LogErrorFormat("can not find ui camera game object, {0}", kCameraPath);
-    m_kUICamera = camera->Get<host::Camera>();
-    if (!m_kUICamera) return Q7Debug::LogErrorFormat("can not find ui camera component, {0}", kCameraPath);
-    m_kUICamera->depth = kCameraDepth;
+    m_uiCamera = camera->Get<host::Camera>();
+    if (!m_uiCamera) return Q7Debug::LogErrorFormat("can not find ui camera component, {0}", kCameraPath);
+    m_uiCamera->depth = kCameraDepth;
 
-    m_fade.Init(*canvas, *m_kUICamera);
+    m_fade.Init(*canvas, *m_uiCamera);
 }
 
 int UIManager::ScreenWidth() const { return host::thisDevice.screenWidth; }
@@ -132,17 +132,17 @@ Routine UIManager::InitGameUIAsync(Handler<float> progressHandler)
 void UIManager::DeclareWindows()
 {
     ReleaseWindows();
-    m_kRaceUISystem = std::make_unique<UISystem>();
-    m_kRaceUISystem->Init(*m_uiRootObject, "UI/UIRace");
-    m_kRaceUISystem->goLayerRootTemplate = m_kUICanvas->Owner().Find("LayerRootTemplate");
+    m_raceUISystem = std::make_unique<UISystem>();
+    m_raceUISystem->Init(*m_uiRootObject, "UI/UIRace");
+    m_raceUISystem->goLayerRootTemplate = m_uiCanvas->Owner().Find("LayerRootTemplate");
     RTAtlasManger::Instance().Init();
-    UIServices::Instance().declareMatchWindows(*m_kRaceUISystem);
+    UIServices::Instance().declareMatchWindows(*m_raceUISystem);
 }
 
 void UIManager::ReleaseWindows()
 {
-    if (m_kRaceUISystem) m_kRaceUISystem->Finialize();
-    m_kRaceUISystem.reset();
+    if (m_raceUISystem) m_raceUISystem->Finialize();
+    m_raceUISystem.reset();
 }
 
 void UIManager::OnGameLoad(int) { UIServices::Instance().readMapIntoMinimap(); }
@@ -157,7 +157,7 @@ void UIManager::OnGameStart(int iMapID)
 
 void UIManager::Update(float milliseconds)
 {
-    if (m_kRaceUISystem) m_kRaceUISystem->Update(milliseconds);
+    if (m_raceUISystem) m_raceUISystem->Update(milliseconds);
     guarded("MinimapController.Update", [&] { UIServices::Instance().updateMinimap(milliseconds); });
 }
 
@@ -187,22 +187,22 @@ void UIManager::BeginReLink()
 void UIManager::OnBeginReLink()
 {
     BeginReLink();
-    if (m_kRaceUISystem) m_kRaceUISystem->OnBeginReLink();
+    if (m_raceUISystem) m_raceUISystem->OnBeginReLink();
 }
 
 void UIManager::OnEndReLink()
 {
-    if (m_kRaceUISystem) m_kRaceUISystem->OnEndReLink();
+    if (m_raceUISystem) m_raceUISystem->OnEndReLink();
 }
 
 void UIManager::OnFocus(bool isFocus)
 {
-    if (m_kRaceUISystem) m_kRaceUISystem->OnFocus(isFocus);
+    if (m_raceUISystem) m_raceUISystem->OnFocus(isFocus);
 }
 
 UIBase* UIManager::GetRaceUI(std::string_view typeName) const
 {
-    return m_kRaceUISystem ? m_kRaceUISystem->GetUI(typeName) : nullptr;
+    return m_raceUISystem ? m_raceUISystem->GetUI(typeName) : nullptr;
 }
 
 bool UIManager::AddNewWindowData(BeShareUIWindowData& kData)

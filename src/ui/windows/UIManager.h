@@ -19,11 +19,11 @@ public:
     void Init();
 
     host::Node* GetUIRootObject() const { return m_uiRootObject.Get(); }
-    host::Camera* kUICamera() const { return m_kUICamera.Get(); }
-    host::Canvas* kUICanvas() const { return m_kUICanvas.Get(); }
+    host::Camera* kUICamera() const { return m_uiCamera.Get(); }
+    host::Canvas* kUICanvas() const { return m_uiCanvas.Get(); }
     host::CanvasScaler* CanvasScaler() const { return m_canvasScaler.Get(); }
-    void SetUICameraAddMask(int layer) { m_kUICamera->sees.Add(layer); }
-    void SetUICameraMinusMask(int layer) { m_kUICamera->sees.Remove(layer); }
+    void SetUICameraAddMask(int layer) { m_uiCamera->sees.Add(layer); }
+    void SetUICameraMinusMask(int layer) { m_uiCamera->sees.Remove(layer); }
     // In pixels, as they are now.
     int ScreenWidth() const;
     int ScreenHeight() const;
@@ -58,12 +58,12 @@ public:
 
     // Null between matches, and for a window that this kind of match doesn't have.
 
-    UISystem* kRaceUI() const { return m_kRaceUISystem.get(); }
+    UISystem* kRaceUI() const { return m_raceUISystem.get(); }
     UIBase* GetRaceUI(std::string_view typeName) const;
     template<class Window>
     Window* GetRaceUI() const
     {
-        return m_kRaceUISystem ? m_kRaceUISystem->GetUI<Window>() : nullptr;
+        return m_raceUISystem ? m_raceUISystem->GetUI<Window>() : nullptr;
     }
     template<class Window>
     bool TryGetRaceUI(Window*& raceUI) const
@@ -82,12 +82,12 @@ private:
     void ReleaseWindows();
 
     Ref<host::Node> m_uiRootObject;
-    Ref<host::Camera> m_kUICamera;
-    Ref<host::Canvas> m_kUICanvas;
+    Ref<host::Camera> m_uiCamera;
+    Ref<host::Canvas> m_uiCanvas;
     Ref<host::CanvasScaler> m_canvasScaler;
     ScreenFade m_fade;
     std::shared_ptr<host::Material> m_grayMaterial, m_cycleMaterial, m_cycleGrayMaterial;
-    std::unique_ptr<UISystem> m_kRaceUISystem;
+    std::unique_ptr<UISystem> m_raceUISystem;
 };
 
 /// A window of the current match, or null: if (auto* shop = RaceUI<UIShopPanel>()) shop->Show();

@@ -55,7 +55,7 @@ std::span<const std::string_view> NamesOf(PanelLayer)
 void UISystem::Init(host::Node& goUIRoot, std::string_view szAssetBundlePath)
 {
     goUIRoot.SurviveSceneLoads();
-    m_goUIRoot = &goUIRoot;
+    m_uiRoot = &goUIRoot;
     m_szAssetBundlePath = szAssetBundlePath;
 }
 
@@ -63,23 +63,23 @@ void UISystem::AddPanels(PanelLayer layer, std::span<const WindowType> panels)
 {
     MakeLayerRoot(layer);
     for (const WindowType& type : panels) {
-        const int depth = WindowStatics::Instance().CurrentDepth += PerDepth;
-        if (std::ranges::any_of(m_Panels, [&](auto& panel) { return panel.PanelClass.name == type.name; }))
+        const int depth = WindowStatics::Instance().CurrentDepth += kPerDepth;
+        if (std::ranges::any_of(m_panels, [&](auto& panel) { return panel.PanelClass.name == type.name; }))
             throw InvalidArgument(Format("the window {0} is declared twice", type.name));
-        m_Panels.push_back({depth, static_cast<int>(m_Panels.size()), layer, type});
+        m_panels.push_back({depth, static_cast<int>(m_panels.size()), layer, type});
     }
 }
 
 void UISystem::MakeLayerRoot(PanelLayer layer)
 {
-    Ref<host::Node>& root = m_LayerTransfroms.at(static_cast<size_t>(layer));
+    Ref<host::Node>& root = m_layerTransforms.at(static_cast<size_t>(layer));
     if (root) return;
-    root = &goLayerRootTemplate->Clone(&*m_goUIRoot);
+    root = &goLayerRootTemplate->Clone(&*m_uiRoot);
     root->SetActive(true);
     root->SetName(NamesOf(layer)[static_cast<size_t>(layer)]);
     host::RectTransform& rect = root->GetOrAdd<host::RectTransform>();
-    rect.SetOffsetMin({m_Border.x, m_Border.y});
-    rect.SetOffsetMax({m_Border.z, m_Border.w});
+    rect.SetOffsetMin({m_border.x, m_border.y});
+    rect.SetOffsetMax({m_border.z, m_border.w});
     auto* raycaster = root->Get<host::Raycaster>();
     if (raycaster && (layer == PanelLayer::Hud || layer == PanelLayer::First)) raycaster->SetEnabled(false);
 }
@@ -88,10 +88,10 @@ Routine UISystem::MakeWindows(Ref<UISystem> system, Handler<float> progressHandl
 {
     if (!system) co_return;
     const auto total =
-        std::ranges::count_if(system->m_Panels, [](auto& panel) { return panel.PanelClass.make != nullptr; });
+        std::ranges::count_if(system->m_panels, [](auto& panel) { return panel.PanelClass.make != nullptr; });
     int made = 0;
-    for (size_t i = 0; system && i < system->m_Panels.size(); ++i) {
-        const WindowType type = system->m_Panels[i].PanelClass;
+    for (size_t i = 0; system && i < system->m_panels.size(); ++i) {
+        const WindowType type = system->m_panels[i].PanelClass;
         if (!type.make) continue;
         bool hasTemplate = true;
         guarded(type.name.c_str(), [&] {
@@ -117,9 +117,9 @@ void UISystem::InitAllUI()
 
 void UISystem::MakeWindow(size_t index, const host::Node& source)
 {
-    PanelInfo& panel = m_Panels[index];
+    PanelInfo& panel = m_panels[index];
     const int depth = panel.nDepth;
-    host::Node& node = source.Clone(&*m_LayerTransfroms[static_cast<size_t>(panel.ePanelLayer)]);
+    host::Node& node = source.Clone(&*m_layerTransforms[static_cast<size_t>(panel.ePanelLayer)]);
     NumberCanvases(node, depth);
     ResetPlace(node);
 
@@ -146,23 +146,23 @@ void UISystem::Finialize()
             EndedWindows::Instance().windows.push_back(std::move(keeper->window));
         guarded("UIBase.Finialize", [&] { window.Finialize(); });
     });
-    m_Panels.clear();
-    for (const Ref<host::Node>& root : m_LayerTransfroms)
+    m_panels.clear();
+    for (const Ref<host::Node>& root : m_layerTransforms)
         if (root) root->Destroy();
-    m_goUIRoot = nullptr;
+    m_uiRoot = nullptr;
     WindowStatics::Instance().CurrentDepth = 0;
 }
 
 UIBase* UISystem::GetUI(std::string_view typeName) const
 {
-    for (const PanelInfo& panel : m_Panels)
+    for (const PanelInfo& panel : m_panels)
         if (panel.PanelClass.name == typeName) return panel.PanelObject.Get();
     return nullptr;
 }
 
 UIBase* UISystem::FindById(const void* id) const
 {
-    for (const PanelInfo& panel : m_Panels)
+    for (const PanelInfo& panel : m_panels)
         if (panel.PanelClass.id == id) return panel.PanelObject.Get();
     return nullptr;
 }
@@ -171,8 +171,8 @@ template<class Visit>
 void UISystem::ForEachWindow(Visit visit)
 {
     const Ref<UISystem> self = this;
-    for (size_t i = 0; self && i < m_Panels.size(); ++i)
-        if (UIBase* window = m_Panels[i].PanelObject.Get()) visit(*window);
+    for (size_t i = 0; self && i < m_panels.size(); ++i)
+        if (UIBase* window = m_panels[i].PanelObject.Get()) visit(*window);
 }
 
 void UISystem::Update(float fDeltaTime)
@@ -217,26 +217,26 @@ void UISystem::OnEndReLink()
 
 void UISystem::OnVisibleChange(UIBase& window)
 {
-    if (m_CurrFirst == &window) m_CurrFirst = nullptr;
-    if (m_CurrSecond == &window) m_CurrSecond = nullptr;
+    if (m_currFirst == &window) m_currFirst = nullptr;
+    if (m_currSecond == &window) m_currSecond = nullptr;
     if (!window.IsVisible()) return;
 
     const auto panel =
-        std::ranges::find_if(m_Panels, [&](auto& each) { return each.PanelObject == &window; });
-    if (panel == m_Panels.end()) return Q7Debug::LogErrorFormat("can not find panel info {0}", window.Name());
+        std::ranges::find_if(m_panels, [&](auto& each) { return each.PanelObject == &window; });
+    if (panel == m_panels.end()) return Q7Debug::LogErrorFormat("can not find panel info {0}", window.Name());
     const PanelLayer layer = panel->ePanelLayer;
     if (layer != PanelLayer::First && layer != PanelLayer::Second) return;
 
     const Ref<UISystem> self = this;
     CloseRivalsOf(window, layer);
-    if (self && window.IsVisible()) (layer == PanelLayer::First ? m_CurrFirst : m_CurrSecond) = &window;
+    if (self && window.IsVisible()) (layer == PanelLayer::First ? m_currFirst : m_currSecond) = &window;
 }
 
 void UISystem::CloseRivalsOf(UIBase& window, PanelLayer layer)
 {
     const Ref<UISystem> self = this;
     for (int round = 0; self; ++round) {
-        Ref<UIBase>& current = layer == PanelLayer::First && m_CurrFirst ? m_CurrFirst : m_CurrSecond;
+        Ref<UIBase>& current = layer == PanelLayer::First && m_currFirst ? m_currFirst : m_currSecond;
         UIBase* rival = std::exchange(current, nullptr).Get();
         if (!rival) return;
         if (rival != &window) HideInRound(*rival, round);

@@ -40,9 +40,9 @@ struct PanelInfo
 class UISystem : public Living
 {
 public:
-    static constexpr int PerDepth = 10;
+    static constexpr int kPerDepth = 10;
     /// Above every window that was declared so far.
-    static int MaxDepth() { return WindowStatics::Instance().CurrentDepth + PerDepth; }
+    static int MaxDepth() { return WindowStatics::Instance().CurrentDepth + kPerDepth; }
 
     /// The templates of the windows lie in the given folder.
     void Init(host::Node& goUIRoot, std::string_view szAssetBundlePath);
@@ -50,11 +50,11 @@ public:
     /// Copied for each layer.
     Ref<host::Node> goLayerRootTemplate;
     /// The offsets of the layers that are made from now on: left, bottom, right, top.
-    void SetBorder(Vector4 border) { m_Border = border; }
+    void SetBorder(Vector4 border) { m_border = border; }
 
     /// Makes the layer's root, also for no windows at all. Throws for a type that is declared already.
     void AddPanels(PanelLayer layer, std::span<const WindowType> panels);
-    std::span<const PanelInfo> Panels() const { return m_Panels; }
+    std::span<const PanelInfo> Panels() const { return m_panels; }
 
     /// The handler gets the share of the windows that is made. One that fails is logged and left out.
     Routine InitAllUIAsync(Handler<float> progressHandler) { return MakeWindows(this, progressHandler); }
@@ -90,13 +90,13 @@ private:
     void OnVisibleChange(UIBase& window);
     void CloseRivalsOf(UIBase& window, PanelLayer layer);
 
-    std::vector<PanelInfo> m_Panels;
-    std::array<Ref<host::Node>, static_cast<size_t>(PanelLayer::End)> m_LayerTransfroms;
+    std::vector<PanelInfo> m_panels;
+    std::array<Ref<host::Node>, static_cast<size_t>(PanelLayer::End)> m_layerTransforms;
     std::string m_szAssetBundlePath;
-    Ref<host::Node> m_goUIRoot;
-    Ref<UIBase> m_CurrFirst;
-    Ref<UIBase> m_CurrSecond;
-    Vector4 m_Border;
+    Ref<host::Node> m_uiRoot;
+    Ref<UIBase> m_currFirst;
+    Ref<UIBase> m_currSecond;
+    Vector4 m_border;
 };
 
 } // namespace zolt

@@ -3,7 +3,7 @@
 #include "feed/records/ShowRecords.h"
 #include "script/binding/Class.h"
 #include "script/binding/ScriptList.h"
-#include "ui/UIFrameworkBinding.h"
+#include "ui/UIBinding.h"
 #include "ui/windows/UIManager.h"
 
 namespace zolt {

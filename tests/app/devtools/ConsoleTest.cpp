@@ -5,7 +5,7 @@
 #include "host/draw/MeshRenderer.h"
 #include "host/system/Input.h"
 #include "hud/minimap/FeMapFow.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "tests/app/Seen.h"
 #include "tests/support/RunTest.h"
 #include "tests/support/RunningMatch.h"
@@ -182,8 +182,8 @@ TEST_F(ConsoleTest, ScriptsCheat)
         assert(GameCheat.EffectLevelCount == 20 and GameCheat.RaceStopFrame == 7 and Clock.timeScale == 1)
         GameCheat.CloseEffect = true
     )");
-    EXPECT_TRUE(SceneServices::Instance().cheats.CloseEffect);
-    EXPECT_EQ(SceneServices::Instance().cheats.EffectLevelFPS, 9);
+    EXPECT_TRUE(MatchServices::Instance().cheats.CloseEffect);
+    EXPECT_EQ(MatchServices::Instance().cheats.EffectLevelFPS, 9);
     EXPECT_EQ(LowFpsCapture::Instance().WarningFPS, 25);
     client.RunFrames(30);
     EXPECT_PRED2(Has, TextsAt("UIRaceInfoPanel"), "CaptureScreen: True");
@@ -193,7 +193,7 @@ TEST_F(ConsoleTest, ScriptsCheat)
     EXPECT_FALSE(FeMapFow::Instance().FowModel()->IsActive());
     client.Race().SetNoFogMap(); // doesn't bring it back
     EXPECT_FALSE(FeMapFow::Instance().FowModel()->IsActive());
-    SceneServices::Instance().cheats.reset();
+    MatchServices::Instance().cheats.reset();
     client.RunScript("assert(not GameCheat.CloseFog)");
     EXPECT_EQ(client.Errors(), "");
 }

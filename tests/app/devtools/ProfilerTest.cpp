@@ -68,7 +68,7 @@ TEST_F(ProfilerTest, ThePanelShowsTheLastSlowFrameAndSwitches)
     flip(4); // the client stands still, and the panel goes on
     const int time = GeMain::Instance().GetGameTime();
     GeEffectMgr& effects = GeEffectMgr::Instance();
-    for (const int id : {7, GeEffectMgr::BASEEFFECTID + 7, GeEffectMgr::BASEEFFECTID + 8})
+    for (const int id : {7, GeEffectMgr::kBaseEffectId + 7, GeEffectMgr::kBaseEffectId + 8})
         effects.AddEffect({.iEffectLogicID = id});
     RunFrames(3);
     EXPECT_EQ(GeMain::Instance().GetGameTime(), time);

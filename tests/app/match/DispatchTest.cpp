@@ -4,7 +4,7 @@
 #include "core/events/Subscriptions.h"
 #include "core/settings/QualityControllerMgr.h"
 #include "host/draw/Camera.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/camera/FeGamera.h"
 #include "match/camera/GeRaceCamera.h"
 #include "match/dispatch/HeroShowDpsManage.h"
@@ -32,7 +32,7 @@ protected:
     void SetUp() override
     {
         ASSERT_TRUE(match.Begin()) << match.Errors();
-        SceneServices& above = SceneServices::Instance();
+        MatchServices& above = MatchServices::Instance();
         above.windows.showMessage = [this](const BeShareUIWindowData& message) {
             if (message.bRemove) throw Error("a window fails");
             Tell("window {0} {1}", message.eWindowType, message.iID);
@@ -232,7 +232,7 @@ TEST_F(DispatchTest, ASpectatorsRelinkEndsByItselfAfterThreeSeconds)
 {
     GeMain& main = GeMain::Instance();
     int end = 0;
-    SceneServices::Instance().minimap.onEndReLink = [&] { end = main.GetGameTime(); };
+    MatchServices::Instance().minimap.onEndReLink = [&] { end = main.GetGameTime(); };
     match.Race().SetWatch(true);
     const int begin = main.GetGameTime();
     main.OnGameLoad(0, {}, {});
@@ -284,12 +284,12 @@ TEST_F(DispatchTest, TheHeroFindsTheItemsAroundItThatAreItsToTake)
     automatic.uiItemProperty = ITEM_ITEMPROPERTY_AUTOPICK;
     int id = 0;
     const auto lay = [&](const ItemTable& row, float away, int owner = -1, int camp = -1) {
-        items.AddMapItem({.iLogicID = ++id,
-                          .fPosX = match.Hero().GetX() + away,
-                          .fPosY = match.Hero().GetY(),
-                          .iOwnPlayer = owner,
-                          .iShowGroup = camp,
-                          .kItemTable = &row});
+        items.AddMapItem({.logicID = ++id,
+                          .posX = match.Hero().GetX() + away,
+                          .posY = match.Hero().GetY(),
+                          .ownPlayer = owner,
+                          .showGroup = camp,
+                          .itemTable = &row});
     };
     lay(dear, 0);
     lay(cheap, 200);

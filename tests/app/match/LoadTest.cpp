@@ -4,7 +4,7 @@
 #include "core/pools/PoolConfig.h"
 #include "host/draw/Camera.h"
 #include "host/store/Assets.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/map/GeMapMgr.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/SkillResources.h"
@@ -81,7 +81,7 @@ TEST_F(LoadTest, AContinuedMatchKeepsItsScene)
 TEST_F(LoadTest, ATownComesByWayOfAnEmptyScene)
 {
     uint32_t town = 0;
-    SceneServices::Instance().town.load = [&](const MapInfoTable& map) { town = map.uiMapTypeID; };
+    MatchServices::Instance().town.load = [&](const MapInfoTable& map) { town = map.uiMapTypeID; };
     RunScript("GeMapMgr.Instance:ChangeMap(Util.String2ID('V101'), false, true)");
     EXPECT_TRUE(RunUntil([&] { return town == String2ID("V101"); }));
     EXPECT_EQ(Errors(), "");

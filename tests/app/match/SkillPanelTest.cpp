@@ -274,11 +274,11 @@ TEST(SkillPanel, ChargesShowAsACountAndARing)
         skill.m_iSkillAllCdTime = 10000;
         skill.m_iSkillEnterCdTime = GeMain::Instance().GetGameTime() - 7000;
         race.SetSkillCountAt(0, charges, 0);
-        return std::array{view.count->IsActive(), view.CdMask->IsActive(), view.CdMaskPile->IsActive()};
+        return std::array{view.count->IsActive(), view.cdMask->IsActive(), view.cdMaskPile->IsActive()};
     };
     EXPECT_EQ(show(1), (std::array{true, false, true}));
     EXPECT_EQ(show(0), (std::array{false, true, false}));
-    EXPECT_EQ(view.CdMask->CdText->GetText(), "3");
+    EXPECT_EQ(view.cdMask->CdText->GetText(), "3");
 }
 
 TEST(SkillPanel, AButtonIsReplacedUnderTheFinger)
@@ -296,7 +296,7 @@ TEST(SkillPanel, AButtonIsReplacedUnderTheFinger)
     });
     player.Lift();
     EXPECT_FALSE(former);
-    EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow);
+    EXPECT_FALSE(player.Panel().View()->skillJoyStick->IsShow);
     EXPECT_EQ(player.Errors(), "");
 }
 
@@ -336,12 +336,12 @@ TEST(SkillPanel, AFurtherStepKeepsTheButtonAndADoubleTapTellsTheCooldown)
     player.Race().SetSkillIDAt(0, String2ID("H101"), 0);
     ASSERT_TRUE(button);
     EXPECT_EQ(button->View.icon->SpriteName(), "skill_H101");
-    EXPECT_EQ(button->View.CdMaskMultiStep->TotalCdTime(), 1850);
+    EXPECT_EQ(button->View.cdMaskMultiStep->TotalCdTime(), 1850);
     player.Race().SetSkillIDAt(0, first, 0);
 
     player.Tap(MiddleOf(*button));
     ASSERT_TRUE(player.RunUntil([&] { return button->IsCDMaskRun(); }, 30));
-    EXPECT_FALSE(button->View.CdMaskMultiStep->IsCdRun());
+    EXPECT_FALSE(button->View.cdMaskMultiStep->IsCdRun());
     player.RunScript("function SendMapMessage(_, _, _, _, slot, seconds) told = {slot, seconds} end");
     for (int tap = 0; tap < 2; ++tap) {
         player.Press(MiddleOf(*button), 1);
@@ -361,7 +361,7 @@ TEST(SkillPanel, ALockedAttackIsAimedOrCancelled)
     EXPECT_EQ(player.Race().GetTargetUnitID(true), player.Hero(3).GetID());
     player.Drag(attack, player.Place("cancelSkillButton"));
     EXPECT_EQ(player.Race().GetTargetUnitID(true), 0);
-    EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow);
+    EXPECT_FALSE(player.Panel().View()->skillJoyStick->IsShow);
     EXPECT_EQ(player.Errors(), "");
 }
 

@@ -13,7 +13,7 @@ struct Queues
 {
     ThreadCommunicateQueue worker{5};
     ThreadCommunicateQueue main{5};
-    Queues() { TaskMsg::RegistMsgHandler(worker, main); }
+    Queues() { TaskMsg::RegisterMsgHandler(worker, main); }
 };
 
 Routine RunTwoTasks(Queues& queues, std::string& out)

@@ -45,7 +45,7 @@ TEST(Casts, EachKindTapsDragsAndCancels)
         scene.Press();
         scene.Drag(90, 0.5f);
         EXPECT_TRUE(Mark(kind.mark).visible());
-        EXPECT_EQ(Mark(kind.mark).color(), TARGET_NOTHING_COLOR);
+        EXPECT_EQ(Mark(kind.mark).color(), kTargetNothingColor);
         const size_t allocations = AllocationCount();
         scene.Drag(90, 0.5f);
         EXPECT_EQ(AllocationCount(), allocations);
@@ -53,7 +53,7 @@ TEST(Casts, EachKindTapsDragsAndCancels)
 
         scene.Press().SetCurrentOperateValid(false);
         scene.Drag(90);
-        EXPECT_EQ(Mark(kind.mark).color(), TARGET_UNVALID_COLOR);
+        EXPECT_EQ(Mark(kind.mark).color(), kTargetInvalidColor);
         EXPECT_EQ(scene.Release(), "");
         EXPECT_FALSE(ShowsAnyMark());
         EXPECT_EQ(scene.Operates().CurrentRaceOperate(), nullptr);
@@ -183,7 +183,7 @@ TEST(MapCasts, TheMapStaysOpenUntilAPlaceInReachIsTapped)
     EXPECT_EQ(scene.Tap(), "");
     EXPECT_EQ(scene.TapMap({3100, 0}), "");
     EXPECT_TRUE(scene.isOpen);
-    EXPECT_EQ(Mark(E_CIRCLE_RANGE).color(), TARGET_UNVALID_COLOR);
+    EXPECT_EQ(Mark(E_CIRCLE_RANGE).color(), kTargetInvalidColor);
     EXPECT_EQ(scene.TapMap({2000, 1000}), "at 200 100");
     EXPECT_FALSE(scene.isOpen || ShowsAnyMark());
     EXPECT_EQ(scene.cancels, 0);

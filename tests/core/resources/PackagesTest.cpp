@@ -71,8 +71,8 @@ TEST_F(PackagesTest, ADownloadIsToldWhenItsFileIsComplete)
     std::string seen;
     const host::TestServer server({"HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\nfrom there"});
     DownHandler::Init([&seen](const std::string& file) { seen += host::Files::Read(file) + ";"; });
-    DownHandler::Dowing("", m_folder.path + "/lost");
-    DownHandler::Dowing(server.url, m_folder.path + "/new/file");
+    DownHandler::Downloading("", m_folder.path + "/lost");
+    DownHandler::Downloading(server.url, m_folder.path + "/new/file");
     while (seen.empty())
         GameThreadMgr::Instance().Update(0);
     EXPECT_EQ(seen, "from there;");

@@ -44,7 +44,7 @@ TEST_F(RaceData, KnowsItsMap)
     EXPECT_TRUE(race.IsWushuangOrGuanMap());
     EXPECT_TRUE(race.ShowGuanQiaRelive());
     EXPECT_FALSE(race.IsPKMap());
-    EXPECT_FALSE(race.IsPeachForrestMap());
+    EXPECT_FALSE(race.IsPeachForestMap());
     EXPECT_EQ(race.GetUnitBagCapacity(), 6);
     EXPECT_EQ(race.FormulaInfo.GetMonsterPointConfigs().size(), 10u);
 

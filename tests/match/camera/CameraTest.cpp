@@ -2,7 +2,7 @@
 #include "base/math/Angles.h"
 #include "host/Host.h"
 #include "host/scene/Node.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/camera/FeGamera.h"
 #include "match/camera/GeRaceCamera.h"
 #include "match/camera/ShakeTrack.h"
@@ -27,7 +27,7 @@ protected:
     void Run(int frames, float milliseconds = 100)
     {
         for (int frame = 0; frame < frames; ++frame)
-            stack.UpdateRaceCamara(milliseconds);
+            stack.UpdateRaceCamera(milliseconds);
     }
     testing::AssertionResult LooksAt(float x, float y) const
     {
@@ -134,7 +134,7 @@ TEST_F(CameraTest, ACommandMayClearTheStackWhileItRuns)
     struct Clearing : CameraCommand
     {
         Clearing() : CameraCommand(CameraPriority::Set) {}
-        bool Excute(float) override
+        bool Execute(float) override
         {
             GeRaceCamera::Instance().Clear();
             return true;
@@ -148,7 +148,7 @@ TEST_F(CameraTest, ACommandMayClearTheStackWhileItRuns)
 
 TEST_F(CameraTest, AShakeLeavesTheCameraWhereOthersPutItMeanwhile)
 {
-    SceneServices::Instance().town.playerPosition = [] { return Vector2{100, 0}; };
+    MatchServices::Instance().town.playerPosition = [] { return Vector2{100, 0}; };
     host::Node::Create("Quake").Add<ShakeTrack>();
     host::Host::Step(0.03);
     EXPECT_NEAR(node.Position().x, 0.1f / 11, 0.0005f);

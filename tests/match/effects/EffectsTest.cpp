@@ -75,7 +75,7 @@ TEST_F(Effect, TheClientsOwnEndByThemselvesAndRunOutOfIds)
 
 TEST_F(Effect, InASlowGameTheLesserOnesOfOthersMakeRoom)
 {
-    SceneServices::Instance().cheats.OpenEffectLevel = true;
+    MatchServices::Instance().cheats.OpenEffectLevel = true;
     Add(kSelf, "U101", 1);
     Run(1100);
     ASSERT_LT(GeDataMgr::Instance().Global.GetFPS(), 18);
@@ -240,7 +240,7 @@ TEST_F(Effect, AChainFollowsItsEndsAndIsHiddenWithoutOne)
                                 .iTarUnitID = 7,
                                 .iEffectID = kBeam,
                                 .iRemoveTime = time + 1000});
-    const int actor = Chains().AllChains().at(0).m_iActor;
+    const int actor = Chains().AllChains().at(0).actor;
     MoveTo(unit, {0, 200});
     Run(200);
     const std::vector<Vector3>& points = need(Actors::GetActor(actor), "beam").Get<LineRender>()->Points();
@@ -275,7 +275,7 @@ TEST_F(Effect, AChainEndsWithItsBuffItsEffectOrItsSource)
     add(4, BSCEDCF_CLIENT_DEATH_NO_REMOVE, 0, 0);
     const auto oldest = [this] {
         Run(200);
-        return Chains().AllChains().at(0).m_iChainID;
+        return Chains().AllChains().at(0).chainID;
     };
     EXPECT_EQ(oldest(), 1);
     unit.Buffs.DelShowBuffer(5);

@@ -139,13 +139,13 @@ TEST_F(Registry, OrbitsSpreadTheirObjectsAndStandStillRoundTheDead)
 {
     GeUnit& center = Add(2, "U101", 1);
     const GeUnit &first = Add(30, "US01", 1), &second = Add(31, "US01", 1);
-    Units().AddUnitAttacthToEddyData({.iTargetFaceLock = 2,
-                                      .iRemoveTime = time + 5000,
-                                      .fMaxSpeed = 200,
-                                      .fBaseDis = 200,
-                                      .fMaxDis = 200,
-                                      .iUnitID = 2,
-                                      .kVecObjIDs = {30, 31}});
+    Units().AddUnitAttachToEddyData({.targetFaceLock = 2,
+                                     .removeTime = time + 5000,
+                                     .maxSpeed = 200,
+                                     .baseDis = 200,
+                                     .maxDis = 200,
+                                     .unitID = 2,
+                                     .objectIds = {30, 31}});
     Units().ShowUpdateUnit(1000);
     const Vector2 way = Vector2{std::cos(1.0f), std::sin(1.0f)} * 200;
     EXPECT_LT(Distance(first.GetPosition(), kMiddle + way), 0.01f);

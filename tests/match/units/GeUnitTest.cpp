@@ -187,7 +187,7 @@ TEST_F(Unit, ATargetIsMarkedUntilItIsTooFarAway)
     Run(5 * kFrame);
     EXPECT_TRUE(mark.visible());
     EXPECT_NEAR(PlaceOf(mark.iIndex()).x, kMiddle.x + 1200, 1);
-    EXPECT_TRUE(GeChain::Instance().AllChains().at(0).m_bVisible);
+    EXPECT_TRUE(GeChain::Instance().AllChains().at(0).visible);
 
     MoveTo(enemy, {1201, 0});
     Run();

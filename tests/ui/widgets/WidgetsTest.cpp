@@ -13,7 +13,7 @@ namespace {
 class WidgetsTest : public host::UiScreen
 {
 protected:
-    WidgetsTest() { RegisterUIFrameworkComponents(); }
+    WidgetsTest() { RegisterUIComponents(); }
 };
 
 TEST_F(WidgetsTest, OnlyTheFirstValueOfASliderIsDragged)

@@ -14,7 +14,7 @@
 #include "core/settings/OSInfo.h"
 #include "feed/model/GeDataMgr.h"
 #include "feed/model/MapRow.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/map/GeMapMgr.h"
 #include "match/map/MatchSprites.h"
 #include "platform/audio/GeFModAudioManager.h"
@@ -101,7 +101,7 @@ void LogLoadTime(std::string_view format) { Q7Debug::LogFormat(format, DLogType:
 
 void GePreLoadMgr::Init()
 {
-    if (!GameAppConfig::Instance().GameResourceStatistic) m_DefaultConfig = ObjectPoolConfig::Load("M003");
+    if (!GameAppConfig::Instance().GameResourceStatistic) m_defaultConfig = ObjectPoolConfig::Load("M003");
 }
 
 void GePreLoadMgr::LoadObjectPoolConfigForRace(const std::string& map)
@@ -109,8 +109,8 @@ void GePreLoadMgr::LoadObjectPoolConfigForRace(const std::string& map)
     guarded("LoadObjectPoolConfigForRace", [&] {
         m_szPreloadMapName =
             std::string(need(MapRow(static_cast<int>(String2ID(map))), "row of the map").kPath);
-        m_Config = ObjectPoolConfig::Load(map);
-        if (!m_Config.IsEmpty())
+        m_config = ObjectPoolConfig::Load(map);
+        if (!m_config.IsEmpty())
             Q7Debug::LogWarningFormat(
                 "<color=red>=============预加载配置文件{0}:{1}加载成功============</color>",
                 m_szPreloadMapName, map);
@@ -160,13 +160,13 @@ Routine GePreLoadMgr::PreloadAsync(std::vector<std::string> keys, Progress progr
     for (const std::string& key : keys) {
         Q7Debug::LogFormat("preload for {0}, time {1}", DLogType::Log, key, Now());
         AddModelPools(key);
-        for (const auto& pool : EntriesOf(m_Config.CommonObjectPoolConfigs, key)) {
+        for (const auto& pool : EntriesOf(m_config.CommonObjectPoolConfigs, key)) {
             guarded("preload of a pool", [&] {
                 CommonObjPoolMgr<Ref<host::Node>>::Instance().CreatePool(pool.first, PoolSize(pool.second));
             });
             co_yield Wait::NextFrame();
         }
-        for (const auto& sound : EntriesOf(m_Config.AudioConfigs, key)) {
+        for (const auto& sound : EntriesOf(m_config.AudioConfigs, key)) {
             if (const std::optional<int> id = ParseNumber<int>(sound.first))
                 LoadBank(*id);
             else
@@ -181,8 +181,8 @@ Routine GePreLoadMgr::PreloadAsync(std::vector<std::string> keys, Progress progr
 
 void GePreLoadMgr::AddModelPools(const std::string& key) const
 {
-    const ObjectPoolConfig::Counts* models = m_Config.ModelResPoolConfigs.Find(key);
-    if (!models) models = m_DefaultConfig.ModelResPoolConfigs.Find(key);
+    const ObjectPoolConfig::Counts* models = m_config.ModelResPoolConfigs.Find(key);
+    if (!models) models = m_defaultConfig.ModelResPoolConfigs.Find(key);
     if (!models) return Q7Debug::LogWarningFormat("Can not find preload info for {0}", key);
     for (const auto& [path, count] : *models)
         PoolConfig::Instance().AddPoolConfig(m_szPreloadMapName, AnimtionConfig::ModelFor(path),
@@ -191,10 +191,10 @@ void GePreLoadMgr::AddModelPools(const std::string& key) const
 
 Routine GePreLoadMgr::PreloadBigShopAsync(Progress progress)
 {
-    if (m_Config.uBigShopTblID == 0) co_return;
-    const RaceShopDataTable* shop = RaceShopDataTableMgr::Get().GetTable(m_Config.uBigShopTblID);
+    if (m_config.uBigShopTblID == 0) co_return;
+    const RaceShopDataTable* shop = RaceShopDataTableMgr::Get().GetTable(m_config.uBigShopTblID);
     if (!shop) {
-        Q7Debug::LogErrorFormat("Can not find big shop for preload: {0}", m_Config.uBigShopTblID);
+        Q7Debug::LogErrorFormat("Can not find big shop for preload: {0}", m_config.uBigShopTblID);
         co_return;
     }
     const std::vector<std::string_view> items = Split(shop->kItemsStr, '|');
@@ -219,7 +219,7 @@ void GePreLoadMgr::PreloadItem(std::string_view item) const
 Routine GePreLoadMgr::OnPreLoadHeadImageRes() const
 {
     MatchSprites& sprites = MatchSprites::Instance();
-    for (const std::string& icon : std::vector(m_Config.UnitKillIcons)) {
+    for (const std::string& icon : std::vector(m_config.UnitKillIcons)) {
         sprites.GetHeroBigHeadSprite(icon);
         co_yield Wait::EndOfFrame();
     }
@@ -231,7 +231,7 @@ Routine GePreLoadMgr::OnPreLoadHeadImageRes() const
 void GePreLoadMgr::OnPreLoadAudioHero() const
 {
     const GeRaceData& race = GeDataMgr::Instance().Race;
-    bool& isHeroAudio = SceneServices::Instance().poolStatistics.isLoadingHeroAudio;
+    bool& isHeroAudio = MatchServices::Instance().poolStatistics.isLoadingHeroAudio;
     isHeroAudio = true;
     std::set<int32_t> voices;
     for (const uint32_t skin : akSkinList)

@@ -27,7 +27,7 @@ public:
     void Init();
     /// By the map's four characters. A broken one is logged, and the last one stays.
     void LoadObjectPoolConfigForRace(const std::string& map);
-    const ObjectPoolConfig& PreloadConfig() const { return m_Config; }
+    const ObjectPoolConfig& PreloadConfig() const { return m_config; }
 
     // A hero and a skin for each seat of the coming match
     std::vector<uint32_t> akHeroList;
@@ -51,8 +51,8 @@ private:
     void PreLoadHeroEquipItem(const SePtlEquipItem& item) const;
     void PreloadResources(const std::vector<int>& models, const std::vector<int>& sounds) const;
 
-    ObjectPoolConfig m_Config;
-    ObjectPoolConfig m_DefaultConfig;
+    ObjectPoolConfig m_config;
+    ObjectPoolConfig m_defaultConfig;
     std::string m_szPreloadMapName; // the scene under which pools are entered
 };
 

@@ -12,7 +12,7 @@
 #include "feed/model/GeDataMgr.h"
 #include "feed/model/MapRow.h"
 #include "host/scene/Scene.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/dispatch/GeMain.h"
 #include "match/map/GeMapMgr.h"
 #include "ui/windows/UIManager.h"
@@ -56,9 +56,9 @@ void RaceLoadMgr::StartLoadForEditor(int map)
 {
     Stop();
     CurrLoadMapID = map;
-    m_LoadingCoroutine = &CoroutineToy::Create("RaceLoadMgrCoroutine");
-    m_LoadingCoroutine->Owner().SurviveSceneLoads();
-    m_LoadingCoroutine->StartCoroutine(DoPreLoadAsync());
+    m_loadingCoroutine = &CoroutineToy::Create("RaceLoadMgrCoroutine");
+    m_loadingCoroutine->Owner().SurviveSceneLoads();
+    m_loadingCoroutine->StartCoroutine(DoPreLoadAsync());
 }
 
 void RaceLoadMgr::Clear()
@@ -70,7 +70,7 @@ void RaceLoadMgr::Clear()
 
 void RaceLoadMgr::SetPreloadFinished(bool isFinished)
 {
-    m_bIsPreloadFinished = isFinished;
+    m_isPreloadFinished = isFinished;
     if (isFinished) IsPreloadStart = false;
 }
 
@@ -90,7 +90,7 @@ Routine RaceLoadMgr::DoPreLoadAsync()
 
     LogLoadTime("preload pool finished, time {0}");
     SetPreloadFinished(true);
-    SceneServices::Instance().poolStatistics.isPreloadFinished = true;
+    MatchServices::Instance().poolStatistics.isPreloadFinished = true;
     LogLoadTime("Load map success, end time {0}");
     Stop();
 }
@@ -105,7 +105,7 @@ Routine RaceLoadMgr::PreloadAll()
     LogLoadTime("Load map success, start, time {0}");
     co_yield Wait::NextFrame();
 
-    SceneServices::Instance().poolStatistics.isPreloadFinished = false;
+    MatchServices::Instance().poolStatistics.isPreloadFinished = false;
     preloader.LoadObjectPoolConfigForRace(ID2String(static_cast<uint32_t>(CurrLoadMapID)));
     co_yield preloader.PreLoadSceneAsync(CurrLoadMapName, ProgressOf(1));
     co_yield PoolConfig::PreLoadPoolAsync(map.MapName(), ProgressOf(2));
@@ -131,7 +131,7 @@ Routine RaceLoadMgr::RemakeWindows()
 
 void RaceLoadMgr::Stop()
 {
-    if (CoroutineToy* runner = std::exchange(m_LoadingCoroutine, nullptr).Get())
+    if (CoroutineToy* runner = std::exchange(m_loadingCoroutine, nullptr).Get())
         CoroutineToy::Destroy(*runner);
 }
 

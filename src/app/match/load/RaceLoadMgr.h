@@ -26,7 +26,7 @@ public:
     int CurrLoadMapID = 0;
     std::string CurrLoadMapName;
     bool IsPreloadStart = false;
-    bool IsPreloadFinished() const { return m_bIsPreloadFinished; }
+    bool IsPreloadFinished() const { return m_isPreloadFinished; }
     void SetPreloadFinished(bool isFinished);
     /// The preloading runs beside the scene's load, not after it.
     bool UseNewPreloadMethod = true;
@@ -37,8 +37,8 @@ private:
     Routine RemakeWindows();
     void Stop();
 
-    bool m_bIsPreloadFinished = false;
-    Ref<CoroutineToy> m_LoadingCoroutine;
+    bool m_isPreloadFinished = false;
+    Ref<CoroutineToy> m_loadingCoroutine;
 };
 
 void BindRaceLoadMgr(LuaMachine& lua);

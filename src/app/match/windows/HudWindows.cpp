@@ -78,7 +78,7 @@ void TakeBackRespawn(UIWidgetPanel& hub, WindowMessage& message)
 void OfferRespawn(WindowMessage& message)
 {
     const GeRaceData& race = RaceData();
-    if (!race.ShowGuanQiaRelive() || !(race.IsGuanQiaMap() || race.IsYaBiaoMap() || race.IsPeachForrestMap()))
+    if (!race.ShowGuanQiaRelive() || !(race.IsGuanQiaMap() || race.IsYaBiaoMap() || race.IsPeachForestMap()))
         return;
     auto* hub = RaceUI<UIWidgetPanel>();
     if (!hub) return Q7Debug::Log("BeUiWindowType.BWT_RELIVEBARwidgetPanel==null");

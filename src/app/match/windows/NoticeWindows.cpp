@@ -3,7 +3,7 @@
 #include "app/match/windows/MatchWindows.h"
 #include "base/text/Ids.h"
 #include "core/log/Q7Debug.h"
-#include "match/SceneServices.h"
+#include "match/MatchServices.h"
 #include "match/registry/MatchUnits.h"
 #include "panels/kit/Items.h"
 #include "panels/kit/PanelTexts.h"
@@ -100,7 +100,7 @@ void TellTowerDefense(WindowMessage& message)
     AddLine(GetClientTableText(IsOwnCamp(camp) ? 6024 : 6025), seconds);
     for (const GeUnit* building : GeUnitMgr::Instance().GetUnitCamp(camp).GetCampBuildings())
         if (!building->IsDead() && !building->HasFlag(BUF_ISINVINCIBLE))
-            SceneServices::Instance().minimap.markUnit(building->GetID(), "UI_xiaodituTAFANG", seconds);
+            MatchServices::Instance().minimap.markUnit(building->GetID(), "UI_xiaodituTAFANG", seconds);
     GeFModAudioManager::Instance().PlaySound(IsOwnCamp(camp) ? 10174 : 10175);
 }
 

@@ -120,7 +120,7 @@ MatchKind MatchKind::Current()
         .isRace = race.IsRaceMap(),
         .isStage = race.IsGuanQiaMap(),
         .isWorldBoss = race.IsWorldBossMap(),
-        .isPeachForest = race.IsPeachForrestMap(),
+        .isPeachForest = race.IsPeachForestMap(),
         .isEscort = race.IsYaBiaoMap(),
         .isArena = race.IsLeiTaiMap(),
         .isHeroShow = race.IsShowHeroMap(),

@@ -172,7 +172,7 @@ TEST_F(MatchWindowsTest, CameraMessagesBecomeCommands)
     Send({.eWindowType = BWT_CAMARA_SET, .fValue1 = 100, .fValue2 = 200});
     Send({.eWindowType = BWT_CAMARA_DIS, .iRemoveTime = 100, .fValue1 = 2, .fValue2 = 4});
     for (int i = 0; i < 3; ++i)
-        camera.UpdateRaceCamara(60);
+        camera.UpdateRaceCamera(60);
     EXPECT_EQ((Vector2{camera.GetCurrentX(), camera.GetCurrentY()}), (Vector2{100, 200}));
     EXPECT_FLOAT_EQ(FeGamera::Instance().CurDistance, 36);
 

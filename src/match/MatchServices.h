@@ -16,7 +16,7 @@ struct EventPararmsSignalMessage;
 struct MapInfoTable;
 
 /// What the scene of a match tells the floors above, and asks of them. The application fills it in.
-struct SceneServices : Singleton<SceneServices>
+struct MatchServices : Singleton<MatchServices>
 {
     /// The windows of the match as a whole.
     struct

@@ -1,16 +1,16 @@
-#include "panels/notices/UIOprateTip.h"
+#include "panels/notices/UIOperateTip.h"
 
 #include "ui/helpers/UITween.h"
 
 namespace zolt {
 
-void UIOprateTip::Init(host::Node& node)
+void UIOperateTip::Init(host::Node& node)
 {
     m_view = BindView<View>(node);
     Hide();
 }
 
-void UIOprateTip::Show(std::string_view text, float seconds, BgColor color)
+void UIOperateTip::Show(std::string_view text, float seconds, BgColor color)
 {
     m_view.whiteBg->SetActive(color == BgColor::White);
     m_view.yellowBg->SetActive(color == BgColor::Yellow);
@@ -19,7 +19,7 @@ void UIOprateTip::Show(std::string_view text, float seconds, BgColor color)
     Renew(seconds);
 }
 
-void UIOprateTip::Renew(float seconds)
+void UIOperateTip::Renew(float seconds)
 {
     m_millisecondsLeft = (seconds > 0 ? seconds : 1) * 1000;
     host::Node& node = *m_view.root;
@@ -28,13 +28,13 @@ void UIOprateTip::Renew(float seconds)
                                  host::ScaleTo(node, {1, 1, 1}, 0.05f, host::Ease::OutCirc)});
 }
 
-void UIOprateTip::Hide()
+void UIOperateTip::Hide()
 {
     m_pop.Kill();
     m_view.root->SetActive(false);
 }
 
-void UIOprateTip::OnUpdate(float fDeltaTime)
+void UIOperateTip::OnUpdate(float fDeltaTime)
 {
     if (!Active()) return;
     m_millisecondsLeft -= fDeltaTime;

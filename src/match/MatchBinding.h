@@ -5,7 +5,7 @@ namespace zolt {
 class LuaMachine;
 
 /// Makes the scene of a match known to scripts. After the feed, the actors and the platform.
-void BindMatchScene(LuaMachine& lua);
+void BindMatch(LuaMachine& lua);
 /// Makes its components known to templates and scripts.
 void RegisterSceneComponents();
 

@@ -5,7 +5,7 @@ namespace zolt {
 class LuaMachine;
 
 /// Gives the scripts the framework's classes, after the host's.
-void BindUIFramework(LuaMachine& lua);
+void BindUI(LuaMachine& lua);
 
 // A room each.
 void BindWindows(LuaMachine& lua);

@@ -1,4 +1,4 @@
-#include "match/SceneBinding.h"
+#include "match/MatchBinding.h"
 
 #include "match/camera/FollowTarget.h"
 #include "match/camera/ShakeTrack.h"
@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-void BindMatchScene(LuaMachine& lua)
+void BindMatch(LuaMachine& lua)
 {
     for (const auto bind : {BindUnits, BindGeMain, BindMaps, BindCamera, BindMatchSounds})
         bind(lua);

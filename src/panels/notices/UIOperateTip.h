@@ -7,7 +7,7 @@
 namespace zolt {
 
 /// A bubble that pops up with a text and goes when its time is over.
-class UIOprateTip
+class UIOperateTip
 {
 public:
     enum class BgColor

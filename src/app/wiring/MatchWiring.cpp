@@ -8,8 +8,8 @@
 #include "app/wiring/Wiring.h"
 #include "feed/FeedServices.h"
 #include "feed/model/GeDataMgr.h"
-#include "match/SceneBinding.h"
-#include "match/SceneServices.h"
+#include "match/MatchBinding.h"
+#include "match/MatchServices.h"
 #include "match/camera/FeGamera.h"
 #include "match/dispatch/GeMain.h"
 #include "match/map/GeMapMgr.h"
@@ -30,7 +30,7 @@ void AnswerLowerFloors()
     ActorsServices::Instance().isUnitInSight = [](int actor) -> std::optional<bool> {
         const GeUnit* unit = GeUnitMgr::Instance().GetUnitByActorID(actor);
         if (!unit) return std::nullopt;
-        return SceneServices::Instance().fog.isInSight(GeDataMgr::Instance().Race.GetSelfCamp(), *unit);
+        return MatchServices::Instance().fog.isInSight(GeDataMgr::Instance().Race.GetSelfCamp(), *unit);
     };
     PlatformServices& platform = PlatformServices::Instance();
     platform.cameraFocus = [] { return FeGamera::Instance().GetFoucsPos(); };
@@ -42,7 +42,7 @@ void AnswerLowerFloors()
 void TakeSettings()
 {
     const UIConfig& config = UIConfig::Instance();
-    auto& settings = SceneServices::Instance().settings;
+    auto& settings = MatchServices::Instance().settings;
     settings.enemyDisappearCheckRadius = static_cast<float>(config.EnemyDisappearCheckRadius);
     settings.attackVoiceCDMinTime = config.AttackVoiceCDMinTime;
     settings.attackVoiceCDMaxTime = config.AttackVoiceCDMaxTime;
@@ -54,7 +54,7 @@ void TakeSettings()
 
 void ConnectWindows()
 {
-    auto& windows = SceneServices::Instance().windows;
+    auto& windows = MatchServices::Instance().windows;
     windows.onGameLoad = [](int map) {
         TakeSettings();
         UIManager::Instance().OnGameLoad(map);
@@ -71,7 +71,7 @@ void ConnectWindows()
 
 void ConnectPreloading()
 {
-    auto& preload = SceneServices::Instance().preload;
+    auto& preload = MatchServices::Instance().preload;
     preload.start = [](int map) { RaceLoadMgr::Instance().StartLoad(map); };
     preload.onSceneLoaded = [](int map) {
         if (!RaceLoadMgr::Instance().UseNewPreloadMethod) RaceLoadMgr::Instance().StartLoadForEditor(map);
@@ -88,14 +88,14 @@ void ConnectPreloading()
 
 } // namespace
 
-void WireScene(LuaMachine& lua)
+void WireMatch(LuaMachine& lua)
 {
     AnswerLowerFloors();
     ConnectWindows();
     ConnectPreloading();
     MatchSounds::Instance(); // listens from now on
     RegisterSceneComponents();
-    for (const auto bind : {BindMatchScene, BindRaceLoadMgr, BindUtilForLua, BindLaunch})
+    for (const auto bind : {BindMatch, BindRaceLoadMgr, BindUtilForLua, BindLaunch})
         bind(lua);
 }
 

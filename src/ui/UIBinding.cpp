@@ -1,8 +1,8 @@
-#include "ui/UIFrameworkBinding.h"
+#include "ui/UIBinding.h"
 
 namespace zolt {
 
-void BindUIFramework(LuaMachine& lua)
+void BindUI(LuaMachine& lua)
 {
     BindWindows(lua);
     BindTouches(lua);
