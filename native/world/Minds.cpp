@@ -8,7 +8,7 @@ namespace zolt::native {
 
 namespace {
 
-constexpr float kLeash = 700;      // how far a beast leaves its place
+constexpr float kLeash = 900;      // how far a beast leaves its place: nobody shoots at it from farther
 constexpr float kTowerReach = 970; // heroes keep away from a tower that nobody else keeps busy
 constexpr float kBehind = 250;     // how far a hero walks behind the soldiers
 constexpr float kSlack = 250;      // so that it doesn't set out for each of their steps
