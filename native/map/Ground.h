@@ -13,6 +13,8 @@ namespace zolt::native {
 /// How a place looks to those who stand elsewhere.
 struct Cover
 {
+    static constexpr float kGrassRadius = 300, kShot = 1100;
+
     uint8_t layer; // 0 river, 1 plain, 2 hill, 3 rock
     bool isGrass;
 
@@ -21,7 +23,6 @@ struct Cover
     bool IsSeenFrom(Cover eyes, float squaredDistance) const
     {
         constexpr int kRock = 3;
-        constexpr float kGrassRadius = 300, kShot = 1100;
         const bool isHigher = layer > eyes.layer && layer != kRock;
         return (!isGrass || squaredDistance <= kGrassRadius * kGrassRadius) &&
                (!isHigher || squaredDistance <= kShot * kShot);

@@ -2,6 +2,8 @@
 
 #include "base/math/Numbers.h"
 
+#include <utility>
+
 namespace zolt::native {
 
 namespace {
@@ -26,11 +28,16 @@ void Vision::Start(const Ground& ground)
     }
     for (auto& seen : m_seen)
         seen.assign(m_cells.size(), 0);
+    for (uint8_t layer = 0; layer < kLayers; ++layer)
+        for (size_t i = 0; i < kDistances.size(); ++i)
+            for (const Cover cell : m_cells)
+                m_shown[layer][i].push_back(cell.IsSeenFrom({layer, false}, kDistances[i] * kDistances[i]));
 }
 
 void Vision::Stop()
 {
     m_cells.clear();
+    m_shown = {};
     m_sources.clear();
     m_across = m_up = 0;
     for (auto& seen : m_seen)
@@ -64,8 +71,8 @@ bool Vision::Remove(int source)
 
 void Vision::Update()
 {
-    for (auto& seen : m_seen)
-        std::ranges::fill(seen, 0);
+    for (size_t camp = 0; camp < kCamps; ++camp)
+        if (std::exchange(m_hasSeen[camp], false)) std::ranges::fill(m_seen[camp], 0);
     for (const Source& source : m_sources)
         Look(source);
 }
@@ -74,20 +81,27 @@ void Vision::Look(const Source& source)
 {
     const int column = CellOf(source.position.x), row = CellOf(source.position.y);
     if (!HasCell(column, row) || source.camp < 0 || source.camp >= kCamps || !(source.radius > 0)) return;
-    const Cover eyes = m_cells[static_cast<size_t>(row * m_across + column)];
-    const float radius = std::min(source.radius / Ground::kVisionCell, static_cast<float>(m_across + m_up));
-    constexpr float kSquareOfCell = Ground::kVisionCell * Ground::kVisionCell;
-    std::vector<uint8_t>& seen = m_seen[static_cast<size_t>(source.camp)];
+    m_hasSeen[static_cast<size_t>(source.camp)] = true;
+    const size_t layer = m_cells[static_cast<size_t>(row * m_across + column)].layer;
+    for (size_t i = 0; i < kDistances.size(); ++i)
+        SeeRound(column, row, std::min(source.radius, kDistances[i]), m_shown[layer][i],
+                 m_seen[static_cast<size_t>(source.camp)]);
+}
 
+/// Adds what is shown of a round area to what is seen, row by row and many cells at once.
+void Vision::SeeRound(int column, int row, float radius, const std::vector<uint8_t>& shown,
+                      std::vector<uint8_t>& seen) const
+{
+    radius = std::min(radius / Ground::kVisionCell, static_cast<float>(m_across + m_up));
     const int reach = toInt(radius);
     for (int y = std::max(row - reach, 0); y <= std::min(row + reach, m_up - 1); ++y) {
         const float up = static_cast<float>(y - row);
         const int width = toInt(std::sqrt(radius * radius - up * up));
-        for (int x = std::max(column - width, 0); x <= std::min(column + width, m_across - 1); ++x) {
-            const size_t place = static_cast<size_t>(y * m_across + x);
-            const float right = static_cast<float>(x - column);
-            if (m_cells[place].IsSeenFrom(eyes, (right * right + up * up) * kSquareOfCell)) seen[place] = 1;
-        }
+        const int first = std::max(column - width, 0), last = std::min(column + width, m_across - 1);
+        const uint8_t* from = &shown[static_cast<size_t>(y * m_across)];
+        uint8_t* to = &seen[static_cast<size_t>(y * m_across)];
+        for (int x = first; x <= last; ++x)
+            to[x] |= from[x];
     }
 }
 

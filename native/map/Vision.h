@@ -43,6 +43,8 @@ private:
 
     Source* Find(int source);
     void Look(const Source& source);
+    void SeeRound(int column, int row, float radius, const std::vector<uint8_t>& shown,
+                  std::vector<uint8_t>& seen) const;
     bool HasCell(int column, int row) const;
 
     static constexpr int kCamps = 17;
@@ -51,8 +53,13 @@ private:
     int m_lastSource = 0;
     int m_across = 0, m_up = 0;
     std::vector<Cover> m_cells;
+    /// For eyes in each layer: which cells are seen from within each of the distances that matter.
+    static constexpr std::array kDistances{Cover::kGrassRadius, Cover::kShot, 1e9f};
+    static constexpr int kLayers = 4;
+    std::array<std::array<std::vector<uint8_t>, kDistances.size()>, kLayers> m_shown;
     std::vector<Source> m_sources;
     std::array<std::vector<uint8_t>, kCamps> m_seen;
+    std::array<bool, kCamps> m_hasSeen{}; // in the last update
 };
 
 } // namespace zolt::native

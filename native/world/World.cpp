@@ -13,22 +13,21 @@ namespace {
 
 constexpr int kSecond = 1000 / kFrame;
 constexpr int kCorpseTime = 3 * kSecond;
-constexpr int kReturnTime = 2000;  // milliseconds
-constexpr float kHeroSide = 110;   // between the heroes who share a lane,
-constexpr float kSoldierSide = 90; // and between the soldiers of a wave
-constexpr float kRingRadius = 330; // round the home, on which a wave gathers
-constexpr float kFullTurn = 6.283185f;
+constexpr int kReturnTime = 2000;                // milliseconds
+constexpr float kHeroSide = 110;                 // between the heroes who share a lane,
+constexpr float kSoldierSide = 105;              // and between the soldiers of a wave,
+constexpr float kFirstRow = 350, kNextRow = 140; // whose rows stand so far in front of their home
 constexpr float kHomeRadius = 600;
 constexpr float kBreach = 0.5f; // how much stronger soldiers are for each building that fell on their lane
 constexpr float kFruitRadius = 100;
 constexpr float kFruitShare = 0.25f; // of a hero's life
 
-/// The first hero has the middle, the others stand round it.
-Vector2 PlaceAtHome(int place)
+/// The first hero has the middle of its home, the others stand round it.
+Vector2 PlaceAtHome(int number)
 {
-    constexpr float kApart = 180;
-    const float angle = static_cast<float>(place) * kFullTurn / 5;
-    return place == 0 ? Vector2() : Vector2{std::cos(angle), std::sin(angle)} * kApart;
+    constexpr float kApart = 180, kFifth = 6.283185f / 5;
+    const float angle = static_cast<float>(number) * kFifth;
+    return number == 0 ? Vector2() : Vector2{std::cos(angle), std::sin(angle)} * kApart;
 }
 
 } // namespace
@@ -141,24 +140,29 @@ void World::SendWave()
 {
     const int since = m_frame - m_field.firstWave * kSecond;
     if (m_winner || since < 0 || since % (m_field.nextWave * kSecond) != 0) return;
+    for (int lane = 0; lane < static_cast<int>(m_field.lanes.size()); ++lane)
+        for (int camp = 1; camp <= kCamps; ++camp)
+            SendSoldiers(lane, camp);
+}
+
+/// They set out side by side, each lane's in a row of their own in front of their home.
+void World::SendSoldiers(int lane, int camp)
+{
+    const std::vector<uint32_t>& types = m_field.waves[static_cast<size_t>(camp)];
+    const Vector2 home = m_field.homes[static_cast<size_t>(camp)];
+    const Vector2 ahead = Normalized(m_field.homes[static_cast<size_t>(EnemyOf(camp))] - home);
+    const Vector2 row = home + ahead * (kFirstRow + kNextRow * static_cast<float>(lane));
     const float minutes = static_cast<float>(Milliseconds()) / 60000;
-    const float growth = std::pow(1 + m_field.growth, minutes);
-    for (int lane = 0; lane < static_cast<int>(m_field.lanes.size()); ++lane) {
-        for (int camp = 1; camp <= kCamps; ++camp) {
-            const std::vector<uint32_t>& wave = m_field.waves[static_cast<size_t>(camp)];
-            const size_t all = wave.size() * m_field.lanes.size();
-            for (size_t i = 0; i < wave.size(); ++i) {
-                const size_t number = static_cast<size_t>(lane) * wave.size() + i;
-                const float angle = kFullTurn * static_cast<float>(number) / static_cast<float>(all);
-                const Vector2 gathering = Vector2{std::cos(angle), std::sin(angle)} * kRingRadius;
-                Unit& soldier = Place(wave[i], camp, m_field.homes[static_cast<size_t>(camp)] + gathering);
-                soldier.lane = lane;
-                soldier.side =
-                    (static_cast<float>(i) - static_cast<float>(wave.size() - 1) / 2) * kSoldierSide;
-                soldier.growth = growth * (1 + kBreach * static_cast<float>(FallenBuildings(lane, 3 - camp)));
-                Refresh(soldier);
-            }
-        }
+    const float growth = std::pow(1 + m_field.growth, minutes) *
+                         (1 + kBreach * static_cast<float>(FallenBuildings(lane, EnemyOf(camp))));
+    float side = -kSoldierSide * static_cast<float>(types.size() - 1) / 2;
+    for (const uint32_t type : types) {
+        Unit& soldier = Place(type, camp, row + Vector2{ahead.y, -ahead.x} * side);
+        soldier.lane = lane;
+        soldier.side = side;
+        soldier.growth = growth;
+        Refresh(soldier);
+        side += kSoldierSide;
     }
 }
 
