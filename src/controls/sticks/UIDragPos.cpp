@@ -76,7 +76,7 @@ void UIDragPos::OnClickEndPoint(host::PointerEvent& event)
     const GeUnit* self = ControlledUnit();
     const bool isTap =
         Distance(event.position, m_pressPoint) <= kTapDistance && MatchTime() - m_pressTime <= kTapTime;
-    if (isTap && self && self->IsDead()) ChangePlayerCamera();
+    if (isTap && !event.isCancelled && self && self->IsDead()) ChangePlayerCamera();
 }
 
 void UIDragPos::ChangePlayerCamera()

@@ -109,8 +109,8 @@ void Input::ReleaseAll()
     Touched& touched = Touched::Instance();
     for (const Key key : std::set<Key>(touched.held))
         ReleaseKey(key);
-    for (Pointer& pointer : touched.pointers)
-        Release(pointer);
+    touched.pointers.clear();
+    touched.changes.clear();
 }
 
 void Input::EndFrame()

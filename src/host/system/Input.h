@@ -99,7 +99,8 @@ public:
     static void MovePointer(int id, Vector2 position);
     static void ReleasePointer(int id, Vector2 position);
 
-    /// When the application loses the focus, everything held counts as released.
+    /// When the application loses the focus. Keys count as released; pointers are forgotten, with what they
+    /// have done in this frame, so that no press is taken for a tap.
     static void ReleaseAll();
     /// Ends the frame for what was pressed and released in it.
     static void EndFrame();

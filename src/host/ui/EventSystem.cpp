@@ -106,6 +106,30 @@ void Release(PointerEvent& event)
     event.pressed = event.clicked = event.dragged = nullptr;
 }
 
+/// The pointer leaves everything, and whoever has taken its press or its drag lets go.
+void Cancel(PointerEvent& event, bool cancelsPress, bool cancelsDrag)
+{
+    event.isCancelled = true;
+    Hover(event, nullptr);
+    event.clicked = nullptr;
+    if (cancelsPress) SendTo<PointerUpHandler>(std::exchange(event.pressed, nullptr), event);
+    if (cancelsDrag) {
+        const Ref<Node> dragged = std::exchange(event.dragged, nullptr);
+        if (std::exchange(event.isDragging, false)) SendTo<EndDragHandler>(dragged, event);
+    }
+    event.isCancelled = false;
+}
+
+void CancelHidden()
+{
+    const auto isHidden = [](const Ref<Node>& node) { return node && !node->IsActiveInHierarchy(); };
+    for (size_t i = 0; i < s_pointers.size(); ++i) {
+        PointerEvent& event = *s_pointers[i];
+        const bool hidesPress = isHidden(event.pressed), hidesDrag = isHidden(event.dragged);
+        if (hidesPress || hidesDrag) Cancel(event, hidesPress, hidesDrag);
+    }
+}
+
 void Follow(const Pointer& pointer)
 {
     PointerEvent& event = EventOf(pointer);
@@ -134,15 +158,11 @@ void FollowToEnd(Pointer pointer)
     event.scroll = {};
 }
 
-/// Pointers that the input knows no more, as when the application lost the focus, end as released.
+/// Fingers go when they are lifted, and all pointers when the application loses the focus.
 void EndLost()
 {
-    for (size_t i = 0; i < s_pointers.size(); ++i) {
-        PointerEvent& event = *s_pointers[i];
-        if (Input::FindPointer(event.id)) continue;
-        if (event.isHeld) Release(event);
-        Hover(event, nullptr);
-    }
+    for (size_t i = 0; i < s_pointers.size(); ++i)
+        if (!Input::FindPointer(s_pointers[i]->id)) Cancel(*s_pointers[i], true, true);
     std::erase_if(s_pointers, [](const auto& event) { return !Input::FindPointer(event->id); });
 }
 
@@ -182,6 +202,7 @@ void EventSystem::Select(Node* node)
 
 void EventSystem::Update()
 {
+    CancelHidden();
     for (size_t i = 0; i < Input::PointerChanges().size(); ++i)
         Follow(Pointer(Input::PointerChanges()[i]));
     for (size_t i = 0; i < Input::Pointers().size(); ++i)

@@ -35,6 +35,7 @@ struct PointerEvent
 
     bool isHeld = false;
     bool isDragging = false;
+    bool isCancelled = false;      // in an OnPointerUp or OnEndDrag from which nothing is to follow
     bool usesDragThreshold = true; // a handler of OnPotentialDrag may ask for a drag from the first pixel
 
     Node* Under() const { return entered.empty() ? nullptr : entered.front().Get(); }
@@ -85,7 +86,8 @@ public:
 #undef ZOLT_BASE
 #undef ZOLT_EMPTY_HANDLER
 
-/// Hands an event to the enabled components of a node that take its kind. False when there is none.
+/// Hands an event to the enabled components of a node that take its kind. A hidden node only hears that
+/// something is cancelled. False when nobody has taken it.
 template<class Kind>
 bool Send(Node& node, PointerEvent& event)
 {
@@ -93,7 +95,8 @@ bool Send(Node& node, PointerEvent& event)
     for (size_t i = 0; i < node.Components().size(); ++i) {
         Component* component = node.Components()[i].get();
         auto* handler = dynamic_cast<Kind*>(component);
-        if (!handler || !component->IsActiveAndEnabled()) continue;
+        if (!handler || !(event.isCancelled ? component->IsEnabled() : component->IsActiveAndEnabled()))
+            continue;
         isTaken = true;
         guarded(component->Type().Name().c_str(), [&] { handler->Take(event); });
     }

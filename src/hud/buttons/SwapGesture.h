@@ -96,6 +96,7 @@ public:
     {
         if (IsSwapItemState()) return;
         Base::OnEndDrag(event);
+        if (event.isCancelled) Swap.isInItemChangeBtnArea = false;
         Swap.EnterIfAimedAtArea();
     }
 

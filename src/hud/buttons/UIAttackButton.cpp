@@ -104,6 +104,7 @@ void UIAttackButton::OnDragCallback(Event& event)
 
 void UIAttackButton::OnUpCallback(Event& event)
 {
+    if (event.isCancelled) OnFocusLoseCancel();
     if (LocksAttacks() && m_aim.IsSamePointerId(event.id) && m_aim.SkillJoyStick) {
         HideJoyStick();
         m_aim.SkillJoyStick->OnEndDrag(event);

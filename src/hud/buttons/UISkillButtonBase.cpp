@@ -165,7 +165,9 @@ void UISkillButtonBase::OnUp(Event& event)
     if (!IsPrimary(event)) return;
     SetButtonScale(false);
     if (!Aim.Follows(event)) return;
-    if (CanJoyStickEnable() && IsBtnOnDown && !m_isBeginDrag) {
+    if (event.isCancelled) {
+        DropOperate();
+    } else if (CanJoyStickEnable() && IsBtnOnDown && !m_isBeginDrag) {
         const bool canOperate = CanOperator(true);
         if (IsSkillForbid(true) || !canOperate) SetCurOperateValid(false);
         EndOperateSkill();
@@ -177,7 +179,7 @@ void UISkillButtonBase::OnUp(Event& event)
 void UISkillButtonBase::OnEndDrag(Event& event)
 {
     if (!Aim.Follows(event)) return;
-    if (std::exchange(m_isBeginDrag, false) && CanJoyStickEnable()) {
+    if (std::exchange(m_isBeginDrag, false) && CanJoyStickEnable() && !event.isCancelled) {
         if (!CanOperator(true) || IsSkillForbid(true)) SetCurOperateValid(false);
         if (!Aim.CanCancelSkillOperate) EndOperateSkill();
     }

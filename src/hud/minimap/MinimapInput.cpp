@@ -109,7 +109,7 @@ void MinimapInput::OnPointerUp_MapImage(host::PointerEvent& event)
 {
     if (m_window.GetMapMode() != UIMM_Cast) return DragEndMoveMap();
     ClearWatchPoint();
-    Raise(events::UI_Minimap_MapCastEvent, {.BoolParam = IsOnMap(event)});
+    Raise(events::UI_Minimap_MapCastEvent, {.BoolParam = !event.isCancelled && IsOnMap(event)});
 }
 
 void MinimapInput::OnClick_MapImage(host::Node&, host::PointerEvent& event)

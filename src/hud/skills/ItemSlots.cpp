@@ -51,6 +51,9 @@ void ItemSlots::CancelItemSwapFromTrigger() const
 void ItemSlots::BeginSwap(const SwapGesture* held)
 {
     m_isDrag = false;
+    // From now on the buttons don't hear of the fingers that aim with them.
+    for (const Ref<UIItemSlot>& slot : ItemSlotArray)
+        if (slot->IUISwapButton) slot->IUISwapButton->Button.UISkillButtonBase::CancelOperating();
     SetItemButtonCachePosActive();
     for (const Ref<UIItemSlot>& slot : ItemSlotArray)
         slot->IsSelect = held && slot->IUISwapButton == held;

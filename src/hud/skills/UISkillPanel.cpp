@@ -106,6 +106,11 @@ void UISkillPanel::OnUpdate(float fDeltaTime)
     SubPanel().OnUpdate(fDeltaTime);
 }
 
+void UISkillPanel::OnShow()
+{
+    if (m_view) SubPanel().CatchUp();
+}
+
 void UISkillPanel::OnFocus(bool isFocus)
 {
     if (!m_view) return;

@@ -23,6 +23,7 @@ public:
     void OnInit() override { Init(); }
     void OnInitAfter() override;
     void OnUpdate(float fDeltaTime) override;
+    void OnShow() override;
     void OnFocus(bool isFocus) override;
     void OnEndReLink() override { Points.UpdateSkillPointFunc(); }
     void OnSortingOrder(int sortingOrder) override;

@@ -140,10 +140,13 @@ void UISkillSubPanel::OnUpdate(float fDeltaTime)
     ForEachButton([fDeltaTime](UISkillButtonBase& button) { button.OnUpdate(fDeltaTime); });
 }
 
-/// The masks stood still meanwhile, so they are told the times anew.
 void UISkillSubPanel::OnFocus(bool isFocus)
 {
-    if (!isFocus) return;
+    if (isFocus) CatchUp();
+}
+
+void UISkillSubPanel::CatchUp()
+{
     SelfButtonEnableChange();
     GeRaceData& race = RaceData();
     const int seat = race.GetLocalPlayerIndex();

@@ -35,6 +35,8 @@ public:
     virtual void UpdateSort(int sort) { RenderSort = sort; }
     void OnUpdate(float fDeltaTime);
     void OnFocus(bool isFocus);
+    /// After the masks have stood still for a while, they are told the times anew.
+    void CatchUp();
     void OnFocusLoseCancel();
     void SetSkillButtonWhenRelink();
 

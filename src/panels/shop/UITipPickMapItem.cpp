@@ -207,7 +207,7 @@ void UITipPickMapItem::RegisterDataToPick(host::Node& button, int id, const Item
     touches.onDrag = {this, [this, id, &row](Touch& event) { OnDrag(id, row, event); }};
     touches.onEndDrag = {this, [this, id](Touch& event) {
                              SetValidClick(id, false);
-                             if (!IsOverList(event)) OnSell(id);
+                             if (!event.isCancelled && !IsOverList(event)) OnSell(id);
                              m_view.scroll->OnEndDrag(event);
                          }};
 }

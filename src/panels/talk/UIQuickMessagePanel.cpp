@@ -26,7 +26,7 @@ constexpr Color kSelectedColor{1, 1, 1, 1}, kUnselectedColor{0.5f, 0.5f, 0.5f, 1
 void OnRelease(host::Node& button, Handler<bool> handler)
 {
     EventTriggerListener::Get(button).onUp = [&button, handler](host::PointerEvent& event) {
-        handler(button.GetRect()->ContainsScreenPoint(event.position));
+        handler(!event.isCancelled && button.GetRect()->ContainsScreenPoint(event.position));
     };
 }
 

@@ -85,7 +85,7 @@ void UISignalPanel::OnDrag(host::PointerEvent& event)
 void UISignalPanel::OnEndDrag(host::PointerEvent& event)
 {
     if (!IsSamePointerId(event.id)) return;
-    const SignalJoyStickState sector = m_sector;
+    const SignalJoyStickState sector = event.isCancelled ? SignalJoyStickState::Middle : m_sector;
     if (m_view.stick->IsShow) m_view.stick->OnEndDrag(event);
     CloseWheel();
     if (sector == SignalJoyStickState::Middle) return;
@@ -101,7 +101,7 @@ void UISignalPanel::OnUp(host::PointerEvent& event)
     if (!IsSamePointerId(event.id)) return;
     if (!m_isDrag) {
         CloseWheel();
-        Raise(events::UI_SwithQuickMessagePanel);
+        if (!event.isCancelled) Raise(events::UI_SwithQuickMessagePanel);
     }
     SetButtonScale(false);
 }

@@ -5,6 +5,9 @@
 #include "core/events/Raise.h"
 #include "devtools/tour/Sight.h"
 #include "feed/FeedServices.h"
+#include "host/system/Device.h"
+#include "host/window/DriverLeaks.h"
+#include "host/window/Window.h"
 #include "hud/HudServices.h"
 #include "hud/skills/SkillCastBar.h"
 #include "hud/skills/UIBuffPanel.h"
@@ -18,6 +21,7 @@
 #include "ui/touch/UITouchTipsPanel.h"
 #include "ui/windows/UIManager.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 namespace zolt {
@@ -323,6 +327,117 @@ TEST(SkillPanel, TheWaysHomeShareAPlaceAndOfferTheTower)
     EXPECT_TRUE(player.Skill(BHSP_TowerDefense).Active());
     player.SkipSeconds(6);
     EXPECT_FALSE(player.Skill(BHSP_TowerDefense).Active());
+    EXPECT_EQ(player.Errors(), "");
+}
+
+/// A mouse on the client's window, and the window's focus.
+class Desktop
+{
+public:
+    static void Send(uint32_t type, Vector2 place)
+    {
+        SDL_Event event{};
+        event.type = type;
+        (type == SDL_MOUSEMOTION ? event.motion.x : event.button.x) = toInt(place.x);
+        (type == SDL_MOUSEMOTION ? event.motion.y : event.button.y) =
+            toInt(static_cast<float>(host::thisDevice.screenHeight) - place.y);
+        if (type != SDL_MOUSEMOTION) event.button.button = SDL_BUTTON_LEFT;
+        SDL_PushEvent(&event);
+    }
+    static void LoseFocus()
+    {
+        SDL_Event event{};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+        SDL_PushEvent(&event);
+    }
+
+private:
+    const host::DriverLeaks m_ignored{};
+    host::Window m_window{{.isHidden = true, .paintsEveryFrame = false}};
+};
+
+TEST(SkillPanel, WhoLeavesTheWindowCastsNothing)
+{
+    Player player("U102", "Race");
+    player.Learn({0});
+    player.Buy("I402");
+    const UISkillButton& arrow = player.Skill(0);
+    const Desktop desktop;
+    player.RunFrames(2);
+    const struct
+    {
+        Vector2 pressed, aimed;
+        bool isReleasedFirst; // as some systems do
+    } cases[] = {
+        {MiddleOf(arrow), {}, false},
+        {MiddleOf(arrow), {90, 20}, false},
+        {MiddleOf(arrow), {90, 20}, true},
+        {MiddleOf(player.Item(0)), player.Place("itemChangePositionBtn") - MiddleOf(player.Item(0)), false}};
+    for (const auto& [pressed, aimed, isReleasedFirst] : cases) {
+        Desktop::Send(SDL_MOUSEBUTTONDOWN, pressed);
+        player.RunFrames(2);
+        Desktop::Send(SDL_MOUSEMOTION, pressed + aimed / 2);
+        player.RunFrames(2);
+        Desktop::Send(SDL_MOUSEMOTION, pressed + aimed);
+        player.RunFrames(2);
+        EXPECT_EQ(player.Panel().View()->skillJoyStick->IsShow, aimed != Vector2());
+        if (isReleasedFirst) Desktop::Send(SDL_MOUSEBUTTONUP, pressed + aimed);
+        Desktop::LoseFocus();
+        player.RunFrames(6);
+        Desktop::Send(SDL_MOUSEBUTTONUP, pressed + aimed);
+        player.RunFrames(6);
+        EXPECT_FALSE(arrow.IsCDMaskRun() || player.Panel().View()->skillJoyStick->IsShow ||
+                     IsSwapItemState());
+    }
+    EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, APressEndsWithoutACastWhenItsButtonIsHidden)
+{
+    Player player("U102");
+    player.Learn({0, 1});
+    const UISkillButton& arrow = player.Skill(0);
+    const IndicatorObject& reach = IndicatorMgr::Instance().Get(E_RECT);
+    player.Press(MiddleOf(arrow));
+    player.DragTo(MiddleOf(arrow) + Vector2{90, 20});
+    ASSERT_TRUE(player.Panel().View()->skillJoyStick->IsShow && reach.visible());
+    Raise(events::UI_Skill_Panel_Show, false);
+    player.RunFrames(2);
+    EXPECT_FALSE(player.Panel().View()->skillJoyStick->IsShow || reach.visible());
+    player.Lift();
+    Raise(events::UI_Skill_Panel_Show, true);
+    player.RunFrames(2);
+    EXPECT_FALSE(arrow.IsCDMaskRun());
+    EXPECT_EQ(RaceOperateMgr::Instance().CurrentRaceOperate(), nullptr);
+
+    EXPECT_TRUE(player.HurtsEnemy([&] { player.Drag(MiddleOf(arrow), MiddleOf(arrow) + Vector2{90, 15}); }));
+    ASSERT_TRUE(arrow.IsCDMaskRun());
+    Raise(events::UI_Skill_Panel_Show, false);
+    player.SkipSeconds(9);
+    Raise(events::UI_Skill_Panel_Show, true);
+    player.RunFrames(2);
+    EXPECT_FALSE(arrow.IsCDMaskRun()) << "its cooldown went on unseen";
+    EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, WhileOneFingerMovesAnItemTheOtherStillLetsGo)
+{
+    Player player("U102", "Race");
+    player.Buy("I401");
+    player.Buy("I402");
+    const Vector2 aimed = MiddleOf(player.Item(0)), moved = MiddleOf(player.Item(1));
+    player.Press(aimed);
+    player.DragTo(aimed + Vector2{-90, 0});
+    ASSERT_TRUE(player.Panel().View()->skillJoyStick->IsShow);
+    Input::PressPointer(kLeftThumb, moved);
+    player.RunFrames(45);
+    ASSERT_TRUE(IsSwapItemState());
+    player.Lift();
+    Input::ReleasePointer(kLeftThumb, moved);
+    player.RunFrames(4);
+    EXPECT_FALSE(player.Panel().View()->skillJoyStick->IsShow);
+    EXPECT_FALSE(host::IsVisible(*player.Panel().FindChild("cancelSkillButton")));
     EXPECT_EQ(player.Errors(), "");
 }
 

@@ -38,12 +38,13 @@ TEST(Input, FingersGoWhenTheyAreLiftedAndTheMouseStays)
 
     Input::ReleasePointer(0, {6, 6}); // within the frame of its press
     EXPECT_TRUE(Input::FindPointer(0)->isPressed && Input::FindPointer(0)->isReleased);
-    Input::ReleaseAll();
-    EXPECT_TRUE(Input::FindPointer(Input::kSecondaryMouse)->isReleased);
+    Input::ReleasePointer(Input::kSecondaryMouse, {6, 6});
     Input::EndFrame();
-    Input::MovePointer(0, {7, 7}); // a finger that ReleaseAll has forgotten
+    Input::MovePointer(0, {7, 7});
     ASSERT_EQ(Input::Pointers().size(), 1u);
     EXPECT_EQ(Input::Pointers()[0].id, Input::kMouse);
+    Input::ReleaseAll();
+    EXPECT_TRUE(Input::Pointers().empty());
 }
 
 } // namespace

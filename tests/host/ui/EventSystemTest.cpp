@@ -106,9 +106,10 @@ TEST_F(EventSystemTest, ADragTakesThePressFromWhoeverHadIt)
     EXPECT_EQ(Seen(), "row.PointerDown list.BeginDrag row.PointerUp list.Drag list.EndDrag ");
 }
 
-TEST_F(EventSystemTest, HoldersOfAPointerAreReleasedWhenTheFocusGoes)
+TEST_F(EventSystemTest, HoldersOfAPointerLetGoWhenTheFocusGoesOrTheyAreHidden)
 {
-    AddBox("knob", canvas).Add<Drags>();
+    Node& knob = AddBox("knob", canvas);
+    knob.Add<Drags>();
     Press({500, 250});
     Move({500, 280});
     Seen();
@@ -117,9 +118,8 @@ TEST_F(EventSystemTest, HoldersOfAPointerAreReleasedWhenTheFocusGoes)
     EXPECT_EQ(Seen(), "knob.PointerUp knob.EndDrag ");
 
     Press({500, 250});
-    Input::ReleaseAll();
-    Input::EndFrame(); // the release itself was never seen
-    Host::Step(0.02);
+    knob.SetActive(false);
+    Release({500, 250});
     EXPECT_EQ(Seen(), "knob.PointerDown knob.PointerUp ");
 }
 
