@@ -161,7 +161,7 @@ void UIDrawCardPanel::SelectJinNang(int typeId) const
 void UIDrawCardPanel::SelectJinNangCallback()
 {
     m_state = DrawCardState::Draw;
-    m_isOneKeyDrawCardState = m_isOnOneKeyDrawCardTimerOver = false;
+    m_isOneKeyDrawCardState = m_isOnOneKeyDrawCardTimerOver = m_awaitsFlip = false;
     m_oneKeySelectedList = GetUniqueRandomArray(0, kCardsOnTable, kCardsOnTable);
 
     m_view.sub1->SetMask(true);
@@ -195,7 +195,10 @@ void UIDrawCardPanel::OnBtnClickSelectCard(int index)
 
 void UIDrawCardPanel::SelectCard(int index)
 {
-    if (const uint32_t rack = GetCurrentRaceRackTypeId()) return UIUtility::RequestItem(rack, 0, index);
+    if (const uint32_t rack = GetCurrentRaceRackTypeId()) {
+        m_awaitsFlip = true;
+        return UIUtility::RequestItem(rack, 0, index);
+    }
     Q7Debug::LogError("抽卡获取racerack的typeId错误");
     DrawCardOver();
 }
@@ -222,6 +225,7 @@ void UIDrawCardPanel::OnOneKeyDrawCard()
 
 void UIDrawCardPanel::SelectCardCallback()
 {
+    m_awaitsFlip = false;
     const int premium = PremiumItem(Draw(), BuyGold);
     bool hasPremium = false;
     for (const DrawnCard& card : FlippedCards(Draw())) {
@@ -232,7 +236,7 @@ void UIDrawCardPanel::SelectCardCallback()
     }
     ShowFlipsAndCost();
 
-    if (hasPremium || IsDrawCardStepFull())
+    if (hasPremium || IsDrawCardStepFull() || m_state == DrawCardState::Get)
         DrawCardOver();
     else if (m_isOneKeyDrawCardState)
         m_isOnOneKeyDrawCardTimerOver ? OnOneKeyDrawCardTimerCallback() : OnOneKeyDrawCardBtn();
@@ -265,13 +269,16 @@ void UIDrawCardPanel::DrawCardOver()
 {
     m_state = DrawCardState::Get;
     m_isOneKeyDrawCardState = false;
-    if (FlippedCards(Draw()).empty())
-        return GetCardOver(); // there is nothing to claim, so no answer would end it
-
-    for (const DrawnCard& card : RemainingCards(Draw()))
-        m_view.sub2->OpenCard(card.position, Draw().akJinNangItemTypeID[card.itemIndex], {});
-    m_view.sub2->BeginAutoGetCountDown(bind<&Panel::AutoGet>(this));
+    if (!m_awaitsFlip) {
+        if (FlippedCards(Draw()).empty()) return GetCardOver();
+        for (const DrawnCard& card : RemainingCards(Draw()))
+            m_view.sub2->OpenCard(card.position, Draw().akJinNangItemTypeID[card.itemIndex], {});
+    }
+    m_view.sub2->BeginAutoGetCountDown(bind<&Panel::OnClaimTimeOver>(this));
 }
+
+/// Without a card to claim no answer would end the draw.
+void UIDrawCardPanel::OnClaimTimeOver() { FlippedCards(Draw()).empty() ? GetCardOver() : AutoGet(); }
 
 void UIDrawCardPanel::OpenCardGetSelect(int itemId) const
 {

@@ -61,6 +61,7 @@ private:
 
     // Claiming
     void OpenCardGetSelect(int itemId) const;
+    void OnClaimTimeOver();
     void AutoGet() const;
     void OnAutoGetBtn() const;
     void OnAutoSellBtn();
@@ -72,6 +73,7 @@ private:
     BagEffects m_effects;
     DrawCardState m_state = DrawCardState::Draw;
     std::vector<int> m_oneKeySelectedList; // the places, in the order in which a one-key run flips them
+    bool m_awaitsFlip = false;             // it may be paid for already
     bool m_isOneKeyDrawCardState = false;
     bool m_isOnOneKeyDrawCardTimerOver = false; // the run began by its countdown
     TimerSlot m_autoEnterTimer;

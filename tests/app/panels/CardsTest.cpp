@@ -129,6 +129,31 @@ TEST_F(CardsTest, ADrawWithoutAFlipEndsAndLetsTheNextBagOpen)
     EXPECT_TRUE(Sees("Sub2"));
 }
 
+TEST_F(CardsTest, AFlipThatIsPaidForIsStillClaimedWhenTheForageHasEnded)
+{
+    OpenBag();
+    match.Race().SetSingleGame(true);
+    match.RunScript(R"(
+        function Player.Pay() return true end
+        function SendRaceTownItem(...)
+            local request = { ... }
+            CoroutineMgr.Instance.Race:StartCoroutine(coroutine.create(function()
+                coroutine.yield(Wait.Seconds(0.5))
+                SendBuyRaceItem(table.unpack(request))
+            end))
+        end)");
+    CallLuaFunctions::SendRaceTownItem.Bind(LuaManage::Instance().mkLuaEnv());
+    match.Tap(Seen("Sub2/pos2"));
+    GlobalData().SetPlayerForage(0);
+    match.Tap(Seen("Sub2/pos5"));
+    match.RunFrames(30);
+    EXPECT_FALSE(Sees("OneKeyDrawCardBtn"));
+    Tap("AutoGetBtn");
+    match.RunFrames(30);
+    EXPECT_EQ(Sent(), "IS79 0 2|IS78 0 0|");
+    EXPECT_FALSE(Sees("Sub2"));
+}
+
 TEST_F(CardsTest, ARunStopsAtAFlipThatCantBeBought)
 {
     Config().DrawCardCountMax = 8;
