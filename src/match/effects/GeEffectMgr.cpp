@@ -8,13 +8,15 @@
 #include "match/units/UnitTargets.h"
 #include "tables/rows/ModelResTable.h"
 
+#include <algorithm>
+#include <span>
+
 namespace zolt {
 
 namespace {
 
 /// A burst of cheap effects is made over so many frames.
 constexpr int kSpreadFrames = 5;
-constexpr uint32_t kNamesModel = BECF_MODEL | BECF_CASTMISSILE | BECF_CASTNOTARGET;
 
 bool IsInRange(int id) { return id >= 0 && id < GeEffectMgr::kMaxEffectCount; }
 
@@ -42,17 +44,26 @@ bool IsWorthKeeping(const GeEffect& effect, const BeShareEffectData& record)
 
 void GeEffectMgr::UpdateEffectData(const BeShareEffectData& record)
 {
-    if (GeEffect* effect = m_effects.Find(record.iEffectLogicID))
+    GeEffect* effect = m_effects.Find(record.iEffectLogicID);
+    if (effect && !HasToWait(record.iEffectLogicID))
         effect->UpdateEffectData(record, false);
     else
         AddEffect(record);
+}
+
+/// Behind earlier news of the same effect.
+bool GeEffectMgr::HasToWait(int id) const
+{
+    return std::ranges::any_of(std::span(m_aEffectOp).subspan(m_firstOp),
+                               [id](const EffectOp& op) { return op.data.iEffectLogicID == id; });
 }
 
 void GeEffectMgr::AddEffect(const BeShareEffectData& record)
 {
     if (!MayAdd(record.iEffectLogicID)) return;
     const ModelResTable* model = FindModelRes(record.iModleName);
-    if (model && model->uiEffectLevel >= MODELRES_EFFECTLEVEL_HIGH)
+    const bool isCostly = model && model->uiEffectLevel >= MODELRES_EFFECTLEVEL_HIGH;
+    if (isCostly && !HasToWait(record.iEffectLogicID))
         DoAddEffect(record);
     else
         m_aEffectOp.push_back({true, record, Clock::frameCount});
@@ -174,11 +185,10 @@ void GeEffectMgr::Run(const EffectOp& operation)
 {
     const BeShareEffectData& record = operation.data;
     if (!operation.isAdd) return DoDelEffectByID(record.iEffectLogicID);
-    // A change that came while the effect's add was still waiting.
-    if (GeEffect* effect = m_effects.Find(record.iEffectLogicID);
-        effect && !(record.iChangeFlag & kNamesModel))
-        return effect->UpdateEffectData(record, false);
-    DoAddEffect(record);
+    if (GeEffect* effect = m_effects.Find(record.iEffectLogicID))
+        effect->UpdateEffectData(record, false);
+    else
+        DoAddEffect(record);
 }
 
 /// Effects of the simulation stay until it deletes them, unless they have lost the unit that they sat on.

@@ -51,6 +51,7 @@ public:
     void ClearData();
 
 private:
+    bool HasToWait(int id) const;
     void RunOperations();
     void Run(const EffectOp& operation);
     void StepEffects(float milliseconds);

@@ -19,6 +19,7 @@ public:
     explicit UnitMarks(GeUnit& unit) : m_unit(&unit) {}
 
     bool IsSelected() const { return m_touchBits != 0; }
+    int Selection() const { return m_touchBits; }
     void TouchSelected(int marks);
     void TouchUnSelected(int marks);
 

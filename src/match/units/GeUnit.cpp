@@ -86,10 +86,12 @@ void GeUnit::OnRelinkBegin()
 {
     SetUnitCarryFlag(0);
     m_iPureFlag = 0;
+    m_pace.regeneratedAt.reset();
     Data = {.fPosX = GetDisplayX(), .fPosY = GetDisplayY()};
     Buffs.Clear();
     Attachments.Clear();
     OnInitAttribute();
+    Tint.UpdateColor();
     SetVisible(true);
     if (!IsBuilding()) Action.SetUnitAction(BAN_stand);
     if (IsControlled()) {
@@ -102,6 +104,8 @@ void GeUnit::OnRelinkBegin()
 
 void GeUnit::MorphOP(uint32_t type)
 {
+    const int marks = Marks.Selection();
+    Marks.TouchUnSelected(marks);
     Attachments.TakeOff();
     Body.DelActor();
     m_kTableData = GetUnitTable(type);
@@ -109,6 +113,7 @@ void GeUnit::MorphOP(uint32_t type)
     Body.CreateActor(type);
     MatchServices::Instance().poolStatistics.onMorph(*this);
     Attachments.PutOn();
+    Marks.TouchSelected(marks);
     ClrPureFlag(GePureFlag::SkillTouMing);
     Sight.UpdateVisibleWithContext(UnitUpdateContext::Init(), true);
 }
@@ -117,6 +122,7 @@ void GeUnit::LogicUpdateUnitDataWithContext(const UpdateUnitDataContext& context
                                             const BeShareUnitData& record, bool bNew)
 {
     UnitRecord(*this, context, record, bNew).Apply();
+    if (!m_pace.regeneratedAt) m_pace.regeneratedAt = MatchTime();
 }
 
 void GeUnit::LogicUpdateWithContext(const UnitUpdateContext& context, int milliseconds)
@@ -164,9 +170,10 @@ void GeUnit::Refresh(const UnitUpdateContext& context)
 void GeUnit::ClientUpdateMPAndHP()
 {
     const int now = MatchTime();
-    const int elapsed = now - m_pace.regeneratedAt;
+    const int elapsed = now - m_pace.regeneratedAt.value_or(now);
     if (static_cast<uint32_t>(elapsed) < kRegenerationTime) return;
     m_pace.regeneratedAt = now;
+    if (IsDead()) return;
 
     const auto gainAt = [elapsed](float perSecond) { return static_cast<float>(elapsed) * perSecond / 1000; };
     const GeUnitBuffer boost = Buffs.GetUnitBufferByTypeID(kRegenerationBuff);

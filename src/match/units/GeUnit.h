@@ -14,6 +14,7 @@
 #include "match/units/UnitUserData.h"
 
 #include <memory>
+#include <optional>
 
 namespace zolt {
 
@@ -118,7 +119,7 @@ private:
         bool forcesShow = false;
         int logicTime = 0; // since the last refresh
         float showTime = 0;
-        int regeneratedAt = 0;
+        std::optional<int> regeneratedAt = {}; // since its first record
     };
 
     void DropTargetIfInvalid(const UnitUpdateContext& context);

@@ -61,6 +61,33 @@ TEST_F(Effect, AnIdHasOneViewWhateverComesWhileItsAddWaits)
     EXPECT_NE(Errors().find("重复的特效逻辑ID"), std::string::npos);
 }
 
+TEST_F(Effect, WhatConcernsAnIdHappensInTheOrderInWhichItCame)
+{
+    const auto turn = [](int id, float face) {
+        Effects().UpdateEffectData({.iChangeFlag = BECF_FACE, .iEffectLogicID = id, .fFace = face});
+    };
+    Effects().UpdateEffectData(At(1, kCheap));
+    turn(1, 1);
+    Run();
+    turn(1, 2);
+    Run(200);
+    EXPECT_EQ(need(Effects().GetEffectByID(1), "effect").GetFace(), 2);
+
+    for (const int model : {kCheap, kCostly}) {
+        for (const int id : {10, 11, 12, 13})
+            Effects().UpdateEffectData(At(id, kCheap));
+        Effects().DelEffectByID(1);
+        Run();
+        Effects().UpdateEffectData(At(1, model, {300, 0}));
+        Run(300);
+        const GeEffect& next = need(Effects().GetEffectByID(1), "the next effect with this id");
+        EXPECT_EQ(next.GetPosX(), kMiddle.x + 300);
+        for (const int id : {10, 11, 12, 13})
+            Effects().DoDelEffectByID(id);
+    }
+    EXPECT_EQ(Errors(), "");
+}
+
 TEST_F(Effect, TheClientsOwnEndByThemselvesAndRunOutOfIds)
 {
     const auto add = [] { return Effects().AddClientEffect(100, kImportant, 0, kMiddle.x, kMiddle.y, 1); };

@@ -70,6 +70,35 @@ TEST_F(Unit, TellsOfChangesOnlyAndRegenerates)
     EXPECT_NEAR(hero.GetCurMp(), 50, 3);
 }
 
+TEST_F(Unit, RegeneratesFromItsFirstRecordOnAndOnlyWhileItLives)
+{
+    time = 300 * 1000;
+    BeShareUnitData wounded = Newcomer(2, "U101", 1);
+    wounded.iChangeFlag |= BSUDCF_MAXHP | BSUDCF_CURHP | BSUDCF_REGENHP | BSUDCF_FLAG;
+    wounded.fMaxHp = 900;
+    wounded.fCurHp = 100;
+    wounded.fRegenHP = 10;
+    Send(wounded);
+    const GeUnit& hero = *Units().GetUnitByID(2);
+    Run(3000);
+    EXPECT_NEAR(hero.GetCurHp(), 130, 6);
+
+    Units().PureReLinkBegin();
+    Run(600);
+    time += 60 * 1000;
+    Send(wounded);
+    Units().PureReLinkEnd();
+    Run(3000);
+    EXPECT_NEAR(hero.GetCurHp(), 130, 6);
+
+    Send(hero, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_CURHP, .iFlag = BUF_DEAD});
+    Run(20000);
+    EXPECT_EQ(hero.GetCurHp(), 0);
+    Send(wounded);
+    Run(3000);
+    EXPECT_NEAR(hero.GetCurHp(), 130, 6);
+}
+
 TEST_F(Unit, DiesAndReturnsByTheEdgesOfItsFlags)
 {
     Listen(events::OnUnitDead, events::OnUnitRespawn);
@@ -170,6 +199,12 @@ TEST_F(Unit, IsSeenByItsFlagsAndTheFog)
     Run();
     EXPECT_EQ(ally.Tint.Current(), UnitColor());
     EXPECT_TRUE(Actors::IsVisible(enemy.Body.GetActor())) << "detected";
+    SetFlags(ally, BUF_HASINVISIBLE);
+    Run();
+    Units().PureReLinkBegin();
+    Send(Newcomer(2, "U102", 1));
+    Run();
+    EXPECT_EQ(ally.Tint.Current(), UnitColor()) << "it ended during the relink";
     MoveTo(enemy, {5000, 0});
     Run();
     EXPECT_FALSE(enemy.IsShow(false));
@@ -188,6 +223,12 @@ TEST_F(Unit, ATargetIsMarkedUntilItIsTooFarAway)
     EXPECT_TRUE(mark.visible());
     EXPECT_NEAR(PlaceOf(mark.iIndex()).x, kMiddle.x + 1200, 1);
     EXPECT_TRUE(GeChain::Instance().AllChains().at(0).visible);
+
+    Send(enemy, {.iChangeFlag = BSUDCF_TYPEID, .iUnitTypeID = String2ID("M101")});
+    MoveTo(enemy, {900, 0});
+    Run(5 * kFrame);
+    EXPECT_TRUE(mark.visible());
+    EXPECT_NEAR(PlaceOf(mark.iIndex()).x, kMiddle.x + 900, 1) << "it goes with another shape";
 
     MoveTo(enemy, {1201, 0});
     Run();
