@@ -4,7 +4,7 @@
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
 #include "host/ui/Canvas.h"
-#include "match/effects/GeEffect.h"
+#include "match/effects/GeEffectMgr.h"
 #include "match/registry/MatchUnits.h"
 #include "match/units/GeUnit.h"
 #include "platform/audio/GeFModAudioManager.h"
@@ -120,6 +120,13 @@ void MinimapEffects::OnDelMapShowEffect(int id)
     UIEffect::ReturnPooledEffect(shown.name, *shown.node);
 }
 
+void MinimapEffects::PlaceAnew()
+{
+    for (const auto& [id, shown] : m_mapShowEffect)
+        if (GeEffect* effect = GeEffectMgr::Instance().GetEffectByID(id)) UpdateMapPos(*effect);
+    m_view.taskImg->SetAnchoredPosition(ToMap(m_taskPoint));
+}
+
 void MinimapEffects::MiniMapIndicator(float angle, int slot)
 {
     const MatchUnit* self = RaceData().GetSelfUnit();
@@ -137,7 +144,8 @@ void MinimapEffects::MiniMapIndicator(float angle, int slot)
 void MinimapEffects::OnShowTaskFindFlag(bool show, int x, int y)
 {
     RectTransformEx::UISetActive(m_view.taskImg.Get(), show);
-    m_view.taskImg->SetAnchoredPosition(ToMap({static_cast<float>(x), static_cast<float>(y)}));
+    m_taskPoint = {static_cast<float>(x), static_cast<float>(y)};
+    m_view.taskImg->SetAnchoredPosition(ToMap(m_taskPoint));
 }
 
 } // namespace zolt

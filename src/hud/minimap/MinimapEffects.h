@@ -23,6 +23,9 @@ public:
     void ShowMiniMapEffectByMapPosition(Vector2 mapPoint, std::string_view kEffectName, float durationTime);
     void ShowSignalEffect(int unitTargetId);
 
+    /// Those that stay, after the map shows another part of the ground.
+    void PlaceAnew();
+
     void MiniMapIndicator(float angle, int slot);
     void CancelMiniMapIndicator() { m_view.mapIndicator->SetEnabled(false); }
     void OnShowTaskFindFlag(bool show, int x, int y);
@@ -51,6 +54,7 @@ private:
     View m_view;
     OrderedMap<std::string, Ref<host::Node>> m_cacheRect;
     OrderedMap<int, ShownEffect> m_mapShowEffect;
+    Vector2 m_taskPoint;
     Subscriptions m_events;
 };
 

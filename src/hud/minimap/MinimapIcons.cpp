@@ -157,9 +157,22 @@ void MinimapIcons::Recycle(OrderedMap<int, UIMiniIcon>& icons, int id)
     pool.spare.push_back(icon);
 }
 
-void MinimapIcons::Place(const UIMiniIcon& icon, Vector3 worldPos) const
+void MinimapIcons::Place(UIMiniIcon& icon, Vector3 worldPos) const
 {
-    icon.root->GetRect().SetAnchoredPosition(WithCurrentCamera(m_geometry).ToMap({worldPos.x, worldPos.z}));
+    constexpr Rect kMap{0, 0, MinimapGeometry::kWidth, MinimapGeometry::kHeight};
+    const Vector2 point = WithCurrentCamera(m_geometry).ToMap({worldPos.x, worldPos.z});
+    icon.place = worldPos;
+    icon.root->GetRect().SetAnchoredPosition(point);
+    icon.Node().SetActive(kMap.Contains(point));
+}
+
+void MinimapIcons::PlaceAnew()
+{
+    for (auto* icons : {&m_observationTargets, &m_taskFlagMap, &m_monsterMap})
+        for (auto& [id, icon] : *icons)
+            Place(icon, icon.place);
+    for (auto& [camp, flag] : m_raceMonsterList)
+        Place(flag, flag.place);
 }
 
 void MinimapIcons::AddClickIcon(const UIMiniIcon& icon, int id)
@@ -221,7 +234,7 @@ void MinimapIcons::SetObservationTargetActive(int nObjID, bool bIsActive)
 
 void MinimapIcons::UpdateObservationTargetPos(int nObjID, float, Vector3 worldPos, uint32_t typeID)
 {
-    const UIMiniIcon* icon = m_observationTargets.Find(nObjID);
+    UIMiniIcon* icon = m_observationTargets.Find(nObjID);
     if (!icon) return;
     const bool isPlainMonster =
         icon->m_ClassType == UNIT_CLASSTYPE_MONST && typeID != MinimapController::kMuMaId;

@@ -24,6 +24,8 @@ public:
     Handler<int> onBossAdded;
     /// Of heroes, buildings and bosses.
     void EnableCilckIcon(bool isEnabled);
+    /// All, after the map shows another part of the ground.
+    void PlaceAnew();
     /// Null for an id without one.
     host::Node* FindIcon(int id) const;
 
@@ -57,6 +59,7 @@ private:
         Ref<host::Image> root; // behind a hero's head, in the colour of its camp
         Ref<host::Image> m_Head;
         uint32_t m_ClassType = 0;
+        Vector3 place = {}; // in the world
 
         host::Node& Node() const { return root->Owner(); }
         void Show(bool isShown) const;
@@ -73,7 +76,8 @@ private:
     UIMiniIcon Take(uint32_t classType, Vector3 worldPos);
     UIMiniIcon TakeMarker(uint32_t classType, Vector3 worldPos, std::shared_ptr<host::Sprite> sprite);
     void Recycle(OrderedMap<int, UIMiniIcon>& icons, int id);
-    void Place(const UIMiniIcon& icon, Vector3 worldPos) const;
+    /// What lies beside the map doesn't show.
+    void Place(UIMiniIcon& icon, Vector3 worldPos) const;
     void AddClickIcon(const UIMiniIcon& icon, int id);
     void ShowCamp(int id, const UnitTable& row, uint32_t classType, int camp);
 

@@ -86,19 +86,51 @@ void UIMinimap::AddMiniMapEffect(Vector2 point, std::string_view kEffectName, fl
 void UIMinimap::OnMapData()
 {
     const MapInfoTable* map = RaceData().GetMapInfoRes();
-    const Vector2 ground = SizeOfGround();
-    host::RectTransform& fog = m_view.rImage->GetRect();
     if (map && map->fMapSize.At(0, -1) != -1) {
         const Rect area{map->fMapSize.At(0), map->fMapSize.At(1), map->fMapSize.At(2), map->fMapSize.At(3)};
-        m_geometry = MinimapGeometry::OfArea(area);
+        m_wholeMap = MinimapGeometry::OfArea(area);
     } else {
-        m_geometry = MinimapGeometry::Fitted(ground);
+        m_wholeMap = MinimapGeometry::Fitted(SizeOfGround());
     }
-    // The fog lies over all the ground, and its rows run downwards.
-    const Vector2 size = ground * m_geometry.scale;
-    fog.SetAnchoredPosition(m_geometry.offset + size / 2);
-    fog.Owner().SetLocalScale({size.x / kWidth, -size.y / kHeight, 1});
+    FitToLock();
     MiniMapOnSelfCampChange();
+}
+
+/// While the camera is locked to a part of the ground, the square shows that part.
+void UIMinimap::FitToLock()
+{
+    const FeGamera& camera = FeGamera::Instance();
+    const Vector2 part =
+        Vector2{camera.GetLockRight() - camera.GetLockLeft(), camera.GetLockTop() - camera.GetLockBottom()} /
+        100;
+    m_geometry = m_wholeMap;
+    if (part.x > 0 && part.y > 0) {
+        m_geometry = MinimapGeometry::OfArea({0, 0, part.x, part.y});
+        m_geometry.mapSize = m_wholeMap.mapSize;
+    }
+    PlaceFog();
+    Icons.PlaceAnew();
+    Effects.PlaceAnew();
+}
+
+/// Over as much of the ground as the square shows. The rows of its texture run downwards.
+void UIMinimap::PlaceFog()
+{
+    const Vector2 ground = SizeOfGround();
+    MinimapGeometry shown = WithCurrentCamera(m_geometry);
+    shown.roll = std::nullopt; // the image is turned
+    const auto onGround = [&](Vector2 boxPoint) {
+        const Vector2 point = shown.ToGround(boxPoint);
+        return Vector2{std::clamp(point.x, 0.0f, ground.x), std::clamp(point.y, 0.0f, ground.y)};
+    };
+    const Vector2 low = onGround({0, -kHeight}), high = onGround({kWidth, 0}), part = high - low;
+    if (part.x <= 0 || part.y <= 0) return;
+
+    const Vector2 size = part * shown.scale;
+    host::RectTransform& fog = m_view.rImage->GetRect();
+    fog.SetAnchoredPosition(shown.ToMap((low + high) / 2));
+    fog.Owner().SetLocalScale({size.x / kWidth, -size.y / kHeight, 1});
+    m_view.rImage->SetUvRect({low.x / ground.x, 1 - high.y / ground.y, part.x / ground.x, part.y / ground.y});
 }
 
 Vector2 UIMinimap::WorldToMapPosition(Vector3 worldPos) const
@@ -179,11 +211,7 @@ void UIMinimap::ShowPicture(std::string_view sprite)
 void UIMinimap::OnChangeMiniMap(std::string_view sprite)
 {
     ShowPicture(sprite);
-    const FeGamera& camera = FeGamera::Instance();
-    const Vector2 lock =
-        Vector2{camera.GetLockRight() - camera.GetLockLeft(), camera.GetLockTop() - camera.GetLockBottom()} /
-        100;
-    if (lock.x > 0 && lock.y > 0) m_geometry.scale = {kWidth / lock.x, kHeight / lock.y};
+    FitToLock();
 }
 
 void UIMinimap::MiniMapOnSelfCampChange()
@@ -192,6 +220,8 @@ void UIMinimap::MiniMapOnSelfCampChange()
     const Vector3 degrees{0, 0, -RaceData().GetRaceRollCameraDegree() * kDegreesPerRadian};
     m_view.jumpMapImage->Owner().SetLocalDegrees(degrees);
     m_view.rImage->Owner().SetLocalDegrees(degrees);
+    Icons.PlaceAnew();
+    Effects.PlaceAnew();
 }
 
 void UIMinimap::OnUnitRelive(int seat, bool cannotRelive)

@@ -73,6 +73,8 @@ private:
         Ref<host::RectTransform> smallSetPlace = Child("BtnSetPos");
     };
 
+    void FitToLock();
+    void PlaceFog();
     void LayOut(bool isBig);
     void ShowPicture(std::string_view sprite);
     void OnFowTextureChanged(std::shared_ptr<host::Texture> texture);
@@ -80,6 +82,7 @@ private:
     void OnUnitRelive(int seat, bool cannotRelive);
 
     View m_view;
+    MinimapGeometry m_wholeMap;
     UIMapMode m_mapMode = UIMM_Small;
     Vector2 m_bigBtnZoomPos, m_bigBtnSetPos;
     bool m_showsRaw = true;

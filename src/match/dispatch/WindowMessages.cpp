@@ -18,6 +18,12 @@ bool CanWait(const BeShareUIWindowData& message)
     return message.iID != race.GetPlayerSeatByID(race.GetCurrentControlID());
 }
 
+/// One that fails costs no other.
+void Show(const BeShareUIWindowData& message)
+{
+    guarded("window message", [&] { MatchServices::Instance().windows.showMessage(message); });
+}
+
 } // namespace
 
 void WindowMessages::Receive(const BeShareUIWindowData& message)
@@ -25,7 +31,7 @@ void WindowMessages::Receive(const BeShareUIWindowData& message)
     if (m_cacheWindowData && CanWait(message))
         AddWindowDataToCache(message);
     else
-        MatchServices::Instance().windows.showMessage(message);
+        Show(message);
 }
 
 void WindowMessages::StartCaching()
@@ -50,7 +56,7 @@ void WindowMessages::PushCachedWindowData(float)
     StopCaching();
     CancelPush();
     for (const BeShareUIWindowData& message : std::exchange(m_cachedUIWindowDataList, {}))
-        guarded("PushCachedWindowData", [&] { MatchServices::Instance().windows.showMessage(message); });
+        Show(message);
 }
 
 void WindowMessages::Clear()

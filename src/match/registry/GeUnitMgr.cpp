@@ -198,13 +198,13 @@ GeUnit* GeUnitMgr::GetUnitByActorID(int actor) const
 
 UnitCamp& GeUnitMgr::GetUnitCamp(int camp)
 {
-    if (camp < 0 || camp >= kCamps) throw OutOfRange("camp");
+    if (!IsCamp(camp)) throw OutOfRange("camp");
     return m_unitCamps[static_cast<size_t>(camp)];
 }
 
 void GeUnitMgr::AddUnitCamp(GeUnit& unit)
 {
-    if (unit.GetCamp() < 0 || unit.GetCamp() >= kCamps || unit.HasFlag(BUF_ISSUMMONTEMP)) return;
+    if (!IsCamp(unit.GetCamp()) || unit.HasFlag(BUF_ISSUMMONTEMP)) return;
     if (IsRegistered(unit)) GetUnitCamp(unit.GetCamp()).PushUnit(unit);
 }
 

@@ -69,6 +69,7 @@ public:
     /// By the actor that carries it: its mount, else its body.
     GeUnit* GetUnitByActorID(int actor) const;
     /// Throws for a camp outside 0 to 15.
+    static bool IsCamp(int camp) { return camp >= 0 && camp < kCamps; }
     UnitCamp& GetUnitCamp(int camp);
     /// Shops and buildings.
     const std::vector<GeUnit*>& GetShopUnits() const { return m_shopUnits; }

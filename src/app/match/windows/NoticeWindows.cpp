@@ -96,6 +96,7 @@ void TellCardItem(WindowMessage& message)
 void TellTowerDefense(WindowMessage& message)
 {
     const int camp = static_cast<int>(message.iValue1);
+    if (!GeUnitMgr::IsCamp(camp)) return;
     const float seconds = static_cast<float>(message.iRemoveTime) / 1000;
     AddLine(GetClientTableText(IsOwnCamp(camp) ? 6024 : 6025), seconds);
     for (const GeUnit* building : GeUnitMgr::Instance().GetUnitCamp(camp).GetCampBuildings())

@@ -3,15 +3,19 @@
 #include "app/match/windows/WindowSets.h"
 #include "app/wiring/UIWiring.h"
 #include "core/events/Raise.h"
+#include "devtools/tour/Sight.h"
 #include "feed/FeedServices.h"
 #include "feed/model/GeDataMgr.h"
 #include "host/system/Input.h"
+#include "hud/minimap/UIMinimap.h"
 #include "hud/status/HubRules.h"
 #include "match/camera/FeGamera.h"
 #include "match/camera/GeRaceCamera.h"
+#include "match/motion/Ground.h"
 #include "script/CallLuaFunctions.h"
 #include "tests/support/RunTest.h"
-#include "tests/support/RunningClient.h"
+#include "tests/support/RunningMatch.h"
+#include "town/movement/Steps.h"
 #include "ui/touch/UITouchTipsPanel.h"
 #include "ui/windows/UIConfig.h"
 
@@ -20,6 +24,8 @@
 
 namespace zolt {
 namespace {
+
+void Send(WindowMessage message) { UIManager::Instance().AddNewWindowData(message); }
 
 class MatchWindowsTest : public RunTest
 {
@@ -48,7 +54,6 @@ protected:
         system.Finialize();
         return names;
     }
-    static void Send(WindowMessage message) { Ui().AddNewWindowData(message); }
 
     RunningClient client;
 };
@@ -180,11 +185,91 @@ TEST_F(MatchWindowsTest, CameraMessagesBecomeCommands)
     EXPECT_TRUE(camera.HasCommand(CameraPriority::Move) && !camera.HasCommand(CameraPriority::BindPosition));
 }
 
-TEST_F(MatchWindowsTest, AnOrbitTakesItsCentreOutOfTheMessage)
+TEST(MatchMessages, AnOrbitTakesAHeroRoundAnother)
 {
-    WindowMessage message{.eWindowType = BWT_ATTACTHTOEDDY, .iRemoveTime = 100, .aiDatas = {7, 9, 11, 12}};
-    Ui().AddNewWindowData(message);
-    EXPECT_EQ(message.aiDatas, (std::vector{11, 12}));
+    RunningMatch match;
+    ASSERT_TRUE(match.Begin({.match = "Practice"})) << match.Errors();
+    const GeUnit &center = match.Hero(), &other = match.Hero(1);
+    Send({.eWindowType = BWT_ATTACTHTOEDDY,
+          .iID = 5,
+          .iRemoveTime = GeMain::Instance().GetGameTime() + 60000,
+          .iResID = 300,
+          .ullResID = 300,
+          .iUnitID = 250,
+          .fValue1 = 250,
+          .aiDatas = {center.GetID(), 1, other.GetID()}});
+    float turned = 0;
+    for (int frame = 0; frame < 60; ++frame) {
+        const Vector2 before = other.GetPosition() - center.GetPosition();
+        match.RunFrames(1);
+        const Vector2 now = other.GetPosition() - center.GetPosition();
+        ASSERT_NEAR(Length(now), 250, 5);
+        if (frame > 0) turned += AngleBetween(AngleOf(before), AngleOf(now));
+    }
+    EXPECT_NEAR(turned, 300 * 59 / 30.0 / 250, 0.2);
+    EXPECT_NEAR(AngleBetween(other.GetFace(), AngleOf(center.GetPosition() - other.GetPosition())), 0, 0.1f);
+}
+
+TEST(MatchMessages, OneThatNamesNoCampCostsNoOther)
+{
+    RunningMatch match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    match.RunFrames(10);
+    const auto message = [](BeUiWindowType type, int value, std::string_view text) {
+        constexpr int kForAll = 255, kForLong = 9000000;
+        ByteWriter record;
+        record.U8(type).U32(0).U24(kForLong, 0).I16(0).U8(0).U32(value).F32(5000, 0, 0, 0);
+        return record.U8(kForAll, kForAll).I16(80, 0).U64(0).U8(0).LongText(text);
+    };
+    match.Receive(SPRCT_UIWINDOWDATA, ByteWriter()
+                                          .U8(2)
+                                          .Add(message(BWT_TOWER_DEFENSE, 16, ""))
+                                          .Add(message(BWT_DEBUGSTR, 0, "the next one")));
+    match.RunFrames(6);
+    EXPECT_NE(
+        sight::Texts(*UIManager::Instance().GetRaceUI("UIRaceInfoPanel")->gameObject).find("the next one"),
+        std::string::npos);
+    EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(MatchMessages, ALockOnPartOfTheMapShowsThatPartAlone)
+{
+    RunningMatch match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    match.RunFrames(10);
+    const UIMinimap& minimap = *RaceUI<UIMinimap>();
+    const GeUnit* tower = nullptr;
+    for (const GeUnit* unit : GeUnitMgr::Instance().AllUnits())
+        if (unit->IsBuilding() && unit->GetCamp() == match.Hero().GetCamp()) tower = unit;
+    const host::Node& icon = need(minimap.Icons.FindIcon(need(tower, "tower").GetID()), "icon");
+    const host::Node& hero = need(minimap.Icons.FindIcon(match.Hero().GetID()), "icon");
+    const Rect map = minimap.FindChild("JumpImage")->GetRect()->ScreenBounds();
+    const Vector2 place = tower->GetPosition();
+    const auto lock = [](BeShareUIWindowData area) {
+        area.eWindowType = BWT_CAMARA_LOCK;
+        Send(area);
+    };
+    const auto shareOf = [&](const host::Node& node) {
+        const Vector2 away = node.GetRect()->ScreenBounds().Center() - Vector2{map.x, map.y};
+        return Vector2{away.x / map.width, away.y / map.height};
+    };
+    const Vector2 before = shareOf(icon);
+
+    lock({.iID = 1,
+          .fValue1 = place.x - 500,
+          .fValue2 = place.x + 500,
+          .fValue3 = place.y + 500,
+          .fValue4 = place.y - 500});
+    match.RunFrames(6);
+    EXPECT_LT(Distance(shareOf(icon), {0.5f, 0.5f}), 0.01f);
+    const Vector2 away = match.Hero().GetPosition() - place;
+    ASSERT_GT(std::max(std::abs(away.x), std::abs(away.y)), 500);
+    EXPECT_FALSE(host::IsVisible(hero));
+
+    lock({});
+    match.RunFrames(6);
+    EXPECT_LT(Distance(shareOf(icon), before), 0.01f);
+    EXPECT_TRUE(host::IsVisible(hero));
 }
 
 TEST_F(MatchWindowsTest, ASecondFadeEndsTheFirstAndGivesTheUiBack)
