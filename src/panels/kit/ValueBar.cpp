@@ -1,6 +1,7 @@
 #include "panels/kit/ValueBar.h"
 
 #include "base/flow/Clock.h"
+#include "base/math/Numbers.h"
 #include "base/text/Format.h"
 #include "base/text/TimerUti.h"
 #include "ui/helpers/UITween.h"
@@ -23,7 +24,7 @@ void ValueBar::Init(host::Node& root, std::string format)
 
 void ValueBar::SetValue(float max, float cur)
 {
-    if (!(max > 0 && cur <= max)) return;
+    if (!(max >= 0 && cur <= max)) return;
     if (max == m_max && cur == m_cur) return;
     // A value that keeps changing, as life does in a fast replay, would never arrive.
     if (Clock::realtime - m_movingSince > 2 * kMoveSeconds) m_widthTween.Complete();
@@ -31,7 +32,7 @@ void ValueBar::SetValue(float max, float cur)
 
     m_max = max;
     m_cur = cur;
-    const Vector2 size{m_fullSize.x * std::max(cur, 0.0f) / max, m_fullSize.y};
+    const Vector2 size{m_fullSize.x * ratio(std::max(cur, 0.0f), max), m_fullSize.y};
     m_widthTween = UITween::Play(host::SizeTo(*m_view.bar, size, kMoveSeconds, host::Ease::InCirc),
                                  {.onComplete = bind<&ValueBar::SetText>(this)});
 }

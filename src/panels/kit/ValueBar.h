@@ -16,7 +16,7 @@ public:
     void Init(host::Node& root, std::string format = "{0} / {1}");
     /// For seconds: "01 : 05 / 10 : 00".
     void InitAsClock(host::Node& root) { Init(root, {}); }
-    /// Ignored unless there is a maximum and the value is within it.
+    /// Ignored unless the value is within the maximum.
     void SetValue(float max, float cur);
 
 private:
@@ -32,8 +32,8 @@ private:
     std::string m_format; // empty for a clock
     ZString m_text{40};
     Vector2 m_fullSize;
-    float m_max = 0, m_cur = 0;
-    double m_movingSince = 0; // real seconds
+    float m_max = -1, m_cur = 0; // no maximum yet
+    double m_movingSince = 0;    // real seconds
     host::TweenSlot m_widthTween;
 };
 

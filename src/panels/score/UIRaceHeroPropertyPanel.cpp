@@ -16,10 +16,7 @@ namespace {
 using Row = ScoreTab::Row;
 using enum SortBtnStateType;
 
-std::string PlayerPrefsSortStateKey()
-{
-    return Format("{0}_{1}", RaceData().GetSelfCurPlayerID(), "UI_HERO_PROPERTY_PLAYER_PREFS_SORT_STATE_KEY");
-}
+constexpr std::string_view kSortStateKey = "{0}_UI_HERO_PROPERTY_PLAYER_PREFS_SORT_STATE_KEY";
 
 } // namespace
 
@@ -35,7 +32,8 @@ void UIRaceHeroPropertyPanel::OnInit()
     RaceData().ReadPlayerPrefs();
     Bind(m_view);
     InitTabs();
-    SetOrdering(host::Settings::GetInt(PlayerPrefsSortStateKey()) == static_cast<int>(Gold) ? Gold : Index);
+    m_orderingKey = Format(kSortStateKey, RaceData().GetSelfCurPlayerID());
+    SetOrdering(host::Settings::GetInt(m_orderingKey) == static_cast<int>(Gold) ? Gold : Index);
     EventTriggerListener::Get(*m_view.mask).onClick = [this](host::Node&) { Close(); };
     EventTriggerListener::Get(*m_view.close).onClick = [this](host::Node&) { Close(); };
     EventTriggerListener::Get(*m_view.sort).onClick = [this](host::Node&) { SwitchOrdering(); };
@@ -176,7 +174,7 @@ void UIRaceHeroPropertyPanel::SetOrdering(SortBtnStateType ordering)
 void UIRaceHeroPropertyPanel::SwitchOrdering()
 {
     SetOrdering(m_ordering == Gold ? Index : Gold);
-    host::Settings::SetInt(PlayerPrefsSortStateKey(), static_cast<int>(m_ordering));
+    host::Settings::SetInt(m_orderingKey, static_cast<int>(m_ordering));
     SortAllScrollViewList();
 }
 

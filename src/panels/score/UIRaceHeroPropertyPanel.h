@@ -51,6 +51,7 @@ private:
     View m_view;
     ScoreTab m_propertyTab, m_heroTab;
     SortBtnStateType m_ordering = SortBtnStateType::Index;
+    std::string m_orderingKey; // of the player, not of those whom a spectator watches
 };
 
 } // namespace zolt

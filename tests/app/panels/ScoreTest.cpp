@@ -67,6 +67,22 @@ TEST(Scoreboard, FollowsTheMatchSortsAndMutes)
     EXPECT_EQ(match.Errors(), "");
 }
 
+TEST(Scoreboard, DetailsOfAHeroWithoutManaShowNone)
+{
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    const_cast<UnitTable&>(match.Hero(1).Row()).fOrgMaxMP = 0;
+    match.Hero(1).Data.fMaxMp = 0;
+    std::string mana;
+    for (const int seat : {0, 1}) {
+        RaceUI<UIRacePlayerInfoPanel>()->Show(seat, {});
+        match.RunFrames(10);
+        mana += match.Texts(match.Part(kDetail, "MPProgress"));
+    }
+    const int own = toInt(match.Hero().GetMaxMp());
+    EXPECT_EQ(mana, Format("{0} / {1}|0 / 0|", toInt(match.Hero().GetCurMp()), own));
+}
+
 TEST(Scoreboard, DetailsLeadBackToItUntilTheMatchIsOver)
 {
     MatchWithPanels match;

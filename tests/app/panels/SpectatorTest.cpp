@@ -1,4 +1,5 @@
 #include "base/text/Ids.h"
+#include "panels/score/UIRaceHeroPropertyPanel.h"
 #include "panels/spectator/UIWatchRacePanel.h"
 #include "panels/spectator/UIWatchSkillItemSubPanel.h"
 #include "tests/app/Seen.h"
@@ -57,6 +58,19 @@ TEST_F(Spectator, TakesAnotherSeatWithAllThatItHasAlsoDuringAPause)
     EXPECT_EQ(Texts(At("skillButton_1/Level")), "");
     EXPECT_FALSE(Skills().GetSkillButtonAt(12));
     EXPECT_FALSE(Skills().ItemButtonAt(3));
+}
+
+TEST_F(Spectator, KeepsItsOwnOrderingWhomeverItWatches)
+{
+    const auto stored = [](int player) {
+        return host::Settings::GetInt(Format("{0}_UI_HERO_PROPERTY_PLAYER_PREFS_SORT_STATE_KEY", player));
+    };
+    const int first = Race().GetSelfCurPlayerID();
+    Select(6);
+    ASSERT_NE(Race().GetSelfCurPlayerID(), first);
+    RaceUI<UIRaceHeroPropertyPanel>()->Open();
+    Tap(Part("UIRaceHeroPropertyPanel", "SortBtn"));
+    EXPECT_EQ(stored(Race().GetSelfCurPlayerID()), 0);
 }
 
 TEST_F(Spectator, StepsThroughTheSpeedsOnBothControls)
