@@ -148,7 +148,7 @@ int ActorTable::Add(std::string_view model, Vector3 position, float scale, float
 void ActorTable::TellOfPooled(const ActorParameter& slot, const EventHandler& listener)
 {
     LoadExist load{ActorType::ActorType_PreFab, std::move(m_spareName),
-                   GameResource::GetCachedResource(slot.strName), slot.index};
+                   GameResource::LoadResourceSynchronize(slot.strName, true), slot.index};
     load.strName = slot.strName;
     PendingLoads::Tell(EventType::ResourceExist, load, listener);
     m_spareName = std::move(load.strName);

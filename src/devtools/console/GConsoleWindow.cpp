@@ -46,13 +46,13 @@ void GConsoleWindow::OnFrame()
     m_output.Follow();
 }
 
-void GConsoleWindow::Print(std::string_view text) { m_output.Add(MakeHarmless(text)); }
+void GConsoleWindow::Print(std::string_view text) { m_output.Add(DisarmTags(text)); }
 
 void GConsoleWindow::Echo(const host::LogEntry& entry)
 {
     constexpr size_t kLongestEcho = 300;
     m_output.Add(Format("<color={0}>{1}</color>", ColorOf(entry.type),
-                        MakeHarmless(Utf16Start(entry.text, kLongestEcho))));
+                        DisarmTags(Utf16Start(entry.text, kLongestEcho))));
 }
 
 void GConsoleWindow::Suggest(std::string typed)

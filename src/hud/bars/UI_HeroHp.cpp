@@ -8,6 +8,7 @@
 #include "match/dispatch/HeroShowDpsManage.h"
 #include "match/units/GeUnit.h"
 #include "tables/texts/LanguageString.h"
+#include "ui/text/RichText.h"
 
 namespace zolt {
 
@@ -57,7 +58,7 @@ void UI_HeroHp::SetPlayerName(const GeUnit& unit)
     const GeRaceData& race = RaceData();
     const int seat = race.GetPlayerSeatByID(unit.GetID());
     const bool isRenamed = seat >= 0 && race.GetPlayerSkin(seat) == kRenamingSkin;
-    m_heroName.Reset(CutSubstring(race.GetPlayerName2(seat), kNameWidth));
+    m_heroName.Reset(MakeHarmless(CutSubstring(race.GetPlayerName2(seat), kNameWidth)));
     m_heroName.Append('(')
         .Append(isRenamed ? LanguageString::GetString("P0135") : unit.GetName())
         .Append(')');

@@ -11,6 +11,7 @@
 #include "match/units/GeUnit.h"
 #include "tables/rows/MapInfoTable.h"
 #include "tables/texts/LanguageString.h"
+#include "ui/text/RichText.h"
 
 namespace zolt {
 
@@ -214,7 +215,7 @@ void WorldHUDPanel::OnChangeCamp(GeUnit& unit)
 
 void WorldHUDPanel::OnChangeName(int id, std::string_view name)
 {
-    if (UI_HeroHp* bar = HeroBar(id)) bar->SetName(name);
+    if (UI_HeroHp* bar = HeroBar(id)) bar->SetName(MakeHarmless(name));
 }
 
 void WorldHUDPanel::OnUpdateBuffer(GeUnit& unit)

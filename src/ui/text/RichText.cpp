@@ -293,16 +293,23 @@ void ParseInlineTags(std::string_view text, const InlineTagStyle& style, RichTex
 
 std::string MakeHarmless(std::string_view playerText)
 {
+    std::string line = DisarmTags(playerText);
+    std::ranges::replace(line, '\n', ' ');
+    return line;
+}
+
+std::string DisarmTags(std::string_view text)
+{
     // No tag begins with a space of no width, and nobody sees it.
     constexpr std::string_view kBreaksTag = "\u200B";
-    Lookahead closing(playerText, "]");
+    Lookahead closing(text, "]");
     std::string harmless;
-    for (size_t i = 0; i < playerText.size(); ++i) {
-        const char sign = playerText[i];
+    for (size_t i = 0; i < text.size(); ++i) {
+        const char sign = text[i];
         harmless += sign;
         if (sign != '<' && sign != '[') continue;
         const size_t close = closing.From(i);
-        if (sign == '<' || close == kNowhere || !IsPlainEmoji(playerText.substr(i + 1, close - i - 1)))
+        if (sign == '<' || close == kNowhere || !IsPlainEmoji(text.substr(i + 1, close - i - 1)))
             harmless += kBreaksTag;
     }
     return harmless;

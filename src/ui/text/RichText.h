@@ -79,8 +79,10 @@ struct InlineTagStyle
 /// The tags of InlineText: [asset#group] is a sprite, [Link|type|payload#name] a link.
 void ParseInlineTags(std::string_view text, const InlineTagStyle& style, RichText& parsed);
 
-/// What a player wrote, safe to put into any rich text: emojis stay, and every other tag, in angle or square
-/// brackets, is shown as it was typed.
+/// What a player wrote, safe to put into any rich text: one line, on which emojis stay, and every other tag,
+/// in angle or square brackets, is shown as it was typed.
 std::string MakeHarmless(std::string_view playerText);
+/// The same for a text that may have several lines.
+std::string DisarmTags(std::string_view text);
 
 } // namespace zolt

@@ -10,10 +10,12 @@ namespace zolt {
 
 /// A text with animated emojis, links, underlines and room for pictures: see ParseEmojiTags. The text
 /// resource "ZQText" lists the emojis, and the material of that name draws them. What a player wrote goes
-/// through MakeHarmless first. For clicks on links it must be touchable.
+/// through MakeHarmless first.
 class ZQText : public host::Text, public host::PointerClickHandler
 {
 public:
+    ZQText() { touchable = true; } // for its links
+
     HandlerList<std::string_view> hrefClick;  // with the link's target
     Handler<> OnOnPopulateMeshActionCallback; // after each new mesh with something in it
     // ShowImages calls these with each child and the path in its tag.

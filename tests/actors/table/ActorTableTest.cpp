@@ -130,6 +130,13 @@ TEST_F(ActorTableTest, APreloadedModelGetsItsPool)
     GameResource::LoadResourcePool("Man", ActorType::ActorType_PreFab, kNoActor);
     Run();
     EXPECT_TRUE(ObjectPoolingManager::Instance().IsPoolHasUnusedObjects("Man"));
+
+    Pool("Sword", 3);
+    PoolConfig::PreLoadPool("");
+    Actors::AddActor("Sword", {}, 1, 0, [this](const EventData& event) {
+        if (std::dynamic_pointer_cast<host::Template>(event.Get<LoadExist>()->obj)) seen += "a template";
+    });
+    EXPECT_EQ(seen, "a template");
 }
 
 TEST_F(ActorTableTest, AnAttachmentWaitsForBothModelsAndOutlivesItsParent)

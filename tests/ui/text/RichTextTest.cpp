@@ -79,7 +79,6 @@ protected:
 TEST_F(ZQTextTest, ALinkOverTwoLinesIsUnderlinedAndClickedOnBoth)
 {
     ZQText& text = Make<ZQText>("[0x01#go=一二三四五六七]", {100, 100});
-    text.touchable = true;
     std::string clicked;
     text.hrefClick.Add([&](std::string_view url) { clicked += url; });
     const std::vector<Rect> boxes = text.Parsed().spans.at(0).boxes;
@@ -115,6 +114,7 @@ TEST_F(ZQTextTest, RandomTextsAreSurvivedAndHarmlessOnesHaveOnlyPlainEmojis)
     }
     shown.SetText(MakeHarmless("<size=99>[smile]"));
     EXPECT_EQ(shown.Parsed().quads.size(), 1u);
+    EXPECT_EQ(MakeHarmless("gg\n\nAsh: I give up"), "gg  Ash: I give up") << "one player's line stays one";
 }
 
 TEST_F(ZQTextTest, TheTimeGrowsWithTheLengthOnly)
