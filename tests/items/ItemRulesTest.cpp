@@ -224,7 +224,9 @@ TEST_F(ItemRulesTest, ScriptsAskTheRulesAndChangeTheirRecords)
     RunScript(R"(
         local items = TownItemUtil.Instance
         local before = items:GetTownItemRes(1)
+        items.m_aiHeroItemPos[1], items.m_aiOutwardItemPos[2] = 7, 7
         items:Init()
+        assert(items.m_aiHeroItemPos[1] == 0 and items.m_aiOutwardItemPos[2] == 1)
         items:InitSkill_Func(SkillEquipTableMgr.Get():GetTableDict())
         assert(before:GetTable().uiItemID == 1 and items:GetTownItemRes(99) == nil)
         assert(items:GetEquipCoteByTypeID(2) == 9 and items:GetEquipCoteByTypeID(99) == 16 and items:GetOutwardItemPos(4) == 15)

@@ -11,7 +11,12 @@ namespace zolt {
 class TownItemUtil : public ItemRules, public Singleton<TownItemUtil>
 {
 public:
-    void Init() { Build(); }
+    void Init()
+    {
+        Build();
+        m_aiHeroItemPos = HeroItemPositions();
+        m_aiOutwardItemPos = OutwardItemPositions();
+    }
 
     int GetOutwardItemPos(uint32_t item) const { return PositionOf(item, m_aiOutwardItemPos); }
     /// Of a kind in two slots the later one holds.

@@ -68,6 +68,7 @@ void TownMgr::Dispose()
 {
     m_townMoveMgr.Dispose();
     m_townNpcMgr.Dispose();
+    std::exchange(TownSurroundings::Instance().standing, {}).clear();
     m_nearest.ForgetNearby();
     m_townCamera = m_roomCamera = nullptr;
     m_townGrid = nullptr;

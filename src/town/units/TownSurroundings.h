@@ -4,7 +4,9 @@
 #include "base/Singleton.h"
 #include "base/math/Geometry.h"
 
+#include <memory>
 #include <string_view>
+#include <vector>
 
 namespace zolt {
 
@@ -23,6 +25,8 @@ struct TownSurroundings : Singleton<TownSurroundings>
     Handler<UnitBase&, Vector2> navigate;
     /// Takes a unit out of the grid, the lists and the navigation.
     Handler<UnitBase&> forget;
+    /// Whoever has a body stands there until he is disposed of, though no script may keep him.
+    std::vector<std::shared_ptr<UnitBase>> standing;
 };
 
 /// A global number of the scripts; 0 when they have none.

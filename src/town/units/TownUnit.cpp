@@ -58,6 +58,7 @@ bool TownUnit::CreateActor(uint32_t unitType, uint32_t skin, const Loaded& loade
     DeleteActors();
     const ModelResTable* model = FindModelRes(m_look.BodyModel());
     if (!model) return false;
+    EnterTown();
     MakeBody(*model, loaded);
     ChangeWeapon(m_look.m_iWeaponTypeID);
     ChangeWingOrRider(m_look.m_iWingOrRiderTypeID);
@@ -81,7 +82,7 @@ void TownUnit::MakeBody(const ModelResTable& model, const Loaded& loaded)
     }
     if (GetUnitType() == TOWNUNIT_NPC) AddDriver<TownNpcComponent>();
     ApplyScale(m_mainActor);
-    FeActorManager::SetVisible(m_mainActor, true);
+    SetVisible(true);
     FeActorManager::SetPos(m_mainActor, PlaceOnGround());
 }
 
@@ -164,7 +165,12 @@ void TownUnit::ApplyScale(int actor) const
     if (GetUnitType() == TOWNUNIT_NPC) FeActorManager::SetScale(actor, m_kUnitData.fScale);
 }
 
-void TownUnit::SetVisible(bool isVisible) { FeActorManager::SetVisible(GetEngineActor(), isVisible); }
+void TownUnit::SetVisible(bool isVisible)
+{
+    m_isVisible = isVisible;
+    for (const int actor : {m_mainActor.Handle(), m_rideActor.Handle(), m_tpsActor.Handle()})
+        FeActorManager::SetVisible(actor, isVisible);
+}
 
 void TownUnit::SetScale(float scale) { FeActorManager::SetScale(GetEngineActor(), scale); }
 
@@ -246,6 +252,7 @@ void TownUnit::SeatOnRoot()
         FeActorManager::AddAttach(m_tpsActor, CarriedActor(), "Origin_Ref");
     else
         FeActorManager::SetPos(CarriedActor(), PlaceOnGround());
+    SetVisible(m_isVisible);
 }
 
 // Its pet

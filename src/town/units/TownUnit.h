@@ -100,6 +100,7 @@ private:
     TownUnitLook m_look;
     TownUnitActing m_acting;
     TownUnitStatus m_status = TOWN_UNIT_STAND;
+    bool m_isVisible = true;
     OwnedActor m_tpsActor, m_rideActor, m_wingActor, m_otherWeaponActor, m_weaponActor;
     Ref<UnitComponent> m_driver;
     std::shared_ptr<TownUnitPet> m_unitPet;

@@ -43,6 +43,7 @@ bool TownUnitPet::CreatePetActor(uint32_t pet, const Loaded& loaded)
 
     m_mainActor =
         OwnedActor(FeMap::Instance().AddActor(model->kPath, PlaceWithoutGround(), 1, GetFace(), loaded));
+    EnterTown();
     m_curActionName = {};
     Loop(GetInitActionName());
     FeActorManager::SetVisible(m_mainActor, true);

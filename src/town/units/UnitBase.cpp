@@ -7,6 +7,8 @@
 #include "town/movement/Steps.h"
 #include "town/units/TownSurroundings.h"
 
+#include <algorithm>
+
 namespace zolt {
 
 namespace {
@@ -123,9 +125,17 @@ host::Node* UnitBase::GetEngineActorObj() const { return FeActorManager::GetActo
 
 bool UnitBase::HasOwnPlayersId() const { return m_logicID == GeDataMgr::Instance().Global.GetPlayerID(); }
 
+void UnitBase::EnterTown()
+{
+    auto& standing = TownSurroundings::Instance().standing;
+    const auto self = shared_from_this();
+    if (std::ranges::count(standing, self) == 0) standing.push_back(self);
+}
+
 void UnitBase::LeaveTown()
 {
     const auto kept = shared_from_this();
+    std::erase(TownSurroundings::Instance().standing, kept);
     m_walk = {};
     m_turn = {};
     TownSurroundings::Instance().forget(*this);

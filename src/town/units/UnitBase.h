@@ -114,6 +114,7 @@ protected:
     bool HasOwnPlayersId() const;
     Vector3 PlaceWithoutGround() const { return {GetX(), GetY(), GetZ()}; }
     Vector3 PlaceOnGround() const { return {GetX(), GetY(), GetZ() + m_curAbsZ}; }
+    void EnterTown();
     /// The town lets go of it. That may be its last holder.
     void LeaveTown();
 

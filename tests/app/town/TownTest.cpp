@@ -282,6 +282,45 @@ TEST_F(InTheTown, AUnitChangesItsPartsAndKeepsItsEffects)
     EXPECT_EQ(Actors(), actors);
 }
 
+TEST_F(InTheTown, AFigureStandsUntilItIsDisposedOfOrTheTownEnds)
+{
+    RunFrames(5);
+    const int actors = Actors();
+    RunScript(R"(
+        Stranger()
+        Stranger():Dispose(true)
+        for _ = 1, 3 do collectgarbage() end
+    )");
+    EXPECT_EQ(Actors(), actors + 1);
+    RunScript("town:Dispose()");
+    EXPECT_LT(Actors(), actors + 1);
+}
+
+TEST_F(InTheTown, WhoMountsUnseenComesBackOnItsMount)
+{
+    RunScript(R"(
+        unit = Stranger()
+        unit:HideUnit()
+        unit:ChangeWingOrRider(id("W401"), nil)
+        function Seen()
+            local body, mount = unit:GetMainActorID(), unit:GetRiderActorID()
+            return QEngine.FeActorManager.IsVisible(body), QEngine.FeActorManager.IsVisible(mount)
+        end
+    )");
+    RunFrames(5);
+    RunScript(R"(
+        local _, mount = Seen()
+        assert(not mount)
+        unit:ShowUnit()
+        local body, mount = Seen()
+        assert(body and mount)
+        unit:HideUnit()
+        unit:ChangeWingOrRider(0, nil)
+        assert(not QEngine.FeActorManager.IsVisible(unit:GetMainActorID()))
+        unit:Dispose(true)
+    )");
+}
+
 TEST_F(InTheTown, ThePlayerGetsOffItsMountFacingTheSameWay)
 {
     RunFrames(5);
