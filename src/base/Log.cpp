@@ -1,5 +1,7 @@
 #include "base/Log.h"
 
+#include "base/RepeatedError.h"
+
 #include <atomic>
 
 namespace zolt {
@@ -16,6 +18,7 @@ ILogger* Log::Logger() { return s_logger; }
 
 void Log::Exception(std::string_view where, const std::exception& error)
 {
+    if (dynamic_cast<const RepeatedError*>(&error)) return;
     if (ILogger* logger = Logger()) logger->Exception(where, error);
 }
 

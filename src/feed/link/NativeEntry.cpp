@@ -1,17 +1,31 @@
 #include "feed/link/NativeEntry.h"
 
-#include "base/Error.h"
+#include "base/RepeatedError.h"
+#include "base/Singleton.h"
 
 #include <ClientDLL.h>
 
 #include <dlfcn.h>
 
 #include <filesystem>
+#include <set>
 #include <string>
 
 namespace zolt {
 
 namespace {
+
+struct KnownFailures : Singleton<KnownFailures>
+{
+    std::set<std::string> texts;
+};
+
+/// The client goes on calling what is missing, in every frame.
+[[noreturn]] void Fail(const std::string& what)
+{
+    if (KnownFailures::Instance().texts.insert(what).second) throw MissingObject(what);
+    throw RepeatedError(what);
+}
 
 /// The library lies beside the program.
 void* OpenLibrary()
@@ -19,7 +33,7 @@ void* OpenLibrary()
     const auto program = std::filesystem::read_symlink("/proc/self/exe");
     const auto file = program.parent_path() / "lib" CLIENT_DLL_NAME ".so";
     void* library = dlopen(file.c_str(), RTLD_NOW | RTLD_LOCAL);
-    if (!library) throw MissingObject(dlerror());
+    if (!library) Fail(dlerror());
     return library;
 }
 
@@ -29,7 +43,7 @@ void* FindNativeEntry(const char* name)
 {
     static void* library = OpenLibrary();
     void* entry = dlsym(library, name);
-    if (!entry) throw MissingObject(std::string("entry of the match library: ") + name);
+    if (!entry) Fail(std::string("entry of the match library: ") + name);
     return entry;
 }
 

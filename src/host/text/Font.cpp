@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "base/text/Utf.h"
 #include "host/store/WordReader.h"
+#include "host/system/EngineLog.h"
 #include "host/text/MissingGlyph.h"
 
 #include <algorithm>
@@ -30,12 +31,19 @@ std::shared_ptr<Font> ReadDescription(const AssetFile& file)
     if (same) return same;
 
     std::vector<std::shared_ptr<FontFace>> faces;
+    std::vector<std::string> missing;
     for (const std::string& family : families)
-        if (const auto face = FontFace::FindInstalled(family)) faces.push_back(face);
+        if (const auto face = FontFace::FindInstalled(family))
+            faces.push_back(face);
+        else
+            missing.push_back(family);
     for (const auto& font : fonts)
         faces.insert(faces.end(), font->Faces().begin(), font->Faces().end());
     if (faces.empty() && families.empty()) words.Fail("a font");
     if (faces.empty()) throw Error("the font family \"" + families[0] + "\" is not installed");
+    for (const std::string& family : missing)
+        EngineLog::Write(LogType::Warning, "the font family \"" + family +
+                                               "\" is not installed: some characters may be missing");
     return std::make_shared<Font>(std::move(faces), kind, weight);
 }
 

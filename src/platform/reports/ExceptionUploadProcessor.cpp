@@ -20,8 +20,10 @@ int CategoryOf(std::string_view report)
     return isScripts ? kScriptCategory : kClientCategory;
 }
 
+/// Nothing before the scripts are loaded.
 std::string GameVersion()
 {
+    if (!CallLuaFunctions::Ovra_GetGameVersion) return {};
     return Format("GameVersion {0}_{1}", CallLuaFunctions::Ovra_GetGameVersion(), "PRODUCTION");
 }
 

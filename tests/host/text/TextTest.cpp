@@ -1,5 +1,6 @@
 #include "host/text/TextSprites.h"
 
+#include "host/system/EngineLog.h"
 #include "host/system/Input.h"
 #include "host/ui/GraphicRenderer.h"
 #include "tests/host/UiScreen.h"
@@ -294,6 +295,14 @@ TEST_F(TextTest, TheContentNamesItsFonts)
         for (const char32_t character : U"aß中→")
             EXPECT_TRUE(character == 0 || shipped->Has(character)) << static_cast<uint32_t>(character);
     }
+}
+
+TEST_F(TextTest, AFamilyThatIsNotInstalledIsNamed)
+{
+    TestAssets store;
+    store.files["Some.font"] = "families = \"No Such Family\" \"DejaVu Sans\"";
+    EXPECT_TRUE(Assets::Load<Font>("Some"));
+    EXPECT_NE(EngineLog::Entries().back().text.find("No Such Family"), std::string::npos);
 }
 
 TEST_F(TextTest, PairsAreKernedAndGlyphsStandOnPixels)

@@ -17,6 +17,7 @@
 #include "platform/sdk/ServiceSettings.h"
 #include "platform/sdk/ZQSDKHandler.h"
 #include "tests/platform/PlatformTest.h"
+#include "tests/support/LoggedErrors.h"
 #include "tests/support/TestServer.h"
 
 namespace zolt {
@@ -248,6 +249,7 @@ TEST_F(ExceptionReportTest, GoesToTheCrashServiceUnlessTheRegionHasNone)
     EXPECT_EQ(reports, (Texts{"6 ,GameState GCS_LOGIN_0 LuaException:nil",
                               "4 ,GameState GCS_LOGIN_0 LuaException:c# exception"}));
     EXPECT_EQ(Count(host::Files::Read(host::Files::persistent + "/CrashReports.txt"), "LuaException:"), 2);
+    EXPECT_EQ(Count(LoggedErrors(), "missing"), 0) << "there are no scripts yet";
 }
 
 } // namespace

@@ -1,0 +1,21 @@
+#include "feed/link/NativeEntry.h"
+
+#include "base/Log.h"
+#include "tests/support/RecordingLogger.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+TEST(NativeEntry, OneThatIsMissingFailsEachCallAndIsReportedOnce)
+{
+    RecordingLogger log;
+    const NativeEntry<void()> missing{"NoSuchEntry"};
+    for (int frame = 0; frame < 3; ++frame)
+        EXPECT_FALSE(guarded("frame", [&] { missing(); }));
+    EXPECT_EQ(log.lines.size(), 1u);
+}
+
+} // namespace
+} // namespace zolt
