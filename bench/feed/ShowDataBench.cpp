@@ -27,8 +27,7 @@ std::vector<Message> RecordMatch()
         messages.push_back({kind, {bytes.begin(), bytes.end()}});
     };
     match.Begin(1);
-    while (match.IsRunning())
-        match.RunFrames(300);
+    match.RunToTheEnd();
     return messages;
 }
 

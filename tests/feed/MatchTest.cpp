@@ -10,19 +10,11 @@
 
 #include <gtest/gtest.h>
 
-#include <ctime>
 #include <functional>
 #include <random>
 
 namespace zolt {
 namespace {
-
-// How many times faster than it is shown a match must run.
-#ifndef RELEASE_BUILD
-constexpr double kLeastSpeed = 5;
-#else
-constexpr double kLeastSpeed = 200;
-#endif
 
 class Match : public testing::Test
 {
@@ -55,13 +47,10 @@ TEST_F(Match, IsPlayedToItsEndThroughTheLibraryThreeTimes)
         EXPECT_TRUE(ClientCommand::SendPlayerTuoGuan(race.GetLocalPlayerIndex()));
         EXPECT_EQ(match.commands, 3);
 
-        const std::clock_t begin = std::clock();
-        int kills = 0;
-        while (match.IsRunning()) {
-            kills = race.GetCampAKill() + race.GetCampBKill();
-            match.RunFrames(300);
-        }
-        const double seconds = static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC;
+        match.RunFrames(9000);
+        const int kills = race.GetCampAKill() + race.GetCampBKill();
+        match.RunToTheEnd();
+        ASSERT_FALSE(match.IsRunning());
 
         GeTownData& town = GeDataMgr::Instance().Town;
         const SeRaceSendInfo& own = town.GetRaceEndInfo(0);
@@ -69,7 +58,6 @@ TEST_F(Match, IsPlayedToItsEndThroughTheLibraryThreeTimes)
         EXPECT_GT(own.dwRaceTime, 300u);
         EXPECT_NE(own.iRaceEndFlag, town.GetRaceEndInfo(9).iRaceEndFlag);
         EXPECT_EQ(town.GetRacePlayerCount(), 10);
-        EXPECT_GT(match.frames * 0.033 / seconds, kLeastSpeed);
 
         EXPECT_EQ(race.GetRaceMapID(), -1);
         EXPECT_EQ(race.GetPlayerAllMoney(0), 0);

@@ -73,6 +73,13 @@ void PlayedMatch::RunFrames(int count)
 
 bool PlayedMatch::IsRunning() const { return Global().GetClientState() == GCS_RACE; }
 
+void PlayedMatch::RunToTheEnd()
+{
+    constexpr int kLongest = 40 * 60 * 30, kStep = 300;
+    for (int run = 0; run < kLongest && IsRunning(); run += kStep)
+        RunFrames(kStep);
+}
+
 void PlayedMatch::OnGameLoad(int map, std::span<const uint8_t> digest, std::span<const uint8_t> seats)
 {
     GeRaceData& race = Race();

@@ -28,6 +28,8 @@ public:
     /// Lets the library run so many frames, as fast as it can.
     void RunFrames(int frames);
     bool IsRunning() const;
+    /// At most for forty minutes of the match.
+    void RunToTheEnd();
     /// However far the match has come.
     void Leave();
 

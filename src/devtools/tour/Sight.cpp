@@ -93,6 +93,16 @@ const host::Node* Find(std::string_view path)
     return found.empty() ? nullptr : found.front();
 }
 
+void CollectNames(Names& names)
+{
+    Nodes nodes = Roots();
+    for (size_t i = 0; i < nodes.size(); ++i) {
+        if (const std::string_view name = PlainName(*nodes[i]); !names.contains(name)) names.emplace(name);
+        for (const auto& child : nodes[i]->Children())
+            nodes.push_back(&*child);
+    }
+}
+
 std::string Texts(const host::Node& node)
 {
     constexpr std::string_view kFixedSpace = "\u00A0";

@@ -235,6 +235,10 @@ void Tour::See(Words words)
 
 void Tour::Miss(Words words)
 {
+    sight::CollectNames(m_names);
+    for (const std::string_view level : Split(words.Rest(), '/'))
+        if (const auto name = level.substr(0, level.find('#')); !m_names.contains(name))
+            throw Error(Format("there has never been a {0}", name));
     Await([&] { return !sight::Find(words.Rest()); }, [] { return "it is still seen"; });
 }
 
@@ -311,6 +315,7 @@ void Tour::Frames(int count, double haste)
 {
     for (; count > 0; --count) {
         if (!m_runFrame(haste)) throw Error("the client has ended");
+        sight::CollectNames(m_names);
         if (!m_error.empty()) throw Error("an error was logged: " + m_error);
     }
 }

@@ -3,6 +3,7 @@
 #include "base/Life.h"
 #include "base/math/Geometry.h"
 #include "devtools/tour/Monkey.h"
+#include "devtools/tour/Sight.h"
 
 #include <functional>
 #include <string>
@@ -70,6 +71,7 @@ private:
     int m_stops = 0;
     Vector2 m_finger, m_thumb;
     Monkey m_monkey;
+    sight::Names m_names;               // of all that there has been, seen or not
     std::vector<std::string> m_allowed; // parts of errors, until the leg ends
     std::string m_error;                // the first one that wasn't allowed
 };

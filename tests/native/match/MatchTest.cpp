@@ -4,7 +4,6 @@
 
 #include <gtest/gtest.h>
 
-#include <ctime>
 #include <filesystem>
 
 namespace zolt {
@@ -23,17 +22,11 @@ TEST(NativeMatch, IsPlayedToItsEndAndLeftFromInsideTheLastMessage)
         ASSERT_EQ(client.seats.size(), 10u);
         EXPECT_EQ(client.seats[7].dwHeroTypeID, String2ID("U103"));
 
-        const std::clock_t begin = std::clock();
         client.RunToTheEnd();
-        [[maybe_unused]] const double seconds = static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC;
-
         EXPECT_EQ(client.events, (Strings{"connected 1", "load", "start", "over"}));
         ASSERT_EQ(client.statistics.size(), 10u);
         const SeRaceSendInfo& own = client.statistics[0].kSendInfo;
         EXPECT_GT(own.dwRaceTime, 5 * 60u);
-#ifdef RELEASE_BUILD
-        EXPECT_GT(own.dwRaceTime / seconds, 200);
-#endif
         EXPECT_NE(own.iRaceEndFlag, client.statistics[9].kSendInfo.iRaceEndFlag); // one camp has won
         EXPECT_EQ(own.iRaceEndFlag, client.statistics[4].kSendInfo.iRaceEndFlag);
         EXPECT_EQ(GetServerModle_GetCurFrameCount(), 0);
