@@ -45,11 +45,13 @@ bool World::IsPlayersOwn(const Unit& unit) const
     return unit.seat == m_localSeat && !m_players[static_cast<size_t>(unit.seat)].isAutomatic;
 }
 
-/// The player's own hero only minds those who can't make room for it.
+/// Soldiers make room for the heroes of their camp, and everybody who can for the player's own.
 bool World::Minds(const Unit& unit, const Unit& other) const
 {
     if (other.id == unit.id || !other.IsAlive()) return false;
-    return other.powers.speed <= 0 || !IsPlayersOwn(unit);
+    if (other.powers.speed <= 0) return true;
+    const bool isOwnSoldier = unit.seat >= 0 && other.seat < 0 && other.camp == unit.camp;
+    return !isOwnSoldier && !IsPlayersOwn(unit);
 }
 
 /// The place next to a point where a unit neither stands in others nor in rock.
