@@ -15,8 +15,9 @@ endif()
 add_compile_options(${flags} -Wall -Wextra -Wshadow)
 if(CMAKE_CXX_COMPILER_ID STREQUAL Clang)
   # The standard library's own stable_sort uses what it has deprecated.
-  add_compile_options(-Werror -Wno-missing-designated-field-initializers -Wno-deprecated-declarations
-                      -Wno-mismatched-tags -Wno-potentially-evaluated-expression)
+  set(warnings -Werror -Wno-missing-designated-field-initializers -Wno-deprecated-declarations
+      -Wno-mismatched-tags -Wno-potentially-evaluated-expression)
+  add_compile_options("$<$<COMPILE_LANGUAGE:CXX>:${warnings}>")
 endif()
 
 # Paths count from the work tree, so that all work trees share one cache.

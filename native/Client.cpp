@@ -1,7 +1,5 @@
 #include "native/Client.h"
 
-#include "native/Entries.h"
-
 #include "base/Error.h"
 
 #include <cstdio>

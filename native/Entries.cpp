@@ -1,6 +1,6 @@
-#include "native/Entries.h"
-
+// What the client finds in the library.
 #include "native/Library.h"
+#include <ClientDLL.h>
 
 #include "base/math/Numbers.h"
 

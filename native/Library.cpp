@@ -4,7 +4,7 @@ namespace zolt::native {
 
 void Library::Update()
 {
-    const double milliseconds = client.GetUserDataFloat(UDK_FRAME_TIME);
+    const double milliseconds = FrameTime();
     if (match && match->IsInOutage()) SufferOutage();
     const bool wasOpen = links.IsOpen(NET_RACESERVER);
     links.Update(milliseconds);
@@ -17,6 +17,16 @@ void Library::Update()
         match = nullptr;
         links.Lose(NET_RACESERVER);
     }
+}
+
+/// As the scripts tell it, or else by the machine's clock.
+double Library::FrameTime()
+{
+    const Time now = std::chrono::steady_clock::now();
+    const std::chrono::duration<double, std::milli> passed = now - std::exchange(m_lastUpdate, now);
+    const double told = client.GetUserDataFloat(UDK_FRAME_TIME);
+    m_isTimeTold |= told > 0;
+    return m_isTimeTold ? told : passed.count();
 }
 
 /// An attempt to connect gets no answer, so the client has to try again by itself.

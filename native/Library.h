@@ -8,6 +8,7 @@
 #include "native/text/Des.h"
 #include "native/world/Tables.h"
 
+#include <chrono>
 #include <optional>
 
 namespace zolt::native {
@@ -33,6 +34,9 @@ struct Library
     void ViewReplay(const std::string& path);
 
 private:
+    using Time = std::chrono::steady_clock::time_point;
+
+    double FrameTime();
     void SufferOutage();
     void EnterMatch();
     void Load(std::shared_ptr<Match> next);
@@ -42,6 +46,8 @@ private:
     std::optional<Tables> m_tables;
     std::string m_raceAddress;
     int m_racePort = 0;
+    Time m_lastUpdate = std::chrono::steady_clock::now();
+    bool m_isTimeTold = false; // from then on 0 is a pause
 };
 
 } // namespace zolt::native

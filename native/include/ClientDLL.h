@@ -1,17 +1,38 @@
-/* The boundary between the client and the native match library "ClientDLL", in plain C.
+/* The boundary between the client and the match library "libClientDLL.so", in plain C. native/least/Least.c
+ * is the smallest library that lets a hero walk.
  *
- * Every entry and callback is declared once, in the lists below. Each side expands them as it needs:
- * the library into its exported functions, the client into the functions that it looks up by name.
+ * Every entry and callback is declared once, in the lists below. The library defines the entries, and the
+ * client looks each up by name when it first calls it; one that is missing is an error in the log.
  *
  * - Texts end with a zero byte. Pointers are lent for the call only.
- * - Callbacks have no context argument. They come on the main thread, inside a call of the client.
- * - Positions are logic centimetres, x and y on the ground. A frame of the match lasts 33 ms. */
+ * - Callbacks have no context argument. They may only be called on the main thread, inside a call of the
+ *   client, and the client may call entries meanwhile.
+ * - Positions are centimetres, x and y on the ground. Directions are radians, anticlockwise from x.
+ *
+ * A match begins with these steps; each callback comes in a later UpdateDll than the call that it answers:
+ *
+ *     the client calls                     the library calls
+ *     ConnectToRS, or Connect              OnNetConnected
+ *                                          SetUserData with UDK_PLAYINDEX, the player's seat
+ *                                          OnGameLoad with the type of the map and the seats
+ *     SendDataFromLua with SRC_LOAD, 100   OnGameStart
+ *
+ * Then comes a frame every 33 ms: OnRecvGameShowData with all that has changed, GeUnitMgr_UpdateSM(33),
+ * GeUnitMgr_UpdateSMOnce(33) and GeUnitMgr_AdjustPosition(1). ShowData.h says what comes first, and how units
+ * walk. The match ends with a global record that has BGDCF_STATISTIC.
+ *
+ * The links to login and town belong to the scripts. The sample's use them before the first match, and wait
+ * until each is connected and has sent their message back. */
 #ifndef CLIENT_DLL_H
 #define CLIENT_DLL_H
 
 #include <stdint.h>
 
 #define CLIENT_DLL_NAME "ClientDLL"
+
+#ifdef __cplusplus
+extern "C" {
+#endif
 
 typedef int32_t Bool32; /* 0 is false, every other value is true */
 
@@ -53,8 +74,7 @@ enum CSharpUserDataKey
     UDK_NET_SINGLEGAME = 17,
     UDK_TWOLINK_TEST = 18,
     UDK_TWOLINK_SWITCH_DATA = 19,
-    UDK_FRAME_TIME =
-        20, /* fValue: the real milliseconds of the client's last frame, the library's only clock */
+    UDK_FRAME_TIME = 20, /* fValue: the real milliseconds of the client's last frame, if the scripts tell */
     UDK_GEMAPDATA_WIDTH = 1000,
     UDK_GEMAPDATA_HEIGHT = 1001,
     UDK_GEMAPDATA_OFFX = 1002,
@@ -181,15 +201,22 @@ enum SeRaceCmdType
 
 /* A race command goes out as this message on the race link: 32 bits of frame (19), seat (5), queue flag (1)
  * and SeRaceCmdType (7), lowest first, then its body. SRC_LOAD reports how much of the match is loaded, a
- * byte in percent; the match starts at 100. */
+ * byte in percent. SRC_HERO_DIRECT_MOVE has a float, the direction in which the hero is to walk or
+ * STOP_DIRECTION. src/feed/link/ClientCommand.cpp has the others that the client sends by itself, the scripts
+ * send the rest. */
 enum
 {
     CMD_CR_RACECMD = 3633
 };
+#define STOP_DIRECTION 0x1p65f
 
-/* CALLBACK(result, name, parameters): what the library calls, in the order of their registration. */
+/* CALLBACK(result, name, parameters): what the library calls, in the order of their registration. The client
+ * ignores PrintCxxLog, AgentLog and OnGameOver.
+ *
+ * The seats of OnGameLoad follow each other in the layout of src/feed/records/LoadSeats.cpp. */
 #define CLIENT_DLL_CALLBACKS(CALLBACK)                                                                       \
-    /* The file's bytes in a block of FileDataMalloc, which then belongs to the library, or null. */         \
+    /* A file of the content by its path in Resources, without ending. Its bytes are in a block of           \
+     * FileDataMalloc, which then belongs to the library; null when there is none. */                        \
     CALLBACK(void*, LoadGameFile, (const char* fileName, int32_t nameLength, int32_t* size))                 \
     CALLBACK(void, PrintCxxLog, (const char* text, int32_t size))                                            \
     CALLBACK(void, AgentLog, (const char* text, int32_t size))                                               \
@@ -257,7 +284,8 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     ENTRY(Bool32, IsCurRSLinkSock, (int32_t route))                                                          \
     ENTRY(Bool32, IsRSConnected, (int32_t route))                                                            \
                                                                                                              \
-    /* The match and its recordings. */                                                                      \
+    /* The match and its recordings. The client's clock of the match is the current frame. Race type 6 is a  \
+     * recording, which needs no OnGameStart. */                                                             \
     ENTRY(float, FinilizeRace, (void))                                                                       \
     ENTRY(float, GeServerModle_GetRemainTime, (void))                                                        \
     ENTRY(int32_t, GetServerModle_GetCurFrameCount, (void))                                                  \
@@ -274,7 +302,8 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     ENTRY(void, FileDataMalloc, (void** data, int32_t size, Bool32 clear))                                   \
     ENTRY(void, FileDataFree, (void** data))                                                                 \
                                                                                                              \
-    /* The map. */                                                                                           \
+    /* The map. No unit walks where IsInMapArea is false. The minimap needs the width and the height of      \
+     * GetGeMapDataFloat. Without cells in the navigation grid there is no fog. */                           \
     ENTRY(void, SetGeMapData_CurMap, (const char* mapPath))                                                  \
     ENTRY(int32_t, SetGeMapData_NoWarFog, (Bool32 noWarFog))                                                 \
     ENTRY(float, GetGeMapDataFloat, (int32_t key))                                                           \
@@ -298,7 +327,8 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
           (float sourceX, float sourceY, int32_t size, float targetX, float targetY, float* walkX,           \
            float* walkY, float distance, int32_t obstacles))                                                 \
                                                                                                              \
-    /* Vision, by camp. */                                                                                   \
+    /* Vision, by camp. A unit is shown while GeVisionMgr_IsInSight1 is true, and IsInSight3 too for one of  \
+     * another camp. */                                                                                      \
     ENTRY(void, GeVisionMgr_Initialize, (const char* mapPath))                                               \
     ENTRY(void, GeVisionMgr_Update, (void))                                                                  \
     ENTRY(void, GeVisionMgr_Finalize, (void))                                                                \
@@ -326,5 +356,15 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     ENTRY(void, DES_EncryptData, (const char* text, char* result512))                                        \
     ENTRY(void, DES_DecryptData, (char* text, int32_t length))                                               \
     ENTRY(void, DES_InitializeKeyMarvane, (void))
+
+/* The functions that a library defines. */
+#define CLIENT_DLL_EXPORT(result, name, parameters)                                                          \
+    __attribute__((visibility("default"))) result name parameters;
+CLIENT_DLL_ENTRIES(CLIENT_DLL_EXPORT)
+#undef CLIENT_DLL_EXPORT
+
+#ifdef __cplusplus
+}
+#endif
 
 #endif

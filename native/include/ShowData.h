@@ -1,9 +1,22 @@
 /* The flags and numbers inside the show data, for the library that writes them and the client that reads
- * them. A record opens with its words of change flags; each further field is there when its flag is set. */
+ * them.
+ *
+ * Most messages are a byte with the number of their records, and the records. Numbers are little-endian. A
+ * record says in its change flags which fields follow. These don't come in the order of their flags but in
+ * that of the readers in src/feed/records, which are the layouts: UnitRecordReader.cpp, HeroRecordReader.cpp,
+ * EffectRecordReader.cpp, GlobalRecord.cpp and SmallRecordReaders.cpp. ShowDataReader.cpp has the messages.
+ *
+ * The match begins with three messages, in this order: a global record with BGDCF_HEROID, the unit of each
+ * seat's hero; the units; and the own hero's record, whose BSDCF_SELFID and BSDCF_CONTROLUNITID give the
+ * player his camera and his buttons.
+ *
+ * The client walks units by itself, in GeUnitMgr_UpdateSM: from BSUDCF_PATHFINDER on ahead, in the direction
+ * of BSUDCF_TARGET_FACE with BSUDCF_MOVESPEED, for 120 m at most, and until BSUDCF_PATHFINDER comes together
+ * with BSUDCF_STOPPATHFIND. A position is only needed to put a unit right. */
 #ifndef SHOW_DATA_H
 #define SHOW_DATA_H
 
-/* First word of a unit record */
+/* First word of a unit record, followed by the unit's id */
 enum BeShareUnitDataChangeFlag
 {
     BSUDCF_TYPEID = 1u << 0,
@@ -40,7 +53,7 @@ enum BeShareUnitDataChangeFlag
     BSUDCF_CLIENTFLAG = 1u << 31
 };
 
-/* Second word of a unit record */
+/* Second word of a unit record, which stands behind the fields of the first */
 enum BeShareUnitDataChangeFlag1
 {
     BSUDCF_ATTACKRANGE = 1u << 0,
@@ -72,7 +85,7 @@ enum BeShareUnitDataChangeFlag1
     BSUDCF_ALLLIVETIME = 1u << 26
 };
 
-/* First word of a hero record */
+/* First word of a hero record, followed by the second and the seat */
 enum BeSelfDataChangeFlag
 {
     BSDCF_MONEY = 1u << 0,

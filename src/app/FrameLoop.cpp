@@ -1,7 +1,9 @@
 #include "app/FrameLoop.h"
 
+#include "base/Error.h"
 #include "base/flow/Clock.h"
 #include "feed/MatchScene.h"
+#include "feed/model/MatchFacts.h"
 #include "host/Host.h"
 
 #include <csignal>
@@ -20,6 +22,14 @@ Seconds FrameLength()
     constexpr int kFastest = 60; // where no rate is wanted
     const int rate = host::Host::targetFrameRate;
     return Seconds(1.0 / (rate > 0 ? rate : kFastest));
+}
+
+/// Without a window nobody would see it wait.
+void ExpectLogin()
+{
+    constexpr double kLongestLogin = 60;
+    if (Clock::realtime > kLongestLogin && GlobalData().GetClientState() == GCS_LOGIN)
+        throw Error("the login hasn't been answered for a minute");
 }
 
 volatile std::sig_atomic_t s_isSignalled = false;
@@ -55,6 +65,7 @@ FrameLoop::FrameLoop(const Options& options) : m_options(options)
 bool FrameLoop::RunFrame(double haste)
 {
     if (IsOver()) return false;
+    if (m_options.headless && (m_options.second > 0 || m_options.launch.HasGoal())) ExpectLogin();
     host::Host::Step(haste * (m_options.headless ? FrameLength().count() : WaitForFrame()));
     return true;
 }

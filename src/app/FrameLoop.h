@@ -18,7 +18,7 @@ public:
     explicit FrameLoop(const Options& options);
 
     /// One frame, which counts for so many times its length. False, without a frame, once the client is to
-    /// end.
+    /// end. Throws when it waits for a match without a window, and the login doesn't answer.
     bool RunFrame(double haste = 1);
 
 private:

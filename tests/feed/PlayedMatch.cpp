@@ -47,6 +47,8 @@ PlayedMatch::PlayedMatch()
     CallLuaFunctions::Init();
     GeDataMgr::Instance().Initialize();
     DllInterfaceMgr::Init();
+    RunFrames(1); // a library that was never told the time goes by the machine's clock
+    GeDataMgr::Instance().SetUserData(UDK_FRAME_TIME, {});
 }
 
 PlayedMatch::~PlayedMatch() { DllInterfaceMgr::UnInit(); }

@@ -97,6 +97,7 @@ FakeClient::FakeClient()
                      nullptr, Callbacks::SetVision, nullptr, nullptr);
     InitGameDataMgr(Callbacks::GetInt, nullptr, Callbacks::GetFloat, nullptr, nullptr, Callbacks::Set,
                     nullptr, nullptr);
+    RunFrames(1); // a library that was never told the time goes by the machine's clock
 }
 
 FakeClient::~FakeClient()

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "native/Entries.h"
-
 #include "base/math/Geometry.h"
 #include "feed/records/LoadSeats.h"
 #include "feed/records/ShowDataReader.h"
+
+#include <ClientDLL.h>
 
 #include <map>
 #include <set>

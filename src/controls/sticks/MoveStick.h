@@ -4,12 +4,14 @@
 #include "host/ui/PointerEvent.h"
 #include "host/ui/RectTransform.h"
 
+#include <ClientDLL.h>
+
 #include <optional>
 
 namespace zolt {
 
-/// In place of a direction: stand still. 2^65.
-constexpr float kStopAngle = 0x1p65f;
+/// In place of a direction: stand still.
+constexpr float kStopAngle = STOP_DIRECTION;
 
 /// The stick that a hero is walked with, by a finger or the gamepad: a base with a knob and an arrow. Its
 /// angles are radians, anticlockwise from the screen's up. Its owner asks it where it points.

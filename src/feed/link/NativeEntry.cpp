@@ -2,6 +2,7 @@
 
 #include "base/RepeatedError.h"
 #include "base/Singleton.h"
+#include "host/store/Files.h"
 
 #include <ClientDLL.h>
 
@@ -27,12 +28,18 @@ struct KnownFailures : Singleton<KnownFailures>
     throw RepeatedError(what);
 }
 
-/// The library lies beside the program.
+/// The player's own, or else the one beside the program, which each build replaces.
+std::string FindLibrary()
+{
+    constexpr const char* kName = "lib" CLIENT_DLL_NAME ".so";
+    const std::string own = host::Files::Inside(host::Files::persistent, kName);
+    if (host::Files::Exists(own)) return std::filesystem::absolute(own);
+    return std::filesystem::read_symlink("/proc/self/exe").replace_filename(kName);
+}
+
 void* OpenLibrary()
 {
-    const auto program = std::filesystem::read_symlink("/proc/self/exe");
-    const auto file = program.parent_path() / "lib" CLIENT_DLL_NAME ".so";
-    void* library = dlopen(file.c_str(), RTLD_NOW | RTLD_LOCAL);
+    void* library = dlopen(FindLibrary().c_str(), RTLD_NOW | RTLD_LOCAL);
     if (!library) Fail(dlerror());
     return library;
 }

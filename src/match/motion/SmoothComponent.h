@@ -2,6 +2,8 @@
 
 #include "base/math/Geometry.h"
 
+#include <ClientDLL.h>
+
 #include <array>
 #include <limits>
 #include <optional>
@@ -18,7 +20,7 @@ class SmoothComponent
 {
 public:
     /// The joystick was let go.
-    static constexpr float kNoDirection = 0x1p65f;
+    static constexpr float kNoDirection = STOP_DIRECTION;
 
     /// A logic position, with the time of its logic frame and how long the way there took.
     struct Step

@@ -1,0 +1,54 @@
+#include "app/FrameLoop.h"
+#include "controls/sticks/GameJoyUI.h"
+#include "match/registry/MatchUnits.h"
+#include "match/units/GeUnit.h"
+#include "tests/support/RunningClient.h"
+#include "ui/windows/UIManager.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+
+namespace zolt {
+namespace {
+
+namespace fs = std::filesystem;
+using host::Files;
+
+/// On the sample's library, whose clock is the machine's then, and on the least one: as a process loads one
+/// library only, CMake starts this test once more.
+TEST(Least, ScriptsLetTheHeroWalk)
+{
+    RunningClient client;
+    fs::copy("content/Least", Files::persistent, fs::copy_options::recursive);
+    const char* library = std::getenv("OWN_LIBRARY");
+    if (library) fs::copy(library, Files::persistent);
+
+    ASSERT_TRUE(client.Start()) << client.Errors();
+    ASSERT_TRUE(client.RunUntil([] { return ControlledUnit(); }, 100000)) << client.Errors();
+    const float start = ControlledUnit()->GetDisplayX();
+    const host::Node& stick = *RaceUI<GameJoyUI>()->FindChild("BackStick");
+    host::Input::PressPointer(0, stick.GetRect()->ScreenBounds().Center() + Vector2{60, 0});
+    EXPECT_TRUE(client.RunUntil([=] { return ControlledUnit()->GetDisplayX() > start + 100; }, 100000));
+    EXPECT_EQ(client.Errors(), "");
+}
+
+TEST(Least, ARunWithoutAWindowEndsWhenTheLoginIsntAnswered)
+{
+    RunningClient client;
+    Files::Write(Files::persistent + "/LuaProj/Logic/Start.lua.txt", "require('Logic/UIConfig')");
+    ASSERT_TRUE(client.Start()) << client.Errors();
+    app::Options options;
+    options.headless = true;
+    options.launch.match = "Race";
+    app::FrameLoop loop(options);
+    const auto run = [&] {
+        while (Clock::realtime < 100 && loop.RunFrame()) {
+        }
+    };
+    EXPECT_THROW(run(), Error);
+}
+
+} // namespace
+} // namespace zolt
