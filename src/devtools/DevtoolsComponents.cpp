@@ -3,7 +3,7 @@
 #include "devtools/console/GConsoleWindow.h"
 #include "devtools/console/UIDebugConsolePanel.h"
 #include "devtools/console/VantorDebugLog.h"
-#include "devtools/inspect/EditorHelper.h"
+#include "devtools/inspect/EditorTools.h"
 #include "devtools/inspect/TreeView.h"
 #include "devtools/profiler/UIProfiler.h"
 #include "devtools/showcase/ActorShowcase.h"

@@ -2,7 +2,7 @@
 
 #include "panels/modes/ScriptedWindows.h"
 #include "panels/notices/KillEffect.h"
-#include "panels/shop/UIRecommendButton.h"
+#include "panels/offers/UIRecommendButton.h"
 #include "panels/talk/UIQuickMessagePanel.h"
 #include "panels/talk/UISignalButton.h"
 

@@ -9,51 +9,6 @@
 
 namespace zolt {
 
-void ActionShowData::Describe(host::ComponentType& type)
-{
-    type.Add<&ActionShowData::actionName>("actionName").Add<&ActionShowData::timeToShow>("timeToShow");
-}
-
-void ActionShowData::Show(bool bShow)
-{
-    if (m_isShown == bShow) return;
-    if (!m_renderer) m_renderer = Owner().Get<host::SkinnedMeshRenderer>();
-    if (!m_renderer) return;
-    m_isShown = bShow;
-    m_isFading = timeToShow > 0;
-    m_renderer->SetEnabled(true);
-    if (!m_isFading) Owner().SetActive(bShow);
-}
-
-void ActionShowData::OnLateFrame()
-{
-    if (!m_isFading || !m_renderer) return;
-    const float step = Clock::deltaSeconds / timeToShow;
-    m_alpha = std::clamp(m_alpha + (*m_isShown ? step : -step), 0.0f, 1.0f);
-    for (const auto& material : m_renderer->Materials())
-        if (material) material->Set("_Alpha", m_alpha);
-    m_isFading = m_alpha != (*m_isShown ? 1 : 0);
-    if (!m_isFading) m_renderer->SetEnabled(*m_isShown);
-}
-
-void ActionShowController::OnStart()
-{
-    const bool isInTown = GeDataMgr::Instance().Global.GetClientState() == GCS_TOWN;
-    m_animation = Owner().Get<host::Animation>();
-    for (ActionShowData* part : Owner().GetAllInChildren<ActionShowData>(true)) {
-        m_parts.emplace_back(part);
-        if (!isInTown) part->SetEnabled(false);
-    }
-    SetEnabled(isInTown);
-}
-
-void ActionShowController::OnLateFrame()
-{
-    if (!m_animation) return;
-    for (const Ref<ActionShowData>& part : m_parts)
-        if (part) part->Show(m_animation->IsPlaying(part->actionName));
-}
-
 void AutoAnimation::Describe(host::ComponentType& type)
 {
     using Self = AutoAnimation;
@@ -105,72 +60,6 @@ void AutoAnimation::PlayAnimation(host::AnimationState& state, host::WrapMode wr
     state.speed = speed;
     state.SetNormalizedTime(normalizedTime);
     m_animation->CrossFade(state.Name());
-}
-
-void FrameAnimation::Describe(host::ComponentType& type)
-{
-    using Self = FrameAnimation;
-    type.Add<&Self::SpriteFrames>("SpriteFrames").Add<&Self::FPS>("FPS").Add<&Self::AutoPlay>("AutoPlay");
-    type.Add<&Self::Loop>("Loop").Add<&Self::IsAutoDel>("IsAutoDel").Add<&Self::Forward>("Foward");
-}
-
-void FrameAnimation::OnStart()
-{
-    if (AutoPlay) Play();
-}
-
-void FrameAnimation::Play()
-{
-    IsPlaying = Forward = true;
-    Owner().SetActive(true);
-}
-
-void FrameAnimation::PlayReverse()
-{
-    IsPlaying = true;
-    Forward = false;
-}
-
-void FrameAnimation::Stop()
-{
-    SetSprite(m_frame = 0);
-    IsPlaying = false;
-}
-
-void FrameAnimation::Rewind()
-{
-    Stop();
-    Play();
-}
-
-void FrameAnimation::SetSprite(int index)
-{
-    host::Image* image = Owner().Get<host::Image>();
-    if (!image || index < 0 || index >= FrameCount()) return;
-    image->SetSprite(SpriteFrames[static_cast<size_t>(index)]);
-    image->SetNativeSize();
-}
-
-void FrameAnimation::OnFrame()
-{
-    if (!IsPlaying || SpriteFrames.empty()) return;
-    m_delta += Clock::deltaSeconds;
-    if (m_delta <= 1 / FPS) return;
-    m_delta = 0;
-
-    const int next = m_frame + (Forward ? 1 : -1);
-    if (Loop || (next >= 0 && next < FrameCount()))
-        return SetSprite(m_frame = (next + FrameCount()) % FrameCount());
-    IsPlaying = false;
-    if (Forward) Complete();
-}
-
-void FrameAnimation::Complete()
-{
-    const Ref<host::Node> node = &Owner();
-    node->SetActive(false);
-    onComplete();
-    if (node && IsAutoDel) node->Destroy();
 }
 
 void TimeLineCtr::Describe(host::ComponentType& type)

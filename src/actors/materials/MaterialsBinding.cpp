@@ -1,9 +1,9 @@
 // The looks of models as scripts ask for them, their settings, and the stencil copies of materials.
 #include "actors/ActorsBinding.h"
+#include "actors/effects/UVScale.h"
 #include "actors/materials/EffectConfig.h"
 #include "actors/materials/MaterialStateParam.h"
 #include "actors/materials/MaterialStencilManage.h"
-#include "actors/materials/UVScale.h"
 #include "script/binding/Class.h"
 
 namespace zolt {

@@ -3,10 +3,10 @@
 #include "actors/ActorsServices.h"
 #include "actors/animation/CombineSkinnedMeshes.h"
 #include "actors/effects/LineRender.h"
+#include "actors/effects/UVScale.h"
 #include "actors/materials/MaterialStateParam.h"
 #include "actors/materials/Play.h"
 #include "actors/materials/TaskChangeMaterial.h"
-#include "actors/materials/UVScale.h"
 #include "actors/table/ActorTable.h"
 #include "actors/table/AnimtionConfig.h"
 #include "actors/table/AttachPoint.h"
@@ -20,7 +20,7 @@
 #include "core/nodes/Common.h"
 #include "core/resources/GameResource.h"
 #include "feed/link/DllInterfaceMgr.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "host/draw/Camera.h"
 #include "host/scene/ForEachInChildren.h"
 
@@ -98,7 +98,7 @@ bool IsSeenThroughFog(const ActorParameter& slot)
     if (const auto isUnitSeen = ActorsServices::Instance().isUnitInSight(slot.index)) return *isUnitSeen;
     const auto cell = [](float metres) { return toInt(std::floor(metres * 100)) / kVisionCell; };
     return DllInterfaceMgr::GeVisionMgr_IsInSight3(cell(slot.position.x), cell(slot.position.z),
-                                                   GeDataMgr::Instance().Race.GetSelfCamp());
+                                                   RaceData().GetSelfCamp());
 }
 
 void SetMeshMaterials(const host::Node& object, const std::shared_ptr<host::Material>& material)

@@ -1,8 +1,8 @@
 // The actor table as scripts call it: places are three numbers, and some arguments count for nothing.
 #include "actors/ActorsBinding.h"
 #include "actors/animation/AnimationBackEnd.h"
+#include "actors/effects/UVScale.h"
 #include "actors/materials/MaterialStateParam.h"
-#include "actors/materials/UVScale.h"
 #include "actors/table/ActorTable.h"
 #include "actors/table/FeActorManager.h"
 #include "core/log/Q7Debug.h"

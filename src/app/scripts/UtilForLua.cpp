@@ -2,7 +2,7 @@
 
 #include "base/math/Angles.h"
 #include "core/nodes/FeGraph.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "host/system/Device.h"
 #include "host/tween/Tween.h"
 #include "host/ui/RectTransform.h"
@@ -27,7 +27,7 @@ bool IsUnitInHome(int id, int radius)
     const GeUnit* unit = FindUnit(id);
     if (!unit) return true;
     Vector2 home;
-    return GeDataMgr::Instance().Race.GetUnitHomePos(unit, home) &&
+    return RaceData().GetUnitHomePos(unit, home) &&
            GetDistance2(home.x, home.y, unit->GetDisplayX(), unit->GetDisplayY()) < Squared(radius);
 }
 

@@ -24,6 +24,7 @@
 #include "feed/link/DllInterfaceMgr.h"
 #include "feed/link/NetMgr.h"
 #include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "host/scene/Scene.h"
 #include "host/scene/Template.h"
 #include "host/store/Assets.h"
@@ -206,7 +207,7 @@ void GameManage::MonitorQuitKey(float)
 
 void GameManage::GamePause(bool isPaused)
 {
-    if (GeDataMgr::Instance().Global.GetClientState() != GCS_RACE) return;
+    if (GlobalData().GetClientState() != GCS_RACE) return;
     if (!isPaused) return CallLuaFunctions::OnGuanQiaCheat(1, 0, "REFRESHSTATUS");
     if (!UIConfig::Instance().IsGamePauseDisconnectRS) return;
     NetMgr::Instance().Disconnect(NET_RACESERVER);

@@ -4,7 +4,7 @@
 #include "base/BaseServices.h"
 #include "feed/MatchScene.h"
 #include "feed/link/NetMgr.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "script/lower/LowerFloors.h"
 
 namespace zolt {
@@ -13,9 +13,8 @@ void WireBase(LuaMachine& lua)
 {
     BaseServices::Instance().profiledMatch = [] {
         const NetMgr& net = NetMgr::Instance();
-        return ProfiledMatch{MatchScene::Current().GetGameTime() / 1000,
-                             GeDataMgr::Instance().Race.GetFrameCount(), net.bIsUsseTwoLink(),
-                             net.GetCurSockType()};
+        return ProfiledMatch{MatchScene::Current().GetGameTime() / 1000, RaceData().GetFrameCount(),
+                             net.bIsUsseTwoLink(), net.GetCurSockType()};
     };
     BindBase(lua);
     BindHost(lua);

@@ -3,7 +3,7 @@
 
 #include "core/CoreComponents.h"
 #include "core/CoreServices.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "script/lower/LowerFloors.h"
 #include "tables/texts/TableTexts.h"
 
@@ -12,7 +12,7 @@ namespace zolt {
 void WireCore(LuaMachine& lua)
 {
     CoreServices& services = CoreServices::Instance();
-    services.isInRace = [] { return GeDataMgr::Instance().Global.GetClientState() == GCS_RACE; };
+    services.isInRace = [] { return GlobalData().GetClientState() == GCS_RACE; };
     services.language = [] { return std::string(GetLanuageStr()); };
     RegisterCoreComponents();
     BindEngineCore(lua);

@@ -7,7 +7,7 @@
 #include "app/scripts/UtilForLua.h"
 #include "app/wiring/Wiring.h"
 #include "feed/FeedServices.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "match/MatchBinding.h"
 #include "match/MatchServices.h"
 #include "match/camera/FeGamera.h"
@@ -30,7 +30,7 @@ void AnswerLowerFloors()
     ActorsServices::Instance().isUnitInSight = [](int actor) -> std::optional<bool> {
         const GeUnit* unit = GeUnitMgr::Instance().GetUnitByActorID(actor);
         if (!unit) return std::nullopt;
-        return MatchServices::Instance().fog.isInSight(GeDataMgr::Instance().Race.GetSelfCamp(), *unit);
+        return MatchServices::Instance().fog.isInSight(RaceData().GetSelfCamp(), *unit);
     };
     PlatformServices& platform = PlatformServices::Instance();
     platform.cameraFocus = [] { return FeGamera::Instance().GetFoucsPos(); };

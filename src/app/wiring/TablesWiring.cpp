@@ -1,7 +1,7 @@
 // The tables.
 #include "app/wiring/Wiring.h"
 
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "tables/TableServices.h"
 #include "tables/TablesBinding.h"
 
@@ -10,7 +10,7 @@ namespace zolt {
 void WireTables(LuaMachine& lua)
 {
     TableServices::Instance().currentMap = [] {
-        const GeRaceData& race = GeDataMgr::Instance().Race;
+        const GeRaceData& race = RaceData();
         return MapKind{race.GetMapType(), race.GetRaceMapType()};
     };
     BindTables(lua);

@@ -38,16 +38,6 @@ void DirectionCast::CastAhead(const GeUnit& self, float distance) const
         CastAtPoint(self.GetPosition() + Heading(m_targetDirection) * distance, true, m_skillAutoTarget);
 }
 
-void DirectionCast::OutlineStrip(const GeUnit& self, float width, float length)
-{
-    Units& units = GetAreaUnits(self, self.GetPosition(), Length(Vector2{width, length}));
-    std::erase_if(units, [&](const GeUnit* unit) {
-        return !IsInRect(unit->GetX(), unit->GetY(), self.GetX(), self.GetY(), width, length,
-                         m_targetDirection, static_cast<float>(unit->GetCollision()));
-    });
-    Outline(units);
-}
-
 float LinearCastDoubleStickOperate::GetSpellDistance() const
 {
     const float distance = RaceOperate::GetSpellDistance();
@@ -70,7 +60,6 @@ void LinearCastDoubleStickOperate::UpdateEffect(const GeUnit& self, bool isFirst
     if (isFirstTime) Mark(E_RECT).Show();
 
     MoveCamera(ShownPoint(self), length);
-    OutlineStrip(self, width, length);
     ColorMarks({E_RECT, E_CIRCLE}, AimColor());
     m_showsArrow = true;
     Raise(events::MiniMapIndicator, face, m_logicIndex);
@@ -111,13 +100,6 @@ void FanCastDoubleStickOperate::UpdateEffect(const GeUnit& self, bool isFirstTim
     PlaceMark(*m_fan, self.GetDisplayPosition(), face);
     if (isFirstTime) ShowMark(*m_fan, scope);
     Mark(*m_fan).SetColor(AimColor());
-
-    Units& units = GetAreaUnits(self, self.GetPosition(), scope);
-    std::erase_if(units, [&](const GeUnit* unit) {
-        return !IsInAngle(face, AngleOf(unit->GetPosition() - self.GetPosition()),
-                          static_cast<float>(degrees));
-    });
-    Outline(units);
 }
 
 void FanCastDoubleStickOperate::AttackTarget(const GeUnit& self)
@@ -144,6 +126,16 @@ float SprintCastDoubleStickOperate::ChargedLength() const
     return length + (static_cast<float>(race.GetXuLiMaxHeight(m_logicIndex, -1)) - length) * share;
 }
 
+bool SprintCastDoubleStickOperate::HitsAnyone(const GeUnit& self, float width, float length)
+{
+    if (!m_isValid || !RaceData().IsShowDamageTips()) return false;
+    const Units& units = GetAreaUnits(self, self.GetPosition(), Length(Vector2{width, length}));
+    return std::ranges::any_of(units, [&](const GeUnit* unit) {
+        return IsInRect(unit->GetX(), unit->GetY(), self.GetX(), self.GetY(), width, length,
+                        m_targetDirection, static_cast<float>(unit->GetCollision()));
+    });
+}
+
 void SprintCastDoubleStickOperate::UpdateEffect(const GeUnit& self, bool isFirstTime)
 {
     const float face = GetOrientation(self, true), length = ChargedLength(), width = GetEffectScope();
@@ -154,9 +146,8 @@ void SprintCastDoubleStickOperate::UpdateEffect(const GeUnit& self, bool isFirst
         Mark(E_RECT).Show();
         ShowMark(E_CIRCLE, 2 * length);
     }
-    OutlineStrip(self, width, length);
     Mark(E_RECT).SetColor(AimColor());
-    Mark(E_CIRCLE).SetColor(m_outlines.IsEmpty() ? AimColor() : kTargetSelfColor);
+    Mark(E_CIRCLE).SetColor(HitsAnyone(self, width, length) ? kTargetSelfColor : AimColor());
 }
 
 void SprintCastDoubleStickOperate::Reset()

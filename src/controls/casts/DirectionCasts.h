@@ -23,7 +23,6 @@ protected:
 
     /// At the auto target, or else at the point so far ahead.
     void CastAhead(const GeUnit& self, float distance) const;
-    void OutlineStrip(const GeUnit& self, float width, float length);
 };
 
 /// Something that flies along a line.
@@ -68,6 +67,7 @@ private:
     void UpdateEffect(const GeUnit& self, bool isFirstTime) override;
     void AttackTarget(const GeUnit& self) override { CastAhead(self, GetSpellDistance()); }
     float ChargedLength() const;
+    bool HitsAnyone(const GeUnit& self, float width, float length);
 };
 
 } // namespace zolt

@@ -55,7 +55,6 @@ void RangeCastDoubleStickOperate::Update()
     Mark(E_CIRCLE_RANGE).SetPosition(AtHeight(m_aim, self->GetZ()));
     ColorMarks({E_CIRCLE, E_CIRCLE_RANGE}, AimColor());
     MoveCamera(center);
-    Outline(GetAreaUnits(*self, {std::trunc(m_aim.x), std::trunc(m_aim.y)}, GetEffectScope()));
 }
 
 bool RangeCastDoubleStickOperate::GetAreaBestPos(const GeUnit& self)

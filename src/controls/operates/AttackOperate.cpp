@@ -56,7 +56,7 @@ void AttackOperate::Reset()
     HideMarks({E_CIRCLE, E_CIRCLE_RANGE, E_FAN_LOCK});
     m_state = State::Idle;
     m_firstLockUnitID = -1;
-    m_outlines.Clear();
+    m_mark.Select(nullptr);
 }
 
 void AttackOperate::AttackScheduleHandler()
@@ -72,7 +72,7 @@ void AttackOperate::AttackScheduleHandler()
         ClientCommand::SendHeroAttackUnit(self->GetID(), target);
         return;
     }
-    const bool prefersNearest = GeDataMgr::Instance().Global.GetAttackTargetSelection() == 1;
+    const bool prefersNearest = GlobalData().GetAttackTargetSelection() == 1;
     const int attackType = prefersNearest ? type + E_AT_ATTACK_MIN_DISTANCE : type;
     ClientCommand::SendHeroAttackPos(self->GetID(), 0, 0, static_cast<uint8_t>(attackType));
 }
@@ -103,7 +103,7 @@ void AttackOperate::AttackJoyStickAngleSelectTarget(const GeUnit& self)
     GeUnit* target = GetFaceTarget(self, enemies, m_targetDirection, m_spellToSelf);
     m_firstLockUnitID = target ? target->GetID() : -1;
     if (target) RaceData().SetTargetUnitID(m_firstLockUnitID, true, true);
-    m_outlines.Select(target);
+    m_mark.Select(target);
 }
 
 } // namespace zolt

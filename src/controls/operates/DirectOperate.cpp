@@ -28,7 +28,6 @@ void DirectOperate::Update()
     circle.SetScale(Vector3{2, 2, 2} * scope);
     circle.SetPosition(self->GetDisplayPosition());
     circle.SetColor(AimColor());
-    Outline(GetAreaUnits(*self, self->GetPosition(), scope));
 }
 
 void DirectOperate::OnTouchEnd()

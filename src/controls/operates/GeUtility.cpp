@@ -72,7 +72,7 @@ bool IsFarEnough(const GeUnit& self, int slot, int skill, Vector2 point)
     return SquaredDistance(self.GetPosition(), point) >= least * least;
 }
 
-int PlayerID() { return static_cast<int>(GeDataMgr::Instance().Global.GetPlayerID()); }
+int PlayerID() { return static_cast<int>(GlobalData().GetPlayerID()); }
 
 } // namespace
 

@@ -16,7 +16,7 @@ namespace zolt {
 
 void MiaoBianBaseOperate::Reset()
 {
-    m_outlines.Clear();
+    m_mark.Select(nullptr);
     RaceOperateMgr& registry = RaceOperateMgr::Instance();
     if (registry.CurrentOperateIndex() == m_logicIndex) registry.SetCurrentOperate(-1, nullptr);
     m_logicIndex = -1;
@@ -124,19 +124,13 @@ GeUnit* MiaoBianBaseOperate::MarkTarget(GeUnit& self, const Units& candidates, i
     const bool takesSelf = m_spellToSelf && IsTargetUnit(self, SlotSkill(), &self);
     GeUnit* target = takesSelf ? &self : FindUnit(pickedId);
     if (target) {
-        m_outlines.Select(std::ranges::count(candidates, target) > 0 ? target : nullptr);
+        m_mark.Select(std::ranges::count(candidates, target) > 0 ? target : nullptr);
         return target;
     }
     // This search overwrites the candidates. A stick that points at nobody marks nobody.
     target = GetSkillTarget(self);
-    m_outlines.Select(m_isStickControl ? nullptr : target);
+    m_mark.Select(m_isStickControl ? nullptr : target);
     return target;
-}
-
-void MiaoBianBaseOperate::Outline(const Units& units)
-{
-    if (!m_isValid) return m_outlines.Clear();
-    m_outlines.Keep(units, RaceData().IsShowDamageTips());
 }
 
 std::string_view MiaoBianBaseOperate::AimColor() const

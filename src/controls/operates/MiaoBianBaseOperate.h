@@ -2,7 +2,7 @@
 
 #include "controls/operates/RaceOperate.h"
 #include "controls/targets/BestDirection.h"
-#include "controls/targets/Outlines.h"
+#include "controls/targets/TargetMark.h"
 
 #include <optional>
 #include <string_view>
@@ -45,12 +45,10 @@ protected:
     /// Marks the one unit that a cast would go to: the hero, the one that was picked, or the auto target. It
     /// is not marked when the stick aims and it is none of the candidates. Null when there is none.
     GeUnit* MarkTarget(GeUnit& self, const Units& candidates, int pickedId);
-    /// Keeps the units that the cast would hit.
-    void Outline(const Units& units);
 
     std::string_view AimColor() const;
 
-    Outlines m_outlines;
+    TargetMark m_mark;
 
 private:
     std::optional<float> FindBestDirection(const GeUnit& self);

@@ -64,7 +64,7 @@ uint32_t RaceOperate::CheckSpecialTargetSelection(uint32_t selection)
         return m_specialSkillTable->uiTargetSelectionID;
     }
     if (m_autoTargetSkillID != String2ID("IA25")) return selection;
-    switch (GeDataMgr::Instance().Global.GetSettingSetCast()) {
+    switch (GlobalData().GetSettingSetCast()) {
     case 0:
         return String2ID("T080");
     case 1:

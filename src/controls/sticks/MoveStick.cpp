@@ -37,7 +37,7 @@ void MoveStick::Init(const Parts& parts)
 bool MoveStick::Press(const host::PointerEvent& event)
 {
     if (IsPress()) return false;
-    if (GeDataMgr::Instance().Global.GetSettingSetJoyStic() == kFloating)
+    if (GlobalData().GetSettingSetJoyStic() == kFloating)
         MoveTo(*m_parts.base, GetRightPosition(event.position));
     m_pointer = event.id;
     Drag(event);

@@ -12,7 +12,6 @@ namespace zolt {
 
 namespace {
 
-constexpr int kSeats = 20;
 constexpr float kTapDistance = 10, kWakeDistance = 20; // pixels
 constexpr int kTapTime = 999, kRestTime = 200;
 
@@ -27,7 +26,7 @@ const GeUnit* GetNearUnit(const GeUnit& self, Vector2 point)
 {
     const auto distance = [point](const GeUnit* unit) { return SquaredDistance(unit->GetPosition(), point); };
     const GeUnit* nearest = nullptr;
-    for (int seat = 0; seat < kSeats; ++seat)
+    for (int seat = 0; seat < Seats::kSeats; ++seat)
         if (const GeUnit* mate = TeamMate(self, seat);
             mate && (!nearest || distance(mate) < distance(nearest)))
             nearest = mate;
@@ -36,8 +35,9 @@ const GeUnit* GetNearUnit(const GeUnit& self, Vector2 point)
 
 const GeUnit* GetNextUnit(const GeUnit& self, int seat)
 {
-    for (int step = 1; step <= kSeats; ++step)
-        if (const GeUnit* mate = TeamMate(self, (seat + step) % kSeats); mate && !mate->IsDead()) return mate;
+    for (int step = 1; step <= Seats::kSeats; ++step)
+        if (const GeUnit* mate = TeamMate(self, (seat + step) % Seats::kSeats); mate && !mate->IsDead())
+            return mate;
     return nullptr;
 }
 

@@ -4,7 +4,7 @@
 #include "core/nodes/Common.h"
 #include "devtools/console/Q7Console.h"
 #include "devtools/inspect/FeMapRaceHideObject.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "host/draw/Camera.h"
 #include "match/camera/CameraManager.h"
 #include "match/units/GeUnit.h"
@@ -85,7 +85,7 @@ void ShowSelfUnitInfo_OnUpdate()
 {
     bool& isOn = State::Instance().isShowSelfUnitInfo;
     if (!isOn) return;
-    MatchUnit* self = GeDataMgr::Instance().Race.GetSelfUnit();
+    MatchUnit* self = RaceData().GetSelfUnit();
     if (!self) {
         isOn = false;
         return Q7Console::Instance().OutputString("ShowSelfUnitInfo_OnUpdate pkSelfUnit is null.");

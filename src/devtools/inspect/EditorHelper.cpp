@@ -1,10 +1,8 @@
 #include "devtools/inspect/EditorHelper.h"
 
 #include "core/log/Q7Debug.h"
-#include "core/nodes/Common.h"
 #include "host/store/Files.h"
 
-#include <dlfcn.h>
 #include <filesystem>
 #include <set>
 
@@ -57,42 +55,6 @@ void EditorHelper::EditorPause(bool pause) const
 void EditorHelper::AddPocoManager(host::Node& node)
 {
     if (const host::ComponentType* agent = host::ComponentType::Find("PocoManager")) node.Add(*agent);
-}
-
-void* HdgRemoteDebugerHelper::Assembly()
-{
-    struct Found : Singleton<Found>
-    {
-        void* m_Assembly = nullptr;
-    };
-    void*& library = Found::Instance().m_Assembly;
-    if (!library) library = dlopen("libHdgRemoteDebugRuntime.so", RTLD_LAZY | RTLD_NOLOAD);
-    return library;
-}
-
-void HdgRemoteDebugerHelper::DoActiveHdgServer()
-{
-    need(Common::CloneTemplate("RemoteDebugServer"), "template of the remote debugger");
-}
-
-std::span<const std::string_view> NamesOf(Q7EditorEnum)
-{
-    static constexpr std::string_view kNames[] = {"NONE", "BLOCK", "GLASS", "LEVEL"};
-    return kNames;
-}
-
-void Tools::Describe(host::ComponentType& type)
-{
-    type.Add<&Tools::_BrushType>("_BrushType").Add<&Tools::fMeshSize>("fMeshSize");
-    type.Add<&Tools::iWidthSegment>("iWidthSegment").Add<&Tools::iLengthSegment>("iLengthSegment");
-    type.Add<&Tools::BrushSize>("BrushSize").Add<&Tools::iBrushValue>("iBrushValue");
-}
-
-void AutoStopPlay::Describe(host::ComponentType& type)
-{
-    type.Add<&AutoStopPlay::usingFileSystemWatcher>("usingFileSystemWatcher");
-    type.Add<&AutoStopPlay::watchFilter>("watchFilter");
-    type.Add<&AutoStopPlay::watchDirectoryNames>("watchDirectoryNames");
 }
 
 } // namespace zolt

@@ -4,7 +4,7 @@
 #include "base/Log.h"
 #include "core/nodes/Common.h"
 #include "feed/link/DllInterfaceMgr.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 
 namespace zolt {
 
@@ -136,7 +136,7 @@ void FeMapRaceHideObject::ShowData(MapLayer which)
     if (columns <= 0 || rows <= 0) return;
 
     const bool fits = overlay.tiles && overlay.shown.countX == columns && overlay.shown.countY == rows;
-    Pass pass{.camp = GeDataMgr::Instance().Race.GetSelfCamp(), .isFirst = !fits};
+    Pass pass{.camp = RaceData().GetSelfCamp(), .isFirst = !fits};
     if (layer.readsGrid && !(pass.grid = LentGrid(columns * rows))) return;
 
     m_asked.resize(static_cast<size_t>(columns) * static_cast<size_t>(rows));

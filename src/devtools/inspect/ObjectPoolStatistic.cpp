@@ -8,6 +8,7 @@
 #include "core/pools/ObjectPoolingManager.h"
 #include "devtools/console/GameCheat.h"
 #include "feed/model/MapRow.h"
+#include "feed/race/GeRacePlayerData.h"
 #include "host/store/Files.h"
 #include "match/MatchServices.h"
 #include "match/effects/ModelRes.h"
@@ -27,8 +28,6 @@ namespace {
 
 namespace fs = std::filesystem;
 using CommonPools = CommonObjPoolMgr<Ref<host::Node>>;
-
-constexpr int kSeats = 20;
 
 bool Contains(std::string_view text, std::string_view part) { return text.find(part) != text.npos; }
 
@@ -140,7 +139,7 @@ void ObjectPoolStatistic::OnUnitAdd(GeUnit& unit)
 {
     const UnitTable* row = GetUnitTable(unit.GetTypeID());
     if (!row) return Q7Debug::LogErrorFormat("can not find unit table data, id: {0}", unit.GetTypeID());
-    if (row->uiClassType == UNIT_CLASSTYPE_HERO && unit.GetPlayer() < kSeats) return OnHeroAdd(unit);
+    if (row->uiClassType == UNIT_CLASSTYPE_HERO && unit.GetPlayer() < Seats::kSeats) return OnHeroAdd(unit);
 
     std::vector<std::string>& icons = m_config.UnitKillIcons;
     if (std::ranges::count(icons, row->kKillIcon.View()) == 0) icons.emplace_back(row->kKillIcon.View());

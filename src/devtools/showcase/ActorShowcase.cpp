@@ -2,10 +2,10 @@
 
 #include "actors/animation/MergeGpuSkin.h"
 #include "actors/effects/SuperParticle.h"
+#include "actors/effects/UVScale.h"
 #include "actors/map/MapFileHelp.h"
 #include "actors/materials/MaterialStateParam.h"
 #include "actors/materials/PlayShaderHelper.h"
-#include "actors/materials/UVScale.h"
 #include "actors/table/FeActorManager.h"
 #include "base/math/Angles.h"
 #include "core/nodes/Common.h"

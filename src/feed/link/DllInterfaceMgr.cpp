@@ -6,6 +6,7 @@
 #include "feed/MatchScene.h"
 #include "feed/link/NetMgr.h"
 #include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "host/store/Files.h"
 
 #include <array>
@@ -131,7 +132,7 @@ void GeVisionMgr_SetUnitVision(int32_t unitId, void* vision, Bool32 isMiniMap)
 void GeUnitMgr_SelSimulateMove(float direction)
 {
     guarded("GeUnitMgr_SelSimulateMove", [&] {
-        if (MatchUnit* unit = GeDataMgr::Instance().Race.GetSelfUnit()) unit->SimulateMove(direction);
+        if (MatchUnit* unit = RaceData().GetSelfUnit()) unit->SimulateMove(direction);
     });
 }
 

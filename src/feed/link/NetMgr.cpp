@@ -6,6 +6,7 @@
 #include "feed/link/DllInterfaceMgr.h"
 #include "feed/link/SeNetStream.h"
 #include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "script/CallLuaFunctions.h"
 
 namespace zolt {
@@ -17,7 +18,7 @@ constexpr int kRetries = 3; // then a pause of one step, then failure
 
 bool IsState(std::initializer_list<GE_CLIENT_STATE> states)
 {
-    const GE_CLIENT_STATE state = GeDataMgr::Instance().Global.GetClientState();
+    const GE_CLIENT_STATE state = GlobalData().GetClientState();
     return std::find(states.begin(), states.end(), state) != states.end();
 }
 

@@ -7,6 +7,7 @@
 #include "core/settings/GameConfigMgr.h"
 #include "feed/FeedServices.h"
 #include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "host/ui/RectTransform.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/NamedTables.h"
@@ -78,7 +79,7 @@ void GeGlobalData::SetSettingSetJoyStic(int mode)
 void GeGlobalData::SetAttackLock(bool isLocked)
 {
     m_attackLock = isLocked;
-    if (!isLocked && m_clientState == GCS_RACE) GeDataMgr::Instance().Race.SetTargetUnitID(0, true, false);
+    if (!isLocked && m_clientState == GCS_RACE) RaceData().SetTargetUnitID(0, true, false);
 }
 
 void GeGlobalData::SetAttackOperateType(int type)
@@ -102,14 +103,14 @@ void GeGlobalData::SetSettingIsAutoAddSkillPoint_GuanQia(bool isAuto)
 
 void GeGlobalData::UpdateSkillPoints(bool onStages)
 {
-    GeRaceData& race = GeDataMgr::Instance().Race;
+    GeRaceData& race = RaceData();
     if (race.IsGuanQiaMap() == onStages && race.GetSelfUnit()) race.SetSkillPoint(race.GetLocalPlayerIndex());
 }
 
 void GeGlobalData::SetNearbyTargetAttributes_Setting_Switch(bool isOn)
 {
     IsNearbyTargetAttributesSettingSwitch = isOn;
-    const bool isShown = isOn && GeDataMgr::Instance().Race.CanShowUINearTargetAttributesPanel();
+    const bool isShown = isOn && RaceData().CanShowUINearTargetAttributesPanel();
     Raise(events::SetNearbyTargetAttributes_Setting_Switch, isShown);
 }
 

@@ -2,8 +2,8 @@
 
 #include "base/text/Ids.h"
 #include "core/log/Q7Debug.h"
-#include "feed/model/GeDataMgr.h"
 #include "feed/model/MapRow.h"
+#include "feed/model/MatchFacts.h"
 #include "tables/lookup/TableExtension.h"
 
 #include <algorithm>
@@ -193,7 +193,7 @@ int GeTownData::GetAreaIDBySeat(int seat) const
 namespace {
 
 int SeatAsGiven(int seat) { return seat; }
-int SeatOrLocal(int seat) { return seat == -1 ? GeDataMgr::Instance().Race.GetLocalPlayerIndex() : seat; }
+int SeatOrLocal(int seat) { return seat == -1 ? RaceData().GetLocalPlayerIndex() : seat; }
 
 /// Results of seats that don't exist are dropped.
 template<class Results, class Record>

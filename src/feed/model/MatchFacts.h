@@ -7,12 +7,15 @@
 /// What the floors above ask of the match all the time.
 namespace zolt {
 
+/// Milliseconds of the match between two steps of the library.
+inline constexpr int kLogicFrame = 33;
+
 inline GeRaceData& RaceData() { return GeDataMgr::Instance().Race; }
 inline GeGlobalData& GlobalData() { return GeDataMgr::Instance().Global; }
 /// Milliseconds. While records arrive it still shows the frame before theirs.
 inline int MatchTime() { return MatchScene::Current().GetGameTime(); }
 /// The milliseconds of the library's current frame.
-inline int LibraryTime() { return RaceData().GetFrameCount() * 33; }
+inline int LibraryTime() { return RaceData().GetFrameCount() * kLogicFrame; }
 inline float GroundHeight(Vector2 point) { return DllInterfaceMgr::GetMapPointHeight(point.x, point.y); }
 inline bool IsPointInSight(int camp, Vector2 point)
 {

@@ -10,6 +10,7 @@
 #include "feed/link/DllInterfaceMgr.h"
 #include "feed/model/GeDataMgr.h"
 #include "feed/model/MapRow.h"
+#include "feed/model/MatchFacts.h"
 #include "tables/lookup/TableExtension.h"
 
 #include <algorithm>
@@ -153,7 +154,7 @@ void GeRaceData::SetIsLoading(bool isLoading)
 void GeRaceData::SetSingleGame(bool isSingle)
 {
     m_isSingleGame = isSingle;
-    GeDataMgr::Instance().Global.SetSingleGame(isSingle);
+    GlobalData().SetSingleGame(isSingle);
 }
 
 void GeRaceData::SetRaceID(std::span<const uint8_t> digest) { m_raceID = GetMD52String(digest); }

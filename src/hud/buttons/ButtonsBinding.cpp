@@ -2,11 +2,11 @@
 
 #include "hud/HudBinding.h"
 #include "hud/buttons/AddPointButtons.h"
-#include "hud/buttons/PartBinding.h"
 #include "hud/buttons/SkillTips.h"
 #include "hud/buttons/UIAttackButton.h"
 #include "hud/buttons/UIItemButton.h"
 #include "hud/buttons/UISkillButton.h"
+#include "script/binding/PartBinding.h"
 #include "tables/rows/ItemTable.h"
 #include "tables/rows/SkillTable.h"
 #include "ui/helpers/UIUtility.h"

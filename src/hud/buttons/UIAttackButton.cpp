@@ -4,7 +4,7 @@
 #include "core/nodes/Common.h"
 #include "core/nodes/GameObjectEx.h"
 #include "core/resources/GameResource.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "hud/buttons/ButtonEffects.h"
 #include "match/units/GeUnit.h"
 #include "ui/helpers/AtlasSprites.h"
@@ -15,11 +15,11 @@ namespace zolt {
 
 namespace {
 
-bool LocksAttacks() { return GeDataMgr::Instance().Global.GetAttackLockSet(); }
+bool LocksAttacks() { return GlobalData().GetAttackLockSet(); }
 
 } // namespace
 
-RaceOperate* AttackOperate() { return RaceOperateMgr::Instance().GetOperate(kAttackOperateType); }
+RaceOperate* AttackOfButton() { return RaceOperateMgr::Instance().GetOperate(kAttackOperateType); }
 
 void UIAttackBaseButton::InitUI()
 {
@@ -98,7 +98,7 @@ void UIAttackButton::OnDragCallback(Event& event)
     }
     if (!m_aim.IsStickShown()) return;
     m_aim.SkillJoyStick->OnDrag(event);
-    m_aim.Steer(AttackOperate());
+    m_aim.Steer(AttackOfButton());
     UIAttackBaseButton::OnDragCallback(event);
 }
 
@@ -114,7 +114,7 @@ void UIAttackButton::OnUpCallback(Event& event)
 
 void UIAttackButton::OnFocusLoseCancel()
 {
-    if (RaceOperate* operate = AttackOperate()) {
+    if (RaceOperate* operate = AttackOfButton()) {
         operate->Reset();
         operate->SetCurrentOperateValid(false);
         operate->SetStickControl(false);

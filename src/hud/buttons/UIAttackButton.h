@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-RaceOperate* AttackOperate();
+RaceOperate* AttackOfButton();
 
 /// A button of the attack area. It tells the panel what one finger does to it.
 class UIAttackBaseButton : public host::UiComponent

@@ -11,6 +11,7 @@
 #include "hud/buttons/UIConstID.h"
 #include "match/units/GeUnit.h"
 #include "platform/audio/GeFModAudioManager.h"
+#include "platform/audio/GeSoundID.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/SkillTable.h"
 #include "ui/helpers/RTAtlas.h"
@@ -20,7 +21,6 @@ namespace zolt {
 
 namespace {
 
-constexpr uint32_t kAddPointSound = 10029;
 constexpr float kDefaultGoldCost = 135;
 
 std::shared_ptr<host::Sprite> LoadIcon(const SkillTable& row)
@@ -335,7 +335,7 @@ void UISkillButton::OnDown_AddSkillPointBtn(Event&)
 {
     m_isInArea = true;
     TweenScale(*View.addButton, PressScale(true));
-    GeFModAudioManager::Instance().PlaySound(kAddPointSound);
+    GeFModAudioManager::Instance().PlaySound(GeSoundID::ESI_SKILL_LEVEL_UP);
 }
 
 void UISkillButton::OnUp_AddSkillPointBtn(Event&)

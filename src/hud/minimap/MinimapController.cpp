@@ -102,8 +102,7 @@ bool MinimapController::Enlist(int id, bool isHero, bool isShop)
 void MinimapController::AddUnit(GeUnit& unit)
 {
     if (!IsCreateSmallMap(unit)) return;
-    const uint32_t typeBeforeMorph = unit.GetUnitBeforeMorphUnitTypeId();
-    const UnitTable* row = typeBeforeMorph != 0 ? GetUnitTable(typeBeforeMorph) : unit.GetUnitTableData();
+    const UnitTable* row = FindRowBeforeMorph(unit);
     if (!row) return Q7Debug::LogError(Format("单位配置为空:{0}", unit.GetTypeID()));
 
     const uint32_t ownClass = unit.Row().uiClassType;

@@ -8,6 +8,7 @@
 #include "match/registry/MatchUnits.h"
 #include "match/units/GeUnit.h"
 #include "platform/audio/GeFModAudioManager.h"
+#include "platform/audio/GeSoundID.h"
 #include "ui/helpers/RectTransformEx.h"
 #include "ui/helpers/RenderOrder.h"
 #include "ui/helpers/UIEffect.h"
@@ -19,7 +20,6 @@ namespace {
 constexpr std::string_view kSignal = "UI_minimap";
 constexpr std::string_view kCachedEffects[] = {"UI_minimap_S032", "UI_minimap_S058", kSignal, "UI_minimap2",
                                                "UI_xiaodituTAFANG"};
-constexpr uint32_t kSignalSound = 10119;
 constexpr float kSignalSeconds = 2;
 constexpr int kShortestAim = 2000;
 constexpr float kArrowHead = 20;
@@ -88,7 +88,7 @@ void MinimapEffects::ShowMiniMapEffectByMapPosition(Vector2 mapPoint, std::strin
 void MinimapEffects::ShowSignalEffect(int unitTargetId)
 {
     if (unitTargetId < 1) return;
-    GeFModAudioManager::Instance().PlaySound(kSignalSound);
+    GeFModAudioManager::Instance().PlaySound(GeSoundID::EST_UIMINIMAP_SIGNAL);
     ShowOnUnit(unitTargetId, kSignal, kSignalSeconds);
 }
 

@@ -256,8 +256,7 @@ void MinimapIcons::UpdateCamp(const BeShareMapPointData& point)
 
 void MinimapIcons::UpdateCamp(const GeUnit& unit)
 {
-    const uint32_t typeBeforeMorph = unit.GetUnitBeforeMorphUnitTypeId();
-    const UnitTable* row = typeBeforeMorph != 0 ? GetUnitTable(typeBeforeMorph) : unit.GetUnitTableData();
+    const UnitTable* row = FindRowBeforeMorph(unit);
     if (!row) return Q7Debug::LogErrorFormat("配置为空 ID:{0}", unit.GetTypeID());
     ShowCamp(unit.GetID(), *row, unit.GetClass(), unit.GetCamp());
 }

@@ -6,8 +6,9 @@
 
 namespace zolt {
 
-void HUDPopTween::OnAwake()
+void HUDPopTween::OnCreate()
 {
+    m_place = Owner().LocalPosition();
     m_onScreen = &Owner().Child(0);
     m_text = Owner().GetInChildren<host::Text>(true);
     for (host::TweenAnimation* tween : Owner().GetAllInChildren<host::TweenAnimation>(true))
@@ -29,6 +30,12 @@ void HUDPopTween::Play()
         tween->Play();
     if (m_animations.empty())
         m_withoutTween = Timer::Wait(m_secondsWithoutTween, bind<&HUDPopTween::Finish>(this), this, true);
+}
+
+void HUDPopTween::Show(bool isShown)
+{
+    if (isShown) Owner().SetLocalPosition(m_place);
+    GameObjectEx::FastSetActive(&Owner(), isShown);
 }
 
 void HUDPopTween::Finish()

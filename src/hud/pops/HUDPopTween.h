@@ -3,7 +3,6 @@
 #include "base/flow/Timer.h"
 #include "host/text/Text.h"
 #include "host/tween/TweenAnimation.h"
-#include "hud/pops/PopAnimation.h"
 
 namespace zolt {
 
@@ -19,11 +18,13 @@ enum BeFontEffectSize : int
 
 /// A number over a unit. Its node stands in the scene; its first child is kept where the camera sees that,
 /// and holds the text with the template's tweens. So all numbers are drawn at once, by one canvas.
-class HUDPopTween : public PopAnimation
+class HUDPopTween : public host::Component
 {
 public:
-    void OnAwake() override;
-    void Play() override;
+    void OnCreate() override;
+    void Play();
+    /// Shown, it stands where it stood when it was made. Hidden, it stays active and is parked far away.
+    void Show(bool isShown);
 
     /// Called when the tween that moves it has ended, or else the first.
     void SetComplete(Handler<> callback) { m_onComplete = std::move(callback); }
@@ -40,6 +41,7 @@ protected:
 private:
     void Finish();
 
+    Vector3 m_place;
     Ref<host::Node> m_onScreen;
     Handler<> m_onComplete;
     TimerSlot m_withoutTween;

@@ -13,8 +13,10 @@
 #include "match/registry/MatchUnits.h"
 #include "match/units/GeUnit.h"
 #include "platform/audio/GeFModAudioManager.h"
+#include "platform/audio/GeSoundID.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/helpers/TemplatePool.h"
 
 namespace zolt {
 
@@ -26,7 +28,6 @@ using Pools = CommonObjPoolMgr<Pooled>;
 constexpr int kSortingOrder = -2; // over the bars, below the windows
 constexpr int kEffectMilliseconds = 3000;
 constexpr int kCoinsModel = 5;
-constexpr uint32_t kCoinsSound = 10042;
 
 bool MaySee(const GeUnit& attacker, const GeUnit& defender, int type)
 {
@@ -53,7 +54,7 @@ void ShowCoins(const GeUnit& defender)
         return;
     GeEffectMgr::Instance().AddClientEffect(kEffectMilliseconds, kCoinsModel, 0, defender.GetX(),
                                             defender.GetY(), self->GetCamp());
-    GeFModAudioManager::Instance().PlaySound(kCoinsSound, defender.GetX(), defender.GetY());
+    GeFModAudioManager::Instance().PlaySound(GeSoundID::ESI_GOLD, defender.GetX(), defender.GetY());
 }
 
 /// Hides a pop and gives it back; one that has outlived its pool goes.
@@ -69,25 +70,16 @@ void Recycle(HUDPopTween& pop, const std::string& style)
 template<class Pop>
 void PopMessageManager::RegisterPool(std::string_view style)
 {
-    // The pool only refers to its master, so the template is kept here while the pool has it.
-    const auto source = std::make_shared<std::shared_ptr<host::Template>>();
-    const auto create = [source](const std::string& name) -> Pooled {
-        *source = GameResource::Load<host::Template>("UI/UI_3DPrefab/PopTextMesh", name);
-        return *source ? &(*source)->Root() : nullptr;
-    };
-    const auto clone = [name = std::string(style)](const Pooled& master) -> Pooled {
-        PopMessageManager& manager = Instance();
-        Pop& pop = master->Clone(&manager.Owner()).GetOrAdd<Pop>();
-        pop.SetComplete({&pop, [&pop, name] { Recycle(pop, name); }});
-        pop.Show(false);
-        std::erase(manager.m_pops, nullptr);
-        manager.m_pops.emplace_back(&pop);
-        return &pop.Owner();
-    };
-    const auto destroy = [source](const Pooled& object, bool isOriginObject) {
-        isOriginObject ? source->reset() : object->Destroy();
-    };
-    Pools::Instance().RegisterRes(std::string(style), create, clone, destroy);
+    RegisterTemplatePool("UI/UI_3DPrefab/PopTextMesh", std::string(style),
+                         [name = std::string(style)](host::Node& original) -> host::Node& {
+                             PopMessageManager& manager = Instance();
+                             Pop& pop = original.Clone(&manager.Owner()).GetOrAdd<Pop>();
+                             pop.SetComplete({&pop, [&pop, name] { Recycle(pop, name); }});
+                             pop.Show(false);
+                             std::erase(manager.m_pops, nullptr);
+                             manager.m_pops.emplace_back(&pop);
+                             return pop.Owner();
+                         });
 }
 
 void PopMessageManager::RegisterPools()

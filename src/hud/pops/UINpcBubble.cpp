@@ -8,6 +8,7 @@
 #include "hud/status/UITipMapMechanism.h"
 #include "match/registry/MatchUnits.h"
 #include "match/units/GeUnit.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/UITween.h"
 
 namespace zolt {

@@ -51,7 +51,7 @@ void AttackButtons::Init(host::Node& panel, UIJoyStick& stick)
         *FanBu, [] { return E_AT_ADVANCED_FANBU; }, kSmallEffect);
     ConnectSwitch();
     Main->OnDrag = {this, [](Touch&) {
-                        if (RaceOperate* operate = AttackOperate()) operate->OnTouchMove();
+                        if (RaceOperate* operate = AttackOfButton()) operate->OnTouchMove();
                     }};
     Main->SetJoyStick(&stick);
     FillEffectPool(panel);
@@ -63,17 +63,17 @@ void AttackButtons::Connect(UIAttackBaseButton& button, std::function<AttackOper
     button.OnDown = {this, [this, &button, type, effectScale](Touch&) {
                          button.SetScale(PressScale(true));
                          PlayAttackEffect(&button.Owner(), effectScale);
-                         RaceOperate* operate = AttackOperate();
+                         RaceOperate* operate = AttackOfButton();
                          if (!operate) return;
                          GeMain::Instance().SetAttackOperateType(type());
                          operate->OnTouchBegin(kAttackOperateType, AttackFromType::Attack);
                      }};
     button.OnUp = {this, [&button](Touch&) {
                        button.SetScale(PressScale(false));
-                       if (RaceOperate* operate = AttackOperate()) operate->OnTouchEnd();
+                       if (RaceOperate* operate = AttackOfButton()) operate->OnTouchEnd();
                    }};
     button.OnClick = {this, [](host::Node& node) {
-                          if (RaceOperate* operate = AttackOperate()) operate->OnTouchPressed(&node);
+                          if (RaceOperate* operate = AttackOfButton()) operate->OnTouchPressed(&node);
                       }};
 }
 

@@ -87,7 +87,7 @@ void SkillPoints::WaitForOpening(float)
 bool SkillPoints::LearnsByItself()
 {
     const GeRaceData& race = RaceData();
-    const GeGlobalData& settings = GeDataMgr::Instance().Global;
+    const GeGlobalData& settings = GlobalData();
     if (race.IsRaceMap() || race.IsZhanChangMap())
         return Plan.TryReadRaceHelpLearnSkillConfig() &&
                (race.IsNewPlayerMap() || (settings.GetSettingIsAutoAddSkillPoint() && !IsInOpening()));

@@ -3,10 +3,10 @@
 #include "feed/model/MatchFacts.h"
 #include "hud/HudBinding.h"
 #include "hud/buttons/ButtonEffects.h"
-#include "hud/buttons/PartBinding.h"
 #include "hud/skills/SlotChanges.h"
 #include "hud/skills/UIBuffPanel.h"
 #include "hud/skills/UISkillPanel.h"
+#include "script/binding/PartBinding.h"
 #include "tables/rows/BufferTable.h"
 #include "tables/rows/SkillTable.h"
 

@@ -31,7 +31,7 @@ void UISkillPanel::Init()
     m_view = std::make_unique<UISkillPanelView>(*gameObject);
     m_view->Attacks.InitUiStyle();
     if (RaceData().IsNewPlayerMap())
-        GeDataMgr::Instance().Global.AddGuideTarget(kFanBuGuideTarget, &m_view->Attacks.FanBu->GetRect());
+        GlobalData().AddGuideTarget(kFanBuGuideTarget, &m_view->Attacks.FanBu->GetRect());
     Points.Init(*m_view);
 
     UISkillSubPanel& buttons = SubPanel();
@@ -87,7 +87,7 @@ void UISkillPanel::DeInit()
     if (m_view && m_view->SubPanel) SubPanel().DeInit();
     RaceOperateMgr::Instance().Reset();
     IndicatorMgr::Instance().DeInit();
-    if (RaceData().IsNewPlayerMap()) GeDataMgr::Instance().Global.RemoveGuideTarget(kFanBuGuideTarget);
+    if (RaceData().IsNewPlayerMap()) GlobalData().RemoveGuideTarget(kFanBuGuideTarget);
     Points.DeInit();
     m_view.reset();
 }

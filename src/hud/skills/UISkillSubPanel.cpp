@@ -54,7 +54,7 @@ Button* At(const std::array<Ref<Button>, Count>& buttons, int index)
 void ShowToNewPlayers(UIItemButton& button)
 {
     using namespace UIConstID;
-    GeGlobalData& global = GeDataMgr::Instance().Global;
+    GeGlobalData& global = GlobalData();
     const uint32_t type = button.GetItemTypeId();
     if (type == Item_II48 || type == Item_II49)
         global.AddGuideTarget("ItemButton_GrowthWeapon", &button.GetRect());

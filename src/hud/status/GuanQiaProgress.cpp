@@ -9,6 +9,7 @@
 #include "match/map/MatchSprites.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/UnitTable.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/AtlasSprites.h"
 #include "ui/helpers/RectTransformEx.h"
 

@@ -3,6 +3,7 @@
 #include "feed/model/MatchFacts.h"
 #include "hud/status/TimeText.h"
 #include "platform/audio/GeFModAudioManager.h"
+#include "platform/audio/GeSoundID.h"
 #include "ui/windows/UIConfig.h"
 
 namespace zolt {
@@ -14,8 +15,7 @@ int SecondsToStart() { return UIConfig::Instance().RaceStartCountDownTime - Matc
 
 void PlayStartSound()
 {
-    constexpr uint32_t kStartSound = 10036;
-    if (RaceData().IsRaceMap()) GeFModAudioManager::Instance().PlaySound(kStartSound);
+    if (RaceData().IsRaceMap()) GeFModAudioManager::Instance().PlaySound(GeSoundID::ESI_GAME_START);
 }
 
 } // namespace

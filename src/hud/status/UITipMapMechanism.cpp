@@ -1,19 +1,12 @@
 #include "hud/status/UITipMapMechanism.h"
 
+#include "base/math/Numbers.h"
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
 #include "hud/status/TimeText.h"
-#include "tables/NamedTables.h"
-#include "tables/rows/ClientTextRaceTable.h"
 #include "tables/texts/TableTexts.h"
 
 namespace zolt {
-
-std::optional<std::string> FindClientText(int id)
-{
-    const ClientTextRaceTable* row = ClientTextRaceTableMgr::Get().GetTable(static_cast<uint32_t>(id));
-    return row ? std::optional(GetText(row->iKey)) : std::nullopt;
-}
 
 void UITipMapMechanism::Take(const BeShareUIWindowData& message)
 {
@@ -37,28 +30,21 @@ void UITipMapMechanism::SetMapMechanismInfo(int id, std::string_view info)
     m_view.mapMechanismInfo->SetText(text ? *text : Format("Error Id:{0}", id));
 }
 
-float UITipMapMechanism::SecondsLeft() const
-{
-    return (m_removeTime - static_cast<float>(MatchTime())) / 1000;
-}
-
 void UITipMapMechanism::SetCountTime(float fRemoveTime)
 {
-    m_removeTime = fRemoveTime;
-    ShowTime(*m_view.remainTime, std::max(SecondsLeft(), 0.0f), m_remainTimeStr);
-    m_waveCountDownTimer = Timer::Run(bind<&UITipMapMechanism::Tick>(this), this);
+    m_countdown.Start(toInt(fRemoveTime), bind<&UITipMapMechanism::ShowSecondsLeft>(this));
 }
 
-void UITipMapMechanism::Tick(float)
+void UITipMapMechanism::ShowSecondsLeft(float seconds)
 {
-    SecondsLeft() > 0 ? ShowTime(*m_view.remainTime, SecondsLeft(), m_remainTimeStr) : Hide();
+    seconds > 0 ? ShowTime(*m_view.remainTime, seconds, m_remainTimeStr) : Hide();
 }
 
 void UITipMapMechanism::Hide()
 {
     Q7Debug::LogWarning(Format("关卡倒计时结束,当前游戏时间:{0}", MatchTime()));
     HideOrShow(false);
-    m_waveCountDownTimer.Cancel();
+    m_countdown.Cancel();
 }
 
 } // namespace zolt

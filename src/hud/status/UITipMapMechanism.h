@@ -1,8 +1,8 @@
 #pragma once
 
-#include "base/flow/Timer.h"
 #include "base/text/ZString.h"
 #include "host/text/Text.h"
+#include "hud/status/MatchCountdown.h"
 #include "ui/windows/UIView.h"
 
 namespace zolt {
@@ -14,7 +14,7 @@ class UITipMapMechanism : public host::Component
 {
 public:
     void OnInit() { m_view = BindView<View>(Owner()); }
-    void OnFinialize() { m_waveCountDownTimer.Cancel(); }
+    void OnFinialize() { m_countdown.Cancel(); }
 
     /// Shows the message's text until its end, or hides when that has passed.
     void Take(const BeShareUIWindowData& message);
@@ -32,16 +32,11 @@ private:
         Ref<host::Text> remainTime = Child("remainTime");
     };
 
-    float SecondsLeft() const;
-    void Tick(float);
+    void ShowSecondsLeft(float seconds);
 
     View m_view;
     ZString m_remainTimeStr{10};
-    TimerSlot m_waveCountDownTimer;
-    float m_removeTime = 0;
+    MatchCountdown m_countdown;
 };
-
-/// The text of a row of ClientTextRace; null without the row.
-std::optional<std::string> FindClientText(int id);
 
 } // namespace zolt

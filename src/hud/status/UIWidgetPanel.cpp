@@ -43,8 +43,7 @@ void UIWidgetPanel::OnInit()
     m_clock.Init(*m_view.gameTime, *m_view.timeText);
     HideSurrenderMessage();
 
-    if (RaceData().IsNewPlayerMap())
-        GeDataMgr::Instance().Global.AddGuideTarget(kShopGuideTarget, m_view.btShop->GetRect());
+    if (RaceData().IsNewPlayerMap()) GlobalData().AddGuideTarget(kShopGuideTarget, m_view.btShop->GetRect());
     AddListenerToBtn("Button/BtShop", [] { HudServices::Instance().hub.openShop(); });
     AddListenerToBtn("HeroKillStatusPanel", &OpenFightDetails);
     AddListenerToBtn("FightInfo", &OpenFightDetails);
@@ -95,7 +94,7 @@ void UIWidgetPanel::LayOut()
     m_view.time->SetActive(layout.hasStageClock);
     NewPlayerMapShowUIByServer(layout.hasShop);
     SetSwitchUIBtnActive(RaceData().CanShowUINearTargetAttributesPanel() &&
-                         GeDataMgr::Instance().Global.IsNearbyTargetAttributesSettingSwitch);
+                         GlobalData().IsNearbyTargetAttributesSettingSwitch);
     if (auto guests = HudServices::Instance().hub.makeGuests(*gameObject, layout))
         m_guests = std::move(guests);
 }
@@ -109,7 +108,7 @@ void UIWidgetPanel::OnUpdate(float fDeltaTime)
 
 void UIWidgetPanel::OnFinialize()
 {
-    if (RaceData().IsNewPlayerMap()) GeDataMgr::Instance().Global.RemoveGuideTarget(kShopGuideTarget);
+    if (RaceData().IsNewPlayerMap()) GlobalData().RemoveGuideTarget(kShopGuideTarget);
     m_guests = std::make_unique<HubGuests>();
     m_deathStatusInfo.reset();
     if (m_view.mapMechanismInfo) m_view.mapMechanismInfo->OnFinialize();

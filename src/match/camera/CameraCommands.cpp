@@ -4,7 +4,7 @@
 #include "base/math/Plane.h"
 #include "base/math/Random.h"
 #include "feed/MatchScene.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "match/camera/FeGamera.h"
 #include "match/camera/GeRaceCamera.h"
 #include "script/CallLuaFunctions.h"
@@ -44,7 +44,7 @@ bool FollowUnitCameraCommand::Execute(float)
     const MatchUnit* unit = m_inRace ? MatchScene::Current().GetUnitByID(m_followID) : nullptr;
     if (!unit) return false;
     if (unit->IsDead()) return true;
-    const float offset = GeDataMgr::Instance().Race.IsCameraLock() ? 1 : 0;
+    const float offset = RaceData().IsCameraLock() ? 1 : 0;
     Place({unit->GetDisplayX() + offset, unit->GetDisplayY() + offset});
     return true;
 }
@@ -79,7 +79,7 @@ bool MoveCameraCommand::Execute(float milliseconds)
     Place({m_srcPos.x, m_srcPos.y});
     CallLuaFunctions::SendWatchPoint(std::trunc(m_srcPos.x), std::trunc(m_srcPos.y));
     if (!IsActive()) return true; // the scripts have dropped it
-    GeDataMgr::Instance().Race.SetCurWatchPoint(m_srcPos.x, m_srcPos.y);
+    RaceData().SetCurWatchPoint(m_srcPos.x, m_srcPos.y);
     const float distance = m_srcPos.z + m_curTime / m_time * (m_dstPos.z - m_srcPos.z);
     FeGamera::Instance().SetCameraHeight(distance, false, true);
     m_curTime += milliseconds;
@@ -155,7 +155,7 @@ void ShakeCameraCommand::Deactivate() { FeGamera::Instance().ResetCameraHeight()
 void FreeOperateCameraCommand::BeginUse()
 {
     Vector2 point = CurrentPoint();
-    const int player = GeDataMgr::Instance().Race.GetLocalPlayerLogicID();
+    const int player = RaceData().GetLocalPlayerLogicID();
     const MatchUnit* unit = MatchScene::Current().GetUnitByID(player);
     if (point == Vector2() && unit) point = {unit->GetDisplayX(), unit->GetDisplayY()};
     mCameraX = point.x;

@@ -1,7 +1,7 @@
 #include "match/camera/FollowTarget.h"
 
 #include "core/nodes/Common.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "match/registry/MatchUnits.h"
 
 namespace zolt {
@@ -13,14 +13,14 @@ void FollowTarget::SetTarget(int unit, float height)
     SetEnabled(static_cast<bool>(m_target));
     if (!m_target) return;
     m_localY = height - m_target->GetZ() / 100;
-    m_checksVisible = m_target->GetCamp() != GeDataMgr::Instance().Race.GetSelfCamp();
+    m_checksVisible = m_target->GetCamp() != RaceData().GetSelfCamp();
 }
 
 void FollowTarget::OnLateFrame()
 {
     if (!m_isFollowing) return;
     const GeUnit* unit = m_target.Get();
-    const int camp = GeDataMgr::Instance().Race.GetSelfCamp();
+    const int camp = RaceData().GetSelfCamp();
     m_isFollowing = unit && (!m_checksVisible || unit->Sight.IsVisibleToCamp(camp) != kHiddenFromCamp);
     if (!m_isFollowing) return;
 

@@ -4,7 +4,7 @@
 #include "core/events/Raise.h"
 #include "core/log/Q7Debug.h"
 #include "core/settings/QualityControllerMgr.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "match/MatchServices.h"
 #include "match/dispatch/HeroShowDpsManage.h"
 #include "match/dispatch/RecordHandlers.h"
@@ -23,7 +23,7 @@ constexpr int kKillEffectTime = 3;
 
 void MeterDamage(const GeUnit& attacker, const GeUnit& target, float damage)
 {
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     if (target.GetTypeID() != kPracticeDummy || !race.IsShowHeroMap() || race.GetSelfUnit() != &attacker)
         return;
     HeroShowDpsManage::Instance().UpdateDamage(target.GetID(), std::abs(static_cast<float>(toInt(damage))));
@@ -49,7 +49,7 @@ void LogicUpdateKillHeroInfo(const BeShareKillHeroData& kill)
     const GeUnit* slain = FindUnit(kill.iDeathID);
     if (!slain) return;
     if (slain->IsHero()) {
-        const GeRaceData& race = GeDataMgr::Instance().Race;
+        const GeRaceData& race = RaceData();
         const int effect = race.GetKillEffect(race.GetPlayerSeatByID(kill.iAttackerID));
         GeEffectMgr::Instance().AddClientEffect(kKillEffectTime, effect, 0, slain->GetX(), slain->GetY(),
                                                 slain->GetCamp());

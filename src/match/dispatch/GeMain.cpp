@@ -40,7 +40,6 @@ namespace zolt {
 
 namespace {
 
-constexpr int kFrameTime = 33;         // milliseconds
 constexpr int kWatchRelinkTime = 3001; // a spectator is not told when the relink ends
 constexpr int kReplayRace = 6;         // the library's race type for a match that starts by itself
 
@@ -296,8 +295,8 @@ void GeMain::LogicReLinkEnd()
 
 void GeMain::UpdateLogicTime(float)
 {
-    m_logicTimeMS = DllInterfaceMgr::GetServerModle_GetCurFrameCount() * kFrameTime;
-    m_lastLogicTimeMS = DllInterfaceMgr::GetServerModle_GetLastFrameCount() * kFrameTime;
+    m_logicTimeMS = DllInterfaceMgr::GetServerModle_GetCurFrameCount() * kLogicFrame;
+    m_lastLogicTimeMS = DllInterfaceMgr::GetServerModle_GetLastFrameCount() * kLogicFrame;
 }
 
 void GeMain::UpdateFast(float milliseconds)
@@ -380,8 +379,13 @@ void GeMain::ParseCmdBeforSend(int link, std::span<const uint8_t> message)
     Read(in, command);
     if (link != NET_RACESERVER || !in.IsOk() || !GetUnitByID(RaceData().GetLocalPlayerLogicID())) return;
     if (command.dwCmd == SRC_HERO_ATTACK_POS)
-        m_attackRangeStartTime = GeUnitMgr::Instance().HasHeroAttackValidTargetInArea() ? 0 : m_logicTimeMS;
+        m_attackRangeStartTime = HasAttackTargetNearby() ? 0 : m_logicTimeMS;
     if (command.dwCmd == SRC_HERO_ATTACK_UNIT) m_attackRangeStartTime = 0;
+}
+
+bool GeMain::HasAttackTargetNearby() const
+{
+    return GeUnitMgr::Instance().HasHeroAttackValidTargetInArea(m_attackOperateType == E_AT_ADVANCED_FANBU);
 }
 
 void GeMain::FollowUnit(int unit)

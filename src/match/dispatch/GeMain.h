@@ -73,6 +73,8 @@ public:
     // Attacks
 
     AttackOperateType GetAttackOperateType() const { return m_attackOperateType; }
+    /// Whether the controlled unit has a target for the kind of attack that was chosen.
+    bool HasAttackTargetNearby() const;
     void SetAttackOperateType(AttackOperateType type);
     /// The type has changed.
     bool ForceSendAttackOperate = false;

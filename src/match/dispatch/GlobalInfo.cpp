@@ -7,6 +7,7 @@
 #include "core/log/Q7Debug.h"
 #include "feed/link/DllInterfaceMgr.h"
 #include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "match/dispatch/GeMain.h"
 #include "match/dispatch/RecordHandlers.h"
 #include "match/registry/MatchUnits.h"
@@ -19,7 +20,7 @@ namespace {
 /// Says whether the local seat has a result. The reader has filled the one list that suits the map.
 bool CopyResultsToTown(const BeGloabalData& global)
 {
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     GeTownData& town = GeDataMgr::Instance().Town;
     bool hasLocalSeat = false;
     const auto copy = [&](const auto& results, auto setInfo, auto setExtraInfo) {
@@ -54,7 +55,7 @@ void ApplyStatistics(const BeGloabalData& global)
 {
     GeDataMgr::Instance().Town.Finialize();
     Q7Debug::Log("游戏结束：进入结算 BeGlobalDataChangeFlag.BGDCF_STATISTIC");
-    const int map = GeDataMgr::Instance().Race.GetRaceMapID();
+    const int map = RaceData().GetRaceMapID();
     DllInterfaceMgr::GeServerModle_GameStatistic();
     if (CopyResultsToTown(global)) GeMain::Instance().OnGameOver(map, true);
 }
@@ -143,7 +144,7 @@ void ApplySound(const GeRaceData& race, const BeSoundPlayData& sound)
 
 void LogicUpdateGlobalInfo(const BeGloabalData& global)
 {
-    GeRaceData& race = GeDataMgr::Instance().Race;
+    GeRaceData& race = RaceData();
     const uint32_t& flags = global.iChangeFlag; // the end of the match empties the record
     if (flags & BGDCF_RACEBEGIN_FLAG) race.SetRaceBeginFlag(global.iRaceBeginFlag);
     if (flags & BGDCF_CAMPAKILL) race.SetCampAKill(global.aiCampKill[0]);

@@ -4,7 +4,7 @@
 #include "base/flow/Clock.h"
 #include "base/math/Numbers.h"
 #include "core/events/Raise.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "match/MatchServices.h"
 #include "match/camera/GeRaceCamera.h"
 #include "match/dispatch/RecordHandlers.h"
@@ -36,7 +36,7 @@ struct Row
 template<class Source, size_t Count, class Record>
 void Apply(const Row<Source> (&rows)[Count], const Record& record, int seat, Source& source)
 {
-    Race& race = GeDataMgr::Instance().Race;
+    Race& race = RaceData();
     const uint64_t flags = record.iChangeFlag | Second(record.iChangeFlag1);
     const bool isLocal = seat == race.GetLocalPlayerIndex();
     for (const Row<Source>& row : rows)
@@ -308,7 +308,7 @@ void LogicUpdateHeroInfo(const BeShareHeroData& hero) { Apply(kHeroRows, hero, h
 
 void LogicUpdateUnitInfoWithContext(const UpdateUnitDataContext& context, const BeShareUnitData& record)
 {
-    Race& race = GeDataMgr::Instance().Race;
+    Race& race = RaceData();
     GeUnitMgr& units = GeUnitMgr::Instance();
     if (record.iChangeFlag & BSUDCF_REFRESH_INFO) SetAppearance(race, record);
     units.LogicUpdateUnitDataWithContext(context, record);

@@ -2,7 +2,7 @@
 
 #include "base/probe/ZoltProfiler.h"
 #include "core/events/Raise.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "match/dispatch/GeMain.h"
 #include "match/dispatch/RecordHandlers.h"
 #include "match/dispatch/TeamSignal.h"
@@ -84,7 +84,7 @@ public:
 
     void OnMessageEnd(int) override
     {
-        if (m_hasHeroMoneyChanged) GeDataMgr::Instance().Race.UpdateAllCampMoney();
+        if (m_hasHeroMoneyChanged) RaceData().UpdateAllCampMoney();
     }
 
 private:

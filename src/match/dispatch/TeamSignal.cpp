@@ -2,7 +2,7 @@
 
 #include "base/math/Numbers.h"
 #include "core/events/Raise.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "feed/records/ByteReader.h"
 #include "match/MatchServices.h"
 #include "match/registry/MatchUnits.h"
@@ -88,7 +88,7 @@ std::string NameOf(const SePureUnitSkillInfo& skill)
 void ShowCoolDown(const GeUnit& hero, int seat, int slot, int seconds)
 {
     if (seconds < 1) return;
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     const SePureUnitSkillInfo& skill = race.GetSkillInfo(slot, seat);
     MatchServices::Instance().feed.addCoolDown(race.GetPlayerName2(seat), hero.GetUnitNameBeforeMorph(),
                                                NameOf(skill), static_cast<float>(seconds),
@@ -138,7 +138,7 @@ EventPararmsSignalMessage GetEventPararmsSignalMessage(ByteReader& in, int heroI
 
 void LogicProcPlayerMapMessage(ByteReader& in)
 {
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     int player = -1, seat = 0;
     in.I32(player);
     if (player < 0 || !race.TryGetPlayerSeatByPlayerId(player, seat)) return;

@@ -1,7 +1,7 @@
 #include "match/dispatch/WindowMessages.h"
 
 #include "base/Log.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "match/MatchServices.h"
 
 namespace zolt {
@@ -14,7 +14,7 @@ bool CanWait(const BeShareUIWindowData& message)
         return false;
     if (message.eWindowType != BWT_RACEPLAYER_SUSPEND || message.kDebugStr != "Suspender_Success")
         return true;
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     return message.iID != race.GetPlayerSeatByID(race.GetCurrentControlID());
 }
 
@@ -52,7 +52,7 @@ void WindowMessages::AddWindowDataToCache(const BeShareUIWindowData& message)
 
 void WindowMessages::PushCachedWindowData(float)
 {
-    if (GeDataMgr::Instance().Race.GetFrameCount() <= 0) return;
+    if (RaceData().GetFrameCount() <= 0) return;
     StopCaching();
     CancelPush();
     for (const BeShareUIWindowData& message : std::exchange(m_cachedUIWindowDataList, {}))

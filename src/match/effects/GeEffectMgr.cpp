@@ -163,7 +163,7 @@ GeEffect* GeEffectMgr::GetEffectByID(int id) const { return CheckId(id) ? m_effe
 void GeEffectMgr::UpdateEffectShow(float milliseconds)
 {
     RunOperations();
-    m_budget.CheckFrameRate(MatchTime(), GeDataMgr::Instance().Global.GetFPS());
+    m_budget.CheckFrameRate(MatchTime(), GlobalData().GetFPS());
     StepEffects(milliseconds);
 }
 

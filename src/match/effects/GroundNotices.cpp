@@ -1,6 +1,6 @@
 #include "match/effects/GroundNotices.h"
 
-#include "actors/materials/UVScale.h"
+#include "actors/effects/UVScale.h"
 #include "actors/table/FeActorManager.h"
 #include "base/math/Numbers.h"
 #include "core/nodes/Common.h"

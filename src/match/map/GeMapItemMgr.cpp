@@ -5,7 +5,7 @@
 #include "core/events/Raise.h"
 #include "feed/MatchScene.h"
 #include "feed/link/DllInterfaceMgr.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "match/effects/ModelRes.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
@@ -19,7 +19,7 @@ namespace {
 
 bool IsForLocalPlayer(const GeMapItemData& item)
 {
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     const auto includes = [](int whom, int own) { return whom == -1 || whom == own; };
     const int seat = race.GetLocalPlayerIndex();
     return includes(item.showPlayer, seat) && includes(item.showGroup, race.GetSelfCamp()) &&
@@ -31,7 +31,7 @@ OwnedActor MakeActor(const GeMapItemData& item)
     const ModelResTable* model = GetModelRes(item.itemTable->iModelFile);
     if (!model) return {};
     FeMap& map = FeMap::Instance();
-    OwnedActor actor(map.AddActor(model->kPath, {}, 1, GeDataMgr::Instance().Race.GetRaceRollCameraDegree()));
+    OwnedActor actor(map.AddActor(model->kPath, {}, 1, RaceData().GetRaceRollCameraDegree()));
     FeActorManager::SetPos(actor, {item.posX, item.posY, map.GetMapPointHeight(item.posX, item.posY)});
     FeActorManager::SetScale(actor, model->fResScale);
     return actor;
@@ -76,7 +76,7 @@ void GeMapItemMgr::Update(float)
 {
     if (!m_checkVisibleTimer.bIsPassed()) return;
     m_checkVisibleTimer.Reset();
-    const int camp = GeDataMgr::Instance().Race.GetSelfCamp();
+    const int camp = RaceData().GetSelfCamp();
     for (const GeMapItemData& item : m_allMapItem) {
         const bool isSeen = DllInterfaceMgr::GeVisionMgr_IsInSight2(camp, item.posX, item.posY);
         if (isSeen != FeActorManager::IsVisible(item.actor)) FeActorManager::SetVisible(item.actor, isSeen);
@@ -86,7 +86,7 @@ void GeMapItemMgr::Update(float)
 const GeMapItemMgr::Items& GeMapItemMgr::GetMapPickItemsAround(float distance, bool isSorted)
 {
     m_allCanPickMapItems.Clear();
-    const MatchUnit* hero = GeDataMgr::Instance().Race.GetSelfUnit();
+    const MatchUnit* hero = RaceData().GetSelfUnit();
     if (!hero) return m_allCanPickMapItems;
 
     std::vector<const GeMapItemData*> near;

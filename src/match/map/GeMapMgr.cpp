@@ -7,8 +7,8 @@
 #include "core/resources/GameResource.h"
 #include "core/settings/GameConfigMgr.h"
 #include "core/settings/QualityControllerMgr.h"
-#include "feed/model/GeDataMgr.h"
 #include "feed/model/MapRow.h"
+#include "feed/model/MatchFacts.h"
 #include "match/MatchServices.h"
 #include "match/camera/FeGamera.h"
 #include "match/dispatch/GeMain.h"
@@ -56,7 +56,7 @@ void GeMapMgr::ChangeMap(int mapTypeId, bool loadsBlocks, bool clears)
         ChangeMap(std::string(m_mapInfoTableData->kPath), loadsBlocks, clears);
     else
         MatchServices::Instance().preload.start(mapTypeId);
-    GeDataMgr::Instance().Race.SetLastRaceContinue(false);
+    RaceData().SetLastRaceContinue(false);
 }
 
 void GeMapMgr::ChangeMap(const std::string& scene, bool loadsBlocks, bool clears)
@@ -96,7 +96,7 @@ void GeMapMgr::OnMapLoading(const EventData& event)
     if (isTown) CallLuaFunctions::OnTownLoadProgressChanged(percent);
 
     const std::string& scene = FeMap::Instance().MapName();
-    if (!GeDataMgr::Instance().Race.IsLoading() || scene != m_needLoadMapFileName) return;
+    if (!RaceData().IsLoading() || scene != m_needLoadMapFileName) return;
     if (IsMapScene(scene) && !isTown) percent *= kShareOfMatchScene;
     Q7Debug::LogFormat("{0} load progress {1}", DLogType::Log, scene, percent);
     GeMain::Instance().OnLoadingEvent(percent);
@@ -114,7 +114,7 @@ void GeMapMgr::OnMapLoadSuccess(const EventData& event)
 Routine GeMapMgr::FinishLoad(std::optional<std::string> scene)
 {
     if (scene == kIntermediateScene) co_return;
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     if (scene && IsMapScene(*scene)) {
         if (!m_mapInfoTableData) co_return;
         if (IsTown(*m_mapInfoTableData)) {

@@ -2,6 +2,7 @@
 
 #include "base/math/Angles.h"
 #include "base/math/Numbers.h"
+#include "feed/model/MatchFacts.h"
 #include "match/motion/Ground.h"
 
 #include <utility>
@@ -179,7 +180,7 @@ void SmoothComponent::Follow(float time)
 
     if (!m_frameSpeedUp || m_recordCount < 2) return;
     Play(m_recordCount == 2 ? (m_records[0].leftExecuteTime + 0.0132f) * 0.5f
-                            : static_cast<float>(m_recordCount) * 33 * 0.35f / 1000 + 0.02145f);
+                            : static_cast<float>(m_recordCount) * kLogicFrame * 0.35f / 1000 + 0.02145f);
 }
 
 void SmoothComponent::Play(float time)

@@ -1,12 +1,13 @@
 #include "match/motion/SmoothMove.h"
 
+#include "feed/model/MatchFacts.h"
+
 namespace zolt {
 
 void SmoothMove::SetPos(Vector2 point) { m_previous = m_target = m_shown = point; }
 
 void SmoothMove::SetTarget(Vector2 point)
 {
-    if (m_isValid) m_isStateValid = true;
     if (!m_previous) return SetPos(point);
     m_oldRemainTime = 0;
     m_previous = m_target;
@@ -15,7 +16,6 @@ void SmoothMove::SetTarget(Vector2 point)
 
 void SmoothMove::Update(float remainTime)
 {
-    constexpr float kLogicFrame = 33;
     if (!m_previous) return;
     if (m_oldRemainTime > remainTime) {
         m_previous = m_target;

@@ -17,17 +17,11 @@ public:
     /// With the milliseconds that the library says remain of its logic frame.
     void Update(float remainTime);
 
-    void SetSmoothValid(bool isValid) { m_isValid = isValid; }
-    /// A target has come while it was valid.
-    bool IsStateValid() const { return m_isStateValid; }
-
 private:
     std::optional<Vector2> m_previous;
     Vector2 m_target;
     Vector2 m_shown;
     float m_oldRemainTime = 0;
-    bool m_isValid = false;
-    bool m_isStateValid = false;
 };
 
 } // namespace zolt

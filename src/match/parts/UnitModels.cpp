@@ -49,7 +49,7 @@ int UnitModels::ChooseBody(uint32_t type)
     m_equipKey = type;
     int model = m_unit->Row().iModelFile;
     if (type == kPetType)
-        if (const PetTable* pet = PetTableMgr::Get().GetTable(GeDataMgr::Instance().Global.GetPetTypeID()))
+        if (const PetTable* pet = PetTableMgr::Get().GetTable(GlobalData().GetPetTypeID()))
             model = static_cast<int>(pet->uiAttachModel);
 
     if (m_unit->IsPlayer()) m_skinID = static_cast<uint32_t>(RaceData().GetPlayerSkin(m_unit->GetPlayer()));

@@ -18,7 +18,7 @@ constexpr int kFlying = 3;                    // a move type
 constexpr float kUsualTurnRate = 0.02094395f; // radians a millisecond
 constexpr float kJoystickTolerance = 15 * kPi / 180;
 
-float SecondsOfFrames(int frames) { return static_cast<float>(frames) * 33 / 1000; }
+float SecondsOfFrames(int frames) { return static_cast<float>(frames) * kLogicFrame / 1000; }
 
 } // namespace
 
@@ -42,10 +42,10 @@ void UnitMover::Place(Vector3 position, bool direct, bool isLocalPlayer)
     data.fPosY = position.y;
     data.fPosZ = position.z;
 
-    if (m_iMoveMode == 0 && (direct || isFar)) {
+    if (!isOnPath && (direct || isFar)) {
         m_steps.SetPos(OnGround(position));
         FeActorManager::SetPos(m_unit->Body.GetOrgActor(), position);
-    } else if (m_iMoveMode == 0) {
+    } else if (!isOnPath) {
         m_steps.SetTarget(OnGround(position));
     }
 
@@ -60,9 +60,9 @@ void UnitMover::CorrectPosition(Vector2 position, bool isNew, bool isLocalPlayer
     const bool jumps = isNew || Distance(m_unit->GetPosition(), position) >= kSmallestJump;
     if (jumps) m_unit->SetPureFlag(GePureFlag::NoPathFinderCurFrame);
     Place(AtHeight(position, m_unit->GetZ()), jumps, isLocalPlayer);
-    if (!isLocalPlayer && m_iMoveMode == 1) m_path.reset(position);
+    if (!isLocalPlayer && isOnPath) m_path.reset(position);
     m_unit->SetNeedForceUpdateShow(true);
-    m_bPosChange = true;
+    needsFiling = true;
 }
 
 void UnitMover::SetUnitFace(float face)
@@ -100,7 +100,6 @@ void UnitMover::WalkAheadFrom(Vector2 from)
 
 void UnitMover::SetWalking(bool isWalking)
 {
-    if (m_iMoveMode == 0) m_steps.SetSmoothValid(isWalking);
     if (isWalking)
         m_unit->SetPureFlag(GePureFlag::StartPathFinder);
     else
@@ -129,7 +128,7 @@ void UnitMover::ClientUpdatePosWithContext(const UnitUpdateContext& context, int
     const int flyHeight = data.iMoveType == kFlying ? m_unit->Row().iFlyHeight : 0;
     Place(AtHeight(to, GroundHeight(to) + static_cast<float>(flyHeight)), false,
           m_unit->GetID() == context.iLocalPlayerLogicID);
-    m_bPosChange = true;
+    needsFiling = true;
 }
 
 void UnitMover::UpdateUnitPosByFrame(int frame, int frames)
@@ -145,7 +144,7 @@ void UnitMover::UpdateUnitPosByFrame(int frame, int frames)
 
 void UnitMover::SimulateMove(float direction)
 {
-    if (m_iMoveMode != 1 || !m_unit->GetUnitCanMove()) return;
+    if (!isOnPath || !m_unit->GetUnitCanMove()) return;
     m_showTargetFace = direction == SmoothComponent::kNoDirection ? m_unit->GetTargetFace() : direction;
     const bool stands = m_unit->Action.GetCurAction() == BAN_stand;
     if (stands) m_path.pushSimulateMove(direction, m_unit->GetMoveSpeed());
@@ -159,9 +158,9 @@ void UnitMover::Show(bool isLocalPlayer, float milliseconds)
         m_path.activePrepareSimulate(m_unit->GetMoveSpeed());
     }
     if (isLocalPlayer || !m_unit->IsBuilding()) {
-        const bool hasMoved = isLocalPlayer || m_iMoveMode != 0 ? FollowPath(milliseconds) : FollowSteps();
+        const bool hasMoved = isLocalPlayer || isOnPath ? FollowPath(milliseconds) : FollowSteps();
         if (hasMoved) FeActorManager::SetPos(m_unit->Body.GetOrgActor(), m_unit->GetDisplayPosition());
-        m_bPosChange |= hasMoved;
+        needsFiling |= hasMoved;
     }
     if (WantedFace() != kNoValue && WantedFace() != m_unit->GetFace()) PreExeTurn(milliseconds);
 }
@@ -181,7 +180,7 @@ bool UnitMover::FollowPath(float milliseconds)
     return m_path.takePosition(m_unit->GetZ());
 }
 
-float UnitMover::WantedFace() const { return m_iMoveMode != 0 ? m_targetFace : m_unit->GetTargetFace(); }
+float UnitMover::WantedFace() const { return isOnPath ? m_targetFace : m_unit->GetTargetFace(); }
 
 bool UnitMover::CanTurn() const
 {

@@ -12,12 +12,12 @@ class UnitMover
 public:
     explicit UnitMover(GeUnit& unit) : m_unit(&unit) {}
 
-    /// 1: the smoothed path gives the shown position; 0, for buildings: the last two positions do.
-    int m_iMoveMode = 1;
+    /// The smoothed path gives the shown position. For buildings the last two positions do.
+    bool isOnPath = true;
     /// It has moved since it was last filed in the grid.
-    bool m_bPosChange = true;
+    bool needsFiling = true;
 
-    Vector2 Shown() const { return m_iMoveMode == 1 ? m_path.getPosition() : m_steps.GetCurrent(); }
+    Vector2 Shown() const { return isOnPath ? m_path.getPosition() : m_steps.GetCurrent(); }
     /// Shows it where it is, without a way there.
     void ShowAtLogicPosition();
 

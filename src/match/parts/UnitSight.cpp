@@ -38,7 +38,7 @@ void UnitSight::UpdateWithContext(const UnitUpdateContext& context, bool isForce
 {
     const int now = MatchTime();
     const bool isDue =
-        m_unit->Mover.m_bPosChange || m_unit->IsHero() || now - m_lastUpdateVisibleTime >= kLookAgainTime;
+        m_unit->Mover.needsFiling || m_unit->IsHero() || now - m_lastUpdateVisibleTime >= kLookAgainTime;
     if (isDue || isForced) {
         const bool isInFog = isDue && !MatchServices::Instance().fog.isInSight(context.iSelfCamp, *m_unit);
         m_lastIsVisibleToCamp = isInFog ? kHiddenFromCamp : IsVisibleToCamp(context.iSelfCamp);

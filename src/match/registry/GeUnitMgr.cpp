@@ -111,7 +111,7 @@ GeUnit* GeUnitMgr::AddUnitOf(const BeShareUnitData& record)
     if (!unit && !(RaceData().IsWatching() && record.iUnitTypeID == 0))
         Q7Debug::LogErrorFormat("Add unit failed, logic id {0}, type id {1}", record.iUnitLogicID,
                                 record.iUnitTypeID);
-    if (unit && unit->IsBuilding()) unit->Mover.m_iMoveMode = 0;
+    if (unit && unit->IsBuilding()) unit->Mover.isOnPath = false;
     return unit;
 }
 
@@ -173,7 +173,7 @@ void GeUnitMgr::AdjustPosition(int frames)
 {
     const int frame = RaceData().GetFrameCount();
     for (GeUnit* unit : AllUnits())
-        if (unit->Mover.m_iMoveMode == 1) unit->Mover.UpdateUnitPosByFrame(frame, frames);
+        if (unit->Mover.isOnPath) unit->Mover.UpdateUnitPosByFrame(frame, frames);
 }
 
 void GeUnitMgr::ShowUpdateUnit(float milliseconds)

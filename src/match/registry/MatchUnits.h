@@ -4,6 +4,7 @@
 #include "feed/model/MatchFacts.h"
 #include "match/registry/GeUnitMgr.h"
 #include "match/units/GeUnit.h"
+#include "tables/lookup/TableLookup.h"
 
 /// For those who keep ids and seats, and look their units up when they need them.
 namespace zolt {
@@ -25,6 +26,13 @@ inline const UnitTable& RowBeforeMorph(const GeUnit& unit)
 {
     const UnitTable* row = nullptr;
     return unit.TryGetUnitOrgTypeIdTable(row) ? *row : unit.Row();
+}
+
+/// The same, but null for a type that has no row.
+inline const UnitTable* FindRowBeforeMorph(const GeUnit& unit)
+{
+    const uint32_t before = unit.GetUnitBeforeMorphUnitTypeId();
+    return before != 0 ? GetUnitTable(before) : unit.GetUnitTableData();
 }
 
 /// False when either is missing.

@@ -1,7 +1,6 @@
 #include "match/registry/UnitAreas.h"
 
 #include "base/math/Angles.h"
-#include "match/dispatch/GeMain.h"
 #include "match/units/GeUnit.h"
 #include "match/units/UnitTargets.h"
 #include "tables/lookup/TableLookup.h"
@@ -68,17 +67,17 @@ void UnitAreas::GetAreaUnitGroup(const GeUnit* center, float radius,
     std::erase_if(found, std::not_fn(std::cref(condition)));
 }
 
-bool UnitAreas::HasHeroAttackValidTargetInArea()
+bool UnitAreas::HasHeroAttackValidTargetInArea(bool denies)
 {
     const GeUnit* self = ControlledUnit();
     if (!self || self->IsDeath()) return false;
-    if (self->IsMoving()) return HasAttackTarget(*self, self->GetAttackMoveSearchRange());
-    return HasAttackTarget(*self, std::max(self->GetAttackSearchRange(), self->GetThirdAttackSearchRange()));
+    if (self->IsMoving()) return HasAttackTarget(*self, self->GetAttackMoveSearchRange(), denies);
+    return HasAttackTarget(*self, std::max(self->GetAttackSearchRange(), self->GetThirdAttackSearchRange()),
+                           denies);
 }
 
-bool UnitAreas::HasAttackTarget(const GeUnit& self, float radius)
+bool UnitAreas::HasAttackTarget(const GeUnit& self, float radius, bool denies)
 {
-    const bool denies = GeMain::Instance().GetAttackOperateType() == E_AT_ADVANCED_FANBU;
     GetAreaUnitGroup(m_tmpUnitGroup, self.GetX(), self.GetY(), radius, &self, kPlainAttack, denies);
     return std::ranges::any_of(m_tmpUnitGroup,
                                [&](GeUnit* unit) { return !denies || CanBeDenied(*unit, self.GetCamp()); });

@@ -47,8 +47,8 @@ public:
     void GetAreaUnitGroup(const GeUnit* center, float radius,
                           const std::function<bool(const NearbyTargetData&)>& condition,
                           std::vector<NearbyTargetData>& found) const;
-    /// Whether the controlled unit has anything to attack.
-    bool HasHeroAttackValidTargetInArea();
+    /// Whether the controlled unit has anything to attack, or among its own to deny.
+    bool HasHeroAttackValidTargetInArea(bool denies);
 
     void AddRefreshUnitInAreaArg(RefreshUnitInAreaArg* search);
     void RemoveRefreshUnitInAreaArg(RefreshUnitInAreaArg* search);
@@ -60,7 +60,7 @@ protected:
     void EndSearches();
 
 private:
-    bool HasAttackTarget(const GeUnit& self, float radius);
+    bool HasAttackTarget(const GeUnit& self, float radius, bool denies);
 
     std::vector<Ref<RefreshUnitInAreaArg>> m_refreshUnitInAreaArgList;
     TimerSlot m_refreshTimer;

@@ -1,5 +1,6 @@
 #include "match/registry/UnitsBinding.h"
 
+#include "match/dispatch/GeMain.h"
 #include "match/registry/GeUnitMgr.h"
 #include "script/binding/Class.h"
 
@@ -47,6 +48,8 @@ void GetBlockArea(const GeUnitMgr& units, float x, float y, float radius, int& x
 void Link(GeUnitMgr& units, float x, float y, GeUnit& unit) { units.Link(x, y, unit); }
 void Unlink(const GeUnitMgr&, GeUnit& unit) { unit.Unlink(); }
 
+bool HasHeroAttackValidTargetInArea(const GeUnitMgr&) { return GeMain::Instance().HasAttackTargetNearby(); }
+
 /// Scripts call it, and nothing comes of it.
 void Nothing() {}
 
@@ -69,9 +72,8 @@ void BindUnits(LuaMachine& lua)
                  &Mgr::DelUnitAttacthToEddyData, &Mgr::LogicUpdate, &Mgr::LogicUpdate_UpdateOnce,
                  &Mgr::AdjustPosition, &Mgr::ShowUpdateUnit, &Mgr::GetUnitByID, &Mgr::GetUnitByTypeID,
                  &Mgr::GetUnitByActorID, &Mgr::GetUnitCamp, &GetShopUnits, &Mgr::AddUnitCamp,
-                 &Mgr::RemoveUnitCamp, &Mgr::GetBlocksW, &Mgr::GetBlocksH,
-                 &Mgr::HasHeroAttackValidTargetInArea, &Mgr::RefreshUnitInArea, &Mgr::RefreshUnitInAreaByTime,
-                 &GetBlockArea, &Link, &Unlink>()
+                 &Mgr::RemoveUnitCamp, &Mgr::GetBlocksW, &Mgr::GetBlocksH, &HasHeroAttackValidTargetInArea,
+                 &Mgr::RefreshUnitInArea, &Mgr::RefreshUnitInAreaByTime, &GetBlockArea, &Link, &Unlink>()
         .Member<&Mgr::FinializeRace>("Finialize")
         .Method<&Nothing>("DelMapPointDataByID")
         .Method<&Nothing>("AddActorID2Unit") // units are found by the actors that they have now

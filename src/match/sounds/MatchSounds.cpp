@@ -2,7 +2,7 @@
 
 #include "base/Log.h"
 #include "core/events/Events.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "match/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "platform/audio/GeSoundID.h"
@@ -54,7 +54,7 @@ void NoteFallenTower(int name)
 /// 0 for none.
 uint32_t FallSoundOf(const GeUnit& building)
 {
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     const bool isOwn = building.GetCamp() == race.GetSelfCamp();
     const auto of = [&](FallSounds sounds) { return isOwn ? sounds.own : sounds.enemy; };
     if (!building.HasProperty(UNIT_PROPERTY_TOWER))

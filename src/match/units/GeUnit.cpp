@@ -213,7 +213,7 @@ void GeUnit::UpdateUnitClientShowWithContext(const UpdateUnitClientShowContext& 
     }
 
     Mover.Show(isLocalPlayer, milliseconds);
-    if (std::exchange(Mover.m_bPosChange, false)) GeUnitMgr::Instance().Link(GetX(), GetY(), *this);
+    if (std::exchange(Mover.needsFiling, false)) GeUnitMgr::Instance().Link(GetX(), GetY(), *this);
 }
 
 void GeUnit::RemoveCorpse(float milliseconds)

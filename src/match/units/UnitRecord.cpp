@@ -11,6 +11,7 @@
 #include "match/registry/GeUnitMgr.h"
 #include "match/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
+#include "platform/audio/GeSoundID.h"
 #include "script/CallLuaFunctions.h"
 
 namespace zolt {
@@ -21,7 +22,6 @@ using Record = BeShareUnitData;
 
 constexpr int kSoldierDeathModel = 21098;
 constexpr int kLevelUpModel = 6;
-constexpr int kLevelUpSound = 10045;
 constexpr float kCorpseDepth = 250;
 constexpr float kHitEffectRadius = 1000;
 constexpr int kNameWidth = 12;
@@ -97,7 +97,7 @@ void UnitRecord::ApplyValues()
     if (Has(BSUDCF_NOTINVISION)) m_unit.SetPureFlag(GePureFlag::NotInVision);
     if (Has(BSUDCF_INVISION)) {
         m_unit.ClrPureFlag(GePureFlag::NotInVision);
-        if (m_unit.Mover.m_iMoveMode == 1) m_unit.Mover.ShowAtLogicPosition();
+        if (m_unit.Mover.isOnPath) m_unit.Mover.ShowAtLogicPosition();
     }
 }
 
@@ -281,7 +281,7 @@ void UnitRecord::ChangeMoveSpeed()
 void UnitRecord::LevelUp()
 {
     if (m_unit.IsShow(false)) ShowBriefly(kLevelUpModel);
-    if (IsLocalPlayer()) GeFModAudioManager::Instance().PlaySound(kLevelUpSound);
+    if (IsLocalPlayer()) GeFModAudioManager::Instance().PlaySound(GeSoundID::ESI_LEVEL_UP);
 }
 
 void UnitRecord::ChangeScale()

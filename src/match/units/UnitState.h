@@ -2,6 +2,7 @@
 
 #include "base/math/Geometry.h"
 #include "feed/MatchScene.h"
+#include "feed/race/GeRacePlayerData.h"
 #include "feed/records/ShowRecords.h"
 #include "tables/rows/UnitTable.h"
 
@@ -61,7 +62,7 @@ public:
     uint32_t GetTypeID() const final { return Data.iUnitTypeID; }
     int GetCamp() const final { return Data.iCamp; }
     int GetPlayer() const final { return Data.iPlayer; }
-    bool IsPlayer() const { return Data.iPlayer >= 0 && Data.iPlayer < kSeats; }
+    bool IsPlayer() const { return Seats::CheckId(Data.iPlayer); }
     /// The hero of the local player, who may control another unit for a while.
     bool IsLocalPlayer() const;
     bool IsControlled() const;
@@ -205,7 +206,6 @@ public:
     void SetFirstShowHpBar(bool shows) { m_BFirstShowHpBar = shows; }
 
 private:
-    static constexpr int kSeats = 20;
     static const UnitTable kNoRow;
 };
 

@@ -9,10 +9,10 @@
 namespace zolt {
 
 /// Shows how many bags the player has. It opens and closes their list, or opens the only one at once.
-class UIDrawCardPanelEnterBtn : public UIButtonBase
+class BagsButton : public UIButtonBase
 {
 public:
-    bool _toggle = false; // its last tap opened the list
+    bool isListOpen = false; // its last tap opened the list
     Handler<bool> ClickAction;
     Handler<int> ClickJinNangAction; // with the bag's kind
 
@@ -34,7 +34,7 @@ private:
 };
 
 /// One kind of bag in the list.
-class UIDrawCardPanel_Sub1_Card : public UIButtonBase
+class BagButton : public UIButtonBase
 {
 public:
     void Init(int typeId, Handler<int> clickAction);
@@ -54,7 +54,7 @@ private:
 };
 
 /// The list of the bags that the player has, by kind.
-class UIDrawCardPanel_Sub1 : public host::Component
+class BagList : public host::Component
 {
 public:
     /// A tap on a card reports its kind.
@@ -70,7 +70,7 @@ public:
     void SetActive(bool isActive) { Owner().SetActive(isActive); }
 
 private:
-    std::array<Ref<UIDrawCardPanel_Sub1_Card>, kBagKinds.size()> m_cardArr;
+    std::array<Ref<BagButton>, kBagKinds.size()> m_cardArr;
     std::array<int, kBagKinds.size()> m_counts{};
 };
 

@@ -3,6 +3,7 @@
 #include "core/log/Q7Debug.h"
 #include "hud/buttons/UIItemButton.h"
 #include "panels/kit/Items.h"
+#include "panels/kit/TouchTips.h"
 #include "ui/helpers/AtlasSprites.h"
 #include "ui/helpers/UITween.h"
 #include "ui/touch/UITouchTipsPanel.h"
@@ -16,11 +17,10 @@ namespace {
 constexpr float kTurnSeconds = 0.2f, kIconOnScroll = 0.8f;
 
 auto IconOf(const ItemTable& item) { return ShopIconSprite(item.kIcon); }
-bool IsScroll(const ItemTable& item) { return item.uiClassType == ITEM_CLASSTYPE_ROULEAU; }
 
 } // namespace
 
-void UIDrawCardSub2Btn::InitState()
+void TableButton::InitState()
 {
     UIButtonBase::InitState();
     auto& trigger = UITouchTrigger::AttachTo<UITouchTrigger>(BtnImage->GetRect());
@@ -28,45 +28,39 @@ void UIDrawCardSub2Btn::InitState()
     trigger.OnUpAction = {this, [this](host::PointerEvent& event) { OnUp(event); }};
     trigger.OnEnterAction = {this, [this](host::Node& node) { OnEnter(node); }};
     trigger.OnExitAction = {this, [this](host::Node& node) { OnExit(node); }};
-    trigger.OnTrigger = bind<&UIDrawCardSub2Btn::OnTrigger>(this);
-    trigger.OnCancelTrigger = &OnCancelTrigger;
+    trigger.OnTrigger = bind<&TableButton::OnTrigger>(this);
+    trigger.OnCancelTrigger = HideTouchTip;
     trigger.SetWaitSeconds(kDrawCardBtnPressTriggerTipTime);
     m_touchTrigger = &trigger;
 }
 
-void UIDrawCardSub2Btn::SetText(std::string_view text)
+void TableButton::SetText(std::string_view text)
 {
     need(Owner().GetInChildren<host::Text>(true), "label of a button").SetText(text);
 }
 
-void UIDrawCardSub2Btn::SetMaskActive(bool isActive)
+void TableButton::SetMaskActive(bool isActive)
 {
     need(Owner().Find("Mask"), "mask of a button").SetActive(isActive);
     BtnImage->touchable = !isActive;
     m_touchTrigger->SetActive(!isActive);
 }
 
-void UIDrawCardSub2Btn::OnTrigger() const
+void TableButton::OnTrigger() const
 {
-    auto* tips = RaceUI<UITouchTipsPanel>();
     const ItemTable* item = ItemId != 0 ? FindItem(ItemId) : nullptr;
-    if (item && tips && !tips->IsVisible())
-        tips->Show(UIItemButton::GenerateTouchTipData(*item), m_touchTrigger->Position(), Owner().Id());
+    if (UITouchTipsPanel* tip = item ? FreeTouchTip() : nullptr)
+        tip->Show(UIItemButton::GenerateTouchTipData(*item), m_touchTrigger->Position(), Owner().Id());
 }
 
-void UIDrawCardSub2Btn::OnCancelTrigger()
+void PremiumButton::InitState()
 {
-    if (auto* tips = RaceUI<UITouchTipsPanel>()) tips->Hide();
-}
-
-void UIDrawCardSub2BtnJiPin::InitState()
-{
-    UIDrawCardSub2Btn::InitState();
+    TableButton::InitState();
     m_view = BindView<View>(Owner());
     Reset();
 }
 
-void UIDrawCardSub2BtnJiPin::SetItem(int itemId)
+void PremiumButton::SetItem(int itemId)
 {
     const ItemTable* item = FindItem(itemId);
     if (!item)
@@ -76,24 +70,24 @@ void UIDrawCardSub2BtnJiPin::SetItem(int itemId)
     ShowAsScroll(IsScroll(*item));
 }
 
-void UIDrawCardSub2BtnJiPin::ShowAsScroll(bool isScroll) const
+void PremiumButton::ShowAsScroll(bool isScroll) const
 {
     const float scale = isScroll ? kIconOnScroll : 1;
     m_view.juanZhouBg->SetActive(isScroll);
     m_view.itemImage->Owner().SetLocalScale({scale, scale, scale});
 }
 
-void UIDrawCardPanel_Sub2_Card::Init(int index, Handler<int> clickAction)
+void TableCard::Init(int index, Handler<int> clickAction)
 {
     InitState();
     m_view = BindView<View>(Owner());
     m_index = index;
     m_clickAction = std::move(clickAction);
-    OnUpAction = bind<&UIDrawCardPanel_Sub2_Card::OnUpActionCallback>(this);
+    OnUpAction = bind<&TableCard::OnUpActionCallback>(this);
     Reset();
 }
 
-void UIDrawCardPanel_Sub2_Card::Reset()
+void TableCard::Reset()
 {
     m_turn.Kill();
     m_cardType = CardType::None;
@@ -104,10 +98,10 @@ void UIDrawCardPanel_Sub2_Card::Reset()
     m_view.card->Owner().SetActive(false);
     m_view.juanZhouBg->SetActive(false);
     m_view.mask->SetActive(false);
-    OnCancelTrigger();
+    HideTouchTip();
 }
 
-void UIDrawCardPanel_Sub2_Card::Open(int itemId, CardType type, Handler<int> openOverAction)
+void TableCard::Open(int itemId, CardType type, Handler<int> openOverAction)
 {
     if (m_isOpened) return;
     m_cardType = type;
@@ -116,7 +110,7 @@ void UIDrawCardPanel_Sub2_Card::Open(int itemId, CardType type, Handler<int> ope
                            {.onComplete = {this, [this, itemId] { SetCardData(itemId); }}});
 }
 
-void UIDrawCardPanel_Sub2_Card::SetCardData(int itemId)
+void TableCard::SetCardData(int itemId)
 {
     ItemId = itemId;
     m_isOpened = true;
@@ -133,7 +127,7 @@ void UIDrawCardPanel_Sub2_Card::SetCardData(int itemId)
     m_view.card->Owner().SetActive(true);
 }
 
-void UIDrawCardPanel_Sub2_Card::OnUpActionCallback() const
+void TableCard::OnUpActionCallback() const
 {
     if (m_isOpened) return m_openOverAction(ItemId);
     if (m_cardType == CardType::None) m_clickAction(m_index);

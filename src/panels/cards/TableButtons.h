@@ -10,7 +10,7 @@ namespace zolt {
 class UITouchTrigger;
 
 /// A button or card of the card table. It shows the tip of its item, if it has one, while it is held.
-class UIDrawCardSub2Btn : public UIButtonBase
+class TableButton : public UIButtonBase
 {
 public:
     static constexpr float kDrawCardBtnPressTriggerTipTime = 0.003f; // seconds
@@ -23,9 +23,6 @@ public:
     /// Needs the child "Mask". A button that is masked takes no touches.
     void SetMaskActive(bool isActive);
 
-protected:
-    static void OnCancelTrigger();
-
 private:
     void OnTrigger() const;
 
@@ -33,7 +30,7 @@ private:
 };
 
 /// Shows the dearest item of the draw.
-class UIDrawCardSub2BtnJiPin : public UIDrawCardSub2Btn
+class PremiumButton : public TableButton
 {
 public:
     void InitState() override;
@@ -53,7 +50,7 @@ private:
     View m_view;
 };
 
-class UIDrawCardPanel_Sub2_Card : public UIDrawCardSub2Btn
+class TableCard : public TableButton
 {
 public:
     enum class CardType

@@ -9,7 +9,7 @@
 namespace zolt {
 
 /// A treasure, which grows while it is pressed.
-class UIDrawCardPanel_Sub3_Card : public UIButtonBase
+class TreasureCard : public UIButtonBase
 {
 public:
     void SetTypeId(int itemId) const;
@@ -21,7 +21,7 @@ protected:
 };
 
 /// The choice of one of three treasures. Chance makes it when the time is up; whichever is first counts.
-class UIDrawCardPanel_Sub3 : public host::Component
+class TreasureChoice : public host::Component
 {
 public:
     /// The choice is reported by its place.
@@ -34,7 +34,7 @@ private:
     void OnComplete();
     void Choose(int index);
 
-    std::array<Ref<UIDrawCardPanel_Sub3_Card>, 3> m_cardArray;
+    std::array<Ref<TreasureCard>, 3> m_cardArray;
     Ref<host::Text> m_text;
     Handler<int> m_selectCard;
     TimerSlot m_autoGetCardTimer; // the countdown, then the automatic press

@@ -79,16 +79,16 @@ void UIDrawCardPanel::CreateUiDrawCardPanelView()
     m_view.enterBtn->InitState();
     m_view.enterBtn->ClickAction = bind<&Panel::EnterBtnClickAction>(this);
     m_view.enterBtn->ClickJinNangAction = bind<&Panel::SelectJinNang>(this);
-    m_view.sub1->Init(bind<&Panel::SelectJinNang>(this));
-    m_view.sub2->Init({.selectCard = bind<&Panel::OnBtnClickSelectCard>(this),
-                       .oneKeyDraw = bind<&Panel::OnOneKeyDrawCardBtn>(this),
-                       .sell = bind<&Panel::OnAutoSellBtn>(this),
-                       .claim = bind<&Panel::OnAutoGetBtn>(this)});
-    m_view.sub3->Init(bind<&Panel::ChooseTreasure>(this));
+    m_view.bags->Init(bind<&Panel::SelectJinNang>(this));
+    m_view.table->Init({.selectCard = bind<&Panel::OnBtnClickSelectCard>(this),
+                        .oneKeyDraw = bind<&Panel::OnOneKeyDrawCardBtn>(this),
+                        .sell = bind<&Panel::OnAutoSellBtn>(this),
+                        .claim = bind<&Panel::OnAutoGetBtn>(this)});
+    m_view.treasures->Init(bind<&Panel::ChooseTreasure>(this));
     m_effects.Init(*gameObject, [this](size_t index) { return PlaceOfBag(index); });
     m_view.enterBtn->SetActive(false);
-    m_view.sub1->SetActive(false);
-    m_view.sub2->SetActive(false);
+    m_view.bags->SetActive(false);
+    m_view.table->SetActive(false);
 }
 
 void UIDrawCardPanel::OnSortingOrder(int sortingOrder)
@@ -101,54 +101,54 @@ void UIDrawCardPanel::OnSortingOrder(int sortingOrder)
 
 void UIDrawCardPanel::OnFinialize()
 {
-    if (m_view.sub2) m_view.sub2->DeInit();
-    if (m_view.sub3) m_view.sub3->DeInit();
+    if (m_view.table) m_view.table->DeInit();
+    if (m_view.treasures) m_view.treasures->DeInit();
 }
 
 void UIDrawCardPanel::UpdateJingNang()
 {
-    if (m_view.sub2->Active()) return;
+    if (m_view.table->Active()) return;
     const auto& bags = Draw().akJinNangID;
-    if (bags.Count() == 1 && !m_view.sub1->Active()) {
+    if (bags.Count() == 1 && !m_view.bags->Active()) {
         m_view.enterBtn->SetJinNangState(bags[0]);
     } else {
         m_view.enterBtn->SetEnterBtnState();
-        m_view.sub1->Rest();
+        m_view.bags->Rest();
         if (bags.Count() > 0) ShowBagCounts();
     }
     m_view.enterBtn->SetText(bags.Count());
     m_view.enterBtn->SetActive(bags.Count() > 0);
     if (bags.Count() > 0) return;
-    m_view.sub1->SetActive(false);
-    m_view.enterBtn->_toggle = false;
+    m_view.bags->SetActive(false);
+    m_view.enterBtn->isListOpen = false;
 }
 
 void UIDrawCardPanel::ShowBagCounts()
 {
-    m_view.sub1->SetCardInfo(Draw().akJinNangID, bind<&BagEffects::PlayEffect>(&m_effects));
+    m_view.bags->SetCardInfo(Draw().akJinNangID, bind<&BagEffects::PlayEffect>(&m_effects));
 }
 
 Vector3 UIDrawCardPanel::PlaceOfBag(size_t index) const
 {
-    return (m_view.sub1->Active() ? m_view.sub1->GetCard(index) : m_view.enterBtn->Owner()).Position();
+    return (m_view.bags->Active() ? m_view.bags->GetCard(index) : m_view.enterBtn->Owner()).Position();
 }
 
 void UIDrawCardPanel::EnterBtnClickAction(bool toggle)
 {
-    m_view.sub1->SetActive(toggle);
+    m_view.bags->SetActive(toggle);
     if (!toggle) return UpdateJingNang();
     if (Draw().akJinNangID.Count() != 1) return;
 
     ShowBagCounts();
     m_autoEnterTimer = Timer::Wait(kAutoOpenSeconds, {this, [this, kind = Draw().akJinNangID[0]] {
-                                                          if (m_view.sub1->Active()) SelectJinNang(kind);
+                                                          if (m_view.bags->Active()) SelectJinNang(kind);
                                                       }});
 }
 
 void UIDrawCardPanel::OnHideJinNangBar()
 {
-    if (!m_view.sub1->Active() || m_view.sub2->Active()) return;
-    m_view.enterBtn->_toggle = false;
+    if (!m_view.bags->Active() || m_view.table->Active()) return;
+    m_view.enterBtn->isListOpen = false;
     EnterBtnClickAction(false);
 }
 
@@ -164,20 +164,20 @@ void UIDrawCardPanel::SelectJinNangCallback()
     m_isOneKeyDrawCardState = m_isOnOneKeyDrawCardTimerOver = m_awaitsFlip = false;
     m_oneKeySelectedList = GetUniqueRandomArray(0, kCardsOnTable, kCardsOnTable);
 
-    m_view.sub1->SetMask(true);
-    m_view.sub1->SetActive(false);
+    m_view.bags->SetMask(true);
+    m_view.bags->SetActive(false);
     m_view.enterBtn->SetActive(false);
-    m_view.sub2->SetActive(true);
-    m_view.sub2->Reset();
-    m_view.sub2->SetJiPing(PremiumItem(Draw(), BuyGold));
-    m_view.sub2->BeginOneKeyDrawCardCountDown(bind<&Panel::OnOneKeyDrawCardTimerCallback>(this));
+    m_view.table->SetActive(true);
+    m_view.table->Reset();
+    m_view.table->SetJiPing(PremiumItem(Draw(), BuyGold));
+    m_view.table->BeginOneKeyDrawCardCountDown(bind<&Panel::OnOneKeyDrawCardTimerCallback>(this));
     ShowFlipsAndCost();
 }
 
 void UIDrawCardPanel::ShowFlipsAndCost() const
 {
-    m_view.sub2->SetNumText(DrawCardCountMax() - Draw().iCurCardStep, DrawCardCountMax(), HasMonthCard());
-    m_view.sub2->SetSpendText(GetSpendFood());
+    m_view.table->SetNumText(DrawCardCountMax() - Draw().iCurCardStep, DrawCardCountMax(), HasMonthCard());
+    m_view.table->SetSpendText(GetSpendFood());
 }
 
 /// Without the forage it offers to buy some or, having done so lately, ends the flipping.
@@ -230,8 +230,8 @@ void UIDrawCardPanel::SelectCardCallback()
     bool hasPremium = false;
     for (const DrawnCard& card : FlippedCards(Draw())) {
         const int item = Draw().akJinNangItemTypeID[card.itemIndex];
-        m_view.sub2->AllowSelling();
-        m_view.sub2->OpenCard(card.position, item, bind<&Panel::OpenCardGetSelect>(this));
+        m_view.table->AllowSelling();
+        m_view.table->OpenCard(card.position, item, bind<&Panel::OpenCardGetSelect>(this));
         hasPremium |= premium != 0 && item == premium;
     }
     ShowFlipsAndCost();
@@ -245,15 +245,15 @@ void UIDrawCardPanel::SelectCardCallback()
 
 void UIDrawCardPanel::OpenBuyForageWindow()
 {
-    m_view.sub2->CancelOneKeyDrawCardTimer();
+    m_view.table->CancelOneKeyDrawCardTimer();
     if (RaceData().IsSingleGame()) return WindowHideCallback();
     CallLuaFunctions::OpenShopQuickBuyWindow(kForageItem, {}, bind<&Panel::WindowHideCallback>(this));
 }
 
 void UIDrawCardPanel::WindowHideCallback()
 {
-    if (!m_view.sub2->Active()) return;
-    if (HasForage()) return m_view.sub2->ContinueOneKeyDrawCardCountDown();
+    if (!m_view.table->Active()) return;
+    if (HasForage()) return m_view.table->ContinueOneKeyDrawCardCountDown();
     m_openBuyWindowCoolDownTimer =
         Timer::Wait(UIConfig::Instance().DrawCardOpenBuyWindowCoolDownDuration, {});
     StopForLackOfForage();
@@ -272,9 +272,9 @@ void UIDrawCardPanel::DrawCardOver()
     if (!m_awaitsFlip) {
         if (FlippedCards(Draw()).empty()) return GetCardOver();
         for (const DrawnCard& card : RemainingCards(Draw()))
-            m_view.sub2->OpenCard(card.position, Draw().akJinNangItemTypeID[card.itemIndex], {});
+            m_view.table->OpenCard(card.position, Draw().akJinNangItemTypeID[card.itemIndex], {});
     }
-    m_view.sub2->BeginAutoGetCountDown(bind<&Panel::OnClaimTimeOver>(this));
+    m_view.table->BeginAutoGetCountDown(bind<&Panel::OnClaimTimeOver>(this));
 }
 
 /// Without a card to claim no answer would end the draw.
@@ -308,9 +308,9 @@ void UIDrawCardPanel::OnAutoSellBtn()
 void UIDrawCardPanel::GetCardCallback()
 {
     if (static_cast<uint32_t>(Draw().iCardBaoZangKa) != kTreasureCard) return GetCardOver();
-    m_view.sub2->DeInit(); // the claim has been made
-    m_view.sub1->SetMask(true);
-    m_view.sub3->Show();
+    m_view.table->DeInit(); // the claim has been made
+    m_view.bags->SetMask(true);
+    m_view.treasures->Show();
 }
 
 void UIDrawCardPanel::ChooseTreasure(int index)
@@ -321,9 +321,9 @@ void UIDrawCardPanel::ChooseTreasure(int index)
 
 void UIDrawCardPanel::GetCardOver()
 {
-    m_view.sub2->Reset();
-    m_view.sub2->SetActive(false);
-    m_view.sub1->SetActive(true);
+    m_view.table->Reset();
+    m_view.table->SetActive(false);
+    m_view.bags->SetActive(true);
     UpdateJingNang();
 }
 

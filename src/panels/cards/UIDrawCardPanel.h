@@ -2,7 +2,7 @@
 
 #include "panels/cards/BagEffects.h"
 #include "panels/cards/BagList.h"
-#include "panels/cards/CardTable.h"
+#include "panels/cards/DrawTable.h"
 #include "panels/cards/TreasureChoice.h"
 #include "ui/windows/UIBase.h"
 
@@ -28,10 +28,10 @@ public:
 private:
     struct UIDrawCardPanelView : UIView
     {
-        Ref<UIDrawCardPanelEnterBtn> enterBtn = ChildWithAdded("EnterBtn");
-        Ref<UIDrawCardPanel_Sub1> sub1 = ChildWithAdded("Sub1");
-        Ref<UIDrawCardPanel_Sub2> sub2 = ChildWithAdded("Sub2");
-        Ref<UIDrawCardPanel_Sub3> sub3 = ChildWithAdded("Sub3");
+        Ref<BagsButton> enterBtn = ChildWithAdded("EnterBtn");
+        Ref<BagList> bags = ChildWithAdded("Sub1");
+        Ref<DrawTable> table = ChildWithAdded("Sub2");
+        Ref<TreasureChoice> treasures = ChildWithAdded("Sub3");
     };
 
     void CreateUiDrawCardPanelView();

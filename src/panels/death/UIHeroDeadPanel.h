@@ -1,8 +1,8 @@
 #pragma once
 
 #include "host/text/Text.h"
+#include "hud/status/MatchCountdown.h"
 #include "panels/death/UIDeaDDetail.h"
-#include "panels/kit/MatchCountdown.h"
 #include "ui/windows/UIBase.h"
 
 namespace zolt {

@@ -37,9 +37,7 @@ void HeroState::Init(host::Node& root)
 void HeroState::Take(const GeUnit& hero, int seat)
 {
     m_seat = seat;
-    const uint32_t before = hero.GetUnitBeforeMorphUnitTypeId();
-    if (const UnitTable* row = GetUnitTable(before ? before : hero.GetTypeID()))
-        m_view.icon->SetSprite(RaceSprite(row->kIcon));
+    if (const UnitTable* row = FindRowBeforeMorph(hero)) m_view.icon->SetSprite(RaceSprite(row->kIcon));
 }
 
 void HeroState::ShowLast() const

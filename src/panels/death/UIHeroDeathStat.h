@@ -4,7 +4,7 @@
 #include "core/events/Subscriptions.h"
 #include "host/text/Text.h"
 #include "host/ui/Image.h"
-#include "panels/kit/MatchCountdown.h"
+#include "hud/status/MatchCountdown.h"
 #include "ui/widgets/Sliders.h"
 #include "ui/windows/UIView.h"
 

@@ -20,8 +20,9 @@ std::array<HeroAttribute, 3> AttributesOf(const GeUnit& hero, int seat, const Un
     const auto attribute = [&](uint32_t primary, std::string_view sprite, std::string_view titleKey,
                                float base, float ofRow, float bonus) {
         const std::string_view color = hero.GetHeroPrimary() == primary ? kBonusFormat : kPlainFormat;
+        const float own = base > 0 ? base : ofRow;
         return HeroAttribute{primary, sprite, Format(color, LanguageString::GetString(titleKey)),
-                             WithBonus(base > 0 ? base : ofRow, bonus)};
+                             WithBonus(own, bonus), own + bonus};
     };
     const GeRacePlayerData& player = need(RaceData().GetRacePlayerData(seat), "player of a seat");
     return {attribute(1, "yxsx_liliang", "T0080", player.fBaseStr, row.fOrgSTR, player.fAddStr),

@@ -19,6 +19,7 @@ struct HeroAttribute
     std::string_view sprite;
     std::string title; // green for the hero's primary one
     std::string value; // with its bonus
+    float total;
 };
 
 /// Strength, agility and intelligence. Until the match has told a seat's base value, the row's stands in.

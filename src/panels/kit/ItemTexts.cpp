@@ -4,7 +4,7 @@
 #include "base/text/Ids.h"
 #include "base/text/Texts.h"
 #include "core/log/Q7Debug.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/ItemTable.h"
@@ -79,7 +79,7 @@ std::string GetValue(std::string_view name)
     if (parts.size() < 2) return name.find(':') != name.npos ? LanguageString::GetValue(name) : "";
     const SkillTable* skill = GetSkillTable(String2ID(parts[0]));
     if (!skill) return {};
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     return LanguageString::GetSkillTableValueString(parts[1], kDefaultLevel, *skill,
                                                     race.GetPlayerMagicNum(-1), race.GetMapType());
 }

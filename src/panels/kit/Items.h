@@ -11,6 +11,8 @@ inline constexpr int kForageItem = String2ID("AN08");
 
 inline const ItemTable* FindItem(int id) { return ItemTableMgr::Get().GetTable(static_cast<uint32_t>(id)); }
 
+inline bool IsScroll(const ItemTable& item) { return item.uiClassType == ITEM_CLASSTYPE_ROULEAU; }
+
 /// The id in a table's cell or a setting. One that is too short doesn't throw: it finds no row.
 constexpr int IdIn(std::string_view text)
 {

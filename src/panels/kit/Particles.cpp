@@ -1,23 +1,18 @@
 #include "panels/kit/Particles.h"
 
 #include "core/nodes/Common.h"
-#include "core/resources/GameResource.h"
 #include "host/motion/ParticleSystem.h"
-#include "host/scene/Template.h"
+#include "panels/kit/Copies.h"
 
 namespace zolt {
 
 host::ParticleSystem* AddParticleEffect(host::Node* root, std::string_view effect)
 {
     if (!root) return nullptr;
-    const auto source = GameResource::Load<host::Template>("Effect/Effect_UI", effect);
-    host::Node& node = need(source.get(), "template of an effect").Root().Clone(root);
+    host::Node& node = need(AddHiddenCopy(kEffectFolder, effect, *root), "template of an effect");
     node.SetLocalScale({1, 1, 1});
     node.SetLocalPosition({});
-    node.SetName(effect);
-    auto& particles = node.GetOrAdd<host::ParticleSystem>();
-    node.SetActive(false);
-    return &particles;
+    return &node.GetOrAdd<host::ParticleSystem>();
 }
 
 void PlayParticleEffect(host::Node* root, std::string_view effect, float scale)

@@ -2,6 +2,7 @@
 
 #include "core/log/Q7Debug.h"
 #include "match/units/GeUnit.h"
+#include "panels/kit/Items.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/ItemTable.h"
 #include "ui/helpers/AtlasSprites.h"
@@ -32,7 +33,7 @@ bool ShowItemIcon(host::Image& icon, int itemId)
                                 std::string_view(item->kIcon));
     icon.SetSprite(sprite);
     icon.Owner().SetActive(sprite != nullptr);
-    return sprite && item->uiClassType == ITEM_CLASSTYPE_ROULEAU;
+    return sprite && IsScroll(*item);
 }
 
 } // namespace zolt

@@ -3,7 +3,7 @@
 #include "host/text/Text.h"
 #include "host/tween/Tween.h"
 #include "host/ui/Image.h"
-#include "panels/kit/MatchCountdown.h"
+#include "hud/status/MatchCountdown.h"
 #include "ui/windows/UIView.h"
 
 namespace zolt {

@@ -2,7 +2,7 @@
 
 #include "base/text/ZString.h"
 #include "host/text/Text.h"
-#include "panels/kit/MatchCountdown.h"
+#include "hud/status/MatchCountdown.h"
 #include "ui/windows/UIBase.h"
 
 namespace zolt {

@@ -2,6 +2,7 @@
 
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
+#include "panels/kit/TouchTips.h"
 #include "panels/notices/UIPopTipUtility.h"
 #include "script/LuaManage.h"
 #include "tables/texts/TableTexts.h"
@@ -55,9 +56,7 @@ void UIShiQiPanel::RegisterTouchListener()
             tips->Show(GetShiQiDes(RaceData().GetCampShiQi() >= m_minShiQi), trigger.Position(),
                        touched.Id());
     };
-    trigger.OnExitAction = [](host::Node&) {
-        if (auto* tips = RaceUI<UITouchTipsPanel>()) tips->Hide();
-    };
+    trigger.OnExitAction = [](host::Node&) { HideTouchTip(); };
     trigger.OnDownAction = Logs("OnDownAction");
     trigger.OnUpAction = Logs("OnUpAction");
     trigger.OnDragAction = Logs("OnDragAction");

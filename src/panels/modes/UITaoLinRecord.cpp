@@ -2,6 +2,7 @@
 
 #include "core/events/Events.h"
 #include "core/resources/GameResource.h"
+#include "feed/model/MatchFacts.h"
 #include "host/scene/Template.h"
 #include "match/map/MatchSprites.h"
 #include "match/registry/MatchUnits.h"
@@ -82,7 +83,7 @@ auto UITaoLinRecord::BindRow(host::Node& node, int seat) -> UIRecordItem
         row.m_ProText.emplace_back(row.figures->Child(i).Get<host::Text>())->SetText("0");
     node.SetName(std::to_string(seat));
     PointClickListener::Get(node).onClick = [seat](host::Node&) {
-        GeDataMgr::Instance().Global.ShowRacePlayerInfoPanel(seat);
+        GlobalData().ShowRacePlayerInfoPanel(seat);
     };
     PointClickListener::Get(*row.m_EquipBtn).onClick = [seat](host::Node&) {
         CallLuaFunctions::LookEquipWithSeatID(seat);

@@ -74,11 +74,6 @@ bool UIRacePlayerInfoPanel::SetData(int seat)
     return true;
 }
 
-void UIRacePlayerInfoPanel::SetText(const std::string& path, std::string_view text) const
-{
-    need(FindChild<host::Text>(path), "label of a hero's value").SetText(text);
-}
-
 /// An enemy that isn't seen gives nothing away: its bars are full.
 void UIRacePlayerInfoPanel::ShowBars(GeUnit& hero)
 {
@@ -94,25 +89,24 @@ void UIRacePlayerInfoPanel::ShowBars(GeUnit& hero)
 
 void UIRacePlayerInfoPanel::ShowBasics(const GeUnit& hero, const GeRacePlayerData& player) const
 {
-    SetText("BasicInfo/Attack/Attack", DamageText(hero));
-    SetText("BasicInfo/Defend/Defend", Rounded(player.m_fArmor));
-    SetText("BasicInfo/AttackSpeed/AttackSpeed", Rounded(RaceData().GetAttackSpeed(m_seat)));
-    SetText("BasicInfo/Speed/Speed", Rounded(hero.GetMoveSpeed()));
+    m_view.attack->SetText(DamageText(hero));
+    m_view.armor->SetText(Rounded(player.m_fArmor));
+    m_view.attackSpeed->SetText(Rounded(RaceData().GetAttackSpeed(m_seat)));
+    m_view.speed->SetText(Rounded(hero.GetMoveSpeed()));
 }
 
 void UIRacePlayerInfoPanel::ShowAttributes(const GeUnit& hero, const UnitTable& row) const
 {
-    constexpr std::string_view kNodes[] = {"Power", "Agile", "Intelligence"};
+    const AttributeView* const views[] = {&m_view.power, &m_view.agile, &m_view.intelligence};
     for (const HeroAttribute& each : AttributesOf(hero, m_seat, row)) {
-        const std::string_view node = kNodes[each.primary - 1];
-        const std::string path = Format("BasicInfo/{0}", node);
-        SetText(path + "/Text", each.title);
-        SetText(Format("{0}/{1}", path, node), each.value);
+        const AttributeView& view = *views[each.primary - 1];
+        view.title->SetText(each.title);
+        view.value->SetText(each.value);
         if (row.uiPrimary != each.primary) continue;
 
         host::RectTransform& marker = m_view.primary->GetRect();
         marker.SetAnchoredPosition(
-            {marker.AnchoredPosition().x, FindChild(path)->GetRect()->AnchoredPosition().y + 3});
+            {marker.AnchoredPosition().x, view.root->GetRect()->AnchoredPosition().y + 3});
         m_view.primary->SetSprite(RaceSprite(each.sprite));
     }
 }
@@ -120,20 +114,16 @@ void UIRacePlayerInfoPanel::ShowAttributes(const GeUnit& hero, const UnitTable& 
 void UIRacePlayerInfoPanel::ShowAdvanced(const GeUnit& hero, const GeRacePlayerData& player) const
 {
     const GeRaceData& race = RaceData();
-    const std::pair<std::string_view, std::string> values[] = {
-        {"SkillAddition", Percent(player.m_fMagicNum)},
-        {"PhysicalDefend", Percent(race.GetPlayerAttackedPhysicArmor(m_seat))},
-        {"HpRecovery", Rounded(hero.GetRegenHp())},
-        {"ArmorBreak", Rounded(player.m_fArmorPass)},
-        {"MagicCritical", Rounded(player.fMagicCritical)},
-        {"CoolingReduce", Percent(hero.GetDecCDTime())},
-        {"MagicDefend", Percent(race.GetPlayerAttackedMagicArmor(m_seat))},
-        {"MpRecovery", Rounded(hero.GetRegenMp())},
-        {"MagicBreak", Percent(hero.GetEnemyAntiMagic())},
-        {"MpReduce", Percent(player.fMagicCost)},
-    };
-    for (const auto& [name, text] : values)
-        SetText(Format("SeniorInfo/{0}/Text", name), text);
+    m_view.skillAddition->SetText(Percent(player.m_fMagicNum));
+    m_view.physicalDefend->SetText(Percent(race.GetPlayerAttackedPhysicArmor(m_seat)));
+    m_view.hpRecovery->SetText(Rounded(hero.GetRegenHp()));
+    m_view.armorBreak->SetText(Rounded(player.m_fArmorPass));
+    m_view.magicCritical->SetText(Rounded(player.fMagicCritical));
+    m_view.coolingReduce->SetText(Percent(hero.GetDecCDTime()));
+    m_view.magicDefend->SetText(Percent(race.GetPlayerAttackedMagicArmor(m_seat)));
+    m_view.mpRecovery->SetText(Rounded(hero.GetRegenMp()));
+    m_view.magicBreak->SetText(Percent(hero.GetEnemyAntiMagic()));
+    m_view.mpReduce->SetText(Percent(player.fMagicCost));
 }
 
 bool UIRacePlayerInfoPanel::CanReport() const

@@ -24,6 +24,13 @@ public:
     void OnHide() override;
 
 private:
+    struct AttributeView : UIView
+    {
+        Ref<host::Text> title = Child("Text");
+        /// Named as the attribute.
+        Ref<host::Text> value = Child(root ? root->Name() : "");
+    };
+
     struct View : UIView
     {
         Ref<host::Node> life = Child("HPProgress");
@@ -33,6 +40,23 @@ private:
         Ref<host::Image> face = Child("Head/Icon");
         std::array<ItemSlotView, 6> items = Children("Items/Item_{0}");
         Ref<host::Image> primary = Child("BasicInfo/Primary");
+        Ref<host::Text> attack = Child("BasicInfo/Attack/Attack");
+        Ref<host::Text> armor = Child("BasicInfo/Defend/Defend");
+        Ref<host::Text> attackSpeed = Child("BasicInfo/AttackSpeed/AttackSpeed");
+        Ref<host::Text> speed = Child("BasicInfo/Speed/Speed");
+        AttributeView power = Child("BasicInfo/Power");
+        AttributeView agile = Child("BasicInfo/Agile");
+        AttributeView intelligence = Child("BasicInfo/Intelligence");
+        Ref<host::Text> skillAddition = Child("SeniorInfo/SkillAddition/Text");
+        Ref<host::Text> physicalDefend = Child("SeniorInfo/PhysicalDefend/Text");
+        Ref<host::Text> hpRecovery = Child("SeniorInfo/HpRecovery/Text");
+        Ref<host::Text> armorBreak = Child("SeniorInfo/ArmorBreak/Text");
+        Ref<host::Text> magicCritical = Child("SeniorInfo/MagicCritical/Text");
+        Ref<host::Text> coolingReduce = Child("SeniorInfo/CoolingReduce/Text");
+        Ref<host::Text> magicDefend = Child("SeniorInfo/MagicDefend/Text");
+        Ref<host::Text> mpRecovery = Child("SeniorInfo/MpRecovery/Text");
+        Ref<host::Text> magicBreak = Child("SeniorInfo/MagicBreak/Text");
+        Ref<host::Text> mpReduce = Child("SeniorInfo/MpReduce/Text");
         Ref<host::Node> lookEquip = Child("LookEquipButton");
         Ref<host::Node> report = Child("ReportButton");
         Ref<host::Node> mask = Child("Btn_Mask");
@@ -40,7 +64,6 @@ private:
 
     /// False for a seat without a hero.
     bool SetData(int seat);
-    void SetText(const std::string& path, std::string_view text) const;
     void ShowBars(GeUnit& hero);
     void ShowBasics(const GeUnit& hero, const GeRacePlayerData& player) const;
     void ShowAttributes(const GeUnit& hero, const UnitTable& row) const;

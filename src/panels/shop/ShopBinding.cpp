@@ -3,7 +3,7 @@
 #include "core/events/UIEvent.h"
 #include "match/units/GeUnit.h"
 #include "panels/PanelsBinding.h"
-#include "panels/shop/UIRecommendPanel.h"
+#include "panels/offers/UIRecommendPanel.h"
 #include "panels/shop/UIShopPanel.h"
 #include "script/binding/Class.h"
 #include "tables/rows/RacehelpTable.h"

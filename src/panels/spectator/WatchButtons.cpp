@@ -2,6 +2,7 @@
 
 #include "controls/operates/OperateTipConditionType.h"
 #include "core/nodes/Common.h"
+#include "panels/kit/Items.h"
 #include "tables/rows/ItemTable.h"
 #include "ui/windows/UIConfig.h"
 
@@ -59,7 +60,7 @@ void UIWatchItemButton::PlayCDOverEffect() { View.PlayCDOverEffect("UI_jinengzhu
 void UIWatchItemButton::SetIconSprite(const ItemTable& item)
 {
     UIItemButton::SetIconSprite(item);
-    const bool isScroll = item.uiClassType == ITEM_CLASSTYPE_ROULEAU;
+    const bool isScroll = IsScroll(item);
     need(Owner().Find("ButtonMask/JuanZhou"), "mark of a scroll").SetActive(isScroll);
     View.icon->Owner().SetLocalScale(Vector3{1, 1, 1} * (isScroll ? 0.6f : 1));
 }

@@ -26,7 +26,7 @@ void TaskRewardItem::SetItemData(int uiItemID) const
     if (!item)
         return Q7Debug::LogErrorFormat("Wrong ItemID:{0} ,No Such Item in ItemTable.", IdText(uiItemID));
 
-    const bool isScroll = item->uiClassType == ITEM_CLASSTYPE_ROULEAU;
+    const bool isScroll = IsScroll(*item);
     m_ItemName->SetText(GetText(item->iNameKey));
     (isScroll ? m_SmallIcon : m_BigIcon)->SetSprite(ShopIconSprite(item->kIcon));
     GameObjectEx::SetVisibleWithScale(m_scroll.Get(), isScroll);

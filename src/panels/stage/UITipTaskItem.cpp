@@ -4,9 +4,10 @@
 #include "core/events/Raise.h"
 #include "core/nodes/GameObjectEx.h"
 #include "feed/records/TownRecords.h"
+#include "hud/status/MatchCountdown.h"
 #include "hud/status/TimeText.h"
-#include "panels/kit/MatchCountdown.h"
 #include "platform/audio/GeFModAudioManager.h"
+#include "platform/audio/GeSoundID.h"
 #include "tables/rows/MissionInfoTable.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/AtlasSprites.h"
@@ -17,7 +18,6 @@ namespace zolt {
 namespace {
 
 constexpr std::string_view kTaskCanFinish = "LR798", kTaskFailed = "LR799", kTaskComplete = "LR800";
-constexpr uint32_t kFinishSound = 10116;
 constexpr Color kWhite{1, 1, 1, 1}, kGreen{0, 1, 0, 1}, kYellow{1, 0.92f, 0.016f, 1}, kRed{1, 0, 0, 1};
 
 host::Tween Flash(host::Text& label, Color color, Handler<> onComplete)
@@ -132,7 +132,7 @@ void UITipTaskItem::ShowFinished()
     FlashName(kGreen);
     m_goalTwn = Flash(*m_view.goalTxt, kGreen, m_onFinished);
     m_isFinishing = true;
-    GeFModAudioManager::Instance().PlaySound(kFinishSound);
+    GeFModAudioManager::Instance().PlaySound(GeSoundID::ESI_LEVELTASK_FINISH);
 }
 
 void UITipTaskItem::CancelRemoval()

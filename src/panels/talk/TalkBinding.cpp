@@ -1,8 +1,8 @@
 // The chat's lists and the card of a target nearby, for scripts.
 
 #include "panels/PanelsBinding.h"
+#include "panels/nearby/UINearbyTargetAttributesPanel.h"
 #include "panels/talk/ScrollRects.h"
-#include "panels/talk/UINearbyTargetAttributesPanel.h"
 #include "script/binding/Class.h"
 
 namespace zolt {

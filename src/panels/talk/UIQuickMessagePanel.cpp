@@ -89,7 +89,7 @@ void UIQuickMessagePanel::InitInput()
 void UIQuickMessagePanel::InitQuickSignalScrollRect()
 {
     m_view.quickItem->SetActive(false);
-    for (const PrepareTable* message : GeDataMgr::Instance().Global.GetQuickMsgList()) {
+    for (const PrepareTable* message : GlobalData().GetQuickMsgList()) {
         host::Node& item = m_view.quickItem->Clone(m_view.quickItem->Parent());
         item.SetActive(true);
         need(Common::FindChildComponent<host::Text>(&item, "Text"), "text of a quick message")
@@ -171,7 +171,7 @@ void UIQuickMessagePanel::SendMessage(const std::string& str)
 
 void UIQuickMessagePanel::RefreshNewMessageInfo(const ChatMessageInfo& messageInfo)
 {
-    if (GeDataMgr::Instance().Global.GetClientState() != GCS_RACE) return;
+    if (GlobalData().GetClientState() != GCS_RACE) return;
     const GeRaceData& race = RaceData();
     int seat = 0;
     if (race.TryGetPlayerSeatByPlayerId(messageInfo.dwSrcID, seat) && race.IsMuteRemoteTextChat(seat)) return;

@@ -5,7 +5,7 @@
 #include "core/log/Q7Debug.h"
 #include "core/resources/GameResource.h"
 #include "core/settings/GameSetting.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "feed/model/TownState.h"
 #include "host/scene/Node.h"
 #include "host/store/TextAsset.h"
@@ -68,7 +68,7 @@ void AddBank(BankLoadRecord& banks, std::string_view group, uint32_t index, cons
     PlatformServices::Instance().onBankLoaded(index, group, sound.kEventName);
 }
 
-bool IsOwnUnit(int id) { return id != -1 && id == GeDataMgr::Instance().Race.GetCurrentControlID(); }
+bool IsOwnUnit(int id) { return id != -1 && id == RaceData().GetCurrentControlID(); }
 
 bool IsInView(float x, float y)
 {
@@ -222,7 +222,7 @@ void GeFModAudioManager::PlayMusicNext()
 
 uint32_t GeFModAudioManager::GetRaceMapMusic() const
 {
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     const MapInfoTable* map = race.GetMapInfoRes();
     if (!map) return 0;
     return static_cast<uint32_t>(std::max(0, race.IsNight() ? map->iNightBGM : map->iDayBGM));

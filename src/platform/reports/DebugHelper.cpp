@@ -2,7 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "core/log/Q7Debug.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "platform/sdk/ZQSDKHelper.h"
 #include "tables/rows/AreaconfigTable.h"
 #include "tables/texts/LocalizeManage.h"
@@ -18,7 +18,7 @@ void DebugHelper::ReportToPindrel(bool bIsLua, std::string_view szMsg)
 void DebugHelper::ReportToSDKLog(bool bIsLua, std::string_view szMsg, std::string_view szEventID)
 {
     try {
-        const GeGlobalData& account = GeDataMgr::Instance().Global;
+        const GeGlobalData& account = GlobalData();
         const TextMap entry = MakeTextMap({{"log", Format("{0}{1}", bIsLua ? "Lua: " : "", szMsg)},
                                            {"log_level", "e"},
                                            {"event_id", szEventID},

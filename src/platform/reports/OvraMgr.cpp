@@ -25,7 +25,7 @@ namespace zolt {
 
 namespace {
 
-constexpr int kFirstSampleTime = 900 * 33; // 900 logic frames into the match
+constexpr int kFirstSampleTime = 900 * kLogicFrame; // 900 logic frames into the match
 constexpr float kSecondsBetweenPings = 6;
 constexpr int kKeptPings = 10;
 constexpr int kHighFrameRate = 60;
@@ -287,21 +287,13 @@ std::string OvraMgr::RaceRecord(const std::string& publicA, const std::string& p
     });
 }
 
-void OvraMgr::PostData(E_OVRA_LOGTYPE eLogType, std::string data)
+void OvraMgr::PostData(E_OVRA_LOGTYPE eLogType, const std::string& data)
 {
-    m_messages.Add(eLogType, std::move(data));
-    UploadMessage();
-}
-
-void OvraMgr::UploadMessage()
-{
-    for (const auto& [type, message] : std::exchange(m_messages, {})) {
-        const auto index = static_cast<size_t>(type);
-        if (index >= std::size(kPaths) || kPaths[index].empty())
-            Q7Debug::LogWarningFormat("the statistics server takes no message of kind {0}", type);
-        else if (!ServiceSettings::Instance().statisticsServer.empty())
-            SendHttpMessage(AddressOf(kPaths[index], message));
-    }
+    const auto index = static_cast<size_t>(eLogType);
+    if (index >= std::size(kPaths) || kPaths[index].empty())
+        Q7Debug::LogWarningFormat("the statistics server takes no message of kind {0}", eLogType);
+    else if (!ServiceSettings::Instance().statisticsServer.empty())
+        SendHttpMessage(AddressOf(kPaths[index], data));
 }
 
 void OvraMgr::SendHttpMessage(const std::string& sUrl, const HttpRequest::Callback& kCallback)

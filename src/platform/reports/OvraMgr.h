@@ -64,8 +64,7 @@ public:
     void PostPingData(int iAvgPing, int iSocketAvgPing, const std::vector<int>& kPingData);
     void PostFPS();
     void PostRaceNetStat();
-    void PostData(E_OVRA_LOGTYPE eLogType, std::string data);
-    void UploadMessage();
+    void PostData(E_OVRA_LOGTYPE eLogType, const std::string& data);
     void SendHttpMessage(const std::string& sUrl,
                          const Handler<const std::shared_ptr<host::WebRequest>&>& kCallback = {});
 
@@ -90,8 +89,6 @@ private:
     Extremes m_fpsExtremes;
     Extremes m_delayExtremes;
     Tally m_runDelays;
-
-    OrderedMap<E_OVRA_LOGTYPE, std::string> m_messages;
 };
 
 } // namespace zolt

@@ -3,7 +3,7 @@
 #include "base/text/Ids.h"
 #include "core/log/Q7Debug.h"
 #include "feed/MatchScene.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "platform/PlatformServices.h"
 #include "platform/sdk/ZQSDKHandler.h"
 
@@ -32,7 +32,7 @@ std::string StepParameters(const OvraNewbieMap5v5Data& step)
 
 void Track(const OvraNewbieMap5v5Data& step)
 {
-    const GeGlobalData& account = GeDataMgr::Instance().Global;
+    const GeGlobalData& account = GlobalData();
     const std::string parameters = StepParameters(step);
     Q7Debug::Log(parameters);
     const TextMap event = MakeTextMap({{"track_platform", "velmora"},
@@ -59,7 +59,7 @@ void OvraNewbieMap5v5::AddPhase(OvraNewbieMap5v5Phase ePhase)
         return;
     if (std::ranges::count(m_aData, ePhase, &OvraNewbieMap5v5Data::ePhase) > 0) return;
 
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     const int seat = race.GetLocalPlayerIndex();
     m_aData.push_back({.ePhase = ePhase,
                        .strGuideStepID = s_aGuideStepID[number],

@@ -23,6 +23,9 @@ std::shared_ptr<HttpRequest> MakeRequest(Texts... texts)
     return std::make_shared<HttpRequest>(std::move(texts)...);
 }
 
+/// Scripts call it, though every message is sent at once.
+void UploadMessage(const OvraMgr&) {}
+
 void BindHttp(LuaMachine& lua)
 {
     Class<WebRequest, Awaiter>(lua, "WebRequest")
@@ -56,8 +59,8 @@ void BindStatistics(LuaMachine& lua)
         .Properties<&Ovra::Instance>()
         .Members<&Ovra::Start, &Ovra::Stop, &Ovra::Update, &Ovra::UpdateSec, &Ovra::CalculateFPS,
                  &Ovra::CalculatePing, &Ovra::CheckSendFpsData, &Ovra::IsTimeCanSendFps, &Ovra::GetLimitFPS,
-                 &Ovra::ReceiveDelay, &Ovra::PostFPS, &Ovra::PostRaceNetStat, &Ovra::PostData,
-                 &Ovra::UploadMessage, &Ovra::SendHttpMessage, &Ovra::GetNetWorkType, &Ovra::GetNetWorkState,
+                 &Ovra::ReceiveDelay, &Ovra::PostFPS, &Ovra::PostRaceNetStat, &Ovra::PostData, &UploadMessage,
+                 &Ovra::SendHttpMessage, &Ovra::GetNetWorkType, &Ovra::GetNetWorkState,
                  &Ovra::kOvraNewbieMap5v5>()
         .MemberWith<&Ovra::PostPingData, int, int, OrEmpty<std::vector<int>>>();
 

@@ -1,6 +1,6 @@
 #include "platform/status/WifiInfo.h"
 
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "host/system/Device.h"
 
 namespace zolt {
@@ -11,10 +11,7 @@ NetworkType WifiInfo::GetNetworkType() const
     return host::thisDevice.network == host::Network::Local ? NetworkType::Wifi : NetworkType::NoNetwork;
 }
 
-float WifiInfo::CurPing() const
-{
-    return static_cast<float>(std::max(0, GeDataMgr::Instance().Race.GetPingValue()));
-}
+float WifiInfo::CurPing() const { return static_cast<float>(std::max(0, RaceData().GetPingValue())); }
 
 void WifiInfo::Update(float fDeltaTime)
 {

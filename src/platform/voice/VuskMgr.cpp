@@ -6,7 +6,7 @@
 #include "core/events/Events.h"
 #include "core/log/Q7Debug.h"
 #include "core/settings/GameConfigMgr.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "host/Host.h"
 #include "host/outside/Outside.h"
 #include "host/system/Device.h"
@@ -32,7 +32,7 @@ std::string UserConfig::GetAuthKey() { return ServiceSettings::Instance().voiceA
 std::string UserConfig::GetUserID()
 {
     const std::string account = GameConfigMgr::Instance().GameConfigGetItem("acount");
-    return account.empty() ? std::to_string(GeDataMgr::Instance().Global.GetPlayerID()) : account;
+    return account.empty() ? std::to_string(GlobalData().GetPlayerID()) : account;
 }
 
 VuskMgr::VuskMgr() { host::Host::OnStage(host::Host::Stage::Input, bind<&VuskMgr::Poll>(this)); }

@@ -115,10 +115,15 @@ std::optional<std::string_view> TryGetText(uint64_t key)
     return (row->*kTexts[GetLanguage()]).View();
 }
 
-std::string GetClientTableText(int index)
+std::optional<std::string> FindClientText(int index)
 {
     const ClientTextRaceTable* row = ClientTextRaceTableMgr::Get().GetTable(static_cast<uint32_t>(index));
-    if (row) return GetText(row->iKey);
+    return row ? std::optional(GetText(row->iKey)) : std::nullopt;
+}
+
+std::string GetClientTableText(int index)
+{
+    if (std::optional<std::string> text = FindClientText(index)) return *std::move(text);
     Q7Debug::LogError(Format("ID doesn't Exist,Cannot Get TableData via ID:{0}", index));
     return {};
 }

@@ -55,6 +55,7 @@ std::string FormatText(const Key& key, const Args&... args)
 
 /// An in-match text by its index.
 std::string GetClientTableText(int index);
+std::optional<std::string> FindClientText(int index);
 
 struct VoiceInfo
 {

@@ -2,7 +2,7 @@
 
 #include "actors/map/FeMap.h"
 #include "base/flow/Clock.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "match/camera/FeGamera.h"
 #include "town/movement/Steps.h"
 #include "town/units/TownSurroundings.h"
@@ -123,7 +123,7 @@ void UnitBase::StopAutoMove()
 
 host::Node* UnitBase::GetEngineActorObj() const { return FeActorManager::GetActor(GetEngineActor()); }
 
-bool UnitBase::HasOwnPlayersId() const { return m_logicID == GeDataMgr::Instance().Global.GetPlayerID(); }
+bool UnitBase::HasOwnPlayersId() const { return m_logicID == GlobalData().GetPlayerID(); }
 
 void UnitBase::EnterTown()
 {

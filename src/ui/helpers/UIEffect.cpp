@@ -4,6 +4,7 @@
 #include "core/log/Q7Debug.h"
 #include "core/resources/GameResource.h"
 #include "host/scene/Template.h"
+#include "ui/helpers/TemplatePool.h"
 
 namespace zolt {
 
@@ -12,32 +13,18 @@ namespace {
 using Pooled = Ref<host::Node>;
 using Pools = CommonObjPoolMgr<Pooled>;
 
+constexpr std::string_view kFolder = "Effect/Effect_UI";
 constexpr const char* kCommonEffects[] = {"UI_Guardian",     "UI_Archer",         "UI_minimap",
                                           "UI_minimap2",     "UI_xiaodituTAFANG", "UI_xiaodituchuansong",
                                           "UI_tabeigongji2", "UI_tabeigongji",    "S020_UI_map_icon"};
 
-std::shared_ptr<host::Template> LoadTemplate(std::string_view name)
-{
-    return GameResource::Load<host::Template>("Effect/Effect_UI", name);
-}
-
 void Register(const std::string& id)
 {
-    // The pool only refers to its master, so the template is kept here while the pool has it.
-    const auto source = std::make_shared<std::shared_ptr<host::Template>>();
-    const auto create = [source](const std::string& name) -> Pooled {
-        *source = LoadTemplate(name);
-        return *source ? &(*source)->Root() : nullptr;
-    };
-    const auto clone = [](const Pooled& master) -> Pooled {
-        host::Node& copy = master->Clone();
+    RegisterTemplatePool(kFolder, id, [](host::Node& original) -> host::Node& {
+        host::Node& copy = original.Clone();
         copy.SetActive(false);
-        return &copy;
-    };
-    const auto destroy = [source](const Pooled& object, bool isMaster) {
-        isMaster ? source->reset() : object->Destroy();
-    };
-    Pools::Instance().RegisterRes(id, create, clone, destroy);
+        return copy;
+    });
 }
 
 } // namespace
@@ -50,7 +37,7 @@ void UIEffect::CommonRegisterRes()
 
 host::Node* UIEffect::Load(std::string_view kName)
 {
-    const auto source = LoadTemplate(kName);
+    const auto source = GameResource::Load<host::Template>(kFolder, kName);
     return source ? &source->Root().Clone() : nullptr;
 }
 

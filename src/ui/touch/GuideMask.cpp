@@ -1,6 +1,6 @@
 #include "ui/touch/GuideMask.h"
 
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "host/system/EngineLog.h"
 #include "ui/helpers/RectTransformEx.h"
 #include "ui/helpers/UITween.h"
@@ -131,7 +131,7 @@ void UIGuideMask::Play(const std::string& tName, float duration, int loops)
 {
     if (!tName.empty() && tName == m_playingName && m_scaleTween.IsPlaying()) return;
     host::RectTransform* target = nullptr;
-    if (!GeDataMgr::Instance().Global.TryGetGuideTargetTransform(tName, target)) return;
+    if (!GlobalData().TryGetGuideTargetTransform(tName, target)) return;
     m_playingName = tName;
     Play(*target, duration, loops);
 }

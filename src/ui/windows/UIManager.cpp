@@ -7,6 +7,7 @@
 #include "core/resources/GameResource.h"
 #include "feed/MatchScene.h"
 #include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "feed/records/ShowRecords.h"
 #include "host/scene/Scene.h"
 #include "host/system/Device.h"
@@ -166,8 +167,7 @@ void UIManager::OnGameOver(int iMapID)
     const UIServices& services = UIServices::Instance();
     guarded("MinimapController.OnGameOver", [&] { services.stopMinimap(iMapID); });
     guarded("PopMessageManager.Release", services.releasePopMessages);
-    if (GeDataMgr::Instance().Race.IsShowHeroMap())
-        guarded("HeroShowDpsManage.DeInit", services.releaseHeroDamage);
+    if (RaceData().IsShowHeroMap()) guarded("HeroShowDpsManage.DeInit", services.releaseHeroDamage);
     guarded("WorldHUDPanel.Release", services.releaseWorldHud);
     guarded("MinimapController.DeInit", services.releaseMinimap);
     guarded("UISystem.Finialize", [this] { ReleaseWindows(); });
@@ -207,7 +207,7 @@ UIBase* UIManager::GetRaceUI(std::string_view typeName) const
 
 bool UIManager::AddNewWindowData(BeShareUIWindowData& kData)
 {
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     if (kData.iShowPlayer != -1 && kData.iShowPlayer != race.GetLocalPlayerIndex()) return true;
     if (kData.iShowGroup != -1 && kData.iShowGroup != race.GetSelfCamp()) return true;
     if (ParseCameraWindow(kData)) return true;

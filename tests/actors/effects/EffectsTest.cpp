@@ -4,7 +4,7 @@
 #include "actors/effects/SmallEffects.h"
 #include "actors/effects/SuperParticle.h"
 #include "actors/effects/Trails.h"
-#include "actors/materials/UVScale.h"
+#include "actors/effects/UVScale.h"
 #include "core/pools/ObjectPoolManager.h"
 
 #include "tests/actors/ActorsFixture.h"

@@ -1,3 +1,5 @@
+#include "actors/animation/ActionShow.h"
+#include "actors/effects/FrameAnimation.h"
 #include "actors/map/FakeInstance.h"
 #include "actors/map/MapFileHelp.h"
 #include "actors/map/SceneAnimations.h"

@@ -5,7 +5,7 @@
 #include "devtools/tour/Sight.h"
 #include "host/draw/Camera.h"
 #include "match/map/GeMapItemMgr.h"
-#include "panels/shop/UIRandSkillPanel.h"
+#include "panels/offers/UIRandSkillPanel.h"
 #include "panels/shop/UIShopPanel.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/RaceShopDataTable.h"

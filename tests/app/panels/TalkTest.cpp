@@ -3,7 +3,7 @@
 #include "hud/skills/UISkillPanel.h"
 #include "match/camera/FeGamera.h"
 #include "match/dispatch/TeamSignal.h"
-#include "panels/talk/UINearbyTargetAttributesPanel.h"
+#include "panels/nearby/UINearbyTargetAttributesPanel.h"
 #include "panels/talk/UISignalPanel.h"
 #include "tables/texts/TableTexts.h"
 #include "tests/app/panels/MatchWithPanels.h"

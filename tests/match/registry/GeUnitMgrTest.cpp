@@ -126,13 +126,13 @@ TEST_F(Registry, WhoDeniesLooksOnlyForHisOwnWeakTroops)
 {
     Add(kSelf, "U101", 1);
     GeUnit& own = Add(30, "US01", 1, {100, 0});
-    EXPECT_FALSE(Units().HasHeroAttackValidTargetInArea());
+    EXPECT_FALSE(GeMain::Instance().HasAttackTargetNearby());
     Add(31, "US01", 2, {100, 0});
-    EXPECT_TRUE(Units().HasHeroAttackValidTargetInArea());
+    EXPECT_TRUE(GeMain::Instance().HasAttackTargetNearby());
     GeMain::Instance().SetAttackOperateType(E_AT_ADVANCED_FANBU);
-    EXPECT_FALSE(Units().HasHeroAttackValidTargetInArea());
+    EXPECT_FALSE(GeMain::Instance().HasAttackTargetNearby());
     own.SetCurHp(200);
-    EXPECT_TRUE(Units().HasHeroAttackValidTargetInArea());
+    EXPECT_TRUE(GeMain::Instance().HasAttackTargetNearby());
 }
 
 TEST_F(Registry, OrbitsSpreadTheirObjectsAndStandStillRoundTheDead)

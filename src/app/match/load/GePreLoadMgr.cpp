@@ -12,8 +12,8 @@
 #include "core/resources/GameResource.h"
 #include "core/settings/GameAppConfigs.h"
 #include "core/settings/OSInfo.h"
-#include "feed/model/GeDataMgr.h"
 #include "feed/model/MapRow.h"
+#include "feed/model/MatchFacts.h"
 #include "match/MatchServices.h"
 #include "match/map/GeMapMgr.h"
 #include "match/map/MatchSprites.h"
@@ -230,7 +230,7 @@ Routine GePreLoadMgr::OnPreLoadHeadImageRes() const
 
 void GePreLoadMgr::OnPreLoadAudioHero() const
 {
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     bool& isHeroAudio = MatchServices::Instance().poolStatistics.isLoadingHeroAudio;
     isHeroAudio = true;
     std::set<int32_t> voices;
@@ -247,7 +247,7 @@ void GePreLoadMgr::OnPreLoadHeroEquipItems() const
 {
     for (int seat = 0; seat < GeRaceData::kSeats; ++seat)
         for (const SeEquipCote slot : {SEQ_WEAPON, SEQ_CAVALRY})
-            PreLoadHeroEquipItem(GeDataMgr::Instance().Race.GetEquipItem(seat, slot));
+            PreLoadHeroEquipItem(RaceData().GetEquipItem(seat, slot));
 }
 
 void GePreLoadMgr::PreLoadHeroEquipItem(const SePtlEquipItem& item) const
@@ -257,7 +257,7 @@ void GePreLoadMgr::PreLoadHeroEquipItem(const SePtlEquipItem& item) const
     std::vector<int> models, sounds;
     for (const uint32_t model : {row->uiAttachModel1, row->uiAttachModel2, row->uiAttachModel3})
         models.push_back(static_cast<int>(model));
-    if (!GeDataMgr::Instance().Race.IsRaceMap()) AddSkillsOf(*row, models, sounds);
+    if (!RaceData().IsRaceMap()) AddSkillsOf(*row, models, sounds);
     PreloadResources(models, sounds);
     GeFModAudioManager::Instance().WaitForAllLoads();
 }

@@ -9,8 +9,8 @@
 #include "core/log/Q7Debug.h"
 #include "core/pools/PoolConfig.h"
 #include "core/resources/GameResource.h"
-#include "feed/model/GeDataMgr.h"
 #include "feed/model/MapRow.h"
+#include "feed/model/MatchFacts.h"
 #include "host/scene/Scene.h"
 #include "match/MatchServices.h"
 #include "match/dispatch/GeMain.h"
@@ -45,7 +45,7 @@ void ClearStage()
 void RaceLoadMgr::StartLoad(int map)
 {
     Stop();
-    if (GeDataMgr::Instance().Race.GetLastRaceContinue())
+    if (RaceData().GetLastRaceContinue())
         ActorSettings::Instance().bDefaultUsePool = false;
     else
         ClearStage();
@@ -78,7 +78,7 @@ Routine RaceLoadMgr::DoPreLoadAsync()
 {
     IsPreloadStart = true;
     SetPreloadFinished(false);
-    GeRaceData& race = GeDataMgr::Instance().Race;
+    GeRaceData& race = RaceData();
     race.SetRaceMapID(CurrLoadMapID);
     const MapInfoTable* map = MapRow(CurrLoadMapID);
     if (!map) {

@@ -3,7 +3,6 @@
 #include "app/match/windows/MatchWindows.h"
 #include "core/events/Raise.h"
 #include "feed/link/DllInterfaceMgr.h"
-#include "feed/model/GeDataMgr.h"
 #include "feed/model/MatchFacts.h"
 #include "match/camera/FeGamera.h"
 #include "match/camera/GeRaceCamera.h"
@@ -99,7 +98,7 @@ bool IsFelt(const WindowMessage& shake)
 
 void Shake(WindowMessage& message)
 {
-    if (!GeDataMgr::Instance().Global.GetSettingCameraShake() || !IsFelt(message)) return;
+    if (!GlobalData().GetSettingCameraShake() || !IsFelt(message)) return;
     Remove(CameraPriority::Shake);
     Push<ShakeCameraCommand>(static_cast<float>(message.iID), Duration(message));
 }
@@ -123,7 +122,6 @@ void AddCameraRoutes(MatchWindows& windows)
     windows.Route(BWT_CAMARA_ROTATE, Rotate);
     windows.Route(BWT_CAMARA_SHAKE, Shake);
     windows.Route(BWT_CAMARA_LOCK, Lock);
-    windows.Route(BWT_RACEOVERUI, [](WindowMessage&) { Remove(CameraPriority::Follow); });
 }
 
 } // namespace zolt

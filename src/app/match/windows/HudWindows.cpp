@@ -5,7 +5,6 @@
 #include "base/math/Numbers.h"
 #include "core/events/Raise.h"
 #include "core/log/Q7Debug.h"
-#include "feed/model/GeDataMgr.h"
 #include "feed/model/MatchFacts.h"
 #include "hud/minimap/UIMinimap.h"
 #include "hud/pops/PopMessageManager.h"
@@ -20,10 +19,9 @@
 #include "match/registry/MatchUnits.h"
 #include "match/units/GeUnit.h"
 #include "platform/audio/GeFModAudioManager.h"
+#include "platform/audio/GeSoundID.h"
 #include "script/CallLuaFunctions.h"
 #include "script/LuaManage.h"
-#include "tables/NamedTables.h"
-#include "tables/rows/MissionInfoTable.h"
 #include "tables/texts/TableTexts.h"
 
 namespace zolt {
@@ -32,15 +30,20 @@ namespace {
 
 void SetOnline(WindowMessage& message)
 {
-    GeDataMgr::Instance().Race.SetOnlineByHeroID(message.iUnitID, message.iSkillID);
+    RaceData().SetOnlineByHeroID(message.iUnitID, message.iSkillID);
     Raise(events::PlayerLink, message);
 }
 
-void TellCannotRelive(WindowMessage& message)
+void TakeBackRespawn(WindowMessage& message)
 {
     Q7Debug::LogError(
         Format("是否不可以复活 : {0}座位号：{1}", message.bRemove ? "True" : "False", message.iUnitID));
     Raise(events::CannotRelive, message.iUnitID, message.bRemove);
+
+    auto* hub = RaceUI<UIWidgetPanel>();
+    if (!message.bRemove || !hub) return;
+    if (message.iUnitID == RaceData().GetLocalPlayerIndex()) return hub->HideLevelRespawnUI();
+    CallLuaFunctions::OnPlayerLiveStatusChange(message.iUnitID, true, 0);
 }
 
 void CountDownToStart(WindowMessage& message)
@@ -56,8 +59,7 @@ void CastMapLine(WindowMessage& message)
 
 void MarkBoss(WindowMessage& message)
 {
-    constexpr uint32_t kSignalSound = 10119;
-    GeFModAudioManager::Instance().PlaySound(kSignalSound);
+    GeFModAudioManager::Instance().PlaySound(GeSoundID::EST_UIMINIMAP_SIGNAL);
     UIMinimap::AddMiniMapEffect(Vector2{message.fValue1, message.fValue2}, "UI_minimap", 2);
 }
 
@@ -66,13 +68,6 @@ void SetSurrenderTime(WindowMessage& message) { LuaManage::Instance().SetSurrend
 void TellSurrender(WindowMessage& message)
 {
     Raise(events::AddSurrenderMessage, message.iValue1, message.iRemoveTime);
-}
-
-void TakeBackRespawn(UIWidgetPanel& hub, WindowMessage& message)
-{
-    if (!message.bRemove) return;
-    if (message.iUnitID == RaceData().GetLocalPlayerIndex()) return hub.HideLevelRespawnUI();
-    CallLuaFunctions::OnPlayerLiveStatusChange(message.iUnitID, true, 0);
 }
 
 void OfferRespawn(WindowMessage& message)
@@ -130,19 +125,6 @@ void PopOverHead(WindowMessage& message)
     PopText(message, PopMessageManager::HUDHpMessage_Static, "OverHead_Ref");
 }
 
-void PopMissionPoints(WindowMessage& message)
-{
-    constexpr int kFulfilled = 5;
-    constexpr float kMilliseconds = 2000;
-    const MissionInfoTable* mission =
-        MissionInfoTableMgr::Get().GetTable(static_cast<uint32_t>(message.iSkillID));
-    const GeUnit* self = ControlledUnit();
-    if (!mission || !self || message.iUnitID != kFulfilled || mission->iMissionPoint <= 0) return;
-    PopMessageManager::Instance().ShowCustomMessage(
-        PopMessageManager::HUDCustomMessage_Text, FormatText("LCI12", mission->iMissionPoint), kMilliseconds,
-        self->Body.GetAttachPosition("Chest_Ref"), BFES_SMALL, self->GetID());
-}
-
 void ShowBubble(UINpcBubble& bubbles, WindowMessage& message)
 {
     bubbles.ShowBubble(message.iUnitID, static_cast<float>(message.iRemoveTime) / 1000, message.kDebugStr,
@@ -169,7 +151,7 @@ void AddHudWindows(MatchWindows& windows)
     windows.Add<UIItemEffectPanel>();
 
     windows.Route(BWT_ONLINE_STATU, SetOnline);
-    windows.Route(BWT_UNITCANNRELIVE, TellCannotRelive);
+    windows.Route(BWT_UNITCANNRELIVE, TakeBackRespawn);
     windows.Route(BWT_RACEPLAYER_SUSPEND, events::OnPlayerSuspend);
     windows.Route(BWT_SURRENDER_CD, SetSurrenderTime);
     windows.Route(BWT_RACESTARTCOUNTDOWN, CountDownToStart);
@@ -178,7 +160,6 @@ void AddHudWindows(MatchWindows& windows)
 
     windows.Route(BWT_MAP_LINECAST, CastMapLine);
     windows.Route(BWT_BOSS_MESSAGE, MarkBoss);
-    windows.Route<UIWidgetPanel>(BWT_UNITCANNRELIVE, TakeBackRespawn);
     for (const BeUiWindowType cast : {BWT_SPELL_CAST, BWT_TPBAR, BWT_SPELL_EFFECT})
         windows.Route<HUDPanel>(cast, &HUDPanel::ProcessSkillBar);
     windows.Route(BWT_RELIVEBAR, OfferRespawn);
@@ -186,7 +167,6 @@ void AddHudWindows(MatchWindows& windows)
     windows.Route(BWT_MEISHUZI, PopAtChest);
     windows.Route(BWT_XIAWANGSHANG, PopAtChest);
     windows.Route(BWT_BUDONG, PopOverHead);
-    windows.Route(BWT_RACEMISSIONUI, PopMissionPoints);
     windows.Route<UINpcBubble>(BWT_NPCMSG, ShowBubble);
     windows.Route<UINpcTalk>(BWT_TALKUI, Talk);
 }

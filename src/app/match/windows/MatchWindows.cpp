@@ -36,7 +36,9 @@ void MatchWindows::Add(WindowType type)
 
 void MatchWindows::Route(BeUiWindowType type, std::function<void(WindowMessage&)> route)
 {
-    m_routes.at(type).push_back(std::move(route));
+    auto& place = m_routes.at(type);
+    if (place) throw InvalidArgument(Format("window message {0} has a route", int(type)));
+    place = std::move(route);
 }
 
 void MatchWindows::Route(BeUiWindowType type, const Event<const WindowMessage&>& event)
@@ -55,9 +57,7 @@ void MatchWindows::Declare(UISystem& system) const
 void MatchWindows::Deliver(WindowMessage& message) const
 {
     const auto type = static_cast<size_t>(message.eWindowType);
-    if (type >= m_routes.size()) return;
-    for (const auto& route : m_routes[type])
-        route(message);
+    if (type < m_routes.size() && m_routes[type]) m_routes[type](message);
 }
 
 int TimeUntil(int matchTime) { return clampToInt(int64_t(matchTime) - MatchScene::Current().GetGameTime()); }

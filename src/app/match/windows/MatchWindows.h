@@ -27,7 +27,7 @@ public:
         Add(WindowType::Of<Window>());
     }
 
-    /// The routes of one type run in the order in which they were added. A type without one is ignored.
+    /// Throws for a type that has a route. A message without one is ignored.
     void Route(BeUiWindowType type, std::function<void(WindowMessage&)> route);
     /// To the listeners of an event.
     void Route(BeUiWindowType type, const Event<const WindowMessage&>& event);
@@ -49,7 +49,7 @@ private:
     void Add(WindowType type);
 
     std::vector<WindowType> m_classes;
-    std::array<std::vector<std::function<void(WindowMessage&)>>, BWT_SURRENDER_MESSAGE + 1> m_routes;
+    std::array<std::function<void(WindowMessage&)>, BWT_SURRENDER_MESSAGE + 1> m_routes;
 };
 
 // The topics, in the order in which they are added.

@@ -5,6 +5,9 @@
 #include "core/events/Raise.h"
 #include "core/log/Q7Debug.h"
 #include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
+#include "hud/pops/PopMessageManager.h"
+#include "match/registry/MatchUnits.h"
 #include "panels/modes/ScriptedWindows.h"
 #include "panels/modes/UIBigFightingScorePanel.h"
 #include "panels/modes/UISelectRelivePoint.h"
@@ -22,8 +25,22 @@ namespace zolt {
 
 namespace {
 
+void PopMissionPoints(const WindowMessage& message)
+{
+    constexpr int kFulfilled = 5;
+    constexpr float kMilliseconds = 2000;
+    const MissionInfoTable* mission =
+        MissionInfoTableMgr::Get().GetTable(static_cast<uint32_t>(message.iSkillID));
+    const GeUnit* self = ControlledUnit();
+    if (!mission || !self || message.iUnitID != kFulfilled || mission->iMissionPoint <= 0) return;
+    PopMessageManager::Instance().ShowCustomMessage(
+        PopMessageManager::HUDCustomMessage_Text, FormatText("LCI12", mission->iMissionPoint), kMilliseconds,
+        self->Body.GetAttachPosition("Chest_Ref"), BFES_SMALL, self->GetID());
+}
+
 void UpdateMission(WindowMessage& message)
 {
+    PopMissionPoints(message);
     const auto id = static_cast<uint32_t>(message.iSkillID);
     BeQuestInfo quest;
     quest.iStatus = static_cast<BeQuestStatus>(message.iUnitID);
@@ -71,7 +88,7 @@ void UpdateDuel(WindowMessage& message)
         Raise(message.iSkillID < 1 ? events::ZhuJiuUIInit : events::ZhuJiuYuanZhu, message);
         return Raise(events::OnShowDuiZhan, isShown);
     }
-    Raise(events::OnShowHelpPanel, isShown && !GeDataMgr::Instance().Race.IsWatching());
+    Raise(events::OnShowHelpPanel, isShown && !RaceData().IsWatching());
     Raise(events::UpdateYuanZhuInit, message);
 }
 
@@ -95,7 +112,7 @@ void ReselectHero(WindowMessage& message)
 
 void LeadNewPlayer(WindowMessage& message)
 {
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     if (race.IsWatching() && !race.IsNewRaceGuide5v5Map() && !race.IsNewPlayerMap()) return;
     CallLuaFunctions::OnNewPlayerGuide5v5Map(message.iID, message.iUnitID, message.iRemoveTime,
                                              message.iValue1, message.iResID);

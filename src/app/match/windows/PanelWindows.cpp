@@ -3,10 +3,11 @@
 #include "app/match/windows/MatchWindows.h"
 #include "core/events/Raise.h"
 #include "devtools/console/GameCheat.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "hud/minimap/FeMapFow.h"
-#include "panels/death/UIGameEndPanel.h"
+#include "match/camera/GeRaceCamera.h"
 #include "panels/death/UIHeroDeadPanel.h"
+#include "panels/notices/UIGameEndPanel.h"
 #include "panels/score/UIRaceHeroPropertyPanel.h"
 #include "panels/score/UIRacePlayerInfoPanel.h"
 #include "platform/reports/OvraMgr.h"
@@ -21,7 +22,8 @@ bool HasWon(int camp, int winners) { return winners & (camp >= 1 && camp <= 4 ? 
 
 void EndRace(WindowMessage& message)
 {
-    GeRaceData& race = GeDataMgr::Instance().Race;
+    GeRaceCamera::Instance().RemoveCommandByPriority(CameraPriority::Follow);
+    GeRaceData& race = RaceData();
     race.SetRaceOver(true);
     CallLuaFunctions::HideAllWindow();
     Raise(events::StopMoveJoy);

@@ -5,7 +5,7 @@
 #include "core/events/Raise.h"
 #include "core/log/Q7Debug.h"
 #include "feed/MatchScene.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 
 namespace zolt {
 
@@ -33,7 +33,7 @@ void FadeScreen(WindowMessage& message)
 
 void SeatHero(WindowMessage& message)
 {
-    GeRaceData& race = GeDataMgr::Instance().Race;
+    GeRaceData& race = RaceData();
     const auto seat = static_cast<int>(message.iValue1);
     race.SetPlayerLogicID(seat, message.iID);
     if (const MatchUnit* hero = MatchScene::Current().GetUnitByID(message.iID))

@@ -1,9 +1,9 @@
 // Where a player gets items and skills.
 
 #include "app/match/windows/MatchWindows.h"
+#include "panels/offers/UIRandSkillPanel.h"
+#include "panels/offers/UIRecommendPanel.h"
 #include "panels/shop/UIQuickBuyShopItemPanel.h"
-#include "panels/shop/UIRandSkillPanel.h"
-#include "panels/shop/UIRecommendPanel.h"
 #include "panels/shop/UIShopPanel.h"
 #include "panels/shop/UIWildShopPanel.h"
 

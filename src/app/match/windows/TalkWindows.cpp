@@ -1,11 +1,10 @@
 // Chat, signals and votes, the card of a target nearby, and the area in which the screen is dragged.
 
 #include "app/match/windows/MatchWindows.h"
+#include "controls/sticks/UIDragScreen.h"
 #include "hud/minimap/UIMinimap.h"
-#include "match/registry/MatchUnits.h"
+#include "panels/nearby/UINearbyTargetAttributesPanel.h"
 #include "panels/talk/GuaJiPanel.h"
-#include "panels/talk/UIDragScreen.h"
-#include "panels/talk/UINearbyTargetAttributesPanel.h"
 #include "panels/talk/UIQuickMessagePanel.h"
 #include "panels/talk/UISignalPanel.h"
 #include "platform/audio/GeFModAudioManager.h"
@@ -27,15 +26,6 @@ void TellAndMark(WindowMessage& message)
     GeFModAudioManager::Instance().PlaySound(GeSoundID::EST_UIMINIMAP_SIGNAL);
 }
 
-void ShowArmor(UINearbyTargetAttributesPanel& panel, const WindowMessage& message)
-{
-    const GeUnit* unit = message.aiDatas.size() == 5 ? FindUnit(message.iUnitID) : nullptr;
-    if (!unit) return;
-    const float armor = static_cast<float>(message.aiDatas[0]) / 100;
-    if (CountsAsBoss(*unit)) panel.SetBossArmorValueByQuery(message.iUnitID, armor);
-    if (unit->IsBuilding()) panel.SetBuildingAromrValueByQuery(message.iUnitID, armor);
-}
-
 } // namespace
 
 void AddTalkWindows(MatchWindows& windows)
@@ -47,7 +37,6 @@ void AddTalkWindows(MatchWindows& windows)
     windows.Add<UIDragScreen>();
 
     windows.Route(BWT_SMALLMAP_MESSAGE, TellAndMark);
-    windows.Route<UINearbyTargetAttributesPanel>(BWT_QUERY_UNIT_ATTR, ShowArmor);
 }
 
 } // namespace zolt

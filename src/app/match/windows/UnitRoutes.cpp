@@ -9,6 +9,7 @@
 #include "match/registry/GeUnitMgr.h"
 #include "match/registry/MatchUnits.h"
 #include "match/units/GeUnit.h"
+#include "panels/nearby/UINearbyTargetAttributesPanel.h"
 
 namespace zolt {
 
@@ -79,12 +80,17 @@ void AnnounceBoss(WindowMessage& message)
                                             0, 0, true);
 }
 
-void StoreDefences(WindowMessage& message)
+void TakeDefences(WindowMessage& message)
 {
-    const GeUnit* unit = message.iUnitID >= 1 && message.aiDatas.size() == 5 ? UnitOf(message) : nullptr;
-    host::Node* actor = unit ? FeActorManager::GetActor(unit->Body.GetActor()) : nullptr;
-    if (!actor) return;
+    const GeUnit* unit = message.aiDatas.size() == 5 ? UnitOf(message) : nullptr;
+    if (!unit) return;
     const auto value = [&](size_t index) { return static_cast<float>(message.aiDatas[index]) / 100; };
+    if (auto* card = RaceUI<UINearbyTargetAttributesPanel>()) {
+        if (CountsAsBoss(*unit)) card->SetBossArmorValueByQuery(message.iUnitID, value(0));
+        if (unit->IsBuilding()) card->SetBuildingAromrValueByQuery(message.iUnitID, value(0));
+    }
+    host::Node* actor = FeActorManager::GetActor(unit->Body.GetActor());
+    if (!actor) return;
     auto& property = actor->GetOrAdd<UIUnitProperty>();
     property.Armor = value(0);
     property.MagicArmor = value(1);
@@ -101,7 +107,7 @@ void AddUnitRoutes(MatchWindows& windows)
     windows.Route(BWT_ATTACTHTOEDDY, AttachToOrbit);
     windows.Route(BWT_UNITCOLOR, Tint);
     windows.Route(BWT_BOSS_FRESHTIME, AnnounceBoss);
-    windows.Route(BWT_QUERY_UNIT_ATTR, StoreDefences);
+    windows.Route(BWT_QUERY_UNIT_ATTR, TakeDefences);
 }
 
 } // namespace zolt

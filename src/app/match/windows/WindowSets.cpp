@@ -1,7 +1,7 @@
 #include "app/match/windows/WindowSets.h"
 
 #include "devtools/menu/DevMenu.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "host/system/Device.h"
 #include "match/dispatch/GeMain.h"
 
@@ -112,7 +112,7 @@ constexpr WindowRow kRows[] = {
 
 MatchKind MatchKind::Current()
 {
-    const GeRaceData& race = GeDataMgr::Instance().Race;
+    const GeRaceData& race = RaceData();
     return {
         .isSpectated = race.IsWatching() && !GeMain::Instance().IsWatchGameByCommand,
         .isBrawl = race.IsDaLuanDouMap(),

@@ -7,7 +7,7 @@
 namespace zolt {
 
 /// The table of eight cards, with its buttons and their countdowns. It decides nothing about the draw.
-class UIDrawCardPanel_Sub2 : public host::Component
+class DrawTable : public host::Component
 {
 public:
     struct Actions
@@ -43,10 +43,10 @@ private:
     {
         Ref<host::Node> cardBack = Child("CardBackBase");
         std::array<Ref<host::RectTransform>, kCardsOnTable> cardPosArr = Children("pos{0}");
-        Ref<UIDrawCardSub2BtnJiPin> curJiPin = ChildWithAdded("Cur_JiPin");
-        Ref<UIDrawCardSub2Btn> autoSellBtn = ChildWithAdded("AutoSellBtn");
-        Ref<UIDrawCardSub2Btn> oneKeyDrawCardBtn = ChildWithAdded("OneKeyDrawCardBtn");
-        Ref<UIDrawCardSub2Btn> autoGetBtn = ChildWithAdded("AutoGetBtn");
+        Ref<PremiumButton> curJiPin = ChildWithAdded("Cur_JiPin");
+        Ref<TableButton> autoSellBtn = ChildWithAdded("AutoSellBtn");
+        Ref<TableButton> oneKeyDrawCardBtn = ChildWithAdded("OneKeyDrawCardBtn");
+        Ref<TableButton> autoGetBtn = ChildWithAdded("AutoGetBtn");
         Ref<host::Text> numText = Child("Text1");
         Ref<host::Text> spendText = Child("Text2");
     };
@@ -57,7 +57,7 @@ private:
     void SetAutoGetBtnText(float seconds) const;
 
     View m_view;
-    std::array<Ref<UIDrawCardPanel_Sub2_Card>, kCardsOnTable> m_cardArr;
+    std::array<Ref<TableCard>, kCardsOnTable> m_cardArr;
     int m_jiPinItemId = 0;
     TimerSlot m_autoGetTimer, m_oneKeyTimer;
     int m_oneKeyTimerCurrentTime = 0;

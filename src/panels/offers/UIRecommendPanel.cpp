@@ -1,4 +1,4 @@
-#include "panels/shop/UIRecommendPanel.h"
+#include "panels/offers/UIRecommendPanel.h"
 
 #include "base/math/Numbers.h"
 #include "base/text/Ids.h"

@@ -1,4 +1,4 @@
-#include "panels/talk/UIDragScreen.h"
+#include "controls/sticks/UIDragScreen.h"
 
 #include "core/events/Events.h"
 #include "core/settings/GameConfigMgr.h"

@@ -1,4 +1,4 @@
-#include "panels/shop/UITipPickMapItem.h"
+#include "panels/nearby/UITipPickMapItem.h"
 
 #include "base/flow/Clock.h"
 #include "base/math/SmoothDamp.h"
@@ -7,8 +7,10 @@
 #include "core/events/Events.h"
 #include "match/registry/MatchUnits.h"
 #include "panels/kit/ItemTexts.h"
+#include "panels/kit/Items.h"
 #include "panels/shop/UIShopPanel.h"
 #include "platform/audio/GeFModAudioManager.h"
+#include "platform/audio/GeSoundID.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/rows/ItemTable.h"
@@ -29,7 +31,6 @@ constexpr float kCheckDistance = 150;
 constexpr int kTextLimitNum = 30;
 constexpr float kPetReach = 1.5f;     // metres
 constexpr float kFollowTime = 0.008f; // seconds
-constexpr uint32_t kSellSound = 10042;
 
 bool IsItemCanPick(int id, const ItemTable& row)
 {
@@ -52,7 +53,7 @@ void OnPickListener(int id, const ItemTable& row)
 void OnSell(int id)
 {
     CallLuaFunctions::SendUnitSellMapItem(id);
-    GeFModAudioManager::Instance().PlaySound(kSellSound, 0, 0, -1, true, nullptr, false, -1);
+    GeFModAudioManager::Instance().PlaySound(GeSoundID::ESI_GOLD, 0, 0, -1, true, nullptr, false, -1);
 }
 
 std::string ShortDescription(const ItemTable& row)
@@ -65,7 +66,7 @@ std::string ShortDescription(const ItemTable& row)
 
 void UITipPickMapItem::Icon::Show(const ItemTable& item) const
 {
-    const bool isScroll = item.uiClassType == ITEM_CLASSTYPE_ROULEAU;
+    const bool isScroll = IsScroll(item);
     picture->SetSprite(ShopIconSprite(item.kIcon));
     scrollMark->Owner().SetActive(isScroll);
     if (isScroll) scrollMark->SetSprite(ShopIconSprite("juanzhou"));

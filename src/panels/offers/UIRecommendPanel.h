@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/containers/OrderedMap.h"
-#include "panels/shop/UIRecommendButton.h"
+#include "panels/offers/UIRecommendButton.h"
 #include "ui/windows/UIBase.h"
 
 namespace zolt {

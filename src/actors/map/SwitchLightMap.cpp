@@ -1,10 +1,10 @@
-#include "actors/materials/SwitchLightMap.h"
+#include "actors/map/SwitchLightMap.h"
 
 #include "base/text/Texts.h"
 #include "core/events/Events.h"
 #include "core/log/Q7Debug.h"
 #include "core/settings/QualityController.h"
-#include "feed/model/GeDataMgr.h"
+#include "feed/model/MatchFacts.h"
 #include "host/draw/Camera.h"
 #include "host/draw/Light.h"
 #include "host/scene/Scene.h"
@@ -110,7 +110,7 @@ std::string SwitchLightMap::GetLightmapDirectory(SearchPath searchPath)
 {
     if (searchPath == SearchPath::ReplaceDir || searchPath == SearchPath::ReplaceLightMapDir)
         return "Scene/LightMap/replaceMap/";
-    const MapInfoTable* map = GeDataMgr::Instance().Race.GetMapInfoRes();
+    const MapInfoTable* map = RaceData().GetMapInfoRes();
     return Format("Scene/LightMap/{0}/lowLightMap",
                   map ? std::string_view(map->kPath) : host::Scenes::Active().Name());
 }

@@ -1,4 +1,4 @@
-#include "panels/death/UIGameEndPanel.h"
+#include "panels/notices/UIGameEndPanel.h"
 
 #include "actors/table/FeActorManager.h"
 #include "base/text/Ids.h"
@@ -8,6 +8,7 @@
 #include "match/effects/GeEffectMgr.h"
 #include "match/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
+#include "platform/audio/GeSoundID.h"
 #include "tables/rows/MapInfoTable.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/UITween.h"
@@ -17,7 +18,6 @@ namespace zolt {
 
 namespace {
 
-constexpr uint32_t kBaseFallsSound = 10137, kVictorySound = 10117, kDefeatSound = 10118;
 constexpr int kReplacedCameraPriority = 2, kEndCameraPriority = 3;
 
 void PlaySound(uint32_t sound) { GeFModAudioManager::Instance().PlaySound(sound); }
@@ -121,7 +121,7 @@ void UIGameEndPanel::FellBase()
 {
     if (GeUnit* base = FindUnit(m_base.id)) {
         base->Action.SetUnitAction(BAN_death, 1, 1, true);
-        PlaySound(kBaseFallsSound);
+        PlaySound(GeSoundID::ESI_BASE_BOMB);
     }
     GeEffectMgr::Instance().AddClientEffect(5000, ExplosionOf(m_base.type), 0, m_base.position.x,
                                             m_base.position.y, RaceData().GetSelfCamp());
@@ -147,7 +147,7 @@ void UIGameEndPanel::ShowResult() const
 {
     m_view.victory->SetActive(m_isWin);
     m_view.defeat->SetActive(!m_isWin);
-    PlaySound(m_isWin ? kVictorySound : kDefeatSound);
+    PlaySound(m_isWin ? GeSoundID::ESI_GAME_WIN : GeSoundID::ESI_GAME_LOSE);
     if (m_isWin) PlayShakeAnimation(true);
 }
 

@@ -1,4 +1,4 @@
-#include "panels/cards/CardTable.h"
+#include "panels/cards/DrawTable.h"
 
 #include "base/math/Numbers.h"
 #include "base/text/Format.h"
@@ -12,21 +12,21 @@ namespace {
 constexpr std::string_view kPremium = "T0061", kSell = "T0062", kOneKeyDraw = "T0063", kClaim = "T0064";
 constexpr std::string_view kFlipsLine = "T0066", kCostLine = "T0067", kMonthCardNote = "T0097";
 
-void SetUp(UIDrawCardSub2Btn& button, std::string_view label, Handler<> action)
+void SetUp(TableButton& button, std::string_view label, Handler<> action)
 {
     button.InitState();
     button.SetText(LanguageString::GetString(label));
     button.OnUpAction = std::move(action);
 }
 
-void ShowCountDown(UIDrawCardSub2Btn& button, std::string_view label, int seconds)
+void ShowCountDown(TableButton& button, std::string_view label, int seconds)
 {
     button.SetText(Format("{0}({1})", LanguageString::GetString(label), seconds));
 }
 
 } // namespace
 
-void UIDrawCardPanel_Sub2::Init(const Actions& actions)
+void DrawTable::Init(const Actions& actions)
 {
     m_view = BindView<View>(Owner());
     LayOutCards(actions.selectCard);
@@ -36,25 +36,25 @@ void UIDrawCardPanel_Sub2::Init(const Actions& actions)
     SetUp(*m_view.autoGetBtn, kClaim, actions.claim);
 }
 
-void UIDrawCardPanel_Sub2::LayOutCards(const Handler<int>& selectCard)
+void DrawTable::LayOutCards(const Handler<int>& selectCard)
 {
     // The first card comes last: the others are copies of it as the template has it.
     for (size_t i = m_cardArr.size(); i-- > 0;) {
         host::Node& node = i == 0 ? *m_view.cardBack : m_view.cardBack->Clone(&Owner());
         node.GetRect()->SetAnchoredPosition(m_view.cardPosArr[i]->AnchoredPosition());
         node.SetAsFirstSibling();
-        m_cardArr[i] = &node.Add<UIDrawCardPanel_Sub2_Card>();
+        m_cardArr[i] = &node.Add<TableCard>();
         m_cardArr[i]->Init(static_cast<int>(i), selectCard);
     }
 }
 
-void UIDrawCardPanel_Sub2::DeInit()
+void DrawTable::DeInit()
 {
     m_autoGetTimer.Cancel();
     m_oneKeyTimer.Cancel();
 }
 
-void UIDrawCardPanel_Sub2::Reset()
+void DrawTable::Reset()
 {
     DeInit();
     for (const auto& card : m_cardArr)
@@ -67,66 +67,65 @@ void UIDrawCardPanel_Sub2::Reset()
     m_view.autoGetBtn->SetText(LanguageString::GetString(kClaim));
 }
 
-void UIDrawCardPanel_Sub2::SetNumText(int curNum, int all, bool hasMonthCard) const
+void DrawTable::SetNumText(int curNum, int all, bool hasMonthCard) const
 {
     m_view.numText->SetText(Format(LanguageString::GetString(kFlipsLine), curNum, all,
                                    hasMonthCard ? "" : LanguageString::GetString(kMonthCardNote)));
 }
 
-void UIDrawCardPanel_Sub2::SetSpendText(int spend) const
+void DrawTable::SetSpendText(int spend) const
 {
     m_view.spendText->SetText(Format(LanguageString::GetString(kCostLine), spend));
 }
 
-void UIDrawCardPanel_Sub2::SetJiPing(int itemId)
+void DrawTable::SetJiPing(int itemId)
 {
     m_jiPinItemId = itemId;
     m_view.curJiPin->SetActive(itemId != 0);
     if (itemId != 0) m_view.curJiPin->SetItem(itemId);
 }
 
-void UIDrawCardPanel_Sub2::OpenCard(int index, int itemId, Handler<int> openOverAction) const
+void DrawTable::OpenCard(int index, int itemId, Handler<int> openOverAction) const
 {
-    using enum UIDrawCardPanel_Sub2_Card::CardType;
+    using enum TableCard::CardType;
     m_cardArr.at(static_cast<size_t>(index))
         ->Open(itemId, itemId == m_jiPinItemId ? JiPin : PuTong, std::move(openOverAction));
 }
 
-void UIDrawCardPanel_Sub2::BeginOneKeyDrawCardCountDown(Handler<> oneKeyDrawCardAction)
+void DrawTable::BeginOneKeyDrawCardCountDown(Handler<> oneKeyDrawCardAction)
 {
     m_oneKeyDrawCardAction = std::move(oneKeyDrawCardAction);
     m_oneKeyTimerCurrentTime = UIConfig::Instance().BeginAutoDrawCountDownTime;
     OneKeyDrawCardCountDown();
 }
 
-void UIDrawCardPanel_Sub2::ContinueOneKeyDrawCardCountDown()
+void DrawTable::ContinueOneKeyDrawCardCountDown()
 {
     if (m_oneKeyTimerCurrentTime < 1) return m_oneKeyDrawCardAction();
     ShowCountDown(*m_view.oneKeyDrawCardBtn, kOneKeyDraw, m_oneKeyTimerCurrentTime - 1);
     OneKeyDrawCardCountDown();
 }
 
-void UIDrawCardPanel_Sub2::OneKeyDrawCardCountDown()
+void DrawTable::OneKeyDrawCardCountDown()
 {
     m_oneKeyTimer = Timer::CountDown(static_cast<float>(m_oneKeyTimerCurrentTime), m_oneKeyDrawCardAction,
-                                     bind<&UIDrawCardPanel_Sub2::OnOneKeySecond>(this));
+                                     bind<&DrawTable::OnOneKeySecond>(this));
 }
 
-void UIDrawCardPanel_Sub2::OnOneKeySecond(float seconds)
+void DrawTable::OnOneKeySecond(float seconds)
 {
     m_oneKeyTimerCurrentTime = toInt(seconds);
     ShowCountDown(*m_view.oneKeyDrawCardBtn, kOneKeyDraw, m_oneKeyTimerCurrentTime);
 }
 
-void UIDrawCardPanel_Sub2::BeginAutoGetCountDown(Handler<> autoGetAction)
+void DrawTable::BeginAutoGetCountDown(Handler<> autoGetAction)
 {
     m_view.oneKeyDrawCardBtn->SetActive(false);
-    m_autoGetTimer =
-        Timer::CountDown(static_cast<float>(UIConfig::Instance().BeginAutoGetCountDownTime),
-                         std::move(autoGetAction), bind<&UIDrawCardPanel_Sub2::SetAutoGetBtnText>(this));
+    m_autoGetTimer = Timer::CountDown(static_cast<float>(UIConfig::Instance().BeginAutoGetCountDownTime),
+                                      std::move(autoGetAction), bind<&DrawTable::SetAutoGetBtnText>(this));
 }
 
-void UIDrawCardPanel_Sub2::SetAutoGetBtnText(float seconds) const
+void DrawTable::SetAutoGetBtnText(float seconds) const
 {
     ShowCountDown(*m_view.autoGetBtn, kClaim, toInt(seconds));
 }

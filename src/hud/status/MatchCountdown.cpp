@@ -1,4 +1,4 @@
-#include "panels/kit/MatchCountdown.h"
+#include "hud/status/MatchCountdown.h"
 
 #include "feed/model/MatchFacts.h"
 

@@ -1,4 +1,4 @@
-#include "panels/shop/UIRandSkillPanel.h"
+#include "panels/offers/UIRandSkillPanel.h"
 
 #include "core/events/Events.h"
 #include "core/events/UIEvent.h"

@@ -1,6 +1,7 @@
-#include "panels/talk/NearbyTargetCard.h"
+#include "panels/nearby/NearbyTargetCard.h"
 
 #include "match/registry/MatchUnits.h"
+#include "panels/kit/HeroValues.h"
 #include "panels/kit/PanelTexts.h"
 #include "panels/kit/Pictures.h"
 #include "tables/texts/LanguageString.h"
@@ -10,11 +11,11 @@ namespace zolt {
 
 namespace {
 
-constexpr std::string_view kWhite = "FFFFFFFF", kGreen = "00FF00FF", kRed = "FF0000FF";
+constexpr std::string_view kPlainColor = "FFFFFFFF", kFriendlyColor = "00FF00FF", kThreatColor = "FF0000FF";
 constexpr std::string_view kMagicDefend = "LR740", kSkillAddition = "LR741", kAttack = "LR742";
 constexpr std::string_view kDefend = "LR743", kAttackSpeed = "LR744";
 
-void Write(host::Text& label, std::string_view key, float value, std::string_view color = kWhite)
+void Write(host::Text& label, std::string_view key, float value, std::string_view color = kPlainColor)
 {
     label.SetText(Format(GetText(key), color, LanguageString::MathRoundToString(value)));
 }
@@ -23,7 +24,7 @@ std::string HeadName(const GeUnit& unit)
 {
     const std::string name = LanguageString::GetString(RowBeforeMorph(unit).iUnitName);
     const bool isOwn = IsOwnCamp(unit.GetCamp());
-    const std::string_view campColor = isOwn ? kGreen : kRed;
+    const std::string_view campColor = isOwn ? kFriendlyColor : kThreatColor;
     if (unit.IsHero()) {
         const std::string player = HarmlessName(PlayerNameOf(unit));
         return Format("<color=#3595C9FF><{0}></color><color=#{1}>{2}</color>", name, campColor,
@@ -32,8 +33,8 @@ std::string HeadName(const GeUnit& unit)
     const bool isThreat = unit.IsBoss() || (CountsAsBoss(unit) && !isOwn);
     return Format("<color=#{0}><{1}></color>",
                   unit.IsBuilding() ? campColor
-                  : isThreat        ? kRed
-                                    : kWhite,
+                  : isThreat        ? kThreatColor
+                                    : kPlainColor,
                   name);
 }
 
@@ -81,15 +82,13 @@ bool NearbyTargetCard::ShowHero(const GeUnit& unit) const
     if (!player) return false;
 
     ShowOnly(hero);
-    const auto write = [&](host::Text& label, std::string_view key, uint32_t primary, float base, float ofRow,
-                           float bonus) {
-        Write(label, key, (base > 0 ? base : ofRow) + bonus,
-              unit.GetHeroPrimary() == primary ? kGreen : kWhite);
-    };
-    const UnitTable& row = RowBeforeMorph(unit);
-    write(*RacePowerText, "LR745", 1, player->fBaseStr, row.fOrgSTR, player->fAddStr);
-    write(*RaceAgileText, "LR746", 2, player->fBaseAgi, row.fOrgAGI, player->fAddAgi);
-    write(*RaceIntelligenceText, "LR747", 3, player->fBaseInt, row.fOrgINT, player->fAddInt);
+    const std::pair<host::Text*, std::string_view> labels[] = {{RacePowerText.Get(), "LR745"},
+                                                               {RaceAgileText.Get(), "LR746"},
+                                                               {RaceIntelligenceText.Get(), "LR747"}};
+    const auto attributes = AttributesOf(unit, seat, RowBeforeMorph(unit));
+    for (size_t i = 0; i < attributes.size(); ++i)
+        Write(*labels[i].first, labels[i].second, attributes[i].total,
+              unit.GetHeroPrimary() == attributes[i].primary ? kFriendlyColor : kPlainColor);
     Write(*hero.attack, kAttack, unit.GetMaxDamage());
     Write(*hero.defend, kDefend, player->m_fArmor);
     Write(*hero.attackSpeed, kAttackSpeed, race.GetAttackSpeed(seat));

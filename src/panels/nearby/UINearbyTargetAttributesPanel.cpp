@@ -1,7 +1,8 @@
-#include "panels/talk/UINearbyTargetAttributesPanel.h"
+#include "panels/nearby/UINearbyTargetAttributesPanel.h"
 
 #include "core/events/Events.h"
 #include "feed/link/BeHeroOperateUIType.h"
+#include "feed/model/MatchFacts.h"
 #include "hud/status/UIWidgetPanel.h"
 #include "match/registry/MatchUnits.h"
 #include "panels/modes/PeachForest.h"
@@ -62,7 +63,7 @@ void UINearbyTargetAttributesPanel::OnInitAfter()
     search.Condition = [this](const NearbyTargetData& target) { return CheckCondition(target); };
     search.OnRefreshInfo = [this] { RefreshInfo(); };
     GeUnitMgr::Instance().AddRefreshUnitInAreaArg(&search);
-    OnGameSettingSwitch(GeDataMgr::Instance().Global.IsNearbyTargetAttributesSettingSwitch);
+    OnGameSettingSwitch(GlobalData().IsNearbyTargetAttributesSettingSwitch);
 }
 
 void UINearbyTargetAttributesPanel::OnFinialize()
@@ -77,7 +78,7 @@ bool UINearbyTargetAttributesPanel::CheckCondition(const NearbyTargetData& targe
 {
     const GeUnit *self = ControlledUnit(), *unit = FindUnit(target.UnitId);
     if (!self || !unit || unit == self) return false;
-    const GeGlobalData& settings = GeDataMgr::Instance().Global;
+    const GeGlobalData& settings = GlobalData();
     if (unit->IsHero())
         return IsOwnCamp(unit->GetCamp()) ? settings.IsNearbyTargetAttributesSettingFriend
                                           : settings.IsNearbyTargetAttributesSettingEnemy;

@@ -2,7 +2,7 @@
 
 #include "hud/minimap/UIMapMode.h"
 #include "match/registry/UnitAreas.h"
-#include "panels/talk/NearbyTargetCard.h"
+#include "panels/nearby/NearbyTargetCard.h"
 #include "ui/windows/UIBase.h"
 
 namespace zolt {

@@ -1,10 +1,11 @@
-#include "panels/shop/UIRecommendButton.h"
+#include "panels/offers/UIRecommendButton.h"
 
 #include "base/text/Ids.h"
 #include "core/log/Q7Debug.h"
 #include "panels/kit/TouchTips.h"
-#include "panels/shop/UIRecommendPanel.h"
+#include "panels/offers/UIRecommendPanel.h"
 #include "platform/audio/GeFModAudioManager.h"
+#include "platform/audio/GeSoundID.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/texts/LanguageString.h"
@@ -15,7 +16,6 @@ namespace zolt {
 
 namespace {
 
-constexpr uint32_t kPressSound = 10029;
 constexpr size_t kIdLength = 4;
 
 struct Parts : UIView
@@ -61,7 +61,8 @@ void UIRecommendButton::OnDown(host::PointerEvent*)
 {
     m_isInArea = true;
     SetScale(UIConfig::Instance().ButtonLocalScaleMultiple_Press);
-    GeFModAudioManager::Instance().PlaySound(kPressSound, 0, 0, -1, true, nullptr, false, -1);
+    GeFModAudioManager::Instance().PlaySound(GeSoundID::ESI_RECOMMEND_BUTTON_DOWN, 0, 0, -1, true, nullptr,
+                                             false, -1);
 }
 
 void UIRecommendButton::OnUp(host::PointerEvent*)

@@ -1,4 +1,4 @@
-#include "actors/materials/UVScale.h"
+#include "actors/effects/UVScale.h"
 
 #include "actors/effects/DrawSectorSolid.h"
 #include "base/flow/Clock.h"

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "host/draw/MeshRenderer.h"
+#include "host/motion/Animation.h"
+
+#include <optional>
+
+namespace zolt {
+
+/// A part of a town model that is seen only while one of its clips plays.
+class ActionShowData : public host::Component
+{
+public:
+    static void Describe(host::ComponentType& type);
+
+    std::string actionName = "stand";
+    float timeToShow = 0; // seconds in which "_Alpha" fades; without any the node is switched
+
+    void Show(bool bShow);
+    void OnLateFrame() override;
+
+private:
+    Ref<host::SkinnedMeshRenderer> m_renderer;
+    std::optional<bool> m_isShown;
+    bool m_isFading = false;
+    float m_alpha = 0;
+};
+
+/// Tells those parts below it which clip plays. It works in the town only.
+class ActionShowController : public host::Component
+{
+public:
+    void OnStart() override;
+    void OnLateFrame() override;
+
+private:
+    Ref<host::Animation> m_animation;
+    std::vector<Ref<ActionShowData>> m_parts;
+};
+
+} // namespace zolt

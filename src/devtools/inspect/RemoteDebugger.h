@@ -1,0 +1,20 @@
+#pragma once
+
+namespace zolt {
+
+namespace host {
+class Node;
+}
+
+/// For a remote debugger.
+struct HdgRemoteDebugerHelper
+{
+    /// Its library, when that is loaded.
+    static void* Assembly();
+    static void DoActiveHdgServer();
+
+    static void AddDontDestroyOnLoadObject(const host::Node&) {}
+    static void ActiveHdgServerWhenNotQ7PRODUCTION() {}
+};
+
+} // namespace zolt

@@ -1,0 +1,28 @@
+#include "ui/helpers/TemplatePool.h"
+
+#include "base/containers/CommonObjPool.h"
+#include "core/resources/GameResource.h"
+#include "host/scene/Template.h"
+
+namespace zolt {
+
+void RegisterTemplatePool(std::string_view folder, const std::string& name,
+                          std::function<host::Node&(host::Node& original)> copy)
+{
+    using Pooled = Ref<host::Node>;
+    // The pool only refers to the original, so the template is kept here while the pool has it.
+    const auto source = std::make_shared<std::shared_ptr<host::Template>>();
+    const auto create = [source, folder = std::string(folder)](const std::string& file) -> Pooled {
+        *source = GameResource::Load<host::Template>(folder, file);
+        return *source ? &(*source)->Root() : nullptr;
+    };
+    const auto clone = [copy = std::move(copy)](const Pooled& original) -> Pooled {
+        return &copy(*original);
+    };
+    const auto destroy = [source](const Pooled& object, bool isOriginal) {
+        isOriginal ? source->reset() : object->Destroy();
+    };
+    CommonObjPoolMgr<Pooled>::Instance().RegisterRes(name, create, clone, destroy);
+}
+
+} // namespace zolt
