@@ -126,7 +126,7 @@ BENCHMARK(WhoAllocates)->Iterations(1)->Unit(benchmark::kSecond);
 void Painter(benchmark::State& state)
 {
     host::Host::Start();
-    const host::Window window({.isHidden = true, .paintsEveryFrame = false});
+    const host::Window window({.isHidden = true});
     host::Painter painter;
     Replay replay;
     double draws = 0;

@@ -72,7 +72,7 @@ void PaintMatch(benchmark::State& state, Crowd crowd)
     Host::Start();
     RegisterActorsComponents(); // the trees, and the looks of the figures
     RegisterUnitComponents();
-    const Window window({.isHidden = true, .paintsEveryFrame = false});
+    const Window window({.isHidden = true});
     Painter painter;
     Scenes::Load("Scene/M003");
     Node& camera = Camera::Main()->Owner();

@@ -1,10 +1,14 @@
 #include "app/FrameLoop.h"
 
+#include "app/match/load/RaceLoadMgr.h"
+#include "app/start/GameManage.h"
+#include "app/start/MainApp.h"
 #include "base/Error.h"
 #include "base/flow/Clock.h"
 #include "feed/MatchScene.h"
 #include "feed/model/MatchFacts.h"
 #include "host/Host.h"
+#include "host/scene/Scene.h"
 
 #include <csignal>
 #include <thread>
@@ -32,6 +36,13 @@ void ExpectLogin()
         throw Error("the login hasn't been answered for a minute");
 }
 
+/// The start and the loads do a step a frame, and only these frames hold the player up.
+bool IsPreparing()
+{
+    if (MainApp::Instance && !GameManage::Instance().GameInitIsOver) return true;
+    return RaceLoadMgr::Instance().IsPreloadStart || host::Scenes::IsLoading();
+}
+
 volatile std::sig_atomic_t s_isSignalled = false;
 
 void OnSignal(int signal)
@@ -54,8 +65,7 @@ FrameLoop::FrameLoop(const Options& options) : m_options(options)
         m_window.emplace(host::Window::Settings{.title = "Client",
                                                 .width = options.width,
                                                 .height = options.height,
-                                                .isHidden = options.headless,
-                                                .paintsEveryFrame = !options.headless});
+                                                .isHidden = options.headless});
     if (options.headless) return;
     m_speakers.emplace();
     m_status.emplace();
@@ -77,11 +87,15 @@ bool FrameLoop::IsOver() const
            (m_options.second > 0 && MatchScene::Current().GetGameTime() / 1000 >= m_options.second);
 }
 
-/// The seconds since the last frame.
+/// The seconds since the last frame. Frames that prepare something follow each other at once.
 double FrameLoop::WaitForFrame()
 {
-    std::this_thread::sleep_until(m_pacer.Next(std::chrono::steady_clock::now(), FrameLength()));
-    const auto now = std::chrono::steady_clock::now();
+    constexpr Seconds kBetweenPictures(1.0 / host::Host::kUsualFrameRate);
+    const bool isPreparing = IsPreparing();
+    if (!isPreparing) std::this_thread::sleep_until(m_pacer.Next(Time::clock::now(), FrameLength()));
+    const Time now = Time::clock::now();
+    if (m_window->showsFrames) m_lastPicture = now;
+    m_window->showsFrames = !isPreparing || now - m_lastPicture >= kBetweenPictures;
     return Seconds(now - std::exchange(m_lastFrame, now)).count();
 }
 

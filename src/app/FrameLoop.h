@@ -6,7 +6,6 @@
 #include "host/window/FramePacer.h"
 #include "host/window/Window.h"
 
-#include <chrono>
 #include <optional>
 
 namespace zolt::app {
@@ -22,6 +21,8 @@ public:
     bool RunFrame(double haste = 1);
 
 private:
+    using Time = host::FramePacer::Time;
+
     bool IsOver() const;
     double WaitForFrame();
 
@@ -29,7 +30,8 @@ private:
     std::optional<host::Window> m_window;
     std::optional<host::Speakers> m_speakers;
     std::optional<host::StatusWatch> m_status;
-    std::chrono::steady_clock::time_point m_lastFrame = std::chrono::steady_clock::now();
+    Time m_lastFrame = Time::clock::now();
+    Time m_lastPicture;
     host::FramePacer m_pacer{m_lastFrame};
 };
 

@@ -177,6 +177,8 @@ void Scenes::Finish(SceneLoad& load)
     List().onLoaded(load.m_name);
 }
 
+bool Scenes::IsLoading() { return std::ranges::any_of(List().loads, &SceneLoad::allowActivation); }
+
 void Scenes::Unload(std::string_view name) { RemoveScene(FindScene(name)); }
 
 Scene& Scenes::Active()

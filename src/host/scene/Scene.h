@@ -69,6 +69,8 @@ public:
     static void Load(std::string_view name, bool additive = false);
     static std::shared_ptr<SceneLoad> LoadAsync(std::string_view name, bool additive = false);
     static void Unload(std::string_view name);
+    /// Whether a load takes its steps; one that waits to be let in doesn't.
+    static bool IsLoading();
 
     static Scene& Active();
     static bool SetActive(std::string_view name);

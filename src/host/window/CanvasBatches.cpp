@@ -103,7 +103,7 @@ CanvasBatch& CanvasBatches::FindBatch(const Graphic& graphic, const Rect& clip, 
     CanvasBatch& batch = m_batches[m_count++];
     batch.material = graphic.DrawnMaterial();
     batch.textures = {graphic.DrawnTexture()};
-    batch.mixesTextures = MixesTextures(*batch.material);
+    batch.mixesTextures = m_mixesTextures && MixesTextures(*batch.material);
     batch.clip = clip;
     batch.bounds = bounds;
     batch.triangles.clear();

@@ -38,6 +38,9 @@ struct CanvasBatch
 class CanvasBatches
 {
 public:
+    /// Whether shaders that mix textures may do so.
+    explicit CanvasBatches(bool mixesTextures = true) : m_mixesTextures(mixesTextures) {}
+
     void Clear();
     /// What lies on top of what was added before. Says how many batches there are then.
     size_t Add(const Canvas& canvas, LayerMask layers = {});
@@ -50,6 +53,7 @@ private:
     CanvasBatch& FindBatch(const Graphic& graphic, const Rect& clip, const Rect& bounds,
                            size_t firstOfCanvas);
 
+    bool m_mixesTextures;
     std::vector<CanvasVertex> m_vertices;
     std::vector<CanvasBatch> m_batches; // the used ones in front; the others keep their memory
     size_t m_count = 0;

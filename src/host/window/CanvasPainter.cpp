@@ -5,7 +5,7 @@
 
 namespace zolt::host {
 
-CanvasPainter::CanvasPainter(Gpu& gpu) : m_gpu(gpu)
+CanvasPainter::CanvasPainter(Gpu& gpu) : m_gpu(gpu), m_batches(!gpu.isSoftware)
 {
     glBindVertexArray(m_array);
     glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);

@@ -34,9 +34,10 @@ class Gpu
 public:
     Gpu();
 
-    /// The processor does its work. That gets what is cheapest: plain edges, and smaller, harder shadows.
+    /// The processor does its work. That gets what is cheapest: plain edges, smaller, harder
+    /// shadows, and one texture at a time.
     const bool isSoftware;
-    GpuPrograms programs{!isSoftware};
+    GpuPrograms programs{isSoftware};
     GpuTextures textures;
     GpuCopies<Mesh, GpuMesh> meshes;
     ViewValues view;

@@ -23,7 +23,7 @@ const GpuPrograms::Entry& GpuPrograms::Of(const Material& material, const Shader
 std::string GpuPrograms::DefinesOf(const Material& material, const ShaderUse& use) const
 {
     std::string defines;
-    if (m_hasSoftShadows) defines += "#define SOFT_SHADOWS\n";
+    if (m_isSoftware) defines += "#define SOFTWARE\n";
     if (hasPointLights) defines += "#define POINT_LIGHTS\n";
     if (use.isSkinned) defines += "#define SKINNED\n";
     if (use.facesCamera) defines += "#define FACING\n";

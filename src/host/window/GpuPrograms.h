@@ -22,7 +22,7 @@ struct ShaderUse
 class GpuPrograms
 {
 public:
-    explicit GpuPrograms(bool hasSoftShadows) : m_hasSoftShadows(hasSoftShadows) {}
+    explicit GpuPrograms(bool isSoftware) : m_isSoftware(isSoftware) {}
 
     bool hasPointLights = false; // in this frame
 
@@ -38,7 +38,7 @@ private:
     std::string DefinesOf(const Material& material, const ShaderUse& use) const;
     static Entry Make(const std::string& shaderName, const std::string& defines, bool isDepthOnly);
 
-    bool m_hasSoftShadows;
+    bool m_isSoftware;
     std::unordered_map<uint64_t, Entry> m_programs;
 };
 

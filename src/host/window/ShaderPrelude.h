@@ -4,8 +4,8 @@ namespace zolt::host {
 
 /// What stands in front of the code of every shader: the inputs of a vertex, what it hands to its pixels,
 /// and what the painter tells of the view. VERTEX or PIXEL is defined; SKINNED, FACING and LIGHTMAP where
-/// the shape has that, POINT_LIGHTS while any shine, SOFT_SHADOWS where the graphics processor can afford
-/// them.
+/// the shape has that, POINT_LIGHTS while any shine, SOFTWARE where the processor does the work: it takes
+/// both ways at each branch.
 constexpr const char* kShaderPrelude = R"(
 precision highp float;
 precision highp int;
@@ -129,7 +129,7 @@ out vec4 pixel;
 float SunshineAt(vec3 onMap)
 {
     if (any(greaterThan(abs(onMap - 0.5), vec3(0.5)))) return 1.0;
-#ifdef SOFT_SHADOWS
+#ifndef SOFTWARE
     vec3 a = vec3(ShadowBlur, 0.4 * ShadowBlur, 0), b = vec3(-a.y, a.x, 0);
     return (texture(ShadowMap, onMap + a) + texture(ShadowMap, onMap - a) + texture(ShadowMap, onMap + b) +
             texture(ShadowMap, onMap - b)) / 4.0;

@@ -150,7 +150,7 @@ struct Window::System
     GamepadReader gamepad;
 };
 
-Window::Window(const Settings& settings) : m_paintsEveryFrame(settings.paintsEveryFrame)
+Window::Window(const Settings& settings) : showsFrames(!settings.isHidden)
 {
     const DriverLeaks ignored{};
     m_system = std::make_unique<System>(settings);
@@ -169,7 +169,7 @@ Window::~Window() { readScreen = nullptr; }
 
 void Window::EndFrame()
 {
-    if (m_paintsEveryFrame) return Show();
+    if (showsFrames) return Show();
     const DriverLeaks ignored{};
     m_hasUnpaintedFrame = true;
     if (!FrameDraws::Pictures().empty()) m_system->painter->FillTextures();

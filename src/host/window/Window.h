@@ -16,13 +16,15 @@ public:
         const char* title = "";
         int width = 1280;
         int height = 720;
-        bool isHidden = false;        // needs no display
-        bool paintsEveryFrame = true; // else only those that are pictured
+        bool isHidden = false; // needs no display
     };
     /// Throws an Error that says what the system lacks.
     explicit Window(const Settings& settings);
     ~Window();
     Window(const Window&) = delete;
+
+    /// Else a frame is painted only when a picture is taken of it.
+    bool showsFrames;
 
 private:
     void TakeEvents();
@@ -31,7 +33,6 @@ private:
 
     struct System;
     std::unique_ptr<System> m_system;
-    bool m_paintsEveryFrame;
     bool m_hasUnpaintedFrame = false;
 };
 
