@@ -9,6 +9,7 @@
 #include "feed/model/MatchFacts.h"
 #include "host/Host.h"
 #include "host/scene/Scene.h"
+#include "host/system/Device.h"
 
 #include <csignal>
 #include <thread>
@@ -21,12 +22,7 @@ namespace {
 using Seconds = std::chrono::duration<double>;
 
 /// What a frame takes. Settings and scripts change it at any time.
-Seconds FrameLength()
-{
-    constexpr int kFastest = 60; // where no rate is wanted
-    const int rate = host::Host::targetFrameRate;
-    return Seconds(1.0 / (rate > 0 ? rate : kFastest));
-}
+Seconds FrameLength() { return Seconds(1.0 / host::Host::FramesPerSecond()); }
 
 /// Without a window nobody would see it wait.
 void ExpectLogin()
@@ -55,17 +51,19 @@ void OnSignal(int signal)
 
 void EndOnSignals()
 {
-    std::signal(SIGINT, OnSignal);
-    std::signal(SIGTERM, OnSignal);
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP})
+        std::signal(signal, OnSignal);
 }
 
 FrameLoop::FrameLoop(const Options& options) : m_options(options)
 {
-    if (!options.headless || !options.shot.empty() || !options.tour.empty())
-        m_window.emplace(host::Window::Settings{.title = "Client",
+    if (!options.headless || !options.shot.empty() || !options.tour.empty()) {
+        const bool isChinese = host::thisDevice.language == host::Language::Chinese;
+        m_window.emplace(host::Window::Settings{.title = isChinese ? "双河谷" : "Twin River Valley",
                                                 .width = options.width,
                                                 .height = options.height,
                                                 .isHidden = options.headless});
+    }
     if (options.headless) return;
     m_speakers.emplace();
     m_status.emplace();

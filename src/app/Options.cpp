@@ -89,7 +89,7 @@ Options Options::Read(std::span<char*> arguments)
             options.tour = ReadName(option, value());
         else if (option == "--legs")
             options.legs = "Login," + ReadName(option, value());
-        else if (option == "--help")
+        else if (option == "--help" || option == "-h")
             options.help = true;
         else
             throw InvalidArgument(Format("unknown option {0}\n{1}", option, Help()));
@@ -113,7 +113,7 @@ const char* Options::Help()
            "  --shot FILE   write a picture of the last frame, as PNG\n"
            "  --match NAME  go straight into a match, and without a window end with its result: Race, "
            "Practice,\n"
-           "                Stage, Boss, Forest, Duel, Brawl, Guide, Gallery, Test, Watch\n"
+           "                Stage, Boss, Forest, Duel, Brawl, Guide, Gallery, Talk, Test, Watch\n"
            "  --hero ID     the player's hero in it: U101 to U105\n"
            "  --auto        let that hero play by itself\n"
            "  --seed N      the same seed gives the same match\n"

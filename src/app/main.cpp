@@ -1,6 +1,7 @@
 // The program: reads its options, runs frames, and ends the run on every way out.
 #include "app/FrameLoop.h"
 #include "app/Options.h"
+#include "app/scripts/Setups.h"
 #include "app/wiring/Wiring.h"
 #include "base/Error.h"
 #include "base/flow/Clock.h"
@@ -78,7 +79,8 @@ int Play(const Options& options, bool& hasFailed)
     host::thisDevice.screenHeight = options.height;
     if (options.language) host::thisDevice.language = *options.language;
     ConnectFloors();
-    Launch::Instance().wishes = options.launch;
+    LaunchWishes& wishes = Launch::Instance().wishes = options.launch;
+    if (!wishes.match.empty()) wishes.match = FindSetup(wishes.match);
     if (options.launch.endsWithResult) WatchForErrors(options.shot.empty(), hasFailed);
     if (options.show.empty())
         host::Scenes::Load(options.scene);

@@ -38,6 +38,7 @@ struct HostState
     HandlerList<> onLowMemory;
     std::vector<std::function<void(Component&)>> events;
     bool lowMemory = false;
+    double nextSave = 0; // of the settings
     bool quitting = false;
     int exitCode = 0;
     std::vector<std::unique_ptr<Node>> deadNodes;
@@ -61,6 +62,15 @@ void SendEvents()
     for (const auto& event : std::exchange(s_state->events, {}))
         TellAll(event);
     if (std::exchange(s_state->lowMemory, false)) s_state->onLowMemory();
+}
+
+/// Whoever ends the client may not let it end in order.
+void SaveSettings()
+{
+    constexpr double kSecondsBetweenSaves = 2;
+    if (Clock::realtime < s_state->nextSave) return;
+    s_state->nextSave = Clock::realtime + kSecondsBetweenSaves;
+    guarded("settings", Settings::Save);
 }
 
 void FreeTheDead()
@@ -130,6 +140,7 @@ void Host::Step(double seconds)
     CallStage(Stage::Draw);
     s_state->routines.EndFrame();
     Input::EndFrame();
+    SaveSettings();
     FreeTheDead();
 }
 

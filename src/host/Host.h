@@ -47,6 +47,8 @@ public:
 
     static constexpr int kUsualFrameRate = 30;
     static inline int targetFrameRate = kUsualFrameRate; // -1 leaves it to the platform
+    /// What that comes to.
+    static int FramesPerSecond() { return targetFrameRate > 0 ? targetFrameRate : 60; }
 
     /// The one end of a run, for the program and for every test: tells the components that the application
     /// quits, drops all scenes, then the singletons, and puts the host back as it was. Only the log stays.

@@ -3,6 +3,7 @@
 #include "host/controls/Button.h"
 #include "host/controls/Toggle.h"
 #include "host/ui/Canvas.h"
+#include "host/ui/EventSystem.h"
 #include "host/ui/Image.h"
 #include "host/ui/TextGraphic.h"
 
@@ -92,6 +93,7 @@ void DropDown::Show()
 {
     Canvas* canvas = GetRect().Owner().GetInParents<Canvas>();
     if (m_list || !canvas || !listTemplate || !CanBeUsed()) return;
+    EventSystem::Select(&Owner()); // for the key that closes the list
     m_list = &CreateList();
     Toggle& itemTemplate = need(m_list->GetInChildren<Toggle>(true), "item in the list of a drop-down");
     for (int i = 0; i < static_cast<int>(m_options.size()); ++i)
@@ -105,6 +107,7 @@ void DropDown::Show()
 
 void DropDown::Hide()
 {
+    if (m_list && EventSystem::Selected() == &Owner()) EventSystem::Select(nullptr);
     for (Ref<Node>* part : {&m_list, &m_curtain})
         if (Node* node = std::exchange(*part, nullptr).Get()) node->Destroy();
 }

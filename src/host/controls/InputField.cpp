@@ -62,6 +62,7 @@ void InputField::EndEdit()
     m_isFocused = Input::isTyping = false;
     m_composition.clear();
     ShowText();
+    if (EventSystem::Selected() == &Owner()) EventSystem::Select(nullptr);
     onEndEdit(m_edit.Text());
 }
 
@@ -115,11 +116,15 @@ void InputField::OnUpdateSelected(PointerEvent&)
     if (!wasComposing) HandleKeys();
     if (isComposedAnew || m_edit.Place() != placeBefore || m_edit.Text() != before) ShowText();
     if (m_edit.Text() != before) onValueChanged(m_edit.Text());
+    const bool isLeft = Input::Take(Key::Escape);
     if (wasComposing) return;
-    if (Input::IsPressed(Key::Return) || Input::IsPressed(Key::KeypadEnter)) return EndEdit();
-    if (!Input::IsPressed(Key::Escape)) return;
-    SetText(m_textBefore);
-    EndEdit();
+    if (Input::IsPressed(Key::Return) || Input::IsPressed(Key::KeypadEnter)) {
+        EndEdit();
+        onSubmit(m_edit.Text());
+    } else if (isLeft) {
+        SetText(m_textBefore);
+        EndEdit();
+    }
 }
 
 void InputField::HandleKeys()

@@ -31,6 +31,8 @@ public:
     HandlerList<std::string> onValueChanged;
     /// The typing has ended, for whatever reason. A key that ended it is still held.
     HandlerList<std::string> onEndEdit;
+    /// Return has ended it.
+    HandlerList<std::string> onSubmit;
 
     Ref<TextGraphic> textGraphic; // shows the text
     Ref<Graphic> placeholder;     // seen while the text is empty

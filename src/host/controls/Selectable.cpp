@@ -58,7 +58,6 @@ void Selectable::OnDisable()
 void Selectable::OnPointerDown(PointerEvent& event)
 {
     if (event.button != PointerButton::Primary || !CanBeUsed()) return;
-    EventSystem::Select(&Owner());
     SetPressed(true);
     ShowState();
 }

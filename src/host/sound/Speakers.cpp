@@ -1,7 +1,9 @@
 #include "host/sound/Speakers.h"
 
+#include "base/flow/Clock.h"
 #include "host/Host.h"
 #include "host/sound/Studio.h"
+#include "host/store/Files.h"
 #include "host/system/EngineLog.h"
 
 #define AL_ALEXT_PROTOTYPES
@@ -10,7 +12,11 @@
 #include <AL/alext.h>
 
 #include <algorithm>
+#include <cstdlib>
 #include <list>
+
+#include <fcntl.h>
+#include <unistd.h>
 
 namespace zolt::host {
 
@@ -198,6 +204,28 @@ private:
     Source m_source;
 };
 
+/// While it lives, nothing reaches the terminal: the system's sound libraries complain there at length.
+class Hush
+{
+public:
+    Hush()
+    {
+        const int nowhere = open("/dev/null", O_WRONLY | O_CLOEXEC);
+        if (m_terminal >= 0 && nowhere >= 0) dup2(nowhere, STDERR_FILENO);
+        if (nowhere >= 0) close(nowhere);
+    }
+    ~Hush()
+    {
+        if (m_terminal < 0) return;
+        dup2(m_terminal, STDERR_FILENO);
+        close(m_terminal);
+    }
+    Hush(const Hush&) = delete;
+
+private:
+    int m_terminal = fcntl(STDERR_FILENO, F_DUPFD_CLOEXEC, 0);
+};
+
 /// An open device with its context, which is the current one.
 class Context
 {
@@ -211,10 +239,11 @@ public:
                                             ALC_FREQUENCY,
                                             Speakers::kMemoryRate,
                                             0};
+        const Hush hush;
         const bool isMemory = output == Speakers::Output::Memory;
         device.reset(isMemory ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr));
         if (device) m_context = alcCreateContext(device.get(), isMemory ? kMemoryFormat : nullptr);
-        if (!m_context) throw Error("there is no sound device: the client runs silently");
+        if (!m_context) throw Error("there is no sound device: the client is silent until there is one");
         alcMakeContextCurrent(m_context);
         alDistanceModel(AL_LINEAR_DISTANCE_CLAMPED);
     }
@@ -222,6 +251,14 @@ public:
     {
         alcMakeContextCurrent(nullptr);
         alcDestroyContext(m_context);
+    }
+
+    /// False once the device is gone.
+    bool IsConnected() const
+    {
+        ALCint isConnected = ALC_TRUE;
+        alcGetIntegerv(device.get(), ALC_CONNECTED, 1, &isConnected);
+        return isConnected;
     }
 
     std::unique_ptr<ALCdevice, decltype(&alcCloseDevice)> device{nullptr, &alcCloseDevice};
@@ -266,15 +303,11 @@ private:
     std::list<StreamVoice> m_streams;
 };
 
-Speakers::Speakers(Output output)
+Speakers::Speakers(Output output) : m_output(output)
 {
-    try {
-        m_mixer = std::make_unique<Mixer>(output);
-    } catch (const Error& error) {
-        EngineLog::Write(LogType::Warning, error.what());
-        return;
-    }
+    setenv("ALSOFT_CONF", (Files::streaming + "/openal.conf").c_str(), false); // unless the player has one
     Studio::Instance().isHeard = true;
+    Open();
     Host::OnStage(Host::Stage::Draw, bind<&Speakers::Update>(this));
 }
 
@@ -283,10 +316,29 @@ Speakers::~Speakers()
     if (Studio* studio = Studio::GetSingle()) studio->isHeard = false;
 }
 
+/// Says so when there is no device any more, but not each time that there still is none.
+void Speakers::Open()
+{
+    constexpr double kSecondsBetweenTries = 3;
+    m_nextTry = Clock::realtime + kSecondsBetweenTries;
+    try {
+        m_mixer = std::make_unique<Mixer>(m_output);
+        m_isMissed = false;
+    } catch (const Error& error) {
+        if (!std::exchange(m_isMissed, true)) EngineLog::Write(LogType::Warning, error.what());
+    }
+}
+
 void Speakers::Update()
 {
-    if (!m_mixer) return;
     const Studio& studio = Studio::Instance();
+    if (m_mixer && !m_mixer->context.IsConnected()) m_mixer.reset();
+    if (!m_mixer && Clock::realtime >= m_nextTry) Open();
+    if (!m_mixer) {
+        for (const Ref<SampleStream>& stream : studio.streams)
+            if (stream) stream->m_unsent.clear();
+        return;
+    }
     m_mixer->PlayInstances(studio);
     m_mixer->DropEndedStreams();
     for (const Ref<SampleStream>& stream : studio.streams)

@@ -8,13 +8,14 @@
 
 namespace zolt::host {
 
-/// While they live, what the Studio holds is heard. There is one pair at a time.
+/// While they live, what the Studio holds is heard. There is one pair at a time. When their device goes, they
+/// take the next one that there is.
 class Speakers : public Living
 {
 public:
     enum class Output
     {
-        Device, // without one they say so and stay silent
+        Device, // without one they say so, and wait in silence
         Memory
     };
     static constexpr int kMemoryRate = 44100;
@@ -29,8 +30,13 @@ public:
     void Render(std::span<int16_t> samples);
 
 private:
+    void Open();
+
     class Mixer;
+    const Output m_output;
     std::unique_ptr<Mixer> m_mixer; // null without a device
+    double m_nextTry = 0;
+    bool m_isMissed = false;
 };
 
 } // namespace zolt::host

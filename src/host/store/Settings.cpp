@@ -5,6 +5,7 @@
 #include "host/store/Json.h"
 
 #include <optional>
+#include <utility>
 
 namespace zolt::host {
 
@@ -73,10 +74,9 @@ void Settings::Delete(std::string_view key) { s_hasChanged |= Values().erase(std
 
 void Settings::Save()
 {
-    if (!s_hasChanged) return;
+    if (!std::exchange(s_hasChanged, false)) return; // a disk that refuses is asked again after a change
     // A text from outside may hold bytes that are no UTF-8; it must not keep the others from the disk.
     Files::Write(File(), Values().dump(2, ' ', false, Json::error_handler_t::replace));
-    s_hasChanged = false;
 }
 
 void Settings::Reload()

@@ -21,7 +21,7 @@ public:
     static bool Has(std::string_view key);
     static void Delete(std::string_view key);
 
-    /// Writes what changed. The host does it when the application pauses or ends.
+    /// Writes what changed. The host does it every few seconds, and when the application pauses or ends.
     static void Save();
     /// Forgets what isn't saved; the next use reads the file again.
     static void Reload();

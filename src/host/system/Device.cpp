@@ -14,7 +14,6 @@
 
 #include <cstdlib>
 #include <fstream>
-#include <optional>
 
 namespace zolt::host {
 
@@ -33,17 +32,14 @@ std::string InstallationId()
     return Settings::GetText(kKey);
 }
 
-/// Nothing where the locale names no language.
-std::optional<Language> LanguageOfLocale()
+Language LanguageOfLocale()
 {
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         const char* value = std::getenv(name);
         const std::string_view locale = value ? value : "";
-        if (locale.empty()) continue;
-        if (locale == "C" || locale.starts_with("C.") || locale == "POSIX") break;
-        return locale.starts_with("zh") ? Language::Chinese : Language::English;
+        if (!locale.empty()) return locale.starts_with("zh") ? Language::Chinese : Language::English;
     }
-    return std::nullopt;
+    return Language::English;
 }
 
 BatteryStatus StatusOf(SDL_PowerState state)
@@ -91,7 +87,7 @@ Device Device::Detect()
     if (std::string product;
         std::getline(std::ifstream("/sys/class/dmi/id/product_name"), product) && !product.empty())
         device.model = product;
-    device.language = LanguageOfLocale().value_or(device.language);
+    device.language = LanguageOfLocale();
     const int64_t bytes = static_cast<int64_t>(sysconf(_SC_PHYS_PAGES)) * sysconf(_SC_PAGE_SIZE);
     device.memoryMegabytes = static_cast<int>(bytes / (1024 * 1024));
     device.uniqueId = InstallationId();

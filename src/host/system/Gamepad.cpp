@@ -15,8 +15,8 @@ float Push(char letter, Key arrow) { return Input::IsHeld(Key{letter}) || Input:
 Vector2 Gamepad::LeftStick() const
 {
     if (!IsConnected()) return {};
-    if (deviceStick) return Length(*deviceStick) < kDeadZone ? Vector2() : *deviceStick;
-    if (Input::isTyping) return {};
+    if (deviceStick && Length(*deviceStick) >= kDeadZone) return *deviceStick;
+    if (!hasKeyboard || Input::isTyping) return {};
     return Normalized(
         Vector2{Push('d', Key::Right) - Push('a', Key::Left), Push('w', Key::Up) - Push('s', Key::Down)});
 }

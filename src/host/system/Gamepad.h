@@ -7,8 +7,8 @@
 
 namespace zolt::host {
 
-/// The player's gamepad. A desktop has one pointer where a phone has two thumbs, so without a gamepad the
-/// keys W A S D and the arrows stand in for one. The window feeds it, or a test.
+/// The player's gamepad. A desktop has one pointer where a phone has two thumbs, so while the stick
+/// rests the keys W A S D and the arrows stand in for it. The window feeds it, or a test.
 class Gamepad : public Singleton<Gamepad>
 {
 public:

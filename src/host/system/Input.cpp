@@ -74,6 +74,15 @@ void Input::ReleaseKey(Key key)
     if (touched.held.erase(key) > 0) touched.released.insert(key);
 }
 
+bool Input::Take(Key key)
+{
+    Touched& touched = Touched::Instance();
+    if (touched.pressed.erase(key) == 0) return false;
+    touched.held.erase(key);
+    touched.released.erase(key);
+    return true;
+}
+
 void Input::Paste(std::string_view text)
 {
     for (const char c : text)

@@ -8,7 +8,8 @@
 
 namespace zolt::host {
 
-/// Keys that write a character are that character, in lower case: Key{'f'}.
+/// Letters are keys by their place on an English keyboard: Key{'w'} lies above Key{'s'} in every country.
+/// Others that write a character are that character.
 enum class Key : int
 {
     Backspace = 8,
@@ -93,6 +94,8 @@ public:
 
     static void PressKey(Key key);
     static void ReleaseKey(Key key);
+    /// Whether a key was pressed in this frame; then nobody else hears of it, nor of its release.
+    static bool Take(Key key);
     /// Types a text as one line.
     static void Paste(std::string_view text);
     static void PressPointer(int id, Vector2 position);

@@ -184,7 +184,8 @@ void SendKeys()
         SendTo<MoveHandler>(s_selected, event);
     }
     if (isMeant(Key::Return) || isMeant(Key::KeypadEnter)) SendTo<SubmitHandler>(s_selected, event);
-    if (Input::IsPressed(Key::Escape)) SendTo<CancelHandler>(s_selected, event);
+    if (Input::IsPressed(Key::Escape) && s_selected && Send<CancelHandler>(*s_selected, event))
+        Input::Take(Key::Escape);
 }
 
 } // namespace

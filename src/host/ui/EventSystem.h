@@ -9,7 +9,8 @@ namespace zolt::host {
 class EventSystem
 {
 public:
-    /// The object that keys are for. Return and the arrows reach it only while a finger could.
+    /// The object that keys are for, which a touch alone doesn't choose: the keys walk too. Return and the
+    /// arrows reach it only while a finger could.
     static Node* Selected();
     static void Select(Node* node);
 

@@ -33,6 +33,8 @@ namespace zolt::host {
     F(av_read_frame)                                                                                         \
     F(sws_getCachedContext)                                                                                  \
     F(sws_scale)                                                                                             \
+    F(sws_getCoefficients)                                                                                   \
+    F(sws_setColorspaceDetails)                                                                              \
     F(sws_freeContext) F(swr_alloc_set_opts2) F(swr_init) F(swr_get_out_samples) F(swr_convert) F(swr_free)
 
 /// The functions of FFmpeg that videos need. Its libraries bring more than a hundred others with them, so

@@ -98,6 +98,10 @@ VideoPicture ToPicture(const AVFrame& frame, double time, Owned<SwsContext>& sca
     scaler.reset(Av().sws_getCachedContext(
         scaler.release(), frame.width, frame.height, static_cast<AVPixelFormat>(frame.format), frame.width,
         frame.height, AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr));
+    constexpr int kUnchanged = 1 << 16;
+    Av().sws_setColorspaceDetails(scaler.get(), Av().sws_getCoefficients(frame.colorspace),
+                                  frame.color_range == AVCOL_RANGE_JPEG,
+                                  Av().sws_getCoefficients(SWS_CS_DEFAULT), 1, 0, kUnchanged, kUnchanged);
     // The scaler writes whole blocks of pixels, beyond the end of a row.
     const auto rowBytes = static_cast<size_t>(4 * frame.width);
     const size_t stride = (rowBytes + 127) / 64 * 64;

@@ -27,7 +27,7 @@ void UseBlending(Shader::Blend blend)
 
 } // namespace
 
-Gpu::Gpu() : isSoftware(IsSoftwareRenderer())
+Gpu::Gpu() : isSoftware(paintsInSoftware.value_or(IsSoftwareRenderer()))
 {
     m_defaults.SetColor({});
     m_defaults.SetTextureArea({1, 1}, {});

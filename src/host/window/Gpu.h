@@ -4,6 +4,7 @@
 #include "host/window/GpuPrograms.h"
 
 #include <array>
+#include <optional>
 
 namespace zolt::host {
 
@@ -27,6 +28,9 @@ struct ViewValues
     Vector4 sunDirection;
     Color sunColor;
 };
+
+/// Whether the processor does a graphics processor's work. Where it isn't said, the driver's name tells.
+inline std::optional<bool> paintsInSoftware;
 
 /// What the painters share: the copies of assets, the view, and the program that is in use.
 class Gpu

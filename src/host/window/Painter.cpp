@@ -180,6 +180,7 @@ void Painter::PaintWithEffects(const Camera& camera, const GpuTarget& target)
     Paint(camera, scene);
     glActiveTexture(GL_TEXTURE0 + GpuProgram::kDepthUnit);
     glBindTexture(GL_TEXTURE_2D, scene.Depth());
+    glActiveTexture(GL_TEXTURE0);
     for (size_t i = 0; i < camera.effects.size(); ++i) {
         const size_t from = i == 0 ? 0 : 2 - i % 2;
         const bool isLast = i + 1 == camera.effects.size();

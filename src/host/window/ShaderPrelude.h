@@ -34,7 +34,7 @@ uniform sampler2DShadow ShadowMap;
 uniform sampler2D LightMap;
 uniform vec4 LightMapArea;
 
-uniform sampler2D CameraDepth; // of the picture that an effect of a camera changes
+uniform highp sampler2D CameraDepth; // of the picture that an effect of a camera changes
 
 uniform vec4 _Color;
 uniform sampler2D _MainTex;

@@ -8,6 +8,7 @@
 #include "host/system/Device.h"
 #include "host/system/Input.h"
 #include "host/window/DriverLeaks.h"
+#include "host/window/FramePacer.h"
 #include "host/window/GamepadReader.h"
 #include "host/window/Painter.h"
 
@@ -23,8 +24,10 @@ namespace {
 
 [[noreturn]] void Fail(const char* what) { throw Error(Format("{0}: {1}", what, SDL_GetError())); }
 
-std::optional<Key> KeyOf(SDL_Keycode code)
+std::optional<Key> KeyOf(const SDL_Keysym& key)
 {
+    if (key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z)
+        return static_cast<Key>('a' + key.scancode - SDL_SCANCODE_A);
     constexpr std::pair<SDL_Keycode, Key> kKeys[] = {{SDLK_KP_ENTER, Key::KeypadEnter},
                                                      {SDLK_LSHIFT, Key::LeftShift},
                                                      {SDLK_RSHIFT, Key::RightShift},
@@ -37,6 +40,7 @@ std::optional<Key> KeyOf(SDL_Keycode code)
                                                      {SDLK_HOME, Key::Home},
                                                      {SDLK_END, Key::End},
                                                      {SDLK_AC_BACK, Key::Escape}};
+    const SDL_Keycode code = key.sym;
     for (const auto& [theirs, ours] : kKeys)
         if (theirs == code) return ours;
     if (code >= SDLK_F1 && code <= SDLK_F12)
@@ -45,11 +49,13 @@ std::optional<Key> KeyOf(SDL_Keycode code)
     return std::nullopt;
 }
 
-int PointerOf(uint8_t button)
+/// Nothing for the buttons at the mouse's side.
+std::optional<int> PointerOf(uint8_t button)
 {
+    if (button == SDL_BUTTON_LEFT) return Input::kMouse;
     if (button == SDL_BUTTON_RIGHT) return Input::kSecondaryMouse;
     if (button == SDL_BUTTON_MIDDLE) return Input::kMiddleMouse;
-    return Input::kMouse;
+    return std::nullopt;
 }
 
 /// Counts the fingers that touch the screen from 0; the system has numbers of its own for them.
@@ -102,7 +108,9 @@ void FollowTyping(SDL_Window* window)
 
 void PasteOn(const SDL_Keysym& key)
 {
-    if (!Input::isTyping || key.sym != SDLK_v || !(key.mod & (KMOD_CTRL | KMOD_GUI))) return;
+    const bool writesLatin = key.sym < 128; // else shortcuts go by the key's place
+    const bool isV = writesLatin ? key.sym == SDLK_v : key.scancode == SDL_SCANCODE_V;
+    if (!Input::isTyping || !isV || !(key.mod & (KMOD_CTRL | KMOD_GUI))) return;
     const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
     if (text) Input::Paste(text.get());
 }
@@ -117,7 +125,8 @@ struct Window::System
         explicit Session(bool isHidden)
         {
             if (isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-            SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // fingers are not mice as well
+            SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");                 // fingers are not mice as well
+            SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // the desktop stays as it is
             if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
             const std::string_view driver = SDL_GetCurrentVideoDriver();
             if (isHidden || (driver != "offscreen" && driver != "dummy")) return;
@@ -138,14 +147,24 @@ struct Window::System
         if (!window) Fail("no window");
         context.reset(SDL_GL_CreateContext(window.get()));
         if (!context) Fail("no OpenGL ES 3");
-        SDL_GL_SetSwapInterval(1);
         painter.emplace();
+    }
+
+    /// Frames wait for the display only in the window that the player uses: it may keep a hidden one waiting.
+    void KeepPace()
+    {
+        SDL_DisplayMode display{};
+        SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(window.get()), 0), &display);
+        const bool isUsed = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_INPUT_FOCUS;
+        const int wanted = isUsed ? SwapInterval(display.refresh_rate, Host::FramesPerSecond()) : 0;
+        if (std::exchange(swapInterval, wanted) != wanted) SDL_GL_SetSwapInterval(wanted);
     }
 
     Session session;
     std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window{nullptr, SDL_DestroyWindow};
     std::unique_ptr<void, void (*)(SDL_GLContext)> context{nullptr, SDL_GL_DeleteContext};
     std::optional<Painter> painter;
+    int swapInterval = -1; // none was set yet
     Fingers fingers;
     GamepadReader gamepad;
 };
@@ -169,7 +188,7 @@ Window::~Window() { readScreen = nullptr; }
 
 void Window::EndFrame()
 {
-    if (showsFrames) return Show();
+    if (showsFrames && !(SDL_GetWindowFlags(m_system->window.get()) & SDL_WINDOW_MINIMIZED)) return Show();
     const DriverLeaks ignored{};
     m_hasUnpaintedFrame = true;
     if (!FrameDraws::Pictures().empty()) m_system->painter->FillTextures();
@@ -183,6 +202,7 @@ void Window::Show()
     int height = 0;
     SDL_GL_GetDrawableSize(m_system->window.get(), &width, &height);
     m_system->painter->Paint(width, height);
+    m_system->KeepPace();
     SDL_GL_SwapWindow(m_system->window.get());
 }
 
@@ -221,10 +241,10 @@ void Window::TakeEvents()
             break;
         case SDL_KEYDOWN:
             PasteOn(event.key.keysym);
-            if (const auto key = KeyOf(event.key.keysym.sym); key && !event.key.repeat) Input::PressKey(*key);
+            if (const auto key = KeyOf(event.key.keysym); key && !event.key.repeat) Input::PressKey(*key);
             break;
         case SDL_KEYUP:
-            if (const auto key = KeyOf(event.key.keysym.sym)) Input::ReleaseKey(*key);
+            if (const auto key = KeyOf(event.key.keysym)) Input::ReleaseKey(*key);
             break;
         case SDL_TEXTINPUT:
             Input::typed += event.text.text;
@@ -237,10 +257,12 @@ void Window::TakeEvents()
             Input::MovePointer(Input::kMouse, mousePlace(event.motion.x, event.motion.y));
             break;
         case SDL_MOUSEBUTTONDOWN:
-            Input::PressPointer(PointerOf(event.button.button), mousePlace(event.button.x, event.button.y));
+            if (const auto pointer = PointerOf(event.button.button))
+                Input::PressPointer(*pointer, mousePlace(event.button.x, event.button.y));
             break;
         case SDL_MOUSEBUTTONUP:
-            Input::ReleasePointer(PointerOf(event.button.button), mousePlace(event.button.x, event.button.y));
+            if (const auto pointer = PointerOf(event.button.button))
+                Input::ReleasePointer(*pointer, mousePlace(event.button.x, event.button.y));
             break;
         case SDL_MOUSEWHEEL:
             Input::scroll += {event.wheel.preciseX, event.wheel.preciseY};

@@ -114,7 +114,7 @@ void BindControls(LuaMachine& lua)
         .Property<&InputField::GetText, &InputField::SetText>("text")
         .Property<&InputField::CharacterLimit, &InputField::SetCharacterLimit>("characterLimit")
         .Members<&InputField::IsFocused, &InputField::Focus, &InputField::onValueChanged,
-                 &InputField::onEndEdit>();
+                 &InputField::onEndEdit, &InputField::onSubmit>();
     Class<ScrollView, Component>(lua, "ScrollView")
         .Members<&ScrollView::content, &ScrollView::horizontal, &ScrollView::vertical, &ScrollView::Position,
                  &ScrollView::SetPosition, &ScrollView::onValueChanged>();

@@ -24,12 +24,14 @@ TEST_F(ControlsTest, AButtonClicksWhileItIsInteractable)
     Release({500, 250});
     EXPECT_EQ(node.Get<Graphic>()->tint, Color());
     EXPECT_EQ(clicks, 1);
-    PressKey(Key::Return); // the button that was pressed last is the selected one
+    EventSystem::Select(&node);
+    PressKey(Key::Return);
     EXPECT_EQ(clicks, 2);
 
     button.SetInteractable(false);
     EXPECT_EQ(node.Get<Graphic>()->tint, button.disabledTint);
     Tap(node);
+    EventSystem::Select(&node);
     PressKey(Key::Return);
     EXPECT_EQ(clicks, 2);
 
@@ -43,7 +45,8 @@ TEST_F(ControlsTest, DirectionKeysLeadToTheNearestControl)
          {std::pair{"middle", Vector2{}}, {"right", {150, 40}}, {"farRight", {350, 0}}, {"up", {20, 150}}})
         AddBox(name, canvas, place).Add<Button>();
     canvas.Find("up")->Get<Button>()->SetInteractable(false);
-    Tap(*canvas.Find("middle"));
+    EventSystem::Select(canvas.Find("middle"));
+    Host::Step(0);
     PressKey(Key::Up);
     EXPECT_EQ(EventSystem::Selected()->Name(), "right"); // a little further up
     PressKey(Key::Right);
@@ -118,7 +121,8 @@ TEST_F(SliderTest, RoundsAndCutsItsValue)
         slider.SetValue(value);
         EXPECT_EQ(slider.Value(), expected) << value;
     }
-    Tap(node); // selects it, at 5
+    Tap(node); // at 5
+    EventSystem::Select(&node);
     PressKey(Key::Left);
     EXPECT_EQ(slider.Value(), 4);
     slider.SetRange(3, 3);
@@ -137,7 +141,10 @@ TEST_F(KeysTest, KeysReachOnlyWhatAFingerCould)
         node Shade { fill = 0, active = false, Graphic { } } })");
     int clicks = 0;
     root.Find("B")->Get<Button>()->onClick.Add([&] { ++clicks; });
-    Tap(*root.Find("A"));
+    Tap(*root.Find("B"));
+    PressKey(Key::Return);
+    EXPECT_EQ(std::exchange(clicks, 0), 1); // keys that walk must not press what was touched last
+    EventSystem::Select(root.Find("A"));
     PressKey(Key::Right);
     PressKey(Key::Return);
     EXPECT_EQ(clicks, 1);

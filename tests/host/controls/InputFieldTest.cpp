@@ -23,6 +23,7 @@ protected:
             ended.push_back(text);
             endedWithReturn = Input::IsHeld(Key::Return);
         });
+        field.onSubmit.Add([this](const std::string& text) { submitted = text; });
     }
 
     static void Type(const char* text)
@@ -42,6 +43,7 @@ protected:
     const Node& caret = *node.Find("Text/Caret");
     std::vector<std::string> ended;
     bool endedWithReturn = false;
+    std::string submitted;
 };
 
 TEST_F(InputFieldTest, TakesWhatIsTypedWhileItHasTheFocus)
@@ -67,6 +69,7 @@ TEST_F(InputFieldTest, TakesWhatIsTypedWhileItHasTheFocus)
     Input::PressKey(Key::Return);
     Host::Step(0.02);
     EXPECT_EQ(ended, std::vector<std::string>{"ac"});
+    EXPECT_EQ(submitted, "ac");
     EXPECT_TRUE(endedWithReturn);
     EXPECT_FALSE(field.IsFocused() || Input::isTyping || IsVisible(caret));
 }
@@ -98,9 +101,12 @@ TEST_F(InputFieldTest, ALongTextMovesWithTheCaret)
 
 TEST_F(InputFieldTest, EscapeBringsTheOldTextBackAndATapElsewhereKeepsTheNewOne)
 {
+    bool isHeardByOthers = false;
+    Host::OnStage(Host::Stage::Layout, Handler<>([&] { isHeardByOthers |= Input::IsReleased(Key::Escape); }));
     field.Focus();
     Type("c");
     PressKey(Key::Escape);
+    EXPECT_FALSE(isHeardByOthers);
     field.Focus();
     Type("d");
     Tap({5, 5});

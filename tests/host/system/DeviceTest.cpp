@@ -25,7 +25,7 @@ TEST(Device, ReadsTheLanguageOfTheLocale)
     const TestFolder folder;
     for (const auto& [locale, language] : {std::pair{"de_DE.UTF-8", Language::English},
                                            {"zh_TW", Language::Chinese},
-                                           {"C.UTF-8", Language::Chinese}}) {
+                                           {"C.UTF-8", Language::English}}) {
         setenv("LC_ALL", locale, 1);
         EXPECT_EQ(Device::Detect().language, language) << locale;
     }

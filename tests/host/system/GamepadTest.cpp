@@ -7,7 +7,7 @@
 namespace zolt::host {
 namespace {
 
-TEST(Gamepad, KeysStandInForTheStickUnlessTheyTypeOrThereIsOne)
+TEST(Gamepad, KeysStandInForTheStickUnlessTheyTypeOrItIsPushed)
 {
     Gamepad& gamepad = Gamepad::Instance();
     gamepad.isOn = gamepad.hasKeyboard = true;
@@ -18,10 +18,12 @@ TEST(Gamepad, KeysStandInForTheStickUnlessTheyTypeOrThereIsOne)
     EXPECT_EQ(gamepad.LeftStick(), Vector2());
     Input::isTyping = false;
     gamepad.deviceStick = {0.05f, -0.1f};
-    EXPECT_EQ(gamepad.LeftStick(), Vector2());
+    EXPECT_EQ(gamepad.LeftStick(), Normalized(Vector2{-1, 1}));
     gamepad.deviceStick = {0.5f, 0};
     EXPECT_EQ(gamepad.LeftStick(), (Vector2{0.5f, 0}));
     Input::ReleaseAll();
+    gamepad.deviceStick = {0.05f, -0.1f};
+    EXPECT_EQ(gamepad.LeftStick(), Vector2());
     Input::EndFrame();
 }
 

@@ -18,5 +18,16 @@ TEST(FramePacer, KeepsItsBeatButDoesNotHurryAfterAStall)
     EXPECT_EQ(pacer.Next(start + 5010ms, 250ms), start + 5250ms);
 }
 
+TEST(FramePacer, FramesLastWholePicturesOfTheDisplay)
+{
+    struct
+    {
+        int displayRate, frameRate, interval;
+    } const cases[] = {{60, 30, 2},  {59, 30, 2}, {60, 60, 1}, {120, 30, 4},
+                       {144, 30, 1}, {75, 60, 1}, {0, 30, 1}};
+    for (const auto& [displayRate, frameRate, interval] : cases)
+        EXPECT_EQ(SwapInterval(displayRate, frameRate), interval) << displayRate << " " << frameRate;
+}
+
 } // namespace
 } // namespace zolt::host

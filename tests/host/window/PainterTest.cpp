@@ -16,6 +16,7 @@
 #include "host/ui/Canvas.h"
 #include "host/ui/Image.h"
 #include "host/window/DriverLeaks.h"
+#include "host/window/Gpu.h"
 #include "host/window/Window.h"
 #include "tests/support/RunTest.h"
 
@@ -24,12 +25,13 @@
 namespace zolt::host {
 namespace {
 
-/// Paints into memory, 100 by 100 pixels.
-class PainterTest : public RunTest
+/// Paints into memory, 100 by 100 pixels: in the ways for a graphics processor, and in those without.
+class PainterTest : public RunTest, public testing::WithParamInterface<bool>
 {
 protected:
     PainterTest()
     {
+        paintsInSoftware = GetParam();
         window.emplace(Window::Settings{.title = "", .width = 100, .height = 100, .isHidden = true});
     }
     ~PainterTest() override
@@ -37,6 +39,7 @@ protected:
         Surroundings::ambientLight = ambientLight;
         renderQuality = kRenderQualities[2];
         thisDevice = {};
+        paintsInSoftware.reset();
     }
 
     static Image& AddImage(Node& parent, Rect place, Color color)
@@ -96,7 +99,9 @@ protected:
     std::optional<Window> window;
 };
 
-TEST_F(PainterTest, ImagesLieOverEachOtherAndEndAtMasks)
+INSTANTIATE_TEST_SUITE_P(Ways, PainterTest, testing::Bool());
+
+TEST_P(PainterTest, ImagesLieOverEachOtherAndEndAtMasks)
 {
     Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
     Image& red = AddImage(canvas, {10, 10, 60, 60}, {1, 0, 0, 1});
@@ -108,7 +113,7 @@ TEST_F(PainterTest, ImagesLieOverEachOtherAndEndAtMasks)
     EXPECT_EQ(Pixel(5, 40), 0);
 }
 
-TEST_F(PainterTest, AMissingShaderCantBeOverlooked)
+TEST_P(PainterTest, AMissingShaderCantBeOverlooked)
 {
     AddCamera();
     AddBox("No/Such", {0, 0, 0, 1});
@@ -116,7 +121,7 @@ TEST_F(PainterTest, AMissingShaderCantBeOverlooked)
     EXPECT_EQ(Pixel(10, 10), 0);
 }
 
-TEST_F(PainterTest, LightsShadowsAndDepth)
+TEST_P(PainterTest, LightsShadowsAndDepth)
 {
     AddCamera().isMain = true;
     Surroundings::ambientLight = {0, 0, 0, 1};
@@ -145,7 +150,7 @@ TEST_F(PainterTest, LightsShadowsAndDepth)
     EXPECT_EQ(Pixel(80, 50), 600);
 }
 
-TEST_F(PainterTest, LightWorkedOutBeforeTakesThePlaceOfTheSun)
+TEST_P(PainterTest, LightWorkedOutBeforeTakesThePlaceOfTheSun)
 {
     AddCamera();
     Node::Create("sun").Add<Light>();
@@ -159,7 +164,7 @@ TEST_F(PainterTest, LightWorkedOutBeforeTakesThePlaceOfTheSun)
     EXPECT_EQ(Pixel(50, 50), 999);
 }
 
-TEST_F(PainterTest, AStencilKeepsPixelsForOthers)
+TEST_P(PainterTest, AStencilKeepsPixelsForOthers)
 {
     AddCamera();
     const auto use = [](MeshRenderer& box, StencilCompare compare, StencilChange change) {
@@ -179,7 +184,7 @@ TEST_F(PainterTest, AStencilKeepsPixelsForOthers)
     EXPECT_EQ(Pixel(90, 50), 0);
 }
 
-TEST_F(PainterTest, ManyPlacesAreOneDrawAndCamerasFillTextures)
+TEST_P(PainterTest, ManyPlacesAreOneDrawAndCamerasFillTextures)
 {
     struct Drawer : Component
     {
@@ -216,7 +221,7 @@ TEST_F(PainterTest, ManyPlacesAreOneDrawAndCamerasFillTextures)
     EXPECT_EQ(Pixel(50, 50), 0);
 }
 
-TEST_F(PainterTest, AShaderOfItsOwnGetsAValueForEachPlace)
+TEST_P(PainterTest, AShaderOfItsOwnGetsAValueForEachPlace)
 {
     struct Drawer : Component
     {
@@ -243,7 +248,7 @@ TEST_F(PainterTest, AShaderOfItsOwnGetsAValueForEachPlace)
     EXPECT_EQ(Pixel(75, 50), 60);
 }
 
-TEST_F(PainterTest, EffectsChangeACamerasWholePicture)
+TEST_P(PainterTest, EffectsChangeACamerasWholePicture)
 {
     Camera& camera = AddCamera();
     camera.clearColor = {0, 1, 1, 1};
@@ -256,7 +261,7 @@ TEST_F(PainterTest, EffectsChangeACamerasWholePicture)
     EXPECT_EQ(Pixel(10, 10), 69);
 }
 
-TEST_F(PainterTest, RenderersLieAmongTheCanvasesOfTheirCamera)
+TEST_P(PainterTest, RenderersLieAmongTheCanvasesOfTheirCamera)
 {
     Camera& camera = AddCamera();
     camera.showsUi = true;
@@ -277,7 +282,7 @@ TEST_F(PainterTest, RenderersLieAmongTheCanvasesOfTheirCamera)
     EXPECT_EQ(Pixel(10, 10), 0);
 }
 
-TEST_F(PainterTest, AShaderGivesItsMaterialsValuesAndMayShowBacksAlone)
+TEST_P(PainterTest, AShaderGivesItsMaterialsValuesAndMayShowBacksAlone)
 {
     TestAssets assets;
     assets.files["Shaders/Inside.shader"] =
@@ -288,7 +293,7 @@ TEST_F(PainterTest, AShaderGivesItsMaterialsValuesAndMayShowBacksAlone)
     EXPECT_EQ(Pixel(50, 50), 9);
 }
 
-TEST_F(PainterTest, ATargetMayHaveASingleChannel)
+TEST_P(PainterTest, ATargetMayHaveASingleChannel)
 {
     Camera& camera = AddCamera();
     camera.target = std::make_shared<RenderTexture>(50, 50, TextureFormat::Red8);
@@ -298,7 +303,7 @@ TEST_F(PainterTest, ATargetMayHaveASingleChannel)
     EXPECT_EQ(Pixel(50, 50), 600);
 }
 
-TEST_F(PainterTest, OneLevelOfDetailIsShownByDistance)
+TEST_P(PainterTest, OneLevelOfDetailIsShownByDistance)
 {
     Camera& camera = AddCamera();
     camera.isMain = true;
@@ -312,7 +317,7 @@ TEST_F(PainterTest, OneLevelOfDetailIsShownByDistance)
     EXPECT_EQ(Pixel(50, 50), 900);
 }
 
-TEST_F(PainterTest, AValueThatNobodySetsIsNotThatOfTheDrawBefore)
+TEST_P(PainterTest, AValueThatNobodySetsIsNotThatOfTheDrawBefore)
 {
     TestAssets assets;
     assets.files["Shaders/Red.shader"] =
@@ -325,7 +330,7 @@ TEST_F(PainterTest, AValueThatNobodySetsIsNotThatOfTheDrawBefore)
     EXPECT_EQ(Pixel(50, 50), 90);
 }
 
-TEST_F(PainterTest, ParticlesOfOneMaterialAreOneDrawInEveryMode)
+TEST_P(PainterTest, ParticlesOfOneMaterialAreOneDrawInEveryMode)
 {
     using Mode = ParticleRenderer::Mode;
     AddCamera();
@@ -353,7 +358,7 @@ TEST_F(PainterTest, ParticlesOfOneMaterialAreOneDrawInEveryMode)
     EXPECT_EQ(CountDraws(), 1);
 }
 
-TEST_F(PainterTest, AMeshCastsItsShadowOnceAndOnlyNearTheView)
+TEST_P(PainterTest, AMeshCastsItsShadowOnceAndOnlyNearTheView)
 {
     AddCamera().isMain = true;
     Node::Create("sun").Add<Light>().castsShadows = true;
@@ -364,7 +369,7 @@ TEST_F(PainterTest, AMeshCastsItsShadowOnceAndOnlyNearTheView)
     EXPECT_EQ(CountDraws(), 2 + 1);
 }
 
-TEST_F(PainterTest, GraphicsWithDifferentTexturesAreOneDrawAndChangedRowsArrive)
+TEST_P(PainterTest, GraphicsWithDifferentTexturesAreOneDrawAndChangedRowsArrive)
 {
     Node& canvas = Node::Create("canvas").Add<Canvas>().Owner();
     AddImage(canvas, {0, 0, 100, 100}, {0, 0, 1, 1});
@@ -386,10 +391,10 @@ TEST_F(PainterTest, GraphicsWithDifferentTexturesAreOneDrawAndChangedRowsArrive)
     EXPECT_EQ(texture->RowsChangedSince(texture->Version() - 1).count, 1);
     EXPECT_EQ(Pixel(50, 70), 999);
     EXPECT_EQ(Pixel(50, 30), 90);
-    EXPECT_EQ(CountDraws(), 1);
+    EXPECT_EQ(CountDraws(), GetParam() ? 3 : 1);
 }
 
-TEST_F(PainterTest, DebugLinesAreSeenForTheirTime)
+TEST_P(PainterTest, DebugLinesAreSeenForTheirTime)
 {
     Camera& camera = AddCamera();
     camera.Owner().SetPosition({0, 0, -30}); // their width goes by the distance
@@ -403,7 +408,7 @@ TEST_F(PainterTest, DebugLinesAreSeenForTheirTime)
     EXPECT_EQ(Pixel(50, 90), 0);
 }
 
-TEST_F(PainterTest, MaterialsOfFilesAreDrawnEachWithItsShader)
+TEST_P(PainterTest, MaterialsOfFilesAreDrawnEachWithItsShader)
 {
     AddCamera();
     MeshRenderer& box = AddBox("", {1, 1, 1, 1});

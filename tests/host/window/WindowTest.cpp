@@ -49,11 +49,12 @@ struct WindowTest : testing::Test
         event.tfinger.y = y;
         return event;
     }
-    static SDL_Event KeyDown(SDL_Keycode key)
+    static SDL_Event KeyDown(SDL_Keycode key, SDL_Scancode place = SDL_SCANCODE_UNKNOWN)
     {
         SDL_Event event{};
         event.type = SDL_KEYDOWN;
         event.key.keysym.sym = key;
+        event.key.keysym.scancode = place;
         return event;
     }
 
@@ -69,6 +70,10 @@ TEST_F(WindowTest, PointersCountFromTheLowerLeftCorner)
         ASSERT_TRUE(mouse && mouse->isPressed);
         EXPECT_EQ(mouse->position, (Vector2{50, 90}));
     });
+    SDL_Event sideButton = Mouse(SDL_MOUSEBUTTONDOWN, 50, 10);
+    sideButton.button.button = SDL_BUTTON_X1;
+    After({Mouse(SDL_MOUSEBUTTONUP, 50, 10), sideButton},
+          [] { EXPECT_FALSE(Input::FindPointer(Input::kMouse)->isHeld); });
     After(
         {Finger(SDL_FINGERDOWN, 7000, 0.5f, 0.25f), Finger(SDL_FINGERDOWN, 7001, 0, 0),
          Finger(SDL_FINGERUP, 7000, 0.5f, 0.25f), Finger(SDL_FINGERDOWN, 7002, 1, 1)},
@@ -87,6 +92,9 @@ TEST_F(WindowTest, KeysFocusAndTheEnd)
     After({KeyDown(SDLK_LEFT), KeyDown(SDLK_f)},
           [] { EXPECT_TRUE(Input::IsHeld(Key::Left) && Input::IsPressed(Key{'f'})); });
     After({focus}, [] { EXPECT_FALSE(Input::IsHeld(Key::Left)); });
+    constexpr SDL_Keycode kRussianTse = 0x446;
+    After({KeyDown(kRussianTse, SDL_SCANCODE_W), KeyDown(SDLK_q, SDL_SCANCODE_A)},
+          [] { EXPECT_TRUE(Input::IsHeld(Key{'w'}) && Input::IsHeld(Key{'a'})); });
     SDL_Event quit{};
     quit.type = SDL_QUIT;
     After({quit}, [] { EXPECT_TRUE(Host::IsQuitting()); });

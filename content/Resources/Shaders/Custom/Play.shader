@@ -16,7 +16,7 @@ uniform vec4 _Paint, _RimColor;
 void main()
 {
     vec4 color = texture(_MainTex, uv) * _Color * _Paint * vertexColor;
-    float edge = 1.0 - max(dot(normalize(worldNormal), normalize(CameraPosition - worldPosition)), 0.0);
+    float edge = 1.0 - clamp(dot(normalize(worldNormal), normalize(CameraPosition - worldPosition)), 0.0, 1.0);
     vec3 ice = vec3(0.35 + 0.6 * dot(color.rgb, vec3(0.3, 0.6, 0.1))) + vec3(-_Blue, 0.3 * _Blue, 2.0 * _Blue);
     vec3 surface = mix(color.rgb, ice, _IsFreeze * _Tone) * _Brightness * Light() + _Edge * Rim();
     vec3 shine = _IsRim * _RimColor.rgb * pow(edge, _RimPower) + _IsFreeze * 0.4 * edge * edge;
