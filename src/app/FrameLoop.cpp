@@ -11,6 +11,7 @@
 #include "host/scene/Scene.h"
 #include "host/system/Device.h"
 
+#include <algorithm>
 #include <csignal>
 #include <thread>
 #include <utility>
@@ -85,16 +86,18 @@ bool FrameLoop::IsOver() const
            (m_options.second > 0 && MatchScene::Current().GetGameTime() / 1000 >= m_options.second);
 }
 
-/// The seconds since the last frame. Frames that prepare something follow each other at once.
+/// The seconds since the last frame. Frames that prepare something follow each other at once, and are painted
+/// at most thirty times a second and in a quarter of the time: a software renderer takes long.
 double FrameLoop::WaitForFrame()
 {
-    constexpr Seconds kBetweenPictures(1.0 / host::Host::kUsualFrameRate);
+    using namespace std::chrono_literals;
     const bool isPreparing = IsPreparing();
     if (!isPreparing) std::this_thread::sleep_until(m_pacer.Next(Time::clock::now(), FrameLength()));
     const Time now = Time::clock::now();
-    if (m_window->showsFrames) m_lastPicture = now;
-    m_window->showsFrames = !isPreparing || now - m_lastPicture >= kBetweenPictures;
-    return Seconds(now - std::exchange(m_lastFrame, now)).count();
+    const Time::duration length = now - std::exchange(m_lastFrame, now);
+    if (m_window->showsFrames) m_nextPicture = now + std::max<Time::duration>(33ms, 3 * length);
+    m_window->showsFrames = !isPreparing || now >= m_nextPicture;
+    return Seconds(length).count();
 }
 
 } // namespace zolt::app

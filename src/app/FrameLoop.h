@@ -31,7 +31,7 @@ private:
     std::optional<host::Speakers> m_speakers;
     std::optional<host::StatusWatch> m_status;
     Time m_lastFrame = Time::clock::now();
-    Time m_lastPicture;
+    Time m_nextPicture; // while something is prepared
     host::FramePacer m_pacer{m_lastFrame};
 };
 

@@ -325,7 +325,7 @@ void Speakers::Open()
         m_mixer = std::make_unique<Mixer>(m_output);
         m_isMissed = false;
     } catch (const Error& error) {
-        if (!std::exchange(m_isMissed, true)) EngineLog::Write(LogType::Warning, error.what());
+        if (!std::exchange(m_isMissed, true)) EngineLog::Write(LogType::Error, error.what());
     }
 }
 
