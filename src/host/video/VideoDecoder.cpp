@@ -98,8 +98,9 @@ VideoPicture ToPicture(const AVFrame& frame, double time, Owned<SwsContext>& sca
     scaler.reset(Av().sws_getCachedContext(
         scaler.release(), frame.width, frame.height, static_cast<AVPixelFormat>(frame.format), frame.width,
         frame.height, AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr));
+    SwsContext& converter = need(scaler.get(), "converter for the video's colours");
     constexpr int kUnchanged = 1 << 16;
-    Av().sws_setColorspaceDetails(scaler.get(), Av().sws_getCoefficients(frame.colorspace),
+    Av().sws_setColorspaceDetails(&converter, Av().sws_getCoefficients(frame.colorspace),
                                   frame.color_range == AVCOL_RANGE_JPEG,
                                   Av().sws_getCoefficients(SWS_CS_DEFAULT), 1, 0, kUnchanged, kUnchanged);
     // The scaler writes whole blocks of pixels, beyond the end of a row.
@@ -108,8 +109,7 @@ VideoPicture ToPicture(const AVFrame& frame, double time, Owned<SwsContext>& sca
     std::vector<uint8_t> scaled(stride * static_cast<size_t>(frame.height));
     uint8_t* const planes[4] = {scaled.data()};
     const int strides[4] = {static_cast<int>(stride)};
-    Check(Av().sws_scale(&need(scaler.get(), "converter for the video's colours"), frame.data, frame.linesize,
-                         0, frame.height, planes, strides));
+    Check(Av().sws_scale(&converter, frame.data, frame.linesize, 0, frame.height, planes, strides));
 
     VideoPicture picture{time, frame.width, frame.height, {}};
     picture.pixels.reserve(rowBytes * static_cast<size_t>(frame.height));
