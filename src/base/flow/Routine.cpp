@@ -85,6 +85,7 @@ bool Routine::Step(Wait& next)
 {
     if (m_steps) return m_steps->Step(next);
     promise_type& promise = m_coroutine.promise();
+    if (promise.owner.IsGone()) return false;
     m_coroutine.resume();
     if (promise.error) std::rethrow_exception(std::exchange(promise.error, nullptr));
     if (m_coroutine.done()) return false;

@@ -2,6 +2,7 @@
 
 #include "base/Handler.h"
 
+#include <concepts>
 #include <coroutine>
 #include <exception>
 #include <memory>
@@ -75,13 +76,21 @@ public:
     virtual bool Step(Wait& next) = 0;
 };
 
-/// Work that goes on over several frames: a coroutine that co_yields what it waits for. Parameters
-/// of such a coroutine go by value, and no capturing lambda is one.
+/// Work that goes on over several frames: a coroutine that co_yields what it waits for. One that is a method
+/// of something Living ends with its object, also before its first step. Parameters of such a coroutine go by
+/// value, and no capturing lambda is one.
 class Routine
 {
 public:
     struct promise_type
     {
+        promise_type() = default;
+        template<std::derived_from<Living> Object, class... Parameters>
+        explicit promise_type(const Object& object, const Parameters&...) : owner(&object)
+        {
+        }
+
+        OwnerLife owner;
         Wait wait;
         std::exception_ptr error;
 

@@ -10,11 +10,10 @@ void ZBasis::Describe(host::ComponentType& type)
     type.Add<&ZBasis::minBasis>("minBasis").Add<&ZBasis::maxBasis>("maxBasis");
 }
 
-Routine ZBasis::Lift(Ref<ZBasis> basis)
+Routine ZBasis::Lift()
 {
     co_yield Wait::EndOfFrame();
-    host::Node& node = basis->Owner();
-    node.SetPosition(node.Position() + Vector3{0, Random::Range(basis->minBasis, basis->maxBasis), 0});
+    Owner().SetPosition(Owner().Position() + Vector3{0, Random::Range(minBasis, maxBasis), 0});
 }
 
 } // namespace zolt

@@ -9,13 +9,13 @@ class ZBasis : public host::Component
 {
 public:
     static void Describe(host::ComponentType& type);
-    void OnEnable() override { StartCoroutine(Lift(this)); }
+    void OnEnable() override { StartCoroutine(Lift()); }
 
     float minBasis = 0;
     float maxBasis = 0;
 
 private:
-    static Routine Lift(Ref<ZBasis> basis);
+    Routine Lift();
 };
 
 } // namespace zolt

@@ -81,17 +81,17 @@ std::shared_ptr<AssetBundle> ResourceController::LoadAssetBundle(std::string_vie
     return bundle;
 }
 
-Routine ResourceController::LoadInSteps(Ref<ResourceController> controller, Names packages)
+Routine ResourceController::LoadInSteps(Names packages)
 {
     for (const std::string& package : packages) {
         co_yield Wait::EndOfFrame();
-        if (!controller->Open(package)) co_return;
+        if (!Open(package)) co_return;
     }
 }
 
 void ResourceController::StartLoadAssetBundle(std::string_view name)
 {
-    StartCoroutine(LoadInSteps(this, PackagesOf(name)));
+    StartCoroutine(LoadInSteps(PackagesOf(name)));
 }
 
 bool ResourceController::UnloadAssetBundle(std::string_view name, bool unloadDepends)
@@ -122,12 +122,12 @@ std::vector<std::shared_ptr<host::Asset>> ResourceController::LoadAllAsset(std::
     return bundle ? bundle->LoadAllAssets(kind) : std::vector<std::shared_ptr<host::Asset>>();
 }
 
-Routine ResourceController::Load(Ref<ResourceController> controller, std::shared_ptr<AssetLoader> loader,
-                                 std::string name, const std::type_info* kind)
+Routine ResourceController::Load(std::shared_ptr<AssetLoader> loader, std::string name,
+                                 const std::type_info* kind)
 {
-    const Wait packages = LoadInSteps(controller, controller->PackagesOf(name));
+    const Wait packages = LoadInSteps(PackagesOf(name));
     co_yield packages;
-    guarded("AssetLoader", [&] { loader->Asset = controller->LoadAsset(name, *kind); });
+    guarded("AssetLoader", [&] { loader->Asset = LoadAsset(name, *kind); });
     loader->Done = true;
 }
 
@@ -135,7 +135,7 @@ std::shared_ptr<AssetLoader> ResourceController::LoadAssetAsync(std::string_view
                                                                 const std::type_info& kind)
 {
     auto loader = std::make_shared<AssetLoader>();
-    StartCoroutine(Load(this, loader, std::string(name), &kind));
+    StartCoroutine(Load(loader, std::string(name), &kind));
     return loader;
 }
 

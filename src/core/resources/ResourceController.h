@@ -57,9 +57,8 @@ public:
 private:
     using Names = std::vector<std::string>;
 
-    static Routine LoadInSteps(Ref<ResourceController> controller, Names packages);
-    static Routine Load(Ref<ResourceController> controller, std::shared_ptr<AssetLoader> loader,
-                        std::string name, const std::type_info* kind);
+    Routine LoadInSteps(Names packages);
+    Routine Load(std::shared_ptr<AssetLoader> loader, std::string name, const std::type_info* kind);
 
     /// The package itself and all that it needs.
     Names PackagesOf(std::string_view name) const;

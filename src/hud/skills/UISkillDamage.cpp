@@ -29,37 +29,33 @@ const UISkillDamage::View& UISkillDamage::Parts()
 
 Routine UISkillDamage::InitSkill(uint32_t, int iKey, int iValue)
 {
-    return Fill(this, static_cast<uint32_t>(iKey), iValue);
-}
-
-Routine UISkillDamage::Fill(Ref<UISkillDamage> row, uint32_t key, int damage)
-{
+    const auto key = static_cast<uint32_t>(iKey);
     if (key == 0) {
-        ++row->m_round;
-        row->SetSkillName(GetTextWithLines("LR736"));
-        row->SetSkillIcon(RaceSprite("Death_pugong"));
-        co_return row->ShowDamage(GetTextWithLines("LR737"), damage);
+        ++m_round;
+        SetSkillName(GetTextWithLines("LR736"));
+        SetSkillIcon(RaceSprite("Death_pugong"));
+        co_return ShowDamage(GetTextWithLines("LR737"), iValue);
     }
     if (const ItemTable* item = ItemTableMgr::Get().GetTable(key)) {
-        ++row->m_round;
-        row->SetSkillName(LanguageString::GetString(item->iNameKey));
-        row->SetSkillIcon(ShopIconSprite(item->kIcon));
-        co_return row->ShowDamage(GetTextWithLines("LR738"), damage);
+        ++m_round;
+        SetSkillName(LanguageString::GetString(item->iNameKey));
+        SetSkillIcon(ShopIconSprite(item->kIcon));
+        co_return ShowDamage(GetTextWithLines("LR738"), iValue);
     }
     const SkillTable* skill = GetSkillTable(key);
     if (!skill) co_return Q7Debug::LogErrorFormat("id :{0} 不存在", key);
 
-    const int round = ++row->m_round;
+    const int round = ++m_round;
     const std::string atlas(skill->kAtlas), icon(skill->kManualIcon);
-    row->SetSkillName(LanguageString::GetString(skill->iName));
+    SetSkillName(LanguageString::GetString(skill->iName));
     if (std::ranges::count(kSharedAtlases, atlas)) {
         co_yield GameResource::LoadSpriteAtlasAsync(atlas);
-        if (!row || row->m_round != round) co_return;
-        row->SetSkillIcon(GameResource::LoadSprite(atlas, icon));
+        if (m_round != round) co_return;
+        SetSkillIcon(GameResource::LoadSprite(atlas, icon));
     } else {
-        row->LoadIcon(Format("UITex/SkillIcon/{0}/{1}", atlas, icon));
+        LoadIcon(Format("UITex/SkillIcon/{0}/{1}", atlas, icon));
     }
-    row->ShowDamage(LanguageString::GetString(Format("SY01{0}", skill->uiAttackType + 1)), damage);
+    ShowDamage(LanguageString::GetString(Format("SY01{0}", skill->uiAttackType + 1)), iValue);
 }
 
 void UISkillDamage::ShowDamage(std::string_view kind, int damage)

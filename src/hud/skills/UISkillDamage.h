@@ -29,7 +29,6 @@ private:
 
     /// Bound at the first use, which comes before the row is shown.
     const View& Parts();
-    static Routine Fill(Ref<UISkillDamage> row, uint32_t key, int damage);
     void ShowDamage(std::string_view kind, int damage);
     void LoadIcon(const std::string& path);
 

@@ -150,9 +150,8 @@ void ZQText::ClearImages()
 
 Routine ZQText::ShowImages()
 {
-    const Ref<ZQText> self = this;
     co_yield Wait::NextFrame();
-    if (!self) co_return;
+    const Ref<ZQText> self = this; // a handler may destroy it
     Rebuild();
     for (size_t i = 0; self && i < Parsed().quads.size(); ++i) {
         const InlineQuad quad = Parsed().quads[i];

@@ -119,6 +119,31 @@ Routine WaitFor(Wait wait, int& steps)
     ++steps;
 }
 
+TEST(Routine, AMethodEndsWithItsObjectAlsoBeforeItsFirstStep)
+{
+    struct Writer : Living
+    {
+        Routine Write(std::string& out)
+        {
+            for (;; out += name)
+                co_yield Wait::NextFrame();
+        }
+        std::string name = "a";
+    };
+    std::string out;
+    RoutineRunner runner(FirstStep::NextPass, Order::Started);
+    auto first = std::make_unique<Writer>(), second = std::make_unique<Writer>();
+    runner.StartCoroutine(first->Write(out));
+    runner.StartCoroutine(second->Write(out));
+    first = nullptr;
+    for (int frame = 0; frame < 3; ++frame)
+        Frame(runner);
+    second = nullptr;
+    Frame(runner);
+    EXPECT_EQ(out, "aa");
+    EXPECT_TRUE(runner.IsEmpty());
+}
+
 TEST(RoutineRunner, AWaitForNothingIsLoggedAndOver)
 {
     const RecordingLogger log;
