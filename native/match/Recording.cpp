@@ -4,9 +4,9 @@
 #include "native/text/LineReader.h"
 
 #include "base/Error.h"
+#include "base/helpers/ReplaceFile.h"
 #include "base/text/Format.h"
 
-#include <filesystem>
 #include <fstream>
 #include <sstream>
 
@@ -21,12 +21,11 @@ constexpr std::string_view kEnd = "commands";
 /// The setup as it stands in its own file, then the number of frames, then a line a command.
 void Recording::Write(const std::string& path) const
 {
-    std::filesystem::create_directories(std::filesystem::absolute(path).parent_path());
-    std::ofstream file(path, std::ios::binary);
-    file << setup.Text() << kEnd << ' ' << frames << '\n';
+    std::ostringstream text;
+    text << setup.Text() << kEnd << ' ' << frames << '\n';
     for (const Command& command : commands)
-        file << command.frame << ' ' << command.seat << ' ' << ToHex(command.bytes) << '\n';
-    if (!file.flush()) throw Error("can't write " + path);
+        text << command.frame << ' ' << command.seat << ' ' << ToHex(command.bytes) << '\n';
+    ReplaceFile(path, text.view());
 }
 
 Recording Recording::Read(const std::string& path)

@@ -1,14 +1,12 @@
 #include "host/store/Files.h"
 
 #include "base/Error.h"
+#include "base/helpers/ReplaceFile.h"
 #include "base/text/Format.h"
 
 #include <cerrno>
-#include <cstdio>
 #include <cstring>
 #include <filesystem>
-#include <memory>
-#include <unistd.h>
 
 #include <fcntl.h>
 #include <sys/stat.h>
@@ -25,16 +23,9 @@ namespace {
 void MakeFolderOf(const std::string& path)
 {
     const auto folder = std::filesystem::path(path).parent_path();
-    std::error_code ignored; // opening the file will tell
-    if (!folder.empty()) std::filesystem::create_directories(folder, ignored);
-}
-
-/// Down to the disk, so that a name given to the file later never stands for half of it.
-bool WriteWhole(const std::string& path, std::string_view bytes)
-{
-    std::unique_ptr<std::FILE, decltype(&std::fclose)> file(std::fopen(path.c_str(), "wb"), &std::fclose);
-    return file && std::fwrite(bytes.data(), 1, bytes.size(), file.get()) == bytes.size() &&
-           std::fflush(file.get()) == 0 && fsync(fileno(file.get())) == 0;
+    std::error_code error;
+    if (!folder.empty()) std::filesystem::create_directories(folder, error);
+    if (error) Fail("open", path, error.message());
 }
 
 } // namespace
@@ -79,15 +70,7 @@ std::time_t Files::CreationTime(const std::string& path)
     return status.stx_mask & STATX_BTIME ? status.stx_btime.tv_sec : status.stx_mtime.tv_sec;
 }
 
-void Files::Write(const std::string& path, std::string_view bytes)
-{
-    MakeFolderOf(path);
-    const std::string next = path + ".new";
-    if (WriteWhole(next, bytes) && std::rename(next.c_str(), path.c_str()) == 0) return;
-    const std::string reason = std::strerror(errno);
-    std::remove(next.c_str());
-    Fail("write", path, reason);
-}
+void Files::Write(const std::string& path, std::string_view bytes) { ReplaceFile(path, bytes); }
 
 std::fstream Files::OpenOrCreate(const std::string& path)
 {

@@ -3,10 +3,29 @@
 #include "base/Error.h"
 #include "tests/support/TestFolder.h"
 
+#include <csignal>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 namespace zolt::host {
 namespace {
+
+/// While it lasts no file can grow.
+class FullDisk
+{
+public:
+    FullDisk()
+    {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &m_usual);
+        const rlimit none{0, m_usual.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &none);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &m_usual); }
+
+private:
+    rlimit m_usual{};
+};
 
 TEST(Files, AFailedWriteKeepsTheOldFile)
 {
@@ -17,9 +36,24 @@ TEST(Files, AFailedWriteKeepsTheOldFile)
     Files::Write(file, old);
     EXPECT_EQ(Files::Read(file), old);
 
-    std::filesystem::create_directories(file + ".new/in the way");
-    EXPECT_THROW(Files::Write(file, "new"), Error);
+    {
+        const FullDisk full;
+        EXPECT_THROW(Files::Write(file, "new"), Error);
+    }
     EXPECT_EQ(Files::Read(file), old);
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path + "/new/folder"), {}), 1);
+}
+
+TEST(Files, AFailedWriteSaysWhatIsInTheWay)
+{
+    const TestFolder folder;
+    Files::Write(folder.path + "/file", "");
+    try {
+        Files::Write(folder.path + "/file/below/it", "");
+        FAIL();
+    } catch (const Error& error) {
+        EXPECT_NE(std::string(error.what()).find("Not a directory"), std::string::npos) << error.what();
+    }
 }
 
 TEST(Files, OnlyFilesExistAndCanBeRead)
