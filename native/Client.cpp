@@ -2,7 +2,6 @@
 
 #include "base/Error.h"
 
-#include <cstdio>
 #include <memory>
 
 namespace zolt::native {
@@ -17,11 +16,10 @@ std::string Client::ReadFile(const std::string& name) const
     return text;
 }
 
-/// The client drops what it is told here, so whoever wrote a faulty setup reads it on the terminal.
 void Client::Error(std::string_view message)
 {
-    std::fprintf(stderr, "[Library] %.*s\n", static_cast<int>(message.size()), message.data());
-    PrintCxxLog(message.data(), static_cast<int32_t>(message.size()));
+    const std::string line = Format("error: {0}", message);
+    PrintCxxLog(line.data(), static_cast<int32_t>(line.size()));
 }
 
 void Client::Exception(std::string_view where, const std::exception& error)

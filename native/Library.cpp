@@ -6,15 +6,17 @@ void Library::Update()
 {
     const double milliseconds = FrameTime();
     if (match && match->IsInOutage()) SufferOutage();
+    if (!m_refusal.empty() && links.Close(NET_RACESERVER)) TellRefusal(); // a new attempt to connect
     const bool wasOpen = links.IsOpen(NET_RACESERVER);
     links.Update(milliseconds);
     try {
         if (!wasOpen && links.IsOpen(NET_RACESERVER)) EnterMatch();
         RunMatch(milliseconds);
     } catch (const std::exception& error) {
-        // Like a server that gives up: the link is lost, and the client may try again.
         client.Exception("match", error);
+        m_refusal = error.what();
         match = nullptr;
+        TellRefusal();
         links.Lose(NET_RACESERVER);
     }
 }
@@ -27,6 +29,13 @@ double Library::FrameTime()
     const double told = client.GetUserDataFloat(UDK_FRAME_TIME);
     m_isTimeTold |= told > 0;
     return m_isTimeTold ? told : passed.count();
+}
+
+void Library::TellRefusal() const
+{
+    Bytes text;
+    text.Add(static_cast<int64_t>(m_refusal.size()), 2).AddText(m_refusal);
+    client.OnData(NET_RACESERVER, kRefusal, text.Data(), static_cast<int32_t>(text.Size()), GNET_SOCK_NULL);
 }
 
 /// An attempt to connect gets no answer, so the client has to try again by itself.
@@ -53,7 +62,7 @@ void Library::EnterMatch()
 
 void Library::Load(std::shared_ptr<Match> next)
 {
-    next->CheckTypes(TableRows()); // now, since a match that fails later would be entered again and again
+    next->CheckTypes(TableRows());
     match = next;
     replaySpeed = 1;
     next->Load();
@@ -77,6 +86,7 @@ const Rows& Library::TableRows()
 bool Library::Connect(int link, std::string address, int port, int route)
 {
     if (link == NET_RACESERVER) {
+        if (address != m_raceAddress || port != m_racePort) m_refusal.clear();
         m_raceAddress = std::move(address);
         m_racePort = port;
     }

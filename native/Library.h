@@ -29,15 +29,18 @@ struct Library
     /// One frame of the client: links first, then the match.
     void Update();
     /// The race link's address is the name of a setup, followed by lines that add to it; its port is the
-    /// seed. "continue FILE" leads back into the match that was kept beside that recording.
+    /// seed. "continue FILE" leads back into the match that was kept beside that recording. A match that
+    /// fails is refused from then on: its link doesn't open again.
     bool Connect(int link, std::string address, int port, int route);
     void ViewReplay(const std::string& path);
 
 private:
     using Time = std::chrono::steady_clock::time_point;
+    static constexpr int kRefusal = 1; // the race link's message with the reason
 
     double FrameTime();
     void SufferOutage();
+    void TellRefusal() const;
     void EnterMatch();
     void Load(std::shared_ptr<Match> next);
     void RunMatch(double milliseconds);
@@ -48,6 +51,7 @@ private:
     int m_racePort = 0;
     Time m_lastUpdate = std::chrono::steady_clock::now();
     bool m_isTimeTold = false; // from then on 0 is a pause
+    std::string m_refusal; // of the match at that address: why it can't be played
 };
 
 } // namespace zolt::native

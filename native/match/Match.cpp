@@ -95,7 +95,8 @@ void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
     const int camp = IsWatched() ? 0 : setup.seats[static_cast<size_t>(setup.localSeat)].camp;
     m_show =
         std::make_unique<Show>(*m_world, camp, [this](int kind, const Bytes& body) { Tell(kind, body); });
-    if (!setup.recordingFile.empty()) std::filesystem::remove(KeptFile(setup.recordingFile));
+    std::error_code ignored; // a match that is kept for too long harms nobody
+    if (!setup.recordingFile.empty()) std::filesystem::remove(KeptFile(setup.recordingFile), ignored);
     if (m_kind == Kind::Continued) CatchUp();
     if (m_kind == Kind::Live) ObeyRecording();
 }

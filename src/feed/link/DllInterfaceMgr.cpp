@@ -63,7 +63,15 @@ void* LoadGameFile(const char* fileName, int32_t nameLength, int32_t* size)
     });
 }
 
-void PrintCxxLog(const char*, int32_t) {}
+/// What the library notes for itself is not for the client's log, but for its errors.
+void PrintCxxLog(const char* text, int32_t size)
+{
+    guarded("PrintCxxLog", [&] {
+        constexpr std::string_view kError = "error: ";
+        const std::string_view line(text, Lent(text, size).size());
+        if (line.starts_with(kError)) Q7Debug::LogError(Format("[Library] {0}", line.substr(kError.size())));
+    });
+}
 void AgentLog(const char*, int32_t) {}
 
 // Links

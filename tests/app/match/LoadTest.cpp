@@ -11,6 +11,7 @@
 #include "tables/rows/MapInfoTable.h"
 #include "tables/rows/ModelResTable.h"
 #include "tables/rows/TownItemTable.h"
+#include "tests/app/Seen.h"
 #include "tests/support/RunningMatch.h"
 
 #include <gtest/gtest.h>
@@ -91,11 +92,13 @@ TEST_F(LoadTest, ATownComesByWayOfAnEmptyScene)
     EXPECT_EQ(GeMapMgr::Instance().iMapTypeID(), 4294967295);
 }
 
-TEST_F(LoadTest, AMatchThatTheServerLacksIsAnError)
+TEST_F(LoadTest, AMatchThatTheServerLacksIsRefusedWithTheReason)
 {
     RunScript("Match.Enter('Nowhere')");
-    RunUntil([] { return !Errors().empty(); }, 100);
-    EXPECT_NE(Errors().find("no such match: Nowhere"), std::string::npos);
+    ASSERT_TRUE(RunUntil([] { return Sees("Notice"); }, 100));
+    EXPECT_EQ(TextsAt("Notice"), "无法进行比赛：missing: file Match/Nowhere|");
+    EXPECT_EQ(Errors(), "[Error] [Library] match: missing: file Match/Nowhere\n");
+    EXPECT_EQ(State(), GCS_TOWN);
 }
 
 TEST_F(LoadTest, ASkillNamesItsModelsOnceAndOnlyRealSounds)

@@ -5,6 +5,8 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <fstream>
+#include <sstream>
 
 namespace zolt {
 namespace {
@@ -298,6 +300,36 @@ TEST(NativeMatch, IsKeptWhenTheLibraryEndsAndGoesOnFromThere)
     FinilizeRace(); // the player's own choice, so nothing is kept
     EXPECT_FALSE(std::filesystem::exists(file + ".kept"));
     std::filesystem::remove_all(folder);
+}
+
+TEST(NativeMatch, IsRefusedOnceItHasFailed)
+{
+    FakeClient client;
+    std::ostringstream ground;
+    ground << std::ifstream("content/Resources/Map/M003/Ground.txt").rdbuf();
+    client.files["Map/M003/Ground"] = ground.str() + "\nbuilding 2 1 B011 -1 14884\n"; // beside the map
+    client.Connect(1);
+    client.RunFrames(1);
+    ASSERT_EQ(client.events.size(), 5u);
+    const std::string refusal = client.events[3];
+    EXPECT_PRED_FORMAT2(testing::IsSubstring, "message 1 on 1: ", refusal);
+    EXPECT_EQ(client.events[4], "lost 1");
+
+    client.events.clear();
+    client.Connect(1);
+    client.RunFrames(10);
+    EXPECT_EQ(client.events, Strings{refusal});
+    client.files.clear();
+    client.Connect(2);
+    EXPECT_EQ(client.events.back(), "start");
+}
+
+TEST(NativeMatch, NeedsNoPlaceForItsRecording)
+{
+    FakeClient client;
+    client.Connect(1, "Race\nrecord /dev/null/Last");
+    client.RunFrames(10);
+    EXPECT_EQ(GetServerModle_GetCurFrameCount(), 10);
 }
 
 TEST(NativeMatch, CanBeGivenUpInItsFirstMessage)

@@ -218,9 +218,9 @@ TEST(Setups, SayWhatIsWrongWithThem)
     };
     for (const auto& [line, complaint] : cases) {
         FakeClient client;
-        testing::internal::CaptureStderr();
         Begin(client, line);
-        EXPECT_PRED_FORMAT2(testing::IsSubstring, complaint, testing::internal::GetCapturedStderr());
+        ASSERT_EQ(client.log.size(), 1u) << line;
+        EXPECT_PRED_FORMAT2(testing::IsSubstring, complaint, client.log[0]);
         EXPECT_TRUE(client.seats.empty()) << line;
     }
 }
