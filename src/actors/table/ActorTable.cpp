@@ -210,8 +210,9 @@ void ActorTable::Delete(ActorParameter& slot)
 void ActorTable::Free(ActorParameter& slot)
 {
     const int actor = slot.index;
-    for (const auto& other : m_slots) // also those that only wait to be attached
-        if (other->Parent == actor) Detach(*other);
+    for (size_t i = 0; i < m_slots.size();
+         ++i) // also those that only wait; whoever is detached may add actors
+        if (m_slots[i]->Parent == actor) Detach(*m_slots[i]);
     Detach(slot);
     if (!slot.areRenderersShown) slot.ShowRenderers(true);
 

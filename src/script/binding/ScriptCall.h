@@ -135,6 +135,26 @@ requires(!std::is_const_v<T> && ScriptedObject<T> && !CopiedValue<T>) struct Arg
     T& value;
 };
 
+/// A record that stands in a list or a map moves when that grows, which the function may bring about: it gets
+/// a copy of such a one.
+template<class T>
+requires(ScriptedRecord<T>&& std::is_copy_constructible_v<T>&&
+             std::same_as<typename Argument<T>::Got, const T&>) struct Argument<const T&>
+{
+    static constexpr bool kIsOutput = false;
+
+    Argument(lua_State* lua, int index) : value(ScriptObject::Get<const T>(lua, index))
+    {
+        if (ScriptObject::At(lua, index)->MayMove()) copy.emplace(value);
+    }
+    static bool Is(lua_State* lua, int index) { return ScriptObject::Is(lua, index, ClassInfo::Of<T>()); }
+    const T& Pass() { return copy ? *copy : value; }
+    int PushOutput(lua_State*) { return 0; }
+
+    const T& value;
+    std::optional<T> copy;
+};
+
 /// How many values a script passes for the first parameters.
 template<class... Parameters>
 consteval int CountPassed(size_t parameters)

@@ -129,6 +129,8 @@ struct ScriptObject
     /// Where the object is now; null when it is gone.
     void* Address() const;
     bool IsGone() const { return !Address(); }
+    /// It stands in a container, or is part of what does.
+    bool MayMove() const { return holder && (locate || holder->MayMove()); }
     std::shared_ptr<void>& Keeper() { return *reinterpret_cast<std::shared_ptr<void>*>(this + 1); }
 
     /// Null when the value is no object of the client.

@@ -1,3 +1,4 @@
+#include "actors/table/ActorTable.h"
 #include "actors/ActorsServices.h"
 #include "actors/table/AnimtionConfig.h"
 #include "actors/table/AttachPoint.h"
@@ -41,6 +42,25 @@ TEST_F(ActorTableTest, HandlesComeFromAStackAndAreFreedOnce)
         Add("Sword");
     EXPECT_EQ(Add("Sword"), 200);
     EXPECT_EQ(Actors::GetActor(201), nullptr);
+}
+
+TEST_F(ActorTableTest, AnActorThatWakesAsItsParentGoesMayAddOthers)
+{
+    struct Waking : host::Component
+    {
+        void OnEnable() override
+        {
+            for (int i = 0; i < ActorTable::kFirstSize; ++i)
+                Add("Sword");
+        }
+    };
+    const int man = Add("Man"), sword = Add("Sword");
+    Actors::AddAttach(man, sword, "", true);
+    ObjectOf(man).SetActive(false);
+    ObjectOf(sword).Add<Waking>();
+    Actors::DelActor(man);
+    EXPECT_TRUE(ObjectOf(sword).IsActiveInHierarchy());
+    EXPECT_GT(ActorTable::Instance().Size(), ActorTable::kFirstSize);
 }
 
 TEST_F(ActorTableTest, AMissingModelCostsNoHandle)

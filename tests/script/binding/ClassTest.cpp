@@ -58,6 +58,12 @@ public:
     const ZoltList<int>& Skills() const { return skills; }
     std::vector<Item>& Bag(const std::string& name) { return bags[name]; }
     Item& Weapon() { return weapon; }
+    void Put(const std::string& name, const Item& first)
+    {
+        for (int i = 0; i < 100; ++i)
+            bags[std::to_string(i)]; // moves the others
+        bags[name] = {first};
+    }
     static bool Count(std::string_view text, int& sum, std::vector<int>& lengths)
     {
         sum += static_cast<int>(text.size());
@@ -110,7 +116,7 @@ struct World
             .Members<&Unit::hp, &Unit::id, &Unit::camp, &Unit::place, &Unit::skills, &Unit::marks,
                      &Unit::item, &Unit::target, &Unit::slots, &Unit::kMaxLevel, &Unit::s_made, &Unit::Greet,
                      &Unit::FindPlace, &Unit::Skills, &Unit::weapon, &Unit::bags, &Unit::Bag, &Unit::Weapon,
-                     &Unit::IsThere>()
+                     &Unit::Put, &Unit::IsThere>()
             .MemberWith<&Unit::Count, OrEmpty<std::string_view>, InOut<int>, Out<std::vector<int>>>()
             .Member<&Unit::Hit>("Hit", 1.0f)
             .Overloads<overload<int>(&Unit::Say), overload<const std::string&>(&Unit::Say),
@@ -240,6 +246,9 @@ TEST(ScriptObject, WhatLiesInAContainerMovesAndGoesWithIt)
     }
     world.lua.Run("second.price = 20");
     EXPECT_EQ(world.hero.bags["left"][1].price, 20);
+
+    world.lua.Run("unit:Put('right', second)");
+    EXPECT_EQ(world.hero.bags["right"][0].price, 20);
 
     world.hero.bags["left"].resize(1);
     EXPECT_EQ(world.Evaluate("IsAlive(bag), IsAlive(second)"), "true false");
