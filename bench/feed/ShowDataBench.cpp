@@ -62,6 +62,7 @@ void CopyMatch(benchmark::State& state)
     std::vector<uint8_t> copy(1 << 16);
     UseMatch(state, [&](const Message& message) {
         std::memcpy(copy.data(), message.bytes.data(), message.bytes.size());
+        benchmark::DoNotOptimize(copy.data());
         benchmark::ClobberMemory();
     });
 }

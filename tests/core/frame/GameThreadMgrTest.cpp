@@ -27,18 +27,17 @@ TEST(GameThreadMgrTest, TheWorkerIsJoinedBeforeItsQueueGoes)
     GameThreadMgr& threads = GameThreadMgr::Instance();
     GameThreadMsgMgr& queues = GameThreadMsgMgr::Instance();
     threads.Init();
-    std::atomic<int> done = 0;
-    const auto work = [&done] {
+    std::atomic<bool> hasBegun = false, isDone = false;
+    const auto work = [&] {
+        hasBegun = true;
         std::this_thread::sleep_for(std::chrono::milliseconds(30));
-        ++done;
+        isDone = true;
     };
-    const auto task = TaskMsg::WaitTask(work, queues.WorkerThreadQueue, queues.MainThreadJobsQueue, "work");
-    while (!task->IsDone())
-        threads.Update(0);
-    TaskMsg::WaitTask(work, queues.WorkerThreadQueue, queues.MainThreadJobsQueue, "last work");
-    std::this_thread::sleep_for(std::chrono::milliseconds(20)); // the worker is in the middle of it
+    TaskMsg::WaitTask(work, queues.WorkerThreadQueue, queues.MainThreadJobsQueue, "work");
+    while (!hasBegun)
+        std::this_thread::yield();
     Singletons::EndAll();
-    EXPECT_GE(done, 1);
+    EXPECT_TRUE(isDone);
 }
 
 } // namespace
