@@ -51,7 +51,7 @@ private:
     int m_racePort = 0;
     Time m_lastUpdate = std::chrono::steady_clock::now();
     bool m_isTimeTold = false; // from then on 0 is a pause
-    std::string m_refusal; // of the match at that address: why it can't be played
+    std::string m_refusal;     // of the match at that address: why it can't be played
 };
 
 } // namespace zolt::native

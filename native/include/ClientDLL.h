@@ -26,6 +26,8 @@
 #ifndef CLIENT_DLL_H
 #define CLIENT_DLL_H
 
+#include "AnyNumber.h"
+
 #include <stdint.h>
 
 #define CLIENT_DLL_NAME "ClientDLL"
@@ -36,14 +38,14 @@ extern "C" {
 
 typedef int32_t Bool32; /* 0 is false, every other value is true */
 
-enum E_NETTYPE
+enum E_NETTYPE ANY_NUMBER
 {
     NET_TOWNSERVER = 0,
     NET_RACESERVER = 1,
     NET_LOGINSERVER = 2
 };
 
-enum eSockRouteType
+enum eSockRouteType ANY_NUMBER
 {
     GNET_SOCK_NULL = 0,
     GNET_SOCK_FIRST = 1,
@@ -52,7 +54,7 @@ enum eSockRouteType
 
 /* Keys of the values that the library asks of the client and tells it. From 1000 on, the client asks
  * the library (GetGeMapDataFloat). */
-enum CSharpUserDataKey
+enum CSharpUserDataKey ANY_NUMBER
 {
     UDK_SINGLEGAME = 0,
     UDK_CLIENTSTATE = 1,
@@ -99,7 +101,7 @@ typedef struct BePos2
 } BePos2;
 
 /* The race commands (0 to 74) and the kinds of show data (75 to 94). */
-enum SeRaceCmdType
+enum SeRaceCmdType ANY_NUMBER
 {
     SRC_FRAME = 0,
     SRC_PLAYER_INFO = 1,
@@ -218,6 +220,7 @@ enum
     /* A file of the content by its path in Resources, without ending. Its bytes are in a block of           \
      * FileDataMalloc, which then belongs to the library; null when there is none. */                        \
     CALLBACK(void*, LoadGameFile, (const char* fileName, int32_t nameLength, int32_t* size))                 \
+    /* The client logs a line that begins with "error: ", and drops the others. */                           \
     CALLBACK(void, PrintCxxLog, (const char* text, int32_t size))                                            \
     CALLBACK(void, AgentLog, (const char* text, int32_t size))                                               \
                                                                                                              \

@@ -16,6 +16,8 @@
 #ifndef SHOW_DATA_H
 #define SHOW_DATA_H
 
+#include "AnyNumber.h"
+
 /* First word of a unit record, followed by the unit's id */
 enum BeShareUnitDataChangeFlag
 {
@@ -54,7 +56,7 @@ enum BeShareUnitDataChangeFlag
 };
 
 /* Second word of a unit record, which stands behind the fields of the first */
-enum BeShareUnitDataChangeFlag1
+enum BeShareUnitDataChangeFlag1 ANY_NUMBER
 {
     BSUDCF_ATTACKRANGE = 1u << 0,
     BSUDCF_POSZ = 1u << 1,
@@ -86,7 +88,7 @@ enum BeShareUnitDataChangeFlag1
 };
 
 /* First word of a hero record, followed by the second and the seat */
-enum BeSelfDataChangeFlag
+enum BeSelfDataChangeFlag ANY_NUMBER
 {
     BSDCF_MONEY = 1u << 0,
     BSDCF_ENTERCDTIME = 1u << 1,
@@ -119,7 +121,7 @@ enum BeSelfDataChangeFlag
 };
 
 /* Second word of a hero record */
-enum BeSelfDataChangeFlag1
+enum BeSelfDataChangeFlag1 ANY_NUMBER
 {
     BSDCF1_XuLi_MaxTime = 1u << 0,
     BSDCF1_XuLi_PerfectTime = 1u << 1,
@@ -154,7 +156,7 @@ enum BeSelfDataChangeFlag1
 };
 
 /* Word of an item inside a hero record */
-enum SePureUnitItemChangeFlag
+enum SePureUnitItemChangeFlag ANY_NUMBER
 {
     SPUICF_PILECOUNT = 1u << 0,
     SPUICF_USECOUNT = 1u << 1,
@@ -180,7 +182,7 @@ enum SePureUnitItemChangeFlag
 };
 
 /* First word of an effect record */
-enum BeEffectChangeFlag
+enum BeEffectChangeFlag ANY_NUMBER
 {
     BECF_POS = 1u << 0,
     BECF_ACTIONTIME = 1u << 1,
@@ -215,13 +217,13 @@ enum BeEffectChangeFlag
 };
 
 /* Second word of an effect record */
-enum BeEffectChangeFlag1
+enum BeEffectChangeFlag1 ANY_NUMBER
 {
     SPECF1_BIRTHTIME = 1u << 0
 };
 
 /* Byte of a buff record */
-enum BeShareBufChangeFlag
+enum BeShareBufChangeFlag ANY_NUMBER
 {
     BSBCF_REMOVE = 1u << 0,
     BSBCF_SKINID = 1u << 1,
@@ -230,14 +232,14 @@ enum BeShareBufChangeFlag
 };
 
 /* Byte of a chain record */
-enum BeShareChainEffectDataChangeFlag
+enum BeShareChainEffectDataChangeFlag ANY_NUMBER
 {
     BSCEDCF_REMOVE = 1u << 0,
     BSCEDCF_CLIENT_DEATH_NO_REMOVE = 1u << 1
 };
 
 /* Byte of a map-item record */
-enum BeShareMapItemChangeFlag
+enum BeShareMapItemChangeFlag ANY_NUMBER
 {
     BSMICF_REMOVE = 1u << 0,
     BSMICF_SHOWGROUP = 1u << 1,
@@ -245,7 +247,7 @@ enum BeShareMapItemChangeFlag
 };
 
 /* Byte of a map-point record */
-enum BeShareMapPointChangeFlag
+enum BeShareMapPointChangeFlag ANY_NUMBER
 {
     BSMPCF_TYPEID = 1u << 0,
     BSMPCF_CAMP = 1u << 1,
@@ -335,7 +337,7 @@ enum BeUnitCarryFlag
 };
 
 /* BSUDCF_CLIENTFLAG; one byte of it is sent */
-enum BeUnitClientFlag
+enum BeUnitClientFlag ANY_NUMBER
 {
     BUCF_ISNOSELECT = 0x1,
     BUCF_KILLEFFECT = 0x2,
@@ -356,7 +358,7 @@ enum BeUnitClientFlag
 };
 
 /* BSUDCF_GUANKAFLAG */
-enum BeUnitGuankaFlag
+enum BeUnitGuankaFlag ANY_NUMBER
 {
     BUGF_SHOW_NAME = 0x1,
     BUGF_HIDE_HP = 0x2,
@@ -376,7 +378,7 @@ enum BeUnitGuankaFlag
 };
 
 /* The animation of a unit */
-enum BeActionName
+enum BeActionName ANY_NUMBER
 {
     BAN_Null = 0,
     BAN_stand = 1,
@@ -441,7 +443,7 @@ enum BeActionName
 };
 
 /* Where on a unit something is attached */
-enum BeAttachPos
+enum BeAttachPos ANY_NUMBER
 {
     BAP_Null = 0,
     BAP_OriginRef = 1,
@@ -465,7 +467,7 @@ enum BeAttachPos
 };
 
 /* What a unit does */
-enum BeUnitAction
+enum BeUnitAction ANY_NUMBER
 {
     BUA_STAND = 0,
     BUA_WALK = 1,
@@ -484,7 +486,7 @@ enum BeUnitAction
 };
 
 /* What a unit was turned into */
-enum BeUnitMorphType
+enum BeUnitMorphType ANY_NUMBER
 {
     BUMT_NULL = 0,
     BUMT_CHANGE_UNIT = 1,
@@ -501,7 +503,7 @@ enum BeUnitMorphType
 };
 
 /* Floating numbers */
-enum BeShareDamageType
+enum BeShareDamageType ANY_NUMBER
 {
     BSDT_DAMAGE = 0,
     BSDT_ADD_LIFE = 1,
@@ -514,7 +516,7 @@ enum BeShareDamageType
 };
 
 /* Kill notices */
-enum BeKillType
+enum BeKillType ANY_NUMBER
 {
     BKT_NONE = 0,
     BKT_FirstBlood = 1,
@@ -530,7 +532,7 @@ enum BeKillType
 };
 
 /* Whose camera shakes */
-enum BeShakeCamerType
+enum BeShakeCamerType ANY_NUMBER
 {
     NONE_SHAKE = 0,
     ATTACKER_SHAKE = 1,
@@ -540,7 +542,7 @@ enum BeShakeCamerType
 };
 
 /* Ends of a chain */
-enum BeChainSrcType
+enum BeChainSrcType ANY_NUMBER
 {
     BCTF_UNIT = 0,
     BCTF_EFFECT = 1,
@@ -549,7 +551,7 @@ enum BeChainSrcType
 };
 
 /* How an effect moves */
-enum BeEffectRace
+enum BeEffectRace ANY_NUMBER
 {
     BET_ORIGIN = 0,
     BET_ATTACH = 1,
@@ -577,7 +579,7 @@ enum BeEffectRace
 };
 
 /* Curves of missiles */
-enum BeEffectCurveStyle
+enum BeEffectCurveStyle ANY_NUMBER
 {
     BECS_LEFTBIG = 0,
     BECS_RIGHTBIG = 1,
@@ -587,7 +589,7 @@ enum BeEffectCurveStyle
 };
 
 /* Sides of those curves */
-enum BeEffectCurveType
+enum BeEffectCurveType ANY_NUMBER
 {
     BECT_CURVELEFT = 0,
     BECT_CURVERIGHT = 1,
@@ -598,7 +600,7 @@ enum BeEffectCurveType
 };
 
 /* BECF_PROPERTY */
-enum BeEffectProperty
+enum BeEffectProperty ANY_NUMBER
 {
     BEP_LOGIC_EFFECT = 1,
     BEP_REMOVE_DELAY = 2,
@@ -611,7 +613,7 @@ enum BeEffectProperty
 };
 
 /* BECF_FLAG */
-enum BeEffectFlag
+enum BeEffectFlag ANY_NUMBER
 {
     BEF_CHANGEWITHFACE = 0x1,
     BEF_ATTACHEFFECT = 0x2,
@@ -641,14 +643,14 @@ enum BeEffectFlag
 };
 
 /* User data of a unit */
-enum BeUserDataOperateType
+enum BeUserDataOperateType ANY_NUMBER
 {
     BUDOT_SET = 0,
     BUDOT_ERASE = 1
 };
 
 /* Their values */
-enum BeUserDataType
+enum BeUserDataType ANY_NUMBER
 {
     BUDT_INT = 0,
     BUDT_FLOAT = 1,
@@ -656,7 +658,7 @@ enum BeUserDataType
 };
 
 /* Byte of a sound cue */
-enum BeSoundPlayChangeFlag
+enum BeSoundPlayChangeFlag ANY_NUMBER
 {
     BSPCF_PLAY = 1u << 0,
     BSPCF_STOP = 1u << 1,
@@ -670,7 +672,7 @@ enum BeSoundPlayChangeFlag
 };
 
 /* Word of the global record */
-enum BeGlobalDataChangeFlag
+enum BeGlobalDataChangeFlag ANY_NUMBER
 {
     BGDCF_CAMPAKILL = 1u << 0,
     BGDCF_CAMPBKILL = 1u << 1,
@@ -693,7 +695,7 @@ enum BeGlobalDataChangeFlag
 };
 
 /* Word of a player record */
-enum BeRacePlayerDataChangeFlag
+enum BeRacePlayerDataChangeFlag ANY_NUMBER
 {
     BRPDCF_PLAYERID = 1u << 0,
     BRPDCF_KILL = 1u << 1,
@@ -723,7 +725,7 @@ enum BeRacePlayerDataChangeFlag
 };
 
 /* Camps */
-enum SeRoomPlayerCamp
+enum SeRoomPlayerCamp ANY_NUMBER
 {
     SRPC_INVALID = 0,
     SRPC_CAMPA = 1,
@@ -746,20 +748,20 @@ enum SeRoomPlayerCamp
 };
 
 /* Who plays a seat, BSDCF_CONTROLTYPE */
-enum BeAIControlType
+enum BeAIControlType ANY_NUMBER
 {
     BACT_BOT = 0,
     BACT_PLAYER = 1
 };
 
 /* Of a seat when the match is loaded */
-enum SeLoadSeatFlag
+enum SeLoadSeatFlag ANY_NUMBER
 {
     SLSF_ROBOT = 1
 };
 
 /* Skill slots of a hero */
-enum BeHeroSkillPos
+enum BeHeroSkillPos ANY_NUMBER
 {
     BHSP_SKILL1 = 0,
     BHSP_SKILL2 = 1,
@@ -789,7 +791,7 @@ enum BeHeroSkillPos
 };
 
 /* What a window message is about */
-enum BeUiWindowType
+enum BeUiWindowType ANY_NUMBER
 {
     BWT_NONE = 0,
     BWT_SPELL_CAST = 1,

@@ -130,6 +130,8 @@ int Ground::SquareOf(Vector2 point) const
 Vector2 Ground::NearestFree(Vector2 point) const
 {
     if (IsFree(point)) return point;
+    constexpr float kFar = 1e9f; // farther away no distance would fit
+    point = {std::clamp(point.x, -kFar, kFar), std::clamp(point.y, -kFar, kFar)};
     constexpr float kMargin = kSquare / 2 - 1;
     Vector2 nearest = point;
     float least = std::numeric_limits<float>::max();

@@ -17,7 +17,7 @@ using Name = std::optional<std::string_view>;
 using Text = OrEmpty<std::string_view>;
 using Unused = std::optional<bool>;
 
-enum EffectType
+enum EffectType : int32_t
 {
     Effect_Custom,
     Effect_Icy,

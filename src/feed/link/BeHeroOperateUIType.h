@@ -3,7 +3,7 @@
 namespace zolt {
 
 /// What a player answers or asks in a window of the match; SendPlayerOperateUI tells it the server.
-enum BeHeroOperateUIType
+enum BeHeroOperateUIType : int32_t
 {
     BHWD_UNIT_INTERACTIVE,
     BHWD_TOUCH,

@@ -18,7 +18,7 @@ bool Send(SeRaceCmdType command, Values... values)
     std::array<uint8_t, sizeof(uint32_t) + (sizeof(Values) + ...)> bytes;
     auto end = bytes.begin();
     const auto put = [&end](auto value) { end = std::ranges::copy(BitConverter::GetBytes(value), end).out; };
-    put(GeRaceCmd{.dwCmd = command}.Pack());
+    put(GeRaceCmd{.dwCmd = static_cast<uint32_t>(command)}.Pack());
     (put(values), ...);
 
     bool isSent = false;

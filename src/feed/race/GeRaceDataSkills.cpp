@@ -1,6 +1,7 @@
 // GeRaceData: skills.
 #include "feed/race/GeRaceData.h"
 
+#include "base/math/Numbers.h"
 #include "base/text/Ids.h"
 #include "core/events/Raise.h"
 #include "feed/FeedServices.h"
@@ -128,7 +129,7 @@ int GeRaceData::TryGetUnitMaxLevel() const
 bool GeRaceData::TryGetAllSkillLevelSum(int seat, int& sum) const
 {
     for (int slot = 0; slot < kLearnedSkills; ++slot)
-        sum += GetSkillLevelAt(slot, seat);
+        sum = clampToInt(int64_t{sum} + GetSkillLevelAt(slot, seat));
     return sum >= 0;
 }
 

@@ -59,7 +59,7 @@ struct GeDeathRecordData
 };
 
 /// Where a hero wears its equipment of the town.
-enum SeEquipCote
+enum SeEquipCote : int32_t
 {
     SEQ_BASE_TPS,
     SEQ_FINGER_RING,

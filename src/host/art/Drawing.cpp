@@ -269,14 +269,28 @@ private:
     Vector2 m_half;
 };
 
+constexpr float kLargest = 4096;
+
+bool HasUsualSizes(const Layer& layer)
+{
+    constexpr int kMostTips = 360;
+    const auto isUsual = [](float length) { return std::abs(length) <= kLargest; };
+    return std::ranges::all_of(layer.inset, isUsual) &&
+           std::ranges::all_of(layer.points,
+                               [&](Vector2 point) { return isUsual(point.x) && isUsual(point.y); }) &&
+           isUsual(layer.line) && isUsual(layer.soft) && isUsual(layer.outline) && isUsual(layer.waist) &&
+           layer.tips <= kMostTips;
+}
+
 } // namespace
 
 Texture Drawing::Draw(float pixelsPerUnit) const
 {
-    constexpr float kLargest = 4096;
     const Vector2 pixels = size * pixelsPerUnit;
     if (!(pixels.x >= 1 && pixels.y >= 1 && pixels.x <= kLargest && pixels.y <= kLargest))
         throw InvalidArgument("a drawing is 1 to 4096 pixels wide and high");
+    if (!std::ranges::all_of(layers, HasUsualSizes))
+        throw InvalidArgument("a drawing has lengths up to 4096, and stars of up to 360 tips");
     const Surface surface =
         MakeSurface(static_cast<int>(std::lround(pixels.x)), static_cast<int>(std::lround(pixels.y)));
     const Context pen(cairo_create(surface.get()), cairo_destroy);

@@ -56,7 +56,7 @@ std::span<const std::string_view> NamesOf(Font::Kind)
 }
 
 Font::Font(std::vector<std::shared_ptr<FontFace>> faces, Kind kind, float weight)
-    : m_faces(std::move(faces)), m_kind(kind), m_weight(weight)
+    : m_faces(std::move(faces)), m_kind(kind), m_weight(std::clamp(weight, -1.0f, 1.0f))
 {
 }
 

@@ -45,9 +45,9 @@ std::string TextOf(std::string_view name, int index, const SkillTable& row)
     return LanguageString::GetSkillTableValueString(name, index, row, Magic(), RaceData().GetMapType());
 }
 
-float SecondsAt(const SkillTable& row, int level)
+float SecondsAt(const SkillTable& row, int64_t level)
 {
-    return static_cast<float>(row.iCoolDown.At(level - 1)) / 1000;
+    return static_cast<float>(row.iCoolDown.AtLevel(level)) / 1000;
 }
 
 } // namespace
@@ -136,7 +136,7 @@ std::string HeroSkillTip::GenerateSkillSkinTips(std::string text) const
 /// Of several skins the last decides.
 std::string HeroSkillTip::GetValueByLevel(const std::string& name, int level) const
 {
-    const int index = std::max(level - 1, 0);
+    const int index = std::max(level, 1) - 1;
     std::string value;
     if (!m_skins.empty())
         guarded("GetModifySkinValue", [&] { value = GetModifySkinValue(name, index, *m_skins.back()); });
@@ -175,7 +175,7 @@ float HeroSkillTip::GetSkillNextLevelCD(int level) const
 {
     const float next = SecondsAt(OwnRow(), level);
     return LanguageString::MathRound(
-        TotalSeconds() != 0 ? ratio(TotalSeconds() * next, SecondsAt(OwnRow(), level - 1)) : next);
+        TotalSeconds() != 0 ? ratio(TotalSeconds() * next, SecondsAt(OwnRow(), int64_t{level} - 1)) : next);
 }
 
 } // namespace zolt

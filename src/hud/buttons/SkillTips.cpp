@@ -50,8 +50,8 @@ void SkillTipWriter::ShortDescription(const LanguageString::ValueOf& valueOf)
 
 void SkillTipWriter::Ranges(int level)
 {
-    Range("T0052", m_row.iEffectScope.At(level - 1, -1));
-    Range("T0053", m_row.iSkillDistance.At(level - 1, -1));
+    Range("T0052", m_row.iEffectScope.AtLevel(level, -1));
+    Range("T0053", m_row.iSkillDistance.AtLevel(level, -1));
 }
 
 void SkillTipWriter::Range(const char* key, int centimetres)
@@ -72,7 +72,7 @@ void SkillTipWriter::LevelLine(int level, LevelStyle style, const LanguageString
 float SkillTipWriter::ManaOfOwnHero(const SkillTable& row, int level)
 {
     const GeRaceData& race = RaceData();
-    float mana = row.fManaSpend.At(level - 1);
+    float mana = row.fManaSpend.AtLevel(level);
     if (mana >= 0 && row.fManaAdj > 0)
         mana = LanguageString::GetAdj(race.GetPlayerSkillDamagePer(-1), mana, row.fManaAdj) *
                (1 - race.GetPlayerMagicCost(-1));
@@ -140,16 +140,16 @@ std::string UISkillButtonUtility::FormatLevelTipText(std::string text, int showL
 const SkillTable& UISkillButtonUtility::Skill() const { return need(Row, "skill of the last tip"); }
 bool UISkillButtonUtility::IsBeiDong() const { return UISkillButtonBase::IsPassive(SkillOperateType); }
 bool UISkillButtonUtility::IsULTimateSkill() const { return UiIndex == kUltimatePosition; }
-float UISkillButtonUtility::GetSkillMana(int atLevel) const { return Skill().fManaSpend.At(atLevel - 1); }
+float UISkillButtonUtility::GetSkillMana(int atLevel) const { return Skill().fManaSpend.AtLevel(atLevel); }
 
 float UISkillButtonUtility::GetSkillCD(int atLevel) const
 {
-    return static_cast<float>(Skill().iCoolDown.At(atLevel - 1)) / 1000;
+    return static_cast<float>(Skill().iCoolDown.AtLevel(atLevel)) / 1000;
 }
 
 std::string UISkillButtonUtility::GetValueByLevel(const std::string& valueType, int atLevel) const
 {
-    return LanguageString::GetSkillTableValueString(valueType, std::max(atLevel - 1, 0), Skill(), 0, 0);
+    return LanguageString::GetSkillTableValueString(valueType, std::max(atLevel, 1) - 1, Skill(), 0, 0);
 }
 
 } // namespace zolt

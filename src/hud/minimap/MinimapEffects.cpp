@@ -31,7 +31,7 @@ void PutAt(host::Node& effect, Vector2 mapPoint) { effect.SetLocalPosition({mapP
 void SortOverWindow(host::Node& effect)
 {
     const host::Canvas* window = effect.GetInParents<host::Canvas>();
-    effect.GetOrAdd<UIEffectSort>().SetSort(window ? window->sortingOrder + 1 : 0);
+    effect.GetOrAdd<UIEffectSort>().SetSort(window ? EffectOrder(window->sortingOrder) : 0);
 }
 
 } // namespace

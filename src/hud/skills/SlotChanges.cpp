@@ -43,7 +43,7 @@ void ShowForbid(UISkillButton& button)
 
 int TimeForStep(const SkillTable& step, int level, bool isHurried)
 {
-    int time = toInt(step.fValueF.At(level - 1, kDefaultStepTime)) - kStepMargin;
+    int time = toInt(step.fValueF.AtLevel(level, kDefaultStepTime)) - kStepMargin;
     if (time <= 0) time = toInt(step.fValueF.At(0, kDefaultStepTime)) - kStepMargin;
     if (GetOriginTypeID(&step) == UIConstID::Skill_SX10) time -= toInt(step.fValueE.At(0, kDefaultStepDelay));
     return isHurried ? time - kHurry : time;

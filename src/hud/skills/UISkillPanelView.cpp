@@ -1,6 +1,7 @@
 #include "hud/skills/UISkillPanelView.h"
 
 #include "core/nodes/Common.h"
+#include "ui/helpers/RenderOrder.h"
 
 namespace zolt {
 
@@ -44,7 +45,7 @@ void UISkillPanelView::UpdateSort(int sort)
 {
     UiAddSkillPointButton->UpdateSort(sort);
     SubPanel->UpdateSort(sort);
-    Attacks.UpdateSort(sort + 1);
+    Attacks.UpdateSort(EffectOrder(sort));
 }
 
 } // namespace zolt

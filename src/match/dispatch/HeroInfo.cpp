@@ -122,7 +122,7 @@ void SetSkill(Race& race, int seat, int skill, int slot)
     const SkillTable* row = GetSkillTable(static_cast<uint32_t>(skill));
     const int level = race.GetSkillLevelAt(slot, seat);
     if (row && level > 0)
-        race.SetSkillManaSpend(seat, toInt(row->fManaSpend.At(level - 1, row->fManaSpend.At(0))), slot);
+        race.SetSkillManaSpend(seat, toInt(row->fManaSpend.AtLevel(level, row->fManaSpend.At(0))), slot);
 }
 
 void SetCoolDownStart(Race& race, int seat, int time, int slot)

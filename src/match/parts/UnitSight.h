@@ -7,7 +7,7 @@
 namespace zolt {
 
 /// How a camp sees a unit.
-enum CampVisibility
+enum CampVisibility : int32_t
 {
     kHiddenFromCamp,
     kVisibleToCamp,

@@ -23,7 +23,7 @@ class Sprite;
 }
 
 /// How a unit thinks.
-enum BeUnitAIType
+enum BeUnitAIType : int32_t
 {
     BUAT_HERO = 0,
     BUAT_SOLDIER = 1,

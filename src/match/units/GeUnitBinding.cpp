@@ -22,7 +22,7 @@ using Record = BeShareUnitData;
 constexpr uint32_t ALPHA_ZERO = COLOR_RGB_DEFAULT;
 constexpr float RIMPOWER_DEFAULT = 3;
 
-enum BePointerValType
+enum BePointerValType : int32_t
 {
     BPVT_INT = 1,
     BPVT_FLOAT = 2

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/math/Geometry.h"
+#include "base/math/Numbers.h"
 #include "feed/MatchScene.h"
 #include "feed/race/GeRacePlayerData.h"
 #include "feed/records/ShowRecords.h"
@@ -187,8 +188,8 @@ public:
     int GetAllLiveTime() const { return Data.iAllLiveTime; }
     int GetUnitCreateTime() const { return Data.iUnitCreateTime; }
     int GetFightTime() const { return m_dwFightTime; }
-    int GetFightLeaveTime() const { return m_dwFightTime + 6000; }
-    bool IsLongOutOfFight(int time) const { return time - GetFightLeaveTime() > 7000; }
+    int GetFightLeaveTime() const { return clampToInt(int64_t{m_dwFightTime} + 6000); }
+    bool IsLongOutOfFight(int time) const { return int64_t{time} - GetFightLeaveTime() > 7000; }
     bool IsDeath() const;
     int GetDeathBeginTime() const { return m_iDeathBeginTime; }
     int GetDeathEndTime() const final { return m_iDeathEndTime; }

@@ -94,7 +94,7 @@ void UIDrawCardPanel::CreateUiDrawCardPanelView()
 void UIDrawCardPanel::OnSortingOrder(int sortingOrder)
 {
     for (UIEffectSort* effect : gameObject->GetAllInChildren<UIEffectSort>(true)) {
-        effect->sortingOrder = sortingOrder + 1;
+        effect->sortingOrder = EffectOrder(sortingOrder);
         effect->SetSort(effect->sortingOrder);
     }
 }

@@ -4,6 +4,7 @@
 #include "core/events/Events.h"
 #include "core/resources/GameResource.h"
 #include "feed/model/MatchFacts.h"
+#include "ui/helpers/RenderOrder.h"
 #include "ui/helpers/UITween.h"
 
 namespace zolt {
@@ -55,7 +56,7 @@ void UIRacePopPanel::OnInit()
 
 void UIRacePopPanel::OnSortingOrder(int sortingOrder)
 {
-    if (m_view.kill) m_view.kill->SetEffectSort(sortingOrder + 1);
+    if (m_view.kill) m_view.kill->SetEffectSort(EffectOrder(sortingOrder));
 }
 
 void UIRacePopPanel::OnUpdate(float)

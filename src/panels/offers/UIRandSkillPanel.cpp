@@ -37,7 +37,7 @@ LanguageString::ValueOf ValuesAt(const SkillTable& skill, int level)
 {
     return [&skill, level](const std::string& name) {
         return LanguageString::GetSkillTableValueString(
-            name, std::max(level - 1, 0), skill, RaceData().GetPlayerMagicNum(-1), RaceData().GetMapType());
+            name, std::max(level, 1) - 1, skill, RaceData().GetPlayerMagicNum(-1), RaceData().GetMapType());
     };
 }
 
@@ -125,7 +125,8 @@ void UIRandSkillPanel::ShowTip(const SkillTable* skill) const
 std::string UIRandSkillPanel::GenerateTouchTipData(const SkillTable& skill) const
 {
     const int level = std::max(m_skillLevel, 1), current = RaceData().GetSkillLevelAt(m_skillIndex, -1);
-    const float seconds = LanguageString::MathRound(static_cast<float>(skill.iCoolDown.At(level - 1)) / 1000);
+    const float seconds =
+        LanguageString::MathRound(static_cast<float>(skill.iCoolDown.AtLevel(level)) / 1000);
     const bool canRise = m_skillLevel != 0 && level < skill.iSkillMaxLevel;
 
     std::string text;

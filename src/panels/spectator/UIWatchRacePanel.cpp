@@ -10,6 +10,7 @@
 #include "panels/spectator/WatchedSeat.h"
 #include "script/LuaManage.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/helpers/RenderOrder.h"
 #include "ui/helpers/UITween.h"
 #include "ui/helpers/UIUtility.h"
 #include "ui/touch/EventTriggerListener.h"
@@ -152,7 +153,7 @@ void UIWatchRacePanel::OnUpdate(float fDeltaTime)
 
 void UIWatchRacePanel::OnSortingOrder(int sortingOrder)
 {
-    if (m_canvas) MiddleAll.Skills().UpdateSort(sortingOrder + 1);
+    if (m_canvas) MiddleAll.Skills().UpdateSort(EffectOrder(sortingOrder));
 }
 
 void UIWatchRacePanel::OnFinialize()

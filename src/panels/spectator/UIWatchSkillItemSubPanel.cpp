@@ -4,6 +4,7 @@
 #include "host/ui/Canvas.h"
 #include "panels/spectator/WatchButtons.h"
 #include "tables/rows/SkillTable.h"
+#include "ui/helpers/RenderOrder.h"
 
 namespace zolt {
 
@@ -21,7 +22,7 @@ public:
 
 void UIWatchSkillItemSubPanel::UpdateSort(int sort)
 {
-    RenderSort = sort + 1;
+    RenderSort = EffectOrder(sort);
     need(Owner().Get<host::Canvas>(), "canvas of the watched skills").sortingOrder = RenderSort;
 }
 

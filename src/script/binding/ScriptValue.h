@@ -209,6 +209,8 @@ template<class T>
 requires std::is_enum_v<T>
 struct ScriptValue<T>
 {
+    static_assert(
+        requires { T{0}; }, "Scripts may pass any number: name the enumeration's type.");
     using Number = ScriptValue<std::underlying_type_t<T>>;
     static T Get(lua_State* lua, int index) { return static_cast<T>(Number::Get(lua, index)); }
     static bool Is(lua_State* lua, int index) { return Number::Is(lua, index); }

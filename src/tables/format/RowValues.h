@@ -56,6 +56,8 @@ public:
         if (!Has(index)) throw OutOfRange("index");
         return begin()[index];
     }
+    /// Of a list with a value a level, from level 1 on.
+    Value AtLevel(int64_t level, Value fallback = Value()) const { return At(level - 1, fallback); }
     /// The element at an index, or the fall-back where there is none.
     Value At(int64_t index, Value fallback = Value()) const
     {

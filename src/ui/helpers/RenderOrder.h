@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/math/Numbers.h"
 #include "host/draw/Renderer.h"
 #include "host/motion/ParticleSystem.h"
 #include "host/scene/Node.h"
@@ -11,6 +12,8 @@
 // Particles and meshes in the UI are drawn between the canvases, by their sorting order. A window gives its
 // effects its own order + 1.
 namespace zolt {
+
+constexpr int EffectOrder(int windowOrder) { return clampToInt(int64_t{windowOrder} + 1); }
 
 using RendererList = std::vector<Ref<host::Renderer>>;
 

@@ -31,6 +31,16 @@ TEST_F(NativeMap, RefusesNumbersThatAMatchCouldNotCountWith)
         EXPECT_TRUE(isRefused(line)) << line;
 }
 
+TEST_F(NativeMap, LeadsToItsEdgeForATargetFarOutside)
+{
+    int32_t count = 0, result = 0;
+    void* path = FindPath(&count, &result, kHome.x, kHome.y, 1e30f, 2147483648.0f, 2, 0, 1);
+    ASSERT_GT(count, 0);
+    const BePos2 end = static_cast<BePos2*>(path)[count - 1];
+    EXPECT_TRUE(IsInMapArea(end.fX, end.fY));
+    FreePathResultMemery(path);
+}
+
 TEST_F(NativeMap, LeadsAroundRocks)
 {
     struct Case
