@@ -213,7 +213,7 @@ enum
 #define STOP_DIRECTION 0x1p65f
 
 /* CALLBACK(result, name, parameters): what the library calls, in the order of their registration. The client
- * ignores PrintCxxLog, AgentLog and OnGameOver.
+ * ignores AgentLog and OnGameOver.
  *
  * The seats of OnGameLoad follow each other in the layout of src/feed/records/LoadSeats.cpp. */
 #define CLIENT_DLL_CALLBACKS(CALLBACK)                                                                       \

@@ -1,6 +1,7 @@
 #include "host/Host.h"
 
 #include "base/HandlerList.h"
+#include "base/Log.h"
 #include "base/Singleton.h"
 #include "base/flow/Clock.h"
 #include "host/draw/FrameDraws.h"
@@ -41,8 +42,7 @@ struct HostState
     double nextSave = 0; // of the settings
     bool quitting = false;
     int exitCode = 0;
-    std::vector<std::unique_ptr<Node>> deadNodes;
-    std::vector<std::unique_ptr<Component>> deadComponents;
+    std::vector<std::shared_ptr<void>> dead;
 };
 
 // Made anew by Host::End, so that nothing of one run reaches the next.
@@ -75,11 +75,36 @@ void SaveSettings()
 
 void FreeTheDead()
 {
-    while (!s_state->deadNodes.empty() || !s_state->deadComponents.empty()) {
-        const auto nodes = std::exchange(s_state->deadNodes, {});
-        const auto components = std::exchange(s_state->deadComponents, {});
-    }
+    while (!s_state->dead.empty())
+        const auto freed = std::exchange(s_state->dead, {});
 }
+
+struct Pass
+{
+    const char* name;
+    void (*run)();
+};
+
+constexpr Pass kPasses[] = {
+    {"input", [] { CallStage(Host::Stage::Input); }},
+    {"EventSystem", &EventSystem::Update},
+    {"EngineLog", &EngineLog::Update},
+    {"application events", &SendEvents},
+    {"Assets", &Assets::Update},
+    {"WebRequest", &WebRequest::Update},
+    {"Scenes", &Scenes::Update},
+    {"first starts", [] { s_state->calls.CallStart(); }},
+    {"frame calls", [] { s_state->calls.CallFrame(); }},
+    {"routines", [] { s_state->routines.Update(); }},
+    {"tweens", &Tween::UpdateAll},
+    {"animations", [] { s_state->calls.CallAnimate(); }},
+    {"late calls", [] { s_state->calls.CallLateFrame(); }},
+    {"layout", [] { CallStage(Host::Stage::Layout); }},
+    {"UI", &UpdateUi},
+    {"view", &UpdateView},
+    {"drawing", [] { CallStage(Host::Stage::Draw); }},
+    {"end of the frame", [] { s_state->routines.EndFrame(); }},
+};
 
 void DropScenes()
 {
@@ -121,24 +146,8 @@ void Host::Step(double seconds)
 {
     Clock::Advance(seconds);
     FrameDraws::Clear();
-    CallStage(Stage::Input);
-    EventSystem::Update();
-    EngineLog::Update();
-    SendEvents();
-    Assets::Update();
-    WebRequest::Update();
-    Scenes::Update();
-    s_state->calls.CallStart();
-    s_state->calls.CallFrame();
-    s_state->routines.Update();
-    Tween::UpdateAll();
-    s_state->calls.CallAnimate();
-    s_state->calls.CallLateFrame();
-    CallStage(Stage::Layout);
-    UpdateUi();
-    UpdateView();
-    CallStage(Stage::Draw);
-    s_state->routines.EndFrame();
+    for (const Pass& pass : kPasses)
+        guarded(pass.name, pass.run);
     Input::EndFrame();
     SaveSettings();
     FreeTheDead();
@@ -179,12 +188,7 @@ RoutineRunner& Host::Routines() { return s_state->routines; }
 
 FrameCalls& Host::Calls() { return s_state->calls; }
 
-void Host::Bury(std::unique_ptr<Node> node) { s_state->deadNodes.push_back(std::move(node)); }
-
-void Host::Bury(std::unique_ptr<Component> component)
-{
-    s_state->deadComponents.push_back(std::move(component));
-}
+void Host::Bury(std::shared_ptr<void> ended) { s_state->dead.push_back(std::move(ended)); }
 
 void Host::End()
 {

@@ -29,7 +29,8 @@ public:
 
     /// One frame, so many real seconds after the one before: input, application events, first
     /// starts, frame calls, routines that are due, tweens and animations, late calls, layout, drawing,
-    /// routines that wait for the end of the frame, destruction.
+    /// routines that wait for the end of the frame, destruction. A pass that fails is logged, and the others
+    /// go on.
     static void Step(double seconds);
 
     static void OnStage(Stage stage, const Handler<>& handler);
@@ -50,6 +51,9 @@ public:
     /// What that comes to.
     static int FramesPerSecond() { return targetFrameRate > 0 ? targetFrameRate : 60; }
 
+    /// Keeps what has ended until the frame is over, since a function that runs on it may have ended it.
+    static void Bury(std::shared_ptr<void> ended);
+
     /// The one end of a run, for the program and for every test: tells the components that the application
     /// quits, drops all scenes, then the singletons, and puts the host back as it was. Only the log stays.
     static void End();
@@ -61,9 +65,6 @@ private:
 
     static FrameCalls& Calls();
     static RoutineRunner& Routines(); // the components'
-    /// Keeps what is gone for everybody until the functions that run on it have returned.
-    static void Bury(std::unique_ptr<Node> node);
-    static void Bury(std::unique_ptr<Component> component);
 };
 
 } // namespace zolt::host

@@ -46,7 +46,6 @@
 #include "tables/texts/LocalizeManage.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/UIEffect.h"
-#include "ui/windows/EndedWindows.h"
 #include "ui/windows/UIConfig.h"
 #include "ui/windows/UIManager.h"
 
@@ -136,10 +135,8 @@ Routine GameManage::GameInit()
     MemoryProtect::Instance().Init();
     AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
                [](float) { CoroutineMgr::Instance().Update(); });
-    AddUpdater(UpdateFramerate::Fast, "TimerManager.Update", [](float ms) {
-        EndedWindows::Instance().Free();
-        TimerManager::Instance().Update(ms);
-    });
+    AddUpdater(UpdateFramerate::Fast, "TimerManager.Update",
+               [](float ms) { TimerManager::Instance().Update(ms); });
     Q7Debug::LogFormat("game start, use seconds {0:0}", DLogType::Log, Clock::realtime - start);
     co_yield InitStep2Async();
 
@@ -182,7 +179,10 @@ void GameManage::AddUpdaters()
     AddUpdater(Fastest, "GameManage.MonitorQuitKey", [this](float ms) { MonitorQuitKey(ms); });
     AddUpdater(Fastest, "UpdatePausedMatch", &UpdatePausedMatch);
     AddUpdater(Fast, "FeMapFow.RefreshFowData", [](float ms) { FeMapFow::Instance().RefreshFowData(ms); });
-    AddUpdater(Slow, "UIManager.Update", [](float ms) { UIManager::Instance().Update(ms); });
+    AddUpdater(Slow, "UIManager.Update", [](float ms) {
+        const GeMain::Work work;
+        UIManager::Instance().Update(ms);
+    });
     AddUpdater(Slow, "GeMain.Update", [](float ms) { GeMain::Instance().Update(ms); });
     AddUpdater(Slow, "UIEventManager.UpdateEvents", &UIEventManager::UpdateEvents);
     AddUpdater(Slowest, "GeFModAudioManager.Update",

@@ -7,6 +7,7 @@
 #include "controls/operates/AttackOperate.h"
 #include "controls/operates/DirectOperate.h"
 #include "core/log/Q7Debug.h"
+#include "host/Host.h"
 #include "tables/rows/SkillTable.h"
 
 namespace zolt {
@@ -93,7 +94,7 @@ void RaceOperateMgr::ClearRaceOperate()
 {
     for (std::unique_ptr<RaceOperate>& operate : std::exchange(m_owned, {})) {
         operate->DeInit();
-        m_dropped.push_back(std::move(operate));
+        host::Host::Bury(std::move(operate));
     }
     m_operates.Clear();
     m_attackOperate = nullptr;
@@ -105,7 +106,6 @@ void RaceOperateMgr::Update(float)
 {
     if (m_current) m_current->Update();
     if (m_attackOperate) m_attackOperate->Update();
-    m_dropped.clear();
 }
 
 } // namespace zolt

@@ -11,7 +11,7 @@
 namespace zolt {
 
 /// The operates of a match, one for each type, and the one that is being operated. An operate that was
-/// dropped lasts until the next update, so a call that is running on it can return; keep none beyond a call.
+/// dropped lasts until the frame is over; keep none beyond a call.
 class RaceOperateMgr : public Singleton<RaceOperateMgr>
 {
 public:
@@ -35,7 +35,7 @@ public:
     void Update(float milliseconds);
 
 private:
-    std::vector<std::unique_ptr<RaceOperate>> m_owned, m_dropped;
+    std::vector<std::unique_ptr<RaceOperate>> m_owned;
     OrderedMap<int, RaceOperate*> m_operates; // by type
     RaceOperate* m_attackOperate = nullptr;
     Ref<RaceOperate> m_current;

@@ -143,8 +143,6 @@ void ReadStatistics(ByteReader& in, BeGloabalData& data)
 
 } // namespace
 
-void BeGloabalData::Recreate() { *this = BeGloabalData(); }
-
 void BeGloabalData::InitInRace()
 {
     kRaceEndExtraInfo.ClearValueTypeList();

@@ -117,8 +117,6 @@ struct BeGloabalData
     ZoltList<BeCampKillNumData> akCampKillTowerData;
     ZoltList<BeMapMonsterData> akMapMonster;
 
-    /// Back to the start, when a match is loaded and when it is over.
-    void Recreate();
     /// Empties the lists.
     void InitInRace();
 };

@@ -1,11 +1,8 @@
 #include "feed/records/ShowDataReader.h"
 
-#include "base/helpers/ScopedValue.h"
 #include "core/events/Raise.h"
 #include "core/log/Q7Debug.h"
 #include "feed/records/ShowRecordReaders.h"
-
-#include <optional>
 
 namespace zolt {
 
@@ -133,7 +130,10 @@ void ShowDataReader::ReadRecords(int kind, ByteReader& in, Records& records, Sho
     case SPRCT_EFFECTDEL:
         return ReadEach<EffectId>(in, [&](EffectId effect) { receiver.OnEffectDelete(effect.id); });
     case SPRCT_GLOBALDATA:
-        return ReadGlobal(in, receiver);
+        records.global.InitInRace();
+        zolt::Read(in, records.global);
+        if (in.IsOk()) receiver.OnGlobal(records.global);
+        return;
     case SPRCT_MAPPOINTDATA:
         return ReadEach<BeShareMapPointData>(in, [&](const auto& point) { receiver.OnMapPoint(point); });
     case SPRCT_USERDATA:
@@ -142,20 +142,6 @@ void ShowDataReader::ReadRecords(int kind, ByteReader& in, Records& records, Sho
     default:
         return; // the other kinds are not for the client
     }
-}
-
-void ShowDataReader::ReadGlobal(ByteReader& in, ShowDataReceiver& receiver)
-{
-    // A message that arrives inside the receiver's call must leave it the record that it has in hand.
-    std::optional<BeGloabalData> nested;
-    BeGloabalData& record = m_isTellingGlobal ? nested.emplace() : m_global;
-    const ScopedValue telling(m_isTellingGlobal, true);
-    record.InitInRace();
-    zolt::Read(in, record);
-    if (in.IsOk())
-        receiver.OnGlobal(record);
-    else
-        record.InitInRace();
 }
 
 } // namespace zolt

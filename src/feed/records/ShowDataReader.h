@@ -49,9 +49,6 @@ class ShowDataReader
 public:
     void Read(int kind, std::span<const uint8_t> message, ShowDataReceiver& receiver);
 
-    /// The last global record.
-    BeGloabalData& Global() { return m_global; }
-
 private:
     struct Records
     {
@@ -59,13 +56,11 @@ private:
         BeShareHeroData hero;
         BeShareKillHeroData kill;
         BeShareUIWindowData window;
+        BeGloabalData global;
     };
 
     void ReadRecords(int kind, ByteReader& in, Records& records, ShowDataReceiver& receiver);
-    void ReadGlobal(ByteReader& in, ShowDataReceiver& receiver);
 
-    BeGloabalData m_global;
-    bool m_isTellingGlobal = false;
     std::unique_ptr<Records> m_records; // out while a message is read, which may cause another one
 };
 

@@ -4,7 +4,7 @@
 #include "host/Host.h"
 #include "host/scene/FrameCalls.h"
 #include "host/scene/Node.h"
-#include "host/ui/RectTransform.h"
+#include "host/ui/UiComponent.h"
 
 #include <algorithm>
 
@@ -54,6 +54,8 @@ void Component::End()
 void Component::Destroy()
 {
     if (m_ending) return;
+    if (m_node->m_rect == this && m_node->Get<UiComponent>())
+        throw InvalidOperation("other components stand on the rectangle of " + m_node->Name());
     End();
     auto& components = m_node->m_components;
     const auto own =

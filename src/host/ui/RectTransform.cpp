@@ -1,5 +1,6 @@
 #include "host/ui/RectTransform.h"
 
+#include "base/Log.h"
 #include "host/ui/Layout.h"
 #include "host/ui/UiComponent.h"
 
@@ -185,7 +186,8 @@ void RectTransform::TellRectChanged()
     const auto components = Owner().Components();
     for (size_t i = 0; i < components.size(); ++i) {
         auto* component = dynamic_cast<UiComponent*>(components[i].get());
-        if (component && component->IsActiveAndEnabled()) component->OnRectChanged();
+        if (component && component->IsActiveAndEnabled())
+            guarded(component->Type().Name().c_str(), [=] { component->OnRectChanged(); });
     }
 }
 

@@ -3,9 +3,11 @@
 #include "controls/operates/RaceOperateMgr.h"
 #include "core/events/Raise.h"
 #include "feed/model/MatchFacts.h"
+#include "host/Host.h"
 #include "hud/buttons/UIConstID.h"
 #include "match/registry/GeUnitMgr.h"
 #include "match/registry/MatchUnits.h"
+#include "ui/helpers/RenderOrder.h"
 #include "ui/touch/UITouchTipsPanel.h"
 #include "ui/windows/UIConfig.h"
 #include "ui/windows/UIManager.h"
@@ -28,7 +30,7 @@ void UISkillPanel::Init()
     InitRaceOperateMgr();
     ClearPreviousSelectUnitId();
 
-    m_view = std::make_unique<UISkillPanelView>(*gameObject);
+    host::Host::Bury(std::exchange(m_view, std::make_unique<UISkillPanelView>(*gameObject)));
     m_view->Attacks.InitUiStyle();
     if (RaceData().IsNewPlayerMap())
         GlobalData().AddGuideTarget(kFanBuGuideTarget, &m_view->Attacks.FanBu->GetRect());
@@ -89,7 +91,7 @@ void UISkillPanel::DeInit()
     IndicatorMgr::Instance().DeInit();
     if (RaceData().IsNewPlayerMap()) GlobalData().RemoveGuideTarget(kFanBuGuideTarget);
     Points.DeInit();
-    m_view.reset();
+    host::Host::Bury(std::move(m_view)); // a button of it may have ended the match
 }
 
 void UISkillPanel::OnFinialize()
@@ -122,7 +124,7 @@ void UISkillPanel::OnFocus(bool isFocus)
 
 void UISkillPanel::OnSortingOrder(int sortingOrder)
 {
-    if (m_canvas && m_view) m_view->UpdateSort(sortingOrder + 1);
+    if (m_canvas && m_view) m_view->UpdateSort(EffectOrder(sortingOrder));
 }
 
 // What the maps ask

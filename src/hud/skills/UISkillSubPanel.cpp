@@ -3,6 +3,7 @@
 #include "core/events/Events.h"
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
+#include "host/Host.h"
 #include "hud/HudServices.h"
 #include "hud/buttons/UIConstID.h"
 #include "hud/skills/SlotChanges.h"
@@ -77,7 +78,7 @@ void UISkillSubPanel::ForEachButton(Visit visit) const
 void UISkillSubPanel::Init()
 {
     AddEvent();
-    m_view = NewUISkillSubPanelView();
+    host::Host::Bury(std::exchange(m_view, NewUISkillSubPanelView()));
     m_view->Init();
     if (RaceData().IsRaceMap() && UIConfig::Instance().UISkillPanelFrequentClickEnable())
         Guards.InitFrequentClick();

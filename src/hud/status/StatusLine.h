@@ -11,6 +11,8 @@ public:
     explicit UiTipPlayerDeathAndSkillCdPanel(host::Node& rootPanel);
     /// With milliseconds; it looks once a second.
     void OnUpdate(float fDeltaTime);
+    /// Listens no longer.
+    void OnFinialize() { m_wifiBatteryView.RemoveListener(); }
 
 private:
     struct View : UIView

@@ -5,6 +5,7 @@
 #include "core/log/Q7Debug.h"
 #include "core/nodes/GameObjectEx.h"
 #include "feed/model/MatchFacts.h"
+#include "host/Host.h"
 #include "hud/HudServices.h"
 #include "hud/bars/OverUnits.h"
 #include "hud/status/HubRules.h"
@@ -101,16 +102,16 @@ void UIWidgetPanel::LayOut()
 
 void UIWidgetPanel::OnUpdate(float fDeltaTime)
 {
-    m_guests->OnUpdate(fDeltaTime);
     m_clock.Update();
     m_deathStatusInfo->OnUpdate(fDeltaTime);
+    m_guests->OnUpdate(fDeltaTime); // scripts hear of what the hero meets, and may end the window
 }
 
 void UIWidgetPanel::OnFinialize()
 {
     if (RaceData().IsNewPlayerMap()) GlobalData().RemoveGuideTarget(kShopGuideTarget);
-    m_guests = std::make_unique<HubGuests>();
-    m_deathStatusInfo.reset();
+    host::Host::Bury(std::exchange(m_guests, std::make_unique<HubGuests>()));
+    if (m_deathStatusInfo) m_deathStatusInfo->OnFinialize();
     if (m_view.mapMechanismInfo) m_view.mapMechanismInfo->OnFinialize();
     m_downTimer.Cancel();
 }

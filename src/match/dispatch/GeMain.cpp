@@ -5,6 +5,7 @@
 #include "base/Log.h"
 #include "base/containers/CommonObjPool.h"
 #include "base/flow/CoroutineMgr.h"
+#include "base/helpers/ScopedValue.h"
 #include "base/math/Numbers.h"
 #include "base/probe/FPS.h"
 #include "base/probe/ZoltProfiler.h"
@@ -146,8 +147,8 @@ bool GeMain::Initialize()
 
 void GeMain::OnGameLoad(int map, std::span<const uint8_t> raceId, std::span<const uint8_t> seats)
 {
+    const Work work;
     GeRaceData& race = RaceData();
-    m_dispatch->ForgetGlobalRecord();
     Above().preload.forgetSkills();
     if (race.GetIsQuickReconRace() || IsState(GCS_RACE)) { // of the match that goes on
         if (!race.IsWatching()) return;
@@ -178,6 +179,7 @@ void GeMain::OnLoadingEvent(float percent)
 
 void GeMain::OnRaceLoadFinished()
 {
+    const Work work;
     GeRaceData& race = RaceData();
     LogTime("loading is 100%, time {0}");
     if (Vector2 home; race.GetSelfHomePos(home))
@@ -194,6 +196,7 @@ void GeMain::OnRaceLoadFinished()
 
 void GeMain::OnGameStart(int)
 {
+    const Work work;
     m_dispatch->Windows().StartCaching();
     if (RaceData().GetIsQuickReconRace() || IsState(GCS_RACE)) RaceData().SetIsQuickReconRace(false);
     if (IsState(GCS_RACE)) return;
@@ -212,13 +215,29 @@ void GeMain::OnGameStart(int)
     Above().hotFrames.onGameStart();
 }
 
+GeMain::Work::~Work()
+{
+    GeMain& main = Instance();
+    main.m_isAtWork = m_isInner;
+    if (const std::optional<End> end = main.m_dueEnd; end && !m_isInner)
+        guarded("OnGameOver", [&] { main.OnGameOver(end->map, end->showsStatistics); });
+}
+
 void GeMain::OnGameOver(int map, bool showsStatistics)
+{
+    if (!m_dueEnd) m_dueEnd = {map, showsStatistics};
+    if (m_isAtWork) return;
+    const ScopedValue working(m_isAtWork, true);
+    EndMatch(*m_dueEnd);
+    m_dueEnd.reset();
+}
+
+void GeMain::EndMatch(End end)
 {
     const GeRaceData& race = RaceData();
     const MatchServices& above = Above();
     above.preload.forgetSkills();
     ActorSettings::Instance().bDefaultUsePool = false;
-    m_dispatch->ForgetGlobalRecord();
     guarded("hot frames", above.hotFrames.onGameOver);
     IsWatchGameByCommand = false;
     m_dispatch->Windows().Clear();
@@ -235,9 +254,9 @@ void GeMain::OnGameOver(int map, bool showsStatistics)
     above.preload.release();
     FeGamera::Instance().SetCameraLimitFormTable(0, 0, 0, 0);
     FinializeRace();
-    if (map == 0) GeDataMgr::Instance().Town.FinializeSingleOverEnd();
+    if (end.map == 0) GeDataMgr::Instance().Town.FinializeSingleOverEnd();
     guarded("OnGameOver",
-            [&] { showsStatistics ? CallLuaFunctions::OnGameOver() : CallLuaFunctions::OnGameExit(); });
+            [&] { end.showsStatistics ? CallLuaFunctions::OnGameOver() : CallLuaFunctions::OnGameExit(); });
 
     above.windows.recreateEventSystem();
     above.preload.clear();
@@ -301,6 +320,7 @@ void GeMain::UpdateLogicTime(float)
 
 void GeMain::UpdateFast(float milliseconds)
 {
+    const Work work;
     Step("GeUnitMgr_ShowUpdate", [=] { GeUnitMgr::Instance().ShowUpdateUnit(milliseconds); });
     Step("GeRaceCamera_UpdateRaceCamera", [=] { GeRaceCamera::Instance().UpdateRaceCamera(milliseconds); });
     Step("GeEffectMgr_UpdateEffectShow", [=] { GeEffectMgr::Instance().UpdateEffectShow(milliseconds); });
@@ -309,6 +329,7 @@ void GeMain::UpdateFast(float milliseconds)
 
 void GeMain::Update(float milliseconds)
 {
+    const Work work;
     Step("NetMgr_Update", [] { NetMgr::Instance().Update(); });
     Step("GeMapItemMgr_Update", [=] { GeMapItemMgr::Instance().Update(milliseconds); });
     if (!RaceData().IsNoFogMap()) Step("GeVisionMgr_Update", [] { DllInterfaceMgr::GeVisionMgr_Update(); });
@@ -343,7 +364,7 @@ void GeMain::SpeedPlayRaceRecord(int addSpeed)
 void GeMain::SwitchPlayRaceRecordPlayer(int addSeats)
 {
     GeRaceData& race = RaceData();
-    const int seat = race.GetPlayerSeatByID(race.GetCurrentControlID()) + addSeats;
+    const int seat = clampToInt(int64_t{race.GetPlayerSeatByID(race.GetCurrentControlID())} + addSeats);
     const int hero = race.GetHeroIDBySeat(seat);
     if (hero <= 0) return;
     race.SetCurrentControlID(hero);
@@ -360,15 +381,23 @@ MatchUnit* GeMain::GetUnitByID(int id) { return FindUnit(id); }
 
 void GeMain::OnRecvGameShowData(int kind, std::span<const uint8_t> message)
 {
+    const Work work;
     if (m_logicTimeMS == 0) UpdateLogicTime(0);
     m_dispatch->Dispatch(kind, message);
 }
 
-void GeMain::LogicUpdate(int milliseconds) { GeUnitMgr::Instance().LogicUpdate(milliseconds); }
+void GeMain::LogicUpdate(int milliseconds)
+{
+    const Work work;
+    GeUnitMgr::Instance().LogicUpdate(milliseconds);
+}
+
 void GeMain::LogicUpdate_UpdateOnce(int milliseconds)
 {
+    const Work work;
     GeUnitMgr::Instance().LogicUpdate_UpdateOnce(milliseconds);
 }
+
 void GeMain::AdjustPosition(int frames) { GeUnitMgr::Instance().AdjustPosition(frames); }
 void GeMain::UpdateVisionCallBack(int unit, void* vision) { Above().minimap.setVision(unit, vision); }
 

@@ -5,7 +5,9 @@
 
 #include <limits>
 #include <memory>
+#include <optional>
 #include <span>
+#include <utility>
 
 namespace zolt {
 
@@ -35,6 +37,19 @@ public:
     GeMain();
     ~GeMain() override;
 
+    /// Stands while something works on the match. Scripts hear of much that happens then; a match that they
+    /// leave ends when the work is done.
+    class Work
+    {
+    public:
+        Work() : m_isInner(std::exchange(Instance().m_isAtWork, true)) {}
+        ~Work();
+        Work(const Work&) = delete;
+
+    private:
+        const bool m_isInner;
+    };
+
     // The life of a match
 
     /// Clears the clocks for a new match.
@@ -44,6 +59,7 @@ public:
     /// The map's scene and all that is preloaded are there.
     void OnRaceLoadFinished();
     void OnGameStart(int parameter) override;
+    /// Ends the match, from wherever that is asked for: what works on the match goes on to its end first.
     void OnGameOver(int map, bool showsStatistics);
     void FinializeRace();
     /// When the application ends.
@@ -111,6 +127,14 @@ public:
 private:
     static constexpr int kNever = -1;
 
+    struct End
+    {
+        int map;
+        bool showsStatistics;
+    };
+
+    void EndMatch(End end);
+
     const std::unique_ptr<ShowDispatch> m_dispatch;
 
     int m_logicTimeMS = 0;
@@ -118,6 +142,8 @@ private:
     float m_gameTime = 0;
     bool m_canAddGameTime = false;
     int m_watchRelinkBeginTime = kNever;
+    bool m_isAtWork = false;
+    std::optional<End> m_dueEnd; // behind the work
 
     AttackOperateType m_attackOperateType = E_AT_DEFAULT_ATTACK;
     int m_attackRangeStartTime = std::numeric_limits<int>::max();

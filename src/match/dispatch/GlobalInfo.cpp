@@ -145,7 +145,7 @@ void ApplySound(const GeRaceData& race, const BeSoundPlayData& sound)
 void LogicUpdateGlobalInfo(const BeGloabalData& global)
 {
     GeRaceData& race = RaceData();
-    const uint32_t& flags = global.iChangeFlag; // the end of the match empties the record
+    const uint32_t flags = global.iChangeFlag;
     if (flags & BGDCF_RACEBEGIN_FLAG) race.SetRaceBeginFlag(global.iRaceBeginFlag);
     if (flags & BGDCF_CAMPAKILL) race.SetCampAKill(global.aiCampKill[0]);
     if (flags & BGDCF_CAMPBKILL) race.SetCampBKill(global.aiCampKill[1]);

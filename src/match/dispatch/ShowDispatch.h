@@ -14,8 +14,6 @@ public:
     void Dispatch(int kind, std::span<const uint8_t> message);
 
     WindowMessages& Windows() { return m_windows; }
-    /// Also while a global record is applied, which then has nothing left to tell.
-    void ForgetGlobalRecord() { m_reader.Global().Recreate(); }
 
 private:
     std::string_view ProfilerTitle(int kind);

@@ -122,7 +122,9 @@ void UIUnitInterface::OnUpdate(float seconds)
 void UIUnitInterface::HandleCheckItem()
 {
     const bool isDying = IsHeroDying();
-    for (const auto& [unit, record] : m_interactions) {
+    const auto announced = m_interactions; // the shops' scripts may change them
+    for (const auto& [unit, record] : announced) {
+        if (!m_rootPanel) return; // or leave the match
         const bool isNear = AreWithin(m_localID, unit, record.distance), hasItem = GetItemWithID(unit);
         if (!isDying && !hasItem && isNear) return CreateItem(unit, record);
         if (!isDying && (!hasItem || isNear)) continue;
@@ -155,9 +157,10 @@ void UIUnitInterface::BeginCast(int unit, float range, float seconds)
 {
     UIInterfaceItem* item = GetItemWithID(unit);
     if (!item) return;
-    item->BeginCast(
-        seconds, [this, unit, range](float milliseconds) { OnUpdateFrame(unit, range, milliseconds); },
-        [this, unit] { RemoveItem(unit); });
+    item->BeginCast(seconds,
+                    {m_rootPanel.Get(),
+                     [this, unit, range](float milliseconds) { OnUpdateFrame(unit, range, milliseconds); }},
+                    {m_rootPanel.Get(), [this, unit] { RemoveItem(unit); }});
 }
 
 void UIUnitInterface::OnUpdateFrame(int unit, float range, float milliseconds)

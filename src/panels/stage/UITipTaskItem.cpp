@@ -1,7 +1,6 @@
 #include "panels/stage/UITipTaskItem.h"
 
 #include "base/math/Numbers.h"
-#include "core/events/Raise.h"
 #include "core/nodes/GameObjectEx.h"
 #include "feed/records/TownRecords.h"
 #include "hud/status/MatchCountdown.h"
@@ -107,7 +106,7 @@ void UITipTaskItem::ShowProgress(const BeQuestInfo& quest)
         goal.Owner().SetActive(true);
         if (const float seconds = MatchCountdown::SecondsUntil(toInt(quest.iTime)); seconds > 0) {
             ShowSeconds(seconds);
-            m_timer = Timer::CountDown(seconds, {}, bind<&UITipTaskItem::ShowSeconds>(this));
+            m_timer = Timer::CountDown(seconds, {}, {&goal, [this](float left) { ShowSeconds(left); }});
         }
     }
 
@@ -127,7 +126,6 @@ void UITipTaskItem::ShowState(std::string_view wordKey, Color flash, Color nameA
 
 void UITipTaskItem::ShowFinished()
 {
-    Raise(events::TaskFinish);
     ShowGoal(GetText(kTaskComplete));
     FlashName(kGreen);
     m_goalTwn = Flash(*m_view.goalTxt, kGreen, m_onFinished);

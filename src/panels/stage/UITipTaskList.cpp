@@ -96,7 +96,9 @@ void UITipTaskList::HandleTask(int id, int status, int NPC, int curNum, int iRem
     quest.iTime = static_cast<float>(iRemoveTime);
     quest.iPauseTime = pauseTime;
     ReadMission(id, quest);
-    RefreshTaskUI(id);
+    if (status == BQS_FINISH)
+        Raise(events::TaskFinish); // scripts may remove the task then, or leave the match
+    if (Life().IsAlive() && m_taskList.contains(id)) RefreshTaskUI(id);
 }
 
 void UITipTaskList::RemoveTask(int uiTaskID)

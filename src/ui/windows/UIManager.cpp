@@ -9,6 +9,7 @@
 #include "feed/model/GeDataMgr.h"
 #include "feed/model/MatchFacts.h"
 #include "feed/records/ShowRecords.h"
+#include "host/Host.h"
 #include "host/scene/Scene.h"
 #include "host/system/Device.h"
 #include "host/ui/EventSystem.h"
@@ -142,8 +143,9 @@ void UIManager::DeclareWindows()
 
 void UIManager::ReleaseWindows()
 {
-    if (m_raceUISystem) m_raceUISystem->Finialize();
-    m_raceUISystem.reset();
+    if (!m_raceUISystem) return;
+    m_raceUISystem->Finialize();
+    host::Host::Bury(std::move(m_raceUISystem));
 }
 
 void UIManager::OnGameLoad(int) { UIServices::Instance().readMapIntoMinimap(); }

@@ -4,8 +4,8 @@
 #include "base/flow/Clock.h"
 #include "core/log/Q7Debug.h"
 #include "core/resources/GameResource.h"
+#include "host/Host.h"
 #include "host/scene/Template.h"
-#include "ui/windows/EndedWindows.h"
 
 #include <algorithm>
 
@@ -84,24 +84,23 @@ void UISystem::MakeLayerRoot(PanelLayer layer)
     if (raycaster && (layer == PanelLayer::Hud || layer == PanelLayer::First)) raycaster->SetEnabled(false);
 }
 
-Routine UISystem::MakeWindows(Ref<UISystem> system, Handler<float> progressHandler)
+Routine UISystem::InitAllUIAsync(Handler<float> progressHandler)
 {
-    if (!system) co_return;
     const auto total =
-        std::ranges::count_if(system->m_panels, [](auto& panel) { return panel.PanelClass.make != nullptr; });
+        std::ranges::count_if(m_panels, [](auto& panel) { return panel.PanelClass.make != nullptr; });
     int made = 0;
-    for (size_t i = 0; system && i < system->m_panels.size(); ++i) {
-        const WindowType type = system->m_panels[i].PanelClass;
+    for (size_t i = 0; i < m_panels.size(); ++i) {
+        const WindowType type = m_panels[i].PanelClass;
         if (!type.make) continue;
         bool hasTemplate = true;
         guarded(type.name.c_str(), [&] {
-            const std::string& folder = system->m_szAssetBundlePath;
             Q7Debug::LogFormat("load and init ui {0}, time {1}", DLogType::Log, type.name, Clock::realtime);
-            const auto source = GameResource::Load<host::Template>(folder, type.name);
+            const auto source = GameResource::Load<host::Template>(m_szAssetBundlePath, type.name);
             hasTemplate = source != nullptr;
             if (!source)
-                return Q7Debug::LogErrorFormat("Load ui prefab failed, {0}", folder + "/" + type.name);
-            system->MakeWindow(i, source->Root());
+                return Q7Debug::LogErrorFormat("Load ui prefab failed, {0}/{1}", m_szAssetBundlePath,
+                                               type.name);
+            MakeWindow(i, source->Root());
             progressHandler(static_cast<float>(++made) / static_cast<float>(total));
         });
         if (hasTemplate) co_yield Wait::NextFrame();
@@ -143,7 +142,7 @@ void UISystem::Finialize()
     // While one window ends it can still find those behind it.
     ForEachWindow([](UIBase& window) {
         if (auto* keeper = window.gameObject ? window.gameObject->Get<WindowKeeper>() : nullptr)
-            EndedWindows::Instance().windows.push_back(std::move(keeper->window));
+            host::Host::Bury(std::move(keeper->window));
         guarded("UIBase.Finialize", [&] { window.Finialize(); });
     });
     m_panels.clear();
@@ -151,6 +150,7 @@ void UISystem::Finialize()
         if (root) root->Destroy();
     m_uiRoot = nullptr;
     WindowStatics::Instance().CurrentDepth = 0;
+    EndLife();
 }
 
 UIBase* UISystem::GetUI(std::string_view typeName) const
@@ -170,8 +170,7 @@ UIBase* UISystem::FindById(const void* id) const
 template<class Visit>
 void UISystem::ForEachWindow(Visit visit)
 {
-    const Ref<UISystem> self = this;
-    for (size_t i = 0; self && i < m_panels.size(); ++i)
+    for (size_t i = 0; i < m_panels.size(); ++i)
         if (UIBase* window = m_panels[i].PanelObject.Get()) visit(*window);
 }
 
@@ -184,9 +183,8 @@ void UISystem::Update(float fDeltaTime)
 
 void UISystem::HideAll()
 {
-    const Ref<UISystem> self = this;
     bool wasAnyVisible = true;
-    for (int round = 0; self && wasAnyVisible && round <= kHideRounds; ++round) {
+    for (int round = 0; wasAnyVisible && round <= kHideRounds; ++round) {
         wasAnyVisible = false;
         ForEachWindow([&](UIBase& window) {
             wasAnyVisible |= window.IsVisible();
@@ -227,15 +225,13 @@ void UISystem::OnVisibleChange(UIBase& window)
     const PanelLayer layer = panel->ePanelLayer;
     if (layer != PanelLayer::First && layer != PanelLayer::Second) return;
 
-    const Ref<UISystem> self = this;
     CloseRivalsOf(window, layer);
-    if (self && window.IsVisible()) (layer == PanelLayer::First ? m_currFirst : m_currSecond) = &window;
+    if (window.IsVisible()) (layer == PanelLayer::First ? m_currFirst : m_currSecond) = &window;
 }
 
 void UISystem::CloseRivalsOf(UIBase& window, PanelLayer layer)
 {
-    const Ref<UISystem> self = this;
-    for (int round = 0; self; ++round) {
+    for (int round = 0;; ++round) {
         Ref<UIBase>& current = layer == PanelLayer::First && m_currFirst ? m_currFirst : m_currSecond;
         UIBase* rival = std::exchange(current, nullptr).Get();
         if (!rival) return;

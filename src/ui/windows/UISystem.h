@@ -57,8 +57,9 @@ public:
     std::span<const PanelInfo> Panels() const { return m_panels; }
 
     /// The handler gets the share of the windows that is made. One that fails is logged and left out.
-    Routine InitAllUIAsync(Handler<float> progressHandler) { return MakeWindows(this, progressHandler); }
+    Routine InitAllUIAsync(Handler<float> progressHandler);
     void InitAllUI();
+    /// Ends the windows. They and what they own stay in memory until the frame is over, as the set has to.
     void Finialize();
 
     // Null for a window that isn't declared or wasn't made.
@@ -80,7 +81,6 @@ public:
 private:
     friend class UIBase;
 
-    static Routine MakeWindows(Ref<UISystem> system, Handler<float> progressHandler);
     void MakeLayerRoot(PanelLayer layer);
     void MakeWindow(size_t index, const host::Node& source);
     UIBase* FindById(const void* id) const;

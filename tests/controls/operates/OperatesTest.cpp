@@ -31,7 +31,7 @@ TEST(Operates, TheyMayBeReplacedInTheMiddleOfACast)
     listeners.Add(events::ResetLastSendJoyTime, [&] { scene.Operates().RegisterOperates(false, false); });
     const Ref<RaceOperate> first = &scene.Press();
     EXPECT_EQ(scene.Release(), "at 90 0");
-    scene.Operates().Update(0);
+    host::Host::Step(0);
     EXPECT_FALSE(first);
 
     EXPECT_EQ(scene.Tap(), ""); // by touch nothing is aimed

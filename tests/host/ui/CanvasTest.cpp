@@ -32,6 +32,19 @@ protected:
     }
 };
 
+TEST_F(CanvasTest, KeepsItsRectangleAndOutlivesWhoeverFailsBelowIt)
+{
+    struct Failing : UiComponent
+    {
+        void OnRectChanged() override { throw Error("no"); }
+    };
+    EXPECT_THROW(canvas.GetRect()->Destroy(), InvalidOperation);
+    Add("box", canvas);
+    canvas.Add<Failing>();
+    thisDevice.screenWidth = 700;
+    EXPECT_EQ(Drawn(), "box");
+}
+
 TEST_F(CanvasTest, FitsTheScreen)
 {
     Graphic& corner = Add("corner", canvas);

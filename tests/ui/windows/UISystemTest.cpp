@@ -149,7 +149,7 @@ TEST_F(UISystemTest, AWindowMayEndTheWholeSetWhileItRuns)
     Probe* const running = shop.Get();
     shop->onUpdate = [&] {
         system->Finialize();
-        system.reset();
+        host::Host::Bury(std::move(system));
         Raise(events::StopMoveJoy);
         EXPECT_EQ(running->heard, 0);
     };

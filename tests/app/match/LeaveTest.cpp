@@ -1,0 +1,40 @@
+#include "tests/support/RunningMatch.h"
+
+#include <gtest/gtest.h>
+
+namespace zolt {
+namespace {
+
+TEST(LeavingAMatch, IsSafeInWhateverScriptsHearOf)
+{
+    struct Case
+    {
+        const char *setup, *scripts, *whatHappens;
+    };
+    constexpr auto kFinishTask =
+        "hub:HandleTask(Util.String2ID('Q101'), BeQuestStatus.BQS_FINISH, 0, 4, 0, 0)";
+    const Case cases[] = {
+        {"Stage", "Listen('TaskFinish', Match.Leave)", kFinishTask},
+        {"Stage", "Listen('TaskFinish', function() hub:OnFinialize() Match.Leave() end)", kFinishTask},
+        {"Stage", "Listen('SelfHeroDeadTime', Match.Leave)", "SendGuanQiaCMD('fall', 0, 0)"},
+        {"Market", "function RefreshWildShop() Match.Leave() end", // the hero walks away from the pedlar
+         "Match.Send(SeRaceCmdType.SRC_HERO_DIRECT_MOVE, 'f', 0)"},
+    };
+    for (const Case& one : cases) {
+        SCOPED_TRACE(one.scripts);
+        RunningMatch match;
+        ASSERT_TRUE(match.Begin({.match = one.setup})) << match.Errors();
+        match.RunFrames(30);
+        match.RunScript("Listen = QEngine.EventManager.AddListener "
+                        "hub = UIManager.Instance:GetRaceUI('UIWidgetPanel')");
+        match.RunScript(one.scripts);
+        match.RunScript(one.whatHappens);
+        EXPECT_TRUE(match.RunUntil([] { return RunningMatch::State() == GCS_TOWN; }, 200));
+        match.RunFrames(30);
+        EXPECT_TRUE(GeUnitMgr::Instance().AllUnits().empty());
+        EXPECT_EQ(match.Errors(), "");
+    }
+}
+
+} // namespace
+} // namespace zolt
