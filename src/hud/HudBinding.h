@@ -8,7 +8,8 @@ class LuaMachine;
 void BindHud(LuaMachine& lua);
 
 // A room each.
-void BindSkillButtons(LuaMachine& lua);
+void BindSkillButtons(LuaMachine& lua); // with BindButtonView
+void BindButtonView(LuaMachine& lua);
 void BindSkillPanels(LuaMachine& lua);
 void BindMinimap(LuaMachine& lua);
 void BindHub(LuaMachine& lua);

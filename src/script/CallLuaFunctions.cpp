@@ -1,5 +1,4 @@
 #include "script/CallLuaFunctions.h"
-#include "script/LuaManage.h"
 
 namespace zolt::CallLuaFunctions {
 
@@ -9,6 +8,13 @@ Routine Init2()
 {
     boundLater.Bind(LuaManage::Instance().mkLuaEnv());
     co_yield Wait::NextFrame();
+}
+
+void End()
+{
+    for (const ScriptFnGroup* group :
+         {&boundFirst, &boundAwake, &ScriptFnBase::started, &boundLater, &boundByShop})
+        group->Unbind();
 }
 
 } // namespace zolt::CallLuaFunctions

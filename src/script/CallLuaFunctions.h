@@ -1,6 +1,7 @@
 #pragma once
 
-#include "script/binding/ScriptRoutine.h"
+#include "base/math/Geometry.h"
+#include "script/ScriptNotice.h"
 
 #include <cstdint>
 #include <functional>
@@ -9,27 +10,63 @@
 
 namespace zolt {
 
-class LuaMachine;
 class SeNetStream;
 class TownUnit;
 class UnitBase;
+struct RaceShopDataTable;
+struct SeShopItemData;
 struct SkillTable;
+struct WildUnit;
 namespace host {
 class Node;
 }
 
-/// The functions that the client calls in the scripts, by the names of their globals. A route is one
-/// of the race link's, eSockRouteType.
+/// All functions that the client calls in the scripts, by the names of their globals.
+///
+/// A ScriptFn must exist, at least where the game can come to call it: without it, what the client was about
+/// ends there with an error in the log. All others, the notices and routines, may be left out.
+///
+/// The client binds them at set moments and doesn't see what becomes of the globals later, but for those that
+/// it calls by name. A route is one of the race link's, eSockRouteType.
 namespace CallLuaFunctions {
 
 template<class... Arguments>
 using Callback = std::function<void(Arguments...)>;
 
-/// Binds them when the scripts have started; later changes of the globals are not seen.
+inline ScriptFnGroup boundFirst;  // when the start script has run
+inline ScriptFnGroup boundAwake;  // when the routine of awake has ended
+inline ScriptFnGroup boundLater;  // when that of AwakeStep2Async has
+inline ScriptFnGroup boundByShop; // in each match
+
+/// Binds those that name no group, behind boundAwake.
 void Init();
-/// Binds those that the scripts define in their second start-up step.
+/// Binds boundLater.
 Routine Init2();
-inline ScriptFnGroup boundLater;
+/// Forgets them all.
+void End();
+
+// The run
+
+inline constexpr ScriptRoutineByName awake{"awake"};
+inline constexpr ScriptRoutineByName AwakeStep2Async{"AwakeStep2Async"};
+/// Once a frame, with the milliseconds that it took, the seconds of the game and of the clock, and the
+/// match's milliseconds.
+inline ScriptNotice<float, float, float, int> update{"update", boundFirst};
+inline ScriptNotice<> ondestroy{"ondestroy", boundFirst};
+inline ScriptNotice<bool> OnAppFocus{"OnAppFocus", boundFirst};
+
+// Scripts may replace these seven later, as fields of LuaManage.Instance.
+
+inline ScriptFn<void()> GameSettingOpenUI{"GameSettingOpenUI", boundAwake};
+inline ScriptFn<void(int map)> InitCameraHeight{"InitCameraHeight", boundAwake};
+inline ScriptFn<void(host::Node&)> InitVoiceChat{"InitVoiceChat", boundAwake};
+inline ScriptFn<void(uint8_t, int seat)> OnSurrender{"OnSurrender", boundAwake};
+inline ScriptFn<void(int time)> SetSurrenderTime{"SetSurrenderTime", boundAwake};
+inline ScriptFn<void(std::string_view members)> OnVolumeIndication{"OnVolumeIndication", boundAwake};
+inline ScriptFn<void(int link, std::string_view text, Vector2 position)> OnLinkClick{"OnLinkClick",
+                                                                                     boundAwake};
+
+// Links, matches, the player's actions and the town
 
 inline ScriptFn<void()> OnGameStart{"OnGameStart"};
 inline ScriptFn<void()> OnGameOver{"OnGameOver"};
@@ -45,7 +82,7 @@ inline ScriptFn<void(int route)> OnRaceNetTimeOut{"OnRaceNetTimeOut"};
 inline ScriptFn<void()> OnRaceNetReConnectedFaild{"OnRaceNetReConnectedFaild"};
 inline ScriptFn<void()> OnTownNetReConnectedFaild{"OnTownNetReConnectedFaild"};
 inline ScriptFn<void()> SendReliveHero{"SendReliveHero"};
-inline ScriptFn<void()> CollectProfilerData{"CollectProfilerData"};
+inline ScriptNotice<> CollectProfilerData{"CollectProfilerData"};
 inline ScriptFn<void()> HideAllWindow{"HideAllWindow"};
 inline ScriptFn<void()> OnTownLoadEnd{"OnTownLoadEnd"};
 inline ScriptFn<void(float progress)> OnTownLoadProgressChanged{"OnTownLoadProgressChanged"};
@@ -53,7 +90,7 @@ inline ScriptFn<void()> OnSendBallotKick{"SendBallotKick"};
 inline ScriptFn<void()> ForceCloseAllSound{"ForceCloseAllSound"};
 inline ScriptFn<void()> RecoverAllSound{"RecoverAllSound"};
 inline ScriptFn<void(std::string_view stage)> SendNewPlayerMapData{"Ovra_SendNewPlayerMapData"};
-inline ScriptFn<void()> QuitApp{"QuitApp"};
+inline constexpr ScriptNoticeByName<bool> QuitApp{"QuitApp"};
 inline ScriptFn<void(int route)> OnRaceNetConnected{"OnRaceNetConnected"};
 inline ScriptFn<void(int percent)> OnSendCRRaceLoadEnd{"SendCR_RaceLoadEnd"};
 inline ScriptFn<void(int ping)> RaceSockMgr_SetPingValue{"RaceSockMgr_SetPingValue"};
@@ -62,10 +99,10 @@ inline ScriptFn<void(std::string_view event)> OnLuaEventDispatcherdispatchEvent{
     "LuaEventDispatcher_dispatchEvent"};
 inline ScriptFn<void(host::Node&)> UIGuanQiaFightPanel_Init{"UIGuanQiaFightPanel_Init"};
 inline ScriptFn<void(std::string_view window)> CloseLuaUIbyCSharp{"CloseLuaUIbyCSharp"};
-inline ScriptFn<void(bool)> SendSurrender{"SendSystemSurrender"};
+inline ScriptNotice<bool> SendSurrender{"SendSystemSurrender"};
 inline ScriptFn<void(int seat)> LookEquipWithSeatID{"LookEquipWithSeatID"};
 inline ScriptFn<void(int test)> TimerManagerTest{"TimerManagerTest"};
-inline ScriptFn<void(std::string_view text)> ShowNotice{"ShowNotice"};
+inline constexpr ScriptNoticeByName<std::string> ShowNotice{"ShowNotice"};
 inline ScriptFn<void(int hero)> SendSwitchHeroFocus{"SendSwitchHeroFocus"};
 inline ScriptFn<std::string(std::string_view text)> CheckStringBanWord{"OnUIUtilsCheckString"};
 inline ScriptFn<void(int mapItem)> SendUnitSellMapItem{"SendUnitSellMapItem"};
@@ -75,7 +112,7 @@ inline ScriptFn<void(std::string_view event, std::shared_ptr<TownUnit>)> OnLuaEv
     "LuaEventDispatcher_dispatchEvent"};
 inline ScriptFn<void(std::string_view event, std::string_view)> OnLuaEventDispatcherdispatchEvent4{
     "LuaEventDispatcher_dispatchEvent"};
-inline ScriptFn<void(std::string_view event, int)> OnLuaEventDispatcherdispatchEventInt{
+inline ScriptNotice<std::string_view, int> OnLuaEventDispatcherdispatchEventInt{
     "LuaEventDispatcher_dispatchEvent"};
 inline ScriptFn<void(int command, SeNetStream&)> OnNetLoginMsg{"OnNetLoginMsg"};
 inline ScriptFn<void(int command, SeNetStream&)> OnNetTownMsg{"OnNetTownMsg"};
@@ -83,8 +120,8 @@ inline ScriptFn<void(float x, float y)> SendWatchPoint{"SendWatchPoint"};
 inline ScriptFn<void(float x, float y)> SendCT_PlayerGoPos{"SendCT_PlayerGoPos"};
 inline ScriptFn<void(int, bool, uint32_t)> OnPlayerLiveStatusChange{"OnPlayerLiveStatusChange"};
 inline ScriptFn<void(int npc, std::string_view text)> ShowTownNpcBubble{"CSCallLua_ShowTownNpcBubble"};
-inline ScriptFn<void(int, float)> SendUnitDirectMove{"SendUnitDirectMove"};
-inline ScriptFn<void(int, int)> SendOvraRaceButtonEvent{"Ovra_SendRaceBtnCount"};
+inline ScriptNotice<int, float> SendUnitDirectMove{"SendUnitDirectMove"};
+inline ScriptNotice<int, int> SendOvraRaceButtonEvent{"Ovra_SendRaceBtnCount"};
 inline ScriptFn<void(int command, SeNetStream&, int route)> OnNetRaceMsg{"OnNetRaceMsg"};
 inline ScriptFn<void(int camp, int, int, std::string_view text)> SendRaceMessage{"SendRaceMessage"};
 inline ScriptFn<void(int value, int second, std::string_view command)> OnGuanQiaCheat{"GuanQiaCheat"};
@@ -111,11 +148,11 @@ inline ScriptFn<bool()> GetRaceContinueState{"GetRaceContinueState"};
 inline ScriptFn<UnitBase*()> GetMyTownUnit{"GetMyTownUnit"};
 inline ScriptFn<void(float x, float y, float facing)> PlayerMove{"PlayerMove"};
 inline ScriptFn<void(uint32_t, Callback<>)> OpenTeasureBox{"OpenTeasureBox"};
-inline ScriptFn<void(Callback<>)> AddPlayerAppearCallback{"AddPlayerAppearCallback"};
+inline ScriptNotice<Callback<>> AddPlayerAppearCallback{"AddPlayerAppearCallback"};
 inline ScriptFn<bool(int heroType, uint32_t position)> HadSkinByPos{"HadSkinByPos"};
 inline ScriptFn<void(std::string_view command, int, float)> SendGuanQiaCMD{"SendGuanQiaCMD"};
 
-inline ScriptFn<void(int, int)> OnSendBuyItemID{"OnSendBuyItemID", boundLater};
+inline ScriptNotice<int, int> OnSendBuyItemID{"OnSendBuyItemID", boundLater};
 inline ScriptFn<void(int unit, int mapItem)> SendUnitPickItem{"SendUnitPickItem", boundLater};
 inline ScriptFn<std::string(const SkillTable* skill, std::string_view value, int index,
                             const SkillTable* skinSkill, float magic)>
@@ -144,6 +181,50 @@ inline ScriptFn<void(host::Node&)> UIRaceSelectHero_Init{"UIRaceSelectHero_Init"
 inline ScriptFn<void()> UIRaceSelectHero_Finialize{"UIRaceSelectHero_Finialize", boundLater};
 inline ScriptFn<void(int removeTime, float value)> UIRaceSelectHero_UpdateValid{
     "UIRaceSelectHero_UpdateValid", boundLater};
+
+// The shop, whose slots count from 0
+
+inline ScriptNotice<> OnInitShopDataMgr{"OnInitShopDataMgr", boundByShop};
+inline ScriptFn<void(host::Node&)> OnBindRaceShop{"OnBindRaceShop", boundByShop};
+inline ScriptNotice<> OnShopShow{"OnShopShow", boundByShop};
+inline ScriptNotice<> DisposeRaceShopUI{"DisposeRaceShopUI", boundByShop};
+inline ScriptNotice<> DisposeShopRaceData{"DisposeShopRaceData", boundByShop};
+inline ScriptNotice<int> SetRacePlayerMoney{"SetRacePlayerMoney", boundByShop};
+inline ScriptNotice<int> SetShopPetID{"SetShopPetID", boundByShop};
+inline ScriptNotice<int> SetRaceUnitID{"SetRaceUnitID", boundByShop};
+inline ScriptNotice<int, float> OnUnitDeathInfo{"OnUnitDeathInfo", boundByShop}; // seat, milliseconds left
+inline ScriptNotice<> OnChangeHeroShop{"OnChangeHeroShop", boundByShop};
+
+using OfSlot = ScriptNotice<int, int, int>; // seat, value, slot
+inline OfSlot AddPlayerBag{"AddPlayerBag", boundByShop};
+inline OfSlot SetPlayerBagItemPile{"SetPlayerBagItemPile", boundByShop};
+inline OfSlot SetItemInfoPackagePos{"SetItemInfoPackagePos", boundByShop};
+inline OfSlot UpdateBagBuyItemTime{"UpdateBagBuyItemTime", boundByShop};
+inline OfSlot AddPetBag{"AddPetBag", boundByShop};
+inline OfSlot SetPetBagItemPile{"SetPetBagItemPile", boundByShop};
+inline OfSlot UpdatePetBagBuyItemTime{"UpdatePetBagBuyItemTime", boundByShop};
+inline ScriptNotice<uint32_t, int, int> OnItemRecycleTime{"OnItemRecycleTime",
+                                                          boundByShop}; // time, slot, item
+
+// By the ids of the shops' units
+inline ScriptNotice<int> SetRaceBaseStation1ID{"SetRaceBaseStation1ID", boundByShop};
+inline ScriptNotice<int> SetRaceBaseStation2ID{"SetRaceBaseStation2ID", boundByShop};
+inline ScriptNotice<int> OnSetBaseStation{"OnSetBaseStation", boundByShop};
+inline ScriptNotice<std::shared_ptr<WildUnit>> OnAddShopData{"OnAddShopData", boundByShop};
+inline ScriptNotice<uint32_t, int, const RaceShopDataTable*> InitBatManShop{"InitBatManShop", boundByShop};
+inline ScriptNotice<int, const SeShopItemData&> OnChangeShopItemData{"OnChangeShopItemData", boundByShop};
+inline ScriptNotice<int, int> OnSetWildUnit{"OnSetWildUnit", boundByShop}; // type, unit
+inline ScriptNotice<> OnQuitWildUnitShop{"OnQuitWildUnitShop", boundByShop};
+
+inline constexpr ScriptNoticeByName<host::Node*> InitWildShopUI{"InitWildShopUI"};
+inline constexpr ScriptNoticeByName<int, bool> RefreshWildShop{"RefreshWildShop"}; // unit, is open
+inline constexpr ScriptNoticeByName<host::Node*> QuickBuyShopItemPanelInit{"QuickBuyShopItemPanelInit"};
+inline constexpr ScriptNoticeByName<bool> QuickBuyShopItemPanelOpen{"QuickBuyShopItemPanelOpen"};
+inline constexpr ScriptNoticeByName<> QuickBuyShopItemPanelRelease{"QuickBuyShopItemPanelRelease"};
+inline constexpr ScriptNoticeByName<> QuickByItem{"QuickByItem"}; // the player is idle
+
+// For the developers' tools
+inline constexpr ScriptNoticeByName<> LuaDiffDump{"LuaDiffDump"};
 
 } // namespace CallLuaFunctions
 } // namespace zolt

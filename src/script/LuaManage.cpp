@@ -33,11 +33,7 @@ void ReplaceExit(lua_State* lua)
 
 } // namespace
 
-LuaManage::~LuaManage()
-{
-    ScriptFnBase::started.Unbind();
-    CallLuaFunctions::boundLater.Unbind();
-}
+LuaManage::~LuaManage() { CallLuaFunctions::End(); }
 
 Routine LuaManage::Init()
 {
@@ -48,47 +44,40 @@ Routine LuaManage::Init()
     ReplaceExit(m_lua.State());
     m_lua.AddLoader([this](const std::string& name) { return CustomLoaderMethod(name); });
     m_lua.Run("require 'Logic/Start'");
-    m_started.Bind(m_lua);
+    CallLuaFunctions::boundFirst.Bind(m_lua);
 
-    const auto awake = m_lua.Get<ScriptFn<Routine()>>("awake");
-    if (awake) {
-        Routine routine = awake();
-        const Wait wait = routine ? Wait(std::move(routine)) : Wait::NextFrame();
+    if (std::optional<Routine> routine = CallLuaFunctions::awake()) {
+        const Wait wait = *routine ? Wait(std::move(*routine)) : Wait::NextFrame();
         co_yield wait;
     }
-    m_awake.Bind(m_lua);
+    CallLuaFunctions::boundAwake.Bind(m_lua);
 }
 
 void LuaManage::Update(float milliseconds)
 {
-    if (m_luaUpdateAction)
-        m_luaUpdateAction(milliseconds, static_cast<float>(Clock::time), static_cast<float>(Clock::realtime),
-                          gameTime ? gameTime() : 0);
+    CallLuaFunctions::update(milliseconds, static_cast<float>(Clock::time),
+                             static_cast<float>(Clock::realtime), gameTime ? gameTime() : 0);
     if (Clock::time - m_luaLastGCTime <= kSecondsBetweenTicks) return;
     m_lua.Tick();
     m_luaLastGCTime = Clock::time;
 }
 
-void LuaManage::OnApplicationFocus(bool isFocus) const
-{
-    if (m_luaOnAppFocusAction) m_luaOnAppFocusAction(isFocus);
-}
+void LuaManage::OnApplicationFocus(bool isFocus) const { CallLuaFunctions::OnAppFocus(isFocus); }
 
-void LuaManage::Destroy() const
-{
-    if (m_luaOnDestroyAction) m_luaOnDestroyAction();
-}
+void LuaManage::Destroy() const { CallLuaFunctions::ondestroy(); }
 
 std::string LuaManage::Traceback() const
 {
     return m_hasTraceback ? m_lua.Traceback() : "lua traceback not be set";
 }
 
-void LuaManage::HandleLog(std::string_view text, host::LogType type) const
+void LuaManage::HandleLog(std::string_view condition, std::string_view stackTrace, host::LogType type) const
 {
+    const bool isFromScript =
+        condition.find("ScriptError") != condition.npos || stackTrace.find("LuaException") != stackTrace.npos;
     if (type == host::LogType::Error || type == host::LogType::Assert)
         Q7Debug::LogFormat("lua stack in assert or error: {0}", DLogType::Log, Traceback());
-    else if (type == host::LogType::Exception && text.find("ScriptError") != text.npos)
+    else if (type == host::LogType::Exception && isFromScript)
         Q7Debug::LogFormat("lua stack in LuaException: {0}", DLogType::Log, Traceback());
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "base/Singleton.h"
-#include "base/math/Geometry.h"
 #include "host/system/EngineLog.h"
 #include "script/PackedScripts.h"
 #include "script/ScriptSources.h"
@@ -15,16 +14,9 @@
 
 namespace zolt {
 
-namespace host {
-class Node;
-}
-
 /// Owns the client's Lua machine: starts the scripts, calls them every frame, and ends them.
 class LuaManage : public Singleton<LuaManage>
 {
-    ScriptFnGroup m_started; // bound when the start script has run
-    ScriptFnGroup m_awake;   // bound when the scripts' own start has ended
-
 public:
     static constexpr bool kEndsFirst = true; // closing the machine runs the scripts' finalizers
 
@@ -43,16 +35,7 @@ public:
     void OnApplicationFocus(bool isFocus) const;
     void Destroy() const;
 
-    // What scripts define for the client, and may replace at any time.
-    ScriptFn<void()> GameSettingOpenUI{"GameSettingOpenUI", m_awake};
-    ScriptFn<void(int map)> InitCameraHeight{"InitCameraHeight", m_awake};
-    ScriptFn<void(host::Node&)> InitVoiceChat{"InitVoiceChat", m_awake};
-    ScriptFn<void(uint8_t, int seat)> OnSurrender{"OnSurrender", m_awake};
-    ScriptFn<void(int time)> SetSurrenderTime{"SetSurrenderTime", m_awake};
-    ScriptFn<void(std::string_view members)> OnVolumeIndication{"OnVolumeIndication", m_awake};
-    ScriptFn<void(int link, std::string_view text, Vector2 position)> OnLinkClick{"OnLinkClick", m_awake};
-
-    // Functions by their global names, now.
+    // Functions by their global names, now. CallLuaFunctions.h lists those that the client calls.
 
     void CallLuaAction(std::string_view name) const { CallLuaFunction(name); }
     /// Says whether the scripts define the function.
@@ -79,7 +62,7 @@ public:
     /// Where the scripts are right now.
     std::string Traceback() const;
     /// For who wants to know where the scripts were when the engine's log got an error.
-    void HandleLog(std::string_view text, host::LogType type) const;
+    void HandleLog(std::string_view condition, std::string_view stackTrace, host::LogType type) const;
 
     /// Finds the source text of a script, or nothing.
     std::optional<std::string> CustomLoaderMethod(const std::string& filepath) const;
@@ -90,11 +73,6 @@ private:
     LuaMachine m_lua;
     bool m_hasTraceback = false;
     double m_luaLastGCTime = 0;
-
-    ScriptFn<void(float milliseconds, float time, float realtime, int gameTime)> m_luaUpdateAction{"update",
-                                                                                                   m_started};
-    ScriptFn<void()> m_luaOnDestroyAction{"ondestroy", m_started};
-    ScriptFn<void(bool)> m_luaOnAppFocusAction{"OnAppFocus", m_started};
 
     PackedScripts m_packedScripts{[this] { return sources.FindArchive(); }};
 };

@@ -1,5 +1,6 @@
 // What scripts see of their own manager and machine.
-#include "script/LuaManage.h"
+#include "script/CallLuaFunctions.h"
+#include "script/binding/AnyValue.h"
 #include "script/binding/Class.h"
 #include "script/lower/LowerFloors.h"
 
@@ -11,9 +12,8 @@ namespace {
 void Unpack(lua_State* lua, int index)
 {
     if (lua_isnil(lua, index)) return;
-    const lua_Integer first = lua_istable(lua, index) ? 1 : 0;
-    const lua_Integer end = first + luaL_len(lua, index);
-    for (lua_Integer place = first; place < end; ++place) {
+    const ElementPlaces places(lua, index);
+    for (lua_Integer place = places.first; place < places.end; ++place) {
         luaL_checkstack(lua, LUA_MINSTACK, "too many arguments");
         lua_geti(lua, index, place);
     }
@@ -28,13 +28,11 @@ int CallLuaFunction(lua_State* lua)
     Unpack(lua, kArguments);
     lua_call(lua, lua_gettop(lua) - kArguments - 1, LUA_MULTRET);
 
-    const int results = lua_gettop(lua) - kArguments;
     luaL_checkstack(lua, LUA_MINSTACK, "too many results");
-    lua_createtable(lua, results, 0);
-    lua_insert(lua, kArguments + 1);
-    for (int place = results; place > 0; --place)
-        lua_rawseti(lua, kArguments + 1, place);
-    TableToList(lua, results);
+    AnyList results;
+    for (int place = kArguments + 1; place <= lua_gettop(lua); ++place)
+        results.push_back(ScriptValue<AnyValue>::Get(lua, place));
+    ScriptValue<AnyList>::Push(lua, std::move(results));
     return 1;
 }
 
@@ -52,6 +50,23 @@ int Globals(lua_State* lua)
     return 1;
 }
 
+template<auto Function>
+auto FunctionOf(const LuaManage&)
+{
+    return *Function;
+}
+template<auto Function>
+void ReplaceFunction(LuaManage&, std::decay_t<decltype(*Function)> function)
+{
+    *Function = function;
+}
+
+template<auto... Functions>
+void AddReplaceableFunctions(Class<LuaManage>& scripts)
+{
+    (scripts.Property<&FunctionOf<Functions>, &ReplaceFunction<Functions>>(NameOf<Functions>()), ...);
+}
+
 } // namespace
 
 void BindScripts(LuaMachine& lua)
@@ -62,15 +77,15 @@ void BindScripts(LuaMachine& lua)
         .Members<&LuaMachine::Tick>();
     ClassMembers(lua.State(), ClassInfo::Of<LuaMachine>())
         .AddProperty("Global", kRawFunction<&Globals>, nullptr, Membership::OfObject);
-    Class<LuaManage>(lua, "LuaManage")
-        .Properties<&LuaManage::Instance, &LuaManage::mkLuaEnv>()
+    Class<LuaManage> scripts(lua, "LuaManage");
+    scripts.Properties<&LuaManage::mkLuaEnv>()
         .Members<&CallLuaFunction, &CallLuaRetFunction>()
         .Members<&LuaManage::Init, &LuaManage::Update, &LuaManage::OnApplicationFocus, &LuaManage::Destroy,
                  &LuaManage::CallLuaAction, &LuaManage::Traceback, &LuaManage::HandleLog,
-                 &LuaManage::CustomLoaderMethod, &LuaManage::CustomLoaderMethodWithZipFile>()
-        .Members<&LuaManage::GameSettingOpenUI, &LuaManage::InitCameraHeight, &LuaManage::InitVoiceChat,
-                 &LuaManage::OnSurrender, &LuaManage::SetSurrenderTime, &LuaManage::OnVolumeIndication,
-                 &LuaManage::OnLinkClick>();
+                 &LuaManage::CustomLoaderMethod, &LuaManage::CustomLoaderMethodWithZipFile>();
+    using namespace CallLuaFunctions;
+    AddReplaceableFunctions<&GameSettingOpenUI, &InitCameraHeight, &InitVoiceChat, &OnSurrender,
+                            &SetSurrenderTime, &OnVolumeIndication, &OnLinkClick>(scripts);
 }
 
 } // namespace zolt

@@ -144,7 +144,6 @@ void BindTableMgr(LuaMachine& lua)
     using Self = const TableMgr&;
     using Text = OrEmpty<std::string_view>;
     Class<TableMgr>(lua, "TableMgr")
-        .Property<&TableMgr::Instance>()
         .Members<&TableMgr::SyncTableInit, &TableMgr::Init, &TableMgr::Reset, &TableMgr::LoadStep2TableData,
                  &TableMgr::LoadTestDataTable, &TableMgr::InitAsyncStepLogin, &TableMgr::SaveToPB,
                  &TableMgr::isLoading, &FormatKDebugStr, &GetRaceHelpSkillTypes>()

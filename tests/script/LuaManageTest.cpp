@@ -70,12 +70,12 @@ TEST_F(LuaManageTest, StartsStepsAndEndsTheScripts)
 
     runner.StartCoroutine(scripts.Init());
     runner.EndFrame();
-    EXPECT_FALSE(scripts.InitCameraHeight);
+    EXPECT_FALSE(CallLuaFunctions::InitCameraHeight);
     Frame();
     Frame();
     EXPECT_TRUE(runner.IsEmpty());
 
-    scripts.InitCameraHeight(7);
+    CallLuaFunctions::InitCameraHeight(7);
     scripts.Update(16);
     scripts.OnApplicationFocus(true);
     EXPECT_FALSE(scripts.CallLuaFunction("Nobody", 1));

@@ -1,8 +1,7 @@
-// The command line and the client's own folder as scripts see them.
+// The command line as scripts see it.
 
 #include "app/scripts/Launch.h"
 
-#include "host/store/Files.h"
 #include "script/binding/Class.h"
 
 namespace zolt {
@@ -10,7 +9,6 @@ namespace zolt {
 namespace {
 
 LaunchWishes Wished() { return Launch::Instance().wishes; }
-const std::string& PersistentFolder() { return host::Files::persistent; }
 
 } // namespace
 
@@ -21,9 +19,6 @@ void BindLaunch(LuaMachine& lua)
         .Members<&Wishes::match, &Wishes::hero, &Wishes::isAutomatic, &Wishes::seed, &Wishes::replay,
                  &Wishes::endsWithResult, &Wishes::hasDevTools>();
     Class<Launch>(lua, "Launch").Property<&Wished>("wishes");
-    Class<host::Files>(lua, "Files")
-        .Property<&PersistentFolder>("persistent")
-        .Members<&host::Files::Exists>();
 }
 
 } // namespace zolt

@@ -112,7 +112,7 @@ void BindUtilForLua(LuaMachine& lua)
     Class<Helpers>(lua, "UtilForLua")
         .Members<&IsInUnitArea, &IsUnitInHome, &GetUnitWithID, &GetWorldPostion2UI, &PlayerIconEffect,
                  &AdjustMainCameraOffset, &GetRaceTime, &GetRaceTimeSec>()
-        .Members<&GetValue, &GetEquipSkillValue, &GenerateItemOriginData, &GenerateItemDesData,
+        .Members<&DefaultLevel, &GetValue, &GetEquipSkillValue, &GenerateItemOriginData, &GenerateItemDesData,
                  &GenerateWishLevelData>()
         .Members<&GetTouchListener, &GetTouchTipPanel, &GetRootPanel, &CloseWildShop, &CloseShop, &IsBagFull,
                  &AddRaceInfo>()

@@ -149,7 +149,7 @@ Routine GameManage::InitStep2Async()
     co_yield LuaManage::Instance().Init();
 
     CallLuaFunctions::Init();
-    std::optional<Routine> awake = LuaManage::Instance().CallLuaRetFunction<Routine>("AwakeStep2Async");
+    std::optional<Routine> awake = CallLuaFunctions::AwakeStep2Async();
     if (awake && *awake)
         co_yield Wait(std::move(*awake));
     else
@@ -198,11 +198,11 @@ void GameManage::MonitorQuitKey(float)
     if (!host::Input::IsReleased(host::Key::Escape) || !CallLuaFunctions::IsChannel()) return;
     if (Clock::time - m_lastPressQuitKeyTime > kSecondsToPressAgain) {
         m_lastPressQuitKeyTime = Clock::time;
-        LuaManage::Instance().CallLuaFunction("ShowNotice", GetTextWithLines("LR721"));
+        CallLuaFunctions::ShowNotice(GetTextWithLines("LR721"));
         return;
     }
     host::EngineLog::Write(host::LogType::Log, "quit app 000000000000000000000000000000000000000000000");
-    LuaManage::Instance().CallLuaFunction("QuitApp", false);
+    CallLuaFunctions::QuitApp(false);
 }
 
 void GameManage::GamePause(bool isPaused)

@@ -41,8 +41,7 @@ void BindApp(LuaMachine& lua)
                  &GameManage::fGameLogicUpdateFramerate, &GameManage::GameInit, &GameManage::InitStep2Async,
                  &GameManage::RegistForObjPoolMgr, &GameManage::GameEnd, &GameManage::GameFocus,
                  &GameManage::GamePause, &GameUpdate>()
-        .Properties<&GameManage::Instance, &GameManage::CurTimeSec, &GameManage::CurTimeMS,
-                    &GameManage::RealtimeSinceStartupSec>();
+        .Properties<&GameManage::CurTimeSec, &GameManage::CurTimeMS, &GameManage::RealtimeSinceStartupSec>();
 }
 
 } // namespace zolt

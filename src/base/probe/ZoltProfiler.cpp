@@ -162,6 +162,8 @@ const std::vector<ProfilerValue>& ZoltProfiler::aTempRecords() { return Measured
 
 double ZoltProfiler::fCurrGameUpdateTime() { return Measured::Instance().frame.work; }
 
+void ZoltProfiler::SetCurrGameUpdateTime(double seconds) { Measured::Instance().frame.work = seconds; }
+
 double ZoltProfiler::WarningTimeBySec() { return Measured::Instance().warningTime; }
 
 double ZoltProfiler::GetPercent(std::string_view title)

@@ -56,7 +56,9 @@ public:
     /// What was measured in the slow frames, in the order in which it ended; that of a frame ends with the
     /// frame's own.
     static const std::vector<ProfilerValue>& aTempRecords();
+    /// The seconds that the last frame worked.
     static double fCurrGameUpdateTime();
+    static void SetCurrGameUpdateTime(double seconds);
     /// A frame that takes longer is slow.
     static double WarningTimeBySec();
     /// The share of a title in the work of the slow frames.

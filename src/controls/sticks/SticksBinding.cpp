@@ -21,7 +21,6 @@ void BindSticks(LuaMachine& lua)
 
     using Input = XiaoJiInput;
     Class<Input>(lua, "XiaoJiInput")
-        .Property<&Input::Instance>()
         .Members<&Input::Init, &Input::DeInit, &Input::RequestPermission, &Input::ConnectXiaoJi,
                  &Input::bEnable>()
         .Property<&Input::bIsXiaoJiActive>();

@@ -7,7 +7,7 @@
 #include "devtools/inspect/HeapObject.h"
 #include "host/store/Files.h"
 #include "host/system/Device.h"
-#include "script/LuaManage.h"
+#include "script/CallLuaFunctions.h"
 
 #include <set>
 #include <utility>
@@ -71,7 +71,7 @@ void DiffDump(const Instances& before, Instances now)
         if (instance.object.exists()) old.insert(instance.object.identity); // else another may have its place
     std::erase_if(now, [&](const HeapReference& instance) { return old.contains(instance.object.identity); });
     Write(now, "_diff.txt");
-    LuaManage::Instance().CallLuaFunction("LuaDiffDump");
+    CallLuaFunctions::LuaDiffDump();
 }
 
 } // namespace

@@ -112,7 +112,6 @@ void BindFeedLinks(LuaMachine& lua)
         .Member<&SeNetStream::Bytes>("GetData");
 
     Class<NetMgr>(lua, "NetMgr")
-        .Property<&NetMgr::Instance>()
         .Properties<&NetMgr::bIsUsseTwoLink>()
         .Members<&NetMgr::Connect, &NetMgr::ConnectToRS, &NetMgr::Disconnect, &NetMgr::DisconnectRS,
                  &NetMgr::SwitchRSLink, &NetMgr::IsCurRSLinkSock, &NetMgr::IsRSConnected,

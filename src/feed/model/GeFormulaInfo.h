@@ -13,6 +13,8 @@ namespace zolt {
 struct MonsterPointConfig
 {
     float x1 = 0, y1 = 0, x2 = 0, y2 = 0;
+
+    bool operator==(const MonsterPointConfig&) const = default;
 };
 
 /// Numbers of a map that its authors may set in its configuration text.

@@ -102,7 +102,6 @@ void BindDataMgr(LuaMachine& lua)
 {
     using Data = const SeUserDataOperate&;
     Class<GeDataMgr>(lua, "GeDataMgr")
-        .Property<&GeDataMgr::Instance>()
         .Members<&GeDataMgr::Global, &GeDataMgr::Town, &GeDataMgr::Race, &GeDataMgr::Initialize>()
         .Overloads<overload<int>(&GeDataMgr::GetUserData), overload<int, int>(&GeDataMgr::GetUserData)>()
         .Overloads<overload<int, Data>(&GeDataMgr::SetUserData),

@@ -6,6 +6,7 @@
 #include "feed/model/GeGlobalData.h"
 #include "feed/race/GeRaceData.h"
 #include "feed/records/EndRecords.h"
+#include "feed/records/ShowRecords.h"
 #include "feed/records/TownRecords.h"
 #include "script/binding/Class.h"
 
@@ -205,6 +206,23 @@ void BindDeathRecords(LuaMachine& lua)
                  &Recap::aiDamageType, &Recap::aiSkillTypeID, &Recap::Clear>();
 }
 
+void BindShownRecords(LuaMachine& lua)
+{
+    using Message = BeShareUIWindowData;
+    Class<Message>(lua, "BeShareUIWindowData")
+        .Constructors<Message()>()
+        .Members<&Message::eWindowType, &Message::iID, &Message::iSkillID, &Message::iRemoveTime,
+                 &Message::iResID, &Message::ullResID, &Message::iUnitID, &Message::bRemove,
+                 &Message::iValue1, &Message::fValue1, &Message::fValue2, &Message::fValue3,
+                 &Message::fValue4, &Message::iShowGroup, &Message::iShowPlayer, &Message::fHeight,
+                 &Message::kDebugStr, &Message::aiDatas>();
+    using Point = BeShareMapPointData;
+    Class<Point>(lua, "BeShareMapPointData")
+        .Constructors<Point()>()
+        .Members<&Point::iChangeFlag, &Point::iID, &Point::iTypeID, &Point::iCamp, &Point::fPosX,
+                 &Point::fPosY>();
+}
+
 } // namespace
 
 void BindFeedRecords(LuaMachine& lua)
@@ -214,6 +232,7 @@ void BindFeedRecords(LuaMachine& lua)
     BindTownRecords(lua);
     BindMatchRecords(lua);
     BindDeathRecords(lua);
+    BindShownRecords(lua);
 }
 
 } // namespace zolt

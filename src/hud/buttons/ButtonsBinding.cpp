@@ -139,6 +139,7 @@ void BindSwapping(LuaMachine& lua)
 void SetName(UIItemButton& button, std::string_view name) { button.Owner().SetName(name); }
 void SetUiIndex(UIItemButton& button, UiPosition position) { button.UiIndex = position; }
 LogicSlot GetLogicIndex(UIItemButton& button) { return button.Id.LogicIndex; }
+void UpdateBuyItemTime(UIItemButton&) {} // it shows on no button
 SwapGesture::Listeners& ListenersOf(UIItemButton& button) { return button.Swap.listeners; }
 
 void BindItemButton(LuaMachine& lua)
@@ -151,7 +152,7 @@ void BindItemButton(LuaMachine& lua)
         .Member<&B::Active>("GetActive")
         .Members<&B::DefaultLevel, &B::GetItemTypeId, &B::SetIconSprite, &B::UpdatePileCount,
                  &B::UpdateLevelUpNum, &B::SetGrowthWeapon, &B::UpdateValidTime, &B::UpdateRecycleTime,
-                 &B::CanOperateSkill, &SetName, &SetUiIndex, &GetLogicIndex>()
+                 &B::CanOperateSkill, &SetName, &SetUiIndex, &GetLogicIndex, &UpdateBuyItemTime>()
         .Members<&B::OnCheckWaitTimeShowTip, &B::OnTriggerShowTip, &B::OnCancelTriggerShowTip,
                  &B::UpdateBuyItemTouchTipTime, &B::SetTextTimeCoolDownTime, &B::SetTextTimeActiveFalse,
                  &B::GenerateTouchTipData, &B::GenerateTouchTipCoolDownTimeData, &B::GetValue>()
@@ -198,6 +199,7 @@ void BindSkillButtons(LuaMachine& lua)
     BindMasks(lua);
     BindId(lua);
     BindBase(lua);
+    BindButtonView(lua); // derived buttons take over its members
     BindSkillButton(lua);
     BindSwapping(lua);
     BindItemButton(lua);

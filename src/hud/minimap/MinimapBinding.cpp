@@ -40,14 +40,22 @@ void AddMonsterFlag(M& map, int id, uint32_t type, float x1, float y1, float x2,
 {
     map.Icons.AddMonsterFlag(id, type, x1, y1, x2, y2);
 }
+void AddCampFlag(M& map, const MonsterPointConfig& camp) { map.Icons.AddMonsterFlag(camp); }
+void SetCameraFocus(M& map, float x, float y) { map.Input.SetCameraFocus(x, y); }
+void FocusOnPointer(M& map, const host::PointerEvent& event) { map.Input.SetCameraFocus(event); }
 Vector3 MapPointToWorld(M& map, float x, float y) { return map.MapToWorldPosition({x, y}); }
 Vector2 LimitPos(M& map, Vector2 boxPoint) { return map.Input.LimitPos(boxPoint); }
 
-/// Whether the map holds the point. The UI's space is the screen's, so the camera plays no part.
-bool ScreenToMapPoint(M& map, Vector2 screenPoint, host::Camera*, Vector2& boxPoint)
+/// Whether a rectangle holds the point. The UI's space is the screen's, so the camera plays no part.
+bool ScreenToRectPoint(M&, const host::RectTransform& rect, Vector2 screenPoint, host::Camera*,
+                       Vector2& rectPoint)
 {
-    boxPoint = map.Input.MapBox().ScreenToLocal(screenPoint).value_or(Vector2());
-    return map.Input.MapBox().ContainsScreenPoint(screenPoint);
+    rectPoint = rect.ScreenToLocal(screenPoint).value_or(Vector2());
+    return rect.ContainsScreenPoint(screenPoint);
+}
+bool ScreenToMapPoint(M& map, Vector2 screenPoint, host::Camera* camera, Vector2& boxPoint)
+{
+    return ScreenToRectPoint(map, map.Input.MapBox(), screenPoint, camera, boxPoint);
 }
 
 /// The point of the map that is nearest to the pointer, on the screen.
@@ -77,9 +85,11 @@ void BindMinimap(LuaMachine& lua)
     Class<M, UIBase> map(lua, "UIMinimap");
     map.Members<&M::OnMapData, &M::WorldToMapPosition, &M::GetMapUIWidth, &M::GetMapUIHeight, &M::GetMapMode,
                 &M::SetMapMode, &M::GotoSmallModel, &M::UpdateMapMode, &M::Lua_Guide_OnSetMapModeCallback,
-                &M::ShowMapRaw, &M::CloseFog, &M::OnChangeMiniMap, &AddMonsterFlag, &OnCloseBigMap,
+                &M::ShowMapRaw, &M::CloseFog, &M::OnChangeMiniMap, &M::kWidth, &M::kHeight, &OnCloseBigMap,
                 &OnClck_BtnSignal, &OpenGameSettingUI, &LimitPos, &FixedDragPos>()
-        .MemberWith<&ScreenToMapPoint, M&, Vector2, host::Camera*, Out<Vector2>>()
+        .Overloads<&ScreenToMapPoint, &ScreenToRectPoint>("ScreenToMapPoint")
+        .Overloads<&AddCampFlag, &AddMonsterFlag>("AddMonsterFlag")
+        .Overloads<&SetCameraFocus, &FocusOnPointer>("SetCameraFocus")
         .Member<&UpdateMapMode>("OnClickBigZoom")
         .Member<&UpdateMapMode>("OnClickMaskEvent")
         .Overloads<&M::MapToWorldPosition, &MapPointToWorld>("MapToWorldPosition")
@@ -92,11 +102,13 @@ void BindMinimap(LuaMachine& lua)
         .Members<&M::RectTranDataCopy>();
     AddOfParts<&Icons::AddObservationTarget, &Icons::DelObservationTarget, &Icons::SetObservationTargetActive,
                &Icons::UpdateObservationTargetPos, &Icons::UpdateTypeID, &Icons::AddTaskFlag,
-               &Icons::UpdateTaskFlag, &Icons::EnableCilckIcon, &Effects::ShowMiniMapEffectByMapPosition,
-               &Effects::ShowSignalEffect, &Effects::MiniMapIndicator, &Effects::CancelMiniMapIndicator,
-               &Effects::OnShowTaskFindFlag, &Input::OnMoveBegin, &Input::SetCameraFocus,
-               &Input::DragBeginMoveMap, &Input::DragMoveMap, &Input::DragEndMoveMap, &Input::ShowSignal,
-               &Input::UpdateSeleteImage, &Input::OnClickIcon>(map);
+               &Icons::UpdateTaskFlag, &Icons::EnableCilckIcon, &Icons::ShowMonsterFlag,
+               &Effects::ShowMiniMapEffectByMapPosition, &Effects::ShowSignalEffect,
+               &Effects::MiniMapIndicator, &Effects::CancelMiniMapIndicator, &Effects::OnShowTaskFindFlag,
+               &Input::OnMoveBegin, &Input::OnPointerDown_MapImage, &Input::OnPointerUp_MapImage,
+               &Input::OnMapImageDrag, &Input::OnClick_MapImage, &Input::DragBeginMoveMap,
+               &Input::DragMoveMap, &Input::DragEndMoveMap, &Input::ShowSignal, &Input::UpdateSeleteImage,
+               &Input::OnClickIcon>(map);
 }
 
 } // namespace zolt

@@ -280,13 +280,13 @@ void MinimapIcons::AddMonsterFlag(const MonsterPointConfig& config)
     const UIMiniIcon flag = TakeMarker(
         UNIT_CLASSTYPE_MONST, MiddleOf(config.x1, config.y1, config.x2, config.y2), RaceSprite("map_guai2"));
     flag.Show(false);
-    m_raceMonsterList.emplace_back(&config, flag);
+    m_raceMonsterList.emplace_back(config, flag);
 }
 
 void MinimapIcons::ShowMonsterFlag(const MonsterPointConfig& config, bool isShown)
 {
     for (const auto& [camp, flag] : m_raceMonsterList)
-        if (camp == &config) flag.Show(isShown);
+        if (camp == config) flag.Show(isShown);
 }
 
 void MinimapIcons::AddMonsterFlag(int nObjID, uint32_t uTypeID, float fx1, float fy1, float fx2, float fy2)

@@ -2,6 +2,7 @@
 
 #include "base/Handler.h"
 #include "base/containers/OrderedMap.h"
+#include "feed/model/GeFormulaInfo.h"
 #include "host/ui/Image.h"
 #include "hud/minimap/MinimapGeometry.h"
 #include "hud/minimap/MinimapView.h"
@@ -85,7 +86,7 @@ private:
     View m_view;
     Pool m_heroes{3}, m_soldiers{60}, m_others{60};
     OrderedMap<int, UIMiniIcon> m_observationTargets, m_taskFlagMap, m_monsterMap;
-    std::vector<std::pair<const MonsterPointConfig*, UIMiniIcon>> m_raceMonsterList;
+    std::vector<std::pair<MonsterPointConfig, UIMiniIcon>> m_raceMonsterList;
     std::vector<Ref<host::Image>> m_clickIconList;
     bool m_takesClicks = false;
 };

@@ -101,8 +101,7 @@ void MinimapInput::OnMapImageDrag(host::PointerEvent& event)
         m_isStaying = false;
         m_lastDrag = event.position;
     }
-    const Vector2 ground = GroundOf(event);
-    SetCameraFocus(ground.x, ground.y);
+    SetCameraFocus(event);
 }
 
 void MinimapInput::OnPointerUp_MapImage(host::PointerEvent& event)
@@ -139,6 +138,12 @@ void MinimapInput::OnMoveBegin(float x, float y)
 {
     m_bindPos->SetPos(x * 100, y * 100);
     GeRaceCamera::Instance().PushCommand(std::make_shared<BindPosCameraCommand>(m_bindPos));
+}
+
+void MinimapInput::SetCameraFocus(const host::PointerEvent& event)
+{
+    const Vector2 ground = GroundOf(event);
+    SetCameraFocus(ground.x, ground.y);
 }
 
 void MinimapInput::SetCameraFocus(float x, float y)

@@ -33,6 +33,7 @@ public:
     // The camera leaves the hero for a point, follows that, and returns.
     void OnMoveBegin(float x, float y);
     void SetCameraFocus(float x, float y);
+    void SetCameraFocus(const host::PointerEvent& event);
     void DragEndMoveMap();
     // The same in logic centimetres
     void DragBeginMoveMap(float x, float y) { OnMoveBegin(x / 100, y / 100); }
@@ -48,6 +49,11 @@ public:
 
     const host::RectTransform& MapBox() const { return *m_view.mapBoxRect; }
 
+    // What touches on the picture do
+    void OnPointerDown_MapImage(host::PointerEvent& event);
+    void OnMapImageDrag(host::PointerEvent& event);
+    void OnPointerUp_MapImage(host::PointerEvent& event);
+    void OnClick_MapImage(host::Node& go, host::PointerEvent& event);
     void OnClickIcon(host::Node& go);
     void OnClck_BtnSignal() { m_clickMode = ClickMode::Signal; }
 
@@ -63,11 +69,6 @@ private:
     Vector2 GroundOf(const host::PointerEvent& event) const;
     bool IsOnMap(const host::PointerEvent& event) const;
     void ClearWatchPoint();
-
-    void OnPointerDown_MapImage(host::PointerEvent& event);
-    void OnMapImageDrag(host::PointerEvent& event);
-    void OnPointerUp_MapImage(host::PointerEvent& event);
-    void OnClick_MapImage(host::Node& go, host::PointerEvent& event);
     void Signal(SignalMessageType kind, int target, Vector2 logicPoint);
 
     UIMinimap& m_window;

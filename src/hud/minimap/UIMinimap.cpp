@@ -7,7 +7,7 @@
 #include "feed/model/MatchFacts.h"
 #include "hud/minimap/FeMapFow.h"
 #include "match/camera/FeGamera.h"
-#include "script/LuaManage.h"
+#include "script/CallLuaFunctions.h"
 #include "tables/rows/MapInfoTable.h"
 #include "ui/helpers/AtlasSprites.h"
 #include "ui/touch/EventTriggerListener.h"
@@ -229,7 +229,7 @@ void UIMinimap::OnUnitRelive(int seat, bool cannotRelive)
     if (seat == RaceData().GetLocalPlayerIndex()) m_view.jumpMapImage->touchable = !cannotRelive;
 }
 
-void UIMinimap::OpenGameSettingUI() { LuaManage::Instance().GameSettingOpenUI(); }
+void UIMinimap::OpenGameSettingUI() { CallLuaFunctions::GameSettingOpenUI(); }
 
 void UIMinimap::RectTranDataCopy(host::RectTransform& selfTran, const host::RectTransform& targetTran)
 {

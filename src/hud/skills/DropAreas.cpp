@@ -32,19 +32,18 @@ void DropAreas::Init(host::Node& panel, UIJoyStick& stick, ItemSlots& slots)
         area.Show(false);
         return area;
     };
-    m_cancel = find("cancelSkillButton");
-    m_self = find("skillJoy/spellToSelfButton");
-    m_beginSwap = find("itemChangePositionBtn");
-    m_endSwap = find("itemCancelChangePositionBtn");
+    Cancel = find("cancelSkillButton");
+    Self = find("skillJoy/spellToSelfButton");
+    BeginSwap = find("itemChangePositionBtn");
+    EndSwap = find("itemCancelChangePositionBtn");
     m_plainGround = RaceSprite("skill_range");
     m_cancellingGround = RaceSprite("skill_range02");
     m_stickGround = stick.Owner().Get<host::Image>();
     m_slots = &slots;
 
     using A = DropAreas;
-    EventTriggerListener::Get(m_endSwap.image->Owner()).onUp =
-        bind<&A::OnUp_ItemCancelChangePositionBtn>(this);
-    slots.CancelItemSwapCallback = {this, [this] { m_endSwap.Show(false); }};
+    EventTriggerListener::Get(EndSwap.image->Owner()).onUp = bind<&A::OnUp_ItemCancelChangePositionBtn>(this);
+    slots.CancelItemSwapCallback = {this, [this] { EndSwap.Show(false); }};
     stick.RegisterJoyStickHandler(
         bind<&A::SkillJoyStick_OnBeginDrag>(this), bind<&A::SkillJoyStick_OnDrag>(this),
         bind<&A::SkillJoyStick_OnEndDrag>(this), bind<&A::SkillJoyStick_OnHide>(this));
@@ -54,14 +53,14 @@ void DropAreas::SkillJoyStick_OnBeginDrag(const UIJoyStickArgs& args)
 {
     const IJoyStickOperate* button = args.Operate;
     if (!button) return;
-    if (button->CanTriggerCancelOperate()) m_cancel.Show(true);
+    if (button->CanTriggerCancelOperate()) Cancel.Show(true);
     if (button->CanTriggerItemChangePositionOperate()) {
-        m_beginSwap.Show(true);
-        m_endSwap.Show(false);
+        BeginSwap.Show(true);
+        EndSwap.Show(false);
     } else if (IsSwapItemState()) {
         CancelItemSwap();
     }
-    if (CanBeCastOnSelf(button->GetDataArrayIndex())) m_self.Show(true);
+    if (CanBeCastOnSelf(button->GetDataArrayIndex())) Self.Show(true);
 }
 
 void DropAreas::SkillJoyStick_OnDrag(const UIJoyStickArgs& args)
@@ -75,29 +74,29 @@ void DropAreas::SkillJoyStick_OnDrag(const UIJoyStickArgs& args)
         button->SetCancelOperate(cancels);
         if (RaceData().GetFixedCancelSkill()) {
             SetSkillJoyStickBgState(cancels);
-            m_cancel.Mark(cancels);
+            Cancel.Mark(cancels);
         }
     }
     if (button->CanTriggerItemChangePositionOperate()) {
-        const bool moves = m_beginSwap.Contains(point);
-        m_beginSwap.Mark(moves);
+        const bool moves = BeginSwap.Contains(point);
+        BeginSwap.Mark(moves);
         SetSkillJoyStickBgState(moves);
         button->SetItemChangePositionOperate(moves);
     }
-    const bool isOnSelf = m_self.Contains(point);
+    const bool isOnSelf = Self.Contains(point);
     button->SetSpellToSelf(isOnSelf);
-    m_self.Mark(isOnSelf);
+    Self.Mark(isOnSelf);
 }
 
 void DropAreas::SkillJoyStick_OnHide(const UIJoyStickArgs&)
 {
-    for (const Area* area : {&m_cancel, &m_self, &m_beginSwap})
+    for (const Area* area : {&Cancel, &Self, &BeginSwap})
         area->Show(false);
 }
 
 bool DropAreas::GetCanCancelSkill(Vector2 point) const
 {
-    return RaceData().GetFixedCancelSkill() && m_cancel.Contains(point);
+    return RaceData().GetFixedCancelSkill() && Cancel.Contains(point);
 }
 
 void DropAreas::SetSkillJoyStickBgState(bool cancels)
@@ -107,8 +106,8 @@ void DropAreas::SetSkillJoyStickBgState(bool cancels)
 
 void DropAreas::SetItemCancelChangePositionAreaBtnState(bool isShow, bool isIn)
 {
-    m_endSwap.Show(isShow);
-    m_endSwap.Mark(isIn);
+    EndSwap.Show(isShow);
+    EndSwap.Mark(isIn);
 }
 
 void DropAreas::OnUp_ItemCancelChangePositionBtn(host::PointerEvent& event)

@@ -12,35 +12,6 @@ class ItemSlots;
 class DropAreas : public Living
 {
 public:
-    void Init(host::Node& panel, UIJoyStick& stick, ItemSlots& slots);
-
-    void SkillJoyStick_OnBeginDrag(const UIJoyStickArgs& args);
-    void SkillJoyStick_OnDrag(const UIJoyStickArgs& args);
-    void SkillJoyStick_OnEndDrag(const UIJoyStickArgs& args) { SkillJoyStick_OnHide(args); }
-    void SkillJoyStick_OnHide(const UIJoyStickArgs&);
-    bool GetCanCancelSkill(Vector2 point) const;
-
-    void SetCancelButtonActive(bool isActive) { m_cancel.Show(isActive); }
-    void SetSpellToSelfButtonActive(bool isActive) { m_self.Show(isActive); }
-    void SetItemChangePositionActive(bool isActive) { m_beginSwap.Show(isActive); }
-    void SetItemCancelChangePositionBtnActive(bool isActive) { m_endSwap.Show(isActive); }
-
-    // Shown or not
-    bool IsInCancelArea(Vector2 point) const { return m_cancel.Contains(point); }
-    bool IsInSpellToSelfArea(Vector2 point) const { return m_self.Contains(point); }
-    bool IsInItemChangePositionArea(Vector2 point) const { return m_beginSwap.Contains(point); }
-    bool IsInItemCancelChangePositionArea(Vector2 point) const { return m_endSwap.Contains(point); }
-
-    void SetCancelSkillImageColor(bool isIn) { m_cancel.Mark(isIn); }
-    void SetItemChangePositionImageColor(bool isIn) { m_beginSwap.Mark(isIn); }
-    void SetSpellToSelfImageColor(Color color) { m_self.image->SetColor(color); }
-    void SetSkillJoyStickBgState(bool cancels);
-    void SetItemCancelChangePositionAreaBtnState(bool isShow, bool isIn);
-
-    void OnUp_ItemCancelChangePositionBtn(host::PointerEvent& event);
-    void CancelItemSwap();
-
-private:
     struct Area
     {
         Ref<host::Image> image;
@@ -49,8 +20,37 @@ private:
         void Mark(bool isIn) const { image->SetColor(isIn ? Color{1, 0, 0} : Color{}); }
         bool Contains(Vector2 point) const;
     };
+    Area Cancel, Self, BeginSwap, EndSwap;
 
-    Area m_cancel, m_self, m_beginSwap, m_endSwap;
+    void Init(host::Node& panel, UIJoyStick& stick, ItemSlots& slots);
+
+    void SkillJoyStick_OnBeginDrag(const UIJoyStickArgs& args);
+    void SkillJoyStick_OnDrag(const UIJoyStickArgs& args);
+    void SkillJoyStick_OnEndDrag(const UIJoyStickArgs& args) { SkillJoyStick_OnHide(args); }
+    void SkillJoyStick_OnHide(const UIJoyStickArgs&);
+    bool GetCanCancelSkill(Vector2 point) const;
+
+    void SetCancelButtonActive(bool isActive) { Cancel.Show(isActive); }
+    void SetSpellToSelfButtonActive(bool isActive) { Self.Show(isActive); }
+    void SetItemChangePositionActive(bool isActive) { BeginSwap.Show(isActive); }
+    void SetItemCancelChangePositionBtnActive(bool isActive) { EndSwap.Show(isActive); }
+
+    // Shown or not
+    bool IsInCancelArea(Vector2 point) const { return Cancel.Contains(point); }
+    bool IsInSpellToSelfArea(Vector2 point) const { return Self.Contains(point); }
+    bool IsInItemChangePositionArea(Vector2 point) const { return BeginSwap.Contains(point); }
+    bool IsInItemCancelChangePositionArea(Vector2 point) const { return EndSwap.Contains(point); }
+
+    void SetCancelSkillImageColor(bool isIn) { Cancel.Mark(isIn); }
+    void SetItemChangePositionImageColor(bool isIn) { BeginSwap.Mark(isIn); }
+    void SetSpellToSelfImageColor(Color color) { Self.image->SetColor(color); }
+    void SetSkillJoyStickBgState(bool cancels);
+    void SetItemCancelChangePositionAreaBtnState(bool isShow, bool isIn);
+
+    void OnUp_ItemCancelChangePositionBtn(host::PointerEvent& event);
+    void CancelItemSwap();
+
+private:
     Ref<host::Image> m_stickGround;
     Ref<ItemSlots> m_slots;
     std::shared_ptr<host::Sprite> m_plainGround, m_cancellingGround;

@@ -16,6 +16,8 @@ public:
     void OnClickCheckCondition(AttackFromType type, int logicIndex);
     void OnHaveUnitInArea(bool isHave);
 
+    FrequentClick& At(int dataSlot) { return m_guards.at(static_cast<size_t>(dataSlot)); }
+
 private:
     std::array<FrequentClick, 2 * MaxSkillNum> m_guards; // by DataSlot
 };

@@ -78,6 +78,30 @@ void AddSwapHandler(Class<UISkillSubPanel, host::Component>& panel)
         NameOf<Handle>());
 }
 
+void BindGuards(LuaMachine& lua)
+{
+    using F = FrequentClick;
+    Class<F>(lua, "FrequentClick")
+        .Member<&F::Id>("UISkillButtonId")
+        .Members<&F::ClickTimeDuration, &F::ClickRecordMaxNum, &F::ClickCdTime, &F::Init, &F::DeInit,
+                 &F::OnHaveUnitInArea, &F::ClearClickRecord, &F::AddClickNum>();
+}
+
+template<int FirstSlot>
+std::vector<Ref<FrequentClick>> GuardsFrom(UISkillSubPanel& panel)
+{
+    std::vector<Ref<FrequentClick>> guards;
+    for (int i = 0; i < MaxSkillNum; ++i)
+        guards.emplace_back(&panel.Guards.At(FirstSlot + i));
+    return guards;
+}
+
+/// When an item was bought shows on no button.
+template<class Panel, class... Arguments>
+void UpdateBuyItemTime(Panel&, Arguments...)
+{
+}
+
 void BindSubPanel(LuaMachine& lua)
 {
     using P = UISkillSubPanel;
@@ -98,7 +122,10 @@ void BindSubPanel(LuaMachine& lua)
                  &P::UpdateSkillLevel, &P::UpdateSkillButtonTowerDefense, &P::IsAllSkillMaxLevel>()
         .Members<&P::UpdateAddDelItemBtn, &P::AddItem, &P::RemoveItem, &P::UpdateItemForbid,
                  &P::SelfButtonEnableChange, &P::TPButtonEnableChange, &P::IsItemBeiDong, &TryGetItemButton,
-                 &P::AddComponentByType, &P::GetItemButton, &P::GetSkillBtnItemSwap>()
+                 &P::AddComponentByType, &P::GetItemButton, &P::GetSkillBtnItemSwap,
+                 &P::UpdateFrequentClickEnterCd, &UpdateBuyItemTime<P>>()
+        .Property<&GuardsFrom<0>>("SkillButtonFrequentClickArray")
+        .Property<&GuardsFrom<kFirstItemSlot>>("ItemButtonFrequentClickArray")
         .Member<&P::SetSkillButtonActive>("SetSkillBtnActive")
         .Member<&IsSlotTaken>("GetUIItemSlot")
         .Member<&P::SetSkillButtonNull>("SetSkillButtonComponentNull")
@@ -131,6 +158,17 @@ void SetAttackPressIcon(UISkillPanelView& view, bool isPress)
     view.Attacks.Main->SetScale(PressScale(isPress));
 }
 
+template<auto Place>
+host::Image* AreaImage(UISkillPanelView& view)
+{
+    return (view.Areas.*Place).image.Get();
+}
+template<auto Place>
+host::RectTransform& AreaRect(UISkillPanelView& view)
+{
+    return (view.Areas.*Place).image->GetRect();
+}
+
 void BindPanelView(LuaMachine& lua)
 {
     using V = UISkillPanelView;
@@ -142,7 +180,15 @@ void BindPanelView(LuaMachine& lua)
         .Method<&PressScale>("GetButtonScaleMultiple")
         .Members<&V::BackCityCachePosRectTransform, &V::UiAddAttributeButton, &V::UiAddSkillPointButton,
                  &V::UiAddSkillPointButtonPos, &V::UpdateSort, &V::SetAttributeBtn,
-                 &V::SetAttributeBtnPointCount>();
+                 &V::SetAttributeBtnPointCount>()
+        .Property<&AreaImage<&D::Cancel>>("_cancelSkillImage")
+        .Property<&AreaImage<&D::Self>>("_spellToSelfButton")
+        .Property<&AreaImage<&D::BeginSwap>>("_itemChangePositionBtn")
+        .Property<&AreaImage<&D::EndSwap>>("_itemCancelChangePositionBtn")
+        .Property<&AreaRect<&D::Cancel>>("_cancelArea")
+        .Property<&AreaRect<&D::Self>>("_spellToSelfArea")
+        .Property<&AreaRect<&D::BeginSwap>>("_itemChangePositionArea")
+        .Property<&AreaRect<&D::EndSwap>>("_itemCancelChangePositionArea");
     AddPartMethods<&V::Attacks, &A::InitUiStyle, &A::OnUpdate, &A::OnClickAttackBtn, &A::PlayAttackEffect>(
         view);
     AddPartFields<&V::Attacks, &A::AttackButtonList, &A::AttackBtnEffectPool, &A::IsActive>(view);
@@ -180,7 +226,7 @@ void BindPanel(LuaMachine& lua)
                  &P::OnSetAttackOperateType, &P::OnSelfHeroDeath, &P::CheckCondition, &P::RefreshInfo,
                  &P::IsThisSkillButtonTriggerJoyStick, &P::SetSkillButtonCallBack, &P::AddItemCallBack,
                  &P::OnUpdateSkillBtnCallback, &P::OnSetBackCityBtnCallback, &P::AddDelItemButtonCallBack,
-                 &OnUpdateBySkillButton, &UpdateSkillPoint>();
+                 &OnUpdateBySkillButton, &UpdateSkillPoint, &UpdateBuyItemTime<P, int, int, int>>();
     AddPartMethods<&P::Points, &S::UpdateSkillPointFunc, &S::GetWillAddSkillPointSkillLogicIndex,
                    &S::AutoAddSkillPoint, &S::ManualAddSkillPoint, &S::CanAttributePointLevelUp,
                    &S::GetAddAttributeBtnCount, &S::SetAddAttributeBtn, &S::AutoAddAttributePoint,
@@ -214,6 +260,7 @@ void BindBuffs(LuaMachine& lua)
 void BindSkillPanels(LuaMachine& lua)
 {
     BindSubPanelView(lua);
+    BindGuards(lua);
     BindSubPanel(lua);
     BindPanelView(lua);
     BindPanel(lua);

@@ -34,7 +34,9 @@ void BindHub(LuaMachine& lua)
                  &W::Lua_NewPlayerGuide5V5GameStart, &SetHeroSkillFullIconStatus>()
         .MemberWith<&W::SetMapMechanismInfo, int, OrEmpty<std::string_view>>()
         .MemberWith<&SetHeroIconInDeathStatus, UIWidgetPanel&, int, InOut<int>>()
-        .Properties<&W::BtnShop>();
+        .Properties<&W::BtnShop, &W::UnitInterface>();
+    // Of the hub's guests, scripts reach the bars of interactions.
+    Class<HubGuests>(lua, "UIUnitInterface").Members<&HubGuests::RecvShareData>();
 
     using V = UIWifiBatteryView;
     Class<V>(lua, "UIWifiBatteryView")

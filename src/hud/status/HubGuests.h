@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/Life.h"
+
 #include <cstdint>
 
 namespace zolt {
@@ -9,7 +11,7 @@ struct BeShareUIWindowData;
 /// The views of the panels that live in the hub's template: the tasks and the offer of a stage, the items on
 /// the ground, the bars of interactions and the dead heroes. They end with this object, which itself does
 /// nothing.
-class HubGuests
+class HubGuests : public Living
 {
 public:
     virtual ~HubGuests() = default;

@@ -4,7 +4,7 @@
 #include "feed/link/ClientCommand.h"
 #include "feed/model/MatchFacts.h"
 #include "match/map/MatchSprites.h"
-#include "script/LuaManage.h"
+#include "script/CallLuaFunctions.h"
 #include "ui/touch/EventTriggerListener.h"
 
 namespace zolt {
@@ -23,7 +23,7 @@ void UITuoGuanPanel::OnControlTypeChanged(int controlType)
 {
     if (!host::Change(m_tuoGuanOn, controlType == BACT_BOT)) return;
     ShowState();
-    if (m_tuoGuanOn) LuaManage::Instance().CallLuaFunction("QuickByItem");
+    if (m_tuoGuanOn) CallLuaFunctions::QuickByItem();
 }
 
 void UITuoGuanPanel::ShowState()

@@ -9,7 +9,7 @@
 #include "hud/HudServices.h"
 #include "hud/bars/OverUnits.h"
 #include "hud/status/HubRules.h"
-#include "script/LuaManage.h"
+#include "script/CallLuaFunctions.h"
 #include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/AtlasSprites.h"
@@ -49,7 +49,7 @@ void UIWidgetPanel::OnInit()
     AddListenerToBtn("HeroKillStatusPanel", &OpenFightDetails);
     AddListenerToBtn("FightInfo", &OpenFightDetails);
     m_view.switchUIBtn->onClick.Add(bind<&UIWidgetPanel::OnClickSwitchUIBtn>(this));
-    LuaManage::Instance().InitVoiceChat(*m_view.voiceChat);
+    CallLuaFunctions::InitVoiceChat(*m_view.voiceChat);
 
     Subscribe();
     LayOut();

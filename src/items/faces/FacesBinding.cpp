@@ -45,7 +45,6 @@ void BindTownItemUtil(LuaMachine& lua)
 {
     using Util = TownItemUtil;
     Class<Util>(lua, "TownItemUtil")
-        .Property<&Util::Instance>()
         .Members<&Util::Init, &Util::DeInit, &Util::Clear, &Util::InitTownItemRes, &Util::InitStrengthenRes,
                  &Util::InitTigerShapedRes, &Util::InitCombine, &Util::InitSuitingRes, &Util::InitSkill,
                  &InitSkill_Func, &Util::InitPetRes>()

@@ -13,7 +13,6 @@ void BindTasks(LuaMachine& lua)
     using Tasks = TownTaskUtil;
     Class<TaskEntry>(lua, "TaskEntry").Member<&TaskEntry::first>("Key").Member<&TaskEntry::second>("Value");
     Class<Tasks>(lua, "TownTaskUtil")
-        .Property<&Tasks::Instance>()
         .Members<&Tasks::ACCEPT_CONDITION_NUM, &Tasks::FINISH_CONDITION_NUM, &Tasks::REWARD_NUM, &Tasks::Init,
                  &Tasks::DeInit, &Tasks::Clear, &Tasks::GetAcceptConditionList,
                  &Tasks::GetFinishConditionList, &Tasks::GetRewardList>();
@@ -24,7 +23,6 @@ void BindTasks(LuaMachine& lua)
         .Members<&Bounty::rwXuanShangTable, &Bounty::akmAwardItem, &Bounty::GetItemListByEquipScore>();
     using Bounties = RWXuanShangUtil;
     Class<Bounties>(lua, "RWXuanShangUtil")
-        .Property<&Bounties::Instance>()
         .Members<&Bounties::Init, &Bounties::DeInit, &Bounties::Clear, &Bounties::GetRWXuanShangRes>();
 }
 

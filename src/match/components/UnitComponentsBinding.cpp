@@ -16,11 +16,12 @@ void BindUnitComponents(LuaMachine& lua)
     using Info = AnimationEffectInfo;
     Class<Info, host::Component>(lua, "AnimationEffectComponent.AnimationEffectInfo")
         .Members<&Info::type, &Info::comp, &Info::actionName, &Info::actonAllTime, &Info::startTime,
-                 &Info::endTime, &Info::playOnce, &Info::parent, &Info::customDestroyTime, &Info::soundId,
-                 &Info::weaponNode, &Info::bStartWeaponHide, &Info::numberOfShakes, &Info::shakeAmount,
-                 &Info::rotationAmount, &Info::distance, &Info::speed, &Info::decay, &Info::guiShakeModifier,
-                 &Info::multiplyByTimeScale, &Info::valid, &Info::isPlayed, &Info::isPlaying, &Info::Init,
-                 &Info::Clear, &Info::UpdateEffect>();
+                 &Info::endTime, &Info::playOnce, &Info::particleAsset, &Info::parent,
+                 &Info::customDestroyTime, &Info::soundId, &Info::weaponNode, &Info::bStartWeaponHide,
+                 &Info::numberOfShakes, &Info::shakeAmount, &Info::rotationAmount, &Info::distance,
+                 &Info::speed, &Info::decay, &Info::guiShakeModifier, &Info::multiplyByTimeScale,
+                 &Info::valid, &Info::isPlayed, &Info::isPlaying, &Info::Init, &Info::Clear,
+                 &Info::UpdateEffect>();
 
     Class<AnimationEffectType>(lua, "AnimationEffectComponent.EffectType")
         .Values(NamesOf(AnimationEffectType()));

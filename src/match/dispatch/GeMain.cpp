@@ -33,7 +33,6 @@
 #include "match/sounds/MatchSounds.h"
 #include "platform/reports/OvraMgr.h"
 #include "script/CallLuaFunctions.h"
-#include "script/LuaManage.h"
 #include "tables/TableMgr.h"
 #include "tables/texts/TableTexts.h"
 
@@ -105,7 +104,7 @@ void FinishMap(const MapInfoTable& map)
     Above().fog.init();
     FeGamera& camera = FeGamera::Instance();
     camera.SetCameraParamFormMap(map);
-    LuaManage::Instance().InitCameraHeight(static_cast<int>(map.uiMapTypeID));
+    CallLuaFunctions::InitCameraHeight(static_cast<int>(map.uiMapTypeID));
     camera.SetCameraLimitFormTable(
         static_cast<float>(map.iCameraLimitTop), static_cast<float>(map.iCameraLimitBottom),
         static_cast<float>(map.iCameraLimitLeft), static_cast<float>(map.iCameraLimitRight));

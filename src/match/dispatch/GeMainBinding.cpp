@@ -96,7 +96,6 @@ void BindGeMain(LuaMachine& lua)
                  E_AT_ADVANCED_FANBU, E_AT_ATTACK_MIN_DISTANCE, E_AT_DEFAULT_ATTACK_MD,
                  E_AT_ADVANCED_ATTACK_MD, E_AT_ADVANCED_BUBING_MD, E_AT_ADVANCED_FANBU_MD, E_AT_MAX>();
     Class<GeMain>(lua, "GeMain")
-        .Property<&GeMain::Instance>()
         .Members<&GeMain::Initialize, &GeMain::OnLoadingEvent, &GeMain::OnRaceLoadFinished,
                  &GeMain::OnGameStart, &GeMain::OnGameOver, &GeMain::FinializeRace, &GeMain::Finialize,
                  &GeMain::LogicReLinkBegin, &GeMain::LogicReLinkEnd>()

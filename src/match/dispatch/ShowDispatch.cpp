@@ -11,7 +11,7 @@
 #include "match/map/GeMapItemMgr.h"
 #include "match/registry/GeUnitMgr.h"
 #include "match/registry/MatchUnits.h"
-#include "script/LuaManage.h"
+#include "script/CallLuaFunctions.h"
 
 namespace zolt {
 
@@ -25,7 +25,7 @@ public:
 
     void OnSurrender(int seat, int value) override
     {
-        LuaManage::Instance().OnSurrender(static_cast<uint8_t>(value), seat);
+        CallLuaFunctions::OnSurrender(static_cast<uint8_t>(value), seat);
     }
     void OnMapMessage(const GeRaceCmd&, ByteReader& in) override { LogicProcPlayerMapMessage(in); }
     void OnReLinkBegin() override { GeMain::Instance().LogicReLinkBegin(); }

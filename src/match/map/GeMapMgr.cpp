@@ -13,7 +13,6 @@
 #include "match/camera/FeGamera.h"
 #include "match/dispatch/GeMain.h"
 #include "script/CallLuaFunctions.h"
-#include "script/LuaManage.h"
 
 namespace zolt {
 
@@ -136,7 +135,7 @@ void GeMapMgr::FinishTown() const
 {
     const MapInfoTable& town = *m_mapInfoTableData;
     FeGamera::Instance().SetCameraParamFormMap(town);
-    LuaManage::Instance().InitCameraHeight(static_cast<int>(town.uiMapTypeID));
+    CallLuaFunctions::InitCameraHeight(static_cast<int>(town.uiMapTypeID));
     MatchServices::Instance().town.load(town);
     ApplyQuality();
 }

@@ -39,6 +39,18 @@ void Refill(const GeUnitMgr& units, Units* list, Parameters... parameters)
     need(list, "list") = Search(units, parameters...);
 }
 
+void Clear(NearbyTargetData& target) { target = {}; }
+
+using Nearby = std::vector<NearbyTargetData>;
+
+/// Those around a unit that a function of the script accepts.
+void GetNearbyTargets(const GeUnitMgr& units, const GeUnit* center, float radius,
+                      const std::optional<std::function<bool(const NearbyTargetData&)>>& condition,
+                      Nearby* list)
+{
+    if (center && condition && list) units.GetAreaUnitGroup(center, radius, *condition, *list);
+}
+
 void GetBlockArea(const GeUnitMgr& units, float x, float y, float radius, int& x0, int& y0, int& x1, int& y1)
 {
     const GeUnitMgr::BlockArea area = units.GetBlockArea(x, y, radius);
@@ -60,13 +72,18 @@ void BindUnits(LuaMachine& lua)
     BindGeUnit(lua);
     BindUnitComponents(lua);
 
+    using Target = NearbyTargetData;
+    Class<Target>(lua, "NearbyTargetData")
+        .Constructors<Target()>()
+        .Members<&Target::UnitId, &Target::Distance, &Clear>();
+
     Class<UnitCamp>(lua, "UnitCamp")
         .Members<&UnitCamp::PushUnit, &UnitCamp::RemoveUnit, &UnitCamp::GetCampHerosSize,
                  &UnitCamp::GetCampHeroAt, &GetCampBuildings>();
 
     using Mgr = GeUnitMgr;
     Class<Mgr>(lua, "GeUnitMgr")
-        .Properties<&Mgr::Instance, &AllUnits>()
+        .Properties<&AllUnits>()
         .Members<&Mgr::Initialize, &Mgr::StartRace, &Mgr::FinializeRace, &Mgr::PureReLinkBegin,
                  &Mgr::PureReLinkEnd, &Mgr::PureDelUnit, &Mgr::AddUnit, &Mgr::DeleteUnit,
                  &Mgr::DelUnitAttacthToEddyData, &Mgr::LogicUpdate, &Mgr::LogicUpdate_UpdateOnce,
@@ -79,7 +96,8 @@ void BindUnits(LuaMachine& lua)
         .Method<&Nothing>("AddActorID2Unit") // units are found by the actors that they have now
         .Method<&Nothing>("DelActorID2Unit")
         .Overloads<&GetAreaUnitGroup, &GetAreaTargets, &Refill<&GetAreaUnitGroup, float, float, float>,
-                   &Refill<&GetAreaTargets, float, float, float, const GeUnit*, int, bool>>();
+                   &Refill<&GetAreaTargets, float, float, float, const GeUnit*, int, bool>,
+                   &GetNearbyTargets>();
 }
 
 } // namespace zolt

@@ -16,8 +16,6 @@ namespace zolt::ItemTexts {
 
 namespace {
 
-constexpr int kDefaultLevel = 1;
-
 struct Descriptions : Singleton<Descriptions>
 {
     OrderedMap<uint64_t, std::string> byKey;
@@ -33,7 +31,7 @@ std::string LevelLines(const SkillTable& skill, std::string_view id)
 {
     std::string lines;
     const auto add = [&](const auto& values, std::string_view text) {
-        if (values.At(kDefaultLevel) > 0) lines += Format(LanguageString::GetString(text), id) + "\n";
+        if (values.At(DefaultLevel) > 0) lines += Format(LanguageString::GetString(text), id) + "\n";
     };
     add(skill.iCoolDown, "SY022");
     add(skill.fManaSpend, "SY023");
@@ -80,7 +78,7 @@ std::string GetValue(std::string_view name)
     const SkillTable* skill = GetSkillTable(String2ID(parts[0]));
     if (!skill) return {};
     const GeRaceData& race = RaceData();
-    return LanguageString::GetSkillTableValueString(parts[1], kDefaultLevel, *skill,
+    return LanguageString::GetSkillTableValueString(parts[1], DefaultLevel, *skill,
                                                     race.GetPlayerMagicNum(-1), race.GetMapType());
 }
 

@@ -11,6 +11,9 @@ struct ItemTable;
 /// The descriptions of items and equipment.
 namespace ItemTexts {
 
+/// Of the skill whose values stand in an item's description; they count from 0.
+constexpr int DefaultLevel = 1;
+
 /// What a name in a text's placeholder stands for: "H101,CoolDown", "item:I501".
 std::string GetValue(std::string_view name);
 std::string GetEquipSkillValue(std::string_view column, int level);

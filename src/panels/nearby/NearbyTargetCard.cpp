@@ -46,12 +46,12 @@ float AttacksASecond(const GeUnit& unit)
 
 } // namespace
 
-void NearbyTargetCard::Bar::Set(float value, float most) const
+void NearbyTargetCard::SetBar(host::Node& fill, host::Text& text, float value, float most)
 {
     const int max = toInt(most), cur = std::min(toInt(value), max);
-    fill->SetLocalScale({cur < 1 ? 0 : ratio(cur, max), 1, 1});
-    if (cur >= 1) text->SetText(Format("{0}/{1}", cur, max));
-    if (max < 1) text->SetText({}); // or a boss without mana keeps that of the hero before it
+    fill.SetLocalScale({cur < 1 ? 0 : ratio(cur, max), 1, 1});
+    if (cur >= 1) text.SetText(Format("{0}/{1}", cur, max));
+    if (max < 1) text.SetText({}); // or a boss without mana keeps that of the hero before it
 }
 
 bool NearbyTargetCard::Show(GeUnit& unit) const

@@ -23,8 +23,9 @@ struct NearbyTargetCard : UIView
         Ref<host::Node> fill = Child("Bar");
         Ref<host::Text> text = Child("Text");
 
-        void Set(float value, float most) const;
+        void Set(float value, float most) const { SetBar(*fill, *text, value, most); }
     };
+    static void SetBar(host::Node& fill, host::Text& text, float value, float most);
     struct Fighter : UIView
     {
         Ref<host::Text> attack = Child("Attack/Text");

@@ -12,8 +12,6 @@ namespace zolt {
 
 namespace {
 
-using WildUnit = UIShopPanel::WildUnit;
-
 std::shared_ptr<WildUnit> NewWildUnit(int iLogic, int iType, ShopType type)
 {
     return std::make_shared<WildUnit>(WildUnit{iLogic, iType, type});

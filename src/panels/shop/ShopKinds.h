@@ -14,6 +14,14 @@ enum class ShopType
     BatMan
 };
 
+/// A unit that sells.
+struct WildUnit
+{
+    int iLogicID = 0;
+    int iTypeID = 0;
+    ShopType eType = ShopType::BigShop;
+};
+
 /// What decides the kind of a unit that has a row among the shops.
 struct ShopFacts
 {

@@ -2,7 +2,7 @@
 
 #include "core/events/Events.h"
 #include "panels/modes/PeachForest.h"
-#include "script/LuaManage.h"
+#include "script/CallLuaFunctions.h"
 #include "ui/helpers/AtlasSprites.h"
 #include "ui/helpers/RectTransformEx.h"
 #include "ui/touch/EventTriggerListener.h"
@@ -21,7 +21,7 @@ void UIQuickBuyShopItemPanel::OnInit()
     EventTriggerListener::Get(m_view.btnOpen->Owner()).onClick = [this](host::Node&) {
         ShowItems(!m_isOpen);
     };
-    LuaManage::Instance().CallLuaFunction("QuickBuyShopItemPanelInit", gameObject.Get());
+    CallLuaFunctions::QuickBuyShopItemPanelInit(gameObject.Get());
     m_events.Add(events::CannotRelive, [this](int seat, bool cannotRelive) {
         if (cannotRelive && IsOwnForestSeat(seat)) Hide(); // like the shop and the gold
     });
@@ -37,14 +37,11 @@ void UIQuickBuyShopItemPanel::ShowItems(bool bShow)
 {
     if (bShow == m_isOpen) return;
     m_view.btnOpen->SetSprite(RaceSprite(bShow ? kOpenSpriteStr : kCloseSpriteStr));
-    LuaManage::Instance().CallLuaFunction("QuickBuyShopItemPanelOpen", bShow);
+    CallLuaFunctions::QuickBuyShopItemPanelOpen(bShow);
     RectTransformEx::UISetActive(m_view.transItems.Get(), bShow);
     m_isOpen = bShow;
 }
 
-void UIQuickBuyShopItemPanel::OnFinialize()
-{
-    LuaManage::Instance().CallLuaFunction("QuickBuyShopItemPanelRelease");
-}
+void UIQuickBuyShopItemPanel::OnFinialize() { CallLuaFunctions::QuickBuyShopItemPanelRelease(); }
 
 } // namespace zolt

@@ -8,7 +8,6 @@
 #include "match/camera/CameraManager.h"
 #include "match/registry/MatchUnits.h"
 #include "panels/modes/PeachForest.h"
-#include "panels/shop/ShopScripts.h"
 #include "script/CallLuaFunctions.h"
 #include "script/LuaManage.h"
 #include "tables/NamedTables.h"
@@ -17,6 +16,8 @@
 #include "ui/windows/UIManager.h"
 
 namespace zolt {
+
+namespace scripts = CallLuaFunctions;
 
 namespace {
 
@@ -31,14 +32,14 @@ const GeRacePlayerData* LocalPlayer()
     return RaceData().GetRacePlayerData(RaceData().GetLocalPlayerIndex());
 }
 
-void PassOn(const ShopScripts::OfSlot& notice, int seat, int value, int slot)
+void PassOn(const scripts::OfSlot& notice, int seat, int value, int slot)
 {
     if (IsLocal(seat)) notice(seat, value, slot);
 }
 
 template<class Items, class Infos>
-void PassOnBag(const Items& items, const Infos& infos, const ShopScripts::OfSlot& add,
-               const ShopScripts::OfSlot& setPile)
+void PassOnBag(const Items& items, const Infos& infos, const scripts::OfSlot& add,
+               const scripts::OfSlot& setPile)
 {
     const int seat = RaceData().GetLocalPlayerIndex();
     for (size_t slot = 0; slot < items.size(); ++slot) {
@@ -65,7 +66,7 @@ void ShowScene(bool isShown)
 
 void TellGuides(bool isOpen)
 {
-    const auto& tellScripts = CallLuaFunctions::UINewPlayerGuide5v5MapPanel_OnShopUIOpen;
+    const auto& tellScripts = scripts::UINewPlayerGuide5v5MapPanel_OnShopUIOpen;
     if (RaceData().IsNewPlayerMap()) Raise(events::UI_New_Player_Map_Shop_Open, isOpen);
     if (RaceData().IsNewRaceGuide5v5Map() && tellScripts) tellScripts(isOpen);
 }
@@ -77,12 +78,9 @@ void TellTeam(bool isOpen)
 
 } // namespace
 
-UIShopPanel::UIShopPanel() : m_scripts(std::make_unique<ShopScripts>()) {}
-UIShopPanel::~UIShopPanel() = default;
-
 void UIShopPanel::OnInit()
 {
-    m_scripts->all.Bind(LuaManage::Instance().mkLuaEnv());
+    scripts::boundByShop.Bind(LuaManage::Instance().mkLuaEnv());
     Subscribe();
     host::Node& close = need(FindChild("WidgetRoot/Button/BTClose"), "WidgetRoot/Button/BTClose");
     EventTriggerListener::Get(close).onClick = [this](host::Node&) { Hide(); };
@@ -92,7 +90,6 @@ void UIShopPanel::OnInit()
 void UIShopPanel::Subscribe()
 {
     using P = UIShopPanel;
-    const ShopScripts& scripts = *m_scripts;
     m_events.Add(events::AddUnit, [this](GeUnit& unit) { OnInitShopUnit(unit); });
     m_events.Add(events::OnChangeShopItemData, bind<&P::AddInitChangeShopItem>(this));
     m_events.Add(events::SetPlayerSelfGold, bind<&P::OnRacePlayerMoney>(this));
@@ -104,17 +101,18 @@ void UIShopPanel::Subscribe()
     m_events.Add(events::UI_UpdateUnitDeathCDInfoEvent, bind<&P::UnitDeathInfo>(this));
     m_events.Add(events::CannotRelive, bind<&P::OnTaoLinUnitCanNotRelive>(this));
 
-    m_events.Add(events::OnSetPetItemPileCount, std::bind_front(PassOn, scripts.SetPetBagItemPile));
-    m_events.Add(events::UI_Skill_Panel_BuyItemTime, std::bind_front(PassOn, scripts.UpdateBagBuyItemTime));
-    m_events.Add(events::OnSetPetItemBuyTime, std::bind_front(PassOn, scripts.UpdatePetBagBuyItemTime));
-    if (scripts.SetShopPetID) m_events.Add(events::SetShopPetID, scripts.SetShopPetID.AsHandler());
-    if (scripts.SetRaceUnitID) m_events.Add(events::SetRaceUnitID, scripts.SetRaceUnitID.AsHandler());
-    if (scripts.OnChangeHeroShop) m_events.Add(events::ChangeHeroShop, scripts.OnChangeHeroShop.AsHandler());
+    m_events.Add(events::OnSetPetItemPileCount, std::bind_front(PassOn, scripts::SetPetBagItemPile));
+    m_events.Add(events::UI_Skill_Panel_BuyItemTime, std::bind_front(PassOn, scripts::UpdateBagBuyItemTime));
+    m_events.Add(events::OnSetPetItemBuyTime, std::bind_front(PassOn, scripts::UpdatePetBagBuyItemTime));
+    if (scripts::SetShopPetID) m_events.Add(events::SetShopPetID, scripts::SetShopPetID.AsHandler());
+    if (scripts::SetRaceUnitID) m_events.Add(events::SetRaceUnitID, scripts::SetRaceUnitID.AsHandler());
+    if (scripts::OnChangeHeroShop)
+        m_events.Add(events::ChangeHeroShop, scripts::OnChangeHeroShop.AsHandler());
 }
 
 void UIShopPanel::OnInitAfter()
 {
-    m_scripts->OnInitShopDataMgr();
+    scripts::OnInitShopDataMgr();
     m_timer = Timer::Run([this](float) { CheckShopInitData(); }, gameObject.Get());
 }
 
@@ -123,8 +121,8 @@ void UIShopPanel::OnFinialize()
     guarded("UIShopPanel", [this] { Hide(); });
     m_timer.Cancel();
     m_events.Clear();
-    m_scripts->DisposeRaceShopUI();
-    m_scripts->DisposeShopRaceData();
+    scripts::DisposeRaceShopUI();
+    scripts::DisposeShopRaceData();
 }
 
 // Finding the shops
@@ -134,8 +132,8 @@ void UIShopPanel::OnInitShopUnit(const GeUnit& unit)
     if (!unit.IsShop() && !unit.IsBuilding()) return;
     const GeRaceData& race = RaceData();
     if (const int camp = race.GetSelfCamp(); IsBaseStationOf(camp, unit.GetTypeID())) {
-        (camp == 1 ? m_scripts->SetRaceBaseStation1ID : m_scripts->SetRaceBaseStation2ID)(unit.GetID());
-        m_scripts->OnSetBaseStation(unit.GetID());
+        (camp == 1 ? scripts::SetRaceBaseStation1ID : scripts::SetRaceBaseStation2ID)(unit.GetID());
+        scripts::OnSetBaseStation(unit.GetID());
     }
 
     const RaceShopDataTable* row = RaceShopDataTableMgr::Get().GetTable(unit.GetTypeID());
@@ -156,11 +154,11 @@ void UIShopPanel::AddShopData(const GeUnit& unit, ShopType kind, const RaceShopD
 {
     const int id = unit.GetID();
     const auto shop = std::make_shared<WildUnit>(WildUnit{id, static_cast<int>(unit.GetTypeID()), kind});
-    m_scripts->OnAddShopData(shop);
+    scripts::OnAddShopData(shop);
     if (kind == ShopType::BigShop || kind == ShopType::BigWideShop)
         m_bigLogicID = id;
     else if (kind == ShopType::BatMan)
-        m_scripts->InitBatManShop(unit.GetTypeID(), id, &row);
+        scripts::InitBatManShop(unit.GetTypeID(), id, &row);
     else
         m_wildUnit.push_back(shop);
     Q7Debug::LogFormat("Init Shop: LogicID={0} Type={1}", DLogType::Log, id,
@@ -173,7 +171,7 @@ void UIShopPanel::CheckShopInitData()
     if (!HasBigShop() || m_isRaceShopInitialized) return;
     if (RaceData().GetFrameCount() - m_lastFrameCount <= kDelayFrames) return;
     guarded("CheckShopInitData", [this] {
-        m_scripts->OnBindRaceShop(*gameObject);
+        scripts::OnBindRaceShop(*gameObject);
         m_isRaceShopInitialized = true;
         m_timer.Cancel();
         if (auto* itemEffect = RaceUI<UIItemEffectPanel>()) {
@@ -190,12 +188,11 @@ void UIShopPanel::RefreshBagData()
     const GeRacePlayerData* player = LocalPlayer();
     if (std::exchange(m_isFirstShow, true) || !player) return;
 
-    const ShopScripts& scripts = *m_scripts;
-    PassOnBag(player->aiItemTypeID, player->ItemInfos, scripts.AddPlayerBag, scripts.SetPlayerBagItemPile);
-    PassOnBag(player->aiPetItemTypeID, player->PetItemInfos, scripts.AddPetBag, scripts.SetPetBagItemPile);
+    PassOnBag(player->aiItemTypeID, player->ItemInfos, scripts::AddPlayerBag, scripts::SetPlayerBagItemPile);
+    PassOnBag(player->aiPetItemTypeID, player->PetItemInfos, scripts::AddPetBag, scripts::SetPetBagItemPile);
     for (const auto& [shop, changes] : std::exchange(m_shopItemList, {}))
         for (const SeShopItemData& change : changes)
-            scripts.OnChangeShopItemData(shop, change);
+            scripts::OnChangeShopItemData(shop, change);
 }
 
 // Opening and closing
@@ -212,7 +209,7 @@ void UIShopPanel::Open()
         TellTeam(true);
         RefreshBagData();
         gameObject->SetAsLastSibling();
-        m_scripts->OnShopShow();
+        scripts::OnShopShow();
     });
 }
 
@@ -244,38 +241,38 @@ void UIShopPanel::HandleWildShopUnit()
     };
     if (const auto shop = std::ranges::find_if(m_wildUnit, isReached); shop != m_wildUnit.end()) {
         m_lastWildUnitID = (*shop)->iLogicID;
-        return m_scripts->OnSetWildUnit((*shop)->iTypeID, m_lastWildUnitID);
+        return scripts::OnSetWildUnit((*shop)->iTypeID, m_lastWildUnitID);
     }
     if (m_lastWildUnitID == 0 || AreWithin(m_lastWildUnitID, hero, kWildShopReach)) return;
     m_lastWildUnitID = 0;
-    m_scripts->OnQuitWildUnitShop();
+    scripts::OnQuitWildUnitShop();
 }
 
 // What the scripts are told
 
-void UIShopPanel::OnRacePlayerMoney(int gold) const { m_scripts->SetGold(gold); }
+void UIShopPanel::OnRacePlayerMoney(int gold) const { scripts::SetRacePlayerMoney(gold); }
 
 void UIShopPanel::OnSetItemTypeId(int iSeat, int iItemID, int iPos) const
 {
     if (!IsLocal(iSeat)) return;
-    m_scripts->AddPlayerBag(iSeat, iItemID, iPos);
+    scripts::AddPlayerBag(iSeat, iItemID, iPos);
     if (auto* itemEffect = RaceUI<UIItemEffectPanel>())
         itemEffect->AddItem(iSeat, static_cast<uint32_t>(iItemID), iPos);
 }
 
 void UIShopPanel::OnSetItemInfoPileCount(int iSeat, int iCount, int iPos) const
 {
-    PassOn(m_scripts->SetPlayerBagItemPile, iSeat, iCount, iPos);
+    PassOn(scripts::SetPlayerBagItemPile, iSeat, iCount, iPos);
 }
 
 void UIShopPanel::OnSetItemInfoPackagePos(int iSeat, int packagePos, int iIndex) const
 {
-    PassOn(m_scripts->SetItemInfoPackagePos, iSeat, packagePos, iIndex);
+    PassOn(scripts::SetItemInfoPackagePos, iSeat, packagePos, iIndex);
 }
 
 void UIShopPanel::OnSetPetItemTypeId(int iSeat, int iItemID, int iPos) const
 {
-    PassOn(m_scripts->AddPetBag, iSeat, iItemID, iPos);
+    PassOn(scripts::AddPetBag, iSeat, iItemID, iPos);
 }
 
 void UIShopPanel::OnItemRecycleTime(const UIEvent& uiEvent) const
@@ -283,20 +280,20 @@ void UIShopPanel::OnItemRecycleTime(const UIEvent& uiEvent) const
     const GeRaceData& race = RaceData();
     const int seat = race.GetLocalPlayerIndex(), slot = uiEvent.IntParam;
     if (slot < 0 || slot >= kAllSlots) return;
-    m_scripts->OnItemRecycle(race.GetItemInfo(seat, slot).uiRecycleTime, slot,
-                             race.GetItemTypeId(slot, seat));
+    scripts::OnItemRecycleTime(race.GetItemInfo(seat, slot).uiRecycleTime, slot,
+                               race.GetItemTypeId(slot, seat));
 }
 
 void UIShopPanel::AddInitChangeShopItem(int iShopID, const SeShopItemData& kData)
 {
     if (!HasBigShop()) return m_shopItemList[iShopID].push_back(kData);
-    m_scripts->OnChangeShopItemData(iShopID, kData);
+    scripts::OnChangeShopItemData(iShopID, kData);
 }
 
 void UIShopPanel::UnitDeathInfo(int seat) const
 {
     if (const GeUnit* hero = IsLocal(seat) ? FindHero(seat) : nullptr)
-        m_scripts->OnUnitDeathInfo(seat, static_cast<float>(hero->GetDeathEndTime() - MatchTime()));
+        scripts::OnUnitDeathInfo(seat, static_cast<float>(hero->GetDeathEndTime() - MatchTime()));
 }
 
 bool UIShopPanel::IsBagFull(BagType bag) const

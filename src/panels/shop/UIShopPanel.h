@@ -12,7 +12,6 @@ namespace zolt {
 
 class GeUnit;
 struct RaceShopDataTable;
-struct ShopScripts;
 struct UIEvent;
 
 /// The shop's window. Goods, prices and purchases are the scripts': it finds the shops of the map, hands them
@@ -26,15 +25,6 @@ public:
         PlayerBag,
         PetBag
     };
-    struct WildUnit
-    {
-        int iLogicID = 0;
-        int iTypeID = 0;
-        ShopType eType = ShopType::BigShop;
-    };
-
-    UIShopPanel();
-    ~UIShopPanel() override;
 
     void Open();
     void Close() { Hide(); }
@@ -68,7 +58,6 @@ private:
     void UnitDeathInfo(int seat) const;
     bool HasBigShop() const { return m_bigLogicID != -1; }
 
-    const std::unique_ptr<ShopScripts> m_scripts;
     std::vector<std::shared_ptr<WildUnit>> m_wildUnit;
     OrderedMap<int, std::vector<SeShopItemData>> m_shopItemList; // held back, by the shop
     int m_bigLogicID = -1;

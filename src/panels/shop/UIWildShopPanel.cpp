@@ -2,7 +2,7 @@
 
 #include "core/events/Raise.h"
 #include "match/registry/MatchUnits.h"
-#include "script/LuaManage.h"
+#include "script/CallLuaFunctions.h"
 
 namespace zolt {
 
@@ -21,10 +21,7 @@ void UIWildShopPanel::OnInit()
     m_events.Add(events::OpenWildShop, bind<&UIWildShopPanel::OpenWildShop>(this));
 }
 
-void UIWildShopPanel::OnInitAfter()
-{
-    LuaManage::Instance().CallLuaFunction("InitWildShopUI", gameObject.Get());
-}
+void UIWildShopPanel::OnInitAfter() { CallLuaFunctions::InitWildShopUI(gameObject.Get()); }
 
 void UIWildShopPanel::OpenWildShop(int unit, bool open)
 {
@@ -33,7 +30,7 @@ void UIWildShopPanel::OpenWildShop(int unit, bool open)
         m_shopID = unit;
         Show();
     }
-    LuaManage::Instance().CallLuaFunction("RefreshWildShop", unit, open);
+    CallLuaFunctions::RefreshWildShop(unit, open);
     if (open) return Raise(events::SendWildShopData, unit, true);
     CloseWildShop();
     m_shopID = -1;

@@ -8,7 +8,7 @@
 #include "panels/spectator/RespawnMask.h"
 #include "panels/spectator/UIWatchSkillItemSubPanel.h"
 #include "panels/spectator/WatchedSeat.h"
-#include "script/LuaManage.h"
+#include "script/CallLuaFunctions.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/RenderOrder.h"
 #include "ui/helpers/UITween.h"
@@ -84,7 +84,7 @@ void UIWatchRacePanel::InitButtons()
     onClick(*m_view.unfold, [this] { ShowMiddle(true); });
     onClick(m_view.openAll->Owner(), [this] { SwitchAllUI(true); });
     onClick(m_view.closeAll->Owner(), [this] { SwitchAllUI(false); });
-    onClick(*m_view.settings, [] { LuaManage::Instance().GameSettingOpenUI(); });
+    onClick(*m_view.settings, [] { CallLuaFunctions::GameSettingOpenUI(); });
     onClick(*m_view.fightInfo, OpenFightInfo);
     onClick(*m_view.top, OpenRaceHeroFightPropertyUI);
     onClick(*m_view.info, OpenRaceHeroFightPropertyUI);

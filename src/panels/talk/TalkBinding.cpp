@@ -9,8 +9,6 @@ namespace zolt {
 
 namespace {
 
-void Clear(NearbyTargetData& target) { target = {}; }
-
 void BindLists(LuaMachine& lua)
 {
     Class<UIRaceChatScrollRect, host::ScrollView>(lua, "UIRaceChatScrollRect")
@@ -24,10 +22,13 @@ void BindLists(LuaMachine& lua)
         .Properties<&L::IsInBottom, &L::LastRefreshTotalCount>();
 }
 
+void SetBar(UINearbyTargetAttributesPanel&, host::Image& bar, host::Text& text, float value, float most)
+{
+    NearbyTargetCard::SetBar(bar.Owner(), text, value, most);
+}
+
 void BindNearbyTargets(LuaMachine& lua)
 {
-    using T = NearbyTargetData;
-    Class<T>(lua, "NearbyTargetData").Constructors<T()>().Members<&T::UnitId, &T::Distance, &Clear>();
     using C = NearbyTargetDataComparer;
     Class<C>(lua, "NearbyTargetDataComparer").Property<&GetInstance<C>>("Comparer").Methods<&C::Compare>();
 
@@ -38,7 +39,7 @@ void BindNearbyTargets(LuaMachine& lua)
                  &P::OnClickSwitchUIBtn, &P::OnClickInfoUIBtn, &P::OnGameSettingSwitch, &P::OnSetMapMode,
                  &P::OnTaoLinMapUnitCanNotRelive, &P::SetRaceInfoPanelInfoPosY, &P::UpdateBossDataByQuery,
                  &P::SetBossDefine, &P::SetBuildingDefine, &P::SetBossArmorValueByQuery,
-                 &P::SetBuildingAromrValueByQuery, &P::AddEvent, &P::RemoveEvent>()
+                 &P::SetBuildingAromrValueByQuery, &P::AddEvent, &P::RemoveEvent, &SetBar>()
         .Overloads<overload<>(&P::OnNextTarget), overload<int>(&P::OnNextTarget)>("OnNextTarget");
 }
 

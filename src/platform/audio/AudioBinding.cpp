@@ -67,7 +67,7 @@ void BindAudio(LuaMachine& lua)
 {
     Class<STOP_MODE>(lua, "STOP_MODE").Members<STOP_MODE::ALLOWFADEOUT, STOP_MODE::IMMEDIATE>();
     Class<Audio>(lua, "GeFModAudioManager")
-        .Properties<&Audio::Instance, &Audio::Initialized, &Audio::BankLoadRecords>()
+        .Properties<&Audio::Initialized, &Audio::BankLoadRecords>()
         .Members<&Audio::musicBusPath, &Audio::soundBusPath, &Audio::heroVoiceBusPath,
                  &Audio::heroSkillBusPath, &Audio::Init, &Audio::DeInit, &Audio::Update, &Audio::OnFocus,
                  &Audio::OnPause, &Audio::PlayMusic, &StopMusic, &Audio::PlayMusicNext,

@@ -28,14 +28,6 @@ void UploadMessage(const OvraMgr&) {}
 
 void BindHttp(LuaMachine& lua)
 {
-    Class<WebRequest, Awaiter>(lua, "WebRequest")
-        .Members<&WebRequest::Dispose>()
-        .Property<&WebRequest::IsDone>("isDone")
-        .Property<&WebRequest::Status>("responseCode")
-        .Property<&WebRequest::Answer>("text")
-        .Property<&WebRequest::Url>("url")
-        .Property<&WebRequest::Failure>("error");
-
     using Request = HttpRequest;
     Class<Request>(lua, "HttpRequest")
         .MadeBy<&MakeRequest<>, &MakeRequest<std::string>, &MakeRequest<std::string, std::string>>()
@@ -43,7 +35,6 @@ void BindHttp(LuaMachine& lua)
                  &Request::SetRequestData, &Request::pushHeader, &Request::SetResponseCallback,
                  &Request::GetResposeCallBack, &Request::GetRequest, &Request::Send, &Request::Retry>();
     Class<HttpClient>(lua, "HttpClient")
-        .Properties<&HttpClient::Instance>()
         .Members<&HttpClient::Send, &HttpClient::SendRequest>()
         .Member<&HttpClient::CreatRequest>("CreatRequest", std::string(), std::string("GET"));
 }
@@ -56,7 +47,6 @@ void BindStatistics(LuaMachine& lua)
                  CONNECTFAILED, HOLLEX, NETPAS, BUTTON, RACESTAT, NEWBIE_MAP_5V5>();
     using Ovra = OvraMgr;
     Class<Ovra>(lua, "OvraMgr")
-        .Properties<&Ovra::Instance>()
         .Members<&Ovra::Start, &Ovra::Stop, &Ovra::Update, &Ovra::UpdateSec, &Ovra::CalculateFPS,
                  &Ovra::CalculatePing, &Ovra::CheckSendFpsData, &Ovra::IsTimeCanSendFps, &Ovra::GetLimitFPS,
                  &Ovra::ReceiveDelay, &Ovra::PostFPS, &Ovra::PostRaceNetStat, &Ovra::PostData, &UploadMessage,
@@ -111,9 +101,7 @@ void BindReports(LuaMachine& lua)
         .MemberWith<&DebugHelper::ReportToPindrel, bool, Text>()
         .MemberWith<&DebugHelper::ReportToSDKLog, bool, Text, Text>();
     using Processor = ExceptionUploadProcessor;
-    Class<Processor>(lua, "ExceptionUploadProcessor")
-        .Properties<&Processor::Instance>()
-        .Members<&Processor::OnException>();
+    Class<Processor>(lua, "ExceptionUploadProcessor").Members<&Processor::OnException>();
 }
 
 } // namespace zolt

@@ -9,7 +9,6 @@ void BindVoice(LuaMachine& lua)
 {
     using Voice = VuskMgr;
     Class<Voice>(lua, "VuskMgr")
-        .Properties<&Voice::Instance>()
         .Members<&Voice::VoiceChatSwitch, &Voice::InitEngine, &Voice::UnInit, &Voice::JoinChannel,
                  &Voice::LeaveChannel, &Voice::HasAudioPermission, &Voice::EnableMic, &Voice::EnableSpeaker,
                  &Voice::SetAudioBlackList, &Voice::AdjustPlaybackSignalVolume, &Voice::EnableAudio>();

@@ -12,7 +12,7 @@
 #include "host/system/Device.h"
 #include "platform/sdk/ServiceSettings.h"
 #include "platform/sdk/ZoltPlugin.h"
-#include "script/LuaManage.h"
+#include "script/CallLuaFunctions.h"
 
 namespace zolt {
 
@@ -107,7 +107,7 @@ void VuskMgr::OnMembers(VoiceService::MemberEvent event, std::span<const std::st
         speaking[userId] = true;
         list += userId + "/";
     }
-    guarded("OnVolumeIndication", [&] { LuaManage::Instance().OnVolumeIndication(list); });
+    guarded("OnVolumeIndication", [&] { CallLuaFunctions::OnVolumeIndication(list); });
     EventManager::DispatchEvent(events::OnVolumeIndication, speaking);
 }
 

@@ -242,6 +242,13 @@ const T& GetInstance()
     return instance;
 }
 
+/// Scripts find Instance, GetSingle, CreateInstance, Init, DeInit and Clear on each of these.
+template<class T>
+concept IsSingleton = requires
+{
+    T::CreateInstance();
+};
+
 /// Makes a class of the client known to scripts, with its members listed once, beside the class:
 ///
 ///     Class<GeUnit>(lua, "GeUnit")
@@ -268,6 +275,7 @@ public:
             ClassInfo::Of<T>().template SetBase<T, Base>();
             m_members.Inherit(ClassInfo::Of<Base>());
         }
+        if constexpr (IsSingleton<T>) AddSingletonMembers();
         constexpr bool kIsCopied = std::is_class_v<T> && !std::is_base_of_v<Living, T> && !StaysInPlace<T>;
         if constexpr (kIsCopied && !ScriptedList<T> && std::equality_comparable<T>)
             m_members.AddFunction("__eq", &CalledByScript<&detail::AreEqual<T>>);
@@ -379,6 +387,14 @@ public:
     }
 
 private:
+    void AddSingletonMembers()
+    {
+        Property<&T::Instance>().template Members<&T::GetSingle, &T::CreateInstance>();
+        if constexpr (requires { overload<>(&T::Init); }) Member<overload<>(&T::Init)>("Init");
+        if constexpr (requires { overload<>(&T::DeInit); }) Member<overload<>(&T::DeInit)>("DeInit");
+        if constexpr (requires { overload<>(&T::Clear); }) Member<overload<>(&T::Clear)>("Clear");
+    }
+
     template<class... Defaults>
     Class& Add(const ListedMember& member, std::string_view name, const Defaults&... defaults)
     {

@@ -1,4 +1,5 @@
 #include "script/binding/ScriptBytes.h"
+#include "script/binding/ScriptList.h"
 
 namespace zolt {
 
@@ -13,10 +14,9 @@ ScriptBytes ScriptValue<ScriptBytes>::Get(lua_State* lua, int index)
     if (!Is(lua, index)) WrongValue::Throw(lua, index, "bytes");
     if (lua_type(lua, index) == LUA_TSTRING) return {ScriptValue<std::string>::Get(lua, index)};
 
-    const lua_Integer first = lua_istable(lua, index) ? 1 : 0;
-    const lua_Integer end = first + luaL_len(lua, index);
+    const ElementPlaces places(lua, index);
     std::string bytes;
-    for (lua_Integer place = first; place < end; ++place) {
+    for (lua_Integer place = places.first; place < places.end; ++place) {
         lua_geti(lua, index, place);
         bytes += ScriptValue<char>::Get(lua, -1);
         lua_pop(lua, 1);

@@ -1,7 +1,8 @@
 #pragma once
 
-#include "script/binding/ScriptValue.h"
+#include "script/binding/ScriptList.h"
 
+#include <optional>
 #include <utility>
 
 namespace zolt {
@@ -123,7 +124,9 @@ requires(!std::is_const_v<T> && (!ScriptedObject<T> || CopiedValue<T>)) struct A
 
 /// A reference to an object, list or map is one that the script passes.
 template<class T>
-requires(!std::is_const_v<T> && ScriptedObject<T> && !CopiedValue<T>) struct Argument<T&>
+concept PassedObject = !std::is_const_v<T> && ScriptedObject<T> && !CopiedValue<T>;
+template<PassedObject T>
+struct Argument<T&>
 {
     static constexpr bool kIsOutput = false;
 
@@ -153,6 +156,65 @@ requires(ScriptedRecord<T>&& std::is_copy_constructible_v<T>&&
 
     const T& value;
     std::optional<T> copy;
+};
+
+/// A list or map that the client fills. In its place scripts may pass one of another kind or a table, which
+/// gets what the function has made of it.
+template<class T>
+struct FilledContainer
+{
+    static constexpr bool kIsOutput = false;
+
+    FilledContainer(lua_State* lua, int at) : index(at)
+    {
+        if (ScriptObject::Is(lua, at, ClassInfo::Of<T>()))
+            passed = &ScriptObject::Get<T>(lua, at);
+        else
+            passed = &copy.emplace(ScriptValue<T>::Get(lua, at));
+    }
+    int PushOutput(lua_State* lua)
+    {
+        if (!copy) return 0;
+        ScriptValue<T>::Push(lua, std::move(*copy));
+        ReplaceElements(lua, index);
+        return 0;
+    }
+
+    int index;
+    std::optional<T> copy;
+    T* passed;
+};
+
+template<class T>
+concept FillableContainer = PassedObject<T> && ScriptedContainer<T> && std::copy_constructible<T>;
+
+template<FillableContainer T>
+struct Argument<T&> : FilledContainer<T>
+{
+    using FilledContainer<T>::FilledContainer;
+    static bool Is(lua_State* lua, int index) { return ScriptValue<T>::Is(lua, index); }
+    T& Pass() { return *this->passed; }
+};
+
+/// Null is nil, and a container that is gone.
+template<FillableContainer T>
+struct Argument<T*>
+{
+    static constexpr bool kIsOutput = false;
+
+    Argument(lua_State* lua, int index)
+    {
+        const ScriptObject* head = ScriptObject::At(lua, index);
+        if (head ? !head->IsGone() : !lua_isnoneornil(lua, index)) container.emplace(lua, index);
+    }
+    static bool Is(lua_State* lua, int index)
+    {
+        return lua_isnil(lua, index) || ScriptValue<T>::Is(lua, index);
+    }
+    T* Pass() { return container ? container->passed : nullptr; }
+    int PushOutput(lua_State* lua) { return container ? container->PushOutput(lua) : 0; }
+
+    std::optional<FilledContainer<T>> container;
 };
 
 /// How many values a script passes for the first parameters.

@@ -2,7 +2,6 @@
 
 #include "base/Handler.h"
 #include "script/binding/ScriptCall.h"
-#include "script/binding/ScriptList.h"
 
 #include <functional>
 #include <memory>
@@ -108,7 +107,8 @@ public:
     bool IsAlive() const { return m_function.Lua(); }
 
     /// The types are those that the script function is declared with. What the client passes by
-    /// reference and neither lives by itself nor can be copied is lent for the length of the call.
+    /// reference and neither lives by itself nor can be copied is lent for the length of the call. Where a
+    /// text is wanted, a function that returns nothing gives the empty one.
     template<class Result, class... Parameters>
     Result Call(Parameters... arguments) const
     {
@@ -119,7 +119,10 @@ public:
         Push(lua);
         (PushArgument<Parameters>(lua, std::forward<Parameters>(arguments), loan), ...);
         call.Run(sizeof...(Parameters), !std::is_void_v<Result>);
-        if constexpr (!std::is_void_v<Result>) return ScriptValue<Result>::Get(lua, -1);
+        if constexpr (std::is_same_v<Result, std::string>)
+            return std::move(Argument<OrEmpty<std::string>>(lua, -1).value);
+        else if constexpr (!std::is_void_v<Result>)
+            return ScriptValue<Result>::Get(lua, -1);
     }
 
     /// As a handler, which is silent once the scripts have ended.

@@ -1,4 +1,7 @@
-#include "script/binding/ScriptList.h"
+#include "script/binding/AnyValue.h"
+
+#include <algorithm>
+#include <numeric>
 
 namespace zolt {
 
@@ -87,6 +90,19 @@ int Add(lua_State* lua)
     return 0;
 }
 
+/// Adds all elements of another list or a table, which may be the list itself.
+int AddRange(lua_State* lua)
+{
+    const ElementPlaces places(lua, 2);
+    for (lua_Integer place = places.first; place < places.end; ++place) {
+        lua_geti(lua, 2, place);
+        const auto list = ListToWrite(lua, true);
+        InsertAt(lua, list, list.Count(), -1);
+        lua_pop(lua, 1);
+    }
+    return 0;
+}
+
 int Insert(lua_State* lua)
 {
     const auto list = ListToWrite(lua, true);
@@ -154,6 +170,50 @@ int IndexOf(lua_State* lua)
     if (count < 0) throw OutOfRange("count");
     if (count > size - first) throw OutOfRange("index and count exceed length of list");
     lua_pushinteger(lua, Find(lua, first, first + count));
+    return 1;
+}
+
+/// Sort([compare]), where compare(a, b) is negative when a comes first.
+int Sort(lua_State* lua)
+{
+    lua_settop(lua, 2);
+    const int count = ListToWrite(lua, false).Count();
+    const int elements = lua_gettop(lua) + 1;
+    lua_createtable(lua, count, 0);
+    for (int i = 0; i < count; ++i) {
+        const auto list = List(lua);
+        list.operations.push(lua, list.object, i);
+        lua_rawseti(lua, elements, i);
+    }
+
+    const bool hasCompare = !lua_isnil(lua, 2);
+    const auto comesFirst = [&](int a, int b) {
+        if (hasCompare) lua_pushvalue(lua, 2);
+        lua_rawgeti(lua, elements, a);
+        lua_rawgeti(lua, elements, b);
+        if (hasCompare) lua_call(lua, 2, 1);
+        const bool isLess =
+            hasCompare ? ScriptValue<double>::Get(lua, -1) < 0 : lua_compare(lua, -2, -1, LUA_OPLT) != 0;
+        lua_settop(lua, elements);
+        return isLess;
+    };
+    std::vector<int> order(static_cast<size_t>(count));
+    std::iota(order.begin(), order.end(), 0);
+    std::stable_sort(order.begin(), order.end(), comesFirst); // safe with a comparer that is no order
+
+    const auto list = ListToWrite(lua, false); // comparing has run scripts
+    if (list.Count() != count) throw InvalidOperation("the list was changed while it was sorted");
+    list.operations.reorder(list.object, order);
+    list.NoteChange();
+    return 0;
+}
+
+/// A copy, which is the script's own.
+int ToArray(lua_State* lua)
+{
+    const auto list = List(lua);
+    if (!list.operations.pushCopy) throw InvalidOperation("the list can't be copied");
+    list.operations.pushCopy(lua, list.object);
     return 1;
 }
 
@@ -239,14 +299,13 @@ template<Side Wanted>
 int ListOfMap(lua_State* lua)
 {
     const auto map = Map(lua);
-    const int count = map.Count();
-    lua_createtable(lua, count, 0);
-    for (int place = 0; place < count; ++place) {
+    AnyList list;
+    for (int place = 0; place < map.Count(); ++place) {
         map.operations.pushEntry(lua, map.object, place);
-        lua_remove(lua, Wanted == Side::Keys ? -1 : -2);
-        lua_rawseti(lua, -2, place + 1);
+        list.push_back(ScriptValue<AnyValue>::Get(lua, Wanted == Side::Keys ? -2 : -1));
+        lua_pop(lua, 2);
     }
-    TableToList(lua, count);
+    ScriptValue<AnyList>::Push(lua, std::move(list));
     return 1;
 }
 
@@ -376,29 +435,7 @@ int GetEnumerator(lua_State* lua)
     return 1;
 }
 
-/// Values of the scripts as a list. They stand in a table, the user value of the list.
-struct ValueList
-{
-    int count;
-};
-
-constexpr ListOperations kValueList = {
-    .count = [](const void* list) { return static_cast<const ValueList*>(list)->count; },
-    .push =
-        [](lua_State* lua, void*, int index) {
-            lua_pushvalue(lua, 1);
-            while (lua_getiuservalue(lua, -1, 1) != LUA_TTABLE) // through the view of AsReadOnly
-                lua_remove(lua, -2);
-            lua_rawgeti(lua, -1, index + 1);
-            lua_replace(lua, -3);
-            lua_pop(lua, 1);
-        },
-};
-
 } // namespace
-
-template<>
-inline constexpr const ListOperations* kListOperations<ValueList> = &kValueList;
 
 void AddListMembers(ClassMembers& members)
 {
@@ -411,6 +448,7 @@ void AddListMembers(ClassMembers& members)
     members.AddProperty("Count", kRawFunction<&CountOfList>, nullptr, Membership::OfObject);
     members.AddProperty("Length", kRawFunction<&CountOfList>, nullptr, Membership::OfObject);
     members.AddFunction("Add", &CalledByScript<&Add>);
+    members.AddFunction("AddRange", &CalledByScript<&AddRange>);
     members.AddFunction("Insert", &CalledByScript<&Insert>);
     members.AddFunction("Remove", &CalledByScript<&Remove>);
     members.AddFunction("RemoveAt", &CalledByScript<&RemoveAt>);
@@ -419,6 +457,8 @@ void AddListMembers(ClassMembers& members)
     members.AddFunction("Clear", &CalledByScript<&ClearList>);
     members.AddFunction("Contains", &CalledByScript<&Contains>);
     members.AddFunction("IndexOf", &CalledByScript<&IndexOf>);
+    members.AddFunction("Sort", &CalledByScript<&Sort>);
+    members.AddFunction("ToArray", &CalledByScript<&ToArray>);
 }
 
 void AddMapMembers(ClassMembers& members)
@@ -438,52 +478,119 @@ void AddMapMembers(ClassMembers& members)
     members.AddFunction("Clear", &CalledByScript<&ClearMap>);
 }
 
-void ReadTable(lua_State* lua, int index, const ListOperations& operations, void* list)
+ElementPlaces::ElementPlaces(lua_State* lua, int index) : first(lua_istable(lua, index) ? 1 : 0)
 {
-    if (!lua_istable(lua, index)) WrongValue::Throw(lua, index, "list");
+    const ScriptObject* head = ScriptObject::At(lua, index);
+    if (first == 0 && !(head && head->type->list)) WrongValue::Throw(lua, index, "list");
+    end = first + luaL_len(lua, index);
+}
+
+namespace {
+
+/// Reads an element of the argument at an index.
+template<class Read>
+void ReadElement(int index, Read read)
+{
+    try {
+        read();
+    } catch (const WrongValue& error) {
+        throw error.Inside(index);
+    }
+}
+
+} // namespace
+
+void ReadElements(lua_State* lua, int index, const ListOperations& operations, void* list)
+{
+    const ElementPlaces places(lua, index);
     index = lua_absindex(lua, index);
-    const auto count = static_cast<int>(lua_rawlen(lua, index));
-    for (int i = 0; i < count; ++i) {
-        lua_rawgeti(lua, index, i + 1);
-        if (operations.insert)
-            operations.insert(lua, -1, list, i);
-        else if (operations.assign && i < operations.count(list))
-            operations.assign(lua, -1, list, i);
-        else
+    int i = 0;
+    for (lua_Integer place = places.first; place < places.end; ++place, ++i) {
+        lua_geti(lua, index, place);
+        if (!operations.insert && !(operations.assign && i < operations.count(list)))
             throw InvalidArgument("too many elements for the list");
+        ReadElement(index,
+                    [&] { (operations.insert ? operations.insert : operations.assign)(lua, -1, list, i); });
         lua_pop(lua, 1);
     }
 }
 
-void ReadTable(lua_State* lua, int index, const MapOperations& operations, void* map)
+namespace {
+
+int NextInTable(lua_State* lua) { return lua_next(lua, 1) ? 2 : 0; }
+
+/// Calls work for each key and value of a container or table, when they are the last two on the stack.
+template<class Work>
+void ForEachEntry(lua_State* lua, int index, Work work)
 {
-    if (!lua_istable(lua, index)) WrongValue::Throw(lua, index, "map");
     index = lua_absindex(lua, index);
+    if (!luaL_callmeta(lua, index, "__pairs")) lua_pushcfunction(lua, &NextInTable);
     lua_pushnil(lua);
-    while (lua_next(lua, index)) {
-        lua_pushvalue(lua, -2);
-        operations.assign(lua, -2, map, -1);
-        lua_pop(lua, 2);
+    const int key = lua_gettop(lua);
+    while (true) {
+        lua_pushvalue(lua, key - 1);
+        lua_pushvalue(lua, index);
+        lua_pushvalue(lua, key);
+        lua_call(lua, 2, 2);
+        if (lua_isnil(lua, -2)) break;
+        lua_copy(lua, -2, key);
+        work();
+        lua_settop(lua, key);
     }
+    lua_settop(lua, key - 2);
+}
+
+/// Calls a method of the object at an index with the value on top of the stack, which stays.
+void CallMethod(lua_State* lua, int index, const char* name)
+{
+    lua_getfield(lua, index, name);
+    lua_pushvalue(lua, index);
+    lua_pushvalue(lua, -3);
+    lua_call(lua, 2, 0);
+}
+
+void ClearTable(lua_State* lua, int index)
+{
+    ForEachEntry(lua, index, [&] {
+        lua_pop(lua, 1);
+        lua_pushnil(lua);
+        lua_rawset(lua, index);
+    });
+}
+
+} // namespace
+
+void ReadElements(lua_State* lua, int index, const MapOperations& operations, void* map)
+{
+    const ScriptObject* head = ScriptObject::At(lua, index);
+    if (head ? !head->type->map : !lua_istable(lua, index)) WrongValue::Throw(lua, index, "map");
+    ForEachEntry(lua, index, [&] { ReadElement(index, [&] { operations.assign(lua, -1, map, -2); }); });
+}
+
+void ReplaceElements(lua_State* lua, int index)
+{
+    const bool isList = ScriptObject::At(lua, -1)->type->list;
+    if (lua_istable(lua, index))
+        ClearTable(lua, index);
+    else
+        CallMethod(lua, index, "Clear");
+
+    if (isList && !lua_istable(lua, index))
+        CallMethod(lua, index, "AddRange");
+    else
+        ForEachEntry(lua, -1, [&] {
+            isList ? lua_seti(lua, index, lua_tointeger(lua, -2) + 1) : lua_settable(lua, index);
+        });
+    lua_pop(lua, 1);
 }
 
 void WriteInto(lua_State* lua, int index, std::span<const int> numbers)
 {
-    const bool isTable = lua_istable(lua, index);
-    const ScriptObject* head = ScriptObject::At(lua, index);
-    if (!isTable && !(head && head->type->list)) WrongValue::Throw(lua, index, "list");
-    lua_Integer place = isTable ? 1 : 0;
+    lua_Integer place = ElementPlaces(lua, index).first;
     for (const int number : numbers) {
         lua_pushinteger(lua, number);
         lua_seti(lua, index, place++);
     }
-}
-
-void TableToList(lua_State* lua, int count)
-{
-    ScriptObject::PushNew<ValueList>(lua, ClassInfo::Of<ValueList>(), ValueList{count});
-    lua_insert(lua, -2);
-    lua_setiuservalue(lua, -2, 1);
 }
 
 } // namespace zolt

@@ -20,6 +20,9 @@ struct ListOperations
     void (*assign)(lua_State* lua, int value, void* list, int index);
     void (*insert)(lua_State* lua, int value, void* list, int index);
     void (*remove)(void* list, int index);
+    /// Each place gets the element whose index stands there.
+    void (*reorder)(void* list, std::span<const int> order);
+    void (*pushCopy)(lua_State* lua, const void* list); // null where there can't be any
 };
 
 /// The same for a map: `map[key]` is nil where there is none.
@@ -159,6 +162,18 @@ void PushOfMap(lua_State* lua, [[maybe_unused]] const Key& key, Value& value)
 }
 
 template<class List>
+void ReorderList(void* address, std::span<const int> order)
+{
+    List& list = *static_cast<List*>(address);
+    std::vector<typename ListAccess<List>::Element> ordered;
+    ordered.reserve(order.size());
+    for (const int index : order)
+        ordered.push_back(std::move(list[index]));
+    for (size_t i = 0; i < order.size(); ++i)
+        list[static_cast<int>(i)] = std::move(ordered[i]);
+}
+
+template<class List>
 constexpr ListOperations OperationsOfList()
 {
     using Access = ListAccess<List>;
@@ -182,6 +197,12 @@ constexpr ListOperations OperationsOfList()
         };
         operations.remove = [](void* list, int index) { Access::Remove(*static_cast<List*>(list), index); };
     }
+    if constexpr (std::is_assignable_v<decltype(std::declval<List&>()[0]), Element>)
+        operations.reorder = &ReorderList<List>;
+    if constexpr (std::is_copy_constructible_v<List> && std::is_copy_constructible_v<Element>)
+        operations.pushCopy = [](lua_State* lua, const void* list) {
+            ScriptValue<List>::Push(lua, *static_cast<const List*>(list));
+        };
     return operations;
 }
 
@@ -225,34 +246,49 @@ inline constexpr const ListOperations* kListOperations<T> = &kOperationsOfList<T
 template<ScriptedMap T>
 inline constexpr const MapOperations* kMapOperations<T> = &kOperationsOfMap<T>;
 
-/// Fills an empty container from a table of Lua's own, whose elements are counted from 1.
-void ReadTable(lua_State* lua, int index, const ListOperations& operations, void* list);
-void ReadTable(lua_State* lua, int index, const MapOperations& operations, void* map);
+/// The places of the elements of a list, or of a table of Lua's own, which counts them from 1.
+struct ElementPlaces
+{
+    lua_Integer first, end;
+
+    /// Throws for anything else.
+    ElementPlaces(lua_State* lua, int index);
+};
+
+/// Fills an empty container from another one, or from a table.
+void ReadElements(lua_State* lua, int index, const ListOperations& operations, void* list);
+void ReadElements(lua_State* lua, int index, const MapOperations& operations, void* map);
+/// Gives the container or table at an index all that the one on top of the stack has, which it pops.
+void ReplaceElements(lua_State* lua, int index);
 
 /// Stores numbers from the beginning of the list or table at an index, as into an array that is passed.
 void WriteInto(lua_State* lua, int index, std::span<const int> numbers);
-/// Replaces the table on top of the stack by a list of its first values, which scripts can only read.
-void TableToList(lua_State* lua, int count);
 
-/// As a value: a copy. A script may pass a table of its own.
 template<class T>
-requires(ScriptedList<T> || ScriptedMap<T>) struct ScriptValue<T>
+concept ScriptedContainer = ScriptedList<T> || ScriptedMap<T>;
+
+/// As a value: a copy. A script may pass a table, or a container of another kind.
+template<ScriptedContainer T>
+struct ScriptValue<T>
 {
     static constexpr bool kIsObject = true;
 
     static auto Get(lua_State* lua, int index) requires(!std::is_array_v<T>)
     {
-        if (ScriptObject::At(lua, index)) return T(ScriptObject::Get<const T>(lua, index));
+        if (ScriptObject::Is(lua, index, ClassInfo::Of<T>()))
+            return T(ScriptObject::Get<const T>(lua, index));
         T container{};
         if constexpr (ScriptedList<T>)
-            ReadTable(lua, index, *kListOperations<T>, &container);
+            ReadElements(lua, index, *kListOperations<T>, &container);
         else
-            ReadTable(lua, index, *kMapOperations<T>, &container);
+            ReadElements(lua, index, *kMapOperations<T>, &container);
         return container;
     }
     static bool Is(lua_State* lua, int index)
     {
-        return lua_istable(lua, index) || ScriptObject::Is(lua, index, ClassInfo::Of<T>());
+        const ScriptObject* head = ScriptObject::At(lua, index);
+        if (!head) return lua_istable(lua, index);
+        return ScriptedList<T> ? head->type->list != nullptr : head->type->map != nullptr;
     }
     template<class Value>
     static void Push(lua_State* lua, Value&& value)

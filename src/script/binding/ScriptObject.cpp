@@ -89,8 +89,8 @@ bool ClassInfo::IsDescribed() const
 
 std::string ClassInfo::Name() const
 {
-    const PublishedClass* published = ClassMembers::FindPublished(*type);
-    return published ? published->name : ReadableName(type->name());
+    if (const PublishedClass* published = ClassMembers::FindPublished(*type)) return published->name;
+    return list ? "list" : map ? "map" : ReadableName(type->name());
 }
 
 WrongValue::WrongValue(lua_State* lua, int index, const std::string& expected)

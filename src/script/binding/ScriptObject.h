@@ -79,6 +79,13 @@ class WrongValue : public Error
 public:
     WrongValue(lua_State* lua, int index, const std::string& expected);
     int Index() const { return m_index; }
+    /// The same about the argument that the value stands in.
+    WrongValue Inside(int argument) const
+    {
+        WrongValue wrong = *this;
+        wrong.m_index = argument;
+        return wrong;
+    }
 
     /// Out of line, which keeps the many functions small that check their arguments.
     [[noreturn]] static void Throw(lua_State* lua, int index, const char* expected);

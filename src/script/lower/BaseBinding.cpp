@@ -4,6 +4,7 @@
 #include "base/flow/GameTimer.h"
 #include "base/flow/Timer.h"
 #include "base/math/Colors.h"
+#include "base/math/Random.h"
 #include "base/math/VectorEx.h"
 #include "base/text/TimerUti.h"
 #include "script/binding/Class.h"
@@ -61,6 +62,9 @@ void BindGeometry(LuaMachine& lua)
     BindVector<Vector3>(lua, "Vector3")
         .Constructors<Vector3(), Vector3(float, float, float)>()
         .Members<&Vector3::x, &Vector3::y, &Vector3::z, &Cross, &xy, &xz>();
+    Class<Vector4>(lua, "Vector4")
+        .Constructors<Vector4(), Vector4(float, float, float, float)>()
+        .Members<&Vector4::x, &Vector4::y, &Vector4::z, &Vector4::w>();
     Class<VectorEx>(lua, "VectorEx")
         .Members<&xy, &xz, &AsVector3>()
         .Member<&AsVector3XZ>("AsVector3XZ", 0.0f);
@@ -80,6 +84,13 @@ void BindGeometry(LuaMachine& lua)
         .Constructors<Rect(), Rect(float, float, float, float)>()
         .Members<&Rect::x, &Rect::y, &Rect::width, &Rect::height, &Rect::Contains>()
         .Properties<&Rect::XMax, &Rect::YMax, &Rect::Center, &Rect::Size>();
+    Class<Bounds>(lua, "Bounds")
+        .Constructors<Bounds(), Bounds(Vector3, Vector3)>()
+        .Members<&Bounds::center, &Bounds::extents, &Bounds::Encapsulate>()
+        .Properties<&Bounds::Min, &Bounds::Max>();
+    Class<Random>(lua, "Random")
+        .Overloads<overload<int, int>(&Random::Range), overload<float, float>(&Random::Range)>("Range")
+        .Members<&Random::Value, &Random::InsideUnitSphere>();
 }
 
 // Times as new texts.
@@ -150,7 +161,6 @@ void BindRoutines(LuaMachine& lua)
         .Overloads<overload<>(&RoutineRunner::StopAllCoroutines),
                    overload<const Living*>(&RoutineRunner::StopAllCoroutines)>();
     Class<CoroutineMgr>(lua, "CoroutineMgr")
-        .Property<&CoroutineMgr::Instance>()
         .Members<&CoroutineMgr::Global, &CoroutineMgr::Town, &CoroutineMgr::Race>();
 }
 
@@ -161,6 +171,7 @@ void BindBase(LuaMachine& lua)
     BindGeometry(lua);
     BindTime(lua);
     BindRoutines(lua);
+    BindContainers(lua);
     BindUtil(lua);
     BindZoltList(lua);
 }

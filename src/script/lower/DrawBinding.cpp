@@ -3,6 +3,7 @@
 #include "host/draw/Camera.h"
 #include "host/draw/Light.h"
 #include "host/draw/MeshRenderer.h"
+#include "host/draw/ParticleRenderer.h"
 #include "host/draw/RibbonRenderer.h"
 #include "host/draw/SpriteRenderer.h"
 #include "script/binding/Class.h"
@@ -23,7 +24,7 @@ void BindRenderers(LuaMachine& lua)
         .Property<&Renderer::SharedMaterial, &Renderer::SetSharedMaterial>("sharedMaterial")
         .Member<&Renderer::OwnMaterial>("OwnMaterial", 0)
         .Members<&Renderer::castsShadows, &Renderer::receivesShadows, &Renderer::sortingOrder,
-                 &Renderer::IsSeen>();
+                 &Renderer::WorldBounds, &Renderer::IsSeen>();
     Class<MeshRenderer, Renderer>(lua, "MeshRenderer").Members<&MeshRenderer::mesh>();
     Class<SkinnedMeshRenderer, Renderer>(lua, "SkinnedMeshRenderer")
         .Members<&SkinnedMeshRenderer::mesh, &SkinnedMeshRenderer::FindBones>();
@@ -34,6 +35,10 @@ void BindRenderers(LuaMachine& lua)
                  &RibbonRenderer::endColor>();
     Class<LineRenderer, RibbonRenderer>(lua, "LineRenderer")
         .Property<&LineRenderer::Positions, &LineRenderer::SetPositions>("positions");
+    using Mode = ParticleRenderer::Mode;
+    Class<Mode>(lua, "ParticleRenderer.Mode").Values(NamesOf(Mode()));
+    Class<ParticleRenderer, Renderer>(lua, "ParticleRenderer")
+        .Members<&ParticleRenderer::mode, &ParticleRenderer::sprite, &ParticleRenderer::stretch>();
     Class<TrailRenderer, RibbonRenderer>(lua, "TrailRenderer")
         .Members<&TrailRenderer::lifetime, &TrailRenderer::isEmitting, &TrailRenderer::Clear>();
 }
@@ -46,10 +51,15 @@ void BindDrawing(LuaMachine& lua)
     Class<LayerMask>(lua, "LayerMask")
         .Constructors<LayerMask(), LayerMask(uint32_t)>()
         .Members<&LayerMask::Has, &LayerMask::Add, &LayerMask::Remove>();
+    Class<Ray>(lua, "Ray")
+        .Constructors<Ray(), Ray(Vector3, Vector3)>()
+        .Members<&Ray::origin, &Ray::direction, &Ray::At>();
+    Class<Camera::Clear>(lua, "Camera.Clear").Values(NamesOf(Camera::Clear()));
     Class<Camera, Component>(lua, "Camera")
-        .Members<&Camera::Main, &Camera::depth, &Camera::sees, &Camera::fieldOfView, &Camera::clearColor,
-                 &Camera::target, &Camera::WorldToScreen, &Camera::ScreenToWorld, &Camera::WorldToViewport,
-                 &Camera::ViewportToWorld>()
+        .Members<&Camera::Main, &Camera::depth, &Camera::sees, &Camera::fieldOfView, &Camera::isOrthographic,
+                 &Camera::orthographicSize, &Camera::nearest, &Camera::farthest, &Camera::clear,
+                 &Camera::clearColor, &Camera::target, &Camera::WorldToScreen, &Camera::ScreenToWorld,
+                 &Camera::WorldToViewport, &Camera::ViewportToWorld, &Camera::ScreenToRay>()
         .Member<&Camera::Render>("Render", "")
         .Member<&ReadScreen>("ReadScreen");
     Class<Light, Component>(lua, "Light").Members<&Light::color, &Light::intensity, &Light::range>();

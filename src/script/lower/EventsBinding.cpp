@@ -1,5 +1,6 @@
 // The event bus for scripts.
 #include "core/events/EventManager.h"
+#include "core/events/UIEvent.h"
 #include "core/resources/GameResource.h"
 #include "script/binding/Class.h"
 #include "script/binding/ScriptList.h"
@@ -74,10 +75,29 @@ int DataOf(lua_State* lua)
     return 1;
 }
 
+int GetItself(lua_State* lua)
+{
+    lua_pushvalue(lua, 1);
+    return 1;
+}
+
+void BindWindowEvents(LuaMachine& lua)
+{
+    using E = UIEvent;
+    Class<E>(lua, "UIEvent")
+        .Constructors<E()>()
+        .Members<&E::IntParam, &E::IntParam1, &E::UintParam, &E::UshortParam, &E::UlongParam, &E::BoolParam,
+                 &E::StringParam>();
+    // An event is its own arguments.
+    ClassMembers(lua.State(), ClassInfo::Of<E>())
+        .AddProperty("EventParams", kRawFunction<&GetItself>, nullptr, Membership::OfObject);
+}
+
 } // namespace
 
 void BindEvents(LuaMachine& lua)
 {
+    BindWindowEvents(lua);
     using Name = std::string_view;
     Class<EventType>(lua, "QEngine.EventType").Values(NamesOf(EventType()));
     Class<EventData>(lua, "QEngine.EventData").Members<&EventData::type>().Property<&MapNameOf>("MapName");

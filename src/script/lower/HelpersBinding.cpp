@@ -142,9 +142,7 @@ void BindUtil(LuaMachine& lua)
     Class<ListEx>(lua, "ListEx").Members<&GetAt, &FastRemoveAt>();
     Class<ColorEx>(lua, "ColorEx").Members<&ToHex>().MemberWith<&RichTextColor, Text, Color>();
 
-    Class<BitOpr>(lua, "BitOpr")
-        .Property<&BitOpr::Instance>()
-        .Members<&BitOpr::band, &BitOpr::bor, &BitOpr::lshift, &BitOpr::rshift>();
+    Class<BitOpr>(lua, "BitOpr").Members<&BitOpr::band, &BitOpr::bor, &BitOpr::lshift, &BitOpr::rshift>();
 
     Class<BeUtility>(lua, "BeUtility")
         .Member<&TargetFlags>("TranslateSkillTargetType")

@@ -4,8 +4,6 @@
 #include "host/scene/Scene.h"
 #include "host/store/Assets.h"
 #include "host/store/Settings.h"
-#include "host/system/Device.h"
-#include "host/system/Input.h"
 #include "script/binding/Class.h"
 #include "script/lower/LowerFloors.h"
 
@@ -90,6 +88,7 @@ void BindMatch(LuaMachine& lua)
 void BindHost(LuaMachine& lua)
 {
     BindMatch(lua);
+    BindSystem(lua);
     BindUi(lua);
     BindMotion(lua);
     BindDrawing(lua);
@@ -100,7 +99,9 @@ void BindHost(LuaMachine& lua)
         .Member<&Settings::GetText>("GetText", "")
         .Members<&Settings::SetInt, &Settings::SetFloat, &Settings::SetText, &Settings::Has,
                  &Settings::Delete, &Settings::Save>();
-    Class<Host>(lua, "Host").Member<&Host::Quit>("Quit", 0).Members<&Host::targetFrameRate>();
+    Class<Host>(lua, "Host")
+        .Member<&Host::Quit>("Quit", 0)
+        .Members<&Host::IsQuitting, &Host::kUsualFrameRate, &Host::targetFrameRate>();
 }
 
 } // namespace zolt

@@ -81,10 +81,14 @@ void BindAnimations(LuaMachine& lua)
         .Members<&Animator::speed, &Animator::Set, &Animator::SetTrigger, &Animator::ResetTrigger,
                  &Animator::IsOn>()
         .Member<&Animator::Play>("Play", 0.0f);
-    Class<ParticleSystem, Component>(lua, "ParticleSystem")
-        .Members<&ParticleSystem::duration, &ParticleSystem::isLooping, &ParticleSystem::speed,
-                 &ParticleSystem::playsWhenEnabled, &ParticleSystem::Play, &ParticleSystem::Stop,
-                 &ParticleSystem::Clear, &ParticleSystem::HasStopped>();
+    using P = ParticleSystem;
+    Class<P, Component>(lua, "ParticleSystem")
+        .Members<&P::duration, &P::isLooping, &P::speed, &P::playsWhenEnabled, &P::Play, &P::Stop, &P::Clear,
+                 &P::HasStopped, &P::Count>()
+        .Members<&P::rate, &P::burst, &P::maxCount, &P::lifetime, &P::radius, &P::angle, &P::startSpeed,
+                 &P::acceleration, &P::usesWorldSpace, &P::size, &P::endSize, &P::degrees, &P::spin,
+                 &P::startColor, &P::endColor, &P::color, &P::fadeIn, &P::drag, &P::isRing, &P::sheet,
+                 &P::frames>();
     Class<SpringBone, Component>(lua, "SpringBone")
         .Members<&SpringBone::root, &SpringBone::stiffness, &SpringBone::damping, &SpringBone::gravity>();
 }

@@ -57,7 +57,8 @@ void BindProfiler(LuaMachine& lua)
         .Statics<&Profiler::bIsEnableTemp, &Profiler::GCCount, &Profiler::ProfilerStr,
                  &Profiler::SetProfilerStr>()
         .Members<&OnMainUpdateStart>()
-        .Properties<&Profiler::bIsEnable, &Profiler::fCurrGameUpdateTime, &Profiler::aTempRecords>()
+        .Properties<&Profiler::bIsEnable, &Profiler::aTempRecords>()
+        .Property<&Profiler::fCurrGameUpdateTime, &Profiler::SetCurrGameUpdateTime>()
         .Property<&Profiler::bIsActiveProfiler, &Profiler::SetActiveProfiler>()
         .Statics<&LowFpsCapture::WarningFPS, &LowFpsCapture::SwitchCaptureScreen>()
         .Static<&LowFpsCapture::isEnabled>("m_bIsEnabledCaptureScreen");

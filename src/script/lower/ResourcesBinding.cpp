@@ -30,11 +30,21 @@ void SetValue(host::Material& material, std::string_view property, T value)
     material.Set(property, std::move(value));
 }
 
+/// The first of a name stays.
+void SetSprites(host::SpriteAtlas& atlas, const std::vector<std::shared_ptr<host::Sprite>>& sprites)
+{
+    for (const auto& sprite : sprites)
+        if (sprite) atlas.sprites.Add(sprite->name, sprite);
+}
+
 std::optional<std::string_view> BytesOf(const ExternalFile& file)
 {
     return file.wasRead ? std::optional<std::string_view>(file.bytes) : std::nullopt;
 }
 const char* NoText(const ExternalFile&) { return nullptr; }
+
+// There is one store for all resources, whatever package scripts name.
+std::string_view StoreName(const host::TextAsset&) { return ""; }
 
 void BindAssets(LuaMachine& lua)
 {
@@ -46,7 +56,9 @@ void BindAssets(LuaMachine& lua)
     Class<RenderTexture, Texture>(lua, "RenderTexture");
     Class<Sprite, Asset>(lua, "Sprite").Members<&Sprite::texture, &Sprite::rect>();
     Class<SpriteAtlas, Asset>(lua, "SpriteAtlas").Member<&SpriteAtlas::Find>("GetSprite");
-    Class<SpriteAtlas>(lua, "ZoltSpriteAtlas").Member<&SpriteAtlas::sprites>("AllSprites");
+    Class<SpriteAtlas>(lua, "ZoltSpriteAtlas")
+        .Member<&SpriteAtlas::sprites>("AllSprites")
+        .Members<&SetSprites>();
     Class<Material, Asset>(lua, "Material")
         .Property<&Material::GetColor, &Material::SetColor>("color")
         .Property<&Material::GetMainTexture, &Material::SetMainTexture>("mainTexture")
@@ -62,13 +74,15 @@ void BindAssets(LuaMachine& lua)
     Class<TextAsset, Asset>(lua, "TextAsset")
         .Members<&TextAsset::bytes>()
         .Property<&TextAsset::Text>("text")
-        .Member<&TextAsset::path>("strFileName");
+        .Member<&TextAsset::path>("strFileName")
+        .Property<&StoreName>("strBundleName");
     // A file that was loaded is its own content.
     ClassMembers(lua.State(), ClassInfo::Of<TextAsset>())
         .AddProperty("Content", kRawFunction<&GetItself>, nullptr, Membership::OfObject);
     Class<ExternalFile, TextAsset>(lua, "QEngine.EngineLoadData")
         .Property<&BytesOf>("bytes")
-        .Property<&NoText>("text");
+        .Property<&NoText>("text")
+        .Property<&NoText>("strBundleName");
 }
 
 /// A path, for which scripts may pass nil.
@@ -201,6 +215,7 @@ void BindPools(LuaMachine& lua)
 void BindResources(LuaMachine& lua)
 {
     BindAssets(lua);
+    BindPictures(lua);
     BindGameResource(lua);
     BindFeFile(lua);
     BindPools(lua);

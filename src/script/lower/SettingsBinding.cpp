@@ -46,12 +46,10 @@ void BindPlayerSettings(LuaMachine& lua)
     using Settings = GameConfigMgr;
     Class<Settings>(lua, "GameConfigMgr")
         .Statics<&Settings::RealShadow, &Settings::RealTreeShadow>()
-        .Properties<&Settings::Instance>()
         .Members<&Settings::GameConfigSetItem, &Settings::GameConfigGetItem, &Settings::GameConfigDeleteItem,
                  &Settings::GameQualitySetItem, &Settings::SetGameRealShadow, &Settings::SetDragMovePos,
                  &Settings::SetHeroHpLine, &Settings::HeroHpLineShow, &Settings::mDragMovePos>();
     Class<GameSetting>(lua, "GameSetting")
-        .Properties<&GameSetting::Instance>()
         .Members<&GameSetting::SetFangYanType, &GameSetting::GetFangYanType>();
     Class<FangYanType>(lua, "GameSetting.FangYanType")
         .Members<FangYanType::None, FangYanType::HeNan, FangYanType::SiChuan, FangYanType::DongBei>();
@@ -70,13 +68,12 @@ void BindDevice(LuaMachine& lua)
     Class<OSInfo>(lua, "OSInfo").Members<&OSInfo::GetDeviceID>().Statics<&OSInfo::IsHighPerformanceDevice>();
     using Screen = NotchinScreenInfo;
     Class<Screen>(lua, "NotchinScreenInfo")
-        .Properties<&Screen::Instance>()
         .Members<&Screen::NORMAL_SCREEN_RATIO, &Screen::WIDTH_BORDER_PERCENT, &Screen::Init, &Screen::Set,
                  &Screen::bIsWideScreen, &Screen::iWidthBorderInPx, &Screen::iHeightBorderInPx>();
     Class<NotchinScreenAdapter, host::Component>(lua, "NotchinScreenAdapter")
         .Members<&NotchinScreenAdapter::Refresh>();
     Class<LocalArchive>(lua, "LocalArchive")
-        .Properties<&LocalArchive::Instance, &LocalArchive::fullFileName>()
+        .Properties<&LocalArchive::fullFileName>()
         .Members<&LocalArchive::OnInit, &LocalArchive::WriteString, &LocalArchive::DeleteLogFile>()
         .Member<&LocalArchive::OnClose>("Release");
 }

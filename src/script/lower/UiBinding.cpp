@@ -35,15 +35,25 @@ void BindCanvases(LuaMachine& lua)
         .Properties<&RectTransform::Size, &RectTransform::LocalRect, &RectTransform::ScreenBounds>()
         .Members<&RectTransform::SetSize, &RectTransform::ScreenToLocal, &RectTransform::ContainsScreenPoint,
                  &RebuildLayout>();
-    Class<Canvas, Component>(lua, "Canvas").Members<&Canvas::overridesSorting, &Canvas::sortingOrder>();
+    Class<Canvas, Component>(lua, "Canvas")
+        .Members<&Canvas::overridesSorting, &Canvas::sortingOrder, &Canvas::Root, &Canvas::ScaleFactor,
+                 &Canvas::FindGraphicAt, &Canvas::CanBeTouched>();
     Class<CanvasScaler, Component>(lua, "CanvasScaler")
         .Members<&CanvasScaler::referenceResolution, &CanvasScaler::matchHeight>();
     Class<CanvasGroup, Component>(lua, "CanvasGroup").Members<&CanvasGroup::alpha>();
-    Class<PointerEvent>(lua, "PointerEvent")
-        .Members<&PointerEvent::id, &PointerEvent::position, &PointerEvent::delta,
-                 &PointerEvent::pressPosition, &PointerEvent::scroll, &PointerEvent::isDragging>()
-        .Properties<&PointerEvent::Under>();
-    Class<EventSystem>(lua, "EventSystem").Members<&EventSystem::Selected, &EventSystem::Select>();
+    Class<Raycaster, Component>(lua, "Raycaster");
+    Class<Mask, Component>(lua, "Mask").Members<&Mask::shape>();
+    using enum Direction;
+    Class<Direction>(lua, "Direction").Members<None, Left, Up, Right, Down>();
+    using E = PointerEvent;
+    Class<E>(lua, "PointerEvent")
+        .Constructors<E()>()
+        .Members<&E::id, &E::button, &E::position, &E::delta, &E::pressPosition, &E::scroll, &E::direction,
+                 &E::entered, &E::pressed, &E::clicked, &E::dragged, &E::isHeld, &E::isDragging,
+                 &E::usesDragThreshold>()
+        .Properties<&E::Under>();
+    Class<EventSystem>(lua, "EventSystem")
+        .Members<&EventSystem::Selected, &EventSystem::Select, &EventSystem::dragThreshold>();
 }
 
 void BindLayouts(LuaMachine& lua)
@@ -70,9 +80,14 @@ void BindGraphics(LuaMachine& lua)
         .Property<&Graphic::GetColor, &Graphic::SetColor>("color")
         .Property<&Graphic::GetMaterial, &Graphic::SetMaterial>("material")
         .Members<&Graphic::touchable>();
+    Class<TouchArea, Graphic>(lua, "TouchArea");
+    Class<Image::Style>(lua, "Image.Style").Values(NamesOf(Image::Style()));
+    Class<Image::FillFrom>(lua, "Image.FillFrom").Values(NamesOf(Image::FillFrom()));
     Class<Image, Graphic>(lua, "Image")
         .Property<&Image::GetSprite, &Image::SetSprite>("sprite")
         .Property<&Image::FillAmount, &Image::SetFillAmount>("fillAmount")
+        .Property<&Image::GetStyle, &Image::SetStyle>("style")
+        .Property<&Image::GetFillFrom, &Image::SetFillFrom>("fillFrom")
         .Members<&Image::SetNativeSize>();
     Class<RawImage, Graphic>(lua, "RawImage")
         .Property<&RawImage::GetTexture, &RawImage::SetTexture>("texture")

@@ -62,7 +62,7 @@ void BindTexts(LuaMachine& lua)
                  &Text::MathRoundToString>();
 
     Class<LocalizeManage>(lua, "LocalizeManage")
-        .Properties<&LocalizeManage::Instance, &PUBLISH_COUNTRY>()
+        .Properties<&PUBLISH_COUNTRY>()
         .Members<&LocalizeManage::Init, &LocalizeManage::GetCountry>();
 }
 

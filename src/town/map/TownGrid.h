@@ -3,6 +3,7 @@
 #include "base/Life.h"
 #include "base/math/Geometry.h"
 
+#include <limits>
 #include <memory>
 #include <vector>
 
@@ -60,6 +61,13 @@ public:
                           std::vector<std::shared_ptr<T>>& result) const
     {
         Collect(target.CellID, target.Pos(), visionR, distanceR, &target, result);
+    }
+
+    /// All those in the cells up to `visionR` away from one.
+    template<class T>
+    void GetUnitsByVision(CellId cell, int visionR, std::vector<std::shared_ptr<T>>& result) const
+    {
+        Collect(cell, {}, visionR, std::numeric_limits<float>::infinity(), nullptr, result);
     }
 
 private:

@@ -13,6 +13,20 @@ namespace {
 bool AddUnit(TownGrid& grid, UnitBase& unit) { return grid.AddUnit(unit.shared_from_this()); }
 bool MoveUnit(TownGrid& grid, UnitBase& unit) { return grid.MoveUnit(unit.shared_from_this()); }
 
+using Units = std::vector<std::shared_ptr<UnitBase>>;
+
+Units UnitsOfCells(const TownGrid& grid, CellId cell, int visionR)
+{
+    Units units;
+    grid.GetUnitsByVision(cell, visionR, units);
+    return units;
+}
+template<class Centre>
+void UnitsAround(const TownGrid& grid, Centre centre, int visionR, float distanceR, Units& result)
+{
+    grid.GetUnitsByVision(centre, visionR, distanceR, result);
+}
+
 int Nothing(lua_State*) { return 0; }
 
 } // namespace
@@ -21,7 +35,6 @@ void BindTownMgr(LuaMachine& lua)
 {
     using T = TownMgr;
     Class<T>(lua, "TownMgr")
-        .Property<&T::Instance>()
         .Statics<&TownSurroundings::teMapdata>()
         .Members<&T::LoadTown, &T::IsLoadReady, &T::Dispose, &T::SetCurMap, &T::SetTownMapInfo,
                  &T::GetTownMapInfo, &T::LoadCamera, &T::GetTownMainCamera, &T::GetTownRoomCamera,
@@ -37,7 +50,8 @@ void BindTownMgr(LuaMachine& lua)
     Class<Map>(lua, "TownMgr.TownMapInfo").Members<&Map::fWidth, &Map::fHeight, &Map::fOffX, &Map::fOffY>();
 
     Class<TownGrid>(lua, "TownGrid")
-        .Members<&TownGrid::GRID_SIZE, &TownGrid::pos2ID, &TownGrid::isIDLeagal, &AddUnit, &MoveUnit>();
+        .Members<&TownGrid::GRID_SIZE, &TownGrid::pos2ID, &TownGrid::isIDLeagal, &AddUnit, &MoveUnit>()
+        .Overloads<&UnitsOfCells, &UnitsAround<const UnitBase&>, &UnitsAround<Vector2>>("GetUnitsByVision");
     using People = TownNpcMgr;
     Class<People>(lua, "TownNpcMgr")
         .Members<&People::LoadNpc, &People::IsModelOpen, &People::AddPlayerNpc, &People::GetNpcUnitByID,

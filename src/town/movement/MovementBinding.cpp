@@ -27,6 +27,9 @@ FindResult FindPath(std::vector<Vector2>& points, float x, float y, float toX, f
 
 void BindTownMovement(LuaMachine& lua)
 {
+    // The points of a way.
+    Class<Vector2>(lua, "Vector2").Member<&Vector2::x>("fX").Member<&Vector2::y>("fY");
+
     using Task = MoveTask;
     Class<Task>(lua, "MoveTask")
         .MadeBy<&MakeTask>()

@@ -84,7 +84,7 @@ void BindRecords(LuaMachine& lua)
         .Members<TOWNUNIT_TOWN, TOWNUNIT_ROOM, TOWNUNIT_NPC, TOWNUNIT_PlayerNpc, TOWNUNIT_ANIM>();
     Class<TownUnitStatus>(lua, "TownUnitStatus").Members<TOWN_UNIT_STAND, TOWN_UNIT_WALK>();
     Class<TownUnitFlag>(lua, "TownUnitFlag").Members<useSkill, Fly>();
-    Class<CellId>(lua, "CellId").Members<&CellId::x, &CellId::y>();
+    Class<CellId>(lua, "CellId").Constructors<CellId(), CellId(int, int)>().Members<&CellId::x, &CellId::y>();
     using D = TownUnitData;
     Class<D>(lua, "TownUnitData")
         .Members<&D::fPosX, &D::fPosY, &D::fPosZ, &D::fTargetX, &D::fTargetY, &D::fScale, &D::fFace,

@@ -56,7 +56,6 @@ void BindUtility(LuaMachine& lua)
 
     using U = UIUtility;
     Class<U>(lua, "UIUtility")
-        .Property<&U::Instance>()
         .Members<&U::TimeIntervalOneSecond, &U::TimeIntervalCdMaskUpdateLessOneSecond,
                  &U::SignalPanelSignalButtonCd, &U::UIQuickMessageRaceChatItemShowDuration,
                  &U::UIRecommendPanelCoolDownTime, &U::nameRange, &U::hidePos>()

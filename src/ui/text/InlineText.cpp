@@ -2,7 +2,7 @@
 
 #include "base/flow/Clock.h"
 #include "base/text/ParseNumber.h"
-#include "script/LuaManage.h"
+#include "script/CallLuaFunctions.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/TownItemTable.h"
 #include "ui/text/SpanBoxes.h"
@@ -182,7 +182,7 @@ void InlineText::OnPointerClick(host::PointerEvent& event)
     const auto [link, box] = m_parsed.FindLink(*point);
     if (!link) return;
     const Vector3 corner = Owner().LocalToWorld().Point({box->x, box->y, 0});
-    LuaManage::Instance().OnLinkClick(link->linkType, *link->target, {corner.x, corner.y});
+    CallLuaFunctions::OnLinkClick(link->linkType, *link->target, {corner.x, corner.y});
 }
 
 } // namespace zolt

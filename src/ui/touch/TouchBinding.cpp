@@ -64,7 +64,8 @@ void BindGuides(LuaMachine& lua)
 {
     Class<GuideMask, host::Graphic> mask(lua, "GuideMask");
     mask.Property<&GuideMask::Target, &GuideMask::SetTarget>("target")
-        .Members<&GuideMask::RefreshVertex, &GuideMask::IsRaycast>();
+        .Members<&GuideMask::RefreshVertex, &GuideMask::IsRaycast, &GuideMask::OnPointerDown,
+                 &GuideMask::OnPointerUp, &GuideMask::OnPointerClick>();
     AddReplaceableEvent<&GuideMask::onTargetTouch>(mask);
     BindEventClass<>(lua, "GuideMask.OnTargetAreaTouch");
     using B = GuideMaskButton;

@@ -98,16 +98,23 @@ void BindSliderGroup(LuaMachine& lua)
 void BindControls(LuaMachine& lua)
 {
     Class<ScaleButton, host::Button>(lua, "ScaleButton")
-        .Members<&ScaleButton::ClickScale, &ScaleButton::SetClickScale>();
+        .Members<&ScaleButton::ClickScale, &ScaleButton::SetClickScale, &ScaleButton::OnPointerDown,
+                 &ScaleButton::OnPointerUp, &ScaleButton::OnPointerClick>();
+    Class<ColorPair, host::Component>(lua, "ColorPair")
+        .Members<&ColorPair::Target, &ColorPair::OnColor, &ColorPair::OffColor, &ColorPair::SetValue>();
+    Class<ImagePair, host::Component>(lua, "ImagePair")
+        .Members<&ImagePair::Target, &ImagePair::OnImage, &ImagePair::OffImage, &ImagePair::SetValue>();
     Class<ToggleEx, host::Toggle> toggle(lua, "ToggleEx");
-    AddReplaceableEvent<&ToggleEx::onClick>(toggle.Members<&ToggleEx::OnPointerClick>());
+    AddReplaceableEvent<&ToggleEx::onClick>(
+        toggle.Members<&ToggleEx::ColorToggles, &ToggleEx::ImageToggles, &ToggleEx::OnPointerClick>());
     BindEventClass<>(lua, "ToggleEx.ToggleClickedEvent");
     Class<ToggleTextColorEx, host::Component>(lua, "ToggleTextColorEx")
         .Members<&ToggleTextColorEx::SetTextColor, &ToggleTextColorEx::GetSelectedTexts>();
     Class<UIIcon, host::Component>(lua, "UIIcon")
         .Members<&UIIcon::SetWidth, &UIIcon::SetHeight, &UIIcon::SetWH>();
     Class<DropdownEx, host::DropDown>(lua, "DropdownEx")
-        .Members<&DropdownEx::m_AlwaysCallback, &DropdownEx::m_Limit, &DropdownEx::OnSelectItemEx>();
+        .Members<&DropdownEx::m_AlwaysCallback, &DropdownEx::m_Limit, &DropdownEx::OnSelectItemEx,
+                 &DropdownEx::OnPointerClick>();
 }
 
 void SetRadarVertext(SubRadarChart& chart, const std::vector<float>& values, float edges)

@@ -50,9 +50,9 @@ void BindWindows(LuaMachine& lua)
 
     using M = UIManager;
     Class<M>(lua, "UIManager")
-        .Properties<&M::Instance, &M::kUICamera, &M::CanvasScaler, &M::kUICanvas, &M::kRaceUI,
-                    &M::UIDefaultMaterial, &M::UISpriteGrayMaterial, &M::UICycleMaterial,
-                    &M::UICycleGrayMaterial, &M::ScreenWidth, &M::ScreenHeight>()
+        .Properties<&M::kUICamera, &M::CanvasScaler, &M::kUICanvas, &M::kRaceUI, &M::UIDefaultMaterial,
+                    &M::UISpriteGrayMaterial, &M::UICycleMaterial, &M::UICycleGrayMaterial, &M::ScreenWidth,
+                    &M::ScreenHeight>()
         .Members<&M::Init, &M::SetUICameraAddMask, &M::SetUICameraMinusMask, &M::DoFade, &M::InitGameUIAsync,
                  &InitGameUI, &M::OnGameLoad, &M::OnGameStart, &M::OnGameOver, &M::FinializeGameUI,
                  &M::BeginReLink, &M::OnBeginReLink, &M::OnEndReLink, &M::OnFocus, &M::Update, &GetRaceUI,

@@ -123,6 +123,7 @@ TEST_F(Shop, TheScriptsHearOfTheOwnBagsAndOfStockThatCameEarly)
             _G[name] = function(a, b, c) heard = heard .. name .. (c and " " .. c or b and " " .. a or "") .. "," end
         end
     )");
+    RaceUI<UIShopPanel>()->OnFinialize(); // one shop tells the scripts
     const auto shop = std::make_shared<UIShopPanel>();
     shop->Init(RaceUI<UIShopPanel>()->gameObject->Clone());
     for (const int unit : {7, 8, 7})

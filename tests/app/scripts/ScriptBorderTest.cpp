@@ -1,7 +1,7 @@
 // The two halves of the border: what scripts find in the client, and what the client finds in the samples.
 
 #include "host/store/Files.h"
-#include "tests/support/RunningClient.h"
+#include "tests/support/RunningMatch.h"
 
 #include <gtest/gtest.h>
 
@@ -53,10 +53,15 @@ constexpr std::string_view kExported = R"(
     QEngine.proFile Util BitOpr ZoltList Q7Debug DLogType EnumEx ListEx StringEx ObjectEx AnimEx ColorEx
     GameObjectEx RectTransformEx TransformEx VantorObjectEx VectorEx IEnumeratorHolder Coroutine_Runner
     RaceRackTableMgr.Get() HeroMasterRewardTableMgr.Get()
+    Node Component RectTransform Scenes Vector2 Vector3 Vector4 Quaternion Color Ray Bounds Rect Random Clock Host
+    Device.thisDevice RenderQuality.renderQuality Input Key PointerButton Gamepad.Instance Settings.GetText Files
+    TextAsset Wait RoutineRunner Camera Renderer MeshRenderer SkinnedMeshRenderer SpriteRenderer LineRenderer
+    TrailRenderer ParticleRenderer Material Shader Texture Texture.WritePng Font AnimationClip Animator Animation
+    ParticleSystem WebRequest EngineLog LogType Canvas CanvasGroup CanvasScaler Raycaster Mask Graphic Image RawImage
+    Text Shadow Outline Button Toggle ToggleGroup Slider ScrollBar ScrollView DropDown InputField
+    HorizontalLayoutGroup VerticalLayoutGroup GridLayoutGroup LayoutElement SizeFitter EventSystem PointerEvent Tween
+    TweenAnimation RecycledList List Dictionary UIEvent
 )";
-
-constexpr std::string_view kNeverCalled =
-    "AddPlayerAppearCallback CollectProfilerData OnSendBuyItemID Ovra_SendRaceBtnCount SendUnitDirectMove";
 
 TEST(ScriptBorder, ScriptsReachEveryExportedClass)
 {
@@ -71,18 +76,86 @@ TEST(ScriptBorder, ScriptsReachEveryExportedClass)
     EXPECT_EQ(LuaManage::Instance().mkLuaEnv().Get<std::string>("missing"), "");
 }
 
-TEST(ScriptBorder, TheSamplesDefineEveryFunctionThatTheClientCalls)
+TEST(ScriptBorder, TheSamplesReplaceNothingOfTheClient)
+{
+    RunningClient client;
+    host::Files::Write(host::Files::persistent + "/LuaProj/Logic/Start.lua.txt",
+                       "bound = {} for name, value in pairs(_G) do bound[name] = value end " +
+                           host::Files::Read("content/Resources/LuaProj/Logic/Start.lua.txt"));
+    ASSERT_TRUE(client.Start());
+    client.RunScript(R"(
+        replaced = ""
+        for name, value in pairs(bound) do
+            if _G[name] ~= value then replaced = replaced .. " " .. name end
+        end)");
+    EXPECT_EQ(LuaManage::Instance().mkLuaEnv().Get<std::string>("replaced"), "");
+}
+
+/// Each must hold in a match.
+constexpr std::string_view kCalls[] = {
+    "not skills:UpdateBuyItemTime(0, 0, 0) and not sub:UpdateBuyItemTime()",
+    "#sub.SkillButtonFrequentClickArray == 16 and #sub.ItemButtonFrequentClickArray == 16",
+    "not sub:UpdateFrequentClickEnterCd(sub.SkillButtonFrequentClickArray[0])",
+    "view._cancelSkillImage.node == view._cancelArea.node and view._itemCancelChangePositionBtn",
+    "sub:GetSkillButton(0).UiSkillButtonBaseView.IconRectTransform.node.name == 'Button'",
+    "sub:GetSkillButton(0):GetUiSkillButtonBaseView():IsCDMaskRun() == false",
+    "not sub:UpdateSkillButton(event) and not sub:UpdateItemForbid(event) and event.EventParams.IntParam1 == "
+    "3",
+    "not hub.UnitInterface:RecvShareData(BeShareUIWindowData())",
+    "map.kWidth == 476 and UIMinimap.kHeight == 476",
+    "not map:AddMonsterFlag(camp) and not map:ShowMonsterFlag(camp, true)",
+    "not map:OnPointerDown_MapImage(press) and not map:OnMapImageDrag(press) and not "
+    "map:OnPointerUp_MapImage(press)",
+    "not map:OnClick_MapImage(map.gameObject, press) and not map:SetCameraFocus(press) and not "
+    "map:SetCameraFocus(1, 2)",
+    "select('#', map:ScreenToMapPoint(Vector2(1, 2), nil)) == 2",
+    "select('#', map:ScreenToMapPoint(view._cancelArea, Vector2(1, 2), nil)) == 2",
+    "not GeMapItemMgr.Instance:AddMapItem(item) and GeMapItemMgr.Instance:GetMapPickItemsAround(1e6, "
+    "false)[77]",
+    "UtilForLua.DefaultLevel == 1 and TownItemUtil.GetSingle() == TownItemUtil.Instance",
+    "WifiInfo.WifiInfoArgs().PingValue == 0 and BatteryInfo.BatteryInfoArgs().BatteryLevel == 0",
+    "not LuaManage.Instance:HandleLog('text', 'at LuaException', LogType.Exception)",
+    "QEngine.FeFile.GetInstance():OpenConfigFile('GameAppConfig', '').strBundleName == ''",
+    "(function(table) TownItemUtil.Instance:SetStrengthenPropertyResult(table, '3|4', 1.5) return table[3] "
+    "end)({}) == 1.5",
+};
+
+TEST(ScriptBorder, ScriptsCallWhatTheyArePromised)
+{
+    RunningMatch match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    match.RunScript(R"(
+        skills, map = UIManager.Instance:GetRaceUI("UISkillPanel"), UIManager.Instance:GetRaceUI("UIMinimap")
+        hub, view = UIManager.Instance:GetRaceUI("UIWidgetPanel"), skills.UISkillPanelView
+        sub, event, press = view.UISkillSubPanel, UIEvent(), PointerEvent()
+        event.IntParam, event.IntParam1 = 0, 3
+        camp = GeDataMgr.Instance.Race.FormulaInfo:GetMonsterPointConfigs()[0]
+        item = GeMapItemData()
+        item.iLogicID, item.fPosX, item.fPosY = 77, 3000, 3000
+        item.kItemTable = ItemTableMgr.Get():GetItemTable(Util.String2ID("I501")))");
+    std::string failed;
+    for (const std::string_view call : kCalls) {
+        try {
+            match.RunScript("assert(" + std::string(call) + ")");
+        } catch (const ScriptError& error) {
+            failed += std::string(call) + ": " + error.what() + "\n";
+        }
+    }
+    EXPECT_EQ(failed, "");
+}
+
+TEST(ScriptBorder, TheSamplesDefineEveryFunctionThatMustExist)
 {
     RunningClient client;
     ASSERT_TRUE(client.Start());
     client.RunScript("declared = [==[" + host::Files::Read("src/script/CallLuaFunctions.h") + "]==]" + R"lua(
         undefined = {}
-        for name in declared:gmatch('{%s*"([^"]+)"') do
+        for name in declared:gmatch('inline ScriptFn<.-{%s*"([^"]+)"') do
             if not _G[name] then table.insert(undefined, name) end
         end
         table.sort(undefined)
         undefined = table.concat(undefined, " "))lua");
-    EXPECT_EQ(LuaManage::Instance().mkLuaEnv().Get<std::string>("undefined"), kNeverCalled);
+    EXPECT_EQ(LuaManage::Instance().mkLuaEnv().Get<std::string>("undefined"), "");
 }
 
 } // namespace

@@ -175,6 +175,13 @@ TEST_F(InTheTown, PeopleAreMetLeftAndHeard)
         town:LoadNpc()
         Stand("N102", 0)
         local smith = town:GetNpcUnit(id("N102"))
+
+        local grid, near = town.TownGridMgr, { me }
+        grid:GetUnitsByVision(smith.Pos, 0, 1, near)
+        assert(#near == 1 and near[1] == smith and grid:GetUnitsByVision(smith.CellID, 0):Contains(smith))
+        grid:GetUnitsByVision(smith, 9, 1000, near)
+        assert(#near > 0 and near[1] ~= smith)
+
         smith:Dispose(true)
         town:OnPlayerMove(me)
         assert(town.TownNpcMgr:GetAllNpc().Count == 1 and not town:GetNpcUnit(id("N102")))
@@ -195,7 +202,7 @@ TEST_F(InTheTown, NavigationGoesRoundRocksAndBearsItsCallbacks)
             table.insert(states, state)
             if #states == 2 then moves:NaviMove(unit, 2500, 1800, nil) end
         end)
-        assert(task.NaviPoints.Count > 2 and task.TargetUnit == unit and moves:GetTask(unit) == task)
+        assert(task.NaviPoints.Count > 2 and task.NaviPoints[0].fX == task.NaviPoints[0].x and task.TargetUnit == unit and moves:GetTask(unit) == task)
         for _ = 1, 100 do moves:Update(100) end
         assert(table.concat(states) == "123" and unit:GetX() == 2500 and not moves:GetTask(unit), table.concat(states))
 

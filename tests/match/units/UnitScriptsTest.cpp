@@ -79,6 +79,10 @@ TEST_F(UnitScripts, GetOutputsAndListsAndMayEndAUnit)
         units:Unlink(enemy)
         units:GetAreaUnitGroup(list, 8000, 8000, 500)
         assert(list.Count == 1 and list[0] == hero)
+        local found = {}
+        units:GetAreaUnitGroup(hero, 500, function(target) return target.UnitId == 1 end, found)
+        assert(#found == 1 and found[1].Distance == 0)
+        units:GetAreaUnitGroup(hero, 500, nil, nil)
 
         local buffs = enemy.UnitBuffer
         enemy:Dispose()

@@ -1,8 +1,11 @@
 #include "script/binding/Class.h"
 #include "host/system/EngineLog.h"
 #include "script/binding/LuaCallCSharpConfigAutoGen.h"
+#include "script/lower/LowerFloors.h"
 
 #include <gtest/gtest.h>
+
+#include <numeric>
 
 namespace zolt {
 namespace {
@@ -92,6 +95,10 @@ class Hero : public Unit
 {
 public:
     int level = 3;
+};
+
+struct School
+{
 };
 
 struct Arena : Singleton<Arena>
@@ -206,10 +213,59 @@ TEST(Class, ScriptsReachItsMembers)
         {"Set(unit, 'hp', 'x')", "hp: integer that fits expected, got string"},
         {"Set(unit, 'id', 8)", "id: can only be read"},
         {"Set(unit, 'hpp', 8)", "hpp: no such member"},
-        {"Set(unit:Skills(), 0, 8)", "zolt::ZoltList<int> can only be read"},
+        {"Set(unit:Skills(), 0, 8)", "list can only be read"},
     };
     for (const auto& [expression, expected] : cases)
         EXPECT_EQ(World().Evaluate(expression), expected) << expression;
+}
+
+/// Adds the sum.
+void Total(std::vector<int>& numbers)
+{
+    numbers.push_back(std::accumulate(numbers.begin(), numbers.end(), 0));
+}
+void Enroll(OrderedMap<std::string, int>* pupils)
+{
+    if (pupils) (*pupils)["Xu"] = 7;
+}
+/// Gives the list that it was passed, after some work on it.
+constexpr const char* kDo =
+    "function Do(list, work, ...) local result = work(list, ...) return result or list end ";
+
+TEST(ScriptList, ScriptsMakeContainersAndPassThemForAllKinds)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        // What the client fills.
+        {"table.unpack(Do({1, 2}, School.Total))", "1 2 3"},
+        {"Walk(Do(List({1, 2}), School.Total)), Walk(Do(unit.skills, School.Total))",
+         "0=1 1=2 2=3 0=10 1=20 2=30"},
+        {"Do({Li = 1}, School.Enroll).Xu, Walk(Do(Dictionary({Li = 1}), School.Enroll))", "7 Li=1 Xu=7"},
+        {"School.Enroll(nil), School.Enroll({a = 'x'})",
+         "bad argument #1 to 'Enroll' (integer that fits expected, got string)"},
+        {"School.Total(nil)", "bad argument #1 to 'Total' (list expected, got nil)"},
+        {"School.Enroll(List())", "bad argument #1 to 'Enroll' (map expected, got List)"},
+        // What all lists can do.
+        {"Walk(Do(List({3, 1, 2}), List.Sort)), Walk(Do(unit.slots, List.Sort, function(a, b) return b - a "
+         "end))",
+         "0=1 1=2 2=3 0=6 1=5 2=4"},
+        {"Do(unit.bags.left, List.Sort, function(a, b) return a.price - b.price end)[0].price", "1"},
+        {"(pcall(List.Sort, List({1, 'a'})))", "false"},
+        {"Do(List({2, 1}), function(list) list:Sort(function() list:Clear() return 0 end) end)",
+         "the list was changed while it was sorted"},
+        {"Walk(Do(unit.skills, List.AddRange, unit.skills)), Do(unit.skills:ToArray(), List.Clear).Count, "
+         "unit.skills.Count",
+         "0=10 1=20 2=10 3=20 0 4"},
+        {"Dictionary({[3] = 'c'})[3], Dictionary():ContainsKey('x'), List({unit})[0] == unit",
+         "c false true"},
+    };
+    for (const auto& [expression, expected] : cases) {
+        World world;
+        BindContainers(world.lua);
+        Class<School>(world.lua, "School").Members<&Total, &Enroll>();
+        world.hero.bags["left"] = {{3}, {1}};
+        world.lua.Run(kDo);
+        EXPECT_EQ(world.Evaluate(expression), expected) << expression;
+    }
 }
 
 TEST(ScriptObject, WhatScriptsHoldNeverDangles)
@@ -228,7 +284,7 @@ TEST(ScriptObject, WhatScriptsHoldNeverDangles)
     EXPECT_EQ(item.use_count(), 2);
     EXPECT_EQ(world.Evaluate("IsAlive(unit), item.price, Unit.IsThere(unit)"), "false 9 false");
     EXPECT_EQ(world.Evaluate("unit.hp"), "missing: Unit that is gone");
-    EXPECT_EQ(world.Evaluate("skills[0]"), "missing: zolt::ZoltList<int> that is gone");
+    EXPECT_EQ(world.Evaluate("skills[0]"), "missing: list that is gone");
 
     world.lua.Run("item = nil");
     world.lua.CollectGarbage();
@@ -264,7 +320,9 @@ TEST(Class, StaticsAreThoseOfTheCurrentInstance)
     lua.Run("Arena.round = 5; Arena.all:Add(Arena.NextRound())");
     EXPECT_EQ(Arena::Instance().scores, std::vector{6});
     Arena::Instance().Clear();
-    lua.Run("assert(Arena.round == 1 and #Arena.all == 0)");
+    lua.Run("assert(Arena.round == 1 and #Arena.all == 0 and Arena.GetSingle() == Arena.Instance)");
+    lua.Run("Arena.Instance:Clear(); assert(not Arena.GetSingle()); Arena.CreateInstance(); "
+            "assert(Arena.GetSingle())");
 }
 
 struct Unlisted

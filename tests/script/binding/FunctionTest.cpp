@@ -14,6 +14,8 @@ TEST(ScriptFn, CallsWhatTheScriptsDefineAndThrowsWithoutIt)
             "function Outer(call) coroutine.wrap(function() call() end)() end");
     const auto join = lua.Get<ScriptFn<std::string(int, const std::string&)>>("Join");
     EXPECT_EQ(join(3, "x"), "3x");
+    lua.Run("function Nothing() end");
+    EXPECT_EQ(lua.Get<ScriptFn<std::string()>>("Nothing")(), "");
 
     const auto missing = lua.Get<ScriptFn<void()>>("Missing");
     EXPECT_FALSE(missing);

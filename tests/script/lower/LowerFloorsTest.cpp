@@ -6,7 +6,9 @@
 #include "core/events/EventManager.h"
 #include "host/Host.h"
 #include "host/system/EngineLog.h"
+#include "host/system/Input.h"
 #include "host/ui/Ui.h"
+#include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
 
@@ -149,6 +151,50 @@ TEST(LowerFloors, GiveScriptsTheScene)
         window:Destroy()
         assert(not IsAlive(row) and not IsAlive(toggle))
     )");
+}
+
+TEST(LowerFloors, GiveScriptsTheDeviceAndItsInput)
+{
+    host::TestFolder folder;
+    LuaMachine lua;
+    BindBase(lua);
+    BindHost(lua);
+    BindEngineCore(lua);
+    host::Input::PressKey(host::Key{'f'});
+    host::Input::PressPointer(3, {10, 20});
+    lua.Run(R"(
+        assert(Input.IsPressed(string.byte('f')) and not Input.IsHeld(Key.Escape))
+        assert(Input.FindPointer(3).position == Vector2(10, 20) and Input.Pointers().Count == 1 and not Input.FindPointer(4))
+        local device = Device.thisDevice
+        assert(device.screenWidth == 1280 and device.platform == Platform.Desktop and not device:IsPhone())
+        RenderQuality.renderQuality = RenderQuality.kRenderQualities[0]
+        assert(RenderQuality.renderQuality.smoothSamples == 1)
+
+        local picture = Texture(2, 1)
+        picture:Clear(Color(1, 0, 0, 1))
+        local path = Files.persistent .. '/red.png'
+        Files.Write(path, picture:WritePng())
+        local read = Texture.ReadPicture(Files.Read(path))
+        assert(read.width == 2 and read.height == 1 and #picture:WriteJpeg() > 0)
+
+        local heard
+        local function hear(entry) heard = entry.text end
+        EngineLog.onMessage:Add(hear)
+        EngineLog.Write(LogType.Warning, 'storm')
+        EngineLog.onMessage:Remove(hear)
+        assert(heard == 'storm')
+
+        local query = WebQuery('http://localhost/', 'PUT')
+        query.headers = {WebHeader('a', 'b')}
+        local request = WebRequest.Make(query)
+        assert(request.query.headers[0].value == 'b' and not request.isDone)
+
+        local box = Bounds(Vector3(0, 0, 0), Vector3(1, 1, 1))
+        box:Encapsulate(Vector3(3, 0, 0))
+        assert(box.Max.x == 3 and Ray(Vector3(0, 0, 0), Vector3(0, 0, 1)):At(2).z == 2 and Vector4(1, 2, 3, 4).w == 4)
+    )");
+    host::Input::ReleasePointer(3, {});
+    host::Input::EndFrame();
 }
 
 TEST(LowerFloors, GiveScriptsTweensAndAnimations)

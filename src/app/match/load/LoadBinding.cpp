@@ -9,7 +9,6 @@ void BindRaceLoadMgr(LuaMachine& lua)
 {
     using Mgr = RaceLoadMgr;
     Class<Mgr>(lua, "RaceLoadMgr")
-        .Property<&Mgr::Instance>()
         .Members<&Mgr::StartLoad, &Mgr::StartLoadForEditor, &Mgr::Clear, &Mgr::CurrLoadMapID,
                  &Mgr::CurrLoadMapName, &Mgr::IsPreloadStart, &Mgr::UseNewPreloadMethod>()
         .Property<&Mgr::IsPreloadFinished, &Mgr::SetPreloadFinished>();

@@ -7,7 +7,6 @@
 #include "match/camera/FeGamera.h"
 #include "match/camera/GeRaceCamera.h"
 #include "script/CallLuaFunctions.h"
-#include "script/LuaManage.h"
 
 namespace zolt {
 
@@ -72,7 +71,7 @@ void Zoom(WindowMessage& message)
         return Push<ZoomHeightCameraCommand>(current, message.fValue2, Duration(message), true);
 
     Remove(CameraPriority::ZoomHeight);
-    if (isReset) return LuaManage::Instance().InitCameraHeight(RaceData().GetRaceMapID());
+    if (isReset) return CallLuaFunctions::InitCameraHeight(RaceData().GetRaceMapID());
     if (message.fValue2 < 0) return Push<ZoomHeightCameraCommand>(current, usual, Duration(message), false);
     const float start = usual + message.fValue1;
     Push<ZoomHeightCameraCommand>(start, start + message.fValue2, Duration(message), false);

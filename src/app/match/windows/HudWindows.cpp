@@ -21,7 +21,6 @@
 #include "platform/audio/GeFModAudioManager.h"
 #include "platform/audio/GeSoundID.h"
 #include "script/CallLuaFunctions.h"
-#include "script/LuaManage.h"
 #include "tables/texts/TableTexts.h"
 
 namespace zolt {
@@ -63,7 +62,7 @@ void MarkBoss(WindowMessage& message)
     UIMinimap::AddMiniMapEffect(Vector2{message.fValue1, message.fValue2}, "UI_minimap", 2);
 }
 
-void SetSurrenderTime(WindowMessage& message) { LuaManage::Instance().SetSurrenderTime(message.iRemoveTime); }
+void SetSurrenderTime(WindowMessage& message) { CallLuaFunctions::SetSurrenderTime(message.iRemoveTime); }
 
 void TellSurrender(WindowMessage& message)
 {

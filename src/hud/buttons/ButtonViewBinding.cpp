@@ -1,0 +1,129 @@
+// What a skill's or an item's button shows, for scripts.
+
+#include "hud/HudBinding.h"
+#include "hud/buttons/UISkillButtonBase.h"
+#include "script/binding/Class.h"
+
+namespace zolt {
+
+namespace {
+
+using V = UISkillButtonBaseView;
+
+// Each template takes a field of the view: the part that it works on.
+
+host::Node& NodeOf(host::Node& node) { return node; }
+host::Node& NodeOf(host::Component& component) { return component.Owner(); }
+
+template<auto Part>
+void Show(const V& view, bool isShown)
+{
+    NodeOf(*(view.*Part)).SetActive(isShown);
+}
+template<auto Part>
+bool IsShown(const V& view)
+{
+    return NodeOf(*(view.*Part)).IsActive();
+}
+template<auto Part>
+void SetTouchable(const V& view, bool isTouchable)
+{
+    (view.*Part)->touchable = isTouchable;
+}
+template<auto Part>
+host::RectTransform* RectOf(const V& view)
+{
+    return NodeOf(*(view.*Part)).template Get<host::RectTransform>();
+}
+template<auto Mask>
+void StopMask(const V& view)
+{
+    (view.*Mask)->StopCD();
+}
+template<auto Mask>
+void StartMask(const V& view, int elapseTime, int allCD)
+{
+    (view.*Mask)->StartCD(elapseTime, allCD);
+}
+
+void StartCD(const V& view, int cdTime) { view.cdMask->StartCD(cdTime); }
+void ResetCD(const V& view) { view.cdMask->Reset(); }
+float GetCurrentCdTime(const V& view) { return view.cdMask->CurrentCdTime(); }
+float GetTotalCdTime(const V& view) { return view.cdMask->TotalCdTime(); }
+void SetCdMaskActive(const V& view, bool isActive) { view.cdMask->SetActive(isActive); }
+void SetCdMaskPileActive(const V& view, bool isActive) { view.cdMaskPile->SetActive(isActive); }
+void SetIconImage(const V& view, std::shared_ptr<host::Sprite> sprite)
+{
+    view.icon->SetSprite(std::move(sprite));
+}
+void SetCountText(const V& view, std::string_view text) { view.countText->SetText(text); }
+
+void BindMasksOf(Class<V>& view)
+{
+    view.Member<&V::cdMask>("CdMask")
+        .Member<&V::cdMaskPile>("CdMaskPile")
+        .Member<&V::cdMaskMultiStep>("CdMaskMultiStep")
+        .Member<&V::cdMaskRecycle>("CdMaskRecycle")
+        .Overloads<&StartCD, &StartMask<&V::cdMask>>("StartCD")
+        .Member<&StopMask<&V::cdMask>>("StopCD")
+        .Member<&StopMask<&V::cdMaskPile>>("StopPileCD")
+        .Member<&StartMask<&V::cdMaskRecycle>>("StartRecycleCD")
+        .Members<&ResetCD, &GetCurrentCdTime, &GetTotalCdTime, &SetCdMaskActive, &SetCdMaskPileActive,
+                 &V::IsCDMaskRun, &V::StartPileCD, &V::StartMultiStepCD>();
+}
+
+void BindOverlaysOf(Class<V>& view)
+{
+    view.Member<&Show<&V::manaMask>>("SetManaMaskTexture")
+        .Member<&SetTouchable<&V::manaMask>>("SetManaMaskRaycast")
+        .Member<&Show<&V::addPointMask>>("SetAddPointMaskTexture")
+        .Member<&SetTouchable<&V::addPointMask>>("SetAddPointMaskRaycast")
+        .Member<&Show<&V::forbid>>("SetButtonForbidTexture")
+        .Member<&SetTouchable<&V::forbid>>("SetButtonForbidRaycast")
+        .Member<&Show<&V::passiveText>>("SetBeiDongTextActive")
+        .Member<&Show<&V::passiveMask>>("SetBeiDongMaskActive")
+        .Member<&Show<&V::addButton>>("SetAddButtonActive")
+        .Member<&IsShown<&V::addButton>>("GetAddButtonActive")
+        .Member<&Show<&V::count>>("SetCountObjActive")
+        .Members<&SetCountText, &V::IsManaMaskActive>()
+        .Property<&V::IsForbid>();
+}
+
+void BindRectsOf(Class<V>& view)
+{
+    view.Property<&RectOf<&V::buttonMask>>("ButtonMaskRectTransform")
+        .Property<&RectOf<&V::icon>>("IconRectTransform")
+        .Property<&RectOf<&V::cdMask>>("CdMaskRectTransform")
+        .Property<&RectOf<&V::cdMaskMultiStep>>("CdMaskMultiStepRectTransform")
+        .Property<&RectOf<&V::cdMaskRecycle>>("CdMaskRecycleRectTransform")
+        .Property<&RectOf<&V::manaMask>>("ManaNotEnoughImageRectTransform")
+        .Property<&RectOf<&V::addPointMask>>("AddPointMaskImageRectTransform")
+        .Property<&RectOf<&V::passiveText>>("BeiDongTextRectTransform")
+        .Property<&RectOf<&V::passiveMask>>("BeiDongMaskRectTransform");
+}
+
+V& ViewOf(UISkillButtonBase& button) { return button.View; }
+
+} // namespace
+
+void BindButtonView(LuaMachine& lua)
+{
+    Class<SkillButtonBgType>(lua, "SkillButtonBgType")
+        .Members<SkillButtonBgType::Bg0, SkillButtonBgType::Bg1, SkillButtonBgType::Bg2,
+                 SkillButtonBgType::Bg3, SkillButtonBgType::Bg4>();
+    Class<V> view(lua, "UISkillButtonBaseView");
+    BindMasksOf(view);
+    BindOverlaysOf(view);
+    BindRectsOf(view);
+    view.Member<&V::addButton>("AddButton")
+        .Member<&V::bg>("BG")
+        .Members<&SetIconImage, &V::SetButtonIconColor, &V::SetSkillButtonBg, &V::UpdateSort,
+                 &V::PlayCDOverEffect, &V::SetSwitchEffectObjActive, &V::ChangeTPText,
+                 &V::SetGrowthWeaponKillProgressBarActive>()
+        .Properties<&V::OperateButton, &V::IsButtonEnable>();
+    Class<UISkillButtonBase>(lua, "UISkillButtonBase")
+        .Member<&UISkillButtonBase::View>("UiSkillButtonBaseView")
+        .Member<&ViewOf>("GetUiSkillButtonBaseView");
+}
+
+} // namespace zolt
