@@ -177,7 +177,8 @@ int IndexOf(lua_State* lua)
 int Sort(lua_State* lua)
 {
     lua_settop(lua, 2);
-    const int count = ListToWrite(lua, false).Count();
+    if (!ListToWrite(lua, false).operations.reorder) throw InvalidOperation("the list can't be sorted");
+    const int count = List(lua).Count();
     const int elements = lua_gettop(lua) + 1;
     lua_createtable(lua, count, 0);
     for (int i = 0; i < count; ++i) {

@@ -43,17 +43,24 @@ void BindCanvases(LuaMachine& lua)
     Class<CanvasGroup, Component>(lua, "CanvasGroup").Members<&CanvasGroup::alpha>();
     Class<Raycaster, Component>(lua, "Raycaster");
     Class<Mask, Component>(lua, "Mask").Members<&Mask::shape>();
+    Class<PointerEvent>(lua, "PointerEvent")
+        .Members<&PointerEvent::id, &PointerEvent::position, &PointerEvent::delta,
+                 &PointerEvent::pressPosition, &PointerEvent::scroll, &PointerEvent::isDragging>()
+        .Properties<&PointerEvent::Under>();
+    Class<EventSystem>(lua, "EventSystem").Members<&EventSystem::Selected, &EventSystem::Select>();
+}
+
+/// Scripts make events of their own to hand them to a control.
+void BindPointerEvents(LuaMachine& lua)
+{
     using enum Direction;
     Class<Direction>(lua, "Direction").Members<None, Left, Up, Right, Down>();
     using E = PointerEvent;
     Class<E>(lua, "PointerEvent")
         .Constructors<E()>()
-        .Members<&E::id, &E::button, &E::position, &E::delta, &E::pressPosition, &E::scroll, &E::direction,
-                 &E::entered, &E::pressed, &E::clicked, &E::dragged, &E::isHeld, &E::isDragging,
-                 &E::usesDragThreshold>()
-        .Properties<&E::Under>();
-    Class<EventSystem>(lua, "EventSystem")
-        .Members<&EventSystem::Selected, &EventSystem::Select, &EventSystem::dragThreshold>();
+        .Members<&E::button, &E::direction, &E::entered, &E::pressed, &E::clicked, &E::dragged, &E::isHeld,
+                 &E::usesDragThreshold>();
+    Class<EventSystem>(lua, "EventSystem").Members<&EventSystem::dragThreshold>();
 }
 
 void BindLayouts(LuaMachine& lua)
@@ -145,6 +152,7 @@ void BindControls(LuaMachine& lua)
 void BindUi(LuaMachine& lua)
 {
     BindCanvases(lua);
+    BindPointerEvents(lua);
     BindLayouts(lua);
     BindGraphics(lua);
     BindControls(lua);
