@@ -40,7 +40,7 @@ void UIDebugConsoleEnterButton::Follow(const host::PointerEvent& event, bool isD
 void UIDebugConsoleEnterButton::OnPointerUp(host::PointerEvent& event)
 {
     Button::OnPointerUp(event);
-    if (!m_isDrag && m_callback) m_callback();
+    if (!m_isDrag && !event.isCancelled && m_callback) m_callback();
 }
 
 UIDebugConsolePanel& UIDebugConsolePanel::Create()

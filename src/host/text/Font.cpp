@@ -3,7 +3,6 @@
 #include "base/Log.h"
 #include "base/text/Utf.h"
 #include "host/store/WordReader.h"
-#include "host/system/EngineLog.h"
 #include "host/text/MissingGlyph.h"
 
 #include <algorithm>
@@ -42,8 +41,7 @@ std::shared_ptr<Font> ReadDescription(const AssetFile& file)
     if (faces.empty() && families.empty()) words.Fail("a font");
     if (faces.empty()) throw Error("the font family \"" + families[0] + "\" is not installed");
     for (const std::string& family : missing)
-        EngineLog::Write(LogType::Warning, "the font family \"" + family +
-                                               "\" is not installed: some characters may be missing");
+        Log::Error("the font family \"{0}\" is not installed: some characters may be missing", family);
     return std::make_shared<Font>(std::move(faces), kind, weight);
 }
 

@@ -45,7 +45,8 @@ void BindCanvases(LuaMachine& lua)
     Class<Mask, Component>(lua, "Mask").Members<&Mask::shape>();
     Class<PointerEvent>(lua, "PointerEvent")
         .Members<&PointerEvent::id, &PointerEvent::position, &PointerEvent::delta,
-                 &PointerEvent::pressPosition, &PointerEvent::scroll, &PointerEvent::isDragging>()
+                 &PointerEvent::pressPosition, &PointerEvent::scroll, &PointerEvent::isDragging,
+                 &PointerEvent::isCancelled>()
         .Properties<&PointerEvent::Under>();
     Class<EventSystem>(lua, "EventSystem").Members<&EventSystem::Selected, &EventSystem::Select>();
 }

@@ -92,7 +92,7 @@ void GuideMaskButton::OnPointerUp(Event& event)
 {
     if (!CanDown) return;
     PassOn<PointerUpHandler>(event);
-    OnUpCallback();
+    if (!event.isCancelled) OnUpCallback();
 }
 
 void GuideMaskButton::OnPointerClick(Event& event)
