@@ -18,6 +18,7 @@ constexpr float kHeroSide = 110;                 // between the heroes who share
 constexpr float kSoldierSide = 105;              // and between the soldiers of a wave,
 constexpr float kFirstRow = 350, kNextRow = 140; // whose rows stand so far in front of their home
 constexpr float kHomeRadius = 600;
+constexpr int kRestAfter = 3000 / kFrame; // home heals only those whom nobody fights
 constexpr float kBreach = 0.5f; // how much stronger soldiers are for each building that fell on their lane
 constexpr float kFruitRadius = 100;
 constexpr float kFruitShare = 0.25f; // of a hero's life
@@ -233,7 +234,8 @@ void World::Recover(Unit& unit)
         unit.row = unit.ownRow;
         Refresh(unit);
     }
-    const float share = unit.seat >= 0 && IsAtHome(unit) ? 0.12f : 0;
+    const bool rests = unit.seat >= 0 && IsAtHome(unit) && m_frame - unit.lastFight > kRestAfter;
+    const float share = rests ? 0.12f : 0;
     unit.life = std::min(unit.life + unit.powers.lifeGain + share * unit.powers.life, unit.powers.life);
     unit.mana = std::min(unit.mana + unit.powers.manaGain + share * unit.powers.mana, unit.powers.mana);
     if (Player* player = PlayerOf(unit)) {

@@ -63,6 +63,17 @@ TEST(Setups, TheGuideEndsWithItsTower)
     EXPECT_TRUE(client.results[client.localSeat].hasWon);
 }
 
+TEST(Setups, HomeDoesNotHealWhoeverIsAttackedThere)
+{
+    FakeClient client;
+    Begin(client, "post 7900 7900\nseat 2 U104 Fir\npost 8100 7900\nhome 8100 7900\n");
+    client.RunFrames(kSecond);
+    client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[1]);
+    client.RunFrames(40 * kSecond);
+    ASSERT_EQ(client.kills.size(), 1u);
+    EXPECT_EQ(client.kills[0].iDeathID, client.heroes[1]);
+}
+
 std::set<int> Numbers(std::initializer_list<std::pair<int, int>> ranges)
 {
     std::set<int> numbers;
