@@ -14,10 +14,13 @@ namespace zolt::app {
 std::string FindSetup(std::string_view name)
 {
     std::set<std::string> all;
-    for (const auto& file : std::filesystem::directory_iterator(host::Files::data + "/Resources/Match"))
+    std::error_code isMissing;
+    for (const auto& file :
+         std::filesystem::directory_iterator(host::Files::data + "/Resources/Match", isMissing))
         if (host::Files::Read(file.path()).find("map ") != std::string::npos) all.insert(file.path().stem());
     for (const std::string& setup : all)
         if (strcasecmp(setup.c_str(), std::string(name).c_str()) == 0) return setup;
+    if (all.empty()) return std::string(name); // the match library has its own
     std::string list;
     for (const std::string& setup : all)
         list += "\n  " + setup;
