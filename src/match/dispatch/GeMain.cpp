@@ -218,17 +218,20 @@ GeMain::Work::~Work()
 {
     GeMain& main = Instance();
     main.m_isAtWork = m_isInner;
-    if (const std::optional<End> end = main.m_dueEnd; end && !m_isInner)
+    if (m_isInner) return;
+    if (const std::optional<End> end = std::exchange(main.m_dueEnd, {}))
         guarded("OnGameOver", [&] { main.OnGameOver(end->map, end->showsStatistics); });
 }
 
 void GeMain::OnGameOver(int map, bool showsStatistics)
 {
-    if (!m_dueEnd) m_dueEnd = {map, showsStatistics};
-    if (m_isAtWork) return;
+    if (m_isAtWork) {
+        if (!m_dueEnd) m_dueEnd = {map, showsStatistics};
+        return;
+    }
     const ScopedValue working(m_isAtWork, true);
-    EndMatch(*m_dueEnd);
-    m_dueEnd.reset();
+    EndMatch({map, showsStatistics});
+    m_dueEnd.reset(); // scripts may have asked for it again
 }
 
 void GeMain::EndMatch(End end)
