@@ -354,7 +354,7 @@ public:
 
 private:
     const host::DriverLeaks m_ignored{};
-    host::Window m_window{{.isHidden = true, .paintsEveryFrame = false}};
+    host::Window m_window{{.isHidden = true}};
 };
 
 TEST(SkillPanel, WhoLeavesTheWindowCastsNothing)
