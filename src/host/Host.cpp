@@ -42,7 +42,7 @@ struct HostState
     double nextSave = 0; // of the settings
     bool quitting = false;
     int exitCode = 0;
-    std::vector<std::shared_ptr<void>> dead;
+    std::vector<std::shared_ptr<void>> dead, buried;
 };
 
 // Made anew by Host::End, so that nothing of one run reaches the next.
@@ -75,8 +75,10 @@ void SaveSettings()
 
 void FreeTheDead()
 {
-    while (!s_state->dead.empty())
+    while (!s_state->dead.empty() || !s_state->buried.empty()) {
+        Host::FreeBuried();
         const auto freed = std::exchange(s_state->dead, {});
+    }
 }
 
 struct Pass
@@ -188,7 +190,11 @@ RoutineRunner& Host::Routines() { return s_state->routines; }
 
 FrameCalls& Host::Calls() { return s_state->calls; }
 
-void Host::Bury(std::shared_ptr<void> ended) { s_state->dead.push_back(std::move(ended)); }
+void Host::Keep(std::shared_ptr<void> ended) { s_state->dead.push_back(std::move(ended)); }
+
+void Host::Bury(std::shared_ptr<void> ended) { s_state->buried.push_back(std::move(ended)); }
+
+void Host::FreeBuried() { const auto freed = std::exchange(s_state->buried, {}); }
 
 void Host::End()
 {

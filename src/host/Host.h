@@ -53,6 +53,8 @@ public:
 
     /// Keeps what has ended until the frame is over, since a function that runs on it may have ended it.
     static void Bury(std::shared_ptr<void> ended);
+    /// Frees that earlier, and its timers with it. None of its functions may be running.
+    static void FreeBuried();
 
     /// The one end of a run, for the program and for every test: tells the components that the application
     /// quits, drops all scenes, then the singletons, and puts the host back as it was. Only the log stays.
@@ -63,6 +65,8 @@ private:
     friend class Node;
     friend class Scene;
 
+    /// The same for the nodes and components that end, which nothing frees earlier.
+    static void Keep(std::shared_ptr<void> ended);
     static FrameCalls& Calls();
     static RoutineRunner& Routines(); // the components'
 };

@@ -25,6 +25,7 @@
 #include "feed/link/NetMgr.h"
 #include "feed/model/GeDataMgr.h"
 #include "feed/model/MatchFacts.h"
+#include "host/Host.h"
 #include "host/scene/Scene.h"
 #include "host/scene/Template.h"
 #include "host/store/Assets.h"
@@ -135,8 +136,10 @@ Routine GameManage::GameInit()
     MemoryProtect::Instance().Init();
     AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
                [](float) { CoroutineMgr::Instance().Update(); });
-    AddUpdater(UpdateFramerate::Fast, "TimerManager.Update",
-               [](float ms) { TimerManager::Instance().Update(ms); });
+    AddUpdater(UpdateFramerate::Fast, "TimerManager.Update", [](float ms) {
+        host::Host::FreeBuried(); // or the timers of a match that has ended would ring
+        TimerManager::Instance().Update(ms);
+    });
     Q7Debug::LogFormat("game start, use seconds {0:0}", DLogType::Log, Clock::realtime - start);
     co_yield InitStep2Async();
 

@@ -62,7 +62,7 @@ void Component::Destroy()
         std::find_if(components.begin(), components.end(), [&](const auto& c) { return c.get() == this; });
     if (own == components.end()) return;
     if (m_node->m_rect == this) m_node->m_rect = nullptr;
-    Host::Bury(std::move(*own));
+    Host::Keep(std::move(*own));
     components.erase(own);
 }
 

@@ -282,7 +282,7 @@ void Node::Destroy()
     NotifyEnd();
     EndLives();
     if (Node* parent = m_parent) {
-        Host::Bury(Release());
+        Host::Keep(Release());
         parent->TellChildrenChanged();
     }
 }

@@ -111,7 +111,7 @@ Scene::Scene(std::string_view name) : m_name(name), m_top(new Node(name))
 Scene::~Scene()
 {
     m_top->DestroyChildren();
-    Host::Bury(std::move(m_top));
+    Host::Keep(std::move(m_top));
 }
 
 void Scene::Fill(const Node& content)

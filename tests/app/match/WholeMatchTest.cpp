@@ -71,10 +71,13 @@ protected:
         Timer::Cancel(newest);
         for (TimerID timer = 1; timer < newest; ++timer)
             timers += Timer::Exists(timer);
-        const auto sounds =
-            std::ranges::count_if(host::Studio::Instance().Instances(), &host::EventInstance::IsLive);
-        return Format("{0} nodes, {1} actors, {2} timers, {3} sounds, listeners:\n{4}", nodes, actors, timers,
-                      sounds, EventManager::ToString());
+        return Format("{0} nodes, {1} actors, {2} timers, listeners:\n{3}", nodes, actors, timers,
+                      EventManager::ToString());
+    }
+
+    static auto LiveSounds()
+    {
+        return std::ranges::count_if(host::Studio::Instance().Instances(), &host::EventInstance::IsLive);
     }
 };
 
@@ -183,6 +186,7 @@ TEST_F(WholeMatch, TwentyOfThemLeaveNothingBehind)
         RunFrames(150); // for what fades
         if (match == 1) first = Inventory();
         ASSERT_EQ(Inventory(), first) << "after match " << match;
+        ASSERT_LE(LiveSounds(), 1) << "but the town's music, after match " << match;
 
         RunScript(Format("Match.Enter('Race', {{ isAutomatic = true, seed = {0} }})", match));
         ASSERT_TRUE(RunUntilPlaying()) << Errors();
