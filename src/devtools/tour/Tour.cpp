@@ -160,7 +160,7 @@ Vector2 Tour::AwaitTouchPoint(std::string_view path)
     std::optional<Vector2> point;
     Await([&] { return (point = sight::TouchPoint(path)).has_value(); },
           [&] { return sight::Find(path) ? "it takes no touch" : "it isn't seen"; });
-    return *point;
+    return point.value();
 }
 
 void Tour::Press(Words words)

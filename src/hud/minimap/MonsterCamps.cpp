@@ -51,36 +51,38 @@ void TakeOut(std::vector<Monster>& monsters, Fits fits, Tell tell)
 bool MonsterCamps::AddMonster(const Monster& monster)
 {
     if (GetMonsterData(monster.iID)) return false;
-    monsters.push_back(monster);
+    m_monsters.push_back(monster);
     return true;
 }
 
 const Monster* MonsterCamps::GetMonsterData(int id) const
 {
-    const auto found = std::ranges::find(monsters, id, &Monster::iID);
-    return found == monsters.end() ? nullptr : &*found;
+    const auto found = std::ranges::find(m_monsters, id, &Monster::iID);
+    return found == m_monsters.end() ? nullptr : &*found;
 }
 
 void MonsterCamps::ForgetMonster(int id)
 {
-    std::erase_if(monsters, [id](const Monster& each) { return each.iID == id; });
+    std::erase_if(m_monsters, [id](const Monster& each) { return each.iID == id; });
 }
 
 void MonsterCamps::AddPendingDeletion(Monster monster)
 {
-    if (std::ranges::count(deletedPoints, monster.iID, &Monster::iID) == 0) deletedPoints.push_back(monster);
+    if (std::ranges::count(m_deletedPoints, monster.iID, &Monster::iID) == 0)
+        m_deletedPoints.push_back(monster);
 }
 
 void MonsterCamps::DeleteMonster(MinimapView& view, int id)
 {
-    std::erase_if(deletedPoints, [id](const Monster& each) { return each.iID == id; });
+    std::erase_if(m_deletedPoints, [id](const Monster& each) { return each.iID == id; });
     view.DelObservationTarget(id);
 }
 
 void MonsterCamps::DeleteMonster(MinimapView& view, Vector2 point)
 {
     TakeOut(
-        deletedPoints, [point](const Monster& each) { return Distance(PlaceOf(each), point) <= kCampRadius; },
+        m_deletedPoints,
+        [point](const Monster& each) { return Distance(PlaceOf(each), point) <= kCampRadius; },
         [&view](const Monster& gone) { view.DelObservationTarget(gone.iID); });
 }
 
@@ -94,7 +96,7 @@ void MonsterCamps::DeleteSeenMonsters(MinimapView& view)
         if (camp && RaceData().IsRaceMap()) view.ShowMonsterFlag(*camp, false);
     };
     TakeOut(
-        deletedPoints, [](const Monster& each) { return IsInOwnSight(PlaceOf(each)); }, takeAway);
+        m_deletedPoints, [](const Monster& each) { return IsInOwnSight(PlaceOf(each)); }, takeAway);
 }
 
 void MonsterCamps::UpdateFlags(MinimapView& view)
@@ -134,7 +136,7 @@ void MonsterCamps::RefreshMonsterFlag(MinimapView& view, bool first) const
 void MonsterCamps::DeleteMonsterFlag(MinimapView& view) const
 {
     for (const MonsterPointConfig& camp : Camps())
-        if (!IsAnyNear(monsters, PlaceOf(camp))) view.ShowMonsterFlag(camp, false);
+        if (!IsAnyNear(m_monsters, PlaceOf(camp))) view.ShowMonsterFlag(camp, false);
 }
 
 void MonsterCamps::ShowMonsterPoint(MinimapView& view) const
@@ -147,7 +149,7 @@ void MonsterCamps::ShowMonsterPoint(MinimapView& view) const
 bool MonsterCamps::IsPointShow(const MonsterPointConfig& camp) const
 {
     const Vector2 place = PlaceOf(camp);
-    return IsAnyNear(monsters, place) || IsAnyNear(deletedPoints, place) || !IsInOwnSight(place);
+    return IsAnyNear(m_monsters, place) || IsAnyNear(m_deletedPoints, place) || !IsInOwnSight(place);
 }
 
 } // namespace zolt

@@ -40,8 +40,8 @@ private:
     void RefreshMonsterFlag(MinimapView& view, bool first) const;
     bool IsPointShow(const MonsterPointConfig& camp) const;
 
-    std::vector<Monster> monsters;
-    std::vector<Monster> deletedPoints;
+    std::vector<Monster> m_monsters;
+    std::vector<Monster> m_deletedPoints;
     GameTimer m_monsterUpdateTime{0.5f};
     GameTimer m_allRefreshTimer{3};
     bool m_isFirst = true;
