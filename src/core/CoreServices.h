@@ -7,12 +7,12 @@
 
 namespace zolt {
 
-/// What the engine layer asks of the floors above it.
+/// The functions that this floor calls in those above it.
 struct CoreServices : Singleton<CoreServices>
 {
     std::function<bool()> isInRace = [] { return false; };
     std::function<float()> usedMegabytes = [] { return 0.f; };
-    /// The name of the language whose resources come first.
+    /// The player's language. Its resources are preferred to the common ones.
     std::function<std::string()> language = [] { return "zh-CN"; };
 };
 

@@ -11,11 +11,11 @@ class Component;
 class FrameCalls;
 class Node;
 
-/// The frame of the host: who is called when.
+/// Starts and ends a run, and calls everybody in each frame.
 class Host
 {
 public:
-    /// Where those who stand above the scene have their place in the frame.
+    /// The moments of a frame at which the floors above the scene are called.
     enum class Stage
     {
         Input,
@@ -24,40 +24,40 @@ public:
         Count
     };
 
-    /// Begins a run: with an empty log, and the host's own components and assets known.
+    /// Begins a run: empties the log, and registers the host's own components and assets.
     static void Start();
 
-    /// One frame, so many real seconds after the one before: input, application events, first
-    /// starts, frame calls, routines that are due, tweens and animations, late calls, layout, drawing,
-    /// routines that wait for the end of the frame, destruction. A pass that fails is logged, and the others
-    /// go on.
+    /// Runs one frame, so many real seconds after the last one: input, application events, OnStart of new
+    /// components, frame calls, routines that are due, tweens and animations, late calls, layout, drawing,
+    /// routines that wait for the end of the frame, destruction. An exception in one of these passes is
+    /// logged, and the next pass runs.
     static void Step(double seconds);
 
     static void OnStage(Stage stage, const Handler<>& handler);
 
-    // Application events; components hear of them at the beginning of the next frame.
+    // Events of the application. Components are called at the beginning of the next frame.
     static void SetFocus(bool focused);
     static void SetPaused(bool paused);
     static void SetLowMemory();
     static void OnLowMemory(const Handler<>& handler);
 
-    /// Asks for the end of the program after this frame.
+    /// Ends the program after this frame.
     static void Quit(int exitCode = 0);
     static bool IsQuitting();
     static int ExitCode();
 
     static constexpr int kUsualFrameRate = 30;
     static inline int targetFrameRate = kUsualFrameRate; // -1 leaves it to the platform
-    /// What that comes to.
+    /// The frame rate that results from it.
     static int FramesPerSecond() { return targetFrameRate > 0 ? targetFrameRate : 60; }
 
-    /// Keeps what has ended until the frame is over, since a function that runs on it may have ended it.
+    /// Keeps an object until the frame is over, because one of its functions may still be running.
     static void Bury(std::shared_ptr<void> ended);
-    /// Frees that earlier, and its timers with it. None of its functions may be running.
+    /// Frees the buried objects at once, with their timers. None of their functions may be running.
     static void FreeBuried();
 
-    /// The one end of a run, for the program and for every test: tells the components that the application
-    /// quits, drops all scenes, then the singletons, and puts the host back as it was. Only the log stays.
+    /// Ends a run, of the program or of a test: calls OnApplicationQuit of the components, destroys all
+    /// scenes and then the singletons, and resets the host. Only the log stays.
     static void End();
 
 private:
@@ -65,7 +65,7 @@ private:
     friend class Node;
     friend class Scene;
 
-    /// The same for the nodes and components that end, which nothing frees earlier.
+    /// Keeps a destroyed node or component until the frame is over; FreeBuried doesn't free it.
     static void Keep(std::shared_ptr<void> ended);
     static FrameCalls& Calls();
     static RoutineRunner& Routines(); // the components'

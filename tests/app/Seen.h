@@ -3,7 +3,7 @@
 #include "base/Error.h"
 #include "devtools/tour/Sight.h"
 
-/// What the player sees, by the paths of `sight::Find`.
+/// Shorthands to check what the player sees. Paths are those of `sight::Find`.
 namespace zolt {
 
 inline bool Sees(std::string_view path) { return sight::Find(path) != nullptr; }

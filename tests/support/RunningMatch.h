@@ -9,7 +9,7 @@
 
 namespace zolt {
 
-/// The client in a match: logged in, loaded, and with the heroes at home.
+/// A client in a match: it has logged in and loaded the match, and the heroes stand at home.
 ///
 ///     RunningMatch match;
 ///     ASSERT_TRUE(match.Begin({.hero = "U103"})) << match.Errors();
@@ -17,8 +17,7 @@ namespace zolt {
 class RunningMatch : public RunningClient
 {
 public:
-    /// Starts the client as the command line would. The setup is "Race" and the seed 1, unless they are
-    /// given.
+    /// Starts the client as the command line does. Without wishes it plays the setup "Race" with the seed 1.
     bool Begin(LaunchWishes wishes = {})
     {
         if (wishes.match.empty()) wishes.match = "Race";
@@ -28,21 +27,21 @@ public:
         if (!keepsWishOffer) RunScript("Wish.Decline()");
         return true;
     }
-    bool keepsWishOffer = false; // it stands where the skills are
+    bool keepsWishOffer = false; // the offer covers the skill buttons
 
-    /// Until the player's hero stands in a match.
+    /// Runs until the player's hero stands in a match.
     bool RunUntilPlaying()
     {
         return RunUntil([] { return State() == GCS_RACE && Race().GetSelfUnit(); });
     }
 
-    /// Ten frames of the match to one of the display. Ends early with the match.
+    /// Skips so much of the match, with ten frames of the match in each displayed frame. Stops when it ends.
     void SkipSeconds(double seconds)
     {
         for (; seconds > 0 && State() == GCS_RACE; seconds -= kSkippedSeconds)
             host::Host::Step(kSkippedSeconds);
     }
-    /// Gives up, and runs on to the result. False when it doesn't come.
+    /// Gives up, and runs until the result. False when no result comes.
     bool Surrender()
     {
         RunScript("SendSystemSurrender(true)");
@@ -51,7 +50,7 @@ public:
         return State() == GCS_STATICTIC;
     }
 
-    /// As if the library had sent it.
+    /// Receives a message as if the library had sent it.
     static void Receive(SeRaceCmdType kind, const ByteWriter& message)
     {
         GeMain::Instance().OnRecvGameShowData(kind, message.Bytes());

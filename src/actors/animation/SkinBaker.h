@@ -5,9 +5,8 @@
 
 namespace zolt {
 
-/// Bakes the clips of a skinned model for GPUSkinning and for AnimationInstancing. A file "*.skin" of the
-/// resource store says what is baked when either asks for it, so the baked form is never older than the
-/// model:
+/// Bakes the clips of a skinned model for GPUSkinning and for AnimationInstancing. A file "*.skin" lists the
+/// meshes and clips. They are baked each time the file is loaded, so the result always fits the model:
 ///
 ///     meshes = Models/Man Models/Sword     # the first has the whole skeleton; later ones hang on its bones
 ///     clips = Animations/Man/stand Animations/Man/walk
@@ -23,7 +22,7 @@ struct SkinBaker
     static SkinBaker Read(std::string_view text, std::string_view file);
     static void RegisterLoaders();
 
-    /// With matrices that are relative to the bones' parents, until it is optimized.
+    /// Each bone's matrices are relative to its parent, until the result is optimized.
     std::shared_ptr<AnimationSerialize> BakeMatrices() const;
     std::shared_ptr<instancing::AnimationSerialize> BakeTextures() const;
 };

@@ -28,13 +28,13 @@ struct QuadtreeNode
 
 /// The many small things of a map, such as its trees, sorted into square cells.
 ///
-/// A file "*.grid" lists them, and they are baked when it is loaded:
+/// A file "*.grid" lists the objects; loading the file bakes them:
 ///
 ///     radius = 4                           # half the side of a cell
 ///     place { template = Map/Plants/Fir, position = 3 0 7, degrees = 0 40 0, scale = 1 1 1 }
 struct BatchIO : host::Asset
 {
-    bool IsPreFab = true; // else nothing is drawn
+    bool IsPreFab = true; // when false, nothing is drawn
     int BoundingSphereXCount = 0;
     int BoundingSphereYCount = 0; // along z
     float Radius = 0;
@@ -42,7 +42,7 @@ struct BatchIO : host::Asset
     std::vector<std::string> ListOrgPreFabName; // the templates, by iAssetIndex
     std::vector<std::string> ListAssetName;     // the same for a device without instancing
     std::vector<QuadtreeNode> NodeArray;        // row by row
-    int BatchCount = 32;                        // objects a draw on such a device
+    int BatchCount = 32;                        // objects in one draw on such a device
 
     static std::shared_ptr<BatchIO> Bake(std::vector<std::string> templates,
                                          std::span<const LeafNode> objects, float radius);

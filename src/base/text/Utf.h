@@ -2,17 +2,17 @@
 
 #include <string_view>
 
-/// Texts are UTF-8. Where a rule counts characters, as name widths and length tests do, it counts
-/// UTF-16 units: one for most characters, two for those beyond U+FFFF, which are never split.
+/// Texts are UTF-8. Rules that count characters, such as the length of a name, count UTF-16 units: one for
+/// most characters, and two for those above U+FFFF, which are never split.
 namespace zolt {
 
-/// The character that starts at a place, which moves behind it. A byte that starts none gives U+FFFD.
+/// Returns the character at a place, and moves the place behind it. An invalid byte gives U+FFFD.
 char32_t NextCharacter(std::string_view text, size_t& place);
 
 constexpr size_t Utf16Length(char32_t character) { return character > 0xFFFF ? 2 : 1; }
 size_t Utf16Length(std::string_view text);
 
-/// The longest start of a text that has no more than so many UTF-16 units.
+/// The beginning of a text, as long as it can be with so many UTF-16 units.
 std::string_view Utf16Start(std::string_view text, size_t units);
 
 } // namespace zolt

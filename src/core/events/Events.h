@@ -10,8 +10,8 @@
 #include <string>
 #include <string_view>
 
-/// Every event that travels over the event bus, with its arguments. Records and units are lent for the
-/// length of the call.
+/// All events of the event bus, with their arguments. A listener may use the records and units only during
+/// the call.
 namespace zolt {
 
 class GeEffect;

@@ -17,7 +17,8 @@ class Node;
 namespace zolt::sight {
 
 /// The first visible node of the UI that fits a path. Levels may be left out: "Town/Play" finds
-/// "Town/Hud/Play". A name fits its clones too, and "Row#2" is the second visible one. Null where none fits.
+/// "Town/Hud/Play". A name also finds clones of the node, and "Row#2" is the second visible "Row". Null when
+/// no node fits.
 const host::Node* Find(std::string_view path);
 
 struct NameHash
@@ -26,18 +27,18 @@ struct NameHash
     size_t operator()(std::string_view name) const { return std::hash<std::string_view>()(name); }
 };
 using Names = std::unordered_set<std::string, NameHash, std::equal_to<>>;
-/// Adds the names of all nodes that there are, seen or not.
+/// Adds the names of all existing nodes, visible or not.
 void CollectNames(Names& names);
 
-/// The visible texts on and below a node, each followed by a bar, with plain spaces.
+/// The visible texts of a node and its children, each followed by "|". Fixed spaces become plain ones.
 std::string Texts(const host::Node& node);
 
-/// On the screen.
+/// The middle of a node, in pixels of the screen.
 Vector2 MiddleOf(const host::Node& node);
-/// The middle of a node, unless something else would take a touch there.
+/// The middle of a node; nothing when another node would take a touch there.
 std::optional<Vector2> TouchPoint(const host::Node& node);
 std::optional<Vector2> TouchPoint(std::string_view path);
-/// Those of everything that takes touches.
+/// The middles of all nodes that take touches.
 std::vector<Vector2> TouchPoints();
 
 /// A line for each visible node that takes touches or shows a text, with its path and its middle.

@@ -12,9 +12,9 @@ inline constexpr int kLogicFrame = 33;
 
 inline GeRaceData& RaceData() { return GeDataMgr::Instance().Race; }
 inline GeGlobalData& GlobalData() { return GeDataMgr::Instance().Global; }
-/// Milliseconds. While records arrive it still shows the frame before theirs.
+/// The scene's time, in milliseconds. While records arrive, it is still the time of the frame before.
 inline int MatchTime() { return MatchScene::Current().GetGameTime(); }
-/// The milliseconds of the library's current frame.
+/// The time of the library's current frame, in milliseconds.
 inline int LibraryTime() { return RaceData().GetFrameCount() * kLogicFrame; }
 inline float GroundHeight(Vector2 point) { return DllInterfaceMgr::GetMapPointHeight(point.x, point.y); }
 inline bool IsPointInSight(int camp, Vector2 point)

@@ -9,7 +9,7 @@
 
 namespace zolt::host {
 
-/// A small picture made of shapes and glyphs. Lengths are units of the UI, y runs up.
+/// A small picture made of shapes and glyphs. Lengths are in units of the UI, and y runs up.
 struct Drawing
 {
     enum class Shape
@@ -28,20 +28,20 @@ struct Drawing
     {
         Shape shape = Shape::Box;
         std::vector<float> inset;   // from the drawing's edge: one for all, "x y", or left bottom right top
-        std::optional<Color> color; // without one, the drawing's
+        std::optional<Color> color; // the drawing's color unless given
         float alpha = 1;
         Vector2 shade{1, 1}; // at the top and at the bottom: below 1 towards black, above towards white
         Vector2 fade{1, 1};  // the same for the alpha
         float degrees = 0;
         float corner = 0;
-        float line = 0; // draws the edge alone, so wide
-        float soft = 0; // fades out beyond the edge, so far
+        float line = 0; // when above 0, draws only the edge, in this width
+        float soft = 0; // the width in which it fades out beyond the edge
         int tips = 5;
         float waist = 0.5f;          // of a star, as a share of the tips' reach
         std::vector<Vector2> points; // from -1 to 1 across the layer
-        std::string text;            // without one, the drawing's glyph
+        std::string text;            // the drawing's glyph unless given
         float outline = 0;           // a dark edge round glyphs and letters
-        bool clips = false;          // the layers above stay inside this one
+        bool clips = false;          // cuts the layers above off at this one's edge
         std::shared_ptr<Texture> texture;
     };
 

@@ -12,12 +12,14 @@ namespace zolt::host {
 /// A way to draw surfaces, in the language of the graphics processor. Materials name it.
 ///
 /// The text form, files "*.shader", has settings and, behind a line "---", the code for each pixel. Behind
-/// a line "--- vertex" may follow code for each vertex, in place of the usual. The painter's prelude tells
-/// what they can use; inputs that differ from place to place of an instanced draw stand from location 12 on.
+/// a line "--- vertex" may follow code for each vertex, in place of the usual one. The painter's
+/// prelude has the inputs and functions that both can use; inputs that differ between the copies of an
+/// instanced draw begin at location 12.
 ///
-///     like = Shaders/Lit            # first, if at all: takes what it leaves out, but the queue, from that
-///     one name = "Effect/Glow"          # without it, the path below "Shaders/" blend = Add _Brightness =
-///     Float 1         # where a material has no value
+///     like = Shaders/Lit            # first, if at all: the shader that has all settings left out here, but the queue
+///     name = "Effect/Glow"          # without it, the path below "Shaders/"
+///     blend = Add
+///     _Brightness = Float 1         # for materials that have no value
 ///     ---
 ///     void main() { ... }
 struct Shader : Asset

@@ -9,7 +9,7 @@ namespace zolt::host {
 
 class Toggle;
 
-/// Of the toggles that belong to it one is on, or none if it allows that.
+/// Keeps one of its toggles on, and the others off. With `allowsNone` all may be off.
 class ToggleGroup : public UiComponent
 {
 public:
@@ -23,14 +23,14 @@ public:
 private:
     friend class Toggle;
 
-    /// The first one that is on, but for one.
+    /// The first toggle that is on, other than `except`.
     Toggle* FindOn(const Toggle* except) const;
     void SwitchOff(const Toggle* except, bool tellListeners);
 
     std::vector<Ref<Toggle>> m_toggles; // the enabled ones
 };
 
-/// Is on or off, and changes with each click.
+/// A switch that changes between on and off with each click.
 class Toggle : public Selectable, public PointerClickHandler, public SubmitHandler
 {
 public:
@@ -38,7 +38,7 @@ public:
 
     bool IsOn() const { return m_isOn; }
     void SetOn(bool on) { Set(on, true); }
-    /// Every change goes through here. In a group this switches the others, or may have no effect.
+    /// All changes use this function. In a group it switches the other toggles off, or may have no effect.
     virtual void Set(bool on, bool tellListeners);
 
     ToggleGroup* Group() const { return m_group.Get(); }
@@ -46,7 +46,7 @@ public:
 
     HandlerList<bool> onValueChanged;
 
-    /// Seen while the toggle is on.
+    /// Visible while the toggle is on.
     Ref<Graphic> mark;
 
     void OnEnable() override;

@@ -23,7 +23,8 @@ struct EventSettings
     Vector2 range = {8, 25}; // metres from the listener: as loud as it gets, and silent
 };
 
-/// A sound that can be played. Nothing of it changes once its bank is read, but that its samples are made.
+/// A sound that can be played. It doesn't change after its bank is read, except that MakeSamples fills in the
+/// samples.
 class SoundEvent : public EventSettings
 {
 public:
@@ -32,9 +33,9 @@ public:
 
     const double seconds;
 
-    /// On the loading thread.
+    /// Runs on the loading thread.
     void MakeSamples();
-    /// Null until they are made.
+    /// Null until MakeSamples has run.
     const Waveform* Samples() const { return m_hasSamples ? &m_wave : nullptr; }
 
 private:
@@ -43,11 +44,12 @@ private:
     std::atomic<bool> m_hasSamples = false;
 };
 
-/// What a bank's file holds; content/README.md says how it is written.
+/// The content of a bank's file. content/README.md describes the format.
 struct BankContent
 {
     OrderedMap<EventId, std::shared_ptr<SoundEvent>> events;
-    OrderedMap<std::string, EventId> ids; // by path; also those of the banks that it only names
+    OrderedMap<std::string, EventId>
+        ids; // by path; also of events in other banks, whose names this bank lists
     std::vector<std::string> buses;
 
     /// Throws an Error that names the file and the line.

@@ -20,19 +20,19 @@ enum class WaveShape
 };
 std::span<const std::string_view> NamesOf(WaveShape);
 
-/// How a note sounds: it swells, then dies away.
+/// How a note sounds: it swells, then fades.
 struct Instrument
 {
     WaveShape wave = WaveShape::Sine;
     float gain = 0.5f;
     float attack = 0.005f; // seconds until it is loudest
-    float ring = 0.3f;     // seconds until it is over, beside the beats for which it is held
-    float glide = 0;       // semitones by which it rises meanwhile
+    float ring = 0.3f;     // seconds of fading, after the beats for which the note is held
+    float glide = 0;       // semitones by which the note rises meanwhile
     float overtone = 0;    // the share of the octave above
-    float muffle = 8000;   // the frequency above which it is damped
+    float muffle = 8000;   // higher frequencies are damped
 };
 
-/// What one instrument plays.
+/// The notes of one instrument.
 struct Track
 {
     struct Note
@@ -46,8 +46,8 @@ struct Track
     std::vector<Note> notes;
     int beats = 0;
 
-    /// A word a beat: a note (C4, Fs3, Bb5), a chord (C4+E4), "_" to hold the last, "." for a rest. Empty
-    /// when a word is none of these.
+    /// Each word is a beat: a note (C4, Fs3, Bb5), a chord (C4+E4), "_" to hold the last note, "." for a
+    /// rest. Returns nothing when a word is none of these.
     static std::optional<Track> Read(const Instrument& instrument, std::span<const std::string> words);
 };
 
@@ -57,7 +57,7 @@ struct Recipe
     float beat = 0.1f; // seconds
     std::vector<Track> tracks;
 
-    // A loop is as long as its longest track: shorter ones repeat, and what rings on is heard at its start.
+    // A loop is as long as its longest track. Shorter tracks repeat, and the last notes fade into the start.
 
     double Seconds(bool isLoop) const;
     Waveform Synthesize(bool isLoop) const;

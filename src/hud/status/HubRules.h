@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// What the hub asks about the map of a match.
+/// The kind of the match's map, as far as the hub depends on it.
 struct HubMap
 {
     bool isRace = false, isStage = false, isBattle = false;
@@ -15,14 +15,14 @@ struct HubMap
     static HubMap Current();
 };
 
-/// What the hub has on a map.
+/// The parts that the hub has on a map.
 struct HubLayout
 {
-    bool hasScores = false; // with the match clock; else the views of stages are in use
+    bool hasScores = false; // and the match clock; when false, the hub shows a stage's views instead
     bool hasTaskList = false;
     bool hasStageClock = false;
     bool hasHeroDeaths = false;
-    bool hasShop = false; // with the gold
+    bool hasShop = false; // and the gold
 
     static HubLayout Of(const HubMap& map);
     bool operator==(const HubLayout&) const = default;
@@ -32,7 +32,7 @@ std::string_view SurrenderTextKey(const HubMap& map, bool isOwnCamp);
 
 // The score of a stage
 std::string_view GradeMarkOf(int score);
-/// The number behind "LCK" in the key of the text that colours it.
+/// A text with the key "LCK" and this number gives the score its colour.
 int ScoreTextNumberOf(int score);
 
 } // namespace zolt

@@ -7,8 +7,8 @@
 #include <array>
 #include <optional>
 
-/// How missiles fly between the records of the simulation, one display frame at a time. Places are logic
-/// centimetres with z up, times milliseconds, angles radians.
+/// Moves missiles between two records of the library, one displayed frame at a time. Places are in logic
+/// centimetres with z up, times in milliseconds, angles in radians.
 namespace zolt {
 
 /// An effect on its way: what its records have said, and what its trajectory keeps from step to step.
@@ -67,7 +67,7 @@ struct FlightStep
     float (*groundHeight)(Vector2) = [](Vector2) { return 0.0f; };
 };
 
-/// What a step changes of the effect's actor.
+/// The changes that a step makes to the effect's actor.
 struct FlightPose
 {
     std::optional<Vector3> place{};
@@ -75,7 +75,7 @@ struct FlightPose
     std::optional<float> pitch{};
 };
 
-/// The unit that a curve ends on.
+/// The unit at which a curve ends.
 struct CurveTarget
 {
     Vector2 position;
@@ -84,15 +84,15 @@ struct CurveTarget
 
 FlightPose CircleTarget(Flight& flight);
 FlightPose FlyStraight(Flight& flight, const FlightStep& step, bool followsGround);
-/// Comes back to the catcher, or without one to its return point.
+/// The missile comes back to the catcher, or to its return point when there is no catcher.
 FlightPose FlyAndReturn(Flight& flight, const FlightStep& step, std::optional<Vector2> catcher);
-/// To the target, at its speed or within its flight time, perhaps on an arc.
+/// The missile flies to its target, at its speed or within its flight time; some fly on an arc.
 FlightPose FlyCast(Flight& flight, const FlightStep& step);
-/// Flies straight, but is shown on a curve over the ground.
+/// The missile flies straight, but is shown on a curve over the ground.
 FlightPose FlyCurve(Flight& flight, const FlightStep& step, std::optional<CurveTarget> unit);
 FlightPose FlyBezier(Flight& flight, const FlightStep& step);
 
-/// The height over a straight way of a throw at an angle, by the distance from its start.
+/// The arc of a throw at an angle: its height over the ground by the distance from the start.
 Parabola ArcOver(float distance, float angle);
 
 } // namespace zolt

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <optional>
 
-/// Which of all that want to colour a unit gets its way. Colours are 0xAARRGGBB.
+/// Several things may colour a unit at the same time: this decides which one wins. Colours are 0xAARRGGBB.
 namespace zolt {
 
 constexpr uint32_t COLOR_DEFAULT = 0xFFFFFFFF;
@@ -25,7 +25,7 @@ struct UnitColor
     bool operator==(const UnitColor&) const = default;
 };
 
-/// Fades from one colour to another, and holds that. Times are milliseconds.
+/// Fades from one colour to another, and holds the second. Times are milliseconds.
 struct TimedTint
 {
     uint32_t from = COLOR_DEFAULT;
@@ -38,7 +38,7 @@ struct TimedTint
     bool IsRunning() const { return fadeLeft > 0 || timeLeft > 0; }
 };
 
-/// Seconds of the engine's clock.
+/// The fade of a dead unit, in seconds of the engine's clock.
 struct DeathFade
 {
     float start = 0;
@@ -46,7 +46,7 @@ struct DeathFade
     float duration = 0;
 };
 
-/// What lasts from one decision to the next.
+/// The state that DecideColor keeps from one call to the next.
 struct ColorSources
 {
     uint32_t modelColor = COLOR_DEFAULT;
@@ -56,7 +56,7 @@ struct ColorSources
     DeathFade deathFade;
 };
 
-/// What holds for the unit at this moment.
+/// What is true of the unit now.
 struct ColorFacts
 {
     bool isFrozen = false;
@@ -70,7 +70,7 @@ struct ColorFacts
     float clock = 0;
 };
 
-/// Lets the time pass for the source that wins. No result: the colour stays as it is.
+/// Returns nothing when the unit's colour stays as it is. Time passes only for the source that wins.
 std::optional<UnitColor> DecideColor(ColorSources& sources, const ColorFacts& facts, int milliseconds);
 
 } // namespace zolt

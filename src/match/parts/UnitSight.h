@@ -15,7 +15,7 @@ enum CampVisibility : int32_t
     kHalfTransparentToCamp
 };
 
-/// Whether a unit is seen, and what it sees.
+/// Whether a unit is seen, and what the unit sees.
 class UnitSight
 {
 public:
@@ -23,18 +23,18 @@ public:
 
     bool IsShown() const { return m_isShown; }
     CampVisibility IsVisibleToCamp(int camp) const;
-    /// By the library's vision, at the shown position.
+    /// Asks the library whether the camp sees the place where the unit is shown.
     bool IsInSightOf(int camp) const;
-    /// The same, but the local camp always sees its own.
+    /// The same for the local camp, which always sees its own units.
     bool IsInLocalSight() const;
 
-    /// Looks again how the local camp sees it: at once when it has moved, else every 301 ms.
+    /// Decides anew how the local camp sees the unit: at once when the unit has moved, else every 301 ms.
     void UpdateWithContext(const UnitUpdateContext& context, bool isForced);
-    /// Shows or hides it by the last look.
+    /// Shows or hides the unit by the last decision.
     void UpdateVisibleWithContext(const UnitUpdateContext& context, bool force);
 
     int GetUnitVisionRadius() const;
-    /// Tells the library where it looks from.
+    /// Sends the unit's place to the library, for what its camp sees.
     void UpdateVision();
     void ReleaseVision();
     void* GetVision() const { return m_vision; }
@@ -48,8 +48,8 @@ private:
     bool m_isShown = true;
     CampVisibility m_lastIsVisibleToCamp = kHiddenFromCamp;
     int m_lastUpdateVisibleTime = 0;
-    void* m_vision = nullptr; // the library's
-    int m_visionCamp = 0;     // for which it was made
+    void* m_vision = nullptr; // the library's handle
+    int m_visionCamp = 0;     // the camp for which m_vision was made
 };
 
 } // namespace zolt

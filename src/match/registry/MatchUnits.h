@@ -21,21 +21,21 @@ inline bool CountsAsBoss(const GeUnit& unit)
     return unit.IsBoss() || (unit.IsMonster() && unit.HasProperty(UNIT_PROPERTY_ISBOSS));
 }
 
-/// The row of what it was before a morph, else its own.
+/// The unit's row in the table; during a morph, the row that it had before.
 inline const UnitTable& RowBeforeMorph(const GeUnit& unit)
 {
     const UnitTable* row = nullptr;
     return unit.TryGetUnitOrgTypeIdTable(row) ? *row : unit.Row();
 }
 
-/// The same, but null for a type that has no row.
+/// The same, but null when the table has no such row.
 inline const UnitTable* FindRowBeforeMorph(const GeUnit& unit)
 {
     const uint32_t before = unit.GetUnitBeforeMorphUnitTypeId();
     return before != 0 ? GetUnitTable(before) : unit.GetUnitTableData();
 }
 
-/// False when either is missing.
+/// False when one of the two units doesn't exist.
 inline bool AreWithin(int unit, int other, float metres)
 {
     const GeUnit *a = FindUnit(unit), *b = FindUnit(other);

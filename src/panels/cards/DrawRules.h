@@ -16,7 +16,7 @@ inline constexpr int kCardsOnTable = 8;
 inline constexpr std::array<int, 4> kBagKinds = {String2ID("IS03"), String2ID("IS04"), String2ID("IS05"),
                                                  String2ID("IS06")};
 
-/// What an item costs; nothing for one that isn't known.
+/// The price of an item; nothing for an unknown item.
 using PriceOf = std::function<std::optional<int>(int item)>;
 
 /// A place on the table and the index of its item among those that were drawn.
@@ -27,17 +27,17 @@ struct DrawnCard
     bool operator==(const DrawnCard&) const = default;
 };
 
-/// The entry of the rack that a flip buys, by the bag and the flips made so far; 0 where there is none.
+/// The entry of the rack that the next flip buys, after so many flips; 0 when there is none.
 uint32_t FlipRackId(int bagKind, int step, bool isLegionMap);
 
-/// The dearest item of the draw, the first among equals; 0 where there is none.
+/// The most expensive item of the draw, the first one of equal price; 0 when there is none.
 int PremiumItem(const GeCardData& draw, const PriceOf& priceOf);
 
-/// In the order of the flips.
+/// The flipped cards, in the order of the flips.
 std::vector<DrawnCard> FlippedCards(const GeCardData& draw);
-/// The index of the dearest item that was flipped, the first among equals.
+/// The index of the most expensive item that was flipped, the first one of equal price.
 std::optional<int> BestFlipped(const GeCardData& draw, const PriceOf& priceOf);
-/// The hidden items dealt to the face-down places in order; none unless there are as many of both.
+/// Deals the hidden items to the face-down places, in order. Empty when there aren't as many items as places.
 std::vector<DrawnCard> RemainingCards(const GeCardData& draw);
 
 } // namespace zolt

@@ -3,11 +3,11 @@
 #include "ui/helpers/RenderOrder.h"
 #include "ui/windows/UIBase.h"
 
-/// Windows whose content is the scripts' business.
+/// Windows whose content the scripts make.
 
 namespace zolt {
 
-/// The guide of the first matches: the scripts hear of every hook.
+/// The guide of a player's first matches. Each method calls the script function of its name.
 class UINewPlayerGuide5v5MapPanel : public UIBase
 {
 public:
@@ -21,7 +21,7 @@ public:
     void OnBeginReLink() override;
 };
 
-/// Effects with which the guide points at something.
+/// Effects that point at something, for the guide.
 class UINewPlayerMap_TwinkleEffect : public host::Component
 {
 public:
@@ -29,14 +29,14 @@ public:
 
     std::vector<Ref<UIParticleSystem>> EffectArr;
 
-    /// From their beginning.
+    /// Starts all effects from their beginning.
     void Play();
     void Stop();
 
     void OnCreate() override;
 };
 
-/// On maps where a player may choose another hero during the match.
+/// The choice of another hero, on maps that allow it during the match.
 class UIRaceSelectHero : public UIBase
 {
 public:
@@ -45,7 +45,7 @@ public:
     void OnFinialize() override;
 };
 
-/// On the maps that show a hero.
+/// The page of a hero, on maps that present one.
 class UIRaceHeroShow : public UIBase
 {
 public:

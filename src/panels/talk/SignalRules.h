@@ -2,7 +2,8 @@
 
 namespace zolt {
 
-/// The sectors of the signal wheel. Each but the middle sends the SignalMessageType of its value.
+/// The sectors of the signal wheel. Each sends the SignalMessageType of the same value; the middle sends
+/// none.
 enum class SignalJoyStickState
 {
     Middle,
@@ -12,16 +13,16 @@ enum class SignalJoyStickState
     Right
 };
 
-/// The angle counts anticlockwise from the right, from -pi to pi. A border belongs to the sector that begins
-/// there.
+/// The angle is 0 at the right and grows anticlockwise, from -pi to pi. An angle on a border belongs to the
+/// sector that begins there.
 SignalJoyStickState GetJoyStickState(float buttonRadius, float distance, float radians);
 
-/// What signals and quick messages share: the second within ten seconds calls for a pause.
+/// Limits signals and quick messages together: after the second one within ten seconds comes a pause.
 class SignalBudget
 {
 public:
     void Count() { ++m_count; }
-    /// True once, when the pause begins.
+    /// Returns true once, when the pause begins.
     bool Update(float milliseconds);
 
 private:

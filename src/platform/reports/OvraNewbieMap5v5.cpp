@@ -15,7 +15,7 @@ namespace zolt {
 
 namespace {
 
-constexpr const char* s_aGuideStepID[] = {"M008_None", "M008_1", "M008_2", "M008_3",
+constexpr const char* kGuideStepIds[] = {"M008_None", "M008_1", "M008_2", "M008_3",
                                           "M008_4",    "M008_5", "M008_6", "M008_7"};
 
 /// A JSON object, written as a JSON text in turn.
@@ -55,14 +55,14 @@ void Track(const OvraNewbieMap5v5Data& step)
 void OvraNewbieMap5v5::AddPhase(OvraNewbieMap5v5Phase ePhase)
 {
     const auto number = static_cast<size_t>(ePhase);
-    if (PlatformServices::Instance().mapTypeId() != String2ID("M008") || number >= std::size(s_aGuideStepID))
+    if (PlatformServices::Instance().mapTypeId() != String2ID("M008") || number >= std::size(kGuideStepIds))
         return;
     if (std::ranges::count(m_aData, ePhase, &OvraNewbieMap5v5Data::ePhase) > 0) return;
 
     const GeRaceData& race = RaceData();
     const int seat = race.GetLocalPlayerIndex();
     m_aData.push_back({.ePhase = ePhase,
-                       .strGuideStepID = s_aGuideStepID[number],
+                       .strGuideStepID = kGuideStepIds[number],
                        .iKillNum = race.GetSelfKill(),
                        .iDeadNum = race.GetPlayerDeathNum(seat),
                        .iAssistNum = race.GetPlayerAssistNum(seat),

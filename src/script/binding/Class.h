@@ -10,7 +10,7 @@
 
 namespace zolt {
 
-/// The name of a member as the source has it, without the arguments of a template.
+/// The name of a member as it is written in the source, without template arguments.
 template<auto Member>
 consteval std::string_view NameOf()
 {
@@ -51,7 +51,7 @@ namespace detail {
 template<auto Function>
 using ParametersOfFunction = ParametersOf<typename FunctionTraits<decltype(Function)>::Signature>;
 
-/// Where the arguments of a listed function begin.
+/// The index of the first argument on Lua's stack, behind the object if there is one.
 template<auto Function>
 constexpr int kFirstArgument = std::is_void_v<typename FunctionTraits<decltype(Function)>::Object> ? 1 : 2;
 
@@ -63,7 +63,7 @@ bool CallIfFits(lua_State* lua, int& results)
     return true;
 }
 
-/// Calls the first function that takes as many arguments of these kinds.
+/// Calls the first function whose parameters fit the number and types of the arguments.
 template<class T, auto... Functions>
 int CallFitting(lua_State* lua)
 {
@@ -90,7 +90,7 @@ struct ConstructorOf<T, T(Parameters...)>
     static constexpr auto kFunction = &Construct<T, Parameters...>;
 };
 
-/// A function without an object as a method of one.
+/// Lets scripts call a static function as a method of an object.
 template<class T, auto Function>
 struct AsMethod;
 template<class T, class Result, class... Parameters, Result (*Function)(Parameters...)>
@@ -102,7 +102,7 @@ struct AsMethod<T, Function>
     }
 };
 
-/// A method of a singleton as a function without an object.
+/// Lets scripts call a singleton's method without an object.
 template<auto Method, class Signature = typename FunctionTraits<decltype(Method)>::Signature>
 struct OnInstance;
 template<auto Method, class Result, class... Parameters>
@@ -122,7 +122,7 @@ int CallConstructor(lua_State* lua)
     return CallFitting<T, Constructors...>(lua);
 }
 
-/// The operator of records and values: two of them are the same when they look the same.
+/// The operator == of records and values: it compares their content.
 template<class T>
 int AreEqual(lua_State* lua)
 {
@@ -156,18 +156,19 @@ void AddHandlerListMembers(ClassMembers& members)
 
 } // namespace detail
 
-/// Scripts listen as the client does: button.onClick:Add(handler).
+/// The members of a HandlerList, so that scripts can listen to it: button.onClick:Add(handler).
 template<class... Args>
 inline constexpr void (*kAddMembers<HandlerList<Args...>>)(ClassMembers&) =
     &detail::AddHandlerListMembers<Args...>;
 
-/// For members that a class describes itself: ClassMembers::AddField(name, offset, kFieldType<int>).
+/// The type of a field, for a class that describes its members itself:
+/// ClassMembers::AddField(name, offset, kFieldType<int>).
 template<class Type>
 inline constexpr FieldType kFieldType = detail::MakeFieldType<Type>();
 
 namespace detail {
 
-/// A field of a class or of one of its bases, as one of the class.
+/// Converts a pointer to a field of a base into one to a field of the class.
 template<class T, class Type, class Owner>
 constexpr Type T::*AsFieldOf(Type Owner::*field)
 {
@@ -234,7 +235,8 @@ consteval ListedMember ListStatic(std::string_view name)
 
 } // namespace detail
 
-/// Scripts ask one object what the client asks a class without objects: list this beside its Methods.
+/// An object of a class that has only static functions, for scripts that call these on an object. List it
+/// beside the class's Methods.
 template<class T>
 const T& GetInstance()
 {
@@ -242,28 +244,29 @@ const T& GetInstance()
     return instance;
 }
 
-/// Scripts find Instance, GetSingle, CreateInstance, Init, DeInit and Clear on each of these.
+/// Such a class gets the members Instance, GetSingle and CreateInstance, and Init, DeInit and Clear if it has
+/// them.
 template<class T>
 concept IsSingleton = requires
 {
     T::CreateInstance();
 };
 
-/// Makes a class of the client known to scripts, with its members listed once, beside the class:
+/// Gives scripts a class of the client, with a list of its members:
 ///
 ///     Class<GeUnit>(lua, "GeUnit")
 ///         .Members<&GeUnit::GetHp, &GeUnit::Play, &GeUnit::iLevel, &GeUnit::Find, &GeUnit::kMaxLevel>()
 ///         .Member<&GeUnit::Shout>("Shout", 1.0f) // the last argument may be left out
 ///         .Property<&GeUnit::Name, &GeUnit::SetName>();
 ///
-/// Methods, functions, fields and constants of the class all go into the list, under their own names.
-/// An enumeration is a class whose members are its values. A derived class takes over the members of
-/// its base, which is listed first: Class<GeHero, GeUnit>(lua, "GeHero").
+/// The list takes methods, static functions, fields and constants, and scripts use them by the same names. An
+/// enumeration is a class whose members are its values. A derived class inherits the members of its base,
+/// which must be listed before it: Class<GeHero, GeUnit>(lua, "GeHero").
 ///
-/// A pointer parameter takes nil and an object that is gone as null. A reference to a number, a text or a
-/// plain value is an output: scripts get it as one more result, behind the function's own.
+/// A pointer parameter is null when the script passes nil or a destroyed object. A parameter that refers to a
+/// number, a text or a plain value is an output: the script gets its value as a further result.
 ///
-/// ScriptValue says how values cross the border, and what scripts hold of an object.
+/// ScriptValue describes how values are converted, and which objects scripts may keep.
 template<class T, class Base = void>
 class Class
 {
@@ -289,15 +292,15 @@ public:
         return *this;
     }
 
-    /// One member, which may get a name of its own, and a function values for last arguments that are
-    /// left out. A function whose name begins with two underlines is an operator: "__add".
+    /// Adds one member. It may get another name, and a function may get defaults for its last arguments. A
+    /// function whose name begins with two underlines is an operator: "__add".
     template<auto Listed, class... Defaults>
     Class& Member(std::string_view name = NameOf<Listed>(), const Defaults&... defaults)
     {
         return Add(detail::List<T, Listed>({}), name, defaults...);
     }
 
-    /// A function with its parameters as scripts pass them, where their types don't say it:
+    /// Adds a function whose parameter types don't say how scripts pass them; they are listed here instead:
     /// .MemberWith<&Split, OrEmpty<std::string_view>, InOut<int>, Out<std::vector<std::string>>>().
     template<auto Function, class... Parameters, class... Defaults>
     Class& MemberWith(std::string_view name = NameOf<Function>(), const Defaults&... defaults)
@@ -306,7 +309,7 @@ public:
         return Add(detail::ListFunction<T, Function, Result(Parameters...)>({}), name, defaults...);
     }
 
-    /// Fields and methods of a Singleton that scripts find on the class: those of the current instance.
+    /// Adds fields and methods of a Singleton to the class itself; they work on the current instance.
     template<auto... Listed>
     Class& Statics()
     {
@@ -320,7 +323,7 @@ public:
         return Add(detail::ListStatic<Listed>({}), name, defaults...);
     }
 
-    /// A function without an object that scripts call on one, as if it were its method.
+    /// Adds a static function that scripts call as a method of an object.
     template<auto Function, class... Defaults>
     Class& Method(std::string_view name = NameOf<Function>(), const Defaults&... defaults)
     {
@@ -335,7 +338,7 @@ public:
         return *this;
     }
 
-    /// The values of an enumeration from 0 on.
+    /// Adds the values of an enumeration, numbered from 0.
     Class& Values(std::span<const std::string_view> names)
     {
         for (size_t i = 0; i < names.size(); ++i)
@@ -343,8 +346,8 @@ public:
         return *this;
     }
 
-    /// A value that scripts read and write like a field: by methods, by functions that take the object, or
-    /// on the class by functions that take none.
+    /// Adds a value that scripts read and write like a field. The getter and setter are methods, or functions
+    /// that take the object; functions that take no object make a field of the class.
     template<auto Get, auto Set = nullptr>
     Class& Property(std::string_view name = NameOf<Get>())
     {
@@ -356,7 +359,7 @@ public:
                               kHasObject ? Membership::OfObject : Membership::OfClass);
         return *this;
     }
-    /// Values that scripts only read.
+    /// Adds values that scripts can only read.
     template<auto... Getters>
     Class& Properties()
     {
@@ -364,7 +367,7 @@ public:
         return *this;
     }
 
-    /// Functions of one name; a call goes to the first that takes as many arguments of these kinds.
+    /// Adds several functions under one name. A call goes to the first whose parameters fit the arguments.
     template<auto First, auto... Others>
     Class& Overloads(std::string_view name = NameOf<First>())
     {
@@ -372,13 +375,13 @@ public:
         return *this;
     }
 
-    /// Scripts make objects by calling the class: .Constructors<Vector2(), Vector2(float, float)>().
+    /// Lets scripts create objects by calling the class: .Constructors<Vector2(), Vector2(float, float)>().
     template<class... Signatures>
     Class& Constructors()
     {
         return MadeBy<detail::ConstructorOf<T, Signatures>::kFunction...>();
     }
-    /// The same by functions, such as one that gives a std::shared_ptr.
+    /// The same with functions that create the object, such as one that returns a std::shared_ptr.
     template<auto... Factories>
     Class& MadeBy()
     {

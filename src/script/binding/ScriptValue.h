@@ -16,10 +16,10 @@
 
 namespace zolt {
 
-// A class says by markers how scripts hold its objects, such as `static constexpr bool kIsValue = true;`.
+// A class chooses how scripts hold its objects by a marker, such as `static constexpr bool kIsValue = true;`.
 
-/// The marker kStaysInPlace: objects neither move nor end while scripts run, as singletons and the rows
-/// of tables.
+/// The marker kStaysInPlace: the objects neither move nor are destroyed while scripts run. This is true of
+/// singletons and of the rows of tables.
 template<class T>
 concept StaysInPlace = requires
 {
@@ -28,7 +28,7 @@ concept StaysInPlace = requires
 || requires { T::GetSingle(); }
 || std::is_empty_v<T>;
 
-/// The marker kIsValue: scripts always get a copy of their own, as of a number.
+/// The marker kIsValue: scripts always get a copy of the object, as they do of a number.
 template<class T>
 concept CopiedValue = requires
 {
@@ -37,24 +37,24 @@ concept CopiedValue = requires
 || std::same_as<T, Vector2> || std::same_as<T, Vector3> || std::same_as<T, Vector4> ||
     std::same_as<T, Quaternion> || std::same_as<T, Color> || std::same_as<T, Rect> || std::same_as<T, Bounds>;
 
-/// The marker kScriptsMayChange: they do so even where the client only reads.
+/// The marker kScriptsMayChange: scripts may change the objects even when they get them as constants.
 template<class T>
 inline constexpr bool kIsReadOnly = std::is_const_v<T> && !requires
 {
     requires T::kScriptsMayChange;
 };
 
-/// How a type crosses the border to scripts and back. Numbers, texts, enumerations, optional values,
-/// functions and routines are values of Lua's own.
+/// Converts values between C++ and Lua. Numbers, texts, enumerations, optional values, functions and routines
+/// become plain Lua values.
 ///
-/// This general form is for objects of a class. Whatever a script keeps of them is alive, or an error
-/// says that it is gone:
-///  - What derives from Living is referred to by its life, and what comes as a std::shared_ptr is shared.
-///  - A record, list or map that lies inside the object that it came from is that very one, and is gone
-///    with that object. In a list or a map it is whatever stands at its index or key.
-///  - What stays in place is referred to there.
-///  - Of anything else that a function refers to, scripts get a copy that they can only read.
-///  - What comes by value, and every plain value, is the script's own.
+/// This general form is for objects of a class. A script may keep such an object as long as it likes: once
+/// the client has destroyed it, each use is an error that says so.
+///  - A script refers to an object that derives from Living, and shares one that comes as a std::shared_ptr.
+///  - A record, list or map inside another object stays part of that object, and is gone when that object is.
+///    An element of a list or map stands for whatever is at its index or key.
+///  - An object with the marker kStaysInPlace is referred to where it is.
+///  - When a function returns a reference to any other object, the script gets a copy that it can only read.
+///  - An object that is returned by value belongs to the script.
 template<class T>
 struct ScriptValue
 {
@@ -80,12 +80,12 @@ concept ScriptedObject = requires
     requires ScriptValue<std::remove_const_t<T>>::kIsObject;
 };
 
-/// An object without a life of its own that scripts see where it lies.
+/// An object that is no Living and no plain value, so that scripts refer to it inside its owner.
 template<class T>
 concept ScriptedRecord =
     ScriptedObject<T> && !std::is_base_of_v<Living, T> && !CopiedValue<std::remove_const_t<T>>;
 
-/// Null is nil. An object that is gone comes in as null.
+/// Null becomes nil. Nil and a destroyed object become null.
 template<ScriptedObject T>
 struct ScriptValue<T*>
 {
@@ -97,7 +97,7 @@ struct ScriptValue<T*>
     {
         return lua_isnil(lua, index) || ScriptObject::Is(lua, index, ClassInfo::Of<T>());
     }
-    /// `owner` is the index of the object that it may lie in, or 0.
+    /// `owner` is the index of the object that may contain the pushed one, or 0.
     static void Push(lua_State* lua, T* pointer, [[maybe_unused]] int owner = 0)
     {
         using Object = std::remove_const_t<T>;
@@ -163,7 +163,7 @@ struct ScriptValue<bool>
     static void Push(lua_State* lua, bool value) { lua_pushboolean(lua, value); }
 };
 
-/// A number that fits with or without a sign is taken by its bits: 0xFFFFFFFF is -1 for an int.
+/// Accepts numbers that fit with or without a sign, and keeps their bits: 0xFFFFFFFF becomes -1 in an int.
 template<std::integral T>
 struct ScriptValue<T>
 {
@@ -220,7 +220,7 @@ struct ScriptValue<T>
     }
 };
 
-/// Good while the text stands on Lua's stack.
+/// The view is valid while the text is on Lua's stack.
 template<>
 struct ScriptValue<std::string_view>
 {
@@ -247,7 +247,7 @@ struct ScriptValue<std::string> : ScriptValue<std::string_view>
     }
 };
 
-/// A text that may be absent, as in the rows of tables. It is nil then.
+/// A text that may be absent, as in the rows of tables. An absent text becomes nil.
 template<class T>
 concept OptionalText = std::is_convertible_v<T, std::string_view> && requires(T text)
 {
@@ -269,7 +269,7 @@ struct ScriptValue<T>
     }
 };
 
-/// Null is nil.
+/// Null becomes nil, and nil null.
 template<>
 struct ScriptValue<const char*> : ScriptValue<std::string_view>
 {
@@ -280,12 +280,12 @@ struct ScriptValue<const char*> : ScriptValue<std::string_view>
     static void Push(lua_State* lua, const char* text) { lua_pushstring(lua, text); }
 };
 
-/// Whatever can stand in a text. Good while the script's function runs.
+/// A value that can be formatted into a text. It is valid until the called function returns.
 template<>
 struct ScriptValue<FormatArg>
 {
     static FormatArg Get(lua_State* lua, int index);
-    /// The values from an index on, for functions that take any number of them.
+    /// All arguments from an index on, for functions with any number of arguments.
     static std::vector<FormatArg> GetFrom(lua_State* lua, int index);
 };
 
@@ -307,7 +307,7 @@ struct ScriptValue<std::optional<T>>
     }
 };
 
-/// Pushes the result of a function: `owner` is the index of the object that it may lie in, or 0.
+/// Pushes the result of a function. `owner` is the index of the object that may contain the result, or 0.
 template<class Result>
 void PushResult(lua_State* lua, Result&& result, [[maybe_unused]] int owner)
 {
@@ -320,7 +320,7 @@ void PushResult(lua_State* lua, Result&& result, [[maybe_unused]] int owner)
         ScriptValue<Type>::Push(lua, std::forward<Result>(result));
 }
 
-/// Pushes a field of the object at the index `owner`, or with 0 of a class.
+/// Pushes a field of the object at the index `owner`, or a field of a class when `owner` is 0.
 template<class Type>
 void PushField(lua_State* lua, void* field, [[maybe_unused]] int owner)
 {

@@ -8,8 +8,8 @@
 #include <span>
 #include <string_view>
 
-/// How a table's rows are declared. Each row class has a header of its own in tables/rows/, named
-/// after the class, with one list of its columns and one list for each of its enumerations:
+/// Declares the rows of a table. Each row class has its own header in tables/rows/, with a list of its
+/// columns and a list for each of its enumerations:
 ///
 ///     #define COLUMNS_PetHelpTable(C)
 ///         C(uint32_t, uiRecomID)          // numbers: uint32_t, int32_t, uint64_t, float
@@ -31,8 +31,8 @@
 ///     #define SPELL_ACTIONS(V, PREFIX) V(PREFIX##_STAND, 0) V(PREFIX##_RUN, 1)
 ///     #define E_HEROSKINCONFIGTABLE_SPELLACTION1_VALUES(V) SPELL_ACTIONS(V, HEROSKINCONFIG_SPELLACTION1)
 ///
-/// tables/rows/AllRows.h includes all of them and names them in two lists, ALL_ROWS(R) in the order
-/// of the tags and ALL_ENUMERATIONS(E).
+/// tables/rows/AllRows.h includes all these headers. It lists the classes in ALL_ROWS(R), in the order of
+/// their tags, and the enumerations in ALL_ENUMERATIONS(E).
 namespace zolt {
 
 enum class ColumnKind : uint8_t
@@ -60,7 +60,7 @@ struct Column
     constexpr std::string_view Attribute() const { return name.substr(kind == ColumnKind::UInt32 ? 2 : 1); }
 };
 
-/// A row's value in one of its columns, whose kind says what T is.
+/// The value of a row in a column. T must be the type that the column's kind stands for.
 template<class T>
 T& ValueAt(void* row, const Column& column)
 {
@@ -72,7 +72,7 @@ const T& ValueAt(const void* row, const Column& column)
     return *reinterpret_cast<const T*>(static_cast<const std::byte*>(row) + column.offset);
 }
 
-/// Calls the work with a row's value in a column: a number, a RowText or a RowArray. The row is a void
+/// Calls the work with the value of a row in a column: a number, a RowText or a RowArray. The row is a void
 /// pointer, constant or not.
 template<class Row, class Work>
 void VisitValue(Row* row, const Column& column, Work&& work)
@@ -99,7 +99,7 @@ void VisitValue(Row* row, const Column& column, Work&& work)
     }
 }
 
-/// What the loops over any table need to know of its row class.
+/// The description of a row class, for code that works on all tables.
 struct RowLayout
 {
     std::string_view name;
@@ -116,7 +116,7 @@ struct RowLayout
     }
 };
 
-/// Row classes have the tags 1 to this one.
+/// The tags of the row classes begin at 1 and end here.
 constexpr uint32_t kLastRowTag = 107;
 
 template<class Row>

@@ -5,8 +5,8 @@
 #include <string_view>
 #include <vector>
 
-/// Rows that take more than a look at one table: those that the kind of the current map decides, and
-/// those that are found by something else than their key.
+/// Finds rows that depend on the kind of the current map, or that are found by something other than their
+/// key.
 namespace zolt {
 
 struct GuanQiaRecommendTable;
@@ -15,24 +15,24 @@ struct RacehelpTable;
 struct SkillTable;
 struct UnitTable;
 
-/// The skill and unit as the current map has them. Null when no table has one.
+/// The row of a skill or unit on the current map, which may replace the usual one; null when there is none.
 const SkillTable* GetSkillTable(uint32_t id);
 const UnitTable* GetUnitTable(uint32_t id);
 uint32_t GetUnitIDByName(std::string_view name); // 0 for an unknown name
 /// Whether a skill is the teleport home or derives from it.
 bool IsSkillTP(uint32_t id);
 
-/// The path for the town where the model has one, else the plain one; empty for an unknown model.
+/// A model's path for the town, or its usual path when it has none for the town; empty for an unknown model.
 std::string_view GetModelResPathG(uint32_t id);
 /// The recommended build of a hero on a map.
 const RacehelpTable* GetRacehelpTableByMap(uint32_t hero, uint32_t map);
-/// The recommended build on a stage map. Of several the last one holds.
+/// The recommended build on a stage map: the last row, when there are several.
 const GuanQiaRecommendTable* GetGuanQiaRecommendTableByHeroTypeId(uint32_t hero, uint32_t map);
 /// The skins of a hero.
 std::vector<const ManualTable*> GetSkinManual(uint32_t hero);
 
-/// Add the sounds of a unit with its skills, and of a hero's manual. Standing sounds are only wanted
-/// now and then.
+/// Add the sounds of a unit and its skills, or of a hero's manual; with `withStand` also the sounds that it
+/// makes while it stands.
 void GetVoicesUnitTable(uint32_t unit, bool withStand, std::set<int32_t>& voices);
 void GetVoicesManualTable(uint32_t hero, bool withStand, std::set<int32_t>& voices);
 

@@ -7,7 +7,7 @@
 #include <string>
 #include <string_view>
 
-/// The client's texts, by key, in the player's language.
+/// Finds the client's texts by their keys, in the player's language.
 namespace zolt {
 
 struct LanguageTable;
@@ -23,37 +23,38 @@ enum SeGlobalLanguage : uint8_t
 };
 
 SeGlobalLanguage GetLanguage();
-/// The language's code, which is also the folder of its assets: "zh-CN".
+/// The code of the language, such as "zh-CN", which is also the folder of its assets.
 std::string_view GetLanuageStr();
-/// Follows the publish country. A country without a language of its own changes nothing.
+/// Sets the language of the country where the game is published. Some countries have none, and change
+/// nothing.
 void SetLanguage();
 
-/// Which of the two text tables is asked first. The other one answers for keys that it lacks.
+/// The table in which a text is looked up first. The other table has the keys that this one lacks.
 enum class TextSource : bool
 {
     Content,
     Program
 };
 
-/// Empty for a text that isn't translated; the key between question marks when nobody knows it.
+/// Returns an empty text when there is no translation, and the key between question marks when it is unknown.
 std::string GetText(uint64_t key, TextSource source = TextSource::Content);
 std::string GetText(std::string_view key);
-/// With the two characters "\n" as line feeds and without carriage returns.
+/// The same, with line feeds in place of the two characters "\n", and without carriage returns.
 std::string GetTextWithLines(uint64_t key, TextSource source = TextSource::Content);
 std::string GetTextWithLines(std::string_view key);
-/// Tables write line feeds as the two characters "\n".
+/// Tables write a line feed as the two characters "\n"; this puts real ones in.
 std::string WithLineFeeds(std::string_view text);
-/// A content text as it is stored; nothing for a key that the content lacks.
+/// A text of the content table as it is stored, or nothing when the table lacks the key.
 std::optional<std::string_view> TryGetText(uint64_t key);
 
-/// The key is a number or written out.
+/// Fills the arguments into a text. The key is a number or a name.
 template<class Key, class... Args>
 std::string FormatText(const Key& key, const Args&... args)
 {
     return FormatEx(GetText(key), args...);
 }
 
-/// An in-match text by its index.
+/// A text for matches, by its index.
 std::string GetClientTableText(int index);
 std::optional<std::string> FindClientText(int index);
 

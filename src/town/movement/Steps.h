@@ -6,15 +6,16 @@
 
 namespace zolt {
 
-/// Never beyond the target.
+/// Moves by the length, but not beyond the target.
 Vector2 StepTowards(Vector2 from, Vector2 target, float length);
 
-/// The short way round, from -π to π.
+/// The shorter way from one facing to the other, from -π to π.
 float AngleBetween(float face, float target);
-/// Blends the two rotations by the share that an even turn would cover. The result lies in (-3π/2, π/2].
+/// Turns the face towards the target by so many degrees, as a linear blend of the two rotations. The result
+/// lies in (-3π/2, π/2].
 float TurnTowards(float face, float target, float degrees);
 
-/// A step of the stick, made so long that the path finder's cells notice it.
+/// Makes a short step of the stick long enough to reach another cell of the path finder.
 Vector2 ProbeOf(Vector2 step);
 
 } // namespace zolt

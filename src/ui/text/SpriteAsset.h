@@ -8,16 +8,17 @@
 
 namespace zolt {
 
-/// One sprite of an inline text, with its frames.
+/// A sprite for inline texts, with its frames.
 struct SpriteInfoGroup
 {
     std::string tag;
     std::vector<std::shared_ptr<host::Sprite>> listSpriteInfo;
-    float width = 1; // against its size
+    float width = 1; // as a share of the size
     float size = 24;
 };
 
-/// The sprites that inline texts name as [ID#tag]. They all lie on one texture. Files "*.sprites":
+/// Sprites for inline texts, which name them as [ID#tag]. All lie on one texture. A file "*.sprites" lists
+/// them:
 ///
 ///     ID = 1, static = false
 ///     group smile { size = 24, width = 1, frames = Emoji/smile_0 Emoji/smile_1 }
@@ -25,11 +26,11 @@ struct SpriteAsset : host::Asset
 {
     static void RegisterLoader();
 
-    /// The first group of this tag that has a frame.
+    /// The first group with this tag that has a frame, or null.
     const SpriteInfoGroup* Find(std::string_view tag) const;
 
     int ID = 0;
-    bool _IsStatic = false; // shows first frames only
+    bool _IsStatic = false; // shows only the first frame of each sprite
     std::shared_ptr<host::Texture> texSource;
     std::vector<SpriteInfoGroup> listSpriteGroup;
 };
