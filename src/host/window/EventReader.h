@@ -1,0 +1,45 @@
+#pragma once
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <optional>
+#include <vector>
+
+namespace zolt::host {
+
+/// Counts the fingers that touch the screen from 0; the system has numbers of its own for them.
+class Fingers
+{
+public:
+    int Find(SDL_FingerID finger)
+    {
+        auto place = std::find(m_touching.begin(), m_touching.end(), finger);
+        if (place == m_touching.end()) place = std::find(m_touching.begin(), m_touching.end(), std::nullopt);
+        if (place == m_touching.end()) place = m_touching.emplace(place);
+        *place = finger;
+        return static_cast<int>(place - m_touching.begin());
+    }
+    int Lift(SDL_FingerID finger)
+    {
+        const int place = Find(finger);
+        m_touching[static_cast<size_t>(place)] = std::nullopt;
+        return place;
+    }
+
+private:
+    std::vector<std::optional<SDL_FingerID>> m_touching;
+};
+
+/// Feeds what the system tells a window into the host: keys, texts, pointers and the state of the
+/// application.
+class EventReader
+{
+public:
+    void Read(SDL_Window* window);
+
+private:
+    Fingers m_fingers;
+};
+
+} // namespace zolt::host
