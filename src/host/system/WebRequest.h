@@ -28,7 +28,7 @@ struct WebHeader
 /// What is asked of a server.
 struct WebQuery
 {
-    std::string url;
+    std::string url = {};
     std::string method = "GET";
     std::vector<WebHeader> headers = {};  // of those with one name the last counts
     std::optional<std::string> body = {}; // plain bytes, unless a header says what they are
