@@ -15,10 +15,11 @@ struct BeShareUIWindowData;
 struct EventPararmsSignalMessage;
 struct MapInfoTable;
 
-/// What the scene of a match tells the floors above, and asks of them. The application fills it in.
+/// The functions of the floors above that the match scene calls, and the settings that it reads from them.
+/// The application fills them in.
 struct MatchServices : Singleton<MatchServices>
 {
-    /// The windows of the match as a whole.
+    /// Functions that concern all windows of the match.
     struct
     {
         std::function<void(int map)> onGameLoad = [](int) {};
@@ -30,12 +31,12 @@ struct MatchServices : Singleton<MatchServices>
         std::function<void(const BeShareUIWindowData&)> showMessage = [](const BeShareUIWindowData&) {};
     } windows;
 
-    /// A number that floats up from a unit. The type is a BeShareDamageType.
+    /// Shows a number that floats up from the target. The type is a BeShareDamageType.
     std::function<void(GeUnit& attacker, GeUnit& target, int type, int subType, std::string_view text,
                        int shareExp)>
         addPop = [](GeUnit&, GeUnit&, int, int, std::string_view, int) {};
 
-    /// The lines of text beside the match.
+    /// The feed: the lines of text beside the match.
     struct
     {
         std::function<void(std::string_view text)> addText = [](std::string_view) {};
@@ -47,7 +48,7 @@ struct MatchServices : Singleton<MatchServices>
             addYanMoZhiYanPick = [](bool, std::string_view, std::string_view) {};
     } feed;
 
-    /// The panel that shows what the team signals.
+    /// The panel that shows the team's signals.
     struct
     {
         std::function<void(const EventPararmsSignalMessage&)> addSignal =
@@ -61,7 +62,7 @@ struct MatchServices : Singleton<MatchServices>
             [](int, std::string_view, float) {};
         std::function<void(Vector2 point, std::string_view effect, float seconds)> markPoint =
             [](Vector2, std::string_view, float) {};
-        /// The library's handle for what a point of the minimap sees.
+        /// Stores the library's handle for the vision of a unit on the minimap.
         std::function<void(int unit, void* vision)> setVision = [](int, void*) {};
         std::function<void()> onBeginReLink = [] {};
         std::function<void()> onEndReLink = [] {};
@@ -75,24 +76,25 @@ struct MatchServices : Singleton<MatchServices>
         std::function<bool(int camp, const GeUnit&)> isInSight = [](int, const GeUnit&) { return true; };
     } fog;
 
-    /// What is prepared before a match, beside its scene.
+    /// The preloading of a match's resources.
     struct
     {
         std::function<void(int map)> start = [](int) {};
-        /// Once the scene is there: starts the preloading, where it doesn't run beside the scene's load.
+        /// Called when the match's scene is loaded: starts the preloading, unless it runs beside the scene's
+        /// load.
         std::function<void(int map)> onSceneLoaded = [](int) {};
         std::function<bool()> isFinished = [] { return true; };
         std::function<void(uint32_t hero, uint32_t skin)> addSeat = [](uint32_t, uint32_t) {};
         std::function<void()> forgetSkills = [] {};
         std::function<void()> release = [] {};
-        /// Last of all when a match is over.
+        /// Called at the very end of a match.
         std::function<void()> clear = [] {};
     } preload;
 
     struct
     {
         std::function<void(const MapInfoTable&)> load = [](const MapInfoTable&) {};
-        /// Where the player's unit stands on the ground, if there is one.
+        /// The position of the player's unit in the town, or nothing.
         std::function<std::optional<Vector2>()> playerPosition = [] { return std::nullopt; };
     } town;
 
@@ -102,11 +104,12 @@ struct MatchServices : Singleton<MatchServices>
         float enemyDisappearCheckRadius = 0;
         int attackVoiceCDMinTime = 0;
         int attackVoiceCDMaxTime = 0;
-        /// The bits of a hero's state for the equipment that its type always shows as it comes.
+        /// The bits of a hero's state for the pieces of equipment that this type always shows in their
+        /// default look.
         std::function<uint32_t(uint32_t unitType)> onlyDefaultPreference = [](uint32_t) { return 0u; };
     } settings;
 
-    /// Switches of the developers' tools, which read and write them here.
+    /// Switches that the developers' tools set.
     struct
     {
         bool CloseEffect = false;
@@ -116,20 +119,20 @@ struct MatchServices : Singleton<MatchServices>
         std::function<void()> reset = [] {};
     } cheats;
 
-    /// The developers' record of what a match takes from pools.
+    /// The developers' statistics of the models that a match takes from the pools.
     struct
     {
         std::function<void(int map)> onGameLoad = [](int) {};
         std::function<void()> onGameOver = [] {};
-        /// An effect of a unit has got its model.
+        /// Called when an effect of a unit has got its model.
         std::function<void(int unit, std::string_view model)> onEffectActor = [](int, std::string_view) {};
-        /// A unit that is known already has got another body.
+        /// Called when an existing unit has got another body.
         std::function<void(GeUnit&)> onMorph = [](GeUnit&) {};
         bool isPreloadFinished = false;
         bool isLoadingHeroAudio = false;
     } poolStatistics;
 
-    /// The developers' record of slow frames.
+    /// The developers' log of slow frames.
     struct
     {
         std::function<void()> onGameStart = [] {};

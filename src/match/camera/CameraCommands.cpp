@@ -29,7 +29,8 @@ Vector2 Direction(Vector2 from, Vector2 to)
 
 bool IsOver(float time, float elapsed) { return !(time > 0) || time < elapsed; }
 
-/// Upwards for a positive angle, else downwards, even if that is the long way round.
+/// The angle at which a turn to `angle` ends. A positive angle turns towards larger angles, another one
+/// towards smaller ones, even if that is the longer way.
 float HeadingTowards(float heading, float angle)
 {
     const float target = std::fmod(std::abs(std::trunc(angle)), 360.0f) + (angle - std::trunc(angle));
@@ -78,7 +79,7 @@ bool MoveCameraCommand::Execute(float milliseconds)
     m_srcPos += m_speed * milliseconds;
     Place({m_srcPos.x, m_srcPos.y});
     CallLuaFunctions::SendWatchPoint(std::trunc(m_srcPos.x), std::trunc(m_srcPos.y));
-    if (!IsActive()) return true; // the scripts have dropped it
+    if (!IsActive()) return true; // the scripts have removed the command
     RaceData().SetCurWatchPoint(m_srcPos.x, m_srcPos.y);
     const float distance = m_srcPos.z + m_curTime / m_time * (m_dstPos.z - m_srcPos.z);
     FeGamera::Instance().SetCameraHeight(distance, false, true);

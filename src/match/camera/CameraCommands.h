@@ -9,7 +9,8 @@
 /// degrees and times milliseconds.
 namespace zolt {
 
-/// What the commands are made with. Of those that place the camera in a frame, the highest has the last word.
+/// The priorities of the commands. When several commands place the camera in one frame, the one with the
+/// highest priority wins.
 namespace CameraPriority {
 enum : int
 {
@@ -32,13 +33,13 @@ class CameraCommand
 public:
     virtual ~CameraCommand() = default;
 
-    /// May be changed before the command is pushed.
+    /// May be changed until the command is pushed.
     int Priority;
     bool IsActive() const { return m_isActive; }
 
-    /// One frame. False when the command is done.
+    /// Runs the command for one frame. Returns false when it is done.
     virtual bool Execute(float milliseconds) = 0;
-    /// It was dropped.
+    /// Called when a command has finished and is removed.
     virtual void Deactivate() {}
 
 protected:
@@ -49,7 +50,8 @@ private:
     bool m_isActive = false;
 };
 
-/// Ends with its unit, and rests while that is dead.
+/// Keeps the camera on a unit. The camera rests while the unit is dead, and the command ends when the unit is
+/// removed.
 class FollowUnitCameraCommand : public CameraCommand
 {
 public:
@@ -94,8 +96,8 @@ private:
     std::shared_ptr<const CameraBindPosition> m_focusPos;
 };
 
-/// A flight, with the camera's distance as z. The camera is at the start as soon as the command is made, and
-/// stays at the end until it is removed.
+/// Moves the camera in a straight line; z is the camera's distance. The constructor already places the camera
+/// at the start. At the end the camera stays there until the command is removed.
 class MoveCameraCommand : public CameraCommand
 {
 public:
@@ -127,11 +129,13 @@ private:
     bool m_isDefault;
 };
 
-/// Turns the camera where it stands, until it is focused anew. X is the pitch, z the heading.
+/// Turns the camera in place; the angles hold until the camera is focused again. X is the pitch, z the
+/// heading.
 class RotateCameraCommand : public CameraCommand
 {
 public:
-    /// With the type 0 to these angles, where the sign of z says which way round; else by them.
+    /// Type 0 turns to the given angles, and the sign of z chooses the direction; other types turn by the
+    /// given angles.
     RotateCameraCommand(int type, float time, bool rotatesX, float x, bool rotatesZ, float z);
     bool Execute(float milliseconds) override;
     void Deactivate() override;
@@ -148,7 +152,7 @@ private:
     float m_curTime = 0;
 };
 
-/// Jitters the camera's distance.
+/// Shakes the camera by random changes of its distance.
 class ShakeCameraCommand : public CameraCommand
 {
 public:
@@ -163,25 +167,25 @@ private:
     float m_curTime = 0;
 };
 
-/// Stays at a point of its own.
+/// Keeps the camera at a point that the player moves freely.
 class FreeOperateCameraCommand : public CameraCommand
 {
 public:
     FreeOperateCameraCommand() : CameraCommand(CameraPriority::Free) {}
-    /// Takes the point where the camera is, or else that of the player's unit.
+    /// Starts at the camera's current point, or at the player's unit if the camera has none yet.
     void BeginUse();
     bool Execute(float milliseconds) override;
 
     float mCameraX = 0, mCameraY = 0;
 };
 
-/// Travels to a point, and leaves the camera to the others once it is there.
+/// Moves the camera to a point. After the arrival the command stays, but doesn't place the camera any more.
 class BindCameraCommand : public CameraCommand
 {
 public:
-    /// Without a speed it jumps.
+    /// With a speed of 0 the camera jumps to the point.
     BindCameraCommand(Vector2 point, float centimetresPerSecond);
-    /// With a reset it sets out from where the camera is.
+    /// With a reset the way starts at the camera's current point.
     void SetPosition(Vector2 point, bool resets);
     bool Execute(float milliseconds) override;
 
@@ -191,8 +195,8 @@ private:
     bool m_isOver = false;
 };
 
-/// Travels from where the camera is to a point: in a time or, with kNoTime, at a speed that falls near the
-/// end.
+/// Moves the camera from its current point to another one: in a given time or, with kNoTime, at a speed that
+/// falls near the end.
 class TweenCameraCommand : public CameraCommand
 {
 public:
@@ -206,7 +210,7 @@ public:
     bool Execute(float milliseconds) override;
 
 private:
-    // False once it has arrived
+    // Both return false on arrival.
     bool StepInTime(float milliseconds);
     bool StepAtSpeed(float milliseconds);
 
@@ -218,7 +222,7 @@ private:
     bool m_isTweenOver = false;
 };
 
-/// Places nothing: it is there to be asked for.
+/// Doesn't place the camera. Others check with HasCommand whether it is there.
 class HoldCameraCommand : public CameraCommand
 {
 public:

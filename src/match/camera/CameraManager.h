@@ -10,14 +10,14 @@ namespace host {
 class Camera;
 }
 
-/// Knows the camera that shows the scene, and sets it up whenever a scene has loaded.
+/// Holds the main camera, and sets it up whenever a scene has loaded.
 class CameraManager : public Singleton<CameraManager>
 {
 public:
     CameraManager();
     static CameraManager& GetInstance() { return Instance(); }
 
-    /// The one that was set, or else the scene's own. Null when there is none.
+    /// The camera that was set, or else the scene's own. Null when there is none.
     host::Camera* GetMainCamera() const;
     void SetMainCamera(host::Camera* camera);
 

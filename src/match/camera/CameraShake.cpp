@@ -43,7 +43,7 @@ void CameraShake::OnLateFrame()
     m_isDisplaced = true;
 }
 
-/// Takes the last swing back, as far as nobody has placed the camera since.
+/// Undoes the last swing, unless other code has moved the camera since.
 void CameraShake::Settle()
 {
     if (!std::exchange(m_isDisplaced, false)) return;

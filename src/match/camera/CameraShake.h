@@ -12,17 +12,17 @@ struct ShakeSettings
     Vector3 shakeAmount{1, 1, 1};
     Vector3 rotationAmount{1, 1, 1}; // degrees
     float distance = 0.1f;           // metres
-    float speed = 50;                // radians of a swing a second
-    float decay = 0.2f;              // the share that each swing loses
-    float guiShakeModifier = 1;      // the windows don't shake, whatever it says
+    float speed = 50;                // radians a second; a swing has 2π
+    float decay = 0.2f;              // the share of its strength that each swing loses
+    float guiShakeModifier = 1;      // has no effect: windows don't shake
     bool multiplyByTimeScale = true;
 };
 
-/// Swings the main camera about wherever others put it, and leaves it there.
+/// Shakes the main camera round the place that other code gives it, and puts it back there at the end.
 class CameraShake : public host::Component
 {
 public:
-    /// In place of a shake that is going on. Both do nothing without a main camera.
+    /// Replaces a running shake. Both functions do nothing without a main camera.
     static void Shake(const ShakeSettings& settings);
     static void Cancel();
 

@@ -11,7 +11,8 @@ namespace zolt {
 struct MapInfoTable;
 
 /// Aims the main camera at a point of the ground, from a pitch, a yaw and a distance. Points are logic
-/// centimetres, distances metres, pitch, yaw and roll radians. Without a main camera it only keeps count.
+/// centimetres, distances metres, pitch, yaw and roll radians. Without a main camera it only stores the
+/// values.
 class FeGamera : public Singleton<FeGamera>
 {
 public:
@@ -22,7 +23,7 @@ public:
     FeGamera();
     static FeGamera& GetInstance() { return Instance(); }
 
-    // What a map says. The offsets move the focus, in metres along the logic x and y.
+    // The values of the map. The offsets move the focus, in metres along the logic x and y.
 
     float CAMERA_DEFAULT_PITCH = 1.1850088f;
     float CAMERA_DEFAULT_YAW = 4.712389f;
@@ -31,11 +32,11 @@ public:
     float CAMERA_FOCUS_OFFSET_DISTANCE = 0, CAMERA_FOCUS_OFFSET_DX = 0, CAMERA_FOCUS_OFFSET_DZ = 0;
     float CAMERA_FOCUS_OFFSET_DISTANCE_B = 0, CAMERA_FOCUS_OFFSET_DX_B = 0, CAMERA_FOCUS_OFFSET_DZ_B = 0;
 
-    /// A distance, angle or field of view of 0 keeps the one there is.
+    /// A distance, angle or field of view of 0 leaves the current one.
     void SetCameraParamFormTable(bool rolls, float distance, float pitch, float yaw, float fov,
                                  float offsetDistance, float offsetX, float offsetZ, float offsetDistanceB,
                                  float offsetXB, float offsetZB);
-    /// The same from a map's row, unless that has no distance.
+    /// The same with the values of a map's row. Does nothing if the row has no distance.
     void SetCameraParamFormMap(const MapInfoTable& map);
     bool IsRoll() const { return m_isRolled; }
     void SetRollDegree(float radians) { m_rollDegree = radians; }
@@ -43,16 +44,16 @@ public:
     // The focus
 
     void SetFoucsPos(float x, float y);
-    /// With the offset, and the ground's height as z.
+    /// The focus with the offset. Z is the height of the ground.
     Vector3 GetFoucsPos() const { return m_target * 100; }
-    /// Without the offset.
+    /// The focus without the offset.
     Vector3 GetFoucsPos2() const;
-    /// By a drag on the screen.
+    /// Moves the focus by a drag on the screen.
     void OnMove(float dx, float dy);
 
-    /// Keeps the focus inside, unless a side is 0.
+    /// Keeps the focus inside this area, unless one of its sides is 0.
     void SetCameraLimitFormTable(float top, float bottom, float left, float right);
-    /// The type 1 keeps the focus inside in place of the limit, 2 keeps it where it is.
+    /// Type 1 keeps the focus inside this area instead of the limit; type 2 keeps it where it is.
     void SetCameraLimitLock(int type, float top, float bottom, float left, float right);
     float GetLockLeft() const { return m_lock.left; }
     float GetLockRight() const { return m_lock.right; }
@@ -67,7 +68,8 @@ public:
     void ResetCameraHeight() { SetCameraHeight(DefaultDistance, false, true); }
     void OnDistance(float delta) { SetCameraHeight(CurDistance - 0.5f * delta, false, true); }
 
-    // The main camera itself, in the scene's space and in degrees. This holds until the next focusing.
+    // These move the main camera itself, in the scene's space and in degrees, until the camera is focused
+    // again.
 
     void SetFOV(float degrees);
     float GetFov() const;
@@ -77,7 +79,7 @@ public:
     float GetRotateZ() const; // about the vertical
     void SetRotateX(float degrees);
     void SetRotateZ(float degrees);
-    /// As soon as the actor has its model.
+    /// Attaches the camera to the actor, as soon as its model is loaded.
     void AttachToActor(int actor);
     void DetachFromActor();
 

@@ -8,11 +8,11 @@ namespace zolt {
 
 class GeUnit;
 
-/// Keeps its node over a unit, until the unit goes or an enemy is lost from sight.
+/// Keeps its node over a unit, until the unit is removed or the local camp loses sight of an enemy.
 class FollowTarget : public host::Component
 {
 public:
-    /// The node starts at that height, in metres, and rises and falls with the unit.
+    /// The node starts at the given height, in metres, and rises and falls with the unit.
     void SetTarget(int unit, float height);
 
     void OnLateFrame() override;
@@ -25,7 +25,7 @@ private:
     Vector3 m_lastPos;
 };
 
-/// Templates may carry it; it does nothing.
+/// Some templates have this component; it does nothing.
 class FollowActor : public host::Component
 {
 };

@@ -9,7 +9,7 @@
 namespace zolt {
 
 /// The commands that drive the camera of a match. All of them run in every frame, the highest priority last.
-/// They may change the stack while they run.
+/// Commands may push and remove commands while they run.
 ///
 ///     GeRaceCamera::Instance().PushCommand(std::make_shared<SetCameraCommand>(x, y));
 class GeRaceCamera : public Singleton<GeRaceCamera>
@@ -17,9 +17,9 @@ class GeRaceCamera : public Singleton<GeRaceCamera>
 public:
     using Command = std::shared_ptr<CameraCommand>;
 
-    /// One that is in the stack already stays as it is.
+    /// Does nothing if the command is in the stack already.
     void PushCommand(Command command);
-    /// Takes it out as it stands, without its last step.
+    /// Removes the command without calling its Deactivate.
     void RemoveCommand(const Command& command);
     void RemoveCommandByPriority(int priority);
     Command RetrieveCommandByPriority(int priority) const;
@@ -28,7 +28,7 @@ public:
 
     void UpdateRaceCamera(float milliseconds);
 
-    /// How commands place the camera.
+    /// Focuses the camera on a point. The commands call this.
     void SetEngineCamera(float x, float y);
     float GetCurrentX() const { return m_current.x; }
     float GetCurrentY() const { return m_current.y; }
@@ -38,7 +38,7 @@ private:
 
     std::vector<Command> m_commands; // the lowest priority first
     std::vector<Command> m_running;
-    Vector2 m_focused; // what the controller was told last
+    Vector2 m_focused; // the point that FeGamera got last
     Vector2 m_current;
 };
 

@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// Base of the components whose templates say how they shake the camera.
+/// Base of the components that shake the camera, with the settings as fields of their templates.
 class ShakeSource : public host::Component
 {
     static constexpr ShakeSettings kUsual{};

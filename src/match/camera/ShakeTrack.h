@@ -4,8 +4,8 @@
 
 namespace zolt {
 
-/// A part of a timeline that shakes the camera when its span begins, the less the farther the player's town
-/// unit is from its centre.
+/// A part of a timeline that shakes the camera when its span begins. The shake is weaker the farther the
+/// player's town unit is from its centre.
 class ShakeTrack : public ShakeSource
 {
 public:

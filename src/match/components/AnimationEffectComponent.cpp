@@ -38,7 +38,7 @@ void AnimationEffectComponent::OnChangeAction(std::string_view name)
     curAnimName = name;
 }
 
-/// So that what only this clip moves is back in its place.
+/// Resets the nodes that only this clip moves.
 void AnimationEffectComponent::Rewind(std::string_view name) const
 {
     host::AnimationState* state = m_animComp->FindState(name);

@@ -12,14 +12,15 @@ public:
     static void Describe(host::ComponentType& type);
 
     std::vector<Ref<AnimationEffectInfo>> EffectInfos;
-    bool bValid = false; // one of them is
+    bool bValid = false; // true if one of them is valid
     std::string curAnimName;
 
     void Init();
     void OnChangeAction(std::string_view name) override;
     /// Stops all effects. A weapon that the action hides from its start is hidden at once.
     void RevertEffect(std::string_view name);
-    /// For a death that begins now, in seconds of the engine's clock. All 0 and false when it doesn't fade.
+    /// The fade of a death that begins now, in seconds of the engine's clock. Returns false, and zeros, when
+    /// the model doesn't fade.
     bool GetDeathAlphaTime(float& start, float& clipEnd, float& duration) const;
     int IndexOf(const AnimationEffectInfo& info) const;
 

@@ -10,7 +10,7 @@ namespace zolt {
 
 namespace {
 
-/// What is hidden is rewound first.
+/// Shows or hides the particles; their animations are rewound before they are hidden.
 void Play(host::Node* particles, bool plays)
 {
     if (!particles || particles->IsActive() == plays) return;
@@ -62,7 +62,7 @@ bool AnimationEffectInfo::Init()
     if (!m_clip) return false;
     if (type == AnimationEffectType::Particle) Play(&AddParticles(), false);
 
-    // Everybody who plays the clip gets the events of all, and picks out his own.
+    // All models that play the clip get the events of all; each component handles only its own.
     const auto eventAt = [&](float time, const char* function) {
         return host::AnimationEvent{.time = time,
                                     .functionName = function,

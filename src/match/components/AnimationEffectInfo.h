@@ -22,8 +22,8 @@ enum class AnimationEffectType
 
 std::span<const std::string_view> NamesOf(AnimationEffectType);
 
-/// One effect that plays for a stretch of one action, on a node of its own below the model. Times are seconds
-/// of the action's clip.
+/// One effect that plays during a part of an action. It is a component of a node below the model. Times are
+/// seconds of the action's clip.
 class AnimationEffectInfo : public ShakeSource
 {
 public:
@@ -34,24 +34,25 @@ public:
     float actonAllTime = -1;
     float startTime = -1;
     float endTime = -1;
-    bool playOnce = true; // until the action changes
+    bool playOnce = true; // plays again only after the action has changed
 
     std::shared_ptr<host::Template> particleAsset;
     Ref<host::Node> parent;      // of the particles, if not the model
-    float customDestroyTime = 0; // above 0, each start has particles of its own, which last so long
+    float customDestroyTime = 0; // above 0, each start creates new particles, which last so many seconds
     uint32_t soundId = 0;
     Ref<host::Node> weaponNode;
-    bool bStartWeaponHide = true; // else the weapon shows only while the effect plays
+    bool bStartWeaponHide = true; // the effect hides the weapon; false: the effect shows it
 
-    Ref<AnimationEffectComponent> comp; // which runs it
+    Ref<AnimationEffectComponent> comp; // the component that runs this effect
     bool valid = false;
     bool isPlayed = false;
     bool isPlaying = false;
 
-    /// Puts its events into the clip. False when it lacks something that it needs.
+    /// Adds the events that start and end the effect to the clip. Returns false when something that it needs
+    /// is missing.
     bool Init();
     void Clear();
-    /// Says whether anything was started or stopped.
+    /// Returns whether anything was started or stopped.
     bool UpdateEffect(bool play, bool force);
 
 private:
@@ -61,7 +62,7 @@ private:
     void UpdateSound(bool play) const;
 
     std::vector<Ref<host::Node>> m_particleInfos;
-    std::shared_ptr<host::AnimationClip> m_clip; // which has its events
+    std::shared_ptr<host::AnimationClip> m_clip; // the clip that has the events
     host::AnimationEvent m_avStart, m_avEnd;
 };
 

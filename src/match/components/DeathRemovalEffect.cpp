@@ -48,7 +48,7 @@ void DeathRemovalEffect::OnDisable()
 void DeathRemovalEffect::OnDestroy()
 {
     if (!m_shakeNodeInst) return;
-    // The camera must not go with it.
+    // Detaches the camera, which must not be destroyed.
     if (host::Camera* camera = m_shakeNodeInst->GetInChildren<host::Camera>(true))
         camera->Owner().SetParent(nullptr);
     m_shakeNodeInst->Destroy();

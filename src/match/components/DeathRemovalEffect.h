@@ -8,16 +8,17 @@ namespace host {
 class Animation;
 }
 
-/// The effects of a building that go out when it falls, and the camera's shake with which it may fall.
+/// Switches off a building's effects when it falls, and may shake the camera then.
 class DeathRemovalEffect : public host::Component
 {
 public:
     static void Describe(host::ComponentType& type);
 
     std::vector<Ref<host::Node>> EffectList;
-    std::string ShakeAnimationName; // empty where it doesn't shake
+    std::string ShakeAnimationName; // empty for no shake
 
-    /// For a clip's event. The main camera is taken from the match's commands and rides on the animation.
+    /// Plays the shake, for UIGameEndPanel and events of the building's clips. It clears the match's camera
+    /// commands, and attaches the main camera to the animation.
     void PlayShakeAnimation(const std::string& name);
 
     void OnCreate() override;

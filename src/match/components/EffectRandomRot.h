@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// Rolls an effect by chance each time that it is switched on.
+/// Turns an effect by a random angle each time that it is enabled.
 class EffectRandomRot : public host::Component
 {
 public:
@@ -17,7 +17,7 @@ public:
     int rotMax = 0; // degrees
     int rotMin = 0;
 
-    /// Of five times it stays twice, rolls one way twice and the other way once.
+    /// In two of five cases nothing happens, in two the effect turns one way, in one the other way.
     void OnEnable() override
     {
         const int draw = Random::Range(0, 5);

@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// Lets a model that stands about play one of some clips now and then.
+/// Plays a random clip of an idle model at regular intervals.
 class UnitActionComponent : public host::Component
 {
 public:
@@ -14,7 +14,7 @@ public:
     std::vector<std::string> m_AnimationList;
 
     void DoPlayAnim();
-    /// Takes all the clips of its model.
+    /// Fills the list with all clips of the model.
     void InitAnimation();
 
     void OnCreate() override;

@@ -2,7 +2,7 @@
 
 namespace zolt {
 
-/// Makes the components on the models of units and effects known to templates.
+/// Registers the components of the models of units and effects for templates.
 void RegisterUnitComponents();
 
 } // namespace zolt

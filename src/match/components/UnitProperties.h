@@ -4,7 +4,7 @@
 
 #include <string>
 
-/// What developers read on the model of a unit.
+/// Components on a unit's model that show developers the unit's values.
 namespace zolt {
 
 class GeUnit;
@@ -26,7 +26,7 @@ enum TowerNameType : int32_t
     TOWER_COUNT
 };
 
-/// Places for the values of any unit. The simulation sends some of them when it is asked.
+/// The values of any unit. The simulation sends some of them on request.
 struct UnitPropertyValues
 {
     int iCamp = 0;
@@ -52,7 +52,7 @@ public:
 
     void SetUnitLogicID(int id);
     void OnSetLogicID() { SetUnitLogicID(UnitLogicID); }
-    /// Looks for the unit whose body it is on.
+    /// Finds the unit whose body has this component.
     void ReSetUnit();
     void QueryUnitAttr();
 };
@@ -79,7 +79,7 @@ public:
 
     void SetUnitLogicID(int id);
     void SwitchShowFlag() { m_bShowFlag = !m_bShowFlag; }
-    /// Writes out the unit's flags, while they are shown.
+    /// Writes the names of the unit's flags into the fields, while m_bShowFlag is set.
     void FindPro();
 };
 

@@ -1,4 +1,4 @@
-// What the records of kills and of damage show.
+// Handles the records of kills and of damage.
 
 #include "base/math/Numbers.h"
 #include "core/events/Raise.h"

@@ -40,7 +40,7 @@ namespace zolt {
 
 namespace {
 
-constexpr int kWatchRelinkTime = 3001; // a spectator is not told when the relink ends
+constexpr int kWatchRelinkTime = 3001; // when a spectator's relink ends, because no message ends it
 constexpr int kReplayRace = 6;         // the library's race type for a match that starts by itself
 
 MatchServices& Above() { return MatchServices::Instance(); }
@@ -52,7 +52,7 @@ void LogTime(std::string_view format)
     Q7Debug::LogFormat(format, DLogType::Log, static_cast<float>(Clock::realtime));
 }
 
-/// A step of an update, which fails alone.
+/// Runs one step of an update. An exception in it doesn't stop the other steps.
 template<class Work>
 void Step(const char* name, Work work)
 {
@@ -111,7 +111,7 @@ void FinishMap(const MapInfoTable& map)
     LogTime("init for map finished, time {0}");
 }
 
-/// By then only the town knows the match.
+/// The data of the match is cleared by now, so this takes the map from the town's data.
 void EndProfiler()
 {
     const GeTownData& town = GeDataMgr::Instance().Town;
@@ -149,7 +149,7 @@ void GeMain::OnGameLoad(int map, std::span<const uint8_t> raceId, std::span<cons
     const Work work;
     GeRaceData& race = RaceData();
     Above().preload.forgetSkills();
-    if (race.GetIsQuickReconRace() || IsState(GCS_RACE)) { // of the match that goes on
+    if (race.GetIsQuickReconRace() || IsState(GCS_RACE)) { // the match continues
         if (!race.IsWatching()) return;
         LogicReLinkBegin();
         m_watchRelinkBeginTime = m_logicTimeMS;
@@ -231,7 +231,7 @@ void GeMain::OnGameOver(int map, bool showsStatistics)
     }
     const ScopedValue working(m_isAtWork, true);
     EndMatch({map, showsStatistics});
-    m_dueEnd.reset(); // scripts may have asked for it again
+    m_dueEnd.reset(); // scripts may have called OnGameOver again
 }
 
 void GeMain::EndMatch(End end)
@@ -288,7 +288,7 @@ void GeMain::Finialize()
 {
     GeEffectMgr::Instance().ClearData();
     GeMapItemMgr::Instance().Finialize();
-    GeUnitMgr::Instance().FinializeRace(); // while there are actors and a library to give things back to
+    GeUnitMgr::Instance().FinializeRace(); // while the actors and the library still exist
     GeChain::Instance().Finialize();
     m_gameTime = 0;
 }
@@ -351,7 +351,7 @@ void GeMain::SetAttackOperateType(AttackOperateType type)
 void GeMain::PlayRaceRecord(const std::string& name)
 {
     IsWatchGameByCommand = true;
-    fViewSpeed = 1; // as the library begins each replay
+    fViewSpeed = 1; // the speed at which the library starts each replay
     TableMgr::Instance().LoadTestDataTable();
     DllInterfaceMgr::GeServerModle_OnViewReplay(FindRecording(name).c_str());
 }

@@ -29,16 +29,16 @@ enum AttackOperateType : int32_t
     E_AT_MAX = 255
 };
 
-/// The centre of the match scene: leads it through the life of a match, keeps the match clock, and runs the
-/// updates of units, camera and effects. The match library and the map's loader drive it.
+/// The centre of the match scene: starts and ends a match, keeps the match clock, and updates units, camera
+/// and effects. The feed and the map's loader call it.
 class GeMain : public Singleton<GeMain>, public MatchScene
 {
 public:
     GeMain();
     ~GeMain() override;
 
-    /// Stands while something works on the match. Scripts hear of much that happens then; a match that they
-    /// leave ends when the work is done.
+    /// While an object of this class exists, OnGameOver doesn't end the match at once, but when the outermost
+    /// one is destroyed. The scripts that GeMain calls can thus end a match at any time.
     class Work
     {
     public:
@@ -56,16 +56,16 @@ public:
     bool Initialize();
     void OnGameLoad(int map, std::span<const uint8_t> raceId, std::span<const uint8_t> seats) override;
     void OnLoadingEvent(float percent);
-    /// The map's scene and all that is preloaded are there.
+    /// Called when the map's scene and all preloaded resources are loaded.
     void OnRaceLoadFinished();
     void OnGameStart(int parameter) override;
-    /// Ends the match, from wherever that is asked for: what works on the match goes on to its end first.
+    /// Ends the match, after the running Work if there is one.
     void OnGameOver(int map, bool showsStatistics);
     void FinializeRace();
-    /// When the application ends.
+    /// Called when the application ends.
     void Finialize();
 
-    /// Between the two the library tells the whole match anew.
+    /// Between these two calls the library sends the whole state of the match again.
     void LogicReLinkBegin();
     void LogicReLinkEnd();
 
@@ -75,15 +75,15 @@ public:
     void UpdateFast(float milliseconds);
     void Update(float milliseconds);
 
-    // The match clock, in milliseconds. While records arrive it still shows the frame before.
+    // The match clock, in milliseconds. While records are handled, it still has the time of the last frame.
 
     int GetGameTime() override { return m_logicTimeMS; }
     int GetGameTimeSecond() const { return m_logicTimeMS / 1000; }
-    /// Where a replay ends.
+    /// The match time at which the replay ends.
     int GetViewReplayLastGameTime() const { return m_lastLogicTimeMS; }
     void BegineGameTime() { m_canAddGameTime = true; }
     void StopGameTime() { m_canAddGameTime = false; }
-    /// How long the match has been played, by the client's own time.
+    /// The time since the match began, in milliseconds of the client's own clock.
     float PlayTime() const { return m_gameTime; }
 
     // Attacks
@@ -92,9 +92,9 @@ public:
     /// Whether the controlled unit has a target for the kind of attack that was chosen.
     bool HasAttackTargetNearby() const;
     void SetAttackOperateType(AttackOperateType type);
-    /// The type has changed.
+    /// Set when the type has changed: the next attack is sent even if the hero attacks that target already.
     bool ForceSendAttackOperate = false;
-    /// When a move-attack was sent with no target in range.
+    /// The match time at which a move-attack was sent with no target in range.
     int GetAttackStartTime() const { return m_attackRangeStartTime; }
     void SetAttackStartTime(int time) { m_attackRangeStartTime = time; }
 
@@ -106,10 +106,10 @@ public:
     bool IsWatchGameByCommand = false;
     float fViewSpeed = 1;
 
-    /// For developers: the mouse wheel zooms.
+    /// For developers: zooms with the mouse wheel.
     void UpdateGameInteractiveOpr();
 
-    // What the feed asks and tells
+    // Calls of the feed
 
     MatchUnit* GetUnitByID(int id) override;
     void OnRecvGameShowData(int kind, std::span<const uint8_t> message) override;
@@ -143,7 +143,7 @@ private:
     bool m_canAddGameTime = false;
     int m_watchRelinkBeginTime = kNever;
     bool m_isAtWork = false;
-    std::optional<End> m_dueEnd; // behind the work
+    std::optional<End> m_dueEnd; // an end that waits for the running Work
 
     AttackOperateType m_attackOperateType = E_AT_DEFAULT_ATTACK;
     int m_attackRangeStartTime = std::numeric_limits<int>::max();

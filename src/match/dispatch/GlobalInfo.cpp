@@ -1,4 +1,4 @@
-// What the global record does: scores, sounds, and the statistics that end a match.
+// Handles the global record: scores, sounds, and the statistics that end a match.
 
 #include "feed/records/GlobalRecord.h"
 
@@ -17,7 +17,8 @@ namespace zolt {
 
 namespace {
 
-/// Says whether the local seat has a result. The reader has filled the one list that suits the map.
+/// Copies the results to the town's data, and returns whether the local seat has one. The record has them in
+/// the list that suits the map.
 bool CopyResultsToTown(const BeGloabalData& global)
 {
     const GeRaceData& race = RaceData();

@@ -1,5 +1,5 @@
-// What hero records and the records of heroes' units leave in the seats: a row for each change flag, in the
-// order in which they are applied.
+// Stores the values of hero records, and of the records of heroes' units, in the seats. The tables have a row
+// for each change flag, in the order in which the flags are applied.
 
 #include "base/flow/Clock.h"
 #include "base/math/Numbers.h"

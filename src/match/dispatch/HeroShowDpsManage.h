@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// What a target has taken since the last pause of more than ten seconds. Times are the match's.
+/// The damage that a target has taken since the last pause of more than ten seconds. Times are match times.
 struct HeroDpsData
 {
     int id = 0;

@@ -1,6 +1,6 @@
 #pragma once
 
-/// What the records of the show data do that are more than a call on a unit or an effect.
+/// The handlers of those records of the show data that concern more than one unit or effect.
 namespace zolt {
 
 struct BeGloabalData;
@@ -10,16 +10,17 @@ struct BeShareKillHeroData;
 struct BeShareUnitData;
 struct UpdateUnitDataContext;
 
-/// Money, skills, items, cards and attributes go into the hero's seat.
+/// Stores money, skills, items, cards and attributes in the hero's seat.
 void LogicUpdateHeroInfo(const BeShareHeroData& hero);
-/// The unit takes the record; the values of a seat's hero go into that seat too.
+/// Passes the record to its unit, and stores the values of a player's hero in that seat too.
 void LogicUpdateUnitInfoWithContext(const UpdateUnitDataContext& context, const BeShareUnitData& record);
 
-/// With statistics for the local seat, the match is over.
+/// Ends the match when the record has statistics for the local seat.
 void LogicUpdateGlobalInfo(const BeGloabalData& global);
 
 void LogicUpdateKillHeroInfo(const BeShareKillHeroData& kill);
-/// False when a unit has no row, which ends the numbers of the message.
+/// Returns false when a unit has no row in the table; the caller then skips the message's other damage
+/// records.
 bool LogicUpdateDamageInfo(const BeShareDamageData& damage);
 
 } // namespace zolt

@@ -17,7 +17,7 @@ namespace zolt {
 
 namespace {
 
-/// The receiver of one message, with what its records share.
+/// Receives the records of one message, and holds the data that they share.
 class Message : public ShowDataReceiver
 {
 public:

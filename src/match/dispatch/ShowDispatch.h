@@ -7,7 +7,8 @@
 
 namespace zolt {
 
-/// Hands each record of the show data to the part of the scene that it is for. What throws ends its message.
+/// Passes each record of the show data to the part of the scene that handles it. An exception ends the
+/// message.
 class ShowDispatch
 {
 public:

@@ -56,7 +56,7 @@ void ReadBody(ByteReader& in, Signal& signal)
     }
 }
 
-/// 0 for a silent one.
+/// The signal's sound, or 0 for a silent signal.
 uint32_t SoundOf(SignalMessageType type)
 {
     if (type == Notice) return GeSoundID::EST_UIMINIMAP_SIGNAL;

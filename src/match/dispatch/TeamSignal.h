@@ -31,7 +31,7 @@ enum GE_PLAYER_MESSAGE_TYPE : uint8_t
     GPMT_SMALL_MAP_NO_EFFECT
 };
 
-/// What a player signals to the team.
+/// A signal from a player to the team.
 struct EventPararmsSignalMessage
 {
     int HeroId = 0; // the sender's
@@ -42,9 +42,10 @@ struct EventPararmsSignalMessage
     int16_t MapPositionY = 0;
 };
 
-/// Reads a signal and plays its sound. One that is cut off leaves the reader failed, and is silent.
+/// Reads a signal and plays its sound. If the data ends too early, the reader's IsOk is false and no sound
+/// plays.
 EventPararmsSignalMessage GetEventPararmsSignalMessage(ByteReader& in, int heroId);
-/// Shows a signal of the own camp. The reader stands behind the head of the command.
+/// Shows a signal if it comes from the own camp. The reader must be behind the command's header.
 void LogicProcPlayerMapMessage(ByteReader& in);
 
 } // namespace zolt

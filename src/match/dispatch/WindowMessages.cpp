@@ -18,7 +18,7 @@ bool CanWait(const BeShareUIWindowData& message)
     return message.iID != race.GetPlayerSeatByID(race.GetCurrentControlID());
 }
 
-/// One that fails costs no other.
+/// Shows a message. An exception doesn't stop the messages after it.
 void Show(const BeShareUIWindowData& message)
 {
     guarded("window message", [&] { MatchServices::Instance().windows.showMessage(message); });

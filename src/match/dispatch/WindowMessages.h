@@ -5,19 +5,19 @@
 
 namespace zolt {
 
-/// Passes the match's messages on to the windows. Those that need the units are held back at the start, until
-/// the first frame has run.
+/// Passes the match's messages to the windows. At the start of a match, messages that need the units wait
+/// until the first frame has run.
 class WindowMessages : public Living
 {
 public:
     void Receive(const BeShareUIWindowData& message);
 
-    /// Holds messages back from now on.
+    /// From now on such messages wait.
     void StartCaching();
     void StopCaching() { m_cacheWindowData = false; }
-    /// Of the messages that tell a state, only the newest of a type is kept.
+    /// Stores a message. If its type describes a state, it replaces the older message of that type.
     void AddWindowDataToCache(const BeShareUIWindowData& message);
-    /// Nothing before the match's first frame.
+    /// Passes on the waiting messages. Does nothing before the match's first frame.
     void PushCachedWindowData(float milliseconds);
 
     void Clear();

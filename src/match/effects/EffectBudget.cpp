@@ -14,7 +14,7 @@ namespace zolt {
 namespace {
 
 constexpr int kCheckTime = 1000;
-constexpr int kHoldTime = 30000; // once the budget is in force
+constexpr int kHoldTime = 30000; // extra milliseconds until the next check after the frame rate has fallen
 constexpr int kSpareRoom = 5;
 
 bool ConcernsLocalPlayer(const BeShareEffectData& effect)
@@ -55,7 +55,7 @@ bool EffectBudget::MakeRoomFor(const BeShareEffectData& record, const ModelResTa
 {
     if (!AppliesTo(record, model)) return true;
 
-    // Those of the lowest level so far go to the front.
+    // Puts the effects of the lowest level found so far first.
     m_effectsToDelete.clear();
     uint32_t lowest = std::numeric_limits<uint32_t>::max();
     for (auto walk = effects.GetAllEffect().rbegin(); walk != effects.GetAllEffect().rend(); ++walk) {

@@ -10,17 +10,18 @@ class GeEffectMgr;
 struct BeShareEffectData;
 struct ModelResTable;
 
-/// While the game runs slowly, the lesser effects of other players make room for new ones.
+/// While the frame rate is low, removes less important effects of other players to make room for new ones.
 class EffectBudget
 {
 public:
     int m_iEffectInScreenCount = 0;
 
-    /// When the rate first falls, the number of effects on the screen becomes the limit.
+    /// When the frame rate falls below its limit, the current number of effects on the screen becomes the
+    /// maximum.
     void CheckFrameRate(int now, int framesPerSecond);
-    /// The next check is due by the match clock, which begins anew with each match.
+    /// Called at the start of each match, because the match clock restarts.
     void ForgetFrameRate();
-    /// False when the new effect is not to be shown.
+    /// Returns false when the new effect must not be shown.
     bool MakeRoomFor(const BeShareEffectData& record, const ModelResTable& model, GeEffectMgr& effects);
     void SaveLocalPlayerEffect();
 

@@ -86,7 +86,7 @@ void EffectRecord::ApplyCommon()
     }
 }
 
-/// Others read these from the registry; there is nothing to see.
+/// Only stores the values, for code that reads them from the registry. Nothing is shown.
 void EffectRecord::ApplyToPoint()
 {
     m_data.eRace = m_record.eRace;
@@ -155,7 +155,7 @@ void EffectRecord::Launch(const GeUnit& owner)
     m_effect.MakeActor(hand, 1, owner.GetFace());
 }
 
-/// Null, and the model stays, when there is no such row.
+/// Changes the model. Returns null, and keeps the old model, when the table has no such row.
 const ModelResTable* EffectRecord::UseModel(int model)
 {
     const ModelResTable* row = FindModelRes(model);
@@ -252,7 +252,7 @@ void EffectRecord::ReplaceActor()
     m_effect.DoAttachEffect(target);
 }
 
-/// It follows the last one that circles the same unit.
+/// Places the effect behind the last one that circles the same unit.
 void EffectRecord::SpaceInOrbit()
 {
     m_data.iMaxAttachNum = m_record.iMaxAttachNum;
@@ -264,7 +264,7 @@ void EffectRecord::SpaceInOrbit()
     m_data.fCycleAngel = last + kFullTurn / static_cast<float>(m_data.iMaxAttachNum);
 }
 
-/// It bounces off, and starts anew from where it is.
+/// Lets a missile bounce: it starts again from its current position.
 void EffectRecord::Bump()
 {
     if (std::exchange(m_data.iBumpCount, m_record.iBumpCount) == m_record.iBumpCount) return;

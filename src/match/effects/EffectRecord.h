@@ -4,8 +4,8 @@
 
 namespace zolt {
 
-/// Merges one record into an effect: only what its change flags name. Later steps read what earlier ones
-/// have stored.
+/// Applies one record to an effect: only the values that its change flags name. Later steps read what earlier
+/// steps have stored.
 class EffectRecord
 {
 public:

@@ -20,7 +20,7 @@ ChainEnd EndOf(int type, int id, Vector3 point) { return {type, id, type == BCTF
 
 const GeUnit* UnitAt(const ChainEnd& end) { return end.type == BCTF_UNIT ? FindUnit(end.id) : nullptr; }
 
-/// False when its unit or effect is gone.
+/// Moves the end to its unit or effect. Returns false when that doesn't exist any more.
 bool Follow(ChainEnd& end, std::string_view node)
 {
     if (end.type == BCTF_EFFECT) {
@@ -136,7 +136,7 @@ void GeChain::UpdateChain()
     for (auto chain = m_allChain.begin(); chain != m_allChain.end(); ++chain) {
         if (chain->removeTime < now) {
             m_allChain.erase(chain);
-            return; // one a frame
+            return; // removes at most one chain a frame
         }
         const bool isPutAway = chain->visibleLock && !chain->visible;
         if (HasLostConnection(*chain) || (!isPutAway && HasLostSource(*chain)))

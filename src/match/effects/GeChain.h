@@ -33,22 +33,23 @@ enum GeChainEffectType : int32_t
 struct ChainEnd
 {
     int type = 0; // BeChainSrcType
-    int id = 0;   // of its unit or effect
+    int id = 0;   // the unit's or effect's id
     Vector3 point{};
 };
 
 struct GeChainData
 {
-    int chainID = 0; // below 0 for the client's own
+    int chainID = 0; // below 0 for chains that the client has added itself
     int type = 0;
     ChainEnd source{}, target{};
-    std::string_view srcAttach{}; // the node at both ends
+    std::string_view srcAttach{}; // the node of the models at which both ends are attached
     int removeTime = 0;
-    /// From 1: the buff on the unit `connectUnitID` that it ends with. -1: that is the id of an effect.
+    /// From 1: the chain ends with this buff of the unit `connectUnitID`. -1: `connectUnitID` is the id of an
+    /// effect, and the chain ends with that.
     int connectBufferID = 0;
     int connectUnitID = 0;
     bool outlivesSource = false;
-    bool visibleLock = false; // shown and hidden from outside
+    bool visibleLock = false; // only UpdateChainData shows and hides it
     bool visible = false;
     OwnedActor actor{};
 };
@@ -59,17 +60,17 @@ class GeChain : public Singleton<GeChain>
 public:
     /// False while effects are switched off.
     bool AddNewChainEffect(const BeShareChainEffectData& record);
-    /// Between two units, for so many milliseconds. Gives its id, or 0.
+    /// Adds a chain between two units that lasts so many milliseconds. Returns its id, or 0.
     int AddClientChainEffect(GeChainEffectType type, int model, int sourceUnit, int targetUnit, int lifeTime,
                              uint32_t changeFlag);
     int NextClientChainID() { return --m_clientChainID; }
-    /// It goes with the next logic frame. False when there is no such chain.
+    /// Removes the chain at the next logic frame. Returns false when there is no such chain.
     bool DelChainEffect(int chainId);
-    /// A target above 0 takes the place of the old one.
+    /// Shows or hides a chain. A target above 0 replaces the old one.
     bool UpdateChainData(int chainId, bool isVisible, bool isLocked, int targetUnit);
     const std::vector<GeChainData>& AllChains() const { return m_allChain; }
 
-    /// Every display frame.
+    /// Called every display frame.
     void UpdateChain();
     void Finialize() { m_allChain.clear(); }
 

@@ -12,11 +12,11 @@ namespace zolt {
 class GeUnit;
 struct ModelResTable;
 
-/// All that an effect forgets when its view is used again.
+/// The values that are reset when a GeEffect is used for another effect.
 struct EffectValues
 {
     static constexpr std::string_view kChest = "Chest_Ref";
-    static constexpr float kEffectUpdateStep = 200; // milliseconds between two looks whether it is seen
+    static constexpr float kEffectUpdateStep = 200; // milliseconds between two visibility checks
 
     Flight m_flight;
     OwnedActor m_engineEffect;
@@ -26,27 +26,27 @@ struct EffectValues
     std::string_view m_tarAttachNode = kChest; // on its target
     int m_removeTime = -1;
     int m_loopingSound = 0;
-    bool m_looksEveryFrame = true; // it is a hero's, or nobody's
+    bool m_looksEveryFrame = true; // checks every frame; for effects of heroes and of nobody
     float m_lastUpdateTime = kEffectUpdateStep;
     bool m_inScreen = false;
-    bool m_attachScale = false; // its scale waits for the models
+    bool m_attachScale = false; // its scale is set when the models are loaded
     bool m_uvScaleEffectSet = false;
     RespawnRing m_ring;
 };
 
-/// The view of one effect of the match. Views are used again and again, each time with a new life.
+/// The view of one effect of the match. The objects are reused for later effects.
 class GeEffect : public Living, private EffectValues
 {
 public:
     float m_eddy = 0; // its angle in an orbit; 0 until it is placed
 
-    /// False when it is not for this player.
+    /// Returns false when the effect isn't shown to the local player.
     bool AddNewEffect(const BeShareEffectData& record);
     void UpdateEffectData(const BeShareEffectData& record, bool bNew);
-    /// Every display frame.
+    /// Called every display frame.
     void SMUpdate(float milliseconds);
     void Dispose();
-    /// It ends in so many milliseconds; 0 and less change nothing.
+    /// Ends the effect after so many milliseconds; 0 and less change nothing.
     void SetRemoveTime(int milliseconds);
 
     const BeShareEffectData& GetShareData() const { return m_flight.data; }
@@ -66,7 +66,7 @@ public:
     void SetProperty(uint32_t bits) { m_flight.data.iProperty |= bits; }
     bool OnCycleRound() const { return GetShareData().iProperty & BEP_ONCYCLEROUND; }
 
-    // Of its model; 0 or empty without one
+    // Properties of the model; 0 or empty without one
     uint32_t GetEffectLevel() const;
     std::string_view GetEffectName() const;
     /// Its picture on the minimap.
@@ -76,7 +76,7 @@ private:
     friend class EffectRecord;
 
     bool IsAttached() const { return GetRaceType() == BET_ATTACH || GetRaceType() == BET_NOTICE_ATTACH; }
-    /// Of its model, in place of the one it has.
+    /// Creates the actor of the current model, and replaces the old actor.
     void MakeActor(Vector3 place, float scale, float face);
     void UpdateVisible() const;
     void UpdateTargetPos();

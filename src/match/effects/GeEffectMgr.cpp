@@ -15,7 +15,7 @@ namespace zolt {
 
 namespace {
 
-/// A burst of cheap effects is made over so many frames.
+/// The number of frames over which many cheap effects are created.
 constexpr int kSpreadFrames = 5;
 
 bool IsInRange(int id) { return id >= 0 && id < GeEffectMgr::kMaxEffectCount; }
@@ -33,7 +33,8 @@ bool MayAdd(int id)
     return IsInRange(id);
 }
 
-/// Without an actor it may still be read by others, or fly unseen in the fog.
+/// Whether an effect is kept. One without an actor is needed if other code reads it, or if it may fly unseen
+/// in the fog.
 bool IsWorthKeeping(const GeEffect& effect, const BeShareEffectData& record)
 {
     return effect.GetEngineID() != kNoActor || record.eRace >= BET_POINT ||
@@ -51,7 +52,7 @@ void GeEffectMgr::UpdateEffectData(const BeShareEffectData& record)
         AddEffect(record);
 }
 
-/// Behind earlier news of the same effect.
+/// Whether an earlier operation of the same effect is still queued.
 bool GeEffectMgr::HasToWait(int id) const
 {
     return std::ranges::any_of(std::span(m_aEffectOp).subspan(m_firstOp),
@@ -167,7 +168,8 @@ void GeEffectMgr::UpdateEffectShow(float milliseconds)
     StepEffects(milliseconds);
 }
 
-/// A fifth of the adds, and all that have waited for long enough. Each may queue more, or clear the queue.
+/// Runs a fifth of the queued additions, and all operations that have waited long enough. An operation may
+/// queue more, or clear the queue.
 void GeEffectMgr::RunOperations()
 {
     int addsLeft = static_cast<int>(m_aEffectOp.size()) / kSpreadFrames + 1;
@@ -191,7 +193,8 @@ void GeEffectMgr::Run(const EffectOp& operation)
         DoAddEffect(record);
 }
 
-/// Effects of the simulation stay until it deletes them, unless they have lost the unit that they sat on.
+/// Updates the effects. Those of the simulation stay until it deletes them, unless the unit that they are
+/// attached to is gone.
 void GeEffectMgr::StepEffects(float milliseconds)
 {
     int inScreen = 0;

@@ -7,16 +7,17 @@
 
 namespace zolt {
 
-/// An add or a delete that waits for its turn.
+/// A queued addition or deletion.
 struct EffectOp
 {
     bool isAdd = false;
-    BeShareEffectData data{}; // a delete has only the id
-    int frame = 0;            // in which it was queued
+    BeShareEffectData data{}; // a deletion uses only the id
+    int frame = 0;            // the frame in which it was queued
 };
 
-/// The effects of the match: those that the simulation reports, with ids up to 65,535, and the client's own
-/// above. Cheap ones are made over several frames.
+/// The effects of the match: those that the simulation sends, with ids up to 65,535, and those of the client
+/// itself, with higher ids. When many cheap effects arrive at once, their creation is spread over several
+/// frames.
 class GeEffectMgr : public Singleton<GeEffectMgr>
 {
 public:
@@ -26,16 +27,16 @@ public:
     static constexpr int kMaxEffectCount = kBaseEffectId + kMaxClientEffectCount;
     static bool IsClientEffect(int id) { return id >= kBaseEffectId; }
 
-    /// Changes the effect of the record's id, or adds it.
+    /// Changes the effect with the record's id, or adds it.
     void UpdateEffectData(const BeShareEffectData& record);
     void AddEffect(const BeShareEffectData& record);
     void DelEffectByID(int id);
-    // The same at once
+    // The same without the queue
     GeEffect* DoAddEffect(BeShareEffectData record);
     void DoDelEffectByID(int id);
 
-    /// An effect that ends after so many milliseconds, on a unit or, without one, at a point. Gives its id,
-    /// or 0 when all are in use.
+    /// Adds an effect that ends after so many milliseconds, on a unit or, without one, at a point. Returns
+    /// its id, or 0 when all ids are in use.
     int AddClientEffect(int iRemoveTime, int iModel, int iAttachUnitID, float fPosX, float fPosY, int iCamp,
                         float fFace = 0, bool bShowInWarfog = false, int iActionTime = 1000);
     int GetNextClientEffectID();
@@ -44,9 +45,9 @@ public:
     const std::vector<GeEffect*>& GetAllEffect() const { return m_effects.All(); }
     const std::vector<EffectOp>& aEffectOp() const { return m_aEffectOp; }
 
-    /// Every display frame.
+    /// Called every display frame.
     void UpdateEffectShow(float milliseconds);
-    /// The effects of the local hero's skills are never left out.
+    /// Exempts the effects of the local hero's skills from the EffectBudget.
     void SaveLocalPlayerEffect() { m_budget.SaveLocalPlayerEffect(); }
     void ClearData();
 
@@ -59,7 +60,7 @@ private:
 
     DenseRegistry<GeEffect> m_effects{kMaxEffectCount, 100};
     std::vector<EffectOp> m_aEffectOp;
-    size_t m_firstOp = 0; // those before it have run
+    size_t m_firstOp = 0; // the operations before it have run
     EffectBudget m_budget;
     int m_clientEffectID = kBaseEffectId;
 };

@@ -42,7 +42,7 @@ void RespawnRing::Update(int actor, const BeShareEffectData& data, int beginTime
     const int now = MatchTime();
     if (m_lastProgressUpdateTime == 0) {
         m_lastProgressUpdateTime = now;
-        Show(actor, 0); // a model from the pool still shows its last time
+        Show(actor, 0); // a model from the pool still shows its old time
     }
     if (now - m_lastProgressUpdateTime < kUpdateTime) return;
     m_lastProgressUpdateTime = now;

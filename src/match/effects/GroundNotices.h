@@ -4,7 +4,7 @@
 
 #include <memory>
 
-/// Effects that tell on the ground of what is to come.
+/// Effects on the ground that announce an event.
 namespace zolt {
 
 namespace host {
@@ -13,15 +13,15 @@ class Node;
 } // namespace host
 struct BeShareEffectData;
 
-/// Lets a warning fill up to the sizes that its record has in place of a target. False while the actor
-/// isn't ready.
+/// Starts the animation that fills a warning area. The record has the area's sizes in the fields of the
+/// target. Returns false while the actor isn't loaded.
 bool StartNotice(int actor, const BeShareEffectData& data);
 
 /// The clock on the ground that shows when a boss returns.
 class RespawnRing
 {
 public:
-    /// Turns it once a second, and only near the camera.
+    /// Updates the clock once a second, and only near the camera.
     void Update(int actor, const BeShareEffectData& data, int beginTime, int duration);
 
 private:

@@ -29,8 +29,8 @@ enum IndicatorType : int32_t
 
 constexpr std::string_view kAttackCirclePath = "Effect/Other/AttackCircle";
 
-/// A mark on the ground, which the fog doesn't hide. Places and sizes are logic centimetres. An empty one
-/// does nothing.
+/// A mark on the ground, which the fog doesn't hide. Places and sizes are logic centimetres. An object
+/// without a path does nothing.
 class IndicatorObject
 {
 public:
@@ -41,21 +41,21 @@ public:
     bool valid() const { return static_cast<bool>(m_actor); }
     bool visible() const;
     host::Node* go() const;
-    /// The last that was applied.
+    /// The last colour that was applied.
     const std::string& color() const { return m_color; }
 
     void Show() const { SetVisible(true); }
     void Hide() const { SetVisible(false); }
     void SetFace(float radians) const;
-    /// It floats a little above the point.
+    /// Places the mark a little above the point.
     void SetPosition(Vector3 position) const;
-    /// In the scene's space.
+    /// The position in the scene's space.
     Vector3 GetPosition() const;
-    /// Its extent on the ground is x and z.
+    /// The extent on the ground is x and z.
     void SetScale(Vector3 size) const;
     void Attach(int parentActor) const;
     void DelAttach(int parentActor) const;
-    /// "#2cf3ff80". Lost while the model loads.
+    /// Sets a colour such as "#2cf3ff80". Has no effect while the model loads.
     void SetColor(std::string_view htmlColor);
 
 private:
@@ -70,11 +70,11 @@ class IndicatorMgr : public Singleton<IndicatorMgr>
 {
 public:
     void Init() { LoadIndicators(); }
-    /// They begin hidden. Does nothing when they are loaded.
+    /// Loads all marks, hidden. Does nothing when they are loaded already.
     void LoadIndicators();
     void DeInit();
 
-    /// An empty one while they aren't loaded.
+    /// An empty mark while the marks aren't loaded.
     IndicatorObject& Get(IndicatorType type);
     void Show(IndicatorType type) { Get(type).Show(); }
     void Hide(IndicatorType type) { Get(type).Hide(); }

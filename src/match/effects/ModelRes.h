@@ -2,21 +2,22 @@
 
 #include "actors/table/ActorTypes.h"
 
-/// What the table ModelRes says of the models of units and effects.
+/// Look-ups in the table ModelRes, which has the models of units and effects.
 namespace zolt {
 
 struct ModelResTable;
 
 /// Null for a model without a row.
 const ModelResTable* FindModelRes(int model);
-/// With a warning, a stand-in for a model without a row. That may be missing too.
+/// Logs a warning and returns the row of a stand-in if the model has no row. Null if that is missing too.
 const ModelResTable* GetModelRes(int model);
-/// The model itself where the skin is 0 or has none for it.
+/// The model that replaces this one in a skin. Returns the model itself if the skin is 0 or doesn't replace
+/// it.
 int ModelInSkin(int model, int skin);
 
-/// How an effect of this model goes; the fallback where its row doesn't say.
+/// The way in which an effect of this model disappears, or the fallback if the model's row doesn't name one.
 ActorDeleteType DeleteTypeOf(const ModelResTable& model, ActorDeleteType fallback);
-/// For models that look alike from all sides.
+/// A random direction, for models that look the same from all sides.
 float RandomFace();
 
 } // namespace zolt

@@ -12,7 +12,7 @@ namespace zolt {
 struct BeShareMapItemData;
 struct ItemTable;
 
-/// An item that lies on the map. For seats and camps -1 is everybody.
+/// An item on the ground. For seats and camps, -1 means all.
 struct GeMapItemData
 {
     int logicID = 0;
@@ -25,19 +25,20 @@ struct GeMapItemData
     const ItemTable* itemTable = nullptr;
 };
 
-/// Shows the items on the ground that the own camp sees, and knows which of them the hero can pick up.
+/// Shows those items on the ground that the own camp sees, and lists the ones that the hero can pick up.
 class GeMapItemMgr : public Singleton<GeMapItemMgr>
 {
 public:
     using Items = OrderedMap<int, const ItemTable*>; // by their ids
 
     void LogicUpdateMapItemInfo(const BeShareMapItemData& record);
-    /// Leaves out what is not for the local player.
+    /// Adds an item, unless it is for another player or camp.
     void AddMapItem(GeMapItemData item);
     void DelMapItem(int id);
     void Update(float milliseconds);
 
-    /// Holds until the next call. Sorted, the dearest come first.
+    /// The items within the distance of the hero, in centimetres. The reference is valid until the next call.
+    /// Sorted lists start with the most expensive item.
     const Items& GetMapPickItemsAround(float distance, bool isSorted);
 
     void ClearData();

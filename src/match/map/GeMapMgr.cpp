@@ -19,7 +19,7 @@ namespace zolt {
 namespace {
 
 constexpr std::string_view kIntermediateScene = "IntermediateScene";
-constexpr float kShareOfMatchScene = 0.3f; // of the loading bar
+constexpr float kShareOfMatchScene = 0.3f; // its share of the loading bar
 
 bool IsMapScene(std::string_view scene)
 {

@@ -13,21 +13,22 @@ namespace zolt {
 class CoroutineToy;
 struct MapInfoTable;
 
-/// Changes between the scenes of the login, the town and matches, and finishes what a loaded scene needs.
+/// Loads the scenes of login, town and matches, and sets up a scene that has loaded.
 class GeMapMgr : public Singleton<GeMapMgr>, public Living
 {
 public:
     GeMapMgr();
 
-    /// To the map of a row of MapInfo. For a match this starts the preloading; the scripts ask for its scene.
+    /// Changes to a map of the table MapInfo. For a match this only starts the preloading; the scripts load
+    /// the scene.
     void ChangeMap(int mapTypeId, bool loadsBlocks, bool clears);
-    /// To a scene, by way of an empty one.
+    /// Changes to a scene, through an empty one.
     void ChangeMap(const std::string& scene, bool loadsBlocks, bool clears);
     void ChangeToEmtpy() { ChangeMap("Empty", false, true); }
-    /// Adds the scene of a match to what there is.
+    /// Loads the scene of a match beside the current scene.
     void ChangeToRaceMap(const std::string& scene, bool loadsBlocks);
 
-    /// Null until a map was named by its id.
+    /// The row of the last map that was loaded by its id, or null.
     const MapInfoTable* kMapInfoTableData() const { return m_mapInfoTableData; }
     uint32_t iMapTypeID() const;
 

@@ -13,17 +13,17 @@ namespace host {
 class Sprite;
 }
 
-/// The sprites that units and windows ask for by name, kept for the length of a match. The preloader fills
-/// in what it can foresee.
+/// The sprites that units and windows request by name, kept until the match ends. The preloader loads those
+/// that will be needed.
 class MatchSprites : public Singleton<MatchSprites>
 {
 public:
     using Sprite = std::shared_ptr<host::Sprite>;
 
-    /// A portrait; null when there is none of that name.
+    /// A hero's portrait, or null when there is no sprite with this name.
     Sprite GetHeroBigHeadSprite(std::string_view name);
     Sprite GetRaceAtlasSprite(std::string_view name);
-    /// A plain white one.
+    /// A plain white sprite.
     Sprite GetWriteSprite();
 
     void Release();

@@ -20,15 +20,15 @@ constexpr float kCriticalOfNetworkDelayTime = 0.85f;
 constexpr float kFaceChangeJumpAngle = 2.7925265f;     // 160°
 constexpr float kFaceChangeSpeedupAngle = 0.69813162f; // 40°
 
-/// An amount that grows with time, in straight pieces of equal length.
+/// A function of time that consists of straight pieces of equal duration.
 template<size_t Pieces>
 struct Curve
 {
     float pieceTime;
     std::array<float, Pieces> slopes;
-    std::array<float, Pieces + 1> amounts; // where the pieces begin and end
+    std::array<float, Pieces + 1> amounts; // the values at the ends of the pieces
 
-    /// None for an amount that it never has.
+    /// The time at which the curve has this value, or nothing if it never has.
     std::optional<float> TimeOf(float amount) const
     {
         for (size_t i = 0; i < Pieces; ++i)
@@ -44,7 +44,7 @@ struct Curve
         return amounts[piece] + (time - pieceTime * static_cast<float>(piece)) * slopes[piece];
     }
 
-    /// What an amount gains in a time.
+    /// By how much the value grows from `amount` in the given time.
     float Gain(float amount, float time) const
     {
         const std::optional<float> from = TimeOf(amount);
@@ -58,7 +58,7 @@ constexpr Curve<5> kChase{0.11888112f,
                           {0, 0.13076924f, 0.27342659f, 0.43391609f, 0.61223781f, 0.85f}};
 constexpr Curve<3> kPrediction{1.0f / 60, {0.15f, 0.3f, 0.4f}, {0, 0.0025f, 0.0075f, 0.014166668f}};
 
-/// Slower than real time, and ever slower once it is ahead.
+/// Plays slower than real time, and slower still once the shown position is ahead of the newest step.
 float InterpolationTime(float lag, float time)
 {
     if (lag < 0) return kPreMove.Gain(-lag, time);
@@ -66,7 +66,7 @@ float InterpolationTime(float lag, float time)
     return time <= toCatchUp ? time * kTargetDelaySlope : lag + (time - toCatchUp) * kPreMove.slopes[0];
 }
 
-/// The faster the farther behind.
+/// Plays faster the farther the shown position is behind.
 float ChaseTime(float lag, float time)
 {
     const std::optional<float> from = kChase.TimeOf(lag);
@@ -172,7 +172,7 @@ void SmoothComponent::Follow(float time)
         JumpTo(m_jumpRecord, m_jumpTime);
         m_lastDirection = m_jumpFace;
     } else {
-        // What was guessed is played again on the steps that have come since.
+        // Replays the predicted time with the steps that have arrived since.
         executeFrame(std::min(m_preExecutedElapsedTime, Behind()), true);
     }
     if (Lag() >= kCriticalOfNetworkDelayTime) return JumpToNewest();

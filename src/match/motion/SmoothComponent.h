@@ -10,19 +10,19 @@
 
 namespace zolt {
 
-/// In place of an angle where there is none.
+/// Stands for a missing angle.
 constexpr float kNoValue = std::numeric_limits<float>::max();
 
-/// Plays the steps of the simulation back a little late, so that a unit glides between logic frames. Near
-/// the newest step it slows down, beyond it it goes on for a moment, far behind it hurries or jumps. Times
-/// are seconds.
+/// Replays the steps of the simulation with a small delay, so that a unit moves smoothly between logic
+/// frames. The replay slows down near the newest step and continues for a moment beyond it. When it is far
+/// behind, it speeds up or jumps. Times are seconds.
 class SmoothComponent
 {
 public:
-    /// The joystick was let go.
+    /// The direction after the joystick was released.
     static constexpr float kNoDirection = STOP_DIRECTION;
 
-    /// A logic position, with the time of its logic frame and how long the way there took.
+    /// A logic position, with the time of its logic frame and the duration of the way to it.
     struct Step
     {
         Vector2 point;
@@ -34,21 +34,21 @@ public:
     void reset(Vector2 point);
     void pushMove(const Step& step);
     void pushStop(const Step& step);
-    /// Once a display frame.
+    /// Called once a display frame.
     void update(float time);
 
     Vector2 getPosition() const { return m_current; }
-    /// Says whether the place differs from the one that was last taken.
+    /// Returns whether the position has changed since the last call that returned true.
     bool takePosition(float z);
-    /// kNoValue unless the last update has turned it.
+    /// The new direction if the last update has changed it, else kNoValue.
     float getFrameChangedFace() const { return m_frameFace; }
-    /// The next step that is played tells its face again.
+    /// Makes getFrameChangedFace report the direction of the next step even if it is the same.
     void resetFrameChangedFace() { m_lastDirection = kNoValue; }
 
-    // A short step of a standing unit before the simulation has moved it
+    // Prediction: a short move of a standing unit before the simulation has moved it
 
     void pushSimulateMove(float direction, float speed);
-    /// Keeps the direction for later; false when the unit is on its way already.
+    /// Stores the direction for activePrepareSimulate. Returns false when the unit is moving already.
     bool prepareSimulateMove(float direction);
     void activePrepareSimulate(float speed);
 
@@ -57,7 +57,7 @@ private:
     {
         Vector2 fromPoint, toPoint;
         float faceDirection = 0;
-        float executeElapsedTime = 0; // of its logic frame
+        float executeElapsedTime = 0; // the time of its logic frame
         float totalExecuteTime = 0;
         float leftExecuteTime = 0;
     };
@@ -109,8 +109,8 @@ private:
 
     float m_newestTime = 0; // 0 until the first push
     float m_executedElapsedTime = 0;
-    float m_preExecutedElapsedTime = 0; // played beyond the queue
-    PathRecord m_preMove;               // the last that was played to its end
+    float m_preExecutedElapsedTime = 0; // the time played beyond the newest record
+    PathRecord m_preMove;               // the last record that was played to its end
     Mode m_smoothState = Mode::Normal;
 
     std::optional<Vector2> m_jumpRecord;
@@ -128,7 +128,8 @@ private:
     float m_simulateSpeed = 0;
     float m_simulateElapsedTime = 0;
 
-    /// The oldest first. More than fit are over a second behind, and would be jumped over.
+    /// The oldest record comes first. If they don't all fit, the unit is over a second behind and would jump
+    /// anyway.
     int m_recordCount = 0;
     std::array<PathRecord, 32> m_records;
 };

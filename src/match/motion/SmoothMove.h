@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// Shows a place by going on from the last two that were told.
+/// Extrapolates a position from the last two that were set.
 class SmoothMove
 {
 public:
@@ -14,7 +14,7 @@ public:
 
     void SetPos(Vector2 point);
     void SetTarget(Vector2 point);
-    /// With the milliseconds that the library says remain of its logic frame.
+    /// The argument is the time that remains of the library's logic frame, in milliseconds.
     void Update(float remainTime);
 
 private:

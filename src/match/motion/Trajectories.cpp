@@ -9,7 +9,7 @@ namespace zolt {
 namespace {
 
 constexpr float kArrived = 5;         // centimetres from the target
-constexpr int kCurveUpdateTime = 300; // while the target is a unit
+constexpr int kCurveUpdateTime = 300; // milliseconds between updates of a curve to a unit
 constexpr int kCurveSamples = 100;
 constexpr float kBezierSampleTime = 17;
 
@@ -22,7 +22,7 @@ Point GetPointOnBezier(const std::array<Point, 4>& points, float t)
     return a * (t * t * t) + b * (t * t) + c * t + points[0];
 }
 
-/// Level where the way is too short to have a middle.
+/// Flat if the way is too short to have a middle.
 Parabola ArcThrough(float middle, float height, float end)
 {
     if (middle <= 0) return {};
@@ -44,14 +44,14 @@ Vector2 Toward(Vector2 from, Vector2 to, float distance, float way)
     return distance < way ? to : from + (to - from) * way / distance;
 }
 
-/// From the height of the start to that of the target, as the distance shrinks.
+/// Changes from the height of the start to that of the target while the distance shrinks.
 float SlopeHeight(const Flight& flight, float distance)
 {
     if (flight.tarAttachZ == 0 || distance > flight.orgDis) return flight.attachZ;
     return flight.attachZ + (1 - ratio(distance, flight.orgDis)) * (flight.tarAttachZ - flight.attachZ);
 }
 
-/// Gives the pitch of the way there.
+/// Sets the height, and returns the pitch of the way there.
 float Climb(Flight& flight, float z, float way)
 {
     const float before = flight.addZ != 0 ? flight.addZ : z;
@@ -74,7 +74,8 @@ float CastWay(const Flight& flight, const FlightStep& step, float distance)
     return timeLeft < 0 ? distance : distance * step.milliseconds / timeLeft;
 }
 
-/// An arc to a unit follows it; that of a timed missile runs over the time instead of the way.
+/// The height on the arc. An arc to a unit is updated while the unit moves; the arc of a timed missile
+/// depends on the time instead of the way.
 float ArcHeight(Flight& flight, int now, float wholeWay)
 {
     const BeShareEffectData& data = flight.data;
@@ -98,7 +99,7 @@ void FillMissing(Vector2& factors, Vector2 usual)
     if (factors.y == 0) factors.y = usual.y;
 }
 
-/// How far the two control points of a curve lie along and across its way, as shares of that.
+/// The positions of a curve's two control points along and across the way, as shares of its length.
 std::array<Vector2, 2> CurveFactors(Flight& flight)
 {
     const auto tenths = [](int count) { return static_cast<float>(count) / 10; };
@@ -143,7 +144,7 @@ void LayCurve(Flight& flight, float length)
     flight.hasCulCurve = true;
 }
 
-/// The curve is laid anew at half of the way, at three quarters, and so on.
+/// The position on the curve, which is calculated again at half of the way, at three quarters, and so on.
 Vector2 PointOnCurve(Flight& flight, float distanceLeft)
 {
     if (flight.data.eCurveType < 0 || flight.data.eCurveType >= BECT_COUNT) return flight.Position();
@@ -263,7 +264,7 @@ FlightPose FlyCurve(Flight& flight, const FlightStep& step, std::optional<CurveT
 {
     float speed = flight.data.fMoveSpeed;
     if (unit) {
-        // The shown way takes as long as the logic one.
+        // Adapts the speed, so that the shown way takes as long as the logic one.
         flight.SetTarget(unit->attachPoint);
         const float logicWay = Distance(OnGround(flight.start), unit->position);
         if (logicWay > 0) speed = speed * Distance(flight.shownStart, unit->attachPoint) / logicWay;

@@ -11,16 +11,16 @@
 /// centimetres with z up, times in milliseconds, angles in radians.
 namespace zolt {
 
-/// An effect on its way: what its records have said, and what its trajectory keeps from step to step.
+/// A flying effect: the values of its records, and the state that its trajectory keeps from step to step.
 struct Flight
 {
     BeShareEffectData data{.eCurveStyle = BECS_LEFTBIG, .eCurveType = BECT_CURVELEFT};
     int createTime = 0;
     bool needDelete = false; // it has arrived
-    bool posChange = false;  // a record has moved it or its target
+    bool posChange = false;  // a record has moved the effect or its target
 
     Vector3 start;
-    Vector2 shownStart; // at its owner's hand; 0 while unknown
+    Vector2 shownStart; // the position of its owner's hand; 0 while unknown
     float orgDis = 1;
     float attachZ = 0;    // the height at the start
     float tarAttachZ = 0; // and at the target

@@ -22,7 +22,7 @@ struct OrbitPose
     std::optional<float> face;
 };
 
-/// One frame's move of an orbit.
+/// The movement of an orbit in one frame.
 struct OrbitStep
 {
     const UnitAttachToEddy& orbit;
@@ -42,7 +42,7 @@ GeUnit* LivingUnit(int id)
     return unit && !unit->IsDead() ? unit : nullptr;
 }
 
-/// A single object starts where it is.
+/// The angle at which an object starts. A single object starts at its current position.
 float StartAngle(const OrbitStep& step, size_t index, Vector2 position)
 {
     const size_t count = step.orbit.objectIds.size();

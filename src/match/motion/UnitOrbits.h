@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// Units or effects that circle a unit. Speed, radius and height each go from a base to a maximum.
+/// Units or effects that circle a unit. Speed, radius and height each change from a base value to a maximum.
 struct UnitAttachToEddy
 {
     int instanceID = 0;
@@ -21,15 +21,15 @@ struct UnitAttachToEddy
     int unitID = 0;      // the centre
     std::vector<int> objectIds{};
 
-    // Where the three stand now
+    // The current values
     float speed = 0, dis = 0, posZ = 0;
 };
 
-/// Moves the objects of all orbits, as if the simulation had sent their places.
+/// Moves the objects of all orbits. It changes their logic positions, as records of the simulation do.
 class UnitOrbits
 {
 public:
-    /// In place of one with the same id.
+    /// Replaces an orbit with the same id.
     void Add(UnitAttachToEddy orbit);
     void Remove(int instanceId);
     void Clear() { m_eddies.clear(); }

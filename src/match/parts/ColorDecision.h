@@ -50,13 +50,13 @@ struct DeathFade
 struct ColorSources
 {
     uint32_t modelColor = COLOR_DEFAULT;
-    uint32_t alpha = ALPHA_DEFAULT; // of the fade into invisibility
+    uint32_t alpha = ALPHA_DEFAULT; // the alpha of the fade into invisibility
     int alphaTimeLeft = 0;
     TimedTint tint;
     DeathFade deathFade;
 };
 
-/// What is true of the unit now.
+/// The unit's current state, as far as it affects the colour.
 struct ColorFacts
 {
     bool isFrozen = false;
@@ -66,7 +66,7 @@ struct ColorFacts
     bool isInvisible = false;
     std::optional<uint32_t> buffTint{};
     bool isDead = false;
-    bool isOnlyForItsOwner = false; // and somebody else is looking
+    bool isOnlyForItsOwner = false; // and the local player is somebody else
     float clock = 0;
 };
 

@@ -15,7 +15,7 @@ namespace zolt {
 namespace {
 
 constexpr int kBaseDeathTime = 5000;
-constexpr int kSpellGrace = 50; // milliseconds that a spell goes on when something else is asked for
+constexpr int kSpellGrace = 50; // milliseconds that a spell continues when another action is requested
 
 constexpr int kAttacks[] = {BAN_attack, BAN_attack1, BAN_attack2, BAN_attack3, BAN_attack4, BAN_attack5};
 constexpr int kAttacksWithTrail[] = {BAN_attack, BAN_attack1, BAN_attack2};
@@ -59,7 +59,7 @@ bool UnitAction::SetUnitAction(int action, float speed, float blendSeconds, bool
     return true;
 }
 
-/// A spell and the end of a morph are not simply interrupted.
+/// Queues the request if a spell or the end of a morph is playing, which must not be interrupted at once.
 bool UnitAction::QueueBehindCurrent(const Request& request, int now)
 {
     const int end = m_lastActionSetTime + m_lastActionAllTime;

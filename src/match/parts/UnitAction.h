@@ -9,25 +9,27 @@ namespace zolt {
 
 class GeUnit;
 
-/// The animation of a unit: one action plays, and at most one waits behind it. Actions are BeActionName.
+/// Plays the animations of a unit: one action at a time, and at most one more waits for its end. Actions are
+/// values of BeActionName.
 class UnitAction
 {
 public:
     explicit UnitAction(GeUnit& unit) : m_unit(&unit) { ForgetClips(); }
 
-    /// False when nothing plays: for an unknown action, and one that a morphed unit has no clip for.
+    /// Returns false when nothing plays: for an unknown action, and for one without a clip while the unit is
+    /// morphed.
     bool SetUnitAction(int action, float speed = 1, float blendSeconds = 0.2f, bool mustChange = false,
                        bool loop = false);
-    /// Starts the waiting action when its time has come.
+    /// Starts the waiting action when it is due.
     void Update();
     int GetCurAction() const { return m_curActionName; }
-    /// The milliseconds of an action's clip; -1 while the body is loading.
+    /// The length of an action's clip in milliseconds; -1 while the body is loading.
     int GetActionTime(int action);
-    /// The milliseconds of its death animation.
+    /// The length of the death animation in milliseconds.
     int GetDeathTime() const { return m_deathActionTime; }
-    /// The trail of the current attack.
+    /// Shows the trail of the current attack.
     void PlayKnifeLight() const;
-    /// The body is another one.
+    /// Called when the unit gets another body.
     void ForgetClips() { m_actionTimeMap.fill(-1); }
 
 private:

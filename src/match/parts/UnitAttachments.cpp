@@ -110,7 +110,7 @@ void UnitAttachments::UpdateUnitAttach()
     if (m_unitAttach.empty()) return;
     SetVisible(m_unit->IsShow(false) && !m_unit->HasClientFlag(BUCF_HIDE_EFFECT));
 
-    // A single one outlasts the unit's death.
+    // If there is only one, it stays after the unit's death.
     const bool dropsPlainOnes = m_unit->IsDead() && m_unitAttach.size() > 1;
     RemoveIf([dropsPlainOnes, now = MatchTime()](const GeUnitAttach& attachment) {
         if (dropsPlainOnes && attachment.iBufID == 0) return true;

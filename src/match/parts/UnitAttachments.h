@@ -12,17 +12,17 @@ class GeUnit;
 struct BeShareAttachData;
 struct ModelResTable;
 
-/// Asks for an effect on a unit. Times are milliseconds of the match.
+/// Describes an effect to attach to a unit. Times are milliseconds of the match.
 struct GeAttachParam
 {
     int uiModleFile = 0;
     int iRemoveTime = 0;    // -1 for never
     bool bXuanZhuan = true; // turns with the unit
-    int iBufID = 0;         // the buff that it ends with
+    int iBufID = 0;         // the effect ends with this buff
     bool bRandFace = false;
     float fScale = 1;
-    bool bAdd = false;       // else one of the same buff and model lasts longer, if there is one
-    bool bAttachUnit = true; // else it stays where it was put
+    bool bAdd = false;       // false: extends the effect with the same buff and model, if there is one
+    bool bAttachUnit = true; // false: it stays where it was put
 };
 
 struct GeUnitAttach
@@ -35,24 +35,24 @@ struct GeUnitAttach
     bool bXuanZhuan;
 };
 
-/// Effects that stick to a unit. Buffs that show the same model at the same node share one actor.
+/// The effects that are attached to a unit. Buffs that show the same model at the same node share one actor.
 class UnitAttachments
 {
 public:
     explicit UnitAttachments(GeUnit& unit) : m_unit(&unit) {}
 
     void AddAttachData(const BeShareAttachData& record);
-    /// Gives the actor, or 0 when nothing was attached.
+    /// Returns the actor, or 0 when nothing was attached.
     int AddAttachEffectConst(const GeAttachParam& request);
     const std::vector<GeUnitAttach>& All() const { return m_unitAttach; }
 
-    /// Shows them with the unit, and removes those whose time is over.
+    /// Shows the effects while the unit is visible, and removes those whose time is over.
     void UpdateUnitAttach();
     void SetVisible(bool isVisible);
     void RemoveOfBuff(int bufferId);
     void Clear();
 
-    // Around a change of the body
+    // Called before and after a change of the body
     void TakeOff() const;
     void PutOn() const;
 

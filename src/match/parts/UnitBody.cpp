@@ -94,7 +94,7 @@ void UnitBody::Mount()
 
 void UnitBody::DelActor()
 {
-    // The models go back to their pools as they came.
+    // Resets the models before they go back to their pools.
     if (m_unit->HasUnitCarryFlag(BUCF_ISTETANIC)) FeActorManager::PauseBehavior(GetOrgActor(), false);
     m_unit->Tint.SetColor(COLOR_DEFAULT);
     for (OwnedActor* actor : {&m_weaponActor, &m_otherWeaponActor, &m_wingActor, &m_mainActor, &m_rideActor})
@@ -113,7 +113,7 @@ Vector3 UnitBody::GetAttachPos(std::string_view node) const
 {
     Vector3 place;
     FeActorManager::GetAttachPos(GetOrgActor(), node, place);
-    // A model that is still loading has no place yet.
+    // A model that is still loading has no position yet.
     return FeActorManager::GetActor(GetOrgActor()) ? place : m_unit->GetDisplayPosition();
 }
 

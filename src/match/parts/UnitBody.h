@@ -15,7 +15,7 @@ class Node;
 }
 class AnimationEffectComponent;
 
-/// The actors that draw a unit: its body with weapons and wing, and the mount that it may sit on.
+/// The actors that show a unit: its body with weapons and wings, and its mount.
 class UnitBody
 {
 public:
@@ -23,28 +23,28 @@ public:
 
     UnitModels Models;
 
-    /// Makes them hidden. False for a type without a row.
+    /// Creates the actors, hidden. Returns false when the table has no row for the type.
     bool CreateActor(uint32_t type);
     void DelActor();
 
     int GetActor() const { return m_mainActor; }
     int GetRideActor() const { return m_rideActor; }
-    /// The one that carries place, face and scale: the mount, else the body.
+    /// The actor that has the unit's position, direction and scale: the mount, or the body without one.
     int GetOrgActor() const { return m_rideActor ? m_rideActor.Handle() : m_mainActor.Handle(); }
-    /// In the order in which they are coloured; kNoActor for those that it hasn't.
+    /// All actors, in the order in which they are coloured. Missing ones are kNoActor.
     std::array<int, 5> Actors() const;
-    /// Heroes and bosses have one once their body is loaded.
+    /// Null for units other than heroes and bosses, and until the body is loaded.
     AnimationEffectComponent* AnimationEffects() const;
 
-    /// The logic place of a node of the model, or without such a node of the model itself.
+    /// The logic position of a node of the model, or of the model itself if it has no such node.
     Vector3 GetAttachPos(std::string_view node) const;
     /// The same in the scene's space.
     Vector3 GetAttachPosition(std::string_view node) const;
     host::Node* GetAttachTransform(std::string_view node) const;
-    /// Where a chain ends: at the node, else at the chest, else at the feet.
+    /// The position at which a chain ends: at the node, else at the chest, else at the unit's own position.
     Vector3 GetChainAttach(std::string_view node) const;
 
-    /// Gives the loaded body the component that tells developers whose it is.
+    /// Adds the component for developers to the loaded body.
     void OnUnitLoadListener() const;
 
 private:

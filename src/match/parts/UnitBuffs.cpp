@@ -19,7 +19,7 @@ namespace {
 constexpr int kWinnersSoul = String2ID("BU97");
 constexpr int kYanMoZhiYan = String2ID("BH88");
 
-/// The entries of a skin's style for a buff; 0 or less leaves the buff's own.
+/// The entries of a skin's look for a buff; 0 or less keeps the buff's own value.
 enum StyleEntry
 {
     kSpellModel,

@@ -11,7 +11,7 @@ class GeUnit;
 struct BeShareBufferData;
 struct BufferTable;
 
-/// A buff that a unit shows. One that isn't there is all zeros.
+/// A buff that a unit shows. The look-ups return one with all values 0 when they find none.
 struct GeUnitBuffer
 {
     int iBufferID = 0;
@@ -23,13 +23,13 @@ struct GeUnitBuffer
     bool bDeathNoRemove = false;
     int iCount = 0;
     bool bValid = false;
-    int iSrcUnitLogicID = 0; // who gave it
+    int iSrcUnitLogicID = 0; // the unit that gave the buff
     uint64_t iLanguageID = 0;
     int iEffectFile = 0;
     float fEffectScale = 0;
 };
 
-/// The buffs of a unit, with their sounds and effects. One whose time is over stays in the list until the
+/// The buffs of a unit, with their sounds and effects. A buff whose time is over stays in the list until the
 /// simulation removes it.
 class UnitBuffs
 {
@@ -37,7 +37,7 @@ public:
     explicit UnitBuffs(GeUnit& unit) : m_unit(&unit) {}
 
     void UpdateBufData(const BeShareBufferData& record);
-    /// Adds or refreshes. False for a type without a row.
+    /// Adds or refreshes a buff. Returns false when the table has no row for its type.
     bool AddShowBuffer(const GeUnitBuffer& buff);
     void AddShowBuffUI(const GeUnitBuffer& buff) const;
     bool DelShowBuffer(int bufferId);
@@ -45,12 +45,12 @@ public:
 
     const std::vector<GeUnitBuffer>& GetUnitBuffer() const { return m_unitBuffer; }
     GeUnitBuffer GetUnitBuffById(int bufferId) const;
-    /// The first of the type whose time isn't over.
+    /// The first buff of the type whose time isn't over.
     GeUnitBuffer GetUnitBufferByTypeID(int type) const;
     GeUnitBuffer GetUnitBuffByLanguageID(uint64_t name) const;
     bool HasBuffer(int type) const { return type >= 0 && GetUnitBufferByTypeID(type).bValid; }
 
-    /// How the skins of the unit that gave a buff restyle it, or null.
+    /// The look that the skins of the unit that gave the buff define for it, or null.
     static const RowArray<int32_t>* ParseBuffData(int sourceId, int type);
 
 private:

@@ -12,7 +12,7 @@ constexpr int UNIT_SELECTED_SKILLTARGET = 2;
 constexpr int UNIT_SELECTED_FORCETARGET = 4;
 constexpr int UNIT_SELECTED_ALL = 7;
 
-/// What is drawn around a unit: the marks of a target, a tower's reach, and lines to other units.
+/// The marks around a unit: those of a target, a tower's range, and lines to other units.
 class UnitMarks
 {
 public:
@@ -23,7 +23,8 @@ public:
     void TouchSelected(int marks);
     void TouchUnSelected(int marks);
 
-    /// An enemy tower shows its reach to the controlled unit: red for a second after a shot, else white.
+    /// Shows the range of an enemy tower near the controlled unit: red for a while after a shot at the local
+    /// hero, else white.
     void UpdateTowerCircleWithContext(const UnitUpdateContext& context, int milliseconds);
     void ShowTowerCircle(float x, float y, float radius, std::string_view color);
     void HideTowerCircle() { m_selectedCircle.Hide(); }
@@ -34,7 +35,7 @@ public:
     void HideTowerLine();
     void ShowLockLine(int target);
     void HideLockLine();
-    /// A relink has dropped all lines.
+    /// Called after a relink, which has removed all lines.
     void ForgetLines() { m_towerChainEffectID = m_lockChainEffectID = 0; }
 
     void Clear();

@@ -18,14 +18,14 @@ namespace {
 
 constexpr uint32_t kPetType = String2ID("Z002");
 
-/// Null unless the look of that index is one for this type.
+/// The look with this index, or null if it is for another type.
 const HeroSkinConfigTable* LookFor(uint32_t type, int index)
 {
     const HeroSkinConfigTable* look = GetHeroSkinConfigTableByIndex(index);
     return look && look->uiHeroCardID == type ? look : nullptr;
 }
 
-/// Bits of a hero's state, with which its player hides what it wears.
+/// Bits of a hero's state that hide its equipment.
 constexpr uint32_t kHidesWeapon = 4, kHidesWingAndMount = 8;
 
 bool IsShown(uint32_t item, SeEquipCote cote, GeUnitDefaultEquipType slot, uint32_t state)

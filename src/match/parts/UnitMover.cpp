@@ -12,9 +12,9 @@ namespace zolt {
 namespace {
 
 constexpr float kWalkAhead = 12000;
-constexpr float kSmallestJump = 30;           // of a record
+constexpr float kSmallestJump = 30;           // centimetres; a record that moves a unit so far isn't smoothed
 constexpr float kLongestStep = 50;            // along each axis
-constexpr int kFlying = 3;                    // a move type
+constexpr int kFlying = 3;                    // a value of the move type
 constexpr float kUsualTurnRate = 0.02094395f; // radians a millisecond
 constexpr float kJoystickTolerance = 15 * kPi / 180;
 

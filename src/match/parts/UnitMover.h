@@ -6,22 +6,23 @@
 
 namespace zolt {
 
-/// Where a unit is and where it is shown: walks on between records, smooths and turns.
+/// Moves a unit: keeps it walking between records, smooths the shown position, and turns it.
 class UnitMover
 {
 public:
     explicit UnitMover(GeUnit& unit) : m_unit(&unit) {}
 
-    /// The smoothed path gives the shown position. For buildings the last two positions do.
+    /// True when the shown position comes from the smoothed path. Buildings are shown by their last two
+    /// positions instead.
     bool isOnPath = true;
-    /// It has moved since it was last filed in the grid.
+    /// True when the unit has moved since it was last entered in the grid.
     bool needsFiling = true;
 
     Vector2 Shown() const { return isOnPath ? m_path.getPosition() : m_steps.GetCurrent(); }
-    /// Shows it where it is, without a way there.
+    /// Shows the unit at its logic position at once.
     void ShowAtLogicPosition();
 
-    // What records say
+    // Values of the records
 
     void SetUnitPos(float x, float y, float z, bool direct);
     /// A step of 30 cm or more is not smoothed.
@@ -30,19 +31,19 @@ public:
     void ResetFace(float face);
     void SetTargetFace(float face);
     void SetWalkTarget(float x, float y);
-    /// The walk target becomes a far point in the direction that the unit is to face.
+    /// Sets the walk target to a far point in the direction that the unit has to face.
     void WalkAheadFrom(Vector2 from);
     void SetWalking(bool isWalking);
-    /// The joystick's direction is forgotten.
+    /// Discards the joystick's direction, and faces as the simulation says.
     void FaceAsSimulated();
 
     // Logic frames
 
     void Predict(const UnitUpdateContext& context, int milliseconds);
     void ClientUpdatePosWithContext(const UnitUpdateContext& context, int milliseconds);
-    /// Hands the position of a logic frame to the smoothing, with the number of frames that led there.
+    /// Passes the position of a logic frame to the smoothing, with the number of frames since the last one.
     void UpdateUnitPosByFrame(int frame, int frames);
-    /// The local player begins to move before the simulation says so.
+    /// Starts to move the local player's unit before the simulation does.
     void SimulateMove(float direction);
 
     // Display frames
@@ -61,8 +62,8 @@ private:
     GeUnit* m_unit;
     SmoothComponent m_path;
     SmoothMove m_steps;
-    float m_targetFace = kNoValue; // what the smoothing wants
-    float m_showTargetFace = 0;    // what the joystick wants
+    float m_targetFace = kNoValue; // from the smoothing
+    float m_showTargetFace = 0;    // from the joystick
     bool m_isPreparingMove = false;
 };
 

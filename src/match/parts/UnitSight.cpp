@@ -12,7 +12,7 @@ constexpr int kLookAgainTime = 301;
 constexpr uint32_t kHidden = GePureFlag::YinShen;
 constexpr uint32_t kHalfTransparent = GePureFlag::SkillTouMing;
 constexpr uint32_t kMarks = kHidden | GePureFlag::TouMing | kHalfTransparent;
-/// By CampVisibility.
+/// The flags for each CampVisibility.
 constexpr uint32_t kMarkFor[] = {kHidden, 0, GePureFlag::TouMing, kHalfTransparent};
 
 } // namespace
@@ -47,7 +47,7 @@ void UnitSight::UpdateWithContext(const UnitUpdateContext& context, bool isForce
         m_unit->Attachments.UpdateUnitAttach();
     }
 
-    // A relink has made it forget when it died.
+    // A relink has reset the time of death.
     if (m_unit->GetID() == context.iLocalPlayerLogicID && m_unit->IsDead() && m_unit->m_iDeathStartTime == 0)
         m_unit->m_iDeathStartTime = RaceData().GetHeroLastDeathTime();
 }

@@ -23,7 +23,7 @@ public:
 
     bool IsShown() const { return m_isShown; }
     CampVisibility IsVisibleToCamp(int camp) const;
-    /// Asks the library whether the camp sees the place where the unit is shown.
+    /// Returns whether the camp sees the place where the unit is shown. The library decides it.
     bool IsInSightOf(int camp) const;
     /// The same for the local camp, which always sees its own units.
     bool IsInLocalSight() const;

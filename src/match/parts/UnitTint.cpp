@@ -52,7 +52,8 @@ void UnitTint::FadeToInvisible(int time)
     if (time > 0) m_sources.alpha = ALPHA_DEFAULT;
 }
 
-/// The colour of a buff that has ended is forgotten; those behind it count again from the next time.
+/// The mixed colour of all buffs. When a buff has ended, its colour is removed, and the colours behind it
+/// count again from the next call.
 std::optional<uint32_t> UnitTint::BuffTint()
 {
     auto& colors = m_unit->Data.kPureMapChangeColor;

@@ -13,7 +13,7 @@ public:
     explicit UnitTint(GeUnit& unit) : m_unit(&unit) {}
 
     UnitColor Current() const { return m_current; }
-    /// A permanent colour is the one that the unit returns to.
+    /// A permanent colour is the one that the unit returns to after others.
     void SetColor(uint32_t color, bool isPermanent = false, float brightness = BRIGHTNESS_DEFAULT);
     /// Fades from the current colour and holds the new one until the total time is over.
     void SetUnitColor(uint32_t color, int fadeTime, int totalTime, float brightness);
@@ -23,9 +23,9 @@ public:
     void FadeToInvisible(int time);
     void SetDeathFade(DeathFade fade) { m_sources.deathFade = fade; }
 
-    /// Decides anew.
+    /// Chooses and applies the colour.
     void UpdateColor(float milliseconds = 0);
-    /// Every display frame; decides only while something changes with time.
+    /// Called every display frame. Updates the colour only while something changes with time.
     void UpdateColorTransform(float milliseconds);
 
 private:

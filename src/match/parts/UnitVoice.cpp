@@ -12,7 +12,7 @@ namespace zolt {
 
 namespace {
 
-constexpr uint32_t kStageVoice = String2ID("V000"); // speaks although it is never shown
+constexpr uint32_t kStageVoice = String2ID("V000"); // a unit that speaks although it is never shown
 
 int ValueOf(const GeUnit& unit, int32_t ManualTable::*ofSkin, int32_t UnitTable::*ofRow)
 {

@@ -4,7 +4,7 @@ namespace zolt {
 
 class GeUnit;
 
-/// The sounds of a unit. Those of its skin go before those of its row; 0 is none.
+/// The sounds of a unit. The sounds of its skin replace those of its row; 0 is none.
 class UnitVoice
 {
 public:
@@ -24,11 +24,12 @@ public:
     void PlayAttackedSound(int sound = -1) const;
     void PlayDeathSound(int sound = -1) const;
     void PlayStandSound() const;
-    /// Now and then, and only for the controlled unit.
+    /// Plays at random intervals, and only for the controlled unit.
     void PlayAttackVoice();
 
     bool IsValid2PlaySound() const;
-    /// Whether it has been silent for so long, or with -1 for long enough. True books the voice.
+    /// Returns whether the unit has been silent for longer than the gap in milliseconds; -1 takes a random
+    /// gap. If so, it counts as speaking now.
     bool IsUnitCanPlayWordsSound(int now, int gap = -1);
     int GetLastStandSoundTime() const { return m_lastStandSound; }
     void SetLastStandSoundTime(int time) { m_lastStandSound = time; }

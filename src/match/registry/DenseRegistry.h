@@ -6,20 +6,20 @@
 
 namespace zolt {
 
-/// Views by small ids, without gaps for those who walk them all. A view that is given back waits to be used
-/// again and never leaves memory, so a call that is running on it can return.
+/// Stores views by small ids, and keeps them in a vector without gaps. A view that is given back is reused
+/// later, and its memory is never freed, so a function that is running on it can return.
 template<class View>
 class DenseRegistry
 {
 public:
-    /// For ids from 0 up to, but without, the limit.
+    /// The ids go from 0 to idLimit - 1.
     DenseRegistry(int idLimit, int prepared) : m_places(static_cast<size_t>(idLimit), kNowhere)
     {
         for (int i = 0; i < prepared; ++i)
             m_spare.push_back(&m_storage.emplace_back());
     }
 
-    /// The last one takes the place of one that is removed.
+    /// Remove moves the last view into the gap, so the order may change.
     const std::vector<View*>& All() const { return m_views; }
     int IdAt(size_t place) const { return m_ids[place]; }
 
@@ -31,7 +31,7 @@ public:
         return m_views[static_cast<size_t>(m_places[slot])];
     }
 
-    /// As it was given back. It is then either added or given back again.
+    /// Returns a view in the state in which it was given back. The caller must then Add it or give it back.
     View& TakeSpare()
     {
         if (m_spare.empty()) return m_storage.emplace_back();
@@ -41,7 +41,7 @@ public:
     }
     void GiveBack(View& view) { m_spare.push_back(&view); }
 
-    /// The id is in range and free.
+    /// The id must be in range and free.
     void Add(int id, View& view)
     {
         PlaceOf(id) = static_cast<int>(m_views.size());
@@ -49,7 +49,7 @@ public:
         m_ids.push_back(id);
     }
 
-    /// The id has a view.
+    /// The id must have a view.
     void Remove(int id)
     {
         const int place = PlaceOf(id);

@@ -6,7 +6,7 @@ namespace zolt {
 
 namespace {
 
-/// Whole centimetres, wide enough to add to.
+/// Rounds to whole centimetres. The type is wide enough for sums.
 int64_t Whole(float value) { return toInt(value); }
 
 int BlockOf(int64_t distance) { return static_cast<int>(distance / GeEntityMgr::kBlockSize); }

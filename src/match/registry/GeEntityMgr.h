@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// What can be filed in a block of the grid.
+/// Base of the objects that a GeEntityMgr can store.
 class GeSingleLinkEntity
 {
 public:
@@ -25,7 +25,7 @@ private:
     GeSingleLinkEntity* m_block = nullptr;
 };
 
-/// A coarse grid over the map, so that who is near a point is found among a few.
+/// Divides the map into blocks, so that a search near a point checks only a few entities.
 class GeEntityMgr
 {
 public:
@@ -37,18 +37,19 @@ public:
         int x0, y0, x1, y1;
     };
 
-    /// An empty grid. What lies beyond the last whole block falls into it.
+    /// Creates an empty grid. Entities beyond the last whole block are stored in that block.
     void Initialize(Vector2 origin, Vector2 size);
     void Finialize();
 
-    /// Does nothing while there is no grid.
+    /// Stores the entity in the block at this point. Does nothing while there is no grid.
     void Link(float x, float y, GeSingleLinkEntity& entity);
 
     BlockArea GetBlockArea(float x, float y, float radius) const;
     int GetBlocksW() const { return m_blocksW; }
     int GetBlocksH() const { return m_blocksH; }
 
-    /// Row by row, and within a block in the order of arrival. The visit must not change the grid.
+    /// Visits the blocks row by row, and the entities of a block in the order of their arrival. The visitor
+    /// must not change the grid.
     template<class Visit>
     void ForEachNear(float x, float y, float radius, Visit visit) const
     {

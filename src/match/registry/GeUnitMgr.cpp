@@ -62,7 +62,7 @@ void GeUnitMgr::FinializeRace()
     GeEntityMgr::Finialize();
 }
 
-/// The visit may delete units.
+/// The visitor may delete units.
 template<class Visit>
 void GeUnitMgr::ForEachBackwards(Visit visit)
 {
@@ -70,7 +70,7 @@ void GeUnitMgr::ForEachBackwards(Visit visit)
         if (i < AllUnits().size()) visit(*AllUnits()[i]);
 }
 
-/// The visit may add and delete units.
+/// The visitor may add and delete units.
 template<class Visit>
 void GeUnitMgr::ForEach(Visit visit)
 {
@@ -107,7 +107,7 @@ GeUnit* GeUnitMgr::AddUnitOf(const BeShareUnitData& record)
 {
     GeUnit* unit = AddUnit(record.iUnitLogicID, record.iUnitTypeID, record.fPosX, record.fPosY, record.fPosZ,
                            record.iChangeFlag & BSUDCF_FACE ? record.fFace : record.fTarFace, record.iPlayer);
-    // A spectator who joins late gets changes of units that it hasn't met yet.
+    // A spectator who joins late gets records that change units which don't exist here yet.
     if (!unit && !(RaceData().IsWatching() && record.iUnitTypeID == 0))
         Q7Debug::LogErrorFormat("Add unit failed, logic id {0}, type id {1}", record.iUnitLogicID,
                                 record.iUnitTypeID);
@@ -208,7 +208,7 @@ void GeUnitMgr::AddUnitCamp(GeUnit& unit)
     if (IsRegistered(unit)) GetUnitCamp(unit.GetCamp()).PushUnit(unit);
 }
 
-/// From all of them: it may have changed its camp or its class since it was filed.
+/// Removes the unit from all camps, since its camp or class may have changed after it was added.
 void GeUnitMgr::RemoveUnitCamp(GeUnit& unit)
 {
     for (UnitCamp& camp : m_unitCamps)

@@ -20,7 +20,7 @@ public:
 
     const std::vector<GeUnit*>& GetCampBuildings() const { return m_buildings; }
     int GetCampHerosSize() const { return static_cast<int>(m_heroes.size()); }
-    /// Null where there is none.
+    /// Null when the index is out of range.
     GeUnit* GetCampHeroAt(int index) const;
 
 private:
@@ -28,18 +28,18 @@ private:
     std::vector<GeUnit*> m_buildings;
 };
 
-/// The units of the match. A view is made with the first record of an id, and driven once a logic frame and
-/// once a display frame until the simulation removes the unit.
+/// The units of the match. The first record of an id creates its GeUnit, which is updated once a logic frame
+/// and once a display frame until the simulation removes the unit.
 class GeUnitMgr : public Singleton<GeUnitMgr>, public UnitAreas
 {
 public:
     // The life of a match
 
-    /// The map is there.
+    /// Called when the map is loaded.
     bool Initialize();
     void StartRace() { RefreshUnitInAreaByTime(); }
     void FinializeRace();
-    /// Units of which no record comes until the relink ends are deleted then.
+    /// PureReLinkEnd deletes the units that have had no record since PureReLinkBegin.
     void PureReLinkBegin();
     void PureReLinkEnd();
 
@@ -64,14 +64,14 @@ public:
 
     const std::vector<GeUnit*>& AllUnits() const { return m_units.All(); }
     GeUnit* GetUnitByID(int logicId) const { return m_units.Find(logicId); }
-    /// The first that has life left.
+    /// The first one that is alive.
     GeUnit* GetUnitByTypeID(uint32_t type) const;
-    /// By the actor that carries it: its mount, else its body.
+    /// Finds a unit by its mount's actor, or by its body's when it has no mount.
     GeUnit* GetUnitByActorID(int actor) const;
     /// Throws for a camp outside 0 to 15.
     static bool IsCamp(int camp) { return camp >= 0 && camp < kCamps; }
     UnitCamp& GetUnitCamp(int camp);
-    /// Shops and buildings.
+    /// All shops and buildings.
     const std::vector<GeUnit*>& GetShopUnits() const { return m_shopUnits; }
 
     void AddUnitCamp(GeUnit& unit);

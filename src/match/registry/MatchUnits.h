@@ -6,7 +6,7 @@
 #include "match/units/GeUnit.h"
 #include "tables/lookup/TableLookup.h"
 
-/// For those who keep ids and seats, and look their units up when they need them.
+/// Look-ups for code that stores ids and seats instead of units.
 namespace zolt {
 
 inline GeUnit* FindUnit(int logicId) { return GeUnitMgr::Instance().GetUnitByID(logicId); }

@@ -9,7 +9,7 @@ namespace zolt {
 
 namespace {
 
-/// The visit gets each unit with its squared distance.
+/// Calls the visitor with each unit and its squared distance.
 template<class Visit>
 void ForEachInRange(const GeEntityMgr& grid, float x, float y, float radius, Visit visit)
 {
@@ -21,7 +21,7 @@ void ForEachInRange(const GeEntityMgr& grid, float x, float y, float radius, Vis
     });
 }
 
-/// One of the own camp that is weak enough to be taken from the enemy.
+/// Whether the unit belongs to the own camp and is weak enough to be denied to the enemy.
 bool CanBeDenied(GeUnit& unit, int camp)
 {
     if (unit.GetCamp() != camp) return false;
@@ -63,7 +63,7 @@ void UnitAreas::GetAreaUnitGroup(const GeUnit* center, float radius,
     ForEachInRange(*this, center->GetX(), center->GetY(), radius, [&](const GeUnit& unit, float distance) {
         found.push_back({unit.GetID(), distance});
     });
-    // Only now, since a condition may do anything to the units.
+    // Conditions are checked after the search, because they may add or delete units.
     std::erase_if(found, std::not_fn(std::cref(condition)));
 }
 
@@ -92,7 +92,7 @@ void UnitAreas::AddRefreshUnitInAreaArg(RefreshUnitInAreaArg* search)
 
 void UnitAreas::RemoveRefreshUnitInAreaArg(RefreshUnitInAreaArg* search)
 {
-    // The gap is closed by the next refresh; this one may be running.
+    // Only clears the entry, since a refresh may be running. The next refresh removes it.
     std::ranges::replace(m_refreshUnitInAreaArgList, Ref(search), Ref<RefreshUnitInAreaArg>());
 }
 
@@ -104,7 +104,7 @@ void UnitAreas::RefreshUnitInArea()
         if (!search || !search->CanRefresh || !search->GetUnit) continue;
         GetAreaUnitGroup(search->GetUnit(), static_cast<float>(search->AreaUnitDistance), search->Condition,
                          search->AreaUnitList);
-        // A copy, since it may clear the search.
+        // Copies the function, because it may clear the search.
         if (const auto tell = search->OnRefreshInfo) tell();
     }
 }

@@ -18,10 +18,10 @@ struct NearbyTargetData
     float Distance = 0; // squared
 };
 
-/// A search that is repeated every second for its owner, and ends with it.
+/// A search for units that is repeated every second until this object is destroyed.
 struct RefreshUnitInAreaArg : Living
 {
-    std::vector<NearbyTargetData> AreaUnitList; // what was found last
+    std::vector<NearbyTargetData> AreaUnitList; // the latest result
     std::function<bool(const NearbyTargetData&)> Condition;
     std::function<GeUnit*()> GetUnit; // the centre
     int AreaUnitDistance = 0;
@@ -36,24 +36,25 @@ struct RefreshUnitInAreaArg : Living
 class UnitAreas : public GeEntityMgr
 {
 public:
-    /// In place of a skill: whoever can be attacked.
+    /// Stands for a skill: finds all units that can be attacked.
     static constexpr int kPlainAttack = std::numeric_limits<int>::max();
 
     void GetAreaUnitGroup(std::vector<GeUnit*>& found, float x, float y, float radius) const;
-    /// Those that a unit may take as the target of a skill.
+    /// Finds the units that spellUnit may take as the target of a skill.
     void GetAreaUnitGroup(std::vector<GeUnit*>& found, float x, float y, float radius,
                           const GeUnit* spellUnit, int skillTypeID, bool canAttackSameGroup) const;
-    /// Those around a unit, itself included, that the condition accepts.
+    /// Finds the units around another one, itself included, that fulfil the condition.
     void GetAreaUnitGroup(const GeUnit* center, float radius,
                           const std::function<bool(const NearbyTargetData&)>& condition,
                           std::vector<NearbyTargetData>& found) const;
-    /// Whether the controlled unit has anything to attack, or among its own to deny.
+    /// Whether the controlled unit has an enemy to attack in its range or, with `denies`, a weak unit of its
+    /// own camp.
     bool HasHeroAttackValidTargetInArea(bool denies);
 
     void AddRefreshUnitInAreaArg(RefreshUnitInAreaArg* search);
     void RemoveRefreshUnitInAreaArg(RefreshUnitInAreaArg* search);
     void RefreshUnitInArea();
-    /// From now on every second.
+    /// Repeats RefreshUnitInArea every second from now on.
     void RefreshUnitInAreaByTime();
 
 protected:

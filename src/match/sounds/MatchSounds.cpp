@@ -35,7 +35,8 @@ int TowerName(const GeUnit& building) { return building.UserData.GetUD_Int(UDK_T
 bool IsLaneTower(int name) { return name >= 0 && name < kLanes * kTowersOfLane; }
 bool IsBaseTower(int name) { return name == 9 || name == 10; }
 
-/// The first is for so many kills, the last for all that have none of their own.
+/// The voices are for `first` kills, one more, and so on. More kills than that take the last voice, fewer the
+/// first.
 uint32_t VoiceFor(std::span<const uint32_t> voices, int first, int kills)
 {
     return voices[static_cast<size_t>(std::clamp(kills, first, first + static_cast<int>(voices.size()) - 1) -
@@ -121,7 +122,7 @@ void MatchSounds::OnBuildingBeDamagedAudio(const GeUnit& building)
     int& lastTime = m_beDamageTime[alarm];
     if (lastTime != 0 && now < lastTime + kAlarmPause) return;
 
-    // At most one waits, and only one that matters more than all before it.
+    // At most one alarm waits, and only if it is more important than those before it.
     const int priority = TowerName(building);
     const auto& queued = m_beDamageQueue.Entries();
     if (!queued.empty() && (queued.front().soundID == alarm || priority <= queued.back().priority)) return;

@@ -10,7 +10,7 @@ namespace zolt {
 class GeUnit;
 struct BeShareKillHeroData;
 
-/// The announcer: tells of kills, and warns of buildings under attack.
+/// The announcer: announces kills, and warns of attacks on buildings.
 class MatchSounds : public Singleton<MatchSounds>
 {
 public:
@@ -18,7 +18,7 @@ public:
 
     void OnUnitKillAudio(const BeShareKillHeroData& kill);
     void OnComboKillAudio(int kills);
-    /// Each kind of building at most once in ten seconds.
+    /// Warns of an attack, at most once in ten seconds for each kind of building.
     void OnBuildingBeDamagedAudio(const GeUnit& building);
     void FinializeRace();
 
@@ -29,7 +29,7 @@ private:
 
     SoundQueue m_soundKillQueue;
     SoundQueue m_beDamageQueue{kLongestAlarmWait};
-    OrderedMap<uint32_t, int> m_beDamageTime; // when each alarm was queued last
+    OrderedMap<uint32_t, int> m_beDamageTime; // the time when each alarm was last queued
     Subscriptions m_events;
 };
 

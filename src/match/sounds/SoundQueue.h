@@ -16,16 +16,16 @@ public:
     {
         uint32_t soundID;
         int priority;
-        int time; // of the match, when it was queued
+        int time; // the match time when it was queued
     };
 
-    /// A sound that has waited so many milliseconds of the match is left out.
+    /// A sound that has waited for so many milliseconds of match time is skipped.
     explicit SoundQueue(int longestWait = std::numeric_limits<int>::max()) : m_longestWait(longestWait) {}
     SoundQueue(const SoundQueue&) = delete;
 
     void Add(uint32_t sound, int priority = 0);
     const std::vector<Entry>& Entries() const { return m_entries; }
-    /// All but the first.
+    /// Removes all sounds but the first, which is playing.
     void DropWaiting();
     void Clear();
 

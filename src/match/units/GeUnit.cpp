@@ -23,7 +23,7 @@ namespace {
 
 constexpr float kScreenRadius = 1500;
 constexpr float kTargetRadius = 1200;
-// In logic frames, near the watch point and elsewhere
+// The slower updates come once in so many logic frames: near the watch point, and elsewhere.
 constexpr int kNearRefreshPeriod = 3;
 constexpr int kFarRefreshPeriod = 60;
 constexpr float kIdleShowTime = 200;
@@ -50,7 +50,7 @@ void GeUnit::Reuse(int logicId)
     Voice = UnitVoice(*this, RaceData().GetRaceMapBeginSoundDelayTime() + Random::Range(0, 9));
     Sight = UnitSight(*this);
     UserData = UnitUserData(*this);
-    // These two keep their room.
+    // These two aren't replaced, because they keep their memory.
     Buffs.Clear();
     Attachments.Clear();
 }
@@ -208,7 +208,7 @@ void GeUnit::UpdateUnitClientShowWithContext(const UpdateUnitClientShowContext& 
     if (isLocalPlayer && !IsDead() && IsLongOutOfFight(context.iGameTime)) {
         if (!HasUnitGuankaFlag(BUGF_STOPSTANDSOUND) && Voice.IsUnitCanPlayWordsSound(context.iGameTime))
             Voice.PlayStandSound();
-        // The walk has a clip of its own for peaceful times.
+        // Outside fights another clip is played for walking.
         if (IsMoving() && Action.GetCurAction() == BAN_walk) Action.SetUnitAction(BAN_walk);
     }
 

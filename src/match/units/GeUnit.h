@@ -22,7 +22,7 @@ namespace host {
 class Sprite;
 }
 
-/// How a unit thinks.
+/// The kind of a unit's AI.
 enum BeUnitAIType : int32_t
 {
     BUAT_HERO = 0,
@@ -33,9 +33,9 @@ enum BeUnitAIType : int32_t
     BUAT_NOAI = 6
 };
 
-/// The view of one unit of the match: its state, and the parts that show it. Views are used again and
-/// again, each time with a new life, so keep a unit by its id or by a Ref. Who may be whose target is in
-/// UnitTargets.h.
+/// Shows one unit of the match: it has the unit's state, and a part for each aspect of its look. The objects
+/// are reused for later units, so store a unit's id or a Ref. UnitTargets.h has the rules about who may
+/// attack whom.
 class GeUnit final : public UnitState, public GeSingleLinkEntity
 {
 public:
@@ -54,23 +54,24 @@ public:
     UnitSight Sight{*this};
     UnitUserData UserData{*this};
 
-    // Its life, as the registry leads it
+    // Creation, updates and removal; the registry calls these
 
     void Reuse(int logicId);
-    /// Puts it on the ground. False for a type without a row.
+    /// Creates the unit's actors on the ground. Returns false when the table has no row for the type.
     bool AddNewActor(int logicId, uint32_t type, float x, float y, float z, float face, int player);
     void Dispose();
-    /// Forgets its state; the next records build it up again.
+    /// Resets the unit's state; the next records fill it again.
     void OnRelinkBegin();
     void MorphOP(uint32_t type);
 
     void LogicUpdateUnitDataWithContext(const UpdateUnitDataContext& context, const BeShareUnitData& record,
                                         bool bNew);
-    /// Every logic frame: walks on.
+    /// Called every logic frame: moves the unit.
     void LogicUpdateWithContext(const UnitUpdateContext& context, int milliseconds);
-    /// Every logic frame: what is done for a few units at a time, oftener near the watch point.
+    /// Called every logic frame: does the slower updates, which only some of the units get in each frame.
+    /// Units near the watch point get them more often.
     void LogicUpdateWithContext_UpdateOnce(const UnitUpdateContext& context, Vector2 watchPoint);
-    /// Every display frame. Units other than heroes skip frames while they stand or attack.
+    /// Called every display frame. Units other than heroes skip frames while they stand or attack.
     void ShowUpdate(const UpdateUnitClientShowContext& context, float milliseconds);
     void UpdateUnitClientShowWithContext(const UpdateUnitClientShowContext& context, float milliseconds);
     void ClientUpdateMPAndHP();
@@ -78,21 +79,22 @@ public:
     void ForceLogicUpdateNextFrame() { m_pace.forcesLogic = true; }
     bool GetNeedForceUpdateShow() const { return m_pace.forcesShow; }
     void SetNeedForceUpdateShow(bool forces) { m_pace.forcesShow = forces; }
-    // The milliseconds that wait for the next display frame that isn't skipped, and for the next refresh
+    // The milliseconds that have passed since the last display frame that wasn't skipped, and since the last
+    // slow update
     float GetClientShowDeltaTime() const { return m_pace.showTime; }
     void SetClientShowDeltaTime(float time) { m_pace.showTime = std::max(time, 0.0f); }
     int GetLogicUpdateDeltaTime() const { return m_pace.logicTime; }
     void SetLogicUpdateDeltaTime(int time) { m_pace.logicTime = time; }
 
-    // Flags that change how it looks
+    // Flags that change the unit's look
 
     void SetFlag(uint32_t flags);
     void SetClientFlag(uint32_t flags);
     void SetUnitCarryFlag(uint32_t flags);
-    /// Shows or hides its actors, with all that is attached.
+    /// Shows or hides the unit's actors and everything attached to them.
     void SetVisible(bool isVisible);
 
-    // What everybody asks
+    // General questions
 
     float GetDisplayX() const override { return Mover.Shown().x; }
     float GetDisplayY() const override { return Mover.Shown().y; }
@@ -100,7 +102,7 @@ public:
     bool IsShow(bool ignoreDeath) const { return (ignoreDeath || !IsDead()) && Sight.IsShown(); }
     bool IsShowHpBar();
     bool IsOutScreen() const;
-    /// It is dead, and its death animation is over.
+    /// Whether the unit is dead and its death animation is over.
     bool IsDeathOk() const;
     bool IsDeathOkWithGameTime(int time) const { return m_iDeathStartTime + Action.GetDeathTime() < time; }
     int AIGetType() const; // BeUnitAIType
@@ -112,14 +114,14 @@ public:
     void TouchUnSelected(int marks) override { Marks.TouchUnSelected(marks); }
 
 private:
-    /// When the work that is not done in every frame is due.
+    /// Says when the updates that aren't done in every frame are due.
     struct Pace
     {
         bool forcesLogic = false;
         bool forcesShow = false;
         int logicTime = 0; // since the last refresh
         float showTime = 0;
-        std::optional<int> regeneratedAt = {}; // since its first record
+        std::optional<int> regeneratedAt = {}; // the match time of the last regeneration
     };
 
     void DropTargetIfInvalid(const UnitUpdateContext& context);
@@ -127,10 +129,10 @@ private:
     void RemoveCorpse(float milliseconds);
 
     Pace m_pace;
-    int m_logicFrames = 0; // goes on from one life to the next
+    int m_logicFrames = 0; // isn't reset when the object is reused
 };
 
-/// Null while the scene doesn't show the unit that the local player controls.
+/// The unit that the local player controls, or null while the scene doesn't show it.
 GeUnit* ControlledUnit();
 
 } // namespace zolt

@@ -1,6 +1,6 @@
 #pragma once
 
-/// What the units read of the match, asked once for a whole pass over them.
+/// The facts of the match that the units read during an update, looked up once for all of them.
 namespace zolt {
 
 class GeUnit;

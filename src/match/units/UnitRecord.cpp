@@ -26,12 +26,12 @@ constexpr float kCorpseDepth = 250;
 constexpr float kHitEffectRadius = 1000;
 constexpr int kNameWidth = 12;
 
-/// The flags of the first word that ApplyDeeds deals with.
+/// The flags of the first word that ApplyDeeds handles.
 constexpr uint32_t kDeeds = BSUDCF_FLAG | BSUDCF_TARGET_FACE | BSUDCF_MORPH | BSUDCF_ACTIONNAME |
                             BSUDCF_ACTIONTYPE | BSUDCF_PATHFINDER | BSUDCF_MAXHP | BSUDCF_CURHP;
 constexpr uint32_t kDeedsOfKnownUnit = kDeeds | BSUDCF_TYPEID | BSUDCF_BEDAMAGED;
 
-/// Without damage tips the hits of lesser units don't show.
+/// Whether hits of this attacker show. While damage tips are off, those of minor units don't.
 bool ShowsHits(const GeUnit& attacker)
 {
     return RaceData().IsShowDamageTips() || attacker.IsHero() || attacker.IsBuilding() ||

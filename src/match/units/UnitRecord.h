@@ -4,8 +4,8 @@
 
 namespace zolt {
 
-/// Applies one record of the simulation to a unit: only what its change flags name, in an order that
-/// listeners rely on.
+/// Applies one record of the simulation to a unit: only the values that its change flags name, in an order
+/// that event listeners rely on.
 class UnitRecord
 {
 public:

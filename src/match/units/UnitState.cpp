@@ -14,7 +14,7 @@ namespace {
 constexpr float kLaunchDistance = 50;
 constexpr float kLaunchAngle = 0.13962634f; // 8° to the side
 
-/// A maximum below 0 counts as 0.
+/// Clamps a value to the range from 0 to the maximum, or to 0 if that is negative.
 float Within(float value, float maximum) { return std::max(0.0f, std::min(value, maximum)); }
 
 } // namespace
@@ -155,7 +155,7 @@ void UnitState::OnInitAttribute()
     const UnitTable& row = Row();
     Data.iUnitTypeID = row.uiUnitTypeID;
     Data.fMaxHp = row.fOrgMaxHP;
-    SetCurHp(0.1f); // so that full life is a change
+    SetCurHp(0.1f); // so that the next line raises the event about a change
     SetCurHp(Data.fMaxHp);
     Data.fCurMp = row.fOrgMaxMP;
     Data.fRegenMp = row.fOrgRegenMP;

@@ -11,7 +11,7 @@
 
 namespace zolt {
 
-/// What the client itself notes about a unit.
+/// Flags that the client itself sets on a unit.
 struct GePureFlag
 {
     enum : uint32_t
@@ -36,7 +36,8 @@ struct GePureFlag
 constexpr uint32_t kHeldInPlace =
     BUCF_CANNOTMOVE | BUCF_DIZZY | BUCF_CANNOTCONTROL | BUCF_CANNOTCONTROL_SELF | BUCF_CANNOTMOVE_SELF;
 
-/// The last that was heard of a unit. Positions are logic centimetres, times milliseconds of the match.
+/// The last values that the client received for a unit. Positions are logic centimetres, times milliseconds
+/// of the match.
 struct UnitValues
 {
     BeShareUnitData Data{.iCamp = -1};
@@ -47,7 +48,7 @@ struct UnitValues
     uint32_t m_iPureFlag = 0;
     int m_dwFightTime = 0;
     int m_iDeathStartTime = 0;                      // 0 while it lives
-    int m_iDeathBeginTime = 0, m_iDeathEndTime = 0; // the wait for its return
+    int m_iDeathBeginTime = 0, m_iDeathEndTime = 0; // the time between death and respawn
     bool m_BFirstShowHpBar = false;
 
     float DeathDownEndZ = 0; // the height to which its corpse sinks
@@ -55,7 +56,8 @@ struct UnitValues
     int iVisitMark = 0;      // scratch of the controls, 0 between their steps
 };
 
-/// All that can be answered from a unit's last record and its row, and the setters that tell of changes.
+/// The getters that need only a unit's last record and its row, and the setters that raise events about
+/// changes.
 class UnitState : public MatchUnit, public UnitValues
 {
 public:
@@ -64,7 +66,7 @@ public:
     int GetCamp() const final { return Data.iCamp; }
     int GetPlayer() const final { return Data.iPlayer; }
     bool IsPlayer() const { return Seats::CheckId(Data.iPlayer); }
-    /// The hero of the local player, who may control another unit for a while.
+    /// Whether this is the local player's hero. The player may control another unit for a while.
     bool IsLocalPlayer() const;
     bool IsControlled() const;
 
@@ -108,7 +110,7 @@ public:
     // Its row
 
     const UnitTable* GetUnitTableData() const final { return m_kTableData; }
-    /// A row of zeros where it has none.
+    /// The unit's row, or a row of zeros when it has none.
     const UnitTable& Row() const { return m_kTableData ? *m_kTableData : kNoRow; }
     std::string GetName() const final;
     int GetOrgAttackCD() const { return Row().iOrgAttackCD; }
@@ -127,7 +129,7 @@ public:
     bool TryGetUnitOrgTypeIdTable(const UnitTable*& row) const;
     std::string GetUnitNameBeforeMorph() const;
     bool TryGetUnitHeadIconName(std::string& icon) const;
-    /// Type 1 asks for the icon, any other for the name.
+    /// Type 1 returns the icon, any other the name.
     std::string GetUnitBossIconOrName(int iconType) const;
 
     // Its place
@@ -139,7 +141,7 @@ public:
     float GetFace() const { return Data.fFace; }
     float GetTargetFace() const { return Data.fTarFace; }
     float GetMoveSpeed() const { return Data.fMoveSpeed; }
-    /// Where its missiles start.
+    /// The point at which its missiles start.
     float GetLaunchX() const;
     float GetLaunchY() const;
     float SquaredDistanceTo(const UnitState& other) const;
@@ -150,7 +152,7 @@ public:
     int GetExp() const { return Data.iExp; }
     float GetCurHp() const { return Data.fCurHp; }
     float GetCurMp() const { return Data.fCurMp; }
-    /// The row's maximum is taken over while none is known.
+    /// While no maximum is known, the getters take the one of the unit's row.
     float GetMaxHp();
     float GetMaxMp();
     float GetHPPercent();
@@ -180,7 +182,7 @@ public:
     void SetMaxHp(float hp);
     void SetLevel(int level);
     void SetCamp(int camp);
-    /// Takes the base values of its row.
+    /// Sets the base values of the unit's row.
     void OnInitAttribute();
 
     // Its times

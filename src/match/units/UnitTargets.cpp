@@ -12,7 +12,7 @@ namespace zolt {
 
 namespace {
 
-/// What a class of units is to skills and to effects.
+/// The bits for a class of units in the rules of skills and of effects.
 struct ClassBits
 {
     uint32_t target, effect;

@@ -4,7 +4,8 @@
 
 #include <cstdint>
 
-/// Which unit may be the target of another, and on which units an effect shows. Null is never a target.
+/// Decides which unit may be the target of another, and on which units an effect shows. A null unit is never
+/// a target.
 namespace zolt {
 
 class GeUnit;
@@ -14,20 +15,20 @@ struct SkillTable;
 struct TargetSelectionTable;
 
 bool CanBeAttack(const GeUnit& candidate, const GeUnit* attacker, bool canAttackSameGroup);
-/// Every property that the candidate has, as the acting unit sees it, is allowed.
+/// Whether all properties of the candidate, as the acting unit sees it, are among the allowed ones.
 bool IsTargetUnit(const GeUnit& self, const GeUnit* candidate, TargetProperties allowed);
 bool IsTargetUnit(const GeUnit& self, const SkillTable* skill, const GeUnit* candidate);
 bool IsAutoTargetUnit(const GeUnit& self, const TargetSelectionTable* rule, const GeUnit* candidate);
-/// What single skills exclude beyond their target type.
+/// The exceptions of single skills, beyond their target type.
 bool CheckValidTarget(const SkillTable* skill, const GeUnit* candidate);
-/// Automatic targeting passes it over.
+/// Whether automatic targeting ignores the unit.
 bool IsLowTargetedPriority(const GeUnit& unit);
 
-/// For the M_MODELRESTABLE_ISHOWTYPE of a model.
+/// Whether an effect shows on the unit. The flags are the M_MODELRESTABLE_ISHOWTYPE of its model.
 bool IsEffectTarget(const GeUnit& unit, uint32_t showFlags);
-/// The colour that a model gives to this unit, or null.
+/// The colour that an effect with this model gives to the unit, or null.
 const ColorEffectInfo* ColorEffectOn(const GeUnit& unit, uint32_t model);
-/// Gives the unit the colour of a model that is put on it, and says whether the model itself shows.
+/// Applies the colour of a model that is attached to the unit, and returns whether the model itself shows.
 bool AcceptEffect(GeUnit& unit, const ModelResTable& model);
 
 } // namespace zolt

@@ -49,7 +49,7 @@ enum GeUserDataKey : int32_t
 
 class GeUnit;
 
-/// Numbers that the simulation and the scripts keep on a unit.
+/// Numbers that the simulation and the scripts store on a unit.
 class UnitUserData
 {
 public:
@@ -58,9 +58,9 @@ public:
     explicit UnitUserData(GeUnit& unit) : m_unit(&unit) {}
 
     void SetUD_Int(GeUserDataKey key, int value) { Set({key, value}); }
-    /// The first UDK_InitFace turns the body.
+    /// Setting UDK_InitFace for the first time also turns the body.
     void SetUD_Float(GeUserDataKey key, float value);
-    /// The fallback where the key is missing or holds the other kind.
+    /// Both return the fallback when the key is missing or has a value of the other type.
     int GetUD_Int(GeUserDataKey key, int fallback = 0) const;
     float GetUD_Float(GeUserDataKey key, float fallback = 0) const;
     int PopUD_Int(GeUserDataKey key);
