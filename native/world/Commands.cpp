@@ -176,20 +176,13 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
         return Steer(hero, reader);
     case SRC_HERO_ATTACK_POS: {
         reader.ReadPoint(); // whatever the place, the match picks the target
-        const Unit* target = ChooseForButton(hero, reader.Read<uint8_t>() % kAttackTypes);
-        hero.target = target ? target->id : 0;
-        hero.orderedAt = m_frame;
-        if (target) hero.steer.reset();
-        return;
+        return SendToAttack(hero, ChooseForButton(hero, reader.Read<uint8_t>() % kAttackTypes));
     }
     case SRC_HERO_ATTACK_UNIT: {
         const Unit* target = UnitOf(reader.Read<int32_t>());
         if (!target || !target->IsAlive() || target->IsBystander()) return;
         if (target->camp == hero.camp && !target->CanBeDenied()) return;
-        hero.target = target->id;
-        hero.orderedAt = m_frame;
-        hero.steer.reset();
-        return;
+        return SendToAttack(hero, target);
     }
     case SRC_UNIT_SPELL:
         return TakeSpell(hero, reader);
@@ -205,7 +198,14 @@ Unit* World::ChooseForButton(const Unit& hero, int attackType)
     return denies || attackType == kLastHit ? ChooseSoldier(hero, range, denies) : ChooseTarget(hero, range);
 }
 
-/// A stick that is held repeats its direction right after a cast or an attack, which must not undo that.
+/// Without a target the hero stays where it is, or goes on as the stick says.
+void World::SendToAttack(Unit& hero, const Unit* target)
+{
+    hero.target = target ? target->id : 0;
+    hero.fightsOnTheWay = target && hero.steer;
+}
+
+/// A stick that is held repeats its direction right after a cast, which must not undo that.
 bool World::GivesWayToSteering(const Unit& hero) const
 {
     if (hero.spell.readyAt) return CanBeBroken(hero);
@@ -216,9 +216,9 @@ void World::Steer(Unit& hero, CommandReader& reader)
 {
     const float angle = reader.Read<float>();
     if (!reader.IsWhole()) return;
+    if (!hero.steer) hero.fightsOnTheWay = false;
     if (!(std::abs(angle) < 100)) return hero.steer.reset(); // so the stick says that it was let go
-    if (hero.target && hero.orderedAt == m_frame) return;
-    if (!hero.strikeAt) hero.target = 0;
+    if (!hero.strikeAt && !hero.fightsOnTheWay) hero.target = 0;
     if (GivesWayToSteering(hero)) StopCasting(hero);
     hero.steer = angle;
 }

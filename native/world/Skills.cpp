@@ -104,10 +104,12 @@ void World::Recharge()
 void World::Switch(Unit& hero, Skill& skill)
 {
     constexpr int kNever = -1;
-    if (const int buff = std::exchange(skill.switchBuff, skill.switchBuff ? 0 : NextBuff()))
+    if (const int buff = std::exchange(skill.switchBuff, skill.switchBuff ? 0 : NextBuff())) {
         m_events.buffs.push_back({buff, hero.id, 0, 0, 0});
-    else
+    } else {
         m_events.buffs.push_back({skill.switchBuff, hero.id, skill.row->iBufferID.At(0), hero.id, kNever});
+        ShowCaster(hero, *skill.row);
+    }
     Refresh(hero);
 }
 
@@ -197,13 +199,12 @@ void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
     const bool isCharge = row.uiOperateType == SKILL_OPERATETYPE_CHONGCI;
     if (isCharge) point = Charge(hero, point, kChargeSpeed);
     const int missile = ModelOf(row.kMissileModel), ground = ModelOf(row.kDstPosEffect);
-    const int self = std::max(ModelOf(row.kSrcEffect), ModelOf(row.kSkillEffect));
     const float speed = isCharge ? hero.Speed() : std::max(row.fMissileSpeed, 500.0f);
     if (missile)
         ShowEffect({0, BET_LINE_TRACE, hero.id, 0, missile, from, point, speed},
                    toInt(1000 * Distance(from, point) / speed));
     if (ground) ShowEffect({0, BET_ORIGIN, hero.id, 0, ground, point, point, 0}, kEffectTime);
-    if (self) ShowEffect({0, BET_ATTACH, hero.id, hero.id, self, from, from, 0}, kEffectTime);
+    ShowCaster(hero, row);
 
     if (missile || isCharge) {
         m_sweeps.push_back({hero.id, skill, from, point, speed});
@@ -273,6 +274,13 @@ void World::Affect(Unit& hero, const Skill& skill, Unit& unit)
     Heal(hero, unit, amount);
     if (&unit != &hero)
         m_events.beams.push_back({NextBeam(), hero.id, unit.id, true, Milliseconds() + kEffectTime});
+}
+
+void World::ShowCaster(const Unit& hero, const SkillTable& row)
+{
+    const int model = std::max(ModelOf(row.kSrcEffect), ModelOf(row.kSkillEffect));
+    if (model)
+        ShowEffect({0, BET_ATTACH, hero.id, hero.id, model, hero.position, hero.position, 0}, kEffectTime);
 }
 
 void World::ShowEffect(Events::Effect effect, int milliseconds)

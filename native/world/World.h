@@ -77,7 +77,7 @@ struct Unit
     std::optional<float> steer; // walk on in this direction
     std::optional<Vector2> goal;
     int target = 0;
-    int orderedAt = 0; // when its player chose that
+    bool fightsOnTheWay = false; // its player chose that while he steered
     struct Spell
     {
         int slot = -1;
@@ -376,6 +376,7 @@ private:
     void ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader);
     Unit* ChooseForButton(const Unit& hero, int attackType);
     bool GivesWayToSteering(const Unit& hero) const;
+    void SendToAttack(Unit& hero, const Unit* target);
     void Steer(Unit& hero, CommandReader& reader);
     void TakeSpell(Unit& hero, CommandReader& reader);
     void BuyReturn(Player& player, const Unit& hero);
@@ -415,6 +416,7 @@ private:
     void Begin(Unit& unit, int action);
     void Stand(Unit& unit);
     bool CanReach(const Unit& unit, const Unit& target, float range) const;
+    void FightOnTheWay(Unit& hero);
     void Attack(Unit& unit, Unit& target);
     void Strike(Unit& unit);
     void MoveMissiles();
@@ -441,6 +443,7 @@ private:
     void Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point);
     void Affect(Unit& hero, const Skill& skill, Unit& unit);
     void MoveSweeps();
+    void ShowCaster(const Unit& hero, const SkillTable& row);
     void ShowEffect(Events::Effect effect, int milliseconds);
     void EndEffects();
     int NextEffect() { return m_lastEffect = m_lastEffect % 0xFFFF + 1; } // two bytes on the wire

@@ -333,7 +333,7 @@ TEST(ShownMatch, ShowsWhatThePlayerDoes)
             const float direction = static_cast<float>(eighth) * 45 * kDegree;
             match.HoldStick(direction + kPi);
             match.Cast(skill, direction);
-            match.Watch(10);
+            match.Watch(20); // a blow that has begun comes first
             match.LetGo();
             match.WalkTo(match.Hero(2));
             match.HoldStick(direction);

@@ -156,6 +156,41 @@ TEST(NativeMatch, EachAttackButtonHasItsTargets)
     }
 }
 
+/// The stick repeats its direction as long as it is held.
+TEST(NativeMatch, AHeroFightsOnWhileTheStickIsHeld)
+{
+    struct
+    {
+        float stick;      // an enemy stands at 0
+        int leastStrikes; // in four seconds
+        bool stays;
+    } constexpr kCases[] = {{0, 3, true}, {3.1f, 2, false}};
+    for (const auto& [stick, leastStrikes, stays] : kCases) {
+        SCOPED_TRACE(stick);
+        FakeClient client;
+        client.files["Match/Own"] = "map M003\nwithout waves buildings monsters fruits\n"
+                                    "seat 1 U102 You\npost 7900 7900\nseat 2 U101 Fir\npost 8200 7900";
+        client.Connect(1, "Own");
+        const auto steer = [&](int frames) {
+            for (; frames > 0; frames -= 3) {
+                client.Command(SRC_HERO_DIRECT_MOVE, stick);
+                client.RunFrames(3);
+            }
+        };
+        steer(3);
+        const Vector2 place = client.Hero().position;
+        client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+        int strikes = 0;
+        for (int frames = 0; frames < 120; frames += 3) {
+            const float life = client.Hero(1).data.fCurHp;
+            steer(3);
+            strikes += client.Hero(1).data.fCurHp < life - 10;
+        }
+        EXPECT_GE(strikes, leastStrikes);
+        EXPECT_EQ(Distance(client.Hero().position, place) < 50, stays);
+    }
+}
+
 TEST(NativeMatch, LifeIsStolenByThoseWhoLackIt)
 {
     FakeClient client;
