@@ -14,18 +14,19 @@ class Node;
 }
 struct HubLayout;
 
-/// What the HUD asks of the panels above it. The application fills it in.
+/// The functions of the panels above that the HUD calls. The application fills them in.
 struct HudServices : Singleton<HudServices>
 {
-    /// A short notice in the middle of the screen.
+    /// Shows a short notice in the middle of the screen.
     std::function<void(std::string_view text, float seconds)> addTip = [](std::string_view, float) {};
-    /// The notice that explains how items change places.
+    /// Shows the notice that explains how items change places.
     std::function<void()> addSwapItemTip = [] {};
-    /// A line of the feed: somebody has picked up an item that matters to all.
+    /// Adds a line to the feed: a player has picked up an important item.
     std::function<void(bool isOwnCamp, std::string_view player, std::string_view hero, std::string_view item)>
         addPickItemRaceInfo = [](bool, std::string_view, std::string_view, std::string_view) {};
 
-    /// What the hub opens, where the match has that window, and who lives in its template.
+    /// The windows that the hub's buttons open, if the match has them, and the panels that live in the hub's
+    /// template.
     struct
     {
         std::function<void()> openShop = [] {};

@@ -9,7 +9,7 @@ namespace zolt {
 /// A sprite for each of the camps 1 to 4.
 using CampSprites = std::array<std::string_view, 4>;
 
-/// The own camp changes places with the first, so that it always has the same colour.
+/// Swaps the own camp's sprite with the first, so that the own camp always has the same colour.
 constexpr CampSprites AsSeenBy(int ownCamp, CampSprites sprites)
 {
     if (ownCamp > 1 && ownCamp <= std::ssize(sprites))

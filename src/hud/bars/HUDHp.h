@@ -15,7 +15,7 @@ enum class HudHpType
     Building
 };
 
-/// A small bar for templates to carry. Nothing in a match drives it: its owner does.
+/// A small bar for templates. The match doesn't update it; the code that owns it does.
 class HUDHp : public host::UiComponent
 {
 public:
@@ -35,7 +35,7 @@ public:
         m_view.imagePlayerHp->SetSprite(std::move(sprite));
     }
     void SetHatred(int value) { m_view.hatredValue->SetText(std::to_string(value)); }
-    /// On the screen.
+    /// The point is on the screen.
     void UpdatePosition(Vector2 point);
     void SetParent(host::Node* parent, bool bWorld) { Owner().SetParent(parent, bWorld); }
     void Show(bool enable);
@@ -58,7 +58,7 @@ private:
     Vector2 m_position;
 };
 
-/// The same for a hero, with mana, experience, level and name.
+/// The bar of a hero, with mana, experience, level and name too.
 class HUDHeroHp : public HUDHp
 {
 public:

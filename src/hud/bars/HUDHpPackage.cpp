@@ -23,7 +23,7 @@ HUDHpPackage::HUDHpPackage()
       m_atlas(GameResource::Load<host::SpriteAtlas>("UI/WorldUI/HUDHp/HUDHp")),
       m_font(GameResource::Load<host::Font>("Fonts", WorldFont::Instance().name))
 {
-    // With one material for both, all bars are one draw.
+    // If images and texts use the same material, all bars are drawn at once.
     const bool areAlike = m_kImageMaterial->ShaderKey() == m_kFontMaterial->ShaderKey() &&
                           m_kImageMaterial->Values().IsEmpty() && m_kFontMaterial->Values().IsEmpty();
     if (areAlike) m_kFontMaterial = m_kImageMaterial;

@@ -9,22 +9,22 @@
 
 namespace zolt {
 
-/// Of the package's texts that name none: a file of the folder Fonts.
+/// The font of those texts of the package that name none: a file of the folder Fonts.
 struct WorldFont : Singleton<WorldFont>
 {
     std::string name = "Default";
 };
 
-/// The package "HUDHp", of which the bars are made: its components are templates, its pictures one atlas, and
-/// an address "ui://<id>" names a sprite of that.
+/// The package "HUDHp" with the parts of the bars: templates for its components, and one atlas for its
+/// pictures. An address "ui://<id>" names a sprite of the atlas.
 class HUDHpPackage
 {
 public:
     HUDHpPackage();
 
-    /// With the package's materials on all its graphics.
+    /// Creates a copy of a component, with the package's materials on all graphics.
     host::Node& CreateObject(std::string_view resName, host::Node* parent);
-    /// Null for an address that the package doesn't have.
+    /// Null when the package has no sprite with this address.
     std::shared_ptr<host::Sprite> SpriteAt(std::string_view url) const;
 
     std::shared_ptr<host::Material> m_kImageMaterial, m_kFontMaterial;

@@ -6,20 +6,21 @@ namespace zolt {
 
 class GeUnit;
 
-/// The point of the scene that lies so many metres over a unit as it is shown.
+/// The point so many metres above the place where the unit is shown.
 Vector3 PointOver(const GeUnit& unit, float height);
-/// What the map takes off the points over its units.
+/// The map's offset, which is subtracted from the points above its units.
 Vector3 BarOffsetOfMap();
 
-/// How the main camera sees the scene at this moment. Made once for many points.
+/// Converts points of the scene into points on the screen, with the main camera's current view. Make one
+/// object for many points.
 class ScreenView
 {
 public:
     ScreenView();
 
-    /// In pixels, which are also the UI's space.
+    /// Returns pixels, which are also the units of the UI.
     Vector3 Project(Vector3 scenePoint) const;
-    /// The edges belong to the screen.
+    /// Whether the point is on the screen, edges included.
     bool Shows(Vector3 screenPoint, Vector2 margin = {}) const;
 
 private:
@@ -27,10 +28,10 @@ private:
     Vector2 m_size;
 };
 
-// For names in the colours of friend and foe
+// The colours of friends' and enemies' names
 constexpr Color kOwnCampText{0, 1, 0, 1}, kOtherCampText{1, 0, 0, 1};
 
-/// How far a hero is on the way to its next level; 1 at the top.
+/// The hero's progress to the next level, from 0 to 1; 1 at the highest level.
 float ExperienceShare(const GeUnit& hero);
 
 } // namespace zolt

@@ -20,7 +20,8 @@ constexpr std::string_view kHpColorsPerBar[] = {"boss_hp01", "boss_hp06", "boss_
 constexpr int kFewestLayers = 5;
 constexpr float kEstimateEvery = 500; // milliseconds
 
-/// One step of the shown life towards the real one. The boss keeps its state.
+/// One step that moves the shown life towards the real one. The unit of the boss stores the values between
+/// steps.
 struct Drain
 {
     float now, last, estimatedAt, speed, shown;
@@ -62,7 +63,7 @@ BossLayers BossLayers::Of(float shownHp, float maxHp, float hpPerLayer, bool isW
                                : std::max(toInt(std::ceil(std::pow(double{maxHp}, double{0.09f}) + plain)),
                                           kFewestLayers);
     const auto count = static_cast<float>(layers.count);
-    // The share first: at full life it is exactly 1, and there is no layer too many.
+    // This order of the factors matters: at full life the ratio is exactly 1, and there is no extra layer.
     layers.current = std::max(toInt(std::ceil(count * ratio(shownHp, maxHp))), 1);
     layers.lifeInLayer = shownHp - maxHp / count * static_cast<float>(layers.current - 1);
     layers.fill = ratio(layers.lifeInLayer, maxHp / count);

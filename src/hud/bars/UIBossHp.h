@@ -8,7 +8,7 @@ namespace zolt {
 
 class GeUnit;
 
-/// A boss's life as layers, of which one is seen at a time.
+/// Divides a boss's life into layers, of which the bar shows one at a time.
 struct BossLayers
 {
     static constexpr int kNone = -1, kLastColor = 5;
@@ -17,13 +17,13 @@ struct BossLayers
     int current = 1; // counts down
     float lifeInLayer = 0;
     float fill = 0;
-    /// Indexes of the layers' sprites. The first is negative where more life is shown than there can be.
+    /// Indexes of the layers' sprites. `color` is negative when the shown life exceeds the maximum.
     int color = 0, colorBelow = kNone;
 
     static BossLayers Of(float shownHp, float maxHp, float hpPerLayer, bool isWorldBoss);
 };
 
-/// The big bar of a final boss at the top of the screen. What it shows follows a loss of life slowly.
+/// The big bar of a final boss at the top of the screen. The shown life follows a loss of life slowly.
 class UIBossHp : public host::Component
 {
 public:
@@ -31,12 +31,12 @@ public:
     void Show(bool show);
     bool IsShown() const { return m_isShow; }
 
-    /// With its portrait.
+    /// Shows the boss's name and portrait.
     void SetName(const GeUnit& geUnit);
     void SetName(std::string_view sName) { m_view.bossName->SetText(sName); }
     void UpdateData(GeUnit& geUnit) { SetHpValue(geUnit); }
     void SetHpValue(GeUnit& geUnit);
-    /// The life of a layer.
+    /// Sets the amount of life in a layer.
     void SetHpValue(float val) { m_hpValue = val; }
     void ShowBossHpNum(int num);
     void ShowSkill() { m_view.skillBg->SetActive(true); }

@@ -11,14 +11,14 @@ namespace zolt {
 
 namespace {
 
-/// A child whose sprite tells friend from foe.
+/// A child whose sprite differs between friends and enemies.
 struct RelationSprite
 {
     const char* child = nullptr;
     std::string_view own = {}, other = {};
 };
 
-/// The component of a kind of bar, and the names of its children; null for those that it hasn't.
+/// The component for a kind of bar, and the names of its children; null for missing ones.
 struct BarParts
 {
     const char* resName;
@@ -65,7 +65,7 @@ UI_HPBase::UI_HPBase(BarKind kind, BarStyle& style, host::Node& parent)
     m_magicShield = Part<host::RectTransform>(parts.magicShield);
     m_liveBar = Part<host::RectTransform>(parts.liveBar);
     m_liveFill = Part<host::Image>(parts.liveFill);
-    if (m_name) m_name->SetReadsMarkup(false); // players choose their names
+    if (m_name) m_name->SetReadsMarkup(false); // players choose their names, so markup must not work
     ShowLive(false);
 }
 
@@ -168,7 +168,7 @@ host::Text& UI_HPBase::CreateTextField(float y)
 
 void UI_HPBase::UpdateShowProperty(GeUnit* unit)
 {
-    constexpr size_t kRows = 23, kTeamAgentRow = 21, kHeroAgentRow = 22; // the one before them stays empty
+    constexpr size_t kRows = 23, kTeamAgentRow = 21, kHeroAgentRow = 22; // the row before them is empty
     constexpr float kFirstY = -200, kRowHeight = 30;
     constexpr int kFirstKey = 803;
     while (m_properties.size() < kRows)

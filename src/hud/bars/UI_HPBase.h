@@ -10,7 +10,7 @@ namespace zolt {
 
 class GeUnit;
 
-/// What all bars of a match share.
+/// The package, sprites and settings that all bars of a match share.
 struct BarStyle
 {
     static constexpr CampSprites kHeroIconChange{"ui://mu9v936igkse3", "ui://mu9v936igkse4",
@@ -31,7 +31,7 @@ enum class BarKind
     Tower
 };
 
-/// Where the two shields lie on a bar, in shares of its width.
+/// The positions and widths of the two shields on a bar, as shares of its width.
 struct ShieldSegments
 {
     float shieldStart = 0, shieldWidth = 0;
@@ -39,10 +39,10 @@ struct ShieldSegments
 
     bool operator==(const ShieldSegments&) const = default;
 };
-/// Behind the life where there is room, else against the right end.
+/// Places the shields behind the life if there is room, else against the right end.
 ShieldSegments PlaceShields(float hp, float maxHp, float shield, float magicShield);
 
-/// The bar over a unit. It owns its node, and has the parts that its kind has.
+/// The bar over a unit. It owns its node. BarKind says which parts the bar has.
 class UI_HPBase : public Living
 {
 public:
@@ -57,24 +57,24 @@ public:
     void SetVisible(bool isVisible) { m_root->SetActive(isVisible); }
     void ChangeLayer(int layer) { m_root->layer = layer; }
 
-    /// Fills it anew, for any unit.
+    /// Sets all values of the bar from a unit. A reused bar may get another unit than before.
     virtual void UpdateData(GeUnit& kUnit);
     void UpdateCamp(const GeUnit& unit);
     void SetHp(float curHp, float MaxHp);
     void SetShield(GeUnit& unit);
     void SetName(std::string_view str);
 
-    // How long a summoned guard still lives
+    // The remaining lifetime of a summoned guard
     void ShowLive(bool bShow);
     void ShowLiveTime(int iStartTime, int iEndTime);
     void CancelTime() { m_timeID.Cancel(); }
 
-    /// For developers: a column of the unit's attributes, and of those of the seat iSeat.
+    /// For developers: shows a column with the attributes of the unit and of the seat iSeat.
     void UpdateShowProperty(GeUnit* unit);
     int iSeat = -1;
 
 protected:
-    /// The y counts downwards from the top of the bar.
+    /// Creates a text. The y counts downwards from the top of the bar.
     host::Text& CreateTextField(float y);
     template<class T>
     T* Part(const char* name) const

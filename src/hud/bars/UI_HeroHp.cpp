@@ -117,7 +117,7 @@ void UI_HeroHp::UpdateDeBuff(float startTime, float endTime, std::string_view bu
     m_tween.Kill();
     SetName(buffName);
     ShowDebuffTimer(true);
-    if (endTime < 0) return m_debuffFill->SetFillAmount(1); // it has no end
+    if (endTime < 0) return m_debuffFill->SetFillAmount(1); // the buff has no end
 
     const float left = std::max(endTime - static_cast<float>(MatchTime()), 0.0f);
     m_debuffFill->SetFillAmount(ratio(left, endTime - startTime));

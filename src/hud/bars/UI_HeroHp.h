@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// A hero's bar, with mana, experience, level, name and what holds the hero.
+/// A hero's bar, with mana, experience, level, name and the effect that holds the hero, such as a stun.
 class UI_HeroHp final : public UI_HPBase
 {
 public:
@@ -21,15 +21,15 @@ public:
     void ShowSoulFlag();
     void HideSoulFlag();
 
-    /// The marks along the life. Where there would be too many, they stay as they are.
+    /// Updates the marks along the life. They don't change when there would be too many.
     void UpdateHpLine(float maxHp);
     void DeleteLine() { KeepMarks(0); }
 
-    /// Its name takes the place of the player's, over a timer. Times are the match's.
+    /// Shows the buff's name instead of the player's, over a timer. Times are match times.
     void UpdateDeBuff(float startTime, float endTime, std::string_view buffName);
     void RemoveBuff() { ShowDebuffTimer(false); }
 
-    // What a dummy has taken
+    // The damage that a dummy has taken
     void CreateDamageText();
     void SetTotalText(float val);
     void SetDpsText(float val);
@@ -46,7 +46,7 @@ private:
     ZString m_heroName{20};
     host::TweenSlot m_tween;
 
-    // Made when they are first needed
+    // Created when they are first needed
     std::vector<Ref<host::RectTransform>> m_lines;
     Ref<host::Text> m_totalText, m_dpsText, m_lastDamageText;
     Ref<host::RectTransform> m_soulFlagImage;

@@ -18,7 +18,7 @@ namespace zolt {
 namespace {
 
 constexpr uint32_t kSoulBuffID = String2ID("BU95");
-/// The names of what can hold a hero. The first that does is shown.
+/// The names of the effects that can hold a hero. The bar shows the first one that applies.
 constexpr std::string_view kDebuffKeys[] = {"ZT002", "ZT004", "ZT003", "ZT008", "ZT005",
                                             "ZT006", "ZT007", "ZT009", "ZT011", "ZT012"};
 constexpr std::string_view kMorphKey = "ZT011";
@@ -151,7 +151,7 @@ void WorldHUDPanel::OnLateFrame()
 
 void WorldHUDPanel::UpdateHpPos(const UI_HPBase& bar, const GeUnit& unit, const ScreenView& view) const
 {
-    // On whole pixels, or the texts would tremble against the bar.
+    // Rounds to whole pixels, so that the texts don't tremble against the bar.
     const Vector3 head = view.Project(PointOver(unit, unit.GetUnitHPBarHeight()) - m_mapOffset);
     const host::Node& panel = *m_imageTextPanel;
     const Vector3 pixel{std::round(head.x), std::round(head.y), 0};

@@ -14,8 +14,8 @@ class ScreenView;
 struct BeShareUIWindowData;
 struct HeroDpsData;
 
-/// The bars over the units of one match: gives each unit its kind of bar, tells it what changes, and keeps it
-/// over the unit's head.
+/// The bars over the units of a match: creates the right kind of bar for each unit, updates it on events, and
+/// keeps it over the unit's head.
 class WorldHUDPanel : public SingletonMono<WorldHUDPanel>
 {
 public:
@@ -23,16 +23,16 @@ public:
     static constexpr int kDeleteNumFrame = 8;
 
     void OnInit() override;
-    /// After the camera has moved.
+    /// Moves the bars, after the camera has moved.
     void OnLateFrame() override;
     void OnDestroy() override;
     void SetVisible(bool isVisible);
 
-    /// In place of any that the id still has.
+    /// Adds the unit's bar, and replaces an older bar for the same id.
     void AddHudItem(GeUnit& unit);
-    /// With one of the next frames.
+    /// Removes the bar in one of the next frames.
     void Remove(int id) { m_aHudItemsNeedRemoved.push_back(id); }
-    /// Null for a unit without one.
+    /// The unit's bar, or null.
     UI_HPBase* GetHudHp(int id) const;
 
 private:

@@ -48,7 +48,7 @@ void UIAddSkillPointButton::Hide()
 void UIAddSkillPointButton::SetActive(bool isActive)
 {
     Owner().SetActive(isActive);
-    Raise(events::UI_Skill_Panel_AddSkillBtn_Active, !isActive); // to those who share its place
+    Raise(events::UI_Skill_Panel_AddSkillBtn_Active, !isActive); // for the buttons that share its place
 }
 
 void UIAddSkillPointButton::SetScale(float scale) { TweenScale(Owner(), scale); }

@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// Base of the two buttons that count points. They hand their touches to the panel.
+/// Base of the two buttons that show a number of points. They pass their touches to the panel.
 class AddPointButton : public host::UiComponent
 {
 public:
@@ -23,7 +23,7 @@ protected:
     void Init();
 };
 
-/// Shows the points that wait to be spent, and begins and ends the spending.
+/// Shows the unspent skill points, and starts and ends the mode in which the player spends them.
 class UIAddSkillPointButton : public AddPointButton
 {
 public:
@@ -57,7 +57,7 @@ public:
 
     void Init();
     void InitState();
-    /// With all its parts.
+    /// Shows or hides the button with all its parts.
     void SetActive(bool isActive);
     void SetAddButtonScale(float scale);
 };

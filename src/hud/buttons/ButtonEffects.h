@@ -4,19 +4,20 @@
 
 #include <string_view>
 
-/// How buttons answer: by their scale and by effects.
+/// The reactions of buttons to a press: scale and effects.
 namespace zolt {
 
-/// Eases a node to an even scale in the time of a press.
+/// Animates a node to the same scale on all axes, in the time of a press.
 void TweenScale(host::Node& node, float scale);
-/// The scale of a button that is pressed, or no longer.
+/// The scale of a pressed button, or of a released one.
 float PressScale(bool isPress);
 
-/// A copy of a UI effect under the parent, with the name of its template. Null when there is no such effect.
+/// Adds a copy of a UI effect to the parent. Its node has the name of the template. Returns null when there
+/// is no such effect.
 host::Node* AddEffect(host::Node& parent, std::string_view name, bool isActive);
-/// The effect that the parent has already, or else a new one.
+/// The effect that the parent already has, or else a new one.
 host::Node* FindOrAddEffect(host::Node& parent, std::string_view name, bool isActive);
-/// Leaves null alone.
+/// Does nothing for null.
 void SortEffect(host::Node* effect, int order);
 
 } // namespace zolt

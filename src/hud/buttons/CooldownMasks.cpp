@@ -22,7 +22,8 @@ void ShowByScale(const host::Graphic& graphic, bool isShown)
     RectTransformEx::UISetActive(&graphic.GetRect(), isShown);
 }
 
-/// Tenths with halves down below one second, else whole seconds with halves to even.
+/// The seconds to show: below one second, tenths with halves rounded down; else whole seconds with halves
+/// rounded to even.
 float ShownSeconds(float milliseconds)
 {
     const double seconds = milliseconds / kSecond;
@@ -108,7 +109,7 @@ void CooldownMask::StopCD()
     Reset();
 }
 
-/// In this order a handler may start it again.
+/// Resets the mask first, so that a handler can start it again.
 void CooldownMask::Finish()
 {
     Reset();

@@ -7,16 +7,16 @@
 
 namespace zolt {
 
-/// The clock of a countdown over a button, with a dark ground "CDBG" and a fill "CDFill": see UI/Kit/CDMask.
-/// Its owner calls InitUI and InitState, then adds handlers, and drives it. All times are milliseconds.
+/// Shows a countdown over a button, with a dark background "CDBG" and a fill "CDFill": see UI/Kit/CDMask. The
+/// owner calls InitUI and InitState, adds its handlers, and then calls OnUpdate. All times are milliseconds.
 class CooldownMask : public host::Component
 {
 public:
     HandlerList<bool> ActiveCallback;
     HandlerList<> CdBeginCallback;
-    HandlerList<> CdOverCallback; // at its end and at StopCD, also of an idle mask; never at Reset
+    HandlerList<> CdOverCallback; // called at the end and by StopCD, even when nothing runs, but not by Reset
 
-    /// Finds the children and drops all handlers.
+    /// Finds the children and removes all handlers.
     virtual void InitUI();
     void InitState();
     virtual void Reset();
@@ -25,7 +25,7 @@ public:
     virtual void StartCD(int cdTime);
     void StartCD(int elapseTime, int allCD);
     void StopCD();
-    /// Keeps two times of the match for ContinueCD.
+    /// Stores the match times of the end and the beginning for ContinueCD.
     void SetCDTime(int end, int begin) { m_endTime = end, m_beginTime = begin; }
     void ContinueCD(int current);
     void OnUpdate(float fDeltaTime);
@@ -43,12 +43,12 @@ public:
     Ref<host::Image> Mask, CdFill;
 
 protected:
-    // The look
+    // The display
     virtual void ShowIdle() { CdFill->SetFillAmount(1); }
     virtual void ShowProgress(float fDeltaTime);
     virtual void SetCdText(float /*remaining*/) {}
 
-    /// The time is over.
+    /// Called when the time is over.
     virtual void Finish();
     void Run(int cdTime);
     float ElapsedShare() const { return m_elapsed / m_duration; }
@@ -57,7 +57,7 @@ protected:
 
 private:
     bool m_isRunning = false;
-    float m_total = 0;    // as it was started
+    float m_total = 0;    // the time with which it was started
     float m_duration = 1; // at least 1
     float m_elapsed = 0;
     float m_remaining = 0;
@@ -68,7 +68,7 @@ class UICDMaskNoText : public CooldownMask
 {
 };
 
-/// Shows the seconds that remain in "CDText": whole ones, and tenths of the last.
+/// Also shows the remaining seconds in "CDText": whole seconds, and tenths in the last one.
 class UICDMask : public CooldownMask
 {
 public:
@@ -89,8 +89,8 @@ private:
     float m_sinceText = 0;
 };
 
-/// A charge that comes back: the fill grows, behind the line "CDFillLine". It tells only of its end, and
-/// reads 0 for both times.
+/// The countdown of a charge that comes back: the fill grows, with the line "CDFillLine" at its edge. Of the
+/// handlers it only calls those for the end, and both time getters return 0.
 class UICDMaskPileSkill : public UICDMask
 {
 public:

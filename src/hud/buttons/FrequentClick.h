@@ -6,14 +6,15 @@
 
 namespace zolt {
 
-/// Tells when a button is released too often within a time in which no enemy hero was near.
+/// Counts how often a button is released, and raises an event when that is too often in a period without an
+/// enemy hero nearby.
 struct FrequentClick : Living
 {
     UISkillButtonId Id;
     // Set before Init
     int ClickTimeDuration = 0; // milliseconds
     int ClickRecordMaxNum = 0;
-    int ClickCdTime = 0; // for the owner
+    int ClickCdTime = 0; // used by the owner
 
     void Init(LogicSlot index, AttackFromType attackFromType);
     void DeInit();

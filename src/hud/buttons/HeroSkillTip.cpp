@@ -20,7 +20,7 @@ namespace {
 
 using namespace UIConstID;
 
-/// A skin whose first value changes a value of a skill: as a share on top, or by itself.
+/// A skin whose first value changes a value of a skill, as a share or as an amount.
 struct SkinRule
 {
     uint32_t skill, skin;
@@ -133,7 +133,7 @@ std::string HeroSkillTip::GenerateSkillSkinTips(std::string text) const
     return text + "\n";
 }
 
-/// Of several skins the last decides.
+/// With several skins, the last one decides.
 std::string HeroSkillTip::GetValueByLevel(const std::string& name, int level) const
 {
     const int index = std::max(level, 1) - 1;
@@ -170,7 +170,7 @@ float HeroSkillTip::GetSkillCD(int level) const
     return LanguageString::MathRound(TotalSeconds() != 0 ? TotalSeconds() : SecondsAt(OwnRow(), level));
 }
 
-/// What shortens the cooldown now will shorten the next as much.
+/// Applies the current reduction of the cooldown to the next level too.
 float HeroSkillTip::GetSkillNextLevelCD(int level) const
 {
     const float next = SecondsAt(OwnRow(), level);

@@ -8,7 +8,7 @@ namespace zolt {
 class UISkillButton;
 struct SkillTable;
 
-/// The tip of a skill button, with the numbers as the player's hero and its skins have them.
+/// The tip of a skill button, with the numbers that hold for the player's hero and its skins.
 class HeroSkillTip
 {
 public:
@@ -16,15 +16,15 @@ public:
 
     int SkillTableTempLevel = 0; // for scripts
 
-    /// Whose texts it shows: the button's own skill, unless another is set.
+    /// The skill whose texts the tip shows: the button's own, unless another is set.
     const SkillTable* SkillTableTipUse() const;
     void SetSkillTableTipUse(const SkillTable* row) { m_row = row; }
-    /// Finds what the player's unlocked skins add to the skill.
+    /// Finds the player's unlocked skins that change the skill.
     void UpdateSkillSkin();
 
-    /// While a point is being spent it marks the next level.
+    /// The text of the tip. With isAdd it marks the next level, for a player who spends a point.
     std::string GenerateTouchTipData(bool isAdd);
-    // These give the text with their lines behind it.
+    // These return the text with their lines appended.
     std::string FormatLevelTipText(std::string text, int show, int cur, int max, bool isAdd);
     std::string GenerateSkillSkinTips(std::string text) const;
 
@@ -32,7 +32,7 @@ public:
     std::string GetMoMianTipString() const;
     std::string GetValueByLevel(const std::string& name, int level) const;
     std::string GetValue(const std::string& name) const { return GetValueByLevel(name, Level()); }
-    /// At the level of the line that was written last.
+    /// The value at the level of the last line.
     std::string GetSkillLevelTipString(const std::string& name) const
     {
         return GetValueByLevel(name, m_lineLevel);
@@ -41,7 +41,7 @@ public:
     {
         return GetValueByLevel(name, SkillTableTempLevel);
     }
-    /// Seconds, as the hero has them now.
+    /// The cooldown in seconds, with the hero's current reduction.
     float GetSkillCD(int level) const;
 
 private:
@@ -51,7 +51,7 @@ private:
     float TotalSeconds() const;
     float GetSkillMana(int level) const;
     float GetSkillNextLevelCD(int level) const;
-    /// Empty where the skin leaves the value as it is.
+    /// Empty if the skin doesn't change the value.
     std::string GetModifySkinValue(const std::string& name, int index, const SkillTable& skin) const;
 
     const UISkillButton& m_button;

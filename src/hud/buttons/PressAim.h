@@ -7,29 +7,29 @@ namespace zolt {
 
 class RaceOperate;
 
-/// One finger's press on a button, which a long enough drag turns into aiming with the skill stick.
+/// Follows a finger that presses a button. A long enough drag starts aiming with the skill stick.
 class PressAim
 {
 public:
     Ref<UIJoyStick> SkillJoyStick; // shared by all buttons
-    int PointerId = 0;             // that pressed last
+    int PointerId = 0;             // of the last press
     int triggerDistance = 0;       // pixels
 
-    // What the panel says of the finger
-    bool CanCancelSkillOperate = false; // it is over the cancel area
+    // Set by the panel
+    bool CanCancelSkillOperate = false; // the finger is over the cancel area
     bool CanSpellToSelf = false;
 
     void Press(const host::PointerEvent& event);
     bool IsSamePointerId(int id) const { return id == PointerId; }
-    /// The event is of the finger that pressed.
+    /// Whether the event comes from the finger that pressed the button.
     bool Follows(const host::PointerEvent& event) const;
 
     bool IsStickShown() const { return SkillJoyStick && SkillJoyStick->IsShow; }
     /// The button that the shown stick belongs to, or null.
     IJoyStickOperate* StickHolder() const { return IsStickShown() ? SkillJoyStick->Operate() : nullptr; }
-    /// The finger is far enough, and the stick is free.
+    /// Whether the finger has moved far enough, and the stick is free.
     bool ReachesForStick(const host::PointerEvent& event) const;
-    /// Hands what the stick says to an operate, if there is one.
+    /// Passes the stick's direction and distance to an operate. Does nothing for null.
     void Steer(RaceOperate* operate) const;
 
 private:

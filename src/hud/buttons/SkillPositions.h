@@ -11,12 +11,12 @@ enum class SkillRole
     Hero,
     Attribute, // has no button
     Teleport,
-    PuYuan, // takes the place of one of the hero's first three
+    PuYuan, // replaces one of the hero's first three
     Extend,
-    Light // sits on an item slot
+    Light // is on an item slot
 };
 
-/// What stands at each position of the panel, in the order of BeHeroSkillPos.
+/// The role of each position of the panel, in the order of BeHeroSkillPos.
 inline constexpr std::array kSkillRoles = [] {
     using enum SkillRole;
     return std::array{Hero,   Hero,   Hero,   Hero,   Attribute, Teleport, Teleport, PuYuan,

@@ -10,7 +10,8 @@ namespace zolt {
 
 struct SkillTable;
 
-/// Writes the tip of a skill, line by line. Levels count from 1; what a skill's lists lack is left out.
+/// Writes the tip of a skill, line by line. Levels count from 1. Values that the skill doesn't have are left
+/// out.
 class SkillTipWriter
 {
 public:
@@ -28,15 +29,15 @@ public:
     SkillTipWriter(const SkillTable& row, std::string& text) : m_row(row), m_text(text) {}
 
     void Title(bool isPassive);
-    /// With what the next level costs behind an arrow.
+    /// Writes the cost, and that of the next level behind an arrow.
     void CostLine(Cost now, std::optional<Cost> next = {}, size_t blanks = 6);
     void ShortDescription(const LanguageString::ValueOf& valueOf);
     void Ranges(int level);
     void LevelLine(int level, LevelStyle style, const LanguageString::ValueOf& valueOf);
 
-    /// What the skill costs the player's hero, rounded.
+    /// The mana that the skill costs the player's hero, rounded.
     static float ManaOfOwnHero(const SkillTable& row, int level);
-    /// Whether it works on what skills usually spare, and the note that says on what.
+    /// Whether the skill works on targets that are usually immune, and the note that names them.
     static bool HasTargetNote(const SkillTable& row);
     static std::string TargetNote(const SkillTable& row);
 
@@ -47,8 +48,8 @@ private:
     std::string& m_text;
 };
 
-/// The tip of a skill as its row alone has it, for the scripts. All answers are about the skill of the last
-/// tip, and throw before the first.
+/// The tip of a skill with the plain values of its row, for scripts. All functions use the skill of the last
+/// GenerateTouchTipData, and throw before the first.
 class UISkillButtonUtility : public Singleton<UISkillButtonUtility>
 {
 public:
@@ -59,7 +60,7 @@ public:
 
     /// Empty for an unknown skill.
     std::string GenerateTouchTipData(int skillIndex, uint32_t skillId, int skillLevel);
-    /// Gives the text with the line of one level behind it.
+    /// Returns the text with the line of one level appended.
     std::string FormatLevelTipText(std::string text, int showLevel, int curLevel, int maxLevel);
 
     bool IsBeiDong() const;
@@ -71,7 +72,7 @@ public:
 
     std::string GetValueByLevel(const std::string& valueType, int atLevel) const;
     std::string GetValue(const std::string& valueType) const { return GetValueByLevel(valueType, level); }
-    /// At the level of the line that was written last.
+    /// The value at the level of the last line.
     std::string GetSkillLevelTipString(const std::string& valueType) const
     {
         return GetValueByLevel(valueType, m_lineLevel);

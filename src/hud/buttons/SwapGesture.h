@@ -6,21 +6,21 @@
 
 namespace zolt {
 
-/// While it is on, the buttons on the item slots move instead of casting.
+/// While this mode is on, the buttons on the item slots can be moved, and don't cast.
 struct SwapMode : Singleton<SwapMode>
 {
     bool IsSwapItemState = false;
 };
 inline bool IsSwapItemState() { return SwapMode::Instance().IsSwapItemState; }
 
-/// A button's side of changing places. Holding the button begins the swap mode for one drag; aiming it into
-/// the panel's area for that begins the mode until it is cancelled.
+/// Lets a button change its place. Holding the button starts the swap mode for one drag. Aiming it into the
+/// panel's BeginSwap area starts the mode until the player cancels it.
 class SwapGesture : public Living
 {
 public:
     using Event = host::PointerEvent;
 
-    /// The slots, which decide where a button lands. Without them it doesn't move.
+    /// The functions of the slots, which decide where a button lands. Without them the button can't be moved.
     struct Listeners
     {
         Handler<> OnEnterSwapState_Item = {};
@@ -37,24 +37,24 @@ public:
     Listeners listeners;
     // The panel's area that ends the mode
     std::function<bool(Vector2)> OnIsInCancelChangePositionArea;
-    Handler<bool, bool> SetItemCancelChangePositionAreaBtnState; // is shown, has the button over it
+    Handler<bool, bool> SetItemCancelChangePositionAreaBtnState; // is shown, is the button over it
 
-    uint32_t positionId = 0; // by which the slots remember its kind
+    uint32_t positionId = 0; // the key under which the slots remember this kind of button
     bool isInItemChangeBtnArea = false;
 
     UIItemSlot* UiItemSlot() const { return m_slot.Get(); }
-    /// Moves it there, and out of its former slot unless another has taken that. Null only takes it out.
+    /// Moves the button to a slot, and frees its old slot if it is still there. Null only frees the old slot.
     void SetUiItemSlot(UIItemSlot* slot);
     void SetPosition(Vector2 position) { Button.GetRect().SetAnchoredPosition(position); }
     void ReturnToSlot();
 
     TouchHooks::Swap Hooks();
     void TouchTriggerCancelSwap();
-    /// After an aim outside the mode.
+    /// Called after aiming: starts the mode if the finger was in the BeginSwap area.
     void EnterIfAimedAtArea();
     void DeInit();
 
-    /// The seconds of a press until it moves the button.
+    /// The seconds until a press starts to move the button.
     float OnCheckWaitTimeSwap() const;
     void OnTriggerSwap();
     void OnDown_Swap();
@@ -73,8 +73,8 @@ private:
     bool m_isInCancelChangePositionArea = false;
 };
 
-/// Makes a button one that sits on an item slot. It can be aimed even when it can't cast, to reach the area
-/// that begins the swap mode.
+/// Lets a button sit on an item slot. The player can aim it even when it can't cast, to reach the area that
+/// starts the swap mode.
 template<class Base>
 class Swappable : public Base
 {

@@ -4,8 +4,8 @@
 
 namespace zolt {
 
-/// What a button does with touches in one of its modes. They are assigned whole, so nothing of the mode
-/// before stays behind.
+/// The functions that a button runs on touches in one of its modes. AssignTo replaces all functions of the
+/// previous mode.
 struct TouchHooks
 {
     using OnEvent = Handler<host::PointerEvent&>;
@@ -64,8 +64,8 @@ struct TouchHooks
     }
 };
 
-/// ask<&Button::Wait>(this): like bind, for a method with an answer. That is 0 or false once the object is
-/// gone.
+/// ask<&Button::Wait>(this) is like bind, for a method with a result. The result is 0 or false once the
+/// object is destroyed.
 template<auto Method, class Target>
 auto ask(Target* target)
 {

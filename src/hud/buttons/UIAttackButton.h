@@ -9,7 +9,7 @@ namespace zolt {
 
 RaceOperate* AttackOfButton();
 
-/// A button of the attack area. It tells the panel what one finger does to it.
+/// A button of the attack area. It passes the touches of one finger to the panel.
 class UIAttackBaseButton : public host::UiComponent
 {
 public:
@@ -17,17 +17,17 @@ public:
 
     Handler<Event&> OnDown, OnUp, OnDrag;
     Handler<host::Node&> OnClick;
-    Handler<UIAttackBaseButton&> OnClickAttackBtn; // at every press, before OnDown
+    Handler<UIAttackBaseButton&> OnClickAttackBtn; // called at every press, before OnDown
 
     virtual void InitUI();
     virtual void OnFocusLoseCancel() {}
 
-    /// Of its icon, times the base.
+    /// Scales the icon; the base scale is a further factor.
     void SetScale(float scale);
     void SetBaseScale(float scale) { m_baseScale = scale; }
     void SetOrgPos() { GetRect().SetAnchoredPosition(m_defaultPos); }
     void SetText(std::string_view text) { m_view.text->SetText(text); }
-    /// A sprite of the match's atlas.
+    /// The name of a sprite in the match's atlas.
     void SetIcon(std::string_view name);
 
 protected:
@@ -50,14 +50,15 @@ private:
     float m_baseScale = 1;
 };
 
-/// The main one. With the setting that locks attacks, a drag picks the target with the skill stick.
+/// The main attack button. With the setting that locks attacks, a drag chooses the target with the skill
+/// stick.
 class UIAttackButton : public UIAttackBaseButton, public IJoyStickOperate
 {
 public:
     void InitUI() override;
     void OnFocusLoseCancel() override;
     void SetJoyStick(UIJoyStick* stick);
-    /// Only when it is this button's.
+    /// Hides the stick if this button uses it.
     void HideJoyStick();
     void SetExtendFanbuActive(bool isActive);
 

@@ -8,7 +8,8 @@ namespace zolt {
 
 struct BufferTable;
 
-/// The icon of the buffs of one type, with their time and number. A press explains it. It begins hidden.
+/// The icon for all buffs of one type, with their time and number. A press shows a tip. The icon is hidden at
+/// first.
 class UIBuffButton : public Living
 {
 public:
@@ -21,11 +22,11 @@ public:
 
     UICDMaskNoText& CDMask() const { return *m_view.mask; }
     bool IsActive() const;
-    /// By its scale. Hiding closes its tip.
+    /// Shows or hides the icon by its scale. Hiding also closes its tip.
     void SetIsActive(bool isActive);
     void SetIcon(std::shared_ptr<host::Sprite> sprite) { m_view.icon->SetSprite(std::move(sprite)); }
     void SetPosition(Vector2 position) { m_view.rect->SetAnchoredPosition(position); }
-    /// One alone has no number.
+    /// A single buff shows no number.
     void SetCount(int count);
     void StartCD(int cdTime);
     void StopCD() { CDMask().StopCD(); }

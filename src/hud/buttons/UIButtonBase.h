@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// Base of plain buttons: acts when a press is released over it.
+/// Base of simple buttons: calls OnUpAction when a press is released over the button.
 class UIButtonBase : public host::Component
 {
 public:
@@ -18,7 +18,7 @@ public:
 
     bool Active() const { return Owner().IsActive(); }
     void SetActive(bool isActive) { Owner().SetActive(isActive); }
-    /// Acts without a press.
+    /// Calls OnUpAction without a press.
     void OnUp() { OnUpAction(); }
 
 protected:

@@ -2,7 +2,7 @@
 
 #include "base/text/Ids.h"
 
-/// The rows that the HUD treats in a way of their own.
+/// The items and skills that the HUD treats specially.
 namespace zolt::UIConstID {
 
 constexpr uint32_t Item_I101 = String2ID("I101"), Item_I408 = String2ID("I408"); // both take the hero home
@@ -10,7 +10,7 @@ constexpr uint32_t Item_I401 = String2ID("I401"), Item_I402 = String2ID("I402");
 constexpr uint32_t Item_II48 = String2ID("II48"), Item_II49 = String2ID("II49"); // weapons that grow
 constexpr uint32_t Item_I221 = String2ID("I221");
 
-constexpr uint32_t Skill_IA01 = String2ID("IA01"); // the way home
+constexpr uint32_t Skill_IA01 = String2ID("IA01"); // takes the hero home
 constexpr uint32_t Skill_TA06 = String2ID("TA06"); // costs gold
 constexpr uint32_t Skill_SX10 = String2ID("SX10");
 

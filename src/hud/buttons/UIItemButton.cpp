@@ -46,7 +46,8 @@ std::string LevelData(const SkillTable& skill, std::string_view id)
     return text;
 }
 
-/// With "{K501,LevelData}" spelled out; null when that names an unknown skill.
+/// The description, with "{K501,LevelData}" replaced by the lines of that skill. Nothing if the skill is
+/// unknown.
 std::optional<std::string> DescriptionTemplate(const ItemTable& item)
 {
     constexpr std::string_view kEnd = "LevelData}";

@@ -11,7 +11,7 @@ struct ItemTable;
 class UIItemButton : public Swappable<UISkillButtonBase>
 {
 public:
-    /// The level of every item's skill, and where its lists are read.
+    /// The level of all items' skills, and the index in their lists of values.
     static constexpr int DefaultLevel = 1;
 
     UIItemButton() : Swappable(AttackFromType::ItemSkill) {}
@@ -27,7 +27,7 @@ public:
     void UpdateOperateType(const SkillTable& row) override;
     void UpdatePileCount(int pileCount);
     void UpdateLevelUpNum(int levelUpNum) { SetGrowthWeapon(levelUpNum); }
-    /// Whether it is such a weapon.
+    /// Shows the progress of a weapon that grows with kills. Returns false for other items.
     bool SetGrowthWeapon(int levelUpNum);
     // Milliseconds
     void UpdateValidTime(int validTime) { View.cdMask->StartCD(validTime); }
@@ -38,20 +38,20 @@ public:
     bool OnCheckCanDoubleClick() override;
     void OnDoubleClickAction(host::Node&) override { AnnounceCooldown(); }
 
-    // The tip of a long press
+    // The tip at a long press
 
     virtual float OnCheckWaitTimeShowTip() { return OnCheckWaitTime(); }
     void OnTriggerShowTip();
     void OnCancelTriggerShowTip();
-    /// Counts down the time in which it can be sold for what it cost.
+    /// Shows the countdown of the time in which the item can be sold for its full price.
     void UpdateBuyItemTouchTipTime();
     void SetTextTimeCoolDownTime(float seconds);
     void SetTextTimeActiveFalse();
 
-    /// Name, price and description. Empty when the description names an unknown skill.
+    /// The tip with name, price and description. Empty when the description names an unknown skill.
     static std::string GenerateTouchTipData(const ItemTable& item);
     static std::string GenerateTouchTipCoolDownTimeData(float seconds);
-    /// What a placeholder of a description stands for: "K501,ValueA" or "item:I501".
+    /// The value for a placeholder in a description, such as "K501,ValueA" or "item:I501".
     static std::string GetValue(const std::string& token);
 
 protected:
@@ -62,7 +62,8 @@ private:
     TimerSlot m_sellBackTimer;
 };
 
-/// An item that takes the hero home. It stands in the place of the skill that does, and stays there.
+/// The button of an item that takes the hero home. It replaces the skill that does the same, and can't be
+/// moved.
 class UIItemButton_BackCity : public UIItemButton
 {
 public:

@@ -8,23 +8,23 @@ namespace zolt {
 
 class SwapGesture;
 
-/// One of the places between which the buttons of items change. It is seen only while they do.
+/// One of the places for the buttons of items. It is visible only while the player moves buttons.
 class UIItemSlot : public host::UiComponent
 {
 public:
     int Index = 0;
-    Ref<SwapGesture> IUISwapButton; // of the button that sits here
+    Ref<SwapGesture> IUISwapButton; // the button on this slot
     Vector2 DefaultPosition;
-    bool IsSelect = false; // its button is the one that moves
+    bool IsSelect = false; // the player is moving its button
 
     void Init(int index);
-    /// Empty, hidden and at its place; it still knows what sat here.
+    /// Empties and hides the slot, and resets its position. It keeps the times of GetSwapTime.
     void DeInit();
 
     bool Active() const { return Owner().IsActive(); }
     virtual void SetActive(bool isActive) { Owner().SetActive(isActive); }
     bool IsHaveUiItemButton() const { return static_cast<bool>(IUISwapButton); }
-    /// The finger is over it.
+    /// Whether a moved button is over this slot.
     bool IsTarget() const { return m_isTarget; }
     void SetIsTarget(bool isTarget);
 
@@ -32,7 +32,7 @@ public:
     bool CheckInInSlot(const host::PointerEvent& event) const { return IsInSlotScreen(event.position); }
     bool IsInSlotScreen(Vector2 point) const;
 
-    /// When a button of this kind was last put here, in seconds; 0 for never.
+    /// The time when a button of this kind was last put here, in seconds; 0 for never.
     double GetSwapTime(uint32_t uiID) const;
     void SetSwapTime(uint32_t uiID);
 

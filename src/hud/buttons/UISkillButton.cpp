@@ -30,7 +30,7 @@ std::shared_ptr<host::Sprite> LoadIcon(const SkillTable& row)
         return GameResource::LoadSprite(atlas, row.kManualIcon);
     auto sprite = GameResource::Load<host::Sprite>(Format("UITex/SkillIcon/{0}", atlas), row.kManualIcon);
     if (!sprite || std::max(sprite->rect.width, sprite->rect.height) > RTAtlasManger::kSkillCellSize)
-        return sprite; // it would be cut
+        return sprite; // too large for a cell of the atlas, which would cut the sprite
     return RTAtlasManger::Instance().GetSprite(RTAtlasManger::kSkillAtlas, sprite, row.iUIShowPos);
 }
 
@@ -88,7 +88,7 @@ void UISkillButtonView::UpdateSort(int sort) const
     SortEffect(addPointBtnEffect.Get(), sort);
 }
 
-// Its life
+// Setup and end
 
 void UISkillButton::Init()
 {
@@ -137,7 +137,7 @@ const SkillTable* UISkillButton::OriginRow() const
     return RaceData().GetOrgSkillTableCheckIsYanShenSkill(Id.DataArrayIndex());
 }
 
-// What it shows
+// Display
 
 void UISkillButton::SetIconSprite(const SkillTable& row)
 {
@@ -149,7 +149,8 @@ void UISkillButton::SetIconSprite(const SkillTable& row)
     View.icon->SetSprite(std::move(sprite));
 }
 
-/// The ultimate's last level, which only an item opens, has no mark until it is reached.
+/// The marks for the skill's levels. The ultimate's last level, which only an item opens, has no mark until
+/// it is reached.
 SkillButtonBgType UISkillButton::GetSkillButtonBgType() const
 {
     const SkillTable* origin = OriginRow();
@@ -278,7 +279,7 @@ bool UISkillButton::CanLevelUp() const
     const int heroLevel = race.GetControlHeroLevel(-1), level = race.GetSkillLevelAt(Id.DataArrayIndex(), -1);
     if (!origin || heroLevel < 1 || race.GetSkillPoint(-1) < 1) return false;
 
-    // The exclusive item gives the ultimate a level, and opens its last.
+    // The exclusive item adds a level to the ultimate, and opens its last one.
     const bool hasItem = race.HasExclusiveItem(-1);
     const int highest = origin->iSkillMaxLevel - (IsULTimateSkill() && !hasItem);
     const int bought = level - (IsULTimateSkill() && hasItem && level > 1);
@@ -360,7 +361,7 @@ void UISkillButton::AddSkillPointBtn_Auto()
     UiSkillButtonView.PlayAddPointSuccessEffect();
 }
 
-// Its kinds
+// Special skills
 
 void UISkillButtonSwitch::UpdateCdTime()
 {

@@ -6,21 +6,21 @@
 
 namespace zolt {
 
-/// A place of the panel for the buttons of those positions for which it has a child "Index_<position>".
+/// A place of the panel. It has the buttons of those positions for which it has a child "Index_<position>".
 class UISkillBtnContainer : public host::UiComponent
 {
 public:
     int Index = 0;
 
-    /// Without buttons.
+    /// Starts without buttons.
     void Init(int index);
     bool IsContainIndex(UiPosition position) const;
     void AddContainer(host::Node& button, UiPosition position);
-    /// That one alone.
+    /// Shows only this button, and hides the others.
     void ShowSkillBtn(LogicSlot logicIndex);
 
 private:
-    std::vector<std::pair<int, Ref<host::Node>>> m_buttons; // with their positions
+    std::vector<std::pair<int, Ref<host::Node>>> m_buttons; // the buttons with their positions
 };
 
 /// The effects of spending a point on a skill.
@@ -35,8 +35,8 @@ struct UISkillButtonView
     void UpdateSort(int sort) const;
 };
 
-/// The button of one of the hero's skills. While points are being spent it doesn't cast: it learns, or only
-/// explains itself.
+/// The button of a hero's skill. While the player spends points it doesn't cast: it learns the skill if that
+/// is possible, and shows its tip.
 class UISkillButton : public UISkillButtonBase
 {
 public:
@@ -55,10 +55,10 @@ public:
     bool IsTpButton() const { return HasRole(Id.DataArrayIndex(), SkillRole::Teleport); }
     bool IsLightButton() const { return HasRole(Id.DataArrayIndex(), SkillRole::Light); }
     bool IsExtendButton() const { return HasRole(Id.DataArrayIndex(), SkillRole::Extend); }
-    /// The skill that was learned, of which the slot may hold a further step. May be null.
+    /// The row of the learned skill, even while the slot has a later step of it. May be null.
     const SkillTable* OriginRow() const;
 
-    // What it shows
+    // Display
 
     void SetIconSprite(const SkillTable& row);
     void UpdateSkillLevel(int skillLevel, bool isSkillBg) override;
@@ -67,7 +67,7 @@ public:
     virtual void UpdateCdTime();
     void UpdateMultiStepCdTime(int leftTime) { View.StartMultiStepCD(leftTime); }
     void UpdateSkillCount();
-    /// Up to so many charges there is no badge.
+    /// The badge with the number of charges shows only above this number.
     virtual int GetUIShowSkillCount() const { return 0; }
     virtual void UpdateSkillActive(bool isActive) { View.SetSwitchEffectObjActive(isActive); }
     virtual void SetSkillBtnToContainer(LogicSlot logicIndex) { Container->ShowSkillBtn(logicIndex); }
@@ -84,7 +84,7 @@ public:
     // Learning
 
     bool CanLevelUp() const;
-    /// Begins or ends the spending of points.
+    /// Starts or ends the mode in which points are spent.
     virtual void UpdateSkillPoint(bool isShow);
     bool GetAddButtonActive() const { return View.addButton->IsActive(); }
     void ResetAddSkillBtnScale();
@@ -116,7 +116,7 @@ private:
     bool m_isInArea = true; // the finger is over the add button
 };
 
-/// A skill that is switched on and off, also during its cooldown.
+/// The button of a skill that is switched on and off, even during its cooldown.
 class UISkillButtonSwitch : public UISkillButton
 {
 public:
@@ -127,7 +127,7 @@ protected:
     bool CanOperator(bool isShowTip) override;
 };
 
-/// A skill that sits among the items. It takes no points and announces no cooldown.
+/// The button of a skill on an item slot. It takes no points, and doesn't announce its cooldown.
 class UISkillButton_ItemSwap : public Swappable<UISkillButton>
 {
 public:

@@ -18,13 +18,13 @@ namespace zolt {
 
 namespace {
 
-constexpr int kLongestWithoutMinimap = 1999; // centimetres; a longer line is also drawn there
+constexpr int kLongestWithoutMinimap = 1999; // centimetres; a longer line also shows on the minimap
 
 RaceOperate* CurrentOperate() { return RaceOperateMgr::Instance().CurrentRaceOperate(); }
 
 } // namespace
 
-// Its life
+// Setup and end
 
 void UISkillButtonBase::Init()
 {
@@ -246,7 +246,7 @@ void UISkillButtonBase::FinallyCancelOperate()
         Raise(events::CancelMiniMapIndicator);
 }
 
-// What it can do
+// Conditions
 
 uint32_t UISkillButtonBase::GetUIOperatorType(const SkillTable& row) { return row.uiOperateType; }
 
@@ -333,7 +333,7 @@ void UISkillButtonBase::OfferTowerDefense() const
           {.IntParam = m_isBeginOperateSkill ? 0 : 1, .BoolParam = true});
 }
 
-// What it shows
+// Display
 
 void UISkillButtonBase::SetButtonInteracdtable(bool isEnabled)
 {

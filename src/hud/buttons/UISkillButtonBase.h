@@ -12,10 +12,10 @@ namespace zolt {
 struct SkillTable;
 enum class OperateTipConditionType;
 
-/// Base of the buttons of skills and items: a press begins the operate of the skill, a drag aims it with the
-/// skill stick, and the release casts. It is set up by Init, InitState, SetJoyStick, SetButtonData,
-/// UpdateSort and InitOver, in this order. After DeInit it keeps its view, so that a handler which is still
-/// running can return.
+/// Base of the buttons of skills and items: a press starts the operate of the skill, a drag aims it with the
+/// skill stick, and the release casts. Set a button up with Init, InitState, SetJoyStick, SetButtonData,
+/// UpdateSort and InitOver, in this order. DeInit keeps the view, because one of the button's handlers may
+/// still be running.
 class UISkillButtonBase : public host::UiComponent, public IJoyStickOperate
 {
 public:
@@ -25,14 +25,14 @@ public:
     UiPosition UiIndex{};
     UISkillButtonBaseView View;
     PressAim Aim;
-    const SkillTable* Row = nullptr; // of the skill that it was set up with
+    const SkillTable* Row = nullptr; // the row of the skill from SetButtonData
     uint32_t InitSkillID = 0;
-    uint32_t SkillOperateType = 0;  // E_SKILLTABLE_OPERATETYPE of the skill that it shows
+    uint32_t SkillOperateType = 0;  // E_SKILLTABLE_OPERATETYPE of the shown skill
     bool IsBtnOnDown = false;       // a press that has not become a drag
-    bool IsCancelOperate = false;   // the stick stays away until the next press
-    bool IsTouchTipHasShow = false; // meanwhile nothing says why it can't be used
+    bool IsCancelOperate = false;   // the stick doesn't appear until the next press
+    bool IsTouchTipHasShow = false; // no notice says why the skill can't be used
 
-    // Its life
+    // Setup and end
 
     virtual void Init();
     virtual void InitState();
@@ -41,7 +41,7 @@ public:
     virtual void UpdateSort(int sort);
     virtual void InitOver() {}
     virtual void DeInit();
-    /// With the milliseconds since the last pass.
+    /// The argument is the time since the last update in milliseconds.
     void OnUpdate(float fDeltaTime);
 
     bool Active() const { return Owner().IsActive(); }
@@ -50,7 +50,7 @@ public:
     // Touches
 
     UITouchItemBtnTrigger* TouchTrigger() const { return m_trigger.Get(); }
-    /// Gives it a trigger, in the mode in which it casts. Nothing without a skill.
+    /// Adds the trigger for touches, in the mode in which the button casts. Does nothing without a skill.
     void UpdateTouchTrigger();
     void RegisterOpertateTouchTriggerAction() { SetHooks(OperateHooks()); }
     virtual void OnDown(Event& event);
@@ -60,35 +60,35 @@ public:
     virtual void OnEndDrag(Event& event);
     virtual bool OnCheckCanDoubleClick() { return false; }
     virtual void OnDoubleClickAction(host::Node&) {}
-    /// The seconds of a press until the tip shows.
+    /// The seconds until a press shows the tip.
     virtual float OnCheckWaitTime();
 
     // Cancelling
 
-    /// Resets the current operate, if it is this button's.
+    /// Resets the current operate if it belongs to this button.
     void CancelCurrentOperate();
-    /// The same, and hides the stick.
+    /// Also hides the stick.
     virtual void CancelOperating();
     void CancelOperatingOnFocus() { CancelCurrentOperate(); }
     virtual void CancelTipOnFocus();
-    /// Only when it is this button's.
+    /// Hides the stick if this button uses it.
     void HideJoyStick();
     void FinallyCancelOperate();
     void SetCurOperateValid(bool isValid);
 
-    // What it can do
+    // Conditions
 
     static uint32_t GetUIOperatorType(const SkillTable& row);
     static bool IsPassive(uint32_t operateType);
     virtual bool IsBeiDong() const { return IsPassive(SkillOperateType); }
-    /// A switch that goes off with an attack.
+    /// Whether the skill is a switch that goes off with an attack.
     bool IsFaQiuSkill() const;
     bool IsLevelEnough() const;
     virtual bool CanJoyStickEnable() const { return static_cast<bool>(Aim.SkillJoyStick); }
     virtual bool CanBeginOperateSkill(bool /*isShowTip*/) { return true; }
     virtual bool CanEndOperateSkill(bool /*isShowTip*/) { return true; }
 
-    // What it shows
+    // Display
 
     virtual void UpdateButtonInteracdtable();
     virtual void UpdateManaMask();
@@ -97,24 +97,24 @@ public:
     virtual void UpdateSkillLevel(int skillLevel, bool isSkillBg);
     void UpdateForbid(bool isForbid) { View.SetOverlay(*View.forbid, isForbid); }
     void UpdateFobidTexture(bool isForbid) { View.forbid->Owner().SetActive(isForbid); }
-    /// Milliseconds.
+    /// The remaining cooldown in milliseconds.
     float GetCurrentCdTime() const { return View.cdMask->CurrentCdTime(); }
     bool IsCDMaskRun() const { return View.IsCDMaskRun(); }
     void CDOverCallback();
     virtual void PlayCDOverEffect();
-    /// False for a skill that may be clicked as fast as one likes.
+    /// The cooldown after too many clicks in milliseconds. Returns false for a skill without one.
     bool TryGetFrequentClickCd(int& clickCd) const;
     void FrequentClickEnterCd(int cdTime);
 
     virtual host::Node* GetScaleObject() { return &Owner(); }
     virtual float GetPressScaleArg() const;
     virtual float GetDefaultScaleArg() const { return 1; }
-    /// Its touch area keeps its size.
+    /// Animates the button's scale. The touch area keeps its size.
     void SetButtonScale(bool isPress);
     void SetButtonScaleDefault() { SetButtonScale(false); }
     void SetItemPositionByScreenPosition(Vector2 point) { Owner().SetPosition({point.x, point.y, 0}); }
 
-    // For the stick and the panel
+    // Called by the stick and the panel
 
     void SetCancelOperate(bool isOver) final { Aim.CanCancelSkillOperate = isOver; }
     void SetItemChangePositionOperate(bool) override {}
@@ -133,23 +133,24 @@ protected:
     virtual TouchHooks OperateHooks();
     void SetHooks(const TouchHooks& hooks);
 
-    /// May say why not.
+    /// With isShowTip a notice says why the skill can't be used.
     virtual bool CanOperator(bool isShowTip);
     virtual bool IsManaEnough() const { return true; }
     virtual bool IsMoneyEnough() const { return true; }
     virtual bool IsDeath() const;
     bool CanPay() const { return IsManaEnough() && IsMoneyEnough(); }
     void SetManaMaskIcon(bool isActive) { View.SetOverlay(*View.manaMask, isActive); }
-    /// Grey, and without the mark of mana.
+    /// Makes the button grey, and hides the mark for missing mana.
     void Disable();
 
     void ShowOperateTip(OperateTipConditionType condition, bool isShowTip) const;
-    /// False when there is no bubble, or somebody else has it.
+    /// Shows the tip. Returns false when there is no bubble for it, or another button uses the bubble.
     bool OpenTip(const std::function<std::string()>& text);
     void CloseTip();
-    /// Tells the team when the cooldown ends.
+    /// Sends the team a message with the time until the skill is ready.
     void AnnounceCooldown() const;
-    /// A press on the way home offers the defence of a tower.
+    /// Raises the event that offers to defend a tower, when the player presses the button that takes the hero
+    /// home.
     void OfferTowerDefense() const;
 
 private:

@@ -16,7 +16,7 @@ enum class SkillButtonBgType
     Bg4
 };
 
-/// How far the kills have made a weapon grow.
+/// The progress of a weapon that grows with kills.
 struct UIIitem_GrowthWeaponKillProgressBar : UIView
 {
     Ref<host::Image> Bar = Child("Bar");
@@ -25,7 +25,7 @@ struct UIIitem_GrowthWeaponKillProgressBar : UIView
     void UpdateProgressBar(int cur, int max) const;
 };
 
-/// What a skill or item button shows: see UI/UIRace/SkillButton.
+/// The parts of a skill or item button: see UI/UIRace/SkillButton.
 struct UISkillButtonBaseView : UIView
 {
     template<size_t Levels>
@@ -62,16 +62,16 @@ struct UISkillButtonBaseView : UIView
     Ref<UICDMask> cdMaskMultiStep = ChildWithAdded("CDMaskMultiStep"); // the time left for the next step
     Ref<UICDMask> cdMaskRecycle = ChildWithAdded("CDMaskRecycle");
 
-    // Made when they are first needed
+    // Created when they are first needed
     Ref<host::ParticleSystem> cdOverEffect = {};
     TPLabel tpLabel = {};
 
-    /// Makes the masks idle, without handlers.
+    /// Resets the masks and removes their handlers.
     void Init() const;
     void HideOverlays() const;
     void UpdateSort(int sort) const;
 
-    /// The touch area, or else the icon. Whether it is touchable says whether the button is enabled.
+    /// The touch area, or else the icon. The button is enabled while this graphic is touchable.
     host::Graphic& OperateButton() const { return touchArea ? *touchArea : *icon; }
     bool IsButtonEnable() const { return OperateButton().touchable; }
     void SetButtonIconColor(bool isEnabled) const;
@@ -79,16 +79,16 @@ struct UISkillButtonBaseView : UIView
     bool IsCDMaskRun() const { return cdMask->IsCdRun(); }
     bool IsManaMaskActive() const { return manaMask->Owner().IsActive(); }
     bool IsForbid() const { return forbid->touchable; }
-    /// Shows it and lets it take touches, or neither.
+    /// Shows the overlay and makes it touchable, or neither.
     static void SetOverlay(host::Image& overlay, bool isOn);
     void SetSwitchEffectObjActive(bool isActive) const;
     void SetGrowthWeaponKillProgressBarActive(bool isActive) const;
 
-    /// Hidden while the cooldown shows.
+    /// Starts the countdown for the next charge. It is hidden while the cooldown shows.
     void StartPileCD(int cdTime) const;
     void StartMultiStepCD(int cdTime) const;
 
-    /// Throws for a type that isn't one.
+    /// Throws for an unknown type.
     void SetSkillButtonBg(SkillButtonBgType levelType, int level, bool isSkillBg) const;
     void PlayCDOverEffect(std::string_view effectName, float scale, int sort);
 

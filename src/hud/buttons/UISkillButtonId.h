@@ -4,22 +4,22 @@
 
 namespace zolt {
 
-// The three ways to count buttons. Each reads as a number, and none turns into another by itself.
+// The three ways to number buttons. Each type converts to an int, but none converts to another by itself.
 
 /// A skill slot of the hero (BeHeroSkillPos), or an item slot.
 enum LogicSlot : int
 {
 };
-/// Where a button stands: what its skill's row says, or its item slot.
+/// The position of a button: from its skill's row, or its item slot.
 enum UiPosition : int
 {
 };
-/// Into the player's skill data, in which the items' skills follow the hero's.
+/// An index of the player's skill data, in which the items' skills follow the hero's.
 enum DataSlot : int
 {
 };
 
-/// Whose button it is.
+/// Identifies a button by its kind and its slot.
 struct UISkillButtonId
 {
     static constexpr bool kIsValue = true;

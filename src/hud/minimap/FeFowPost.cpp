@@ -10,7 +10,8 @@ namespace zolt {
 
 namespace {
 
-/// Its rows lead to the corners of the picture, anticlockwise from the lower left, at a depth of 1.
+/// The rows of the matrix are the vectors from the camera to the corners of the picture at a depth of 1,
+/// anticlockwise from the lower left.
 Matrix4 FrustumCornersRay(const host::Camera& camera)
 {
     const host::Node& eye = camera.Owner();

@@ -5,16 +5,16 @@
 
 namespace zolt {
 
-/// For developers: lays the fog over the picture of its node's camera, by the depth of each pixel.
+/// For developers: draws the fog over the picture of its node's camera, by the depth of each pixel.
 class FeFowPost : public host::Component
 {
 public:
     static void Describe(host::ComponentType& type);
 
-    /// The picture stays as it is.
+    /// When true, the component doesn't change the picture.
     bool bClose = true;
 
-    /// Null without a shader; the given material when it has that shader already.
+    /// Returns null without a shader, and the given material if it has this shader already.
     static std::shared_ptr<host::Material>
     CheckShaderAndCreateMaterial(const host::Shader* shader, std::shared_ptr<host::Material> material);
 

@@ -31,7 +31,7 @@ bool IsCellInSight(int camp, float x, float y)
     return DllInterfaceMgr::GeVisionMgr_IsInSight3(cell(x), cell(y), camp);
 }
 
-/// Null, and logged, when there is none.
+/// A copy of a material. Logs an error and returns null when it is missing.
 std::shared_ptr<host::Material> CopyMaterial(std::string_view name)
 {
     const auto source = GameResource::Load<host::Material>("Materials/Materials", name);
@@ -64,7 +64,7 @@ host::Node& MakeQuad(const Corners& corners, std::shared_ptr<host::Material> mat
     return quad;
 }
 
-/// Far, right, near and left of a map.
+/// The quads around a map: at its far, right, near and left side.
 std::array<Corners, 4> MarginsRound(float w, float h)
 {
     constexpr float m = kMargin;
@@ -74,7 +74,7 @@ std::array<Corners, 4> MarginsRound(float w, float h)
             Corners{{{-m, 0}, {0, 0}, {-m, h}, {0, h}}}};
 }
 
-/// Leaves the bytes as they are when the library has none to give.
+/// Copies the own camp's vision. Does nothing when the library has none.
 void CopyOwnVision(std::span<uint8_t> vision)
 {
     void* lent = nullptr;
@@ -150,11 +150,11 @@ void FeMapFow::FollowCampAtOnce()
 {
     if (!m_buffers || isLogicOff || m_shownCamp == RaceData().GetSelfCamp()) return;
     Buffers own{m_buffers->grid, std::vector<uint8_t>(m_buffers->vision.size()),
-                std::vector<uint8_t>(m_buffers->texels.size())}; // the worker may have the others
+                std::vector<uint8_t>(m_buffers->texels.size())}; // the worker may be using m_buffers
     ReadVision(own);
     BuildFogTexels(own.grid, own.vision, own.texels);
     for (size_t texture = 0; texture < m_fowMemTexture.size() && m_buffers; ++texture)
-        Upload(own); // into both, as nothing fades
+        Upload(own); // into both textures, so that there is no fade
     if (!isRenderOff) RenderFow();
 }
 

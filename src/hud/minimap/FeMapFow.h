@@ -16,22 +16,23 @@ namespace zolt {
 
 class GeUnit;
 
-/// The fog of war. The match library knows what each camp sees; this turns the own camp's sight into a
-/// texture on the worker thread, fades from one texture to the next on a quad over the map, and answers who
-/// is seen.
+/// The fog of war. The match library computes what each camp sees. This class turns the own camp's sight into
+/// a texture on the worker thread, shows it on a quad over the map with a fade between two textures, and
+/// answers whether a point or unit is seen.
 class FeMapFow : public Singleton<FeMapFow>
 {
 public:
     static constexpr int kCellSize = 64; // logic centimetres
     static constexpr float kFogInterpolateTime = 300, kFogUpdateInterval = 300;
 
-    /// False on a map without fog, or without a grid.
+    /// Returns false on a map without fog, or without a grid.
     bool InitMapFow();
     void Release();
-    /// 30 times a second.
+    /// Called 30 times a second.
     void RefreshFowData(float DeltaTimeMS);
     void RenderFow();
-    /// For a pause, in which nothing is refreshed: shows the sight of the own camp if that is another by now.
+    /// Shows the sight of the own camp at once, if that camp has changed. Needed during a pause, when
+    /// RefreshFowData isn't called.
     void FollowCampAtOnce();
 
     bool IsInSightClient(int iPlayerGroup, float fPosX, float fPosY) const;
@@ -42,24 +43,25 @@ public:
     host::Node* FowModel() const { return m_fowMeshObj.Get(); }
     std::shared_ptr<host::Texture> GetFowMapTexture() const { return m_fowMemTexture[m_curFowTextureIndex]; }
     const std::shared_ptr<host::RenderTexture>& GetRenderTexture() const { return m_fowRTTexture; }
-    /// Another texture is current. Its texels follow before the frame is drawn.
+    /// Called when the current texture changes. Its texels are uploaded before the frame is drawn.
     HandlerList<std::shared_ptr<host::Texture>> OnFowTextureChanged;
 
     // For developers
     bool isLogicOff = false, isRenderOff = false;
     void SwitchFowMaterial();
-    /// Above 0, up to 2.
+    /// The factor must be above 0 and at most 2.
     void SetIntervalMultiple(float fMultiple);
-    /// There is no copy that the processor has blurred, so true leaves the quad without a texture.
+    /// True leaves the quad without a texture, because this client doesn't blur on the processor.
     void ChangeBlurTexture(bool bCPUBlur);
 
 private:
-    /// What a build works on. Each map has its own, and a build that outlives its map keeps them.
+    /// The data of one build of the texture. Each map has its own. A build that is still running when its map
+    /// ends keeps them.
     struct Buffers
     {
         FogGrid grid;
         std::vector<uint8_t> vision, texels;
-        int camp = 0; // whose vision it is
+        int camp = 0; // the camp whose vision it is
         bool isWithWorker = false;
     };
 
@@ -83,7 +85,7 @@ private:
     float m_fowMapUpdateInterval = 150;
 };
 
-/// Whether the player's camp sees it.
+/// Whether the player's camp sees the point or unit.
 bool IsInOwnSight(Vector2 point);
 bool IsInOwnSight(const GeUnit& unit);
 

@@ -12,15 +12,15 @@ namespace zolt {
 namespace {
 
 constexpr float kClearRadius = 3.75f; // cells
-constexpr size_t kRun = 8;            // cells that are done at once
+constexpr size_t kRun = 8;            // cells that are processed at once
 
 constexpr size_t kRunBytes = kRun * kFogBytesPerTexel;
-/// Aligned, so that none lies across two cache lines.
+/// Aligned, so that no object crosses a cache line.
 struct alignas(32) RunOfTexels : std::array<uint8_t, kRunBytes>
 {
 };
 
-/// By the cells of a run that are seen, a bit each.
+/// The texels of a run, indexed by one bit for each cell that is seen.
 constexpr auto kRuns = [] {
     std::array<RunOfTexels, 1 << kRun> runs{};
     for (size_t seen = 0; seen < runs.size(); ++seen)
@@ -29,7 +29,7 @@ constexpr auto kRuns = [] {
     return runs;
 }();
 
-/// A bit for each of eight bytes that isn't 0.
+/// One bit for each of eight bytes that isn't 0.
 size_t SeenBits(const uint8_t* vision)
 {
     static_assert(std::endian::native == std::endian::little);

@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-constexpr int kFogBytesPerTexel = 3; // of which only the first is used
+constexpr int kFogBytesPerTexel = 3; // only the first one is used
 constexpr uint8_t kFogged = 115;
 
 /// The grid of a camp's vision, and the cell round which there is never fog.
@@ -15,8 +15,8 @@ struct FogGrid
     int ownColumn = 0, ownRow = 0;
 };
 
-/// Fogs every cell whose byte of vision is 0. The first row of the vision is the last of the texture. Touches
-/// nothing but its arguments, so any thread may call it.
+/// Writes fog into every cell whose byte of vision is 0. The first row of the vision becomes the last of the
+/// texture. Any thread may call this, since it uses only its arguments.
 void BuildFogTexels(const FogGrid& grid, std::span<const uint8_t> vision, std::span<uint8_t> texels);
 
 } // namespace zolt

@@ -14,7 +14,7 @@ namespace zolt {
 
 namespace {
 
-constexpr int kVisionTurns = 60; // a point's vision is renewed in one of so many passes
+constexpr int kVisionTurns = 60; // the vision of a point is updated once in so many passes
 
 Vector2 PlaceOf(const BeShareMapPointData& point) { return {point.fPosX, point.fPosY}; }
 
@@ -42,7 +42,7 @@ bool IsShowSmallMap(const GeUnit& unit)
            unit.Sight.IsVisibleToCamp(RaceData().GetSelfCamp()) != kHiddenFromCamp;
 }
 
-/// Its icon stays as it was put, seen or not.
+/// Whether the unit's icon never moves or hides.
 bool StandsStill(const GeUnit& unit)
 {
     if (RaceData().IsGuanQiaMap()) return false;
@@ -112,7 +112,7 @@ void MinimapController::AddUnit(GeUnit& unit)
                                 WorldPositionOf(unit.GetPosition()), row->kMapIcon);
 }
 
-/// Whether it gets an icon.
+/// Adds a monster, and returns whether it gets an icon.
 bool MinimapController::AdmitMonster(const GeUnit& unit, const UnitTable& row)
 {
     if (m_monsters.AddMonster(PointOf(unit))) m_monsters.DeleteMonster(View(), unit.GetPosition());
@@ -142,7 +142,7 @@ void MinimapController::UpdateMapUnit(const BeShareMapPointData& mapPointData)
     if (point.iChangeFlag & BSMPCF_DELETE) RemoveMapPoint(point.iID);
 }
 
-/// False when the rest of the record is to be passed over.
+/// Returns false when the caller must ignore the rest of the record.
 bool MinimapController::AddMapPoint(const BeShareMapPointData& point)
 {
     const UnitTable* row = GetUnitTable(static_cast<uint32_t>(point.iTypeID));
@@ -249,7 +249,7 @@ void MinimapController::UpdateDeadUnit(const GeUnit& unit)
 
 void MinimapController::UpdateUnitVision(const BeShareMapPointData& point)
 {
-    if (FindUnit(point.iID)) return ReleaseUnitVision(point.iID); // the unit brings its own
+    if (FindUnit(point.iID)) return ReleaseUnitVision(point.iID); // the unit has its own vision
     if (point.iID % kVisionTurns != m_updateVisionCount || point.iCamp != RaceData().GetSelfCamp()) return;
 
     void* const* vision = m_otherUnitVision.Find(point.iID);
@@ -277,7 +277,7 @@ void MinimapController::RelinkBegin()
 void MinimapController::RelinkEnd()
 {
     m_monsters.RefreshMonster(View());
-    UpdateLocalPlayer(); // the own camp may have come while other units had none yet
+    UpdateLocalPlayer(); // the own camp may have been set before the other units had icons
 }
 
 void MinimapController::UpdateBackTypeID(GeUnit& kUnit)

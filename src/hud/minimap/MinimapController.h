@@ -11,27 +11,27 @@ namespace zolt {
 
 struct UnitTable;
 
-/// The class as which the minimap shows a unit: all bosses alike.
+/// The class that decides how the minimap shows a unit. All bosses look the same.
 uint32_t MinimapClassOf(const UnitTable& row, uint32_t unitClass);
 
-/// Decides what the minimap shows, where, and for how long: units of the scene, and the points that the
-/// simulation sends for units that the scene doesn't have. It draws nothing.
+/// Decides what the minimap shows, where, and how long: the units of the scene, and the points that the
+/// simulation sends for units which aren't in the scene. It passes all changes to a MinimapView.
 class MinimapController : public Singleton<MinimapController>, public Living
 {
 public:
-    /// The one monster that race maps show where it walks.
+    /// The only monster whose icon moves with it on race maps.
     static constexpr uint32_t kMuMaId = String2ID("Z002");
 
-    /// When the windows of a match are there.
+    /// Called when the windows of a match have been created.
     void Init();
-    /// Forgets the match.
+    /// Removes all data of the match.
     void DeInit();
-    /// Keeps a view that it has already.
+    /// Sets the view, unless there already is one.
     void OnGameStart(MinimapView* view);
     void OnGameOver() { m_map = nullptr; }
-    /// 15 times a second.
+    /// Called 15 times a second.
     void Update();
-    /// Drops what is known only by points; the simulation sends them again.
+    /// Removes the points of units that aren't in the scene; the simulation sends them again.
     void RelinkBegin();
     void RelinkEnd();
 
@@ -41,7 +41,7 @@ public:
 
 private:
     MinimapView& View() { return m_map ? *m_map : m_noView; }
-    /// False when the id is listed already.
+    /// Returns false when the id is already in a list.
     bool Enlist(int id, bool isHero, bool isShop);
     bool AdmitMonster(const GeUnit& unit, const UnitTable& row);
     bool AddMapPoint(const BeShareMapPointData& point);
@@ -64,10 +64,10 @@ private:
     Ref<MinimapView> m_map;
     MinimapView m_noView;
     std::vector<int> m_aHeroes, m_aOtherUnits, m_aStaticUnits;
-    std::vector<int> m_walked; // a copy of the list that is being walked, which may change meanwhile
+    std::vector<int> m_walked; // a copy of the list for a loop that may change the list
     OrderedMap<int, BeShareMapPointData> m_aOtherMapPoints;
     std::vector<int> m_aSodSoldierPoints;
-    OrderedMap<int, void*> m_otherUnitVision; // the library's
+    OrderedMap<int, void*> m_otherUnitVision; // the library's handles
     int m_updateVisionCount = 0;
     GameTimer m_slowUpdateTimer{0.5f};
     MonsterCamps m_monsters;

@@ -24,10 +24,10 @@ constexpr float kSignalSeconds = 2;
 constexpr int kShortestAim = 2000;
 constexpr float kArrowHead = 20;
 
-/// The parent of the effects has its pivot where the map's points count from.
+/// The pivot of the effects' parent is the origin of the map points.
 void PutAt(host::Node& effect, Vector2 mapPoint) { effect.SetLocalPosition({mapPoint.x, mapPoint.y, 0}); }
 
-/// For what it has of particles and meshes.
+/// Draws the effect's particles and meshes over the window.
 void SortOverWindow(host::Node& effect)
 {
     const host::Canvas* window = effect.GetInParents<host::Canvas>();

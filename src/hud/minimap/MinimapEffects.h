@@ -10,8 +10,8 @@ namespace zolt {
 
 class GeEffect;
 
-/// What passes over the minimap: signals, the pictures of far-flying skills, the aim of a long one, and the
-/// mark of a task. Points are logic centimetres, times seconds.
+/// The temporary pictures on the minimap: signals, long-range skills, the line of a long aim, and the mark of
+/// a task. Points are logic centimetres, times seconds.
 class MinimapEffects : public Living
 {
 public:
@@ -23,7 +23,7 @@ public:
     void ShowMiniMapEffectByMapPosition(Vector2 mapPoint, std::string_view kEffectName, float durationTime);
     void ShowSignalEffect(int unitTargetId);
 
-    /// Those that stay, after the map shows another part of the ground.
+    /// Updates the positions of the lasting effects, after the map has changed to another part of the ground.
     void PlaceAnew();
 
     void MiniMapIndicator(float angle, int slot);

@@ -6,22 +6,22 @@
 
 namespace zolt {
 
-/// Between the ground, in metres, and the square of the map's picture. Map points count from the lower left
-/// corner of the square, box points from its upper left corner.
+/// Converts between the ground, in metres, and the square of the map's picture. Map points count from the
+/// lower left corner of the square, box points from its upper left corner.
 struct MinimapGeometry
 {
     static constexpr float kWidth = 476, kHeight = 476;
 
     Vector2 mapSize{kWidth, kHeight};
-    Vector2 scale{1, 1};       // units of the square to a metre
+    Vector2 scale{1, 1};       // units of the square per metre
     Vector2 offset;            // of the map in the square
     Vector2 shape{1, 1};       // the share of the square that the map fills
     Vector2 lock;              // the lower left corner of the camera's lock
     std::optional<float> roll; // radians
 
-    /// The square shows this area.
+    /// For a square that shows this area.
     static MinimapGeometry OfArea(const Rect& area);
-    /// The square shows a whole map, in its middle.
+    /// For a square that shows a whole map in its middle.
     static MinimapGeometry Fitted(Vector2 mapSize);
 
     Vector2 ToMap(Vector2 ground) const;
@@ -29,11 +29,11 @@ struct MinimapGeometry
     Vector2 ToGround(Vector2 boxPoint) const;
     /// The nearest box point at which a marker of this size stays on the map.
     Vector2 LimitPos(Vector2 boxPoint, Vector2 markerSize) const;
-    /// How far a picture that points up is turned to point along a direction of the ground.
+    /// The rotation with which a picture that points up shows a direction of the ground.
     float DegreesOf(float radians) const;
 };
 
-/// With the lock and the roll that the camera of the match has now.
+/// Adds the current lock and roll of the match's camera.
 MinimapGeometry WithCurrentCamera(MinimapGeometry geometry);
 
 } // namespace zolt

@@ -33,14 +33,14 @@ SpritePtr SoldierSprite(int camp)
     return RaceSprite(camp == RaceData().GetSelfCamp() ? "own_xiaobing" : "enemy_xiaobing");
 }
 
-/// Null where the atlas has none of that name.
+/// A sprite of the match's atlas, or null.
 SpritePtr FindRaceSprite(std::string_view name)
 {
     const auto atlas = GameResource::LoadSpriteAtlas(GameResource::ATLAS_RACE);
     return atlas ? atlas->Find(name) : nullptr;
 }
 
-/// In the colour of its side, where there is such a one.
+/// The icon in the colour of the unit's side, if there is one, else the plain icon.
 SpritePtr GetIcon(int camp, std::string_view name)
 {
     constexpr int kFirstNeutralCamp = 13;
@@ -62,7 +62,7 @@ void SetHeroIconBg(host::Image& background, int id, int camp)
     if (!name.empty()) background.SetSprite(RaceSprite(name));
 }
 
-/// Without a sprite there is nothing to see.
+/// Shows a sprite in its own size. Without a sprite the image is hidden.
 void ShowAtNativeSize(host::Image& image, SpritePtr sprite)
 {
     image.SetEnabled(sprite != nullptr);
@@ -75,7 +75,7 @@ Vector3 MiddleOf(float x1, float y1, float x2, float y2)
     return WorldPositionOf(Vector2{x1 + x2, y1 + y2} / 2);
 }
 
-/// Null, and logged, where there is none.
+/// The row of a point's unit. Logs an error and returns null when it is missing.
 const UnitTable* RowOf(const BeShareMapPointData& point)
 {
     const UnitTable* row = GetUnitTable(static_cast<uint32_t>(point.iTypeID));
@@ -134,7 +134,7 @@ MinimapIcons::UIMiniIcon MinimapIcons::Take(uint32_t classType, Vector3 worldPos
     return icon;
 }
 
-/// It lies below the others.
+/// Takes an icon that lies below the others.
 MinimapIcons::UIMiniIcon MinimapIcons::TakeMarker(uint32_t classType, Vector3 worldPos, SpritePtr sprite)
 {
     const UIMiniIcon icon = Take(classType, worldPos);

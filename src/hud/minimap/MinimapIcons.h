@@ -19,15 +19,15 @@ public:
     explicit MinimapIcons(const MinimapGeometry& geometry) : m_geometry(geometry) {}
     void Init(host::Node& window);
 
-    /// With the icon's node, which is named by its unit's id.
+    /// Called with the node of the clicked icon. The node's name is the unit's id.
     Handler<host::Node&> onClick;
-    /// A boss has got its icon.
+    /// Called with the id of a boss that has got its icon.
     Handler<int> onBossAdded;
-    /// Of heroes, buildings and bosses.
+    /// Makes the icons of heroes, buildings and bosses clickable.
     void EnableCilckIcon(bool isEnabled);
-    /// All, after the map shows another part of the ground.
+    /// Updates the positions of all icons, after the map has changed to another part of the ground.
     void PlaceAnew();
-    /// Null for an id without one.
+    /// The node of a unit's icon, or null.
     host::Node* FindIcon(int id) const;
 
     void AddObservationTarget(int nObjID, uint32_t classType, int camp, Vector3 worldPos,
@@ -57,7 +57,7 @@ private:
 
     struct UIMiniIcon
     {
-        Ref<host::Image> root; // behind a hero's head, in the colour of its camp
+        Ref<host::Image> root; // the background of a hero's head, in the colour of its camp
         Ref<host::Image> m_Head;
         uint32_t m_ClassType = 0;
         Vector3 place = {}; // in the world
@@ -77,7 +77,7 @@ private:
     UIMiniIcon Take(uint32_t classType, Vector3 worldPos);
     UIMiniIcon TakeMarker(uint32_t classType, Vector3 worldPos, std::shared_ptr<host::Sprite> sprite);
     void Recycle(OrderedMap<int, UIMiniIcon>& icons, int id);
-    /// What lies beside the map doesn't show.
+    /// Moves an icon, and hides it if it is outside the map.
     void Place(UIMiniIcon& icon, Vector3 worldPos) const;
     void AddClickIcon(const UIMiniIcon& icon, int id);
     void ShowCamp(int id, const UnitTable& row, uint32_t classType, int camp);

@@ -167,7 +167,7 @@ void MinimapInput::DragEndMoveMap()
 void MinimapInput::ClearWatchPoint()
 {
     ReportWatchPoint({});
-    m_lastWatchPoint = {}; // or a second look at the same place would not be reported
+    m_lastWatchPoint = {}; // so that the same place is reported again the next time
 }
 
 } // namespace zolt

@@ -18,8 +18,8 @@ enum class ClickMode
     Signal
 };
 
-/// What touches do on the minimap: on the small one they move the camera, on the big one they signal to the
-/// team or aim a skill. Also keeps the mark of the camera's focus. Points of the ground are metres.
+/// Handles touches on the minimap: on the small map they move the camera, on the big one they send signals to
+/// the team or aim a skill. Also moves the mark of the camera's focus. Points of the ground are metres.
 class MinimapInput : public Living
 {
 public:
@@ -27,10 +27,10 @@ public:
     {
     }
     void Init(host::Node& window);
-    /// With the milliseconds since the last pass.
+    /// The argument is the time since the last update in milliseconds.
     void Update(float fDeltaTime);
 
-    // The camera leaves the hero for a point, follows that, and returns.
+    // These move the camera from the hero to a point, move that point, and move the camera back.
     void OnMoveBegin(float x, float y);
     void SetCameraFocus(float x, float y);
     void SetCameraFocus(const host::PointerEvent& event);
@@ -49,7 +49,7 @@ public:
 
     const host::RectTransform& MapBox() const { return *m_view.mapBoxRect; }
 
-    // What touches on the picture do
+    // Touches on the picture
     void OnPointerDown_MapImage(host::PointerEvent& event);
     void OnMapImageDrag(host::PointerEvent& event);
     void OnPointerUp_MapImage(host::PointerEvent& event);
@@ -78,7 +78,7 @@ private:
     ClickMode m_clickMode = ClickMode::Normal;
 
     bool m_isClicked = false;
-    bool m_isStaying = false; // the finger has rested, so that its trembling doesn't count
+    bool m_isStaying = false; // the finger rests, so small movements don't count
     int m_lastStayTime = 0;
     Vector2 m_lastFocus, m_lastDrag, m_lastWatchPoint;
     float m_waitForNextSignal = 0; // milliseconds

@@ -12,8 +12,8 @@ class GeUnit;
 struct BeShareMapPointData;
 struct MonsterPointConfig;
 
-/// What the minimap's model tells its picture. This one shows nothing. World positions are the scene's, other
-/// points logic centimetres.
+/// The functions that the MinimapController calls to change the picture of the minimap. This base class does
+/// nothing. World positions are the scene's, other points logic centimetres.
 class MinimapView : public Living
 {
 public:
@@ -33,14 +33,14 @@ public:
     virtual void UpdateCamp(const BeShareMapPointData&) {}
     virtual void UpdateCamp(const GeUnit&) {}
 
-    /// Hidden at first. It is known by the address of its config.
+    /// Adds a hidden flag. The address of the config identifies it.
     virtual void AddMonsterFlag(const MonsterPointConfig&) {}
     virtual void AddMonsterFlag(int /*nObjID*/, uint32_t /*uTypeID*/, float /*fx1*/, float /*fy1*/,
                                 float /*fx2*/, float /*fy2*/)
     {
     }
     virtual void ShowMonsterFlag(const MonsterPointConfig&, bool /*isShown*/) {}
-    /// The state 0 takes it away.
+    /// The state 0 removes the flag.
     virtual void UpdateTaskFlag(int /*nObjID*/, int /*state*/) {}
 };
 

@@ -15,7 +15,7 @@ constexpr float kFlagRadius = 200;
 // Milliseconds
 constexpr int kMonsterRefreshTime = 60000;
 constexpr int kMonsterReFirstRefreshTime = 30000;
-constexpr int kLatestRefresh = 494; // after a full period
+constexpr int kLatestRefresh = 494; // milliseconds after a full period
 
 Vector2 PlaceOf(const Monster& monster) { return {monster.fPosX, monster.fPosY}; }
 Vector2 PlaceOf(const MonsterPointConfig& camp) { return {camp.x1, camp.y1}; }
@@ -34,7 +34,7 @@ const MonsterPointConfig* GetNearMonsterPointConfig(Vector2 point)
     return nullptr;
 }
 
-/// Takes those out that fit, the last first, and tells of each.
+/// Removes the monsters that fulfil a condition, from the last to the first, and calls a function with each.
 template<class Fits, class Tell>
 void TakeOut(std::vector<Monster>& monsters, Fits fits, Tell tell)
 {

@@ -8,31 +8,31 @@
 
 namespace zolt {
 
-/// What the player may know of the monsters. One that goes unseen stays on the minimap until its place is
-/// seen, and on race maps a flag stands over each camp while monsters may be there.
+/// Stores which monsters the player knows of. The icon of a monster that died unseen stays on the minimap
+/// until the player's camp sees its place. On race maps a flag marks each camp that may have monsters.
 class MonsterCamps
 {
 public:
     using Monster = BeShareMapPointData;
 
-    /// False when it is known already.
+    /// Returns false when the monster is already stored.
     bool AddMonster(const Monster& monster);
-    /// Null for an unknown one.
+    /// The stored data of a monster, or null.
     const Monster* GetMonsterData(int id) const;
     void ForgetMonster(int id);
 
-    /// Its icon waits until its place is seen.
+    /// The icon of this monster is removed when its place is seen.
     void AddPendingDeletion(Monster monster);
-    /// Ends the wait of a monster, or of all round a point, and takes their icons away.
+    /// Removes the icon of such a monster, or of all of them near a point, at once.
     void DeleteMonster(MinimapView& view, int id);
     void DeleteMonster(MinimapView& view, Vector2 point);
-    /// Every pass; it looks twice a second.
+    /// Called at every update; checks twice a second.
     void DeleteSeenMonsters(MinimapView& view);
 
     // The flags of race maps
     void UpdateFlags(MinimapView& view);
     void RefreshMonster(MinimapView& view);
-    /// Hides those of camps without a monster.
+    /// Hides the flags of camps without a monster.
     void DeleteMonsterFlag(MinimapView& view) const;
     void ShowMonsterPoint(MinimapView& view) const;
 
@@ -45,7 +45,7 @@ private:
     GameTimer m_monsterUpdateTime{0.5f};
     GameTimer m_allRefreshTimer{3};
     bool m_isFirst = true;
-    int m_lastTime = 0; // of the last refresh
+    int m_lastTime = 0; // the match time of the last refresh
 };
 
 } // namespace zolt

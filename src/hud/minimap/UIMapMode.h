@@ -9,7 +9,7 @@ enum UIMapMode : uint32_t
     UIMM_Small,
     UIMM_Big,
     UIMM_Jump,
-    UIMM_Cast // the player picks the place of a skill
+    UIMM_Cast // the player chooses the target of a skill on the map
 };
 
 } // namespace zolt

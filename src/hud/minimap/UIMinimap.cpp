@@ -21,7 +21,7 @@ namespace {
 constexpr float kSmallAlpha = 0.7f;
 constexpr float kBigTouchRange = 3;
 
-/// In metres.
+/// The size of the map in metres.
 Vector2 SizeOfGround()
 {
     return Vector2{DllInterfaceMgr::GetGeMapDataFloat(UDK_GEMAPDATA_WIDTH),
@@ -113,12 +113,12 @@ void UIMinimap::FitToLock()
     Effects.PlaceAnew();
 }
 
-/// Over as much of the ground as the square shows. The rows of its texture run downwards.
+/// Fits the fog to the shown part of the ground. The rows of its texture run downwards.
 void UIMinimap::PlaceFog()
 {
     const Vector2 ground = SizeOfGround();
     MinimapGeometry shown = WithCurrentCamera(m_geometry);
-    shown.roll = std::nullopt; // the image is turned
+    shown.roll = std::nullopt; // the image itself is turned
     const auto onGround = [&](Vector2 boxPoint) {
         const Vector2 point = shown.ToGround(boxPoint);
         return Vector2{std::clamp(point.x, 0.0f, ground.x), std::clamp(point.y, 0.0f, ground.y)};

@@ -9,8 +9,8 @@
 
 namespace zolt {
 
-/// The window of the minimap: the map's picture with the fog over it, small or big, and the parts that put
-/// things on it and take its touches.
+/// The window of the minimap: the picture of the map with the fog over it, small or big. Its parts show icons
+/// and effects, and handle touches.
 class UIMinimap : public UIBase
 {
     MinimapGeometry m_geometry;
@@ -28,7 +28,7 @@ public:
     void OnUpdate(float fDeltaTime) override { Input.Update(fDeltaTime); }
     void OnFinialize() override;
 
-    // When the match has a minimap. Points are logic centimetres, times seconds.
+    // These do nothing when the match has no minimap. Points are logic centimetres, times seconds.
     static void AddMiniMapEffect(int unitTargetId, std::string_view kEffectName, float durationTime);
     static void AddMiniMapEffect(Vector2 point, std::string_view kEffectName, float durationTime);
 
@@ -42,7 +42,7 @@ public:
     UIMapMode GetMapMode() const { return m_mapMode; }
     void SetMapMode(UIMapMode mode);
     void GotoSmallModel();
-    /// Between small and big; cancels a cast.
+    /// Switches between small and big, or cancels a cast.
     void UpdateMapMode();
     Handler<> Lua_Guide_OnSetMapModeCallback;
 
@@ -66,7 +66,7 @@ private:
         Ref<host::Button> btnSet = Child("BtnSet");
         Ref<host::Button> btnZoom = Child("Zoom");
         Ref<host::Image> zoomImage = Child("Zoom");
-        // Where things stand in the other layout
+        // The positions in the other layout
         Ref<host::RectTransform> smallTranInfo = Child("SmallTranInfo");
         Ref<host::RectTransform> bigTranInfo = Child("BigTranInfo");
         Ref<host::RectTransform> smallZoomPlace = Child("ZoomPos");

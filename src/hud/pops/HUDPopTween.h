@@ -16,17 +16,18 @@ enum BeFontEffectSize : int
     BFES_BIG_NEW
 };
 
-/// A number over a unit. Its node stands in the scene; its first child is kept where the camera sees that,
-/// and holds the text with the template's tweens. So all numbers are drawn at once, by one canvas.
+/// A number over a unit. Its node has a place in the scene. The first child is moved to the matching point on
+/// the screen, and has the text with the template's tweens. So one canvas draws all numbers at once.
 class HUDPopTween : public host::Component
 {
 public:
     void OnCreate() override;
     void Play();
-    /// Shown, it stands where it stood when it was made. Hidden, it stays active and is parked far away.
+    /// Shows the number at the place where its node was created, or hides it. A hidden node stays active, but
+    /// is moved far away.
     void Show(bool isShown);
 
-    /// Called when the tween that moves it has ended, or else the first.
+    /// The callback runs at the end of the tween that moves the number, or else of the first tween.
     void SetComplete(Handler<> callback) { m_onComplete = std::move(callback); }
     void SetValue(std::string_view str) { m_text->SetText(str); }
     void SetPosition(Vector3 v) { Owner().SetPosition(v); }
@@ -48,7 +49,7 @@ private:
     bool m_isPlaying = false;
 };
 
-/// A text that the simulation asks for, for as long as it says.
+/// A text of the simulation, which also sets how long it shows.
 class HUDPopCustomTween : public HUDPopTween
 {
 public:

@@ -57,7 +57,7 @@ void ShowCoins(const GeUnit& defender)
     GeFModAudioManager::Instance().PlaySound(GeSoundID::ESI_GOLD, defender.GetX(), defender.GetY());
 }
 
-/// Hides a pop and gives it back; one that has outlived its pool goes.
+/// Hides a pop and returns it to its pool, or destroys it if the pool is gone.
 void Recycle(HUDPopTween& pop, const std::string& style)
 {
     if (!Pools::Instance().AllPool().Contains(style)) return pop.Owner().Destroy();

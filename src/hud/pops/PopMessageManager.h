@@ -7,7 +7,7 @@ namespace zolt {
 
 class GeUnit;
 
-/// The numbers and words that rise over the units. Each style is a template, and a pool of its copies.
+/// The numbers and words that rise over the units. Each style has a template and a pool of copies.
 class PopMessageManager : public SingletonMono<PopMessageManager>
 {
 public:
@@ -18,15 +18,15 @@ public:
                                       HUDHpMessage_FlyUp2 = "FlyUp2", HUDHpMessage_Static = "Static",
                                       HUDCustomMessage_Text = "Custom";
 
-    /// Once, at start-up.
+    /// Called once at start-up.
     static void RegisterPools();
-    /// Of a BeShareDamageType and an attack type; empty for those that show nothing.
+    /// The style for a BeShareDamageType and an attack type; empty for those that show nothing.
     static std::string_view StyleOf(int iType, int iSubType);
-    /// A sprite for the icon, if there is one, and for each digit.
+    /// The markup with a sprite for the icon, if there is one, and a sprite for each digit.
     static std::string GetTextMeshCritNum(std::string_view critNum, std::string_view critIcon);
     static bool IsOutScreen(Vector3 pos);
 
-    /// The pop of a damage record, if the player may see it.
+    /// Shows the number of a damage record, if the player may see it.
     void AddPop(GeUnit& pkAttacker, GeUnit& pkDefence, int iType, int iSubType, std::string_view fValue,
                 int iShareExp);
     void ShowMessage(std::string_view messageType, Vector3 pos, std::string_view kMessage);
@@ -43,7 +43,7 @@ private:
     template<class Pop>
     Pop* GetHudPopTweenCache(std::string_view messageType);
 
-    std::vector<Ref<HUDPopTween>> m_pops; // playing or not
+    std::vector<Ref<HUDPopTween>> m_pops; // including those that aren't playing
 };
 
 } // namespace zolt

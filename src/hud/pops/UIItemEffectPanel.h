@@ -9,7 +9,7 @@ namespace zolt {
 
 class GeUnit;
 
-/// The icons of the items that the player has just got, for a moment over the hero.
+/// Shows the icons of new items over the hero for a moment.
 class UIItemEffectPanel : public UIBase
 {
 public:
@@ -19,10 +19,10 @@ public:
     void OnInitAfter() override { Show(); }
     void OnUpdate(float) override;
 
-    /// Before the slot takes the item. Nothing for one that costs the same as what the slot holds.
+    /// Call this before the slot's item changes. Shows nothing if the new item costs the same as the old one.
     void AddItem(int iSeat, uint32_t itemTypeID, int iPos);
     void InitPosition();
-    /// On the screen.
+    /// The panel's position on the screen for a unit.
     static Vector3 GetPanelPosition(const GeUnit& geUnit);
 
 private:
@@ -36,7 +36,7 @@ private:
 
     std::array<UIItemEffect, kMaxNum> m_pops;
     std::array<host::TweenSlot, kMaxNum> m_fades;
-    size_t m_started = 0; // since none was playing
+    size_t m_started = 0; // the number of icons started since none was playing
     int m_itemPlayCount = 0;
 };
 

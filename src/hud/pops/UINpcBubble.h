@@ -11,7 +11,7 @@ namespace zolt {
 class GeUnit;
 class ScreenView;
 
-/// A speech bubble that is as large as its text, stays for a time and fades.
+/// A speech bubble that fits its text, stays for some time and fades.
 class BubbleItem : public host::UiComponent
 {
 public:
@@ -35,7 +35,7 @@ public:
     void OnInitAfter() override;
     void OnFinialize() override;
 
-    /// For so many seconds. A client text, where iResID names one, takes the place of NpcText.
+    /// Shows a bubble for so many seconds. If iResID isn't 0, the client text with this id replaces NpcText.
     void ShowBubble(int iNpc, float duration, std::string_view NpcText, uint32_t iResID);
     void HideBubble(int iNpc);
 

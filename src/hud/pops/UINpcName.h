@@ -18,7 +18,7 @@ public:
     void OnFinialize() override;
 
     static bool IsUnitVisible(const GeUnit& pkUnit);
-    /// With a margin of kItemOffsetX pixels.
+    /// Adds a margin of kItemOffsetX pixels to the screen.
     static bool IsInScreen(Vector3 unitPos);
 
 private:

@@ -8,7 +8,8 @@
 
 namespace zolt {
 
-/// One line that a unit says, with its head and name. A tap closes it and tells the match.
+/// One line that a unit says, with its head and name. A tap closes the window and sends a message to the
+/// match.
 class UINpcTalk : public UIBase
 {
 public:
@@ -16,7 +17,7 @@ public:
 
     void OnInit() override;
 
-    /// For so many seconds, in place of the line before.
+    /// Shows a line for so many seconds, and replaces the previous one.
     void AddOneTalk(int iNpc, int iRemoveTime, std::string_view content);
     void FinishCurrentTalk();
     void OnBodyButtonClick();

@@ -10,8 +10,8 @@ namespace zolt {
 
 enum AttackOperateType : int32_t;
 
-/// The four buttons of the attack area: which of them the map has, what they ask of the attack operate, and
-/// how the one that was pressed last stands out.
+/// The four buttons of the attack area: shows those that the map needs, passes their touches to the attack
+/// operate, and emphasizes the last one that was pressed.
 class AttackButtons : public Living
 {
 public:
@@ -22,7 +22,7 @@ public:
     Ref<UIAttackBaseButton> AutoSwitch;
     std::array<Ref<UIAttackBaseButton>, 4> AttackButtonList;
     std::vector<Ref<host::ParticleSystem>> AttackBtnEffectPool;
-    bool IsActive = false; // one of them stands out
+    bool IsActive = false; // one of them is emphasized
 
     void Init(host::Node& panel, UIJoyStick& stick);
     void InitUiStyle();

@@ -7,8 +7,8 @@ namespace zolt {
 
 class ItemSlots;
 
-/// The places into which a button can be dragged: to cancel, to cast on the hero, to begin and to end the
-/// swapping of items. They only tell the button where the finger is; what follows is the button's business.
+/// The areas to which the player drags a button: to cancel, to cast on the hero, and to start and end the
+/// swapping of items. They only set flags of the button, which then acts on them.
 class DropAreas : public Living
 {
 public:
@@ -35,7 +35,7 @@ public:
     void SetItemChangePositionActive(bool isActive) { BeginSwap.Show(isActive); }
     void SetItemCancelChangePositionBtnActive(bool isActive) { EndSwap.Show(isActive); }
 
-    // Shown or not
+    // These work for hidden areas too
     bool IsInCancelArea(Vector2 point) const { return Cancel.Contains(point); }
     bool IsInSpellToSelfArea(Vector2 point) const { return Self.Contains(point); }
     bool IsInItemChangePositionArea(Vector2 point) const { return BeginSwap.Contains(point); }

@@ -51,7 +51,7 @@ void ItemSlots::CancelItemSwapFromTrigger() const
 void ItemSlots::BeginSwap(const SwapGesture* held)
 {
     m_isDrag = false;
-    // From now on the buttons don't hear of the fingers that aim with them.
+    // From now on the buttons don't get the events of fingers that aim with them, so this cancels the aiming.
     for (const Ref<UIItemSlot>& slot : ItemSlotArray)
         if (slot->IUISwapButton) slot->IUISwapButton->Button.UISkillButtonBase::CancelOperating();
     SetItemButtonCachePosActive();
@@ -76,7 +76,7 @@ void ItemSlots::OnDrag_Item(SwapGesture& button, Event& event)
     m_isDrag = true;
     button.Button.SetItemPositionByScreenPosition(event.position);
     SetItemButtonCachePosActive();
-    // On wide screens the areas of neighbours overlap, and a button can land on one alone.
+    // On wide screens the areas of neighbours overlap, but only one slot can be the target.
     bool isFound = false;
     for (const Ref<UIItemSlot>& slot : ItemSlotArray) {
         if (slot->IsSelect) continue;

@@ -6,8 +6,8 @@
 
 namespace zolt {
 
-/// The eight places of the items' buttons: who gets which, and where one lands that is dragged. They alone
-/// know which buttons can be swapped.
+/// The eight places for the buttons of items: assigns a slot to each button, and decides where a dragged
+/// button lands.
 class ItemSlots : public Living
 {
 public:
@@ -17,13 +17,12 @@ public:
     std::array<Ref<UIItemSlot>, kCount> ItemSlotArray;
     Handler<> CancelItemSwapCallback;
 
-    /// The free one in which a button of this kind sat last, else the first free one. Null when all are
-    /// taken.
+    /// The free slot that had a button of this kind last, else the first free slot. Null when all are taken.
     UIItemSlot* GetUIItemSlot(uint32_t uiID) const;
-    /// For a skill: one of the last two, if it can.
+    /// For a skill: one of the last two slots if free, else any free slot.
     UIItemSlot* Get7Or8UIItemSlot() const;
     void SetItemButtonCachePosActive() const;
-    /// Hides them; their buttons stay.
+    /// Hides the slots; their buttons stay.
     void SetItemButtonCachePosArray_DeInit() const;
 
     SwapGesture::Listeners Listeners();
@@ -36,7 +35,7 @@ public:
     void OnDrag_Item(SwapGesture& button, Event& event);
     void OnEndDrag_Item(SwapGesture& button, Event&);
     void OnCancelSwap_Item();
-    /// Drops a button on the slot that is the target.
+    /// Moves a button to the slot under it.
     void EndOperate_Item(SwapGesture& button) const;
 
     void SetAllItemBtnDefaultPosition() const;

@@ -27,7 +27,7 @@ const GeUnit* Learner()
     return hero;
 }
 
-/// That of the hero, or else that of the hero whom the scripts name for its kind.
+/// The recommendation for the hero, or else for the hero that the scripts name for its kind.
 const GuanQiaRecommendTable* StageAdvice(const GeUnit& hero)
 {
     if (const auto* row = GetGuanQiaRecommendTableByHeroTypeId(hero.GetTypeID(), MapId())) return row;

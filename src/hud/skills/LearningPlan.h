@@ -6,19 +6,19 @@
 
 namespace zolt {
 
-/// What the tables advise the player's hero to learn, level by level. A plan that was read stays as long as
-/// the hero or the map does.
+/// The order in which the tables recommend learning the hero's skills. A plan is read again only when both
+/// the hero and the map have changed.
 class LearningPlan
 {
 public:
-    /// 1 to 4 are the skills and 5 the attributes; what is no number reads as 0, which asks for nothing.
+    /// 1 to 4 are the skills, 5 is the attributes, and 0 is nothing. Entries that aren't numbers become 0.
     std::vector<int> learnSkillList;
 
-    // False when there is none.
+    // Both return false when there is no plan.
     bool TryReadRaceHelpLearnSkillConfig();
     bool TryReadGuanQianRecmmondLearnSkillConfig();
 
-    /// How often the plan names an entry up to a level of the hero.
+    /// How often an entry occurs in the plan up to a level of the hero.
     int CountUpTo(int entry, int heroLevel) const;
 
 private:

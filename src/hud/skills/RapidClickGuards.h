@@ -5,14 +5,14 @@
 
 namespace zolt {
 
-/// A counter of clicks for each skill and each item.
+/// Counts the clicks on each skill and item.
 class RapidClickGuards : public Living
 {
 public:
     void InitFrequentClick();
     void DeInit();
 
-    /// A cast went through, so its clicks were in earnest.
+    /// Called after a successful cast: resets the count, because those clicks had a purpose.
     void OnClickCheckCondition(AttackFromType type, int logicIndex);
     void OnHaveUnitInArea(bool isHave);
 

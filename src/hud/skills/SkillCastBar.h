@@ -9,23 +9,24 @@ namespace zolt {
 
 struct BeShareUIWindowData;
 
-/// How far the player's cast has come: see UI/UIRace/SkillCastBar. For a cast across the map it has a button
-/// that takes the camera there and back. Times are milliseconds of the match.
+/// The progress of the player's cast: see UI/UIRace/SkillCastBar. For a cast across the map it has a button
+/// that moves the camera there and back. Times are milliseconds of the match.
 class SkillCastBar : public host::UiComponent
 {
 public:
     bool IsShow = false;
 
-    /// A reverse cast empties the bar. `time` is its end. It is not shown yet.
+    /// Sets the values without showing the bar. A reverse cast empties the bar. `time` is the end of the
+    /// cast.
     void begin(int iSkillID, int iUnitID, bool bIsReverse, float time, float beginTime);
     void Show();
     void Hide();
-    /// While it is shown.
+    /// Called while the bar is shown.
     void OnUpdate(float dt);
-    // The skill and its origin; -1 while it is hidden
+    // The skill and its original skill; -1 while the bar is hidden
     int GetSkillTypeID() const { return m_skillTypeID; }
     int GetSkillOldID() const { return m_skillOldID; }
-    /// On the screen.
+    /// The position is on the screen.
     void SetPosition(Vector3 position) { Owner().SetPosition({position.x, position.y, 0}); }
 
     void UpdateMapCastWindowData(const BeShareUIWindowData& kData);
@@ -39,7 +40,7 @@ private:
         Ref<host::Node> viewChange = Child("ViewChange");
     };
 
-    /// Bound at the first use, which may come while the window around it is still inactive.
+    /// The view is bound at its first use, which may come while the window around it is still inactive.
     const View& Parts();
     void EndMapCast();
 

@@ -48,7 +48,7 @@ void SkillPoints::DeInit()
 {
     for (TimerSlot* timer : {&m_openingTimer, &m_pressTimer, &m_releaseTimer})
         timer->Cancel();
-    EndLife(); // silences the handlers that the buttons hold
+    EndLife(); // ends the handlers that the buttons hold
     BeginLife();
 }
 
@@ -126,7 +126,7 @@ void SkillPoints::AutoAddSkillPoint(int willAddLogicIndex)
         button->AddSkillPointBtn_Auto();
 }
 
-// By hand
+// Spending by touches
 
 void SkillPoints::ManualAddSkillPoint(int skillPoint)
 {
@@ -165,7 +165,7 @@ void SkillPoints::AddSkillPointButton_SetPostitionScale(bool isShow)
     button.SetShowEffect(true);
 }
 
-// The attributes
+// Attributes
 
 bool SkillPoints::CanAttributePointLevelUp() const
 {
@@ -200,7 +200,7 @@ void SkillPoints::AutoAddAttributePoint()
     SetAddAttributeBtn(true);
     m_pressTimer = Timer::Wait(kPressAfter, bind<&SkillPoints::PressAttribute>(this));
     m_releaseTimer = Timer::Wait(kReleaseAfter, [this] {
-        m_pressTimer.Cancel(); // after a long frame both are due, and this one comes first
+        m_pressTimer.Cancel(); // after a long frame both timers are due, and this one runs first
         m_isOverAttributeButton = true;
         ReleaseAttribute();
         m_view->SetAttributeBtn(false);

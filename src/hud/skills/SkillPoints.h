@@ -8,7 +8,7 @@ namespace zolt {
 
 class UISkillPanelView;
 
-/// Spends the hero's points: by the plan where the settings say so, else by the player's touches.
+/// Spends the hero's points: by the plan if the settings say so, else when the player touches the buttons.
 class SkillPoints : public Living
 {
 public:
@@ -17,9 +17,9 @@ public:
     void Init(UISkillPanelView& view);
     void DeInit();
 
-    /// The points have changed, or what can be learned.
+    /// Called when the number of points or the skills that can be learned have changed.
     void UpdateSkillPointFunc();
-    /// -1 for none.
+    /// The skill that the plan learns next, or -1.
     int GetWillAddSkillPointSkillLogicIndex() const;
     void AutoAddSkillPoint(int willAddLogicIndex);
     void ManualAddSkillPoint(int skillPoint);
@@ -27,7 +27,7 @@ public:
     bool CanAttributePointLevelUp() const;
     int GetAddAttributeBtnCount() const;
     void SetAddAttributeBtn(bool isShow);
-    /// Presses the button as the player would.
+    /// Presses the button as a player does.
     void AutoAddAttributePoint();
 
     void AddSkillPointButton_OnShowSkillBtnAddPointBtn(bool isShow);
@@ -41,7 +41,8 @@ public:
     void AddHeroAttribute_OnExitCallback(host::Node&) { m_isOverAttributeButton = false; }
 
 private:
-    /// In the first seconds of a match the player may choose, whatever the setting.
+    /// Whether the match is in its first seconds, in which the player can spend points whatever the setting
+    /// is.
     bool IsInOpening() const;
     void WaitForOpening(float);
     bool LearnsByItself();

@@ -2,7 +2,7 @@
 
 #include "core/events/UIEvent.h"
 
-/// What a button does when a value of its slot has changed in the match's data.
+/// The reactions of a button when a value of its slot changes in the match's data.
 namespace zolt {
 
 class UIItemButton;
@@ -10,9 +10,9 @@ class UISkillButton;
 struct SkillTable;
 
 void ShowForbid(UISkillButton& button);
-/// The slot holds a further step of the button's skill, for a time.
+/// Shows a later step of the button's skill, which the slot has for a time.
 void ShowNextStep(UISkillButton& button, const SkillTable& step);
-/// The milliseconds for which a step is on offer.
+/// The milliseconds in which the player can use a step.
 int TimeForStep(const SkillTable& step, int level, bool isHurried);
 
 void ShowItemCD(UIItemButton& button, const UIEvent& event);
@@ -21,7 +21,7 @@ void ShowItemLevelUpNums(UIItemButton& button, const UIEvent&);
 void ShowItemRecycleTime(UIItemButton& button, const UIEvent&);
 void ShowItemValidTime(UIItemButton& button, const UIEvent&);
 
-/// Tells the feed when anybody picks up one of the items that matter to all.
+/// Adds a line to the feed when any player picks up one of the important items.
 void UpdateItemRaceInfo(const UIEvent& event);
 
 } // namespace zolt

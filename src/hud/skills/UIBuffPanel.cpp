@@ -18,7 +18,7 @@ namespace zolt {
 
 namespace {
 
-/// All zeros when there is none.
+/// The buff of the player's hero with this id. All values are 0 when there is none.
 GeUnitBuffer OwnBuff(int id)
 {
     return FindLocalHero() ? FindLocalHero()->Buffs.GetUnitBuffById(id) : GeUnitBuffer();
@@ -89,7 +89,7 @@ void UIBuffPanel::RemoveBuff(const UIEvent& event)
     const GeUnitBuffer buff = OwnBuff(event.IntParam);
     UIBuffButton* icon = buff.iBufferID != 0 ? GeBuffItemInUsed(buff.iTypeID) : nullptr;
     if (!icon) return;
-    const int others = GetSameBuffCountByTypeId(buff.iTypeID) - 1; // the hero has this one still
+    const int others = GetSameBuffCountByTypeId(buff.iTypeID) - 1; // the hero still has this one
     icon->SetCount(others);
     if (others < 1) BackItem(*icon);
 }

@@ -10,8 +10,8 @@
 
 namespace zolt {
 
-/// The buffs on the player's hero, an icon a type, the longest first. Beside them the recommended talent and,
-/// when a hero of the match cares, whether it is day or night.
+/// The buffs on the player's hero, with one icon for each type, those with the longest time first. Beside
+/// them are the recommended talent and, if a hero of the match depends on it, a sign for day or night.
 class UIBuffPanel : public UIBase
 {
 public:
@@ -29,7 +29,7 @@ public:
     void RemoveBuff(const UIEvent& event);
     void ShowRecommendBtn(const UIEvent& event);
 
-    /// Null for a type that isn't shown.
+    /// The icon of a type, or null when it isn't shown.
     UIBuffButton* GeBuffItemInUsed(int bufferTypeId) const;
     int GetSameBuffCountByTypeId(int buffTypeId) const;
 
@@ -44,7 +44,7 @@ private:
     };
 
     std::shared_ptr<host::Sprite> IconOf(const BufferTable& row);
-    /// The one of this type, or a free one. Null when all are taken.
+    /// The icon of this type, or a free one. Null when all are taken.
     UIBuffButton* TakeIcon(int bufferTypeId);
     void BackItem(UIBuffButton& icon);
     void UpdateLocalPosition();

@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// A row of the recap of a death: what hit the hero, and how hard. See UI/UIRace/SkillDamage.
+/// A row in the list of what killed the hero: a source of damage and its amount. See UI/UIRace/SkillDamage.
 class UISkillDamage : public host::UiComponent
 {
 public:
@@ -27,13 +27,13 @@ private:
         Ref<host::Text> damage = Child("SkillDamage");
     };
 
-    /// Bound at the first use, which comes before the row is shown.
+    /// The view is bound at its first use, which comes before the row is shown.
     const View& Parts();
     void ShowDamage(std::string_view kind, int damage);
     void LoadIcon(const std::string& path);
 
     View m_view;
-    int m_round = 0; // of InitSkill; what was loaded for an earlier one is dropped
+    int m_round = 0; // the number of InitSkill calls; results of earlier calls are dropped
 };
 
 } // namespace zolt

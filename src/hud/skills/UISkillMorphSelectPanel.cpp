@@ -19,7 +19,7 @@ namespace zolt {
 namespace {
 
 constexpr const char* kReplaceUnitCMD = "SkillReplaceUnit#{0}#{1}#{2}";
-constexpr size_t kFreeChoices = 2; // the others come with skins
+constexpr size_t kFreeChoices = 2; // the others need skins
 
 bool IsAvailable(size_t position)
 {
@@ -71,7 +71,7 @@ void UISkillMorphSelectPanel::InitMorphSelectBtns(std::span<const int32_t> unitI
     while (m_buttons.size() < unitIDs.size())
         m_buttons.push_back(BindView<UISkillMorphSelectButton>(first.Clone(first.Parent())));
     for (size_t i = 0; i < m_buttons.size(); ++i) {
-        const bool isUsed = i < unitIDs.size() && unitIDs[i] > 0; // the column always has four places
+        const bool isUsed = i < unitIDs.size() && unitIDs[i] > 0; // the table's list always has four entries
         m_buttons[i].root->SetActive(isUsed);
         if (isUsed) Offer(i, static_cast<uint32_t>(unitIDs[i]));
     }

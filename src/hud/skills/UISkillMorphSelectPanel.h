@@ -12,7 +12,7 @@ namespace zolt {
 
 class UISkillButton;
 
-/// One of the units that a skill can turn the hero into.
+/// A button for one of the units into which a skill can turn the hero.
 struct UISkillMorphSelectButton : UIView
 {
     Ref<host::Button> button = Own();
@@ -24,13 +24,13 @@ struct UISkillMorphSelectButton : UIView
     void SetVisible(bool isAvailable) const;
 };
 
-/// Lets the player pick the shape that a skill gives the hero.
+/// Lets the player choose the unit into which a skill turns the hero.
 class UISkillMorphSelectPanel : public UIBase
 {
 public:
-    /// Hides it, or shows it for a skill.
+    /// Hides the panel, or shows it for a skill.
     void Toggle(uint32_t skillTypeID, LogicSlot logicIdx);
-    /// With the skill that it has already nothing changes, not even the slot.
+    /// Sets the skill and its slot. Does nothing, even for another slot, if the panel already has this skill.
     void SetParam(uint32_t skillTypeID, LogicSlot logicIdx);
     void OnMorphBtnClick(uint32_t unitID);
 
@@ -43,7 +43,7 @@ private:
     void Offer(size_t position, uint32_t unitID);
     void HighlightParentSkillBtn(bool isOn) const;
 
-    std::vector<UISkillMorphSelectButton> m_buttons; // the first is the template's own
+    std::vector<UISkillMorphSelectButton> m_buttons; // the first one belongs to the template
     uint32_t m_skillTypeID = 0;
     LogicSlot m_logicIdx{};
 };

@@ -91,7 +91,7 @@ void UISkillPanel::DeInit()
     IndicatorMgr::Instance().DeInit();
     if (RaceData().IsNewPlayerMap()) GlobalData().RemoveGuideTarget(kFanBuGuideTarget);
     Points.DeInit();
-    host::Host::Bury(std::move(m_view)); // a button of it may have ended the match
+    host::Host::Bury(std::move(m_view)); // one of its buttons may have ended the match and still be running
 }
 
 void UISkillPanel::OnFinialize()
@@ -127,7 +127,7 @@ void UISkillPanel::OnSortingOrder(int sortingOrder)
     if (m_canvas && m_view) m_view->UpdateSort(EffectOrder(sortingOrder));
 }
 
-// What the maps ask
+// Special maps
 
 void UISkillPanel::MoveFar() { m_rect->SetAnchoredPosition({kFarX, m_rect->AnchoredPosition().y}); }
 void UISkillPanel::MoveDefault() { m_rect->SetAnchoredPosition({m_defaultX, m_rect->AnchoredPosition().y}); }
@@ -167,7 +167,7 @@ void UISkillPanel::RefreshInfo() const
     Raise(events::UI_Skill_Panel_Is_Have_Unit_In_Area, !RefreshUnitInAreaArgs.AreaUnitList.empty());
 }
 
-// The ways home, which share a place
+// The skill and the items that take the hero home, which share a place
 
 void UISkillPanel::OnUpdateSkillBtnCallback(LogicSlot logicIndex)
 {

@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// The window of all that the player presses to fight. The operates of a match live as long as it does.
+/// The window with all buttons for fighting. It creates the operates of a match and ends them.
 class UISkillPanel : public UIBase
 {
 public:
@@ -17,7 +17,7 @@ public:
 
     /// Null before Init and after DeInit.
     UISkillPanelView* View() const { return m_view.get(); }
-    /// Throws then.
+    /// Throws while View() is null.
     UISkillSubPanel& SubPanel() const { return *Parts().SubPanel; }
 
     void OnInit() override { Init(); }
@@ -50,7 +50,7 @@ public:
     void RefreshInfo() const;
     bool IsThisSkillButtonTriggerJoyStick(const UISkillButtonBase& button) const;
 
-    // What the sub panel tells
+    // Called by the sub panel
 
     void SetSkillButtonCallBack(UISkillButton& button) { button.SetJoyStick(Parts().skillJoyStick.Get()); }
     void AddItemCallBack(UIItemButton& button) { button.SetJoyStick(Parts().skillJoyStick.Get()); }
@@ -61,7 +61,7 @@ public:
 private:
     UISkillPanelView& Parts() const { return need(m_view.get(), "view of the skill panel"); }
     bool HasBackCityItem() const;
-    /// Another button has taken its place.
+    /// Called when another button has replaced this one.
     void Displace(UISkillButtonBase& button) const;
 
     std::unique_ptr<UISkillPanelView> m_view;

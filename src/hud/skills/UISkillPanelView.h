@@ -7,7 +7,8 @@
 
 namespace zolt {
 
-/// The parts of the skill panel, set up and joined. The handlers that they give the buttons end with them.
+/// Creates and connects the parts of the skill panel. The handlers that they add to the buttons end with
+/// them.
 class UISkillPanelView : public Living
 {
 public:
@@ -18,7 +19,7 @@ public:
     Ref<host::RectTransform> BackCityCachePosRectTransform; // for the items that take the hero home
     Ref<UIAddAttributeButton> UiAddAttributeButton;
     Ref<UIAddSkillPointButton> UiAddSkillPointButton;
-    Vector2 UiAddSkillPointButtonPos; // while it is closed
+    Vector2 UiAddSkillPointButtonPos; // its position while it is closed
     AttackButtons Attacks;
     DropAreas Areas;
 

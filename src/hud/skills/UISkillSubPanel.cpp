@@ -21,7 +21,7 @@ namespace {
 constexpr float kTowerDefenseSeconds = 5;
 constexpr int kPuYuanSkills = 3;
 
-/// An event that names a slot, and what the button of that slot does then.
+/// An event that names a slot, and the reaction of the slot's button.
 template<class Button>
 struct SlotEvent
 {
@@ -73,7 +73,7 @@ void UISkillSubPanel::ForEachButton(Visit visit) const
         if (button) visit(*button);
 }
 
-// Its life
+// Setup and end
 
 void UISkillSubPanel::Init()
 {
@@ -282,7 +282,7 @@ UISkillButton_ItemSwap* UISkillSubPanel::GetSkillBtnItemSwap(UiPosition index)
     return View().GetItem<UISkillButton_ItemSwap>(index);
 }
 
-/// Without a slot a button has no place, and isn't shown.
+/// Puts a button on a slot. Without a slot the button isn't shown.
 void UISkillSubPanel::Seat(SwapGesture& button, UIItemSlot* slot)
 {
     RigestItemOnSwitchSwapState(button);
@@ -461,7 +461,7 @@ void UISkillSubPanel::UpdateItemForbid(const UIEvent& event) const
     if (UISkillButton* wayHome = GetSkillButtonAt(BHSP_SKILL_TP)) wayHome->UpdateForbid(event.BoolParam);
 }
 
-// Both
+// Skills and items
 
 void UISkillSubPanel::SelfButtonEnableChange() const
 {

@@ -7,8 +7,8 @@
 
 namespace zolt {
 
-/// Owns the buttons of the player's skills and items: makes and replaces them as the match's data changes,
-/// and hands each change to its button.
+/// Owns the buttons of the player's skills and items: creates and replaces them when the match's data
+/// changes, and passes each change to its button.
 class UISkillSubPanel : public host::Component
 {
 public:
@@ -17,9 +17,9 @@ public:
     std::array<Ref<UISkillButton>, MaxSkillNum> SkillButtonArray;      // by UiPosition
     std::array<Ref<UIItemButton>, MaxItemButtonCount> ItemButtonArray; // by LogicSlot
     RapidClickGuards Guards;
-    int RenderSort = 0; // for the buttons that are still to come
+    int RenderSort = 0; // for buttons that are created later
 
-    // For the window around it
+    // Called for the window around this panel
     Handler<LogicSlot> UpdateSkillBtnCallback;
     Handler<UISkillButton&> SetSkillButtonJoyStick;
     Handler<UIItemButton&> OnAddItem;
@@ -35,7 +35,8 @@ public:
     virtual void UpdateSort(int sort) { RenderSort = sort; }
     void OnUpdate(float fDeltaTime);
     void OnFocus(bool isFocus);
-    /// After the masks have stood still for a while, they are told the times anew.
+    /// Called after a time without updates: raises the events with cooldowns and item times again, so that
+    /// the masks show the right values.
     void CatchUp();
     void OnFocusLoseCancel();
     void SetSkillButtonWhenRelink();
@@ -46,8 +47,8 @@ public:
 
     // Skills
 
-    /// The one that stands at the position of this number, or null: a skill whose row puts it elsewhere is
-    /// not found.
+    /// The button at the position with this number, or null. Doesn't find a skill whose row gives it another
+    /// position.
     UISkillButton* GetSkillButton(LogicSlot index) const;
     UISkillButton* GetSkillButtonAt(int position) const { return GetSkillButton(LogicSlot{position}); }
     void UpdateSkillButton(const UIEvent& event);
@@ -68,7 +69,7 @@ public:
 
     // Items
 
-    /// Null where there is none.
+    /// The button of an item slot, or null.
     UIItemButton* ItemButtonAt(int index) const;
     UIItemButton* FindItemButton(uint32_t itemTypeId) const;
     void UpdateAddDelItemBtn(const UIEvent& event);
@@ -82,13 +83,13 @@ public:
     void TPButtonEnableChange(int iMoney) const;
     void UpdateFrequentClickEnterCd(const FrequentClick& guard) const;
 
-    // What the spectators' panel does otherwise
+    // Overridden by the spectators' panel
 
     virtual std::unique_ptr<UISkillSubPanelView> NewUISkillSubPanelView();
     virtual UISkillButton* AddComponentByType(const SkillTable& table, UiPosition arrayIndex);
     virtual UIItemButton* GetItemButton(LogicSlot index);
     virtual UISkillButton_ItemSwap* GetSkillBtnItemSwap(UiPosition index);
-    /// Such an item gets no button.
+    /// Items with such a skill get no button.
     virtual bool IsItemBeiDong(const SkillTable& table) const;
     virtual void RigestItemOnSwitchSwapState(SwapGesture& button) { button.listeners = Slots().Listeners(); }
     virtual void UnRigestItemOnSwitchSwapState(SwapGesture& button) { button.listeners = {}; }

@@ -5,8 +5,8 @@
 
 namespace zolt {
 
-/// The nodes of the skills' and items' buttons, which are cloned once and get a component for each skill or
-/// item.
+/// The nodes of the buttons for skills and items. They are cloned once, and get a new component for each
+/// skill or item.
 class UISkillSubPanelView : public Living
 {
 public:
@@ -20,11 +20,11 @@ public:
     void InitSkillButtonObjArray();
     host::Node& CloneItemObj() const;
 
-    // Null where there is none
+    // Both return null when there is no such position
     UISkillBtnContainer* GetSkillBtnContain(UiPosition position) const;
     host::Node* GetSkillBtnObj(UiPosition position) const;
 
-    /// A new button of a class on one of the items' nodes, in place of what that had.
+    /// Adds a new button to one of the items' nodes, and removes the old one.
     template<class Button>
     Button* GetItem(int index) const
     {
@@ -36,7 +36,7 @@ public:
     Ref<host::Node> SkillButtonListRoot, ItemButtonListRoot;
     std::array<Ref<UISkillBtnContainer>, MaxSkillNum> UISkillBtnContainerArray;
     std::array<Ref<host::Node>, MaxSkillNum> SkillButtonObjArray;
-    std::array<Ref<host::Node>, MaxSkillNum> ItemButtonObjArray; // the skills among the items have theirs too
+    std::array<Ref<host::Node>, MaxSkillNum> ItemButtonObjArray; // including those for skills on item slots
     ItemSlots Slots;
 
 protected:

@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// A label whose text is the number of a grade mark, and which shows what its template names for that mark.
+/// A label whose text is the number of a grade. It shows the mark that its template has for this number.
 class GradeText : public host::Text
 {
 public:
@@ -15,7 +15,7 @@ public:
         type.Add<&GradeText::marks>("marks");
     }
 
-    std::vector<std::string> marks; // by number
+    std::vector<std::string> marks; // the marks by number
 
 protected:
     std::string_view LaidOutText() const override

@@ -17,9 +17,9 @@ namespace zolt {
 
 namespace {
 
-// What a message does, by its iID
+// The actions of a message, by its iID
 constexpr int kSetsUp = 0, kChanges = 1, kHides = 2;
-// What the bar shows, by the iSkillID of the message that sets it up
+// The kinds of bar, by the iSkillID of the message that sets it up
 constexpr int kCounts = 0, kDrains = 1;
 
 void ShowGraphic(const host::Graphic& graphic, bool isShown)
@@ -27,7 +27,7 @@ void ShowGraphic(const host::Graphic& graphic, bool isShown)
     RectTransformEx::UISetActive(&graphic.GetRect(), isShown);
 }
 
-/// Leaves it as it is for an id without a row.
+/// Shows a client text. Does nothing when there is no text with this id.
 void ShowClientText(host::Text& text, int id)
 {
     const std::optional<std::string> found = FindClientText(id);

@@ -12,27 +12,27 @@
 
 namespace zolt {
 
-/// The bar of a stage's progress, with an icon, a time and two texts, and the markers that run along it.
+/// The progress bar of a stage, with an icon, a time and two texts, and the markers that run along it.
 class GuanQiaProgress : public host::Component
 {
 public:
     static constexpr size_t kCacheNum = 6;
 
     void Init();
-    /// Sets it up, changes it or hides it, as the message says.
+    /// Sets up, changes or hides the bar, depending on the message.
     void UpdateGuanQiaProgress(const BeShareUIWindowData& kData);
     void Show() { Owner().SetActive(true); }
     void Hide() { Owner().SetActive(false); }
 
-    /// With a sprite of the match's atlas, or the marker's own.
+    /// Starts a marker, with a sprite of the match's atlas or, without a name, the marker's own.
     void PlayAni(std::string_view sIcon);
-    /// Puts the markers away that have ended.
+    /// Hides the markers that have reached the end.
     void OnUpdate();
 
     void SetProgressValue(float value);
-    /// Empties it in so many seconds.
+    /// Empties the bar in so many seconds.
     void SetProgressValueTime(float vTime);
-    /// In milliseconds.
+    /// The time is in milliseconds.
     void SetTime(float t);
 
 private:
@@ -46,7 +46,7 @@ private:
         Ref<host::Text> tValueText = Child("GuanQiaJinDuBar/ValueText");
     };
 
-    /// Active while it plays.
+    /// A marker. Its node is active while it runs.
     struct GuanQiaLineAni : UIView
     {
         Ref<host::Animation> ani = Own();

@@ -108,7 +108,7 @@ bool HUDPanel::IsInView(const GeUnit* boss) const
            boss->Sight.IsVisibleToCamp(RaceData().GetSelfCamp()) == kVisibleToCamp;
 }
 
-/// The newest in view. Forgets those on the way that are dead or gone.
+/// The newest boss in view. Removes dead and missing ones from the list on the way.
 GeUnit* HUDPanel::FindBoss()
 {
     for (size_t i = m_bossList.size(); i-- > 0;) {

@@ -8,8 +8,8 @@
 
 namespace zolt {
 
-/// What floats over the match: the player's cast bar, the bar of a final boss nearby, the progress of a
-/// stage.
+/// The bars that belong to no single unit: the player's cast bar, the bar of a nearby final boss, and the
+/// progress of a stage.
 class HUDPanel : public UIBase
 {
 public:
@@ -17,9 +17,9 @@ public:
     void OnInitAfter() override { Show(); }
     void OnUpdate(float fDeltaTime) override;
 
-    /// Starts or ends the cast bar. False for a message that it passes over.
+    /// Starts or ends the cast bar. Returns false when it ignores the message.
     bool ProcessSkillBar(const BeShareUIWindowData& kData);
-    /// Takes note of a final boss.
+    /// Adds a final boss, whose bar shows when it is near.
     void AddHudItem(int id);
 
 private:
@@ -48,8 +48,8 @@ private:
     std::vector<int> m_bossList;
     OrderedMap<int, float> m_angerMap;
     int m_currBossID = 0;
-    float m_distance = 500;     // from the camera's focus
-    bool m_taoLinWatch = false; // the player only looks on
+    float m_distance = 500;     // the distance from the camera's focus within which a boss shows
+    bool m_taoLinWatch = false; // the player only watches
 };
 
 } // namespace zolt

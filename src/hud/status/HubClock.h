@@ -6,8 +6,8 @@
 
 namespace zolt {
 
-/// The hub's two clocks. That of the match counts down to its start and up from there; that of a stage shows
-/// the seconds as they are. The guide for new players may stop and start them.
+/// The hub's two clocks. The match clock counts down to the start and up from there; the stage clock shows
+/// the plain match time. The guide for new players can stop and start them.
 class HubClock
 {
 public:
@@ -25,7 +25,7 @@ private:
     int m_lastServerTime = -1;
     bool m_isCountDownRun = false;
     bool m_canUpdateGameTime = true;
-    std::optional<int> m_guideStart; // a second of the match
+    std::optional<int> m_guideStart; // the match second in which the guide started the clock
 };
 
 } // namespace zolt

@@ -9,8 +9,8 @@ namespace zolt {
 struct BeShareUIWindowData;
 
 /// The views of the panels that live in the hub's template: the tasks and the offer of a stage, the items on
-/// the ground, the bars of interactions and the dead heroes. They end with this object, which itself does
-/// nothing.
+/// the ground, the bars of interactions and the dead heroes. They are destroyed with this object. This base
+/// class does nothing.
 class HubGuests : public Living
 {
 public:
@@ -27,7 +27,7 @@ public:
     virtual void RemoveTask(int /*id*/) {}
     virtual void ShowRespawn(int /*seconds*/, int /*unit*/, uint32_t /*item*/, int /*mostRespawns*/) {}
     virtual void HideRespawn() {}
-    /// A unit has begun or ended an interaction.
+    /// Called when a unit has begun or ended an interaction.
     virtual void RecvShareData(const BeShareUIWindowData&) {}
 };
 

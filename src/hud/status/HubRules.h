@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// The kind of the match's map, as far as the hub depends on it.
+/// The properties of the match's map that decide what the hub shows.
 struct HubMap
 {
     bool isRace = false, isStage = false, isBattle = false;
@@ -30,9 +30,9 @@ struct HubLayout
 
 std::string_view SurrenderTextKey(const HubMap& map, bool isOwnCamp);
 
-// The score of a stage
+// The display of a stage's score
 std::string_view GradeMarkOf(int score);
-/// A text with the key "LCK" and this number gives the score its colour.
+/// The number behind "LCK" in the key of the text that gives the score its colour.
 int ScoreTextNumberOf(int score);
 
 } // namespace zolt

@@ -4,16 +4,16 @@
 
 namespace zolt {
 
-/// Counts down to a time of the match. Each tick asks the match clock anew, so that pauses and the speed of a
-/// replay count; rounding is left to the caller.
+/// Counts down to a match time. Each tick reads the match clock, so pauses and the speed of a replay count.
+/// The caller rounds the seconds.
 class MatchCountdown
 {
 public:
-    /// Tells the seconds that are left: now, then every second, and last of all 0.
+    /// Calls onSeconds with the remaining seconds: at once, then every second, and with 0 at the end.
     void Start(int endTime, Handler<float> onSeconds);
     void Cancel() { m_timer.Cancel(); }
 
-    /// Below 0 for a time that has passed.
+    /// Negative for a time in the past.
     static float SecondsUntil(int matchTime);
 
 private:

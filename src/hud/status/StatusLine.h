@@ -4,14 +4,14 @@
 
 namespace zolt {
 
-/// The hub's line of frame rate, link, network and battery.
+/// The hub's line with frame rate, link, network and battery.
 class UiTipPlayerDeathAndSkillCdPanel
 {
 public:
     explicit UiTipPlayerDeathAndSkillCdPanel(host::Node& rootPanel);
-    /// With milliseconds; it looks once a second.
+    /// Called with the milliseconds since the last update; updates the texts once a second.
     void OnUpdate(float fDeltaTime);
-    /// Listens no longer.
+    /// Removes the listeners.
     void OnFinialize() { m_wifiBatteryView.RemoveListener(); }
 
 private:

@@ -23,7 +23,7 @@ ptrdiff_t GetValidTypeIdCount(const HeroGroupDialogTable& row)
     return std::ranges::count_if(row.iGroupHeroID, [](int hero) { return hero != kNoHero; });
 }
 
-/// The first who plays this hero, or null.
+/// The first player with this hero, or null.
 const GeRacePlayerData* PlayerOf(int heroType)
 {
     for (int seat = 0; seat < Seats::kSeats; ++seat)
@@ -83,7 +83,7 @@ const HeroGroupDialogTable* UIHeroGroupDialogPanel::GetHeroGroupDialogTable()
 void UIHeroGroupDialogPanel::SetDialogText(const HeroGroupDialogTable& row) const
 {
     const uint64_t keys[] = {row.iDialogAID, row.iDialogBID, row.iDialogCID, row.iDialogDID};
-    std::optional<size_t> chosen; // the variant of the first line, which the others answer
+    std::optional<size_t> chosen; // the variant of the first line, which selects the answers
     for (size_t line = 0; line < std::size(keys); ++line) {
         const std::string text = keys[line] != 0 ? LanguageString::GetString(keys[line]) : "";
         m_view.textList[line]->Owner().SetActive(!IsNullOrEmpty(text));

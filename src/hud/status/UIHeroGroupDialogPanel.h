@@ -10,14 +10,14 @@ namespace zolt {
 
 struct HeroGroupDialogTable;
 
-/// At the start of a match, a few words between heroes that know each other.
+/// Shows a short dialogue between heroes that know each other, at the start of a match.
 class UIHeroGroupDialogPanel : public UIBase
 {
 public:
     void OnInit() override;
     void OnShow() override;
 
-    /// The biggest group of which all heroes are in the match, on the right sides; null without one.
+    /// The biggest group whose heroes are all in the match, on the right sides. Null when there is none.
     static const HeroGroupDialogTable* GetHeroGroupDialogTable();
 
 private:

@@ -14,11 +14,11 @@ enum class KILL_INFO
     ASSIST
 };
 
-/// The player's kills, deaths and assists; in a stage its score and grade in their place.
+/// The player's kills, deaths and assists; on a stage its score and grade instead.
 class UITipHeroKillStatus : public host::Component
 {
 public:
-    /// The texts lie somewhere in this window.
+    /// Finds the texts in this window.
     void Init(host::Node& RootUI);
     void SetKillStatusText(KILL_INFO typeInfo, int num);
     void OnResetData();

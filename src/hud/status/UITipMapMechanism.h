@@ -9,18 +9,18 @@ namespace zolt {
 
 struct BeShareUIWindowData;
 
-/// A notice of what the map is about to do, with a count-down.
+/// A notice that announces an event of the map, with a countdown.
 class UITipMapMechanism : public host::Component
 {
 public:
     void OnInit() { m_view = BindView<View>(Owner()); }
     void OnFinialize() { m_countdown.Cancel(); }
 
-    /// Shows the message's text until its end, or hides when that has passed.
+    /// Shows the message's text until its end time, or hides if that is over.
     void Take(const BeShareUIWindowData& message);
-    /// The client text of the id or, below 1, the given one.
+    /// Shows the client text with this id or, for ids below 1, the given text.
     void SetMapMechanismInfo(int id, std::string_view info);
-    /// To a time of the match, in milliseconds. Then it hides.
+    /// Counts down to a match time in milliseconds, and then hides.
     void SetCountTime(float fRemoveTime);
     void Hide();
     void HideOrShow(bool isVisible) { Owner().SetActive(isVisible); }

@@ -10,7 +10,7 @@ namespace zolt {
 
 class GeUnit;
 
-/// The attributes of a chosen unit, while that lives, is seen, and stays near the player's.
+/// Shows the attributes of the selected unit, while it is alive, visible and near the player's unit.
 class UITipSelectTargetInfoPanel : public host::Component
 {
 public:

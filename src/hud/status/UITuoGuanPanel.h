@@ -5,7 +5,8 @@
 
 namespace zolt {
 
-/// The switch of auto-play. It asks the simulation, and shows what that reports.
+/// The switch for auto-play. A click sends a request to the simulation, and the button shows the state that
+/// the simulation reports.
 class UITuoGuanPanel : public UIBase
 {
 public:

@@ -104,7 +104,7 @@ void UIWidgetPanel::OnUpdate(float fDeltaTime)
 {
     m_clock.Update();
     m_deathStatusInfo->OnUpdate(fDeltaTime);
-    m_guests->OnUpdate(fDeltaTime); // scripts hear of what the hero meets, and may end the window
+    m_guests->OnUpdate(fDeltaTime); // this calls scripts, which may end the window
 }
 
 void UIWidgetPanel::OnFinialize()

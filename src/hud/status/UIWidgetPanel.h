@@ -36,18 +36,18 @@ public:
     void SetHeroAssistNum(int count) { m_view.killStatusInfo->SetKillStatusText(KILL_INFO::ASSIST, count); }
     void AddKillEffect(int iSeat, int iComboKill);
     void SetPlayerSelfGold(int iGold);
-    /// The shop's button and the gold.
+    /// Shows or hides the shop's button and the gold.
     void NewPlayerMapShowUIByServer(bool isShow);
     void OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive);
 
-    // The switch of the list of targets nearby
+    // The button that shows the list of nearby targets
     void SetSwitchUIBtnActive(bool isActive) { m_view.switchUIBtn->Owner().SetActive(isActive); }
-    /// Changes only its look.
+    /// Changes only the look of the button.
     void SetSwitchUIBtnInteractable(bool isEnable);
     void OnClickSwitchUIBtn();
     void OnSetAttackingUnitID(int iUnitID);
 
-    // The notice of the map
+    // The notice about events of the map
     void UpdateMapMechinismInfo(const BeShareUIWindowData& kData);
     void ShowMapMechinismInfoUI() { m_view.mapMechanismInfo->HideOrShow(true); }
     void SetMapMechanismInfo(int id, std::string_view info)
@@ -61,7 +61,7 @@ public:
     void UpdateRaceMissionInfo(const BeShareUIWindowData& kData);
     void RemoveTask(int id) { m_guests->RemoveTask(id); }
     void HandleTask(int id, int status, int NPC, int curNum, int iRemoveTime, float pauseTime);
-    /// Nothing with less than a second left.
+    /// Does nothing when less than a second is left.
     void ShowLevelRespawnUI(int iUnitID, int iRemoveTime, uint32_t uiRespawnItemID, int iMaxRespawnTime);
     void HideLevelRespawnUI() { m_guests->HideRespawn(); }
 

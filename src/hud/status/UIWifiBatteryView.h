@@ -18,11 +18,11 @@ public:
     host::Node* WifiObj() const { return m_view.wifi.root.Get(); }
     host::Node* MobileObj() const { return m_view.mobile.root.Get(); }
 
-    /// It falls silent by itself when it goes.
+    /// Adds the listeners. They end with this object.
     void AddListener();
     void RemoveListener();
 
-    // From 1 to 4 bars; any other level shows none.
+    // A level from 1 to 4 shows as many bars, any other level none.
     void SetWifiLevel(int level) { m_view.wifi.SetLevel(level); }
     void SetMobileLevel(int level) { m_view.mobile.SetLevel(level); }
 
