@@ -49,7 +49,7 @@ protected:
     Row& Add(TableManager<Row>& table, uint32_t key)
     {
         const auto row = std::make_shared<Row>();
-        m_rows.push_back(row);
+        rows.push_back(row);
         table.GetTableDict()[key] = row.get();
         table.AddTable(key, row.get());
         return *row;
@@ -129,7 +129,7 @@ protected:
     }
 
     TownItemUtil& rules = TownItemUtil::Instance();
-    std::vector<std::shared_ptr<void>> m_rows;
+    std::vector<std::shared_ptr<void>> rows;
 };
 
 TEST_F(ItemRulesTest, AHerosAttributesComeFromAllThatItWears)

@@ -24,32 +24,32 @@ struct Witness : Living
 class EventManagerTest : public RunTest
 {
 protected:
-    std::string Seen() { return std::exchange(m_seen, {}); }
+    std::string Seen() { return std::exchange(seen, {}); }
     static size_t Errors() { return host::EngineLog::Entries().size(); }
 
-    std::string m_seen;
-    Witness m_witness{m_seen};
+    std::string seen;
+    Witness witness{seen};
 };
 
 TEST_F(EventManagerTest, ListenersAreCalledInOrderUntilTheyAreRemoved)
 {
-    const auto method = bind<&Witness::OnRename>(&m_witness);
+    const auto method = bind<&Witness::OnRename>(&witness);
     EventManager::DispatchEvent(kRename, 1, "nobody");
     EventManager::AddListener(kRename, method);
-    EventManager::AddListener(kRename, [this](int, std::string_view) { m_seen += "last "; });
+    EventManager::AddListener(kRename, [this](int, std::string_view) { seen += "last "; });
     EventManager::AddListener(kRename, method);
     EventManager::DispatchEvent(kRename, 2, "b");
     EXPECT_EQ(Seen(), "2=b last 2=b ");
 
-    EventManager::RemoveListener(kRename, bind<&Witness::OnRename>(&m_witness));
+    EventManager::RemoveListener(kRename, bind<&Witness::OnRename>(&witness));
     EventManager::DispatchEvent(kRename, 3, "c");
     EXPECT_EQ(Seen(), "last ");
 }
 
 TEST_F(EventManagerTest, ADispatchKeepsTheListenersThatItBeganWith)
 {
-    const Handler<> late = [this] { m_seen += "late "; };
-    const Handler<> removed = [this] { m_seen += "removed "; };
+    const Handler<> late = [this] { seen += "late "; };
+    const Handler<> removed = [this] { seen += "removed "; };
     EventManager::AddListener(events::StopMoveJoy, [&] {
         EventManager::RemoveListener(events::StopMoveJoy, removed);
         EventManager::AddListener(events::StopMoveJoy, late);
@@ -65,8 +65,8 @@ TEST_F(EventManagerTest, ADispatchKeepsTheListenersThatItBeganWith)
 TEST_F(EventManagerTest, FailingAndWronglyTypedListenersAreLoggedAndTheOthersRun)
 {
     EventManager::AddListener(kRename, [](int, std::string_view) { throw Error("broken"); });
-    EventManager::AddListener("Rename", EventListener(Handler<int>([this](int) { m_seen += "wrong "; })));
-    EventManager::AddListener(kRename, bind<&Witness::OnRename>(&m_witness));
+    EventManager::AddListener("Rename", EventListener(Handler<int>([this](int) { seen += "wrong "; })));
+    EventManager::AddListener(kRename, bind<&Witness::OnRename>(&witness));
     EventManager::DispatchEvent(kRename, 4, "d");
     EXPECT_EQ(Seen(), "4=d ");
     ASSERT_EQ(Errors(), 2u);
@@ -75,7 +75,7 @@ TEST_F(EventManagerTest, FailingAndWronglyTypedListenersAreLoggedAndTheOthersRun
 
 TEST_F(EventManagerTest, AListenerEndsWithItsOwner)
 {
-    auto owner = std::make_unique<Witness>(m_seen);
+    auto owner = std::make_unique<Witness>(seen);
     EventManager::AddListener(kRename, bind<&Witness::OnRename>(owner.get()));
     EXPECT_EQ(EventManager::ToString(), "Rename:1\n");
     owner.reset();
@@ -87,9 +87,9 @@ TEST_F(EventManagerTest, AListenerEndsWithItsOwner)
 
 TEST_F(EventManagerTest, ReportsOfTheEngineLayerCarryDataAndPassOnFailures)
 {
-    Witness owner(m_seen);
+    Witness owner(seen);
     const EventManager::EventHandler note(&owner, [this](const EventData& event) {
-        m_seen += event.Get<int>() ? "wrong" : Format("{0} ", *event.Get<float>());
+        seen += event.Get<int>() ? "wrong" : Format("{0} ", *event.Get<float>());
     });
     EventManager::addEventListener(EventType::SceneLoading, note);
     EventManager::addEventListener(EventType::SceneLoading, note);
@@ -108,7 +108,7 @@ TEST_F(EventManagerTest, ReportsOfTheEngineLayerCarryDataAndPassOnFailures)
 TEST_F(EventManagerTest, DelayedEventsComeInOrderWithThoseOfTheirListeners)
 {
     EventManager::AddListener(events::UI_Skill_Panel_Skill_Level, [this](const UIEvent& event) {
-        m_seen += Format("{0}:{1} ", event.IntParam, event.IntParam1);
+        seen += Format("{0}:{1} ", event.IntParam, event.IntParam1);
         if (event.IntParam < 2)
             UIEventManager::DispatchEventDelay(events::UI_Skill_Panel_Skill_Level,
                                                {.IntParam = event.IntParam + 2});

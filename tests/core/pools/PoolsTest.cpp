@@ -24,14 +24,14 @@ using host::Node;
 class PoolsTest : public RunTest
 {
 protected:
-    Node& m_model = Node::Create("model");
+    Node& model = Node::Create("model");
 };
 
 TEST_F(PoolsTest, AModelsCopiesAreUsedAgainAndFreedWhenIdle)
 {
     auto& pools = ObjectPoolingManager::Instance();
-    EXPECT_TRUE(pools.CreatePool(m_model, "Unit/a", 1, 2));
-    EXPECT_FALSE(pools.CreatePool(m_model, "Unit/a", 1, 2));
+    EXPECT_TRUE(pools.CreatePool(model, "Unit/a", 1, 2));
+    EXPECT_FALSE(pools.CreatePool(model, "Unit/a", 1, 2));
     EXPECT_EQ(pools.GetObject("Unit/b", {}, {}), nullptr);
 
     Node* first = pools.GetObject("Unit/a", {1, 2, 3}, {});
@@ -63,7 +63,7 @@ TEST_F(PoolsTest, AModelsCopiesAreUsedAgainAndFreedWhenIdle)
 TEST_F(PoolsTest, ACopyThatWentWithItsSceneIsNotHandedOut)
 {
     auto& pools = ObjectPoolingManager::Instance();
-    pools.CreatePool(m_model, "Unit/a", 0, 1);
+    pools.CreatePool(model, "Unit/a", 0, 1);
     pools.GetObject("Unit/a", {}, {})->Destroy();
     EXPECT_TRUE(pools.GetObject("Unit/a", {}, {}));
     host::Scenes::Register("next", [] {});
@@ -123,8 +123,8 @@ TEST_F(PoolsTest, PreloadingGoesOnWithPoolsThatAreAddedMeanwhile)
 TEST_F(PoolsTest, ANamedPoolDoublesAndFailsOnceAtItsLimit)
 {
     auto& pools = ObjectPoolManager::Instance();
-    EXPECT_TRUE(pools.CreatePool("cells", 1, 600, m_model));
-    EXPECT_FALSE(pools.CreatePool("cells", 1, 1, m_model));
+    EXPECT_TRUE(pools.CreatePool("cells", 1, 600, model));
+    EXPECT_FALSE(pools.CreatePool("cells", 1, 1, model));
     for (int i = 0; i < 600; ++i)
         ASSERT_TRUE(pools.Get("cells"));
     EXPECT_EQ(pools.Get("cells"), nullptr);
@@ -134,7 +134,7 @@ TEST_F(PoolsTest, ANamedPoolDoublesAndFailsOnceAtItsLimit)
 TEST_F(PoolsTest, ANamedPoolHandsOutEachNodeOnceAndNoDeadOnes)
 {
     auto& pools = ObjectPoolManager::Instance();
-    pools.CreatePool("cells", 0, 2, m_model);
+    pools.CreatePool("cells", 0, 2, model);
     Node& cell = *pools.Get("cells");
     EXPECT_EQ(cell.Parent(), &pools.AvailablePool());
     pools.Release("cells", cell);
@@ -161,7 +161,7 @@ TEST_F(PoolsTest, APhoneThatRunsShortOfMemoryFreesModelsDuringAMatch)
     host::thisDevice.memoryMegabytes = 1024;
     MemoryProtect::Instance().Init();
 
-    ObjectPoolingManager::Instance().CreatePool(m_model, "Unit/a", 1, 1);
+    ObjectPoolingManager::Instance().CreatePool(model, "Unit/a", 1, 1);
     const auto copiesAfter = [&megabytes](float used, double seconds) {
         megabytes = used;
         Clock::Advance(seconds);

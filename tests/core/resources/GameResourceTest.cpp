@@ -27,24 +27,24 @@ protected:
             atlas->sprites["icon"] = std::make_shared<host::Sprite>();
             return atlas;
         });
-        m_assets.files["Unit/a.node"] = "node a {}";
+        assets.files["Unit/a.node"] = "node a {}";
         for (const EventType type :
              {EventType::ResourceLoad, EventType::ResourceExist, EventType::NodifActorManager,
               EventType::CreatePool, EventType::AllocPoolObject})
-            EventManager::addEventListener(type, m_note);
+            EventManager::addEventListener(type, note);
     }
 
     /// Notes who gets what: "7:ResourceLoad ".
     GameResource::EventHandler Note(std::string who)
     {
-        return {&m_owner, [this, who](const EventData& event) {
+        return {&owner, [this, who](const EventData& event) {
                     const auto* load = event.Get<LoadExist>();
-                    m_seen += Format("{0}{1}:{2}{3} ", who, load->Index,
-                                     NamesOf(event.type)[static_cast<size_t>(event.type)],
-                                     load->obj ? "" : " nothing");
+                    seen += Format("{0}{1}:{2}{3} ", who, load->Index,
+                                   NamesOf(event.type)[static_cast<size_t>(event.type)],
+                                   load->obj ? "" : " nothing");
                 }};
     }
-    std::string Seen() { return std::exchange(m_seen, {}); }
+    std::string Seen() { return std::exchange(seen, {}); }
     static void Run(int frames = 4)
     {
         for (int i = 0; i < frames; ++i)
@@ -54,10 +54,10 @@ protected:
     struct Owner : Living
     {
     };
-    Owner m_owner;
-    host::TestAssets m_assets;
-    std::string m_seen;
-    GameResource::EventHandler m_note = Note("");
+    Owner owner;
+    host::TestAssets assets;
+    std::string seen;
+    GameResource::EventHandler note = Note("");
 };
 
 TEST_F(GameResourceTest, AModelIsLoadedOnceForAllWhoAsk)
@@ -70,7 +70,7 @@ TEST_F(GameResourceTest, AModelIsLoadedOnceForAllWhoAsk)
     Run();
     EXPECT_EQ(Seen(), "1:ResourceLoad 1:NodifActorManager 2:ResourceExist listener2:ResourceExist "
                       "3:ResourceExist listener1:ResourceLoad ");
-    EXPECT_EQ(m_assets.asked.size(), 1u);
+    EXPECT_EQ(assets.asked.size(), 1u);
 
     GameResource::LoadResource("Unit/a", kModel, 4, Note("listener"));
     EXPECT_EQ(Seen(), "4:ResourceExist listener4:ResourceExist ");
@@ -111,9 +111,9 @@ TEST_F(GameResourceTest, WhatWasForgottenReachesItsListenersAlone)
 
 TEST_F(GameResourceTest, ThePlayersLanguageComesFirst)
 {
-    m_assets.files["Localize/ja/UI/a.txt"] = "ja";
-    m_assets.files["UI/a.txt"] = "any";
-    m_assets.files["UI/b.txt"] = "any";
+    assets.files["Localize/ja/UI/a.txt"] = "ja";
+    assets.files["UI/a.txt"] = "any";
+    assets.files["UI/b.txt"] = "any";
     CoreServices::Instance().language = [] { return "ja"; };
     EXPECT_EQ(GameResource::Load<host::TextAsset>("UI", "a")->bytes, "ja");
     EXPECT_EQ(GameResource::LoadTextAsset("UI/b")->bytes, "any");
@@ -122,9 +122,9 @@ TEST_F(GameResourceTest, ThePlayersLanguageComesFirst)
 
 TEST_F(GameResourceTest, SpritesAreLooseOrInAnAtlasOrWhite)
 {
-    m_assets.files["UITex.txt"] = "Back/loose\nBack/lost\n";
-    m_assets.files["UITex/Back/loose.sprite"] = "";
-    m_assets.files["UITex/Atlas/Hero.atlas"] = "";
+    assets.files["UITex.txt"] = "Back/loose\nBack/lost\n";
+    assets.files["UITex/Back/loose.sprite"] = "";
+    assets.files["UITex/Atlas/Hero.atlas"] = "";
     const auto white = GameResource::GetWhiteSprite();
     const auto isReal = [&white](const auto& sprite) { return sprite && sprite != white; };
     EXPECT_TRUE(isReal(GameResource::LoadSprite("Back_Login", "loose")));
@@ -133,11 +133,11 @@ TEST_F(GameResourceTest, SpritesAreLooseOrInAnAtlasOrWhite)
     EXPECT_EQ(GameResource::LoadSprite("Hero", "lost"), white);
 
     EXPECT_EQ(GameResource::LoadSprite("Late", "icon"), white);
-    const size_t asked = m_assets.asked.size();
+    const size_t asked = assets.asked.size();
     EXPECT_EQ(GameResource::LoadSprite("Late", "icon"), white);
-    EXPECT_EQ(m_assets.asked.size(), asked);
+    EXPECT_EQ(assets.asked.size(), asked);
     GameResource::UnloadSpriteAtlas("Late");
-    m_assets.files["UITex/Atlas/Late.atlas"] = "";
+    assets.files["UITex/Atlas/Late.atlas"] = "";
     RoutineRunner runner(RoutineRunner::FirstStep::AtOnce, RoutineRunner::Order::Started);
     runner.StartCoroutine(GameResource::LoadSpriteAtlasAsync("Late"));
     for (int i = 0; i < 4; ++i) {
@@ -150,26 +150,26 @@ TEST_F(GameResourceTest, SpritesAreLooseOrInAnAtlasOrWhite)
 
 TEST_F(GameResourceTest, AnAtlasThatWasLoadedInTheBackgroundIsThereUntilItIsUnloaded)
 {
-    m_assets.files["UITex/Atlas/Hero.atlas"] = "";
+    assets.files["UITex/Atlas/Hero.atlas"] = "";
     GameResource::LoadSpriteAltasAsync("Hero", Note("listener"));
     Run();
     EXPECT_EQ(Seen(), "-1:ResourceLoad -1:NodifActorManager listener-1:ResourceLoad ");
-    const size_t asked = m_assets.asked.size();
+    const size_t asked = assets.asked.size();
     const std::weak_ptr<host::SpriteAtlas> atlas = GameResource::LoadSpriteAtlas("Hero");
-    EXPECT_EQ(m_assets.asked.size(), asked);
+    EXPECT_EQ(assets.asked.size(), asked);
     GameResource::UnloadSpriteAtlas("Hero");
     EXPECT_TRUE(atlas.expired());
 }
 
 TEST_F(GameResourceTest, AConfigurationTextReachesAllWhoAskedForIt)
 {
-    m_assets.files["Map/M003.txt"] = "map";
-    const GameResource::EventHandler note(
-        &m_owner, [this](const EventData& event) { m_seen += event.Get<host::TextAsset>()->bytes + " "; });
-    EventManager::addEventListener(EventType::ConfigLoad, note);
-    GameResource::LoadConfigFileAsync("Map/M003", note);
-    GameResource::LoadConfigFileAsync("Map/M003", note);
-    GameResource::LoadConfigFileAsync("Map/M004", note);
+    assets.files["Map/M003.txt"] = "map";
+    const GameResource::EventHandler readText(
+        &owner, [this](const EventData& event) { seen += event.Get<host::TextAsset>()->bytes + " "; });
+    EventManager::addEventListener(EventType::ConfigLoad, readText);
+    GameResource::LoadConfigFileAsync("Map/M003", readText);
+    GameResource::LoadConfigFileAsync("Map/M003", readText);
+    GameResource::LoadConfigFileAsync("Map/M004", readText);
     Run();
     EXPECT_EQ(Seen(), "map map map ");
 }
@@ -180,7 +180,7 @@ TEST_F(GameResourceTest, ASceneLoadTellsItsProgressAndItsEnd)
     float progress = -1;
     GameResource::LoadSceneAsync(
         "arena", true, [&](const EventData& event) { progress = *event.Get<float>(); },
-        [&](const EventData& event) { m_seen = event.Get<SceneLoadEventData>()->MapName; });
+        [&](const EventData& event) { seen = event.Get<SceneLoadEventData>()->MapName; });
     Run();
     EXPECT_GT(progress, 0);
     EXPECT_EQ(Seen(), "arena");

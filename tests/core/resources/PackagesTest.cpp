@@ -18,7 +18,7 @@ class PackagesTest : public RunTest
 protected:
     PackagesTest()
     {
-        PackageFolder::Instance().DataPath = m_folder.path + "/packages/";
+        PackageFolder::Instance().DataPath = folder.path + "/packages/";
         std::filesystem::create_directories(PackageFolder::Instance().DataPath + "ui");
     }
 
@@ -32,7 +32,7 @@ protected:
         return text ? text->bytes : "none";
     }
 
-    host::TestFolder m_folder;
+    host::TestFolder folder;
 };
 
 TEST_F(PackagesTest, AResourceComesWithThePackagesThatItNeeds)
@@ -71,13 +71,13 @@ TEST_F(PackagesTest, ADownloadIsToldWhenItsFileIsComplete)
     std::string seen;
     const host::TestServer server({"HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\nfrom there"});
     DownHandler::Init([&seen](const std::string& file) { seen += host::Files::Read(file) + ";"; });
-    DownHandler::Downloading("", m_folder.path + "/lost");
-    DownHandler::Downloading(server.url, m_folder.path + "/new/file");
+    DownHandler::Downloading("", folder.path + "/lost");
+    DownHandler::Downloading(server.url, folder.path + "/new/file");
     while (seen.empty())
         GameThreadMgr::Instance().Update(0);
     EXPECT_EQ(seen, "from there;");
     DownHandler::DeInit();
-    EXPECT_FALSE(host::Files::Exists(m_folder.path + "/lost"));
+    EXPECT_FALSE(host::Files::Exists(folder.path + "/lost"));
 }
 
 } // namespace

@@ -29,7 +29,7 @@ protected:
         host::Host::targetFrameRate = 30;
     }
 
-    host::TestFolder m_folder;
+    host::TestFolder folder;
 };
 
 TEST_F(SettingsTest, StoredEngineSettingsAreAppliedAtTheStart)

@@ -32,7 +32,7 @@ protected:
         Host::Step(0.02);
     }
 
-    const bool m_isRegistered = (ComponentType::Register<Typeface>("Typeface"), true);
+    const bool isRegistered = (ComponentType::Register<Typeface>("Typeface"), true);
     Node& node = Load(R"(node Field { RectTransform {} Graphic {}
         InputField { text = "ab", characterLimit = 6, placeholder = Hint, textGraphic = Text, caret = Text/Caret }
         node Hint { RectTransform {} Image { touchable = false } }

@@ -64,7 +64,7 @@ protected:
         return witness;
     }
 
-    std::string m_clean = Seen();
+    std::string clean = Seen();
 };
 
 TEST_F(SceneTest, ComponentsAreCalledInTheOrderOfTheirLife)

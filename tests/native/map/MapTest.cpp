@@ -13,16 +13,16 @@ class NativeMap : public testing::Test
 protected:
     NativeMap() { SetGeMapData_CurMap("Map/M003/Ground"); }
 
-    FakeClient m_client;
+    FakeClient client;
 };
 
 TEST_F(NativeMap, RefusesNumbersThatAMatchCouldNotCountWith)
 {
     const auto isRefused = [this](const std::string& line) {
-        m_client.files["Pond"] = "ground\n..\nend\n" + line;
-        m_client.log.clear();
+        client.files["Pond"] = "ground\n..\nend\n" + line;
+        client.log.clear();
         SetGeMapData_CurMap("Pond");
-        return !m_client.log.empty();
+        return !client.log.empty();
     };
     EXPECT_FALSE(isRefused("waves 86400 30 0.1"));
     for (const char* line :
@@ -100,12 +100,12 @@ TEST_F(NativeMap, AnswersForTheGround)
 TEST_F(NativeMap, ShowsEachCampWhatItsUnitsSee)
 {
     GeVisionMgr_Initialize("Map/M003/Ground");
-    m_client.units[5];
+    client.units[5];
     const auto look = [&](Vector2 from, void* vision) {
         return GeVisionMgr_UpdateUnitVision(5, from.x, from.y, 1, vision, 1000, false);
     };
     EXPECT_TRUE(look(kHome, nullptr));
-    void* vision = m_client.units[5].vision;
+    void* vision = client.units[5].vision;
     ASSERT_NE(vision, nullptr);
     GeVisionMgr_Update();
     EXPECT_TRUE(GeVisionMgr_IsInSight2(1, kHome.x + 900, kHome.y));

@@ -22,19 +22,19 @@ class CoreClassesTest : public RunTest
 protected:
     CoreClassesTest()
     {
-        BindBase(m_lua);
-        BindHost(m_lua);
-        BindEngineCore(m_lua);
+        BindBase(lua);
+        BindHost(lua);
+        BindEngineCore(lua);
     }
 
-    host::TestFolder m_folder;
-    host::TestAssets m_assets;
-    LuaMachine m_lua;
+    host::TestFolder folder;
+    host::TestAssets assets;
+    LuaMachine lua;
 };
 
 TEST_F(CoreClassesTest, LeaveAloneWhatIsNilOrDestroyed)
 {
-    m_lua.Run(R"(
+    lua.Run(R"(
         local gone = Node.Create('gone')
         local animation = gone:AddComponent('Animation')
         assert(not ObjectEx.IsNull(gone) and not ObjectEx.IsNull(0))
@@ -58,10 +58,10 @@ TEST_F(CoreClassesTest, LeaveAloneWhatIsNilOrDestroyed)
 
 TEST_F(CoreClassesTest, LetRoutinesWaitForASceneOrElseAFrame)
 {
-    m_assets.files["Scenes/a.node"] = "node a { node First { } }";
-    m_assets.files["Scenes/b.node"] = "node b { }";
-    m_lua.Run("\xEF\xBB\xBF"
-              R"(
+    assets.files["Scenes/a.node"] = "node a { node First { } }";
+    assets.files["Scenes/b.node"] = "node b { }";
+    lua.Run("\xEF\xBB\xBF"
+            R"(
         local mgr = CoroutineMgr.Instance
         mgr.Global:StartCoroutine(IEnumeratorHolder(coroutine.create(function()
             coroutine.yield(true)
@@ -79,14 +79,14 @@ TEST_F(CoreClassesTest, LetRoutinesWaitForASceneOrElseAFrame)
         host::Host::Step(0.1);
         CoroutineMgr::Instance().Update();
     }
-    EXPECT_EQ(m_lua.Get<std::optional<std::string>>("heard"), "b1.0First");
+    EXPECT_EQ(lua.Get<std::optional<std::string>>("heard"), "b1.0First");
 }
 
 TEST_F(CoreClassesTest, GiveScriptsResources)
 {
-    m_assets.files["Unit/a.node"] = "node a { node Head { } }";
-    m_assets.files["Map/M003.txt"] = "\xEF\xBB\xBFmap";
-    m_lua.Run(R"(
+    assets.files["Unit/a.node"] = "node a { node Head { } }";
+    assets.files["Map/M003.txt"] = "\xEF\xBB\xBFmap";
+    lua.Run(R"(
         heard = ''
         resources = QEngine.GameResource.GetInstance()
         local function hear(event)
@@ -104,8 +104,8 @@ TEST_F(CoreClassesTest, GiveScriptsResources)
     )");
     for (int i = 0; i < 4; ++i)
         host::Host::Step(0.1);
-    EXPECT_EQ(m_lua.Get<std::string>("heard"), "Unit/a7Head");
-    m_lua.Run(R"(
+    EXPECT_EQ(lua.Get<std::string>("heard"), "Unit/a7Head");
+    lua.Run(R"(
         local pools = QEngine.ObjectPoolManager.Instance
         pools:CreatePool('cells', 0, 2, resources:GetCachedGameObject('Unit/a'))
         local cell = pools:Get('cells')
@@ -121,7 +121,7 @@ TEST_F(CoreClassesTest, GiveScriptsResources)
 
 TEST_F(CoreClassesTest, GiveScriptsFilesAndSettings)
 {
-    m_lua.Run(R"(
+    lua.Run(R"(
         local files = QEngine.FeFile.GetInstance()
         local file = files:CreateFile('notes')
         assert(files:WriteByteToFile(file, 'a\0b') and files:CloseFile(file))
@@ -141,21 +141,21 @@ TEST_F(CoreClassesTest, GiveScriptsFilesAndSettings)
 
 TEST_F(CoreClassesTest, AFullCleanUpFreesResourcesThatScriptsHaveDropped)
 {
-    m_assets.files["Map/M003.txt"] = "map";
-    LuaMachine& lua = LuaManage::Instance().mkLuaEnv();
-    BindEngineCore(lua);
-    lua.Run("map = QEngine.GameResource.GetInstance():Load('Map/M003')");
+    assets.files["Map/M003.txt"] = "map";
+    LuaMachine& machine = LuaManage::Instance().mkLuaEnv();
+    BindEngineCore(machine);
+    machine.Run("map = QEngine.GameResource.GetInstance():Load('Map/M003')");
     GCAll();
-    lua.Run("assert(map.text == 'map')  map = nil");
-    EXPECT_EQ(m_assets.read.size(), 1u);
+    machine.Run("assert(map.text == 'map')  map = nil");
+    EXPECT_EQ(assets.read.size(), 1u);
     GCAll();
     host::Assets::Load("Map/M003");
-    EXPECT_EQ(m_assets.read.size(), 2u);
+    EXPECT_EQ(assets.read.size(), 2u);
 }
 
 TEST_F(CoreClassesTest, GiveScriptsEventsWithDataAndTheProfiler)
 {
-    m_lua.Run(R"(
+    lua.Run(R"(
         local Events, heard = QEngine.EventManager, ''
         local function hear(event)
             heard = heard .. (type(event.data) == 'userdata' and event.data.y or event.data)
@@ -181,7 +181,7 @@ TEST_F(CoreClassesTest, GiveScriptsTheSlowFrames)
     s_now = 1;
     BaseServices::Instance().profiledMatch = [] { return ProfiledMatch{60, 1800, true, 2}; };
     BaseServices::Instance().steadySeconds = [] { return s_now += 0.5; };
-    m_lua.Run(R"(
+    lua.Run(R"(
         ZoltProfiler.bIsEnableTemp = true
         for frame = 1, 3 do
             ZoltProfiler.OnMainUpdateStart()
@@ -198,7 +198,7 @@ TEST_F(CoreClassesTest, GiveScriptsTheSlowFrames)
 TEST_F(CoreClassesTest, GiveScriptsTheLogWithTheObjectsThatItIsAbout)
 {
     host::EngineLog::Clear();
-    m_lua.Run(R"(
+    lua.Run(R"(
         local unit = Node.Create('unit')
         Q7Debug.Log('a', unit)
         Q7Debug.LogWarning('b', unit, DLogType.Network)
@@ -222,7 +222,7 @@ TEST_F(CoreClassesTest, GiveScriptsTheLogWithTheObjectsThatItIsAbout)
 
 TEST_F(CoreClassesTest, GiveScriptsPointsOnTheScreen)
 {
-    m_lua.Run(R"(
+    lua.Run(R"(
         local graph = QEngine.FeGraph.GetInstance()
         local camera = Node.Create('camera'):AddComponent('Camera')
         local point = graph:_3Dto2D(camera, Vector3(0, 0, 10))
@@ -241,7 +241,7 @@ TEST_F(CoreClassesTest, GiveScriptsPointsOnTheScreen)
 
 TEST_F(CoreClassesTest, GiveScriptsShortWaysWithNodes)
 {
-    m_lua.Run(R"(
+    lua.Run(R"(
         local panel = Node.Create('Panel')
         local label = Node.Create('Label', Node.Create('Row', panel))
         assert(panel:FindChild('Label') == label and not panel:FindChildComponent('Label', 'Image'))
@@ -262,7 +262,7 @@ TEST_F(CoreClassesTest, GiveScriptsShortWaysWithNodes)
 
 TEST_F(CoreClassesTest, GiveScriptsShortWaysWithLists)
 {
-    m_lua.Run(R"(
+    lua.Run(R"(
         local _, letters = Util.SplitStringToList('a|b|c|d')
         letters:FastRemoveAt(1)
         letters:FastRemoveAt(letters:IndexOf('x'))
