@@ -43,25 +43,21 @@ void BindCanvases(LuaMachine& lua)
     Class<CanvasGroup, Component>(lua, "CanvasGroup").Members<&CanvasGroup::alpha>();
     Class<Raycaster, Component>(lua, "Raycaster");
     Class<Mask, Component>(lua, "Mask").Members<&Mask::shape>();
-    Class<PointerEvent>(lua, "PointerEvent")
-        .Members<&PointerEvent::id, &PointerEvent::position, &PointerEvent::delta,
-                 &PointerEvent::pressPosition, &PointerEvent::scroll, &PointerEvent::isDragging,
-                 &PointerEvent::isCancelled>()
-        .Properties<&PointerEvent::Under>();
-    Class<EventSystem>(lua, "EventSystem").Members<&EventSystem::Selected, &EventSystem::Select>();
 }
 
-/// Scripts make events of their own to hand them to a control.
 void BindPointerEvents(LuaMachine& lua)
 {
     using enum Direction;
     Class<Direction>(lua, "Direction").Members<None, Left, Up, Right, Down>();
     using E = PointerEvent;
     Class<E>(lua, "PointerEvent")
-        .Constructors<E()>()
-        .Members<&E::button, &E::direction, &E::entered, &E::pressed, &E::clicked, &E::dragged, &E::isHeld,
-                 &E::usesDragThreshold>();
-    Class<EventSystem>(lua, "EventSystem").Members<&EventSystem::dragThreshold>();
+        .Constructors<E()>() // scripts hand events of their own to a control
+        .Members<&E::id, &E::button, &E::position, &E::delta, &E::pressPosition, &E::scroll, &E::direction,
+                 &E::entered, &E::pressed, &E::clicked, &E::dragged, &E::isHeld, &E::isDragging,
+                 &E::isCancelled, &E::usesDragThreshold>()
+        .Properties<&E::Under>();
+    Class<EventSystem>(lua, "EventSystem")
+        .Members<&EventSystem::Selected, &EventSystem::Select, &EventSystem::dragThreshold>();
 }
 
 void BindLayouts(LuaMachine& lua)
