@@ -45,7 +45,8 @@ void ScrollBar::OnPointerDown(PointerEvent& event)
 void ScrollBar::OnDrag(PointerEvent& event)
 {
     const std::optional<float> share = ShareAt(event);
-    const float hidden = share ? 1 - view->VisibleShare(GetAxis()) : 0;
+    if (!share) return;
+    const float hidden = 1 - view->VisibleShare(GetAxis());
     if (hidden > 0) view->SetPosition(GetAxis(), std::clamp((*share - m_grip) / hidden, 0.0f, 1.0f));
 }
 

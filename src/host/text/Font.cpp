@@ -137,7 +137,7 @@ const Font::DrawnGlyph& Font::FindDrawn(char32_t character, float pixelSize)
     }
     const Rect box{static_cast<float>(picture.left) / size, static_cast<float>(picture.bottom) / size,
                    static_cast<float>(picture.width) / size, static_cast<float>(picture.height) / size};
-    return m_drawn[key] = {box, pixels.value()};
+    return m_drawn[key] = {box, pixels.value_or(Rect())}; // one that is larger than the atlas isn't seen
 }
 
 GlyphPicture Font::MakePicture(char32_t character, float pixelSize)

@@ -15,10 +15,10 @@ constexpr double kRounding = 1e-5; // what seconds lose as floats
 /// From one angle to another the short way, with the whole turns of the other on top.
 float TurnTo(float from, float to) { return std::remainder(to - from, 360.0f) + 360 * std::trunc(to / 360); }
 
-MotionValue ReadStart(const TweenStep& step)
+MotionValue ReadStart(const TweenStep& step, MotionProperty property)
 {
-    MotionValue start = ReadFrom(*step.target, *step.property);
-    if (step.property == MotionProperty::Degrees && !step.isRelative)
+    MotionValue start = ReadFrom(*step.target, property);
+    if (property == MotionProperty::Degrees && !step.isRelative)
         for (size_t axis = 0; axis < 3; ++axis)
             start[axis] = step.end[axis] - TurnTo(start[axis], step.end[axis]);
     return start;
@@ -170,7 +170,7 @@ void PlayingTween::EnterStep(size_t place)
     m_now.step = place;
     m_now.hasBegun = true;
     TweenStep& step = m_steps[place];
-    if (step.property && !step.start) step.start = ReadStart(step);
+    if (step.property && !step.start) step.start = ReadStart(step, *step.property);
     step.onBegin();
 }
 

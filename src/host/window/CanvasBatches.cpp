@@ -35,15 +35,21 @@ bool MixesTextures(const Material& material)
 
 } // namespace
 
-std::optional<float> CanvasBatch::Take(const std::shared_ptr<Texture>& texture)
+bool CanvasBatch::Take(const std::shared_ptr<Texture>& texture)
 {
-    if (!mixesTextures) return texture == textures[0] ? std::optional(0.0f) : std::nullopt;
-    if (!texture) return -1.0f;
-    for (size_t i = 0; i < textures.size(); ++i) {
-        if (!textures[i]) textures[i] = texture;
-        if (textures[i] == texture) return static_cast<float>(i);
+    if (!mixesTextures) return texture == textures[0];
+    if (!texture) return true;
+    for (std::shared_ptr<const Texture>& own : textures) {
+        if (!own) own = texture;
+        if (own == texture) return true;
     }
-    return std::nullopt;
+    return false;
+}
+
+float CanvasBatch::NumberOf(const std::shared_ptr<Texture>& texture) const
+{
+    if (mixesTextures && !texture) return -1;
+    return static_cast<float>(std::ranges::find(textures, texture) - textures.begin());
 }
 
 void CanvasBatches::Clear()
@@ -78,7 +84,7 @@ void CanvasBatches::Add(const DrawItem& item, const Graphic& graphic, size_t fir
         return;
     }
     CanvasBatch& batch = FindBatch(graphic, item.clip, bounds, firstOfCanvas);
-    const float texture = *batch.Take(graphic.DrawnTexture());
+    const float texture = batch.NumberOf(graphic.DrawnTexture());
     for (CanvasVertex& vertex : std::span(m_vertices).subspan(firstVertex))
         vertex.texture = texture;
     for (const uint32_t vertex : mesh.triangles)

@@ -5,7 +5,6 @@
 
 #include <array>
 #include <memory>
-#include <optional>
 #include <span>
 #include <vector>
 
@@ -30,8 +29,10 @@ struct CanvasBatch
     Rect bounds; // what it may cover on the screen
     std::vector<uint32_t> triangles;
 
-    /// The number of a texture among its own, which it adds if it can; empty when it can't.
-    std::optional<float> Take(const std::shared_ptr<Texture>& texture);
+    /// Adds a texture to its own. False when it has no room for another.
+    bool Take(const std::shared_ptr<Texture>& texture);
+    /// The number of one of its own, as the vertices have it.
+    float NumberOf(const std::shared_ptr<Texture>& texture) const;
 };
 
 /// Puts the graphics of canvases together into as few draws as their order allows.

@@ -89,7 +89,7 @@ GpuTarget::GpuTarget(int width, int height, int samples, TextureFormat pictureFo
 GpuTexture::GpuTexture(const Texture& texture)
 {
     if (dynamic_cast<const RenderTexture*>(&texture))
-        m_target.emplace(texture.Width(), texture.Height(), 1, texture.Format());
+        m_target = std::make_unique<GpuTarget>(texture.Width(), texture.Height(), 1, texture.Format());
     Update(texture);
 }
 

@@ -1,9 +1,10 @@
 #pragma once
 
+#include "base/Error.h"
 #include "host/art/Texture.h"
 #include "host/window/Gl.h"
 
-#include <optional>
+#include <memory>
 
 namespace zolt::host {
 
@@ -42,11 +43,11 @@ public:
 
     GLuint Name() const { return m_target ? m_target->Picture() : m_name; }
     /// Of a render texture.
-    const GpuTarget& Target() const { return *m_target; }
+    const GpuTarget& Target() const { return need(m_target.get(), "target of a texture"); }
 
 private:
     GlTexture m_name;
-    std::optional<GpuTarget> m_target;
+    std::unique_ptr<GpuTarget> m_target;
     uint32_t m_version = 0;
 };
 

@@ -106,7 +106,7 @@ void Painter::Paint(int windowWidth, int windowHeight)
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
     for (const Camera* camera : Camera::InDrawOrder())
-        Paint(*camera);
+        Paint(*camera, screen);
     if (!Camera::ExistsForUi()) {
         Use(screen);
         m_gpu.SetView(
@@ -136,7 +136,7 @@ void Painter::Paint(const PictureDraw& picture)
     if (!picture.target) return;
     const GpuTarget& target = m_gpu.textures.Of(picture.target).Target();
     if (const Camera* camera = picture.camera.Get())
-        Paint(*camera, target, picture.shader);
+        PaintScene(*camera, target, picture.shader);
     else if (picture.material)
         Fill(target, *picture.material);
 }
@@ -152,23 +152,24 @@ void Painter::Fill(const GpuTarget& target, const Material& material, std::share
     m_surfacePainter.Paint({&whole, &m_wholePicture, 0, &material, &m_gpu.programs.Of(material, {})});
 }
 
-void Painter::Paint(const Camera& camera)
+void Painter::Paint(const Camera& camera, const GpuTarget& screen)
 {
-    const GpuTarget& target = camera.target ? m_gpu.textures.Of(camera.target).Target() : *m_screen;
+    const GpuTarget& target = camera.target ? m_gpu.textures.Of(camera.target).Target() : screen;
     if (!camera.effects.empty()) return PaintWithEffects(camera, target);
-    if (camera.target) return Paint(camera, target);
+    if (camera.target) return PaintScene(camera, target);
     const auto scaled = [](int pixels, float share) {
         return std::max(1, static_cast<int>(std::lround(static_cast<float>(pixels) * share)));
     };
-    const int width = scaled(m_screen->Width(), camera.resolution.x);
-    const int height = scaled(m_screen->Height(), camera.resolution.y);
-    const bool isScaled = width != m_screen->Width() || height != m_screen->Height();
+    const int width = scaled(screen.Width(), camera.resolution.x);
+    const int height = scaled(screen.Height(), camera.resolution.y);
+    const bool isScaled = width != screen.Width() || height != screen.Height();
     const int samples = isScaled || !camera.isSmooth ? 1 : SmoothSamples(m_gpu);
     // Only a camera that begins a picture can have it elsewhere first.
     if (camera.showsUi || camera.clear != Camera::Clear::Color || !(isScaled || samples > 1))
-        return Paint(camera, *m_screen);
-    Paint(camera, Fit(m_stage, width, height, samples));
-    Copy(*m_stage, m_screen->Framebuffer(), m_screen->Width(), m_screen->Height());
+        return PaintScene(camera, screen);
+    const GpuTarget& stage = Fit(m_stage, width, height, samples);
+    PaintScene(camera, stage);
+    Copy(stage, screen.Framebuffer(), screen.Width(), screen.Height());
 }
 
 void Painter::PaintWithEffects(const Camera& camera, const GpuTarget& target)
@@ -177,7 +178,7 @@ void Painter::PaintWithEffects(const Camera& camera, const GpuTarget& target)
         if (!picture || picture->Width() != target.Width() || picture->Height() != target.Height())
             picture = std::make_shared<RenderTexture>(target.Width(), target.Height());
     const GpuTarget& scene = m_gpu.textures.Of(m_pictures[0]).Target();
-    Paint(camera, scene);
+    PaintScene(camera, scene);
     glActiveTexture(GL_TEXTURE0 + GpuProgram::kDepthUnit);
     glBindTexture(GL_TEXTURE_2D, scene.Depth());
     glActiveTexture(GL_TEXTURE0);
@@ -189,7 +190,7 @@ void Painter::PaintWithEffects(const Camera& camera, const GpuTarget& target)
     }
 }
 
-void Painter::Paint(const Camera& camera, const GpuTarget& target, const std::string& shader)
+void Painter::PaintScene(const Camera& camera, const GpuTarget& target, const std::string& shader)
 {
     Use(target);
     ClearFor(camera);

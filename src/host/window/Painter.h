@@ -31,9 +31,9 @@ private:
     void BeginFrame(bool showsScene);
     void Paint(const PictureDraw& picture);
     void Fill(const GpuTarget& target, const Material& material, std::shared_ptr<const Texture> picture = {});
-    void Paint(const Camera& camera);
+    void Paint(const Camera& camera, const GpuTarget& screen);
     void PaintWithEffects(const Camera& camera, const GpuTarget& target);
-    void Paint(const Camera& camera, const GpuTarget& target, const std::string& shader = {});
+    void PaintScene(const Camera& camera, const GpuTarget& target, const std::string& shader = {});
     void PaintUi(std::span<const Surface> surfaces, LayerMask layers);
 
     Gpu m_gpu;

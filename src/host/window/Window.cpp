@@ -14,13 +14,35 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <optional>
 
 namespace zolt::host {
 
 namespace {
 
 [[noreturn]] void Fail(const char* what) { throw Error(Format("{0}: {1}", what, SDL_GetError())); }
+
+using SystemWindow = std::unique_ptr<SDL_Window, void (*)(SDL_Window*)>;
+using DrawContext = std::unique_ptr<void, void (*)(SDL_GLContext)>;
+
+SystemWindow OpenWindow(const Window::Settings& settings)
+{
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    constexpr uint32_t kFlags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    SystemWindow window(SDL_CreateWindow(settings.title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                         settings.width, settings.height, kFlags),
+                        SDL_DestroyWindow);
+    if (!window) Fail("no window");
+    return window;
+}
+
+DrawContext MakeContext(SDL_Window* window)
+{
+    DrawContext context(SDL_GL_CreateContext(window), SDL_GL_DeleteContext);
+    if (!context) Fail("no OpenGL ES 3");
+    return context;
+}
 
 } // namespace
 
@@ -43,18 +65,9 @@ struct Window::System
         ~Session() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
     };
 
-    explicit System(const Settings& settings) : session(settings.isHidden)
+    explicit System(const Settings& settings)
+        : session(settings.isHidden), window(OpenWindow(settings)), context(MakeContext(window.get()))
     {
-        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-        constexpr uint32_t kFlags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-        window.reset(SDL_CreateWindow(settings.title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                      settings.width, settings.height, kFlags));
-        if (!window) Fail("no window");
-        context.reset(SDL_GL_CreateContext(window.get()));
-        if (!context) Fail("no OpenGL ES 3");
-        painter.emplace();
     }
 
     /// Frames wait for the display only in the window that the player uses: it may keep a hidden one waiting.
@@ -68,9 +81,9 @@ struct Window::System
     }
 
     Session session;
-    std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window{nullptr, SDL_DestroyWindow};
-    std::unique_ptr<void, void (*)(SDL_GLContext)> context{nullptr, SDL_GL_DeleteContext};
-    std::optional<Painter> painter;
+    SystemWindow window;
+    DrawContext context;
+    Painter painter;
     int swapInterval = -1; // none was set yet
     EventReader events;
     GamepadReader gamepad;
@@ -87,7 +100,7 @@ Window::Window(const Settings& settings) : showsFrames(!settings.isHidden)
     Host::OnStage(Host::Stage::Draw, bind<&Window::EndFrame>(this));
     readScreen = [this] {
         if (m_hasUnpaintedFrame) Show();
-        return m_system->painter->ReadScreen();
+        return m_system->painter.ReadScreen();
     };
 }
 
@@ -98,7 +111,7 @@ void Window::EndFrame()
     if (showsFrames && !(SDL_GetWindowFlags(m_system->window.get()) & SDL_WINDOW_MINIMIZED)) return Show();
     const DriverLeaks ignored{};
     m_hasUnpaintedFrame = true;
-    if (!FrameDraws::Pictures().empty()) m_system->painter->FillTextures();
+    if (!FrameDraws::Pictures().empty()) m_system->painter.FillTextures();
 }
 
 void Window::Show()
@@ -108,7 +121,7 @@ void Window::Show()
     int width = 0;
     int height = 0;
     SDL_GL_GetDrawableSize(m_system->window.get(), &width, &height);
-    m_system->painter->Paint(width, height);
+    m_system->painter.Paint(width, height);
     m_system->KeepPace();
     SDL_GL_SwapWindow(m_system->window.get());
 }
