@@ -2,12 +2,16 @@
  * is the smallest library that lets a hero walk.
  *
  * Every entry and callback is declared once, in the lists below. The library defines the entries, and the
- * client looks each up by name when it first calls it; one that is missing is an error in the log.
+ * client looks each up by name when it first calls it; one that is missing is an error in the log. Least.c
+ * has those that every match needs. Effects also need GeVisionMgr_IsInSight2, and the end of a match needs
+ * FinilizeRace, Disconnect, GeVisionMgr_Finalize and GeServerModle_GameStatistic.
  *
  * - Texts end with a zero byte. Pointers are lent for the call only.
  * - Callbacks have no context argument. They may only be called on the main thread, inside a call of the
  *   client, and the client may call entries meanwhile.
  * - Positions are centimetres, x and y on the ground. Directions are radians, anticlockwise from x.
+ * - Types of maps, units, skills, items and buffs are ids of the client's tables: four characters as one
+ *   number, so U101 is 0x55313031. content/README.md lists them.
  *
  * A match begins with these steps; each callback comes in a later UpdateDll than the call that it answers:
  *
@@ -19,7 +23,8 @@
  *
  * Then comes a frame every 33 ms: OnRecvGameShowData with all that has changed, GeUnitMgr_UpdateSM(33),
  * GeUnitMgr_UpdateSMOnce(33) and GeUnitMgr_AdjustPosition(1). ShowData.h says what comes first, and how units
- * walk. The match ends with a global record that has BGDCF_STATISTIC.
+ * walk. The match ends with a global record that has BGDCF_STATISTIC and the result of the player's seat, as
+ * native/match/EndRecord.cpp writes them. The client then calls the scripts' OnGameOver.
  *
  * The links to login and town belong to the scripts. The sample's use them before the first match, and wait
  * until each is connected and has sent their message back. */
@@ -76,7 +81,7 @@ enum CSharpUserDataKey ANY_NUMBER
     UDK_NET_SINGLEGAME = 17,
     UDK_TWOLINK_TEST = 18,
     UDK_TWOLINK_SWITCH_DATA = 19,
-    UDK_FRAME_TIME = 20, /* fValue: the real milliseconds of the client's last frame, if the scripts tell */
+    UDK_FRAME_TIME = 20, /* fValue: the milliseconds of the client's last frame, if scripts set it */
     UDK_GEMAPDATA_WIDTH = 1000,
     UDK_GEMAPDATA_HEIGHT = 1001,
     UDK_GEMAPDATA_OFFX = 1002,

@@ -2,13 +2,16 @@
  * them.
  *
  * Most messages are a byte with the number of their records, and the records. Numbers are little-endian. A
- * record says in its change flags which fields follow. These don't come in the order of their flags but in
- * that of the readers in src/feed/records, which are the layouts: UnitRecordReader.cpp, HeroRecordReader.cpp,
- * EffectRecordReader.cpp, GlobalRecord.cpp and SmallRecordReaders.cpp. ShowDataReader.cpp has the messages.
+ * record says in its change flags which fields follow, but these don't come in the order of the flags.
+ * native/match/SetupLayouts.cpp lists most fields of windows, effects, units and others in their order, with
+ * the bytes that each takes. The readers in src/feed/records have all: ShowDataReader.cpp the messages,
+ * UnitRecordReader.cpp, HeroRecordReader.cpp, EffectRecordReader.cpp, GlobalRecord.cpp and
+ * SmallRecordReaders.cpp the records.
  *
  * The match begins with three messages, in this order: a global record with BGDCF_HEROID, the unit of each
  * seat's hero; the units; and the own hero's record, whose BSDCF_SELFID and BSDCF_CONTROLUNITID give the
- * player his camera and his buttons.
+ * player his camera and his buttons. On some maps, M003 among them, a choice of wishes covers the buttons
+ * until the player has made one, unless a player record with BRPDCF_TALENT comes before the hero's.
  *
  * The client walks units by itself, in GeUnitMgr_UpdateSM: from BSUDCF_PATHFINDER on ahead, in the direction
  * of BSUDCF_TARGET_FACE with BSUDCF_MOVESPEED, for 120 m at most, and until BSUDCF_PATHFINDER comes together
@@ -790,7 +793,8 @@ enum BeHeroSkillPos ANY_NUMBER
     BHSP_TOTALSKILL = 24
 };
 
-/* What a window message is about */
+/* What a window message is about. src/app/match/windows/WindowSets.cpp says which kinds of maps have which
+ * windows; a message to a window that isn't there does nothing. */
 enum BeUiWindowType ANY_NUMBER
 {
     BWT_NONE = 0,
