@@ -6,11 +6,12 @@
 
 namespace zolt {
 
-/// A new bag flies from the middle of the panel to its place, and bursts there. Effects may be missing.
+/// Lets a new bag fly from the middle of the panel to its place, where it bursts. Missing effect templates
+/// are skipped.
 class BagEffects : public Living
 {
 public:
-    /// Where a kind of bag is shown now, by its place in the list.
+    /// The current position of a kind of bag, by its index in the list.
     using PlaceOf = std::function<Vector3(size_t index)>;
 
     void Init(host::Node& panel, PlaceOf placeOf);

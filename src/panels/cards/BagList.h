@@ -8,13 +8,14 @@
 
 namespace zolt {
 
-/// Shows how many bags the player has. It opens and closes their list, or opens the only one at once.
+/// The button with the number of bags that the player has. It opens and closes the list of bags. If there is
+/// only one bag, a tap opens it directly.
 class BagsButton : public UIButtonBase
 {
 public:
-    bool isListOpen = false; // its last tap opened the list
+    bool isListOpen = false; // the last tap opened the list
     Handler<bool> ClickAction;
-    Handler<int> ClickJinNangAction; // with the bag's kind
+    Handler<int> ClickJinNangAction; // called with the bag's kind
 
     void InitState() override;
     void SetEnterBtnState();
@@ -30,7 +31,7 @@ private:
 
     View m_view;
     std::shared_ptr<host::Sprite> m_enterBtnOrgSprite;
-    int m_jinNangId = 0; // 0 while it stands for the list
+    int m_jinNangId = 0; // 0 while the button opens the list
 };
 
 /// One kind of bag in the list.
@@ -38,7 +39,7 @@ class BagButton : public UIButtonBase
 {
 public:
     void Init(int typeId, Handler<int> clickAction);
-    /// A card that is masked takes no taps.
+    /// Masks the button. A masked button takes no taps.
     void SetMask(bool isActive) const;
     void SetText(int count) const;
 
@@ -57,11 +58,12 @@ private:
 class BagList : public host::Component
 {
 public:
-    /// A tap on a card reports its kind.
+    /// A tap on a button calls onSelect with its kind.
     void Init(const Handler<int>& onSelect);
-    /// Shows the counts, and reports the place of each kind that has become more since the last call.
+    /// Shows the numbers of bags, and calls playEffect with the index of each kind that has more bags than at
+    /// the last call.
     void SetCardInfo(const ZoltList<int32_t>& cardIdList, const Handler<size_t>& playEffect);
-    /// No counts and no masks.
+    /// Removes the numbers and masks.
     void Rest() const;
     void SetMask(bool isMask) const;
     const host::Node& GetCard(size_t index) const { return m_cardArr[index]->Owner(); }

@@ -8,7 +8,7 @@ namespace zolt {
 
 namespace {
 
-using Racks = std::array<std::array<std::string_view, 4>, kBagKinds.size()>; // by bag and step
+using Racks = std::array<std::array<std::string_view, 4>, kBagKinds.size()>; // the racks by bag and step
 constexpr Racks kRacks = {{{"IS79", "IS80", "IS81", "IS82"},
                            {"IS83", "IS84", "IS85", "IS86"},
                            {"IS87", "IS88", "IS89", "IS90"},
@@ -24,7 +24,7 @@ bool IsDearer(int item, int other, const PriceOf& priceOf)
     return price && otherPrice && *price > *otherPrice;
 }
 
-/// The numbers below `end` that the list lacks.
+/// The numbers below `end` that the list doesn't contain.
 std::vector<int> Missing(const ZoltList<int32_t>& list, int end)
 {
     std::vector<int> missing;

@@ -7,7 +7,7 @@
 #include <optional>
 #include <vector>
 
-/// The rules of the card draw, without a window. What the server sent is not trusted to be in range.
+/// The rules of the card draw, without a window. They accept data of the server that is out of range.
 namespace zolt {
 
 struct GeCardData;
@@ -19,7 +19,7 @@ inline constexpr std::array<int, 4> kBagKinds = {String2ID("IS03"), String2ID("I
 /// The price of an item; nothing for an unknown item.
 using PriceOf = std::function<std::optional<int>(int item)>;
 
-/// A place on the table and the index of its item among those that were drawn.
+/// A place on the table, and the index of its item among the drawn items.
 struct DrawnCard
 {
     int position = 0;
@@ -27,7 +27,7 @@ struct DrawnCard
     bool operator==(const DrawnCard&) const = default;
 };
 
-/// The entry of the rack that the next flip buys, after so many flips; 0 when there is none.
+/// The entry of the rack for the next flip, after so many flips; 0 when there is none.
 uint32_t FlipRackId(int bagKind, int step, bool isLegionMap);
 
 /// The most expensive item of the draw, the first one of equal price; 0 when there is none.

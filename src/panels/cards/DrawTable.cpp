@@ -38,7 +38,7 @@ void DrawTable::Init(const Actions& actions)
 
 void DrawTable::LayOutCards(const Handler<int>& selectCard)
 {
-    // The first card comes last: the others are copies of it as the template has it.
+    // The first card is set up last, because the others are copies of it in its original state.
     for (size_t i = m_cardArr.size(); i-- > 0;) {
         host::Node& node = i == 0 ? *m_view.cardBack : m_view.cardBack->Clone(&Owner());
         node.GetRect()->SetAnchoredPosition(m_view.cardPosArr[i]->AnchoredPosition());

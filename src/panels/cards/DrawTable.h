@@ -6,13 +6,13 @@
 
 namespace zolt {
 
-/// The table of eight cards, with its buttons and their countdowns. It decides nothing about the draw.
+/// The table with eight cards, buttons and countdowns. UIDrawCardPanel has the logic of the draw.
 class DrawTable : public host::Component
 {
 public:
     struct Actions
     {
-        Handler<int> selectCard; // a tap on a face-down card, with its place
+        Handler<int> selectCard; // called with the place of a face-down card after a tap
         Handler<> oneKeyDraw, sell, claim;
     };
 
@@ -22,20 +22,20 @@ public:
     bool Active() const { return Owner().IsActive(); }
     void SetActive(bool isActive) { Owner().SetActive(isActive); }
 
-    /// All cards face down, nothing to sell, no countdowns.
+    /// Turns all cards face down, and clears the rest of the table.
     void Reset();
     void SetNumText(int curNum, int all, bool hasMonthCard) const;
     void SetSpendText(int spend) const;
-    /// The dearest item; 0 for none.
+    /// Shows the most expensive item; 0 for none.
     void SetJiPing(int itemId);
     void AllowSelling() const { m_view.autoSellBtn->SetMaskActive(false); }
     void OpenCard(int index, int itemId, Handler<int> openOverAction) const;
 
     void BeginOneKeyDrawCardCountDown(Handler<> oneKeyDrawCardAction);
     void CancelOneKeyDrawCardTimer() { m_oneKeyTimer.Cancel(); }
-    /// From the last whole second; with none left it completes at once.
+    /// Continues from the last whole second. If none is left, the action is called at once.
     void ContinueOneKeyDrawCardCountDown();
-    /// Also takes the one-key button away.
+    /// Also hides the one-key button.
     void BeginAutoGetCountDown(Handler<> autoGetAction);
 
 private:

@@ -9,7 +9,7 @@ namespace zolt {
 
 class UITouchTrigger;
 
-/// A button or card of the card table. It shows the tip of its item, if it has one, while it is held.
+/// A button or card of the card table. While it is held, it shows the tip of its item, if it has one.
 class TableButton : public UIButtonBase
 {
 public:
@@ -20,7 +20,7 @@ public:
     void InitState() override;
     /// Needs the child "Text".
     void SetText(std::string_view text);
-    /// Needs the child "Mask". A button that is masked takes no touches.
+    /// Needs the child "Mask". A masked button takes no touches.
     void SetMaskActive(bool isActive);
 
 private:
@@ -29,12 +29,12 @@ private:
     Ref<UITouchTrigger> m_touchTrigger;
 };
 
-/// Shows the dearest item of the draw.
+/// Shows the most expensive item of the draw.
 class PremiumButton : public TableButton
 {
 public:
     void InitState() override;
-    /// It stays as it is for an item that isn't known.
+    /// Does nothing for an unknown item.
     void SetItem(int itemId);
     void Reset() const { ShowAsScroll(false); }
 
@@ -60,11 +60,12 @@ public:
         PuTong
     };
 
-    /// A tap while it is face down reports its place.
+    /// A tap on the face-down card calls clickAction with its place.
     void Init(int index, Handler<int> clickAction);
-    /// Face down.
+    /// Turns the card face down.
     void Reset();
-    /// Turns it face up, unless it is. A tap then reports its item; without an action it is masked.
+    /// Turns the card face up, unless it is already. A tap then calls openOverAction with its item. Without
+    /// this action the card is masked.
     void Open(int itemId, CardType type, Handler<int> openOverAction);
 
 private:
@@ -80,7 +81,7 @@ private:
 
     View m_view;
     int m_index = 0;
-    bool m_isOpened = false; // from the end of its turn
+    bool m_isOpened = false; // true from the end of the turning animation
     CardType m_cardType = CardType::None;
     Handler<int> m_clickAction, m_openOverAction;
     host::TweenSlot m_turn;

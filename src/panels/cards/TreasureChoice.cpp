@@ -20,7 +20,7 @@ constexpr float kPressedScale = 1.2f, kAutomaticPressSeconds = 0.2f;
 void TreasureCard::SetTypeId(int itemId) const
 {
     const ItemTable* item = FindItem(itemId);
-    // Clear and not switched off, since it can still be chosen.
+    // Transparent instead of disabled, since the treasure can still be chosen.
     BtnImage->SetColor({1, 1, 1, item ? 1.0f : 0.0f});
     if (item) return BtnImage->SetSprite(ShopIconSprite(item->kIcon));
     Q7Debug::LogErrorFormat("TreasureCard SetTypeId sprite is null >>>  | itemId: {0} | itemTable: {1}",

@@ -8,7 +8,7 @@
 
 namespace zolt {
 
-/// A treasure, which grows while it is pressed.
+/// A treasure. It grows while it is pressed.
 class TreasureCard : public UIButtonBase
 {
 public:
@@ -20,11 +20,12 @@ protected:
     void OnUp(host::PointerEvent& ev) override;
 };
 
-/// The choice of one of three treasures. Chance makes it when the time is up; whichever is first counts.
+/// The choice of one of three treasures. When the time is up, a random one is chosen. Only the first choice
+/// counts.
 class TreasureChoice : public host::Component
 {
 public:
-    /// The choice is reported by its place.
+    /// selectCard is called with the place of the chosen treasure.
     void Init(Handler<int> selectCard);
     void Show();
     void DeInit() { m_autoGetCardTimer.Cancel(); }

@@ -180,7 +180,8 @@ void UIDrawCardPanel::ShowFlipsAndCost() const
     m_view.table->SetSpendText(GetSpendFood());
 }
 
-/// Without the forage it offers to buy some or, having done so lately, ends the flipping.
+/// Returns whether the player has enough forage for a flip. If not, offers to buy some, or ends the flipping
+/// if that offer was made recently.
 bool UIDrawCardPanel::AffordFlip()
 {
     if (HasForage()) return true;
@@ -277,7 +278,7 @@ void UIDrawCardPanel::DrawCardOver()
     m_view.table->BeginAutoGetCountDown(bind<&Panel::OnClaimTimeOver>(this));
 }
 
-/// Without a card to claim no answer would end the draw.
+/// If there is no card to claim, ends the draw here, because no answer would.
 void UIDrawCardPanel::OnClaimTimeOver() { FlippedCards(Draw()).empty() ? GetCardOver() : AutoGet(); }
 
 void UIDrawCardPanel::OpenCardGetSelect(int itemId) const

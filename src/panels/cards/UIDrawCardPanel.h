@@ -14,9 +14,9 @@ enum class DrawCardState
     Get   // an item may be claimed
 };
 
-/// The card draw: the player opens a bag, flips cards for forage and claims or sells one. The window only
-/// asks; the answers come as changes of the local seat's card data. It is visible all match long, its parts
-/// are not.
+/// The card draw: the player opens a bag, flips cards for forage, and claims or sells one. The window sends
+/// requests; the answers arrive as changes of the local seat's card data. The window is visible during the
+/// whole match, but most of its parts aren't.
 class UIDrawCardPanel : public UIBase
 {
 public:
@@ -72,12 +72,12 @@ private:
     UIDrawCardPanelView m_view;
     BagEffects m_effects;
     DrawCardState m_state = DrawCardState::Draw;
-    std::vector<int> m_oneKeySelectedList; // the places, in the order in which a one-key run flips them
-    bool m_awaitsFlip = false;             // it may be paid for already
+    std::vector<int> m_oneKeySelectedList; // the places in the order in which a one-key draw flips them
+    bool m_awaitsFlip = false;             // a flip without an answer yet, which may be paid for already
     bool m_isOneKeyDrawCardState = false;
-    bool m_isOnOneKeyDrawCardTimerOver = false; // the run began by its countdown
+    bool m_isOnOneKeyDrawCardTimerOver = false; // the countdown started the one-key draw
     TimerSlot m_autoEnterTimer;
-    TimerSlot m_openBuyWindowCoolDownTimer; // no forage is offered while it runs
+    TimerSlot m_openBuyWindowCoolDownTimer; // the panel doesn't offer forage while this runs
 };
 
 } // namespace zolt

@@ -8,14 +8,14 @@
 
 namespace zolt {
 
-/// The page about the local hero's last death: up to three killers with their hardest blows, and the items of
-/// the selected one with advice against it.
+/// The page about the local hero's last death: up to three killers with their strongest hits, and the items
+/// of the selected killer with advice against that hero.
 class UIDeaDDetail : public host::Component
 {
 public:
-    /// Showing fills it anew.
+    /// Showing the page also updates it.
     void Show(bool show);
-    /// Ignored for a slot without a killer.
+    /// Does nothing for a slot without a killer.
     void OnSelect(size_t idx);
 
     void OnCreate() override;
@@ -43,7 +43,7 @@ private:
     void ShowAdviceAndItems(const SeFinalDeathRecordData& killer) const;
 
     View m_view;
-    std::array<SeFinalDeathRecordData, kKillers> m_killers; // a copy: the hero may die again meanwhile
+    std::array<SeFinalDeathRecordData, kKillers> m_killers; // a copy, since the hero may die again meanwhile
 };
 
 } // namespace zolt

@@ -9,14 +9,15 @@ namespace zolt {
 
 class GeUnit;
 
-/// What the player sees while the own hero is dead: the time, the way back that gold buys, and who did it.
-/// The window is visible all match long, and takes touches only while it shows something.
+/// Shows the time until respawn, the button to respawn for gold, and the killers, while the player's hero is
+/// dead. The window is visible during the whole match, but takes touches only while it shows something.
 class UIHeroDeadPanel : public UIBase
 {
 public:
-    /// Asks for the local hero's return. False when it lives, or the gold isn't enough.
+    /// Requests the respawn of the local hero. Returns false when the hero is alive, or there isn't enough
+    /// gold.
     bool ReliveHero();
-    /// It no longer hears of deaths.
+    /// Removes the event listeners, so the panel doesn't open any more.
     void Close() { m_events.Clear(); }
 
     void OnInit() override;
@@ -47,7 +48,7 @@ private:
     View m_view;
     MatchCountdown m_countdown;
     bool m_isDead = false;
-    bool m_isOut = false; // of the peach forest: there is no return to count down to
+    bool m_isOut = false; // out of the peach forest, so the hero can't respawn
     bool m_detailOpen = false;
 };
 

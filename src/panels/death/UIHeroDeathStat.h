@@ -12,7 +12,7 @@ namespace zolt {
 
 class GeUnit;
 
-/// The row of one hero. Only teammates have life, ultimate and voice.
+/// The row of one hero. Only teammates have a life bar, and marks for ultimate and voice.
 class HeroState
 {
 public:
@@ -26,10 +26,10 @@ public:
     void SetHp(float fValue) const;
     void SetDeathTime(int endTime);
     void SetAlive();
-    /// The flag shows from the end of the ultimate's cooldown on.
+    /// The mark shows as soon as the ultimate is ready.
     void SetSkillTime();
     void SetSkillReady();
-    /// Goes off by itself, as only those who speak are reported.
+    /// The mark disappears after a while, because only players who speak are reported.
     void SetChatShow(bool bShow);
 
 private:
@@ -51,11 +51,12 @@ private:
     TimerSlot m_silence;
 };
 
-/// A row for each other hero: teammates all the time, enemies while they are dead. A seat keeps its row.
+/// A row for each other hero. Teammates are always shown, enemies only while they are dead. A seat keeps its
+/// row.
 class UIHeroDeathStat : public Living
 {
 public:
-    /// Makes its nodes below a parent, and takes them along when it goes.
+    /// Creates the nodes below the parent. The destructor removes them.
     explicit UIHeroDeathStat(host::Node& parent);
     ~UIHeroDeathStat();
 

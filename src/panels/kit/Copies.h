@@ -7,7 +7,8 @@ namespace zolt {
 
 inline constexpr std::string_view kEffectFolder = "Effect/Effect_UI", kCommonFolder = "UI/UICommon";
 
-/// An inactive copy of a template under a parent, with the template's name. Null where there is none.
+/// Adds an inactive copy of a template to the parent, with the template's name. Returns null when there is no
+/// such template.
 inline host::Node* AddHiddenCopy(std::string_view folder, std::string_view name, host::Node& parent)
 {
     const auto source = GameResource::Load<host::Template>(folder, name);

@@ -10,19 +10,19 @@ namespace zolt {
 class GeUnit;
 struct UnitTable;
 
-/// "40-50", and in green what comes on top.
+/// The damage as "40-50", with the bonus behind it in green.
 std::string DamageText(const GeUnit& hero);
 
 struct HeroAttribute
 {
-    uint32_t primary; // as the unit's row names it
+    uint32_t primary; // the value in the unit's row
     std::string_view sprite;
     std::string title; // green for the hero's primary one
     std::string value; // with its bonus
     float total;
 };
 
-/// Strength, agility and intelligence. Until the match has told a seat's base value, the row's stands in.
+/// Strength, agility and intelligence. While the match has sent no base value for a seat, the row's is used.
 std::array<HeroAttribute, 3> AttributesOf(const GeUnit& hero, int seat, const UnitTable& row);
 
 } // namespace zolt

@@ -26,7 +26,7 @@ const SkillTable& WishSkill()
     return need(SkillEquipTableMgr::Get().GetTable(String2ID("ST14")), "skill of the wish level");
 }
 
-/// A line for each of the skill's common values that it has, with placeholders in them.
+/// A line with a placeholder for each common value that the skill has.
 std::string LevelLines(const SkillTable& skill, std::string_view id)
 {
     std::string lines;
@@ -41,7 +41,8 @@ std::string LevelLines(const SkillTable& skill, std::string_view id)
     return lines;
 }
 
-/// In the first line that has one: from its first brace to its last "LevelData}". Empty when there is none.
+/// The text from the first brace to the last "LevelData}" of the first line that has both. Empty when there
+/// is none.
 std::string_view FindLevelData(std::string_view text)
 {
     constexpr std::string_view kEnd = "LevelData}";
@@ -53,7 +54,7 @@ std::string_view FindLevelData(std::string_view text)
     return {};
 }
 
-/// Puts a skill's lines in the place of "{K501,LevelData}". False when there is no such skill.
+/// Replaces "{K501,LevelData}" by the lines of that skill. Returns false when there is no such skill.
 bool ExpandLevelData(std::string& text)
 {
     const std::string_view token = FindLevelData(text);

@@ -16,14 +16,14 @@ inline constexpr std::string_view kPlainFormat = "<color=#FFFFFFFF>{0}</color>";
 constexpr std::string_view CampColor(bool isOwnCamp) { return isOwnCamp ? kOwnCampColor : kEnemyCampColor; }
 constexpr std::string_view CampFormat(bool isOwnCamp) { return isOwnCamp ? kGreenFormat : kRedFormat; }
 
-// What players have typed, cut to a length and with its tags disarmed. Once for each text: not twice.
+// Text that players have typed, shortened and with its markup disabled. Call these only once for a text.
 std::string HarmlessName(std::string_view name);
 std::string HarmlessMessage(std::string_view message);
 
-/// A player with the name of the hero, in the colour of the camp.
+/// A player's name with the hero's name, in the colour of the camp.
 std::string PlayerLabel(std::string_view playerName, std::string_view heroName, bool isOwnCamp);
 
-/// A value, and behind it in green what comes on top, if anything does.
+/// A value, and behind it the bonus in green, if there is one.
 std::string WithBonus(float base, float bonus);
 
 } // namespace zolt

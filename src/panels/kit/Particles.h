@@ -11,7 +11,7 @@ class ParticleSystem;
 } // namespace host
 
 host::ParticleSystem* AddParticleEffect(host::Node* root, std::string_view effect);
-/// Adds it to the root unless it is there.
+/// Plays an effect of the root, and adds it first if it is missing.
 void PlayParticleEffect(host::Node* root, std::string_view effect, float scale);
 
 } // namespace zolt

@@ -7,13 +7,13 @@ namespace zolt {
 
 class GeUnit;
 
-/// A button that can't be used is grey and takes no touches.
+/// Enables a button, or makes it grey and untouchable.
 void SetUsable(host::Image& button, bool isUsable);
 
-/// The unit's face; the picture stays as it is for a unit that has none.
+/// Shows the unit's portrait. Does nothing if it has none.
 void ShowPortrait(host::Image& picture, const GeUnit& unit);
 
-/// The icon of an item, or nothing where the id names none. Says whether the item is a scroll.
+/// Shows the icon of an item, or nothing for an unknown id. Returns whether the item is a scroll.
 bool ShowItemIcon(host::Image& icon, int itemId);
 
 /// A place in a bag: see UI/UIRace/ItemSlot.

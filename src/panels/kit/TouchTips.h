@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// The bubble of long presses; null while it shows somebody's tip, and in a match without it.
+/// The bubble for the tips of long presses. Null while it shows a tip, and in a match without it.
 inline UITouchTipsPanel* FreeTouchTip()
 {
     UITouchTipsPanel* bubble = RaceUI<UITouchTipsPanel>();

@@ -26,7 +26,7 @@ void ValueBar::SetValue(float max, float cur)
 {
     if (!(max >= 0 && cur <= max)) return;
     if (max == m_max && cur == m_cur) return;
-    // A value that keeps changing, as life does in a fast replay, would never arrive.
+    // Without this, the bar would never arrive while the value keeps changing, as life does in a fast replay.
     if (Clock::realtime - m_movingSince > 2 * kMoveSeconds) m_widthTween.Complete();
     if (!m_widthTween.IsPlaying()) m_movingSince = Clock::realtime;
 

@@ -8,7 +8,8 @@
 
 namespace zolt {
 
-/// A value against its maximum: a bar that moves to its width, and a text that follows when it is there.
+/// Shows a value and its maximum: as a bar with an animated width, and as a text that changes when the bar
+/// has arrived.
 class ValueBar : public Living
 {
 public:
@@ -16,7 +17,7 @@ public:
     void Init(host::Node& root, std::string format = "{0} / {1}");
     /// For seconds: "01 : 05 / 10 : 00".
     void InitAsClock(host::Node& root) { Init(root, {}); }
-    /// Ignored unless the value is within the maximum.
+    /// Does nothing if the value exceeds the maximum.
     void SetValue(float max, float cur);
 
 private:

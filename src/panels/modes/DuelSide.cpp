@@ -73,7 +73,7 @@ void DuelSide::SetYuanZhu(const GeUnit& helper, int leavesAt, int nextAt)
         m_wait.Start(nextAt);
     };
     const float seconds = std::max(MatchCountdown::SecondsUntil(leavesAt), 0.0f);
-    // On scaled time, which keeps step with the match in a replay.
+    // Uses scaled time, which follows the speed of a replay.
     m_stay = host::Tween::Play(FillTo(*m_view.helperTime, 0, seconds, host::Ease::Linear),
                                {.onComplete = onLeave});
 }

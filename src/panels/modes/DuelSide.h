@@ -10,7 +10,7 @@ namespace zolt {
 
 class GeUnit;
 
-/// A text that counts whole seconds down to a time of the match, and is off otherwise.
+/// A text that counts whole seconds down to a match time, and is hidden otherwise.
 class WaitLabel
 {
 public:
@@ -29,20 +29,21 @@ private:
 class DuelSide
 {
 public:
-    /// The names of its nodes begin with the side; the last one is named whole.
+    /// The names of the nodes begin with `side`. `defaultIcon` is a whole name.
     void Init(host::Node& panel, std::string side, std::string defaultIcon);
 
-    /// Below 1 for none. No reinforcement is shown then.
+    /// Shows a hero, or none for an id below 1. Hides the reinforcement.
     void SetHero(int heroId);
-    /// False also while it has no hero.
+    /// Returns false while there is no hero.
     bool IsOfCamp(int camp) const { return m_camp == camp; }
     void OnChangeHp(GeUnit& unit) const;
     void OnChangeMp(int unitId, float mp, float maxMp) const;
 
     void SetCount(std::string_view count) const { m_view.count->SetText(count); }
-    /// Its fill runs out while it stays; then the wait for the next one shows. Both are times of the match.
+    /// Shows a reinforcement. Its fill shrinks until leavesAt; then the label counts down to nextAt. Both are
+    /// match times.
     void SetYuanZhu(const GeUnit& helper, int leavesAt, int nextAt);
-    /// Ends the stay and the wait.
+    /// Stops both countdowns.
     void Stop();
 
 private:

@@ -4,8 +4,8 @@
 
 namespace zolt {
 
-/// The players of one camp on the peach-forest map; 0 where its row has no camps. Without a row it logs an
-/// error and gives nothing.
+/// The number of players in a camp on the peach-forest map; 0 if the map's row has no camps. Without a row it
+/// logs an error and returns nothing.
 std::optional<int> PeachForestCampSize();
 
 /// Whether this is the seat of the player, who plays in the peach forest and doesn't just watch.

@@ -11,7 +11,7 @@ namespace zolt {
 
 namespace {
 
-constexpr int kLeastLead = 30; // the score from which the leader stands out
+constexpr int kLeastLead = 30; // the score from which the leader is highlighted
 constexpr float kLeaderFontSize = 40, kOthersFontSize = 30;
 
 } // namespace

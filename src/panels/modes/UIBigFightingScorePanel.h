@@ -12,7 +12,7 @@ class UIBigFightingScorePanel : public UIBase
 {
 public:
     void SetMaxTime(int iEndTime);
-    /// Also puts all scores back to 0.
+    /// Also resets all scores to 0.
     void SetMaxScore(int maxScore);
     /// Camps count from 1.
     void SetCampScore(int CampScore, int CampIndex);

@@ -20,7 +20,7 @@ constexpr int kOpensAt = 30000, kClosesAt = 45000; // milliseconds of the match
 constexpr size_t kPlacesOfPoint = 3;
 constexpr Vector3 kTappedPlace{0, 33, 0};
 
-/// The seats of the own camp that have a hero: the leader's, then the others in their order.
+/// The seats of the own camp that have a hero: the leader's seat, then the others in their order.
 std::vector<int> OwnTeam()
 {
     std::vector<int> seats;

@@ -9,8 +9,9 @@ namespace zolt {
 
 class GeUnit;
 
-/// From second 30 to 45 of a peach-forest match: the player picks the point where the hero comes back to
-/// life, or follows the leader of the camp. Each choice of the camp puts a portrait on its point.
+/// Open from second 30 to 45 of a peach-forest match: the player chooses the point at which the hero
+/// respawns, or follows the leader of the camp. The choices of the camp's players are shown as portraits on
+/// the points.
 class UISelectRelivePoint : public UIBase
 {
 public:
@@ -21,7 +22,7 @@ public:
 private:
     static constexpr size_t kSlots = 3;
 
-    /// A portrait that stands on a point.
+    /// A portrait on a point.
     struct SelectPointItemUI : UIView
     {
         Ref<host::Image> mHead = Child("bg/head");
@@ -67,7 +68,7 @@ private:
     void OnClickPoint(int point);
     void OnClickOk();
     void OnClickFollow();
-    /// Only the given point stays in sight.
+    /// Disables the buttons, and hides all points but the given one.
     void EndChoosing(int keptPoint) const;
 
     void UpdateSelectPoint(int seat, int point);
@@ -75,14 +76,14 @@ private:
     int PointCount() const { return static_cast<int>(m_pointTrans.size()); }
 
     View m_view;
-    std::array<Slot, kSlots> m_slots; // the leader's comes first
+    std::array<Slot, kSlots> m_slots; // the leader's slot comes first
     std::vector<Ref<host::Image>> m_pointTrans;
-    SelectPointItemUI m_selfClickPoint; // where the player has tapped
+    SelectPointItemUI m_selfClickPoint; // the point that the player has tapped
     ZString m_title{20};
     std::optional<int> m_campSize;
     int m_tappedPoint = -1;
     int m_leaderSelectPoint = -1;
-    int m_playerOk = 0; // portraits on points
+    int m_playerOk = 0; // the number of portraits on points
     bool m_isFollowing = false;
 };
 

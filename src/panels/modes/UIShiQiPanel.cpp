@@ -20,7 +20,7 @@ std::string TextOf(std::string_view key) { return WithLineFeeds(GetText(key)); }
 std::string CampName(bool isFirstCamp) { return TextOf(isFirstCamp ? "LR780" : "LR781"); }
 std::string Stressed(std::string_view text) { return Format("<color=#FBB848FF>{0}</color>", text); }
 
-/// Leaves the value as it is where the scripts define none.
+/// Reads a global of the scripts. Keeps the value if they don't define it.
 void ReadGlobal(std::string_view name, int& value)
 {
     value = LuaManage::Instance().mkLuaEnv().Get<std::optional<int>>(name).value_or(value);

@@ -5,12 +5,12 @@
 
 namespace zolt {
 
-/// The own camp's morale, as its distance from the mid value. A finger on the icon tells what it is worth.
+/// Shows the own camp's morale as the difference from the mid value. Pressing the icon shows the bonus.
 class UIShiQiPanel : public UIBase
 {
 public:
     void RefreshShiQiUI();
-    /// A line for each camp. The flag says that the own one has the bonus.
+    /// The text with a line for each camp. The flag says that the own camp has the bonus.
     std::string GetShiQiDes(bool bCampShiQiAdd) const;
 
     void OnInit() override;

@@ -6,11 +6,11 @@
 
 namespace zolt {
 
-/// The rules of the peach forest in four pictures, turned by buttons and by swipes.
+/// The rules of the peach forest on four pictures. Buttons and swipes turn the pages.
 class UITaoLinHelp
 {
 public:
-    /// It must stay where it is, and the node must not outlive it.
+    /// The object must not move in memory, and the node must not outlive it.
     void OnInit(host::Node& node);
     void Show();
     void Hide() const;
@@ -29,14 +29,14 @@ private:
     };
 
     void LoadRes();
-    /// The nearest page that there is.
+    /// Shows a page. Numbers out of range give the first or last page.
     void ShowImage(int page);
     void OnDragEnd(float x);
 
     View m_view;
     std::array<std::shared_ptr<host::Sprite>, kPages> m_sprites;
     int m_idx = 0;
-    float m_startX = 0; // of the swipe
+    float m_startX = 0; // the x at which the swipe began
 };
 
 } // namespace zolt

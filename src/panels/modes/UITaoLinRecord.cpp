@@ -26,7 +26,8 @@ constexpr int (GeRaceData::*kFigures[])(int seat) const = {
     &GeRaceData::GetPlayerAllCure, &GeRaceData::GetPlayerMVPScore,
 };
 
-/// On the window's own layer the record would lie under the minimap and the death panel.
+/// Uses the scoreboard's layer, because on its own one the record would be below the minimap and the death
+/// panel.
 void PutInPlaceOfScoreboard(host::Canvas& canvas)
 {
     if (const auto* scoreboard = RaceUI<UIRaceHeroPropertyPanel>())

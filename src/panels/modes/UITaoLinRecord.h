@@ -12,7 +12,8 @@ namespace zolt {
 class GeUnit;
 struct UnitTable;
 
-/// The scoreboard of the peach forest, and the button for its rules. Its rows are made when it first opens.
+/// The scoreboard of the peach forest, and the button for its rules. The rows are created when it first
+/// opens.
 class UITaoLinRecord : public UIBase
 {
 public:
@@ -26,7 +27,7 @@ public:
 private:
     struct UIRecordItem : UIView
     {
-        Ref<host::Node> figures = Child("DataText"); // its first children are their texts
+        Ref<host::Node> figures = Child("DataText"); // the first children are the texts
         Ref<host::Node> m_EquipBtn = Child("DataText/EquipBtn");
         Ref<host::Image> m_HeroIcon = Child("HeroImageBG/HeroIcon");
         Ref<host::Text> m_HeroName = Child("HeroImageBG/HeroName");
@@ -61,7 +62,7 @@ private:
     std::set<int> m_noReliveIDs;                      // seats
     ZString m_figure{10};
     bool m_isFirstShow = true;
-    int m_lastTime = 0; // of the figures
+    int m_lastTime = 0; // the match time of the last update of the figures
 };
 
 } // namespace zolt

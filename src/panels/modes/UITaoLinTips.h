@@ -8,7 +8,7 @@ namespace zolt {
 
 struct BeShareUIWindowData;
 
-/// What the people of the peach forest have to say: up to three tips, which the match shows and withdraws.
+/// The tips of the people of the peach forest: up to three. The match shows and removes them.
 class UITaoLinTips : public UIBase
 {
 public:

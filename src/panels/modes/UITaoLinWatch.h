@@ -9,7 +9,7 @@ namespace zolt {
 
 class GeUnit;
 
-/// For a player of the peach forest who can't come back to life: the teammates to watch, and the way out.
+/// The window of a peach-forest player who can't respawn: teammates to watch, and the exit.
 class UITaoLinWatch : public UIBase
 {
 public:
@@ -22,7 +22,7 @@ private:
         Ref<host::Image> mHead = Child("Icon");
         Ref<UISilder> slider = ChildWithAdded("BloodBG");
         Ref<host::Text> mName = Child("Name");
-        int heroId = 0; // while it is empty
+        int heroId = 0; // 0 while the slot is empty
         bool isOut = false;
 
         void SetOut(bool cannotRelive);
@@ -43,7 +43,7 @@ private:
     void OnClickExit() const;
 
     View m_view;
-    std::span<Slot> m_slots; // those that a camp needs
+    std::span<Slot> m_slots; // the slots that a camp needs
     const Slot* m_selected = nullptr;
     bool m_isWatching = false;
 };

@@ -20,7 +20,7 @@ constexpr std::string_view kCountNum = "LC723", kHelpCD = "LC724", kFanYinCD = "
 constexpr int kHelpRequest = 1, kSecondRequest = 2;
 constexpr int kButtonOn = 1, kButtonOff = 2;
 
-/// The button stays grey until the match gives it back.
+/// Sends a request on a click. The button then stays grey until the match enables it again.
 void SendOnClick(host::Image& button, int request)
 {
     EventTriggerListener::Get(button.Owner()).onClick = [&button, request](host::Node&) {
@@ -34,7 +34,7 @@ void SetState(host::Image& button, int state)
     if (state == kButtonOn || state == kButtonOff) SetUsable(button, state == kButtonOn);
 }
 
-/// The reinforcements that are left to each side.
+/// The number of remaining reinforcements of each side.
 std::array<std::string, 2> CountsOf(const BeShareUIWindowData& message)
 {
     return {std::to_string(message.iResID), Format("{0}", message.fValue1)};

@@ -8,7 +8,8 @@ namespace zolt {
 
 struct BeShareUIWindowData;
 
-/// The head of a duel: both heroes, their reinforcements and the time, and the two buttons that ask for help.
+/// The panel at the top of a duel: both heroes, their reinforcements and the time, and the two buttons that
+/// call reinforcements.
 class UIZhuJiuPanel : public UIBase
 {
 public:
@@ -45,7 +46,7 @@ private:
     ZString m_timeStr{10};
 };
 
-/// The same for spectators, who have no hub to tell them what the map is about to do.
+/// The same panel for spectators. It also shows the map's notices, which players see in the hub.
 class UIWatchZhuJiuPanel : public UIZhuJiuPanel
 {
 public:

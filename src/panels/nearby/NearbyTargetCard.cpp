@@ -51,7 +51,7 @@ void NearbyTargetCard::SetBar(host::Node& fill, host::Text& text, float value, f
     const int max = toInt(most), cur = std::min(toInt(value), max);
     fill.SetLocalScale({cur < 1 ? 0 : ratio(cur, max), 1, 1});
     if (cur >= 1) text.SetText(Format("{0}/{1}", cur, max));
-    if (max < 1) text.SetText({}); // or a boss without mana keeps that of the hero before it
+    if (max < 1) text.SetText({}); // or a boss without mana would show the last hero's
 }
 
 bool NearbyTargetCard::Show(GeUnit& unit) const

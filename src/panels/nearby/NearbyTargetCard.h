@@ -12,9 +12,9 @@ class GeUnit;
 /// The card with the values of a hero, a boss or a building.
 struct NearbyTargetCard : UIView
 {
-    /// False for a unit that lacks a picture or, as a hero, its player.
+    /// Returns false for a unit without a picture, and for a hero without a player.
     bool Show(GeUnit& unit) const;
-    // The match tells these two only when it is asked.
+    // The match sends these two values only on request.
     void SetBossDefine(float armor) const;
     void SetBuildingDefine(float armor) const;
 

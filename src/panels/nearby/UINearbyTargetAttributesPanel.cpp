@@ -72,7 +72,7 @@ void UINearbyTargetAttributesPanel::OnFinialize()
     GeUnitMgr::Instance().RemoveRefreshUnitInAreaArg(&RefreshUnitInAreaArgs);
 }
 
-// Who is on the card
+// The unit on the card
 
 bool UINearbyTargetAttributesPanel::CheckCondition(const NearbyTargetData& target) const
 {
@@ -94,7 +94,7 @@ void UINearbyTargetAttributesPanel::RefreshInfo()
 
 void UINearbyTargetAttributesPanel::OnNextTarget() { ShowTargetAt(CurrentIndex + 1); }
 
-/// Behind the last comes the first.
+/// Shows the target with this index. An index behind the last target shows the first.
 void UINearbyTargetAttributesPanel::ShowTargetAt(int index)
 {
     const std::vector<NearbyTargetData>& targets = RefreshUnitInAreaArgs.AreaUnitList;

@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// The nearest first.
+/// Sorts targets by distance, the nearest first.
 struct NearbyTargetDataComparer
 {
     static int Compare(const NearbyTargetData& x, const NearbyTargetData& y)
@@ -16,19 +16,20 @@ struct NearbyTargetDataComparer
     }
 };
 
-/// On a stage, the card of the nearest unit of the kinds that the settings name; a tap goes on to the next.
-/// The hub's switch opens it. It closes while it has nobody to show, and for good by its own button.
+/// Shows the card of the nearest unit on a stage, of the kinds that the settings name. A tap switches to the
+/// next unit. The hub's button opens the card. It closes while no such unit is near, and stays closed after a
+/// tap on its own close button.
 class UINearbyTargetAttributesPanel : public UIBase
 {
 public:
     RefreshUnitInAreaArg RefreshUnitInAreaArgs;
-    int CurrentIndex = -1;      // in the list of the units nearby
-    int CurrentUnitLogicId = 0; // below 1 for nobody
+    int CurrentIndex = -1;      // the index in the list of nearby units
+    int CurrentUnitLogicId = 0; // below 1 for none
     bool IsSwitchUIBtnEnable = false;
 
     bool CheckCondition(const NearbyTargetData& target) const;
     int GetTargetInAreaCount() const { return static_cast<int>(RefreshUnitInAreaArgs.AreaUnitList.size()); }
-    /// Goes back to the nearest.
+    /// Shows the nearest unit.
     void RefreshInfo();
     void OnNextTarget();
     void OnNextTarget(int unitLogicId);
@@ -42,11 +43,11 @@ public:
     void OnTaoLinMapUnitCanNotRelive(int seat, bool canNotReLive);
     void SetRaceInfoPanelInfoPosY(float y) const;
 
-    /// Asks the match for the armour of the boss or the building on the card.
+    /// Requests the armour of the boss or building on the card from the match.
     void UpdateBossDataByQuery() const;
     void SetBossDefine(float armor) const { m_view.card.SetBossDefine(armor); }
     void SetBuildingDefine(float armor) const { m_view.card.SetBuildingDefine(armor); }
-    // These ignore the answer about any other unit.
+    // These ignore values of other units.
     void SetBossArmorValueByQuery(int unitId, float armor) const;
     void SetBuildingAromrValueByQuery(int unitId, float armor) const;
 

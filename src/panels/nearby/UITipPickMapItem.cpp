@@ -147,7 +147,7 @@ void UITipPickMapItem::ResetAll()
     UpdateShow(HIDE_ALL);
 }
 
-// Its entries
+// The entries
 
 void UITipPickMapItem::OnAddUIMapItem(int owner, int id, const ItemTable& row)
 {
@@ -245,7 +245,7 @@ void UITipPickMapItem::OnFocus(bool isFocus)
     if (!isFocus) EndSelling();
 }
 
-/// With the item that a release would sell, or null.
+/// Shows whether releasing the finger would sell an item. The row is null for no.
 void UITipPickMapItem::SetTriggerSell(int id, const ItemTable* row)
 {
     const bool isOn = row != nullptr;

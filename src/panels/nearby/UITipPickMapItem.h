@@ -11,14 +11,14 @@
 
 namespace zolt {
 
-/// The list of the items that lie round the hero. A tap picks one up, a drag out of the list sells it;
-/// closed, the list waits behind a box. It lives in the hub.
+/// The list of the items on the ground near the hero. A tap picks an item up, a drag out of the list sells
+/// it. The closed list is replaced by a box. It belongs to the hub's template.
 class UITipPickMapItem : public Living
 {
 public:
     explicit UITipPickMapItem(host::Node& hub);
 
-    /// With milliseconds.
+    /// The argument is the time since the last update in milliseconds.
     void OnUpdate(float fDeltaTime);
     void OnFocus(bool isFocus);
     void OnBeginReLink() { ResetAll(); }
@@ -45,7 +45,7 @@ private:
         Ref<host::Node> btnGO = Child("BtnPick");
         Ref<host::Text> pickText = ChildWithAdded("BtnPick/Text");
         Ref<host::Node> mask = Child("Mask");
-        std::optional<bool> canPick = {}; // as it is shown
+        std::optional<bool> canPick = {}; // the state that is shown
         bool bValidClick = true;          // the press hasn't become a drag
     };
     struct View : UIView
@@ -79,7 +79,7 @@ private:
     static void UpdatePickText(Entry& entry, bool canPick);
 
     void RegisterDataToPick(host::Node& button, int id, const ItemTable& row);
-    /// Says whether the press was a tap until now, and ends the selling.
+    /// Sets whether the press is still a tap, and returns the old value. Also ends the selling.
     bool SetValidClick(int id, bool isValid);
     void OnDrag(int id, const ItemTable& row, host::PointerEvent& event);
     bool IsOverList(const host::PointerEvent& event) const;
@@ -88,7 +88,7 @@ private:
 
     View m_view;
     Ref<host::Toggle> m_btnBox;
-    OrderedMap<int, Entry> m_entries; // by the item's id
+    OrderedMap<int, Entry> m_entries; // the entries by the item's id
     E_SHOW_TYPE m_showType = HIDE_ALL;
     bool m_hasInAreaOnceTime = false; // the player has closed the list
     float m_curUpdateTime = 0, m_cleanObjTime = 0;

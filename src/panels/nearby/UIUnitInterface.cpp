@@ -68,7 +68,7 @@ UIUnitInterface::UIUnitInterface(host::Node& panel)
     m_events.Add(events::SendWildShopData, bind<&UIUnitInterface::OnRevWildShopData>(this));
 }
 
-// What the match says
+// Messages of the match
 
 void UIUnitInterface::RecvShareData(const BeShareUIWindowData& message)
 {
@@ -118,13 +118,13 @@ void UIUnitInterface::OnUpdate(float seconds)
     HandleCheckItem();
 }
 
-/// Makes one item at most.
+/// Updates the buttons, and creates at most one.
 void UIUnitInterface::HandleCheckItem()
 {
     const bool isDying = IsHeroDying();
-    const auto announced = m_interactions; // the shops' scripts may change them
+    const auto announced = m_interactions; // a copy, since the shops' scripts may change the list
     for (const auto& [unit, record] : announced) {
-        if (!m_rootPanel) return; // or leave the match
+        if (!m_rootPanel) return; // the scripts may also leave the match
         const bool isNear = AreWithin(m_localID, unit, record.distance), hasItem = GetItemWithID(unit);
         if (!isDying && !hasItem && isNear) return CreateItem(unit, record);
         if (!isDying && (!hasItem || isNear)) continue;

@@ -15,7 +15,8 @@ namespace zolt {
 struct BeShareUIWindowData;
 struct UnitTable;
 
-/// The button of one unit, with the bar that fills while the hero works on it. Its node goes with it.
+/// The button for an interaction with a unit, with a bar that fills during the interaction. The destructor
+/// removes its node.
 class UIInterfaceItem
 {
 public:
@@ -26,7 +27,7 @@ public:
     void SetVisible(bool isVisible) const { m_view.root->SetActive(isVisible); }
 
     bool IsCasting() const { return m_isRunning; }
-    /// The tick gets milliseconds.
+    /// onTick is called with milliseconds.
     void BeginCast(float seconds, Handler<float> onTick, Handler<> onEnd);
     void AdvanceCast(float seconds);
 
@@ -46,8 +47,8 @@ private:
     bool m_isRunning = false;
 };
 
-/// Offers the units that the match has announced, such as neutral shops and boxes, while the hero is near
-/// them. It lives in the hub.
+/// Shows a button for each unit that the match has announced, such as neutral shops and boxes, while the hero
+/// is near. It belongs to the hub's template.
 class UIUnitInterface : public Living
 {
 public:
@@ -59,7 +60,7 @@ public:
 private:
     struct InteractionData
     {
-        int id = 0; // the kind
+        int id = 0; // the kind of interaction
         uint32_t value1 = 0;
         float distance = 0; // metres
     };
@@ -72,17 +73,17 @@ private:
     void Operate(int unit);
     void BeginCast(int unit, float range, float seconds);
     void OnUpdateFrame(int unit, float range, float milliseconds);
-    /// An item that its shop hides stays.
+    /// Removes the unit's button. A button that the open shop hides stays.
     void RemoveItem(int unit);
     void OnRevWildShopData(int unit, bool visible);
     UIInterfaceItem* GetItemWithID(int unit);
     bool IsHeroDying() const;
 
     Ref<host::Node> m_rootPanel, m_prefabNode;
-    OrderedMap<int, InteractionData> m_interactions; // both by the unit
+    OrderedMap<int, InteractionData> m_interactions; // both maps have the unit's id as key
     OrderedMap<int, std::unique_ptr<UIInterfaceItem>> m_items;
     int m_localID = -1;
-    int m_trgUnitID = -1;  // who began the last cast
+    int m_trgUnitID = -1;  // the unit that began the last cast
     float m_nextCheck = 0; // seconds to the next check
     Subscriptions m_events;
 };

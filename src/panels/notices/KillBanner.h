@@ -6,16 +6,16 @@
 
 namespace zolt {
 
-/// How a kill is announced.
+/// The pictures with which a kill is announced.
 struct KillBanner
 {
     int text = 1;          // the number of the sprite "jisha-"
-    int ribbon = 1;        // of "setankuang-"
+    int ribbon = 1;        // the number of the sprite "setankuang-"
     bool isSingle = false; // only the killer is shown
     bool operator==(const KillBanner&) const = default;
 };
 
-/// Null for a kill that isn't announced.
+/// Returns nothing for a kill that isn't announced.
 std::optional<KillBanner> ChooseKillBanner(const BeShareKillHeroData& kill, const KillFacts& facts);
 
 struct PopKillScoreData
@@ -24,7 +24,8 @@ struct PopKillScoreData
     int enemyScore = 0;
 };
 
-/// Whether a camp has just made the first kill, a fifth one, or one of the last.
+/// Whether a camp has just made the first kill of the match, or a kill whose number is a multiple of five or
+/// at least 45.
 bool IsScorePass(PopKillScoreData before, PopKillScoreData now);
 
 } // namespace zolt

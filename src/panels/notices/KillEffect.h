@@ -9,11 +9,11 @@ namespace zolt {
 
 struct BeShareKillHeroData;
 
-/// A plain banner for templates: who killed whom, which stands for two seconds and fades in two more.
+/// A simple banner for templates: shows killer and victim for two seconds, and fades in two more.
 class KillEffect : public host::Component
 {
 public:
-    /// Nothing unless killer and victim are both there.
+    /// Does nothing unless both units exist.
     void Play(const BeShareKillHeroData& kData);
 
     void OnCreate() override;

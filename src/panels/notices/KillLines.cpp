@@ -42,7 +42,7 @@ std::string StructureLine(const KillFacts& facts)
            Format(CampFormat(IsOwn(victim, facts)), Format(label, victim.unitName));
 }
 
-/// What the fall of a special unit means on its map.
+/// The announcement when a special unit of the map is killed.
 std::string MapAnnouncement(const KillFacts& facts)
 {
     const Fighter& attacker = facts.attacker;

@@ -18,7 +18,7 @@ struct Fighter
     std::string playerName = {}, unitName = {};
 };
 
-/// What a kill's record doesn't say.
+/// The facts about a kill that its record doesn't have.
 struct KillFacts
 {
     Fighter attacker, victim;
@@ -27,11 +27,11 @@ struct KillFacts
     bool isYuLeMap = false, isGuanDuMap = false;
 };
 
-/// The lines of the feed that tell of a kill: none to four.
+/// The lines of the feed for a kill: up to four.
 std::vector<std::string> KillLines(const BeShareKillHeroData& kill, const KillFacts& facts);
 
-/// The wording of the killer's streak, which may be empty; of the multiple kill; the first of them that there
-/// is.
+/// The texts for the killer's streak, which may be empty, and for a multiple kill. GetActionString returns
+/// the first of them that isn't empty.
 std::string GetAttackerContinueKill(const BeShareKillHeroData& kData);
 std::string GetComboKillString(const BeShareKillHeroData& kData);
 std::string GetActionString(const BeShareKillHeroData& kData);

@@ -24,7 +24,8 @@ Sprite CampFrame(int camp)
     return RaceSprite(IsOwnCamp(camp) ? "killprompt_own" : "killprompt_enemy");
 }
 
-/// Those of the own camp who have mastered their hero get a frame of their own.
+/// The frame of the killer's portrait. Players of the own camp who have mastered their hero have a special
+/// one.
 Sprite KillerFrame(int camp, int killerId)
 {
     const UIConfig& config = UIConfig::Instance();

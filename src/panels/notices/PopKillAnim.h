@@ -11,17 +11,17 @@ namespace zolt {
 struct BeShareKillHeroData;
 struct KillBanner;
 
-/// The notice of a kill: killer, victim and helpers round a banner, played as a clip.
+/// The notice of a kill: the portraits of killer, victim and helpers round a banner, with an animation.
 class PopKillAnim : public host::Component
 {
 public:
-    /// The action is called when the clip has ended; never for a kill that can't be shown.
+    /// The action is called at the end of the animation. It isn't called for a kill that can't be shown.
     void KillHeroNotice(const BeShareKillHeroData& kData, Handler<> action);
     void Stop();
     void SetEffectSort(int sortLayer) { m_view.effect->SetSort(sortLayer); }
     bool Complete() const { return m_isComplete; }
 
-    GameTimer mPasaTime{1.5f}; // how long it is shown at least
+    GameTimer mPasaTime{1.5f}; // the minimum time on the screen
 
     void OnCreate() override;
     void OnFrame() override;

@@ -25,12 +25,13 @@ struct RaceInfoLineData
     RaceInfoLineType LineType = RaceInfoLineType::Text;
 };
 
-/// The lines of the feed that are on the screen: horns above texts, and the older above the newer.
+/// The visible lines of the feed: horns above texts, and older lines above newer ones.
 class RaceInfoList
 {
 public:
     void Init(host::RectTransform& list);
-    /// The oldest text gives way when the list is full or too tall; the oldest horn when there is no text.
+    /// Adds a line. When the list is full or too high, the oldest text is removed, or the oldest horn if
+    /// there is no text.
     void Show(const RaceInfoLineData& data);
 
 private:

@@ -89,7 +89,7 @@ void UIGameEndPanel::OnTaskFinish()
 void UIGameEndPanel::PlayGameEndAnimation(bool hasWon, uint32_t baseBuildingID)
 {
     m_isWin = hasWon;
-    m_winAnimSequence.Kill(); // its end would open a dialog over the result
+    m_winAnimSequence.Kill(); // its callback would open a dialog over the result
     m_view.condition->Owner().SetActive(false);
     if (baseBuildingID != 0) m_base.id = static_cast<int>(baseBuildingID);
     if (m_base.id == 0) return PlayEffect();

@@ -8,12 +8,12 @@
 
 namespace zolt {
 
-/// The end of a match: the camera's way to the falling base, then victory or defeat. Also what it takes to
-/// win, at the start, and the mark of a finished task.
+/// Shows the end of a match: moves the camera to the destroyed base, and then shows victory or defeat. Also
+/// shows the win condition at the start, and the mark of a finished task.
 class UIGameEndPanel : public UIBase
 {
 public:
-    /// That of the map, where it has one.
+    /// Shows the map's win condition, if it has one.
     void ShowWinCondition();
     void ShowWinCondition(std::string_view text);
     void HideWinCondition();
@@ -29,7 +29,7 @@ private:
         Ref<host::CanvasGroup> condition = Child("UIWinCondition");
         Ref<host::Text> conditionText = Child("UIWinCondition/HorizontalLayout/Text");
     };
-    /// As it stood when the match ended. Its unit may go before the camera is there.
+    /// The destroyed base, as it was when the match ended. Its unit may be removed before the camera arrives.
     struct FallenBase
     {
         int id = 0;
@@ -46,11 +46,11 @@ private:
     void ShowResult() const;
 
     View m_view;
-    Vector2 m_startPosition; // of the task's mark
+    Vector2 m_startPosition; // the place of the task's mark
     host::TweenSlot m_alphaTween, m_moveTween, m_winAnimSequence;
     FallenBase m_base;
     bool m_isWin = false;
-    TimerSlot m_nextStep; // of the end
+    TimerSlot m_nextStep; // the next step of the end
 };
 
 } // namespace zolt

@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// A bubble that pops up with a text and goes when its time is over.
+/// A bubble that pops up with a text, and disappears after its time.
 class UIOperateTip
 {
 public:
@@ -17,9 +17,9 @@ public:
     };
 
     void Init(host::Node& node);
-    /// For a second, where the time isn't above 0.
+    /// Shows the text for so many seconds, or for one if the number isn't above 0.
     void Show(std::string_view text, float seconds, BgColor color);
-    /// Pops up again, with a new time.
+    /// Repeats the animation, with a new time.
     void Renew(float seconds);
     void Hide();
     void OnUpdate(float fDeltaTime);

@@ -9,7 +9,8 @@ namespace zolt {
 
 struct BeShareUIWindowData;
 
-/// Tips, for everybody. An empty text gives none, nor does a match without a tip panel. Times are seconds.
+/// Functions that show tips. They do nothing for an empty text, and in a match without the tip panel. Times
+/// are seconds.
 struct UIPopTipUtility
 {
     static void AddTip(std::string_view text, float duration);

@@ -20,7 +20,7 @@ public:
     };
     static constexpr float kDefaultShowDuration = 2;
 
-    /// Nothing for a picture that there isn't.
+    /// Does nothing when there is no such sprite.
     void AddBossTipChat(std::string_view spriteName, Vector2 offset, float showDuration,
                         AnchorType anchorType);
     void AddChat(std::shared_ptr<host::Sprite> sprite, Vector2 offset,

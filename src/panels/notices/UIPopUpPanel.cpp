@@ -81,7 +81,7 @@ void UIPopUpPanel::AddOperateTip(std::string_view text, float duration, BgColor 
     UpdatePosition();
 }
 
-/// A free bubble, or else the oldest.
+/// A free bubble, or else the oldest one.
 UIOperateTip* UIPopUpPanel::GetOperateTip()
 {
     for (UIOperateTip& tip : m_tips)

@@ -8,8 +8,8 @@
 
 namespace zolt {
 
-/// A small stack of short tips, with a line for an important and one for a special tip. The static functions
-/// do nothing in a match without it. Times are seconds.
+/// A small stack of short tips, with an extra line for important tips and one for special tips. The static
+/// functions do nothing in a match without this panel. Times are seconds.
 class UIPopUpPanel : public UIBase
 {
 public:
@@ -32,7 +32,7 @@ private:
 
     std::deque<UIOperateTip> m_tips;
     std::vector<Ref<host::RectTransform>> m_slots;
-    std::vector<UIOperateTip*> m_showing; // the newest first, as the slots take them
+    std::vector<UIOperateTip*> m_showing; // the newest first, like the slots
     UIOperateTip m_importantTip, m_specialTip;
 };
 

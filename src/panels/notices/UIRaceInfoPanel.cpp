@@ -22,7 +22,8 @@ Fighter FighterOf(const GeUnit& unit)
             unit.HasBossProperty(), PlayerNameOf(unit), unit.GetUnitNameBeforeMorph()};
 }
 
-/// A summoned unit kills in its master's name. Of a unit that is gone the record has camp and type.
+/// The killer. A summoned unit has its master's player name. If the unit doesn't exist any more, the record
+/// has its camp and type.
 std::optional<Fighter> AttackerOf(const BeShareKillHeroData& kill)
 {
     if (const GeUnit* unit = FindUnit(kill.iAttackerID)) {

@@ -10,15 +10,16 @@ namespace zolt {
 struct BeShareKillHeroData;
 struct BeShareUIWindowData;
 
-/// The feed: timed lines about kills, pick-ups, horns and the like, which appear one an update. The static
-/// functions do nothing in a match without it. Players' names are made harmless here.
+/// The feed: lines about kills, pick-ups, horns and so on, each for a time. One new line appears per update.
+/// The static functions do nothing in a match without this panel. The panel disables the markup in players'
+/// names.
 class UIRaceInfoPanel : public UIBase
 {
 public:
     static void AddInfo(const RaceInfoLineData& data);
     static void AddInfo(RaceInfoLineType type, std::string_view text, float duration);
     static void AddInfo(std::string_view text, bool isRecordInRaceChatUI);
-    /// What a hero says.
+    /// Adds a line that a hero says.
     static void AddInfo(int heroId, std::string_view text);
     static void AddInfo(std::string_view playerName, std::string_view unitName, std::string_view skillName,
                         float currentCdTime, bool isItem);

@@ -12,7 +12,7 @@
 
 namespace zolt {
 
-/// The kills of both camps, shown for a while.
+/// Shows the number of kills of both camps for a while.
 class PopScoreAnim
 {
 public:
@@ -21,7 +21,7 @@ public:
     void Stop();
     bool Complete() const { return m_view.group->alpha == 0; }
 
-    GameTimer mPasaTime{3}; // how long it is shown at least
+    GameTimer mPasaTime{3}; // the minimum time on the screen
 
 private:
     struct View : UIView
@@ -42,7 +42,7 @@ class UIRacePopPanel : public UIBase
 public:
     void OnAddKillData(const BeShareKillHeroData& kData);
     void SetScore(int);
-    /// Neither pop needs the screen any longer.
+    /// Whether both notices have been shown long enough for the next one.
     bool IsPassPlay() const;
 
     void OnInit() override;

@@ -66,7 +66,8 @@ void UIRandSkillPanel::OnInitAfter()
     m_events.Add(events::RandomSkill, bind<&UIRandSkillPanel::OnRandSkill>(this));
 }
 
-/// An offer that can't be shown takes the one before away: its buttons would answer the new one.
+/// Shows an offer. If that fails, the previous offer is closed too, because its buttons would answer the new
+/// one.
 void UIRandSkillPanel::OnRandSkill(const UIEvent& event)
 {
     const MatchUnit* hero = RaceData().GetSelfUnit();

@@ -10,11 +10,11 @@ class UITouchTrigger;
 struct SkillTable;
 struct UIEvent;
 
-/// Offers a random skill in the place of one of the hero's. A long press on either explains it.
+/// Offers a random skill that would replace one of the hero's. A long press on either skill shows its tip.
 class UIRandSkillPanel : public UIBase
 {
 public:
-    /// The tip of a skill as it would be in the slot of the offer.
+    /// The tip of a skill as if it were in the slot of the offer.
     std::string GenerateTouchTipData(const SkillTable& skill) const;
 
     void OnInit() override;
@@ -38,7 +38,7 @@ private:
         Ref<host::Node> btnYes = Child("Bg/btnYes");
     };
 
-    /// False, and logged, when a row is missing.
+    /// Logs an error and returns false when a row is missing.
     bool Fill(uint32_t offered, int slot, bool isMelee);
     void OnRandSkill(const UIEvent& event);
     void Answer(bool accepts);
@@ -48,7 +48,7 @@ private:
     View m_view;
     Ref<UITouchTrigger> m_touchOldTrigger;
     int m_skillIndex = 0;
-    int m_skillLevel = 1; // when the offer came
+    int m_skillLevel = 1; // the skill's level when the offer came
 };
 
 } // namespace zolt

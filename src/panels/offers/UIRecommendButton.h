@@ -10,7 +10,7 @@ namespace zolt {
 class UIRecommendPanel;
 struct SkillTable;
 
-/// One of the wishes on offer. A release over it picks it; a long press explains it.
+/// One of the offered wishes. A click chooses it; a long press shows its tip.
 class UIRecommendButton : public host::UiComponent
 {
 public:
@@ -29,7 +29,7 @@ public:
     void SetSkillId(std::string_view id) { m_skillIdStr = id; }
     void SetIcon(std::shared_ptr<host::Sprite> sprite) const { Icon->SetSprite(std::move(sprite)); }
     void SetName(std::string_view name) const { Name->SetText(name); }
-    /// The area that takes touches keeps its size.
+    /// Changes the button's scale. The touch area keeps its size.
     void SetScale(float scale);
 
     void OnDown(host::PointerEvent* = nullptr);
@@ -42,7 +42,7 @@ public:
     void OnCancelTrigger();
     void OnHide();
 
-    /// Null, and logged, for an id that the map's skills lack.
+    /// The wish with this id. Logs an error and returns null when the map's skills don't have it.
     static const SkillTable* FindWish(const std::string& id);
 
 private:

@@ -22,13 +22,13 @@ namespace zolt {
 
 namespace {
 
-constexpr Vector2 kSelectorAnchoredPosition{70.5f, 0}; // in the icon
+constexpr Vector2 kSelectorAnchoredPosition{70.5f, 0}; // the position in the icon
 constexpr int kWishText = 954, kWishEffect = 21125, kEffectTime = 3;
 constexpr float kLineSeconds = 5;
 
 int SecondsLeft() { return UIUtility::UIRecommendPanelCoolDownTime - MatchTime() / 1000; }
 
-/// Empty on a map without wishes.
+/// The keyword for the map's mode. Empty on a map without wishes.
 std::string_view ModeKeyword()
 {
     const GeRaceData& race = RaceData();
@@ -157,7 +157,7 @@ void UIRecommendPanel::OnHide()
     if (!RaceData().GetRaceOver()) Raise(events::UI_Skill_Panel_Show, true);
 }
 
-// The pick
+// The choice
 
 void UIRecommendPanel::OnButtonClickCallback(UIRecommendButton& button)
 {

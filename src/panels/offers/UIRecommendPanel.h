@@ -14,22 +14,22 @@ struct UIRecommendPanelView : UIView
     static constexpr size_t kUIPromiseButtonArrLength = 5;
 
     std::array<Ref<UIRecommendButton>, kUIPromiseButtonArrLength> ButtonArr = Children("Panel/Btn_{0}");
-    Ref<host::RectTransform> SelectorRectTransform = Child("Selector"); // it moves from button to button
+    Ref<host::RectTransform> SelectorRectTransform = Child("Selector"); // the mark on the recommended button
     Ref<host::Text> CdText = Child("Panel/CD");
 };
 
-/// Offers five wish skills in the first minute of a match, once, and announces the wishes of the own camp.
+/// Offers five wish skills once, in the first minute of a match, and announces the wishes of the own camp.
 class UIRecommendPanel : public UIBase
 {
 public:
     UIRecommendPanelView view;
-    bool IsShowOnce = false;                       // it has been closed for good
+    bool IsShowOnce = false;                       // the panel has been closed and won't open again
     OrderedMap<int, bool> RecordHasPlayDictionary; // the seats whose wishes were announced
 
     void InitUI();
     void DeInitUI();
 
-    /// Not on the map of the guide, whose scripts open it.
+    /// Opens the panel, except on the map of the guide, whose scripts open it.
     void OnOpenUIRecommendPanel();
     void OpenUIRecommendPanel();
     bool IsHaveTalentSKillId() const;

@@ -3,7 +3,7 @@
 #include <span>
 #include <vector>
 
-/// Where the rows of the scoreboard go.
+/// Sorts the rows of the scoreboard, and decides where they go.
 
 namespace zolt {
 
@@ -30,11 +30,11 @@ struct RowPlace
 
 inline constexpr int kScoreLines = 10, kScoreGroups = 4;
 
-// Rows stand by seat, or the richest first and equals by seat.
+// Rows are sorted by seat or by gold, and by seat when the gold is equal.
 
 /// Camp 1 on the left and all others on the right. An eleventh row shares the first line.
 std::vector<RowPlace> PlaceOnSides(std::vector<Standing> standings, SortBtnStateType ordering);
-/// A group for each of the camps 1 to 4; others get no place.
+/// One group for each of the camps 1 to 4. Other camps get no place.
 std::vector<RowPlace> PlaceInCamps(std::vector<Standing> standings, SortBtnStateType ordering);
 
 } // namespace zolt

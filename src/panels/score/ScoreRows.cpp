@@ -29,7 +29,7 @@ std::string ShownName(int seat)
     return CallLuaFunctions::GetPlayerNameWithArea(HarmlessName(name), RaceData().GetAreaID(seat));
 }
 
-/// Rounded as a share, then cut.
+/// Rounds the share first, and then truncates the percentage.
 std::string WholePercent(float share)
 {
     return Format("{0}%", toInt(LanguageString::MathRound(share) * 100));

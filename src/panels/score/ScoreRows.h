@@ -7,7 +7,8 @@
 
 namespace zolt {
 
-/// What the rows of both tabs of the scoreboard show of a seat: who it is, and whether it is dead or away.
+/// Base of the rows on both tabs of the scoreboard: the player of a seat, and whether the hero is dead or the
+/// player disconnected.
 class UIItemHeroPropertyBase
 {
 public:
@@ -18,9 +19,9 @@ public:
     int Camp = 0;
     host::RectTransform& Rect() const { return *m_view.root->GetRect(); }
 
-    /// Everything, from the hero and the match's data.
+    /// Shows all values of the hero and the seat.
     virtual void Fill(const GeUnit& hero);
-    /// Only the numbers.
+    /// Updates only the numbers.
     virtual void ShowValues() = 0;
     virtual void ShowItem(int /*slot*/) {}
     virtual void OnUpdate(float fDeltaTime) { m_view.death->OnUpdate(fDeltaTime); }
@@ -28,7 +29,7 @@ public:
     void ShowHero(const GeUnit& hero) const;
     void SetLevel(int level) const { m_view.level->SetText(std::to_string(level)); }
     void ShowLink() const;
-    /// Counts down to a time of the match; one that has passed ends the countdown.
+    /// Counts down to a match time. A time in the past ends the countdown.
     void ShowDeath(int endTime) const;
 
 private:
@@ -46,7 +47,7 @@ private:
     View m_view;
 };
 
-/// Kills, gold and items, and the switches that mute a player.
+/// A row with kills, gold and items, and the switches that mute the player.
 class UIItemProperty : public UIItemHeroPropertyBase
 {
 public:
@@ -76,7 +77,7 @@ private:
     View m_view;
 };
 
-/// The powers of a hero.
+/// A row with the attributes of a hero.
 class UIItemHero : public UIItemHeroPropertyBase
 {
 public:

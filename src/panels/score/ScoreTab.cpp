@@ -58,7 +58,7 @@ ScoreTab::Row& ScoreTab::FindOrAdd(int seat)
 {
     std::unique_ptr<Row>& row = m_rows.at(static_cast<size_t>(seat));
     if (row) return *row;
-    // It waits unseen, as the model of a line is, until it gets a place.
+    // The row is invisible until it gets a place, because the model of a line is inactive.
     host::Node& node = m_plan.rowModel->Clone(m_view.lineModel.Get());
     node.SetName(Format("Seat_{0}", seat));
     PointClickListener::Get(node).onClick = [this, seat](host::Node&) { m_plan.onRowClick(seat); };

@@ -8,8 +8,8 @@
 
 namespace zolt {
 
-/// One tab of the scoreboard: a row a seat, in one list with two sides or in two lists with a group a camp.
-/// Rows are made when they are first needed, and stay.
+/// One tab of the scoreboard, with one row per seat: either one list with two sides, or two lists with one
+/// group per camp. Rows are created when they are first needed, and stay.
 class ScoreTab
 {
 public:
@@ -32,10 +32,10 @@ public:
 
     void SetActive(bool isActive) const { m_plan.panel->SetActive(isActive); }
     void ScrollToStart() const;
-    /// Of the two sides. The own one is blue.
+    /// The titles of the two sides. The own side's is blue.
     void SetTitles(std::string_view left, std::string_view right, bool isOwnLeft) const;
 
-    /// Null for a seat without one.
+    /// The row of a seat, or null.
     Row* Find(int seat) const
     {
         return Seats::CheckId(seat) ? m_rows[static_cast<size_t>(seat)].get() : nullptr;

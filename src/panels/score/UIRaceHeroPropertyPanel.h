@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// The scoreboard. While it is hidden it only follows deaths; showing it fills everything anew.
+/// The scoreboard. While it is hidden, it is updated only when heroes die; opening it updates everything.
 class UIRaceHeroPropertyPanel : public UIBase
 {
 public:
@@ -51,7 +51,7 @@ private:
     View m_view;
     ScoreTab m_propertyTab, m_heroTab;
     SortBtnStateType m_ordering = SortBtnStateType::Index;
-    std::string m_orderingKey; // of the player, not of those whom a spectator watches
+    std::string m_orderingKey; // the player's own setting, even while the player watches others
 };
 
 } // namespace zolt

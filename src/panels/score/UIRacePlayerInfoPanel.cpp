@@ -17,7 +17,7 @@ namespace zolt {
 
 namespace {
 
-constexpr int kRobotSeat = 1; // the seat's flags, with no other
+constexpr int kRobotSeat = 1; // the value of the seat's flags when no other flag is set
 
 std::string Rounded(float value) { return LanguageString::MathRoundToString(value); }
 std::string Percent(float share) { return Format("{0}%", LanguageString::MathRound(share * 100)); }
@@ -74,7 +74,7 @@ bool UIRacePlayerInfoPanel::SetData(int seat)
     return true;
 }
 
-/// An enemy that isn't seen gives nothing away: its bars are full.
+/// Shows life and mana. The bars of an enemy that isn't visible are full, so that they reveal nothing.
 void UIRacePlayerInfoPanel::ShowBars(GeUnit& hero)
 {
     const bool isSeen = hero.Sight.IsVisibleToCamp(RaceData().GetSelfCamp()) != kHiddenFromCamp;

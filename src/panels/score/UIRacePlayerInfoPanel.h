@@ -11,12 +11,12 @@ namespace zolt {
 struct GeRacePlayerData;
 struct UnitTable;
 
-/// The details of a seat's hero, as they are when the window opens.
+/// The details of a seat's hero. They are not updated while the window is open.
 class UIRacePlayerInfoPanel : public UIBase
 {
 public:
     using UIBase::Show;
-    /// The callback lets the opener come back; it isn't called once the match is over.
+    /// The callback is called when the window closes, unless the match is over.
     void Show(int seat, Handler<> onHideCallback);
 
     void OnInit() override;
@@ -27,7 +27,7 @@ private:
     struct AttributeView : UIView
     {
         Ref<host::Text> title = Child("Text");
-        /// Named as the attribute.
+        /// The text's node has the same name as the attribute's.
         Ref<host::Text> value = Child(root ? root->Name() : "");
     };
 
@@ -62,7 +62,7 @@ private:
         Ref<host::Node> mask = Child("Btn_Mask");
     };
 
-    /// False for a seat without a hero.
+    /// Returns false for a seat without a hero.
     bool SetData(int seat);
     void ShowBars(GeUnit& hero);
     void ShowBasics(const GeUnit& hero, const GeRacePlayerData& player) const;

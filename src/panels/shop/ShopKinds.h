@@ -8,7 +8,7 @@ namespace zolt {
 enum class ShopType
 {
     BigShop,
-    BigWideShop, // sells at any distance
+    BigWideShop, // sells to heroes at any distance
     WildShop,
     WildTowerShop,
     BatMan
@@ -22,17 +22,17 @@ struct WildUnit
     ShopType eType = ShopType::BigShop;
 };
 
-/// What decides the kind of a unit that has a row among the shops.
+/// The facts that decide the kind of a shop. The unit has a row in the table of shops.
 struct ShopFacts
 {
     uint32_t type = 0;
     uint32_t property = 0; // M_RACESHOPDATATABLE_PROPERTY
     bool isOwnCamp = false;
-    bool hasBigShop = false; // the player has one already
+    bool hasBigShop = false; // the player already has a big shop
     bool isGuanDuMap = false, isGuanDuCorpsMap = false;
 };
 
-/// Null for a unit that is no shop after all.
+/// Returns nothing for a unit that isn't a shop after all.
 std::optional<ShopType> KindOfShop(const ShopFacts& shop);
 
 bool IsBaseStationOf(int camp, uint32_t type);

@@ -23,7 +23,7 @@ void UIQuickBuyShopItemPanel::OnInit()
     };
     CallLuaFunctions::QuickBuyShopItemPanelInit(gameObject.Get());
     m_events.Add(events::CannotRelive, [this](int seat, bool cannotRelive) {
-        if (cannotRelive && IsOwnForestSeat(seat)) Hide(); // like the shop and the gold
+        if (cannotRelive && IsOwnForestSeat(seat)) Hide(); // the shop and the gold are hidden too
     });
 }
 

@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// The strip beside the gold, which the scripts fill with what to buy next. It can be folded away.
+/// The bar beside the gold, in which the scripts show what to buy next. The player can fold it.
 class UIQuickBuyShopItemPanel : public UIBase
 {
 public:

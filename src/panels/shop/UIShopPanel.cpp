@@ -54,14 +54,15 @@ int CountItems(std::span<const int32_t> bag)
     return static_cast<int>(std::ssize(bag) - std::ranges::count(bag, 0));
 }
 
-/// The shop covers the whole screen, so the scene isn't drawn meanwhile.
+/// Switches the scene's camera on or off. The shop covers the whole screen, so the scene isn't drawn while it
+/// is open.
 void ShowScene(bool isShown)
 {
     CameraManager& cameras = CameraManager::Instance();
     host::Camera* camera = cameras.GetMainCamera();
     if (!camera) return;
     camera->SetEnabled(isShown);
-    cameras.SetMainCamera(isShown ? nullptr : camera); // one that is off isn't found by itself
+    cameras.SetMainCamera(isShown ? nullptr : camera); // a disabled camera isn't found by itself
 }
 
 void TellGuides(bool isOpen)
@@ -165,7 +166,7 @@ void UIShopPanel::AddShopData(const GeUnit& unit, ShopType kind, const RaceShopD
                        kKindNames[static_cast<int>(kind)]);
 }
 
-/// When the scripts fail to take the node, the next tick tries again.
+/// Passes the node to the scripts. If that fails, the next tick tries again.
 void UIShopPanel::CheckShopInitData()
 {
     if (!HasBigShop() || m_isRaceShopInitialized) return;
@@ -248,7 +249,7 @@ void UIShopPanel::HandleWildShopUnit()
     scripts::OnQuitWildUnitShop();
 }
 
-// What the scripts are told
+// Calls of the scripts
 
 void UIShopPanel::OnRacePlayerMoney(int gold) const { scripts::SetRacePlayerMoney(gold); }
 

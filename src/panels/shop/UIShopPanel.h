@@ -14,8 +14,9 @@ class GeUnit;
 struct RaceShopDataTable;
 struct UIEvent;
 
-/// The shop's window. Goods, prices and purchases are the scripts': it finds the shops of the map, hands them
-/// its node once the player's own shop is there, and keeps them told of gold, bags and stock.
+/// The shop's window. The scripts handle goods, prices and purchases. This class finds the shops of the map,
+/// passes the window's node to the scripts once the player's own shop exists, and sends them all changes of
+/// gold, bags and stock.
 class UIShopPanel : public UIBase
 {
 public:
@@ -30,14 +31,14 @@ public:
     void Close() { Hide(); }
     bool IsBagFull(BagType bag) const;
 
-    // What it passes on. Other seats than the local one are ignored.
+    // Changes that are passed to the scripts. Those of other seats than the local one are ignored.
     void OnRacePlayerMoney(int gold) const;
     void OnSetItemTypeId(int iSeat, int iItemID, int iPos) const;
     void OnSetItemInfoPileCount(int iSeat, int iCount, int iPos) const;
     void OnSetItemInfoPackagePos(int iSeat, int packagePos, int iIndex) const;
     void OnSetPetItemTypeId(int iSeat, int iItemID, int iPos) const;
     void OnItemRecycleTime(const UIEvent& uiEvent) const;
-    /// Held back until the own shop is known.
+    /// Stores the change until the player's own shop is known.
     void AddInitChangeShopItem(int iShopID, const SeShopItemData& kData);
     void OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive);
 
@@ -59,16 +60,16 @@ private:
     bool HasBigShop() const { return m_bigLogicID != -1; }
 
     std::vector<std::shared_ptr<WildUnit>> m_wildUnit;
-    OrderedMap<int, std::vector<SeShopItemData>> m_shopItemList; // held back, by the shop
+    OrderedMap<int, std::vector<SeShopItemData>> m_shopItemList; // stored changes, by shop
     int m_bigLogicID = -1;
-    int m_lastWildUnitID = 0; // where the hero stands
+    int m_lastWildUnitID = 0; // the neutral shop near the hero
     int m_lastFrameCount = -1;
     bool m_isRaceShopInitialized = false; // the scripts have the node
-    bool m_isFirstShow = false;           // and what the bags held by then
+    bool m_isFirstShow = false;           // and the contents of the bags
     TimerSlot m_timer;
 };
 
-/// False in a match without a shop.
+/// Returns false in a match without a shop.
 bool IsBagFull(UIShopPanel::BagType bag);
 
 } // namespace zolt

@@ -25,7 +25,7 @@ void UIWildShopPanel::OnInitAfter() { CallLuaFunctions::InitWildShopUI(gameObjec
 
 void UIWildShopPanel::OpenWildShop(int unit, bool open)
 {
-    if (!IsShopUnit(unit) && (open || unit != m_shopID)) return; // that of a unit that has gone still closes
+    if (!IsShopUnit(unit) && (open || unit != m_shopID)) return; // the shop of a removed unit can still close
     if (open) {
         m_shopID = unit;
         Show();

@@ -4,11 +4,11 @@
 
 namespace zolt {
 
-/// The window of a neutral shop, which a tap on its unit's button opens. The scripts fill it.
+/// The window of a neutral shop, which opens after a tap on the button of its unit. The scripts fill it.
 class UIWildShopPanel : public UIBase
 {
 public:
-    /// Ignores units that are no shops.
+    /// Does nothing for units that aren't shops.
     void OpenWildShop(int unit, bool open);
     void CloseWildShop();
 

@@ -2,8 +2,8 @@
 
 namespace zolt {
 
-/// Every frame. A pause stops the slower updaters, but the spectator goes on looking: at other seats, with
-/// their camp's sight, and into tips. So this runs what shows these, without any time passing.
+/// Called every frame. During a pause the slower updaters stop, but a spectator can still switch seats and
+/// open tips. So this updates sight and windows without any time passing.
 void UpdatePausedMatch(float milliseconds);
 
 } // namespace zolt

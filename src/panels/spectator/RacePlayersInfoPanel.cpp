@@ -16,7 +16,7 @@ namespace zolt {
 namespace {
 
 constexpr size_t kRowsInColumn = 5;
-constexpr float kTopRowHeights[] = {330, 266, 300, 330, 360, 330}; // by the rows of the outer column
+constexpr float kTopRowHeights[] = {330, 266, 300, 330, 360, 330}; // by the rows in the outer column
 constexpr float kColumnWidth = 146;
 constexpr float kSlideSeconds = 0.2f;
 

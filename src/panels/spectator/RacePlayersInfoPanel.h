@@ -21,7 +21,7 @@ public:
     UICDMask& Respawn() const { return *m_view.respawn; }
     void SetActive(bool isActive) const { m_view.root->SetActive(isActive); }
 
-    /// All of it.
+    /// Shows all values.
     void Fill(const GeUnit& hero) const;
     void ShowHero(const GeUnit& hero) const;
     void SetLevel(int level) const { m_view.level->SetText(std::to_string(level)); }
@@ -49,8 +49,8 @@ private:
     View m_view;
 };
 
-/// The players at one side of the screen: five to a column, the second column towards the middle. It slides
-/// out of view and back. Rows are never removed.
+/// The players at one side of the screen: five in a column, with the second column towards the middle. The
+/// panel slides out of view and back. Rows are never removed.
 class RacePlayersInfoPanel
 {
 public:
@@ -60,13 +60,13 @@ public:
         Right
     };
 
-    /// The handler gets the seat of a row that is tapped.
+    /// onSelect is called with the seat of a tapped row.
     void Init(host::Node& root, SideType side, Handler<int> onSelect);
     void OnUpdate(float fDeltaTime) const;
 
-    /// Null for a seat without a row.
+    /// The row of a seat, or null.
     const RacePlayersInfoItem* TryGetPlayerInfoItem(int seat) const;
-    /// Gives the row that the seat has already, if any.
+    /// Adds a row for the seat, or returns the existing one.
     const RacePlayersInfoItem& AddPlayerInfoItem(int seat);
 
     void Open();
@@ -87,7 +87,7 @@ private:
     void ShowRows(bool areShown) const;
 
     View m_view;
-    float m_inwards = 1; // along x
+    float m_inwards = 1; // the direction towards the middle, along x
     bool m_isOpen = false;
     Handler<int> m_onSelect;
     std::deque<RacePlayersInfoItem> m_rows;

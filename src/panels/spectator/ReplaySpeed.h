@@ -5,20 +5,20 @@
 
 namespace zolt {
 
-/// The speed at which a watched match runs, in the library and in the engine: 0 (paused), 0.5, and 1 to 4.
-/// It falls back to 1 when the library can't keep up.
+/// The speed at which a watched match runs, in the library and in the engine: 0 (paused), 0.5, and 1 to 4. It
+/// returns to 1 when the library is too slow.
 class ReplaySpeed
 {
 public:
     static constexpr float kHalf = 0.5f, kMaxSpeed = 4;
 
-    /// Begins at 1.
+    /// Starts with speed 1.
     void Init();
-    /// Leaves the engine at 1.
+    /// Resets the engine's speed to 1.
     void DeInit();
 
     float CurrentSpeed() const { return m_speed; }
-    /// Tells everybody who shows it.
+    /// Raises the event that sets the speed here and in the buttons.
     static void SetCurrentSpeed(float speed);
     void PlayOrPause() const { SetCurrentSpeed(m_speed == 0 ? 1 : 0); }
     void Slower() const;

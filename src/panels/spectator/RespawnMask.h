@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// Counts down to the hero's return, or stops where that lies in the past.
+/// Counts down to the hero's respawn, or stops the mask if that time has passed.
 inline void ShowRespawn(UICDMask& mask, const GeUnit& hero)
 {
     mask.StopCD();

@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// What the players of a stage have in their hub, for a spectator: missions, the map's notice and the time.
+/// Shows a spectator what the players of a stage see in their hub: missions, the map's notice and the time.
 class UIWatchGuanQiaWidgetPanel : public UIBase
 {
 public:

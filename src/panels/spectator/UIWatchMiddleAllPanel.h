@@ -9,13 +9,13 @@ namespace zolt {
 class GeUnit;
 class UIWatchSkillItemSubPanel;
 
-/// All about the watched hero: face, bars, attributes, skills and items.
+/// All values of the watched hero: portrait, bars, attributes, skills and items.
 class UIWatchMiddleAllPanel
 {
 public:
     ValueBar HPProgressBar, MPProgressBar, LevelProgressBar;
 
-    /// The handler gets the watched seat when its face is tapped.
+    /// onClickHead is called with the watched seat when its portrait is tapped.
     void Init(host::Node& root, Handler<int> onClickHead);
     void DeInit();
     void OnUpdate(float fDeltaTime) const;
@@ -23,7 +23,7 @@ public:
     UIWatchSkillItemSubPanel& Skills() const;
     UICDMask& Respawn() const { return *m_view.respawn; }
 
-    /// Name, face, level and all lines.
+    /// Shows name, portrait, level and all values.
     void ShowHero(const GeUnit& hero);
     void SetLevel(int level);
     void SetLinkState(bool isLink) const { m_view.offline->SetActive(!isLink); }

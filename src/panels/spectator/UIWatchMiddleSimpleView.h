@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// The buttons that change the speed of a replay, and how far it has come. The window has two.
+/// The buttons that change the speed of a replay, and its progress. The window has two sets of them.
 class UIWatchMiddleSimpleView
 {
 public:

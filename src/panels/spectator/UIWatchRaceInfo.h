@@ -5,14 +5,14 @@
 
 namespace zolt {
 
-/// The watched seat's kills, deaths and assists, or in a stage its score; and the state of the device.
+/// The watched seat's kills, deaths and assists, or its score on a stage, and the state of the device.
 class UIWatchRaceInfo
 {
 public:
     void Init(host::Node& root);
     void RemoveEvent();
     void OnUpdate();
-    /// Nothing unless it is the watched one.
+    /// Shows the values of a seat. Does nothing if it isn't the watched one.
     void SetSeat(int seat) const;
 
 private:

@@ -22,7 +22,7 @@ namespace {
 
 using Row = RacePlayersInfoItem;
 
-// Where the two middle blocks wait below the screen
+// The positions of the two middle blocks below the screen
 constexpr float kFullAway = -233, kFoldedAway = -102;
 
 bool IsWatched(int seat) { return seat == RaceData().GetLocalPlayerIndex(); }
@@ -57,7 +57,7 @@ void UIWatchRacePanel::ForRowOf(int seat, Work work) const
     if (row || (row = m_rightPlayersInfoPanel.TryGetPlayerInfoItem(seat))) std::invoke(work, *row);
 }
 
-// Its life
+// Setup and end
 
 void UIWatchRacePanel::OnInit()
 {
@@ -136,7 +136,8 @@ void UIWatchRacePanel::OnShow()
         if (FindHero(seat)) PlayerLink(seat);
 }
 
-/// The end of a match takes its time in real seconds, and the controls are gone by then.
+/// Resets the speed at the end of a match, since the end runs in real time, and the buttons for the speed are
+/// hidden then.
 void UIWatchRacePanel::OnHide()
 {
     if (RaceData().GetRaceOver()) ReplaySpeed::SetCurrentSpeed(1);
@@ -267,7 +268,7 @@ void UIWatchRacePanel::ShowMiddle(bool isFull)
     m_foldedSlide = SlideTo(*m_view.folded, isFull ? kFoldedAway : 0);
 }
 
-// The top
+// Scores and clock
 
 void UIWatchRacePanel::ColorScores() const
 {
@@ -275,7 +276,7 @@ void UIWatchRacePanel::ColorScores() const
     m_view.scoreB->SetColor(UIUtility::GetCampScoreColor(SRPC_CAMPB));
 }
 
-/// It counts down to the start of the match, and up from there.
+/// Updates the clock, which counts down to the start of the match and up from there.
 void UIWatchRacePanel::UpdateGameTime()
 {
     if (!host::Change(m_shownSecond, MatchTime() / 1000)) return;

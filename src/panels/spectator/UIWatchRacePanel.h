@@ -8,8 +8,8 @@
 
 namespace zolt {
 
-/// The window of a spectator: the players at both sides, the watched hero or only the replay's controls in
-/// the middle, scores and clock at the top. It shows itself when it is first told of a player.
+/// The window of a spectator: the players at both sides, the watched hero or only the replay's buttons in the
+/// middle, scores and clock at the top. It opens when it gets the data of the first player.
 class UIWatchRacePanel : public UIBase
 {
 public:
@@ -17,7 +17,7 @@ public:
 
     void OpenAllUI();
     void CloseAllUI();
-    /// Watches a seat; for the one that is watched already, only the camera returns.
+    /// Watches a seat. For the seat that is watched already, only the camera returns to its hero.
     void SelectHeroCallback(int seat);
 
     void OnInit() override;

@@ -4,7 +4,8 @@
 
 namespace zolt {
 
-/// The skills and items of the watched hero, on the same events as a player's own. Nothing changes places.
+/// The skills and items of the watched hero. They follow the same events as the player's own, but can't be
+/// moved.
 class UIWatchSkillItemSubPanel : public UISkillSubPanel
 {
 public:

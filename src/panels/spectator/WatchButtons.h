@@ -3,11 +3,11 @@
 #include "hud/buttons/UIItemButton.h"
 #include "hud/buttons/UISkillButton.h"
 
-/// The buttons of skills and items as a spectator has them: they show and explain, and do nothing.
+/// The buttons of skills and items for a spectator: they show values and tips, and don't cast.
 
 namespace zolt {
 
-/// Makes a skill's button one with its level as a number.
+/// Adds the level as a number to a skill's button.
 template<class Base>
 class Watched : public Base
 {
@@ -29,7 +29,7 @@ protected:
     bool CanOperator(bool isShowTip) override;
 };
 
-/// Every item has one, also those that can't be used.
+/// The button of an item. Items that can't be used have one too.
 class UIWatchItemButton : public UIItemButton
 {
 public:
@@ -42,7 +42,7 @@ protected:
     TouchHooks OperateHooks() override { return {.tip = UIItemButton::OperateHooks().tip}; }
 };
 
-/// A skill among the items shrinks away.
+/// The button of a skill on an item slot. It has the scale 0, so it is invisible.
 class UIWatch_ItemSwap : public UISkillButton_ItemSwap
 {
 public:
@@ -50,7 +50,7 @@ public:
     float GetDefaultScaleArg() const override { return 0; }
 };
 
-/// Stays in view.
+/// A slot that is always visible.
 class UIWatchItemSlot : public UIItemSlot
 {
 public:

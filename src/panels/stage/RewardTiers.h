@@ -7,13 +7,13 @@ namespace zolt {
 
 struct WorldItem
 {
-    int id = 0; // of a town item
+    int id = 0; // the id of a town item
     int num = 0;
-    int lock = 0; // 1 for one that is bound to its owner
+    int lock = 0; // 1 if the item is bound to its owner
     bool operator==(const WorldItem&) const = default;
 };
 
-/// What so much damage to a world boss earns.
+/// The rewards for an amount of damage to a world boss.
 struct WorldItemConfig
 {
     int damage = 0;
@@ -22,7 +22,8 @@ struct WorldItemConfig
 };
 
 /// Reads "5000#AB01#1#1#AB02#3#0|20000#AB03#1#0": each tier's damage, then item, count and lock of its
-/// rewards. A tier with a broken reward is logged and left out; what is no number counts as 0.
+/// rewards. A tier with an invalid reward is skipped with a log message. Texts that aren't numbers count as
+/// 0.
 std::vector<WorldItemConfig> ParseRewardTiers(std::string_view text);
 
 /// The index of the last tier that this damage reaches, or -1.

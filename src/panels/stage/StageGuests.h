@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// The missions and the way back to life in the hub's template. They work on the maps that have no scores.
+/// The missions and the respawn offer in the hub's template. They are used on maps without scores.
 class StageGuests : public HubGuests
 {
 public:

@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// The countdown to the start and the title of a notice, on all maps but those of races.
+/// The countdown to the start, and the title of a notice, on all maps except race maps.
 class UIGuanQiaEditPanel : public UIBase
 {
 public:
@@ -25,11 +25,12 @@ private:
     UIGuanQiaTextTitle m_guanQiaTextTitle;
 };
 
-/// The statistics of a stage, in place of the scoreboard. The scripts fill, show and hide it.
+/// The statistics of a stage, instead of the scoreboard. The scripts fill, show and hide it.
 class UIGuanQiaFightPanel : public UIBase
 {
 public:
-    /// Hands the window's node to the scripts: once when it is made, then whenever the player asks for it.
+    /// Passes the window's node to the scripts: at the creation, and whenever the player opens the
+    /// statistics.
     void InitUIGuanQiaFightPanel() const;
 
     void OnInit() override { InitUIGuanQiaFightPanel(); }

@@ -8,7 +8,7 @@ namespace zolt {
 
 struct MissionInfoTable;
 
-/// A place for an item among a mission's rewards.
+/// An item among a mission's rewards.
 struct TaskRewardItem : UIView
 {
     Ref<host::Node> m_scroll = Child("scrollBg");
@@ -19,12 +19,12 @@ struct TaskRewardItem : UIView
     void SetItemData(int uiItemID) const;
 };
 
-/// The page about one mission: what it is, how far it has come and what it brings.
+/// The page about one mission: its description, progress and rewards.
 struct TaskDetail : UIView
 {
     static constexpr size_t kMaxItemNum = 4;
 
-    /// A reward that is a number.
+    /// A reward that is just a number.
     struct Amount : UIView
     {
         Ref<host::Text> text = Child("Text");

@@ -12,7 +12,7 @@ namespace zolt {
 
 struct BeShareUIWindowData;
 
-/// What the damage to a world boss has earned, what the next tier brings, and the time that is left.
+/// The rewards that the damage to a world boss has earned, those of the next tier, and the remaining time.
 class UIRaceWorldBoss : public UIBase
 {
 public:
@@ -42,7 +42,7 @@ private:
     using Row = std::array<WorldItemUI, 5>;
 
     static Row MakeRow(host::Node& parent);
-    /// Empties it for the tier -1.
+    /// Shows the rewards of a tier, or none for -1.
     void FillRow(const Row& row, int tier) const;
 
     void UpdateWorldBoss(const BeShareUIWindowData& data);

@@ -12,8 +12,8 @@ namespace zolt {
 
 class GeUnit;
 
-/// The way back to life on stages, escorts and in the peach forest: free, or for forage. Before OnInit it
-/// shows nothing.
+/// Offers the hero's respawn on stages, escorts and in the peach forest: free, or for forage. Before OnInit
+/// it shows nothing.
 class UITipLevelRespawn : public host::Component
 {
 public:
@@ -22,12 +22,13 @@ public:
     void OnInit();
     void OnFinialize();
 
-    /// Offers it for so many seconds. The item 0 is that of the last offer; a count below 0 is not shown.
+    /// Shows the offer for so many seconds. The item 0 means the item of the last offer. A maximum below 0
+    /// isn't shown.
     void ShowPanel(int iCountTime, int iUnitID, uint32_t _uiRespawnID, int iMaxRespawnTime);
     void Show() { Owner().SetActive(true); }
     void Hide();
 
-    /// The first VIP level of the table that adds a free way back; 0 when none does.
+    /// The first VIP level in the table that adds a free respawn; 0 when there is none.
     static int GetFirstCanLevelAddFreeReliveNumVip();
 
 private:

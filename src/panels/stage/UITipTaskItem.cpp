@@ -115,7 +115,7 @@ void UITipTaskItem::ShowProgress(const BeQuestInfo& quest)
     FlashGoal(kGreen, kWhite);
 }
 
-/// Without a word the goal keeps its text.
+/// Shows a new state. If the key is empty, the goal keeps its text.
 void UITipTaskItem::ShowState(std::string_view wordKey, Color flash, Color nameAfter)
 {
     wordKey.empty() ? m_view.goalTxt->Owner().SetActive(true) : ShowGoal(GetText(wordKey));

@@ -12,7 +12,7 @@ namespace zolt {
 
 struct BeQuestInfo;
 
-/// The row of a mission: its name and its goal, which flash when its state changes. It owns its node.
+/// The row of a mission, with its name and its goal, which flash when the state changes. It owns its node.
 class UITipTaskItem : public Living
 {
 public:

@@ -39,7 +39,7 @@ void ReadMission(int id, BeQuestInfo& quest)
     quest.uiProperty = mission ? mission->uiMissionProperty : 0;
 }
 
-/// False where the mission names no place.
+/// Sets the flag on the minimap. Returns false when the mission has no place.
 bool FlagTarget(const MissionInfoTable& mission)
 {
     const std::string_view place = mission.kPosA;
@@ -97,7 +97,7 @@ void UITipTaskList::HandleTask(int id, int status, int NPC, int curNum, int iRem
     quest.iPauseTime = pauseTime;
     ReadMission(id, quest);
     if (status == BQS_FINISH)
-        Raise(events::TaskFinish); // scripts may remove the task then, or leave the match
+        Raise(events::TaskFinish); // scripts may now remove the task, or leave the match
     if (Life().IsAlive() && m_taskList.contains(id)) RefreshTaskUI(id);
 }
 

@@ -11,8 +11,9 @@ namespace zolt {
 
 struct BeShareUIWindowData;
 
-/// The missions of a stage: a row each, a page about the one that was tapped, and a flag on the minimap for
-/// the one that is looked for. Its template is UI/UIRace/TaskPanel. Before OnInit it ignores missions.
+/// The missions of a stage: a row for each, a page about the one that was tapped, and a flag on the minimap
+/// for the one that the player searches. Its template is UI/UIRace/TaskPanel. Before OnInit it ignores
+/// missions.
 class UITipTaskList : public host::Component
 {
 public:
@@ -20,7 +21,7 @@ public:
     void OnFinialize();
     void HideOrShow(bool isVisible) { Owner().SetActive(isVisible); }
 
-    /// A window message about a mission, which it handles or removes.
+    /// Handles a window message that updates or removes a mission.
     void Take(const BeShareUIWindowData& kData);
     /// `iRemoveTime` is the match time at which a timed mission ends.
     void HandleTask(int id, int status, int NPC, int curNum, int iRemoveTime, float pauseTime);
@@ -58,8 +59,8 @@ private:
     View m_view;
     std::map<int, Task> m_taskList;
     ZString m_goalLine;
-    int m_curID = 0;     // on the page
-    int m_curFindID = 0; // flagged
+    int m_curID = 0;     // the mission on the page
+    int m_curFindID = 0; // the mission with the flag
     float m_remainTime = 0;
     bool m_isExtended = false;
     bool m_isInitialized = false;

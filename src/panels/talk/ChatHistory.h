@@ -9,8 +9,8 @@ namespace zolt {
 
 struct ChatMessageInfo;
 
-/// A received message as it is shown: its channel, its sender in the colour of the camp, and its text made
-/// harmless. Empty for a message without a text behind the sender's icon id.
+/// The text that the chat shows for a message: the channel, the sender in the colour of the camp, and the
+/// message with its markup disabled. Empty if there is no text behind the sender's icon id.
 std::string GetRaceInfoChatString(const ChatMessageInfo& messageInfo);
 
 /// All lines of one tab of the chat, the oldest first.
@@ -18,7 +18,7 @@ class ChatHistory : public Living
 {
 public:
     void Init(DynamicLoopVerticalScrollRect& list);
-    /// An empty line is dropped.
+    /// Adds a line, unless it is empty.
     void Add(std::string_view line);
 
 private:

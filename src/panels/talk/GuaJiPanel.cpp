@@ -67,7 +67,7 @@ void GuaJiPanel::OnPlayerSuspendStat(const BeShareUIWindowData& kData)
 
     if (std::ranges::count(kData.aiDatas, ownSeat) > 0) {
         m_view.buttons->SetActive(false);
-        m_hasVoted = true; // also before a relink, which this window may not have seen
+        m_hasVoted = true; // the vote may have been before a relink, unknown to this window
     }
     m_view.agreeNum->SetText(Format("{0}", kData.fValue1));
     m_view.refuseNum->SetText(Format("{0}", kData.fValue2));

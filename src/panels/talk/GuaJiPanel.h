@@ -13,7 +13,7 @@ namespace zolt {
 class GeUnit;
 struct BeShareUIWindowData;
 
-/// The vote about a player who is idle. Who lets its time run out agrees; the match decides.
+/// The vote about an idle player. A player who doesn't vote in time agrees. The match decides the result.
 class GuaJiPanel : public UIBase
 {
 public:

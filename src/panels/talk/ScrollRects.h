@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// A scroll view that runs on after every drag, whatever stopped it before.
+/// A scroll view that keeps scrolling after every drag, even if its inertia was switched off before.
 class UIRaceChatScrollRect : public host::ScrollView
 {
 public:
@@ -18,16 +18,17 @@ public:
 class DynamicLoopVerticalScrollRect : public host::RecycledList
 {
 public:
-    /// The lines that there are; the list takes them in when it may move.
+    /// The number of lines. The list shows new ones as soon as it may scroll.
     int RealTotalCount = 0;
     float ItemUpAnimationDuration = 0.2f;
-    /// Hears how many lines have come while the player reads, and 0 when the list is back at its end.
+    /// Called with the number of new lines while the player reads older ones, and with 0 when the list is
+    /// back at its end.
     Handler<int> OnNewMessageTip;
 
-    bool IsStopAddState = false; // since a drag began
+    bool IsStopAddState = false; // true from the beginning of a drag
     bool IsEndDrag = false;
-    bool IsDragUp = false;   // the finger has gone for older lines
-    bool IsDragDown = false; // and back again
+    bool IsDragUp = false;   // the finger has scrolled to older lines
+    bool IsDragDown = false; // and then back
 
     int LastRefreshTotalCount() const { return Count(); }
     bool IsInBottom() const { return FirstVisible() + VisibleCount() >= Count(); }
@@ -39,7 +40,7 @@ public:
     void OnEndDrag(host::PointerEvent& event) override;
 
 private:
-    /// How things stood when the player went for older lines.
+    /// The state when the player scrolled to older lines.
     struct Reading
     {
         int RecordTotalCount = 0;

@@ -17,7 +17,7 @@ enum class SignalJoyStickState
 /// sector that begins there.
 SignalJoyStickState GetJoyStickState(float buttonRadius, float distance, float radians);
 
-/// Limits signals and quick messages together: after the second one within ten seconds comes a pause.
+/// Limits the number of signals and quick messages together: two within ten seconds cause a pause.
 class SignalBudget
 {
 public:

@@ -22,7 +22,7 @@ namespace {
 constexpr float kOpenSeconds = 0.2f, kCloseSeconds = 0.1f;
 constexpr Color kSelectedColor{1, 1, 1, 1}, kUnselectedColor{0.5f, 0.5f, 0.5f, 1};
 
-/// The handler hears of each release of the button, and whether the finger was still on it.
+/// Calls the handler at each release of the button, with whether the finger was still on it.
 void OnRelease(host::Node& button, Handler<bool> handler)
 {
     EventTriggerListener::Get(button).onUp = [&button, handler](host::PointerEvent& event) {
@@ -153,7 +153,7 @@ void UIQuickMessagePanel::OnSetMapMode(UIMapMode, UIMapMode curr)
 
 void UIQuickMessagePanel::OnQuickMsgItemClick(int itemId)
 {
-    if (!m_view.mask->IsActive()) return; // a second tap while it slides away
+    if (!m_view.mask->IsActive()) return; // a second tap while the panel slides out
     GeUtility::UISignalPanel_SendMapMessage(GPMT_SMALL_MAP_NO_EFFECT, SignalMessageType::QuickMessage, itemId,
                                             0, 0);
     ClosePanel();

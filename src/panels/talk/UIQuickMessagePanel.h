@@ -10,7 +10,7 @@
 
 namespace zolt {
 
-/// Where the chat stands when it is open, and when it is closed.
+/// The positions of the open and of the closed chat.
 class UIQuickMessagePanelSettings : public host::Component
 {
 public:
@@ -19,8 +19,8 @@ public:
     float ShowPosX = 0, HidePosX = 0;
 };
 
-/// The chat, which slides in from the side: prepared messages, what the players wrote, and what the feed
-/// has recorded.
+/// The chat, which slides in from the side. It has prepared messages, the players' messages, and recorded
+/// lines of the feed.
 class UIQuickMessagePanel : public UIBase
 {
 public:

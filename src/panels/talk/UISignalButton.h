@@ -6,20 +6,20 @@
 
 namespace zolt {
 
-/// The button that the signal wheel is dragged from. It takes no touches while it cools down.
+/// The button from which the player drags the signal wheel. It takes no touches during its cooldown.
 class UISignalButton final : public host::Component, public IJoyStickOperate
 {
 public:
     void InitUI();
 
-    /// What takes the touches.
+    /// The node that takes the touches.
     host::Node& Face() const { return m_view.image->Owner(); }
     float Radius() const { return m_view.image->GetRect().Size().x / 2; }
     void StartCD(int milliseconds) const { m_view.cdMask->StartCD(milliseconds); }
     void OnUpdate(float milliseconds) const { m_view.cdMask->OnUpdate(milliseconds); }
 
     host::RectTransform* GetRectTransform() const override { return Owner().GetRect(); }
-    // A signal has none of a skill's areas to be dropped on.
+    // A signal doesn't use the areas to which skills are dragged.
     void SetCancelOperate(bool) override {}
     void SetItemChangePositionOperate(bool) override {}
     void SetSpellToSelf(bool) override {}

@@ -140,7 +140,7 @@ void UISignalPanel::SetSignalBtnActive(bool isActive)
 {
     m_view.button->Owner().SetActive(isActive);
     if (isActive) return;
-    // The end of a press would never arrive.
+    // An inactive button doesn't get the end of a press.
     CloseWheel();
     SetButtonScale(false);
 }

@@ -8,14 +8,14 @@
 
 namespace zolt {
 
-/// The signal button: a tap opens the chat, a drag the wheel of four signals. It also shows what the team
-/// signals. The static functions do nothing in a match without it.
+/// The signal button: a tap opens the chat, a drag opens the wheel with four signals. It also shows the
+/// team's signals. The static functions do nothing in a match without this panel.
 class UISignalPanel : public UIBase
 {
 public:
     static void AddTip(const EventPararmsSignalMessage& signalMessage);
     static void AddTip(int unitId, std::string_view text) { AddSystemTip(unitId, text); }
-    /// For so many seconds.
+    /// Shows the text for so many seconds.
     static void AddTip(int unitId, std::string_view text, int removeTime);
     static void AddSystemTip(int unitId, std::string_view text);
 
@@ -32,7 +32,7 @@ private:
         Ref<UISignalButton> button = ChildWithAdded("signalButton");
         Ref<UIJoyStick> stick = ChildWithAdded("signalJoyStick");
         Ref<host::Node> wheel = Child("signalJoyStickPanel");
-        /// By SignalJoyStickState.
+        /// The highlights by SignalJoyStickState.
         std::array<Ref<host::Node>, 5> highlights = {
             Child("signalJoyStickPanel/middleCancelHighLight"),
             Child("signalJoyStickPanel/upAttackHighLight"),

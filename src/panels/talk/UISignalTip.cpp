@@ -32,7 +32,7 @@ constexpr SignalKind kKinds[] = {
     {Notice, "T0006", true}, {Guard, "T0007", true},
 };
 
-/// "Protect the tower", "attack the hero" and so on; 0 for a target that has no call.
+/// The voice for a target, such as "protect the tower" or "attack the hero"; 0 if there is none.
 uint32_t CallAbout(const GeUnit& target, bool isFriend)
 {
     if (target.HasProperty(UNIT_PROPERTY_TOWER)) return isFriend ? 11346 : 11343;

@@ -9,16 +9,16 @@ namespace zolt {
 class GeUnit;
 struct EventPararmsSignalMessage;
 
-/// The latest signal of the team: who sends it, its text, and whom it is about. A new one replaces it.
+/// The latest signal of the team: its sender, its text and its target. A new signal replaces it.
 class UISignalTip
 {
 public:
     void Init(host::Node& root);
     void OnUpdate(float milliseconds);
 
-    /// Nothing is shown of a signal whose sender or target is gone.
+    /// Does nothing for a signal whose sender or target doesn't exist.
     void AddSignalTip(const EventPararmsSignalMessage& signal);
-    /// An empty text changes only the faces.
+    /// An empty text changes only the portraits.
     void AddSystemMessage(int unitId, std::string_view text, int seconds);
 
 private:
@@ -27,7 +27,7 @@ private:
         Ref<host::Image> icon = Child("Mask/icon");
         Ref<host::Image> ground = Child("Bg");
 
-        /// Hidden for null, and for a unit without a picture.
+        /// Shows the unit's portrait. Hidden for null, and for a unit without a picture.
         void Show(const GeUnit* unit) const;
     };
     struct View : UIView
