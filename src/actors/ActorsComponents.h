@@ -2,7 +2,7 @@
 
 namespace zolt {
 
-/// Makes this floor's components known to templates, and its kinds of assets to the resource store.
+/// Registers this floor's components for templates, and its asset types for the resource store.
 void RegisterActorsComponents();
 
 } // namespace zolt

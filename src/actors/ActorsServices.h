@@ -7,10 +7,10 @@
 
 namespace zolt {
 
-/// What the actors ask of the floors above.
+/// The functions of the floors above that the actors call.
 struct ActorsServices : Singleton<ActorsServices>
 {
-    /// Whether the own camp sees the unit that an actor shows; no answer for an actor that shows no unit.
+    /// Whether the own camp sees the unit that an actor shows; nothing if the actor doesn't show a unit.
     std::function<std::optional<bool>(int actor)> isUnitInSight = [](int) { return std::nullopt; };
 };
 

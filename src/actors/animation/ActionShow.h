@@ -7,14 +7,14 @@
 
 namespace zolt {
 
-/// A part of a town model that is seen only while one of its clips plays.
+/// A part of a town model that is visible only while one of the model's clips plays.
 class ActionShowData : public host::Component
 {
 public:
     static void Describe(host::ComponentType& type);
 
     std::string actionName = "stand";
-    float timeToShow = 0; // seconds in which "_Alpha" fades; without any the node is switched
+    float timeToShow = 0; // seconds in which "_Alpha" fades; 0 switches the node at once
 
     void Show(bool bShow);
     void OnLateFrame() override;
@@ -26,7 +26,7 @@ private:
     float m_alpha = 0;
 };
 
-/// Tells those parts below it which clip plays. It works in the town only.
+/// Shows and hides the ActionShowData parts below its node, by the playing clip. Works only in the town.
 class ActionShowController : public host::Component
 {
 public:

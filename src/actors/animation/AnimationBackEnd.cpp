@@ -15,7 +15,7 @@ namespace {
 
 host::WrapMode WrapModeOf(bool loops) { return loops ? host::WrapMode::Loop : host::WrapMode::Once; }
 
-/// The clip that a player of the host was last asked to play.
+/// The clip that was played last on an Animation or Animator.
 struct AnimationRecordInfo
 {
     host::AnimationState* state = nullptr; // valid as long as the player lives
@@ -23,12 +23,12 @@ struct AnimationRecordInfo
     float aniSpeed = 1;
     bool loop = false;
 
-    /// Whether another clip was asked for in this frame.
+    /// Whether another clip was started in this frame.
     bool IsSameFrameSwitch(const host::AnimationState* next) const
     {
         return state && state != next && playTime == Clock::time;
     }
-    /// How far it has come by now, from 0 to 1.
+    /// The clip's progress, from 0 to 1.
     float Share() const
     {
         const double elapsed = Clock::time - playTime;
@@ -41,7 +41,7 @@ struct AnimationRecordInfo
     }
 };
 
-/// Drives one component, which may go before its actor does.
+/// Base for back ends with one component, which may be destroyed before the actor.
 template<class Player>
 class BackEndOf : public AnimationBackEnd
 {
@@ -52,7 +52,7 @@ protected:
     Ref<Player> m_player;
 };
 
-/// What the two players of the host have in common.
+/// The common part of the back ends for the host's Animation and Animator.
 template<class Player>
 class HostPlayer : public BackEndOf<Player>
 {
@@ -71,13 +71,13 @@ public:
     }
 
 protected:
-    /// Gives the record that it replaces.
+    /// Stores the new clip, and returns the record of the previous one.
     AnimationRecordInfo Record(host::AnimationState& state, const AnimationBackEnd::Request& request)
     {
         state.wrapMode = WrapModeOf(request.loops);
         return std::exchange(m_lastAnimInfo, {&state, Clock::time, request.speed, request.loops});
     }
-    /// Null when there is nothing to resume.
+    /// The clip to resume, or null.
     host::AnimationState* StateToResume() const
     {
         host::AnimationState* state = m_lastAnimInfo.state;
@@ -138,7 +138,7 @@ public:
         const AnimationRecordInfo last = Record(*state, request);
         if (!animator->IsActiveAndEnabled()) return false;
 
-        if (last.IsSameFrameSwitch(state)) animator->FollowParameters(); // uses up the earlier trigger
+        if (last.IsSameFrameSwitch(state)) animator->FollowParameters(); // handles the earlier trigger first
         animator->speed = request.speed;
         const bool goesOn = last.state == state && request.loops && animator->CurrentState() == state &&
                             !animator->IsInTransition();

@@ -7,10 +7,10 @@
 
 namespace zolt {
 
-/// The type that this device can play in place of one.
+/// The given type, or the one that replaces it on a device without instancing.
 AnimationType checkAnimationTypeIsSupportGPUInstance(AnimationType type);
 
-/// One of the ways in which a model is animated.
+/// The interface for the different ways to animate a model.
 class AnimationBackEnd
 {
 public:
@@ -23,20 +23,20 @@ public:
         bool interrupts;
     };
 
-    /// Null when the object lacks the component for that type. For None it is a clip player on the object
-    /// itself. A spare one of the right kind is used again.
+    /// Creates the back end for a type, or reuses `spare` if it has the right class. Null when the object
+    /// doesn't have the needed component. For None it plays the clips of an Animation on the object itself.
     static std::unique_ptr<AnimationBackEnd> Find(host::Node& object, AnimationType type,
                                                   std::unique_ptr<AnimationBackEnd>& spare);
     virtual ~AnimationBackEnd() = default;
 
-    /// In seconds; none when there is no such clip.
+    /// The length in seconds, or nothing when there is no such clip.
     virtual std::optional<float> Length(std::string_view clip) const = 0;
-    /// Says whether the clip was begun or goes on.
+    /// Returns whether the clip was started or continues.
     virtual bool Play(const Request& request) = 0;
-    /// Plays the last clip from where it would be by now, after the object was switched off.
+    /// Continues the last clip at the point that it would have reached by now, after the object was inactive.
     virtual void Resume() {}
     virtual void Pause(bool /*isPaused*/) {}
-    /// For one that draws the model by itself.
+    /// For back ends that draw the model themselves.
     virtual void Show(bool /*isShown*/) {}
 };
 

@@ -115,7 +115,7 @@ void AnimationInstancing::UpdateAnimation(const instancing::AnimationInfo& clip)
     SendDueEvent(clip);
 }
 
-// Each event comes once after its clip was begun, and one at the very start never.
+// Each event is sent once after the start of its clip. Events at the very beginning are never sent.
 void AnimationInstancing::SendDueEvent(const instancing::AnimationInfo& clip)
 {
     while (m_eventIndex < clip.eventList.size() && clip.eventList[m_eventIndex].time <= 0)

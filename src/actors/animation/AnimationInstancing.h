@@ -12,12 +12,12 @@ struct AnimationInfo
     std::string animationName;
     int totalFrame = 0;
     int fps = 0;
-    int animationIndex = 0; // of its first frame in its texture
+    int animationIndex = 0; // the index of the first frame in the texture
     int textureIndex = 0;
     bool rootMotion = false;
-    std::vector<Vector3> velocity{};               // for each frame, a second, in the object's space
-    std::vector<Vector3> angularVelocity{};        // the same in degrees
-    std::vector<host::AnimationEvent> eventList{}; // in order; their times are shares of the clip
+    std::vector<Vector3> velocity{};               // for each frame, metres per second in the object's space
+    std::vector<Vector3> angularVelocity{};        // the same, degrees per second
+    std::vector<host::AnimationEvent> eventList{}; // sorted by time, which is a share of the clip
 };
 
 struct AnimationTexture
@@ -28,11 +28,11 @@ struct AnimationTexture
 };
 
 /// A model's clips, baked into textures. Each frame is a block, with the blocks in rows from the lower left.
-/// Each row of a block is the matrix of one bone, a column a pixel.
+/// Each row of a block is the matrix of one bone, with a pixel for each column.
 struct AnimationSerialize : host::Asset
 {
     std::vector<AnimationInfo> ListAnimationInfo;
-    std::vector<std::string> boneNames; // in the order of a block's rows; also those on which weapons hang
+    std::vector<std::string> boneNames; // in the order of a block's rows; includes the bones for weapons
     int textureBlockWidth = 0;
     int textureBlockHeight = 0;
     std::vector<AnimationTexture> tex;
@@ -44,8 +44,8 @@ struct VertexCache;
 
 class AnimationInstancingMgr;
 
-/// Animates a model from baked textures. Its own renderers are switched off: the AnimationInstancingMgr draws
-/// all models with the same mesh together.
+/// Animates a model from baked textures. The model's own renderers are disabled: the AnimationInstancingMgr
+/// draws all models with the same mesh together.
 class AnimationInstancing : public host::Component
 {
 public:
@@ -59,14 +59,14 @@ public:
     Color _color;
     float playSpeed = 1;
     bool loop = true;
-    bool visible = true; // while false it stands still, too
+    bool visible = true; // while false, the animation also pauses
 
-    /// None for a model without a skin.
+    /// The clips. Empty for a model without a skin.
     std::span<const instancing::AnimationInfo> aniInfo() const;
-    /// The clip that plays already goes on.
+    /// Does nothing if this clip already plays.
     void PlayAnimation(std::string_view name);
     void PlayAnimation(int index);
-    /// It isn't drawn until the next clip begins.
+    /// Hides the model until the next clip starts.
     void Stop();
     bool IsPlaying() const { return m_aniIndex >= 0 || m_levels.empty(); }
     float CurrentFrame() const { return m_curFrame; }
@@ -81,7 +81,7 @@ private:
     using LodInfo = std::vector<std::shared_ptr<instancing::VertexCache>>;
 
     void InitializeAnimation(AnimationInstancingMgr& manager);
-    /// Null while it is stopped or hidden.
+    /// The current clip; null while the model is stopped or hidden.
     const instancing::AnimationInfo* ShownClip() const;
     void UpdateAnimation(const instancing::AnimationInfo& clip);
     void SendDueEvent(const instancing::AnimationInfo& clip);
@@ -94,7 +94,7 @@ private:
     float m_lodFrequencyCount = 0;
     int m_aniIndex = -1;
     float m_curFrame = 0;
-    size_t m_eventIndex = 0; // of the next event
+    size_t m_eventIndex = 0; // the index of the next event
 };
 
 } // namespace zolt

@@ -14,7 +14,7 @@ std::array<float, 4> instancing::LimitWeights(std::array<float, 4> weights, int 
 {
     if (count < 1 || count > 3) return weights;
     const float sum = std::accumulate(weights.begin(), weights.begin() + count, 0.0f);
-    if (sum <= 0) return weights; // it hangs on no bone
+    if (sum <= 0) return weights; // the vertex belongs to no bone
     for (int i = 0; i < 4; ++i) {
         float& weight = weights[static_cast<size_t>(i)];
         weight = i < count ? weight / sum : -0.1f;
@@ -61,7 +61,7 @@ std::shared_ptr<host::Material> MaterialFor(const host::Material& source,
 
 void AnimationInstancingMgr::Clear()
 {
-    std::ranges::fill(m_instances, nullptr); // they may be walked
+    std::ranges::fill(m_instances, nullptr); // a loop over them may be running
     m_textures.clear();
     m_caches.clear();
 }
@@ -111,7 +111,7 @@ void AnimationInstancingMgr::OnLateFrame()
     if (!camera) return;
     const Vector3 eye = camera->Owner().Position();
 
-    // By place, and looked at twice: the event of a clip may change, add or remove instances.
+    // Uses indexes and checks the clip twice, because a clip's event may change, add or remove instances.
     for (size_t i = 0; i < m_instances.size(); ++i) {
         const Ref<AnimationInstancing> instance = m_instances[i];
         if (const auto* clip = instance ? instance->ShownClip() : nullptr) instance->UpdateAnimation(*clip);

@@ -10,12 +10,12 @@ namespace zolt {
 
 namespace instancing {
 
-/// One mesh with the textures that animate it, and the instances that show it in this frame.
+/// A mesh with the textures that animate it, and the instances that show it in this frame.
 struct VertexCache
 {
     static constexpr size_t kInstancingPackageSize = 200;
 
-    /// The instances whose clips lie in one texture.
+    /// The instances whose clips are in the same texture.
     struct Packages
     {
         std::vector<std::shared_ptr<host::Material>> materials;
@@ -24,11 +24,11 @@ struct VertexCache
         std::vector<Vector4> colors;
     };
 
-    std::shared_ptr<host::Mesh> mesh; // a copy whose vertices name the rows of the textures
+    std::shared_ptr<host::Mesh> mesh; // a copy whose vertices have the rows of the textures
     std::vector<Packages> byTexture;
 };
 
-/// So many of a vertex's weights take part, and together make 1. The others become -0.1.
+/// Keeps the first `count` weights of a vertex, scaled to a sum of 1, and sets the others to -0.1.
 std::array<float, 4> LimitWeights(std::array<float, 4> weights, int count);
 
 } // namespace instancing
@@ -37,12 +37,13 @@ std::array<float, 4> LimitWeights(std::array<float, 4> weights, int count);
 class AnimationInstancingMgr : public SingletonMono<AnimationInstancingMgr>
 {
 public:
-    /// Forgets the instances with their meshes and textures.
+    /// Removes all instances, meshes and textures.
     void Clear();
 
     void AddInstance(AnimationInstancing& instance) { m_instances.emplace_back(&instance); }
     void RemoveInstance(const AnimationInstancing& instance);
-    /// What is drawn in place of a renderer. Those with the same mesh, material and clips share it.
+    /// The data that is drawn instead of a renderer. Renderers with the same mesh, material and clips share
+    /// it.
     std::shared_ptr<instancing::VertexCache>
     AddMeshVertex(const host::SkinnedMeshRenderer& renderer,
                   const std::shared_ptr<instancing::AnimationSerialize>& clips, int bonePerVertex);
@@ -57,12 +58,12 @@ private:
     void Place(AnimationInstancing& instance, const instancing::AnimationInfo& clip);
     static void Draw(instancing::VertexCache& cache);
 
-    std::vector<Ref<AnimationInstancing>> m_instances; // null where one was removed
+    std::vector<Ref<AnimationInstancing>> m_instances; // removed instances are null
     std::map<Clips, Textures> m_textures;
     std::map<std::tuple<std::shared_ptr<host::Mesh>, std::string, Clips>,
              std::shared_ptr<instancing::VertexCache>>
         m_caches;
-    std::vector<std::shared_ptr<instancing::VertexCache>> m_due; // those with instances in this frame
+    std::vector<std::shared_ptr<instancing::VertexCache>> m_due; // the meshes with instances in this frame
 };
 
 } // namespace zolt

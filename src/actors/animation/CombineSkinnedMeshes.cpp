@@ -8,7 +8,7 @@ namespace {
 
 constexpr Vector2 kAtlasSize{512, 256};
 
-/// In pixels; empty for an unknown tag.
+/// The part's area in the merged texture, in pixels; empty for an unknown tag.
 Rect AtlasAreaOf(std::string_view tag)
 {
     if (tag == "Player") return {0, 0, 256, 256};
@@ -18,7 +18,7 @@ Rect AtlasAreaOf(std::string_view tag)
     return {};
 }
 
-/// Collects parts into one skin in the space of a node.
+/// Merges parts into one skin in the space of a node.
 class Combination
 {
 public:
@@ -54,7 +54,7 @@ public:
     }
 
 private:
-    /// Where each of the part's bones stands among the merged ones. The bind poses are kept, since the parts
+    /// The index of each of the part's bones among the merged ones. The bind poses are kept, since the parts
     /// may be in the middle of a clip.
     std::vector<uint8_t> AddBones(const host::SkinnedMeshRenderer& part, const Matrix4& rootToPart)
     {

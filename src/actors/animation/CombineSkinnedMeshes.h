@@ -12,8 +12,9 @@ enum class MergeSkinMeshType
     Merge_GPU
 };
 
-/// Makes one skinned mesh, with one texture and one material, of the skins below its node, when it starts.
-/// The tags "Player", "LWeapon", "RWeapon" and "Wing" of the parts say where their textures lie in that one.
+/// Merges the skins below its node into one skinned mesh, with one texture and one material, when it starts.
+/// The parts' tags "Player", "LWeapon", "RWeapon" and "Wing" decide where their textures go in the merged
+/// one.
 class CombineSkinnedMeshes : public host::Component
 {
 public:
@@ -21,7 +22,7 @@ public:
 
     bool castShadows = false;
     bool receiveShadows = false;
-    std::string _strMergeShaderName = "Custom/Play"; // parts with another shader stay as they are
+    std::string _strMergeShaderName = "Custom/Play"; // parts with another shader aren't merged
     /// Not called when there was nothing to merge.
     Handler<> OnMergeFinish;
 
@@ -30,7 +31,7 @@ public:
 
 struct MergeSkinnedActor
 {
-    /// In the next frame. Only Merge_CPU does anything.
+    /// Merges in the next frame. Only Merge_CPU does anything.
     static void MergeSkinned(host::Node* object, MergeSkinMeshType type, Handler<> onMergeFinish)
     {
         if (object && type == MergeSkinMeshType::Merge_CPU)

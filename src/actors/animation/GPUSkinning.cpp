@@ -99,7 +99,7 @@ void GPUSkinning::OnAnimate()
 {
     if (!m_renderer || !m_current) return;
     const bool isMoving = (m_renderer->IsSeen() || m_isSeenElsewhere) && !m_isStopped && !Pause;
-    if (!isMoving && m_wasShown) return; // the first pose is there before anybody sees it
+    if (!isMoving && m_wasShown) return; // the first pose is set even before the model is visible
     const GpuSkinClip& clip = m_clips.EntryAt(*m_current).second;
     ShowFrame(*clip.animation);
     if (!isMoving) return;

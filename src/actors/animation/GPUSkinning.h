@@ -15,7 +15,7 @@ struct AnimationSerialize : host::Asset
     {
         Matrix4 bindpose;
         uint8_t bParent = kNoBone;
-        std::vector<uint8_t> bClinets{}; // its children
+        std::vector<uint8_t> bClinets{}; // the children
         std::string name;
     };
     struct Frame
@@ -39,11 +39,11 @@ struct AnimationSerialize : host::Asset
 
     /// The matrices for the shader, one for each bone.
     void Pose(const Frame& frame, std::span<Matrix4> matrices) const;
-    /// Puts those in the place of the relative ones.
+    /// Replaces the relative matrices by those for the shader.
     void Optimize();
 };
 
-/// A baked clip in the hands of one model.
+/// A baked clip, with the playback settings of one model.
 struct GpuSkinClip
 {
     const AnimationSerialize::Clip* animation = nullptr;
@@ -54,29 +54,30 @@ struct GpuSkinClip
 };
 
 /// Animates the mesh of a MeshRenderer without nodes for its bones: the shader gets their matrices as
-/// "_Matrices". A model that nobody sees stands still.
+/// "_Matrices". The animation pauses while the model isn't visible.
 class GPUSkinning : public host::Component
 {
 public:
     static void Describe(host::ComponentType& type);
 
     std::shared_ptr<AnimationSerialize> AnimSerialize;
-    /// It is drawn by MergeGpuSkin, which takes the colour, the brightness and the alpha from here.
+    /// True for a model that MergeGpuSkin draws; it takes colour, brightness and alpha from here.
     bool Merge = false;
     float Brightness = 1;
     float Alpha = 1;
     bool Pause = false;
 
-    /// From its start. False, and nothing changes, when there is no such clip or it has no frame.
+    /// Plays a clip from its start. Returns false, and changes nothing, when there is no such clip or the
+    /// clip has no frames.
     bool Play(std::string_view clip);
     void Stop() { m_isStopped = true; }
     void Rewind();
     void Continue() { Pause = false; }
-    /// Empty when a clip that plays once has ended.
+    /// The name of the current clip; empty after the end of a clip that plays once.
     std::string_view AnimationName() const;
 
     GpuSkinClip* FindClip(std::string_view name) { return m_clips.Find(name); }
-    /// Throws for a name that is taken.
+    /// Throws if the name is in use.
     void AddClip(const GpuSkinClip& clip, std::string_view name);
     size_t GetClipCount() const { return m_clips.Count(); }
     size_t GetBoneCount() const { return AnimSerialize ? AnimSerialize->Bones.size() : 0; }
@@ -84,7 +85,7 @@ public:
 
     Color GetColor() const { return m_color; }
     void SetColor(Color color) { m_color = color; }
-    /// For whoever draws it in place of its renderer.
+    /// Called by the code that draws the model instead of its renderer: whether the model is visible.
     void SetSeen(bool isSeen) { m_isSeenElsewhere = isSeen; }
 
     void OnCreate() override;
@@ -95,7 +96,7 @@ private:
 
     Ref<host::MeshRenderer> m_renderer;
     OrderedMap<std::string, GpuSkinClip> m_clips;
-    std::optional<size_t> m_current; // among the clips
+    std::optional<size_t> m_current; // the index in m_clips
     float m_second = 0;
     bool m_isStopped = false;
     bool m_isSeenElsewhere = false;

@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// Draws one mesh at many places, so many of them with each draw. It keeps its memory from frame to frame.
+/// Draws a mesh at many places, with a batch of them in each draw. It reuses its memory in every frame.
 class MatrixBatches
 {
 public:
@@ -17,8 +17,8 @@ public:
     std::vector<Matrix4> places;
     bool castsShadows = false;
 
-    /// One draw for each batch and each group of the mesh, with the material of that group. For each batch
-    /// setValues(values, first, count) may set what differs from place to place.
+    /// Draws each group of the mesh once per batch, with the material of that group. setValues(values, first,
+    /// count) can set the values that differ between the places of a batch.
     template<class SetValues>
     void Draw(const std::shared_ptr<host::Mesh>& mesh, Materials materials, SetValues setValues)
     {
@@ -33,8 +33,8 @@ public:
     {
         Draw(mesh, materials, [](host::Material&, size_t, size_t) {});
     }
-    /// For a device without instancing: the mesh holds as many copies as a batch has places, and the shader
-    /// moves each by its entry of "_Matrices".
+    /// For devices without instancing: the mesh has as many copies as a batch has places, and the shader
+    /// moves each copy by its entry of "_Matrices".
     void DrawCombined(const std::shared_ptr<host::Mesh>& copies, Materials materials);
 
 private:
@@ -47,10 +47,11 @@ private:
     std::vector<Matrix4> m_filled;
 };
 
-/// A matrix under which nothing is seen.
+/// A matrix that makes a mesh invisible.
 inline constexpr Matrix4 kZeroMatrix{{}};
 
-/// So many copies of a mesh in one, each with its number as x of the second texture coordinates.
+/// A mesh with `count` copies of another. Each vertex has the number of its copy as x of the second texture
+/// coordinates.
 std::shared_ptr<host::Mesh> RepeatMesh(const host::Mesh& mesh, size_t count);
 
 } // namespace zolt

@@ -5,15 +5,16 @@
 
 namespace zolt {
 
-/// Draws GPU-skinned models of one kind two at a time, for devices without instancing.
+/// Draws GPU-skinned models of the same kind in pairs, for devices without instancing.
 class MergeGpuSkin : public SingletonMono<MergeGpuSkin>
 {
 public:
     static constexpr size_t kMostBones = 19; // so that two skeletons fit the shader's 40 matrices
 
-    /// Switches the object's renderer off and draws it from here on. One with too many bones stays as it is.
+    /// Disables the object's renderer and draws the object here. Does nothing for an object with too many
+    /// bones.
     void RegisterItem(std::string_view kind, host::Node& object);
-    /// Its renderer draws it again.
+    /// Lets the object's renderer draw it again.
     void UnRegisterItem(std::string_view kind, const host::Node& object);
     void Clear() { m_kinds.Clear(); }
 
@@ -30,7 +31,7 @@ private:
         std::shared_ptr<host::Mesh> MergeMesh; // two copies
         std::vector<std::shared_ptr<host::Material>> materials;
         std::vector<SkinInfo> skins;
-        std::vector<std::shared_ptr<host::Material>> pairValues; // one for each draw of a frame
+        std::vector<std::shared_ptr<host::Material>> pairValues; // one material for each draw of a frame
     };
 
     static MergeGpuSkinInfo MakeKind(const host::MeshRenderer& renderer);

@@ -15,7 +15,7 @@ namespace {
 constexpr int kBlockWidth = 4; // a pixel for each column of a matrix
 constexpr size_t kPixelBytes = host::BytesPerPixel(host::TextureFormat::RgbaHalf);
 
-/// Rounded to the nearest. What is too small for the usual form becomes 0, what is too large the greatest.
+/// Rounds to the nearest half float. Numbers below the normal range become 0, those above it the maximum.
 uint16_t ToHalf(float number)
 {
     const auto bits = std::bit_cast<uint32_t>(number);
@@ -45,7 +45,7 @@ SkeletonOf(const std::vector<std::shared_ptr<host::Mesh>>& meshes)
     return bones;
 }
 
-/// Its frames lie at even steps from its start to its end, both included.
+/// Samples a clip at equal steps from its start to its end, both included.
 AnimationSerialize::Clip Sample(const std::shared_ptr<host::Mesh>& mesh, const host::AnimationClip& clip,
                                 int fps)
 {

@@ -5,8 +5,8 @@
 
 namespace zolt {
 
-/// Bakes the clips of a skinned model for GPUSkinning and for AnimationInstancing. A file "*.skin" lists the
-/// meshes and clips. They are baked each time the file is loaded, so the result always fits the model:
+/// Bakes the clips of a skinned model for GPUSkinning and AnimationInstancing. A file "*.skin" lists the
+/// meshes and clips. They are baked each time the file is loaded, so the result always matches the model:
 ///
 ///     meshes = Models/Man Models/Sword     # the first has the whole skeleton; later ones hang on its bones
 ///     clips = Animations/Man/stand Animations/Man/walk
@@ -16,13 +16,13 @@ struct SkinBaker
     std::vector<std::shared_ptr<host::Mesh>> meshes;
     std::vector<std::shared_ptr<host::AnimationClip>> clips;
     int fps = 30;
-    int textureSize = 512; // the most pixels on a side of a bone texture
+    int textureSize = 512; // the maximum width and height of a bone texture
 
-    /// Throws a FormatError that names the file and the line.
+    /// Throws a FormatError with the file and the line.
     static SkinBaker Read(std::string_view text, std::string_view file);
     static void RegisterLoaders();
 
-    /// Each bone's matrices are relative to its parent, until the result is optimized.
+    /// The matrices are relative to the parent bones, until the result is optimized.
     std::shared_ptr<AnimationSerialize> BakeMatrices() const;
     std::shared_ptr<instancing::AnimationSerialize> BakeTextures() const;
 };

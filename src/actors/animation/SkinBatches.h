@@ -6,11 +6,11 @@
 
 namespace zolt {
 
-/// Whichever of the two draws many skinned models together on this device. Both follow the main camera by
-/// themselves.
+/// Selects the class that draws skinned models together on this device: AnimationInstancingMgr or
+/// MergeGpuSkin. Both find the main camera by themselves.
 struct SkinBatches
 {
-    /// At start-up, once it is known what the device can do.
+    /// Call this at start-up, when the abilities of the device are known.
     static void Create()
     {
         const bool isInstancing = Common::IsCanUserAnimtionInstance();
@@ -18,7 +18,7 @@ struct SkinBatches
             isInstancing ? AnimationInstancingMgr::Instance().Owner() : MergeGpuSkin::Instance().Owner();
         node.SetName(isInstancing ? "AnimationInstancing" : "MergeSkin");
     }
-    /// Before a map is loaded.
+    /// Call this before a map is loaded.
     static void Clear()
     {
         if (Common::IsCanUserAnimtionInstance())

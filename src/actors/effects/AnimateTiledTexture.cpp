@@ -52,7 +52,7 @@ void AnimateTiledTexture::OnFrame()
     Step();
 }
 
-// A run begins with the second row; played once, it ends with the first.
+// A run starts with the second row; if it plays once, it ends with the first.
 void AnimateTiledTexture::Step()
 {
     if (m_index >= m_end) {

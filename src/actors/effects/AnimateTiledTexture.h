@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// Shows the cells of a sheet one after the other on the renderer of its node, once Play was called.
+/// Shows the cells of a sprite sheet one after the other on the renderer of its node, after a call of Play.
 class AnimateTiledTexture : public host::Component
 {
 public:
@@ -15,7 +15,7 @@ public:
     int _rows = 2;
     Vector2 _scale{1, 1};
     Vector2 _offset;
-    Vector2 _buffer; // taken off the size of a cell
+    Vector2 _buffer; // subtracted from the size of a cell
     float _framesPerSecond = 10;
     bool _playOnce = false;
     bool _disableUponCompletion = false;
@@ -26,7 +26,7 @@ public:
     void Play();
     void playInternal();
     void stop() { m_isPlaying = false; }
-    /// The material that shows the cells, in place of the renderer's.
+    /// Sets the material that shows the cells, instead of the renderer's.
     void ChangeMaterial(std::shared_ptr<host::Material> material);
     void RegisterCallback(const Handler<>& callback) { m_onComplete.Add(callback); }
     void UnRegisterCallback(const Handler<>& callback) { m_onComplete.Remove(callback); }
@@ -43,7 +43,7 @@ private:
     HandlerList<> m_onComplete;
     bool m_isPlaying = false;
     int m_index = 0;
-    int m_end = 0; // of the cells that are shown in this round
+    int m_end = 0; // the end of the cells that are shown in this round
     float m_nextFrameTimer = 0;
 };
 

@@ -18,7 +18,7 @@ void DistortionManage::OnStart()
     m_camera->target = std::make_shared<host::RenderTexture>(std::max(host::thisDevice.screenWidth / 4, 1),
                                                              std::max(host::thisDevice.screenHeight / 4, 1),
                                                              host::TextureFormat::Red8);
-    m_camera->target->isSmooth = false; // its values are numbers of pages
+    m_camera->target->isSmooth = false; // the pixels are page numbers
 }
 
 void DistortionManage::OnLateFrame()

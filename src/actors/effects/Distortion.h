@@ -6,16 +6,16 @@
 
 namespace zolt {
 
-/// Draws what its camera sees into a small mask, each distortion as the number of its page. An effect of the
-/// main camera bends the picture by that mask, "_DistortionMask", and by the pages' entries,
+/// Draws the distortions that its camera sees into a small mask, each with the number of its page. An effect
+/// of the main camera distorts the picture with this mask, "_DistortionMask", and with the pages' entries,
 /// "_DistortionInfo".
 class DistortionManage : public host::Component
 {
 public:
-    /// That of the scene, or null.
+    /// The scene's DistortionManage, or null.
     static DistortionManage* Instance();
 
-    /// Gives the entry's page, from 1 on. It stays until the entry is removed.
+    /// Returns the entry's page, from 1 on. The number stays valid until the entry is removed.
     int AddDistortion(Vector4 entry);
     void RemoveDistortion(int page);
 
@@ -28,7 +28,7 @@ private:
     std::vector<int> m_freePages;
 };
 
-/// Heat over a part of the picture.
+/// Distorts a part of the picture, like hot air.
 class Distortion : public host::Component
 {
 public:
@@ -49,7 +49,7 @@ public:
     void OnDisable() override;
 
 private:
-    Ref<DistortionManage> m_manager; // that has its entry
+    Ref<DistortionManage> m_manager; // the manager that has this distortion's entry
     std::optional<int> m_page;
 };
 

@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// A flat fan that opens forwards, such as the cone of a skill. Its child "shanxing" shows it.
+/// A flat fan that opens forwards, such as the cone of a skill. The child "shanxing" draws it.
 class DrawSectorSolid : public host::Component
 {
 public:
@@ -29,7 +29,7 @@ public:
 
 private:
     std::shared_ptr<host::Mesh> m_mesh;
-    Vector2 m_drawn; // the angle and the radius
+    Vector2 m_drawn; // the angle and the radius of the drawn mesh
 };
 
 } // namespace zolt

@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// Shows sprites one after the other on the Image of its node, at most one more each frame.
+/// Shows sprites one after the other on the Image of its node. It advances by at most one sprite per frame.
 class FrameAnimation : public host::Component
 {
 public:
@@ -18,7 +18,7 @@ public:
     bool IsAutoDel = false;
     bool Forward = true;
     bool IsPlaying = false;
-    /// At the end of a run forwards without a loop, when the node was switched off.
+    /// Called at the end of a forward run without a loop, after the node was deactivated.
     Handler<> onComplete;
 
     void Play();

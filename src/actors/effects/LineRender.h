@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// A bend of a line: so far on the way from its begin to its target, and moved aside.
+/// A bend of a line: its share of the way from the beginning to the target, and its offset.
 struct SegmentInfo
 {
     Vector3 VertexOffset;
@@ -21,7 +21,7 @@ struct host::FieldValue<SegmentInfo>
     static constexpr const char* kExpects = "an offset of 3 numbers and a share of the way";
 };
 
-/// A line between two points of the world. It is built anew when an end has moved by 5 cm.
+/// A line between two points of the world. It is updated when an end has moved by 5 cm.
 class ChainLine : public host::Component
 {
 public:
@@ -43,7 +43,7 @@ private:
     bool m_hasChanged = false;
 };
 
-/// A line with bends whose texture runs through the cells of a sheet.
+/// A line with bends. Its texture shows the cells of a sprite sheet one after the other.
 class LineRender : public ChainLine
 {
 public:
@@ -52,7 +52,7 @@ public:
     std::shared_ptr<host::Material> material;
     float StartWidth = 1;
     float EndWidth = 1;
-    std::vector<float> WidthAnimationCurve; // the widths between these two, at even steps
+    std::vector<float> WidthAnimationCurve; // the widths between these two, at equal distances
     Color StartColor;
     Color EndColor;
     std::vector<SegmentInfo> Segments;
@@ -71,14 +71,14 @@ private:
     std::span<const SegmentInfo> Bends() const override { return Segments; }
 };
 
-/// A straight line, drawn by the child "link". Without that it switches itself off.
+/// A straight line, drawn by the child "link". Without this child the component disables itself.
 class LineRender1 : public ChainLine
 {
 public:
     void OnCreate() override;
 };
 
-/// Keeps a pool of lines ready under the name "Draw3DLine".
+/// Creates a pool of lines with the name "Draw3DLine".
 class LineRenderManege : public Singleton<LineRenderManege>
 {
 public:

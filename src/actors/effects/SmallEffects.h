@@ -17,7 +17,7 @@ public:
     void OnStart() override { StartCoroutine(destroySelf(delaySeconds)); }
 };
 
-/// Turns its node's front to the main camera, on top of the rotation that it started with.
+/// Turns the front of its node to the main camera, and keeps the rotation that the node started with.
 class Billboard : public host::Component
 {
 public:
@@ -28,7 +28,7 @@ private:
     Quaternion m_direction;
 };
 
-/// Shows the cells of a sheet one after the other on its renderer's own material.
+/// Shows the cells of a sprite sheet one after the other, on a copy of its renderer's material.
 class UVSheetAnim : public host::Component
 {
 public:
@@ -39,9 +39,9 @@ public:
     float FPS = 10;
     bool RandomFrame = false;
     int StartFrame = 0;
-    int Cycles = 0;      // 0 for ever; after the last it switches itself off
+    int Cycles = 0;      // 0 for no end; the component disables itself after the last cycle
     float Delay = 0;     // seconds
-    bool Flipped = true; // the first row is the upper one
+    bool Flipped = true; // the first row is the top one
 
     void UpdateFrame();
     void SwitchFrame(int frame);

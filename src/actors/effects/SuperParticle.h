@@ -7,14 +7,14 @@
 
 namespace zolt::SuperParticle {
 
-/// As many copies of particle shapes, in turn, as one draw takes. The second texture coordinates tell the
-/// shader which copy a vertex belongs to, as a share of all.
+/// A mesh with as many copies of particle shapes, in turn, as fit into one draw. The second texture
+/// coordinates have the copy of a vertex, as a share of all copies.
 class BulkMesh
 {
 public:
     using Shapes = std::span<const std::shared_ptr<host::Mesh>>;
 
-    /// A shape that is null, or none at all, stands for a square that is seen from both sides.
+    /// A null shape, or an empty list, stands for a square with two sides.
     explicit BulkMesh(Shapes shapes) { Rebuild(shapes); }
 
     /// Null when the shapes have no vertices.

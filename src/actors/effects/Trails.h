@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// Clears the trail of a node that jumps, so that no streak crosses the map.
+/// Clears the trail when its node jumps, so that no line crosses the map.
 class Q7TrailRender : public host::Component
 {
 public:
@@ -22,7 +22,7 @@ private:
     Vector3 m_lastPosition;
 };
 
-/// The sweep of a blade: a band between the ways of its two ends.
+/// The trail of a blade: a band between the paths of its two ends.
 class WeaponTrail : public host::Renderer
 {
 public:
@@ -36,7 +36,7 @@ public:
     float Lifetime = 1; // seconds
     Color StartColor;
     Color EndColor{1, 1, 1, 0};
-    bool StretchColorToFit = false; // over the band as long as it is, else by the age of its points
+    bool StretchColorToFit = false; // fades over the band's current length, else by the age of its points
     float MaterialTileLength = 0;   // 0 stretches the texture over the whole band
 
     /// While false no points are added, and the band fades.
@@ -55,9 +55,9 @@ private:
     {
         Vector3 position, StartPos, EndPos;
         float distanceFromStart;
-        double time; // when it was left
+        double time; // when the point was added
     };
-    /// One end of the blade, with the way that it has gone since the last point.
+    /// One end of the blade, with the distance that it has moved since the last point.
     struct End
     {
         Vector3 position;

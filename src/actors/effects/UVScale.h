@@ -13,8 +13,8 @@ enum class UVScaleType
 
 std::span<const std::string_view> NamesOf(UVScaleType);
 
-/// Lets the two layers of a mark on the ground grow, as it warns of a skill. Times are milliseconds.
-/// Switching it on or off forgets what was set.
+/// Enlarges the two layers of a mark on the ground that warns of a skill. Times are milliseconds. Enabling
+/// the component resets all values.
 class UVScale : public host::Component
 {
 public:
@@ -53,7 +53,7 @@ public:
     void OnFrame() override;
 
 private:
-    /// Of two values at a time.
+    /// The growth of two values at the same time.
     struct Growth
     {
         Vector2 begin, end;

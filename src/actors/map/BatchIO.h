@@ -26,7 +26,7 @@ struct QuadtreeNode
     std::vector<LeafNode> LN{};
 };
 
-/// The many small things of a map, such as its trees, sorted into square cells.
+/// The many small objects of a map, such as trees, sorted into square cells.
 ///
 /// A file "*.grid" lists the objects; loading the file bakes them:
 ///
@@ -40,9 +40,9 @@ struct BatchIO : host::Asset
     float Radius = 0;
     Vector3 vBSPos;                             // the middle of the first cell
     std::vector<std::string> ListOrgPreFabName; // the templates, by iAssetIndex
-    std::vector<std::string> ListAssetName;     // the same for a device without instancing
+    std::vector<std::string> ListAssetName;     // the same for devices without instancing
     std::vector<QuadtreeNode> NodeArray;        // row by row
-    int BatchCount = 32;                        // objects in one draw on such a device
+    int BatchCount = 32;                        // objects in one draw on devices without instancing
 
     static std::shared_ptr<BatchIO> Bake(std::vector<std::string> templates,
                                          std::span<const LeafNode> objects, float radius);

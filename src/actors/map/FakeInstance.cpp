@@ -15,7 +15,7 @@ namespace zolt {
 namespace {
 
 constexpr std::string_view kCombinedShader = "StaticBatch";
-constexpr int kMostCombined = 32; // matrices that this shader takes
+constexpr int kMostCombined = 32; // the maximum number of matrices in the shader
 
 std::string_view PathOf(std::string_view name) { return name.substr(0, name.find('.')); }
 
@@ -86,7 +86,8 @@ void FakeInstance::UseMaterials(Batch& batch, const std::shared_ptr<host::Materi
     }
 }
 
-// The sphere grows round the cell's objects, or those in its corners would vanish at the edge of the picture.
+// The sphere is enlarged to contain the cell's objects. Otherwise those in the corners would disappear at the
+// edge of the picture.
 void FakeInstance::AddCell(const QuadtreeNode& cell)
 {
     const Vector3 offset{static_cast<float>(cell.xIndex) * (BIO->Radius + CullSphereScaling), 0,

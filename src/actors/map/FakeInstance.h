@@ -7,8 +7,8 @@
 
 namespace zolt {
 
-/// Draws the objects of a baked grid without a node for each: those in the cells that a camera sees, by
-/// template, many with each draw.
+/// Draws the objects of a baked grid without a node for each. It draws the cells that a camera sees, with
+/// many objects of a template in each draw.
 class FakeInstance : public host::Component
 {
 public:
@@ -16,30 +16,32 @@ public:
     static void Describe(host::ComponentType& type);
 
     std::shared_ptr<BatchIO> BIO;
-    /// The main camera, or one that is there only to say what is seen: that one shows nothing from here on.
+    /// The main camera, or one that is used only to find the visible cells. Such a camera doesn't draw
+    /// anything any more.
     Ref<host::Camera> MainCamera;
     float CullSphereScaling = 0;   // widens the cells along x
-    bool IsShadow = false;         // follows each change of the game's quality
+    bool IsShadow = false;         // changes with the game's quality
     bool _Debug = false;           // draws all cells
-    bool bDebugNoInstance = false; // draws as a device without instancing does
+    bool bDebugNoInstance = false; // draws as on a device without instancing
 
-    /// Null gives the template its own material back.
+    /// Replaces a template's material. Null restores its own.
     void ReplaceMaterial(std::string_view strAssetName, std::shared_ptr<host::Material> material);
-    /// On a device without instancing, objects whose y and z are the x and y of one of these are left out.
+    /// On a device without instancing, hides the objects whose y and z are the x and y of one of these
+    /// points.
     void SetHideMask(std::vector<Vector3> points);
 
     void OnStart() override;
     void OnLateFrame() override;
 
 private:
-    /// All objects of one template. One that is missing keeps its place, without a mesh.
+    /// All objects of one template. A missing template has an entry without a mesh.
     struct Batch
     {
         std::string strAssertName;
         MatrixBatches batches;
         std::shared_ptr<host::Mesh> mesh{};
         std::vector<std::shared_ptr<host::Material>> ownMaterials{};
-        std::vector<std::shared_ptr<host::Material>> materials{}; // that it is drawn with
+        std::vector<std::shared_ptr<host::Material>> materials{}; // the materials for drawing
     };
     struct Object
     {
@@ -58,7 +60,7 @@ private:
     std::vector<Batch> m_batches;
     std::vector<std::vector<Object>> m_cells;
     host::CullingGroup m_culling; // a sphere for each cell
-    bool m_isGathered = false;    // since what is seen has changed
+    bool m_isGathered = false;    // false after the visible cells have changed
     std::vector<Vector3> m_hidePoints;
     Subscriptions m_events;
 };

@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// The scene of a map: loads it, measures it, and makes actors at logic places (centimetres, z up).
+/// Loads the scene of a map, measures it, and adds actors at logic positions (centimetres, z up).
 class FeMap : public Singleton<FeMap>, public Living
 {
 public:
@@ -13,15 +13,15 @@ public:
 
     FeMap();
 
-    /// Begins to load a scene. The first listener gets the progress, a float from 0 to 1, the second a
-    /// SceneLoadEventData at the end. Clearing drops all actors and pools first.
+    /// Starts to load a scene. The first listener gets the progress, a float from 0 to 1, the second a
+    /// SceneLoadEventData at the end. bNeedClear first removes all actors and pools.
     bool LoadMap(std::string_view mapName, bool bIsLoadBlock, const EventHandler& listenerUpdateFunc,
                  const EventHandler& listenerOkFunc, bool isAdditive, bool bNeedClear);
-    /// Of the scene that was last asked for.
+    /// The name of the scene that was requested last.
     const std::string& MapName() const { return m_mapName; }
-    /// Whether a load has ended since then.
+    /// Whether that scene has been loaded.
     bool IsSceneReady() const { return m_isSceneReady; }
-    /// Ends the pools and forgets their sizes.
+    /// Destroys the pools and removes their configuration.
     void ClearPreLoad();
 
     int AddActor(std::string_view model, Vector3 logic, float scale = 1, float faceRadians = 0,
@@ -30,9 +30,9 @@ public:
 
     float GetMapPointHeight(float x, float y) const;
     static Bounds GetGameObjectBounds(const host::Node& object);
-    /// Of no size at the origin when there is nothing to see.
+    /// An empty box at the origin when the scene has no renderers.
     static Bounds GetSceneBounds();
-    /// Of the one node that is tagged "terrain"; 0 when there is not exactly one.
+    /// The size of the only node with the tag "terrain"; 0 when there isn't exactly one.
     float GetWidth() const { return TerrainSize().x; }
     float GetHeight() const { return TerrainSize().y; }
     Rect GetMiniMapArea() const { return {}; }

@@ -10,7 +10,8 @@ namespace zolt {
 
 namespace {
 
-/// Two triangles from the corner with the lowest number, in a mesh with so many vertices a row.
+/// Adds two triangles. `corner` is the corner with the lowest index, in a mesh with rowLength vertices per
+/// row.
 void AddQuad(host::Mesh& mesh, int corner, int rowLength)
 {
     const auto first = static_cast<uint32_t>(corner);

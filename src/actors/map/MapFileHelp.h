@@ -8,34 +8,34 @@
 
 namespace zolt {
 
-/// Meshes that show the grids of a map, from its origin.
+/// Creates meshes that show the grids of a map, from the map's origin.
 struct PlaneMeshes
 {
     static constexpr std::string_view kAtlas =
-        "Q7TOOLS/TextrueConfig"; // its sprites are named by the cells' bytes
+        "Q7TOOLS/TextrueConfig"; // its sprites are named after the cells' bytes
 
     static std::shared_ptr<host::Mesh> CreatePlaneMesh(const MapNavigation& ground);
-    /// Four vertices a cell. One whose byte has no sprite shows the atlas's corner.
+    /// Each cell has four vertices. A cell without a sprite for its byte shows the corner of the atlas.
     static std::shared_ptr<host::Mesh> CreatePlaneMesh(const MapGrid& grid, const PListTexture& atlas);
-    /// With one sprite for all cells.
+    /// Uses the same sprite for all cells.
     static std::shared_ptr<host::Mesh> CreatePlaneMesh(const MapGrid& grid, const UVRect& sprite);
 };
 
-/// The map file that tools look at. The game itself asks the match library about the ground.
+/// The map file for the developers' tools. The game itself gets the ground from the match library.
 class MapFileHelp : public Singleton<MapFileHelp>, public Living
 {
 public:
     const MapFile& Map() const { return m_map; }
 
-    /// Throws a FormatError, and keeps what it had, for bytes that are no map file.
+    /// Throws a FormatError, and keeps the old map, if the bytes aren't a map file.
     void ReadMapData(std::string_view bytes) { m_map = SerializeMapFile::Read(bytes); }
-    /// By the name of the scene: from any folder below "Map/", or from the top of the store. False when there
-    /// is none.
+    /// Loads the file for a scene's name: from any folder below "Map/", or from the top of the store. Returns
+    /// false when there is none.
     bool LoadMapFileForEdit(std::string_view scene);
-    /// In the background, from the top of the store. The last one asked for counts.
+    /// Loads the file in the background, from the top of the store. Only the last request counts.
     void LoadMapFile(std::string_view scene);
 
-    // Null for a section without cells.
+    // These return null for a section without cells.
     std::shared_ptr<host::Mesh> GenerateNavigationDebugMesh() const;
     std::shared_ptr<host::Mesh> GenerateBlockDebugMesh() const { return CellMesh(m_map.block); }
     std::shared_ptr<host::Mesh> GenerateGrassDebugMesh() const { return CellMesh(m_map.grass); }
@@ -48,7 +48,7 @@ private:
     std::string m_awaitedScene;
 };
 
-/// The grids of a map while its makers work on them.
+/// The grids of a map for the map's authors.
 class MapInfo : public host::Component
 {
 public:

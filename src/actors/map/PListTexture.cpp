@@ -23,7 +23,7 @@ bool HasValue(std::string_view kind)
     return false;
 }
 
-/// Empty for a value of another kind.
+/// The entries of a dictionary; empty for a value of another type.
 Dictionary ReadDictionary(const pugi::xml_node& dict)
 {
     Dictionary entries;

@@ -14,19 +14,20 @@ struct UVRect
     Vector2 LT, RT, LB, RB;
 };
 
-/// An atlas that a property list describes. One that can't be read is reported and has no sprites.
+/// An atlas that a property list describes. If the file can't be read, an error is logged and the atlas has
+/// no sprites.
 class PListTexture
 {
 public:
     explicit PListTexture(std::string_view file);
 
     const std::shared_ptr<host::Texture>& Texture() const { return m_texture; }
-    /// The name may leave out the ending of a picture.
+    /// The sprite's name may be without the file extension.
     std::optional<UVRect> GetTextureUV(std::string_view sprite) const;
 
 private:
     std::shared_ptr<host::Texture> m_texture;
-    OrderedMap<std::string, Rect> m_frames; // in pixels
+    OrderedMap<std::string, Rect> m_frames; // the sprites' areas in pixels
 };
 
 } // namespace zolt

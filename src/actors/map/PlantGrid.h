@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// The grid of what grows on the Terrain of its node. It is baked when the scene is loaded, so it always fits
+/// The grid of plants on the Terrain of its node. It is baked when the scene is loaded, so it always matches
 /// the ground.
 class PlantGrid : public FakeInstance
 {

@@ -6,16 +6,17 @@
 
 namespace zolt {
 
-/// Lets a decoration play a clip for ever, each out of step with the others, and now and then another one.
+/// Plays a clip of a decoration in a loop. Each decoration starts at a random point, and may play another
+/// clip at random times.
 class AutoAnimation : public host::Component
 {
 public:
     static void Describe(host::ComponentType& type);
 
     std::string animationName;
-    bool randomPlayAction = true; // any clip in place of that one, unless it switches
+    bool randomPlayAction = true; // plays a random clip instead, unless randomPlayTime is set
     bool randomPlayFrame = true;
-    int randomPlayTime = 0; // the most seconds between two switches; 0 for none
+    int randomPlayTime = 0; // the maximum number of seconds until another clip; 0 for never
     float speed = 1;
 
     void PlayAnimation(host::AnimationState& state, host::WrapMode wrapMode, float normalizedTime);
@@ -37,7 +38,7 @@ public:
 
     std::string EventName = "TimeLineEnd";
     bool IsAutoPlay = true;
-    bool IsAutoDestroy = true; // this component, and the resource named as the event
+    bool IsAutoDestroy = true; // removes this component, and the resource with the event's name
 
     void Play();
 
@@ -51,7 +52,7 @@ private:
 class FeTimeLineManager : public Singleton<FeTimeLineManager>
 {
 public:
-    /// Begins to load a timeline and gives its number, from 1 on; -1 when the load is refused.
+    /// Starts to load a timeline and returns its number, from 1 on. Returns -1 when the load isn't possible.
     int AddTimeLine(std::string_view file);
 
 private:

@@ -7,7 +7,8 @@
 
 namespace zolt {
 
-// Parts of a map's scene that change their look: on an event of the match, with the quality, or with a theme.
+// Components that change the look of a map's scene: on an event of the match, with the quality, or with a
+// theme.
 
 class ChangeLightColor : public host::Component
 {
@@ -26,7 +27,7 @@ private:
 class ChangeScenceShaderColor : public host::Component
 {
 public:
-    /// Sets "_TintColor" for its node's mesh alone.
+    /// Sets "_TintColor" only for the mesh of its node.
     void OnChangeSceneShaderColor(Color color);
     void OnStart() override;
 
@@ -51,7 +52,7 @@ private:
     Subscriptions m_events;
 };
 
-/// Lets the meshes below it, and the map's grid, cast shadows at the highest quality only.
+/// Lets the meshes below its node, and the map's grid, cast shadows only at the highest quality.
 class SwitchCastShadow : public host::Component
 {
 public:
@@ -93,20 +94,20 @@ struct host::FieldValue<ThemeGameObjectMap>
     static constexpr const char* kExpects = "the paths of two nodes";
 };
 
-/// Gives its scene another look when it starts, if the scripts' table "ThemeSwitcherConfig" says true for its
-/// theme. Then it removes itself.
+/// Changes the look of its scene when it starts, if the scripts' table "ThemeSwitcherConfig" has the value
+/// true for its theme. Then it removes itself.
 class ThemeSwitcher : public host::Component
 {
 public:
     static void Describe(host::ComponentType& type);
 
     std::string themeDesc;
-    std::vector<ThemeMaterialMap> matMap; // for the renderers below it
+    std::vector<ThemeMaterialMap> matMap; // for the renderers below this node
     std::vector<ThemeGameObjectMap> goMap;
     std::shared_ptr<host::Material> fakeMat;         // for the map's grid
-    std::shared_ptr<host::Material> fakeMatInstance; // the same on a device without instancing
+    std::shared_ptr<host::Material> fakeMatInstance; // the same for devices without instancing
 
-    // Each call changes to the theme, the next one back.
+    // Each call switches to the theme, or back.
     void DoSceneMaterialChange();
     void DoFakeMaterialChange();
     void DoGameObjectChange();
@@ -119,7 +120,7 @@ private:
     bool m_hasThemeNodes = false;
 };
 
-/// Marks for the tools of a map's makers.
+/// Markers for the tools of the map's authors.
 class Sprite3D : public host::Component
 {
 };

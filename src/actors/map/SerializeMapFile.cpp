@@ -8,8 +8,8 @@ namespace zolt {
 
 namespace {
 
-/// Of a section's values, which has so many more than cells along each side. Negative counts give a number
-/// that no file holds.
+/// The number of values of a section, which has `more` values than cells along each side. Negative counts
+/// return a number that is too large for any file.
 uint64_t ValueCount(int countX, int countY, uint64_t more)
 {
     if (countX < 0 || countY < 0) return UINT64_MAX;
@@ -39,7 +39,7 @@ void WriteMapData(std::string& file, const MapGrid& grid)
     file.append(grid.cells.begin(), grid.cells.end());
 }
 
-/// Room for a section's values, once it is sure that the file has them.
+/// Allocates a section's values, after checking that the file has them.
 template<class Value>
 std::vector<Value> RoomFor(const ByteReader& file, uint64_t count, std::string_view section)
 {

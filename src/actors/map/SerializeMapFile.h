@@ -12,7 +12,7 @@ struct MapNavigation
 {
     Vector3 origin;
     Vector2 cellSize;
-    int countX = 0, countY = 0; // of the cells
+    int countX = 0, countY = 0; // the number of cells
     std::vector<float> heights;
 
     bool operator==(const MapNavigation&) const = default;
@@ -29,7 +29,7 @@ struct MapGrid
     bool operator==(const MapGrid&) const = default;
 };
 
-/// What the map tool says of a scene. Its file is named after the scene, with "map" behind.
+/// The map tool's data about a scene. The name of the file is the scene's name with "map" appended.
 struct MapFile
 {
     MapNavigation navigation;
@@ -38,15 +38,16 @@ struct MapFile
     bool operator==(const MapFile&) const = default;
 };
 
-/// The file: a version byte, then the four sections in little-endian numbers without padding.
+/// Reads and writes the file: a version byte, then the four sections as little-endian numbers without
+/// padding.
 struct SerializeMapFile
 {
     static constexpr uint8_t kVersion = 1;
 
-    /// Throws when a section holds other than its counts say.
+    /// Throws when the size of a section doesn't match its counts.
     static std::string Write(const MapFile& map);
-    /// Of any version; what follows the last section is ignored. Throws a FormatError that names the section
-    /// that is cut off or whose counts can't be.
+    /// Reads any version, and ignores bytes after the last section. Throws a FormatError with the name of a
+    /// section that is too short or has impossible counts.
     static MapFile Read(std::string_view bytes);
 };
 

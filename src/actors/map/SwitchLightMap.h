@@ -28,10 +28,10 @@ public:
 
     std::vector<std::shared_ptr<host::Texture>> LowResolutionLightmapColor;
     std::vector<std::shared_ptr<host::Texture>> HeightResolutionLightmapColor;
-    bool replace = true; // closed light maps are those of the folder "replaceMap", else empty ones
+    bool replace = true; // when closed, uses the light maps of the folder "replaceMap", else empty ones
 
     void UpdateQualityLevel();
-    // These two switch the lights of the node's QualityController too, and do nothing without one.
+    // These two also switch the lights of the node's QualityController. Without one they do nothing.
     void OpenLightMap() { SwitchWithLights(false); }
     void CloseLightMap() { SwitchWithLights(true); }
 

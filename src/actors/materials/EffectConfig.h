@@ -7,14 +7,14 @@
 
 namespace zolt {
 
-/// The settings of the models' looks, read once from an XML file.
+/// The settings for the look of models, read once from an XML file.
 class EffectConfig : public Singleton<EffectConfig>
 {
 public:
     static constexpr std::string_view CONFIGNAME = "Engine/EffectConfig";
 
     EffectConfig();
-    /// What is malformed is reported and stays as it was.
+    /// Invalid entries are logged and keep the old value.
     void Read(std::string_view xml);
 
     float Alpha = 1;

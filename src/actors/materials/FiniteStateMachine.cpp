@@ -55,7 +55,7 @@ FSState& FiniteStateMachine::State(std::string_view name)
 
 void FiniteStateMachine::Enter(std::string_view name, const StateParam* param)
 {
-    State(name); // throws before anything is left
+    State(name); // throws for an unknown name before a state is left
     Push(name, Pop(name), param);
 }
 

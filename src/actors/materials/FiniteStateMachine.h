@@ -12,14 +12,14 @@
 
 namespace zolt {
 
-/// What an event hands to the state that it leads to.
+/// The parameter that an event passes to the new state.
 struct StateParam
 {
     virtual ~StateParam() = default;
     virtual std::string_view getEventName() const = 0;
 };
 
-/// The names of the neighbouring states are empty where there is none.
+/// A state. The names of the previous and next state are empty when there is none.
 class IState
 {
 public:
@@ -31,7 +31,7 @@ public:
 
 class FiniteStateMachine;
 
-/// A named state with what its events do.
+/// A named state, with the actions for its events.
 class FSState
 {
 public:
@@ -45,7 +45,7 @@ public:
     const std::string& StateName() const { return m_name; }
     IState& StateObject() const { return *m_object; }
 
-    // An event that the state has already throws.
+    // These throw if the state already has the event.
     FSState& On(std::string_view event, Action action);
     FSState& EnterOn(std::string_view event, std::string_view target);
     FSState& PushOn(std::string_view event, std::string_view target);
@@ -61,24 +61,24 @@ private:
     std::map<std::string, Action, std::less<>> m_events;
 };
 
-/// A stack of states, of which the top one is the current. Its first use enters the entry point.
+/// A stack of states with the current one on top. Its first use enters the entry point.
 class FiniteStateMachine : public Living
 {
 public:
     FiniteStateMachine() = default;
     FiniteStateMachine(const FiniteStateMachine&) = delete;
 
-    /// The first one is the entry point. A name that is taken throws.
+    /// The first one is the entry point. Throws if the name is in use.
     FSState& Register(std::string_view name, std::unique_ptr<IState> object);
     /// Throws for an unknown name.
     FSState& State(std::string_view name);
     void EntryPoint(std::string_view name) { m_entryPoint = &State(name); }
     FSState* CurrentState() const { return m_stack.empty() ? nullptr : m_stack.back(); }
 
-    /// Leaves the current state and puts another in its place.
+    /// Replaces the current state by another one.
     void Enter(std::string_view name, const StateParam* param);
     void Push(std::string_view name, std::string_view lastState, const StateParam* param);
-    /// Gives the name of the state that was left.
+    /// Returns the name of the state that was left.
     std::string_view Pop(std::string_view nextState = {});
 
     void Trigger(std::string_view event, const StateParam* param) { Begun().Trigger(event, param); }
@@ -92,7 +92,7 @@ private:
     std::vector<FSState*> m_stack;
 };
 
-/// Updates the machines that were handed to it, every frame, for as long as they live.
+/// Updates the added machines in every frame, until they are destroyed.
 class FSMManager : public SingletonMono<FSMManager>
 {
 public:

@@ -9,7 +9,7 @@ namespace zolt {
 
 namespace {
 
-/// The solid one and the one that is seen through.
+/// The opaque and the transparent shader.
 std::pair<std::string_view, std::string_view> ShadersFor(AnimationType type)
 {
     switch (type) {

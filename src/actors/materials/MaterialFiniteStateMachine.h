@@ -8,26 +8,26 @@ namespace zolt {
 
 class MaterialStateBase;
 
-/// Gives a model copies of its materials, and leads each request for a look to the state that applies it. A
-/// look stays until it is put off, whichever state is entered meanwhile.
+/// Changes the look of a model. It gives the model copies of its materials, and passes each request to the
+/// state for that look. A look stays until it is removed, even when another state is entered.
 class MaterialFiniteStateMachine : public FiniteStateMachine
 {
 public:
-    /// Entries without a renderer are reported and taken out of the list.
+    /// Entries without a renderer are logged and removed from the list.
     MaterialFiniteStateMachine(host::Node& object, std::vector<RendererData>& renderers, host::Node* shadow,
                                AnimationType type);
 
     void PutOffLooks();
 
-    // For the states.
+    // For the states
     host::Node& Object() const { return m_object; }
     AnimationType Type() const { return m_type; }
     const std::vector<RendererData>& Renderers() const { return m_renderers; }
     host::Node* GetShadowPlane() const { return m_shadow.Get(); }
     void UsePlayShader(host::Material& material, bool isTransparent) const;
 
-    /// Calls visit(mode, material) for the model's materials. Those that it shares with others are copied
-    /// first.
+    /// Calls visit(mode, material) for the model's materials. Materials that are shared with other models are
+    /// copied first.
     template<class Visit>
     void ForEachMaterial(Visit visit) const
     {
@@ -39,14 +39,15 @@ public:
                     visit(entry.shaderMode, *renderer->OwnMaterial(i));
         }
     }
-    /// Draws the model once more with a material, or no longer. Only the host's own skins can.
+    /// Draws the model a second time with another material, or stops that. Works only for the host's own
+    /// skins.
     void SetOverlay(const std::shared_ptr<host::Material>& overlay, bool isOn) const;
 
     static constexpr std::string_view kOutlineShader = "Materials/Shaders/outline";
     static constexpr std::string_view kBlobShadow = "Materials/Materials/ShadowBlob";
     static constexpr std::string_view kPlaneShadow = "Materials/Materials/PlaneShadow";
 
-    /// Kept by the resources; one that is missing is reported.
+    /// Loads an asset, which the resource store keeps. Logs an error when it is missing.
     template<class Kind>
     static std::shared_ptr<Kind> Load(std::string_view path)
     {

@@ -16,7 +16,7 @@ enum class PlayEffect : int32_t
     COLOR
 };
 
-/// Asks a model for one of its looks, or to put it off again.
+/// A request to switch one of a model's looks on or off.
 struct MaterialStateParam : StateParam
 {
     PlayEffect effect = PlayEffect::DEFAULT;
@@ -33,7 +33,7 @@ struct MaterialStateParam : StateParam
     }
 };
 
-/// Gives a parameter its operations, from its kEventName and its operator==.
+/// Implements the operations of a parameter with its kEventName and its operator==.
 template<class Param, PlayEffect Effect>
 struct MaterialStateParamOf : MaterialStateParam
 {

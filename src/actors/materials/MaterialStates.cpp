@@ -18,7 +18,7 @@ bool TakesPlayShaders(PlayShaderMode mode)
     return mode != UseSpecifyShader && mode != UseSelfSpecifyShader;
 }
 
-/// The skin of a model that is drawn together with another, and so without its own materials.
+/// The skin of a model that is drawn together with another and therefore doesn't use its own materials.
 GPUSkinning* MergedSkin(const Machine& machine)
 {
     GPUSkinning* skin = machine.Object().Get<GPUSkinning>();

@@ -18,7 +18,7 @@ protected:
     const MaterialFiniteStateMachine& m_machine;
 };
 
-/// A look with its parameter, which is applied when it differs from the last.
+/// A look with its parameter. A parameter is applied only if it differs from the last one.
 template<class Parameter>
 class MaterialState : public MaterialStateBase
 {
@@ -44,7 +44,7 @@ private:
     std::optional<Param> m_held;
 };
 
-/// Leaves the materials as they are.
+/// Doesn't change the materials.
 class DefaultMaterial : public MaterialState<DefaultMaterialParam>
 {
     using MaterialState::MaterialState;
@@ -81,7 +81,8 @@ class OutLineMaterial : public MaterialState<OutLineMaterialParam>
     void Apply(const Param& param) override;
 };
 
-/// Gives a model that has a shadow object the kind of shadow that the player has chosen.
+/// Switches the shadow of a model between the kinds that the player can choose. Only for models with a shadow
+/// object.
 class ShadowMaterial : public MaterialState<ShadowMaterialParam>
 {
 public:

@@ -8,7 +8,7 @@
 
 namespace zolt {
 
-/// One copy with stencil values for each material, by its name, for as long as somebody holds it.
+/// Keeps one copy with stencil values for each material, by its name, while there are users of it.
 class MaterialStencilManage : public Singleton<MaterialStencilManage>
 {
 public:
@@ -16,20 +16,20 @@ public:
     {
         int count = 0;
         std::shared_ptr<host::Material> baseMat;
-        std::shared_ptr<host::Material> customMat; // null once the last holder has gone
+        std::shared_ptr<host::Material> customMat; // null after the last user has removed it
     };
 
-    /// All holders share the copy, which takes the values of the latest.
+    /// All users share the copy, which has the values of the latest call.
     static std::shared_ptr<MatEntry> Add(const std::shared_ptr<host::Material>& baseMat, int stencilID,
                                          int operation, int compareFunction, int readMask, int writeMask);
-    /// By the material or its copy. Null for one that nobody holds.
+    /// Takes the material or its copy. Null if it has no users.
     static std::shared_ptr<MatEntry> Remove(const host::Material& material);
 
 private:
     std::map<std::string, std::shared_ptr<MatEntry>> m_entries;
 };
 
-/// Gives the renderers below it stencil values, so that a mask of the UI cuts them too.
+/// Sets stencil values for the renderers below its node, so that a mask of the UI clips them too.
 class StencilValueSwitch : public host::Component
 {
 public:
@@ -40,7 +40,7 @@ public:
     int compareFunction = static_cast<int>(host::StencilCompare::Equal);
     int readMask = 255;
     int writeMask = 255;
-    bool bDirectExcuteStencil = false; // when it starts
+    bool bDirectExcuteStencil = false; // sets the values when the component starts
 
     void UpdateStencilSetting();
     void Reset();
@@ -50,7 +50,7 @@ public:
 
 private:
     std::vector<std::pair<Ref<host::Renderer>, std::shared_ptr<host::Material>>>
-        m_switched; // with what they had
+        m_switched; // with their old materials
 };
 
 } // namespace zolt

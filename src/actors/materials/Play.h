@@ -11,14 +11,14 @@ namespace zolt {
 class MaterialFiniteStateMachine;
 struct MaterialStateParam;
 
-/// How much of its look a renderer takes from the configuration, and whether its shader may be changed.
+/// Says which settings of the configuration a renderer uses, and whether its shader may change.
 enum class PlayShaderMode : int32_t
 {
     PlayWithGlobalVal = 0,
     PlayWithSelfVal = 1,
     PlayWithSelfBasicVal = 2,   // keeps its colour and brightness
-    UseSpecifyShader = 100,     // takes no colours
-    UseSelfSpecifyShader = 101, // takes colours, and keeps its shader
+    UseSpecifyShader = 100,     // ignores colours
+    UseSelfSpecifyShader = 101, // uses colours, but keeps its shader
 };
 
 struct RendererData
@@ -40,11 +40,11 @@ struct host::FieldValue<RendererData> : host::RecordValue<&RendererData::shaderM
     static constexpr const char* kExpects = "a shader mode and the path of a renderer";
 };
 
-/// Whether it shows a mesh, skinned or not, rather than particles or a ribbon.
+/// Whether the renderer shows a mesh, skinned or not, and not particles or a line.
 bool IsMeshRenderer(const host::Renderer& renderer);
 
-/// Makes a model an actor's: says what animates it, gives it a blob shadow and materials of its own, and
-/// changes its looks.
+/// Prepares a model for use as an actor: has the type of its animation, adds a blob shadow, gives it its own
+/// materials, and changes its looks.
 class Play : public host::Component
 {
 public:
@@ -54,15 +54,15 @@ public:
     Play();
     ~Play() override;
 
-    /// The renderers whose looks change. Where a template names none, they are all its meshes.
+    /// The renderers whose look can change. If a template lists none, all meshes are used.
     std::vector<RendererData> SkinnedMeshList;
     std::shared_ptr<host::Template> ShadowPlane;
     float ShadowPlaneScale = 1;
     AnimationType Animation = AnimationType::None;
 
-    /// Throws for an event that leads nowhere.
+    /// Throws for an unknown event.
     void Trigger(std::string_view event, const MaterialStateParam& parameter);
-    /// Back to how it looked at first.
+    /// Restores the original look.
     void PutOffLooks();
 
     void OnCreate() override;

@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// How bright the instanced models are: as configured, or during a match as its map asks.
+/// Sets the brightness of instanced models: the configured one, or the one of the map during a match.
 struct PlayShaderHelper
 {
     static constexpr std::string_view kVariableNameBrightnessGpuInstance =

@@ -20,7 +20,7 @@ struct host::FieldValue<ShaderChangeInfo>
     static constexpr const char* kExpects = "the paths of a renderer and of a shader";
 };
 
-/// Gives the shared materials of renderers other shaders when it starts.
+/// Changes the shaders of renderers' shared materials when it starts.
 class ShaderChanger : public host::Component
 {
 public:

@@ -9,7 +9,7 @@ namespace zolt {
 
 namespace {
 
-/// Remembers the latest flash of its node.
+/// Stores the latest flash of its node.
 struct LatestFlash : host::Component
 {
     std::weak_ptr<TimeTask> task;

@@ -6,13 +6,13 @@
 
 namespace zolt {
 
-/// Lets the first mesh of an object flash in a colour. Of flashes that overlap the last is seen, and the
-/// colour from before the first comes back.
+/// Lets the first mesh of an object flash in a colour. When flashes overlap, only the last one shows. At the
+/// end the original colour returns.
 class TaskChangeMaterial : public TimeTask
 {
 public:
     static std::shared_ptr<TaskChangeMaterial> CreateTimeTask(host::Node& object, Color color, float seconds);
-    /// Brings the colour back before the time is over.
+    /// Ends the flash early and restores the colour.
     static void EndFlashOf(const host::Node& object);
 
     TaskChangeMaterial(host::Node& object, Color color, float seconds)
@@ -28,7 +28,7 @@ protected:
 private:
     Ref<host::Node> m_object;
     Color m_color;
-    std::shared_ptr<host::Material> m_material; // null once a later flash has taken over
+    std::shared_ptr<host::Material> m_material; // null after a later flash has replaced this one
     Color m_oldColor;
 };
 

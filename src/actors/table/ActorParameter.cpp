@@ -16,7 +16,7 @@ std::span<const std::string_view> NamesOf(AnimationType)
     return kNames;
 }
 
-/// With room for the usual, since any slot may get any actor in the middle of a match.
+/// Reserves memory for a usual actor, since any slot may get any actor in the middle of a match.
 ActorParameter::ActorParameter()
 {
     constexpr size_t kNameLength = 48, kRenderers = 8;
@@ -53,7 +53,7 @@ void ActorParameter::Take(host::Node& object)
     animationType = play ? checkAnimationTypeIsSupportGPUInstance(play->Animation) : AnimationType::None;
     animation = AnimationBackEnd::Find(object, animationType, m_spareAnimation);
     if (animationType == AnimationType::None)
-        animationType = AnimationType::Animation; // a model that says nothing plays clips, if it has any
+        animationType = AnimationType::Animation; // a model without a type plays clips if it has any
     else if (!animation)
         Q7Debug::LogErrorFormat(
             "[Animation Error] InitAnimationInfo({0}) failed, Play Script AnimationType set error in {1}.",

@@ -16,16 +16,16 @@ struct ActorParameter
     ~ActorParameter() { LifeId::End(life); }
     ActorParameter(const ActorParameter&) = delete;
 
-    // What every frame uses comes first, so that it shares a cache line.
+    // The members that every frame uses come first, so that they share a cache line.
     Ref<host::Node> obj;                         // null while the model loads, and in a free slot
-    std::unique_ptr<AnimationBackEnd> animation; // null when nothing animates it
-    int index = kNoActor;                        // its own handle while it is in use
+    std::unique_ptr<AnimationBackEnd> animation; // null if the model has no animation
+    int index = kNoActor;                        // the actor's handle; kNoActor while the slot is free
     Vector3 position;
     float fFace = 0, fPitch = 0, fYaw = 0; // degrees about y, x and z
     Vector3 Scale{1, 1, 1};
 
     LifeId life;         // ends when the actor is deleted
-    std::string strName; // of the model
+    std::string strName; // the model's path
     ActorDeleteType eDeleteType = E_DEL_DEFAULT;
     AnimationType animationType = AnimationType::None;
     bool IsPool = false;
@@ -33,33 +33,33 @@ struct ActorParameter
     bool Visible = true;
     int iShowFlag = 0;
 
-    int Parent = kNoActor;   // also while the attachment waits for a model
-    std::vector<int> childs; // kNoActor is an empty place
+    int Parent = kNoActor;   // also set while the attachment waits for a model
+    std::vector<int> childs; // empty entries are kNoActor
 
-    bool isStretched = false; // by ScaleAnimationTime
-    std::string materialPath; // that was last asked for
+    bool isStretched = false; // ScaleAnimationTime has changed the speed
+    std::string materialPath; // the path that was requested last
 
-    std::vector<Ref<host::Renderer>> renderers; // of an effect
+    std::vector<Ref<host::Renderer>> renderers; // the renderers of an effect
     bool areRenderersShown = true;
 
     Quaternion Rotation() const { return Quaternion::FromDegrees({fPitch, fFace, fYaw}); }
 
-    /// Fills the last empty place. False for a negative handle.
+    /// Puts the child into the last empty entry. Returns false for a negative handle.
     bool AddChild(int child);
     bool ReMoveChild(int child);
     bool HasChild(int child) const;
 
-    /// Takes the model's copy, and finds in it what the actor drives.
+    /// Sets the actor's copy of the model, and finds the components that animate it.
     void Take(host::Node& object);
-    /// Does nothing for an actor that is no effect.
+    /// Finds the renderers of an effect. Does nothing for other actors.
     void FindEffectParts();
-    /// Those of an effect, or an instanced model.
+    /// Shows or hides the renderers of an effect, or an instanced model.
     void ShowRenderers(bool areShown);
-    /// Makes the slot free. It keeps its memory.
+    /// Frees the slot, but keeps its memory.
     void Clear();
 
 private:
-    std::unique_ptr<AnimationBackEnd> m_spareAnimation; // of an earlier actor
+    std::unique_ptr<AnimationBackEnd> m_spareAnimation; // from an earlier actor
 };
 
 } // namespace zolt

@@ -56,7 +56,7 @@ void RestoreSpeeds(const host::Node& object, const host::Node& original)
         RestoreSpeeds(object.Child(i), original.Child(i));
 }
 
-/// Leaves nothing on the object that its next actor would inherit.
+/// Returns an object to its pool, and resets everything that its next actor would inherit.
 bool Recycle(host::Node& object, ObjectPool& pool, bool isStretched)
 {
     const Ref<const host::Node> original = pool.Original();
@@ -99,7 +99,7 @@ ActorTable::ActorTable()
             slot->obj->SetLocalPosition(slot->position);
     });
     m_events.Add(EventType::CreatePool, [](const EventData& event) {
-        if (const LoadExist* load = event.Get<LoadExist>()) CreatePool(*load); // for those who preload
+        if (const LoadExist* load = event.Get<LoadExist>()) CreatePool(*load); // for the preloading
     });
 }
 
@@ -172,7 +172,8 @@ std::optional<EventType> ActorTable::GiveObject(const LoadExist& load, bool isFi
     if (!slot) return std::nullopt;
     if (!slot->bDelete) return MakeObject(*slot, load, isFirst);
 
-    // An effect that lived for a moment is seen only as it fades, so it gets its object all the same.
+    // An effect may have been deleted before its model was loaded. It still gets its object, so that its end
+    // is visible.
     if (slot->eDeleteType > E_DEL_EFFECT_DELETE) MakeObject(*slot, load, isFirst);
     if (slot->obj)
         ParticleManager::Instance().AddParticle(slot->index);
@@ -187,7 +188,7 @@ EventType ActorTable::MakeObject(ActorParameter& slot, const LoadExist& load, bo
         const bool hadPool = ObjectPoolingManager::Instance().GetObjectPool(load.strName) != nullptr;
         CreatePool(load);
         if (TakeFromPool(slot)) return hadPool ? EventType::AllocPoolObject : EventType::CreatePool;
-        slot.IsPool = false; // more have waited than the pool holds
+        slot.IsPool = false; // more actors have waited than the pool has objects
     }
     if (const auto* model = dynamic_cast<const host::Template*>(load.obj.get()))
         slot.Take(model->Root().Clone(slot.position, slot.Rotation()));
@@ -211,12 +212,12 @@ void ActorTable::Free(ActorParameter& slot)
 {
     const int actor = slot.index;
     for (size_t i = 0; i < m_slots.size();
-         ++i) // also those that only wait; whoever is detached may add actors
+         ++i) // also waiting attachments; a detached actor's callbacks may add actors
         if (m_slots[i]->Parent == actor) Detach(*m_slots[i]);
     Detach(slot);
     if (!slot.areRenderersShown) slot.ShowRenderers(true);
 
-    // The object's components may call back when it goes: by then the slot is in order.
+    // The slot is reset first, because the object's components may call back when it is destroyed.
     host::Node* object = slot.obj.Get();
     ObjectPool* pool = slot.IsPool ? ObjectPoolingManager::Instance().GetObjectPool(slot.strName) : nullptr;
     const bool isStretched = slot.isStretched;
@@ -249,7 +250,7 @@ void ActorTable::Attach(ActorParameter& parent, ActorParameter& child, std::stri
     child.Parent = parent.index;
     if (parent.obj && child.obj) return Join(parent, child, node, inheritsRotation);
 
-    // It waits for each missing model, and is made when the last of them has arrived.
+    // The attachment waits for each missing model, and is made when the last one has loaded.
     const auto attach = [this, &parent, &child, node = std::string(node), inheritsRotation] {
         const bool isDue = child.Parent == parent.index && parent.obj && child.obj;
         if (isDue && !parent.HasChild(child.index)) Join(parent, child, node, inheritsRotation);

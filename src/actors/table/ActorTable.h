@@ -7,8 +7,8 @@
 
 namespace zolt {
 
-/// The slots behind the handles of FeActorManager, and the lives of their objects: made from a model or taken
-/// from its pool, attached, and given back.
+/// The slots behind the handles of FeActorManager. The table creates the actors' objects from models or takes
+/// them from pools, attaches them, and returns them.
 class ActorTable : public Singleton<ActorTable>
 {
 public:
@@ -17,7 +17,8 @@ public:
 
     ActorTable();
 
-    /// Null for a handle outside the table, and for a free slot. Slots never move.
+    /// The slot of an actor. Null for a handle outside the table, and for a free slot. Slots never move in
+    /// memory.
     static ActorParameter* Find(int actor)
     {
         const ActorTable* table = GetSingle();
@@ -26,13 +27,13 @@ public:
         return slot->index == actor ? slot : nullptr;
     }
     int Size() const { return static_cast<int>(m_slots.size()); }
-    /// Takes the handle that was freed last out of the free ones; kNoActor when there is none.
+    /// Returns the handle that was freed last, and marks it as used. kNoActor when there is none.
     int GetFreeIndex();
 
     int Add(std::string_view model, Vector3 position, float scale, float faceDegrees,
             const EventHandler& listener, ActorDeleteType deleteType);
     void Delete(ActorParameter& slot);
-    /// Deletes without letting an effect fade.
+    /// Deletes an actor at once; an effect doesn't fade.
     void Free(ActorParameter& slot);
     void ClearAll();
 
@@ -50,8 +51,8 @@ private:
     void Join(ActorParameter& parent, ActorParameter& child, std::string_view node, bool inheritsRotation);
 
     std::vector<std::unique_ptr<ActorParameter>> m_slots;
-    std::vector<int> m_free; // the last is taken first
-    std::string m_spareName; // memory for the next report; a listener may add actors while one is out
+    std::vector<int> m_free; // the last one is used first
+    std::string m_spareName; // memory for the next event; a listener may add actors during an event
     Subscriptions m_events;
 };
 

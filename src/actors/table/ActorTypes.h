@@ -9,7 +9,7 @@ namespace zolt {
 /// The handle of no actor.
 constexpr int kNoActor = -1;
 
-/// How an actor goes. All but the first make it an effect.
+/// How an actor disappears. All values except the first make it an effect.
 enum ActorDeleteType : int32_t
 {
     E_DEL_DEFAULT,
@@ -24,7 +24,7 @@ enum ActorShowFlag : int32_t
     ASF_SHOWINWAR = 1 // stays visible in the fog of war
 };
 
-/// What animates a model.
+/// The way in which a model is animated.
 enum class AnimationType : int32_t
 {
     Animation,

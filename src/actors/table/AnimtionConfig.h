@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// The models that take the place of instanced ones on a device that can't draw those.
+/// The models that replace instanced ones on devices without instancing.
 class AnimtionConfig : public Singleton<AnimtionConfig>
 {
 public:
@@ -13,11 +13,11 @@ public:
 
     AnimtionConfig();
 
-    /// Each line holds a model and its replacement. Other lines are reported and skipped.
+    /// Each line has a model and its replacement. Other lines are logged and skipped.
     void OnConfigLoad(std::string_view text);
-    /// Null when the model has none.
+    /// The replacement of a model, or null.
     const std::string* GetReplace(std::string_view model) const { return m_replacements.Find(model); }
-    /// The model that this device shows for one.
+    /// The model that this device shows: the given one or its replacement.
     static std::string_view ModelFor(std::string_view model);
 
 private:

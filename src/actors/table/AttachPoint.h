@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// A fixed point for a name that the model has no node for.
+/// A fixed point for an attachment name for which the model has no node.
 struct AttachPointData
 {
     std::string skeletonName;
@@ -20,7 +20,7 @@ struct host::FieldValue<AttachPointData>
     static constexpr const char* kExpects = "a name and 3 numbers";
 };
 
-/// Finds the nodes of a model on which other things hang.
+/// Finds the nodes of a model to which other objects are attached.
 class AttachPoint : public host::Component
 {
 public:
@@ -47,11 +47,12 @@ public:
 
     std::vector<AttachPointData> attachPointSpecify;
 
-    /// The node of that name anywhere below, or null. Each name is searched once.
+    /// The node with this name anywhere below, or null. The result is stored, so each name is searched only
+    /// once.
     host::Node* GetLocator(std::string_view name);
-    /// Where that node is in the world, or else the fixed point of that name.
+    /// The world position of this node, or else the fixed point with this name.
     bool TryGetAttachPoint(std::string_view name, Vector3& point);
-    /// Searches anew from here on.
+    /// Removes the stored results.
     void Clear() { m_locators.Clear(); }
 
 private:

@@ -56,7 +56,7 @@ AnimationBackEnd* AnimationOf(int actor)
     return slot ? slot->animation.get() : nullptr;
 }
 
-/// Lets an action wait for the actor's object. False when none is on its way.
+/// Stores an action until the actor has its object. Returns false when no model is loading for it.
 bool Defer(const ActorParameter& slot, std::string_view key, std::function<void()> action,
            Repeat repeat = Repeat::TakesNewAction)
 {
@@ -179,7 +179,7 @@ void FeActorManager::AddComponent(int actor, const host::ComponentType& type,
     WithObject(actor, "AddComponentTask" + type.Name(), add, Repeat::KeepsFirst);
 }
 
-// The place
+// Position
 
 void FeActorManager::SetPos(int actor, Vector3 logic)
 {
@@ -248,7 +248,7 @@ void FeActorManager::SetFace(int actor, float radians)
     if (!object) return;
 
     const Quaternion rotation = object->LocalRotation();
-    const bool isUpright = rotation.x == 0 && rotation.z == 0; // as nearly all are
+    const bool isUpright = rotation.x == 0 && rotation.z == 0; // true for nearly all actors
     if (isUpright) return object->SetLocalRotation(TurnAboutUp(slot->fFace));
     const Vector3 degrees = rotation.ToDegrees();
     object->SetLocalDegrees({degrees.x, slot->fFace, degrees.z});
@@ -466,7 +466,7 @@ void FeActorManager::ChangeMaterial(int actor, std::string_view path)
     ActorParameter* slot = ActorTable::Find(actor);
     if (!slot) return;
     slot->materialPath = path;
-    slot->IsPool = false; // the object will be of no use to others
+    slot->IsPool = false; // the changed object can't be reused
     if (const auto material = GetMaterial(path)) {
         const auto change = [material](host::Node& object) { SetMeshMaterials(object, material); };
         return WithObject(actor, "ChangeMaterialTask", change, Repeat::GoesLast);
@@ -555,7 +555,7 @@ void FeActorManager::MergeActor(int role, int leftWeapon, int rightWeapon)
                                        part->strName);
     }
     for (ActorParameter* part : parts)
-        part->IsPool = false; // merged objects are of no use to others
+        part->IsPool = false; // merged objects can't be reused
     MergeSkinnedActor::MergeSkinned(parts[0]->obj.Get(), MergeSkinMeshType::Merge_CPU, [=] {
         if (!areAlive()) return;
         EnableActor(leftWeapon, false);

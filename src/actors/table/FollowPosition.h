@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// Keeps its node at the place of another, without that one's rotation and scale.
+/// Keeps its node at the position of another, but ignores the other's rotation and scale.
 class FollowPosition : public host::Component
 {
 public:

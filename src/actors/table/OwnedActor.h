@@ -7,9 +7,9 @@
 
 namespace zolt {
 
-/// Owns an actor and deletes it, by its delete type, when another takes its place or the owner goes. It
-/// stands wherever a handle is asked for. Once the actor was deleted by someone else, as at a change of
-/// scene, it is kNoActor: it never names the next actor that gets the same handle.
+/// Owns an actor: deletes it, as its delete type says, when the owner is destroyed or gets another actor. It
+/// converts to the handle. If other code deletes the actor, as at a change of scene, the handle becomes
+/// kNoActor, and never refers to a later actor with the same number.
 ///
 ///     m_body = OwnedActor(FeMap::Instance().AddActor("Hero/U101", place));
 ///     FeActorManager::SetFace(m_body, face);
@@ -29,7 +29,7 @@ public:
     explicit operator bool() const { return m_life.IsAlive(); }
 
     void Reset();
-    /// Gives the actor up without deleting it.
+    /// Returns the handle and gives up the ownership, without deleting the actor.
     int Release() { return std::exchange(m_life, {}).IsAlive() ? m_actor : kNoActor; }
 
 private:

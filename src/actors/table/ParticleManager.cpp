@@ -21,7 +21,7 @@ struct FadeFrames : host::Component
     }
 };
 
-/// The switch of a trail; null for any other renderer.
+/// The emitting flag of a trail; null for any other renderer.
 bool* EmitSwitch(host::Renderer* renderer)
 {
     if (auto* trail = dynamic_cast<host::TrailRenderer*>(renderer)) return &trail->isEmitting;

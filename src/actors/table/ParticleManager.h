@@ -7,17 +7,17 @@
 
 namespace zolt {
 
-/// Lets deleted effects finish: nothing more comes out of them, and they go when their particles and clips
-/// have ended.
+/// Lets deleted effects end: they emit no more particles, and are removed when their particles and clips have
+/// ended.
 class ParticleManager : public Singleton<ParticleManager>, public Living
 {
 public:
     static constexpr double kLongestFade = 3; // seconds
 
-    /// Makes the node "AutoDeletePaticle", which brings it its frames.
+    /// Creates the node "AutoDeletePaticle", which calls Update in every frame.
     ParticleManager();
 
-    /// For an effect that was deleted.
+    /// Adds an effect that was deleted.
     void AddParticle(int actor);
     bool Contains(int actor) const;
     void Clear() { m_fading.clear(); }
@@ -36,12 +36,12 @@ private:
 
         void Begin(const host::Node& object, bool hidesMeshes);
         bool IsStop() const;
-        /// Leaves the object as its next actor needs it, and the lists empty.
+        /// Restores the object for its next actor, and empties the lists.
         void Reset();
     };
 
     std::vector<ParticleActor> m_fading;
-    std::vector<ParticleActor> m_ended; // kept for the memory of their lists
+    std::vector<ParticleActor> m_ended; // kept to reuse the memory of their lists
 };
 
 } // namespace zolt

@@ -62,7 +62,8 @@ void PendingLoads::Tell(EventType event, const LoadExist& load, const EventHandl
     guarded("listener of an actor", [&] { listener(EventData(EventType::ResourceExist, load)); });
 }
 
-// Listeners and tasks may add and delete actors, so each next one is searched anew.
+// Listeners and tasks may add and delete actors, so the search for the next actor starts from the beginning
+// each time.
 void PendingLoads::Arrive(const EventData& arrival)
 {
     LoadExist load = need(arrival.Get<LoadExist>(), "the record of a load");
@@ -78,7 +79,7 @@ void PendingLoads::Arrive(const EventData& arrival)
         load.Index = waiting.actor;
         std::optional<EventType> event;
         guarded("object of an actor", [&] { event = m_giveObject(load, waiting.actor == first); });
-        if (event == EventType::NodifActorManager) // the resources have raised that one
+        if (event == EventType::NodifActorManager) // the resource store has already raised this event
             guarded("listener of an actor", [&] { waiting.listener(EventData(arrival.type, load)); });
         else if (event)
             Tell(*event, load, waiting.listener);

@@ -8,36 +8,37 @@
 
 namespace zolt {
 
-/// The actors that wait for their models, and what was asked of them meanwhile. When a model arrives its
-/// actors get their objects in the order in which they were added, each followed by its listener; then their
-/// requests run in the order in which they came.
+/// The actors that wait for their models, and the stored calls for them. When a model has loaded, its actors
+/// get their objects in the order in which they were added, and each actor's listener is called. Then their
+/// stored calls run in their order.
 class PendingLoads : public Living
 {
 public:
     using EventHandler = EventManager::EventHandler;
-    /// Gives an actor its object and names the event that tells of it; none for an actor that is gone.
+    /// Gives an actor its object, and returns the event to raise about it; nothing if the actor was deleted.
     using GiveObject = std::function<std::optional<EventType>(const LoadExist& load, bool isFirst)>;
 
-    /// What becomes of a request when another with its actor and key comes.
+    /// What happens to a stored call when another with the same actor and key comes.
     enum class Repeat
     {
-        TakesNewAction, // in its place
+        TakesNewAction, // at the old position
         KeepsFirst,
-        GoesLast // with the new action
+        GoesLast // at the end, with the new action
     };
 
     explicit PendingLoads(GiveObject giveObject) : m_giveObject(std::move(giveObject)) {}
 
-    /// A model that is there arrives inside the call. False when it is known to be missing.
+    /// Loads a model for an actor. A model that is loaded already arrives during the call. Returns false when
+    /// it is known to be missing.
     bool Load(std::string_view model, int actor, const EventHandler& listener);
     bool IsWaiting(int actor) const;
 
-    /// False, and nothing happens, when the actor doesn't wait for its model.
+    /// Stores a call. Returns false, and does nothing, if the actor isn't waiting for its model.
     bool Request(int actor, std::string_view key, std::function<void()> action,
                  Repeat repeat = Repeat::TakesNewAction);
     void RemoveRequest(int actor, std::string_view key);
     void RemoveRequests(int actor);
-    /// Loads that go on arrive unheard.
+    /// Removes all actors and calls. Running loads finish, but their callbacks are dropped.
     void RemoveAllTask();
 
     /// Raises an event about an actor's model, then calls its listener.
@@ -64,7 +65,7 @@ private:
     std::vector<Waiting> m_waiting;
     std::vector<Task> m_tasks;
     int m_generation = 0;
-    int m_arrivals = 0; // that are going on, one inside the other
+    int m_arrivals = 0; // the number of nested Arrive calls
 };
 
 } // namespace zolt
