@@ -45,7 +45,7 @@ struct HostState
     std::vector<std::shared_ptr<void>> dead, buried;
 };
 
-// Made anew by Host::End, so that nothing of one run reaches the next.
+// Host::End creates it again, so that nothing of one run reaches the next.
 std::unique_ptr<HostState> s_state = std::make_unique<HostState>();
 
 void CallStage(Host::Stage stage) { s_state->stages[static_cast<size_t>(stage)](); }
@@ -64,7 +64,7 @@ void SendEvents()
     if (std::exchange(s_state->lowMemory, false)) s_state->onLowMemory();
 }
 
-/// Whoever ends the client may not let it end in order.
+/// Saves the settings every few seconds, because the program may be killed before Host::End saves them.
 void SaveSettings()
 {
     constexpr double kSecondsBetweenSaves = 2;
@@ -117,7 +117,7 @@ void DropScenes()
     FreeTheDead();
 }
 
-/// The plain values through which others set the host up.
+/// Resets the values that other code sets directly.
 void ResetSettings()
 {
     Clock::Reset();
@@ -199,7 +199,7 @@ void Host::FreeBuried() { const auto freed = std::exchange(s_state->buried, {});
 void Host::End()
 {
     TellAll([](Component& component) { component.OnApplicationQuit(); });
-    do { // whatever ends may ask for something that has ended before
+    do { // what ends may create another singleton or scene
         DropScenes();
     } while (Singletons::EndAll());
     guarded("settings", Settings::Save);

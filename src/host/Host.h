@@ -11,7 +11,7 @@ class Component;
 class FrameCalls;
 class Node;
 
-/// Starts and ends a run, and calls everybody in each frame.
+/// Starts and ends a run, and calls components, routines, tweens and drawing in each frame.
 class Host
 {
 public:

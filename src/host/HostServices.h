@@ -7,10 +7,10 @@
 
 namespace zolt::host {
 
-/// What the host asks of the floors above it.
+/// The functions of the floors above that the host calls.
 struct HostServices : Singleton<HostServices>
 {
-    /// By a key of the table Voice.
+    /// Plays a sound by its id in the table Voice.
     std::function<void(uint32_t)> playSound = [](uint32_t) {};
 };
 

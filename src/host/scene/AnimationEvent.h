@@ -8,7 +8,8 @@ namespace zolt::host {
 
 class Component;
 
-/// A notice at a moment of a clip's course: it calls a method of the components that play it, by its name.
+/// An event at one moment of an animation clip. It calls a method, by its name, of the components on the
+/// animated node.
 struct AnimationEvent
 {
     float time = 0; // seconds from the start of the clip
@@ -17,7 +18,7 @@ struct AnimationEvent
     float floatParameter = 0;
     std::string stringParameter{};
     Ref<Component> objectParameter{};
-    bool needsReceiver = true; // else nobody minds when no component has the method
+    bool needsReceiver = true; // logs an error when no component has the method
 };
 
 } // namespace zolt::host

@@ -9,8 +9,8 @@ namespace zolt::host {
 
 class Node;
 
-/// The children of a node, for a loop that may destroy or move them: it goes on with the one that came next.
-/// It takes no more steps than there were children.
+/// The children of a node, for a loop that may destroy or move them. The loop continues with the child that
+/// came next, and visits at most as many children as there were at its start.
 class ChildRange
 {
 public:
@@ -50,7 +50,7 @@ public:
         size_t NextIndex() const
         {
             if (At(m_index + 1) == m_next) return m_index + 1;
-            size_t index = m_index; // should both be gone
+            size_t index = m_index; // if both of them are gone
             for (size_t i = 0; i < m_list->size(); ++i) {
                 if (At(i) == m_next) return i;
                 if (At(i) == m_child) index = i + 1;

@@ -9,12 +9,11 @@ namespace zolt::host {
 class FrameCalls;
 class Node;
 
-/// A behaviour or a piece of data on a scene node. Derived classes override the calls they need,
+/// A behaviour or a piece of data on a scene node. Derived classes override the calls that they need,
 /// publicly, and name their fields in a static `Describe` (see ComponentType.h).
 ///
-/// The order of a component's life: fields are set, OnCreate, OnEnable, and before the next frame's
-/// first OnFrame once OnStart; at the end OnDisable and OnDestroy. OnCreate comes when the
-/// node is active for the first time.
+/// The order of the calls: the fields are set, then OnCreate when the node is active for the first time,
+/// OnEnable, and OnStart once before the component's first OnFrame; at the end OnDisable and OnDestroy.
 class Component : public Living
 {
 public:
@@ -24,8 +23,8 @@ public:
     virtual void OnEnable() {}
     virtual void OnStart() {}
     virtual void OnFrame() {}     // once a frame while enabled and active
-    virtual void OnAnimate() {}   // after that, for what moves by itself; also before OnStart
-    virtual void OnLateFrame() {} // after all these calls of all others
+    virtual void OnAnimate() {}   // after OnFrame of all components, for animations; also before OnStart
+    virtual void OnLateFrame() {} // after OnFrame and OnAnimate of all components
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
     virtual void OnChildrenChanged() {}
@@ -33,22 +32,22 @@ public:
     virtual void OnApplicationPause(bool) {}
     virtual void OnApplicationQuit() {}
 
-    /// The scene node that carries it.
+    /// The scene node that has this component.
     Node& Owner() const { return *m_node; }
     const ComponentType& Type() const { return *m_type; }
 
     bool IsEnabled() const { return m_enabled; }
     void SetEnabled(bool enabled);
-    /// Enabled, and its node active with all its parents.
+    /// True when the component is enabled, and its node and all parents are active.
     bool IsActiveAndEnabled() const;
 
-    /// Runs a routine until it ends, or the node is switched off or gone. A disabled component keeps
-    /// its routines. The first step runs inside the call.
+    /// Runs a routine until it ends, or until the node is deactivated or destroyed. A disabled component
+    /// keeps its routines. The first step runs inside the call.
     RoutineHandle StartCoroutine(Routine routine);
     void StopCoroutine(const RoutineHandle& routine);
     void StopAllCoroutines();
 
-    /// Takes the component off its node.
+    /// Removes the component from its node.
     void Destroy();
 
 private:
@@ -64,10 +63,10 @@ private:
     const ComponentType* m_type = nullptr;
     bool m_enabled = true;
     bool m_created = false;
-    bool m_running = false; // as far as OnEnable and OnDisable were told
+    bool m_running = false; // OnEnable was called, and OnDisable not yet
     bool m_started = false;
     bool m_ending = false;
-    bool m_hasRoutines = false; // or had some
+    bool m_hasRoutines = false; // is or was running a routine
 };
 
 } // namespace zolt::host

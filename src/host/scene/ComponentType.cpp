@@ -9,7 +9,7 @@ namespace zolt::host {
 
 namespace {
 
-// Both names of a type lead to it.
+// Each type has two entries: one for its short name, one for its full name.
 OrderedMap<std::string, const ComponentType*>& TypesByName()
 {
     static OrderedMap<std::string, const ComponentType*> types;

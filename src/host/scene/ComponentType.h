@@ -13,8 +13,8 @@ namespace zolt::host {
 
 class Component;
 
-/// What the host knows of a class of components: its names, how to make one, its fields and named
-/// methods, and which of the calls a frame it wants.
+/// Describes a class of components: its names, how to create one, its fields and named methods, and which of
+/// the calls of a frame it overrides.
 class ComponentType
 {
 public:
@@ -24,17 +24,17 @@ public:
         return Mutable<T>();
     }
 
-    /// Makes a type known by name to templates and scripts. The full name may carry a path with
-    /// dots; the short one is its last part. Each floor registers its components in one function.
+    /// Gives a component type a name for templates and scripts. The full name may have a path with dots; the
+    /// short name is its last part. Each floor registers its components in one function.
     template<class T>
     static void Register(std::string_view fullName)
     {
         Register(Mutable<T>(), fullName);
     }
 
-    /// By short or full name; nullptr for an unknown one.
+    /// Finds a type by its short or full name; null for an unknown name.
     static const ComponentType* Find(std::string_view name);
-    /// The same; throws for an unknown one.
+    /// Finds a type by its short or full name, and throws for an unknown name.
     static const ComponentType& Get(std::string_view name);
 
     const std::string& Name() const { return m_name; }
@@ -42,7 +42,7 @@ public:
     const Field* FindField(std::string_view name) const;
     const Method* FindMethod(std::string_view name) const;
     std::unique_ptr<Component> Make() const;
-    /// Whether a component is of this type or a derived one.
+    /// Whether the component is of this type or of a derived one.
     bool Fits(const Component& component) const { return m_fits(component); }
 
     bool WantsStart() const { return m_wantsStart; }
@@ -50,14 +50,14 @@ public:
     bool WantsAnimate() const { return m_wantsAnimate; }
     bool WantsLateFrame() const { return m_wantsLateFrame; }
 
-    /// For `Describe`: type.Add<&HpBar::m_fill>("fill").
+    /// Declares a field, for `Describe`: type.Add<&HpBar::m_fill>("fill").
     template<auto Member>
     ComponentType& Add(std::string_view name)
     {
         m_fields.push_back(Field::Of<Member>(name));
         return *this;
     }
-    /// The same for a method that clips call: type.AddMethod<&HpBar::Flash>("Flash").
+    /// Declares a method that animation clips can call: type.AddMethod<&HpBar::Flash>("Flash").
     template<auto Function>
     ComponentType& AddMethod(std::string_view name)
     {

@@ -23,31 +23,31 @@ class Node;
 class Component;
 class Asset;
 
-/// Where the parts of a copied tree stand in the copy. References inside the tree follow it,
-/// references to the outside stay.
+/// Maps each node and component of a cloned tree to its copy. A reference to something inside the tree then
+/// refers to the copy; references to other objects stay as they are.
 using CopyMap = std::unordered_map<const Living*, Living*>;
 
-/// A value as a template writes it: words or quoted texts behind the name of a field.
+/// A value as it is written in a template: the words and quoted texts behind the name of a field.
 struct FieldText
 {
     std::span<const std::string> words;
-    Node* root = nullptr; // the tree that paths in references start from
-    Node* self = nullptr; // and the node that those start from which begin with "./" or ".."
+    Node* root = nullptr; // where paths in references start
+    Node* self = nullptr; // the node that has the field: where paths with "./" or ".." start
 };
 
-/// How one type of value is read from a template and copied into a clone. Specialised for every
+/// Reads one type of value from a template and copies it into a clone. There is a specialisation for every
 /// type that a component may declare as a field.
 template<class T, class = void>
 struct FieldValue;
 
-/// One field of a component, declared once; templates, clones and scripts go through it.
+/// One field of a component, declared once for templates, clones and scripts.
 struct Field
 {
     std::string_view name;
     const std::type_info* type;
     void* (*at)(Component& component);
     const char* expects;                              // for messages: "3 numbers"
-    bool isReference;                                 // read after the whole tree stands
+    bool isReference;                                 // read when all nodes of the template exist
     bool (*read)(const FieldText& text, void* value); // false when the text doesn't fit
     void (*copy)(const void* from, void* to, const CopyMap& copies);
 
@@ -71,7 +71,7 @@ struct MemberOf<Value Owner::*>
     using ValueType = Value;
 };
 
-/// Values that are copied as they are.
+/// A value that a clone copies unchanged.
 template<class T>
 struct PlainValue
 {
@@ -115,8 +115,8 @@ struct FieldValue<T, std::enable_if_t<std::is_integral_v<T>>> : detail::PlainVal
     }
 };
 
-/// An enumeration is written by name: `NamesOf(value)`, beside the enumeration, gives the names of
-/// its values from 0.
+/// An enumeration is written by name. `NamesOf(value)`, declared beside the enumeration, returns the names of
+/// its values from 0 on.
 template<class T>
 struct FieldValue<T, std::enable_if_t<std::is_enum_v<T>>> : detail::PlainValue<T>
 {
@@ -175,8 +175,8 @@ struct FieldValue<std::string> : detail::PlainValue<std::string>
 };
 
 /// A path to a node, from the root of the template; "." is the root itself. "./", "./Child" and "../Sibling"
-/// start at the node that has the field. A reference to a component takes the first fitting one of that node.
-/// Read is defined in Node.h.
+/// start at the node that has the field. A reference to a component takes the first component of that type on
+/// the node. Read is defined in Node.h.
 template<class T>
 struct FieldValue<Ref<T>>
 {
@@ -191,7 +191,7 @@ struct FieldValue<Ref<T>>
     }
 };
 
-/// A path in the resource store.
+/// An asset, written as its path in the resource store.
 template<class T>
 struct FieldValue<std::shared_ptr<T>, std::enable_if_t<std::is_base_of_v<Asset, T>>>
     : detail::PlainValue<std::shared_ptr<T>>
@@ -205,7 +205,7 @@ struct FieldValue<std::shared_ptr<T>, std::enable_if_t<std::is_base_of_v<Asset, 
     }
 };
 
-/// As many words an element as that takes.
+/// A list. Each element takes as many words as a single value of its type.
 template<class T>
 struct FieldValue<std::vector<T>>
 {

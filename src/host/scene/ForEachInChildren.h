@@ -4,8 +4,8 @@
 
 namespace zolt::host {
 
-/// Calls visit(component) for what Node::GetAllInChildren finds, without making a list. The visits must not
-/// add or remove nodes or components.
+/// Calls visit(component) for every component that Node::GetAllInChildren finds, without making a list. The
+/// visits must not add or remove nodes or components.
 template<class T, class Visit>
 void ForEachInChildren(const Node& node, const Visit& visit, bool includeInactive = false)
 {

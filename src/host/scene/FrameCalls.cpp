@@ -31,7 +31,7 @@ void FrameCalls::Remove(Component& component)
 
 void FrameCalls::CallStart()
 {
-    for (size_t i = 0; i < m_new.size(); ++i) { // those that join meanwhile start too
+    for (size_t i = 0; i < m_new.size(); ++i) { // a component that is added meanwhile starts too
         Component* component = m_new[i];
         if (!component) continue;
         m_new[i] = nullptr;

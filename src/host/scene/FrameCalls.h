@@ -6,8 +6,8 @@ namespace zolt::host {
 
 class Component;
 
-/// The enabled components that want to be called every frame, in the order in which they were
-/// enabled. Components join and leave at any time, also during a call.
+/// The enabled components that override a call of the frame, in the order in which they were enabled.
+/// Components can be added and removed at any time, also during a call.
 class FrameCalls
 {
 public:
@@ -20,7 +20,7 @@ public:
     void CallLateFrame();
 
 private:
-    using List = std::vector<Component*>; // nullptr where one left
+    using List = std::vector<Component*>; // null where a component was removed
 
     void Call(List& list, void (Component::*call)(), bool needsStart = true);
 

@@ -9,8 +9,8 @@
 
 namespace zolt::host {
 
-/// A method of a component that is called by its name, declared beside the fields. It takes nothing, the
-/// event, or the event's parameter of its type.
+/// A method of a component that is called by its name, declared beside the fields. It has no parameter, or
+/// one: the whole event, or the event's parameter of that type.
 struct Method
 {
     std::string_view name;

@@ -12,8 +12,8 @@ namespace {
 
 int s_lastId = 0;
 
-/// Walks a list that the call may change. It then starts again, so that none is left out; the call
-/// does nothing where it was before.
+/// Calls a function for each item of a list that the call may change. After a change the loop starts again,
+/// so that no item is left out; a second call for the same item must do nothing.
 template<class T, class Call>
 void ForEachWhileChanging(const std::vector<std::unique_ptr<T>>& list, Call call)
 {
@@ -218,7 +218,7 @@ Node& Node::Clone(Vector3 position, Quaternion rotation, Node* parent) const
         made.m_position = local;
         made.m_rotation = parent ? parent->Rotation().Inverse() * rotation : rotation;
     });
-    copy.SetLocalPosition(local); // a rectangle went to where its anchors put it
+    copy.SetLocalPosition(local); // the anchors of a rectangle have moved it
     return copy;
 }
 
@@ -229,7 +229,7 @@ Node& Node::CloneInto(Node& parent, Place place) const
     made->m_name += "(Clone)";
     place(*made);
     Node& copy = *made;
-    parent.Adopt(std::move(made)); // here the copy comes to life, with all fields set
+    parent.Adopt(std::move(made)); // here the components are created and enabled, with all fields set
     return copy;
 }
 
@@ -397,7 +397,7 @@ void Node::RotateAround(Vector3 point, Vector3 axis, float degrees)
 
 void Node::PlaceChanged()
 {
-    if (m_matrixIsOld) // then those below are old too
+    if (m_matrixIsOld) // the children's matrices are old too
         return;
     m_matrixIsOld = true;
     ++m_placeVersion;

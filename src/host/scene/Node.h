@@ -15,39 +15,39 @@ namespace zolt::host {
 class RectTransform;
 class Scene;
 
-/// A thing in a scene: a name, a place, an order among its siblings, and components that make it
-/// something. Parents own their children and nodes own their components; everybody else holds a
-/// Ref. A destroyed node is gone for every holder and every search at once; its memory is
-/// freed at the end of the frame, so that the functions that are running on it can return.
+/// An object in a scene: it has a name, a position, an order among its siblings, and components that give it
+/// looks and behaviour. Parents own their children and nodes own their components; everybody else holds a
+/// Ref. When a node is destroyed, all Refs to it become null and no search finds it. Its memory is freed at
+/// the end of the frame, so that functions that are still running on it can return.
 class Node : public Living
 {
 public:
-    /// A new node under a parent, or in the active scene.
+    /// Creates a node under a parent, or as a root node of the active scene.
     static Node& Create(std::string_view name, Node* parent = nullptr);
     ~Node();
 
     const std::string& Name() const { return m_name; }
     void SetName(std::string_view name) { m_name = name; }
-    /// Never used twice in a run.
+    /// Unique in a run.
     int Id() const { return m_id; }
 
-    /// The node's own flag, whatever its parents say.
+    /// The node's own flag; its parents may still be inactive.
     bool IsActive() const { return m_active; }
     bool IsActiveInHierarchy() const { return m_running; }
     void SetActive(bool active);
 
     int layer = 0;
-    std::string tag; // says what it is, to those who search by it
+    std::string tag; // a kind of node, for FindTagged
     bool isStatic = false;
-    bool isHidden = false; // kept out of the tools' lists
+    bool isHidden = false; // left out of the developers' lists
 
     // The tree. Root nodes have no parent.
 
     Node* Parent() const;
     Node& Root();
     Scene& OwnScene() const;
-    /// Moves the node with its children behind the last child of another, or to the root. Its
-    /// place in the world stays, or its place relative to the parent.
+    /// Makes this node the last child of another, or a root node. Either its place in the world stays, or its
+    /// place relative to the parent.
     void SetParent(Node* parent, bool keepWorldPlace = true);
     bool IsChildOf(const Node& other) const;
 
@@ -59,22 +59,23 @@ public:
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling() { SetSiblingIndex(SIZE_MAX); }
 
-    /// A descendant by its path "a/b" from here, inactive ones included.
+    /// Finds a descendant by its path "a/b" from this node, also an inactive one.
     Node* Find(std::string_view path) const;
 
-    /// A copy with all children and components, named with "(Clone)" behind, in the active scene or
-    /// under a parent at the same local place.
+    /// Copies the node with all children and components, and adds "(Clone)" to its name. The copy has the
+    /// same local place under the given parent; without a parent it becomes a root node of the active scene.
     Node& Clone(Node* parent = nullptr) const;
     Node& Clone(Vector3 position, Quaternion rotation, Node* parent = nullptr) const;
 
     void Destroy();
-    /// At the end of this frame, or after seconds of scaled time, whether it is active or not.
+    /// Destroys the node at the end of this frame, or after some seconds of scaled time, even if it is
+    /// inactive.
     void DestroyLater(float seconds = 0);
     void DestroyChildren();
-    /// Keeps the node, with its root, when other scenes are loaded.
+    /// Keeps the node's whole tree when other scenes are loaded.
     void SurviveSceneLoads();
 
-    // Components. T may be any class or interface that a component has.
+    // Components. T may be a component class, or any base class or interface of one.
 
     template<class T>
     T& Add()
@@ -107,7 +108,7 @@ public:
         return found;
     }
 
-    /// On this node or the nearest parent that has one.
+    /// Finds the component on this node or on the nearest parent that has one.
     template<class T>
     T* GetInParents() const
     {
@@ -116,7 +117,7 @@ public:
         return nullptr;
     }
 
-    /// On this node and those below it, depth first.
+    /// Finds the components of this node and of all nodes below it, depth first.
     template<class T>
     std::vector<T*> GetAllInChildren(bool includeInactive = false) const
     {
@@ -137,10 +138,10 @@ public:
 
     std::span<const std::unique_ptr<Component>> Components() const { return m_components; }
 
-    /// The rectangle of a node of the UI. It decides where the node stands.
+    /// The rectangle of a UI node, which determines the node's position. Null for other nodes.
     RectTransform* GetRect() const { return m_rect; }
 
-    // The place. Setting what is already there changes nothing.
+    // The place. Setting the present value has no effect.
 
     Vector3 LocalPosition() const { return m_position; }
     Quaternion LocalRotation() const { return m_rotation; }
@@ -161,14 +162,14 @@ public:
     Vector3 Forward() const { return Rotation() * Vector3{0, 0, 1}; }
     Vector3 Right() const { return Rotation() * Vector3{1, 0, 0}; }
     Vector3 Up() const { return Rotation() * Vector3{0, 1, 0}; }
-    /// Turns it so that its forward direction points at a place in the world.
+    /// Turns the node so that its forward direction points at a place in the world.
     void LookAt(Vector3 target, Vector3 up = {0, 1, 0});
-    /// Moves and turns it about an axis through a point, both in the world.
+    /// Moves and turns the node about an axis through a point, both in the world.
     void RotateAround(Vector3 point, Vector3 axis, float degrees);
 
     const Matrix4& LocalToWorld() const;
     Matrix4 WorldToLocal() const { return LocalToWorld().Inverse(); }
-    /// Changes when the place does, by the node's own doing or its parents', after it was last read.
+    /// Changes when the node or one of its parents moves, if LocalToWorld was called since the last change.
     uint32_t PlaceVersion() const { return m_placeVersion; }
 
 private:
@@ -208,7 +209,7 @@ private:
 
     template<class Place>
     Node& CloneInto(Node& parent, Place place) const;
-    /// With all children and components, not yet alive.
+    /// Copies the node with all children and components. No component is created or enabled yet.
     std::unique_ptr<Node> Copy() const;
     std::unique_ptr<Node> CopyTree(CopyMap& copies) const;
     void CopyFields(const CopyMap& copies) const;
@@ -220,7 +221,7 @@ private:
     int m_id;
     bool m_active = true;
     bool m_running =
-        false; // active with all its parents; settled for a whole tree before any component hears
+        false; // active with all its parents; set for a whole tree before components are called
     bool m_ending = false;
     Node* m_parent = nullptr; // the scene's own node for a root node
     Scene* m_scene = nullptr; // set on the scene's own node

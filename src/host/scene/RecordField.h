@@ -4,7 +4,7 @@
 
 namespace zolt::host {
 
-/// Base of the FieldValue of a small record: templates write the named members one after the other.
+/// Base of the FieldValue of a small record. Templates write the listed members one after the other.
 template<auto... Members>
 struct RecordValue
 {

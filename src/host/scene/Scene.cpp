@@ -63,14 +63,14 @@ Scene* FindScene(std::string_view name)
     return FindScene([name](const Scene& scene) { return scene.Name() == name; });
 }
 
-/// With what their nodes still make while they end.
+/// Includes scenes that nodes create while they are destroyed.
 void DropAllButSurvivors()
 {
     while (Scene* scene = FindScene([](const Scene& any) { return &any != List().survivors; }))
         RemoveScene(scene);
 }
 
-/// What fills a scene.
+/// Returns the function that fills a scene.
 Scenes::Builder ContentOf(const std::string& name)
 {
     if (const Scenes::Builder* build = Builders().Find(name)) return *build;

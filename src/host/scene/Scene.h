@@ -12,7 +12,7 @@
 
 namespace zolt::host {
 
-/// A set of root nodes that is loaded and dropped together.
+/// A set of root nodes that are loaded and destroyed together.
 class Scene
 {
 public:
@@ -20,10 +20,10 @@ public:
     ~Scene();
 
     const std::string& Name() const { return m_name; }
-    /// Adds copies of a node's children as root nodes. They come to life when all of them stand.
+    /// Adds copies of a node's children as root nodes. Their components are enabled when all copies exist.
     void Fill(const Node& content);
     std::span<const std::unique_ptr<Node>> Roots() const { return m_top->m_children; }
-    /// A root node by its exact name, inactive ones included.
+    /// Finds a root node by its exact name, also an inactive one.
     Node* FindRoot(std::string_view name) const;
 
 private:
@@ -31,17 +31,17 @@ private:
     friend class Scenes;
 
     std::string m_name;
-    std::unique_ptr<Node> m_top; // carries the root nodes; nobody else sees it
+    std::unique_ptr<Node> m_top; // the parent of the root nodes, hidden from all other code
 };
 
-/// A scene load that goes on over several frames.
+/// A scene load that takes several frames.
 class SceneLoad : public Awaiter
 {
 public:
-    /// 0 to 0.9 while the scene is read, 1 once it is there.
+    /// 0 to 0.9 while the scene is loading, 1 when it is ready.
     float Progress() const { return m_progress; }
     bool IsDone() const override { return m_done; }
-    /// While false the load waits at 0.9.
+    /// While this is false, the load stops at 0.9.
     bool allowActivation = true;
 
 private:
@@ -54,8 +54,8 @@ private:
     float m_progress = 0;
 };
 
-/// The loaded scenes. A scene is a template "Scenes/<name>" of the resource store, or a function
-/// that builds it; the ones that the client makes in code are named here at start-up.
+/// The loaded scenes. A scene is a template "Scenes/<name>" of the resource store, or a function that builds
+/// it, which must be registered at start-up.
 class Scenes
 {
 public:
@@ -63,21 +63,21 @@ public:
 
     static void Register(std::string_view name, Builder build);
 
-    /// Without `additive` everything that isn't marked to survive is dropped first. One that is asked
-    /// for inside another load is carried out in the next frames. Throws, with nothing changed, when
-    /// there is no such scene.
+    /// Loads a scene. Without `additive` all other scenes are destroyed first, except nodes that called
+    /// SurviveSceneLoads. A load that is started during another load is carried out in the next frames.
+    /// Throws, and changes nothing, when there is no such scene.
     static void Load(std::string_view name, bool additive = false);
     static std::shared_ptr<SceneLoad> LoadAsync(std::string_view name, bool additive = false);
     static void Unload(std::string_view name);
-    /// Whether a load takes its steps; one that waits to be let in doesn't.
+    /// Whether a load is running; loads whose allowActivation is false don't count.
     static bool IsLoading();
 
     static Scene& Active();
     static bool SetActive(std::string_view name);
-    /// Called after each load with the scene's name.
+    /// The handler is called after each load with the scene's name.
     static void OnLoaded(const Handler<std::string_view>& handler);
 
-    /// An active node anywhere, by its name or by its path "a/b" from a root node or any other.
+    /// Finds an active node in all scenes, by its name or by a path "a/b" that starts at any node.
     static Node* FindActive(std::string_view path);
 
     /// The active nodes of all loaded scenes that have a tag.
@@ -103,13 +103,13 @@ public:
         return nullptr;
     }
 
-    /// The scene of what survives scene loads.
+    /// The scene of the nodes that survive scene loads.
     static Scene& Survivors();
     static std::span<const std::unique_ptr<Scene>> All();
 
-    /// One frame of the loads that go on.
+    /// Continues the running loads; called once a frame.
     static void Update();
-    /// Drops everything, as at the end of the program or between tests.
+    /// Destroys all scenes, at the end of a run.
     static void Clear();
 
 private:

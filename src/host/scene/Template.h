@@ -8,7 +8,7 @@
 
 namespace zolt::host {
 
-/// A tree of nodes in the resource store. It is never active: clone its root to use it.
+/// A tree of nodes in the resource store. Its own nodes are never active: clone the root to use it.
 ///
 /// The text form, files "*.node", which content/README.md explains:
 ///
@@ -20,10 +20,10 @@ namespace zolt::host {
 class Template : public Asset
 {
 public:
-    /// Throws a FormatError that names the file, the line and what was expected there.
+    /// Throws a FormatError with the file, the line and what was expected there.
     static std::shared_ptr<Template> Read(std::string_view text, std::string_view file);
 
-    /// Lets the resource store load templates.
+    /// Registers the loader of templates with the resource store.
     static void RegisterLoader();
 
     Node& Root() const { return *m_root; }

@@ -11,7 +11,7 @@ namespace zolt::host {
 
 namespace {
 
-/// The one node of a file.
+/// The single node of a template file.
 Source RootOf(const Document& document)
 {
     Source root;
@@ -34,7 +34,7 @@ T ReadAs(Source value, std::span<const std::string> words)
     return result;
 }
 
-/// By its name or its number.
+/// Reads a layer, written by name or number.
 int ReadLayer(Source value, std::span<const std::string> words)
 {
     const int layer = words.size() == 1 ? Layers::Find(words[0]) : -1;
@@ -131,7 +131,7 @@ void TemplateReader::ApplyComponent(Node& node, Source block, size_t which, cons
     }
 }
 
-/// A value that is written on the node itself.
+/// Sets a value that is written on the node itself: a property, a placement, or a field of a component.
 void TemplateReader::SetValue(Node& node, Source value, const Words& words, const Scope& scope)
 {
     if (SetProperty(node, value, words) || SetPlacement(node, value, words, scope)) return;
@@ -208,7 +208,7 @@ void TemplateReader::SetField(Component& component, Source value, const Words& w
     m_references.push_back({&component, field, words, scope.root, value});
 }
 
-/// "forward = Label text color": these values, written on the node, go to that one below it.
+/// Reads "forward = Label text color": these values, when written on the node, are set on its child Label.
 void TemplateReader::Forward(Node& node, Source value, const Words& words)
 {
     Node* target = words.size() > 1 ? node.Find(words[0]) : nullptr;
@@ -217,7 +217,7 @@ void TemplateReader::Forward(Node& node, Source value, const Words& words)
         m_drafts[node.Id()].forwards[name] = target;
 }
 
-/// Nodes below by their paths, and components by their types.
+/// Removes nodes below this one, given by path, and components, given by type.
 void TemplateReader::Remove(Node& node, Source value, const Words& words)
 {
     for (const std::string& word : words) {
@@ -233,7 +233,8 @@ void TemplateReader::Remove(Node& node, Source value, const Words& words)
     }
 }
 
-/// The nodes on the way that aren't there yet are groups, which fill their parent's rectangle.
+/// Finds the node with this path or creates it. Missing nodes on the way become groups that fill their
+/// parent.
 Node& TemplateReader::FindOrMake(Node& parent, std::string_view path, Source source)
 {
     Node* node = &parent;
@@ -265,7 +266,7 @@ Node& TemplateReader::MakeChild(Node& parent, std::string_view name, Source sour
     return child;
 }
 
-/// Of the components of exactly this type the one with that index.
+/// Finds or adds the component with this index among those of exactly this type.
 Component& TemplateReader::FindOrAttach(Node& node, const ComponentType& type, size_t which)
 {
     if (node.GetRect() && &type == &node.GetRect()->Type()) return *node.GetRect();

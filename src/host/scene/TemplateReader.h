@@ -8,8 +8,9 @@
 
 namespace zolt::host {
 
-/// Builds the tree of a template. Everything is a block that is applied to a node: first those of its bases
-/// (styles and other templates), then its own. So what a later block names again, it changes.
+/// Builds the node tree of a template. The template is a series of blocks, which are applied to a node one
+/// after the other: first those of its bases (styles and other templates), then its own. A later block
+/// overrides the values of earlier ones.
 class TemplateReader
 {
 public:
@@ -18,14 +19,14 @@ public:
 private:
     using Words = std::vector<std::string>;
 
-    /// Where a block is applied.
+    /// The surroundings in which a block is applied.
     struct Scope
     {
-        Node* root; // that paths in references start from
+        Node* root; // where paths in references start
         Repetition repetition;
         int depth = 0;
     };
-    /// What is known of a node while the tree is built.
+    /// Data about a node that is needed only while the tree is built.
     struct Draft
     {
         Placement placement;
@@ -60,7 +61,7 @@ private:
 
     Definitions m_definitions;
     std::map<int, Draft> m_drafts;       // by the node's id
-    std::vector<Reference> m_references; // read when all nodes of their file stand
+    std::vector<Reference> m_references; // read when all nodes of their file exist
     int m_blockCount = 0;
 };
 
