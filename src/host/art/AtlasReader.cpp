@@ -1,4 +1,4 @@
-// Makes a SpriteAtlas of its text: draws the sprites and packs them.
+// Reads the text of a SpriteAtlas, draws its sprites and packs them on a texture.
 #include "host/art/Drawing.h"
 #include "host/art/Packing.h"
 #include "host/art/Sprite.h"
@@ -68,7 +68,7 @@ private:
         m_atlas->sprites.Add(name, std::move(sprite));
     }
 
-    /// The sprites of another atlas, which stay on its texture and keep it loaded.
+    /// Adds the sprites of another atlas. They stay on its texture and keep it loaded.
     void Include(Source value)
     {
         std::shared_ptr<SpriteAtlas> other;
@@ -189,9 +189,9 @@ private:
     std::string m_path; // without ending
     Definitions m_definitions;
     std::shared_ptr<SpriteAtlas> m_atlas = std::make_shared<SpriteAtlas>();
-    std::shared_ptr<Texture> m_texture; // of the sprites that aren't drawn
+    std::shared_ptr<Texture> m_texture; // for the sprites that aren't drawn
     std::vector<Sprite*> m_drawn;
-    std::vector<Texture> m_pictures; // theirs
+    std::vector<Texture> m_pictures; // of m_drawn
     std::vector<std::pair<Sprite*, const Sprite*>> m_copies;
 };
 

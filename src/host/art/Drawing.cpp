@@ -30,7 +30,8 @@ Surface MakeSurface(int width, int height)
     return {cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy};
 }
 
-/// From four bytes a pixel as the drawing library has them: blue, green and red times alpha, and alpha.
+/// Makes a surface of pixels in the drawing library's format: blue, green and red times alpha, then alpha, a
+/// byte each.
 Surface MakeSurface(int width, int height, const std::vector<uint8_t>& pixels)
 {
     Surface surface = MakeSurface(width, height);
@@ -67,7 +68,7 @@ Texture TextureOf(cairo_surface_t* surface)
     return texture;
 }
 
-/// Loaded once, so that a font that isn't installed is reported once and not for every icon.
+/// Loaded once, so that a missing font is reported once and not for every icon.
 struct IconFont : Singleton<IconFont>
 {
     IconFont()
@@ -91,7 +92,7 @@ Surface IconOf(std::string_view text)
     return MakeSurface(1, 1);
 }
 
-/// White, and cut to the ink.
+/// Draws a text in white, cropped to its ink.
 Surface LettersOf(std::string_view text)
 {
     constexpr float kPixelSize = 96;
@@ -186,7 +187,7 @@ private:
         }
     }
 
-    /// A line lies inside the layer's edge. That of a polygon isn't closed.
+    /// A line is drawn inside the layer's edge. The line of a polygon stays open.
     void Trace() const
     {
         const Vector2 half = m_half - Vector2{m_layer.line, m_layer.line} / 2;
@@ -225,8 +226,8 @@ private:
         cairo_paint(m_pen);
     }
 
-    /// As large as fits, in its own proportions. Letters, and whatever names a colour, take the layer's
-    /// colour.
+    /// Paints the picture as large as the layer allows, in its own proportions. Letters, and pictures whose
+    /// layer has a colour, are painted in the layer's colour.
     void PaintPicture(const Surface& surface) const
     {
         const double width = cairo_image_surface_get_width(surface.get());

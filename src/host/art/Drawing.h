@@ -37,11 +37,11 @@ struct Drawing
         float line = 0; // when above 0, draws only the edge, in this width
         float soft = 0; // the width in which it fades out beyond the edge
         int tips = 5;
-        float waist = 0.5f;          // of a star, as a share of the tips' reach
+        float waist = 0.5f;          // the reach of a star's inner corners, as a share of the tips'
         std::vector<Vector2> points; // from -1 to 1 across the layer
         std::string text;            // the drawing's glyph unless given
         float outline = 0;           // a dark edge round glyphs and letters
-        bool clips = false;          // cuts the layers above off at this one's edge
+        bool clips = false;          // clips the layers above to this one
         std::shared_ptr<Texture> texture;
     };
 

@@ -19,7 +19,7 @@ struct Shader;
 using MaterialValue = std::variant<float, int, Color, Vector4, std::shared_ptr<Texture>, std::vector<float>,
                                    std::vector<Vector4>, std::vector<Matrix4>>;
 
-/// A name as a number, for those who look it up in every frame.
+/// The hash of a name, for code that looks it up in every frame.
 constexpr uint64_t KeyOfName(std::string_view name)
 {
     uint64_t key = 0xCBF29CE484222325;
@@ -28,7 +28,8 @@ constexpr uint64_t KeyOfName(std::string_view name)
     return key;
 }
 
-/// For the property "_StencilComp": when a pixel is drawn, by "_Stencil" against what is there.
+/// The values of the property "_StencilComp": how "_Stencil" must compare with the stencil buffer for a pixel
+/// to be drawn.
 enum class StencilCompare
 {
     Off,
@@ -41,7 +42,7 @@ enum class StencilCompare
     GreaterOrEqual,
     Always
 };
-/// For the property "_StencilOp": what a pixel that is drawn leaves there.
+/// The values of the property "_StencilOp": how a drawn pixel changes the stencil buffer.
 enum class StencilChange
 {
     Keep,
@@ -50,12 +51,12 @@ enum class StencilChange
     Raise,
     Lower,
     Invert,
-    RaiseRound, // past the highest to 0
+    RaiseRound, // from the highest value to 0
     LowerRound
 };
 
-/// The name of a shader, with values for it. Whoever shares a material sees its changes; a renderer that
-/// wants its own takes a copy.
+/// The name of a shader, and values for its properties. A change is seen on everything that uses the
+/// material; Renderer::OwnMaterial makes a copy for one renderer.
 ///
 /// The text form, files "*.material":
 ///
@@ -70,14 +71,14 @@ public:
 
     const std::string& ShaderName() const { return m_shader; }
     void SetShader(std::string_view shaderName);
-    /// Null when there is none of its name.
+    /// Null when there is no shader with this name.
     const std::shared_ptr<const Shader>& GetShader() const;
 
     void Set(std::string_view property, MaterialValue value);
-    /// The same for a list, in the memory of the one before.
+    /// Sets a list of values, and uses the previous list's memory again.
     template<class T>
     void SetList(std::string_view property, std::span<const T> values);
-    /// The material's own value, else the one that its shader declares, else null.
+    /// Returns the material's own value, otherwise the one that its shader declares, otherwise null.
     const MaterialValue* Find(std::string_view property) const;
     bool HasProperty(std::string_view property) const { return Find(property) != nullptr; }
 
@@ -89,9 +90,9 @@ public:
         const T* fitting = value ? std::get_if<T>(value) : nullptr;
         return fitting ? *fitting : missing;
     }
-    /// Its own, without those of the shader.
+    /// The material's own values, without those of the shader.
     const OrderedMap<std::string, MaterialValue>& Values() const { return m_values; }
-    /// One of its own by the key of its name, or null.
+    /// Finds an own value by the KeyOfName of its property; null when there is none.
     const MaterialValue* FindOwn(uint64_t key) const;
 
     // The properties that most shaders have.
@@ -110,32 +111,33 @@ public:
     bool HasKeyword(std::string_view keyword) const { return m_keywords.contains(keyword); }
     const std::set<std::string, std::less<>>& Keywords() const { return m_keywords; }
 
-    /// The same for all materials with this shader, and for all with these keywords.
+    /// Hashes of the shader's name and of the keywords, by which the painter finds the program.
     uint64_t ShaderKey() const { return m_shaderKey; }
     uint64_t KeywordsKey() const { return m_keywordsKey; }
 
-    /// Drawn from low to high; from 2500 on things are transparent. 0 takes the shader's.
+    /// Materials are drawn in this order, the lowest first; from 2500 on they are transparent. 0 takes the
+    /// shader's.
     int renderQueue = 0;
 
-    /// Changes with every real change of the material.
+    /// Increases with every change of the material.
     uint32_t Version() const { return m_version; }
 
-    /// Values that all shaders see, where a material has none of its own.
+    /// Values for all shaders, used where a material has none of its own.
     static Material& Globals();
 
     static std::shared_ptr<Material> Read(std::string_view text, std::string_view file);
-    /// One property of the text form.
+    /// Reads one property of the text form.
     void ReadProperty(WordReader& words);
 
 private:
-    /// Made when it is missing.
+    /// Returns an own value, and adds it when it is missing.
     MaterialValue& ValueOf(std::string_view property);
     Vector4 TextureArea() const { return Get("_MainTex_ST", Vector4{1, 1, 0, 0}); }
 
     std::string m_shader;
     mutable std::shared_ptr<const Shader> m_foundShader;
     OrderedMap<std::string, MaterialValue> m_values;
-    std::vector<uint64_t> m_keys; // of the values, in their order
+    std::vector<uint64_t> m_keys; // KeyOfName of each value, in the same order
     std::set<std::string, std::less<>> m_keywords;
     uint64_t m_shaderKey = 0;
     uint64_t m_keywordsKey = 0;

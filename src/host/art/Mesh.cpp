@@ -34,7 +34,7 @@ void Mesh::UpdateNormals()
             MeshVertex& b = vertices.at(group[i + 1]);
             MeshVertex& c = vertices.at(group[i + 2]);
             const Vector3 normal =
-                Cross(b.position - a.position, c.position - a.position); // larger for larger ones
+                Cross(b.position - a.position, c.position - a.position); // longer for larger triangles
             for (MeshVertex* corner : {&a, &b, &c})
                 corner->normal += normal;
         }

@@ -16,23 +16,23 @@ struct MeshVertex
     Vector3 position;
     Vector3 normal;
     Vector2 uv;
-    Vector2 uv2; // on the light map. In a shape that faces the camera: how far the vertex stands off its
+    Vector2 uv2; // place on the light map. In a shape that faces the camera: how far the vertex is from its
                  // position, to the right and up, or sideways of the normal if it has one
     Color color;
-    Vector4 tangent;                // along the texture's x, with the side of its y
-    std::array<uint8_t, 4> bones{}; // with the weights of each; no weight means not skinned
+    Vector4 tangent;                // direction of the texture's x axis; w is the side of its y axis
+    std::array<uint8_t, 4> bones{}; // indices of bones; a vertex without weights isn't skinned
     std::array<float, 4> weights{};
 };
 
-/// A part of a skeleton that vertices hang on.
+/// A bone of a skeleton, which moves the vertices that refer to it.
 struct Bone
 {
     std::string name;
-    int parent = -1;    // in the mesh's list, before this one
-    Matrix4 meshToBone; // as the bone stood when the mesh was made
+    int parent = -1;    // the parent's index in Mesh::bones, always lower; -1 for none
+    Matrix4 meshToBone; // for the pose in which the mesh was made
 };
 
-/// Triangles, in groups that each take a material of their own.
+/// A mesh of triangles. They are divided into groups, and each group has a material of its own.
 struct Mesh : Asset
 {
     std::vector<MeshVertex> vertices;
@@ -40,13 +40,14 @@ struct Mesh : Asset
     std::vector<Bone> bones;                   // of a skinned mesh
 
     Bounds bounds;
-    uint32_t version = 1; // raise it after a change, so that the painter sees it
+    uint32_t version = 1; // increase it after a change, so that the painter copies the mesh again
 
-    /// Adds a flat, convex face with vertices of its own, which get its normal. The corners run clockwise.
+    /// Adds a flat, convex face with its own vertices, which get the face's normal. The corners run
+    /// clockwise.
     void AddFace(std::span<const MeshVertex> corners, size_t group = 0);
 
     void UpdateBounds();
-    /// Each vertex looks where its triangles look on average.
+    /// Sets the normal of each vertex to the average of its triangles' normals.
     void UpdateNormals();
 };
 

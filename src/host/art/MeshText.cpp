@@ -11,7 +11,7 @@ namespace zolt::host {
 
 namespace {
 
-constexpr size_t kMostBones = 256; // their numbers are bytes in the vertices
+constexpr size_t kMostBones = 256; // vertices store a bone's index in a byte
 constexpr int kMostGroups = 64;
 constexpr int kMostSides = 64;
 constexpr int kDeepestUse = 8;
@@ -21,7 +21,7 @@ struct MeshPart : Asset
     AssetFile file;
 };
 
-/// A body as a text writes it.
+/// A body as it is written in the text.
 struct Body
 {
     Solid solid;

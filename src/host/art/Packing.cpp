@@ -9,13 +9,13 @@ namespace zolt::host {
 
 namespace {
 
-constexpr int kCell = 1 << Texture::kMipmaps; // the pixels that the smallest mipmap makes one of
+constexpr int kCell = 1 << Texture::kMipmaps; // the smallest mipmap has one pixel for so many by so many
 constexpr int kMargin = kCell / 2;
 
 int RoomFor(int length) { return (length + 2 * kMargin + kCell - 1) / kCell * kCell; }
 
-/// Two sweeps, one from each end, in which a pixel takes the colour of a neighbour that is nearer to what is
-/// seen.
+/// Gives transparent pixels the colour of the nearest visible one. It sweeps twice, once from each end, and a
+/// pixel takes the colour of a neighbour that is nearer to a visible pixel.
 Texture Bleed(Texture picture)
 {
     const int width = picture.Width();
@@ -46,7 +46,8 @@ Texture Bleed(Texture picture)
     return picture;
 }
 
-/// Fills the room whose lower left corner is given.
+/// Copies a picture to the sheet, and repeats its edges in the margin around it. The margin's lower left
+/// corner is given.
 void Put(Texture& sheet, const Texture& picture, int left, int bottom)
 {
     const int width = picture.Width();
@@ -60,7 +61,7 @@ void Put(Texture& sheet, const Texture& picture, int left, int bottom)
             sheet.Copy(sheet, left, bottom + from, RoomFor(width), 1, left, bottom + y);
 }
 
-/// For a sheet that is about square.
+/// The width of a sheet that is about square.
 int WidthFor(std::span<const Texture> pictures)
 {
     double area = 0;

@@ -12,8 +12,8 @@ struct PackedPictures
     std::vector<Rect> places; // in the order of the pictures
 };
 
-/// Puts pictures of four channels on one texture with mipmaps, so that none shows a fringe at any size:
-/// transparent pixels get the colour of the nearest one that is seen, and edges are repeated into the gaps.
+/// Packs pictures of four channels on one texture with mipmaps. To avoid fringes at all sizes, transparent
+/// pixels get the colour of the nearest visible one, and edges are repeated into the gaps.
 PackedPictures Pack(std::span<const Texture> pictures);
 
 } // namespace zolt::host

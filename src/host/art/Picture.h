@@ -12,14 +12,15 @@ namespace zolt::host {
 /// The pixels of a PNG or JPEG file. Throws a FormatError for anything else.
 std::shared_ptr<Texture> ReadPicture(std::string_view file);
 
-// The bytes of a file with a texture's picture. Half-float textures can't be written.
+// Encode a texture as a picture file. Half-float textures can't be written.
 
 std::string WritePng(const Texture& texture);
 std::string WriteJpeg(const Texture& texture, int quality); // 1 to 100
 
-/// Gives what the screen shows since the last frame was painted. A window sets it; without one it is empty.
+/// Returns a picture of the screen as it was last painted. The window sets this function; without a window it
+/// is empty.
 inline std::function<std::shared_ptr<Texture>()> readScreen;
-/// That as a PNG file. Throws where nothing was painted.
+/// Writes that picture to a PNG file. Throws when nothing was painted.
 void WriteScreen(const std::string& file);
 
 } // namespace zolt::host

@@ -25,7 +25,7 @@ std::string_view NameOf(std::string_view file)
     return name.starts_with(kFolder) ? name.substr(kFolder.size()) : name;
 }
 
-/// The text behind a line with the mark, up to the next such line; without what was taken.
+/// Removes the line with the mark and all text behind it, and returns that text.
 std::string TakeCode(std::string_view& text, std::string_view mark)
 {
     const size_t start = text.find(mark);
@@ -36,7 +36,7 @@ std::string TakeCode(std::string_view& text, std::string_view mark)
     return result;
 }
 
-/// What a shader begins as: the one that it names with "like", or an empty one.
+/// The shader whose settings a new one starts with: the one named with "like", or an empty one.
 Shader ReadBase(WordReader& words)
 {
     if (words.Word() != "like") return {};

@@ -9,17 +9,17 @@
 
 namespace zolt::host {
 
-/// A way to draw surfaces, in the language of the graphics processor. Materials name it.
+/// Draws surfaces, with code in the language of the graphics processor. Materials refer to a shader by name.
 ///
-/// The text form, files "*.shader", has settings and, behind a line "---", the code for each pixel. Behind
-/// a line "--- vertex" may follow code for each vertex, in place of the usual one. The painter's
-/// prelude has the inputs and functions that both can use; inputs that differ between the copies of an
-/// instanced draw begin at location 12.
+/// The text form, files "*.shader", has settings and, behind a line "---", the code for each pixel. Code for
+/// each vertex may follow behind a line "--- vertex"; without it the usual code is used. ShaderPrelude.h has
+/// the inputs and functions that both can use. Inputs that differ between the copies of an instanced draw
+/// begin at location 12.
 ///
-///     like = Shaders/Lit            # first, if at all: the shader that has all settings left out here, but the queue
+///     like = Shaders/Lit            # must be first: takes over the settings of that shader, except its queue
 ///     name = "Effect/Glow"          # without it, the path below "Shaders/"
 ///     blend = Add
-///     _Brightness = Float 1         # for materials that have no value
+///     _Brightness = Float 1         # for materials that don't set it
 ///     ---
 ///     void main() { ... }
 struct Shader : Asset
@@ -32,21 +32,21 @@ struct Shader : Asset
         Multiply
     };
     Blend blend = Blend::None;
-    int renderQueue = 0;     // 0: solid things at 2000, blended ones at 3000
-    bool writesDepth = true; // blended ones never do
+    int renderQueue = 0;     // 0 means 2000, or 3000 when it blends
+    bool writesDepth = true; // never when it blends
     bool testsDepth = true;
-    bool showsFronts = true; // of triangles
+    bool showsFronts = true; // the front sides of triangles
     bool showsBacks = false;
-    /// It takes each vertex's picture from _MainTex, _MainTex1, 2 or 3, as uv2.x says, or none for -1.
-    /// Graphics with different textures are then drawn at once.
+    /// uv2.x of each vertex chooses its texture: _MainTex, _MainTex1, 2 or 3, or none for -1. Graphics with
+    /// different textures then need only one draw.
     bool mixesTextures = false;
 
-    Material values; // where a material has none
+    Material values; // for materials that don't set them
 
     std::string pixelCode;
     std::string vertexCode;
 
-    /// By its name: one that was loaded, or the file "Shaders/<name>" of the resource store.
+    /// Finds a shader by its name: a loaded one, or the file "Shaders/<name>" of the resource store.
     static std::shared_ptr<Shader> Find(std::string_view shaderName);
 
     static std::shared_ptr<Shader> Read(std::string_view text, std::string_view file);

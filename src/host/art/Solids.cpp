@@ -11,7 +11,7 @@ namespace zolt::host {
 
 namespace {
 
-/// Adds the faces of a body to a mesh, each put where the body stands.
+/// Adds the faces of a body to a mesh, at the body's place.
 class SolidBuilder
 {
 public:
@@ -33,7 +33,8 @@ public:
         }
     }
 
-    /// Turns a line round the upright axis: points as distance from it and height, from the bottom up.
+    /// Adds the surface that a line makes when it turns round the upright axis. Both ends are given as
+    /// distance from the axis and height, the lower end first.
     void AddTurned(Vector2 low, Vector2 high)
     {
         for (int side = 0; side < m_solid.sides; ++side) {
@@ -65,7 +66,7 @@ public:
     }
 
 private:
-    /// One face looks along z, so that left and right are alike with any number of sides.
+    /// One face points along z, so that the left and right halves are alike with any number of sides.
     void AddCorner(Vector2 point, int side)
     {
         const float share = static_cast<float>(side) / static_cast<float>(m_solid.sides);

@@ -7,8 +7,8 @@
 
 namespace zolt::host {
 
-/// A simple body with flat faces, in a box of one by one round its middle before it is sized, turned and
-/// placed.
+/// A simple body with flat faces. Before it is scaled, turned and moved, it fills a cube of side 1 round the
+/// origin.
 struct Solid
 {
     enum class Kind
@@ -23,17 +23,17 @@ struct Solid
     Vector3 degrees{};
     Vector3 position{};
     Color color{};
-    int group = 0;   // of the mesh
-    int bone = -1;   // that it hangs on, or none
-    int sides = 8;   // of a round one
-    float taper = 1; // how wide its top is, as a share of its bottom
+    int group = 0;   // of the mesh, which gets the faces
+    int bone = -1;   // index of the bone that moves the body, or -1
+    int sides = 8;   // of a round body
+    float taper = 1; // the width of the top as a share of the bottom's
 
-    /// What a mirror that stands where x is 0 shows of it.
+    /// The mirror image of the body, on the other side of x = 0.
     Solid Mirrored() const;
 };
 std::span<const std::string_view> NamesOf(Solid::Kind);
 
-/// Adds a body's triangles; the mesh's bounds are the caller's.
+/// Adds a body's triangles to the mesh. The caller must update the mesh's bounds.
 void AddSolid(Mesh& mesh, const Solid& solid);
 
 } // namespace zolt::host

@@ -12,7 +12,7 @@ namespace zolt::host {
 
 namespace {
 
-/// The outer corners of the first and the last opaque pixel of each row, in shares of the rectangle.
+/// The outer corners of the first and last opaque pixel of each row, as shares of the sprite's rectangle.
 std::vector<Vector2> RowEnds(const Sprite& sprite)
 {
     const Texture* texture = sprite.texture.get();

@@ -10,8 +10,8 @@ namespace zolt::host {
 
 struct AssetFile;
 
-/// A part of a texture, made to be shown by itself. Every picture file is one; a file "*.sprite" beside it
-/// may say more: rect, pivot, border, pixelsPerUnit, and texture for a picture elsewhere.
+/// A part of a texture that is shown by itself. Every picture file is also a sprite. A file "*.sprite" beside
+/// the picture can set rect, pivot, border and pixelsPerUnit, or texture for another picture.
 struct Sprite : Asset
 {
     std::shared_ptr<Texture> texture;
@@ -20,7 +20,7 @@ struct Sprite : Asset
     Vector4 border;            // left, bottom, right, top: what a sliced image doesn't stretch
     float pixelsPerUnit = 100;
 
-    /// The rectangle in shares of the texture.
+    /// The rectangle, as shares of the texture's width and height.
     Rect UvRect() const
     {
         if (!texture) return {0, 0, 1, 1};
@@ -30,15 +30,15 @@ struct Sprite : Asset
     }
 
     void TakeWholeTexture();
-    /// The lines that enclose its opaque pixels, in shares of the rectangle: a point lies inside where its
-    /// product with (x, y) is at most z for all. Worked out when first asked for.
+    /// The lines that enclose the opaque pixels, in shares of the rectangle. A point is inside when its dot
+    /// product with (x, y) is at most z for all lines. Computed at the first call.
     std::span<const Vector3> Outline() const;
 
     static std::shared_ptr<Sprite> Read(const AssetFile& file);
-    /// By the path of its atlas with its name behind: "UITex/Atlas/Common/star". The resource store finds
-    /// sprites this way too.
+    /// Finds a sprite by the path of its atlas and its name: "UITex/Atlas/Common/star". The resource store
+    /// also finds sprites in this way.
     static std::shared_ptr<Sprite> FindInAtlas(const std::string& path);
-    /// By its path in the resource store, where "UITex/Atlas/" may be left out: "Common/star".
+    /// Finds a sprite by its path in the resource store. "UITex/Atlas/" may be left out: "Common/star".
     static std::shared_ptr<Sprite> Find(const std::string& path);
 
 private:
@@ -56,8 +56,8 @@ struct FieldValue<std::shared_ptr<Sprite>> : detail::PlainValue<std::shared_ptr<
     }
 };
 
-/// Sprites by name that lie on one texture. Files "*.atlas" say how they are drawn (content/README.md), or
-/// where they lie on a picture:
+/// Sprites by name, which share a texture. A file "*.atlas" describes how they are drawn (content/README.md),
+/// or where they are on a picture:
 ///
 ///     sprite coin { size = 32 32, disc { color = $gold } }
 ///     texture = "UITex/Common"         # without it, the picture beside the file

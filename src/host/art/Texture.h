@@ -25,7 +25,8 @@ constexpr int BytesPerPixel(TextureFormat format)
     return kBytes[static_cast<size_t>(format)];
 }
 
-/// A picture in memory, the lowest row first. The painter keeps its copy up to date by the version.
+/// A picture in memory, the lowest row first. The painter has a copy of it, and updates the copy when the
+/// version changes.
 class Texture : public Asset
 {
 public:
@@ -41,18 +42,18 @@ public:
         int first = 0;
         int count = 0;
     };
-    /// From the lowest row to the highest that has changed after a version.
+    /// The range of rows that have changed after a version.
     Rows RowsChangedSince(uint32_t version) const;
 
-    /// Replaces all pixels; the bytes must be as many as the picture has.
+    /// Replaces all pixels. The number of bytes must be the same.
     void SetPixels(std::span<const uint8_t> pixels);
     void Clear(Color color);
-    /// Copies a part of another texture of the same format; what lies outside of either is left out.
+    /// Copies a part of another texture of the same format. What lies outside of either texture is left out.
     void Copy(const Texture& source, int fromX, int fromY, int width, int height, int toX, int toY);
 
-    bool isSmooth = true;    // blends between neighbouring pixels
+    bool isSmooth = true;    // blends neighbouring pixels
     bool repeats = false;    // beyond its edges
-    bool hasMipmaps = false; // kMipmaps of them; one that repeats has all in any case
+    bool hasMipmaps = false; // as many as kMipmaps; a texture that repeats has all of them in any case
     static constexpr int kMipmaps = 3;
 
 private:
@@ -63,10 +64,10 @@ private:
     TextureFormat m_format;
     uint32_t m_version = 1;
     std::vector<uint8_t> m_pixels;
-    std::vector<uint32_t> m_rowVersions; // with which each was last changed
+    std::vector<uint32_t> m_rowVersions; // the version of each row's last change
 };
 
-/// A texture that cameras draw into. Its picture is on the graphics processor alone.
+/// A texture that cameras draw into. Its pixels are only on the graphics processor.
 class RenderTexture : public Texture
 {
 public:

@@ -13,7 +13,7 @@ namespace zolt::host {
 
 namespace {
 
-std::vector<Camera*> s_all; // the enabled ones
+std::vector<Camera*> s_all; // the enabled cameras
 std::vector<Camera*> s_created;
 
 } // namespace

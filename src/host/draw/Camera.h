@@ -22,10 +22,10 @@ struct Ray
     Vector3 At(float distance) const { return origin + direction * distance; }
 };
 
-/// Looks from its node along the node's z axis, and shows the picture on the screen or in a texture.
+/// Shows what lies along its node's z axis, on the screen or in a texture.
 ///
-/// Points on the screen count in pixels from the lower left corner, points of the picture in shares of it.
-/// Both carry their distance from the camera as z.
+/// Screen points are in pixels from the lower left corner, viewport points in shares of the picture. Both
+/// have the distance from the camera as z.
 class Camera : public Component
 {
 public:
@@ -38,7 +38,7 @@ public:
 
     float fieldOfView = 60; // degrees from the lower to the upper edge
     bool isOrthographic = false;
-    float orthographicSize = 5; // half the height of what it sees
+    float orthographicSize = 5; // half the height of the visible area
     float nearest = 0.3f;
     float farthest = 1000;
 
@@ -48,34 +48,35 @@ public:
         Depth,
         Nothing
     };
-    Clear clear = Clear::Color; // what goes before it draws
+    Clear clear = Clear::Color; // what is cleared before the camera draws
     Color clearColor{0.2f, 0.3f, 0.45f, 1};
 
-    /// Shows the UI's space, where one unit is a pixel of the screen, with its canvases. Where there is no
-    /// such camera the canvases are drawn over everything else.
+    /// Shows the canvases of the UI, whose units are pixels of the screen. Without such a camera the canvases
+    /// are drawn over everything else.
     bool showsUi = false;
 
-    /// Materials that change its whole picture, one after the other. Each has the picture as main texture.
+    /// Materials that change the camera's whole picture, one after the other. Each gets the picture as its
+    /// main texture.
     std::vector<std::shared_ptr<Material>> effects;
 
-    /// In place of the screen.
+    /// The texture to draw into, in place of the screen.
     std::shared_ptr<RenderTexture> target;
-    /// The pixels that are drawn, as a share of those that are shown.
+    /// The number of pixels that are drawn, as a share of those that are shown, in width and height.
     Vector2 resolution{1, 1};
-    bool isSmooth = true; // at the edges of what it shows
+    bool isSmooth = true; // smooths the edges of what the camera shows
 
     /// The first enabled camera that is marked as the main one, or null.
     static Camera* Main();
-    /// The enabled ones on active nodes, as they draw.
+    /// The enabled cameras on active nodes, in the order in which they draw.
     static std::span<Camera* const> InDrawOrder();
-    /// Whether there is one for the UI, enabled or not.
+    /// Whether a camera shows the UI, enabled or not.
     static bool ExistsForUi();
 
     Vector2 PictureSize() const; // in pixels
     Matrix4 WorldToCamera() const;
     Matrix4 CameraToClip() const;
     Matrix4 WorldToClip() const { return CameraToClip() * WorldToCamera(); }
-    /// How the UI's space is seen in a picture of so many pixels.
+    /// The projection of the UI to a picture of this size in pixels.
     static Matrix4 UiToClip(Vector2 size);
 
     Vector3 WorldToScreen(Vector3 point) const;
@@ -84,11 +85,11 @@ public:
     Vector3 ViewportToWorld(Vector3 point) const;
     Ray ScreenToRay(Vector2 point) const;
 
-    /// Draws once in this frame, before the others, also while it is disabled. With a shader, everything is
-    /// drawn with that.
+    /// Draws the camera's picture once in this frame, before the other cameras draw, even if this one is
+    /// disabled. A shader given here replaces those of all materials.
     void Render(std::string_view shader = {});
 
-    /// The renderers that it shows, as of the last frame.
+    /// The renderers that the camera showed in the last frame.
     const std::vector<Ref<Renderer>>& Seen() const { return m_seen; }
 
     void OnCreate() override;

@@ -7,7 +7,7 @@ namespace zolt::host {
 namespace {
 
 std::vector<CullingGroup*> s_all;
-std::vector<std::pair<size_t, bool>> s_changes; // of the group in hand; kept for its memory
+std::vector<std::pair<size_t, bool>> s_changes; // of the present group; static to keep its memory
 
 } // namespace
 

@@ -9,7 +9,8 @@
 
 namespace zolt::host {
 
-/// Tells once a frame which of many spheres came into a camera's sight or left it. At first none is seen.
+/// Reports once a frame which of many spheres have come into a camera's sight or left it. At first none is in
+/// sight.
 class CullingGroup
 {
 public:
@@ -18,8 +19,8 @@ public:
     CullingGroup(const CullingGroup&) = delete;
 
     Ref<Camera> camera;
-    std::vector<Sphere> spheres;    // their owner moves them
-    Handler<size_t, bool> onChange; // which sphere, and whether it is seen now
+    std::vector<Sphere> spheres;    // moved by the group's owner
+    Handler<size_t, bool> onChange; // the sphere's index, and whether it is in sight now
 
     bool IsSeen(size_t index) const { return index < m_isSeen.size() && m_isSeen[index]; }
 

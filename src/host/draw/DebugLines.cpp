@@ -25,7 +25,7 @@ void DebugLines::Draw(Kind& kind)
     mesh.groups.clear();
     for (const Line& line : kind.lines) {
         std::array<MeshVertex, 4> band;
-        for (size_t i = 0; i < band.size(); ++i) { // the shader gives it its width
+        for (size_t i = 0; i < band.size(); ++i) { // the shader widens the band
             const Vector3 way = line.end - line.start;
             band[i].position = i < 2 ? line.start : line.end;
             band[i].tangent = {way.x, way.y, way.z, i % 3 == 0 ? -1.0f : 1.0f};

@@ -9,14 +9,14 @@
 
 namespace zolt::host {
 
-/// Lines in the scene that developers see.
+/// Lines in the scene that help developers.
 class DebugLines : public Singleton<DebugLines>
 {
 public:
-    /// For so many real seconds, and at least for this frame. With a depth test it is hidden by what stands
-    /// in front of it.
+    /// Shows a line for some real seconds, and at least for this frame. With a depth test it is hidden by
+    /// what stands in front of it.
     void Add(Vector3 start, Vector3 end, Color color, float seconds, bool testsDepth);
-    /// Once a frame: has them drawn, and forgets those whose time is over.
+    /// Called once a frame: draws the lines, and removes those whose time is over.
     void Draw();
 
 private:

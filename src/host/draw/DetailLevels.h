@@ -6,14 +6,14 @@
 
 namespace zolt::host {
 
-/// Shows one of several forms of a model, by its distance from the main camera. The renderers of the other
-/// forms are left out, whether they are enabled or not.
+/// Shows one of several versions of a model, depending on its distance from the main camera. The renderers of
+/// the other versions aren't drawn, even if they are enabled.
 class DetailLevels : public Component
 {
 public:
     static void Describe(ComponentType& type);
 
-    /// The finest first. The renderers on a level's node and below it are those of the level.
+    /// The most detailed version first. All renderers on a level's node and below it belong to the level.
     std::vector<Ref<Node>> levels;
     /// From each of these distances on, the next level is shown.
     std::vector<float> distances;

@@ -8,7 +8,7 @@ namespace {
 
 struct Draws : Singleton<Draws>
 {
-    std::vector<MeshDraw> meshes; // the used ones in front; the others keep their memory
+    std::vector<MeshDraw> meshes; // the first meshCount are used; the others keep their memory
     size_t meshCount = 0;
     std::vector<PictureDraw> pictures;
 };

@@ -11,36 +11,37 @@
 
 namespace zolt::host {
 
-/// A group of a mesh that is drawn in one frame without a renderer, at one place or at many at a time.
+/// A group of a mesh that is drawn in one frame without a renderer, at one or many places.
 struct MeshDraw
 {
     std::shared_ptr<const Mesh> mesh;
     size_t group = 0;
     std::shared_ptr<const Material> material;
     std::vector<Matrix4> places;
-    /// Values of this draw alone. A list gives each place its own.
+    /// Material values for this draw only. A list has one value for each place.
     std::shared_ptr<const Material> values;
     int layer = Layers::kDefault;
     bool castsShadows = false;
 };
 
-/// A picture that is made before the cameras draw: what a camera sees, or a material over the whole of it.
+/// A picture that is drawn before the cameras draw: what one camera sees, or a material that fills the whole
+/// target.
 struct PictureDraw
 {
     Ref<Camera> camera{};
-    std::string shader{}; // in place of those of the materials
+    std::string shader{}; // replaces those of the materials
     std::shared_ptr<const Material> material{};
     std::shared_ptr<RenderTexture> target{};
 };
 
-/// What was asked for in this frame, in order. Materials are read when the frame is drawn. The next frame
-/// begins without any.
+/// Meshes and pictures to draw in this frame only, in order. Their materials are read when the frame is
+/// painted. Host::Step clears the list before each frame.
 class FrameDraws
 {
 public:
     static void Draw(std::shared_ptr<const Mesh> mesh, const Matrix4& place,
                      std::shared_ptr<const Material> material, int layer = Layers::kDefault);
-    /// With one draw for all places, where the device can.
+    /// Draws a group of a mesh at all places, with a single call where the device can.
     static MeshDraw& DrawInstances(std::shared_ptr<const Mesh> mesh, size_t group,
                                    std::shared_ptr<const Material> material, std::span<const Matrix4> places,
                                    std::shared_ptr<const Material> values = {});

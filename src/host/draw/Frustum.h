@@ -12,7 +12,7 @@ struct Sphere
     float radius = 0;
 };
 
-/// The part of the world that a projection shows. What touches its edge counts as inside.
+/// The part of the world that a projection shows. A shape that touches its edge counts as inside.
 class Frustum
 {
 public:

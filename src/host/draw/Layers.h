@@ -14,9 +14,9 @@ struct Layers
     static constexpr int kDefault = 0;
     static constexpr int kUi = 5;
 
-    /// -1 for an unknown name.
+    /// The number of a layer, or -1 for an unknown name.
     static int Find(std::string_view name);
-    /// Empty for a layer without a name.
+    /// The name of a layer; empty when it has none.
     static std::string_view NameOf(int layer);
 };
 

@@ -10,7 +10,8 @@
 
 namespace zolt::host {
 
-/// Lights the scene: from everywhere in the direction of its node, or from the node's place.
+/// Lights the scene. A directional light shines everywhere along its node's z axis, a point light from its
+/// node's position.
 class Light : public Component
 {
 public:
@@ -24,11 +25,11 @@ public:
     Kind kind = Kind::Directional;
     Color color;
     float intensity = 1;
-    Color ambient{0, 0, 0, 1}; // what it adds from all sides, as the sky does beside the sun
+    Color ambient{0, 0, 0, 1}; // light from all sides that belongs to it, like the sky's to the sun
     float range = 10;          // how far a point light reaches
     bool castsShadows = false;
 
-    /// The enabled ones on active nodes.
+    /// The enabled lights on active nodes.
     static std::span<Light* const> All();
 
     void OnEnable() override;
@@ -36,7 +37,7 @@ public:
 };
 std::span<const std::string_view> NamesOf(Light::Kind);
 
-/// Light of the scene that was worked out before, as pictures that lie over the renderers.
+/// Light that was computed in advance, as pictures that are laid over the renderers.
 struct LightMap
 {
     std::shared_ptr<Texture> color;
@@ -44,12 +45,12 @@ struct LightMap
     std::shared_ptr<Texture> shadowMask;
 };
 
-/// What lights the scene besides its lights.
+/// The light of the scene that comes from no Light.
 struct Surroundings
 {
     static constexpr Color kUsualAmbientLight{0.35f, 0.37f, 0.42f, 1};
     static inline Color ambientLight = kUsualAmbientLight;
-    static inline std::vector<LightMap> lightMaps; // renderers name theirs by its place in the list
+    static inline std::vector<LightMap> lightMaps; // Renderer::lightMap is an index into it
 };
 
 } // namespace zolt::host

@@ -15,7 +15,7 @@ Node* FindBelow(const Node& node, const std::string& name)
     return nullptr;
 }
 
-/// A node that stands in its parent as the bone does in its own.
+/// Creates a node for a bone. It has the same place relative to its parent as the bone.
 Node& MakeBone(const Mesh& mesh, const Bone& bone, Node& parent)
 {
     Matrix4 place = bone.meshToBone.Inverse();
@@ -77,7 +77,7 @@ Shape SkinnedMeshRenderer::GetShape()
 {
     const Matrix4& place = Skeleton().LocalToWorld();
     if (!mesh) return {};
-    m_matrices.assign(mesh->bones.size(), place); // for those that are gone
+    m_matrices.assign(mesh->bones.size(), place); // for bones whose nodes are destroyed
     for (size_t i = 0; i < std::min(m_bones.size(), m_matrices.size()); ++i)
         if (const Node* bone = m_bones[i].Get())
             m_matrices[i] = bone->LocalToWorld() * mesh->bones[i].meshToBone;

@@ -17,8 +17,8 @@ public:
     Shape GetShape() override;
 };
 
-/// Shows a mesh that follows the nodes of a skeleton: nodes below this one, or below another that meshes
-/// share. Nodes that are missing there are made, where the mesh has its bones.
+/// Shows a mesh that follows the nodes of a skeleton. The nodes are below this one, or below `skeleton`,
+/// which several meshes can share. Missing nodes are created where the mesh has its bones.
 class SkinnedMeshRenderer : public Renderer
 {
 public:
@@ -27,10 +27,10 @@ public:
     std::shared_ptr<Mesh> mesh;
     Ref<Node> skeleton;
 
-    /// The nodes that the mesh's bones follow, in their order.
+    /// The nodes that the mesh's bones follow, in the order of the bones.
     const std::vector<Ref<Node>>& Bones() const { return m_bones; }
     void SetBones(std::vector<Ref<Node>> bones) { m_bones = std::move(bones); }
-    /// Finds or makes them by their names; to be called when the mesh has changed.
+    /// Finds the nodes by the names of the bones, or creates them. Call it when the mesh has changed.
     void FindBones();
 
     Bounds WorldBounds() const override;

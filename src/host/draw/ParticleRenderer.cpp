@@ -11,7 +11,7 @@ namespace zolt::host {
 
 namespace {
 
-constexpr size_t kUsualCount = 32; // there is room for so many from the start
+constexpr size_t kUsualCount = 32; // memory for so many particles is reserved at the start
 
 } // namespace
 

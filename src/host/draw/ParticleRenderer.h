@@ -8,18 +8,18 @@
 
 namespace zolt::host {
 
-/// A small picture or body.
+/// A small picture or mesh in the air.
 struct Particle
 {
     Vector3 position; // in the world
     float size = 1;
-    float degrees = 0; // turned in its plane; a mesh about the upright axis
+    float degrees = 0; // turns the picture in its plane, a mesh about the upright axis
     Color color;
     Rect uv{0, 0, 1, 1}; // the part of the texture
     Vector3 velocity{};
 };
 
-/// Shows particles. Their triangles are made only when somebody draws them.
+/// Shows particles. Their triangles are made only when they are drawn.
 class ParticleRenderer : public Renderer
 {
 public:
@@ -27,18 +27,18 @@ public:
 
     enum class Mode
     {
-        Facing,    // the camera
-        Flat,      // as on the ground
-        Stretched, // along its way
+        Facing,    // turned to the camera
+        Flat,      // lying on the ground
+        Stretched, // along its velocity
         Mesh
     };
     Mode mode = Mode::Facing;
-    std::shared_ptr<Sprite> sprite; // in place of the material's texture
-    std::shared_ptr<Mesh> mesh;     // of a particle of size 1
-    float stretch = 0.1f;           // a stretched one is longer by the way of so many seconds
+    std::shared_ptr<Sprite> sprite; // replaces the material's texture
+    std::shared_ptr<Mesh> mesh;     // as large as a particle of size 1
+    float stretch = 0.1f;           // seconds of its way by which a stretched particle is longer
 
     std::vector<Particle> particles;
-    /// Brings them up to date, once a frame after all updates.
+    /// Called once a frame after all updates, to bring the particles up to date.
     Handler<std::vector<Particle>&> onPrepare;
 
     Bounds WorldBounds() const override { return m_bounds; }

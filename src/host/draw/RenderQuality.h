@@ -4,14 +4,14 @@
 
 namespace zolt::host {
 
-/// What the painter spends on looks.
+/// How much work the painter puts into the looks of a frame.
 struct RenderQuality
 {
-    int smoothSamples;    // a pixel, for smooth edges; 1 for edges as they come
-    float shadowDistance; // from the camera, up to which things cast shadows
-    int pointLights;      // that shine at once, beside the sun; at most 4
+    int smoothSamples;    // samples a pixel for smooth edges; 1 leaves them as they are
+    float shadowDistance; // from the camera; things farther away cast no shadows
+    int pointLights;      // the most that shine at once, beside the sun; up to 4
 
-    /// Calls visit(name, value) for each of them.
+    /// Calls visit(name, value) for each setting.
     template<class Visit>
     void ForEach(Visit visit)
     {

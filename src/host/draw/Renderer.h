@@ -10,54 +10,55 @@
 
 namespace zolt::host {
 
-/// What a renderer shows, as a painter reads it.
+/// What a renderer shows, in the form that the painter reads.
 struct Shape
 {
     std::shared_ptr<const Mesh> mesh{};       // null when there is nothing to see
     Matrix4 place{};                          // from the mesh to the world
-    std::span<const Matrix4> bones{};         // of a skinned mesh: the same for what hangs on each of them
-    std::shared_ptr<const Texture> texture{}; // in place of the material's main texture
+    std::span<const Matrix4> bones{};         // of a skinned mesh: for each bone, from the mesh to the world
+    std::shared_ptr<const Texture> texture{}; // replaces the material's main texture
     bool facesCamera = false;                 // see MeshVertex::uv2
-    /// The mesh is new in every frame, lies in the world and has one group. All such of one material are
-    /// drawn at once.
+    /// The mesh changes in every frame, is in world coordinates and has one group. The painter draws all such
+    /// meshes of one material at once.
     bool isStreamed = false;
 };
 
-/// Something to see in the scene: it keeps what there is to draw.
+/// Base of the components that show something in the scene. It provides a Shape and materials for the
+/// painter.
 class Renderer : public Component
 {
 public:
     static void Describe(ComponentType& type);
 
-    /// One for each group of the mesh. Those beyond are drawn over the whole mesh once more. Others may use
-    /// them too and then see their changes.
+    /// One material for each group of the mesh. Each further material draws the whole mesh once more. Several
+    /// renderers can share a material, and all show its changes.
     const std::vector<std::shared_ptr<Material>>& Materials() const { return m_materials; }
     void SetMaterials(std::vector<std::shared_ptr<Material>> materials);
-    /// The first one, or null.
+    /// The first material, or null.
     std::shared_ptr<Material> SharedMaterial() const;
     void SetSharedMaterial(std::shared_ptr<Material> material);
-    /// The material to change for this renderer alone: a copy that takes the shared one's place when it is
-    /// first asked for.
+    /// Returns a material that only this renderer uses, so that it can be changed. The first call replaces
+    /// the shared material by a copy.
     std::shared_ptr<Material> OwnMaterial(size_t index = 0);
 
-    bool isLeftOut = false; // by its DetailLevels
+    bool isLeftOut = false; // set by DetailLevels
     bool castsShadows = true;
     bool receivesShadows = true;
-    /// Among what is transparent, and among the canvases of the UI: higher ones lie on top.
+    /// The order of transparent renderers, and of the UI's canvases: higher ones lie on top.
     int sortingOrder = 0;
-    int lightMap = -1;                // which of the scene's, or none
-    Vector4 lightMapArea{1, 1, 0, 0}; // the share of it that the renderer takes, and where
+    int lightMap = -1;                // index into Surroundings::lightMaps, or -1
+    Vector4 lightMapArea{1, 1, 0, 0}; // scale and offset of the renderer's part of the light map
 
-    /// The box round what is seen, in the world.
+    /// The box round the visible shape, in the world.
     virtual Bounds WorldBounds() const = 0;
     /// Whether a camera showed it in the last frame.
     bool IsSeen() const { return m_isSeen; }
 
-    /// Brings what is shown up to date, once a frame after all updates.
+    /// Brings the shape up to date, once a frame after all updates.
     virtual void Prepare() {}
     virtual Shape GetShape() = 0;
 
-    /// The enabled ones on active nodes.
+    /// The enabled renderers on active nodes.
     static std::span<Renderer* const> All();
 
     // Overrides call these.
@@ -68,11 +69,11 @@ private:
     friend void UpdateView();
 
     std::vector<std::shared_ptr<Material>> m_materials;
-    std::vector<std::shared_ptr<Material>> m_own; // those of them that are copies for this renderer
+    std::vector<std::shared_ptr<Material>> m_own; // those of m_materials that are copies for this renderer
     bool m_isSeen = false;
 };
 
-/// A box round all corners of another one that was put somewhere else.
+/// The box round the corners of another box that was moved by a matrix.
 Bounds Moved(const Bounds& box, const Matrix4& place);
 
 } // namespace zolt::host

@@ -18,14 +18,14 @@ public:
     std::vector<float> innerWidths; // between these two, at even steps
     Color startColor;
     Color endColor;
-    /// The length that the texture takes once; 0 stretches it over the whole band.
+    /// The length after which the texture repeats; 0 stretches it over the whole band.
     float tileLength = 0;
 
     Bounds WorldBounds() const override;
     Shape GetShape() override;
 
 protected:
-    /// Points that follow each other at the same place count once.
+    /// Builds the mesh. Successive points at the same place count once.
     void FillBand(std::span<const Vector3> points);
 
 private:
@@ -34,13 +34,13 @@ private:
     std::shared_ptr<Mesh> m_mesh = std::make_shared<Mesh>();
 };
 
-/// A line through points that are set.
+/// A line through given points.
 class LineRenderer : public RibbonRenderer
 {
 public:
     static void Describe(ComponentType& type);
 
-    /// In the world, or else in the space of the node.
+    /// The positions are in the world, or else in the space of the node.
     bool usesWorldSpace = true;
 
     const std::vector<Vector3>& Positions() const { return m_positions; }
@@ -56,7 +56,8 @@ private:
     std::vector<Vector3> m_positions;
 };
 
-/// The way that its node has come in the last time. It starts at the node and ends at the oldest point.
+/// Shows where its node has been in the last seconds. The band starts at the node and ends at the oldest
+/// point.
 class TrailRenderer : public RibbonRenderer
 {
 public:
@@ -76,7 +77,7 @@ private:
     struct Point
     {
         Vector3 position;
-        double time; // when it was left
+        double time; // when the node was there
     };
     std::vector<Point> m_points; // the oldest first
     std::vector<Vector3> m_band;

@@ -8,13 +8,14 @@ namespace zolt::host {
 
 namespace {
 
-// In metres: the heights between which things get shadows, and how far away the casters may be.
+// In metres: the range of heights in which shadows appear, and how far away the objects that cast them may
+// be.
 constexpr float kLowest = -1;
 constexpr float kHighest = 6;
 constexpr float kLongestShadow = 25;
 constexpr float kSizeStep = 2; // so that the box keeps its size while the camera moves
 
-/// The part of a line between the two heights; false when there is none.
+/// Cuts a line off at the two heights; false when no part of it is left.
 bool CutToHeights(Vector3& from, Vector3& to)
 {
     if (from.y > to.y) std::swap(from, to);
@@ -26,7 +27,7 @@ bool CutToHeights(Vector3& from, Vector3& to)
     return true;
 }
 
-/// In the light's space.
+/// The box round the ground that the camera sees, in the light's space.
 std::optional<Bounds> SeenGround(const Camera& camera, float distance, const Matrix4& toLight)
 {
     std::array<Vector3, 8> corners;
@@ -46,7 +47,7 @@ std::optional<Bounds> SeenGround(const Camera& camera, float distance, const Mat
     return box;
 }
 
-/// The two ends of a side that covers a range with whole pixels.
+/// The two ends of a side of the box, which covers a range and starts at a whole pixel.
 Vector2 Snapped(float middle, float half, int pixels)
 {
     const float size = (std::ceil(2 * half / kSizeStep) + 1) * kSizeStep;

@@ -21,7 +21,7 @@ namespace zolt::host {
 
 namespace {
 
-/// What is named a tile repeats beyond its edges.
+/// A texture repeats beyond its edges when its file is named "*.tile.png".
 std::shared_ptr<Texture> ReadTexture(const AssetFile& file)
 {
     if (file.path.ends_with(".minimap")) return ground::ReadMinimap(file.bytes, file.path);

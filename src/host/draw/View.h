@@ -2,11 +2,11 @@
 
 namespace zolt::host {
 
-/// Makes the components and assets of the scene's drawing known: renderers, cameras and lights; textures,
-/// sprites, atlases, materials, shaders and meshes. A picture "*.tile.png" repeats beyond its edges.
+/// Registers what draws the scene: the components (renderers, cameras, lights) and the assets (textures,
+/// sprites, atlases, materials, shaders, meshes). A picture "*.tile.png" repeats beyond its edges.
 void RegisterDrawing();
 
-/// Once a frame, after all updates: brings the renderers up to date and finds what each camera sees.
+/// Called once a frame, after all updates: prepares the renderers and finds those that each camera sees.
 void UpdateView();
 
 } // namespace zolt::host
