@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kListOrder = 30000; // over all windows
 
-/// Puts a node over everything else.
+/// Draws a node over everything else, and lets it receive touches there.
 void Raise(Node& node, int order)
 {
     Canvas& canvas = node.GetOrAdd<Canvas>();
@@ -25,7 +25,7 @@ void Raise(Node& node, int order)
     node.GetOrAdd<Raycaster>();
 }
 
-/// A screen-wide touch area.
+/// Creates a touch area that covers the whole screen.
 Node& MakeCurtain(Node& canvas)
 {
     RectTransform& rect = RectTransform::Create("Curtain", &canvas);
@@ -93,7 +93,7 @@ void DropDown::Show()
 {
     Canvas* canvas = GetRect().Owner().GetInParents<Canvas>();
     if (m_list || !canvas || !listTemplate || !CanBeUsed()) return;
-    EventSystem::Select(&Owner()); // for the key that closes the list
+    EventSystem::Select(&Owner()); // so that it receives the key that closes the list
     m_list = &CreateList();
     Toggle& itemTemplate = need(m_list->GetInChildren<Toggle>(true), "item in the list of a drop-down");
     for (int i = 0; i < static_cast<int>(m_options.size()); ++i)

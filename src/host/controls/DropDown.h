@@ -13,7 +13,7 @@ class Image;
 class TextGraphic;
 class Toggle;
 
-/// Shows the chosen one of several options, and opens a list of them on a tap.
+/// Shows the chosen one of several options, and opens a list of all options when it is tapped.
 class DropDown : public Selectable, public PointerClickHandler, public SubmitHandler, public CancelHandler
 {
 public:
@@ -33,17 +33,18 @@ public:
     void Set(int value, bool tellListeners);
     HandlerList<int> onValueChanged;
 
-    // What the chosen option is shown on.
+    // These show the chosen option.
     Ref<TextGraphic> captionText;
     Ref<Image> captionImage;
 
-    /// An inactive node that the list is copied from. The first toggle in it stands for an item: each option
-    /// gets a copy beside it, with its text on the first text below and its sprite on the image "Icon".
+    /// An inactive node that is copied to make the list. Its first toggle is the template of an item: each
+    /// option gets a copy beside it, with the option's text on the first text below and its sprite on the
+    /// image "Icon".
     Ref<RectTransform> listTemplate;
 
     virtual void Show();
     void Hide();
-    /// The open list.
+    /// The open list, or null.
     Node* List() const { return m_list.Get(); }
 
     void OnEnable() override;
@@ -53,10 +54,10 @@ public:
     void OnCancel(PointerEvent&) override { Hide(); }
 
 protected:
-    /// Once for each opening, and once for each option in turn.
+    /// CreateList is called each time that the list opens, CreateItem then once for each option.
     virtual Node& CreateList();
     virtual Toggle& CreateItem(const Toggle& itemTemplate);
-    /// An item of the list was tapped.
+    /// Called when an item of the list is tapped.
     virtual void Choose(int index);
 
 private:

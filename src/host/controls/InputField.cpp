@@ -17,7 +17,7 @@ void InputField::Describe(ComponentType& type)
     type.Add<&InputField::caret>("caret");
 }
 
-/// As much of a text as the limit allows beside another.
+/// The start of a text, as far as the character limit allows beside another text.
 std::string_view InputField::Fitting(std::string_view text, std::string_view beside) const
 {
     if (m_characterLimit <= 0) return text;
@@ -111,7 +111,7 @@ void InputField::OnUpdateSelected(PointerEvent&)
     const std::string before = m_edit.Text();
     const int placeBefore = m_edit.Place();
     m_edit.Type(Fitting(Input::typed, before));
-    const bool wasComposing = !m_composition.empty(); // then the keys were the input method's
+    const bool wasComposing = !m_composition.empty(); // then the input method has used the keys
     const bool isComposedAnew = Change(m_composition, Input::composition);
     if (!wasComposing) HandleKeys();
     if (isComposedAnew || m_edit.Place() != placeBefore || m_edit.Text() != before) ShowText();
@@ -137,7 +137,7 @@ void InputField::HandleKeys()
     if (IsTyped(Key::End)) m_edit.GoToEnd();
 }
 
-/// Pressed in this frame, or held for long enough to count again.
+/// Whether a key is pressed in this frame, or held for long enough to repeat.
 bool InputField::IsTyped(Key key)
 {
     constexpr double kFirstPause = 0.5;
@@ -167,7 +167,7 @@ void InputField::ShowText()
     KeepInView(m_isFocused ? line.x : textGraphic->GetRect().LocalRect().x);
 }
 
-/// Moves a text that is longer than its rectangle, so that a place in it stands inside.
+/// Shifts a text that is longer than its rectangle, so that x is inside the rectangle.
 void InputField::KeepInView(float x)
 {
     RectTransform& rect = textGraphic->GetRect();

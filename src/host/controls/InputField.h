@@ -8,8 +8,8 @@ namespace zolt::host {
 
 class TextGraphic;
 
-/// One line of text that the player types. A tap begins the typing, and a further one places the caret;
-/// Return, Escape or a tap elsewhere ends it.
+/// One line of text that the player types. A tap starts the typing, and a further tap places the caret.
+/// Return, Escape or a tap elsewhere ends the typing.
 class InputField : public Selectable, public PointerClickHandler, public UpdateSelectedHandler
 {
 public:
@@ -17,10 +17,10 @@ public:
 
     const std::string& GetText() const { return m_edit.Text(); }
     void SetText(std::string_view text);
-    /// In UTF-16 units; 0 sets no limit.
+    /// The longest text, in UTF-16 units; 0 sets no limit.
     int CharacterLimit() const { return m_characterLimit; }
     void SetCharacterLimit(int units);
-    /// Where typing goes on, in UTF-16 units.
+    /// The place of the caret, in UTF-16 units from the start.
     int CaretPosition() const { return m_edit.Place(); }
     void SetCaretPosition(int units);
 
@@ -29,14 +29,14 @@ public:
     void EndEdit();
 
     HandlerList<std::string> onValueChanged;
-    /// The typing has ended, for whatever reason. A key that ended it is still held.
+    /// Called when the typing ends, for whatever reason. If a key ended it, that key is still held.
     HandlerList<std::string> onEndEdit;
-    /// Return has ended it.
+    /// Called after onEndEdit when Return has ended the typing.
     HandlerList<std::string> onSubmit;
 
     Ref<TextGraphic> textGraphic; // shows the text
-    Ref<Graphic> placeholder;     // seen while the text is empty
-    Ref<RectTransform> caret;     // a child of the text's node, seen where typing goes on
+    Ref<Graphic> placeholder;     // visible while the text is empty
+    Ref<RectTransform> caret;     // a child of the text's node, visible during typing
 
     void OnEnable() override;
     void OnDisable() override;
@@ -55,11 +55,11 @@ private:
 
     TextEdit m_edit;
     int m_characterLimit = 0;
-    std::string m_textBefore;  // that Escape brings back
-    std::string m_composition; // shown at the caret, not yet a part of the text
+    std::string m_textBefore;  // Escape restores it
+    std::string m_composition; // of an input method; shown at the caret, but not yet in the text
     bool m_isFocused = false;
     float m_textShift = 0;
-    double m_repeatTime = 0; // when the held key counts again
+    double m_repeatTime = 0; // when a held key is repeated next
 };
 
 } // namespace zolt::host

@@ -5,7 +5,7 @@
 
 namespace zolt::host {
 
-/// Sounds when its node is pressed, unless the control there is switched off.
+/// Plays a sound when its node is pressed, unless the node's control is disabled.
 class PressSound : public Component, public PointerDownHandler
 {
 public:

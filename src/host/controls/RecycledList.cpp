@@ -16,7 +16,7 @@ void RecycledList::Describe(ComponentType& type)
 
 void RecycledList::SetCount(int count)
 {
-    constexpr float kLeastGuess = 10; // else all rows would fit into the view at first
+    constexpr float kLeastGuess = 10; // otherwise all rows would fit into the view at first
     const float guess = std::max(rowTemplate ? rowTemplate->Size().y : 0, kLeastGuess);
     m_heights.resize(static_cast<size_t>(std::max(count, 0)), guess);
     m_isOld = true;
@@ -39,7 +39,7 @@ float RecycledList::RowPosition() const { return content && Hidden() > 0 ? Scrol
 void RecycledList::SetRowPosition(float share)
 {
     if (!content) return;
-    // Rows that come into view may turn out higher than they were taken for.
+    // Rows that come into view may be higher than assumed.
     constexpr int kMostRounds = 4;
     float place = -1;
     for (int i = 0; i < kMostRounds && place != share * Hidden(); ++i) {
@@ -61,7 +61,7 @@ void RecycledList::OnLateFrame()
     if (content && (m_isOld || Scrolled() != m_shownAt)) ShowRows();
 }
 
-/// Makes the content as high as all rows together. It hangs from the top of the view.
+/// Makes the content as high as all rows together, and fixes it at the top of the view.
 void RecycledList::FitContent()
 {
     const float rows = std::accumulate(m_heights.begin(), m_heights.end(), 0.0f);
@@ -93,7 +93,7 @@ void RecycledList::ShowRows()
         for (const Row& row : m_rows) {
             if (const float change = Measure(row); change != 0) {
                 isSettled = false;
-                // What is in view stays where it is when a row above it turns out higher.
+                // The visible rows keep their place when a row above them is higher than assumed.
                 if (top < Scrolled()) ShiftContent({0, change});
             }
             row.rect->SetFromEdge(Axis::Vertical, true, top, HeightOf(row.index));
@@ -104,7 +104,7 @@ void RecycledList::ShowRows()
     m_shownAt = Scrolled();
 }
 
-/// Keeps the rows that stay in view and fills others for the new ones.
+/// Keeps the rows that stay in view, and fills others for the new indices.
 void RecycledList::TakeRows(int first, int end)
 {
     const std::vector<Row> before = std::exchange(m_rows, {});
@@ -138,7 +138,7 @@ RectTransform& RecycledList::NewRow()
     return row;
 }
 
-/// How much higher the row is than it was taken for.
+/// Measures the height of a row, and returns how much higher it is than assumed.
 float RecycledList::Measure(const Row& row)
 {
     RebuildLayout(*row.rect);

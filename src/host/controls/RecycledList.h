@@ -16,19 +16,19 @@ public:
     Ref<RectTransform> rowTemplate; // kept inactive
     float spacing = 0;
 
-    /// Shows the content of an index on a row, each time that the row comes into view.
+    /// Called each time that a row comes into view, to show the content with this index on it.
     Handler<Node&, int> fill;
 
     int Count() const { return static_cast<int>(m_heights.size()); }
     void SetCount(int count);
-    /// Fills the rows in view again.
+    /// Calls `fill` again for all rows in view.
     void Refill();
 
     int FirstVisible() const { return m_rows.empty() ? 0 : m_rows.front().index; }
     int VisibleCount() const { return static_cast<int>(m_rows.size()); }
 
-    /// 0 with the first row at the top of the view, 1 with the last one at its bottom; less or more while
-    /// the list is pulled past its end.
+    /// 0 when the first row is at the top of the view, 1 when the last one is at its bottom; less than 0 or
+    /// more than 1 while the list is pulled past its end.
     float RowPosition() const;
     void SetRowPosition(float share);
     void ShowEnd() { SetRowPosition(1); }
@@ -53,7 +53,7 @@ private:
     RectTransform& NewRow();
     float Measure(const Row& row);
 
-    std::vector<float> m_heights; // the template's, until a row was shown
+    std::vector<float> m_heights; // the template's height for rows that weren't shown yet
     std::vector<Row> m_rows;      // in view, from the top
     std::vector<RectTransform*> m_spareRows;
     bool m_isOld = true;

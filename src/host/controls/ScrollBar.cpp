@@ -12,7 +12,7 @@ void ScrollBar::Describe(ComponentType& type)
     type.Add<&ScrollBar::isVertical>("isVertical");
 }
 
-/// Where the handle begins, as a share of the whole.
+/// Where the handle begins, as a share of its track.
 float ScrollBar::Start() const
 {
     return std::clamp(view->Position(GetAxis()), 0.0f, 1.0f) * (1 - view->VisibleShare(GetAxis()));
@@ -38,7 +38,7 @@ void ScrollBar::OnPointerDown(PointerEvent& event)
     if (!share) return;
     const float length = view->VisibleShare(GetAxis());
     m_grip = *share - Start();
-    if (m_grip < 0 || m_grip > length) m_grip = length / 2; // its middle comes to the finger
+    if (m_grip < 0 || m_grip > length) m_grip = length / 2; // the middle of the handle moves to the finger
     OnDrag(event);
 }
 

@@ -6,7 +6,7 @@
 
 namespace zolt::host {
 
-/// Shows which part of a scroll view's content is in view, and moves it with the finger.
+/// Shows which part of a scroll view's content is in view, and scrolls when it is dragged.
 class ScrollBar : public UiComponent,
                   public PointerDownHandler,
                   public PotentialDragHandler,
@@ -16,7 +16,7 @@ public:
     static void Describe(ComponentType& type);
 
     Ref<ScrollView> view;
-    Ref<RectTransform> handle; // lies in a rectangle that stands for the whole content
+    Ref<RectTransform> handle; // its parent's rectangle stands for the whole content
     bool isVertical = true;
 
     void OnLateFrame() override;
@@ -29,7 +29,7 @@ private:
     float Start() const;
     std::optional<float> ShareAt(const PointerEvent& event) const;
 
-    float m_grip = 0; // from the start of the handle to where it is held, as a share of the whole
+    float m_grip = 0; // from the start of the handle to the finger, as a share of the track
 };
 
 } // namespace zolt::host

@@ -7,7 +7,7 @@
 
 namespace zolt::host {
 
-/// From the lower to the upper end along an axis, in the content's units.
+/// The lower and upper end of a rectangle on one axis, in the content's units.
 struct ScrollView::Span
 {
     float low, high;
@@ -39,7 +39,8 @@ ScrollView::Span ScrollView::SpanOf(const RectTransform& rect, Axis axis) const
     return {low * unitsPerPixel, (low + Along(bounds.Size(), axis)) * unitsPerPixel};
 }
 
-/// How far the content has to go to fill the view again, or to rest at its pivot when it is smaller.
+/// How far the content must move to fill the view again. A content smaller than the view is placed by its
+/// pivot.
 float ScrollView::WayBack(Axis axis) const
 {
     const Span all = SpanOf(*content, axis);
@@ -47,7 +48,7 @@ float ScrollView::WayBack(Axis axis) const
     const float spare = view.Length() - all.Length();
     const float back = spare > 0 ? view.low + spare * Along(content->Pivot(), axis) - all.low
                                  : std::min(view.low - all.low, 0.0f) + std::max(view.high - all.high, 0.0f);
-    return std::abs(back) < 0.01f ? 0 : back; // no more than what a conversion loses
+    return std::abs(back) < 0.01f ? 0 : back; // not more than a rounding error
 }
 
 float ScrollView::Position(Axis axis) const
@@ -117,7 +118,8 @@ void ScrollView::OnDrag(PointerEvent& event)
     for (const Axis axis : kBothAxes) {
         const float back = Moves(axis) ? WayBack(axis) : 0;
         const float room = Along(View().Size(), axis);
-        // The further it is pulled past its end, the less it follows, and never by more than the view.
+        // The further the content is pulled past its end, the less it follows, and never by more than the
+        // view.
         const float allowed =
             movement == Movement::Elastic && room > 0 ? back / (1 + std::abs(back) / room) : 0;
         Along(position, axis) += back - allowed;
@@ -133,7 +135,7 @@ void ScrollView::OnEndDrag(PointerEvent& event)
 void ScrollView::OnScroll(PointerEvent& event)
 {
     if (!content) return;
-    // One wheel serves a list in either direction; turned up it shows what is further up or left.
+    // One wheel scrolls vertical and horizontal lists; turned up it shows what is further up or left.
     const Vector2 way =
         vertical ? Vector2{event.scroll.x, -event.scroll.y} : Vector2{event.scroll.x + event.scroll.y, 0};
     MoveContentTo(content->AnchoredPosition() + way * wheelDistance);

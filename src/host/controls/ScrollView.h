@@ -9,7 +9,7 @@
 
 namespace zolt::host {
 
-/// Moves its content under a finger, and lets it run on when the finger goes.
+/// Moves its content with the finger, and lets it slow down by itself after the finger has lifted.
 class ScrollView : public UiComponent,
                    public PotentialDragHandler,
                    public BeginDragHandler,
@@ -21,33 +21,33 @@ public:
     enum class Movement
     {
         Elastic, // can be pulled past its end, and comes back
-        Clamped  // stops there
+        Clamped  // stops at its end
     };
 
     static void Describe(ComponentType& type);
 
     Ref<RectTransform> content;
-    Ref<RectTransform> viewport; // the content's room; the own rectangle when none is named
+    Ref<RectTransform> viewport; // the visible area; this component's own rectangle when null
     bool horizontal = true;
     bool vertical = true;
     Movement movement = Movement::Elastic;
     bool inertia = true;
-    float slowdown = 0.135f;  // the share of its speed that is left after a second
-    float returnTime = 0.1f;  // seconds, for most of the way back from past the end
-    float wheelDistance = 40; // for one notch
+    float slowdown = 0.135f;  // the share of the speed that is left after a second
+    float returnTime = 0.1f;  // seconds for most of the way back from past the end
+    float wheelDistance = 40; // for one notch of the wheel
 
     Vector2 velocity; // units a second
 
-    /// Where the view stands in the content: 0 shows its left or lower end, 1 the right or upper one.
+    /// The part of the content that is in view: 0 is its left or lower end, 1 its right or upper end.
     float Position(Axis axis) const;
     void SetPosition(Axis axis, float share);
-    /// How much of the content is in view, up to 1.
+    /// The share of the content that is in view, up to 1.
     float VisibleShare(Axis axis) const;
 
-    /// Called with both positions in each frame that has moved the content.
+    /// Called with both positions in each frame in which the content has moved.
     HandlerList<Vector2> onValueChanged;
 
-    // Overrides call these.
+    // Overriding functions must call these.
     void OnEnable() override;
     void OnDisable() override;
     void OnLateFrame() override;
@@ -60,7 +60,7 @@ public:
 protected:
     const RectTransform& View() const { return viewport ? *viewport : GetRect(); }
     bool IsDragged() const { return m_isDragged; }
-    /// Moves the content aside without a trace in the drag or the speed.
+    /// Moves the content without an effect on the drag or the speed.
     void ShiftContent(Vector2 way);
 
 private:

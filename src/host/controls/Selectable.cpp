@@ -76,7 +76,7 @@ void Selectable::SetPressed(bool pressed)
     if (pressed) {
         m_restingScale = node.LocalScale();
         node.SetLocalScale(m_restingScale * pressedScale);
-    } else if (node.LocalScale() == m_restingScale * pressedScale) { // else somebody has given it another
+    } else if (node.LocalScale() == m_restingScale * pressedScale) { // unless other code has changed it
         node.SetLocalScale(m_restingScale);
     }
 }
@@ -86,7 +86,7 @@ void Selectable::OnMove(PointerEvent& event)
     if (Selectable* next = FindNeighbour(event.direction)) EventSystem::Select(&next->Owner());
 }
 
-/// The control that lies nearest in the direction; what lies aside counts as further away.
+/// The nearest control in this direction. Controls to the side of it count as farther away.
 Selectable* Selectable::FindNeighbour(Direction direction) const
 {
     if (!navigates) return nullptr;

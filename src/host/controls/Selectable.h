@@ -5,8 +5,8 @@
 
 namespace zolt::host {
 
-/// Base of the controls: one that keys can be meant for, that can be switched off, and that shows on a
-/// graphic how things are.
+/// Base of the controls. A control can be selected and reached by the direction keys, it can be disabled, and
+/// it shows its state on a graphic.
 class Selectable : public UiComponent,
                    public PointerDownHandler,
                    public PointerUpHandler,
@@ -17,23 +17,23 @@ class Selectable : public UiComponent,
 public:
     static void Describe(ComponentType& type);
 
-    /// Its own flag. A control that isn't interactable still gets its touches, and ignores them.
+    /// The control's own flag. A control that isn't interactable still receives touches, and ignores them.
     bool IsInteractable() const { return m_isInteractable; }
     void SetInteractable(bool interactable);
-    /// Interactable, and active.
+    /// Whether the control is interactable, enabled and active.
     bool CanBeUsed() const { return m_isInteractable && IsActiveAndEnabled(); }
 
-    /// What shows the state; the graphic on the node when none is named.
+    /// The graphic that shows the state; the one on this node when null.
     Ref<Graphic> target;
     Color pressedTint{0.8f, 0.8f, 0.8f, 1};
     Color disabledTint{0.8f, 0.8f, 0.8f, 0.5f};
-    float pressedScale = 1; // of the node, about its pivot
+    float pressedScale = 1; // factor for the node's scale, about its pivot
 
     /// Whether the direction keys lead from here to other controls.
     bool navigates = true;
     virtual Selectable* FindNeighbour(Direction direction) const;
 
-    // Overrides call these.
+    // Overriding functions must call these.
     void OnEnable() override;
     void OnDisable() override;
     void OnPointerDown(PointerEvent& event) override;
@@ -44,7 +44,7 @@ public:
 
 protected:
     bool IsPressed() const { return m_isPressed; }
-    /// Shows the present state: with a tint on the target.
+    /// Shows the present state, as a tint of the target.
     virtual void ShowState();
 
 private:
@@ -52,7 +52,7 @@ private:
 
     bool m_isInteractable = true;
     bool m_isPressed = false;
-    Vector3 m_restingScale; // while it is pressed
+    Vector3 m_restingScale; // the node's scale before it was pressed
 };
 
 } // namespace zolt::host

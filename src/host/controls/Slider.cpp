@@ -79,7 +79,7 @@ void Slider::OnEnable()
 
 void Slider::ShowValue()
 {
-    // A part that holds the slider would resize it, and so be shown again without end.
+    // A part that contains the slider would resize it, and this function would be called again without end.
     const auto isPart = [this](const Ref<RectTransform>& part) {
         return part && !Owner().IsChildOf(part->Owner());
     };

@@ -7,11 +7,11 @@
 
 namespace zolt::host {
 
-/// Sets a value between two others by dragging a handle or pressing on its track.
+/// Sets a value in a range. The player drags a handle or presses on its track.
 class Slider : public Selectable, public PotentialDragHandler, public DragHandler
 {
 public:
-    enum class Towards // where the values grow
+    enum class Towards // the side with the highest value
     {
         Right,
         Left,
@@ -31,7 +31,7 @@ public:
 
     float Value() const { return m_value; }
     void SetValue(float value) { Set(value, true); }
-    /// Every change goes through here; the value is cut to the range and rounded for whole numbers.
+    /// All changes use this function. It limits the value to the range, and rounds it for whole numbers.
     virtual void Set(float value, bool tellListeners);
     /// The value as a share of the range.
     float Share() const { return ShareOf(m_value); }
@@ -39,10 +39,10 @@ public:
 
     HandlerList<float> onValueChanged;
 
-    // Both lie in a rectangle of their own that stands for the whole range.
+    // Each of them has a parent whose rectangle stands for the whole range.
     Ref<RectTransform> fill;
     Ref<RectTransform> handle;
-    /// After one of them was exchanged.
+    /// Call this after `fill` or `handle` was replaced.
     virtual void ShowValue();
 
     void OnEnable() override;
@@ -52,21 +52,22 @@ public:
     void OnDrag(PointerEvent& event) override;
     void OnMove(PointerEvent& event) override;
 
-    // For all that shows a share of a rectangle, or takes one from a touch.
+    // For other components too that show a share of a rectangle, or read one from a touch.
 
     static Axis AxisOf(Towards towards);
-    /// Stretches a rectangle between two shares of its parent's.
+    /// Stretches a part between two shares of its parent's rectangle.
     static void ShowPart(RectTransform& part, Axis axis, float low, float high);
-    /// Stretches a rectangle over a share of its parent's; an image that is filled shows it itself.
+    /// Shows a share on a filled image by its fill amount; stretches anything else over a share of its
+    /// parent.
     static void ShowFill(RectTransform& fill, Towards towards, float share);
-    /// Puts a rectangle at a share of its parent's.
+    /// Puts the handle at a share of its parent's rectangle.
     static void ShowHandle(RectTransform& handle, Towards towards, float share);
-    /// The share of a rectangle at which a point of the screen lies.
+    /// The share of the track at a point of the screen.
     static std::optional<float> ShareAt(const RectTransform& track, Towards towards, Vector2 screenPoint);
 
 protected:
     static bool IsReversed(Towards towards) { return towards == Towards::Left || towards == Towards::Bottom; }
-    /// Cut to the range, and rounded for whole numbers.
+    /// Limits a value to the range, and rounds it for whole numbers.
     float Allowed(float value) const;
     float ShareOf(float value) const;
     bool IsAlong(Direction direction) const;
@@ -79,7 +80,7 @@ private:
     float m_value = 0;
     bool m_hasWholeNumbers = false;
     Towards m_towards = Towards::Right;
-    Vector2 m_grip; // from the middle of the handle to where it is held, on the screen
+    Vector2 m_grip; // from the middle of the handle to the finger, on the screen
 };
 std::span<const std::string_view> NamesOf(Slider::Towards);
 

@@ -7,15 +7,15 @@
 
 namespace zolt::host {
 
-/// A text while it is typed, and the place where typing goes on. Characters are never split.
+/// A text that is being typed, with the place of the caret. Characters are never split.
 class TextEdit
 {
 public:
     const std::string& Text() const { return m_text; }
-    /// Replaces the text and goes to its end.
+    /// Replaces the text and moves the caret to its end.
     void SetText(std::string_view text);
 
-    /// How many UTF-16 units stand before the place.
+    /// The number of UTF-16 units before the caret.
     int Place() const;
     size_t PlaceInBytes() const { return m_place; }
     void SetPlace(int units);

@@ -85,7 +85,7 @@ void Animation::OnAnimate() { Advance(Clock::deltaSeconds); }
 
 void Animation::OnDisable()
 {
-    if (IsEnabled()) Stop(); // it is the node that was switched off
+    if (IsEnabled()) Stop(); // the node was deactivated, not this component disabled
 }
 
 void Animation::OnEnd(AnimationState& state)

@@ -4,33 +4,33 @@
 
 namespace zolt::host {
 
-/// Plays clips by their names, one at a time. Switched off it pauses; when its node is switched off it
-/// stops.
+/// Plays clips by their names, one at a time. A disabled component pauses; when its node is deactivated, the
+/// clips stop.
 class Animation : public ClipPlayer
 {
 public:
     static void Describe(ComponentType& type);
 
-    std::shared_ptr<AnimationClip> clip; // the default one
-    bool playAutomatically = true;       // the default clip, each time that the node is switched on
+    std::shared_ptr<AnimationClip> clip; // the default clip
+    bool playAutomatically = true;       // starts the default clip at OnEnable, unless a clip is playing
     WrapMode wrapMode = WrapMode::Default;
 
-    /// Null when there is none of that name.
+    /// Null when there is no clip with this name.
     std::shared_ptr<AnimationClip> GetClip(std::string_view name);
     void AddClip(std::shared_ptr<AnimationClip> added);
 
-    /// The default clip, or one by its name; all others stop. One that plays already goes on. False when
-    /// there is no such clip.
+    /// Plays the default clip, or one by its name, and stops all others. A clip that is playing already
+    /// continues. False when there is no such clip.
     bool Play();
     bool Play(std::string_view name) { return CrossFade(name, 0); }
-    /// The same, but fades from what has been playing.
+    /// The same, but the clips that were playing fade out.
     bool CrossFade(std::string_view name, float seconds = 0.3f);
-    /// For one of its own states.
+    /// The same for one of this component's own states.
     void CrossFadeTo(AnimationState& state, float seconds);
     /// Plays a clip when the present one has ended.
     bool PlayQueued(std::string_view name);
 
-    /// What is stopped begins from its start the next time.
+    /// A stopped clip starts from its beginning the next time.
     void Stop();
     void Stop(std::string_view name);
 

@@ -38,7 +38,7 @@ Track ReadTrack(WordReader& words, const std::string& node)
     words.Take();
 
     std::ranges::stable_sort(track.keys, {}, &Key::time);
-    if (track.property == MotionProperty::Degrees) { // turns like a limb, not axis by axis
+    if (track.property == MotionProperty::Degrees) { // interpolated as one rotation, not axis by axis
         track.property = MotionProperty::Rotation;
         for (Key& key : track.keys)
             key.value = Quaternion::FromDegrees(key.value.As<Vector3>());

@@ -14,14 +14,14 @@ namespace zolt::host {
 
 enum class WrapMode
 {
-    Default, // leaves it to others, in the end Once
+    Default, // other settings decide, and without any it is Once
     Once,
     Loop
 };
 std::span<const std::string_view> NamesOf(WrapMode);
 
-/// How nodes and their components change over a time, and the events on the way. Everybody who plays a clip
-/// shares it.
+/// Describes how nodes and their components change over time, with events on the way. All players of a clip
+/// share it.
 ///
 /// The text form, files "*.clip":
 ///
@@ -46,11 +46,12 @@ public:
         std::vector<Key> keys; // at least one, in order of time
 
         MotionValue At(float time) const;
-        /// What it changes below the node that plays it; null where that is missing.
+        /// Finds the node or component that the track changes, below the node that plays the clip; null if it
+        /// is missing.
         Living* FindTarget(Node& root) const;
     };
 
-    /// Throws a FormatError that names the file and the line.
+    /// Throws a FormatError with the file and the line.
     static std::shared_ptr<AnimationClip> Read(std::string_view text, std::string_view file);
 
     float length = 0; // seconds
@@ -66,7 +67,7 @@ public:
         std::erase_if(m_events, [&](const auto& event) { return condition(*event); });
     }
 
-    /// Puts a node and what is below it where they are at a time of the clip.
+    /// Sets a node and the nodes below it to their state at a time of the clip.
     void Sample(Node& node, float time) const;
 
 private:

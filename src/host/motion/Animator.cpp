@@ -72,7 +72,7 @@ bool Animator::IsDue(const Transition& transition) const
     if (!transition.from.empty() && transition.from != current) return false;
     if (transition.when.empty() && transition.unless.empty())
         return !IsLooped(*m_current) && m_current->time >= m_current->Length();
-    if (transition.to == current && !IsTrigger(transition.when)) return false; // it is there
+    if (transition.to == current && !IsTrigger(transition.when)) return false; // already there
     return (transition.when.empty() || IsOn(transition.when)) && !IsOn(transition.unless);
 }
 
@@ -97,7 +97,7 @@ void Animator::OnAnimate()
 void Animator::OnDisable()
 {
     if (!IsEnabled()) return;
-    StopAll(); // it is the node that was switched off
+    StopAll(); // the node was deactivated, not this component disabled
     m_current = nullptr;
     m_on.clear();
 }

@@ -5,8 +5,8 @@
 
 namespace zolt::host {
 
-/// Plays the clips of a state machine, which others steer with its parameters. Switched off it pauses; when
-/// its node is switched off it begins anew.
+/// Plays the clips of a state machine, which other code controls with parameters. A disabled component
+/// pauses; when its node is deactivated, it starts again from the first state.
 class Animator : public ClipPlayer
 {
 public:
@@ -15,21 +15,21 @@ public:
     std::shared_ptr<AnimatorController> controller;
     float speed = 1;
 
-    /// None without a controller.
+    /// Empty without a controller.
     std::span<const AnimatorController::Parameter> Parameters() const;
-    /// Switches a parameter on or off. A trigger goes off when it is followed.
+    /// Turns a parameter on or off. A trigger is turned off again by the transition that it starts.
     void Set(std::string_view parameter, bool isOn);
     void SetTrigger(std::string_view name) { Set(name, true); }
     void ResetTrigger(std::string_view name) { Set(name, false); }
     bool IsOn(std::string_view parameter) const;
 
-    /// Nothing before it has begun. In a transition it is the state that fades in.
+    /// Null before the first state has begun. During a transition it is the state that fades in.
     const AnimationState* CurrentState() const { return m_current; }
     bool IsInTransition() const { return m_current && m_current->Weight() < 1; }
 
-    /// Goes to a state at once, to a share of its clip. False when there is none of that name.
+    /// Enters a state at once, at a share of its clip. False when there is no state with this name.
     bool Play(std::string_view state, float normalizedTime = 0);
-    /// Follows the parameters now, without waiting for the frame.
+    /// Makes the transition that is due now, without waiting for the next frame.
     void FollowParameters();
 
     void OnEnable() override;

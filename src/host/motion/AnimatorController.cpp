@@ -8,7 +8,7 @@ namespace zolt::host {
 
 namespace {
 
-/// A name may be left out, but what it names must be there.
+/// Fails when a name isn't in the list. It may be empty.
 template<class List>
 void CheckName(const WordReader& words, int line, const List& list, const std::string& name)
 {

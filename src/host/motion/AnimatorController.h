@@ -4,11 +4,11 @@
 
 namespace zolt::host {
 
-/// The states of an animator and the ways between them.
+/// The states of an Animator and the transitions between them.
 ///
 /// The text form, files "*.animator":
 ///
-///     state stand { clip = Models/Hero/stand }          # the first one is where it begins
+///     state stand { clip = Models/Hero/stand }          # the first one is the initial state
 ///     state attack { clip = Models/Hero/attack }
 ///     parameter attack {}                               # a trigger; others have kind = Bool
 ///     transition { to = attack, when = attack, seconds = 0.1 }    # from any state
@@ -20,7 +20,7 @@ public:
     {
         enum class Kind
         {
-            Trigger, // switches itself off when it is followed
+            Trigger, // turned off by the transition that it starts
             Bool
         };
         std::string name;
@@ -33,19 +33,19 @@ public:
     };
     struct Transition
     {
-        std::string from; // any state when it is empty
+        std::string from; // any state when empty
         std::string to;
-        std::string when;   // a parameter that is on
-        std::string unless; // a parameter that is on
+        std::string when;   // a parameter that must be on
+        std::string unless; // a parameter that must be off
         float seconds = 0.2f;
     };
 
-    /// Throws a FormatError that names the file and the line.
+    /// Throws a FormatError with the file and the line.
     static std::shared_ptr<AnimatorController> Read(std::string_view text, std::string_view file);
 
     std::vector<State> states;
     std::vector<Parameter> parameters;
-    std::vector<Transition> transitions; // the first that fits is taken
+    std::vector<Transition> transitions; // the first one that is due is made
 };
 std::span<const std::string_view> NamesOf(AnimatorController::Parameter::Kind);
 

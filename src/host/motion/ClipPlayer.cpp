@@ -71,7 +71,7 @@ void ClipPlayer::StopAll()
 
 void ClipPlayer::Advance(float seconds)
 {
-    const size_t firstEvent = m_events.size(); // an event may move the player on by itself
+    const size_t firstEvent = m_events.size(); // a method that an event calls may call Advance itself
     for (AnimationState& state : m_states)
         if (state.m_isPlaying && state.m_startFrame != Clock::frameCount) Advance(state, seconds);
     Sample();
@@ -96,12 +96,12 @@ void ClipPlayer::Advance(AnimationState& state, float seconds)
 
 void ClipPlayer::Sample()
 {
-    if (!IsPlaying()) return; // what has ended stays as it ended
+    if (!IsPlaying()) return; // after the end the nodes stay as they are
     float total = 0;
     for (AnimationState& state : m_states) {
         if (!state.m_isPlaying) continue;
         const std::vector<AnimationClip::Track>& tracks = state.m_clip->tracks;
-        for (size_t i = state.m_channels.size(); i < tracks.size(); ++i) // late, since bones may be made late
+        for (size_t i = state.m_channels.size(); i < tracks.size(); ++i) // bones may be created late
             state.m_channels.push_back(m_pose.ChannelOf(tracks[i].FindTarget(Owner()), tracks[i].property));
         for (size_t i = 0; i < tracks.size(); ++i)
             m_pose.Mix(state.m_channels[i], tracks[i].At(state.time), state.m_weight);
@@ -110,7 +110,7 @@ void ClipPlayer::Sample()
     m_pose.Apply(total);
 }
 
-/// Those from a time up to, but without, another.
+/// Collects the events from one time up to, but not including, another.
 void ClipPlayer::CollectEvents(const AnimationState& state, float from, float to)
 {
     for (const auto& event : state.m_clip->Events())
@@ -121,14 +121,14 @@ void ClipPlayer::SendEvents(size_t first)
 {
     const size_t end = m_events.size();
     for (size_t i = first; i < end && Life().IsAlive(); ++i)
-        Send(*std::shared_ptr(m_events[i])); // held, since the clip may drop it meanwhile
+        Send(*std::shared_ptr(m_events[i])); // keeps the event, since the method may remove it from the clip
     m_events.resize(first);
 }
 
 void ClipPlayer::Send(const AnimationEvent& event)
 {
     bool isReceived = !event.needsReceiver;
-    for (size_t i = 0; i < Owner().Components().size(); ++i) { // it may add and remove some
+    for (size_t i = 0; i < Owner().Components().size(); ++i) { // the method may add and remove components
         Component& component = *Owner().Components()[i];
         const Method* method = component.Type().FindMethod(event.functionName);
         if (!method) continue;

@@ -12,7 +12,7 @@
 
 namespace zolt::host {
 
-/// A clip in the hands of one player, with the place that it has reached.
+/// A clip as one player plays it, with the present time, speed and weight.
 class AnimationState
 {
 public:
@@ -25,11 +25,11 @@ public:
     const std::shared_ptr<AnimationClip>& Clip() const { return m_clip; }
     float Length() const { return m_clip->length; }
     bool IsPlaying() const { return m_isPlaying; }
-    /// From 0 to 1, while it fades in or out.
+    /// The share that the clip has in the pose, from 0 to 1. It changes while the clip fades in or out.
     float Weight() const { return m_weight; }
 
     float speed = 1;
-    WrapMode wrapMode = WrapMode::Default; // goes before the clip's
+    WrapMode wrapMode = WrapMode::Default; // overrides the clip's
     float time = 0;                        // seconds from the start of the clip
 
     /// The time as a share of the length.
@@ -42,37 +42,38 @@ private:
     std::string m_name;
     std::shared_ptr<AnimationClip> m_clip;
     bool m_isPlaying = false;
-    int m_startFrame = 0; // no time passes in it
+    int m_startFrame = 0; // no time passes in this frame
     float m_weight = 0;
     float m_weightPerSecond = 0;
-    std::vector<size_t> m_channels; // of the clip's tracks, in the player's pose
+    std::vector<size_t> m_channels; // index in the player's pose for each track of the clip
 };
 
-/// Plays clips on its node and those below it, and lets one fade into the next. Base of those that decide
-/// what is played.
+/// Plays clips on its node and the nodes below it, and fades from one clip to the next. Base of the
+/// components that decide which clip is played.
 class ClipPlayer : public Component
 {
 public:
-    /// One for each clip, in their order.
+    /// One state for each clip, in the order of the clips.
     std::deque<AnimationState>& States();
-    /// Null when there is none of that name.
+    /// Null when there is no state with this name.
     AnimationState* FindState(std::string_view name);
     bool IsPlaying() const;
     bool IsLooped(const AnimationState& state) const;
 
-    /// Puts everything where the clips have it at this moment, and what they don't name back to rest.
+    /// Applies the playing clips to the nodes. Properties that no clip changes any more go back to their rest
+    /// value.
     void Sample();
 
 protected:
     virtual void MakeStates(std::deque<AnimationState>& states) = 0;
     virtual WrapMode DefaultWrapMode() const { return WrapMode::Default; }
-    /// A clip that isn't looped has come to its end, and stays there unless it is stopped.
+    /// Called when a clip that isn't looped has reached its end. It stays there until it is stopped.
     virtual void OnEnd(AnimationState&) {}
 
-    /// Plays a state, from where it stands, while the others fade out and stop. It has an effect on a state
-    /// that plays already only as far as that was fading out.
+    /// Plays a state from its present time, while the others fade out and stop. A state that is playing
+    /// already continues, and fades in again if it was fading out.
     void FadeTo(AnimationState& state, float seconds);
-    /// It begins from its start the next time.
+    /// The state starts from its beginning the next time.
     void Stop(AnimationState& state);
     void StopAll();
     void Advance(float seconds);
@@ -85,7 +86,7 @@ private:
 
     Pose m_pose;
     std::deque<AnimationState> m_states;
-    std::vector<std::shared_ptr<const AnimationEvent>> m_events; // that are due
+    std::vector<std::shared_ptr<const AnimationEvent>> m_events; // due in this frame
 };
 
 } // namespace zolt::host

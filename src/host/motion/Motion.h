@@ -2,7 +2,7 @@
 
 namespace zolt::host {
 
-/// Makes the components and assets of what moves by itself known.
+/// Registers the components and assets of animations and particles.
 void RegisterMotion();
 
 } // namespace zolt::host

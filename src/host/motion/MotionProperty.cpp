@@ -90,7 +90,7 @@ MotionValue Between(const MotionValue& a, const MotionValue& b, float share)
 MotionValue Between(MotionProperty property, const MotionValue& a, MotionValue b, float share)
 {
     const bool isOpposite = a[0] * b[0] + a[1] * b[1] + a[2] * b[2] + a[3] * b[3] < 0;
-    if (property == MotionProperty::Rotation && isOpposite) // the same rotation, written from the other side
+    if (property == MotionProperty::Rotation && isOpposite) // negated, a quaternion is the same rotation
         for (size_t i = 0; i < 4; ++i)
             b[i] = -b[i];
     return Between(a, b, share);

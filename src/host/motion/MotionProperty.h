@@ -14,7 +14,7 @@ namespace zolt::host {
 
 class Node;
 
-/// A number, or several that change together: a vector, a colour.
+/// A number, or up to four numbers that change together, such as a vector or a colour.
 class MotionValue
 {
 public:
@@ -40,13 +40,13 @@ private:
 };
 
 MotionValue operator+(const MotionValue& a, const MotionValue& b);
-/// What lies on the straight way between two values, or beyond them.
+/// Interpolates between two values. With a share below 0 or above 1 the result is beyond them.
 MotionValue Between(const MotionValue& a, const MotionValue& b, float share);
 
-/// What tweens and clips change on a node, or on the component of a node that has it.
+/// The properties that tweens and clips change, on a node or on one of its components.
 enum class MotionProperty
 {
-    Position, // in the parent's space, as templates write it
+    Position, // relative to the parent, as in templates
     WorldPosition,
     Degrees,
     Scale,
@@ -60,12 +60,12 @@ enum class MotionProperty
 };
 std::span<const std::string_view> NamesOf(MotionProperty);
 
-/// The same between two values of a property; rotations go the short way.
+/// The same for two values of a property; rotations take the short way.
 MotionValue Between(MotionProperty property, const MotionValue& a, MotionValue b, float share);
 
-/// How many numbers it has.
+/// How many numbers a value of the property has.
 size_t CountOf(MotionProperty property);
-/// The node or its component that has the property; null when there is none.
+/// The node, or the component on it, that has the property; null when there is none.
 Living* FindTarget(MotionProperty property, Node& node);
 MotionValue ReadFrom(const Living& target, MotionProperty property);
 void WriteTo(Living& target, MotionProperty property, const MotionValue& value);

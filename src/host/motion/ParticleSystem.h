@@ -6,8 +6,8 @@
 
 namespace zolt::host {
 
-/// Throws out particles that fly for a while. The ParticleRenderer of its node shows them; it adds one when
-/// there is none.
+/// Emits particles that fly for some time. The ParticleRenderer of the node shows them; it is added if it is
+/// missing.
 class ParticleSystem : public Component
 {
 public:
@@ -16,41 +16,42 @@ public:
     float duration = 5; // seconds of one round
     bool isLooping = true;
     bool playsWhenEnabled = true;
-    float speed = 1; // of everything
+    float speed = 1; // factor for the time of the whole system
 
-    /// Begins to throw out particles, as do the systems below its node; one that does it already goes on.
+    /// Starts to emit particles, here and in the active systems below. A system that is emitting already
+    /// continues.
     void Play();
-    /// Throws out no more, as do those below; the particles that fly finish their way.
+    /// Stops emitting, here and in the systems below. Flying particles stay until the end of their lifetime.
     void Stop();
-    /// The particles are gone at once, also those below.
+    /// Removes all particles at once, here and in the systems below.
     void Clear();
-    /// Nothing comes out any more, and nothing flies.
+    /// Whether the system has stopped emitting and no particle is left.
     bool HasStopped() const { return !m_isEmitting && m_particles.empty(); }
     size_t Count() const { return m_particles.size(); }
 
-    // What comes out. Two numbers are the ends of a range.
+    // The new particles. Where there are two numbers, each particle gets a random value between them.
 
-    float rate = 10; // a second
-    int burst = 0;   // at once, at the start of each round
+    float rate = 10; // particles a second
+    int burst = 0;   // particles at once, at the start of each round
     int maxCount = 1000;
     Vector2 lifetime{1, 1}; // seconds
-    float radius = 0;       // of the disc round the node from which they start
-    float angle = 0;        // degrees, how far they stray from the node's upward direction
+    float radius = 0;       // of the disc round the node on which particles start
+    float angle = 0;        // degrees by which their direction may differ from the node's upward direction
     Vector2 startSpeed{1, 1};
     Vector3 acceleration;
-    bool usesWorldSpace = false; // else they stay with the node
+    bool usesWorldSpace = false; // otherwise the particles move with the node
     Vector2 size{1, 1};
-    float endSize = 1; // the share that is left at the end
+    float endSize = 1; // at the end of the lifetime, as a share of the size
     Vector2 degrees{0, 0};
     Vector2 spin{0, 0}; // degrees a second
     Color startColor;
     Color endColor;
-    Color color;         // times both
-    float fadeIn = 0;    // the share of its life in which a particle comes out of nothing
-    float drag = 0;      // how soon it loses its speed
-    bool isRing = false; // they start from the edge of the disc, and stray by the whole angle
-    /// The texture as a sheet of so many columns and rows of pictures, counted from the top left; and the
-    /// first and the last of those that a particle runs through in its life.
+    Color color;         // multiplied with both
+    float fadeIn = 0;    // the share of the lifetime in which a particle fades in
+    float drag = 0;      // how fast a particle loses its speed
+    bool isRing = false; // particles start on the disc's edge, and differ by the whole angle
+    /// The columns and rows of pictures on the texture, counted from the top left; and the first and the last
+    /// picture that a particle shows during its lifetime.
     Vector2 sheet{1, 1};
     Vector2 frames{0, 0};
 
@@ -62,7 +63,7 @@ public:
 private:
     struct FlyingParticle
     {
-        Vector3 position, velocity; // beside the node, or in the world
+        Vector3 position, velocity; // relative to the node, or in the world
         float age, lifetime;        // seconds
         float size;
         float degrees, spin;
@@ -79,8 +80,8 @@ private:
     std::vector<FlyingParticle> m_particles;
     bool m_isEmitting = false;
     bool m_isNewRound = false;
-    float m_time = 0;    // in the round
-    float m_waiting = 0; // the part of the next particle that has come up
+    float m_time = 0;    // since the start of the round
+    float m_waiting = 0; // the fraction of the next particle that is due
 };
 
 } // namespace zolt::host

@@ -6,17 +6,18 @@
 
 namespace zolt::host {
 
-/// Mixes what clips say of the properties that they move. As far as no clip names a property, it is at rest:
-/// where it was before a clip took it.
+/// Mixes the values that several clips give the same properties. As far as the clips don't have the full
+/// weight, a property has its rest value: the one from before the clips.
 class Pose
 {
 public:
     static constexpr size_t kNoChannel = SIZE_MAX;
 
-    /// The number under which a property of a target is mixed; kNoChannel for null.
+    /// The index of a property of a target in this pose, which is added if it is new; kNoChannel for null.
     size_t ChannelOf(Living* target, MotionProperty property);
     void Mix(size_t channel, const MotionValue& value, float weight);
-    /// Writes what was mixed since the last call; all clips together have the given weight.
+    /// Writes the values that were mixed since the last call. totalWeight is the sum of the playing clips'
+    /// weights.
     void Apply(float totalWeight);
 
 private:
@@ -27,8 +28,8 @@ private:
         MotionValue rest{};
         MotionValue mixed{};
         float weight = 0;
-        bool isNamed = false; // by a clip, since the last Apply
-        bool isAtRest = true; // then it is left to others
+        bool isNamed = false; // a clip has set it since the last Apply
+        bool isAtRest = true; // then other code may change it
     };
     std::vector<Channel> m_channels;
 };

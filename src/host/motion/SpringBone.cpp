@@ -9,7 +9,7 @@ namespace zolt::host {
 
 namespace {
 
-/// The shortest turn between two directions of the same length.
+/// The shortest rotation between two directions of the same length.
 Quaternion TurnBetween(Vector3 from, Vector3 to)
 {
     const Vector3 axis = Cross(from, to);

@@ -6,22 +6,22 @@
 
 namespace zolt::host {
 
-/// Lets hair, cloth and tails swing: a chain of bones that follow the movements of their node late, each
-/// on a spring. While it is off they stand still.
+/// Lets hair, cloth and tails swing: the bones of a chain follow the movements of its node with a delay, each
+/// on a spring. A disabled component doesn't move them.
 class SpringBone : public Component
 {
 public:
     static void Describe(ComponentType& type);
 
-    /// The first bone. The others are the first child of the one before; the last one only ends the chain.
-    /// Without it, the component's own node.
+    /// The first bone; this component's own node when null. Each further bone is the first child of the one
+    /// before it. The last one only marks the end of the chain.
     Ref<Node> root;
     float stiffness = 100; // how strongly a bone is pulled to its place
     float damping = 5;     // how soon it comes to rest
-    Vector3 gravity;       // metres a second, each second
+    Vector3 gravity;       // metres a second, added each second
 
     void OnEnable() override;
-    void OnLateFrame() override; // after the clips
+    void OnLateFrame() override; // after the animations
     void OnDisable() override;
 
 private:
@@ -29,7 +29,7 @@ private:
     {
         Ref<Node> node;
         Quaternion rest;  // its local rotation without the spring
-        Quaternion shown; // the one that the spring gave it last
+        Quaternion shown; // the one that the spring set last
         Vector3 end;      // where the next bone begins, in the world
         Vector3 velocity = {};
     };

@@ -4,8 +4,8 @@
 
 namespace zolt::host {
 
-/// Plays a cut scene once: a clip, with its events, on its node and those below it, and nodes that are
-/// active for a span of it.
+/// Plays a cut scene once: a clip with its events, on this node and those below it, and other nodes that are
+/// active for a part of the time.
 ///
 ///     TimelinePlayer { clip = Animations/Opening, parts = Title Fireworks, spans = 0 2  1.5 4 }
 class TimelinePlayer : public ClipPlayer
@@ -15,15 +15,15 @@ public:
 
     std::shared_ptr<AnimationClip> clip;
     std::vector<Ref<Node>> parts;
-    std::vector<Vector2> spans; // of each part: from which second, and up to which
+    std::vector<Vector2> spans; // for each part the seconds at which it appears and disappears
     bool playsAtStart = true;
 
-    /// From its beginning.
+    /// Plays the scene from its beginning.
     void Play();
     bool IsPlaying() const { return m_isPlaying; }
-    /// In seconds. It stays at the duration when the end is reached.
+    /// Seconds since the beginning. At the end it stays at the duration.
     float Time() const { return m_time; }
-    /// Up to the end of the clip or of the last span.
+    /// Seconds until the end of the clip and of the last span.
     float Duration() const;
 
     void OnAnimate() override;
@@ -38,7 +38,7 @@ private:
     float m_time = 0;
     bool m_isPlaying = false;
     bool m_hasStarted = false;
-    int m_startFrame = 0; // no time passes in it
+    int m_startFrame = 0; // no time passes in this frame
 };
 
 } // namespace zolt::host
