@@ -12,13 +12,13 @@ struct CrashReport
     std::string stackTrace;
 };
 
-/// Takes reports of failures to the makers. Main thread only.
+/// Sends reports of failures to the developers. Main thread only.
 class CrashService
 {
 public:
     virtual ~CrashService() = default;
 
-    /// From now on it reports by itself what nobody catches.
+    /// From now on, uncaught exceptions are reported too.
     virtual void EnableExceptionHandler() = 0;
     virtual void Report(const CrashReport& report) = 0;
 

@@ -52,7 +52,7 @@ void DesktopCrash::Report(const CrashReport& report)
     try {
         if (m_count++ == 0) m_file = Files::CreateText(Files::persistent + "/CrashReports.txt");
     } catch (const Error& error) {
-        EngineLog::Write(LogType::Warning, error.what()); // an exception in the log would be reported in turn
+        EngineLog::Write(LogType::Warning, error.what()); // as an exception it would be reported in turn
     }
     m_file << Format("category {0}, version {1}, channel {2}, user {3}\n{4}\n{5}\n{6}\n", report.category,
                      appVersion, channel, userId, report.name, report.message, report.stackTrace)

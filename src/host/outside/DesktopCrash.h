@@ -22,7 +22,7 @@ public:
 private:
     [[noreturn]] static void ReportAndAbort();
 
-    std::terminate_handler m_handlerBefore = nullptr; // null while ours is not installed
+    std::terminate_handler m_handlerBefore = nullptr; // the previous handler; null until ours is installed
     std::ofstream m_file;
     int m_count = 0;
 };

@@ -21,7 +21,7 @@ public:
 
     JavaValue Invoke(std::string_view method, const JavaArguments& arguments) override
     {
-        // Without the handles, which would keep their objects for ever.
+        // The journal leaves out handles, which would keep their objects for ever.
         JavaArguments noted = arguments;
         for (JavaValue& value : noted)
             if (JavaHandle* handle = std::get_if<JavaHandle>(&value)) handle->reset();

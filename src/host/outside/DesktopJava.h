@@ -8,8 +8,8 @@
 
 namespace zolt::host {
 
-/// Stands in for the Android side: a UI thread, a publisher's library that grants every request on a thread
-/// of its own, the maker's plugin, and a telephone that keeps its ids to itself.
+/// The desktop's replacement for the Android side: a UI thread, a publisher's library that grants every
+/// request on its own thread, the client's plugin, and a telephone manager that returns null for all ids.
 class DesktopJava : public JavaBridge
 {
 public:
@@ -27,13 +27,13 @@ public:
     JavaHandle CurrentActivity() override { return FindClass("android.app.Activity"); }
     void RunOnUiThread(std::function<void()> action) override { m_uiThread.Post(std::move(action)); }
 
-    /// Adds a class, or takes the place of one for those who ask later. On the main thread.
+    /// Adds a class, or replaces one for later calls of FindClass. Main thread only.
     void Define(std::string_view className, Methods methods);
-    /// Waits until all that was posted has run and is answered.
+    /// Waits until all posted calls have run, and all results have been delivered.
     void Flush();
 
     Journal<Call> told;
-    /// What the package says of itself; a missing key reads as 0.
+    /// The meta data of the application's package; a missing key reads as 0.
     std::map<std::string, int, std::less<>> metaData;
 
 private:
@@ -41,7 +41,7 @@ private:
 
     std::map<std::string, JavaHandle, std::less<>> m_classes;
     JobThread m_publisherThread{"publisher"};
-    JobThread m_uiThread{"UI thread"}; // goes first: it posts to the other
+    JobThread m_uiThread{"UI thread"}; // destroyed first, because it posts to the other thread
 };
 
 } // namespace zolt::host

@@ -9,7 +9,8 @@
 
 namespace zolt::host {
 
-/// Every room is entered, and nobody else is in it. No sound is carried.
+/// The desktop's replacement for the voice service: every room can be entered, nobody else is in it, and no
+/// sound is transmitted.
 class DesktopVoice : public VoiceService
 {
 public:
@@ -32,7 +33,7 @@ public:
     int ReceivedLevel(std::string_view userId) const override;
 
     Journal<std::string> told;
-    // What it answers.
+    // The results that the service returns.
     int initResult = kSuccess;
     int enterResult = kSuccess;
     std::map<std::string, int, std::less<>> levels;

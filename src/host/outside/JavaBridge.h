@@ -14,9 +14,9 @@ namespace zolt::host {
 
 class JavaObject;
 using JavaHandle = std::shared_ptr<JavaObject>;
-/// Arrives as a java.util.HashMap that was filled in this order.
+/// Passed to Java as a java.util.HashMap that is filled in this order.
 using JavaMap = std::vector<std::pair<std::string, std::string>>;
-/// The first kind is null.
+/// std::monostate is null.
 using JavaValue = std::variant<std::monostate, bool, int, float, std::string, JavaMap, JavaHandle>;
 using JavaArguments = std::vector<JavaValue>;
 
@@ -25,15 +25,15 @@ struct JavaError : Error
     using Error::Error;
 };
 
-/// An object or a class of the Java side, or a proxy through which that side calls the client. Any thread may
-/// call it; a call that fails throws.
+/// An object or a class of the Java side, or a proxy through which Java calls the client. Any thread may call
+/// it. A call that fails throws.
 class JavaObject
 {
 public:
     virtual ~JavaObject() = default;
     virtual JavaValue Invoke(std::string_view method, const JavaArguments& arguments) = 0;
 
-    /// Null reads as an empty text or handle.
+    /// Calls a method and returns its result. Null becomes an empty text or handle.
     template<class Result = void, class... Arguments>
     Result Call(std::string_view method, Arguments&&... arguments)
     {
@@ -46,17 +46,17 @@ public:
     }
 };
 
-/// The way to the Android side of the process. A class that it doesn't have throws.
+/// The connection to the Android side of the process. Throws when a class doesn't exist there.
 class JavaBridge
 {
 public:
     virtual ~JavaBridge() = default;
 
     virtual JavaHandle FindClass(std::string_view name) = 0;
-    /// By the constructor without arguments.
+    /// Calls the constructor without arguments.
     virtual JavaHandle NewObject(std::string_view className) = 0;
     virtual JavaHandle CurrentActivity() = 0;
-    /// Later, in the order of posting. What an action throws is logged.
+    /// Runs the action later, in the order of the calls. An exception in it is logged.
     virtual void RunOnUiThread(std::function<void()> action) = 0;
 };
 

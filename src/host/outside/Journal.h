@@ -6,7 +6,8 @@
 
 namespace zolt::host {
 
-/// The latest things that a stand-in for an outside service was told. Any thread may use it.
+/// The latest calls that the desktop's replacement for an outside service has received. Any thread may use
+/// it.
 template<class Entry>
 class Journal
 {
@@ -18,7 +19,7 @@ public:
         if (m_entries.size() > kKept) m_entries.pop_front();
     }
 
-    /// Oldest first; they are forgotten then.
+    /// Returns all entries, the oldest first, and removes them.
     std::vector<Entry> Take()
     {
         const std::lock_guard lock(m_mutex);

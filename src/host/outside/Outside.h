@@ -7,8 +7,8 @@
 
 namespace zolt::host {
 
-/// The services that others bring to a phone. At first each is its desktop form; a port to a phone puts its
-/// own in before the client starts.
+/// The services that a phone's system and other companies provide. At first each is its replacement for the
+/// desktop; a port to a phone sets its own services before the client starts.
 struct Outside : Singleton<Outside>
 {
     Outside();

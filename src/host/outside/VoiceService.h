@@ -8,7 +8,7 @@
 
 namespace zolt::host {
 
-/// Lets the players in a room talk to each other. Main thread only. Codes are the service's own.
+/// Lets the players in a room talk to each other. Main thread only. The result codes are the service's own.
 class VoiceService
 {
 public:
@@ -33,7 +33,7 @@ public:
 
     virtual int Init(std::string_view appId, std::string_view userId) = 0;
     virtual void UnInit() = 0;
-    /// Once a frame: the handlers are called from here.
+    /// Called once a frame. It calls the handlers below.
     virtual void Poll() = 0;
 
     /// The room may be empty.
@@ -51,7 +51,7 @@ public:
     virtual void SetSpeakerVolume(int volume) = 0;
     virtual int ReceivedLevel(std::string_view userId) const = 0;
 
-    Handler<int, std::string_view> onRoomEntered; // the code, and what went wrong
+    Handler<int, std::string_view> onRoomEntered; // the result code, and a message when it failed
     Handler<> onRoomLeft;
     Handler<MemberEvent, std::span<const std::string>> onMembers;
 };

@@ -13,7 +13,7 @@ namespace {
 constexpr int kDeepestInclude = 4;
 constexpr float kLongestRecipe = 300; // seconds
 
-/// The id of an event that names none: the FNV-1a hash of its path.
+/// The id of an event that sets none, from the FNV-1a hash of its path.
 EventId IdOf(std::string_view path)
 {
     uint64_t hash = 0xcbf29ce484222325;

@@ -12,15 +12,15 @@
 
 namespace zolt::host {
 
-/// How an event plays.
+/// How an event is played.
 struct EventSettings
 {
     std::string bus = "bus:/";
-    bool loop = false; // it goes on until it is stopped
+    bool loop = false; // plays until it is stopped
     bool is3D = false;
     float volume = 1;
     float fadeOut = 0.1f;    // seconds
-    Vector2 range = {8, 25}; // metres from the listener: as loud as it gets, and silent
+    Vector2 range = {8, 25}; // metres from the listener: full volume up to the first, silence from the second
 };
 
 /// A sound that can be played. It doesn't change after its bank is read, except that MakeSamples fills in the
@@ -52,7 +52,7 @@ struct BankContent
         ids; // by path; also of events in other banks, whose names this bank lists
     std::vector<std::string> buses;
 
-    /// Throws an Error that names the file and the line.
+    /// Throws an Error with the file and the line.
     static BankContent Read(const std::string& path);
 };
 

@@ -4,7 +4,7 @@
 
 namespace zolt::host {
 
-/// Names a sound event, whichever bank holds it. 0 is none.
+/// The id of a sound event, whichever bank contains it. 0 is none.
 enum class EventId : uint64_t
 {
 };

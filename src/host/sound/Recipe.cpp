@@ -26,7 +26,7 @@ std::optional<float> FrequencyOf(std::string_view note)
     return 440 * std::exp2(static_cast<float>(semitone - kConcertPitch) / 12);
 }
 
-/// The same number from -1 to 1 for the same seed, so that a sound is the same in every run.
+/// Returns the same number from -1 to 1 for the same seed, so that a sound is the same in every run.
 float Noise(uint32_t seed)
 {
     seed = (seed ^ (seed >> 16)) * 0x45d9f3bu;
@@ -142,7 +142,7 @@ Waveform Recipe::Synthesize(bool isLoop) const
     }
     Waveform wave{kRate, 1, std::vector<int16_t>(mix.size())};
     std::ranges::transform(mix, wave.samples.begin(), [](float level) {
-        return static_cast<int16_t>(std::tanh(level) * INT16_MAX); // loud sums bend instead of breaking
+        return static_cast<int16_t>(std::tanh(level) * INT16_MAX); // limits loud sums softly
     });
     return wave;
 }

@@ -27,9 +27,9 @@ struct Instrument
     float gain = 0.5f;
     float attack = 0.005f; // seconds until it is loudest
     float ring = 0.3f;     // seconds of fading, after the beats for which the note is held
-    float glide = 0;       // semitones by which the note rises meanwhile
-    float overtone = 0;    // the share of the octave above
-    float muffle = 8000;   // higher frequencies are damped
+    float glide = 0;       // semitones by which the note rises while it sounds
+    float overtone = 0;    // volume of the octave above, as a share of the note's
+    float muffle = 8000;   // hertz; higher frequencies are damped
 };
 
 /// The notes of one instrument.
@@ -57,7 +57,8 @@ struct Recipe
     float beat = 0.1f; // seconds
     std::vector<Track> tracks;
 
-    // A loop is as long as its longest track. Shorter tracks repeat, and the last notes fade into the start.
+    // A loop is as long as its longest track. Shorter tracks repeat, and the last notes fade out over the
+    // start.
 
     double Seconds(bool isLoop) const;
     Waveform Synthesize(bool isLoop) const;

@@ -8,16 +8,16 @@
 
 namespace zolt::host {
 
-/// Sound that is made while it plays, such as a film's. Its owner writes a few frames ahead of what is to be
-/// heard; it ends at once with its owner. It belongs to no bus. Main thread only.
+/// Sound that is produced while it plays, such as a film's. The owner writes the samples a few frames before
+/// they are heard. The sound stops when this object is destroyed. It belongs to no bus. Main thread only.
 class SampleStream : public Living
 {
 public:
-    /// One channel or two.
+    /// channelCount is 1 or 2.
     SampleStream(int samplesPerSecond, int channelCount);
     SampleStream(const SampleStream&) = delete;
 
-    /// Behind what was written before; two channels alternate. Where nothing is heard they are dropped.
+    /// Appends samples; with two channels they alternate. They are dropped while no Speakers exist.
     void Write(std::span<const int16_t> samples);
 
     const int rate;

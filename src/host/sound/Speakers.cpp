@@ -43,7 +43,7 @@ ALuint MakeBuffer(std::span<const int16_t> samples, int channels, int rate)
     return buffer;
 }
 
-/// A source of OpenAL, for as long as it lives.
+/// A source of OpenAL, which is deleted with this object.
 struct Source
 {
     Source()
@@ -58,7 +58,7 @@ struct Source
     ALuint name = 0;
 };
 
-/// OpenAL's copies of the samples of events. A copy goes when its event is gone and no source plays it.
+/// OpenAL's copies of the samples of events. A copy is deleted when its event is gone and no source plays it.
 class Buffers
 {
 public:
@@ -98,7 +98,7 @@ private:
     std::vector<Entry> m_entries;
 };
 
-/// Plays whatever stands in one place of the Studio's instances.
+/// Plays the instance at one index of Studio::Instances, whichever sound that is.
 class Voice
 {
 public:
@@ -122,7 +122,7 @@ public:
     bool Plays(ALuint buffer) const { return m_buffer == buffer; }
 
 private:
-    /// The device runs a little behind the frames, so a finished sound is left to end by itself.
+    /// The device plays a little later than the frames, so a finished sound is left to end by itself.
     bool IsOver(const EventInstance& instance) const
     {
         if (instance.state != EventInstance::State::Finished) return !instance.IsLive();
@@ -140,7 +140,7 @@ private:
         alSourcei(m_source.name, AL_SOURCE_RELATIVE, !event.is3D);
         alSourcef(m_source.name, AL_REFERENCE_DISTANCE, event.range.x);
         alSourcef(m_source.name, AL_MAX_DISTANCE, event.range.y);
-        // What is near fills both sides instead of jumping from one to the other.
+        // A near sound is heard on both sides, instead of jumping from one to the other.
         alSourcef(m_source.name, AL_SOURCE_RADIUS, event.is3D ? event.range.x : 0);
     }
 
@@ -169,7 +169,7 @@ public:
         DropPlayed();
     }
 
-    /// Takes all whole moments out of the samples.
+    /// Plays the samples and removes them from the list. A sample that lacks its second channel stays.
     void Feed(std::vector<int16_t>& samples)
     {
         DropPlayed();
@@ -191,7 +191,7 @@ public:
 private:
     void DropPlayed()
     {
-        // A stopped source counts all that it is given later as played, until it is rewound.
+        // A stopped source counts all buffers that it gets later as played, until it is rewound.
         const bool hasRunDry = ValueOf(m_source.name, AL_SOURCE_STATE) == AL_STOPPED;
         for (ALint left = ValueOf(m_source.name, AL_BUFFERS_PROCESSED); left > 0; --left) {
             ALuint buffer = 0;
@@ -204,7 +204,8 @@ private:
     Source m_source;
 };
 
-/// While it lives, nothing reaches the terminal: the system's sound libraries complain there at length.
+/// Discards the program's error output while it exists: the system's sound libraries complain there at
+/// length.
 class Hush
 {
 public:
@@ -226,7 +227,7 @@ private:
     int m_terminal = fcntl(STDERR_FILENO, F_DUPFD_CLOEXEC, 0);
 };
 
-/// An open device with its context, which is the current one.
+/// An open device with its context, which becomes OpenAL's current one.
 class Context
 {
 public:
@@ -253,7 +254,7 @@ public:
         alcDestroyContext(m_context);
     }
 
-    /// False once the device is gone.
+    /// False when the device has disappeared.
     bool IsConnected() const
     {
         ALCint isConnected = ALC_TRUE;
@@ -316,7 +317,7 @@ Speakers::~Speakers()
     if (Studio* studio = Studio::GetSingle()) studio->isHeard = false;
 }
 
-/// Says so when there is no device any more, but not each time that there still is none.
+/// Opens the device. A missing device is logged once, and not again at each further try.
 void Speakers::Open()
 {
     constexpr double kSecondsBetweenTries = 3;

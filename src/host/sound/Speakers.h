@@ -8,14 +8,14 @@
 
 namespace zolt::host {
 
-/// While they live, what the Studio holds is heard. There is one pair at a time. When their device goes, they
-/// take the next one that there is.
+/// Makes the sounds of the Studio audible while it exists. Only one object may exist at a time. When the
+/// sound device disappears, the next one that is found is used.
 class Speakers : public Living
 {
 public:
     enum class Output
     {
-        Device, // without one they say so, and wait in silence
+        Device, // when there is none, logs an error and stays silent until there is one
         Memory
     };
     static constexpr int kMemoryRate = 44100;
@@ -24,9 +24,9 @@ public:
     ~Speakers();
     Speakers(const Speakers&) = delete;
 
-    /// Brings what is heard up to date. The host's frame calls it.
+    /// Applies the present state of the Studio to the device. Called once a frame by the host.
     void Update();
-    /// For Output::Memory: mixes what is heard next, left and right in turns.
+    /// For Output::Memory: writes the next samples of the mix, left and right alternating.
     void Render(std::span<int16_t> samples);
 
 private:

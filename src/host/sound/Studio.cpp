@@ -129,7 +129,7 @@ Bus& Studio::MakeBus(std::string_view path)
     return bus;
 }
 
-/// In turns, so that a sound that has just ended may ring out in the speakers.
+/// Takes the instances in turn, so that a sound that has just ended can fade away in the speakers.
 EventInstance* Studio::FreeInstance()
 {
     for (size_t tries = 0; tries < kMaxInstances; ++tries) {
@@ -164,7 +164,7 @@ void Studio::Stop(const Bus& bus, STOP_MODE mode)
 void Studio::Update(float seconds)
 {
     for (EventInstance& instance : m_instances) {
-        // One that is to be heard begins when its samples are there, unless it is stopped before.
+        // While there are Speakers, a sound begins when its samples are ready, unless it is stopped before.
         const bool waits =
             instance.state == EventInstance::State::Playing && isHeard && !instance.event->Samples();
         if (instance.IsLive() && !waits) Advance(instance, seconds);

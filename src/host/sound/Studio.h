@@ -13,7 +13,7 @@
 
 namespace zolt::host {
 
-/// A bank on its way in, or loaded.
+/// A bank of sound events that is loading or loaded.
 class Bank
 {
 public:
@@ -24,7 +24,7 @@ public:
         Failed
     };
     State GetState() const { return m_state; }
-    /// Why it failed.
+    /// The reason why loading has failed.
     const std::string& Failure() const { return m_failure; }
 
 private:
@@ -32,13 +32,14 @@ private:
 
     void Read(const std::string& path);
 
-    // The loading thread writes the others before it sets the state.
+    // The loading thread writes the other members before it sets the state.
     std::atomic<State> m_state = State::Loading;
     BankContent m_content;
     std::string m_failure;
 };
 
-/// Sounds that are switched together. A bus passes them on to the one before the last "/" of its path.
+/// A group of sounds that share volume, mute and pause. The path of its parent ends before the last "/" of
+/// its own.
 struct Bus
 {
     float volume = 1;
@@ -46,13 +47,13 @@ struct Bus
     bool isPaused = false;
     const Bus* parent = nullptr;
 
-    // These count the buses above too.
+    // These include the parent buses.
     float Gain() const { return (isMuted ? 0 : volume) * (parent ? parent->Gain() : 1); }
     bool IsHeld() const { return isPaused || (parent && parent->IsHeld()); }
     bool IsWithin(const Bus& other) const { return this == &other || (parent && parent->IsWithin(other)); }
 };
 
-/// One playing of an event.
+/// One playback of an event.
 struct EventInstance
 {
     enum class State
@@ -60,10 +61,10 @@ struct EventInstance
         Stopped,
         Playing,
         Fading,
-        Finished // it has played to its end
+        Finished // played to its end
     };
 
-    uint64_t number = 0; // never given twice
+    uint64_t number = 0; // unique for each playback
     State state = State::Stopped;
     EventId id = {};
     std::shared_ptr<SoundEvent> event;
@@ -74,12 +75,12 @@ struct EventInstance
     double time = 0; // seconds played
 
     bool IsLive() const { return state == State::Playing || state == State::Fading; }
-    /// How loud it is where it stands.
+    /// The volume at its position.
     float Gain() const { return event->volume * volume * fade * bus->Gain(); }
 };
 
-/// All that there is to hear, as plain data: banks, buses, what plays, and who listens. The Speakers play it.
-/// Main thread only; banks and samples are made on a thread behind it.
+/// The state of all sound, as plain data: banks, buses, playing events and listeners. The Speakers play it.
+/// Main thread only; banks and samples are loaded on a thread of their own.
 class Studio : public Singleton<Studio>
 {
 public:
@@ -88,38 +89,39 @@ public:
 
     Studio();
 
-    /// Returns at once; its events can be played when it is loaded.
+    /// Returns at once. The events of the bank can be played when it is loaded.
     std::shared_ptr<Bank> LoadBank(const std::string& path);
-    /// Throws when it fails.
+    /// Returns when the bank is loaded. Throws when that fails.
     std::shared_ptr<Bank> LoadBankNow(const std::string& path);
-    /// What plays of it fades out.
+    /// Events of the bank that are playing fade out.
     void UnloadBank(const std::shared_ptr<Bank>& bank);
-    /// Makes the samples of a loaded bank ahead; else an event's are made when it first plays.
+    /// Makes all samples of a loaded bank in advance; otherwise those of an event are made when it first
+    /// plays.
     void LoadSampleData(const Bank& bank);
-    /// Waits for all banks and samples that are on their way.
+    /// Waits until all requested banks and samples are ready.
     void Flush() { m_loader.Flush(); }
-    /// Stops everything and forgets banks, buses and listeners.
+    /// Stops all sounds, and removes all banks, buses and listeners.
     void Reset();
 
-    // Empty or null where no loaded bank has it.
+    // These return nothing or null when no loaded bank has the name or id.
     std::optional<EventId> FindId(std::string_view path) const;
     std::shared_ptr<SoundEvent> FindEvent(EventId id) const;
     Bus* FindBus(std::string_view path);
 
-    /// Null when the event is unknown or too many sounds play. The place is used again when the sound is
-    /// over: whoever keeps the pointer keeps the number too.
+    /// Null when the event is unknown or too many sounds play. When the sound is over, the instance is used
+    /// for another one: to recognise this, keep the instance's number beside the pointer.
     EventInstance* Start(EventId id);
     void Stop(EventId id, STOP_MODE mode);
     void Stop(const Bus& bus, STOP_MODE mode);
     const std::array<EventInstance, kMaxInstances>& Instances() const { return m_instances; }
 
-    /// Where they stand. The first is heard; it looks along z.
+    /// The positions of the listeners. Only the first one counts; it looks along z.
     std::vector<Vector3> listeners;
     std::vector<Ref<SampleStream>> streams;
-    /// While there are no Speakers, no samples are made.
+    /// True while there are Speakers. Otherwise no samples are made.
     bool isHeard = false;
 
-    /// Once a frame, with real seconds.
+    /// Called once a frame, with real seconds.
     void Update(float seconds);
 
 private:

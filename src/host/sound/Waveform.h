@@ -6,10 +6,10 @@
 
 namespace zolt::host {
 
-/// A sound as samples; those of two channels alternate.
+/// A sound as samples. Those of two channels alternate.
 struct Waveform
 {
-    int rate = 0; // samples a second and channel
+    int rate = 0; // samples a second in each channel
     int channels = 1;
     std::vector<int16_t> samples;
 
@@ -18,7 +18,7 @@ struct Waveform
     void MixToMono();
 };
 
-/// A WAV or Ogg Vorbis file of one or two channels. Throws an Error that names the file.
+/// Reads a WAV or Ogg Vorbis file of one or two channels. Throws an Error with the file's name.
 Waveform ReadSoundFile(const std::string& path);
 
 } // namespace zolt::host

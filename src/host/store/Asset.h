@@ -4,14 +4,13 @@
 
 namespace zolt::host {
 
-/// Content that the resource store hands out, or that the client makes at run time. Whoever holds
-/// it keeps it alive.
+/// Content from the resource store, or made at run time. It is freed when no pointer to it is left.
 struct Asset
 {
     virtual ~Asset() = default;
 
-    std::string path; // in the resource store, without ending; empty for one made at run time
-    std::string name; // the last part of the path, where the reader gives no better one
+    std::string path; // in the resource store, without ending; empty when made at run time
+    std::string name; // the last part of the path, unless the reader sets a better one
 };
 
 } // namespace zolt::host

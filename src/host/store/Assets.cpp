@@ -15,13 +15,13 @@ namespace zolt::host {
 
 namespace {
 
-/// One kind of asset: how it is made, and what is loaded of it.
+/// One kind of asset: how it is read, and the loaded assets.
 struct Shelf
 {
     const std::type_info* kind;
     std::vector<std::string> endings;
     std::function<std::shared_ptr<Asset>(AssetFile)> read;
-    std::unordered_map<std::string, std::shared_ptr<Asset>> assets; // null while it is being read
+    std::unordered_map<std::string, std::shared_ptr<Asset>> assets; // null while the asset is being read
     std::function<std::shared_ptr<Asset>(const std::string&)> findPart = {};
 };
 
@@ -71,7 +71,7 @@ std::shared_ptr<Asset> Make(const Shelf& shelf, const std::string& name, AssetFi
 {
     const std::shared_ptr<Asset> asset = shelf.read(std::move(file));
     if (!asset) return nullptr;
-    if (asset->path.empty()) asset->path = name; // else this is a second name for it
+    if (asset->path.empty()) asset->path = name; // otherwise the asset has another path already
     if (asset->name.empty()) asset->name = name.substr(name.rfind('/') + 1);
     return asset;
 }
@@ -189,7 +189,7 @@ void Assets::Unload(const std::shared_ptr<Asset>& asset)
 void Assets::UnloadUnused()
 {
     size_t dropped = 0;
-    do { // what goes may have held others
+    do { // a removed asset may have held others
         dropped = 0;
         for (Shelf& shelf : Shelves())
             dropped +=

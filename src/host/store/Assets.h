@@ -18,13 +18,13 @@
 
 namespace zolt::host {
 
-/// An asset on its way. Routines wait for it with Wait::Until.
+/// An asset that is being loaded. Routines wait for it with Wait::Until.
 class AssetRequest : public Awaiter
 {
 public:
     bool IsDone() const override { return m_isDone; }
 
-    /// Null until the request is done, and when the store has nothing that fits.
+    /// Null until the request is done, and also then when the store has no such asset.
     template<class Kind = Asset>
     std::shared_ptr<Kind> Get() const
     {
@@ -36,26 +36,25 @@ private:
 
     std::string m_path;
     const std::type_info* m_kind = nullptr;
-    int m_frame = 0; // in which it was asked for
+    int m_frame = 0; // of the request
     bool m_isDone = false;
     std::shared_ptr<Asset> m_asset;
 };
 
-/// The file behind an asset that is being loaded.
+/// The file of an asset that is being loaded.
 struct AssetFile
 {
     std::string path; // in the resource store, with its ending
     std::string bytes;
 };
 
-/// The resource store. Its assets are named by their path below the folder "Resources" of the
-/// shipped content, without ending. A loaded asset stays until it is unloaded, and asking again
-/// gives the same one. Main thread only.
+/// The resource store. An asset is named by its path below the folder "Resources" of the shipped content,
+/// without ending. A loaded asset stays in the store until it is unloaded, and each Load returns the same
+/// object. Main thread only.
 class Assets
 {
 public:
-    /// Null when there is no such asset, or only one of another kind. Asking for a plain Asset
-    /// gives any kind.
+    /// Null when there is no such asset of this kind. The kind Asset stands for all kinds.
     template<class Kind = Asset>
     static std::shared_ptr<Kind> Load(std::string_view path)
     {
@@ -63,7 +62,7 @@ public:
     }
     static std::shared_ptr<Asset> Load(std::string_view path, const std::type_info& kind);
 
-    /// Done in a later frame, never inside the call.
+    /// Loads the asset in a later frame, never inside the call.
     template<class Kind = Asset>
     static std::shared_ptr<AssetRequest> LoadAsync(std::string_view path)
     {
@@ -71,24 +70,24 @@ public:
     }
     static std::shared_ptr<AssetRequest> LoadAsync(std::string_view path, const std::type_info& kind);
 
-    // The files themselves, by their paths with ending, for readers of assets that are made of several.
+    // The files themselves, by their paths with ending, for assets that are made from several files.
 
     static bool Exists(std::string_view path);
     static std::optional<AssetFile> Open(std::string_view path);
 
-    /// Makes an asset of a file that lies elsewhere, such as in a package. Null when no reader of that
-    /// kind knows the file's ending.
+    /// Makes an asset from a file that isn't in the store, such as one in a package. Null when no reader of
+    /// this kind accepts the file's ending.
     static std::shared_ptr<Asset> Read(AssetFile file, const std::type_info& kind);
 
-    /// Takes one asset out of the store; the next one who asks for it gets a new one.
+    /// Removes an asset from the store. The next Load reads it again.
     static void Unload(const std::shared_ptr<Asset>& asset);
-    /// Takes out every asset that only the store still holds.
+    /// Removes every asset that only the store still holds.
     static void UnloadUnused();
     static void UnloadAll();
 
-    /// Makes a kind of asset known: the endings of its files, in the order in which they are tried,
-    /// and how it is made from one. A reader that fails throws. The store knows TextAsset.
-    /// `findPart` is asked for a path without a file: it may name a part of another asset.
+    /// Registers a kind of asset: the endings of its files, in the order in which they are tried, and the
+    /// function that makes the asset from a file, or throws. TextAsset is registered already. `findPart` is
+    /// called for a path without a file; it may return a part of another asset.
     template<class Kind>
     static void Register(std::initializer_list<std::string_view> endings,
                          std::function<std::shared_ptr<Kind>(AssetFile)> read,
@@ -97,9 +96,9 @@ public:
         Register(typeid(Kind), endings, std::move(read), std::move(findPart));
     }
 
-    /// Finishes requests, in the order in which they came. Once a frame, by the host.
+    /// Finishes requests, in the order of the calls. Called once a frame by the host.
     static void Update();
-    /// What one Update may spend on requests; it finishes at least one.
+    /// The real seconds that one Update may spend on requests. It finishes at least one.
     static inline double secondsPerFrame = std::numeric_limits<double>::infinity();
 
 private:
@@ -109,8 +108,8 @@ private:
                          Reader read, std::function<std::shared_ptr<Asset>(const std::string&)> findPart);
 };
 
-/// Stands in front of the store's folder for the life of a test, with an empty store before and
-/// after.
+/// Gives a test its own files, which replace those of the store's folder. The store is empty at the start and
+/// at the end.
 class TestAssets
 {
 public:
@@ -119,8 +118,8 @@ public:
     TestAssets(const TestAssets&) = delete;
 
     std::map<std::string, std::string> files; // content by path with ending; wins over the folder's
-    std::set<std::string> held;               // paths whose requests stay open
-    std::vector<std::string> asked;           // every path asked for, in order
+    std::set<std::string> held;               // paths whose requests aren't finished
+    std::vector<std::string> asked;           // every path that was loaded or requested, in order
     std::vector<std::string> read;            // every file that was read, in order
 };
 

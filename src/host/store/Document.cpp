@@ -34,7 +34,7 @@ Statement ReadStatement(WordReader& words, int depth)
     return statement;
 }
 
-/// Of "0..5" or "Life|Mana".
+/// The items of "0..5" or "Life|Mana".
 std::vector<std::string> ItemsOf(std::string_view list, Source source)
 {
     constexpr int64_t kMost = 1000;

@@ -16,21 +16,22 @@ struct Statement
     int line = 0;
 };
 
-/// A text of statements, taken apart but not yet understood: what templates, atlases and the theme are.
+/// A text that is split into statements, but not interpreted yet. Templates, atlases and the theme are
+/// documents.
 struct Document
 {
     std::string file;
     std::vector<Statement> statements;
 
-    /// Blocks within blocks, and whatever is made of them, go no deeper.
+    /// The greatest depth of nested blocks, and of everything that is made from them.
     static constexpr int kDeepest = 100;
 
     static Document Read(std::string_view text, std::string_view file);
-    /// Throws a FormatError that names the file and the statement's line.
+    /// Throws a FormatError with the file and the statement's line.
     [[noreturn]] void Fail(const Statement& statement, std::string_view message) const;
 };
 
-/// A statement with the document that it stands in.
+/// A statement with the document that contains it.
 struct Source
 {
     const Document* document = nullptr;
@@ -49,11 +50,11 @@ struct Repetition
     std::string item; // "3"
     int index = -1;   // from 0; -1 for a name without brackets
 
-    /// A word with the item in place of each "$i".
+    /// Replaces each "$i" in a word by the item.
     std::string PutIn(std::string word) const;
 };
 
-/// What stands before the braces in "node Item_[0..5] : Slot Hidden { }".
+/// The words before the braces in "node Item_[0..5] : Slot Hidden { }".
 struct Heading
 {
     std::vector<Repetition> copies;

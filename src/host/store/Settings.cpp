@@ -74,8 +74,8 @@ void Settings::Delete(std::string_view key) { s_hasChanged |= Values().erase(std
 
 void Settings::Save()
 {
-    if (!std::exchange(s_hasChanged, false)) return; // a disk that refuses is asked again after a change
-    // A text from outside may hold bytes that are no UTF-8; it must not keep the others from the disk.
+    if (!std::exchange(s_hasChanged, false)) return; // after a failure, the next change leads to another try
+    // A text may contain bytes that aren't UTF-8. They are replaced, so that the other values can be written.
     Files::Write(File(), Values().dump(2, ' ', false, Json::error_handler_t::replace));
 }
 

@@ -5,8 +5,8 @@
 
 namespace zolt::host {
 
-/// Values by name that last from one run to the next. A value of another kind than asked for counts
-/// as missing. The file in the persistent folder is read at the first use. Main thread only.
+/// Values by name that last from one run to the next. A value of another type counts as missing. The file in
+/// the persistent folder is read at the first use. Main thread only.
 class Settings
 {
 public:
@@ -21,9 +21,9 @@ public:
     static bool Has(std::string_view key);
     static void Delete(std::string_view key);
 
-    /// Writes what changed. The host does it every few seconds, and when the application pauses or ends.
+    /// Writes the changes. The host calls this every few seconds, and when the application pauses or ends.
     static void Save();
-    /// Forgets what isn't saved; the next use reads the file again.
+    /// Drops unsaved changes. The next use reads the file again.
     static void Reload();
 };
 

@@ -6,12 +6,12 @@
 
 namespace zolt::host {
 
-/// A file as it is: configurations, tables, scripts.
+/// A file whose bytes aren't interpreted: a configuration, a table, a script.
 struct TextAsset : Asset
 {
     std::string bytes;
 
-    /// The bytes without the mark that some editors put in front of UTF-8.
+    /// The bytes without the byte order mark that some editors put in front of UTF-8.
     std::string_view Text() const
     {
         constexpr std::string_view kMark = "\xEF\xBB\xBF";

@@ -9,8 +9,8 @@
 
 namespace zolt::host {
 
-/// Reads the host's small text forms: words, quoted texts, and the signs { } = and the comma; # begins a
-/// comment. What is wrong throws a FormatError that names the file, the line and what was expected there.
+/// Reads the host's small text formats. They have words, quoted texts, and the signs { } = and the comma; #
+/// begins a comment. An error throws a FormatError with the file, the line and what was expected there.
 class WordReader
 {
 public:
@@ -25,10 +25,10 @@ public:
     std::string Take();
     std::string TakeWord(std::string_view what);
     void TakeSign(char sign);
-    /// "= one two", up to a comma or the end of the line.
+    /// Reads "= one two", up to a comma or the end of the line.
     std::vector<std::string> TakeValue();
 
-    /// Puts a value that was taken in a line where it belongs.
+    /// Converts the words of a value, or fails with the line that the value is in.
     template<class T>
     void Read(const FieldText& text, T& value, int line) const
     {
@@ -58,7 +58,7 @@ private:
     std::string m_word;
 };
 
-/// The values that a block of a text may name, and where each goes.
+/// The names of the values that a text may set, each with the variable for its value.
 class NamedValues
 {
 public:
@@ -71,13 +71,13 @@ public:
         return *this;
     }
 
-    /// Gives what is wrong, if anything.
+    /// Returns an error message, or nothing.
     std::optional<std::string> Set(std::string_view name, std::span<const std::string> value) const;
-    /// One of them: "name = value".
+    /// Reads one value: "name = value".
     void ReadNext(WordReader& words) const;
-    /// All up to the closing brace, or in a whole text up to its end.
+    /// Reads all values up to the closing brace, or up to the end of the text.
     void Read(WordReader& words) const;
-    /// All between two braces.
+    /// Reads all values between two braces.
     void ReadBlock(WordReader& words) const;
 
 private:
