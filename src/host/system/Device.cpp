@@ -19,7 +19,8 @@ namespace zolt::host {
 
 namespace {
 
-/// Drawn at the first start and kept: it names the installation and nothing else of the machine.
+/// A random id that is made at the first start and kept. It identifies the installation, and says nothing
+/// about the machine.
 std::string InstallationId()
 {
     constexpr std::string_view kKey = "DeviceId";
@@ -56,7 +57,7 @@ BatteryStatus StatusOf(SDL_PowerState state)
     }
 }
 
-/// By the interfaces that are up and have an address; a local network goes before a modem.
+/// Looks for interfaces that are up and have an address. A local network takes priority over a modem.
 Network DetectNetwork()
 {
     ifaddrs* first = nullptr;

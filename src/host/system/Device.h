@@ -35,20 +35,20 @@ enum class Language
     English
 };
 
-/// What the client can know of the device it runs on.
+/// What the client knows about the device that it runs on.
 struct Device
 {
     Platform platform = Platform::Desktop;
     std::string systemName = "Linux";
     std::string model = "Desktop";
-    std::string name = "desktop";          // that its owner gave it
-    Language language = Language::Chinese; // that its owner reads
+    std::string name = "desktop";          // given by its owner
+    Language language = Language::Chinese; // the one that its owner has set
     std::string uniqueId = "device";
     int memoryMegabytes = 4096;
 
     int screenWidth = 1280; // in pixels
     int screenHeight = 720;
-    float dotsPerInch = 0;                  // 0 where it isn't known
+    float dotsPerInch = 0;                  // 0 when unknown
     int sleepTimeout = kSystemSleepTimeout; // seconds without a touch until the screen goes dark
 
     bool hasInstancing = true;
@@ -56,7 +56,7 @@ struct Device
     bool hasTextureCopy = true; // on the graphics processor
     int bonesPerVertex = 4;     // that skins of its own making may use
 
-    float batteryLevel = -1; // 0 to 1, or -1 when there is none to ask
+    float batteryLevel = -1; // 0 to 1, or -1 when unknown
     BatteryStatus batteryStatus = BatteryStatus::Unknown;
     Network network = Network::Local;
 
@@ -67,13 +67,13 @@ struct Device
 
     /// The machine's system, names, language, memory, id and status. The window adds screen and graphics.
     static Device Detect();
-    /// Asks the system for battery and network, which takes a while.
+    /// Reads battery and network from the system, which takes a while.
     void DetectStatus();
-    /// What this process holds.
+    /// The memory that this process uses.
     static float UsedMegabytes();
 };
 
-/// The one device. Plain data: the window keeps it up to date, and tests set what they need.
+/// The device that the client runs on. The window keeps it up to date, and tests set what they need.
 inline Device thisDevice;
 
 } // namespace zolt::host

@@ -18,10 +18,10 @@ struct State
 {
     const std::thread::id mainThread = std::this_thread::get_id();
     std::atomic<LogType> filter = LogType::Log;
-    std::array<std::atomic<StackTraceMode>, 5> stackTraces{}; // none, until asked for
+    std::array<std::atomic<StackTraceMode>, 5> stackTraces{}; // None until SetStackTrace is called
     bool isTelling = false;                                   // main thread only
 
-    std::mutex mutex; // guards what follows
+    std::mutex mutex; // guards the members below
     std::deque<LogEntry> entries;
     std::deque<LogEntry> untold;
     std::FILE* output = nullptr;

@@ -27,42 +27,43 @@ struct LogEntry
     LogType type = LogType::Log;
     std::string text;
     std::string stackTrace;
-    LifeId context; // the object that the entry is about, where the caller named one
+    LifeId context; // the object that the entry is about, if the caller passed one
 };
 
-/// The engine's log: everything that the client has to say ends up here. May be called from any
-/// thread.
+/// The log of the whole client: the messages of all floors arrive here. May be called from any thread.
 class EngineLog
 {
 public:
     static void Write(LogType type, std::string_view text, const Living* context = nullptr);
-    /// `where` names the work that failed; it may be empty.
+    /// `where` names the operation that failed; it may be empty.
     static void Exception(std::string_view where, const std::exception& error,
                           const Living* context = nullptr);
 
-    /// The least severe kind that still passes: Error, Assert, Warning, Log. Exceptions always do.
-    /// At first everything passes.
+    /// Sets the least severe kind that is still logged, in the order Error, Assert, Warning, Log. Exceptions
+    /// are always logged. At first everything is.
     static void SetFilter(LogType type);
     static LogType Filter();
     static void SetStackTrace(LogType type, StackTraceMode mode);
 
-    /// Told of every entry behind the filter, on the main thread: inside the call there, and at the
-    /// next Update for other threads. What a handler logs is told when it has returned; only its
-    /// exceptions aren't told at all, for it would fail again.
+    /// Called on the main thread for every entry that passes the filter: at once for entries of that thread,
+    /// at the next Update for those of others. When a handler writes an entry, the handlers are called for it
+    /// after that one has returned. They aren't called for a handler's exceptions, since it would fail again.
     static inline HandlerList<const LogEntry&> onMessage;
-    /// Once a frame, by the host.
+    /// Called once a frame by the host.
     static void Update();
 
-    /// Prints every entry behind the filter as it comes; nullptr, as at first, prints nothing.
+    /// Prints every entry that passes the filter as it is written. nullptr, the initial value, prints
+    /// nothing.
     static void SetOutput(std::FILE* output);
 
-    /// The latest entries behind the filter, oldest first.
+    /// The latest entries that have passed the filter, the oldest first.
     static std::vector<LogEntry> Entries();
     static void Clear();
 
-    /// As at first: no entries, everything passes, and the base library reports here.
+    /// Restores the initial state: no entries, no filter, no stack traces, and the errors of the base library
+    /// are logged here.
     static void Reset();
-    /// Takes in the reports of the base library.
+    /// Makes the base library write its errors into this log.
     static void InstallAsLogger();
 };
 

@@ -7,19 +7,21 @@
 
 namespace zolt::host {
 
-/// The player's gamepad. A desktop has one pointer where a phone has two thumbs, so while the stick
-/// rests the keys W A S D and the arrows stand in for it. The window feeds it, or a test.
+/// The player's gamepad. A desktop has one pointer where a phone has two thumbs, so the keys W A S D and the
+/// arrows replace the stick while it rests. The window sets the state, or a test does.
 class Gamepad : public Singleton<Gamepad>
 {
 public:
-    /// While it is on, the window connects to the first gamepad that there is or that comes.
+    /// While this is true, the window connects to the first gamepad that it finds, also to one that is
+    /// plugged in later.
     bool isOn = false;
     bool hasKeyboard = false;
-    /// The left stick of a real gamepad, as it reports it; empty without one.
+    /// The position of a real gamepad's left stick; empty without a gamepad.
     std::optional<Vector2> deviceStick;
 
     bool IsConnected() const { return isOn && (deviceStick || hasKeyboard); }
-    /// From -1 to 1 on each axis, right and up positive; exactly 0 at rest.
+    /// The direction of the stick or the keys, from -1 to 1 on each axis, right and up positive; exactly 0 at
+    /// rest.
     Vector2 LeftStick() const;
 };
 

@@ -8,8 +8,8 @@
 
 namespace zolt::host {
 
-/// Letters are keys by their place on an English keyboard: Key{'w'} lies above Key{'s'} in every country.
-/// Others that write a character are that character.
+/// Keys with letters are named by their place on an English keyboard: Key{'w'} is above Key{'s'} in every
+/// country. Other keys that write a character have the value of that character.
 enum class Key : int
 {
     Backspace = 8,
@@ -58,10 +58,10 @@ struct Pointer
 
     bool isHeld = false;
     bool isPressed = false;  // in this frame
-    bool isReleased = false; // in this frame; one that is held too was released first
+    bool isReleased = false; // in this frame; if isHeld is true as well, the release came first
 };
 
-/// Keys and pointers as they are in this frame. The window feeds them, or a test.
+/// The state of keys and pointers in this frame. The window sets it, or a test does.
 class Input
 {
 public:
@@ -69,43 +69,44 @@ public:
     static bool IsPressed(Key key);  // in this frame
     static bool IsReleased(Key key); // in this frame
 
-    /// In the order in which they came. Fingers go with the frame in which they are lifted, the
+    /// In the order in which they appeared. A finger is removed after the frame in which it was lifted; the
     /// mouse stays.
     static const std::vector<Pointer>& Pointers();
-    /// The presses and releases of this frame in their order, each with the pointer as it was then.
+    /// The presses and releases of this frame in their order, each with the pointer's state at that moment.
     static const std::vector<Pointer>& PointerChanges();
     static const Pointer* FindPointer(int id);
     /// How far the wheel was turned in this frame, up and right positive.
     static inline Vector2 scroll;
 
-    /// What was typed in this frame, in UTF-8, without the keys that write nothing.
+    /// The text that was typed in this frame, in UTF-8.
     static inline std::string typed;
-    /// What an input method has of a word that isn't typed yet.
+    /// The word that an input method is still composing.
     static inline std::string composition;
-    /// Somebody waits for typing: a phone shows its keyboard.
+    /// True while a text field waits for typing. A phone then shows its keyboard.
     static inline bool isTyping = false;
-    /// Where on the screen, so that an input method puts its choices beside it.
+    /// The place of this text field on the screen. An input method shows its choices beside it.
     static inline Rect typingPlace;
 
-    // The pointer ids of the mouse, one a button. Fingers count from 0.
+    // The pointer ids of the mouse, one for each button. Fingers count from 0.
     static constexpr int kMouse = -1;
     static constexpr int kSecondaryMouse = -2;
     static constexpr int kMiddleMouse = -3;
 
     static void PressKey(Key key);
     static void ReleaseKey(Key key);
-    /// Whether a key was pressed in this frame; then nobody else hears of it, nor of its release.
+    /// Whether a key was pressed in this frame. If so, the press and its release are hidden from all later
+    /// calls.
     static bool Take(Key key);
-    /// Types a text as one line.
+    /// Adds a text to `typed`, as one line.
     static void Paste(std::string_view text);
     static void PressPointer(int id, Vector2 position);
     static void MovePointer(int id, Vector2 position);
     static void ReleasePointer(int id, Vector2 position);
 
-    /// When the application loses the focus. Keys count as released; pointers are forgotten, with what they
-    /// have done in this frame, so that no press is taken for a tap.
+    /// Called when the application loses the focus. Held keys are released. Pointers are removed, with their
+    /// presses and releases of this frame, so that no press counts as a tap.
     static void ReleaseAll();
-    /// Ends the frame for what was pressed and released in it.
+    /// Clears what was pressed, released, typed and scrolled in this frame.
     static void EndFrame();
 };
 

@@ -4,7 +4,7 @@
 
 namespace zolt::host {
 
-/// Failed assertions and exceptions count too.
+/// Failed assertions and exceptions count as errors too.
 inline bool IsError(const LogEntry& entry)
 {
     return entry.type != LogType::Log && entry.type != LogType::Warning;

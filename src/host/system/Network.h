@@ -4,7 +4,7 @@
 #include <span>
 #include <string>
 
-/// The two network calls that block their caller. Neither throws: failures are logged.
+/// The two network calls that block the calling thread. Neither throws: failures are logged.
 namespace zolt {
 
 void HttpPostDataSimple(const std::string& url, int timeOutMilliseconds, std::span<const uint8_t> data);

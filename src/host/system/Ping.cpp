@@ -18,9 +18,9 @@ Ping::Ping(const std::string& ip)
     if (m_socket < 0) throw Error(Format("no ping: {0}", std::strerror(errno)));
     sockaddr_in host{};
     host.sin_family = AF_INET;
-    icmphdr question{}; // the system adds the checksum, and gives back only the answers to it
+    icmphdr question{}; // the system adds the checksum, and passes on only the replies to this request
     question.type = ICMP_ECHO;
-    // What can't be sent is never answered.
+    // When nothing can be sent, no reply ever arrives.
     if (inet_pton(AF_INET, ip.c_str(), &host.sin_addr) == 1)
         sendto(m_socket, &question, sizeof question, 0, reinterpret_cast<sockaddr*>(&host), sizeof host);
 }

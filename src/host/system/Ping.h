@@ -5,18 +5,18 @@
 
 namespace zolt::host {
 
-/// Asks a host for a sign of life and measures the way there and back, beside the frames.
+/// Sends a ping to a host and measures the time until its reply, without blocking.
 class Ping
 {
 public:
-    /// Of a numeric address. Throws where the system lets nobody ping.
+    /// Takes a numeric address. Throws where the system doesn't allow pings.
     explicit Ping(const std::string& ip);
     ~Ping();
     Ping(const Ping&) = delete;
 
-    /// True once the host has answered.
+    /// True when the reply has arrived.
     bool IsDone();
-    /// -1 before the answer.
+    /// -1 until the reply has arrived.
     int Milliseconds() const { return m_milliseconds; }
 
 private:

@@ -13,14 +13,14 @@ namespace zolt::host {
 
 namespace {
 
-/// Where the program or library that contains an address is loaded.
+/// The address at which the program or library that contains this address is loaded.
 const void* Module(const void* address)
 {
     Dl_info info{};
     return dladdr(address, &info) ? info.dli_fbase : nullptr;
 }
 
-/// A function without a known name is given as addr2line takes it: the file and the place in it.
+/// The name of a function. Without a known name, the file and the offset in it, as addr2line takes them.
 std::string FrameText(const void* address, const Dl_info& info)
 {
     if (info.dli_sname) return ReadableName(info.dli_sname);

@@ -12,7 +12,7 @@ enum class StackTraceMode : uint8_t
     Full
 };
 
-/// The functions that are running on this thread, one a line, innermost first.
+/// The functions on the call stack of this thread, one a line, the innermost first.
 std::string StackTrace(StackTraceMode mode);
 
 } // namespace zolt::host

@@ -7,8 +7,8 @@
 
 namespace zolt::host {
 
-/// While it lives, battery and network of `thisDevice` follow the system's. It asks beside the frames, since
-/// the answer may take longer than one.
+/// Keeps battery and network of `thisDevice` up to date while it exists. It reads them on another thread,
+/// since that may take longer than a frame.
 class StatusWatch : public Living
 {
 public:

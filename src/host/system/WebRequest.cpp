@@ -33,7 +33,7 @@ bool HasHeader(std::span<const WebHeader> headers, const std::string& name)
 
 } // namespace
 
-/// One use of the library, with what it needs until the answer is there.
+/// One transfer of the HTTP library, with the data that it needs until its end.
 class WebRequest::Transfer
 {
 public:
@@ -83,7 +83,7 @@ public:
         return Status() >= 400 ? Format("the server answered {0}", Status()) : std::string();
     }
 
-    /// Waits for the answer.
+    /// Waits for the answer and returns it, or throws.
     std::string Perform()
     {
         const std::string error = ErrorOf(curl_easy_perform(Handle()));
@@ -144,7 +144,7 @@ private:
         return count;
     }
 
-    /// Before each request of a chain of redirects is sent.
+    /// Called before each request of a chain of redirects is sent.
     static int CheckScheme(void* self, char*, char*, int, int)
     {
         Transfer& transfer = *static_cast<Transfer*>(self);
@@ -160,15 +160,15 @@ private:
 
     size_t m_maxAnswerBytes;
     bool m_wasSecure = false;
-    const char* m_refusal = nullptr; // why the transfer was ended from this side
+    const char* m_refusal = nullptr; // why this side has ended the transfer
     char m_error[CURL_ERROR_SIZE] = {};
     std::unique_ptr<curl_mime, decltype(&curl_mime_free)> m_form{nullptr, &curl_mime_free};
     std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> m_headers{nullptr, &curl_slist_free_all};
     std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> m_easy{curl_easy_init(),
-                                                               &curl_easy_cleanup}; // goes first
+                                                               &curl_easy_cleanup}; // destroyed first
 };
 
-/// The requests of the main thread that are on their way.
+/// The running requests of the main thread.
 struct WebRequest::Running : Singleton<Running>
 {
     ~Running()
@@ -267,7 +267,7 @@ void WebRequest::Update()
         if (message->msg != CURLMSG_DONE || found == running->requests.end()) continue;
         const std::shared_ptr<WebRequest> request = *found;
         const CURLcode result = message->data.result;
-        request->m_status = result == CURLE_OK ? request->m_transfer->Status() : 0; // half an answer is none
+        request->m_status = result == CURLE_OK ? request->m_transfer->Status() : 0; // incomplete: none
         request->m_error = request->m_transfer->ErrorOf(result);
         request->m_answer = std::move(request->m_transfer->answer);
         request->EndTransfer();

@@ -11,7 +11,7 @@
 
 namespace zolt::host {
 
-/// A part of a form that is sent: a plain field, or a file when it has a file name.
+/// A part of a submitted form: a plain field, or a file when it has a file name.
 struct FormPart
 {
     std::string name;
@@ -25,51 +25,51 @@ struct WebHeader
     std::string value;
 };
 
-/// What is asked of a server.
+/// An HTTP request as data.
 struct WebQuery
 {
     std::string url = {};
     std::string method = "GET";
-    std::vector<WebHeader> headers = {};  // of those with one name the last counts
-    std::optional<std::string> body = {}; // plain bytes, unless a header says what they are
-    int maxRedirects = 8;                 // none leads from https to http; with 0 a redirect is the answer
+    std::vector<WebHeader> headers = {};  // when several have the same name, the last one is sent
+    std::optional<std::string> body = {}; // plain bytes, unless a header sets another type
+    int maxRedirects = 8; // none from https to http; with 0, the redirect itself is the answer
     size_t maxAnswerBytes = 256 << 20;
     int timeOutMilliseconds = 30000;
 };
 
-/// An HTTP request that goes on beside the frames. Routines wait for it with Wait::Until.
+/// An HTTP request that runs in the background. Routines wait for it with Wait::Until.
 class WebRequest : public Awaiter, public std::enable_shared_from_this<WebRequest>
 {
 public:
-    /// One that isn't sent yet.
+    /// Creates a request without sending it.
     static std::shared_ptr<WebRequest> Make(WebQuery query);
     static std::shared_ptr<WebRequest> Get(const std::string& url);
     static std::shared_ptr<WebRequest> PostForm(const std::string& url, std::span<const FormPart> parts);
     ~WebRequest() override;
 
     WebQuery query;
-    /// Throws when it was sent before, or when the method or a header would break the request's lines.
+    /// Throws when the request was sent before, or when the method or a header has invalid characters.
     void Send();
-    /// Gives up the transfer and frees the answer.
+    /// Ends the transfer and frees the answer.
     void Dispose();
 
     bool IsDone() const override { return m_isDone; }
-    /// Why it failed, also when the server answered with an error; empty when all is well.
+    /// The reason of a failure, also when the server has answered with an error status; otherwise empty.
     const std::string& Error() const { return m_error; }
-    /// The same; null when all is well.
+    /// The same; null without a failure.
     const char* Failure() const { return m_error.empty() ? nullptr : m_error.c_str(); }
     const std::string& Url() const { return query.url; }
     int Status() const { return m_status; }
     const std::string& Answer() const { return m_answer; }
 
-    // The same for threads that may wait. They throw when the request fails.
+    // These wait for the answer, and may be called on any thread. They throw when the request fails.
 
     static std::string GetNow(const std::string& url);
     static void PostNow(const std::string& url, int timeOutMilliseconds, std::span<const uint8_t> body);
 
-    /// Once a frame, by the host.
+    /// Called once a frame by the host.
     static void Update();
-    /// Gives up what is still on its way.
+    /// Ends all running requests.
     static void Clear();
 
 private:
@@ -89,7 +89,7 @@ private:
     std::string m_answer;
 };
 
-/// A value for the query of an address: what an address can't carry there is written as %XX.
+/// Encodes a value for the query of a URL: characters that aren't allowed there become %XX.
 std::string PercentEncode(std::string_view text);
 
 } // namespace zolt::host

@@ -2,7 +2,7 @@
 
 #include "host/terrain/GroundPlan.h"
 
-/// How the ground is painted, in the scene and on the minimap alike.
+/// The colours of the ground, in the scene and on the minimap.
 namespace zolt::host::ground {
 
 constexpr Color kMeadow{0.36f, 0.57f, 0.3f};
@@ -16,10 +16,11 @@ constexpr Color kWoodland{0.19f, 0.38f, 0.25f};
 constexpr Color kBlueCamp{0.25f, 0.5f, 0.95f};
 constexpr Color kRedCamp{0.92f, 0.3f, 0.26f};
 
-/// What lies deeper is under water.
+/// Ground below this height is under water.
 constexpr float kWaterLine = -0.22f;
 
-/// What covers a place: how many metres it lies inside of each, or outside where that is negative.
+/// What covers a place. The values are metres from the edge of the area, positive inside and negative
+/// outside.
 struct Cover
 {
     float lane = 0;
@@ -28,9 +29,9 @@ struct Cover
 };
 Cover CoverAt(const GroundPlan& plan, Vector2 place);
 
-/// From 0 to 1; always the same for the same three numbers.
+/// A random number from 0 to 1, which is always the same for the same arguments.
 float Chance(int x, int y, int purpose);
-/// From 0 to 1, changing smoothly over about so many metres.
+/// A random number from 0 to 1, which changes smoothly over about so many metres.
 float Noise(Vector2 place, float metres);
 
 } // namespace zolt::host::ground

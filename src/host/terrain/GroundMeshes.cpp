@@ -21,12 +21,12 @@ struct Point
     {
         return Vector2{static_cast<float>(x), static_cast<float>(y)} * (GroundPlan::kSquare / 2);
     }
-    /// From -0.5 to 0.5.
+    /// A random number from -0.5 to 0.5.
     float Jitter(int purpose) const { return Chance(x, y, purpose) - 0.5f; }
 };
 
-/// The corners of a cell from its lowest one, clockwise from above; and what lies beyond the edge that
-/// begins at each.
+/// The corners of a cell from its lowest one, clockwise from above; and for each corner the neighbour beyond
+/// the edge that begins there.
 constexpr std::array<Point, 4> kCorners{{{0, 0}, {0, 1}, {1, 1}, {1, 0}}};
 constexpr std::array<Point, 4> kBeyond{{{-1, 0}, {0, 1}, {1, 0}, {0, -1}}};
 
@@ -40,11 +40,11 @@ bool TouchesOpenGround(const GroundPlan& plan, int column, int row)
     return false;
 }
 
-/// The four cells round a point.
+/// The rock among the four cells round a point.
 struct RockAround
 {
     int count = 0;
-    Vector2 inwards; // of length 1, or 0 where no side has more
+    Vector2 inwards; // towards the rock, of length 1; 0 when no side has more of it
 
     RockAround(const GroundPlan& plan, Point point)
     {
@@ -67,7 +67,7 @@ MeshVertex VertexAt(Vector2 place, float height, Color color)
     return vertex;
 }
 
-/// Two triangles, each a little lighter or darker, so that the facets show.
+/// Adds two triangles, each a little lighter or darker, so that the facets are visible.
 void AddFacets(Mesh& mesh, const std::array<MeshVertex, 4>& corners, Point dice, float contrast)
 {
     const size_t first = dice.Jitter(1) < 0 ? 0 : 1;
@@ -93,7 +93,8 @@ MeshVertex FloorVertex(const GroundPlan& plan, Point point)
     return vertex;
 }
 
-/// A point of the rock at a share of its height. Cliffs lean inwards, and their outer corners are worn off.
+/// A point of the rock at a share of its height. Cliffs lean inwards, and their outer corners are rounded
+/// off.
 MeshVertex RockVertex(const GroundPlan& plan, Point point, float share, Color color)
 {
     constexpr float kDeepest = -GroundPlan::kStep;
@@ -130,7 +131,7 @@ void AddRock(Mesh& mesh, const GroundPlan& plan, Point cell)
     AddFacets(mesh, top, cell, 0.1f);
 }
 
-/// Somewhere in a cell, on the ground.
+/// A random place in a cell, on the ground.
 Vector3 SpotIn(const GroundPlan& plan, Point cell, int number)
 {
     const Vector2 share{0.5f + cell.Jitter(20 + 2 * number), 0.5f + cell.Jitter(21 + 2 * number)};
@@ -156,7 +157,7 @@ void AddTallGrass(Mesh& mesh, const GroundPlan& plan, Point cell)
                  Shaded(kTallGrass, 1.25f), cell, i);
 }
 
-/// Now and then a tuft or a few flowers, too small to be taken for something in the way.
+/// Adds a tuft or a few flowers to some cells, too small to look like an obstacle.
 void AddWeeds(Mesh& mesh, const GroundPlan& plan, Point cell)
 {
     constexpr Color kPetals[] = {{1, 0.96f, 0.85f}, {1, 0.85f, 0.4f}};

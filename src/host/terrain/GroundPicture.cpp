@@ -13,7 +13,7 @@ namespace {
 constexpr int kPixelsPerSquare = 4;
 constexpr float kPixel = GroundPlan::kSquare / kPixelsPerSquare;
 
-/// How much of the ground round a place is rock; a half on the edge.
+/// The share of rock in the ground round a place; a half on the edge.
 float RockShareAt(const GroundPlan& plan, Vector2 place)
 {
     float share = 0;

@@ -7,10 +7,10 @@
 
 namespace zolt::host::ground {
 
-/// The whole ground from above, north at the top: the picture of a minimap. It is darker than the scene, so
-/// that marks stand out on it.
+/// Paints the whole ground from above, with north at the top, for a minimap. The picture is darker than the
+/// scene, so that marks stand out on it.
 std::shared_ptr<Texture> PaintFromAbove(const GroundPlan& plan);
-/// The same for a file "*.minimap", which holds `plan = Map/M003/Ground`.
+/// Paints the minimap of a file "*.minimap", which contains `plan = Map/M003/Ground`.
 std::shared_ptr<Texture> ReadMinimap(std::string_view text, std::string_view file);
 
 } // namespace zolt::host::ground

@@ -24,7 +24,7 @@ public:
     }
 
 private:
-    /// What only the match needs is passed over.
+    /// Reads one line. Those that only the match library needs are ignored.
     void ReadStatement(GroundPlan& plan)
     {
         constexpr float kHome = 9, kHeart = 7.5f, kTower = 2.9f, kLair = 2.7f, kFruit = 1.3f;

@@ -10,8 +10,8 @@
 
 namespace zolt::host {
 
-/// What is to be seen of a map, read from the text that its match runs on ("Ground.txt"). Places are metres
-/// east and north of its south-west corner.
+/// The visible parts of a map, read from the text on which the match library plays its match ("Ground.txt").
+/// Places are in metres east and north of the map's south-west corner.
 class GroundPlan : public Asset
 {
 public:
@@ -33,28 +33,28 @@ public:
         int camp = 0; // 0 for none
     };
 
-    /// Throws a FormatError that names the file and the line.
+    /// Throws a FormatError with the file and the line.
     static std::shared_ptr<GroundPlan> Read(std::string_view text, std::string_view file);
 
     int Columns() const { return m_columns; }
     int Rows() const { return m_rows; }
-    /// Beyond the edges there is rock.
+    /// Squares beyond the edges are rock.
     Square At(int column, int row) const;
     Square At(Vector2 place) const;
     bool IsRock(int column, int row) const { return At(column, row) == Square::Rock; }
-    /// Where units stand: it runs smoothly between the middles of the squares.
+    /// The height on which units stand. It changes smoothly between the middles of the squares.
     float HeightAt(Vector2 place) const;
 
     std::vector<std::vector<Vector2>> lanes;
-    std::vector<Site> yards; // paved, round buildings and homes
-    std::vector<Site> lairs; // trodden bare, round monsters and fruit
+    std::vector<Site> yards; // paved areas round buildings and homes
+    std::vector<Site> lairs; // bare areas round monsters and fruit
 
 private:
     friend class GroundReader;
 
     int m_columns = 0;
     int m_rows = 0;
-    std::string m_squares; // by row, the southern one first
+    std::string m_squares; // by row, the southernmost first
 };
 
 } // namespace zolt::host

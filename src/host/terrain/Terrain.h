@@ -9,8 +9,8 @@
 
 namespace zolt::host {
 
-/// Shows the ground of a map, so that what is seen is what blocks the way. It makes patches of it as nodes
-/// below its own, which stands at the origin.
+/// Shows the ground of a map. It is made from the same text as the match, so what looks blocked is blocked.
+/// The ground is divided into patches, which are nodes below this one; this node must be at the origin.
 ///
 ///     Terrain { plan = Map/M003/Ground, floor = Materials/Floor, relief = Materials/Relief }
 class Terrain : public Component
@@ -36,8 +36,8 @@ public:
         float degrees; // about the upright axis
         float scale;
     };
-    /// What stands on the rock, for whoever draws such things. Nothing tall stands where it would hide the
-    /// way behind it from a camera in the south.
+    /// The plants and boulders on the rock, for the code that draws them. Tall ones don't stand where they
+    /// would hide the way behind them from a camera in the south.
     std::vector<Plant> Plants() const;
 
     void OnCreate() override;
@@ -46,7 +46,7 @@ private:
     void AddPatch(int firstColumn, int firstRow, const std::shared_ptr<Material>& paintedFloor);
 };
 
-/// Makes the terrain and its plan known.
+/// Registers the terrain component and its plan asset.
 void RegisterTerrain();
 
 } // namespace zolt::host

@@ -9,7 +9,7 @@ namespace {
 
 constexpr float kPi = std::numbers::pi_v<float>;
 
-/// Falls and springs up again three times, each time less high.
+/// Falls and bounces three times, each time lower.
 float Bounced(float t)
 {
     struct Arc

@@ -5,8 +5,8 @@
 
 namespace zolt::host {
 
-/// How a change gathers and loses speed on its way: In begins slowly, Out ends slowly. Settings give the
-/// number.
+/// How a change speeds up and slows down: In begins slowly, Out ends slowly. Scripts and tables use the
+/// numbers.
 enum class Ease
 {
     Default, // OutQuad
@@ -44,8 +44,8 @@ enum class Ease
 };
 std::span<const std::string_view> NamesOf(Ease);
 
-/// The share of the change that is done after a share of the time. Both go from 0 to 1; some curves leave
-/// that range on the way.
+/// The share of the change that is done after a share of the time. Both go from 0 to 1; in between some
+/// curves go beyond that range.
 float Eased(Ease ease, float share);
 
 } // namespace zolt::host

@@ -10,9 +10,9 @@ namespace zolt::host {
 
 namespace {
 
-constexpr double kRounding = 1e-5; // what seconds lose as floats
+constexpr double kRounding = 1e-5; // the error of seconds stored as floats
 
-/// From one angle to another the short way, with the whole turns of the other on top.
+/// The turn from one angle to another: the short way, plus the whole turns that the second angle contains.
 float TurnTo(float from, float to) { return std::remainder(to - from, 360.0f) + 360 * std::trunc(to / 360); }
 
 MotionValue ReadStart(const TweenStep& step, MotionProperty property)
@@ -132,7 +132,7 @@ double PlayingTween::RoundSeconds() const
 
 int PlayingTween::LastRound() const { return m_plan.loops < 0 ? m_now.round : std::max(m_plan.loops, 1) - 1; }
 
-/// False when a call on the way sent the tween elsewhere; so do those below.
+/// Returns false when a handler has restarted, rewound or ended the tween meanwhile. So does ShowInRound.
 bool PlayingTween::Show(int round, double seconds)
 {
     if (round > m_now.round) {

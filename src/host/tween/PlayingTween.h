@@ -6,29 +6,29 @@
 
 namespace zolt::host {
 
-/// The course of one tween through its steps and rounds. The places of tweens that have ended are used for
-/// new ones.
+/// The progress of one tween through its steps and rounds. When the tween has ended, the object is used for
+/// another.
 class PlayingTween
 {
 public:
     void Fill(std::span<const TweenStep> steps, TweenPlan plan);
     void Clear();
 
-    /// Changes at the end, so that the names of this tween go stale.
+    /// Changes when the tween ends, so that no Tween refers to it any longer.
     uint32_t Life() const { return m_life; }
     bool IsUsed() const { return m_isUsed; }
     bool IsMoving() const { return m_now.isMoving && !m_now.isPaused; }
     bool HasLostTarget() const;
     bool ChangesSameAs(const PlayingTween& other) const;
 
-    /// Plays from the start value on.
+    /// Starts to play, from the start value.
     void Begin();
-    /// Moves on by the time of this frame.
+    /// Advances by the time of this frame.
     void Advance();
-    /// Shows the end and completes.
+    /// Shows the end value and calls onComplete.
     void Finish();
     void Rewind();
-    /// Ends it where it stands. A kept one can still be rewound.
+    /// Stops at the present value. A kept tween can still be rewound.
     void Stop();
     void End();
 
@@ -51,15 +51,15 @@ private:
     std::vector<TweenStep> m_steps;
 
     uint32_t m_life = 1;
-    uint32_t m_course = 0; // changes when somebody sends the tween elsewhere, maybe from one of its own calls
+    uint32_t m_course = 0; // changes with each restart, rewind and end, also by a handler
     bool m_isUsed = false;
-    int m_startFrame = 0; // no time passes in it
+    int m_startFrame = 0; // no time passes in this frame
 
     struct Progress
     {
         bool isMoving = false;
         bool isPaused = false;
-        bool isOver = false; // stands at its end
+        bool isOver = false; // has reached its end
         double time = 0;     // since the end of the delay
         int round = 0;       // of the loops
         bool hasBegun = false;

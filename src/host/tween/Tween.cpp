@@ -17,7 +17,7 @@ struct Tweens
     std::vector<uint32_t> used; // the oldest first
 };
 
-// Never destroyed: what ends with the process may still hold tweens.
+// Never destroyed, since objects that are destroyed at the end of the process may still have tweens.
 Tweens& All()
 {
     static Tweens& tweens = *new Tweens;
@@ -49,7 +49,7 @@ void FreeEnded()
     std::erase_if(all.used, isEnded);
 }
 
-/// Plays a tween from its start, in place of those that change the same.
+/// Plays a tween from its start, and stops others that change the same property.
 void Begin(PlayingTween& tween)
 {
     for (const uint32_t slot : All().used) {
@@ -161,7 +161,7 @@ void Tween::SetOnComplete(Handler<> onComplete)
 
 void Tween::UpdateAll()
 {
-    const size_t count = All().used.size(); // those that are new wait for the next frame
+    const size_t count = All().used.size(); // new tweens wait for the next frame
     for (size_t i = 0; i < count; ++i)
         Step(All().places[All().used[i]]);
     FreeEnded();

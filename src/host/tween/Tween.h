@@ -20,26 +20,26 @@ class Image;
 class PlayingTween;
 class RectTransform;
 
-/// One change of a value in a time, or a pause. Made by the functions below.
+/// One change of a value over time, or a pause. The functions below make them.
 struct TweenStep
 {
     float seconds = 0;
     Ease ease = Ease::Default;
     MotionValue end{};
-    std::optional<MotionValue> start{};      // else the target's value when the step first begins
-    std::shared_ptr<const TweenPath> path{}; // in place of the straight way from start to end
-    bool isRelative = false;                 // end and path count from the start
+    std::optional<MotionValue> start{};      // otherwise the target's value when the step first begins
+    std::shared_ptr<const TweenPath> path{}; // replaces the straight way from start to end
+    bool isRelative = false;                 // end and path are relative to the start
 
     std::optional<MotionProperty> property{};
     Ref<Living> target{};
-    Handler<float> onValue{}; // takes a plain number
+    Handler<float> onValue{}; // receives a plain number
     Handler<> onBegin{};
 };
 
 TweenStep MoveTo(Node& node, Vector3 worldPosition, float seconds, Ease ease = Ease::Default);
 TweenStep LocalMoveTo(Node& node, Vector3 position, float seconds, Ease ease = Ease::Default);
 TweenStep MoveAlong(Node& node, TweenPath worldPath, float seconds, Ease ease = Ease::Default);
-/// Turns the short way round each axis, and so many whole turns more as the degrees have.
+/// Turns the short way round each axis, plus the whole turns that the degrees contain.
 TweenStep RotateTo(Node& node, Vector3 degrees, float seconds, Ease ease = Ease::Default);
 TweenStep ScaleTo(Node& node, Vector3 scale, float seconds, Ease ease = Ease::Default);
 TweenStep AnchoredMoveTo(RectTransform& rect, Vector2 position, float seconds, Ease ease = Ease::Default);
@@ -48,7 +48,7 @@ TweenStep ColorTo(Graphic& graphic, Color color, float seconds, Ease ease = Ease
 TweenStep FadeTo(Graphic& graphic, float alpha, float seconds, Ease ease = Ease::Default);
 TweenStep FadeTo(CanvasGroup& group, float alpha, float seconds, Ease ease = Ease::Default);
 TweenStep FillTo(Image& image, float amount, float seconds, Ease ease = Ease::Default);
-/// A number that goes to a handler. The tween ends with the handler's owner.
+/// Passes a changing number to a handler. The tween ends with the handler's owner.
 TweenStep CountTo(float start, float end, float seconds, Handler<float> onValue, Ease ease = Ease::Default);
 TweenStep Interval(float seconds);
 TweenStep CallStep(Handler<> call);
@@ -62,18 +62,18 @@ struct TweenPlan
     };
 
     float delay = 0;
-    int loops = 1; // there and back are two; below 0 it goes on for ever
+    int loops = 1; // there and back are two; a negative number never ends
     Loop loop = Loop::Restart;
-    bool isScaleTime = true; // follows the time scale, else real time
+    bool isScaleTime = true; // follows the time scale; otherwise real time
     bool isKept = false;     // can be restarted after its end, until it is killed
-    bool isWaiting = false;  // a kept one that only begins when it is restarted
+    bool isWaiting = false;  // for a kept tween: begins only when it is restarted
     Handler<> onComplete{};
 };
 std::span<const std::string_view> NamesOf(TweenPlan::Loop);
 
-/// Names a tween that plays or is kept; when it is gone the calls do nothing. A new tween ends those that
-/// still change the same property of the same object, and a tween ends with its target; neither counts as
-/// completed.
+/// Refers to a tween that is playing or kept. When that tween has ended, all functions do nothing. A new
+/// tween stops those that change the same property of the same object, and a tween ends when its target is
+/// destroyed. onComplete isn't called in these cases.
 class Tween
 {
 public:
@@ -86,22 +86,22 @@ public:
     bool IsPlaying() const; // also during its delay
     void SetPaused(bool paused);
 
-    /// Ends it where it stands.
+    /// Ends the tween at its present value.
     void Kill();
-    /// Goes to its end at once; an endless one goes to the end of its round.
+    /// Goes to the end value at once and completes; an endless tween goes to the end of its round.
     void Complete();
-    /// Goes back to the start value, which stays the one that was read first, and waits there.
+    /// Goes back to the start value and waits there. The start value stays the one that was read first.
     void Rewind();
-    /// Goes back and plays once more, to another end if one is given.
+    /// Plays once more from the start value, to another end value if one is given.
     void Restart();
     void Restart(const MotionValue& end);
-    // For the next restart. Start and length are those of the first step.
+    // Call these before a restart. Start and duration are those of the first step.
     void SetDelay(float seconds);
     void SetStart(const MotionValue& start);
     void SetDuration(float seconds);
     void SetOnComplete(Handler<> onComplete);
 
-    /// Moves everything on, once a frame.
+    /// Advances all tweens. Called once a frame by the host.
     static void UpdateAll();
     static void EndAll();
 
@@ -111,10 +111,10 @@ private:
     PlayingTween* Find() const;
 
     uint32_t m_slot = 0;
-    uint32_t m_life = 0; // 0 never lives
+    uint32_t m_life = 0; // 0 refers to no tween
 };
 
-/// Holds at most one tween: it is killed when another takes its place or the slot goes.
+/// Owns at most one tween, which is killed when another is assigned or the slot is destroyed.
 class TweenSlot : public Tween
 {
 public:

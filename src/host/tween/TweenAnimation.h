@@ -8,7 +8,7 @@
 
 namespace zolt::host {
 
-/// A tween of its node that a template declares.
+/// A tween that a template declares for a property of its node.
 class TweenAnimation : public Component
 {
 public:
@@ -16,9 +16,9 @@ public:
 
     MotionProperty property = MotionProperty::Position;
     std::vector<float> end;    // as many numbers as the property has
-    std::vector<Vector3> path; // goes through these instead, with the property Position or WorldPosition
+    std::vector<Vector3> path; // replaces `end` by points to pass, for the property Position or WorldPosition
     TweenPath::Kind pathKind = TweenPath::Kind::Straight;
-    bool isRelative = false; // end and path count from where the node stands
+    bool isRelative = false; // end and path are relative to the present value
     float duration = 1;      // seconds
     Ease ease = Ease::Default;
     float delay = 0;
@@ -27,9 +27,9 @@ public:
     bool isScaleTime = true;
     bool playsWhenEnabled = true;
 
-    /// Begins anew from the present value, with the fields as they are now.
+    /// Starts from the property's present value, with the present values of the fields.
     void Play();
-    /// Goes back to where it began, and waits there. Switched off it does the same.
+    /// Goes back to the start value and waits there. So does a component that is disabled.
     void Rewind() { m_tween.Rewind(); }
     bool IsPlaying() const { return m_tween.IsPlaying(); }
 

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kPiecesBetweenPoints = 10; // of a curve
 
-/// On the curve from b to c, with a before and d behind them.
+/// A point on the curve from b to c. a is the point before b, and d the one after c.
 Vector3 OnCurve(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t)
 {
     const Vector3 bend = a * 2 - b * 5 + c * 4 - d;

@@ -8,26 +8,26 @@
 
 namespace zolt::host {
 
-/// A way through points that is gone at the same speed all along.
+/// A path through points, along which the speed is constant.
 class TweenPath
 {
 public:
     enum class Kind
     {
         Straight,
-        CatmullRom // round the corners, through every point
+        CatmullRom // a curve through every point
     };
 
     explicit TweenPath(std::span<const Vector3> points, Kind kind = Kind::Straight);
 
-    /// The point after a share of the whole length; what lies beyond the ends gives the ends.
+    /// The point after a share of the whole length. Shares beyond 0 and 1 give the ends.
     Vector3 At(float share) const;
 
 private:
     struct Point
     {
         Vector3 position;
-        float distance; // along the way, from its start
+        float distance; // from the start, along the path
     };
     void Add(Vector3 position);
 
