@@ -19,13 +19,13 @@ struct Glyph
     Rect uv;
 };
 
-/// What texts are written with: one or more font files, of which the first that has a character draws it,
-/// and a texture with all that was drawn so far. Lengths are shares of the font size.
+/// The typeface of texts. It has one or more font files, of which the first that knows a character draws it,
+/// and a texture with all glyphs that were drawn so far. Lengths are shares of the font size.
 class Font : public Asset
 {
 public:
-    /// Plain glyphs are drawn once for each size. Distance fields are drawn once for all sizes: 0.5 on the
-    /// texture is the edge, more is inside.
+    /// Plain glyphs are drawn once for each size. Distance fields are drawn once for all sizes: on the
+    /// texture, 0.5 is the edge of a glyph, and more is inside.
     enum class Kind
     {
         Plain,
@@ -34,10 +34,11 @@ public:
 
     Font(std::vector<std::shared_ptr<FontFace>> faces, Kind kind, float weight = 0);
 
-    /// Font files, and descriptions "*.font" that name installed families, other assets, the kind and the
-    /// weight.
+    /// Registers the loader for font files, and for descriptions "*.font" that list installed families, other
+    /// fonts, the kind and the weight.
     static void RegisterLoader();
-    /// "Fonts/Default", for all that name no other. Null, with an error in the log, when it is missing.
+    /// The font "Fonts/Default", for texts that have none of their own. Null, with an error in the log, when
+    /// it is missing.
     static std::shared_ptr<Font> Default();
 
     Kind GetKind() const { return m_kind; }
@@ -47,23 +48,23 @@ public:
     bool Has(char32_t character) { return Find(character).face != nullptr; }
     /// How far a character moves the pen.
     float Advance(char32_t character) { return Find(character).advance; }
-    /// What is added to that where another follows it.
+    /// What is added to the advance of the first character when the second follows it.
     float Kerning(char32_t first, char32_t second);
 
-    /// A glyph for so many pixels, drawn when it is first asked for. A character that is in none of the files
-    /// gives a box.
+    /// Returns a glyph for this size in pixels, which is drawn at the first call. A character that no font
+    /// file has is shown as a box.
     Glyph Draw(char32_t character, float pixelSize);
     void DrawAhead(std::string_view characters, float pixelSize);
-    /// The same glyph by itself, not on the texture.
+    /// The picture of a glyph by itself, not on the texture.
     GlyphPicture MakePicture(char32_t character, float pixelSize);
 
-    /// Another one after a glyph was drawn that didn't fit on it.
+    /// The texture with the glyphs. It is replaced by another one when a glyph doesn't fit any more.
     const std::shared_ptr<Texture>& GetTexture() const { return m_atlas.GetTexture(); }
 
 private:
     struct Source
     {
-        const FontFace* face; // null for a character that none has
+        const FontFace* face; // null when no font file has the character
         float advance;
     };
     struct DrawnGlyph
@@ -77,7 +78,7 @@ private:
 
     std::vector<std::shared_ptr<FontFace>> m_faces;
     Kind m_kind;
-    float m_weight; // by which strokes are made wider
+    float m_weight; // how much wider the strokes are, as a share of the font size
     std::unordered_map<char32_t, Source> m_sources;
     std::unordered_map<uint64_t, float> m_kernings;   // by both characters
     std::unordered_map<uint64_t, DrawnGlyph> m_drawn; // by character and size

@@ -20,7 +20,7 @@ void Check(FT_Error error, const char* what)
     if (error) throw FormatError(what);
 }
 
-/// Ends with the last face.
+/// The font library, which is closed with the last FontFace.
 std::shared_ptr<FT_LibraryRec_> Library()
 {
     static std::weak_ptr<FT_LibraryRec_> s_library;
@@ -139,7 +139,7 @@ GlyphPicture FontFace::DrawDistances(char32_t character, float pixelSize, float 
 {
     FT_GlyphSlotRec_& glyph = Render(character, pixelSize, weight, FT_LOAD_NO_HINTING);
     if (glyph.bitmap.rows == 0) return {};
-    // From the picture and not the outline, where parts that overlap would leave marks.
+    // From the picture and not the outline, where overlapping parts would leave marks.
     Check(FT_Render_Glyph(&glyph, FT_RENDER_MODE_SDF), "a glyph can't be drawn");
     return PictureOf(glyph);
 }

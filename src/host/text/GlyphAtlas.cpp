@@ -7,7 +7,7 @@ namespace {
 constexpr int kWidth = 2048;
 constexpr int kFirstHeight = 512;
 constexpr int kLastHeight = 4096;
-constexpr int kGap = 1; // so that no glyph sees its neighbour when the texture is smoothed
+constexpr int kGap = 1; // so that a smoothed glyph doesn't take in its neighbour
 
 } // namespace
 

@@ -9,21 +9,21 @@
 
 namespace zolt::host {
 
-/// Glyphs side by side on one texture. When that is full a higher one takes its place; who still draws with
-/// the old one keeps it as it was.
+/// Glyphs side by side on one texture. When it is full, a higher texture replaces it; the old one stays
+/// unchanged for the code that still draws with it.
 class GlyphAtlas
 {
 public:
     GlyphAtlas();
 
-    /// Its lower left pixel is empty.
+    /// The lower left pixel of the texture is empty.
     const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
 
-    /// Where a picture was put, in pixels; nothing when it doesn't fit any more.
+    /// Adds a picture, and returns its place in pixels; nothing when it doesn't fit any more.
     std::optional<Rect> Add(const GlyphPicture& picture);
 
 private:
-    /// A row of pictures that are about as high.
+    /// A row of pictures of about the same height.
     struct Shelf
     {
         int bottom;

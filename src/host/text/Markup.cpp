@@ -12,7 +12,7 @@ namespace {
 
 using Kind = MarkupTag::Kind;
 
-/// Takes what stands before a sign out of a text, and the sign with it.
+/// Returns the text before a sign, and removes it together with the sign.
 std::string_view TakeUpTo(char sign, std::string_view& text)
 {
     const std::string_view part = text.substr(0, text.find(sign));
@@ -76,7 +76,7 @@ std::optional<MarkupTag> ReadTag(std::string_view text)
 {
     constexpr std::pair<std::string_view, Kind> kNames[] = {
         {"color", Kind::Color}, {"size", Kind::Size}, {"material", Kind::Material}, {"sprite", Kind::Sprite}};
-    constexpr size_t kLongestTag = 128; // or a text full of "<" would be searched again from each
+    constexpr size_t kLongestTag = 128; // otherwise a text full of "<" would be searched to its end from each
     const size_t end = text.substr(0, kLongestTag).find('>');
     if (!text.starts_with('<') || end == text.npos) return std::nullopt;
     std::string_view inside = text.substr(1, end - 1);

@@ -26,14 +26,14 @@ struct MarkupTag
 
     Color color;
     float size = 0;
-    float width = 1;       // of a quad, against its size
+    float width = 1;       // of a quad, as a multiple of its size
     std::string_view name; // of a sprite or material
 };
 
-/// The tag that a text begins with. What isn't well formed is none, and shown as it stands.
+/// Reads the tag at the start of a text. Nothing when it isn't well formed; it is then shown like other text.
 std::optional<MarkupTag> ReadTag(std::string_view text);
 
-/// "#RRGGBB" or "#RRGGBBAA", with or without the "#", or one of the plainest colours by name.
+/// Reads "#RRGGBB" or "#RRGGBBAA", with or without the "#", or the name of a basic colour.
 std::optional<Color> ReadColor(std::string_view text);
 
 } // namespace zolt::host

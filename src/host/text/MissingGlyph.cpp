@@ -6,7 +6,7 @@ namespace zolt::host {
 
 namespace {
 
-/// How far a point lies outside of a rectangle round (0, 0); less than 0 inside.
+/// The distance of a point from a rectangle round (0, 0); negative inside.
 float DistanceTo(Vector2 halfSize, Vector2 point)
 {
     const Vector2 beyond{std::abs(point.x) - halfSize.x, std::abs(point.y) - halfSize.y};

@@ -65,8 +65,9 @@ bool Text::StandsOnPixels() const { return m_font && m_font->GetKind() == Font::
 void Text::FillMesh(MeshBuilder& mesh)
 {
     if (!GetFont()) return;
-    // A glyph that doesn't fit on the texture any more brings a new texture, and the mesh begins anew. That
-    // ends as soon as all its glyphs are on one; a text with more of them than one holds is given up.
+    // When a glyph doesn't fit on the texture any more, the font gets a new texture, and the mesh is built
+    // again until all its glyphs are on one. A text that needs more glyphs than a texture can hold is given
+    // up.
     constexpr int kMostTries = 8;
     std::shared_ptr<Texture> texture;
     for (int i = 0; i < kMostTries && texture != m_font->GetTexture(); ++i) {
@@ -106,7 +107,7 @@ void Text::AddQuads(MeshBuilder& mesh) const
     }
 }
 
-/// How large the glyphs must be drawn to be sharp on the screen.
+/// The scale at which glyphs must be drawn to be sharp on the screen.
 float Text::PixelsPerUnit() const
 {
     for (const Node* node = &Owner(); node; node = node->Parent())

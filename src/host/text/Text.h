@@ -5,11 +5,12 @@
 
 namespace zolt::host {
 
-/// Shows a text, plain or with tags in it (see MarkupTag). Which kind of glyphs it has is the font's matter;
-/// without a font of its own it has the default one. It takes no touches unless it is told to. Its mesh has
-/// four vertices for each UTF-16 unit of the text: the corners of the character from the upper left on,
-/// clockwise, and four in one place where there is nothing to see. A quad's corners stand round its room and
-/// show nothing.
+/// Shows a text, plain or with tags in it (see MarkupTag). Without a font of its own it uses the default one.
+/// It receives no touches unless `touchable` is set.
+///
+/// Its mesh has four vertices for each UTF-16 unit of the text: the corners of the character, clockwise from
+/// the upper left one. All four are in one place when the unit shows nothing. The corners of a <quad> mark
+/// the room that it keeps free.
 class Text : public TextGraphic, public LayoutSource
 {
 public:
@@ -25,17 +26,17 @@ public:
     void SetFontSize(float size) { Set(m_size, size); }
     void SetLineSpacing(float spacing) { Set(m_lineSpacing, spacing); }
     void SetAlignment(Alignment alignment) { Set(m_alignment, alignment); }
-    /// Whether lines that are too long for the rectangle are wrapped, and those that don't fit its height cut
-    /// off.
+    /// Whether lines that are too long for the rectangle are wrapped, and whether lines that don't fit its
+    /// height are cut off.
     void SetWraps(bool wraps) { Set(m_wraps, wraps); }
     void SetCutsOff(bool cutsOff) { Set(m_cutsOff, cutsOff); }
     void SetReadsMarkup(bool reads) override { Set(m_readsMarkup, reads); }
-    /// What the tag <sprite=name> shows. A TextSprites on a node below draws them.
+    /// The sprites for the tag <sprite=name>. A TextSprites on a child node draws them.
     void SetSprites(std::shared_ptr<SpriteAtlas> sprites) { Set(m_sprites, std::move(sprites)); }
 
-    /// Where the characters stand at this moment.
+    /// The present places of the characters.
     const TextLayout& GetLayout() const;
-    /// The width without wrapping, and the height in the present width.
+    /// The width without wrapping, and the height when the text is wrapped to the present width.
     Vector2 PreferredSize() const { return GetLayout().PreferredSize(); }
 
     Rect CaretAt(size_t place) const override;
@@ -47,7 +48,7 @@ public:
     LayoutSize WantedSize(Axis axis) const override;
 
 protected:
-    /// What is laid out, for those who write their text in another form.
+    /// The text that is laid out. Classes that translate GetText() into another form override this.
     virtual std::string_view LaidOutText() const { return GetText(); }
 
 private:
@@ -61,7 +62,7 @@ private:
     void AddQuads(MeshBuilder& mesh) const;
     float PixelsPerUnit() const;
 
-    mutable std::shared_ptr<Font> m_font; // the default one from when it is first needed
+    mutable std::shared_ptr<Font> m_font; // set to the default font when it is first needed
     std::shared_ptr<SpriteAtlas> m_sprites;
     float m_size = 14;
     float m_lineSpacing = 1;
@@ -73,7 +74,7 @@ private:
     mutable TextLayout m_layout;
     mutable bool m_layoutIsOld = true;
     mutable Rect m_layoutRect;
-    std::shared_ptr<Texture> m_texture; // that the mesh was made for
+    std::shared_ptr<Texture> m_texture; // for which the mesh was made
 };
 
 } // namespace zolt::host

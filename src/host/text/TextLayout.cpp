@@ -11,18 +11,18 @@ namespace zolt::host {
 
 namespace {
 
-constexpr float kTolerance = 0.01f; // rectangles that were fitted to a text hold it
+constexpr float kTolerance = 0.01f; // a rectangle that was fitted to a text must hold it
 constexpr char32_t kObject = 0xFFFC;
 
-/// Signs that only tell how others are shown.
+/// Characters that only control how others are shown.
 bool IsInvisible(char32_t character)
 {
     return (character < ' ' && character != '\n') || (character >= 0x200B && character <= 0x200F) ||
            (character >= 0xFE00 && character <= 0xFE0F) || character == 0xFEFF;
 }
 
-/// Whether a line may end between two characters: behind a space, and beside Chinese ones, unless one
-/// opens or closes something or is a space that keeps them together.
+/// Whether a line may end between two characters. It may behind a space and beside Chinese characters, but
+/// not before a closing sign, behind an opening one, or beside a non-breaking space.
 bool MayBreak(char32_t before, char32_t after)
 {
     constexpr char32_t kFirstChinese = 0x2E80;
@@ -34,7 +34,7 @@ bool MayBreak(char32_t before, char32_t after)
            kNeverLast.find(before) == kNeverLast.npos;
 }
 
-/// What the tags up to a place say of the characters behind it.
+/// The size and colour that the tags up to a place give the characters behind it.
 class Pen
 {
 public:
@@ -43,7 +43,7 @@ public:
     float Size() const { return m_sizes.empty() ? m_style.size : m_sizes.back(); }
     Color GetColor() const { return m_colors.empty() ? m_style.color : m_colors.back(); }
 
-    /// False for an end without a beginning.
+    /// False for an end tag without a start tag.
     bool Take(const MarkupTag& tag)
     {
         if (tag.kind == MarkupTag::Kind::Size) return Take(m_sizes, tag.size, tag.isEnd);
@@ -120,7 +120,7 @@ void TextLayout::ReadUnits(std::string_view text, Font& font, const TextStyle& s
     m_units.push_back({0, pen.Size(), 0, pen.GetColor(), {}});
 }
 
-/// Moves neighbours of one size together or apart, also across tags.
+/// Adds the kerning between neighbours of the same size, also across tags.
 void TextLayout::Kern(Font& font)
 {
     TextUnit* before = nullptr;
@@ -138,10 +138,10 @@ void TextLayout::BreakLines(float width)
 {
     m_lines.assign(1, {});
     m_preferredSize.x = 0;
-    float paragraph = 0; // the width from its start
-    float used = 0;      // the width from the start of the line
+    float paragraph = 0; // since the start of the paragraph
+    float used = 0;      // since the start of the line
     size_t wordStart = 0;
-    float usedBefore = 0; // the word
+    float usedBefore = 0; // the width before the last word
     char32_t before = 0;
     const auto startLine = [&](size_t first) {
         m_lines.push_back({first, 0, 0});
@@ -163,7 +163,7 @@ void TextLayout::BreakLines(float width)
             wordStart = i;
             usedBefore = used;
         }
-        // Spaces may stand beyond the edge.
+        // Spaces may go beyond the edge.
         while (used > 0 && used + unit.width > width && character != ' ') {
             const bool isFirstWord = usedBefore == 0;
             used = isFirstWord ? 0 : used - usedBefore;
@@ -181,7 +181,7 @@ size_t TextLayout::EndOf(size_t line) const
     return line + 1 < m_lines.size() ? m_lines[line + 1].first : m_units.size();
 }
 
-/// Stacks the lines from 0 downwards, each as high as its largest character.
+/// Places the lines from 0 downwards, each as high as its largest character.
 void TextLayout::MeasureLines(const Font& font, const TextStyle& style)
 {
     float top = 0;
@@ -216,7 +216,7 @@ void TextLayout::PlaceUnits(const Font& font, const TextStyle& style, const Rect
     }
 }
 
-/// Takes out the lines that a height has no room for, but never the first one.
+/// Removes the lines that don't fit into a height, but never the first one.
 void TextLayout::CutOff(float height)
 {
     while (m_lines.size() > 1 && m_lines.back().height - m_lines.back().top > height) {
@@ -237,7 +237,7 @@ Rect TextLayout::CaretAt(size_t unit) const
     return {m_units[unit].place.x, m_lines[line].top - m_lines[line].height, 0, m_lines[line].height};
 }
 
-/// Without the spaces that stand where the line was wrapped.
+/// The width of a line, without the spaces at which it was wrapped.
 float TextLayout::WidthOf(size_t line) const
 {
     float width = 0;

@@ -9,15 +9,15 @@
 
 namespace zolt::host {
 
-/// How a text is to be written.
+/// How a text is laid out.
 struct TextStyle
 {
     float size = 14;
-    float lineSpacing = 1; // from one line to the next, against the font's own
+    float lineSpacing = 1; // distance of two lines, as a multiple of the font's own
     Color color;
     Alignment alignment = Alignment::UpperLeft;
-    bool wraps = true;                    // lines that are too long for the rectangle
-    bool cutsOff = false;                 // lines that don't fit its height
+    bool wraps = true;                    // breaks lines that are too long for the rectangle
+    bool cutsOff = false;                 // removes lines that don't fit its height
     bool readsMarkup = true;              // see MarkupTag
     const SpriteAtlas* sprites = nullptr; // for the tag <sprite=name>
 };
@@ -25,42 +25,42 @@ struct TextStyle
 /// One UTF-16 unit of a text.
 struct TextUnit
 {
-    char32_t character = 0; // nothing for markup and for the second unit of a character
+    char32_t character = 0; // 0 for markup, and for the second unit of a character
     float size = 0;         // of its font
-    float width = 0;        // to the next unit; one without a character keeps this room free
+    float width = 0;        // to the next unit; without a character, this room stays free
     Color color;
     Vector2 place; // of the pen, on the base line
 };
 
 struct TextLine
 {
-    size_t first = 0; // unit
+    size_t first = 0; // index of its first unit
     float top = 0;
     float height = 0;
 };
 
-/// A picture among the characters, on the room that its unit keeps.
+/// A picture among the characters. Its unit keeps the room for it.
 struct TextSprite
 {
     size_t unit = 0;
     std::shared_ptr<Sprite> sprite;
 };
 
-/// Where the characters of a text stand in a rectangle.
+/// The places of a text's characters in a rectangle.
 class TextLayout
 {
 public:
     void LayOut(std::string_view text, Font& font, const TextStyle& style, const Rect& rect);
 
-    /// One for each UTF-16 unit of the text, markup included, and one behind the last.
+    /// One for each UTF-16 unit of the text, including the markup, and a last one for its end.
     const std::vector<TextUnit>& Units() const { return m_units; }
     const std::vector<TextLine>& Lines() const { return m_lines; }
     const std::vector<TextSprite>& Sprites() const { return m_sprites; }
-    /// The units that aren't cut off.
+    /// The number of units that aren't cut off.
     size_t VisibleCount() const { return m_visibleCount; }
-    /// The line in front of a unit; it has no width.
+    /// The caret in front of a unit: a rectangle without width.
     Rect CaretAt(size_t unit) const;
-    /// The width that the text takes without wrapping, and the height in the rectangle's width.
+    /// The width without wrapping, and the height when the text is wrapped to the rectangle's width.
     Vector2 PreferredSize() const { return m_preferredSize; }
 
 private:

@@ -4,7 +4,7 @@
 
 namespace zolt::host {
 
-/// Draws the sprites in the text of the parent node. They all lie on one texture.
+/// Draws the sprites in the text of the parent node. They must all be on one texture.
 class TextSprites : public Graphic
 {
 public:

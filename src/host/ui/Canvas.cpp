@@ -19,7 +19,7 @@ Rect Screen()
     return {0, 0, static_cast<float>(thisDevice.screenWidth), static_cast<float>(thisDevice.screenHeight)};
 }
 
-/// With a negative size where they don't meet.
+/// The size is negative when the rectangles don't overlap.
 Rect Intersection(const Rect& a, const Rect& b)
 {
     const float x = std::max(a.x, b.x);
@@ -37,10 +37,10 @@ Canvas* CanvasOn(const Node& node) { return node.GetRect() ? node.GetRect()->par
 
 } // namespace
 
-/// What the nodes above one mean for it.
+/// What a node inherits from the nodes above it.
 struct Canvas::Surroundings
 {
-    Canvas* canvas = nullptr; // whose list takes the graphics
+    Canvas* canvas = nullptr; // to which the graphics are added
     bool takesTouches = false;
     float alpha = 1;
     Rect clip;
@@ -77,7 +77,7 @@ Canvas& Canvas::Root() const
 
 void Canvas::FitAll()
 {
-    for (size_t i = 0; i < s_enabled.size(); ++i) // whoever hears of a new size may close a canvas
+    for (size_t i = 0; i < s_enabled.size(); ++i) // a component may close a canvas when it gets a new size
         if (&s_enabled[i]->Root() == s_enabled[i]) s_enabled[i]->FitScreen();
 }
 

@@ -8,41 +8,42 @@
 
 namespace zolt::host {
 
-/// One graphic of a canvas as it is to be drawn: its mesh at its node's place in the world.
+/// One graphic of a canvas that is to be drawn, at its node's place in the world.
 struct DrawItem
 {
     Ref<Graphic> graphic;
-    Color color; // times that of the vertices: the graphic's tint, faded with the groups round it
-    Rect clip;   // on the screen; nothing outside is seen
+    Color color; // factor for the vertices' colours: the graphic's tint, faded by the groups above it
+    Rect clip;   // on the screen; nothing outside is drawn
     int layer;   // of its node, or of the nearest one above that isn't on the default layer
 };
 
-/// Draws the graphics below its node. The outermost one fills the screen. One inside another is a part
-/// of that, unless it has an order of its own.
+/// Draws the graphics below its node. The outermost canvas fills the screen. An inner canvas is drawn as a
+/// part of the outer one, unless it has a drawing order of its own.
 class Canvas : public UiComponent
 {
 public:
     static void Describe(ComponentType& type);
 
-    /// The enabled canvases with an order of their own, as of the last frame: what comes later lies on
-    /// top. A painter draws the items of each in turn.
+    /// The enabled canvases with an order of their own, as of the last frame, the topmost last. The painter
+    /// draws the items of each in turn.
     static std::span<Canvas* const> InDrawOrder();
     std::span<const DrawItem> Items() const { return m_items; }
 
-    bool overridesSorting = false; // of the canvas that it lies in
+    bool overridesSorting = false; // has an order of its own, instead of the outer canvas's
     int sortingOrder = 0;
 
     /// The outermost canvas round this one, or itself.
     Canvas& Root() const;
-    /// The pixels that one unit of the canvas takes.
+    /// The number of pixels that one unit of the canvas takes.
     float ScaleFactor() const { return Root().Owner().LocalScale().x; }
 
-    /// The topmost touchable graphic at a point of the screen, as the last frame showed it.
+    /// The topmost touchable graphic at a point of the screen, as shown in the last frame.
     static Graphic* FindGraphicAt(Vector2 screenPoint);
-    /// Whether a touch in the middle of one of the graphics at or below a node would have met one of them.
+    /// Whether a touch in the middle of one of the graphics at or below a node would reach one of them.
     static bool CanBeTouched(const Node& node);
 
-    /// Once a frame, after all updates: fits the canvases to the screen and lists what there is to draw.
+    /// Called once a frame, after all updates: FitAll fits the canvases to the screen, and ListAll lists what
+    /// is to be drawn.
     static void FitAll();
     static void ListAll();
 
@@ -68,7 +69,7 @@ private:
     std::vector<TouchItem> m_touchItems; // the topmost last
 };
 
-/// Scales the outermost canvas with the screen, so that its content keeps its share of it.
+/// Scales the outermost canvas with the screen, so that its content always takes the same share of it.
 class CanvasScaler : public UiComponent
 {
 public:
@@ -76,12 +77,12 @@ public:
 
     Vector2 referenceResolution{1280, 720};
     float matchHeight = 0; // 0 keeps the reference's width, 1 its height
-    bool fitsBoth = false; // in place of that: all of the reference is seen, and more along one axis
+    bool fitsBoth = false; // ignores matchHeight: shows the whole reference, and more along one axis
 
     float FactorFor(Vector2 screen) const;
 };
 
-/// Lets the graphics of the canvas on the same node take touches.
+/// Lets the graphics of the canvas on the same node receive touches.
 class Raycaster : public UiComponent
 {
 public:
@@ -89,7 +90,7 @@ public:
     void OnDisable() override { GetRect().parts.raycaster = nullptr; }
 };
 
-/// Fades everything from its node downwards.
+/// Fades its node and everything below it.
 class CanvasGroup : public UiComponent
 {
 public:
@@ -101,23 +102,23 @@ public:
     void OnDisable() override { GetRect().parts.group = nullptr; }
 };
 
-/// Cuts off what lies outside its rectangle below its node, for the eye and for touches, up to the next
-/// canvas with an order of its own.
+/// Cuts off everything below its node that is outside its rectangle, for drawing and for touches. Canvases
+/// with an order of their own aren't cut.
 class Mask : public UiComponent
 {
 public:
     static void Describe(ComponentType& type);
 
-    /// Cuts to the outline of a sprite that is stretched over the rectangle; hollows count as inside. Of
-    /// masks within each other only the innermost shape counts, and touches go by the rectangles.
+    /// Cuts along the outline of a sprite that is stretched over the rectangle; hollows count as inside. Of
+    /// nested masks only the innermost shape counts. Touches are cut by the rectangles only.
     std::shared_ptr<Sprite> shape;
 
     void OnEnable() override { GetRect().parts.mask = this; }
     void OnDisable() override { GetRect().parts.mask = nullptr; }
 };
 
-/// Whether a node can be seen: active, on an enabled canvas, scaled to something, faded to something,
-/// on the screen, and its graphic, if it has one, enabled and not transparent.
+/// Whether a node can be seen: it is active, on the screen and on an enabled canvas, neither scaled nor faded
+/// to nothing, and its graphic, if it has one, is enabled and not transparent.
 bool IsVisible(const Node& node);
 
 } // namespace zolt::host

@@ -31,7 +31,7 @@ void SendTo(const Ref<Node>& node, PointerEvent& event)
     if (node) Send<Kind>(*node, event);
 }
 
-/// Sends to those nodes that are not among the others.
+/// Sends an event to those nodes of the first list that aren't in the second.
 template<class Kind>
 void SendToNew(const std::vector<Ref<Node>>& nodes, const std::vector<Ref<Node>>& others, PointerEvent& event)
 {
@@ -39,7 +39,7 @@ void SendToNew(const std::vector<Ref<Node>>& nodes, const std::vector<Ref<Node>>
         if (std::find(others.begin(), others.end(), node) == others.end()) SendTo<Kind>(node, event);
 }
 
-/// Whoever is over an object is over its parents too.
+/// Updates the objects under a pointer: the given one and all its parents.
 void Hover(PointerEvent& event, Node* under)
 {
     const bool isSame = under ? event.Under() == under : event.entered.empty();
@@ -48,7 +48,7 @@ void Hover(PointerEvent& event, Node* under)
     for (Node* node = under; node; node = node->Parent())
         event.entered.push_back(node);
     if (event.id == Input::kSecondaryMouse || event.id == Input::kMiddleMouse)
-        return; // kMouse speaks for them
+        return; // kMouse sends these events for all buttons
     const std::vector<Ref<Node>> now = event.entered;
     SendToNew<PointerExitHandler>(before, now, event);
     SendToNew<PointerEnterHandler>(now, before, event);
@@ -60,7 +60,7 @@ void Press(PointerEvent& event)
     event.isHeld = true;
     event.isDragging = false;
     event.usesDragThreshold = true;
-    event.delta = {}; // a finger comes down wherever it likes
+    event.delta = {}; // a finger can come down anywhere
     event.pressPosition = event.position;
     event.pressed = FindHandler<PointerDownHandler>(under);
     event.clicked = FindHandler<PointerClickHandler>(under);
@@ -84,7 +84,7 @@ void Drag(PointerEvent& event)
         if (event.usesDragThreshold && moved < DragThresholdInPixels()) return;
         event.isDragging = true;
         SendTo<BeginDragHandler>(event.dragged, event);
-        // The press goes over to whoever drags.
+        // The dragged object takes over the press.
         if (event.clicked != event.dragged) event.clicked = nullptr;
         if (event.pressed != event.dragged)
             SendTo<PointerUpHandler>(std::exchange(event.pressed, nullptr), event);
@@ -106,7 +106,7 @@ void Release(PointerEvent& event)
     event.pressed = event.clicked = event.dragged = nullptr;
 }
 
-/// The pointer leaves everything, and whoever has taken its press or its drag lets go.
+/// Takes the pointer off all objects, and ends its press and its drag.
 void Cancel(PointerEvent& event, bool cancelsPress, bool cancelsDrag)
 {
     event.isCancelled = true;
@@ -145,7 +145,7 @@ void Follow(const Pointer& pointer)
     if (isFinger && !pointer.isHeld) Hover(event, nullptr);
 }
 
-/// Where a pointer has come to since it was last pressed or released.
+/// Handles the movement of a pointer since it was last pressed or released.
 void FollowToEnd(Pointer pointer)
 {
     if (!pointer.isHeld && pointer.id != Input::kMouse) return;
@@ -158,7 +158,8 @@ void FollowToEnd(Pointer pointer)
     event.scroll = {};
 }
 
-/// Fingers go when they are lifted, and all pointers when the application loses the focus.
+/// Ends the presses and drags of pointers that are gone: lifted fingers, and all pointers when the
+/// application loses the focus.
 void EndLost()
 {
     for (size_t i = 0; i < s_pointers.size(); ++i)
@@ -214,7 +215,7 @@ void EventSystem::Update()
 
 void EventSystem::Reset()
 {
-    // A handler that an event is on its way to may ask for this, so the events themselves stay.
+    // A handler may call this while it receives one of these events, so the events themselves stay.
     for (const auto& event : s_pointers) {
         event->entered.clear();
         event->pressed = event->clicked = event->dragged = nullptr;

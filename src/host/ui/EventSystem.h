@@ -4,22 +4,22 @@
 
 namespace zolt::host {
 
-/// Takes touches and keys to the objects that they are meant for. An event goes to the topmost touchable
-/// graphic under the pointer, or to the nearest of its parents that takes the kind.
+/// Sends touches and keys to the objects of the UI. An event goes to the topmost touchable graphic under the
+/// pointer, or to its nearest parent that handles this kind of event.
 class EventSystem
 {
 public:
-    /// The object that keys are for, which a touch alone doesn't choose: the keys walk too. Return and the
-    /// arrows reach it only while a finger could.
+    /// The object that receives the keys. A control selects itself when it needs them, and the arrow keys
+    /// move the selection. Return and the arrows reach the object only while a touch could.
     static Node* Selected();
     static void Select(Node* node);
 
-    /// How many pixels a pointer moves before that is a drag; more on a screen of over 160 dots an inch.
+    /// How many pixels a pointer must move to start a drag; more on a screen of over 160 dots an inch.
     static inline float dragThreshold = 10;
 
-    /// Once a frame, when its input has come.
+    /// Called once a frame, after the input has arrived.
     static void Update();
-    /// Forgets every pointer and the selection.
+    /// Forgets all pointers and the selection.
     static void Reset();
 };
 

@@ -62,7 +62,7 @@ void Graphic::AllChanged()
 void Graphic::OnEnable()
 {
     GetRect().parts.graphic = this;
-    if (GetRect().LocalRect() != m_meshRect) VerticesChanged(); // inactive ones aren't told
+    if (GetRect().LocalRect() != m_meshRect) VerticesChanged(); // it may have changed meanwhile
     if (m_verticesAreOld || m_materialIsOld) WaitForRebuild();
 }
 
@@ -80,7 +80,7 @@ void Graphic::WaitForRebuild()
 
 void Graphic::RebuildAll()
 {
-    // Those that are marked while others are rebuilt wait for the next frame.
+    // Graphics that are marked during the rebuild wait for the next frame.
     static std::vector<Ref<Graphic>> now;
     now.swap(s_waiting);
     for (const Ref<Graphic>& waiting : now) {

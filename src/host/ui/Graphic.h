@@ -10,8 +10,8 @@
 
 namespace zolt::host {
 
-/// Something to see on a rectangle, one a node. Derived classes fill its mesh; what changes is marked,
-/// and brought up to date once a frame, after all updates and the layout.
+/// Base of everything that is visible on a rectangle, at most one on a node. Derived classes fill its mesh.
+/// Changes are only marked; the mesh is rebuilt once a frame, after all updates and the layout.
 class Graphic : public UiComponent
 {
 public:
@@ -20,45 +20,45 @@ public:
     Color GetColor() const { return m_color; }
     virtual void SetColor(Color color);
 
-    /// The default material where it has none of its own.
+    /// The graphic's own material, or the default one.
     virtual const std::shared_ptr<Material>& GetMaterial() const;
     void SetMaterial(std::shared_ptr<Material> material);
     static const std::shared_ptr<Material>& DefaultMaterial();
 
-    /// Catches touches on its rectangle, whether there is something to see or not.
+    /// Whether the rectangle receives touches, also where nothing is visible.
     bool touchable = true;
-    /// Times all colours of the graphic, without a new mesh. Controls show their state with it.
+    /// Factor for all colours of the graphic, which needs no new mesh. Controls show their state with it.
     Color tint;
 
-    /// Marks the mesh, or the material and texture.
+    /// These mark the mesh, or the material and texture, as changed.
     virtual void VerticesChanged();
     virtual void MaterialChanged();
     void AllChanged();
 
-    /// Fills an empty mesh: here with the whole rectangle in the graphic's colour. May find that material or
-    /// texture have changed.
+    /// Fills an empty mesh. This one adds the whole rectangle in the graphic's colour. Overrides may call
+    /// MaterialChanged.
     virtual void FillMesh(MeshBuilder& mesh);
-    /// The picture on the mesh; nothing stands for plain white.
+    /// The texture of the mesh; null is plain white.
     virtual std::shared_ptr<Texture> GetTexture() const { return {}; }
-    /// Its mesh is sharp only where the node stands on a whole pixel, so it is drawn at the nearest one.
+    /// Whether the mesh is sharp only at a whole pixel. It is then drawn at the nearest one.
     virtual bool StandsOnPixels() const { return false; }
 
-    /// Brings everything that is marked up to date now.
+    /// Updates everything that is marked as changed now.
     void Rebuild();
-    /// The same for all graphics on active nodes, once a frame.
+    /// The same for all graphics on active nodes. Called once a frame.
     static void RebuildAll();
 
-    /// By the canvas, once a frame: the mask with a shape that the graphic lies in, or null.
+    /// Called by the canvas once a frame, with the innermost mask above that has a shape, or null.
     void CutTo(const Mask* mask);
 
-    // What there is to draw, as it was last brought up to date.
+    // What is to be drawn, as of the last Rebuild.
 
     const MeshBuilder& DrawnMesh() const { return m_cut ? m_cut->Mesh() : m_mesh; }
-    uint32_t MeshVersion() const { return m_meshVersion; } // another one for each new mesh
+    uint32_t MeshVersion() const { return m_meshVersion; } // changes with each new mesh
     const std::shared_ptr<Material>& DrawnMaterial() const { return m_drawnMaterial; }
     const std::shared_ptr<Texture>& DrawnTexture() const { return m_drawnTexture; }
 
-    // Overrides call these.
+    // Overriding functions must call these.
     void OnEnable() override;
     void OnDisable() override;
     void OnRectChanged() override { VerticesChanged(); }
@@ -77,18 +77,18 @@ private:
     uint32_t m_meshVersion = 1;
     uint32_t m_fillCount = 0;
     std::unique_ptr<ShapeCut> m_cut;
-    Rect m_meshRect; // that it was filled for
+    Rect m_meshRect; // for which the mesh was filled
     std::shared_ptr<Material> m_drawnMaterial;
     std::shared_ptr<Texture> m_drawnTexture;
 };
 
-/// Changes the mesh of the graphic on the same node each time after it was filled.
+/// Changes the mesh of the graphic on the same node each time that it was filled.
 class MeshModifier : public UiComponent
 {
 public:
     virtual void ModifyMesh(MeshBuilder& mesh) = 0;
 
-    // Overrides call these.
+    // Overriding functions must call these.
     void OnEnable() override { TellGraphic(); }
     void OnDisable() override { TellGraphic(); }
 
@@ -96,7 +96,7 @@ protected:
     void TellGraphic();
 };
 
-/// Catches touches and shows nothing.
+/// Receives touches and shows nothing.
 class TouchArea : public Graphic
 {
 public:

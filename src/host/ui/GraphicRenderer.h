@@ -5,7 +5,7 @@
 
 namespace zolt::host {
 
-/// Shows the graphic on the same node in the scene, where no canvas draws it: a number over a hero.
+/// Shows the graphic on the same node in the scene instead of on a canvas, such as a number over a hero.
 class GraphicRenderer : public Renderer
 {
 public:

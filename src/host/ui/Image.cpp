@@ -11,9 +11,7 @@ namespace zolt::host {
 
 namespace {
 
-/// The place at these shares of a rectangle.
-
-/// A picture lies on a rectangle, and a part of both is drawn.
+/// A picture on a rectangle, of which a part is drawn.
 struct Picture
 {
     Rect rect;
@@ -27,7 +25,7 @@ struct Picture
     }
 };
 
-/// Where the edge of a square from 0 to 1 is met from its middle, at a share of a turn from the top.
+/// The point on the edge of a square from 0 to 1 that lies at a share of a turn, counted from the top.
 Vector2 EdgeOfSquare(float turn, bool clockwise)
 {
     const float angle = turn * 2 * std::numbers::pi_v<float>;
@@ -120,7 +118,7 @@ void Image::FillMesh(MeshBuilder& mesh)
     }
 }
 
-/// The part that the fill amount leaves where it runs from a side.
+/// The part that the fill amount leaves when it starts from a side.
 Rect Image::FilledShare() const
 {
     const float amount = FillAmount();
@@ -146,7 +144,7 @@ void Image::FillSliced(MeshBuilder& mesh) const
     using Cuts = std::array<Vector2, 4>;
     const auto cut = [&](float start, float size, float uvStart, float uvSize, float low, float high,
                          float pixelCount) {
-        // Where the borders don't fit they shrink together.
+        // Borders that don't fit shrink together.
         const float scale = std::min(unitsPerPixel, size / std::max(low + high, 0.001f));
         return Cuts{Vector2{start, uvStart},
                     Vector2{start + low * scale, uvStart + uvSize * low / pixelCount},

@@ -9,16 +9,16 @@
 
 namespace zolt::host {
 
-/// Shows a sprite, or plain colour.
+/// Shows a sprite, or a plain colour.
 class Image : public Graphic, public LayoutSource
 {
 public:
     enum class Style
     {
         Plain,
-        Sliced, // the sprite's borders keep their size, also when it shrinks to its fill amount
+        Sliced, // the sprite's borders keep their size, also when the fill amount shrinks the image
         Tiled,
-        Filled // shows a part of it: the fill amount
+        Filled // shows only the fill amount's share of the sprite
     };
     enum class FillFrom
     {
@@ -27,7 +27,7 @@ public:
         Bottom,
         Top,
         Clockwise,       // round the middle, from the top
-        CounterClockwise // the same
+        CounterClockwise // also from the top
     };
 
     static void Describe(ComponentType& type);
@@ -40,11 +40,11 @@ public:
     void SetStyle(Style style);
     FillFrom GetFillFrom() const { return m_fillFrom; }
     void SetFillFrom(FillFrom from);
-    /// From 0 to 1; what isn't a number counts as 0.
+    /// From 0 to 1; NaN counts as 0.
     float FillAmount() const;
     void SetFillAmount(float amount);
 
-    /// The size at which the sprite is neither stretched nor squeezed.
+    /// The size at which the sprite isn't stretched.
     Vector2 NativeSize() const;
     void SetNativeSize();
 

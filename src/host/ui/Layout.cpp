@@ -22,7 +22,7 @@ void ForEachActiveRect(const Node& node, Visit visit)
         if (child->IsActive() && child->GetRect()) visit(*child->GetRect());
 }
 
-/// Below an inactive node the parts haven't entered themselves.
+/// On an inactive node RectTransform::parts isn't filled in, so this searches the node itself.
 template<class Part>
 Part* PartOf(const RectTransform& rect, Part* entered)
 {
@@ -31,7 +31,7 @@ Part* PartOf(const RectTransform& rect, Part* entered)
     return part && part->IsEnabled() ? part : nullptr;
 }
 
-/// From below upwards: what fits itself to its content comes before what holds it.
+/// From the bottom up, because the size of a parent may depend on its children's.
 void FitSizes(RectTransform& rect, Axis axis)
 {
     ForEachActiveRect(rect.Owner(), [axis](RectTransform& child) { FitSizes(child, axis); });

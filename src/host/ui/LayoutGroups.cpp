@@ -142,7 +142,7 @@ void LinearLayoutGroup::Arrange(Axis axis)
 {
     const float room = Along(GetRect().Size(), axis);
     const LayoutSize all = WantedSize(axis);
-    // How far the items grow from their minimum to what they prefer, and what is left for the flexible.
+    // How far the items grow from their minimum to their preferred size, and what is left for flexible ones.
     const float growth =
         all.preferred > all.min ? std::clamp((room - all.min) / (all.preferred - all.min), 0.0f, 1.0f) : 1.0f;
     const float spare = std::max(room - all.preferred, 0.0f);

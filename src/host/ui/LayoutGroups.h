@@ -9,7 +9,7 @@
 
 namespace zolt::host {
 
-/// Base of the components whose settings a layout depends on.
+/// Base of the components whose settings affect the layout.
 class LayoutComponent : public UiComponent
 {
 protected:
@@ -20,7 +20,7 @@ protected:
     }
 };
 
-/// Says by hand what size its node wants, or keeps it out of its parent's layout.
+/// Sets by hand which size its node wants, or keeps the node out of its parent's layout.
 class LayoutElement : public LayoutComponent, public LayoutSource
 {
 public:
@@ -48,7 +48,7 @@ private:
     bool m_ignoresLayout = false;
 };
 
-/// Gives its rectangle the size that the sources on its node want.
+/// Gives its rectangle the size that the LayoutSources on its node want.
 class SizeFitter : public LayoutComponent
 {
 public:
@@ -75,7 +75,7 @@ private:
 };
 std::span<const std::string_view> NamesOf(SizeFitter::Fit);
 
-/// Where content stands in a larger room.
+/// Where content is placed in a larger area.
 enum class Alignment
 {
     UpperLeft,
@@ -90,14 +90,14 @@ enum class Alignment
 };
 std::span<const std::string_view> NamesOf(Alignment);
 
-/// The share of the spare room that lies before the content: to the left of it or above it.
+/// The share of the spare room that is before the content: to the left of it or above it.
 constexpr float ShareBefore(Alignment alignment, Axis axis)
 {
     const int index = static_cast<int>(alignment);
     return static_cast<float>(axis == Axis::Horizontal ? index % 3 : index / 3) / 2;
 }
 
-/// Places the active rectangles right below its node in the order of siblings, from the left and from
+/// Arranges the active rectangles directly below its node in the order of siblings, from the left and from
 /// the top.
 class LayoutGroup : public LayoutComponent, public LayoutSource
 {
@@ -117,15 +117,16 @@ protected:
 
     std::vector<RectTransform*> Items() const;
     float Padding(Axis axis) const;
-    /// Where content of a size begins, from the left or upper edge.
+    /// Where content of this size begins, measured from the left or upper edge.
     float StartOf(Axis axis, float contentSize) const;
 
     Vector4 m_padding; // left, bottom, right, top
     Alignment m_alignment = Alignment::UpperLeft;
 };
 
-/// One behind the other along an axis. Items keep their size, unless the group sizes them: then they get
-/// what they want, and of the spare room their flexible share. Across, one that wants nothing gets all.
+/// Places the items one after the other along an axis. Items keep their size, unless the group controls it:
+/// then they get the size that they want, and share the spare room by their flexible sizes. Across the axis,
+/// an item without a wish gets the whole room.
 class LinearLayoutGroup : public LayoutGroup
 {
 public:
@@ -169,7 +170,7 @@ public:
     VerticalLayoutGroup() : LinearLayoutGroup(Axis::Vertical) {}
 };
 
-/// Cells of one size, row by row.
+/// Places the items in cells of one size, row by row.
 class GridLayoutGroup : public LayoutGroup
 {
 public:
@@ -177,7 +178,7 @@ public:
 
     void SetCellSize(Vector2 size) { Set(m_cellSize, size); }
     void SetSpacing(Vector2 spacing) { Set(m_spacing, spacing); }
-    /// 0 puts as many cells into a row as fit.
+    /// With 0 a row has as many cells as fit.
     void SetColumns(int columns) { Set(m_columns, columns); }
 
     LayoutSize WantedSize(Axis axis) const override;

@@ -15,7 +15,7 @@ struct UiVertex
     Vector2 uv;
 };
 
-/// The triangles of a graphic. Plain lists, which a mesh modifier may change as it likes.
+/// The triangles of a graphic, in plain lists that a MeshModifier may change freely.
 struct MeshBuilder
 {
     std::vector<UiVertex> vertices;
@@ -35,7 +35,7 @@ struct MeshBuilder
             triangles.push_back(vertex);
     }
 
-    /// Four corners in their order round the edge, as the triangles 0 1 2 and 2 3 0.
+    /// Adds four corners, given in their order round the edge, as the triangles 0 1 2 and 2 3 0.
     void AddQuad(const std::array<UiVertex, 4>& corners)
     {
         const auto first = static_cast<uint32_t>(vertices.size());

@@ -7,23 +7,24 @@
 
 namespace zolt::host {
 
-/// A rectangle as templates write it in short: a corner of the parent, an offset and a size. The readers
-/// give false for words that don't fit.
+/// The short form of a rectangle in templates: a corner of the parent, an offset and a size. The Read
+/// functions return false for words that don't fit.
 class Placement
 {
 public:
     using Words = std::span<const std::string>;
 
-    /// "TopRight", "TopRight 16 8", or with the size behind. Offsets run inwards from an edge; from the
-    /// middle they run right and up.
+    /// "TopRight", "TopRight 16 8", or with a size behind the offset. Offsets go inwards from an edge; from
+    /// the middle they go right and up.
     bool ReadAt(Words words);
-    /// "200 40". A "*" is the parent's size, "*-32" that much less.
+    /// "200 40". A "*" is the parent's size, "*-32" is 32 less.
     bool ReadSize(Words words);
-    /// All of the parent but a margin: one for all sides, "x y", or "left bottom right top".
+    /// The whole parent except for a margin: one for all sides, "x y", or "left bottom right top".
     bool ReadFill(Words words);
-    /// What the node turns and grows about; the corner, unless this is given. It doesn't move the rectangle.
+    /// The point about which the node turns and scales; without it, the corner. It doesn't move the
+    /// rectangle.
     bool ReadPivot(Words words);
-    /// Adds to the offset, so many times.
+    /// Adds a step to the offset, so many times.
     bool ReadStep(Words words, int times);
 
     void ApplyTo(RectTransform& rect) const;

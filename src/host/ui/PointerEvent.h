@@ -17,31 +17,31 @@ enum class Direction
     Down
 };
 
-/// What a finger or a mouse button does to the objects of the UI, or the selection to one of them.
+/// An event of a finger or a mouse button, or of a key for the selected object.
 struct PointerEvent
 {
     int id = Input::kMouse;
     PointerButton button = PointerButton::Primary;
     Vector2 position;      // on the screen
-    Vector2 delta;         // since the frame before
-    Vector2 pressPosition; // where it went down
+    Vector2 delta;         // since the last frame
+    Vector2 pressPosition; // where the press began
     Vector2 scroll;
     Direction direction = Direction::None; // for OnMove
 
-    std::vector<Ref<Node>> entered; // the objects under it, the topmost first, each followed by its parent
-    Ref<Node> pressed;              // who takes the press
-    Ref<Node> clicked;              // who takes the click, if it is released there too
-    Ref<Node> dragged;              // who takes the drag
+    std::vector<Ref<Node>> entered; // the objects under the pointer: the topmost one, its parent and so on
+    Ref<Node> pressed;              // receives the press
+    Ref<Node> clicked;              // receives the click, if the pointer is released there too
+    Ref<Node> dragged;              // receives the drag
 
     bool isHeld = false;
     bool isDragging = false;
-    bool isCancelled = false;      // in an OnPointerUp or OnEndDrag from which nothing is to follow
-    bool usesDragThreshold = true; // a handler of OnPotentialDrag may ask for a drag from the first pixel
+    bool isCancelled = false;      // interrupted: OnPointerUp or OnEndDrag must have no effect
+    bool usesDragThreshold = true; // a handler of OnPotentialDrag may clear it, to drag from the first pixel
 
     Node* Under() const { return entered.empty() ? nullptr : entered.front().Get(); }
 };
 
-/// Every kind of event. A component takes those whose handlers it derives from:
+/// All kinds of events. A component receives those whose handlers it derives from:
 /// class Knob : public UiComponent, public DragHandler { void OnDrag(PointerEvent& event) override; }
 #define ZOLT_POINTER_EVENTS(EVENT)                                                                           \
     EVENT(PointerEnter)                                                                                      \
@@ -77,7 +77,8 @@ ZOLT_POINTER_EVENTS(ZOLT_HANDLER)
 #define ZOLT_BASE(Name) , public Name##Handler
 #define ZOLT_EMPTY_HANDLER(Name)                                                                             \
     void On##Name(PointerEvent&) override {}
-/// Takes every kind of event, so that none reaches the objects above; derived classes use what they need.
+/// Receives all kinds of events, so that none reaches the objects above. Derived classes override what they
+/// need.
 class EventReceiver : public Component ZOLT_POINTER_EVENTS(ZOLT_BASE)
 {
 public:
@@ -86,8 +87,8 @@ public:
 #undef ZOLT_BASE
 #undef ZOLT_EMPTY_HANDLER
 
-/// Hands an event to the enabled components of a node that take its kind. A hidden node only hears that
-/// something is cancelled. False when nobody has taken it.
+/// Calls the enabled components of a node that handle this kind of event. A hidden node receives only
+/// cancelled events. Returns false when no component was called.
 template<class Kind>
 bool Send(Node& node, PointerEvent& event)
 {
@@ -103,7 +104,7 @@ bool Send(Node& node, PointerEvent& event)
     return isTaken;
 }
 
-/// The nearest node, from one upwards, that takes a kind of event.
+/// The nearest node that handles this kind of event: the given one or one of its parents.
 template<class Kind>
 Node* FindHandler(Node* node)
 {

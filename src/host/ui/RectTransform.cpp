@@ -146,7 +146,8 @@ Rect RectTransform::ParentRect() const
     return rect ? rect->m_rect : Rect();
 }
 
-/// Works out the rectangle, puts the node at its pivot and lets those below follow a new size.
+/// Computes the rectangle, places the node at its pivot, and updates the rectangles below when the size has
+/// changed.
 void RectTransform::Fit()
 {
     const Rect parent = ParentRect();
@@ -167,7 +168,7 @@ void RectTransform::Fit()
     LayoutChanged(*this);
 }
 
-/// Fits the nearest rectangles from a node on downwards.
+/// Updates the nearest rectangles at or below a node.
 void RectTransform::FitBelow(const Node& node)
 {
     if (RectTransform* rect = node.GetRect()) return rect->Fit();

@@ -17,41 +17,41 @@ class Mask;
 class Raycaster;
 class SizeFitter;
 
-/// The rectangle of a UI node. It hangs between two anchors in the parent's rectangle and puts the
-/// node at its pivot; moving the node moves the rectangle. It is always up to date, also on nodes
-/// that never were active.
+/// The rectangle of a UI node. Its place and size follow from two anchors in the parent's rectangle, and the
+/// node is placed at its pivot; moving the node moves the rectangle. It is always up to date, also on nodes
+/// that were never active.
 ///
-/// The UI stands in the world where one unit is a pixel of the screen and the lower left corner is
-/// (0, 0), so that points in the world and on the screen are the same.
+/// In the world, the UI has its lower left corner at (0, 0), and a unit is a pixel of the screen. So points
+/// in the world and on the screen are the same.
 class RectTransform final : public Component
 {
 public:
     static void Describe(ComponentType& type);
 
-    // A parent lays out its active rectangles.
+    // A parent lays out only its active rectangles, so these request a new layout.
     void OnEnable() override;
     void OnDisable() override;
 
-    /// A new node with a rectangle of 100 by 100 in the middle of its parent's.
+    /// Creates a node with a rectangle of 100 by 100 in the middle of its parent's.
     static RectTransform& Create(std::string_view name, Node* parent);
 
-    // The anchors and the pivot are shares: of the parent's rectangle and of this one.
+    // The anchors are shares of the parent's rectangle, the pivot is a share of this one.
 
     Vector2 AnchorMin() const { return m_anchorMin; }
     Vector2 AnchorMax() const { return m_anchorMax; }
     Vector2 Pivot() const { return m_pivot; }
-    /// From the anchors, at the pivot's share between them, to the pivot.
+    /// The way to the pivot, from the point between the anchors at the pivot's share.
     Vector2 AnchoredPosition() const { return m_anchoredPosition; }
     Vector3 AnchoredPosition3D() const;
-    /// The size beyond the distance of the anchors: the size itself where they coincide.
+    /// The size minus the distance of the anchors: the size itself where the anchors coincide.
     Vector2 SizeDelta() const { return m_sizeDelta; }
     /// From the lower left anchor to the lower left corner.
     Vector2 OffsetMin() const { return m_anchoredPosition - m_sizeDelta * m_pivot; }
     /// From the upper right anchor to the upper right corner.
     Vector2 OffsetMax() const { return OffsetMin() + m_sizeDelta; }
 
-    // Changing an anchor or the pivot keeps anchored position and size delta, so the rectangle
-    // moves; an offset moves its corner alone.
+    // Changing an anchor or the pivot keeps anchored position and size delta, so the rectangle moves.
+    // Changing an offset moves only that corner.
 
     void SetAnchorMin(Vector2 anchor);
     void SetAnchorMax(Vector2 anchor);
@@ -64,12 +64,12 @@ public:
 
     /// Sets the size whatever the anchors are.
     void SetSize(Axis axis, float size);
-    /// Anchors one side to the parent's lower (left, bottom) or upper edge, with a distance and a size.
+    /// Fixes one side to the parent's lower (left, bottom) or upper edge, with a distance and a size.
     void SetFromEdge(Axis axis, bool upperEdge, float distance, float size);
 
-    /// Exchanges the axes of the layout, with all rectangles below, but for the own place.
+    /// Swaps the axes of this rectangle and of all below it. Its own place stays.
     void SwapAxes();
-    /// Mirrors the layout along an axis, with all rectangles below, but for the own place.
+    /// Mirrors this rectangle and all below it along an axis. Its own place stays.
     void Mirror(Axis axis);
 
     /// The rectangle in the node's space, where the pivot is (0, 0).
@@ -78,17 +78,17 @@ public:
 
     /// Bottom left, top left, top right, bottom right.
     std::array<Vector3, 4> WorldCorners() const;
-    /// The upright rectangle on the screen that holds all corners.
+    /// The smallest upright rectangle on the screen that contains all corners.
     const Rect& ScreenBounds() const;
-    /// Nothing for a rectangle that is seen from the edge or scaled to nothing.
+    /// Returns nothing when the rectangle is seen from its edge or scaled to nothing.
     std::optional<Vector2> ScreenToLocal(Vector2 screenPoint) const;
-    /// The edges belong to the rectangle.
+    /// Points on the edges count as inside.
     bool ContainsScreenPoint(Vector2 screenPoint) const;
     /// The box round another rectangle and all active ones below it, in this one's space.
     Bounds BoundsOf(const RectTransform& target) const;
 
-    /// The enabled components of the node that the toolkit asks for in every frame; the canvas also
-    /// while it is disabled. They enter and leave themselves.
+    /// The enabled components of the node that the toolkit needs in every frame; the canvas also while it is
+    /// disabled. The components enter and remove themselves.
     struct Parts
     {
         Canvas* canvas = nullptr;
@@ -118,10 +118,10 @@ private:
     Vector2 m_anchoredPosition;
     Vector2 m_sizeDelta{100, 100};
 
-    // What follows from them.
+    // Computed from the values above.
     bool m_isFitted = false;
     Rect m_rect;
-    Vector2 m_reference; // where the anchored position counts from, in the parent's space
+    Vector2 m_reference; // the origin of the anchored position, in the parent's space
 
     mutable bool m_boundsAreOld = true;
     mutable uint32_t m_boundsVersion = 0;

@@ -21,7 +21,7 @@ void Shadow::SetDistance(Vector2 distance)
 
 void Shadow::ModifyMesh(MeshBuilder& mesh) { AddCopies(mesh, {&m_distance, 1}); }
 
-/// Behind the vertices that are there, which stay where others look for them, but drawn before them.
+/// Appends the copies' vertices, so that the original ones keep their indices, but draws the copies first.
 void Shadow::AddCopies(MeshBuilder& mesh, std::span<const Vector2> places) const
 {
     const size_t count = mesh.vertices.size();

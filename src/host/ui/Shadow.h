@@ -6,7 +6,7 @@
 
 namespace zolt::host {
 
-/// Draws the graphic of its node once more below itself, in one colour and a little aside.
+/// Draws the graphic of its node once more behind itself, in one colour and with an offset.
 class Shadow : public MeshModifier
 {
 public:
@@ -27,7 +27,7 @@ private:
     Vector2 m_distance{1, -1};
 };
 
-/// The same towards all four corners.
+/// Draws four copies, one towards each corner.
 class Outline : public Shadow
 {
 public:

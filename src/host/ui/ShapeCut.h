@@ -10,12 +10,13 @@ class Mask;
 class Node;
 struct Sprite;
 
-/// What a mask with a shape leaves of a mesh. It is cut rather than faded by a texture, so that it works with
-/// every material and needs no draw of its own. The vertices that were there keep their places.
+/// The part of a mesh that a mask with a shape leaves. Its triangles are cut, instead of faded by a texture,
+/// so that this works with every material and needs no draw of its own. The original vertices keep their
+/// indices.
 class ShapeCut
 {
 public:
-    /// Cuts the mesh of a node anew if anything has changed since the last time, and tells whether it did.
+    /// Cuts the mesh of a node again if anything has changed since the last call, and returns whether it did.
     bool Update(const MeshBuilder& mesh, uint32_t meshVersion, const Node& node, const Mask& mask);
     const MeshBuilder& Mesh() const { return m_mesh; }
 

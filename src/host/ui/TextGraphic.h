@@ -8,7 +8,7 @@
 
 namespace zolt::host {
 
-/// A graphic that shows a text: what controls know of texts.
+/// Base of the graphics that show a text, as controls use them.
 class TextGraphic : public Graphic
 {
 public:
@@ -27,15 +27,15 @@ public:
         LayoutChanged(GetRect());
     }
 
-    /// Off for what players type.
+    /// Turn this off for text that players type.
     virtual void SetReadsMarkup(bool) {}
 
-    /// The line in front of the character that starts at this byte of the text, in the rectangle's space;
-    /// it has no width.
+    /// The caret in front of the character that starts at this byte of the text: a rectangle without width,
+    /// in the space of this one.
     virtual Rect CaretAt(size_t place) const = 0;
 
 protected:
-    /// For a text that is to be seen with the next change only.
+    /// Stores a text that is shown only with the next change of the graphic.
     void StoreText(std::string_view text) { m_text = text; }
 
 private:

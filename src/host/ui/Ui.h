@@ -2,11 +2,11 @@
 
 namespace zolt::host {
 
-/// Makes the toolkit's components known to templates, and fonts to the resource store.
+/// Registers the toolkit's components, and the loader of fonts.
 void RegisterUiComponents();
 
-/// Once a frame, after all updates: lays out what has changed, makes new meshes and lists what there is
-/// to draw.
+/// Called once a frame, after all updates: updates layouts and meshes that have changed, and lists what is to
+/// be drawn.
 void UpdateUi();
 
 } // namespace zolt::host

@@ -8,7 +8,7 @@
 
 namespace zolt::host {
 
-/// Stores a new value; false when it is the one that was there: if (Change(m_color, color))
+/// Stores a new value. Returns false when it is equal to the old one: if (Change(m_color, color))
 /// VerticesChanged();
 template<class T>
 bool Change(T& value, std::type_identity_t<T> newValue)
@@ -18,14 +18,15 @@ bool Change(T& value, std::type_identity_t<T> newValue)
     return true;
 }
 
-/// Base of the components that stand on a rectangle.
+/// Base of the components that need a rectangle.
 class UiComponent : public Component
 {
 public:
-    /// A node without a rectangle gets one when it is first asked for it.
+    /// Adds a rectangle to a node that has none.
     RectTransform& GetRect() const;
 
-    /// The rectangle has another size or pivot. Only enabled components on active nodes are told.
+    /// Called when the rectangle's size or pivot has changed, if the component is enabled and its node
+    /// active.
     virtual void OnRectChanged() {}
 };
 
