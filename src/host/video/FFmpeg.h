@@ -37,11 +37,11 @@ namespace zolt::host {
     F(sws_setColorspaceDetails)                                                                              \
     F(sws_freeContext) F(swr_alloc_set_opts2) F(swr_init) F(swr_get_out_samples) F(swr_convert) F(swr_free)
 
-/// The functions of FFmpeg that videos need. Its libraries bring more than a hundred others with them, so
-/// they are loaded with the first video and not with the program.
+/// The functions of FFmpeg that videos need. Its libraries load more than a hundred others, so they are
+/// opened with the first video and not at the program's start.
 struct FFmpeg
 {
-    /// From any thread. Throws when the libraries are missing.
+    /// May be called from any thread. Throws when the libraries are missing.
     static const FFmpeg& Get();
 
 #define FFMPEG_POINTER(name) decltype(&::name) name;

@@ -40,7 +40,7 @@ Owned<AVFormatContext> OpenFile(const std::string& url, std::stop_token& stop)
     file->interrupt_callback = {
         [](void* token) { return int(static_cast<std::stop_token*>(token)->stop_requested()); }, &stop};
 
-    // A list of parts from a server must not name files of this device.
+    // A playlist from a server must not name files of this device.
     const bool isRemote = url.starts_with("http://") || url.starts_with("https://");
     AVDictionary* options = nullptr;
     Av().av_dict_set(&options, "protocol_whitelist", isRemote ? "http,https,tcp,tls,crypto" : "file", 0);
@@ -73,7 +73,8 @@ public:
         Check(Av().avcodec_open2(m_codec.get(), codec, nullptr));
     }
 
-    /// Leaves the packets of other streams alone. Null brings out what the decoder still holds.
+    /// Ignores packets of other streams. A null packet makes the decoder return the frames that it still
+    /// holds.
     template<class Take>
     void Decode(const AVPacket* packet, Take take)
     {
@@ -118,7 +119,7 @@ VideoPicture ToPicture(const AVFrame& frame, double time, Owned<SwsContext>& sca
     return picture;
 }
 
-/// Brings sound into the one form that VideoSound has, also when the stream changes its own.
+/// Converts sound to the format of VideoSound, also when the stream changes its own format.
 class Resampler
 {
 public:

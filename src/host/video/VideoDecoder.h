@@ -25,8 +25,9 @@ struct VideoSound
     std::vector<int16_t> samples;
 };
 
-/// Decodes a file or an http(s) address from its start to its end, on the calling thread, and hands over each
-/// piece as it comes. Ends early when asked to stop. What can't be opened, read or decoded throws.
+/// Decodes a file or an http(s) address from start to end on the calling thread, and passes each picture and
+/// piece of sound to its handler. Ends early when a stop is requested. Throws when something can't be opened,
+/// read or decoded.
 void DecodeVideo(const std::string& url, std::stop_token stop,
                  const std::function<void(VideoPicture)>& onPicture,
                  const std::function<void(VideoSound)>& onSound);

@@ -18,11 +18,11 @@ namespace {
 constexpr size_t kPicturesAhead = 12;
 constexpr size_t kSoundsAhead = 256;
 constexpr double kSoundLead = 0.2;   // seconds that the speakers get in advance
-constexpr double kLongestStep = 0.2; // a longer frame holds the video up, or it would leave its sound behind
+constexpr double kLongestStep = 0.2; // a frame advances the video no further: by then its sound has run dry
 
 } // namespace
 
-/// What the decoder's thread has made and the frames have not yet shown.
+/// The pictures and sounds that the decoder's thread has made, and that weren't played yet.
 class VideoPlayer::Stream
 {
 public:
@@ -31,7 +31,7 @@ public:
     {
     }
 
-    /// Moves the playing time on, unless the decoder lags behind, and plays the sound that is due.
+    /// Advances the playing time, unless the decoder is too slow, and plays the sound that is due.
     void Advance(double seconds)
     {
         const std::lock_guard lock(m_mutex);
@@ -41,7 +41,7 @@ public:
         m_hasRoom.notify_one();
     }
 
-    /// The latest that is due, or with `isFirst` the next whenever it is due.
+    /// The latest picture that is due; with `isFirst` the next one, due or not.
     std::optional<VideoPicture> TakePicture(bool isFirst)
     {
         const std::lock_guard lock(m_mutex);
@@ -51,7 +51,7 @@ public:
             picture = std::move(m_pictures.front());
             isFirst = false;
         }
-        // Sound that comes long before the first picture must not keep the decoder from reaching it.
+        // Sound that comes long before the first picture must not stop the decoder before it gets there.
         if (isFirst && m_sounds.size() >= kSoundsAhead) m_sounds.pop_front();
         m_hasRoom.notify_one();
         return picture;
@@ -104,7 +104,7 @@ private:
     bool m_isDecoded = false;
     std::optional<std::string> m_error;
 
-    std::jthread m_thread; // last, so that it ends first
+    std::jthread m_thread; // last, so that the thread ends first
 };
 
 VideoPlayer::VideoPlayer() = default;

@@ -9,8 +9,8 @@
 
 namespace zolt::host {
 
-/// Plays a video into a texture and to the speakers, in real time. A thread of its own decodes a little
-/// ahead.
+/// Plays a video into a texture and to the speakers, in real time. It is decoded a little ahead, on a thread
+/// of its own.
 class VideoPlayer : public Component
 {
 public:
@@ -19,16 +19,16 @@ public:
     static void Describe(ComponentType& type);
 
     std::string url;                       // a file, or an http(s) address
-    std::string clip;                      // in place of it: a path in the resource store, without ending
-    HandlerList<std::string_view> onError; // it has stopped by then
+    std::string clip;                      // replaces `url`: a path in the resource store, without ending
+    HandlerList<std::string_view> onError; // called after the video has stopped
 
-    /// Begins to load, from the start. It is prepared when the first picture is there.
+    /// Starts to load the video from its beginning. IsPrepared is true as soon as there is a picture.
     void Prepare();
     bool IsPrepared() const { return m_picture != nullptr; }
     void Play() { m_isPlaying = m_stream != nullptr; }
-    /// Until its end.
+    /// Becomes false at the end of the video.
     bool IsPlaying() const { return m_isPlaying; }
-    /// Lets go of the video and its picture.
+    /// Stops the video and frees its picture.
     void Stop();
 
     const std::shared_ptr<Texture>& Picture() const { return m_picture; }

@@ -15,18 +15,18 @@ struct CanvasVertex
     Vector3 position; // in the world of the UI
     Color color;
     Vector2 uv;
-    float texture; // which of its batch's; -1 for none
+    float texture; // index into the batch's textures; -1 for none
 };
 
-/// Graphics that are drawn at once.
+/// Graphics that are drawn with one call.
 struct CanvasBatch
 {
     std::shared_ptr<Material> material;
-    /// The used ones in front; more than one only where the shader mixes textures.
+    /// The used ones come first. Only a shader that mixes textures has more than one.
     std::array<std::shared_ptr<const Texture>, 4> textures;
     bool mixesTextures = false;
     Rect clip;
-    Rect bounds; // what it may cover on the screen
+    Rect bounds; // the part of the screen that it may cover
     std::vector<uint32_t> triangles;
 
     /// Adds a texture to its own. False when it has no room for another.
@@ -35,15 +35,15 @@ struct CanvasBatch
     float NumberOf(const std::shared_ptr<Texture>& texture) const;
 };
 
-/// Puts the graphics of canvases together into as few draws as their order allows.
+/// Combines the graphics of canvases into as few draws as their order allows.
 class CanvasBatches
 {
 public:
-    /// Whether shaders that mix textures may do so.
+    /// `mixesTextures` allows batches with several textures, for shaders that support them.
     explicit CanvasBatches(bool mixesTextures = true) : m_mixesTextures(mixesTextures) {}
 
     void Clear();
-    /// What lies on top of what was added before. Says how many batches there are then.
+    /// Adds a canvas on top of the previous ones, and returns the number of batches so far.
     size_t Add(const Canvas& canvas, LayerMask layers = {});
 
     std::span<const CanvasVertex> Vertices() const { return m_vertices; }
@@ -56,7 +56,7 @@ private:
 
     bool m_mixesTextures;
     std::vector<CanvasVertex> m_vertices;
-    std::vector<CanvasBatch> m_batches; // the used ones in front; the others keep their memory
+    std::vector<CanvasBatch> m_batches; // the first m_count are used; the others keep their memory
     size_t m_count = 0;
 };
 

@@ -13,9 +13,9 @@ class CanvasPainter
 public:
     explicit CanvasPainter(Gpu& gpu);
 
-    /// Takes the canvases as they stand now, the lowest first.
+    /// Reads the canvases in their present state, the lowest first.
     void Take(std::span<Canvas* const> canvases, LayerMask layers);
-    /// Draws one of them, by its place in that list.
+    /// Draws one canvas, by its index in the list that Take was given.
     void Paint(size_t canvas);
 
 private:
@@ -28,8 +28,8 @@ private:
         size_t from = 0;
         size_t to = 0;
     };
-    std::vector<Range> m_canvases; // which batches belong to each
-    std::vector<size_t> m_starts;  // of each batch's triangles
+    std::vector<Range> m_canvases; // the batches of each canvas
+    std::vector<size_t> m_starts;  // where each batch's triangles begin, in bytes
     std::vector<uint32_t> m_triangles;
     GlVertexArray m_array;
     GlBuffer m_vertexBuffer;

@@ -6,7 +6,7 @@
 
 namespace zolt::host {
 
-// While one lives, what is allocated may be lost: graphics drivers do that, and it isn't ours.
+// While an object of this type exists, allocated memory may leak: graphics drivers do that, and not our code.
 #ifdef SANITIZED
 using DriverLeaks = __lsan::ScopedDisabler;
 #else

@@ -6,8 +6,9 @@
 
 namespace zolt::host {
 
-/// After how many pictures of the display the next frame is shown: as many as a frame lasts where that is a
-/// whole number, so that all frames are seen equally long. Rates are a second's, 0 where it isn't known.
+/// For how many refreshes of the display each frame is shown: as many as a frame lasts if that is a whole
+/// number, so that all frames are visible equally long, and otherwise one. Both rates are per second; an
+/// unknown display rate is 0.
 inline int SwapInterval(int displayRate, int frameRate)
 {
     const int pictures = (displayRate + frameRate / 2) / frameRate;
@@ -15,8 +16,8 @@ inline int SwapInterval(int displayRate, int frameRate)
     return isMultiple ? std::max(pictures, 1) : 1;
 }
 
-/// Says when frames are due. It keeps a beat, so that waking late or waiting for the display costs no frames;
-/// after a frame that took far too long it begins anew, and doesn't hurry.
+/// Computes when frames are due. It keeps a regular beat, so that waking up late or waiting for the display
+/// costs no frames. After a frame that took far too long, a new beat starts, without an attempt to catch up.
 class FramePacer
 {
 public:
@@ -24,7 +25,7 @@ public:
 
     explicit FramePacer(Time start) : m_due(start) {}
 
-    /// When the next frame is to begin; that may have passed.
+    /// When the next frame should begin; this time may have passed already.
     Time Next(Time now, std::chrono::duration<double> frameLength)
     {
         const auto length = std::chrono::duration_cast<Time::duration>(frameLength);

@@ -6,7 +6,7 @@
 
 namespace zolt::host {
 
-/// Feeds the Gamepad from the system's game controllers.
+/// Updates the Gamepad from the system's game controllers.
 class GamepadReader
 {
 public:
@@ -14,14 +14,14 @@ public:
     ~GamepadReader();
     GamepadReader(const GamepadReader&) = delete;
 
-    /// Once a frame, after the system's events were taken.
+    /// Called once a frame, after the system's events were read.
     void Update();
 
 private:
     void Connect();
 
     bool m_hasStarted = false;
-    bool m_hasControllers = false; // the system's part for them is running
+    bool m_hasControllers = false; // the system supports them
     std::unique_ptr<SDL_GameController, void (*)(SDL_GameController*)> m_controller{nullptr,
                                                                                     SDL_GameControllerClose};
 };

@@ -7,7 +7,7 @@
 
 namespace zolt::host {
 
-/// A name that the graphics processor gave out, freed with its owner.
+/// The name of an OpenGL object, which is freed with this object.
 template<auto Generate, auto Delete>
 class GlName
 {
@@ -36,7 +36,7 @@ using GlVertexArray = GlName<glGenVertexArrays, glDeleteVertexArrays>;
 using GlFramebuffer = GlName<glGenFramebuffers, glDeleteFramebuffers>;
 using GlRenderbuffer = GlName<glGenRenderbuffers, glDeleteRenderbuffers>;
 
-/// Binds a buffer and fills it anew, for this frame.
+/// Binds a buffer and fills it with the data of this frame.
 template<class T>
 void Stream(GLenum kind, GLuint buffer, std::span<T> values)
 {

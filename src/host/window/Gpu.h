@@ -8,7 +8,7 @@
 
 namespace zolt::host {
 
-/// What all draws of a view have in common, laid out as the block "View" of the shaders' prelude.
+/// The values that all draws of a view share, in the layout of the block "View" in ShaderPrelude.h.
 struct ViewValues
 {
     static constexpr size_t kMostPointLights = 4;
@@ -29,17 +29,17 @@ struct ViewValues
     Color sunColor;
 };
 
-/// Whether the processor does a graphics processor's work. Where it isn't said, the driver's name tells.
+/// Whether the CPU does the work of a graphics processor. If this isn't set, the driver's name decides.
 inline std::optional<bool> paintsInSoftware;
 
-/// What the painters share: the copies of assets, the view, and the program that is in use.
+/// The state that the painters share: the copies of assets, the view, and the program in use.
 class Gpu
 {
 public:
     Gpu();
 
-    /// The processor does its work. That gets what is cheapest: plain edges, smaller, harder
-    /// shadows, and one texture at a time.
+    /// The CPU does the graphics work. To save time, edges aren't smoothed, shadows are smaller and harder,
+    /// and each draw has one texture.
     const bool isSoftware;
     GpuPrograms programs{isSoftware};
     GpuTextures textures;
@@ -47,10 +47,10 @@ public:
     ViewValues view;
     int drawCount = 0; // in this frame
 
-    /// Where the next draws are seen from. They also get the rest of the view as it is now.
+    /// Sets the point of view for the next draws, and sends them `view` as it is now.
     void SetView(const Matrix4& worldToClip, Vector3 position = {}, Quaternion rotation = {});
-    /// The next draws are made with this program and its shader's blending, and with these values: those of
-    /// the draw alone, of its material, and what the painter tells of the surface. The first and last may be
+    /// The next draws use this program, its shader's blending, and these values: those of the draw alone,
+    /// those of its material, and those that the painter sets for the surface. The first and last may be
     /// null.
     void Use(const GpuPrograms::Entry& entry, const Material* ofDraw, const Material& material,
              const Material* ofSurface, std::span<const std::shared_ptr<const Texture>> mainTextures);
@@ -65,7 +65,7 @@ public:
 private:
     GlBuffer m_viewBuffer;
     const GpuPrograms::Entry* m_inUse = nullptr;
-    Material m_defaults; // what a material may leave out
+    Material m_defaults; // values that a material may leave out
     std::shared_ptr<const Texture> m_white;
 };
 

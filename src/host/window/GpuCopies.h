@@ -5,8 +5,9 @@
 
 namespace zolt::host {
 
-/// The graphics processor's copies of assets: made when they are first drawn, renewed when the asset has
-/// another version, and dropped when it is gone. A copy has a constructor from its asset and an Update.
+/// The graphics processor's copies of assets. A copy is made when its asset is first drawn, updated when the
+/// asset's version has changed, and deleted after the asset. The type Copy has a constructor that takes the
+/// asset, and a function Update.
 template<class Kind, class Copy>
 class GpuCopies
 {
@@ -14,7 +15,7 @@ public:
     Copy& Of(const std::shared_ptr<const Kind>& asset)
     {
         auto entry = m_copies.find(asset.get());
-        if (entry != m_copies.end() && entry->second.asset.expired()) { // another one in the same memory
+        if (entry != m_copies.end() && entry->second.asset.expired()) { // a new asset at the same address
             m_copies.erase(entry);
             entry = m_copies.end();
         }

@@ -22,8 +22,8 @@ public:
     static constexpr size_t kAllGroups = SIZE_MAX;
     Range RangeOf(size_t group) const;
 
-    /// With the inputs of a shader as the prelude names them; those that change with each place are the
-    /// painter's.
+    /// Has the vertex inputs of ShaderPrelude.h, except those that differ between places; the painter sets
+    /// these.
     GLuint VertexArray() const { return m_array; }
 
 private:

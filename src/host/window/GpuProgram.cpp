@@ -12,7 +12,7 @@ namespace zolt::host {
 
 namespace {
 
-/// A compiled half of a program.
+/// A compiled vertex or pixel shader.
 class Stage
 {
 public:
@@ -51,7 +51,7 @@ const MaterialValue* Find(std::span<const Material* const> materials, uint64_t k
     return nullptr;
 }
 
-/// 0 for what isn't one to four numbers.
+/// Returns 0 unless the value is one to four numbers.
 Vector4 NumbersOf(const MaterialValue* value)
 {
     if (const auto* number = std::get_if<float>(value)) return {*number};
@@ -61,7 +61,7 @@ Vector4 NumbersOf(const MaterialValue* value)
     return {};
 }
 
-/// Null unless it is a list of that type with something in it.
+/// Returns null unless the value is a list of this type that isn't empty.
 template<class T>
 const std::vector<T>* ListOf(const MaterialValue* value)
 {
@@ -116,7 +116,7 @@ void GpuProgram::FindUniforms()
         glGetActiveUniform(m_program, static_cast<GLuint>(i), letters.size(), nullptr, &size, &type,
                            letters.data());
         const GLint place = glGetUniformLocation(m_program, letters.data());
-        if (place < 0) continue; // it stands in a block
+        if (place < 0) continue; // it belongs to a block
         const std::string name(letters.data(), std::strcspn(letters.data(), "["));
         if (type == GL_SAMPLER_2D_SHADOW)
             glUniform1i(place, kShadowUnit);
@@ -141,7 +141,7 @@ void GpuProgram::AddSampler(const std::string& name, GLint place)
 
 void GpuProgram::FindInputs()
 {
-    constexpr GLint kFirstOfPlaces = 12; // behind those of the prelude
+    constexpr GLint kFirstOfPlaces = 12; // after those of the prelude
     GLint count = 0;
     glGetProgramiv(m_program, GL_ACTIVE_ATTRIBUTES, &count);
     for (GLint i = 0; i < count; ++i) {

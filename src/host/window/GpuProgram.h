@@ -14,12 +14,13 @@ namespace zolt::host {
 
 using GpuTextures = GpuCopies<Texture, GpuTexture>;
 
-/// Where a draw's uniforms come from.
+/// The sources of a draw's uniforms.
 struct DrawValues
 {
-    /// Each value from the first that has it; some may be null. What none has is 0, or white.
+    /// For each value, the first material that has it counts; pointers may be null. Missing values are 0, or
+    /// white.
     std::span<const Material* const> materials;
-    /// In place of _MainTex, _MainTex1 and so on, where they aren't null.
+    /// These replace _MainTex, _MainTex1 and so on, unless they are null.
     std::span<const std::shared_ptr<const Texture>> mainTextures;
 };
 
@@ -27,18 +28,18 @@ struct DrawValues
 class GpuProgram
 {
 public:
-    /// Throws a FormatError with the compiler's words.
+    /// Throws a FormatError with the compiler's message.
     GpuProgram(const std::string& defines, const std::string& vertexCode, const std::string& pixelCode);
     ~GpuProgram();
     GpuProgram(const GpuProgram&) = delete;
 
     void Use() const { glUseProgram(m_program); }
 
-    /// While it is in use. Numbers that it has already aren't sent again.
+    /// Call this while the program is in use. Numbers that haven't changed aren't sent again.
     void SetValues(const DrawValues& values, GpuTextures& textures,
                    const std::shared_ptr<const Texture>& white);
 
-    /// The inputs that have a value for each place of an instanced draw.
+    /// An input that has a value for each place of an instanced draw.
     struct Input
     {
         uint64_t key;
@@ -46,7 +47,7 @@ public:
     };
     const std::vector<Input>& PlaceInputs() const { return m_placeInputs; }
 
-    // Where the painter binds what isn't a texture of a material.
+    // The units and blocks to which the painter binds everything but the textures of materials.
     static constexpr GLint kShadowUnit = 15;
     static constexpr GLint kDepthUnit = 14;
     static constexpr GLuint kSkeletonBlock = 0;
@@ -59,18 +60,18 @@ private:
         GLint place;
         GLint count;
         GLenum type;
-        Vector4 numbers{}; // that it has
+        Vector4 numbers{}; // as sent last
         bool holdsList = false;
 
         void Set(const MaterialValue* value);
         void SetNumbers(Vector4 wanted);
         void SetList(const float* list, size_t length);
     };
-    /// On the unit of its place in the list.
+    /// The unit of a sampler is its index in the list.
     struct Sampler
     {
         uint64_t key;
-        size_t mainTexture; // which one takes its place, or SIZE_MAX
+        size_t mainTexture; // index of the main texture that replaces it, or SIZE_MAX
     };
 
     void FindUniforms();

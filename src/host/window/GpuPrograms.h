@@ -9,7 +9,7 @@
 
 namespace zolt::host {
 
-/// What a shape asks of the shader that draws it.
+/// The features that a shape needs from its shader.
 struct ShaderUse
 {
     bool isSkinned = false;
@@ -18,7 +18,7 @@ struct ShaderUse
     bool isDepthOnly = false;
 };
 
-/// The programs by their shaders and what is asked of them, made when they are first used.
+/// The programs by shader, keywords and needed features. They are compiled when they are first used.
 class GpuPrograms
 {
 public:
@@ -29,9 +29,9 @@ public:
     struct Entry
     {
         std::unique_ptr<GpuProgram> program;
-        std::shared_ptr<const Shader> shader; // an empty one where there is none of that name
+        std::shared_ptr<const Shader> shader; // an empty one if no shader has that name
     };
-    /// With the material's keywords, and with another shader than its own if one is named.
+    /// The program for a material with its keywords. `otherShader` replaces the material's shader.
     const Entry& Of(const Material& material, const ShaderUse& use, const std::string& otherShader = {});
 
 private:

@@ -27,7 +27,7 @@ constexpr Layout LayoutOf(TextureFormat format)
     return {};
 }
 
-/// Of the texture that is bound.
+/// Applies to the texture that is bound.
 void SetSampling(const Texture& texture)
 {
     const GLint filter = texture.isSmooth ? GL_LINEAR : GL_NEAREST;
@@ -38,7 +38,7 @@ void SetSampling(const Texture& texture)
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
 }
 
-/// Into the texture that is bound.
+/// Copies rows into the texture that is bound.
 void Upload(const Texture& texture, Texture::Rows rows)
 {
     const Layout layout = LayoutOf(texture.Format());

@@ -8,11 +8,11 @@
 
 namespace zolt::host {
 
-/// Pixels to draw into: a picture that can be shown as a texture, with its depth.
+/// A picture to draw into, with its depth. It can be shown as a texture.
 class GpuTarget
 {
 public:
-    /// With more than one sample a pixel it can't be shown, only copied into another.
+    /// With more than one sample a pixel the picture can't be shown, only copied to another target.
     GpuTarget(int width, int height, int samples, TextureFormat pictureFormat = TextureFormat::Rgba8);
 
     int Width() const { return m_width; }
@@ -29,7 +29,7 @@ private:
     GlFramebuffer m_framebuffer;
     GlTexture m_picture;
     GlTexture m_depth;
-    // In place of them, with more than one sample.
+    // These replace m_picture and m_depth when there is more than one sample a pixel.
     GlRenderbuffer m_samplePicture;
     GlRenderbuffer m_sampleDepth;
 };

@@ -7,13 +7,13 @@
 
 namespace zolt::host {
 
-/// Tells the shaders of the scene's lights, and draws the shadows of the first that shines from afar.
+/// Sends the scene's lights to the shaders, and draws the shadows of the first directional light.
 class LightPainter
 {
 public:
     LightPainter(Gpu& gpu, SurfaceList& surfaces, SurfacePainter& painter);
 
-    /// Takes the lights as they stand now. Gives the box within which things cast shadows, if any do.
+    /// Reads the present lights. Returns the box in which objects cast shadows, or nothing if none do.
     std::optional<Frustum> TakeLights();
     void PaintShadows();
 

@@ -40,7 +40,7 @@ void Copy(const GpuTarget& from, GLuint framebuffer, int width, int height)
                       isSameSize ? GL_NEAREST : GL_LINEAR);
 }
 
-/// A pixel, as many as are wanted and possible.
+/// The samples for each pixel: as many as renderQuality wants and the device supports.
 int SmoothSamples(const Gpu& gpu)
 {
     if (gpu.isSoftware) return 1;
@@ -49,7 +49,7 @@ int SmoothSamples(const Gpu& gpu)
     return std::clamp(renderQuality.smoothSamples, 1, std::max(most, 1));
 }
 
-/// Made anew when it has another size or other samples.
+/// Creates the target again when it has another size or other samples.
 const GpuTarget& Fit(std::optional<GpuTarget>& target, int width, int height, int samples)
 {
     if (!target || target->Width() != width || target->Height() != height || target->Samples() != samples)
@@ -57,7 +57,7 @@ const GpuTarget& Fit(std::optional<GpuTarget>& target, int width, int height, in
     return *target;
 }
 
-/// From edge to edge of clip space.
+/// A rectangle that covers the whole of clip space.
 std::shared_ptr<const Mesh> MakeWholePicture()
 {
     const auto mesh = std::make_shared<Mesh>();
@@ -164,7 +164,7 @@ void Painter::Paint(const Camera& camera, const GpuTarget& screen)
     const int height = scaled(screen.Height(), camera.resolution.y);
     const bool isScaled = width != screen.Width() || height != screen.Height();
     const int samples = isScaled || !camera.isSmooth ? 1 : SmoothSamples(m_gpu);
-    // Only a camera that begins a picture can have it elsewhere first.
+    // The copy covers the whole screen, so this is only possible for a camera that starts a new picture.
     if (camera.showsUi || camera.clear != Camera::Clear::Color || !(isScaled || samples > 1))
         return PaintScene(camera, screen);
     const GpuTarget& stage = Fit(m_stage, width, height, samples);
@@ -203,7 +203,7 @@ void Painter::PaintScene(const Camera& camera, const GpuTarget& target, const st
 
 void Painter::PaintUi(std::span<const Surface> surfaces, LayerMask layers)
 {
-    // Renderers lie among the canvases by their order.
+    // Renderers are drawn between the canvases, by their sorting order.
     const std::span<Canvas* const> canvases = Canvas::InDrawOrder();
     m_canvasPainter.Take(canvases, layers);
     auto surface = surfaces.begin();

@@ -11,20 +11,20 @@
 
 namespace zolt::host {
 
-/// Draws what the scene's cameras see and the canvases, with OpenGL ES 3. It reads their data as it is and
-/// keeps nothing but copies on the graphics processor. Needs the context that is current when it is made.
+/// Draws the canvases and what the scene's cameras see, with OpenGL ES 3. It only reads their data, and keeps
+/// copies of assets on the graphics processor. An OpenGL context must be current when it is created.
 class Painter
 {
 public:
     Painter();
 
-    /// Paints the frame and shows it in a window of so many pixels.
+    /// Paints the frame, and copies it to a window of this size in pixels.
     void Paint(int windowWidth, int windowHeight);
-    /// Of a frame that nobody sees, only the pictures that later frames may show.
+    /// For a frame that isn't shown: draws only the textures that later frames may show.
     void FillTextures();
-    /// What was painted last.
+    /// The frame that was painted last; null before the first.
     std::shared_ptr<Texture> ReadScreen() const;
-    /// How many draws that took.
+    /// The number of draws in that frame.
     int DrawCount() const { return m_gpu.drawCount; }
 
 private:
@@ -44,8 +44,8 @@ private:
     LightPainter m_lightPainter{m_gpu, m_surfaces, m_surfacePainter};
 
     std::optional<GpuTarget> m_screen;
-    std::optional<GpuTarget> m_stage; // for a camera that draws more finely than the screen, or coarser
-    std::array<std::shared_ptr<RenderTexture>, 3> m_pictures; // the scene's, and two for effects in turn
+    std::optional<GpuTarget> m_stage; // for a camera with another resolution, or smoothed edges
+    std::array<std::shared_ptr<RenderTexture>, 3> m_pictures; // of the scene, and two for effects in turn
     std::shared_ptr<const Mesh> m_wholePicture;
     int m_frames = 0;
 };

@@ -2,10 +2,10 @@
 
 namespace zolt::host {
 
-/// What stands in front of the code of every shader: the inputs of a vertex, what it hands to its pixels,
-/// and what the painter tells of the view. VERTEX or PIXEL is defined; SKINNED, FACING and LIGHTMAP where
-/// the shape has that, POINT_LIGHTS while any shine, SOFTWARE where the processor does the work: it takes
-/// both ways at each branch.
+/// The text in front of the code of every shader. It declares the inputs of a vertex, what a vertex passes to
+/// its pixels, and the values that the painter sets. VERTEX or PIXEL is defined; SKINNED, FACING and LIGHTMAP
+/// if the shape has these features; POINT_LIGHTS while there are any; and SOFTWARE if the CPU does the work,
+/// which then computes both sides of each branch.
 constexpr const char* kShaderPrelude = R"(
 precision highp float;
 precision highp int;
@@ -181,7 +181,7 @@ vec3 FaceLight()
 
 constexpr const char* kUsualVertexCode = "void main() { PlaceVertex(Place()); }\n";
 
-/// For what has no shader, or one that is wrong.
+/// For a missing or faulty shader.
 constexpr const char* kMissingPixelCode = "void main() { pixel = vec4(1, 0, 1, 1); }\n";
 
 } // namespace zolt::host

@@ -26,7 +26,7 @@ void Subjects::Gather(const std::optional<Frustum>& lightBox)
                                   .draw = &draw,
                                   .castsShadow = draw.castsShadows});
     if (m_bones.empty()) return;
-    m_bones.resize(m_bones.size() + kMostBones); // a whole block follows the last skeleton's start too
+    m_bones.resize(m_bones.size() + kMostBones); // a whole block is bound from the last skeleton's start too
     Stream(GL_UNIFORM_BUFFER, m_boneBuffer, std::span(m_bones));
 }
 

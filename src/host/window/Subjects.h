@@ -12,32 +12,32 @@ namespace zolt::host {
 
 struct MeshDraw;
 
-/// Something that is drawn in this frame: what a renderer shows, or a draw that was asked for.
+/// Something that is drawn in this frame: the shape of a renderer, or a MeshDraw.
 struct Subject
 {
     Shape shape{};
     const Renderer* renderer = nullptr;
     const MeshDraw* draw = nullptr;
     Bounds bounds{};          // of a renderer
-    bool castsShadow = false; // on something that is seen
-    size_t firstBone = 0;     // among all of the frame
+    bool castsShadow = false; // within the light's box
+    size_t firstBone = 0;     // index in the buffer with the bones of all subjects
 };
 
-/// Asks each renderer that is needed for its shape once a frame, however many cameras and lights see it, and
-/// sends all bones at once.
+/// Reads the shape of each visible renderer once a frame, however many cameras and lights see it, and sends
+/// all bones to the graphics processor at once.
 class Subjects
 {
 public:
-    static constexpr size_t kMostBones = 256; // of one, as the shaders' prelude has them
+    static constexpr size_t kMostBones = 256; // of one skeleton, as in ShaderPrelude.h
 
     Subjects();
 
-    /// Those that a camera sees, and those that cast shadows within the light's box.
+    /// Collects what cameras see, and what casts shadows within the light's box.
     void Gather(const std::optional<Frustum>& lightBox);
     std::span<const Subject> All() const { return m_subjects; }
-    /// For the next draws.
+    /// Sets the bones for the next draws.
     void UseBonesOf(const Subject& subject) const;
-    /// Lets go of the frame's meshes and textures.
+    /// Releases the frame's meshes and textures.
     void Clear() { m_subjects.clear(); }
 
 private:
@@ -46,7 +46,7 @@ private:
 
     std::vector<Subject> m_subjects;
     std::vector<Matrix4> m_bones;
-    size_t m_boneStep; // a skeleton begins at a multiple of it
+    size_t m_boneStep; // each skeleton begins at a multiple of it
     GlBuffer m_boneBuffer;
 };
 

@@ -25,7 +25,7 @@ bool IsDrawnBefore(const Surface& a, const Surface& b)
     return std::tie(b.distance, a.number) < std::tie(a.distance, b.number);
 }
 
-/// Renderers lie among the canvases by their order.
+/// Renderers are drawn between the canvases, by their sorting order.
 bool IsDrawnBeforeInUi(const Surface& a, const Surface& b)
 {
     return a.sortingOrder != b.sortingOrder ? a.sortingOrder < b.sortingOrder : IsDrawnBefore(a, b);
@@ -96,7 +96,7 @@ std::span<const Surface> SurfaceList::ListShadowCasters()
     return m_surfaces;
 }
 
-/// Of the surfaces of one subject: its solid groups, and those as one draw where they are the whole mesh.
+/// Keeps only the solid surfaces of one subject. If these are all groups of its mesh, they become one draw.
 void SurfaceList::KeepWhatCasts(size_t first)
 {
     if (first == m_surfaces.size()) return;
@@ -133,7 +133,7 @@ void SurfaceList::Add(Surface surface, const Material& material, size_t group, c
     m_surfaces.push_back(surface);
 }
 
-/// Streamed surfaces of one material that follow each other become one, a group of the stream.
+/// Joins successive streamed surfaces of the same material into one, which is a group of m_stream.
 void SurfaceList::JoinStreams()
 {
     Mesh& stream = *m_stream;

@@ -14,7 +14,7 @@ namespace zolt::host {
 struct Surface
 {
     const Subject* subject = nullptr;
-    const std::shared_ptr<const Mesh>* mesh = nullptr; // the subject's, or the stream that has taken it in
+    const std::shared_ptr<const Mesh>* mesh = nullptr; // the subject's, or the stream that it was joined with
     size_t group = 0;
     const Material* material = nullptr;
     const GpuPrograms::Entry* program = nullptr;
@@ -23,21 +23,21 @@ struct Surface
     int queue = 0;
     int sortingOrder = 0;
     float distance = 0; // from the camera
-    size_t number = 0;  // as they came
+    size_t number = 0;  // the order in which they were added
 
-    static constexpr int kTransparent = 2500; // the first queue of what is seen through
+    static constexpr int kTransparent = 2500; // the first queue of transparent materials
     bool IsTransparent() const { return queue >= kTransparent; }
 };
 
-/// Finds what there is to draw, in its order. The next list takes the place of the one before.
+/// Lists what is to be drawn, in the order of drawing. Each list replaces the previous one.
 class SurfaceList
 {
 public:
     SurfaceList(Gpu& gpu, const Subjects& subjects) : m_gpu(gpu), m_subjects(subjects) {}
 
-    /// With another shader than those of the materials if one is named.
+    /// `shader` replaces those of the materials, unless it is empty.
     std::span<const Surface> ListSeen(const Camera& camera, const std::string& shader);
-    /// To be drawn for their depth alone.
+    /// Only the depth of these is drawn.
     std::span<const Surface> ListShadowCasters();
 
 private:
@@ -54,7 +54,7 @@ private:
     Material m_none;
 };
 
-/// Null where the subject has none.
+/// The light map of a subject; null if it has none.
 const LightMap* LightMapOf(const Subject& subject);
 
 } // namespace zolt::host

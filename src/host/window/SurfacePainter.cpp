@@ -11,7 +11,7 @@ namespace {
 
 constexpr GLuint kPlaceInput = 8; // meshToWorld takes four, one a column
 
-/// An input with a value for each place, in the buffer that is bound.
+/// Binds an input that has a value for each place to the present buffer.
 void UsePlaceInput(GLuint input, GLint numbers, GLsizei stride, size_t offset)
 {
     glEnableVertexAttribArray(input);
@@ -19,7 +19,7 @@ void UsePlaceInput(GLuint input, GLint numbers, GLsizei stride, size_t offset)
     glVertexAttribDivisor(input, 1);
 }
 
-/// A material's own value, else its shader's.
+/// The material's own value, otherwise its shader's.
 int WholeNumberOf(const Surface& surface, uint64_t key, int missing = 0)
 {
     const MaterialValue* own = surface.material->FindOwn(key);
@@ -54,7 +54,7 @@ void UseDepthAndSides(const Shader& shader, const Shape& shape)
     glCullFace(shader.showsFronts ? GL_BACK : GL_FRONT);
 }
 
-/// When the value is a list of that type with enough in it.
+/// Sets the input if the value is a list of this type with enough elements.
 template<class T>
 void UsePlaceList(GLuint input, GLuint buffer, const MaterialValue* value, size_t places)
 {

@@ -21,11 +21,11 @@ private:
 
     Gpu& m_gpu;
     const Subjects& m_subjects;
-    // What the prelude tells of a surface.
+    // Values for the prelude that describe a surface: its shadows and its light map.
     Material m_inShadows;
     Material m_lightMapped;
     GlBuffer m_places;
-    std::vector<GlBuffer> m_placeLists; // of a shader's own inputs
+    std::vector<GlBuffer> m_placeLists; // for a shader's own inputs
 };
 
 } // namespace zolt::host

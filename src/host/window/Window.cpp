@@ -46,7 +46,7 @@ DrawContext MakeContext(SDL_Window* window)
 
 } // namespace
 
-/// What the library and the graphics processor keep for a window, in the order in which it is made.
+/// What a window consists of, in the order of creation.
 struct Window::System
 {
     struct Session
@@ -54,8 +54,8 @@ struct Window::System
         explicit Session(bool isHidden)
         {
             if (isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-            SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");                 // fingers are not mice as well
-            SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // the desktop stays as it is
+            SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");                 // no mouse events for fingers
+            SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // the desktop keeps its effects
             if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
             const std::string_view driver = SDL_GetCurrentVideoDriver();
             if (isHidden || (driver != "offscreen" && driver != "dummy")) return;
@@ -70,7 +70,8 @@ struct Window::System
     {
     }
 
-    /// Frames wait for the display only in the window that the player uses: it may keep a hidden one waiting.
+    /// Frames wait for the display only while the window has the focus: the display may keep a hidden one
+    /// waiting.
     void KeepPace()
     {
         SDL_DisplayMode display{};

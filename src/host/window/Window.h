@@ -6,8 +6,8 @@
 
 namespace zolt::host {
 
-/// The window of the client. While it lives it feeds input, device and application events into the host,
-/// and shows each frame. Without a display it paints into memory.
+/// The window of the client. While it exists, it passes input, changes of the device and application events
+/// to the host, and shows each frame. A hidden window paints into memory.
 class Window : public Living
 {
 public:
@@ -23,7 +23,7 @@ public:
     ~Window();
     Window(const Window&) = delete;
 
-    /// Else a frame is painted only when a picture is taken of it.
+    /// When this is false, a frame is painted only if somebody reads its picture.
     bool showsFrames;
 
 private:
