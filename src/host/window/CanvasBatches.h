@@ -29,9 +29,9 @@ struct CanvasBatch
     Rect bounds; // the part of the screen that it may cover
     std::vector<uint32_t> triangles;
 
-    /// Adds a texture to its own. False when it has no room for another.
+    /// Adds a texture to the batch unless it is there. False when there is no room.
     bool Take(const std::shared_ptr<Texture>& texture);
-    /// The number of one of its own, as the vertices have it.
+    /// The index of one of the batch's textures, for the vertices.
     float NumberOf(const std::shared_ptr<Texture>& texture) const;
 };
 

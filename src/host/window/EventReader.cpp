@@ -37,7 +37,7 @@ std::optional<Key> KeyOf(const SDL_Keysym& key)
     return std::nullopt;
 }
 
-/// Nothing for the buttons at the mouse's side.
+/// Returns nothing for the extra buttons of a mouse.
 std::optional<int> PointerOf(uint8_t button)
 {
     if (button == SDL_BUTTON_LEFT) return Input::kMouse;
@@ -46,7 +46,7 @@ std::optional<int> PointerOf(uint8_t button)
     return std::nullopt;
 }
 
-/// From the window's points, counted from the top, to the pixels of the screen.
+/// Converts a place in the window, counted from the top, to pixels of the screen.
 Vector2 PlaceOf(SDL_Window* window, float x, float y)
 {
     int width = 1;
@@ -56,7 +56,7 @@ Vector2 PlaceOf(SDL_Window* window, float x, float y)
             (1 - y / static_cast<float>(height)) * static_cast<float>(thisDevice.screenHeight)};
 }
 
-/// Tells the system whether, and where, the player types.
+/// Switches the system's text input on and off, and sets its place.
 void FollowTyping(SDL_Window* window)
 {
     if (Input::isTyping != (SDL_IsTextInputActive() == SDL_TRUE))

@@ -8,7 +8,7 @@
 
 namespace zolt::host {
 
-/// Counts the fingers that touch the screen from 0; the system has numbers of its own for them.
+/// Numbers the fingers that touch the screen from 0. The system's own ids are different.
 class Fingers
 {
 public:
@@ -31,8 +31,7 @@ private:
     std::vector<std::optional<SDL_FingerID>> m_touching;
 };
 
-/// Feeds what the system tells a window into the host: keys, texts, pointers and the state of the
-/// application.
+/// Passes the system's events of a window to the host: keys, texts, pointers and the state of the application.
 class EventReader
 {
 public:

@@ -42,7 +42,7 @@ public:
     void Update(const Texture& texture);
 
     GLuint Name() const { return m_target ? m_target->Picture() : m_name; }
-    /// Of a render texture.
+    /// Only a RenderTexture has a target.
     const GpuTarget& Target() const { return need(m_target.get(), "target of a texture"); }
 
 private:
