@@ -220,8 +220,7 @@ private:
     std::string m_name;
     int m_id;
     bool m_active = true;
-    bool m_running =
-        false; // active with all its parents; set for a whole tree before components are called
+    bool m_running = false; // active with all parents; set for a whole tree before components are called
     bool m_ending = false;
     Node* m_parent = nullptr; // the scene's own node for a root node
     Scene* m_scene = nullptr; // set on the scene's own node
