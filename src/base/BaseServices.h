@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// What the profiler notes of the match beside a frame.
+/// The data of the match that the profiler records with a frame.
 struct ProfiledMatch
 {
     int iGameTime = 0; // whole seconds of the match
@@ -15,10 +15,10 @@ struct ProfiledMatch
     int iCurrSockType = 0;
 };
 
-/// Seconds of a clock that goes on within a frame.
+/// Seconds of a clock that also runs during a frame.
 double SteadySeconds();
 
-/// What the base library asks of the floors above it.
+/// The functions of the floors above that the base library calls.
 struct BaseServices : Singleton<BaseServices>
 {
     std::function<ProfiledMatch()> profiledMatch = [] { return ProfiledMatch(); };

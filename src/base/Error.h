@@ -7,14 +7,14 @@
 
 namespace zolt {
 
-/// What every failure of the client derives from. Guards at the boundaries catch and log it.
+/// Base of all exceptions that the client throws. `guarded` catches and logs them at the boundaries.
 class Error : public std::runtime_error
 {
 public:
     using std::runtime_error::runtime_error;
 };
 
-/// Something that was expected to be there is null, or gone.
+/// Thrown when an expected object is null or destroyed.
 class MissingObject : public Error
 {
 public:
@@ -47,10 +47,11 @@ class FormatError : public Error
     using Error::Error;
 };
 
-/// What went wrong, with the kind of failure in front: "OutOfRange: ...".
+/// The message of an exception, with its type in front: "OutOfRange: ...".
 std::string Describe(const std::exception& error);
 
-/// The object behind a pointer that may be null. Calls on missing things throw; they never crash.
+/// Returns the object behind a pointer, and throws when it is null. So a missing object never crashes the
+/// client.
 template<class T>
 T& need(T* object, const char* what)
 {

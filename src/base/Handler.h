@@ -9,16 +9,16 @@
 
 namespace zolt {
 
-/// Something to call later: a method of an object, or any callable. Handlers of the same method
-/// of the same object are equal, so they can be found and removed again. When the object is gone
-/// the call does nothing.
+/// A function to call later: a method of an object, or any callable. Handlers of the same method of the same
+/// object are equal, so they can be found and removed. After the object was destroyed, a call does nothing.
 template<class... Args>
 class Handler
 {
 public:
     Handler() = default;
 
-    /// A callable that lives as long as its owner. Only copies of one such handler are equal.
+    /// A callable that isn't called any more after its owner was destroyed. Only copies of this handler are
+    /// equal.
     template<class Callable>
     Handler(const Living* owner, Callable callable)
         : m_kept(std::make_shared<Callable>(std::move(callable))), m_target(m_kept.get()),
@@ -35,7 +35,7 @@ public:
     {
     }
 
-    /// A callable that others hold too; handlers that share one are equal.
+    /// A callable that other code holds too. Handlers that share a callable are equal.
     template<class Callable>
     static Handler Share(std::shared_ptr<Callable> callable)
     {
@@ -58,7 +58,7 @@ public:
         return handler;
     }
 
-    /// True while a call would reach something.
+    /// Whether a call has an effect.
     explicit operator bool() const { return m_call && !m_owner.IsGone(); }
 
     void operator()(Args... args) const
@@ -100,7 +100,7 @@ struct MethodTraits<Result (T::*)(Args...) const> : MethodTraits<Result (T::*)(A
 {
 };
 
-/// bind<&HpBar::OnChange>(this): the handler of a method, silent once its object is gone.
+/// bind<&HpBar::OnChange>(this): the handler of a method, which does nothing after its object was destroyed.
 template<auto Method, class Target>
 auto bind(Target* target)
 {

@@ -9,9 +9,9 @@
 
 namespace zolt {
 
-/// The handlers of one notice, called in the order in which they were added. A handler may add and
-/// remove any while it runs: what is removed isn't called any more, what is new waits for the next
-/// call. One that fails is logged, and the others are called all the same.
+/// The handlers of one event, called in the order in which they were added. A handler may add and remove
+/// handlers while it runs: removed ones aren't called any more, new ones only from the next event on. An
+/// exception in a handler is logged, and the others are still called.
 template<class... Args>
 class HandlerList
 {
@@ -49,7 +49,7 @@ private:
         if (m_calls == 0) std::erase_if(m_handlers, [](const auto& handler) { return !handler; });
     }
 
-    std::vector<Handler<Args...>> m_handlers; // an empty one where one was removed during a call
+    std::vector<Handler<Args...>> m_handlers; // null where one was removed during a call
     int m_calls = 0;
 };
 

@@ -4,8 +4,8 @@
 
 namespace zolt {
 
-/// Says whether the object that it was taken from still lives, also long after that object's
-/// memory is gone. A plain value; main thread only.
+/// Shows whether the object that it was taken from still exists, also long after that object's memory was
+/// freed. A plain value; main thread only.
 class LifeId
 {
 public:
@@ -16,12 +16,12 @@ public:
     static void End(LifeId life);
 
 private:
-    uint32_t m_slot = 0; // slot 0 never lives
+    uint32_t m_slot = 0; // 0 belongs to no object
     uint32_t m_round = 0;
 };
 
-/// Base of whatever others may still point at when it is gone: references and handlers to it
-/// then count as null.
+/// Base of the objects that Ref and Handler can refer to. When such an object is destroyed, each Ref to it
+/// becomes null, and its handlers do nothing.
 class Living
 {
 public:
@@ -34,22 +34,22 @@ protected:
     Living() : m_life(LifeId::Begin()) {}
     ~Living() { EndLife(); }
 
-    /// From here on the object counts as gone for everybody who refers to it.
+    /// From now on the object counts as destroyed for each Ref and Handler.
     void EndLife();
-    /// For an object that is used again: whoever refers to what it was before finds null.
+    /// For an object that is used again for something else: each existing Ref to it becomes null.
     void BeginLife();
 
 private:
     LifeId m_life;
 };
 
-/// The owner, or none, that something ends with.
+/// Refers to an optional owner, with which something else ends.
 class OwnerLife
 {
 public:
     OwnerLife(const Living* owner = nullptr) : m_life(owner ? owner->Life() : LifeId()), m_owned(owner) {}
 
-    /// Never true without an owner.
+    /// Always false without an owner.
     bool IsGone() const { return m_owned && !m_life.IsAlive(); }
     bool operator==(const OwnerLife&) const = default;
 

@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// Where the base library's reports go. Called from any thread.
+/// Receives the errors that the base library reports. Called from any thread.
 class ILogger
 {
 public:
@@ -16,12 +16,11 @@ public:
     virtual void Exception(std::string_view where, const std::exception& error) = 0;
 };
 
-/// The reports of everything that stands below the engine's log. Until the application
-/// installs a logger, reports are dropped.
+/// Reports errors from all code below the engine's log. They are dropped until SetLogger is called.
 class Log
 {
 public:
-    /// The logger must outlive its use; nullptr takes it out again.
+    /// The logger must exist until another one is set; nullptr removes it.
     static void SetLogger(ILogger* logger);
     static ILogger* Logger();
 
@@ -34,7 +33,7 @@ public:
     static void Exception(std::string_view where, const std::exception& error);
 };
 
-/// Runs a piece of work; what it throws is logged and goes no further. Says whether it went well.
+/// Runs a function, and logs an exception that it throws. Returns whether it has ended without one.
 template<class Work>
 bool guarded(const char* where, Work&& work)
 {

@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// A reference that turns null when its object goes. It owns nothing.
+/// A pointer that becomes null when its object is destroyed. It doesn't own the object.
 template<class T>
 class Ref
 {
@@ -21,7 +21,7 @@ public:
     {
     }
 
-    /// The object, or nullptr when there is none or it is gone.
+    /// The object, or null when there is none or it was destroyed.
     T* Get() const { return m_life.IsAlive() ? m_object : nullptr; }
     explicit operator bool() const { return m_life.IsAlive(); }
     T& operator*() const

@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// A failure that has been reported before. Guards catch it, and don't log it again.
+/// An error that was logged before. `guarded` catches it without logging it again.
 class RepeatedError : public Error
 {
     using Error::Error;

@@ -25,14 +25,14 @@ struct Registry
     bool IsEmpty() const { return first.empty() && others.empty(); }
 };
 
-// Never destroyed: a process that exits in the middle of a run leaves its singletons alone.
+// Never destroyed: when a process exits in the middle of a run, its singletons stay as they are.
 Registry& TheRegistry()
 {
     static Registry& registry = *new Registry;
     return registry;
 }
 
-/// Notes a type for as long as its constructor runs.
+/// Marks a type while its constructor runs.
 struct Making
 {
     explicit Making(const std::type_info& type)

@@ -7,12 +7,12 @@
 
 namespace zolt {
 
-/// Owns every singleton of a run. One that was forgotten lives on, since it may be running or held by
-/// somebody.
+/// Owns all singletons of a run. An instance that was cleared is kept until the end of the run too, since it
+/// may still be in use.
 class Singletons
 {
 public:
-    /// Ends them all, the newest first. False when there was none. Host::End does it for a run.
+    /// Destroys all singletons, the newest first. False when there was none. Called by Host::End.
     static bool EndAll();
 
 private:
@@ -21,9 +21,9 @@ private:
     static void* Make(const std::type_info& type, void* (*make)(), void (*end)(void*), bool endsFirst);
 };
 
-/// Base of whatever exists once in a run: managers, services, the state behind static functions. It is made
-/// when it is first asked for, on the main thread: class UIManager : public Singleton<UIManager>. Its owner
-/// calls Init and DeInit.
+/// Base of classes with one instance in a run: managers, services, and the state behind static functions. The
+/// first call of Instance creates it, on the main thread: class UIManager : public Singleton<UIManager>. Its
+/// owner calls Init and DeInit.
 template<class T>
 class Singleton
 {
@@ -33,7 +33,7 @@ public:
         if (!m_instance) CreateInstance();
         return *m_instance;
     }
-    /// Null when there is none.
+    /// Null when no instance exists.
     static T* GetSingle() { return m_instance; }
     static void CreateInstance()
     {
@@ -41,12 +41,12 @@ public:
             m_instance = static_cast<T*>(Singletons::Make(typeid(T), &Make, &End, T::kEndsFirst));
     }
 
-    /// For one whose end runs code that needs all the others.
+    /// True for a class that needs all other singletons when it is destroyed.
     static constexpr bool kEndsFirst = false;
 
     void Init() {}
     void DeInit() {}
-    /// Forgets the instance: the next who asks gets a new one.
+    /// Forgets the instance; the next call of Instance creates a new one.
     void Clear() { m_instance = nullptr; }
 
     Singleton(const Singleton&) = delete;

@@ -11,7 +11,7 @@ struct ListedSingleton
     void* instance;
 };
 
-/// Every singleton of this run, also those that were forgotten. For the developers' tools.
+/// All singletons of this run, including cleared ones. For the developers' tools.
 std::vector<ListedSingleton> ListSingletons();
 
 } // namespace zolt

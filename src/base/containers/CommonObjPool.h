@@ -11,8 +11,8 @@
 
 namespace zolt {
 
-/// Clones of one template object, used again, the longest unused first. `Object` refers to an engine
-/// object and is null once that is destroyed.
+/// A pool with clones of one template object. Get returns the clone that was released first. `Object` refers
+/// to an engine object, and is null when that was destroyed.
 template<class Object>
 class CommonObjPool
 {
@@ -30,7 +30,7 @@ public:
     Object Get()
     {
         while (!m_objs.IsEmpty())
-            if (const Object clone = m_objs.Pop()) return clone; // others went with their scene
+            if (const Object clone = m_objs.Pop()) return clone; // others were destroyed with their scene
         return MakeClone();
     }
 
@@ -51,11 +51,11 @@ public:
         m_currCount = 0;
     }
 
-    /// False once the template has gone with its scene.
+    /// False when the template was destroyed with its scene.
     bool HasOriginal() const { return static_cast<bool>(m_orgObj); }
     void SetOriginal(Object original) { m_orgObj = std::move(original); }
 
-    /// The clones made so far.
+    /// The number of clones made so far.
     int CurrCount() const { return m_currCount; }
 
 private:
@@ -71,13 +71,13 @@ private:
     int m_currCount = 0;
 };
 
-/// Knows the manager of every type of object.
+/// Lists the managers of all types of objects.
 struct CommonObjPoolKinds : Singleton<CommonObjPoolKinds>
 {
     std::vector<void (*)()> clearers;
 };
 
-/// The pools of engine objects by resource id. How an id's objects are made is registered once.
+/// The pools of engine objects by resource id. RegisterRes sets how the objects of an id are made.
 template<class Object>
 class CommonObjPoolMgr : public Singleton<CommonObjPoolMgr<Object>>
 {
@@ -95,7 +95,7 @@ public:
     }
     bool HasRegisteredRes(const std::string& id) const { return m_mapAllResFunc.Contains(id); }
 
-    /// The id's pool, made with so many clones when there is none yet. Null when it can't be made.
+    /// Returns the pool of an id. A missing pool is made, with so many clones; null when that isn't possible.
     Pool* CreatePool(const std::string& id, int initCapacity)
     {
         const auto* known = m_mapAllPool.Find(id);
@@ -136,7 +136,7 @@ public:
         (*pool)->Release(clone);
     }
 
-    /// Clears and forgets all pools, whatever the type of their objects; what is registered stays.
+    /// Clears and removes the pools of all types of objects. Registered functions stay.
     void Clear()
     {
         for (const auto clear : std::vector(CommonObjPoolKinds::Instance().clearers))

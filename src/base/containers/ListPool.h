@@ -9,7 +9,7 @@
 
 namespace zolt {
 
-/// Lists used again, found by their capacity in steps of ten.
+/// Keeps lists for later use. They are found by their capacity, in steps of ten.
 template<class T>
 class ListPool
 {
@@ -29,7 +29,7 @@ public:
         return list;
     }
 
-    /// A list that outgrew every capacity that was ever asked for is dropped.
+    /// Drops a list whose capacity was never asked for, because it has grown.
     void Release(std::vector<T> list, bool clear)
     {
         if (clear) list.clear();

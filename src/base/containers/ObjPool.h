@@ -7,8 +7,8 @@
 
 namespace zolt {
 
-/// Objects made in advance and used again, the longest unused first. They come back as they were
-/// given away: whoever takes one prepares it.
+/// A pool of objects that are made in advance. Get returns the one that was released first, in the state in
+/// which it was released, so the caller must prepare it.
 template<class T>
 class ObjPool
 {
@@ -33,14 +33,14 @@ private:
     RingQueue<std::unique_ptr<T>> m_objs;
 };
 
-/// The pool that all who need records of one type share. Main thread only.
+/// The pool that all users of one type share. Main thread only.
 template<class T>
 class GlobalObjPool
 {
     static constexpr int kPrepared = 10;
 
 public:
-    /// Raises the prepared objects to so many; there are always ten.
+    /// Increases the number of prepared objects to `capacity`; ten are always prepared.
     static void Init(int capacity) { Pool().Prepare(capacity - kPrepared); }
     static std::unique_ptr<T> Get() { return Pool().Get(); }
     static void Release(std::unique_ptr<T> object) { Pool().Release(std::move(object)); }

@@ -17,8 +17,8 @@ struct TextHash
     size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
 };
 
-/// A map that is walked in the order of first insertion. Look-up costs one hash look-up, removal
-/// moves what stands behind. Values move when the map grows: hold keys, not pointers.
+/// A map that is iterated in the order in which its keys were added. Finding a key takes one hash look-up;
+/// removing one moves all entries behind it. Values move when the map grows, so keep keys, not pointers.
 template<class Key, class Value>
 class OrderedMap
 {
@@ -37,10 +37,10 @@ public:
     const Value* Find(const LookupKey& key) const { return const_cast<OrderedMap*>(this)->Find(key); }
     bool Contains(const LookupKey& key) const { return m_index.find(key) != m_index.end(); }
 
-    /// The value of a key that must be there.
+    /// The value of a key; throws when the key is missing.
     const Value& At(const LookupKey& key) const { return need(Find(key), "key of a map"); }
 
-    /// The value of a key, made when it is missing.
+    /// The value of a key, which is added when it is missing.
     Value& operator[](const LookupKey& key)
     {
         if (Value* found = Find(key)) return *found;
@@ -48,7 +48,7 @@ public:
         return m_entries.back().second;
     }
 
-    /// Adds a new key; a key that is there keeps its value. Says whether it was added.
+    /// Adds a new key. An existing key keeps its value, and the result is false.
     bool Add(const LookupKey& key, Value value)
     {
         if (!m_index.emplace(Key(key), m_entries.size()).second) return false;

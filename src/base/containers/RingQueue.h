@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// First in, first out. Unlike std::deque it allocates only when it holds more than ever before.
+/// A first in, first out queue. Unlike std::deque it allocates only when it holds more than ever before.
 template<class T>
 class RingQueue
 {
@@ -18,7 +18,7 @@ public:
         if (m_count == m_slots.size()) Grow();
         m_slots[(m_first + m_count++) % m_slots.size()] = std::move(value);
     }
-    /// It must not be empty.
+    /// The queue must not be empty.
     T Pop()
     {
         --m_count;

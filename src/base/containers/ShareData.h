@@ -11,7 +11,7 @@
 
 namespace zolt {
 
-/// The typed key of a value in any ShareDataDictionary. Properties of one name share the value.
+/// The typed key of a value in a ShareDataDictionary. Properties with the same name share the value.
 template<class T>
 class ShareDataProperty
 {
@@ -27,7 +27,8 @@ public:
     const std::string& Name() const { return m_name; }
     T GetDefault() const { return m_createDefaultValue(); }
 
-    /// Called around every write, in their order. What one throws ends the write there.
+    /// Called before and after each write, in order. An exception in one of them ends the write at that
+    /// point.
     Listeners BeforeSetPropertyEvent;
     Listeners AfterSetPropertyEvent;
 
@@ -40,7 +41,7 @@ private:
 class ShareDataDictionary
 {
 public:
-    /// The value, which is the property's default until it is written. Throws when another type is stored.
+    /// Returns the value; before the first write it is the default. Throws when another type is stored.
     template<class T>
     T& Get(const ShareDataProperty<T>& property)
     {

@@ -13,9 +13,9 @@
 
 namespace zolt {
 
-/// A growable list whose slots behind the end keep what they held: emptied with ClearValueTypeList
-/// and filled again every frame, it neither allocates nor clears. A range-for over it fails at its
-/// next step once elements were added, removed or moved; storing at an index does not disturb it.
+/// A growable list that keeps the old values in its unused slots: emptied with ClearValueTypeList and filled
+/// again every frame, it neither allocates nor clears. A range-for over it throws at its next step after
+/// elements were added, removed or moved; storing at an index is allowed.
 template<class T>
 class ZoltList
 {
@@ -56,7 +56,7 @@ public:
     }
 
     int Count() const { return m_count; }
-    /// Another number after each change that a walk must not miss.
+    /// Changes when elements are added, removed or moved.
     uint32_t Version() const { return m_version; }
     T& operator[](int index) { return m_items[Checked(index)]; }
     const T& operator[](int index) const { return m_items[Checked(index)]; }
@@ -65,7 +65,7 @@ public:
     auto begin() const { return Walk<const T>(*this); }
     std::default_sentinel_t end() const { return {}; }
 
-    /// The elements as they lie in memory, good until the list changes.
+    /// The elements in memory, valid until the list changes.
     std::span<const T> Items() const { return {m_items.get(), static_cast<size_t>(m_count)}; }
     operator std::span<const T>() const { return Items(); }
     std::vector<T> ToArray() const { return std::vector<T>(m_items.get(), m_items.get() + m_count); }
@@ -117,14 +117,14 @@ public:
         m_count -= count;
         ++m_version;
     }
-    /// Removes the first element that equals the item. Says whether there was one.
+    /// Removes the first element that equals the item. Returns whether there was one.
     bool Remove(const T& item)
     {
         const int index = IndexOf(item);
         if (index >= 0) RemoveAt(index);
         return index >= 0;
     }
-    /// Returns how many were removed.
+    /// Returns the number of removed elements.
     template<class Match>
     int RemoveAll(Match match)
     {
@@ -144,14 +144,15 @@ public:
         if (m_count > 0) SetSize(m_count - 1);
     }
 
-    /// Empties the list and all its slots.
+    /// Empties the list, and clears all its slots.
     void Clear()
     {
         Reset(0, m_capacity);
         ClearValueTypeList();
     }
     void ClearValueTypeList() { SetSize(0); }
-    /// Only moves the end: a slot that comes into the list shows what was last left in it.
+    /// Only moves the end of the list. A slot that is added in this way has the value that was last stored in
+    /// it.
     void SetSize(int size)
     {
         if (size < 0) throw OutOfRange("size");
@@ -180,7 +181,7 @@ public:
         ++m_version;
     }
 
-    /// `before` says whether its first argument stands before its second.
+    /// `before` returns whether its first argument belongs before its second.
     template<class Before = std::less<>>
     void Sort(Before before = {})
     {
@@ -194,7 +195,7 @@ public:
         ++m_version;
     }
 
-    /// In a sorted list: the index of an equal element, or the complement of where it would stand.
+    /// In a sorted list: the index of an equal element, or the complement of the index where it belongs.
     template<class Before = std::less<>>
     int BinarySearch(const T& item, Before before = {}) const
     {
@@ -232,7 +233,8 @@ public:
     {
         return FindIndex(range..., [&](const T& element) { return element == item; });
     }
-    /// The index of the last equal element or -1; the index to go down from and a count may follow the item.
+    /// The index of the last equal element or -1; the index where the search starts and a count may follow
+    /// the item.
     template<class... Range>
     int LastIndexOf(const T& item, Range... range) const
     {
@@ -312,7 +314,8 @@ public:
         return !Exists(std::not_fn(match));
     }
 
-    /// Hands a copy of each element to the action, which may change the list: the walk goes on by index.
+    /// Calls the action with a copy of each element. The action may change the list; the loop continues by
+    /// index.
     template<class Action>
     void ForEach(Action action) const
     {

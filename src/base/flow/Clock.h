@@ -2,18 +2,18 @@
 
 namespace zolt {
 
-/// The one clock of the client. The host advances it at the start of each frame, and every value
-/// stays the same for the whole frame. Tests set what they like.
+/// The clock of the whole client. The host advances it at the start of each frame, and its values don't
+/// change during a frame. Tests may set them.
 struct Clock
 {
     static inline int frameCount = 0;
     static inline double time = 0;        // seconds, follows the time scale
-    static inline double realtime = 0;    // seconds since the start, whatever the time scale
-    static inline float deltaSeconds = 0; // what this frame added to time
+    static inline double realtime = 0;    // seconds since the start, without the time scale
+    static inline float deltaSeconds = 0; // the time that this frame has added
     static inline float realDeltaSeconds = 0;
     static inline float timeScale = 1;
 
-    /// Begins a frame that comes so many real seconds after the one before.
+    /// Starts a frame, so many real seconds after the last one.
     static void Advance(double seconds)
     {
         ++frameCount;

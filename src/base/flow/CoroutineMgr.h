@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// The client's routines that need no component: for the whole run, for the town, for a match.
+/// Runs the routines that belong to no component: for the whole run, for the town, and for a match.
 class CoroutineMgr : public Singleton<CoroutineMgr>
 {
     static constexpr auto kFirstStep = RoutineRunner::FirstStep::NextPass;
@@ -16,7 +16,7 @@ public:
     RoutineRunner Town{kFirstStep, kOrder};
     RoutineRunner Race{kFirstStep, kOrder};
 
-    /// Once a frame, before the other per-frame work.
+    /// Called once a frame, before the other work of the frame.
     void Update()
     {
         for (RoutineRunner* runner : {&Global, &Town, &Race}) {

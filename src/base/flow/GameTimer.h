@@ -7,8 +7,8 @@
 
 namespace zolt {
 
-/// An interval that its owner asks about in its own update, to do some work more rarely. It follows
-/// the time scale. Until the first reset it has passed.
+/// An interval that its owner checks in its own update, to do some work less often. It follows the time
+/// scale. Before the first reset it counts as passed.
 class GameTimer
 {
 public:
@@ -20,7 +20,7 @@ public:
         bIsActive = isActive;
     }
 
-    bool bIsActive = false; // for the owner; the timer itself doesn't ask
+    bool bIsActive = false; // for the owner; the timer itself ignores it
 
     bool bIsPassed() const { return Clock::time >= m_nextTime; }
     float fLeftSeconds() const { return static_cast<float>(m_nextTime - Clock::time); }
@@ -28,19 +28,20 @@ public:
     float fNextTime() const { return static_cast<float>(m_nextTime); }
 
     void Reset() { m_nextTime = Clock::time + m_interval; }
-    /// Spreads timers that are reset together over one interval.
+    /// Resets the timer to a random part of the interval, so that timers that are reset together don't pass
+    /// together.
     void ResetDisperse()
     {
         Reset();
         m_nextTime -= Random::Range(0.0f, m_interval);
     }
-    /// Stays on the grid of the last deadline and leaves out the points that were missed.
+    /// Keeps the rhythm of the last deadline, and skips the deadlines that were missed.
     void ResetStrict()
     {
         if (m_interval == 0) return Reset();
         m_nextTime = Clock::time + m_interval - std::fmod(Clock::time - m_nextTime, m_interval);
     }
-    /// Counts from the last deadline, so that an early run follows a late one.
+    /// Adds the interval to the last deadline, so that a late run is followed by an early one.
     void ResetAsContinuousTimer() { m_nextTime += m_interval; }
 
 private:

@@ -145,7 +145,7 @@ template<class Visit>
 void RoutineRunner::Walk(Visit visit)
 {
     ++m_walks;
-    const size_t count = m_nodes.size(); // what is started meanwhile stands behind
+    const size_t count = m_nodes.size(); // routines that are started meanwhile are behind these
     for (size_t i = 0; i < count; ++i) {
         const size_t place = m_order == Order::NewestFirst ? count - 1 - i : i;
         if (!m_nodes[place]->HasEnded()) visit(m_nodes[place]);

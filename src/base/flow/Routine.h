@@ -14,10 +14,10 @@ namespace zolt {
 class Routine;
 struct RoutineNode;
 
-/// A routine that was started. Whoever starts one may keep it, to wait for it or to stop it.
+/// A routine that was started. It can be kept, to wait for the routine or to stop it.
 using RoutineHandle = std::shared_ptr<RoutineNode>;
 
-/// Something that goes on elsewhere: a request, a task on the worker thread.
+/// Something that runs elsewhere, such as a request or a task on the worker thread.
 class Awaiter
 {
 public:
@@ -29,7 +29,7 @@ public:
 class Wait
 {
 public:
-    /// Nothing, which is an error to yield.
+    /// Nothing. It is an error to yield this.
     Wait() = default;
     static Wait Frames(int count);
     static Wait NextFrame() { return Frames(1); }
@@ -37,15 +37,15 @@ public:
     static Wait EndOfFrame();
     static Wait Until(std::shared_ptr<const Awaiter> awaiter);
     Wait(RoutineHandle routine);
-    /// Starts another routine beside this one and waits for its end.
+    /// Starts another routine, and waits for its end.
     Wait(Routine routine);
 
     bool IsNothing() const { return m_kind == Kind::Nothing; }
     bool IsEndOfFrame() const { return m_kind == Kind::EndOfFrame; }
     bool IsDone() const;
-    /// True when the routine waited for has failed: who waits for it ends too.
+    /// True when the awaited routine has failed; the waiting one ends too.
     bool HasFailed() const;
-    /// True for a routine that has ended already: who waits for it goes on in the same step.
+    /// True when the awaited routine has ended already; the waiting one continues in the same step.
     bool IsOverAtOnce() const;
     const RoutineHandle& WaitedRoutine() const { return m_routine; }
 
@@ -67,18 +67,18 @@ private:
     RoutineHandle m_routine;
 };
 
-/// Steps that are not a C++ coroutine, such as a script's.
+/// The steps of a routine that isn't a C++ coroutine, such as a script's.
 class RoutineSteps
 {
 public:
     virtual ~RoutineSteps() = default;
-    /// Does a little work. False when there is nothing more to do, else `next` says what to wait for.
+    /// Runs one step. Returns false at the end; otherwise `next` is what the routine waits for.
     virtual bool Step(Wait& next) = 0;
 };
 
-/// Work that goes on over several frames: a coroutine that co_yields what it waits for. One that is a method
-/// of something Living ends with its object, also before its first step. Parameters of such a coroutine go by
-/// value, and no capturing lambda is one.
+/// Work that takes several frames: a coroutine that co_yields what it waits for. When it is a method of a
+/// Living object, it ends with that object, even before its first step. Its parameters must be passed by
+/// value, and it must not be a lambda with captures.
 class Routine
 {
 public:
@@ -128,7 +128,7 @@ public:
 
     explicit operator bool() const { return m_coroutine || m_steps; }
 
-    /// Runs up to the next wait. False at the end; what the routine throws comes out here.
+    /// Runs up to the next wait. Returns false at the end. Throws the routine's exceptions.
     bool Step(Wait& next);
 
 private:
@@ -145,12 +145,12 @@ struct RoutineNode
     OwnerLife owner;
     bool started = false;
     bool running = false;
-    bool finished = false; // ended by itself, also by an error
+    bool finished = false; // ended by itself or by an exception
     bool failed = false;
     bool stopped = false;
 
     bool HasEnded() const { return finished || stopped; }
-    /// Lets go of what it holds, which may be routines that wait for it in turn.
+    /// Releases the routine and its wait, which may refer to routines that wait for this one.
     void Free()
     {
         routine = Routine();
@@ -158,8 +158,8 @@ struct RoutineNode
     }
 };
 
-/// Steps routines. A routine that fails is logged and ends, with those that wait for it; the
-/// others go on. Routines may start and stop any routine, themselves included, while they run.
+/// Runs routines. An exception in a routine is logged, and ends it and the routines that wait for it; the
+/// others continue. While they run, routines may start and stop any routine, also themselves.
 class RoutineRunner
 {
 public:
@@ -174,11 +174,11 @@ public:
         NewestFirst
     };
 
-    /// When a routine goes on that waits for another.
+    /// When a routine that waits for another one continues.
     enum class Waiters : bool
     {
-        AtOnce,     // as soon as that has ended or was removed
-        InTheirTurn // when a pass comes to it after that has ended; never when that was removed
+        AtOnce,     // as soon as the other has ended or was removed
+        InTheirTurn // in the next pass after the other has ended; never if it was removed
     };
 
     RoutineRunner(FirstStep firstStep, Order order, Waiters waiters = Waiters::AtOnce)
@@ -186,20 +186,20 @@ public:
     {
     }
 
-    /// Nothing for an empty routine. With an owner, the routine ends where it stands when that goes.
+    /// Returns null for an empty routine. With an owner, the routine ends when the owner is destroyed.
     RoutineHandle StartCoroutine(Routine routine, const Living* owner = nullptr);
     void RemoveCoroutine(const RoutineHandle& node);
     void StopAllCoroutines();
     void StopAllCoroutines(const Living* owner);
 
-    /// One pass over the routines whose wait is over.
+    /// Continues the routines whose wait is over.
     void Update();
-    /// One pass over the routines that wait for the end of the frame.
+    /// Continues the routines that wait for the end of the frame.
     void EndFrame();
 
     bool IsEmpty() const { return m_nodes.empty(); }
 
-    /// Called around each step, when set.
+    /// Called before and after each step, if set.
     Handler<const RoutineNode&> OnPreUpdateCoroutine;
     Handler<const RoutineNode&> OnPostUpdateCoroutine;
 

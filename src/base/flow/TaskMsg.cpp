@@ -59,7 +59,7 @@ void TaskMsg::Work(std::any& message)
     } catch (...) {
         task.m_exception = std::make_exception_ptr(Error("a failure of an unknown kind"));
     }
-    // Moved on, not copied: the last to let go of the task and its action is the main thread.
+    // Moved, not copied, so that the main thread is the last to release the task and its action.
     task.m_continuation->Push(kTaskMsgID, std::move(message));
 }
 

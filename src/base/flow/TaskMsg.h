@@ -11,7 +11,7 @@
 
 namespace zolt {
 
-/// The thread for slow jobs: it updates its queue every 16 ms until this object goes.
+/// The thread for slow jobs. It updates its queue every 16 ms until this object is destroyed.
 class SlowJobProcessThread
 {
 public:
@@ -21,12 +21,12 @@ private:
     std::jthread m_thread;
 };
 
-/// A task on its way through the worker thread. It is done once the main thread knows that the work is.
+/// A task for the worker thread. It is done when the main thread has been notified of its end.
 class AwaitTask : public Awaiter
 {
 public:
     bool IsDone() const override { return m_isDone; }
-    /// True when the work threw, which is logged: what it should have made is not there.
+    /// True when the action has thrown an exception, which is logged. Its results are missing then.
     bool HasFailed() const { return m_hasFailed; }
 
 private:
@@ -46,13 +46,13 @@ private:
 class TaskMsg
 {
 public:
-    /// Before the worker starts.
+    /// Call this before the worker starts.
     static void RegisterMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation);
-    /// After the worker has stopped. Tasks on their way are never done then.
+    /// Call this after the worker has stopped. Unfinished tasks will never be done.
     static void UnregisterMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation);
 
-    /// The action must touch only what the main thread leaves alone until the task is done, and
-    /// nothing that refers to Living objects.
+    /// Runs an action on the worker thread. Until the task is done, the main thread must not touch the data
+    /// that the action uses. The action must not use anything that refers to Living objects.
     static std::shared_ptr<const AwaitTask> WaitTask(std::function<void()> action,
                                                      ThreadCommunicateQueue& worker,
                                                      ThreadCommunicateQueue& continuation, std::string name);

@@ -9,15 +9,15 @@
 
 namespace zolt {
 
-/// Ids of the client's own messages start here; those below are the base library's.
+/// The ids of the client's own messages start here; those below belong to the base library.
 inline constexpr int kFirstClientMsgID = 10000;
 
-/// Carries messages to the one thread that calls Update. Any thread may push; each message goes to the
-/// handler of its id, in the order of arrival, and is dropped when the id has none.
+/// Passes messages from any thread to the one thread that calls Update. It calls the handler of each
+/// message's id, in the order of arrival, and drops messages without a handler.
 class ThreadCommunicateQueue
 {
 public:
-    /// May take the message out of the box that it gets.
+    /// A handler may move the message out of its argument.
     using MessageHandler = std::function<void(std::any& message)>;
 
     explicit ThreadCommunicateQueue(int maxProcessCountPerFrame)
@@ -25,13 +25,13 @@ public:
     {
     }
 
-    /// Handlers are registered and removed while no other thread updates the queue.
+    /// Handlers may be registered and removed only while no other thread updates the queue.
     void RegisterHandler(int msgID, MessageHandler handler);
     void UnregisterMsgHandler(int msgID) { m_handlers.erase(msgID); }
 
     void Push(int msgID, std::any message);
 
-    /// Handles no more messages than one pass may, or all that have arrived so far when forced.
+    /// Handles messages: at most as many as one pass may, or all that have arrived if forced.
     void Update(bool forceProcessAll = false);
 
 private:
@@ -45,7 +45,7 @@ private:
 
     int m_maxProcessCountPerFrame;
     std::unordered_map<int, MessageHandler> m_handlers;
-    std::deque<Message> m_processing; // touched by the updating thread alone
+    std::deque<Message> m_processing; // used only by the thread that calls Update
     std::mutex m_pendingMutex;
     std::vector<Message> m_pending;
 };

@@ -66,7 +66,7 @@ double Now(const TimerPlan& timer) { return timer.isScaleTime ? Clock::time : Cl
 
 TimerID TimerManager::Register(TimerPlan plan)
 {
-    static TimerID s_lastId = 0; // outlasts the run, as a slot may
+    static TimerID s_lastId = 0; // not reset after a run, since a slot may outlast it
     const double now = Now(plan);
     *m_timers.emplace_back(m_pool.Get()) = {std::move(plan), ++s_lastId, now, now};
     return s_lastId;
@@ -102,7 +102,7 @@ void TimerManager::Tick(RunningTimer& timer, float milliseconds)
     const double now = Now(timer);
     const double elapsed = now - timer.startTime;
     if (timer.duration >= 0 && elapsed >= timer.duration) {
-        // Settled before the call, which may throw, cancel this timer or start it anew.
+        // The timer is updated before the call, which may throw, cancel this timer or start it again.
         if (!timer.isLooped) return std::exchange(timer, {}).onComplete();
         timer.startTime = timer.secondTriggerTime = now;
         timer.onComplete();

@@ -11,7 +11,7 @@
 
 namespace zolt {
 
-/// Names a timer for as long as it runs, and is never used again. 0 is none.
+/// The id of a timer, which is never used again. 0 is none.
 using TimerID = int64_t;
 
 struct TimerPlan
@@ -19,10 +19,10 @@ struct TimerPlan
     float duration = -1; // seconds; below 0 it never completes
     bool isLooped = false;
     bool isCountDown = false;
-    bool isScaleTime = false; // follows the time scale, else real time
-    OwnerLife owner = {};     // the timer ends with it, without a call
+    bool isScaleTime = false; // follows the time scale; otherwise real time
+    OwnerLife owner = {};     // when it is destroyed, the timer ends without a call
     Handler<> onComplete = {};
-    Handler<float> onUpdateFrame = {};  // every pass, with its milliseconds
+    Handler<float> onUpdateFrame = {};  // in each pass, with its milliseconds
     Handler<float> onUpdateSecond = {}; // about once a second, with the seconds since the start or, counting
                                         // down, those that remain
 };
@@ -37,7 +37,7 @@ public:
                         bool isScaleTime = false);
     static TimerID RunByTime(float duration, Handler<> onComplete, bool isLooped,
                              const Living* owner = nullptr, bool isScaleTime = false);
-    /// Goes on until it is cancelled.
+    /// Runs until it is cancelled.
     static TimerID Run(Handler<float> onUpdateSecond, const Living* owner = nullptr,
                        bool isScaleTime = false);
     static TimerID RunFrame(Handler<float> onUpdateFrame, const Living* owner = nullptr,
@@ -45,12 +45,12 @@ public:
     static TimerID CountDown(float duration, Handler<> onComplete, Handler<float> onUpdateSecond,
                              bool isLooped = false, const Living* owner = nullptr, bool isScaleTime = false);
 
-    /// Does nothing when there is no such timer any more.
+    /// Does nothing when the timer has ended.
     static void Cancel(TimerID id);
     static bool Exists(TimerID id);
 };
 
-/// Holds at most one timer: it is cancelled when another takes its place or the slot goes.
+/// Owns at most one timer, which is cancelled when another is assigned or the slot is destroyed.
 class TimerSlot
 {
 public:
@@ -71,7 +71,7 @@ private:
     TimerID m_id = 0;
 };
 
-/// Runs the timers. The newest are called first.
+/// Runs the timers, the newest first.
 class TimerManager : public Singleton<TimerManager>
 {
 public:
@@ -79,13 +79,13 @@ public:
     void Cancel(TimerID id);
     bool Exists(TimerID id) const;
 
-    /// One pass, 30 times a second, with the milliseconds since the last.
+    /// Updates all timers. Called 30 times a second, with the milliseconds since the last call.
     void Update(float milliseconds);
 
 private:
     struct RunningTimer : TimerPlan
     {
-        TimerID id = 0; // 0 once it has ended
+        TimerID id = 0; // 0 after its end
         double startTime = 0;
         double secondTriggerTime = 0;
     };
@@ -93,7 +93,7 @@ private:
     static void Tick(RunningTimer& timer, float milliseconds);
 
     ObjPool<RunningTimer> m_pool{30};
-    std::vector<std::unique_ptr<RunningTimer>> m_timers; // they stay in place while others are added
+    std::vector<std::unique_ptr<RunningTimer>> m_timers; // pointers, since adding must not move them
 };
 
 } // namespace zolt

@@ -43,19 +43,19 @@ enum BeUnitDynamicProperty : uint32_t
     BUDP_NOTCASTER = 0x4000
 };
 
-/// The properties that a unit may have and still be a target.
+/// The properties that a unit may have to be a valid target.
 struct TargetProperties
 {
     uint32_t iStaticProcFlag; // of BeUnitStaticProperty
     uint32_t iDynaPropFlag;   // of BeUnitDynamicProperty
 };
-/// For the target flags of a skill's row, M_SKILLTABLE_TARGETTYPE.
+/// Converts the target flags of a skill's row, M_SKILLTABLE_TARGETTYPE.
 TargetProperties TranslateSkillTargetType(uint32_t iSkillTargetFlag);
 
-/// The frame around an item of a quality; the empty text for other levels.
+/// The sprite of the frame around an item of this quality; empty for other levels.
 std::string_view GetQualitySprite(uint32_t qualityLevel);
 
-/// The names of buffs that stand over a unit's head, the most important first.
+/// The buffs whose names are shown over a unit's head, the most important first.
 inline constexpr uint64_t kOverheadBuffNames[] = {
     String2ULongId("ZT002"), String2ULongId("ZT004"), String2ULongId("ZT003"), String2ULongId("ZT008"),
     String2ULongId("ZT005"), String2ULongId("ZT006"), String2ULongId("ZT007"), String2ULongId("ZT009"),

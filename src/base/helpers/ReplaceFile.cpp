@@ -13,7 +13,7 @@ namespace zolt {
 
 namespace {
 
-/// Down to the disk, so that a name given to the file later never stands for half of it.
+/// Waits until the file is on the disk, so that it is complete when it is renamed.
 bool WriteWhole(const std::string& path, std::string_view bytes)
 {
     std::unique_ptr<std::FILE, decltype(&std::fclose)> file(std::fopen(path.c_str(), "wb"), &std::fclose);

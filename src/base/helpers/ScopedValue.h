@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// Gives a variable another value until the end of the scope, however that is left.
+/// Sets a variable until the end of the scope, and then restores its previous value.
 template<class T>
 class ScopedValue
 {

@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-/// What only scripts call.
+/// Only scripts call these.
 namespace zolt {
 
 class BitOpr : public Singleton<BitOpr>
@@ -19,20 +19,20 @@ public:
     int rshift(int iA, int iLowBit) const { return iA >> (iLowBit & 31); }
 };
 
-/// The bits from one place to another, both included, moved down.
+/// The bits from one position to another, both included, shifted down.
 int GetValueByBit(int value, int from, int to);
-/// Joins bit fields, each given by three numbers: the value and the places of its first and last bit.
+/// Joins bit fields. Each is given by three numbers: its value and the positions of its first and last bit.
 int FormValueByBit(const std::vector<int>& fields);
 
 inline float Divide(float a, int b) { return b == 0 ? 0 : a / static_cast<float>(b); }
 
-/// How many UTF-16 units CutSubstring would leave; the width itself for a text with no more bytes.
+/// The number of UTF-16 units that CutSubstring leaves; the width itself for a text with no more bytes.
 int CutSubstringIndex(std::string_view text, int width);
 /// The UTF-16 units of a text from a place on, all of them for length -1.
 std::vector<char16_t> StringToCharArray(std::string_view text, int iStartIndex = 0, int iLength = -1);
-/// The bytes of a text of hexadecimal digits; blanks don't count.
+/// The bytes of a text of hexadecimal digits. Spaces are ignored.
 std::vector<uint8_t> GetString2MD5(std::string text);
-/// Digits with at most one point, and a sign in front; all may be missing.
+/// Whether a text has only digits, at most one point, and a sign in front. Each of these may be missing.
 bool IsNumeric(std::string_view text);
 
 /// "yyyy-MM-dd HH:mm:ss", in universal time.

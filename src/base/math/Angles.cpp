@@ -15,7 +15,7 @@ float TurnWhile(float angle, float turn, Test&& isOutside)
     return angle;
 }
 
-/// Within a full turn from a start, both ends included.
+/// Moves an angle by whole turns into the turn that begins at `start`, both ends included.
 float FollowStart(float start, float angle)
 {
     angle = TurnWhile(angle, kFullTurn, [start](float a) { return a < start; });

@@ -19,11 +19,11 @@ inline float GetDistance(float x1, float y1, float x2, float y2)
 
 // An angle that is thousands of turns away counts as 0.
 
-/// From -π up to, but without, π.
+/// The same angle from -π up to, but not including, π.
 float AdjustRadian(float angle);
-/// The way from one direction to another, anticlockwise when positive.
+/// The turn from one direction to another, anticlockwise when positive.
 float AntiClockWiseDelta(float from, float to);
-/// Whether an angle lies in the arc that runs anticlockwise from start up to, but without, end.
+/// Whether an angle is in the arc that runs anticlockwise from start up to, but not including, end.
 bool IsAngleBetween(float start, float end, float angle);
 
 /// y = a·x² + b·x + c

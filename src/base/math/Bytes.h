@@ -9,7 +9,7 @@
 #include <cstring>
 #include <span>
 
-/// Numbers as bytes, the least significant first, as peers and files have them.
+/// Numbers as bytes, the least significant first, as in messages and files.
 namespace zolt::BitConverter {
 
 static_assert(std::endian::native == std::endian::little);
@@ -20,7 +20,7 @@ std::array<uint8_t, sizeof(T)> GetBytes(T value)
     return std::bit_cast<std::array<uint8_t, sizeof(T)>>(value);
 }
 
-/// For a reader that has checked how many bytes there are.
+/// Reads a number. The caller has checked that there are enough bytes.
 template<class T>
 T Load(const uint8_t* bytes)
 {
@@ -34,7 +34,7 @@ constexpr int FromThreeBytes(std::array<uint8_t, 3> bytes)
     return bytes[0] | bytes[1] << 8 | bytes[2] << 16;
 }
 
-/// The number whose bytes begin at an index.
+/// Reads the number whose bytes begin at an index.
 template<class T>
 T To(std::span<const uint8_t> bytes, int startIndex = 0)
 {

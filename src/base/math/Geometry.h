@@ -61,7 +61,7 @@ float Distance(V a, V b)
 {
     return Length(a - b);
 }
-/// The direction with length 1; nothing for a vector that is too short to have one.
+/// The vector scaled to length 1; zero for one that is too short to have a direction.
 template<class V>
 V Normalized(V v)
 {
@@ -82,7 +82,7 @@ struct Quaternion
 
     constexpr bool operator==(const Quaternion&) const = default;
 
-    /// Rolls about z, then pitches about x, then heads about y.
+    /// Rotates about z first, then about x, then about y.
     static Quaternion FromDegrees(Vector3 degrees);
     static Quaternion AngleAxis(float degrees, Vector3 axis);
     static Quaternion LookRotation(Vector3 forward, Vector3 up = {0, 1, 0});
@@ -96,7 +96,7 @@ Quaternion operator*(Quaternion a, Quaternion b);
 Vector3 operator*(Quaternion rotation, Vector3 point);
 Quaternion Slerp(Quaternion a, Quaternion b, float t);
 
-/// Column-major: the translation stands in m[12] to m[14].
+/// Column-major: the translation is in m[12] to m[14].
 struct Matrix4
 {
     std::array<float, 16> m{1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};
@@ -110,7 +110,7 @@ struct Matrix4
     Matrix4 Inverse() const; // identity when there is none
     Vector3 Point(Vector3 point) const;
     Vector3 Direction(Vector3 direction) const;
-    /// With the division by w, as projections need it.
+    /// Also divides by w, as projections need it.
     Vector3 Project(Vector3 point) const;
 };
 
@@ -136,7 +136,7 @@ struct Color
     friend constexpr Color operator*(Color x, float s) { return {x.r * s, x.g * s, x.b * s, x.a * s}; }
 };
 
-/// A rectangle from its lowest corner.
+/// A rectangle. x and y are its lowest corner.
 struct Rect
 {
     float x = 0, y = 0, width = 0, height = 0;

@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// Hands out the ids from 1 up to the last but one of their type, then starts over.
+/// Returns the ids from 1 up to the last but one of their type, then starts again.
 template<class ID, ID kInvalid>
 class IDGen
 {

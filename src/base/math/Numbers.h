@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// Cuts off the fraction. What doesn't fit gives the nearest value that does, not-a-number gives 0.
+/// Removes the fraction. A value that doesn't fit becomes the nearest one that does; NaN becomes 0.
 template<std::integral T = int, std::floating_point F>
 constexpr T toInt(F value)
 {
@@ -16,7 +16,7 @@ constexpr T toInt(F value)
     return static_cast<T>(value);
 }
 
-/// The nearest value that fits.
+/// The nearest int.
 constexpr int clampToInt(long long value)
 {
     using Limits = std::numeric_limits<int>;
@@ -25,7 +25,7 @@ constexpr int clampToInt(long long value)
                                    : static_cast<int>(value);
 }
 
-/// A share such as a fill or a progress; 0 when there is nothing to have a share of.
+/// A share such as a fill or a progress; 0 when the whole isn't above 0.
 constexpr float ratio(float part, float whole) { return whole > 0 ? part / whole : 0; }
 
 } // namespace zolt

@@ -54,7 +54,7 @@ bool IsInQuadrangle(int x0, int y0, int x1, int y1, int x2, int y2, int x3, int 
 
 bool IsInTriangle(int x0, int y0, int x1, int y1, int x2, int y2, int x, int y)
 {
-    // Seen from the point. Doubles hold the products of all distances on a map, and never overflow.
+    // Relative to the point. Doubles hold the products of all distances on a map, and never overflow.
     struct
     {
         double x, y;

@@ -8,17 +8,17 @@
 
 namespace zolt {
 
-/// The frame-rate meter: the mean rate of the frames that were sampled during a tenth of a second.
+/// Measures the frame rate, as the mean of the frames that were sampled during a tenth of a second.
 class FPS : public Singleton<FPS>
 {
 public:
-    /// Begins a new interval. The last result stays until that ends.
+    /// Starts a new interval. The last result stays until its end.
     void Init();
-    /// Samples the latest frame.
+    /// Adds the latest frame.
     void Update();
 
     int mFps() const { return m_fps; }
-    /// The rates that the latest result was made of.
+    /// The rates from which the latest result was computed.
     const std::vector<uint8_t>& aFPSHistory() const { return m_history; }
 
     HandlerList<> OnFPSEvent;         // after each result

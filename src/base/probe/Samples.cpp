@@ -7,7 +7,7 @@ namespace zolt {
 
 namespace {
 
-/// Puts a value before those that it beats; the last one drops out.
+/// Inserts a value before the values that it beats, and drops the last one.
 template<class Iterator, class Beats>
 void Insert(int value, Iterator first, Iterator last, Beats beats)
 {

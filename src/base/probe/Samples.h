@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// Keeps the largest or the smallest of all values it was ever given, in descending order. The first
+/// Keeps the largest or the smallest of all values that it was called with, in descending order. The first
 /// value fills the whole list; 0 is an empty place.
 void CollectSortingValues(int value, bool isLargest, std::span<int> values);
 

@@ -22,7 +22,7 @@ struct OpenSample
 struct FrameTimes
 {
     double start = 0;
-    double length = 0;     // of the frame before, up to this one's start
+    double length = 0;     // of the last frame, up to the start of this one
     double work = 0;       // of the latest frame sample
     double lastWork = 0;   // of the one before
     std::string loadedRes; // in this frame
@@ -37,7 +37,7 @@ struct Measured : Singleton<Measured>
     FrameTimes frame;
     std::vector<OpenSample> open;
     std::vector<ProfilerValue> records;     // of this frame
-    std::vector<ProfilerValue> lastRecords; // of the frame before, until it is known how long that was
+    std::vector<ProfilerValue> lastRecords; // of the last frame, until its length is known
     std::vector<ProfilerValue> slowFrames;
     std::unordered_set<std::string, TextHash, std::equal_to<>> titles;
 };
@@ -46,7 +46,7 @@ constexpr int kFirstSecondOfInterest = 31; // at the beginning of a match everyt
 
 double Now() { return BaseServices::Instance().steadySeconds(); }
 
-/// Titles are kept, so that a record doesn't need a text of its own.
+/// Stores each title once, so that records can refer to it.
 std::string_view Keep(std::string_view title)
 {
     auto& titles = Measured::Instance().titles;
@@ -72,7 +72,7 @@ void KeepLastFrame()
     std::ranges::move(measured.lastRecords, std::back_inserter(measured.slowFrames));
 }
 
-/// A frame is judged when the next one ends: only then its length is known.
+/// Whether a frame was slow is decided at the end of the next one: only then its length is known.
 void EndFrame()
 {
     Measured& measured = Measured::Instance();

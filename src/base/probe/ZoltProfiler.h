@@ -9,7 +9,7 @@
 
 namespace zolt {
 
-/// A stretch of work that was measured.
+/// A piece of work that was measured.
 struct ProfilerValue
 {
     std::string_view eModuleTitle;
@@ -19,12 +19,13 @@ struct ProfilerValue
     // Only the sample around a whole frame has these.
     ProfiledMatch match = {};
     double fRaceConnectedTime = 0; // seconds since the match was connected
-    double fVantorDeltaTime = 0;   // from the start of the frame to that of the next
-    std::string strLoadRes = {};   // what was loaded meanwhile
+    double fVantorDeltaTime = 0;   // from the start of the frame to the start of the next one
+    std::string strLoadRes = {};   // the resources that were loaded meanwhile
 };
 
-/// Measures how long named stretches of work take, and keeps what it measured in the slow frames of a match.
-/// While it is off, a sample costs a test. The client makes samples with ProfilerSample, scripts in pairs.
+/// Measures how long named pieces of work take, and keeps the results of a match's slow frames. While it is
+/// off, a sample costs no more than a check. The client makes samples with ProfilerSample, scripts with
+/// BeginSample and EndSample.
 class ZoltProfiler : public Singleton<ZoltProfiler>
 {
 public:
@@ -38,33 +39,33 @@ public:
     static void EndSample();
     static void OnLoadRes(std::string_view path);
 
-    /// First in every frame.
+    /// Called first in each frame.
     static void OnMainUpdateStart(int targetFrameRate);
 
     static bool bIsEnable() { return Instance().m_isEnabled; }
-    /// Switches on or off from the next frame on.
+    /// Switches the profiler on or off from the next frame on.
     bool bIsEnableTemp = false;
-    /// While it is armed, it measures every match.
+    /// While this is on, every match is measured.
     static bool bIsActiveProfiler();
     static void SetActiveProfiler(bool isArmed);
 
     static void OnNetConnected();
     static void OnGameStart();
-    /// Drops what was measured and switches off at once.
+    /// Deletes all results, and switches the profiler off at once.
     static void Clear();
 
-    /// What was measured in the slow frames, in the order in which it ended; that of a frame ends with the
-    /// frame's own.
+    /// The results of the slow frames, in the order in which the samples ended. The last one of a frame is
+    /// that of the whole frame.
     static const std::vector<ProfilerValue>& aTempRecords();
-    /// The seconds that the last frame worked.
+    /// The seconds of work in the last frame.
     static double fCurrGameUpdateTime();
     static void SetCurrGameUpdateTime(double seconds);
-    /// A frame that takes longer is slow.
+    /// Frames that take longer are slow.
     static double WarningTimeBySec();
     /// The share of a title in the work of the slow frames.
     static double GetPercent(std::string_view title);
 
-    // A number and a text that scripts put together for the developers' panels.
+    // A number and a text that scripts set for the developers' panels.
     int GCCount = 0;
     std::string ProfilerStr;
     void SetProfilerStr(std::string_view prefix, const FormatArg& value)
@@ -76,15 +77,15 @@ public:
 private:
     friend class ProfilerSample;
 
-    /// The number of the sample, from 1.
+    /// Returns the number of the sample, from 1.
     static size_t Open(std::string_view title);
-    /// Ends a sample, with those inside that nobody ended.
+    /// Ends a sample, and the samples inside it that are still open.
     static void Close(size_t number);
 
     bool m_isEnabled = false;
 };
 
-/// Measures until the end of its scope.
+/// Measures the time until the end of its scope.
 class ProfilerSample
 {
 public:

@@ -4,8 +4,8 @@
 
 namespace zolt {
 
-/// The decimal digits of a number, from which all its texts are made: 0.d1d2d3… × 10^point. The
-/// first and the last digit are no zeros; zero itself has no digits, point 0 and no sign.
+/// The decimal digits of a number, from which all its texts are made: 0.d1d2d3… × 10^point. The first and the
+/// last digit aren't 0; zero itself has no digits, point 0 and no sign.
 struct Decimal
 {
     bool isNegative = false;
@@ -18,7 +18,7 @@ struct Decimal
     Decimal(double value, int digits);
 
     bool IsZero() const { return count == 0; }
-    /// The digit at a place behind the first; zeros stand on either side of those that count.
+    /// The digit at an index; '0' before the first and behind the last.
     char Digit(int place) const { return place >= 0 && place < count ? digits[place] : '0'; }
 
     void Shift(int places) { point += IsZero() ? 0 : places; }

@@ -9,7 +9,7 @@
 
 namespace zolt {
 
-/// One value handed to Format. It only borrows texts, so it lives no longer than the call.
+/// One argument of Format. It refers to the caller's text, so it must not outlive the call.
 class FormatArg
 {
 public:
@@ -25,7 +25,7 @@ public:
     FormatArg(const std::string& value) : m_text(value) {}
     FormatArg(const char* value) : m_text(value ? value : "") {}
 
-    /// Appends the value; a number as AppendNumber does. False, with nothing appended, when the
+    /// Appends the value; numbers are written by AppendNumber. Returns false, and appends nothing, when the
     /// number has no such format.
     bool AppendTo(std::string& out, std::string_view numberFormat = {}) const
     {
@@ -51,9 +51,9 @@ private:
     };
 };
 
-/// Appends a text with its placeholders "{0}", "{1,8}", "{2:00}" filled; "{{" and "}}" give single
-/// braces. It never throws: a placeholder that is malformed, or whose value is missing or has no such
-/// format, stays as it is written, and the result is false.
+/// Appends a text with its placeholders "{0}", "{1,8}", "{2:00}" filled in; "{{" and "}}" become single
+/// braces. It never throws. A placeholder that is malformed, or whose value is missing or has no such format,
+/// stays as it is written, and the result is false.
 bool AppendFormat(std::string& out, std::string_view format, std::span<const FormatArg> args);
 
 template<class... Args>
@@ -69,8 +69,8 @@ std::string Format(std::string_view format, const Args&... args)
     return out;
 }
 
-/// For texts that come from elsewhere and are shown: one that can't be filled is shown with "-" in
-/// place of its braces.
+/// For texts from outside that players see: when a placeholder can't be filled in, all braces are shown as
+/// "-".
 std::string FormatEx(std::string_view format, std::span<const FormatArg> args);
 
 template<class... Args>

@@ -6,11 +6,11 @@
 #include <string>
 #include <string_view>
 
-/// Identifiers that are written as texts and kept as numbers: four characters for maps, items, skills
-/// and units, up to five for the keys of texts. The first character stands in the highest byte.
+/// Identifiers that are written as texts and stored as numbers: four characters for maps, items, skills and
+/// units, up to five for the keys of texts. The first character is in the highest byte.
 namespace zolt {
 
-/// The last characters of a text in one number. What isn't ASCII counts as "?".
+/// Packs the last characters of a text into a number. Characters that aren't ASCII become "?".
 constexpr uint64_t PackCharacters(std::string_view text, size_t& count)
 {
     uint64_t packed = 0;
@@ -33,7 +33,7 @@ constexpr std::string UnpackCharacters(uint64_t packed, int count)
     return text;
 }
 
-/// A longer text counts with its last four characters; a shorter one throws.
+/// Takes the last four characters of a longer text; throws for a shorter one.
 constexpr uint32_t String2ID(std::string_view text)
 {
     size_t count = 0;

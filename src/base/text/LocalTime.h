@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// The date and time of this place, in a format of strftime.
+/// The local date and time, in a format of strftime.
 inline std::string LocalTimeText(const char* format, std::time_t time = std::time(nullptr))
 {
     std::tm local{};

@@ -24,8 +24,8 @@ size_t SectionEnd(std::string_view pattern)
     return pattern.size();
 }
 
-/// The part of "positive;negative;zero" that is meant for a value. One for negative numbers
-/// shows by itself that they are.
+/// The part of "positive;negative;zero" that applies to a value. The part for negative numbers is written
+/// without a sign.
 std::string_view ChooseSection(std::string_view pattern, Decimal& value)
 {
     std::string_view sections[3];
@@ -106,7 +106,7 @@ Token TakeToken(std::string_view& pattern)
     return token;
 }
 
-/// What a pattern asks for, counted before anything is written.
+/// The digits and signs of a pattern, counted before anything is written.
 struct Layout
 {
     int integerPlaces = 0;
@@ -147,7 +147,7 @@ Layout ReadLayout(std::string_view section)
     return layout;
 }
 
-/// Scales and rounds a value to the places that there are. Returns its exponent.
+/// Scales and rounds a value to the digit places of the pattern. Returns its exponent.
 int Fit(Decimal& value, const Layout& layout)
 {
     value.Shift(layout.shift);
@@ -193,7 +193,7 @@ void AppendSection(std::string& out, const Decimal& value, int exponent, std::st
         case Token::Zero:
         case Token::Sharp:
             if (!isDecimal)
-                writeIntegers(--integerPlaces); // the first place takes all digits that have none
+                writeIntegers(--integerPlaces); // the first place also writes the digits before it
             else if (decimal < decimals)
                 out += value.Digit(value.point + decimal++);
             break;

@@ -225,7 +225,7 @@ bool AppendNumber(std::string& out, const Number& number, std::string_view forma
     if (number.bytes == 0 || !format.empty())
         return AppendNumber(out, number, format, ZNumberFormatInfo::Invariant());
 
-    // Counters and clocks, written every frame, need none of the above.
+    // A short way for counters and clocks, which are written every frame.
     if (number.isNegative) out += '-';
     const size_t start = out.size();
     const size_t mostDigits = number.bytes > 4 ? 20 : 10;

@@ -8,22 +8,22 @@
 
 namespace zolt {
 
-/// How one sort of number is written.
+/// How one kind of number is written.
 struct NumberStyle
 {
     int decimalDigits = 2;
     std::string decimalSeparator = ".";
     std::string groupSeparator = ",";
-    std::vector<int> groupSizes{3}; // from the point leftwards; the last repeats, 0 groups no further
+    std::vector<int> groupSizes{3}; // from the point to the left; the last one repeats, 0 ends the grouping
     int positivePattern = 0;
     int negativePattern = 0;
     std::string symbol{};
 
-    /// Whether a group separator stands before the last so many integer digits.
+    /// Whether there is a group separator before the last so many integer digits.
     bool IsGroupStart(int digits) const;
 };
 
-/// The signs, symbols and patterns of a culture. A new one has those that hold everywhere.
+/// The signs, symbols and patterns of a culture. The defaults are those that hold everywhere.
 struct ZNumberFormatInfo
 {
     NumberStyle number{.negativePattern = 1};
@@ -39,7 +39,7 @@ struct ZNumberFormatInfo
     static const ZNumberFormatInfo& Invariant();
 };
 
-/// A number of any type on its way into a text.
+/// A number of any type that is to be written as text.
 struct Number
 {
     template<std::signed_integral T>
@@ -55,8 +55,8 @@ struct Number
     Number(float value) : digits(7), real(value) {}
     Number(double value) : digits(15), real(value) {}
 
-    uint8_t bytes = 0;   // of a whole number's type, 0 for any other
-    uint8_t digits = 20; // that the type is good for
+    uint8_t bytes = 0;   // size of an integer type, 0 for all others
+    uint8_t digits = 20; // significant digits of the type
     bool isNegative = false;
     union {
         uint64_t magnitude;
@@ -64,9 +64,9 @@ struct Number
     };
 };
 
-/// Appends a number. The format is one of the letters C, D, E, F, G, N, P and X with up to two
-/// digits of precision, or a pattern such as "#,##0.00;(0)"; empty is the plain form, for which a
-/// float has 7 digits. False, with nothing appended, when the number has no such format.
+/// Appends a number. The format is one of the letters C, D, E, F, G, N, P and X with up to two digits of
+/// precision, or a pattern such as "#,##0.00;(0)"; empty is the plain form, in which a float has 7 digits.
+/// Returns false, and appends nothing, when the number has no such format.
 bool AppendNumber(std::string& out, const Number& number, std::string_view format = {});
 bool AppendNumber(std::string& out, const Number& number, std::string_view format,
                   const ZNumberFormatInfo& info);

@@ -9,8 +9,8 @@
 
 namespace zolt {
 
-/// The number that a text holds: decimal, with blanks around it and a sign where the type has one.
-/// Nothing when there is anything else or the number doesn't fit.
+/// Reads a decimal number, with optional blanks around it and a sign where the type has one. Returns nothing
+/// when the text has anything else or the number doesn't fit.
 template<class T>
 std::optional<T> ParseNumber(std::string_view text)
 {
@@ -29,7 +29,7 @@ std::optional<T> ParseNumber(std::string_view text)
     return value;
 }
 
-/// The same where there has to be one.
+/// The same, but throws when there is no number.
 template<class T>
 T NumberIn(std::string_view text)
 {

@@ -13,7 +13,7 @@ enum class TimerFomatType : int32_t
     MS = 2
 };
 
-/// Appends times to texts that are written again and again.
+/// Appends times to a text.
 class TimerUti
 {
 public:
@@ -21,7 +21,7 @@ public:
     static ZString& TimeSpanToString(int64_t seconds, ZString& text);
     /// The whole seconds, without the fraction.
     static ZString& GetTime(float seconds, ZString& text);
-    /// Rounded to whole seconds; with S only what stands behind the minutes.
+    /// Rounds to whole seconds; S writes only the seconds of the last minute.
     static ZString& GetTime(TimerFomatType type, float seconds, ZString& text);
 };
 

@@ -12,7 +12,7 @@ char32_t NextCharacter(std::string_view text, size_t& place);
 constexpr size_t Utf16Length(char32_t character) { return character > 0xFFFF ? 2 : 1; }
 size_t Utf16Length(std::string_view text);
 
-/// The beginning of a text, as long as it can be with so many UTF-16 units.
+/// The longest start of a text that has no more than so many UTF-16 units.
 std::string_view Utf16Start(std::string_view text, size_t units);
 
 } // namespace zolt

@@ -8,8 +8,8 @@
 
 namespace zolt {
 
-/// A text that is written anew again and again, as clocks and counters are: it keeps its storage, so
-/// that this allocates nothing. Lengths count UTF-16 units.
+/// A text that is written again and again, such as a clock or a counter. It keeps its memory, so that this
+/// allocates nothing. Lengths are in UTF-16 units.
 class ZString
 {
 public:
@@ -26,14 +26,14 @@ public:
         if (!value.AppendTo(m_text, numberFormat)) FailFormat(numberFormat);
         return *this;
     }
-    /// Appends no more than the first characters of a text.
+    /// Appends at most `length` units of a text.
     ZString& Append(std::string_view text, int length);
     ZString& Reset(std::string_view text) { return Clear().Append(text); }
 
     int Length() const;
-    void SetLength(int length); // cuts what stands behind
+    void SetLength(int length); // removes the rest
 
-    /// The text itself: it changes with the next writing.
+    /// The text, which changes when more is written.
     const std::string& ToString() const { return m_text; }
 
 private:
