@@ -31,7 +31,8 @@ private:
     std::vector<std::optional<SDL_FingerID>> m_touching;
 };
 
-/// Passes the system's events of a window to the host: keys, texts, pointers and the state of the application.
+/// Passes the system's events of a window to the host: keys, texts, pointers and the state of the
+/// application.
 class EventReader
 {
 public:
