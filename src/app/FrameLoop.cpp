@@ -25,14 +25,6 @@ using Seconds = std::chrono::duration<double>;
 /// What a frame takes. Settings and scripts change it at any time.
 Seconds FrameLength() { return Seconds(1.0 / host::Host::FramesPerSecond()); }
 
-/// Without a window nobody would see it wait.
-void ExpectLogin()
-{
-    constexpr double kLongestLogin = 60;
-    if (Clock::realtime > kLongestLogin && GlobalData().GetClientState() == GCS_LOGIN)
-        throw Error("the login hasn't been answered for a minute");
-}
-
 /// The start and the loads do a step a frame, and only these frames hold the player up.
 bool IsPreparing()
 {
@@ -74,9 +66,17 @@ FrameLoop::FrameLoop(const Options& options) : m_options(options)
 bool FrameLoop::RunFrame(double haste)
 {
     if (IsOver()) return false;
-    if (m_options.headless && (m_options.second > 0 || m_options.launch.HasGoal())) ExpectLogin();
+    if (m_options.headless && (m_options.second > 0 || m_options.launch.HasGoal())) ExpectMatch();
     host::Host::Step(haste * (m_options.headless ? FrameLength().count() : WaitForFrame()));
     return true;
+}
+
+void FrameLoop::ExpectMatch()
+{
+    constexpr double kLongestWait = 60;
+    if (IsPreparing() || GlobalData().GetClientState() == GCS_RACE) m_waitsSince = Clock::realtime;
+    if (Clock::realtime - m_waitsSince > kLongestWait)
+        throw Error("no match has begun for a minute: the login, town or race link doesn't answer");
 }
 
 bool FrameLoop::IsOver() const

@@ -17,12 +17,13 @@ public:
     explicit FrameLoop(const Options& options);
 
     /// One frame, which counts for so many times its length. False, without a frame, once the client is to
-    /// end. Throws when it waits for a match without a window, and the login doesn't answer.
+    /// end. Throws when it waits too long for a match without a window, where nobody would see it wait.
     bool RunFrame(double haste = 1);
 
 private:
     using Time = host::FramePacer::Time;
 
+    void ExpectMatch();
     bool IsOver() const;
     double WaitForFrame();
 
@@ -31,7 +32,8 @@ private:
     std::optional<host::Speakers> m_speakers;
     std::optional<host::StatusWatch> m_status;
     Time m_lastFrame = Time::clock::now();
-    Time m_nextPicture; // while something is prepared
+    Time m_nextPicture;      // while something is prepared
+    double m_waitsSince = 0; // for a match, in the clock's real time
     host::FramePacer m_pacer{m_lastFrame};
 };
 

@@ -34,10 +34,12 @@ TEST(Least, ScriptsLetTheHeroWalk)
     EXPECT_EQ(client.Errors(), "");
 }
 
-TEST(Least, ARunWithoutAWindowEndsWhenTheLoginIsntAnswered)
+TEST(Least, ARunWithoutAWindowEndsWhenNoMatchBegins)
 {
     RunningClient client;
-    Files::Write(Files::persistent + "/LuaProj/Logic/Start.lua.txt", "require('Logic/UIConfig')");
+    Files::Write(Files::persistent + "/LuaProj/Logic/Start.lua.txt",
+                 "require('Logic/UIConfig')\n"
+                 "GeDataMgr.Instance.Global:SetClientState(GE_CLIENT_STATE.GCS_TOWN)");
     ASSERT_TRUE(client.Start()) << client.Errors();
     app::Options options;
     options.headless = true;
