@@ -132,6 +132,7 @@ TEST_F(LuaManageTest, BindsTheFunctionsThatTheClientCalls)
         _G['Global.AppConfigs.GetLoginRegion'] = function() return 7 end
         Global = { AppConfigs = { GetLoginRegion = function() return 8 end } }
         function OpenShopQuickBuyWindow(item, bought, closed) bought(item + 1) last = closed end
+        function GetRaceContinueState() return 0 end
     )");
     CallLuaFunctions::Init();
     CallLuaFunctions::OnLuaEventDispatcherdispatchEvent4("opened", "text");
@@ -144,7 +145,17 @@ TEST_F(LuaManageTest, BindsTheFunctionsThatTheClientCalls)
         3, [&](int item) { bought = item; }, nullptr);
     EXPECT_EQ(bought, 4);
     EXPECT_EQ(lua.Get<std::optional<int>>("last"), std::nullopt);
-    EXPECT_THROW(CallLuaFunctions::IsChannel(), MissingObject);
+
+    const auto errorOf = [](const ScriptFn<bool()>& function) -> std::string {
+        try {
+            return function() ? "true" : "false";
+        } catch (const Error& error) {
+            return error.what();
+        }
+    };
+    EXPECT_EQ(errorOf(CallLuaFunctions::IsChannel), "missing: script function IsChannel");
+    EXPECT_EQ(errorOf(CallLuaFunctions::GetRaceContinueState),
+              "result of script function GetRaceContinueState: boolean expected, got number");
 
     lua.Run("function OnCheckArtifactItem(item) return item == 1 end");
     runner.StartCoroutine(CallLuaFunctions::Init2());

@@ -132,6 +132,19 @@ int AreEqual(lua_State* lua)
     return 1;
 }
 
+/// What scripts set to nil, when it is a text, becomes empty.
+template<class Type, class Value = std::remove_cvref_t<Type>>
+using OrNoText =
+    std::conditional_t<std::is_same_v<Value, std::string> || std::is_same_v<Value, std::string_view>,
+                       OrEmpty<Value>, Type>;
+template<class Signature>
+struct SetterOf;
+template<class Result, class... Parameters>
+struct SetterOf<Result(Parameters...)>
+{
+    using Signature = Result(OrNoText<Parameters>...);
+};
+
 template<class Type>
 constexpr FieldType MakeFieldType()
 {
@@ -140,7 +153,7 @@ constexpr FieldType MakeFieldType()
     type.push = &PushField<Type>;
     if constexpr (requires(Type & field, lua_State * lua) { field = ScriptValue<Value>::Get(lua, 0); })
         type.assign = [](lua_State* lua, int value, void* field) {
-            *static_cast<Type*>(field) = ScriptValue<Value>::Get(lua, value);
+            *static_cast<Type*>(field) = Argument<OrNoText<Value>>(lua, value).value;
         };
     return type;
 }
@@ -354,7 +367,10 @@ public:
         constexpr bool kHasObject =
             detail::kFirstArgument<Get> + detail::ParametersOfFunction<Get>::kPassed > 1;
         const CalledFunction* set = nullptr;
-        if constexpr (!std::is_null_pointer_v<decltype(Set)>) set = &kCalledFunction<T, Set>;
+        if constexpr (!std::is_null_pointer_v<decltype(Set)>) {
+            using Signature = typename FunctionTraits<decltype(Set)>::Signature;
+            set = &kCalledFunction<T, Set, typename detail::SetterOf<Signature>::Signature>;
+        }
         m_members.AddProperty(name, kCalledFunction<T, Get>, set,
                               kHasObject ? Membership::OfObject : Membership::OfClass);
         return *this;

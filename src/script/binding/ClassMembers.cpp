@@ -68,18 +68,19 @@ int Read(lua_State* lua, const Accessor& accessor)
 
 int Write(lua_State* lua, const Accessor& accessor)
 {
-    if (accessor.set) {
-        lua_remove(lua, 2);
+    if (!accessor.set && (accessor.get || !accessor.type->assign)) Refuse(lua, "can only be read");
+    const char* name = lua_tostring(lua, 2);
+    try {
+        if (!accessor.set) {
+            accessor.type->assign(lua, 3, FieldOf(lua, accessor, true));
+            return 0;
+        }
+        lua_rotate(lua, 2, -1); // the name stays behind the arguments
         if (!accessor.owner) lua_remove(lua, 1);
         return accessor.set->run(lua, accessor.set->function);
-    }
-    if (accessor.get || !accessor.type->assign) Refuse(lua, "can only be read");
-    try {
-        accessor.type->assign(lua, 3, FieldOf(lua, accessor, true));
     } catch (const WrongValue& error) {
-        Refuse(lua, error.what());
+        throw InvalidOperation(std::string(name) + ": " + error.what());
     }
-    return 0;
 }
 
 int IndexOfClass(lua_State* lua)
@@ -424,7 +425,8 @@ void ClassMembers::AddAccessor(std::string_view name, const Accessor& accessor)
 
 void RaiseInScript(lua_State* lua, const std::exception& error)
 {
-    if (const auto* wrong = dynamic_cast<const WrongValue*>(&error))
+    const auto* wrong = dynamic_cast<const WrongValue*>(&error);
+    if (wrong && wrong->Index() > 0)
         luaL_argerror(lua, wrong->Index(), wrong->what());
     else
         luaL_error(lua, "%s", error.what());

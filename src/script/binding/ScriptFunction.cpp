@@ -52,6 +52,17 @@ int ScriptCall::AddTraceback(lua_State* lua)
 
 void ScriptCall::ThrowError() { throw ScriptError(lua_tostring(m_lua, -1)); }
 
+const ScriptFunction& ScriptFnBase::Defined() const
+{
+    if (!m_function) throw MissingObject(Description());
+    return *m_function;
+}
+
+std::string ScriptFnBase::Description() const
+{
+    return m_name ? std::string("script function ") + m_name : "script function";
+}
+
 void ScriptFnBase::Bind(const LuaMachine& lua) { m_function = lua.Get<ScriptFn<void()>>(m_name).Function(); }
 
 void ScriptFnGroup::Bind(const LuaMachine& lua) const

@@ -205,7 +205,12 @@ protected:
     explicit ScriptFnBase(std::shared_ptr<ScriptFunction> function) : m_function(std::move(function)) {}
     ScriptFnBase(const char* name, ScriptFnGroup& group) : m_name(name) { group.Add(*this); }
 
-    const char* m_name = "script function";
+    /// Throws while the scripts don't define it.
+    const ScriptFunction& Defined() const;
+
+    std::string Description() const;
+
+    const char* m_name = nullptr; // where the client knows it by one
     std::shared_ptr<ScriptFunction> m_function;
 };
 
@@ -227,8 +232,15 @@ public:
 
     Result operator()(Parameters... arguments) const
     {
-        return need(m_function.get(), m_name)
-            .template Call<Result, Parameters...>(std::forward<Parameters>(arguments)...);
+        const ScriptFunction& function = Defined();
+        if constexpr (std::is_void_v<Result>)
+            function.Call<Result, Parameters...>(std::forward<Parameters>(arguments)...);
+        else
+            try {
+                return function.Call<Result, Parameters...>(std::forward<Parameters>(arguments)...);
+            } catch (const WrongValue& wrong) {
+                throw wrong.From(Description());
+            }
     }
 
     /// The function as a listener. It is equal to every other handler of the same function.

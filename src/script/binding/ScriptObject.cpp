@@ -89,6 +89,7 @@ bool ClassInfo::IsDescribed() const
 
 std::string ClassInfo::Name() const
 {
+    if (addMembers) return "event"; // one class has many names
     if (const PublishedClass* published = ClassMembers::FindPublished(*type)) return published->name;
     return list ? "list" : map ? "map" : ReadableName(type->name());
 }

@@ -87,10 +87,18 @@ public:
         return wrong;
     }
 
+    /// The same about what a function of the scripts gave.
+    WrongValue From(const std::string& function) const
+    {
+        return {"result of " + function + ": " + what(), m_index};
+    }
+
     /// Out of line, which keeps the many functions small that check their arguments.
     [[noreturn]] static void Throw(lua_State* lua, int index, const char* expected);
 
 private:
+    WrongValue(const std::string& message, int index) : Error(message), m_index(index) {}
+
     int m_index;
 };
 

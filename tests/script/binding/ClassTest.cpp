@@ -211,6 +211,8 @@ TEST(Class, ScriptsReachItsMembers)
         {"unit:Say({})", "no function of this name takes these arguments"},
         {"unit.skills[9]", "out of range (parameter index)"},
         {"Set(unit, 'hp', 'x')", "hp: integer that fits expected, got string"},
+        {"Set(unit, 'Name', {})", "Name: string expected, got table"},
+        {"Set(unit, 'Name', nil), #unit.Name", "nil 0"},
         {"Set(unit, 'id', 8)", "id: can only be read"},
         {"Set(unit, 'hpp', 8)", "hpp: no such member"},
         {"Set(unit:Skills(), 0, 8)", "list can only be read"},
