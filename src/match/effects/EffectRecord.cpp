@@ -43,7 +43,7 @@ void EffectRecord::Apply()
     else
         ApplyToPoint();
 
-    if (m_isNew) m_flight.orgDis = Distance(m_flight.Position(), m_flight.Target());
+    if (m_isNew) m_flight.firstDistance = Distance(m_flight.Position(), m_flight.Target());
     if (isCommon) Derive();
 }
 
@@ -82,7 +82,7 @@ void EffectRecord::ApplyCommon()
     if (Has(BECF_BUMPCOUNT)) Bump();
     if (m_record.iChangeFlag1 & SPECF1_BIRTHTIME) {
         m_data.iBirthTime = m_record.iBirthTime;
-        m_data.fPosZ = m_flight.attachZ;
+        m_data.fPosZ = m_flight.startHeight;
     }
 }
 
@@ -120,7 +120,7 @@ void EffectRecord::LaunchAtTarget()
     m_effect.m_attachNode = node.empty() || node == "-" ? EffectValues::kChest : node;
 
     m_flight.SetTarget(target->GetPosition());
-    m_flight.tarAttachZ = target->Body.GetAttachPos(EffectValues::kChest).z;
+    m_flight.targetHeight = target->Body.GetAttachPos(EffectValues::kChest).z;
     if (owner->IsBuilding() && target->IsLocalPlayer()) owner->SetPureFlag(GePureFlag::TowerDamageHero);
     Launch(*owner);
     owner->Voice.PlayAttackSound(special ? special->iVoice : 0);
@@ -139,7 +139,7 @@ void EffectRecord::LaunchAhead()
     const float reach = owner->GetAttackRange() + owner->Row().fCollision * 16;
     m_flight.SetTarget(owner->GetPosition() + Heading(owner->GetFace()) * reach);
     Launch(*owner);
-    m_flight.tarAttachZ = m_flight.attachZ;
+    m_flight.targetHeight = m_flight.startHeight;
 }
 
 void EffectRecord::Launch(const GeUnit& owner)
@@ -148,7 +148,7 @@ void EffectRecord::Launch(const GeUnit& owner)
     m_flight.SetPosition({owner.GetLaunchX(), owner.GetLaunchY()});
     m_flight.start = AtHeight(m_flight.Position(), m_flight.start.z);
     m_flight.shownStart = OnGround(hand);
-    m_flight.attachZ = hand.z;
+    m_flight.startHeight = hand.z;
     m_data.fPosZ = owner.GetZ();
     m_data.fMissileArc = std::max(owner.Row().fMissileArc, 0.0f) * kPi / 180;
     m_data.fMoveSpeed = owner.Row().fMissileSpeed;
@@ -185,15 +185,15 @@ void EffectRecord::ChangePosition()
         m_flight.SetTarget(target);
         break;
     default:
-        m_flight.posChange |=
+        m_flight.hasNewWay |=
             IsNoticeablyApart(position, m_flight.Position()) || IsNoticeablyApart(target, m_flight.Target());
         Store(BECF_POS, &Record::fPosZ, &Record::fCtrlPosX1, &Record::fCtrlPosY1, &Record::fCtrlPosZ1,
               &Record::fCtrlPosX2, &Record::fCtrlPosY2, &Record::fCtrlPosZ2);
         m_flight.SetTarget(target);
-        m_flight.tarAttachZ = m_record.fTarZ;
+        m_flight.targetHeight = m_record.fTarZ;
     }
     m_flight.SetPosition(position);
-    m_flight.attachZ = m_data.fPosZ;
+    m_flight.startHeight = m_data.fPosZ;
 }
 
 void EffectRecord::ChangeModel()
@@ -208,16 +208,16 @@ void EffectRecord::ChangeModel()
 void EffectRecord::ChangeOwner()
 {
     const GeUnit* owner = FindUnit(m_data.iOwnUnitID = m_record.iOwnUnitID);
-    if (m_flight.attachZ != 0 || !owner) return;
+    if (m_flight.startHeight != 0 || !owner) return;
 
     const Vector3 hand = owner->Body.GetAttachPos(m_effect.m_attachNode);
-    m_flight.attachZ = hand.z;
-    if (m_flight.tarAttachZ == 0) m_flight.tarAttachZ = hand.z;
+    m_flight.startHeight = hand.z;
+    if (m_flight.targetHeight == 0) m_flight.targetHeight = hand.z;
     if (m_data.eRace == BET_LINE_TRACE_COLLISION || !IsInSight(*owner))
         m_flight.shownStart = m_flight.Position();
     else if (!m_effect.HasFlag(BEF_USELOGICPOS))
         m_flight.shownStart = OnGround(hand);
-    m_flight.adaptGroundDeltaZ = hand.z - owner->GetZ();
+    m_flight.heightOverGround = hand.z - owner->GetZ();
 }
 
 void EffectRecord::ChangeTarget()
@@ -228,16 +228,16 @@ void EffectRecord::ChangeTarget()
     if (m_effect.OnCycleRound() && m_data.iProperty & BEP_ONCYCLEROUND_RADIUS)
         m_data.fCycleRadius = Distance(m_flight.Target(), Vector2{m_record.fPosX, m_record.fPosY});
     if (m_data.iModleName != kKeepsTargetHeight)
-        m_flight.tarAttachZ = target->Body.GetAttachPos(m_effect.m_tarAttachNode).z;
+        m_flight.targetHeight = target->Body.GetAttachPos(m_effect.m_tarAttachNode).z;
     if (!m_effect.IsAttached()) return;
     m_flight.SetPosition(m_flight.Target());
-    m_data.fPosZ = m_flight.attachZ = m_flight.tarAttachZ;
+    m_data.fPosZ = m_flight.startHeight = m_flight.targetHeight;
 }
 
 void EffectRecord::ReplaceActor()
 {
     const GeUnit* target = FindUnit(m_data.iTarUnitID);
-    m_effect.MakeActor(AtHeight(m_flight.Position(), m_flight.attachZ), m_data.fScale, m_data.fFace);
+    m_effect.MakeActor(AtHeight(m_flight.Position(), m_flight.startHeight), m_data.fScale, m_data.fFace);
     const int actor = m_effect.m_engineEffect;
 
     if (!m_isNew || !m_effect.IsAttached())
@@ -268,24 +268,24 @@ void EffectRecord::SpaceInOrbit()
 void EffectRecord::Bump()
 {
     if (std::exchange(m_data.iBumpCount, m_record.iBumpCount) == m_record.iBumpCount) return;
-    m_flight.needDelete = false;
+    m_flight.isOver = false;
     m_flight.shownStart = {};
-    m_flight.start = AtHeight(m_flight.Position(), m_flight.attachZ);
+    m_flight.start = AtHeight(m_flight.Position(), m_flight.startHeight);
 }
 
 void EffectRecord::Derive()
 {
     if (m_data.eRace == BET_CAST_TRACE || m_data.eRace == BET_CAST_TRACE_COLLISION) {
         if (const GeUnit* target = FindUnit(m_data.iTarUnitID))
-            m_flight.tarAttachZ = target->Body.GetAttachPos(m_effect.m_tarAttachNode).z;
-        m_flight.arc = ArcOver(m_flight.orgDis, m_data.fMissileArc);
+            m_flight.targetHeight = target->Body.GetAttachPos(m_effect.m_tarAttachNode).z;
+        m_flight.arc = ArcOver(m_flight.firstDistance, m_data.fMissileArc);
     } else if (m_data.eRace == BET_CURVE_TRACE_MID) {
         const bool hasShownStart = m_flight.shownStart.x != 0 && m_flight.shownStart.y != 0;
         m_flight.curve.lastShown = hasShownStart ? m_flight.shownStart : m_flight.Position();
         if (m_isNew) m_flight.shownStart = m_flight.Position();
         m_flight.SetPosition(m_flight.shownStart);
     }
-    if (m_flight.attachZ == 0) m_flight.attachZ = GroundHeight(m_flight.Position());
+    if (m_flight.startHeight == 0) m_flight.startHeight = GroundHeight(m_flight.Position());
 
     const int actor = m_effect.m_engineEffect;
     FeActorManager::SetPos(actor, m_effect.GetEffectPos());

@@ -42,7 +42,7 @@ bool GeEffect::AddNewEffect(const BeShareEffectData& record)
     if (const GeUnit* owner = FindUnit(GetSrcID())) m_looksEveryFrame = owner->IsHero();
     FeActorManager::SetBehavior(m_engineEffect, GeShareFunc::GetActionName(BAN_stand), 0, 1, 0.2f, true,
                                 true);
-    m_flight.start = AtHeight(m_flight.Position(), m_flight.attachZ);
+    m_flight.start = AtHeight(m_flight.Position(), m_flight.startHeight);
     m_flight.createTime = MatchTime();
     if (IsOnOwnMinimap() && HasMinimapPicture()) Raise(events::AddMapShowEffect, *this);
     return true;
@@ -67,7 +67,7 @@ void GeEffect::Dispose()
     if (HasFlag(BEF_IN_MAP_SHOW_CYCLE) && HasMinimapPicture()) Raise(events::DelMapShowEffect, GetID());
     StopSound();
     if (const GeUnit* target = FindUnit(GetTargetID()); target && GetRaceType() == BET_CURVE_TRACE_MID)
-        FeActorManager::SetPos(m_engineEffect, AtHeight(target->GetPosition(), m_flight.tarAttachZ));
+        FeActorManager::SetPos(m_engineEffect, AtHeight(target->GetPosition(), m_flight.targetHeight));
     FeActorManager::SetPitch(m_engineEffect, 0);
     FeActorManager::SetScale(m_engineEffect, 1);
     m_engineEffect.Reset();
@@ -82,7 +82,7 @@ void GeEffect::SetRemoveTime(int milliseconds)
 
 void GeEffect::SMUpdate(float milliseconds)
 {
-    if (m_removeTime != -1 && MatchTime() >= m_removeTime) m_flight.needDelete = true;
+    if (m_removeTime != -1 && MatchTime() >= m_removeTime) m_flight.isOver = true;
     if (NeedDelete()) return;
 
     m_lastUpdateTime += milliseconds;
@@ -125,7 +125,7 @@ void GeEffect::UpdateTargetPos()
     }
     m_flight.SetTarget(target->Mover.Shown());
     if (GetSrcID() != 0) return;
-    if (m_flight.tarAttachZ != 0) m_flight.tarAttachZ = target->Body.GetAttachPos(m_tarAttachNode).z;
+    if (m_flight.targetHeight != 0) m_flight.targetHeight = target->Body.GetAttachPos(m_tarAttachNode).z;
     DoAttachEffect(target);
 }
 
@@ -196,7 +196,7 @@ FlightPose GeEffect::Fly(const FlightStep& step)
 FlightPose GeEffect::StayOnTarget()
 {
     const GeUnit* target = FindUnit(GetTargetID());
-    m_flight.needDelete = !target;
+    m_flight.isOver = !target;
     if (target) m_flight.SetPosition(m_flight.Target());
     DoAttachEffect(target);
     return {};

@@ -59,7 +59,7 @@ public:
     int GetRaceType() const { return GetShareData().eRace; }
     int GetSrcID() const { return GetShareData().iOwnUnitID; }
     int GetTargetID() const { return GetShareData().iTarUnitID; }
-    bool NeedDelete() const { return m_flight.needDelete; }
+    bool NeedDelete() const { return m_flight.isOver; }
     bool IsInScreen() const { return m_inScreen; }
     bool IsAlphaToCamp(int camp) const { return GetShareData().iAlphaToCamp >> (camp & 31) & 1; }
     bool HasFlag(uint32_t bits) const { return (GetShareData().iFlag & bits) == bits; }

@@ -33,7 +33,7 @@ float HeightAt(const Parabola& arc, float x) { return arc.a * x * x + arc.b * x 
 
 bool Arrives(Flight& flight, float distance)
 {
-    if (distance < kArrived) flight.needDelete = true;
+    if (distance < kArrived) flight.isOver = true;
     return distance < kArrived;
 }
 
@@ -47,23 +47,24 @@ Vector2 Toward(Vector2 from, Vector2 to, float distance, float way)
 /// Changes from the height of the start to that of the target while the distance shrinks.
 float SlopeHeight(const Flight& flight, float distance)
 {
-    if (flight.tarAttachZ == 0 || distance > flight.orgDis) return flight.attachZ;
-    return flight.attachZ + (1 - ratio(distance, flight.orgDis)) * (flight.tarAttachZ - flight.attachZ);
+    if (flight.targetHeight == 0 || distance > flight.firstDistance) return flight.startHeight;
+    return flight.startHeight +
+           (1 - ratio(distance, flight.firstDistance)) * (flight.targetHeight - flight.startHeight);
 }
 
 /// Sets the height, and returns the pitch of the way there.
 float Climb(Flight& flight, float z, float way)
 {
-    const float before = flight.addZ != 0 ? flight.addZ : z;
-    flight.data.fPosZ = flight.addZ = z;
+    const float before = flight.shownHeight != 0 ? flight.shownHeight : z;
+    flight.data.fPosZ = flight.shownHeight = z;
     return -std::atan2(z - before, way);
 }
 
 void ExpireCurve(Flight& flight, int now)
 {
-    if (now - flight.lastUpdateCurveTime <= kCurveUpdateTime) return;
-    flight.lastUpdateCurveTime = now;
-    flight.hasCulCurve = false;
+    if (now - flight.curveTime <= kCurveUpdateTime) return;
+    flight.curveTime = now;
+    flight.isCurveLaid = false;
 }
 
 float CastWay(const Flight& flight, const FlightStep& step, float distance)
@@ -84,12 +85,12 @@ float ArcHeight(Flight& flight, int now, float wholeWay)
     if (data.iTarUnitID != 0) {
         ExpireCurve(flight, now);
         const float middle = isTimed ? static_cast<float>(data.iMoveTime / 2) : wholeWay / 2;
-        if (!std::exchange(flight.hasCulCurve, true))
+        if (!std::exchange(flight.isCurveLaid, true))
             flight.arc = ArcThrough(middle, wholeWay * std::tan(data.fMissileArc) / 2, end);
     }
     const float done = isTimed ? std::min(static_cast<float>(now - flight.createTime), end)
                                : Distance(OnGround(flight.start), flight.Position());
-    return flight.start.z + ratio(done, end) * (flight.tarAttachZ - flight.start.z) +
+    return flight.start.z + ratio(done, end) * (flight.targetHeight - flight.start.z) +
            HeightAt(flight.arc, done);
 }
 
@@ -141,17 +142,17 @@ void LayCurve(Flight& flight, float length)
     const auto [first, second] = CurveFactors(flight);
     flight.curve.points = {from, controlPoint(first), controlPoint(second), to};
     flight.curve.length = length;
-    flight.hasCulCurve = true;
+    flight.isCurveLaid = true;
 }
 
 /// The position on the curve, which is calculated again at half of the way, at three quarters, and so on.
 Vector2 PointOnCurve(Flight& flight, float distanceLeft)
 {
     if (flight.data.eCurveType < 0 || flight.data.eCurveType >= BECT_COUNT) return flight.Position();
-    if (!flight.hasCulCurve) LayCurve(flight, Distance(flight.shownStart, flight.Target()));
+    if (!flight.isCurveLaid) LayCurve(flight, Distance(flight.shownStart, flight.Target()));
     const float length = flight.curve.length;
     if (distanceLeft <= length / flight.curve.divisor) {
-        flight.hasCulCurve = false;
+        flight.isCurveLaid = false;
         flight.curve.divisor *= 2;
     }
     const int done = toInt(std::abs(ratio((length - distanceLeft) * kCurveSamples, length))) % kCurveSamples;
@@ -187,7 +188,7 @@ FlightPose CircleTarget(Flight& flight)
     BeShareEffectData& data = flight.data;
     flight.SetPosition(flight.Target() + Heading(data.fCycleAngel) * data.fCycleRadius);
     if (!(data.iFlag & BEF_NOTURNING)) data.fCycleAngel = AdjustRadian(data.fCycleAngel - kTurnPerFrame);
-    return {.place = AtHeight(flight.Position(), flight.tarAttachZ)};
+    return {.place = AtHeight(flight.Position(), flight.targetHeight)};
 }
 
 FlightPose FlyStraight(Flight& flight, const FlightStep& step, bool followsGround)
@@ -205,8 +206,8 @@ FlightPose FlyStraight(Flight& flight, const FlightStep& step, bool followsGroun
     FlightPose pose;
     if (isHoming) pose.face = data.fFace = AngleOf(flight.Target() - flight.shownStart);
     float z = SlopeHeight(flight, distance);
-    if (followsGround && flight.tarAttachZ != 0 && distance <= flight.orgDis)
-        z = step.groundHeight(flight.Position()) + std::max(flight.adaptGroundDeltaZ, 0.0f);
+    if (followsGround && flight.targetHeight != 0 && distance <= flight.firstDistance)
+        z = step.groundHeight(flight.Position()) + std::max(flight.heightOverGround, 0.0f);
     const float pitch = Climb(flight, z, way);
     if (!followsGround) pose.pitch = pitch;
     pose.place = AtHeight(flight.Position(), z);
@@ -222,8 +223,8 @@ FlightPose FlyAndReturn(Flight& flight, const FlightStep& step, std::optional<Ve
         if (back.isReturning) flight.SetTarget(catcher.value_or(returnPoint));
         pose = FlyStraight(flight, step, false);
     }
-    if (flight.needDelete && !back.isReturning) {
-        flight.needDelete = false;
+    if (flight.isOver && !back.isReturning) {
+        flight.isOver = false;
         back.isReturning = true;
         back.isWaiting = flight.data.iWaitTime != 0;
         flight.SetTarget(returnPoint);
@@ -251,9 +252,10 @@ FlightPose FlyCast(Flight& flight, const FlightStep& step)
     if (std::abs(face - data.fFace) > 0.01f) pose.face = data.fFace = face;
 
     const float wholeWay = Distance(OnGround(flight.start), flight.Target());
-    const float z = data.fMissileArc > 0 ? ArcHeight(flight, step.now, wholeWay)
-                                         : flight.attachZ + (1 - ratio(distance - way, wholeWay)) *
-                                                                (flight.tarAttachZ - flight.attachZ);
+    const float z = data.fMissileArc > 0
+                        ? ArcHeight(flight, step.now, wholeWay)
+                        : flight.startHeight + (1 - ratio(distance - way, wholeWay)) *
+                                                   (flight.targetHeight - flight.startHeight);
     pose.pitch = Climb(flight, z, way);
     flight.SetPosition(Toward(flight.Position(), flight.Target(), distance, way));
     pose.place = AtHeight(flight.Position(), z);
@@ -277,7 +279,7 @@ FlightPose FlyCurve(Flight& flight, const FlightStep& step, std::optional<CurveT
     if (unit) ExpireCurve(flight, step.now);
     const float distanceLeft = Distance(flight.Position(), flight.Target());
     const Vector2 shown = PointOnCurve(flight, distanceLeft);
-    const float z = flight.data.fPosZ = flight.addZ = SlopeHeight(flight, distanceLeft);
+    const float z = flight.data.fPosZ = flight.shownHeight = SlopeHeight(flight, distanceLeft);
     return {.place = AtHeight(shown, z),
             .face = AngleOf(shown - std::exchange(flight.curve.lastShown, shown))};
 }
@@ -285,13 +287,13 @@ FlightPose FlyCurve(Flight& flight, const FlightStep& step, std::optional<CurveT
 FlightPose FlyBezier(Flight& flight, const FlightStep& step)
 {
     auto& bezier = flight.bezier;
-    if (std::exchange(flight.posChange, false) || bezier.samples == 0) LayBezier(flight);
+    if (std::exchange(flight.hasNewWay, false) || bezier.samples == 0) LayBezier(flight);
     if (bezier.next >= bezier.samples) return {};
 
     const float t = ratio(static_cast<float>(bezier.next), static_cast<float>(bezier.samples - 1));
     const Vector3 sample = GetPointOnBezier(bezier.points, t);
     const float floor =
-        std::abs(flight.tarAttachZ) > 0.01f ? flight.tarAttachZ : step.groundHeight(OnGround(sample));
+        std::abs(flight.targetHeight) > 0.01f ? flight.targetHeight : step.groundHeight(OnGround(sample));
     flight.SetPosition(OnGround(sample));
     flight.data.fPosZ = sample.z + floor;
     const int passed = toInt(std::ceil(std::trunc(step.milliseconds) / kBezierSampleTime));

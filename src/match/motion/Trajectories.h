@@ -16,20 +16,20 @@ struct Flight
 {
     BeShareEffectData data{.eCurveStyle = BECS_LEFTBIG, .eCurveType = BECT_CURVELEFT};
     int createTime = 0;
-    bool needDelete = false; // it has arrived
-    bool posChange = false;  // a record has moved the effect or its target
+    bool isOver = false;
+    bool hasNewWay = false; // a record has moved the effect or its target
 
     Vector3 start;
-    Vector2 shownStart; // the position of its owner's hand; 0 while unknown
-    float orgDis = 1;
-    float attachZ = 0;    // the height at the start
-    float tarAttachZ = 0; // and at the target
-    float adaptGroundDeltaZ = 0;
-    float addZ = 0; // the height shown last
+    Vector2 shownStart;      // the position of its owner's hand; 0 while unknown
+    float firstDistance = 1; // to the target
+    float startHeight = 0;
+    float targetHeight = 0;
+    float heightOverGround = 0;
+    float shownHeight = 0;
 
     Parabola arc{};
-    bool hasCulCurve = false; // the arc or curve is up to date
-    int lastUpdateCurveTime = -1000;
+    bool isCurveLaid = false; // the curve or arc is up to date
+    int curveTime = -1000;
 
     struct
     {

@@ -16,25 +16,25 @@ Flight Missile(float distance, float speed = 1000)
     flight.data.fMoveSpeed = speed;
     flight.start = {100, 100, 100};
     flight.shownStart = {100, 100};
-    flight.orgDis = distance;
-    flight.attachZ = flight.tarAttachZ = 100;
+    flight.firstDistance = distance;
+    flight.startHeight = flight.targetHeight = 100;
     return flight;
 }
 
 TEST(Trajectories, AStraightMissileSlopesOrFollowsTheGroundAndEndsFiveCentimetresShort)
 {
     Flight flight = Missile(1000);
-    flight.tarAttachZ = 200;
+    flight.targetHeight = 200;
     FlyStraight(flight, {500}, false);
     const FlightPose pose = FlyStraight(flight, {100}, false);
     EXPECT_EQ(pose.place, (Vector3{700, 100, 150}));
     EXPECT_FLOAT_EQ(*pose.pitch, -std::atan2(50.0f, 100.0f));
 
-    flight.adaptGroundDeltaZ = 20;
+    flight.heightOverGround = 20;
     EXPECT_EQ(FlyStraight(flight, {395, 0, [](Vector2 point) { return point.x; }}, true).place->z, 1115);
     EXPECT_TRUE(FlyStraight(flight, {0.1f}, true).place);
     EXPECT_FALSE(FlyStraight(flight, {16}, true).place);
-    EXPECT_TRUE(flight.needDelete);
+    EXPECT_TRUE(flight.isOver);
 }
 
 TEST(Trajectories, AReturningMissileWaitsAndHomesOnItsCatcher)
@@ -42,7 +42,7 @@ TEST(Trajectories, AReturningMissileWaitsAndHomesOnItsCatcher)
     Flight flight = Missile(200);
     flight.data.iWaitTime = 300;
     int frames = 0;
-    for (; !flight.needDelete && frames < 100; ++frames)
+    for (; !flight.isOver && frames < 100; ++frames)
         FlyAndReturn(flight, {100}, Vector2{300, 400});
     EXPECT_EQ(frames, 2 + 5 + 3 + 1) << "out, waiting, back, arrival";
     EXPECT_LT(Distance(flight.Position(), Vector2{300, 400}), 0.1f);
@@ -117,7 +117,7 @@ TEST(Trajectories, NoZeroMakesAPlaceThatIsNoNumber)
             flight.data.iTarUnitID = 7;
             flight.data.eCurveStyle = BECS_WAVE;
             flight.data.iMoveTime = zeros & 4 ? 0 : 1;
-            if (zeros & 8) flight.orgDis = 0;
+            if (zeros & 8) flight.firstDistance = 0;
             if (zeros & 16) flight.shownStart = flight.Target(), flight.start.x = flight.data.fTarX;
             const Vector3 place = fly(flight).place.value_or(Vector3());
             EXPECT_TRUE(std::isfinite(place.x + place.y + place.z)) << &fly - kinds << " " << zeros;
