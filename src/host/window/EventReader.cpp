@@ -71,11 +71,17 @@ void FollowTyping(SDL_Window* window)
     SDL_SetTextInputRect(&points);
 }
 
+/// With these held a key gives an order. The key that writes a third sign may count as both together.
+bool IsOrder(uint16_t modifiers)
+{
+    return modifiers & (KMOD_CTRL | KMOD_GUI) && !(modifiers & (KMOD_ALT | KMOD_MODE));
+}
+
 void PasteOn(const SDL_Keysym& key)
 {
     const bool writesLatin = key.sym < 128; // else shortcuts go by the key's place
     const bool isV = writesLatin ? key.sym == SDLK_v : key.scancode == SDL_SCANCODE_V;
-    if (!Input::isTyping || !isV || !(key.mod & (KMOD_CTRL | KMOD_GUI))) return;
+    if (!Input::isTyping || !isV || !IsOrder(key.mod)) return;
     const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
     if (text) Input::Paste(text.get());
 }
@@ -115,13 +121,16 @@ void EventReader::Read(SDL_Window* window)
             Host::SetLowMemory();
             break;
         case SDL_KEYDOWN:
+            m_modifiers = event.key.keysym.mod;
             PasteOn(event.key.keysym);
             if (const auto key = KeyOf(event.key.keysym); key && !event.key.repeat) Input::PressKey(*key);
             break;
         case SDL_KEYUP:
+            m_modifiers = event.key.keysym.mod;
             if (const auto key = KeyOf(event.key.keysym)) Input::ReleaseKey(*key);
             break;
         case SDL_TEXTINPUT:
+            if (IsOrder(m_modifiers)) break; // some layouts write a letter all the same
             Input::typed += event.text.text;
             Input::composition.clear();
             break;

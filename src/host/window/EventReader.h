@@ -40,6 +40,7 @@ public:
 
 private:
     Fingers m_fingers;
+    uint16_t m_modifiers = 0; // that were held with the last key
 };
 
 } // namespace zolt::host

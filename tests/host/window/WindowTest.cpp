@@ -7,6 +7,8 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include <cstring>
+
 namespace zolt::host {
 namespace {
 
@@ -15,6 +17,7 @@ struct WindowTest : testing::Test
     ~WindowTest() override
     {
         Input::ReleaseAll();
+        Input::isTyping = false;
         Input::EndFrame();
         thisDevice = {};
     }
@@ -98,6 +101,23 @@ TEST_F(WindowTest, KeysFocusAndTheEnd)
     SDL_Event quit{};
     quit.type = SDL_QUIT;
     After({quit}, [] { EXPECT_TRUE(Host::IsQuitting()); });
+}
+
+TEST_F(WindowTest, ControlWithALetterPastesInEveryLayoutAndTypesNothing)
+{
+    const auto typeWith = [&](SDL_Keymod modifiers, std::string_view typed) {
+        constexpr SDL_Keycode kRussianEm = 0x43c;
+        SDL_Event key = KeyDown(kRussianEm, SDL_SCANCODE_V);
+        key.key.keysym.mod = static_cast<uint16_t>(modifiers);
+        SDL_Event letter{};
+        letter.type = SDL_TEXTINPUT;
+        std::strcpy(letter.text.text, "м");
+        After({key, letter}, [&] { EXPECT_EQ(Input::typed, typed) << modifiers; });
+    };
+    Input::isTyping = true;
+    SDL_SetClipboardText("Ash");
+    typeWith(KMOD_NONE, "м");
+    typeWith(KMOD_LCTRL, "Ash");
 }
 
 } // namespace
