@@ -307,6 +307,7 @@ private:
 Speakers::Speakers(Output output) : m_output(output)
 {
     setenv("ALSOFT_CONF", (Files::streaming + "/openal.conf").c_str(), false); // unless the player has one
+    setenv("ALSOFT_LOGLEVEL", "0", false); // we tell of a lost device ourselves
     Studio::Instance().isHeard = true;
     Open();
     Host::OnStage(Host::Stage::Draw, bind<&Speakers::Update>(this));
