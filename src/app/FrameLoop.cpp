@@ -29,7 +29,7 @@ Seconds FrameLength() { return Seconds(1.0 / host::Host::FramesPerSecond()); }
 bool IsPreparing()
 {
     if (MainApp::Instance && !GameManage::Instance().GameInitIsOver) return true;
-    return RaceLoadMgr::Instance().IsPreloadStart || host::Scenes::IsLoading();
+    return RaceLoadMgr::Instance().IsAtWork() || host::Scenes::IsLoading();
 }
 
 volatile std::sig_atomic_t s_isSignalled = false;

@@ -71,7 +71,7 @@ void RaceLoadMgr::Clear()
 void RaceLoadMgr::SetPreloadFinished(bool isFinished)
 {
     m_isPreloadFinished = isFinished;
-    if (isFinished) IsPreloadStart = false;
+    if (isFinished) IsPreloadStart = m_isAtWork = false;
 }
 
 Routine RaceLoadMgr::DoPreLoadAsync()
@@ -86,6 +86,7 @@ Routine RaceLoadMgr::DoPreLoadAsync()
         co_return;
     }
     CurrLoadMapName = std::string(map->kPath);
+    m_isAtWork = true;
     co_yield race.GetLastRaceContinue() ? RemakeWindows() : PreloadAll();
 
     LogLoadTime("preload pool finished, time {0}");
@@ -113,8 +114,10 @@ Routine RaceLoadMgr::PreloadAll()
     LogLoadTime("start init game ui, time {0}");
     co_yield UIManager::Instance().InitGameUIAsync(ProgressOf(3));
 
+    m_isAtWork = false;
     while (preloader.akHeroList.empty())
         co_yield Wait::Seconds(1);
+    m_isAtWork = true;
     co_yield preloader.PreloadHeroAsync(ProgressOf(4));
     co_yield PoolConfig::PreLoadPoolAsync(map.MapName(), ProgressOf(5));
 }

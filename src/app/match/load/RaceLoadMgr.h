@@ -28,6 +28,8 @@ public:
     bool IsPreloadStart = false;
     bool IsPreloadFinished() const { return m_isPreloadFinished; }
     void SetPreloadFinished(bool isFinished);
+    /// There is something to do, and not just to wait for the other players.
+    bool IsAtWork() const { return m_isAtWork; }
     /// The preloading runs beside the scene's load, not after it.
     bool UseNewPreloadMethod = true;
 
@@ -38,6 +40,7 @@ private:
     void Stop();
 
     bool m_isPreloadFinished = false;
+    bool m_isAtWork = false;
     Ref<CoroutineToy> m_loadingCoroutine;
 };
 
