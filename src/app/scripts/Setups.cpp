@@ -2,6 +2,7 @@
 
 #include "base/Error.h"
 #include "base/text/Format.h"
+#include "feed/link/NativeEntry.h"
 #include "host/store/Files.h"
 
 #include <filesystem>
@@ -20,7 +21,7 @@ std::string FindSetup(std::string_view name)
         if (host::Files::Read(file.path()).find("map ") != std::string::npos) all.insert(file.path().stem());
     for (const std::string& setup : all)
         if (strcasecmp(setup.c_str(), std::string(name).c_str()) == 0) return setup;
-    if (all.empty()) return std::string(name); // the match library has its own
+    if (FindOwnLibrary()) return std::string(name); // which may know others
     std::string list;
     for (const std::string& setup : all)
         list += "\n  " + setup;

@@ -5,8 +5,8 @@
 
 namespace zolt::app {
 
-/// The match setup of the content that a player means, in whatever letters. Throws an Error that lists all
-/// when there is none.
+/// The match setup of the content that a player means, in whatever letters. When there is none, an own match
+/// library gets the name as it is; without one this throws an Error that lists all.
 std::string FindSetup(std::string_view name);
 
 } // namespace zolt::app

@@ -10,11 +10,12 @@
 
 #include <filesystem>
 #include <set>
-#include <string>
 
 namespace zolt {
 
 namespace {
+
+constexpr const char* kLibraryName = "lib" CLIENT_DLL_NAME ".so";
 
 struct KnownFailures : Singleton<KnownFailures>
 {
@@ -31,10 +32,8 @@ struct KnownFailures : Singleton<KnownFailures>
 /// The player's own, or else the one beside the program, which each build replaces.
 std::string FindLibrary()
 {
-    constexpr const char* kName = "lib" CLIENT_DLL_NAME ".so";
-    const std::string own = host::Files::Inside(host::Files::persistent, kName);
-    if (host::Files::Exists(own)) return std::filesystem::absolute(own);
-    return std::filesystem::read_symlink("/proc/self/exe").replace_filename(kName);
+    if (const auto own = FindOwnLibrary()) return *own;
+    return std::filesystem::read_symlink("/proc/self/exe").replace_filename(kLibraryName);
 }
 
 void* OpenLibrary()
@@ -45,6 +44,13 @@ void* OpenLibrary()
 }
 
 } // namespace
+
+std::optional<std::string> FindOwnLibrary()
+{
+    const std::string own = host::Files::Inside(host::Files::persistent, kLibraryName);
+    if (!host::Files::Exists(own)) return std::nullopt;
+    return std::filesystem::absolute(own);
+}
 
 void* FindNativeEntry(const char* name)
 {

@@ -1,6 +1,12 @@
 #pragma once
 
+#include <optional>
+#include <string>
+
 namespace zolt {
+
+/// Where the player's own match library lies, which takes the place of ours.
+std::optional<std::string> FindOwnLibrary();
 
 /// Where an entry of the match library lies; throws when it or the library is missing.
 void* FindNativeEntry(const char* name);

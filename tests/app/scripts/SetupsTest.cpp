@@ -1,6 +1,7 @@
 #include "app/scripts/Setups.h"
 
 #include "base/Error.h"
+#include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
 
@@ -16,6 +17,16 @@ TEST(Setups, AreFoundInAnyLettersAndListedForWhoMissesOne)
     } catch (const Error& error) {
         EXPECT_NE(std::string(error.what()).find("Race"), std::string::npos) << error.what();
     }
+}
+
+TEST(Setups, AnOwnLibraryMayKnowOthers)
+{
+    const std::string content = host::Files::data;
+    const host::TestFolder folder;
+    host::Files::data = content;
+    host::Files::Write(host::Files::persistent + "/libClientDLL.so", "");
+    EXPECT_EQ(FindSetup("race"), "Race");
+    EXPECT_EQ(FindSetup("Mine"), "Mine");
 }
 
 } // namespace
