@@ -113,7 +113,7 @@ const char* Options::Help()
            "  --shot FILE   write a picture of the last frame, as PNG\n"
            "  --match NAME  go straight into a match, and without a window end with its result: Race, "
            "Practice,\n"
-           "                Stage, Boss, Forest, Duel, Brawl, Guide, Gallery, Talk, Test, Watch\n"
+           "                Stage, Boss, Forest, Duel, Brawl, Guide, Gallery, Talk, Test, Watch, Market\n"
            "  --hero ID     the player's hero in it: U101 to U105\n"
            "  --auto        let that hero play by itself\n"
            "  --seed N      the same seed gives the same match\n"
