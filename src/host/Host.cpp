@@ -25,6 +25,7 @@
 #include "host/ui/Ui.h"
 
 #include <array>
+#include <cmath>
 #include <functional>
 
 namespace zolt::host {
@@ -146,6 +147,8 @@ void Host::Start()
 
 void Host::Step(double seconds)
 {
+    constexpr float kMostTimeScale = 100;
+    Clock::timeScale = std::fmin(std::fmax(Clock::timeScale, 0.0f), kMostTimeScale); // scripts set any
     Clock::Advance(seconds);
     FrameDraws::Clear();
     for (const Pass& pass : kPasses)

@@ -1,6 +1,7 @@
 #include "host/text/Font.h"
 
 #include "base/Log.h"
+#include "base/math/Numbers.h"
 #include "base/text/Utf.h"
 #include "host/store/WordReader.h"
 #include "host/text/MissingGlyph.h"
@@ -117,12 +118,12 @@ void Font::DrawAhead(std::string_view characters, float pixelSize)
 
 const Font::DrawnGlyph& Font::FindDrawn(char32_t character, float pixelSize)
 {
-    constexpr float kLargest = 128; // larger ones are stretched
+    constexpr int kLargest = 128; // larger ones are stretched
     constexpr float kDistanceSize = 48;
-    constexpr float kSteps = 16; // sizes that differ by less than a sixteenth of a pixel are one
+    constexpr int kSteps = 16; // sizes that differ by less than a sixteenth of a pixel are one
     if (m_kind == Kind::DistanceField) pixelSize = kDistanceSize;
-    const auto steps = static_cast<uint64_t>(std::clamp(pixelSize, 1.0f, kLargest) * kSteps + 0.5f);
-    const uint64_t key = uint64_t{character} << 32 | steps;
+    const int steps = std::clamp(toInt(pixelSize * kSteps + 0.5f), kSteps, kLargest * kSteps);
+    const uint64_t key = uint64_t{character} << 32 | static_cast<uint64_t>(steps);
     const auto known = m_drawn.find(key);
     if (known != m_drawn.end()) return known->second;
 
