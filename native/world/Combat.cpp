@@ -270,7 +270,7 @@ void World::Announce(const Unit* attacker, const Unit& victim)
         ++m_players[static_cast<size_t>(foe.seat)].assists;
         kill.helpers.push_back(foe.type);
     }
-    const bool isFirst = killer && std::ranges::count(m_kills, 0) == std::ssize(m_kills);
+    const bool isFirst = killer && std::ranges::none_of(m_players, &Player::hasFirstBlood);
     if (isFirst) killer->hasFirstBlood = true;
     if (attacker) ++m_kills[static_cast<size_t>(attacker->camp)];
     kill.kind = isFirst ? BKT_FirstBlood : BKT_KillHero;

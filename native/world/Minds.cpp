@@ -197,10 +197,11 @@ void World::DecideHero(Unit& hero, Player& player)
         Learn(player, slot);
     if (IsAtHome(hero)) Shop(player);
 
-    // Once it runs home it stays there until it has recovered.
+    // Once it runs home it stays there until it has recovered, and only fights whoever comes close.
     const float health = hero.life / hero.powers.life;
     const Unit* target = ChooseTarget(hero, kSight);
-    if (health < 0.3f || (IsAtHome(hero) && health < 0.95f)) {
+    const bool isCornered = IsAtHome(hero) && target && CanReach(hero, *target, hero.row->fAttackRange);
+    if (!isCornered && (health < 0.3f || (IsAtHome(hero) && health < 0.95f))) {
         hero.target = 0;
         hero.goal = hero.home;
         if (!target && !IsAtHome(hero) && IsReady(hero, player.skills[Player::kRecallSlot]))
