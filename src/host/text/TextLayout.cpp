@@ -13,6 +13,9 @@ namespace {
 
 constexpr float kTolerance = 0.01f; // a rectangle that was fitted to a text must hold it
 constexpr char32_t kObject = 0xFFFC;
+constexpr char32_t kNoBreakSpace = 0xA0;
+
+bool IsSpace(char32_t character) { return character == ' ' || character == kNoBreakSpace; }
 
 /// Characters that only control how others are shown.
 bool IsInvisible(char32_t character)
@@ -133,20 +136,26 @@ void TextLayout::Kern(Font& font)
     }
 }
 
-/// Finds where the lines begin.
+/// Finds where the lines begin. A line without a better place is broken behind a no-break space, rather than
+/// in the middle of a word.
 void TextLayout::BreakLines(float width)
 {
+    struct Place
+    {
+        size_t unit = 0;
+        float used = 0; // since the start of the line
+    };
     m_lines.assign(1, {});
     m_preferredSize.x = 0;
     float paragraph = 0; // since the start of the paragraph
-    float used = 0;      // since the start of the line
-    size_t wordStart = 0;
-    float usedBefore = 0; // the width before the last word
+    float used = 0;
+    Place best, second;
     char32_t before = 0;
-    const auto startLine = [&](size_t first) {
-        m_lines.push_back({first, 0, 0});
-        wordStart = first;
-        usedBefore = 0;
+    const auto startLine = [&](Place start) {
+        m_lines.push_back({start.unit, 0, 0});
+        used -= start.used;
+        best = {start.unit, 0};
+        second = second.used > start.used ? Place{second.unit, second.used - start.used} : best;
     };
 
     for (size_t i = 0; i < m_units.size(); ++i) {
@@ -154,21 +163,16 @@ void TextLayout::BreakLines(float width)
         const char32_t character = unit.character || unit.width == 0 ? unit.character : kObject;
         if (character == 0) continue;
         if (character == '\n') {
-            startLine(i + 1);
+            startLine({i + 1, used});
             before = 0;
-            paragraph = used = 0;
+            paragraph = 0;
             continue;
         }
-        if (MayBreak(before, character)) {
-            wordStart = i;
-            usedBefore = used;
-        }
+        if (MayBreak(before, character)) best = {i, used};
+        if (before == kNoBreakSpace && !IsSpace(character)) second = {i, used};
         // Spaces may go beyond the edge.
-        while (used > 0 && used + unit.width > width && character != ' ') {
-            const bool isFirstWord = usedBefore == 0;
-            used = isFirstWord ? 0 : used - usedBefore;
-            startLine(isFirstWord ? i : wordStart);
-        }
+        while (used > 0 && used + unit.width > width && !IsSpace(character))
+            startLine(best.used > 0 ? best : second.used > 0 ? second : Place{i, used});
         used += unit.width;
         paragraph += unit.width;
         m_preferredSize.x = std::max(m_preferredSize.x, paragraph);
@@ -244,7 +248,7 @@ float TextLayout::WidthOf(size_t line) const
     float widthToLastWord = 0;
     for (size_t i = m_lines[line].first; i < EndOf(line); ++i) {
         width += m_units[i].width;
-        if (m_units[i].width > 0 && m_units[i].character != ' ') widthToLastWord = width;
+        if (m_units[i].width > 0 && !IsSpace(m_units[i].character)) widthToLastWord = width;
     }
     const bool isWrapped = line + 1 < m_lines.size() && m_units[EndOf(line) - 1].character != '\n';
     return isWrapped ? widthToLastWord : width;

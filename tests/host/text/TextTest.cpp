@@ -49,7 +49,7 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
     const float four = 4 * letter;
     EXPECT_EQ(LineStarts("ab cd", four), (Starts{0, 3}));
     EXPECT_EQ(LineStarts("abcd   ef", four), (Starts{0, 7}));  // spaces stand beyond the edge
-    EXPECT_EQ(LineStarts("ab\u00A0cd", four), (Starts{0, 4})); // a space that doesn't break
+    EXPECT_EQ(LineStarts("ab\u00A0cd", four), (Starts{0, 3})); // rather than in the middle of a word
     EXPECT_EQ(LineStarts("a bcdefghi", four), (Starts{0, 2, 6}));
     EXPECT_EQ(LineStarts("ab\n\ncd\n", four), (Starts{0, 3, 4, 7}));
     EXPECT_EQ(LineStarts("<color=#ff0000>ab</color> cd", four), (Starts{0, 26}));
