@@ -171,6 +171,12 @@ Routine FeMapFow::Build(std::shared_ptr<Buffers> buffers)
     if (buffers != m_buffers) co_return;
 
     ReadVision(*buffers);
+    // While a match loads nobody sees anything, and that darkness would lie over its first moments.
+    buffers->hasBegun |= std::ranges::any_of(buffers->vision, [](uint8_t cell) { return cell != 0; });
+    if (!buffers->hasBegun) {
+        buffers->isWithWorker = false;
+        co_return;
+    }
     GameThreadMsgMgr& queues = GameThreadMsgMgr::Instance();
     const auto task =
         TaskMsg::WaitTask([buffers] { BuildFogTexels(buffers->grid, buffers->vision, buffers->texels); },
