@@ -82,9 +82,10 @@ void AddFacets(Mesh& mesh, const std::array<MeshVertex, 4>& corners, Point dice,
 
 MeshVertex FloorVertex(const GroundPlan& plan, Point point)
 {
-    const Vector2 place = point.Place();
+    const Vector2 stray = Vector2{point.Jitter(14), point.Jitter(15)} * 0.8f; // else the squares would show
+    const Vector2 place = point.Place() + stray;
     const Color meadow =
-        plan.At(place) == Square::Grass ? kTallGrass : Lerp(kMeadow, kDryMeadow, Noise(place, 9));
+        plan.At(point.Place()) == Square::Grass ? kTallGrass : Lerp(kMeadow, kDryMeadow, Noise(place, 9));
     const float light = RockAround(plan, point).count > 0 ? 0.78f : 1;
     const Cover cover = CoverAt(plan, place);
     MeshVertex vertex = VertexAt(place, plan.HeightAt(place), Shaded(meadow, light));

@@ -105,6 +105,14 @@ void PlaceVertex(mat4 place)
     gl_Position = WorldToClip * vec4(worldPosition, 1);
 }
 
+/// After PlaceVertex, for what lies on the ground: only its depth comes nearer, so that a bank doesn't hide
+/// the part of it that reaches out of the river.
+void LieOnTop()
+{
+    vec4 nearer = WorldToClip * vec4(mix(worldPosition, CameraPosition, 0.04), 1.0);
+    gl_Position.z = nearer.z / nearer.w * gl_Position.w;
+}
+
 /// After PlaceVertex, for FaceLight.
 void LightFace()
 {

@@ -16,4 +16,5 @@ void main()
 {
     PlaceVertex(Place());
     uv = position.xz * 2.0;
+    LieOnTop();
 }

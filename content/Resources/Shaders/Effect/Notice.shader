@@ -28,4 +28,5 @@ void main()
     if (_radius <= 0.0) place[3] += ahead * size.y / 2.0;
     PlaceVertex(place);
     uv = position.xz * 2.0;
+    LieOnTop();
 }
