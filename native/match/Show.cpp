@@ -247,7 +247,8 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     record.Add(BSUDCF_TARGET_FACE, 2, toInt(std::round(unit.heading * 10000)));
     record.Add(BSUDCF_CURHP, 4, toInt(std::ceil(unit.life)));
     record.Add(BSUDCF_MAXHP, 4, toInt(std::ceil(powers.life)));
-    record.Add(BSUDCF_REGENHP, 2, unit.IsAlive() ? toInt(powers.lifeGain) : 0);
+    // The client shows whole numbers only while it adds nothing by itself.
+    record.Add(BSUDCF_REGENHP, 2, player && unit.IsAlive() ? toInt(powers.lifeGain) : 0);
     record.Add(BSUDCF_ATTACKCD, 2, toInt(powers.attackInterval));
     record.Add(BSUDCF_UNITLEVEL, 1, unit.level);
     record.Add(BSUDCF_CURMP, 3, toInt(unit.mana));
