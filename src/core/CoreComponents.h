@@ -2,7 +2,7 @@
 
 namespace zolt {
 
-/// Makes the components of this floor known to templates and scripts.
+/// Registers the components of this floor, for templates and scripts.
 void RegisterCoreComponents();
 
 } // namespace zolt

@@ -12,7 +12,7 @@ struct CoreServices : Singleton<CoreServices>
 {
     std::function<bool()> isInRace = [] { return false; };
     std::function<float()> usedMegabytes = [] { return 0.f; };
-    /// The player's language. Its resources are preferred to the common ones.
+    /// The player's language. Resources in this language are preferred to the common ones.
     std::function<std::string()> language = [] { return "zh-CN"; };
 };
 

@@ -2,7 +2,7 @@
 
 namespace zolt {
 
-/// An event by its name, with the types of its arguments.
+/// The name of an event, with the types of its arguments.
 template<class... Args>
 struct Event
 {
@@ -17,8 +17,8 @@ struct EventOf<void(Args...)>
     using Type = Event<Args...>;
 };
 
-/// EVENT(OpenShop, int hero, bool open) declares the event "OpenShop". The names of the arguments are
-/// for the reader.
+/// EVENT(OpenShop, int hero, bool open) declares the event "OpenShop". The names of the arguments only help
+/// the reader.
 #define EVENT(Name, ...)                                                                                     \
     inline constexpr EventOf<void(__VA_ARGS__)>::Type Name { #Name }
 

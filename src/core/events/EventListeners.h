@@ -12,7 +12,7 @@
 
 namespace zolt {
 
-/// A handler that tells its argument types at run time only.
+/// A handler whose argument types are known only at run time.
 class EventListener
 {
 public:
@@ -23,10 +23,10 @@ public:
     }
 
     bool operator==(const EventListener& other) const { return m_handler->Equals(*other.m_handler); }
-    /// True when it takes no more calls, since its owner is gone.
+    /// True when a call has no effect any more, because the owner was destroyed.
     bool IsSilent() const { return m_handler->IsSilent(); }
 
-    /// Throws when it takes other arguments.
+    /// Throws when the handler takes other arguments.
     template<class... Args>
     void Call(std::type_identity_t<Args>... args) const
     {
@@ -59,19 +59,19 @@ private:
     std::shared_ptr<const Held> m_handler;
 };
 
-/// Never changes: whoever walks it sees the listeners that there were when the walk began.
+/// A list of listeners never changes, so a loop over it sees those that existed when it began.
 using EventListenerList = std::shared_ptr<const std::vector<EventListener>>;
 
-/// The listeners of events by name, in the order in which they were added. Every change puts a new list in
-/// place of the old one.
+/// The listeners of events by name, in the order in which they were added. Each change replaces the list of
+/// the event by a new one.
 class EventListeners
 {
 public:
-    /// Nothing for a name that never had a listener.
+    /// Null for a name that never had a listener.
     EventListenerList Find(std::string_view name) const;
 
     void Add(std::string_view name, const EventListener& listener);
-    /// Every listener that is equal to this one.
+    /// Removes every listener that is equal to this one.
     void Remove(std::string_view name, const EventListener& listener);
     void RemoveLast(std::string_view name, const EventListener& listener);
     void RemoveSilent();

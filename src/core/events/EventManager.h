@@ -12,7 +12,7 @@
 
 namespace zolt {
 
-/// What the engine layer reports to a handler. The data is lent for the length of the call.
+/// An event of the engine layer. Its data is valid only during the call.
 class EventData
 {
 public:
@@ -28,13 +28,13 @@ public:
     }
 
     const EventType type;
-    /// Null when the event carries something else.
+    /// Null when the event has data of another type.
     template<class T>
     const T* Get() const
     {
         return m_dataType && *m_dataType == typeid(T) ? static_cast<const T*>(m_data) : nullptr;
     }
-    // For scripts, which find out what it carries.
+    // For scripts, which find the type at run time.
     const void* Data() const { return m_data; }
     const std::type_info* DataType() const { return m_dataType; }
 
@@ -43,9 +43,9 @@ private:
     const std::type_info* m_dataType = nullptr;
 };
 
-/// The program-wide event bus. Events travel by name with their arguments; they are declared in Events.h.
-/// Listeners are called in the order in which they were added, those that there were when the event was
-/// raised. One that fails is logged, and the others are called all the same.
+/// The event bus of the whole client. Events are declared in Events.h, and dispatched by name with their
+/// arguments. Listeners are called in the order in which they were added; those that are added during a
+/// dispatch wait for the next one. An exception in a listener is logged, and the others are still called.
 ///
 ///     EventManager::AddListener(events::OnChangeHp, bind<&HpBar::OnChange>(this));
 ///     EventManager::DispatchEvent(events::OnChangeHp, unit);
@@ -58,7 +58,7 @@ public:
     {
         AddListener(event.name, EventListener(listener));
     }
-    /// Removes the listener as often as it was added.
+    /// Removes the listener, even if it was added several times.
     template<class... Args>
     static void RemoveListener(const Event<Args...>& event,
                                const std::type_identity_t<Handler<Args...>>& listener)
@@ -71,22 +71,23 @@ public:
         Dispatch<Args...>(GetListenerMethod(event.name), args...);
     }
 
-    // The same by name, for scripts. A listener that takes other arguments than the event has fails.
+    // The same by name, for scripts. A listener that takes other arguments than the event has isn't called,
+    // which is logged as an error.
 
     static void AddListener(std::string_view event, const EventListener& listener);
     static void RemoveListener(std::string_view event, const EventListener& listener);
     static void DispatchEvent(std::string_view event) { Dispatch<>(GetListenerMethod(event)); }
     static EventListenerList GetListenerMethod(std::string_view event);
 
-    // Scripts have events by type of their own.
+    // Events by type, for scripts. They are separate from those of the engine layer.
 
     static void AddListener(EventType event, const EventListener& listener);
     static void RemoveListener(EventType event, const EventListener& listener);
     static void DispatchEvent(EventType event) { Dispatch<>(GetListenerMethod(event)); }
     static EventListenerList GetListenerMethod(EventType event);
 
-    // What the engine layer reports. Here a failure of a handler reaches the one who raised the event, and
-    // removing a handler removes the one that was added last.
+    // Events of the engine layer. Here an exception in a handler reaches the code that dispatches the event,
+    // and removing a handler removes only the one that was added last.
 
     using EventHandler = Handler<const EventData&>;
     static void addEventListener(EventType type, const EventHandler& handler);
@@ -99,14 +100,14 @@ public:
         dispatchEvent(EventData(type, data));
     }
 
-    /// Drops the listeners whose owners are gone. 5 times a second.
+    /// Removes the listeners whose owners were destroyed. Called 5 times a second.
     static void Update(float milliseconds);
-    /// Drops all listeners but those of the engine layer's reports.
+    /// Removes all listeners except those for events of the engine layer.
     static void ClearAllListeners();
 
-    /// The events that have listeners.
+    /// The names of the events that have listeners.
     static std::vector<std::string> GetAllEventName();
-    /// The same, an event a line, with the number of listeners.
+    /// A line for each event that has listeners, by name and by type, with their number.
     static std::string ToString();
 
 private:

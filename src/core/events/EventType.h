@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// What the engine layer reports.
+/// The events of the engine layer, with their data.
 enum class EventType : int32_t
 {
     BeginSceneLoad,

@@ -10,8 +10,8 @@
 #include <string>
 #include <string_view>
 
-/// All events of the event bus, with their arguments. A listener may use the records and units only during
-/// the call.
+/// All events of the event bus, with their arguments. Listeners may use the records and units only during the
+/// call.
 namespace zolt {
 
 class GeEffect;

@@ -6,14 +6,14 @@
 
 namespace zolt {
 
-/// Tells the listeners of one of the events in Events.h, at once.
+/// Calls the listeners of an event in Events.h, at once.
 template<class... Args>
 void Raise(const Event<Args...>& event, std::type_identity_t<Args>... args)
 {
     EventManager::DispatchEvent<Args...>(event, args...);
 }
 
-/// Tells the windows with the next pass of their queue.
+/// Calls the listeners when the windows are updated next.
 inline void RaiseDelayed(const Event<const UIEvent&>& event, const UIEvent& parameters = {})
 {
     UIEventManager::DispatchEventDelay(event, parameters);

@@ -7,8 +7,8 @@
 
 namespace zolt {
 
-/// The listeners that one owner has on the event bus. They go with it, and are silent from then on, also in a
-/// dispatch that has begun.
+/// The listeners that one object has on the event bus. When this is destroyed, they are removed, and aren't
+/// called any more, not even by a dispatch that has begun.
 ///
 ///     m_events.Add(events::OnChangeHp, bind<&HpBar::OnChange>(this));
 class Subscriptions : Living
@@ -24,7 +24,7 @@ public:
     {
         Add(event.name, EventListener(WhileSubscribed(listener)));
     }
-    /// For the reports of the engine layer.
+    /// Listens to an event of the engine layer.
     void Add(EventType type, const EventManager::EventHandler& handler);
 
     void Clear();

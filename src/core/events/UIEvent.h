@@ -7,8 +7,7 @@
 
 namespace zolt {
 
-/// The arguments of the events that tell windows of a changed value. Which of them count depends on
-/// the event.
+/// The arguments of events that notify windows of a changed value. Each event uses only some of them.
 struct UIEvent
 {
     static constexpr int kNoNumber = std::numeric_limits<int>::min();

@@ -5,14 +5,14 @@
 
 namespace zolt {
 
-/// Keeps events for the windows until their next pass, so that several changes in one frame refresh a
-/// window once.
+/// Keeps events for the windows until their next update.
 class UIEventManager
 {
 public:
     static void DispatchEventDelay(const Event<const UIEvent&>& event, UIEvent parameters);
 
-    /// Dispatches what was kept, in order, with what the listeners add meanwhile. 15 times a second.
+    /// Dispatches the kept events in order, also those that listeners add meanwhile. Called 15 times a
+    /// second.
     static void UpdateEvents(float milliseconds);
 };
 

@@ -21,7 +21,7 @@ constexpr int kMessage = static_cast<int>(GameThreadMsgID::DownCallback);
 
 struct Running : Singleton<Running>
 {
-    std::vector<std::future<void>> downloads; // each waits for its end before it goes
+    std::vector<std::future<void>> downloads; // a future's destructor waits for its download
 };
 
 ThreadCommunicateQueue& Queue() { return GameThreadMsgMgr::Instance().MainThreadJobsQueue; }

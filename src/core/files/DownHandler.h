@@ -5,11 +5,11 @@
 
 namespace zolt {
 
-/// Downloads files beside the other work, and tells the main thread when one is complete. Of one that fails
-/// only the log tells.
+/// Downloads files in the background, and notifies the main thread when a file is complete. Failures are only
+/// logged.
 struct DownHandler
 {
-    /// Makes the main thread ready for the news.
+    /// Sets the function that the main thread calls for each complete file.
     static void Init(std::function<void(const std::string& file)> onDown);
     static void DeInit();
 

@@ -10,10 +10,10 @@
 
 namespace zolt {
 
-/// A file from outside the resource store.
+/// A file that isn't in the resource store.
 struct ExternalFile : host::TextAsset
 {
-    bool wasRead = false; // else it is there, but has no bytes
+    bool wasRead = false; // false when the file exists, but couldn't be read
 };
 
 /// The files of the engine layer: configuration texts of the resource store, and plain files below the
@@ -24,14 +24,14 @@ struct FeFile
     {
         return GameResource::LoadConfigFile(path);
     }
-    /// By its own path or by its path below the persistent folder. Null when there is none.
+    /// Opens a file by its own path, or by its path below the persistent folder. Null when it doesn't exist.
     static std::shared_ptr<ExternalFile> OpenExternalFile(const std::string& path);
     static std::string GetWritablePath();
 
-    // Files to write. A handle is never used again. Writing begins at the file's beginning, and nothing of an
-    // existing file is cut off.
+    // Files to write. A handle is never used again. Writing starts at the beginning of the file, and an
+    // existing file keeps the rest of its content.
 
-    /// -1 when it can't be made.
+    /// Returns -1 when the file can't be opened.
     static int CreateFile(std::string_view path);
     static bool WriteByteToFile(int handle, std::span<const uint8_t> bytes);
     static bool CloseFile(int handle);

@@ -12,7 +12,7 @@
 /// Reads and writes records as JSON objects. A record names its fields, in order, in a template VisitFields.
 namespace zolt {
 
-/// By itself the library would read 1.5 and true as the whole number 1.
+/// The JSON library alone would read 1.5 and true as the whole number 1.
 template<class T>
 void ReadJsonValue(const host::Json& value, T& field)
 {
@@ -22,8 +22,8 @@ void ReadJsonValue(const host::Json& value, T& field)
     value.get_to(field);
 }
 
-/// What the file doesn't name, or sets to null, keeps its default. One that doesn't fit throws a FormatError
-/// that names the file and the field.
+/// Fields that are missing in the file, or null, keep their defaults. A value that doesn't fit throws a
+/// FormatError with the file and the field.
 template<class Record>
 Record ReadJson(const host::TextAsset& file)
 {

@@ -41,7 +41,7 @@ std::optional<std::string> ZipArchive::Read(const std::string& path) const
         while ((result = unzReadCurrentFile(m_zip, chunk.data(), chunk.size())) > 0 &&
                bytes.size() < kLargestFile)
             bytes.append(chunk.data(), static_cast<size_t>(result));
-        const int closed = unzCloseCurrentFile(m_zip); // tells of a wrong checksum
+        const int closed = unzCloseCurrentFile(m_zip); // reports a wrong checksum
         if (result == UNZ_OK) result = closed;
     }
     if (result > 0) throw Error(path + " in its archive is too large");

@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// The files in a zip archive that is held in memory. What is broken throws.
+/// The files in a zip archive that is held in memory. Throws when the archive is damaged.
 class ZipArchive
 {
 public:

@@ -5,12 +5,12 @@
 
 namespace zolt::engine {
 
-/// Runs the routines of the engine layer, which no scene load ends: loads, timed tasks, requests. The first
-/// step comes in the next frame, and the newest are stepped first.
+/// Runs the routines of the engine layer, which continue through scene loads: loads, timed tasks, requests. A
+/// routine's first step runs in the next frame, and the newest routines run first.
 class CoroutineScheduler : public host::Component
 {
 public:
-    /// Made when it is first asked for.
+    /// Created at the first call.
     static CoroutineScheduler& GetInstance();
 
     RoutineHandle StartCoroutine(Routine fiber) { return m_runner.StartCoroutine(std::move(fiber)); }

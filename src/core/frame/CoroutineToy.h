@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// Runs routines that belong to no component, until it is destroyed or its scene goes.
+/// Runs routines that belong to no other component, until it or its scene is destroyed.
 class CoroutineToy : public host::Component
 {
 public:
@@ -18,7 +18,7 @@ public:
     HandlerList<> OnDestroyEvent;
 };
 
-/// What the scripts run their routines on. It survives scene loads.
+/// The component that runs the scripts' routines. It survives scene loads.
 class Coroutine_Runner : public host::Component
 {
 public:

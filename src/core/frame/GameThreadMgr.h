@@ -8,7 +8,7 @@
 
 namespace zolt {
 
-/// The messages of the client's own handlers.
+/// The ids of the messages that the client's own handlers receive.
 enum class GameThreadMsgID : int
 {
     ZQSDKCallback = kFirstClientMsgID, // results of the publisher's library
@@ -27,19 +27,19 @@ public:
     ThreadCommunicateQueue WorkerThreadQueue{kMessagesPerPass};
 };
 
-/// Runs the worker thread, from Init to DeInit, and brings its results to the main thread.
+/// Runs the worker thread from Init to DeInit, and handles its results on the main thread.
 class GameThreadMgr : public Singleton<GameThreadMgr>
 {
 public:
     void Init();
-    /// Waits for the worker: what it is doing it does to the end, the messages behind are dropped.
+    /// Waits until the worker has finished its present message. The messages behind it are dropped.
     void DeInit();
 
-    /// 30 times a second.
+    /// Called 30 times a second.
     void Update(float milliseconds);
 
 private:
-    GameThreadMsgMgr& m_queues = GameThreadMsgMgr::Instance(); // made first, so that it goes last
+    GameThreadMsgMgr& m_queues = GameThreadMsgMgr::Instance(); // created first, destroyed last
     std::unique_ptr<SlowJobProcessThread> m_worker;
 };
 

@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// Shakes a node forwards and backwards for a while, and puts it back.
+/// Shakes a node forwards and backwards for some time, then moves it back to its place.
 class TaskCameraShake : public TimeTask
 {
 public:

@@ -10,10 +10,10 @@ namespace zolt {
 enum class TimeType
 {
     DURATION, // every frame until the time is over
-    TIMING    // again and again, once in so many seconds
+    TIMING    // repeatedly, once in `Duration` seconds
 };
 
-/// Work that goes on by itself for a time. It lives as long as it runs, or as somebody holds it.
+/// Work that repeats by itself for some time. A task exists as long as it runs or a pointer to it is held.
 class TimeTask : public std::enable_shared_from_this<TimeTask>
 {
 public:
@@ -24,13 +24,14 @@ public:
 
     void StartTask();
 
-    /// Seconds, from the making of the task on. For a task that comes again, -1 is a pause.
+    /// The seconds from the creation of the task to its end, or between two calls. A negative interval is a
+    /// pause.
     float Duration;
 
 protected:
     virtual void DoTask() {}
-    virtual void TaskBeing() {} // when it is started
-    virtual void TaskEnd() {}   // when the time is over
+    virtual void TaskBeing() {} // called at the start
+    virtual void TaskEnd() {}   // called when the time is over
 
 private:
     static Routine Begin(std::shared_ptr<TimeTask> task);
@@ -39,7 +40,7 @@ private:
     const double m_beginTime = Clock::time;
 };
 
-/// Drops what nobody uses of the resources, once in so many seconds.
+/// Frees unused resources, once in so many seconds.
 class TaskFreeMemory : public TimeTask
 {
 public:

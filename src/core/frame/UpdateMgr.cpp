@@ -46,7 +46,7 @@ void UpdateMgr::Update(float seconds)
 
 void UpdateMgr::CallAll(Tier& tier, float seconds)
 {
-    const size_t count = tier.updaters.size(); // those that are added meanwhile wait for the next call
+    const size_t count = tier.updaters.size(); // updaters that are added meanwhile wait for the next call
     for (size_t i = 0; i < count; ++i) {
         const Updater& updater = tier.updaters[i];
         const ProfilerSample sample(updater.name);

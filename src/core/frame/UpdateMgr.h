@@ -21,17 +21,17 @@ enum class UpdateFramerate : int32_t
 };
 
 /// Calls the updaters of the client, each tier as often as it needs. An updater gets the milliseconds since
-/// its last call. After a long frame a slower tier is called once, with all the time that has passed.
+/// its last call. After a long frame, a slower tier is called once, with the whole time.
 class UpdateMgr : public Singleton<UpdateMgr>
 {
 public:
-    /// The updaters of a tier run in the order in which they were added. One that is there already stays as
-    /// it is. The name, "GameManage.GameUpdate", is for the profiler and the log.
+    /// The updaters of a tier are called in the order in which they were added. Adding one again has no
+    /// effect. The name, such as "GameManage.GameUpdate", is for the profiler and the log.
     void Add(std::string_view name, const Handler<float>& updater, UpdateFramerate tier);
-    /// Holds from the next frame on.
+    /// Takes effect in the next frame.
     void Remove(const Handler<float>& updater, UpdateFramerate tier);
 
-    /// Once a frame, with the seconds since the last.
+    /// Called once a frame, with the seconds since the last one.
     void Update(float seconds);
 
 private:

@@ -27,7 +27,7 @@ void LocalArchive::WriteString(std::string_view text)
 void LocalArchive::DeleteLogFile()
 {
     OnClose();
-    std::error_code ignored; // there may be none
+    std::error_code ignored; // the file may not exist
     std::filesystem::remove(fullFileName(), ignored);
 }
 

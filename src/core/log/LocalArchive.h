@@ -8,15 +8,15 @@
 
 namespace zolt {
 
-/// The production log: the file "Log.txt" in the persistent folder. It begins anew with every run, and holds
-/// every record as soon as it is written. What is written after the file was closed or deleted is dropped.
+/// The production log: the file "Log.txt" in the persistent folder, which each run creates again. Each text
+/// is in the file as soon as it is written. After the file was closed or deleted, texts are dropped.
 class LocalArchive : public Singleton<LocalArchive>
 {
 public:
     static std::string fullFileName();
 
     void OnInit();
-    /// Puts the local date and time in front. The text brings its own line ends.
+    /// Writes the local date and time, then the text, which must have its own line ends.
     void WriteString(std::string_view text);
     void DeleteLogFile();
     void OnClose() { m_file.close(); }

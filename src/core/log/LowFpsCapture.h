@@ -6,11 +6,11 @@
 
 namespace zolt {
 
-/// Takes pictures of the moments in a match when hardly any frames come, at most one in 5 seconds.
+/// Takes pictures of the screen when a match has hardly any frames a second, at most one in 5 seconds.
 class LowFpsCapture : public Singleton<LowFpsCapture>
 {
 public:
-    /// Begins to watch the frame-rate meter.
+    /// Starts to watch the frame rate.
     static void Init();
     void SwitchCaptureScreen() { isEnabled = !isEnabled; }
 

@@ -72,7 +72,7 @@ std::string FrameColumns(const ProfilerValue& frame, const ProfilerReport::Match
                   static_cast<float>(frame.fRaceConnectedTime), frame.strLoadRes, match.map, match.race);
 }
 
-/// A line for each frame, with the time and the calls of each module.
+/// Writes a line for each slow frame, with the time and the calls of each module.
 void WriteSlowFrames(const ProfilerReport::Match& match)
 {
     OrderedMap<std::string, Cell> cells;

@@ -6,17 +6,17 @@
 
 namespace zolt {
 
-/// Writes down what the profiler has found in a match: the modules that were slow most often and longest, and
-/// every slow frame. The modules are counted from the start of the client on.
+/// Writes the profiler's results for a match into files: the modules that were slow most often and longest,
+/// and all slow frames. The modules are counted since the start of the client.
 struct ProfilerReport
 {
     struct Match
     {
-        std::string map; // as it is shown: number, four characters and name
+        std::string map; // as shown to players: number, four characters and name
         std::string race;
     };
 
-    /// At the end of a match. Only while the profiler is armed; it is switched off then.
+    /// Called at the end of a match. While the profiler is armed, writes the files and clears the results.
     static void OnGameOver(const Match& match);
 };
 

@@ -11,7 +11,7 @@
 
 namespace zolt {
 
-/// Stands in front of a message. It says nothing of how severe the message is.
+/// The category in front of a message. It is independent of the severity.
 enum class DLogType : int32_t
 {
     Assert,
@@ -32,7 +32,7 @@ enum class DLogType : int32_t
 
 std::span<const std::string_view> NamesOf(DLogType);
 
-/// How the client writes to the engine's log. A context is the object that an entry is about.
+/// Writes to the engine's log. `context` is the object that an entry is about.
 class Q7Debug
 {
     using LogType = host::LogType;
@@ -52,7 +52,7 @@ public:
         Log(Format(format, args...), type);
     }
 
-    // These have no category.
+    // These entries have no category.
 
     template<class... Args>
     static void LogWarningFormat(std::string_view format, const Args&... args)
@@ -74,13 +74,13 @@ public:
         if (!condition) LogAssertion(Format(format, args...));
     }
 
-    /// Lets every entry through, with the client's own functions that led to it.
+    /// Logs all entries, with a stack trace of the client's own functions.
     static void EnableAllLog();
-    /// Stops the game in an editor, of which there is none here.
+    /// For editors, where it pauses the game. Here it does nothing.
     static void Break() {}
     static void ClearDeveloperConsole() { host::EngineLog::Clear(); }
 
-    /// Without a duration the line is there for one frame.
+    /// Without a duration, the line is visible for one frame.
     static void DrawLine(Vector3 start, Vector3 end, Color color = {}, float duration = 0,
                          bool depthTest = true);
     static void DrawRay(Vector3 start, Vector3 direction, Color color = {}, float duration = 0,

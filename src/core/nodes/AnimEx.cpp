@@ -44,7 +44,7 @@ void AnimEx::ExAddEvent(AnimationClip* clip, const AnimationEvent* event)
 void AnimEx::ExDelEvent(AnimationClip* clip, const AnimationEvent* event)
 {
     if (!clip || !event) return;
-    const AnimationEvent unwanted = *event; // it may be one of those that go
+    const AnimationEvent unwanted = *event; // it may be one of the removed events
     clip->RemoveEventsIf([&](const AnimationEvent& other) { return ExEquals(&other, &unwanted); });
 }
 

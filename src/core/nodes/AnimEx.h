@@ -7,26 +7,26 @@
 
 namespace zolt {
 
-/// Hears which clip the animation of its node is about to play.
+/// Interface of components that are called before AnimEx plays a clip on their node.
 struct ChangeActionHandler
 {
     virtual ~ChangeActionHandler() = default;
     virtual void OnChangeAction(std::string_view clipName) = 0;
 };
 
-/// What the client does with animations again and again. What is nothing is left alone.
+/// Helpers for animations. They ignore null pointers.
 struct AnimEx
 {
     static void ResetTriggers(host::Animator* animator);
 
-    /// Fades to a clip that the animation has, over 0.2 seconds or, for a shorter clip, at once.
+    /// Fades to one of the animation's clips, over 0.2 seconds or, if the clip is shorter, at once.
     static void ExPlay(host::Animation* animation, std::string_view clipName, bool isLooping);
 
-    /// Two events are equal when all but their texts are.
+    /// Compares all members except stringParameter and needsReceiver.
     static bool ExEquals(const host::AnimationEvent* a, const host::AnimationEvent* b);
     /// Adds an event unless the clip has an equal one.
     static void ExAddEvent(host::AnimationClip* clip, const host::AnimationEvent* event);
-    /// Removes all that are equal to an event.
+    /// Removes all equal events from the clip.
     static void ExDelEvent(host::AnimationClip* clip, const host::AnimationEvent* event);
 };
 

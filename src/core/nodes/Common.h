@@ -13,8 +13,8 @@
 
 namespace zolt {
 
-/// Small helpers of the engine layer. The simulation counts in centimetres with z up, the scene in metres
-/// with y up.
+/// Small helpers of the engine layer. Places of the match are in centimetres with z up, those of the scene in
+/// metres with y up.
 struct Common
 {
     static constexpr Vector3 ParseLogic2VantorCoordinate(Vector3 logic)
@@ -30,7 +30,7 @@ struct Common
     static void CheckAnimationInstanceCapacity();
     static bool IsCanUserAnimtionInstance() { return Abilities::Instance().s_bIsSupportAnimationInstance; }
 
-    /// A descendant by its path from here, or else by its path from any descendant.
+    /// Finds a descendant by its path from this node, otherwise by its path from any descendant.
     static host::Node* FindChild(const host::Node* parent, std::string_view name);
     template<class T>
     static T* FindChildComponent(const host::Node* parent, std::string_view name)
@@ -44,20 +44,20 @@ struct Common
         host::Node* child = FindChild(parent, name);
         return child ? &child->GetOrAdd<T>() : nullptr;
     }
-    /// A root node of the active scene.
+    /// Finds a root node of the active scene.
     static host::Node* FindGameObject(std::string_view name);
 
-    /// A resource by its path; the profiler hears of it.
+    /// Loads a resource by its path, and notes it in the profiler.
     template<class T>
     static std::shared_ptr<T> ResourceLoad(std::string_view path)
     {
         ZoltProfiler::OnLoadRes(path);
         return host::Assets::Load<T>(path);
     }
-    /// A copy of a template in the active scene or under a parent. Null when there is no such template.
+    /// Copies a template into the active scene or under a parent. Null when there is no such template.
     static host::Node* CloneTemplate(std::string_view path, host::Node* parent = nullptr);
 
-    /// What two materials have in common of their looks.
+    /// Copies texture, normal map and colour of a material, as far as the target uses them.
     static void CopyMaterial(host::Material& target, const host::Material& source);
 
 private:

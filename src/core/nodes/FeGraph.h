@@ -7,22 +7,22 @@
 
 namespace zolt {
 
-/// Points of the scene on the screen and back, the speed of time, and shakes. A screen point carries its
-/// distance from the camera as z.
+/// Converts points between the scene and the screen, sets the time scale, and shakes the camera. A screen
+/// point has its distance from the camera as z.
 struct FeGraph
 {
     static Vector3 _3Dto2D(const host::Camera* camera, Vector3 place)
     {
         return camera ? camera->WorldToScreen(place) : place;
     }
-    /// From the simulation's centimetres.
+    /// Takes a place of the match, in centimetres.
     static Vector3 _3Dto2D(const host::Camera* camera, float x, float y, float z)
     {
         return _3Dto2D(camera, Common::ParseLogic2VantorCoordinate({x, y, z}));
     }
     static Vector3 _3Dto2D(float x, float y, float z) { return _3Dto2D(host::Camera::Main(), x, y, z); }
 
-    /// The point of the scene right at the camera.
+    /// The point of the scene directly at the camera.
     static Vector3 _2Dto3D(const host::Camera* camera, float x, float y)
     {
         return need(camera, "a camera to look through").ScreenToWorld({x, y, 0});

@@ -8,29 +8,29 @@
 
 namespace zolt {
 
-/// What the client does with nodes again and again. A node that is nothing is left alone.
+/// Helpers for nodes. They ignore null pointers.
 struct GameObjectEx
 {
-    /// Where hidden nodes are parked.
+    /// The place of hidden nodes.
     static constexpr Vector3 UNACTIVE_POS{1000, 1000, 1000};
 
     static void ExSetActive(host::Node* node, bool isActive)
     {
         if (node) node->SetActive(isActive);
     }
-    /// Hides a pooled node by moving it away, which costs less than switching it off. Whoever shows it places
-    /// it.
+    /// Hides a pooled node by moving it away, which costs less than deactivating it. To show it again,
+    /// activate it with this function and place it.
     static void FastSetActive(host::Node* node, bool isActive);
 
     static void SetVisibleWithScale(host::Node* node, bool isVisible);
     static void SetVisibleWithLocalPos(host::Node* node, bool isVisible);
 
-    /// Lets the hair and cloth of a node swing or stand still. Gives the springs that the node itself has.
+    /// Turns the springs on a node, which move hair and cloth, on or off, and returns them.
     static std::vector<host::SpringBone*> ExUpdateDynamicBones(host::Node* node, bool isEnabled);
 
-    /// Under a parent the copy stands where that does.
+    /// Under a parent, the copy has the parent's place.
     static host::Node& Clone(const host::Node& node, host::Node* parent = nullptr);
-    /// The copy's component of a type, which is added when there is none.
+    /// Copies a node, and returns the copy's component of a type, which is added if it is missing.
     template<class T>
     static T& CloneAndGetComponentAnyway(const host::Node& node, host::Node* parent = nullptr)
     {

@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// The measures of a level's ground, as its makers note them.
+/// The dimensions of a level's ground, as its designers have set them.
 class LevelTool : public host::Component
 {
 public:

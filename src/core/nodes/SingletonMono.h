@@ -10,12 +10,12 @@
 
 namespace zolt {
 
-/// The component of a type that exists once: the first one that is active in the loaded scenes, or a new one
-/// on a node of its own that survives scene loads.
+/// Finds the only component of a type: the first one that is active in the loaded scenes, or a new one on a
+/// node of its own that survives scene loads.
 template<class T>
 struct OnlyComponent : Singleton<OnlyComponent<T>>
 {
-    /// `nodeName` is called when the component has to be made.
+    /// `nodeName` is called when the component must be created.
     static T& FindOrCreate(std::string (*nodeName)())
     {
         Ref<T>& known = OnlyComponent::Instance().component;
@@ -31,8 +31,8 @@ struct OnlyComponent : Singleton<OnlyComponent<T>>
     bool wasDestroyed = false;
 };
 
-/// Base of a manager that exists once as a component: class PopMessageManager : public
-/// SingletonMono<PopMessageManager>. Whoever starts it calls OnInit.
+/// Base of a manager that is a component and exists once: class PopMessageManager : public
+/// SingletonMono<PopMessageManager>. The code that starts it calls OnInit.
 template<class T>
 class SingletonMono : public host::Component
 {
@@ -46,13 +46,14 @@ public:
     }
 
     virtual void OnInit() {}
-    /// Ends it with its node. The next who asks gets a new one.
+    /// Destroys the manager with its node. The next call of Instance creates a new one.
     virtual void Release() { Owner().Destroy(); }
 };
 
 namespace engine {
 
-/// The same for the managers of the rendering, which others may still ask for while a scene is taken down.
+/// The same for the managers of the rendering. Code that runs while a scene is destroyed can ask IsDestroy
+/// first.
 template<class T>
 class Singleton : public host::Component
 {
@@ -62,7 +63,7 @@ public:
         return OnlyComponent<T>::FindOrCreate([] { return "(singleton) " + ReadableName(typeid(T).name()); });
     }
 
-    /// True once there was one that has gone.
+    /// True when an instance existed and was destroyed.
     static bool IsDestroy() { return OnlyComponent<T>::Instance().wasDestroyed; }
     void OnDestroy() override { OnlyComponent<T>::Instance().wasDestroyed = true; }
 };

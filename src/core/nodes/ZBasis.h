@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// Lifts its node by a random height each time it is switched on.
+/// Lifts its node by a random height each time it is enabled.
 class ZBasis : public host::Component
 {
 public:

@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// Frees pooled models during a match when a phone with little memory runs short of it.
+/// Frees pooled models during a match, when the client uses too much memory on a phone that has little.
 class MemoryProtect : public Singleton<MemoryProtect>
 {
 public:

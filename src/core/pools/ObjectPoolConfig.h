@@ -9,15 +9,15 @@
 
 namespace zolt {
 
-/// What is prepared before a match on a map. The tables are by the map's path or by a hero's type in decimal,
-/// then by the thing to prepare.
+/// The objects to prepare before a match on a map. The tables are ordered by the map's path or by a hero's
+/// type in decimal, then by the object.
 struct ObjectPoolConfig
 {
     using Counts = OrderedMap<std::string, int>;
 
     OrderedMap<std::string, Counts> ModelResPoolConfigs;     // copies of models
     OrderedMap<std::string, Counts> CommonObjectPoolConfigs; // objects in the pools of CommonObjPoolMgr
-    OrderedMap<std::string, Counts> AudioConfigs;            // sounds; the number counts for nothing
+    OrderedMap<std::string, Counts> AudioConfigs;            // sounds; the numbers aren't used
     std::vector<std::string> UnitKillIcons;
     uint32_t uBigShopTblID = 0; // the shop whose items are shown
 
@@ -27,10 +27,10 @@ struct ObjectPoolConfig
                UnitKillIcons.empty() && uBigShopTblID == 0;
     }
 
-    /// The configuration of a map by its four characters. An empty one where there is none, a broken one
-    /// throws.
+    /// Loads the configuration of a map by its four characters. It is empty when there is no file; a broken
+    /// file throws.
     static ObjectPoolConfig Load(std::string_view map);
-    /// Writes it back into the content, and says where.
+    /// Writes the configuration back into the content, and returns the file's path.
     std::string Save(std::string_view map);
     std::string ToJson();
 

@@ -11,8 +11,8 @@
 
 namespace zolt {
 
-/// Copies of a node that are used again, the last returned first. When all are in use, the number that there
-/// may be is doubled.
+/// A pool of copies of a node. It returns the copy that was released last. When all copies are in use, the
+/// greatest allowed number of copies is doubled.
 class GameObjectPool
 {
 public:
@@ -23,46 +23,46 @@ public:
     {
     }
 
-    /// Null when the doubling ends at the greatest number: the next call makes one again.
+    /// Null in the call in which that number reaches MAXCAPACITY; later calls can create copies again.
     host::Node* NextAvailableObject(host::Node& root);
-    /// Keeps a node, inactive, below the root. One that is kept already stays.
+    /// Stores a node, inactive, below the root. Has no effect on a node that is stored already.
     void AddObjectToPool(host::Node& node, host::Node& root);
     host::Node& NewObjectInstance();
-    /// The same for one who has the pool and its name, which must fit.
+    /// The same with a check of the pool's name: a wrong one is logged.
     void ReturnObjectToPool(std::string_view pool, host::Node& node, host::Node& root);
-    /// Destroys the copies that are kept.
+    /// Destroys the stored copies.
     void Dispose();
-    /// After all copies were destroyed.
+    /// Call this after all copies were destroyed.
     void StartAnew();
 
 private:
     std::string m_name;
     Ref<const host::Node> m_original;
     std::vector<Ref<host::Node>> m_available;
-    int m_poolSize = 0; // the copies that there are, also those in use
+    int m_poolSize = 0; // the number of copies, including those in use
     int m_maxSize;
 };
 
-/// The pools of the scripts and of the lists that use their cells again, by name.
+/// Pools by name, for scripts and for lists that use their cells again.
 class ObjectPoolManager : public host::Component
 {
 public:
-    /// Made when it is first asked for. It survives scene loads.
+    /// Created at the first call. It survives scene loads.
     static ObjectPoolManager& Instance();
 
-    /// The parents of the copies that are kept and of those that are in use.
+    /// The parents of the stored copies and of those in use.
     host::Node& PoolRootObject() { return Parent(m_poolRoot, "ObjectPool"); }
     host::Node& AvailablePool() { return Parent(m_availablePool, "AvailablePool"); }
 
-    /// False when there is one of that name.
+    /// False when a pool with this name exists already.
     bool CreatePool(std::string_view name, int initSize, int maxSize, const host::Node& original);
     bool HasPool(std::string_view name) const { return m_pools.Contains(name); }
-    /// Null when there is none of that name.
+    /// Null when there is no pool with this name.
     std::shared_ptr<GameObjectPool> GetPool(std::string_view name) const;
 
     host::Node* Get(std::string_view name);
     void Release(std::string_view name, host::Node& node);
-    /// Destroys all copies, kept and in use. The pools stay.
+    /// Destroys all copies, stored and in use. The pools stay.
     void ReleaseAllObjects();
     void DisposePool(std::string_view name);
 

@@ -49,7 +49,7 @@ size_t ObjectPool::UsedSize() const
 
 host::Node* ObjectPool::GetObject(Vector3 position, Quaternion rotation)
 {
-    std::erase_if(m_copies, [](const Copy& copy) { return !copy.node; }); // they went with their scene
+    std::erase_if(m_copies, [](const Copy& copy) { return !copy.node; }); // destroyed with their scene
     const auto free = std::ranges::find(m_copies, false, &Copy::isUsed);
     const bool isFull = free == m_copies.end() && m_copies.size() >= m_maxPoolSize;
     if (isFull) {
@@ -132,7 +132,7 @@ bool ObjectPoolingManager::IsPoolHasUnusedObjects(std::string_view name)
 
 void ObjectPoolingManager::Destroy()
 {
-    const auto ending = std::exchange(m_pools, {}); // what is destroyed may give others back
+    const auto ending = std::exchange(m_pools, {}); // destroying a copy may release others
 }
 
 void ObjectPoolingManager::FreeSmart()

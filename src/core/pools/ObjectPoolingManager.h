@@ -14,7 +14,7 @@
 
 namespace zolt {
 
-/// Copies of one model that are used again. A free copy is inactive.
+/// A pool of copies of one model. Free copies are inactive.
 class ObjectPool
 {
 public:
@@ -23,16 +23,16 @@ public:
     ~ObjectPool();
     ObjectPool(const ObjectPool&) = delete;
 
-    /// The first free copy, or a new one while the pool may grow. Null when it is full.
+    /// Returns the first free copy, or a new one while the pool may grow. Null when it is full.
     host::Node* GetObject(Vector3 position, Quaternion rotation);
-    /// False for a copy that isn't in use.
+    /// Returns a copy to the pool. False when the copy isn't in use.
     bool RecycleObject(const host::Node& copy);
-    /// Destroys the copies that nobody has used for so many seconds.
+    /// Destroys the free copies that weren't used for so many seconds.
     void FreeSmart(double seconds);
 
     const host::Node* Original() const { return m_original.Get(); }
     size_t CurrPoolObjectCount() const { return m_copies.size(); }
-    /// Whether a copy is free or may still be made.
+    /// Whether a copy is free or can still be made.
     bool HasUnusedObjects() const;
 
 private:
@@ -56,7 +56,7 @@ private:
 class ObjectPoolingManager : public Singleton<ObjectPoolingManager>
 {
 public:
-    /// False when there is one already.
+    /// False when the pool exists already, or can't be made.
     bool CreatePool(const host::Node& original, std::string_view name, int initialPoolSize, int maxPoolSize);
     ObjectPool* GetObjectPool(std::string_view name);
     /// Null when there is no such pool or it is full.
@@ -64,9 +64,10 @@ public:
     bool RecycleObject(std::string_view name, const host::Node& copy);
     bool IsPoolHasUnusedObjects(std::string_view name);
 
-    /// Frees copies that were not used for a time. The time gets shorter when this is called often.
+    /// Destroys free copies that weren't used for some time. This time gets shorter when the function is
+    /// called often.
     void FreeSmart();
-    /// Ends all pools.
+    /// Destroys all pools.
     void Destroy();
 
     const OrderedMap<std::string, std::unique_ptr<ObjectPool>>& AllPools() const { return m_pools; }

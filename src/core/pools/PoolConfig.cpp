@@ -88,7 +88,7 @@ std::optional<PoolConfig::SizeMaxSize> PoolConfig::GetPoolInfo(std::string_view 
 
 Routine PoolConfig::PreLoadPoolAsync(std::string scene, std::function<void(float)> progress)
 {
-    // By place and looked up anew each time: pools are added while this goes on.
+    // Looks up each pool by its index, because pools are added meanwhile.
     for (size_t i = 0, done = 0;; ++i) {
         const Pools* pools = Instance().GetPools(scene);
         if (!pools || i >= pools->Count()) co_return;

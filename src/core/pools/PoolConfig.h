@@ -11,7 +11,8 @@
 
 namespace zolt {
 
-/// Which models a scene takes from pools, and how large these are. The preloaders fill it for each match.
+/// The models that a scene takes from pools, and the sizes of these pools. The preloaders fill it for each
+/// match.
 class PoolConfig : public Singleton<PoolConfig>
 {
 public:
@@ -22,17 +23,17 @@ public:
     };
     using Pools = OrderedMap<std::string, SizeMaxSize>; // by the model's path
 
-    /// More copies of a model that the scene has already, up to its maximum.
+    /// Adds a model's pool. If the scene has it already, the number of its copies grows, up to its maximum.
     void AddPoolConfig(std::string_view scene, std::string_view model, int count, int maxCount);
     const Pools* GetPools(std::string_view scene) const { return m_scenes.Find(scene); }
 
-    /// The sizes of a model's pool in a scene. A scene without pools has those of the scene "-". What is
-    /// missing is added where the default is wanted.
+    /// The sizes of a model's pool in a scene; a scene without pools uses those of the scene "-". If the
+    /// default is wanted, a missing pool is added to scenes that don't use "-".
     std::optional<SizeMaxSize> GetPoolInfo(std::string_view scene, std::string_view model,
                                            bool bDefaultUsePool);
 
-    /// Makes a scene's pools, one a frame, and tells how far it is, from 0 to 1. A model that fails is
-    /// reported and left out.
+    /// Makes a scene's pools, one a frame, and calls `progress` with the finished share, from 0 to 1. A model
+    /// that fails is reported and skipped.
     static Routine PreLoadPoolAsync(std::string scene, std::function<void(float)> progress);
     static void PreLoadPool(std::string_view scene);
 

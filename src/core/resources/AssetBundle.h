@@ -11,13 +11,14 @@
 
 namespace zolt {
 
-/// A package of resources: a zip archive of files as the resource store has them.
+/// A package of resources: a zip archive whose files have the formats of the resource store.
 class AssetBundle
 {
 public:
     explicit AssetBundle(std::string bytes) : m_archive(std::move(bytes)) {}
 
-    /// By its name without path and ending, whatever its case. Null when there is none of that kind.
+    /// Finds a resource by its name without path and ending, ignoring case. Null when there is none of this
+    /// kind.
     std::shared_ptr<host::Asset> LoadAsset(std::string_view name, const std::type_info& kind) const;
     std::vector<std::shared_ptr<host::Asset>> LoadAllAssets(const std::type_info& kind) const;
 

@@ -20,7 +20,7 @@ using EventHandler = GameResource::EventHandler;
 
 namespace {
 
-/// Of one who waits for a resource.
+/// A call that waits for a resource.
 struct Request
 {
     int actor;
@@ -38,7 +38,7 @@ struct Resource
 struct Store : Singleton<Store>
 {
     OrderedMap<std::string, std::shared_ptr<Resource>> resources;
-    OrderedMap<std::string, std::vector<EventHandler>> configListeners; // of the texts that are on their way
+    OrderedMap<std::string, std::vector<EventHandler>> configListeners; // for the texts that are being loaded
 };
 
 const std::type_info& KindOf(ActorType type)
@@ -61,7 +61,7 @@ const std::type_info& KindOf(ActorType type)
     throw OutOfRange("kind of resource");
 }
 
-/// A failure of one who hears of a load must not keep it from the others.
+/// An exception in one listener must not stop the calls of the others.
 template<class T>
 void Tell(EventType type, const T& data)
 {
@@ -79,14 +79,14 @@ Resource* Find(std::string_view path)
     return resource ? resource->get() : nullptr;
 }
 
-/// For a resource that was forgotten meanwhile there are no events, so that no pool is made of it.
+/// Dispatches no events for a resource that was removed meanwhile, so that no pool is made for it.
 void AnswerRequests(Resource& resource, LoadExist load)
 {
     const auto raise = [&](EventType event) {
         if (Find(load.strName) == &resource) Tell(event, load);
     };
     raise(EventType::NodifActorManager);
-    EventType poolEvent = EventType::CreatePool; // for the first who wants a pool
+    EventType poolEvent = EventType::CreatePool; // for the first request that wants a pool
     for (const Request& request : std::exchange(resource.requests, {})) {
         load.Index = request.actor;
         raise(request.isPooled ? std::exchange(poolEvent, EventType::AllocPoolObject)

@@ -13,14 +13,14 @@
 
 namespace zolt {
 
-/// The end of a scene's load.
+/// The data of the event SceneLoadEnd.
 struct SceneLoadEventData
 {
     float progress = 0;
     std::string MapName;
 };
 
-/// Loads what the client needs by its path in the resource store. An empty path and "-" name nothing.
+/// Loads resources by their path in the resource store. An empty path and "-" stand for no resource.
 class GameResource
 {
 public:
@@ -28,7 +28,7 @@ public:
 
     static bool IsValidPath(std::string_view path) { return !path.empty() && path != "-"; }
 
-    // At once. What there is in the player's language comes first.
+    // These load at once. A resource in the player's language is preferred.
 
     template<class Kind>
     static std::shared_ptr<Kind> Load(std::string_view path, std::string_view name = {})
@@ -40,37 +40,39 @@ public:
         return Load<host::TextAsset>(path);
     }
 
-    /// One that is kept is there for GetCachedResource. Null for one that is on its way.
+    /// A resource that is kept can be found by GetCachedResource. Null while the resource is loading in the
+    /// background.
     static std::shared_ptr<host::Asset> LoadResourceSynchronize(std::string_view path, bool isKept);
 
-    // In the background, for actors and others. When a resource arrives the event ResourceLoad tells of it,
-    // then those who asked while it was on its way hear of it, then the first listener.
+    // These load in the background. When a resource has arrived, the event ResourceLoad is dispatched, then
+    // the requests that were made meanwhile are answered, then the listener of the first request is called.
 
-    /// One that is there is told at once, with the event ResourceExist. False when there is none.
+    /// For a loaded resource, dispatches ResourceExist and calls the listener at once. False when it doesn't
+    /// exist.
     static bool LoadResource(std::string_view path, ActorType type, int actor = -1,
                              const EventHandler& listener = {});
-    /// The same for a model that its actors take from a pool, which is made when it arrives. For one that is
-    /// there nothing is told.
+    /// The same for a model that actors take from a pool, which is made when the model has arrived. For a
+    /// loaded model nothing is dispatched or called.
     static bool LoadResourcePool(std::string_view path, ActorType type, int actor,
                                  const EventHandler& listener = {});
-    /// Null until it has arrived.
+    /// Null until the resource has arrived.
     static std::shared_ptr<host::Asset> GetCachedResource(std::string_view path);
     static void UnloadAsset(std::string_view path);
     static void UnloadAllAsset() { host::Assets::UnloadUnused(); }
-    /// Forgets the resources. Loads that go on still reach their listeners.
+    /// Removes all resources. Running loads still call their listeners.
     static void Clear();
 
     // Configuration texts.
 
     static std::shared_ptr<host::TextAsset> LoadConfigFile(std::string_view path);
-    /// The event ConfigLoad and the listener get the text. Nobody hears of one that isn't there.
+    /// The event ConfigLoad and the listener get the text. Neither is called when the file doesn't exist.
     static void LoadConfigFileAsync(std::string_view path, const EventHandler& listener = {});
 
-    /// The events SceneLoading and SceneLoadEnd tell how it goes, and the listeners get the same.
+    /// The events SceneLoading and SceneLoadEnd report the progress, and the listeners get the same data.
     static void LoadSceneAsync(std::string_view scene, bool additive, const EventHandler& onUpdate = {},
                                const EventHandler& onOk = {});
 
-    // Sprites. In place of one that isn't there comes a white one.
+    // Sprites. A missing one is replaced by a white sprite.
 
     static constexpr const char* kAtlasPath = "UITex/Atlas";
     static constexpr const char* ATLAS_COMMON = "Common";
@@ -92,7 +94,7 @@ public:
 
     static std::shared_ptr<host::SpriteAtlas> LoadSpriteAtlas(std::string_view atlas,
                                                               std::string_view path = kAtlasPath);
-    /// Has the atlas ready when it ends.
+    /// When the routine ends, the atlas is loaded.
     static Routine LoadSpriteAtlasAsync(std::string atlas, std::string path = kAtlasPath);
     static void LoadSpriteAltasAsync(std::string_view atlas, const EventHandler& listener,
                                      std::string_view path = kAtlasPath);

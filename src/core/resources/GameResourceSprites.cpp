@@ -19,7 +19,7 @@ using Names = std::unordered_set<std::string, TextHash, std::equal_to<>>;
 
 struct SpriteStore : Singleton<SpriteStore>
 {
-    OrderedMap<std::string, AtlasPointer> atlases; // null for one that isn't there
+    OrderedMap<std::string, AtlasPointer> atlases; // null for a missing atlas
     std::optional<Names> looseImages;              // "folder/sprite"
 };
 
@@ -127,7 +127,7 @@ void GameResource::UnloadSpriteAtlas(std::string_view atlas)
         host::Assets::Unload(*known);
     }
     store.atlases.Remove(atlas);
-    ZoltProfiler::OnLoadRes(atlas); // the profiler notes what comes and what goes
+    ZoltProfiler::OnLoadRes(atlas); // the profiler notes loads and unloads
 }
 
 } // namespace zolt

@@ -19,13 +19,13 @@ enum class ActorType : int32_t
     ActorType_Sprite
 };
 
-/// A resource that has arrived, for one of those who asked for it.
+/// A resource that has arrived, as it is passed to one of the requests for it.
 struct LoadExist
 {
     ActorType actorType = ActorType::ActorType_PreFab;
     std::string strName;
     std::shared_ptr<host::Asset> obj; // null when there is no such resource
-    int Index = -1;                   // the actor that asked for it
+    int Index = -1;                   // the actor that needs it
 };
 
 } // namespace zolt

@@ -12,7 +12,7 @@
 
 namespace zolt {
 
-/// A resource of a package on its way.
+/// A resource from a package that is being loaded.
 class AssetLoader : public Awaiter
 {
 public:
@@ -22,16 +22,16 @@ public:
     std::shared_ptr<host::Asset> Asset; // null when it failed
 };
 
-/// Where the packages lie. To be set before the controller is made.
+/// The folder of the packages. Set it before the controller is created.
 struct PackageFolder : Singleton<PackageFolder>
 {
     std::string DataPath; // with a "/" at the end
 };
 
 /// Loads resources from packages in a folder of the device, each with the packages that it depends on. A
-/// resource is named by its package: "UI/Main" is "main" in the package "ui/main.vantor3d". What depends on
-/// what stands in the package with the folder's own name, as the text "AssetBundleManifest": a package a
-/// line, and behind it, with blanks between, all that it needs.
+/// resource is named by its package: "UI/Main" is "main" in the package "ui/main.vantor3d". The dependencies
+/// are in the package with the folder's own name, as the text "AssetBundleManifest": each line has a package
+/// and, behind blanks, all packages that it needs.
 class ResourceController : public engine::Singleton<ResourceController>
 {
 public:
@@ -39,9 +39,9 @@ public:
 
     /// Null when there is no such package.
     std::shared_ptr<AssetBundle> LoadAssetBundle(std::string_view name);
-    /// A package a frame.
+    /// Loads one package a frame.
     void StartLoadAssetBundle(std::string_view name);
-    /// False when it isn't loaded. Resources that somebody holds stay.
+    /// False when the package isn't loaded. Resources that are still in use stay.
     bool UnloadAssetBundle(std::string_view name, bool unloadDepends);
 
     std::shared_ptr<host::Asset> LoadAsset(std::string_view name,

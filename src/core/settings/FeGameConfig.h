@@ -17,17 +17,17 @@ enum class ShadowType
     Runtim
 };
 
-/// The engine layer's own settings. They last from one run to the next.
+/// The settings of the engine layer, which last from one run to the next.
 struct FeGameConfig
 {
-    /// Applies what is stored.
+    /// Applies the stored settings.
     static void Init();
 
     static int GetValue(std::string_view key, int missing);
     static void SetValue(std::string_view key, int value);
     static std::string GetString(std::string_view key, std::string_view missing);
     static void SetString(std::string_view key, std::string_view value);
-    /// For good, also when the client doesn't end well.
+    /// Deletes a value, and saves the settings at once.
     static void DeleteValue(std::string_view key);
 
     static int GetThreadPriority() { return GetValue("ThreadPriority", 2); }
@@ -38,13 +38,13 @@ struct FeGameConfig
     static void SetWaterConfig(int water) { SetValue("Water", water); }
     static bool IsLockFrame() { return GetValue("LockFrame", 1) != 0; }
     static void LockFrame(bool isLocked) { SetValue("LockFrame", isLocked); }
-    /// Seconds; below 0 nothing is freed by itself.
+    /// Seconds between two releases of unused resources; a negative value turns them off.
     static float GetAutoFreeDuration();
 
-    /// What the main camera draws into, as a share of the screen. To be applied to each new one.
+    /// The resolution of the main camera, as a share of the screen's. It must be applied to each new camera.
     static Vector2 GetResolution();
     static void SetResolution(Vector2 scale);
-    /// Two numbers above 0 with blanks between.
+    /// Reads two numbers above 0, with blanks between.
     static std::optional<Vector2> ReadResolution(std::string_view text);
 };
 

@@ -18,7 +18,7 @@ struct GameAppRuntimeConfigsData
     std::string androidGameVersion;
 
     std::string gameVersion() const;
-    /// With the number of the build as fourth part.
+    /// The version, with the number of the build as fourth part.
     std::string fullVersion() const;
 
     template<class Visit>
@@ -31,7 +31,7 @@ struct GameAppRuntimeConfigsData
     }
 };
 
-/// Where the client logs in.
+/// The region and group in which the client logs in.
 struct GameAppRegionData
 {
     static constexpr bool kStaysInPlace = true;
@@ -41,7 +41,7 @@ struct GameAppRegionData
     int Login_Region = 0;
     int Login_Group = 0;
 
-    /// Whether failures are reported to the makers.
+    /// Whether failures are reported to the developers.
     bool ReportsFailures() const { return Login_Region != kRegionWithoutReports; }
 
     template<class Visit>
@@ -81,14 +81,14 @@ struct GameAppConfigData
     }
 };
 
-/// A configuration that ships with the client. Before Init it holds the defaults.
+/// A configuration file that ships with the client. It has the defaults until Init is called.
 template<class Data>
 class GameAppFile
 {
 public:
-    /// A missing file gives the defaults, a broken one throws.
+    /// Reads the file. A missing file gives the defaults, a broken one throws.
     static void Init();
-    /// Writes it back into the content.
+    /// Writes the file back into the content.
     static void Save();
     static Data& Instance() { return Loaded::Instance().data; }
 

@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// The player's settings. The menu for them is a script's.
+/// The player's settings. Scripts make the menu for them.
 class GameConfigMgr : public Singleton<GameConfigMgr>
 {
 public:
@@ -15,7 +15,7 @@ public:
     std::string GameConfigGetItem(std::string_view key) const;
     void GameConfigDeleteItem(std::string_view key);
 
-    /// False, with nothing changed, for what is no quality.
+    /// Returns false, and changes nothing, for an unknown quality.
     bool GameQualitySetItem(int level);
     void SetGameRealShadow(bool isOpen);
     void SetDragMovePos(float offset);
@@ -24,7 +24,7 @@ public:
     bool RealShadow = false;
     bool RealTreeShadow = false; // for scripts
     bool HeroHpLineShow = false;
-    float mDragMovePos = 0; // of the controls that can be dragged
+    float mDragMovePos = 0; // offset of the controls that can be dragged
 };
 
 } // namespace zolt

@@ -16,7 +16,7 @@ enum class FangYanType
 class GameSetting : public Singleton<GameSetting>
 {
 public:
-    /// Ignores what is no dialect.
+    /// Ignores unknown dialects.
     void SetFangYanType(int type)
     {
         const bool isKnown = type >= 0 && type <= static_cast<int>(FangYanType::DongBei);

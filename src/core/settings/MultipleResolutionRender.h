@@ -9,7 +9,7 @@
 
 namespace zolt {
 
-/// A picture with fewer pixels than the screen, for a camera to draw into.
+/// A picture with fewer pixels than the screen, into which a camera can draw.
 struct MultipleResolutionRender : Singleton<MultipleResolutionRender>
 {
     static constexpr float Ratio = 0.7f;

@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// How much of the screen's edges the UI keeps clear, since wide screens have round corners and notches.
+/// The edges of the screen that the UI keeps free, because wide screens have round corners and notches.
 class NotchinScreenInfo : public Singleton<NotchinScreenInfo>
 {
 public:
@@ -13,9 +13,10 @@ public:
     static constexpr float WIDTH_BORDER_PERCENT = 0.03f;
 
     NotchinScreenInfo() { Init(); }
-    /// Again for a screen that has changed.
+    /// Call this again when the screen has changed.
     void Init() { Set(NORMAL_SCREEN_RATIO, WIDTH_BORDER_PERCENT); }
-    /// A screen is wide from a ratio of width to height on; a share of its width is kept clear at each side.
+    /// A screen is wide from this ratio of width to height on; then a share of its width is kept free at each
+    /// side.
     void Set(float normalScreenRatio, float widthBorderPercent);
 
     bool bIsWideScreen = false;
@@ -23,13 +24,13 @@ public:
     int iHeightBorderInPx = 0; // at the bottom
 };
 
-/// Keeps the rectangle of a UI node clear of the screen's edges, or stretches it over them.
+/// Keeps the rectangle of a UI node away from the screen's edges, or stretches it over them.
 class NotchinScreenAdapter : public host::Component
 {
 public:
     static void Describe(host::ComponentType& type);
     void OnCreate() override { Refresh(); }
-    /// Moves the edges once more.
+    /// Moves the rectangle's edges, from where they are now.
     void Refresh();
 
     bool adaptBottomBorder = false;

@@ -7,14 +7,14 @@
 
 namespace zolt {
 
-/// What scripts ask of the device.
+/// Functions for scripts that need data of the device.
 struct OSInfo : Singleton<OSInfo>
 {
     bool IsHighPerformanceDevice = false;
 
-    /// The first id that the telephone tells, else the installation's. Asked for once.
+    /// The first id that the telephone returns, otherwise the installation's. It is read once.
     static std::string GetDeviceID();
-    /// A phone on which pooled objects must be given up early.
+    /// Whether this is a phone on which pooled objects must be freed early.
     static bool IsIOSLowMemory()
     {
         return host::thisDevice.platform == host::Platform::IPhone && host::thisDevice.memoryMegabytes < 2048;

@@ -13,7 +13,7 @@
 
 namespace zolt {
 
-/// Shows parts of a thing by the quality that the player has chosen.
+/// Shows parts of an object depending on the quality that the player has chosen.
 class QualityController : public host::Component
 {
 public:
@@ -26,16 +26,16 @@ public:
     static void Describe(host::ComponentType& type);
     void OnCreate() override;
 
-    /// Below this quality, by its number, the whole node is switched off. It stays off when the quality
-    /// rises.
+    /// Below this quality, compared by its number, the whole node is deactivated. It stays inactive when the
+    /// quality rises.
     EGameQuality Quality = EGameQuality::Low;
     EffectType m_EffectType = EffectType::Character;
 
-    std::vector<Ref<host::Node>> HighNodes;                  // for High, in the scene also for Medium
-    std::vector<Ref<host::Node>> veryLowNodes;               // for all but VeryLow
+    std::vector<Ref<host::Node>> HighNodes;                  // shown for High, in the scene also for Medium
+    std::vector<Ref<host::Node>> veryLowNodes;               // shown for all but VeryLow
     std::vector<Ref<host::Node>> equipmentParticle;          // the same, changed during a match only
-    std::vector<std::shared_ptr<host::Material>> mMaterials; // for High, and for the others
-    std::vector<Ref<host::Node>> mLightObjects;              // with real shadows, and without
+    std::vector<std::shared_ptr<host::Material>> mMaterials; // for High, and for all other qualities
+    std::vector<Ref<host::Node>> mLightObjects;              // with real shadows, and without them
 
     void UpdateQualityLight(bool realShadows);
 
@@ -45,7 +45,7 @@ private:
 
 std::span<const std::string_view> NamesOf(QualityController::EffectType);
 
-/// Lets the animations below its node play at the highest quality only.
+/// Plays the animations below its node at the highest quality only.
 class QualityControllerAnimation : public host::Component
 {
 public:

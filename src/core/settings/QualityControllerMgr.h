@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// How finely the game is shown. The numbers don't follow the quality.
+/// The quality of the graphics. The numbers aren't in the order of quality.
 enum class EGameQuality
 {
     Low,
@@ -16,7 +16,7 @@ enum class EGameQuality
 
 std::span<const std::string_view> NamesOf(EGameQuality);
 
-/// The quality that the player has chosen. What follows it hears of a change by events.
+/// The quality that the player has chosen. Changes are sent as events.
 struct QualityControllerMgr
 {
     static EGameQuality GetGameQuality();

@@ -13,10 +13,10 @@ class SetQualitySetting : public host::Component
 public:
     static void Describe(host::ComponentType& type);
 
-    std::vector<std::string> settings; // each name with its value behind it
-    bool Modified = false;             // takes over the values
+    std::vector<std::string> settings; // each name is followed by its value
+    bool Modified = false;             // set it to apply the values
     int QualityLevel = 0;
-    bool ModifiedLevel = false; // takes over the level
+    bool ModifiedLevel = false; // set it to apply the level
 
     void OnCreate() override { List(); }
     void OnFrame() override;

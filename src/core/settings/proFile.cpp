@@ -17,7 +17,7 @@ namespace zolt {
 
 namespace {
 
-/// A whole number from 0 up to, but without, the end.
+/// Reads a whole number from 0 up to, but not including, the end.
 std::optional<size_t> ReadLevel(std::string_view text, size_t end)
 {
     const auto level = ParseNumber<size_t>(text);

@@ -12,9 +12,8 @@ namespace zolt {
 
 class TaskFreeMemory;
 
-/// The engine settings that developers change at run time, from the console or from scripts. Nothing of it is
-/// stored. Each takes the text behind the command and answers with a text, which is empty when it did
-/// nothing.
+/// Engine settings that developers change at run time, from the console or from scripts. They aren't stored.
+/// Each function takes the text behind its command, and returns a message, which may be empty.
 struct proFile : Singleton<proFile>
 {
     static std::string ShowFps(std::string_view argument);
