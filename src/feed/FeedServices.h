@@ -13,10 +13,10 @@ namespace zolt {
 
 class MatchScene;
 
-/// What the feed asks of the floors above it.
+/// The functions and values of the floors above that the feed uses.
 struct FeedServices : Singleton<FeedServices>
 {
-    /// The scene that shows the match; it must last as long as the run.
+    /// The scene that shows the match. It must exist until the end of the run.
     MatchScene* scene = nullptr;
 
     // Settings of the windows, which the scripts define

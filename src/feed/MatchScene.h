@@ -11,7 +11,7 @@ namespace zolt {
 struct UnitTable;
 class GeUnit;
 
-/// A unit of the match as the data model sees it. The scene's GeUnit is one.
+/// A unit of the match as the data model uses it. The scene's GeUnit derives from it.
 class MatchUnit : public Living
 {
 public:
@@ -20,7 +20,7 @@ public:
 
     virtual int GetID() const = 0;
     virtual uint32_t GetTypeID() const = 0;
-    /// 0 while the unit is not transformed.
+    /// 0 unless the unit is transformed.
     virtual uint32_t GetUnitBeforeMorphUnitTypeId() const = 0;
     virtual const UnitTable* GetUnitTableData() const = 0;
     virtual std::string GetName() const = 0;
@@ -47,8 +47,8 @@ public:
     virtual void TouchUnSelected(int marks) = 0;
 };
 
-/// What the feed asks of the scene that shows the match, and tells it. Without one in
-/// FeedServices there are no units and nothing is shown.
+/// The functions of the match's scene that the feed calls. As long as FeedServices has no scene, there are no
+/// units and nothing is shown.
 class MatchScene
 {
 public:
@@ -69,12 +69,12 @@ public:
     virtual void LogicUpdate(int /*milliseconds*/) {}
     virtual void LogicUpdate_UpdateOnce(int /*milliseconds*/) {}
     virtual void AdjustPosition(int /*frames*/) {}
-    /// The library's handle for what a unit sees, for the minimap.
+    /// The library's handle for the vision of a unit, for the minimap.
     virtual void UpdateVisionCallBack(int /*unit*/, void* /*vision*/) {}
-    /// A message went out on a link.
+    /// Called after a message was sent on a link.
     virtual void ParseCmdBeforSend(int /*link*/, std::span<const uint8_t> /*message*/) {}
 
-    /// The camera of the match follows a unit, and nothing else.
+    /// Makes the camera of the match follow a unit, and nothing else.
     virtual void FollowUnit(int /*unit*/) {}
     virtual void SetRollDegree(float /*radians*/) {}
     virtual bool IsRoll() { return false; }

@@ -2,7 +2,7 @@
 
 namespace zolt {
 
-/// What a player answers or asks in a window of the match; SendPlayerOperateUI tells it the server.
+/// The player's actions in a window of the match. SendPlayerOperateUI sends them to the server.
 enum BeHeroOperateUIType : int32_t
 {
     BHWD_UNIT_INTERACTIVE,

@@ -11,7 +11,7 @@ namespace zolt {
 
 namespace {
 
-/// The head and the values, one after the other.
+/// Sends the head of a command and its values, one after the other.
 template<class... Values>
 bool Send(SeRaceCmdType command, Values... values)
 {

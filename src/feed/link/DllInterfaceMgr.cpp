@@ -20,14 +20,14 @@ namespace {
 
 constexpr int kMaxMessage = 65536;
 
-/// The bytes that the library lends for the time of a callback.
+/// The bytes of a callback's argument. They are valid only during the callback.
 std::span<const uint8_t> Lent(const void* data, int32_t length)
 {
     if (length < 0 || length > kMaxMessage || (length > 0 && !data)) throw OutOfRange("length");
     return {static_cast<const uint8_t*>(data), static_cast<size_t>(length)};
 }
 
-/// A value for the library; its default when it can't be had.
+/// Returns a value to the library; after an exception it is the default value.
 template<class Work>
 auto Answer(const char* callback, Work work)
 {
@@ -38,7 +38,7 @@ auto Answer(const char* callback, Work work)
 
 // Files and logs
 
-/// A plain file that ships with the client, or a text of the resource store without its ending.
+/// Reads a plain file that ships with the client, or a text of the resource store, whose ending is ignored.
 std::string ReadGameFile(const std::string& name)
 {
     const std::string folder = host::Files::streaming + "/";
@@ -63,7 +63,7 @@ void* LoadGameFile(const char* fileName, int32_t nameLength, int32_t* size)
     });
 }
 
-/// What the library notes for itself is not for the client's log, but for its errors.
+/// Of the library's messages, only errors go into the client's log.
 void PrintCxxLog(const char* text, int32_t size)
 {
     guarded("PrintCxxLog", [&] {
@@ -116,7 +116,7 @@ void OnGameStart(int32_t parameter)
     guarded("OnGameStart", [&] { MatchScene::Current().OnGameStart(parameter); });
 }
 
-void OnGameOver(int32_t) {} // the show data tell it
+void OnGameOver(int32_t) {} // the show data reports it
 
 void GeUnitMgr_UpdateSM(int32_t milliseconds)
 {

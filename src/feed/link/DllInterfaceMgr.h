@@ -8,16 +8,16 @@
 
 namespace zolt {
 
-/// The client's binding to the match library: its entries under their own names, and its life.
-/// DllInterfaceMgr::IsInMapArea(x, y) asks the library.
+/// The client's connection to the match library. The entries of the library are members with the same names:
+/// DllInterfaceMgr::IsInMapArea(x, y) calls the library.
 class DllInterfaceMgr
 {
 public:
-    /// Hands the library its callbacks and starts it.
+    /// Passes the callbacks to the library, and starts it.
     static void Init();
-    /// Every frame. The library calls back meanwhile.
+    /// Called every frame. The library calls its callbacks meanwhile.
     static void Update(float milliseconds);
-    /// After this the library is not called again.
+    /// Ends the library. It must not be called any more after this.
     static void UnInit();
 
 #define NATIVE_ENTRY(Result, Name, Parameters)                                                               \
@@ -26,7 +26,7 @@ public:
 #undef NATIVE_ENTRY
 };
 
-/// The library's encryption for the scripts. What fails is logged, and gives false or an empty text.
+/// The library's encryption, for scripts. Failures are logged, and return false or an empty text.
 struct DesEncrpty
 {
     static bool DES_InitializeKey(const std::string& key);

@@ -22,14 +22,15 @@ struct KnownFailures : Singleton<KnownFailures>
     std::set<std::string> texts;
 };
 
-/// The client goes on calling what is missing, in every frame.
+/// Throws a RepeatedError from the second time on, since the client calls a missing entry again in every
+/// frame.
 [[noreturn]] void Fail(const std::string& what)
 {
     if (KnownFailures::Instance().texts.insert(what).second) throw MissingObject(what);
     throw RepeatedError(what);
 }
 
-/// The player's own, or else the one beside the program, which each build replaces.
+/// The library in the persistent folder, otherwise the one beside the program, which each build replaces.
 std::string FindLibrary()
 {
     if (const auto own = FindOwnLibrary()) return *own;

@@ -5,14 +5,14 @@
 
 namespace zolt {
 
-/// Where the player's own match library lies, which takes the place of ours.
+/// The path of the player's own match library, which is used in place of ours; nothing when there is none.
 std::optional<std::string> FindOwnLibrary();
 
-/// Where an entry of the match library lies; throws when it or the library is missing.
+/// The address of an entry of the match library; throws when the entry or the library is missing.
 void* FindNativeEntry(const char* name);
 
-/// An entry of the match library, looked up by its name when it is first called. One that is missing
-/// fails only its own calls.
+/// An entry of the match library, which is looked up by its name at the first call. A missing entry makes
+/// only its own calls fail.
 template<class Signature>
 class NativeEntry;
 template<class Result, class... Parameters>

@@ -28,7 +28,7 @@ std::string_view RouteName(int route)
     return route >= 0 && route < 3 ? kNames[route] : "";
 }
 
-/// With two routes only the scripts act: the other route carries on.
+/// With two routes only the scripts are notified, because the other route still works.
 void TellOfRoute(const char* event, const ScriptFn<void(int)>& handler, int route)
 {
     const ProfilerSample sample(event);
@@ -182,7 +182,7 @@ void NetMgr::Recovery::Lose(double seconds)
 {
     isLost = true;
     steps = 0;
-    // The very next pass comes a little later than this, and counts as more than 5 seconds.
+    // The next Update comes a little later, when more than 5 seconds have passed.
     lastStep = Clock::realtime + seconds - kSecondsBetweenSteps;
 }
 

@@ -13,9 +13,9 @@ namespace zolt {
 
 class SeNetStream;
 
-/// The client's side of the links to the login, town and race servers, which the match library
-/// holds. Scripts open them, send on them and hear their messages; this brings back what is lost.
-/// Links are E_NETTYPE; the race link may run over two routes at once, eSockRouteType.
+/// The links to the login, town and race servers, which the match library holds. Scripts open the links, send
+/// messages and receive them; this class restores lost links. `link` is an E_NETTYPE. The race link can use
+/// two routes at once; `route` is an eSockRouteType.
 class NetMgr : public Singleton<NetMgr>
 {
 public:
@@ -31,7 +31,7 @@ public:
     void SetCurSockType(int route) { m_curSockType = route; }
     int GetCurSockType() const { return m_curSockType; }
 
-    /// What was written into the stream so far. False when the library refuses it.
+    /// Sends what was written into the stream so far. False when the library refuses it.
     bool SendDataFromLua(int link, int message, const SeNetStream& stream, int route);
     bool Send(int link, int message, std::span<const uint8_t> data, int route);
 
@@ -40,7 +40,7 @@ public:
     void OnNetTimeOut(int link, int route);
     void OnData(int link, int message, std::span<const uint8_t> data, int route);
 
-    /// Tries to get lost links back, a step every 5 seconds. 15 times a second.
+    /// Tries to restore lost links, a step every 5 seconds. Called 15 times a second.
     void Update();
     void StopQuickReconRace() { m_race.isLost = false; }
 
@@ -51,7 +51,7 @@ private:
         double lastStep = Clock::realtime;
         int steps = 0;
 
-        /// The next step is due in so many seconds, at the earliest.
+        /// Marks the link as lost. The next step is due after so many seconds, at the earliest.
         void Lose(double seconds);
         bool TakeStep();
     };

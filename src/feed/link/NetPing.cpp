@@ -17,12 +17,12 @@ std::unique_ptr<HostPing> HostPing::Start(const std::string& ip)
         bool IsDone() const override { return ping.IsDone(); }
         int Milliseconds() const override { return ping.Milliseconds(); }
 
-        mutable host::Ping ping; // asking it reads the answer
+        mutable host::Ping ping; // IsDone reads the reply
     };
     try {
         return std::make_unique<RealPing>(ip);
     } catch (const Error& error) {
-        Q7Debug::LogWarning(error.what()); // many systems allow none
+        Q7Debug::LogWarning(error.what()); // many systems don't allow pings
         return nullptr;
     }
 }

@@ -10,7 +10,7 @@
 
 namespace zolt {
 
-/// A ping on its way to a host.
+/// A ping that was sent to a host.
 class HostPing
 {
 public:
@@ -22,14 +22,14 @@ public:
     virtual int Milliseconds() const = 0;
 };
 
-/// Measures how long the way to an address takes, again and again, until it doesn't answer.
+/// Measures the ping times of an address again and again, until a reply is missing.
 class NetPing : public Living
 {
 public:
-    /// Keeps so many of the longest and of the shortest times. The callback hears every time.
+    /// Keeps the `maxNum` longest and shortest times. The callback gets every time.
     NetPing(std::string ip, int maxNum, std::function<void(float)> callback);
 
-    /// With so many seconds between two pings.
+    /// Starts to measure, with so many seconds between two pings.
     void StartPing(float seconds);
     void PingOver();
 
@@ -37,7 +37,7 @@ public:
     void AddPingTime(int milliseconds);
     void AddPingCount() { ++m_count; }
     float GetAvgPing() const;
-    /// The report, once; after that it is empty.
+    /// Returns the report at the first call, and an empty text after that.
     std::string ToString();
 
 private:
@@ -47,7 +47,7 @@ private:
     std::function<void(float)> m_callback;
     int m_count = 0;
     int m_total = 0;
-    std::vector<int> m_longest; // both fall from the first to the last
+    std::vector<int> m_longest; // both in descending order
     std::vector<int> m_shortest;
     bool m_isReported = false;
 };

@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// The head of every race command, packed into 32 bits. A value too large for its place loses its
+/// The head of every race command, packed into 32 bits. A value that is too large for its place loses its
 /// high bits.
 struct GeRaceCmd
 {

@@ -8,31 +8,31 @@
 
 namespace zolt {
 
-/// The stream in which scripts read messages and build their own, little-endian. It reads bytes that
-/// others lend it, or writes into a buffer of its own. A value that isn't there in full is logged
-/// and reads as 0; one that doesn't fit is not written.
+/// The little-endian stream with which scripts read and write messages. It reads bytes that belong to the
+/// caller, or writes into a buffer of its own. A value that isn't complete is logged and read as 0; one that
+/// doesn't fit isn't written.
 class SeNetStream
 {
 public:
     static constexpr int DATA_MAX_LEN = 65535;
 
-    /// Starts to write.
+    /// Starts to write into the stream's own buffer.
     void InitData();
-    /// Starts to read. The bytes are lent until the next Attach or InitData.
+    /// Starts to read. The bytes must stay valid until the next Attach or InitData.
     bool Attach(std::span<const uint8_t> bytes);
     /// The same with a copy of the bytes.
     bool AttachCopy(std::string_view bytes);
 
-    /// Fewer than that many bytes are left.
+    /// Whether fewer than `size` bytes are left.
     bool IsEnd(int size) const { return size > m_size - m_pos; }
     int GetCurPos() const { return m_pos; }
     void SetCurPos(int pos)
     {
         if (pos >= 0 && pos <= m_size) m_pos = pos;
     }
-    /// What was written so far, or read.
+    /// The bytes that were written or read so far.
     std::span<const uint8_t> GetData() const { return {m_data, static_cast<size_t>(m_pos)}; }
-    /// All that there is to read, or what was written so far.
+    /// All bytes of a stream that reads, or those that were written so far.
     std::string_view Bytes() const;
 
     uint8_t ReadByte();
@@ -45,11 +45,11 @@ public:
     uint64_t ReadDword64();
     float ReadFloat();
     int32_t ReadInt3Byte();
-    /// The bytes behind a length of 16 bits, or of 8. A text that is cut off is empty; one that is
-    /// longer than any may be stays in the stream and reads as a single zero byte.
+    /// Read the bytes behind a length of 16 bits, or of 8. An incomplete text is empty. A text that is longer
+    /// than allowed stays in the stream, and the result is a single zero byte.
     std::string ReadString();
     std::string ReadStringB();
-    /// That many bytes, or none.
+    /// Reads `size` bytes, or none if there are fewer.
     std::string Read(int size);
 
     bool WriteByte(uint8_t value);

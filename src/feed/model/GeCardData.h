@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// How a seat stands in the card draw of a match.
+/// The state of a seat in the card draw of a match.
 struct GeCardData
 {
     ZoltList<int32_t> akJinNangID; // the cards on offer

@@ -9,8 +9,8 @@
 
 namespace zolt {
 
-/// The root of the client's data model. The match library asks and tells values by CSharpUserDataKey:
-/// some stand in the model, the others are kept as they come.
+/// The root of the client's data model. The match library reads and sets values by CSharpUserDataKey: some
+/// are members of the model, all others are stored under their key.
 class GeDataMgr : public Singleton<GeDataMgr>
 {
 public:

@@ -9,7 +9,7 @@
 
 namespace zolt {
 
-/// Two corners of a camp of monsters, in logic centimetres.
+/// Two corners of the area of a monster camp, in centimetres of the match.
 struct MonsterPointConfig
 {
     float x1 = 0, y1 = 0, x2 = 0, y2 = 0;
@@ -17,16 +17,16 @@ struct MonsterPointConfig
     bool operator==(const MonsterPointConfig&) const = default;
 };
 
-/// Numbers of a map that its authors may set in its configuration text.
+/// Numbers of a map that its designers can set in its configuration text.
 class GeFormulaInfo
 {
 public:
     static constexpr int kHeroMaxLevel = 50;
 
     void Reset() { *this = GeFormulaInfo(); }
-    /// Reads the text of a map; a map without one has the common values.
+    /// Reads the configuration of a map; a map without one has the common values.
     void InitConfigLevelExp(int mapId);
-    /// What can't be read ends the reading; what was read before it stays.
+    /// An error ends the reading. Values that were read before it stay.
     void Read(std::string_view text);
 
     /// The experience that a hero needs for a level.
@@ -42,7 +42,7 @@ public:
 private:
     void Apply(int kind, const std::vector<std::string_view>& fields);
 
-    std::array<int, kHeroMaxLevel> m_levelExp{}; // 0 where the map says nothing
+    std::array<int, kHeroMaxLevel> m_levelExp{}; // 0 for levels that the map doesn't set
     std::vector<MonsterPointConfig> m_monsterConfig;
     Vector2 m_cameraFixedPos;
     int m_buyLiveGold = 0;

@@ -19,7 +19,7 @@ struct PrepareTable;
 struct ChatMessageInfo
 {
     int eType = 0;   // the channel
-    int dwSrcID = 0; // who wrote it
+    int dwSrcID = 0; // the sender
     int iSize = 0;
     std::string acMsg;
 };
@@ -44,8 +44,8 @@ struct ChatMessageInfo
     V(int, SetFreeRespawnCount, GetFreeRespawnCount, m_freeRespawnCount, 0)                                  \
     V(int, SetGameExitReOpenPanelMap, GetGameExitReOpenPanelMap, m_gameExitReOpenPanelMap, 0)
 
-/// What the client knows outside any match: its state, the account, the player's settings for
-/// matches, and the places that the guide points at.
+/// The data that doesn't depend on a match: the client's state, the account, the player's settings for
+/// matches, and the UI nodes that the guide points at.
 class GeGlobalData
 {
 public:
@@ -54,7 +54,7 @@ public:
     GeGlobalData& operator=(const GeGlobalData&) = default;
 
     void Initialize() {}
-    /// Nobody is logged in.
+    /// Sets the values for a client in which nobody is logged in.
     void Reset();
     void Finialize();
 
@@ -73,7 +73,7 @@ public:
     GLOBAL_VALUES(GLOBAL_VALUE)
 #undef GLOBAL_VALUE
 
-    /// The first seat given for a player holds.
+    /// Only the first seat that is set for a player counts.
     void SetISeatWithPlayerID(uint32_t playerId, int seat, bool reset);
     int GetISeatByPlayerID(uint32_t playerId) const;
 
@@ -90,7 +90,7 @@ public:
     void SetRaceNewGuidePanelState(int state) { m_raceNewGuidePanelState = state; }
     bool CanRaceNewGuidePanelShow() const { return m_raceNewGuidePanelState < 1; }
 
-    // Whether the values of targets nearby are shown at all, and of which targets
+    // Whether the attributes of nearby targets are shown at all, and for which targets
     bool IsNearbyTargetAttributesSettingSwitch = false;
     bool IsNearbyTargetAttributesSettingFriend = false;
     bool IsNearbyTargetAttributesSettingEnemy = false;
@@ -106,14 +106,14 @@ public:
     }
 
     bool GetStopAttack() const;
-    /// At the start the stored value counts, not the given one.
+    /// With `isStart` the stored value is used, not the given one.
     void SetStopAttack(bool stopAttack, bool isStart);
 
     ChatMessageInfo GetMessageStruct() const { return {}; }
     void SetSingleMessageToList(const ChatMessageInfo& message);
     void ClearQuickMsgList() { m_quickMsgs.clear(); }
     void AddQuickMsg(int id);
-    /// The chosen ones, or the usual ones where none were chosen.
+    /// The chosen quick messages, or the usual ones if none were chosen.
     std::vector<const PrepareTable*> GetQuickMsgList() const;
 
     void AddGuideTarget(const std::string& name, host::RectTransform* target);

@@ -7,11 +7,11 @@ namespace zolt {
 /// Tables that the match and the town share.
 struct GeShareFunc
 {
-    /// The node of a model that something is attached to (BeAttachPos), "-" for none.
+    /// The name of the node for an attachment (BeAttachPos); "-" for none.
     static const std::string& GetAttachName(int attachPos);
-    /// The animation of an action (BeActionName), "-" for none.
+    /// The name of the animation for an action (BeActionName); "-" for none.
     static const std::string& GetActionName(int action);
-    /// How much of the damage of an attack type gets through a type of armour.
+    /// The share of an attack type's damage that an armour type lets through.
     static float GetAttackArmorScale(int attack, int armor);
 };
 

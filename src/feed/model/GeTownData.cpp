@@ -195,7 +195,7 @@ namespace {
 int SeatAsGiven(int seat) { return seat; }
 int SeatOrLocal(int seat) { return seat == -1 ? RaceData().GetLocalPlayerIndex() : seat; }
 
-/// Results of seats that don't exist are dropped.
+/// Ignores results of seats that don't exist.
 template<class Results, class Record>
 void Store(Results& results, const Record& record, int seat)
 {

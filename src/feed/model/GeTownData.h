@@ -18,7 +18,7 @@ struct MapInfoTable;
     V(ZhanChangEnd, m_zhanChangEnd, SeatAsGiven, SeZhanchangSendInfo, BeZhanChangStatisticExtraData)         \
     V(SingleOverEnd, m_singleOverEnd, SeatAsGiven, SeCorpWarPlyEndInfo, BeSingleOverStatisticExtraData)
 
-/// What the town needs to know of the match that is going on or was played last.
+/// What the town needs to know about the present match, or about the last one.
 class GeTownData : public Seats
 {
 public:
@@ -85,7 +85,7 @@ public:
     const Statistics& Get##Kind##ExtraInfo(int seat) const;
     TOWN_END_RECORDS(TOWN_END_RECORD)
 #undef TOWN_END_RECORD
-    /// The record inside the statistics of a normal match.
+    /// Sets the record inside the statistics of a normal match.
     void SelfRaceEndInfo(const SeRaceSendInfo& record, int seat);
 
     void UpdateGuanQiaGuanQiaInfo(uint32_t taskId, const BeQuestInfo& quest) { m_quests[taskId] = quest; }

@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// Null for a map without a row.
+/// The row of a map in the table MapInfo, or null.
 inline const MapInfoTable* MapRow(int mapId)
 {
     return MapInfoTableMgr::Get().GetTable(static_cast<uint32_t>(mapId));

@@ -4,7 +4,7 @@
 #include "feed/link/DllInterfaceMgr.h"
 #include "feed/model/GeDataMgr.h"
 
-/// What the floors above ask of the match all the time.
+/// Short ways to the data of the match that the floors above need most.
 namespace zolt {
 
 /// Milliseconds of the match between two steps of the library.
@@ -12,7 +12,7 @@ inline constexpr int kLogicFrame = 33;
 
 inline GeRaceData& RaceData() { return GeDataMgr::Instance().Race; }
 inline GeGlobalData& GlobalData() { return GeDataMgr::Instance().Global; }
-/// The scene's time, in milliseconds. While records arrive, it is still the time of the frame before.
+/// The scene's time, in milliseconds. While records arrive, it is still that of the last frame.
 inline int MatchTime() { return MatchScene::Current().GetGameTime(); }
 /// The time of the library's current frame, in milliseconds.
 inline int LibraryTime() { return RaceData().GetFrameCount() * kLogicFrame; }

@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// Where in the town the player is.
+/// Where the player is in the town.
 #define GE_TOWN_STATE_VALUES(V) V(GTS_TOWN, 0) V(GTS_ROOM, 1) V(GTS_OTHER, 3) V(GTS_NUM, 4)
 TABLE_ENUMERATION(GE_TOWN_STATE)
 

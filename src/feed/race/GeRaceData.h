@@ -41,7 +41,7 @@ enum class RaceButtonKey
     OPEN__FIGHT_PROPERTY
 };
 
-/// Values that scripts read and write as they are.
+/// Values that scripts read and write directly.
 struct RaceScriptValues
 {
     float fMaxHp = 0, fMaxMp = 0;
@@ -51,7 +51,7 @@ struct RaceScriptValues
     int iRealPlayerCount = 0;
 };
 
-/// Values with which every match begins.
+/// Values that are reset for every match.
 struct RaceState
 {
     bool m_isLoading = false;
@@ -82,7 +82,7 @@ struct RaceState
     int m_campAKill = 0, m_campBKill = 0, m_campCKill = 0, m_campDKill = 0;
     int m_campAShiQi = 20, m_campBShiQi = 20, m_campShiQi = 20;
 
-    // What a seat shows when it kills or hits hard
+    // The effects that a seat shows for kills and critical hits
     OrderedMap<int, std::vector<int>> m_killEffects, m_criticalEffects;
     OrderedMap<int, std::vector<std::string>> m_criticalIconEffects;
 
@@ -102,20 +102,20 @@ struct RaceState
     bool m_lastRaceContinue = false;
 };
 
-/// What the client knows of the match that is played, watched or replayed, seat by seat. The show
-/// data, the library and the scripts write into it; most changes are told as events. Seats count
-/// from 0 to 19. Units are known by their ids and looked up in the scene.
+/// The data of the match that is played, watched or replayed, most of it by seat. The show data, the library
+/// and the scripts set it, and most changes raise events. Seats count from 0 to 19. Units are stored by their
+/// ids, and looked up in the scene.
 class GeRaceData : public RaceScriptValues, public Seats, protected RaceState
 {
 public:
-    static constexpr int kItemsWithSkills = 6; // the first slots; the others are only carried
+    static constexpr int kItemsWithSkills = 6; // the first slots; items in the others are only carried
 
     // The life of a match
 
     void Initialize();
     void Reset();
     void Clear();
-    /// Hands the results to the town and starts afresh.
+    /// Copies the results to the town's data, and resets the match's.
     void Finialize();
     void CopyDataToTownDara();
 
@@ -136,7 +136,7 @@ public:
     int GetRaceMapBeginSoundDelayTime() const { return Is5V5Map() ? 6700 : 10; }
     int GetMapMaxFreeRespawnTime() const;
     bool IsMapInfoConfigCanShowRecommon() const;
-    /// False, and the position as it was, when the map has none for the camp.
+    /// Returns false, and leaves the position unchanged, when the map has no home for the camp.
     bool GetUnitHomePos(const MatchUnit* unit, Vector2& position) const;
     bool GetSelfHomePos(Vector2& position) const;
     bool SelfIsInHome(int distance) const;
@@ -157,7 +157,7 @@ public:
     bool IsLoading() const { return m_isLoading; }
     void SetSingleGame(bool isSingle);
     bool IsSingleGame() const { return m_isSingleGame; }
-    /// Known by a digest of 16 bytes.
+    /// The id is a digest of 16 bytes.
     void SetRaceID(std::span<const uint8_t> digest);
     const std::string& GetRaceID() const { return m_raceID; }
     void SetRacePlayerCount(int count) { iRealPlayerCount = count; }
@@ -173,7 +173,7 @@ public:
     const std::string& GetTeamAgentState(int camp) const { return m_teamAgent[camp == 1 ? 0 : 1]; }
     const std::string& GetHeroAgentState(int seat) const;
 
-    // Seats and who takes them
+    // Seats and their players
 
     GeRacePlayerData* GetRacePlayerData(int seat) { return InRange(seat); }
     bool TryGetPlayerData(int seat, GeRacePlayerData*& player) { return (player = InRange(seat)) != nullptr; }
@@ -194,7 +194,7 @@ public:
     void SendUpdatePlayerEvent(int seat);
     int GetPlayerIDBySeat(int seat) const;
     int GetSelfCurPlayerID() const { return GetPlayerIDBySeat(m_localPlayerIndex); }
-    /// The seat stays as it was when nobody has this id.
+    /// Leaves `seat` unchanged when no player has this id.
     bool TryGetPlayerSeatByPlayerId(int playerId, int& seat) const;
 
     void SetPlayerLogicID(int seat, int heroId);
@@ -246,11 +246,11 @@ public:
 
     // The unit that the local player controls, and its targets
 
-    /// Null while the scene doesn't show it.
+    /// Null while the scene doesn't have the unit.
     MatchUnit* GetSelfUnit() const;
     void SetCurrentControlID(int unitId);
     int GetCurrentControlID() const { return m_currentControlID; }
-    /// The match camera follows the unit, or the one that the player focuses on.
+    /// Makes the match's camera follow the unit, or the one that the player focuses on.
     void SetCurrentControlCamera(int unitId);
     void SetCurrentControlCamera(const MatchUnit* unit);
     int GetLocalPlayer() const;
@@ -365,7 +365,7 @@ public:
     void SetDeathInfo(int seat, const std::vector<SeHeroBeDamagedData>& hits);
     void SetDeathDamageInfo(int seat, const std::array<SeFinalDeathRecordData, 3>& dealers);
     const std::array<SeFinalDeathRecordData, 3>* GetRaceDeathInfo(int seat) const;
-    /// Who dealt how much, the killer first. Fills the seat's recap.
+    /// The attackers with their damage, the killer first. Also fills in the seat's recap.
     std::vector<std::pair<int, int>> GetDeathInfo(int seat);
     int GetReliveHeroMoney(const MatchUnit& unit) const;
 
@@ -423,7 +423,7 @@ private:
     /// The unit of a seat's hero.
     MatchUnit* HeroOf(int seat) const;
 
-    // Whom a seat number reaches, as the lists of values say, beside InRange and Exact
+    // Ways to the data of a seat for the lists of values, besides InRange and Exact
     GeRacePlayerData* OrLocal(int seat) const { return Exact(Resolve(seat)); }
     GeRacePlayerData* OrLocalInRange(int seat) const { return InRange(Resolve(seat)); }
 
@@ -433,7 +433,7 @@ private:
     SePureUnitItemInfo& ItemSlot(int seat, int slot);
     const SkillTable* ActiveSkillOf(int itemId) const;
 
-    // What follows when a value was stored
+    // Called after a value was stored
     void TellHp(int seat, int hp);
     void TellMp(int seat, int mp);
     void TellScore(const Event<int>& own, int seat, int count);

@@ -27,7 +27,7 @@ void Refill(ZoltList<T>& list, const Values& values)
         list.Add(value);
 }
 
-/// The last hit first.
+/// Fills in the hits of one attacker, the last one first.
 void ListHits(GeDeathRecordData& recap, size_t dealer, std::span<const SeHeroBeDamagedData> hits)
 {
     const size_t shown = std::min<size_t>(hits.size(), GeDeathRecordData::kHits);
@@ -131,7 +131,7 @@ std::vector<std::pair<int, int>> GeRaceData::GetDeathInfo(int seat)
             total += toInt(hit.fDamage);
         dealers.emplace_back(attacker, total);
     }
-    // The killer, then those who dealt least.
+    // The killer comes first, then the others, the least damage first.
     std::stable_sort(dealers.begin(), dealers.end(), [&](const auto& a, const auto& b) {
         const bool isKiller = a.first == player.m_iKillerLogicID;
         if (isKiller || b.first == player.m_iKillerLogicID) return isKiller && b.first != a.first;

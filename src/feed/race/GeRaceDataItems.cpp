@@ -15,7 +15,7 @@ namespace {
 
 constexpr int kFirstItemSkill = 16;
 
-/// The range of the second level, or of the last one where there are fewer.
+/// The range of the second level, or of the last level if there are fewer.
 int RangeOf(const RowArray<int32_t>& levels)
 {
     return levels.empty() ? 0 : levels[std::min<int64_t>(1, static_cast<int64_t>(levels.size()) - 1)];
@@ -60,7 +60,7 @@ void GeRaceData::SetItemTypeId(int seat, int itemId, int slot)
     SetSkillPoint(seat);
 }
 
-/// The last skill of an item that is used rather than always at work.
+/// The last skill of an item that must be used, rather than one that always works.
 const SkillTable* GeRaceData::ActiveSkillOf(int itemId) const
 {
     const ItemTable* item = ItemTableMgr::Get().GetTable(static_cast<uint32_t>(itemId));

@@ -1,4 +1,4 @@
-// GeRaceData: who sits where.
+// GeRaceData: seats and their players.
 #include "feed/race/GeRaceData.h"
 
 #include "base/math/Random.h"
@@ -33,7 +33,7 @@ T AnyOf(const OrderedMap<int, std::vector<T>>& lists, int seat, T fallback)
     return list ? (*list)[static_cast<size_t>(Random::Range(0, static_cast<int>(list->size())))] : fallback;
 }
 
-/// The row of what the unit was before it was transformed.
+/// The row of the unit's type before a transformation.
 const UnitTable* OriginalRow(const MatchUnit& unit)
 {
     const uint32_t before = unit.GetUnitBeforeMorphUnitTypeId();
@@ -199,7 +199,7 @@ void GeRaceData::SetSelfCamp(int camp)
     constexpr float kHalfTurn = std::numbers::pi_v<float>;
     m_selfCamp = camp;
     m_cameraDegree = 0;
-    // Everybody sees the own camp at the bottom of the screen.
+    // Players see their own camp at the bottom of the screen.
     if (!m_isWatching && (m_mapMaxCamps == 2 || m_mapMaxCamps == 4) && camp == SRPC_CAMPB)
         m_cameraDegree = kHalfTurn;
     if (!m_isWatching && m_mapMaxCamps == 4 && camp == SRPC_CAMPA) m_cameraDegree = -kHalfTurn / 2;

@@ -11,9 +11,9 @@ namespace zolt {
 /// A skill in one of a hero's slots.
 struct SePureUnitSkillInfo
 {
-    int32_t m_iItemId = 0; // the item that brings it
+    int32_t m_iItemId = 0; // the item that has it
     int32_t m_iSkillId = 0;
-    int32_t m_iOrgSkillId = 0; // what m_iSkillId was derived from
+    int32_t m_iOrgSkillId = 0; // the skill from which m_iSkillId was derived
     int32_t m_iSkillLevel = 0;
     int32_t m_iSkillCount = 0;
     int32_t m_iSkillMaxPileNum = 0;
@@ -41,7 +41,7 @@ struct SeHeroBeDamagedData
     uint32_t iDamageTime = 0;
 };
 
-/// The recap of a death: three who dealt damage, and up to five hits of each, one after the other.
+/// The recap of a death: three attackers, and up to five hits of each, one after the other.
 struct GeDeathRecordData
 {
     static constexpr int kDealers = 3;
@@ -58,7 +58,7 @@ struct GeDeathRecordData
     void Clear() { *this = GeDeathRecordData(); }
 };
 
-/// Where a hero wears its equipment of the town.
+/// The slots for a hero's equipment from the town.
 enum SeEquipCote : int32_t
 {
     SEQ_BASE_TPS,
@@ -77,16 +77,16 @@ enum SeEquipCote : int32_t
     SEQ_PET4,
     SEQ_PET5,
     SEQ_TIGERSIGN1,
-    SEQ_NUM // nowhere
+    SEQ_NUM // no slot
 };
 
-/// Who takes a seat, and values that are told anew for each match.
+/// The player of a seat, and values that are sent again for each match.
 struct SeatPlayer
 {
     int32_t iSeatIndex = -1;
     std::string kName;
-    int64_t iCurPlayerID = 0; // who plays it now
-    int64_t iOrgPlayerID = 0; // who began
+    int64_t iCurPlayerID = 0; // the present player
+    int64_t iOrgPlayerID = 0; // the first player
     bool m_bIsHalfWayJoinPlyer = false;
     uint32_t iHeroTypeID = 0;
     uint32_t m_iHeroState = 0;
@@ -112,7 +112,7 @@ struct SeatPlayer
     float fPetExp = 0;
 };
 
-/// What a seat keeps when the match is played again after a lost connection.
+/// The values that a seat keeps when the match is sent again after a lost connection.
 struct SeatSetup
 {
     int32_t iCamp = -1;
@@ -128,7 +128,7 @@ struct SeatSetup
     OrderedMap<int32_t, std::vector<SeHeroBeDamagedData>> m_akHeroBeDamageData; // by attacker
 };
 
-/// How a seat stands in the match.
+/// The progress of a seat in the match.
 struct SeatProgress
 {
     int32_t iGold = 0, iAllGold = 0;
@@ -176,7 +176,7 @@ struct SeatProgress
     std::array<SeFinalDeathRecordData, 3> akFinalDeathRecord;
 };
 
-/// All that the client knows of one seat.
+/// All data of one seat.
 struct GeRacePlayerData : SeatPlayer, SeatSetup, SeatProgress
 {
     static constexpr bool kStaysInPlace = true;
@@ -185,7 +185,7 @@ struct GeRacePlayerData : SeatPlayer, SeatSetup, SeatProgress
     GeRacePlayerData(const GeRacePlayerData&) = delete;
     GeRacePlayerData& operator=(const GeRacePlayerData&) = default;
 
-    /// A broadcast of a player.
+    /// A message that a player sends to everybody.
     struct NameAndMessage
     {
         static constexpr bool kIsValue = true;
@@ -194,24 +194,24 @@ struct GeRacePlayerData : SeatPlayer, SeatSetup, SeatProgress
         std::string message;
     };
     static NameAndMessage GetNewHornStruct() { return {}; }
-    /// Tells it on; nothing is kept, so the list stays empty.
+    /// Raises an event for the message. It isn't stored, so GetHornList is always empty.
     static void SetHornList(const NameAndMessage& horn);
     static const std::vector<NameAndMessage>& GetHornList();
-    /// A record of its own for the scripts.
+    /// A separate record, for scripts.
     static GeRacePlayerData& Get();
 
     void Clear() { *this = GeRacePlayerData(); }
-    /// For a new match of the same player.
+    /// Resets the seat for a new match of the same player.
     void ClearRaceData()
     {
         ClearRaceRelinkData();
         static_cast<SeatSetup&>(*this) = SeatSetup();
     }
-    /// Before the match is told again from its start.
+    /// Resets the seat before the match is sent again from its start.
     void ClearRaceRelinkData() { static_cast<SeatProgress&>(*this) = SeatProgress(); }
 };
 
-/// The seats of a match, which count from 0.
+/// The seats of a match, numbered from 0.
 class Seats
 {
 public:
@@ -222,7 +222,7 @@ public:
     Seats& operator=(const Seats&) = delete;
 
     static bool CheckId(int seat) { return seat >= 0 && seat < kSeats; }
-    /// The first seat that a player takes now, or false and -1.
+    /// Finds the first seat that a player has now. Otherwise the result is false, and `seat` -1.
     bool TryGetSeatByPlayerId(int64_t playerId, int& seat) const;
 
 protected:
@@ -231,7 +231,7 @@ protected:
     {
         return CheckId(seat) ? &m_players[static_cast<size_t>(seat)] : nullptr;
     }
-    /// Throws for one.
+    /// Throws for a seat that doesn't exist.
     GeRacePlayerData* Exact(int seat) const;
 
 private:

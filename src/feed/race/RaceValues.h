@@ -1,10 +1,10 @@
 #pragma once
 
-/// The values of the match data store that are stored and read the same way, each stated once. The
-/// lists give the operations of GeRaceData and what scripts see of them. Behind a value's columns
-/// stands what its setter does once the value is stored; it may use `seat`, `value` and `changed`.
+/// The values of the match's data that are all stored and read in the same way, each listed once. The lists
+/// define functions of GeRaceData, and what scripts see of them. The code behind the columns of a value runs
+/// in its setter after the value was stored; it may use `seat`, `value` and `changed`.
 ///
-/// Whom a seat number reaches:
+/// Which seats a number can refer to:
 ///     InRange          seats 0 to 19; others are ignored, and read as the fallback
 ///     Exact            seats 0 to 19; others throw
 ///     OrLocal          the same, and -1 is the seat of the local player
@@ -195,7 +195,7 @@
     V(int, SetItemInfoPackageValidTime, iPackageValidTime,                                                   \
       RaiseDelayed(events::UI_Skill_Panel_Item_Back_Bag_Cool_Down, {.IntParam = slot, .IntParam1 = seat});)
 
-/// What kind of map the match is on. V(test, condition)
+/// The kinds of maps on which a match is played. V(test, condition)
 #define MAP_TESTS(V)                                                                                         \
     V(IsRaceMap, m_mapType == MAPINFO_TYPE_RACE)                                                             \
     V(IsGuanQiaMap, m_mapType == MAPINFO_TYPE_GUANQIA)                                                       \

@@ -11,9 +11,9 @@
 
 namespace zolt {
 
-/// Reads little-endian values from bytes that it only borrows. It fails once: from the first value
-/// that isn't there in full, every read does nothing. So a record is read line by line, and whether
-/// it was complete is asked at its end.
+/// Reads little-endian values from bytes that belong to the caller. After the first value that isn't
+/// complete, all further reads do nothing. So a record can be read line by line, and IsOk is checked once at
+/// its end.
 class ByteReader
 {
 public:
@@ -29,7 +29,7 @@ public:
         m_at = m_end;
     }
 
-    /// Plain numbers, named after what stands in the bytes; the fields may be of another type.
+    /// Plain numbers. The functions are named after the types in the bytes; the fields may have other types.
     template<class... Field>
     void U8(Field&... fields)
     {
@@ -71,7 +71,7 @@ public:
         (Take<float>(fields), ...);
     }
 
-    /// Numbers whose highest value stands for -1.
+    /// Numbers whose highest value means -1.
     template<class... Field>
     void U8OrNone(Field&... fields)
     {
@@ -88,7 +88,7 @@ public:
         (Take<uint16_t>(fields, [](int value) { return value == 0xFFFF ? -1 : value; }), ...);
     }
 
-    /// Fractions that travel as whole numbers.
+    /// Fractions that are sent as whole numbers.
     template<class... Field>
     void Hundredths(Field&... fields)
     {
@@ -100,7 +100,7 @@ public:
         (Take<int16_t>(fields, [](float value) { return value / 10000; }), ...);
     }
 
-    /// Bytes behind a length of 8 or 16 bits; a text that is longer than any may be counts as empty.
+    /// The bytes behind a length of 8 or 16 bits. A text that is longer than allowed counts as empty.
     std::string_view ShortText() { return Text<uint8_t>(); }
     std::string_view LongText() { return Text<uint16_t>(); }
 

@@ -4,7 +4,7 @@ namespace zolt {
 
 namespace {
 
-/// Ids behind their number. Those that the record has no room for are read and dropped.
+/// Reads a count and so many ids. Ids for which the record has no room are dropped.
 template<class Id, size_t Capacity>
 void ReadIds(ByteReader& in, int32_t& count, std::array<Id, Capacity>& ids)
 {

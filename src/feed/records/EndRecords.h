@@ -7,12 +7,12 @@
 #include <cstdint>
 #include <string>
 
-/// What is known of a seat at the end of a match, in the form of each kind of match. A list states
-/// the fields of a record once, in the order of their bytes:
+/// The results of a seat at the end of a match, with a record for each kind of match. The fields of a record
+/// are listed once, in the order of their bytes:
 ///
-///     FIELD(U8OrNone, iSeatIndex, -1)        a number as ByteReader names it, and where it starts
+///     FIELD(U8OrNone, iSeatIndex, -1)        a number, named as in ByteReader, and its initial value
 ///     IDS(iTaskIDNums, uint32_t, adwTaskIDs, 40)        their count, and room for that many
-///     IDS(iTaskIDNums, uint32_t, aiTaskIDs, 40, Unsent)  which no message has
+///     IDS(iTaskIDNums, uint32_t, aiTaskIDs, 40, Unsent)  not a part of the message
 ///     TEXT(kDebugStr)
 ///     RECORD(SeRaceExInfo, kExInfo)
 namespace zolt {
@@ -172,7 +172,7 @@ struct SeRaceHonor
 
 #define FIELDS_BeSingleOverStatisticExtraData(FIELD, IDS, TEXT, RECORD) RECORD(SeCorpWarPlyEndInfo, kSendInfo)
 
-/// All of them, each after those that it contains.
+/// All records, each behind those that it contains.
 #define ALL_END_RECORDS(RECORD)                                                                              \
     RECORD(SeRaceExInfo)                                                                                     \
     RECORD(SeRaceSendInfo)                                                                                   \

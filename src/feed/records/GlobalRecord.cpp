@@ -64,7 +64,7 @@ void ReadMany(ByteReader& in, std::array<T, 4>& values)
         Read(in, values[static_cast<size_t>(i)]);
 }
 
-/// Into the slots of earlier records, whose texts and lists keep their storage.
+/// Reads records into the slots of earlier ones, whose texts and lists keep their memory.
 template<class T>
 void ReadMany(ByteReader& in, ZoltList<T>& records)
 {

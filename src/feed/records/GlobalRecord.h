@@ -50,7 +50,7 @@ struct MapDamageData
     float fDamage = 0;
 };
 
-/// One of those who brought a hero down.
+/// One of the attackers in the record of a hero's death.
 struct SeFinalDeathRecordData
 {
     int32_t iTypeID = 0;
@@ -58,7 +58,7 @@ struct SeFinalDeathRecordData
     std::vector<MapDamageData> kMapDamage;
 };
 
-/// What changed in the statistics of a seat.
+/// The changed statistics of a seat.
 struct BeRacePlayerData
 {
     uint32_t iChangeFlag = 0; // BeRacePlayerDataChangeFlag
@@ -90,8 +90,8 @@ struct BeRacePlayerData
     std::array<bool, 4> abRanSkillLock{};
 };
 
-/// What the last global record told of the match as a whole. Its lists hold only what that record
-/// carried; the other values stay until a record changes them.
+/// The data of the match as a whole. The lists have only what the last global record contained; the other
+/// values stay until a record changes them.
 struct BeGloabalData
 {
     uint32_t iChangeFlag = 0; // BeGlobalDataChangeFlag

@@ -145,7 +145,7 @@ void Read(ByteReader& in, BeShareHeroData& hero)
     if (second & BSDCF1_USE_LOGIC_TARGET_FACE) in.I32(hero.iUseLogicTargetFace);
     if (second & BSDCF1_SKILL_DAMAGE_PER) in.F32(hero.fSkillDamagePer);
 
-    uint8_t last = 0; // closes the record and says nothing; at the very end it may be missing
+    uint8_t last = 0; // ends the record, and has no meaning; it may be missing at the end of the message
     if (in.Left() > 0) in.U8(last);
 }
 

@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// Who takes a seat in a match, told when the match is loaded.
+/// The player and the hero of a seat, as sent when the match is loaded.
 struct SeLoadSeat
 {
     int32_t iSeatIndex = -1;
@@ -38,7 +38,7 @@ struct SeLoadSeat
     std::vector<SePtlPetSkill> akPetSkill;
 };
 
-/// Seats up to the end of the bytes. A seat that is cut off is logged and left out.
+/// Reads seats up to the end of the bytes. An incomplete one is logged and left out.
 std::vector<SeLoadSeat> ReadLoadSeats(std::span<const uint8_t> bytes);
 
 } // namespace zolt

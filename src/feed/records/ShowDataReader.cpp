@@ -8,7 +8,7 @@ namespace zolt {
 
 namespace {
 
-/// Reads a count and so many records, and hands over each one that is there in full.
+/// Reads a count and so many records, and passes each complete one to `take`.
 template<class Record, class Take>
 void ReadEach(ByteReader& in, Record& record, Take take)
 {
@@ -42,7 +42,7 @@ struct EffectId
 };
 void Read(ByteReader& in, EffectId& effect) { in.U16(effect.id); }
 
-/// Units, each with records of its own.
+/// Reads units, each with records of its own.
 template<class Record, class Take>
 void ReadEachOfUnits(ByteReader& in, Take take)
 {
@@ -50,7 +50,7 @@ void ReadEachOfUnits(ByteReader& in, Take take)
         in, [&](UnitId unit) { ReadEach<Record>(in, [&](const Record& record) { take(unit.id, record); }); });
 }
 
-/// Every entry is announced, and stays in the list once.
+/// Raises an event for every entry, and then removes duplicates from the list.
 void AnnounceGoods(BeShareUnitData& unit)
 {
     std::vector<SeShopItemData>& goods = unit.akSellItem;

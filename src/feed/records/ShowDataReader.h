@@ -9,14 +9,14 @@
 
 namespace zolt {
 
-/// Hears what the show data tells, record by record, in the order of the message.
+/// Receives the records of the show data one by one, in the order of the message.
 class ShowDataReceiver
 {
 public:
     virtual ~ShowDataReceiver() = default;
 
     virtual void OnSurrender(int /*seat*/, int /*value*/) {}
-    /// A signal of a player; what follows its head depends on the signal.
+    /// A player's signal. The bytes behind its head depend on the signal.
     virtual void OnMapMessage(const GeRaceCmd&, ByteReader&) {}
     virtual void OnReLinkBegin() {}
     virtual void OnReLinkEnd() {}
@@ -37,13 +37,13 @@ public:
     virtual void OnWindow(const BeShareUIWindowData&) {}
     virtual void OnGlobal(const BeGloabalData&) {}
 
-    /// After the last record of a message, also when the message was cut off there.
+    /// Called after the last record of a message, also when the message was incomplete.
     virtual void OnMessageEnd(int /*kind*/) {}
 };
 
-/// Takes the messages of the show data apart. A record that is cut off or malformed is dropped with
-/// what follows it in its message, and logged; the next message starts afresh. Records are used
-/// again, so that reading allocates nothing once their texts and lists have grown.
+/// Splits the messages of the show data into records. When a record is incomplete or malformed, it and the
+/// rest of its message are dropped, and the error is logged. The record objects are used again, so that
+/// reading allocates nothing once their texts and lists have grown.
 class ShowDataReader
 {
 public:
@@ -61,7 +61,7 @@ private:
 
     void ReadRecords(int kind, ByteReader& in, Records& records, ShowDataReceiver& receiver);
 
-    std::unique_ptr<Records> m_records; // out while a message is read, which may cause another one
+    std::unique_ptr<Records> m_records; // empty while a message is read, since that may cause another Read
 };
 
 } // namespace zolt

@@ -3,8 +3,8 @@
 #include "feed/records/ByteReader.h"
 #include "feed/records/ShowRecords.h"
 
-/// How each record stands in the bytes, line by line. A reader fills a record that holds its
-/// starting values; whether the record was there in full is asked of the ByteReader.
+/// These read each record, line by line in the order of its bytes. The record must have its initial values.
+/// ByteReader::IsOk shows afterwards whether it was complete.
 namespace zolt {
 
 void Read(ByteReader& in, BeShareUnitData& unit);
@@ -20,7 +20,7 @@ void Read(ByteReader& in, BeShareMapPointData& point);
 void Read(ByteReader& in, BeShareUIWindowData& window);
 void Read(ByteReader& in, BeUserDataOperate& operation);
 
-/// Appends as many values as the count in front of them says.
+/// Appends so many values, up to the first incomplete one.
 template<class List, class ReadOne>
 void ReadList(ByteReader& in, int count, List& list, ReadOne readOne)
 {

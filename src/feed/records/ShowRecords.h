@@ -9,9 +9,9 @@
 #include <utility>
 #include <vector>
 
-/// The records of the show data, as the match scene gets them. Most are deltas: only the fields that
-/// their change flags name were sent, the others hold their starting values. Positions are logic
-/// centimetres, times milliseconds, type ids four packed characters; -1 stands for none.
+/// The records of the show data, as the match's scene receives them. Most contain only changes: the fields
+/// whose change flags are set were sent, the others have their initial values. Positions are in centimetres
+/// of the match, times in milliseconds, type ids are four packed characters, and -1 means none.
 namespace zolt {
 
 /// Values for some of a hero's slots, in the order in which they were sent.
@@ -30,7 +30,7 @@ public:
         return *this;
     }
 
-    /// Makes room for that many entries, which are then filled in place; false when they don't fit.
+    /// Makes room for `count` entries, which the caller then fills in; false when they don't fit.
     bool Resize(int count)
     {
         if (count > Capacity) return false;
@@ -79,14 +79,14 @@ struct SePtlPetSkill
     uint8_t bySkillLvl = 0;
 };
 
-/// What changed of one unit.
+/// The changes of one unit.
 struct BeShareUnitData
 {
     uint32_t iChangeFlag = 0;  // BeShareUnitDataChangeFlag
     uint32_t iChangeFlag1 = 0; // BeShareUnitDataChangeFlag1
     int32_t iUnitLogicID = 0;
     uint32_t iUnitTypeID = 0;
-    uint32_t iBackTypeID = 0; // the unit that stands behind a transformation
+    uint32_t iBackTypeID = 0; // the unit's own type behind a transformation
     int32_t iCamp = 0;
     int32_t iPlayer = -1; // seat of the owner
     int32_t iUnitLevel = 1;
@@ -142,7 +142,7 @@ struct BeShareUnitData
     std::vector<std::pair<uint32_t, uint32_t>> kPureMapChangeColor; // key and colour, each key once
 };
 
-/// What changed of the item in a slot.
+/// The changes of the item in a slot.
 struct SePureUnitItemInfo
 {
     static constexpr bool kIsValue = true;
@@ -180,7 +180,7 @@ struct SePurePetItemInfo
     int32_t iBuyTime = 0;
 };
 
-/// What changed of a seat's hero beside the unit itself.
+/// The changes of a seat's hero that aren't in the record of its unit.
 struct BeShareHeroData
 {
     uint32_t iChangeFlag = 0;  // BeSelfDataChangeFlag
@@ -202,8 +202,8 @@ struct BeShareHeroData
     float fBaseStr = 0, fBaseAgi = 0, fBaseInt = 0;
     float fAddStr = 0, fAddAgi = 0, fAddInt = 0;
 
-    SkillValues<int32_t> iSkillEnterCdTime; // what is left of the cooldown
-    SkillValues<int32_t> iSkillAllCdTime;   // all of it
+    SkillValues<int32_t> iSkillEnterCdTime; // the rest of the cooldown
+    SkillValues<int32_t> iSkillAllCdTime;   // the whole cooldown
     SkillValues<int32_t> iSkillPileCDTime;
     SkillValues<int32_t> iSkillTypeID;
     SkillValues<int32_t> iOrgSkillTypeID; // before a replacement
@@ -239,7 +239,7 @@ struct BeShareHeroData
     int32_t iCardUIFlag = 0;
 };
 
-/// What changed of one effect.
+/// The changes of one effect.
 struct BeShareEffectData
 {
     uint32_t iChangeFlag = 0;  // BeEffectChangeFlag
@@ -292,7 +292,7 @@ struct BeShareBufferData
     int32_t iRemoveTime = -1;
     int32_t iSkinID = 0;
     bool bDeathRemove = false;
-    int32_t iUnitID = 0; // whose buff it is
+    int32_t iUnitID = 0; // the owner of the buff
     int32_t iEffectFile = 0;
     float fEffectScale = 0;
 };
@@ -384,7 +384,7 @@ struct BeShareMapPointData
     float fPosX = 0, fPosY = 0;
 };
 
-/// A message to the windows of the match. What its values mean depends on the window.
+/// A message to the windows of the match. The meaning of its values depends on the window.
 struct BeShareUIWindowData
 {
     int32_t eWindowType = 0; // BeUiWindowType
@@ -404,7 +404,7 @@ struct BeShareUIWindowData
     std::vector<int32_t> aiDatas;
 };
 
-/// A value that a unit carries under a key, set or erased.
+/// A value that is stored with a unit under a key. The record sets or erases it.
 struct BeUserDataOperate
 {
     int32_t iType = BUDOT_SET;

@@ -94,16 +94,16 @@ struct SePtlAuction
     int32_t dwID = 0;
     int32_t dwAreaID = 0;
     int32_t dwPlayerID = 0;
-    std::string acPlayerName; // who sells
+    std::string acPlayerName; // the seller
     int32_t iSellQ7GMoney = 0;
     int32_t dwDstAreaID = 0;
-    std::string acDstPlayerName; // who bids
+    std::string acDstPlayerName; // the bidder
     std::string acEndTime;
     int32_t iAuctionScore = 0;
     SeAuctionItemInfo kSellItem;
 };
 
-/// Offers up to the end of the bytes. One that is cut off is left out.
+/// Reads offers up to the end of the bytes. An incomplete one is left out.
 std::vector<SePtlAuction> ReadAuctionPage(std::span<const uint8_t> bytes);
 
 } // namespace zolt
