@@ -23,34 +23,34 @@ class Node;
 
 /// All functions that the client calls in the scripts, by the names of their globals.
 ///
-/// A ScriptFn must exist, at least where the game can come to call it: without it, what the client was about
-/// ends there with an error in the log. All others, the notices and routines, may be left out.
+/// Calling a ScriptFn that the scripts don't define throws, which ends the client's current step with an
+/// error in the log. Notices and routines are optional.
 ///
-/// The client binds them at set moments and doesn't see what becomes of the globals later, but for those that
-/// it calls by name. A route is one of the race link's, eSockRouteType.
+/// The client looks the globals up when it binds their group, and doesn't notice when scripts replace them
+/// later. The ByName types look their global up at every call. A route is an eSockRouteType of the race link.
 namespace CallLuaFunctions {
 
 template<class... Arguments>
 using Callback = std::function<void(Arguments...)>;
 
-inline ScriptFnGroup boundFirst;  // when the start script has run
-inline ScriptFnGroup boundAwake;  // when the routine of awake has ended
-inline ScriptFnGroup boundLater;  // when that of AwakeStep2Async has
-inline ScriptFnGroup boundByShop; // in each match
+inline ScriptFnGroup boundFirst;  // bound when the start script has run
+inline ScriptFnGroup boundAwake;  // bound when the routine of awake has ended
+inline ScriptFnGroup boundLater;  // bound when the routine of AwakeStep2Async has ended
+inline ScriptFnGroup boundByShop; // bound in each match, when the shop panel is created
 
-/// Binds those that name no group, behind boundAwake.
+/// Binds the functions that name no group. Called after boundAwake is bound.
 void Init();
 /// Binds boundLater.
 Routine Init2();
-/// Forgets them all.
+/// Unbinds all functions.
 void End();
 
-// The run
+// Start, frames and end of the client
 
 inline constexpr ScriptRoutineByName awake{"awake"};
 inline constexpr ScriptRoutineByName AwakeStep2Async{"AwakeStep2Async"};
-/// Once a frame, with the milliseconds that it took, the seconds of the game and of the clock, and the
-/// match's milliseconds.
+/// Called once a frame with the milliseconds that the frame took, the game's time and the real time in
+/// seconds, and the match's time in milliseconds.
 inline ScriptNotice<float, float, float, int> update{"update", boundFirst};
 inline ScriptNotice<> ondestroy{"ondestroy", boundFirst};
 inline ScriptNotice<bool> OnAppFocus{"OnAppFocus", boundFirst};
@@ -192,7 +192,7 @@ inline ScriptNotice<> DisposeShopRaceData{"DisposeShopRaceData", boundByShop};
 inline ScriptNotice<int> SetRacePlayerMoney{"SetRacePlayerMoney", boundByShop};
 inline ScriptNotice<int> SetShopPetID{"SetShopPetID", boundByShop};
 inline ScriptNotice<int> SetRaceUnitID{"SetRaceUnitID", boundByShop};
-inline ScriptNotice<int, float> OnUnitDeathInfo{"OnUnitDeathInfo", boundByShop}; // seat, milliseconds left
+inline ScriptNotice<int, float> OnUnitDeathInfo{"OnUnitDeathInfo", boundByShop}; // seat, ms until revival
 inline ScriptNotice<> OnChangeHeroShop{"OnChangeHeroShop", boundByShop};
 
 using OfSlot = ScriptNotice<int, int, int>; // seat, value, slot
@@ -206,7 +206,7 @@ inline OfSlot UpdatePetBagBuyItemTime{"UpdatePetBagBuyItemTime", boundByShop};
 inline ScriptNotice<uint32_t, int, int> OnItemRecycleTime{"OnItemRecycleTime",
                                                           boundByShop}; // time, slot, item
 
-// By the ids of the shops' units
+// The shops on the map, by the ids of their units
 inline ScriptNotice<int> SetRaceBaseStation1ID{"SetRaceBaseStation1ID", boundByShop};
 inline ScriptNotice<int> SetRaceBaseStation2ID{"SetRaceBaseStation2ID", boundByShop};
 inline ScriptNotice<int> OnSetBaseStation{"OnSetBaseStation", boundByShop};
@@ -221,7 +221,7 @@ inline constexpr ScriptNoticeByName<int, bool> RefreshWildShop{"RefreshWildShop"
 inline constexpr ScriptNoticeByName<host::Node*> QuickBuyShopItemPanelInit{"QuickBuyShopItemPanelInit"};
 inline constexpr ScriptNoticeByName<bool> QuickBuyShopItemPanelOpen{"QuickBuyShopItemPanelOpen"};
 inline constexpr ScriptNoticeByName<> QuickBuyShopItemPanelRelease{"QuickBuyShopItemPanelRelease"};
-inline constexpr ScriptNoticeByName<> QuickByItem{"QuickByItem"}; // the player is idle
+inline constexpr ScriptNoticeByName<> QuickByItem{"QuickByItem"}; // the computer takes over the hero
 
 // For the developers' tools
 inline constexpr ScriptNoticeByName<> LuaDiffDump{"LuaDiffDump"};

@@ -11,11 +11,11 @@ namespace {
 
 constexpr double kSecondsBetweenTicks = 1;
 
-// A collection follows closely on the one before, and each of its steps does as much as Lua lets it.
+// The garbage collector starts a new cycle when memory has grown by a fifth, and works as fast as Lua allows.
 constexpr int kCollectorPause = 120;
 constexpr int kCollectorStepMultiplier = 1020;
 
-/// os.exit asks for the end of the run, which comes in order after this frame.
+/// Stands in for os.exit: asks the host to end the client in the usual way, after this frame.
 int Exit(lua_State* lua)
 {
     const bool isFlag = lua_isboolean(lua, 1);
@@ -95,7 +95,7 @@ void GCAll()
 {
     LuaMachine& lua = LuaManage::Instance().mkLuaEnv();
     lua.Tick();
-    lua.CollectGarbage(); // scripts hold resources
+    lua.CollectGarbage(); // dead script objects still hold resources
     host::Assets::UnloadUnused();
 }
 

@@ -28,17 +28,19 @@ public:
     ScriptSources sources;
     std::function<int()> gameTime; // the match's logic time in milliseconds
 
-    /// Runs the start script and the routine that it defines as "awake".
+    /// Runs the start script, then the routine that the script's function "awake" returns.
     Routine Init();
-    /// Once a frame, with the milliseconds that it took.
+    /// Calls the scripts' update function. To be called once a frame with the milliseconds that the frame
+    /// took.
     void Update(float milliseconds);
     void OnApplicationFocus(bool isFocus) const;
     void Destroy() const;
 
-    // Functions by their global names, now. CallLuaFunctions.h lists those that the client calls.
+    // These look up a global function of the scripts and call it. CallLuaFunctions.h lists the functions that
+    // the client calls.
 
     void CallLuaAction(std::string_view name) const { CallLuaFunction(name); }
-    /// Says whether the scripts define the function.
+    /// Returns false when the scripts don't define the function.
     template<class... Arguments>
     bool CallLuaFunction(std::string_view name, Arguments... arguments) const
     {
@@ -46,7 +48,7 @@ public:
         if (function) function(std::move(arguments)...);
         return static_cast<bool>(function);
     }
-    /// Nothing when the scripts don't define the function, or when its result is of another kind.
+    /// Returns nothing when the scripts don't define the function, or when its result has another type.
     template<class Result, class... Arguments>
     std::optional<Result> CallLuaRetFunction(std::string_view name, Arguments... arguments) const
     {
@@ -59,14 +61,15 @@ public:
         }
     }
 
-    /// Where the scripts are right now.
+    /// The current call stack of the scripts.
     std::string Traceback() const;
-    /// For who wants to know where the scripts were when the engine's log got an error.
+    /// Logs the scripts' call stack when the engine has logged an error, an assertion or an exception of a
+    /// script.
     void HandleLog(std::string_view condition, std::string_view stackTrace, host::LogType type) const;
 
-    /// Finds the source text of a script, or nothing.
+    /// Returns the source text of a script, or nothing when there is no such script.
     std::optional<std::string> CustomLoaderMethod(const std::string& filepath) const;
-    /// The same for scripts that are packed into one archive. The scripts' start doesn't use it.
+    /// The same for scripts that are packed into one archive. Only scripts call this.
     std::optional<std::string> CustomLoaderMethodWithZipFile(const std::string& filepath);
 
 private:
@@ -77,7 +80,7 @@ private:
     PackedScripts m_packedScripts{[this] { return sources.FindArchive(); }};
 };
 
-/// Frees all that nobody uses any more, of the scripts and of the resources. It takes a while.
+/// Frees the script objects and resources that nobody uses any more. This takes a while.
 void GCAll();
 
 } // namespace zolt

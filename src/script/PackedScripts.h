@@ -9,7 +9,7 @@
 
 namespace zolt {
 
-/// Scripts that lie together in one zip archive. It is opened when a script is asked for, and stays open.
+/// Scripts that are packed into one zip archive. The archive is opened by the first Find and stays open.
 class PackedScripts
 {
 public:
@@ -17,8 +17,9 @@ public:
 
     explicit PackedScripts(FindArchive findArchive) : m_findArchive(std::move(findArchive)) {}
 
-    /// The source text of a script that is required as "Logic/Start" or "Logic.Start". Nothing when the
-    /// archive doesn't have it, or when there is no archive, which is logged.
+    /// Returns the source text of a script by the name that `require` takes, "Logic/Start" or "Logic.Start".
+    /// Returns nothing when the archive doesn't contain the script, or when there is no archive, which is
+    /// logged.
     std::optional<std::string> Find(const std::string& script);
 
 private:

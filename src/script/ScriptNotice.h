@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// A function that the scripts may leave out. Calling it does nothing then.
+/// An optional function of the scripts: calling it does nothing when the scripts don't define it.
 template<class... Parameters>
 class ScriptNotice : public ScriptFn<void(Parameters...)>
 {
@@ -19,7 +19,7 @@ public:
     }
 };
 
-/// The same, but whatever has the name when it is called: scripts may define and replace it at any time.
+/// The same, but the global is looked up at every call, so scripts may define and replace it at any time.
 template<class... Parameters>
 struct ScriptNoticeByName
 {
@@ -31,7 +31,7 @@ struct ScriptNoticeByName
     }
 };
 
-/// The same for one that gives a routine, which the start waits for.
+/// The same for a function that returns a routine, for which the start of the client waits.
 struct ScriptRoutineByName
 {
     const char* name;

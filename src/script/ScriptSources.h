@@ -8,13 +8,13 @@
 
 namespace zolt {
 
-/// Where the client's scripts lie.
+/// Finds the client's scripts in the places where they can lie.
 struct ScriptSources
 {
     struct File
     {
         bool exists = false;
-        std::optional<std::string> bytes{}; // none when it can't be read
+        std::optional<std::string> bytes{}; // empty when the file can't be read
     };
     using Place = std::function<File(const std::string& path)>;
 
@@ -22,14 +22,14 @@ struct ScriptSources
     static File ReadStreaming(const std::string& path);
     static File ReadAsset(const std::string& path);
 
-    Place external = ReadExternal; // the player's folder; a script there stands in for all others of its name
+    Place external = ReadExternal;   // the player's folder; its scripts replace others of the same name
     Place streaming = ReadStreaming; // plain files that ship with the client
     Place assets = ReadAsset;        // the resource store
 
-    /// The source text of a script that another one requires, as "Logic/Start" or "Logic.Start". Nothing
-    /// when there is none.
+    /// Returns the source text of a script by the name that `require` takes, "Logic/Start" or "Logic.Start".
+    /// Returns nothing when there is no such script.
     std::optional<std::string> Find(const std::string& script) const;
-    /// The archive of packed scripts, from the same places.
+    /// Returns the archive of packed scripts, which can lie in the same places.
     std::optional<std::string> FindArchive() const;
 
 private:

@@ -4,19 +4,19 @@
 
 namespace zolt {
 
-// The classes of the floors below this one, which can't list themselves for scripts. Those above have
-// a function like these of their own.
+// These functions make the classes of the floors below this one known to scripts, because those floors can't
+// refer to the scripts' floor. Each floor above has such a function of its own.
 
-void BindBase(LuaMachine& lua); // with the next three
+void BindBase(LuaMachine& lua); // calls the next three
 void BindContainers(LuaMachine& lua);
 void BindUtil(LuaMachine& lua);
 void BindZoltList(LuaMachine& lua);
-void BindHost(LuaMachine& lua); // with the next four
+void BindHost(LuaMachine& lua); // calls the next four
 void BindSystem(LuaMachine& lua);
 void BindUi(LuaMachine& lua);
 void BindMotion(LuaMachine& lua);
 void BindDrawing(LuaMachine& lua);
-void BindEngineCore(LuaMachine& lua); // with the next seven
+void BindEngineCore(LuaMachine& lua); // calls the next seven
 void BindEvents(LuaMachine& lua);
 void BindLog(LuaMachine& lua);
 void BindNodes(LuaMachine& lua);
