@@ -6,15 +6,15 @@ namespace zolt {
 enum class LoadStage
 {
     StartOver,   // at once, before anything else
-    StartUp,     // one by one while the login screen shows their number
+    StartUp,     // one after the other, while the login screen shows the progress
     LowPriority, // when the scripts ask for them, or before a recorded match is played back
-    OnDemand     // by the scripts, each for itself
+    OnDemand     // one at a time, when scripts ask for them
 };
 
 } // namespace zolt
 
-/// Every table with the class of its rows and its stage, in the order of loading. The table's name is
-/// also that of its files. AGAIN names a table that is loaded a second time in its stage.
+/// All tables in the order of loading, each with its name, row class and stage. A table's files have the
+/// table's name. AGAIN names a table that is loaded a second time in its stage.
 #define ALL_TABLES(T, AGAIN)                                                                                 \
     T(Unit, UnitTable, StartOver)                                                                            \
     T(Skill, SkillTable, StartOver)                                                                          \

@@ -5,8 +5,8 @@
 
 #include <vector>
 
-/// The manager of every table: SkillTableMgr::Get().GetTable(id) is a skill's row. Its columns come
-/// with the header of the row class.
+/// Declares the manager of every table: SkillTableMgr::Get().GetTable(id) returns the row of a skill. To read
+/// its columns, include the header of the row class.
 namespace zolt {
 
 #define TABLE_MANAGER(Name, Row, Stage)                                                                      \
@@ -20,7 +20,7 @@ namespace zolt {
 ALL_TABLES(TABLE_MANAGER, TABLE_NAMED_BEFORE)
 
 const std::vector<TableManagerBase*>& AllTables();
-/// In the order of loading. One of them comes twice.
+/// Returns the tables of a stage in the order of loading. One table comes twice.
 const std::vector<TableManagerBase*>& TablesOf(LoadStage stage);
 
 } // namespace zolt

@@ -10,8 +10,8 @@
 
 namespace zolt {
 
-/// A table: its rows by key, in the order of its file. Who holds a row may keep it for the whole run,
-/// for a reload makes new rows and leaves the old ones as they were. Main thread only.
+/// A table: loads its rows from a file and finds them by their keys. A pointer to a row stays valid until the
+/// client ends, because a reload makes new rows and leaves the old ones unchanged. Main thread only.
 class TableManagerBase
 {
 public:
@@ -24,24 +24,25 @@ public:
     std::string ClassName() const { return m_name + "TableMgr"; }
     const RowLayout& Layout() const { return m_layout; }
 
-    /// Reads the binary file or, where there is none, the XML file. Without either the table is empty.
+    /// Replaces the rows with those of the binary file or, when there is none, of the XML file. Without both
+    /// files the table is empty.
     void ReLoad();
-    /// Adds the rows of an XML file; false when there is no such file.
+    /// Adds the rows of an XML file. Returns false when there is no such file.
     bool Load(const std::string& path);
     /// Adds a row from the text of its XML element.
     void FillData(std::string element);
-    /// Takes the rows of a binary file in place of its own; false when there is no such file.
+    /// Replaces the rows with those of a binary file. Returns false when there is no such file.
     bool LoadFromPB(const std::string& path);
-    /// Takes out all rows.
+    /// Removes all rows.
     void Dispose();
-    /// Writes the binary file into a folder. False for a table that was never loaded: an empty file
-    /// would later hide the XML file.
+    /// Writes the table's binary file into a folder. Returns false for a table that was never loaded, because
+    /// an empty file would later hide the XML file.
     bool SavePB(const std::string& folder) const { return SaveToPB(folder + "/" + m_name + "bin.txt"); }
     bool SaveToPB(const std::string& path) const;
 
     bool IsLoaded() const { return m_isLoaded; }
-    /// Of several rows with one key, the first is found and the last is saved. A row has to live as long as
-    /// the client.
+    /// Adds a row, which must live as long as the client. When several rows have the same key, FindRow
+    /// returns the first one, and SavePB writes the last one.
     void AddTable(int64_t key, void* row);
     /// Null when there is no such row. Throws when the table isn't loaded.
     void* FindRow(uint64_t key) const;
@@ -58,8 +59,8 @@ private:
     const RowLayout& m_layout;
     bool m_isLoaded = false;
     int m_loadCount = 0;
-    RowMap m_rows;                     // a repeated key has its first row here
-    RowMap m_lastRows;                 // and its last one here
+    RowMap m_rows;                     // of several rows with one key, the first
+    RowMap m_lastRows;                 // of several rows with one key, the last
     std::deque<RowStorage> m_storages; // of every load
 };
 
@@ -71,7 +72,7 @@ public:
 
     const Row* GetTable(uint64_t key) const { return static_cast<const Row*>(FindRow(key)); }
 
-    /// The rows as they are now, in their order, without the keys that have none.
+    /// Returns the present rows in their order. Keys without a row are left out.
     std::vector<const Row*> GetTableVec() const
     {
         std::vector<const Row*> rows;

@@ -10,33 +10,36 @@
 
 namespace zolt {
 
-/// Loads the tables in stages, so that the start stays responsive, and saves them all.
+/// Loads the tables in stages, so that the start stays responsive, and saves them.
 class TableMgr : public Singleton<TableMgr>
 {
 public:
-    /// The few tables that everything else needs, at once.
+    /// Loads the few tables that everything else needs. Throws when none of them exists.
     void SyncTableInit();
-    /// The start-up tables, two in three frames. Ends at once when they were loaded before.
+    /// Loads the start-up tables, two in three frames. Does nothing when they are loaded already.
     Routine Init();
-    /// The tables that only some maps need: one a frame, or all at once. Only the first call does it.
+    /// Load the low-priority tables, which only some maps need: one a frame, or all at once. Only the first
+    /// call of the two has an effect.
     void LoadStep2TableData();
     void LoadTestDataTable();
-    /// Everything at once, or, when start-up has loaded the tables, the start-up tables again.
+    /// Loads the tables of all stages but OnDemand at once. When the start-up tables are loaded already, only
+    /// those are loaded again.
     void Reset();
 
-    /// After the login, with all start-up tables loaded: runs the steps below in their order, then
-    /// builds the indexes. A step that fails is logged and doesn't keep the others from running.
+    /// Called on the login screen, when all start-up tables are loaded. Runs the steps that OnTablesReady has
+    /// added, in their order, then builds the indexes. A step that fails is logged and doesn't keep the
+    /// others from running.
     Routine InitAsyncStepLogin();
     void OnTablesReady(const char* name, std::function<void()> step);
 
-    /// Writes the binary file of every table that can be loaded by stages into a folder.
+    /// Writes the binary files of all tables into a folder, except for those that are loaded on demand.
     void SaveToPB(const std::string& folder);
 
     bool isInited = false;
     bool isTableDataInited = false;
-    bool isLoading = false; // of the low-priority tables, also when it is over
+    bool isLoading = false; // the low-priority tables are loading or loaded
     int loadedTableCount = 0;
-    int tableCount = 1; // of the start-up tables, once they are known
+    int tableCount = 1; // the number of start-up tables, 1 before Init
 
 private:
     Routine LoadSkillDataTable();

@@ -17,17 +17,17 @@ struct MapKind
     uint32_t raceType = 0; // E_MAPINFOTABLE_RACEMAPTYPE
 };
 
-/// The whole file at a path of the resource store, if there is one.
+/// Returns the content of a file in the resource store, or nothing when there is no such file.
 std::optional<std::string> ReadTableAsset(const std::string& path);
 
-/// What the tables ask of the floors above them.
+/// Functions that the tables need from the floors above them, which set them at the start.
 struct TableServices : Singleton<TableServices>
 {
     std::function<std::optional<std::string>(const std::string& path)> readFile = ReadTableAsset;
     std::function<MapKind()> currentMap = [] { return MapKind(); };
     /// Sets the font of the bars and names over units.
     std::function<void(std::string_view font)> setWorldFont = [](auto) {};
-    /// From which a skill's range counts as the whole map.
+    /// The range from which the description of a skill says that it reaches the whole map.
     std::function<float()> wholeMapDistance = [] { return std::numeric_limits<float>::infinity(); };
 };
 

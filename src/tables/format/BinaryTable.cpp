@@ -37,7 +37,7 @@ public:
     }
 
 private:
-    /// The elements of one array column of the current row, which can be spread over its message.
+    /// The elements of one array column of the current row. They can be spread over the row's message.
     struct Elements
     {
         bool present = false;

@@ -60,7 +60,7 @@ struct Column
     constexpr std::string_view Attribute() const { return name.substr(kind == ColumnKind::UInt32 ? 2 : 1); }
 };
 
-/// The value of a row in a column. T must be the type that the column's kind stands for.
+/// The value of a row in a column. T must be the type that belongs to the column's kind.
 template<class T>
 T& ValueAt(void* row, const Column& column)
 {
@@ -72,8 +72,8 @@ const T& ValueAt(const void* row, const Column& column)
     return *reinterpret_cast<const T*>(static_cast<const std::byte*>(row) + column.offset);
 }
 
-/// Calls the work with the value of a row in a column: a number, a RowText or a RowArray. The row is a void
-/// pointer, constant or not.
+/// Calls a function with the value of a row in a column: a number, a RowText or a RowArray. `Row` is void or
+/// const void.
 template<class Row, class Work>
 void VisitValue(Row* row, const Column& column, Work&& work)
 {
@@ -116,7 +116,7 @@ struct RowLayout
     }
 };
 
-/// The tags of the row classes begin at 1 and end here.
+/// The highest tag of a row class. Tags begin at 1.
 constexpr uint32_t kLastRowTag = 107;
 
 template<class Row>
@@ -149,7 +149,7 @@ constexpr const Enumeration& DescriptionOf()
     return EnumerationTraits<E>::Description;
 }
 
-/// The member and the descriptor that a column's type in the list stands for.
+/// The member of the row class and the kind of column that belong to a type in the list of columns.
 template<class T, ColumnKind Single, ColumnKind Array = Single>
 struct SimpleColumn
 {

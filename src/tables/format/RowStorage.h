@@ -11,14 +11,14 @@
 
 namespace zolt {
 
-/// The memory behind the rows of one load: rows, texts and elements side by side in large blocks.
-/// Whoever holds a row relies on it for the whole run, so a table keeps the storage of every load.
+/// Owns the memory of the rows that one load of a table has made. Rows, texts and array elements lie side by
+/// side in large blocks. A table keeps the storage of every load, because pointers to old rows stay valid.
 class RowStorage
 {
 public:
     RowStorage() = default;
     RowStorage(RowStorage&&) = default;
-    /// Frees what scripts have assigned to the rows.
+    /// Frees the texts and arrays that scripts have assigned to the rows.
     ~RowStorage();
 
     void* AddRow(const RowLayout& layout)
@@ -40,11 +40,11 @@ public:
         return RowArray<T>::Borrow(first);
     }
 
-    /// What all rows and their contents take.
+    /// The size of all blocks.
     size_t Bytes() const { return m_bytes; }
 
 private:
-    /// Room at an aligned place with at least so many bytes before it.
+    /// Reserves memory at an aligned address, with at least `before` free bytes in front of it.
     std::byte* Take(size_t size, size_t alignment, size_t before)
     {
         size_t at = (m_used + before + alignment - 1) & ~(alignment - 1);

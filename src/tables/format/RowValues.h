@@ -17,8 +17,9 @@ namespace zolt {
 
 class RowText;
 
-/// The elements of an array column. Absent is not the same as empty, but reads alike. A loaded row
-/// borrows its elements from the storage of its table; what is assigned later is the row's own.
+/// The elements of an array column. An absent array isn't equal to an empty one, but has no elements either.
+/// A loaded array refers to elements in its table's storage; an array that is assigned later owns its
+/// elements.
 template<class T>
 class RowArray
 {
@@ -50,13 +51,13 @@ public:
     const T* begin() const { return reinterpret_cast<const T*>(m_address & ~kOwned); }
     const T* end() const { return begin() + size(); }
 
-    /// The element at an index that must be there.
+    /// The element at an index. Throws OutOfRange when there is none.
     const T& operator[](int64_t index) const
     {
         if (!Has(index)) throw OutOfRange("index");
         return begin()[index];
     }
-    /// Of a list with a value a level, from level 1 on.
+    /// The value for a level, in a list with one value per level. Levels count from 1.
     Value AtLevel(int64_t level, Value fallback = Value()) const { return At(level - 1, fallback); }
     /// The element at an index, or the fall-back where there is none.
     Value At(int64_t index, Value fallback = Value()) const
@@ -70,12 +71,12 @@ public:
         return IsAbsent() == other.IsAbsent() && std::equal(begin(), end(), other.begin(), other.end());
     }
 
-    /// Stands before the elements, in a table's storage as in a row's own copy.
+    /// Lies directly before the elements, both in a table's storage and in an array's own memory.
     struct Header
     {
         uint32_t count;
     };
-    /// Elements that stand behind their header in a table's storage.
+    /// Makes an array that refers to elements in a table's storage, which have a header before them.
     static RowArray Borrow(const T* elements)
     {
         RowArray array;
@@ -85,7 +86,8 @@ public:
 
 private:
     static constexpr size_t kElementsAt = 8;
-    /// A bit of the address, so that a borrower can end after the storage without reading it.
+    /// A bit of the address that is set when the array owns its elements. An array that refers to a table's
+    /// storage may be destroyed after the storage, so it must not need to read there.
     static constexpr uintptr_t kOwned = 1;
 
     bool Has(int64_t index) const { return static_cast<uint64_t>(index) < size(); }
@@ -110,7 +112,8 @@ private:
     uintptr_t m_address = 0;
 };
 
-/// A text column, UTF-8. Reads as a plain view everywhere; an absent text reads as an empty one.
+/// The value of a text column, in UTF-8. It converts to a string_view; an absent text converts to an empty
+/// one.
 class RowText
 {
 public:

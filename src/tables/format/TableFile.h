@@ -8,7 +8,8 @@
 #include <functional>
 #include <string>
 
-/// The two forms in which a table is stored. Readers throw a FormatError that names the file.
+/// Reads and writes the two forms in which a table is stored. The readers throw a FormatError that names the
+/// file.
 namespace zolt {
 
 struct TableFile
@@ -17,20 +18,20 @@ struct TableFile
     std::string bytes;
 };
 
-/// Rows by key in the order of the file. A key can be without a row.
+/// Rows by key in the order of the file. The row of a key can be null.
 using RowMap = OrderedMap<int64_t, void*>;
 
-/// The binary form is a Protocol Buffers message with one entry a row. An entry holds the key and the
-/// row, which stands in the field of its class's tag; a row's columns are its fields. Unknown fields
-/// are skipped; rows of another class leave their key without a row.
+/// The binary form is a Protocol Buffers message with one entry per row. An entry holds the key and the row.
+/// The row's field has the tag of the row class as its number, and the row's columns are fields in turn.
+/// Unknown fields are skipped. An entry with a row of another class adds its key with a null row.
 RowMap ReadBinaryTable(const RowLayout& layout, const TableFile& file, RowStorage& storage);
 std::string WriteBinaryTable(const RowLayout& layout, const RowMap& rows);
 
-/// In the XML form each element "content" is a row and its attributes are the columns. Rows are handed
-/// over one by one, so that those before a faulty one stay.
+/// In the XML form each element "content" is a row and its attributes are the columns. Each row is passed to
+/// `add` as soon as it is read, so that the rows before a faulty one are kept.
 void ReadXmlTable(const RowLayout& layout, TableFile file, RowStorage& storage,
                   const std::function<void(void* row)>& add);
-/// Sets the columns of a row that is there already from the text of one such element.
+/// Sets the columns of an existing row from the text of one such element.
 void ReadXmlRow(const RowLayout& layout, std::string element, RowStorage& storage, void* row);
 
 } // namespace zolt

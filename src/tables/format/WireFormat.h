@@ -23,8 +23,9 @@ enum class WireType : uint8_t
     Fixed32 = 5
 };
 
-/// Walks the fields of one message: Next, then the value's reader or Skip. Nothing is ever read
-/// beyond the message; what doesn't fit into it or is of another type throws FormatError.
+/// Reads the fields of a message one after the other: call Next, then the function for the type of the value,
+/// or Skip. Never reads beyond the message: a value that doesn't fit into it, or has another type, throws a
+/// FormatError.
 class WireReader
 {
 public:

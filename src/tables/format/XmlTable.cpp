@@ -13,7 +13,7 @@ namespace zolt {
 
 namespace {
 
-/// Makes one row after the other from the attributes of their elements.
+/// Makes rows from the attributes of XML elements.
 class RowFiller
 {
 public:
@@ -54,7 +54,7 @@ private:
         array = m_storage.AddArray(std::span(elements));
     }
 
-    /// One attribute for each element, with its index behind the name.
+    /// Reads one attribute per element, whose name ends with the index of the element.
     template<class T>
     std::vector<T> ParseArray(const Column& column)
     {
@@ -66,7 +66,7 @@ private:
         return elements;
     }
 
-    /// One attribute with a line such as "1#20" for each element, which stands behind the "#".
+    /// Reads one attribute with a line such as "1#20" per element. The element stands behind the "#".
     template<class T>
     std::vector<T> ParseList(const Column& column)
     {
@@ -104,7 +104,7 @@ private:
     pugi::xml_attribute m_next; // where the next column's attribute most likely stands
 };
 
-/// Finds the rows, which stand at any depth below the root.
+/// Finds the elements of rows at any depth below the root, and makes the rows.
 class RowWalker : public pugi::xml_tree_walker
 {
 public:
@@ -124,7 +124,7 @@ private:
     const std::function<void(void* row)>& m_add;
 };
 
-/// Finds what the parser lets pass although it isn't well-formed.
+/// Finds repeated attributes, which aren't well-formed, but which the parser accepts.
 class RepeatFinder : public pugi::xml_tree_walker
 {
 public:
@@ -141,7 +141,8 @@ private:
     std::vector<std::string_view> m_names;
 };
 
-/// The parser converts UTF-16, UTF-32 and Latin-1 by itself, and takes all else for UTF-8.
+/// Returns false when the parser has read another encoding as UTF-8. It converts only UTF-16, UTF-32 and
+/// Latin-1.
 bool IsEncodingKnown(const pugi::xml_document& document, pugi::xml_encoding found)
 {
     const pugi::xml_node first = document.first_child();
@@ -151,7 +152,7 @@ bool IsEncodingKnown(const pugi::xml_document& document, pugi::xml_encoding foun
            std::ranges::any_of(std::array{"", "utf-8", "utf8", "us-ascii"}, isDeclared);
 }
 
-/// The document refers into the bytes.
+/// Parses the file in place: the document refers to the file's bytes.
 void Parse(pugi::xml_document& document, TableFile& file)
 {
     const auto fail = [&file](std::string_view what) {

@@ -5,10 +5,10 @@
 
 namespace zolt {
 
-/// Adds the models of a skill and its buffs, each once, and their sounds where there is a list for them.
-/// 0 and -1 are no skill.
+/// Adds the models of a skill and its buffs, each once, and their sounds unless `sounds` is null. The ids 0
+/// and -1 stand for no skill.
 void GetSkillEffectModelsResID(int skill, std::vector<int>& models, std::vector<int>* sounds);
-/// The model that an effect column of a skill names, or 0.
+/// Returns the model that an effect column of a skill names, or 0 when it names none.
 int GetSkillEffectModelResID(int skill, std::string_view column);
 
 } // namespace zolt

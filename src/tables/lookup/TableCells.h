@@ -4,18 +4,19 @@
 #include <string_view>
 #include <vector>
 
-/// What several tables write into one text cell.
+/// Reads text cells that hold several values.
 namespace zolt {
 
-/// The parts between any of the separators; empty ones are left out.
+/// Splits a text at each of the separator characters. Empty parts are left out.
 std::vector<std::string_view> SplitTableStr(std::string_view text, std::string_view separators);
 
 struct IDLevel
 {
-    uint32_t id = 0; // 0 when the text holds none
-    int level = 0;   // at least 1
+    uint32_t id = 0; // 0 when the text contains no id
+    int level = 0;   // at least 1 when there is an id
 };
-/// A skill and its level, as "IA01#3". Throws FormatError for a level that is no number.
+/// Reads the id of a skill and its level, such as "IA01#3". Throws a FormatError when the level isn't a
+/// number.
 IDLevel SplitIDLevel(std::string_view text);
 
 } // namespace zolt

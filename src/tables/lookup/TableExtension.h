@@ -8,7 +8,7 @@
 
 #include <cstdint>
 
-/// Common questions about a row. One that is missing has none of what is asked for.
+/// Queries about a row, which may be null. A null row has no properties, no origin and no target.
 namespace zolt {
 
 inline bool HasProperty(const ItemTable* row, uint32_t flags) { return row && row->uiItemProperty & flags; }
@@ -19,21 +19,21 @@ inline bool HasProperty(const HeroSkinConfigTable* row, uint32_t flags)
     return row && row->uiProperty & flags;
 }
 
-/// The skill that this one derives from, which can be itself.
+/// Returns the skill from which this one derives, or the skill itself when it derives from none.
 inline uint32_t GetOriginTypeID(const SkillTable* row)
 {
     if (!row) return 0;
     return row->uiOriginTypeID ? row->uiOriginTypeID : row->uiTypeID;
 }
 
-/// Whether a skill is for its caster, for allies or for both, and for nobody else.
+/// Returns whether a skill can only target its caster or allies.
 inline bool IsTargetOnlyToSelf(const SkillTable* row)
 {
     constexpr uint32_t kFriends = SKILL_TARGETTYPE_YOUJUN | SKILL_TARGETTYPE_SELF;
     return row && row->uiTargetType != 0 && (row->uiTargetType & ~kFriends) == 0;
 }
 
-/// Level 0 is the first one. A level that the skill doesn't have costs nothing.
+/// Returns the mana cost at a level, which counts from 0. It is 0 for a level that the skill doesn't have.
 inline int GetSkillMana(const SkillTable& row, int level) { return toInt(row.fManaSpend.At(level)); }
 
 } // namespace zolt

@@ -23,7 +23,7 @@ namespace zolt {
 
 namespace {
 
-/// Two keys in one.
+/// Packs two keys into one.
 constexpr uint64_t Pair(uint32_t a, uint32_t b) { return uint64_t(a) << 32 | b; }
 
 struct Indexes : Singleton<Indexes>
@@ -47,7 +47,7 @@ void InitMapBGMInfo()
     }
 }
 
-/// Bits by their numbers, as "1|9". Numbers without a meaning are left out.
+/// Reads the numbers of bits, such as "1|9", into a set of flags. Unknown bits are left out.
 uint32_t ReadShowTypes(std::string_view text)
 {
     uint32_t flags = 0;
@@ -70,7 +70,8 @@ std::optional<uint32_t> ReadColor(std::string_view text)
     return color;
 }
 
-/// Cells such as "1|9:FF0000:500:0.5": who shows it, the colour, how long and how bright.
+/// Reads cells such as "1|9:FF0000:500:0.5": the units that show the colour, the colour, its duration and its
+/// brightness.
 void InitColorEffect()
 {
     Indexes& indexes = Indexes::Instance();
@@ -104,7 +105,7 @@ void InitSkinEffect()
     }
 }
 
-/// Cells such as "firstRange:300|angle:60". All rows share the keys.
+/// Reads cells such as "firstRange:300|angle:60". All rows write into the same index.
 void InitTargetSelectExtraConfig()
 {
     Indexes& indexes = Indexes::Instance();

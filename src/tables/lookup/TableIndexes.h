@@ -3,15 +3,15 @@
 #include <cstdint>
 #include <string_view>
 
-/// What the tables hold under something else than a row's key, or inside a text cell. Each index is
-/// empty until it is built, and stays as it was built when its table is loaded again.
+/// Indexes for data that isn't found by the key of a row, or that lies inside a text cell. Each index is
+/// empty until it is built, and doesn't change when its table is loaded again.
 namespace zolt {
 
 struct DamageBonusTable;
 struct HeroSkinConfigTable;
 struct TargetSelectionTable;
 
-/// Builds all of them. One that fails is logged and doesn't keep the others from being built.
+/// Builds all indexes. One that fails is logged and doesn't keep the others from being built.
 void BuildTableIndexes();
 void InitHeroSkinConfig();
 void InitInitDamageBonus();
@@ -24,7 +24,7 @@ struct MapBGMInfo
 };
 MapBGMInfo GetMapBGMInfo(std::string_view mapPath);
 
-/// The colour that a model gives to the units on which it lies.
+/// The colour with which an effect model tints its unit.
 struct ColorEffectInfo
 {
     uint32_t iEffectFlag = 0; // M_MODELRESTABLE_ISHOWTYPE: the units that show it
@@ -34,14 +34,14 @@ struct ColorEffectInfo
 };
 const ColorEffectInfo* GetColorEffect(uint32_t model);
 
-/// The effect that a skin shows in place of the plain one, which can be the plain one.
+/// Returns the effect that a skin shows in place of this one, or this one when the skin doesn't replace it.
 int GetReplaceEffectIDBySkin(uint32_t skin, int effect);
 
 const HeroSkinConfigTable* GetHeroSkinConfigTableByIndex(int index);
 
-/// The settings that the target selection rules have in common.
+/// Returns a setting that all target selection rules share, or the fall-back when no rule sets it.
 float GetTargetSelectExtraConfig(std::string_view key, float fallback);
-/// The same for who has a rule; the fall-back without one.
+/// The same, but returns the fall-back when `rule` is null.
 float GetExtraConfig(const TargetSelectionTable* rule, std::string_view key, float fallback);
 
 const DamageBonusTable* GetDamageBonusTable(uint32_t skill, uint32_t mapType);

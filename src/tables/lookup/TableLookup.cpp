@@ -17,7 +17,7 @@ namespace zolt {
 
 namespace {
 
-/// The row that the kind of the current map puts in place of the common one.
+/// Returns the row that replaces the skill's usual row on the current kind of map, or null.
 const SkillTable* FindSkillOfMap(uint32_t id)
 {
     const MapKind map = TableServices::Instance().currentMap();

@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// A skill that looks and sounds different in the skin.
+/// The columns for a skill that looks and sounds different with the skin.
 #define RESTYLED_SKILL(C, N)                                                                                 \
     C(uint32_t, uiSkillID##N)                                                                                \
     C(uint32_t, uiSpellAction##N)                                                                            \
@@ -13,7 +13,7 @@ namespace zolt {
     C(int32_t[6], iSkillVoice##N)                                                                            \
     C(RowText, kSkillIcon##N)
 
-/// A buff that looks and sounds different in the skin.
+/// The columns for a buff that looks and sounds different with the skin.
 #define RESTYLED_BUFF(C, N)                                                                                  \
     C(uint32_t, uiBuffID##N)                                                                                 \
     C(int32_t[7], iBuffConf##N)

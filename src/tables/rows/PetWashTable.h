@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// A property that a wash changes, with the intervals of its value.
+/// The columns for a property that a wash changes, with the ranges of its value.
 #define WASHED_PROPERTY(C, N)                                                                                \
     C(uint32_t, uiWashPropertyData##N)                                                                       \
     C(uint32_t, uimultiple##N)                                                                               \

@@ -1,6 +1,6 @@
 #pragma once
 
-/// Values that several enumerations have in common. Each takes the names' prefix.
+/// Lists of values that several enumerations share. Each list takes the prefix of the names.
 
 /// The animations that a unit plays while it casts.
 #define SPELL_ACTIONS(V, PREFIX)                                                                             \

@@ -24,16 +24,16 @@ enum class Form
     Plain,
     Seconds,
     Distance,
-    OfKind // as the skill says
+    OfKind // depends on the column that `kind` names
 };
 
-/// A number that skills hold for each of their levels.
+/// A value that skills have for each of their levels.
 struct LevelValue
 {
     std::string_view name;
     Form form;
     RowArray<int32_t> SkillTable::*whole = nullptr;
-    RowArray<float> SkillTable::*real = nullptr; // where there is no whole one
+    RowArray<float> SkillTable::*real = nullptr; // read when `whole` has no value
     float SkillTable::*growth = nullptr;
     uint32_t SkillTable::*kind = nullptr;
 

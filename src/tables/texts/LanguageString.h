@@ -11,22 +11,22 @@ namespace zolt {
 
 struct SkillTable;
 
-/// A template text, ready to be filled again and again.
+/// A parsed template text, which can be filled many times.
 struct ParserResult
 {
     std::string FormatString;              // with "{0}", "{1}", … in place of the names
     std::vector<std::string> ValueTypeDic; // the names by index
 };
 
-/// Texts of the current language, templates whose placeholders the caller fills, and the numbers of
-/// skills as their descriptions show them. Main thread only.
+/// Returns texts in the current language, fills templates with the caller's values, and formats the numbers
+/// in the descriptions of skills. Main thread only.
 class LanguageString
 {
 public:
-    /// Answers the name in a placeholder, as "{CoolDown}", with the text for its place, if there is one.
+    /// Returns the text for a placeholder such as "{CoolDown}" by its name, or nothing.
     using ValueOf = std::function<std::optional<std::string>(const std::string& name)>;
 
-    /// The id of a text has up to five characters, or is the number that these are packed into.
+    /// The id of a text is a string of up to five characters, or the number into which they are packed.
     static std::string GetString(std::string_view id);
     static std::string GetString(uint64_t id);
     static std::string GetString(std::string_view id, const ValueOf& valueOf);
@@ -35,24 +35,26 @@ public:
                                                         const ValueOf& valueOf);
 
     static ParserResult ParseString(std::string_view templateText);
-    /// A template with an odd brace is logged and throws a FormatError.
+    /// Fills a parsed template. When its braces don't match, logs the template and throws a FormatError.
     static std::string GetString(const ParserResult& parsed, const ValueOf& valueOf);
 
-    /// What "item:I501", "item:I501.BuyGold" and "skill:H101" stand for; empty for anything else.
+    /// Returns the name for "item:I501" and "skill:H101", and the price for "item:I501.BuyGold". Returns an
+    /// empty text for anything else.
     static std::string GetValue(std::string_view name);
 
-    /// One number of a skill, named by its column without the prefix, at a level counted from 0. A
-    /// level that the skill doesn't have gives nothing.
+    /// Returns a number of a skill at a level, which counts from 0. `valueType` is the name of the column
+    /// without its prefix. For a level that the skill doesn't have, the result is empty or 0.
     static std::string GetSkillTableValueString(std::string_view valueType, int level,
                                                 const SkillTable& skill, float magicNum, uint32_t mapType);
     static float GetSkillTableValue(std::string_view valueType, int level, const SkillTable& skill,
                                     float magicNum, uint32_t mapType);
-    /// A value as its kind is written, one of E_SKILLTABLE_DATACONTENTA.
+    /// Formats a value according to its kind, an E_SKILLTABLE_DATACONTENTA, for example as a percentage.
     static std::string GetSkillTableValueByDataType(uint32_t kind, float value);
 
-    /// A value that grows with the hero's magic, where it has a growth factor.
+    /// Returns a value after the increase by the hero's magic. Without a growth factor it doesn't change.
     static float GetAdj(float magicNum, float value, float growth);
-    /// To one decimal, below 1 to two; halves go down. A negative number only loses its fraction.
+    /// Rounds to one decimal, below 1 to two decimals; halves are rounded down. Negative values lose their
+    /// fraction.
     static float MathRound(float value);
     static std::string MathRoundToString(float value);
 };

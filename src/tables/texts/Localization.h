@@ -7,11 +7,11 @@
 
 namespace zolt {
 
-/// The font with which the UI writes.
+/// Loads and holds the font of the UI.
 class Localization : public Singleton<Localization>
 {
 public:
-    /// At start-up, with the language known.
+    /// Called at start-up, when the language is known.
     void Init();
 
     std::shared_ptr<host::Font> kCurrFont; // null when it is missing

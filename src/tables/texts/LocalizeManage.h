@@ -6,11 +6,12 @@
 
 namespace zolt {
 
-/// Knows in which country the client is published, and sets the language that goes with it.
+/// Determines the country in which the client is published, and sets its language.
 class LocalizeManage : public Singleton<LocalizeManage>
 {
 public:
-    /// At start-up, with all tables loaded. The server areas of the login region say the country.
+    /// Called at start-up, when the start-up tables are loaded. Takes the country from the server areas of
+    /// the login region.
     void Init();
     uint32_t GetCountry() const { return m_country; } // E_AREACONFIGTABLE_COUNTRY; 0 before Init
 

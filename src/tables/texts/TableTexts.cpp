@@ -34,7 +34,7 @@ constexpr TextColumns<LanguageTable> kTexts = {&LanguageTable::kChinese, &Langua
 constexpr TextColumns<VoiceTable> kVoices = {&VoiceTable::kContent, &VoiceTable::kContent_FT,
                                              &VoiceTable::kContent_English, &VoiceTable::kContent_Japanese,
                                              &VoiceTable::kContent_Vientnam};
-/// By FangYanType.
+/// Indexed by FangYanType.
 constexpr std::array kDialects = {&VoiceTable::kContent, &VoiceTable::kContent_HN, &VoiceTable::kContent_SC,
                                   &VoiceTable::kContent_DB};
 

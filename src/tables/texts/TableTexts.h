@@ -25,8 +25,8 @@ enum SeGlobalLanguage : uint8_t
 SeGlobalLanguage GetLanguage();
 /// The code of the language, such as "zh-CN", which is also the folder of its assets.
 std::string_view GetLanuageStr();
-/// Sets the language of the country where the game is published. Some countries have none, and change
-/// nothing.
+/// Sets the language of the country where the game is published. Some countries have no language here;
+/// for these it doesn't change.
 void SetLanguage();
 
 /// The table in which a text is looked up first. The other table has the keys that this one lacks.
