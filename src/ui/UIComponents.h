@@ -2,7 +2,7 @@
 
 namespace zolt {
 
-/// Makes the framework's components known to templates and scripts.
+/// Registers the framework's components for templates and scripts.
 void RegisterUIComponents();
 
 } // namespace zolt

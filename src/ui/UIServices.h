@@ -9,15 +9,15 @@ namespace zolt {
 class UISystem;
 struct BeShareUIWindowData;
 
-/// What the UI framework asks of the floors above. It names no panel.
+/// The functions of the floors above that the UI framework calls. It names no panel.
 struct UIServices : Singleton<UIServices>
 {
     /// Declares the windows that this kind of match has.
     std::function<void(UISystem&)> declareMatchWindows = [](UISystem&) {};
-    /// Takes a window message that is meant for this player to where it belongs.
+    /// Passes a window message for this player to the window that handles it.
     std::function<void(BeShareUIWindowData&)> routeMessage = [](BeShareUIWindowData&) {};
 
-    // The minimap: its window reads the map, its controller lives from the load to the end of a match.
+    // The minimap: its window reads the map. Its controller exists from the load to the end of a match.
     std::function<void()> readMapIntoMinimap = [] {};
     std::function<void()> initMinimap = [] {};
     std::function<void(int map)> startMinimap = [](int) {};
@@ -25,7 +25,7 @@ struct UIServices : Singleton<UIServices>
     std::function<void(int map)> stopMinimap = [](int) {};
     std::function<void()> releaseMinimap = [] {};
 
-    // The bars and numbers over the units.
+    // The bars and numbers over the units
     std::function<void()> initWorldHud = [] {};
     std::function<void(bool)> showWorldHud = [](bool) {}; // its camera is off during a fade
     std::function<void()> releaseWorldHud = [] {};

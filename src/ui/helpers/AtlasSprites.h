@@ -2,7 +2,7 @@
 
 #include "core/resources/GameResource.h"
 
-/// Sprites of the two atlases that most windows of a match draw on.
+/// Sprites of the two atlases that most windows of a match use.
 namespace zolt {
 
 inline std::shared_ptr<host::Sprite> RaceSprite(std::string_view name)

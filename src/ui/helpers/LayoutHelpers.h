@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// Lays a rectangle out anew in every frame.
+/// Updates the layout of a rectangle in every frame.
 class AutoRebuildLayout : public host::Component
 {
 public:
@@ -21,7 +21,7 @@ public:
     }
 };
 
-/// Base of what a UIWidgetContainer holds.
+/// Base of the items in a UIWidgetContainer.
 class UIWidgetItem : public host::Component
 {
 public:
@@ -34,7 +34,7 @@ public:
     void OnCreate() override { OnAwake(); }
 };
 
-/// Holds items as children, for the grid layout on its node to place.
+/// Has items as children, which the grid layout on its node arranges.
 class UIWidgetContainer : public host::Component
 {
 public:

@@ -46,7 +46,8 @@ RTAtlas::SpritePtr RTAtlas::GetLoadSprite(const SpritePtr& sprite, int idx)
 
 void RTAtlas::CopyInto(RTSpriteInfo& cell, const host::Sprite& sprite)
 {
-    // Through a clear picture of the cell's size: a smaller icon leaves nothing of the one before it.
+    // Copies through a transparent picture of the cell's size, so that a smaller icon leaves nothing of the
+    // previous one.
     host::Texture picture(m_cellSize, m_cellSize, m_texture->Format());
     picture.Clear({0, 0, 0, 0});
     const Rect& from = sprite.rect;

@@ -24,14 +24,15 @@ struct RTSpriteInfo
     int iY = 0; // row
     std::shared_ptr<host::Sprite> imgSprite;
     int referenceCount = 0;
-    std::weak_ptr<const host::Sprite> source = {}; // whose copy it holds
+    std::weak_ptr<const host::Sprite> source = {}; // the original of the copy in this cell
 
     bool IsEmpty() const { return referenceCount == 0; }
     void AddReference() { ++referenceCount; }
     void RemoveReference() { referenceCount = std::max(referenceCount - 1, 0); }
 };
 
-/// One texture of equal square cells. Icons from different sources are copied into it, and so drawn together.
+/// One texture with equal square cells. Icons from different sources are copied into it, so that they can be
+/// drawn together.
 class RTAtlas
 {
 public:
@@ -39,8 +40,8 @@ public:
 
     RTAtlas(int atlasSize, int cellSize);
 
-    /// The copy of a sprite, cut to the cell's size; the sprite itself when there is no room. A valid `idx`
-    /// names the cell, and whoever shows that cell sees the new picture.
+    /// The copy of a sprite, cut to the cell's size, or the sprite itself when there is no room. A valid
+    /// `idx` names the cell; all images that use this cell then show the new picture.
     SpritePtr GetLoadSprite(const SpritePtr& sprite, int idx);
     void ReleaseSprite(const SpritePtr& sprite);
     /// The cell with this index, or else the first unused one; null when all are in use.
@@ -75,7 +76,7 @@ private:
     OrderedMap<std::string, std::shared_ptr<RTAtlas>> m_atlases;
 };
 
-/// How templates name an image that shows a cell.
+/// An image for cells of a runtime atlas. Templates use this name.
 class RTImage : public host::Image
 {
 };

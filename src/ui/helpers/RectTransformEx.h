@@ -4,26 +4,26 @@
 
 namespace zolt {
 
-/// Measures rectangles of the UI, and shows and hides them by their scale, which leaves them active.
+/// Measures rectangles of the UI, and shows and hides them by their scale, so that they stay active.
 struct RectTransformEx
 {
-    /// Between the lower left and the upper right corner.
+    /// The area between the lower left and the upper right corner.
     static Rect GetWorldRect(const host::RectTransform& rt);
     static Vector2 GetWorldCenterPos(const host::RectTransform& rt);
-    /// The edges count.
+    /// Whether the point is in the rectangle, edges included.
     static bool IsPointHit(const host::RectTransform& rt, Vector2 point);
 
-    // These leave null alone.
+    // These do nothing for null.
     static void Show(host::RectTransform* rect) { UISetActive(rect, true); }
     static void Hide(host::RectTransform* rect) { UISetActive(rect, false); }
     static void UISetActive(host::RectTransform* rect, bool active);
     static bool UIIsActive(const host::RectTransform& rect);
 
-    /// Whether a point in an ancestor's space lies in the child; its upper and right edge don't count. Throws
-    /// unless rectangles lead all the way up to the ancestor.
+    /// Whether a point in an ancestor's space is inside the child, without the upper and right edge. Throws
+    /// if a node between them has no rectangle, or there is no such ancestor.
     static bool ChildRectTransformContainPoint(const host::RectTransform& ancestor,
                                                const host::RectTransform& child, Vector2 point);
-    /// The anchored position that puts the middle of `to` on the middle of `from`.
+    /// The anchored position at which the middle of `to` is on the middle of `from`.
     static Vector2 SwitchToRectTransform(const host::RectTransform& from, const host::RectTransform& to);
 };
 

@@ -9,15 +9,15 @@
 #include <span>
 #include <vector>
 
-// Particles and meshes in the UI are drawn between the canvases, by their sorting order. A window gives its
-// effects its own order + 1.
+// Particles and meshes in the UI are drawn between the canvases, by their sorting order. The effects in a
+// window have the window's order + 1.
 namespace zolt {
 
 constexpr int EffectOrder(int windowOrder) { return clampToInt(int64_t{windowOrder} + 1); }
 
 using RendererList = std::vector<Ref<host::Renderer>>;
 
-/// Orders the renderers that were below it when it first did so.
+/// Sets the order of the renderers below its node. It collects them only once, at its creation.
 class UIEffectSort : public host::Component
 {
 public:
@@ -32,7 +32,7 @@ private:
     std::optional<RendererList> m_effectRend;
 };
 
-/// The particle system of its node, and the order of the renderers below it.
+/// Plays the particle system of its node, and sets the order of the renderers below it.
 class UIParticleSystem : public host::Component
 {
 public:
@@ -40,7 +40,7 @@ public:
 
     int SortOrder = 100;
 
-    /// Before this the other calls do nothing.
+    /// The other functions do nothing before Init.
     void Init();
     void SetSort(int order);
     void Play();
@@ -53,7 +53,7 @@ private:
     std::optional<RendererList> m_effectRend;
 };
 
-/// Its number is the sorting order.
+/// The numbers are sorting orders.
 enum class UIRenderSort
 {
     Default,
@@ -68,7 +68,7 @@ enum class UIRenderSort
 };
 std::span<const std::string_view> NamesOf(UIRenderSort);
 
-/// Gives a fixed order to the canvas of its node, or else to the active renderers below it.
+/// Sets a fixed order for the canvas of its node, or else for the active renderers below it.
 class UIRenderOrder : public host::Component
 {
 public:

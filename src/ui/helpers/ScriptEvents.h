@@ -2,7 +2,7 @@
 
 #include "script/binding/Class.h"
 
-// Scripts make event objects of their own, and put them in the place of a control's:
+// Scripts can create event objects, and assign them to an event of a control:
 //
 //     local event = SliderEx.SliderEvent()
 //     slider.onValueChanged = event
@@ -24,7 +24,7 @@ struct ReplaceableEvent<Owner, Field, HandlerList<Args...>>
     using List = HandlerList<Args...>;
 
     static List& Get(Owner& owner) { return owner.*Field; }
-    /// The control's list stays and passes on to the new one: one of its listeners may be running.
+    /// The control keeps its list, which calls the new one, because a listener in it may be running.
     static void Set(Owner& owner, std::shared_ptr<List> event)
     {
         Get(owner).Clear();

@@ -10,7 +10,7 @@ void RegisterTemplatePool(std::string_view folder, const std::string& name,
                           std::function<host::Node&(host::Node& original)> copy)
 {
     using Pooled = Ref<host::Node>;
-    // The pool only refers to the original, so the template is kept here while the pool has it.
+    // The pool has only a reference to the original, so this keeps the template as long as the pool exists.
     const auto source = std::make_shared<std::shared_ptr<host::Template>>();
     const auto create = [source, folder = std::string(folder)](const std::string& file) -> Pooled {
         *source = GameResource::Load<host::Template>(folder, file);

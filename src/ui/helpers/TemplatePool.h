@@ -10,8 +10,8 @@ namespace host {
 class Node;
 }
 
-/// Lets CommonObjPoolMgr keep copies of a template, by its name. The function makes one from the template's
-/// root.
+/// Registers a pool of copies of a template in CommonObjPoolMgr, by the template's name. The function `copy`
+/// creates a copy of the template's root.
 void RegisterTemplatePool(std::string_view folder, const std::string& name,
                           std::function<host::Node&(host::Node& original)> copy);
 

@@ -6,16 +6,17 @@
 
 namespace zolt {
 
-/// The effects that are shown among the windows: templates in "Effect/Effect_UI". Null where one is missing.
+/// Loads the effects that are shown between the windows: templates in "Effect/Effect_UI". The functions
+/// return null for a missing template.
 struct UIEffect
 {
-    /// Makes the pools of the common ones known, once, at start-up.
+    /// Registers the pools of the common effects, once, at start-up.
     static void CommonRegisterRes();
 
-    /// A copy of one's own.
+    /// A new copy that the caller owns.
     static host::Node* Load(std::string_view kName);
 
-    /// An active copy from the pool, to be returned.
+    /// An active copy from the pool, which the caller must return.
     static host::Node* TakePooledEffect(const std::string& kName);
     static void ReturnPooledEffect(const std::string& kName, host::Node& go);
 };

@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// Plays the tweens of the UI. They run on real time, or a paused replay couldn't fold its own panels.
+/// Plays tweens of the UI. They run in real time, so that the panels of a paused replay can move.
 struct UITween
 {
     static host::Tween Play(host::TweenStep step, host::TweenPlan plan = {})

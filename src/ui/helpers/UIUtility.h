@@ -19,7 +19,7 @@ class Camera;
 struct ItemTable;
 struct SePureUnitItemInfo;
 
-/// What a cooldown mask shows, in milliseconds.
+/// The times of a cooldown mask in milliseconds.
 struct Cooldown
 {
     int elapsed = 0;
@@ -27,7 +27,7 @@ struct Cooldown
     bool operator==(const Cooldown&) const = default;
 };
 
-/// Small helpers of panels and scripts.
+/// Small helpers for panels and scripts.
 class UIUtility : public Singleton<UIUtility>
 {
 public:
@@ -47,19 +47,20 @@ public:
     /// Green for the own camp, red for the others.
     static Color GetCampScoreColor(int camp);
     static std::string GetLimitString(std::string_view str, int iLimitLen);
-    /// With a line break before its parenthesis, or after 8 characters when that comes later.
+    /// Adds a line break before each parenthesis, or after 8 characters if the first parenthesis comes later.
     static std::string RebuildItemName(std::string_view itemName);
     static std::string GetUnitCountryName(int nationType);
     static std::string GetUnitCountryName_GuanDu(int nationType);
     static std::shared_ptr<host::Sprite> LoadUITexSprite(std::string_view szPath,
                                                          std::string_view szSpriteName);
 
-    /// The last of an item's skills that can be cast. Spectators get a stand-in where there is none.
+    /// The last of an item's skills that can be cast. Returns false when there is none; spectators get a
+    /// substitute then.
     static bool TryGetItemLastZhuDongSkillId(const ItemTable& itemTable, int& itemLastSkillId);
-    /// The longer of an item's cooldown and its wait in the bag, at a time of the match; null when it is
-    /// ready.
+    /// The longer one of an item's cooldown and its waiting time in the bag, at a match time. Nothing when
+    /// the item is ready.
     static std::optional<Cooldown> ItemCooldown(const SePureUnitItemInfo& item, int now);
-    /// Starts or stops a cooldown mask to suit the item in a slot.
+    /// Starts or stops a cooldown mask, as the item in a slot needs.
     template<class Mask>
     static void SetItemCD(int seat, int itemIndex, Mask* itemCdMask)
     {
@@ -69,14 +70,15 @@ public:
         else if (itemCdMask->IsCdRun())
             itemCdMask->StopCD();
     }
-    /// The one way in which a panel asks for an item. What the value and the index mean depends on the item.
+    /// Requests an item from the server. All panels use this. The meaning of value and index depends on the
+    /// item.
     static void RequestItem(uint32_t item, int value, int index);
     static void SendBuyLevelRespawn(uint32_t uiTownItemID, int uiTargetUnitID);
 
-    /// The text at an address goes to the scripts as the named event. An error is only logged.
+    /// Loads the text at an address, and passes it to the scripts as the named event. Errors are only logged.
     static void GetHttpData(std::string url, std::string eventName);
 
-    /// Puts a name plate over the model of a unit of the town, or hides it when that is far off the screen.
+    /// Moves a name plate over the model of a town unit, or hides it when it is far outside the screen.
     void GetTownUnitNamePos(const host::Camera* currentCamera, const host::Node* actor, float nameHeight,
                             host::Node& unitTitleObj) const;
     float nameRange = 100; // pixels beyond the screen's edges

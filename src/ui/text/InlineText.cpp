@@ -20,7 +20,7 @@ constexpr std::string_view kLevelColors[] = {"#FFFFFFFF", "#00FF00FF", "#00B4FFF
                                              "#FFC800FF", "#FFFFFFFF", "#00FF00FF", "#00B4FFFF", "#FF00FFFF",
                                              "#FF6400FF", "#FFC800FF", "#FF9600FF"};
 
-/// The payload begins with a level, or with the id of the item that has one.
+/// The colour of a link. The payload begins with a level, or with the id of an item, which has a level.
 std::string_view LinkColor(int linkType, std::string_view payload)
 {
     std::optional<uint32_t> level = ParseNumber<uint32_t>(payload.substr(0, payload.find('-')));

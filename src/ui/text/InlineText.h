@@ -25,8 +25,8 @@ private:
     void AddSprites(const InlineText& text, size_t frame, host::MeshBuilder& mesh) const;
 };
 
-/// Stands above inline texts and the graphics that draw their sprites. It keeps these up to date as the texts
-/// change, move and go, and animates them.
+/// The common parent of inline texts and the graphics that draw their sprites. It updates the graphics when
+/// texts change, move or disappear, and animates the sprites.
 class InlineManager : public host::Component
 {
 public:
@@ -35,9 +35,9 @@ public:
     bool _IsStatic = false;
     float _AnimationSpeed = 5; // frames a second
 
-    /// Null for a sprite that none of its assets has.
+    /// The sprite, or null when none of the manager's assets has it.
     const SpriteInfoGroup* FindGroup(int asset, std::string_view tag) const;
-    /// The text's sprites have changed.
+    /// Called when the text's sprites have changed.
     void UpdateTextInfo(InlineText& text);
 
     void OnEnable() override;
@@ -58,20 +58,20 @@ private:
     void Animate();
     void DrawSprites();
 
-    std::vector<Ref<SpriteGraphic>> m_graphics; // the first of each asset
+    std::vector<Ref<SpriteGraphic>> m_graphics; // the first graphic of each asset
     std::vector<ShownText> m_texts;
     float m_animationTime = 0;
     size_t m_animationIndex = 0;
 };
 
 /// A label with sprites and links to items: see ParseInlineTags. Without an InlineManager above it, it shows
-/// its tags. A click on a link goes to the scripts' OnLinkClick.
+/// the tags as text. A click on a link calls the scripts' OnLinkClick.
 class InlineText : public ZoltText, public host::PointerClickHandler
 {
 public:
     InlineText() { touchable = true; }
 
-    /// Looks for its manager, if it has none yet.
+    /// Finds the manager, if the text has none yet, and updates the text.
     void ActiveText();
     const RichText& Parsed() const;
 

@@ -15,7 +15,7 @@ namespace zolt {
 namespace {
 
 constexpr size_t kNowhere = std::string_view::npos;
-constexpr int kLargestQuad = 1000; // as host::Text has it
+constexpr int kLargestQuad = 1000; // the same limit as in host::Text
 
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 bool IsNameSign(char c) { return IsDigit(c) || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z'); }
@@ -35,7 +35,7 @@ std::string_view TakeWhile(std::string_view& text, bool (*fits)(char))
     return taken;
 }
 
-/// "#rrggbb" from the start of a text; empty when it begins otherwise.
+/// Takes "#rrggbb" from the start of a text; empty if the text doesn't begin with it.
 std::string_view TakeColor(std::string_view& text)
 {
     const std::string_view color = text.substr(0, 7);
@@ -44,7 +44,7 @@ std::string_view TakeColor(std::string_view& text)
     return color;
 }
 
-/// Finds the next occurrence of something from places that only grow, so no stretch is searched twice.
+/// Finds the next occurrence of a text from positions that only grow, so that no part is searched twice.
 class Lookahead
 {
 public:
@@ -63,7 +63,7 @@ private:
     size_t m_found;
 };
 
-/// Copies a text into the output, with some of its stretches replaced.
+/// Copies a text into the output, and replaces some parts of it.
 class Rewriter
 {
 public:
@@ -73,7 +73,7 @@ public:
     }
     ~Rewriter() { m_parsed.output += m_text.substr(m_copied); }
 
-    /// What is added next stands in the place of this stretch.
+    /// The next text or quad that is added replaces this part.
     void Replace(size_t begin, size_t end)
     {
         Add(m_text.substr(m_copied, begin - m_copied));
@@ -108,8 +108,8 @@ private:
     size_t m_units = 0;
 };
 
-/// Offers what stands between each "[" and the next "]" to a reader. One that takes it for a tag says so, and
-/// the search goes on behind the tag.
+/// Calls the reader with the text between each "[" and the next "]". If the reader returns true, that was a
+/// tag, and the search continues behind it.
 template<class Reader>
 void ForEachBracket(std::string_view text, Reader read)
 {
@@ -135,7 +135,7 @@ struct EmojiTag
     }
 };
 
-/// "#target", or nothing at all.
+/// Reads "#target" or an empty text. Returns false for anything else.
 bool ReadTarget(std::string_view text, EmojiTag& tag)
 {
     tag.url = text.substr(std::min<size_t>(1, text.size()));
@@ -158,7 +158,7 @@ std::optional<EmojiTag> ReadEmojiTag(std::string_view inside, size_t equalsSign)
     return ReadTarget(head, tag) ? std::optional(tag) : std::nullopt;
 }
 
-/// Null for sizes that no quad can have.
+/// The size of a tag's quad; nothing if a quad can't have this size.
 std::optional<Vector2> SizeOf(const EmojiTag& tag, int fontSize)
 {
     const int height = tag.height.empty() ? fontSize : ParseNumber<int>(tag.height).value_or(0);
@@ -233,7 +233,7 @@ void FindUnderlines(RichText& parsed, Color textColor)
     }
 }
 
-/// "smile" or "1#smile".
+/// Whether the text is a plain emoji tag: "smile" or "1#smile".
 bool IsPlainEmoji(std::string_view inside)
 {
     if (std::string_view rest = inside; !TakeWhile(rest, IsDigit).empty() && Skip(rest, "#")) inside = rest;
@@ -300,7 +300,7 @@ std::string MakeHarmless(std::string_view playerText)
 
 std::string DisarmTags(std::string_view text)
 {
-    // No tag begins with a space of no width, and nobody sees it.
+    // A zero-width space breaks a tag, and is invisible.
     constexpr std::string_view kBreaksTag = "\u200B";
     Lookahead closing(text, "]");
     std::string harmless;

@@ -19,30 +19,30 @@ enum class MatchType
     CustomFill
 };
 
-/// Room in a text for something else to be drawn on. Places count UTF-16 units of the output.
+/// Space in a text for an emoji, sprite or picture. Positions count UTF-16 units of the output.
 struct InlineQuad
 {
     MatchType type = MatchType::Emoji;
     size_t unit = 0;
     Vector2 size;
-    std::string name; // of the emoji or sprite group, or the path of what fills it
-    int index = 0;    // among the pictures, among the custom fills, or the id of a sprite's asset
+    std::string name; // the name of the emoji or sprite group, or the path of the picture or template
+    int index = 0;    // the index among the pictures or custom fills, or the id of a sprite's asset
 };
 
-/// A link or an underlined stretch.
+/// A link or an underlined part.
 struct TextSpan
 {
     size_t first = 0;
     size_t end = 0;
     bool isUnderlined = false;
     Color color = {};
-    std::optional<std::string> target = {}; // what a click reports
+    std::optional<std::string> target = {}; // the parameter of a click
     int linkType = 0;
-    std::vector<Rect> boxes = {}; // one a line, once the text is laid out
+    std::vector<Rect> boxes = {}; // one per line, after the layout
 };
 
-/// A text whose bracket tags are rewritten into the markup that host::Text reads. Parsing takes time in
-/// proportion to the length; a tag that can't be shown stays as it is written.
+/// A text with its bracket tags converted into the markup of host::Text. The time for parsing is proportional
+/// to the length. A tag that can't be shown stays in the text as it was written.
 struct RichText
 {
     std::string output;
@@ -61,7 +61,7 @@ struct EmojiTagStyle
     std::function<bool(std::string_view name)> isEmoji;
 };
 
-/// The tags of ZQText, where sizes, colour and target may be left out:
+/// Parses the tags of ZQText. Sizes, colour and target may be omitted:
 ///
 ///     [smile|height|width#target]         an emoji
 ///     [0x01##rrggbb#target=words]         a link, which needs its target
@@ -71,18 +71,18 @@ void ParseEmojiTags(std::string_view text, const EmojiTagStyle& style, RichText&
 
 struct InlineTagStyle
 {
-    /// Height and width against it; null for a sprite that doesn't exist.
+    /// The height, and the width relative to it; nothing for a missing sprite.
     std::function<std::optional<Vector2>(int asset, std::string_view group)> spriteSize;
     std::function<std::string_view(int linkType, std::string_view payload)> linkColor;
 };
 
-/// The tags of InlineText: [asset#group] is a sprite, [Link|type|payload#name] a link.
+/// Parses the tags of InlineText: [asset#group] is a sprite, [Link|type|payload#name] a link.
 void ParseInlineTags(std::string_view text, const InlineTagStyle& style, RichText& parsed);
 
-/// What a player wrote, safe to put into any rich text: one line, on which emojis stay, and every other tag,
-/// in angle or square brackets, is shown as it was typed.
+/// Makes a player's text safe for any rich text: one line, in which emojis work and all other tags in angle
+/// or square brackets show as text.
 std::string MakeHarmless(std::string_view playerText);
-/// The same for a text that may have several lines.
+/// The same for a text with several lines.
 std::string DisarmTags(std::string_view text);
 
 } // namespace zolt

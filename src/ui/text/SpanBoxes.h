@@ -5,10 +5,10 @@
 
 namespace zolt {
 
-/// How far a box reaches below the base line, and an inline picture hangs there, in font sizes.
+/// The depth below the base line of boxes and inline pictures, in font sizes.
 inline constexpr float kBelowBaseLine = 0.18f;
 
-/// Gives each span a box for every line on which something of it is seen.
+/// Sets the boxes of each span: one for every line with a visible part of it.
 void MeasureSpans(const host::TextLayout& layout, std::vector<TextSpan>& spans);
 
 } // namespace zolt

@@ -13,12 +13,12 @@ struct SpriteInfoGroup
 {
     std::string tag;
     std::vector<std::shared_ptr<host::Sprite>> listSpriteInfo;
-    float width = 1; // as a share of the size
+    float width = 1; // relative to the size
     float size = 24;
 };
 
-/// Sprites for inline texts, which name them as [ID#tag]. All lie on one texture. A file "*.sprites" lists
-/// them:
+/// Sprites for inline texts, in which [ID#tag] names them. All are on the same texture. A file "*.sprites"
+/// lists them:
 ///
 ///     ID = 1, static = false
 ///     group smile { size = 24, width = 1, frames = Emoji/smile_0 Emoji/smile_1 }

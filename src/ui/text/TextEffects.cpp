@@ -11,7 +11,7 @@ std::span<host::UiVertex> QuadOf(host::MeshBuilder& mesh, size_t unit)
     return std::span(mesh.vertices).subspan(4 * unit, 4);
 }
 
-/// Centres each character in its cell, from the upper right corner of the rectangle on.
+/// Centres each character in its cell. The cells start at the upper right corner of the rectangle.
 void ArrangeInColumns(const host::Text& text, float rowSpacing, host::MeshBuilder& mesh)
 {
     const host::TextLayout& layout = text.GetLayout();
@@ -28,7 +28,7 @@ void ArrangeInColumns(const host::Text& text, float rowSpacing, host::MeshBuilde
             const Vector3 way = cell - (quad[0].position + quad[2].position) / 2;
             for (host::UiVertex& vertex : quad)
                 vertex.position += way;
-            if (layout.Units()[unit].width > 0) cell.y -= text.FontSize() * rowSpacing; // markup takes no row
+            if (layout.Units()[unit].width > 0) cell.y -= text.FontSize() * rowSpacing; // markup needs no row
         }
         cell.x -= text.FontSize() * text.LineSpacing();
     }

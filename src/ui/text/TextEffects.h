@@ -2,10 +2,10 @@
 
 #include "host/text/Text.h"
 
-// Texts whose characters stand elsewhere than the layout put them.
+// Components that move the characters of a text to other places than the layout.
 namespace zolt {
 
-/// Widens the spacing of the text on its node. Characters are counted through all lines.
+/// Increases the spacing of the text on its node. The offset grows with each character, through all lines.
 class ZoltTextEx : public host::MeshModifier
 {
 public:
@@ -16,18 +16,18 @@ public:
     void ModifyMesh(host::MeshBuilder& mesh) override;
 };
 
-/// Turns the lines of the text on its node into columns, from right to left.
+/// Shows the lines of the text on its node as columns, from right to left.
 class ZoltTextVertical : public host::MeshModifier
 {
 public:
     static void Describe(host::ComponentType& type);
 
-    float spacing = 1; // from one character to the next, in font sizes
+    float spacing = 1; // the distance between characters, in font sizes
 
     void ModifyMesh(host::MeshBuilder& mesh) override;
 };
 
-/// A text that can do the same by itself, with its line spacing in both directions.
+/// A text with the option to show columns. The line spacing is used in both directions.
 class TextPro : public host::Text
 {
 public:

@@ -9,7 +9,7 @@ namespace zolt {
 
 namespace {
 
-/// The first lines with their line feeds; all of a text that has no more.
+/// The first `count` lines with their line feeds, or the whole text if it has fewer.
 std::string_view FirstLines(std::string_view text, size_t count)
 {
     size_t length = 0;

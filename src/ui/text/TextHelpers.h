@@ -9,7 +9,8 @@ namespace zolt {
 
 struct UGUIMethodExtension
 {
-    /// For numbers that change in every frame: nothing is allocated, and only a change makes a new mesh.
+    /// For numbers that change in every frame: doesn't allocate, and creates a new mesh only if the text
+    /// differs.
     static void SetZString(host::TextGraphic& text, const ZString& zString)
     {
         text.SetText(zString.ToString());
@@ -24,10 +25,10 @@ public:
 
     float charsPerSecond = 1; // despite its name, the seconds from one line to the next
 
-    /// A reveal that is going on continues with the new text.
+    /// Sets the text. A running reveal continues with it.
     void SetTypewriterEffect(std::string_view content, Handler<> onFinish);
     void StartEffect() { m_isActive = true; }
-    /// Shows all of it at once.
+    /// Shows the whole text at once.
     void Finish();
 
     void OnStart() override { StartEffect(); }
@@ -43,7 +44,7 @@ private:
     size_t m_shownLines = 0;
 };
 
-/// Writes the hour and minute of the day into a text.
+/// Writes the current time, as hour and minute, into a text.
 class SysTime : public host::Component
 {
 public:
@@ -61,7 +62,8 @@ private:
     double m_lastTime = 0;
 };
 
-/// The placeholder of an input field, which tells when it comes and goes: when the field is empty or not.
+/// The placeholder of an input field. It calls OnEnableCallback when it appears because the field is empty,
+/// and when it disappears.
 class UIChatInputPlaceholder : public host::Graphic
 {
 public:

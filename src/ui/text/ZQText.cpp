@@ -15,18 +15,20 @@ namespace zolt {
 namespace {
 
 constexpr const char* kResource = "ZQText";
-/// Times an emoji's cell and frames, added to its texture coordinates: the shader takes them apart again.
+/// Cell and number of frames of an emoji are multiplied by this and added to the texture coordinates. The
+/// shader separates them again.
 constexpr float kEmojiUvStep = 10;
 
 struct Emojis : Singleton<Emojis>
 {
     struct SpriteInfo
     {
-        int frame; // how many
-        int index; // of the first
+        int frame; // the number of frames
+        int index; // the index of the first frame
     };
 
-    /// Below a header, a line an emoji: name, frames and index between tabs. Other lines are left out.
+    /// The file has a header, and then a line for each emoji: name, frames and index, separated by tabs.
+    /// Other lines are skipped.
     Emojis()
     {
         const auto file = host::Assets::Load<host::TextAsset>(kResource);
@@ -45,7 +47,7 @@ struct Emojis : Singleton<Emojis>
     std::shared_ptr<host::Material> material;
 };
 
-/// Its shader finds an emoji's frames by their places in the atlas.
+/// Loads the material, and sets the positions of the emojis' frames in the atlas for its shader.
 std::shared_ptr<host::Material> LoadMaterial()
 {
     const auto material = host::Assets::Load<host::Material>(kResource);
@@ -101,7 +103,7 @@ void ZQText::MarkQuads(host::MeshBuilder& mesh) const
 {
     constexpr Vector2 kCorners[] = {{0, 1}, {1, 1}, {1, 0}, {0, 0}};
     for (const InlineQuad& quad : m_parsed.quads) {
-        if (4 * quad.unit >= mesh.vertices.size()) return; // cut off
+        if (4 * quad.unit >= mesh.vertices.size()) return; // the text is cut off before the quad
         const std::span corners(&mesh.vertices[4 * quad.unit], 4);
         const auto* emoji =
             quad.type == MatchType::Emoji ? Emojis::Instance().table.Find(quad.name) : nullptr;
@@ -122,7 +124,7 @@ void ZQText::AddUnderlines(host::MeshBuilder& mesh) const
 {
     for (const TextSpan& span : m_parsed.spans) {
         if (!span.isUnderlined) continue;
-        // The middle column of the glyph, which has no faded ends.
+        // Uses the middle column of the glyph, because its ends are faded.
         const host::Glyph line = GetFont()->Draw('_', FontSize() * Owner().WorldScale().y);
         const Rect uv{line.uv.Center().x, line.uv.y, 0, line.uv.height};
         const float thickness = line.box.height * FontSize();
@@ -193,7 +195,7 @@ void ZQText::ShowCustomFill(const InlineQuad& quad)
 {
     host::RectTransform& room = PlaceChild(quad);
     Q7Debug::Log("测试数据，正式由下方CustomFillHandler完成");
-    room.Owner().DestroyChildren(); // of the text before
+    room.Owner().DestroyChildren(); // the children of the previous text
     if (host::Node* fill = Common::CloneTemplate(quad.name, &room.Owner())) {
         fill->SetLocalScale({1, 1, 1});
         fill->GetOrAdd<host::RectTransform>().SetAnchoredPosition({});

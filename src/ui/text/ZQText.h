@@ -8,16 +8,16 @@
 
 namespace zolt {
 
-/// A text with animated emojis, links, underlines and room for pictures: see ParseEmojiTags. The text
-/// resource "ZQText" lists the emojis, and the material of that name draws them. What a player wrote goes
-/// through MakeHarmless first.
+/// A text with animated emojis, links, underlines and space for pictures: see ParseEmojiTags. The text
+/// resource "ZQText" lists the emojis, and the material "ZQText" draws them. Call MakeHarmless for texts of
+/// players.
 class ZQText : public host::Text, public host::PointerClickHandler
 {
 public:
-    ZQText() { touchable = true; } // for its links
+    ZQText() { touchable = true; } // because of its links
 
-    HandlerList<std::string_view> hrefClick;  // with the link's target
-    Handler<> OnOnPopulateMeshActionCallback; // after each new mesh with something in it
+    HandlerList<std::string_view> hrefClick;  // called with the link's target
+    Handler<> OnOnPopulateMeshActionCallback; // called after each new mesh that isn't empty
     // ShowImages calls these with each child and the path in its tag.
     Handler<host::Image&, std::string_view> EmojiFillHandler;
     Handler<host::RectTransform&, std::string_view> CustomFillHandler;
@@ -26,7 +26,7 @@ public:
     void SetActive(bool isActive) { Owner().SetActive(isActive); }
     const RichText& Parsed() const;
 
-    /// A frame later, fills the rooms of picture and template tags with children. Each new mesh hides them.
+    /// Shows the children for picture and template tags, one frame later. Each new mesh hides them.
     Routine ShowImages();
     void ClearImages();
 

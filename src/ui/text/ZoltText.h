@@ -4,18 +4,18 @@
 
 namespace zolt {
 
-/// A label that takes its text from the language tables, once, when it is created.
+/// A label that gets its text from the language tables once, at its creation.
 class ZoltText : public host::Text
 {
 public:
     static void Describe(host::ComponentType& type);
 
-    std::string TmpText;    // shown when the key gives no text; without it, the template's text is
+    std::string TmpText;    // shown when the key has no text; if empty, the template's text is shown
     uint64_t uiLangKey = 0; // 0 for none
 
-    /// A text that is set before the creation stays.
+    /// Sets another text. If that is done before the creation, the label doesn't use the key.
     void SetText(std::string_view text) override;
-    /// To be seen with the next change only.
+    /// Sets the text without updating the mesh, so it shows only after the next change.
     void RawSetText(std::string_view text) { StoreText(text); }
     /// The key's text, or else the given one.
     std::string OnLocalize(std::string_view text) const;

@@ -7,8 +7,8 @@
 
 namespace zolt {
 
-/// Turns the pointer events of its node into callbacks, each behind a switch. It takes every kind of event,
-/// so none reaches the nodes above.
+/// Converts the pointer events of its node into callbacks, which can be switched off one by one. It handles
+/// all types of events, so the nodes above get none.
 class EventTriggerListener : public host::EventReceiver
 {
 public:
@@ -17,7 +17,7 @@ public:
     using VoidPointerDelegate = Handler<host::Node&, Event&>;
     using PointerDelegate = Handler<Event&>;
 
-    /// All owners of a node share its one listener.
+    /// Returns the node's only listener, which is created if needed.
     static EventTriggerListener& Get(host::Node& go) { return go.GetOrAdd<EventTriggerListener>(); }
 
     VoidDelegate onClick;
@@ -88,14 +88,14 @@ private:
     std::array<bool, kSwitches> m_isOn;
 };
 
-/// Takes clicks only: a drag that begins on it still scrolls the list that it lies in.
+/// Handles only clicks: a drag that starts on it still scrolls the list around it.
 class PointClickListener : public host::Component, public host::PointerClickHandler
 {
 public:
     static PointClickListener& Get(host::Node& go) { return go.GetOrAdd<PointClickListener>(); }
 
     Handler<host::Node&> onClick;
-    std::any parameter, parameter1; // for the owner
+    std::any parameter, parameter1; // free for use by the owner
 
     void OnPointerClick(host::PointerEvent&) override { onClick(Owner()); }
 };

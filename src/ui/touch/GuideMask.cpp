@@ -41,7 +41,7 @@ void GraphicWithHole::FillMesh(host::MeshBuilder& mesh)
     const Rect& whole = GetRect().LocalRect();
     for (const Vector2 corner : CornersOf(whole))
         mesh.AddVertex({corner.x, corner.y, 0}, GetColor(), {});
-    // A hole that reaches beyond the edge would fold the bands over each other.
+    // Limits the hole to the rectangle. Otherwise the triangles would overlap.
     for (const Vector2 corner : CornersOf(m_hole))
         mesh.AddVertex({std::max(whole.x, std::min(corner.x, whole.XMax())),
                         std::max(whole.y, std::min(corner.y, whole.YMax())), 0},

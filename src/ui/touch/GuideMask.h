@@ -9,7 +9,7 @@
 
 namespace zolt {
 
-/// Covers its rectangle but for a hole. It takes the touches on the hole too.
+/// Covers its rectangle except for a hole. Touches on the hole go to this graphic too.
 class GraphicWithHole : public host::Graphic
 {
 public:
@@ -17,14 +17,15 @@ public:
     void FillMesh(host::MeshBuilder& mesh) override;
 
 protected:
-    /// Round a rectangle and all below it; of no size without an active one.
+    /// Puts the hole around a rectangle and everything below it. Without an active target the hole has no
+    /// size.
     void PutHoleOver(const host::RectTransform* target);
 
 private:
     Rect m_hole;
 };
 
-/// Lets the player reach one control only: presses, releases and clicks on it are passed on.
+/// Lets the player touch only one control: presses, releases and clicks on it are passed on.
 class GuideMask : public GraphicWithHole,
                   public host::PointerDownHandler,
                   public host::PointerUpHandler,
@@ -33,12 +34,12 @@ class GuideMask : public GraphicWithHole,
 public:
     static void Describe(host::ComponentType& type);
 
-    bool IsRaycast = true;       // passes touches on
-    HandlerList<> onTargetTouch; // after a click that was passed on
+    bool IsRaycast = true;       // whether touches are passed on
+    HandlerList<> onTargetTouch; // called after a click that was passed on
 
     host::RectTransform* Target() const { return m_target.Get(); }
     void SetTarget(host::RectTransform* target);
-    /// After the target has moved.
+    /// Call this after the target has moved.
     void RefreshVertex() { PutHoleOver(Target()); }
 
     void OnPointerDown(host::PointerEvent& event) override;
@@ -52,7 +53,7 @@ private:
     Ref<host::RectTransform> m_target;
 };
 
-/// Hands the pointer events that it gets to another node, in place of the listener's callbacks.
+/// Passes its pointer events to another node instead of calling the listener's callbacks.
 class GuideMaskButton : public EventTriggerListener
 {
 public:
@@ -87,7 +88,7 @@ private:
     }
 };
 
-/// Travels for ever between a control and a point beside it.
+/// Moves between a control and a point beside it, without end.
 class GuideArrow : public host::UiComponent
 {
 public:
@@ -98,7 +99,7 @@ public:
     host::TweenPlan::Loop loopType = host::TweenPlan::Loop::ThereAndBack;
     Vector3 arrowScale{1, 1, 1};
     Vector2 offset;
-    float duration = 2; // of one way
+    float duration = 2; // of one direction
 
     void RestartTween();
 
@@ -106,16 +107,17 @@ private:
     host::TweenSlot m_tween;
 };
 
-/// A spotlight that closes in on a control; then the dark fades, and the child "area" pulses there for a
+/// A spotlight that shrinks onto a control. Then the dark fades, and the child "area" pulses there for a
 /// while.
 class UIGuideMask : public GraphicWithHole
 {
 public:
     void Init();
 
-    /// On a control that a window has made known by name. The name that is playing doesn't begin anew.
+    /// Plays on a control that a window has registered with a name. Does nothing if the same name is playing
+    /// already.
     void Play(const std::string& tName, float duration, int loops);
-    /// With `loops` below 0 it closes in again and again.
+    /// With `loops` below 0 it repeats without end.
     void Play(const host::RectTransform& target, float duration, int loops);
     void Stop(const std::string& tname);
     void Stop();

@@ -6,25 +6,25 @@
 
 namespace zolt {
 
-/// Tells a long press from a tap and a drag. It calls nobody: each step says what has just happened. Times
-/// are milliseconds of a steady clock.
+/// Distinguishes a long press from a tap and a drag. It has no callbacks: the functions return what has
+/// happened. Times are milliseconds of a steady clock.
 class LongPress
 {
 public:
     int64_t wait = 0;
-    int cancelDistance = 5; // pixels from where the press began
+    int cancelDistance = 5; // pixels from the beginning of the press
 
     void Press(Vector2 position, int64_t now);
     void SetOver(bool isOver) { m_isOver = isOver; }
-    /// True, once a press, when it has lasted long enough.
+    /// Returns true once per press, when it has lasted long enough.
     bool Fires(int64_t now);
-    // True when this ends a long press that has fired.
+    // These return true when they end a long press for which Fires has returned true.
     bool Drag(Vector2 position);
     bool Release();
-    /// Forgets the press without an end. The pointer stays where it is.
+    /// Drops the press. The pointer still counts as over the button or not.
     void Drop();
 
-    /// Down for so long, over the button, and never dragged away.
+    /// Whether the button has been held for this time, with the finger over it and not dragged away.
     bool IsHeld(int64_t milliseconds, int64_t now) const;
     bool IsCancelled() const { return m_isCancelled; }
     void MarkCancelled() { m_isCancelled = true; }
@@ -34,20 +34,20 @@ private:
     bool m_isOver = false;
     bool m_isDraggedAway = false;
     bool m_hasFired = false;   // in this press
-    bool m_isStanding = false; // fired and not yet ended
+    bool m_isStanding = false; // Fires has returned true, and the press hasn't ended
     bool m_isCancelled = false;
     int64_t m_startTime = 0;
     Vector2 m_startPosition;
 };
 
-/// Two clicks in a second are a double click; after one, clicks don't count for a while.
+/// Detects double clicks: two clicks within a second. After a double click, clicks are ignored for a while.
 class DoubleClick
 {
 public:
     static constexpr int64_t kWindow = 1000;
     int64_t lockout = 5000;
 
-    /// True for the second of a pair.
+    /// Returns true for the second click of a double click.
     bool Click(int64_t now);
     void Reset() { m_windowEnd = m_lockoutEnd = 0; }
 

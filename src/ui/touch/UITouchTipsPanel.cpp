@@ -49,17 +49,17 @@ void UITouchTipsPanel::Show(std::string_view tipString, Vector3 triggerWorldPosi
     Show();
     UpdateTipString(tipString);
     if (LayOutBubble() > Screen().y * kTallestNarrowShare) m_view.tipLayout->SetPreferredSize({kWide, -1});
-    AskForPlace(); // the same text at another button makes no new mesh
+    AskForPlace(); // because the same text at another button makes no new mesh
 }
 
 void UITouchTipsPanel::UpdateTipString(std::string_view tipString)
 {
     const bool breaksAtBlanks =
-        GetLanguage() == SGL_ENGLISH || GetLanguage() == SGL_VIETNAM; // else inside words
+        GetLanguage() == SGL_ENGLISH || GetLanguage() == SGL_VIETNAM; // others also wrap inside words
     m_view.tip->SetText(breaksAtBlanks ? std::string(tipString) : NonBreakingSpaceReplace(tipString));
 }
 
-/// Gives its height in pixels.
+/// Updates the bubble's layout, and returns its height in pixels.
 float UITouchTipsPanel::LayOutBubble()
 {
     host::RebuildLayout(*m_rect);

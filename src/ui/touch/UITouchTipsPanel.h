@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// Where a tip's bubble stands on the screen, and which of its corners is there.
+/// The position of a tip's bubble on the screen, and the corner of the bubble that is there.
 struct TipPlace
 {
     Vector2 point;
@@ -14,16 +14,16 @@ struct TipPlace
     bool operator==(const TipPlace&) const = default;
 };
 
-/// On the side of the trigger that faces the middle of the screen, and between its upper and lower edge. All
-/// in pixels.
+/// Places the bubble on that side of the trigger that is closer to the middle of the screen, and within the
+/// screen's height. All values are pixels.
 TipPlace PlaceTip(Vector2 trigger, float bubbleHeight, Vector2 screen);
 
-/// The bubble beside a button that is held: a tip, and a line for a count-down.
+/// The bubble beside a button that is held: it has a tip, and a line for a countdown.
 class UITouchTipsPanel : public UIBase
 {
 public:
     using UIBase::Show;
-    /// The id tells the one who opened the bubble whether it is still theirs.
+    /// The id shows the code that opened the bubble whether it still has its tip.
     void Show(std::string_view tipString, Vector3 triggerWorldPosition, int vantorObjectInstanceID = -1);
     int VantorObjectInstanceID() const { return m_ownerId; }
 

@@ -162,7 +162,7 @@ void UITouchItemBtnTrigger::OnBeginDrag(Event& event)
 void UITouchItemBtnTrigger::OnDrag(Event& event)
 {
     UITouchTrigger::OnDrag(event);
-    if (!m_hasBegunSwapDrag) BeginSwapDrag(event); // the swap fired while the finger was moving already
+    if (!m_hasBegunSwapDrag) BeginSwapDrag(event); // the swap started while the finger was already moving
     if (m_isSwapping) OnDragActionSwap(event);
 }
 

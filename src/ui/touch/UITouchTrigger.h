@@ -9,7 +9,7 @@
 
 namespace zolt {
 
-/// An invisible rectangle over a button that turns its touches into long presses, clicks and double clicks.
+/// An invisible rectangle over a button that converts touches into long presses, clicks and double clicks.
 ///
 ///     auto& trigger = UITouchTrigger::AttachTo<UITouchTrigger>(button);
 ///     trigger.OnTrigger = bind<&Button::ShowTip>(this);
@@ -20,14 +20,14 @@ public:
     using Event = host::PointerEvent;
     static constexpr const char* UiTouchTipsTriggerName = "UITouchTrigger";
 
-    /// A new trigger on top of the parent's children, as large as the given rectangle.
+    /// Adds a trigger on top of the parent's children, with the size of the given rectangle.
     template<class Trigger>
     static Trigger& AddUiTouchTipsTrigger(host::Node& parent, const host::RectTransform& rectTransform)
     {
         return MakeNode(parent, rectTransform.Size()).Add<Trigger>();
     }
-    /// True when there is a node of the trigger's name below the parent; it gets the component if it lacks
-    /// it.
+    /// Finds the trigger below the parent. Returns false when there is no node with the trigger's name. The
+    /// node gets the component if it lacks it.
     template<class Trigger>
     static bool TryGetTrigger(const host::Node& parent, Trigger*& trigger)
     {
@@ -35,7 +35,7 @@ public:
         trigger = node ? &node->GetOrAdd<Trigger>() : nullptr;
         return trigger != nullptr;
     }
-    /// The button's trigger, found or made, initialised and active.
+    /// The button's trigger, initialised and active. It is created if needed.
     template<class Trigger>
     static Trigger& AttachTo(host::RectTransform& button)
     {
@@ -49,16 +49,16 @@ public:
 
     Handler<Event&> OnDownAction, OnUpAction, OnBeginDragAction, OnDragAction, OnEndDragAction;
     Handler<host::Node&> OnEnterAction, OnExitAction, OnNoSelectAction, OnClickAction, OnDoubleClickAction;
-    Handler<> OnTrigger;                    // the long press; without it there is none
-    Handler<> OnCancelTrigger;              // its end: lifted or dragged away
-    std::function<float()> OnCheckWaitTime; // seconds, asked at each press
+    Handler<> OnTrigger;                    // the long press; there is none without this handler
+    Handler<> OnCancelTrigger;              // its end: the finger was lifted or dragged away
+    std::function<float()> OnCheckWaitTime; // seconds, called at each press
     std::function<bool()> OnCheckCanDoubleClick;
 
-    int PointerId = 0; // that pressed last
+    int PointerId = 0; // of the last press
 
-    /// Listens to its node's touches, with the times and distances of UIConfig.
+    /// Starts handling the touches of its node, with the times and distances of UIConfig.
     void Init();
-    /// Stops listening and forgets a press that is going on.
+    /// Stops handling touches, and drops a running press.
     void DeInit();
 
     void SetWaitSeconds(float waitTime);
@@ -66,7 +66,7 @@ public:
     void SetCancelTipDistance(int pixels) { m_press.cancelDistance = pixels; }
     void UpdateData(Vector2 sizeDelta) { GetRect().SetSizeDelta(sizeDelta); }
     void SetActive(bool isActive) { Owner().SetActive(isActive); }
-    /// Where tips are anchored.
+    /// The position for tips.
     Vector3 Position() const { return Owner().Position(); }
     bool IsCanel() const { return m_press.IsCancelled(); }
 
@@ -102,13 +102,13 @@ class UITouchSkillBtnTrigger : public UITouchTrigger
 {
 };
 
-/// Has a second long press, after which drags are those of an item that changes its place.
+/// Has a second, longer press, after which drags move an item to another slot.
 class UITouchItemBtnTrigger : public UITouchSkillBtnTrigger
 {
 public:
     Handler<> OnTriggerSwap, OnCancelSwap;
     Handler<Event&> OnUpActionSwap, OnBeginDragActionSwap, OnDragActionSwap, OnEndDragActionSwap;
-    std::function<float()> OnCheckWaitTimeSwap; // seconds, asked at each press
+    std::function<float()> OnCheckWaitTimeSwap; // seconds, called at each press
 
     void CancelSwap();
 
@@ -123,7 +123,7 @@ private:
     void BeginSwapDrag(Event& event);
 
     int64_t m_swapWait = 0;
-    bool m_maySwap = false; // until it has fired or was cancelled in this press
+    bool m_maySwap = false; // false after the swap has started or was cancelled in this press
     bool m_isSwapping = false;
     bool m_hasBegunSwapDrag = false;
 };

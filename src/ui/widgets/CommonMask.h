@@ -5,8 +5,8 @@
 
 namespace zolt {
 
-/// A mask that also tells the renderers below it of its rectangle, once, for shaders that cut particles and
-/// meshes off. It writes their shared materials.
+/// A mask that also writes its rectangle into the shared materials of the renderers below it, once, for
+/// shaders that clip particles and meshes.
 class CommonMask : public host::Mask
 {
 public:

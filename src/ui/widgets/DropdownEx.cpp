@@ -26,7 +26,7 @@ host::Toggle& DropdownEx::CreateItem(const host::Toggle& itemTemplate)
 
 void DropdownEx::OnSelectItemEx(host::Toggle& toggle)
 {
-    const int index = static_cast<int>(toggle.Owner().SiblingIndex()) - 1; // the first is the items' template
+    const int index = static_cast<int>(toggle.Owner().SiblingIndex()) - 1; // the first child is the template
     if (index >= 0) Choose(index);
 }
 

@@ -4,17 +4,17 @@
 
 namespace zolt {
 
-/// A drop-down of which only the first items may be open to choice, and that may report the same choice
-/// again.
+/// A drop-down in which only the first items may be selectable, and which may report the selection of the
+/// current item too.
 class DropdownEx : public host::DropDown
 {
 public:
     static void Describe(host::ComponentType& type);
 
     bool m_AlwaysCallback = false;
-    int m_Limit = -1; // -1 for all
+    int m_Limit = -1; // the number of selectable items, -1 for all
 
-    /// Chooses the item of the open list that has this toggle.
+    /// Selects the item of the open list that has this toggle.
     void OnSelectItemEx(host::Toggle& toggle);
 
 protected:
@@ -23,7 +23,7 @@ protected:
     void Choose(int index) override;
 
 private:
-    int m_index = 0; // items of the list that is being opened
+    int m_index = 0; // the number of items created for the list that is opening
 };
 
 } // namespace zolt

@@ -45,7 +45,7 @@ void MoviePlayer::PlayCurrent()
 Routine MoviePlayer::Play()
 {
     IsPlaying = true;
-    if (m_mask) m_mask->SetActive(false); // of the video before
+    if (m_mask) m_mask->SetActive(false); // hides the error of the previous video
     m_videoPlayer->Prepare();
     CallLuaFunctions::ForceCloseAllSound();
     while (!m_videoPlayer->IsPrepared())
@@ -80,10 +80,10 @@ void MoviePlayer::ResetData()
 
 void MoviePlayer::StopPlay()
 {
-    guarded("MoviePlayer.onVideoClose", std::exchange(onVideoClose, {})); // which may close it in turn
+    guarded("MoviePlayer.onVideoClose", std::exchange(onVideoClose, {})); // the callback may call this again
     ResetData();
     Owner().SetActive(false);
-    CallLuaFunctions::RecoverAllSound.AsHandler()(); // silent once the scripts have ended
+    CallLuaFunctions::RecoverAllSound.AsHandler()(); // does nothing after the scripts have ended
 }
 
 void MoviePlayer::OnError(std::string_view message)

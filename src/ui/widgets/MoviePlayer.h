@@ -6,24 +6,24 @@
 
 namespace zolt {
 
-/// Shows a video over the whole screen with the game's sound off, and closes at its end or on a tap. Its node
+/// Shows a video over the whole screen with the game's sound off, and closes at the end or on a tap. Its node
 /// has a raw image, a video player and a button; the child "Image" is shown after an error.
 class MoviePlayer : public host::Component
 {
 public:
-    Handler<> onVideoPrepared; // just before it starts
+    Handler<> onVideoPrepared; // called just before the video starts
     Handler<> onVideoClose;
-    bool IsPlaying = false; // also while it loads
+    bool IsPlaying = false; // true while the video loads, too
 
     void Init();
     void PlayRemote(std::string_view url);
-    /// By its path in the resource store.
+    /// The path is one of the resource store.
     void PlayLocal(std::string_view path);
-    /// The same video again, without the callbacks.
+    /// Plays the same video again, without the callbacks.
     void PlayCurrent();
-    /// Stops and drops the callbacks; the game's sound stays off.
+    /// Stops the video and removes the callbacks. The game's sound stays off.
     void ResetData();
-    /// Closes it and brings the game's sound back.
+    /// Closes the player and switches the game's sound on again.
     void StopPlay();
 
     void OnCreate() override { Init(); }

@@ -7,7 +7,8 @@ namespace zolt {
 
 namespace {
 
-// A pentagon with sides of 1, against the clock from its lower left corner, and where these lie on a texture.
+// The corners and the middle of a pentagon with sides of 1, anticlockwise from the lower left corner, and the
+// corners' texture coordinates.
 constexpr std::array<Vector2, 5> kCorners{
     {{0, 0}, {1, 0}, {1.30901697f, 0.95105654f}, {0.5f, 1.53884178f}, {-0.30901697f, 0.95105654f}}};
 constexpr Vector2 kMiddle{0.5f, 0.68819095f};

@@ -7,22 +7,23 @@
 
 namespace zolt {
 
-/// The five values of a RadarChart, as a fan round the pentagon's middle. It lies on the chart's rectangle.
+/// Shows the five values of a RadarChart as an area round the pentagon's middle. It uses the chart's
+/// rectangle.
 class SubRadarChart : public host::Graphic
 {
 public:
-    /// Shares of the way from the middle to the corners, against the clock from the lower left one. Takes
-    /// its rectangle and colour as they are now. Throws a FormatError unless there are five.
+    /// Sets the values as shares of the distance from the middle to the corners, anticlockwise from the lower
+    /// left corner. Uses the current rectangle and colour. Throws a FormatError unless there are five values.
     void SetRadarVertext(std::span<const float> vertArray, float edges);
 
     void FillMesh(host::MeshBuilder& mesh) override;
 
 private:
-    std::array<Vector2, 6> m_points; // the middle last
+    std::array<Vector2, 6> m_points; // the middle is the last one
     Color m_pointColor;
 };
 
-/// A regular pentagon that stands on the lower edge of its rectangle, from the left corner on.
+/// A regular pentagon on the lower edge of its rectangle, starting at the left corner.
 class RadarChart : public host::Graphic
 {
 public:
@@ -32,7 +33,7 @@ public:
     Ref<SubRadarChart> subRadarChart;
     float vert1 = 0, vert2 = 0, vert3 = 0, vert4 = 0, vert5 = 0;
 
-    /// Shows the values as they are now.
+    /// Shows the current values.
     void RebuildSubRadar();
 
     void FillMesh(host::MeshBuilder& mesh) override;

@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// A button that grows while it is pressed, interactable or not.
+/// A button that grows while it is pressed, even when it isn't interactable.
 class ScaleButton : public host::Button
 {
 public:

@@ -47,7 +47,7 @@ void SliderEx::OnEnable()
 void SliderEx::ShowValue()
 {
     Slider::ShowValue();
-    // A fill that holds the slider would resize it, and so be shown again without end.
+    // A fill above the slider would resize it, and thus cause endless updates.
     if (fill2 && !Owner().IsChildOf(fill2->Owner())) ShowFill(*fill2, GetTowards(), NormalizedValue2());
 }
 
@@ -126,7 +126,7 @@ void SliderGroup::UnregisterESlider(ESlider& slider) { std::erase(m_sliders, Ref
 
 void SliderGroup::ResetSlider()
 {
-    for (const Ref<ESlider>& slider : std::vector(m_sliders)) { // listeners may switch members off
+    for (const Ref<ESlider>& slider : std::vector(m_sliders)) { // a copy, since listeners may disable sliders
         if (slider) slider->SetValue(0);
         if (slider) slider->SetRange(slider->MinValue(), maxSumValue);
         if (slider) slider->SetLimitValue(maxSumValue);
@@ -148,7 +148,7 @@ void UISilder::Describe(host::ComponentType& type) { type.Add<&UISilder::m_fill>
 
 void UISilder::SetValue(float value)
 {
-    // Bound here and not at creation, since windows fill their bars while they are hidden.
+    // Finds the fill here and not at the creation, since windows set their bars while they are hidden.
     if (!m_fill) m_fill = need(Owner().Find("Fill"), "fill of a bar").GetRect();
     if (!m_width) m_width = m_fill->SizeDelta().x;
     m_fill->SetSizeDelta({*m_width * (value > 0 ? std::min(value, 1.0f) : 0), m_fill->SizeDelta().y});

@@ -7,11 +7,11 @@
 
 namespace zolt {
 
-/// A slider with a second value and a fill for it, which only code sets. The handle follows the first.
+/// A slider with a second value and fill, which only code can change. The handle shows the first value.
 class SliderEx : public host::Slider
 {
 public:
-    enum class Direction // in the order of Towards
+    enum class Direction // same order as Towards
     {
         LeftToRight,
         RightToLeft,
@@ -31,10 +31,10 @@ public:
     Ref<host::RectTransform> fill2;
 
     Direction GetDirection() const { return static_cast<Direction>(GetTowards()); }
-    /// May turn and mirror its rectangles to suit the new direction.
+    /// With includeRectLayouts it also rotates and mirrors its rectangles to match the new direction.
     void SetDirection(Direction direction, bool includeRectLayouts = false);
 
-    /// Keys along its axis change the value and lead nowhere.
+    /// Null for keys along the slider's axis, since these change the value.
     Selectable* FindNeighbour(host::Direction direction) const override;
     void OnEnable() override;
     void ShowValue() override;
@@ -55,7 +55,7 @@ public:
     float step = 1;
 
     float LimitValue() const { return m_limit; }
-    /// Below 0 there is none. The present value stays as it is.
+    /// Sets the limit; below 0 there is none.
     void SetLimitValue(float limit);
     SliderGroup* Group() const { return m_group.Get(); }
     void SetGroup(SliderGroup* group);
@@ -74,21 +74,21 @@ private:
     float m_limit = -1;
 };
 
-/// Sliders whose values share one greatest sum.
+/// A group of sliders with a maximum for the sum of their values.
 class SliderGroup : public host::UiComponent
 {
 public:
     static void Describe(host::ComponentType& type);
 
     float maxSumValue = 0;
-    HandlerList<float> onValueChanged; // with the sum
+    HandlerList<float> onValueChanged; // called with the sum
 
     float curFloatValue() const;
     float curIntValue() const { return std::floor(curFloatValue()); }
 
     void RegisterESlider(ESlider& slider);
     void UnregisterESlider(ESlider& slider);
-    /// All members go to 0, and each may take the whole sum.
+    /// Sets all sliders to 0, and their limits to the whole sum.
     void ResetSlider();
     void UpdateGroupLimit();
 
@@ -98,7 +98,7 @@ private:
     std::vector<Ref<ESlider>> m_sliders;
 };
 
-/// A bar whose fill is as wide as a value from 0 to 1 says. The template has it at its full width.
+/// A bar with a fill whose width shows a value from 0 to 1. The template has the fill at its full width.
 class UISilder : public host::Component
 {
 public:
@@ -107,7 +107,7 @@ public:
     void SetValue(float value);
 
 private:
-    Ref<host::RectTransform> m_fill; // the child "Fill" where none is named
+    Ref<host::RectTransform> m_fill; // the child "Fill" if the template names none
     std::optional<float> m_width;
 };
 

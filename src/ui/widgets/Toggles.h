@@ -12,9 +12,9 @@ namespace zolt {
 class UIToggle : public host::Component, public host::PointerClickHandler
 {
 public:
-    Handler<bool> OnValueChanged; // after a click
+    Handler<bool> OnValueChanged; // called after a click
 
-    /// Finds the images; before the first SetOn.
+    /// Finds the images. Call this before the first SetOn.
     void Init();
     host::Image* OnImg() const { return m_on.Get(); }
     host::Image* OffImg() const { return m_off.Get(); }
@@ -30,7 +30,8 @@ private:
     bool m_isOn = false;
 };
 
-/// Gives a graphic one of two colours. Templates put it on the graphic's node, and name it in a ToggleEx.
+/// Sets one of two colours on a graphic. Templates put this component on the graphic's node, and list it in a
+/// ToggleEx.
 class ColorPair : public host::Component
 {
 public:
@@ -41,7 +42,7 @@ public:
     Color OnColor, OffColor;
 };
 
-/// The same with two sprites.
+/// Sets one of two sprites on an image.
 class ImagePair : public host::Component
 {
 public:
@@ -52,7 +53,8 @@ public:
     std::shared_ptr<host::Sprite> OnImage, OffImage;
 };
 
-/// A toggle that tells of every click, also one that it ignores, and switches pairs when its state changes.
+/// A toggle that reports every click, even one that it ignores, and switches its pairs when its state
+/// changes.
 class ToggleEx : public host::Toggle
 {
 public:
@@ -69,7 +71,8 @@ private:
     void ShowPairs(bool isOn);
 };
 
-/// Colours what belongs to the chosen and to the other side. Follows the toggle that it names, if any.
+/// Sets the colours of two groups of texts and images: those of the selected and those of the other side.
+/// Follows a toggle if the template names one.
 class ToggleTextColorEx : public host::Component
 {
 public:

@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// An icon whose size is set side by side, and whose clicks are logged.
+/// An icon whose width and height can be set separately. It logs clicks.
 class UIIcon : public host::UiComponent
 {
 public:

@@ -4,8 +4,9 @@
 
 namespace zolt {
 
-/// Steps the raw image of its node through the cells of a sheet, left to right from the lowest row, in game
-/// time. A new texture or range counts from its start only. Without cells it shows nothing.
+/// Shows the cells of a sprite sheet one after the other on the raw image of its node, from left to right and
+/// from the lowest row upwards, in game time. Changes of the texture and the range have no effect after the
+/// start. Without cells it shows nothing.
 class UITiledTextureAnim : public host::Component
 {
 public:
@@ -14,7 +15,7 @@ public:
     int SplitX = 0; // columns
     int SplitY = 0; // rows
     int StartFrameIdx = 0;
-    int EndFrameIdx = 0; // the last that is shown
+    int EndFrameIdx = 0; // the last frame that is shown
     float OffsetX = 0, OffsetY = 0;
     int Fps = 5;
     std::shared_ptr<host::Texture> AnimTexture;

@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// Catches touches and draws nothing, under the name that templates and scripts know.
+/// Takes touches and draws nothing. Templates and scripts use this name.
 class ZoltNoDrawGraphic : public host::TouchArea
 {
 };

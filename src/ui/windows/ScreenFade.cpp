@@ -26,7 +26,7 @@ void ScreenFade::Play(Color startColor, Seconds seconds, bool closesUI)
     m_image->Owner().SetActive(true);
     m_image->SetColor(startColor);
     m_closesUI = closesUI;
-    // Only a fade that closes the UI has the camera look at the fade's own layer.
+    // The camera shows the fade's own layer only if the fade closes the UI.
     m_image->Owner().layer = closesUI ? host::Layers::Find("UI_Fade") : host::Layers::kUi;
     if (closesUI) m_camera->sees = host::LayerMask::Of({"UI_Fade"});
     UIServices::Instance().showWorldHud(false);

@@ -15,9 +15,9 @@ public:
         float in, hold, out;
     };
 
-    /// Puts its picture on the canvas. Without the template for it, there are no fades.
+    /// Adds its picture to the canvas. Without the template for the picture there are no fades.
     void Init(host::Node& canvas, host::Camera& uiCamera);
-    /// Ends the fade before it. With `closesUI` the camera shows nothing else meanwhile.
+    /// Ends a running fade and starts a new one. With `closesUI` the camera shows nothing but the fade.
     void Play(Color startColor, Seconds seconds, bool closesUI);
 
 private:

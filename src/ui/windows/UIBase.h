@@ -13,21 +13,21 @@ namespace zolt {
 
 class UISystem;
 
-/// What all windows share.
+/// The state that all windows share.
 struct WindowStatics : Singleton<WindowStatics>
 {
-    int CurrentDepth = 0;   // of the window that was declared last
+    int CurrentDepth = 0;   // the depth of the last declared window
     int m_MaxBackLayer = 0; // only scripts use it
 };
 
-/// A window of the match: a plain object that is bound to one copy of its template. It is hidden after
-/// binding. What it starts it keeps in members (m_events, TimerSlot, TweenSlot), which end with it.
+/// A window of the match: an object that is bound to one copy of its template. It is hidden after binding.
+/// Members such as m_events, TimerSlot and TweenSlot end what the window has started when it is destroyed.
 class UIBase : public Living
 {
 public:
     virtual ~UIBase() = default;
 
-    /// Hears of Show and Hide, before the window's own hook.
+    /// Called at Show and Hide, before OnShow and OnHide.
     Handler<UIBase&, bool> onVisibleChange;
 
     Ref<host::Node> gameObject;
@@ -35,12 +35,12 @@ public:
     host::RectTransform* GetRect() const { return m_rect.Get(); }
 
     void Init(host::Node& goUI);
-    /// Destroys the bound node. From then on the window is gone for every Ref, handler and script.
+    /// Destroys the bound node. After that, every Ref, handler and script treats the window as destroyed.
     void Finialize();
 
     void Show();
     void Hide();
-    // These tell nobody and call no hook.
+    // These call neither onVisibleChange nor OnShow and OnHide.
     void SetVisible(bool setting);
     void Hide_impl() { SetVisible_Impl(false); }
 
@@ -58,21 +58,21 @@ public:
     }
 
     virtual bool IsDontDestroy() const { return true; }
-    /// The first step of binding: bind the view and subscribe here.
+    /// The first step of binding: bind the view and add listeners here.
     virtual void OnInit() {}
-    /// The last step: a window that starts visible shows itself here.
+    /// The last step: call Show here for a window that is visible from the start.
     virtual void OnInitAfter() {}
     virtual void OnFocus(bool /*isFocus*/) {}
     virtual void OnBeginReLink() {}
     virtual void OnEndReLink() {}
     virtual void OnShow() {}
-    /// Also once during binding.
+    /// Also called once during binding.
     virtual void OnHide() {}
-    /// 15 times a second while it is visible, with the milliseconds since the last pass.
+    /// Called 15 times a second while the window is visible, with the milliseconds since the last update.
     virtual void OnUpdate(float /*fDeltaTime*/) {}
     virtual void OnRaceEnd() {}
     virtual void OnFinialize() {}
-    /// Effects in the window take this order + 1.
+    /// Effects in the window get this order + 1.
     virtual void OnSortingOrder(int /*sortingOrder*/) {}
     virtual void SetVisible_Impl(bool setting);
     virtual bool IsVisible() const { return m_isVisible; }
@@ -86,7 +86,7 @@ protected:
 
     Subscriptions m_events;
 
-    // Of the bound node itself; null where it has none.
+    // Components of the bound node; null for missing ones.
     Ref<host::Canvas> m_canvas;
     Ref<host::Raycaster> m_graphicRaycaster;
     Ref<host::RectTransform> m_rect;

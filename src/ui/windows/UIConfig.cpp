@@ -14,7 +14,7 @@ T Get(std::string_view global)
     return LuaManage::Instance().mkLuaEnv().Get<T>(global);
 }
 
-/// Texts, lists and tables may be missing.
+/// Reads a global. Texts, lists and tables may be missing.
 template<class T>
 T AsItIs(std::string_view global)
 {

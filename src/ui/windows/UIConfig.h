@@ -8,8 +8,7 @@
 
 namespace zolt {
 
-/// Every tuning value in the order of reading: its type, its field, the scripts' global and how that is
-/// taken.
+/// All tuning values in the order of reading: type, field, the scripts' global variable, and its conversion.
 #define UI_CONFIG_VALUES(V)                                                                                  \
     V(int, RaceStartCountDownTime, "UI_RaceStartCountDownTime", AsItIs)                                      \
     V(int, Race5v5GuideStartCountDownTime, "UI_Race5v5GuideStartCountDownTime", AsItIs)                      \
@@ -96,11 +95,11 @@ namespace zolt {
     V(std::vector<int>, HeroNeededDayNightBuffIconIDList, "HeroNeededDayNightBuffIconIDList", AsItIs)        \
     V(std::vector<int>, unitMophSelectSkillIDList, "UnitMophSelectSkillIDList", AsItIs)
 
-/// The tuning values of the match's UI, which the scripts define as globals. Read once, at start-up.
+/// The tuning values of the match's UI, which the scripts define as globals. They are read once, at start-up.
 class UIConfig : public Singleton<UIConfig>
 {
 public:
-    /// Throws at a number or flag that the scripts don't define; the values behind it stay empty.
+    /// Throws at the first number or flag that the scripts don't define; the values after it stay empty.
     void Init();
 
 #define UI_CONFIG_FIELD(Type, Field, global, Conversion) Type Field{};
@@ -109,7 +108,7 @@ public:
 
     bool UISkillPanelFrequentClickEnable() const { return UI_Skill_Panel_Frequent_Click_Enable == 1; }
     const std::vector<int>& UnitMophSelectSkillIDList() const { return unitMophSelectSkillIDList; }
-    /// Read anew each time.
+    /// This one is read at every call.
     bool DEBUG_Ovra_STOP() const;
 };
 

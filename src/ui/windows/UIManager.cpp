@@ -35,7 +35,7 @@ constexpr AtlasToLoad kAtlases[] = {
     {GameResource::ATLAS_RACE, "load race atlas {0}, time {1}"},
     {GameResource::ATLAS_SHOP_ICON, "load shop icon atlas {0}, time {1}"},
 };
-constexpr float kLoadSteps = std::size(kAtlases) + 1; // the last is the windows
+constexpr float kLoadSteps = std::size(kAtlases) + 1; // the last step creates the windows
 
 void LogTime(std::string_view line) { Q7Debug::LogFormat(line, DLogType::Log, Clock::realtime); }
 

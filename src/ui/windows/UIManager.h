@@ -10,12 +10,12 @@ namespace zolt {
 
 struct BeShareUIWindowData;
 
-/// Owns the lasting root of the UI and the windows of the current match, and is the door for the match's
-/// window messages. Which windows there are and who takes which message it learns from UIServices.
+/// Owns the permanent root of the UI and the windows of the current match, and receives the match's window
+/// messages. UIServices declares the windows and routes the messages.
 class UIManager : public Singleton<UIManager>
 {
 public:
-    /// Finds the tree "UIBase" of the first scene. What is missing is logged and stays null.
+    /// Finds the tree "UIBase" of the first scene. Missing parts are logged and stay null.
     void Init();
 
     host::Node* GetUIRootObject() const { return m_uiRootObject.Get(); }
@@ -24,7 +24,7 @@ public:
     host::CanvasScaler* CanvasScaler() const { return m_canvasScaler.Get(); }
     void SetUICameraAddMask(int layer) { m_uiCamera->sees.Add(layer); }
     void SetUICameraMinusMask(int layer) { m_uiCamera->sees.Remove(layer); }
-    // In pixels, as they are now.
+    // The current size in pixels.
     int ScreenWidth() const;
     int ScreenHeight() const;
 
@@ -35,20 +35,20 @@ public:
 
     /// Covers the screen until the match time `allTime`. All times are milliseconds.
     void DoFade(Color startColor, int allTime, int inTime, int outTime, bool closeUI);
-    /// Forgets every finger and the selection.
+    /// Resets all pointers and the selection.
     void RecreateEventSystem();
 
-    // The life of a match, in this order.
+    // A match, in the order of the calls
 
-    /// Loads the atlases and makes the windows over several frames. The progress goes from 0 to 1.
+    /// Loads the atlases and creates the windows over several frames. The progress goes from 0 to 1.
     Routine InitGameUIAsync(Handler<float> progressHandler);
     void OnGameLoad(int iMapID);
     void OnGameStart(int iMapID);
-    /// 15 times a second, with the time since the last pass.
+    /// Called 15 times a second, with the time since the last update.
     void Update(float milliseconds);
-    /// May come twice.
+    /// May be called twice.
     void OnGameOver(int iMapID);
-    /// At quit.
+    /// Called when the application quits.
     void FinializeGameUI();
 
     void BeginReLink();
@@ -56,7 +56,7 @@ public:
     void OnEndReLink();
     void OnFocus(bool isFocus);
 
-    // Null between matches, and for a window that this kind of match doesn't have.
+    // These return null between matches, and for a window that this kind of match doesn't have.
 
     UISystem* kRaceUI() const { return m_raceUISystem.get(); }
     UIBase* GetRaceUI(std::string_view typeName) const;
@@ -71,10 +71,10 @@ public:
         return (raceUI = GetRaceUI<Window>()) != nullptr;
     }
 
-    /// Drops a message for another seat or camp and routes the others; a route may change the record, and
-    /// what it throws comes out here. Always true.
+    /// Routes a message, unless it is for another seat or camp. The receiver may change the record, and its
+    /// exceptions reach the caller. Always returns true.
     bool AddNewWindowData(BeShareUIWindowData& kData);
-    /// Routes a message for the camera or the scene; false for all others.
+    /// Routes a message for the camera or the scene. Returns false for all others.
     bool ParseCameraWindow(BeShareUIWindowData& kData);
 
 private:

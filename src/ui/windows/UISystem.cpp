@@ -13,7 +13,8 @@ namespace zolt {
 
 namespace {
 
-/// A hook of a window that is hidden may show another. After so many rounds of that, hooks are left out.
+/// OnHide of one window may show another. After so many rounds of that, windows are hidden without their
+/// callbacks.
 constexpr int kHideRounds = 8;
 
 void HideInRound(UIBase& window, int round)
@@ -21,7 +22,7 @@ void HideInRound(UIBase& window, int round)
     round < kHideRounds ? window.Hide() : window.SetVisible(false);
 }
 
-/// A window goes with its node.
+/// Owns a window, which is thus destroyed with its node.
 struct WindowKeeper : host::Component
 {
     std::unique_ptr<UIBase> window;
@@ -129,7 +130,7 @@ void UISystem::MakeWindow(size_t index, const host::Node& source)
         window.Init(node);
         window.SetSortingOrder(depth);
     } catch (...) {
-        // Half a window would fail at every call.
+        // A partly bound window would fail at every call, so it is removed.
         window.m_events.Clear();
         window.EndLife();
         node.Destroy();
@@ -139,7 +140,7 @@ void UISystem::MakeWindow(size_t index, const host::Node& source)
 
 void UISystem::Finialize()
 {
-    // While one window ends it can still find those behind it.
+    // A window that ends can still find those after it.
     ForEachWindow([](UIBase& window) {
         if (auto* keeper = window.gameObject ? window.gameObject->Get<WindowKeeper>() : nullptr)
             host::Host::Bury(std::move(keeper->window));

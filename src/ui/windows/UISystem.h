@@ -10,13 +10,13 @@
 
 namespace zolt {
 
-/// Where a window hangs. What lies on top is decided by the depths alone.
+/// The layer that has a window as its child. The depths alone decide which window is on top.
 enum class PanelLayer
 {
     Hud,
     Back,
-    First,  // one at a time, and it closes the Second
-    Second, // one at a time
+    First,  // only one is open at a time, and it closes the Second
+    Second, // only one is open at a time
     MsgBox,
     Tips,
     Guide,
@@ -32,37 +32,40 @@ struct PanelInfo
     int nIndex = 0;
     PanelLayer ePanelLayer = PanelLayer::Hud;
     WindowType PanelClass;
-    Ref<UIBase> PanelObject = {}; // null until it is made
+    Ref<UIBase> PanelObject = {}; // null until it is created
 };
 
-/// A set of windows on layers: declared in drawing order, made one a frame, driven and ended together. A
-/// window may end the whole set from any of its hooks.
+/// A set of windows on layers. They are declared in drawing order, created one per frame, and updated and
+/// destroyed together. Any function of a window may end the whole set.
 class UISystem : public Living
 {
 public:
     static constexpr int kPerDepth = 10;
-    /// Above every window that was declared so far.
+    /// A depth above all windows declared so far.
     static int MaxDepth() { return WindowStatics::Instance().CurrentDepth + kPerDepth; }
 
-    /// The templates of the windows lie in the given folder.
+    /// The templates of the windows are in the given folder.
     void Init(host::Node& goUIRoot, std::string_view szAssetBundlePath);
     const std::string& szAssetBundlePath() const { return m_szAssetBundlePath; }
-    /// Copied for each layer.
+    /// The template for the root of each layer.
     Ref<host::Node> goLayerRootTemplate;
-    /// The offsets of the layers that are made from now on: left, bottom, right, top.
+    /// The offsets of the layers that are created from now on: left, bottom, right, top.
     void SetBorder(Vector4 border) { m_border = border; }
 
-    /// Makes the layer's root, also for no windows at all. Throws for a type that is declared already.
+    /// Declares windows. Creates the layer's root even for an empty list. Throws for a type that is declared
+    /// already.
     void AddPanels(PanelLayer layer, std::span<const WindowType> panels);
     std::span<const PanelInfo> Panels() const { return m_panels; }
 
-    /// The handler gets the share of the windows that is made. One that fails is logged and left out.
+    /// Creates the windows. The handler is called with the share of them that exists. A window that fails is
+    /// logged and skipped.
     Routine InitAllUIAsync(Handler<float> progressHandler);
     void InitAllUI();
-    /// Ends the windows. They and what they own stay in memory until the frame is over, as the set has to.
+    /// Destroys the windows. They and their members stay in memory until the frame is over; the owner must
+    /// keep this set for as long.
     void Finialize();
 
-    // Null for a window that isn't declared or wasn't made.
+    // Null for a window that isn't declared or wasn't created.
     UIBase* GetUI(std::string_view typeName) const;
     template<class Window>
     Window* GetUI() const
@@ -72,7 +75,7 @@ public:
 
     void Update(float fDeltaTime);
     void HideAll();
-    // These reach hidden windows too.
+    // These also call hidden windows.
     void OnRelease();
     void OnFocus(bool isFocus);
     void OnBeginReLink();

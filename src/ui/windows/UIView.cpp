@@ -8,7 +8,8 @@ namespace zolt {
 
 namespace {
 
-/// From the top of the scene, so it passes the template's copy: "UIBase/…/UIShopPanel(Clone)/Bag".
+/// The path from the top of the scene, which includes the name of the template's copy:
+/// "UIBase/…/UIShopPanel(Clone)/Bag".
 std::string PathOf(const host::Node& node)
 {
     return node.Parent() ? PathOf(*node.Parent()) + "/" + node.Name() : node.Name();

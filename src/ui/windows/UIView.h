@@ -14,7 +14,7 @@ class UIView;
 template<std::derived_from<UIView> View>
 View BindView(host::Node& root);
 
-/// The children of a template that a window or one of its parts works with, each named once:
+/// The children of a template that a window, or one of its parts, uses. Each is named once:
 ///
 ///     struct View : UIView
 ///     {
@@ -27,8 +27,8 @@ View BindView(host::Node& root);
 ///
 ///     m_view = BindView<View>(node);
 ///
-/// A name is a path from the root or from any node below it; inactive nodes count. A child that is missing
-/// throws one error with the template and the path. Until it is bound, a view's members are null.
+/// A name is a path from the root or from any node below it; inactive nodes count. For a missing child,
+/// BindView throws an error with the template and the path. Until it is bound, a view's members are null.
 class UIView
 {
 public:
@@ -38,7 +38,7 @@ public:
     Ref<host::Node> root;
 
 protected:
-    /// Turns into the member that it initialises.
+    /// Converts to the type of the member that it initialises.
     class Found
     {
     public:
@@ -114,7 +114,7 @@ protected:
     }
     /// A component of the root itself.
     Found Own() const { return Child({}); }
-    /// Numbered children: the pattern has "{0}" where the number stands.
+    /// Numbered children: the pattern has "{0}" in place of the number.
     FoundSeries Children(std::string_view pattern, int first = 0) const
     {
         return {root.Get(), pattern, first};

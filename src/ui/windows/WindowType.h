@@ -13,7 +13,7 @@ class UIBase;
 struct WindowType
 {
     std::string name;
-    // Both null for a name without a class: that takes its depth and makes no window.
+    // Both are null for a name without a class: it only reserves a depth.
     const void* id = nullptr;
     std::unique_ptr<UIBase> (*make)() = nullptr;
 
