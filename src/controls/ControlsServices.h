@@ -7,22 +7,22 @@
 
 namespace zolt {
 
-/// What the controls ask of the windows above them. The application fills it in.
+/// The functions of the windows above that the controls call. The application fills them in.
 struct ControlsServices : Singleton<ControlsServices>
 {
-    /// Tells the player why something can't be done.
+    /// Shows the player why an action isn't possible.
     std::function<void(OperateTipConditionType, float seconds)> addOperateTip = [](auto, float) {};
 
-    /// Hides the window that offers a skill's shapes, or shows it for this skill.
+    /// Hides the window with the units into which a skill can turn the hero, or shows it for this skill.
     std::function<void(int skill, int slot)> toggleMorphSelect = [](int, int) {};
 
-    /// The minimap in its cast mode, in which the player picks a place.
+    /// The minimap in its cast mode, in which the player chooses a target point.
     struct
     {
         std::function<bool()> isCasting = [] { return false; };
-        /// False when the match has no minimap.
+        /// Returns false when the match has no minimap.
         std::function<bool()> beginCast = [] { return false; };
-        /// Makes it small again.
+        /// Makes the minimap small again.
         std::function<void()> endCast = [] {};
     } minimap;
 };

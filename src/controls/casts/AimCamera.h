@@ -8,13 +8,13 @@ namespace zolt {
 
 class BindCameraCommand;
 
-/// Leads the camera to where a far skill is aimed.
+/// Moves the camera to the point at which a long-range skill is aimed.
 class AimCamera
 {
 public:
     AimCamera();
 
-    /// The first look after a release sets out from where the camera is.
+    /// Moves the camera to a point. The first call after Release starts at the camera's current point.
     void LookAt(Vector2 point);
     void Release();
 
@@ -22,8 +22,8 @@ private:
     const std::shared_ptr<BindCameraCommand> m_command;
 };
 
-/// Where the camera looks so that an aimed point is on the screen: it follows the aim only beyond some
-/// distance.
+/// The camera's focus that keeps an aimed point on the screen. The camera follows the aim only beyond a
+/// certain distance.
 Vector2 GetCastCameraFocusPos(Vector2 from, Vector2 target);
 
 } // namespace zolt

@@ -104,7 +104,7 @@ void FanCastDoubleStickOperate::UpdateEffect(const GeUnit& self, bool isFirstTim
 
 void FanCastDoubleStickOperate::AttackTarget(const GeUnit& self)
 {
-    constexpr float kAhead = 400; // only says the direction
+    constexpr float kAhead = 400; // only the direction matters
     CastAhead(self, kAhead);
 }
 

@@ -6,7 +6,7 @@
 
 #include <optional>
 
-/// The casts that go from the hero in a direction: at the auto target after a tap, along the stick after a
+/// Base of the casts from the hero in a direction: at the auto target after a tap, along the stick after a
 /// drag.
 namespace zolt {
 
@@ -21,18 +21,18 @@ protected:
     virtual void UpdateEffect(const GeUnit& self, bool isFirstTime) = 0;
     virtual void AttackTarget(const GeUnit& self) = 0;
 
-    /// At the auto target, or else at the point so far ahead.
+    /// Casts at the auto target, or else at the point this far ahead.
     void CastAhead(const GeUnit& self, float distance) const;
 };
 
-/// Something that flies along a line.
+/// Casts something that flies along a line.
 class LinearCastDoubleStickOperate : public DirectionCast
 {
 public:
     void Reset() override;
 
 private:
-    /// A skill that reaches further has no circle, and is drawn with a length of its own.
+    /// A skill with a longer range has no circle, and a special length for its line.
     static constexpr float kMaxDistance = 10000;
     static constexpr float kDefaultDistance = 2000;
 
@@ -54,10 +54,10 @@ private:
     void UpdateEffect(const GeUnit& self, bool isFirstTime) override;
     void AttackTarget(const GeUnit& self) override;
 
-    std::optional<IndicatorType> m_fan; // chosen in the first frame
+    std::optional<IndicatorType> m_fan; // chosen in the first frame of aiming
 };
 
-/// A dash of the hero, which a charge makes longer.
+/// A dash of the hero. Charging makes it longer.
 class SprintCastDoubleStickOperate : public DirectionCast
 {
 public:

@@ -10,9 +10,9 @@ namespace zolt {
 
 struct UIEvent;
 
-/// Casts at a place that the player picks on the minimap. The release of the button opens that; the aim is
-/// the camera's focus, which the minimap moves, and a tap on the map casts. A second release sends a teleport
-/// home.
+/// Casts at a point that the player chooses on the minimap. Releasing the button opens the map; the target is
+/// the camera's focus, which the minimap moves, and a tap on the map casts. Releasing the button again sends
+/// a teleport home.
 class MapCastOperate : public MiaoBianBaseOperate
 {
 public:
@@ -22,7 +22,7 @@ public:
 
 protected:
     virtual void UpdateEffect(GeUnit& self, bool isFirstTime);
-    /// After a tap on the map. Gives the reason when nothing is cast; the map stays open then.
+    /// Called after a tap on the map. Returns the reason when nothing is cast; the map stays open then.
     virtual std::optional<OperateTipConditionType> CastOnMap();
     virtual bool TakesMapTap() const { return m_logicIndex > 0; }
 
@@ -31,7 +31,7 @@ protected:
     void CancelMapOperate();
 
     bool m_mapSpellValid = false;
-    /// Leaving the map counts as a cancel for the button that defends a tower.
+    /// Whether leaving the map counts as a cancel for the button that defends a tower.
     bool m_cancelTowerDefense = true;
 
 private:
@@ -42,7 +42,7 @@ private:
     Subscriptions m_events;
 };
 
-/// Casts at the unit nearest to that place or, after a drag, at the one that the stick points at.
+/// Casts at the unit nearest to the camera's focus or, after a drag, at the one in the stick's direction.
 class MapCastPToPOperate : public MapCastOperate
 {
 public:

@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// Casts at one unit: the auto target after a tap, the one that the stick points at after a drag.
+/// Casts at one unit: the auto target after a tap, the one in the stick's direction after a drag.
 class PToPDoubleStickOperate : public MiaoBianBaseOperate
 {
 public:
@@ -16,7 +16,7 @@ public:
 private:
     const GeUnit* FinalTarget();
 
-    int m_unitID = 0; // picked with the stick
+    int m_unitID = 0; // the unit chosen with the stick
 };
 
 } // namespace zolt

@@ -6,8 +6,8 @@
 
 namespace zolt {
 
-/// Aims a circle at a point within reach. Without a drag that is where it covers the most units, else the
-/// auto target, else a point at the hero or ahead of it.
+/// Aims a circle at a point within range. Without a drag that is the point where it covers the most units,
+/// else the auto target, else a point at the hero or ahead of it.
 class RangeCastDoubleStickOperate : public MiaoBianBaseOperate
 {
 public:
@@ -16,8 +16,8 @@ public:
     void Update() override;
     void Reset() override;
 
-    /// Aims where the circle covers the most units around the auto target. False when the rule doesn't ask
-    /// for that, the target is a hero, or it stands alone.
+    /// Aims at the point where the circle covers the most units, including the auto target. Returns false
+    /// when the skill's rule doesn't want that, the target is a hero, or it is alone.
     bool GetAreaBestPos(const GeUnit& self);
     Vector2 AimedPoint() const { return m_aim; }
 
@@ -36,14 +36,14 @@ private:
     bool Fires() const;
 
     Vector2 m_aim;
-    Vector2 m_offset;       // of the aim from the centre
-    int m_attachedUnit = 0; // whom the aim follows
+    Vector2 m_offset;       // the offset of the aim from the centre
+    int m_attachedUnit = 0; // the unit that the aim follows
     bool m_getBestArea = false;
     AimCamera m_camera;
     BestArea m_bestArea;
 };
 
-/// The same around the camera's focus. Where the camera follows the aim, the stick takes both across the map.
+/// The same around the camera's focus. If the camera follows the aim, the stick moves both across the map.
 class MapCastRangeOperate : public RangeCastDoubleStickOperate
 {
 public:

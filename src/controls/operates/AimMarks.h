@@ -4,7 +4,7 @@
 
 #include <initializer_list>
 
-/// The marks on the ground with which operates aim, and their colours.
+/// The marks on the ground that operates use for aiming, and their colours.
 namespace zolt {
 
 constexpr std::string_view kTargetSelfColor = "#12f5f480";

@@ -77,7 +77,7 @@ void AttackOperate::AttackScheduleHandler()
     ClientCommand::SendHeroAttackPos(self->GetID(), 0, 0, static_cast<uint8_t>(attackType));
 }
 
-/// The hero is on its way to the target that it was sent to last.
+/// Whether the hero is on its way to the target of the last attack.
 bool AttackOperate::IsAttacking(const GeUnit& self, int target) const
 {
     return target >= 1 && target == m_lastAttackUnitID && target == RaceData().GetAttackingUnitID(-1) &&

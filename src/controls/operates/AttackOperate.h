@@ -4,8 +4,8 @@
 
 namespace zolt {
 
-/// Behind the attack buttons. A press attacks at once; a drag locks the enemy that lies in its direction, and
-/// the release attacks that one.
+/// The operate of the attack buttons. A press attacks at once; a drag selects the enemy in its direction, and
+/// the release attacks that enemy.
 class AttackOperate : public MiaoBianBaseOperate
 {
 public:

@@ -8,14 +8,14 @@ namespace zolt {
 
 struct TargetSelectionTable;
 
-/// Takes the camera further away while a skill is aimed, and brings it back some time after the release.
+/// Moves the camera further away while a skill is aimed, and back some time after the release.
 class CastZoom
 {
 public:
-    /// A rule that asks for no zoom, or null, switches it off.
+    /// Reads the settings of a rule. A rule without a zoom, or null, switches the zoom off.
     void Read(const TargetSelectionTable* rule);
 
-    /// To the distance for a level of the skill, counted from 0.
+    /// Moves the camera to the distance for a level of the skill, counted from 0.
     void ZoomOut(int levelIndex);
     void Return(bool wasCast);
     void Stop();

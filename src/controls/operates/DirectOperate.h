@@ -2,10 +2,11 @@
 
 #include "controls/operates/MiaoBianBaseOperate.h"
 
-/// The operates of skills that aren't aimed: they cast on release, and ignore a press while they are held.
+/// The operates of skills that aren't aimed. They cast on release, and ignore further presses while the
+/// button is held.
 namespace zolt {
 
-/// Shows the skill's scope around the hero.
+/// Shows the skill's area around the hero.
 class DirectOperate : public MiaoBianBaseOperate
 {
 public:

@@ -18,7 +18,7 @@ namespace zolt {
 
 namespace {
 
-/// A slot as the command names it: one of the two positions is -1.
+/// A slot in the form that the command uses: one of the two positions is -1.
 struct SlotUse
 {
     int skill = -1;
@@ -43,7 +43,7 @@ bool Obeys(const GeUnit& self, const SkillTable& skill)
            !(self.GetCarryFlag() & (BUCF_CANNOTCONTROL | BUCF_CANNOTCONTROL_SELF));
 }
 
-/// It doesn't stop at the unit that it is cast at.
+/// Whether the skill always flies its full distance, even if it is cast at a unit.
 bool FliesFullDistance(const SkillTable& skill)
 {
     if (skill.uiOperateType != SKILL_OPERATETYPE_XIANXING && skill.uiOperateType != SKILL_OPERATETYPE_CHONGCI)

@@ -102,7 +102,7 @@ std::optional<float> MiaoBianBaseOperate::FindBestDirection(const GeUnit& self)
     m_bestDirection.Clear();
     for (const GeUnit* unit : group)
         m_bestDirection.Add(unit->GetPosition() - from);
-    m_skillAutoTarget = -1; // one of an earlier frame would take the cast away from this direction
+    m_skillAutoTarget = -1; // otherwise the cast would go to an earlier target
     return m_bestDirection.Find(target->GetPosition() - from, GetEffectScope());
 }
 
@@ -127,7 +127,7 @@ GeUnit* MiaoBianBaseOperate::MarkTarget(GeUnit& self, const Units& candidates, i
         m_mark.Select(std::ranges::count(candidates, target) > 0 ? target : nullptr);
         return target;
     }
-    // This search overwrites the candidates. A stick that points at nobody marks nobody.
+    // This search overwrites the candidates. No unit is marked if the stick points at none.
     target = GetSkillTarget(self);
     m_mark.Select(m_isStickControl ? nullptr : target);
     return target;

@@ -10,12 +10,12 @@
 
 namespace zolt {
 
-/// The base of the operates that choose their targets, and keep those that a cast would hit.
+/// Base of the operates that choose their targets.
 class MiaoBianBaseOperate : public RaceOperate
 {
 public:
-    /// Forgets its targets and its slot. Where that is the registry's current one, it is so no longer, which
-    /// resets this operate once more from within.
+    /// Clears the target's mark and the slot. If this is the current operate of the RaceOperateMgr, that is
+    /// cleared too, which calls this function a second time.
     void Reset() override;
 
 protected:
@@ -23,27 +23,30 @@ protected:
 
     bool IsOperated() const { return m_logicIndex >= 0; }
 
-    // These lists are one and the same: each lasts until the next search.
-    /// Whom the hero may take as the target of a skill, within a circle.
+    // These functions return the same list, which is valid until the next search.
+    /// The units in a circle that the hero may take as the target of a skill.
     Units& FindTargets(const GeUnit& self, int skill, Vector2 center, float radius);
     /// The same for the slot's skill, without those that the client hides.
     Units& GetAreaUnits(const GeUnit& self, Vector2 center, float radius);
 
-    /// The best target around the hero, or null; its id becomes the auto target.
+    /// The best target around the hero, or null. Its id is stored as the auto target.
     GeUnit* GetSkillTarget(const GeUnit& self);
     GeUnit* GetAutoTarget(const GeUnit& self, const Units& units, int inRange, int extendedRange) const;
-    /// The rule asks for the place or the direction that hits the most, and the stick leaves the choice.
+    /// Whether to search the point or direction that hits the most units: the skill's rule wants it, and the
+    /// player doesn't aim with the stick.
     bool SeeksBestArea() const;
 
-    /// The stick's direction, or else the best one, the auto target's, or that in which the hero casts.
+    /// The stick's direction, or else the best one, the direction of the auto target, or the one in which the
+    /// hero casts.
     float GetOrientation(const GeUnit& self, bool seeksBest);
 
-    /// Leaves only the unit that the stick points at in the list, and gives its id; 0 for none.
+    /// Reduces the list to the unit in the stick's direction, and returns its id; 0 for none.
     int PickWithStick(const GeUnit& self, Units& candidates) const;
-    /// The cone in which the stick picks.
+    /// Shows the cone in which the stick selects a unit.
     void ShowLockFan(const GeUnit& self, float radius) const;
-    /// Marks the one unit that a cast would go to: the hero, the one that was picked, or the auto target. It
-    /// is not marked when the stick aims and it is none of the candidates. Null when there is none.
+    /// Marks the target of a cast and returns it: the hero, the selected unit, or the auto target. A selected
+    /// unit that isn't a candidate isn't marked, and neither is the auto target while the stick aims. Null
+    /// when there is no target.
     GeUnit* MarkTarget(GeUnit& self, const Units& candidates, int pickedId);
 
     std::string_view AimColor() const;

@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// Why a skill, an item or a cast is refused.
+/// The reasons why a skill, an item or a cast is refused.
 enum class OperateTipConditionType : int32_t
 {
     Skill_Btn_Can_Usabele = 1,

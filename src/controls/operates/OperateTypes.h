@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// What the slot of an operate holds.
+/// The kind of the slot of an operate.
 enum class AttackFromType
 {
     ItemSkill = 0,

@@ -20,7 +20,7 @@ constexpr uint32_t kSpecialSkill = String2ID("IC07");
 
 const TargetSelectionTable* FindSelection(uint32_t id) { return TargetSelectionTableMgr::Get().GetTable(id); }
 
-/// These heroes choose the targets of these skills as if they cast the special one.
+/// Whether this hero chooses the targets of this skill by the rules of the special skill.
 bool AimsAsSpecialSkill(uint32_t hero, uint32_t originSkill)
 {
     constexpr uint32_t kHeroes[] = {String2ID("U019"), String2ID("U020"), String2ID("U060")};

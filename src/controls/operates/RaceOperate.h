@@ -14,7 +14,7 @@ namespace host {
 class Node;
 }
 
-/// Turns the touches on one slot into marks on the ground and, in the end, into a command. A button calls:
+/// Converts the touches on one slot into marks on the ground and, at the end, into a command. A button calls:
 ///
 ///     press    OnTouchBegin, after RaceOperateMgr::SetCurrentOperate
 ///     drag     SetStickControl(true), SetPositionRatio, SetTargetDirection, SetCurrentOperateValid,
@@ -22,14 +22,14 @@ class Node;
 ///     release  OnTouchEnd, SetStickControl(false)
 ///     cancel   Reset, SetStickControl(false)
 ///
-/// The base itself shows nothing and sends nothing; it serves the types that need no more.
+/// The base class shows and sends nothing. It is used itself for types that need no operate.
 class RaceOperate : public Living
 {
 public:
     RaceOperate();
     virtual ~RaceOperate() = default;
 
-    /// Under which it is registered.
+    /// The type under which the operate is registered.
     int OperateType = -1;
     bool IsMapCastOperate() const;
 
@@ -43,13 +43,13 @@ public:
 
     virtual bool IsOperateNeedMana(int /*logicIndex*/) const { return true; }
 
-    // What the skill stick says
+    // The state of the skill stick
     virtual void SetStickControl(bool isControlled);
     bool GetStickControl() const { return m_isStickControl; }
     /// Radians on the screen; the camera's roll is added.
     void SetTargetDirection(float radians);
     void SetPositionRatio(float ratio) { m_positionRatio = std::min(ratio, 1.0f); }
-    /// False over the cancel area.
+    /// False while the finger is over the cancel area.
     void SetCurrentOperateValid(bool isValid) { m_isValid = isValid; }
     bool GetCurrentOperateValid() const { return m_isValid; }
     void SetSpellToSelf(bool isSelf) { m_spellToSelf = isSelf; }
@@ -62,33 +62,34 @@ public:
     const SkillTable* GetSkillTable() const { return m_skillTable; }
 
 protected:
-    /// The skill that the slot holds now, which may have changed since the press. Null without a row.
+    /// The skill that is in the slot now, which may have changed since the press. Null if it has no row.
     const SkillTable* SlotSkill() const;
     int SlotSkillID() const;
-    /// Into the skill's lists of values; -1 while it isn't learned.
+    /// The index in the skill's lists of values; -1 while the skill isn't learned.
     int LevelIndex() const;
 
     // Centimetres
     float GetEffectScope() const;
     virtual float GetSpellDistance() const;
     float GetAlertDistance() const { return GetSpellDistance() + static_cast<float>(AlertMargin()); }
-    /// How far beyond its reach the skill looks for targets.
+    /// The distance beyond the skill's range in which it still looks for targets.
     int AlertMargin() const;
     float GetAutoSpellDistance(float distance) const;
 
-    /// The skill's own rule, or the common one while the stick aims. May be null.
+    /// The skill's own rule, or the default rule while the stick aims. May be null.
     const TargetSelectionTable* GetSkillTargetSelection() const;
-    /// Of M_TARGETSELECTIONTABLE_SKILLTARGETPOSTYPE. Without the check it asks the skill's own rule.
+    /// Whether the rule has one of the bits of M_TARGETSELECTIONTABLE_SKILLTARGETPOSTYPE. Without
+    /// checksControl this uses the skill's own rule even while the stick aims.
     bool HasTargetPosType(uint32_t mask, bool checksControl = true) const;
 
-    /// Where the stick points, within a distance.
+    /// The point in the stick's direction, within a distance.
     Vector2 CalculateTargetPos(Vector2 from, float distance) const;
-    /// Where a cast without a target goes.
+    /// The direction of a cast without a target.
     float GetCastFace(const GeUnit& self) const;
-    /// The unit around which the skill is cast in place of the hero, or 0.
+    /// The unit around which the skill is cast instead of the hero, or 0.
     int GetCastCenterID() const;
 
-    // False when the cast is refused.
+    // Both return false when the cast is refused.
     bool CastAtUnit(int unit, bool isAutoSelected, Vector2 point = {}) const;
     bool CastAtPoint(Vector2 point, bool isAutoSelected, int unit = 0) const;
 

@@ -24,7 +24,7 @@ std::unique_ptr<RaceOperate> Make()
 
 constexpr Factory kIdle = Make<RaceOperate>;
 
-/// Who serves a type in each operating mode; null for nobody.
+/// The operates of a type in each operating mode; null for none.
 struct OperateRow
 {
     int type;

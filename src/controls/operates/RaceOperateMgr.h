@@ -10,33 +10,33 @@
 
 namespace zolt {
 
-/// The operates of a match, one for each type, and the one that is being operated. An operate that was
-/// dropped lasts until the frame is over; keep none beyond a call.
+/// The operates of a match, one for each type, and the current one. A removed operate stays in memory until
+/// the frame is over; don't store pointers to operates.
 class RaceOperateMgr : public Singleton<RaceOperateMgr>
 {
 public:
-    /// Starts afresh with an operate for every type of the operating mode: by sticks, or by touch.
+    /// Replaces all operates by those for the operating mode: with sticks, or by touch.
     void RegisterOperates(bool isStickMode, bool isWatching);
-    /// A type that is taken keeps its operate, with a warning.
+    /// Adds an operate. If the type has one already, that stays, and a warning is logged.
     void RegisterRaceOperate(int type, std::unique_ptr<RaceOperate> operate);
-    /// Null for a type without one.
+    /// The operate of a type, or null.
     RaceOperate* GetOperate(int type) const;
 
-    /// Resets the operate that was current, unless it or its slot stays so.
+    /// Sets the current operate. Resets the previous one, unless the operate or the slot is the same.
     void SetCurrentOperate(int slot, RaceOperate* operate);
     int CurrentOperateIndex() const { return m_currentIndex; }
     RaceOperate* CurrentRaceOperate() const { return m_current.Get(); }
 
-    /// Cancels what is being operated, and drops all operates.
+    /// Cancels the current operate, and removes all operates.
     void Reset();
     void ClearRaceOperate();
 
-    /// Every frame.
+    /// Called every frame.
     void Update(float milliseconds);
 
 private:
     std::vector<std::unique_ptr<RaceOperate>> m_owned;
-    OrderedMap<int, RaceOperate*> m_operates; // by type
+    OrderedMap<int, RaceOperate*> m_operates; // the operates by type
     RaceOperate* m_attackOperate = nullptr;
     Ref<RaceOperate> m_current;
     int m_currentIndex = -1;

@@ -14,7 +14,7 @@ namespace {
 constexpr double kSendStep = 0.1; // seconds
 constexpr float kNoticedTurn = 0.1f;
 
-/// The hero plays by itself.
+/// Whether auto-play controls the hero.
 bool IsInTuoGuan() { return RaceData().IsCanTuoGuanMap() && RaceData().GetControlType(-1) == 0; }
 
 } // namespace
@@ -76,7 +76,7 @@ void GameJoyUI::OnFocus(bool isFocus)
 
 void GameJoyUI::SetVisible_Impl(bool isVisible)
 {
-    // A hidden window gets no updates, and never hears that the finger is lifted.
+    // A hidden window gets no updates, and no event when the finger is lifted.
     if (!isVisible) {
         Reset();
         if (std::exchange(m_stick.hasStopped, false) || m_stick.IsDeflected()) SyncMoveDir(kStopAngle);

@@ -5,8 +5,8 @@
 
 namespace zolt {
 
-/// The window that walks the player's hero. A direction that stays is sent ten times a second, one that
-/// changes with the next update.
+/// The window with the stick that moves the player's hero. A constant direction is sent ten times a second, a
+/// changed one with the next update.
 class GameJoyUI : public UIBase
 {
 public:
@@ -17,7 +17,7 @@ public:
     void OnSortingOrder(int sortingOrder) override { m_defaultSortingOrder = sortingOrder; }
     void SetVisible_Impl(bool isVisible) override;
 
-    /// Lets the finger go.
+    /// Releases the stick.
     void Reset();
     void StopMove(bool stops) { m_stick.hasStopped = stops; }
     /// Sends one of the stick's angles, or kStopAngle.

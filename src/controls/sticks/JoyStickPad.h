@@ -8,8 +8,8 @@ namespace zolt {
 /// The direction on the ground in radians, and the seconds of the frame.
 using JoyStickMoveEvent = HandlerList<float, float>;
 
-/// The stick as a component, for the screens of the scripts: it tells them in every frame where it points.
-/// UI/Kit/StickPad is one with all its parts.
+/// The stick as a component for windows of the scripts: it reports its direction in every frame.
+/// UI/Kit/StickPad is a template with all its parts.
 class JoyStickPad : public host::Component
 {
 public:
@@ -27,7 +27,7 @@ public:
 
     void Init();
     void Update();
-    /// Lets the finger go.
+    /// Releases the stick.
     void Reset() { m_stick.Reset(); }
 
     void OnJoyDown(host::PointerEvent& event) { m_stick.Press(event); }
@@ -36,10 +36,10 @@ public:
     Vector3 GetRightPosition(const host::PointerEvent& event) const;
     void UpdateArrowPos(bool isShown) { m_stick.UpdateArrowPos(isShown); }
 
-    /// Tells of one of the stick's angles, or of kStopAngle.
+    /// Calls the events for one of the stick's angles, or for kStopAngle.
     void SyncMoveDir(float angle, float seconds);
     float GetTurnAngle() const { return m_stick.turnAngle; }
-    /// A stop is told in the next frame.
+    /// Whether onJoyStickStop is due in the next frame.
     bool IsStop() const { return m_stick.hasStopped; }
     void StopMove(bool stops) { m_stick.hasStopped = stops; }
     /// Has no effect: the pad reports in every frame, whatever the last angle was.

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kDeadZone = 10; // pixels
 constexpr float kRestingAlpha = 0.3f;
-constexpr int kFloating = 1; // of the player's setting
+constexpr int kFloating = 1; // the value of the player's setting for a floating base
 constexpr float kQuarterTurn = std::numbers::pi_v<float> / 2;
 
 host::RectTransform& RectOf(const Ref<host::Node>& node)
@@ -21,7 +21,7 @@ host::RectTransform& RectOf(const Ref<host::Node>& node)
 }
 void MoveTo(host::Node& node, Vector2 point) { node.SetPosition({point.x, point.y, node.Position().z}); }
 
-/// The lower limit wins where there is no room between the two.
+/// Clamps a value. If the limits overlap, the lower one wins.
 float Limit(float value, float least, float most) { return std::max(std::min(value, most), least); }
 
 } // namespace
@@ -70,7 +70,7 @@ bool MoveStick::Reset()
 
 void MoveStick::PollGamepad()
 {
-    // One that is unplugged counts as let go.
+    // An unplugged gamepad counts as released.
     const Vector2 push =
         XiaoJiInput::Instance().bIsXiaoJiActive() ? host::Gamepad::Instance().LeftStick() : Vector2();
     const bool wasDown = std::exchange(m_isKeyDown, push != Vector2());

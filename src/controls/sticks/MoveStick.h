@@ -10,47 +10,47 @@
 
 namespace zolt {
 
-/// In place of a direction: stand still.
+/// The value for no direction: the hero stops.
 constexpr float kStopAngle = STOP_DIRECTION;
 
-/// The stick that a hero is walked with, by a finger or the gamepad: a base with a knob and an arrow. Its
-/// angles are radians, anticlockwise from the screen's up. Its owner asks it where it points.
+/// The stick that moves a hero, controlled by a finger or the gamepad: a base with a knob and an arrow. Its
+/// angles are radians, anticlockwise from the top of the screen. The owner reads its state in every update.
 class MoveStick
 {
 public:
-    /// Knob and arrow are children of the base, with their pivots in its middle.
+    /// Knob and arrow must be children of the base, with their pivots in its middle.
     struct Parts
     {
         Ref<host::Node> base, knob, arrow;
-        Ref<host::Node> touchArea; // in which a floating base stays
+        Ref<host::Node> touchArea; // the area in which a floating base stays
     };
 
     void Init(const Parts& parts);
 
-    /// False when a finger holds it already.
+    /// Returns false when another finger already holds the stick.
     bool Press(const host::PointerEvent& event);
     void Drag(const host::PointerEvent& event);
     bool IsHeldBy(const host::PointerEvent& event) const { return m_pointer == event.id; }
-    /// Lets the finger go. False when there was none.
+    /// Releases the stick. Returns false when no finger held it.
     bool Reset();
     void PollGamepad();
-    /// Counts as at rest until it is moved again.
+    /// The stick counts as centred until it is moved again.
     void Interrupt() { m_isFingerOut = m_isKeyDown = false; }
 
     bool IsPress() const { return m_pointer.has_value(); }
-    /// The finger has left the dead zone.
+    /// Whether the finger has left the dead zone.
     bool IsStartJoystick() const { return m_isFingerOut; }
     bool IsDeflected() const { return m_isFingerOut || m_isKeyDown; }
 
-    /// Where a floating base goes for a touch.
+    /// The position of a floating base for a touch.
     Vector2 GetRightPosition(Vector2 touch) const;
     void UpdateArrowPos(bool isShown);
 
-    /// The direction on the ground for one of its angles.
+    /// Converts one of the stick's angles into a direction on the ground.
     static float ToGround(float angle);
 
     float turnAngle = 0;
-    // What has happened since the owner last cleared them
+    // Set when the stick starts and stops; the owner clears them
     bool hasStarted = false;
     bool hasStopped = false;
 
@@ -60,7 +60,7 @@ private:
     void MoveKnob(Vector2 offset);
 
     Parts m_parts;
-    Vector2 m_home; // of the base
+    Vector2 m_home; // the original position of the base
     Vector2 m_knob; // from the middle of the base, in pixels
     std::optional<int> m_pointer;
     bool m_isFingerOut = false;

@@ -15,7 +15,7 @@ namespace {
 constexpr float kTapDistance = 10, kWakeDistance = 20; // pixels
 constexpr int kTapTime = 999, kRestTime = 200;
 
-/// Null for an empty seat, an enemy's and the own.
+/// The hero of a teammate's seat. Null for an empty seat, an enemy's and the player's own.
 const GeUnit* TeamMate(const GeUnit& self, int seat)
 {
     const GeUnit* hero = FindHero(seat);
@@ -135,7 +135,7 @@ void UIDragPos::OnScreenDragEnd(host::PointerEvent& event)
 
 void UIDragPos::OnDisable()
 {
-    // The end of the drag would never arrive.
+    // A disabled component doesn't get the end of the drag.
     if (std::exchange(m_drag, std::nullopt)) Raise(events::DragEndMoveMap);
 }
 

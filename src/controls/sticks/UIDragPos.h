@@ -6,8 +6,8 @@
 
 namespace zolt {
 
-/// The area in which a drag moves the camera, through events that the minimap takes. While the hero is dead,
-/// a tap takes the camera to the next hero of the team.
+/// The area in which a drag moves the camera. It raises events that the minimap handles. While the hero is
+/// dead, a tap moves the camera to the next hero of the team.
 class UIDragPos : public host::Component
 {
 public:
@@ -15,12 +15,12 @@ public:
     void OnFrame() override;
     void OnDisable() override;
 
-    /// Centimetres for a pixel.
+    /// Centimetres per pixel.
     float GetScreenToWorldPos() const { return m_screenToWorld; }
     void SetDragMovePos(float factor) { m_screenToWorld = factor; }
 
     void ChangePlayerCamera();
-    /// Forgets whom it watched.
+    /// Resets the watched hero, so that the next tap starts with the nearest one.
     void OnResetIndex();
 
 private:

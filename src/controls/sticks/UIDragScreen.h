@@ -5,8 +5,9 @@
 
 namespace zolt {
 
-/// The area in which a drag moves the camera, below all other windows. It keeps clear of the controls while
-/// the hero lives, and covers the screen while it is dead or the match is only watched.
+/// The window of the area in which a drag moves the camera. It is below all other windows. The area leaves
+/// out the controls while the hero is alive, and covers the whole screen while the hero is dead or the player
+/// only watches.
 class UIDragScreen : public UIBase
 {
 public:

@@ -10,7 +10,7 @@ namespace zolt {
 
 namespace {
 
-/// Along one axis of the screen, in pixels.
+/// Limits the centre along one axis of the screen, in pixels.
 float KeepOnScreen(float center, float radius, int screen, int margin)
 {
     if (center + radius > static_cast<float>(screen)) center = static_cast<float>(screen - margin) - radius;

@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// A button that the skill stick can be dragged from.
+/// A button from which the player can drag the skill stick.
 class IJoyStickOperate
 {
 public:
@@ -17,32 +17,32 @@ public:
     virtual bool CanTriggerCancelOperate() const = 0;
     virtual bool CanTriggerItemChangePositionOperate() const = 0;
     virtual int GetDataArrayIndex() const = 0;
-    /// The stick was hidden, also after a drag that ended well.
+    /// Called when the stick is hidden, even after a successful drag.
     virtual void JoyStickCancelOperate() = 0;
 
 protected:
     ~IJoyStickOperate() = default;
 };
 
-/// Lent for the length of a call. Empty when the stick is hidden.
+/// The arguments of the stick's events, valid only during the call. Empty when the stick is hidden.
 struct UIJoyStickArgs
 {
-    Vector2 Dir; // of length 1, or nothing
+    Vector2 Dir; // has the length 1 or 0
     const host::PointerEvent* PointerEventData = nullptr;
-    IJoyStickOperate* Operate = nullptr; // null when the button is gone
+    IJoyStickOperate* Operate = nullptr; // null when the button has been destroyed
 };
 
 using UISkillJoyStickEvent = HandlerList<const UIJoyStickArgs&>;
 
-/// The stick that appears over a button when the finger drags off it. Its node is the ground, with the knob
-/// as the child "stick": see UI/Kit/SkillStick. Lengths are units of the canvas.
+/// The stick that appears over a button when the finger is dragged off it. Its node is the background, with
+/// the knob as the child "stick": see UI/Kit/SkillStick. Lengths are units of the canvas.
 class UIJoyStick : public host::Component
 {
 public:
     using Listener = Handler<const UIJoyStickArgs&>;
 
     void InitUI();
-    /// It begins hidden.
+    /// Hides the stick at first.
     void InitState();
 
     void RegisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag, const Listener& onEnd,
@@ -50,16 +50,16 @@ public:
     void UnRegisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag, const Listener& onEnd,
                                    const Listener& onHide);
 
-    /// Over a button, which is Living and an IJoyStickOperate.
+    /// Shows the stick over a button, which must be Living and an IJoyStickOperate.
     template<class Button>
     void Show(Button& button)
     {
         Show(button, button.Life());
     }
     void Show(IJoyStickOperate& button, LifeId life);
-    /// Tells the button, which stays bound.
+    /// Hides the stick and calls JoyStickCancelOperate of the button. Operate() still returns that button.
     void Hide();
-    /// As near to a point of the screen as it fits.
+    /// Moves the stick as close to a point of the screen as it fits.
     void SetPosition(Vector2 point);
     void SetStickLocalPosition(Vector2 position);
     void SetActive(bool isActive) { Owner().SetActive(isActive); }
@@ -70,10 +70,10 @@ public:
 
     bool IsShow = false;
     bool IsDrag = false;
-    /// Null before the first button, and when that is gone.
+    /// The last button. Null before the first one, and when it has been destroyed.
     IJoyStickOperate* Operate() const { return m_operateLife.IsAlive() ? m_operate : nullptr; }
     host::Node* Stick() const { return m_stick.Get(); }
-    /// At most the radius.
+    /// The distance of the knob, at most the radius.
     float Distance() const { return m_distance; }
     float Radians() const { return m_radians; }
     float Radius() const { return m_radius; }

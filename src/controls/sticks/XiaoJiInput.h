@@ -5,14 +5,14 @@
 
 namespace zolt {
 
-/// Watches whether a gamepad is connected, and tells the sticks and the windows.
+/// Checks whether a gamepad is connected, and raises events for the sticks and the windows.
 class XiaoJiInput : public Singleton<XiaoJiInput>
 {
 public:
-    /// One country of publication has no gamepads.
+    /// Whether gamepads are supported. They aren't in one of the countries of publication.
     static bool IsOffered();
 
-    /// From now on it looks once a second.
+    /// Starts the check, which runs once a second.
     void Init();
     void DeInit();
     void Update();
@@ -20,7 +20,7 @@ public:
     bool bEnable = false;
     bool bIsXiaoJiActive() const { return bEnable && m_isXiaoJiActive && IsOffered(); }
 
-    /// Takes the first gamepad that there is, or that comes.
+    /// Connects the first gamepad, now or as soon as there is one.
     void ConnectXiaoJi();
     void RequestPermission();
 

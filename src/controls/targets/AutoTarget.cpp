@@ -46,7 +46,7 @@ constexpr Cone kCones[] = {{TARGETSELECTION_HEROSELECTION_WITHIN90, 90, 100},
                            {TARGETSELECTION_HEROSELECTION_WITHIN180, 180, 60}};
 constexpr int kAllAroundScore = 40, kOutOfRangeScore = -10, kBuffScore = 1000, kCampScore = 800;
 
-/// Nothing for a direction in none of the selection's cones.
+/// The score of the first cone that contains the direction, or nothing.
 std::optional<int> ConeScore(uint32_t selection, float face, float direction)
 {
     for (const Cone& cone : kCones)
@@ -83,7 +83,7 @@ struct Candidate
     }
 };
 
-/// Nothing for a unit that is out of the question.
+/// The unit with its score, or nothing if it can't be the target.
 std::optional<Candidate> Judge(const TargetSearch& search, GeUnit& unit)
 {
     const Vector2 way = unit.GetPosition() - search.self.GetPosition();
@@ -114,7 +114,8 @@ bool Beats(const Candidate& candidate, const Candidate& best, float firstRange)
            WinsTie(candidate.selection, candidate.Values(), best.Values(), firstRange);
 }
 
-/// A skill that can hit heroes isn't spent on others while an enemy hero is near, or was a moment ago.
+/// Whether to cast at nobody: a skill that can hit heroes isn't used on others while an enemy hero is near,
+/// or was a moment ago.
 bool WaitsForHero(const TargetSearch& search, std::span<GeUnit* const> units)
 {
     if (!(search.rule.uiSkillTargetPosType & TARGETSELECTION_SKILLTARGETPOSTYPE_DISAPPEARCHECK)) return false;
@@ -138,7 +139,7 @@ GeUnit* ChooseAutoTarget(const TargetSearch& search, std::span<GeUnit* const> un
     const float firstRange = GetExtraConfig(&search.rule, "firstRange", search.self.GetAttackRange());
     Candidate best;
     for (GeUnit* unit : units) {
-        // The dearest test comes last: it asks the library what the camp sees.
+        // The slowest test comes last, because it calls the library for the camp's sight.
         const std::optional<Candidate> candidate = Judge(search, *unit);
         if (candidate && Beats(*candidate, best, firstRange) &&
             IsAutoTargetUnit(search.self, &search.rule, unit))

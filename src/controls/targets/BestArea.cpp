@@ -6,7 +6,7 @@ namespace zolt {
 
 namespace {
 
-constexpr float kTolerance = 0.1f; // the two units that a circle runs through must count
+constexpr float kTolerance = 0.1f; // so that the two units on the circle count
 
 } // namespace
 
@@ -34,7 +34,7 @@ void BestArea::Begin(Vector2 target, float radius)
 
 void BestArea::Add(Vector2 unit)
 {
-    if (SquaredDistance(unit, m_target) > 4 * m_squaredCover) return; // shares no circle with the target
+    if (SquaredDistance(unit, m_target) > 4 * m_squaredCover) return; // too far for a circle with the target
     m_x.push_back(unit.x);
     m_y.push_back(unit.y);
 }

@@ -9,8 +9,9 @@
 
 namespace zolt {
 
-/// The centres of the circles of a radius that run through two points: that with the larger x first, or else
-/// that with the larger y. None for points that are one or too far apart, and one where both coincide.
+/// The centres of the circles with a given radius through two points: first the one with the larger x, or
+/// else with the larger y. There is none if the points are equal or too far apart, and one if both centres
+/// coincide.
 class CircleCenter
 {
 public:
@@ -24,19 +25,20 @@ private:
     size_t m_count = 0;
 };
 
-/// Finds where a circle covers the most units, one of them for certain.
+/// Finds the circle that covers the most units, one of which, the target, is always covered.
 class BestArea
 {
 public:
-    /// The others are added then, and the target among them.
+    /// Starts a search. Then add all units, including the target.
     void Begin(Vector2 target, float radius);
     void Add(Vector2 unit);
 
-    /// The units of the fullest circle; of equally full ones that nearest to the hero. Empty when no two
-    /// units share one with the target. Lasts until the next search.
+    /// The units in the circle with the most units, or in the one nearest to the hero if several are equal.
+    /// Empty when no circle through two units covers the target. Valid until the next search.
     std::span<const Vector2> FindCrowd(Vector2 hero);
 
-    /// Between the two that lie furthest apart, of the pairs whose middle is nearer than the reach.
+    /// The middle between the two units that are furthest apart, among the pairs whose middle is within
+    /// reach.
     static std::optional<Vector2> MiddleOf(std::span<const Vector2> crowd, Vector2 hero, float reach);
 
 private:
@@ -47,7 +49,7 @@ private:
     Vector2 m_target;
     float m_radius = 0;
     float m_squaredCover = 0;
-    std::vector<float> m_x, m_y; // apart, so that several are counted at once
+    std::vector<float> m_x, m_y; // in separate arrays, so that several units are counted at once
     std::vector<Vector2> m_crowd;
 };
 

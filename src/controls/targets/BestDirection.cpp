@@ -11,7 +11,7 @@ float BestDirection::Find(Vector2 target, float width) const
 {
     constexpr float kQuarterTurn = 1.5707963f, kDegree = 0.017453292f;
 
-    // So far the strip can turn either way and still cover the target.
+    // The angle by which the strip can turn either way and still cover the target.
     const float half = width * 0.5f, distance = Length(target);
     const float leeway = distance > half ? std::abs(kQuarterTurn - std::acos(half / distance)) : kQuarterTurn;
 

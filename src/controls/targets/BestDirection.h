@@ -6,14 +6,15 @@
 
 namespace zolt {
 
-/// Finds the direction in which a strip from the hero covers the most units, one of them for certain. Units
-/// are given by their way from the hero.
+/// Finds the direction in which a strip from the hero covers the most units, one of which, the target, is
+/// always covered. Units are given by their position relative to the hero.
 class BestDirection
 {
 public:
     void Clear() { m_directions.clear(); }
     void Add(Vector2 unit);
-    /// Of equally good ones the nearest to the target's own, clockwise before anticlockwise.
+    /// Returns the best direction. If several are equal, the one closest to the target's direction wins, and
+    /// clockwise wins before anticlockwise.
     float Find(Vector2 target, float width) const;
 
 private:

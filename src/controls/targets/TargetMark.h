@@ -8,7 +8,7 @@ class GeUnit;
 class TargetMark
 {
 public:
-    /// Moves the mark to a unit; null takes it away.
+    /// Moves the mark to a unit; null removes it.
     void Select(GeUnit* unit);
 
 private:
