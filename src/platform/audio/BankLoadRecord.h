@@ -14,20 +14,20 @@ class BankLoadRecord
 public:
     using Banks = std::vector<std::string>;
 
-    /// Begins with the group "Common" alone.
+    /// Starts with only the group "Common".
     void Init();
-    /// Forgets every group and unloads nothing.
+    /// Removes all groups without unloading their banks.
     void DeInit() { m_stateSounds.Clear(); }
 
     bool Contains(std::string_view state, std::string_view bankName) const;
     /// Loads the bank, unless the group lists it already.
     void Add(std::string_view state, const std::string& bankName, bool loadSamples);
-    /// Unloads nothing.
+    /// Removes the bank from the group without unloading it.
     void Remove(std::string_view state, std::string_view bankName);
     /// Unloads the banks of a group.
     void Clear(std::string_view state);
 
-    /// Null when there is no such group.
+    /// The banks of a group, or null when there is no such group.
     const Banks* TryGetBanks(std::string_view state) const { return m_stateSounds.Find(state); }
     const OrderedMap<std::string, Banks>& StateSounds() const { return m_stateSounds; }
 

@@ -29,7 +29,7 @@ constexpr float kListenerStep = 10;
 constexpr float kOwnUnitVolume = 1.6f;
 constexpr std::string_view kMusicGroup = "Music";
 
-/// The format takes the subject and the reason.
+/// Runs some work and logs its exceptions. The format gets the subject and the reason.
 template<class Work>
 void WarnOnFailure(std::string_view format, const FormatArg& subject, Work work)
 {
@@ -40,7 +40,7 @@ void WarnOnFailure(std::string_view format, const FormatArg& subject, Work work)
     }
 }
 
-/// The content of a row: "bank|event", or "bank|event|parameter|value".
+/// Reads the text of a row: "bank|event", or "bank|event|parameter|value".
 void ReadVoiceRow(uint32_t index, PlaySoundData& data)
 {
     const VoiceInfo voice = GetVoiceInfo(index);
@@ -204,7 +204,7 @@ void GeFModAudioManager::StopMusic(uint32_t index, STOP_MODE)
     if (m_isInitialized && index != 0) EndMusic(index, m_eventMusic == index ? 0 : m_eventMusic);
 }
 
-/// Its bank stays where the music that goes on needs it.
+/// Ends the music. Its bank stays loaded if the next music needs it.
 void GeFModAudioManager::EndMusic(uint32_t index, uint32_t next)
 {
     StopSound(index);

@@ -19,7 +19,7 @@ class Node;
 struct TextAsset;
 } // namespace host
 
-/// What a sound id stands for.
+/// The event and settings of a sound id.
 struct PlaySoundData
 {
     std::string kEventName;
@@ -29,12 +29,12 @@ struct PlaySoundData
     bool bValid = false;
     bool bAttach = false; // follows the node that the caller gives
     host::EventId guid = {};
-    int iFangYanType = -1; // the dialect that it was looked up for
+    int iFangYanType = -1; // the dialect for which it was looked up
     bool bHavaFangYan = false;
 };
 
-/// The one way to sound: plays the rows of the table Voice by their ids, switches the music, keeps the banks
-/// that the scene needs, and moves the listener with the camera. Failures are logged, never thrown.
+/// Plays all sounds and music: the rows of the table Voice, by their ids. Also loads the banks that the scene
+/// needs, and moves the listener with the camera. Failures are logged, never thrown.
 class GeFModAudioManager : public Singleton<GeFModAudioManager>, public Living
 {
 public:
@@ -42,22 +42,23 @@ public:
     static constexpr std::string_view soundBusPath = "bus:/sound";
     static constexpr std::string_view heroVoiceBusPath = "bus:/sound/hero-voice";
     static constexpr std::string_view heroSkillBusPath = "bus:/sound/hero-skill";
-    static constexpr int kChosenDialect = -1; // that of the player's settings
+    static constexpr int kChosenDialect = -1; // the dialect of the player's settings
 
-    /// Music and sounds begin muted; the scripts switch them on.
+    /// Music and sounds are muted at first; the scripts switch them on.
     void Init();
     void DeInit();
     bool Initialized() const { return m_isInitialized; }
-    /// 5 times a second.
+    /// Called 5 times a second.
     void Update(float milliseconds);
     void OnFocus(bool) {}
     void OnPause(bool) {}
 
-    /// At a logic point, or on a node where the sound is one that follows. `id` is the unit that makes it:
-    /// the player's own is louder. With `bInView`, a sound far from the camera's focus is left out.
+    /// Plays a sound at a logic point, or on a node if the sound follows nodes. `id` is the unit that makes
+    /// the sound: the player's own is louder. With `bInView`, a sound far from the camera's focus isn't
+    /// played.
     void PlaySound(uint32_t index, float posX = 0, float posY = 0, int id = -1, bool bOneShot = true,
                    host::Node* go = nullptr, bool bInView = false, int iFangYanType = kChosenDialect);
-    /// Wherever it plays.
+    /// Stops the sound at all places.
     void StopSound(uint32_t index, STOP_MODE mode = STOP_MODE::ALLOWFADEOUT,
                    int iFangYanType = kChosenDialect);
     /// Milliseconds; 0 for a sound that is missing, endless or in a bank that isn't loaded.
@@ -68,15 +69,15 @@ public:
     /// Music always fades out, whatever the mode.
     void StopMusic(uint32_t index, STOP_MODE mode = STOP_MODE::ALLOWFADEOUT);
     void StopMusic() { StopMusic(m_eventMusic); }
-    /// The music that suits the scene.
+    /// Plays the music for the current scene.
     void PlayMusicNext();
-    /// 0 when the map has none.
+    /// The map's music; 0 when it has none.
     uint32_t GetRaceMapMusic() const;
     void OnUpdateRaceMapMusic(bool bIsNight);
-    /// 0 when none plays.
+    /// The current music; 0 when none plays.
     uint32_t CurrentMusic() const { return m_eventMusic; }
 
-    // Without a name, the group is that of the scene: "Login", "Empty", "Town" or "Race".
+    // Without a name, the group is the one of the scene: "Login", "Empty", "Town" or "Race".
 
     void LoadBank(uint32_t index, bool loadSamples = false, std::string_view state = {});
     void LoadBank(const host::TextAsset& asset, bool loadSamples = false, std::string_view state = {});

@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <utility>
 
-/// The sounds that the code names: keys of the table Voice.
+/// The sounds that the code uses: keys of the table Voice.
 namespace zolt::GeSoundID {
 
 #define SOUND_IDS(V)                                                                                         \

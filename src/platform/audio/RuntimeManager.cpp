@@ -24,7 +24,7 @@ struct PlayRequest
 {
     EventId guid;
     Vector3 position;
-    Ref<host::Node> gameObject; // while it lives it counts, not the position
+    Ref<host::Node> gameObject; // used instead of the position while the node exists
     bool playOneshot;
     float volumeRatio;
 };
@@ -112,7 +112,7 @@ public:
         return true;
     }
 
-    host::Studio& studio = host::Studio::Instance(); // made first, so that it goes last
+    host::Studio& studio = host::Studio::Instance(); // created first, so that it is destroyed last
     OrderedMap<std::string, LoadedBank> loadedBanks;
     OrderedMap<std::string, LoadingBank> loadingBanks;
     std::vector<AttachedInstance> attachedInstances;
@@ -166,7 +166,7 @@ private:
             return Q7Debug::LogErrorFormat("the bank {0} can't be loaded: {1}", name, done.bank->Failure());
         }
         loadedBanks[name] = {done.bank};
-        for (const PlayRequest& play : done.heldPlays) // first, so that their samples are made first
+        for (const PlayRequest& play : done.heldPlays) // first, so that their samples are created first
             guarded("a sound that waited for its bank", [&] { Play(play, name); });
         if (done.bloadSamples) studio.LoadSampleData(*done.bank);
     }

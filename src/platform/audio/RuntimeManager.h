@@ -28,9 +28,9 @@ struct BankLoadError : Error
     using Error::Error;
 };
 
-/// Between the audio manager and the host's Studio: counts who needs a bank, holds plays back until their
-/// bank is there, and lets sounds follow nodes. It starts with its first use. Events and buses that no loaded
-/// bank has throw.
+/// The layer between the audio manager and the host's Studio: counts the references on banks, delays sounds
+/// until their bank is loaded, and lets sounds follow nodes. It starts at its first use. It throws for events
+/// and buses that aren't in a loaded bank.
 class RuntimeManager
 {
 public:
@@ -38,19 +38,19 @@ public:
     static void Init();
     static void DeInit();
 
-    /// The bank is there some frames later. Loads that are asked for meanwhile count as one.
+    /// Loads a bank, which is ready some frames later. Several calls during that time count as one.
     static void LoadBank(const std::string& bankName, bool loadSamples);
-    /// Does nothing to a bank that is still loading.
+    /// Does nothing for a bank that is still loading.
     static void UnloadBank(std::string_view bankName);
     static void WaitForAllLoads();
-    /// With the count of their references.
+    /// The loaded banks with the number of their references.
     static OrderedMap<std::string, int> GetLoadedBanks();
 
     static host::EventId PathToGUID(std::string_view path);
-    /// Milliseconds. The default for an event that is endless or unknown.
+    /// The length in milliseconds, or the default for an event that is endless or unknown.
     static int GetEventLength(host::EventId guid, int iDefault);
 
-    // False when `playOneshot` isn't what the event is, or too many sounds play.
+    // These return false when `playOneshot` doesn't match the event, or too many sounds play.
     static bool Play(host::EventId guid, Vector3 position, bool playOneshot, float volumeRatio,
                      std::string_view bankName);
     static bool Play(host::EventId guid, host::Node& go, bool playOneshot, float volumeRatio,
@@ -62,7 +62,7 @@ public:
     static void SetVolume(std::string_view path, float volume);
     static void SetMute(std::string_view path, bool mute);
 
-    /// Its index; -1 when there are too many.
+    /// Returns the listener's index; -1 when there are too many.
     static int AddCustomListener();
     static void SetListenerLocation(int listenerIndex, Vector3 position);
 };

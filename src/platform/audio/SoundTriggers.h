@@ -6,7 +6,7 @@
 
 #include <vector>
 
-/// Components that give sounds to nodes and controls without code.
+/// Components that add sounds to nodes and controls without code.
 namespace zolt {
 
 enum class SoundHandleEvent : int32_t
@@ -21,7 +21,8 @@ enum class SoundHandleEvent : int32_t
 };
 std::span<const std::string_view> NamesOf(SoundHandleEvent);
 
-/// In a template three words: "ObjectOnDown None 9001".
+/// A sound with the moments at which it starts and stops. In a template it has three words: "ObjectOnDown
+/// None 9001".
 struct PlaySoundParam
 {
     SoundHandleEvent PlayEvent = SoundHandleEvent::None;
@@ -37,13 +38,13 @@ struct host::FieldValue<PlaySoundParam> : host::detail::PlainValue<PlaySoundPara
     static bool Read(const FieldText& text, PlaySoundParam& value);
 };
 
-/// Hears presses and releases of its node.
+/// Reports presses and releases of its node.
 class SoundClickEventListener : public host::Component,
                                 public host::PointerDownHandler,
                                 public host::PointerUpHandler
 {
 public:
-    /// Adds one where the node has none.
+    /// Returns the node's listener, which is added if needed.
     static SoundClickEventListener& Get(host::Node& node) { return node.GetOrAdd<SoundClickEventListener>(); }
 
     void OnPointerDown(host::PointerEvent& event) override { onDown(event); }
@@ -53,7 +54,7 @@ public:
     HandlerList<const host::PointerEvent&> onUp;
 };
 
-/// Turns the life of a node into the moments at which sounds play and stop.
+/// Base of the components that play and stop sounds when a node is created, enabled, disabled or destroyed.
 class SoundTrigger : public host::Component
 {
 public:

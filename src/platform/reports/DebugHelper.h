@@ -9,7 +9,7 @@ class DebugHelper
 public:
     /// Raises the message as an exception report, except in publish country 3.
     static void ReportToPindrel(bool bIsLua, std::string_view szMsg);
-    /// To the publisher's log service, under an id of LogReportEnum.
+    /// Sends the message to the publisher's log service, with an id of LogReportEnum.
     static void ReportToSDKLog(bool bIsLua, std::string_view szMsg, std::string_view szEventID);
 };
 

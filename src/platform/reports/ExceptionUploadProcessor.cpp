@@ -20,7 +20,7 @@ int CategoryOf(std::string_view report)
     return isScripts ? kScriptCategory : kClientCategory;
 }
 
-/// Nothing before the scripts are loaded.
+/// The version of the game; empty until the scripts are loaded.
 std::string GameVersion()
 {
     if (!CallLuaFunctions::Ovra_GetGameVersion) return {};

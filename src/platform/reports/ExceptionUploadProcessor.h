@@ -10,11 +10,11 @@ namespace zolt {
 
 class ThreadCommunicateQueue;
 
-/// Hands the client's exception reports to the crash service, with the version and the state of the game.
+/// Sends the client's exception reports to the crash service, with the version and the state of the game.
 class ExceptionUploadProcessor : public Singleton<ExceptionUploadProcessor>, public Living
 {
 public:
-    /// Listens from now on, where the login region reports failures.
+    /// Starts handling exceptions, if the login region reports failures.
     void Init(ThreadCommunicateQueue& kMsgQueue, std::string szDumpServerUrl);
     void OnException(const EventData& kEventData);
 

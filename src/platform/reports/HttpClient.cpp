@@ -13,10 +13,10 @@ namespace {
 constexpr int kTries = 3;
 constexpr int kOk = 200;
 
-/// A query may hold tokens and data of the account, which stay out of the log.
+/// The URL without its query, for the log: the query may have tokens and account data.
 std::string_view WithoutQuery(std::string_view url) { return url.substr(0, url.find('?')); }
 
-/// Writes to the log how the try went.
+/// Returns whether the try has succeeded, and logs its result.
 bool HasSucceeded(const WebRequest& request)
 {
     if (request.Status() == kOk) {

@@ -10,11 +10,11 @@
 
 namespace zolt {
 
-/// What to ask of a server and whom to tell, over several tries. A redirect is an answer like any other.
+/// A request to a server with its callback. It may take several tries. A redirect counts as a normal answer.
 class HttpRequest
 {
 public:
-    /// The web request has its answer during the call only.
+    /// The answer in the web request is valid only during the call.
     using Callback = Handler<const std::shared_ptr<host::WebRequest>&>;
 
     explicit HttpRequest(std::string url = "", std::string methodName = "GET");
@@ -31,11 +31,11 @@ public:
     void SetResponseCallback(Callback cAction) { m_responseCallBack = std::move(cAction); }
     Callback GetResposeCallBack() const { return m_responseCallBack; }
 
-    /// That of this try.
+    /// The web request of the current try.
     std::shared_ptr<host::WebRequest> GetRequest() const { return m_webRequest; }
-    /// This try alone, and without the callback.
+    /// Sends only the current try, and doesn't call the callback.
     std::shared_ptr<host::WebRequest> Send();
-    /// Puts an equal web request that isn't sent yet in the place of this try's.
+    /// Replaces the current try by a new, equal one that isn't sent yet.
     void Retry();
 
 private:
@@ -45,7 +45,7 @@ private:
     Callback m_responseCallBack;
 };
 
-/// Sends a request until the server answers 200, three times at most, and then calls its callback once.
+/// Sends a request until the server answers 200, at most three times, and then calls the callback once.
 class HttpClient : public Singleton<HttpClient>
 {
 public:

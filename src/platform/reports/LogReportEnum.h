@@ -3,7 +3,7 @@
 #include <array>
 #include <string_view>
 
-/// The ids of the milestones that the publisher's log service hears of.
+/// The ids of the milestones that are sent to the publisher's log service.
 namespace zolt::LogReportEnum {
 
 #define LOG_REPORT_IDS(V)                                                                                    \

@@ -5,13 +5,13 @@
 #include <optional>
 #include <string>
 
-/// The arithmetic of the statistics. Delays and times are milliseconds.
+/// The calculations for the statistics. Delays and times are milliseconds.
 namespace zolt {
 
-/// Count, sum and bounds of some samples.
+/// Count, sum, minimum and maximum of some samples.
 struct Tally
 {
-    int min = 9999; // until a sample is lower
+    int min = 9999; // initial value, until a sample is lower
     int max = 0;
     int count = 0;
     int64_t sum = 0;
@@ -47,13 +47,13 @@ struct DelayReport
 {
     int average;
     int min;
-    int max; // of the samples of every pass too
+    int max; // includes the samples of every update
     int slowSeconds;
     int maxOfSeconds;
 };
 
-/// Opens with a slow second, sums up the two minutes that follow, and closes with a report as soon as these
-/// are over and it has seen six slow seconds.
+/// Measures the delay during two minutes that start with a slow second. Returns a report when they are over
+/// and at least six slow seconds have been counted.
 class DelayWindow
 {
 public:

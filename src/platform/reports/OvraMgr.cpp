@@ -30,7 +30,7 @@ constexpr float kSecondsBetweenPings = 6;
 constexpr int kKeptPings = 10;
 constexpr int kHighFrameRate = 60;
 
-/// By E_OVRA_LOGTYPE; the server has none for HERO_DEAD.
+/// The server's paths by E_OVRA_LOGTYPE; there is none for HERO_DEAD.
 constexpr std::string_view kPaths[] = {
     "/update_failed?", "/login_failed?",     "/reconnect?", "/delay?",  "/fps?",          "",
     "/feedback?",      "/connectSeverfail?", "/hollex?",    "/netpas?", "/button_click?", "/play_delayavg?",
@@ -46,7 +46,7 @@ std::unique_ptr<NetPing> StartPing(std::string ip)
     return ping;
 }
 
-/// Sends a tracking event that begins with who plays which match.
+/// Sends a tracking event that starts with data about the player and the match.
 void Track(const std::string& name, NamedTexts values)
 {
     const TextMap event = MakeTextMap(values, MakeTextMap({{"zid", GlobalData().GetAreaID()},
@@ -70,7 +70,8 @@ void LogFailure(Work work)
 
 std::string Dashed(std::span<const int> numbers) { return ArrayToString(numbers, "-").ToString(); }
 
-/// A comma inside a field would move all those behind it.
+/// Joins fields with commas. Commas inside a field are replaced, because they would shift the fields behind
+/// it.
 std::string JoinFields(std::initializer_list<FormatArg> fields)
 {
     std::string record;
@@ -111,7 +112,7 @@ void OvraMgr::Start()
         Q7Debug::Log("NetPas Ping Start!");
     }
 
-    // The windows count in the time of one match.
+    // The windows use match time, so they start again with each match.
     m_matchDelays = {};
     m_delayWindow = {};
     m_fpsWindow = {};
@@ -236,7 +237,7 @@ void OvraMgr::PostRaceNetStat()
         else if (NetMgr::Instance().IsCurRSLinkSock(GNET_SOCK_SECOND))
             RaceData().AddLinkUseTime(GNET_SOCK_SECOND);
 
-        const std::string publicA = m_pingPublicA->ToString(); // a ping tells its summary once
+        const std::string publicA = m_pingPublicA->ToString(); // ToString of a ping works only once
         const std::string publicB = m_pingPublicB->ToString();
         PostData(E_OVRA_LOGTYPE::RACESTAT, RaceRecord(publicA, publicB));
         Q7Debug::LogWarning("ping A: " + publicA);

@@ -36,8 +36,8 @@ enum class E_OVRA_LOGTYPE : int32_t
     NEWBIE_MAP_5V5
 };
 
-/// Measures frame rate and delay during a match. It tells the publisher of bad stretches, and the statistics
-/// server of the whole match at its end. A single player's match is never measured.
+/// Measures frame rate and delay during a match. It reports bad phases to the publisher, and the whole match
+/// to the statistics server at its end. Single-player matches aren't measured.
 class OvraMgr : public Singleton<OvraMgr>, public Living
 {
 public:
@@ -49,18 +49,19 @@ public:
 
     OvraNewbieMap5v5 kOvraNewbieMap5v5;
 
-    /// At every pass of the timers.
+    /// Called at every update of the timers.
     void Update(float delta);
     void UpdateSec(float delta);
     void CalculateFPS();
     void CalculatePing();
     void CheckSendFpsData();
     bool IsTimeCanSendFps() const;
-    /// A frame rate below it is low.
+    /// Frame rates below this limit are low.
     int GetLimitFPS() const;
     void ReceiveDelay();
 
-    /// The list: lowest and highest delay, slow seconds, lowest and highest delay of the seconds.
+    /// The list has the lowest and highest delay, the number of slow seconds, and the lowest and highest
+    /// delay of the seconds.
     void PostPingData(int iAvgPing, int iSocketAvgPing, const std::vector<int>& kPingData);
     void PostFPS();
     void PostRaceNetStat();
@@ -78,14 +79,14 @@ private:
 
     std::unique_ptr<NetPing> m_pingPublicA;
     std::unique_ptr<NetPing> m_pingPublicB;
-    std::unique_ptr<NetPing> m_pingNetPas; // of the network accelerator, while it is in use
+    std::unique_ptr<NetPing> m_pingNetPas; // to the network accelerator, if it is in use
     TimerSlot m_timer;
 
-    Tally m_matchDelays; // one a second
+    Tally m_matchDelays; // one sample per second
     DelayWindow m_delayWindow;
     FpsWindow m_fpsWindow;
 
-    // Of the whole run, one sample a pass.
+    // Over the whole run, with one sample per update
     Extremes m_fpsExtremes;
     Extremes m_delayExtremes;
     Tally m_runDelays;

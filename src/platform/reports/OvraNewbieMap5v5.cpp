@@ -18,7 +18,7 @@ namespace {
 constexpr const char* kGuideStepIds[] = {"M008_None", "M008_1", "M008_2", "M008_3",
                                          "M008_4",    "M008_5", "M008_6", "M008_7"};
 
-/// A JSON object, written as a JSON text in turn.
+/// A JSON object that is itself written as a JSON text.
 std::string StepParameters(const OvraNewbieMap5v5Data& step)
 {
     ZQJsonParam json;

@@ -19,7 +19,7 @@ enum class OvraNewbieMap5v5Phase : int32_t
     End
 };
 
-/// How the player stood at a moment of the guided match.
+/// The player's score at a moment of the guided match.
 struct OvraNewbieMap5v5Data
 {
     OvraNewbieMap5v5Phase ePhase = OvraNewbieMap5v5Phase::None;
@@ -33,13 +33,13 @@ struct OvraNewbieMap5v5Data
     int iGameTime = 0; // seconds
 };
 
-/// Notes which moments a new player reaches on the guided map, and tells the publisher at the end.
+/// Records which moments a new player reaches on the guided map, and sends them to the publisher at the end.
 class OvraNewbieMap5v5
 {
 public:
-    /// Once a match, and on the guided map only. `End` and what is no phase are ignored.
+    /// Records a phase once per match, and only on the guided map. Ignores `End` and invalid values.
     void AddPhase(OvraNewbieMap5v5Phase ePhase);
-    /// A tracking event for each moment.
+    /// Sends a tracking event for each moment.
     void Upload() const;
     void Clear() { m_aData.clear(); }
 

@@ -8,7 +8,7 @@
 
 namespace zolt {
 
-/// Where the outside services are and how the client signs in with them.
+/// The addresses of external services, and the client's credentials for them.
 struct ServiceSettingsData
 {
     std::string statisticsServer; // a host name, reached by https unless it names a scheme; empty for none
@@ -32,7 +32,7 @@ struct ServiceSettingsData
     }
 };
 
-/// The resource "ServiceSettings", read at the first use. A missing or broken one gives the defaults.
+/// The resource "ServiceSettings", read at the first use. If it is missing or invalid, the defaults are used.
 struct ServiceSettings : Singleton<ServiceSettings>, ServiceSettingsData
 {
     ServiceSettings();

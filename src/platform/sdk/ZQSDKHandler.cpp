@@ -18,7 +18,7 @@ void WhenReady(Send send)
     if (handler && handler->bIsInit) send(handler);
 }
 
-/// Most results hold tokens or data of the account, which stay out of the log.
+/// Hides a result in the log, because most results have tokens or account data.
 std::string Hidden(const std::string& data) { return data.empty() ? data : Format("{0} bytes", data.size()); }
 
 std::string Shown(int requestCode, const std::string& data)
@@ -74,7 +74,7 @@ void ZQSDKHandler::DeInit()
     bIsInit = false;
     m_sdkCallBack = {};
     m_queue.UnregisterMsgHandler(kMessage);
-    Statics::Instance().current.reset(); // last: it may be all that holds this one
+    Statics::Instance().current.reset(); // last, because it may be the only reference to this object
 }
 
 void ZQSDKHandler::onZQSDKResult(int requestCode, int resultCode, const std::string& resultData)

@@ -8,7 +8,7 @@ namespace zolt {
 
 class ThreadCommunicateQueue;
 
-/// A result on its way to the main thread.
+/// A result that is passed to the main thread.
 struct SDKCallBackEvent
 {
     int iRequestCode = 0;
@@ -16,8 +16,8 @@ struct SDKCallBackEvent
     std::string szResultData;
 };
 
-/// The gate to the publisher's library: requests go out only while a handler is ready, and every result comes
-/// to its callback on the main thread.
+/// The interface to the publisher's library: sends requests only while a handler is ready, and calls the
+/// callback with every result on the main thread.
 class ZQSDKHandler : public IZQSDKVantorCallback, public std::enable_shared_from_this<ZQSDKHandler>
 {
 public:
@@ -29,25 +29,25 @@ public:
         int s_iZQMainChannelID = 0;
         int s_iZQSecondChannelID = 0;
         float VERSION = 1.31f;                 // of ZQSDKHelper
-        std::shared_ptr<ZQSDKHandler> current; // the one made last; null after DeInit
+        std::shared_ptr<ZQSDKHandler> current; // the last one created; null after DeInit
     };
 
     /// Reads the channel ids from the package's meta-data. A failure is logged.
     static void GetZQSDKStaticInfo();
 
-    /// A handler that is ready at once, and the current one.
+    /// Creates a handler that is ready at once, and makes it the current one.
     static std::shared_ptr<ZQSDKHandler> Create(Callback callback);
-    /// Results flow from now on. Throws when they flow to a handler already.
+    /// Starts receiving results. Throws when another handler receives them already.
     void Init();
     void DeInit();
     bool bIsInit = true;
 
-    // On the library's thread.
+    // Called on the library's thread
     void onZQSDKResult(int requestCode, int resultCode, const std::string& resultData) override;
     /// Only logs.
     void onZQSDKResult(const std::string& requestCode, int resultCode,
                        const std::string& resultData) override;
-    /// Takes a result to the main thread.
+    /// Passes a result to the main thread.
     void PostResult(int requestCode, int resultCode, const std::string& resultData);
 
     static void Login();

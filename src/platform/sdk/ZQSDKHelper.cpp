@@ -14,7 +14,8 @@ using host::JavaValue;
 
 namespace {
 
-/// What the library calls with its results: "com.zqplugin.vantor.ZQVantorHelper$IZQVantorCallback".
+/// The object that the library calls with its results:
+/// "com.zqplugin.vantor.ZQVantorHelper$IZQVantorCallback".
 class IZQVantorCallbackProxy : public host::JavaObject
 {
 public:
@@ -24,7 +25,7 @@ public:
         if (!m_isClosed) m_vantorCallback = receiver;
     }
 
-    /// When it returns, no receiver is running and none will be called.
+    /// After this call, no receiver is running, and none will be called.
     void Close()
     {
         const std::lock_guard lock(m_mutex);
@@ -64,13 +65,13 @@ struct Bridge : Singleton<Bridge>
 {
     ~Bridge() { mCallbackProxy->Close(); }
 
-    /// Other threads borrow receivers, so that none of them ever ends one.
+    /// Keeps a receiver, so that other threads never destroy one.
     IZQSDKVantorCallback* Keep(const ZQSDKHelper::Receiver& receiver)
     {
         return receivers.insert(receiver).first->get();
     }
 
-    // Made first, so that they go last: receivers push to the queue until the proxy is closed.
+    // Created first, so that they are destroyed last: receivers push to the queue until the proxy is closed.
     GameThreadMsgMgr& queues = GameThreadMsgMgr::Instance();
     host::JavaBridge& java = *host::Outside::Instance().java;
 

@@ -8,7 +8,7 @@
 
 namespace zolt {
 
-/// A result carries the code of the request that it answers.
+/// The request codes, and the two result codes. A result has the code of its request.
 #define ZQSDK_CODES(V)                                                                                       \
     V(REQ_INIT, 0)                                                                                           \
     V(REQ_LOGIN, 1)                                                                                          \
@@ -38,7 +38,7 @@ struct ZQSDKConst
 #undef ZQSDK_CODE
 };
 
-/// Hears results, on a thread of the library's choosing. It must not call the library from there.
+/// Receives results, on any thread of the library. It must not call the library from there.
 class IZQSDKVantorCallback
 {
 public:
@@ -49,11 +49,12 @@ public:
 };
 
 /// The operations of the publisher's library. They copy their arguments and return at once; the library is
-/// called on Android's UI thread. Every result goes to the receiver that was stored last, whoever asked.
+/// called on Android's UI thread. Every result goes to the receiver that was stored last, even if another one
+/// made the request.
 class ZQSDKHelper
 {
 public:
-    /// Kept until the end of the run. Null drops the results.
+    /// A receiver is kept until the end of the run. Null drops the results.
     using Receiver = std::shared_ptr<IZQSDKVantorCallback>;
 
     static void init(const Receiver& callback) { Ask(callback, "init"); }
@@ -104,7 +105,7 @@ public:
     static void openHeartBeat(const Receiver& callback) { Ask(callback, "openHeartBeat"); }
     static void exit(const Receiver& callback) { Ask(callback, "exit"); }
 
-    // These have no result, and leave the stored receiver as it is.
+    // These have no result, and don't change the stored receiver.
 
     static void setGameUserInfo(const std::string& type, const std::string& gameUserInfo)
     {
@@ -125,7 +126,7 @@ public:
     static void showFAQ(const MapOrNull& faqParams) { Tell("showFaqs", {dicToMap(faqParams)}); }
     static void closeHeartBeat() { Tell("closeHeartBeat"); }
 
-    // These call the library on the caller's thread, and throw what it throws.
+    // These call the library on the caller's thread, and pass its exceptions on.
 
     static std::string query(const std::string& key) { return TellNow("query", {key}); }
     static void tool(const std::string& type, const Receiver& callback) { AskNow(callback, "tool", {type}); }
@@ -136,7 +137,7 @@ public:
     static void setAlias(const std::string& userId) { TellNow("setAlias", {userId}); }
     static void delAlias(const std::string& userId) { TellNow("delAlias", {userId}); }
 
-    /// Null for null.
+    /// Converts a map; null if there is none.
     static host::JavaValue dicToMap(const MapOrNull& dictionary);
 
 private:

@@ -9,15 +9,15 @@
 #include <string_view>
 #include <vector>
 
-/// What is handed to the publisher's library. In JSON every value is a text, and a record leaves out its
-/// empty ones. The field lists are F(type, name in JSON, name for scripts, initial value).
+/// The records for the publisher's library. In JSON every value is a text, and empty texts are left out. The
+/// field lists are F(type, name in JSON, name for scripts, initial value).
 namespace zolt {
 
 using TextMap = OrderedMap<std::string, std::string>;
 using MapOrNull = std::optional<TextMap>;
 using NamedTexts = std::initializer_list<std::pair<std::string_view, FormatArg>>;
 
-/// Numbers are written in decimal. The pairs stand behind those that the map has.
+/// Adds the pairs to a map, behind its own. Numbers become decimal texts.
 TextMap MakeTextMap(NamedTexts pairs, TextMap map = {});
 
 #define ZQSDK_PAY_FIELDS(F)                                                                                  \
@@ -48,7 +48,7 @@ TextMap MakeTextMap(NamedTexts pairs, TextMap map = {});
 
 #define ZQSDK_AD_FIELDS(F) F(std::string, uid, Uid, "") F(int, adType, AdType, 0)
 
-/// The library says which app each target is.
+/// The library defines which app each target is.
 struct ZQSDKSharePlatform
 {
     static constexpr int Platform_None = 0;
@@ -90,7 +90,7 @@ struct ZQSDKAdInfo
 std::string ToJson(const TextMap& members);
 std::string ToJson(const std::vector<std::string>& elements);
 
-// The builders. Each has one instance, which Builder() gives an empty store; puts chain.
+// The builders. Each has one instance, which Builder() clears; calls of put can be chained.
 
 class ZQParam
 {
@@ -98,9 +98,9 @@ public:
     static constexpr bool kStaysInPlace = true;
 
     static ZQParam& Builder();
-    /// Throws for a key that is there.
+    /// Throws if the key exists already.
     ZQParam& put(std::string_view key, std::string value);
-    /// The builder's own, until the next Builder().
+    /// The builder's map, which it uses until the next Builder().
     std::shared_ptr<TextMap> toDictionary() const { return m_paramsDic; }
 
 private:

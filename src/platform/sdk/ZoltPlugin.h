@@ -4,18 +4,19 @@
 
 namespace zolt {
 
-/// The maker's own plugin on the Android side. Init and Quit throw when it fails; the others log that.
+/// The client's own plugin on Android. Init and Quit throw when it fails; the other functions log the
+/// failure.
 class ZoltPlugin
 {
 public:
     static void Init();
     static void Quit();
 
-    /// Megabytes; 0 when the plugin fails.
+    /// The used memory in megabytes; 0 when the plugin fails.
     static float GetUsedMemory();
     static float GetAvailableMemory() { return -1; }
 
-    // True when the plugin fails.
+    // These return true when the plugin fails.
     static bool HasAudioPermission();
     static bool HasLocationPermission();
     static bool HasPermission(const std::string& permission);

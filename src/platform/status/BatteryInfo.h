@@ -19,7 +19,7 @@ enum class BatteryColor : int32_t
     Red
 };
 
-/// Tells the HUD when the battery's level or state has changed.
+/// Notifies the HUD of changes of the battery's level and state.
 class BatteryInfo : public Singleton<BatteryInfo>
 {
 public:
@@ -27,13 +27,13 @@ public:
     BatteryInfoEvent EventBatteryLevelChange;
     BatteryInfoEvent EventBatteryStatusChange;
 
-    /// From 0 to 1; 1 where it can't be told.
+    /// The level from 0 to 1; 1 if it is unknown.
     float CurBatteryLevel() const;
     host::BatteryStatus CurBatteryStatus() const { return host::thisDevice.batteryStatus; }
 
-    /// 5 times a second.
+    /// Called 5 times a second.
     void Update(float fDeltaTime);
-    // These raise their events whether anything has changed or not.
+    // These call the handlers even if nothing has changed.
     void UpdateBatteryLevel() { Raise(EventBatteryLevelChange); }
     void UpdateBatteryState() { Raise(EventBatteryStatusChange); }
     void UpdateForce();

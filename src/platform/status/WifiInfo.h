@@ -20,7 +20,7 @@ struct WifiInfoArgs
     float PingValue = 0;
 };
 
-/// Tells the HUD when the kind of network or the delay of the match has changed. Delays are milliseconds.
+/// Notifies the HUD of changes of the network type and of the match's delay. Delays are milliseconds.
 class WifiInfo : public Singleton<WifiInfo>
 {
 public:
@@ -30,12 +30,12 @@ public:
 
     NetworkType CurNetworkType = NetworkType::NoNetwork; // at the last check
     NetworkType GetNetworkType() const;
-    /// 0 until it is measured.
+    /// The delay; 0 until it is measured.
     float CurPing() const;
 
-    /// 5 times a second.
+    /// Called 5 times a second.
     void Update(float fDeltaTime);
-    // These raise their events whether anything has changed or not.
+    // These call the handlers even if nothing has changed.
     void UpdateNetworkType(NetworkType networkType) { Raise(EventNetworkTypeChange, networkType); }
     void UpdatePingValue(NetworkType networkType) { Raise(EventPingValueChange, networkType); }
     void UpdateForce();
@@ -44,9 +44,9 @@ public:
     static constexpr float StrengthMin = 100;
     static constexpr float StrengthMiddle = 150;
     static constexpr float StrengthMax = 200;
-    /// The next call overwrites it.
+    /// The next call overwrites the text.
     static const std::string& GetPingValueText(float pingValue);
-    /// From 1 to 4 bars; -1 for a delay that isn't measured.
+    /// The number of bars, from 1 to 4; -1 for a delay that isn't measured.
     static int GetCurNetworkStrength(float pingValue);
     static Color GetWifiTextColor(float pingValue);
 

@@ -20,7 +20,7 @@ using host::VoiceService;
 
 namespace {
 
-/// The service doesn't run there.
+/// The voice service doesn't run on Windows.
 bool IsWindows() { return host::thisDevice.systemName.starts_with("Windows"); }
 
 } // namespace

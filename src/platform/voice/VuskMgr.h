@@ -8,7 +8,7 @@
 
 namespace zolt {
 
-/// Who the client is to the voice service.
+/// The client's credentials for the voice service.
 struct UserConfig
 {
     static std::string GetAppID();
@@ -17,7 +17,8 @@ struct UserConfig
     static std::string GetUserID();
 };
 
-/// Voice chat. The scripts enter and leave rooms and work the switches; they hear who speaks.
+/// Voice chat. The scripts enter and leave rooms and operate the switches, and are called with the ids of
+/// those who speak.
 class VuskMgr : public Singleton<VuskMgr>, public Living
 {
 public:
@@ -25,12 +26,13 @@ public:
 
     void InitEngine();
     void UnInit();
-    /// Starts the service where needed. `joinSuc` is called once, when a room has been entered.
+    /// Enters a room, and starts the service if needed. `joinSuc` is called once, when a room has been
+    /// entered.
     void JoinChannel(const std::string& roomID, Handler<> joinSuc);
     void LeaveChannel();
 
     bool VoiceChatSwitch = false;
-    /// The operations below do nothing without it.
+    /// The functions below do nothing without this permission.
     bool HasAudioPermission() const;
     void EnableMic(bool isOn);
     void EnableSpeaker(bool isOn);
@@ -44,7 +46,7 @@ private:
     void OnRoomEntered(int result, std::string_view error);
     void OnMembers(host::VoiceService::MemberEvent event, std::span<const std::string> userIds);
 
-    host::VoiceService* m_context = nullptr; // from InitEngine to UnInit, even where the start failed
+    host::VoiceService* m_context = nullptr; // set from InitEngine to UnInit, even if the start failed
     Handler<> m_joinSuc;
 };
 
