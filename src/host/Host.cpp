@@ -148,7 +148,7 @@ void Host::Start()
 void Host::Step(double seconds)
 {
     constexpr float kMostTimeScale = 100;
-    Clock::timeScale = std::fmin(std::fmax(Clock::timeScale, 0.0f), kMostTimeScale); // scripts set any
+    Clock::timeScale = std::fmin(std::fmax(Clock::timeScale, 0.0f), kMostTimeScale); // scripts may set any
     Clock::Advance(seconds);
     FrameDraws::Clear();
     for (const Pass& pass : kPasses)

@@ -307,7 +307,7 @@ private:
 Speakers::Speakers(Output output) : m_output(output)
 {
     setenv("ALSOFT_CONF", (Files::streaming + "/openal.conf").c_str(), false); // unless the player has one
-    setenv("ALSOFT_LOGLEVEL", "0", false); // we tell of a lost device ourselves
+    setenv("ALSOFT_LOGLEVEL", "0", false); // the client logs a lost device itself
     Studio::Instance().isHeard = true;
     Open();
     Host::OnStage(Host::Stage::Draw, bind<&Speakers::Update>(this));

@@ -136,8 +136,8 @@ void TextLayout::Kern(Font& font)
     }
 }
 
-/// Finds where the lines begin. A line without a better place is broken behind a no-break space, rather than
-/// in the middle of a word.
+/// Splits the text into lines. A line that has no better place to break is broken behind a no-break space
+/// rather than in the middle of a word.
 void TextLayout::BreakLines(float width)
 {
     struct Place

@@ -33,7 +33,7 @@ std::optional<Key> KeyOf(const SDL_Keysym& key)
         if (theirs == code) return ours;
     if (code >= SDLK_F1 && code <= SDLK_F12)
         return static_cast<Key>(static_cast<int>(Key::F1) + code - SDLK_F1);
-    if (code > 0 && code < 128) return static_cast<Key>(code); // both count by the characters
+    if (code > 0 && code < 128) return static_cast<Key>(code); // both are the codes of characters
     return std::nullopt;
 }
 
@@ -71,7 +71,8 @@ void FollowTyping(SDL_Window* window)
     SDL_SetTextInputRect(&points);
 }
 
-/// With these held a key gives an order. The key that writes a third sign may count as both together.
+/// Returns whether these modifiers turn a key into a shortcut. Control and Alt together don't, because some
+/// systems report them for AltGr, which writes text.
 bool IsOrder(uint16_t modifiers)
 {
     return modifiers & (KMOD_CTRL | KMOD_GUI) && !(modifiers & (KMOD_ALT | KMOD_MODE));
@@ -79,7 +80,7 @@ bool IsOrder(uint16_t modifiers)
 
 void PasteOn(const SDL_Keysym& key)
 {
-    const bool writesLatin = key.sym < 128; // else shortcuts go by the key's place
+    const bool writesLatin = key.sym < 128; // otherwise the key's place decides
     const bool isV = writesLatin ? key.sym == SDLK_v : key.scancode == SDL_SCANCODE_V;
     if (!Input::isTyping || !isV || !IsOrder(key.mod)) return;
     const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
@@ -130,7 +131,7 @@ void EventReader::Read(SDL_Window* window)
             if (const auto key = KeyOf(event.key.keysym)) Input::ReleaseKey(*key);
             break;
         case SDL_TEXTINPUT:
-            if (IsOrder(m_modifiers)) break; // some layouts write a letter all the same
+            if (IsOrder(m_modifiers)) break; // some layouts send text for shortcuts too
             Input::typed += event.text.text;
             Input::composition.clear();
             break;

@@ -40,7 +40,7 @@ public:
 
 private:
     Fingers m_fingers;
-    uint16_t m_modifiers = 0; // that were held with the last key
+    uint16_t m_modifiers = 0; // the modifier keys that were held at the last key event
 };
 
 } // namespace zolt::host
