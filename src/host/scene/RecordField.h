@@ -22,7 +22,7 @@ public:
         size_t read = 0;
         const auto next = [&](size_t count) {
             read += count;
-            return FieldText{text.words.subspan(read - count, count), text.root};
+            return FieldText{text.words.subspan(read - count, count), text.root, text.self};
         };
         return text.words.size() == kWords &&
                (ValueOf<Members>::Read(next(ValueOf<Members>::kWords), record.*Members) && ...);

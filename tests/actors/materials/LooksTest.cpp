@@ -231,10 +231,12 @@ TEST_F(LooksTest, LightMapsAreSortedIntoSetsByTheNamesInTheirFolder)
 TEST_F(LooksTest, AChangedShaderReachesAllWhoShareTheMaterial)
 {
     const host::Node& node = Make(R"(node a { MeshRenderer { materials = Plain }
-        ShaderChanger { shaderChangeInfo = . Shaders/Unlit }
-        node b { MeshRenderer { materials = Plain } } })");
+        node b {
+            MeshRenderer { materials = Plain }
+            ShaderChanger { shaderChangeInfo = ./ Shaders/Unlit }
+        } })");
     Run();
-    EXPECT_EQ(node.Child(0).Get<host::Renderer>()->SharedMaterial()->ShaderName(), "Unlit");
+    EXPECT_EQ(node.Get<host::Renderer>()->SharedMaterial()->ShaderName(), "Unlit");
 }
 
 TEST(FiniteStateMachineTest, StatesHearOfTheirNeighbours)
