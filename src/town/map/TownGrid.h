@@ -21,16 +21,16 @@ struct CellId
 class IGridMgrUnit
 {
 public:
-    /// Where the grid has put it; (0, 0) also while it is in no cell.
+    /// The unit's cell; (0, 0) also while it is in no cell.
     CellId CellID;
-    /// In metres.
+    /// The position in metres.
     virtual Vector2 Pos() const = 0;
 
 protected:
     ~IGridMgrUnit() = default;
 };
 
-/// Knows who stands in which square of the town. It measures in metres.
+/// Stores the units of the town by the square in which they are. All lengths are metres.
 class TownGrid : public Living
 {
 public:
@@ -42,20 +42,22 @@ public:
     CellId pos2ID(Vector2 position) const;
     bool isIDLeagal(int x, int y) const { return x >= 0 && x < m_columns && y >= 0 && y < m_rows; }
 
-    /// Refuses, with an error, one that it has or that stands outside.
+    /// Adds a unit. Logs an error and returns false if the grid already has it, or it is outside.
     bool AddUnit(const Unit& unit);
-    /// True when the unit has come into another cell. Outside the grid it is in none, until it returns.
+    /// Updates the unit's cell, and returns true when that is another one. A unit outside the grid is in no
+    /// cell until it returns.
     bool MoveUnit(const Unit& unit);
     void RemoveUnit(IGridMgrUnit& unit);
 
-    /// Those in the cells up to `visionR` away that are nearer than `distanceR`: by column, row and arrival.
+    /// Finds the units in the cells up to `visionR` away that are nearer than `distanceR`, sorted by column,
+    /// row and time of arrival.
     template<class T>
     void GetUnitsByVision(Vector2 position, int visionR, float distanceR,
                           std::vector<std::shared_ptr<T>>& result) const
     {
         Collect(pos2ID(position), position, visionR, distanceR, nullptr, result);
     }
-    /// The same around a unit, without it.
+    /// The same around a unit, which isn't in the result.
     template<class T>
     void GetUnitsByVision(const IGridMgrUnit& target, int visionR, float distanceR,
                           std::vector<std::shared_ptr<T>>& result) const
@@ -63,7 +65,7 @@ public:
         Collect(target.CellID, target.Pos(), visionR, distanceR, &target, result);
     }
 
-    /// All those in the cells up to `visionR` away from one.
+    /// Finds all units in the cells up to `visionR` away from a cell.
     template<class T>
     void GetUnitsByVision(CellId cell, int visionR, std::vector<std::shared_ptr<T>>& result) const
     {

@@ -13,12 +13,12 @@ class Camera;
 }
 struct MapInfoTable;
 
-/// The town between matches. The change of map loads it; the scripts fill it, and dispose of it.
+/// The town between matches. GeMapMgr loads it; the scripts add units to it, and end it.
 class TownMgr : public Singleton<TownMgr>, public Living
 {
 public:
     int PlayerVisionGridR = 1; // cells
-    int PlayerVisonR = 3;      // metres, up to which a person is met
+    int PlayerVisonR = 3;      // metres; the distance at which the player meets a person
 
     TownMgr();
 
@@ -26,12 +26,12 @@ public:
     static bool IsLoadReady();
     void Dispose();
 
-    /// Hands a map to the library, and reads its measures.
+    /// Passes a map to the match library, and reads the map's size.
     static void SetCurMap(const MapInfoTable* map);
     static void SetTownMapInfo();
     static TownMapInfo GetTownMapInfo() { return TownSurroundings::Instance().teMapdata; }
 
-    /// Finds the room, or makes it, and takes the cameras.
+    /// Finds or creates the room, and stores the two cameras.
     void LoadCamera();
     host::Camera* GetTownMainCamera() const { return m_townCamera.Get(); }
     host::Camera* GetTownRoomCamera() const { return m_roomCamera.Get(); }
@@ -39,7 +39,7 @@ public:
     void SetTownState(GE_TOWN_STATE last, GE_TOWN_STATE current);
     GE_TOWN_STATE GetTownState() const { return m_townState; }
 
-    /// In place of the people that there are.
+    /// Loads the people of the map, and removes the previous ones.
     void LoadNpc();
     TownNpcMgr::Unit GetNpcUnit(uint32_t id) const { return m_townNpcMgr.GetNpcUnitByID(id); }
     void ShowAllNpc() { m_townNpcMgr.SetAllNpcVisible(true); }

@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// Walks a unit from point to point.
+/// Moves a unit from point to point.
 class MoveTask
 {
 public:
@@ -19,18 +19,18 @@ public:
     };
     using StateChangeCallBack = Handler<MoveTaskSate>;
 
-    static constexpr float kRotateSpeed = 300; // degrees a second, whatever the unit's own is
+    static constexpr float kRotateSpeed = 300; // degrees a second, independent of the unit's own
 
     MoveTask(UnitBase& unit, std::span<const Vector2> points, StateChangeCallBack callback);
 
-    /// Tells the callback that it moves or, without points, that it has arrived.
+    /// Starts the task, and calls the callback with MOVING or, without points, with ARRIVED.
     void Begin() { SetState(m_naviPoints.size() > 1 ? MOVING : ARRIVED); }
     void Execute(float milliseconds);
     void TurnToDirection(Vector3 direction, float seconds);
     void Cancel() { SetState(CANCEL); }
 
     UnitBase& TargetUnit() const { return *m_targetUnit; }
-    /// The first is where the unit set out.
+    /// The first point is the one at which the unit started.
     const std::vector<Vector2>& NaviPoints() const { return m_naviPoints; }
     MoveTaskSate State() const { return m_state; }
 

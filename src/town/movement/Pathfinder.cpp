@@ -6,7 +6,7 @@ namespace zolt {
 
 namespace {
 
-/// The library's answer, which is given back to it.
+/// The library's result, which must be returned to it.
 class NativePath
 {
 public:

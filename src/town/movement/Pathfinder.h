@@ -16,7 +16,7 @@ enum FindResult : int32_t
     BFR_ARRIVED
 };
 
-/// Asks the match library for ways over the current map, in logic centimetres.
+/// Finds paths on the current map with the match library, in logic centimetres.
 class Pathfinder
 {
 public:
@@ -26,7 +26,7 @@ public:
     static FindResult FindPath(std::vector<Vector2>& points, Vector2 from, Vector2 to, float distance = 0,
                                int size = kWalkerSize, int obstacles = kObstacles);
     static void ExecutePathFinderCmd(const std::string& command);
-    /// How far one gets on the straight line.
+    /// The farthest point that can be reached on the straight line.
     static Vector2 FindDirectPos(Vector2 from, Vector2 to, float distance = 0);
     static int GetFistCanStay(Vector2 from, Vector2 to, float distance, Vector2& place);
     static bool IsObstacle(Vector2 point);

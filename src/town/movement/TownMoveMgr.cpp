@@ -13,7 +13,7 @@ namespace {
 constexpr size_t kMostWaypoints = 1000;
 constexpr float kLookAhead = 256;
 
-/// Each query gives the next waypoint, until the target is in sight.
+/// Finds a path. Each query returns the next waypoint, until the target can be reached directly.
 FindResult FindWay(Vector2 from, Vector2 to, std::vector<Vector2>& way, std::vector<Vector2>& found)
 {
     way.clear();
@@ -67,7 +67,7 @@ TownMoveMgr::Task TownMoveMgr::NaviMove(UnitBase& unit, float x, float y,
 
     const Task task = std::make_shared<MoveTask>(unit, m_way, callback);
     StopNavi(unit);
-    DropTask(unit); // what the old task's callback may have begun
+    DropTask(unit); // a task that the old one's callback may have started
     m_tasks.push_back(task);
     task->Begin();
     return task;
@@ -98,7 +98,7 @@ void TownMoveMgr::JoyStickMove(UnitBase& unit, float angle, float seconds)
     unit.SetUnitFace(angle);
     unit.Loop(BAN_walk);
     if (Pathfinder::IsObstacle(from)) {
-        unit.SetPlace(from + direction * length); // freely, until it is out
+        unit.SetPlace(from + direction * length); // without checks, until it has left the obstacle
     } else {
         const Vector2 reached = ReachByStick(from, direction, length);
         if (reached == from) return;

@@ -6,14 +6,14 @@
 
 namespace zolt {
 
-/// Tells the scripts whom the player meets and leaves.
+/// Notifies the scripts when the player meets or leaves a person of the town.
 class NearestNpc
 {
 public:
-    /// Asks the grid only when the player has come into another cell. Places and the reach are metres.
+    /// Searches the grid only when the player has entered another cell. Positions and `reach` are metres.
     void Check(const TownGrid& grid, Vector2 player, int cells, float reach);
 
-    // The scripts still hear, at the next check, that the one who was met is gone.
+    // After these, the next check still notifies the scripts that the player has left the person.
     void ForgetNearby();
     void Remove(const UnitBase& unit);
 

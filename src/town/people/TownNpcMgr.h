@@ -9,7 +9,7 @@ namespace zolt {
 
 struct TownNpcTable;
 
-/// The people of the town: those of the table TownNpc by their id, and the likenesses of players by name.
+/// The people of the town: those of the table TownNpc by their id, and copies of players by name.
 class TownNpcMgr : public Living
 {
 public:
@@ -17,10 +17,10 @@ public:
 
     explicit TownNpcMgr(std::function<TownGrid&()> grid) : m_grid(std::move(grid)) {}
 
-    /// Those of a map whose hero the player has.
+    /// Loads the people of a map whose hero the player has.
     void LoadNpc(uint32_t mapID);
     bool IsModelOpen(uint32_t model) const;
-    /// Throws for a name that is taken.
+    /// Throws if the name is in use.
     void AddPlayerNpc(const std::string& name, uint32_t unitType, uint32_t weapon, uint32_t wingOrRider,
                       uint32_t pet);
 
@@ -29,7 +29,7 @@ public:
     void SetAllNpcVisible(bool isVisible);
     void SetNpcVisible(uint32_t id, bool isVisible);
 
-    /// Lets go of one that was disposed of.
+    /// Removes a person that was disposed of.
     void Remove(const UnitBase& unit);
     void Dispose();
 

@@ -4,8 +4,8 @@
 
 namespace zolt {
 
-/// Shows the decorations whose numbers, from 0, are keys of the scripts' table TownArtConfig; without that
-/// table, the usual ones.
+/// Shows the decorations whose indexes, from 0, are keys of the scripts' table TownArtConfig, or the default
+/// ones if there is no such table.
 class TownArtSwitcher : public host::Component
 {
 public:

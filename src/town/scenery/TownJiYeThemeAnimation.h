@@ -8,7 +8,7 @@
 
 namespace zolt {
 
-/// An animation that stands again after each action.
+/// An animation that returns to the clip "stand" after each action.
 class JiYeAnimation
 {
 public:
@@ -25,7 +25,7 @@ private:
     bool m_isActing = false;
 };
 
-/// On each effect of the show: passes on the events of its clip.
+/// A component of each effect in the show. It passes on the events of the effect's clip.
 class TownJiYeBallEvent : public host::Component
 {
 public:
@@ -35,8 +35,8 @@ public:
     void EventMsg(int number);
 };
 
-/// A show in the town, in a loop: one of the effects plays, and by its events the balls fade out, the figure
-/// changes into that effect's costume, and the balls come back.
+/// A looping show in the town: one of the effects plays, and with its events the balls fade out, the figure
+/// changes into that effect's costume, and the balls return.
 class TownJiYeThemeAnimation : public host::Component
 {
 public:
@@ -56,13 +56,13 @@ private:
 
     Ref<host::Node> m_player;
     std::vector<Ref<host::Node>> m_balls, m_effects1;
-    std::vector<Ref<host::Node>> m_pifu; // a pair for each effect, and the usual pair last
+    std::vector<Ref<host::Node>> m_pifu; // a pair of costumes for each effect; the default pair is last
     float m_waitCompleteTime = 2;
 
     JiYeAnimation m_animation;
     std::vector<JiYeAnimation> m_ballAnimations;
-    bool m_hasEnded = true;           // it pauses
-    std::optional<double> m_lastTime; // since when
+    bool m_hasEnded = true;           // the show pauses between two effects
+    std::optional<double> m_lastTime; // the time since then
     std::optional<size_t> m_rnd, m_lastRndEffect;
 };
 

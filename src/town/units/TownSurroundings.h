@@ -12,24 +12,24 @@ namespace zolt {
 
 class UnitBase;
 
-/// The measures of the town's map, in logic centimetres.
+/// The size and offset of the town's map, in logic centimetres.
 struct TownMapInfo
 {
     float fWidth = 0, fHeight = 0, fOffX = 0, fOffY = 0;
 };
 
-/// All that a unit knows of the town around it. TownMgr fills it in.
+/// The data and functions of the town that units use. TownMgr fills them in.
 struct TownSurroundings : Singleton<TownSurroundings>
 {
     TownMapInfo teMapdata;
     Handler<UnitBase&, Vector2> navigate;
-    /// Takes a unit out of the grid, the lists and the navigation.
+    /// Removes a unit from the grid, the lists and the navigation.
     Handler<UnitBase&> forget;
-    /// Whoever has a body stands there until he is disposed of, though no script may keep him.
+    /// The units that have a body. They stay until they are disposed of, even if no script holds them.
     std::vector<std::shared_ptr<UnitBase>> standing;
 };
 
-/// A global number of the scripts; 0 when they have none.
+/// A global number of the scripts; 0 if they don't define it.
 float ScriptNumber(std::string_view name);
 
 } // namespace zolt

@@ -31,7 +31,7 @@ TownUnit::~TownUnit()
     if (m_driver) m_driver->Destroy();
 }
 
-// Its life
+// Creation and removal
 
 bool TownUnit::AddNewActor(uint32_t id, uint32_t unitType, uint32_t skin, float x, float y, float z,
                            float face, float scale, TownUnitType type, const Loaded& loaded)
@@ -174,7 +174,7 @@ void TownUnit::SetVisible(bool isVisible)
 
 void TownUnit::SetScale(float scale) { FeActorManager::SetScale(GetEngineActor(), scale); }
 
-// What it wears and rides
+// Equipment and mounts
 
 void TownUnit::Wear(OwnedActor& part, uint32_t item, GeUnitDefaultEquipType slot, std::string_view node,
                     const Loaded& loaded)
@@ -245,7 +245,7 @@ void TownUnit::ChangeTps(uint32_t item, const Loaded& loaded)
     SeatOnRoot();
 }
 
-/// After mount or carrier have changed: a body that has lost its seat comes down to the ground.
+/// Called after a change of mount or carrier. A body without them is put on the ground.
 void TownUnit::SeatOnRoot()
 {
     if (m_tpsActor)
@@ -255,7 +255,7 @@ void TownUnit::SeatOnRoot()
     SetVisible(m_isVisible);
 }
 
-// Its pet
+// The pet
 
 void TownUnit::ChangePet(uint32_t pet)
 {

@@ -17,8 +17,8 @@ enum TownUnitStatus : int32_t
     TOWN_UNIT_WALK
 };
 
-/// A hero outside the match. Weapons and wings hang on its body, the body on a mount, and in the room all
-/// that on a carrier.
+/// A hero outside the match. Weapons and wings are attached to its body, the body to a mount, and in the room
+/// everything to a carrier.
 class TownUnit : public UnitBase
 {
 public:
@@ -27,17 +27,18 @@ public:
     TownUnit(uint32_t unitType, uint32_t weapon, uint32_t wingOrRider, uint32_t pet, uint32_t tps);
     ~TownUnit() override;
 
-    /// The id is a player's or a person's, by the type; only a person takes the scale.
+    /// The type decides whether the id is a player's or a person's. Only a person uses the scale.
     bool AddNewActor(uint32_t id, uint32_t unitType, uint32_t skin, float x, float y, float z, float face,
                      float scale, TownUnitType type, const Loaded& loaded = {});
-    /// The body and all that it wears. False when the tables don't have it.
+    /// Creates the body and its equipment. Returns false when the tables don't have it.
     bool CreateActor(uint32_t unitType, uint32_t skin, const Loaded& loaded = {});
-    // These keep its effects, and its part in the town.
+    // These keep the unit's effects, and its place in the town.
     void ChangeActor(uint32_t hero, uint32_t skin, const Loaded& loaded = {});
     void ChangeSkin(uint32_t skin, const Loaded& loaded = {});
-    /// It may be built again afterwards.
+    /// Removes the unit's actors and takes it out of the town. It may be created again afterwards.
     void Dispose(bool deletesEffects);
-    /// Has walks, turns and timed effects stepped. The player and the people have that by themselves.
+    /// Adds the component that updates walks, turns and timed effects. The player and the people have one
+    /// already.
     void AddUnitComponent();
 
     void ChangeWeapon(uint32_t item, const Loaded& loaded = {});
@@ -46,16 +47,16 @@ public:
     void ChangeWing(uint32_t item, const Loaded& loaded = {});
     void ChangeTps(uint32_t item, const Loaded& loaded = {});
     void ChangePet(uint32_t pet);
-    /// A 0 stands for the unit's own.
+    /// A coordinate of 0 means the unit's own.
     void SetPetPos(float x, float y, float z);
 
     bool SetUnitAction(BeActionName action, float speed, float blendTime, bool loops) override;
-    /// Also for a mount that is still loading; the pet is left alone.
+    /// Also works for a mount that is still loading. Doesn't change the pet.
     bool SetUnitActionForceWithRider(BeActionName action, float speed, float blendTime, bool loops) override;
     void SetStatus(TownUnitStatus status, float speed, float blendTime);
     bool IsMoving() const { return m_status == TOWN_UNIT_WALK; }
     float GetActionTime(BeActionName action) const;
-    /// Also lets the pet follow.
+    /// Also moves the pet.
     void Move(float milliseconds) override;
 
     int AddEffect(int model, bool isMultiple, EffectData::EffectLifeType type, float seconds);

@@ -21,17 +21,17 @@ enum TownUnitFlag : int32_t
     Fly = 4
 };
 
-/// Decides which actions a unit of the town takes on, and tells the parts of its body that go with them.
+/// Decides which actions a town unit plays, and updates the parts of its body that depend on them.
 class TownUnitActing
 {
 public:
     bool HasFlag(int flags) const { return (m_curFlag & flags) == flags; }
     void AddFlag(int flags) { m_curFlag |= flags; }
-    /// Only when it has them all.
+    /// Removes the flags if all of them are set.
     void RemoveFlag(int flags) { m_curFlag &= HasFlag(flags) ? ~flags : ~0; }
     void ClearFlag() { m_curFlag = 0; }
 
-    /// What is played for an action that is asked for; nothing when it is refused.
+    /// The action to play for a requested one; nothing when the request is refused.
     std::optional<BeActionName> Choose(BeActionName wanted, BeActionName current, int body, int mount) const;
 
     void TakeBody(host::Node& body, BeActionName current);

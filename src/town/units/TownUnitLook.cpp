@@ -13,7 +13,7 @@ namespace {
 
 constexpr uint32_t kFixedWeapon = 4, kFixedRiderOrWing = 8;
 
-/// What the scripts say that a skin, or else its hero, always wears as it comes.
+/// The equipment that a skin, or else its hero, always shows in its default look, as the scripts define it.
 uint32_t FixedEquipment(const TownUnitLook& look)
 {
     const ScriptTable& fixed = UIConfig::Instance().OnlyUseDefaultPrefernceIDList;

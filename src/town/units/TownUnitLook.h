@@ -8,8 +8,8 @@ struct ManualTable;
 struct UnitTable;
 enum GeUnitDefaultEquipType : int32_t;
 
-/// What a unit of the town is and wears, and the models that follow from it: keys of the table ModelRes, with
-/// 0 for none.
+/// The type and equipment of a town unit, and the models that result from them: keys of the table ModelRes,
+/// with 0 for none.
 struct TownUnitLook
 {
     uint32_t m_iUnitTypeID = 0, m_iSkinID = 0;
@@ -18,11 +18,11 @@ struct TownUnitLook
     const ManualTable* m_kManualTable = nullptr;
     const ManualTable* m_skinManualTable = nullptr;
 
-    /// False for a type without a row. The id is for the log.
+    /// Sets type and skin. Returns false when the table has no row for the type. The id is for the log.
     bool Become(uint32_t unitType, uint32_t skin, uint32_t logicId);
 
     uint32_t GetManualTypeID() const { return m_iSkinID != 0 ? m_iSkinID : m_iUnitTypeID; }
-    /// It takes a mount where others take wings.
+    /// Whether the unit has a mount instead of wings.
     bool IsRider() const;
     bool CanChangeWeapon() const;
     bool CanChangeRiderOrWing() const;

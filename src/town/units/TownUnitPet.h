@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// Walks after a unit of the town.
+/// A pet that follows a unit of the town.
 class TownUnitPet : public UnitBase
 {
 public:
@@ -14,22 +14,22 @@ public:
 
     TownUnitPet(uint32_t pet, UnitBase& owner) : m_petTypeID(pet), m_targetUnit(&owner) {}
 
-    /// A metre beside the point.
+    /// Creates the pet a metre beside the point.
     bool AddPetActor(uint32_t pet, float x, float y, float z, float face, float scale, TownUnitType type,
                      const Loaded& loaded);
-    /// False for a pet without a row or a model.
+    /// Returns false for a pet without a row or a model.
     bool CreatePetActor(uint32_t pet, const Loaded& loaded);
     void Dispose(bool deletesEffects);
 
     bool SetUnitAction(BeActionName action, float speed, float blendTime, bool loops) override;
     BeActionName GetInitActionName() const { return BAN_stand; }
 
-    /// Sets out for its owner's side when it has fallen behind.
+    /// Starts to walk to its owner when it has fallen behind.
     void CheckCanMove();
-    /// Has that checked every 3 seconds.
+    /// Starts that check every 3 seconds.
     void RegisteTimer();
     void UpdatePetPos();
-    /// Only shows it there, looking at the camera.
+    /// Only changes where the pet is shown, with its face to the camera.
     void ChangePetPos(float x, float y, float z, float face);
 
 private:

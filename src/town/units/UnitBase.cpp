@@ -14,12 +14,12 @@ namespace zolt {
 namespace {
 
 constexpr float kHurry = 1.2f;
-constexpr float kArrived = 20; // of a walk
+constexpr float kArrived = 20; // centimetres from the end of a walk
 constexpr float kTurned = 0.01f;
-constexpr float kClose = 15;       // to the target that is followed, on each axis
-constexpr float kLongestWait = 30; // milliseconds there
+constexpr float kClose = 15;       // centimetres to the followed target, on each axis
+constexpr float kLongestWait = 30; // milliseconds close to the target
 
-/// Unlike std::clamp it bears bounds that are reversed.
+/// Like std::clamp, but accepts reversed limits.
 float Limit(float value, float low, float high) { return value < low ? low : std::min(value, high); }
 
 } // namespace

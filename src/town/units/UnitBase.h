@@ -33,8 +33,8 @@ struct TownUnitData
     Vector3 kTarDirection;
 };
 
-/// Whoever stands in the town: it walks, turns and follows a target. Places are logic centimetres, facings
-/// radians. Units are always made as a std::shared_ptr.
+/// Base of all units in the town: they walk, turn and follow a target. Positions are logic centimetres,
+/// directions radians. Units must be created as a std::shared_ptr.
 class UnitBase : public Living, public IGridMgrUnit, public std::enable_shared_from_this<UnitBase>
 {
 public:
@@ -52,7 +52,7 @@ public:
     float GetX() const { return m_kUnitData.fPosX; }
     float GetY() const { return m_kUnitData.fPosY; }
     float GetZ() const { return m_kUnitData.fPosZ; }
-    /// A player is kept on the map.
+    /// Sets the position. Players are kept on the map.
     bool SetUnitPos(float x, float y, float z);
     void SetPlace(Vector2 place) { SetUnitPos(place.x, place.y, 0); }
     void UpdateHeight();
@@ -62,7 +62,7 @@ public:
     bool SetUnitFace(float face);
     float GetTargetFace() const { return m_kUnitData.fTarFace; }
     void SetTarFace(float face) { m_kUnitData.fTarFace = face; }
-    /// One step of a turn.
+    /// Makes one step of a turn.
     void TurnAlong(Vector2 direction, float mostDegrees);
     /// The same with the direction as (x, 0, y).
     void TurnToDirection(Vector3 direction, float seconds);
@@ -78,7 +78,8 @@ public:
     void SetTargetPos(float x, float y) { m_kUnitData.fTargetX = x, m_kUnitData.fTargetY = y; }
     virtual void Move(float milliseconds);
 
-    // A straight walk and a turn, which the body's UnitComponent steps. The turn waits for the walk.
+    // An automatic walk on a straight line, and an automatic turn. The UnitComponent of the body updates
+    // them. The turn starts after the walk.
     void BeginAutoMove(float x, float y, Handler<> onArrival)
     {
         m_walk = {true, {x, y}, std::move(onArrival)};
@@ -91,7 +92,7 @@ public:
     void StopAutoMove();
     void StopAutoTurn() { m_turn = {}; }
 
-    /// True when the action has changed.
+    /// Returns true when the action has changed.
     virtual bool SetUnitAction(BeActionName action, float speed, float blendTime, bool loops) = 0;
     virtual bool SetUnitActionForceWithRider(BeActionName, float, float, bool) { return true; }
     void Loop(BeActionName action) { SetUnitAction(action, 1, kBlendTime, true); }
@@ -102,7 +103,7 @@ public:
     uint32_t GetNpcID() const { return m_npcID; }
     uint32_t GetLogicID() const { return m_logicID; }
 
-    /// The actor that is moved and turned: the body, or what carries it.
+    /// The actor that is moved and turned: the body, or the one that carries it.
     virtual int GetEngineActor() const { return m_mainActor; }
     host::Node* GetEngineActorObj() const;
     int GetMainActorID() const { return m_mainActor; }
@@ -115,7 +116,7 @@ protected:
     Vector3 PlaceWithoutGround() const { return {GetX(), GetY(), GetZ()}; }
     Vector3 PlaceOnGround() const { return {GetX(), GetY(), GetZ() + m_curAbsZ}; }
     void EnterTown();
-    /// The town lets go of it. That may be its last holder.
+    /// Removes the unit from the town, which may have the last reference to it.
     void LeaveTown();
 
     OwnedActor m_mainActor;
@@ -139,9 +140,9 @@ private:
     TownUnitType m_curUnitType = TOWNUNIT_TOWN;
     AutoMotion<Vector2> m_walk;
     AutoMotion<float> m_turn;
-    float m_standWait = 0; // milliseconds close to the target
+    float m_standWait = 0; // the milliseconds that the unit has been close to the target
     float m_updatePosStep;
-    float m_curAbsZ = 0; // of the ground
+    float m_curAbsZ = 0; // the height of the ground
 };
 
 } // namespace zolt

@@ -21,7 +21,7 @@ void UnitComponent::OnFrame()
 {
     constexpr float kEffectStep = 0.5f;
     if (!m_townUnit) return Q7Debug::LogError("TownUnit is not Initialized!");
-    const auto unit = m_townUnit->shared_from_this(); // its callbacks may drop it
+    const auto unit = m_townUnit->shared_from_this(); // the unit's callbacks may remove it
     if (unit->IsAutoMove())
         unit->AutoMove();
     else if (unit->IsAutoTurn())

@@ -7,7 +7,7 @@ namespace zolt {
 
 struct TownNpcTable;
 
-/// On the body of a unit of the town: steps its walk and its turn, and ends its timed effects.
+/// The component on the body of a town unit: updates its walk and its turn, and ends its timed effects.
 class UnitComponent : public host::Component
 {
 public:
@@ -21,7 +21,7 @@ private:
     double m_lastEffectTime = 0;
 };
 
-/// On the player's own: also reports where it walks.
+/// The component of the player's own unit: also reports its walk.
 class PlayerComponent : public UnitComponent
 {
 public:
@@ -31,7 +31,7 @@ private:
     float m_remainSendTime = 0.2f;
 };
 
-/// On a person's: also says its words, now and then.
+/// The component of a person of the town: also shows a speech bubble at regular intervals.
 class TownNpcComponent : public UnitComponent
 {
 public:

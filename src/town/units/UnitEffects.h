@@ -25,13 +25,14 @@ struct EffectData
     int iActorID() const { return actor; }
 };
 
-/// The effects that hang on a unit of the town.
+/// The effects that are attached to a town unit.
 class UnitEffects
 {
 public:
     using List = std::vector<std::shared_ptr<EffectData>>;
 
-    /// Gives the effect's actor. Unless it is multiple, one of that model that is there is shown anew.
+    /// Adds an effect and returns its actor. Unless isMultiple is set, an existing effect with the same model
+    /// is restarted instead.
     int Add(int parent, float face, int model, bool isMultiple, EffectData::EffectLifeType type,
             float seconds);
     void DeleteActor(int actor);
