@@ -22,10 +22,10 @@ namespace {
 
 using Seconds = std::chrono::duration<double>;
 
-/// What a frame takes. Settings and scripts change it at any time.
+/// The length of a frame. Settings and scripts may change it at any time.
 Seconds FrameLength() { return Seconds(1.0 / host::Host::FramesPerSecond()); }
 
-/// The start and the loads do a step a frame, and only these frames hold the player up.
+/// Whether the client is starting or loading. Both do one step per frame, so these frames must not wait.
 bool IsPreparing()
 {
     if (MainApp::Instance && !GameManage::Instance().GameInitIsOver) return true;
@@ -86,8 +86,9 @@ bool FrameLoop::IsOver() const
            (m_options.second > 0 && MatchScene::Current().GetGameTime() / 1000 >= m_options.second);
 }
 
-/// The seconds since the last frame. Frames that prepare something follow each other at once, and are painted
-/// at most thirty times a second and in a quarter of the time: a software renderer takes long.
+/// Returns the seconds since the last frame. Frames that load something follow each other without a pause.
+/// They are painted at most thirty times a second and in a quarter of the time, because a software renderer
+/// is slow.
 double FrameLoop::WaitForFrame()
 {
     using namespace std::chrono_literals;

@@ -10,14 +10,16 @@
 
 namespace zolt::app {
 
-/// Runs the frames of the program: in a window at their pace, or without one as fast as they go.
+/// Runs the frames of the program: in a window at the set frame rate, or without a window as fast as
+/// possible.
 class FrameLoop
 {
 public:
     explicit FrameLoop(const Options& options);
 
-    /// One frame, which counts for so many times its length. False, without a frame, once the client is to
-    /// end. Throws when it waits too long for a match without a window, where nobody would see it wait.
+    /// Runs one frame, whose time is its usual length times `haste`. Returns false, and runs nothing, when
+    /// the client must end. Without a window it throws when the program waits for a match, and none begins
+    /// for a minute.
     bool RunFrame(double haste = 1);
 
 private:
@@ -32,12 +34,12 @@ private:
     std::optional<host::Speakers> m_speakers;
     std::optional<host::StatusWatch> m_status;
     Time m_lastFrame = Time::clock::now();
-    Time m_nextPicture;      // while something is prepared
-    double m_waitsSince = 0; // for a match, in the clock's real time
+    Time m_nextPicture;      // the time of the next picture while something is loading
+    double m_waitsSince = 0; // the real time since which the client waits for a match
     host::FramePacer m_pacer{m_lastFrame};
 };
 
-/// From now on the first signal asks for an end in order; a second one ends the process at once.
+/// From now on the first signal ends the program in the normal way, and a second one at once.
 void EndOnSignals();
 
 } // namespace zolt::app

@@ -23,7 +23,7 @@ std::string ReadName(std::string_view option, std::string_view text)
     return std::string(text);
 }
 
-/// Scenes are named with a capital in front.
+/// The names of scenes begin with a capital letter.
 std::string ReadScene(std::string_view text)
 {
     if (text.empty()) throw InvalidArgument("--scene wants a name");

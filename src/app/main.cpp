@@ -1,4 +1,4 @@
-// The program: reads its options, runs frames, and ends the run on every way out.
+// The program: reads its options, runs the frames, and ends the run however it exits.
 #include "app/FrameLoop.h"
 #include "app/Options.h"
 #include "app/scripts/Setups.h"
@@ -22,14 +22,15 @@
 namespace zolt::app {
 namespace {
 
-/// The start-up lets more through where a file asks for it.
+/// Prints errors. The start-up shows more if a file requests it.
 void PrintErrors()
 {
     host::EngineLog::SetFilter(host::LogType::Error);
     host::EngineLog::SetOutput(stdout);
 }
 
-/// Nobody watches a match without a window: an error fails the run, and ends it unless a picture is wanted.
+/// Makes the run fail after an error, because nobody would see it without a window. The run ends at once
+/// unless a picture is wanted.
 void WatchForErrors(bool endsAtOnce, bool& hasFailed)
 {
     host::EngineLog::onMessage.Add([endsAtOnce, &hasFailed](const host::LogEntry& entry) {
@@ -39,7 +40,8 @@ void WatchForErrors(bool endsAtOnce, bool& hasFailed)
     });
 }
 
-/// A tour begins like a client that was just installed, and keeps its log there.
+/// Uses an empty folder for the client's data, so that a tour starts like a new installation. The log is
+/// there too.
 void UseFreshFolder(const std::string& folder)
 {
     host::Files::persistent = folder + "/tour-data";
@@ -52,7 +54,7 @@ void WalkTour(const Options& options, FrameLoop& loop, bool& hasFailed)
     Tour tour(options.tour, options.launch.seed, [&](double haste) { return loop.RunFrame(haste); });
     for (const std::string_view leg : Split(options.legs, ','))
         tour.Walk(leg);
-    PrintErrors(); // those of the end, which the tour doesn't see
+    PrintErrors(); // the errors at the end, which the tour doesn't see
     WatchForErrors(false, hasFailed);
 }
 
@@ -98,7 +100,7 @@ int main(int count, char** arguments)
 {
     using namespace zolt;
     int exitCode = EXIT_SUCCESS;
-    bool hasFailed = false; // also by what is logged at the end
+    bool hasFailed = false; // errors at the end count too
     try {
         const auto options = app::Options::Read({arguments + 1, static_cast<size_t>(count - 1)});
         if (options.help)

@@ -8,17 +8,17 @@ namespace zolt {
 
 class LuaMachine;
 
-/// Where the command line wants the scripts to go after the login.
+/// What the scripts do after the login, as the command line says.
 struct LaunchWishes
 {
     std::string match;        // a setup of Resources/Match
-    std::string hero;         // the four characters of the player's own, in place of the setup's
-    bool isAutomatic = false; // it plays by itself
-    int seed = 0;             // 0 is any
+    std::string hero;         // the four characters of the player's hero, instead of the setup's
+    bool isAutomatic = false; // auto-play controls the hero
+    int seed = 0;             // 0 for a random one
     std::string replay;       // a recording
     bool endsWithResult = false;
     bool hasDevTools = false;
-    bool savesPools = false; // what the match took from pools goes into the content
+    bool savesPools = false; // writes the pools that the match used into the content
 
     bool HasGoal() const { return !match.empty() || !replay.empty(); }
 };

@@ -21,7 +21,7 @@ std::string FindSetup(std::string_view name)
         if (host::Files::Read(file.path()).find("map ") != std::string::npos) all.insert(file.path().stem());
     for (const std::string& setup : all)
         if (strcasecmp(setup.c_str(), std::string(name).c_str()) == 0) return setup;
-    if (FindOwnLibrary()) return std::string(name); // which may know others
+    if (FindOwnLibrary()) return std::string(name); // which may have other setups
     std::string list;
     for (const std::string& setup : all)
         list += "\n  " + setup;

@@ -5,8 +5,8 @@
 
 namespace zolt::app {
 
-/// The match setup of the content that a player means, in whatever letters. When there is none, an own match
-/// library gets the name as it is; without one this throws an Error that lists all.
+/// Finds a match setup of the content by its name, in upper or lower case. If there is none, returns the name
+/// as it is for a match library of one's own, or else throws an Error that lists all setups.
 std::string FindSetup(std::string_view name);
 
 } // namespace zolt::app

@@ -13,18 +13,18 @@ class Node;
 class RectTransform;
 } // namespace host
 
-/// What scripts do in one call that would take them many. The client itself uses none of it.
+/// Functions for scripts that replace many calls by one. The client itself doesn't use them.
 namespace UtilForLua {
 
 /// The radius is in metres.
 bool IsInUnitArea(int unit, int other, int radius);
-/// The radius is in centimetres. A unit that isn't there counts as at home.
+/// The radius is in centimetres. A missing unit counts as at home.
 bool IsUnitInHome(int unit, int radius);
 /// The point of the UI over a unit's head.
 Vector3 GetWorldPostion2UI(const GeUnit& unit);
-/// Flies a node of the UI in a curve from one unit to another.
+/// Moves a node of the UI on a curve from one unit to another.
 void PlayerIconEffect(host::Node& icon, float seconds, int from, int to, Handler<> onArrival);
-/// Shows a name plate so many metres over a body while that is on the screen, or nearly.
+/// Shows a name plate so many metres over a body, while that is on the screen or near its edge.
 void SetPlayerTitlePos(const host::Node* body, host::RectTransform* title, float height,
                        const host::RectTransform& parent, const host::Camera* camera);
 

@@ -45,7 +45,7 @@ Routine AppStartupProgress::WatchStart()
     constexpr double kSecondsBetweenLooks = 0.1;
     const TableMgr& tables = TableMgr::Instance();
     const bool isChinese =
-        host::thisDevice.language == host::Language::Chinese; // the tables aren't there yet
+        host::thisDevice.language == host::Language::Chinese; // the tables aren't loaded yet
     co_yield Wait::Seconds(kSecondsBetweenLooks);
     while (!GameManage::Instance().IsInited) {
         Message->SetText(isChinese ? "整頓軍備中···" : "Getting ready...");

@@ -7,8 +7,8 @@
 
 namespace zolt {
 
-/// Shows on the login screen how far the start has come, lets the background come alive when the scripts are
-/// reached, and builds the tables' indexes.
+/// Shows the progress of the start on the login screen, starts the animation of the background when the
+/// scripts are loaded, and builds the tables' indexes.
 class AppStartupProgress : public host::Component
 {
 public:
@@ -16,8 +16,8 @@ public:
 
     Ref<host::Slider> Progress;
     Ref<host::TextGraphic> Message;
-    // A scene may do without these.
-    Ref<host::Node> LoginRoot; // its material flows
+    // These may be missing in a scene.
+    Ref<host::Node> LoginRoot; // its material is animated
     Ref<host::Node> LoginBg;   // with an animation, and particles below it
 
     void OnStart() override;

@@ -42,7 +42,7 @@ void EngineInit::OnCreate()
 void EngineInit::OnException(const EventData& report)
 {
     const std::string* file = report.type == EventType::Exception ? report.Get<std::string>() : nullptr;
-    const bool isDump = file && host::Files::Exists(*file); // most reports hold the error's own text
+    const bool isDump = file && host::Files::Exists(*file); // most reports have the error's own text
     if (isDump) StartCoroutine(UpLoadDump(*file));
 }
 

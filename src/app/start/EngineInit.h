@@ -8,21 +8,21 @@
 
 namespace zolt {
 
-/// Starts the engine layer with the first scene: its services that survive every scene load, its
-/// configurations and its settings.
+/// Starts the engine layer when the first scene is loaded: the services that survive every scene load, the
+/// configurations and the settings.
 class EngineInit : public host::Component
 {
 public:
     static void Describe(host::ComponentType& type);
 
-    std::string DumpSeverRul; // where dumps are uploaded to
+    std::string DumpSeverRul; // the address for uploaded dumps
     std::string UserName;
 
     void OnCreate() override;
 
-    /// Sends the dump that an exception report names. To listen with to the event Exception.
+    /// Sends the dump file that an exception report names. A listener of the event Exception.
     void OnException(const EventData& report);
-    /// Sends a file to the makers. A failure is only logged.
+    /// Uploads a file to DumpSeverRul. Errors are only logged.
     Routine UpLoadDump(std::string file);
 };
 

@@ -54,7 +54,7 @@ namespace zolt {
 
 namespace {
 
-/// Writes how long each stretch of the start took.
+/// Logs the duration of each part of the start.
 class StartTimer
 {
 public:
@@ -137,7 +137,7 @@ Routine GameManage::GameInit()
     AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
                [](float) { CoroutineMgr::Instance().Update(); });
     AddUpdater(UpdateFramerate::Fast, "TimerManager.Update", [](float ms) {
-        host::Host::FreeBuried(); // or the timers of a match that has ended would ring
+        host::Host::FreeBuried(); // otherwise the timers of an ended match would still run
         TimerManager::Instance().Update(ms);
     });
     Q7Debug::LogFormat("game start, use seconds {0:0}", DLogType::Log, Clock::realtime - start);

@@ -14,14 +14,14 @@ enum class PublishType
     PROFILER
 };
 
-/// Brings the client up, a step a frame, and takes it down again.
+/// Starts the client, one step per frame, and ends it.
 class GameManage : public Singleton<GameManage>
 {
 public:
     static constexpr PublishType PUBLISH_TYPE = PublishType::PRODUCTION;
 
     bool IsInited = false;       // start-up has reached the scripts
-    bool GameInitIsOver = false; // everything runs
+    bool GameInitIsOver = false; // the start is complete
 
     Routine GameInit();
     Routine InitStep2Async();
@@ -29,10 +29,10 @@ public:
 
     void GamePause(bool isPaused);
     void GameFocus(bool hasFocus);
-    /// Ends everything in order, once. A step that fails doesn't keep the others from running.
+    /// Ends all parts of the client in order. If a step fails, the others still run.
     void GameEnd();
 
-    /// How often a second the match's logic runs.
+    /// The number of logic updates of the match per second.
     int fGameLogicUpdateFramerate = 30;
 
     static double CurTimeSec() { return Clock::time; }

@@ -64,7 +64,7 @@ Routine MainApp::Start()
 
 void MainApp::OnFrame()
 {
-    if (!m_start || m_start->failed) host::Host::Quit(EXIT_FAILURE); // the log says why
+    if (!m_start || m_start->failed) host::Host::Quit(EXIT_FAILURE); // the log has the reason
     ZoltProfiler::OnMainUpdateStart(host::Host::targetFrameRate);
     const ProfilerSample sample(ZoltProfiler::kFrameTitle);
     RecordHotFrame::Instance().OnFrameStart();

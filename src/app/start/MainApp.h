@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// The root of the client in the scene: starts it, drives it every frame, and ends it.
+/// The root of the client in the scene: starts the client, updates it in every frame, and ends it.
 class MainApp : public host::Component
 {
 public:

@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// Lets a scene be opened by itself: the client starts first.
+/// Allows to open a scene directly: loads the login scene if the client isn't running yet.
 class MainArtist : public host::Component
 {
 public:

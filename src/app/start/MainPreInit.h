@@ -8,13 +8,14 @@
 
 namespace zolt {
 
-/// The first of the client to run: what everything else needs to report, and the worker thread.
+/// The first component of the client that runs: starts the log, the configuration, the error reports and the
+/// worker thread.
 class MainPreInit : public host::Component
 {
 public:
     static void Describe(host::ComponentType& type);
 
-    std::string szDumpServerUrl; // where failures are reported to
+    std::string szDumpServerUrl; // the address for reports of failures
     void OnCreate() override;
 
 private:

@@ -6,13 +6,13 @@
 
 namespace zolt {
 
-/// Hands its node to a script once the client has started: the function that the script returns gets it.
+/// Passes its node to a script when the client has started: it calls the function that the script returns.
 class ScriptPage : public host::Component
 {
 public:
     static void Describe(host::ComponentType& type);
 
-    std::string script; // as "require" names it
+    std::string script; // the name for "require"
 
     void OnFrame() override;
 };

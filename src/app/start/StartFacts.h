@@ -5,7 +5,8 @@
 
 namespace zolt {
 
-/// What the start-up behaviours found on the device. Scripts read it on their classes.
+/// Facts that the start-up components have found on the device. Scripts read them on the classes of these
+/// components.
 struct StartFacts : Singleton<StartFacts>
 {
     bool bEnableProductionLog = false; // the log file is written

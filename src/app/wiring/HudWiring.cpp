@@ -1,4 +1,4 @@
-// The HUD: what it asks of the panels, its components and its classes for scripts.
+// The HUD: its services, its components and its classes for scripts.
 
 #include "app/wiring/Wiring.h"
 #include "controls/ControlsServices.h"

@@ -1,4 +1,5 @@
-// Connects the scene of a match with the floors below that ask about it, and with those above that it tells.
+// Connects the scene of a match with the floors below that read from it, and with the floors above that it
+// calls.
 
 #include "actors/ActorsServices.h"
 #include "app/match/load/GePreLoadMgr.h"
@@ -38,7 +39,7 @@ void AnswerLowerFloors()
     platform.mapTypeId = [] { return GeMapMgr::Instance().iMapTypeID(); };
 }
 
-/// The scripts have defined them long before a match is loaded.
+/// Copies the scripts' settings, which are defined long before a match is loaded.
 void TakeSettings()
 {
     const UIConfig& config = UIConfig::Instance();
@@ -93,7 +94,7 @@ void WireMatch(LuaMachine& lua)
     AnswerLowerFloors();
     ConnectWindows();
     ConnectPreloading();
-    MatchSounds::Instance(); // listens from now on
+    MatchSounds::Instance(); // creates the announcer, so that it gets events from now on
     RegisterSceneComponents();
     for (const auto bind : {BindMatch, BindRaceLoadMgr, BindUtilForLua, BindLaunch})
         bind(lua);

@@ -1,4 +1,4 @@
-// The panels: what the floors below tell them, and their classes for scripts.
+// The panels: the services of the floors below that they implement, and their classes for scripts.
 
 #include "app/wiring/Wiring.h"
 #include "controls/ControlsServices.h"

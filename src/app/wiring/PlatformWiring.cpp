@@ -1,4 +1,4 @@
-// Sound and the outside services.
+// Sound and the external services.
 #include "app/wiring/Wiring.h"
 
 #include "core/CoreServices.h"

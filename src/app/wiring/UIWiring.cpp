@@ -31,7 +31,7 @@ void WireUI(LuaMachine& lua)
 void ReadUIConfig()
 {
     UIConfig& config = UIConfig::Instance();
-    guarded("UIConfig.Init", [&] { config.Init(); }); // what it read before a failure still counts
+    guarded("UIConfig.Init", [&] { config.Init(); }); // the values before a failure
 
     TableServices::Instance().wholeMapDistance = [distance = config.SkillDistanceAllMap] {
         return static_cast<float>(distance);

@@ -2,7 +2,7 @@
 
 namespace zolt {
 
-/// Reads the scripts' tuning values, and hands the floors below those that are theirs.
+/// Reads the scripts' tuning values, and passes some of them to the floors below.
 void ReadUIConfig();
 
 } // namespace zolt

@@ -4,10 +4,11 @@ namespace zolt {
 
 class LuaMachine;
 
-/// Joins the floors for a run, after Host::Start and before the first scene is loaded.
+/// Connects the floors for a run. Call it after Host::Start and before the first scene is loaded.
 void ConnectFloors();
 
-// A floor each, in a file of its own: fills in its services, registers its components and binds its classes.
+// One function for each floor, in a separate file: sets its services, registers its components and binds its
+// classes.
 void WireBase(LuaMachine& lua);
 void WireCore(LuaMachine& lua);
 void WireScript(LuaMachine& lua);

@@ -36,7 +36,7 @@ float Now() { return static_cast<float>(Clock::realtime); }
 
 int PoolSize(int configured) { return OSInfo::IsIOSLowMemory() ? 1 : configured; }
 
-/// Nothing for the sound 0.
+/// Loads the bank of a sound. Does nothing for 0.
 void LoadBank(int sound)
 {
     if (sound != 0) GeFModAudioManager::Instance().LoadBank(static_cast<uint32_t>(sound), true, "Race");
@@ -59,7 +59,7 @@ void Report(const Progress& progress, size_t done, size_t all)
     if (progress) progress(ratio(static_cast<float>(done), static_cast<float>(all)));
 }
 
-/// The progress of one of so many equal steps, as that of the whole.
+/// Converts the progress of one of several equal steps into that of the whole.
 Progress StepOf(Progress whole, float step, float steps)
 {
     return [=](float done) {
@@ -67,7 +67,7 @@ Progress StepOf(Progress whole, float step, float steps)
     };
 }
 
-/// The skills that an item of the town brings into a match, written "skill#level".
+/// Adds the skills that a town item brings into a match, written "skill#level".
 void AddSkillsOf(const TownItemTable& item, std::vector<int>& models, std::vector<int>& sounds)
 {
     const std::pair<uint32_t, std::string_view> attributes[] = {
@@ -262,7 +262,7 @@ void GePreLoadMgr::PreLoadHeroEquipItem(const SePtlEquipItem& item) const
     GeFModAudioManager::Instance().WaitForAllLoads();
 }
 
-/// The models get pools without copies in them.
+/// Creates empty pools for the models, and loads the banks of the sounds.
 void GePreLoadMgr::PreloadResources(const std::vector<int>& models, const std::vector<int>& sounds) const
 {
     for (const int model : models) {

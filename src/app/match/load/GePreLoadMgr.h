@@ -11,21 +11,22 @@ namespace zolt {
 
 struct SePtlEquipItem;
 
-/// Hears how far a routine has come, from 0 to 1.
+/// Called with the progress of a routine, from 0 to 1.
 using Progress = std::function<void(float)>;
 
-/// A line of the log with the real time as its last argument.
+/// Writes a line to the log, with the real time as its last argument.
 void LogLoadTime(std::string_view format);
 
-/// Decides what a match loads before its first frame: pools of models, sound banks and portraits, by the
-/// map's configuration and the heroes of the seats. The routines spread the work over frames, and go on
-/// after an entry that fails. The portraits are kept in MatchSprites.
+/// Loads what a match needs before its first frame: pools of models, sound banks and portraits, as the map's
+/// configuration and the heroes of the seats need. The routines spread the work over several frames, and
+/// continue after an entry that fails. MatchSprites has the portraits.
 class GePreLoadMgr : public Singleton<GePreLoadMgr>
 {
 public:
-    /// Reads the configuration that stands in for the models which a map's own lacks.
+    /// Reads the default configuration, for models that aren't in a map's own.
     void Init();
-    /// By the map's four characters. A broken one is logged, and the last one stays.
+    /// Loads the configuration of a map, which is given by its four characters. If it is invalid, an error is
+    /// logged and the last one stays.
     void LoadObjectPoolConfigForRace(const std::string& map);
     const ObjectPoolConfig& PreloadConfig() const { return m_config; }
 
@@ -35,11 +36,11 @@ public:
 
     Routine PreLoadSceneAsync(std::string mapPath, Progress progress);
     Routine PreloadHeroAsync(Progress progress);
-    /// The entries of the configuration under these keys: a map's path, or a hero's type in decimal.
+    /// Loads the entries of the configuration with these keys: a map's path, or a hero's type in decimal.
     Routine PreloadAsync(std::vector<std::string> keys, Progress progress);
     Routine PreloadBigShopAsync(Progress progress);
 
-    /// When a match is over.
+    /// Called when a match is over.
     void Release();
 
 private:
@@ -53,7 +54,7 @@ private:
 
     ObjectPoolConfig m_config;
     ObjectPoolConfig m_defaultConfig;
-    std::string m_szPreloadMapName; // the scene under which pools are entered
+    std::string m_szPreloadMapName; // the scene for which pools are registered
 };
 
 /// Loads the models and sounds of a skill when a seat gets it, once a match.

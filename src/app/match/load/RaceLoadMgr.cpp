@@ -21,7 +21,7 @@ namespace zolt {
 
 namespace {
 
-constexpr float kSteps = 7; // of the loading bar; the last one is the scene's
+constexpr float kSteps = 7; // of the loading bar; the last one is for the scene
 
 /// Reports the progress of a step, from 0 to 1, as its part of the whole.
 Progress ProgressOf(int step)
@@ -122,7 +122,7 @@ Routine RaceLoadMgr::PreloadAll()
     co_yield PoolConfig::PreLoadPoolAsync(map.MapName(), ProgressOf(5));
 }
 
-/// The scene is there already, and no load of it will tell the map's manager.
+/// Only creates the windows again. The scene is loaded already, so this also notifies the map's manager.
 Routine RaceLoadMgr::RemakeWindows()
 {
     co_yield UIManager::Instance().InitGameUIAsync(

@@ -11,16 +11,17 @@ namespace zolt {
 class CoroutineToy;
 class LuaMachine;
 
-/// Prepares what a match needs beside its scene: pools, windows and heroes. It reports its progress, but
-/// never 100, which says that the scene is there too.
+/// Prepares what a match needs besides its scene: pools, windows and heroes. It reports its progress, but
+/// never 100, which means that the scene is loaded too.
 class RaceLoadMgr : public Singleton<RaceLoadMgr>
 {
 public:
-    /// Clears the stage first, unless the last match is continued; then only its windows are made anew.
+    /// First removes everything of the last match, unless that is continued; then only its windows are
+    /// created again.
     void StartLoad(int map);
-    /// Without clearing anything.
+    /// Starts the load without removing anything.
     void StartLoadForEditor(int map);
-    /// When a match is over.
+    /// Called when a match is over.
     void Clear();
 
     int CurrLoadMapID = 0;
@@ -28,9 +29,9 @@ public:
     bool IsPreloadStart = false;
     bool IsPreloadFinished() const { return m_isPreloadFinished; }
     void SetPreloadFinished(bool isFinished);
-    /// There is something to do, and not just to wait for the other players.
+    /// Whether the preloading is working, and not just waiting for the other players.
     bool IsAtWork() const { return m_isAtWork; }
-    /// The preloading runs beside the scene's load, not after it.
+    /// Whether the preloading runs beside the scene's load, not after it.
     bool UseNewPreloadMethod = true;
 
 private:

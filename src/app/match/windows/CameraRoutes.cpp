@@ -12,7 +12,7 @@ namespace zolt {
 
 namespace {
 
-/// A command whose end has passed still runs for a millisecond.
+/// The duration of a command. One that has ended already still runs for a millisecond.
 float Duration(const WindowMessage& message) { return static_cast<float>(std::max(Remaining(message), 1)); }
 
 void Remove(int priority) { GeRaceCamera::Instance().RemoveCommandByPriority(priority); }
@@ -84,7 +84,8 @@ void Rotate(WindowMessage& message)
                               message.iResID > 0, message.fValue2);
 }
 
-/// A shake with a reach is felt only near its place, and only when the own camp sees that.
+/// Whether a shake shows. With a range it shows only near its point, and only if the own camp sees that
+/// point.
 bool IsFelt(const WindowMessage& shake)
 {
     if (shake.iResID <= 0) return true;

@@ -13,26 +13,28 @@ namespace zolt {
 
 using WindowMessage = BeShareUIWindowData;
 
-/// The classes behind the names in the window sets, and who takes which window message. Each topic adds its
-/// own in one function, in a file of its own beside this one.
+/// The classes for the names in the window sets, and the receivers of the window messages. Each topic adds
+/// its own in a function, in a separate file in this folder.
 class MatchWindows : public Singleton<MatchWindows>
 {
 public:
     MatchWindows();
 
-    /// Throws for a class that no row of the window sets names.
+    /// Throws for a class that isn't in the window sets.
     template<class Window>
     void Add()
     {
         Add(WindowType::Of<Window>());
     }
 
-    /// Throws for a type that has a route. A message without one is ignored.
+    /// Sets the receiver of a message type. Throws if the type already has one. Messages without a receiver
+    /// are ignored.
     void Route(BeUiWindowType type, std::function<void(WindowMessage&)> route);
-    /// To the listeners of an event.
+    /// Sends the messages to the listeners of an event.
     void Route(BeUiWindowType type, const Event<const WindowMessage&>& event);
-    /// To a window, when the match has it: Route<HUDPanel>(BWT_TPBAR, &HUDPanel::ProcessSkillBar). A function
-    /// of the window and the message does as well as a method.
+    /// Sends the messages to a window, if the match has it: Route<HUDPanel>(BWT_TPBAR,
+    /// &HUDPanel::ProcessSkillBar). Instead of a method this can be a function that takes the window and the
+    /// message.
     template<class Window, class Take>
     void Route(BeUiWindowType type, Take take)
     {
@@ -68,12 +70,12 @@ void AddStageWindows(MatchWindows& windows);
 void AddModeWindows(MatchWindows& windows);
 void AddSpectatorWindows(MatchWindows& windows);
 
-// What many routes read from a message.
+// Values that many routes read from a message.
 
-/// Milliseconds of the match until a time, or until the message's end; below 0 when that has passed.
+/// The milliseconds until a match time, or until the message's end; negative for a time in the past.
 int TimeUntil(int matchTime);
 inline int Remaining(const WindowMessage& message) { return TimeUntil(message.iRemoveTime); }
-/// The message's text, which the client text with this id replaces when there is an id.
+/// The message's text. If there is a client text with this id, it replaces the text.
 const std::string& ResolveText(WindowMessage& message, int clientText);
 
 } // namespace zolt

@@ -1,4 +1,4 @@
-// What a player opens or is told in an ordinary match.
+// The panels and notices of an ordinary match.
 
 #include "app/match/windows/MatchWindows.h"
 #include "core/events/Raise.h"
@@ -17,7 +17,7 @@ namespace zolt {
 
 namespace {
 
-/// Bit 1 of the winners is for everybody, the bits above it are the camps'.
+/// Whether a camp is among the winners. Bit 1 is for everybody, the bits above it are for the camps.
 bool HasWon(int camp, int winners) { return winners & (camp >= 1 && camp <= 4 ? 2 | 2 << camp : 2); }
 
 void EndRace(WindowMessage& message)

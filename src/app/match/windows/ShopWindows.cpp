@@ -1,4 +1,4 @@
-// Where a player gets items and skills.
+// The windows in which a player gets items and skills.
 
 #include "app/match/windows/MatchWindows.h"
 #include "panels/offers/UIRandSkillPanel.h"

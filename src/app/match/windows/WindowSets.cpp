@@ -37,7 +37,7 @@ bool ShowsDeath(const MatchKind& kind) { return kind.isHeroShow || !(kind.isStag
 bool HasShop(const MatchKind& kind) { return !kind.isEscort && !kind.isArena; }
 bool HasCheats(const MatchKind& kind) { return kind.hasDevTools || (kind.isSpectated && kind.runsInEditor); }
 
-// A window has several rows where the sets put it in different places.
+// A window has several rows if its position differs between the sets.
 constexpr WindowRow kRows[] = {
     {"HUDPanel", Hud, kNormal | kSpectated | kBrawl},
     {"UINpcName", Hud, kNormal | kBrawl},
@@ -145,7 +145,7 @@ void DeclareWindowSet(UISystem& system, const MatchKind& kind,
         if (!(row.sets & SetOf(kind))) continue;
         const WindowType type = classOf(row.type);
         const bool isWanted = !row.isWanted || row.isWanted(kind);
-        system.AddPanels(row.layer, std::span(&type, isWanted ? 1 : 0)); // the layer is there in any case
+        system.AddPanels(row.layer, std::span(&type, isWanted ? 1 : 0)); // the layer is always created
     }
 }
 

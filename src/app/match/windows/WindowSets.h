@@ -8,10 +8,10 @@
 
 namespace zolt {
 
-/// All that decides which windows a match has.
+/// The properties that decide which windows a match has.
 struct MatchKind
 {
-    /// Of the match that is being loaded.
+    /// The properties of the match that is loading.
     static MatchKind Current();
 
     bool isSpectated = false;
@@ -45,10 +45,10 @@ struct WindowRow
     bool (*isWanted)(const MatchKind&) = nullptr; // null for always
 };
 
-/// Every window of every kind of match. What comes later is drawn on top.
+/// All windows of all kinds of matches. Later windows are drawn on top of earlier ones.
 std::span<const WindowRow> WindowRows();
 
-/// Declares the windows of this kind of match, each with the class that is known under its name.
+/// Declares the windows of this kind of match. classOf returns the class for a name.
 void DeclareWindowSet(UISystem& system, const MatchKind& kind,
                       const std::function<WindowType(std::string_view name)>& classOf);
 
