@@ -6,7 +6,7 @@
 
 namespace zolt {
 
-/// Scripts list a hero's items here, then ask for its attributes.
+/// For scripts, which list a hero's items here and then read its attributes.
 class SeShareResMgr : public Singleton<SeShareResMgr>
 {
 public:
@@ -18,7 +18,7 @@ public:
     void ClearSePtlItemLuaList() { SePtlItemLuaList.clear(); }
     std::vector<SePtlItem>& GetItemLuaList() { return SePtlItemLuaList; }
 
-    /// Throws for a kind that has one already.
+    /// Throws if the kind already has a value.
     void AddExtraAttr(ItemDataKind kind, float value) { AddNew(extraAttr, kind, value); }
     void ClearExtraAttr() { extraAttr.Clear(); }
 

@@ -7,7 +7,7 @@ namespace zolt {
 
 namespace {
 
-/// By E_PETWASHTABLE_WASHPROPERTYDATA1.
+/// The kinds by E_PETWASHTABLE_WASHPROPERTYDATA1.
 constexpr ItemDataKind kWashKinds[] = {
     TOWNITEM_DATAA_NONE,      TOWNITEM_DATAA_PRIMARY,    TOWNITEM_DATAA_ALLPRI,
     TOWNITEM_DATAA_ATTACK,    TOWNITEM_DATAA_FASHANGPER, TOWNITEM_DATAA_WUSHIMAGICAMORPER,
@@ -19,7 +19,7 @@ constexpr ItemDataKind kWashKinds[] = {
 
 void SeTableUtil::GetLuaStruct(bool isFirst, const SePtlItem& item)
 {
-    const SePtlItem copy = item; // it may stand in the list
+    const SePtlItem copy = item; // the item may be in the list itself
     if (isFirst) luaList.clear();
     luaList.push_back(copy);
     skillDictionary.Clear();

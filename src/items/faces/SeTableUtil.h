@@ -5,15 +5,15 @@
 
 namespace zolt {
 
-/// Scripts list what a player owns here, then ask for its score.
+/// For scripts, which list a player's items, skills and pet properties here and then read their score.
 class SeTableUtil : public Singleton<SeTableUtil>
 {
 public:
     SePtlItem LuaSetStruct() const { return {}; }
-    /// Adds an item. It drops the skills and wash properties, so these come after the last item.
+    /// Adds an item, and removes the skills and wash properties. So add these after the last item.
     void GetLuaStruct(bool isFirst, const SePtlItem& item);
     void AddSkillInfo(uint32_t skill, int level) { skillDictionary[skill].push_back(level); }
-    /// Throws for a kind that has one already.
+    /// Throws if the kind already has a value.
     void AddPetWashProperty(uint32_t washKind, float value);
 
     float CalcPetWashPropertyEquipValue() const;

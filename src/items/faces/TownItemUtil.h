@@ -19,9 +19,9 @@ public:
     }
 
     int GetOutwardItemPos(uint32_t item) const { return PositionOf(item, m_aiOutwardItemPos); }
-    /// Of a kind in two slots the later one holds.
+    /// The values by kind. If two slots have the same kind, the later one counts.
     OrderedMap<int32_t, float> GetProperty(uint32_t item, uint32_t level, uint32_t tally) const;
-    /// Kind and value, rounded to three places.
+    /// Pairs of kind and value, rounded to three decimal places.
     std::vector<Vector2> GetPropertyList(uint32_t item, uint32_t level, uint32_t tally) const;
 
     auto& GetTownItemEquipScore() { return m_afTownItemEquipScore; }

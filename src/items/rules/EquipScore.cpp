@@ -16,7 +16,7 @@ namespace zolt {
 
 namespace {
 
-/// An item with the records that it names.
+/// An item with its records.
 struct Piece
 {
     const SePtlItem& item;
@@ -47,7 +47,7 @@ std::span<const std::pair<int, int>> SkillsOf(const ItemRules& rules, uint32_t i
     return skills ? *skills : std::span<const std::pair<int, int>>();
 }
 
-/// A talent scores one level lower than it is named.
+/// The score of a pet's talent, which counts one level lower than its row says.
 float TalentScore(const PetTable& pet)
 {
     if (pet.uiTalentSkillID1 != 0)
@@ -97,7 +97,7 @@ float ScoreOf(const ItemRules& rules, const Piece& piece, int level)
     return GetPetFightScore(piece.pet) + (card + (GetEquipPureFightScore(piece.tally) + own));
 }
 
-/// A hero wears one weapon, and a mount or wings.
+/// The score of worn equipment. A hero has one weapon, and either a mount or wings.
 struct WornScore
 {
     void Add(const TownItemTable& row, float score)
@@ -114,7 +114,7 @@ struct WornScore
     float others = 0, mount = 0, weapon = 0;
 };
 
-/// An item that is owned twice counts once.
+/// The suits of the player's items. Two equal items count as one.
 class Suits
 {
 public:
@@ -138,8 +138,8 @@ private:
     OrderedMap<uint32_t, std::vector<uint32_t>> m_items;
 };
 
-/// The pieces that may make a full set: all armour and jewellery, the best mount and the best weapon. They
-/// count with their own strengthening, whatever level is asked for.
+/// The pieces that can form a full set: all armour and jewellery, the best mount and the best weapon. They
+/// always count with their own strengthening.
 class SetPieces
 {
 public:

@@ -10,8 +10,8 @@ namespace zolt {
 
 struct SeEquipScore
 {
-    float fEquipScore = 0;        // of all that is owned
-    float fMaxRealEquipScore = 0; // of what one hero can wear at once
+    float fEquipScore = 0;        // for everything that the player owns
+    float fMaxRealEquipScore = 0; // for the equipment that one hero can wear at the same time
 };
 
 struct OwnedItems
@@ -23,7 +23,7 @@ struct OwnedItems
     float otherSkillsScore = 0;
 };
 
-/// As if every item were strengthened to a level; at 0 each counts as it is.
+/// The scores if every item were strengthened to this level; with 0 each item has its own level.
 SeEquipScore EquipScoreOf(const OwnedItems& owned, int level);
 
 } // namespace zolt

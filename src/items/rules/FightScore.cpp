@@ -11,7 +11,7 @@ namespace zolt {
 
 namespace {
 
-/// A value is multiplied by the first factor, then by the second.
+/// The factors of a kind. A value is multiplied by the first one, then by the second.
 struct Weight
 {
     ItemDataKind kind;

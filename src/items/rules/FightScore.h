@@ -2,21 +2,21 @@
 
 #include "items/rules/ItemRecords.h"
 
-/// How much a thing adds to a hero's strength, as one number. Scripts see the floats, so the precision and
-/// the order of the operations count.
+/// The contribution of items and skills to a hero's strength, as a number. Scripts read the floats, so the
+/// precision and the order of the operations matter.
 namespace zolt {
 
 float GetAttributeFightScore(ItemDataKind kind, float value);
 float FightScoreOf(const ItemProperties& properties);
 
-// Null scores 0.
+// The score of null is 0.
 float GetEquipPureFightScore(const TownItemRes* item);
 float GetEquipPureFightScore(const TigerShapedRes* tally);
 float GetPetFightScore(const PetRes* pet);
 
-/// Ids and levels.
+/// The ids and levels of the item's skills.
 std::vector<std::pair<int, int>> GetTownItemSkillDataInFightScore(const TownItemRes* item);
-/// A skill that no table has is logged.
+/// Logs an error for an unknown skill.
 float GetSkillEquipScore(uint32_t skill, int level);
 
 } // namespace zolt

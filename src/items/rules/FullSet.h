@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// Eight well strengthened pieces give a skill, whose level follows the weakest of them.
+/// Eight pieces with enough strengthening give a skill. Its level depends on the weakest of them.
 class FullSet
 {
 public:
@@ -30,7 +30,7 @@ private:
     static constexpr int kLevels[] = {1, 1, 2, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15};
 
     int m_pieces = 0;
-    uint32_t m_lowest = 20; // more doesn't count
+    uint32_t m_lowest = 20; // higher levels count as 20
 };
 
 } // namespace zolt

@@ -37,7 +37,8 @@ std::optional<ItemDataKind> PrimaryKind(const UnitTable* unit)
     return kKinds[unit->uiPrimary - 1];
 }
 
-/// With what counts for all three attributes, and for the primary one where it is that.
+/// The attribute, with the values for all three attributes and, for the primary one, those for the primary
+/// attribute.
 float WholeAttribute(const EquippedHero& hero, ItemDataKind kind)
 {
     const float value = AttributeOf(hero, kind) + AttributeOf(hero, TOWNITEM_DATAA_ALLPRI);
@@ -50,8 +51,8 @@ float WholePrimary(const EquippedHero& hero)
     return primary ? WholeAttribute(hero, *primary) : 0;
 }
 
-/// Gathers one attribute. Most are a sum; spell critical and magic resistance are chances, of which each
-/// takes its share of what the others leave.
+/// Calculates one attribute. Most are sums. Spell critical and magic resistance are chances: each one applies
+/// to what the previous ones have left.
 class Evaluation
 {
 public:
@@ -75,7 +76,7 @@ public:
 private:
     bool IsChance() const { return m_kind == kSpellCritical || m_kind == kMagicResistance; }
     void AddChance(float chance) { m_left *= 1 - chance; }
-    /// Of the two chances only spell critical comes from items and skills.
+    /// Items and skills add only to the first of the two chances, spell critical.
     void Add(float value)
     {
         if (m_kind == kSpellCritical) AddChance(value);
@@ -129,7 +130,8 @@ private:
         return strength ? GetRealLevel(level, clampToInt(strength->Table().uiLevel)) : level;
     }
 
-    /// Gives the first value of that level, which some skills have rules of their own for.
+    /// Adds the values of a skill's level, and returns the first one, which the special rules of some skills
+    /// use.
     std::optional<float> AddSkill(uint32_t id, int64_t level)
     {
         const auto skill = m_rules.GetResSkill(id);
@@ -149,7 +151,7 @@ private:
         if (m_kind == TOWNITEM_DATAA_ATTACK) m_sum += AttackBase(id) * *share;
     }
 
-    /// What a skill turns a share of into attack.
+    /// The value of which a skill adds a share to the attack.
     float AttackBase(uint32_t skill) const
     {
         if (skill == String2ID("MT53")) return WholePrimary(m_hero);
@@ -219,7 +221,7 @@ private:
         }
         const auto skill = m_rules.GetResSkill(FullSet::kSkill);
         const bool hasNextLevel =
-            skill && skill->Level(set.SkillLevel() + 1); // its last level is never given
+            skill && skill->Level(set.SkillLevel() + 1); // the last level is never reached
         if (hasNextLevel && !IsChance()) AddSkill(FullSet::kSkill, set.SkillLevel());
     }
 
@@ -227,7 +229,7 @@ private:
     const ItemRules& m_rules;
     const ItemDataKind m_kind;
     float m_sum = 0;
-    float m_left = 1; // by the chances so far
+    float m_left = 1; // the share that the chances have left so far
     OrderedMap<uint32_t, size_t> m_suitPieces;
 };
 

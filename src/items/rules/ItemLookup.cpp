@@ -15,7 +15,7 @@ struct WornKind
 {
     E_TOWNITEMTABLE_SUBCLASS subClass;
     int heroPosition;
-    SeEquipCote slot; // its number is also the outward position
+    SeEquipCote slot; // the number is also the outward position
 };
 
 constexpr WornKind kWornKinds[] = {

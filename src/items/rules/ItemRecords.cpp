@@ -16,7 +16,7 @@ namespace {
 bool IsAttribute(ItemDataKind kind) { return kind >= 1001 && kind <= 1099; }
 bool IsReference(ItemDataKind kind) { return kind >= 501 && kind <= 999; }
 
-/// A malformed cell is reported and counts as 0, so that it costs no other row.
+/// Reads a cell. An invalid cell is logged and counts as 0, so the other rows still load.
 template<class Read>
 void ReadCell(std::string_view cell, Read read)
 {
@@ -33,7 +33,7 @@ std::array<ItemDataKind, sizeof...(Kinds)> AsKinds(Kinds... kinds)
     return {ItemDataKind(kinds)...};
 }
 
-/// Cells such as "MT68#2|MT60#1"; a comma separates too.
+/// Reads the skills in a cell such as "MT68#2|MT60#1". Commas work as separators too.
 void ReadSkills(std::string_view cell, size_t slot, std::vector<ItemSkill>& skills)
 {
     for (const std::string_view piece : SplitTableStr(cell, "|,"))

@@ -16,11 +16,11 @@ struct SkillTable;
 struct SuitingTable;
 struct TigerShapedTable;
 
-/// What a value of an item stands for. Suits, tallies and pets number their attributes alike.
+/// The meaning of an item's value. Suits, tallies and pets use the same numbers.
 using ItemDataKind = E_TOWNITEMTABLE_DATAA;
 using ItemProperties = OrderedMap<ItemDataKind, float>;
 
-/// A skill that a slot of an item or an entry of a suit names.
+/// A skill in a slot of an item or an entry of a suit.
 struct ItemSkill : IDLevel
 {
     size_t slot = 0;
@@ -34,10 +34,10 @@ struct TownItemRes
 
     const TownItemTable* GetTable() const { return kTownItemTable; }
     void SetTable(const TownItemTable* row) { kTownItemTable = row; }
-    /// Scripts may have taken the row away.
+    /// The row. Throws if scripts have removed it.
     const TownItemTable& Row() const { return need(kTownItemTable, "row of an item"); }
     bool IsTally() const { return Row().uiSubClass == TOWNITEM_SUBCLASS_TIGERSIGN1; }
-    /// Equipment, weapons and hero cards.
+    /// Whether the item has a fight score: equipment, weapons and hero cards do.
     bool HasFightScore() const;
 
     const TownItemTable* kTownItemTable;
@@ -49,7 +49,7 @@ struct TownItemRes
     std::vector<uint32_t> suitsOfFirstSlot;
 };
 
-/// Entry k counts from k + 2 worn pieces on.
+/// A suit. Entry k applies from k + 2 worn pieces on.
 struct SeSuitingRes
 {
     static constexpr size_t kEntries = 6;
@@ -64,7 +64,7 @@ struct SeSuitingRes
     std::vector<ItemSkill> skills;
 };
 
-/// What a skill of an item gives at each of its levels.
+/// The values of an item's skill at each of its levels.
 struct SeSkillRes
 {
     static constexpr size_t MAX_CONTENT_DATA = 7;
@@ -77,7 +77,7 @@ struct SeSkillRes
     };
 
     explicit SeSkillRes(const SkillTable& row);
-    /// Counted from 1; null for a level that the skill doesn't have.
+    /// The values of a level, counted from 1; null if the skill doesn't have it.
     const SeSkillLvlData* Level(int64_t level) const;
     ItemDataKind KindOf(size_t content) const { return ItemDataKind(aeContentType[content] + 1000); }
 
@@ -85,7 +85,7 @@ struct SeSkillRes
     std::vector<SeSkillLvlData> akLevelData;
 };
 
-/// A row with a number for each attribute that it names.
+/// A row with its numbers by attribute.
 template<class Row>
 struct PropertyRes
 {
@@ -104,7 +104,7 @@ struct PropertyRes
     ItemProperties kPropertyResult;
 };
 
-using ItemStrengthenRes = PropertyRes<ItemStrengthenTable>; // a ratio r makes v worth v * (1 + r)
+using ItemStrengthenRes = PropertyRes<ItemStrengthenTable>; // with the ratio r, a value v becomes v * (1 + r)
 using TigerShapedRes = PropertyRes<TigerShapedTable>;       // added to the tally's own values
 using PetRes = PropertyRes<PetTable>;
 
@@ -112,13 +112,13 @@ ItemStrengthenRes ReadProperties(const ItemStrengthenTable& row);
 TigerShapedRes ReadProperties(const TigerShapedTable& row);
 PetRes ReadProperties(const PetTable& row);
 
-/// Throws when the kind has a value already.
+/// Adds a value. Throws if the kind already has one.
 void AddNew(ItemProperties& properties, ItemDataKind kind, float value);
-/// Gives the ratio to each kind in a cell such as "1017|1019".
+/// Sets the ratio for each kind in a cell such as "1017|1019".
 void SetStrengthenPropertyResult(ItemProperties& properties, std::string_view kinds, float ratio);
 /// The ids in a cell such as "F101|F102".
 std::vector<uint32_t> ReadSuits(std::string_view cell);
-/// An empty cell and "-" hold nothing.
+/// Whether a cell has a value. An empty cell and "-" have none.
 inline bool HasValue(std::string_view cell) { return !cell.empty() && cell != "-"; }
 
 } // namespace zolt

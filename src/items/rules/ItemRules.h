@@ -8,14 +8,14 @@ namespace zolt {
 
 struct MaterialComposeTable;
 
-/// Every record of the item tables, by its id. Scripts share the records, so these outlast a new build.
+/// All records of the item tables, by id. Scripts share the records, so old records survive a new Build.
 struct ItemRules
 {
     template<class Record>
     using Records = OrderedMap<uint32_t, std::shared_ptr<Record>>;
     using Recipes = std::vector<const MaterialComposeTable*>;
 
-    /// All steps below, in their order, from the loaded tables.
+    /// Runs all steps below, in this order, with the loaded tables.
     void Build();
     void InitTownItemRes();
     void InitStrengthenRes();
@@ -24,10 +24,10 @@ struct ItemRules
     void InitSuitingRes();
     void InitSkill();
     void InitPetRes();
-    /// In place of an earlier skill of that id.
+    /// Adds a skill, and replaces an earlier one with the same id.
     void AddSkill(const SkillTable& row);
 
-    // Null for an id without a record.
+    // These return null for an id without a record.
     std::shared_ptr<TownItemRes> GetTownItemRes(uint32_t id) const { return Find(m_kTownItemResMap, id); }
     std::shared_ptr<SeSuitingRes> GetSuitingRes(uint32_t id) const { return Find(m_kSuitingResMap, id); }
     std::shared_ptr<SeSkillRes> GetResSkill(uint32_t id) const { return Find(m_kResSkill, id); }
@@ -42,17 +42,17 @@ struct ItemRules
     }
     const std::vector<uint32_t>* GetSuitID(uint32_t item) const { return m_kItemSuit.Find(item); }
 
-    /// An empty record where no row fits.
+    /// The record for these values; an empty one when no row matches.
     std::shared_ptr<ItemStrengthenRes> GetItemStrengthenRes(uint32_t quality, uint32_t level,
                                                             uint32_t plan) const;
-    /// Of any plan; null where no row fits.
+    /// The record for any plan; null when no row matches.
     std::shared_ptr<ItemStrengthenRes> GetItemStrengthenResByLevelAndQuality(int level,
                                                                              uint32_t quality) const;
-    /// 0 where no row fits.
+    /// The id of the row; 0 when none matches.
     uint32_t GetStrengthenID(uint32_t level, uint32_t quality, uint32_t plan) const;
 
-    /// The numbers of an item in the order of its slots, strengthened or, of a tally, with the tally's own
-    /// added.
+    /// The values of an item in the order of its slots, after strengthening or, for a tally, with the tally's
+    /// own values added.
     std::vector<std::pair<ItemDataKind, float>> PropertiesOf(uint32_t item, uint32_t level,
                                                              uint32_t tally) const;
     /// The first open recipe of each item of a sub-class.

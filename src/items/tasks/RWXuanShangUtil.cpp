@@ -16,7 +16,7 @@ namespace {
 
 using Fields = std::span<const std::string_view>;
 
-/// Empty fields count.
+/// Splits a text at "#", and keeps empty fields.
 std::vector<std::string_view> SplitFields(std::string_view text)
 {
     std::vector<std::string_view> fields;
@@ -28,14 +28,14 @@ std::vector<std::string_view> SplitFields(std::string_view text)
     return fields;
 }
 
-/// "id", "id#count" or "id#count#priority".
+/// Reads a box: "id", "id#count" or "id#count#priority".
 SePtlBoxData ReadBox(Fields fields)
 {
     return {String2ID(fields[0]), fields.size() > 1 ? NumberIn<int>(fields[1]) : 1,
             fields.size() > 2 ? NumberIn<int>(fields[2]) : 0};
 }
 
-/// One box, or several with all three fields.
+/// Reads one box, or several boxes with all three fields.
 std::vector<SePtlBoxData> ReadBoxes(Fields fields, uint32_t task)
 {
     constexpr size_t kWhole = 3;
@@ -51,7 +51,7 @@ std::vector<SePtlBoxData> ReadBoxes(Fields fields, uint32_t task)
     return boxes;
 }
 
-/// A bound and its boxes: "1000#AB01#5".
+/// Adds a limit and its boxes: "1000#AB01#5".
 void AddBracket(RWXuanShangRes& bounty, std::string_view bracket)
 {
     const std::vector<std::string_view> fields = SplitFields(bracket);

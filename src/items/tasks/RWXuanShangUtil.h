@@ -18,11 +18,11 @@ struct RWXuanShangRes
 
     explicit RWXuanShangRes(const RWXuanShangTable* row) : rwXuanShangTable(row) {}
 
-    /// Those of the first bound that is greater than the score; null when there is none.
+    /// The rewards of the first limit above the score; null when there is none.
     Boxes GetItemListByEquipScore(int score) const;
 
     const RWXuanShangTable* rwXuanShangTable;
-    OrderedMap<int, Boxes> akmAwardItem; // by bound, in the order of the text
+    OrderedMap<int, Boxes> akmAwardItem; // by limit, in the order of the text
 };
 
 /// The rewards of all bounties, parsed after the login.
@@ -30,7 +30,7 @@ class RWXuanShangUtil : public Singleton<RWXuanShangUtil>
 {
 public:
     void Init();
-    /// An unknown task is logged and gives null.
+    /// Logs an error and returns null for an unknown task.
     std::shared_ptr<RWXuanShangRes> GetRWXuanShangRes(uint32_t task) const;
 
 private:

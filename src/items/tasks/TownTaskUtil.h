@@ -10,7 +10,7 @@
 
 namespace zolt {
 
-/// A type and its text, which only scripts understand. Empty columns have their entry too.
+/// A type and its text, which only scripts interpret. Empty columns have an entry too.
 using TaskEntry = std::pair<uint32_t, std::string>;
 using TaskEntries = std::shared_ptr<std::vector<TaskEntry>>;
 
@@ -19,7 +19,7 @@ struct SeTownTaskRes
     TaskEntries AcceptConditionList, FinishConditionList, rewardList;
 };
 
-/// The conditions and rewards of the town's tasks, gathered after the login.
+/// The conditions and rewards of the town's tasks, read after the login.
 class TownTaskUtil : public Singleton<TownTaskUtil>
 {
 public:
@@ -29,7 +29,7 @@ public:
 
     void Init();
 
-    // An unknown task is logged and gives null.
+    // These log an error and return null for an unknown task.
     TaskEntries GetAcceptConditionList(uint32_t task) const { return Find(task).AcceptConditionList; }
     TaskEntries GetFinishConditionList(uint32_t task) const { return Find(task).FinishConditionList; }
     TaskEntries GetRewardList(uint32_t task) const { return Find(task).rewardList; }
