@@ -5,14 +5,14 @@
 #include <string_view>
 #include <vector>
 
-/// The lines that are typed into the console: their words, and the memory of earlier ones.
+/// Functions for the lines that are typed into the console: splitting them into words, and their history.
 namespace zolt {
 
-/// Blanks and tabs part the tokens; double quotes hold one together. A backslash keeps the quote behind it
-/// from closing the token, and stays in it.
+/// Splits a line into tokens at blanks and tabs. Double quotes keep a token together. A backslash before a
+/// quote prevents that it ends the token, and stays in the token.
 std::vector<std::string> Tokenize(std::string_view line);
 
-/// The length of what two texts begin with, whatever its case.
+/// The length of the common beginning of two texts, ignoring case.
 size_t CommonPrefix(std::string_view a, std::string_view b);
 
 class ConsoleHistory
@@ -21,8 +21,8 @@ public:
     static constexpr int kHistoryCount = 50;
 
     void Add(std::string_view line);
-    /// The line before the one that is shown, and the one after it. Empty when there is none. The text that
-    /// was being edited comes back at the lower end.
+    /// The previous and the next line of the history, from the shown one. Empty when there is none. After the
+    /// last line, Down returns the text that was being edited.
     std::string Up(std::string_view current);
     std::string Down();
 
@@ -31,7 +31,7 @@ private:
 
     std::array<std::string, kHistoryCount> m_lines;
     int m_next = 0;
-    int m_shown = 0; // m_next while nobody browses
+    int m_shown = 0; // m_next while the history isn't used
 };
 
 } // namespace zolt

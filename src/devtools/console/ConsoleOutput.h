@@ -8,7 +8,7 @@
 
 namespace zolt {
 
-/// The latest entries of a console, as one text in a scroll view that follows its end.
+/// Shows the latest entries of a console as one text, in a scroll view that stays at its end.
 class ConsoleOutput
 {
 public:
@@ -19,10 +19,10 @@ public:
 
     void Add(std::string_view entry);
     void Clear();
-    /// In place of the entries, until the next one comes.
+    /// Shows a text instead of the entries, until the next entry comes.
     void SetText(std::string_view text);
 
-    /// Brings the end into view after a change. Once a frame, while it is seen.
+    /// Scrolls to the end after a change. Call it once a frame while the output is visible.
     void Follow();
 
 private:
@@ -32,7 +32,7 @@ private:
     bool m_hasChanged = false;
 };
 
-/// Whether the typing in a field has ended because its line is to run.
+/// Whether the player has ended the input with the return key.
 bool IsReturnDown();
 
 } // namespace zolt

@@ -11,8 +11,8 @@
 
 namespace zolt {
 
-/// The engine's small console, which begins with the commands of its settings. A command gets the rest of its
-/// line and answers with a text. Names count to the letter.
+/// The engine's small console, which has the commands for the engine's settings at first. A command gets the
+/// rest of its line and returns a text. Names are case-sensitive.
 class GConsole : public Singleton<GConsole>
 {
 public:
@@ -28,11 +28,11 @@ public:
 
     GConsole();
 
-    /// False, with an error in the log, for a name that is empty or taken.
+    /// Logs an error and returns false for a name that is empty or in use.
     bool AddCommand(std::string_view name, std::string_view description, Method method,
                     std::string_view helpText = {});
     void Eval(std::string_view line);
-    /// The commands whose names begin so, in any case, in the order of their names.
+    /// The commands whose names begin with a text, ignoring case, sorted by name.
     std::vector<const Command*> Suggestions(std::string_view start) const;
 
     HandlerList<std::string_view> onOutput;

@@ -8,8 +8,8 @@
 
 namespace zolt {
 
-/// The window of the engine's console: its answers between the lines of the log, and the commands that fit
-/// what is typed. A tap on one of them takes its name, and Tab that of the first.
+/// The window of the engine's console: shows the results between the lines of the log, and the commands that
+/// match the input. A tap on a command inserts its name, and Tab inserts the first one.
 class GConsoleWindow : public host::Component
 {
 public:
@@ -43,7 +43,7 @@ private:
     ConsoleOutput m_output;
 };
 
-/// Writes the frames a second into the text of its node, twice a second.
+/// Writes the frame rate into the text of its node, twice a second.
 class FpsDisplay : public host::Component
 {
 public:

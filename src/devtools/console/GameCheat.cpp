@@ -31,7 +31,7 @@ using Line = std::string_view;
 
 auto& Effects() { return MatchServices::Instance().cheats; }
 
-/// Gives the new state.
+/// Toggles a switch and returns its new state.
 bool Toggle(bool& isOn) { return isOn = !isOn; }
 
 void ShowLong(std::string_view text)
@@ -40,7 +40,7 @@ void ShowLong(std::string_view text)
     UIRaceInfoPanel::AddInfo(RaceInfoLineType::Text, text, kSeconds);
 }
 
-/// The word alone shows the value, and a number behind it sets the value first.
+/// Shows the value. If there is a number behind the command, sets the value first.
 void SetAndShow(Line line, int& value, std::string_view textKey)
 {
     const auto parts = Split(line, ' ');
@@ -133,12 +133,12 @@ struct Rule
     Match match;
     std::string_view word;
     void (*run)(Line);
-    bool isHandled = true; // or else the caller has its own part to do
+    bool isHandled = true; // false if the caller must handle the line too
 
     bool Takes(Line line) const { return match == Exact ? line == word : line.find(word) != line.npos; }
 };
 
-/// The first that takes a line runs.
+/// The rules. The first one that matches a line runs.
 constexpr Rule kRules[] = {
     {Rule::Exact, "CloseEffect", [](Line) { Toggle(Effects().CloseEffect); }},
     {Rule::Exact, "CloseSound", [](Line) { Toggle(GeFModAudioManager::Instance().CloseSound); }},

@@ -9,15 +9,15 @@ namespace zolt {
 
 class LuaMachine;
 
-/// The cheat commands. Their switches stand in the floors that read them; here are those that have no such
-/// floor.
+/// The cheat commands. Their switches are in the floors that read them; this class has only the remaining
+/// ones.
 struct GameCheat : Singleton<GameCheat>
 {
-    /// False for a line that is left to the caller. Throws a FormatError for a number that is none.
+    /// Runs a line. Returns false when the caller must handle it. Throws a FormatError for an invalid number.
     static bool OnCheat(std::string_view cmd);
-    /// At the start of a match.
+    /// Called at the start of a match.
     static void Reset();
-    /// Of the scene and the minimap.
+    /// Switches the fog of the scene and of the minimap.
     static void SetFogClosed(bool isClosed);
 
     bool ClosePostFog = false;

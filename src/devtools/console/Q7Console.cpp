@@ -63,7 +63,7 @@ void Q7Console::ExecuteCommand(std::string_view line)
     OutputString(Format(">{0}", line));
     const ConsoleCommand* command = m_commands.Find(InLowerCase(tokens.front()));
     if (!command) return;
-    const auto method = command->Method; // it may add and remove commands
+    const auto method = command->Method; // the command may add and remove commands
     method(Arguments(tokens).subspan(1));
 }
 

@@ -10,7 +10,7 @@
 
 namespace zolt {
 
-/// Where the console prints, and what takes its keys.
+/// The console's window: prints the output and handles the keys.
 class ConsoleScreen
 {
 public:
@@ -22,8 +22,8 @@ protected:
     ~ConsoleScreen() = default;
 };
 
-/// The debug console without its window: commands by name, the lines that wait to run, and completion. Names
-/// count whatever their case.
+/// The debug console without its window: commands by name, the queue of lines to run, and completion. Names
+/// are case-insensitive.
 class Q7Console : public Singleton<Q7Console>
 {
 public:
@@ -37,12 +37,13 @@ public:
         int Tag = 0;
     };
 
-    /// Makes the panel unless there is one, and adds the usual commands. Throws without the root of the UI.
+    /// Creates the panel if there is none, and adds the standard commands. Throws without the root of the UI.
     void Init();
-    /// Once a frame. A command's failure goes to the caller; the lines behind it wait for the next frame.
+    /// Called once a frame: runs the queued lines. Exceptions of a command reach the caller, and the lines
+    /// after it wait for the next frame.
     void ConsoleUpdate(float frameTime);
 
-    /// A name that is taken keeps its command.
+    /// Adds a command. If the name is in use, the old command stays.
     void AddCommand(std::string_view name, std::function<void(Arguments)> method,
                     std::string_view description, int tag = 0);
     bool RemoveCommand(std::string_view name);
@@ -53,7 +54,7 @@ public:
     void EnqueueCommand(std::string_view line);
     void EnqueueCommandNoHistory(std::string_view line) { m_pendingCommands.emplace_back(line); }
 
-    /// As far as the names that begin so agree. Several of them are printed.
+    /// Completes the text as far as all matching names agree. If there are several, they are printed.
     std::string TabComplete(std::string_view prefix);
     std::string HistoryUp(std::string_view current) { return m_history.Up(current); }
     std::string HistoryDown() { return m_history.Down(); }
@@ -61,7 +62,7 @@ public:
     void OutputString(std::string_view entry);
     void Clear();
 
-    ConsoleScreen* screen = nullptr; // takes itself out when it ends; without one, what is printed is lost
+    ConsoleScreen* screen = nullptr; // resets this pointer at its end; null drops the output
     std::function<void(float frameTime)> OnUpdate;
 
 private:

@@ -67,7 +67,7 @@ std::string Welcome()
            hint("LR726", GetText("LR727")) + "-------------------------------------\n";
 }
 
-/// Where the camera looks, against the place of a unit.
+/// Logs the camera's view relative to the position of a unit.
 void LogCamera(const host::Camera& camera, Vector3 unit)
 {
     constexpr float kPi = std::numbers::pi_v<float>;

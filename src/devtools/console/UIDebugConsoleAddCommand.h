@@ -5,12 +5,12 @@
 
 namespace zolt {
 
-/// The commands that the debug console begins with.
+/// The standard commands of the debug console.
 struct UIDebugConsoleAddCommand
 {
-    /// Gives them their step in the console's frame.
+    /// Connects the commands with the console's update.
     static void Init();
-    /// And prints the welcome.
+    /// Adds the commands and prints the welcome text.
     static void AddAllCommands();
 
     static std::string GetHighLight(std::string_view text);

@@ -17,7 +17,7 @@ int EndOf(std::string_view text) { return static_cast<int>(Utf16Length(text)); }
 
 bool IsToggleTyped()
 {
-    // In a long frame both keys may have come and gone.
+    // In a long frame both keys may have been pressed and released.
     const bool hasControl = Input::IsHeld(Key::RightControl) || Input::IsReleased(Key::RightControl);
     return hasControl && Input::IsPressed(Key::F12);
 }

@@ -8,7 +8,7 @@
 
 namespace zolt {
 
-/// Opens and closes the console with a tap, and can be dragged out of the way.
+/// A button that opens and closes the console with a tap. It can be dragged to another place.
 class UIDebugConsoleEnterButton : public host::Button,
                                   public host::BeginDragHandler,
                                   public host::DragHandler,
@@ -38,12 +38,12 @@ public:
     void OnPointerClick(host::PointerEvent&) override { OnPointerClickCallback(); }
 };
 
-/// The window of the debug console. Its input is hidden until its place is tapped, so that a phone's keyboard
-/// doesn't cover the output.
+/// The window of the debug console. The input field is hidden until its place is tapped, so that a phone's
+/// keyboard doesn't cover the output.
 class UIDebugConsolePanel : public host::Component, public ConsoleScreen
 {
 public:
-    /// Closed, on the canvas of the UI's root.
+    /// Creates the closed window on the canvas of the UI's root.
     static UIDebugConsolePanel& Create();
     void Init();
 

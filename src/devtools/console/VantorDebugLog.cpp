@@ -39,7 +39,7 @@ std::string TimeStamp()
     return now;
 }
 
-/// A message that names no category has that of its type.
+/// The record of a message. Without a category in its text it gets the name of its type.
 LogJSON RecordOf(const host::LogEntry& entry)
 {
     constexpr std::string_view kTypeNames[] = {"Error", "Assert", "Warning", "Log", "Exception"};

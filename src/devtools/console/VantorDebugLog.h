@@ -8,8 +8,8 @@
 
 namespace zolt {
 
-/// While it is enabled, copies the engine's log into a file of the persistent folder: a JSON array with a
-/// record for each message. After an exception it raises the event Exception with the path of the file.
+/// While enabled, copies the engine's log into a file in the persistent folder: a JSON array with a record
+/// for each message. After an exception it raises the event Exception with the path of the file.
 class VantorDebugLog : public host::Component
 {
 public:

@@ -12,7 +12,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// The names in a folder that are this one with an ending.
+/// The names of files in the folder that are this name with an extension.
 std::set<std::string> FilesNamed(const fs::path& file)
 {
     std::set<std::string> names;

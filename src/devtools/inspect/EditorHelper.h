@@ -10,18 +10,18 @@
 
 namespace zolt {
 
-/// The way to an editor's services. An editor that runs the client fills them in; without one they are null,
-/// nothing is loaded and the other calls do nothing.
+/// The interface to an editor's services. An editor that runs the client sets these functions. Without an
+/// editor they are null, Load returns null, and the other functions do nothing.
 class EditorHelper : public Singleton<EditorHelper>
 {
 public:
-    /// Takes a path in the project, with its ending, and the kind that is wanted.
+    /// Takes a path in the project, with its extension, and the wanted type.
     std::function<std::shared_ptr<host::Asset>(const std::string& path, const std::type_info& kind)>
         loadAssetAtPath;
     std::function<void()> unloadUnusedAssets;
     std::function<void(bool)> m_EditorPause;
 
-    /// A resource by its path without ending, as the editor has it; null for one of another kind.
+    /// Loads a resource by its path without extension, as the editor has it. Null for one of another type.
     template<class Kind = host::Asset>
     std::shared_ptr<Kind> Load(std::string_view path) const
     {
@@ -31,7 +31,7 @@ public:
     void UnloadUnusedAssetsImmediate() const;
     void EditorPause(bool pause) const;
 
-    /// Puts the agent for automatic tests of the UI on a node, when somebody has registered one.
+    /// Adds the agent for automatic UI tests to a node, if one is registered.
     static void AddPocoManager(host::Node& node);
 };
 

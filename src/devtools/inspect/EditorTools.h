@@ -6,7 +6,7 @@
 #include <memory>
 #include <string>
 
-/// The settings of an editor's tools, which templates may hold.
+/// The settings of an editor's tools, which templates may have.
 namespace zolt {
 
 enum class Q7EditorEnum
@@ -24,7 +24,7 @@ struct ToolsParameter
     int iLengthSegment = 0;
     float fMeshSize = 0;
     std::vector<Vector2> uv;
-    std::vector<uint8_t> data; // what was painted
+    std::vector<uint8_t> data; // the painted cells
 };
 
 /// The settings of an editor's tool that paints a map's grid.
@@ -48,7 +48,7 @@ public:
     int iBrushValue = 0;
 };
 
-/// The settings with which an editor watches files, to stop the game when one changes.
+/// The settings for an editor that watches files, and stops the game when one changes.
 class AutoStopPlay : public host::Component
 {
 public:
@@ -57,7 +57,7 @@ public:
     bool usingFileSystemWatcher = true;
     std::string watchFilter = "*.dll";
     std::vector<std::string> watchDirectoryNames = {"Plugins", "Editor", "Runtime"};
-    std::vector<std::shared_ptr<void>> watchers; // the editor's own
+    std::vector<std::shared_ptr<void>> watchers; // for use by the editor
 };
 
 } // namespace zolt

@@ -18,11 +18,11 @@ constexpr float kLift = 0.5f;       // metres above the ground
 struct Cell
 {
     int column, row;
-    float x, y; // of its centre
+    float x, y; // the position of its centre
     size_t index;
 };
 
-/// What all cells of one pass share.
+/// The values that all cells of one update share.
 struct Pass
 {
     int camp;
@@ -32,13 +32,13 @@ struct Pass
 
 struct Layer
 {
-    std::string_view name; // of its node
+    std::string_view name; // the name of its node
     int cellSize;
     int (*frameOf)(const Cell&, const Pass&);
     bool readsGrid = false;
 };
 
-/// In the order of MapLayer.
+/// The layers in the order of MapLayer.
 constexpr Layer kLayers[] = {
     {"ShowUnitVision", 64,
      [](const Cell& cell, const Pass& pass) {
@@ -69,7 +69,7 @@ void ForEachCell(const Layer& layer, int columns, int rows, Visit visit)
             visit(Cell{column, row, centre(column), centre(row), index++});
 }
 
-/// Lower left, lower right, upper left, upper right.
+/// The corners of a cell: lower left, lower right, upper left, upper right.
 std::array<host::MeshVertex*, 4> CornersOf(host::Mesh& mesh, int columns, size_t cell)
 {
     const auto across = static_cast<size_t>(columns);
@@ -78,7 +78,7 @@ std::array<host::MeshVertex*, 4> CornersOf(host::Mesh& mesh, int columns, size_t
     return {lower, lower + 1, upper, upper + 1};
 }
 
-/// A level tile for each cell, all of one frame.
+/// Creates a flat tile for each cell, all with the same frame.
 host::MeshRenderer& LayTiles(const Layer& layer, const MapGrid& grid, const UVRect& frame)
 {
     const auto mesh = PlaneMeshes::CreatePlaneMesh(grid, frame);
@@ -156,7 +156,7 @@ void FeMapRaceHideObject::ShowData(MapLayer which)
     Repaint(overlay);
 }
 
-/// Only the tiles that differ: a mesh that stays as it is needn't be sent to the painter again.
+/// Updates only the tiles that differ, because an unchanged mesh needn't be sent to the painter again.
 void FeMapRaceHideObject::Repaint(Overlay& overlay) const
 {
     if (overlay.shown.cells == m_asked || !overlay.tiles->mesh) return;

@@ -9,26 +9,26 @@
 
 namespace zolt {
 
-/// What the match library knows of each cell of the map.
+/// The library's data about each cell of the map.
 enum class MapLayer
 {
     Vision,       // whether the own camp sees it
-    VisionOBData, // its height for the sight
+    VisionOBData, // the height that counts for the sight
     TerrainLayer, // the level of its ground
     TerrainGrid,  // whether its ground blocks
-    UnitOBData,   // whether anything blocks it for those who find ways
+    UnitOBData,   // whether something blocks the cell for path finding
     Count
 };
 
-/// Lays the layers of the map's data on the ground, as tiles in the colours of a small atlas.
+/// Shows the layers of the map's data on the ground, as tiles in the colours of a small atlas.
 class FeMapRaceHideObject : public Singleton<FeMapRaceHideObject>
 {
 public:
     FeMapRaceHideObject();
 
-    /// On or off. It is built by the next ShowData.
+    /// Switches a layer on or off. The next ShowData creates its tiles.
     void ChangeShow(MapLayer layer);
-    /// Asks the library anew, for a layer that is on.
+    /// Reads the library's data again, if the layer is on.
     void ShowData(MapLayer layer);
     void ShowAllData();
 
@@ -36,7 +36,7 @@ private:
     struct Overlay
     {
         bool isOn = false;
-        Ref<host::MeshRenderer> tiles; // goes with its scene
+        Ref<host::MeshRenderer> tiles; // destroyed with its scene
         MapGrid shown;                 // the frame of each tile
     };
 
@@ -44,7 +44,7 @@ private:
 
     std::array<UVRect, 7> m_frames{};
     std::array<Overlay, static_cast<size_t>(MapLayer::Count)> m_overlays;
-    std::vector<uint8_t> m_asked; // the frames that the tiles are to have
+    std::vector<uint8_t> m_asked; // the new frames of the tiles
 };
 
 } // namespace zolt

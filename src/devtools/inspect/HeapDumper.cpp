@@ -16,13 +16,13 @@ namespace zolt {
 
 namespace {
 
-/// Objects with their paths, in the order in which they were found. It keeps none of them alive.
+/// Objects with their paths, in the order in which they were found. This doesn't keep the objects alive.
 using Instances = std::vector<HeapReference>;
 
 struct Dumps : Singleton<Dumps>
 {
     Instances lastHeapData;
-    int currDumpCount = 0; // since the last diff
+    int currDumpCount = 0; // the number of dumps since the last comparison
 };
 
 std::vector<HeapReference> MembersOf(const HeapObject& object)
@@ -35,7 +35,7 @@ std::vector<HeapReference> MembersOf(const HeapObject& object)
     return {};
 }
 
-/// Depth first, with a stack of its own: chains of references can be long.
+/// Searches depth-first, with its own stack, because chains of references can be long.
 Instances Walk()
 {
     Instances found;
@@ -68,7 +68,7 @@ void DiffDump(const Instances& before, Instances now)
 {
     std::set<HeapObject::Identity> old;
     for (const HeapReference& instance : before)
-        if (instance.object.exists()) old.insert(instance.object.identity); // else another may have its place
+        if (instance.object.exists()) old.insert(instance.object.identity); // else its address may be reused
     std::erase_if(now, [&](const HeapReference& instance) { return old.contains(instance.object.identity); });
     Write(now, "_diff.txt");
     CallLuaFunctions::LuaDiffDump();
@@ -83,7 +83,7 @@ void HeapDumper::DoDump(bool force, bool)
     const int count = ++dumps.currDumpCount;
     if (!force && count != 1 && count != GameAppConfig::Instance().RaceCountForMemLeak) return;
 
-    // A pair that fails is over all the same, so that the next dump begins a new one.
+    // The pair ends here even if the dump fails, so that the next dump starts a new one.
     if (count == 2) dumps.currDumpCount = 0;
     const Instances before = std::exchange(dumps.lastHeapData, {});
     Instances now = Walk();

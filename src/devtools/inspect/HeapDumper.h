@@ -4,13 +4,13 @@
 
 namespace zolt {
 
-/// Finds leaks. A dump lists every object that HeapObject.h can reach, once, with the path on which it was
-/// first reached. The second dump of a pair also lists what is new since the first.
+/// Finds memory leaks. A dump lists every object that HeapObject.h can reach, once, with the first path to
+/// it. The second dump of a pair also lists the objects that are new since the first.
 class HeapDumper
 {
 public:
-    /// Without force, only the first call dumps, and the one that GameAppConfig's RaceCountForMemLeak names.
-    /// What fails in writing is thrown. The last argument has no effect.
+    /// Without force, only two calls write a dump: the first, and the one with the number RaceCountForMemLeak
+    /// of GameAppConfig. Errors in writing are thrown. The last argument has no effect.
     static void DoDump(bool force, bool onlyGameApp = false);
     static void Dump() { DoDump(false); }
 

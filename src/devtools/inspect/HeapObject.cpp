@@ -29,7 +29,7 @@ namespace zolt {
 namespace {
 
 using References = std::vector<HeapReference>;
-using Found = std::optional<HeapObject>; // nothing for null
+using Found = std::optional<HeapObject>; // empty for null
 using Exists = std::function<bool()>;
 
 std::string ShortName(const std::type_info& type)
@@ -41,7 +41,7 @@ std::string ShortName(const std::type_info& type)
     return name;
 }
 
-/// One without a name or a text of its own.
+/// An object without a name or text of its own.
 HeapObject Plain(const void* address, const std::type_info& type, Exists exists)
 {
     const std::string name = ShortName(type);
@@ -67,7 +67,7 @@ void Add(References& references, std::string path, Found object)
     if (object) references.push_back({std::move(path), std::move(*object)});
 }
 
-// What each kind of object is called, and what it holds.
+// The name and the references of each kind of object.
 
 Found Reach(const host::Component* component);
 
@@ -187,12 +187,12 @@ HeapObject ReachList(const List& list, Exists owner)
             [&list] { return ElementsOf(list); }};
 }
 
-// The fields of components.
+// The fields of components
 
 using FieldReader = Found (*)(const void* value, const Living& owner);
 using FieldReaders = std::map<std::type_index, FieldReader>;
 
-/// For fields of these types, and lists of them.
+/// The readers for fields of these types, and for lists of them.
 template<class... Values>
 FieldReaders ReadersOf()
 {
@@ -203,7 +203,8 @@ FieldReaders ReadersOf()
              }}...};
 }
 
-/// A field of another type isn't followed. Whatever component it refers to is found through its scene.
+/// The reader of a field; null for other types. The components to which these refer are found through their
+/// scene.
 FieldReader ReaderOf(const host::Field& field)
 {
     using namespace host;
@@ -233,7 +234,7 @@ Found Reach(const host::Component* component)
     return Named(std::move(object), component->Owner().Name());
 }
 
-// The roots.
+// The roots
 
 template<class T>
 const T* As(const ListedSingleton& singleton)

@@ -10,10 +10,10 @@ namespace zolt {
 
 struct HeapReference;
 
-/// An object of any class, as the heap dumper sees it. This doesn't keep it alive.
+/// An object of any class for the heap dumper. This doesn't keep the object alive.
 struct HeapObject
 {
-    /// With the type, since an object shares its address with its first member.
+    /// The address with the type, because an object has the same address as its first member.
     using Identity = std::pair<const void*, std::type_index>;
 
     Identity identity;
@@ -21,19 +21,19 @@ struct HeapObject
     std::string name; // of a node, a component's node or an asset; else the type
     std::string text;
     std::function<bool()> exists;
-    /// Only while it exists. Null for an object that doesn't describe itself.
+    /// Call this only while the object exists. Null for an object that doesn't describe itself.
     std::function<std::vector<HeapReference>()> members = {};
 };
 
 struct HeapReference
 {
-    std::string path; // from whoever holds it
+    std::string path; // the path from the object that refers to it
     HeapObject object;
 };
 
-/// Where a walk begins: the singletons, then the components of all scenes, the active ones first. Components
-/// lead on through the fields of their Describe, the managers of units, effects, pools, windows and tables
-/// to what they hold.
+/// The objects at which a dump starts: the singletons, then the components of all scenes, the active ones
+/// first. The fields that components list in Describe lead to further objects, and so do the managers of
+/// units, effects, pools, windows and tables.
 std::vector<HeapReference> HeapRoots();
 
 } // namespace zolt

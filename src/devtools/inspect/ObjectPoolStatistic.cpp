@@ -93,7 +93,7 @@ void ObjectPoolStatistic::OnGameLoad(int map)
     m_szMapID = ID2String(static_cast<uint32_t>(map));
     m_szMapName = std::string(need(MapRow(map), "row of the map").kPath);
     m_preloaded.reset();
-    MatchServices::Instance().poolStatistics.isPreloadFinished = false; // it still tells of the last match
+    MatchServices::Instance().poolStatistics.isPreloadFinished = false; // the value of the last match
 
     m_stored = {};
     guarded("ObjectPoolStatistic", [this] { m_stored = ObjectPoolConfig::Load(m_szMapID); });
@@ -127,13 +127,13 @@ void ObjectPoolStatistic::OnGameOver()
 
 void ObjectPoolStatistic::DelNotExistResource(Table& config)
 {
-    if (!fs::is_directory(ResourceFolder())) return; // then nothing is known of any asset
+    if (!fs::is_directory(ResourceFolder())) return; // without the folder, no asset can be checked
     for (auto& [id, counts] : config)
         for (const auto& [asset, count] : ObjectPoolConfig::Counts(counts))
             if (!HasFileOf(asset)) counts.Remove(asset);
 }
 
-// Who uses what
+// The users of models
 
 void ObjectPoolStatistic::OnUnitAdd(GeUnit& unit)
 {
@@ -152,7 +152,7 @@ void ObjectPoolStatistic::OnHeroAdd(GeUnit& hero)
     m_unitTypesByHero.emplace(hero.GetID(), type);
     m_heroesByUnitType[type].insert(hero.GetID());
     OnNewHeroTypeID(type, hero.GetID());
-    AddBodyOf(hero); // it was made before anybody heard of the unit
+    AddBodyOf(hero); // the body was created before the event about the unit
 }
 
 void ObjectPoolStatistic::OnMorph(GeUnit& unit)
@@ -247,8 +247,8 @@ void ObjectPoolStatistic::CatchInfo()
 
 void ObjectPoolStatistic::CatchPool(Table& table, const std::string& pool, std::string_view asset, int count)
 {
-    // The preloading adds up the counts of all seats. A pool that was large enough would write that sum back,
-    // and grow with every recording.
+    // The preloading adds up the counts of all seats. If a pool that was large enough were recorded, that sum
+    // would be stored, and grow with every match.
     const int* preloaded = m_preloaded ? m_preloaded->Find(pool) : nullptr;
     const auto namesIt = [&](const Table::Entry& id) { return id.second.Contains(asset); };
     if (preloaded && count <= *preloaded && (count == 0 || std::ranges::any_of(table, namesIt))) return;
@@ -286,7 +286,7 @@ void ObjectPoolStatistic::OutputFile()
 
 // Notices
 
-/// The pools tell nobody when they are made or grow, so they are watched.
+/// Checks the pools in every frame, because they raise no events when they are created or grow.
 void ObjectPoolStatistic::OnLateFrame()
 {
     if (m_szMapID.empty() || !MatchServices::Instance().poolStatistics.isPreloadFinished) return;
@@ -295,7 +295,7 @@ void ObjectPoolStatistic::OnLateFrame()
         ForEachPool([this](const std::string& pool, int count, bool) { m_preloaded->Add(pool, count); });
     }
 
-    std::vector<std::pair<EventType, std::string>> notices; // who hears of one may make a pool
+    std::vector<std::pair<EventType, std::string>> notices; // listeners may create a pool
     ForEachPool([&](const std::string& pool, int count, bool) {
         const int* preloaded = m_preloaded->Find(pool);
         if ((preloaded && count <= *preloaded) || m_noCacheRes.contains(pool)) return;

@@ -12,38 +12,38 @@ namespace zolt {
 
 class GeUnit;
 
-/// Records what a match takes from pools, and for which hero, on top of the map's preload
-/// configuration. What is stored never shrinks. While the match runs it tells of every pool that was
-/// missing or too small.
+/// Records which models a match takes from pools, and for which hero, and adds them to the map's preload
+/// configuration. Stored numbers never decrease. During the match it logs every pool that was missing or too
+/// small.
 class ObjectPoolStatistic : public SingletonMono<ObjectPoolStatistic>
 {
 public:
     using Table = OrderedMap<std::string, ObjectPoolConfig::Counts>;
 
-    /// From now on every match is recorded.
+    /// Starts recording every match.
     static void Start();
 
-    /// Writes what is recorded so far into the content. Throws outside a match.
+    /// Writes the current records into the content. Throws outside a match.
     static void Save();
 
-    /// The end of a match saves it too, when it has added anything.
+    /// Whether the end of a match also saves the records, if there are new ones.
     bool savesAtGameOver = false;
 
-    /// Goes on from what is stored for the map.
+    /// Starts with the stored records of the map.
     void OnGameLoad(int map);
     void OnGameOver();
     void OnLateFrame() override;
 
     void OnUnitAdd(GeUnit& unit);
     void OnHeroTypeIDChanged(int iHeroLogicID, int iHeroTypeID);
-    /// Counts for heroes only.
+    /// Records a model, if the unit is a hero.
     void AddModelRes(std::string_view path, int iUnitLogicID);
-    /// Warns of a hero's effect that the tables give to other heroes.
+    /// Logs a warning when a hero uses an effect that the tables assign to other heroes.
     void OnAddActor(int iUnitLogicID, std::string_view szModelResPath) const;
     void OnLoadAudio(uint32_t uAudioRes, std::string_view state, std::string_view eventName);
     void OnBigShop(uint32_t uBigShopTblID) { m_config.uBigShopTblID = uBigShopTblID; }
 
-    /// Drops the assets that the content doesn't have.
+    /// Removes the assets that the content doesn't have.
     static void DelNotExistResource(Table& config);
     /// The first row of ModelRes with this path, or 0.
     static int GetModelResID(std::string_view path);
@@ -58,7 +58,7 @@ private:
     void OnNewHeroTypeID(int iHeroTypeID, int iHeroLogicID);
 
     void SaveWhatIsNew();
-    /// Takes the sizes that the pools have now into the configuration.
+    /// Copies the current sizes of the pools into the configuration.
     void CatchInfo();
     void OutputFile();
     void CatchPool(Table& table, const std::string& pool, std::string_view asset, int count);
@@ -67,20 +67,20 @@ private:
 
     void OnResourceNoCache(const EventData& event);
     void OnResourcePoolNotEnough(const EventData& event);
-    /// The event's resource, once a match and only after the preloading.
+    /// The event's resource, if it is new in this match and the preloading is over.
     std::optional<std::string> NewNotice(const EventData& event);
 
     ObjectPoolConfig m_config;
-    ObjectPoolConfig m_stored; // as the file has it
+    ObjectPoolConfig m_stored; // the content of the file
     std::string m_szMapID;     // empty outside a match
     std::string m_szMapName;
 
     std::map<int, Heroes> m_heroesByUnitType;
-    std::map<int, int> m_unitTypesByHero; // a hero's first type
-    HeroesByPath m_heroesByModel;         // who has loaded it
-    HeroesByPath m_heroesByModelInTables; // whose rows name it
+    std::map<int, int> m_unitTypesByHero; // the first unit type of each hero
+    HeroesByPath m_heroesByModel;         // the heroes that have loaded the model
+    HeroesByPath m_heroesByModelInTables; // the heroes whose rows name the model
 
-    std::optional<ObjectPoolConfig::Counts> m_preloaded; // the pools as the preloading left them
+    std::optional<ObjectPoolConfig::Counts> m_preloaded; // the sizes of the pools after the preloading
     std::set<std::string> m_noCacheRes;
     Subscriptions m_events;
 };

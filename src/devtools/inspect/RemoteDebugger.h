@@ -9,7 +9,7 @@ class Node;
 /// For a remote debugger.
 struct HdgRemoteDebugerHelper
 {
-    /// Its library, when that is loaded.
+    /// The debugger's library, if it is loaded.
     static void* Assembly();
     static void DoActiveHdgServer();
 

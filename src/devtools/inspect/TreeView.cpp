@@ -115,7 +115,7 @@ void TreeViewControl::RefreshTreeView()
     need(Owner().Get<host::ScrollView>(), "scroll view of a tree").content->SetSizeDelta(size);
 }
 
-/// Places an item, and below it what it shows.
+/// Sets the position of an item, and then of its visible children.
 void TreeViewControl::RefreshTreeViewChild(const TreeViewItem& item)
 {
     item.GetRect().SetAnchoredPosition(
@@ -139,7 +139,7 @@ void TreeViewControl::DestroyItems()
         if (item) item->Owner().Destroy();
 }
 
-// The listeners get a copy of the record, since they may fill the tree anew.
+// The listeners get a copy of the record, since they may replace the tree.
 
 void TreeViewControl::ClickItem(host::Node& item, size_t index) const
 {

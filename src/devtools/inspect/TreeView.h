@@ -19,7 +19,7 @@ struct TreeViewData
     std::string Name;
     int ParentID = kTop;
     int SelfID = 0;
-    bool IsOn = false; // its check box, at first
+    bool IsOn = false; // the initial state of its check box
     std::any UserData = {};
 };
 
@@ -32,16 +32,16 @@ public:
 
     Ref<TreeViewControl> Controler;
     bool IsExpanding = false;
-    size_t index = 0; // of its record
+    size_t index = 0; // the index of its record
 
     void OnCreate() override;
-    /// Folds or unfolds it.
+    /// Folds or unfolds the row.
     void ContextButtonClick();
 
-    /// 0 at the top.
+    /// The level in the tree; 0 at the top.
     int GetHierarchy() const { return m_hierarchy; }
     TreeViewItem* GetParent() const { return m_parent.Get(); }
-    /// The child gets this as its parent, and the next level.
+    /// Adds a child, and sets its parent and level.
     void AddChildren(TreeViewItem& child);
     void RemoveChildren(const TreeViewItem& child);
     const std::vector<Ref<TreeViewItem>>& Children() const { return m_children; }
@@ -60,7 +60,7 @@ private:
     std::vector<Ref<TreeViewItem>> m_children;
 };
 
-/// Shows records as a tree that folds, in the scroll view of its own node.
+/// Shows records as a foldable tree, in the scroll view of its node.
 class TreeViewControl : public host::UiComponent
 {
 public:
@@ -80,18 +80,18 @@ public:
     ClickItemdelegate ClickItemEvent;
     ToggleItemdelegate ToggleItemEvent;
 
-    /// Makes an item for each record, in place of those that it has.
+    /// Creates an item for each record, and removes the old ones.
     void GenerateTreeView();
-    /// Lays the items out.
+    /// Updates the positions of the items.
     void RefreshTreeView();
     void Clear();
 
     void ClickItem(host::Node& item, size_t index) const;
     void ToggleItem(host::Node& item, size_t index, bool isOn) const;
 
-    /// Of the first item with this label.
+    /// Whether the first item with this label is checked.
     bool ItemIsCheck(std::string_view label) const;
-    /// The labels of those that are checked.
+    /// The labels of the checked items.
     std::vector<std::string> ItemsIsCheck() const;
 
 private:
@@ -99,7 +99,7 @@ private:
     void RefreshTreeViewChild(const TreeViewItem& item);
 
     OrderedMap<int, Ref<TreeViewItem>> m_treeViewItems; // by SelfID
-    // Of the layout
+    // Used by the layout
     int m_yIndex = 0;
     int m_hierarchy = 0;
     bool m_isRefreshing = false;

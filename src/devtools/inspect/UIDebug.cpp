@@ -17,7 +17,7 @@ struct OnlyWindow : Singleton<OnlyWindow>
     UIDebug window;
 };
 
-/// Also one that is switched off, or it could never be switched on again.
+/// Also finds an inactive root, which could not be activated again otherwise.
 host::Node* FindRoot(std::string_view name)
 {
     for (const auto& scene : host::Scenes::All())
@@ -25,7 +25,7 @@ host::Node* FindRoot(std::string_view name)
     return nullptr;
 }
 
-/// That of the UI, then the active ones: the others are the many free copies of the pools.
+/// The UI's root, then the active ones. The others are mostly free copies in pools.
 std::vector<host::Node*> RootsOfInterest()
 {
     std::vector<host::Node*> roots;

@@ -9,12 +9,12 @@
 
 namespace zolt {
 
-/// The nodes of the scenes as two trees: the roots, and what lies below the root that was clicked. A check
-/// box switches its node on and off.
+/// Shows the nodes of the scenes as two trees: the roots, and the nodes below the selected root. A check box
+/// activates and deactivates its node.
 class UIDebug : public UIBase
 {
 public:
-    /// Shows the one window, which belongs to no match.
+    /// Opens the only window of this class, which belongs to no match.
     static UIDebug& Open();
 
     void OnInit() override;

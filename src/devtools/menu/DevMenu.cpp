@@ -20,7 +20,7 @@ namespace zolt {
 
 namespace {
 
-/// Everything is logged, errors with their stack, and all of it goes into a JSON file too.
+/// Logs everything, errors with their stack, and copies it into a JSON file.
 void StartLog()
 {
     using enum host::LogType;
@@ -42,8 +42,8 @@ void ToggleConsole() { need(host::Scenes::FindFirst<UIDebugConsolePanel>(), "con
 
 struct Tool
 {
-    const char* name;          // of its button in the menu's list, where it can be opened
-    void (*start)() = nullptr; // once, with the client
+    const char* name;          // the name of its button in the menu; null if it can't be opened
+    void (*start)() = nullptr; // called once, when the menu is started
     void (*open)() = nullptr;
 };
 

@@ -5,12 +5,12 @@
 
 namespace zolt {
 
-/// The one way into the developers' tools. Until it is started, none of them runs or can be opened.
+/// The menu of the developers' tools. Until it is started, none of them runs or can be opened.
 class DevMenu : public Singleton<DevMenu>
 {
 public:
-    /// Starts the tools that work by themselves, and puts up the button whose list opens the others. Needs
-    /// the texts and the root of the UI.
+    /// Starts the tools that run all the time, and adds the button with the list of the others. Needs the
+    /// texts and the root of the UI.
     void Start();
     bool IsOn() const { return static_cast<bool>(m_menu); }
 

@@ -8,8 +8,8 @@
 
 namespace zolt {
 
-/// Keeps the frames of a match that took longer than a frame may, and writes them into the persistent folder
-/// when the match is over. It knows nothing of the profiler.
+/// Records the slow frames of a match, and writes them into the persistent folder when the match is over. It
+/// is independent of the profiler.
 class RecordHotFrame : public Singleton<RecordHotFrame>
 {
 public:
@@ -18,24 +18,24 @@ public:
         int iLogicFrameStart = 0; // frames of the match library
         int iLogicFrameEnd = 0;
         int iVantorFrameCount = 0; // the host's frame
-        float fFrameByMS = 0;      // 0 for the last frame, whose length nobody knows
+        float fFrameByMS = 0;      // 0 for the last frame, whose length is unknown
         float fGameUpdateByMS = 0;
     };
 
-    /// From now on every match is recorded.
+    /// Starts recording every match.
     static void Start();
 
     void OnGameStart();
-    // Around the game's update. Outside a recorded match they cost a test.
+    // Called before and after the game's update. Outside a recorded match they return at once.
     void OnFrameStart();
     void OnFrameEnd();
-    /// The frame in which the match ends is the last line. What fails in writing is thrown.
+    /// Writes the file. The frame in which the match ends is the last line. Errors in writing are thrown.
     void OnGameOver();
 
 private:
     void JudgeLastFrame();
 
-    std::vector<HotFrameData> m_hotFrames; // the hot frames, and the last one until it is judged
+    std::vector<HotFrameData> m_hotFrames; // the slow frames, and the last frame until it is checked
     std::optional<HotFrameData> m_currHotFrameData;
     double m_currGameUpdateStartTime = 0;
     bool m_isGameStarted = false;

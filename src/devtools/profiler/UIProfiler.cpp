@@ -44,13 +44,13 @@ void Append(std::string& text, std::string_view format, const Values&... values)
 
 void ShowUICamera(bool isShown) { need(UIManager::Instance().kUICamera(), "UI camera").SetEnabled(isShown); }
 
-/// The bars have a canvas, and no camera of their own.
+/// Shows or hides the bars, which have a canvas but no camera of their own.
 void ShowWorldHud(bool isShown)
 {
     need(host::Scenes::FindFirst<WorldHUDPanel>(), "bars of a match").SetVisible(isShown);
 }
 
-/// By name, since the class stands above this floor.
+/// Finds MainApp by name, because its class is on a higher floor.
 void RunMainApp(bool runs)
 {
     const host::Node& main = need(host::Scenes::FindActive("Main"), "node Main");
@@ -122,7 +122,7 @@ void UIProfiler::AddToggle(Handler<bool> handler, std::string_view label, bool i
 
 void UIProfiler::ShowMainCamera(bool isShown)
 {
-    if (!m_mainCamera) m_mainCamera = host::Camera::Main(); // one that is switched off isn't found
+    if (!m_mainCamera) m_mainCamera = host::Camera::Main(); // a disabled one isn't found
     m_mainCamera->SetEnabled(isShown);
 }
 

@@ -16,13 +16,13 @@ class TextGraphic;
 class Toggle;
 } // namespace host
 
-/// A panel over the game: the frame rate, the samples of the last slow frame, the effects that wait, and
-/// switches for what costs time. It survives scene loads; there may be several.
+/// A panel over the game with the frame rate, the samples of the last slow frame, the queue of effects, and
+/// switches for slow parts of the game. It survives scene loads. There may be several panels.
 class UIProfiler : public host::Component
 {
 public:
     static void Describe(host::ComponentType& type);
-    /// One more panel.
+    /// Opens another panel.
     static UIProfiler& Open();
 
     Ref<host::Toggle> toggleTemplate;
@@ -31,7 +31,7 @@ public:
     Ref<host::Button> btnActived;
     Ref<host::Node> root;
 
-    /// For whoever wants to leave a step out while measuring; nothing does so far.
+    /// Switches for steps to skip while measuring. No code reads them yet.
     struct Switches
     {
         bool enabledGeMainLogicUpdateUnitInfoWithContext = true;
@@ -42,7 +42,7 @@ public:
         bool enabledEffectMgrUpdateEffectShow = true;
         bool enabledPreloadPool = true;
     };
-    /// Those of the newest panel; all on without one.
+    /// The switches of the newest panel; all are on without a panel.
     static Switches CurrentSwitches();
 
     void OnCreate() override;

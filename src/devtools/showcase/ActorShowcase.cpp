@@ -30,7 +30,7 @@ ColorChangeMaterialParam Tint(Color color)
     return tint;
 }
 
-/// A hill, and cells in rings round it.
+/// A sample map with a hill, and cells in rings around it.
 MapFile SampleMap()
 {
     constexpr int kSide = 8;

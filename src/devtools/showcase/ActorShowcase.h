@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// Fills the scene "Actors": every look and every way of animating, and the things that no match uses.
+/// Fills the scene "Actors" with every look, every way of animating, and the things that no match uses.
 class ActorShowcase : public host::Component
 {
 public:

@@ -4,7 +4,8 @@
 
 namespace zolt {
 
-/// Puts a template of the UI on a plain backdrop, with nothing else running. Throws when it can't be loaded.
+/// Shows a template of the UI on a plain background, with nothing else running. Throws when it can't be
+/// loaded.
 void ShowTemplate(std::string_view path);
 
 } // namespace zolt

@@ -9,7 +9,7 @@
 
 namespace zolt {
 
-/// Puts a copy of a model on its node and lets it play one of its clips.
+/// Adds a copy of a model to its node, and plays one of the model's clips.
 class ShowcaseModel : public host::Component
 {
 public:
@@ -21,7 +21,7 @@ public:
     void OnStart() override;
 };
 
-/// Brings the scene "Showcase" to life: what its nodes can't do by themselves.
+/// The code for the scene "Showcase": what its nodes can't do by themselves.
 class Showcase : public host::Component
 {
 public:
@@ -29,12 +29,12 @@ public:
     static void Register();
 
     Ref<host::Button> button;
-    Ref<host::Text> answer; // to the button
+    Ref<host::Text> answer; // the reaction to the button
     Ref<host::RecycledList> list;
     Ref<host::Image> cooldown;
     Ref<host::Text> seconds;
 
-    // A beam between two nodes.
+    // A beam between two nodes
     Ref<host::LineRenderer> beam;
     Ref<host::Node> beamStart;
     Ref<host::Node> beamEnd;

@@ -37,7 +37,7 @@ void Monkey::Act()
 {
     struct Habit
     {
-        size_t framesBetween; // in the mean
+        size_t framesBetween; // the average number of frames between two such actions
         void (Monkey::*act)();
     };
     constexpr Habit kHabits[] = {
@@ -98,7 +98,7 @@ void Monkey::UseKey()
     Input::IsHeld(key) ? Input::ReleaseKey(key) : Input::PressKey(key);
 }
 
-/// Twice in a row would quit.
+/// Presses the back key, but not twice in a row, which would quit the client.
 void Monkey::PressBack()
 {
     constexpr double kSecondsBetween = 5;

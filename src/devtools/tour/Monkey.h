@@ -7,20 +7,20 @@
 
 namespace zolt {
 
-/// Does at random what a player, the system and the network can do to the client. It never asks it to quit.
+/// Does random things that a player, the system and the network can do to the client. It never quits the
+/// client.
 class Monkey
 {
 public:
     explicit Monkey(int seed) : m_random(static_cast<unsigned>(seed) + 1) {}
 
-    /// Before each frame.
+    /// Called before each frame.
     void Act();
-    /// Lets go of everything, and gives the screen a size again.
+    /// Releases all fingers and keys, and restores the size of the screen.
     static void CalmDown(Vector2 screenSize);
     static Vector2 ScreenSize();
 
-    /// Of all that takes touches, what it has tried least, so that it gets everywhere; any point where
-    /// nothing does.
+    /// The touchable point that was tried least, so that all are reached; a random point when there is none.
     Vector2 NextTouchPoint();
 
 private:
@@ -41,7 +41,7 @@ private:
     Vector2 AnyPoint();
 
     std::mt19937 m_random;
-    std::map<std::pair<int, int>, int> m_tries; // by the point
+    std::map<std::pair<int, int>, int> m_tries; // the number of tries by point
     double m_lastBack = 0;
 };
 

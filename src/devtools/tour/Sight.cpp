@@ -22,7 +22,7 @@ std::string_view PlainName(const host::Node& node)
     return std::string_view(node.Name()).substr(0, node.Name().find("(Clone)"));
 }
 
-/// Also a node without a size, where something below it is seen.
+/// Whether a node or something below it is visible.
 bool IsSeen(const host::Node& node)
 {
     if (!node.IsActiveInHierarchy()) return false;
@@ -58,7 +58,7 @@ Nodes ChildrenOf(const Nodes& nodes)
     return children;
 }
 
-/// On and below the candidates.
+/// The nodes that match a level, among the candidates and below them.
 Nodes Fitting(const Nodes& candidates, std::string_view level)
 {
     const size_t mark = level.find('#');

@@ -13,12 +13,12 @@ namespace zolt::host {
 class Node;
 }
 
-/// The UI as a player sees it.
+/// Functions that read the UI as a player sees it.
 namespace zolt::sight {
 
-/// The first visible node of the UI that fits a path. Levels may be left out: "Town/Play" finds
-/// "Town/Hud/Play". A name also finds clones of the node, and "Row#2" is the second visible "Row". Null when
-/// no node fits.
+/// The first visible node of the UI that matches a path. Levels may be omitted: "Town/Play" finds
+/// "Town/Hud/Play". A name also matches clones of the node, and "Row#2" is the second visible "Row". Null
+/// when no node matches.
 const host::Node* Find(std::string_view path);
 
 struct NameHash
@@ -30,7 +30,8 @@ using Names = std::unordered_set<std::string, NameHash, std::equal_to<>>;
 /// Adds the names of all existing nodes, visible or not.
 void CollectNames(Names& names);
 
-/// The visible texts of a node and its children, each followed by "|". Fixed spaces become plain ones.
+/// The visible texts of a node and its children, each followed by "|". Non-breaking spaces become normal
+/// ones.
 std::string Texts(const host::Node& node);
 
 /// The middle of a node, in pixels of the screen.

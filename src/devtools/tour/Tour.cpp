@@ -24,7 +24,7 @@ namespace zolt {
 namespace {
 
 constexpr int kFinger = 0, kThumb = 1;
-constexpr double kPatience = 30; // seconds for what a line waits for
+constexpr double kPatience = 30; // the longest wait of a line, in seconds
 constexpr double kHaste = 10;
 
 std::string ReadLeg(std::string_view name)
@@ -68,7 +68,7 @@ class Tour::Words
 public:
     explicit Words(std::string_view line = {}) : m_rest(line) { SkipBlanks(); }
 
-    /// Empty behind the last one.
+    /// The next word; empty after the last one.
     std::string_view Next()
     {
         const std::string_view word = m_rest.substr(0, m_rest.find(' '));
@@ -78,7 +78,7 @@ public:
     }
     std::string_view Rest() const { return m_rest; }
 
-    /// Two numbers, in pixels of a screen that is 720 high; none is no way at all.
+    /// Reads two numbers, in pixels of a screen with a height of 720. Without numbers the offset is 0.
     Vector2 Offset()
     {
         if (m_rest.empty()) return {};
@@ -104,7 +104,7 @@ void Tour::Walk(std::string_view leg)
 {
     try {
         WalkFile(leg, Words());
-        Frames(1); // what the last line logged fails it too
+        Frames(1); // errors logged by the last line also fail the leg
     } catch (const std::exception&) {
         LeaveEvidence("Failure");
         throw;

@@ -16,19 +16,20 @@ namespace host {
 struct LogEntry;
 }
 
-/// Plays the client as a player would, by the lines of the files in content/Tour, and takes pictures.
-/// content/README.md has the words.
+/// Plays the client like a player, by the lines of the files in content/Tour, and takes pictures.
+/// content/README.md explains the commands.
 class Tour : public Living
 {
 public:
-    /// Runs one frame of the client, which takes so many times its usual length. False once the client ends.
+    /// Runs one frame of the client, whose time is its usual length times `haste`. Returns false when the
+    /// client ends.
     using RunFrame = std::function<bool(double haste)>;
 
-    /// The seed is the monkey's.
+    /// The seed is for the monkey.
     Tour(std::string folder, int seed, RunFrame runFrame);
 
-    /// Walks one file. Throws an Error that names file and line when something isn't as it says, or an error
-    /// is logged that it doesn't allow; the folder then has a picture and a list of what was seen.
+    /// Runs one file. Throws an Error with file and line when a check fails, or when an error is logged that
+    /// the file doesn't allow. The folder then gets a picture and a list of the visible nodes.
     void Walk(std::string_view leg);
 
 private:
@@ -71,8 +72,8 @@ private:
     int m_stops = 0;
     Vector2 m_finger, m_thumb;
     Monkey m_monkey;
-    sight::Names m_names;               // of all that there has been, seen or not
-    std::vector<std::string> m_allowed; // parts of errors, until the leg ends
+    sight::Names m_names;               // the names of all nodes so far, visible or not
+    std::vector<std::string> m_allowed; // allowed parts of error messages, until the leg ends
     std::string m_error;                // the first one that wasn't allowed
 };
 

@@ -21,7 +21,7 @@ public:
     void OnInit() override;
     void OnFinialize() override { m_timer.Cancel(); }
 
-    /// The targets of a slot's skill in a circle. They hold until the match goes on.
+    /// The targets of a slot's skill in a circle. The list is valid until the next frame of the match.
     const std::vector<GeUnit*>& GetAreaUnits(int slot, int x = kAtCaster, int y = kAtCaster,
                                              float radius = kCastRange);
 

@@ -4,7 +4,7 @@
 
 namespace zolt {
 
-/// A note that a developer can put on the node of an actor.
+/// A component with notes that a developer can add to the node of an actor.
 class GameObjectDebugComponent : public host::Component
 {
 public:

@@ -4,8 +4,8 @@
 
 namespace zolt {
 
-/// Columns of buttons that try timers, spectator windows, the guide's events and signals by hand. It shows a
-/// button for each panel, or the panel that was chosen.
+/// Columns of buttons to test timers, spectator windows, the guide's events and signals by hand. It shows a
+/// button for each panel, or the selected panel.
 class TestPanels : public SingletonMono<TestPanels>
 {
 public:
