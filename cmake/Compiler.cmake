@@ -18,6 +18,9 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL Clang)
   set(warnings -Werror -Wno-missing-designated-field-initializers -Wno-deprecated-declarations
       -Wno-mismatched-tags -Wno-potentially-evaluated-expression)
   add_compile_options("$<$<COMPILE_LANGUAGE:CXX>:${warnings}>")
+else()
+  # GCC doesn't tell fields that were left out by name from forgotten ones.
+  add_compile_options($<$<COMPILE_LANGUAGE:CXX>:-Wno-missing-field-initializers>)
 endif()
 
 # Paths count from the work tree, so that all work trees share one cache.
