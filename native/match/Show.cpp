@@ -247,7 +247,7 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     record.Add(BSUDCF_TARGET_FACE, 2, toInt(std::round(unit.heading * 10000)));
     record.Add(BSUDCF_CURHP, 4, toInt(std::ceil(unit.life)));
     record.Add(BSUDCF_MAXHP, 4, toInt(std::ceil(powers.life)));
-    // The client shows whole numbers only while it adds nothing by itself.
+    // The client adds this by itself, in fractions. The life of what no player owns stays a whole number.
     record.Add(BSUDCF_REGENHP, 2, player && unit.IsAlive() ? toInt(powers.lifeGain) : 0);
     record.Add(BSUDCF_ATTACKCD, 2, toInt(powers.attackInterval));
     record.Add(BSUDCF_UNITLEVEL, 1, unit.level);

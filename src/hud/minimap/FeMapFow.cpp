@@ -172,7 +172,8 @@ Routine FeMapFow::Build(std::shared_ptr<Buffers> buffers)
 
     ReadVision(*buffers);
     // While a match loads nobody sees anything, and that darkness would lie over its first moments.
-    buffers->hasBegun |= std::ranges::any_of(buffers->vision, [](uint8_t cell) { return cell != 0; });
+    const auto isSeen = [](uint8_t cell) { return cell != 0; };
+    buffers->hasBegun = buffers->hasBegun || std::ranges::any_of(buffers->vision, isSeen);
     if (!buffers->hasBegun) {
         buffers->isWithWorker = false;
         co_return;
