@@ -66,7 +66,10 @@ void UISkillButtonView::Init(host::Node& button)
     const host::Node* success = FindOrAddEffect(button, "UI_shengjijineng", true);
     addPointSuccessEffect =
         Common::FindChildGetComponentAnyway<host::ParticleSystem>(success, "mod/liziguang");
-    if (addPointSuccessEffect) addPointSuccessEffect->Owner().SetActive(false);
+    if (addPointSuccessEffect) {
+        addPointSuccessEffect->playsWhenEnabled = false; // or each return of a hidden panel would play it
+        addPointSuccessEffect->Owner().SetActive(false);
+    }
     addPointBtnEffect = FindOrAddEffect(button, "UI_jiadianliuguang", false);
 }
 

@@ -409,6 +409,7 @@ TEST(SkillPanel, APressEndsWithoutACastWhenItsButtonIsHidden)
     Raise(events::UI_Skill_Panel_Show, true);
     player.RunFrames(2);
     EXPECT_FALSE(arrow.IsCDMaskRun());
+    EXPECT_TRUE(arrow.UiSkillButtonView.addPointSuccessEffect->HasStopped());
     EXPECT_EQ(RaceOperateMgr::Instance().CurrentRaceOperate(), nullptr);
 
     EXPECT_TRUE(player.HurtsEnemy([&] { player.Drag(MiddleOf(arrow), MiddleOf(arrow) + Vector2{90, 15}); }));
