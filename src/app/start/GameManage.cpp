@@ -175,6 +175,7 @@ void GameManage::AddUpdaters()
 {
     using enum UpdateFramerate;
     AddUpdater(Fastest, "DllInterfaceMgr.Update", &DllInterfaceMgr::Update);
+    AddUpdater(Fastest, "GeMain.EndDueMatch", [](float) { GeMain::Instance().EndDueMatch(); });
     AddUpdater(Fastest, "GeMain.UpdateLogicTime", [](float ms) { GeMain::Instance().UpdateLogicTime(ms); });
     AddUpdater(Fastest, "GeMain.UpdateFast", [](float ms) { GeMain::Instance().UpdateFast(ms); });
     AddUpdater(Fastest, "RaceOperateMgr.Update", [](float ms) { RaceOperateMgr::Instance().Update(ms); });
@@ -182,10 +183,7 @@ void GameManage::AddUpdaters()
     AddUpdater(Fastest, "GameManage.MonitorQuitKey", [this](float ms) { MonitorQuitKey(ms); });
     AddUpdater(Fastest, "UpdatePausedMatch", &UpdatePausedMatch);
     AddUpdater(Fast, "FeMapFow.RefreshFowData", [](float ms) { FeMapFow::Instance().RefreshFowData(ms); });
-    AddUpdater(Slow, "UIManager.Update", [](float ms) {
-        const GeMain::Work work;
-        UIManager::Instance().Update(ms);
-    });
+    AddUpdater(Slow, "UIManager.Update", [](float ms) { UIManager::Instance().Update(ms); });
     AddUpdater(Slow, "GeMain.Update", [](float ms) { GeMain::Instance().Update(ms); });
     AddUpdater(Slow, "UIEventManager.UpdateEvents", &UIEventManager::UpdateEvents);
     AddUpdater(Slowest, "GeFModAudioManager.Update",

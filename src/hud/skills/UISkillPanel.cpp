@@ -91,7 +91,7 @@ void UISkillPanel::DeInit()
     IndicatorMgr::Instance().DeInit();
     if (RaceData().IsNewPlayerMap()) GlobalData().RemoveGuideTarget(kFanBuGuideTarget);
     Points.DeInit();
-    host::Host::Bury(std::move(m_view)); // one of its buttons may have ended the match and still be running
+    host::Host::Bury(std::move(m_view)); // one of its buttons may still be running
 }
 
 void UISkillPanel::OnFinialize()

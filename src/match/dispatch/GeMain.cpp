@@ -5,7 +5,6 @@
 #include "base/Log.h"
 #include "base/containers/CommonObjPool.h"
 #include "base/flow/CoroutineMgr.h"
-#include "base/helpers/ScopedValue.h"
 #include "base/math/Numbers.h"
 #include "base/probe/FPS.h"
 #include "base/probe/ZoltProfiler.h"
@@ -146,7 +145,6 @@ bool GeMain::Initialize()
 
 void GeMain::OnGameLoad(int map, std::span<const uint8_t> raceId, std::span<const uint8_t> seats)
 {
-    const Work work;
     GeRaceData& race = RaceData();
     Above().preload.forgetSkills();
     if (race.GetIsQuickReconRace() || IsState(GCS_RACE)) { // the match continues
@@ -178,7 +176,6 @@ void GeMain::OnLoadingEvent(float percent)
 
 void GeMain::OnRaceLoadFinished()
 {
-    const Work work;
     GeRaceData& race = RaceData();
     LogTime("loading is 100%, time {0}");
     if (Vector2 home; race.GetSelfHomePos(home))
@@ -195,7 +192,6 @@ void GeMain::OnRaceLoadFinished()
 
 void GeMain::OnGameStart(int)
 {
-    const Work work;
     m_dispatch->Windows().StartCaching();
     if (RaceData().GetIsQuickReconRace() || IsState(GCS_RACE)) RaceData().SetIsQuickReconRace(false);
     if (IsState(GCS_RACE)) return;
@@ -214,23 +210,15 @@ void GeMain::OnGameStart(int)
     Above().hotFrames.onGameStart();
 }
 
-GeMain::Work::~Work()
-{
-    GeMain& main = Instance();
-    main.m_isAtWork = m_isInner;
-    if (m_isInner) return;
-    if (const std::optional<End> end = std::exchange(main.m_dueEnd, {}))
-        guarded("OnGameOver", [&] { main.OnGameOver(end->map, end->showsStatistics); });
-}
-
 void GeMain::OnGameOver(int map, bool showsStatistics)
 {
-    if (m_isAtWork) {
-        if (!m_dueEnd) m_dueEnd = {map, showsStatistics};
-        return;
-    }
-    const ScopedValue working(m_isAtWork, true);
-    EndMatch({map, showsStatistics});
+    if (!m_dueEnd) m_dueEnd = {map, showsStatistics};
+}
+
+void GeMain::EndDueMatch()
+{
+    if (!m_dueEnd) return;
+    guarded("OnGameOver", [this] { EndMatch(*m_dueEnd); });
     m_dueEnd.reset(); // scripts may have called OnGameOver again
 }
 
@@ -322,7 +310,6 @@ void GeMain::UpdateLogicTime(float)
 
 void GeMain::UpdateFast(float milliseconds)
 {
-    const Work work;
     Step("GeUnitMgr_ShowUpdate", [=] { GeUnitMgr::Instance().ShowUpdateUnit(milliseconds); });
     Step("GeRaceCamera_UpdateRaceCamera", [=] { GeRaceCamera::Instance().UpdateRaceCamera(milliseconds); });
     Step("GeEffectMgr_UpdateEffectShow", [=] { GeEffectMgr::Instance().UpdateEffectShow(milliseconds); });
@@ -331,7 +318,6 @@ void GeMain::UpdateFast(float milliseconds)
 
 void GeMain::Update(float milliseconds)
 {
-    const Work work;
     Step("NetMgr_Update", [] { NetMgr::Instance().Update(); });
     Step("GeMapItemMgr_Update", [=] { GeMapItemMgr::Instance().Update(milliseconds); });
     if (!RaceData().IsNoFogMap()) Step("GeVisionMgr_Update", [] { DllInterfaceMgr::GeVisionMgr_Update(); });
@@ -383,23 +369,15 @@ MatchUnit* GeMain::GetUnitByID(int id) { return FindUnit(id); }
 
 void GeMain::OnRecvGameShowData(int kind, std::span<const uint8_t> message)
 {
-    const Work work;
     if (m_logicTimeMS == 0) UpdateLogicTime(0);
     m_dispatch->Dispatch(kind, message);
 }
 
-void GeMain::LogicUpdate(int milliseconds)
-{
-    const Work work;
-    GeUnitMgr::Instance().LogicUpdate(milliseconds);
-}
-
+void GeMain::LogicUpdate(int milliseconds) { GeUnitMgr::Instance().LogicUpdate(milliseconds); }
 void GeMain::LogicUpdate_UpdateOnce(int milliseconds)
 {
-    const Work work;
     GeUnitMgr::Instance().LogicUpdate_UpdateOnce(milliseconds);
 }
-
 void GeMain::AdjustPosition(int frames) { GeUnitMgr::Instance().AdjustPosition(frames); }
 void GeMain::UpdateVisionCallBack(int unit, void* vision) { Above().minimap.setVision(unit, vision); }
 

@@ -7,7 +7,6 @@
 #include <memory>
 #include <optional>
 #include <span>
-#include <utility>
 
 namespace zolt {
 
@@ -37,19 +36,6 @@ public:
     GeMain();
     ~GeMain() override;
 
-    /// While an object of this class exists, OnGameOver doesn't end the match at once, but when the outermost
-    /// one is destroyed. The scripts that GeMain calls can thus end a match at any time.
-    class Work
-    {
-    public:
-        Work() : m_isInner(std::exchange(Instance().m_isAtWork, true)) {}
-        ~Work();
-        Work(const Work&) = delete;
-
-    private:
-        const bool m_isInner;
-    };
-
     // The life of a match
 
     /// Clears the clocks for a new match.
@@ -59,7 +45,7 @@ public:
     /// Called when the map's scene and all preloaded resources are loaded.
     void OnRaceLoadFinished();
     void OnGameStart(int parameter) override;
-    /// Ends the match, after the running Work if there is one.
+    /// The match ends in the next EndDueMatch, because the caller may still be working on it.
     void OnGameOver(int map, bool showsStatistics);
     void FinializeRace();
     /// Called when the application ends.
@@ -71,6 +57,7 @@ public:
 
     // Updaters, with the milliseconds since their last call
 
+    void EndDueMatch();
     void UpdateLogicTime(float milliseconds);
     void UpdateFast(float milliseconds);
     void Update(float milliseconds);
@@ -142,8 +129,7 @@ private:
     float m_gameTime = 0;
     bool m_canAddGameTime = false;
     int m_watchRelinkBeginTime = kNever;
-    bool m_isAtWork = false;
-    std::optional<End> m_dueEnd; // an end that waits for the running Work
+    std::optional<End> m_dueEnd;
 
     AttackOperateType m_attackOperateType = E_AT_DEFAULT_ATTACK;
     int m_attackRangeStartTime = std::numeric_limits<int>::max();

@@ -115,7 +115,7 @@ Routine GeMapMgr::FinishLoad(std::optional<std::string> scene)
     if (scene == kIntermediateScene) co_return;
     const GeRaceData& race = RaceData();
     if (scene && IsMapScene(*scene)) {
-        if (!m_mapInfoTableData) co_return;
+        if (!m_mapInfoTableData || m_mapInfoTableData->kPath != *scene) co_return; // another map is loading
         if (IsTown(*m_mapInfoTableData)) {
             guarded("load of the town", [this] { FinishTown(); });
         } else {

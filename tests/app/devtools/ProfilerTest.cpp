@@ -18,7 +18,7 @@ TEST_F(ProfilerTest, HotFramesAreWrittenWithTheLastFrame)
     for (const double seconds : {0.033, 0.034, 0.010, 0.1, 0.02})
         host::Host::Step(seconds);
     const int firstHot = Clock::frameCount - 4; // a frame's length is known in the next
-    RunScript("Frame.Next(Match.Leave)");
+    RunScript("Match.Leave()");
     host::Host::Step(0.01);
 
     const std::string line = R"(\d+\t\d+\t{0}\t\d+\.\d\d\t{1}\t\n)";

@@ -169,6 +169,7 @@ TEST_F(DispatchTest, OnlyTheLocalSeatsStatisticsEndTheMatchAndWhatFollowsThemIsD
     }();
     match.RunScript("Page.Show = function() error('no page for this') end");
     match.Receive(SPRCT_GLOBALDATA, message.Add(std::string(zeros, '\0')).U8(1, 3).I16(44));
+    match.RunFrames(1);
     EXPECT_EQ(match.State(), GCS_STATICTIC);
     EXPECT_EQ(match.Race().GetHeroIDBySeat(3), -1);
 }

@@ -1,3 +1,4 @@
+#include "devtools/tour/Sight.h"
 #include "tests/support/RunningMatch.h"
 
 #include <gtest/gtest.h>
@@ -34,6 +35,24 @@ TEST(LeavingAMatch, IsSafeInWhateverScriptsHearOf)
         EXPECT_TRUE(GeUnitMgr::Instance().AllUnits().empty());
         EXPECT_EQ(match.Errors(), "");
     }
+}
+
+TEST(LeavingAMatch, LeadsHomeAlsoWhileTheMapIsLoaded)
+{
+    RunningMatch match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    match.RunScript("Match.Leave()");
+    const auto isHome = [] { return sight::Find("Town/Play") != nullptr; };
+    ASSERT_TRUE(match.RunUntil(isHome, 200));
+    match.RunScript(R"(
+        QEngine.EventManager.addEventListener(QEngine.EventType.SceneLoading, function()
+            if GeDataMgr.Instance.Global:GetClientState() == GE_CLIENT_STATE.GCS_LOAD then Match.Leave() end
+        end)
+        Match.Enter('Race'))");
+    ASSERT_TRUE(match.RunUntil([] { return RunningMatch::State() == GCS_LOAD; }, 200));
+    EXPECT_TRUE(match.RunUntil(isHome, 200));
+    match.RunFrames(30);
+    EXPECT_EQ(match.Errors(), "");
 }
 
 } // namespace
