@@ -2,7 +2,7 @@
 
 set(flags -g1 -pthread -fPIC -fno-semantic-interposition -ffp-contract=off)
 if(KIND STREQUAL release)
-  list(APPEND flags -O2 -DRELEASE_BUILD)
+  list(APPEND flags -O2)
 elseif(KIND STREQUAL quick)
   list(APPEND flags -g0)
 elseif(KIND STREQUAL sanitize)
