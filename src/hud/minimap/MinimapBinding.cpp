@@ -5,34 +5,13 @@
 #include "hud/HudBinding.h"
 #include "hud/minimap/UIMinimap.h"
 #include "match/units/GeUnit.h"
-#include "script/binding/Class.h"
-
-#include <tuple>
+#include "script/binding/PartBinding.h"
 
 namespace zolt {
 
 namespace {
 
 using M = UIMinimap;
-
-/// A method of a part as a function of the window.
-template<auto Method, class = typename FunctionTraits<decltype(Method)>::Signature>
-struct OfPart;
-template<auto Method, class... Parameters>
-struct OfPart<Method, void(Parameters...)>
-{
-    static void Call(M& map, Parameters... parameters)
-    {
-        using Part = typename FunctionTraits<decltype(Method)>::Object;
-        (std::get<Part&>(std::tie(map.Icons, map.Effects, map.Input)).*Method)(parameters...);
-    }
-};
-
-template<auto... Methods>
-void AddOfParts(Class<M, UIBase>& map)
-{
-    (map.Member<&OfPart<Methods>::Call>(NameOf<Methods>()), ...);
-}
 
 void UpdateCampOfUnit(M& map, const GeUnit& unit) { map.Icons.UpdateCamp(unit); }
 void UpdateCampOfPoint(M& map, const BeShareMapPointData& point) { map.Icons.UpdateCamp(point); }
@@ -94,21 +73,24 @@ void BindMinimap(LuaMachine& lua)
         .Member<&UpdateMapMode>("OnClickMaskEvent")
         .Overloads<&M::MapToWorldPosition, &MapPointToWorld>("MapToWorldPosition")
         .Overloads<&UpdateCampOfUnit, &UpdateCampOfPoint>("UpdateCamp")
-        .Overloads<&UIBase::Show, &OfPart<&Icons::SetObservationTargetActive>::Call>("Show")
-        .Overloads<&OfPart<&Effects::ShowOnUnit>::Call, &OfPart<&Effects::ShowAtPoint>::Call>(
-            "ShowMiniMapEffect")
+        .Overloads<&UIBase::Show, &ThroughPart<M, &M::Icons, &Icons::SetObservationTargetActive>::Call>(
+            "Show")
+        .Overloads<&ThroughPart<M, &M::Effects, &Effects::ShowOnUnit>::Call,
+                   &ThroughPart<M, &M::Effects, &Effects::ShowAtPoint>::Call>("ShowMiniMapEffect")
         .Overloads<overload<int, std::string_view, float>(&M::AddMiniMapEffect),
                    overload<Vector2, std::string_view, float>(&M::AddMiniMapEffect)>("AddMiniMapEffect")
         .Members<&M::RectTranDataCopy>();
-    AddOfParts<&Icons::AddObservationTarget, &Icons::DelObservationTarget, &Icons::SetObservationTargetActive,
-               &Icons::UpdateObservationTargetPos, &Icons::UpdateTypeID, &Icons::AddTaskFlag,
-               &Icons::UpdateTaskFlag, &Icons::EnableCilckIcon, &Icons::ShowMonsterFlag,
-               &Effects::ShowMiniMapEffectByMapPosition, &Effects::ShowSignalEffect,
-               &Effects::MiniMapIndicator, &Effects::CancelMiniMapIndicator, &Effects::OnShowTaskFindFlag,
-               &Input::OnMoveBegin, &Input::OnPointerDown_MapImage, &Input::OnPointerUp_MapImage,
-               &Input::OnMapImageDrag, &Input::OnClick_MapImage, &Input::DragBeginMoveMap,
-               &Input::DragMoveMap, &Input::DragEndMoveMap, &Input::ShowSignal, &Input::UpdateSeleteImage,
-               &Input::OnClickIcon>(map);
+    AddPartMethods<&M::Icons, &Icons::AddObservationTarget, &Icons::DelObservationTarget,
+                   &Icons::SetObservationTargetActive, &Icons::UpdateObservationTargetPos,
+                   &Icons::UpdateTypeID, &Icons::AddTaskFlag, &Icons::UpdateTaskFlag, &Icons::EnableCilckIcon,
+                   &Icons::ShowMonsterFlag>(map);
+    AddPartMethods<&M::Effects, &Effects::ShowMiniMapEffectByMapPosition, &Effects::ShowSignalEffect,
+                   &Effects::MiniMapIndicator, &Effects::CancelMiniMapIndicator,
+                   &Effects::OnShowTaskFindFlag>(map);
+    AddPartMethods<&M::Input, &Input::OnMoveBegin, &Input::OnPointerDown_MapImage,
+                   &Input::OnPointerUp_MapImage, &Input::OnMapImageDrag, &Input::OnClick_MapImage,
+                   &Input::DragBeginMoveMap, &Input::DragMoveMap, &Input::DragEndMoveMap, &Input::ShowSignal,
+                   &Input::UpdateSeleteImage, &Input::OnClickIcon>(map);
 }
 
 } // namespace zolt

@@ -4,13 +4,11 @@
 #include "match/registry/GeUnitMgr.h"
 #include "match/registry/UnitsBinding.h"
 #include "match/units/UnitTargets.h"
-#include "script/binding/Class.h"
+#include "script/binding/PartBinding.h"
 #include "tables/lookup/TableIndexes.h"
 #include "tables/rows/HeroSkinConfigTable.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/rows/TargetSelectionTable.h"
-
-#include <tuple>
 
 namespace zolt {
 
@@ -36,38 +34,13 @@ struct BePointerType
     BePointerValType eValType = BPVT_INT;
 };
 
-template<class Part>
-Part& PartOf(GeUnit& unit)
-{
-    return std::get<Part&>(std::tie(unit.Body, unit.Body.Models, unit.Mover, unit.Action, unit.Tint,
-                                    unit.Attachments, unit.Buffs, unit.Marks, unit.Voice, unit.Sight,
-                                    unit.UserData));
-}
-
-/// A method of a part as a function of the unit.
-template<auto Method, class = typename FunctionTraits<decltype(Method)>::Signature>
-struct OfPart;
-template<auto Method, class Result, class... Parameters>
-struct OfPart<Method, Result(Parameters...)>
-{
-    static Result Call(GeUnit& unit, Parameters... parameters)
-    {
-        using Part = std::remove_const_t<typename FunctionTraits<decltype(Method)>::Object>;
-        return (PartOf<Part>(unit).*Method)(std::forward<Parameters>(parameters)...);
-    }
-};
-
-template<auto... Methods>
-void AddOfParts(Class<GeUnit, MatchUnit>& unit)
-{
-    (unit.Member<&OfPart<Methods>::Call>(NameOf<Methods>()), ...);
-}
+UnitModels& ModelsOf(GeUnit& unit) { return unit.Body.Models; }
 
 /// Scripts are told that it has worked.
 template<auto Method, class... Parameters>
 bool Succeeding(GeUnit& unit, Parameters... parameters)
 {
-    OfPart<Method>::Call(unit, parameters...);
+    (unit.Mover.*Method)(parameters...);
     return true;
 }
 
@@ -211,33 +184,39 @@ void AddState(Class<GeUnit, MatchUnit>& unit)
 
 void AddParts(Class<GeUnit, MatchUnit>& unit)
 {
-    AddOfParts<&UnitBody::CreateActor, &UnitBody::DelActor, &UnitBody::GetActor, &UnitBody::GetOrgActor,
-               &UnitBody::GetAttachPosition, &UnitBody::GetAttachTransform, &UnitBody::OnUnitLoadListener,
-               &UnitModels::GetDefaultEquip, &UnitModels::GetEquip, &UnitModels::ParseRaceShowInfo,
-               &UnitModels::GetSkinId, &UnitModels::GetHeroSkinConfig, &UnitModels::GetMissleModel,
-               &UnitModels::GetBeDamageEffectID>(unit);
-    AddOfParts<&UnitMover::SetWalkTarget, &UnitMover::PreExeTurn, &UnitAction::SetUnitAction,
-               &UnitAction::GetCurAction, &UnitAction::GetActionTime, &UnitAction::GetDeathTime,
-               &UnitAction::PlayKnifeLight, &UnitTint::SetColor, &UnitTint::SetUnitColor,
-               &UnitTint::SetUnitColorBetween, &UnitTint::UpdateColor, &UnitTint::UpdateColorTransform>(unit);
-    AddOfParts<&UnitAttachments::AddAttachEffectConst, &UnitAttachments::UpdateUnitAttach,
-               &UnitBuffs::AddShowBuffer, &UnitBuffs::AddShowBuffUI, &UnitBuffs::DelShowBuffer,
-               &UnitBuffs::GetUnitBuffer, &UnitBuffs::GetUnitBuffById, &UnitBuffs::GetUnitBufferByTypeID,
-               &UnitBuffs::GetUnitBuffByLanguageID, &UnitBuffs::HasBuffer>(unit);
-    AddOfParts<&UnitMarks::ShowTowerCircle, &UnitMarks::HideTowerCircle, &UnitMarks::ShowTowerLine,
-               &UnitMarks::HideTowerLine, &UnitMarks::ShowLockLine, &UnitMarks::HideLockLine,
-               &UnitSight::IsVisibleToCamp, &UnitSight::GetUnitVisionRadius>(unit);
-    AddOfParts<&UnitVoice::GetAttackSound, &UnitVoice::GetAttackVoice, &UnitVoice::GetAttackVoicePer,
-               &UnitVoice::GetAttackedSound, &UnitVoice::GetDeathSound, &UnitVoice::GetStandSound,
-               &UnitVoice::PlayAttackSound, &UnitVoice::PlayAttackedSound, &UnitVoice::PlayDeathSound,
-               &UnitVoice::PlayStandSound, &UnitVoice::PlayAttackVoice, &UnitVoice::IsValid2PlaySound,
-               &UnitVoice::IsUnitCanPlayWordsSound, &UnitVoice::GetLastStandSoundTime,
-               &UnitVoice::SetLastStandSoundTime>(unit);
-    AddOfParts<&UnitUserData::SetUD_Int, &UnitUserData::SetUD_Float, &UnitUserData::GetUD_Int,
-               &UnitUserData::GetUD_Float, &UnitUserData::PopUD_Int, &UnitUserData::PopUD_Float,
-               &UnitUserData::ClearUserData, &UnitUserData::HasUserData>(unit);
+    using U = GeUnit;
+    AddPartMethods<&U::Body, &UnitBody::CreateActor, &UnitBody::DelActor, &UnitBody::GetActor,
+                   &UnitBody::GetOrgActor, &UnitBody::GetAttachPosition, &UnitBody::GetAttachTransform,
+                   &UnitBody::OnUnitLoadListener>(unit);
+    AddPartMethods<&ModelsOf, &UnitModels::GetDefaultEquip, &UnitModels::GetEquip,
+                   &UnitModels::ParseRaceShowInfo, &UnitModels::GetSkinId, &UnitModels::GetHeroSkinConfig,
+                   &UnitModels::GetMissleModel, &UnitModels::GetBeDamageEffectID>(unit);
+    AddPartMethods<&U::Mover, &UnitMover::SetWalkTarget, &UnitMover::PreExeTurn>(unit);
+    AddPartMethods<&U::Action, &UnitAction::SetUnitAction, &UnitAction::GetCurAction,
+                   &UnitAction::GetActionTime, &UnitAction::GetDeathTime, &UnitAction::PlayKnifeLight>(unit);
+    AddPartMethods<&U::Tint, &UnitTint::SetColor, &UnitTint::SetUnitColor, &UnitTint::SetUnitColorBetween,
+                   &UnitTint::UpdateColor, &UnitTint::UpdateColorTransform>(unit);
+    AddPartMethods<&U::Attachments, &UnitAttachments::AddAttachEffectConst,
+                   &UnitAttachments::UpdateUnitAttach>(unit);
+    AddPartMethods<&U::Buffs, &UnitBuffs::AddShowBuffer, &UnitBuffs::AddShowBuffUI, &UnitBuffs::DelShowBuffer,
+                   &UnitBuffs::GetUnitBuffer, &UnitBuffs::GetUnitBuffById, &UnitBuffs::GetUnitBufferByTypeID,
+                   &UnitBuffs::GetUnitBuffByLanguageID, &UnitBuffs::HasBuffer>(unit);
+    AddPartMethods<&U::Marks, &UnitMarks::ShowTowerCircle, &UnitMarks::HideTowerCircle,
+                   &UnitMarks::ShowTowerLine, &UnitMarks::HideTowerLine, &UnitMarks::ShowLockLine,
+                   &UnitMarks::HideLockLine>(unit);
+    AddPartMethods<&U::Sight, &UnitSight::IsVisibleToCamp, &UnitSight::GetUnitVisionRadius>(unit);
+    AddPartMethods<&U::Voice, &UnitVoice::GetAttackSound, &UnitVoice::GetAttackVoice,
+                   &UnitVoice::GetAttackVoicePer, &UnitVoice::GetAttackedSound, &UnitVoice::GetDeathSound,
+                   &UnitVoice::GetStandSound, &UnitVoice::PlayAttackSound, &UnitVoice::PlayAttackedSound,
+                   &UnitVoice::PlayDeathSound, &UnitVoice::PlayStandSound, &UnitVoice::PlayAttackVoice,
+                   &UnitVoice::IsValid2PlaySound, &UnitVoice::IsUnitCanPlayWordsSound,
+                   &UnitVoice::GetLastStandSoundTime, &UnitVoice::SetLastStandSoundTime>(unit);
+    AddPartMethods<&U::UserData, &UnitUserData::SetUD_Int, &UnitUserData::SetUD_Float,
+                   &UnitUserData::GetUD_Int, &UnitUserData::GetUD_Float, &UnitUserData::PopUD_Int,
+                   &UnitUserData::PopUD_Float, &UnitUserData::ClearUserData, &UnitUserData::HasUserData>(
+        unit);
 
-    unit.Property<&OfPart<&UnitBuffs::GetUnitBuffer>::Call>("UnitBuffer")
+    unit.Property<&ThroughPart<U, &U::Buffs, &UnitBuffs::GetUnitBuffer>::Call>("UnitBuffer")
         .Members<&DelAllAttachEffect, &GetChainAttach, &UpdateTowerLine, &GetUserData>()
         .Method<&ParseBuffData>()
         .Member<&Succeeding<&UnitMover::SetUnitPos, float, float, float, bool>>("SetUnitPos")

@@ -5,7 +5,7 @@
 #include "feed/link/DllInterfaceMgr.h"
 #include "host/draw/Camera.h"
 #include "items/rules/ItemLookup.h"
-#include "script/binding/Class.h"
+#include "script/binding/PartBinding.h"
 #include "tables/rows/UnitTable.h"
 #include "town/units/TownUnit.h"
 #include "ui/helpers/UIUtility.h"
@@ -13,24 +13,6 @@
 namespace zolt {
 
 namespace {
-
-/// A method of a unit's part as one of the unit.
-template<auto Part, auto Method, class Signature = typename FunctionTraits<decltype(Method)>::Signature>
-struct Flat;
-template<auto Part, auto Method, class Result, class... Parameters>
-struct Flat<Part, Method, Result(Parameters...)>
-{
-    static Result Call(TownUnit& unit, Parameters... parameters)
-    {
-        return ((unit.*Part)().*Method)(parameters...);
-    }
-};
-
-template<auto Part, auto... Methods>
-void AddMethodsOf(Class<TownUnit, UnitBase>& unit)
-{
-    (unit.Member<&Flat<Part, Methods>::Call>(NameOf<Methods>()), ...);
-}
 
 template<auto Field>
 auto OfLook(const TownUnit& unit)
@@ -142,15 +124,15 @@ void BindTownUnit(LuaMachine& lua)
         .Member<&ObjectOf<&U::GetRiderActorID>>("GetRiderActor")
         .Member<&ObjectOf<&U::WingActorID>>("GetWingActor")
         .Member<&ObjectOf<&U::GetMainActorID>>("GetMainActorObj")
-        .Member<&Flat<&U::Effects, &UnitEffects::DeleteActor>::Call>("DelEffectByActorID")
-        .Member<&Flat<&U::Effects, &UnitEffects::DeleteModel>::Call>("DelEffectByModelID")
-        .Member<&Flat<&U::Effects, &UnitEffects::DeleteAll>::Call>("DeleteAllEffects")
-        .Member<&Flat<&U::Effects, &UnitEffects::Detach>::Call>("DeAttachAllEffects");
-    AddMethodsOf<&U::Look, &Look::GetManualTypeID, &Look::IsRider, &Look::CanChangeWeapon,
-                 &Look::CanChangeRiderOrWing, &Look::GetDefaultEquip, &Look::GetEquip,
-                 &Look::GetEquipMoeleFile>(unit);
-    AddMethodsOf<&U::Acting, &Acting::HasFlag, &Acting::AddFlag, &Acting::RemoveFlag, &Acting::ClearFlag,
-                 &Acting::UpdateDynamicBones>(unit);
+        .Member<&ThroughPart<U, &U::Effects, &UnitEffects::DeleteActor>::Call>("DelEffectByActorID")
+        .Member<&ThroughPart<U, &U::Effects, &UnitEffects::DeleteModel>::Call>("DelEffectByModelID")
+        .Member<&ThroughPart<U, &U::Effects, &UnitEffects::DeleteAll>::Call>("DeleteAllEffects")
+        .Member<&ThroughPart<U, &U::Effects, &UnitEffects::Detach>::Call>("DeAttachAllEffects");
+    AddPartMethods<&U::Look, &Look::GetManualTypeID, &Look::IsRider, &Look::CanChangeWeapon,
+                   &Look::CanChangeRiderOrWing, &Look::GetDefaultEquip, &Look::GetEquip,
+                   &Look::GetEquipMoeleFile>(unit);
+    AddPartMethods<&U::Acting, &Acting::HasFlag, &Acting::AddFlag, &Acting::RemoveFlag, &Acting::ClearFlag,
+                   &Acting::UpdateDynamicBones>(unit);
 }
 
 } // namespace
