@@ -1,17 +1,14 @@
 // The panels: the services of the floors below that they implement, and their classes for scripts.
 
+#include "app/match/windows/PanelGuests.h"
 #include "app/wiring/Wiring.h"
 #include "controls/ControlsServices.h"
 #include "feed/FeedServices.h"
 #include "hud/HudServices.h"
-#include "hud/status/HubRules.h"
 #include "match/MatchServices.h"
 #include "panels/PanelsBinding.h"
 #include "panels/PanelsComponents.h"
-#include "panels/death/UIHeroDeathStat.h"
 #include "panels/modes/UITaoLinRecord.h"
-#include "panels/nearby/UITipPickMapItem.h"
-#include "panels/nearby/UIUnitInterface.h"
 #include "panels/notices/UIGameEndPanel.h"
 #include "panels/notices/UIPopTipUtility.h"
 #include "panels/notices/UIPopUpPanel.h"
@@ -19,7 +16,6 @@
 #include "panels/score/UIRaceHeroPropertyPanel.h"
 #include "panels/score/UIRacePlayerInfoPanel.h"
 #include "panels/shop/UIShopPanel.h"
-#include "panels/stage/StageGuests.h"
 #include "panels/stage/StagePanels.h"
 #include "panels/talk/UISignalPanel.h"
 #include "ui/UIServices.h"
@@ -85,34 +81,6 @@ void OpenStageFight()
     if (auto* statistics = RaceUI<UIGuanQiaFightPanel>()) statistics->InitUIGuanQiaFightPanel();
 }
 
-/// The panels that live in the hub's template.
-struct PanelGuests : StageGuests
-{
-    using StageGuests::StageGuests;
-
-    std::optional<UIHeroDeathStat> heroDeaths;
-    std::optional<UITipPickMapItem> groundItems;
-    std::optional<UIUnitInterface> interactions;
-
-    void OnUpdate(float milliseconds) override
-    {
-        groundItems->OnUpdate(milliseconds);
-        interactions->OnUpdate(milliseconds / 1000);
-    }
-    void OnFocus(bool isFocus) override { groundItems->OnFocus(isFocus); }
-    void OnBeginReLink() override { groundItems->OnBeginReLink(); }
-    void RecvShareData(const BeShareUIWindowData& message) override { interactions->RecvShareData(message); }
-};
-
-std::unique_ptr<HubGuests> MakeGuests(host::Node& hub, const HubLayout& layout)
-{
-    auto guests = std::make_unique<PanelGuests>(hub, layout);
-    if (layout.hasHeroDeaths) guests->heroDeaths.emplace(need(hub.Find("CanvasDynamic"), "CanvasDynamic"));
-    guests->groundItems.emplace(hub);
-    guests->interactions.emplace(need(hub.Find("UnitInterfacePanel"), "UnitInterfacePanel"));
-    return guests;
-}
-
 } // namespace
 
 void WirePanels(LuaMachine& lua)
@@ -126,7 +94,7 @@ void WirePanels(LuaMachine& lua)
     HudServices::Instance().hub.openStageFight = OpenStageFight;
     HudServices::Instance().hub.openPeachForestRecord = OpenPeachForestRecord;
     HudServices::Instance().hub.openShop = OpenShop;
-    HudServices::Instance().hub.makeGuests = MakeGuests;
+    HudServices::Instance().hub.makeGuests = MakePanelGuests;
     BindPanels(lua);
 }
 

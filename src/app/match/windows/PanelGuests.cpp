@@ -1,0 +1,73 @@
+#include "app/match/windows/PanelGuests.h"
+
+#include "hud/status/HubRules.h"
+#include "panels/death/UIHeroDeathStat.h"
+#include "panels/nearby/UITipPickMapItem.h"
+#include "panels/nearby/UIUnitInterface.h"
+#include "panels/stage/UITipLevelRespawn.h"
+#include "panels/stage/UITipTaskList.h"
+
+namespace zolt {
+
+namespace {
+
+class PanelGuests : public HubGuests
+{
+public:
+    PanelGuests(host::Node& hub, const HubLayout& layout)
+        : m_view(BindView<View>(hub)), m_groundItems(hub), m_interactions(*m_view.interactions)
+    {
+        if (layout.hasHeroDeaths) m_heroDeaths.emplace(*m_view.heroDeaths);
+        if (layout.hasScores) return; // such maps have neither missions nor the respawn offer
+        m_view.tasks->OnInit();
+        m_view.respawn->OnInit();
+    }
+    ~PanelGuests() override
+    {
+        if (m_view.tasks) m_view.tasks->OnFinialize();
+        if (m_view.respawn) m_view.respawn->OnFinialize();
+    }
+
+    void OnUpdate(float milliseconds) override
+    {
+        m_groundItems.OnUpdate(milliseconds);
+        m_interactions.OnUpdate(milliseconds / 1000);
+    }
+    void OnFocus(bool isFocus) override { m_groundItems.OnFocus(isFocus); }
+    void OnBeginReLink() override { m_groundItems.OnBeginReLink(); }
+
+    void HandleTask(int id, int status, int npc, int count, int removeTime, float pauseTime) override
+    {
+        m_view.tasks->HandleTask(id, status, npc, count, removeTime, pauseTime);
+    }
+    void RemoveTask(int id) override { m_view.tasks->RemoveTask(id); }
+    void ShowRespawn(int seconds, int unit, uint32_t item, int mostRespawns) override
+    {
+        m_view.respawn->ShowPanel(seconds, unit, item, mostRespawns);
+    }
+    void HideRespawn() override { m_view.respawn->Hide(); }
+    void RecvShareData(const BeShareUIWindowData& message) override { m_interactions.RecvShareData(message); }
+
+private:
+    struct View : UIView
+    {
+        Ref<UITipTaskList> tasks = ChildWithAdded("TaskPanel");
+        Ref<UITipLevelRespawn> respawn = ChildWithAdded("LevelRespawnPanel");
+        Ref<host::Node> heroDeaths = Child("CanvasDynamic");
+        Ref<host::Node> interactions = Child("UnitInterfacePanel");
+    };
+
+    View m_view;
+    std::optional<UIHeroDeathStat> m_heroDeaths;
+    UITipPickMapItem m_groundItems;
+    UIUnitInterface m_interactions;
+};
+
+} // namespace
+
+std::unique_ptr<HubGuests> MakePanelGuests(host::Node& hub, const HubLayout& layout)
+{
+    return std::make_unique<PanelGuests>(hub, layout);
+}
+
+} // namespace zolt
