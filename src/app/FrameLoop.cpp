@@ -52,10 +52,11 @@ FrameLoop::FrameLoop(const Options& options) : m_options(options)
 {
     if (!options.headless || !options.shot.empty() || !options.tour.empty()) {
         const bool isChinese = host::thisDevice.language == host::Language::Chinese;
-        m_window.emplace(host::Window::Settings{.title = isChinese ? "双河谷" : "Twin River Valley",
-                                                .width = options.width,
-                                                .height = options.height,
-                                                .isHidden = options.headless});
+        m_window = std::make_unique<host::Window>(
+            host::Window::Settings{.title = isChinese ? "双河谷" : "Twin River Valley",
+                                   .width = options.width,
+                                   .height = options.height,
+                                   .isHidden = options.headless});
     }
     if (options.headless) return;
     m_speakers.emplace();

@@ -6,6 +6,7 @@
 #include "host/window/FramePacer.h"
 #include "host/window/Window.h"
 
+#include <memory>
 #include <optional>
 
 namespace zolt::app {
@@ -30,7 +31,7 @@ private:
     double WaitForFrame();
 
     const Options& m_options;
-    std::optional<host::Window> m_window;
+    std::unique_ptr<host::Window> m_window;
     std::optional<host::Speakers> m_speakers;
     std::optional<host::StatusWatch> m_status;
     Time m_lastFrame = Time::clock::now();

@@ -13,7 +13,7 @@ void ActionShowData::Describe(host::ComponentType& type)
 
 void ActionShowData::Show(bool bShow)
 {
-    if (m_isShown == bShow) return;
+    if (m_renderer && m_isShown == bShow) return;
     if (!m_renderer) m_renderer = Owner().Get<host::SkinnedMeshRenderer>();
     if (!m_renderer) return;
     m_isShown = bShow;
@@ -26,11 +26,11 @@ void ActionShowData::OnLateFrame()
 {
     if (!m_isFading || !m_renderer) return;
     const float step = Clock::deltaSeconds / timeToShow;
-    m_alpha = std::clamp(m_alpha + (*m_isShown ? step : -step), 0.0f, 1.0f);
+    m_alpha = std::clamp(m_alpha + (m_isShown ? step : -step), 0.0f, 1.0f);
     for (const auto& material : m_renderer->Materials())
         if (material) material->Set("_Alpha", m_alpha);
-    m_isFading = m_alpha != (*m_isShown ? 1 : 0);
-    if (!m_isFading) m_renderer->SetEnabled(*m_isShown);
+    m_isFading = m_alpha != (m_isShown ? 1 : 0);
+    if (!m_isFading) m_renderer->SetEnabled(m_isShown);
 }
 
 void ActionShowController::OnStart()

@@ -3,8 +3,6 @@
 #include "host/draw/MeshRenderer.h"
 #include "host/motion/Animation.h"
 
-#include <optional>
-
 namespace zolt {
 
 /// A part of a town model that is visible only while one of the model's clips plays.
@@ -21,7 +19,7 @@ public:
 
 private:
     Ref<host::SkinnedMeshRenderer> m_renderer;
-    std::optional<bool> m_isShown;
+    bool m_isShown = false; // counts once there is a renderer
     bool m_isFading = false;
     float m_alpha = 0;
 };

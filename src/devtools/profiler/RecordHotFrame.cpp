@@ -62,7 +62,8 @@ void RecordHotFrame::JudgeLastFrame()
 void RecordHotFrame::OnFrameEnd()
 {
     if (!m_currHotFrameData) return;
-    HotFrameData& frame = m_hotFrames.emplace_back(*std::exchange(m_currHotFrameData, std::nullopt));
+    HotFrameData& frame = m_hotFrames.emplace_back(*m_currHotFrameData);
+    m_currHotFrameData.reset();
     frame.fGameUpdateByMS = static_cast<float>((Now() - m_currGameUpdateStartTime) * 1000);
     frame.iLogicFrameEnd = DllInterfaceMgr::GetServerModle_GetCurFrameCount();
     frame.iVantorFrameCount = Clock::frameCount;

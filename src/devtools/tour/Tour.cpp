@@ -157,10 +157,14 @@ void Tour::Tap(Words words)
 
 Vector2 Tour::AwaitTouchPoint(std::string_view path)
 {
-    std::optional<Vector2> point;
-    Await([&] { return (point = sight::TouchPoint(path)).has_value(); },
-          [&] { return sight::Find(path) ? "it takes no touch" : "it isn't seen"; });
-    return point.value();
+    Vector2 point;
+    const auto isReached = [&] {
+        const std::optional<Vector2> found = sight::TouchPoint(path);
+        point = found.value_or(point);
+        return found.has_value();
+    };
+    Await(isReached, [&] { return sight::Find(path) ? "it takes no touch" : "it isn't seen"; });
+    return point;
 }
 
 void Tour::Press(Words words)

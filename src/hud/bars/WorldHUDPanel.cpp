@@ -37,7 +37,7 @@ bool ShowsHpLines() { return GameConfigMgr::Instance().HeroHpLineShow; }
 void WorldHUDPanel::OnInit()
 {
     if (m_style) return;
-    m_style.emplace();
+    m_style = std::make_unique<BarStyle>();
     m_imageTextPanel = &m_style->package.CreateObject("HUDPanel", &Owner());
     if (const MapInfoTable* map = RaceData().GetMapInfoRes()) m_style->hpLineValue = map->fHeroHpLineValue;
     m_mapOffset = BarOffsetOfMap();

@@ -6,7 +6,7 @@
 #include "hud/bars/UI_HeroHp.h"
 
 #include <deque>
-#include <optional>
+#include <memory>
 
 namespace zolt {
 
@@ -67,7 +67,7 @@ private:
     void OpenShop(int unitID, bool bShow);
     void PlayerLink(const BeShareUIWindowData& message);
 
-    std::optional<BarStyle> m_style;
+    std::unique_ptr<BarStyle> m_style;
     Ref<host::Node> m_imageTextPanel;
     Vector3 m_mapOffset;
     OrderedMap<int, HudItem> m_hudItems;

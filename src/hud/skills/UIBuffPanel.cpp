@@ -46,7 +46,7 @@ void UIBuffPanel::OnInit()
         m_unused.push_back(&m_icons.emplace_back(node));
     }
     m_used.reserve(kIcons);
-    m_recommended.emplace(*m_view.recommended);
+    m_recommended = std::make_unique<UIBuffButton>(*m_view.recommended);
     AddEvent();
     InitDayNightBuffIcon();
 }

@@ -6,7 +6,7 @@
 #include "ui/windows/UIBase.h"
 
 #include <deque>
-#include <optional>
+#include <memory>
 
 namespace zolt {
 
@@ -54,7 +54,7 @@ private:
     View m_view;
     std::deque<UIBuffButton> m_icons;
     std::vector<UIBuffButton*> m_used, m_unused;
-    std::optional<UIBuffButton> m_recommended;
+    std::unique_ptr<UIBuffButton> m_recommended;
     Subscriptions m_dayNight;
 };
 

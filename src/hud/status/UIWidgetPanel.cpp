@@ -40,7 +40,7 @@ void UIWidgetPanel::OnInit()
     SelfCampChange();
     m_view.killStatusInfo->Init(*gameObject);
     m_view.mapMechanismInfo->OnInit();
-    m_deathStatusInfo.emplace(*gameObject);
+    m_deathStatusInfo = std::make_unique<UiTipPlayerDeathAndSkillCdPanel>(*gameObject);
     m_clock.Init(*m_view.gameTime, *m_view.timeText);
     HideSurrenderMessage();
 

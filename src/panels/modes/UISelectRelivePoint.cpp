@@ -59,8 +59,8 @@ void UISelectRelivePoint::SlotView::SetDone(bool isDone) const
 
 void UISelectRelivePoint::OnInit()
 {
-    m_campSize = PeachForestCampSize();
-    if (!m_campSize) return;
+    m_campSize = PeachForestCampSize().value_or(-1);
+    if (m_campSize < 0) return;
     Bind(m_view);
     m_view.leaderSelectTitle->SetActive(false);
     MakeSlots();
@@ -75,19 +75,19 @@ void UISelectRelivePoint::OnInit()
 
 void UISelectRelivePoint::OnInitAfter()
 {
-    if (m_campSize) Show();
+    if (m_campSize >= 0) Show();
 }
 
 void UISelectRelivePoint::MakeSlots()
 {
-    const bool fits = std::cmp_less_equal(*m_campSize, kSlots);
-    if (!fits) Q7Debug::LogErrorFormat("人数与选择数量不匹配{0}", *m_campSize);
+    const bool fits = std::cmp_less_equal(m_campSize, kSlots);
+    if (!fits) Q7Debug::LogErrorFormat("人数与选择数量不匹配{0}", m_campSize);
     for (size_t i = 0; i < kSlots; ++i) {
         Slot& slot = m_slots[i];
         slot = {SlotView{UIView(*m_view.bg), std::to_string(i)}, MakeMarker()};
         slot.view.headIcon->SetEnabled(false);
         slot.view.SetDone(false);
-        slot.view.SetUsed(fits && std::cmp_less(i, *m_campSize));
+        slot.view.SetUsed(fits && std::cmp_less(i, m_campSize));
     }
 }
 
@@ -117,7 +117,7 @@ void UISelectRelivePoint::SetOpen(bool isOpen) const
 void UISelectRelivePoint::OnUpdate(float)
 {
     const int now = MatchTime();
-    if (!m_campSize || now < kOpensAt) return;
+    if (m_campSize < 0 || now < kOpensAt) return;
     SetOpen(now <= kClosesAt);
     if (now > kClosesAt) return Hide();
     const int seconds = (kClosesAt - now + 999) / 1000;
@@ -128,7 +128,7 @@ void UISelectRelivePoint::OnAddUnit(GeUnit& unit)
 {
     if (!unit.IsHero() || !IsOwnCamp(unit.GetCamp())) return;
     const std::vector<int> team = OwnTeam();
-    if (team.empty() || std::ssize(team) < *m_campSize) return;
+    if (team.empty() || std::ssize(team) < m_campSize) return;
 
     m_view.follow->Owner().SetActive(team.front() != RaceData().GetLocalPlayerIndex());
     for (size_t i = 0; i < std::min(team.size(), kSlots); ++i) {

@@ -80,7 +80,7 @@ private:
     std::vector<Ref<host::Image>> m_pointTrans;
     SelectPointItemUI m_selfClickPoint; // the point that the player has tapped
     ZString m_title{20};
-    std::optional<int> m_campSize;
+    int m_campSize = -1; // unknown: the window has nothing to offer
     int m_tappedPoint = -1;
     int m_leaderSelectPoint = -1;
     int m_playerOk = 0; // the number of portraits on points

@@ -89,7 +89,7 @@ void UITipTaskList::Take(const BeShareUIWindowData& kData)
 void UITipTaskList::HandleTask(int id, int status, int NPC, int curNum, int iRemoveTime, float pauseTime)
 {
     if (!m_isInitialized) return;
-    BeQuestInfo& quest = m_taskList[id].record;
+    BeQuestInfo& quest = FindOrAdd(id).record;
     quest.iStatus = static_cast<BeQuestStatus>(status);
     quest.iNPC = NPC;
     quest.iNum = curNum;
@@ -109,20 +109,23 @@ void UITipTaskList::RemoveTask(int uiTaskID)
     m_taskList.erase(uiTaskID);
 }
 
-void UITipTaskList::AddRow(int id, Task& task)
+UITipTaskList::Task& UITipTaskList::FindOrAdd(int id)
 {
+    const auto known = m_taskList.find(id);
+    if (known != m_taskList.end()) return known->second;
     host::Node& node = m_view.taskTemplate->Clone(&m_view.list->content->Owner());
-    const auto& parts = task.row.emplace(node, Handler<>(this, [this, id] { RemoveTask(id); })).Parts();
-    parts.infoBtn->onClick.Add({this, [this, id] { OnTaskItemClick(id); }});
-    parts.btnFind->onClick.Add({this, [this, id] { OnClickFindTask(id); }});
+    const Handler<> onFinished(this, [this, id] { RemoveTask(id); });
+    Task& task = m_taskList.try_emplace(id, node, onFinished).first->second;
+    task.row.Parts().infoBtn->onClick.Add({this, [this, id] { OnTaskItemClick(id); }});
+    task.row.Parts().btnFind->onClick.Add({this, [this, id] { OnClickFindTask(id); }});
+    return task;
 }
 
 void UITipTaskList::RefreshTaskUI(int uiTaskID)
 {
     Task& task = m_taskList.at(uiTaskID);
-    if (!task.row) AddRow(uiTaskID, task);
     if (uiTaskID == m_curFindID && !UITipTaskItem::CanBeFound(task.record)) RemoveFlag();
-    task.row->Show(task.record);
+    task.row.Show(task.record);
 }
 
 void UITipTaskList::OnFrame()
@@ -137,7 +140,7 @@ void UITipTaskList::RefreshGoalLine()
     const auto shown = m_taskList.find(m_curID);
     if (shown == m_taskList.end()) return;
     const Task& task = shown->second;
-    m_goalLine.Reset(task.record.kTipDesc).Append(task.row->Parts().goalTxt->GetText());
+    m_goalLine.Reset(task.record.kTipDesc).Append(task.row.Parts().goalTxt->GetText());
     m_view.taskDetail.m_taskTarget->SetText(m_goalLine.ToString());
 }
 
@@ -164,12 +167,12 @@ void UITipTaskList::OnClickFindTask(int taskID)
     const MissionInfoTable* mission = GetMissionTable(taskID);
     if (mission && !FlagTarget(*mission)) return;
     m_curFindID = taskID;
-    m_taskList.at(taskID).row->ShowFlagged(true);
+    m_taskList.at(taskID).row.ShowFlagged(true);
 }
 
 void UITipTaskList::RemoveFlag()
 {
-    m_taskList.at(std::exchange(m_curFindID, 0)).row->ShowFlagged(false);
+    m_taskList.at(std::exchange(m_curFindID, 0)).row.ShowFlagged(false);
     Raise(events::ShowTaskFindFlag, false, 0, 0);
 }
 

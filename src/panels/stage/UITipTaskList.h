@@ -41,12 +41,14 @@ private:
 
     struct Task
     {
+        Task(host::Node& node, Handler<> onFinished) : row(node, std::move(onFinished)) {}
+
         BeQuestInfo record;
-        std::optional<UITipTaskItem> row;
+        UITipTaskItem row;
     };
 
     void InitUI();
-    void AddRow(int id, Task& task);
+    Task& FindOrAdd(int id);
     void RefreshTaskUI(int uiTaskID);
     void RefreshGoalLine();
     void OnTaskItemClick(int uiTaskID);

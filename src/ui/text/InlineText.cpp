@@ -179,10 +179,10 @@ void InlineText::OnPointerClick(host::PointerEvent& event)
 {
     const std::optional<Vector2> point = GetRect().ScreenToLocal(event.position);
     if (!point) return;
-    const auto [link, box] = m_parsed.FindLink(*point);
+    const std::optional<TextLink> link = m_parsed.FindLink(*point);
     if (!link) return;
-    const Vector3 corner = Owner().LocalToWorld().Point({box->x, box->y, 0});
-    CallLuaFunctions::OnLinkClick(link->linkType, *link->target, {corner.x, corner.y});
+    const Vector3 corner = Owner().LocalToWorld().Point({link->box.x, link->box.y, 0});
+    CallLuaFunctions::OnLinkClick(link->type, link->target, {corner.x, corner.y});
 }
 
 } // namespace zolt

@@ -249,12 +249,12 @@ void RichText::SetPlain(std::string_view text)
     spans.clear();
 }
 
-std::pair<const TextSpan*, const Rect*> RichText::FindLink(Vector2 point) const
+std::optional<TextLink> RichText::FindLink(Vector2 point) const
 {
     for (const TextSpan& span : spans)
         for (const Rect& box : span.boxes)
-            if (span.target && box.Contains(point)) return {&span, &box};
-    return {};
+            if (span.target && box.Contains(point)) return TextLink{*span.target, span.linkType, box};
+    return std::nullopt;
 }
 
 void ParseEmojiTags(std::string_view text, const EmojiTagStyle& style, RichText& parsed)

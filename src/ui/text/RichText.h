@@ -41,6 +41,14 @@ struct TextSpan
     std::vector<Rect> boxes = {}; // one per line, after the layout
 };
 
+/// A link that was found, and the box in which it was.
+struct TextLink
+{
+    std::string target;
+    int type;
+    Rect box;
+};
+
 /// A text with its bracket tags converted into the markup of host::Text. The time for parsing is proportional
 /// to the length. A tag that can't be shown stays in the text as it was written.
 struct RichText
@@ -50,8 +58,8 @@ struct RichText
     std::vector<TextSpan> spans;
 
     void SetPlain(std::string_view text);
-    /// The first link with a box under a point, and that box.
-    std::pair<const TextSpan*, const Rect*> FindLink(Vector2 point) const;
+    /// The first with a box under a point.
+    std::optional<TextLink> FindLink(Vector2 point) const;
 };
 
 struct EmojiTagStyle

@@ -139,8 +139,7 @@ void ZQText::OnPointerClick(host::PointerEvent& event)
 {
     const std::optional<Vector2> point = GetRect().ScreenToLocal(event.position);
     if (!point) return;
-    if (const TextSpan* link = m_parsed.FindLink(*point).first)
-        hrefClick(std::string(*link->target)); // a listener may set another text
+    if (const std::optional<TextLink> link = m_parsed.FindLink(*point)) hrefClick(link->target);
 }
 
 void ZQText::ClearImages()
