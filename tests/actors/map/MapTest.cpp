@@ -35,10 +35,10 @@ protected:
                     "\nFakeInstance { BIO = Forest, MainCamera = . } }");
     }
 
-    const MapFile m_map{{{1, 2, 3}, {4, 2}, 2, 1, {0, 1, 2, 3, 4, 5}},
-                        {{}, 2, 2, 1, {0, 1}},
-                        {{}, 2, 2, 1, {1, 1}},
-                        {{}, 3, 1, 1, {2}}};
+    const MapFile mapFile{{{1, 2, 3}, {4, 2}, 2, 1, {0, 1, 2, 3, 4, 5}},
+                          {{}, 2, 2, 1, {0, 1}},
+                          {{}, 2, 2, 1, {1, 1}},
+                          {{}, 3, 1, 1, {2}}};
 };
 
 TEST_F(MapTest, ASceneLoadsWithProgressAndClearsWhenAsked)
@@ -184,15 +184,15 @@ TEST_F(MapTest, TheEndOfATimelineIsToldOnce)
 
 TEST_F(MapTest, AMapFileComesBackAsItWasWrittenAndShowsAsMeshes)
 {
-    const std::string bytes = files["Fieldmap.bytes"] = SerializeMapFile::Write(m_map);
+    const std::string bytes = files["Fieldmap.bytes"] = SerializeMapFile::Write(mapFile);
     EXPECT_EQ(bytes.size(), 1 + 28 + 6 * 4 + 3 * 28 + 5u);
     MapFileHelp& help = MapFileHelp::Instance();
     EXPECT_FALSE(help.LoadMapFileForEdit("Nowhere"));
     help.LoadMapFile("Field");
     Run();
-    EXPECT_EQ(help.Map(), m_map);
+    EXPECT_EQ(help.Map(), mapFile);
     ASSERT_TRUE(help.LoadMapFileForEdit("Field"));
-    EXPECT_EQ(help.Map(), m_map);
+    EXPECT_EQ(help.Map(), mapFile);
 
     const auto heights = help.GenerateNavigationDebugMesh();
     EXPECT_AT(heights->vertices.at(5).position, 4, 5, 2);
@@ -204,7 +204,7 @@ TEST_F(MapTest, AMapFileComesBackAsItWasWrittenAndShowsAsMeshes)
 
 TEST_F(MapTest, ACutOrRandomMapFileIsAClearError)
 {
-    const std::string bytes = SerializeMapFile::Write(m_map);
+    const std::string bytes = SerializeMapFile::Write(mapFile);
     for (size_t size = 0; size < bytes.size(); ++size)
         EXPECT_THROW(SerializeMapFile::Read(bytes.substr(0, size)), FormatError) << size;
     Random::Seed(1);

@@ -91,7 +91,7 @@ TEST_F(ConsoleTest, ItOpensCompletesAndRemembers)
     Press(Key::F12);
     Touch("UIDebugConsole/Button", {-500, -600});
     EXPECT_FALSE(IsOpen());
-    EXPECT_LT(sight::TouchPoint(*sight::Find("UIDebugConsole/Button"))->y, 200);
+    EXPECT_LT(sight::TouchPoint(Seen("UIDebugConsole/Button")).value().y, 200);
     Input::PressKey(Key::RightControl);
     Press(Key::F12);
     Input::ReleaseKey(Key::RightControl);

@@ -21,8 +21,8 @@ protected:
         ASSERT_TRUE(Begin()) << Errors();
         for (const auto& [first, last] : {std::pair(10001u, 10023u), {10161u, 10173u}})
             for (uint32_t sound = first; sound <= last; ++sound)
-                if (sound != 10008 && sound != 10020 && sound != 10021) m_voices.push_back(sound);
-        for (const uint32_t sound : m_voices)
+                if (sound != 10008 && sound != 10020 && sound != 10021) voices.push_back(sound);
+        for (const uint32_t sound : voices)
             GeFModAudioManager::Instance().LoadBank(sound, false, "Race");
         GeFModAudioManager::Instance().WaitForAllLoads();
     }
@@ -34,10 +34,10 @@ protected:
         for (int frame = 0; frame < seconds * 30; ++frame) {
             RunFrames(1);
             for (const host::EventInstance& playing : host::Studio::Instance().Instances())
-                for (const uint32_t sound : m_voices)
+                for (const uint32_t sound : voices)
                     if (playing.IsLive() &&
                         playing.id == GeFModAudioManager::Instance().GetPlaySoundData(sound).guid &&
-                        m_known.insert(playing.number).second)
+                        known.insert(playing.number).second)
                         heard.push_back(sound);
         }
         return heard;
@@ -59,8 +59,8 @@ protected:
         return building;
     }
 
-    Sounds m_voices;
-    std::set<uint64_t> m_known;
+    Sounds voices;
+    std::set<uint64_t> known;
 };
 
 TEST_F(AnnouncerTest, SpeaksOfKillsOneAfterTheOtherAndDropsOldNews)

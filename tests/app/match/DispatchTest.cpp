@@ -59,11 +59,11 @@ protected:
     template<class... Args>
     void Tell(std::string_view format, const Args&... args)
     {
-        m_told.push_back(Format(format, args...));
+        told.push_back(Format(format, args...));
     }
-    Lines Told() { return std::exchange(m_told, {}); }
+    Lines Told() { return std::exchange(told, {}); }
 
-    Lines m_told;
+    Lines told;
     RunningMatch match;
     Subscriptions listeners;
 };
@@ -202,7 +202,7 @@ TEST_F(DispatchTest, TheDamageMeterBeginsAnewAfterAPause)
         match.SkipSeconds(pause);
         HeroShowDpsManage::Instance().UpdateDamage(5, 100);
     }
-    std::erase_if(m_told, [](const std::string& line) { return line[0] > '9'; });
+    std::erase_if(told, [](const std::string& line) { return line[0] > '9'; });
     EXPECT_EQ(Told(), (Lines{"100", "200", "100"}));
 }
 

@@ -49,7 +49,7 @@ protected:
 
     static std::string Log() { return host::Files::Read(LocalArchive::fullFileName()); }
 
-    host::TestFolder m_folder;
+    host::TestFolder folder;
 };
 
 TEST_F(StartTest, TheLogFileGoesOnAfterTheFirstScene)

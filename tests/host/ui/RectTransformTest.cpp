@@ -116,7 +116,7 @@ TEST_F(RectTransformTest, ConvertsPointsAndBounds)
     EXPECT_NEAR(Distance(child.WorldCorners()[0], Vector3{110, 80, 0}), 0, 1e-4); // its lower left
     EXPECT_TRUE(child.ContainsScreenPoint({100, 119.9f}));
     EXPECT_FALSE(child.ContainsScreenPoint({111, 100}));
-    EXPECT_NEAR(Distance(*child.ScreenToLocal({100, 120}), Vector2{10, 0}), 0, 1e-4);
+    EXPECT_NEAR(Distance(child.ScreenToLocal({100, 120}).value(), Vector2{10, 0}), 0, 1e-4);
 
     const Bounds bounds = parent.BoundsOf(child);
     EXPECT_NEAR(bounds.extents.x, 5, 1e-4);

@@ -28,10 +28,11 @@ TEST(Trajectories, AStraightMissileSlopesOrFollowsTheGroundAndEndsFiveCentimetre
     FlyStraight(flight, {500}, false);
     const FlightPose pose = FlyStraight(flight, {100}, false);
     EXPECT_EQ(pose.place, (Vector3{700, 100, 150}));
-    EXPECT_FLOAT_EQ(*pose.pitch, -std::atan2(50.0f, 100.0f));
+    EXPECT_FLOAT_EQ(pose.pitch.value(), -std::atan2(50.0f, 100.0f));
 
     flight.heightOverGround = 20;
-    EXPECT_EQ(FlyStraight(flight, {395, 0, [](Vector2 point) { return point.x; }}, true).place->z, 1115);
+    EXPECT_EQ(FlyStraight(flight, {395, 0, [](Vector2 point) { return point.x; }}, true).place.value().z,
+              1115);
     EXPECT_TRUE(FlyStraight(flight, {0.1f}, true).place);
     EXPECT_FALSE(FlyStraight(flight, {16}, true).place);
     EXPECT_TRUE(flight.isOver);
@@ -52,8 +53,8 @@ TEST(Trajectories, ATimedMissileTakesWhatIsLeftOfItsTimeAndArrivesWhenLate)
 {
     Flight flight = Missile(600, 0);
     flight.data.iMoveTime = 1000;
-    EXPECT_EQ(FlyCast(flight, {16, 400}).place->x, 116);
-    EXPECT_EQ(FlyCast(flight, {16, 1100}).place->x, 700);
+    EXPECT_EQ(FlyCast(flight, {16, 400}).place.value().x, 116);
+    EXPECT_EQ(FlyCast(flight, {16, 1100}).place.value().x, 700);
 }
 
 TEST(Trajectories, AnArcIsHighestHalfWay)
@@ -64,7 +65,7 @@ TEST(Trajectories, AnArcIsHighestHalfWay)
         flight.data.iTarUnitID = 7;
         flight.data.iMoveTime = moveTime;
         flight.SetPosition({600, 100});
-        EXPECT_NEAR(FlyCast(flight, {16, 500}).place->z, 100 + 500, 0.1f) << moveTime;
+        EXPECT_NEAR(FlyCast(flight, {16, 500}).place.value().z, 100 + 500, 0.1f) << moveTime;
     }
 }
 
@@ -76,7 +77,7 @@ TEST(Trajectories, ACurveBendsToItsSideWhileTheMissileFliesStraight)
         Flight flight = Missile(1000);
         flight.data.eCurveType = type;
         flight.data.eCurveStyle = BECS_MIDBIG;
-        EXPECT_NEAR(FlyCurve(flight, {500}, std::nullopt).place->y, y, 1) << type;
+        EXPECT_NEAR(FlyCurve(flight, {500}, std::nullopt).place.value().y, y, 1) << type;
         EXPECT_EQ(flight.Position(), (Vector2{600, 100}));
     }
 }
