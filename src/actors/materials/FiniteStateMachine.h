@@ -19,7 +19,7 @@ struct StateParam
     virtual std::string_view getEventName() const = 0;
 };
 
-/// A state. The names of the previous and next state are empty when there is none.
+/// A state. The names of the previous and next state may be empty.
 class IState
 {
 public:

@@ -63,7 +63,7 @@ private:
         std::vector<uint8_t> vision, texels;
         int camp = 0; // the camp whose vision it is
         bool isWithWorker = false;
-        bool hasBegun = false; // somebody has seen something
+        bool hasBegun = false; // the own camp has seen a cell
     };
 
     void CreateMapFowTexture();

@@ -17,7 +17,7 @@ public:
     int rotMax = 0; // degrees
     int rotMin = 0;
 
-    /// In two of five cases nothing happens, in two the effect turns one way, in one the other way.
+    /// In two of five cases the effect isn't turned, in two the effect turns one way, in one the other way.
     void OnEnable() override
     {
         const int draw = Random::Range(0, 5);

@@ -26,7 +26,7 @@ struct EffectValues
     std::string_view m_tarAttachNode = kChest; // on its target
     int m_removeTime = -1;
     int m_loopingSound = 0;
-    bool m_looksEveryFrame = true; // checks every frame; for effects of heroes and of nobody
+    bool m_looksEveryFrame = true; // checks every frame; for effects of heroes and without an owner
     float m_lastUpdateTime = kEffectUpdateStep;
     bool m_inScreen = false;
     bool m_attachScale = false; // its scale is set when the models are loaded

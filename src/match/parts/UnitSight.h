@@ -28,7 +28,7 @@ public:
     /// The same for the local camp, which always sees its own units.
     bool IsInLocalSight() const;
 
-    /// Decides anew how the local camp sees the unit: at once when the unit has moved, else every 301 ms.
+    /// Decides again how the local camp sees the unit: at once when the unit has moved, else every 301 ms.
     void UpdateWithContext(const UnitUpdateContext& context, bool isForced);
     /// Shows or hides the unit by the last decision.
     void UpdateVisibleWithContext(const UnitUpdateContext& context, bool force);

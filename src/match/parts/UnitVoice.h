@@ -24,7 +24,7 @@ public:
     void PlayAttackedSound(int sound = -1) const;
     void PlayDeathSound(int sound = -1) const;
     void PlayStandSound() const;
-    /// Plays at random intervals, and only for the controlled unit.
+    /// Plays by chance and with random pauses, and only for the controlled unit.
     void PlayAttackVoice();
 
     bool IsValid2PlaySound() const;

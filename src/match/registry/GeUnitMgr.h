@@ -60,7 +60,7 @@ public:
     void AdjustPosition(int frames);
     void ShowUpdateUnit(float milliseconds);
 
-    // Finding units; null where there is none
+    // Finding units; these return null when there is none
 
     const std::vector<GeUnit*>& AllUnits() const { return m_units.All(); }
     GeUnit* GetUnitByID(int logicId) const { return m_units.Find(logicId); }

@@ -94,7 +94,7 @@ public:
     bool IsInMorphState() const { return Data.eMorphType != BUMT_NULL; }
     bool GetUnitCanMove() const;
 
-    // Its kind
+    // Kind
 
     uint32_t GetClass() const { return m_uiClass; }
     bool IsHero() const { return m_uiClass == UNIT_CLASSTYPE_HERO; }
@@ -107,7 +107,7 @@ public:
     bool IsShownAsFinalBoss() const;
     bool IsCampBarrack(int camp) const { return GetCamp() == camp && HasProperty(UNIT_PROPERTY_BINGYING); }
 
-    // Its row
+    // Row of the table
 
     const UnitTable* GetUnitTableData() const final { return m_kTableData; }
     /// The unit's row, or a row of zeros when it has none.
@@ -123,7 +123,7 @@ public:
     float GetUnitBubbleHeight() const { return Row().fBubbleHeight; }
     int GetCollision() const;
 
-    // What it was before a morph
+    // Type before a morph
 
     uint32_t GetUnitBeforeMorphUnitTypeId() const final { return Data.iBackTypeID; }
     bool TryGetUnitOrgTypeIdTable(const UnitTable*& row) const;
@@ -132,7 +132,7 @@ public:
     /// Type 1 returns the icon, any other the name.
     std::string GetUnitBossIconOrName(int iconType) const;
 
-    // Its place
+    // Position
 
     float GetX() const final { return Data.fPosX; }
     float GetY() const final { return Data.fPosY; }
@@ -146,7 +146,7 @@ public:
     float GetLaunchY() const;
     float SquaredDistanceTo(const UnitState& other) const;
 
-    // Its powers
+    // Values
 
     int GetLevel() const final { return Data.iUnitLevel; }
     int GetExp() const { return Data.iExp; }
@@ -185,7 +185,7 @@ public:
     /// Sets the base values of the unit's row.
     void OnInitAttribute();
 
-    // Its times
+    // Times
 
     int GetAllLiveTime() const { return Data.iAllLiveTime; }
     int GetUnitCreateTime() const { return Data.iUnitCreateTime; }
@@ -200,7 +200,7 @@ public:
     void SetDeathEndTime(int time) final;
     void SendDeathEndTimeEvent();
 
-    // Its bars
+    // Bars
 
     bool ShowHp() const { return !HasProperty(UNIT_PROPERTY_HIDEBAR) && !IsGhost(); }
     bool IsCreateLiveBar() const;
