@@ -171,8 +171,8 @@ Routine FeMapFow::Build(std::shared_ptr<Buffers> buffers)
     if (buffers != m_buffers) co_return;
 
     ReadVision(*buffers);
-    // While a match loads, the camp sees nothing. Without this, that full fog would cover the map in the first
-    // moments of the match.
+    // While a match loads, the camp sees nothing. Without this, that full fog would cover the map in the
+    // first moments of the match.
     const auto isSeen = [](uint8_t cell) { return cell != 0; };
     buffers->hasBegun = buffers->hasBegun || std::ranges::any_of(buffers->vision, isSeen);
     if (!buffers->hasBegun) {
