@@ -30,7 +30,7 @@ void World::Act(Unit& unit)
         return;
     }
     if (unit.spell.slot >= 0) return Cast(unit);
-    if (unit.steer) return FightOnTheWay(unit);
+    if (unit.steer) return FightOnTheWay(unit, *unit.steer);
 
     Unit* target = UnitOf(unit.target);
     if (target && target->IsAlive()) return Attack(unit, *target);
@@ -58,18 +58,18 @@ bool World::CanReach(const Unit& unit, const Unit& target, float range) const
 
 /// Goes where its player steers. While he attacks somebody, the hero strikes whenever it can, and stays at
 /// its target when the stick leads there.
-void World::FightOnTheWay(Unit& hero)
+void World::FightOnTheWay(Unit& hero, float steer)
 {
     Unit* target = hero.fightsOnTheWay ? UnitOf(hero.target) : nullptr;
     if (!target || !target->IsAlive() || !CanReach(hero, *target, hero.AttackSearch())) {
         hero.fightsOnTheWay = false;
-        return Walk(hero, *hero.steer);
+        return Walk(hero, steer);
     }
     const Vector2 way = Normalized(target->position - hero.position);
-    const bool leadsThere = Dot(way, {std::cos(*hero.steer), std::sin(*hero.steer)}) > 0.5f;
+    const bool leadsThere = Dot(way, {std::cos(steer), std::sin(steer)}) > 0.5f;
     const bool isReady = m_frame >= hero.nextAttack && CanReach(hero, *target, hero.row->fAttackRange);
     if (leadsThere || isReady) return Attack(hero, *target);
-    Walk(hero, *hero.steer);
+    Walk(hero, steer);
 }
 
 void World::Attack(Unit& unit, Unit& target)

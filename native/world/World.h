@@ -416,7 +416,7 @@ private:
     void Begin(Unit& unit, int action);
     void Stand(Unit& unit);
     bool CanReach(const Unit& unit, const Unit& target, float range) const;
-    void FightOnTheWay(Unit& hero);
+    void FightOnTheWay(Unit& hero, float steer);
     void Attack(Unit& unit, Unit& target);
     void Strike(Unit& unit);
     void MoveMissiles();
