@@ -63,7 +63,7 @@ uint32_t RaceOperate::CheckSpecialTargetSelection(uint32_t selection)
         m_autoTargetSkillID = kSpecialSkill;
         return m_specialSkillTable->uiTargetSelectionID;
     }
-    if (m_autoTargetSkillID != String2ID("IA25")) return selection;
+    if (m_autoTargetSkillID != static_cast<int>(String2ID("IA25"))) return selection;
     switch (GlobalData().GetSettingSetCast()) {
     case 0:
         return String2ID("T080");
