@@ -223,9 +223,9 @@ TEST_F(DispatchTest, SignalsOfTheOwnCampAreShown)
         {"SendMapMessageBroadcastSkillOperatorCd(2, 3, 9, 3, 0)", {}},
         {"Match.Send(SeRaceCmdType.SRC_PLAYER_MAP_MESSAGE, 'i4BBi2', 1001, 0, 6, 300)", {}}, // cut off
     };
-    for (const auto& [script, told] : cases) {
+    for (const auto& [script, lines] : cases) {
         match.RunScript(script);
-        EXPECT_EQ(Told(), told) << script;
+        EXPECT_EQ(Told(), lines) << script;
     }
 }
 
