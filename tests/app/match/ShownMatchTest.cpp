@@ -202,7 +202,7 @@ private:
             missile = {effect->GetSrcID(), place, m_frame};
             ++missiles;
         }
-        constexpr int kArrival = 8; // frames that what has arrived may be ahead of the match
+        static constexpr int kArrival = 8; // frames that what has arrived may be ahead of the match
         std::erase_if(m_missiles,
                       [this](const auto& known) { return m_frame - known.second.seenAt > kArrival; });
     }
