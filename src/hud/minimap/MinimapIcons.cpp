@@ -128,7 +128,7 @@ MinimapIcons::UIMiniIcon MinimapIcons::Take(uint32_t classType, Vector3 worldPos
         icon = pool.spare.back();
         pool.spare.pop_back();
     }
-    icon.m_ClassType = classType;
+    icon.classType = classType;
     icon.Show(true);
     Place(icon, worldPos);
     return icon;
@@ -138,7 +138,7 @@ MinimapIcons::UIMiniIcon MinimapIcons::Take(uint32_t classType, Vector3 worldPos
 MinimapIcons::UIMiniIcon MinimapIcons::TakeMarker(uint32_t classType, Vector3 worldPos, SpritePtr sprite)
 {
     const UIMiniIcon icon = Take(classType, worldPos);
-    ShowAtNativeSize(*icon.m_Head, std::move(sprite));
+    ShowAtNativeSize(*icon.head, std::move(sprite));
     icon.Node().SetAsFirstSibling();
     return icon;
 }
@@ -150,7 +150,7 @@ void MinimapIcons::Recycle(OrderedMap<int, UIMiniIcon>& icons, int id)
     icons.Remove(id);
     std::erase(m_clickIconList, icon.root);
 
-    Pool& pool = PoolOf(icon.m_ClassType);
+    Pool& pool = PoolOf(icon.classType);
     if (pool.spare.size() > pool.limit) return icon.Node().Destroy();
     icon.root->touchable = false;
     icon.Show(false);
@@ -178,7 +178,7 @@ void MinimapIcons::PlaceAnew()
 void MinimapIcons::AddClickIcon(const UIMiniIcon& icon, int id)
 {
     icon.Node().SetName(std::to_string(id));
-    const uint32_t kind = icon.m_ClassType;
+    const uint32_t kind = icon.classType;
     if (kind != UNIT_CLASSTYPE_HERO && kind != UNIT_CLASSTYPE_BUILDING && kind != UNIT_CLASSTYPE_BOSS) return;
     EventTriggerListener::Get(icon.Node()).onClick = onClick;
     icon.root->touchable = m_takesClicks;
@@ -206,12 +206,12 @@ void MinimapIcons::AddObservationTarget(int nObjID, uint32_t classType, int camp
     UIMiniIcon icon;
     if (classType == UNIT_CLASSTYPE_HERO) {
         icon = Take(classType, worldPos);
-        icon.m_Head->SetSprite(RaceSprite(szPrefabName));
+        icon.head->SetSprite(RaceSprite(szPrefabName));
         SetHeroIconBg(*icon.root, nObjID, camp);
         icon.Node().SetAsLastSibling();
     } else if (IsSoldier(classType)) {
         icon = Take(classType, worldPos);
-        icon.m_Head->SetSprite(SoldierSprite(camp));
+        icon.head->SetSprite(SoldierSprite(camp));
     } else {
         icon = TakeMarker(classType, worldPos, GetIcon(camp, szPrefabName));
     }
@@ -237,7 +237,7 @@ void MinimapIcons::UpdateObservationTargetPos(int nObjID, float, Vector3 worldPo
     UIMiniIcon* icon = m_observationTargets.Find(nObjID);
     if (!icon) return;
     const bool isPlainMonster =
-        icon->m_ClassType == UNIT_CLASSTYPE_MONST && typeID != MinimapController::kMuMaId;
+        icon->classType == UNIT_CLASSTYPE_MONST && typeID != MinimapController::kMuMaId;
     if (!isPlainMonster || !RaceData().IsRaceMap()) Place(*icon, worldPos);
 }
 
@@ -246,7 +246,7 @@ void MinimapIcons::UpdateTypeID(const BeShareMapPointData& point)
     const UnitTable* row = RowOf(point);
     const UIMiniIcon* icon = m_observationTargets.Find(point.iID);
     if (row && icon && row->uiClassType == UNIT_CLASSTYPE_HERO)
-        icon->m_Head->SetSprite(RaceSprite(row->kMapIcon));
+        icon->head->SetSprite(RaceSprite(row->kMapIcon));
 }
 
 void MinimapIcons::UpdateCamp(const BeShareMapPointData& point)
@@ -268,9 +268,9 @@ void MinimapIcons::ShowCamp(int id, const UnitTable& row, uint32_t classType, in
     if (MinimapClassOf(row, classType) == UNIT_CLASSTYPE_HERO)
         SetHeroIconBg(*icon->root, id, camp);
     else if (!IsSoldier(classType))
-        icon->m_Head->SetSprite(GetIcon(camp, row.kMapIcon));
-    else if (IsSoldier(icon->m_ClassType))
-        icon->m_Head->SetSprite(SoldierSprite(camp));
+        icon->head->SetSprite(GetIcon(camp, row.kMapIcon));
+    else if (IsSoldier(icon->classType))
+        icon->head->SetSprite(SoldierSprite(camp));
     else
         Q7Debug::LogError(Format("单位不存在：{0}", id));
 }
@@ -317,7 +317,7 @@ void MinimapIcons::UpdateTaskFlag(int nObjID, int state)
         m_taskFlagMap.Remove(nObjID);
         SetObservationTargetActive(nObjID, true);
     } else if (flag && state >= 1 && state <= std::ssize(kTaskSprites)) {
-        ShowAtNativeSize(*flag->m_Head, RaceSprite(kTaskSprites[state - 1]));
+        ShowAtNativeSize(*flag->head, RaceSprite(kTaskSprites[state - 1]));
     } else if (!flag && state != 0) {
         if (const GeUnit* unit = FindUnit(nObjID)) AddTaskFlag(nObjID, unit->GetX(), unit->GetY(), state);
         SetObservationTargetActive(nObjID, false);

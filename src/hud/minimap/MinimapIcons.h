@@ -58,8 +58,8 @@ private:
     struct UIMiniIcon
     {
         Ref<host::Image> root; // the background of a hero's head, in the colour of its camp
-        Ref<host::Image> m_Head;
-        uint32_t m_ClassType = 0;
+        Ref<host::Image> head;
+        uint32_t classType = 0;
         Vector3 place = {}; // in the world
 
         host::Node& Node() const { return root->Owner(); }

@@ -144,7 +144,7 @@ void UISelectRelivePoint::OnClickPoint(int point)
     host::Node& marker = *m_selfClickPoint.root;
     marker.SetParent(&m_pointTrans[point]->Owner(), false);
     marker.SetLocalPosition(kTappedPlace);
-    if (const GeUnit* hero = FindLocalHero()) ShowPortrait(*m_selfClickPoint.mHead, *hero);
+    if (const GeUnit* hero = FindLocalHero()) ShowPortrait(*m_selfClickPoint.head, *hero);
     marker.SetActive(true);
 }
 
@@ -202,7 +202,7 @@ void UISelectRelivePoint::ShowChoice(int seat, const GeUnit& hero, int point)
     const bool hasSlot = slot != m_slots.end();
     const SelectPointItemUI& marker = hasSlot ? slot->marker : m_slots.front().marker;
     if (hasSlot) {
-        ShowPortrait(*marker.mHead, hero);
+        ShowPortrait(*marker.head, hero);
         slot->view.SetDone(true);
     }
     if (host::Node* place = FreePlaceOf(m_pointTrans[point]->Owner())) {

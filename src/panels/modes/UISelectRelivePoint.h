@@ -25,7 +25,7 @@ private:
     /// A portrait on a point.
     struct SelectPointItemUI : UIView
     {
-        Ref<host::Image> mHead = Child("bg/head");
+        Ref<host::Image> head = Child("bg/head");
     };
     /// A player in the bar of portraits.
     struct SlotView : UIView

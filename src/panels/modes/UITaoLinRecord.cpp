@@ -70,7 +70,7 @@ void UITaoLinRecord::CreateRecordItem()
         if (!hero->TryGetUnitOrgTypeIdTable(type)) return;
 
         host::Node& node = item->Root().Clone(m_view.content.Get());
-        ShowPlayer(m_playeRecordItems[seat] = BindRow(node, seat), seat, *hero, *type);
+        ShowPlayer(m_playerRecordItems[seat] = BindRow(node, seat), seat, *hero, *type);
         if (IsOwnCamp(hero->GetCamp())) node.SetAsFirstSibling();
         if (hero->IsLocalPlayer()) ownRow = &node;
     }
@@ -81,12 +81,12 @@ auto UITaoLinRecord::BindRow(host::Node& node, int seat) -> UIRecordItem
 {
     auto row = BindView<UIRecordItem>(node);
     for (size_t i = 0; i < std::size(kFigures); ++i)
-        row.m_ProText.emplace_back(row.figures->Child(i).Get<host::Text>())->SetText("0");
+        row.texts.emplace_back(row.figures->Child(i).Get<host::Text>())->SetText("0");
     node.SetName(std::to_string(seat));
     PointClickListener::Get(node).onClick = [seat](host::Node&) {
         GlobalData().ShowRacePlayerInfoPanel(seat);
     };
-    PointClickListener::Get(*row.m_EquipBtn).onClick = [seat](host::Node&) {
+    PointClickListener::Get(*row.equipButton).onClick = [seat](host::Node&) {
         CallLuaFunctions::LookEquipWithSeatID(seat);
     };
     return row;
@@ -94,22 +94,22 @@ auto UITaoLinRecord::BindRow(host::Node& node, int seat) -> UIRecordItem
 
 void UITaoLinRecord::ShowPlayer(const UIRecordItem& row, int seat, const GeUnit& hero, const UnitTable& type)
 {
-    row.m_HeroIcon->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(type.kIcon));
-    row.m_HeroName->SetText(LanguageString::GetString(type.iUnitName));
-    row.m_PlayerName->SetText(HarmlessName(RaceData().GetPlayerName(seat)));
-    row.m_SelfImg->SetActive(hero.IsLocalPlayer());
+    row.heroIcon->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(type.kIcon));
+    row.heroName->SetText(LanguageString::GetString(type.iUnitName));
+    row.playerName->SetText(HarmlessName(RaceData().GetPlayerName(seat)));
+    row.selfImage->SetActive(hero.IsLocalPlayer());
     if (!hero.IsLocalPlayer())
-        row.m_PlayerName->SetColor(IsOwnCamp(hero.GetCamp()) ? kOwnCampName : kOtherCampName);
+        row.playerName->SetColor(IsOwnCamp(hero.GetCamp()) ? kOwnCampName : kOtherCampName);
 }
 
 void UITaoLinRecord::UpdateView() const
 {
-    for (const auto& [seat, row] : m_playeRecordItems) {
+    for (const auto& [seat, row] : m_playerRecordItems) {
         const GeUnit* hero = FindHero(seat);
         if (!hero) continue;
         const bool isOut = m_noReliveIDs.contains(seat);
-        row.m_LvText->SetText(std::to_string(hero->GetLevel()));
-        row.m_OutFlag->SetActive(isOut);
+        row.level->SetText(std::to_string(hero->GetLevel()));
+        row.outFlag->SetActive(isOut);
         if (isOut && !IsOwnCamp(RaceData().GetPlayerCamp(seat))) row.root->SetAsLastSibling();
     }
 }
@@ -124,10 +124,10 @@ void UITaoLinRecord::OnUpdate(float)
 
 void UITaoLinRecord::ShowFigures()
 {
-    for (const auto& [seat, row] : m_playeRecordItems) {
+    for (const auto& [seat, row] : m_playerRecordItems) {
         if (!FindHero(seat)) continue;
         for (size_t i = 0; i < std::size(kFigures); ++i)
-            row.m_ProText[i]->SetText(m_figure.Clear().Append((RaceData().*kFigures[i])(seat)).ToString());
+            row.texts[i]->SetText(m_figure.Clear().Append((RaceData().*kFigures[i])(seat)).ToString());
     }
 }
 
@@ -142,8 +142,8 @@ void UITaoLinRecord::OnUnitRelive(int seat, bool cannotRelive)
 
 void UITaoLinRecord::OnChangeLv(GeUnit& unit) const
 {
-    if (const UIRecordItem* row = m_playeRecordItems.Find(SeatOf(unit)))
-        row->m_LvText->SetText(std::to_string(unit.GetLevel()));
+    if (const UIRecordItem* row = m_playerRecordItems.Find(SeatOf(unit)))
+        row->level->SetText(std::to_string(unit.GetLevel()));
 }
 
 } // namespace zolt

@@ -28,14 +28,14 @@ private:
     struct UIRecordItem : UIView
     {
         Ref<host::Node> figures = Child("DataText"); // the first children are the texts
-        Ref<host::Node> m_EquipBtn = Child("DataText/EquipBtn");
-        Ref<host::Image> m_HeroIcon = Child("HeroImageBG/HeroIcon");
-        Ref<host::Text> m_HeroName = Child("HeroImageBG/HeroName");
-        Ref<host::Text> m_PlayerName = Child("HeroImageBG/PlayerName");
-        Ref<host::Text> m_LvText = Child("HeroImageBG/LV");
-        Ref<host::Node> m_SelfImg = Child("SelfImage");
-        Ref<host::Node> m_OutFlag = Child("OutFlag");
-        std::vector<Ref<host::Text>> m_ProText{};
+        Ref<host::Node> equipButton = Child("DataText/EquipBtn");
+        Ref<host::Image> heroIcon = Child("HeroImageBG/HeroIcon");
+        Ref<host::Text> heroName = Child("HeroImageBG/HeroName");
+        Ref<host::Text> playerName = Child("HeroImageBG/PlayerName");
+        Ref<host::Text> level = Child("HeroImageBG/LV");
+        Ref<host::Node> selfImage = Child("SelfImage");
+        Ref<host::Node> outFlag = Child("OutFlag");
+        std::vector<Ref<host::Text>> texts{};
     };
     struct View : UIView
     {
@@ -58,8 +58,8 @@ private:
 
     View m_view;
     UITaoLinHelp m_uiTaoLinHelp;
-    OrderedMap<int, UIRecordItem> m_playeRecordItems; // by seat
-    std::set<int> m_noReliveIDs;                      // seats
+    OrderedMap<int, UIRecordItem> m_playerRecordItems; // by seat
+    std::set<int> m_noReliveIDs;                       // seats
     ZString m_figure{10};
     bool m_isFirstShow = true;
     int m_lastTime = 0; // the match time of the last update of the figures

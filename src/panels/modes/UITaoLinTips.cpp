@@ -36,11 +36,11 @@ void UITaoLinTips::ShowTaoLinTips(const BeShareUIWindowData& message)
     if (tip == m_taoLinTipsItems.end()) return;
 
     tip->id = message.iID;
-    tip->mTitle->SetText(message.iResID < 1
-                             ? message.kDebugStr
-                             : LanguageString::GetString(static_cast<uint64_t>(message.iResID)));
-    tip->mHead->SetSprite(PictureOf(kNpcHead, message.iSkillID));
-    tip->mBg->SetSprite(PictureOf(kNpcTiShi, message.iSkillID));
+    tip->title->SetText(message.iResID < 1
+                            ? message.kDebugStr
+                            : LanguageString::GetString(static_cast<uint64_t>(message.iResID)));
+    tip->head->SetSprite(PictureOf(kNpcHead, message.iSkillID));
+    tip->bg->SetSprite(PictureOf(kNpcTiShi, message.iSkillID));
     tip->root->SetSiblingIndex(static_cast<size_t>(std::max(message.iID, 0)));
     tip->root->SetActive(true);
 }

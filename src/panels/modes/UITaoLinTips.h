@@ -18,9 +18,9 @@ public:
 private:
     struct UITaoLinTipsItem : UIView
     {
-        Ref<host::Image> mBg = Own();
-        Ref<host::Image> mHead = Child("Head");
-        Ref<host::Text> mTitle = Child("Text");
+        Ref<host::Image> bg = Own();
+        Ref<host::Image> head = Child("Head");
+        Ref<host::Text> title = Child("Text");
         int id = 0;
 
         bool IsShown() const { return root->IsActive(); }

@@ -21,8 +21,8 @@ void UITaoLinWatch::Slot::SetOut(bool cannotRelive)
 {
     UIManager& ui = UIManager::Instance();
     isOut = cannotRelive;
-    mHead->SetMaterial(isOut ? ui.UISpriteGrayMaterial() : ui.UIDefaultMaterial());
-    mBg->touchable = !isOut;
+    head->SetMaterial(isOut ? ui.UISpriteGrayMaterial() : ui.UIDefaultMaterial());
+    bg->touchable = !isOut;
     slider->Owner().SetActive(!isOut);
 }
 
@@ -63,8 +63,8 @@ void UITaoLinWatch::AddUnit(GeUnit& unit)
     if (!slot || !unit.TryGetUnitOrgTypeIdTable(type)) return;
 
     slot->heroId = id;
-    slot->mHead->SetSprite(RaceSprite(type->kIcon));
-    slot->mName->SetText(HarmlessName(PlayerNameOf(unit)));
+    slot->head->SetSprite(RaceSprite(type->kIcon));
+    slot->name->SetText(HarmlessName(PlayerNameOf(unit)));
     slot->SetOut(false);
     slot->root->SetActive(true);
 }
@@ -100,7 +100,7 @@ void UITaoLinWatch::SelectPlayer(const Slot& slot)
 {
     m_selected = &slot;
     m_view.selectImg->SetActive(true);
-    m_view.selectImg->SetParent(&slot.mHead->Owner(), false);
+    m_view.selectImg->SetParent(&slot.head->Owner(), false);
     m_view.selectImg->SetLocalPosition({});
     CallLuaFunctions::SendSwitchHeroFocus(slot.heroId);
 }

@@ -18,10 +18,10 @@ public:
 private:
     struct Slot : UIView
     {
-        Ref<host::Image> mBg = Own();
-        Ref<host::Image> mHead = Child("Icon");
+        Ref<host::Image> bg = Own();
+        Ref<host::Image> head = Child("Icon");
         Ref<UISilder> slider = ChildWithAdded("BloodBG");
-        Ref<host::Text> mName = Child("Name");
+        Ref<host::Text> name = Child("Name");
         int heroId = 0; // 0 while the slot is empty
         bool isOut = false;
 

@@ -76,12 +76,12 @@ UITipPickMapItem::UITipPickMapItem(host::Node& hub)
 {
     const Hub parts = BindView<Hub>(hub);
     m_view = parts.list;
-    m_btnBox = parts.m_btnBox;
+    m_box = parts.box;
     m_view.root->SetActive(false);
     m_view.btnClose->onClick.Add(bind<&UITipPickMapItem::OnClose>(this));
     m_listPlace = m_view.scroll->content->AnchoredPosition();
-    m_btnBox->SetOn(true);
-    m_btnBox->onValueChanged.Add({this, [this](bool isOn) { UpdateShow(isOn ? SHOW_LIST : SHOW_BOX); }});
+    m_box->SetOn(true);
+    m_box->onValueChanged.Add({this, [this](bool isOn) { UpdateShow(isOn ? SHOW_LIST : SHOW_BOX); }});
     EndSelling();
     m_events.Add(events::DelUIMapItem, bind<&UITipPickMapItem::DelMapItemObj>(this));
     m_events.Add(events::AddUIMapItem, bind<&UITipPickMapItem::OnAddUIMapItem>(this));
@@ -125,19 +125,19 @@ void UITipPickMapItem::RefreshItems(const GeMapItemMgr::Items& items)
 void UITipPickMapItem::UpdateShow(E_SHOW_TYPE state)
 {
     if (!host::Change(m_showType, state)) return;
-    m_btnBox->Owner().SetActive(state == SHOW_BOX);
+    m_box->Owner().SetActive(state == SHOW_BOX);
     if (state == SHOW_LIST)
         m_hasInAreaOnceTime = false;
     else
         m_view.scroll->content->SetAnchoredPosition(m_listPlace);
     m_view.root->SetActive(state == SHOW_LIST);
-    if (state != HIDE_ALL) m_btnBox->SetOn(state == SHOW_LIST);
+    if (state != HIDE_ALL) m_box->SetOn(state == SHOW_LIST);
 }
 
 void UITipPickMapItem::OnClose()
 {
     m_hasInAreaOnceTime = true;
-    m_btnBox->SetOn(false);
+    m_box->SetOn(false);
 }
 
 void UITipPickMapItem::ResetAll()

@@ -64,7 +64,7 @@ private:
     struct Hub : UIView
     {
         View list = Child("UIRacePickItemPanel");
-        Ref<host::Toggle> m_btnBox = Child("Button/BaoXiang");
+        Ref<host::Toggle> box = Child("Button/BaoXiang");
     };
 
     void RefreshItems(const GeMapItemMgr::Items& items);
@@ -87,7 +87,7 @@ private:
     void EndSelling() { SetTriggerSell(-1, nullptr); }
 
     View m_view;
-    Ref<host::Toggle> m_btnBox;
+    Ref<host::Toggle> m_box;
     OrderedMap<int, Entry> m_entries; // the entries by the item's id
     E_SHOW_TYPE m_showType = HIDE_ALL;
     bool m_hasInAreaOnceTime = false; // the player has closed the list

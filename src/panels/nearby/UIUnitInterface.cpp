@@ -37,7 +37,7 @@ UIInterfaceItem::UIInterfaceItem(host::Node& source, const UnitTable& unit, Hand
     m_view.icon->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(unit.kIcon));
     m_view.name->SetText(LanguageString::GetString(unit.iUnitName));
     m_view.button->onClick.Add(std::move(onClick));
-    m_view.m_coolDownEffect->SetActive(true);
+    m_view.coolDownEffect->SetActive(true);
     SetVisible(true);
 }
 
@@ -51,7 +51,7 @@ void UIInterfaceItem::BeginCast(float seconds, Handler<float> onTick, Handler<> 
     m_isRunning = true;
     m_castProgress = 0;
     m_castTime = std::max(seconds, 0.0f);
-    m_view.m_coolDownEffect->SetActive(false);
+    m_view.coolDownEffect->SetActive(false);
     m_timer = Timer::Register(
         {.duration = m_castTime, .onComplete = std::move(onEnd), .onUpdateFrame = std::move(onTick)});
 }

@@ -38,7 +38,7 @@ private:
         Ref<host::Image> icon = ChildWithAdded("Mask/Icon");
         Ref<host::Image> fill = ChildWithAdded("Fill");
         Ref<host::Text> name = ChildWithAdded("Name/Text");
-        Ref<host::Node> m_coolDownEffect = Child("CDEffect");
+        Ref<host::Node> coolDownEffect = Child("CDEffect");
     };
 
     View m_view;

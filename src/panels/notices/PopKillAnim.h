@@ -21,7 +21,7 @@ public:
     void SetEffectSort(int sortLayer) { m_view.effect->SetSort(sortLayer); }
     bool Complete() const { return m_isComplete; }
 
-    GameTimer mPasaTime{1.5f}; // the minimum time on the screen
+    GameTimer minimumTime{1.5f}; // the minimum time on the screen
 
     void OnCreate() override;
     void OnFrame() override;

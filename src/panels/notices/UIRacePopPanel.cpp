@@ -67,8 +67,8 @@ void UIRacePopPanel::OnUpdate(float)
 
 bool UIRacePopPanel::IsPassPlay() const
 {
-    return (m_scorePop.mPasaTime.bIsPassed() || m_scorePop.Complete()) &&
-           (m_view.kill->mPasaTime.bIsPassed() || m_view.kill->Complete());
+    return (m_scorePop.minimumTime.bIsPassed() || m_scorePop.Complete()) &&
+           (m_view.kill->minimumTime.bIsPassed() || m_view.kill->Complete());
 }
 
 void UIRacePopPanel::OnAddKillData(const BeShareKillHeroData& kData)
@@ -91,7 +91,7 @@ void UIRacePopPanel::ShowWaitingScore()
 {
     if (!m_waitingScore || !IsPassPlay()) return;
     m_view.kill->Stop();
-    m_scorePop.mPasaTime.Reset();
+    m_scorePop.minimumTime.Reset();
     m_scorePop.KillNoticeScore(m_waitingScore->selfScore, m_waitingScore->enemyScore);
     m_waitingScore.reset();
 }
@@ -108,7 +108,7 @@ void UIRacePopPanel::OnPlayKillNoticeNext()
     if (m_killQueue.empty()) return;
     const BeShareKillHeroData kill = std::move(m_killQueue.front());
     m_killQueue.pop_front();
-    m_view.kill->mPasaTime.Reset();
+    m_view.kill->minimumTime.Reset();
     m_view.kill->KillHeroNotice(kill, bind<&UIRacePopPanel::OnPlayKillNoticeNext>(this));
 }
 

@@ -21,7 +21,7 @@ public:
     void Stop();
     bool Complete() const { return m_view.group->alpha == 0; }
 
-    GameTimer mPasaTime{3}; // the minimum time on the screen
+    GameTimer minimumTime{3}; // the minimum time on the screen
 
 private:
     struct View : UIView

@@ -25,7 +25,7 @@ void UIGuanQiaEditPanel::PlayTimeDown(int) const
 void UIGuanQiaEditPanel::GuanQiaShowNoticeTitle(bool show, std::string_view str) const
 {
     m_guanQiaTextTitle.root->SetActive(show);
-    m_guanQiaTextTitle.m_Text->SetText(str);
+    m_guanQiaTextTitle.text->SetText(str);
 }
 
 void UIGuanQiaFightPanel::InitUIGuanQiaFightPanel() const

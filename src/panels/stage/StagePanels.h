@@ -15,7 +15,7 @@ public:
 private:
     struct UIGuanQiaTextTitle : UIView
     {
-        Ref<host::Text> m_Text = Child("ShowText");
+        Ref<host::Text> text = Child("ShowText");
     };
 
     void PlayTimeDown(int t) const;

@@ -27,10 +27,10 @@ void TaskRewardItem::SetItemData(int uiItemID) const
         return Q7Debug::LogErrorFormat("Wrong ItemID:{0} ,No Such Item in ItemTable.", IdText(uiItemID));
 
     const bool isScroll = IsScroll(*item);
-    m_ItemName->SetText(GetText(item->iNameKey));
-    (isScroll ? m_SmallIcon : m_BigIcon)->SetSprite(ShopIconSprite(item->kIcon));
-    GameObjectEx::SetVisibleWithScale(m_scroll.Get(), isScroll);
-    GameObjectEx::SetVisibleWithScale(&m_BigIcon->Owner(), !isScroll);
+    itemName->SetText(GetText(item->iNameKey));
+    (isScroll ? smallIcon : bigIcon)->SetSprite(ShopIconSprite(item->kIcon));
+    GameObjectEx::SetVisibleWithScale(scroll.Get(), isScroll);
+    GameObjectEx::SetVisibleWithScale(&bigIcon->Owner(), !isScroll);
 }
 
 void TaskDetail::Amount::Show(int amount) const
@@ -43,7 +43,7 @@ void TaskDetail::ShowDescription(std::string text) const
 {
     for (size_t at = 0; (at = text.find("|n", at)) != std::string::npos;)
         text.replace(at, 2, "\n");
-    m_taskInfo->SetText(text);
+    info->SetText(text);
 }
 
 void TaskDetail::ShowRewards(const MissionInfoTable& mission) const
@@ -54,7 +54,7 @@ void TaskDetail::ShowRewards(const MissionInfoTable& mission) const
 
     const std::vector<std::string_view> items = GetMissionRewardItemList(mission.kGoods);
     for (size_t i = 0; i < kMaxItemNum; ++i) {
-        const TaskRewardItem& slot = m_taskDetailItemList[i];
+        const TaskRewardItem& slot = rewards[i];
         i < items.size() ? slot.SetItemData(IdIn(items[i]))
                          : GameObjectEx::SetVisibleWithScale(slot.root.Get(), false);
     }

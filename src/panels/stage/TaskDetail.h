@@ -11,10 +11,10 @@ struct MissionInfoTable;
 /// An item among a mission's rewards.
 struct TaskRewardItem : UIView
 {
-    Ref<host::Node> m_scroll = Child("scrollBg");
-    Ref<host::Image> m_SmallIcon = Child("scrollBg/smallIcon");
-    Ref<host::Image> m_BigIcon = Child("bigIcon");
-    Ref<host::Text> m_ItemName = Child("Text");
+    Ref<host::Node> scroll = Child("scrollBg");
+    Ref<host::Image> smallIcon = Child("scrollBg/smallIcon");
+    Ref<host::Image> bigIcon = Child("bigIcon");
+    Ref<host::Text> itemName = Child("Text");
 
     void SetItemData(int uiItemID) const;
 };
@@ -32,12 +32,12 @@ struct TaskDetail : UIView
         void Show(int amount) const;
     };
 
-    Ref<host::Text> m_taskInfo = Child("Content/Tips");
-    Ref<host::Text> m_taskTarget = Child("Content/Goal");
+    Ref<host::Text> info = Child("Content/Tips");
+    Ref<host::Text> target = Child("Content/Goal");
     Amount gold = Child("Content/Reward/coin");
     Amount experience = Child("Content/Reward/exp");
     Amount points = Child("Content/Reward/taskPoint");
-    std::array<TaskRewardItem, kMaxItemNum> m_taskDetailItemList = Children("Content/Reward/item{0}", 1);
+    std::array<TaskRewardItem, kMaxItemNum> rewards = Children("Content/Reward/item{0}", 1);
 
     void ShowDescription(std::string text) const;
     void ShowRewards(const MissionInfoTable& mission) const;

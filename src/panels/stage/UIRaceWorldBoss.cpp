@@ -31,9 +31,9 @@ void UIRaceWorldBoss::WorldItemUI::Show(const WorldItem& reward) const
 {
     const TownItemTable* item = TownItemTableMgr::Get().GetTable(static_cast<uint32_t>(reward.id));
     if (!item) return;
-    mBg->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, GetQualitySprite(item->uiLevel)));
-    mIcon->SetSprite(GameResource::LoadSprite("TownItem", item->kIcon));
-    mLock->Owner().SetActive(reward.lock == 1);
+    bg->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, GetQualitySprite(item->uiLevel)));
+    icon->SetSprite(GameResource::LoadSprite("TownItem", item->kIcon));
+    lock->Owner().SetActive(reward.lock == 1);
     root->SetActive(true);
 }
 
@@ -55,7 +55,7 @@ UIRaceWorldBoss::Row UIRaceWorldBoss::MakeRow(host::Node& parent)
     for (size_t i = 0; i < row.size(); ++i) {
         row[i] = BindView<WorldItemUI>(
             need(AddHiddenCopy(kCommonFolder, "WorldBossItem", parent), "WorldBossItem"));
-        row[i].mBg->GetRect().SetAnchoredPosition({kSlotStep * static_cast<float>(i), 0});
+        row[i].bg->GetRect().SetAnchoredPosition({kSlotStep * static_cast<float>(i), 0});
     }
     return row;
 }

@@ -33,9 +33,9 @@ private:
 
     struct WorldItemUI : UIView
     {
-        Ref<host::Image> mBg = Own();
-        Ref<host::Image> mIcon = Child("Icon");
-        Ref<host::Image> mLock = Child("Lock");
+        Ref<host::Image> bg = Own();
+        Ref<host::Image> icon = Child("Icon");
+        Ref<host::Image> lock = Child("Lock");
 
         void Show(const WorldItem& reward) const;
     };

@@ -141,7 +141,7 @@ void UITipTaskList::RefreshGoalLine()
     if (shown == m_taskList.end()) return;
     const Task& task = shown->second;
     m_goalLine.Reset(task.record.kTipDesc).Append(task.row.Parts().goalTxt->GetText());
-    m_view.taskDetail.m_taskTarget->SetText(m_goalLine.ToString());
+    m_view.taskDetail.target->SetText(m_goalLine.ToString());
 }
 
 void UITipTaskList::OnTaskItemClick(int uiTaskID)

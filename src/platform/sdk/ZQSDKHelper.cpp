@@ -63,7 +63,7 @@ private:
 
 struct Bridge : Singleton<Bridge>
 {
-    ~Bridge() { mCallbackProxy->Close(); }
+    ~Bridge() { callbackProxy->Close(); }
 
     /// Keeps a receiver, so that other threads never destroy one.
     IZQSDKVantorCallback* Keep(const ZQSDKHelper::Receiver& receiver)
@@ -75,8 +75,8 @@ struct Bridge : Singleton<Bridge>
     GameThreadMsgMgr& queues = GameThreadMsgMgr::Instance();
     host::JavaBridge& java = *host::Outside::Instance().java;
 
-    host::JavaHandle ZQVantorHelperProxy = java.FindClass("com.zqplugin.vantor.ZQVantorHelper");
-    std::shared_ptr<IZQVantorCallbackProxy> mCallbackProxy = std::make_shared<IZQVantorCallbackProxy>();
+    host::JavaHandle library = java.FindClass("com.zqplugin.vantor.ZQVantorHelper");
+    std::shared_ptr<IZQVantorCallbackProxy> callbackProxy = std::make_shared<IZQVantorCallbackProxy>();
     std::set<ZQSDKHelper::Receiver> receivers;
 };
 
@@ -90,10 +90,9 @@ JavaValue ZQSDKHelper::dicToMap(const MapOrNull& dictionary)
 void ZQSDKHelper::Ask(const Receiver& receiver, const char* method, JavaArguments arguments)
 {
     Bridge& bridge = Bridge::Instance();
-    arguments.emplace_back(bridge.mCallbackProxy);
-    bridge.java.RunOnUiThread([proxy = bridge.mCallbackProxy, kept = bridge.Keep(receiver),
-                               library = bridge.ZQVantorHelperProxy, method,
-                               arguments = std::move(arguments)] {
+    arguments.emplace_back(bridge.callbackProxy);
+    bridge.java.RunOnUiThread([proxy = bridge.callbackProxy, kept = bridge.Keep(receiver),
+                               library = bridge.library, method, arguments = std::move(arguments)] {
         proxy->Store(kept);
         library->Invoke(method, arguments);
     });
@@ -102,21 +101,22 @@ void ZQSDKHelper::Ask(const Receiver& receiver, const char* method, JavaArgument
 void ZQSDKHelper::Tell(const char* method, JavaArguments arguments)
 {
     Bridge& bridge = Bridge::Instance();
-    bridge.java.RunOnUiThread([library = bridge.ZQVantorHelperProxy, method,
-                               arguments = std::move(arguments)] { library->Invoke(method, arguments); });
+    bridge.java.RunOnUiThread([library = bridge.library, method, arguments = std::move(arguments)] {
+        library->Invoke(method, arguments);
+    });
 }
 
 std::string ZQSDKHelper::AskNow(const Receiver& receiver, const char* method, JavaArguments arguments)
 {
     Bridge& bridge = Bridge::Instance();
-    arguments.emplace_back(bridge.mCallbackProxy);
-    bridge.mCallbackProxy->Store(bridge.Keep(receiver));
+    arguments.emplace_back(bridge.callbackProxy);
+    bridge.callbackProxy->Store(bridge.Keep(receiver));
     return TellNow(method, arguments);
 }
 
 std::string ZQSDKHelper::TellNow(const char* method, const JavaArguments& arguments)
 {
-    return IZQVantorCallbackProxy::TextOf(Bridge::Instance().ZQVantorHelperProxy->Invoke(method, arguments));
+    return IZQVantorCallbackProxy::TextOf(Bridge::Instance().library->Invoke(method, arguments));
 }
 
 } // namespace zolt

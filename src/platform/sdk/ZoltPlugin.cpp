@@ -10,25 +10,25 @@ namespace {
 struct Plugin : Singleton<Plugin>
 {
     host::JavaBridge& java = *host::Outside::Instance().java;
-    host::JavaHandle s_ZoltPlugin = java.FindClass("cn.velmora.zolt.ZoltPlugin");
-    host::JavaValue s_CurrentActivity; // null until Init
+    host::JavaHandle library = java.FindClass("cn.velmora.zolt.ZoltPlugin");
+    host::JavaValue activity; // null until Init
 };
 
 template<class Result, class... Arguments>
 Result Ask(Result onFailure, const char* method, const Arguments&... arguments)
 {
     Result result = onFailure;
-    guarded(method, [&] { result = Plugin::Instance().s_ZoltPlugin->Call<Result>(method, arguments...); });
+    guarded(method, [&] { result = Plugin::Instance().library->Call<Result>(method, arguments...); });
     return result;
 }
 
 } // namespace
 
-void ZoltPlugin::Init() { Plugin::Instance().s_CurrentActivity = Plugin::Instance().java.CurrentActivity(); }
+void ZoltPlugin::Init() { Plugin::Instance().activity = Plugin::Instance().java.CurrentActivity(); }
 
-void ZoltPlugin::Quit() { Plugin::Instance().s_ZoltPlugin->Call("Exit"); }
+void ZoltPlugin::Quit() { Plugin::Instance().library->Call("Exit"); }
 
-float ZoltPlugin::GetUsedMemory() { return Ask(0.f, "GetMemory", Plugin::Instance().s_CurrentActivity); }
+float ZoltPlugin::GetUsedMemory() { return Ask(0.f, "GetMemory", Plugin::Instance().activity); }
 
 bool ZoltPlugin::HasAudioPermission() { return Ask(true, "HasAudioPermission"); }
 
@@ -41,7 +41,7 @@ bool ZoltPlugin::HasPermission(const std::string& permission)
 
 void ZoltPlugin::TestNativeCrash()
 {
-    guarded("TestNativeCrash", [] { Plugin::Instance().s_ZoltPlugin->Call("TestNativeCrash"); });
+    guarded("TestNativeCrash", [] { Plugin::Instance().library->Call("TestNativeCrash"); });
 }
 
 } // namespace zolt
