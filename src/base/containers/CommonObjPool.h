@@ -90,15 +90,15 @@ public:
     void RegisterRes(const std::string& id, CreateFunc create, Pool::CloneFunc clone,
                      Pool::DestroyFunc destroy)
     {
-        if (!m_mapAllResFunc.Add(id, {std::move(create), std::move(clone), std::move(destroy)}))
+        if (!m_allResFuncs.Add(id, {std::move(create), std::move(clone), std::move(destroy)}))
             throw InvalidOperation("重复的对象资源ID: " + id);
     }
-    bool HasRegisteredRes(const std::string& id) const { return m_mapAllResFunc.Contains(id); }
+    bool HasRegisteredRes(const std::string& id) const { return m_allResFuncs.Contains(id); }
 
     /// Returns the pool of an id. A missing pool is made, with so many clones; null when that isn't possible.
     Pool* CreatePool(const std::string& id, int initCapacity)
     {
-        const auto* known = m_mapAllPool.Find(id);
+        const auto* known = m_allPools.Find(id);
         Pool* const existing = known ? known->get() : nullptr;
         if (existing && existing->HasOriginal()) return existing;
 
@@ -106,7 +106,7 @@ public:
             Log::Error("Can not find {0}, id: {1}", what, id);
             return nullptr;
         };
-        const ResFunc* registered = m_mapAllResFunc.Find(id);
+        const ResFunc* registered = m_allResFuncs.Find(id);
         if (!registered) return missing("res funcs");
         const ResFunc functions = *registered; // creating may register others
         if (!functions.clone) return missing("clone func");
@@ -119,7 +119,7 @@ public:
             return existing;
         }
         auto pool = std::make_unique<Pool>(original, initCapacity, functions.clone);
-        return (m_mapAllPool[id] = std::move(pool)).get();
+        return (m_allPools[id] = std::move(pool)).get();
     }
 
     /// A clone, or null when the id has no pool and none can be made.
@@ -131,7 +131,7 @@ public:
 
     void Release(const std::string& id, const Object& clone)
     {
-        const auto* pool = m_mapAllPool.Find(id);
+        const auto* pool = m_allPools.Find(id);
         if (!pool) throw InvalidOperation("No pool: " + id);
         (*pool)->Release(clone);
     }
@@ -143,14 +143,14 @@ public:
             clear();
     }
 
-    const OrderedMap<std::string, std::unique_ptr<Pool>>& AllPool() const { return m_mapAllPool; }
+    const OrderedMap<std::string, std::unique_ptr<Pool>>& AllPool() const { return m_allPools; }
 
 private:
     static void ClearOwn()
     {
         CommonObjPoolMgr& self = CommonObjPoolMgr::Instance();
-        for (const auto& [id, pool] : std::exchange(self.m_mapAllPool, {}))
-            pool->Clear(self.m_mapAllResFunc.At(id).destroy);
+        for (const auto& [id, pool] : std::exchange(self.m_allPools, {}))
+            pool->Clear(self.m_allResFuncs.At(id).destroy);
     }
 
     struct ResFunc
@@ -160,8 +160,8 @@ private:
         Pool::DestroyFunc destroy;
     };
 
-    OrderedMap<std::string, std::unique_ptr<Pool>> m_mapAllPool;
-    OrderedMap<std::string, ResFunc> m_mapAllResFunc;
+    OrderedMap<std::string, std::unique_ptr<Pool>> m_allPools;
+    OrderedMap<std::string, ResFunc> m_allResFuncs;
 };
 
 } // namespace zolt

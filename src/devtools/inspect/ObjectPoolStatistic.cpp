@@ -90,13 +90,13 @@ void ObjectPoolStatistic::Start()
 
 void ObjectPoolStatistic::OnGameLoad(int map)
 {
-    m_szMapID = ID2String(static_cast<uint32_t>(map));
-    m_szMapName = std::string(need(MapRow(map), "row of the map").kPath);
+    m_mapID = ID2String(static_cast<uint32_t>(map));
+    m_mapName = std::string(need(MapRow(map), "row of the map").kPath);
     m_preloaded.reset();
     MatchServices::Instance().poolStatistics.isPreloadFinished = false; // the value of the last match
 
     m_stored = {};
-    guarded("ObjectPoolStatistic", [this] { m_stored = ObjectPoolConfig::Load(m_szMapID); });
+    guarded("ObjectPoolStatistic", [this] { m_stored = ObjectPoolConfig::Load(m_mapID); });
     m_config = m_stored;
     if (!m_config.IsEmpty()) {
         LogCount("00000000000000000", m_config);
@@ -113,9 +113,9 @@ void ObjectPoolStatistic::OnGameLoad(int map)
 
 void ObjectPoolStatistic::OnGameOver()
 {
-    if (m_szMapID.empty()) return;
+    if (m_mapID.empty()) return;
     if (savesAtGameOver) guarded("ObjectPoolStatistic", [this] { SaveWhatIsNew(); });
-    m_szMapID.clear();
+    m_mapID.clear();
     m_config = {};
     m_unitTypesByHero.clear();
     m_heroesByUnitType.clear();
@@ -207,9 +207,9 @@ void ObjectPoolStatistic::OnAddActor(int iUnitLogicID, std::string_view szModelR
 
 void ObjectPoolStatistic::OnLoadAudio(uint32_t uAudioRes, std::string_view state, std::string_view eventName)
 {
-    if (m_szMapID.empty() || MatchServices::Instance().poolStatistics.isLoadingHeroAudio) return;
+    if (m_mapID.empty() || MatchServices::Instance().poolStatistics.isLoadingHeroAudio) return;
     if ((state == "Race" || state == "Music") && !Contains(eventName, "hero"))
-        AddConfig(m_config.AudioConfigs, m_szMapName, std::to_string(uAudioRes), 1);
+        AddConfig(m_config.AudioConfigs, m_mapName, std::to_string(uAudioRes), 1);
 }
 
 int ObjectPoolStatistic::GetModelResID(std::string_view path)
@@ -223,7 +223,7 @@ int ObjectPoolStatistic::GetModelResID(std::string_view path)
 
 void ObjectPoolStatistic::Save()
 {
-    if (Instance().m_szMapID.empty()) throw InvalidOperation("no match is being recorded");
+    if (Instance().m_mapID.empty()) throw InvalidOperation("no match is being recorded");
     Instance().CatchInfo();
     Instance().OutputFile();
 }
@@ -256,7 +256,7 @@ void ObjectPoolStatistic::CatchPool(Table& table, const std::string& pool, std::
     const std::set<int> types = TypesThatLoaded(asset);
     for (const int type : types)
         AddConfig(table, std::to_string(type), asset, count);
-    if (types.empty()) AddConfig(table, m_szMapName, pool, count);
+    if (types.empty()) AddConfig(table, m_mapName, pool, count);
 }
 
 std::set<int> ObjectPoolStatistic::TypesThatLoaded(std::string_view asset) const
@@ -279,7 +279,7 @@ void ObjectPoolStatistic::AddConfig(Table& allConfig, std::string_view id, std::
 void ObjectPoolStatistic::OutputFile()
 {
     LogCount("=============", m_config);
-    const std::string path = m_config.Save(m_szMapID);
+    const std::string path = m_config.Save(m_mapID);
     m_stored = m_config;
     Q7Debug::LogErrorFormat("[预加载工具日志]==================保存预加载文件配置: {0}", path);
 }
@@ -289,7 +289,7 @@ void ObjectPoolStatistic::OutputFile()
 /// Checks the pools in every frame, because they raise no events when they are created or grow.
 void ObjectPoolStatistic::OnLateFrame()
 {
-    if (m_szMapID.empty() || !MatchServices::Instance().poolStatistics.isPreloadFinished) return;
+    if (m_mapID.empty() || !MatchServices::Instance().poolStatistics.isPreloadFinished) return;
     if (!m_preloaded) {
         m_preloaded.emplace();
         ForEachPool([this](const std::string& pool, int count, bool) { m_preloaded->Add(pool, count); });

@@ -72,8 +72,8 @@ private:
 
     ObjectPoolConfig m_config;
     ObjectPoolConfig m_stored; // the content of the file
-    std::string m_szMapID;     // empty outside a match
-    std::string m_szMapName;
+    std::string m_mapID;       // empty outside a match
+    std::string m_mapName;
 
     std::map<int, Heroes> m_heroesByUnitType;
     std::map<int, int> m_unitTypesByHero; // the first unit type of each hero

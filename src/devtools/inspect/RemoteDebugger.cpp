@@ -11,9 +11,9 @@ void* HdgRemoteDebugerHelper::Assembly()
 {
     struct Found : Singleton<Found>
     {
-        void* m_Assembly = nullptr;
+        void* assembly = nullptr;
     };
-    void*& library = Found::Instance().m_Assembly;
+    void*& library = Found::Instance().assembly;
     if (!library) library = dlopen("libHdgRemoteDebugRuntime.so", RTLD_LAZY | RTLD_NOLOAD);
     return library;
 }

@@ -173,16 +173,16 @@ void UIProfiler::OnFPS()
     if (m_showFPSHistory) {
         NoteFrameRates();
         m_text += '\n';
-        for (size_t slot = 0; slot < m_aFPSHistory.size(); ++slot)
-            m_text.append(m_aFPSHistory[slot]).append(slot == m_historyLast ? " *\n" : "\n");
+        for (size_t slot = 0; slot < m_fpsHistory.size(); ++slot)
+            m_text.append(m_fpsHistory[slot]).append(slot == m_historyLast ? " *\n" : "\n");
     }
     fps->SetText(m_text);
 }
 
 void UIProfiler::NoteFrameRates()
 {
-    m_historyLast = (m_historyLast + 1) % m_aFPSHistory.size();
-    std::string& line = m_aFPSHistory[m_historyLast];
+    m_historyLast = (m_historyLast + 1) % m_fpsHistory.size();
+    std::string& line = m_fpsHistory[m_historyLast];
     line.clear();
     for (const int rate : FPS::Instance().aFPSHistory())
         Append(line, "{0:00} ", rate);

@@ -64,7 +64,7 @@ private:
     Ref<host::Camera> m_mainCamera;
     std::string m_text;
     double m_nextCollectProfilerTime = 0;
-    std::array<std::string, 6> m_aFPSHistory; // a ring
+    std::array<std::string, 6> m_fpsHistory; // a ring
     size_t m_historyLast = 0;
     bool m_showFPSHistory = false;
 };

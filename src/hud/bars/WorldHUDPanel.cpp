@@ -93,7 +93,7 @@ UI_HPBase* WorldHUDPanel::GetHudHp(int id) const
 void WorldHUDPanel::AddHudItem(GeUnit& unit)
 {
     const int id = unit.GetID();
-    std::erase(m_aHudItemsNeedRemoved, id);
+    std::erase(m_hudItemsToRemove, id);
     Drop(id);
     if (!unit.ShowHp()) return;
     if (unit.IsDead()) Q7Debug::Log("AddHudItem Dead");
@@ -144,7 +144,7 @@ void WorldHUDPanel::OnLateFrame()
         const bool isVisible = unit && unit->IsShowHpBar() && !unit->IsOutScreen();
         item.GComp->SetVisible(isVisible);
         if (isVisible) UpdateHpPos(*item.GComp, *unit, view);
-        if (!unit && std::ranges::count(m_aHudItemsNeedRemoved, id) == 0) Remove(id);
+        if (!unit && std::ranges::count(m_hudItemsToRemove, id) == 0) Remove(id);
     }
     OnRemoveItems();
 }
@@ -160,9 +160,9 @@ void WorldHUDPanel::UpdateHpPos(const UI_HPBase& bar, const GeUnit& unit, const 
 
 void WorldHUDPanel::OnRemoveItems()
 {
-    for (int done = 0; done < kDeleteNumFrame && !m_aHudItemsNeedRemoved.empty(); ++done) {
-        Drop(m_aHudItemsNeedRemoved.back());
-        m_aHudItemsNeedRemoved.pop_back();
+    for (int done = 0; done < kDeleteNumFrame && !m_hudItemsToRemove.empty(); ++done) {
+        Drop(m_hudItemsToRemove.back());
+        m_hudItemsToRemove.pop_back();
     }
 }
 

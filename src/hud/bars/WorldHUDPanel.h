@@ -31,7 +31,7 @@ public:
     /// Adds the unit's bar, and replaces an older bar for the same id.
     void AddHudItem(GeUnit& unit);
     /// Removes the bar in one of the next frames.
-    void Remove(int id) { m_aHudItemsNeedRemoved.push_back(id); }
+    void Remove(int id) { m_hudItemsToRemove.push_back(id); }
     /// The unit's bar, or null.
     UI_HPBase* GetHudHp(int id) const;
 
@@ -71,7 +71,7 @@ private:
     Ref<host::Node> m_imageTextPanel;
     Vector3 m_mapOffset;
     OrderedMap<int, HudItem> m_hudItems;
-    std::vector<int> m_aHudItemsNeedRemoved;
+    std::vector<int> m_hudItemsToRemove;
     std::deque<std::unique_ptr<UI_HPBase>> m_hudCache; // soldiers' bars, hidden
     Subscriptions m_events;
 };

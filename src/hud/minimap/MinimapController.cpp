@@ -78,9 +78,9 @@ void MinimapController::DeInit()
 {
     m_events.Clear();
     m_map = nullptr;
-    for (std::vector<int>* ids : {&m_aHeroes, &m_aOtherUnits, &m_aStaticUnits, &m_aSodSoldierPoints})
+    for (std::vector<int>* ids : {&m_heroes, &m_otherUnits, &m_staticUnits, &m_sodSoldierPoints})
         ids->clear();
-    m_aOtherMapPoints.Clear();
+    m_otherMapPoints.Clear();
     m_otherUnitVision.Clear();
     m_updateVisionCount = 0;
     m_monsters = {};
@@ -93,7 +93,7 @@ void MinimapController::OnGameStart(MinimapView* view)
 
 bool MinimapController::Enlist(int id, bool isHero, bool isShop)
 {
-    std::vector<int>& ids = isHero ? m_aHeroes : isShop ? m_aStaticUnits : m_aOtherUnits;
+    std::vector<int>& ids = isHero ? m_heroes : isShop ? m_staticUnits : m_otherUnits;
     if (std::ranges::count(ids, id) > 0) return false;
     ids.push_back(id);
     return true;
@@ -134,7 +134,7 @@ void MinimapController::UpdateMapUnit(const BeShareMapPointData& mapPointData)
     if (point.iChangeFlag & BSMPCF_POS) {
         View().UpdateObservationTargetPos(point.iID, 0, WorldPositionOf(PlaceOf(point)),
                                           static_cast<uint32_t>(point.iTypeID));
-        if (BeShareMapPointData* stored = m_aOtherMapPoints.Find(point.iID)) {
+        if (BeShareMapPointData* stored = m_otherMapPoints.Find(point.iID)) {
             stored->fPosX = point.fPosX;
             stored->fPosY = point.fPosY;
         }
@@ -156,12 +156,12 @@ bool MinimapController::AddMapPoint(const BeShareMapPointData& point)
         return false;
     }
     if (kind == UNIT_CLASSTYPE_SOLIDER || kind == UNIT_CLASSTYPE_MACHINE)
-        m_aSodSoldierPoints.push_back(point.iID);
+        m_sodSoldierPoints.push_back(point.iID);
 
     View().AddObservationTarget(point.iID, MinimapClassOf(*row, kind), point.iCamp,
                                 WorldPositionOf(PlaceOf(point)), row->kMapIcon);
     if (!IsInOwnSight(PlaceOf(point))) View().SetObservationTargetActive(point.iID, false);
-    m_aOtherMapPoints[point.iID] = point;
+    m_otherMapPoints[point.iID] = point;
     return true;
 }
 
@@ -176,10 +176,10 @@ void MinimapController::RemoveMapPoint(int id)
 
 void MinimapController::DelUnit(int unitID)
 {
-    for (std::vector<int>* ids : {&m_aOtherUnits, &m_aHeroes, &m_aStaticUnits})
+    for (std::vector<int>* ids : {&m_otherUnits, &m_heroes, &m_staticUnits})
         if (std::erase(*ids, unitID) > 0) break;
-    m_aOtherMapPoints.Remove(unitID);
-    std::erase(m_aSodSoldierPoints, unitID);
+    m_otherMapPoints.Remove(unitID);
+    std::erase(m_sodSoldierPoints, unitID);
     View().DelObservationTarget(unitID);
     ReleaseUnitVision(unitID);
 }
@@ -188,27 +188,27 @@ void MinimapController::Update()
 {
     if (!m_map) return;
     if (RaceData().IsRaceMap()) m_monsters.UpdateFlags(View());
-    for (const int id : m_walked = m_aHeroes)
+    for (const int id : m_walked = m_heroes)
         UpdateUnitInMiniMap(id);
     if (m_slowUpdateTimer.bIsPassed()) UpdateSlowly();
     m_monsters.DeleteSeenMonsters(View());
 
     m_updateVisionCount = (m_updateVisionCount + 1) % kVisionTurns;
     if (RaceData().IsNoFogMap()) return;
-    for (const int id : m_aSodSoldierPoints)
-        if (const BeShareMapPointData* point = m_aOtherMapPoints.Find(id)) UpdateUnitVision(*point);
+    for (const int id : m_sodSoldierPoints)
+        if (const BeShareMapPointData* point = m_otherMapPoints.Find(id)) UpdateUnitVision(*point);
 }
 
 void MinimapController::UpdateSlowly()
 {
     m_slowUpdateTimer.Reset();
-    for (const int id : m_aSodSoldierPoints)
-        if (const BeShareMapPointData* point = m_aOtherMapPoints.Find(id))
+    for (const int id : m_sodSoldierPoints)
+        if (const BeShareMapPointData* point = m_otherMapPoints.Find(id))
             View().SetObservationTargetActive(id, IsInOwnSight(PlaceOf(*point)));
 
-    m_walked = m_aOtherUnits;
+    m_walked = m_otherUnits;
     if (RaceData().IsGuanQiaMap())
-        m_walked.insert(m_walked.end(), m_aStaticUnits.begin(), m_aStaticUnits.end());
+        m_walked.insert(m_walked.end(), m_staticUnits.begin(), m_staticUnits.end());
     for (size_t i = m_walked.size(); i-- > 0;)
         UpdateUnitInMiniMap(m_walked[i]);
 }
@@ -217,7 +217,7 @@ void MinimapController::UpdateUnitInMiniMap(int unitID)
 {
     if (const GeUnit* unit = FindUnit(unitID))
         unit->IsDead() ? UpdateDeadUnit(*unit) : UpdateLivingUnit(*unit);
-    else if (!m_aOtherMapPoints.Contains(unitID))
+    else if (!m_otherMapPoints.Contains(unitID))
         DelUnit(unitID);
 }
 
@@ -268,8 +268,8 @@ void MinimapController::ReleaseUnitVision(int iUnitID)
 
 void MinimapController::RelinkBegin()
 {
-    m_walked = m_aSodSoldierPoints;
-    m_walked.insert(m_walked.end(), m_aOtherUnits.begin(), m_aOtherUnits.end());
+    m_walked = m_sodSoldierPoints;
+    m_walked.insert(m_walked.end(), m_otherUnits.begin(), m_otherUnits.end());
     for (size_t i = m_walked.size(); i-- > 0;)
         if (!FindUnit(m_walked[i])) DelUnit(m_walked[i]);
 }
@@ -288,7 +288,7 @@ void MinimapController::UpdateBackTypeID(GeUnit& kUnit)
 
 void MinimapController::UpdateLocalPlayer()
 {
-    for (const std::vector<int>* ids : {&m_aHeroes, &m_aStaticUnits, &m_aOtherUnits})
+    for (const std::vector<int>* ids : {&m_heroes, &m_staticUnits, &m_otherUnits})
         for (const int id : *ids)
             if (GeUnit* unit = FindUnit(id)) OnChangeCamp(*unit);
 }

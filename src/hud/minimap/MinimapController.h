@@ -63,10 +63,10 @@ private:
 
     Ref<MinimapView> m_map;
     MinimapView m_noView;
-    std::vector<int> m_aHeroes, m_aOtherUnits, m_aStaticUnits;
+    std::vector<int> m_heroes, m_otherUnits, m_staticUnits;
     std::vector<int> m_walked; // a copy of the list for a loop that may change the list
-    OrderedMap<int, BeShareMapPointData> m_aOtherMapPoints;
-    std::vector<int> m_aSodSoldierPoints;
+    OrderedMap<int, BeShareMapPointData> m_otherMapPoints;
+    std::vector<int> m_sodSoldierPoints;
     OrderedMap<int, void*> m_otherUnitVision; // the library's handles
     int m_updateVisionCount = 0;
     GameTimer m_slowUpdateTimer{0.5f};

@@ -94,7 +94,7 @@ void MinimapEffects::ShowSignalEffect(int unitTargetId)
 
 void MinimapEffects::OnAddMapShowEffect(GeEffect& effect)
 {
-    if (m_mapShowEffect.Contains(effect.GetID())) return;
+    if (m_shownEffects.Contains(effect.GetID())) return;
     const std::string name(effect.GetModelResHigh());
     host::Node* node = UIEffect::TakePooledEffect(name);
     if (!node) return Q7Debug::LogErrorFormat("AddMapShowEffect failed, kEffectPath:{0}", name);
@@ -102,27 +102,27 @@ void MinimapEffects::OnAddMapShowEffect(GeEffect& effect)
     Adopt(*node);
     SortOverWindow(*node);
     node->SetLocalDegrees({0, 0, WithCurrentCamera(m_geometry).DegreesOf(effect.GetFace())});
-    m_mapShowEffect.Add(effect.GetID(), {name, node});
+    m_shownEffects.Add(effect.GetID(), {name, node});
     UpdateMapPos(effect);
 }
 
 void MinimapEffects::UpdateMapPos(GeEffect& effect)
 {
-    if (const ShownEffect* shown = m_mapShowEffect.Find(effect.GetID()))
+    if (const ShownEffect* shown = m_shownEffects.Find(effect.GetID()))
         PutAt(*shown->node, ToMap({effect.GetPosX(), effect.GetPosY()}));
 }
 
 void MinimapEffects::OnDelMapShowEffect(int id)
 {
-    if (!m_mapShowEffect.Contains(id)) return;
-    const ShownEffect shown = m_mapShowEffect.At(id);
-    m_mapShowEffect.Remove(id);
+    if (!m_shownEffects.Contains(id)) return;
+    const ShownEffect shown = m_shownEffects.At(id);
+    m_shownEffects.Remove(id);
     UIEffect::ReturnPooledEffect(shown.name, *shown.node);
 }
 
 void MinimapEffects::PlaceAnew()
 {
-    for (const auto& [id, shown] : m_mapShowEffect)
+    for (const auto& [id, shown] : m_shownEffects)
         if (GeEffect* effect = GeEffectMgr::Instance().GetEffectByID(id)) UpdateMapPos(*effect);
     m_view.taskImg->SetAnchoredPosition(ToMap(m_taskPoint));
 }

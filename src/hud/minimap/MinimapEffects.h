@@ -53,7 +53,7 @@ private:
     const MinimapGeometry& m_geometry;
     View m_view;
     OrderedMap<std::string, Ref<host::Node>> m_cacheRect;
-    OrderedMap<int, ShownEffect> m_mapShowEffect;
+    OrderedMap<int, ShownEffect> m_shownEffects;
     Vector2 m_taskPoint;
     Subscriptions m_events;
 };

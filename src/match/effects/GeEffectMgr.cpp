@@ -55,7 +55,7 @@ void GeEffectMgr::UpdateEffectData(const BeShareEffectData& record)
 /// Whether an earlier operation of the same effect is still queued.
 bool GeEffectMgr::HasToWait(int id) const
 {
-    return std::ranges::any_of(std::span(m_aEffectOp).subspan(m_firstOp),
+    return std::ranges::any_of(std::span(m_effectOps).subspan(m_firstOp),
                                [id](const EffectOp& op) { return op.data.iEffectLogicID == id; });
 }
 
@@ -67,12 +67,12 @@ void GeEffectMgr::AddEffect(const BeShareEffectData& record)
     if (isCostly && !HasToWait(record.iEffectLogicID))
         DoAddEffect(record);
     else
-        m_aEffectOp.push_back({true, record, Clock::frameCount});
+        m_effectOps.push_back({true, record, Clock::frameCount});
 }
 
 void GeEffectMgr::DelEffectByID(int id)
 {
-    if (CheckId(id)) m_aEffectOp.push_back({.data = {.iEffectLogicID = id}});
+    if (CheckId(id)) m_effectOps.push_back({.data = {.iEffectLogicID = id}});
 }
 
 GeEffect* GeEffectMgr::DoAddEffect(BeShareEffectData record)
@@ -172,14 +172,14 @@ void GeEffectMgr::UpdateEffectShow(float milliseconds)
 /// queue more, or clear the queue.
 void GeEffectMgr::RunOperations()
 {
-    int addsLeft = static_cast<int>(m_aEffectOp.size()) / kSpreadFrames + 1;
-    while (m_firstOp < m_aEffectOp.size()) {
-        const EffectOp operation = m_aEffectOp[m_firstOp];
+    int addsLeft = static_cast<int>(m_effectOps.size()) / kSpreadFrames + 1;
+    while (m_firstOp < m_effectOps.size()) {
+        const EffectOp operation = m_effectOps[m_firstOp];
         if (operation.isAdd && addsLeft-- <= 0 && Clock::frameCount - operation.frame < kSpreadFrames) break;
         ++m_firstOp;
         Run(operation);
     }
-    m_aEffectOp.erase(m_aEffectOp.begin(), m_aEffectOp.begin() + static_cast<ptrdiff_t>(m_firstOp));
+    m_effectOps.erase(m_effectOps.begin(), m_effectOps.begin() + static_cast<ptrdiff_t>(m_firstOp));
     m_firstOp = 0;
 }
 
@@ -213,7 +213,7 @@ void GeEffectMgr::ClearData()
 {
     while (!GetAllEffect().empty())
         DoDelEffectByID(m_effects.IdAt(0));
-    m_aEffectOp.clear();
+    m_effectOps.clear();
     m_firstOp = 0;
     m_clientEffectID = kBaseEffectId;
     m_budget.ForgetFrameRate();

@@ -43,7 +43,7 @@ public:
 
     GeEffect* GetEffectByID(int id) const;
     const std::vector<GeEffect*>& GetAllEffect() const { return m_effects.All(); }
-    const std::vector<EffectOp>& aEffectOp() const { return m_aEffectOp; }
+    const std::vector<EffectOp>& aEffectOp() const { return m_effectOps; }
 
     /// Called every display frame.
     void UpdateEffectShow(float milliseconds);
@@ -59,7 +59,7 @@ private:
     void Retire(GeEffect& effect);
 
     DenseRegistry<GeEffect> m_effects{kMaxEffectCount, 100};
-    std::vector<EffectOp> m_aEffectOp;
+    std::vector<EffectOp> m_effectOps;
     size_t m_firstOp = 0; // the operations before it have run
     EffectBudget m_budget;
     int m_clientEffectID = kBaseEffectId;

@@ -138,9 +138,9 @@ void UIRaceInfoPanel::OnInit()
 
 void UIRaceInfoPanel::OnUpdate(float)
 {
-    if (m_aRaceInfoLineData.empty()) return;
-    const RaceInfoLineData line = std::move(m_aRaceInfoLineData.front());
-    m_aRaceInfoLineData.pop_front();
+    if (m_waitingLines.empty()) return;
+    const RaceInfoLineData line = std::move(m_waitingLines.front());
+    m_waitingLines.pop_front();
     if (line.IsRecordInRaceChatUI) Raise(events::UI_RaceInfoStringOutputRaceChat, line.TextString);
     m_list.Show(line);
 }

@@ -28,7 +28,7 @@ public:
     static void AddPickItemRaceInfo_YanMoZhiYan(bool isSelfCamp, std::string_view playerName,
                                                 std::string_view unitName);
 
-    void AddRaceInfo(const RaceInfoLineData& data) { m_aRaceInfoLineData.push_back(data); }
+    void AddRaceInfo(const RaceInfoLineData& data) { m_waitingLines.push_back(data); }
     void AddRaceInfo(RaceInfoLineType type, std::string_view text, float duration, bool isRecordInRaceChatUI);
     void AddRaceInfo(std::string_view text, bool isRecordInRaceChatUI);
     void AddRaceInfo(int playerId, std::string_view text);
@@ -51,7 +51,7 @@ private:
 
     View m_view;
     RaceInfoList m_list;
-    std::deque<RaceInfoLineData> m_aRaceInfoLineData;
+    std::deque<RaceInfoLineData> m_waitingLines;
 };
 
 } // namespace zolt

@@ -40,7 +40,7 @@ std::string GameState()
 void ExceptionUploadProcessor::Init(ThreadCommunicateQueue& kMsgQueue, std::string szDumpServerUrl)
 {
     m_msgQueue = &kMsgQueue;
-    m_szDumpServerUrl = std::move(szDumpServerUrl);
+    m_dumpServerUrl = std::move(szDumpServerUrl);
     m_events.Clear();
     if (!GameAppRegion::Instance().ReportsFailures()) return;
     for (const EventType type : {EventType::Exception, EventType::Crash})

@@ -20,7 +20,7 @@ public:
 
 private:
     ThreadCommunicateQueue* m_msgQueue = nullptr;
-    std::string m_szDumpServerUrl;
+    std::string m_dumpServerUrl;
     Subscriptions m_events;
 };
 

@@ -57,24 +57,24 @@ void OvraNewbieMap5v5::AddPhase(OvraNewbieMap5v5Phase ePhase)
     const auto number = static_cast<size_t>(ePhase);
     if (PlatformServices::Instance().mapTypeId() != String2ID("M008") || number >= std::size(kGuideStepIds))
         return;
-    if (std::ranges::count(m_aData, ePhase, &OvraNewbieMap5v5Data::ePhase) > 0) return;
+    if (std::ranges::count(m_data, ePhase, &OvraNewbieMap5v5Data::ePhase) > 0) return;
 
     const GeRaceData& race = RaceData();
     const int seat = race.GetLocalPlayerIndex();
-    m_aData.push_back({.ePhase = ePhase,
-                       .strGuideStepID = kGuideStepIds[number],
-                       .iKillNum = race.GetSelfKill(),
-                       .iDeadNum = race.GetPlayerDeathNum(seat),
-                       .iAssistNum = race.GetPlayerAssistNum(seat),
-                       .iGoldNum = race.GetPlayerAllGold(seat),
-                       .iZhengBu = race.GetPlayerZBNums(seat),
-                       .iFanBu = race.GetPlayerFBNums(seat),
-                       .iGameTime = MatchScene::Current().GetGameTime() / 1000});
+    m_data.push_back({.ePhase = ePhase,
+                      .strGuideStepID = kGuideStepIds[number],
+                      .iKillNum = race.GetSelfKill(),
+                      .iDeadNum = race.GetPlayerDeathNum(seat),
+                      .iAssistNum = race.GetPlayerAssistNum(seat),
+                      .iGoldNum = race.GetPlayerAllGold(seat),
+                      .iZhengBu = race.GetPlayerZBNums(seat),
+                      .iFanBu = race.GetPlayerFBNums(seat),
+                      .iGameTime = MatchScene::Current().GetGameTime() / 1000});
 }
 
 void OvraNewbieMap5v5::Upload() const
 {
-    guarded("OvraNewbieMap5v5.Upload", [this] { std::ranges::for_each(m_aData, Track); });
+    guarded("OvraNewbieMap5v5.Upload", [this] { std::ranges::for_each(m_data, Track); });
 }
 
 } // namespace zolt

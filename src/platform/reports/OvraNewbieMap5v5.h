@@ -41,10 +41,10 @@ public:
     void AddPhase(OvraNewbieMap5v5Phase ePhase);
     /// Sends a tracking event for each moment.
     void Upload() const;
-    void Clear() { m_aData.clear(); }
+    void Clear() { m_data.clear(); }
 
 private:
-    std::vector<OvraNewbieMap5v5Data> m_aData;
+    std::vector<OvraNewbieMap5v5Data> m_data;
 };
 
 } // namespace zolt

@@ -57,7 +57,7 @@ void UISystem::Init(host::Node& goUIRoot, std::string_view szAssetBundlePath)
 {
     goUIRoot.SurviveSceneLoads();
     m_uiRoot = &goUIRoot;
-    m_szAssetBundlePath = szAssetBundlePath;
+    m_assetBundlePath = szAssetBundlePath;
 }
 
 void UISystem::AddPanels(PanelLayer layer, std::span<const WindowType> panels)
@@ -96,10 +96,10 @@ Routine UISystem::InitAllUIAsync(Handler<float> progressHandler)
         bool hasTemplate = true;
         guarded(type.name.c_str(), [&] {
             Q7Debug::LogFormat("load and init ui {0}, time {1}", DLogType::Log, type.name, Clock::realtime);
-            const auto source = GameResource::Load<host::Template>(m_szAssetBundlePath, type.name);
+            const auto source = GameResource::Load<host::Template>(m_assetBundlePath, type.name);
             hasTemplate = source != nullptr;
             if (!source)
-                return Q7Debug::LogErrorFormat("Load ui prefab failed, {0}/{1}", m_szAssetBundlePath,
+                return Q7Debug::LogErrorFormat("Load ui prefab failed, {0}/{1}", m_assetBundlePath,
                                                type.name);
             MakeWindow(i, source->Root());
             progressHandler(static_cast<float>(++made) / static_cast<float>(total));

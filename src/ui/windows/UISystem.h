@@ -46,7 +46,7 @@ public:
 
     /// The templates of the windows are in the given folder.
     void Init(host::Node& goUIRoot, std::string_view szAssetBundlePath);
-    const std::string& szAssetBundlePath() const { return m_szAssetBundlePath; }
+    const std::string& szAssetBundlePath() const { return m_assetBundlePath; }
     /// The template for the root of each layer.
     Ref<host::Node> goLayerRootTemplate;
     /// The offsets of the layers that are created from now on: left, bottom, right, top.
@@ -95,7 +95,7 @@ private:
 
     std::vector<PanelInfo> m_panels;
     std::array<Ref<host::Node>, static_cast<size_t>(PanelLayer::End)> m_layerTransforms;
-    std::string m_szAssetBundlePath;
+    std::string m_assetBundlePath;
     Ref<host::Node> m_uiRoot;
     Ref<UIBase> m_currFirst;
     Ref<UIBase> m_currSecond;

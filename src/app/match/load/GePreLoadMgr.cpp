@@ -107,13 +107,13 @@ void GePreLoadMgr::Init()
 void GePreLoadMgr::LoadObjectPoolConfigForRace(const std::string& map)
 {
     guarded("LoadObjectPoolConfigForRace", [&] {
-        m_szPreloadMapName =
+        m_preloadMapName =
             std::string(need(MapRow(static_cast<int>(String2ID(map))), "row of the map").kPath);
         m_config = ObjectPoolConfig::Load(map);
         if (!m_config.IsEmpty())
             Q7Debug::LogWarningFormat(
-                "<color=red>=============预加载配置文件{0}:{1}加载成功============</color>",
-                m_szPreloadMapName, map);
+                "<color=red>=============预加载配置文件{0}:{1}加载成功============</color>", m_preloadMapName,
+                map);
     });
 }
 
@@ -185,7 +185,7 @@ void GePreLoadMgr::AddModelPools(const std::string& key) const
     if (!models) models = m_defaultConfig.ModelResPoolConfigs.Find(key);
     if (!models) return Q7Debug::LogWarningFormat("Can not find preload info for {0}", key);
     for (const auto& [path, count] : *models)
-        PoolConfig::Instance().AddPoolConfig(m_szPreloadMapName, AnimtionConfig::ModelFor(path),
+        PoolConfig::Instance().AddPoolConfig(m_preloadMapName, AnimtionConfig::ModelFor(path),
                                              PoolSize(count), kLargestPool);
 }
 
@@ -268,7 +268,7 @@ void GePreLoadMgr::PreloadResources(const std::vector<int>& models, const std::v
     for (const int model : models) {
         const ModelResTable* row = ModelRow(model);
         if (!row) continue;
-        PoolConfig::Instance().AddPoolConfig(m_szPreloadMapName, row->kPath, 0, kLargestPool);
+        PoolConfig::Instance().AddPoolConfig(m_preloadMapName, row->kPath, 0, kLargestPool);
         LoadBank(row->iVoice);
     }
     std::ranges::for_each(sounds, LoadBank);

@@ -54,7 +54,7 @@ private:
 
     ObjectPoolConfig m_config;
     ObjectPoolConfig m_defaultConfig;
-    std::string m_szPreloadMapName; // the scene for which pools are registered
+    std::string m_preloadMapName; // the scene for which pools are registered
 };
 
 /// Loads the models and sounds of a skill when a seat gets it, once a match.
