@@ -18,7 +18,7 @@ void PoseBelow(const AnimationSerialize& skin, const AnimationSerialize::Frame& 
     if (slot == frame.bones.end()) return;
     const Matrix4 place = parent * frame.matrices[static_cast<size_t>(slot - frame.bones.begin())];
     matrices[bone] = place * skin.Bones[bone].bindpose;
-    for (const uint8_t child : skin.Bones[bone].bClinets)
+    for (const uint8_t child : skin.Bones[bone].children)
         PoseBelow(skin, frame, child, place, matrices);
 }
 

@@ -15,7 +15,7 @@ struct AnimationSerialize : host::Asset
     {
         Matrix4 bindpose;
         uint8_t bParent = kNoBone;
-        std::vector<uint8_t> bClinets{}; // the children
+        std::vector<uint8_t> children{};
         std::string name;
     };
     struct Frame

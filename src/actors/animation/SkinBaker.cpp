@@ -32,7 +32,7 @@ SkeletonOf(const std::vector<std::shared_ptr<host::Mesh>>& meshes)
         throw InvalidArgument("a skin is baked from a mesh with 1 to 254 bones");
     for (const host::Bone& bone : meshes[0]->bones) {
         if (bone.parent >= 0)
-            bones[static_cast<size_t>(bone.parent)].bClinets.push_back(static_cast<uint8_t>(bones.size()));
+            bones[static_cast<size_t>(bone.parent)].children.push_back(static_cast<uint8_t>(bones.size()));
         bones.push_back(
             {.bindpose = bone.meshToBone, .bParent = static_cast<uint8_t>(bone.parent), .name = bone.name});
     }

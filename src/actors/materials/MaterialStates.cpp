@@ -138,7 +138,7 @@ void ShadowMaterial::Apply(const Param& param)
 
 void ShadowMaterial::SwitchShadow(ShadowType type)
 {
-    if (type < ShadowType::None || type > ShadowType::Runtim) return;
+    if (type < ShadowType::None || type > ShadowType::Runtime) return;
     const bool wasPlane = std::exchange(m_type, type) == ShadowType::Plane;
     if (wasPlane && type == ShadowType::Plane)
         return; // the first setting: the model stays as its template has it
@@ -146,7 +146,7 @@ void ShadowMaterial::SwitchShadow(ShadowType type)
     if (host::Node* blob = m_machine.GetShadowPlane()) blob->SetActive(type == ShadowType::Blob);
     if (wasPlane || type == ShadowType::Plane) ShowPlaneShadow(type == ShadowType::Plane);
     for (const RendererData& entry : m_machine.Renderers())
-        if (entry.renderer) entry.renderer->castsShadows = type == ShadowType::Runtim;
+        if (entry.renderer) entry.renderer->castsShadows = type == ShadowType::Runtime;
 }
 
 void ShadowMaterial::ShowPlaneShadow(bool isShown) const

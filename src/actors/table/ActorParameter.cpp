@@ -20,7 +20,7 @@ std::span<const std::string_view> NamesOf(AnimationType)
 ActorParameter::ActorParameter()
 {
     constexpr size_t kNameLength = 48, kRenderers = 8;
-    childs.reserve(kMaxChildren);
+    children.reserve(kMaxChildren);
     strName.reserve(kNameLength);
     renderers.reserve(kRenderers);
 }
@@ -28,9 +28,9 @@ ActorParameter::ActorParameter()
 bool ActorParameter::AddChild(int child)
 {
     if (child < 0) return false;
-    const auto empty = std::find(childs.rbegin(), childs.rend(), kNoActor);
-    if (empty == childs.rend())
-        childs.push_back(child);
+    const auto empty = std::find(children.rbegin(), children.rend(), kNoActor);
+    if (empty == children.rend())
+        children.push_back(child);
     else
         *empty = child;
     return true;
@@ -38,13 +38,16 @@ bool ActorParameter::AddChild(int child)
 
 bool ActorParameter::ReMoveChild(int child)
 {
-    const auto place = std::find(childs.rbegin(), childs.rend(), child);
-    if (place == childs.rend()) return false;
+    const auto place = std::find(children.rbegin(), children.rend(), child);
+    if (place == children.rend()) return false;
     *place = kNoActor;
     return true;
 }
 
-bool ActorParameter::HasChild(int child) const { return std::ranges::find(childs, child) != childs.end(); }
+bool ActorParameter::HasChild(int child) const
+{
+    return std::ranges::find(children, child) != children.end();
+}
 
 void ActorParameter::Take(host::Node& object)
 {
@@ -93,7 +96,7 @@ void ActorParameter::Clear()
     iShowFlag = 0;
     Scale = {1, 1, 1};
     fFace = fPitch = fYaw = 0;
-    childs.clear();
+    children.clear();
     animationType = AnimationType::None;
     if (animation) m_spareAnimation = std::move(animation);
     isStretched = false;

@@ -33,8 +33,8 @@ struct ActorParameter
     bool Visible = true;
     int iShowFlag = 0;
 
-    int Parent = kNoActor;   // also set while the attachment waits for a model
-    std::vector<int> childs; // empty entries are kNoActor
+    int Parent = kNoActor;     // also set while the attachment waits for a model
+    std::vector<int> children; // empty entries are kNoActor
 
     bool isStretched = false; // ScaleAnimationTime has changed the speed
     std::string materialPath; // the path that was requested last

@@ -223,7 +223,7 @@ bool FeActorManager::GetAttachPos(int actor, std::string_view node, Vector3& log
         logic = Common::CoordinateConversion(point);
         return true;
     }
-    for (const int child : slot->childs)
+    for (const int child : slot->children)
         if (GetAttachPos(child, node, logic)) return true;
     logic = Common::CoordinateConversion(slot->obj->Position());
     return false;
@@ -511,7 +511,7 @@ void FeActorManager::ChangeMaterialState(int actor, const MaterialStateParam& pa
         return;
     }
     if (!includesChildren) return;
-    for (const int child : slot->childs)
+    for (const int child : slot->children)
         ChangeMaterialState(child, parameter, true);
 }
 

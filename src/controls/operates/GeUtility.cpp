@@ -141,7 +141,7 @@ void GeUtility::UIRaceSkillButtonOperator_SendMessage(int16_t slot, int16_t seco
         seconds);
 }
 
-void GeUtility::UIRecommentButton_OnClick_SelectXuYuan(int value, std::string_view command)
+void GeUtility::UIRecommendButton_OnClick_SelectXuYuan(int value, std::string_view command)
 {
     CallLuaFunctions::OnGuanQiaCheat(value, 0, command);
 }

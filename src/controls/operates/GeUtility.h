@@ -26,7 +26,7 @@ struct GeUtility
                                              int targetId, int16_t x, int16_t y);
     /// Sends the team a message with the seconds until a skill is ready.
     static void UIRaceSkillButtonOperator_SendMessage(int16_t slot, int16_t seconds);
-    static void UIRecommentButton_OnClick_SelectXuYuan(int value, std::string_view command);
+    static void UIRecommendButton_OnClick_SelectXuYuan(int value, std::string_view command);
     static void SendUnitSwapItem(int from, int to);
 };
 

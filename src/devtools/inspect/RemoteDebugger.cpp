@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-void* HdgRemoteDebugerHelper::Assembly()
+void* HdgRemoteDebuggerHelper::Assembly()
 {
     struct Found : Singleton<Found>
     {
@@ -18,7 +18,7 @@ void* HdgRemoteDebugerHelper::Assembly()
     return library;
 }
 
-void HdgRemoteDebugerHelper::DoActiveHdgServer()
+void HdgRemoteDebuggerHelper::DoActiveHdgServer()
 {
     need(Common::CloneTemplate("RemoteDebugServer"), "template of the remote debugger");
 }

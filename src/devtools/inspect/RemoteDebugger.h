@@ -7,7 +7,7 @@ class Node;
 }
 
 /// For a remote debugger.
-struct HdgRemoteDebugerHelper
+struct HdgRemoteDebuggerHelper
 {
     /// The debugger's library, if it is loaded.
     static void* Assembly();

@@ -241,7 +241,7 @@ bool UISkillButton::CanOperator(bool isShowTip)
 {
     const bool canOperate = UISkillButtonBase::CanOperator(isShowTip);
     if (!IsSkillUsable() && !IsBeiDong())
-        ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usabele, isShowTip);
+        ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usable, isShowTip);
     return canOperate && IsSkillUsable() && IsSkillCountEnough();
 }
 
@@ -380,7 +380,7 @@ void UISkillButtonSwitch::UpdateButtonInteracdtable()
 
 bool UISkillButtonSwitch::CanOperator(bool isShowTip)
 {
-    if (IsDeath() && !IsBeiDong()) ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usabele, isShowTip);
+    if (IsDeath() && !IsBeiDong()) ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usable, isShowTip);
     return View.IsButtonEnable() && IsLevelEnough() && !IsDeath() && !IsBeiDong();
 }
 

@@ -289,7 +289,7 @@ bool UISkillButtonBase::CanOperator(bool isShowTip)
 bool UISkillButtonBase::IsSkillForbid(bool isShowTip) const
 {
     if (View.IsForbid() && !IsBeiDong())
-        ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usabele, isShowTip);
+        ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usable, isShowTip);
     return View.IsForbid();
 }
 

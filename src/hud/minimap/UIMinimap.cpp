@@ -189,10 +189,10 @@ void UIMinimap::UpdateMapMode()
         SetMapMode(m_mapMode == UIMM_Small ? UIMM_Big : UIMM_Small);
 }
 
-void UIMinimap::ShowMapRaw(bool bshow)
+void UIMinimap::ShowMapRaw(bool isShown)
 {
-    m_showsRaw = bshow;
-    CloseFog(!bshow);
+    m_showsRaw = isShown;
+    CloseFog(!isShown);
 }
 
 void UIMinimap::OnFowTextureChanged(std::shared_ptr<host::Texture> texture)

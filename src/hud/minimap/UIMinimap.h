@@ -46,7 +46,7 @@ public:
     void UpdateMapMode();
     Handler<> Lua_Guide_OnSetMapModeCallback;
 
-    void ShowMapRaw(bool bshow);
+    void ShowMapRaw(bool isShown);
     void CloseFog(bool bClose) { m_view.rImage->Owner().SetActive(!bClose); }
     void OnChangeMiniMap(std::string_view sprite);
     void OpenGameSettingUI();

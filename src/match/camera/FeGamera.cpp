@@ -78,7 +78,7 @@ void FeGamera::SetCameraParamFormTable(bool rolls, float distance, float pitch, 
     SetFoucsPos(m_target.x * 100, m_target.y * 100);
 }
 
-void FeGamera::SetCameraParamFormMap(const MapInfoTable& map)
+void FeGamera::SetCameraParamFromMap(const MapInfoTable& map)
 {
     if (map.fCameraZ == 0) return;
     SetCameraParamFormTable(map.uiCameraRoll == 1, map.fCameraZ, map.fCameraPitch, map.fCameraYaw,

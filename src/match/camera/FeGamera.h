@@ -37,7 +37,7 @@ public:
                                  float offsetDistance, float offsetX, float offsetZ, float offsetDistanceB,
                                  float offsetXB, float offsetZB);
     /// The same with the values of a map's row. Does nothing if the row has no distance.
-    void SetCameraParamFormMap(const MapInfoTable& map);
+    void SetCameraParamFromMap(const MapInfoTable& map);
     bool IsRoll() const { return m_isRolled; }
     void SetRollDegree(float radians) { m_rollDegree = radians; }
 

@@ -102,7 +102,7 @@ void FinishMap(const MapInfoTable& map)
     LogTime("init map fow, time {0}");
     Above().fog.init();
     FeGamera& camera = FeGamera::Instance();
-    camera.SetCameraParamFormMap(map);
+    camera.SetCameraParamFromMap(map);
     CallLuaFunctions::InitCameraHeight(static_cast<int>(map.uiMapTypeID));
     camera.SetCameraLimitFormTable(
         static_cast<float>(map.iCameraLimitTop), static_cast<float>(map.iCameraLimitBottom),

@@ -134,7 +134,7 @@ Routine GeMapMgr::FinishLoad(std::optional<std::string> scene)
 void GeMapMgr::FinishTown() const
 {
     const MapInfoTable& town = *m_mapInfoTableData;
-    FeGamera::Instance().SetCameraParamFormMap(town);
+    FeGamera::Instance().SetCameraParamFromMap(town);
     CallLuaFunctions::InitCameraHeight(static_cast<int>(town.uiMapTypeID));
     MatchServices::Instance().town.load(town);
     ApplyQuality();

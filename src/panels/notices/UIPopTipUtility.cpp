@@ -28,7 +28,7 @@ std::string UIPopTipUtility::GetTipString(OperateTipConditionType condition)
 {
     using enum OperateTipConditionType;
     constexpr std::pair<OperateTipConditionType, std::string_view> kTexts[] = {
-        {Skill_Btn_Can_Usabele, "T0029"},
+        {Skill_Btn_Can_Usable, "T0029"},
         {Skill_Btn_Base_Is_Cd_Run, "T0030"},
         {Skill_Btn_Base_Mana_Not_Enough, "T0031"},
         {Area_Use_Skill_Not_Exist_Target, "T0032"},

@@ -104,7 +104,7 @@ void UIRaceInfoPanel::AddRaceInfo(RaceInfoLineType type, std::string_view text, 
 
 void UIRaceInfoPanel::AddRaceInfo(std::string_view text, bool isRecordInRaceChatUI)
 {
-    AddRaceInfo(RaceInfoLineType::Text, text, UIConfig::Instance().RaceInfoTexShowDuration,
+    AddRaceInfo(RaceInfoLineType::Text, text, UIConfig::Instance().RaceInfoTextShowDuration,
                 isRecordInRaceChatUI);
 }
 
@@ -119,7 +119,8 @@ void UIRaceInfoPanel::AddRaceInfo(int playerId, std::string_view text)
 
 void UIRaceInfoPanel::AddRaceInfoPurpleHorn(std::string_view text)
 {
-    AddRaceInfo(RaceInfoLineType::PurpleHorn, text, UIConfig::Instance().RaceInfoPurpHornShowDuration, false);
+    AddRaceInfo(RaceInfoLineType::PurpleHorn, text, UIConfig::Instance().RaceInfoPurpleHornShowDuration,
+                false);
 }
 
 void UIRaceInfoPanel::SetPanelInfoPosY(float y)

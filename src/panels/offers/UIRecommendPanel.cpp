@@ -166,7 +166,7 @@ void UIRecommendPanel::OnButtonClickCallback(UIRecommendButton& button)
     if (mode.empty())
         Q7Debug::LogError("许愿错误，地图类型与许愿ID不符合");
     else
-        GeUtility::UIRecommentButton_OnClick_SelectXuYuan(choice, mode);
+        GeUtility::UIRecommendButton_OnClick_SelectXuYuan(choice, mode);
     SelectOverCallback();
 }
 

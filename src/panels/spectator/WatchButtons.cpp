@@ -51,7 +51,7 @@ template class Watched<UISkillButtonSwitch>;
 
 bool UIWatchSkillButtonSwitch::CanOperator(bool isShowTip)
 {
-    if (IsDeath()) ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usabele, isShowTip);
+    if (IsDeath()) ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usable, isShowTip);
     return !IsBeiDong() && !IsDeath() && View.IsButtonEnable();
 }
 

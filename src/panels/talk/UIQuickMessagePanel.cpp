@@ -178,7 +178,7 @@ void UIQuickMessagePanel::RefreshNewMessageInfo(const ChatMessageInfo& messageIn
 
     const std::string line = GetRaceInfoChatString(messageInfo);
     if (line.empty()) return;
-    UIRaceInfoPanel::AddInfo(RaceInfoLineType::Text, line, UIConfig::Instance().RaceInfoTexShowDurationChat);
+    UIRaceInfoPanel::AddInfo(RaceInfoLineType::Text, line, UIConfig::Instance().RaceInfoTextShowDurationChat);
     m_chatDialogueList.Add(line);
 }
 

@@ -352,7 +352,7 @@ TEST_F(InTheTown, AHeroThatIsChangedInASpellStands)
 TEST_F(InTheTown, FixedEquipmentStaysAndASkinOverrulesItsHero)
 {
     RunScript(R"(fixed = { [id("U101")] = 4, [id("P101")] = 8 })");
-    UIConfig::Instance().OnlyUseDefaultPrefernceIDList =
+    UIConfig::Instance().OnlyUseDefaultPreferenceIDList =
         LuaManage::Instance().mkLuaEnv().Get<ScriptTable>("fixed");
     RunScript(R"(
         me:ChangeWeapon(0, nil)
