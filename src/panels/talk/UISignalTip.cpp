@@ -35,10 +35,11 @@ constexpr SignalKind kKinds[] = {
 /// The voice for a target, such as "protect the tower" or "attack the hero"; 0 if there is none.
 uint32_t CallAbout(const GeUnit& target, bool isFriend)
 {
-    if (target.HasProperty(UNIT_PROPERTY_TOWER)) return isFriend ? 11346 : 11343;
-    if (target.HasProperty(UNIT_PROPERTY_BASEBUILDING)) return isFriend ? 11347 : 11344;
-    if (target.IsHero()) return isFriend ? 11348 : 11345;
-    return target.HasProperty(UNIT_PROPERTY_ISBOSS) ? uint32_t{GeSoundID::ESI_ATTACK_BOSS} : 0;
+    using namespace GeSoundID;
+    if (target.HasProperty(UNIT_PROPERTY_TOWER)) return isFriend ? ESI_PROTECT_TOWER : ESI_ATTACK_TOWER;
+    if (target.HasProperty(UNIT_PROPERTY_BASEBUILDING)) return isFriend ? ESI_PROTECT_BASE : ESI_ATTACK_BASE;
+    if (target.IsHero()) return isFriend ? ESI_PROTECT_HERO : ESI_ATTACK_HERO;
+    return target.HasProperty(UNIT_PROPERTY_ISBOSS) ? ESI_ATTACK_BOSS : 0;
 }
 
 } // namespace

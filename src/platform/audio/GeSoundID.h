@@ -43,6 +43,8 @@ namespace zolt::GeSoundID {
 SOUND_IDS(SOUND_ID)
 #undef SOUND_ID
 
+inline constexpr uint32_t kOwnHorn = 10174, kEnemyHorn = 10175;
+
 /// The sound of each kind of signal on the map.
 inline constexpr std::array<std::pair<int, uint32_t>, 4> ESI_SIGNAL{
     {{1, 10123}, {3, 10122}, {2, 10121}, {4, 10120}}};

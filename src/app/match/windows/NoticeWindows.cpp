@@ -13,6 +13,7 @@
 #include "panels/notices/UIRaceInfoPanel.h"
 #include "panels/notices/UIRacePopPanel.h"
 #include "platform/audio/GeFModAudioManager.h"
+#include "platform/audio/GeSoundID.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/ItemTable.h"
 #include "tables/texts/LanguageString.h"
@@ -102,7 +103,7 @@ void TellTowerDefense(WindowMessage& message)
     for (const GeUnit* building : GeUnitMgr::Instance().GetUnitCamp(camp).GetCampBuildings())
         if (!building->IsDead() && !building->HasFlag(BUF_ISINVINCIBLE))
             MatchServices::Instance().minimap.markUnit(building->GetID(), "UI_xiaodituTAFANG", seconds);
-    GeFModAudioManager::Instance().PlaySound(IsOwnCamp(camp) ? 10174 : 10175);
+    GeFModAudioManager::Instance().PlaySound(IsOwnCamp(camp) ? GeSoundID::kOwnHorn : GeSoundID::kEnemyHorn);
 }
 
 void RouteTips(MatchWindows& windows)
