@@ -1,8 +1,8 @@
 #include "panels/modes/UIBigFightingScorePanel.h"
 
-#include "base/text/TimerUti.h"
 #include "core/events/Events.h"
 #include "feed/model/MatchFacts.h"
+#include "hud/status/TimeText.h"
 
 #include <algorithm>
 #include <numeric>
@@ -25,10 +25,8 @@ void UIBigFightingScorePanel::OnInit()
 
 void UIBigFightingScorePanel::SetMaxTime(int iEndTime)
 {
-    m_countdown.Start(iEndTime, [this](float seconds) {
-        m_view.leftTime->SetText(
-            TimerUti::GetTime(TimerFomatType::MS, seconds, m_leftTimeStr.Clear()).ToString());
-    });
+    m_countdown.Start(iEndTime,
+                      [this](float seconds) { ShowTime(*m_view.leftTime, seconds, m_leftTimeStr); });
 }
 
 void UIBigFightingScorePanel::SetMaxScore(int maxScore)

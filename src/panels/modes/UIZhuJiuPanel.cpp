@@ -1,9 +1,9 @@
 #include "panels/modes/UIZhuJiuPanel.h"
 
 #include "base/math/Numbers.h"
-#include "base/text/TimerUti.h"
 #include "core/events/Events.h"
 #include "feed/link/BeHeroOperateUIType.h"
+#include "hud/status/TimeText.h"
 #include "hud/status/UITipMapMechanism.h"
 #include "match/registry/MatchUnits.h"
 #include "panels/kit/Pictures.h"
@@ -104,9 +104,7 @@ void UIZhuJiuPanel::OnZhuJiuInit(const BeShareUIWindowData& message)
 void UIZhuJiuPanel::StartClock(int endTime)
 {
     if (MatchCountdown::SecondsUntil(endTime) < 0) return;
-    m_clock.Start(endTime, [this](float seconds) {
-        m_view.time->SetText(TimerUti::GetTime(TimerFomatType::MS, seconds, m_timeStr.Clear()).ToString());
-    });
+    m_clock.Start(endTime, [this](float seconds) { ShowTime(*m_view.time, seconds, m_timeStr); });
 }
 
 void UIZhuJiuPanel::ZhuJiuYuanZhu(const BeShareUIWindowData& message)
