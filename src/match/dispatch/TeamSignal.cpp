@@ -150,7 +150,7 @@ void LogicProcPlayerMapMessage(ByteReader& in)
     if (kind > GPMT_SMALL_MAP_NO_EFFECT) return;
     const Signal signal = GetEventPararmsSignalMessage(in, hero->GetID());
     if (!in.IsOk()) return;
-    if (kind == GPMT_SMALL_MAP || kind == GPMT_SCENCE)
+    if (kind == GPMT_SMALL_MAP || kind == GPMT_SCENE)
         ShowOnMap(signal);
     else
         ShowBesideMap(signal, *hero, seat);

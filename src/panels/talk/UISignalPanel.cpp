@@ -91,7 +91,7 @@ void UISignalPanel::OnEndDrag(host::PointerEvent& event)
     if (sector == SignalJoyStickState::Middle) return;
 
     if (const MatchUnit* self = RaceData().GetSelfUnit())
-        GeUtility::UISignalPanel_SendMapMessage(GPMT_SCENCE, static_cast<SignalMessageType>(sector),
+        GeUtility::UISignalPanel_SendMapMessage(GPMT_SCENE, static_cast<SignalMessageType>(sector),
                                                 self->GetID(), 0, 0);
     SetSignalBtnCd();
 }
