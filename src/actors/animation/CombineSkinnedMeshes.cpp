@@ -105,7 +105,7 @@ void CombineSkinnedMeshes::Describe(host::ComponentType& type)
 {
     using Self = CombineSkinnedMeshes;
     type.Add<&Self::castShadows>("castShadows").Add<&Self::receiveShadows>("receiveShadows");
-    type.Add<&Self::_strMergeShaderName>("_strMerageShaderName");
+    type.Add<&Self::mergeShaderName>("_strMerageShaderName");
 }
 
 void CombineSkinnedMeshes::OnStart()
@@ -113,8 +113,7 @@ void CombineSkinnedMeshes::OnStart()
     auto parts = Owner().GetAllInChildren<host::SkinnedMeshRenderer>();
     std::erase_if(parts, [this](const host::SkinnedMeshRenderer* part) {
         const auto material = part->SharedMaterial();
-        return !part->IsEnabled() || !part->mesh || !material ||
-               material->ShaderName() != _strMergeShaderName;
+        return !part->IsEnabled() || !part->mesh || !material || material->ShaderName() != mergeShaderName;
     });
     if (parts.empty()) return;
 

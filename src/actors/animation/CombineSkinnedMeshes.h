@@ -22,7 +22,7 @@ public:
 
     bool castShadows = false;
     bool receiveShadows = false;
-    std::string _strMergeShaderName = "Custom/Play"; // parts with another shader aren't merged
+    std::string mergeShaderName = "Custom/Play"; // parts with another shader aren't merged
     /// Not called when there was nothing to merge.
     Handler<> OnMergeFinish;
 

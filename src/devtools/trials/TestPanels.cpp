@@ -44,8 +44,7 @@ void UIWatchRacePanelTest()
     };
     UIWatchRacePanel* panel = RaceUI<UIWatchRacePanel>();
     if (QuickButtons::Show("ADD LEVEL") && panel)
-        panel->MiddleAll.LevelProgressBar.SetValue(kHighestLevel,
-                                                   static_cast<float>(Pressed::Instance().level++));
+        panel->MiddleAll.levelBar.SetValue(kHighestLevel, static_cast<float>(Pressed::Instance().level++));
     if (QuickButtons::Show("VIEW LASK TIME")) Q7Debug::LogError(RaceData().GetLastFrameCount());
     if (QuickButtons::Show("OpenAllUI") && panel) panel->OpenAllUI();
     if (QuickButtons::Show("CloseAllUI") && panel) panel->CloseAllUI();

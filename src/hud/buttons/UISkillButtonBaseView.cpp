@@ -23,11 +23,11 @@ void ShowGrades(const UISkillButtonBaseView::Grades<Levels>& grades, bool isShow
 
 } // namespace
 
-void UIIitem_GrowthWeaponKillProgressBar::UpdateProgressBar(int cur, int max) const
+void GrowthWeaponKillProgressBar::UpdateProgressBar(int cur, int max) const
 {
     const bool isGrown = cur >= kMostKills;
-    Bar->SetFillAmount(isGrown ? 1 : ratio(static_cast<float>(cur), static_cast<float>(max)));
-    Count->SetText(isGrown ? LanguageString::GetString("LCI97") : std::to_string(cur));
+    bar->SetFillAmount(isGrown ? 1 : ratio(static_cast<float>(cur), static_cast<float>(max)));
+    count->SetText(isGrown ? LanguageString::GetString("LCI97") : std::to_string(cur));
 }
 
 void UISkillButtonBaseView::Init() const

@@ -17,10 +17,10 @@ enum class SkillButtonBgType
 };
 
 /// The progress of a weapon that grows with kills.
-struct UIIitem_GrowthWeaponKillProgressBar : UIView
+struct GrowthWeaponKillProgressBar : UIView
 {
-    Ref<host::Image> Bar = Child("Bar");
-    Ref<host::Text> Count = Child("Count");
+    Ref<host::Image> bar = Child("Bar");
+    Ref<host::Text> count = Child("Count");
 
     void UpdateProgressBar(int cur, int max) const;
 };
@@ -55,7 +55,7 @@ struct UISkillButtonBaseView : UIView
     Grades<3> threeGrades = Child("BG_Grade_3grade");
     Grades<4> fourGrades = Child("BG_Grade_4grade");
     Ref<host::Node> switchEffect = OptionalChild("UI_skillopen");
-    UIIitem_GrowthWeaponKillProgressBar growthBar = OptionalChild("GrowthWeaponKill");
+    GrowthWeaponKillProgressBar growthBar = OptionalChild("GrowthWeaponKill");
 
     Ref<UICDMask> cdMask = ChildWithAdded("CDMask");
     Ref<UICDMaskPileSkill> cdMaskPile = ChildWithAdded("CDMaskPileSkill");

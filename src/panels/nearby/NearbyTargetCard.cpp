@@ -58,18 +58,18 @@ bool NearbyTargetCard::Show(GeUnit& unit) const
 {
     std::shared_ptr<host::Sprite> face;
     if (!unit.TryGetUnitTableIconSprite(face)) return false;
-    HeadIcon->SetSprite(std::move(face));
-    HeadNameText->SetText(HeadName(unit));
+    headIcon->SetSprite(std::move(face));
+    headName->SetText(HeadName(unit));
     life.Set(unit.GetCurHp(), unit.GetMaxHp());
     mana.Set(unit.GetCurMp(), unit.GetMaxMp());
-    HPRedBar->SetActive(!IsOwnCamp(unit.GetCamp()));
+    redBar->SetActive(!IsOwnCamp(unit.GetCamp()));
 
     if (unit.IsHero()) return ShowHero(unit);
     if (unit.IsBuilding()) ShowWithoutPlayer(building, unit);
     if (CountsAsBoss(unit)) {
         ShowWithoutPlayer(boss, unit);
-        Write(*GuanQiaMagicDefendText, kMagicDefend, unit.GetMagicArmor());
-        Write(*GuanQiaSkillAdditionText, kSkillAddition, unit.GetSkillDamagePer());
+        Write(*magicDefend, kMagicDefend, unit.GetMagicArmor());
+        Write(*skillAddition, kSkillAddition, unit.GetSkillDamagePer());
     }
     return true;
 }
@@ -82,9 +82,8 @@ bool NearbyTargetCard::ShowHero(const GeUnit& unit) const
     if (!player) return false;
 
     ShowOnly(hero);
-    const std::pair<host::Text*, std::string_view> labels[] = {{RacePowerText.Get(), "LR745"},
-                                                               {RaceAgileText.Get(), "LR746"},
-                                                               {RaceIntelligenceText.Get(), "LR747"}};
+    const std::pair<host::Text*, std::string_view> labels[] = {
+        {power.Get(), "LR745"}, {agile.Get(), "LR746"}, {intelligence.Get(), "LR747"}};
     const auto attributes = AttributesOf(unit, seat, RowBeforeMorph(unit));
     for (size_t i = 0; i < attributes.size(); ++i)
         Write(*labels[i].first, labels[i].second, attributes[i].total,
@@ -92,8 +91,8 @@ bool NearbyTargetCard::ShowHero(const GeUnit& unit) const
     Write(*hero.attack, kAttack, unit.GetMaxDamage());
     Write(*hero.defend, kDefend, player->m_fArmor);
     Write(*hero.attackSpeed, kAttackSpeed, race.GetAttackSpeed(seat));
-    for (size_t slot = 0; slot < ItemIcons.size(); ++slot)
-        ShowItemIcon(*ItemIcons[slot], race.GetItemTypeId(static_cast<int>(slot), seat));
+    for (size_t slot = 0; slot < itemIcons.size(); ++slot)
+        ShowItemIcon(*itemIcons[slot], race.GetItemTypeId(static_cast<int>(slot), seat));
     return true;
 }
 
@@ -102,7 +101,7 @@ void NearbyTargetCard::ShowWithoutPlayer(const Fighter& values, const GeUnit& un
     ShowOnly(values);
     Write(*values.attack, kAttack, unit.GetMaxDamage());
     Write(*values.attackSpeed, kAttackSpeed, AttacksASecond(unit));
-    for (const Ref<host::Image>& icon : ItemIcons)
+    for (const Ref<host::Image>& icon : itemIcons)
         icon->Owner().SetActive(false);
 }
 

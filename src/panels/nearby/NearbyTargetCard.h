@@ -33,22 +33,22 @@ struct NearbyTargetCard : UIView
         Ref<host::Text> attackSpeed = Child("AttackSpeed/Text");
     };
 
-    Ref<host::Button> SwitchTargetBtn = Own();
-    Ref<host::Button> CloseUIBtn = Child("CloseUIBtn");
-    Ref<host::Image> HeadIcon = Child("Head/Icon");
-    Ref<host::Text> HeadNameText = Child("Head/Text");
+    Ref<host::Button> switchTarget = Own();
+    Ref<host::Button> close = Child("CloseUIBtn");
+    Ref<host::Image> headIcon = Child("Head/Icon");
+    Ref<host::Text> headName = Child("Head/Text");
     Bar life = Child("HP");
     Bar mana = Child("MP");
-    Ref<host::Node> HPRedBar = Child("HP/Bar/Red");
-    std::array<Ref<host::Image>, 6> ItemIcons = Children("Items/Item_{0}/icon");
+    Ref<host::Node> redBar = Child("HP/Bar/Red");
+    std::array<Ref<host::Image>, 6> itemIcons = Children("Items/Item_{0}/icon");
 
     Fighter hero = Child("Race_BasicInfo");
-    Ref<host::Text> RacePowerText = Child("Race_BasicInfo/Power/Text");
-    Ref<host::Text> RaceAgileText = Child("Race_BasicInfo/Agile/Text");
-    Ref<host::Text> RaceIntelligenceText = Child("Race_BasicInfo/Intelligence/Text");
+    Ref<host::Text> power = Child("Race_BasicInfo/Power/Text");
+    Ref<host::Text> agile = Child("Race_BasicInfo/Agile/Text");
+    Ref<host::Text> intelligence = Child("Race_BasicInfo/Intelligence/Text");
     Fighter boss = Child("GuanQia_BasicInfo");
-    Ref<host::Text> GuanQiaMagicDefendText = Child("GuanQia_BasicInfo/MagicDefend/Text");
-    Ref<host::Text> GuanQiaSkillAdditionText = Child("GuanQia_BasicInfo/SkillAddition/Text");
+    Ref<host::Text> magicDefend = Child("GuanQia_BasicInfo/MagicDefend/Text");
+    Ref<host::Text> skillAddition = Child("GuanQia_BasicInfo/SkillAddition/Text");
     Fighter building = Child("Building_BasicInfo");
 
 private:

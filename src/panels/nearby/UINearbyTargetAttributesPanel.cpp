@@ -38,8 +38,8 @@ void UINearbyTargetAttributesPanel::OnInit()
 void UINearbyTargetAttributesPanel::AddEvent()
 {
     RemoveEvent();
-    m_view.card.SwitchTargetBtn->onClick.Add(bind<&Panel::OnClickSwitchTargetBtn>(this));
-    m_view.card.CloseUIBtn->onClick.Add(bind<&Panel::OnClickInfoUIBtn>(this));
+    m_view.card.switchTarget->onClick.Add(bind<&Panel::OnClickSwitchTargetBtn>(this));
+    m_view.card.close->onClick.Add(bind<&Panel::OnClickInfoUIBtn>(this));
     m_events.Add(events::SetNearbyTargetAttributes_Setting_Switch, bind<&Panel::OnGameSettingSwitch>(this));
     m_events.Add(events::UIMinimap_SetMapMode, bind<&Panel::OnSetMapMode>(this));
     m_events.Add(events::CannotRelive, bind<&Panel::OnTaoLinMapUnitCanNotRelive>(this));
@@ -48,8 +48,8 @@ void UINearbyTargetAttributesPanel::AddEvent()
 
 void UINearbyTargetAttributesPanel::RemoveEvent()
 {
-    m_view.card.SwitchTargetBtn->onClick.Clear();
-    m_view.card.CloseUIBtn->onClick.Clear();
+    m_view.card.switchTarget->onClick.Clear();
+    m_view.card.close->onClick.Clear();
     m_events.Clear();
 }
 

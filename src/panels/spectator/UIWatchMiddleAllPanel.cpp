@@ -29,9 +29,9 @@ void ShowWhileAlive(ValueBar& bar, int cur, int max)
 void UIWatchMiddleAllPanel::Init(host::Node& root, Handler<int> onClickHead)
 {
     m_view = BindView<View>(root);
-    HPProgressBar.Init(*m_view.life);
-    MPProgressBar.Init(*m_view.mana);
-    LevelProgressBar.Init(*m_view.level, LanguageString::GetString("LR789"));
+    hpBar.Init(*m_view.life);
+    mpBar.Init(*m_view.mana);
+    levelBar.Init(*m_view.level, LanguageString::GetString("LR789"));
     m_view.face->touchable = true;
     EventTriggerListener::Get(m_view.face->Owner()).onClick = [onClickHead](host::Node&) {
         onClickHead(WatchedHeroSeat());
@@ -47,8 +47,8 @@ void UIWatchMiddleAllPanel::Init(host::Node& root, Handler<int> onClickHead)
 void UIWatchMiddleAllPanel::AddEvents()
 {
     using namespace events;
-    m_events.Add(UpdateHpEvent, [this](int cur, int max) { ShowWhileAlive(HPProgressBar, cur, max); });
-    m_events.Add(UI_Update_MP, [this](int cur, int max) { ShowWhileAlive(MPProgressBar, cur, max); });
+    m_events.Add(UpdateHpEvent, [this](int cur, int max) { ShowWhileAlive(hpBar, cur, max); });
+    m_events.Add(UI_Update_MP, [this](int cur, int max) { ShowWhileAlive(mpBar, cur, max); });
     for (const auto& event :
          {UI_Watch_Middle_All_Panel_Update_Armor, UI_Watch_Middle_All_Panel_Update_MoveSpeed,
           UI_Watch_Middle_All_Panel_Update_AttackSpeed})
@@ -85,7 +85,7 @@ void UIWatchMiddleAllPanel::ShowHero(const GeUnit& hero)
 
 void UIWatchMiddleAllPanel::SetLevel(int level)
 {
-    LevelProgressBar.SetValue(static_cast<float>(RaceData().TryGetUnitMaxLevel()), static_cast<float>(level));
+    levelBar.SetValue(static_cast<float>(RaceData().TryGetUnitMaxLevel()), static_cast<float>(level));
 }
 
 void UIWatchMiddleAllPanel::ShowCombatValues(int seat) const

@@ -13,7 +13,7 @@ class UIWatchSkillItemSubPanel;
 class UIWatchMiddleAllPanel
 {
 public:
-    ValueBar HPProgressBar, MPProgressBar, LevelProgressBar;
+    ValueBar hpBar, mpBar, levelBar;
 
     /// onClickHead is called with the watched seat when its portrait is tapped.
     void Init(host::Node& root, Handler<int> onClickHead);
