@@ -25,10 +25,10 @@ struct SeatResult
     const World& world;
     const Player& player;
     const uint32_t map;
+    const int seconds;
     const Unit& hero = *world.Find(player.hero);
     const bool hasWon = player.camp == world.Winner();
     const int score = ScoreOf(world, player);
-    const int seconds = world.Milliseconds() / 1000;
 
     void AddRace(Bytes& out) const;
     void AddStage(Bytes& out) const;
@@ -118,14 +118,14 @@ constexpr Layout kLayouts[] = {
 
 } // namespace
 
-Bytes EndRecord(const World& world, const Setup& setup, std::string_view raceId)
+Bytes EndRecord(const World& world, const Setup& setup, std::string_view raceId, int seconds)
 {
     const Layout& layout = kLayouts[static_cast<size_t>(setup.result)];
     Bytes out;
     out.Add({{BGDCF_STATISTIC, 4}, {setup.map, 4}, {layout.mapType, 1}, {std::ssize(raceId), 1}});
     out.AddText(raceId).Add(std::ssize(world.Players()), 1);
     for (const Player& player : world.Players())
-        (SeatResult{world, player, setup.map}.*layout.add)(out);
+        (SeatResult{world, player, setup.map, seconds}.*layout.add)(out);
     return out;
 }
 

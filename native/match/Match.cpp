@@ -132,7 +132,8 @@ void Match::RunFrame()
     if (m_world->Frame() < m_wonAt + kEndTime) return;
     m_isOver = true;
     m_recording.frames = m_world->Frame();
-    Tell(SPRCT_GLOBALDATA, EndRecord(*m_world, m_recording.setup, ToHex(DigestOf(m_recording.setup))));
+    Tell(SPRCT_GLOBALDATA,
+         EndRecord(*m_world, m_recording.setup, ToHex(DigestOf(m_recording.setup)), m_wonAt * kFrame / 1000));
 }
 
 void Match::ObeyRecording()

@@ -266,6 +266,7 @@ TEST(NativeMatch, EndsWhenThePlayerGivesUp)
     EXPECT_TRUE(std::ranges::none_of(client.units, [](const auto& unit) { return unit.second.isWalking; }));
     client.RunFrames(13 * 30);
     ASSERT_EQ(client.statistics.size(), 10u);
+    EXPECT_LT(client.statistics[0].kSendInfo.dwRaceTime, 27u); // until the surrender
     EXPECT_EQ(client.statistics[0].kSendInfo.iRaceEndFlag, 0);
     EXPECT_EQ(client.statistics[9].kSendInfo.iRaceEndFlag, 1);
 }
