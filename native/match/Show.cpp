@@ -331,7 +331,7 @@ void Show::DescribeHero(const Player& player)
     record.Add(BSDCF_FOCUSPLAYER, 4, player.focus);
     record.Add(BSDCF_CONTROLUNITID, 2, player.hero);
     record.Add(BSDCF_CONTROLTYPE, 2, player.isAutomatic ? BACT_BOT : BACT_PLAYER, kSecond);
-    record.AddFloat(BSDCF_MAGICNUM, powers.spellDamage);
+    record.AddFloat(BSDCF_MAGICNUM, powers.spellGain);
     record.AddFloat(BSDCF_ARMOR, powers.armor);
     record.AddFloat(BSDCF_MAGICARMOR, 1 - powers.Taken(true));
     record.Add(BSDCF_ATTACKEID, 2, m_world.Find(player.hero)->target);

@@ -47,8 +47,8 @@ void Change(Powers& powers, uint32_t kind, float value)
         powers.leastDamage += value;
         powers.mostDamage += value;
         break;
-    case SKILL_DATACONTENTA_FASHANG:
-        powers.spellDamage += value;
+    case SKILL_DATACONTENTA_FASHANGPER:
+        powers.spellGain += value;
         break;
     case SKILL_DATACONTENTA_ATTACKSPEEDPER:
         powers.attackInterval /= std::max(1 + value, 0.1f);

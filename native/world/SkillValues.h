@@ -21,18 +21,19 @@ struct SkillValue
 {
     uint32_t kind; // E_SKILLTABLE_DATACONTENTA
     float value;
+    float growth; // with the hero's spell gain
 };
 
 /// What a skill is worth at a level, of each kind that it has.
 inline std::array<SkillValue, 7> ValuesOf(const SkillTable& row, int level)
 {
-    return {{{row.uiDataContentA, ValueAt(row.fValueA, level)},
-             {row.uiDataContentB, ValueAt(row.fValueB, level)},
-             {row.uiDataContentC, ValueAt(row.fValueC, level)},
-             {row.uiDataContentD, ValueAt(row.fValueD, level)},
-             {row.uiDataContentE, ValueAt(row.fValueE, level)},
-             {row.uiDataContentF, ValueAt(row.fValueF, level)},
-             {row.uiDataContentG, ValueAt(row.fValueG, level)}}};
+    return {{{row.uiDataContentA, ValueAt(row.fValueA, level), row.fAAdj},
+             {row.uiDataContentB, ValueAt(row.fValueB, level), row.fBAdj},
+             {row.uiDataContentC, ValueAt(row.fValueC, level), row.fCAdj},
+             {row.uiDataContentD, ValueAt(row.fValueD, level), row.fDAdj},
+             {row.uiDataContentE, ValueAt(row.fValueE, level), row.fEAdj},
+             {row.uiDataContentF, ValueAt(row.fValueF, level), row.fFAdj},
+             {row.uiDataContentG, ValueAt(row.fValueG, level), row.fGAdj}}};
 }
 
 } // namespace zolt::native

@@ -252,7 +252,7 @@ void World::Affect(Unit& hero, const Skill& skill, Unit& unit)
     float amount = 0;
     for (const SkillValue value : ValuesOf(row, skill.level)) {
         if (value.kind == SKILL_DATACONTENTA_SHUZHI)
-            amount += value.value;
+            amount += value.value * (1 + hero.powers.spellGain * value.growth);
         else if (value.kind == SKILL_DATACONTENTA_BAIFENBI)
             amount += value.value * hero.powers.mostDamage;
         else if (value.kind == SKILL_DATACONTENTA_SHIJIAN && isEnemy && buff)
@@ -269,7 +269,6 @@ void World::Affect(Unit& hero, const Skill& skill, Unit& unit)
     if (model)
         ShowEffect({0, BET_ATTACH, hero.id, unit.id, model, unit.position, unit.position, 0}, kEffectTime);
     if (amount <= 0) return;
-    amount += hero.powers.spellDamage;
     if (isEnemy) return Hurt(hero.id, unit, amount, row.uiTypeID);
     Heal(hero, unit, amount);
     if (&unit != &hero)

@@ -34,7 +34,8 @@ struct Powers
 {
     float life = 0, lifeGain = 0; // the most it has, and what comes back each second
     float mana = 0, manaGain = 0;
-    float leastDamage = 0, mostDamage = 0, spellDamage = 0;
+    float leastDamage = 0, mostDamage = 0;
+    float spellGain = 0;                     // a share, of what skills hurt and heal
     float armor = 0, resistance = 0;         // the second against magic, on top of the first
     float speed = 0;                         // centimetres a second
     float attackInterval = 0;                // milliseconds
