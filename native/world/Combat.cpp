@@ -212,6 +212,7 @@ void World::Kill(Unit* attacker, Unit& victim)
     victim.steer.reset();
     victim.goal.reset();
     victim.target = victim.strikeAt = victim.busyUntil = victim.chargeUntil = 0;
+    victim.fightsOn = false;
     victim.changes.clear();
     victim.way.clear();
     victim.isWalking = false;

@@ -176,7 +176,9 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
         return Steer(hero, reader);
     case SRC_HERO_ATTACK_POS: {
         reader.ReadPoint(); // whatever the place, the match picks the target
-        return SendToAttack(hero, ChooseForButton(hero, reader.Read<uint8_t>() % kAttackTypes));
+        const int attackType = reader.Read<uint8_t>() % kAttackTypes;
+        hero.fightsOn = attackType != kDeny && attackType != kLastHit;
+        return SendToAttack(hero, ChooseForButton(hero, attackType));
     }
     case SRC_HERO_ATTACK_UNIT: {
         const Unit* target = UnitOf(reader.Read<int32_t>());
@@ -220,6 +222,7 @@ void World::Steer(Unit& hero, CommandReader& reader)
     if (!(std::abs(angle) < 100)) return hero.steer.reset(); // so the stick says that it was let go
     if (!hero.strikeAt && !hero.fightsOnTheWay) hero.target = 0;
     if (GivesWayToSteering(hero)) StopCasting(hero);
+    if (!hero.steer) hero.fightsOn = false;
     hero.steer = angle;
 }
 

@@ -186,8 +186,9 @@ void World::WaitForOrders(Unit& hero, const Player& player)
 {
     const Unit* target = UnitOf(hero.target);
     if (target && !IsSeen(*target, hero.camp)) hero.target = 0;
-    if (!player.attacksByItself || hero.target || hero.steer || hero.spell.slot >= 0) return;
-    target = ChooseTarget(hero, hero.AttackSearch());
+    if (hero.target || hero.steer || hero.spell.slot >= 0) return;
+    if (!player.attacksByItself && !hero.fightsOn) return;
+    target = ChooseTarget(hero, player.attacksByItself ? hero.AttackSearch() : hero.row->fAttackRange);
     hero.target = target ? target->id : 0;
 }
 

@@ -79,6 +79,7 @@ struct Unit
     std::optional<Vector2> goal;
     int target = 0;
     bool fightsOnTheWay = false; // its player chose that while he steered
+    bool fightsOn = false;       // after a kill against whoever is in reach, until its player steers
     struct Spell
     {
         int slot = -1;

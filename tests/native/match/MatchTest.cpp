@@ -156,6 +156,32 @@ TEST(NativeMatch, EachAttackButtonHasItsTargets)
     }
 }
 
+TEST(NativeMatch, AHeroFightsOnAfterAKillButGivesOneLastHit)
+{
+    struct
+    {
+        uint8_t attackType;
+        int left; // of two soldiers
+    } constexpr kCases[] = {{2, 0}, {3, 1}};
+    for (const auto& [attackType, left] : kCases) {
+        SCOPED_TRACE(attackType);
+        FakeClient client;
+        client.files["Match/Own"] = "map M003\nwithout waves buildings monsters fruits\nexperience 4000\n"
+                                    "seat 1 U102 You\npost 7900 7900\nseat 2 U101 Fir\n"
+                                    "at 0: spawn one US11 2 8100 7900\nat 0: spawn other US11 2 7900 8100";
+        client.Connect(1, "Own");
+        client.RunFrames(30);
+        client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), attackType);
+        client.RunFrames(20 * 30);
+        EXPECT_EQ(std::ranges::count_if(client.units,
+                                        [](const auto& unit) {
+                                            return unit.second.data.iUnitTypeID == String2ID("US11") &&
+                                                   unit.second.data.fCurHp > 0;
+                                        }),
+                  left);
+    }
+}
+
 /// The stick repeats its direction as long as it is held.
 TEST(NativeMatch, AHeroFightsOnWhileTheStickIsHeld)
 {
