@@ -9,7 +9,7 @@
 
 namespace zolt::native {
 
-/// One function of the client; until it is registered it does nothing and answers 0.
+/// One function of the client; until the client registers it, a call does nothing and returns 0.
 template<class Function>
 class Callback;
 

@@ -29,8 +29,8 @@ struct Library
     /// One frame of the client: links first, then the match.
     void Update();
     /// The race link's address is the name of a setup, followed by lines that add to it; its port is the
-    /// seed. "continue FILE" leads back into the match that was kept beside that recording. A match that
-    /// fails is refused from then on: its link doesn't open again.
+    /// seed. "continue FILE" continues the match that was kept beside that recording. After a match has
+    /// failed, connecting to the same address and port is refused.
     bool Connect(int link, std::string address, int port, int route);
     void ViewReplay(const std::string& path);
 

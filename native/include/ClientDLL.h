@@ -57,8 +57,8 @@ enum eSockRouteType ANY_NUMBER
     GNET_SOCK_SECOND = 2
 };
 
-/* Keys of the values that the library asks of the client and tells it. From 1000 on, the client asks
- * the library (GetGeMapDataFloat). */
+/* Keys of the values that the library reads from the client and sets in it. Those from 1000 on the client
+ * reads from the library (GetGeMapDataFloat). */
 enum CSharpUserDataKey ANY_NUMBER
 {
     UDK_SINGLEGAME = 0,
@@ -345,8 +345,8 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     ENTRY(Bool32, GeVisionMgr_IsInSight3, (int32_t x, int32_t y, int32_t camp))                              \
     ENTRY(Bool32, GeVisionMgr_IsInOB, (int32_t x, int32_t y, int32_t camp))                                  \
     ENTRY(int32_t, GeVisionMgr_GetLayer, (int32_t x, int32_t y))                                             \
-    /* Without a handle it makes one and tells it through GeVisionMgr_SetUnitVision; false means "forget     \
-     * yours". */                                                                                            \
+    /* If `vision` is null, the library creates a handle and passes it to GeVisionMgr_SetUnitVision. After   \
+     * false the client drops its handle. */                                                                 \
     ENTRY(Bool32, GeVisionMgr_UpdateUnitVision,                                                              \
           (int32_t unit, float x, float y, int32_t camp, void* vision, int32_t radius, Bool32 isMiniMap))    \
     ENTRY(Bool32, GeVisionMgr_ReleaseUnitVision, (int32_t unit, int32_t camp, void* vision))                 \

@@ -52,8 +52,8 @@ struct Battlefield
     std::vector<int> experience;    // with which a hero reaches each level
 };
 
-/// The map's own numbers are those that the client reads as well: a line "32,0,100,230" tells the
-/// experience for each level, after two lines that name its fields.
+/// Reads the experience for each level from the map's MapData.txt, which the client reads too: the line
+/// "32,0,100,230", after two lines that name its fields.
 std::vector<int> ReadExperience(std::string_view mapData);
 
 } // namespace zolt::native

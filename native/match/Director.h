@@ -19,7 +19,8 @@ public:
 
     Director(const Setup& setup, World& world);
 
-    /// After each step of the world: changes it, and returns what the client is to hear behind that frame.
+    /// Called after each step of the world. Changes the world, and returns the messages to send after that
+    /// frame.
     std::vector<Message> Step();
 
 private:

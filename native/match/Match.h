@@ -12,7 +12,7 @@
 namespace zolt::native {
 
 /// One match in the client, live or from a recording: loads it, runs its frames and ends it. The client may
-/// give the match up inside any callback; whoever calls keeps it alive until the call is over.
+/// give up the match inside any callback, so the caller keeps this object alive until its call returns.
 class Match
 {
 public:
@@ -26,26 +26,26 @@ public:
     Match(const Client& client, Recording recording, Kind kind);
 
     void CheckTypes(const Rows& rows) const { m_recording.setup.CheckTypes(rows); }
-    /// Tells the client who plays where, so that it loads.
+    /// Sends the seats to the client, which then loads the match.
     void Load();
-    /// Runs the frames that are due. The field and the rows are what the client has chosen meanwhile.
+    /// Runs the frames that are due, on the map and with the table rows that the client has loaded.
     void Update(double milliseconds, int mostFrames, std::shared_ptr<const Battlefield> field,
                 const Rows& rows);
-    /// Without its link the client hears nothing of the match, which goes on; back again it is told all anew.
+    /// While the link is lost, the match goes on without sending anything. Rejoin sends its whole state
+    /// again.
     void Leave() { m_isAway = m_world != nullptr; }
     void Rejoin();
     void GiveUp() { m_isGivenUp = true; }
 
     void Command(std::span<const uint8_t> command);
-    /// Where the setup says so.
+    /// Writes the recording to the file that the setup names, if any.
     void SaveRecording() const;
-    /// For a player who comes back later, beside the place of the recording. Only a match that goes on is
-    /// kept.
+    /// Saves a running match beside its recording, so that the player can continue it later.
     void Keep();
     static Recording ReadKept(const std::string& recordingFile);
 
     bool IsReplay() const { return m_kind == Kind::Replay; }
-    /// Nobody plays it, so it runs at the speed that the client asks for.
+    /// A match without a player in this client, whose speed the client may change.
     bool IsWatched() const { return IsReplay() || m_recording.setup.isWatched; }
     bool IsOver() const { return m_isOver; }
     bool IsAway() const { return m_isAway; }

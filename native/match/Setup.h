@@ -15,7 +15,7 @@ namespace zolt::native {
 struct Battlefield;
 struct Rows;
 
-/// Who plays where, and what happens when: a mode as its text tells it. content/README.md has the format.
+/// A mode of the game, parsed from its text: the seats, and the cues. content/README.md has the format.
 struct Setup
 {
     struct Seat
@@ -44,9 +44,9 @@ struct Setup
     explicit Setup(std::string_view text);
     /// Throws for a hero, unit or item that the tables lack.
     void CheckTypes(const Rows& rows) const;
-    /// What gives the same setup again.
+    /// A text from which the same setup can be parsed.
     std::string Text() const;
-    /// The map without what this mode does without.
+    /// Removes from the map what the setup leaves out.
     Battlefield Clear(Battlefield field) const;
 
     uint32_t map = 0;

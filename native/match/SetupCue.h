@@ -69,7 +69,7 @@ std::optional<Action> ReadAction(std::string_view kind, LineReader& words);
 /// A trigger and one thing that it brings about.
 struct Cue
 {
-    /// The units that it speaks of.
+    /// The names of units that the trigger and the action use.
     std::vector<std::string> UnitNames() const;
 
     Trigger trigger;

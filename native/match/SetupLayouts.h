@@ -13,7 +13,7 @@ struct SetupField
     {
         Plain,
         Leading,     // its value may stand without its name, before the others
-        OnlyIfGiven, // although no flag tells of it
+        OnlyIfGiven, // has no flag; sent only if the setup gives it
         Flags,       // the first word of change flags
         SecondFlags
     };

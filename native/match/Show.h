@@ -10,18 +10,18 @@
 
 namespace zolt::native {
 
-/// Tells the client what the match looks like: everything at first, and then, frame by frame, what changed.
+/// Sends the state of the match to the client: first all of it, then the changes of each frame.
 class Show
 {
 public:
-    /// Units that the camp doesn't see are told as hidden; with camp 0 none is.
+    /// Units that the camp doesn't see are sent as hidden; for camp 0 none is hidden.
     Show(const World& world, int camp, Batch::Send send);
 
-    /// After each frame.
+    /// Called after each frame.
     void ShowFrame();
-    /// In its place while the client is away.
+    /// Called instead while the race link is lost.
     void MissFrame();
-    /// The next frame tells everything anew.
+    /// Makes the next frame send the whole state again.
     void Forget();
     void ShowWinner();
 
@@ -31,7 +31,7 @@ private:
         DeltaRecord record;
         Vector2 position; // where the client has it after its own steps
         Vector2 told;
-        float walked = 0; // since it was last told to walk
+        float walked = 0; // since the last command to walk
         bool isWalking = false;
         std::optional<bool> isSeen;
         int corrections = 0, starts = 0, stops = 0, appearances = 0, losses = 0;
@@ -52,7 +52,7 @@ private:
         std::string text = {};
     };
 
-    // What is: only differences are told
+    // The state, of which only differences are sent
     void ShowMatch();
     void ShowUnits();
     void ShowBuildings();

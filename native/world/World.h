@@ -48,7 +48,7 @@ struct Powers
     }
 };
 
-/// Somebody or something that stands on the battlefield. Times are frames of the match.
+/// A hero, soldier, monster or building. Times are frames of the match.
 struct Unit
 {
     int id = 0;
@@ -270,18 +270,18 @@ struct Events
     std::vector<int> boughtReturns; // seats
 };
 
-/// The match itself. It knows nothing of clients: the same setup and the same commands in the same frames
-/// give the same match.
+/// The match itself, independent of the client: the same setup and the same commands in the same frames give
+/// the same match.
 class World
 {
 public:
     World(const Battlefield& field, const Rows& rows, const Setup& setup);
 
-    /// What a player's command asks for; obeyed in the next frame.
+    /// Queues a player's command for the next frame.
     void Command(int seat, std::span<const uint8_t> command);
     void Step();
 
-    // What a setup does to it, behind a step. Units that aren't there are passed over.
+    // The actions of a setup, between two steps. Units that don't exist are ignored.
     int Spawn(uint32_t type, int camp, Vector2 position) { return Place(type, camp, position).id; }
     void Slay(int unit, int killer);
     void Revive(int hero);

@@ -7,8 +7,8 @@
 
 namespace zolt {
 
-/// As much of the match's scene as it takes to play a match through the client's own binding: it loads
-/// what it is told to, hands what the show data tell to the data model, and leaves at the end.
+/// Plays a match of the sample library without a scene: loads it, passes its show data to the data model, and
+/// leaves at the end.
 class PlayedMatch : public TestScene, private ShowDataReceiver
 {
 public:
@@ -16,7 +16,7 @@ public:
     PlayedMatch();
     ~PlayedMatch() override;
 
-    /// Connects to a race server, which tells who plays where. The seed chooses the course of the match.
+    /// Connects the race link; the library then sends the seats. The seed chooses the course of the match.
     void Load(int seed);
     /// Reports that all is loaded.
     void Start();
