@@ -192,7 +192,7 @@ void FakeClient::OnHero(const BeShareHeroData& record)
         items[slot] = item;
 }
 
-void FakeClient::OnGlobal(const BeGloabalData& global)
+void FakeClient::OnGlobal(const BeGlobalData& global)
 {
     for (const BeHeroIDStruct& hero : global.kHeroID)
         heroes[hero.iSeat] = hero.iHeroID;
@@ -206,7 +206,7 @@ void FakeClient::OnGlobal(const BeGloabalData& global)
                                                  one.kSendInfo.iRaceEndFlag == 1};
     };
     take(global.kRaceEndExtraInfo);
-    take(global.kQuanQiaEndExtraInfo);
+    take(global.kGuanQiaEndExtraInfo);
     take(global.kZhanChangEndExtraInfo);
     take(global.kSingleOverEndExtraInfo);
     statistics.clear();

@@ -12,7 +12,7 @@ enum BeQuestStatus : int32_t
 {
     BQS_NULL,
     BQS_ACCEPT,
-    BQS_CANNT_FINISH,
+    BQS_CANNOT_FINISH,
     BQS_CAN_FINISH,
     BQS_PAUSE,
     BQS_FINISH,

@@ -3,7 +3,7 @@
 /// The handlers of those records of the show data that concern more than one unit or effect.
 namespace zolt {
 
-struct BeGloabalData;
+struct BeGlobalData;
 struct BeShareDamageData;
 struct BeShareHeroData;
 struct BeShareKillHeroData;
@@ -16,7 +16,7 @@ void LogicUpdateHeroInfo(const BeShareHeroData& hero);
 void LogicUpdateUnitInfoWithContext(const UpdateUnitDataContext& context, const BeShareUnitData& record);
 
 /// Ends the match when the record has statistics for the local seat.
-void LogicUpdateGlobalInfo(const BeGloabalData& global);
+void LogicUpdateGlobalInfo(const BeGlobalData& global);
 
 void LogicUpdateKillHeroInfo(const BeShareKillHeroData& kill);
 /// Returns false when a unit has no row in the table; the caller then skips the message's other damage

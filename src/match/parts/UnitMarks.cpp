@@ -11,7 +11,7 @@ namespace zolt {
 namespace {
 
 constexpr std::pair<int, IndicatorType> kIndicators[] = {{UNIT_SELECTED_ATTACKTARGET, E_CIRCLE_LOCK},
-                                                         {UNIT_SELECTED_SKILLTARGET, E_SELECTE},
+                                                         {UNIT_SELECTED_SKILLTARGET, E_SELECTED},
                                                          {UNIT_SELECTED_FORCETARGET, E_FORCE_LOCK}};
 constexpr int kLineModel = 8000;
 constexpr int kCircleUpdateTime = 60;

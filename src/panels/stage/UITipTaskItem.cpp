@@ -55,7 +55,7 @@ UITipTaskItem::~UITipTaskItem()
 
 bool UITipTaskItem::CanBeFound(const BeQuestInfo& quest)
 {
-    return quest.iStatus == BQS_CANNT_FINISH && quest.iType == MISSIONINFO_TYPE_MONSTER;
+    return quest.iStatus == BQS_CANNOT_FINISH && quest.iType == MISSIONINFO_TYPE_MONSTER;
 }
 
 void UITipTaskItem::Show(const BeQuestInfo& quest)

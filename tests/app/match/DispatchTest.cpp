@@ -140,7 +140,7 @@ TEST_F(DispatchTest, OnlyTheLocalSeatsStatisticsEndTheMatchAndWhatFollowsThemIsD
 {
     listeners.Add(events::AddKillEffectSeat,
                   [this](int seat, int combo) { Tell("combo {0} {1}", seat, combo); });
-    BeGloabalData global;
+    BeGlobalData global;
     global.iChangeFlag = BGDCF_PLAYERDATA | BGDCF_STATISTIC;
     global.akPlayerRaceData.Add(
         {.iChangeFlag = BRPDCF_COMBOKILL | BRPDCF_DLDGOLD, .iSeat = 1, .iComboKill = 6, .iDLDGold = 321});

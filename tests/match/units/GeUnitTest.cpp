@@ -34,7 +34,7 @@ TEST_F(Unit, WalksOnBetweenRecordsAndTurnsOnTheWay)
     EXPECT_EQ(ClipOf(hero, "walk").speed, 1.6f);
 
     Send(hero, {.iChangeFlag = BSUDCF_PATHFINDER | BSUDCF_STOPPATHFIND | BSUDCF_PATHFINDERSUCESS,
-                .iPathSucessTime = 20});
+                .iPathSuccessTime = 20});
     Run();
     EXPECT_NEAR(PlaceOf(hero.Body.GetActor()).y, kMiddle.y + 350, 0.1f);
 
