@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-/// What a function of the client is, whichever way it is written.
+/// The signature and class of a C++ function, static or not.
 template<class Function>
 struct FunctionTraits;
 template<class R, class... P>
@@ -15,7 +15,7 @@ struct FunctionTraits<R (*)(P...)>
 {
     using Result = R;
     using Signature = R(P...);
-    using Object = void; // of a method
+    using Object = void; // the class of a method
 };
 template<class R, class... P>
 struct FunctionTraits<R (*)(P...) noexcept> : FunctionTraits<R (*)(P...)>
@@ -40,7 +40,7 @@ struct FunctionTraits<R (C::*)(P...) const noexcept> : FunctionTraits<R (C::*)(P
 {
 };
 
-/// An argument that a script passes.
+/// Reads one argument of a call from Lua.
 template<class Parameter>
 struct Argument
 {
@@ -56,15 +56,15 @@ struct Argument
     Got value;
 };
 
-// How scripts pass a parameter, where its type doesn't say it: see Class::MemberWith.
+// Markers for parameters whose type doesn't say how scripts pass them: see Class::MemberWith.
 
-/// Scripts don't pass it, but get it as one more result.
+/// An output: scripts don't pass it, but get its value as a further result.
 template<class T>
 struct Out;
-/// Scripts pass its start value, and get what became of it as one more result.
+/// Scripts pass the first value, and get the last one as a further result.
 template<class T>
 struct InOut;
-/// Scripts may pass nil for the empty value.
+/// Scripts may pass nil, which becomes the empty value.
 template<class T>
 struct OrEmpty;
 
@@ -115,14 +115,14 @@ struct Argument<InOut<T>> : Argument<OrEmpty<T>>
     }
 };
 
-/// A reference that the client writes a value through is an output.
+/// A non-constant reference to a plain value is an output.
 template<class T>
 requires(!std::is_const_v<T> && (!ScriptedObject<T> || CopiedValue<T>)) struct Argument<T&> : Argument<Out<T>>
 {
     using Argument<Out<T>>::Argument;
 };
 
-/// A reference to an object, list or map is one that the script passes.
+/// A non-constant reference to an object, list or map is an argument that the script passes.
 template<class T>
 concept PassedObject = !std::is_const_v<T> && ScriptedObject<T> && !CopiedValue<T>;
 template<PassedObject T>
@@ -138,8 +138,8 @@ struct Argument<T&>
     T& value;
 };
 
-/// A record that stands in a list or a map moves when that grows, which the function may bring about: it gets
-/// a copy of such a one.
+/// A constant reference to a record. When the record is an element of a list or map, the function gets a
+/// copy, because it may make the container grow, which moves the elements.
 template<class T>
 requires(ScriptedRecord<T>&& std::is_copy_constructible_v<T>&&
              std::same_as<typename Argument<T>::Got, const T&>) struct Argument<const T&>
@@ -158,8 +158,8 @@ requires(ScriptedRecord<T>&& std::is_copy_constructible_v<T>&&
     std::optional<T> copy;
 };
 
-/// A list or map that the client fills. In its place scripts may pass one of another kind or a table, which
-/// gets what the function has made of it.
+/// A list or map that the client fills. Scripts may also pass a table or another kind of container, which
+/// gets the elements after the call.
 template<class T>
 struct FilledContainer
 {
@@ -196,7 +196,7 @@ struct Argument<T&> : FilledContainer<T>
     T& Pass() { return *this->passed; }
 };
 
-/// Null is nil, and a container that is gone.
+/// Nil and a destroyed container become null.
 template<FillableContainer T>
 struct Argument<T*>
 {
@@ -217,7 +217,7 @@ struct Argument<T*>
     std::optional<FilledContainer<T>> container;
 };
 
-/// How many values a script passes for the first parameters.
+/// The number of arguments that a script passes for the first parameters.
 template<class... Parameters>
 consteval int CountPassed(size_t parameters)
 {
@@ -231,7 +231,7 @@ consteval int CountPassed(size_t parameters)
 template<size_t Count, class... Parameters>
 inline constexpr int kPassedBefore = CountPassed<Parameters...>(Count);
 
-/// The parameters of a function as a script sees them.
+/// The parameters of a function, without the outputs.
 template<class Signature>
 struct ParametersOf;
 template<class Result, class... Parameters>
@@ -240,7 +240,7 @@ struct ParametersOf<Result(Parameters...)>
     using Places = std::index_sequence_for<Parameters...>;
     static constexpr int kPassed = CountPassed<Parameters...>(sizeof...(Parameters));
 
-    /// Whether the values from the index `first` on are arguments for the function.
+    /// Whether the Lua values from the index `first` on fit the parameters.
     static bool Fit(lua_State* lua, int first)
     {
         return lua_gettop(lua) == first - 1 + kPassed && Fit(lua, first, Places());
@@ -256,8 +256,8 @@ private:
     }
 };
 
-/// One call from a script: its arguments are read in order, then the function runs, then its results
-/// are pushed. Self is void for a function without an object. The signature is the one that scripts see.
+/// One call from a script: reads the arguments in order, calls the function and pushes its results. Self is
+/// void for a static function. The signature is the one that scripts see.
 template<class Self, class Function, class Signature = typename FunctionTraits<Function>::Signature,
          class Places = typename ParametersOf<Signature>::Places>
 class CallFromScript;
@@ -265,8 +265,7 @@ template<class Self, class Function, class Result, class... Parameters, size_t..
 class CallFromScript<Self, Function, Result(Parameters...), std::index_sequence<I...>>
 {
 public:
-    /// The function at an address, with the object at index 1 where it has one. Returns how many results
-    /// it pushed.
+    /// Calls the function at an address; a method gets the object at index 1. Returns the number of results.
     static int Run(lua_State* lua, const void* function)
     {
         [[maybe_unused]] constexpr int kFirst = std::is_void_v<Self> ? 1 : 2;
@@ -296,7 +295,7 @@ private:
     int m_results = !std::is_void_v<Result>;
 };
 
-/// The class T as the object of a function: constant, or void where there is none.
+/// The type of a method's object: T, constant for a constant method, or void for a static function.
 template<class T, class Function, class Object = typename FunctionTraits<Function>::Object>
 using SelfOf =
     std::conditional_t<std::is_void_v<Object>, void, std::conditional_t<std::is_const_v<Object>, const T, T>>;

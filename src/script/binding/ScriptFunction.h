@@ -14,13 +14,13 @@ namespace zolt {
 
 class ScriptFunction;
 
-/// An error in a script. The message holds the traceback of where it happened.
+/// An error in a script. The message contains the traceback.
 class ScriptError : public Error
 {
     using Error::Error;
 };
 
-/// What a Lua machine shares with those outside that refer into it and may outlive it.
+/// Connects a Lua machine with the references to its values. These may outlive the machine.
 struct LuaLink : std::enable_shared_from_this<LuaLink>
 {
     lua_State* lua = nullptr; // null when the machine is closed
@@ -28,7 +28,7 @@ struct LuaLink : std::enable_shared_from_this<LuaLink>
 
     static LuaLink& Of(lua_State* lua) { return **static_cast<LuaLink**>(lua_getextraspace(lua)); }
 
-    /// References are dropped on any thread, and freed on the main thread.
+    /// Drop may be called on any thread. FreeDropped then frees the references on the main thread.
     void Drop(int reference);
     void FreeDropped();
 
@@ -37,7 +37,7 @@ private:
     std::vector<int> m_dropped;
 };
 
-/// Keeps a value of the scripts for the client. May be dropped on any thread.
+/// A reference from the client to a Lua value. It may be destroyed on any thread.
 class ScriptReference
 {
 public:
@@ -54,7 +54,7 @@ private:
     int m_reference;
 };
 
-/// Puts Lua's stack back at its end.
+/// Restores the height of Lua's stack when it is destroyed.
 class StackGuard
 {
 public:
@@ -67,8 +67,8 @@ private:
     int m_top;
 };
 
-/// One call from the client into Lua. What is pushed after its beginning is the function and its
-/// arguments; the stack is put back at its end.
+/// One call from the client into Lua. Push the function and its arguments after creating this object. Its
+/// destructor restores the height of the stack.
 class ScriptCall
 {
 public:
@@ -93,22 +93,22 @@ private:
     int m_top;
 };
 
-/// A function of the scripts, held by the client. There is one of these for each Lua function, so
-/// that handlers made of the same function are equal.
+/// A Lua function that the client keeps. There is only one such object for each Lua function, so that
+/// handlers of the same function are equal.
 class ScriptFunction
 {
 public:
     ScriptFunction(lua_State* lua, int index) : m_function(lua, index) {}
 
-    /// The one of the function at an index.
+    /// The object for the Lua function at an index of the stack.
     static std::shared_ptr<ScriptFunction> At(lua_State* lua, int index);
     void Push(lua_State* lua) const { m_function.Push(lua); }
     /// False once the scripts have ended.
     bool IsAlive() const { return m_function.Lua(); }
 
-    /// The types are those that the script function is declared with. What the client passes by
-    /// reference and neither lives by itself nor can be copied is lent for the length of the call. Where a
-    /// text is wanted, a function that returns nothing gives the empty one.
+    /// Calls the function with the types of its declaration. An argument that is passed by reference, is no
+    /// Living and can't be copied, is valid for scripts only during the call. When a text is expected, a
+    /// function that returns nothing gives an empty one.
     template<class Result, class... Parameters>
     Result Call(Parameters... arguments) const
     {
@@ -125,7 +125,7 @@ public:
             return ScriptValue<Result>::Get(lua, -1);
     }
 
-    /// As a handler, which is silent once the scripts have ended.
+    /// Lets the function be used as a handler, which does nothing once the scripts have ended.
     template<class... Arguments>
     void operator()(Arguments&&... arguments) const
     {
@@ -166,7 +166,7 @@ private:
 class LuaMachine;
 class ScriptFnBase;
 
-/// Functions that the scripts have to define by the same moment of the start.
+/// Functions that are bound at the same moment of the start.
 class ScriptFnGroup
 {
 public:
@@ -178,7 +178,7 @@ private:
     std::vector<ScriptFnBase*> m_functions;
 };
 
-/// What ScriptFn is without its types.
+/// The part of ScriptFn that doesn't depend on its types.
 class ScriptFnBase
 {
 public:
@@ -186,7 +186,7 @@ public:
     bool operator==(const ScriptFnBase& other) const { return m_function == other.m_function; }
     const std::shared_ptr<ScriptFunction>& Function() const { return m_function; }
 
-    /// Takes the global of this function's name as it is now.
+    /// Binds the global function that has this name now.
     void Bind(const LuaMachine& lua);
     void Unbind() { m_function = nullptr; }
 
@@ -205,21 +205,21 @@ protected:
     explicit ScriptFnBase(std::shared_ptr<ScriptFunction> function) : m_function(std::move(function)) {}
     ScriptFnBase(const char* name, ScriptFnGroup& group) : m_name(name) { group.Add(*this); }
 
-    /// Throws while the scripts don't define it.
+    /// Throws if the scripts don't define the function.
     const ScriptFunction& Defined() const;
 
     std::string Description() const;
 
-    const char* m_name = nullptr; // where the client knows it by one
+    const char* m_name = nullptr; // null for functions without a name
     std::shared_ptr<ScriptFunction> m_function;
 };
 
-/// A function that the scripts define and the client calls. One that the client knows by name is
-/// declared once, and is bound in the course of the start:
+/// A function that the scripts define and the client calls. Functions with a name are declared once, and
+/// bound during the start:
 ///
 ///     inline ScriptFn<void(int, bool)> ShowHero{"ShowHero"};
 ///
-/// While the scripts don't define it, it is empty, and calling it throws.
+/// If the scripts don't define the function, calling it throws.
 template<class Signature>
 class ScriptFn;
 template<class Result, class... Parameters>
@@ -251,7 +251,7 @@ public:
     }
 };
 
-// Functions are values of Lua's own on both sides; an empty one is nil.
+// A C++ function becomes a Lua function and the reverse. An empty function becomes nil.
 
 template<class Signature>
 struct ScriptValue<ScriptFn<Signature>>
@@ -268,7 +268,7 @@ struct ScriptValue<ScriptFn<Signature>>
     }
 };
 
-/// Calls the callable object that a function of the client was made of.
+/// Calls the C++ object from which the Lua function was made.
 template<class Callable>
 int CallCallable(lua_State* lua)
 {

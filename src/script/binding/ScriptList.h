@@ -9,27 +9,27 @@
 
 namespace zolt {
 
-/// What scripts do with a list. They see it as the client does: elements are counted from 0,
-/// `list[i]`, `list.Count` or `#list`, `pairs(list)`, and the operations of AddListMembers.
+/// The operations of scripts on a C++ list. Its elements are counted from 0: `list[i]`, `list.Count` or
+/// `#list`, `pairs(list)`, and the functions of AddListMembers.
 struct ListOperations
 {
     int (*count)(const void* list);
-    void (*push)(lua_State* lua, void* list, int index); // the list stands at index 1
+    void (*push)(lua_State* lua, void* list, int index); // the list is at index 1 of the stack
     uint32_t (*version)(const void* list);               // null where the list doesn't count its changes
-    // Null where scripts can't change the elements, or their number.
+    // Null when scripts can't change the elements, or their number.
     void (*assign)(lua_State* lua, int value, void* list, int index);
     void (*insert)(lua_State* lua, int value, void* list, int index);
     void (*remove)(void* list, int index);
-    /// Each place gets the element whose index stands there.
+    /// Sorts the list: each place gets the element whose index is given for it.
     void (*reorder)(void* list, std::span<const int> order);
-    void (*pushCopy)(lua_State* lua, const void* list); // null where there can't be any
+    void (*pushCopy)(lua_State* lua, const void* list); // null when the elements can't be copied
 };
 
-/// The same for a map: `map[key]` is nil where there is none.
+/// The same for a map. `map[key]` is nil when the map lacks the key.
 struct MapOperations
 {
     int (*count)(const void* map);
-    bool (*push)(lua_State* lua, void* map, int key); // the value; says whether there is one
+    bool (*push)(lua_State* lua, void* map, int key); // returns false when the map lacks the key
     void (*pushEntry)(lua_State* lua, void* map, int place);
     void (*assign)(lua_State* lua, int value, void* map, int key);
     bool (*remove)(lua_State* lua, void* map, int key);
@@ -39,7 +39,7 @@ struct MapOperations
 void AddListMembers(ClassMembers& members);
 void AddMapMembers(ClassMembers& members);
 
-/// How one kind of list is reached. A list of one's own gets a specialisation.
+/// The access to one kind of list. Other kinds need a specialisation.
 template<class List>
 struct ListAccess;
 
@@ -78,7 +78,8 @@ struct ListAccess<T[Length]>
     static int Count(const T (&)[Length]) { return Length; }
 };
 
-/// The marker WholeListOf: a list that is only ever made whole, from a span. Each change makes a new one.
+/// The marker WholeListOf: the list can only be made as a whole, from a span, so each change makes a new
+/// list.
 template<class List>
 requires requires { typename List::WholeListOf; }
 struct ListAccess<List>
@@ -227,7 +228,7 @@ constexpr MapOperations OperationsOfMap()
         PushOfMap<Map>(lua, key, value);
     };
     operations.assign = [](lua_State* lua, int value, void* map, int key) {
-        Value copy = ScriptValue<Value>::Get(lua, value); // it may lie in the map, which moves as it grows
+        Value copy = ScriptValue<Value>::Get(lua, value); // the map may contain it, and move it
         (*static_cast<Map*>(map))[ScriptValue<Key>::Get(lua, key)] = std::move(copy);
     };
     operations.remove = [](lua_State* lua, void* map, int key) {
@@ -246,28 +247,30 @@ inline constexpr const ListOperations* kListOperations<T> = &kOperationsOfList<T
 template<ScriptedMap T>
 inline constexpr const MapOperations* kMapOperations<T> = &kOperationsOfMap<T>;
 
-/// The places of the elements of a list, or of a table of Lua's own, which counts them from 1.
+/// The indexes of a list's elements, or of a Lua table, where they begin at 1.
 struct ElementPlaces
 {
     lua_Integer first, end;
 
-    /// Throws for anything else.
+    /// Throws for other values.
     ElementPlaces(lua_State* lua, int index);
 };
 
-/// Fills an empty container from another one, or from a table.
+/// Fills an empty container with the elements of another one, or of a table.
 void ReadElements(lua_State* lua, int index, const ListOperations& operations, void* list);
 void ReadElements(lua_State* lua, int index, const MapOperations& operations, void* map);
-/// Gives the container or table at an index all that the one on top of the stack has, which it pops.
+/// Replaces the elements of the container or table at an index by those of the one on top of the stack, and
+/// pops that.
 void ReplaceElements(lua_State* lua, int index);
 
-/// Stores numbers from the beginning of the list or table at an index, as into an array that is passed.
+/// Writes numbers into the first places of the list or table at an index, as a C++ function does with an
+/// array.
 void WriteInto(lua_State* lua, int index, std::span<const int> numbers);
 
 template<class T>
 concept ScriptedContainer = ScriptedList<T> || ScriptedMap<T>;
 
-/// As a value: a copy. A script may pass a table, or a container of another kind.
+/// A container that is passed by value. Scripts may pass a table or another kind of container for it.
 template<ScriptedContainer T>
 struct ScriptValue<T>
 {

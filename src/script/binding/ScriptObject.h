@@ -23,11 +23,11 @@ template<class T>
 inline constexpr const ListOperations* kListOperations = nullptr;
 template<class T>
 inline constexpr const MapOperations* kMapOperations = nullptr;
-/// Lists the members of a class that scripts know without a name.
+/// Lists the members of a class that has no global name in scripts.
 template<class T>
 inline constexpr void (*kAddMembers)(ClassMembers&) = nullptr;
 
-/// What the binding knows about a C++ class, whether it is published or not.
+/// The binding's description of a C++ class, published or not.
 struct ClassInfo
 {
     const std::type_info* type;
@@ -52,9 +52,9 @@ struct ClassInfo
     }
 
     bool Is(const ClassInfo& other) const;
-    /// Somebody has listed its members.
+    /// Whether the members of the class are listed.
     bool IsDescribed() const;
-    /// The name that scripts know, or the one in the source.
+    /// The name in scripts, or the C++ name of an unpublished class.
     std::string Name() const;
 
 private:
@@ -73,7 +73,7 @@ private:
 template<class T>
 constinit inline ClassInfo ClassInfo::s_of = ClassInfo::Make<T>();
 
-/// A value that a script passed doesn't fit.
+/// The error for a script's value of the wrong type.
 class WrongValue : public Error
 {
 public:
@@ -102,7 +102,7 @@ private:
     int m_index;
 };
 
-/// The complete object that a pointer leads to, which may be of a derived class.
+/// The address and type of a complete object, which may be of a class derived from the pointer's.
 struct WholeObject
 {
     void* address;
@@ -119,39 +119,39 @@ struct WholeObject
     }
 };
 
-/// What a script holds of an object of the client: the head of its userdata.
+/// The header of the userdata that stands for a C++ object in Lua.
 ///
-/// As long as a script holds a reference to an object, pushing it again gives the same value, which
-/// is also the same key of a table.
+/// While a script keeps such a userdata, pushing the same object again gives the same Lua value. So scripts
+/// can compare objects and use them as keys of tables.
 struct ScriptObject
 {
-    /// Finds an element in its container, by the key that is kept behind the head. Null when it is gone.
+    /// Finds an element in its container, by the key behind this header. Null when the element is gone.
     using Locate = void* (*)(void* container, const void* key);
 
-    const void* mark; // tells our userdata from others
+    const void* mark; // identifies the userdata of this binding
     const ClassInfo* type;
-    void* object = nullptr;                   // null where there is a holder
-    void (*destroy)(ScriptObject*) = nullptr; // ends what is kept behind the head
-    ScriptObject* holder = nullptr;           // of a part or an element, which keeps it from the collector
+    void* object = nullptr;                   // null when there is a holder
+    void (*destroy)(ScriptObject*) = nullptr; // destroys the value behind this header
+    ScriptObject* holder = nullptr;           // the object that contains this one; not collected before it
     Locate locate = nullptr;                  // of an element
     LifeId life{};
     uint32_t offset = 0;     // of a part in its holder
     uint8_t changes = 0;     // counts what scripts add to a container and remove from it
-    bool isLiving = false;   // gone when its life ends
-    bool isShared = false;   // a std::shared_ptr<void> is kept behind the head
-    bool isConstant = false; // scripts only read it
+    bool isLiving = false;   // valid until `life` ends
+    bool isShared = false;   // a std::shared_ptr<void> lies behind this header
+    bool isConstant = false; // scripts can't change it
 
-    /// Where the object is now; null when it is gone.
+    /// The current address of the object; null when it is gone.
     void* Address() const;
     bool IsGone() const { return !Address(); }
-    /// It stands in a container, or is part of what does.
+    /// Whether the object is in a container, directly or as a part of an element.
     bool MayMove() const { return holder && (locate || holder->MayMove()); }
     std::shared_ptr<void>& Keeper() { return *reinterpret_cast<std::shared_ptr<void>*>(this + 1); }
 
-    /// Null when the value is no object of the client.
+    /// Null when the Lua value is no C++ object.
     static ScriptObject* At(lua_State* lua, int index);
     static bool Is(lua_State* lua, int index, const ClassInfo& type);
-    /// The object as a wanted class; throws when it is another one, or gone.
+    /// The object, if it has the given class; throws when it has another class or is gone.
     static void* Get(lua_State* lua, int index, const ClassInfo& type, bool toWrite);
     template<class T>
     static T& Get(lua_State* lua, int index)
@@ -159,18 +159,18 @@ struct ScriptObject
         return *static_cast<T*>(Get(lua, index, ClassInfo::Of<T>(), !std::is_const_v<T>));
     }
 
-    /// The same, but null for nil and for an object that is gone.
+    /// The same, but returns null for nil and for an object that is gone.
     static void* Find(lua_State* lua, int index, const ClassInfo& type, bool toWrite);
 
-    /// An object that has a life, or that the shared pointer keeps.
+    /// Pushes an object that is a Living, or that the shared pointer keeps.
     static void PushReference(lua_State* lua, const ClassInfo& type, void* object, WholeObject whole,
                               const std::shared_ptr<void>& keeper = nullptr, bool isConstant = false);
-    /// An object that stays where it is for as long as scripts run.
+    /// Pushes an object that exists at the same address as long as scripts run.
     static void PushLasting(lua_State* lua, const ClassInfo& type, void* object, bool isConstant = false);
-    /// An object that lies inside the one at the index `owner` and is gone with it. Returns false, with
-    /// nothing pushed, when it lies elsewhere or the index is 0.
+    /// Pushes an object that is part of the one at the index `owner`, and gone when that is. Returns false
+    /// and pushes nothing when it isn't part of that object, or the index is 0.
     static bool PushPart(lua_State* lua, const ClassInfo& type, void* object, bool isConstant, int owner);
-    /// What the container at index 1 has under a key, wherever it moves. `object` is where it is now.
+    /// Pushes the element that the container at index 1 has under a key. `object` is its current address.
     template<class Key>
     static void PushElement(lua_State* lua, const ClassInfo& type, void* object, Locate locate,
                             const Key& key)
@@ -180,10 +180,10 @@ struct ScriptObject
         MakeElement(lua, object, locate);
     }
 
-    /// An object that counts as gone when the life ends, which isn't its own.
+    /// Pushes an object that scripts may use until the given life, that of another object, ends.
     static void PushLent(lua_State* lua, const ClassInfo& type, void* object, bool isConstant, LifeId life);
 
-    /// An object of the script's own, made here.
+    /// Creates an object that belongs to the script.
     template<class T, class... Args>
     static ScriptObject& PushNew(lua_State* lua, const ClassInfo& type, Args&&... args)
     {
@@ -194,7 +194,7 @@ struct ScriptObject
 
 private:
     static ScriptObject& New(lua_State* lua, const ClassInfo& type, size_t size, bool hasDestructor);
-    /// Pushes a head with a T behind it.
+    /// Pushes a header with a T behind it.
     template<class T, class... Args>
     static ScriptObject& Emplace(lua_State* lua, const ClassInfo& type, Args&&... args)
     {
