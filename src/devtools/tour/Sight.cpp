@@ -7,6 +7,7 @@
 #include "host/text/Text.h"
 #include "host/ui/Canvas.h"
 #include "host/ui/RectTransform.h"
+#include "ui/touch/GuideMask.h"
 
 #include <algorithm>
 #include <vector>
@@ -134,8 +135,12 @@ std::optional<Vector2> TouchPoint(std::string_view path)
 std::vector<Vector2> TouchPoints()
 {
     std::vector<Vector2> points;
-    for (const host::Graphic* graphic : host::Scenes::FindAll<host::Graphic>())
-        if (IsTouched(*graphic)) points.push_back(MiddleOf(graphic->Owner()));
+    for (const host::Graphic* graphic : host::Scenes::FindAll<host::Graphic>()) {
+        if (!IsTouched(*graphic)) continue;
+        const auto* mask = dynamic_cast<const GuideMask*>(graphic);
+        const host::RectTransform* hole = mask ? mask->Target() : nullptr;
+        points.push_back(MiddleOf(hole ? hole->Owner() : graphic->Owner()));
+    }
     return points;
 }
 

@@ -39,7 +39,7 @@ Vector2 MiddleOf(const host::Node& node);
 /// The middle of a node; nothing when another node would take a touch there.
 std::optional<Vector2> TouchPoint(const host::Node& node);
 std::optional<Vector2> TouchPoint(std::string_view path);
-/// The middles of all nodes that take touches.
+/// The middles of all nodes that take touches; for a guide's mask, the middle of its hole.
 std::vector<Vector2> TouchPoints();
 
 /// A line for each visible node that takes touches or shows a text, with its path and its middle.
