@@ -23,7 +23,7 @@ void World::Act(Unit& unit)
 {
     if (unit.chargeUntil) return GoOnCharging(unit);
     if (m_frame < unit.stunnedUntil) return Stand(unit);
-    if (const Unit* target = unit.strikeAt ? UnitOf(unit.target) : nullptr) Face(unit, target->position);
+    if (const Unit* victim = unit.strikeAt ? UnitOf(unit.victim) : nullptr) Face(unit, victim->position);
     if (unit.strikeAt && m_frame >= unit.strikeAt) Strike(unit);
     if (m_frame < unit.busyUntil) {
         unit.isWalking = false;
@@ -81,6 +81,7 @@ void World::Attack(Unit& unit, Unit& target)
     if (m_frame < unit.nextAttack) return;
     const float interval = unit.powers.attackInterval;
     Face(unit, target.position);
+    unit.victim = target.id;
     unit.strikeAt = m_frame + FramesIn(interval * kStrikeShare);
     unit.busyUntil = unit.strikeAt;
     unit.nextAttack = m_frame + FramesIn(interval);
@@ -90,7 +91,7 @@ void World::Attack(Unit& unit, Unit& target)
 void World::Strike(Unit& unit)
 {
     unit.strikeAt = 0;
-    const Unit* target = UnitOf(unit.target);
+    const Unit* target = UnitOf(unit.victim);
     if (!target || !target->IsAlive()) return;
     const float luck = static_cast<float>(m_random() % 1000) / 1000;
     const bool isCritical = luck >= 1 - unit.powers.criticalChance;

@@ -13,7 +13,7 @@ namespace zolt::native {
 namespace {
 
 constexpr int kSpellTime = 300 / kFrame;
-constexpr int kTurnTime = 150; // until a hero faces what it aims at
+constexpr int kTurnTime = 165; // until a hero faces what it aims at: five frames
 constexpr int kEffectTime = 1000;
 constexpr float kChargeSpeed = 1500;
 constexpr uint32_t kRecall = String2ID("IA01");

@@ -94,6 +94,7 @@ struct Unit
     bool isWalking = false;
     int action = 0, actions = 0; // BeActionName, and how many were begun
     int busyUntil = 0, strikeAt = 0, nextAttack = 0;
+    int victim = 0; // of the blow that has begun, whatever target comes next
     int chargeUntil = 0;
     float chargeSpeed = 0;
     int diedAt = 0;

@@ -182,6 +182,26 @@ TEST(NativeMatch, AHeroFightsOnAfterAKillButGivesOneLastHit)
     }
 }
 
+TEST(NativeMatch, ABlowMeetsTheTargetForWhichItBegan)
+{
+    FakeClient client;
+    client.files["Match/Own"] = "map M003\nwithout waves buildings monsters fruits\n"
+                                "seat 1 U102 You\npost 7900 7900\n"
+                                "seat 2 U101 Fir\npost 8200 7900\nseat 2 U101 Elm\npost 7600 7900";
+    client.Connect(1, "Own");
+    client.RunFrames(30);
+    const auto attack = [&](int seat) { client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[seat]); };
+    const auto lifeOf = [&](int seat) { return client.Hero(seat).data.fCurHp; };
+    const float full = lifeOf(2);
+    attack(1);
+    client.RunFrames(4);
+    attack(2);
+    for (int frame = 0; frame < 60 && lifeOf(1) == full && lifeOf(2) == full; ++frame)
+        client.RunFrames(1);
+    EXPECT_LT(lifeOf(1), full);
+    EXPECT_EQ(lifeOf(2), full);
+}
+
 /// The stick repeats its direction as long as it is held.
 TEST(NativeMatch, AHeroFightsOnWhileTheStickIsHeld)
 {
