@@ -74,8 +74,8 @@ TEST_F(PoolsTest, ACopyThatWentWithItsSceneIsNotHandedOut)
 TEST_F(PoolsTest, TheSizesOfAScenesPools)
 {
     PoolConfig& config = PoolConfig::Instance();
-    const auto sizes = [&config](const char* scene, const char* model, bool addsDefault) {
-        const auto info = config.GetPoolInfo(scene, model, addsDefault);
+    const auto sizes = [&config](const char* scene, const char* path, bool addsDefault) {
+        const auto info = config.GetPoolInfo(scene, path, addsDefault);
         return info ? Format("{0}/{1}", info->Count, info->MaxCount) : "none";
     };
     for (int i = 0; i < 3; ++i)
