@@ -113,7 +113,7 @@ TEST(Casts, AChargeStretchesTheDash)
     ControlledScene scene;
     scene.Hold("H103", 600, 100);
     RaceData().SetXuLiMaxHeight(0, 1000, scene.kSlot);
-    for (const auto [needed, metres] : {std::pair{200, 8.0f}, {50, 10.0f}, {0, 10.0f}}) {
+    for (const auto& [needed, metres] : {std::pair{200, 8.0f}, {50, 10.0f}, {0, 10.0f}}) {
         RaceData().SetXuLiPerfectTime(0, needed, scene.kSlot);
         RaceData().SetXuLiStartTime(toInt(Clock::time * 1000) - (needed ? 100 : 0));
         scene.Press();
