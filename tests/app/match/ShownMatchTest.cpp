@@ -110,6 +110,8 @@ private:
         int count = 0;
         std::string first;
     };
+    static constexpr int kArrival = 8; // frames that what has arrived may be ahead of the match
+
     struct Known
     {
         float life = 0, gain = 0;
@@ -202,7 +204,6 @@ private:
             missile = {effect->GetSrcID(), place, m_frame};
             ++missiles;
         }
-        static constexpr int kArrival = 8; // frames that what has arrived may be ahead of the match
         std::erase_if(m_missiles,
                       [this](const auto& known) { return m_frame - known.second.seenAt > kArrival; });
     }
