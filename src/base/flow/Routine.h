@@ -84,9 +84,9 @@ class Routine
 public:
     struct promise_type
     {
-        promise_type() = default;
-        template<std::derived_from<Living> Object, class... Parameters>
-        explicit promise_type(const Object& object, const Parameters&...) : owner(&object)
+        /// Gets the object of a method as the first argument. GCC 12 ignores constructors that name its type.
+        template<class... Arguments>
+        explicit promise_type(const Arguments&... arguments) : owner(FindOwner(arguments...))
         {
         }
 
@@ -107,6 +107,17 @@ public:
         }
         void return_void() {}
         void unhandled_exception() { error = std::current_exception(); }
+
+    private:
+        static const Living* FindOwner() { return nullptr; }
+        template<class First>
+        static const Living* FindOwner(const First& first, const auto&...)
+        {
+            if constexpr (std::derived_from<First, Living>)
+                return &first;
+            else
+                return nullptr;
+        }
     };
 
     Routine() = default;
