@@ -58,7 +58,7 @@ struct RichText
     std::vector<TextSpan> spans;
 
     void SetPlain(std::string_view text);
-    /// The first with a box under a point.
+    /// The first link with a box under a point.
     std::optional<TextLink> FindLink(Vector2 point) const;
 };
 
