@@ -78,7 +78,7 @@ public:
 
 /// Work that takes several frames: a coroutine that co_yields what it waits for. When it is a method of a
 /// Living object, it ends with that object, even before its first step. Its parameters must be passed by
-/// value, and it must not be a lambda with captures.
+/// value, and it must not be a lambda with captures. It yields no `a ? b : c`, which GCC 12 destroys twice.
 class Routine
 {
 public:

@@ -87,7 +87,10 @@ Routine RaceLoadMgr::DoPreLoadAsync()
     }
     CurrLoadMapName = std::string(map->kPath);
     m_isAtWork = true;
-    co_yield race.GetLastRaceContinue() ? RemakeWindows() : PreloadAll();
+    if (race.GetLastRaceContinue())
+        co_yield RemakeWindows();
+    else
+        co_yield PreloadAll();
 
     LogLoadTime("preload pool finished, time {0}");
     SetPreloadFinished(true);
