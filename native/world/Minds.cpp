@@ -35,18 +35,19 @@ void World::Decide(Unit& unit)
     if (!target) FollowLane(unit);
 }
 
-/// Beasts only defend themselves, and only near their place.
+/// Beasts only defend themselves, and only near their place. One that is lured away recovers. One that has
+/// killed a hunter keeps its wounds, because others may fight on.
 void World::DecideBeast(Unit& beast)
 {
     const Unit* target = UnitOf(beast.target);
-    const bool isNear = target && (Distance(target->position, beast.home) < kLeash ||
-                                   CanReach(beast, *target, beast.row->fAttackRange));
-    if (isNear && target->IsAlive()) return;
+    const bool isFighting = target && target->IsAlive();
+    if (isFighting && (Distance(target->position, beast.home) < kLeash ||
+                       CanReach(beast, *target, beast.row->fAttackRange)))
+        return;
     beast.target = 0;
-    if (Distance(beast.position, beast.home) > 10) {
-        beast.goal = beast.home;
-        beast.life = beast.powers.life;
-    }
+    if (Distance(beast.position, beast.home) <= 10) return;
+    beast.goal = beast.home;
+    if (isFighting) beast.life = beast.powers.life;
 }
 
 void World::FollowLane(Unit& unit)

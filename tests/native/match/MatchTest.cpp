@@ -202,6 +202,26 @@ TEST(NativeMatch, ABlowMeetsTheTargetForWhichItBegan)
     EXPECT_EQ(lifeOf(2), full);
 }
 
+TEST(NativeMatch, ABeastRecoversWhenItIsLuredAwayButNotWhenAHunterFalls)
+{
+    for (const bool falls : {false, true}) {
+        FakeClient client;
+        client.files["Match/Own"] = "map M003\nwithout waves buildings monsters fruits\n"
+                                    "seat 1 U102 You\npost 7900 7900\ncommand slain: kill @0\n"
+                                    "at 1: spawn beast M102 14 8400 7900";
+        client.Connect(1, "Own");
+        client.RunFrames(2 * 30);
+        auto& [id, beast] = *std::ranges::find(client.units, String2ID("M102"),
+                                               [](const auto& unit) { return unit.second.data.iUnitTypeID; });
+        client.Command(SRC_HERO_ATTACK_UNIT, id);
+        client.RunFrames(4 * 30);
+        ASSERT_LT(beast.data.fCurHp, beast.data.fMaxHp - 50);
+        falls ? Order(client, "slain") : client.Command(SRC_HERO_DIRECT_MOVE, 3.1f);
+        client.RunFrames(4 * 30);
+        EXPECT_EQ(beast.data.fCurHp == beast.data.fMaxHp, !falls);
+    }
+}
+
 /// The stick repeats its direction as long as it is held.
 TEST(NativeMatch, AHeroFightsOnWhileTheStickIsHeld)
 {
