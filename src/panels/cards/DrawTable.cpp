@@ -65,6 +65,7 @@ void DrawTable::Reset()
     m_view.oneKeyDrawCardBtn->SetActive(true);
     m_view.oneKeyDrawCardBtn->SetText(LanguageString::GetString(kOneKeyDraw));
     m_view.autoGetBtn->SetText(LanguageString::GetString(kClaim));
+    m_view.autoGetBtn->SetMaskActive(true);
 }
 
 void DrawTable::SetNumText(int curNum, int all, bool hasMonthCard) const
@@ -121,6 +122,7 @@ void DrawTable::OnOneKeySecond(float seconds)
 void DrawTable::BeginAutoGetCountDown(Handler<> autoGetAction)
 {
     m_view.oneKeyDrawCardBtn->SetActive(false);
+    m_view.autoGetBtn->SetMaskActive(false);
     m_autoGetTimer = Timer::CountDown(static_cast<float>(UIConfig::Instance().BeginAutoGetCountDownTime),
                                       std::move(autoGetAction), bind<&DrawTable::SetAutoGetBtnText>(this));
 }

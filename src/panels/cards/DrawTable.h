@@ -35,7 +35,7 @@ public:
     void CancelOneKeyDrawCardTimer() { m_oneKeyTimer.Cancel(); }
     /// Continues from the last whole second. If none is left, the action is called at once.
     void ContinueOneKeyDrawCardCountDown();
-    /// Also hides the one-key button.
+    /// Also hides the one-key button, and allows claiming.
     void BeginAutoGetCountDown(Handler<> autoGetAction);
 
 private:

@@ -71,7 +71,8 @@ TEST_F(CardsTest, APlayerChoosesABagFlipsAndClaims)
     Tap("Sub1/Card2");
     Tap("AutoSellBtn");
     TapCard(6);
-    Tap("AutoGetBtn"); // flips are left
+    EXPECT_TRUE(Sees("AutoGetBtn/Mask")); // flips are left
+    Tap("AutoGetBtn");
     TapCard(6);
     EXPECT_EQ(Sent(), "IS77 0 1|IS87 0 6|IS78 0 0|");
     EXPECT_EQ(GlobalData().GetPlayerForage(), 485);
