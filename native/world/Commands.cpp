@@ -204,6 +204,7 @@ Unit* World::ChooseForButton(const Unit& hero, int attackType)
 void World::SendToAttack(Unit& hero, const Unit* target)
 {
     hero.target = target ? target->id : 0;
+    if (target) hero.targetPlace = target->position;
     hero.fightsOnTheWay = target && hero.steer;
 }
 

@@ -12,6 +12,7 @@ constexpr float kLeash = 900;      // how far a beast leaves its place: nobody s
 constexpr float kTowerReach = 970; // heroes keep away from a tower that nobody else keeps busy
 constexpr float kBehind = 250;     // how far a hero walks behind the soldiers
 constexpr float kSlack = 250;      // so that it doesn't set out for each of their steps
+constexpr float kPursuit = 800;    // how far a hero runs after somebody without another order
 constexpr float kSight = 900;
 constexpr int kTogetherFrom = 5 * 60000 / kFrame; // from then on all heroes of a camp share a lane,
 constexpr int kTogetherFor = 2 * 60000 / kFrame;  // one lane after the other
@@ -182,15 +183,21 @@ void World::Shop(Player& player)
     if (next != m_field.shopping.end()) Buy(player, *next);
 }
 
-/// Goes on with the last order, until the target is out of sight.
+bool World::HasEscaped(const Unit& target, const Unit& hero) const
+{
+    return !IsSeen(target, hero.camp) || Distance(target.position, hero.targetPlace) > kPursuit;
+}
+
+/// Goes on with the last order, until the target has escaped.
 void World::WaitForOrders(Unit& hero, const Player& player)
 {
     const Unit* target = UnitOf(hero.target);
-    if (target && !IsSeen(*target, hero.camp)) hero.target = 0;
+    if (target && CanReach(hero, *target, hero.row->fAttackRange)) hero.targetPlace = target->position;
+    if (target && HasEscaped(*target, hero)) hero.target = 0;
     if (hero.target || hero.steer || hero.spell.slot >= 0) return;
     if (!player.attacksByItself && !hero.fightsOn) return;
-    target = ChooseTarget(hero, player.attacksByItself ? hero.AttackSearch() : hero.row->fAttackRange);
-    hero.target = target ? target->id : 0;
+    const float range = player.attacksByItself ? hero.AttackSearch() : hero.row->fAttackRange;
+    SendToAttack(hero, ChooseTarget(hero, range));
 }
 
 void World::DecideHero(Unit& hero, Player& player)

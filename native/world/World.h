@@ -78,6 +78,7 @@ struct Unit
     std::optional<float> steer; // walk on in this direction
     std::optional<Vector2> goal;
     int target = 0;
+    Vector2 targetPlace;         // where that was when it was chosen, or last in reach
     bool fightsOnTheWay = false; // its player chose that while he steered
     bool fightsOn = false;       // after a kill against whoever is in reach, until its player steers
     struct Spell
@@ -389,6 +390,7 @@ private:
     // Minds.cpp: what units want
     void Decide(Unit& unit);
     void DecideBeast(Unit& beast);
+    bool HasEscaped(const Unit& target, const Unit& hero) const;
     void WaitForOrders(Unit& hero, const Player& player);
     void DecideHero(Unit& hero, Player& player);
     void Shop(Player& player);

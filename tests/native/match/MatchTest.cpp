@@ -222,6 +222,21 @@ TEST(NativeMatch, ABeastRecoversWhenItIsLuredAwayButNotWhenAHunterFalls)
     }
 }
 
+TEST(NativeMatch, AHeroDoesNotFollowARunawayToHisFountain)
+{
+    FakeClient client;
+    client.files["Match/Own"] = "map M003\nwithout waves buildings monsters fruits\n"
+                                "seat 1 U101 You\npost 7900 7900\n"
+                                "seat 2 U102 Fir\nguard 8300 7900\nhome 9000 14000";
+    client.Connect(1, "Own");
+    client.RunFrames(30);
+    const Vector2 place = client.Hero().position;
+    client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[1]); // who runs home when he has lost most of his life
+    client.RunFrames(30 * 30);
+    EXPECT_GT(Distance(client.Hero(1).position, place), 1500);
+    EXPECT_LT(Distance(client.Hero().position, place), 1200);
+}
+
 /// The stick repeats its direction as long as it is held.
 TEST(NativeMatch, AHeroFightsOnWhileTheStickIsHeld)
 {
