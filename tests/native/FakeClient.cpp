@@ -113,6 +113,12 @@ void FakeClient::Connect(int seed, const std::string& address)
     LoadMap();
 }
 
+void FakeClient::ConnectToOwn(const std::string& lines)
+{
+    files["Match/Own"] = std::string(kEmptyBattlefield) + lines;
+    Connect(1, "Own");
+}
+
 void FakeClient::ViewReplay(const std::string& path)
 {
     GeServerModle_OnViewReplay(path.c_str());

@@ -9,9 +9,12 @@
 #include <map>
 #include <set>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace zolt {
+
+constexpr std::string_view kEmptyBattlefield = "map M003\nwithout waves buildings monsters fruits\n";
 
 /// As much of a client as the library needs: it loads what it is told to, reads the show data, lets the
 /// units walk, and leaves a match when the statistics come.
@@ -38,6 +41,8 @@ public:
     ~FakeClient() override;
 
     void Connect(int seed, const std::string& address = "Race");
+    /// Connects to a match on the empty battlefield, with these seats and triggers.
+    void ConnectToOwn(const std::string& lines);
     void ViewReplay(const std::string& path);
     /// Lets the library run so many frames, or until the match is over.
     void RunFrames(int frames);

@@ -166,10 +166,9 @@ TEST(NativeMatch, AHeroFightsOnAfterAKillButGivesOneLastHit)
     for (const auto& [attackType, left] : kCases) {
         SCOPED_TRACE(attackType);
         FakeClient client;
-        client.files["Match/Own"] = "map M003\nwithout waves buildings monsters fruits\nexperience 4000\n"
-                                    "seat 1 U102 You\npost 7900 7900\nseat 2 U101 Fir\n"
-                                    "at 0: spawn one US11 2 8100 7900\nat 0: spawn other US11 2 7900 8100";
-        client.Connect(1, "Own");
+        client.ConnectToOwn("experience 4000\n"
+                            "seat 1 U102 You\npost 7900 7900\nseat 2 U101 Fir\n"
+                            "at 0: spawn one US11 2 8100 7900\nat 0: spawn other US11 2 7900 8100");
         client.RunFrames(30);
         client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), attackType);
         client.RunFrames(20 * 30);
@@ -185,10 +184,8 @@ TEST(NativeMatch, AHeroFightsOnAfterAKillButGivesOneLastHit)
 TEST(NativeMatch, ABlowMeetsTheTargetForWhichItBegan)
 {
     FakeClient client;
-    client.files["Match/Own"] = "map M003\nwithout waves buildings monsters fruits\n"
-                                "seat 1 U102 You\npost 7900 7900\n"
-                                "seat 2 U101 Fir\npost 8200 7900\nseat 2 U101 Elm\npost 7600 7900";
-    client.Connect(1, "Own");
+    client.ConnectToOwn("seat 1 U102 You\npost 7900 7900\n"
+                        "seat 2 U101 Fir\npost 8200 7900\nseat 2 U101 Elm\npost 7600 7900");
     client.RunFrames(30);
     const auto attack = [&](int seat) { client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[seat]); };
     const auto lifeOf = [&](int seat) { return client.Hero(seat).data.fCurHp; };
@@ -206,10 +203,8 @@ TEST(NativeMatch, ABeastRecoversWhenItIsLuredAwayButNotWhenAHunterFalls)
 {
     for (const bool falls : {false, true}) {
         FakeClient client;
-        client.files["Match/Own"] = "map M003\nwithout waves buildings monsters fruits\n"
-                                    "seat 1 U102 You\npost 7900 7900\ncommand slain: kill @0\n"
-                                    "at 1: spawn beast M102 14 8400 7900";
-        client.Connect(1, "Own");
+        client.ConnectToOwn("seat 1 U102 You\npost 7900 7900\ncommand slain: kill @0\n"
+                            "at 1: spawn beast M102 14 8400 7900");
         client.RunFrames(2 * 30);
         auto& [id, beast] = *std::ranges::find(client.units, String2ID("M102"),
                                                [](const auto& unit) { return unit.second.data.iUnitTypeID; });
@@ -225,10 +220,8 @@ TEST(NativeMatch, ABeastRecoversWhenItIsLuredAwayButNotWhenAHunterFalls)
 TEST(NativeMatch, AHeroDoesNotFollowARunawayToHisFountain)
 {
     FakeClient client;
-    client.files["Match/Own"] = "map M003\nwithout waves buildings monsters fruits\n"
-                                "seat 1 U101 You\npost 7900 7900\n"
-                                "seat 2 U102 Fir\nguard 8300 7900\nhome 9000 14000";
-    client.Connect(1, "Own");
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\n"
+                        "seat 2 U102 Fir\nguard 8300 7900\nhome 9000 14000");
     client.RunFrames(30);
     const Vector2 place = client.Hero().position;
     client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[1]); // who runs home when he has lost most of his life
@@ -249,9 +242,7 @@ TEST(NativeMatch, AHeroFightsOnWhileTheStickIsHeld)
     for (const auto& [stick, leastStrikes, stays] : kCases) {
         SCOPED_TRACE(stick);
         FakeClient client;
-        client.files["Match/Own"] = "map M003\nwithout waves buildings monsters fruits\n"
-                                    "seat 1 U102 You\npost 7900 7900\nseat 2 U101 Fir\npost 8200 7900";
-        client.Connect(1, "Own");
+        client.ConnectToOwn("seat 1 U102 You\npost 7900 7900\nseat 2 U101 Fir\npost 8200 7900");
         const auto steer = [&](int frames) {
             for (; frames > 0; frames -= 3) {
                 client.Command(SRC_HERO_DIRECT_MOVE, stick);
@@ -299,9 +290,8 @@ TEST(NativeMatch, HeroesFightWhomTheySee)
     for (const auto& [own, enemy, isShot, isEnemyHidden] : kCases) {
         SCOPED_TRACE(own);
         FakeClient client;
-        client.files["Match/Own"] = std::string("map M003\nwithout waves buildings monsters fruits\n") +
-                                    "seat 1 U101 You\npost " + own + "\nseat 2 U102 Fir\nguard " + enemy;
-        client.Connect(1, "Own");
+        client.ConnectToOwn(std::string("seat 1 U101 You\npost ") + own + "\nseat 2 U102 Fir\nguard " +
+                            enemy);
         client.RunFrames(3 * 30);
         EXPECT_EQ(client.Hero().data.fCurHp < client.Hero().data.fMaxHp, isShot);
         EXPECT_EQ(client.Hero(1).isHidden, isEnemyHidden);

@@ -14,13 +14,9 @@ namespace {
 constexpr const char* kModes[] = {"Stage", "Boss",    "Forest", "Duel", "Brawl",
                                   "Guide", "Gallery", "Test",   "Watch"};
 constexpr int kSecond = 30; // frames
-const std::string kAlone = "map M003\nwithout waves buildings monsters fruits\nseat 1 U101 You\n";
+const std::string kAlone = "seat 1 U101 You\n";
 
-void Begin(FakeClient& client, const std::string& lines)
-{
-    client.files["Match/Own"] = kAlone + lines;
-    client.Connect(1, "Own");
-}
+void Begin(FakeClient& client, const std::string& lines) { client.ConnectToOwn(kAlone + lines); }
 
 TEST(Setups, EndWithAResultForEachSeatWithinAMinute)
 {
@@ -198,7 +194,8 @@ TEST(Setups, StayInTheirRecordings)
 TEST(Setups, WriteNoFileThatARecordingNames)
 {
     const std::string file = std::filesystem::temp_directory_path() / ("foreign-" + std::to_string(getpid()));
-    std::ofstream(file) << kAlone << "at 1: win 1\nrecord " << file << ".victim\ncommands 400\n";
+    std::ofstream(file) << kEmptyBattlefield << kAlone << "at 1: win 1\nrecord " << file
+                        << ".victim\ncommands 400\n";
     FakeClient replay;
     replay.ViewReplay(file);
     replay.RunToTheEnd();
