@@ -48,8 +48,8 @@ Battlefield::Battlefield(std::string_view text, std::string_view mapData)
             lanes.push_back(ReadRest<Vector2>(words, [](LineReader& rest) { return rest.Point(); }));
         } else if (what == "wave") {
             const int camp = ReadCamp(words);
-            waves[static_cast<size_t>(camp)] =
-                ReadRest<uint32_t>(words, [](LineReader& rest) { return rest.Type(); });
+            waves[static_cast<size_t>(camp)].push_back(
+                ReadRest<uint32_t>(words, [](LineReader& rest) { return rest.Type(); }));
         } else if (what == "waves") {
             firstWave = words.Integer(0, kMostSeconds);
             nextWave = words.Integer(1, kMostSeconds);

@@ -40,11 +40,12 @@ struct Battlefield
 
     Ground ground;
     std::array<Vector2, kCamps + 1> homes{};
-    std::vector<std::vector<Vector2>> lanes;             // from the home of camp 1 to that of camp 2
-    std::array<std::vector<uint32_t>, kCamps + 1> waves; // the soldiers that set out together on a lane
-    int firstWave = 0, nextWave = 30;                    // seconds
-    float growth = 0;                                    // of the soldiers' strength, a minute
-    std::vector<Building> buildings;                     // on a lane, those behind others can't be hurt
+    std::vector<std::vector<Vector2>> lanes; // from the home of camp 1 to that of camp 2
+    /// The soldiers that set out together on a lane, for one wave after the other, and from the start again.
+    std::array<std::vector<std::vector<uint32_t>>, kCamps + 1> waves;
+    int firstWave = 0, nextWave = 30; // seconds
+    float growth = 0;                 // of the soldiers' strength, a minute
+    std::vector<Building> buildings;  // on a lane, those behind others can't be hurt
     std::vector<Monster> monsters;
     std::vector<Fruit> fruits;
     int gold = 0;                   // that a hero begins with

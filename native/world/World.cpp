@@ -143,13 +143,15 @@ void World::SendWave()
     if (m_winner || since < 0 || since % (m_field.nextWave * kSecond) != 0) return;
     for (int lane = 0; lane < static_cast<int>(m_field.lanes.size()); ++lane)
         for (int camp = 1; camp <= kCamps; ++camp)
-            SendSoldiers(lane, camp);
+            SendSoldiers(lane, camp, since / (m_field.nextWave * kSecond));
 }
 
 /// They set out side by side, each lane's in a row of their own in front of their home.
-void World::SendSoldiers(int lane, int camp)
+void World::SendSoldiers(int lane, int camp, int wave)
 {
-    const std::vector<uint32_t>& types = m_field.waves[static_cast<size_t>(camp)];
+    const auto& waves = m_field.waves[static_cast<size_t>(camp)];
+    if (waves.empty()) return;
+    const std::vector<uint32_t>& types = waves[static_cast<size_t>(wave) % waves.size()];
     const Vector2 home = m_field.homes[static_cast<size_t>(camp)];
     const Vector2 ahead = Normalized(m_field.homes[static_cast<size_t>(EnemyOf(camp))] - home);
     const Vector2 row = home + ahead * (kFirstRow + kNextRow * static_cast<float>(lane));

@@ -346,7 +346,7 @@ private:
     // World.cpp: who comes and goes
     Unit& Place(uint32_t type, int camp, Vector2 position);
     void SendWave();
-    void SendSoldiers(int lane, int camp);
+    void SendSoldiers(int lane, int camp, int wave);
     int FallenBuildings(int lane, int camp) const;
     void ReturnHeroes();
     void ReturnBeasts();
