@@ -58,11 +58,10 @@ void UI_HeroHp::SetPlayerName(const GeUnit& unit)
     const GeRaceData& race = RaceData();
     const int seat = race.GetPlayerSeatByID(unit.GetID());
     const bool isRenamed = seat >= 0 && race.GetPlayerSkin(seat) == kRenamingSkin;
-    m_heroName.Reset(MakeHarmless(CutSubstring(race.GetPlayerName2(seat), kNameWidth)));
-    m_heroName.Append('(')
-        .Append(isRenamed ? LanguageString::GetString("P0135") : unit.GetName())
-        .Append(')');
-    SetName(m_heroName.ToString());
+    const std::string hero = isRenamed ? LanguageString::GetString("P0135") : unit.GetName();
+    const std::string player = MakeHarmless(CutSubstring(race.GetPlayerName2(seat), kNameWidth));
+    if (player.empty()) return SetName(hero); // a summoned hero has no player
+    SetName(m_heroName.Reset(player).Append('(').Append(hero).Append(')').ToString());
 }
 
 host::RectTransform& UI_HeroHp::CreateImage(std::string_view url, Vector2 size)
