@@ -2,11 +2,10 @@
 #include "feed/race/GeRaceData.h"
 
 #include "base/math/Random.h"
-#include "base/text/Format.h"
-#include "base/text/Texts.h"
 #include "core/events/Raise.h"
 #include "feed/FeedServices.h"
 #include "feed/MatchScene.h"
+#include "feed/model/HeroLabel.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableIndexes.h"
@@ -24,7 +23,6 @@ namespace {
 
 constexpr int kPlainKillEffect = 19997;
 constexpr int kPlainCriticalEffect = 41030;
-constexpr int kNameWidth = 12;
 
 template<class T>
 T AnyOf(const OrderedMap<int, std::vector<T>>& lists, int seat, T fallback)
@@ -170,8 +168,7 @@ void GeRaceData::SetPlayerName(int seat, std::string_view name)
     player->kName = name;
     std::erase(player->kName, '\0');
     if (const MatchUnit* hero = HeroOf(seat))
-        Raise(events::OnChangeName, hero->GetID(),
-              Format("{0}({1})", CutSubstring(name, kNameWidth), hero->GetName()));
+        Raise(events::OnChangeName, hero->GetID(), HeroLabel(name, hero->GetName()));
 }
 
 std::string GeRaceData::GetPlayerName2(int seat) const

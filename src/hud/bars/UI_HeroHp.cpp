@@ -1,8 +1,9 @@
 #include "hud/bars/UI_HeroHp.h"
 
 #include "base/math/Numbers.h"
-#include "base/text/Texts.h"
+#include "base/text/ZString.h"
 #include "core/settings/GameConfigMgr.h"
+#include "feed/model/HeroLabel.h"
 #include "feed/model/MatchFacts.h"
 #include "hud/bars/OverUnits.h"
 #include "match/dispatch/HeroShowDpsManage.h"
@@ -16,7 +17,6 @@ namespace {
 
 constexpr uint32_t kDummy = String2ID("Z005");
 constexpr uint32_t kRenamingSkin = String2ID("P013");
-constexpr int kNameWidth = 12;
 constexpr int kMostMarks = 30;
 
 void ShowNumber(host::Text* text, uint64_t key, float value, std::string_view numberFormat = {})
@@ -59,9 +59,7 @@ void UI_HeroHp::SetPlayerName(const GeUnit& unit)
     const int seat = race.GetPlayerSeatByID(unit.GetID());
     const bool isRenamed = seat >= 0 && race.GetPlayerSkin(seat) == kRenamingSkin;
     const std::string hero = isRenamed ? LanguageString::GetString("P0135") : unit.GetName();
-    const std::string player = MakeHarmless(CutSubstring(race.GetPlayerName2(seat), kNameWidth));
-    if (player.empty()) return SetName(hero); // a summoned hero has no player
-    SetName(m_heroName.Reset(player).Append('(').Append(hero).Append(')').ToString());
+    SetName(MakeHarmless(HeroLabel(race.GetPlayerName2(seat), hero)));
 }
 
 host::RectTransform& UI_HeroHp::CreateImage(std::string_view url, Vector2 size)

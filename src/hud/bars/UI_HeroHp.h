@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/text/ZString.h"
 #include "host/tween/Tween.h"
 #include "hud/bars/UI_HPBase.h"
 
@@ -43,7 +42,6 @@ private:
     Ref<host::Image> m_mana, m_experience, m_debuffBack, m_debuffFill;
     Ref<host::Text> m_level;
     Ref<host::RectTransform> m_shopMark;
-    ZString m_heroName{20};
     host::TweenSlot m_tween;
 
     // Created when they are first needed

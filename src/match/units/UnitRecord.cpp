@@ -1,8 +1,8 @@
 #include "match/units/UnitRecord.h"
 
 #include "actors/table/FeActorManager.h"
-#include "base/text/Texts.h"
 #include "core/events/Raise.h"
+#include "feed/model/HeroLabel.h"
 #include "feed/model/MatchFacts.h"
 #include "match/camera/GeRaceCamera.h"
 #include "match/components/DeathRemovalEffect.h"
@@ -24,7 +24,6 @@ constexpr int kSoldierDeathModel = 21098;
 constexpr int kLevelUpModel = 6;
 constexpr float kCorpseDepth = 250;
 constexpr float kHitEffectRadius = 1000;
-constexpr int kNameWidth = 12;
 
 /// The flags of the first word that ApplyDeeds handles.
 constexpr uint32_t kDeeds = BSUDCF_FLAG | BSUDCF_TARGET_FACE | BSUDCF_MORPH | BSUDCF_ACTIONNAME |
@@ -268,8 +267,7 @@ void UnitRecord::ChangeName()
     const int seat = race.GetPlayerSeatByID(m_record.iUnitLogicID);
     if (seat == -1) return;
     if (seat == race.GetLocalPlayerIndex()) m_unit.Data.iUnitTypeID = m_record.iUnitTypeID;
-    Raise(events::OnChangeName, m_unit.GetID(),
-          Format("{0}({1})", CutSubstring(race.GetPlayerName2(seat), kNameWidth), m_unit.GetName()));
+    Raise(events::OnChangeName, m_unit.GetID(), HeroLabel(race.GetPlayerName2(seat), m_unit.GetName()));
 }
 
 void UnitRecord::ChangeMoveSpeed()

@@ -2,6 +2,7 @@
 #include "feed/FeedServices.h"
 #include "feed/model/GeDataMgr.h"
 #include "feed/model/GeShareFunc.h"
+#include "feed/model/HeroLabel.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/ItemTable.h"
 #include "tables/rows/MapInfoTable.h"
@@ -19,6 +20,12 @@ namespace {
 
 int Id(const char* text) { return static_cast<int>(String2ID(text)); }
 SeUserDataOperate Value(int number, int64_t big = 0) { return {number, 0, false, big}; }
+
+TEST(HeroLabel, NamesThePlayerIfThereIsOne)
+{
+    EXPECT_EQ(HeroLabel("一二三四五六七八", "Gale"), "一二三四五六(Gale)");
+    EXPECT_EQ(HeroLabel("", "Gale"), "Gale");
+}
 
 class RaceData : public RunTest
 {
