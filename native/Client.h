@@ -9,7 +9,7 @@
 
 namespace zolt::native {
 
-/// One function of the client; until the client registers it, a call does nothing and returns 0.
+/// A function of the client. Before the client has registered it, a call does nothing and returns 0.
 template<class Function>
 class Callback;
 
@@ -28,7 +28,7 @@ private:
     Result (*m_function)(Args...) = nullptr;
 };
 
-/// The client as the library sees it.
+/// The client's functions, and its log.
 class Client : public ILogger
 {
 public:
@@ -36,7 +36,7 @@ public:
     CLIENT_DLL_CALLBACKS(CLIENT_MEMBER)
 #undef CLIENT_MEMBER
 
-    /// A configuration file by its name; throws when there is none.
+    /// Reads a file of the client's content by its name. Throws a MissingObject when there is none.
     std::string ReadFile(const std::string& name) const;
 
     void Error(std::string_view message) override;

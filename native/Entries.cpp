@@ -1,4 +1,4 @@
-// What the client finds in the library.
+// The functions that the library exports.
 #include "native/Library.h"
 #include <ClientDLL.h>
 
@@ -13,13 +13,13 @@ using namespace zolt::native;
 
 namespace {
 
-constexpr int kReplayRace = 6; // makes the client start by itself
+constexpr int kReplayRace = 6; // the client starts such a match by itself
 constexpr int kLiveRace = 1;
 constexpr size_t kMostCipher = 512;
 
 std::unique_ptr<Library> s_library;
 
-/// Runs an entry's work. No error leaves the library: it is logged, and the entry answers 0.
+/// Runs the work of an entry. An exception is logged, and the entry returns 0.
 template<class Work>
 auto Run(const char* entry, Work work) -> decltype(work(*s_library))
 {
@@ -39,7 +39,7 @@ int SourceOf(void* handle) { return static_cast<int>(reinterpret_cast<intptr_t>(
 
 } // namespace
 
-// Life
+// Start and end
 
 void InitFileLoadMgr(LoadGameFileCallback loadGameFile, PrintCxxLogCallback printLog,
                      AgentLogCallback agentLog, const char*)
@@ -133,7 +133,7 @@ Bool32 Disconnect(int32_t link)
     return Run("Disconnect", [=](Library& library) { return library.links.Close(link); });
 }
 
-/// Only messages with an id can be answered.
+/// Not supported: the library only answers messages with an id.
 Bool32 SendData(int32_t, const void*, int32_t, int32_t) { return false; }
 
 Bool32 SendDataFromLua(int32_t link, int32_t message, const void* data, int32_t length, int32_t)
@@ -158,7 +158,7 @@ Bool32 DisconnectRS(int32_t route)
     return Run("DisconnectRS", [=](Library& library) { return library.links.CloseRoute(route); });
 }
 
-/// Both routes are always there for the taking.
+/// Does nothing, because both routes are always available.
 void SetUseTwoLink(Bool32) {}
 
 Bool32 SwitchRSLink(int32_t route)
@@ -183,7 +183,7 @@ float FinilizeRace()
     return Run("FinilizeRace", [](Library& library) {
         const std::shared_ptr<Match> match = std::exchange(library.match, nullptr);
         if (match) match->GiveUp();
-        if (match && match->IsAway()) match->Keep(); // the link was lost: the player didn't choose to leave
+        if (match && match->IsAway()) match->Keep(); // the player hasn't left on purpose
         return 0.0f;
     });
 }
@@ -219,7 +219,7 @@ int32_t GeServerModle_GetRaceType()
     });
 }
 
-/// The match is over: time to keep its recording.
+/// The client calls this at the end of a match, when the recording is complete.
 void GeServerModle_GameStatistic()
 {
     Run("GeServerModle_GameStatistic", [](Library& library) {
@@ -246,7 +246,7 @@ void GeServerModle_SetMaxFrameCountForUpdate(int32_t frames)
         [=](Library& library) { library.mostFrames = std::max(frames, 1); });
 }
 
-// Blocks
+// Memory
 
 void FileDataMalloc(void** data, int32_t size, Bool32 clear)
 {
@@ -316,7 +316,7 @@ int32_t GetMapNavGridNumHeight()
     return Run("GetMapNavGridNumHeight", [](Library& library) { return library.map.GetGround().CellsUp(); });
 }
 
-/// Only grass grows here.
+/// The sample maps have grass in place of trees.
 Bool32 GetMapPointHasTree(float x, float y)
 {
     return Run("GetMapPointHasTree", [=](Library& library) {
@@ -337,7 +337,7 @@ Bool32 GetMapGridData(void** data, int32_t range)
 
 int32_t GetMapPathFindOBData(float x, float y) { return GetMapPointIsObstacle(x, y, 1, 1); }
 
-/// A unit of size 1 is one of the finest cells wide.
+/// A unit of size 1 is as wide as one of the smallest cells.
 Bool32 GetMapPointIsObstacle(float x, float y, int32_t, int32_t size)
 {
     return Run("GetMapPointIsObstacle", [=](Library& library) {
@@ -456,7 +456,7 @@ Bool32 GeVisionMgr_GetVision(void** data, int32_t camp, int32_t range)
     });
 }
 
-/// The client colours and blends its fog by itself.
+/// The client colours and blends its fog itself, so these functions aren't supported.
 Bool32 GeVisionMgr_GetVisionColor32Bytes(void*, int32_t, int32_t, int32_t, int32_t, int32_t, int32_t, float,
                                          Bool32)
 {
@@ -495,7 +495,7 @@ void DES_DecryptData(char* text, int32_t length)
     });
 }
 
-/// The key for the login server is a setting, not a part of the library.
+/// Reads the key for the login server from a file of the content.
 void DES_InitializeKeyMarvane()
 {
     Run("DES_InitializeKeyMarvane", [](Library& library) {

@@ -6,7 +6,7 @@ void Library::Update()
 {
     const double milliseconds = FrameTime();
     if (match && match->IsInOutage()) SufferOutage();
-    if (!m_refusal.empty() && links.Close(NET_RACESERVER)) TellRefusal(); // a new attempt to connect
+    if (!m_refusal.empty() && links.Close(NET_RACESERVER)) TellRefusal(); // refuses a new attempt to connect
     const bool wasOpen = links.IsOpen(NET_RACESERVER);
     links.Update(milliseconds);
     try {
@@ -21,7 +21,7 @@ void Library::Update()
     }
 }
 
-/// As the scripts tell it, or else by the machine's clock.
+/// Returns the time that the scripts report, or else the real time.
 double Library::FrameTime()
 {
     const Time now = std::chrono::steady_clock::now();
@@ -38,17 +38,17 @@ void Library::TellRefusal() const
     client.OnData(NET_RACESERVER, kRefusal, text.Data(), static_cast<int32_t>(text.Size()), GNET_SOCK_NULL);
 }
 
-/// An attempt to connect gets no answer, so the client has to try again by itself.
+/// Closes the race link. The client gets no answer to an attempt to connect, so it must try again by itself.
 void Library::SufferOutage()
 {
     if (links.IsOpen(NET_RACESERVER)) links.Lose(NET_RACESERVER);
     links.Close(NET_RACESERVER);
 }
 
-/// What a race server does once a player has come: the match that goes on, or a new one.
+/// Called after a player has connected to the race link: continues a running or saved match, or loads one.
 void Library::EnterMatch()
 {
-    const std::shared_ptr<Match> running = match; // the client may give it up meanwhile
+    const std::shared_ptr<Match> running = match; // the client may end the match meanwhile
     if (running && !running->IsOver() && !running->IsReplay()) return running->Rejoin();
     if (constexpr std::string_view kContinue = "continue "; m_raceAddress.starts_with(kContinue)) {
         Recording kept = Match::ReadKept(m_raceAddress.substr(kContinue.size()));

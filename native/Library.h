@@ -13,7 +13,7 @@
 
 namespace zolt::native {
 
-/// Everything that the library holds between the client's first call and its last.
+/// The state of the library, from the client's first call to its last.
 struct Library
 {
     Client client;
@@ -24,19 +24,19 @@ struct Library
 
     std::shared_ptr<Match> match;
     double replaySpeed = 1;
-    int mostFrames = 10; // in one update
+    int mostFrames = 10; // the limit for one update
 
-    /// One frame of the client: links first, then the match.
+    /// Called once a frame. Updates the links, then the match.
     void Update();
-    /// The race link's address is the name of a setup, followed by lines that add to it; its port is the
-    /// seed. "continue FILE" continues the match that was kept beside that recording. After a match has
-    /// failed, connecting to the same address and port is refused.
+    /// For the race link, the address is the name of a setup, followed by lines that are added to it. The
+    /// port is the seed. The address "continue FILE" continues the match that was saved beside that
+    /// recording. After a match has failed, connections to the same address and port are refused.
     bool Connect(int link, std::string address, int port, int route);
     void ViewReplay(const std::string& path);
 
 private:
     using Time = std::chrono::steady_clock::time_point;
-    static constexpr int kRefusal = 1; // the race link's message with the reason
+    static constexpr int kRefusal = 1; // the message on the race link that has the reason
 
     double FrameTime();
     void SufferOutage();
@@ -50,8 +50,8 @@ private:
     std::string m_raceAddress;
     int m_racePort = 0;
     Time m_lastUpdate = std::chrono::steady_clock::now();
-    bool m_isTimeTold = false; // from then on 0 is a pause
-    std::string m_refusal;     // of the match at that address: why it can't be played
+    bool m_isTimeTold = false; // from then on a frame time of 0 is a pause
+    std::string m_refusal;     // why the last match failed; empty if it didn't
 };
 
 } // namespace zolt::native

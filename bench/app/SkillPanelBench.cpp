@@ -20,7 +20,7 @@ int KeepMasksRunning(const UISkillSubPanel& skills)
         if (!button) continue;
         const UISkillButtonBaseView& view = button->View;
         for (UICDMask* mask : std::initializer_list<UICDMask*>{
-                 &*view.cdMask, &*view.cdMaskPile, &*view.cdMaskMultiStep, &*view.cdMaskRecycle}) {
+                 &*view.CdMask, &*view.CdMaskPile, &*view.CdMaskMultiStep, &*view.CdMaskRecycle}) {
             mask->StartCD(kCooldown);
             ++masks;
         }

@@ -1,4 +1,4 @@
-/* Behind the name of an enumeration: C++ then lets it hold any number, as C does. */
+/* Written after the name of an enumeration, ANY_NUMBER lets it hold any number in C++, as in C. */
 #ifndef ANY_NUMBER_H
 #define ANY_NUMBER_H
 

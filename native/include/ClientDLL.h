@@ -3,8 +3,9 @@
  *
  * Every entry and callback is declared once, in the lists below. The library defines the entries, and the
  * client looks each up by name when it first calls it; one that is missing is an error in the log. Least.c
- * has those that every match needs. Effects also need GeVisionMgr_IsInSight2, and the end of a match needs
- * FinilizeRace, Disconnect, GeVisionMgr_Finalize and GeServerModle_GameStatistic.
+ * has those that every match needs. Effects also need GeVisionMgr_IsInSight2, a hero's death needs
+ * GeServerModle_IsReLink, and the end of a match FinilizeRace, Disconnect, IsCurRSLinkSock,
+ * GeVisionMgr_Finalize and GeServerModle_GameStatistic.
  *
  * - Texts end with a zero byte. Pointers are lent for the call only.
  * - Callbacks have no context argument. They may only be called on the main thread, inside a call of the
@@ -217,6 +218,51 @@ enum
 };
 #define STOP_DIRECTION 0x1p65f
 
+/* How the hero is to choose his target, the last byte of SRC_HERO_ATTACK_POS */
+enum AttackOperateType ANY_NUMBER
+{
+    E_AT_ATTACK = 0,
+    E_AT_DEFAULT_ATTACK = 1,
+    E_AT_ADVANCED_ATTACK = 2,
+    E_AT_ADVANCED_BUBING = 3,
+    E_AT_ADVANCED_FANBU = 4,
+    E_AT_ATTACK_MIN_DISTANCE = 10,
+    E_AT_DEFAULT_ATTACK_MD = 11,
+    E_AT_ADVANCED_ATTACK_MD = 12,
+    E_AT_ADVANCED_BUBING_MD = 13,
+    E_AT_ADVANCED_FANBU_MD = 14,
+    E_AT_MAX = 255
+};
+
+/* What the player did in a window, the second value of SRC_OPERATEUI */
+enum BeHeroOperateUIType ANY_NUMBER
+{
+    BHWD_UNIT_INTERACTIVE = 0,
+    BHWD_TOUCH = 1,
+    BHWD_PLAYER_SUSPEND_REPORT = 2,
+    BHWD_DLD_BUFF = 3,
+    BHWD_MissionTalk_Click = 4,
+    BHWD_ZhuJiuMap_SUI_Report = 5,
+    BHWD_PlayerDeathCanNotRelive = 6,
+    BHWD_QueryUnitAtrr = 7,
+    BHWD_SingleOver_Report = 8,
+    BHWD_SelectMapArea = 9,
+    BHWD_CommonPlayerSuspendUI_Report = 10,
+    BHWD_XinShouLead_Report = 11,
+    BHWD_SWITCHLINK_Report = 12,
+    BHWD_RandomSkillUI_Report = 13
+};
+
+/* What FindPath has found */
+enum FindResult ANY_NUMBER
+{
+    BFR_NONE = 0,
+    BFR_NOT_ARRIVE = 1,
+    BFR_DIRECT = 2,
+    BFR_ARRIVE = 3,
+    BFR_ARRIVED = 4
+};
+
 /* CALLBACK(result, name, parameters): what the library calls, in the order of their registration. The client
  * ignores AgentLog and OnGameOver.
  *
@@ -260,7 +306,7 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
 
 /* ENTRY(result, name, parameters): what the client calls. */
 #define CLIENT_DLL_ENTRIES(ENTRY)                                                                            \
-    /* Life: the five Inits in this order, UpdateDll every frame, UnInitDll once, nothing after. */          \
+    /* Start and end: the five Init functions in this order, UpdateDll every frame, and UnInitDll last. */   \
     ENTRY(void, InitFileLoadMgr,                                                                             \
           (LoadGameFileCallback, PrintCxxLogCallback, AgentLogCallback, const char* streamingPath))          \
     ENTRY(void, InitDll, (void))                                                                             \
@@ -292,8 +338,8 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     ENTRY(Bool32, IsCurRSLinkSock, (int32_t route))                                                          \
     ENTRY(Bool32, IsRSConnected, (int32_t route))                                                            \
                                                                                                              \
-    /* The match and its recordings. The client's clock of the match is the current frame. Race type 6 is a  \
-     * recording, which needs no OnGameStart. */                                                             \
+    /* The match and its recordings. The client's clock of the match is the current frame. A recording calls \
+     * OnGameLoad inside GeServerModle_OnViewReplay; its race type is 6, and it needs no OnGameStart. */     \
     ENTRY(float, FinilizeRace, (void))                                                                       \
     ENTRY(float, GeServerModle_GetRemainTime, (void))                                                        \
     ENTRY(int32_t, GetServerModle_GetCurFrameCount, (void))                                                  \
@@ -306,12 +352,13 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     ENTRY(void, GeServerModle_OnResetRecordBuff, (void))                                                     \
     ENTRY(void, GeServerModle_SetMaxFrameCountForUpdate, (int32_t frames))                                   \
                                                                                                              \
-    /* Blocks that either side may hand to the other. */                                                     \
+    /* Memory that the client and the library can pass to each other. */                                     \
     ENTRY(void, FileDataMalloc, (void** data, int32_t size, Bool32 clear))                                   \
     ENTRY(void, FileDataFree, (void** data))                                                                 \
                                                                                                              \
     /* The map. No unit walks where IsInMapArea is false. The minimap needs the width and the height of      \
-     * GetGeMapDataFloat. Without cells in the navigation grid there is no fog. */                           \
+     * GetGeMapDataFloat. A cell of the navigation grid is 64 cm wide, or else no enemy is shown; without    \
+     * cells there is no fog. */                                                                             \
     ENTRY(void, SetGeMapData_CurMap, (const char* mapPath))                                                  \
     ENTRY(int32_t, SetGeMapData_NoWarFog, (Bool32 noWarFog))                                                 \
     ENTRY(float, GetGeMapDataFloat, (int32_t key))                                                           \
@@ -345,8 +392,8 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     ENTRY(Bool32, GeVisionMgr_IsInSight3, (int32_t x, int32_t y, int32_t camp))                              \
     ENTRY(Bool32, GeVisionMgr_IsInOB, (int32_t x, int32_t y, int32_t camp))                                  \
     ENTRY(int32_t, GeVisionMgr_GetLayer, (int32_t x, int32_t y))                                             \
-    /* If `vision` is null, the library creates a handle and passes it to GeVisionMgr_SetUnitVision. After   \
-     * false the client drops its handle. */                                                                 \
+    /* If `vision` is null, the library may create a handle and pass it to GeVisionMgr_SetUnitVision. After  \
+     * false the client drops its handle; it gives the others back to GeVisionMgr_ReleaseUnitVision. */      \
     ENTRY(Bool32, GeVisionMgr_UpdateUnitVision,                                                              \
           (int32_t unit, float x, float y, int32_t camp, void* vision, int32_t radius, Bool32 isMiniMap))    \
     ENTRY(Bool32, GeVisionMgr_ReleaseUnitVision, (int32_t unit, int32_t camp, void* vision))                 \

@@ -8,20 +8,21 @@
  * UnitRecordReader.cpp, HeroRecordReader.cpp, EffectRecordReader.cpp, GlobalRecord.cpp and
  * SmallRecordReaders.cpp the records.
  *
- * The match begins with three messages, in this order: a global record with BGDCF_HEROID, the unit of each
+ * The match begins with three messages, in any order: a global record with BGDCF_HEROID, the unit of each
  * seat's hero; the units; and the own hero's record, whose BSDCF_SELFID and BSDCF_CONTROLUNITID give the
  * player his camera and his buttons. On some maps, M003 among them, a choice of wishes covers the buttons
- * until the player has made one, unless a player record with BRPDCF_TALENT comes before the hero's.
+ * until the player has made one, unless a player record with BRPDCF_TALENT comes before the hero's. After a
+ * lost link the library sends all this again, between SRC_RELINKBEGIN and SRC_RELINKEND.
  *
- * The client walks units by itself, in GeUnitMgr_UpdateSM: from BSUDCF_PATHFINDER on ahead, in the direction
- * of BSUDCF_TARGET_FACE with BSUDCF_MOVESPEED, for 120 m at most, and until BSUDCF_PATHFINDER comes together
- * with BSUDCF_STOPPATHFIND. A position is only needed to put a unit right. */
+ * The client moves units by itself, in GeUnitMgr_UpdateSM. With BSUDCF_PATHFINDER a unit starts to walk in
+ * the direction of BSUDCF_TARGET_FACE, with the speed of BSUDCF_MOVESPEED. It stops after 120 m, or when
+ * BSUDCF_PATHFINDER comes together with BSUDCF_STOPPATHFIND. A position is only needed to correct a unit. */
 #ifndef SHOW_DATA_H
 #define SHOW_DATA_H
 
 #include "AnyNumber.h"
 
-/* First word of a unit record, followed by the unit's id */
+/* First word of a unit record; the unit's id follows */
 enum BeShareUnitDataChangeFlag
 {
     BSUDCF_TYPEID = 1u << 0,
@@ -58,13 +59,13 @@ enum BeShareUnitDataChangeFlag
     BSUDCF_CLIENTFLAG = 1u << 31
 };
 
-/* Second word of a unit record, which stands behind the fields of the first */
+/* Second word of a unit record, after the fields of the first word */
 enum BeShareUnitDataChangeFlag1 ANY_NUMBER
 {
     BSUDCF_ATTACKRANGE = 1u << 0,
     BSUDCF_POSZ = 1u << 1,
     BSUDCF_SCALE = 1u << 2,
-    BSUDCF_BACKTYPEID = 1u << 3,
+    BSUDCF_BACKTYPEID = 1u << 3, /* notices name a unit by this type */
     BSUDCF_MAGICARMOR = 1u << 4,
     BSUDCF_CHANGE_DAMAGE_EFFECT = 1u << 5,
     BSUDCF_CAMP = 1u << 6,
@@ -90,7 +91,7 @@ enum BeShareUnitDataChangeFlag1 ANY_NUMBER
     BSUDCF_ALLLIVETIME = 1u << 26
 };
 
-/* First word of a hero record, followed by the second and the seat */
+/* First word of a hero record; the second word and the seat follow */
 enum BeSelfDataChangeFlag ANY_NUMBER
 {
     BSDCF_MONEY = 1u << 0,
@@ -258,7 +259,8 @@ enum BeShareMapPointChangeFlag ANY_NUMBER
     BSMPCF_DELETE = 1u << 3
 };
 
-/* BSUDCF_FLAG */
+/* Flags of a unit, which follow BSUDCF_FLAG. A hero who dies gets BUF_DEAD and BUF_RELIVE; without both he is
+ * back. */
 enum BeUnitFlag
 {
     BUF_DEAD = 0x1,
@@ -298,7 +300,7 @@ enum BeUnitFlag
     BUF_TEMPGHOSTNOTCONTROL = 0x2400C08
 };
 
-/* BSUDCF_CARRYFLAG */
+/* Flags of a unit, which follow BSUDCF_CARRYFLAG */
 enum BeUnitCarryFlag
 {
     BUCF_ISFORBIDITEM = 0x1,
@@ -339,7 +341,7 @@ enum BeUnitCarryFlag
     BUCF_NOMOVE = 0x8000014
 };
 
-/* BSUDCF_CLIENTFLAG; one byte of it is sent */
+/* Flags of a unit, which follow BSUDCF_CLIENTFLAG; only the lowest byte is sent */
 enum BeUnitClientFlag ANY_NUMBER
 {
     BUCF_ISNOSELECT = 0x1,
@@ -360,7 +362,7 @@ enum BeUnitClientFlag ANY_NUMBER
     BUCF_HIDE = 0x8000
 };
 
-/* BSUDCF_GUANKAFLAG */
+/* Flags of a unit, which follow BSUDCF_GUANKAFLAG */
 enum BeUnitGuankaFlag ANY_NUMBER
 {
     BUGF_SHOW_NAME = 0x1,
@@ -505,7 +507,8 @@ enum BeUnitMorphType ANY_NUMBER
     BUMT_CHANGEBOSS = 11
 };
 
-/* Floating numbers */
+/* Kinds of floating numbers. After BSDT_DAMAGE and BSDT_CRITILE follows the attack type, as the table Skill
+ * has it. A plain blow is 1; 0 shows no number. */
 enum BeShareDamageType ANY_NUMBER
 {
     BSDT_DAMAGE = 0,
@@ -518,7 +521,7 @@ enum BeShareDamageType ANY_NUMBER
     BSDT_AVOID = 7
 };
 
-/* Kill notices */
+/* Kinds of kill notices */
 enum BeKillType ANY_NUMBER
 {
     BKT_NONE = 0,
@@ -544,13 +547,33 @@ enum BeShakeCamerType ANY_NUMBER
     ALL_PLAYER_SHAKE = 4
 };
 
-/* Ends of a chain */
+/* What an end of a chain is attached to */
 enum BeChainSrcType ANY_NUMBER
 {
     BCTF_UNIT = 0,
     BCTF_EFFECT = 1,
     BCTF_DOODAD = 2,
     BCTF_POS = 3
+};
+
+/* Looks of a chain */
+enum GeChainEffectType ANY_NUMBER
+{
+    BCET_LIGHTNING = 0,
+    BCET_LIGHTNING_RED = 1,
+    BCET_LIGHTNING_FORKED = 2,
+    BCET_DRAIN_LIFE = 3,
+    BCET_DRAIN_MANA = 4,
+    BCET_BURN_MANA = 5,
+    BCET_LINK_SPIRIT = 6,
+    BCET_LARIAT_CAUGHT = 7,
+    BCET_HEAL_BEAM = 8,
+    BCET_LASER_LIGHT = 9,
+    BCET_FLY_HOOK = 10,
+    BCET_FLY_HOOK2 = 11,
+    BCET_FLY_HOOK3 = 12,
+    BCET_FLY_HOOK4 = 13,
+    BCET_ATTACK_LINE = 14 /* lasts until it is deleted */
 };
 
 /* How an effect moves */
@@ -591,7 +614,7 @@ enum BeEffectCurveStyle ANY_NUMBER
     BECS_COUNT = 4
 };
 
-/* Sides of those curves */
+/* The side to which a missile curves */
 enum BeEffectCurveType ANY_NUMBER
 {
     BECT_CURVELEFT = 0,
@@ -602,7 +625,7 @@ enum BeEffectCurveType ANY_NUMBER
     BECT_COUNT = 5
 };
 
-/* BECF_PROPERTY */
+/* Properties of an effect, which follow BECF_PROPERTY */
 enum BeEffectProperty ANY_NUMBER
 {
     BEP_LOGIC_EFFECT = 1,
@@ -615,7 +638,7 @@ enum BeEffectProperty ANY_NUMBER
     BEP_ONCYCLEROUND_RADIUS = 128
 };
 
-/* BECF_FLAG */
+/* Flags of an effect, which follow BECF_FLAG */
 enum BeEffectFlag ANY_NUMBER
 {
     BEF_CHANGEWITHFACE = 0x1,
@@ -645,19 +668,58 @@ enum BeEffectFlag ANY_NUMBER
     BEF_IGNORE_WITHSTAND = 0x10000000
 };
 
-/* User data of a unit */
+/* Whether a record sets or erases a value of a unit's user data */
 enum BeUserDataOperateType ANY_NUMBER
 {
     BUDOT_SET = 0,
     BUDOT_ERASE = 1
 };
 
-/* Their values */
+/* The type of that value */
 enum BeUserDataType ANY_NUMBER
 {
     BUDT_INT = 0,
     BUDT_FLOAT = 1,
     BUDT_VOID = 2
+};
+
+/* The keys of a unit's user data */
+enum GeUserDataKey ANY_NUMBER
+{
+    UDK_PET = 0,
+    UDK_JIFEITIME = 1,
+    UDK_JIFEIDISTANCE = 2,
+    UDK_PETOWNER = 3,
+    UDK_LABI_FILLTIME = 4,
+    UDK_WenDu = 5,
+    UDK_POWER = 6,
+    UDK_LuanDouTime = 7,
+    UDK_FaceToTargeX = 8,
+    UDK_FaceToTargeY = 9,
+    UDK_FaceToTargeID = 10,
+    UDK_Pet_UU01_ID = 11,
+    UDK_HostID = 12,
+    UDK_RX85_FoodCout = 13,
+    UDK_MonsterOutofBattleTime = 14,
+    UDK_MonsterOutofBattleValue = 15,
+    UDK_MORPHACTION = 16,
+    UDK_AIType = 17,
+    UDK_ExtraEnmityPoint = 18,
+    UDK_MONSTER_DEATHBEGINTIME = 19,
+    UDK_MONSTER_RELIVETIME = 20,
+    UDK_I014_COUNT = 21,
+    UDK_I029_COUNT = 22,
+    UDK_EDGESCALE = 23,
+    UDK_Y470_HostID = 24,
+    UDK_InitFace = 25,
+    UDK_TowerName = 26,
+    UDK_YD57_YD58_TARGET = 27,
+    UDK_ServerModeUserData = 28,
+    UDK_Npc_StateEffectID = 29,
+    UDK_LastHp = 30,
+    UDK_DropHpSpeed = 31,
+    UDK_LastTimeBossHp = 32,
+    UDK_UintTempEnmity = 33
 };
 
 /* Byte of a sound cue */
@@ -757,7 +819,7 @@ enum BeAIControlType ANY_NUMBER
     BACT_PLAYER = 1
 };
 
-/* Of a seat when the match is loaded */
+/* Flags of a seat when the match is loaded */
 enum SeLoadSeatFlag ANY_NUMBER
 {
     SLSF_ROBOT = 1
@@ -791,6 +853,18 @@ enum BeHeroSkillPos ANY_NUMBER
     BHSP_ITEM_SKILL_5 = 22,
     BHSP_ITEM_SKILL_6 = 23,
     BHSP_TOTALSKILL = 24
+};
+
+/* The state of a quest, iUnitID of BWT_RACEMISSIONUI */
+enum BeQuestStatus ANY_NUMBER
+{
+    BQS_NULL = 0,
+    BQS_ACCEPT = 1,
+    BQS_CANNT_FINISH = 2,
+    BQS_CAN_FINISH = 3,
+    BQS_PAUSE = 4,
+    BQS_FINISH = 5,
+    BQS_FAILED = 6
 };
 
 /* What a window message is about. src/app/match/windows/WindowSets.cpp says which kinds of maps have which

@@ -1,4 +1,4 @@
-/* The least match library: the player's hero alone on a plain, who walks where he is sent. */
+/* The smallest match library: the player's hero is alone on a plain, and walks as the stick says. */
 #include <ClientDLL.h>
 #include <ShowData.h>
 
@@ -9,16 +9,16 @@
 enum
 {
     MAP = 0x4D303033,       /* M003 */
-    SIDE = 16384,           /* of that map */
+    SIDE = 16384,           /* width and height of the map */
     HERO_TYPE = 0x55313031, /* U101 */
-    HERO = 1,               /* the id of his unit */
+    HERO = 1,               /* the id of its unit */
     SEAT = 0,
     HOME = 2500, /* x and y */
     SPEED = 350,
     FRAME = 33
 };
 
-/* The client */
+/* The functions of the client */
 
 static OnNetConnectedCallback tellConnected;
 static OnGameLoadCallback loadMatch;
@@ -29,7 +29,7 @@ static GeUnitMgr_UpdateSMOnceCallback updateUnits;
 static GeUnitMgr_AdjustPositionCallback adjustUnits;
 static SetUserDataCallback setValue;
 
-/* A message to it */
+/* A message to the client */
 
 static uint8_t message[256];
 static int length;
@@ -40,19 +40,30 @@ static void Put(int size, int64_t value)
         message[length++] = (uint8_t)value;
 }
 
+/* Copies the message and empties it, since the client may answer the copy with a command at once, which begins
+ * the next message. */
+static int Take(uint8_t sent[sizeof message])
+{
+    const int size = length;
+    memcpy(sent, message, sizeof message);
+    length = 0;
+    return size;
+}
+
 static void Show(int kind)
 {
-    show(kind, message, length);
-    length = 0;
+    uint8_t sent[sizeof message];
+    const int size = Take(sent);
+    show(kind, sent, size);
 }
 
 /* The match */
 
 static void Wait(void) {}
-static void (*step)(void) = Wait; /* what the next update does */
+static void (*step)(void) = Wait; /* called by the next update */
 
 static int frame;
-static double nextFrame; /* when it is due */
+static double nextFrame; /* its time, in milliseconds */
 
 static double Now(void)
 {
@@ -76,8 +87,9 @@ static void Load(void)
     Put(4, HERO_TYPE);
     while (length < 76) /* the rest of a seat */
         Put(1, 0);
-    loadMatch(MAP, digest, length, message);
-    length = 0;
+    uint8_t seats[sizeof message];
+    const int size = Take(seats);
+    loadMatch(MAP, digest, size, seats);
 }
 
 static void Run(void)
@@ -126,7 +138,7 @@ static void Start(void)
     Show(SPRCT_HERODATA);
 }
 
-/* The client does the walking. */
+/* Makes the client walk the hero, or stop it. */
 static void Walk(float direction)
 {
     const int stops = direction == STOP_DIRECTION;
@@ -139,7 +151,7 @@ static void Walk(float direction)
     Show(SPRCT_UNITSHOWDATA);
 }
 
-/* What the client calls */
+/* The functions that the client calls */
 
 void InitFileLoadMgr(LoadGameFileCallback, PrintCxxLogCallback, AgentLogCallback, const char*) {}
 void InitDll(void) {}

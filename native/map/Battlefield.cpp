@@ -10,7 +10,7 @@ namespace zolt::native {
 
 namespace {
 
-// Limits within which all that the match works out from these numbers fits.
+// Limits for the numbers of a map, so that calculations don't overflow.
 constexpr int kMostSeconds = 24 * 60 * 60;
 constexpr int kMostGold = 1'000'000;
 constexpr int kMostLanes = 100;

@@ -8,24 +8,24 @@
 
 namespace zolt::native {
 
-constexpr int kCamps = 2; // numbered from 1; camp 0 is nobody's
+constexpr int kCamps = 2; // their numbers are 1 and 2; 0 means no camp
 
 constexpr int EnemyOf(int camp) { return camp == 1 ? 2 : 1; }
 
-/// A map as its author wrote it: the ground and what stands on it when a match begins.
+/// A map as its file describes it: the ground, and what stands on it at the start of a match.
 struct Battlefield
 {
     struct Building
     {
         uint32_t type;
         int camp;
-        int lane; // counted from 0; -1 guards the home itself
+        int lane; // the first one is 0; -1 for the buildings of the base
         Vector2 position;
     };
     struct Monster
     {
         uint32_t type;
-        int seconds; // from its death to the next one
+        int seconds; // the time between its death and its return
         Vector2 position;
     };
     struct Fruit
@@ -40,21 +40,21 @@ struct Battlefield
 
     Ground ground;
     std::array<Vector2, kCamps + 1> homes{};
-    std::vector<std::vector<Vector2>> lanes; // from the home of camp 1 to that of camp 2
-    /// The soldiers that set out together on a lane, for one wave after the other, and from the start again.
+    std::vector<std::vector<Vector2>> lanes; // their corners, from the home of camp 1 to that of camp 2
+    /// For each camp, the types of the soldiers in each wave. After the last wave the first one comes again.
     std::array<std::vector<std::vector<uint32_t>>, kCamps + 1> waves;
-    int firstWave = 0, nextWave = 30; // seconds
-    float growth = 0;                 // of the soldiers' strength, a minute
-    std::vector<Building> buildings;  // on a lane, those behind others can't be hurt
+    int firstWave = 0, nextWave = 30; // seconds until the first wave, and between two waves
+    float growth = 0;                 // of the soldiers' life and blows each minute
+    std::vector<Building> buildings;  // those of a lane in the order in which they can fall
     std::vector<Monster> monsters;
     std::vector<Fruit> fruits;
-    int gold = 0;                   // that a hero begins with
-    std::vector<uint32_t> shopping; // what heroes buy that play by themselves, in this order
-    std::vector<int> experience;    // with which a hero reaches each level
+    int gold = 0;                   // of each hero at the start
+    std::vector<uint32_t> shopping; // the items that automatic heroes buy, in this order
+    std::vector<int> experience;    // what each level needs
 };
 
-/// Reads the experience for each level from the map's MapData.txt, which the client reads too: the line
-/// "32,0,100,230", after two lines that name its fields.
+/// Reads the experience for each level from the map's MapData.txt, which the client reads too. It is the last
+/// line of the form "32,0,100,230"; the lines before it name the fields.
 std::vector<int> ReadExperience(std::string_view mapData);
 
 } // namespace zolt::native

@@ -67,7 +67,7 @@ int Ground::LayerAt(Vector2 point) const { return LayerOf(At(point)); }
 float Ground::HeightAt(Vector2 point) const
 {
     if (!Contains(point)) return 0;
-    // Between the middles of four squares, so that slopes are smooth. Rock is as high as the plain beside it.
+    // Interpolates between the centres of four squares, so that slopes are smooth. Rock counts as plain.
     const float x = point.x / kSquare - 0.5f, y = point.y / kSquare - 0.5f;
     const int column = toInt(std::floor(x)), row = toInt(std::floor(y));
     const auto height = [&](int right, int up) {
@@ -79,7 +79,7 @@ float Ground::HeightAt(Vector2 point) const
            (height(0, 1) * (1 - u) + height(1, 1) * u) * v;
 }
 
-/// The share of a straight line that lies in front of the first rock, square by square.
+/// The share of a straight line that lies before the first rock. Follows the line from square to square.
 float Ground::OpenShare(Vector2 from, Vector2 to) const
 {
     if (!Contains(from)) return 0;
@@ -99,7 +99,7 @@ float Ground::OpenShare(Vector2 from, Vector2 to) const
             shareY = borderAt(row += stepY, stepY, from.y, way.y);
         if (At(column, row) == kRock) return share;
     }
-    return shareX >= 1 && shareY >= 1 ? 1 : 0; // a line to nowhere isn't open
+    return shareX >= 1 && shareY >= 1 ? 1 : 0; // a line with an invalid end isn't open
 }
 
 bool Ground::IsOpen(Vector2 from, Vector2 to, float margin) const
@@ -109,11 +109,10 @@ bool Ground::IsOpen(Vector2 from, Vector2 to, float margin) const
     return OpenShare(from + side, to + side) >= 1 && OpenShare(from - side, to - side) >= 1;
 }
 
-Vector2 Ground::Reach(Vector2 from, Vector2 to) const
+Vector2 Ground::Reach(Vector2 from, Vector2 to, float distance) const
 {
     const float share = OpenShare(from, to);
-    return share >= 1 ? to
-                      : Lerp(from, to, share - ratio(1, Distance(from, to))); // just in front of the rock
+    return share >= 1 ? to : Lerp(from, to, share - ratio(distance, Distance(from, to)));
 }
 
 Vector2 Ground::CenterOf(int square) const
@@ -130,7 +129,7 @@ int Ground::SquareOf(Vector2 point) const
 Vector2 Ground::NearestFree(Vector2 point) const
 {
     if (IsFree(point)) return point;
-    constexpr float kFar = 1e9f; // farther away no distance would fit
+    constexpr float kFar = 1e9f; // limits the point, so that distances don't overflow
     point = {std::clamp(point.x, -kFar, kFar), std::clamp(point.y, -kFar, kFar)};
     constexpr float kMargin = kSquare / 2 - 1;
     Vector2 nearest = point;
@@ -188,7 +187,7 @@ std::vector<Vector2> Ground::FindWay(Vector2 from, Vector2 to, float margin) con
     return way;
 }
 
-/// The squares from one to the other, both included, by A*.
+/// Finds the shortest way between two squares with A*. The result includes both.
 std::vector<int> Ground::FindSquares(int from, int to) const
 {
     struct Step
@@ -213,7 +212,7 @@ std::vector<int> Ground::FindSquares(int from, int to) const
         const int column = square % m_columns, row = square / m_columns;
         for (int up = -1; up <= 1; ++up) {
             for (int right = -1; right <= 1; ++right) {
-                // No way leads between two rocks that touch at a corner.
+                // Two rocks that touch at a corner block the way between them.
                 if (At(column + right, row + up) == kRock || At(column + right, row) == kRock ||
                     At(column, row + up) == kRock)
                     continue;

@@ -10,7 +10,7 @@
 
 namespace zolt::native {
 
-/// How a place looks to those who stand elsewhere.
+/// What hides a place from view: its height and its grass.
 struct Cover
 {
     static constexpr float kGrassRadius = 300, kShot = 1100;
@@ -18,8 +18,8 @@ struct Cover
     uint8_t layer; // 0 river, 1 plain, 2 hill, 3 rock
     bool isGrass;
 
-    /// From another place, so far away. Grass hides from all who aren't close, a height from those below who
-    /// are out of a shot's reach, and rock hides nothing.
+    /// Whether the place is visible from another one. Grass hides it from everyone who isn't close. From
+    /// below, a higher place is only visible within the range of a shot. Rock hides nothing.
     bool IsSeenFrom(Cover eyes, float squaredDistance) const
     {
         constexpr int kRock = 3;
@@ -29,16 +29,16 @@ struct Cover
     }
 };
 
-/// The ground of a map: squares of rock, grass and height, drawn as text, one character a square.
+/// The ground of a map, drawn as text: each character is a square of plain, rock, grass, river or hill.
 class Ground
 {
 public:
-    static constexpr int kSquare = 256;     // centimetres, as everywhere in a match
-    static constexpr int kVisionCell = 64;  // also the cells of the navigation grid
-    static constexpr int kTerrainCell = 32; // the finest grid that the client asks for
+    static constexpr int kSquare = 256;     // centimetres, like all distances
+    static constexpr int kVisionCell = 64;  // the cells of sight, and of the navigation grid
+    static constexpr int kTerrainCell = 32; // the smallest cells that the client asks for
 
     Ground() = default;
-    /// Reads the lines of the drawing, north first, up to the line "end".
+    /// Reads the lines of the drawing, from north to south, up to the line "end".
     explicit Ground(LineReader& words);
 
     bool IsEmpty() const { return m_squares.empty(); }
@@ -50,20 +50,21 @@ public:
     bool Contains(Vector2 point) const;
     bool IsFree(Vector2 point) const;
     bool IsGrass(Vector2 point) const;
-    int LayerAt(Vector2 point) const; // of its cover
+    int LayerAt(Vector2 point) const; // the layer of Cover
     Cover CoverAt(Vector2 point) const { return {static_cast<uint8_t>(LayerAt(point)), IsGrass(point)}; }
     float HeightAt(Vector2 point) const;
 
-    /// Whether nothing stands between two points, nor nearer than the margin to either side.
+    /// Whether the straight line between two points is free of rock. The lines at the margin beside it must
+    /// be free too.
     bool IsOpen(Vector2 from, Vector2 to, float margin = 0) const;
-    /// The last free point on the straight line.
-    Vector2 Reach(Vector2 from, Vector2 to) const;
+    /// The last point on the straight line before rock. Its distance to the rock is measured along the line.
+    Vector2 Reach(Vector2 from, Vector2 to, float distance = 1) const;
     Vector2 NearestFree(Vector2 point) const;
-    /// The nearest place that keeps a distance from rock, which is less than half a square.
+    /// The nearest point that keeps the margin from rock. The margin must be less than half a square.
     Vector2 BesideRock(Vector2 point, float margin) const;
 
-    /// The corners of the shortest way with its end, without its start; empty when there is no way. Between
-    /// the corners it keeps a distance from rock.
+    /// Finds the shortest way, and returns its corners and its end. The result is empty when there is no way.
+    /// Between the corners the way keeps the margin from rock.
     std::vector<Vector2> FindWay(Vector2 from, Vector2 to, float margin = 0) const;
 
 private:
@@ -75,7 +76,7 @@ private:
     std::vector<int> FindSquares(int from, int to) const;
 
     int m_columns = 0, m_rows = 0;
-    std::string m_squares; // by row, the southern one first
+    std::string m_squares; // row by row, from south to north
 };
 
 } // namespace zolt::native

@@ -8,7 +8,11 @@ namespace zolt::native {
 
 namespace {
 
-constexpr float kThere = 1; // nearer than this is arrived
+constexpr float kThere = 1;     // a unit has arrived when it is nearer than this
+constexpr float kRoom = 90;     // the distance to rock that leaves room for a rider
+constexpr float kTolerance = 2; // so that a unit at this distance can walk along the rock
+constexpr float kAhead = 300;   // when the player steers, the client asks for shorter ways than this
+constexpr float kSlant = 0.17f; // the sine of the least angle at which a unit slides along rock
 
 std::string MapDataOf(const Client& client, const std::string& path)
 {
@@ -16,7 +20,7 @@ std::string MapDataOf(const Client& client, const std::string& path)
     try {
         return client.ReadFile(name);
     } catch (const MissingObject&) {
-        return {}; // a town has none
+        return {}; // a town has no MapData.txt
     }
 }
 
@@ -53,22 +57,32 @@ float Map::Number(int key) const
     case UDK_GEMAPDATA_VISIONHEIGHT:
         return static_cast<float>(ground.CellsUp());
     default:
-        return 0; // maps begin at the origin
+        return 0; // the offsets, because all maps begin at the origin
     }
 }
 
-Map::FindResult Map::FindPath(Vector2 from, Vector2 to, float distance, std::vector<BePos2>& points)
+FindResult Map::FindPath(Vector2 from, Vector2 to, float distance, std::vector<BePos2>& points)
 {
     const bool isStraight = std::exchange(m_isStraight, false);
     const Ground& ground = GetGround();
     if (ground.IsEmpty()) return BFR_NONE;
-    if (isStraight) {
-        const Vector2 reached = ground.Reach(from, to);
-        if (Distance(from, reached) < kThere) return BFR_NONE;
-        points.push_back({reached.x, reached.y});
+    const auto goStraight = [&](Vector2 end) {
+        points.push_back({end.x, end.y});
         return BFR_DIRECT;
+    };
+    if (isStraight) {
+        const Vector2 start = ground.BesideRock(from, kRoom);
+        const Vector2 end = ground.BesideRock(ground.Reach(from, to), kRoom);
+        const bool slides = Dot(Normalized(end - start), Normalized(to - from)) > kSlant;
+        return slides ? goStraight(end) : BFR_NONE;
     }
-    const std::vector<Vector2> way = ground.FindWay(from, to);
+    // The way round a rock would turn a unit away from where its stick points.
+    if (!ground.IsFree(to) && Distance(from, to) < kAhead) {
+        const Vector2 end = ground.Reach(from, to, kRoom);
+        return Distance(from, end) > kThere ? goStraight(end) : BFR_ARRIVED;
+    }
+    const std::vector<Vector2> way =
+        ground.FindWay(from, ground.BesideRock(ground.NearestFree(to), kRoom), kRoom - kTolerance);
     if (way.empty()) return BFR_NONE;
     if (Distance(from, way.back()) <= std::max(distance, kThere)) return BFR_ARRIVED;
     for (const Vector2 corner : way)

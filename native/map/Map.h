@@ -10,7 +10,7 @@
 
 namespace zolt::native {
 
-/// The map that the client has chosen, and the answers to its questions about the ground.
+/// The client's current map. It answers the client's questions about the ground.
 class Map
 {
 public:
@@ -18,21 +18,13 @@ public:
     std::shared_ptr<const Battlefield> Field() const { return m_field; }
     const Ground& GetGround() const;
 
-    float Number(int key) const; // by the keys UDK_GEMAPDATA_...
+    float Number(int key) const; // for the keys UDK_GEMAPDATA_...
 
-    enum FindResult
-    {
-        BFR_NONE,
-        BFR_NOT_ARRIVE,
-        BFR_DIRECT,
-        BFR_ARRIVE,
-        BFR_ARRIVED
-    };
-    /// The next search only looks along the straight line.
+    /// Makes the next FindPath search only along the straight line, and along the rock at its end.
     void LookStraight() { m_isStraight = true; }
     FindResult FindPath(Vector2 from, Vector2 to, float distance, std::vector<BePos2>& points);
 
-    /// A byte for each of the finest cells: 2 where nobody can walk.
+    /// A byte for each of the smallest cells: 2 for rock, else 0.
     const std::vector<uint8_t>& Terrain() const { return m_terrain; }
 
 private:

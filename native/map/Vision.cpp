@@ -88,7 +88,7 @@ void Vision::Look(const Source& source)
                  m_seen[static_cast<size_t>(source.camp)]);
 }
 
-/// Adds what is shown of a round area to what is seen, row by row and many cells at once.
+/// Marks the cells of a circle in `seen` that are set in `shown`. Works on whole rows, which is fast.
 void Vision::SeeRound(int column, int row, float radius, const std::vector<uint8_t>& shown,
                       std::vector<uint8_t>& seen) const
 {

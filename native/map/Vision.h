@@ -9,8 +9,8 @@
 
 namespace zolt::native {
 
-/// What each camp sees. The client says where units are shown and how far they see; every update turns
-/// that into one byte a cell for each camp.
+/// Calculates what each camp sees. The client sets the place and range of each source of sight, and Update
+/// marks the cells that a camp sees.
 class Vision
 {
 public:
@@ -19,9 +19,9 @@ public:
     bool IsRunning() const { return !m_cells.empty(); }
     void SetFog(bool fog) { m_fog = fog; }
 
-    /// A new source of sight; its number is never 0 and never used again.
+    /// Adds a source of sight and returns its id. Ids are never 0, and never used again.
     int Add();
-    /// False when there is no such source. A radius below 0 is that of a soldier.
+    /// Changes a source. Returns false for an unknown one. A negative radius means that of a soldier.
     bool Place(int source, int camp, Vector2 position, float radius);
     bool Remove(int source);
     void Update();
@@ -29,7 +29,7 @@ public:
     bool Sees(int camp, Vector2 position) const;
     bool SeesCell(int camp, int column, int row) const;
     int LayerOf(int column, int row) const;
-    /// A byte a cell, row by row, 0 for unseen; nothing for a camp that can't be.
+    /// A byte for each cell, row by row, where 0 is unseen. Empty for an invalid camp.
     std::span<const uint8_t> Grid(int camp) const;
 
 private:
@@ -53,13 +53,13 @@ private:
     int m_lastSource = 0;
     int m_across = 0, m_up = 0;
     std::vector<Cover> m_cells;
-    /// For eyes in each layer: which cells are seen from within each of the distances that matter.
+    /// For eyes in each layer: the cells that are visible within each of these distances.
     static constexpr std::array kDistances{Cover::kGrassRadius, Cover::kShot, 1e9f};
     static constexpr int kLayers = 4;
     std::array<std::array<std::vector<uint8_t>, kDistances.size()>, kLayers> m_shown;
     std::vector<Source> m_sources;
     std::array<std::vector<uint8_t>, kCamps> m_seen;
-    std::array<bool, kCamps> m_hasSeen{}; // in the last update
+    std::array<bool, kCamps> m_hasSeen{}; // in the last update, for each camp
 };
 
 } // namespace zolt::native

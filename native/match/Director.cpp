@@ -28,7 +28,8 @@ void Director::Plan(const Cue& cue, int frame, int asked)
     m_turns.insert({frame + FramesIn(cue.trigger.delay), {&cue, asked}});
 }
 
-/// What follows from a frame comes in the next one, so that no cues can run in a circle.
+/// Plans the cues that react to the events of this frame. They run in the next frame, so that cues that
+/// trigger each other can't block the client.
 void Director::Listen()
 {
     const Events& events = m_world.LastEvents();

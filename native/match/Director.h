@@ -7,7 +7,7 @@
 
 namespace zolt::native {
 
-/// Carries out the cues of a setup as their triggers come.
+/// Runs the cues of a setup when their triggers occur.
 class Director
 {
 public:
@@ -19,8 +19,8 @@ public:
 
     Director(const Setup& setup, World& world);
 
-    /// Called after each step of the world. Changes the world, and returns the messages to send after that
-    /// frame.
+    /// Called after each step of the world. Runs the cues that are due, and returns the messages to send
+    /// after this frame.
     std::vector<Message> Step();
 
 private:
@@ -44,7 +44,7 @@ private:
 
     const std::vector<Cue>& m_cues;
     World& m_world;
-    std::multimap<int, Turn> m_turns; // by frame, then in the order of the text
+    std::multimap<int, Turn> m_turns; // sorted by frame, then by the order in the setup
     std::map<std::string, int, std::less<>> m_units;
     std::vector<Message> m_messages;
 };

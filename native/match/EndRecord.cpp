@@ -11,7 +11,7 @@ namespace {
 
 constexpr Bytes::Value kNone8{0, 1}, kNone16{0, 2}, kNone24{0, 3}, kNone32{0, 4}, kNoPrize{-1, 1};
 
-/// A count that takes one byte, in which 255 stands for none.
+/// Limits a count to one byte, in which 255 means none.
 int Small(int count) { return std::min(count, 254); }
 
 int ScoreOf(const World& world, const Player& player)
@@ -19,7 +19,7 @@ int ScoreOf(const World& world, const Player& player)
     return 3 * player.kills + 2 * player.assists - player.deaths + (player.camp == world.Winner() ? 5 : 0);
 }
 
-/// A seat's result. Its layouts have no flags: what this library doesn't count is 0.
+/// The result of a seat. Its layouts have no change flags, so values that this library doesn't count are 0.
 struct SeatResult
 {
     const World& world;
@@ -35,7 +35,7 @@ struct SeatResult
     void AddBattle(Bytes& out) const;
     void AddSingleOver(Bytes& out) const;
 
-    /// 1 for the best of all seats by some measure.
+    /// The seat's rank by a measure. The best seat has rank 1.
     int RankBy(auto measure) const
     {
         const auto isBetter = [&](const Player& other) { return measure(other) > measure(player); };
@@ -46,7 +46,7 @@ struct SeatResult
         return RankBy(
             [this](const Player& one) { return std::pair(one.camp == world.Winner(), ScoreOf(world, one)); });
     }
-    /// Whether it dealt, healed and took the most.
+    /// Adds whether the seat has the most damage, healing and damage taken.
     void AddHonours(Bytes& out) const
     {
         for (const float Player::*value : {&Player::damage, &Player::cure, &Player::damageTaken})
@@ -108,7 +108,7 @@ struct Layout
     void (SeatResult::*add)(Bytes&) const;
 };
 
-/// By Setup::Result. The client tells the last two apart by the map.
+/// In the order of Setup::Result. The client distinguishes the last two by the map.
 constexpr Layout kLayouts[] = {
     {MAPINFO_TYPE_RACE, &SeatResult::AddRace},
     {MAPINFO_TYPE_GUANQIA, &SeatResult::AddStage},

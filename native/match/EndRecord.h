@@ -5,8 +5,8 @@
 
 namespace zolt::native {
 
-/// The global record that ends the match for the client, with each seat's result in the setup's layout. The
-/// match lasted `seconds`.
+/// Writes the global record that ends the match for the client, with the result of each seat in the setup's
+/// layout. `seconds` is the length of the match.
 Bytes EndRecord(const World& world, const Setup& setup, std::string_view raceId, int seconds);
 
 } // namespace zolt::native

@@ -91,7 +91,7 @@ void Links::Update(double milliseconds)
     m_sincePing += milliseconds;
     if (m_sincePing < 1000 || !IsOpen(NET_RACESERVER)) return;
     m_sincePing = 0;
-    m_client.SetUserData(UDK_PING, {1, 0, 0, m_currentRoute}); // the way through this process takes no time
+    m_client.SetUserData(UDK_PING, {1, 0, 0, m_currentRoute}); // messages within the process have no delay
 }
 
 } // namespace zolt::native

@@ -7,18 +7,18 @@
 
 namespace zolt::native {
 
-/// The links to the servers. At their other end is this library itself: the race link leads to the match,
-/// the town and the login link answer every message with the same message.
+/// The links to the servers, which this library replaces. The race link leads to the match. On the town and
+/// login links every message is answered with the same message.
 class Links
 {
 public:
     explicit Links(const Client& client) : m_client(client) {}
 
     bool Open(int link, int route);
-    /// Closed on request, so nobody is told of a loss.
+    /// Closes a link or a route without telling the client.
     bool Close(int link);
     bool CloseRoute(int route);
-    /// Lost: the client hears of it.
+    /// Closes a link, and tells the client that it was lost.
     void Lose(int link);
 
     bool IsOpen(int link) const;
@@ -28,7 +28,7 @@ public:
 
     bool Send(int link, int message, const void* data, int length);
 
-    /// Tells what was connected and answered since the last time, and once a second how the race link does.
+    /// Tells the client about new connections and answers, and once a second the delay of the race link.
     void Update(double milliseconds);
 
 private:
@@ -45,11 +45,11 @@ private:
     };
     State* StateOf(int link, int route);
 
-    static constexpr int kRoutes = 3; // the first one is "no particular route"
+    static constexpr int kRoutes = 3; // the first one means any route
 
     const Client& m_client;
-    std::array<State, 3> m_links{};      // those without routes
-    std::array<State, kRoutes> m_race{}; // the race link's
+    std::array<State, 3> m_links{};      // the links without routes
+    std::array<State, kRoutes> m_race{}; // the routes of the race link
     int m_currentRoute = GNET_SOCK_NULL;
     double m_sincePing = 0;
     std::vector<Message> m_answers;

@@ -14,17 +14,17 @@ namespace zolt::native {
 
 namespace {
 
-constexpr int kRunningState = 5;         // of the client
-constexpr int kEndTime = 12000 / kFrame; // for the client to show victory or defeat
+constexpr int kRunningState = 5;         // the client's state during a match
+constexpr int kEndTime = 12000 / kFrame; // the time for which the client shows victory or defeat
 constexpr uint8_t kAllLoaded = 100;
-constexpr size_t kHead = 4;                // bytes of a command
-constexpr size_t kRestOfSeat = 36 + 7 * 2; // bytes behind the health, the last ones seven empty lists
+constexpr size_t kHead = 4;                // the bytes of a command's head
+constexpr size_t kRestOfSeat = 36 + 7 * 2; // the bytes after the health; the last ones are seven empty lists
 
 uint32_t KindOf(std::span<const uint8_t> command) { return command.size() < kHead ? 0u : command[3] >> 1; }
 
 std::string KeptFile(const std::string& recordingFile) { return recordingFile + ".kept"; }
 
-/// The digest of a match; it differs from match to match.
+/// Identifies the match. It is calculated from the seed.
 std::array<uint8_t, 16> DigestOf(const Setup& setup)
 {
     std::array<uint8_t, 16> digest;
@@ -44,7 +44,7 @@ Match::Match(const Client& client, Recording recording, Kind kind)
 void Match::Load()
 {
     const Setup& setup = m_recording.setup;
-    TellValue(UDK_PLAYINDEX, setup.localSeat); // first, since the seats are compared with it
+    TellValue(UDK_PLAYINDEX, setup.localSeat); // must be first, because the client compares the seats with it
     TellValue(UDK_WATCHING, IsWatched());
 
     Bytes seats;
@@ -56,7 +56,7 @@ void Match::Load()
         m_client.SetUserData2(UDK_RACESEAT_PLAYNAME, {number, 0, 0, 0}, seat.name.data(),
                               static_cast<int32_t>(seat.name.size()));
 
-        // Number, score, camp, flags, hero, its state, skin, health. Nothing else matters here.
+        // Seat, score, camp, flags, hero, its state, skin, health. The client uses no other value.
         const int flags = isOwn ? 0 : SLSF_ROBOT;
         seats.Add({{number, 1}, {0, 4}, {seat.camp, 1}, {flags, 4}, {seat.hero, 4}, {0, 4}, {0, 4}});
         seats.AddFloat(1).AddZeros(kRestOfSeat);
@@ -82,7 +82,7 @@ void Match::Update(double milliseconds, int mostFrames, std::shared_ptr<const Ba
         m_due -= kFrame;
         RunFrame();
     }
-    m_due = std::min<double>(m_due, kFrame); // what can't be caught up is lost
+    m_due = std::min<double>(m_due, kFrame); // drops the time that can't be caught up
 }
 
 void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
@@ -95,13 +95,13 @@ void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
     const int camp = IsWatched() ? 0 : setup.seats[static_cast<size_t>(setup.localSeat)].camp;
     m_show =
         std::make_unique<Show>(*m_world, camp, [this](int kind, const Bytes& body) { Tell(kind, body); });
-    std::error_code ignored; // a match that is kept for too long harms nobody
+    std::error_code ignored; // an old file does no harm
     if (!setup.recordingFile.empty()) std::filesystem::remove(KeptFile(setup.recordingFile), ignored);
     if (m_kind == Kind::Continued) CatchUp();
     if (m_kind == Kind::Live) ObeyRecording();
 }
 
-/// Plays what was recorded while the client hears nothing, then tells it all at once.
+/// Plays the recording without sending anything, then sends the current state.
 void Match::CatchUp()
 {
     m_isAway = true;
@@ -154,10 +154,10 @@ void Match::Command(std::span<const uint8_t> command)
     if (IsWatched()) return;
     const int seat = m_recording.setup.localSeat;
     m_recording.commands.push_back({Frame(), seat, {command.begin(), command.end()}});
-    if (!m_world) return; // it begins with them
+    if (!m_world) return; // it will begin with the recorded commands
     Obey(seat, command);
 
-    // The client begins its hero's walk before the match has taken the command up.
+    // Makes the client's hero walk at once, because the match only obeys in its next frame.
     if (kind != SRC_HERO_DIRECT_MOVE || command.size() < kHead + sizeof(float)) return;
     m_client.GeUnitMgr_SelSimulateMove(BitConverter::Load<float>(&command[kHead]));
 }
@@ -168,7 +168,8 @@ void Match::Obey(int seat, std::span<const uint8_t> command)
     const uint32_t kind = KindOf(command);
     if (m_isAway || (kind != SRC_SYSTEM_SURRENDER && kind != SRC_PLAYER_MAP_MESSAGE)) return;
 
-    // What one player says, all hear, with the seat in the command's head.
+    // Sends votes and map signals to the client too, as a server does for all players. The head has the
+    // sender's seat.
     Bytes body;
     body.Add(m_world->Frame() | seat << 19 | static_cast<int64_t>(kind) << 25, kHead);
     for (const uint8_t byte : command.subspan(kHead))
@@ -205,7 +206,7 @@ bool Match::IsInOutage() const
 
 void Match::Rejoin()
 {
-    if (!m_world) return Load(); // it may have missed the start
+    if (!m_world) return Load(); // the client may have missed the start
     m_isAway = false;
     m_isRejoining = true;
     Tell(SRC_RELINKBEGIN, {});

@@ -11,15 +11,15 @@
 
 namespace zolt::native {
 
-/// One match in the client, live or from a recording: loads it, runs its frames and ends it. The client may
-/// give up the match inside any callback, so the caller keeps this object alive until its call returns.
+/// A live or recorded match: loads it in the client, runs its frames and ends it. The client may end the
+/// match inside any callback, so the caller must keep this object alive until its call returns.
 class Match
 {
 public:
     enum class Kind
     {
         Live,
-        Continued, // live, from the end of its recording on
+        Continued, // live again, after its recording has been played
         Replay
     };
 
@@ -28,24 +28,24 @@ public:
     void CheckTypes(const Rows& rows) const { m_recording.setup.CheckTypes(rows); }
     /// Sends the seats to the client, which then loads the match.
     void Load();
-    /// Runs the frames that are due, on the map and with the table rows that the client has loaded.
+    /// Runs the frames that are due. The map and the table rows are those that the client has loaded.
     void Update(double milliseconds, int mostFrames, std::shared_ptr<const Battlefield> field,
                 const Rows& rows);
-    /// While the link is lost, the match goes on without sending anything. Rejoin sends its whole state
+    /// While the link is lost, the match continues without sending anything. Rejoin sends the whole state
     /// again.
     void Leave() { m_isAway = m_world != nullptr; }
     void Rejoin();
     void GiveUp() { m_isGivenUp = true; }
 
     void Command(std::span<const uint8_t> command);
-    /// Writes the recording to the file that the setup names, if any.
+    /// Writes the recording to the setup's file, if it has one.
     void SaveRecording() const;
     /// Saves a running match beside its recording, so that the player can continue it later.
     void Keep();
     static Recording ReadKept(const std::string& recordingFile);
 
     bool IsReplay() const { return m_kind == Kind::Replay; }
-    /// A match without a player in this client, whose speed the client may change.
+    /// Whether this client has no player in the match. The client may then change the speed.
     bool IsWatched() const { return IsReplay() || m_recording.setup.isWatched; }
     bool IsOver() const { return m_isOver; }
     bool IsAway() const { return m_isAway; }
@@ -67,7 +67,7 @@ private:
     const Client& m_client;
     Recording m_recording;
     const Kind m_kind;
-    size_t m_nextCommand = 0; // of a recording that is played
+    size_t m_nextCommand = 0; // in the recording
 
     bool m_isLoaded = false, m_isOver = false, m_isGivenUp = false;
     bool m_isAway = false, m_isRejoining = false;

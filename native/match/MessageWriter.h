@@ -10,7 +10,7 @@
 
 namespace zolt::native {
 
-/// The bytes of a message, lowest first.
+/// Builds a message. Numbers are little-endian.
 class Bytes
 {
 public:
@@ -52,8 +52,8 @@ private:
     std::vector<uint8_t> m_bytes;
 };
 
-/// Puts records of one kind into messages, as many as fit: the count is a byte, and the client reads up to
-/// 64 KB at once.
+/// Collects records of one kind into messages. A message has up to 255 records and 64 KB, since the client
+/// reads no more.
 class Batch
 {
 public:
@@ -61,13 +61,13 @@ public:
 
     explicit Batch(const Send& send) : m_send(send) { m_body.Add(0, 1); }
 
-    /// After the last kind is finished.
+    /// Starts another kind of record. The previous kind must be finished.
     Batch& Begin(int kind)
     {
         m_kind = kind;
         return *this;
     }
-    /// Where to write one more record.
+    /// Starts a record, and returns the message to append it to.
     Bytes& Next();
     void Finish();
 
@@ -78,12 +78,12 @@ private:
     int m_count = 0;
 };
 
-/// The state of something as the client is told it: its values in the order of the message, each with its
-/// change flag and its size. Only what differs from the last state is written.
+/// The state of an object as it is sent to the client: its values in the order of the message, each with its
+/// change flag and size. Compare finds the changed values, and only these are written.
 class DeltaRecord
 {
 public:
-    static constexpr int kPlain = -1; // a value that isn't one of a list of slots
+    static constexpr int kPlain = -1; // the value doesn't belong to a list of slots
     static constexpr bool kSecondWord = true;
 
     void Clear() { m_count = 0; }
@@ -95,13 +95,13 @@ public:
     {
         Add(flag, 4, std::bit_cast<int32_t>(value), isSecondWord);
     }
-    /// Something that happened, as often as the count says. It sets the flag and brings no bytes.
+    /// Adds an event that has occurred so many times. A new one sets the flag, but is written without bytes.
     void AddEvent(uint32_t flag, int32_t count, bool isSecondWord = false)
     {
         Add(flag, 0, count, isSecondWord);
     }
-    /// One of a list: the fields with the same flag follow each other. All values of a slot are sent when
-    /// one has changed.
+    /// Adds a value of a slot. The fields of a list must follow each other and have the same flag. When one
+    /// value of a slot has changed, all its values are written.
     void AddSlot(uint32_t flag, int slot, int bytes, int32_t value, bool isSecondWord = false)
     {
         if (m_count == m_fields.size()) m_fields.emplace_back();
@@ -109,12 +109,12 @@ public:
                                isSecondWord, false};
     }
 
-    /// Marks what differs; against an empty record that is everything but events.
+    /// Finds the changed values. Compared with an empty record, all values have changed, but events haven't.
     void Compare(const DeltaRecord& last);
     uint32_t Flags(bool isSecondWord = false) const { return m_flags[isSecondWord]; }
     bool HasChanged() const { return m_flags[0] || m_flags[1]; }
     void Write(Bytes& out, bool isSecondWord) const;
-    void Write(Bytes& out) const; // both words' values, mixed
+    void Write(Bytes& out) const; // the values of both words in one sequence
 
 private:
     struct Field
@@ -132,7 +132,7 @@ private:
 
     std::span<const Field> Fields() const { return {m_fields.data(), m_count}; }
 
-    std::vector<Field> m_fields; // those behind the count wait for their next use
+    std::vector<Field> m_fields; // may have more than m_count, to reuse the memory
     size_t m_count = 0;
     uint32_t m_flags[2] = {};
 };

@@ -18,7 +18,7 @@ constexpr std::string_view kEnd = "commands";
 
 } // namespace
 
-/// The setup as it stands in its own file, then the number of frames, then a line a command.
+/// Writes the text of the setup, the number of frames, and a line for each command.
 void Recording::Write(const std::string& path) const
 {
     std::ostringstream text;
@@ -39,7 +39,7 @@ Recording Recording::Read(const std::string& path)
     if (end == std::string::npos) throw FormatError(path + " is no recording of a match");
 
     Recording recording{Setup(std::string_view(text).substr(0, end))};
-    recording.setup.recordingFile.clear(); // a recording may come from anybody: it names no file to write
+    recording.setup.recordingFile.clear(); // somebody else's recording must not choose a file to write
     LineReader words(std::string_view(text).substr(end + 1));
     words.NextLine();
     words.Word();

@@ -8,7 +8,7 @@
 
 namespace zolt::native {
 
-/// All that a match needs to run again: how it began, and what was commanded when.
+/// Everything that is needed to play a match again: its setup and all commands.
 struct Recording
 {
     struct Command
@@ -23,7 +23,7 @@ struct Recording
     void Write(const std::string& path) const;
 
     Setup setup;
-    std::vector<Command> commands; // by frame
+    std::vector<Command> commands; // sorted by frame
     int frames = 0;
 };
 

@@ -16,7 +16,7 @@ namespace zolt::native {
 namespace {
 
 constexpr size_t kMostSeats = 20;
-constexpr int kLastCamp = SRPC_CAMPD; // the client can be told of no victory of a further one
+constexpr int kLastCamp = SRPC_CAMPD; // the client can't show the victory of a later camp
 
 constexpr std::pair<std::string_view, Setup::Result> kResults[] = {
     {"race", Setup::Result::Race},
@@ -70,11 +70,11 @@ Setup::Setup(std::string_view text)
     if (!m_ownName.empty() && !isWatched) own.name = m_ownName;
 }
 
-/// An action without a trigger shares the one before it.
+/// An action without a trigger uses that of the previous line.
 void Setup::ReadLine(LineReader& words, std::optional<Trigger>& trigger)
 {
     std::string_view what = words.Word();
-    const bool isOwnHero = what == "hero" && words.RestOfLine().size() == 4; // else the message of that name
+    const bool isOwnHero = what == "hero" && words.RestOfLine().size() == 4; // else it is a message
     if (isOwnHero) {
         m_ownHero = words.Type();
         return;
@@ -124,7 +124,7 @@ bool Setup::ReadFact(std::string_view what, LineReader& words)
     return true;
 }
 
-/// A seat, or more about the seat before.
+/// Reads a seat, or a property of the previous seat.
 bool Setup::ReadOfSeat(std::string_view what, LineReader& words)
 {
     if (what == "seat") {

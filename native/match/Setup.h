@@ -15,7 +15,8 @@ namespace zolt::native {
 struct Battlefield;
 struct Rows;
 
-/// A mode of the game, parsed from its text: the seats, and the cues. content/README.md has the format.
+/// The description of a match, parsed from its text: the map, the seats and the cues. content/README.md has
+/// the format.
 struct Setup
 {
     struct Seat
@@ -23,11 +24,11 @@ struct Setup
         int camp;
         uint32_t hero;
         std::string name;
-        std::optional<Vector2> post = {}; // where its hero begins
-        bool isOnGuard = false;           // it fights there by itself, else it waits for orders
-        std::optional<Vector2> home = {}; // in place of its camp's
+        std::optional<Vector2> post = {}; // the hero's place at the start
+        bool isOnGuard = false; // the hero guards its place by itself; otherwise it waits for orders
+        std::optional<Vector2> home = {}; // replaces the home of the camp
     };
-    /// While it lasts, the race link is lost and doesn't come back.
+    /// A time in which the race link is lost and can't be connected.
     struct Outage
     {
         int from, until; // seconds of the match
@@ -42,25 +43,25 @@ struct Setup
     };
 
     explicit Setup(std::string_view text);
-    /// Throws for a hero, unit or item that the tables lack.
+    /// Throws when the tables have no row for a hero, unit or item.
     void CheckTypes(const Rows& rows) const;
-    /// A text from which the same setup can be parsed.
+    /// Returns a text that describes the same setup.
     std::string Text() const;
-    /// Removes from the map what the setup leaves out.
+    /// Removes the parts of the map that the setup excludes.
     Battlefield Clear(Battlefield field) const;
 
     uint32_t map = 0;
     uint32_t seed = 1;
     int localSeat = 0;
-    int experience = 0;    // with which every hero begins
-    int returnSeconds = 0; // from a hero's death; with 0 its level decides
+    int experience = 0;    // of every hero at the start
+    int returnSeconds = 0; // the time between a hero's death and its return; 0 if it depends on the level
     std::vector<Seat> seats;
     std::vector<Cue> cues;
     std::vector<Outage> outages;
     Result result = Result::Race;
-    bool isAutomatic = false;  // the player's own hero begins by playing by itself
-    bool isWatched = false;    // the player only looks on
-    std::string recordingFile; // none when empty; not a part of the text
+    bool isAutomatic = false;  // whether the player's own hero is automatic at the start
+    bool isWatched = false;    // whether the player is a spectator
+    std::string recordingFile; // empty for none; Text doesn't include it
 
 private:
     void ReadLine(LineReader& words, std::optional<Trigger>& trigger);

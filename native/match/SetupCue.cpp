@@ -3,6 +3,7 @@
 #include <ShowData.h>
 
 #include "base/Error.h"
+#include "base/math/Numbers.h"
 #include "base/text/Format.h"
 #include "base/text/ParseNumber.h"
 
@@ -18,6 +19,14 @@ float ReadDelay(std::string_view seconds)
     return std::clamp(NumberIn<float>(seconds), 0.0f, kMost) * 1000;
 }
 
+int ReadCamp(LineReader& words)
+{
+    const std::string_view word = words.Word();
+    const int camp = toInt(SetupValue::ReadNumber(word));
+    if (camp < SRPC_CAMPA || camp > SRPC_OTHER_SIDE) throw FormatError(Format("there is no camp {0}", word));
+    return camp;
+}
+
 bool IsDelay(std::string_view word) { return word.starts_with('+'); }
 
 } // namespace
@@ -30,7 +39,7 @@ std::optional<Trigger> Trigger::Read(std::string_view kind, LineReader& words)
     if (kind == "at") {
         trigger.delay = ReadDelay(head.Word());
     } else if (kind == "ui") {
-        trigger = {Kind::Operation, head.Integer()};
+        trigger = {Kind::Operation, toInt(SetupValue::ReadNumber(head.Word()))};
         const std::string_view rest = head.RestOfLine();
         if (!rest.empty() && !IsDelay(rest)) trigger.value = SetupValue::Read(head.Word());
     } else if (kind == "command") {
@@ -47,13 +56,13 @@ std::optional<Trigger> Trigger::Read(std::string_view kind, LineReader& words)
 
 std::optional<Action> ReadAction(std::string_view kind, LineReader& words)
 {
-    const auto camp = [&] { return words.Integer(SRPC_CAMPA, SRPC_OTHER_SIDE); };
     const auto unit = [&] { return SetupValue::Read(words.Word()); };
-    if (kind == "spawn") return action::Spawn{std::string(words.Word()), words.Type(), camp(), words.Point()};
+    if (kind == "spawn")
+        return action::Spawn{std::string(words.Word()), words.Type(), ReadCamp(words), words.Point()};
     if (kind == "kill") return action::Kill{unit(), words.RestOfLine().empty() ? SetupValue() : unit()};
     if (kind == "revive") return action::Revive{unit()};
     if (kind == "drop") return action::Drop{words.Type(), words.Point()};
-    if (kind == "win") return action::Win{camp()};
+    if (kind == "win") return action::Win{ReadCamp(words)};
     if (const SetupLayout* layout = FindLayout(kind)) return SetupMessage(*layout, words);
     return {};
 }

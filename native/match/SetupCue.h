@@ -9,7 +9,7 @@
 
 namespace zolt::native {
 
-/// When a line of a setup has its turn.
+/// The condition under which a line of a setup runs.
 struct Trigger
 {
     enum class Kind
@@ -21,13 +21,13 @@ struct Trigger
         Death
     };
 
-    /// Nothing for a word that begins no trigger.
+    /// Returns nothing if the word doesn't begin a trigger.
     static std::optional<Trigger> Read(std::string_view kind, LineReader& words);
 
     Kind kind = Kind::Start;
-    int number = 0;                       // of the operation, or the item's type
-    std::optional<SetupValue> value = {}; // that the operation must have, or the unit that dies
-    std::string text = {};                // with which the command begins
+    int number = 0;                       // the number of the operation, or the type of the item
+    std::optional<SetupValue> value = {}; // the value that the operation must have, or the unit that must die
+    std::string text = {};                // the beginning of the command
     float delay = 0;                      // milliseconds
 };
 
@@ -63,13 +63,13 @@ struct Win
 using Action =
     std::variant<action::Spawn, action::Kill, action::Revive, action::Drop, action::Win, SetupMessage>;
 
-/// Nothing for a word that begins no action.
+/// Returns nothing if the word doesn't begin an action.
 std::optional<Action> ReadAction(std::string_view kind, LineReader& words);
 
-/// A trigger and one thing that it brings about.
+/// An action with its trigger.
 struct Cue
 {
-    /// The names of units that the trigger and the action use.
+    /// The names of the units in the trigger and the action.
     std::vector<std::string> UnitNames() const;
 
     Trigger trigger;

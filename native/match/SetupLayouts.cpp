@@ -21,7 +21,7 @@ constexpr SetupField Either(std::string_view name, std::string_view form)
     return {name, form, 0, 0, OnlyIfGiven};
 }
 
-constexpr SetupField kOne{"", "1", 0, 1}; // the count of the records that follow
+constexpr SetupField kOne{"", "1", 0, 1}; // the number of records that follow
 constexpr SetupField kFlags{"iChangeFlag", "4", 0, 0, Flags};
 constexpr SetupField kByteOfFlags{"iChangeFlag", "1", 0, 0, Flags};
 constexpr SetupField kSecondFlags{"iChangeFlag1", "4", 0, 0, SecondFlags};

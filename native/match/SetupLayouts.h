@@ -6,37 +6,37 @@
 
 namespace zolt::native {
 
-/// A field of a message, under the name that it has in the client's record.
+/// A field of a message. It has the name that the client's record uses.
 struct SetupField
 {
     enum class Role
     {
         Plain,
-        Leading,     // its value may stand without its name, before the others
-        OnlyIfGiven, // has no flag; sent only if the setup gives it
+        Leading,     // can be given without its name, before the other fields
+        OnlyIfGiven, // has no flag, and is only sent if the setup gives it
         Flags,       // the first word of change flags
         SecondFlags
     };
 
     std::string_view name;
-    /// A character for each value: the bytes of a whole number, f for a float, h for hundredths, s and t for
-    /// a text behind a length of one or two bytes. With "*" in front these repeat, with "1*" or "2*" behind
-    /// their count of so many bytes.
+    /// The types of the values, a character for each: a digit is a whole number of so many bytes, f a float,
+    /// h a number in hundredths, s and t are texts after a length of one or two bytes. "*" begins a list, in
+    /// which these values are repeated; "1*" or "2*" also sends the length of the list, in one or two bytes.
     std::string_view form;
-    uint64_t flag = 0; // the second word's in the upper half; a field without one is always sent
+    uint64_t flag = 0; // the upper half is the second word; a field without a flag is always sent
     double fallback = 0;
     Role role = Role::Plain;
 };
 
-/// A message with one record, in the order of its bytes.
+/// A message with one record. The fields have the order of the message.
 struct SetupLayout
 {
     std::string_view action;
-    int kind; // SeRaceCmdType
+    int kind; // a SeRaceCmdType
     std::span<const SetupField> fields;
 };
 
-/// Null for an action that sends no message.
+/// Returns null for an action that sends no message.
 const SetupLayout* FindLayout(std::string_view action);
 
 } // namespace zolt::native

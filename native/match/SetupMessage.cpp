@@ -14,9 +14,9 @@ namespace {
 
 using Role = SetupField::Role;
 
-constexpr size_t kMostValues = 254, kLongestText = 254; // what a byte can count
+constexpr size_t kMostValues = 254, kLongestText = 254; // the largest counts that a byte can hold
 
-/// A field's form, taken apart.
+/// The parsed form of a field.
 struct Form
 {
     explicit Form(std::string_view text)
@@ -35,7 +35,7 @@ struct Form
     std::string_view values;
 };
 
-/// With a sign or without; a time as it is at the start of the match.
+/// Whether the value fits the field, signed or unsigned. A time is checked as at the start of the match.
 bool Fits(const SetupValue& value, char form)
 {
     if (form == 'f') return true;

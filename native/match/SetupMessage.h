@@ -10,7 +10,7 @@
 
 namespace zolt::native {
 
-/// A message for the client, as a line of a setup spells it: name=value for the fields of its layout.
+/// A message to the client, described by a line of a setup: name=value for each field.
 class SetupMessage
 {
 public:

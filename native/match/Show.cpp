@@ -10,7 +10,6 @@ namespace zolt::native {
 
 namespace {
 
-constexpr uint8_t kAiTypeKey = 17, kTowerNameKey = 26; // GeUserDataKey
 constexpr int kNoMind = 6;
 constexpr bool kSecond = DeltaRecord::kSecondWord;
 
@@ -33,7 +32,6 @@ void Show::Forget()
     m_heroes = m_players;
 }
 
-/// Seats learn their heroes first: what is told of a hero before never reaches its seat.
 void Show::ShowFrame()
 {
     ShowMatch();
@@ -107,8 +105,8 @@ void Show::DescribePlayer(const Player& player)
     m_next.Add(BRPDCF_ALLCURE, 4, toInt(player.cure));
 }
 
-/// The last death and the three who did most for it. A record has as many fields each time: those that
-/// there is nothing for take no bytes.
+/// Adds the last death, with the three attackers who did the most damage. The record always has the same
+/// number of fields; those without a value take no bytes.
 void Show::DescribeDeath(const Player& player)
 {
     constexpr size_t kKillers = 3, kSkills = 3;
@@ -169,28 +167,28 @@ void Show::ShowUnits()
     if (m_isFirst) ShowBuildings();
 }
 
-/// The client takes every building for a tower that isn't told otherwise, and knows the towers of the lanes
-/// by numbers: three to a lane, the outer one first.
+/// Tells the client which buildings aren't towers, and the numbers of the towers on the lanes: three for each
+/// lane, the outer one first.
 void Show::ShowBuildings()
 {
     Batch& values = m_batch.Begin(SPRCT_USERDATA);
-    std::map<std::pair<int, int>, int> towers; // by camp and lane
+    std::map<std::pair<int, int>, int> towers; // counted for each camp and lane
     for (const Unit& unit : m_world.Units()) {
         if (!unit.IsBuilding()) continue;
         const auto tell = [&](int key, int value) {
             values.Next().Add({{unit.id, 2}, {1, 1}, {BUDOT_SET, 1}, {key, 1}, {BUDT_INT, 1}, {value, 4}});
         };
         if (unit.row->uiAIType == UNIT_AITYPE_NOAI)
-            tell(kAiTypeKey, kNoMind);
+            tell(UDK_AIType, kNoMind);
         else if (unit.lane >= 0)
-            tell(kTowerNameKey, 3 * unit.lane + towers[{unit.camp, unit.lane}]++);
+            tell(UDK_TowerName, 3 * unit.lane + towers[{unit.camp, unit.lane}]++);
     }
     values.Finish();
 }
 
-/// The client moves walking units by itself, once it has read the frame; they are only put right where that
-/// leads them astray. A unit that is 30 cm off or new is put there at once and doesn't walk in that frame.
-/// One that isn't seen stands where it was last seen.
+/// Updates where the client shows a unit. The client moves walking units by itself after each frame, so it
+/// only gets a position when its own is wrong. A unit that is new or 30 cm off is placed there at once, and
+/// doesn't walk in that frame. A hidden unit stays where it was last seen.
 void Show::Follow(const Unit& unit, ShownUnit& shown) const
 {
     const bool isNew = shown.corrections == 0;
@@ -204,7 +202,7 @@ void Show::Follow(const Unit& unit, ShownUnit& shown) const
         shown.told = {std::round(place.x), std::round(place.y)};
         shown.position = isPlaced ? shown.told : shown.told + step;
         ++shown.corrections;
-        shown.appearances += isPlaced; // so that it doesn't glide there
+        shown.appearances += isPlaced; // so that the unit doesn't glide there
     } else {
         shown.position += step;
     }
@@ -212,7 +210,7 @@ void Show::Follow(const Unit& unit, ShownUnit& shown) const
     if (isNew) return;
     if (shown.isSeen != isSeen) ++(isSeen ? shown.appearances : shown.losses);
     shown.isSeen = isSeen;
-    constexpr float kLongestWalk = 10000; // the client stops after 12,000
+    constexpr float kLongestWalk = 10000; // centimetres; the client stops a unit after 12,000
     shown.walked += Length(step);
     if (shown.isWalking == isWalking && shown.walked < kLongestWalk) return;
     shown.isWalking = isWalking;
@@ -235,7 +233,7 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     if (unit.isInvincible) state |= BUF_ISINVINCIBLE;
     if (m_world.Frame() < unit.stunnedUntil) burden |= BUCF_DIZZY;
     if (m_world.Frame() < unit.silencedUntil) burden |= BUCF_ISFORBIDSKILL;
-    // Until then the stick doesn't turn it.
+    // The stick doesn't turn a hero that casts or strikes.
     if (player && (unit.spell.readyAt || m_world.Frame() < unit.busyUntil)) burden |= BUCF_ACTION_DELAY;
 
     DeltaRecord& record = m_next;
@@ -247,7 +245,8 @@ void Show::Describe(const Unit& unit, const ShownUnit& shown)
     record.Add(BSUDCF_TARGET_FACE, 2, toInt(std::round(unit.heading * 10000)));
     record.Add(BSUDCF_CURHP, 4, toInt(std::ceil(unit.life)));
     record.Add(BSUDCF_MAXHP, 4, toInt(std::ceil(powers.life)));
-    // The client adds this by itself, in fractions. The life of what no player owns stays a whole number.
+    // The client adds the regeneration in fractions. Units without a player get none, so that their life
+    // stays whole.
     record.Add(BSUDCF_REGENHP, 2, player && unit.IsAlive() ? toInt(powers.lifeGain) : 0);
     record.Add(BSUDCF_ATTACKCD, 2, toInt(powers.attackInterval));
     record.Add(BSUDCF_UNITLEVEL, 1, unit.level);
@@ -303,7 +302,7 @@ void Show::DescribeHero(const Player& player)
     const Powers& powers = m_world.Find(player.hero)->powers;
     DeltaRecord& record = m_next;
     record.Clear();
-    // One value of every skill after the other.
+    // Adds one value of each skill.
     const auto addSkills = [&](uint32_t flag, int bytes, auto value) {
         for (int slot = 0; slot < Player::kSkills; ++slot) {
             const Skill& skill = player.skills[static_cast<size_t>(slot)];
@@ -311,7 +310,7 @@ void Show::DescribeHero(const Player& player)
         }
     };
     const auto typeOf = [](const Skill& skill) { return skill.row->uiTypeID; };
-    // A value that the table has for each level.
+    // Adds a value that the table has for each level.
     const auto addValues = [&](uint32_t flag, auto column) {
         addSkills(flag, 2, [=](const Skill& skill) { return ValueAt(skill.row->*column, skill.level); });
     };
@@ -349,7 +348,7 @@ void Show::DescribeHero(const Player& player)
             record.AddSlot(BSDCF1_UPDATE_ITEM, slot, bytes, value, kSecond);
         };
         add(4, SPUICF_PILECOUNT | SPUICF_USECOUNT | SPUICF_LASTUSETIME | SPUICF_COOLDOWN);
-        add(3, 0); // its own number
+        add(3, 0); // the item's id, which the client doesn't need
         add(2, player.piles[place]);
         add(2, player.items[place] ? player.items[place]->iOrgUseCount : 0);
         add(4, use.startedAt);

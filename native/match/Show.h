@@ -10,16 +10,16 @@
 
 namespace zolt::native {
 
-/// Sends the state of the match to the client: first all of it, then the changes of each frame.
+/// Sends the state of the match to the client: first everything, then the changes of each frame.
 class Show
 {
 public:
-    /// Units that the camp doesn't see are sent as hidden; for camp 0 none is hidden.
+    /// Units that the camp doesn't see are sent as hidden. For camp 0 all units are visible.
     Show(const World& world, int camp, Batch::Send send);
 
     /// Called after each frame.
     void ShowFrame();
-    /// Called instead while the race link is lost.
+    /// Called after each frame while the race link is lost.
     void MissFrame();
     /// Makes the next frame send the whole state again.
     void Forget();
@@ -29,19 +29,19 @@ private:
     struct ShownUnit
     {
         DeltaRecord record;
-        Vector2 position; // where the client has it after its own steps
+        Vector2 position; // where the client shows the unit
         Vector2 told;
-        float walked = 0; // since the last command to walk
+        float walked = 0; // the distance since the last command to walk
         bool isWalking = false;
         std::optional<bool> isSeen;
         int corrections = 0, starts = 0, stops = 0, appearances = 0, losses = 0;
     };
-    /// What the values mean depends on the type.
+    /// A message to a window. Its type decides what the values mean.
     struct Window
     {
         int type;
         int id = 0, unit = -1;
-        int camp = -1, seat = -1; // who sees it
+        int camp = -1, seat = -1; // the receivers; -1 for all
         uint32_t skill = 0, value = 0;
         int endsAt = 0, resource = 0;
         bool isRemoved = false;
@@ -52,7 +52,7 @@ private:
         std::string text = {};
     };
 
-    // The state, of which only differences are sent
+    // The state, of which only changes are sent
     void ShowMatch();
     void ShowUnits();
     void ShowBuildings();
@@ -63,7 +63,7 @@ private:
     void DescribeDeath(const Player& player);
     void DescribeHero(const Player& player);
 
-    // What happened in the frame
+    // The events of the frame
     void ShowEffects();
     void KeepBuffsAndMapItems();
     void ShowBuffs();
@@ -82,10 +82,10 @@ private:
     bool m_isFirst = true;
     std::map<int, ShownUnit> m_units;
     std::vector<DeltaRecord> m_players, m_heroes;
-    DeltaRecord m_next; // the one being compared
+    DeltaRecord m_next; // the new state that is compared with the last one
     std::map<int, Events::Buff> m_buffs;
-    std::map<int, Events::MapItem> m_mapItems; // that lie on the map
-    std::set<int> m_bosses;                    // that are marked on the minimap
+    std::map<int, Events::MapItem> m_mapItems; // the items on the ground
+    std::set<int> m_bosses;                    // the bosses with a mark on the minimap
 };
 
 } // namespace zolt::native

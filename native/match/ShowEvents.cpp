@@ -1,4 +1,4 @@
-// What happened in a frame, as messages for the client.
+// Sends the events of a frame to the client.
 #include "native/match/Show.h"
 
 #include <ClientDLL.h>
@@ -13,14 +13,10 @@ namespace zolt::native {
 
 namespace {
 
-// BeUiWindowType
-constexpr int kSpellWindow = 1, kRecallWindow = 7, kOverWindow = 8, kCountdownWindow = 55, kReliveWindow = 72,
-              kSurrenderWindow = 90;
-constexpr int kHealBeam = 8, kLaser = 9; // GeChainEffectType
 constexpr int kAttackLineModel = 8000, kHealBeamModel = 8001;
-constexpr int kMultiKill = 3; // from then on kills in a row are announced in place of those in a life
+constexpr int kMultiKill = 3; // from here on, quick kills are announced instead of the kills in this life
 
-constexpr int kFountain = 22011; // the light around those who return
+constexpr int kFountain = 22011; // the glow round a hero that returns
 
 void AddPoint(Bytes& out, Vector2 point)
 {
@@ -39,7 +35,7 @@ void Show::ShowEffects()
             out.Add({{BECF_CASTMISSILE, 4}, {0, 4}, {effect.id, 2}, {effect.owner, 2}, {effect.target, 2}});
             continue;
         }
-        // What sits on a unit needs no place, what flies needs a place, an end and a speed.
+        // An attached effect needs no position. A flying one needs a position, an end and a speed.
         const bool isAttached = effect.kind == BET_ATTACH, isFlying = effect.kind == BET_LINE_TRACE;
         const int place = isAttached ? BECF_TARUNITID : BECF_POS;
         const int speed = isFlying ? BECF_FACE | BECF_MOVESPEED : 0;
@@ -67,7 +63,7 @@ void Show::ShowEffects()
     ended.Finish();
 }
 
-/// What lasts is told again to a client that comes back.
+/// Keeps buffs and items on the ground, because a client that connects again needs them.
 void Show::KeepBuffsAndMapItems()
 {
     for (const Events::Buff& buff : m_world.LastEvents().buffs) {
@@ -101,7 +97,7 @@ void Show::ShowBuffs()
 
 void Show::ShowFights()
 {
-    constexpr int kLargestShare = 0xFE; // that a byte can say
+    constexpr int kLargestShare = 0xFE; // the largest value that fits into the byte
     Batch& damages = m_batch.Begin(SPRCT_DAMAGEDATA);
     for (const Events::Damage& damage : m_world.LastEvents().damages) {
         Bytes& out = damages.Next().Add({{damage.kind, 1}, {damage.attacker, 2}, {damage.unit, 2}});
@@ -134,7 +130,7 @@ void Show::ShowMapItems()
         if (!item.type) return;
         out.Add(item.type, 4);
         AddPoint(out, item.position);
-        out.Add(-1, 1); // anybody's
+        out.Add(-1, 1); // for all seats
     };
     if (m_isFirst)
         std::ranges::for_each(m_mapItems | std::views::values, show);
@@ -143,12 +139,12 @@ void Show::ShowMapItems()
     items.Finish();
 }
 
-/// Heals that reach others, towers that aim at heroes, and heroes that return.
+/// Sends the beams of healers and towers, and the glow of heroes that return.
 void Show::ShowLights()
 {
     Batch& beams = m_batch.Begin(SPRCT_CHAINEFFECTDATA);
     for (const Events::Beam& beam : m_world.LastEvents().beams) {
-        const int kind = beam.heals ? kHealBeam : kLaser,
+        const int kind = beam.heals ? BCET_HEAL_BEAM : BCET_LASER_LIGHT,
                   model = beam.heals ? kHealBeamModel : kAttackLineModel;
         Bytes& out = beams.Next().Add({{beam.id, 1}, {0, 1}, {kind, 1}});
         out.Add({{BCTF_UNIT, 1}, {beam.from, 2}, {BAP_ChestRef, 1}, {BCTF_UNIT, 1}, {beam.to, 2}});
@@ -164,7 +160,7 @@ void Show::ShowLights()
     lights.Finish();
 }
 
-/// The minimap marks bosses while they live.
+/// Marks living bosses on the minimap.
 void Show::ShowBosses()
 {
     Batch& points = m_batch.Begin(SPRCT_MAPPOINTDATA);
@@ -188,9 +184,9 @@ void Show::ShowCastings()
     std::vector<Window> windows;
     const bool hasWaves = !m_world.Field().waves[1].empty();
     if (m_isFirst && hasWaves)
-        windows.push_back({.type = kCountdownWindow, .endsAt = m_world.Field().firstWave * 1000});
+        windows.push_back({.type = BWT_RACESTARTCOUNTDOWN, .endsAt = m_world.Field().firstWave * 1000});
     for (const Events::Casting& casting : m_world.LastEvents().castings)
-        windows.push_back({.type = casting.isRecall ? kRecallWindow : kSpellWindow,
+        windows.push_back({.type = casting.isRecall ? BWT_TPBAR : BWT_SPELL_CAST,
                            .unit = casting.unit,
                            .seat = casting.seat,
                            .skill = casting.skill,
@@ -199,7 +195,7 @@ void Show::ShowCastings()
                            .values = {0, 0, static_cast<float>(casting.begin)}});
     for (const int seat : m_world.LastEvents().boughtReturns) {
         const Player& player = m_world.Players()[static_cast<size_t>(seat)];
-        windows.push_back({.type = kReliveWindow,
+        windows.push_back({.type = BWT_UNIT_RELIVE,
                            .unit = player.hero,
                            .value = static_cast<uint32_t>(player.buysReturnFrom)});
     }
@@ -226,12 +222,12 @@ void Show::ShowWindows(std::span<const Window> windows)
 
 void Show::ShowWinner()
 {
-    constexpr int kNoticeTime = 5; // of this window in seconds
-    std::vector<Window> windows{{.type = kOverWindow,
+    constexpr int kNoticeTime = 5; // seconds
+    std::vector<Window> windows{{.type = BWT_RACEOVERUI,
                                  .skill = 1u << (m_world.Winner() + 1),
                                  .value = static_cast<uint32_t>(m_world.FallenBase())}};
     if (m_world.HasGivenUp())
-        windows.push_back({.type = kSurrenderWindow,
+        windows.push_back({.type = BWT_SURRENDER_MESSAGE,
                            .value = static_cast<uint32_t>(EnemyOf(m_world.Winner())),
                            .endsAt = kNoticeTime});
     ShowWindows(windows);

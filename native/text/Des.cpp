@@ -13,7 +13,7 @@ void Des::SetKey(std::string_view key)
     des_set_key(&m_context, bytes);
 }
 
-/// Block by block, the last one filled up with zeros.
+/// Fills the last block up with zeros.
 std::string Des::Encrypt(std::string_view text) const
 {
     std::vector<uint8_t> bytes(text.begin(), text.end());

@@ -7,7 +7,7 @@
 
 namespace zolt::native {
 
-/// The encryption that the login server expects of the scripts. Cipher texts are written in hexadecimal.
+/// Encrypts and decrypts the scripts' messages to the login server. Encrypted texts are hexadecimal.
 class Des
 {
 public:

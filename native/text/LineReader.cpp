@@ -118,7 +118,7 @@ uint32_t LineReader::Type()
 
 Vector2 LineReader::Point()
 {
-    constexpr float kFarthest = 1'000'000; // all that the match works out from it still fits
+    constexpr float kFarthest = 1'000'000; // limits coordinates, so that calculations don't overflow
     const float x = Number(0, kFarthest);
     return {x, Number(0, kFarthest)};
 }

@@ -8,35 +8,34 @@
 
 namespace zolt::native {
 
-/// Reads the library's own text files: lines of words between blanks. A line that starts with '#' is a
-/// comment.
+/// Reads the library's own text files: lines of words, and comments that begin with '#'.
 class LineReader
 {
 public:
     explicit LineReader(std::string_view text) : m_text(text) {}
-    explicit LineReader(std::string&&) = delete; // it only borrows the text
+    explicit LineReader(std::string&&) = delete; // the reader doesn't copy the text
 
-    /// Goes on to the next line with words in it; false at the end of the text.
+    /// Goes to the next line that has words. Returns false at the end of the text.
     bool NextLine();
-    /// The next line as it stands, without its end.
+    /// Returns the next line unchanged, without the line break.
     std::string_view RawLine();
 
-    /// The next word of the line; empty behind the last one.
+    /// Returns the next word of the line, or an empty text at its end.
     std::string_view Word();
-    /// The same, where blanks between double quotes belong to the word.
+    /// Like Word, but blanks between double quotes belong to the word.
     std::string_view Phrase();
     std::string_view RestOfLine();
-    /// Takes the words before a character, which must come, out of the line.
+    /// Removes the words before a character from the line and returns them. Throws without that character.
     LineReader UpTo(char end);
     void ExpectEnd();
     float Number();
     int Integer();
-    /// The same, between two limits, both included.
+    /// Like the functions above, but throw when the number is outside the limits.
     float Number(float least, float most);
     int Integer(int least, int most);
-    /// A type of the tables, written as its four characters.
+    /// Reads the id of a table row, written as four characters.
     uint32_t Type();
-    /// A place on a map.
+    /// Reads the x and y of a place on the map.
     Vector2 Point();
 
 private:

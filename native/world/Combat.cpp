@@ -12,7 +12,7 @@ namespace zolt::native {
 namespace {
 
 constexpr float kCriticalDamage = 1.5f;
-constexpr float kStrikeShare = 0.3f; // of the attack interval, until the blow falls
+constexpr float kStrikeShare = 0.3f; // the share of the attack interval before the blow lands
 constexpr float kSharedRadius = 1200;
 constexpr int kAssistTime = 10000 / kFrame;
 constexpr int kComboTime = 10000 / kFrame;
@@ -56,8 +56,8 @@ bool World::CanReach(const Unit& unit, const Unit& target, float range) const
     return Distance(unit.position, target.position) <= range + unit.Radius() + target.Radius();
 }
 
-/// Goes where its player steers. While he attacks somebody, the hero strikes whenever it can, and stays at
-/// its target when the stick leads there.
+/// Moves a hero in the direction of the player's stick. If the player has also ordered an attack, the hero
+/// strikes whenever it can, and stays at the target when the stick points towards it.
 void World::FightOnTheWay(Unit& hero, float steer)
 {
     Unit* target = hero.fightsOnTheWay ? UnitOf(hero.target) : nullptr;
@@ -95,8 +95,9 @@ void World::Strike(Unit& unit)
     if (!target || !target->IsAlive()) return;
     const float luck = static_cast<float>(m_random() % 1000) / 1000;
     const bool isCritical = luck >= 1 - unit.powers.criticalChance;
-    const float damage =
-        std::lerp(unit.powers.leastDamage, unit.powers.mostDamage, luck) * (isCritical ? kCriticalDamage : 1);
+    float damage = std::lerp(unit.powers.leastDamage, unit.powers.mostDamage, luck);
+    if (isCritical) damage *= kCriticalDamage;
+    if (target->IsBuilding()) damage *= unit.growth; // so that late waves end the match
     Missile missile{unit.id, target->id, damage, isCritical};
     const float speed = unit.row->fMissileSpeed;
     if (unit.row->uiAttackType == UNIT_ATTACKTYPE_EJECT && speed > 0) {
@@ -112,7 +113,7 @@ void World::Strike(Unit& unit)
     m_missiles.push_back(missile);
 }
 
-/// One frame's way towards its target. False once it is there.
+/// Moves a missile by one frame. Returns false when it has reached its target.
 bool World::Approach(Missile& missile)
 {
     const Unit* target = UnitOf(missile.target);
@@ -145,7 +146,7 @@ void World::Heal(const Unit& healer, Unit& unit, float life)
     if (life >= 1) m_events.damages.push_back({healer.id, unit.id, BSDT_ADD_LIFE, life});
 }
 
-/// Foes count while they keep hurting the hero.
+/// Removes the attackers who haven't hurt the hero for a while.
 void World::ForgetFoes(Player& victim) const
 {
     std::erase_if(victim.foes, [this](const Foe& foe) { return m_frame - foe.lastHit > kAssistTime; });
@@ -164,7 +165,7 @@ void World::Remember(Player& victim, const Unit& attacker, uint32_t skill, float
     victim.lastSkill = skill;
 }
 
-/// The one who struck last, then those who did most, each with what it carried.
+/// Lists the attackers of a hero at its death: the killer, then the others by their damage. Adds their items.
 void World::NameKillers(Player& victim, const Unit* attacker) const
 {
     ForgetFoes(victim);
@@ -242,7 +243,7 @@ void World::Kill(Unit* attacker, Unit& victim)
     GuardBuildings();
 }
 
-/// Tells the death of heroes, buildings and bosses, with those who helped.
+/// Reports the death of a hero, building or boss, and counts the assists.
 void World::Announce(const Unit* attacker, const Unit& victim)
 {
     Events::Kill kill;
@@ -279,7 +280,7 @@ void World::Announce(const Unit* attacker, const Unit& victim)
     m_events.kills.push_back(std::move(kill));
 }
 
-/// Gold goes to the hero who struck last, experience to all heroes of the camp nearby.
+/// Gives the gold to the killer, and the experience to all heroes of its camp nearby.
 void World::Reward(const Unit& attacker, const Unit& victim)
 {
     if (Player* player = PlayerOf(attacker)) {

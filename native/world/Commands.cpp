@@ -1,4 +1,4 @@
-// The players' commands, read and carried out.
+// Reads the players' commands and carries them out.
 #include "base/math/Bytes.h"
 #include "base/text/Texts.h"
 #include "native/world/World.h"
@@ -11,13 +11,13 @@ namespace zolt::native {
 
 namespace {
 
-constexpr uint8_t kUnitTarget = 0; // otherwise a spell goes to a point
-constexpr uint8_t kOfItem = 255;   // instead of a skill's slot
+constexpr uint8_t kUnitTarget = 0; // a spell at a unit; other values mean a point
+constexpr uint8_t kOfItem = 255;   // replaces the slot of a skill when an item is used
 
-// AttackOperateType, which has each of them once more, ten higher
-constexpr int kLastHit = 3, kDeny = 4, kAttackTypes = 10;
+constexpr int kLastHit = E_AT_ADVANCED_BUBING, kDeny = E_AT_ADVANCED_FANBU;
+constexpr int kAttackTypes = E_AT_ATTACK_MIN_DISTANCE; // from here on the others are repeated
 
-/// 0 where there is none.
+/// Returns 0 for a text that isn't a number.
 uint32_t NumberIn(std::string_view text)
 {
     uint32_t number = 0;
@@ -27,7 +27,7 @@ uint32_t NumberIn(std::string_view text)
 
 } // namespace
 
-/// Reads a command; what is missing at its end reads as 0 and makes the whole command void.
+/// Reads a command. Missing bytes read as 0, and IsWhole returns false from then on.
 class CommandReader
 {
 public:
@@ -86,7 +86,7 @@ void World::Obey(const Order& order)
         hero.target = 0;
         return;
     case SRC_UNIT_LEARN_SKILL: {
-        reader.Read<int32_t>(); // the hero
+        reader.Read<int32_t>(); // skips the hero
         const int slot = reader.Read<uint8_t>();
         if (reader.IsWhole()) Learn(player, slot);
         return;
@@ -101,7 +101,7 @@ void World::Obey(const Order& order)
         return;
     }
     case SRC_UNIT_PICK_ITEM:
-        reader.Read<int32_t>(); // the hero
+        reader.Read<int32_t>(); // skips the hero
         return PickUp(player, reader.Read<int32_t>(), false);
     case SRC_UNIT_SELL_MAP_ITEM:
         return PickUp(player, reader.Read<int32_t>(), true);
@@ -149,8 +149,8 @@ void World::NoteOccasion(const Unit& hero, uint32_t command, CommandReader reade
     if (reader.IsWhole()) m_events.occasions.push_back(std::move(occasion));
 }
 
-/// The commands that are a text and a number: the wish, under the name of the mode, the switch for automatic
-/// attacks, a prize of the card draw, and the choice of a shape.
+/// Carries out a command that consists of a text and a number. It chooses a wish (the text is then the name
+/// of the mode), switches automatic attacks, awards a prize of the card draw, or chooses a shape.
 void World::ObeyText(Player& player, CommandReader& reader)
 {
     constexpr std::string_view kWishes[] = {"YuLeT", "PKInit", "DaLuanDou", "GuanDu", "Corps"};
@@ -175,7 +175,7 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
     case SRC_HERO_DIRECT_MOVE:
         return Steer(hero, reader);
     case SRC_HERO_ATTACK_POS: {
-        reader.ReadPoint(); // whatever the place, the match picks the target
+        reader.ReadPoint(); // skips the position, because the match chooses the target
         const int attackType = reader.Read<uint8_t>() % kAttackTypes;
         hero.fightsOn = attackType != kDeny && attackType != kLastHit;
         return SendToAttack(hero, ChooseForButton(hero, attackType));
@@ -200,7 +200,7 @@ Unit* World::ChooseForButton(const Unit& hero, int attackType)
     return denies || attackType == kLastHit ? ChooseSoldier(hero, range, denies) : ChooseTarget(hero, range);
 }
 
-/// Without a target the hero stays where it is, or goes on as the stick says.
+/// Orders an attack. Without a target the hero stands still, or follows the stick.
 void World::SendToAttack(Unit& hero, const Unit* target)
 {
     hero.target = target ? target->id : 0;
@@ -208,7 +208,8 @@ void World::SendToAttack(Unit& hero, const Unit* target)
     hero.fightsOnTheWay = target && hero.steer;
 }
 
-/// A stick that is held repeats its direction right after a cast, which must not undo that.
+/// Whether the stick cancels the hero's spell. A stick that is held repeats its direction right after a cast,
+/// and must not cancel that one.
 bool World::GivesWayToSteering(const Unit& hero) const
 {
     if (hero.spell.readyAt) return CanBeBroken(hero);
@@ -220,7 +221,7 @@ void World::Steer(Unit& hero, CommandReader& reader)
     const float angle = reader.Read<float>();
     if (!reader.IsWhole()) return;
     if (!hero.steer) hero.fightsOnTheWay = false;
-    if (!(std::abs(angle) < 100)) return hero.steer.reset(); // so the stick says that it was let go
+    if (!(std::abs(angle) < 100)) return hero.steer.reset(); // the stick was released
     if (!hero.strikeAt && !hero.fightsOnTheWay) hero.target = 0;
     if (GivesWayToSteering(hero)) StopCasting(hero);
     if (!hero.steer) hero.fightsOn = false;
@@ -229,12 +230,12 @@ void World::Steer(Unit& hero, CommandReader& reader)
 
 void World::TakeSpell(Unit& hero, CommandReader& reader)
 {
-    reader.Read<int32_t>(); // the hero
-    reader.Read<int32_t>(); // the skill
+    reader.Read<int32_t>(); // skips the hero
+    reader.Read<int32_t>(); // skips the skill
     Unit::Spell spell;
     spell.slot = reader.Read<uint8_t>();
     const bool isUnit = reader.Read<uint8_t>() == kUnitTarget;
-    reader.Read<uint8_t>(); // whether the target was chosen by itself
+    reader.Read<uint8_t>(); // skips whether the target was chosen automatically
     const int item = reader.Read<uint8_t>();
     if (spell.slot == kOfItem) spell.slot = Player::kSkills + item;
     if (isUnit)
@@ -249,7 +250,8 @@ void World::TakeSpell(Unit& hero, CommandReader& reader)
     hero.spell = spell;
 }
 
-/// At the price that the client shows on the sample map, and not again for a while.
+/// Revives a hero for gold, at the price that the client shows on the sample map. The next purchase is only
+/// possible after a pause.
 void World::BuyReturn(Player& player, const Unit& hero)
 {
     constexpr int kPause = 180000; // milliseconds
@@ -263,7 +265,7 @@ void World::BuyReturn(Player& player, const Unit& hero)
     m_events.boughtReturns.push_back(player.seat);
 }
 
-/// A camp gives up once all agree who play for themselves.
+/// Records a player's vote. The camp surrenders when all its players agree; automatic heroes have no vote.
 void World::GiveUp(Player& player, bool agrees)
 {
     player.hasGivenUp = agrees;

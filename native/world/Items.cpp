@@ -1,4 +1,4 @@
-// Items: in the shop, in the bag and on the ground.
+// Items in the shop, in the bag and on the ground.
 #include "native/world/World.h"
 
 #include <algorithm>
@@ -7,7 +7,7 @@ namespace zolt::native {
 
 namespace {
 
-constexpr float kReach = 200; // a little more than the client lists
+constexpr float kReach = 200; // a little more than the distance at which the client lists items
 
 int SaleValue(const ItemTable& item)
 {
@@ -39,7 +39,7 @@ void World::Drop(uint32_t item, Vector2 position)
     m_events.mapItems.push_back(m_drops.back());
 }
 
-/// Into the bag, or for its gold.
+/// Moves an item from the ground into the hero's bag, or sells it.
 void World::PickUp(Player& player, int mapItem, bool sells)
 {
     const Unit& hero = *UnitOf(player.hero);
@@ -52,7 +52,7 @@ void World::PickUp(Player& player, int mapItem, bool sells)
     m_drops.erase(drop);
 }
 
-/// What the bag has no room for falls to the ground.
+/// Gives a player a prize, or its price in gold. A prize falls to the ground when the bag is full.
 void World::Award(Player& player, uint32_t prize, bool sells)
 {
     const ItemTable* item = m_rows.item(prize);
@@ -63,7 +63,7 @@ void World::Award(Player& player, uint32_t prize, bool sells)
         Drop(prize, UnitOf(player.hero)->position);
 }
 
-/// Onto a pile of its kind, or into the first free slot. False when the bag is full.
+/// Adds an item to a stack of the same type or to an empty slot. Returns false when the bag is full.
 bool World::PutIn(Player& player, const ItemTable& item)
 {
     for (size_t slot = 0; slot < Player::kItems; ++slot) {
@@ -77,7 +77,7 @@ bool World::PutIn(Player& player, const ItemTable& item)
     return true;
 }
 
-/// One of a slot's pile; null where there is none.
+/// Removes one item from a slot and returns it. Returns null for an empty slot.
 const ItemTable* World::TakeOut(Player& player, int slot)
 {
     const auto place = static_cast<size_t>(slot);
@@ -86,7 +86,7 @@ const ItemTable* World::TakeOut(Player& player, int slot)
     return item;
 }
 
-/// Fills a slot, or empties it. An item's first skill is what it can be used for.
+/// Fills or empties a slot. The first skill of an item is the one that the player casts with it.
 void World::Carry(Player& player, int slot, const ItemTable* item)
 {
     Unit& hero = *UnitOf(player.hero);

@@ -1,4 +1,4 @@
-// What units do by themselves.
+// Decisions that units make by themselves.
 #include "native/world/SkillValues.h"
 #include "native/world/World.h"
 
@@ -8,14 +8,14 @@ namespace zolt::native {
 
 namespace {
 
-constexpr float kLeash = 900;      // how far a beast leaves its place: nobody shoots at it from farther
-constexpr float kTowerReach = 970; // heroes keep away from a tower that nobody else keeps busy
-constexpr float kBehind = 250;     // how far a hero walks behind the soldiers
-constexpr float kSlack = 250;      // so that it doesn't set out for each of their steps
-constexpr float kPursuit = 800;    // how far a hero runs after somebody without another order
+constexpr float kLeash = 900; // monsters follow a target this far from home; no attack has a longer range
+constexpr float kTowerReach = 970; // the distance to a tower at which it can shoot a hero
+constexpr float kBehind = 250;     // the distance between an automatic hero and the soldiers in front of it
+constexpr float kSlack = 250;      // a hero stays if its new place is nearer than this
+constexpr float kPursuit = 800;    // a hero gives up a target that has moved this far away
 constexpr float kSight = 900;
-constexpr int kTogetherFrom = 5 * 60000 / kFrame; // from then on all heroes of a camp share a lane,
-constexpr int kTogetherFor = 2 * 60000 / kFrame;  // one lane after the other
+constexpr int kTogetherFrom = 5 * 60000 / kFrame; // from this time on, all heroes of a camp share a lane
+constexpr int kTogetherFor = 2 * 60000 / kFrame;  // the time until they change to the next lane
 
 float AlertRange(const Unit& unit) { return std::max(unit.row->fAlertRange, unit.row->fAttackRange); }
 
@@ -36,8 +36,8 @@ void World::Decide(Unit& unit)
     if (!target) FollowLane(unit);
 }
 
-/// Beasts only defend themselves, and only near their place. One that is lured away recovers. One that has
-/// killed a hunter keeps its wounds, because others may fight on.
+/// Monsters only defend themselves, and only near their home. A monster that was lured away returns and
+/// recovers. If it has killed its attacker it keeps its wounds, because others may continue the fight.
 void World::DecideBeast(Unit& beast)
 {
     const Unit* target = UnitOf(beast.target);
@@ -55,16 +55,17 @@ void World::FollowLane(Unit& unit)
 {
     if (unit.lane < 0 || unit.powers.speed <= 0) return;
     const std::vector<Vector2>& lane = m_field.lanes[static_cast<size_t>(unit.lane)];
+    const float side = unit.camp == 1 ? unit.side : -unit.side; // camp 2 walks the other way
     while (unit.nextPoint < lane.size()) {
         const size_t place = unit.camp == 1 ? unit.nextPoint : lane.size() - 1 - unit.nextPoint;
-        const Vector2 point = lane[place] + Vector2{unit.side, -unit.side};
+        const Vector2 point = lane[place] + Vector2{side, -side};
         unit.goal = point;
         if (Distance(unit.position, point) > 150) return;
         ++unit.nextPoint;
     }
 }
 
-/// Everybody knows where the buildings stand.
+/// Buildings are always visible.
 bool World::IsSeen(const Unit& unit, int camp) const
 {
     if (unit.camp == camp || unit.IsBuilding() || unit.Is(UNIT_CLASSTYPE_SHOP)) return true;
@@ -77,8 +78,8 @@ bool World::IsSeen(const Unit& unit, int camp) const
     });
 }
 
-/// The nearest enemy in sight that can be hurt. Heroes look for heroes first, everybody else for soldiers,
-/// and all of them leave buildings for later.
+/// Chooses the nearest visible enemy that can be hurt. Heroes prefer heroes, and all others prefer soldiers.
+/// Buildings and monsters come last.
 Unit* World::ChooseTarget(const Unit& unit, float range)
 {
     const Player* player = PlayerOf(unit);
@@ -101,7 +102,7 @@ Unit* World::ChooseTarget(const Unit& unit, float range)
     return best;
 }
 
-/// The one with the least life, of the enemy's or of the own that can be denied.
+/// Chooses the soldier with the least life: an enemy, or one of the own camp that can be denied.
 Unit* World::ChooseSoldier(const Unit& hero, float range, bool denies)
 {
     Unit* weakest = nullptr;
@@ -115,7 +116,7 @@ Unit* World::ChooseSoldier(const Unit& hero, float range, bool denies)
     return weakest;
 }
 
-/// Who of the heroes within range, itself included, has lost most of its life.
+/// Chooses the hero within range that has lost the largest share of its life. It may be the hero itself.
 const Unit& World::ChooseFriend(const Unit& hero, float range) const
 {
     const Unit* worst = &hero;
@@ -127,8 +128,8 @@ const Unit& World::ChooseFriend(const Unit& hero, float range) const
     return *worst;
 }
 
-/// Heroes that play by themselves keep away from towers that don't shoot at soldiers, and attack a boss only
-/// together, unless it comes to the place that they guard.
+/// Whether an automatic hero keeps away from a target. It avoids towers that have no soldiers to shoot at,
+/// and attacks a boss only together with others, unless the boss comes to the place that the hero guards.
 bool World::Avoids(const Player& player, const Unit& target) const
 {
     constexpr int kTogether = 3;
@@ -140,7 +141,7 @@ bool World::Avoids(const Player& player, const Unit& target) const
            }) < kTogether;
 }
 
-/// Within reach of a tower that has none of a camp's soldiers to shoot at.
+/// Whether an enemy tower reaches the point, and has none of the camp's soldiers to shoot at.
 bool World::IsUnderIdleTower(Vector2 point, int camp) const
 {
     return std::ranges::any_of(m_units, [&](const Unit& tower) {
@@ -153,7 +154,8 @@ bool World::IsUnderIdleTower(Vector2 point, int camp) const
     });
 }
 
-/// Behind the foremost soldiers of the hero's lane, or at the foremost tower when there are none.
+/// The place for an automatic hero: behind the foremost soldiers of its lane, or at the foremost tower when
+/// there are no soldiers.
 Vector2 World::FrontOf(const Unit& hero) const
 {
     const Vector2 enemyHome = m_field.homes[static_cast<size_t>(EnemyOf(hero.camp))];
@@ -172,7 +174,7 @@ Vector2 World::FrontOf(const Unit& hero) const
     return front->position + back * kBehind + Vector2{-back.y, back.x} * hero.side;
 }
 
-/// Buys the next thing of the list that the hero doesn't have yet.
+/// Buys the first item of the map's shopping list that the hero doesn't have.
 void World::Shop(Player& player)
 {
     const auto isOwn = [&](uint32_t type) {
@@ -188,7 +190,7 @@ bool World::HasEscaped(const Unit& target, const Unit& hero) const
     return !IsSeen(target, hero.camp) || Distance(target.position, hero.targetPlace) > kPursuit;
 }
 
-/// Goes on with the last order, until the target has escaped.
+/// Continues the player's last order until the target has escaped.
 void World::WaitForOrders(Unit& hero, const Player& player)
 {
     const Unit* target = UnitOf(hero.target);
@@ -206,7 +208,7 @@ void World::DecideHero(Unit& hero, Player& player)
         Learn(player, slot);
     if (IsAtHome(hero)) Shop(player);
 
-    // Once it runs home it stays there until it has recovered, and only fights whoever comes close.
+    // A hero that has fled stays at home until it has recovered, and only attacks enemies in its reach.
     const float health = hero.life / hero.powers.life;
     const Unit* target = ChooseTarget(hero, kSight);
     const bool isCornered = IsAtHome(hero) && target && CanReach(hero, *target, hero.row->fAttackRange);

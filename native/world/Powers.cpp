@@ -1,4 +1,4 @@
-// A unit's powers from its row, level, items and buffs.
+// Calculates a unit's powers from its row, level, skills, items and buffs.
 #include "native/world/SkillValues.h"
 #include "native/world/World.h"
 
@@ -10,7 +10,7 @@ namespace zolt::native {
 
 namespace {
 
-constexpr float kCriticalChance = 0.1f; // of heroes
+constexpr float kCriticalChance = 0.1f; // only heroes have one
 
 void Change(Powers& powers, uint32_t kind, float value)
 {
@@ -74,7 +74,7 @@ int Player::SpentPoints() const
     return points;
 }
 
-/// Works a unit's powers out anew. What it gains of life and mana it has at once.
+/// Updates a unit's powers. When its maximum life or mana rises, the unit gets the difference at once.
 void World::Refresh(Unit& unit)
 {
     const UnitTable& row = *unit.row;
@@ -130,7 +130,7 @@ void World::Learn(Player& player, int slot)
     Refresh(hero);
 }
 
-/// A skill that is never cast, out of five.
+/// Gives the player one of five passive skills.
 void World::Wish(Player& player, int choice)
 {
     if (player.wish || choice < 1 || choice > 5) return;
@@ -138,7 +138,7 @@ void World::Wish(Player& player, int choice)
     Refresh(*UnitOf(player.hero));
 }
 
-/// For the time of a skill that offers it, the hero has the looks and the powers of another. Its skills stay.
+/// Gives a hero the looks and powers of another unit while a skill lasts. The hero keeps its skills.
 void World::TakeShape(Unit& hero, uint32_t skillType, uint32_t shapeType)
 {
     const UnitTable* shape = m_rows.unit(shapeType);

@@ -7,7 +7,7 @@
 
 namespace zolt::native {
 
-/// The value for a skill's level, counted from 1; the last one counts for all levels behind it.
+/// The value for a skill's level, counted from 1. Levels beyond the end of the list have its last value.
 template<class T>
 float ValueAt(const RowArray<T>& values, int level, float fallback = 0)
 {
@@ -19,12 +19,12 @@ inline bool IsAgainstEnemies(const SkillTable& row) { return row.uiAttackedType 
 
 struct SkillValue
 {
-    uint32_t kind; // E_SKILLTABLE_DATACONTENTA
+    uint32_t kind; // an E_SKILLTABLE_DATACONTENTA
     float value;
-    float growth; // with the hero's spell gain
+    float growth; // the share of the hero's spell gain that is added
 };
 
-/// What a skill is worth at a level, of each kind that it has.
+/// The values of a skill at a level.
 inline std::array<SkillValue, 7> ValuesOf(const SkillTable& row, int level)
 {
     return {{{row.uiDataContentA, ValueAt(row.fValueA, level), row.fAAdj},

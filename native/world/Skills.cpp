@@ -1,4 +1,4 @@
-// Learning and casting skills.
+// Casting skills, and their effects.
 #include "native/world/SkillValues.h"
 #include "native/world/World.h"
 #include <ShowData.h>
@@ -13,11 +13,11 @@ namespace zolt::native {
 namespace {
 
 constexpr int kSpellTime = 300 / kFrame;
-constexpr int kTurnTime = 165; // until a hero faces what it aims at: five frames
+constexpr int kTurnTime = 165; // milliseconds until a hero faces its target: five frames
 constexpr int kEffectTime = 1000;
 constexpr float kChargeSpeed = 1500;
 constexpr uint32_t kRecall = String2ID("IA01");
-constexpr uint32_t kSilence = String2ID("BU03"); // every other buff with a time holds
+constexpr uint32_t kSilence = String2ID("BU03"); // silences; other skills that hold a target stun it
 
 int ModelOf(std::string_view effect)
 {
@@ -56,7 +56,7 @@ float DistanceToLine(Vector2 point, Vector2 from, Vector2 to)
 /// Whether a unit stands in the area of a skill that is cast from one point towards another.
 bool IsInside(const SkillTable& row, int level, Vector2 from, Vector2 to, const Unit& unit)
 {
-    const float size = ValueAt(row.iEffectScope, level); // the width of a strip, the radius of all else
+    const float size = ValueAt(row.iEffectScope, level); // the width of a strip, else a radius
     const float scope = size + unit.Radius();
     switch (row.uiOperateType) {
     case SKILL_OPERATETYPE_XIANXING:
@@ -86,7 +86,7 @@ bool World::IsReady(const Unit& hero, const Skill& skill) const
 void World::Spend(Unit& hero, Skill& skill)
 {
     hero.mana -= ManaFor(skill);
-    if (skill.MostCharges() > 0 && skill.spentCharges++ > 0) return; // one is on its way back already
+    if (skill.MostCharges() > 0 && skill.spentCharges++ > 0) return; // another charge is already returning
     skill.startedAt = Milliseconds();
     skill.coolDown = static_cast<int>(ValueAt(skill.row->iCoolDown, skill.level));
 }
@@ -100,7 +100,7 @@ void World::Recharge()
                 skill.startedAt = Milliseconds();
 }
 
-/// While it is on, a skill works as one that is never cast.
+/// Switches a skill on or off. While it is on, it works like a passive skill.
 void World::Switch(Unit& hero, Skill& skill)
 {
     constexpr int kNever = -1;
@@ -113,7 +113,7 @@ void World::Switch(Unit& hero, Skill& skill)
     Refresh(hero);
 }
 
-/// Comes near enough, begins, and performs the spell once its time to cast is over.
+/// Walks into range, starts the cast, and performs the spell when the casting time is over.
 void World::Cast(Unit& hero)
 {
     const Unit::Spell spell = hero.spell;
@@ -122,7 +122,7 @@ void World::Cast(Unit& hero)
     const float range = ValueAt(row.iSkillDistance, skill.level);
     Unit* target = UnitOf(spell.target);
     if (target && !target->IsAlive()) return StopCasting(hero);
-    const bool isFree = !target && spell.point == Vector2(); // the match picks the target
+    const bool isFree = !target && spell.point == Vector2(); // the match chooses the target
     if (isFree) target = IsAgainstEnemies(row) ? ChooseTarget(hero, std::max(range, 0.0f)) : &hero;
     const Vector2 point = target ? target->position : isFree ? hero.position + hero.Ahead() : spell.point;
     if (spell.readyAt) {
@@ -171,7 +171,7 @@ bool World::CanBeBroken(const Unit& hero) const
     return hero.spell.takesTime && skill.row->uiSkillProperty & SKILL_SKILLPROPERTY_KEDADUAN;
 }
 
-/// Performs the spell; some items are used up by it.
+/// Performs the spell. Some items are consumed by it.
 void World::Finish(Unit& hero, int slot, Unit* target, Vector2 point)
 {
     Player& player = *PlayerOf(hero);
@@ -193,7 +193,7 @@ void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
         return Stand(hero);
     }
 
-    // What flies along a line goes as far as it can, everything else no farther than to the point.
+    // Spells in a line use their whole range, all others end at the chosen point.
     const bool isLine = row.uiOperateType == SKILL_OPERATETYPE_XIANXING;
     if (isLine || Distance(from, point) > range) point = from + hero.Ahead() * std::max(range, 0.0f);
     const bool isCharge = row.uiOperateType == SKILL_OPERATETYPE_CHONGCI;
@@ -211,7 +211,7 @@ void World::Perform(Unit& hero, const Skill& skill, Unit* target, Vector2 point)
         return;
     }
 
-    // The scope of a cast at one unit on the map only says where that is picked.
+    // A map skill affects only one unit: its scope says where on the map the player can choose that.
     if (ValueAt(row.iEffectScope, skill.level) <= 0 || row.uiOperateType == SKILL_OPERATETYPE_MAPDANTISKILL) {
         Unit& one = target && IsAimed(row) ? *target : hero;
         if (Affects(row, hero, one)) Affect(hero, skill, one);
@@ -242,7 +242,7 @@ void World::MoveSweeps()
     std::erase_if(m_sweeps, [](const Sweep& sweep) { return sweep.place == sweep.end; });
 }
 
-/// A plain number hurts or heals, a time holds, everything else changes the unit's powers for a while.
+/// Applies a skill to a unit: its values hurt, heal, stun or silence it, or change its powers for a while.
 void World::Affect(Unit& hero, const Skill& skill, Unit& unit)
 {
     const SkillTable& row = *skill.row;

@@ -6,7 +6,7 @@ namespace zolt::native {
 
 namespace {
 
-/// Reads a table; the result finds its rows by their first column.
+/// Reads a table. The result finds a row by the value of its first column.
 template<class Row>
 std::function<const Row*(uint32_t)> Load(const Client& client, const char* name, RowStorage& storage)
 {

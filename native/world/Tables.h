@@ -7,7 +7,7 @@
 
 namespace zolt::native {
 
-/// The tables that the match runs on: the client's own files, read through the client.
+/// The tables that the match uses. They are the client's own files, which the client reads for the library.
 class Tables
 {
 public:

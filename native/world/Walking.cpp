@@ -1,4 +1,4 @@
-// Where units go, and how they keep out of each other.
+// Movement of units, which avoid each other and rock.
 #include "native/world/World.h"
 
 #include <ShowData.h>
@@ -11,21 +11,21 @@ namespace zolt::native {
 
 namespace {
 
-constexpr float kCloseness = 0.9f; // of two radii, so that figures may touch
-constexpr float kTolerance = 2;    // so that a unit fits through a gap of its own size
-constexpr float kArrived = 150;    // from a place that somebody else has taken
-constexpr float kAsideSpeed = 150; // centimetres a second, of those who make room
+constexpr float kCloseness = 0.9f; // the distance between two units, as a share of their radii
+constexpr float kTolerance = 2;    // centimetres; lets a unit pass a gap of its own size
+constexpr float kArrived = 150;    // a unit this near to an occupied place has arrived
+constexpr float kAsideSpeed = 150; // centimetres per second, for units that make room
 constexpr int kPatience = 1000 / kFrame;
 
-constexpr float kTurn = 0.1745f;            // ten degrees
-constexpr int kQuarterTurn = 9, kBack = 17; // of these
+constexpr float kTurn = 0.1745f;            // ten degrees in radians
+constexpr int kQuarterTurn = 9, kBack = 17; // numbers of such turns
 
 float Angle(Vector2 way) { return std::atan2(way.y, way.x); }
 
-/// As exact as the client is told, so that its own steps lead to the same places.
+/// Rounds an angle as it is sent to the client, so that the client's steps lead to the same places.
 float Rounded(float angle) { return std::round(std::remainder(angle, 6.283185f) * 10000) / 10000; }
 
-/// To rock.
+/// The distance that a unit keeps from rock.
 float MarginOf(const Unit& unit) { return std::min(unit.Radius(), 60.0f); }
 
 Vector2 Heading(float angle) { return {std::cos(angle), std::sin(angle)}; }
@@ -45,7 +45,8 @@ bool World::IsPlayersOwn(const Unit& unit) const
     return unit.seat == m_localSeat && !m_players[static_cast<size_t>(unit.seat)].isAutomatic;
 }
 
-/// Soldiers make room for the heroes of their camp, and everybody who can for the player's own.
+/// Whether a unit avoids another one. Soldiers make room for heroes of their camp, and all units for the
+/// player's own hero.
 bool World::Minds(const Unit& unit, const Unit& other) const
 {
     if (other.id == unit.id || !other.IsAlive()) return false;
@@ -54,7 +55,7 @@ bool World::Minds(const Unit& unit, const Unit& other) const
     return !isOwnSoldier && !IsPlayersOwn(unit);
 }
 
-/// The place next to a point where a unit neither stands in others nor in rock.
+/// The nearest place to a point where the unit touches neither other units nor rock.
 Vector2 World::Beside(const Unit& unit, Vector2 point) const
 {
     for (const Unit& other : m_units) {
@@ -68,7 +69,7 @@ Vector2 World::Beside(const Unit& unit, Vector2 point) const
     return m_field.ground.BesideRock(point, MarginOf(unit));
 }
 
-/// Whether a step leads no deeper into others or towards rock.
+/// Whether the unit can step there without getting deeper into other units or rock.
 bool World::CanStepTo(const Unit& unit, Vector2 next) const
 {
     const Ground& ground = m_field.ground;
@@ -84,23 +85,24 @@ bool World::CanStepTo(const Unit& unit, Vector2 next) const
     });
 }
 
-/// How many small turns lead past whatever is in the way. Whoever goes round something keeps to that side.
+/// Returns how many small turns lead past the obstacles. A unit keeps to one side of an obstacle.
 std::optional<int> World::FindTurn(const Unit& unit, float heading, float length) const
 {
     const auto isOpen = [&](int turn) {
         return CanStepTo(unit, unit.position + Heading(heading + static_cast<float>(turn) * kTurn) * length);
     };
     const int side = unit.turn < 0 ? -1 : 1;
+    const int most = unit.steer ? kQuarterTurn - 1 : kBack; // the stick never leads backwards
     if (unit.turn != 0)
-        for (int turn = std::abs(unit.turn) - 1; turn <= kBack; ++turn)
+        for (int turn = std::abs(unit.turn) - 1; turn <= most; ++turn)
             if (isOpen(side * turn)) return side * turn;
-    for (int turn = 0; turn <= kBack; ++turn)
+    for (int turn = 0; turn <= most; ++turn)
         for (const int way : {side * turn, -side * turn})
             if (isOpen(way)) return way;
     return std::nullopt;
 }
 
-/// One frame's step, round whatever is in the way.
+/// Moves a unit by one frame in a direction, or round the obstacles in its way.
 void World::Walk(Unit& unit, float heading)
 {
     if (m_frame < unit.waitsUntil && !unit.steer) return Stand(unit);
@@ -112,9 +114,9 @@ void World::Walk(Unit& unit, float heading)
     }
     unit.turn = *turn;
     if (std::abs(*turn) <= kQuarterTurn) unit.aheadAt = m_frame;
-    if (m_frame > unit.aheadAt + kPatience) unit.turn = *turn < 0 ? 1 : -1; // the other side may be shorter
+    if (m_frame > unit.aheadAt + kPatience) unit.turn = *turn < 0 ? 1 : -1; // tries the other side
 
-    // Not in small turns, but just along what is in the way.
+    // Walks exactly along the obstacle, since small turns would look like zigzag.
     Vector2 way = Heading(heading + static_cast<float>(*turn) * kTurn);
     if (*turn != 0) {
         const float into = heading + static_cast<float>(*turn + (*turn < 0 ? 1 : -1)) * kTurn;
@@ -144,14 +146,15 @@ void World::WalkTo(Unit& unit, Vector2 point)
     const Vector2 next = unit.way.front();
     const float left = Distance(unit.position, next);
     Walk(unit, Angle(next - unit.position));
-    // Somebody stands there: near enough.
+    // Another unit stands there, and this one is near enough.
     const bool isBlocked = Distance(unit.position, next) > left - step / 2;
     if (!isBlocked || unit.way.size() > 1 || left > kArrived) return;
     unit.way.clear();
     unit.goal.reset();
 }
 
-/// Goes on to the next corner once that is in sight. False where others have pushed it off its way.
+/// Skips a corner when the unit can reach the next one directly. Returns false when other units have pushed
+/// it off its way.
 bool World::KeepToWay(Unit& unit) const
 {
     if (unit.way.empty()) return false;
@@ -162,7 +165,7 @@ bool World::KeepToWay(Unit& unit) const
     return ground.IsOpen(unit.position, unit.way.front());
 }
 
-/// Whoever stands in another steps aside. The player's own hero stays.
+/// Moves a unit that stands in another one aside. The player's own hero stays.
 void World::MakeRoom(Unit& unit)
 {
     if (unit.isWalking || unit.powers.speed <= 0 || IsPlayersOwn(unit)) return;
@@ -172,7 +175,7 @@ void World::MakeRoom(Unit& unit)
     if (length > most && m_field.ground.IsFree(next)) unit.position = next;
 }
 
-/// Begins a run that ends in front of whoever stands there, and gives its end.
+/// Starts a charge to a point, or to the place in front of a unit that stands there. Returns its end.
 Vector2 World::Charge(Unit& unit, Vector2 point, float speed)
 {
     constexpr float kStep = 10;

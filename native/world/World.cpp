@@ -13,17 +13,18 @@ namespace {
 
 constexpr int kSecond = 1000 / kFrame;
 constexpr int kCorpseTime = 3 * kSecond;
-constexpr int kReturnTime = 2000;                // milliseconds
-constexpr float kHeroSide = 110;                 // between the heroes who share a lane,
-constexpr float kSoldierSide = 105;              // and between the soldiers of a wave,
-constexpr float kFirstRow = 350, kNextRow = 140; // whose rows stand so far in front of their home
+constexpr int kReturnTime = 2000;                // milliseconds of the glow round a hero that returns
+constexpr float kHeroSide = 110;                 // centimetres between the heroes of a lane
+constexpr float kSoldierSide = 105;              // centimetres between the soldiers of a wave
+constexpr float kFirstRow = 350, kNextRow = 140; // from home to the first row of soldiers, and to the next
 constexpr float kHomeRadius = 600;
-constexpr int kRestAfter = 3000 / kFrame; // home heals only those whom nobody fights
-constexpr float kBreach = 0.5f; // how much stronger soldiers are for each building that fell on their lane
+constexpr int kRestAfter = 3000 / kFrame; // heroes recover at home when they haven't fought for this time
+constexpr float kBreach =
+    0.25f; // the extra strength of soldiers for each fallen enemy building on their lane
 constexpr float kFruitRadius = 100;
-constexpr float kFruitShare = 0.25f; // of a hero's life
+constexpr float kFruitShare = 0.25f; // the share of a hero's life that a fruit restores
 
-/// The first hero has the middle of its home, the others stand round it.
+/// The first hero stands in the middle of its home, the others round it.
 Vector2 PlaceAtHome(int number)
 {
     constexpr float kApart = 180, kFifth = 6.283185f / 5;
@@ -37,14 +38,15 @@ World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
     : m_field(field), m_rows(rows), m_random(setup.seed), m_returnSeconds(setup.returnSeconds),
       m_localSeat(setup.localSeat), m_beasts(field.monsters.size()), m_fruits(field.fruits.size())
 {
-    std::array<int, SRPC_NUMS> heroes{}; // of each camp, who share its lanes alike
+    std::array<int, SRPC_NUMS> heroes{}; // the number of heroes in each camp
+    const int lanes = static_cast<int>(m_field.lanes.size());
     for (const Setup::Seat& seat : setup.seats) {
         const int number = static_cast<int>(m_players.size());
         const int place = heroes[static_cast<size_t>(seat.camp)]++;
         const Vector2 home = seat.home ? *seat.home : m_field.homes[static_cast<size_t>(seat.camp)];
         Unit& hero = Place(seat.hero, seat.camp, home + PlaceAtHome(place));
         hero.seat = number;
-        hero.lane = m_field.lanes.empty() ? -1 : place % static_cast<int>(m_field.lanes.size());
+        hero.lane = lanes == 0 ? -1 : (lanes - place % lanes) % lanes; // of three, the middle one comes last
         hero.side = static_cast<float>(place - 2) * kHeroSide;
 
         Player& player = m_players.emplace_back();
@@ -53,7 +55,7 @@ World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
         player.hero = hero.id;
         const bool waits = seat.post && !seat.isOnGuard;
         player.isAutomatic = number == setup.localSeat ? setup.isAutomatic : !waits;
-        player.hasGivenUp = number != setup.localSeat && waits; // nobody is there to vote
+        player.hasGivenUp = number != setup.localSeat && waits; // it has no player to vote
         if (seat.isOnGuard) player.post = seat.post;
         hero.position = seat.post.value_or(hero.position);
         player.gold = player.allGold = m_field.gold;
@@ -88,7 +90,7 @@ Unit& World::Place(uint32_t type, int camp, Vector2 position)
     unit.row = unit.ownRow = &row;
     unit.camp = camp;
     unit.position = unit.home = position;
-    unit.heading = camp == 2 ? -2.3562f : 0.7854f; // towards the others
+    unit.heading = camp == 2 ? -2.3562f : 0.7854f; // towards the enemy
     unit.action = BAN_stand;
     Refresh(unit);
     return unit;
@@ -146,7 +148,7 @@ void World::SendWave()
             SendSoldiers(lane, camp, since / (m_field.nextWave * kSecond));
 }
 
-/// They set out side by side, each lane's in a row of their own in front of their home.
+/// Places the soldiers of a wave side by side. Each lane has its own row in front of the home.
 void World::SendSoldiers(int lane, int camp, int wave)
 {
     const auto& waves = m_field.waves[static_cast<size_t>(camp)];
@@ -227,7 +229,7 @@ void World::EatFruits(Unit& hero)
     }
 }
 
-/// What a unit gets back each second; at home a hero recovers quickly.
+/// Called once a second: ends changes, restores life and mana, and pays gold. At home heroes recover quickly.
 void World::Recover(Unit& unit)
 {
     if (std::erase_if(unit.changes, [this](const Unit::Change& change) { return change.until <= m_frame; }))
@@ -266,7 +268,8 @@ void World::GuardBuildings()
     }
 }
 
-/// A building can be hurt once those in front of it on its lane have fallen, the home once a lane is open.
+/// Whether a building can be hurt: the buildings before it on its lane must have fallen. For the base, those
+/// of one lane must have fallen.
 bool World::IsOpenToAttack(const Unit& building) const
 {
     const auto isGuardOf = [&](int lane) {

@@ -21,7 +21,7 @@ constexpr int kFrame = 33; // milliseconds
 
 constexpr int FramesIn(float milliseconds) { return static_cast<int>(milliseconds / kFrame); }
 
-/// Where the rows come from; nothing for an unknown type.
+/// Functions that find rows of the tables. They return null for an unknown type.
 struct Rows
 {
     std::function<const UnitTable*(uint32_t)> unit;
@@ -29,19 +29,19 @@ struct Rows
     std::function<const ItemTable*(uint32_t)> item;
 };
 
-/// What a unit can do, out of its row, its level and whatever strengthens or weakens it.
+/// The attributes of a unit, calculated from its row, level, skills, items and buffs.
 struct Powers
 {
-    float life = 0, lifeGain = 0; // the most it has, and what comes back each second
+    float life = 0, lifeGain = 0; // maximum life, and regeneration per second
     float mana = 0, manaGain = 0;
     float leastDamage = 0, mostDamage = 0;
-    float spellGain = 0;                     // a share, of what skills hurt and heal
-    float armor = 0, resistance = 0;         // the second against magic, on top of the first
-    float speed = 0;                         // centimetres a second
+    float spellGain = 0;                     // increases the damage and healing of skills, as a share
+    float armor = 0, resistance = 0;         // resistance is added to the armor against magic
+    float speed = 0;                         // centimetres per second
     float attackInterval = 0;                // milliseconds
-    float criticalChance = 0, lifeSteal = 0; // of ordinary attacks; the second is a share of their damage
+    float criticalChance = 0, lifeSteal = 0; // for ordinary attacks; lifeSteal is a share of their damage
 
-    /// The share of damage that comes through.
+    /// The share of damage that remains after armor and resistance.
     float Taken(bool isMagic) const
     {
         return 1 / (1 + 0.06f * std::max(armor + (isMagic ? resistance : 0), 0.0f));
@@ -52,63 +52,63 @@ struct Powers
 struct Unit
 {
     int id = 0;
-    const UnitTable *row = nullptr, *ownRow = nullptr; // they differ while it has the shape of another
+    const UnitTable *row = nullptr, *ownRow = nullptr; // they differ while a hero has another shape
     int shapeUntil = 0;
     int camp = 0;
-    int seat = -1; // of its player
+    int seat = -1; // the seat of its player, -1 for none
     int level = 1;
-    float growth = 1; // of a soldier, by the time of its wave
+    float growth = 1; // of a soldier's life and blows; blows on buildings grow twice
 
     Vector2 position, home;
-    float heading = 0; // radians from the x axis
+    float heading = 0; // radians, anticlockwise from the x axis
     Powers powers;
     float life = 0, mana = 0;
     bool isInvincible = false;
 
     struct Change
     {
-        uint32_t kind; // E_SKILLTABLE_DATACONTENTA
+        uint32_t kind; // an E_SKILLTABLE_DATACONTENTA
         float value;
         int until;
     };
     std::vector<Change> changes;
     int stunnedUntil = 0, silencedUntil = 0;
 
-    // What it wants
-    std::optional<float> steer; // walk on in this direction
+    // Orders and decisions
+    std::optional<float> steer; // the direction of the player's stick
     std::optional<Vector2> goal;
     int target = 0;
-    Vector2 targetPlace;         // where that was when it was chosen, or last in reach
-    bool fightsOnTheWay = false; // its player chose that while he steered
-    bool fightsOn = false;       // after a kill against whoever is in reach, until its player steers
+    Vector2 targetPlace;         // the target's position when it was chosen, or when it was last in reach
+    bool fightsOnTheWay = false; // the player has ordered an attack while steering
+    bool fightsOn = false;       // attacks whoever is in reach after a kill, until the player steers
     struct Spell
     {
         int slot = -1;
         int target = 0;
         Vector2 point;
-        int readyAt = 0; // once it is being cast
+        int readyAt = 0; // the frame in which the cast ends, 0 before it begins
         bool takesTime = false;
         bool isOutOfReach = false;
     } spell;
 
-    // What it does
+    // Actions and movement
     bool isWalking = false;
-    int action = 0, actions = 0; // BeActionName, and how many were begun
+    int action = 0, actions = 0; // a BeActionName, and the number of actions so far
     int busyUntil = 0, strikeAt = 0, nextAttack = 0;
-    int victim = 0; // of the blow that has begun, whatever target comes next
+    int victim = 0; // the target of the current blow, even when `target` changes
     int chargeUntil = 0;
     float chargeSpeed = 0;
     int diedAt = 0;
     int hits = 0, lastAttacker = 0, lastFight = 0;
-    std::vector<Vector2> way; // the corners that are still to come
+    std::vector<Vector2> way; // the remaining corners
     Vector2 wayEnd;
-    int waitsUntil = 0; // for others to make room
-    int turn = 0;       // off its way, while it goes round something: small turns to the left
-    int aheadAt = 0;    // when that last led ahead
+    int waitsUntil = 0; // stands until then, because its way is blocked
+    int turn = 0;       // steps of ten degrees to the left, while it walks round an obstacle
+    int aheadAt = 0;    // the last frame in which it didn't walk backwards
 
     int lane = -1;
     size_t nextPoint = 0;
-    float side = 0; // how far it keeps beside the middle of its lane
+    float side = 0; // the distance from the middle of the lane, to the right
 
     bool IsAlive() const { return diedAt == 0; }
     bool Is(E_UNITTABLE_CLASSTYPE type) const { return row->uiClassType == type; }
@@ -117,11 +117,11 @@ struct Unit
     bool IsBeast() const { return Is(UNIT_CLASSTYPE_MONST) || Is(UNIT_CLASSTYPE_BOSS); }
     bool IsBystander() const { return camp == SRPC_NEUTRAL_PASSIVE || camp == SRPC_NEUTRAL_ALLY; }
     Vector2 Ahead() const { return {std::cos(heading), std::sin(heading)}; }
-    /// Its own camp may finish it off, so that the others get nothing for it.
+    /// Whether heroes of its own camp may kill it, so that the enemy gets no reward.
     bool CanBeDenied() const { return IsSoldier() && life < powers.life / 2; }
     float Radius() const { return row->fCollision * 32; }
     float Speed() const { return chargeUntil ? chargeSpeed : powers.speed; }
-    /// How far its player's attacks look for a target.
+    /// The range in which the player's attacks find a target.
     float AttackSearch() const { return row->fAttackRange + std::max(row->fAttackExtraRange, 300.0f); }
 };
 
@@ -129,20 +129,20 @@ struct Skill
 {
     const SkillTable* row = nullptr;
     int level = 0;
-    int startedAt = 0, coolDown = 0; // milliseconds
-    int spentCharges = 0;            // they come back one after the other, each with a cool-down
-    int switchBuff = 0;              // while it is switched on
+    int startedAt = 0, coolDown = 0; // of the cooldown, in milliseconds
+    int spentCharges = 0;            // they return one after the other, each after a cooldown
+    int switchBuff = 0;              // the buff of a skill that is switched on, else 0
 
     int MostCharges() const { return row->iNums.At(0); }
     bool IsPassive() const { return row->uiOperateType <= SKILL_OPERATETYPE_BEIDONGSHIFA; }
 };
 
-/// Who hurt a hero shortly before its death, and with what.
+/// A unit that has hurt a hero recently, with the damage of each skill.
 struct Foe
 {
     struct Blow
     {
-        uint32_t skill; // 0 is an ordinary attack
+        uint32_t skill; // 0 for an ordinary attack
         float damage;
     };
 
@@ -163,59 +163,59 @@ struct Foe
 
 struct Player
 {
-    static constexpr int kSkills = 14;    // four of its own, the attributes, and those that need no learning
-    static constexpr int kRecallSlot = 5; // the first of these
+    static constexpr int kSkills = 14; // four of the hero, the attributes, and those that needn't be learned
+    static constexpr int kRecallSlot = 5; // the way home
     static constexpr int kItems = 6;
 
     int seat = 0, camp = 0;
-    int hero = 0;   // the unit
-    int focus = -1; // whom the camera follows while that is dead
+    int hero = 0;   // its unit
+    int focus = -1; // the unit that the camera follows while the hero is dead
     bool isAutomatic = true;
-    bool attacksByItself = false;               // between its player's orders
-    std::optional<Vector2> post;                // where it stays when it plays by itself
-    std::array<Skill, kSkills + kItems> skills; // behind its own, what its items are used for
+    bool attacksByItself = false;               // attacks enemies without an order
+    std::optional<Vector2> post;                // the place that the hero guards when it is automatic
+    std::array<Skill, kSkills + kItems> skills; // those of the hero, then one for each item
     std::array<const ItemTable*, kItems> items{};
-    std::array<int, kItems> piles{}; // how many of each
+    std::array<int, kItems> piles{}; // the number of items in each slot
     const SkillTable* wish = nullptr;
 
     int gold = 0, allGold = 0, experience = 0;
     int kills = 0, deaths = 0, assists = 0;
     int killsInLife = 0, mostKillsInLife = 0;
-    int combo = 0, mostCombo = 0, lastKill = 0;              // kills shortly after each other
-    int diedAt = 0, returnsAt = 0;                           // milliseconds
-    int buysReturnFrom = 0;                                  // milliseconds
-    uint32_t lastSkill = 0;                                  // that hurt it
-    std::vector<Foe> foes, killers;                          // of this life, and of the last death
-    int soldiers = 0, denies = 0, buildings = 0, bosses = 0; // that it struck last; denies: its own soldiers
+    int combo = 0, mostCombo = 0, lastKill = 0; // kills in quick succession
+    int diedAt = 0, returnsAt = 0;              // milliseconds
+    int buysReturnFrom = 0;                     // milliseconds
+    uint32_t lastSkill = 0;                     // the last one that hurt the hero
+    std::vector<Foe> foes, killers;             // the attackers in this life, and at the last death
+    int soldiers = 0, denies = 0, buildings = 0, bosses = 0; // last hits; denies are those on own soldiers
     bool hasFirstBlood = false;
     float damage = 0, damageTaken = 0, cure = 0;
     bool hasGivenUp = false;
 
-    int SpentPoints() const; // the way home needs none
+    int SpentPoints() const; // without the skills that needn't be learned
 };
 
-/// What happened in the last frame, for those who show it.
+/// Everything that happened in the last frame. Show sends it to the client.
 struct Events
 {
     struct Damage
     {
-        int attacker, unit, kind; // BeShareDamageType
+        int attacker, unit, kind; // kind is a BeShareDamageType
         float value;
     };
     struct Kill
     {
         int attacker = 0, unit = 0;
-        int kind = 0;                   // BeKillType
-        std::vector<uint32_t> helpers;  // their hero types
-        int combo = 0, killsInLife = 0; // of the killer
-        int endedKills = 0;             // of the dead
+        int kind = 0;                   // a BeKillType
+        std::vector<uint32_t> helpers;  // the types of the heroes who assisted
+        int combo = 0, killsInLife = 0; // the killer's
+        int endedKills = 0;             // the victim's kills since its last death
         int camp = 0;
         uint32_t attackerType = 0;
     };
     struct Effect
     {
         int id;
-        int kind; // BeEffectRace; BET_CAST_TRACE is the missile of an ordinary attack
+        int kind; // a BeEffectRace; BET_CAST_TRACE is the missile of an ordinary attack
         int owner, target;
         int model;
         Vector2 position, end;
@@ -224,38 +224,38 @@ struct Events
     struct Buff
     {
         int id, unit, type, caster;
-        int endsAt; // milliseconds; 0 when it is over
+        int endsAt; // milliseconds; 0 when the buff has ended
     };
-    struct MapItem // a fruit, or what was dropped
+    struct MapItem // a fruit or a dropped item
     {
         int id;
-        uint32_t type; // 0 when it is gone
+        uint32_t type; // 0 when the item has gone
         Vector2 position;
     };
-    struct Beam // from a healer to the healed, or from a tower to the hero that it shoots at
+    struct Beam // from a healer to the healed unit, or from a tower to its target
     {
         int id, from, to;
         bool heals;
         int endsAt; // milliseconds
     };
-    struct Light // around a unit
+    struct Light // the glow round a unit
     {
         int unit;
         int endsAt; // milliseconds
     };
-    struct Casting // a spell that takes its time
+    struct Casting // a spell with a casting time
     {
         int unit, seat;
         uint32_t skill;
         bool isRecall;
-        int begin, end; // milliseconds; both 0 when it is over
+        int begin, end; // milliseconds; both are 0 when the cast has ended
     };
 
-    struct Occasion // that a setup may wait for
+    struct Occasion // an event that can trigger a cue of the setup
     {
         Trigger::Kind kind;
-        int number; // of an operation, or the type of an item
-        int value;  // what came with an operation or a command; the unit that died or wants the item
+        int number; // the number of an operation, or the type of an item
+        int value;  // the value of an operation or command, or the unit that died or wants the item
         std::string text = {};
     };
 
@@ -269,10 +269,10 @@ struct Events
     std::vector<Beam> beams;
     std::vector<Light> lights;
     std::vector<Casting> castings;
-    std::vector<int> boughtReturns; // seats
+    std::vector<int> boughtReturns; // the seats of heroes that were revived for gold
 };
 
-/// The match itself, independent of the client: the same setup and the same commands in the same frames give
+/// The match itself, without the client. The same setup with the same commands in the same frames results in
 /// the same match.
 class World
 {
@@ -283,7 +283,7 @@ public:
     void Command(int seat, std::span<const uint8_t> command);
     void Step();
 
-    // The actions of a setup, between two steps. Units that don't exist are ignored.
+    // The actions of a setup, which run between two steps. Unknown units are ignored.
     int Spawn(uint32_t type, int camp, Vector2 position) { return Place(type, camp, position).id; }
     void Slay(int unit, int killer);
     void Revive(int hero);
@@ -293,19 +293,19 @@ public:
     const Battlefield& Field() const { return m_field; }
     int Frame() const { return m_frame; }
     int Milliseconds() const { return m_frame * kFrame; }
-    int Winner() const { return m_winner; }          // 0 while they fight
-    bool HasGivenUp() const { return m_hasGivenUp; } // the camp that lost
-    int FallenBase() const { return m_fallenBase; }  // the unit, or 0
+    int Winner() const { return m_winner; }          // the camp, or 0 during the match
+    bool HasGivenUp() const { return m_hasGivenUp; } // whether the losing camp has surrendered
+    int FallenBase() const { return m_fallenBase; }  // the destroyed base, or 0
     int Kills(int camp) const { return m_kills[static_cast<size_t>(camp)]; }
     const std::vector<Unit>& Units() const { return m_units; }
     const std::vector<Player>& Players() const { return m_players; }
     const Unit* Find(int id) const { return const_cast<World*>(this)->UnitOf(id); }
-    /// Whether somebody of a camp has it in sight.
+    /// Whether a unit of the camp sees this unit.
     bool IsSeen(const Unit& unit, int camp) const;
     const Events& LastEvents() const { return m_events; }
 
 private:
-    struct Missile // or a blow, which has no way to go
+    struct Missile // a blow is a missile without speed
     {
         int attacker, target;
         float damage;
@@ -314,7 +314,7 @@ private:
         Vector2 place = {};
         float speed = 0;
     };
-    /// A missile or a charge: it runs along a line and affects those whom it reaches.
+    /// A missile or a charging hero. It moves along a line, and affects each unit on its way once.
     struct Sweep
     {
         int hero;
@@ -327,9 +327,9 @@ private:
     {
         int frame;
         int id;
-        int unit; // of a buff
+        int unit; // for buffs
     };
-    struct Spot // where something comes back some time after it went
+    struct Spot // a place where a monster or fruit appears again
     {
         int unit = 0;
         int returnsAt = 0;
@@ -343,7 +343,7 @@ private:
     Unit* UnitOf(int id);
     Player* PlayerOf(const Unit& unit);
 
-    // World.cpp: who comes and goes
+    // World.cpp: units and fruits appear, recover and disappear
     Unit& Place(uint32_t type, int camp, Vector2 position);
     void SendWave();
     void SendSoldiers(int lane, int camp, int wave);
@@ -387,7 +387,7 @@ private:
     void GiveUp(Player& player, bool agrees);
     void NoteOccasion(const Unit& hero, uint32_t command, CommandReader reader);
 
-    // Minds.cpp: what units want
+    // Minds.cpp: decisions
     void Decide(Unit& unit);
     void DecideBeast(Unit& beast);
     bool HasEscaped(const Unit& target, const Unit& hero) const;
@@ -402,7 +402,7 @@ private:
     bool IsUnderIdleTower(Vector2 point, int camp) const;
     Vector2 FrontOf(const Unit& hero) const;
 
-    // Walking.cpp: where they go
+    // Walking.cpp: movement
     void Face(Unit& unit, Vector2 point);
     void Walk(Unit& unit, float heading);
     void WalkTo(Unit& unit, Vector2 point);
@@ -416,7 +416,7 @@ private:
     bool Minds(const Unit& unit, const Unit& other) const;
     bool IsPlayersOwn(const Unit& unit) const;
 
-    // Combat.cpp: what they do
+    // Combat.cpp: actions, attacks, damage and death
     void Act(Unit& unit);
     void Begin(Unit& unit, int action);
     void Stand(Unit& unit);
@@ -451,7 +451,7 @@ private:
     void ShowCaster(const Unit& hero, const SkillTable& row);
     void ShowEffect(Events::Effect effect, int milliseconds);
     void EndEffects();
-    int NextEffect() { return m_lastEffect = m_lastEffect % 0xFFFF + 1; } // two bytes on the wire
+    int NextEffect() { return m_lastEffect = m_lastEffect % 0xFFFF + 1; } // sent as two bytes
     int NextBuff() { return m_lastBuff = m_lastBuff % 0x7FFF + 1; }
     int NextBeam() { return m_lastBeam = m_lastBeam % 0xFE + 1; }
 
@@ -465,7 +465,7 @@ private:
     int m_winner = 0, m_fallenBase = 0;
     bool m_hasGivenUp = false;
     std::array<int, SRPC_NUMS> m_kills{};
-    std::vector<Unit> m_units; // by id
+    std::vector<Unit> m_units; // sorted by id
     std::vector<Player> m_players;
     std::vector<Order> m_orders;
     std::vector<Missile> m_missiles;
@@ -473,7 +473,7 @@ private:
     std::vector<Ending> m_effectEnds, m_buffEnds;
     std::vector<Spot> m_beasts, m_fruits;
     std::vector<Events::MapItem> m_drops; // items on the ground
-    int m_lastDrop = 1000;                // behind the numbers of the fruits
+    int m_lastDrop = 1000;                // the ids of fruits are smaller
     int m_lastUnit = 0, m_lastEffect = 0, m_lastBuff = 0, m_lastBeam = 0;
     Events m_events;
 };

@@ -103,27 +103,9 @@ Options Options::Read(std::span<char*> arguments)
 
 const char* Options::Help()
 {
-    return "options:\n"
-           "  --headless    without a window, as fast as it goes\n"
-           "  --frames N    end after N frames\n"
-           "  --scene NAME  begin with another scene: showcase, actors, widgets\n"
-           "  --show PATH   show one template of the UI and nothing else: UI/Kit/Gallery\n"
-           "  --size WxH    of the window: 1920x1080\n"
-           "  --language L  of the texts, zh or en, in place of the system's\n"
-           "  --shot FILE   write a picture of the last frame, as PNG\n"
-           "  --match NAME  go straight into a match, and without a window end with its result: Race, "
-           "Practice,\n"
-           "                Stage, Boss, Forest, Duel, Brawl, Guide, Gallery, Talk, Test, Watch, Market\n"
-           "  --hero ID     the player's hero in it: U101 to U105\n"
-           "  --auto        let that hero play by itself\n"
-           "  --seed N      the same seed gives the same match\n"
-           "  --replay FILE watch a recorded match: Replay/Last\n"
-           "  --until N     end at second N of the match\n"
-           "  --dev         with the developers' tools, behind the button DEV; with --match, the end of the\n"
-           "                match adds what it took from pools to the map's preload configuration\n"
-           "  --tour FOLDER walk through all that the client shows, and leave pictures there\n"
-           "  --legs A,B    only these files of content/Tour, after the login\n"
-           "  --help        show this\n";
+    return
+#include "app/Help.txt"
+        ;
 }
 
 } // namespace zolt::app

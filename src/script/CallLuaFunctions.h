@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/math/Geometry.h"
-#include "script/ScriptNotice.h"
+#include "script/GuardedFn.h"
 
 #include <cstdint>
 #include <functional>
@@ -23,8 +23,8 @@ class Node;
 
 /// All functions that the client calls in the scripts, by the names of their globals.
 ///
-/// Calling a ScriptFn that the scripts don't define throws, which ends the client's current step with an
-/// error in the log. Notices and routines are optional.
+/// The client's own work doesn't depend on them: an error in a GuardedFn, or its absence, is only logged. The
+/// callers of a ScriptFn have to know, so it throws. Notices and routines are optional.
 ///
 /// The client looks the globals up when it binds their group, and doesn't notice when scripts replace them
 /// later. The ByName types look their global up at every call. A route is an eSockRouteType of the race link.
@@ -57,129 +57,129 @@ inline ScriptNotice<bool> OnAppFocus{"OnAppFocus", boundFirst};
 
 // Scripts may replace these seven later, as fields of LuaManage.Instance.
 
-inline ScriptFn<void()> GameSettingOpenUI{"GameSettingOpenUI", boundAwake};
-inline ScriptFn<void(int map)> InitCameraHeight{"InitCameraHeight", boundAwake};
-inline ScriptFn<void(host::Node&)> InitVoiceChat{"InitVoiceChat", boundAwake};
-inline ScriptFn<void(uint8_t, int seat)> OnSurrender{"OnSurrender", boundAwake};
-inline ScriptFn<void(int time)> SetSurrenderTime{"SetSurrenderTime", boundAwake};
-inline ScriptFn<void(std::string_view members)> OnVolumeIndication{"OnVolumeIndication", boundAwake};
-inline ScriptFn<void(int link, std::string_view text, Vector2 position)> OnLinkClick{"OnLinkClick",
-                                                                                     boundAwake};
+inline GuardedFn<void()> GameSettingOpenUI{"GameSettingOpenUI", boundAwake};
+inline GuardedFn<void(int map)> InitCameraHeight{"InitCameraHeight", boundAwake};
+inline GuardedFn<void(host::Node&)> InitVoiceChat{"InitVoiceChat", boundAwake};
+inline GuardedFn<void(uint8_t, int seat)> OnSurrender{"OnSurrender", boundAwake};
+inline GuardedFn<void(int time)> SetSurrenderTime{"SetSurrenderTime", boundAwake};
+inline GuardedFn<void(std::string_view members)> OnVolumeIndication{"OnVolumeIndication", boundAwake};
+inline GuardedFn<void(int link, std::string_view text, Vector2 position)> OnLinkClick{"OnLinkClick",
+                                                                                      boundAwake};
 
 // Links, matches, the player's actions and the town
 
-inline ScriptFn<void()> OnGameStart{"OnGameStart"};
-inline ScriptFn<void()> OnGameOver{"OnGameOver"};
-inline ScriptFn<void()> OnGameExit{"OnGameExit"};
-inline ScriptFn<void()> OnLoginNetConnected{"OnLoginNetConnected"};
-inline ScriptFn<void()> OnTownNetConnected{"OnTownNetConnected"};
-inline ScriptFn<void()> OnLoginNetDisConnected{"OnLoginNetDisConnected"};
-inline ScriptFn<void()> OnTownNetDisConnected{"OnTownNetDisConnected"};
-inline ScriptFn<void(int route)> OnRaceNetDisConnected{"OnRaceNetDisConnected"};
-inline ScriptFn<void()> OnLoginNetTimeOut{"OnLoginNetTimeOut"};
-inline ScriptFn<void()> OnTownNetTimeOut{"OnTownNetTimeOut"};
-inline ScriptFn<void(int route)> OnRaceNetTimeOut{"OnRaceNetTimeOut"};
-inline ScriptFn<void()> OnRaceNetReConnectedFaild{"OnRaceNetReConnectedFaild"};
-inline ScriptFn<void()> OnTownNetReConnectedFaild{"OnTownNetReConnectedFaild"};
-inline ScriptFn<void()> SendReliveHero{"SendReliveHero"};
+inline GuardedFn<void()> OnGameStart{"OnGameStart"};
+inline GuardedFn<void()> OnGameOver{"OnGameOver"};
+inline GuardedFn<void()> OnGameExit{"OnGameExit"};
+inline GuardedFn<void()> OnLoginNetConnected{"OnLoginNetConnected"};
+inline GuardedFn<void()> OnTownNetConnected{"OnTownNetConnected"};
+inline GuardedFn<void()> OnLoginNetDisConnected{"OnLoginNetDisConnected"};
+inline GuardedFn<void()> OnTownNetDisConnected{"OnTownNetDisConnected"};
+inline GuardedFn<void(int route)> OnRaceNetDisConnected{"OnRaceNetDisConnected"};
+inline GuardedFn<void()> OnLoginNetTimeOut{"OnLoginNetTimeOut"};
+inline GuardedFn<void()> OnTownNetTimeOut{"OnTownNetTimeOut"};
+inline GuardedFn<void(int route)> OnRaceNetTimeOut{"OnRaceNetTimeOut"};
+inline GuardedFn<void()> OnRaceNetReConnectedFaild{"OnRaceNetReConnectedFaild"};
+inline GuardedFn<void()> OnTownNetReConnectedFaild{"OnTownNetReConnectedFaild"};
+inline GuardedFn<void()> SendReliveHero{"SendReliveHero"};
 inline ScriptNotice<> CollectProfilerData{"CollectProfilerData"};
-inline ScriptFn<void()> HideAllWindow{"HideAllWindow"};
-inline ScriptFn<void()> OnTownLoadEnd{"OnTownLoadEnd"};
-inline ScriptFn<void(float progress)> OnTownLoadProgressChanged{"OnTownLoadProgressChanged"};
-inline ScriptFn<void()> OnSendBallotKick{"SendBallotKick"};
-inline ScriptFn<void()> ForceCloseAllSound{"ForceCloseAllSound"};
-inline ScriptFn<void()> RecoverAllSound{"RecoverAllSound"};
-inline ScriptFn<void(std::string_view stage)> SendNewPlayerMapData{"Ovra_SendNewPlayerMapData"};
+inline GuardedFn<void()> HideAllWindow{"HideAllWindow"};
+inline GuardedFn<void()> OnTownLoadEnd{"OnTownLoadEnd"};
+inline GuardedFn<void(float progress)> OnTownLoadProgressChanged{"OnTownLoadProgressChanged"};
+inline GuardedFn<void()> OnSendBallotKick{"SendBallotKick"};
+inline GuardedFn<void()> ForceCloseAllSound{"ForceCloseAllSound"};
+inline GuardedFn<void()> RecoverAllSound{"RecoverAllSound"};
+inline GuardedFn<void(std::string_view stage)> SendNewPlayerMapData{"Ovra_SendNewPlayerMapData"};
 inline constexpr ScriptNoticeByName<bool> QuitApp{"QuitApp"};
-inline ScriptFn<void(int route)> OnRaceNetConnected{"OnRaceNetConnected"};
-inline ScriptFn<void(int percent)> OnSendCRRaceLoadEnd{"SendCR_RaceLoadEnd"};
-inline ScriptFn<void(int ping)> RaceSockMgr_SetPingValue{"RaceSockMgr_SetPingValue"};
-inline ScriptFn<void(int map)> OnGameLoad{"OnGameLoad"};
-inline ScriptFn<void(std::string_view event)> OnLuaEventDispatcherdispatchEvent{
+inline GuardedFn<void(int route)> OnRaceNetConnected{"OnRaceNetConnected"};
+inline GuardedFn<void(int percent)> OnSendCRRaceLoadEnd{"SendCR_RaceLoadEnd"};
+inline GuardedFn<void(int ping)> RaceSockMgr_SetPingValue{"RaceSockMgr_SetPingValue"};
+inline GuardedFn<void(int map)> OnGameLoad{"OnGameLoad"};
+inline GuardedFn<void(std::string_view event)> OnLuaEventDispatcherdispatchEvent{
     "LuaEventDispatcher_dispatchEvent"};
-inline ScriptFn<void(host::Node&)> UIGuanQiaFightPanel_Init{"UIGuanQiaFightPanel_Init"};
-inline ScriptFn<void(std::string_view window)> CloseLuaUIbyCSharp{"CloseLuaUIbyCSharp"};
+inline GuardedFn<void(host::Node&)> UIGuanQiaFightPanel_Init{"UIGuanQiaFightPanel_Init"};
+inline GuardedFn<void(std::string_view window)> CloseLuaUIbyCSharp{"CloseLuaUIbyCSharp"};
 inline ScriptNotice<bool> SendSurrender{"SendSystemSurrender"};
-inline ScriptFn<void(int seat)> LookEquipWithSeatID{"LookEquipWithSeatID"};
-inline ScriptFn<void(int test)> TimerManagerTest{"TimerManagerTest"};
+inline GuardedFn<void(int seat)> LookEquipWithSeatID{"LookEquipWithSeatID"};
+inline GuardedFn<void(int test)> TimerManagerTest{"TimerManagerTest"};
 inline constexpr ScriptNoticeByName<std::string> ShowNotice{"ShowNotice"};
-inline ScriptFn<void(int hero)> SendSwitchHeroFocus{"SendSwitchHeroFocus"};
+inline GuardedFn<void(int hero)> SendSwitchHeroFocus{"SendSwitchHeroFocus"};
 inline ScriptFn<std::string(std::string_view text)> CheckStringBanWord{"OnUIUtilsCheckString"};
-inline ScriptFn<void(int mapItem)> SendUnitSellMapItem{"SendUnitSellMapItem"};
-inline ScriptFn<void(std::string_view event, uint32_t)> OnLuaEventDispatcherdispatchEvent2{
+inline GuardedFn<void(int mapItem)> SendUnitSellMapItem{"SendUnitSellMapItem"};
+inline GuardedFn<void(std::string_view event, uint32_t)> OnLuaEventDispatcherdispatchEvent2{
     "LuaEventDispatcher_dispatchEvent"};
-inline ScriptFn<void(std::string_view event, std::shared_ptr<TownUnit>)> OnLuaEventDispatcherdispatchEvent3{
+inline GuardedFn<void(std::string_view event, std::shared_ptr<TownUnit>)> OnLuaEventDispatcherdispatchEvent3{
     "LuaEventDispatcher_dispatchEvent"};
-inline ScriptFn<void(std::string_view event, std::string_view)> OnLuaEventDispatcherdispatchEvent4{
+inline GuardedFn<void(std::string_view event, std::string_view)> OnLuaEventDispatcherdispatchEvent4{
     "LuaEventDispatcher_dispatchEvent"};
 inline ScriptNotice<std::string_view, int> OnLuaEventDispatcherdispatchEventInt{
     "LuaEventDispatcher_dispatchEvent"};
-inline ScriptFn<void(int command, SeNetStream&)> OnNetLoginMsg{"OnNetLoginMsg"};
-inline ScriptFn<void(int command, SeNetStream&)> OnNetTownMsg{"OnNetTownMsg"};
-inline ScriptFn<void(float x, float y)> SendWatchPoint{"SendWatchPoint"};
-inline ScriptFn<void(float x, float y)> SendCT_PlayerGoPos{"SendCT_PlayerGoPos"};
-inline ScriptFn<void(int, bool, uint32_t)> OnPlayerLiveStatusChange{"OnPlayerLiveStatusChange"};
-inline ScriptFn<void(int npc, std::string_view text)> ShowTownNpcBubble{"CSCallLua_ShowTownNpcBubble"};
+inline GuardedFn<void(int command, SeNetStream&)> OnNetLoginMsg{"OnNetLoginMsg"};
+inline GuardedFn<void(int command, SeNetStream&)> OnNetTownMsg{"OnNetTownMsg"};
+inline GuardedFn<void(float x, float y)> SendWatchPoint{"SendWatchPoint"};
+inline GuardedFn<void(float x, float y)> SendCT_PlayerGoPos{"SendCT_PlayerGoPos"};
+inline GuardedFn<void(int, bool, uint32_t)> OnPlayerLiveStatusChange{"OnPlayerLiveStatusChange"};
+inline GuardedFn<void(int npc, std::string_view text)> ShowTownNpcBubble{"CSCallLua_ShowTownNpcBubble"};
 inline ScriptNotice<int, float> SendUnitDirectMove{"SendUnitDirectMove"};
 inline ScriptNotice<int, int> SendOvraRaceButtonEvent{"Ovra_SendRaceBtnCount"};
-inline ScriptFn<void(int command, SeNetStream&, int route)> OnNetRaceMsg{"OnNetRaceMsg"};
-inline ScriptFn<void(int camp, int, int, std::string_view text)> SendRaceMessage{"SendRaceMessage"};
-inline ScriptFn<void(int value, int second, std::string_view command)> OnGuanQiaCheat{"GuanQiaCheat"};
-inline ScriptFn<void(int unit, uint8_t from, uint8_t to)> OnSendUnitSwapItem{"SendUnitSwapItem"};
-inline ScriptFn<void(uint32_t item, int unit, int index)> SendRaceTownItem{"SendRaceTownItem"};
-inline ScriptFn<void(uint32_t item, int unit, int index)> SendBuyRaceItem{"SendBuyRaceItem"};
-inline ScriptFn<void(int value, int16_t operate, int extra)> SendPlayerOperateUI{"SendPlayerOperateUI"};
-inline ScriptFn<void(int item, Callback<int> bought, Callback<> closed)> OpenShopQuickBuyWindow{
+inline GuardedFn<void(int command, SeNetStream&, int route)> OnNetRaceMsg{"OnNetRaceMsg"};
+inline GuardedFn<void(int camp, int, int, std::string_view text)> SendRaceMessage{"SendRaceMessage"};
+inline GuardedFn<void(int value, int second, std::string_view command)> OnGuanQiaCheat{"GuanQiaCheat"};
+inline GuardedFn<void(int unit, uint8_t from, uint8_t to)> OnSendUnitSwapItem{"SendUnitSwapItem"};
+inline GuardedFn<void(uint32_t item, int unit, int index)> SendRaceTownItem{"SendRaceTownItem"};
+inline GuardedFn<void(uint32_t item, int unit, int index)> SendBuyRaceItem{"SendBuyRaceItem"};
+inline GuardedFn<void(int value, int16_t operate, int extra)> SendPlayerOperateUI{"SendPlayerOperateUI"};
+inline GuardedFn<void(int item, Callback<int> bought, Callback<> closed)> OpenShopQuickBuyWindow{
     "OpenShopQuickBuyWindow"};
-inline ScriptFn<void(int, std::string_view, std::string_view, Callback<> reported)> OpenReportUI{
+inline GuardedFn<void(int, std::string_view, std::string_view, Callback<> reported)> OpenReportUI{
     "OpenReportUI"};
-inline ScriptFn<void(int player, uint8_t type, uint8_t signal, int target, int16_t x, int16_t y, bool)>
+inline GuardedFn<void(int player, uint8_t type, uint8_t signal, int target, int16_t x, int16_t y, bool)>
     OnSendMapMessage{"SendMapMessage"};
-inline ScriptFn<std::string()> Ovra_GetGameVersion{"Ovra_GetGameVersion"};
-inline ScriptFn<std::string(uint32_t unitType)> GetUnitTableGuanQiaHeroType{"GetUnitTableGuanQiaHeroType"};
-inline ScriptFn<bool()> OnIsUseFreeTurnCard{"IsUseFreeTurnCard"};
-inline ScriptFn<bool()> IsChannel{"IsChannel"};
-inline ScriptFn<bool(uint32_t model)> IsHeroOrSkinOpen{"IsHeroOrSkinOpen"};
-inline ScriptFn<std::string(std::string_view name, int area)> GetPlayerNameWithArea{"GetPlayerNameWithArea"};
-inline ScriptFn<int()> GetLoginRegion{"Global.AppConfigs.GetLoginRegion"};
-inline ScriptFn<void(int player, uint8_t type, uint8_t signal, int16_t slot, int16_t coolDown)>
+inline GuardedFn<std::string()> Ovra_GetGameVersion{"Ovra_GetGameVersion"};
+inline GuardedFn<std::string(uint32_t unitType)> GetUnitTableGuanQiaHeroType{"GetUnitTableGuanQiaHeroType"};
+inline GuardedFn<bool()> OnIsUseFreeTurnCard{"IsUseFreeTurnCard"};
+inline GuardedFn<bool()> IsChannel{"IsChannel"};
+inline GuardedFn<bool(uint32_t model)> IsHeroOrSkinOpen{"IsHeroOrSkinOpen"};
+inline GuardedFn<std::string(std::string_view name, int area)> GetPlayerNameWithArea{"GetPlayerNameWithArea"};
+inline GuardedFn<int()> GetLoginRegion{"Global.AppConfigs.GetLoginRegion"};
+inline GuardedFn<void(int player, uint8_t type, uint8_t signal, int16_t slot, int16_t coolDown)>
     OnSendMapMessageBroadcastSkillOperatorCd{"SendMapMessageBroadcastSkillOperatorCd"};
-inline ScriptFn<bool()> GetRaceContinueState{"GetRaceContinueState"};
-inline ScriptFn<UnitBase*()> GetMyTownUnit{"GetMyTownUnit"};
-inline ScriptFn<void(float x, float y, float facing)> PlayerMove{"PlayerMove"};
-inline ScriptFn<void(uint32_t, Callback<>)> OpenTeasureBox{"OpenTeasureBox"};
+inline GuardedFn<bool()> GetRaceContinueState{"GetRaceContinueState"};
+inline GuardedFn<UnitBase*()> GetMyTownUnit{"GetMyTownUnit"};
+inline GuardedFn<void(float x, float y, float facing)> PlayerMove{"PlayerMove"};
+inline GuardedFn<void(uint32_t, Callback<>)> OpenTeasureBox{"OpenTeasureBox"};
 inline ScriptNotice<Callback<>> AddPlayerAppearCallback{"AddPlayerAppearCallback"};
-inline ScriptFn<bool(int heroType, uint32_t position)> HadSkinByPos{"HadSkinByPos"};
-inline ScriptFn<void(std::string_view command, int, float)> SendGuanQiaCMD{"SendGuanQiaCMD"};
+inline GuardedFn<bool(int heroType, uint32_t position)> HadSkinByPos{"HadSkinByPos"};
+inline GuardedFn<void(std::string_view command, int, float)> SendGuanQiaCMD{"SendGuanQiaCMD"};
 
 inline ScriptNotice<int, int> OnSendBuyItemID{"OnSendBuyItemID", boundLater};
-inline ScriptFn<void(int unit, int mapItem)> SendUnitPickItem{"SendUnitPickItem", boundLater};
-inline ScriptFn<std::string(const SkillTable* skill, std::string_view value, int index,
-                            const SkillTable* skinSkill, float magic)>
+inline GuardedFn<void(int unit, int mapItem)> SendUnitPickItem{"SendUnitPickItem", boundLater};
+inline GuardedFn<std::string(const SkillTable* skill, std::string_view value, int index,
+                             const SkillTable* skinSkill, float magic)>
     GetModifySkinValue{"GetModifySkinValue", boundLater};
-inline ScriptFn<bool(int itemType)> OnCheckArtifactItem{"OnCheckArtifactItem", boundLater};
-inline ScriptFn<void(int id, int unit, int removeTime, uint32_t value, int resource)> OnNewPlayerGuide5v5Map{
+inline GuardedFn<bool(int itemType)> OnCheckArtifactItem{"OnCheckArtifactItem", boundLater};
+inline GuardedFn<void(int id, int unit, int removeTime, uint32_t value, int resource)> OnNewPlayerGuide5v5Map{
     "OnNewPlayerGuide5v5Map", boundLater};
-inline ScriptFn<void(host::Node&)> UICheat_Init{"UICheat_Init", boundLater};
-inline ScriptFn<void()> UINewPlayerGuide5v5MapPanel_OnInit{"UINewPlayerGuide5v5MapPanel_OnInit", boundLater};
-inline ScriptFn<void()> UINewPlayerGuide5v5MapPanel_OnInitAfter{"UINewPlayerGuide5v5MapPanel_OnInitAfter",
-                                                                boundLater};
-inline ScriptFn<void(int order)> UINewPlayerGuide5v5MapPanel_OnSortingOrder{
+inline GuardedFn<void(host::Node&)> UICheat_Init{"UICheat_Init", boundLater};
+inline GuardedFn<void()> UINewPlayerGuide5v5MapPanel_OnInit{"UINewPlayerGuide5v5MapPanel_OnInit", boundLater};
+inline GuardedFn<void()> UINewPlayerGuide5v5MapPanel_OnInitAfter{"UINewPlayerGuide5v5MapPanel_OnInitAfter",
+                                                                 boundLater};
+inline GuardedFn<void(int order)> UINewPlayerGuide5v5MapPanel_OnSortingOrder{
     "UINewPlayerGuide5v5MapPanel_OnSortingOrder", boundLater};
-inline ScriptFn<void(bool)> UINewPlayerGuide5v5MapPanel_OnFocus{"UINewPlayerGuide5v5MapPanel_OnFocus",
-                                                                boundLater};
-inline ScriptFn<void()> UINewPlayerGuide5v5MapPanel_OnShow{"UINewPlayerGuide5v5MapPanel_OnShow", boundLater};
-inline ScriptFn<void()> UINewPlayerGuide5v5MapPanel_OnHide{"UINewPlayerGuide5v5MapPanel_OnHide", boundLater};
-inline ScriptFn<void()> UINewPlayerGuide5v5MapPanel_OnFinialize{"UINewPlayerGuide5v5MapPanel_OnFinialize",
-                                                                boundLater};
-inline ScriptFn<void()> UINewPlayerGuide5v5MapPanel_OnBeginReLink{"UINewPlayerGuide5v5MapPanel_OnBeginReLink",
-                                                                  boundLater};
-inline ScriptFn<void(bool)> UINewPlayerGuide5v5MapPanel_OnShopUIOpen{
+inline GuardedFn<void(bool)> UINewPlayerGuide5v5MapPanel_OnFocus{"UINewPlayerGuide5v5MapPanel_OnFocus",
+                                                                 boundLater};
+inline GuardedFn<void()> UINewPlayerGuide5v5MapPanel_OnShow{"UINewPlayerGuide5v5MapPanel_OnShow", boundLater};
+inline GuardedFn<void()> UINewPlayerGuide5v5MapPanel_OnHide{"UINewPlayerGuide5v5MapPanel_OnHide", boundLater};
+inline GuardedFn<void()> UINewPlayerGuide5v5MapPanel_OnFinialize{"UINewPlayerGuide5v5MapPanel_OnFinialize",
+                                                                 boundLater};
+inline GuardedFn<void()> UINewPlayerGuide5v5MapPanel_OnBeginReLink{
+    "UINewPlayerGuide5v5MapPanel_OnBeginReLink", boundLater};
+inline GuardedFn<void(bool)> UINewPlayerGuide5v5MapPanel_OnShopUIOpen{
     "UINewPlayerGuide5v5MapPanel_OnShopUIOpen", boundLater};
-inline ScriptFn<void(host::Node&)> UIRaceHeroShow_Init{"UIRaceHeroShow_Init", boundLater};
-inline ScriptFn<void(host::Node&)> UIRaceSelectHero_Init{"UIRaceSelectHero_Init", boundLater};
-inline ScriptFn<void()> UIRaceSelectHero_Finialize{"UIRaceSelectHero_Finialize", boundLater};
-inline ScriptFn<void(int removeTime, float value)> UIRaceSelectHero_UpdateValid{
+inline GuardedFn<void(host::Node&)> UIRaceHeroShow_Init{"UIRaceHeroShow_Init", boundLater};
+inline GuardedFn<void(host::Node&)> UIRaceSelectHero_Init{"UIRaceSelectHero_Init", boundLater};
+inline GuardedFn<void()> UIRaceSelectHero_Finialize{"UIRaceSelectHero_Finialize", boundLater};
+inline GuardedFn<void(int removeTime, float value)> UIRaceSelectHero_UpdateValid{
     "UIRaceSelectHero_UpdateValid", boundLater};
 
 // The shop, whose slots count from 0

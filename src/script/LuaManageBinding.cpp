@@ -53,12 +53,12 @@ int Globals(lua_State* lua)
 template<auto Function>
 auto FunctionOf(const LuaManage&)
 {
-    return *Function;
+    return Function->function;
 }
 template<auto Function>
-void ReplaceFunction(LuaManage&, std::decay_t<decltype(*Function)> function)
+void ReplaceFunction(LuaManage&, std::decay_t<decltype(Function->function)> function)
 {
-    *Function = function;
+    Function->function = function;
 }
 
 template<auto... Functions>

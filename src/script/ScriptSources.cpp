@@ -12,7 +12,8 @@ ScriptSources::File ScriptSources::ReadExternal(const std::string& path)
 {
     const auto file = FeFile::OpenExternalFile(path);
     if (!file) return {};
-    return file->wasRead ? File{true, std::move(file->bytes)} : File{true};
+    const auto bytes = file->Content.Bytes();
+    return bytes ? File{true, std::string(*bytes)} : File{true};
 }
 
 ScriptSources::File ScriptSources::ReadStreaming(const std::string& path)

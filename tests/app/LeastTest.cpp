@@ -52,5 +52,18 @@ TEST(Least, ARunWithoutAWindowEndsWhenNoMatchBegins)
     EXPECT_THROW(run(), Error);
 }
 
+TEST(Extreme, NumbersOfALibraryEndNothing)
+{
+    const char* library = std::getenv("OWN_LIBRARY");
+    if (!library) GTEST_SKIP() << "CMake starts this test once more, with the library";
+    RunningClient client;
+    fs::copy("content/Least", Files::persistent, fs::copy_options::recursive);
+    fs::copy(library, Files::persistent);
+    ASSERT_TRUE(client.Start()) << client.Errors();
+    ASSERT_TRUE(client.RunUntil([] { return MatchTime() > 1000000000; }, 100000)) << client.Errors();
+    client.RunFrames(30);
+    EXPECT_EQ(client.Errors(), "");
+}
+
 } // namespace
 } // namespace zolt

@@ -36,6 +36,10 @@ TEST(FeedScripts, ScriptsReachTheDataModelAndItsRecords)
         assert(result.iRank == 0 and result.iPrize == -1)
         data.Town:SetSingleOverEndInfo(copy, 3)
         assert(SeZhanchangSendInfo().iTaskIDNums == 0)
+        local item = SePureUnitItemInfo()
+        item.iTypeID, item.iOwnerPlay = 5, 3
+        item:Clear()
+        assert(item.iTypeID == 0 and item.iOwnerPlay == -1)
 
         local stream = SeNetStream()
         stream:InitData()
@@ -120,7 +124,7 @@ TEST(FeedScripts, AStreamTakesAndGivesBytesByCount)
 
         function OnNetTownMsg(message, received) heard = message .. received:GetData() end
     )");
-    CallLuaFunctions::OnNetTownMsg.Bind(lua);
+    CallLuaFunctions::OnNetTownMsg.function.Bind(lua);
     lua.Run("NetMgr.Instance:ProcessTownMsg(5, 'abc', 2)");
     EXPECT_EQ(lua.Get<std::string>("heard"), "5ab");
 }

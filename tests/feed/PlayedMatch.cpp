@@ -147,7 +147,7 @@ void PlayedMatch::OnHero(const BeShareHeroData& record)
     }
 }
 
-void PlayedMatch::OnGlobal(const BeGlobalData& global)
+void PlayedMatch::OnGlobal(const BeGloabalData& global)
 {
     if (global.iChangeFlag & BGDCF_CAMPAKILL) Race().SetCampAKill(global.aiCampKill[0]);
     if (global.iChangeFlag & BGDCF_CAMPBKILL) Race().SetCampBKill(global.aiCampKill[1]);
@@ -167,7 +167,7 @@ void PlayedMatch::OnReLinkBegin()
 }
 
 /// From inside the library's own call, as the client does it.
-void PlayedMatch::EndMatch(const BeGlobalData& global)
+void PlayedMatch::EndMatch(const BeGloabalData& global)
 {
     GeTownData& town = GeDataMgr::Instance().Town;
     town.Finialize();

@@ -48,9 +48,9 @@ private:
     void OnUnit(const BeShareUnitData& record) override;
     void OnUnitDisappear(int unit) override { units.Remove(unit); }
     void OnHero(const BeShareHeroData& record) override;
-    void OnGlobal(const BeGlobalData& global) override;
+    void OnGlobal(const BeGloabalData& global) override;
     void OnReLinkBegin() override;
-    void EndMatch(const BeGlobalData& global);
+    void EndMatch(const BeGloabalData& global);
 
     ShowDataReader m_reader;
 };

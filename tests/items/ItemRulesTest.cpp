@@ -225,8 +225,9 @@ TEST_F(ItemRulesTest, ScriptsAskTheRulesAndChangeTheirRecords)
         local items = TownItemUtil.Instance
         local before = items:GetTownItemRes(1)
         items.m_aiHeroItemPos[1], items.m_aiOutwardItemPos[2] = 7, 7
-        items:Init()
+        items:InitTownItemRes()
         assert(items.m_aiHeroItemPos[1] == 0 and items.m_aiOutwardItemPos[2] == 1)
+        items:Init()
         items:InitSkill_Func(SkillEquipTableMgr.Get():GetTableDict())
         assert(before:GetTable().uiItemID == 1 and items:GetTownItemRes(99) == nil)
         assert(items:GetEquipCoteByTypeID(2) == 9 and items:GetEquipCoteByTypeID(99) == 16 and items:GetOutwardItemPos(4) == 15)

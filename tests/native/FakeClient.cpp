@@ -198,7 +198,7 @@ void FakeClient::OnHero(const BeShareHeroData& record)
         items[slot] = item;
 }
 
-void FakeClient::OnGlobal(const BeGlobalData& global)
+void FakeClient::OnGlobal(const BeGloabalData& global)
 {
     for (const BeHeroIDStruct& hero : global.kHeroID)
         heroes[hero.iSeat] = hero.iHeroID;
@@ -212,7 +212,7 @@ void FakeClient::OnGlobal(const BeGlobalData& global)
                                                  one.kSendInfo.iRaceEndFlag == 1};
     };
     take(global.kRaceEndExtraInfo);
-    take(global.kGuanQiaEndExtraInfo);
+    take(global.kQuanQiaEndExtraInfo);
     take(global.kZhanChangEndExtraInfo);
     take(global.kSingleOverEndExtraInfo);
     statistics.clear();

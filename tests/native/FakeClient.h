@@ -93,7 +93,7 @@ private:
     void OnWindow(const BeShareUIWindowData& window) override { windows.push_back(window); }
     void OnEffect(const BeShareEffectData& effect) override { effectRaces.insert(effect.eRace); }
     void OnChain(const BeShareChainEffectData& chain) override { chainTypes.insert(chain.iType); }
-    void OnGlobal(const BeGlobalData& global) override;
+    void OnGlobal(const BeGloabalData& global) override;
     void OnReLinkBegin() override { events.push_back("relink begins"); }
     void OnReLinkEnd() override { events.push_back("relink ends"); }
 

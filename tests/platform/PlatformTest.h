@@ -38,7 +38,7 @@ struct PlatformTest : RunTest
     {
         LuaMachine scripts;
         scripts.Run("function RaceSockMgr_SetPingValue() end");
-        CallLuaFunctions::RaceSockMgr_SetPingValue.Bind(scripts);
+        CallLuaFunctions::RaceSockMgr_SetPingValue.function.Bind(scripts);
         GeDataMgr::Instance().Race.SetPingValue(milliseconds);
     }
 

@@ -1,6 +1,7 @@
 #include "script/LuaManage.h"
 #include "base/flow/Clock.h"
 #include "script/CallLuaFunctions.h"
+#include "tests/support/LoggedErrors.h"
 #include "tests/support/RunTest.h"
 #include "tests/support/ZipFile.h"
 
@@ -146,16 +147,12 @@ TEST_F(LuaManageTest, BindsTheFunctionsThatTheClientCalls)
     EXPECT_EQ(bought, 4);
     EXPECT_EQ(lua.Get<std::optional<int>>("last"), std::nullopt);
 
-    const auto errorOf = [](const ScriptFn<bool()>& function) -> std::string {
-        try {
-            return function() ? "true" : "false";
-        } catch (const Error& error) {
-            return error.what();
-        }
-    };
-    EXPECT_EQ(errorOf(CallLuaFunctions::IsChannel), "missing: script function IsChannel");
-    EXPECT_EQ(errorOf(CallLuaFunctions::GetRaceContinueState),
-              "result of script function GetRaceContinueState: boolean expected, got number");
+    EXPECT_FALSE(CallLuaFunctions::IsChannel());
+    EXPECT_FALSE(CallLuaFunctions::GetRaceContinueState());
+    EXPECT_EQ(LoggedErrors(), "IsChannel: MissingObject: missing: script function IsChannel\n"
+                              "GetRaceContinueState: WrongValue: result of script function "
+                              "GetRaceContinueState: boolean expected, got number\n");
+    EXPECT_THROW(CallLuaFunctions::CheckStringBanWord("text"), MissingObject);
 
     lua.Run("function OnCheckArtifactItem(item) return item == 1 end");
     runner.StartCoroutine(CallLuaFunctions::Init2());

@@ -1,4 +1,5 @@
 #include "tables/TableManager.h"
+#include "base/text/Format.h"
 #include "host/store/Files.h"
 #include "tests/support/TestFolder.h"
 #include "tests/tables/TestTable.h"
@@ -70,8 +71,9 @@ TEST_F(TableManagerTest, FaultyXmlRowsEndTheLoadAndNameTheRow)
     for (const auto& [changed, key] : cases) {
         store.files[kXml] =
             "<t>" + Content({{"ID", "1"}}) + Content(changed) + Content({{"ID", "2"}}) + "</t>";
-        EXPECT_TRUE(
-            ErrorOf([&] { table.ReLoad(); }).starts_with("TestTable FillData failed, " + std::string(key)));
+        EXPECT_TRUE(ErrorOf([&] {
+                        table.ReLoad();
+                    }).starts_with(Format("TestTable FillData failed, {0}\n {1}: ", key, kXml)));
         EXPECT_NE(table.GetTable(1), nullptr);
         EXPECT_EQ(table.GetTable(2), nullptr);
     }

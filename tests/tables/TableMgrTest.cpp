@@ -145,9 +145,9 @@ TEST(TableIndexes, ColorCells)
 TEST(TableIndexes, RepeatsKeepTheFirstAndFaultsDoNotStopTheRest)
 {
     TestFiles store;
-    LoadCells<TargetSelectionTable, RowText>(store, TargetSelectionTableMgr::Get(),
-                                             &TargetSelectionTable::kExtrConfig,
-                                             {"range:300|angle", "range:9|wide:abc|angle:60"});
+    LoadCells<TargetSelectionTable, RowText>(
+        store, TargetSelectionTableMgr::Get(), &TargetSelectionTable::kExtrConfig,
+        {"range:300|angle|wide:5", "high:7|range:9|deep:8", "low:x|deep:6"});
     LoadCells<HeroSkinConfigTable, int32_t>(store, HeroSkinConfigTableMgr::Get(),
                                             &HeroSkinConfigTable::iIndex, {4, 4, 5});
     SkinEffectTable effect;
@@ -158,10 +158,9 @@ TEST(TableIndexes, RepeatsKeepTheFirstAndFaultsDoNotStopTheRest)
 
     for (int build = 0; build < 2; ++build) {
         BuildTableIndexes();
-        EXPECT_EQ(GetTargetSelectExtraConfig("range", -1), 300);
-        EXPECT_EQ(GetTargetSelectExtraConfig("wide", -1), -1);
-        EXPECT_EQ(GetTargetSelectExtraConfig("angle", -1), 60);
-        EXPECT_EQ(GetTargetSelectExtraConfig("none", -1), -1);
+        for (const auto& [key, value] :
+             {std::pair("range", 300), {"angle", -1}, {"wide", 5}, {"high", 7}, {"low", -1}, {"deep", -1}})
+            EXPECT_EQ(GetTargetSelectExtraConfig(key, -1), value) << key;
         EXPECT_EQ(GetHeroSkinConfigTableByIndex(4)->uiTypeID, 0u);
         EXPECT_EQ(GetHeroSkinConfigTableByIndex(5)->uiTypeID, 2u);
         EXPECT_EQ(GetReplaceEffectIDBySkin(3, 10), 11);

@@ -11,15 +11,15 @@ void ActionShowData::Describe(host::ComponentType& type)
     type.Add<&ActionShowData::actionName>("actionName").Add<&ActionShowData::timeToShow>("timeToShow");
 }
 
-void ActionShowData::Show(bool bShow)
+void ActionShowData::Show(bool isShown)
 {
-    if (m_renderer && m_isShown == bShow) return;
+    if (m_renderer && m_isShown == isShown) return;
     if (!m_renderer) m_renderer = Owner().Get<host::SkinnedMeshRenderer>();
     if (!m_renderer) return;
-    m_isShown = bShow;
+    m_isShown = isShown;
     m_isFading = timeToShow > 0;
     m_renderer->SetEnabled(true);
-    if (!m_isFading) Owner().SetActive(bShow);
+    if (!m_isFading) Owner().SetActive(isShown);
 }
 
 void ActionShowData::OnLateFrame()

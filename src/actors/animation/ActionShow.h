@@ -14,7 +14,7 @@ public:
     std::string actionName = "stand";
     float timeToShow = 0; // seconds in which "_Alpha" fades; 0 switches the node at once
 
-    void Show(bool bShow);
+    void Show(bool isShown);
     void OnLateFrame() override;
 
 private:

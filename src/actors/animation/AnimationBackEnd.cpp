@@ -170,7 +170,7 @@ public:
         if (!clip) return false;
         clip->Speed = request.speed;
         clip->wrapMode = WrapModeOf(request.loops);
-        if (!request.interrupts && m_player->AnimationName() == request.clip) return false;
+        if (!request.interrupts && m_player->AnimtionName() == request.clip) return false;
         return m_player->Play(request.clip);
     }
 };
@@ -191,7 +191,7 @@ public:
     bool Play(const Request& request) override
     {
         if (!Length(request.clip)) return false;
-        m_player->loop = request.loops;
+        m_player->bLoop = request.loops;
         m_player->playSpeed = request.speed;
         if (request.interrupts) m_player->Stop();
         m_player->PlayAnimation(request.clip);

@@ -75,7 +75,7 @@ void AnimationInstancing::OnDisable()
 std::span<const instancing::AnimationInfo> AnimationInstancing::aniInfo() const
 {
     if (m_levels.empty()) return {};
-    return AS->ListAnimationInfo;
+    return AS->ListAnimatioInfo;
 }
 
 void AnimationInstancing::PlayAnimation(std::string_view name)
@@ -108,8 +108,8 @@ void AnimationInstancing::UpdateAnimation(const instancing::AnimationInfo& clip)
 {
     const auto last = static_cast<float>(std::max(clip.totalFrame - 1, 0));
     m_curFrame += playSpeed * Clock::deltaSeconds * static_cast<float>(clip.fps);
-    if (loop && m_curFrame < 0) m_curFrame += last;
-    if (loop && m_curFrame > last) m_curFrame -= last;
+    if (bLoop && m_curFrame < 0) m_curFrame += last;
+    if (bLoop && m_curFrame > last) m_curFrame -= last;
     m_curFrame = std::clamp(m_curFrame, 0.0f, last);
     if (applyRootMotion && clip.rootMotion) ApplyRootMotion(clip);
     SendDueEvent(clip);

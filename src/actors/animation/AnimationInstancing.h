@@ -20,7 +20,7 @@ struct AnimationInfo
     std::vector<host::AnimationEvent> eventList{}; // sorted by time, which is a share of the clip
 };
 
-struct AnimationTexture
+struct AnimtionTexture
 {
     int iWidth = 0;
     int iHeight = 0;
@@ -31,11 +31,11 @@ struct AnimationTexture
 /// Each row of a block is the matrix of one bone, with a pixel for each column.
 struct AnimationSerialize : host::Asset
 {
-    std::vector<AnimationInfo> ListAnimationInfo;
+    std::vector<AnimationInfo> ListAnimatioInfo;
     std::vector<std::string> boneNames; // in the order of a block's rows; includes the bones for weapons
     int textureBlockWidth = 0;
     int textureBlockHeight = 0;
-    std::vector<AnimationTexture> tex;
+    std::vector<AnimtionTexture> tex;
 };
 
 struct VertexCache;
@@ -58,7 +58,7 @@ public:
 
     Color _color;
     float playSpeed = 1;
-    bool loop = true;
+    bool bLoop = true;
     bool visible = true; // while false, the animation also pauses
 
     /// The clips. Empty for a model without a skin.

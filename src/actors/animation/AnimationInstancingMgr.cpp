@@ -72,11 +72,11 @@ void AnimationInstancingMgr::RemoveInstance(const AnimationInstancing& instance)
         if (each == &instance) each = nullptr;
 }
 
-const AnimationInstancingMgr::Textures& AnimationInstancingMgr::ImportAnimationTexture(const Clips& clips)
+const AnimationInstancingMgr::Textures& AnimationInstancingMgr::ImportAnimtionTexture(const Clips& clips)
 {
     if (const auto known = m_textures.find(clips); known != m_textures.end()) return known->second;
     Textures textures;
-    for (const instancing::AnimationTexture& baked : need(clips.get(), "the baked clips of a model").tex) {
+    for (const instancing::AnimtionTexture& baked : need(clips.get(), "the baked clips of a model").tex) {
         const auto texture =
             std::make_shared<host::Texture>(baked.iWidth, baked.iHeight, host::TextureFormat::RgbaHalf);
         texture->SetPixels(baked.RawData);
@@ -94,7 +94,7 @@ std::shared_ptr<VertexCache> AnimationInstancingMgr::AddMeshVertex(const host::S
     if (known) return known;
 
     const auto cache = std::make_shared<VertexCache>();
-    for (const std::shared_ptr<host::Texture>& texture : ImportAnimationTexture(clips)) {
+    for (const std::shared_ptr<host::Texture>& texture : ImportAnimtionTexture(clips)) {
         VertexCache::Packages& packages = cache->byTexture.emplace_back();
         packages.batches.castsShadows = renderer.castsShadows;
         for (const auto& material : renderer.Materials())

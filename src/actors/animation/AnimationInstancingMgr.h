@@ -54,7 +54,7 @@ private:
     using Clips = std::shared_ptr<instancing::AnimationSerialize>;
     using Textures = std::vector<std::shared_ptr<host::Texture>>;
 
-    const Textures& ImportAnimationTexture(const Clips& clips);
+    const Textures& ImportAnimtionTexture(const Clips& clips);
     void Place(AnimationInstancing& instance, const instancing::AnimationInfo& clip);
     static void Draw(instancing::VertexCache& cache);
 

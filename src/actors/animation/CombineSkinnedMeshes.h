@@ -29,10 +29,11 @@ public:
     void OnStart() override;
 };
 
-struct MergeSkinnedActor
+/// Starts the merge of a model's skinned meshes.
+struct MergeSkinedActor
 {
     /// Merges in the next frame. Only Merge_CPU does anything.
-    static void MergeSkinned(host::Node* object, MergeSkinMeshType type, Handler<> onMergeFinish)
+    static void MergeSkined(host::Node* object, MergeSkinMeshType type, Handler<> onMergeFinish)
     {
         if (object && type == MergeSkinMeshType::Merge_CPU)
             object->Add<CombineSkinnedMeshes>().OnMergeFinish = std::move(onMergeFinish);

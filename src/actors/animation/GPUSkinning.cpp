@@ -84,7 +84,7 @@ bool GPUSkinning::Play(std::string_view clip)
     return true;
 }
 
-std::string_view GPUSkinning::AnimationName() const
+std::string_view GPUSkinning::AnimtionName() const
 {
     return m_current ? std::string_view(m_clips.EntryAt(*m_current).first) : std::string_view();
 }

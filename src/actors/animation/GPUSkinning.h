@@ -74,7 +74,7 @@ public:
     void Rewind();
     void Continue() { Pause = false; }
     /// The name of the current clip; empty after the end of a clip that plays once.
-    std::string_view AnimationName() const;
+    std::string_view AnimtionName() const;
 
     GpuSkinClip* FindClip(std::string_view name) { return m_clips.Find(name); }
     /// Throws if the name is in use.

@@ -69,7 +69,7 @@ AnimationSerialize::Clip Sample(const std::shared_ptr<host::Mesh>& mesh, const h
     return baked;
 }
 
-void WriteBlock(instancing::AnimationTexture& texture, int block, std::span<const Matrix4> bones)
+void WriteBlock(instancing::AnimtionTexture& texture, int block, std::span<const Matrix4> bones)
 {
     const int blocksInRow = texture.iWidth / kBlockWidth;
     const int x = block % blocksInRow * kBlockWidth;
@@ -142,7 +142,7 @@ std::shared_ptr<instancing::AnimationSerialize> SkinBaker::BakeTextures() const
             baked->tex.push_back({textureSize, 0, {}});
             used = 0;
         }
-        auto& info = baked->ListAnimationInfo.emplace_back(instancing::AnimationInfo{
+        auto& info = baked->ListAnimatioInfo.emplace_back(instancing::AnimationInfo{
             clip.animName, frames, fps, used, static_cast<int>(baked->tex.size()) - 1});
         for (const auto& event : clips[i]->Events())
             info.eventList.emplace_back(*event).time = ratio(event->time, clip.length);

@@ -29,7 +29,7 @@ void DistortionManage::OnLateFrame()
     host::Material::Globals().Set("_DistortionMask", std::shared_ptr<host::Texture>(m_camera->target));
 }
 
-int DistortionManage::AddDistortion(Vector4 entry)
+int DistortionManage::AddDistor(Vector4 entry)
 {
     if (m_freePages.empty()) {
         m_entries.push_back(entry);
@@ -41,7 +41,7 @@ int DistortionManage::AddDistortion(Vector4 entry)
     return page;
 }
 
-void DistortionManage::RemoveDistortion(int page)
+void DistortionManage::RemoveDistor(int page)
 {
     if (page < 1 || page > std::ssize(m_entries) || std::ranges::count(m_freePages, page) > 0) return;
     m_entries[static_cast<size_t>(page - 1)] = {};
@@ -57,7 +57,8 @@ std::span<const std::string_view> NamesOf(Distortion::eDistortionType)
 void Distortion::Describe(host::ComponentType& type)
 {
     type.Add<&Distortion::DistorForce>("DistorForce").Add<&Distortion::DistorSpeed>("DistorSpeed");
-    type.Add<&Distortion::textureId>("DistorTextureID").Add<&Distortion::DistortionType>("DistortionType");
+    type.Add<&Distortion::DistorTextureID>("DistorTextureID")
+        .Add<&Distortion::DistortionType>("DistortionType");
 }
 
 void Distortion::OnFrame()
@@ -72,14 +73,14 @@ void Distortion::OnFrame()
         return;
     }
     m_manager = DistortionManage::Instance();
-    const auto texture = static_cast<float>(std::max(textureId, 1) - 1);
-    m_page = m_manager ? m_manager->AddDistortion({DistorForce, DistorSpeed, texture, 0}) : 0;
+    const auto texture = static_cast<float>(std::max(DistorTextureID, 1) - 1);
+    m_page = m_manager ? m_manager->AddDistor({DistorForce, DistorSpeed, texture, 0}) : 0;
     material.Set("_PageIndex", static_cast<float>(*m_page));
 }
 
 void Distortion::OnDisable()
 {
-    if (m_manager && m_page) m_manager->RemoveDistortion(*m_page);
+    if (m_manager && m_page) m_manager->RemoveDistor(*m_page);
     m_page.reset();
 }
 

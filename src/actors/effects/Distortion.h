@@ -16,8 +16,8 @@ public:
     static DistortionManage* Instance();
 
     /// Returns the entry's page, from 1 on. The number stays valid until the entry is removed.
-    int AddDistortion(Vector4 entry);
-    void RemoveDistortion(int page);
+    int AddDistor(Vector4 entry);
+    void RemoveDistor(int page);
 
     void OnStart() override;
     void OnLateFrame() override;
@@ -42,7 +42,7 @@ public:
 
     float DistorForce = 0;
     float DistorSpeed = 0;
-    int textureId = 1;
+    int DistorTextureID = 1;
     eDistortionType DistortionType = eDistortionType::SCREENSPACE;
 
     void OnFrame() override;

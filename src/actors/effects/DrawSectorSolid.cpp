@@ -5,7 +5,7 @@ namespace zolt {
 void DrawSectorSolid::Describe(host::ComponentType& type)
 {
     type.Add<&DrawSectorSolid::edges>("edges").Add<&DrawSectorSolid::radius>("radius");
-    type.Add<&DrawSectorSolid::angle>("angle").Add<&DrawSectorSolid::bornPositionOffset>("bornPostionOffset");
+    type.Add<&DrawSectorSolid::angle>("angle").Add<&DrawSectorSolid::bornPostionOffset>("bornPostionOffset");
     type.Add<&DrawSectorSolid::shader>("shader").Add<&DrawSectorSolid::texture>("texture");
     type.Add<&DrawSectorSolid::color>("color");
     type.AddMethod<&DrawSectorSolid::SetSectorAngle>("SetSectorAngle");
@@ -30,7 +30,7 @@ void DrawSectorSolid::OnEnable()
 
     host::Node* child = Owner().Find("shanxing");
     if (!child) child = &host::Node::Create("shanxing", &Owner());
-    child->SetPosition(Owner().Position() + bornPositionOffset);
+    child->SetPosition(Owner().Position() + bornPostionOffset);
     host::MeshRenderer& renderer = child->GetOrAdd<host::MeshRenderer>();
     renderer.mesh = m_mesh;
     renderer.castsShadows = false;

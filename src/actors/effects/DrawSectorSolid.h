@@ -15,7 +15,7 @@ public:
     int edges = 24;
     float radius = 3;
     float angle = 60; // degrees
-    Vector3 bornPositionOffset{0, 0.1f, 0};
+    Vector3 bornPostionOffset{0, 0.1f, 0};
     std::shared_ptr<host::Shader> shader;
     std::shared_ptr<host::Texture> texture;
     Color color;

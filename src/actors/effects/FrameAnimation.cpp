@@ -9,7 +9,7 @@ void FrameAnimation::Describe(host::ComponentType& type)
 {
     using Self = FrameAnimation;
     type.Add<&Self::SpriteFrames>("SpriteFrames").Add<&Self::FPS>("FPS").Add<&Self::AutoPlay>("AutoPlay");
-    type.Add<&Self::Loop>("Loop").Add<&Self::IsAutoDel>("IsAutoDel").Add<&Self::Forward>("Foward");
+    type.Add<&Self::Loop>("Loop").Add<&Self::IsAutoDel>("IsAutoDel").Add<&Self::Foward>("Foward");
 }
 
 void FrameAnimation::OnStart()
@@ -19,14 +19,14 @@ void FrameAnimation::OnStart()
 
 void FrameAnimation::Play()
 {
-    IsPlaying = Forward = true;
+    IsPlaying = Foward = true;
     Owner().SetActive(true);
 }
 
 void FrameAnimation::PlayReverse()
 {
     IsPlaying = true;
-    Forward = false;
+    Foward = false;
 }
 
 void FrameAnimation::Stop()
@@ -56,11 +56,11 @@ void FrameAnimation::OnFrame()
     if (m_delta <= 1 / FPS) return;
     m_delta = 0;
 
-    const int next = m_frame + (Forward ? 1 : -1);
+    const int next = m_frame + (Foward ? 1 : -1);
     if (Loop || (next >= 0 && next < FrameCount()))
         return SetSprite(m_frame = (next + FrameCount()) % FrameCount());
     IsPlaying = false;
-    if (Forward) Complete();
+    if (Foward) Complete();
 }
 
 void FrameAnimation::Complete()

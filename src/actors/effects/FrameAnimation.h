@@ -16,7 +16,7 @@ public:
     bool AutoPlay = false;
     bool Loop = false;
     bool IsAutoDel = false;
-    bool Forward = true;
+    bool Foward = true;
     bool IsPlaying = false;
     /// Called at the end of a forward run without a loop, after the node was deactivated.
     Handler<> onComplete;

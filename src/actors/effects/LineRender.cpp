@@ -44,7 +44,7 @@ void LineRender::Describe(host::ComponentType& type)
     type.Add<&Self::WidthAnimationCurve>("WidthAnimationCurve");
     type.Add<&Self::StartColor>("StartColor").Add<&Self::EndColor>("EndColor");
     type.Add<&Self::FramesPerSecond>("FramesPerSecond").Add<&Self::Row>("Row").Add<&Self::Col>("Col");
-    type.Add<&Self::ScaleX>("Scalex").Add<&Self::ScaleY>("Scaley");
+    type.Add<&Self::Scalex>("Scalex").Add<&Self::Scaley>("Scaley");
     type.Add<&Self::IsRandom>("IsRandom").Add<&Self::IsBlend>("IsBlend");
 }
 
@@ -64,7 +64,7 @@ void LineRender::OnCreate()
     sheet._framesPerSecond = FramesPerSecond;
     sheet._columns = Col;
     sheet._rows = Row;
-    sheet._scale = {ScaleX, ScaleY};
+    sheet._scale = {Scalex, Scaley};
     sheet.IsRandom = IsRandom;
     sheet.ChangeMaterial(renderer.OwnMaterial());
     sheet.SetEnabled(true);

@@ -60,8 +60,8 @@ public:
     float FramesPerSecond = 10;
     int Row = 2;
     int Col = 2;
-    float ScaleX = 1;
-    float ScaleY = 1;
+    float Scalex = 1;
+    float Scaley = 1;
     bool IsRandom = true;
     bool IsBlend = false;
 

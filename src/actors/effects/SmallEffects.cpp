@@ -26,7 +26,7 @@ void UVSheetAnim::Describe(host::ComponentType& type)
     type.Add<&Self::TileX>("TileX").Add<&Self::TileY>("TileY").Add<&Self::FPS>("FPS").Add<&Self::Delay>(
         "Delay");
     type.Add<&Self::RandomFrame>("RandomFrame").Add<&Self::StartFrame>("StartFrame");
-    type.Add<&Self::Cycles>("Cycles").Add<&Self::Flipped>("Fliped");
+    type.Add<&Self::Cycles>("Cycles").Add<&Self::Fliped>("Fliped");
 }
 
 void UVSheetAnim::OnStart()
@@ -35,7 +35,7 @@ void UVSheetAnim::OnStart()
     if (!renderer || !renderer->SharedMaterial() || TileX < 1 || TileY < 1) return;
     m_material = renderer->OwnMaterial();
     m_untilNext = Delay;
-    SwitchFrame(m_frame = StartFrame);
+    SwithFrame(m_frame = StartFrame);
 }
 
 void UVSheetAnim::OnFrame()
@@ -49,20 +49,19 @@ void UVSheetAnim::OnFrame()
 void UVSheetAnim::UpdateFrame()
 {
     if (!m_material) return;
-    if (RandomFrame) return SwitchFrame(Random::Range(0, TileX * TileY));
+    if (RandomFrame) return SwithFrame(Random::Range(0, TileX * TileY));
     m_frame = (m_frame + 1) % (TileX * TileY);
     if (m_frame == 0) ++m_loops;
-    SwitchFrame(m_frame);
+    SwithFrame(m_frame);
 }
 
-void UVSheetAnim::SwitchFrame(int frame)
+void UVSheetAnim::SwithFrame(int frame)
 {
     if (!m_material) return;
     if (Cycles >= 1 && m_loops >= Cycles) return SetEnabled(false);
     const Vector2 scale{1 / static_cast<float>(TileX), 1 / static_cast<float>(TileY)};
     const int row = frame / TileX % TileY;
-    const Vector2 cell{static_cast<float>(frame % TileX),
-                       static_cast<float>(Flipped ? TileY - row - 1 : row)};
+    const Vector2 cell{static_cast<float>(frame % TileX), static_cast<float>(Fliped ? TileY - row - 1 : row)};
     m_material->SetTextureArea(scale, cell * scale);
 }
 

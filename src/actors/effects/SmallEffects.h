@@ -39,12 +39,12 @@ public:
     float FPS = 10;
     bool RandomFrame = false;
     int StartFrame = 0;
-    int Cycles = 0;      // 0 for no end; the component disables itself after the last cycle
-    float Delay = 0;     // seconds
-    bool Flipped = true; // the first row is the top one
+    int Cycles = 0;     // 0 for no end; the component disables itself after the last cycle
+    float Delay = 0;    // seconds
+    bool Fliped = true; // the first row is the top one
 
     void UpdateFrame();
-    void SwitchFrame(int frame);
+    void SwithFrame(int frame);
 
     void OnStart() override;
     void OnFrame() override;

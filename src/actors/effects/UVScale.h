@@ -24,29 +24,29 @@ public:
     Ref<host::Node> Inside;
     Ref<host::Node> Outside;
 
-    void SetCircle_Inside(float fBSize, float fESize, float fAniTime)
+    void SetCircle_Inside(float beginSize, float endSize, float seconds)
     {
-        m_inside.Set({fBSize, fBSize}, {fESize, fESize}, fAniTime);
+        m_inside.Set({beginSize, beginSize}, {endSize, endSize}, seconds);
     }
-    void SetCircle_Outside(float fBSize, float fESize, float fAniTime)
+    void SetCircle_Outside(float beginSize, float endSize, float seconds)
     {
-        m_outside.Set({fBSize, fBSize}, {fESize, fESize}, fAniTime);
+        m_outside.Set({beginSize, beginSize}, {endSize, endSize}, seconds);
     }
-    void SetRect_Inside(float fWBSize, float fWESize, float fHBSize, float fHESize, float fAniTime)
+    void SetRect_Inside(float beginWidth, float endWidth, float beginHeight, float endHeight, float seconds)
     {
-        m_inside.Set({fWBSize, fHBSize}, {fWESize, fHESize}, fAniTime);
+        m_inside.Set({beginWidth, beginHeight}, {endWidth, endHeight}, seconds);
     }
-    void SetRect_Outside(float fWBSize, float fWESize, float fHBSize, float fHESize, float fAniTime)
+    void SetRect_Outside(float beginWidth, float endWidth, float beginHeight, float endHeight, float seconds)
     {
-        m_outside.Set({fWBSize, fHBSize}, {fWESize, fHESize}, fAniTime);
+        m_outside.Set({beginWidth, beginHeight}, {endWidth, endHeight}, seconds);
     }
-    void SetSector_Inside(float fAngle, float fRBSize, float fRESize, float fAniTime)
+    void SetSector_Inside(float angle, float beginRadius, float endRadius, float seconds)
     {
-        m_inside.Set({fAngle, fRBSize}, {fAngle, fRESize}, fAniTime);
+        m_inside.Set({angle, beginRadius}, {angle, endRadius}, seconds);
     }
-    void SetSector_Outside(float fAngle, float fRBSize, float fRESize, float fAniTime)
+    void SetSector_Outside(float angle, float beginRadius, float endRadius, float seconds)
     {
-        m_outside.Set({fAngle, fRBSize}, {fAngle, fRESize}, fAniTime);
+        m_outside.Set({angle, beginRadius}, {angle, endRadius}, seconds);
     }
 
     void OnEnable() override { m_inside = m_outside = {}; }

@@ -104,10 +104,10 @@ void FakeInstance::AddCell(const QuadtreeNode& cell)
     }
 }
 
-void FakeInstance::ReplaceMaterial(std::string_view strAssetName, std::shared_ptr<host::Material> material)
+void FakeInstance::ReplaceMaterial(std::string_view assetName, std::shared_ptr<host::Material> material)
 {
     ReCreateInstance(); // the caller may have started before this component
-    const auto batch = std::ranges::find(m_batches, PathOf(strAssetName), &Batch::strAssertName);
+    const auto batch = std::ranges::find(m_batches, PathOf(assetName), &Batch::strAssertName);
     if (batch != m_batches.end()) UseMaterials(*batch, material);
 }
 

@@ -25,7 +25,7 @@ public:
     bool bDebugNoInstance = false; // draws as on a device without instancing
 
     /// Replaces a template's material. Null restores its own.
-    void ReplaceMaterial(std::string_view strAssetName, std::shared_ptr<host::Material> material);
+    void ReplaceMaterial(std::string_view assetName, std::shared_ptr<host::Material> material);
     /// On a device without instancing, hides the objects whose y and z are the x and y of one of these
     /// points.
     void SetHideMask(std::vector<Vector3> points);

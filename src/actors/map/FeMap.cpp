@@ -27,15 +27,15 @@ FeMap::FeMap()
                                    {this, [this](const EventData&) { m_isSceneReady = true; }});
 }
 
-bool FeMap::LoadMap(std::string_view mapName, bool bIsLoadBlock, const EventHandler& listenerUpdateFunc,
-                    const EventHandler& listenerOkFunc, bool isAdditive, bool bNeedClear)
+bool FeMap::LoadMap(std::string_view mapName, bool isLoadBlock, const EventHandler& listenerUpdateFunc,
+                    const EventHandler& listenerOkFunc, bool isAdditive, bool clearsFirst)
 {
     m_mapName = mapName;
     m_isSceneReady = false;
-    if (bNeedClear) SkinBatches::Clear();
-    if (bIsLoadBlock) GameResource::LoadConfigFileAsync(m_mapName + "map");
+    if (clearsFirst) SkinBatches::Clear();
+    if (isLoadBlock) GameResource::LoadConfigFileAsync(m_mapName + "map");
     GameSceneManager::Instance().LoadSceneAsync(m_mapName, listenerUpdateFunc, listenerOkFunc, isAdditive,
-                                                bNeedClear);
+                                                clearsFirst);
     return true;
 }
 
@@ -85,9 +85,9 @@ GameSceneManager::GameSceneManager()
 }
 
 void GameSceneManager::LoadSceneAsync(std::string_view sceneName, const EventHandler& listenerUpdateFunc,
-                                      const EventHandler& listenerOkFunc, bool isAdditive, bool bNeedClear)
+                                      const EventHandler& listenerOkFunc, bool isAdditive, bool clearsFirst)
 {
-    if (bNeedClear) {
+    if (clearsFirst) {
         FeActorManager::ClearAll();
         FeMap::Instance().ClearPreLoad();
     }

@@ -15,8 +15,8 @@ public:
 
     /// Starts to load a scene. The first listener gets the progress, a float from 0 to 1, the second a
     /// SceneLoadEventData at the end. bNeedClear first removes all actors and pools.
-    bool LoadMap(std::string_view mapName, bool bIsLoadBlock, const EventHandler& listenerUpdateFunc,
-                 const EventHandler& listenerOkFunc, bool isAdditive, bool bNeedClear);
+    bool LoadMap(std::string_view mapName, bool isLoadBlock, const EventHandler& listenerUpdateFunc,
+                 const EventHandler& listenerOkFunc, bool isAdditive, bool clearsFirst);
     /// The name of the scene that was requested last.
     const std::string& MapName() const { return m_mapName; }
     /// Whether that scene has been loaded.
@@ -53,7 +53,7 @@ public:
     GameSceneManager();
 
     void LoadSceneAsync(std::string_view sceneName, const EventHandler& listenerUpdateFunc,
-                        const EventHandler& listenerOkFunc, bool isAdditive, bool bNeedClear);
+                        const EventHandler& listenerOkFunc, bool isAdditive, bool clearsFirst);
 };
 
 } // namespace zolt

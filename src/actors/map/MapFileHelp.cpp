@@ -28,7 +28,7 @@ std::shared_ptr<host::Mesh> MakeCellMesh(const MapGrid& grid, SpriteOf spriteOf)
     mesh->vertices.reserve(4 * grid.cells.size());
     for (int v = 0; v < 2 * grid.countY; ++v) {
         for (int h = 0; h < rowLength; ++h) {
-            const UVRect sprite = spriteOf(static_cast<size_t>(grid.countX * (v / 2) + h / 2));
+            const PUVRect sprite = spriteOf(static_cast<size_t>(grid.countX * (v / 2) + h / 2));
             host::MeshVertex& vertex = mesh->vertices.emplace_back();
             vertex.position =
                 Vector3{static_cast<float>((h + 1) / 2), 0, static_cast<float>((v + 1) / 2)} * grid.cellSize;
@@ -45,7 +45,7 @@ std::shared_ptr<host::Mesh> MakeCellMesh(const MapGrid& grid, SpriteOf spriteOf)
 
 } // namespace
 
-std::shared_ptr<host::Mesh> PlaneMeshes::CreatePlaneMesh(const MapNavigation& ground)
+std::shared_ptr<host::Mesh> PlaneMeshs::CreatePlaneMesh(const MapNavigation& ground)
 {
     const auto mesh = std::make_shared<host::Mesh>();
     const float size = ground.cellSize.y;
@@ -64,15 +64,15 @@ std::shared_ptr<host::Mesh> PlaneMeshes::CreatePlaneMesh(const MapNavigation& gr
     return mesh;
 }
 
-std::shared_ptr<host::Mesh> PlaneMeshes::CreatePlaneMesh(const MapGrid& grid, const PListTexture& atlas)
+std::shared_ptr<host::Mesh> PlaneMeshs::CreatePlaneMesh(const MapGrid& grid, const PListTexture& atlas)
 {
-    std::array<UVRect, 256> sprites;
+    std::array<PUVRect, 256> sprites;
     for (size_t value = 0; value < sprites.size(); ++value)
-        sprites[value] = atlas.GetTextureUV(std::to_string(value)).value_or(UVRect());
+        sprites[value] = atlas.GetTextureUV(std::to_string(value)).value_or(PUVRect());
     return MakeCellMesh(grid, [&](size_t cell) { return sprites[grid.cells.at(cell)]; });
 }
 
-std::shared_ptr<host::Mesh> PlaneMeshes::CreatePlaneMesh(const MapGrid& grid, const UVRect& sprite)
+std::shared_ptr<host::Mesh> PlaneMeshs::CreatePlaneMesh(const MapGrid& grid, const PUVRect& sprite)
 {
     return MakeCellMesh(grid, [&sprite](size_t) { return sprite; });
 }
@@ -97,24 +97,24 @@ bool MapFileHelp::LoadMapFileForEdit(std::string_view scene)
 void MapFileHelp::LoadMapFile(std::string_view scene)
 {
     m_awaitedScene = scene;
-    GameResource::LoadConfigFileAsync(
-        m_awaitedScene + "map", {this, [this, scene = m_awaitedScene](const EventData& event) {
-                                     if (scene == m_awaitedScene)
-                                         ReadMapData(need(event.Get<host::TextAsset>(), "a map file").bytes);
-                                 }});
+    const auto read = [this, scene = m_awaitedScene](const EventData& event) {
+        if (scene == m_awaitedScene)
+            ReadMapData(*need(event.Get<ConfigLoadParameter>(), "a map file").Content.Bytes());
+    };
+    GameResource::LoadConfigFileAsync(m_awaitedScene + "map", {this, read});
 }
 
 std::shared_ptr<host::Mesh> MapFileHelp::GenerateNavigationDebugMesh() const
 {
     const MapNavigation& ground = m_map.navigation;
     const bool isEmpty = ground.cellSize.y == 0 || ground.countX == 0 || ground.countY == 0;
-    return isEmpty ? nullptr : PlaneMeshes::CreatePlaneMesh(ground);
+    return isEmpty ? nullptr : PlaneMeshs::CreatePlaneMesh(ground);
 }
 
 std::shared_ptr<host::Mesh> MapFileHelp::CellMesh(const MapGrid& grid)
 {
     if (grid.cellSize == 0 || grid.cells.empty()) return nullptr;
-    return PlaneMeshes::CreatePlaneMesh(grid, PListTexture(PlaneMeshes::kAtlas));
+    return PlaneMeshs::CreatePlaneMesh(grid, PListTexture(PlaneMeshs::kAtlas));
 }
 
 void MapInfo::Describe(host::ComponentType& type)
@@ -123,7 +123,7 @@ void MapInfo::Describe(host::ComponentType& type)
     type.Add<&MapInfo::ChunkSize>("ChunkSize")
         .Add<&MapInfo::Block>("Block")
         .Add<&MapInfo::GlassData>("GlassData");
-    type.Add<&MapInfo::LevelData>("LevelData").Add<&MapInfo::SightData>("Sightdata");
+    type.Add<&MapInfo::LevelData>("LevelData").Add<&MapInfo::Sightdata>("Sightdata");
 }
 
 } // namespace zolt

@@ -9,7 +9,7 @@
 namespace zolt {
 
 /// Creates meshes that show the grids of a map, from the map's origin.
-struct PlaneMeshes
+struct PlaneMeshs
 {
     static constexpr std::string_view kAtlas =
         "Q7TOOLS/TextrueConfig"; // its sprites are named after the cells' bytes
@@ -18,7 +18,7 @@ struct PlaneMeshes
     /// Each cell has four vertices. A cell without a sprite for its byte shows the corner of the atlas.
     static std::shared_ptr<host::Mesh> CreatePlaneMesh(const MapGrid& grid, const PListTexture& atlas);
     /// Uses the same sprite for all cells.
-    static std::shared_ptr<host::Mesh> CreatePlaneMesh(const MapGrid& grid, const UVRect& sprite);
+    static std::shared_ptr<host::Mesh> CreatePlaneMesh(const MapGrid& grid, const PUVRect& sprite);
 };
 
 /// The map file for the developers' tools. The game itself gets the ground from the match library.
@@ -39,7 +39,7 @@ public:
     std::shared_ptr<host::Mesh> GenerateNavigationDebugMesh() const;
     std::shared_ptr<host::Mesh> GenerateBlockDebugMesh() const { return CellMesh(m_map.block); }
     std::shared_ptr<host::Mesh> GenerateGrassDebugMesh() const { return CellMesh(m_map.grass); }
-    std::shared_ptr<host::Mesh> GenerateLevelMesh() const { return CellMesh(m_map.level); }
+    std::shared_ptr<host::Mesh> GenerteLevelMesh() const { return CellMesh(m_map.level); }
 
 private:
     static std::shared_ptr<host::Mesh> CellMesh(const MapGrid& grid);
@@ -57,7 +57,7 @@ public:
     int LengthSegment = 0;
     int WidthSegment = 0;
     float ChunkSize = 0;
-    std::vector<uint8_t> Block, GlassData, LevelData, SightData;
+    std::vector<uint8_t> Block, GlassData, LevelData, Sightdata;
 };
 
 } // namespace zolt

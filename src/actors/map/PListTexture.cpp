@@ -78,7 +78,7 @@ PListTexture::PListTexture(std::string_view file)
     }
 }
 
-std::optional<UVRect> PListTexture::GetTextureUV(std::string_view sprite) const
+std::optional<PUVRect> PListTexture::GetTextureUV(std::string_view sprite) const
 {
     for (const char* ending : {"", ".png", ".bmp", ".tga", ".jpg"}) {
         const Rect* frame = m_frames.Find(std::string(sprite) + ending);
@@ -87,8 +87,8 @@ std::optional<UVRect> PListTexture::GetTextureUV(std::string_view sprite) const
             return Vector2{x / static_cast<float>(m_texture->Width()),
                            y / static_cast<float>(m_texture->Height())};
         };
-        return UVRect{at(frame->x, frame->y), at(frame->XMax(), frame->y), at(frame->x, frame->YMax()),
-                      at(frame->XMax(), frame->YMax())};
+        return PUVRect{at(frame->x, frame->y), at(frame->XMax(), frame->y), at(frame->x, frame->YMax()),
+                       at(frame->XMax(), frame->YMax())};
     }
     return std::nullopt;
 }

@@ -9,7 +9,7 @@
 namespace zolt {
 
 /// The corners of a sprite as shares of its texture, counted from the upper left.
-struct UVRect
+struct PUVRect
 {
     Vector2 LT, RT, LB, RB;
 };
@@ -23,7 +23,7 @@ public:
 
     const std::shared_ptr<host::Texture>& Texture() const { return m_texture; }
     /// The sprite's name may be without the file extension.
-    std::optional<UVRect> GetTextureUV(std::string_view sprite) const;
+    std::optional<PUVRect> GetTextureUV(std::string_view sprite) const;
 
 private:
     std::shared_ptr<host::Texture> m_texture;

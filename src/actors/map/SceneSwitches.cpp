@@ -24,10 +24,10 @@ void ChangeLightColor::UpdateLightColor(Color color)
 void ChangeScenceShaderColor::OnStart()
 {
     m_events.Add(events::OnChangeScenceShaderColor,
-                 bind<&ChangeScenceShaderColor::OnChangeSceneShaderColor>(this));
+                 bind<&ChangeScenceShaderColor::OnChangeScenceShaderColor>(this));
 }
 
-void ChangeScenceShaderColor::OnChangeSceneShaderColor(Color color)
+void ChangeScenceShaderColor::OnChangeScenceShaderColor(Color color)
 {
     host::MeshRenderer* renderer = Owner().Get<host::MeshRenderer>();
     if (renderer && renderer->SharedMaterial()) renderer->OwnMaterial()->Set("_TintColor", color);

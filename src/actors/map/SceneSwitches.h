@@ -28,7 +28,7 @@ class ChangeScenceShaderColor : public host::Component
 {
 public:
     /// Sets "_TintColor" only for the mesh of its node.
-    void OnChangeSceneShaderColor(Color color);
+    void OnChangeScenceShaderColor(Color color);
     void OnStart() override;
 
 private:

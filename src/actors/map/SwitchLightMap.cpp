@@ -63,14 +63,14 @@ void SwitchLightMap::SwitchWithLights(bool isHigh)
 void SwitchLightMap::Choose(bool isHigh) const
 {
     if (!HeightResolutionLightmapColor.empty())
-        Show(isHigh ? LightMapResolution::HEIGHT : LightMapResolution::LOW);
+        SwitchLigthMap(isHigh ? LightMapResolution::HEIGHT : LightMapResolution::LOW);
     else if (isHigh)
         CloseLightMaps();
     else
         LoadLightMap();
 }
 
-void SwitchLightMap::Show(LightMapResolution resolution) const
+void SwitchLightMap::SwitchLigthMap(LightMapResolution resolution) const
 {
     SceneLightMaps().clear();
     for (const auto& color : resolution == LightMapResolution::HEIGHT ? HeightResolutionLightmapColor

@@ -35,7 +35,7 @@ public:
     void OpenLightMap() { SwitchWithLights(false); }
     void CloseLightMap() { SwitchWithLights(true); }
 
-    void Show(LightMapResolution resolution) const;
+    void SwitchLigthMap(LightMapResolution resolution) const;
     void LoadLightMap() const { SearchLightMap(SearchPath::CurrentSceneDir); }
     void CloseLightMaps() const;
     /// Textures are named "<set>_..._<light, dir or shadowmask>".

@@ -58,12 +58,12 @@ void MaterialFiniteStateMachine::DropEmptyEntries()
 
 void MaterialFiniteStateMachine::CopyMaterials()
 {
-    ForEachMaterial([this](PlayShaderMode mode, host::Material& copy) {
-        if (mode == PlayShaderMode::PlayWithSelfVal || mode == PlayShaderMode::UseSpecifyShader) return;
+    ForEachMaterial([this](PlaySahderMode mode, host::Material& copy) {
+        if (mode == PlaySahderMode::PlayWithSelfVal || mode == PlaySahderMode::UseSpecifyShader) return;
         const Color color = copy.GetColor();
         const float brightness = copy.Get("_Brightness", 1.0f);
         setDefaultMaterialProperty(copy);
-        if (mode != PlayShaderMode::PlayWithSelfBasicVal) return;
+        if (mode != PlaySahderMode::PlayWithSelfBasicVal) return;
         copy.SetColor(color);
         copy.Set("_Brightness", brightness);
     });

@@ -11,9 +11,9 @@ namespace zolt {
 namespace {
 
 using Machine = MaterialFiniteStateMachine;
-using enum PlayShaderMode;
+using enum PlaySahderMode;
 
-bool TakesPlayShaders(PlayShaderMode mode)
+bool TakesPlayShaders(PlaySahderMode mode)
 {
     return mode != UseSpecifyShader && mode != UseSelfSpecifyShader;
 }
@@ -29,7 +29,7 @@ GPUSkinning* MergedSkin(const Machine& machine)
 template<class Set>
 void SwitchEffect(const Machine& machine, std::string_view property, bool isOn, Set set)
 {
-    machine.ForEachMaterial([&](PlayShaderMode mode, host::Material& material) {
+    machine.ForEachMaterial([&](PlaySahderMode mode, host::Material& material) {
         if (isOn && TakesPlayShaders(mode) && !material.HasProperty(property))
             machine.UsePlayShader(material, false);
         material.Set(property, isOn ? 1.0f : 0.0f);
@@ -58,7 +58,7 @@ void ColorChangeMaterial::Apply(const Param& param)
         skin->SetColor(color);
         skin->Brightness = brightness;
     } else {
-        m_machine.ForEachMaterial([&](PlayShaderMode mode, host::Material& material) {
+        m_machine.ForEachMaterial([&](PlaySahderMode mode, host::Material& material) {
             if (mode == UseSpecifyShader) return;
             if (TakesPlayShaders(mode) && (!param.isEnable || color.a < 1))
                 m_machine.UsePlayShader(material, color.a < 1 || material.Get("_Alpha", 1.0f) < 1);
@@ -75,7 +75,7 @@ void AlphaMaterial::Apply(const Param& param)
         skin->Alpha = alpha;
         return;
     }
-    m_machine.ForEachMaterial([&](PlayShaderMode mode, host::Material& material) {
+    m_machine.ForEachMaterial([&](PlaySahderMode mode, host::Material& material) {
         if (mode == UseSpecifyShader) return;
         if (TakesPlayShaders(mode))
             m_machine.UsePlayShader(material, param.isEnable || material.GetColor().a < 1);
@@ -138,7 +138,7 @@ void ShadowMaterial::Apply(const Param& param)
 
 void ShadowMaterial::SwitchShadow(ShadowType type)
 {
-    if (type < ShadowType::None || type > ShadowType::Runtime) return;
+    if (type < ShadowType::None || type > ShadowType::Runtim) return;
     const bool wasPlane = std::exchange(m_type, type) == ShadowType::Plane;
     if (wasPlane && type == ShadowType::Plane)
         return; // the first setting: the model stays as its template has it
@@ -146,7 +146,7 @@ void ShadowMaterial::SwitchShadow(ShadowType type)
     if (host::Node* blob = m_machine.GetShadowPlane()) blob->SetActive(type == ShadowType::Blob);
     if (wasPlane || type == ShadowType::Plane) ShowPlaneShadow(type == ShadowType::Plane);
     for (const RendererData& entry : m_machine.Renderers())
-        if (entry.renderer) entry.renderer->castsShadows = type == ShadowType::Runtime;
+        if (entry.renderer) entry.renderer->castsShadows = type == ShadowType::Runtim;
 }
 
 void ShadowMaterial::ShowPlaneShadow(bool isShown) const

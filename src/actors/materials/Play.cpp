@@ -6,10 +6,10 @@
 
 namespace zolt {
 
-bool host::FieldValue<PlayShaderMode>::Read(const FieldText& text, PlayShaderMode& value)
+bool host::FieldValue<PlaySahderMode>::Read(const FieldText& text, PlaySahderMode& value)
 {
-    using enum PlayShaderMode;
-    constexpr std::pair<std::string_view, PlayShaderMode> kModes[] = {
+    using enum PlaySahderMode;
+    constexpr std::pair<std::string_view, PlaySahderMode> kModes[] = {
         {"PlayWithGlobalVal", PlayWithGlobalVal},
         {"PlayWithSelfVal", PlayWithSelfVal},
         {"PlayWithSelfBasicVal", PlayWithSelfBasicVal},
@@ -25,7 +25,7 @@ bool host::FieldValue<PlayShaderMode>::Read(const FieldText& text, PlayShaderMod
 
 void Play::Describe(host::ComponentType& type)
 {
-    type.Add<&Play::SkinnedMeshList>("SkinedMeshList").Add<&Play::Animation>("Animation");
+    type.Add<&Play::SkinedMeshList>("SkinedMeshList").Add<&Play::Animation>("Animation");
     type.Add<&Play::ShadowPlane>("ShadowPlane").Add<&Play::ShadowPlaneScale>("ShadowPlaneScale");
 }
 
@@ -34,12 +34,12 @@ Play::~Play() = default;
 
 void Play::OnCreate()
 {
-    if (SkinnedMeshList.empty())
+    if (SkinedMeshList.empty())
         for (host::Renderer* renderer : Owner().GetAllInChildren<host::Renderer>(true))
             if (IsMeshRenderer(*renderer))
-                SkinnedMeshList.push_back({PlayShaderMode::PlayWithSelfBasicVal, renderer});
+                SkinedMeshList.push_back({PlaySahderMode::PlayWithSelfBasicVal, renderer});
     m_materials =
-        std::make_unique<MaterialFiniteStateMachine>(Owner(), SkinnedMeshList, MakeShadow(), Animation);
+        std::make_unique<MaterialFiniteStateMachine>(Owner(), SkinedMeshList, MakeShadow(), Animation);
 }
 
 host::Node* Play::MakeShadow() const

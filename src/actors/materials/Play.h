@@ -12,7 +12,7 @@ class MaterialFiniteStateMachine;
 struct MaterialStateParam;
 
 /// Says which settings of the configuration a renderer uses, and whether its shader may change.
-enum class PlayShaderMode : int32_t
+enum class PlaySahderMode : int32_t
 {
     PlayWithGlobalVal = 0,
     PlayWithSelfVal = 1,
@@ -23,15 +23,15 @@ enum class PlayShaderMode : int32_t
 
 struct RendererData
 {
-    PlayShaderMode shaderMode = PlayShaderMode::PlayWithGlobalVal;
+    PlaySahderMode shaderMode = PlaySahderMode::PlayWithGlobalVal;
     Ref<host::Renderer> renderer;
 };
 
 template<>
-struct host::FieldValue<PlayShaderMode> : host::detail::PlainValue<PlayShaderMode>
+struct host::FieldValue<PlaySahderMode> : host::detail::PlainValue<PlaySahderMode>
 {
     static constexpr const char* kExpects = "the name of a shader mode";
-    static bool Read(const FieldText& text, PlayShaderMode& value);
+    static bool Read(const FieldText& text, PlaySahderMode& value);
 };
 
 template<>
@@ -55,7 +55,7 @@ public:
     ~Play() override;
 
     /// The renderers whose look can change. If a template lists none, all meshes are used.
-    std::vector<RendererData> SkinnedMeshList;
+    std::vector<RendererData> SkinedMeshList;
     std::shared_ptr<host::Template> ShadowPlane;
     float ShadowPlaneScale = 1;
     AnimationType Animation = AnimationType::None;

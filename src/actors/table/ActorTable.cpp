@@ -150,7 +150,7 @@ void ActorTable::TellOfPooled(const ActorParameter& slot, const EventHandler& li
     LoadExist load{ActorType::ActorType_PreFab, std::move(m_spareName),
                    GameResource::LoadResourceSynchronize(slot.strName, true), slot.index};
     load.strName = slot.strName;
-    PendingLoads::Tell(EventType::ResourceExist, load, listener);
+    ResouceEntityManege::Tell(EventType::ResourceExist, load, listener);
     m_spareName = std::move(load.strName);
 }
 
@@ -176,7 +176,7 @@ std::optional<EventType> ActorTable::GiveObject(const LoadExist& load, bool isFi
     // is visible.
     if (slot->eDeleteType > E_DEL_EFFECT_DELETE) MakeObject(*slot, load, isFirst);
     if (slot->obj)
-        ParticleManager::Instance().AddParticle(slot->index);
+        ParticleManager::Instance().AddPartice(slot->index);
     else
         Free(*slot);
     return std::nullopt;
@@ -203,7 +203,7 @@ void ActorTable::Delete(ActorParameter& slot)
     if (loads.IsWaiting(slot.index))
         Detach(slot); // the slot is freed when the model arrives
     else if (slot.obj && slot.eDeleteType != E_DEL_DEFAULT)
-        ParticleManager::Instance().AddParticle(slot.index);
+        ParticleManager::Instance().AddPartice(slot.index);
     else
         Free(slot);
 }
@@ -256,9 +256,9 @@ void ActorTable::Attach(ActorParameter& parent, ActorParameter& child, std::stri
         if (isDue && !parent.HasChild(child.index)) Join(parent, child, node, inheritsRotation);
     };
     const std::string key = Format("{0}AttachTask", child.index);
-    if (!parent.obj && !loads.Request(parent.index, key, attach, PendingLoads::Repeat::GoesLast))
+    if (!parent.obj && !loads.Request(parent.index, key, attach, ResouceEntityManege::Repeat::GoesLast))
         Q7Debug::LogErrorFormat("AddAttach failed, parent is null:{0}", parent.strName);
-    else if (!child.obj && !loads.Request(child.index, key, attach, PendingLoads::Repeat::GoesLast))
+    else if (!child.obj && !loads.Request(child.index, key, attach, ResouceEntityManege::Repeat::GoesLast))
         Q7Debug::LogErrorFormat("AddAttach failed, child is null:{0}", child.strName);
 }
 

@@ -40,7 +40,8 @@ public:
     void Attach(ActorParameter& parent, ActorParameter& child, std::string_view node, bool inheritsRotation);
     void Detach(ActorParameter& child);
 
-    PendingLoads loads{[this](const LoadExist& load, bool isFirst) { return GiveObject(load, isFirst); }};
+    ResouceEntityManege loads{
+        [this](const LoadExist& load, bool isFirst) { return GiveObject(load, isFirst); }};
 
 private:
     ActorParameter& TakeSlot();

@@ -28,7 +28,7 @@ namespace zolt {
 
 namespace {
 
-using Repeat = PendingLoads::Repeat;
+using Repeat = ResouceEntityManege::Repeat;
 
 struct LoadedMaterials : Singleton<LoadedMaterials>
 {
@@ -60,7 +60,7 @@ AnimationBackEnd* AnimationOf(int actor)
 bool Defer(const ActorParameter& slot, std::string_view key, std::function<void()> action,
            Repeat repeat = Repeat::TakesNewAction)
 {
-    PendingLoads& loads = ActorTable::Instance().loads;
+    ResouceEntityManege& loads = ActorTable::Instance().loads;
     if (!slot.bDelete) return loads.Request(slot.index, key, std::move(action), repeat);
     if (!loads.IsWaiting(slot.index)) return false;
     Q7Debug::LogErrorFormat("AddTask error, name:{0}", Format("{0}{1}", key, slot.index));
@@ -556,7 +556,7 @@ void FeActorManager::MergeActor(int role, int leftWeapon, int rightWeapon)
     }
     for (ActorParameter* part : parts)
         part->IsPool = false; // merged objects can't be reused
-    MergeSkinnedActor::MergeSkinned(parts[0]->obj.Get(), MergeSkinMeshType::Merge_CPU, [=] {
+    MergeSkinedActor::MergeSkined(parts[0]->obj.Get(), MergeSkinMeshType::Merge_CPU, [=] {
         if (!areAlive()) return;
         EnableActor(leftWeapon, false);
         EnableActor(rightWeapon, false);

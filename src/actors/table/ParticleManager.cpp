@@ -45,7 +45,7 @@ ParticleManager::ParticleManager()
     node.Add<FadeFrames>();
 }
 
-void ParticleManager::AddParticle(int actor)
+void ParticleManager::AddPartice(int actor)
 {
     ActorParameter* slot = ActorTable::Find(actor);
     if (!slot || slot->eDeleteType == E_DEL_DEFAULT || Contains(actor)) return;
@@ -53,7 +53,7 @@ void ParticleManager::AddParticle(int actor)
     if (slot->eDeleteType == E_DEL_EFFECT_DELETE) return ActorTable::Instance().Free(*slot);
 
     if (m_ended.empty()) m_ended.emplace_back();
-    ParticleActor& effect = m_fading.emplace_back(std::move(m_ended.back()));
+    ParticelActor& effect = m_fading.emplace_back(std::move(m_ended.back()));
     m_ended.pop_back();
     effect.actor = actor;
     effect.Begin(*slot->obj, slot->eDeleteType == E_DEL_EFFECT_DELAY_WITHOUT_MESH);
@@ -61,7 +61,7 @@ void ParticleManager::AddParticle(int actor)
 
 bool ParticleManager::Contains(int actor) const
 {
-    return std::ranges::find(m_fading, actor, &ParticleActor::actor) != m_fading.end();
+    return std::ranges::find(m_fading, actor, &ParticelActor::actor) != m_fading.end();
 }
 
 void ParticleManager::Update()
@@ -71,14 +71,14 @@ void ParticleManager::Update()
             ++i;
             continue;
         }
-        ParticleActor& ended = m_ended.emplace_back(std::move(m_fading[i]));
+        ParticelActor& ended = m_ended.emplace_back(std::move(m_fading[i]));
         m_fading.erase(m_fading.begin() + static_cast<std::ptrdiff_t>(i));
         ended.Reset();
         if (ActorParameter* slot = ActorTable::Find(ended.actor)) ActorTable::Instance().Free(*slot);
     }
 }
 
-void ParticleManager::ParticleActor::Begin(const host::Node& object, bool hidesMeshes)
+void ParticleManager::ParticelActor::Begin(const host::Node& object, bool hidesMeshes)
 {
     beginTime = Clock::time;
     host::ForEachInChildren<host::ParticleSystem>(object, [this](host::ParticleSystem& particles) {
@@ -96,7 +96,7 @@ void ParticleManager::ParticleActor::Begin(const host::Node& object, bool hidesM
     });
 }
 
-bool ParticleManager::ParticleActor::IsStop() const
+bool ParticleManager::ParticelActor::IsStop() const
 {
     if (Clock::time - beginTime > kLongestFade) return true;
     const auto isRunning = [](const Ref<host::ParticleSystem>& each) { return each && !each->HasStopped(); };
@@ -104,7 +104,7 @@ bool ParticleManager::ParticleActor::IsStop() const
            std::ranges::none_of(animations, IsPlayingOnce);
 }
 
-void ParticleManager::ParticleActor::Reset()
+void ParticleManager::ParticelActor::Reset()
 {
     for (const auto& renderer : hidden)
         if (renderer) renderer->SetEnabled(true);

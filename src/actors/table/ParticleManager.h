@@ -18,14 +18,14 @@ public:
     ParticleManager();
 
     /// Adds an effect that was deleted.
-    void AddParticle(int actor);
+    void AddPartice(int actor);
     bool Contains(int actor) const;
     void Clear() { m_fading.clear(); }
 
     void Update();
 
 private:
-    struct ParticleActor
+    struct ParticelActor
     {
         int actor = -1;
         double beginTime = 0;
@@ -40,8 +40,8 @@ private:
         void Reset();
     };
 
-    std::vector<ParticleActor> m_fading;
-    std::vector<ParticleActor> m_ended; // kept to reuse the memory of their lists
+    std::vector<ParticelActor> m_fading;
+    std::vector<ParticelActor> m_ended; // kept to reuse the memory of their lists
 };
 
 } // namespace zolt

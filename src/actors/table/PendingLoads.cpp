@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-bool PendingLoads::Load(std::string_view model, int actor, const EventHandler& listener)
+bool ResouceEntityManege::Load(std::string_view model, int actor, const EventHandler& listener)
 {
     const bool isOnItsWay = std::ranges::find(m_waiting, model, &Waiting::model) != m_waiting.end();
     m_waiting.push_back({actor, std::string(model), listener});
@@ -21,12 +21,13 @@ bool PendingLoads::Load(std::string_view model, int actor, const EventHandler& l
     return false;
 }
 
-bool PendingLoads::IsWaiting(int actor) const
+bool ResouceEntityManege::IsWaiting(int actor) const
 {
     return std::ranges::find(m_waiting, actor, &Waiting::actor) != m_waiting.end();
 }
 
-bool PendingLoads::Request(int actor, std::string_view key, std::function<void()> action, Repeat repeat)
+bool ResouceEntityManege::Request(int actor, std::string_view key, std::function<void()> action,
+                                  Repeat repeat)
 {
     if (!IsWaiting(actor)) return false;
     if (repeat == Repeat::GoesLast) RemoveRequest(actor, key);
@@ -39,24 +40,24 @@ bool PendingLoads::Request(int actor, std::string_view key, std::function<void()
     return true;
 }
 
-void PendingLoads::RemoveRequest(int actor, std::string_view key)
+void ResouceEntityManege::RemoveRequest(int actor, std::string_view key)
 {
     std::erase_if(m_tasks, [&](const Task& task) { return task.actor == actor && task.key == key; });
 }
 
-void PendingLoads::RemoveRequests(int actor)
+void ResouceEntityManege::RemoveRequests(int actor)
 {
     std::erase_if(m_tasks, [actor](const Task& task) { return task.actor == actor; });
 }
 
-void PendingLoads::RemoveAllTask()
+void ResouceEntityManege::RemoveAllTask()
 {
     ++m_generation;
     m_waiting.clear();
     m_tasks.clear();
 }
 
-void PendingLoads::Tell(EventType event, const LoadExist& load, const EventHandler& listener)
+void ResouceEntityManege::Tell(EventType event, const LoadExist& load, const EventHandler& listener)
 {
     guarded("event of an actor", [&] { EventManager::dispatchEvent(event, load); });
     guarded("listener of an actor", [&] { listener(EventData(EventType::ResourceExist, load)); });
@@ -64,7 +65,7 @@ void PendingLoads::Tell(EventType event, const LoadExist& load, const EventHandl
 
 // Listeners and tasks may add and delete actors, so the search for the next actor starts from the beginning
 // each time.
-void PendingLoads::Arrive(const EventData& arrival)
+void ResouceEntityManege::Arrive(const EventData& arrival)
 {
     LoadExist load = need(arrival.Get<LoadExist>(), "the record of a load");
     const int first = load.Index;
@@ -87,7 +88,7 @@ void PendingLoads::Arrive(const EventData& arrival)
     if (--m_arrivals == 0) RunDueTasks();
 }
 
-void PendingLoads::RunDueTasks()
+void ResouceEntityManege::RunDueTasks()
 {
     for (;;) {
         const auto due =

@@ -11,7 +11,7 @@ namespace zolt {
 /// The actors that wait for their models, and the stored calls for them. When a model has loaded, its actors
 /// get their objects in the order in which they were added, and each actor's listener is called. Then their
 /// stored calls run in their order.
-class PendingLoads : public Living
+class ResouceEntityManege : public Living
 {
 public:
     using EventHandler = EventManager::EventHandler;
@@ -26,7 +26,7 @@ public:
         GoesLast // at the end, with the new action
     };
 
-    explicit PendingLoads(GiveObject giveObject) : m_giveObject(std::move(giveObject)) {}
+    explicit ResouceEntityManege(GiveObject giveObject) : m_giveObject(std::move(giveObject)) {}
 
     /// Loads a model for an actor. A model that is loaded already arrives during the call. Returns false when
     /// it is known to be missing.

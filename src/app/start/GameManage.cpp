@@ -168,7 +168,7 @@ Routine GameManage::InitStep2Async()
 void GameManage::RegistForObjPoolMgr()
 {
     PopMessageManager::RegisterPools();
-    UIEffect::CommonRegisterRes();
+    UIEffect::CommonRegistRes();
 }
 
 void GameManage::AddUpdaters()

@@ -4,6 +4,8 @@
 #include "base/flow/Clock.h"
 #include "base/flow/Routine.h"
 
+#include <limits>
+
 namespace zolt {
 
 enum class PublishType
@@ -43,7 +45,7 @@ private:
     void AddUpdaters();
     void MonitorQuitKey(float milliseconds);
 
-    double m_lastPressQuitKeyTime = 0;
+    double m_lastPressQuitKeyTime = -std::numeric_limits<double>::infinity();
 };
 
 } // namespace zolt

@@ -48,7 +48,7 @@ void TakeSettings()
     settings.attackVoiceCDMinTime = config.AttackVoiceCDMinTime;
     settings.attackVoiceCDMaxTime = config.AttackVoiceCDMaxTime;
     settings.onlyDefaultPreference = [](uint32_t unitType) {
-        const ScriptTable& states = UIConfig::Instance().OnlyUseDefaultPreferenceIDList;
+        const ScriptTable& states = UIConfig::Instance().OnlyUseDefaultPrefernceIDList;
         return states ? states.Get<std::optional<uint32_t>>(unitType).value_or(0) : 0;
     };
 }

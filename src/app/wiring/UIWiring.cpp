@@ -39,7 +39,7 @@ void ReadUIConfig()
     FeedServices& feed = FeedServices::Instance();
     feed.newPlayerMapId = config.NewPlayerMapId;
     feed.showsNearbyTarget = config.IsUINearbyTargetAttributesPanelActive;
-    feed.reinforcementSkillSlot = config.UIYuanJunLingSkillPanelPositionIndex;
+    feed.reinforcementSkillSlot = config.UIYuanJunLingSkillPanelPostionindex;
     feed.enemyDisappearTime = config.EnemyDisappearTime;
     feed.quickMessages = config.UIQuickMsgDefaultConfigList;
 }

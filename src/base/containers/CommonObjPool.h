@@ -77,7 +77,7 @@ struct CommonObjPoolKinds : Singleton<CommonObjPoolKinds>
     std::vector<void (*)()> clearers;
 };
 
-/// The pools of engine objects by resource id. RegisterRes sets how the objects of an id are made.
+/// The pools of engine objects by resource id. RegistRes sets how the objects of an id are made.
 template<class Object>
 class CommonObjPoolMgr : public Singleton<CommonObjPoolMgr<Object>>
 {
@@ -87,13 +87,12 @@ public:
 
     CommonObjPoolMgr() { CommonObjPoolKinds::Instance().clearers.push_back(&ClearOwn); }
 
-    void RegisterRes(const std::string& id, CreateFunc create, Pool::CloneFunc clone,
-                     Pool::DestroyFunc destroy)
+    void RegistRes(const std::string& id, CreateFunc create, Pool::CloneFunc clone, Pool::DestroyFunc destroy)
     {
         if (!m_allResFuncs.Add(id, {std::move(create), std::move(clone), std::move(destroy)}))
             throw InvalidOperation("重复的对象资源ID: " + id);
     }
-    bool HasRegisteredRes(const std::string& id) const { return m_allResFuncs.Contains(id); }
+    bool HasRegistRes(const std::string& id) const { return m_allResFuncs.Contains(id); }
 
     /// Returns the pool of an id. A missing pool is made, with so many clones; null when that isn't possible.
     Pool* CreatePool(const std::string& id, int initCapacity)

@@ -240,6 +240,13 @@ public:
     {
         return FindLastIndex(range..., [&](const T& element) { return element == item; });
     }
+    int LastIndexOf(const T& item, int index, int count) const
+    {
+        if (index < 0) throw OutOfRange("index", "index is negative");
+        if (count < 0) throw OutOfRange("count", "count is negative");
+        if (count > index + 1) throw OutOfRange("cound", "count is too large");
+        return FindLastIndex(Checked(index), count, [&](const T& element) { return element == item; });
+    }
 
     template<class Match>
     int FindIndex(Match match) const

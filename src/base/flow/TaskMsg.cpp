@@ -25,16 +25,16 @@ SlowJobProcessThread::SlowJobProcessThread(ThreadCommunicateQueue& queue)
 {
 }
 
-void TaskMsg::RegisterMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation)
+void TaskMsg::RegistMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation)
 {
-    worker.RegisterHandler(kTaskMsgID, Work);
-    continuation.RegisterHandler(kTaskMsgID, Continue);
+    worker.RegistHandler(kTaskMsgID, Work);
+    continuation.RegistHandler(kTaskMsgID, Continue);
 }
 
-void TaskMsg::UnregisterMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation)
+void TaskMsg::UnregistMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation)
 {
-    worker.UnregisterMsgHandler(kTaskMsgID);
-    continuation.UnregisterMsgHandler(kTaskMsgID);
+    worker.UnregistMsgHandler(kTaskMsgID);
+    continuation.UnregistMsgHandler(kTaskMsgID);
 }
 
 std::shared_ptr<const AwaitTask> TaskMsg::WaitTask(std::function<void()> action,

@@ -47,9 +47,9 @@ class TaskMsg
 {
 public:
     /// Call this before the worker starts.
-    static void RegisterMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation);
+    static void RegistMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation);
     /// Call this after the worker has stopped. Unfinished tasks will never be done.
-    static void UnregisterMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation);
+    static void UnregistMsgHandler(ThreadCommunicateQueue& worker, ThreadCommunicateQueue& continuation);
 
     /// Runs an action on the worker thread. Until the task is done, the main thread must not touch the data
     /// that the action uses. The action must not use anything that refers to Living objects.

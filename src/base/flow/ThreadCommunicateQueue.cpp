@@ -8,7 +8,7 @@
 
 namespace zolt {
 
-void ThreadCommunicateQueue::RegisterHandler(int msgID, MessageHandler handler)
+void ThreadCommunicateQueue::RegistHandler(int msgID, MessageHandler handler)
 {
     if (!m_handlers.emplace(msgID, std::move(handler)).second)
         throw InvalidOperation(Format("重复注册消息回调, iMsgID: {0}", msgID));

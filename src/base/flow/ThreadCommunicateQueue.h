@@ -26,8 +26,8 @@ public:
     }
 
     /// Handlers may be registered and removed only while no other thread updates the queue.
-    void RegisterHandler(int msgID, MessageHandler handler);
-    void UnregisterMsgHandler(int msgID) { m_handlers.erase(msgID); }
+    void RegistHandler(int msgID, MessageHandler handler);
+    void UnregistMsgHandler(int msgID) { m_handlers.erase(msgID); }
 
     void Push(int msgID, std::any message);
 

@@ -2,7 +2,7 @@
 
 namespace zolt {
 
-TargetProperties TranslateSkillTargetType(uint32_t iSkillTargetFlag)
+TargetProperties TranslateSkillTargetType(uint32_t skillTargetFlag)
 {
     // One row for each flag, from the lowest bit on.
     static constexpr TargetProperties kTargets[] = {
@@ -33,11 +33,11 @@ TargetProperties TranslateSkillTargetType(uint32_t iSkillTargetFlag)
     };
     TargetProperties allowed{0, BUDP_SUMMON | BUDP_NOTSUMMON};
     for (const TargetProperties& target : kTargets) {
-        if (iSkillTargetFlag & 1) {
+        if (skillTargetFlag & 1) {
             allowed.iStaticProcFlag |= target.iStaticProcFlag;
             allowed.iDynaPropFlag |= target.iDynaPropFlag;
         }
-        iSkillTargetFlag >>= 1;
+        skillTargetFlag >>= 1;
     }
     return allowed;
 }

@@ -50,15 +50,25 @@ struct TargetProperties
     uint32_t iDynaPropFlag;   // of BeUnitDynamicProperty
 };
 /// Converts the target flags of a skill's row, M_SKILLTABLE_TARGETTYPE.
-TargetProperties TranslateSkillTargetType(uint32_t iSkillTargetFlag);
+TargetProperties TranslateSkillTargetType(uint32_t skillTargetFlag);
 
 /// The sprite of the frame around an item of this quality; empty for other levels.
 std::string_view GetQualitySprite(uint32_t qualityLevel);
 
-/// The buffs whose names are shown over a unit's head, the most important first.
-inline constexpr uint64_t kOverheadBuffNames[] = {
-    String2ULongId("ZT002"), String2ULongId("ZT004"), String2ULongId("ZT003"), String2ULongId("ZT008"),
-    String2ULongId("ZT005"), String2ULongId("ZT006"), String2ULongId("ZT007"), String2ULongId("ZT009"),
-    String2ULongId("ZT011"), String2ULongId("ZT012")};
+// The names of the buffs that can hold a hero, as keys of the table of texts.
+inline constexpr uint64_t zt002 = String2ULongId("ZT002");
+inline constexpr uint64_t zt003 = String2ULongId("ZT003");
+inline constexpr uint64_t zt004 = String2ULongId("ZT004");
+inline constexpr uint64_t zt005 = String2ULongId("ZT005");
+inline constexpr uint64_t zt006 = String2ULongId("ZT006");
+inline constexpr uint64_t zt007 = String2ULongId("ZT007");
+inline constexpr uint64_t zt008 = String2ULongId("ZT008");
+inline constexpr uint64_t zt009 = String2ULongId("ZT009");
+inline constexpr uint64_t zt011 = String2ULongId("ZT011"); // transformed into something else
+inline constexpr uint64_t zt012 = String2ULongId("ZT012");
+
+/// The same, the most important first.
+inline constexpr uint64_t kOverheadBuffNames[] = {zt002, zt004, zt003, zt008, zt005,
+                                                  zt006, zt007, zt009, zt011, zt012};
 
 } // namespace zolt

@@ -46,7 +46,7 @@ int CutSubstringIndex(std::string_view text, int width)
     return static_cast<int>(Utf16Length(CutSubstring(text, width)));
 }
 
-std::vector<char16_t> StringToCharArray(std::string_view text, int iStartIndex, int iLength)
+std::vector<char16_t> StringToCharArray(std::string_view text, int startIndex, int length)
 {
     std::vector<char16_t> units;
     for (size_t place = 0; place < text.size();) {
@@ -58,13 +58,13 @@ std::vector<char16_t> StringToCharArray(std::string_view text, int iStartIndex, 
             units.push_back(static_cast<char16_t>(character));
         }
     }
-    if (iStartIndex == 0 && iLength == -1) return units;
+    if (startIndex == 0 && length == -1) return units;
 
     const int count = static_cast<int>(units.size());
-    if (iStartIndex < 0 || iStartIndex > count) throw OutOfRange("iStartIndex");
-    if (iLength < 0 || iLength > count - iStartIndex) throw OutOfRange("iLength");
-    const auto start = units.begin() + iStartIndex;
-    return {start, start + iLength};
+    if (startIndex < 0 || startIndex > count) throw OutOfRange("iStartIndex");
+    if (length < 0 || length > count - startIndex) throw OutOfRange("iLength");
+    const auto start = units.begin() + startIndex;
+    return {start, start + length};
 }
 
 std::vector<uint8_t> GetString2MD5(std::string text)
@@ -96,9 +96,9 @@ bool IsNumeric(std::string_view text)
     return text.empty();
 }
 
-std::string GetDateString(int64_t iUnixTime)
+std::string GetDateString(int64_t unixTime)
 {
-    const auto time = static_cast<std::time_t>(iUnixTime);
+    const auto time = static_cast<std::time_t>(unixTime);
     std::tm date{};
     gmtime_r(&time, &date);
     return DateText(date);

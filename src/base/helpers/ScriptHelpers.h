@@ -13,10 +13,10 @@ namespace zolt {
 class BitOpr : public Singleton<BitOpr>
 {
 public:
-    int band(int iA, int iB) const { return iA & iB; }
-    int bor(int iA, int iB) const { return iA | iB; }
-    int lshift(int iA, int iLowBit) const { return iA << (iLowBit & 31); }
-    int rshift(int iA, int iLowBit) const { return iA >> (iLowBit & 31); }
+    int band(int a, int b) const { return a & b; }
+    int bor(int a, int b) const { return a | b; }
+    int lshift(int a, int bits) const { return a << (bits & 31); }
+    int rshift(int a, int bits) const { return a >> (bits & 31); }
 };
 
 /// The bits from one position to another, both included, shifted down.
@@ -29,14 +29,14 @@ inline float Divide(float a, int b) { return b == 0 ? 0 : a / static_cast<float>
 /// The number of UTF-16 units that CutSubstring leaves; the width itself for a text with no more bytes.
 int CutSubstringIndex(std::string_view text, int width);
 /// The UTF-16 units of a text from a place on, all of them for length -1.
-std::vector<char16_t> StringToCharArray(std::string_view text, int iStartIndex = 0, int iLength = -1);
+std::vector<char16_t> StringToCharArray(std::string_view text, int startIndex = 0, int length = -1);
 /// The bytes of a text of hexadecimal digits. Spaces are ignored.
 std::vector<uint8_t> GetString2MD5(std::string text);
 /// Whether a text has only digits, at most one point, and a sign in front. Each of these may be missing.
 bool IsNumeric(std::string_view text);
 
 /// "yyyy-MM-dd HH:mm:ss", in universal time.
-std::string GetDateString(int64_t iUnixTime);
+std::string GetDateString(int64_t unixTime);
 /// The same for now, in local time.
 std::string GetNowString();
 

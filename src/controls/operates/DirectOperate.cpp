@@ -33,7 +33,7 @@ void DirectOperate::Update()
 void DirectOperate::OnTouchEnd()
 {
     if (!IsOperated()) return;
-    if (std::ranges::count(UIConfig::Instance().UnitMorphSelectSkillIDList, SlotSkillID()) > 0)
+    if (std::ranges::count(UIConfig::Instance().UnitMophSelectSkillIDList, SlotSkillID()) > 0)
         ControlsServices::Instance().toggleMorphSelect(SlotSkillID(), m_logicIndex);
     else if (m_isValid)
         CastAtUnit(0, true);

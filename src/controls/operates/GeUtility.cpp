@@ -128,7 +128,7 @@ void GeUtility::UISkillButton_OnClick_AddBtn(int slot)
     ClientCommand::SendUnitLearnSkill(RaceData().GetCurrentControlID(), static_cast<uint8_t>(slot), 0);
 }
 
-void GeUtility::UISignalPanel_SendMapMessage(GE_PLAYER_MESSAGE_TYPE type, SignalMessageType kind,
+void GeUtility::UISignalPanel_SendMapMessage(GE_PLAYER_MEESAGE_TYPE type, SignalMessageType kind,
                                              int targetId, int16_t x, int16_t y)
 {
     CallLuaFunctions::OnSendMapMessage(PlayerID(), type, static_cast<uint8_t>(kind), targetId, x, y, false);
@@ -141,7 +141,7 @@ void GeUtility::UIRaceSkillButtonOperator_SendMessage(int16_t slot, int16_t seco
         seconds);
 }
 
-void GeUtility::UIRecommendButton_OnClick_SelectXuYuan(int value, std::string_view command)
+void GeUtility::UIRecommentButton_OnClick_SelectXuYuan(int value, std::string_view command)
 {
     CallLuaFunctions::OnGuanQiaCheat(value, 0, command);
 }

@@ -22,11 +22,11 @@ struct GeUtility
     static void UISkillButton_OnClick_AddBtn(int slot);
 
     // These are sent by the scripts.
-    static void UISignalPanel_SendMapMessage(GE_PLAYER_MESSAGE_TYPE type, SignalMessageType kind,
+    static void UISignalPanel_SendMapMessage(GE_PLAYER_MEESAGE_TYPE type, SignalMessageType kind,
                                              int targetId, int16_t x, int16_t y);
     /// Sends the team a message with the seconds until a skill is ready.
     static void UIRaceSkillButtonOperator_SendMessage(int16_t slot, int16_t seconds);
-    static void UIRecommendButton_OnClick_SelectXuYuan(int value, std::string_view command);
+    static void UIRecommentButton_OnClick_SelectXuYuan(int value, std::string_view command);
     static void SendUnitSwapItem(int from, int to);
 };
 

@@ -7,7 +7,7 @@ namespace zolt {
 /// The reasons why a skill, an item or a cast is refused.
 enum class OperateTipConditionType : int32_t
 {
-    Skill_Btn_Can_Usable = 1,
+    Skill_Btn_Can_Usabele = 1,
     Skill_Btn_Base_Is_Cd_Run,
     Skill_Btn_Base_Mana_Not_Enough,
     Area_Use_Skill_Not_Exist_Target,

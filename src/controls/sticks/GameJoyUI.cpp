@@ -98,7 +98,7 @@ void GameJoyUI::StopMoveJoy()
 void GameJoyUI::OnTaoLinMapUnitCanNotRelive(int seat, bool cannotRelive)
 {
     const GeRaceData& race = RaceData();
-    if (!race.IsPeachForestMap() || race.IsWatching() || seat != race.GetLocalPlayerIndex()) return;
+    if (!race.IsPeachForrestMap() || race.IsWatching() || seat != race.GetLocalPlayerIndex()) return;
     cannotRelive ? Hide() : Show();
 }
 

@@ -15,10 +15,7 @@ constexpr float kRestingAlpha = 0.3f;
 constexpr int kFloating = 1; // the value of the player's setting for a floating base
 constexpr float kQuarterTurn = std::numbers::pi_v<float> / 2;
 
-host::RectTransform& RectOf(const Ref<host::Node>& node)
-{
-    return need(node->GetRect(), "rectangle of a stick");
-}
+host::RectTransform& RectOf(const Ref<host::Node>& node) { return node->GetOrAdd<host::RectTransform>(); }
 void MoveTo(host::Node& node, Vector2 point) { node.SetPosition({point.x, point.y, node.Position().z}); }
 
 /// Clamps a value. If the limits overlap, the lower one wins.

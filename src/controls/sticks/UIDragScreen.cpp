@@ -29,7 +29,7 @@ void UIDragScreen::OnInit()
     m_events.Add(events::SelfHeroDeadTime, bind<&D::OnSelfHeroDeadTime>(this));
     m_events.Add(events::SelfHeroRelive, bind<&D::OnSelfHeroRelive>(this));
     m_events.Add(events::UpdateDragPosOffet, bind<&D::UpdateDragPosOffset>(this));
-    if (RaceData().IsPeachForestMap()) m_events.Add(events::CannotRelive, bind<&D::OnUnitRelive>(this));
+    if (RaceData().IsPeachForrestMap()) m_events.Add(events::CannotRelive, bind<&D::OnUnitRelive>(this));
 }
 
 void UIDragScreen::OnSelfHeroDeadTime() { RectTranDataCopy(*m_view.area, *m_view.dead); }

@@ -27,11 +27,11 @@ void UIJoyStick::InitState()
     IsDrag = false;
     m_direction = {};
     m_radians = 0;
-    m_radius = need(Owner().GetRect(), "rectangle of a stick").Size().x / 2;
+    m_radius = Owner().GetOrAdd<host::RectTransform>().Size().x / 2;
     SetActive(false);
 }
 
-void UIJoyStick::RegisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag,
+void UIJoyStick::RigisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag,
                                          const Listener& onEnd, const Listener& onHide)
 {
     m_onBeginDrag.Add(onBegin);
@@ -40,7 +40,7 @@ void UIJoyStick::RegisterJoyStickHandler(const Listener& onBegin, const Listener
     m_onHide.Add(onHide);
 }
 
-void UIJoyStick::UnRegisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag,
+void UIJoyStick::UnRigisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag,
                                            const Listener& onEnd, const Listener& onHide)
 {
     m_onBeginDrag.Remove(onBegin);

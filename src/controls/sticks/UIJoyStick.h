@@ -45,9 +45,9 @@ public:
     /// Hides the stick at first.
     void InitState();
 
-    void RegisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag, const Listener& onEnd,
+    void RigisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag, const Listener& onEnd,
                                  const Listener& onHide);
-    void UnRegisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag, const Listener& onEnd,
+    void UnRigisterJoyStickHandler(const Listener& onBegin, const Listener& onDrag, const Listener& onEnd,
                                    const Listener& onHide);
 
     /// Shows the stick over a button, which must be Living and an IJoyStickOperate.
@@ -72,7 +72,7 @@ public:
     bool IsDrag = false;
     /// The last button. Null before the first one, and when it has been destroyed.
     IJoyStickOperate* Operate() const { return m_operateLife.IsAlive() ? m_operate : nullptr; }
-    host::Node* Stick() const { return m_stick.Get(); }
+    host::Node* Stcik() const { return m_stick.Get(); }
     /// The distance of the knob, at most the radius.
     float Distance() const { return m_distance; }
     float Radians() const { return m_radians; }

@@ -30,17 +30,16 @@ ThreadCommunicateQueue& Queue() { return GameThreadMsgMgr::Instance().MainThread
 
 void DownHandler::Init(std::function<void(const std::string& file)> onDown)
 {
-    Queue().RegisterHandler(kMessage,
-                            [onDown](std::any& file) { onDown(std::any_cast<std::string&>(file)); });
+    Queue().RegistHandler(kMessage, [onDown](std::any& file) { onDown(std::any_cast<std::string&>(file)); });
 }
 
 void DownHandler::DeInit()
 {
     Running::Instance().downloads.clear(); // waits for them
-    Queue().UnregisterMsgHandler(kMessage);
+    Queue().UnregistMsgHandler(kMessage);
 }
 
-void DownHandler::Downloading(const std::string& url, const std::string& file)
+void DownHandler::Dowing(const std::string& url, const std::string& file)
 {
     std::erase_if(Running::Instance().downloads, [](const std::future<void>& download) {
         return download.wait_for(std::chrono::seconds(0)) == std::future_status::ready;

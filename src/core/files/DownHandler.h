@@ -13,7 +13,7 @@ struct DownHandler
     static void Init(std::function<void(const std::string& file)> onDown);
     static void DeInit();
 
-    static void Downloading(const std::string& url, const std::string& file);
+    static void Dowing(const std::string& url, const std::string& file);
 };
 
 } // namespace zolt

@@ -1,7 +1,7 @@
 #include "core/files/FeFile.h"
 
+#include "base/Log.h"
 #include "base/Singleton.h"
-#include "core/log/Q7Debug.h"
 #include "host/store/Files.h"
 
 #include <fstream>
@@ -30,21 +30,12 @@ std::fstream* Find(int handle)
 
 } // namespace
 
-std::shared_ptr<ExternalFile> FeFile::OpenExternalFile(const std::string& path)
+std::optional<ConfigLoadParameter> FeFile::OpenExternalFile(const std::string& path)
 {
-    for (const std::string& place : {path, host::Files::StaysInside(path) ? BelowWritablePath(path) : ""}) {
-        if (!host::Files::Exists(place)) continue;
-        const auto file = std::make_shared<ExternalFile>();
-        file->path = path;
-        try {
-            file->bytes = host::Files::Read(place);
-            file->wasRead = true;
-        } catch (const std::exception& error) {
-            Q7Debug::LogWarning(Describe(error), DLogType::Exception);
-        }
-        return file;
-    }
-    return nullptr;
+    for (const std::string& place : {path, host::Files::StaysInside(path) ? BelowWritablePath(path) : ""})
+        if (host::Files::Exists(place))
+            return ConfigLoadParameter{std::nullopt, path, EngineLoadData::CreateForFile(place)};
+    return std::nullopt;
 }
 
 std::string FeFile::GetWritablePath() { return host::Files::persistent + "/"; }

@@ -10,12 +10,6 @@
 
 namespace zolt {
 
-/// A file that isn't in the resource store.
-struct ExternalFile : host::TextAsset
-{
-    bool wasRead = false; // false when the file exists, but couldn't be read
-};
-
 /// The files of the engine layer: configuration texts of the resource store, and plain files below the
 /// persistent folder.
 struct FeFile
@@ -24,8 +18,9 @@ struct FeFile
     {
         return GameResource::LoadConfigFile(path);
     }
-    /// Opens a file by its own path, or by its path below the persistent folder. Null when it doesn't exist.
-    static std::shared_ptr<ExternalFile> OpenExternalFile(const std::string& path);
+    /// Opens a file by its own path, or by its path below the persistent folder. Nothing when it doesn't
+    /// exist.
+    static std::optional<ConfigLoadParameter> OpenExternalFile(const std::string& path);
     static std::string GetWritablePath();
 
     // Files to write. A handle is never used again. Writing starts at the beginning of the file, and an

@@ -5,7 +5,7 @@ namespace zolt {
 void GameThreadMgr::Init()
 {
     if (m_worker) return;
-    TaskMsg::RegisterMsgHandler(m_queues.WorkerThreadQueue, m_queues.MainThreadJobsQueue);
+    TaskMsg::RegistMsgHandler(m_queues.WorkerThreadQueue, m_queues.MainThreadJobsQueue);
     m_worker = std::make_unique<SlowJobProcessThread>(m_queues.WorkerThreadQueue);
 }
 
@@ -13,7 +13,7 @@ void GameThreadMgr::DeInit()
 {
     if (!m_worker) return;
     m_worker.reset();
-    TaskMsg::UnregisterMsgHandler(m_queues.WorkerThreadQueue, m_queues.MainThreadJobsQueue);
+    TaskMsg::UnregistMsgHandler(m_queues.WorkerThreadQueue, m_queues.MainThreadJobsQueue);
 }
 
 void GameThreadMgr::Update(float) { m_queues.MainThreadJobsQueue.Update(); }

@@ -13,7 +13,7 @@ enum class GameThreadMsgID : int
 {
     ZQSDKCallback = kFirstClientMsgID, // results of the publisher's library
     ExceptionUpload,
-    GCNotify,
+    GCNotfiy,
     DownCallback // a download has ended
 };
 

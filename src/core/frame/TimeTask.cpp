@@ -29,13 +29,13 @@ Routine TimeTask::Begin(std::shared_ptr<TimeTask> task)
     }
 }
 
-std::shared_ptr<TaskFreeMemory> TaskFreeMemory::CreateTimeTask(float seconds)
+std::shared_ptr<TaskFreeMemrey> TaskFreeMemrey::CreateTimeTask(float seconds)
 {
-    auto task = std::make_shared<TaskFreeMemory>(seconds);
+    auto task = std::make_shared<TaskFreeMemrey>(seconds);
     task->StartTask();
     return task;
 }
 
-void TaskFreeMemory::DoTask() { host::Assets::UnloadUnused(); }
+void TaskFreeMemrey::DoTask() { host::Assets::UnloadUnused(); }
 
 } // namespace zolt

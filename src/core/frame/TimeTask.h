@@ -41,11 +41,11 @@ private:
 };
 
 /// Frees unused resources, once in so many seconds.
-class TaskFreeMemory : public TimeTask
+class TaskFreeMemrey : public TimeTask
 {
 public:
-    static std::shared_ptr<TaskFreeMemory> CreateTimeTask(float seconds);
-    explicit TaskFreeMemory(float seconds) : TimeTask(seconds, TimeType::TIMING) {}
+    static std::shared_ptr<TaskFreeMemrey> CreateTimeTask(float seconds);
+    explicit TaskFreeMemrey(float seconds) : TimeTask(seconds, TimeType::TIMING) {}
 
 protected:
     void DoTask() override;

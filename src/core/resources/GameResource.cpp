@@ -35,10 +35,17 @@ struct Resource
     std::vector<Request> requests;
 };
 
+/// A call that waits for a configuration text.
+struct ConfigRequest
+{
+    std::string package;
+    EventHandler listener;
+};
+
 struct Store : Singleton<Store>
 {
     OrderedMap<std::string, std::shared_ptr<Resource>> resources;
-    OrderedMap<std::string, std::vector<EventHandler>> configListeners; // for the texts that are being loaded
+    OrderedMap<std::string, std::vector<ConfigRequest>> configRequests;
 };
 
 const std::type_info& KindOf(ActorType type)
@@ -122,20 +129,23 @@ Resource& Start(std::string_view path, ActorType type, int actor, const EventHan
 Routine LoadConfig(std::string path)
 {
     Store& store = Store::Instance();
-    const auto request = host::Assets::LoadAsync<host::TextAsset>(path);
-    const Wait arrival = Wait::Until(request);
+    const auto load = host::Assets::LoadAsync<host::TextAsset>(path);
+    const Wait arrival = Wait::Until(load);
     co_yield arrival;
 
-    const std::vector<EventHandler> listeners = std::exchange(store.configListeners[path], {});
-    store.configListeners.Remove(path);
-    const auto text = request->Get<host::TextAsset>();
+    const std::vector<ConfigRequest> requests = std::exchange(store.configRequests[path], {});
+    store.configRequests.Remove(path);
+    const auto text = load->Get<host::TextAsset>();
     if (!text) {
         Q7Debug::LogErrorFormat("file：{0} don't exit", path);
         co_return;
     }
-    Tell(EventType::ConfigLoad, *text);
-    for (const EventHandler& listener : listeners)
-        Tell(listener, EventType::ConfigLoad, *text);
+    ConfigLoadParameter file{requests.front().package, path, EngineLoadData::CreateForTextAsset(text)};
+    Tell(EventType::ConfigLoad, file);
+    for (const ConfigRequest& request : requests) {
+        file.strBundleName = request.package;
+        Tell(request.listener, EventType::ConfigLoad, file);
+    }
     host::Assets::Unload(text);
 }
 
@@ -248,12 +258,13 @@ std::shared_ptr<host::TextAsset> GameResource::LoadConfigFile(std::string_view p
     return IsValidPath(path) ? host::Assets::Load<host::TextAsset>(path) : nullptr;
 }
 
-void GameResource::LoadConfigFileAsync(std::string_view path, const EventHandler& listener)
+void GameResource::LoadConfigFileAsync(std::string_view path, const EventHandler& listener,
+                                       std::string_view package)
 {
     Store& store = Store::Instance();
     if (!IsValidPath(path)) return;
-    const bool isOnItsWay = store.configListeners.Contains(path);
-    store.configListeners[path].push_back(listener);
+    const bool isOnItsWay = store.configRequests.Contains(path);
+    store.configRequests[path].push_back({std::string(package), listener});
     if (!isOnItsWay) engine::CoroutineScheduler::GetInstance().StartCoroutine(LoadConfig(std::string(path)));
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/flow/Routine.h"
 #include "core/events/EventManager.h"
+#include "core/resources/ConfigLoadParameter.h"
 #include "core/resources/LoadExist.h"
 #include "host/art/Sprite.h"
 #include "host/store/Assets.h"
@@ -65,8 +66,10 @@ public:
     // Configuration texts.
 
     static std::shared_ptr<host::TextAsset> LoadConfigFile(std::string_view path);
-    /// The event ConfigLoad and the listener get the text. Neither is called when the file doesn't exist.
-    static void LoadConfigFileAsync(std::string_view path, const EventHandler& listener = {});
+    /// The event ConfigLoad and the listener get a ConfigLoadParameter, with the package that was named here.
+    /// Neither is called when the file doesn't exist.
+    static void LoadConfigFileAsync(std::string_view path, const EventHandler& listener = {},
+                                    std::string_view package = {});
 
     /// The events SceneLoading and SceneLoadEnd report the progress, and the listeners get the same data.
     static void LoadSceneAsync(std::string_view scene, bool additive, const EventHandler& onUpdate = {},
@@ -74,6 +77,7 @@ public:
 
     // Sprites. A missing one is replaced by a white sprite.
 
+    static constexpr const char* DEFAULT_LOCALIZE = "zh-CN"; // the language of what has no variants
     static constexpr const char* kAtlasPath = "UITex/Atlas";
     static constexpr const char* ATLAS_COMMON = "Common";
     static constexpr const char* ATLAS_LOGIN = "Login";

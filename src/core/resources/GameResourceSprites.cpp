@@ -4,6 +4,7 @@
 #include "base/Singleton.h"
 #include "base/probe/ZoltProfiler.h"
 #include "core/log/Q7Debug.h"
+#include "host/art/Picture.h"
 
 #include <algorithm>
 #include <array>
@@ -36,6 +37,14 @@ const Names& LooseImages()
         text.remove_prefix(std::min(line.size() + 1, text.size()));
     }
     return *store.looseImages;
+}
+
+/// Uploads the pictures of an atlas, and of those that it includes.
+void Upload(const host::SpriteAtlas& atlas)
+{
+    if (!host::uploadTexture) return;
+    for (const auto& [name, sprite] : atlas.sprites)
+        if (sprite->texture) host::uploadTexture(sprite->texture);
 }
 
 } // namespace
@@ -104,6 +113,7 @@ Routine GameResource::LoadSpriteAtlasAsync(std::string atlas, std::string path)
         loaded = request->Get<host::SpriteAtlas>();
     }
     if (!loaded) Q7Debug::LogErrorFormat("Can not find sprite atlas {0}", atlas);
+    if (loaded) Upload(*loaded);
     store.atlases.Add(atlas, loaded); // unless another load was faster
 }
 

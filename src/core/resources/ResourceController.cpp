@@ -35,8 +35,8 @@ std::string ResourceController::GetAssetBuildName(std::string_view name)
 void ResourceController::OnCreate()
 {
     const std::string folder =
-        std::filesystem::path(PackageFolder::Instance().DataPath).parent_path().filename();
-    const std::string file = PackageFolder::Instance().DataPath + folder;
+        std::filesystem::path(ResourcesUtility::Instance().DataPath).parent_path().filename();
+    const std::string file = ResourcesUtility::Instance().DataPath + folder;
     if (!host::Files::Exists(file)) return;
 
     const AssetBundle manifest(host::Files::Read(file));
@@ -62,7 +62,7 @@ ResourceController::Names ResourceController::PackagesOf(std::string_view name) 
 std::shared_ptr<AssetBundle> ResourceController::Open(const std::string& package)
 {
     if (const auto* known = m_bundles.Find(package)) return *known;
-    const std::string file = host::Files::Inside(PackageFolder::Instance().DataPath, package);
+    const std::string file = host::Files::Inside(ResourcesUtility::Instance().DataPath, package);
     if (!host::Files::Exists(file)) {
         Q7Debug::LogErrorFormat("AssetBundle {0} Not Found", file);
         return nullptr;

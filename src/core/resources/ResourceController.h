@@ -23,7 +23,7 @@ public:
 };
 
 /// The folder of the packages. Set it before the controller is created.
-struct PackageFolder : Singleton<PackageFolder>
+struct ResourcesUtility : Singleton<ResourcesUtility>
 {
     std::string DataPath; // with a "/" at the end
 };

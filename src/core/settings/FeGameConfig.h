@@ -14,7 +14,7 @@ enum class ShadowType
     None,
     Blob,
     Plane,
-    Runtime
+    Runtim
 };
 
 /// The settings of the engine layer, which last from one run to the next.

@@ -46,7 +46,7 @@ void QualityControllerMgr::SetGameQuality(EGameQuality quality)
 
 void QualityControllerMgr::SetRealShadow(bool isOpen)
 {
-    const ShadowType open = isOpen ? ShadowType::Runtime : ShadowType::Blob;
+    const ShadowType open = isOpen ? ShadowType::Runtim : ShadowType::Blob;
     const int shadow =
         static_cast<int>(Chosen::Instance().quality == EGameQuality::VeryLow ? ShadowType::None : open);
     FeGameConfig::SetShadowConfig(shadow);

@@ -70,10 +70,10 @@ std::string proFile::SetThreadPriority(std::string_view priority)
 
 std::string proFile::AutoFreeMemory(std::string_view seconds)
 {
-    std::shared_ptr<TaskFreeMemory>& task = Instance().freeMemoryTask;
+    std::shared_ptr<TaskFreeMemrey>& task = Instance().freeMemoryTask;
     const auto duration = ParseNumber<float>(seconds);
     if (!duration) return {};
-    if (!task) task = TaskFreeMemory::CreateTimeTask(*duration);
+    if (!task) task = TaskFreeMemrey::CreateTimeTask(*duration);
     task->Duration = *duration;
     return "AutoFreeMemory ok";
 }

@@ -10,7 +10,7 @@
 
 namespace zolt {
 
-class TaskFreeMemory;
+class TaskFreeMemrey;
 
 /// Engine settings that developers change at run time, from the console or from scripts. They aren't stored.
 /// Each function takes the text behind its command, and returns a message, which may be empty.
@@ -37,7 +37,7 @@ struct proFile : Singleton<proFile>
 
     Ref<host::Node> Parent;  // of the frame-rate display
     Ref<host::Node> Console; // as long as it is open
-    std::shared_ptr<TaskFreeMemory> freeMemoryTask;
+    std::shared_ptr<TaskFreeMemrey> freeMemoryTask;
 };
 
 } // namespace zolt

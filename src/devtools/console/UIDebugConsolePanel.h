@@ -63,13 +63,13 @@ private:
     struct View : UIView
     {
         Ref<host::Node> panel = Child("Panel");
-        Ref<host::Button> inputBack = ChildWithAdded("Panel/InputFieldBg");
-        Ref<host::InputField> input = ChildWithAdded("Panel/InputFieldBg/InputField");
-        Ref<host::Text> version = ChildWithAdded("Panel/InputFieldBg/InputField/TextVersion");
-        Ref<host::Button> clearInput = ChildWithAdded("Panel/InputFieldBg/InputField/Button");
-        Ref<UIDebugConsoleScrollRect> scroll = ChildWithAdded("Panel/Scroll View");
-        Ref<host::Text> text = ChildWithAdded("Panel/Scroll View/Viewport/Content/Text");
-        Ref<UIDebugConsoleEnterButton> enter = ChildWithAdded("Button");
+        Ref<host::Button> inputBack = Child("Panel/InputFieldBg");
+        Ref<host::InputField> input = Child("Panel/InputFieldBg/InputField");
+        Ref<host::Text> version = Child("Panel/InputFieldBg/InputField/TextVersion");
+        Ref<host::Button> clearInput = Child("Panel/InputFieldBg/InputField/Button");
+        Ref<UIDebugConsoleScrollRect> scroll = Child("Panel/Scroll View");
+        Ref<host::Text> text = Child("Panel/Scroll View/Viewport/Content/Text");
+        Ref<UIDebugConsoleEnterButton> enter = Child("Button");
     };
 
     void HandleKeys();

@@ -79,9 +79,9 @@ std::array<host::MeshVertex*, 4> CornersOf(host::Mesh& mesh, int columns, size_t
 }
 
 /// Creates a flat tile for each cell, all with the same frame.
-host::MeshRenderer& LayTiles(const Layer& layer, const MapGrid& grid, const UVRect& frame)
+host::MeshRenderer& LayTiles(const Layer& layer, const MapGrid& grid, const PUVRect& frame)
 {
-    const auto mesh = PlaneMeshes::CreatePlaneMesh(grid, frame);
+    const auto mesh = PlaneMeshs::CreatePlaneMesh(grid, frame);
     ForEachCell(layer, grid.countX, grid.countY, [&](const Cell& cell) {
         const float height = Library::GetMapPointHeight(cell.x, cell.y) / 100 + kLift;
         for (host::MeshVertex* corner : CornersOf(*mesh, grid.countX, cell.index))
@@ -107,9 +107,9 @@ const uint8_t* LentGrid(int cells)
 FeMapRaceHideObject::FeMapRaceHideObject()
 {
     guarded("atlas of the map's overlays", [this] {
-        const PListTexture atlas(PlaneMeshes::kAtlas);
+        const PListTexture atlas(PlaneMeshs::kAtlas);
         for (size_t i = 0; i < m_frames.size(); ++i)
-            m_frames[i] = atlas.GetTextureUV(std::to_string(i)).value_or(UVRect());
+            m_frames[i] = atlas.GetTextureUV(std::to_string(i)).value_or(PUVRect());
     });
 }
 
@@ -163,7 +163,7 @@ void FeMapRaceHideObject::Repaint(Overlay& overlay) const
     host::Mesh& mesh = *overlay.tiles->mesh;
     for (size_t cell = 0; cell < m_asked.size(); ++cell) {
         if (std::exchange(overlay.shown.cells[cell], m_asked[cell]) == m_asked[cell]) continue;
-        const UVRect& frame = m_frames[m_asked[cell]];
+        const PUVRect& frame = m_frames[m_asked[cell]];
         const Vector2 points[] = {frame.LB, frame.RB, frame.LT, frame.RT};
         const auto corners = CornersOf(mesh, overlay.shown.countX, cell);
         for (size_t i = 0; i < corners.size(); ++i)

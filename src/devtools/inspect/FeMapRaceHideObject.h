@@ -42,7 +42,7 @@ private:
 
     void Repaint(Overlay& overlay) const;
 
-    std::array<UVRect, 7> m_frames{};
+    std::array<PUVRect, 7> m_frames{};
     std::array<Overlay, static_cast<size_t>(MapLayer::Count)> m_overlays;
     std::vector<uint8_t> m_asked; // the new frames of the tiles
 };

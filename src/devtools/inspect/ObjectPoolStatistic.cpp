@@ -168,48 +168,47 @@ void ObjectPoolStatistic::AddBodyOf(const GeUnit& unit)
         if (const ActorParameter* slot = ActorTable::Find(actor)) AddModelRes(slot->strName, unit.GetID());
 }
 
-void ObjectPoolStatistic::OnHeroTypeIDChanged(int iHeroLogicID, int iHeroTypeID)
+void ObjectPoolStatistic::OnHeroTypeIDChanged(int heroLogicId, int heroTypeId)
 {
-    if (m_heroesByUnitType.emplace(iHeroTypeID, Heroes{iHeroLogicID}).second)
-        OnNewHeroTypeID(iHeroTypeID, iHeroLogicID);
+    if (m_heroesByUnitType.emplace(heroTypeId, Heroes{heroLogicId}).second)
+        OnNewHeroTypeID(heroTypeId, heroLogicId);
 }
 
-void ObjectPoolStatistic::OnNewHeroTypeID(int iHeroTypeID, int iHeroLogicID)
+void ObjectPoolStatistic::OnNewHeroTypeID(int heroTypeId, int heroLogicId)
 {
-    if (iHeroTypeID < 1) return;
-    const UnitTable* row = GetUnitTable(static_cast<uint32_t>(iHeroTypeID));
-    if (!row)
-        return Q7Debug::LogAssertion(Format("can not find hero's unit table data, id {0}", iHeroTypeID));
+    if (heroTypeId < 1) return;
+    const UnitTable* row = GetUnitTable(static_cast<uint32_t>(heroTypeId));
+    if (!row) return Q7Debug::LogAssertion(Format("can not find hero's unit table data, id {0}", heroTypeId));
 
     std::vector<int> models{row->iBeDamagedEffect, row->iModelFile, row->iMissileModel};
     for (const int skill : row->iSkillList)
         GetSkillEffectModelsResID(skill, models, nullptr);
     for (const int model : models)
         if (const ModelResTable* resource = FindModelRes(model))
-            m_heroesByModelInTables[std::string(resource->kPath)].insert(iHeroLogicID);
+            m_heroesByModelInTables[std::string(resource->kPath)].insert(heroLogicId);
 }
 
-void ObjectPoolStatistic::AddModelRes(std::string_view path, int iUnitLogicID)
+void ObjectPoolStatistic::AddModelRes(std::string_view path, int unitLogicId)
 {
-    if (m_unitTypesByHero.contains(iUnitLogicID)) m_heroesByModel[std::string(path)].insert(iUnitLogicID);
+    if (m_unitTypesByHero.contains(unitLogicId)) m_heroesByModel[std::string(path)].insert(unitLogicId);
 }
 
-void ObjectPoolStatistic::OnAddActor(int iUnitLogicID, std::string_view szModelResPath) const
+void ObjectPoolStatistic::OnAddActor(int unitLogicId, std::string_view path) const
 {
-    if (szModelResPath.empty()) return Q7Debug::LogErrorFormat("modle file is null");
-    const bool isNobodys = Contains(szModelResPath, "Effect_Item") || szModelResPath == "Actor/Npc/Zhu";
-    const int unit = isNobodys ? 0 : iUnitLogicID;
-    const auto owners = m_heroesByModelInTables.find(szModelResPath);
+    if (path.empty()) return Q7Debug::LogErrorFormat("modle file is null");
+    const bool isNobodys = Contains(path, "Effect_Item") || path == "Actor/Npc/Zhu";
+    const int unit = isNobodys ? 0 : unitLogicId;
+    const auto owners = m_heroesByModelInTables.find(path);
     if (owners == m_heroesByModelInTables.end() || owners->second.contains(unit)) return;
-    if (Contains(szModelResPath, "Effect_Hero"))
-        Q7Debug::LogWarningFormat("资源{0}的归属都可能设置错了,单位逻辑ID {1}", szModelResPath, unit);
+    if (Contains(path, "Effect_Hero"))
+        Q7Debug::LogWarningFormat("资源{0}的归属都可能设置错了,单位逻辑ID {1}", path, unit);
 }
 
-void ObjectPoolStatistic::OnLoadAudio(uint32_t uAudioRes, std::string_view state, std::string_view eventName)
+void ObjectPoolStatistic::OnLoadAudio(uint32_t audioRes, std::string_view state, std::string_view eventName)
 {
     if (m_mapID.empty() || MatchServices::Instance().poolStatistics.isLoadingHeroAudio) return;
     if ((state == "Race" || state == "Music") && !Contains(eventName, "hero"))
-        AddConfig(m_config.AudioConfigs, m_mapName, std::to_string(uAudioRes), 1);
+        AddConfig(m_config.AudioConfigs, m_mapName, std::to_string(audioRes), 1);
 }
 
 int ObjectPoolStatistic::GetModelResID(std::string_view path)

@@ -35,13 +35,13 @@ public:
     void OnLateFrame() override;
 
     void OnUnitAdd(GeUnit& unit);
-    void OnHeroTypeIDChanged(int iHeroLogicID, int iHeroTypeID);
+    void OnHeroTypeIDChanged(int heroLogicId, int heroTypeId);
     /// Records a model, if the unit is a hero.
-    void AddModelRes(std::string_view path, int iUnitLogicID);
+    void AddModelRes(std::string_view path, int unitLogicId);
     /// Logs a warning when a hero uses an effect that the tables assign to other heroes.
-    void OnAddActor(int iUnitLogicID, std::string_view szModelResPath) const;
-    void OnLoadAudio(uint32_t uAudioRes, std::string_view state, std::string_view eventName);
-    void OnBigShop(uint32_t uBigShopTblID) { m_config.uBigShopTblID = uBigShopTblID; }
+    void OnAddActor(int unitLogicId, std::string_view path) const;
+    void OnLoadAudio(uint32_t audioRes, std::string_view state, std::string_view eventName);
+    void OnBigShop(uint32_t shopId) { m_config.uBigShopTblID = shopId; }
 
     /// Removes the assets that the content doesn't have.
     static void DelNotExistResource(Table& config);
@@ -55,7 +55,7 @@ private:
     void OnHeroAdd(GeUnit& hero);
     void OnMorph(GeUnit& unit);
     void AddBodyOf(const GeUnit& unit);
-    void OnNewHeroTypeID(int iHeroTypeID, int iHeroLogicID);
+    void OnNewHeroTypeID(int heroTypeId, int heroLogicId);
 
     void SaveWhatIsNew();
     /// Copies the current sizes of the pools into the configuration.

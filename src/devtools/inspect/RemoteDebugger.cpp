@@ -7,7 +7,7 @@
 
 namespace zolt {
 
-void* HdgRemoteDebuggerHelper::Assembly()
+void* HdgRemoteDebugerHelper::Assembly()
 {
     struct Found : Singleton<Found>
     {
@@ -18,7 +18,7 @@ void* HdgRemoteDebuggerHelper::Assembly()
     return library;
 }
 
-void HdgRemoteDebuggerHelper::DoActiveHdgServer()
+void HdgRemoteDebugerHelper::DoActiveHdgServer()
 {
     need(Common::CloneTemplate("RemoteDebugServer"), "template of the remote debugger");
 }

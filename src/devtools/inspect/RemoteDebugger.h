@@ -7,7 +7,7 @@ class Node;
 }
 
 /// For a remote debugger.
-struct HdgRemoteDebuggerHelper
+struct HdgRemoteDebugerHelper
 {
     /// The debugger's library, if it is loaded.
     static void* Assembly();

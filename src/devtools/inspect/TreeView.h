@@ -64,8 +64,8 @@ private:
 class TreeViewControl : public host::UiComponent
 {
 public:
-    using ClickItemDelegate = Handler<host::Node&, const TreeViewData&>;
-    using ToggleItemDelegate = Handler<host::Node&, const TreeViewData&, bool>;
+    using ClickItemdelegate = Handler<host::Node&, const TreeViewData&>;
+    using ToggleItemdelegate = Handler<host::Node&, const TreeViewData&, bool>;
 
     static void Describe(host::ComponentType& type);
 
@@ -77,8 +77,8 @@ public:
     int ItemWidth = 230;
     int ItemHeight = 35;
 
-    ClickItemDelegate ClickItemEvent;
-    ToggleItemDelegate ToggleItemEvent;
+    ClickItemdelegate ClickItemEvent;
+    ToggleItemdelegate ToggleItemEvent;
 
     /// Creates an item for each record, and removes the old ones.
     void GenerateTreeView();

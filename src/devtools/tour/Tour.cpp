@@ -1,6 +1,7 @@
 #include "devtools/tour/Tour.h"
 
 #include "base/Error.h"
+#include "base/Log.h"
 #include "base/flow/Clock.h"
 #include "base/text/Format.h"
 #include "base/text/ParseNumber.h"
@@ -106,7 +107,7 @@ void Tour::Walk(std::string_view leg)
         WalkFile(leg, Words());
         Frames(1); // errors logged by the last line also fail the leg
     } catch (const std::exception&) {
-        LeaveEvidence("Failure");
+        guarded("picture of the failure", [this] { LeaveEvidence("Failure"); });
         throw;
     }
 }

@@ -6,6 +6,7 @@
 #include "host/system/Input.h"
 #include "host/ui/QuickButtons.h"
 #include "hud/minimap/UIMinimap.h"
+#include "panels/notices/UIRaceInfoPanel.h"
 #include "panels/spectator/UIWatchRacePanel.h"
 #include "panels/talk/UISignalPanel.h"
 #include "script/CallLuaFunctions.h"
@@ -84,11 +85,28 @@ void UIGUITest()
     if (QuickButtons::Show(GetText("LR732"))) UIMinimap::AddMiniMapEffect(unit, "UI_minimap", kSeconds);
 }
 
+void UIRaceInfoPanelTest()
+{
+    constexpr float kHornSeconds = 10;
+    constexpr const char* kTexts[] = {"LR773", "LR774", "LR775", "LR776", "LR777"};
+    constexpr const char* kHorns[] = {"LR778", "LR779"};
+    int number = 0;
+    const auto isPressed = [&number] {
+        return QuickButtons::Show(Format("UIRaceInfoPanelTest{0}", ++number));
+    };
+    for (const char* key : kTexts)
+        if (isPressed()) UIRaceInfoPanel::AddInfo({.TextString = GetTextWithLines(key)});
+    for (const char* key : kHorns)
+        if (isPressed())
+            UIRaceInfoPanel::AddInfo(RaceInfoLineType::PurpleHorn, GetTextWithLines(key), kHornSeconds);
+}
+
 constexpr std::pair<const char*, void (*)()> kPanels[] = {
     {"TimerTest", TimerTest},
     {"UIWatchRacePanelTest", UIWatchRacePanelTest},
     {"UISkillPanelTest", UISkillPanelTest},
     {"UIGUITest", UIGUITest},
+    {"UIRaceInfoPanelTest", UIRaceInfoPanelTest},
 };
 
 } // namespace

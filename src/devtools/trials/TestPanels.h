@@ -4,8 +4,8 @@
 
 namespace zolt {
 
-/// Columns of buttons to test timers, spectator windows, the guide's events and signals by hand. It shows a
-/// button for each panel, or the selected panel.
+/// Columns of buttons to test timers, spectator windows, the guide's events, signals and the feed by hand. It
+/// shows a button for each panel, or the selected panel.
 class TestPanels : public SingletonMono<TestPanels>
 {
 public:

@@ -29,10 +29,10 @@ std::string_view RouteName(int route)
 }
 
 /// With two routes only the scripts are notified, because the other route still works.
-void TellOfRoute(const char* event, const ScriptFn<void(int)>& handler, int route)
+void TellOfRoute(const char* event, const GuardedFn<void(int)>& handler, int route)
 {
     const ProfilerSample sample(event);
-    guarded(event, [&] { handler(route); });
+    handler(route);
 }
 
 } // namespace
@@ -86,7 +86,7 @@ void NetMgr::OnNetConnected(int link, int route)
     switch (link) {
     case NET_TOWNSERVER:
         Q7Debug::Log("--------------------------------------Town OnNetConnected");
-        guarded("OnTownNetConnected", [] { CallLuaFunctions::OnTownNetConnected(); });
+        CallLuaFunctions::OnTownNetConnected();
         m_town.isLost = false;
         m_town.steps = 0;
         return;
@@ -110,7 +110,7 @@ void NetMgr::OnNetDisconnected(int link, int route)
     switch (link) {
     case NET_TOWNSERVER:
         Q7Debug::Log("-------------------------------------Town OnNetDisconnected");
-        guarded("OnTownNetDisConnected", [] { CallLuaFunctions::OnTownNetDisConnected(); });
+        CallLuaFunctions::OnTownNetDisConnected();
         return m_town.Lose(0);
     case NET_RACESERVER:
         Q7Debug::LogFormat("-------------------------------------Race OnNetDisconnected {0}", DLogType::Log,
@@ -131,10 +131,8 @@ void NetMgr::OnRaceLost()
                        NameOf(data.Global.GetClientState()), data.Race.IsSingleGame());
     if (data.Race.IsSingleGame()) return;
     Q7Debug::Log("Race on disconnected, 222222222222");
-    guarded("OnRaceNetDisConnected", [] {
-        if (!IsState({GCS_SELECTHERO, GCS_LOAD, GCS_RACE}) && !CallLuaFunctions::GetRaceContinueState())
-            CallLuaFunctions::OnRaceNetDisConnected(GNET_SOCK_NULL);
-    });
+    if (!IsState({GCS_SELECTHERO, GCS_LOAD, GCS_RACE}) && !CallLuaFunctions::GetRaceContinueState())
+        CallLuaFunctions::OnRaceNetDisConnected(GNET_SOCK_NULL);
     m_race.Lose(0);
 }
 

@@ -2,9 +2,10 @@
 
 #include "base/math/Numbers.h"
 #include "feed/MatchScene.h"
-#include "feed/link/BeHeroOperateUIType.h"
 #include "feed/link/NetMgr.h"
 #include "script/CallLuaFunctions.h"
+
+#include <ClientDLL.h>
 
 namespace zolt {
 

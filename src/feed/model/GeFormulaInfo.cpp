@@ -82,7 +82,7 @@ void GeFormulaInfo::Apply(int kind, const std::vector<std::string_view>& fields)
         for (size_t level = 1; level < fields.size(); ++level) {
             const auto experience = ParseNumber<int>(fields[level]);
             if (!experience) continue;
-            if (level > kHeroMaxLevel) throw OutOfRange("level");
+            if (level > HERO_MAX_LEVEL) throw OutOfRange("level");
             m_levelExp[level - 1] = *experience;
         }
         return;
@@ -94,7 +94,7 @@ void GeFormulaInfo::Apply(int kind, const std::vector<std::string_view>& fields)
 
 int GeFormulaInfo::GetLevelUpExp(int heroLevel, uint32_t) const
 {
-    const int steps = std::clamp(heroLevel, 1, kHeroMaxLevel);
+    const int steps = std::clamp(heroLevel, 1, HERO_MAX_LEVEL);
     if (const int experience = m_levelExp[static_cast<size_t>(steps - 1)]) return experience;
     return 100 * (steps * (steps + 1) / 2 - 1); // each level takes 100 more than the one before
 }

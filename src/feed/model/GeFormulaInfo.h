@@ -21,7 +21,7 @@ struct MonsterPointConfig
 class GeFormulaInfo
 {
 public:
-    static constexpr int kHeroMaxLevel = 50;
+    static constexpr int HERO_MAX_LEVEL = 50;
 
     void Reset() { *this = GeFormulaInfo(); }
     /// Reads the configuration of a map; a map without one has the common values.
@@ -42,7 +42,7 @@ public:
 private:
     void Apply(int kind, const std::vector<std::string_view>& fields);
 
-    std::array<int, kHeroMaxLevel> m_levelExp{}; // 0 for levels that the map doesn't set
+    std::array<int, HERO_MAX_LEVEL> m_levelExp{}; // 0 for levels that the map doesn't set
     std::vector<MonsterPointConfig> m_monsterConfig;
     Vector2 m_cameraFixedPos;
     int m_buyLiveGold = 0;

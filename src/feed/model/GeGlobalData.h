@@ -32,7 +32,7 @@ struct ChatMessageInfo
     V(int, SetPlayerForage, GetPlayerForage, m_forage, 0)                                                    \
     V(bool, SetSingleGame, IsSingleGame, m_isSingleGame, false)                                              \
     V(std::string, SetRaceIP, GetRaceIP, m_raceIp, "")                                                       \
-    V(std::string, SetRacePort, GetRacePort, m_racePort, "")                                                 \
+    V(std::string, SetRaceIport, GetRaceIport, m_racePort, "")                                               \
     V(std::string, SetNetSrcIP, GetNetSrcIP, m_netSrcIP, "")                                                 \
     V(std::string, SetNetPasTargetIP, GetNetPasTargetIP, m_netPasTargetIP, "255.255.255.255")                \
     V(int, SetNetPasConnectStatus, GetNetPasConnectStatus, m_netPasConnectStatus, -1)                        \

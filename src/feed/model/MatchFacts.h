@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/math/Numbers.h"
 #include "feed/MatchScene.h"
 #include "feed/link/DllInterfaceMgr.h"
 #include "feed/model/GeDataMgr.h"
@@ -14,6 +15,8 @@ inline GeRaceData& RaceData() { return GeDataMgr::Instance().Race; }
 inline GeGlobalData& GlobalData() { return GeDataMgr::Instance().Global; }
 /// The scene's time, in milliseconds. While records arrive, it is still that of the last frame.
 inline int MatchTime() { return MatchScene::Current().GetGameTime(); }
+/// The milliseconds until a match time; negative for one in the past.
+inline int TimeUntil(int matchTime) { return clampToInt(int64_t{matchTime} - MatchTime()); }
 /// The time of the library's current frame, in milliseconds.
 inline int LibraryTime() { return RaceData().GetFrameCount() * kLogicFrame; }
 inline float GroundHeight(Vector2 point) { return DllInterfaceMgr::GetMapPointHeight(point.x, point.y); }

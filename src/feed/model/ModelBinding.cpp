@@ -85,9 +85,10 @@ void BindFormulaAndCards(LuaMachine& lua)
 {
     using Formula = GeFormulaInfo;
     Class<Formula>(lua, "GeFormulaInfo")
-        .Members<&Formula::GetLevelUpExp, &Formula::GetBuyLiveGold, &Formula::GetCameraFixedPosX,
-                 &Formula::GetCameraFixedPosY, &Formula::IsInRuneArea, &Formula::Reset,
-                 &Formula::InitConfigLevelExp, &Formula::GetMonsterPointConfigs, &Formula::RunePos>();
+        .Members<&Formula::HERO_MAX_LEVEL, &Formula::GetLevelUpExp, &Formula::GetBuyLiveGold,
+                 &Formula::GetCameraFixedPosX, &Formula::GetCameraFixedPosY, &Formula::IsInRuneArea,
+                 &Formula::Reset, &Formula::InitConfigLevelExp, &Formula::GetMonsterPointConfigs,
+                 &Formula::RunePos>();
     using Area = MonsterPointConfig;
     Class<Area>(lua, "MonsterPointConfig").Members<&Area::x1, &Area::y1, &Area::x2, &Area::y2>();
     using Card = GeCardData;

@@ -14,8 +14,20 @@
 #include "tables/lookup/TableExtension.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace zolt {
+
+namespace {
+
+/// Limits a library's frames, so that code may add and subtract match times.
+int Plausible(int frames)
+{
+    constexpr int kMostFrames = std::numeric_limits<int>::max() / 2 / kLogicFrame; // twelve days
+    return std::clamp(frames, -kMostFrames, kMostFrames);
+}
+
+} // namespace
 
 void GeRaceData::Initialize()
 {
@@ -159,8 +171,14 @@ void GeRaceData::SetSingleGame(bool isSingle)
 
 void GeRaceData::SetRaceID(std::span<const uint8_t> digest) { m_raceID = GetMD52String(digest); }
 
-int GeRaceData::GetFrameCount() const { return DllInterfaceMgr::GetServerModle_GetCurFrameCount(); }
-int GeRaceData::GetLastFrameCount() const { return DllInterfaceMgr::GetServerModle_GetLastFrameCount(); }
+int GeRaceData::GetFrameCount() const
+{
+    return Plausible(DllInterfaceMgr::GetServerModle_GetCurFrameCount());
+}
+int GeRaceData::GetLastFrameCount() const
+{
+    return Plausible(DllInterfaceMgr::GetServerModle_GetLastFrameCount());
+}
 void GeRaceData::SetViewReplaySpeed(float speed) { DllInterfaceMgr::GeServerModle_SetViewReplaySpeed(speed); }
 
 void GeRaceData::SetAgentState(std::string_view text)

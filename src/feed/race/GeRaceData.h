@@ -72,6 +72,7 @@ struct RaceState
 
     int m_localPlayerIndex = 0;
     int m_focusPlayerID = -1;
+    int m_currentControlID = 0; // a unit of the next match may have the same id
     bool m_inJoyStick = false;
     int m_selfHP = 0, m_selfMP = 0, m_selfExp = 0;
     int m_carryFlag = 0;
@@ -384,6 +385,10 @@ public:
     bool IsRaceRollCamera() const;
     float GetRaceRollCameraDegree() const { return IsRaceRollCamera() ? m_cameraDegree : 0; }
 
+    // The beginnings of the names under which settings of a match are stored
+    static constexpr const char* SoundSettingStringKey = "Race_SoundSettingStringKey";
+    static constexpr const char* ChatSettingStringKey = "Race_ChatSettingStringKey";
+    static constexpr const char* SwapTipSettingStringKey = "Race_SwapTipSettingStringKey";
     std::string GetPlayerPrefsKey(std::string_view baseKey, int seat) const;
     std::string SoundSettingKey(int seat) const;
     std::string ChatSettingKey(int seat) const;
@@ -457,7 +462,6 @@ private:
 
     int m_selfCamp = 0;
     int m_localLogicID = 0;
-    int m_currentControlID = 0;
     float m_selfFowPosX = 0, m_selfFowPosY = 0;
     float m_selfJoyFace = 0;
     float m_useLogicTargetFaceTime = 0;

@@ -153,6 +153,7 @@ void BindGeRaceData(LuaMachine& lua)
                  &Data::GetReliveHeroMoney, &Data::SetPlayerComboKill, &Data::SetDeathInfo,
                  &Data::SetDeathDamageInfo, &Data::GetRaceDeathInfo, &Data::SetCard, &Data::SetCardItem,
                  &Data::SetCardSelect, &Data::SetCardGet, &Data::GetPlayerCardData>();
+    race.Members<&Data::SoundSettingStringKey, &Data::ChatSettingStringKey, &Data::SwapTipSettingStringKey>();
     race.Members<&Data::IsAutoAddSkillPoint, &Data::SetJoyStickLockEnemy, &Data::GetJoyStickLockEnemy,
                  &Data::IsRaceRollCamera, &Data::GetRaceRollCameraDegree, &Data::SoundSettingKey,
                  &Data::ChatSettingKey, &Data::SwapTipSettingKey, &Data::ReadPlayerPrefs,

@@ -4,7 +4,7 @@
 #include "base/math/Numbers.h"
 #include "base/text/Ids.h"
 #include "core/events/Raise.h"
-#include "feed/MatchScene.h"
+#include "feed/model/MatchFacts.h"
 #include "tables/rows/MapInfoTable.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/TableTexts.h"
@@ -166,7 +166,7 @@ int GeRaceData::GetReliveHeroMoney(const MatchUnit& unit) const
     if (IsMap({"DT23", "DT37"})) return 0;
     const int now = MatchScene::Current().GetGameTime();
     const float level = static_cast<float>(unit.GetLevel());
-    const float seconds = static_cast<float>(unit.GetDeathEndTime() - now) / 1000;
+    const float seconds = static_cast<float>(TimeUntil(unit.GetDeathEndTime())) / 1000;
     const float price = 40 * level + 5 * seconds + 100;
     if (!IsYuLeMap()) return toInt(static_cast<float>(FormulaInfo.GetBuyLiveGold()) * price);
     if (now <= kLateGame) return std::min(2 * toInt(price), kDearestRespawn);

@@ -49,17 +49,17 @@ std::string GeRaceData::GetPlayerPrefsKey(std::string_view baseKey, int seat) co
 
 std::string GeRaceData::SoundSettingKey(int seat) const
 {
-    return GetPlayerPrefsKey("Race_SoundSettingStringKey", seat);
+    return GetPlayerPrefsKey(SoundSettingStringKey, seat);
 }
 
 std::string GeRaceData::ChatSettingKey(int seat) const
 {
-    return GetPlayerPrefsKey("Race_ChatSettingStringKey", seat);
+    return GetPlayerPrefsKey(ChatSettingStringKey, seat);
 }
 
 std::string GeRaceData::SwapTipSettingKey() const
 {
-    return GetPlayerPrefsKey("Race_SwapTipSettingStringKey", m_localPlayerIndex);
+    return GetPlayerPrefsKey(SwapTipSettingStringKey, m_localPlayerIndex);
 }
 
 void GeRaceData::ReadPlayerPrefs()

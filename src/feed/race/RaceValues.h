@@ -27,7 +27,7 @@
     V(int, SetSelfMP, GetSelfMP, m_selfMP, if (changed) SendSelfMpChangedEvent();)                           \
     V(int, SetSelfExp, GetSelfExp, m_selfExp)                                                                \
     V(int, SetHeroLastDeathTime, GetHeroLastDeathTime, m_lastHeroDeathTime)                                  \
-    V(float, SetUseLogicTargetFaceTime, GetUseLogicTargetFaceTime, m_useLogicTargetFaceTime)                 \
+    V(float, SetUseLogciTargetFaceTime, GetUseLogicTargetFaceTime, m_useLogicTargetFaceTime)                 \
     V(int, SetXuLi, GetXuLiSkillTypeID, m_xuLiSkillTypeID)                                                   \
     V(int, SetXuLiStartTime, GetXuLiStartTime, m_xuLiStartTime)                                              \
     V(bool, SetFirstTowerKilled, IsFirstTowerKilled, m_firstTowerKilled)                                     \
@@ -39,7 +39,7 @@
     V(int, SetAutoAddSkill, GetAutoAddSkill, m_autoAddSkill)                                                 \
     V(bool, SetAttackDoubleStickMode, GetAttackDoubleStickMode, m_attackDoubleStick)                         \
     V(bool, SetJoyStickModeDouble, IsJoyStickModeDouble, m_joyStickModeDouble)                               \
-    V(bool, SetOperateModeJoyStick, IsOperateModeJoyStick, m_operatorModeJoyStick)                           \
+    V(bool, SetOperateModeJoyStick, IsOperatteModeJoyStick, m_operatorModeJoyStick)                          \
     V(bool, SetShowDamageTips, IsShowDamageTips, m_showDamageTips)                                           \
     V(float, SetUIAngleOffset, GetUIAngleOffset, m_uiAngleOffset)                                            \
     V(bool, SetRangeCastStopMove, IsRangeCastStopMove, m_rangeCastStopMove)                                  \
@@ -208,7 +208,7 @@
     V(IsNewRaceGuide5v5Map, IsMap({"M008"}))                                                                 \
     V(IsInBaTianMingMap, IsMap({"M012"}))                                                                    \
     V(IsTestMap, IsMap({"M090"}))                                                                            \
-    V(IsPeachForestMap, IsMap({"MZ06"}))                                                                     \
+    V(IsPeachForrestMap, IsMap({"MZ06"}))                                                                    \
     V(IsJunTuanChuZhengMap, IsMap({"MZ04"}))                                                                 \
     V(IsYaBiaoMap, IsMap({"MZ03"}))                                                                          \
     V(IsLeiTaiMap, IsMap({"MZ05"}))                                                                          \

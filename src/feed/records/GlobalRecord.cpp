@@ -126,7 +126,7 @@ void Read(ByteReader& in, BeRacePlayerData& player)
     if (flags & BRPDCF_RANDOMSKILLLOCK) ReadMany(in, player.abRanSkillLock);
 }
 
-void ReadStatistics(ByteReader& in, BeGlobalData& data)
+void ReadStatistics(ByteReader& in, BeGloabalData& data)
 {
     in.I32(data.iMapTypeID);
     in.U8OrNone(data.iType);
@@ -135,7 +135,7 @@ void ReadStatistics(ByteReader& in, BeGlobalData& data)
     data.byRaceID = raceId;
 
     if (data.iMapTypeID == kPeachForest) return ReadMany(in, data.kSingleOverEndExtraInfo);
-    if (data.iType == MAPINFO_TYPE_GUANQIA) return ReadMany(in, data.kGuanQiaEndExtraInfo);
+    if (data.iType == MAPINFO_TYPE_GUANQIA) return ReadMany(in, data.kQuanQiaEndExtraInfo);
     if (data.iType == MAPINFO_TYPE_BATTLE && data.iMapTypeID != kCorpsWar)
         return ReadMany(in, data.kZhanChangEndExtraInfo);
     ReadMany(in, data.kRaceEndExtraInfo);
@@ -143,10 +143,10 @@ void ReadStatistics(ByteReader& in, BeGlobalData& data)
 
 } // namespace
 
-void BeGlobalData::InitInRace()
+void BeGloabalData::InitInRace()
 {
     kRaceEndExtraInfo.ClearValueTypeList();
-    kGuanQiaEndExtraInfo.ClearValueTypeList();
+    kQuanQiaEndExtraInfo.ClearValueTypeList();
     kZhanChangEndExtraInfo.ClearValueTypeList();
     kSingleOverEndExtraInfo.ClearValueTypeList();
     kHeroID.ClearValueTypeList();
@@ -157,7 +157,7 @@ void BeGlobalData::InitInRace()
     akMapMonster.ClearValueTypeList();
 }
 
-void Read(ByteReader& in, BeGlobalData& data)
+void Read(ByteReader& in, BeGloabalData& data)
 {
     in.U32(data.iChangeFlag);
     const uint32_t flags = data.iChangeFlag;

@@ -92,7 +92,7 @@ struct BeRacePlayerData
 
 /// The data of the match as a whole. The lists have only what the last global record contained; the other
 /// values stay until a record changes them.
-struct BeGlobalData
+struct BeGloabalData
 {
     uint32_t iChangeFlag = 0; // BeGlobalDataChangeFlag
     int32_t iRaceBeginFlag = 0;
@@ -106,7 +106,7 @@ struct BeGlobalData
     int32_t iType = 0; // E_MAPINFOTABLE_TYPE
     std::string byRaceID;
     ZoltList<BeRaceStatisticExtraData> kRaceEndExtraInfo;
-    ZoltList<BeGuanQiaStatisticExtraData> kGuanQiaEndExtraInfo;
+    ZoltList<BeGuanQiaStatisticExtraData> kQuanQiaEndExtraInfo;
     ZoltList<BeZhanChangStatisticExtraData> kZhanChangEndExtraInfo;
     ZoltList<BeSingleOverStatisticExtraData> kSingleOverEndExtraInfo;
 
@@ -122,6 +122,6 @@ struct BeGlobalData
 };
 
 /// Reads a global record into data whose lists were emptied.
-void Read(ByteReader& in, BeGlobalData& data);
+void Read(ByteReader& in, BeGloabalData& data);
 
 } // namespace zolt

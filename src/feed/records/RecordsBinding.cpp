@@ -1,7 +1,6 @@
 // The records and enumerations of the feed for scripts.
 #include "feed/FeedBinding.h"
 
-#include "feed/link/BeHeroOperateUIType.h"
 #include "feed/model/ClientState.h"
 #include "feed/model/GeGlobalData.h"
 #include "feed/race/GeRaceData.h"
@@ -53,10 +52,12 @@ void BindEnumerations(LuaMachine& lua)
     BindValues<CSharpUserDataKey, UDK_GEMAPDATA_VISIONHEIGHT, UDK_GEMAPDATA_WIDTH>(keys);
 }
 
+/// Takes the object itself from the stack: functions get a value as a copy.
 template<class Record>
-void Clear(Record& record)
+int Clear(lua_State* lua)
 {
-    record = Record();
+    ScriptObject::Get<Record>(lua, 1) = Record();
+    return 0;
 }
 template<class Record>
 void DeepCopy(const Record& from, Record& to)
@@ -158,7 +159,7 @@ void BindMatchRecords(LuaMachine& lua)
     Class<Equipment>(lua, "SePtlEquipItem")
         .Constructors<Equipment()>()
         .Members<&Equipment::dwItemTypeID, &Equipment::dwCardTypeID, &Equipment::dwStrengthenTypeID,
-                 &Equipment::dwRandomID>();
+                 &Equipment::dwRandomID, &Clear<Equipment>>();
     using Goods = SeShopItemData;
     Class<Goods>(lua, "SeShopItemData")
         .Constructors<Goods()>()
@@ -171,7 +172,7 @@ void BindMatchRecords(LuaMachine& lua)
                  &Item::iLastValidTime, &Item::iData, &Item::iPackagePos, &Item::iBuyTime,
                  &Item::uiRefreshTime, &Item::uiRecycleTime, &Item::bDeadBuyIn, &Item::uiAscriptionTime,
                  &Item::iLastUseTime, &Item::bCanSell, &Item::bValid, &Item::iItemProperty, &Item::iCoolDown,
-                 &Item::bPackage, &Item::iPackageValidTime>();
+                 &Item::bPackage, &Item::iPackageValidTime, &Clear<Item>>();
     using Skill = SePureUnitSkillInfo;
     Class<Skill>(lua, "SePureUnitSkillInfo")
         .Members<&Skill::m_iItemId, &Skill::m_iSkillId, &Skill::m_iOrgSkillId, &Skill::m_iSkillLevel,
@@ -179,11 +180,11 @@ void BindMatchRecords(LuaMachine& lua)
                  &Skill::m_iSkillAllCdTime, &Skill::m_iSkillPileCDTime, &Skill::m_iSkillMana,
                  &Skill::m_iSpellDistance, &Skill::m_iEffectScope, &Skill::m_iSkillXuLiMaxTime,
                  &Skill::m_iSkillXuLiMaxPerfectTime, &Skill::m_iSkillXuLiMaxHeight, &Skill::m_abSkillActive,
-                 &Skill::m_abSkillForbid>();
+                 &Skill::m_abSkillForbid, &Clear<Skill>>();
     using PetItem = SePurePetItemInfo;
     Class<PetItem>(lua, "SePurePetItemInfo")
         .Constructors<PetItem()>()
-        .Members<&PetItem::iChangeFlag, &PetItem::iPileCount, &PetItem::iBuyTime>();
+        .Members<&PetItem::iChangeFlag, &PetItem::iPileCount, &PetItem::iBuyTime, &Clear<PetItem>>();
 }
 
 void BindDeathRecords(LuaMachine& lua)
@@ -215,7 +216,7 @@ void BindShownRecords(LuaMachine& lua)
                  &Message::iResID, &Message::ullResID, &Message::iUnitID, &Message::bRemove,
                  &Message::iValue1, &Message::fValue1, &Message::fValue2, &Message::fValue3,
                  &Message::fValue4, &Message::iShowGroup, &Message::iShowPlayer, &Message::fHeight,
-                 &Message::kDebugStr, &Message::aiDatas>();
+                 &Message::kDebugStr, &Message::aiDatas, &Init<Message>>();
     using Point = BeShareMapPointData;
     Class<Point>(lua, "BeShareMapPointData")
         .Constructors<Point()>()

@@ -35,7 +35,7 @@ public:
     virtual void OnMapItem(const BeShareMapItemData&) {}
     virtual void OnMapPoint(const BeShareMapPointData&) {}
     virtual void OnWindow(const BeShareUIWindowData&) {}
-    virtual void OnGlobal(const BeGlobalData&) {}
+    virtual void OnGlobal(const BeGloabalData&) {}
 
     /// Called after the last record of a message, also when the message was incomplete.
     virtual void OnMessageEnd(int /*kind*/) {}
@@ -56,7 +56,7 @@ private:
         BeShareHeroData hero;
         BeShareKillHeroData kill;
         BeShareUIWindowData window;
-        BeGlobalData global;
+        BeGloabalData global;
     };
 
     void ReadRecords(int kind, ByteReader& in, Records& records, ShowDataReceiver& receiver);

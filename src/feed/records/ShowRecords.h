@@ -99,7 +99,7 @@ struct BeShareUnitData
     float fScale = 1;
     float fMoveSpeed = 0;
     int32_t iMoveType = 0;
-    int32_t iPathSuccessTime = 0;
+    int32_t iPathSucessTime = 0;
     int32_t iTransTime = 0;
 
     float fCurHp = 0, fMaxHp = 0, fRegenHP = 0;
@@ -419,7 +419,7 @@ enum BeUnitOtherFlag : uint32_t
 {
     BUOF_72BIAN = 0x1,
     BUOF_SPECIAL_RELIVE = 0x2,
-    BUOF_CANNOT_TP = 0x4,
+    BUOF_CANNT_TP = 0x4,
     BUOF_WEIYI = 0x8,
     BUOF_AREA = 0x10,
     BUOF_SHOUWEI = 0x20,
@@ -432,11 +432,11 @@ enum BeUnitOtherFlag : uint32_t
     BUOF_CANT_AUTOBETARGET = 0x1000,
     BUOF_ONLYATTACKBUILD = 0x2000,
     BUOF_CANT_DIZZY = 0x4000,
-    BUOF_NEVERDEATH = 0x8000,
+    BUOF_NEVEDEATH = 0x8000,
     BUOF_SPELL_DELAY = 0x10000,
-    BUOF_IGNORE_SPLASH = 0x20000,
+    BUOF_IGNORE_SPLAHS = 0x20000,
     BUOF_BUILDING_TURN = 0x40000,
-    BUOF_GUT_EATOTHER = 0x80000,
+    BUOF_GUT_EATHOTHER = 0x80000,
     BUOF_AREA_SELF = 0x100000,
     BUOF_SPELL_XULI_SKILL = 0x200000,
     BUF_NEEDRECYCLEITEM = 0x400000,

@@ -2,22 +2,13 @@
 
 #include "feed/records/ByteReader.h"
 
+#include <ShowData.h>
+
 #include <cstdint>
 #include <string>
 #include <vector>
 
 namespace zolt {
-
-enum BeQuestStatus : int32_t
-{
-    BQS_NULL,
-    BQS_ACCEPT,
-    BQS_CANNOT_FINISH,
-    BQS_CAN_FINISH,
-    BQS_PAUSE,
-    BQS_FINISH,
-    BQS_FAILED
-};
 
 /// A quest of a stage map.
 struct BeQuestInfo

@@ -75,7 +75,7 @@ void Read(ByteReader& in, BeShareUnitData& unit)
         if (action <= BAN_ActionNum) unit.eActionName = action;
     }
     if (first & BSUDCF_ACTIONTIME) in.I16(unit.iActionAllTime);
-    if ((first & path) == path) in.U8OrNone(unit.iPathSuccessTime);
+    if ((first & path) == path) in.U8OrNone(unit.iPathSucessTime);
     if (first & BSUDCF_EXP) in.I16(unit.iExp);
     if (first & BSUDCF_SHELD) in.I16(unit.fShild);
     if (first & BSUDCF_CLIENTFLAG) in.U8OrNone(unit.iClientFlag);

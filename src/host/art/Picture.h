@@ -23,4 +23,8 @@ inline std::function<std::shared_ptr<Texture>()> readScreen;
 /// Writes that picture to a PNG file. Throws when nothing was painted.
 void WriteScreen(const std::string& file);
 
+/// Copies a texture to the graphics processor now, so that it doesn't delay the first frame that shows it.
+/// The window sets this function too.
+inline std::function<void(const std::shared_ptr<const Texture>&)> uploadTexture;
+
 } // namespace zolt::host

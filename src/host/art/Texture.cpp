@@ -79,22 +79,23 @@ void Texture::Clear(Color color)
 void Texture::Copy(const Texture& source, int fromX, int fromY, int width, int height, int toX, int toY)
 {
     if (source.m_format != m_format) throw InvalidArgument("textures of two formats can't be copied");
-    const int left = std::max({0, -fromX, -toX});
-    const int low = std::max({0, -fromY, -toY});
-    const int right = std::min({width, source.m_width - fromX, m_width - toX});
-    const int high = std::min({height, source.m_height - fromY, m_height - toY});
+    using Wide = int64_t; // scripts may pass any places
+    const Wide left = std::max({Wide{0}, -Wide{fromX}, -Wide{toX}});
+    const Wide low = std::max({Wide{0}, -Wide{fromY}, -Wide{toY}});
+    const Wide right = std::min({Wide{width}, source.m_width - Wide{fromX}, m_width - Wide{toX}});
+    const Wide high = std::min({Wide{height}, source.m_height - Wide{fromY}, m_height - Wide{toY}});
     if (left >= right || low >= high) return;
 
     const size_t size = static_cast<size_t>(BytesPerPixel(m_format));
-    const auto place = [&](const Texture& texture, int x, int y) {
+    const auto place = [&](const Texture& texture, Wide x, Wide y) {
         return (static_cast<size_t>(y) * static_cast<size_t>(texture.m_width) + static_cast<size_t>(x)) *
                size;
     };
-    for (int row = low; row < high; ++row)
+    for (Wide row = low; row < high; ++row)
         std::memmove(&m_pixels[place(*this, toX + left, toY + row)],
                      &source.m_pixels[place(source, fromX + left, fromY + row)],
                      static_cast<size_t>(right - left) * size);
-    Changed({toY + low, high - low});
+    Changed({static_cast<int>(toY + low), static_cast<int>(high - low)});
 }
 
 } // namespace zolt::host

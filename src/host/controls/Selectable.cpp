@@ -107,9 +107,8 @@ Selectable* Selectable::FindNeighbour(Direction direction) const
 
 void Selectable::ShowState()
 {
-    Graphic* graphic = target ? target.Get() : Owner().Get<Graphic>();
-    if (!graphic) return;
-    graphic->tint = !m_isInteractable ? disabledTint : m_isPressed ? pressedTint : Color();
+    if (Graphic* picture = Picture())
+        picture->tint = !m_isInteractable ? disabledTint : m_isPressed ? pressedTint : Color();
 }
 
 } // namespace zolt::host

@@ -25,6 +25,8 @@ public:
 
     /// The graphic that shows the state; the one on this node when null.
     Ref<Graphic> target;
+    /// The graphic that really shows the state, or null.
+    Graphic* Picture() const { return target ? target.Get() : Owner().Get<Graphic>(); }
     Color pressedTint{0.8f, 0.8f, 0.8f, 1};
     Color disabledTint{0.8f, 0.8f, 0.8f, 0.5f};
     float pressedScale = 1; // factor for the node's scale, about its pivot

@@ -4,8 +4,15 @@
 #include "host/scene/Node.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace zolt::host {
+
+namespace {
+
+constexpr float kLongest = std::numeric_limits<float>::max(); // also where a distance is infinite
+
+} // namespace
 
 void RibbonRenderer::Describe(ComponentType& type)
 {
@@ -32,7 +39,7 @@ void RibbonRenderer::FillBand(std::span<const Vector3> points)
     for (size_t i = 0; i < points.size(); ++i) {
         const Vector3 point = points[i];
         if (i > 0 && point == points[i - 1]) continue;
-        if (i > 0) length += Distance(points[i - 1], point);
+        if (i > 0) length = std::min(kLongest, length + Distance(points[i - 1], point));
         const Vector3 before = points[i > 0 ? i - 1 : 0];
         const Vector3 behind = points[std::min(i + 1, points.size() - 1)];
         MeshVertex vertex;

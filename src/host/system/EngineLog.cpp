@@ -19,7 +19,7 @@ struct State
     const std::thread::id mainThread = std::this_thread::get_id();
     std::atomic<LogType> filter = LogType::Log;
     std::array<std::atomic<StackTraceMode>, 5> stackTraces{}; // None until SetStackTrace is called
-    bool isTelling = false;                                   // main thread only
+    const LogEntry* told = nullptr; // what the handlers are called for; main thread only
 
     std::mutex mutex; // guards the members below
     std::deque<LogEntry> entries;
@@ -42,18 +42,31 @@ public:
 bool Passes(LogType type)
 {
     const LogType filter = s_state.filter;
-    return type == LogType::Exception || (filter != LogType::Exception && type <= filter);
+    return type == LogType::Exception ||
+           (type < LogType::Exception && filter != LogType::Exception && type <= filter);
 }
 
 bool IsMainThread() { return std::this_thread::get_id() == s_state.mainThread; }
 
-bool TakeUntold(LogEntry& entry)
+/// Whether the handlers are called for an entry. Two that answer each other, or one that answers itself,
+/// would never end, and one that has failed would fail again.
+bool IsTold(const LogEntry& entry, const LogEntry* cause)
+{
+    return !cause || (!cause->isAnswer && entry.type != LogType::Exception);
+}
+
+size_t CountUntold()
 {
     const std::lock_guard lock(s_state.mutex);
-    if (s_state.untold.empty()) return false;
-    entry = std::move(s_state.untold.front());
+    return s_state.untold.size();
+}
+
+LogEntry TakeUntold()
+{
+    const std::lock_guard lock(s_state.mutex);
+    LogEntry entry = std::move(s_state.untold.front());
     s_state.untold.pop_front();
-    return true;
+    return entry;
 }
 
 void Print(std::FILE* output, const LogEntry& entry)
@@ -67,15 +80,15 @@ void Print(std::FILE* output, const LogEntry& entry)
 void EngineLog::Write(LogType type, std::string_view text, const Living* context)
 {
     if (!Passes(type)) return;
+    const LogEntry* cause = IsMainThread() ? s_state.told : nullptr;
     LogEntry entry{type, std::string(text), StackTrace(s_state.stackTraces[static_cast<size_t>(type)]),
-                   context ? context->Life() : LifeId()};
-    const bool isHandlerFailure = type == LogType::Exception && IsMainThread() && s_state.isTelling;
+                   context ? context->Life() : LifeId(), cause != nullptr};
     {
         const std::lock_guard lock(s_state.mutex);
         if (s_state.output) Print(s_state.output, entry);
         s_state.entries.push_back(entry);
         if (s_state.entries.size() > kKeptEntries) s_state.entries.pop_front();
-        if (!isHandlerFailure) s_state.untold.push_back(std::move(entry));
+        if (IsTold(entry, cause)) s_state.untold.push_back(std::move(entry));
     }
     if (IsMainThread()) Update();
 }
@@ -97,11 +110,13 @@ void EngineLog::SetStackTrace(LogType type, StackTraceMode mode)
 
 void EngineLog::Update()
 {
-    if (s_state.isTelling) return;
-    s_state.isTelling = true;
-    for (LogEntry entry; TakeUntold(entry);)
+    if (s_state.told) return;
+    for (size_t left = CountUntold(); left > 0; --left) {
+        const LogEntry entry = TakeUntold();
+        s_state.told = &entry;
         onMessage(entry);
-    s_state.isTelling = false;
+        s_state.told = nullptr;
+    }
 }
 
 void EngineLog::SetOutput(std::FILE* output)

@@ -27,7 +27,8 @@ struct LogEntry
     LogType type = LogType::Log;
     std::string text;
     std::string stackTrace;
-    LifeId context; // the object that the entry is about, if the caller passed one
+    LifeId context;        // the object that the entry is about, if the caller passed one
+    bool isAnswer = false; // written by a handler of onMessage
 };
 
 /// The log of the whole client: the messages of all floors arrive here. May be called from any thread.
@@ -46,10 +47,10 @@ public:
     static void SetStackTrace(LogType type, StackTraceMode mode);
 
     /// Called on the main thread for every entry that passes the filter: at once for entries of that thread,
-    /// at the next Update for those of others. When a handler writes an entry, the handlers are called for it
-    /// after that one has returned. They aren't called for a handler's exceptions, since it would fail again.
+    /// at the next Update for those of others. What a handler writes waits for the next entry or Update. The
+    /// handlers aren't called for its exceptions, nor for what it writes about another handler's entry.
     static inline HandlerList<const LogEntry&> onMessage;
-    /// Called once a frame by the host.
+    /// Calls the handlers for the entries that are waiting when it begins. Called once a frame by the host.
     static void Update();
 
     /// Prints every entry that passes the filter as it is written. nullptr, the initial value, prints

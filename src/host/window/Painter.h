@@ -22,6 +22,7 @@ public:
     void Paint(int windowWidth, int windowHeight);
     /// For a frame that isn't shown: draws only the textures that later frames may show.
     void FillTextures();
+    void Upload(const std::shared_ptr<const Texture>& texture) { m_gpu.textures.Of(texture); }
     /// The frame that was painted last; null before the first.
     std::shared_ptr<Texture> ReadScreen() const;
     /// The number of draws in that frame.

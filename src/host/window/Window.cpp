@@ -103,9 +103,17 @@ Window::Window(const Settings& settings) : showsFrames(!settings.isHidden)
         if (m_hasUnpaintedFrame) Show();
         return m_system->painter.ReadScreen();
     };
+    uploadTexture = [this](const std::shared_ptr<const Texture>& texture) {
+        const DriverLeaks ignored{};
+        m_system->painter.Upload(texture);
+    };
 }
 
-Window::~Window() { readScreen = nullptr; }
+Window::~Window()
+{
+    readScreen = nullptr;
+    uploadTexture = nullptr;
+}
 
 void Window::EndFrame()
 {

@@ -37,7 +37,7 @@ public:
     void SetHatred(int value) { m_view.hatredValue->SetText(std::to_string(value)); }
     /// The point is on the screen.
     void UpdatePosition(Vector2 point);
-    void SetParent(host::Node* parent, bool bWorld) { Owner().SetParent(parent, bWorld); }
+    void SetParent(host::Node* parent, bool isWorld) { Owner().SetParent(parent, isWorld); }
     void Show(bool enable);
     static void ShowNode(const host::Node& node, bool enable);
     void Release() { Owner().Destroy(); }

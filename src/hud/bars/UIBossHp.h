@@ -33,7 +33,7 @@ public:
 
     /// Shows the boss's name and portrait.
     void SetName(const GeUnit& geUnit);
-    void SetName(std::string_view sName) { m_view.bossName->SetText(sName); }
+    void SetName(std::string_view name) { m_view.bossName->SetText(name); }
     void UpdateData(GeUnit& geUnit) { SetHpValue(geUnit); }
     void SetHpValue(GeUnit& geUnit);
     /// Sets the amount of life in a layer.

@@ -74,13 +74,13 @@ UI_HPBase::~UI_HPBase()
     if (m_root) m_root->Destroy();
 }
 
-void UI_HPBase::UpdateData(GeUnit& kUnit)
+void UI_HPBase::UpdateData(GeUnit& unit)
 {
-    UpdateCamp(kUnit);
-    SetHp(kUnit.GetCurHp(), kUnit.GetMaxHp());
-    SetShield(kUnit);
-    if (m_kind == BarKind::Boss) SetName(kUnit.GetName());
-    if (m_liveBar) StartLiveTime(kUnit);
+    UpdateCamp(unit);
+    SetHp(unit.GetCurHp(), unit.GetMaxHp());
+    SetShild(unit);
+    if (m_kind == BarKind::Boss) SetName(unit.GetName());
+    if (m_liveBar) StartLiveTime(unit);
 }
 
 void UI_HPBase::UpdateCamp(const GeUnit& unit)
@@ -101,7 +101,7 @@ std::string_view UI_HPBase::FillSpriteOf(const GeUnit& unit) const
     if (m_kind == BarKind::Soldier)
         return SpriteOfCamp(m_style.mSoldierIcon, unit.GetCamp(), BarStyle::kSoldierIconChange[1]);
     if (unit.GetID() == RaceData().GetLocalPlayerLogicID()) return kSelf;
-    if (RaceData().IsPeachForestMap()) return IsOwnCamp(unit) ? kFriend : kFoe;
+    if (RaceData().IsPeachForrestMap()) return IsOwnCamp(unit) ? kFriend : kFoe;
     return SpriteOfCamp(m_style.mHeroIcon, unit.GetCamp(), kFoe);
 }
 
@@ -112,7 +112,7 @@ void UI_HPBase::SetName(std::string_view str)
     if (m_name) m_name->SetText(str);
 }
 
-void UI_HPBase::SetShield(GeUnit& unit)
+void UI_HPBase::SetShild(GeUnit& unit)
 {
     if (!m_shield) return;
     const ShieldSegments at =
@@ -131,9 +131,9 @@ void UI_HPBase::PlaceSegment(host::RectTransform& segment, float start, float wi
     segment.SetSizeDelta({bar.Size().x * width, segment.SizeDelta().y});
 }
 
-void UI_HPBase::ShowLive(bool bShow)
+void UI_HPBase::ShowLive(bool isShown)
 {
-    if (m_liveBar) m_liveBar->Owner().SetActive(bShow);
+    if (m_liveBar) m_liveBar->Owner().SetActive(isShown);
 }
 
 void UI_HPBase::StartLiveTime(const GeUnit& unit)
@@ -151,18 +151,18 @@ void UI_HPBase::StartLiveTime(const GeUnit& unit)
     show(0);
 }
 
-void UI_HPBase::ShowLiveTime(int iStartTime, int iEndTime)
+void UI_HPBase::ShowLiveTime(int startTime, int endTime)
 {
     if (!m_liveFill || !m_liveFill->Owner().IsActive()) return;
-    const int left = iEndTime - MatchTime();
+    const int left = TimeUntil(endTime);
     if (left < 0) CancelTime();
-    m_liveFill->SetFillAmount(ratio(static_cast<float>(left), static_cast<float>(iEndTime - iStartTime)));
+    m_liveFill->SetFillAmount(ratio(static_cast<float>(left), static_cast<float>(endTime - startTime)));
 }
 
 host::Text& UI_HPBase::CreateTextField(float y)
 {
     host::Node& field = m_style.package.CreateObject("TextField", m_root.Get());
-    field.GetRect()->SetAnchoredPosition({0, -y});
+    field.GetOrAdd<host::RectTransform>().SetAnchoredPosition({0, -y});
     return need(field.Get<host::Text>(), "the text of a bar's field");
 }
 

@@ -58,15 +58,15 @@ public:
     void ChangeLayer(int layer) { m_root->layer = layer; }
 
     /// Sets all values of the bar from a unit. A reused bar may get another unit than before.
-    virtual void UpdateData(GeUnit& kUnit);
+    virtual void UpdateData(GeUnit& unit);
     void UpdateCamp(const GeUnit& unit);
     void SetHp(float curHp, float MaxHp);
-    void SetShield(GeUnit& unit);
+    void SetShild(GeUnit& unit);
     void SetName(std::string_view str);
 
     // The remaining lifetime of a summoned guard
-    void ShowLive(bool bShow);
-    void ShowLiveTime(int iStartTime, int iEndTime);
+    void ShowLive(bool isShown);
+    void ShowLiveTime(int startTime, int endTime);
     void CancelTime() { m_timeID.Cancel(); }
 
     /// For developers: shows a column with the attributes of the unit and of the seat iSeat.

@@ -8,7 +8,7 @@
 #include "hud/bars/OverUnits.h"
 #include "match/dispatch/HeroShowDpsManage.h"
 #include "match/units/GeUnit.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/text/RichText.h"
 
 namespace zolt {
@@ -21,9 +21,7 @@ constexpr int kMostMarks = 30;
 
 void ShowNumber(host::Text* text, uint64_t key, float value, std::string_view numberFormat = {})
 {
-    if (text)
-        text->SetText(
-            FormatEx(LanguageString::GetString(key), ZString().Append(value, numberFormat).ToString()));
+    if (text) text->SetText(FormatText(key, ZString().Append(value, numberFormat).ToString()));
 }
 
 } // namespace
@@ -38,15 +36,15 @@ UI_HeroHp::UI_HeroHp(BarStyle& style, host::Node& parent)
     SetOpenShop(false);
 }
 
-void UI_HeroHp::UpdateData(GeUnit& kUnit)
+void UI_HeroHp::UpdateData(GeUnit& unit)
 {
-    UI_HPBase::UpdateData(kUnit);
-    SetMp(kUnit.GetCurMp(), kUnit.GetMaxMp());
-    SetLv(kUnit.GetLevel());
-    SetExp(ExperienceShare(kUnit));
-    SetPlayerName(kUnit);
-    if (GameConfigMgr::Instance().HeroHpLineShow) UpdateHpLine(kUnit.GetMaxHp());
-    if (kUnit.GetTypeID() == kDummy) CreateDamageText();
+    UI_HPBase::UpdateData(unit);
+    SetMp(unit.GetCurMp(), unit.GetMaxMp());
+    SetLv(unit.GetLevel());
+    SetExp(ExperienceShare(unit));
+    SetPlayerName(unit);
+    if (GameConfigMgr::Instance().HeroHpLineShow) UpdateHpLine(unit.GetMaxHp());
+    if (unit.GetTypeID() == kDummy) CreateDamageText();
 }
 
 void UI_HeroHp::SetLv(int lv) { m_level->SetText(std::to_string(lv)); }
@@ -58,7 +56,7 @@ void UI_HeroHp::SetPlayerName(const GeUnit& unit)
     const GeRaceData& race = RaceData();
     const int seat = race.GetPlayerSeatByID(unit.GetID());
     const bool isRenamed = seat >= 0 && race.GetPlayerSkin(seat) == kRenamingSkin;
-    const std::string hero = isRenamed ? LanguageString::GetString("P0135") : unit.GetName();
+    const std::string hero = isRenamed ? GetText("P0135") : unit.GetName();
     SetName(MakeHarmless(HeroLabel(race.GetPlayerName2(seat), hero)));
 }
 
@@ -74,7 +72,7 @@ host::RectTransform& UI_HeroHp::CreateImage(std::string_view url, Vector2 size)
 void UI_HeroHp::ShowSoulFlag()
 {
     if (!m_soulFlagImage) {
-        const Vector2 size = Root().GetRect()->Size();
+        const Vector2 size = Root().GetOrAdd<host::RectTransform>().Size();
         m_soulFlagImage = &CreateImage("ui://mu9v936i7r8e1b", {28, 35});
         m_soulFlagImage->SetAnchoredPosition({size.x, -size.y / 2});
     }

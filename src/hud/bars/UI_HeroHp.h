@@ -11,12 +11,12 @@ class UI_HeroHp final : public UI_HPBase
 public:
     UI_HeroHp(BarStyle& style, host::Node& parent);
 
-    void UpdateData(GeUnit& kUnit) override;
+    void UpdateData(GeUnit& unit) override;
     void SetLv(int lv);
     void SetExp(float expSlider) { m_experience->SetFillAmount(expSlider); }
     void SetMp(float currMp, float MaxMp);
     void SetPlayerName(const GeUnit& unit);
-    void SetOpenShop(bool bShow) { m_shopMark->Owner().SetActive(bShow); }
+    void SetOpenShop(bool isShown) { m_shopMark->Owner().SetActive(isShown); }
     void ShowSoulFlag();
     void HideSoulFlag();
 

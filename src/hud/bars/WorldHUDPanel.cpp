@@ -1,5 +1,6 @@
 #include "hud/bars/WorldHUDPanel.h"
 
+#include "base/helpers/BeUtility.h"
 #include "base/math/Numbers.h"
 #include "core/events/Events.h"
 #include "core/log/Q7Debug.h"
@@ -10,7 +11,7 @@
 #include "match/registry/MatchUnits.h"
 #include "match/units/GeUnit.h"
 #include "tables/rows/MapInfoTable.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/text/RichText.h"
 
 namespace zolt {
@@ -18,10 +19,6 @@ namespace zolt {
 namespace {
 
 constexpr uint32_t kSoulBuffID = String2ID("BU95");
-/// The names of the effects that can hold a hero. The bar shows the first one that applies.
-constexpr std::string_view kDebuffKeys[] = {"ZT002", "ZT004", "ZT003", "ZT008", "ZT005",
-                                            "ZT006", "ZT007", "ZT009", "ZT011", "ZT012"};
-constexpr std::string_view kMorphKey = "ZT011";
 
 BarKind KindFor(const UnitTable& row)
 {
@@ -72,7 +69,8 @@ void WorldHUDPanel::AddEvent()
         m_events.Add(events::ShowHeroDamage, bind<&P::ShowHeroDamage>(this));
         m_events.Add(events::UpdateBackTypeID, bind<&P::UpdateBackTypeID>(this));
     }
-    if (RaceData().IsPeachForestMap()) m_events.Add(events::OnUpdateSoulBuff, bind<&P::OnShowSoulBuff>(this));
+    if (RaceData().IsPeachForrestMap())
+        m_events.Add(events::OnUpdateSoulBuff, bind<&P::OnShowSoulBuff>(this));
     m_events.Add(events::OpenShop, bind<&P::OpenShop>(this));
     m_events.Add(events::PlayerLink, bind<&P::PlayerLink>(this));
 }
@@ -172,7 +170,7 @@ void WorldHUDPanel::OnChangeHp(GeUnit& unit)
     if (!bar) return;
     bar->SetHp(unit.GetCurHp(), unit.GetMaxHp());
     if (unit.Row().uiClassType == UNIT_CLASSTYPE_MACHINE && bar->Kind() == BarKind::Soldier)
-        bar->SetShield(unit);
+        bar->SetShild(unit);
     else
         OnChangeShield(unit);
 }
@@ -182,7 +180,7 @@ void WorldHUDPanel::OnChangeShield(GeUnit& unit)
     UI_HPBase* bar = GetHudHp(unit.GetID());
     if (!bar) return;
     const uint32_t shownClass = bar->Kind() == BarKind::Hero ? UNIT_CLASSTYPE_HERO : UNIT_CLASSTYPE_SOLIDER;
-    if (unit.Row().uiClassType == shownClass) bar->SetShield(unit);
+    if (unit.Row().uiClassType == shownClass) bar->SetShild(unit);
 }
 
 void WorldHUDPanel::OnChangeMp(int id, float mp, float maxMp)
@@ -222,12 +220,11 @@ void WorldHUDPanel::OnUpdateBuffer(GeUnit& unit)
 {
     UI_HeroHp* bar = HeroBar(unit.GetID());
     if (!bar) return;
-    for (const std::string_view key : kDebuffKeys) {
-        const GeUnitBuffer buff = unit.Buffs.GetUnitBuffByLanguageID(String2ULongId(key));
+    for (const uint64_t name : kOverheadBuffNames) {
+        const GeUnitBuffer buff = unit.Buffs.GetUnitBuffByLanguageID(name);
         if (!buff.bValid) continue;
         return bar->UpdateDeBuff(static_cast<float>(buff.iBeginTime), static_cast<float>(buff.iRemoveTime),
-                                 key == kMorphKey ? unit.GetUnitNameBeforeMorph()
-                                                  : LanguageString::GetString(key));
+                                 name == zt011 ? unit.GetUnitNameBeforeMorph() : GetText(name));
     }
     bar->RemoveBuff();
     bar->SetPlayerName(unit);
@@ -271,18 +268,18 @@ void WorldHUDPanel::UpdateBackTypeID(GeUnit& unit)
     if (UI_HeroHp* bar = HeroBar(unit.GetID())) bar->UpdateData(unit);
 }
 
-void WorldHUDPanel::OnShowSoulBuff(int kUnitID, int buffID, bool bShow)
+void WorldHUDPanel::OnShowSoulBuff(int unitId, int buffID, bool isShown)
 {
-    UI_HeroHp* bar = HeroBar(kUnitID);
+    UI_HeroHp* bar = HeroBar(unitId);
     if (bar && static_cast<uint32_t>(buffID) == kSoulBuffID)
-        bShow ? bar->ShowSoulFlag() : bar->HideSoulFlag();
+        isShown ? bar->ShowSoulFlag() : bar->HideSoulFlag();
 }
 
-void WorldHUDPanel::OpenShop(int unitID, bool bShow)
+void WorldHUDPanel::OpenShop(int unitID, bool isShown)
 {
     const GeUnit* unit = FindUnit(unitID);
     if (!unit || !IsOwnCamp(*unit) || unitID == RaceData().GetLocalPlayerLogicID()) return;
-    if (UI_HeroHp* bar = HeroBar(unitID)) bar->SetOpenShop(bShow);
+    if (UI_HeroHp* bar = HeroBar(unitID)) bar->SetOpenShop(isShown);
 }
 
 void WorldHUDPanel::PlayerLink(const BeShareUIWindowData& message)

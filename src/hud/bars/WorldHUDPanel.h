@@ -63,8 +63,8 @@ private:
     void SetHeroHpLine();
     void ShowHeroDamage(const HeroDpsData& data);
     void UpdateBackTypeID(GeUnit& unit);
-    void OnShowSoulBuff(int kUnitID, int buffID, bool bShow);
-    void OpenShop(int unitID, bool bShow);
+    void OnShowSoulBuff(int unitId, int buffID, bool isShown);
+    void OpenShop(int unitID, bool isShown);
     void PlayerLink(const BeShareUIWindowData& message);
 
     std::unique_ptr<BarStyle> m_style;

@@ -11,7 +11,7 @@ namespace zolt {
 void AddPointButton::Init()
 {
     Bg = Common::FindChild(&Owner(), "BG");
-    Text = Common::FindChildComponent<host::Text>(&Owner(), "Text");
+    Text = Common::FindChildGetComponentAnyway<host::Text>(&Owner(), "Text");
 
     EventTriggerListener& listener = EventTriggerListener::Get(Owner());
     listener.onDown = {this, [this](host::PointerEvent& event) { OnDown(event); }};
@@ -60,7 +60,7 @@ void UIAddSkillPointButton::UpdateSort(int sort) { SortEffect(m_effect.Get(), so
 
 void UIAddSkillPointButton::SetDefault()
 {
-    SetPosition(DefaultPos);
+    SetPositon(DefaultPos);
     SetScale(1);
     SetShowEffect(false);
 }

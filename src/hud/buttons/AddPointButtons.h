@@ -39,7 +39,7 @@ public:
     void OnClick() { OnToggleAction(Toggle = !Toggle); }
 
     void SetSkillPoint(int points) { SetCount(points); }
-    void SetPosition(Vector2 position) { GetRect().SetAnchoredPosition(position); }
+    void SetPositon(Vector2 position) { GetRect().SetAnchoredPosition(position); }
     void SetScale(float scale);
     void SetShowEffect(bool isShown);
     void SetDefault();

@@ -1,6 +1,7 @@
 // What a skill's or an item's button shows, for scripts.
 
 #include "hud/HudBinding.h"
+#include "hud/buttons/ButtonEffects.h"
 #include "hud/buttons/UISkillButtonBase.h"
 #include "script/binding/Class.h"
 
@@ -46,30 +47,42 @@ void StartMask(const V& view, int elapseTime, int allCD)
     (view.*Mask)->StartCD(elapseTime, allCD);
 }
 
-void StartCD(const V& view, int cdTime) { view.cdMask->StartCD(cdTime); }
-void ResetCD(const V& view) { view.cdMask->Reset(); }
-float GetCurrentCdTime(const V& view) { return view.cdMask->CurrentCdTime(); }
-float GetTotalCdTime(const V& view) { return view.cdMask->TotalCdTime(); }
-void SetCdMaskActive(const V& view, bool isActive) { view.cdMask->SetActive(isActive); }
-void SetCdMaskPileActive(const V& view, bool isActive) { view.cdMaskPile->SetActive(isActive); }
+void StartCD(const V& view, int cdTime) { view.CdMask->StartCD(cdTime); }
+void ResetCD(const V& view) { view.CdMask->Reset(); }
+float GetCurrentCdTime(const V& view) { return view.CdMask->CurrentCdTime(); }
+float GetTotalCdTime(const V& view) { return view.CdMask->TotalCdTime(); }
+void SetCDTime(const V& view, int end, int begin) { view.CdMask->SetCDTime(end, begin); }
+void ContinueCD(const V& view, int current) { view.CdMask->ContinueCD(current); }
+void SetCDMaskRaycast(const V& view, bool isTouchable) { view.CdMask->SetRaycast(isTouchable); }
+void SetCdMaskActive(const V& view, bool isActive) { view.CdMask->SetActive(isActive); }
+void SetCdMaskPileActive(const V& view, bool isActive) { view.CdMaskPile->SetActive(isActive); }
 void SetIconImage(const V& view, std::shared_ptr<host::Sprite> sprite)
 {
     view.icon->SetSprite(std::move(sprite));
 }
 void SetCountText(const V& view, std::string_view text) { view.countText->SetText(text); }
+void SetCountObjPos(const V& view, Vector3 position) { view.count->SetLocalPosition(position); }
+void SetAddButtonScale(const V& view, Vector3 scale) { TweenScale(*view.AddButton, scale.x); }
+host::RectTransform& OperateButton(const V& view) { return view.OperateButton().GetRect(); }
+void SetButtonIconRaycastTarget(const V& view, bool isTouchable)
+{
+    view.OperateButton().touchable = isTouchable;
+}
+void UpdateGrowthWeaponKillProgressBar(const V& view, int cur, int max)
+{
+    if (view.growthBar.root) view.growthBar.UpdateProgressBar(cur, max);
+}
 
 void BindMasksOf(Class<V>& view)
 {
-    view.Member<&V::cdMask>("CdMask")
-        .Member<&V::cdMaskPile>("CdMaskPile")
-        .Member<&V::cdMaskMultiStep>("CdMaskMultiStep")
-        .Member<&V::cdMaskRecycle>("CdMaskRecycle")
-        .Overloads<&StartCD, &StartMask<&V::cdMask>>("StartCD")
-        .Member<&StopMask<&V::cdMask>>("StopCD")
-        .Member<&StopMask<&V::cdMaskPile>>("StopPileCD")
-        .Member<&StartMask<&V::cdMaskRecycle>>("StartRecycleCD")
-        .Members<&ResetCD, &GetCurrentCdTime, &GetTotalCdTime, &SetCdMaskActive, &SetCdMaskPileActive,
-                 &V::IsCDMaskRun, &V::StartPileCD, &V::StartMultiStepCD>();
+    view.Members<&V::CdMask, &V::CdMaskPile, &V::CdMaskMultiStep, &V::CdMaskRecycle>()
+        .Overloads<&StartCD, &StartMask<&V::CdMask>>("StartCD")
+        .Member<&StopMask<&V::CdMask>>("StopCD")
+        .Member<&StopMask<&V::CdMaskPile>>("StopPileCD")
+        .Member<&StartMask<&V::CdMaskRecycle>>("StartRecycleCD")
+        .Members<&ResetCD, &GetCurrentCdTime, &GetTotalCdTime, &SetCDTime, &ContinueCD, &SetCDMaskRaycast,
+                 &SetCdMaskActive, &SetCdMaskPileActive, &V::IsCDMaskRun, &V::StartPileCD,
+                 &V::StartMultiStepCD>();
 }
 
 void BindOverlaysOf(Class<V>& view)
@@ -82,10 +95,10 @@ void BindOverlaysOf(Class<V>& view)
         .Member<&SetTouchable<&V::forbid>>("SetButtonForbidRaycast")
         .Member<&Show<&V::passiveText>>("SetBeiDongTextActive")
         .Member<&Show<&V::passiveMask>>("SetBeiDongMaskActive")
-        .Member<&Show<&V::addButton>>("SetAddButtonActive")
-        .Member<&IsShown<&V::addButton>>("GetAddButtonActive")
+        .Member<&Show<&V::AddButton>>("SetAddButtonActive")
+        .Member<&IsShown<&V::AddButton>>("GetAddButtonActive")
         .Member<&Show<&V::count>>("SetCountObjActive")
-        .Members<&SetCountText, &V::IsManaMaskActive>()
+        .Members<&SetCountText, &SetCountObjPos, &SetAddButtonScale, &V::IsManaMaskActive>()
         .Property<&V::IsForbid>();
 }
 
@@ -93,9 +106,9 @@ void BindRectsOf(Class<V>& view)
 {
     view.Property<&RectOf<&V::buttonMask>>("ButtonMaskRectTransform")
         .Property<&RectOf<&V::icon>>("IconRectTransform")
-        .Property<&RectOf<&V::cdMask>>("CdMaskRectTransform")
-        .Property<&RectOf<&V::cdMaskMultiStep>>("CdMaskMultiStepRectTransform")
-        .Property<&RectOf<&V::cdMaskRecycle>>("CdMaskRecycleRectTransform")
+        .Property<&RectOf<&V::CdMask>>("CdMaskRectTransform")
+        .Property<&RectOf<&V::CdMaskMultiStep>>("CdMaskMultiStepRectTransform")
+        .Property<&RectOf<&V::CdMaskRecycle>>("CdMaskRecycleRectTransform")
         .Property<&RectOf<&V::manaMask>>("ManaNotEnoughImageRectTransform")
         .Property<&RectOf<&V::addPointMask>>("AddPointMaskImageRectTransform")
         .Property<&RectOf<&V::passiveText>>("BeiDongTextRectTransform")
@@ -115,12 +128,13 @@ void BindButtonView(LuaMachine& lua)
     BindMasksOf(view);
     BindOverlaysOf(view);
     BindRectsOf(view);
-    view.Member<&V::addButton>("AddButton")
-        .Member<&V::bg>("BG")
-        .Members<&SetIconImage, &V::SetButtonIconColor, &V::SetSkillButtonBg, &V::UpdateSort,
-                 &V::PlayCDOverEffect, &V::SetSwitchEffectObjActive, &V::ChangeTPText,
-                 &V::SetGrowthWeaponKillProgressBarActive>()
-        .Properties<&V::OperateButton, &V::IsButtonEnable>();
+    view.Member<&V::root>("SkillButtonObj")
+        .Members<&V::Init, &V::AddButton, &V::BG, &SetIconImage, &V::SetButtonIconColor, &V::SetSkillButtonBg,
+                 &V::UpdateSort, &V::PlayCDOverEffect, &V::SetSwitchEffectObjActive, &V::AddTPLisenter,
+                 &V::ChangeTPText, &V::SetGrowthWeaponKillProgressBarActive,
+                 &UpdateGrowthWeaponKillProgressBar, &SetButtonIconRaycastTarget>()
+        .Properties<&OperateButton, &V::IsButtonEnable>()
+        .Property<&V::IsButtonEnable, &SetButtonIconRaycastTarget>("OperateButtonRaycastTarget");
     Class<UISkillButtonBase>(lua, "UISkillButtonBase")
         .Member<&UISkillButtonBase::View>("UiSkillButtonBaseView")
         .Member<&ViewOf>("GetUiSkillButtonBaseView");

@@ -19,7 +19,9 @@ void BindMasks(LuaMachine& lua)
 {
     using M = UICDMask;
     Class<M, host::Component>(lua, "UICDMask")
-        .Members<&M::InitUI, &M::InitState, &M::Reset, &M::SetActive, &M::StopCD, &M::OnUpdate>()
+        .Members<&M::InitUI, &M::InitState, &M::Reset, &M::SetActive, &M::StopCD, &M::OnUpdate, &M::SetCDTime,
+                 &M::ContinueCD, &M::SetMaskActive, &M::SetCdTextActive, &M::SetRaycast, &M::SetLocalPosition,
+                 &M::SetSizeDelta, &M::ActiveCallback, &M::CdBeginCallback, &M::CdOverCallback>()
         .Overloads<overload<int>(&M::StartCD), overload<int, int>(&M::StartCD)>("StartCD")
         .Properties<&M::IsCdRun, &M::IsActive, &M::TotalCdTime, &M::CurrentCdTime>();
     Class<UIUtility>(lua, "UIUtility").Method<&UIUtility::SetItemCD<M>>("SetItemCD");
@@ -53,7 +55,8 @@ void BindBase(LuaMachine& lua)
         .Members<&B::CancelCurrentOperate, &B::CancelOperating, &B::CancelOperatingOnFocus,
                  &B::CancelTipOnFocus, &B::HideJoyStick, &B::FinallyCancelOperate, &B::SetCurOperateValid,
                  &B::GetUIOperatorType, &B::IsBeiDong, &B::IsFaQiuSkill, &B::IsLevelEnough,
-                 &B::CanJoyStickEnable, &B::CanBeginOperateSkill, &B::CanEndOperateSkill>()
+                 &B::CanJoyStickEnable, &B::CanBeginOperateSkill, &B::CanEndOperateSkill, &B::CanOperator,
+                 &B::IsSkillForbid, &B::IsManaEnough, &B::IsMoneyEnough, &B::IsDeath>()
         .Members<&B::UpdateButtonInteracdtable, &B::UpdateManaMask, &B::SetButtonInteracdtable,
                  &B::UpdateOperateType, &B::UpdateSkillLevel, &B::UpdateForbid, &B::UpdateFobidTexture,
                  &B::GetCurrentCdTime, &B::IsCDMaskRun, &B::CDOverCallback, &B::PlayCDOverEffect,
@@ -72,24 +75,30 @@ void BindBase(LuaMachine& lua)
 
 void StartCdTime(UISkillButton& button, int elapseTime, int allCD)
 {
-    button.View.cdMask->StartCD(elapseTime, allCD);
+    button.View.CdMask->StartCD(elapseTime, allCD);
 }
-void ResetCdTime(UISkillButton& button) { button.View.cdMask->Reset(); }
-void StopCdTime(UISkillButton& button) { button.View.cdMask->StopCD(); }
+void ResetCdTime(UISkillButton& button) { button.View.CdMask->Reset(); }
+void StopCdTime(UISkillButton& button) { button.View.CdMask->StopCD(); }
 void StartPileCd(UISkillButton& button, int cd) { button.View.StartPileCD(cd); }
-void StopPileCd(UISkillButton& button) { button.View.cdMaskPile->StopCD(); }
+void StopPileCd(UISkillButton& button) { button.View.CdMaskPile->StopCD(); }
 
 void SetContainer(UISkillButton& button, UISkillBtnContainer* container) { button.Container = container; }
 
 void BindSkillButton(LuaMachine& lua)
 {
+    using V = UISkillButtonView;
+    Class<V>(lua, "UISkillButtonView")
+        .Member<&V::addPointSuccessEffect>("m_kAddPointSuccessEffect")
+        .Member<&V::addPointBtnEffect>("m_kAddPointBtnEffect")
+        .Members<&V::PlayAddPointSuccessEffect, &V::PlayAddPointEffect, &V::UpdateSort>();
+
     using B = UISkillButton;
     using T = HeroSkillTip;
     Class<B, UISkillButtonBase> skill(lua, "UISkillButton");
     skill
-        .Members<&B::Container, &SetContainer, &B::IsULTimateSkill, &B::IsTpButton, &B::IsLightButton,
-                 &B::IsExtendButton, &B::SetIconSprite, &B::GetSkillButtonBgType, &B::UpdateCdTime,
-                 &B::UpdateMultiStepCdTime, &B::UpdateSkillCount, &B::GetUIShowSkillCount,
+        .Members<&B::UiSkillButtonView, &B::Container, &SetContainer, &B::IsULTimateSkill, &B::IsTpButton,
+                 &B::IsLightButton, &B::IsExtendButton, &B::SetIconSprite, &B::GetSkillButtonBgType,
+                 &B::UpdateCdTime, &B::UpdateMultiStepCdTime, &B::UpdateSkillCount, &B::GetUIShowSkillCount,
                  &B::UpdateSkillActive, &B::SetSkillBtnToContainer, &B::OnTrigger, &B::OnCancelTrigger,
                  &StartCdTime, &ResetCdTime, &StopCdTime, &StartPileCd, &StopPileCd>()
         .Members<&B::CanLevelUp, &B::UpdateSkillPoint, &B::GetAddButtonActive, &B::ResetAddSkillBtnScale,
@@ -106,14 +115,23 @@ void BindSkillButton(LuaMachine& lua)
                    &T::GetSkillLevelTipString, &T::GetValueBySkillTableTempLevel>(skill);
     AddPartFields<&B::Tip, &T::SkillTableTempLevel>(skill);
 
-    Class<UISkillButton_ItemSwap, B>(lua, "UISkillButton_ItemSwap");
     using C = UISkillBtnContainer;
     Class<C, host::Component>(lua, "UISkillBtnContainer")
-        .Members<&C::Index, &C::IsContainIndex, &C::ShowSkillBtn>();
+        .Members<&C::Index, &C::Init, &C::AddContainer, &C::IsContainIndex, &C::ShowSkillBtn>();
 }
 
 UISkillButtonBase& ButtonOf(SwapGesture& gesture) { return gesture.Button; }
 LogicSlot LogicIndexOf(SwapGesture& gesture) { return gesture.Button.Id.LogicIndex; }
+SwapGesture::Listeners& ListenersOf(SwapGesture& gesture) { return gesture.listeners; }
+
+/// The functions of the slots that a button calls.
+template<auto Listeners, class Button, class Base>
+void AddSwapListeners(Class<Button, Base>& button)
+{
+    using L = SwapGesture::Listeners;
+    AddPartFields<Listeners, &L::OnEnterSwapState_Item, &L::OnPrepareSwap_Item, &L::OnUpDrag_Item,
+                  &L::OnBeginDrag_Item, &L::OnDrag_Item, &L::OnEndDrag_Item, &L::OnCancelSwap_Item>(button);
+}
 
 /// What the slots hold, and what the swap callbacks are handed.
 void BindSwapping(LuaMachine& lua)
@@ -127,44 +145,64 @@ void BindSwapping(LuaMachine& lua)
         .Properties<&G::UiItemSlot>();
     AddPartMethods<&ButtonOf, &B::SetButtonScale, &B::SetButtonScaleDefault,
                    &B::SetItemPositionByScreenPosition>(button);
+    AddSwapListeners<&ListenersOf>(button);
 
     using S = UIItemSlot;
     Class<S, host::Component>(lua, "UIItemSlot")
-        .Members<&S::Index, &S::IUISwapButton, &S::IsSelect, &S::GetPositon, &S::IsInSlotScreen>()
+        .Members<&S::Index, &S::IUISwapButton, &S::DefaultPosition, &S::IsSelect, &S::Init, &S::DeInit,
+                 &S::GetPositon, &S::CheckInInSlot, &S::IsInSlotScreen, &S::GetSwapTime, &S::SetSwapTime>()
         .Property<&S::Active, &S::SetActive>()
         .Property<&S::IsTarget, &S::SetIsTarget>()
         .Properties<&S::IsHaveUiItemButton>();
 }
 
+template<class Button>
+LogicSlot GetLogicIndex(Button& button)
+{
+    return button.Id.LogicIndex;
+}
+template<class Button>
+SwapGesture::Listeners& SlotsOf(Button& button)
+{
+    return button.Swap.listeners;
+}
+
+/// What a button on a slot can do beyond others of its kind.
+template<class B, class Base>
+void AddSwapMembers(Class<B, Base>& button)
+{
+    using G = SwapGesture;
+    button.template Member<&B::Active>("GetActive")
+        .template Members<&GetLogicIndex<B>, &B::CanOperateSkill>()
+        .template Property<&ThroughPart<B, &B::Swap, &G::UiItemSlot>::Call>("UiItemSlot");
+    AddPartMethods<&B::Swap, &G::SetUiItemSlot, &G::SetPosition, &G::TouchTriggerCancelSwap,
+                   &G::OnCheckWaitTimeSwap, &G::OnTriggerSwap, &G::OnBeginDrag_Swap, &G::OnDrag_Swap,
+                   &G::OnEndDrag_Swap, &G::OnUp_Swap, &G::OnCancel_Swap, &G::IsInCancelChangePositionArea>(
+        button);
+    AddPartFields<&B::Swap, &G::OnIsInCancelChangePositionArea, &G::SetItemCancelChangePositionAreaBtnState>(
+        button);
+    AddSwapListeners<&SlotsOf<B>>(button);
+}
+
 void SetName(UIItemButton& button, std::string_view name) { button.Owner().SetName(name); }
 void SetUiIndex(UIItemButton& button, UiPosition position) { button.UiIndex = position; }
-LogicSlot GetLogicIndex(UIItemButton& button) { return button.Id.LogicIndex; }
 void UpdateBuyItemTime(UIItemButton&) {} // it shows on no button
-SwapGesture::Listeners& ListenersOf(UIItemButton& button) { return button.Swap.listeners; }
 
 void BindItemButton(LuaMachine& lua)
 {
     using B = UIItemButton;
-    using G = SwapGesture;
-    using L = G::Listeners;
     Class<B, UISkillButtonBase> item(lua, "UIItemButton");
     item.Member<&B::Item>("ItemTable")
-        .Member<&B::Active>("GetActive")
         .Members<&B::DefaultLevel, &B::GetItemTypeId, &B::SetIconSprite, &B::UpdatePileCount,
                  &B::UpdateLevelUpNum, &B::SetGrowthWeapon, &B::UpdateValidTime, &B::UpdateRecycleTime,
-                 &B::CanOperateSkill, &SetName, &SetUiIndex, &GetLogicIndex, &UpdateBuyItemTime>()
+                 &SetName, &SetUiIndex, &UpdateBuyItemTime>()
         .Members<&B::OnCheckWaitTimeShowTip, &B::OnTriggerShowTip, &B::OnCancelTriggerShowTip,
                  &B::UpdateBuyItemTouchTipTime, &B::SetTextTimeCoolDownTime, &B::SetTextTimeActiveFalse,
-                 &B::GenerateTouchTipData, &B::GenerateTouchTipCoolDownTimeData, &B::GetValue>()
-        .Property<&ThroughPart<B, &B::Swap, &G::UiItemSlot>::Call>("UiItemSlot");
-    AddPartMethods<&B::Swap, &G::SetUiItemSlot, &G::SetPosition, &G::TouchTriggerCancelSwap,
-                   &G::OnCheckWaitTimeSwap, &G::OnTriggerSwap, &G::OnBeginDrag_Swap, &G::OnDrag_Swap,
-                   &G::OnEndDrag_Swap, &G::OnUp_Swap, &G::OnCancel_Swap, &G::IsInCancelChangePositionArea>(
-        item);
-    AddPartFields<&B::Swap, &G::OnIsInCancelChangePositionArea, &G::SetItemCancelChangePositionAreaBtnState>(
-        item);
-    AddPartFields<&ListenersOf, &L::OnEnterSwapState_Item, &L::OnPrepareSwap_Item, &L::OnUpDrag_Item,
-                  &L::OnBeginDrag_Item, &L::OnDrag_Item, &L::OnEndDrag_Item, &L::OnCancelSwap_Item>(item);
+                 &B::GenerateTouchTipData, &B::GenerateTouchTipCoolDownTimeData, &B::GetValue>();
+    AddSwapMembers(item);
+
+    Class<UISkillButton_ItemSwap, UISkillButton> skill(lua, "UISkillButton_ItemSwap");
+    AddSwapMembers(skill);
 }
 
 /// Those that the panel's view hands out, at which guides point.

@@ -1,5 +1,6 @@
 #include "hud/buttons/CooldownMasks.h"
 
+#include "base/math/Numbers.h"
 #include "core/nodes/Common.h"
 #include "ui/helpers/RectTransformEx.h"
 
@@ -14,7 +15,7 @@ constexpr float kSecond = 1000, kTenth = 100;
 template<class T>
 T* PartOf(const host::Component& mask, const char* name)
 {
-    return &need(Common::FindChildComponent<T>(&mask.Owner(), name), name);
+    return &need(Common::FindChildGetComponentAnyway<T>(&mask.Owner(), name), name);
 }
 
 void ShowByScale(const host::Graphic& graphic, bool isShown)
@@ -99,8 +100,8 @@ void CooldownMask::StartCD(int elapseTime, int allCD)
 
 void CooldownMask::ContinueCD(int current)
 {
-    if (m_endTime - current < 1) return StopCD();
-    StartCD(current - m_beginTime, m_endTime - m_beginTime);
+    if (m_endTime <= current) return StopCD();
+    StartCD(clampToInt(int64_t{current} - m_beginTime), clampToInt(int64_t{m_endTime} - m_beginTime));
 }
 
 void CooldownMask::StopCD()
@@ -116,11 +117,11 @@ void CooldownMask::Finish()
     CdOverCallback();
 }
 
-void CooldownMask::OnUpdate(float fDeltaTime)
+void CooldownMask::OnUpdate(float deltaTime)
 {
     if (!m_isRunning) return;
-    m_elapsed += fDeltaTime;
-    m_elapsed > m_duration ? Finish() : ShowProgress(fDeltaTime);
+    m_elapsed += deltaTime;
+    m_elapsed > m_duration ? Finish() : ShowProgress(deltaTime);
 }
 
 void CooldownMask::ShowProgress(float)
@@ -155,10 +156,10 @@ void UICDMask::ShowIdle()
     CdText->SetText("");
 }
 
-void UICDMask::ShowProgress(float fDeltaTime)
+void UICDMask::ShowProgress(float deltaTime)
 {
-    CooldownMask::ShowProgress(fDeltaTime);
-    m_sinceText += fDeltaTime;
+    CooldownMask::ShowProgress(deltaTime);
+    m_sinceText += deltaTime;
     if (m_sinceText >= kSecond) {
         m_sinceText -= kSecond;
         if (CurrentCdTime() <= TotalCdTime()) SetCdText(CurrentCdTime());

@@ -28,7 +28,7 @@ public:
     /// Stores the match times of the end and the beginning for ContinueCD.
     void SetCDTime(int end, int begin) { m_endTime = end, m_beginTime = begin; }
     void ContinueCD(int current);
-    void OnUpdate(float fDeltaTime);
+    void OnUpdate(float deltaTime);
 
     bool IsCdRun() const { return m_isRunning; }
     bool IsActive() const { return m_isActive; }
@@ -45,7 +45,7 @@ public:
 protected:
     // The display
     virtual void ShowIdle() { CdFill->SetFillAmount(1); }
-    virtual void ShowProgress(float fDeltaTime);
+    virtual void ShowProgress(float deltaTime);
     virtual void SetCdText(float /*remaining*/) {}
 
     /// Called when the time is over.
@@ -81,7 +81,7 @@ public:
 
 protected:
     void ShowIdle() override;
-    void ShowProgress(float fDeltaTime) override;
+    void ShowProgress(float deltaTime) override;
     void SetCdText(float remaining) override;
 
 private:

@@ -10,6 +10,7 @@
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/ManualTable.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/windows/UIConfig.h"
 
 #include <algorithm>
@@ -123,12 +124,10 @@ std::string HeroSkillTip::FormatLevelTipText(std::string text, int show, int cur
 std::string HeroSkillTip::GenerateSkillSkinTips(std::string text) const
 {
     if (m_skins.empty() || !SkinsCount()) return text;
-    text += "\n" + Format(LanguageString::GetString("T0095")) + "\n";
+    text += "\n" + Format(GetText("T0095")) + "\n";
     for (const SkillTable* skin : m_skins) {
         const auto valueOf = [skin](const std::string& name) { return TextOf(name, 0, *skin); };
-        text +=
-            Format(LanguageString::GetString("T0096"), LanguageString::GetString(skin->iSimple, valueOf)) +
-            "\n";
+        text += Format(GetText("T0096"), LanguageString::GetString(skin->iSimple, valueOf)) + "\n";
     }
     return text + "\n";
 }

@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* kLevelColors[] = {"E6B801FF", "03EF01FF", "E46C0AFF"}; // by LevelStyle
 
-std::string Text(const char* key) { return LanguageString::GetString(key); }
+std::string Text(const char* key) { return GetText(key); }
 
 std::string Figure(const char* sign, float now, std::optional<float> next)
 {
@@ -28,9 +28,7 @@ std::string Figure(const char* sign, float now, std::optional<float> next)
 
 void SkillTipWriter::Title(bool isPassive)
 {
-    m_text +=
-        Format(Text("T0049"), LanguageString::GetString(m_row.iName), Text(isPassive ? "T0050" : "T0051")) +
-        "\n";
+    m_text += Format(Text("T0049"), GetText(m_row.iName), Text(isPassive ? "T0050" : "T0051")) + "\n";
 }
 
 void SkillTipWriter::CostLine(Cost now, std::optional<Cost> next, size_t blanks)

@@ -41,8 +41,8 @@ protected:
 private:
     struct View : UIView
     {
-        Ref<host::Image> icon = ChildWithAdded("Icon");
-        Ref<host::Text> text = ChildWithAdded("Text");
+        Ref<host::Image> icon = Child("Icon");
+        Ref<host::Text> text = Child("Text");
     };
 
     View m_view;

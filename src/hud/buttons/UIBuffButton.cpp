@@ -1,7 +1,7 @@
 #include "hud/buttons/UIBuffButton.h"
 
 #include "tables/rows/BufferTable.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/RectTransformEx.h"
 #include "ui/touch/UITouchTipsPanel.h"
 #include "ui/windows/UIManager.h"
@@ -62,8 +62,8 @@ void UIBuffButton::OnCancelTrigger()
 std::string UIBuffButton::GenerateTouchTipData() const
 {
     const BufferTable& row = need(Row, "row of a buff");
-    return Format(LanguageString::GetString("T0109"), LanguageString::GetString(row.iNameID)) + "\n" +
-           Format(LanguageString::GetString("T0110"), LanguageString::GetString(row.iDescID)) + "\n";
+    return Format(GetText("T0109"), GetText(row.iNameID)) + "\n" +
+           Format(GetText("T0110"), GetText(row.iDescID)) + "\n";
 }
 
 } // namespace zolt

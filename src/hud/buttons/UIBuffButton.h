@@ -42,7 +42,7 @@ private:
         Ref<host::Image> icon = Child("IconMask/Icon");
         Ref<host::Node> countGround = Child("TextBG");
         Ref<host::Text> count = Child("Text");
-        Ref<UICDMaskNoText> mask = ChildWithAdded("CDMask");
+        Ref<UICDMaskNoText> mask = Child("CDMask");
     };
 
     View m_view;

@@ -8,7 +8,7 @@ void UIButtonBase::InitState()
 {
     OnUpAction = {};
     m_isInArea = false;
-    BtnImage = Owner().Get<host::Image>();
+    BtnImage = &Owner().GetOrAdd<host::Image>();
 
     EventTriggerListener& listener = EventTriggerListener::Get(Owner());
     listener.onDown = bind<&UIButtonBase::OnDown>(this);

@@ -9,6 +9,7 @@
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/AtlasSprites.h"
 #include "ui/touch/UITouchTipsPanel.h"
 #include "ui/windows/UIConfig.h"
@@ -42,7 +43,7 @@ std::string LevelData(const SkillTable& skill, std::string_view id)
                                                   {skill.iCastTime.At(kLevel) > 0, "SY026"}};
     std::string text;
     for (const auto& [isThere, key] : lines)
-        if (isThere) text += Format(LanguageString::GetString(key), id) + "\n";
+        if (isThere) text += Format(GetText(key), id) + "\n";
     return text;
 }
 
@@ -51,7 +52,7 @@ std::string LevelData(const SkillTable& skill, std::string_view id)
 std::optional<std::string> DescriptionTemplate(const ItemTable& item)
 {
     constexpr std::string_view kEnd = "LevelData}";
-    std::string text = LanguageString::GetString(item.iItemDescKey);
+    std::string text = GetText(item.iItemDescKey);
     const size_t end = text.rfind(kEnd);
     if (end == text.npos) return text;
     const size_t begin = text.find('{', text.rfind('\n', end) + 1);
@@ -136,7 +137,7 @@ bool UIItemButton::SetGrowthWeapon(int levelUpNum)
 
 void UIItemButton::UpdateRecycleTime(int elapseTime, int allCD)
 {
-    UICDMask& mask = *View.cdMaskRecycle;
+    UICDMask& mask = *View.CdMaskRecycle;
     mask.StartCD(elapseTime, allCD);
     mask.SetCdTextActive(false);
     mask.SetMaskActive(false);
@@ -186,7 +187,7 @@ bool UIItemButton::CanOperateSkill(bool isShowTip)
 bool UIItemButton::OnCheckCanDoubleClick()
 {
     return IsCDMaskRun() &&
-           View.cdMask->TotalCdTime() / 1000 > UIConfig::Instance().ItemSkillButtonBaseDoubleClickMinCoolDown;
+           View.CdMask->TotalCdTime() / 1000 > UIConfig::Instance().ItemSkillButtonBaseDoubleClickMinCoolDown;
 }
 
 // The tip
@@ -208,7 +209,7 @@ void UIItemButton::UpdateBuyItemTouchTipTime()
     m_sellBackTimer.Cancel();
     const SePureUnitItemInfo item = RaceData().GetItemInfo(RaceData().GetLocalPlayerIndex(), Id.LogicIndex);
     const float seconds =
-        static_cast<float>(item.iBuyTime - MatchTime()) / 1000 + UIConfig::Instance().CanOrgPriceSaleInTime;
+        static_cast<float>(TimeUntil(item.iBuyTime)) / 1000 + UIConfig::Instance().CanOrgPriceSaleInTime;
     if (item.iLastUseTime >= 1 || item.iBuyTime <= 0 || seconds <= 0) return SetTextTimeActiveFalse();
     SetTextTimeCoolDownTime(seconds);
     m_sellBackTimer = Timer::CountDown(seconds, bind<&UIItemButton::SetTextTimeActiveFalse>(this),
@@ -230,14 +231,14 @@ void UIItemButton::SetTextTimeActiveFalse()
 
 std::string UIItemButton::GenerateTouchTipCoolDownTimeData(float seconds)
 {
-    return Format(LanguageString::GetString("SY053"), toInt(std::nearbyint(seconds)));
+    return Format(GetText("SY053"), toInt(std::nearbyint(seconds)));
 }
 
 std::string UIItemButton::GenerateTouchTipData(const ItemTable& item)
 {
     const std::optional<std::string> description = DescriptionTemplate(item);
     if (!description) return {};
-    std::string tip = Format(LanguageString::GetString("T0069"), LanguageString::GetString(item.iNameKey));
+    std::string tip = Format(GetText("T0069"), GetText(item.iNameKey));
     tip += Format("\n[GOLD] <color=#ffcc00>{0}</color>", item.iBuyGold);
     if (item.iSoldiers > 0) tip += Format("    [Food] <color=#ffcc00>{0}</color>", item.iSoldiers);
     return tip + "\n\n" + LanguageString::GetStringFromLanguageTableString(*description, GetValue);

@@ -30,7 +30,7 @@ public:
     /// Shows the progress of a weapon that grows with kills. Returns false for other items.
     bool SetGrowthWeapon(int levelUpNum);
     // Milliseconds
-    void UpdateValidTime(int validTime) { View.cdMask->StartCD(validTime); }
+    void UpdateValidTime(int validTime) { View.CdMask->StartCD(validTime); }
     void UpdateRecycleTime(int elapseTime, int allCD);
 
     void OnDown(Event& event) override;

@@ -39,15 +39,15 @@ bool UIItemSlot::IsInSlotScreen(Vector2 point) const
     return std::abs(point.x - centre.x) <= half.x && std::abs(point.y - centre.y) <= half.y;
 }
 
-double UIItemSlot::GetSwapTime(uint32_t uiID) const
+double UIItemSlot::GetSwapTime(uint32_t id) const
 {
-    const double* time = m_itemTimes.Find(uiID);
+    const double* time = m_itemTimes.Find(id);
     return time ? *time : 0;
 }
 
-void UIItemSlot::SetSwapTime(uint32_t uiID)
+void UIItemSlot::SetSwapTime(uint32_t id)
 {
-    if (uiID != 0) m_itemTimes[uiID] = Clock::time;
+    if (id != 0) m_itemTimes[id] = Clock::time;
 }
 
 } // namespace zolt

@@ -33,8 +33,8 @@ public:
     bool IsInSlotScreen(Vector2 point) const;
 
     /// The time when a button of this kind was last put here, in seconds; 0 for never.
-    double GetSwapTime(uint32_t uiID) const;
-    void SetSwapTime(uint32_t uiID);
+    double GetSwapTime(uint32_t id) const;
+    void SetSwapTime(uint32_t id);
 
 private:
     OrderedMap<uint32_t, double> m_itemTimes;

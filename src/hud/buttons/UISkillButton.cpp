@@ -188,11 +188,11 @@ void UISkillButton::UpdateCdTime()
     const bool hasCharges = mostCharges > 0 && skill.m_iSkillCount > 0;
     if (hasCharges && skill.m_iSkillCount >= mostCharges) return;
 
-    if (IsCDMaskRun()) View.cdMask->Reset();
+    if (IsCDMaskRun()) View.CdMask->Reset();
     if (hasCharges)
-        left >= 1 ? View.StartPileCD(left) : View.cdMaskPile->StopCD();
+        left >= 1 ? View.StartPileCD(left) : View.CdMaskPile->StopCD();
     else if (left >= 1)
-        View.cdMask->StartCD(total - left, total);
+        View.CdMask->StartCD(total - left, total);
 }
 
 void UISkillButton::UpdateSkillCount()
@@ -241,7 +241,7 @@ bool UISkillButton::CanOperator(bool isShowTip)
 {
     const bool canOperate = UISkillButtonBase::CanOperator(isShowTip);
     if (!IsSkillUsable() && !IsBeiDong())
-        ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usable, isShowTip);
+        ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usabele, isShowTip);
     return canOperate && IsSkillUsable() && IsSkillCountEnough();
 }
 
@@ -294,7 +294,10 @@ void UISkillButton::UpdateSkillPoint(bool isShow)
     const SkillTable* origin = OriginRow();
     if (origin && origin->iSkillMaxLevel > 1) View.addPointMask->Owner().SetActive(isShow);
     const bool learns = isShow && CanLevelUp();
-    if (isShow) CancelOperating();
+    if (isShow) {
+        CancelOperating();
+        SetButtonScaleDefault(); // a finger that still holds the button lifts in the other mode
+    }
 
     if (learns)
         RegisterAddSkillPointTouchTriggerAction();
@@ -307,7 +310,7 @@ void UISkillButton::UpdateSkillPoint(bool isShow)
 
 void UISkillButton::ShowAddButton(bool isShown)
 {
-    View.addButton->SetActive(isShown);
+    View.AddButton->SetActive(isShown);
     if (isShown) ResetAddSkillBtnScale();
     UiSkillButtonView.PlayAddPointEffect(isShown);
 }
@@ -338,7 +341,7 @@ float UISkillButton::OnCheckWaitTime_AddSkillPointBtn() const
 void UISkillButton::OnDown_AddSkillPointBtn(Event&)
 {
     m_isInArea = true;
-    TweenScale(*View.addButton, PressScale(true));
+    TweenScale(*View.AddButton, PressScale(true));
     GeFModAudioManager::Instance().PlaySound(GeSoundID::ESI_SKILL_LEVEL_UP);
 }
 
@@ -348,7 +351,7 @@ void UISkillButton::OnUp_AddSkillPointBtn(Event&)
     ResetAddSkillBtnScale();
 }
 
-void UISkillButton::ResetAddSkillBtnScale() { TweenScale(*View.addButton, 1); }
+void UISkillButton::ResetAddSkillBtnScale() { TweenScale(*View.AddButton, 1); }
 
 void UISkillButton::Learn()
 {
@@ -369,7 +372,7 @@ void UISkillButton::AddSkillPointBtn_Auto()
 void UISkillButtonSwitch::UpdateCdTime()
 {
     UISkillButton::UpdateCdTime();
-    View.cdMask->SetRaycast(false);
+    View.CdMask->SetRaycast(false);
 }
 
 void UISkillButtonSwitch::UpdateButtonInteracdtable()
@@ -380,7 +383,7 @@ void UISkillButtonSwitch::UpdateButtonInteracdtable()
 
 bool UISkillButtonSwitch::CanOperator(bool isShowTip)
 {
-    if (IsDeath() && !IsBeiDong()) ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usable, isShowTip);
+    if (IsDeath() && !IsBeiDong()) ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usabele, isShowTip);
     return View.IsButtonEnable() && IsLevelEnough() && !IsDeath() && !IsBeiDong();
 }
 

@@ -86,7 +86,7 @@ public:
     bool CanLevelUp() const;
     /// Starts or ends the mode in which points are spent.
     virtual void UpdateSkillPoint(bool isShow);
-    bool GetAddButtonActive() const { return View.addButton->IsActive(); }
+    bool GetAddButtonActive() const { return View.AddButton->IsActive(); }
     void ResetAddSkillBtnScale();
     void AddSkillPointBtn_Auto();
 

@@ -31,9 +31,9 @@ void UISkillButtonBase::Init()
     SetActive(true);
     if (!View.root) View = BindView<UISkillButtonBaseView>(Owner());
     View.Init();
-    View.cdMask->CdBeginCallback.Add(bind<&UISkillButtonBase::OnCdBegin>(this));
-    View.cdMask->ActiveCallback.Add(bind<&UISkillButtonBase::OnCdActive>(this));
-    View.cdMask->CdOverCallback.Add(bind<&UISkillButtonBase::OnCdOver>(this));
+    View.CdMask->CdBeginCallback.Add(bind<&UISkillButtonBase::OnCdBegin>(this));
+    View.CdMask->ActiveCallback.Add(bind<&UISkillButtonBase::OnCdActive>(this));
+    View.CdMask->CdOverCallback.Add(bind<&UISkillButtonBase::OnCdOver>(this));
     Aim.triggerDistance = UIConfig::Instance().SkillButtonBeginDragTriggerDistance;
 }
 
@@ -47,15 +47,9 @@ void UISkillButtonBase::InitState()
 void UISkillButtonBase::SetButtonData(LogicSlot, uint32_t skillId, host::Node*)
 {
     if (!View.root || !IsSkillTP(skillId) || RaceData().IsWatching()) return;
-    View.AddTPLabel();
+    View.AddTPLisenter();
     m_events.Clear();
     m_events.Add(events::UIMinimap_SetMapMode, bind<&UISkillButtonBase::OnSetMapMode>(this));
-}
-
-void UISkillButtonBase::UpdateSort(int sort)
-{
-    m_sort = sort;
-    View.UpdateSort(sort);
 }
 
 void UISkillButtonBase::DeInit()
@@ -67,16 +61,16 @@ void UISkillButtonBase::DeInit()
     DropOperate();
     m_events.Clear();
     GameObjectEx::ExSetActive(View.tpLabel.root.Get(), false);
-    if (View.cdMask) View.cdMask->InitUI();
+    if (View.CdMask) View.CdMask->InitUI();
     SetActive(false);
 }
 
-void UISkillButtonBase::OnUpdate(float fDeltaTime)
+void UISkillButtonBase::OnUpdate(float deltaTime)
 {
-    View.cdMask->OnUpdate(fDeltaTime);
-    View.cdMaskPile->OnUpdate(fDeltaTime);
-    View.cdMaskMultiStep->OnUpdate(fDeltaTime);
-    View.cdMaskRecycle->OnUpdate(fDeltaTime);
+    View.CdMask->OnUpdate(deltaTime);
+    View.CdMaskPile->OnUpdate(deltaTime);
+    View.CdMaskMultiStep->OnUpdate(deltaTime);
+    View.CdMaskRecycle->OnUpdate(deltaTime);
 }
 
 // Touches
@@ -289,7 +283,7 @@ bool UISkillButtonBase::CanOperator(bool isShowTip)
 bool UISkillButtonBase::IsSkillForbid(bool isShowTip) const
 {
     if (View.IsForbid() && !IsBeiDong())
-        ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usable, isShowTip);
+        ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usabele, isShowTip);
     return View.IsForbid();
 }
 
@@ -389,13 +383,13 @@ void UISkillButtonBase::SetButtonScale(bool isPress)
 void UISkillButtonBase::OnCdBegin()
 {
     View.icon->touchable = false;
-    View.cdMaskMultiStep->InitState();
+    View.CdMaskMultiStep->InitState();
     DropOperate();
 }
 
 void UISkillButtonBase::OnCdActive(bool isActive)
 {
-    if (View.cdMaskPile->IsCdRun()) View.cdMaskPile->SetActive(!isActive);
+    if (View.CdMaskPile->IsCdRun()) View.CdMaskPile->SetActive(!isActive);
 }
 
 void UISkillButtonBase::OnCdOver()
@@ -411,7 +405,7 @@ void UISkillButtonBase::CDOverCallback()
         PlayCDOverEffect();
 }
 
-void UISkillButtonBase::PlayCDOverEffect() { View.PlayCDOverEffect("UI_jinengzhunbei", 1, m_sort); }
+void UISkillButtonBase::PlayCDOverEffect() { View.PlayCDOverEffect("UI_jinengzhunbei", 1); }
 
 bool UISkillButtonBase::TryGetFrequentClickCd(int& clickCd) const
 {
@@ -421,7 +415,7 @@ bool UISkillButtonBase::TryGetFrequentClickCd(int& clickCd) const
 
 void UISkillButtonBase::FrequentClickEnterCd(int cdTime)
 {
-    if (!IsCDMaskRun()) View.cdMask->StartCD(cdTime);
+    if (!IsCDMaskRun()) View.CdMask->StartCD(cdTime);
 }
 
 } // namespace zolt

@@ -38,11 +38,11 @@ public:
     virtual void InitState();
     void SetJoyStick(UIJoyStick* stick) { Aim.SkillJoyStick = stick; }
     virtual void SetButtonData(LogicSlot logicIndex, uint32_t skillId, host::Node* parent);
-    virtual void UpdateSort(int sort);
+    virtual void UpdateSort(int sort) { View.UpdateSort(sort); }
     virtual void InitOver() {}
     virtual void DeInit();
     /// The argument is the time since the last update in milliseconds.
-    void OnUpdate(float fDeltaTime);
+    void OnUpdate(float deltaTime);
 
     bool Active() const { return Owner().IsActive(); }
     void SetActive(bool isActive) { Owner().SetActive(isActive); }
@@ -87,6 +87,12 @@ public:
     virtual bool CanJoyStickEnable() const { return static_cast<bool>(Aim.SkillJoyStick); }
     virtual bool CanBeginOperateSkill(bool /*isShowTip*/) { return true; }
     virtual bool CanEndOperateSkill(bool /*isShowTip*/) { return true; }
+    /// With isShowTip a notice says why the skill can't be used.
+    virtual bool CanOperator(bool isShowTip);
+    bool IsSkillForbid(bool isShowTip) const;
+    virtual bool IsManaEnough() const { return true; }
+    virtual bool IsMoneyEnough() const { return true; }
+    virtual bool IsDeath() const;
 
     // Display
 
@@ -98,7 +104,7 @@ public:
     void UpdateForbid(bool isForbid) { View.SetOverlay(*View.forbid, isForbid); }
     void UpdateFobidTexture(bool isForbid) { View.forbid->Owner().SetActive(isForbid); }
     /// The remaining cooldown in milliseconds.
-    float GetCurrentCdTime() const { return View.cdMask->CurrentCdTime(); }
+    float GetCurrentCdTime() const { return View.CdMask->CurrentCdTime(); }
     bool IsCDMaskRun() const { return View.IsCDMaskRun(); }
     void CDOverCallback();
     virtual void PlayCDOverEffect();
@@ -128,16 +134,10 @@ public:
 protected:
     explicit UISkillButtonBase(AttackFromType from) : Id{from} {}
 
-    int Sort() const { return m_sort; }
     virtual void InitUiStyle() { View.HideOverlays(); }
     virtual TouchHooks OperateHooks();
     void SetHooks(const TouchHooks& hooks);
 
-    /// With isShowTip a notice says why the skill can't be used.
-    virtual bool CanOperator(bool isShowTip);
-    virtual bool IsManaEnough() const { return true; }
-    virtual bool IsMoneyEnough() const { return true; }
-    virtual bool IsDeath() const;
     bool CanPay() const { return IsManaEnough() && IsMoneyEnough(); }
     void SetManaMaskIcon(bool isActive) { View.SetOverlay(*View.manaMask, isActive); }
     /// Makes the button grey, and hides the mark for missing mana.
@@ -154,7 +154,6 @@ protected:
     void OfferTowerDefense() const;
 
 private:
-    bool IsSkillForbid(bool isShowTip) const;
     bool IsReady() { return CanOperator(false) && !IsSkillForbid(false); }
     void BeginOperateSkill();
     void BeginAim(const Event& event);
@@ -168,7 +167,6 @@ private:
 
     Ref<UITouchItemBtnTrigger> m_trigger;
     Subscriptions m_events;
-    int m_sort = 0;
     bool m_isBeginDrag = false;
     bool m_isBeginOperateSkill = false; // in this press
 };

@@ -3,7 +3,7 @@
 #include "base/math/Numbers.h"
 #include "core/nodes/GameObjectEx.h"
 #include "hud/buttons/ButtonEffects.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/windows/UIManager.h"
 
 namespace zolt {
@@ -23,31 +23,31 @@ void ShowGrades(const UISkillButtonBaseView::Grades<Levels>& grades, bool isShow
 
 } // namespace
 
-void GrowthWeaponKillProgressBar::UpdateProgressBar(int cur, int max) const
+void UIIitem_GrowthWeaponKillProgressBar::UpdateProgressBar(int cur, int max) const
 {
     const bool isGrown = cur >= kMostKills;
     bar->SetFillAmount(isGrown ? 1 : ratio(static_cast<float>(cur), static_cast<float>(max)));
-    count->SetText(isGrown ? LanguageString::GetString("LCI97") : std::to_string(cur));
+    count->SetText(isGrown ? GetText("LCI97") : std::to_string(cur));
 }
 
 void UISkillButtonBaseView::Init() const
 {
     OperateButton().touchable = true;
     for (UICDMask* mask :
-         std::initializer_list<UICDMask*>{&*cdMaskPile, &*cdMask, &*cdMaskMultiStep, &*cdMaskRecycle}) {
+         std::initializer_list<UICDMask*>{&*CdMaskPile, &*CdMask, &*CdMaskMultiStep, &*CdMaskRecycle}) {
         mask->InitUI();
         mask->InitState();
     }
-    addButton->SetActive(false);
+    AddButton->SetActive(false);
 }
 
 void UISkillButtonBaseView::HideOverlays() const
 {
-    addButton->SetActive(false);
+    AddButton->SetActive(false);
     SetSwitchEffectObjActive(false);
-    cdMask->SetActive(false);
-    cdMaskPile->SetActive(false);
-    cdMaskRecycle->SetActive(false);
+    CdMask->SetActive(false);
+    CdMaskPile->SetActive(false);
+    CdMaskRecycle->SetActive(false);
     SetOverlay(*forbid, false);
     SetOverlay(*manaMask, false);
     SetOverlay(*addPointMask, false);
@@ -55,8 +55,9 @@ void UISkillButtonBaseView::HideOverlays() const
     SetGrowthWeaponKillProgressBarActive(false);
 }
 
-void UISkillButtonBaseView::UpdateSort(int sort) const
+void UISkillButtonBaseView::UpdateSort(int sort)
 {
+    effectOrder = sort;
     if (cdOverEffect) SortEffect(&cdOverEffect->Owner(), sort);
     SortEffect(switchEffect.Get(), sort);
 }
@@ -86,14 +87,14 @@ void UISkillButtonBaseView::SetGrowthWeaponKillProgressBarActive(bool isActive) 
 
 void UISkillButtonBaseView::StartPileCD(int cdTime) const
 {
-    cdMaskPile->StartCD(cdTime);
-    cdMaskPile->SetActive(!cdMask->IsActive());
+    CdMaskPile->StartCD(cdTime);
+    CdMaskPile->SetActive(!CdMask->IsActive());
 }
 
 void UISkillButtonBaseView::StartMultiStepCD(int cdTime) const
 {
-    cdMaskMultiStep->StartCD(cdTime);
-    cdMaskMultiStep->SetMaskActive(false);
+    CdMaskMultiStep->StartCD(cdTime);
+    CdMaskMultiStep->SetMaskActive(false);
     OperateButton().touchable = true;
 }
 
@@ -102,12 +103,12 @@ void UISkillButtonBaseView::SetSkillButtonBg(SkillButtonBgType levelType, int le
     using enum SkillButtonBgType;
     if (levelType < Bg0 || levelType > Bg4) throw OutOfRange("gradeType");
     oneGrade->SetActive(levelType == Bg1 && isSkillBg);
-    bg->SetActive(levelType == Bg1 && !isSkillBg);
+    BG->SetActive(levelType == Bg1 && !isSkillBg);
     ShowGrades(threeGrades, levelType == Bg3, level);
     ShowGrades(fourGrades, levelType != Bg1 && levelType != Bg3, level);
 }
 
-void UISkillButtonBaseView::PlayCDOverEffect(std::string_view effectName, float scale, int sort)
+void UISkillButtonBaseView::PlayCDOverEffect(std::string_view effectName, float scale)
 {
     host::Node* effect = FindOrAddEffect(*root, effectName, false);
     if (!effect) return;
@@ -116,11 +117,11 @@ void UISkillButtonBaseView::PlayCDOverEffect(std::string_view effectName, float 
     effect->SetLocalScale({scale, scale, scale});
     effect->SetActive(true);
     effect->SetAsLastSibling();
-    SortEffect(effect, sort);
+    SortEffect(effect, effectOrder);
     cdOverEffect->Play();
 }
 
-void UISkillButtonBaseView::AddTPLabel()
+void UISkillButtonBaseView::AddTPLisenter()
 {
     host::Node* label = Common::FindChild(root.Get(), "TPText");
     if (!label) label = Common::CloneTemplate("UI/UIRace/TPText", root.Get());
@@ -134,8 +135,8 @@ void UISkillButtonBaseView::ChangeTPText(bool isBack) const
 {
     if (!tpLabel.root) return;
     tpLabel.root->SetActive(true);
-    tpLabel.teleport->SetActive(!isBack);
-    tpLabel.back->SetActive(isBack);
+    GameObjectEx::ExSetActive(tpLabel.teleport.Get(), !isBack);
+    GameObjectEx::ExSetActive(tpLabel.back.Get(), isBack);
 }
 
 } // namespace zolt

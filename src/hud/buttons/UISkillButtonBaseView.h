@@ -17,7 +17,7 @@ enum class SkillButtonBgType
 };
 
 /// The progress of a weapon that grows with kills.
-struct GrowthWeaponKillProgressBar : UIView
+struct UIIitem_GrowthWeaponKillProgressBar : UIView
 {
     Ref<host::Image> bar = Child("Bar");
     Ref<host::Text> count = Child("Count");
@@ -35,48 +35,49 @@ struct UISkillButtonBaseView : UIView
     };
     struct TPLabel : UIView
     {
-        Ref<host::Node> teleport = Child("Text_TP");
-        Ref<host::Node> back = Child("Text_Back");
+        Ref<host::Node> teleport = OptionalChild("Text_TP");
+        Ref<host::Node> back = OptionalChild("Text_Back");
     };
 
     Ref<host::RectTransform> buttonMask = Child("ButtonMask");
-    Ref<host::Image> icon = ChildWithAdded("ButtonMask/Button");
+    Ref<host::Image> icon = Child("ButtonMask/Button");
     Ref<host::Graphic> touchArea = OptionalChild("btarea");
-    Ref<host::Node> addButton = Child("AddButton");
+    Ref<host::Node> AddButton = Child("AddButton");
     Ref<host::Node> passiveText = Child("BeiDongText");
     Ref<host::Node> passiveMask = Child("BeiDongMask");
-    Ref<host::Image> addPointMask = ChildWithAdded("AddPointMask");
-    Ref<host::Image> manaMask = ChildWithAdded("ManaNotEnough");
-    Ref<host::Image> forbid = ChildWithAdded("Forbid");
+    Ref<host::Image> addPointMask = Child("AddPointMask");
+    Ref<host::Image> manaMask = Child("ManaNotEnough");
+    Ref<host::Image> forbid = Child("Forbid");
     Ref<host::Node> count = Child("Count");
     Ref<host::Text> countText = Child("Count/Text");
-    Ref<host::Node> bg = Child("BG");
+    Ref<host::Node> BG = Child("BG");
     Ref<host::Node> oneGrade = Child("BG_Grade_1grade");
     Grades<3> threeGrades = Child("BG_Grade_3grade");
     Grades<4> fourGrades = Child("BG_Grade_4grade");
     Ref<host::Node> switchEffect = OptionalChild("UI_skillopen");
-    GrowthWeaponKillProgressBar growthBar = OptionalChild("GrowthWeaponKill");
+    UIIitem_GrowthWeaponKillProgressBar growthBar = OptionalChild("GrowthWeaponKill");
 
-    Ref<UICDMask> cdMask = ChildWithAdded("CDMask");
-    Ref<UICDMaskPileSkill> cdMaskPile = ChildWithAdded("CDMaskPileSkill");
-    Ref<UICDMask> cdMaskMultiStep = ChildWithAdded("CDMaskMultiStep"); // the time left for the next step
-    Ref<UICDMask> cdMaskRecycle = ChildWithAdded("CDMaskRecycle");
+    Ref<UICDMask> CdMask = Child("CDMask");
+    Ref<UICDMaskPileSkill> CdMaskPile = Child("CDMaskPileSkill");
+    Ref<UICDMask> CdMaskMultiStep = Child("CDMaskMultiStep"); // the time left for the next step
+    Ref<UICDMask> CdMaskRecycle = Child("CDMaskRecycle");
 
     // Created when they are first needed
     Ref<host::ParticleSystem> cdOverEffect = {};
+    int effectOrder = 0;
     TPLabel tpLabel = {};
 
     /// Resets the masks and removes their handlers.
     void Init() const;
     void HideOverlays() const;
-    void UpdateSort(int sort) const;
+    void UpdateSort(int sort);
 
     /// The touch area, or else the icon. The button is enabled while this graphic is touchable.
     host::Graphic& OperateButton() const { return touchArea ? *touchArea : *icon; }
     bool IsButtonEnable() const { return OperateButton().touchable; }
     void SetButtonIconColor(bool isEnabled) const;
 
-    bool IsCDMaskRun() const { return cdMask->IsCdRun(); }
+    bool IsCDMaskRun() const { return CdMask->IsCdRun(); }
     bool IsManaMaskActive() const { return manaMask->Owner().IsActive(); }
     bool IsForbid() const { return forbid->touchable; }
     /// Shows the overlay and makes it touchable, or neither.
@@ -90,9 +91,9 @@ struct UISkillButtonBaseView : UIView
 
     /// Throws for an unknown type.
     void SetSkillButtonBg(SkillButtonBgType levelType, int level, bool isSkillBg) const;
-    void PlayCDOverEffect(std::string_view effectName, float scale, int sort);
+    void PlayCDOverEffect(std::string_view effectName, float scale);
 
-    void AddTPLabel();
+    void AddTPLisenter();
     void ChangeTPText(bool isBack) const;
 };
 

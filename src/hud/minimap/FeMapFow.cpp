@@ -218,33 +218,33 @@ void FeMapFow::RenderFow()
     host::FrameDraws::Fill(m_fowRTTexture, m_fowMaterial);
 }
 
-bool FeMapFow::IsInSightClient(int iPlayerGroup, float fPosX, float fPosY) const
+bool FeMapFow::IsInSightClient(int playerGroup, float x, float y) const
 {
-    return RaceData().IsNoFogMap() || IsCellInSight(iPlayerGroup, fPosX, fPosY);
+    return RaceData().IsNoFogMap() || IsCellInSight(playerGroup, x, y);
 }
 
-bool FeMapFow::IsInSightClient(int iPlayerGroup, const GeUnit& kDstUnit) const
+bool FeMapFow::IsInSightClient(int playerGroup, const GeUnit& target) const
 {
     constexpr float kNowhere = std::numeric_limits<float>::max();
-    const int camp = kDstUnit.GetCamp();
-    if (RaceData().IsNoFogMap() || camp == iPlayerGroup) return true;
-    if (kDstUnit.HasPureFlag(GePureFlag::NotInVision)) return false;
-    if (kDstUnit.HasFlag(BUF_HASINVISIBLE) && kDstUnit.Sight.IsVisibleToCamp(iPlayerGroup) == kHiddenFromCamp)
+    const int camp = target.GetCamp();
+    if (RaceData().IsNoFogMap() || camp == playerGroup) return true;
+    if (target.HasPureFlag(GePureFlag::NotInVision)) return false;
+    if (target.HasFlag(BUF_HASINVISIBLE) && target.Sight.IsVisibleToCamp(playerGroup) == kHiddenFromCamp)
         return false;
 
-    const float x = kDstUnit.GetDisplayX(), y = kDstUnit.GetDisplayY();
+    const float x = target.GetDisplayX(), y = target.GetDisplayY();
     if (x == kNowhere || y == kNowhere) return false;
-    const bool isOnlooker = iPlayerGroup < 1 || iPlayerGroup > 6;
-    if (!isOnlooker) return IsCellInSight(iPlayerGroup, x, y);
+    const bool isOnlooker = playerGroup < 1 || playerGroup > 6;
+    if (!isOnlooker) return IsCellInSight(playerGroup, x, y);
     return camp < 1 || camp > 4 || IsCellInSight(camp, x, y);
 }
 
-void FeMapFow::CloseFog(bool bClose)
+void FeMapFow::CloseFog(bool isClosed)
 {
     if (!m_fowMeshObj) return;
-    m_fowMeshObj->SetActive(!bClose);
+    m_fowMeshObj->SetActive(!isClosed);
     for (host::Node* margin : m_fowMeshObj->Children())
-        margin->SetActive(!bClose);
+        margin->SetActive(!isClosed);
 }
 
 void FeMapFow::SwitchFowMaterial()
@@ -253,18 +253,18 @@ void FeMapFow::SwitchFowMaterial()
     m_fowMaterial = m_fowMaterial == m_fowMaterialOld ? m_testFowMaterial : m_fowMaterialOld;
 }
 
-void FeMapFow::SetIntervalMultiple(float fMultiple)
+void FeMapFow::SetIntervalMultiple(float multiple)
 {
-    if (!(fMultiple > 0 && fMultiple <= 2)) return;
-    m_fowInterpolateTime = kFogInterpolateTime / fMultiple;
-    m_fowMapUpdateInterval = kFogUpdateInterval / fMultiple;
+    if (!(multiple > 0 && multiple <= 2)) return;
+    m_fowInterpolateTime = kFogInterpolateTime / multiple;
+    m_fowMapUpdateInterval = kFogUpdateInterval / multiple;
 }
 
-void FeMapFow::ChangeBlurTexture(bool bCPUBlur)
+void FeMapFow::ChangeBlurTexture(bool blursOnCPU)
 {
     if (!m_fowMeshObj) return;
-    m_fowMeshObj->Get<host::MeshRenderer>()->SharedMaterial()->SetMainTexture(bCPUBlur ? nullptr
-                                                                                       : m_fowRTTexture);
+    m_fowMeshObj->Get<host::MeshRenderer>()->SharedMaterial()->SetMainTexture(blursOnCPU ? nullptr
+                                                                                         : m_fowRTTexture);
 }
 
 bool IsInOwnSight(Vector2 point)

@@ -35,10 +35,10 @@ public:
     /// RefreshFowData isn't called.
     void FollowCampAtOnce();
 
-    bool IsInSightClient(int iPlayerGroup, float fPosX, float fPosY) const;
-    bool IsInSightClient(int iPlayerGroup, const GeUnit& kDstUnit) const;
+    bool IsInSightClient(int playerGroup, float x, float y) const;
+    bool IsInSightClient(int playerGroup, const GeUnit& target) const;
 
-    void CloseFog(bool bClose);
+    void CloseFog(bool isClosed);
     /// Null between matches.
     host::Node* FowModel() const { return m_fowMeshObj.Get(); }
     std::shared_ptr<host::Texture> GetFowMapTexture() const { return m_fowMemTexture[m_curFowTextureIndex]; }
@@ -50,9 +50,9 @@ public:
     bool isLogicOff = false, isRenderOff = false;
     void SwitchFowMaterial();
     /// The factor must be above 0 and at most 2.
-    void SetIntervalMultiple(float fMultiple);
+    void SetIntervalMultiple(float multiple);
     /// True leaves the quad without a texture, because this client doesn't blur on the processor.
-    void ChangeBlurTexture(bool bCPUBlur);
+    void ChangeBlurTexture(bool blursOnCPU);
 
 private:
     /// The data of one build of the texture. Each map has its own. A build that is still running when its map

@@ -64,8 +64,8 @@ void BindMinimap(LuaMachine& lua)
     Class<M, UIBase> map(lua, "UIMinimap");
     map.Members<&M::OnMapData, &M::WorldToMapPosition, &M::GetMapUIWidth, &M::GetMapUIHeight, &M::GetMapMode,
                 &M::SetMapMode, &M::GotoSmallModel, &M::UpdateMapMode, &M::Lua_Guide_OnSetMapModeCallback,
-                &M::ShowMapRaw, &M::CloseFog, &M::OnChangeMiniMap, &M::kWidth, &M::kHeight, &OnCloseBigMap,
-                &OnClck_BtnSignal, &OpenGameSettingUI, &LimitPos, &FixedDragPos>()
+                &M::ShowMapRaw, &M::CloseFog, &M::OnChangeMiniMap, &M::kWidth, &M::kHeight, &M::kSmallScale,
+                &OnCloseBigMap, &OnClck_BtnSignal, &OpenGameSettingUI, &LimitPos, &FixedDragPos>()
         .Overloads<&ScreenToMapPoint, &ScreenToRectPoint>("ScreenToMapPoint")
         .Overloads<&AddCampFlag, &AddMonsterFlag>("AddMonsterFlag")
         .Overloads<&SetCameraFocus, &FocusOnPointer>("SetCameraFocus")

@@ -258,12 +258,12 @@ void MinimapController::UpdateUnitVision(const BeShareMapPointData& point)
         m_otherUnitVision.Remove(point.iID);
 }
 
-void MinimapController::ReleaseUnitVision(int iUnitID)
+void MinimapController::ReleaseUnitVision(int unitId)
 {
-    void* const* vision = m_otherUnitVision.Find(iUnitID);
+    void* const* vision = m_otherUnitVision.Find(unitId);
     if (!vision) return;
-    DllInterfaceMgr::GeVisionMgr_ReleaseUnitVision(iUnitID, RaceData().GetSelfCamp(), *vision);
-    m_otherUnitVision.Remove(iUnitID);
+    DllInterfaceMgr::GeVisionMgr_ReleaseUnitVision(unitId, RaceData().GetSelfCamp(), *vision);
+    m_otherUnitVision.Remove(unitId);
 }
 
 void MinimapController::RelinkBegin()
@@ -280,10 +280,10 @@ void MinimapController::RelinkEnd()
     UpdateLocalPlayer(); // the own camp may have been set before the other units had icons
 }
 
-void MinimapController::UpdateBackTypeID(GeUnit& kUnit)
+void MinimapController::UpdateBackTypeID(GeUnit& unit)
 {
     View().UpdateTypeID(
-        {.iID = kUnit.GetID(), .iTypeID = static_cast<int>(kUnit.GetUnitBeforeMorphUnitTypeId())});
+        {.iID = unit.GetID(), .iTypeID = static_cast<int>(unit.GetUnitBeforeMorphUnitTypeId())});
 }
 
 void MinimapController::UpdateLocalPlayer()

@@ -37,7 +37,7 @@ public:
 
     void AddUnit(GeUnit& unit);
     void UpdateMapUnit(const BeShareMapPointData& mapPointData);
-    void UpdateVisionCallBack(int iUnitID, void* pkVoid) { m_otherUnitVision[iUnitID] = pkVoid; }
+    void UpdateVisionCallBack(int unitId, void* vision) { m_otherUnitVision[unitId] = vision; }
 
 private:
     MinimapView& View() { return m_map ? *m_map : m_noView; }
@@ -53,12 +53,12 @@ private:
     void UpdateLivingUnit(const GeUnit& unit);
     void UpdateDeadUnit(const GeUnit& unit);
     void UpdateUnitVision(const BeShareMapPointData& point);
-    void ReleaseUnitVision(int iUnitID);
+    void ReleaseUnitVision(int unitId);
 
     void UpdateTaskState(int unitID, int state) { View().UpdateTaskFlag(unitID, state); }
     void ClearTaskState(int unitID) { UpdateTaskState(unitID, 0); }
-    void OnChangeCamp(GeUnit& kUnit) { View().UpdateCamp(kUnit); }
-    void UpdateBackTypeID(GeUnit& kUnit);
+    void OnChangeCamp(GeUnit& unit) { View().UpdateCamp(unit); }
+    void UpdateBackTypeID(GeUnit& unit);
     void UpdateLocalPlayer();
 
     Ref<MinimapView> m_map;

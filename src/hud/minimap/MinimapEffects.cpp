@@ -24,9 +24,6 @@ constexpr float kSignalSeconds = 2;
 constexpr int kShortestAim = 2000;
 constexpr float kArrowHead = 20;
 
-/// The pivot of the effects' parent is the origin of the map points.
-void PutAt(host::Node& effect, Vector2 mapPoint) { effect.SetLocalPosition({mapPoint.x, mapPoint.y, 0}); }
-
 /// Draws the effect's particles and meshes over the window.
 void SortOverWindow(host::Node& effect)
 {
@@ -60,26 +57,26 @@ void MinimapEffects::Init(host::Node& window)
 
 void MinimapEffects::Adopt(host::Node& effect) const { effect.SetParent(m_view.dynamicParent.Get(), false); }
 
-void MinimapEffects::ShowOnUnit(int unitTargetId, std::string_view kEffectName, float durationTime)
+void MinimapEffects::ShowOnUnit(int unitTargetId, std::string_view effectName, float durationTime)
 {
     if (const GeUnit* unit = FindUnit(unitTargetId))
-        ShowAtPoint({unit->GetDisplayX(), unit->GetDisplayY()}, kEffectName, durationTime);
+        ShowAtPoint({unit->GetDisplayX(), unit->GetDisplayY()}, effectName, durationTime);
 }
 
-void MinimapEffects::ShowAtPoint(Vector2 point, std::string_view kEffectName, float durationTime)
+void MinimapEffects::ShowAtPoint(Vector2 point, std::string_view effectName, float durationTime)
 {
-    ShowMiniMapEffectByMapPosition(ToMap(point), kEffectName, durationTime);
+    ShowMiniMapEffectByMapPosition(ToMap(point), effectName, durationTime);
 }
 
-void MinimapEffects::ShowMiniMapEffectByMapPosition(Vector2 mapPoint, std::string_view kEffectName,
+void MinimapEffects::ShowMiniMapEffectByMapPosition(Vector2 mapPoint, std::string_view effectName,
                                                     float durationTime)
 {
-    const Ref<host::Node>* cached = m_cacheRect.Find(kEffectName);
+    const Ref<host::Node>* cached = m_cacheRect.Find(effectName);
     if (!cached)
         return Q7Debug::LogErrorFormat("ShowMiniMapEffectByMapPosition failed, kEffectName:{0} not in cache",
-                                       kEffectName);
+                                       effectName);
     host::Node& effect = (*cached)->Clone(m_view.dynamicParent.Get());
-    PutAt(effect, mapPoint);
+    PutOnMap(effect, mapPoint);
     effect.SetActive(true);
     SortOverWindow(effect);
     effect.DestroyLater(durationTime);
@@ -96,7 +93,7 @@ void MinimapEffects::OnAddMapShowEffect(GeEffect& effect)
 {
     if (m_shownEffects.Contains(effect.GetID())) return;
     const std::string name(effect.GetModelResHigh());
-    host::Node* node = UIEffect::TakePooledEffect(name);
+    host::Node* node = UIEffect::CommomLoadGameObject(name);
     if (!node) return Q7Debug::LogErrorFormat("AddMapShowEffect failed, kEffectPath:{0}", name);
 
     Adopt(*node);
@@ -109,7 +106,7 @@ void MinimapEffects::OnAddMapShowEffect(GeEffect& effect)
 void MinimapEffects::UpdateMapPos(GeEffect& effect)
 {
     if (const ShownEffect* shown = m_shownEffects.Find(effect.GetID()))
-        PutAt(*shown->node, ToMap({effect.GetPosX(), effect.GetPosY()}));
+        PutOnMap(*shown->node, ToMap({effect.GetPosX(), effect.GetPosY()}));
 }
 
 void MinimapEffects::OnDelMapShowEffect(int id)
@@ -117,14 +114,14 @@ void MinimapEffects::OnDelMapShowEffect(int id)
     if (!m_shownEffects.Contains(id)) return;
     const ShownEffect shown = m_shownEffects.At(id);
     m_shownEffects.Remove(id);
-    UIEffect::ReturnPooledEffect(shown.name, *shown.node);
+    UIEffect::CommonReleaseGameObject(shown.name, *shown.node);
 }
 
 void MinimapEffects::PlaceAnew()
 {
     for (const auto& [id, shown] : m_shownEffects)
         if (GeEffect* effect = GeEffectMgr::Instance().GetEffectByID(id)) UpdateMapPos(*effect);
-    m_view.taskImg->SetAnchoredPosition(ToMap(m_taskPoint));
+    PutOnMap(m_view.taskImg->Owner(), ToMap(m_taskPoint));
 }
 
 void MinimapEffects::MiniMapIndicator(float angle, int slot)
@@ -138,14 +135,14 @@ void MinimapEffects::MiniMapIndicator(float angle, int slot)
     arrow.Owner().SetLocalDegrees({0, 0, WithCurrentCamera(m_geometry).DegreesOf(angle)});
     arrow.SetSizeDelta(
         {arrow.SizeDelta().x, static_cast<float>(distance) / 100 * m_geometry.scale.x + kArrowHead});
-    arrow.SetAnchoredPosition(ToMap({self->GetX(), self->GetY()}));
+    PutOnMap(arrow.Owner(), ToMap({self->GetX(), self->GetY()}));
 }
 
 void MinimapEffects::OnShowTaskFindFlag(bool show, int x, int y)
 {
     RectTransformEx::UISetActive(m_view.taskImg.Get(), show);
     m_taskPoint = {static_cast<float>(x), static_cast<float>(y)};
-    m_view.taskImg->SetAnchoredPosition(ToMap(m_taskPoint));
+    PutOnMap(m_view.taskImg->Owner(), ToMap(m_taskPoint));
 }
 
 } // namespace zolt

@@ -18,9 +18,9 @@ public:
     explicit MinimapEffects(const MinimapGeometry& geometry) : m_geometry(geometry) {}
     void Init(host::Node& window);
 
-    void ShowOnUnit(int unitTargetId, std::string_view kEffectName, float durationTime);
-    void ShowAtPoint(Vector2 point, std::string_view kEffectName, float durationTime);
-    void ShowMiniMapEffectByMapPosition(Vector2 mapPoint, std::string_view kEffectName, float durationTime);
+    void ShowOnUnit(int unitTargetId, std::string_view effectName, float durationTime);
+    void ShowAtPoint(Vector2 point, std::string_view effectName, float durationTime);
+    void ShowMiniMapEffectByMapPosition(Vector2 mapPoint, std::string_view effectName, float durationTime);
     void ShowSignalEffect(int unitTargetId);
 
     /// Updates the positions of the lasting effects, after the map has changed to another part of the ground.

@@ -3,6 +3,7 @@
 #include "base/math/Angles.h"
 #include "base/math/Numbers.h"
 #include "feed/model/MatchFacts.h"
+#include "host/ui/RectTransform.h"
 #include "match/camera/FeGamera.h"
 
 namespace zolt {
@@ -74,6 +75,13 @@ MinimapGeometry WithCurrentCamera(MinimapGeometry geometry)
     geometry.roll = std::nullopt;
     if (RaceData().IsRaceRollCamera()) geometry.roll = RaceData().GetRaceRollCameraDegree();
     return geometry;
+}
+
+void PutOnMap(host::Node& picture, Vector2 mapPoint)
+{
+    const host::RectTransform* layer = picture.Parent()->GetRect();
+    const Rect square = layer ? layer->LocalRect() : Rect();
+    picture.SetLocalPosition({square.x + mapPoint.x, square.y + mapPoint.y, 0});
 }
 
 } // namespace zolt

@@ -4,6 +4,10 @@
 
 #include <optional>
 
+namespace zolt::host {
+class Node;
+}
+
 namespace zolt {
 
 /// Converts between the ground, in metres, and the square of the map's picture. Map points count from the
@@ -35,5 +39,9 @@ struct MinimapGeometry
 
 /// Adds the current lock and roll of the match's camera.
 MinimapGeometry WithCurrentCamera(MinimapGeometry geometry);
+
+/// Moves a picture to a map point. Its parent must cover the square; the anchors and pivots of both don't
+/// matter.
+void PutOnMap(host::Node& picture, Vector2 mapPoint);
 
 } // namespace zolt

@@ -3,6 +3,7 @@
 #include "core/log/Q7Debug.h"
 #include "core/resources/GameResource.h"
 #include "feed/model/MatchFacts.h"
+#include "host/draw/SpriteRenderer.h"
 #include "host/scene/Template.h"
 #include "hud/bars/CampOrder.h"
 #include "hud/minimap/MinimapController.h"
@@ -57,7 +58,7 @@ void SetHeroIconBg(host::Image& background, int id, int camp)
     const bool isOwn = camp == race.GetSelfCamp();
     std::string_view name =
         SpriteOfCamp(AsSeenBy(race.GetSelfCamp(), kTmpIconBg), camp, isOwn ? "" : kTmpIconBg[0]);
-    if (race.IsPeachForestMap()) name = kTmpIconBg[isOwn ? 0 : 1];
+    if (race.IsPeachForrestMap()) name = kTmpIconBg[isOwn ? 0 : 1];
     if (isOwn && id == race.GetLocalPlayerLogicID()) name = "tx_own";
     if (!name.empty()) background.SetSprite(RaceSprite(name));
 }
@@ -75,6 +76,15 @@ Vector3 MiddleOf(float x1, float y1, float x2, float y2)
     return WorldPositionOf(Vector2{x1 + x2, y1 + y2} / 2);
 }
 
+/// A template may show soldiers as a sprite of the scene. The map can only show an image.
+void TurnIntoImage(host::Node& icon)
+{
+    if (auto* sprite = icon.Get<host::SpriteRenderer>()) sprite->Destroy();
+    auto& image = icon.Add<host::Image>();
+    icon.SetLocalScale({1, 1, 1});
+    ShowAtNativeSize(image, SoldierSprite(RaceData().GetSelfCamp()));
+}
+
 /// The row of a point's unit. Logs an error and returns null when it is missing.
 const UnitTable* RowOf(const BeShareMapPointData& point)
 {
@@ -87,7 +97,7 @@ const UnitTable* RowOf(const BeShareMapPointData& point)
 
 void MinimapIcons::UIMiniIcon::Show(bool isShown) const
 {
-    RectTransformEx::UISetActive(&root->GetRect(), isShown);
+    RectTransformEx::UISetActive(root->GetRect(), isShown);
 }
 
 void MinimapIcons::Init(host::Node& window)
@@ -96,6 +106,7 @@ void MinimapIcons::Init(host::Node& window)
     const auto soldier = GameResource::Load<host::Template>("UI/UICommon", "SoldierIcon");
     m_soldiers.source = &need(soldier.get(), "the icon of soldiers").Root().Clone(m_view.soldierNode.Get());
     m_soldiers.source->SetActive(false);
+    if (!m_soldiers.source->Get<host::Image>()) TurnIntoImage(*m_soldiers.source);
     m_soldiers.parent = m_view.soldierNode;
     m_heroes.source = m_view.iconMateSelf;
     m_heroes.parent = m_view.heroNode;
@@ -115,15 +126,21 @@ MinimapIcons::Pool& MinimapIcons::PoolOf(uint32_t classType)
     return classType == UNIT_CLASSTYPE_HERO ? m_heroes : IsSoldier(classType) ? m_soldiers : m_others;
 }
 
+bool MinimapIcons::HasIconFor(uint32_t classType)
+{
+    const bool hasIcon(PoolOf(classType).source);
+    if (!hasIcon) Q7Debug::LogError("mIconMate is null");
+    return hasIcon;
+}
+
 MinimapIcons::UIMiniIcon MinimapIcons::Take(uint32_t classType, Vector3 worldPos)
 {
     Pool& pool = PoolOf(classType);
     UIMiniIcon icon;
     if (pool.spare.empty()) {
-        host::Node& node = pool.source->Clone(pool.parent.Get());
-        const host::Node* head = node.Find("HeroIcon");
-        icon = {node.Get<host::Image>(), (head ? *head : node).Get<host::Image>()};
-        node.SetActive(true);
+        icon = BindView<UIMiniIcon>(pool.source->Clone(pool.parent.Get()));
+        if (!icon.head) icon.head = icon.ground;
+        icon.root->SetActive(true);
     } else {
         icon = pool.spare.back();
         pool.spare.pop_back();
@@ -139,7 +156,7 @@ MinimapIcons::UIMiniIcon MinimapIcons::TakeMarker(uint32_t classType, Vector3 wo
 {
     const UIMiniIcon icon = Take(classType, worldPos);
     ShowAtNativeSize(*icon.head, std::move(sprite));
-    icon.Node().SetAsFirstSibling();
+    icon.root->SetAsFirstSibling();
     return icon;
 }
 
@@ -148,11 +165,11 @@ void MinimapIcons::Recycle(OrderedMap<int, UIMiniIcon>& icons, int id)
     if (!icons.Contains(id)) return;
     const UIMiniIcon icon = icons.At(id);
     icons.Remove(id);
-    std::erase(m_clickIconList, icon.root);
+    std::erase(m_clickIconList, icon.ground);
 
     Pool& pool = PoolOf(icon.classType);
-    if (pool.spare.size() > pool.limit) return icon.Node().Destroy();
-    icon.root->touchable = false;
+    if (pool.spare.size() > pool.limit) return icon.root->Destroy();
+    icon.ground->touchable = false;
     icon.Show(false);
     pool.spare.push_back(icon);
 }
@@ -162,8 +179,8 @@ void MinimapIcons::Place(UIMiniIcon& icon, Vector3 worldPos) const
     constexpr Rect kMap{0, 0, MinimapGeometry::kWidth, MinimapGeometry::kHeight};
     const Vector2 point = WithCurrentCamera(m_geometry).ToMap({worldPos.x, worldPos.z});
     icon.place = worldPos;
-    icon.root->GetRect().SetAnchoredPosition(point);
-    icon.Node().SetActive(kMap.Contains(point));
+    PutOnMap(*icon.root, point);
+    icon.root->SetActive(kMap.Contains(point));
 }
 
 void MinimapIcons::PlaceAnew()
@@ -177,12 +194,12 @@ void MinimapIcons::PlaceAnew()
 
 void MinimapIcons::AddClickIcon(const UIMiniIcon& icon, int id)
 {
-    icon.Node().SetName(std::to_string(id));
+    icon.root->SetName(std::to_string(id));
     const uint32_t kind = icon.classType;
     if (kind != UNIT_CLASSTYPE_HERO && kind != UNIT_CLASSTYPE_BUILDING && kind != UNIT_CLASSTYPE_BOSS) return;
-    EventTriggerListener::Get(icon.Node()).onClick = onClick;
-    icon.root->touchable = m_takesClicks;
-    m_clickIconList.push_back(icon.root);
+    EventTriggerListener::Get(*icon.root).onClick = onClick;
+    icon.ground->touchable = m_takesClicks;
+    m_clickIconList.push_back(icon.ground);
 }
 
 void MinimapIcons::EnableCilckIcon(bool isEnabled)
@@ -195,46 +212,46 @@ void MinimapIcons::EnableCilckIcon(bool isEnabled)
 host::Node* MinimapIcons::FindIcon(int id) const
 {
     const UIMiniIcon* icon = m_observationTargets.Find(id);
-    return icon ? &icon->Node() : nullptr;
+    return icon ? icon->root.Get() : nullptr;
 }
 
-void MinimapIcons::AddObservationTarget(int nObjID, uint32_t classType, int camp, Vector3 worldPos,
+void MinimapIcons::AddObservationTarget(int objectId, uint32_t classType, int camp, Vector3 worldPos,
                                         std::string_view szPrefabName)
 {
-    if (m_observationTargets.Contains(nObjID)) return;
+    if (m_observationTargets.Contains(objectId) || !HasIconFor(classType)) return;
 
     UIMiniIcon icon;
     if (classType == UNIT_CLASSTYPE_HERO) {
         icon = Take(classType, worldPos);
         icon.head->SetSprite(RaceSprite(szPrefabName));
-        SetHeroIconBg(*icon.root, nObjID, camp);
-        icon.Node().SetAsLastSibling();
+        SetHeroIconBg(*icon.ground, objectId, camp);
+        icon.root->SetAsLastSibling();
     } else if (IsSoldier(classType)) {
         icon = Take(classType, worldPos);
         icon.head->SetSprite(SoldierSprite(camp));
     } else {
         icon = TakeMarker(classType, worldPos, GetIcon(camp, szPrefabName));
     }
-    if (classType == UNIT_CLASSTYPE_BOSS) onBossAdded(nObjID);
-    AddClickIcon(icon, nObjID);
-    if (nObjID != kUnlistedId) m_observationTargets.Add(nObjID, icon);
+    if (classType == UNIT_CLASSTYPE_BOSS) onBossAdded(objectId);
+    AddClickIcon(icon, objectId);
+    if (objectId != kUnlistedId) m_observationTargets.Add(objectId, icon);
 }
 
-void MinimapIcons::DelObservationTarget(int nObjID)
+void MinimapIcons::DelObservationTarget(int objectId)
 {
-    Recycle(m_observationTargets, nObjID);
-    Recycle(m_monsterMap, nObjID);
+    Recycle(m_observationTargets, objectId);
+    Recycle(m_monsterMap, objectId);
 }
 
-void MinimapIcons::SetObservationTargetActive(int nObjID, bool bIsActive)
+void MinimapIcons::SetObservationTargetActive(int objectId, bool isActive)
 {
-    if (bIsActive && RaceData().IsGuanQiaMap() && m_taskFlagMap.Contains(nObjID)) return;
-    if (const UIMiniIcon* icon = m_observationTargets.Find(nObjID)) icon->Show(bIsActive);
+    if (isActive && RaceData().IsGuanQiaMap() && m_taskFlagMap.Contains(objectId)) return;
+    if (const UIMiniIcon* icon = m_observationTargets.Find(objectId)) icon->Show(isActive);
 }
 
-void MinimapIcons::UpdateObservationTargetPos(int nObjID, float, Vector3 worldPos, uint32_t typeID)
+void MinimapIcons::UpdateObservationTargetPos(int objectId, float, Vector3 worldPos, uint32_t typeID)
 {
-    UIMiniIcon* icon = m_observationTargets.Find(nObjID);
+    UIMiniIcon* icon = m_observationTargets.Find(objectId);
     if (!icon) return;
     const bool isPlainMonster =
         icon->classType == UNIT_CLASSTYPE_MONST && typeID != MinimapController::kMuMaId;
@@ -266,7 +283,7 @@ void MinimapIcons::ShowCamp(int id, const UnitTable& row, uint32_t classType, in
     const UIMiniIcon* icon = m_observationTargets.Find(id);
     if (!icon) return;
     if (MinimapClassOf(row, classType) == UNIT_CLASSTYPE_HERO)
-        SetHeroIconBg(*icon->root, id, camp);
+        SetHeroIconBg(*icon->ground, id, camp);
     else if (!IsSoldier(classType))
         icon->head->SetSprite(GetIcon(camp, row.kMapIcon));
     else if (IsSoldier(icon->classType))
@@ -277,6 +294,7 @@ void MinimapIcons::ShowCamp(int id, const UnitTable& row, uint32_t classType, in
 
 void MinimapIcons::AddMonsterFlag(const MonsterPointConfig& config)
 {
+    if (!HasIconFor(UNIT_CLASSTYPE_MONST)) return;
     const UIMiniIcon flag = TakeMarker(
         UNIT_CLASSTYPE_MONST, MiddleOf(config.x1, config.y1, config.x2, config.y2), RaceSprite("map_guai2"));
     flag.Show(false);
@@ -289,38 +307,39 @@ void MinimapIcons::ShowMonsterFlag(const MonsterPointConfig& config, bool isShow
         if (camp == config) flag.Show(isShown);
 }
 
-void MinimapIcons::AddMonsterFlag(int nObjID, uint32_t uTypeID, float fx1, float fy1, float fx2, float fy2)
+void MinimapIcons::AddMonsterFlag(int objectId, uint32_t typeId, float fx1, float fy1, float fx2, float fy2)
 {
-    const UnitTable* row = GetUnitTable(uTypeID);
-    if (!row || m_monsterMap.Contains(nObjID)) return;
+    const UnitTable* row = GetUnitTable(typeId);
+    if (!row || m_monsterMap.Contains(objectId) || !HasIconFor(UNIT_CLASSTYPE_MONST)) return;
     const UIMiniIcon flag = TakeMarker(MinimapClassOf(*row, UNIT_CLASSTYPE_MONST),
                                        MiddleOf(fx1, fy1, fx2, fy2), FindRaceSprite(row->kMapIcon));
-    AddClickIcon(flag, nObjID);
-    m_monsterMap.Add(nObjID, flag);
+    AddClickIcon(flag, objectId);
+    m_monsterMap.Add(objectId, flag);
 }
 
-void MinimapIcons::AddTaskFlag(int nObjID, float fx, float fy, int state)
+void MinimapIcons::AddTaskFlag(int objectId, float fx, float fy, int state)
 {
-    if (!m_taskFlagMap.Contains(nObjID)) {
+    if (!HasIconFor(UNIT_CLASSTYPE_MONST)) return;
+    if (!m_taskFlagMap.Contains(objectId)) {
         const UIMiniIcon flag = Take(UNIT_CLASSTYPE_MONST, WorldPositionOf({fx, fy}));
-        flag.Node().SetParent(m_view.taskNode.Get(), false);
-        m_taskFlagMap.Add(nObjID, flag);
+        flag.root->SetParent(m_view.taskNode.Get(), false);
+        m_taskFlagMap.Add(objectId, flag);
     }
-    UpdateTaskFlag(nObjID, state);
+    UpdateTaskFlag(objectId, state);
 }
 
-void MinimapIcons::UpdateTaskFlag(int nObjID, int state)
+void MinimapIcons::UpdateTaskFlag(int objectId, int state)
 {
-    const UIMiniIcon* flag = m_taskFlagMap.Find(nObjID);
+    const UIMiniIcon* flag = m_taskFlagMap.Find(objectId);
     if (flag && state == 0) {
-        flag->Node().Destroy();
-        m_taskFlagMap.Remove(nObjID);
-        SetObservationTargetActive(nObjID, true);
+        flag->root->Destroy();
+        m_taskFlagMap.Remove(objectId);
+        SetObservationTargetActive(objectId, true);
     } else if (flag && state >= 1 && state <= std::ssize(kTaskSprites)) {
         ShowAtNativeSize(*flag->head, RaceSprite(kTaskSprites[state - 1]));
     } else if (!flag && state != 0) {
-        if (const GeUnit* unit = FindUnit(nObjID)) AddTaskFlag(nObjID, unit->GetX(), unit->GetY(), state);
-        SetObservationTargetActive(nObjID, false);
+        if (const GeUnit* unit = FindUnit(objectId)) AddTaskFlag(objectId, unit->GetX(), unit->GetY(), state);
+        SetObservationTargetActive(objectId, false);
     }
 }
 

@@ -30,24 +30,24 @@ public:
     /// The node of a unit's icon, or null.
     host::Node* FindIcon(int id) const;
 
-    void AddObservationTarget(int nObjID, uint32_t classType, int camp, Vector3 worldPos,
+    void AddObservationTarget(int objectId, uint32_t classType, int camp, Vector3 worldPos,
                               std::string_view szPrefabName) override;
-    void DelObservationTarget(int nObjID) override;
-    void SetObservationTargetActive(int nObjID, bool bIsActive) override;
-    void UpdateObservationTargetPos(int nObjID, float face, Vector3 worldPos, uint32_t typeID) override;
+    void DelObservationTarget(int objectId) override;
+    void SetObservationTargetActive(int objectId, bool isActive) override;
+    void UpdateObservationTargetPos(int objectId, float face, Vector3 worldPos, uint32_t typeID) override;
     void UpdateTypeID(const BeShareMapPointData& point) override;
     void UpdateCamp(const BeShareMapPointData& point) override;
     void UpdateCamp(const GeUnit& unit) override;
     void AddMonsterFlag(const MonsterPointConfig& config) override;
-    void AddMonsterFlag(int nObjID, uint32_t uTypeID, float fx1, float fy1, float fx2, float fy2) override;
+    void AddMonsterFlag(int objectId, uint32_t typeId, float fx1, float fy1, float fx2, float fy2) override;
     void ShowMonsterFlag(const MonsterPointConfig& config, bool isShown) override;
-    void AddTaskFlag(int nObjID, float fx, float fy, int state);
-    void UpdateTaskFlag(int nObjID, int state) override;
+    void AddTaskFlag(int objectId, float fx, float fy, int state);
+    void UpdateTaskFlag(int objectId, int state) override;
 
 private:
     struct View : UIView
     {
-        Ref<host::Node> iconMate = Child("StaticNode/ModelNode");
+        Ref<host::Node> iconMate = OptionalChild("StaticNode/ModelNode");
         Ref<host::Node> iconMateSelf = Child("StaticNode/IconBg");
         Ref<host::Node> heroNode = Child("HeroNode");
         Ref<host::Node> soldierNode = Child("SoldierNode");
@@ -55,14 +55,13 @@ private:
         Ref<host::Node> taskNode = Child("TaskNode");
     };
 
-    struct UIMiniIcon
+    struct UIMiniIcon : UIView
     {
-        Ref<host::Image> root; // the background of a hero's head, in the colour of its camp
-        Ref<host::Image> head;
+        Ref<host::Image> ground = Own();                   // of a hero's head, in the colour of its camp
+        Ref<host::Image> head = OptionalChild("HeroIcon"); // the ground itself for others
         uint32_t classType = 0;
         Vector3 place = {}; // in the world
 
-        host::Node& Node() const { return root->Owner(); }
         void Show(bool isShown) const;
     };
 
@@ -74,6 +73,8 @@ private:
     };
 
     Pool& PoolOf(uint32_t classType);
+    /// Logs an error when the template has no icon for units of this class.
+    bool HasIconFor(uint32_t classType);
     UIMiniIcon Take(uint32_t classType, Vector3 worldPos);
     UIMiniIcon TakeMarker(uint32_t classType, Vector3 worldPos, std::shared_ptr<host::Sprite> sprite);
     void Recycle(OrderedMap<int, UIMiniIcon>& icons, int id);

@@ -49,9 +49,9 @@ void MinimapInput::Init(host::Node& window)
     m_events.Add(events::DragEndMoveMap, bind<&I::DragEndMoveMap>(this));
 }
 
-void MinimapInput::Update(float fDeltaTime)
+void MinimapInput::Update(float deltaTime)
 {
-    m_waitForNextSignal = std::max(m_waitForNextSignal - fDeltaTime, 0.0f);
+    m_waitForNextSignal = std::max(m_waitForNextSignal - deltaTime, 0.0f);
 
     const Vector3 seen = FeGamera::Instance().GetFoucsPos();
     if (const Vector2 focus{seen.x, seen.y}; focus != m_lastFocus) {
@@ -67,7 +67,9 @@ void MinimapInput::Update(float fDeltaTime)
 
 Vector2 MinimapInput::BoxPointOf(const host::PointerEvent& event) const
 {
-    return m_view.mapBoxRect->ScreenToLocal(event.position).value_or(Vector2());
+    const std::optional<Vector2> point = m_view.mapBoxRect->ScreenToLocal(event.position);
+    const Rect& box = m_view.mapBoxRect->LocalRect();
+    return point ? *point - Vector2{box.x, box.YMax()} : Vector2();
 }
 
 Vector2 MinimapInput::GroundOf(const host::PointerEvent& event) const

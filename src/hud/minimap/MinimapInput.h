@@ -28,7 +28,7 @@ public:
     }
     void Init(host::Node& window);
     /// The argument is the time since the last update in milliseconds.
-    void Update(float fDeltaTime);
+    void Update(float deltaTime);
 
     // These move the camera from the hero to a point, move that point, and move the camera back.
     void OnMoveBegin(float x, float y);
@@ -40,7 +40,10 @@ public:
     void DragMoveMap(float x, float y) { SetCameraFocus(x / 100, y / 100); }
 
     // The mark of the focus
-    void ShowSignal(Vector2 boxPoint) { m_view.selectImage->SetAnchoredPosition(boxPoint); }
+    void ShowSignal(Vector2 boxPoint)
+    {
+        PutOnMap(m_view.selectImage->Owner(), boxPoint + Vector2{0, MinimapGeometry::kHeight});
+    }
     void UpdateSeleteImage(Vector2 boxPoint) { ShowSignal(LimitPos(boxPoint)); }
     Vector2 LimitPos(Vector2 boxPoint) const
     {

@@ -117,15 +117,15 @@ void MonsterCamps::RefreshMonster(MinimapView& view)
 
     if (m_isFirst) {
         m_isFirst = played <= kMonsterReFirstRefreshTime;
-        if (!m_isFirst) RefreshMonsterFlag(view, true);
+        if (!m_isFirst) RefreashMonsterFlag(view, true);
     } else if (played >= kMonsterRefreshTime && played % kMonsterRefreshTime <= kLatestRefresh &&
                now >= m_lastTime + kMonsterRefreshTime) {
-        RefreshMonsterFlag(view, false);
+        RefreashMonsterFlag(view, false);
         m_lastTime = now;
     }
 }
 
-void MonsterCamps::RefreshMonsterFlag(MinimapView& view, bool first) const
+void MonsterCamps::RefreashMonsterFlag(MinimapView& view, bool first) const
 {
     for (const MonsterPointConfig& camp : Camps()) {
         if (first) view.AddMonsterFlag(camp);
@@ -139,7 +139,7 @@ void MonsterCamps::DeleteMonsterFlag(MinimapView& view) const
         if (!IsAnyNear(m_monsters, PlaceOf(camp))) view.ShowMonsterFlag(camp, false);
 }
 
-void MonsterCamps::ShowMonsterPoint(MinimapView& view) const
+void MonsterCamps::ShowMosterPoint(MinimapView& view) const
 {
     if (!RaceData().IsRaceMap()) return;
     for (const MonsterPointConfig& camp : Camps())

@@ -34,10 +34,10 @@ public:
     void RefreshMonster(MinimapView& view);
     /// Hides the flags of camps without a monster.
     void DeleteMonsterFlag(MinimapView& view) const;
-    void ShowMonsterPoint(MinimapView& view) const;
+    void ShowMosterPoint(MinimapView& view) const;
 
 private:
-    void RefreshMonsterFlag(MinimapView& view, bool first) const;
+    void RefreashMonsterFlag(MinimapView& view, bool first) const;
     bool IsPointShow(const MonsterPointConfig& camp) const;
 
     std::vector<Monster> m_monsters;

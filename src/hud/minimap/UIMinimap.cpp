@@ -29,6 +29,21 @@ Vector2 SizeOfGround()
            100;
 }
 
+/// Lays a picture over a part of the square. Its pivot is then in the middle, so that it can be turned.
+void Cover(host::RectTransform& picture, const Rect& part)
+{
+    picture.SetPivot({0.5f, 0.5f});
+    picture.SetSize(host::Axis::Horizontal, part.width);
+    picture.SetSize(host::Axis::Vertical, part.height);
+    PutOnMap(picture.Owner(), part.Center());
+}
+
+/// The anchors of the two nodes may differ.
+void MoveTo(const host::RectTransform& place, host::RectTransform& button)
+{
+    button.Owner().SetPosition(place.Owner().Position());
+}
+
 } // namespace
 
 void UIMinimap::OnInit()
@@ -43,15 +58,18 @@ void UIMinimap::OnInit()
                              if (RaceData().IsWushuangOrGuanMap()) Effects.ShowSignalEffect(id);
                          }};
 
-    m_bigBtnZoomPos = m_view.btnZoom->GetRect().AnchoredPosition();
+    m_bigBtnZoomPos = m_view.btnZoom.button->GetRect().AnchoredPosition();
     m_bigBtnSetPos = m_view.btnSet->GetRect().AnchoredPosition();
     m_view.btnSet->onClick.Add(bind<&M::OpenGameSettingUI>(this));
-    m_view.btnZoom->onClick.Add(bind<&M::UpdateMapMode>(this));
+    m_view.btnZoom.button->onClick.Add(bind<&M::UpdateMapMode>(this));
     EventTriggerListener::Get(*m_view.maskEvent).onClick = {this, [this](host::Node&) { UpdateMapMode(); }};
     m_view.btnSet->Owner().SetActive(!RaceData().IsWatching());
-    m_view.btnZoom->Owner().SetActive(!RaceData().IsWatching());
+    m_view.btnZoom.button->Owner().SetActive(!RaceData().IsWatching());
     SetMapMode(m_mapMode);
 
+    m_view.rImage->touchable = false; // it lies over the picture that takes the touches
+    if (m_view.rImage->GetMaterial() == host::Graphic::DefaultMaterial())
+        m_view.rImage->SetMaterial(GameResource::Load<host::Material>("Materials/Materials", "MinimapFog"));
     OnFowTextureChanged(FeMapFow::Instance().GetFowMapTexture());
     if (RaceData().IsNoFogMap()) ShowMapRaw(false);
     if (const MapInfoTable* map = RaceData().GetMapInfoRes())
@@ -63,7 +81,7 @@ void UIMinimap::OnInit()
     m_events.Add(events::GotoSmallModel, bind<&M::GotoSmallModel>(this));
     m_events.Add(events::MiniMapOnSelfCampChange, bind<&M::MiniMapOnSelfCampChange>(this));
     m_events.Add(events::ChangeMiniMap, bind<&M::OnChangeMiniMap>(this));
-    if (RaceData().IsPeachForestMap()) m_events.Add(events::CannotRelive, bind<&M::OnUnitRelive>(this));
+    if (RaceData().IsPeachForrestMap()) m_events.Add(events::CannotRelive, bind<&M::OnUnitRelive>(this));
     FeMapFow::Instance().OnFowTextureChanged.Add(bind<&M::OnFowTextureChanged>(this));
 }
 
@@ -72,15 +90,15 @@ void UIMinimap::OnFinialize()
     FeMapFow::Instance().OnFowTextureChanged.Remove(bind<&UIMinimap::OnFowTextureChanged>(this));
 }
 
-void UIMinimap::AddMiniMapEffect(int unitTargetId, std::string_view kEffectName, float durationTime)
+void UIMinimap::AddMiniMapEffect(int unitTargetId, std::string_view effectName, float durationTime)
 {
     if (auto* minimap = RaceUI<UIMinimap>())
-        minimap->Effects.ShowOnUnit(unitTargetId, kEffectName, durationTime);
+        minimap->Effects.ShowOnUnit(unitTargetId, effectName, durationTime);
 }
 
-void UIMinimap::AddMiniMapEffect(Vector2 point, std::string_view kEffectName, float durationTime)
+void UIMinimap::AddMiniMapEffect(Vector2 point, std::string_view effectName, float durationTime)
 {
-    if (auto* minimap = RaceUI<UIMinimap>()) minimap->Effects.ShowAtPoint(point, kEffectName, durationTime);
+    if (auto* minimap = RaceUI<UIMinimap>()) minimap->Effects.ShowAtPoint(point, effectName, durationTime);
 }
 
 void UIMinimap::OnMapData()
@@ -117,6 +135,7 @@ void UIMinimap::FitToLock()
 void UIMinimap::PlaceFog()
 {
     const Vector2 ground = SizeOfGround();
+    if (ground.x <= 0 || ground.y <= 0) return;
     MinimapGeometry shown = WithCurrentCamera(m_geometry);
     shown.roll = std::nullopt; // the image itself is turned
     const auto onGround = [&](Vector2 boxPoint) {
@@ -126,10 +145,9 @@ void UIMinimap::PlaceFog()
     const Vector2 low = onGround({0, -kHeight}), high = onGround({kWidth, 0}), part = high - low;
     if (part.x <= 0 || part.y <= 0) return;
 
-    const Vector2 size = part * shown.scale;
-    host::RectTransform& fog = m_view.rImage->GetRect();
-    fog.SetAnchoredPosition(shown.ToMap((low + high) / 2));
-    fog.Owner().SetLocalScale({size.x / kWidth, -size.y / kHeight, 1});
+    const Vector2 corner = shown.ToMap(low), size = part * shown.scale;
+    Cover(m_view.rImage->GetRect(), {corner.x, corner.y, size.x, size.y});
+    m_view.rImage->Owner().SetLocalScale({1, -1, 1});
     m_view.rImage->SetUvRect({low.x / ground.x, 1 - high.y / ground.y, part.x / ground.x, part.y / ground.y});
 }
 
@@ -168,11 +186,15 @@ void UIMinimap::LayOut(bool isBig)
     m_view.backGround->SetLocalScale(scale);
     m_view.checkRaycasterRange->SetLocalScale(Vector3{1, 1, 1} * (isBig ? kBigTouchRange : 1));
     m_view.maskEvent->SetActive(isBig);
-    m_view.btnZoom->GetRect().SetAnchoredPosition(isBig ? m_bigBtnZoomPos
-                                                        : m_view.smallZoomPlace->AnchoredPosition());
-    m_view.btnSet->GetRect().SetAnchoredPosition(isBig ? m_bigBtnSetPos
-                                                       : m_view.smallSetPlace->AnchoredPosition());
-    m_view.zoomImage->SetSprite(RaceSprite(isBig ? "btn_narrow" : "btn_enlarge"));
+    host::RectTransform &zoom = m_view.btnZoom.button->GetRect(), &set = m_view.btnSet->GetRect();
+    if (isBig) {
+        zoom.SetAnchoredPosition(m_bigBtnZoomPos);
+        set.SetAnchoredPosition(m_bigBtnSetPos);
+    } else {
+        MoveTo(*m_view.smallZoomPlace, zoom);
+        MoveTo(*m_view.smallSetPlace, set);
+    }
+    m_view.btnZoom.SetSprite(RaceSprite(isBig ? "btn_narrow" : "btn_enlarge"));
     Icons.EnableCilckIcon(isBig);
 }
 
@@ -218,6 +240,7 @@ void UIMinimap::MiniMapOnSelfCampChange()
 {
     if (!RaceData().IsRaceRollCamera()) return;
     const Vector3 degrees{0, 0, -RaceData().GetRaceRollCameraDegree() * kDegreesPerRadian};
+    Cover(m_view.jumpMapImage->GetRect(), {0, 0, kWidth, kHeight});
     m_view.jumpMapImage->Owner().SetLocalDegrees(degrees);
     m_view.rImage->Owner().SetLocalDegrees(degrees);
     Icons.PlaceAnew();

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "host/controls/Button.h"
 #include "hud/minimap/MinimapEffects.h"
 #include "hud/minimap/MinimapIcons.h"
 #include "hud/minimap/MinimapInput.h"
 #include "hud/minimap/UIMapMode.h"
+#include "ui/windows/ButtonView.h"
 #include "ui/windows/UIBase.h"
 
 namespace zolt {
@@ -25,12 +25,12 @@ public:
 
     void OnInit() override;
     void OnInitAfter() override { Show(); }
-    void OnUpdate(float fDeltaTime) override { Input.Update(fDeltaTime); }
+    void OnUpdate(float deltaTime) override { Input.Update(deltaTime); }
     void OnFinialize() override;
 
     // These do nothing when the match has no minimap. Points are logic centimetres, times seconds.
-    static void AddMiniMapEffect(int unitTargetId, std::string_view kEffectName, float durationTime);
-    static void AddMiniMapEffect(Vector2 point, std::string_view kEffectName, float durationTime);
+    static void AddMiniMapEffect(int unitTargetId, std::string_view effectName, float durationTime);
+    static void AddMiniMapEffect(Vector2 point, std::string_view effectName, float durationTime);
 
     /// Fits the picture to the map of the match.
     void OnMapData();
@@ -47,7 +47,7 @@ public:
     Handler<> Lua_Guide_OnSetMapModeCallback;
 
     void ShowMapRaw(bool isShown);
-    void CloseFog(bool bClose) { m_view.rImage->Owner().SetActive(!bClose); }
+    void CloseFog(bool isClosed) { m_view.rImage->Owner().SetActive(!isClosed); }
     void OnChangeMiniMap(std::string_view sprite);
     void OpenGameSettingUI();
     static void RectTranDataCopy(host::RectTransform& selfTran, const host::RectTransform& targetTran);
@@ -64,8 +64,7 @@ private:
         Ref<host::Raycaster> monsterRaycaster = Child("MonsterNode");
         Ref<host::Node> maskEvent = Child("MaskEvent");
         Ref<host::Button> btnSet = Child("BtnSet");
-        Ref<host::Button> btnZoom = Child("Zoom");
-        Ref<host::Image> zoomImage = Child("Zoom");
+        ButtonView btnZoom = Child("Zoom");
         // The positions in the other layout
         Ref<host::RectTransform> smallTranInfo = Child("SmallTranInfo");
         Ref<host::RectTransform> bigTranInfo = Child("BigTranInfo");

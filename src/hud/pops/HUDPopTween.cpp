@@ -52,17 +52,17 @@ void HUDPopTween::FollowCamera(const ScreenView& view) const
     m_onScreen->SetPosition(view.Project(Owner().Position()));
 }
 
-void HUDPopCustomTween::Init(std::string_view kText, float fTime, Vector3 pos, BeFontEffectSize eFontSize,
-                             int iFollowTarget)
+void HUDPopCustomTween::Init(std::string_view text, float time, Vector3 pos, BeFontEffectSize fontSize,
+                             int followTarget)
 {
-    const bool isBig = eFontSize == BFES_BIG || eFontSize == BFES_CHARACTER || eFontSize == BFES_BIG_NEW;
-    SetValue(kText);
-    SetPosition(pos);
-    Owner().GetOrAdd<FollowTarget>().SetTarget(iFollowTarget, pos.y);
+    const bool isBig = fontSize == BFES_BIG || fontSize == BFES_CHARACTER || fontSize == BFES_BIG_NEW;
+    SetValue(text);
+    SetPostion(pos);
+    Owner().GetOrAdd<FollowTarget>().SetTarget(followTarget, pos.y);
     m_text->SetFontSize(isBig ? 4.5f : 3.5f); // the template scales it up
-    m_secondsWithoutTween = fTime;
+    m_secondsWithoutTween = time;
     for (const auto& tween : m_animations) {
-        tween->duration = fTime;
+        tween->duration = time;
         tween->delay = 0;
     }
 }

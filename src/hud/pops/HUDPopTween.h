@@ -17,7 +17,7 @@ enum BeFontEffectSize : int
 };
 
 /// A number over a unit. Its node has a place in the scene. The first child is moved to the matching point on
-/// the screen, and has the text with the template's tweens. So one canvas draws all numbers at once.
+/// the screen, and has the copy of the template, a text with tweens. So one canvas draws all numbers at once.
 class HUDPopTween : public host::Component
 {
 public:
@@ -30,7 +30,7 @@ public:
     /// The callback runs at the end of the tween that moves the number, or else of the first tween.
     void SetComplete(Handler<> callback) { m_onComplete = std::move(callback); }
     void SetValue(std::string_view str) { m_text->SetText(str); }
-    void SetPosition(Vector3 v) { Owner().SetPosition(v); }
+    void SetPostion(Vector3 v) { Owner().SetPosition(v); }
     bool IsPlaying() const { return m_isPlaying; }
     void FollowCamera(const ScreenView& view) const;
 
@@ -54,8 +54,7 @@ class HUDPopCustomTween : public HUDPopTween
 {
 public:
     /// The time is in seconds.
-    void Init(std::string_view kText, float fTime, Vector3 pos, BeFontEffectSize eFontSize,
-              int iFollowTarget);
+    void Init(std::string_view text, float time, Vector3 pos, BeFontEffectSize fontSize, int followTarget);
 };
 
 } // namespace zolt

@@ -73,7 +73,9 @@ void PopMessageManager::RegisterPool(std::string_view style)
     RegisterTemplatePool("UI/UI_3DPrefab/PopTextMesh", std::string(style),
                          [name = std::string(style)](host::Node& original) -> host::Node& {
                              PopMessageManager& manager = Instance();
-                             Pop& pop = original.Clone(&manager.Owner()).GetOrAdd<Pop>();
+                             host::Node& place = host::Node::Create(name, &manager.Owner());
+                             original.Clone(&host::Node::Create("Screen", &place));
+                             Pop& pop = place.Add<Pop>();
                              pop.SetComplete({&pop, [&pop, name] { Recycle(pop, name); }});
                              pop.Show(false);
                              std::erase(manager.m_pops, nullptr);
@@ -107,18 +109,18 @@ void PopMessageManager::OnLateFrame()
         if (pop && pop->IsPlaying()) pop->FollowCamera(view);
 }
 
-std::string_view PopMessageManager::StyleOf(int iType, int iSubType)
+std::string_view PopMessageManager::StyleOf(int type, int subType)
 {
-    switch (iType) {
+    switch (type) {
     case BSDT_DAMAGE:
-        if (iSubType == SKILL_ATTACKTYPE_ABSOLUTE) return HUDHpMessage_Absolute;
+        if (subType == SKILL_ATTACKTYPE_ABSOLUTE) return HUDHpMessage_Absolute;
         for (const int plain : {SKILL_ATTACKTYPE_NORMAL, SKILL_ATTACKTYPE_PIERCE, SKILL_ATTACKTYPE_HERO,
                                 SKILL_ATTACKTYPE_SKILL})
-            if (iSubType == plain) return HUDHpMessage_Ordinary;
+            if (subType == plain) return HUDHpMessage_Ordinary;
         return {};
     case BSDT_CRITILE:
-        if (iSubType == SKILL_ATTACKTYPE_NORMAL) return HUDHpMessage_Attack;
-        return iSubType == SKILL_ATTACKTYPE_MAGIC ? HUDHpMessage_Mofa : std::string_view();
+        if (subType == SKILL_ATTACKTYPE_NORMAL) return HUDHpMessage_Attack;
+        return subType == SKILL_ATTACKTYPE_MAGIC ? HUDHpMessage_Mofa : std::string_view();
     case BSDT_ADD_LIFE:
         return HUDHpMessage_AddHp;
     case BSDT_GOLDEN:
@@ -148,27 +150,27 @@ bool PopMessageManager::IsOutScreen(Vector3 pos)
     return !view.Shows(view.Project(pos));
 }
 
-void PopMessageManager::AddPop(GeUnit& pkAttacker, GeUnit& pkDefence, int iType, int iSubType,
-                               std::string_view fValue, int iShareExp)
+void PopMessageManager::AddPop(GeUnit& attacker, GeUnit& defence, int type, int subType,
+                               std::string_view value, int shareExp)
 {
-    const std::string_view style = StyleOf(iType, iSubType);
-    if (style.empty() || pkDefence.IsOutScreen() || !MaySee(pkAttacker, pkDefence, iType)) return;
+    const std::string_view style = StyleOf(type, subType);
+    if (style.empty() || defence.IsOutScreen() || !MaySee(attacker, defence, type)) return;
 
-    const Vector3 pos = pkDefence.Body.GetAttachPosition("Origin_Ref");
+    const Vector3 pos = defence.Body.GetAttachPosition("Origin_Ref");
     if (style == HUDHpMessage_Attack) {
-        const int seat = RaceData().GetPlayerSeatByID(pkAttacker.GetID());
-        ShowMessage(style, pos, GetTextMeshCritNum(fValue, RaceData().GetCritileIconEffect(seat)));
-        ShowCriticalHit(pkAttacker, pkDefence, seat);
-    } else if (iType == BSDT_EXP) {
-        ShowMessage(style, pos, std::to_string(iShareExp));
-    } else if (iType == BSDT_DENY) {
+        const int seat = RaceData().GetPlayerSeatByID(attacker.GetID());
+        ShowMessage(style, pos, GetTextMeshCritNum(value, RaceData().GetCritileIconEffect(seat)));
+        ShowCriticalHit(attacker, defence, seat);
+    } else if (type == BSDT_EXP) {
+        ShowMessage(style, pos, std::to_string(shareExp));
+    } else if (type == BSDT_DENY) {
         ShowMessage(style, pos, GetText("LR787"));
-    } else if (iType == BSDT_AVOID) {
+    } else if (type == BSDT_AVOID) {
         ShowMessage(style, pos, GetText("LR802"));
-        if (pkAttacker.GetWeaponType() == 0) pkAttacker.Voice.PlayAttackedSound();
+        if (attacker.GetWeaponType() == 0) attacker.Voice.PlayAttackedSound();
     } else {
-        ShowMessage(style, pos, fValue);
-        if (iType == BSDT_GOLDEN && !IsOutScreen(pos)) ShowCoins(pkDefence);
+        ShowMessage(style, pos, value);
+        if (type == BSDT_GOLDEN && !IsOutScreen(pos)) ShowCoins(defence);
     }
 }
 
@@ -184,23 +186,23 @@ Pop* PopMessageManager::GetHudPopTweenCache(std::string_view messageType)
     return pop;
 }
 
-void PopMessageManager::ShowMessage(std::string_view messageType, Vector3 pos, std::string_view kMessage)
+void PopMessageManager::ShowMessage(std::string_view messageType, Vector3 pos, std::string_view message)
 {
-    if (kMessage.empty() || !CameraManager::Instance().GetMainCamera()) return;
+    if (message.empty() || !CameraManager::Instance().GetMainCamera()) return;
     HUDPopTween* pop = GetHudPopTweenCache<HUDPopTween>(messageType);
     if (!pop) return;
-    pop->SetPosition(pos);
-    pop->SetValue(kMessage);
+    pop->SetPostion(pos);
+    pop->SetValue(message);
     pop->Play();
 }
 
-void PopMessageManager::ShowCustomMessage(std::string_view messageType, std::string_view kMessage,
-                                          float fTime, Vector3 pos, BeFontEffectSize eSize, int iFollowTarget)
+void PopMessageManager::ShowCustomMessage(std::string_view messageType, std::string_view message, float time,
+                                          Vector3 pos, BeFontEffectSize size, int followTarget)
 {
-    if (kMessage.empty() || !CameraManager::Instance().GetMainCamera() || IsOutScreen(pos)) return;
+    if (message.empty() || !CameraManager::Instance().GetMainCamera() || IsOutScreen(pos)) return;
     HUDPopCustomTween* pop = GetHudPopTweenCache<HUDPopCustomTween>(messageType);
     if (!pop) return;
-    pop->Init(kMessage, fTime / 1000, pos, eSize, iFollowTarget);
+    pop->Init(message, time / 1000, pos, size, followTarget);
     pop->Play();
 }
 

@@ -21,18 +21,18 @@ public:
     /// Called once at start-up.
     static void RegisterPools();
     /// The style for a BeShareDamageType and an attack type; empty for those that show nothing.
-    static std::string_view StyleOf(int iType, int iSubType);
+    static std::string_view StyleOf(int type, int subType);
     /// The markup with a sprite for the icon, if there is one, and a sprite for each digit.
     static std::string GetTextMeshCritNum(std::string_view critNum, std::string_view critIcon);
     static bool IsOutScreen(Vector3 pos);
 
     /// Shows the number of a damage record, if the player may see it.
-    void AddPop(GeUnit& pkAttacker, GeUnit& pkDefence, int iType, int iSubType, std::string_view fValue,
-                int iShareExp);
-    void ShowMessage(std::string_view messageType, Vector3 pos, std::string_view kMessage);
+    void AddPop(GeUnit& attacker, GeUnit& defence, int type, int subType, std::string_view value,
+                int shareExp);
+    void ShowMessage(std::string_view messageType, Vector3 pos, std::string_view message);
     /// The time is in milliseconds.
-    void ShowCustomMessage(std::string_view messageType, std::string_view kMessage, float fTime, Vector3 pos,
-                           BeFontEffectSize eSize, int iFollowTarget);
+    void ShowCustomMessage(std::string_view messageType, std::string_view message, float time, Vector3 pos,
+                           BeFontEffectSize size, int followTarget);
 
     void OnCreate() override;
     void OnLateFrame() override;

@@ -52,10 +52,10 @@ void UIItemEffectPanel::OnUpdate(float)
     if (m_started > 0) InitPosition();
 }
 
-void UIItemEffectPanel::AddItem(int iSeat, uint32_t itemTypeID, int iPos)
+void UIItemEffectPanel::AddItem(int seat, uint32_t itemTypeID, int position)
 {
-    const GeRacePlayerData& player = need(RaceData().GetRacePlayerData(iSeat), "the player of a seat");
-    const auto replaced = static_cast<uint32_t>(player.aiItemTypeID.at(static_cast<size_t>(iPos)));
+    const GeRacePlayerData& player = need(RaceData().GetRacePlayerData(seat), "the player of a seat");
+    const auto replaced = static_cast<uint32_t>(player.aiItemTypeID.at(static_cast<size_t>(position)));
     if (m_started == kMaxNum || !IsWorthShowing(itemTypeID, replaced)) return;
 
     const size_t index = m_started++;
@@ -82,10 +82,10 @@ void UIItemEffectPanel::OnPopEnded(size_t index)
 
 void UIItemEffectPanel::InitPosition()
 {
-    if (const GeUnit* self = ControlledUnit()) gameObject->SetPosition(GetPanelPosition(*self));
+    if (const GeUnit* self = ControlledUnit()) gameObject->SetPosition(GetPanelPostion(*self));
 }
 
-Vector3 UIItemEffectPanel::GetPanelPosition(const GeUnit& geUnit)
+Vector3 UIItemEffectPanel::GetPanelPostion(const GeUnit& geUnit)
 {
     return ScreenView().Project(PointOver(geUnit, geUnit.GetUnitBubbleHeight()) - BarOffsetOfMap()) +
            Vector3{0, kOffsetY, 0};

@@ -20,16 +20,16 @@ public:
     void OnUpdate(float) override;
 
     /// Call this before the slot's item changes. Shows nothing if the new item costs the same as the old one.
-    void AddItem(int iSeat, uint32_t itemTypeID, int iPos);
+    void AddItem(int seat, uint32_t itemTypeID, int position);
     void InitPosition();
     /// The panel's position on the screen for a unit.
-    static Vector3 GetPanelPosition(const GeUnit& geUnit);
+    static Vector3 GetPanelPostion(const GeUnit& geUnit);
 
 private:
     struct UIItemEffect : UIView
     {
-        Ref<host::Image> icon = ChildWithAdded("Icon");
-        Ref<host::CanvasGroup> canvasGroup = ChildWithAdded({});
+        Ref<host::Image> icon = Child("Icon");
+        Ref<host::CanvasGroup> canvasGroup = Own();
     };
 
     void OnPopEnded(size_t index);

@@ -24,7 +24,7 @@ void BubbleItem::Show(std::string_view text, float duration, Handler<> onFaded)
 {
     Owner().SetActive(true);
     host::Text& label =
-        need(Common::FindChildComponent<host::Text>(&Owner(), "Text"), "the text of a bubble");
+        need(Common::FindChildGetComponentAnyway<host::Text>(&Owner(), "Text"), "the text of a bubble");
     label.SetText(text);
     const float width = std::min(std::ceil(label.PreferredSize().x), kMaxFilterWidth);
     label.GetRect().SetSizeDelta({width, 1});
@@ -61,23 +61,23 @@ void UINpcBubble::OnFinialize()
     UpdateMgr::Instance().Remove(bind<&UINpcBubble::UpdateBubblePos>(this), UpdateFramerate::Fastest);
 }
 
-void UINpcBubble::ShowBubble(int iNpc, float duration, std::string_view NpcText, uint32_t iResID)
+void UINpcBubble::ShowBubble(int npc, float duration, std::string_view NpcText, uint32_t resId)
 {
-    if (!FindUnit(iNpc))
+    if (!FindUnit(npc))
         return Q7Debug::LogWarning(
-            Format("Npc冒泡消息警告,NPC单位逻辑ID存在但未有GameObject实例,ID:{0}", iNpc));
+            Format("Npc冒泡消息警告,NPC单位逻辑ID存在但未有GameObject实例,ID:{0}", npc));
     const std::optional<std::string> text =
-        iResID != 0 ? FindClientText(static_cast<int>(iResID)) : std::string(NpcText);
+        resId != 0 ? FindClientText(static_cast<int>(resId)) : std::string(NpcText);
     if (!text)
-        return Q7Debug::LogError(Format("Cannot Find Text in ClientTextRaceTable,Text Index:{0}", iResID));
+        return Q7Debug::LogError(Format("Cannot Find Text in ClientTextRaceTable,Text Index:{0}", resId));
 
-    BubbleOf(iNpc).Show(*text, duration, {this, [this, iNpc] { HideBubble(iNpc); }});
+    BubbleOf(npc).Show(*text, duration, {this, [this, npc] { HideBubble(npc); }});
     UpdateBubblePos(0);
 }
 
-BubbleItem& UINpcBubble::BubbleOf(int iNpc)
+BubbleItem& UINpcBubble::BubbleOf(int npc)
 {
-    Ref<BubbleItem>& bubble = m_bubbleDic[iNpc];
+    Ref<BubbleItem>& bubble = m_bubbleDic[npc];
     if (bubble) return *bubble;
     if (m_bubbleCache.empty())
         return *(bubble = &m_bubbleTemplate->Clone(gameObject.Get()).GetOrAdd<BubbleItem>());
@@ -86,11 +86,11 @@ BubbleItem& UINpcBubble::BubbleOf(int iNpc)
     return *bubble;
 }
 
-void UINpcBubble::HideBubble(int iNpc)
+void UINpcBubble::HideBubble(int npc)
 {
-    if (!m_bubbleDic.Contains(iNpc)) return;
-    const Ref<BubbleItem> bubble = m_bubbleDic.At(iNpc);
-    m_bubbleDic.Remove(iNpc);
+    if (!m_bubbleDic.Contains(npc)) return;
+    const Ref<BubbleItem> bubble = m_bubbleDic.At(npc);
+    m_bubbleDic.Remove(npc);
     bubble->Hide();
     m_bubbleCache.size() < kMaxBubbles ? m_bubbleCache.push_back(bubble) : bubble->Owner().Destroy();
 }

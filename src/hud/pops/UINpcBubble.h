@@ -36,11 +36,11 @@ public:
     void OnFinialize() override;
 
     /// Shows a bubble for so many seconds. If iResID isn't 0, the client text with this id replaces NpcText.
-    void ShowBubble(int iNpc, float duration, std::string_view NpcText, uint32_t iResID);
-    void HideBubble(int iNpc);
+    void ShowBubble(int npc, float duration, std::string_view NpcText, uint32_t resId);
+    void HideBubble(int npc);
 
 private:
-    BubbleItem& BubbleOf(int iNpc);
+    BubbleItem& BubbleOf(int npc);
     void UpdateBubblePos(float);
 
     Ref<host::Node> m_bubbleTemplate;

@@ -10,6 +10,16 @@
 
 namespace zolt {
 
+namespace {
+
+struct Plate : UIView
+{
+    Ref<host::RectTransform> rect = Own();
+    Ref<host::Text> name = Child("Text");
+};
+
+} // namespace
+
 void UINpcName::OnInit()
 {
     m_nameTemplate = &need(FindChild("template"), "the template of name plates");
@@ -24,23 +34,21 @@ void UINpcName::OnFinialize()
     UpdateMgr::Instance().Remove(bind<&UINpcName::UpdateNameItemPos>(this), UpdateFramerate::Fastest);
 }
 
-void UINpcName::OnUnitAdd(GeUnit& pkUnit)
+void UINpcName::OnUnitAdd(GeUnit& unit)
 {
     constexpr float kPadding = 30;
-    if (!pkUnit.IsShop() || m_nameItemDic.Contains(pkUnit.GetID())) return;
+    if (!unit.IsShop() || m_nameItemDic.Contains(unit.GetID())) return;
 
-    host::Node& plate = m_nameTemplate->Clone(gameObject.Get());
-    host::Text& name =
-        need(Common::FindChildComponent<host::Text>(&plate, "Text"), "the text of a name plate");
-    name.SetText(pkUnit.GetName());
-    plate.GetRect()->SetSize(host::Axis::Horizontal, name.PreferredSize().x + kPadding);
-    m_nameItemDic.Add(pkUnit.GetID(), &plate);
+    const auto plate = BindView<Plate>(m_nameTemplate->Clone(gameObject.Get()));
+    plate.name->SetText(unit.GetName());
+    plate.rect->SetSize(host::Axis::Horizontal, plate.name->PreferredSize().x + kPadding);
+    m_nameItemDic.Add(unit.GetID(), plate.root);
 }
 
-void UINpcName::OnUnitDel(int iUnitID)
+void UINpcName::OnUnitDel(int unitId)
 {
-    if (const Ref<host::Node>* plate = m_nameItemDic.Find(iUnitID)) (*plate)->Destroy();
-    m_nameItemDic.Remove(iUnitID);
+    if (const Ref<host::Node>* plate = m_nameItemDic.Find(unitId)) (*plate)->Destroy();
+    m_nameItemDic.Remove(unitId);
 }
 
 void UINpcName::UpdateNameItemPos(float)
@@ -55,9 +63,9 @@ void UINpcName::UpdateNameItemPos(float)
     }
 }
 
-bool UINpcName::IsUnitVisible(const GeUnit& pkUnit)
+bool UINpcName::IsUnitVisible(const GeUnit& unit)
 {
-    return !pkUnit.IsOutScreen() && !pkUnit.IsHide() && IsInOwnSight(pkUnit);
+    return !unit.IsOutScreen() && !unit.IsHide() && IsInOwnSight(unit);
 }
 
 bool UINpcName::IsInScreen(Vector3 unitPos)

@@ -17,13 +17,13 @@ public:
     void OnInitAfter() override { Show(); }
     void OnFinialize() override;
 
-    static bool IsUnitVisible(const GeUnit& pkUnit);
+    static bool IsUnitVisible(const GeUnit& unit);
     /// Adds a margin of kItemOffsetX pixels to the screen.
     static bool IsInScreen(Vector3 unitPos);
 
 private:
-    void OnUnitAdd(GeUnit& pkUnit);
-    void OnUnitDel(int iUnitID);
+    void OnUnitAdd(GeUnit& unit);
+    void OnUnitDel(int unitId);
     void UpdateNameItemPos(float);
 
     Ref<host::Node> m_nameTemplate;

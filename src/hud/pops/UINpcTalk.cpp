@@ -17,26 +17,26 @@ void UINpcTalk::OnInit()
     m_view.bodyButton->onClick.Add(bind<&UINpcTalk::OnBodyButtonClick>(this));
 }
 
-void UINpcTalk::AddOneTalk(int iNpc, int iRemoveTime, std::string_view content)
+void UINpcTalk::AddOneTalk(int npc, int removeTime, std::string_view content)
 {
     FinishCurrentTalk();
-    if (iRemoveTime < 1) return;
-    m_speaker = iNpc;
-    const GeUnit* unit = FindUnit(iNpc);
-    if (!unit) return Q7Debug::LogError(Format("获取Npc的Geunit实例失败,iLogicID:{0}", iNpc));
+    if (removeTime < 1) return;
+    m_speaker = npc;
+    const GeUnit* unit = FindUnit(npc);
+    if (!unit) return Q7Debug::LogError(Format("获取Npc的Geunit实例失败,iLogicID:{0}", npc));
 
     const UnitTable* row = nullptr;
     if (!unit->TryGetUnitOrgTypeIdTable(row)) row = unit->GetUnitTableData();
     if (!row)
         Q7Debug::LogErrorFormat("the talking unit {0} ({1}) has no row",
-                                ID2String(static_cast<uint32_t>(iNpc)), iNpc);
+                                ID2String(static_cast<uint32_t>(npc)), npc);
     m_view.icon->SetSprite(UIUtility::LoadUITexSprite("HeroBigHead", row ? row->kIcon.View() : kDefaultIcon));
     m_view.npcName->SetText(row ? GetText(row->iUnitName) : GetText("LR748"));
     m_view.contentText->SetText(content);
 
     Show();
     m_view.bodyButton->Owner().SetActive(true);
-    m_curTimer = Timer::Wait(static_cast<float>(iRemoveTime), bind<&UINpcTalk::FinishCurrentTalk>(this));
+    m_curTimer = Timer::Wait(static_cast<float>(removeTime), bind<&UINpcTalk::FinishCurrentTalk>(this));
 }
 
 void UINpcTalk::FinishCurrentTalk()

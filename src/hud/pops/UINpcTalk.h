@@ -18,14 +18,14 @@ public:
     void OnInit() override;
 
     /// Shows a line for so many seconds, and replaces the previous one.
-    void AddOneTalk(int iNpc, int iRemoveTime, std::string_view content);
+    void AddOneTalk(int npc, int removeTime, std::string_view content);
     void FinishCurrentTalk();
     void OnBodyButtonClick();
 
 private:
     struct View : UIView
     {
-        Ref<host::Button> bodyButton = ChildWithAdded("Body");
+        Ref<host::Button> bodyButton = Child("Body");
         Ref<host::Image> icon = Child("Body/IconBox/icon");
         Ref<host::Text> npcName = Child("Body/npcName");
         Ref<host::Text> contentText = Child("Body/content");

@@ -99,7 +99,7 @@ void AttackButtons::InitUiStyle()
     const bool isFirstMatch = race.IsNewPlayerMap();
     const bool isSimple =
         GlobalData().GetAttackOperateType() == 0 && !isFirstMatch && !race.IsNewRaceGuide5v5Map();
-    const bool isForest = race.IsPeachForestMap();
+    const bool isForest = race.IsPeachForrestMap();
     const bool hasLanes = !isForest && (race.IsRaceMap() || isFirstMatch || race.IsGuanDuCorpsMap());
 
     BuBing->Owner().SetActive(!isSimple && !(hasLanes && isFirstMatch));
@@ -124,9 +124,9 @@ void AttackButtons::OnClickAttackBtn(UIAttackBaseButton& pressed)
     pressed.Owner().SetAsLastSibling();
 }
 
-void AttackButtons::OnUpdate(float fDeltaTime)
+void AttackButtons::OnUpdate(float deltaTime)
 {
-    if (!IsActive || (m_elapsed += fDeltaTime) < kEmphasisTime) return;
+    if (!IsActive || (m_elapsed += deltaTime) < kEmphasisTime) return;
     IsActive = false;
     for (const Ref<UIAttackBaseButton>& button : AttackButtonList) {
         button->SetBaseScale(1);

@@ -3,12 +3,12 @@
 #include "host/motion/ParticleSystem.h"
 #include "hud/buttons/UIAttackButton.h"
 
+#include <ClientDLL.h>
+
 #include <array>
 #include <vector>
 
 namespace zolt {
-
-enum AttackOperateType : int32_t;
 
 /// The four buttons of the attack area: shows those that the map needs, passes their touches to the attack
 /// operate, and emphasizes the last one that was pressed.
@@ -27,7 +27,7 @@ public:
     void Init(host::Node& panel, UIJoyStick& stick);
     void InitUiStyle();
     void UpdateSort(int sort);
-    void OnUpdate(float fDeltaTime);
+    void OnUpdate(float deltaTime);
 
     void OnClickAttackBtn(UIAttackBaseButton& pressed);
     void PlayAttackEffect(host::Node* parent, float scale);

@@ -44,7 +44,7 @@ void DropAreas::Init(host::Node& panel, UIJoyStick& stick, ItemSlots& slots)
     using A = DropAreas;
     EventTriggerListener::Get(EndSwap.image->Owner()).onUp = bind<&A::OnUp_ItemCancelChangePositionBtn>(this);
     slots.CancelItemSwapCallback = {this, [this] { EndSwap.Show(false); }};
-    stick.RegisterJoyStickHandler(
+    stick.RigisterJoyStickHandler(
         bind<&A::SkillJoyStick_OnBeginDrag>(this), bind<&A::SkillJoyStick_OnDrag>(this),
         bind<&A::SkillJoyStick_OnEndDrag>(this), bind<&A::SkillJoyStick_OnHide>(this));
 }

@@ -2,11 +2,11 @@
 
 namespace zolt {
 
-UIItemSlot* ItemSlots::GetUIItemSlot(uint32_t uiID) const
+UIItemSlot* ItemSlots::GetUIItemSlot(uint32_t id) const
 {
     UIItemSlot* best = nullptr;
     for (const Ref<UIItemSlot>& slot : ItemSlotArray)
-        if (!slot->IsHaveUiItemButton() && (!best || best->GetSwapTime(uiID) < slot->GetSwapTime(uiID)))
+        if (!slot->IsHaveUiItemButton() && (!best || best->GetSwapTime(id) < slot->GetSwapTime(id)))
             best = slot.Get();
     return best;
 }

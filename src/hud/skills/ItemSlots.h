@@ -18,7 +18,7 @@ public:
     Handler<> CancelItemSwapCallback;
 
     /// The free slot that had a button of this kind last, else the first free slot. Null when all are taken.
-    UIItemSlot* GetUIItemSlot(uint32_t uiID) const;
+    UIItemSlot* GetUIItemSlot(uint32_t id) const;
     /// For a skill: one of the last two slots if free, else any free slot.
     UIItemSlot* Get7Or8UIItemSlot() const;
     void SetItemButtonCachePosActive() const;

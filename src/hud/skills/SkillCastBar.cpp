@@ -20,15 +20,15 @@ const SkillCastBar::View& SkillCastBar::Parts()
     return m_view;
 }
 
-void SkillCastBar::begin(int iSkillID, int, bool bIsReverse, float time, float beginTime)
+void SkillCastBar::begin(int skillId, int, bool isReverse, float time, float beginTime)
 {
-    m_skillTypeID = iSkillID;
-    if (const SkillTable* row = GetSkillTable(static_cast<uint32_t>(iSkillID)))
+    m_skillTypeID = skillId;
+    if (const SkillTable* row = GetSkillTable(static_cast<uint32_t>(skillId)))
         m_skillOldID = static_cast<int>(row->uiOriginTypeID);
     m_beginTime = beginTime;
     m_endTime = time;
-    m_isReverse = bIsReverse;
-    Parts().slider->SetValue(bIsReverse ? 1 : 0);
+    m_isReverse = isReverse;
+    Parts().slider->SetValue(isReverse ? 1 : 0);
 }
 
 void SkillCastBar::Show()
@@ -56,13 +56,13 @@ void SkillCastBar::OnUpdate(float)
     Parts().slider->SetValue(ratio(shown, total));
 }
 
-void SkillCastBar::UpdateMapCastWindowData(const BeShareUIWindowData& kData)
+void SkillCastBar::UpdateMapCastWindowData(const BeShareUIWindowData& data)
 {
-    const bool isMapCast = kData.iValue1 == 1;
-    if (kData.bRemove) {
-        if (isMapCast || IsSkillTP(static_cast<uint32_t>(kData.iSkillID))) EndMapCast();
+    const bool isMapCast = data.iValue1 == 1;
+    if (data.bRemove) {
+        if (isMapCast || IsSkillTP(static_cast<uint32_t>(data.iSkillID))) EndMapCast();
     } else if (isMapCast) {
-        m_nextView = {kData.fValue1, kData.fValue2};
+        m_nextView = {data.fValue1, data.fValue2};
         Parts().viewChange->SetActive(true);
     }
 }

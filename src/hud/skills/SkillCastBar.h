@@ -18,7 +18,7 @@ public:
 
     /// Sets the values without showing the bar. A reverse cast empties the bar. `time` is the end of the
     /// cast.
-    void begin(int iSkillID, int iUnitID, bool bIsReverse, float time, float beginTime);
+    void begin(int skillId, int unitId, bool isReverse, float time, float beginTime);
     void Show();
     void Hide();
     /// Called while the bar is shown.
@@ -29,7 +29,7 @@ public:
     /// The position is on the screen.
     void SetPosition(Vector3 position) { Owner().SetPosition({position.x, position.y, 0}); }
 
-    void UpdateMapCastWindowData(const BeShareUIWindowData& kData);
+    void UpdateMapCastWindowData(const BeShareUIWindowData& data);
     void OnClickViewChange(host::Node&);
 
 private:

@@ -161,7 +161,7 @@ void SkillPoints::AddSkillPointButton_SetPostitionScale(bool isShow)
     UIAddSkillPointButton& button = *m_view->UiAddSkillPointButton;
     if (isShow) return button.SetDefault();
     button.SetScale(PressScale(true));
-    button.SetPosition(m_view->UiAddSkillPointButtonPos);
+    button.SetPositon(m_view->UiAddSkillPointButtonPos);
     button.SetShowEffect(true);
 }
 

@@ -59,7 +59,11 @@ void UpdateSkillActive(UISkillSubPanel& panel, const UIEvent& event)
 }
 
 SwapGesture& GestureOf(SwapGesture& gesture) { return gesture; }
-SwapGesture& GestureOf(UIItemButton& button) { return button.Swap; }
+template<class Button>
+SwapGesture& GestureOf(Button& button)
+{
+    return button.Swap;
+}
 
 template<auto Handle, class Button, class... Rest>
 void HandleSwap(UISkillSubPanel& panel, Button& button, Rest&... rest)
@@ -70,12 +74,12 @@ void HandleSwap(UISkillSubPanel& panel, Button& button, Rest&... rest)
         (panel.Slots().*Handle)(GestureOf(button), rest...);
 }
 
-/// Scripts pass an item's button, or what a swap callback or a slot gave them.
+/// Scripts pass a button, or what a swap callback or a slot gave them.
 template<auto Handle, class... Rest>
 void AddSwapHandler(Class<UISkillSubPanel, host::Component>& panel)
 {
-    panel.Overloads<&HandleSwap<Handle, SwapGesture, Rest...>, &HandleSwap<Handle, UIItemButton, Rest...>>(
-        NameOf<Handle>());
+    panel.Overloads<&HandleSwap<Handle, SwapGesture, Rest...>, &HandleSwap<Handle, UIItemButton, Rest...>,
+                    &HandleSwap<Handle, UISkillButton_ItemSwap, Rest...>>(NameOf<Handle>());
 }
 
 void BindGuards(LuaMachine& lua)
@@ -94,6 +98,15 @@ std::vector<Ref<FrequentClick>> GuardsFrom(UISkillSubPanel& panel)
     for (int i = 0; i < MaxSkillNum; ++i)
         guards.emplace_back(&panel.Guards.At(FirstSlot + i));
     return guards;
+}
+
+/// The buttons on the item slots.
+std::vector<Ref<SwapGesture>> SwapButtonArray(UISkillSubPanel& panel)
+{
+    std::vector<Ref<SwapGesture>> buttons;
+    for (const Ref<UIItemSlot>& slot : panel.Slots().ItemSlotArray)
+        buttons.push_back(slot->IUISwapButton);
+    return buttons;
 }
 
 /// When an item was bought shows on no button.
@@ -124,6 +137,7 @@ void BindSubPanel(LuaMachine& lua)
                  &P::SelfButtonEnableChange, &P::TPButtonEnableChange, &P::IsItemBeiDong, &TryGetItemButton,
                  &P::AddComponentByType, &P::GetItemButton, &P::GetSkillBtnItemSwap,
                  &P::UpdateFrequentClickEnterCd, &UpdateBuyItemTime<P>>()
+        .Properties<&SwapButtonArray>()
         .Property<&GuardsFrom<0>>("SkillButtonFrequentClickArray")
         .Property<&GuardsFrom<kFirstItemSlot>>("ItemButtonFrequentClickArray")
         .Member<&P::SetSkillButtonActive>("SetSkillBtnActive")
@@ -185,10 +199,10 @@ void BindPanelView(LuaMachine& lua)
         .Property<&AreaImage<&D::Self>>("_spellToSelfButton")
         .Property<&AreaImage<&D::BeginSwap>>("_itemChangePositionBtn")
         .Property<&AreaImage<&D::EndSwap>>("_itemCancelChangePositionBtn")
-        .Property<&AreaRect<&D::Cancel>>("_cancelArea")
-        .Property<&AreaRect<&D::Self>>("_spellToSelfArea")
-        .Property<&AreaRect<&D::BeginSwap>>("_itemChangePositionArea")
-        .Property<&AreaRect<&D::EndSwap>>("_itemCancelChangePositionArea");
+        .Property<&AreaRect<&D::Cancel>>("CancelArea")
+        .Property<&AreaRect<&D::Self>>("SpellToSelfArea")
+        .Property<&AreaRect<&D::BeginSwap>>("ItemChangePositionArea")
+        .Property<&AreaRect<&D::EndSwap>>("ItemCancelChangePositionArea");
     AddPartMethods<&V::Attacks, &A::InitUiStyle, &A::OnUpdate, &A::OnClickAttackBtn, &A::PlayAttackEffect>(
         view);
     AddPartFields<&V::Attacks, &A::AttackButtonList, &A::AttackBtnEffectPool, &A::IsActive>(view);
@@ -206,7 +220,7 @@ DropAreas& AreasOf(UISkillPanel& panel) { return need(panel.View(), "view of the
 void OnUpdateBySkillButton(UISkillPanel& panel) { panel.Points.UpdateSkillPointFunc(); }
 void UpdateSkillPoint(UISkillPanel& panel, const UIEvent*) { panel.Points.UpdateSkillPointFunc(); }
 
-bool IsoperateModeJoyStick(UISkillPanel&) { return RaceData().IsOperateModeJoyStick(); }
+bool IsoperateModeJoyStick(UISkillPanel&) { return RaceData().IsOperatteModeJoyStick(); }
 bool IsJoyStickModeDouble(UISkillPanel&) { return true; }
 
 void BindPanel(LuaMachine& lua)
@@ -220,10 +234,11 @@ void BindPanel(LuaMachine& lua)
         .Member<&kStageOperateType>("StageSelectTouchOperateId")
         .Member<&kStageMoveOperateType>("StageTouchMoveOperateId")
         .Member<overload<>(&P::Init)>("Init")
-        .Members<&P::IsNewPlayerMapShowUI, &P::DeInit, &P::AddEvent, &P::RemoveEvent, &P::InitRaceOperateMgr,
-                 &P::ClearPreviousSelectUnitId, &P::ShowPanel, &P::MoveFar, &P::MoveDefault,
-                 &P::OnTaoLinMapUnitCanNotRelive, &P::NewPlayerMapShowUIByServer, &P::NewPlayerMapHideUI,
-                 &P::OnSetAttackOperateType, &P::OnSelfHeroDeath, &P::CheckCondition, &P::RefreshInfo,
+        .Members<&P::RefreshUnitInAreaArgs, &P::IsNewPlayerMapShowUI, &P::DeInit, &P::AddEvent,
+                 &P::RemoveEvent, &P::InitRaceOperateMgr, &P::ClearPreviousSelectUnitId, &P::ShowPanel,
+                 &P::MoveFar, &P::MoveDefault, &P::OnTaoLinMapUnitCanNotRelive,
+                 &P::NewPlayerMapShowUIByServer, &P::NewPlayerMapHideUI, &P::OnSetAttackOperateType,
+                 &P::OnSelfHeroDeath, &P::CheckCondition, &P::RefreshInfo,
                  &P::IsThisSkillButtonTriggerJoyStick, &P::SetSkillButtonCallBack, &P::AddItemCallBack,
                  &P::OnUpdateSkillBtnCallback, &P::OnSetBackCityBtnCallback, &P::AddDelItemButtonCallBack,
                  &OnUpdateBySkillButton, &UpdateSkillPoint, &UpdateBuyItemTime<P, int, int, int>>();
@@ -252,7 +267,7 @@ void BindBuffs(LuaMachine& lua)
     using P = UIBuffPanel;
     Class<P, UIBase>(lua, "UIBuffPanel")
         .Members<&P::buffIconDictionary, &P::ShowRecommendBtn, &P::AddBuff, &P::RemoveBuff,
-                 &P::GetSameBuffCountByTypeId, &P::GeBuffItemInUsed, &P::RemoveEvent>();
+                 &P::GetSameBuffCountByTypeId, &P::GeBuffItemInUsed, &P::AddEvent, &P::RemoveEvent>();
 }
 
 } // namespace

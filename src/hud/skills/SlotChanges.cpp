@@ -8,7 +8,7 @@
 #include "match/registry/MatchUnits.h"
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/UIUtility.h"
 
 #include <algorithm>
@@ -62,7 +62,7 @@ void ShowNextStep(UISkillButton& button, const SkillTable& step)
 void ShowItemCD(UIItemButton& button, const UIEvent& event)
 {
     if (event.IntParam1 == RaceData().GetLocalPlayerIndex())
-        UIUtility::SetItemCD(event.IntParam1, event.IntParam, button.View.cdMask.Get());
+        UIUtility::SetItemCD(event.IntParam1, event.IntParam, button.View.CdMask.Get());
 }
 
 void ShowItemCount(UIItemButton& button, const UIEvent&)
@@ -81,7 +81,7 @@ void ShowItemLevelUpNums(UIItemButton& button, const UIEvent&)
 
 void ShowItemRecycleTime(UIItemButton& button, const UIEvent&)
 {
-    const int left = static_cast<int>(ItemOf(button).uiRecycleTime) - MatchTime();
+    const int left = TimeUntil(static_cast<int>(ItemOf(button).uiRecycleTime));
     if (left < 1 || !button.Item) return;
     const int total = button.Item->iSystemRecoveryInterval;
     if (total > left || button.IsCDMaskRun()) button.UpdateRecycleTime(total - left, total);
@@ -89,7 +89,7 @@ void ShowItemRecycleTime(UIItemButton& button, const UIEvent&)
 
 void ShowItemValidTime(UIItemButton& button, const UIEvent&)
 {
-    const int left = ItemOf(button).iValidTime - MatchTime();
+    const int left = TimeUntil(ItemOf(button).iValidTime);
     if (left > 0 && button.GetCurrentCdTime() < static_cast<float>(left)) button.UpdateValidTime(left);
 }
 
@@ -102,7 +102,7 @@ void UpdateItemRaceInfo(const UIEvent& event)
     if (!std::ranges::count(kAnnouncedItems, type)) return;
 
     const ItemTable* item = ItemTableMgr::Get().GetTable(type);
-    const std::string name = item ? LanguageString::GetString(item->iNameKey) : "";
+    const std::string name = item ? GetText(item->iNameKey) : "";
     const GeRacePlayerData* player = race.GetRacePlayerData(seat);
     const GeUnit* hero = FindHero(seat);
     if (name.empty() || !player || !hero) return;

@@ -59,10 +59,10 @@ void UIBuffPanel::AddEvent()
     m_events.Add(events::OnGameLoad, bind<&UIBuffPanel::InitDayNightBuffIcon>(this));
 }
 
-void UIBuffPanel::OnUpdate(float fDeltaTime)
+void UIBuffPanel::OnUpdate(float deltaTime)
 {
     for (UIBuffButton* icon : m_used)
-        icon->CDMask().OnUpdate(fDeltaTime);
+        icon->CDMask().OnUpdate(deltaTime);
 }
 
 void UIBuffPanel::AddBuff(const UIEvent& event)

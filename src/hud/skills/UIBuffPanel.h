@@ -21,7 +21,7 @@ public:
 
     void OnInit() override;
     void OnInitAfter() override { Show(); }
-    void OnUpdate(float fDeltaTime) override;
+    void OnUpdate(float deltaTime) override;
 
     void AddEvent();
     void RemoveEvent() { m_events.Clear(); }

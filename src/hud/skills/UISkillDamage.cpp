@@ -6,7 +6,6 @@
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"
-#include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/AtlasSprites.h"
 
@@ -27,27 +26,27 @@ const UISkillDamage::View& UISkillDamage::Parts()
     return m_view;
 }
 
-Routine UISkillDamage::InitSkill(uint32_t, int iKey, int iValue)
+Routine UISkillDamage::InitSkill(uint32_t, int id, int value)
 {
-    const auto key = static_cast<uint32_t>(iKey);
+    const auto key = static_cast<uint32_t>(id);
     if (key == 0) {
         ++m_round;
         SetSkillName(GetTextWithLines("LR736"));
         SetSkillIcon(RaceSprite("Death_pugong"));
-        co_return ShowDamage(GetTextWithLines("LR737"), iValue);
+        co_return ShowDamage(GetTextWithLines("LR737"), value);
     }
     if (const ItemTable* item = ItemTableMgr::Get().GetTable(key)) {
         ++m_round;
-        SetSkillName(LanguageString::GetString(item->iNameKey));
+        SetSkillName(GetText(item->iNameKey));
         SetSkillIcon(ShopIconSprite(item->kIcon));
-        co_return ShowDamage(GetTextWithLines("LR738"), iValue);
+        co_return ShowDamage(GetTextWithLines("LR738"), value);
     }
     const SkillTable* skill = GetSkillTable(key);
     if (!skill) co_return Q7Debug::LogErrorFormat("id :{0} 不存在", key);
 
     const int round = ++m_round;
     const std::string atlas(skill->kAtlas), icon(skill->kManualIcon);
-    SetSkillName(LanguageString::GetString(skill->iName));
+    SetSkillName(GetText(skill->iName));
     if (std::ranges::count(kSharedAtlases, atlas)) {
         co_yield GameResource::LoadSpriteAtlasAsync(atlas);
         if (m_round != round) co_return;
@@ -55,7 +54,7 @@ Routine UISkillDamage::InitSkill(uint32_t, int iKey, int iValue)
     } else {
         LoadIcon(Format("UITex/SkillIcon/{0}/{1}", atlas, icon));
     }
-    ShowDamage(LanguageString::GetString(Format("SY01{0}", skill->uiAttackType + 1)), iValue);
+    ShowDamage(GetText(Format("SY01{0}", skill->uiAttackType + 1)), value);
 }
 
 void UISkillDamage::ShowDamage(std::string_view kind, int damage)

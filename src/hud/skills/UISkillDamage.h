@@ -11,7 +11,7 @@ class UISkillDamage : public host::UiComponent
 {
 public:
     /// The key is an item, a skill, or 0 for plain attacks.
-    Routine InitSkill(uint32_t unitTypeId, int iKey, int iValue);
+    Routine InitSkill(uint32_t unitTypeId, int id, int value);
 
     void SetSkillIcon(std::shared_ptr<host::Sprite> icon) { Parts().icon->SetSprite(std::move(icon)); }
     void SetSkillName(std::string_view name) { Parts().name->SetText(name); }

@@ -38,7 +38,7 @@ void UISkillMorphSelectButton::InitData(uint32_t unitID) const
     imgIcon->SetSprite(GameResource::LoadSprite("HeroBigHead", unit->kIcon));
 }
 
-void UISkillMorphSelectButton::SetVisible(bool isAvailable) const
+void UISkillMorphSelectButton::SetValible(bool isAvailable) const
 {
     button->SetInteractable(isAvailable);
     RectTransformEx::UISetActive(rectTransLock.Get(), !isAvailable);
@@ -81,7 +81,7 @@ void UISkillMorphSelectPanel::Offer(size_t position, uint32_t unitID)
 {
     const UISkillMorphSelectButton& choice = m_buttons[position];
     choice.InitData(unitID);
-    choice.SetVisible(IsAvailable(position));
+    choice.SetValible(IsAvailable(position));
     choice.button->onClick.Clear();
     choice.button->onClick.Add({this, [this, unitID] { OnMorphBtnClick(unitID); }});
 }

@@ -21,7 +21,7 @@ struct UISkillMorphSelectButton : UIView
     Ref<host::Text> labelName = Child("Label_Name");
 
     void InitData(uint32_t unitID) const;
-    void SetVisible(bool isAvailable) const;
+    void SetValible(bool isAvailable) const;
 };
 
 /// Lets the player choose the unit into which a skill turns the hero.

@@ -60,7 +60,7 @@ void UISkillPanel::AddEvent()
 
 void UISkillPanel::InitRaceOperateMgr()
 {
-    RaceOperateMgr::Instance().RegisterOperates(RaceData().IsOperateModeJoyStick(), RaceData().IsWatching());
+    RaceOperateMgr::Instance().RegisterOperates(RaceData().IsOperatteModeJoyStick(), RaceData().IsWatching());
 }
 
 void UISkillPanel::ClearPreviousSelectUnitId()
@@ -101,11 +101,11 @@ void UISkillPanel::OnFinialize()
     GeUnitMgr::Instance().RemoveRefreshUnitInAreaArg(&RefreshUnitInAreaArgs);
 }
 
-void UISkillPanel::OnUpdate(float fDeltaTime)
+void UISkillPanel::OnUpdate(float deltaTime)
 {
     if (!m_view) return;
-    m_view->Attacks.OnUpdate(fDeltaTime);
-    SubPanel().OnUpdate(fDeltaTime);
+    m_view->Attacks.OnUpdate(deltaTime);
+    SubPanel().OnUpdate(deltaTime);
 }
 
 void UISkillPanel::OnShow()
@@ -135,7 +135,7 @@ void UISkillPanel::MoveDefault() { m_rect->SetAnchoredPosition({m_defaultX, m_re
 void UISkillPanel::OnTaoLinMapUnitCanNotRelive(int seat, bool canNotReLive)
 {
     const GeRaceData& race = RaceData();
-    if (race.IsPeachForestMap() && !race.IsWatching() && seat == race.GetLocalPlayerIndex())
+    if (race.IsPeachForrestMap() && !race.IsWatching() && seat == race.GetLocalPlayerIndex())
         canNotReLive ? MoveFar() : MoveDefault();
 }
 

@@ -22,7 +22,7 @@ public:
 
     void OnInit() override { Init(); }
     void OnInitAfter() override;
-    void OnUpdate(float fDeltaTime) override;
+    void OnUpdate(float deltaTime) override;
     void OnShow() override;
     void OnFocus(bool isFocus) override;
     void OnEndReLink() override { Points.UpdateSkillPointFunc(); }
@@ -52,8 +52,8 @@ public:
 
     // Called by the sub panel
 
-    void SetSkillButtonCallBack(UISkillButton& button) { button.SetJoyStick(Parts().skillJoyStick.Get()); }
-    void AddItemCallBack(UIItemButton& button) { button.SetJoyStick(Parts().skillJoyStick.Get()); }
+    void SetSkillButtonCallBack(UISkillButton& button) { button.SetJoyStick(Parts().SkillJoyStick.Get()); }
+    void AddItemCallBack(UIItemButton& button) { button.SetJoyStick(Parts().SkillJoyStick.Get()); }
     void OnUpdateSkillBtnCallback(LogicSlot logicIndex);
     void OnSetBackCityBtnCallback(UIItemButton& button, uint32_t itemId);
     void AddDelItemButtonCallBack(const UIEvent& event);

@@ -16,7 +16,7 @@ Part* PartOf(host::Node& panel, const char* name)
 } // namespace
 
 UISkillPanelView::UISkillPanelView(host::Node& panel)
-    : skillJoyStick(PartOf<UIJoyStick>(panel, "skillJoy")),
+    : SkillJoyStick(PartOf<UIJoyStick>(panel, "skillJoy")),
       SubPanel(PartOf<UISkillSubPanel>(panel, "UISkillItemSubPanel")),
       BackCityCachePosRectTransform(PartOf<host::RectTransform>(panel, "Pos_backCity")),
       UiAddAttributeButton(PartOf<UIAddAttributeButton>(panel, "addHeroAttributeButton")),
@@ -24,15 +24,15 @@ UISkillPanelView::UISkillPanelView(host::Node& panel)
       UiAddSkillPointButtonPos(
           PartOf<host::RectTransform>(panel, "AddSkillPointButtonPos")->AnchoredPosition())
 {
-    skillJoyStick->InitUI();
-    skillJoyStick->InitState();
+    SkillJoyStick->InitUI();
+    SkillJoyStick->InitState();
     UiAddAttributeButton->Init();
     UiAddAttributeButton->InitState();
     UiAddSkillPointButton->Init();
     UiAddSkillPointButton->InitState();
     SubPanel->Init();
-    Attacks.Init(panel, *skillJoyStick);
-    Areas.Init(panel, *skillJoyStick, SubPanel->Slots());
+    Attacks.Init(panel, *SkillJoyStick);
+    Areas.Init(panel, *SkillJoyStick, SubPanel->Slots());
 
     SubPanel->OnIsInCancelChangePositionArea = [areas = Ref(&Areas)](Vector2 point) {
         return areas && areas->IsInItemCancelChangePositionArea(point);

@@ -14,7 +14,7 @@ class UISkillPanelView : public Living
 public:
     explicit UISkillPanelView(host::Node& panel);
 
-    Ref<UIJoyStick> skillJoyStick;
+    Ref<UIJoyStick> SkillJoyStick;
     Ref<UISkillSubPanel> SubPanel;
     Ref<host::RectTransform> BackCityCachePosRectTransform; // for the items that take the hero home
     Ref<UIAddAttributeButton> UiAddAttributeButton;

@@ -10,7 +10,7 @@
 #include "tables/NamedTables.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/UIUtility.h"
 #include "ui/windows/UIConfig.h"
 
@@ -136,9 +136,9 @@ void UISkillSubPanel::DeInit()
     if (m_view) Slots().CancelItemSwapCallback = {};
 }
 
-void UISkillSubPanel::OnUpdate(float fDeltaTime)
+void UISkillSubPanel::OnUpdate(float deltaTime)
 {
-    ForEachButton([fDeltaTime](UISkillButtonBase& button) { button.OnUpdate(fDeltaTime); });
+    ForEachButton([deltaTime](UISkillButtonBase& button) { button.OnUpdate(deltaTime); });
 }
 
 void UISkillSubPanel::OnFocus(bool isFocus)
@@ -319,12 +319,12 @@ void UISkillSubPanel::SetAllSkillButtonShow(bool isShown) const
         SetSkillButtonActive(position, isShown);
 }
 
-void UISkillSubPanel::SetPuYuanSkillBtnActive(bool bShow) const
+void UISkillSubPanel::SetPuYuanSkillBtnActive(bool isShown) const
 {
     if (!RaceData().IsPuYuan1SkillLearned()) return;
     for (int i = 0; i < kPuYuanSkills; ++i) {
-        SetSkillButtonActive(BHSP_SKILL_PUYUAN_1 + i, bShow);
-        SetSkillButtonActive(BHSP_SKILL1 + i, !bShow);
+        SetSkillButtonActive(BHSP_SKILL_PUYUAN_1 + i, isShown);
+        SetSkillButtonActive(BHSP_SKILL1 + i, !isShown);
     }
 }
 
@@ -480,7 +480,7 @@ void UISkillSubPanel::UpdateFrequentClickEnterCd(const FrequentClick& guard) con
     int cooldown = 0;
     if (!button || !button->TryGetFrequentClickCd(cooldown)) return;
     button->FrequentClickEnterCd(cooldown);
-    HudServices::Instance().addTip(LanguageString::GetString("DJ001"), 1);
+    HudServices::Instance().addTip(GetText("DJ001"), 1);
 }
 
 } // namespace zolt

@@ -33,7 +33,7 @@ public:
     void AddEvent();
     void RemoveEvent() { m_events.Clear(); }
     virtual void UpdateSort(int sort) { RenderSort = sort; }
-    void OnUpdate(float fDeltaTime);
+    void OnUpdate(float deltaTime);
     void OnFocus(bool isFocus);
     /// Called after a time without updates: raises the events with cooldowns and item times again, so that
     /// the masks show the right values.
@@ -60,7 +60,7 @@ public:
 
     void SetSkillButtonActive(int position, bool isActive) const;
     void SetAllSkillButtonShow(bool isShown) const;
-    void SetPuYuanSkillBtnActive(bool bShow) const;
+    void SetPuYuanSkillBtnActive(bool isShown) const;
     void UpdateSkillPoint(bool isShow) const;
     void UpdateSkillForbid(LogicSlot index) const;
     virtual void UpdateSkillLevel(const UIEvent& event);
@@ -80,7 +80,7 @@ public:
     // Both
 
     void SelfButtonEnableChange() const;
-    void TPButtonEnableChange(int iMoney) const;
+    void TPButtonEnableChange(int money) const;
     void UpdateFrequentClickEnterCd(const FrequentClick& guard) const;
 
     // Overridden by the spectators' panel

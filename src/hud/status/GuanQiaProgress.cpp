@@ -56,46 +56,44 @@ void GuanQiaProgress::Init()
         AddMarker();
 }
 
-void GuanQiaProgress::UpdateGuanQiaProgress(const BeShareUIWindowData& kData)
+void GuanQiaProgress::UpdateGuanQiaProgress(const BeShareUIWindowData& data)
 {
-    if (kData.iID == kSetsUp) SetUp(kData);
-    if (kData.iID == kChanges) Change(kData);
-    if (kData.iID == kHides) Hide();
+    if (data.iID == kSetsUp) SetUp(data);
+    if (data.iID == kChanges) Change(data);
+    if (data.iID == kHides) Hide();
 }
 
-void GuanQiaProgress::SetUp(const BeShareUIWindowData& kData)
+void GuanQiaProgress::SetUp(const BeShareUIWindowData& data)
 {
     Show();
-    ShowIconOf(kData.iValue1);
-    SetProgressValue(ratio(kData.fValue1, kData.fValue2));
-    kData.iUnitID < 1 ? ShowGraphic(*m_view.txtContent, false)
-                      : ShowClientText(*m_view.txtContent, kData.iUnitID);
-    if (kData.iSkillID == kCounts || kData.iSkillID == kDrains) ShowRemainingTime(kData);
-    if (kData.iSkillID == kDrains && kData.fValue3 > 0)
-        SetProgressValueTime((static_cast<float>(kData.iRemoveTime) - static_cast<float>(MatchTime())) /
-                             1000);
-    ShowValue(*m_view.tValueText, kData.iResID, kData.kDebugStr);
-    m_initData = kData;
+    ShowIconOf(data.iValue1);
+    SetProgressValue(ratio(data.fValue1, data.fValue2));
+    data.iUnitID < 1 ? ShowGraphic(*m_view.txtContent, false)
+                     : ShowClientText(*m_view.txtContent, data.iUnitID);
+    if (data.iSkillID == kCounts || data.iSkillID == kDrains) ShowRemainingTime(data);
+    if (data.iSkillID == kDrains && data.fValue3 > 0)
+        SetProgressValueTime((static_cast<float>(data.iRemoveTime) - static_cast<float>(MatchTime())) / 1000);
+    ShowValue(*m_view.tValueText, data.iResID, data.kDebugStr);
+    m_initData = data;
 }
 
-void GuanQiaProgress::Change(const BeShareUIWindowData& kData)
+void GuanQiaProgress::Change(const BeShareUIWindowData& data)
 {
     const BeShareUIWindowData& first = m_initData;
-    if (kData.fValue1 > -1 && kData.fValue1 != first.fValue1)
-        SetProgressValue(ratio(kData.fValue1, kData.fValue2 > 0 ? kData.fValue2 : first.fValue2));
-    if (kData.iRemoveTime > 0 && kData.iRemoveTime != first.iRemoveTime) ShowRemainingTime(kData);
-    if (kData.iValue1 != first.iValue1) ShowIconOf(kData.iValue1);
-    if (kData.iUnitID >= 0 && kData.iUnitID != first.iUnitID)
-        ShowClientText(*m_view.txtContent, kData.iUnitID);
-    if (kData.iResID >= 0 && kData.iResID != first.iResID) ShowValue(*m_view.tValueText, kData.iResID, {});
-    if (!kData.kDebugStr.empty() && kData.kDebugStr != first.kDebugStr)
-        m_view.tValueText->SetText(kData.kDebugStr);
+    if (data.fValue1 > -1 && data.fValue1 != first.fValue1)
+        SetProgressValue(ratio(data.fValue1, data.fValue2 > 0 ? data.fValue2 : first.fValue2));
+    if (data.iRemoveTime > 0 && data.iRemoveTime != first.iRemoveTime) ShowRemainingTime(data);
+    if (data.iValue1 != first.iValue1) ShowIconOf(data.iValue1);
+    if (data.iUnitID >= 0 && data.iUnitID != first.iUnitID) ShowClientText(*m_view.txtContent, data.iUnitID);
+    if (data.iResID >= 0 && data.iResID != first.iResID) ShowValue(*m_view.tValueText, data.iResID, {});
+    if (!data.kDebugStr.empty() && data.kDebugStr != first.kDebugStr)
+        m_view.tValueText->SetText(data.kDebugStr);
 }
 
-void GuanQiaProgress::ShowRemainingTime(const BeShareUIWindowData& kData)
+void GuanQiaProgress::ShowRemainingTime(const BeShareUIWindowData& data)
 {
-    ShowGraphic(*m_view.txtTime, kData.fValue3 > 0);
-    if (kData.fValue3 > 0) SetTime(static_cast<float>(kData.iRemoveTime) - static_cast<float>(MatchTime()));
+    ShowGraphic(*m_view.txtTime, data.fValue3 > 0);
+    if (data.fValue3 > 0) SetTime(static_cast<float>(data.iRemoveTime) - static_cast<float>(MatchTime()));
 }
 
 void GuanQiaProgress::ShowIconOf(uint32_t unitType) const
@@ -112,10 +110,10 @@ void GuanQiaProgress::SetProgressValue(float value)
     m_view.imgProgress->SetFillAmount(value);
 }
 
-void GuanQiaProgress::SetProgressValueTime(float vTime)
+void GuanQiaProgress::SetProgressValueTime(float seconds)
 {
     m_drain =
-        host::Tween::Play(host::FillTo(*m_view.imgProgress, 0, std::max(vTime, 0.0f), host::Ease::Linear));
+        host::Tween::Play(host::FillTo(*m_view.imgProgress, 0, std::max(seconds, 0.0f), host::Ease::Linear));
 }
 
 void GuanQiaProgress::SetTime(float t) { ShowTime(*m_view.txtTime, std::max(t, 0.0f) / 1000, m_timeStr); }
@@ -127,13 +125,13 @@ const GuanQiaProgress::GuanQiaLineAni& GuanQiaProgress::AddMarker()
     return m_markers.emplace_back(BindView<GuanQiaLineAni>(marker));
 }
 
-void GuanQiaProgress::PlayAni(std::string_view sIcon)
+void GuanQiaProgress::PlayAni(std::string_view icon)
 {
     if (!m_aniPrefab) return;
     const auto idle =
         std::ranges::find_if(m_markers, [](const auto& each) { return !each.root->IsActive(); });
     const GuanQiaLineAni& marker = idle != m_markers.end() ? *idle : AddMarker();
-    if (!sIcon.empty()) marker.imgIcon->SetSprite(RaceSprite(sIcon));
+    if (!icon.empty()) marker.imgIcon->SetSprite(RaceSprite(icon));
     marker.root->SetActive(true);
 }
 

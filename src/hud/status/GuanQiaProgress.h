@@ -20,18 +20,18 @@ public:
 
     void Init();
     /// Sets up, changes or hides the bar, depending on the message.
-    void UpdateGuanQiaProgress(const BeShareUIWindowData& kData);
+    void UpdateGuanQiaProgress(const BeShareUIWindowData& data);
     void Show() { Owner().SetActive(true); }
     void Hide() { Owner().SetActive(false); }
 
     /// Starts a marker, with a sprite of the match's atlas or, without a name, the marker's own.
-    void PlayAni(std::string_view sIcon);
+    void PlayAni(std::string_view icon);
     /// Hides the markers that have reached the end.
     void OnUpdate();
 
     void SetProgressValue(float value);
     /// Empties the bar in so many seconds.
-    void SetProgressValueTime(float vTime);
+    void SetProgressValueTime(float seconds);
     /// The time is in milliseconds.
     void SetTime(float t);
 
@@ -53,9 +53,9 @@ private:
         Ref<host::Image> imgIcon = Child("point/Image");
     };
 
-    void SetUp(const BeShareUIWindowData& kData);
-    void Change(const BeShareUIWindowData& kData);
-    void ShowRemainingTime(const BeShareUIWindowData& kData);
+    void SetUp(const BeShareUIWindowData& data);
+    void Change(const BeShareUIWindowData& data);
+    void ShowRemainingTime(const BeShareUIWindowData& data);
     void ShowIconOf(uint32_t unitType) const;
     const GuanQiaLineAni& AddMarker();
 

@@ -38,7 +38,7 @@ void HUDPanel::OnInit()
     m_events.Add(events::BossAnger, bind<&H::OnBossAnger>(this));
     m_events.Add(events::BossMorph, bind<&H::OnBossMorph>(this));
     m_events.Add(events::UpDataBossHpValue, bind<&H::SetHpValue>(this));
-    if (RaceData().IsPeachForestMap()) {
+    if (RaceData().IsPeachForrestMap()) {
         m_distance = kPeachForestDistance;
         m_events.Add(events::CannotRelive, bind<&H::OnCannotRelive>(this));
     }
@@ -51,42 +51,42 @@ void HUDPanel::OnInit()
     }
 }
 
-void HUDPanel::OnUpdate(float fDeltaTime)
+void HUDPanel::OnUpdate(float deltaTime)
 {
-    if (m_view.skillCastBar->IsShow) m_view.skillCastBar->OnUpdate(fDeltaTime);
+    if (m_view.skillCastBar->IsShow) m_view.skillCastBar->OnUpdate(deltaTime);
     if (m_view.guanQiaProgress->Owner().IsActive()) m_view.guanQiaProgress->OnUpdate();
     if (!m_taoLinWatch && !m_bossList.empty() && RaceData().GetSelfUnit()) UpdateBossBar();
 }
 
-bool HUDPanel::ProcessSkillBar(const BeShareUIWindowData& kData)
+bool HUDPanel::ProcessSkillBar(const BeShareUIWindowData& data)
 {
-    return kData.bRemove ? EndCast(kData) : BeginCast(kData);
+    return data.bRemove ? EndCast(data) : BeginCast(data);
 }
 
-bool HUDPanel::BeginCast(const BeShareUIWindowData& kData)
+bool HUDPanel::BeginCast(const BeShareUIWindowData& data)
 {
-    if (IsTooShort(kData) || !GetSkillTable(static_cast<uint32_t>(kData.iSkillID))) return false;
+    if (IsTooShort(data) || !GetSkillTable(static_cast<uint32_t>(data.iSkillID))) return false;
 
     SkillCastBar& bar = *m_view.skillCastBar;
-    bar.UpdateMapCastWindowData(kData);
-    if (bar.GetSkillTypeID() > 0 && bar.GetSkillTypeID() != kData.iSkillID) return true;
-    bar.begin(kData.iSkillID, kData.iUnitID, kData.eWindowType == BWT_SPELL_EFFECT,
-              static_cast<float>(kData.iRemoveTime), kData.fValue3);
+    bar.UpdateMapCastWindowData(data);
+    if (bar.GetSkillTypeID() > 0 && bar.GetSkillTypeID() != data.iSkillID) return true;
+    bar.begin(data.iSkillID, data.iUnitID, data.eWindowType == BWT_SPELL_EFFECT,
+              static_cast<float>(data.iRemoveTime), data.fValue3);
     bar.Show();
     return true;
 }
 
-bool HUDPanel::EndCast(const BeShareUIWindowData& kData)
+bool HUDPanel::EndCast(const BeShareUIWindowData& data)
 {
     const MatchUnit* self = RaceData().GetSelfUnit();
     const bool isDead = self && self->IsDead();
-    if (kData.iSkillID == 0 && !isDead) return true;
+    if (data.iSkillID == 0 && !isDead) return true;
 
     SkillCastBar& bar = *m_view.skillCastBar;
-    const bool isThisCast = kData.iSkillID == bar.GetSkillTypeID() || kData.iSkillID == bar.GetSkillOldID();
-    if (isDead || isThisCast || static_cast<uint32_t>(kData.iSkillID) == kEndsAnyCast || kData.iValue1 == 1)
+    const bool isThisCast = data.iSkillID == bar.GetSkillTypeID() || data.iSkillID == bar.GetSkillOldID();
+    if (isDead || isThisCast || static_cast<uint32_t>(data.iSkillID) == kEndsAnyCast || data.iValue1 == 1)
         bar.Hide();
-    bar.UpdateMapCastWindowData(kData);
+    bar.UpdateMapCastWindowData(data);
     return true;
 }
 

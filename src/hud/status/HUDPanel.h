@@ -15,23 +15,23 @@ class HUDPanel : public UIBase
 public:
     void OnInit() override;
     void OnInitAfter() override { Show(); }
-    void OnUpdate(float fDeltaTime) override;
+    void OnUpdate(float deltaTime) override;
 
     /// Starts or ends the cast bar. Returns false when it ignores the message.
-    bool ProcessSkillBar(const BeShareUIWindowData& kData);
+    bool ProcessSkillBar(const BeShareUIWindowData& data);
     /// Adds a final boss, whose bar shows when it is near.
     void AddHudItem(int id);
 
 private:
     struct View : UIView
     {
-        Ref<SkillCastBar> skillCastBar = ChildWithAdded("SkillCastBar");
-        Ref<UIBossHp> bossHp = ChildWithAdded("BossHp");
-        Ref<GuanQiaProgress> guanQiaProgress = ChildWithAdded("GuanQiaJinDu");
+        Ref<SkillCastBar> skillCastBar = Child("SkillCastBar");
+        Ref<UIBossHp> bossHp = Child("BossHp");
+        Ref<GuanQiaProgress> guanQiaProgress = Child("GuanQiaJinDu");
     };
 
-    bool BeginCast(const BeShareUIWindowData& kData);
-    bool EndCast(const BeShareUIWindowData& kData);
+    bool BeginCast(const BeShareUIWindowData& data);
+    bool EndCast(const BeShareUIWindowData& data);
 
     bool IsInView(const GeUnit* boss) const;
     GeUnit* FindBoss();
@@ -41,7 +41,7 @@ private:
     void OnBossAnger(int id, float anger);
     void OnBossMorph(GeUnit& unit);
     void SetHpValue(int hp) { m_view.bossHp->SetHpValue(static_cast<float>(hp)); }
-    void PlayLineAni(const BeShareUIWindowData& kData) { m_view.guanQiaProgress->PlayAni(kData.kDebugStr); }
+    void PlayLineAni(const BeShareUIWindowData& data) { m_view.guanQiaProgress->PlayAni(data.kDebugStr); }
     void OnCannotRelive(int seat, bool cannotRelive);
 
     View m_view;

@@ -11,14 +11,15 @@ namespace zolt {
 class HubClock
 {
 public:
-    void Init(host::Text& matchText, host::Text& stageText);
+    /// A clock that the hub lacks is null.
+    void Init(Ref<host::Text> matchText, Ref<host::Text> stageText);
     void Update();
 
     void Freeze();
     void StartForGuide();
 
 private:
-    void Show(host::Text& text, int seconds);
+    void Show(const Ref<host::Text>& text, int seconds);
 
     Ref<host::Text> m_gameTimeLabel, m_timeText;
     ZString m_gameTimeStr{10};

@@ -21,7 +21,7 @@ HubMap HubMap::Current()
         .isLegion = race.IsJunTuanChuZhengMap(),
         .isWorldBoss = race.IsWorldBossMap(),
         .isNewPlayer = race.IsNewPlayerMap(),
-        .isPeachForest = race.IsPeachForestMap(),
+        .isPeachForest = race.IsPeachForrestMap(),
         .isGuanDu = race.IsGuanDuMap(),
         .isArena = race.IsLeiTaiMap(),
         .isEscort = race.IsYaBiaoMap(),

@@ -12,10 +12,7 @@ void MatchCountdown::Start(int endTime, Handler<float> onSeconds)
     Tick();
 }
 
-float MatchCountdown::SecondsUntil(int matchTime)
-{
-    return static_cast<float>(int64_t{matchTime} - MatchTime()) / 1000;
-}
+float MatchCountdown::SecondsUntil(int matchTime) { return static_cast<float>(TimeUntil(matchTime)) / 1000; }
 
 void MatchCountdown::Tick()
 {

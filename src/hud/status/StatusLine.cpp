@@ -14,9 +14,9 @@ UiTipPlayerDeathAndSkillCdPanel::UiTipPlayerDeathAndSkillCdPanel(host::Node& roo
     BatteryInfo::Instance().UpdateForce();
 }
 
-void UiTipPlayerDeathAndSkillCdPanel::OnUpdate(float fDeltaTime)
+void UiTipPlayerDeathAndSkillCdPanel::OnUpdate(float deltaTime)
 {
-    m_unitTime += fDeltaTime;
+    m_unitTime += deltaTime;
     if (m_unitTime < 1000) return;
     m_unitTime = 0;
 

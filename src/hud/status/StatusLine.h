@@ -10,7 +10,7 @@ class UiTipPlayerDeathAndSkillCdPanel
 public:
     explicit UiTipPlayerDeathAndSkillCdPanel(host::Node& rootPanel);
     /// Called with the milliseconds since the last update; updates the texts once a second.
-    void OnUpdate(float fDeltaTime);
+    void OnUpdate(float deltaTime);
     /// Removes the listeners.
     void OnFinialize() { m_wifiBatteryView.RemoveListener(); }
 

@@ -9,7 +9,7 @@
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/HeroGroupDialogTable.h"
 #include "tables/rows/UnitTable.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/windows/UIConfig.h"
 
 namespace zolt {
@@ -48,6 +48,13 @@ bool IsNullOrEmpty(std::string_view text) { return text.empty() || text == "-" |
 
 } // namespace
 
+void UIHeroGroupDialogPanel::HeadView::Show(std::shared_ptr<host::Sprite> face) const
+{
+    if (!root) return;
+    root->SetActive(face != nullptr);
+    icon->SetSprite(std::move(face));
+}
+
 void UIHeroGroupDialogPanel::OnInit()
 {
     Bind(m_view);
@@ -85,7 +92,8 @@ void UIHeroGroupDialogPanel::SetDialogText(const HeroGroupDialogTable& row) cons
     const uint64_t keys[] = {row.iDialogAID, row.iDialogBID, row.iDialogCID, row.iDialogDID};
     std::optional<size_t> chosen; // the variant of the first line, which selects the answers
     for (size_t line = 0; line < std::size(keys); ++line) {
-        const std::string text = keys[line] != 0 ? LanguageString::GetString(keys[line]) : "";
+        if (!m_view.textList[line]) continue;
+        const std::string text = keys[line] != 0 ? GetText(keys[line]) : "";
         m_view.textList[line]->Owner().SetActive(!IsNullOrEmpty(text));
         if (IsNullOrEmpty(text)) continue;
 
@@ -99,14 +107,15 @@ void UIHeroGroupDialogPanel::SetDialogText(const HeroGroupDialogTable& row) cons
 
 void UIHeroGroupDialogPanel::SetHeroHeadIcon(const HeroGroupDialogTable& row) const
 {
-    size_t shown = 0;
+    std::vector<std::shared_ptr<host::Sprite>> faces;
     for (const int hero : row.iGroupHeroID) {
         const UnitTable* unit = hero != kNoHero ? GetUnitTable(static_cast<uint32_t>(hero)) : nullptr;
-        const auto head = unit ? MatchSprites::Instance().GetHeroBigHeadSprite(unit->kIcon) : nullptr;
-        if (head && shown < m_view.headList.size()) m_view.headList[shown++].icon->SetSprite(head);
+        if (auto face = unit ? MatchSprites::Instance().GetHeroBigHeadSprite(unit->kIcon) : nullptr)
+            faces.push_back(std::move(face));
     }
-    for (size_t i = 0; i < m_view.headList.size(); ++i)
-        m_view.headList[i].root->SetActive(i < shown);
+    faces.resize(m_view.headList.size());
+    for (size_t i = 0; i < faces.size(); ++i)
+        m_view.headList[i].Show(faces[i]);
 }
 
 } // namespace zolt

@@ -24,13 +24,16 @@ private:
     struct HeadView : UIView
     {
         Ref<host::Image> icon = Child("Icon");
+
+        /// Hides the head if there is no face.
+        void Show(std::shared_ptr<host::Sprite> face) const;
     };
 
     struct UIHeroGroupDialogPanelView : UIView
     {
-        Ref<host::Button> closeBtn = ChildWithAdded("Panel/NotLayOut/CloseBtn");
-        std::array<HeadView, 5> headList = Children("Panel/NotLayOut/IconList/Head_{0}", 1);
-        std::array<Ref<host::Text>, 4> textList = Children("Panel/Text_{0}", 1);
+        Ref<host::Button> closeBtn = Child("Panel/NotLayOut/CloseBtn");
+        std::array<HeadView, 5> headList = OptionalChildren("Panel/NotLayOut/IconList/Head_{0}", 1);
+        std::array<Ref<host::Text>, 4> textList = OptionalChildren("Panel/Text_{0}", 1);
     };
 
     void OnIntroFinished();

@@ -6,7 +6,7 @@
 #include "core/nodes/GameObjectEx.h"
 #include "feed/model/MatchFacts.h"
 #include "hud/status/HubRules.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/UITween.h"
 
 namespace zolt {
@@ -21,7 +21,7 @@ constexpr float kCountSeconds = 0.5f;
 void UITipHeroKillStatus::Init(host::Node& RootUI)
 {
     m_view = BindView<View>(RootUI);
-    if (RaceData().IsGuanQiaMap()) ShowStageScore();
+    if (RaceData().IsGuanQiaMap()) ShowStageScore(RootUI);
     OnResetData();
 }
 
@@ -37,31 +37,32 @@ void UITipHeroKillStatus::OnResetData()
         SetKillStatusText(counter, 0);
 }
 
-void UITipHeroKillStatus::ShowStageScore()
+void UITipHeroKillStatus::ShowStageScore(host::Node& RootUI)
 {
+    m_stage = BindView<StageView>(RootUI);
     for (const auto& text : m_view.listKillTexts)
-        text->Owner().SetActive(false);
+        if (text) text->Owner().SetActive(false);
     for (const char* icon : {"Kill", "Assist", "BeKilled"})
         GameObjectEx::ExSetActive(Owner().Find(icon), false);
-    m_view.imgSSscore->SetActive(false);
-    m_view.txtGuanqiaScore->SetActive(true);
-    m_view.txtScoreValue->Owner().SetActive(true);
-    m_view.txtScoreGrade->Owner().SetActive(true);
+    m_stage.imgSSscore->SetActive(false);
+    m_stage.txtGuanqiaScore->SetActive(true);
+    m_stage.txtScoreValue->Owner().SetActive(true);
+    m_stage.txtScoreGrade->Owner().SetActive(true);
     m_events.Add(events::UpdatePlayerMVPScore, bind<&UITipHeroKillStatus::UpdatePlayerMVPScore>(this));
 
     const int score = RaceData().GetPlayerMVPScore(RaceData().GetLocalPlayerIndex());
-    m_view.txtScoreValue->SetText(std::to_string(score));
-    m_view.txtScoreGrade->SetText(GradeMarkOf(score));
+    m_stage.txtScoreValue->SetText(std::to_string(score));
+    m_stage.txtScoreGrade->SetText(GradeMarkOf(score));
 }
 
 void UITipHeroKillStatus::UpdatePlayerMVPScore(int seat)
 {
     if (seat != RaceData().GetLocalPlayerIndex()) return;
     const int score = RaceData().GetPlayerMVPScore(seat);
-    m_view.imgSSscore->SetActive(score >= kTopScore);
-    m_view.txtScoreGrade->SetText(GradeMarkOf(score));
+    m_stage.imgSSscore->SetActive(score >= kTopScore);
+    m_stage.txtScoreGrade->SetText(GradeMarkOf(score));
 
-    m_currCol = LanguageString::GetString(Format("LCK{0}", ScoreTextNumberOf(score)));
+    m_currCol = GetText(Format("LCK{0}", ScoreTextNumberOf(score)));
     const float from = std::exchange(m_oldScore, static_cast<float>(score));
     m_count = UITween::Play(
         host::CountTo(from, m_oldScore, kCountSeconds, bind<&UITipHeroKillStatus::ShowCount>(this)));
@@ -69,7 +70,7 @@ void UITipHeroKillStatus::UpdatePlayerMVPScore(int seat)
 
 void UITipHeroKillStatus::ShowCount(float score)
 {
-    m_view.txtScoreValue->SetText(FormatEx(m_currCol, toInt(std::floor(score))));
+    m_stage.txtScoreValue->SetText(FormatEx(m_currCol, toInt(std::floor(score))));
 }
 
 } // namespace zolt

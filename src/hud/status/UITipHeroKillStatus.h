@@ -28,19 +28,24 @@ public:
 private:
     struct View : UIView
     {
-        std::array<Ref<host::Text>, 3> listKillTexts{Child("Text_KillNum"), Child("Text_BeKilledNum"),
-                                                     Child("Text_AssistNum")};
+        std::array<Ref<host::Text>, 3> listKillTexts{OptionalChild("Text_KillNum"),
+                                                     OptionalChild("Text_BeKilledNum"),
+                                                     OptionalChild("Text_AssistNum")};
+    };
+    struct StageView : UIView
+    {
         Ref<host::Node> txtGuanqiaScore = Child("Txt_GuanqiaScore");
         Ref<host::Text> txtScoreValue = Child("Txt_ScoreValue");
         Ref<host::Text> txtScoreGrade = Child("Txt_ScoreGrade");
         Ref<host::Node> imgSSscore = Child("scoreSsImg");
     };
 
-    void ShowStageScore();
+    void ShowStageScore(host::Node& RootUI);
     void UpdatePlayerMVPScore(int seat);
     void ShowCount(float score);
 
     View m_view;
+    StageView m_stage; // null on other maps
     std::string m_currCol;
     float m_oldScore = 0;
     host::TweenSlot m_count;

@@ -30,9 +30,9 @@ void UITipMapMechanism::SetMapMechanismInfo(int id, std::string_view info)
     m_view.mapMechanismInfo->SetText(text ? *text : Format("Error Id:{0}", id));
 }
 
-void UITipMapMechanism::SetCountTime(float fRemoveTime)
+void UITipMapMechanism::SetCountTime(float removeTime)
 {
-    m_countdown.Start(toInt(fRemoveTime), bind<&UITipMapMechanism::ShowSecondsLeft>(this));
+    m_countdown.Start(toInt(removeTime), bind<&UITipMapMechanism::ShowSecondsLeft>(this));
 }
 
 void UITipMapMechanism::ShowSecondsLeft(float seconds)

@@ -9,7 +9,8 @@ namespace zolt {
 
 struct BeShareUIWindowData;
 
-/// A notice that announces an event of the map, with a countdown.
+/// A notice that announces an event of the map, with a countdown. Only some maps have such events, so a
+/// template may lack its texts.
 class UITipMapMechanism : public host::Component
 {
 public:
@@ -21,15 +22,15 @@ public:
     /// Shows the client text with this id or, for ids below 1, the given text.
     void SetMapMechanismInfo(int id, std::string_view info);
     /// Counts down to a match time in milliseconds, and then hides.
-    void SetCountTime(float fRemoveTime);
+    void SetCountTime(float removeTime);
     void Hide();
     void HideOrShow(bool isVisible) { Owner().SetActive(isVisible); }
 
 private:
     struct View : UIView
     {
-        Ref<host::Text> mapMechanismInfo = Child("mapMechanismInfo");
-        Ref<host::Text> remainTime = Child("remainTime");
+        Ref<host::Text> mapMechanismInfo = OptionalChild("mapMechanismInfo");
+        Ref<host::Text> remainTime = OptionalChild("remainTime");
     };
 
     void ShowSecondsLeft(float seconds);

@@ -32,10 +32,10 @@ void UITipSelectTargetInfoPanel::OnStart()
     Close();
 }
 
-void UITipSelectTargetInfoPanel::OnSetAttackingUnitID(int iUnitID)
+void UITipSelectTargetInfoPanel::OnSetAttackingUnitID(int unitId)
 {
     GameObjectEx::SetVisibleWithScale(&Owner(), true);
-    m_newTargetUnitID = iUnitID;
+    m_newTargetUnitID = unitId;
 }
 
 void UITipSelectTargetInfoPanel::OnFrame()

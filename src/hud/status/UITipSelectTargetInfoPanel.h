@@ -14,7 +14,7 @@ class GeUnit;
 class UITipSelectTargetInfoPanel : public host::Component
 {
 public:
-    void OnSetAttackingUnitID(int iUnitID);
+    void OnSetAttackingUnitID(int unitId);
 
     void OnStart() override;
     void OnFrame() override;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/ui/Image.h"
+#include "ui/windows/ButtonView.h"
 #include "ui/windows/UIBase.h"
 
 namespace zolt {
@@ -16,7 +16,7 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Image> imgBtnTuoGuan = Child("BtnTuoGuan");
+        ButtonView btnTuoGuan = Child("BtnTuoGuan");
         Ref<host::Image> imgHint = Child("Img_Hint");
     };
 

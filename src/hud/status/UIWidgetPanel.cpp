@@ -10,10 +10,8 @@
 #include "hud/bars/OverUnits.h"
 #include "hud/status/HubRules.h"
 #include "script/CallLuaFunctions.h"
-#include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/AtlasSprites.h"
-#include "ui/windows/UIManager.h"
 
 namespace zolt {
 
@@ -29,7 +27,7 @@ void OpenFightDetails()
     if (static_cast<uint32_t>(race.GetRaceMapID()) == String2ID("M098"))
         return above.addTip(GetText("LR790"), 2);
     if (race.IsGuanQiaMap()) return above.hub.openStageFight();
-    race.IsPeachForestMap() ? above.hub.openPeachForestRecord() : above.hub.openScoreboard();
+    race.IsPeachForrestMap() ? above.hub.openPeachForestRecord() : above.hub.openScoreboard();
 }
 
 } // namespace
@@ -39,16 +37,18 @@ void UIWidgetPanel::OnInit()
     Bind(m_view);
     SelfCampChange();
     m_view.killStatusInfo->Init(*gameObject);
-    m_view.mapMechanismInfo->OnInit();
+    if (m_view.mapMechanismInfo) m_view.mapMechanismInfo->OnInit();
     m_deathStatusInfo = std::make_unique<UiTipPlayerDeathAndSkillCdPanel>(*gameObject);
-    m_clock.Init(*m_view.gameTime, *m_view.timeText);
+    m_clock.Init(m_view.gameTime, m_view.timeText);
     HideSurrenderMessage();
 
-    if (RaceData().IsNewPlayerMap()) GlobalData().AddGuideTarget(kShopGuideTarget, m_view.btShop->GetRect());
+    if (m_view.btShop && RaceData().IsNewPlayerMap())
+        GlobalData().AddGuideTarget(kShopGuideTarget, m_view.btShop->GetRect());
     AddListenerToBtn("Button/BtShop", [] { HudServices::Instance().hub.openShop(); });
     AddListenerToBtn("HeroKillStatusPanel", &OpenFightDetails);
     AddListenerToBtn("FightInfo", &OpenFightDetails);
-    m_view.switchUIBtn->onClick.Add(bind<&UIWidgetPanel::OnClickSwitchUIBtn>(this));
+    if (m_view.switchUIBtn.button)
+        m_view.switchUIBtn.button->onClick.Add(bind<&UIWidgetPanel::OnClickSwitchUIBtn>(this));
     CallLuaFunctions::InitVoiceChat(*m_view.voiceChat);
 
     Subscribe();
@@ -86,13 +86,13 @@ void UIWidgetPanel::Subscribe()
 void UIWidgetPanel::LayOut()
 {
     const HubLayout layout = HubLayout::Of(HubMap::Current());
-    m_view.fightInfo->SetActive(layout.hasScores);
+    GameObjectEx::ExSetActive(m_view.fightInfo.Get(), layout.hasScores);
     for (const auto& text : {m_view.gameTime, m_view.selfScore, m_view.enemyScore})
-        text->Owner().SetActive(layout.hasScores);
-    m_view.selfScore->SetText("0");
-    m_view.enemyScore->SetText("0");
-    m_view.taskList->SetActive(layout.hasTaskList);
-    m_view.time->SetActive(layout.hasStageClock);
+        if (text) text->Owner().SetActive(layout.hasScores);
+    for (const auto& score : {m_view.selfScore, m_view.enemyScore})
+        if (score) score->SetText("0");
+    GameObjectEx::ExSetActive(m_view.taskList.Get(), layout.hasTaskList);
+    GameObjectEx::ExSetActive(m_view.time.Get(), layout.hasStageClock);
     NewPlayerMapShowUIByServer(layout.hasShop);
     SetSwitchUIBtnActive(RaceData().CanShowUINearTargetAttributesPanel() &&
                          GlobalData().IsNearbyTargetAttributesSettingSwitch);
@@ -100,11 +100,11 @@ void UIWidgetPanel::LayOut()
         m_guests = std::move(guests);
 }
 
-void UIWidgetPanel::OnUpdate(float fDeltaTime)
+void UIWidgetPanel::OnUpdate(float deltaTime)
 {
     m_clock.Update();
-    m_deathStatusInfo->OnUpdate(fDeltaTime);
-    m_guests->OnUpdate(fDeltaTime); // this calls scripts, which may end the window
+    m_deathStatusInfo->OnUpdate(deltaTime);
+    m_guests->OnUpdate(deltaTime); // this calls scripts, which may end the window
 }
 
 void UIWidgetPanel::OnFinialize()
@@ -118,53 +118,58 @@ void UIWidgetPanel::OnFinialize()
 
 void UIWidgetPanel::SetScore(int camp, int score)
 {
-    (camp == RaceData().GetSelfCamp() ? m_view.selfScore : m_view.enemyScore)->SetText(std::to_string(score));
+    const auto& text = camp == RaceData().GetSelfCamp() ? m_view.selfScore : m_view.enemyScore;
+    if (text) text->SetText(std::to_string(score));
 }
 
 void UIWidgetPanel::SelfCampChange()
 {
-    m_view.selfScore->SetColor(kOwnCampText);
-    m_view.enemyScore->SetColor(kOtherCampText);
+    if (m_view.selfScore) m_view.selfScore->SetColor(kOwnCampText);
+    if (m_view.enemyScore) m_view.enemyScore->SetColor(kOtherCampText);
 }
 
-void UIWidgetPanel::AddKillEffect(int, int iComboKill)
+void UIWidgetPanel::AddKillEffect(int, int comboKill)
 {
-    Q7Debug::Log(Format("-------------------------iComboKill:{0}", iComboKill));
+    Q7Debug::Log(Format("-------------------------iComboKill:{0}", comboKill));
 }
 
-void UIWidgetPanel::SetPlayerSelfGold(int iGold)
+void UIWidgetPanel::SetPlayerSelfGold(int gold)
 {
-    m_view.selfMoneyText->SetText(m_selfMoneyTextStr.Clear().Append(iGold).ToString());
+    if (m_view.selfMoneyText)
+        m_view.selfMoneyText->SetText(m_selfMoneyTextStr.Clear().Append(gold).ToString());
 }
 
 void UIWidgetPanel::NewPlayerMapShowUIByServer(bool isShow)
 {
-    m_view.btShop->SetActive(isShow);
-    m_view.selfMoneyText->Owner().SetActive(isShow);
+    GameObjectEx::ExSetActive(m_view.btShop.Get(), isShow);
+    GameObjectEx::ExSetActive(m_view.selfMoney.Get(), isShow);
 }
 
 void UIWidgetPanel::OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive)
 {
     const GeRaceData& race = RaceData();
-    if (!canNotReLive || !race.IsPeachForestMap() || race.IsWatching() || seat != race.GetLocalPlayerIndex())
+    if (!canNotReLive || !race.IsPeachForrestMap() || race.IsWatching() || seat != race.GetLocalPlayerIndex())
         return;
     NewPlayerMapShowUIByServer(false);
     GameObjectEx::ExSetActive(gameObject->Find("CanvasDynamic/RcmdItemList"), false);
 }
 
+void UIWidgetPanel::SetSwitchUIBtnActive(bool isActive)
+{
+    GameObjectEx::ExSetActive(m_view.switchUIBtn.root.Get(), isActive);
+}
+
 void UIWidgetPanel::SetSwitchUIBtnInteractable(bool isEnable)
 {
-    UIManager& ui = UIManager::Instance();
-    if (auto* image = m_view.switchUIBtn->Owner().Get<host::Image>())
-        image->SetMaterial(isEnable ? ui.UIDefaultMaterial() : ui.UISpriteGrayMaterial());
+    if (m_view.switchUIBtn.picture) SetGrey(*m_view.switchUIBtn.picture, !isEnable);
 }
 
 void UIWidgetPanel::OnClickSwitchUIBtn() { Raise(events::UIWidgetPanel_NearBySwitchBtn_OnClick); }
 
-void UIWidgetPanel::OnSetAttackingUnitID(int iUnitID)
+void UIWidgetPanel::OnSetAttackingUnitID(int unitId)
 {
     if (auto* box = gameObject->GetInChildren<UITipSelectTargetInfoPanel>())
-        box->OnSetAttackingUnitID(iUnitID);
+        box->OnSetAttackingUnitID(unitId);
 }
 
 void UIWidgetPanel::OnSetMapMode(UIMapMode, UIMapMode curr)
@@ -172,36 +177,35 @@ void UIWidgetPanel::OnSetMapMode(UIMapMode, UIMapMode curr)
     if (curr != UIMM_Jump) m_view.voiceChat->SetActive(curr == UIMM_Small);
 }
 
-void UIWidgetPanel::UpdateMapMechinismInfo(const BeShareUIWindowData& kData)
+void UIWidgetPanel::UpdateMapMechinismInfo(const BeShareUIWindowData& data)
 {
-    m_view.mapMechanismInfo->Take(kData);
+    m_view.mapMechanismInfo->Take(data);
 }
 
-void UIWidgetPanel::UpdateRaceMissionInfo(const BeShareUIWindowData& kData)
+void UIWidgetPanel::UpdateRaceMissionInfo(const BeShareUIWindowData& data)
 {
-    if (kData.bRemove) return RemoveTask(kData.iSkillID);
-    HandleTask(kData.iSkillID, kData.iUnitID, kData.iID, kData.iResID, kData.iRemoveTime, kData.fValue1);
+    if (data.bRemove) return RemoveTask(data.iSkillID);
+    HandleTask(data.iSkillID, data.iUnitID, data.iID, data.iResID, data.iRemoveTime, data.fValue1);
 }
 
-void UIWidgetPanel::HandleTask(int id, int status, int NPC, int curNum, int iRemoveTime, float pauseTime)
+void UIWidgetPanel::HandleTask(int id, int status, int NPC, int curNum, int removeTime, float pauseTime)
 {
-    m_guests->HandleTask(id, status, NPC, curNum, iRemoveTime, pauseTime);
+    m_guests->HandleTask(id, status, NPC, curNum, removeTime, pauseTime);
 }
 
-void UIWidgetPanel::ShowLevelRespawnUI(int iUnitID, int iRemoveTime, uint32_t uiRespawnItemID,
-                                       int iMaxRespawnTime)
+void UIWidgetPanel::ShowLevelRespawnUI(int unitId, int removeTime, uint32_t respawnItemId, int maxRespawnTime)
 {
-    const auto seconds = static_cast<int>((int64_t{iRemoveTime} - MatchTime()) / 1000);
-    if (seconds >= 1) m_guests->ShowRespawn(seconds, iUnitID, uiRespawnItemID, iMaxRespawnTime);
+    const int seconds = TimeUntil(removeTime) / 1000;
+    if (seconds >= 1) m_guests->ShowRespawn(seconds, unitId, respawnItemId, maxRespawnTime);
 }
 
-void UIWidgetPanel::AddSurrenderMessage(uint32_t camp, int iTime)
+void UIWidgetPanel::AddSurrenderMessage(uint32_t camp, int time)
 {
     const bool isOwnCamp = static_cast<int>(camp) == RaceData().GetSelfCamp();
     m_view.surrenderMessageTrans->SetActive(true);
-    m_downTimer = Timer::Wait(static_cast<float>(iTime), bind<&UIWidgetPanel::HideSurrenderMessage>(this));
+    m_downTimer = Timer::Wait(static_cast<float>(time), bind<&UIWidgetPanel::HideSurrenderMessage>(this));
     m_view.surrenderCampImg->SetSprite(RaceSprite(isOwnCamp ? kIconSelfCamp : kIconEnemyCamp));
-    m_view.surrenderTxt->SetText(LanguageString::GetString(SurrenderTextKey(HubMap::Current(), isOwnCamp)));
+    m_view.surrenderTxt->SetText(GetText(SurrenderTextKey(HubMap::Current(), isOwnCamp)));
 }
 
 } // namespace zolt

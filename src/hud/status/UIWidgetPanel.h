@@ -1,6 +1,5 @@
 #pragma once
 
-#include "host/controls/Button.h"
 #include "hud/minimap/UIMapMode.h"
 #include "hud/status/HubClock.h"
 #include "hud/status/HubGuests.h"
@@ -8,6 +7,7 @@
 #include "hud/status/UITipHeroKillStatus.h"
 #include "hud/status/UITipMapMechanism.h"
 #include "hud/status/UITipSelectTargetInfoPanel.h"
+#include "ui/windows/ButtonView.h"
 #include "ui/windows/UIBase.h"
 
 namespace zolt {
@@ -19,7 +19,7 @@ class UIWidgetPanel : public UIBase
 public:
     void OnInit() override;
     void OnInitAfter() override { Show(); }
-    void OnUpdate(float fDeltaTime) override;
+    void OnUpdate(float deltaTime) override;
     void OnFocus(bool isFocus) override { m_guests->OnFocus(isFocus); }
     void OnBeginReLink() override { m_guests->OnBeginReLink(); }
     void OnFinialize() override;
@@ -34,21 +34,21 @@ public:
     void SetHeroKillNum(int count) { m_view.killStatusInfo->SetKillStatusText(KILL_INFO::KILL, count); }
     void SetHeroDeathNum(int count) { m_view.killStatusInfo->SetKillStatusText(KILL_INFO::BE_KILLED, count); }
     void SetHeroAssistNum(int count) { m_view.killStatusInfo->SetKillStatusText(KILL_INFO::ASSIST, count); }
-    void AddKillEffect(int iSeat, int iComboKill);
-    void SetPlayerSelfGold(int iGold);
+    void AddKillEffect(int seat, int comboKill);
+    void SetPlayerSelfGold(int gold);
     /// Shows or hides the shop's button and the gold.
     void NewPlayerMapShowUIByServer(bool isShow);
     void OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive);
 
     // The button that shows the list of nearby targets
-    void SetSwitchUIBtnActive(bool isActive) { m_view.switchUIBtn->Owner().SetActive(isActive); }
+    void SetSwitchUIBtnActive(bool isActive);
     /// Changes only the look of the button.
     void SetSwitchUIBtnInteractable(bool isEnable);
     void OnClickSwitchUIBtn();
-    void OnSetAttackingUnitID(int iUnitID);
+    void OnSetAttackingUnitID(int unitId);
 
     // The notice about events of the map
-    void UpdateMapMechinismInfo(const BeShareUIWindowData& kData);
+    void UpdateMapMechinismInfo(const BeShareUIWindowData& data);
     void ShowMapMechinismInfoUI() { m_view.mapMechanismInfo->HideOrShow(true); }
     void SetMapMechanismInfo(int id, std::string_view info)
     {
@@ -58,11 +58,11 @@ public:
     void CloseMapMechanismInfo() { m_view.mapMechanismInfo->Hide(); }
 
     // Stages
-    void UpdateRaceMissionInfo(const BeShareUIWindowData& kData);
+    void UpdateRaceMissionInfo(const BeShareUIWindowData& data);
     void RemoveTask(int id) { m_guests->RemoveTask(id); }
-    void HandleTask(int id, int status, int NPC, int curNum, int iRemoveTime, float pauseTime);
+    void HandleTask(int id, int status, int NPC, int curNum, int removeTime, float pauseTime);
     /// Does nothing when less than a second is left.
-    void ShowLevelRespawnUI(int iUnitID, int iRemoveTime, uint32_t uiRespawnItemID, int iMaxRespawnTime);
+    void ShowLevelRespawnUI(int unitId, int removeTime, uint32_t respawnItemId, int maxRespawnTime);
     void HideLevelRespawnUI() { m_guests->HideRespawn(); }
 
     // The guide for new players stops the clock, and starts it from 0.
@@ -72,22 +72,25 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> fightInfo = Child("FightInfo");
-        Ref<host::Text> gameTime = Child("Text_GameTime");
-        Ref<host::Text> selfScore = Child("Text_SelfScore");
-        Ref<host::Text> enemyScore = Child("Text_EnemyScore");
-        Ref<host::Text> selfMoneyText = Child("Text_SelftMoney");
-        Ref<host::Node> time = Child("Time");
-        Ref<host::Text> timeText = Child("Time/Text");
-        Ref<UITipHeroKillStatus> killStatusInfo = ChildWithAdded("HeroKillStatusPanel");
-        Ref<UITipMapMechanism> mapMechanismInfo = ChildWithAdded("MapMechanismInfo");
-        Ref<host::Node> taskList = Child("TaskPanel");
-        Ref<host::Node> btShop = Child("Button/BtShop");
+        Ref<UITipHeroKillStatus> killStatusInfo = Child("HeroKillStatusPanel");
         Ref<host::Node> voiceChat = Child("Button/VoiceChat");
-        Ref<host::Button> switchUIBtn = Child("Button/SwitchUIBtn");
         Ref<host::Node> surrenderMessageTrans = Child("Surrender");
         Ref<host::Image> surrenderCampImg = Child("Surrender/SurrenderImg");
         Ref<host::Text> surrenderTxt = Child("Surrender/SurrenderTxt");
+
+        // Only some maps show these.
+        Ref<host::Node> fightInfo = OptionalChild("FightInfo");
+        Ref<host::Text> gameTime = OptionalChild("Text_GameTime");
+        Ref<host::Text> selfScore = OptionalChild("Text_SelfScore");
+        Ref<host::Text> enemyScore = OptionalChild("Text_EnemyScore");
+        Ref<host::Node> btShop = OptionalChild("Button/BtShop");
+        Ref<host::Node> selfMoney = OptionalChild("Text_SelftMoney");
+        Ref<host::Text> selfMoneyText = OptionalChild("Text_SelftMoney");
+        Ref<host::Node> time = OptionalChild("Time");
+        Ref<host::Text> timeText = OptionalChild("Time/Text");
+        Ref<host::Node> taskList = OptionalChild("TaskPanel");
+        Ref<UITipMapMechanism> mapMechanismInfo = OptionalChild("MapMechanismInfo");
+        ButtonView switchUIBtn = OptionalChild("Button/SwitchUIBtn");
     };
 
     void AddListenerToBtn(std::string_view path, Handler<> onClick);
@@ -95,7 +98,7 @@ private:
     void LayOut();
     void SetScore(int camp, int score);
     void OnSetMapMode(UIMapMode last, UIMapMode curr);
-    void AddSurrenderMessage(uint32_t camp, int iTime);
+    void AddSurrenderMessage(uint32_t camp, int time);
     void HideSurrenderMessage() { m_view.surrenderMessageTrans->SetActive(false); }
 
     View m_view;

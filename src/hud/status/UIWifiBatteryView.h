@@ -34,8 +34,7 @@ public:
 private:
     struct SignalView : UIView
     {
-        std::array<Ref<host::Node>, 4> bars{OptionalChild("1"), OptionalChild("2"), OptionalChild("3"),
-                                            OptionalChild("4")};
+        std::array<Ref<host::Node>, 4> bars = OptionalChildren("{0}", 1);
 
         void SetLevel(int level) const;
         void Show(bool isShown) const;

@@ -2,7 +2,6 @@
 
 #include "base/Singleton.h"
 #include "base/math/Geometry.h"
-#include "items/rules/ItemLookup.h"
 #include "items/rules/ItemRules.h"
 
 namespace zolt {
@@ -11,12 +10,7 @@ namespace zolt {
 class TownItemUtil : public ItemRules, public Singleton<TownItemUtil>
 {
 public:
-    void Init()
-    {
-        Build();
-        m_aiHeroItemPos = HeroItemPositions();
-        m_aiOutwardItemPos = OutwardItemPositions();
-    }
+    void Init() { Build(); }
 
     int GetOutwardItemPos(uint32_t item) const { return PositionOf(item, m_aiOutwardItemPos); }
     /// The values by kind. If two slots have the same kind, the later one counts.
@@ -26,9 +20,6 @@ public:
 
     auto& GetTownItemEquipScore() { return m_afTownItemEquipScore; }
     auto& GetTownItemFightScoreSkill() { return m_akTownItemFightScoreSkill; }
-
-    ItemPositions m_aiHeroItemPos = HeroItemPositions();
-    ItemPositions m_aiOutwardItemPos = OutwardItemPositions();
 };
 
 } // namespace zolt

@@ -46,6 +46,8 @@ void ItemRules::InitTownItemRes()
     m_akTownItemFightScoreSkill.Clear();
     for (const TownItemTable* row : TownItemTableMgr::Get().GetTableVec())
         AddItem(*row);
+    m_aiHeroItemPos = HeroItemPositions();
+    m_aiOutwardItemPos = OutwardItemPositions();
 }
 
 void ItemRules::AddItem(const TownItemTable& row)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "items/rules/ItemLookup.h"
 #include "items/rules/ItemRecords.h"
 
 #include <memory>
@@ -68,6 +69,8 @@ struct ItemRules
     OrderedMap<uint32_t, float> m_afTownItemEquipScore;
     OrderedMap<uint32_t, std::vector<std::pair<int, int>>> m_akTownItemFightScoreSkill; // id and level
     OrderedMap<uint32_t, Recipes> m_combineDic;
+    ItemPositions m_aiHeroItemPos = HeroItemPositions();
+    ItemPositions m_aiOutwardItemPos = OutwardItemPositions();
 
 private:
     void AddItem(const TownItemTable& row);

@@ -40,7 +40,7 @@ float HeadingTowards(float heading, float angle)
 
 } // namespace
 
-bool FollowUnitCameraCommand::Execute(float)
+bool FollowUnitCameraCommand::Excute(float)
 {
     const MatchUnit* unit = m_inRace ? MatchScene::Current().GetUnitByID(m_followID) : nullptr;
     if (!unit) return false;
@@ -50,13 +50,13 @@ bool FollowUnitCameraCommand::Execute(float)
     return true;
 }
 
-bool SetCameraCommand::Execute(float)
+bool SetCameraCommand::Excute(float)
 {
     Place({m_fSetX, m_fSetY});
     return true;
 }
 
-bool BindPosCameraCommand::Execute(float)
+bool BindPosCameraCommand::Excute(float)
 {
     const CameraBindPosition& position = need(m_focusPos.get(), "the point that the camera is bound to");
     Place({position.x, position.y});
@@ -70,10 +70,10 @@ MoveCameraCommand::MoveCameraCommand(Vector3 from, Vector3 to, float time)
     Place({from.x, from.y});
 }
 
-bool MoveCameraCommand::Execute(float milliseconds)
+bool MoveCameraCommand::Excute(float milliseconds)
 {
     if (IsOver(m_time, m_curTime)) {
-        Deactivate();
+        Deactive();
         return true;
     }
     m_srcPos += m_speed * milliseconds;
@@ -87,13 +87,13 @@ bool MoveCameraCommand::Execute(float milliseconds)
     return true;
 }
 
-void MoveCameraCommand::Deactivate()
+void MoveCameraCommand::Deactive()
 {
     Place({m_dstPos.x, m_dstPos.y});
     FeGamera::Instance().ResetCameraHeight();
 }
 
-bool ZoomHeightCameraCommand::Execute(float milliseconds)
+bool ZoomHeightCameraCommand::Excute(float milliseconds)
 {
     if (IsOver(m_time, m_curTime)) return false;
     FeGamera::Instance().SetCameraHeight(m_srcDis + m_curTime / m_time * (m_dstDis - m_srcDis), false, false);
@@ -101,7 +101,7 @@ bool ZoomHeightCameraCommand::Execute(float milliseconds)
     return true;
 }
 
-void ZoomHeightCameraCommand::Deactivate()
+void ZoomHeightCameraCommand::Deactive()
 {
     FeGamera::Instance().SetCameraHeight(m_dstDis, m_isDefault, false);
 }
@@ -116,7 +116,7 @@ RotateCameraCommand::RotateCameraCommand(int type, float time, bool rotatesX, fl
     m_heading = {rotatesZ, heading, isRelative ? heading + z : HeadingTowards(heading, z)};
 }
 
-bool RotateCameraCommand::Execute(float milliseconds)
+bool RotateCameraCommand::Excute(float milliseconds)
 {
     if (IsOver(m_time, m_curTime)) return false;
     const auto now = [&](const Turn& turn) {
@@ -128,7 +128,7 @@ bool RotateCameraCommand::Execute(float milliseconds)
     return true;
 }
 
-void RotateCameraCommand::Deactivate()
+void RotateCameraCommand::Deactive()
 {
     if (m_heading.isOn) FeGamera::Instance().SetRotateZ(m_heading.end);
     if (m_pitch.isOn) FeGamera::Instance().SetRotateX(m_pitch.end);
@@ -142,7 +142,7 @@ ShakeCameraCommand::ShakeCameraCommand(float centimetres, float time)
 {
 }
 
-bool ShakeCameraCommand::Execute(float milliseconds)
+bool ShakeCameraCommand::Excute(float milliseconds)
 {
     if (m_time < m_curTime) return false;
     const float swing = static_cast<float>(Random::Range(0, 200) - 100) / 100;
@@ -151,7 +151,7 @@ bool ShakeCameraCommand::Execute(float milliseconds)
     return true;
 }
 
-void ShakeCameraCommand::Deactivate() { FeGamera::Instance().ResetCameraHeight(); }
+void ShakeCameraCommand::Deactive() { FeGamera::Instance().ResetCameraHeight(); }
 
 void FreeOperateCameraCommand::BeginUse()
 {
@@ -163,7 +163,7 @@ void FreeOperateCameraCommand::BeginUse()
     mCameraY = point.y;
 }
 
-bool FreeOperateCameraCommand::Execute(float)
+bool FreeOperateCameraCommand::Excute(float)
 {
     Place({mCameraX, mCameraY});
     return true;
@@ -182,7 +182,7 @@ void BindCameraCommand::SetPosition(Vector2 point, bool resets)
     m_isOver = false;
 }
 
-bool BindCameraCommand::Execute(float milliseconds)
+bool BindCameraCommand::Excute(float milliseconds)
 {
     if (m_isOver) return true;
     const Vector2 next = m_current + Direction(m_current, m_target) * m_speed * milliseconds / 1000;
@@ -192,7 +192,7 @@ bool BindCameraCommand::Execute(float milliseconds)
     return true;
 }
 
-bool TweenCameraCommand::Execute(float milliseconds)
+bool TweenCameraCommand::Excute(float milliseconds)
 {
     if (m_isTweenOver) return true;
     if (m_totalTime != kNoTime ? StepInTime(milliseconds) : StepAtSpeed(milliseconds)) return true;

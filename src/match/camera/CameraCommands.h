@@ -38,9 +38,9 @@ public:
     bool IsActive() const { return m_isActive; }
 
     /// Runs the command for one frame. Returns false when it is done.
-    virtual bool Execute(float milliseconds) = 0;
+    virtual bool Excute(float milliseconds) = 0;
     /// Called when a command has finished and is removed.
-    virtual void Deactivate() {}
+    virtual void Deactive() {}
 
 protected:
     explicit CameraCommand(int priority) : Priority(priority) {}
@@ -59,7 +59,7 @@ public:
         : CameraCommand(CameraPriority::Follow), m_followID(unit), m_inRace(isInRace)
     {
     }
-    bool Execute(float milliseconds) override;
+    bool Excute(float milliseconds) override;
 
 private:
     int m_followID;
@@ -70,7 +70,7 @@ class SetCameraCommand : public CameraCommand
 {
 public:
     SetCameraCommand(float x, float y) : CameraCommand(CameraPriority::Set), m_fSetX(x), m_fSetY(y) {}
-    bool Execute(float milliseconds) override;
+    bool Excute(float milliseconds) override;
 
     float m_fSetX, m_fSetY;
 };
@@ -90,7 +90,7 @@ public:
         : CameraCommand(CameraPriority::BindPosition), m_focusPos(std::move(position))
     {
     }
-    bool Execute(float milliseconds) override;
+    bool Excute(float milliseconds) override;
 
 private:
     std::shared_ptr<const CameraBindPosition> m_focusPos;
@@ -102,8 +102,8 @@ class MoveCameraCommand : public CameraCommand
 {
 public:
     MoveCameraCommand(Vector3 from, Vector3 to, float time);
-    bool Execute(float milliseconds) override;
-    void Deactivate() override;
+    bool Excute(float milliseconds) override;
+    void Deactive() override;
 
 private:
     Vector3 m_srcPos, m_dstPos, m_speed;
@@ -119,8 +119,8 @@ public:
           m_isDefault(becomesDefault)
     {
     }
-    bool Execute(float milliseconds) override;
-    void Deactivate() override;
+    bool Excute(float milliseconds) override;
+    void Deactive() override;
 
 private:
     float m_srcDis, m_dstDis;
@@ -137,8 +137,8 @@ public:
     /// Type 0 turns to the given angles, and the sign of z chooses the direction; other types turn by the
     /// given angles.
     RotateCameraCommand(int type, float time, bool rotatesX, float x, bool rotatesZ, float z);
-    bool Execute(float milliseconds) override;
-    void Deactivate() override;
+    bool Excute(float milliseconds) override;
+    void Deactive() override;
 
 private:
     struct Turn
@@ -157,8 +157,8 @@ class ShakeCameraCommand : public CameraCommand
 {
 public:
     ShakeCameraCommand(float centimetres, float time);
-    bool Execute(float milliseconds) override;
-    void Deactivate() override;
+    bool Excute(float milliseconds) override;
+    void Deactive() override;
 
 private:
     float m_shake;
@@ -174,7 +174,7 @@ public:
     FreeOperateCameraCommand() : CameraCommand(CameraPriority::Free) {}
     /// Starts at the camera's current point, or at the player's unit if the camera has none yet.
     void BeginUse();
-    bool Execute(float milliseconds) override;
+    bool Excute(float milliseconds) override;
 
     float mCameraX = 0, mCameraY = 0;
 };
@@ -187,7 +187,7 @@ public:
     BindCameraCommand(Vector2 point, float centimetresPerSecond);
     /// With a reset the way starts at the camera's current point.
     void SetPosition(Vector2 point, bool resets);
-    bool Execute(float milliseconds) override;
+    bool Excute(float milliseconds) override;
 
 private:
     Vector2 m_target, m_current;
@@ -207,7 +207,7 @@ public:
     {
     }
     void SetSpeed(float centimetresPerMillisecond) { m_speed = centimetresPerMillisecond; }
-    bool Execute(float milliseconds) override;
+    bool Excute(float milliseconds) override;
 
 private:
     // Both return false on arrival.
@@ -227,7 +227,7 @@ class HoldCameraCommand : public CameraCommand
 {
 public:
     explicit HoldCameraCommand(float time) : CameraCommand(CameraPriority::Hold), m_totalTime(time) {}
-    bool Execute(float milliseconds) override { return (m_totalTime -= milliseconds) > 0; }
+    bool Excute(float milliseconds) override { return (m_totalTime -= milliseconds) > 0; }
 
 private:
     float m_totalTime;

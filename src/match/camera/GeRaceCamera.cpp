@@ -29,11 +29,11 @@ void GeRaceCamera::RemoveCommand(const Command& command)
 
 void GeRaceCamera::RemoveCommandByPriority(int priority)
 {
-    while (const Command command = RetrieveCommandByPriority(priority))
+    while (const Command command = RetriveCommandByPriority(priority))
         Drop(command);
 }
 
-GeRaceCamera::Command GeRaceCamera::RetrieveCommandByPriority(int priority) const
+GeRaceCamera::Command GeRaceCamera::RetriveCommandByPriority(int priority) const
 {
     const auto found = std::ranges::find(m_commands, priority, PriorityOf);
     return found != m_commands.end() ? *found : nullptr;
@@ -46,12 +46,12 @@ void GeRaceCamera::Clear()
     m_focused = {};
 }
 
-void GeRaceCamera::UpdateRaceCamera(float milliseconds)
+void GeRaceCamera::UpdateRaceCamara(float milliseconds)
 {
     std::vector<Command> running = std::move(m_running);
     running = m_commands;
     for (const Command& command : running)
-        if (command->m_isActive && !command->Execute(milliseconds)) Drop(command);
+        if (command->m_isActive && !command->Excute(milliseconds)) Drop(command);
     running.clear();
     m_running = std::move(running);
 }
@@ -66,7 +66,7 @@ void GeRaceCamera::SetEngineCamera(float x, float y)
 void GeRaceCamera::Drop(Command command)
 {
     RemoveCommand(command);
-    command->Deactivate();
+    command->Deactive();
 }
 
 } // namespace zolt

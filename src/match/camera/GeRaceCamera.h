@@ -19,14 +19,14 @@ public:
 
     /// Does nothing if the command is in the stack already.
     void PushCommand(Command command);
-    /// Removes the command without calling its Deactivate.
+    /// Removes the command without calling its Deactive.
     void RemoveCommand(const Command& command);
     void RemoveCommandByPriority(int priority);
-    Command RetrieveCommandByPriority(int priority) const;
-    bool HasCommand(int priority) const { return RetrieveCommandByPriority(priority) != nullptr; }
+    Command RetriveCommandByPriority(int priority) const;
+    bool HasCommand(int priority) const { return RetriveCommandByPriority(priority) != nullptr; }
     void Clear();
 
-    void UpdateRaceCamera(float milliseconds);
+    void UpdateRaceCamara(float milliseconds);
 
     /// Focuses the camera on a point. The commands call this.
     void SetEngineCamera(float x, float y);

@@ -171,7 +171,7 @@ void GeMain::OnGameLoad(int map, std::span<const uint8_t> raceId, std::span<cons
 void GeMain::OnLoadingEvent(float percent)
 {
     if (percent >= 100 || GeDataMgr::Instance().GetUserData(UDK_CLOSECLIENTLOADING).iValue != 0) return;
-    guarded("OnLoadingEvent", [&] { CallLuaFunctions::OnSendCRRaceLoadEnd(toInt(percent)); });
+    CallLuaFunctions::OnSendCRRaceLoadEnd(toInt(percent));
 }
 
 void GeMain::OnRaceLoadFinished()
@@ -199,7 +199,7 @@ void GeMain::OnGameStart(int)
     GeUnitMgr::Instance().StartRace();
     GeEffectMgr::Instance().SaveLocalPlayerEffect();
     GlobalData().SetClientState(GCS_RACE);
-    Above().windows.onGameStart(RaceData().GetRaceMapID());
+    guarded("windows", [] { Above().windows.onGameStart(RaceData().GetRaceMapID()); });
     CallLuaFunctions::OnGameStart();
     m_canAddGameTime = true;
     OvraMgr::Instance().Start();
@@ -230,6 +230,7 @@ void GeMain::EndMatch(End end)
     ActorSettings::Instance().bDefaultUsePool = false;
     guarded("hot frames", above.hotFrames.onGameOver);
     IsWatchGameByCommand = false;
+    if (fViewSpeed != 1) guarded("replay speed", [this] { SetViewSpeed(1); });
     m_dispatch->Windows().Clear();
     OvraMgr::Instance().Stop();
     if (!IsState(GCS_SELECTHERO)) guarded("pool statistics", above.poolStatistics.onGameOver);
@@ -245,8 +246,7 @@ void GeMain::EndMatch(End end)
     FeGamera::Instance().SetCameraLimitFormTable(0, 0, 0, 0);
     FinializeRace();
     if (end.map == 0) GeDataMgr::Instance().Town.FinializeSingleOverEnd();
-    guarded("OnGameOver",
-            [&] { end.showsStatistics ? CallLuaFunctions::OnGameOver() : CallLuaFunctions::OnGameExit(); });
+    end.showsStatistics ? CallLuaFunctions::OnGameOver() : CallLuaFunctions::OnGameExit();
 
     above.windows.recreateEventSystem();
     above.preload.clear();
@@ -304,14 +304,14 @@ void GeMain::LogicReLinkEnd()
 
 void GeMain::UpdateLogicTime(float)
 {
-    m_logicTimeMS = DllInterfaceMgr::GetServerModle_GetCurFrameCount() * kLogicFrame;
-    m_lastLogicTimeMS = DllInterfaceMgr::GetServerModle_GetLastFrameCount() * kLogicFrame;
+    m_logicTimeMS = RaceData().GetFrameCount() * kLogicFrame;
+    m_lastLogicTimeMS = RaceData().GetLastFrameCount() * kLogicFrame;
 }
 
 void GeMain::UpdateFast(float milliseconds)
 {
     Step("GeUnitMgr_ShowUpdate", [=] { GeUnitMgr::Instance().ShowUpdateUnit(milliseconds); });
-    Step("GeRaceCamera_UpdateRaceCamera", [=] { GeRaceCamera::Instance().UpdateRaceCamera(milliseconds); });
+    Step("GeRaceCamera_UpdateRaceCamera", [=] { GeRaceCamera::Instance().UpdateRaceCamara(milliseconds); });
     Step("GeEffectMgr_UpdateEffectShow", [=] { GeEffectMgr::Instance().UpdateEffectShow(milliseconds); });
     Step("GeChain_UpdateChain", [] { GeChain::Instance().UpdateChain(); });
 }
@@ -337,16 +337,20 @@ void GeMain::SetAttackOperateType(AttackOperateType type)
 void GeMain::PlayRaceRecord(const std::string& name)
 {
     IsWatchGameByCommand = true;
-    fViewSpeed = 1; // the speed at which the library starts each replay
     TableMgr::Instance().LoadTestDataTable();
     DllInterfaceMgr::GeServerModle_OnViewReplay(FindRecording(name).c_str());
 }
 
 void GeMain::SpeedPlayRaceRecord(int addSpeed)
 {
-    fViewSpeed = std::clamp(fViewSpeed + static_cast<float>(addSpeed), 1.0f, 8.0f);
-    Clock::timeScale = fViewSpeed;
-    DllInterfaceMgr::GeServerModle_SetViewReplaySpeed(fViewSpeed);
+    SetViewSpeed(std::clamp(fViewSpeed + static_cast<float>(addSpeed), 1.0f, 8.0f));
+}
+
+void GeMain::SetViewSpeed(float speed)
+{
+    fViewSpeed = speed;
+    Clock::timeScale = speed;
+    DllInterfaceMgr::GeServerModle_SetViewReplaySpeed(speed);
 }
 
 void GeMain::SwitchPlayRaceRecordPlayer(int addSeats)

@@ -3,6 +3,8 @@
 #include "base/Singleton.h"
 #include "feed/MatchScene.h"
 
+#include <ClientDLL.h>
+
 #include <limits>
 #include <memory>
 #include <optional>
@@ -11,22 +13,6 @@
 namespace zolt {
 
 class ShowDispatch;
-
-/// How the attack button chooses its target.
-enum AttackOperateType : int32_t
-{
-    E_AT_ATTACK = 0,
-    E_AT_DEFAULT_ATTACK = 1,
-    E_AT_ADVANCED_ATTACK = 2,
-    E_AT_ADVANCED_BUBING = 3,
-    E_AT_ADVANCED_FANBU = 4,
-    E_AT_ATTACK_MIN_DISTANCE = 10,
-    E_AT_DEFAULT_ATTACK_MD = 11,
-    E_AT_ADVANCED_ATTACK_MD = 12,
-    E_AT_ADVANCED_BUBING_MD = 13,
-    E_AT_ADVANCED_FANBU_MD = 14,
-    E_AT_MAX = 255
-};
 
 /// The centre of the match scene: starts and ends a match, keeps the match clock, and updates units, camera
 /// and effects. The feed and the map's loader call it.
@@ -121,6 +107,7 @@ private:
     };
 
     void EndMatch(End end);
+    void SetViewSpeed(float speed);
 
     const std::unique_ptr<ShowDispatch> m_dispatch;
 

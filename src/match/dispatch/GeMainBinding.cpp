@@ -67,6 +67,11 @@ std::shared_ptr<ZoltList<uint8_t>> GetByteList()
     return list;
 }
 
+void OnGameLoad(GeMain& match, int map, const ScriptBytes& raceId, int length, const ScriptBytes& seats)
+{
+    match.OnGameLoad(map, raceId, seats.First(length));
+}
+
 std::vector<SePtlAuction> OnGetAuctionPage(int length, const ScriptBytes& data)
 {
     return ReadAuctionPage(data.First(length));
@@ -99,6 +104,7 @@ void BindGeMain(LuaMachine& lua)
         .Members<&GeMain::Initialize, &GeMain::OnLoadingEvent, &GeMain::OnRaceLoadFinished,
                  &GeMain::OnGameStart, &GeMain::OnGameOver, &GeMain::FinializeRace, &GeMain::Finialize,
                  &GeMain::LogicReLinkBegin, &GeMain::LogicReLinkEnd>()
+        .Members<&OnGameLoad, &GeMain::UpdateLogicTime, &GeMain::UpdateFast, &GeMain::Update>()
         .Members<&GeMain::GetGameTime, &GeMain::GetGameTimeSecond, &GeMain::GetViewReplayLastGameTime,
                  &GetGameTimeNow, &GeMain::BegineGameTime, &GeMain::StopGameTime>()
         .Property<&GeMain::PlayTime>("m_fGameTime")

@@ -19,7 +19,7 @@ namespace {
 
 /// Copies the results to the town's data, and returns whether the local seat has one. The record has them in
 /// the list that suits the map.
-bool CopyResultsToTown(const BeGlobalData& global)
+bool CopyResultsToTown(const BeGloabalData& global)
 {
     const GeRaceData& race = RaceData();
     GeTownData& town = GeDataMgr::Instance().Town;
@@ -34,7 +34,7 @@ bool CopyResultsToTown(const BeGlobalData& global)
         }
     };
     using Town = GeTownData;
-    copy(global.kGuanQiaEndExtraInfo, &Town::SetGuanQiaEndInfo, &Town::SetGuanQiaEndExtraInfo);
+    copy(global.kQuanQiaEndExtraInfo, &Town::SetGuanQiaEndInfo, &Town::SetGuanQiaEndExtraInfo);
     copy(global.kSingleOverEndExtraInfo, &Town::SetSingleOverEndInfo, &Town::SetSingleOverEndExtraInfo);
     copy(global.kZhanChangEndExtraInfo, &Town::SetZhanChangEndInfo, &Town::SetZhanChangEndExtraInfo);
     copy(global.kRaceEndExtraInfo, &Town::SetRaceEndInfo, &Town::SetRaceEndExtraInfo);
@@ -52,7 +52,7 @@ bool CopyResultsToTown(const BeGlobalData& global)
     return hasLocalSeat;
 }
 
-void ApplyStatistics(const BeGlobalData& global)
+void ApplyStatistics(const BeGloabalData& global)
 {
     GeDataMgr::Instance().Town.Finialize();
     Q7Debug::Log("游戏结束：进入结算 BeGlobalDataChangeFlag.BGDCF_STATISTIC");
@@ -143,7 +143,7 @@ void ApplySound(const GeRaceData& race, const BeSoundPlayData& sound)
 
 } // namespace
 
-void LogicUpdateGlobalInfo(const BeGlobalData& global)
+void LogicUpdateGlobalInfo(const BeGloabalData& global)
 {
     GeRaceData& race = RaceData();
     const uint32_t flags = global.iChangeFlag;
@@ -159,7 +159,7 @@ void LogicUpdateGlobalInfo(const BeGlobalData& global)
     if (flags & BGDCF_STATISTIC) ApplyStatistics(global);
 
     for (const BeHeroIDStruct& hero : global.kHeroID)
-        race.SetPlayerLogicID(hero.iSeat, hero.iHeroID);
+        SeatHero(hero.iSeat, hero.iHeroID);
     for (const BeRacePlayerData& player : global.akPlayerRaceData)
         ApplyPlayer(race, player);
     for (const BeSoundPlayData& sound : global.akSoundPlayerData)

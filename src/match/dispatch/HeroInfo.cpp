@@ -8,7 +8,7 @@
 #include "match/MatchServices.h"
 #include "match/camera/GeRaceCamera.h"
 #include "match/dispatch/RecordHandlers.h"
-#include "match/registry/GeUnitMgr.h"
+#include "match/registry/MatchUnits.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/lookup/TableLookup.h"
 
@@ -33,11 +33,16 @@ struct Row
     bool isLocalOnly = false;
 };
 
-template<class Source, size_t Count, class Record>
-void Apply(const Row<Source> (&rows)[Count], const Record& record, int seat, Source& source)
+template<class Record>
+uint64_t FlagsOf(const Record& record)
+{
+    return record.iChangeFlag | Second(record.iChangeFlag1);
+}
+
+template<class Source, size_t Count>
+void Apply(const Row<Source> (&rows)[Count], uint64_t flags, int seat, Source& source)
 {
     Race& race = RaceData();
-    const uint64_t flags = record.iChangeFlag | Second(record.iChangeFlag1);
     const bool isLocal = seat == race.GetLocalPlayerIndex();
     for (const Row<Source>& row : rows)
         if (flags & row.flag && (isLocal || !row.isLocalOnly)) row.apply(race, seat, source);
@@ -140,6 +145,13 @@ void SetSkillLevels(Race& race, int seat, const Hero& hero)
     race.SetSkillPoint(seat);
 }
 
+void SetOwnHero(Race& race, int, const Hero& hero)
+{
+    if (race.GetLocalPlayerLogicID() == hero.iUnitID) return;
+    race.SetLocalPlayerLogicID(hero.iUnitID);
+    Raise(events::UpdateLocalPlayer); // the hero may have a bar and an icon already
+}
+
 void SetFocus(Race& race, int, const Hero& hero)
 {
     if (race.IsWatching() || hero.iFocusPlayerID == race.GetFocusPlayerID()) return;
@@ -173,12 +185,12 @@ void SetCardGain(Race& race, int seat, const Hero& hero)
 void UseLogicFace(Race& race, int, const Hero& hero)
 {
     if (hero.iUseLogicTargetFace > 0)
-        race.SetUseLogicTargetFaceTime(static_cast<float>(Clock::time * 1000 + hero.iUseLogicTargetFace));
+        race.SetUseLogciTargetFaceTime(static_cast<float>(Clock::time * 1000 + hero.iUseLogicTargetFace));
 }
 
 // clang-format off
 constexpr Row<const Hero> kHeroRows[] = {
-    {BSDCF_SELFID, [](Race& race, int, const Hero& hero) { race.SetLocalPlayerLogicID(hero.iUnitID); }, kLocalOnly},
+    {BSDCF_SELFID, SetOwnHero, kLocalOnly},
     {BSDCF_CONTROLUNITID, [](Race& race, int, const Hero& hero) { race.SetCurrentControlID(hero.iControlHeroID); }, kLocalOnly},
     {BSDCF_PETID, Value<&Hero::iPetID, &Race::SetPetID>},
     {Second(BSDCF1_PETITEM), Slots<&Hero::aiPetItemTypeID, &Race::SetPetItemTypeId>},
@@ -293,6 +305,15 @@ constexpr Row<GeUnit> kUnitRows[] = {
     {Second(BSUDCF_ADDDAMAGE), Mirror<&GeUnit::GetAddDamage, &Race::SetAddDamage>, kLocalOnly},
 };
 
+/// Tells a new unit when its hero returns, if the match's record has said it before.
+void RepeatDeath(Race& race, int seat)
+{
+    const int end = race.GetPlayerDeathEndTime(seat);
+    if (end <= 0) return;
+    race.SetPlayerDeathBeginTime(seat, race.GetPlayerDeathBeginTime(seat));
+    race.SetPlayerDeathEndTime(seat, end);
+}
+
 void SetAppearance(Race& race, const BeShareUnitData& record)
 {
     if (!Race::CheckId(record.iPlayer)) return;
@@ -304,18 +325,33 @@ void SetAppearance(Race& race, const BeShareUnitData& record)
 
 } // namespace
 
-void LogicUpdateHeroInfo(const BeShareHeroData& hero) { Apply(kHeroRows, hero, hero.iSeat, hero); }
+void LogicUpdateHeroInfo(const BeShareHeroData& hero) { Apply(kHeroRows, FlagsOf(hero), hero.iSeat, hero); }
 
 void LogicUpdateUnitInfoWithContext(const UpdateUnitDataContext& context, const BeShareUnitData& record)
 {
     Race& race = RaceData();
     GeUnitMgr& units = GeUnitMgr::Instance();
     if (record.iChangeFlag & BSUDCF_REFRESH_INFO) SetAppearance(race, record);
+    const bool isKnown = units.GetUnitByID(record.iUnitLogicID);
     units.LogicUpdateUnitDataWithContext(context, record);
 
     int seat = 0;
-    if (!race.TryGetUnitSeat(record.iUnitLogicID, seat)) return;
-    if (GeUnit* unit = units.GetUnitByID(record.iUnitLogicID)) Apply(kUnitRows, record, seat, *unit);
+    GeUnit* unit = units.GetUnitByID(record.iUnitLogicID);
+    if (!unit || !race.TryGetUnitSeat(record.iUnitLogicID, seat)) return;
+    Apply(kUnitRows, FlagsOf(record), seat, *unit);
+    if (!isKnown) RepeatDeath(race, seat);
+}
+
+void SeatHero(int seat, int hero)
+{
+    constexpr uint64_t kAll = ~uint64_t();
+    Race& race = RaceData();
+    const bool isNew = race.GetHeroIDBySeat(seat) != hero;
+    race.SetPlayerLogicID(seat, hero);
+    GeUnit* unit = isNew && Race::CheckId(seat) ? FindUnit(hero) : nullptr;
+    if (!unit) return;
+    Apply(kUnitRows, kAll, seat, *unit);
+    Raise(events::AddUnit, *unit); // the windows didn't know whose it was
 }
 
 } // namespace zolt

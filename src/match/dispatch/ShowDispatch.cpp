@@ -80,7 +80,7 @@ public:
     }
     void OnMapPoint(const BeShareMapPointData& record) override { Raise(events::UpdateMapUnit, record); }
     void OnWindow(const BeShareUIWindowData& record) override { m_windows.Receive(record); }
-    void OnGlobal(const BeGlobalData& record) override { LogicUpdateGlobalInfo(record); }
+    void OnGlobal(const BeGloabalData& record) override { LogicUpdateGlobalInfo(record); }
 
     void OnMessageEnd(int) override
     {

@@ -13,7 +13,7 @@
 #include "tables/rows/ItemTable.h"
 #include "tables/rows/PrepareTable.h"
 #include "tables/rows/SkillTable.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 
 namespace zolt {
 
@@ -79,10 +79,10 @@ std::string NameOf(const SePureUnitSkillInfo& skill)
 {
     if (skill.m_iItemId >= 1) {
         const ItemTable* item = ItemTableMgr::Get().GetTable(static_cast<uint32_t>(skill.m_iItemId));
-        return item ? LanguageString::GetString(item->iNameKey) : "";
+        return item ? GetText(item->iNameKey) : "";
     }
     const SkillTable* row = GetSkillTable(static_cast<uint32_t>(skill.m_iSkillId));
-    return row ? LanguageString::GetString(row->iName) : "";
+    return row ? GetText(row->iName) : "";
 }
 
 void ShowCoolDown(const GeUnit& hero, int seat, int slot, int seconds)
@@ -100,7 +100,7 @@ void ShowQuickMessage(int hero, int message)
     const PrepareTable* row = PrepareTableMgr::Get().GetTable(static_cast<uint32_t>(message));
     if (!row) return;
     const MatchServices& above = MatchServices::Instance();
-    const std::string text = LanguageString::GetString(row->iName);
+    const std::string text = GetText(row->iName);
     above.feed.addHeroText(hero, text);
     above.signals.addText(hero, text);
     above.minimap.markUnit(hero, kMark, kMarkSeconds);
@@ -150,7 +150,7 @@ void LogicProcPlayerMapMessage(ByteReader& in)
     if (kind > GPMT_SMALL_MAP_NO_EFFECT) return;
     const Signal signal = GetEventPararmsSignalMessage(in, hero->GetID());
     if (!in.IsOk()) return;
-    if (kind == GPMT_SMALL_MAP || kind == GPMT_SCENE)
+    if (kind == GPMT_SMALL_MAP || kind == GPMT_SCENCE)
         ShowOnMap(signal);
     else
         ShowBesideMap(signal, *hero, seat);

@@ -23,11 +23,11 @@ enum class SignalMessageType : uint8_t
 };
 
 /// How a signal is shown.
-enum GE_PLAYER_MESSAGE_TYPE : uint8_t
+enum GE_PLAYER_MEESAGE_TYPE : uint8_t
 {
     GPMT_SMALL_MAP,
     GPMT_UNIT_TARGET,
-    GPMT_SCENE,
+    GPMT_SCENCE,
     GPMT_SMALL_MAP_NO_EFFECT
 };
 

@@ -4,31 +4,14 @@
 #include "base/Singleton.h"
 #include "base/math/Geometry.h"
 
+#include <ShowData.h>
+
 #include <string_view>
 #include <vector>
 
 namespace zolt {
 
 struct BeShareChainEffectData;
-
-enum GeChainEffectType : int32_t
-{
-    BCET_LIGHTNING,
-    BCET_LIGHTNING_RED,
-    BCET_LIGHTNING_FORKED,
-    BCET_DRAIN_LIFE,
-    BCET_DRAIN_MANA,
-    BCET_BURN_MANA,
-    BCET_LINK_SPIRIT,
-    BCET_LARIAT_CAUGHT,
-    BCET_HEAL_BEAM,
-    BCET_LASER_LIGHT,
-    BCET_FLY_HOOK,
-    BCET_FLY_HOOK2,
-    BCET_FLY_HOOK3,
-    BCET_FLY_HOOK4,
-    BCET_ATTACK_LINE // lasts until it is deleted
-};
 
 struct ChainEnd
 {

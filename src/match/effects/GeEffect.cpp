@@ -48,10 +48,10 @@ bool GeEffect::AddNewEffect(const BeShareEffectData& record)
     return true;
 }
 
-void GeEffect::UpdateEffectData(const BeShareEffectData& record, bool bNew)
+void GeEffect::UpdateEffectData(const BeShareEffectData& record, bool isNew)
 {
     Q7Debug::Assert(record.iEffectLogicID != 0, "特效的LogicID无效!!!!");
-    EffectRecord(*this, record, bNew).Apply();
+    EffectRecord(*this, record, isNew).Apply();
 }
 
 void GeEffect::MakeActor(Vector3 place, float scale, float face)

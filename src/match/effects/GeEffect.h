@@ -42,7 +42,7 @@ public:
 
     /// Returns false when the effect isn't shown to the local player.
     bool AddNewEffect(const BeShareEffectData& record);
-    void UpdateEffectData(const BeShareEffectData& record, bool bNew);
+    void UpdateEffectData(const BeShareEffectData& record, bool isNew);
     /// Called every display frame.
     void SMUpdate(float milliseconds);
     void Dispose();

@@ -116,35 +116,35 @@ void GeEffectMgr::Retire(GeEffect& effect)
     m_effects.GiveBack(effect);
 }
 
-int GeEffectMgr::AddClientEffect(int iRemoveTime, int iModel, int iAttachUnitID, float fPosX, float fPosY,
-                                 int iCamp, float fFace, bool bShowInWarfog, int iActionTime)
+int GeEffectMgr::AddClientEffect(int removeTime, int model, int attachUnitId, float x, float y, int camp,
+                                 float face, bool isShownInFog, int actionTime)
 {
     const int id = GetNextClientEffectID();
     if (id == kInvalidLogicId) return id;
     BeShareEffectData record{.iChangeFlag = BECF_MODEL | BECF_CAMP,
                              .iEffectLogicID = id,
-                             .iModleName = iModel,
-                             .iCamp = iCamp,
-                             .fFace = fFace,
-                             .iUpdateTime = iRemoveTime};
-    if (fFace != 0) record.iChangeFlag |= BECF_FACE;
-    if (iAttachUnitID < 1) {
+                             .iModleName = model,
+                             .iCamp = camp,
+                             .fFace = face,
+                             .iUpdateTime = removeTime};
+    if (face != 0) record.iChangeFlag |= BECF_FACE;
+    if (attachUnitId < 1) {
         record.iChangeFlag |= BECF_POS;
-        record.fPosX = fPosX;
-        record.fPosY = fPosY;
+        record.fPosX = x;
+        record.fPosY = y;
     } else {
         record.iChangeFlag |= BECF_TARUNITID;
         record.eRace = BET_ATTACH;
-        record.iTarUnitID = iAttachUnitID;
+        record.iTarUnitID = attachUnitId;
     }
-    if (bShowInWarfog) {
+    if (isShownInFog) {
         record.iChangeFlag |= BECF_FLAG;
         record.eRace = BET_NOTICE_RELIVETIME;
         record.iFlag = BEF_SHOW_IN_WARFOG;
     }
-    if (iActionTime != 1000) {
+    if (actionTime != 1000) {
         record.iChangeFlag |= BECF_ACTIONTIME;
-        record.iActionTime = iActionTime;
+        record.iActionTime = actionTime;
     }
     AddEffect(record);
     return id;

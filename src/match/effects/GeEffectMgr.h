@@ -37,8 +37,8 @@ public:
 
     /// Adds an effect that ends after so many milliseconds, on a unit or, without one, at a point. Returns
     /// its id, or 0 when all ids are in use.
-    int AddClientEffect(int iRemoveTime, int iModel, int iAttachUnitID, float fPosX, float fPosY, int iCamp,
-                        float fFace = 0, bool bShowInWarfog = false, int iActionTime = 1000);
+    int AddClientEffect(int removeTime, int model, int attachUnitId, float x, float y, int camp,
+                        float face = 0, bool isShownInFog = false, int actionTime = 1000);
     int GetNextClientEffectID();
 
     GeEffect* GetEffectByID(int id) const;

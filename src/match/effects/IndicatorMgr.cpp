@@ -15,7 +15,7 @@ constexpr std::pair<IndicatorType, std::string_view> kResources[] = {
     {E_FAN_SECTOR, "Effect/Other/FanSector"},
     {E_FAN_SECTOR120, "Effect/Other/FanSector120"},
     {E_FAN_LOCK, "Effect/Other/LockFan"},
-    {E_SELECTED, "Effect/Effect_UI/UI_indicate"},
+    {E_SELECTE, "Effect/Effect_UI/UI_indicate"},
     {E_CIRCLE_LOCK, "Effect/Other/LockCircle"},
     {E_FORCE_LOCK, "Effect/Effect_UI/UI_suoding"}};
 

@@ -21,7 +21,7 @@ enum IndicatorType : int32_t
     E_CIRCLE_RANGE,
     E_FAN_SECTOR,
     E_FAN_SECTOR120,
-    E_SELECTED,
+    E_SELECTE,
     E_CIRCLE_LOCK,
     E_FAN_LOCK,
     E_FORCE_LOCK

@@ -22,17 +22,17 @@ bool IsForLocalPlayer(const GeMapItemData& item)
     const GeRaceData& race = RaceData();
     const auto includes = [](int whom, int own) { return whom == -1 || whom == own; };
     const int seat = race.GetLocalPlayerIndex();
-    return includes(item.showPlayer, seat) && includes(item.showGroup, race.GetSelfCamp()) &&
-           (includes(item.ownPlayer, seat) || HasProperty(item.itemTable, ITEM_ITEMPROPERTY_SHAREUSE));
+    return includes(item.iShowPlayer, seat) && includes(item.iShowGroup, race.GetSelfCamp()) &&
+           (includes(item.iOwnPlayer, seat) || HasProperty(item.kItemTable, ITEM_ITEMPROPERTY_SHAREUSE));
 }
 
 OwnedActor MakeActor(const GeMapItemData& item)
 {
-    const ModelResTable* model = GetModelRes(item.itemTable->iModelFile);
+    const ModelResTable* model = GetModelRes(item.kItemTable->iModelFile);
     if (!model) return {};
     FeMap& map = FeMap::Instance();
     OwnedActor actor(map.AddActor(model->kPath, {}, 1, RaceData().GetRaceRollCameraDegree()));
-    FeActorManager::SetPos(actor, {item.posX, item.posY, map.GetMapPointHeight(item.posX, item.posY)});
+    FeActorManager::SetPos(actor, {item.fPosX, item.fPosY, map.GetMapPointHeight(item.fPosX, item.fPosY)});
     FeActorManager::SetScale(actor, model->fResScale);
     return actor;
 }
@@ -44,29 +44,29 @@ void GeMapItemMgr::LogicUpdateMapItemInfo(const BeShareMapItemData& record)
     if (record.bRemove) return DelMapItem(record.iLogicID);
     const ItemTable* row = ItemTableMgr::Get().GetTable(static_cast<uint32_t>(record.iItemTypeID));
     if (!row) return;
-    AddMapItem({.logicID = record.iLogicID,
-                .typeID = record.iItemTypeID,
-                .posX = record.fPosX,
-                .posY = record.fPosY,
-                .ownPlayer = record.iOwnPlayer,
-                .showGroup = record.iShowGroup,
-                .showPlayer = record.iShowPlayer,
-                .itemTable = row});
+    AddMapItem({.iLogicID = record.iLogicID,
+                .iTypeID = record.iItemTypeID,
+                .fPosX = record.fPosX,
+                .fPosY = record.fPosY,
+                .iOwnPlayer = record.iOwnPlayer,
+                .iShowGroup = record.iShowGroup,
+                .iShowPlayer = record.iShowPlayer,
+                .kItemTable = row});
 }
 
 void GeMapItemMgr::AddMapItem(GeMapItemData item)
 {
-    const ItemTable& row = need(item.itemTable, "row of an item on the map");
+    const ItemTable& row = need(item.kItemTable, "row of an item on the map");
     if (!IsForLocalPlayer(item)) return;
-    const int id = item.logicID, owner = item.ownPlayer;
-    item.actor = MakeActor(item);
+    const int id = item.iLogicID, owner = item.iOwnPlayer;
+    item.iActor = MakeActor(item);
     m_allMapItem.push_back(std::move(item));
     Raise(events::AddUIMapItem, owner, id, row);
 }
 
 void GeMapItemMgr::DelMapItem(int id)
 {
-    const auto item = std::ranges::find(m_allMapItem, id, &GeMapItemData::logicID);
+    const auto item = std::ranges::find(m_allMapItem, id, &GeMapItemData::iLogicID);
     if (item == m_allMapItem.end()) return;
     m_allMapItem.erase(item);
     Raise(events::DelUIMapItem, id);
@@ -78,8 +78,8 @@ void GeMapItemMgr::Update(float)
     m_checkVisibleTimer.Reset();
     const int camp = RaceData().GetSelfCamp();
     for (const GeMapItemData& item : m_allMapItem) {
-        const bool isSeen = DllInterfaceMgr::GeVisionMgr_IsInSight2(camp, item.posX, item.posY);
-        if (isSeen != FeActorManager::IsVisible(item.actor)) FeActorManager::SetVisible(item.actor, isSeen);
+        const bool isSeen = DllInterfaceMgr::GeVisionMgr_IsInSight2(camp, item.fPosX, item.fPosY);
+        if (isSeen != FeActorManager::IsVisible(item.iActor)) FeActorManager::SetVisible(item.iActor, isSeen);
     }
 }
 
@@ -91,14 +91,14 @@ const GeMapItemMgr::Items& GeMapItemMgr::GetMapPickItemsAround(float distance, b
 
     std::vector<const GeMapItemData*> near;
     for (const GeMapItemData& item : m_allMapItem) {
-        if (GetDistance2(item.posX, item.posY, hero->GetX(), hero->GetY()) > distance * distance) continue;
-        if (!HasProperty(item.itemTable, ITEM_ITEMPROPERTY_AUTOPICK)) near.push_back(&item);
+        if (GetDistance2(item.fPosX, item.fPosY, hero->GetX(), hero->GetY()) > distance * distance) continue;
+        if (!HasProperty(item.kItemTable, ITEM_ITEMPROPERTY_AUTOPICK)) near.push_back(&item);
     }
     if (isSorted)
         std::ranges::stable_sort(near, std::greater(),
-                                 [](const auto* item) { return item->itemTable->iBuyGold; });
+                                 [](const auto* item) { return item->kItemTable->iBuyGold; });
     for (const GeMapItemData* item : near)
-        m_allCanPickMapItems.Add(item->logicID, item->itemTable);
+        m_allCanPickMapItems.Add(item->iLogicID, item->kItemTable);
     return m_allCanPickMapItems;
 }
 

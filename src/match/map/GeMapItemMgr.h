@@ -15,14 +15,14 @@ struct ItemTable;
 /// An item on the ground. For seats and camps, -1 means all.
 struct GeMapItemData
 {
-    int logicID = 0;
-    int typeID = 0;
-    float posX = 0, posY = 0;
-    OwnedActor actor = {};
-    int ownPlayer = -1;
-    int showGroup = -1;
-    int showPlayer = -1;
-    const ItemTable* itemTable = nullptr;
+    int iLogicID = 0;
+    int iTypeID = 0;
+    float fPosX = 0, fPosY = 0;
+    OwnedActor iActor = {};
+    int iOwnPlayer = -1;
+    int iShowGroup = -1;
+    int iShowPlayer = -1;
+    const ItemTable* kItemTable = nullptr;
 };
 
 /// Shows those items on the ground that the own camp sees, and lists the ones that the hero can pick up.

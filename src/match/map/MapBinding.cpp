@@ -16,14 +16,14 @@ std::shared_ptr<GeMapItemData> NewItem() { return std::make_shared<GeMapItemData
 /// The scripts keep theirs; the one on the map has a model.
 void AddMapItem(GeMapItemMgr& items, const GeMapItemData& item)
 {
-    items.AddMapItem({.logicID = item.logicID,
-                      .typeID = item.typeID,
-                      .posX = item.posX,
-                      .posY = item.posY,
-                      .ownPlayer = item.ownPlayer,
-                      .showGroup = item.showGroup,
-                      .showPlayer = item.showPlayer,
-                      .itemTable = item.itemTable});
+    items.AddMapItem({.iLogicID = item.iLogicID,
+                      .iTypeID = item.iTypeID,
+                      .fPosX = item.fPosX,
+                      .fPosY = item.fPosY,
+                      .iOwnPlayer = item.iOwnPlayer,
+                      .iShowGroup = item.iShowGroup,
+                      .iShowPlayer = item.iShowPlayer,
+                      .kItemTable = item.kItemTable});
 }
 
 void BindMapItems(LuaMachine& lua)
@@ -31,14 +31,8 @@ void BindMapItems(LuaMachine& lua)
     using Item = GeMapItemData;
     Class<Item>(lua, "GeMapItemData")
         .MadeBy<&NewItem>()
-        .Member<&Item::logicID>("iLogicID")
-        .Member<&Item::typeID>("iTypeID")
-        .Member<&Item::posX>("fPosX")
-        .Member<&Item::posY>("fPosY")
-        .Member<&Item::ownPlayer>("iOwnPlayer")
-        .Member<&Item::showGroup>("iShowGroup")
-        .Member<&Item::showPlayer>("iShowPlayer")
-        .Member<&Item::itemTable>("kItemTable");
+        .Members<&Item::iLogicID, &Item::iTypeID, &Item::fPosX, &Item::fPosY, &Item::iOwnPlayer,
+                 &Item::iShowGroup, &Item::iShowPlayer, &Item::kItemTable>();
     using Items = GeMapItemMgr;
     Class<Items>(lua, "GeMapItemMgr")
         .Members<&Items::GetMapPickItemsAround, &AddMapItem, &Items::DelMapItem, &Items::Update,
@@ -52,6 +46,7 @@ void BindMaps(LuaMachine& lua)
     BindMapItems(lua);
     Class<GeMapMgr>(lua, "GeMapMgr")
         .Properties<&GeMapMgr::kMapInfoTableData, &GeMapMgr::iMapTypeID>()
+        .Statics<&GeMapMgr::OnMapLoading, &GeMapMgr::OnMapLoadSuccess>()
         .Overloads<overload<int, bool, bool>(&GeMapMgr::ChangeMap),
                    overload<const std::string&, bool, bool>(&GeMapMgr::ChangeMap)>()
         .Members<&GeMapMgr::ChangeToEmtpy, &GeMapMgr::ChangeToRaceMap>();

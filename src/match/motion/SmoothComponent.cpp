@@ -287,7 +287,7 @@ bool SmoothComponent::prepareSimulateMove(float direction)
     return true;
 }
 
-void SmoothComponent::activePrepareSimulate(float speed)
+void SmoothComponent::activePrepareSimualte(float speed)
 {
     const float direction = std::exchange(m_preparedDirection, kNoValue);
     if (m_smoothState != Mode::Normal || direction == kNoValue) return;

@@ -48,9 +48,9 @@ public:
     // Prediction: a short move of a standing unit before the simulation has moved it
 
     void pushSimulateMove(float direction, float speed);
-    /// Stores the direction for activePrepareSimulate. Returns false when the unit is moving already.
+    /// Stores the direction for activePrepareSimualte. Returns false when the unit is moving already.
     bool prepareSimulateMove(float direction);
-    void activePrepareSimulate(float speed);
+    void activePrepareSimualte(float speed);
 
 private:
     struct PathRecord

@@ -25,14 +25,20 @@ struct OrbitPose
 /// The movement of an orbit in one frame.
 struct OrbitStep
 {
-    const UnitAttachToEddy& orbit;
+    const UnitAttacthToEddy& orbit;
     const GeUnit& center;
     float turn;
 };
 
-float Ramp(float value, float base, float maximum, int time, float milliseconds)
+/// Begins a value that changes from its base to its maximum in a time.
+void Begin(float& value, float& change, float base, float maximum, int time)
 {
-    value += (maximum - base) / static_cast<float>(std::max(time, 1)) * milliseconds;
+    value = base;
+    change = (maximum - base) / static_cast<float>(std::max(time, 1));
+}
+
+float Within(float value, float base, float maximum)
+{
     return std::clamp(value, std::min(base, maximum), std::max(base, maximum));
 }
 
@@ -45,10 +51,10 @@ GeUnit* LivingUnit(int id)
 /// The angle at which an object starts. A single object starts at its current position.
 float StartAngle(const OrbitStep& step, size_t index, Vector2 position)
 {
-    const size_t count = step.orbit.objectIds.size();
+    const size_t count = step.orbit.kVecObjIDs.size();
     if (count == 1) return AngleOf(position - step.center.GetPosition());
-    const float spacing =
-        step.orbit.offRadius != 0 ? step.orbit.offRadius * kPi / 180 : kFullTurn / static_cast<float>(count);
+    const float spacing = step.orbit.fOffRadius != 0 ? step.orbit.fOffRadius * kPi / 180
+                                                     : kFullTurn / static_cast<float>(count);
     return spacing * static_cast<float>(index);
 }
 
@@ -56,10 +62,10 @@ OrbitPose Advance(const OrbitStep& step, size_t index, Vector2 position, float& 
 {
     if (angle == 0) angle = StartAngle(step, index, position);
     angle += step.turn;
-    const Vector2 point = step.center.Mover.Shown() + Heading(angle) * step.orbit.dis;
-    OrbitPose pose{AtHeight(point, step.orbit.posZ + GroundHeight(point)), std::nullopt};
-    if (step.orbit.targetFaceLock == kFacesCenter) pose.face = angle + kPi;
-    if (step.orbit.targetFaceLock == kFacesOutwards) pose.face = angle;
+    const Vector2 point = step.center.Mover.Shown() + Heading(angle) * step.orbit.fDis;
+    OrbitPose pose{AtHeight(point, step.orbit.fPosZ + GroundHeight(point)), std::nullopt};
+    if (step.orbit.iTargetFaceLock == kFacesCenter) pose.face = angle + kPi;
+    if (step.orbit.iTargetFaceLock == kFacesOutwards) pose.face = angle;
     return pose;
 }
 
@@ -92,34 +98,34 @@ void Put(GeEffect& effect, const OrbitPose& pose)
     effect.UpdateEffectData(record, false);
 }
 
-void Turn(UnitAttachToEddy& orbit, const GeUnit& center, float milliseconds)
+void Turn(UnitAttacthToEddy& orbit, const GeUnit& center, float milliseconds)
 {
-    orbit.speed = Ramp(orbit.speed, orbit.baseSpeed, orbit.maxSpeed, orbit.speedTime, milliseconds);
-    orbit.dis = Ramp(orbit.dis, orbit.baseDis, orbit.maxDis, orbit.disTime, milliseconds);
-    orbit.posZ = Ramp(orbit.posZ, orbit.basePosZ, orbit.maxPosZ, orbit.posZTime, milliseconds);
-    if (orbit.dis <= 0) orbit.dis = 1;
+    orbit.fSpeed = Within(orbit.fSpeed + orbit.fASpeed * milliseconds, orbit.fBaseSpeed, orbit.fMaxSpeed);
+    orbit.fDis = Within(orbit.fDis + orbit.fADis * milliseconds, orbit.fBaseDis, orbit.fMaxDis);
+    orbit.fPosZ = Within(orbit.fPosZ + orbit.fAPosZ * milliseconds, orbit.fBasePosZ, orbit.fMaxPosZ);
+    if (orbit.fDis <= 0) orbit.fDis = 1;
 
-    const OrbitStep step{orbit, center, orbit.speed * milliseconds / 1000 / orbit.dis};
-    for (size_t i = 0; i < orbit.objectIds.size(); ++i) {
-        const int id = orbit.objectIds[i];
-        if (GeUnit* unit = orbit.unit ? LivingUnit(id) : nullptr)
+    const OrbitStep step{orbit, center, orbit.fSpeed * milliseconds / 1000 / orbit.fDis};
+    for (size_t i = 0; i < orbit.kVecObjIDs.size(); ++i) {
+        const int id = orbit.kVecObjIDs[i];
+        if (GeUnit* unit = orbit.bUnit ? LivingUnit(id) : nullptr)
             Put(*unit, Advance(step, i, unit->GetPosition(), unit->m_eddy));
-        if (GeEffect* effect = orbit.unit ? nullptr : GeEffectMgr::Instance().GetEffectByID(id))
+        if (GeEffect* effect = orbit.bUnit ? nullptr : GeEffectMgr::Instance().GetEffectByID(id))
             Put(*effect, Advance(step, i, OnGround(effect->GetEffectPos()), effect->m_eddy));
     }
 }
 
 } // namespace
 
-void UnitOrbits::Add(UnitAttachToEddy orbit)
+void UnitOrbits::Add(UnitAttacthToEddy orbit)
 {
-    Remove(orbit.instanceID);
-    orbit.speed = orbit.baseSpeed;
-    orbit.dis = orbit.baseDis;
-    orbit.posZ = orbit.basePosZ;
-    for (const int id : orbit.objectIds) {
-        if (GeUnit* unit = orbit.unit ? LivingUnit(id) : nullptr) unit->m_eddy = 0;
-        if (GeEffect* effect = orbit.unit ? nullptr : GeEffectMgr::Instance().GetEffectByID(id))
+    Remove(orbit.iInstaneID);
+    Begin(orbit.fSpeed, orbit.fASpeed, orbit.fBaseSpeed, orbit.fMaxSpeed, orbit.iSpeedTime);
+    Begin(orbit.fDis, orbit.fADis, orbit.fBaseDis, orbit.fMaxDis, orbit.iDisTime);
+    Begin(orbit.fPosZ, orbit.fAPosZ, orbit.fBasePosZ, orbit.fMaxPosZ, orbit.iPosZTime);
+    for (const int id : orbit.kVecObjIDs) {
+        if (GeUnit* unit = orbit.bUnit ? LivingUnit(id) : nullptr) unit->m_eddy = 0;
+        if (GeEffect* effect = orbit.bUnit ? nullptr : GeEffectMgr::Instance().GetEffectByID(id))
             effect->m_eddy = 0;
     }
     m_eddies.push_back(std::move(orbit));
@@ -127,13 +133,13 @@ void UnitOrbits::Add(UnitAttachToEddy orbit)
 
 void UnitOrbits::Remove(int instanceId)
 {
-    std::erase_if(m_eddies, [=](const auto& orbit) { return orbit.instanceID == instanceId; });
+    std::erase_if(m_eddies, [=](const auto& orbit) { return orbit.iInstaneID == instanceId; });
 }
 
 void UnitOrbits::Update(float milliseconds)
 {
-    for (UnitAttachToEddy& orbit : m_eddies)
-        if (const GeUnit* center = LivingUnit(orbit.unitID); center && orbit.removeTime > MatchTime())
+    for (UnitAttacthToEddy& orbit : m_eddies)
+        if (const GeUnit* center = LivingUnit(orbit.iUnitID); center && orbit.iRemoveTime > MatchTime())
             Turn(orbit, *center, milliseconds);
 }
 

@@ -57,8 +57,7 @@ std::optional<UnitColor> DecideColor(ColorSources& sources, const ColorFacts& fa
     }
 
     sources.tint = {};
-    if (facts.isOnlyForItsOwner) sources.modelColor = WithAlpha(sources.modelColor, 0);
-    return UnitColor{sources.modelColor};
+    return UnitColor{facts.isOnlyForItsOwner ? WithAlpha(sources.modelColor, 0) : sources.modelColor};
 }
 
 } // namespace zolt

@@ -180,10 +180,10 @@ bool UnitAction::IsCharging() const
 void UnitAction::Update()
 {
     if (m_next.action == BAN_Null || MatchTime() < m_nextActionStartTime) return;
+    const Request due = std::exchange(m_next, {}); // an attack queues the stand that follows it
     m_curActionName = BAN_Null;
-    if (m_unit->IsDead() && m_next.action == BAN_demorph) m_unit->SetVisible(false);
-    SetUnitAction(m_next.action, m_next.speed, m_next.blendSeconds, false, m_next.loop);
-    m_next = {};
+    if (m_unit->IsDead() && due.action == BAN_demorph) m_unit->SetVisible(false);
+    SetUnitAction(due.action, due.speed, due.blendSeconds, false, due.loop);
 }
 
 int UnitAction::GetActionTime(int action)

@@ -125,7 +125,7 @@ GeUnitBuffer UnitBuffs::Store(const GeUnitBuffer& buff, const BufferTable& row)
     added.bValid = true;
     added.iLanguageID = row.ibuffname;
     m_unitBuffer.push_back(added);
-    if (RaceData().IsPeachForestMap()) {
+    if (RaceData().IsPeachForrestMap()) {
         if (m_unit->IsHero()) Raise(events::OnUpdateSoulBuff, m_unit->GetID(), added.iTypeID, true);
         if (added.iTypeID == kWinnersSoul && m_unit->IsLocalPlayer()) RaceData().SetRankResult(true);
     }
@@ -184,7 +184,7 @@ void UnitBuffs::TellRemoved(const GeUnitBuffer& buff, const BufferTable& row) co
 {
     if (row.iVoiceCycle > 0) GeFModAudioManager::Instance().StopSound(static_cast<uint32_t>(row.iVoiceCycle));
     if (IsInBuffPanel(*m_unit, row)) Raise(events::UI_Buff_Panel_Buff_Remove, {.IntParam = buff.iBufferID});
-    if (m_unit->IsHero() && RaceData().IsPeachForestMap())
+    if (m_unit->IsHero() && RaceData().IsPeachForrestMap())
         Raise(events::OnUpdateSoulBuff, m_unit->GetID(), buff.iTypeID, false);
 }
 

@@ -11,7 +11,7 @@ namespace zolt {
 namespace {
 
 constexpr std::pair<int, IndicatorType> kIndicators[] = {{UNIT_SELECTED_ATTACKTARGET, E_CIRCLE_LOCK},
-                                                         {UNIT_SELECTED_SKILLTARGET, E_SELECTED},
+                                                         {UNIT_SELECTED_SKILLTARGET, E_SELECTE},
                                                          {UNIT_SELECTED_FORCETARGET, E_FORCE_LOCK}};
 constexpr int kLineModel = 8000;
 constexpr int kCircleUpdateTime = 60;
@@ -56,16 +56,16 @@ void UnitMarks::UpdateTowerCircleWithContext(const UnitUpdateContext& context, i
     if (self->IsDead() || tower.IsDead()) return HideTowerCircle();
 
     const bool hasShot = tower.HasPureFlag(GePureFlag::TowerDamageHero);
-    m_lastDamageTime += milliseconds;
-    m_lastUpdateTime = hasShot ? kCircleUpdateTime : m_lastUpdateTime + milliseconds;
+    m_lastDamageTime = clampToInt(int64_t{m_lastDamageTime} + milliseconds);
+    m_lastUpdateTime = hasShot ? kCircleUpdateTime : clampToInt(int64_t{m_lastUpdateTime} + milliseconds);
     if (m_lastUpdateTime < kCircleUpdateTime) return;
     m_lastUpdateTime -= kCircleUpdateTime;
     if (tower.GetCamp() == context.iSelfCamp) return HideTowerCircle();
 
     tower.ClrPureFlag(GePureFlag::TowerDamageHero);
     if (hasShot) m_lastDamageTime = 0;
-    const float reach =
-        static_cast<float>(tower.GetCollision() + self->GetCollision()) + tower.Row().fAttackRange;
+    const float reach = static_cast<float>(tower.GetCollision()) + static_cast<float>(self->GetCollision()) +
+                        tower.Row().fAttackRange;
     if (Distance(tower.GetPosition(), self->GetPosition()) >= reach + kWarningDistance)
         return HideTowerCircle();
 

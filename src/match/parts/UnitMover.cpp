@@ -155,7 +155,7 @@ void UnitMover::Show(bool isLocalPlayer, float milliseconds)
 {
     if (isLocalPlayer && m_isPreparingMove && m_unit->Action.GetCurAction() == BAN_stand) {
         m_isPreparingMove = false;
-        m_path.activePrepareSimulate(m_unit->GetMoveSpeed());
+        m_path.activePrepareSimualte(m_unit->GetMoveSpeed());
     }
     if (isLocalPlayer || !m_unit->IsBuilding()) {
         const bool hasMoved = isLocalPlayer || isOnPath ? FollowPath(milliseconds) : FollowSteps();

@@ -32,7 +32,8 @@ void UnitTint::SetColor(uint32_t color, bool isPermanent, float brightness)
 void UnitTint::SetUnitColor(uint32_t color, int fadeTime, int totalTime, float brightness)
 {
     if (!m_unit->Sight.IsShown() || (fadeTime < 0 && totalTime < 0)) return;
-    m_sources.tint = {m_current.color, color, fadeTime, fadeTime, totalTime, brightness};
+    fadeTime = std::max(fadeTime, 0);
+    m_sources.tint = {m_current.color, color, fadeTime, fadeTime, std::max(totalTime, 0), brightness};
 }
 
 void UnitTint::SetUnitColorBetween(uint32_t from, uint32_t to, int time, float brightness)
@@ -42,7 +43,7 @@ void UnitTint::SetUnitColorBetween(uint32_t from, uint32_t to, int time, float b
 
 void UnitTint::SetHalfTransparent(bool isHalf)
 {
-    SetColor(isHalf ? WithAlpha(m_sources.modelColor, ALPHA_INVISIBLE) : m_sources.modelColor);
+    isHalf ? SetColor(WithAlpha(m_sources.modelColor, ALPHA_INVISIBLE)) : UpdateColor();
 }
 
 void UnitTint::FadeToInvisible(int time)
@@ -81,7 +82,7 @@ void UnitTint::UpdateColor(float milliseconds)
                            .buffTint = BuffTint(),
                            .isDead = unit.IsDead(),
                            .isOnlyForItsOwner = unit.HasClientFlag(BUCF_ONLY_SELF_CAN_SEE) &&
-                                                unit.GetPlayer() != race.GetLocalPlayer() &&
+                                                unit.GetPlayer() != race.GetLocalPlayerIndex() &&
                                                 !race.IsWatching(),
                            .clock = static_cast<float>(Clock::time)};
     if (const std::optional<UnitColor> decided = DecideColor(m_sources, facts, toInt(milliseconds)))

@@ -50,7 +50,7 @@ public:
     /// Null for an unknown type, and for an id that is taken or outside 1 to 65,534.
     GeUnit* AddUnit(int logicId, uint32_t type, float x, float y, float z, float face, int player);
     void DeleteUnit(GeUnit& unit);
-    void AddUnitAttachToEddyData(const UnitAttachToEddy& orbit) { m_orbits.Add(orbit); }
+    void AddUnitAttacthToEddyData(const UnitAttacthToEddy& orbit) { m_orbits.Add(orbit); }
     void DelUnitAttacthToEddyData(int instanceId) { m_orbits.Remove(instanceId); }
 
     // Frames

@@ -85,23 +85,23 @@ bool UnitAreas::HasAttackTarget(const GeUnit& self, float radius, bool denies)
 
 void UnitAreas::AddRefreshUnitInAreaArg(RefreshUnitInAreaArg* search)
 {
-    const Ref added(search);
-    if (added && std::ranges::count(m_refreshUnitInAreaArgList, added) == 0)
-        m_refreshUnitInAreaArgList.push_back(added);
+    if (search && std::ranges::count(m_refreshUnitInAreaArgList, Ref(search), &Subscription::search) == 0)
+        m_refreshUnitInAreaArgList.push_back({search, search->weak_from_this().lock()});
 }
 
 void UnitAreas::RemoveRefreshUnitInAreaArg(RefreshUnitInAreaArg* search)
 {
     // Only clears the entry, since a refresh may be running. The next refresh removes it.
-    std::ranges::replace(m_refreshUnitInAreaArgList, Ref(search), Ref<RefreshUnitInAreaArg>());
+    for (Subscription& entry : m_refreshUnitInAreaArgList)
+        if (entry.search == Ref(search)) entry = {};
 }
 
 void UnitAreas::RefreshUnitInArea()
 {
-    std::erase_if(m_refreshUnitInAreaArgList, [](const auto& search) { return !search; });
+    std::erase_if(m_refreshUnitInAreaArgList, [](const Subscription& entry) { return !entry.search; });
     for (size_t i = 0; i < m_refreshUnitInAreaArgList.size(); ++i) {
-        const Ref<RefreshUnitInAreaArg> search = m_refreshUnitInAreaArgList[i];
-        if (!search || !search->CanRefresh || !search->GetUnit) continue;
+        const auto [search, owner] = m_refreshUnitInAreaArgList[i];
+        if (!search || !search->CanRefresh || !search->GetUnit || !search->Condition) continue;
         GetAreaUnitGroup(search->GetUnit(), static_cast<float>(search->AreaUnitDistance), search->Condition,
                          search->AreaUnitList);
         // Copies the function, because it may clear the search.
@@ -116,7 +116,7 @@ void UnitAreas::RefreshUnitInAreaByTime()
 
 void UnitAreas::EndSearches()
 {
-    for (const auto& search : std::exchange(m_refreshUnitInAreaArgList, {}))
+    for (const auto& [search, owner] : std::exchange(m_refreshUnitInAreaArgList, {}))
         if (search) search->Clear();
     m_refreshTimer.Cancel();
 }

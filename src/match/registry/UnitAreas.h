@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <limits>
+#include <memory>
 #include <vector>
 
 namespace zolt {
@@ -18,8 +19,9 @@ struct NearbyTargetData
     float Distance = 0; // squared
 };
 
-/// A search for units that is repeated every second until this object is destroyed.
-struct RefreshUnitInAreaArg : Living
+/// A search for units that is repeated every second until this object is destroyed. One that is shared lives
+/// until it is removed or the match ends.
+struct RefreshUnitInAreaArg : Living, std::enable_shared_from_this<RefreshUnitInAreaArg>
 {
     std::vector<NearbyTargetData> AreaUnitList; // the latest result
     std::function<bool(const NearbyTargetData&)> Condition;
@@ -61,9 +63,15 @@ protected:
     void EndSearches();
 
 private:
+    struct Subscription
+    {
+        Ref<RefreshUnitInAreaArg> search;
+        std::shared_ptr<RefreshUnitInAreaArg> owner; // null when the search isn't shared
+    };
+
     bool HasAttackTarget(const GeUnit& self, float radius, bool denies);
 
-    std::vector<Ref<RefreshUnitInAreaArg>> m_refreshUnitInAreaArgList;
+    std::vector<Subscription> m_refreshUnitInAreaArgList;
     TimerSlot m_refreshTimer;
     std::vector<GeUnit*> m_tmpUnitGroup;
 };

@@ -39,7 +39,11 @@ void Refill(const GeUnitMgr& units, Units* list, Parameters... parameters)
     need(list, "list") = Search(units, parameters...);
 }
 
-void Clear(NearbyTargetData& target) { target = {}; }
+template<class Record>
+void Clear(Record& record)
+{
+    record = Record();
+}
 
 using Nearby = std::vector<NearbyTargetData>;
 
@@ -75,7 +79,22 @@ void BindUnits(LuaMachine& lua)
     using Target = NearbyTargetData;
     Class<Target>(lua, "NearbyTargetData")
         .Constructors<Target()>()
-        .Members<&Target::UnitId, &Target::Distance, &Clear>();
+        .Members<&Target::UnitId, &Target::Distance, &Clear<Target>>();
+
+    using Search = RefreshUnitInAreaArg;
+    Class<Search>(lua, "RefreshUnitInAreaArg")
+        .MadeBy<&std::make_shared<Search>>()
+        .Members<&Search::AreaUnitList, &Search::Condition, &Search::GetUnit, &Search::AreaUnitDistance,
+                 &Search::CanRefresh, &Search::OnRefreshInfo, &Search::Clear>();
+
+    using Orbit = UnitAttacthToEddy;
+    Class<Orbit>(lua, "UnitAttacthToEddy")
+        .Constructors<Orbit()>()
+        .Members<&Orbit::iInstaneID, &Orbit::bUnit, &Orbit::iTargetFaceLock, &Orbit::iRemoveTime,
+                 &Orbit::fBaseSpeed, &Orbit::fMaxSpeed, &Orbit::iSpeedTime, &Orbit::fBaseDis, &Orbit::fMaxDis,
+                 &Orbit::iDisTime, &Orbit::fBasePosZ, &Orbit::fMaxPosZ, &Orbit::iPosZTime, &Orbit::fOffRadius,
+                 &Orbit::iUnitID, &Orbit::kVecObjIDs, &Orbit::fSpeed, &Orbit::fASpeed, &Orbit::fDis,
+                 &Orbit::fADis, &Orbit::fPosZ, &Orbit::fAPosZ, &Clear<Orbit>>();
 
     Class<UnitCamp>(lua, "UnitCamp")
         .Members<&UnitCamp::PushUnit, &UnitCamp::RemoveUnit, &UnitCamp::GetCampHerosSize,
@@ -86,11 +105,13 @@ void BindUnits(LuaMachine& lua)
         .Properties<&AllUnits>()
         .Members<&Mgr::Initialize, &Mgr::StartRace, &Mgr::FinializeRace, &Mgr::PureReLinkBegin,
                  &Mgr::PureReLinkEnd, &Mgr::PureDelUnit, &Mgr::AddUnit, &Mgr::DeleteUnit,
-                 &Mgr::DelUnitAttacthToEddyData, &Mgr::LogicUpdate, &Mgr::LogicUpdate_UpdateOnce,
-                 &Mgr::AdjustPosition, &Mgr::ShowUpdateUnit, &Mgr::GetUnitByID, &Mgr::GetUnitByTypeID,
-                 &Mgr::GetUnitByActorID, &Mgr::GetUnitCamp, &GetShopUnits, &Mgr::AddUnitCamp,
-                 &Mgr::RemoveUnitCamp, &Mgr::GetBlocksW, &Mgr::GetBlocksH, &HasHeroAttackValidTargetInArea,
-                 &Mgr::RefreshUnitInArea, &Mgr::RefreshUnitInAreaByTime, &GetBlockArea, &Link, &Unlink>()
+                 &Mgr::AddUnitAttacthToEddyData, &Mgr::DelUnitAttacthToEddyData, &Mgr::LogicUpdate,
+                 &Mgr::LogicUpdate_UpdateOnce, &Mgr::AdjustPosition, &Mgr::ShowUpdateUnit, &Mgr::GetUnitByID,
+                 &Mgr::GetUnitByTypeID, &Mgr::GetUnitByActorID, &Mgr::GetUnitCamp, &GetShopUnits,
+                 &Mgr::AddUnitCamp, &Mgr::RemoveUnitCamp, &Mgr::GetBlocksW, &Mgr::GetBlocksH,
+                 &HasHeroAttackValidTargetInArea, &Mgr::AddRefreshUnitInAreaArg,
+                 &Mgr::RemoveRefreshUnitInAreaArg, &Mgr::RefreshUnitInArea, &Mgr::RefreshUnitInAreaByTime,
+                 &GetBlockArea, &Link, &Unlink>()
         .Member<&Mgr::FinializeRace>("Finialize")
         .Method<&Nothing>("DelMapPointDataByID")
         .Method<&Nothing>("AddActorID2Unit") // units are found by the actors that they have now

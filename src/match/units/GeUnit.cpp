@@ -87,7 +87,7 @@ void GeUnit::OnRelinkBegin()
     SetUnitCarryFlag(0);
     m_iPureFlag = 0;
     m_pace.regeneratedAt.reset();
-    Data = {.fPosX = GetDisplayX(), .fPosY = GetDisplayY()};
+    Data = {.iCamp = GetCamp(), .fPosX = GetDisplayX(), .fPosY = GetDisplayY()};
     Buffs.Clear();
     Attachments.Clear();
     OnInitAttribute();
@@ -119,9 +119,9 @@ void GeUnit::MorphOP(uint32_t type)
 }
 
 void GeUnit::LogicUpdateUnitDataWithContext(const UpdateUnitDataContext& context,
-                                            const BeShareUnitData& record, bool bNew)
+                                            const BeShareUnitData& record, bool isNew)
 {
-    UnitRecord(*this, context, record, bNew).Apply();
+    UnitRecord(*this, context, record, isNew).Apply();
     if (!m_pace.regeneratedAt) m_pace.regeneratedAt = MatchTime();
 }
 
@@ -129,7 +129,7 @@ void GeUnit::LogicUpdateWithContext(const UnitUpdateContext& context, int millis
 {
     const ProfilerSample sample("GeUnit.LogicUpdateWithContext");
     Mover.Predict(context, milliseconds);
-    m_pace.logicTime += milliseconds;
+    m_pace.logicTime = clampToInt(int64_t{m_pace.logicTime} + milliseconds);
 }
 
 void GeUnit::LogicUpdateWithContext_UpdateOnce(const UnitUpdateContext& context, Vector2 watchPoint)
@@ -232,11 +232,8 @@ void GeUnit::SetFlag(uint32_t flags)
 
 void GeUnit::SetClientFlag(uint32_t flags)
 {
-    const uint32_t old = std::exchange(Data.iClientFlag, flags);
-    const bool isOwn = GetPlayer() == RaceData().GetLocalPlayer() && !RaceData().IsWatching();
-    if (Differ(old, flags, BUCF_SPEICAL_DIVIDMANCOLOR) ||
-        (isOwn && Differ(old, flags, BUCF_ONLY_SELF_CAN_SEE)))
-        Tint.UpdateColor();
+    constexpr uint32_t kTinting = BUCF_SPEICAL_DIVIDMANCOLOR | BUCF_ONLY_SELF_CAN_SEE;
+    if (Differ(std::exchange(Data.iClientFlag, flags), flags, kTinting)) Tint.UpdateColor();
 }
 
 void GeUnit::SetUnitCarryFlag(uint32_t flags)

@@ -60,12 +60,12 @@ public:
     /// Creates the unit's actors on the ground. Returns false when the table has no row for the type.
     bool AddNewActor(int logicId, uint32_t type, float x, float y, float z, float face, int player);
     void Dispose();
-    /// Resets the unit's state; the next records fill it again.
+    /// Resets the unit's state but for its camp; the next records fill it again.
     void OnRelinkBegin();
     void MorphOP(uint32_t type);
 
     void LogicUpdateUnitDataWithContext(const UpdateUnitDataContext& context, const BeShareUnitData& record,
-                                        bool bNew);
+                                        bool isNew);
     /// Called every logic frame: moves the unit.
     void LogicUpdateWithContext(const UnitUpdateContext& context, int milliseconds);
     /// Called every logic frame: does the slower updates, which only some of the units get in each frame.
@@ -84,7 +84,7 @@ public:
     float GetClientShowDeltaTime() const { return m_pace.showTime; }
     void SetClientShowDeltaTime(float time) { m_pace.showTime = std::max(time, 0.0f); }
     int GetLogicUpdateDeltaTime() const { return m_pace.logicTime; }
-    void SetLogicUpdateDeltaTime(int time) { m_pace.logicTime = time; }
+    void SetLogicUpdateDeltaTime(int time) { m_pace.logicTime = std::max(time, 0); }
 
     // Flags that change the unit's look
 

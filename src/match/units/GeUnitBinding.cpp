@@ -236,12 +236,13 @@ void BindGeUnit(LuaMachine& lua)
     AddParts(unit);
 
     using U = GeUnit;
-    unit.Members<&U::OnRelinkBegin, &U::MorphOP, &U::GetClientShowDeltaTime, &U::SetClientShowDeltaTime,
-                 &U::GetLogicUpdateDeltaTime, &U::SetLogicUpdateDeltaTime, &U::GetNeedForceUpdateShow,
-                 &U::SetNeedForceUpdateShow, &U::SetFlag, &U::SetClientFlag, &U::SetUnitCarryFlag,
-                 &U::SetVisible, &U::GetDisplayX, &U::GetDisplayY, &U::GetDisplayPosition, &U::IsShow,
-                 &U::IsShowHpBar, &U::IsOutScreen, &IsDeathOk, &U::IsDeathOkWithGameTime, &U::AIGetType,
-                 &U::TryGetUnitTableIconSprite, &U::SimulateMove, &U::TouchSelected, &U::TouchUnSelected>()
+    unit.Members<&U::AddNewActor, &U::OnRelinkBegin, &U::MorphOP, &U::GetClientShowDeltaTime,
+                 &U::SetClientShowDeltaTime, &U::GetLogicUpdateDeltaTime, &U::SetLogicUpdateDeltaTime,
+                 &U::GetNeedForceUpdateShow, &U::SetNeedForceUpdateShow, &U::SetFlag, &U::SetClientFlag,
+                 &U::SetUnitCarryFlag, &U::SetVisible, &U::GetDisplayX, &U::GetDisplayY,
+                 &U::GetDisplayPosition, &U::IsShow, &U::IsShowHpBar, &U::IsOutScreen, &IsDeathOk,
+                 &U::IsDeathOkWithGameTime, &U::AIGetType, &U::TryGetUnitTableIconSprite, &U::SimulateMove,
+                 &U::TouchSelected, &U::TouchUnSelected>()
         .Members<&CanBeAttack, &IsAutoTargetUnit, &IsLowTargetedPriority, &IsEffectTarget, &Dispose, &Link,
                  &U::Unlink>()
         .MemberWith<&IsColorEffectTarget, const U&, uint32_t, Out<ColorEffectInfo>>()

@@ -218,8 +218,8 @@ void UnitRecord::ChangePath()
     if (!Has(BSUDCF_STOPPATHFIND)) {
         m_unit.Mover.WalkAheadFrom(WalkStart());
     } else if (Has(BSUDCF_PATHFINDERSUCESS) && !Has(BSUDCF_POSX)) {
-        if (m_record.iPathSuccessTime >= 1) m_unit.Data.iPathSuccessTime = m_record.iPathSuccessTime;
-        m_unit.Mover.ClientUpdatePosWithContext(UnitUpdateContext::Init(), m_record.iPathSuccessTime);
+        if (m_record.iPathSucessTime >= 1) m_unit.Data.iPathSucessTime = m_record.iPathSucessTime;
+        m_unit.Mover.ClientUpdatePosWithContext(UnitUpdateContext::Init(), m_record.iPathSucessTime);
     }
     m_unit.Mover.SetWalking(!Has(BSUDCF_STOPPATHFIND));
 }

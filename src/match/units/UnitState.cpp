@@ -5,7 +5,7 @@
 #include "core/events/Raise.h"
 #include "feed/model/MatchFacts.h"
 #include "tables/lookup/TableLookup.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 
 namespace zolt {
 
@@ -46,10 +46,7 @@ bool UnitState::IsShownAsFinalBoss() const
     return HasProperty(UNIT_PROPERTY_FINALBOSS) && (!IsInMorphState() || Data.eMorphType == BUMT_SKILL_MORPH);
 }
 
-std::string UnitState::GetName() const
-{
-    return m_kTableData ? LanguageString::GetString(Row().iUnitName) : std::string();
-}
+std::string UnitState::GetName() const { return m_kTableData ? GetText(Row().iUnitName) : std::string(); }
 
 int UnitState::GetCollision() const { return toInt(Row().fCollision * 32); }
 
@@ -61,7 +58,7 @@ bool UnitState::TryGetUnitOrgTypeIdTable(const UnitTable*& row) const
 std::string UnitState::GetUnitNameBeforeMorph() const
 {
     const UnitTable* row = GetUnitTable(Data.iBackTypeID);
-    return row ? LanguageString::GetString(row->iUnitName) : std::string();
+    return row ? GetText(row->iUnitName) : std::string();
 }
 
 bool UnitState::TryGetUnitHeadIconName(std::string& icon) const
@@ -75,7 +72,7 @@ std::string UnitState::GetUnitBossIconOrName(int iconType) const
 {
     const UnitTable* row = IsShownAsFinalBoss() ? m_kTableData : GetUnitTable(Data.iBackTypeID);
     if (!row) return {};
-    return iconType == 1 ? std::string(row->kIcon) : LanguageString::GetString(row->iUnitName);
+    return iconType == 1 ? std::string(row->kIcon) : GetText(row->iUnitName);
 }
 
 float UnitState::GetLaunchX() const

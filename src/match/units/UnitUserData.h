@@ -1,5 +1,7 @@
 #pragma once
 
+#include <ShowData.h>
+
 #include <cstdint>
 #include <utility>
 #include <variant>
@@ -8,44 +10,6 @@
 namespace zolt {
 
 struct BeUserDataOperate;
-
-enum GeUserDataKey : int32_t
-{
-    UDK_PET,
-    UDK_JIFEITIME,
-    UDK_JIFEIDISTANCE,
-    UDK_PETOWNER,
-    UDK_LABI_FILLTIME,
-    UDK_WenDu,
-    UDK_POWER,
-    UDK_LuanDouTime,
-    UDK_FaceToTargeX,
-    UDK_FaceToTargeY,
-    UDK_FaceToTargeID,
-    UDK_Pet_UU01_ID,
-    UDK_HostID,
-    UDK_RX85_FoodCout,
-    UDK_MonsterOutofBattleTime,
-    UDK_MonsterOutofBattleValue,
-    UDK_MORPHACTION,
-    UDK_AIType,
-    UDK_ExtraEnmityPoint,
-    UDK_MONSTER_DEATHBEGINTIME,
-    UDK_MONSTER_RELIVETIME,
-    UDK_I014_COUNT,
-    UDK_I029_COUNT,
-    UDK_EDGESCALE,
-    UDK_Y470_HostID,
-    UDK_InitFace,
-    UDK_TowerName,
-    UDK_YD57_YD58_TARGET,
-    UDK_ServerModeUserData,
-    UDK_Npc_StateEffectID,
-    UDK_LastHp,
-    UDK_DropHpSpeed,
-    UDK_LastTimeBossHp,
-    UDK_UintTempEnmity
-};
 
 class GeUnit;
 

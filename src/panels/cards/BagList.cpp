@@ -18,7 +18,7 @@ void SetIconSprite(host::Image& image, int itemId)
 
 } // namespace
 
-void BagsButton::InitState()
+void UIDrawCardPanelEnterBtn::InitState()
 {
     UIButtonBase::InitState();
     m_view = BindView<View>(Owner());
@@ -30,27 +30,27 @@ void BagsButton::InitState()
     SetEnterBtnState();
 }
 
-void BagsButton::SetEnterBtnState()
+void UIDrawCardPanelEnterBtn::SetEnterBtnState()
 {
     m_jinNangId = 0;
     BtnImage->SetSprite(m_enterBtnOrgSprite);
     m_view.enterBtnEffect->SetLocalScale({1, 1, 1});
 }
 
-void BagsButton::SetJinNangState(int jinNangId)
+void UIDrawCardPanelEnterBtn::SetJinNangState(int jinNangId)
 {
     m_jinNangId = jinNangId;
     SetIconSprite(*BtnImage, jinNangId);
     m_view.enterBtnEffect->SetLocalScale({1.5f, 1, 1});
 }
 
-void BagsButton::SetText(int num) const
+void UIDrawCardPanelEnterBtn::SetText(int num) const
 {
     m_view.text->Owner().SetActive(num >= 1);
     m_view.text->SetText(Format(GetText("LR733"), num));
 }
 
-void BagButton::Init(int typeId, Handler<int> clickAction)
+void UIDrawCardPanel_Sub1_Card::Init(int typeId, Handler<int> clickAction)
 {
     InitState();
     m_view = BindView<View>(Owner());
@@ -58,29 +58,30 @@ void BagButton::Init(int typeId, Handler<int> clickAction)
     SetIconSprite(*BtnImage, typeId);
 }
 
-void BagButton::SetMask(bool isActive) const
+void UIDrawCardPanel_Sub1_Card::SetMask(bool isActive) const
 {
     BtnImage->touchable = !isActive;
     m_view.mask->SetActive(isActive);
 }
 
-void BagButton::SetText(int count) const
+void UIDrawCardPanel_Sub1_Card::SetText(int count) const
 {
     m_view.textBg->SetActive(count >= 1);
     m_view.text->Owner().SetActive(count >= 1);
     m_view.text->SetText(std::to_string(count));
 }
 
-void BagList::Init(const Handler<int>& onSelect)
+void UIDrawCardPanel_Sub1::Init(const Handler<int>& onSelect)
 {
     for (size_t i = 0; i < m_cardArr.size(); ++i) {
-        m_cardArr[i] = &need(Owner().Find(Format("Card{0}", i)), "card of a bag").GetOrAdd<BagButton>();
+        m_cardArr[i] =
+            &need(Owner().Find(Format("Card{0}", i)), "card of a bag").GetOrAdd<UIDrawCardPanel_Sub1_Card>();
         m_cardArr[i]->Init(kBagKinds[i], onSelect);
     }
     Rest();
 }
 
-void BagList::SetCardInfo(const ZoltList<int32_t>& cardIdList, const Handler<size_t>& playEffect)
+void UIDrawCardPanel_Sub1::SetCardInfo(const ZoltList<int32_t>& cardIdList, const Handler<size_t>& playEffect)
 {
     for (size_t i = 0; i < m_cardArr.size(); ++i) {
         int count = 0;
@@ -92,14 +93,14 @@ void BagList::SetCardInfo(const ZoltList<int32_t>& cardIdList, const Handler<siz
     }
 }
 
-void BagList::Rest() const
+void UIDrawCardPanel_Sub1::Rest() const
 {
     SetMask(false);
     for (const auto& card : m_cardArr)
         card->SetText(0);
 }
 
-void BagList::SetMask(bool isMask) const
+void UIDrawCardPanel_Sub1::SetMask(bool isMask) const
 {
     for (const auto& card : m_cardArr)
         card->SetMask(isMask);

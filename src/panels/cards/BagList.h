@@ -10,7 +10,7 @@ namespace zolt {
 
 /// The button with the number of bags that the player has. It opens and closes the list of bags. If there is
 /// only one bag, a tap opens it directly.
-class BagsButton : public UIButtonBase
+class UIDrawCardPanelEnterBtn : public UIButtonBase
 {
 public:
     bool isListOpen = false; // the last tap opened the list
@@ -35,7 +35,7 @@ private:
 };
 
 /// One kind of bag in the list.
-class BagButton : public UIButtonBase
+class UIDrawCardPanel_Sub1_Card : public UIButtonBase
 {
 public:
     void Init(int typeId, Handler<int> clickAction);
@@ -55,7 +55,7 @@ private:
 };
 
 /// The list of the bags that the player has, by kind.
-class BagList : public host::Component
+class UIDrawCardPanel_Sub1 : public host::Component
 {
 public:
     /// A tap on a button calls onSelect with its kind.
@@ -72,7 +72,7 @@ public:
     void SetActive(bool isActive) { Owner().SetActive(isActive); }
 
 private:
-    std::array<Ref<BagButton>, kBagKinds.size()> m_cardArr;
+    std::array<Ref<UIDrawCardPanel_Sub1_Card>, kBagKinds.size()> m_cardArr;
     std::array<int, kBagKinds.size()> m_counts{};
 };
 

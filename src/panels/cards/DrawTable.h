@@ -7,7 +7,7 @@
 namespace zolt {
 
 /// The table with eight cards, buttons and countdowns. UIDrawCardPanel has the logic of the draw.
-class DrawTable : public host::Component
+class UIDrawCardPanel_Sub2 : public host::Component
 {
 public:
     struct Actions
@@ -41,12 +41,12 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> cardBack = Child("CardBackBase");
+        Ref<host::RectTransform> cardBack = Child("CardBackBase");
         std::array<Ref<host::RectTransform>, kCardsOnTable> cardPosArr = Children("pos{0}");
-        Ref<PremiumButton> curJiPin = ChildWithAdded("Cur_JiPin");
-        Ref<TableButton> autoSellBtn = ChildWithAdded("AutoSellBtn");
-        Ref<TableButton> oneKeyDrawCardBtn = ChildWithAdded("OneKeyDrawCardBtn");
-        Ref<TableButton> autoGetBtn = ChildWithAdded("AutoGetBtn");
+        Ref<UIDrawCardSub2BtnJiPin> curJiPin = Child("Cur_JiPin");
+        Ref<UIDrawCardSub2Btn> autoSellBtn = Child("AutoSellBtn");
+        Ref<UIDrawCardSub2Btn> oneKeyDrawCardBtn = Child("OneKeyDrawCardBtn");
+        Ref<UIDrawCardSub2Btn> autoGetBtn = Child("AutoGetBtn");
         Ref<host::Text> numText = Child("Text1");
         Ref<host::Text> spendText = Child("Text2");
     };
@@ -57,7 +57,7 @@ private:
     void SetAutoGetBtnText(float seconds) const;
 
     View m_view;
-    std::array<Ref<TableCard>, kCardsOnTable> m_cardArr;
+    std::array<Ref<UIDrawCardPanel_Sub2_Card>, kCardsOnTable> m_cardArr;
     int m_jiPinItemId = 0;
     TimerSlot m_autoGetTimer, m_oneKeyTimer;
     int m_oneKeyTimerCurrentTime = 0;

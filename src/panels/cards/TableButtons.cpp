@@ -1,6 +1,7 @@
 #include "panels/cards/TableButtons.h"
 
 #include "core/log/Q7Debug.h"
+#include "core/nodes/GameObjectEx.h"
 #include "hud/buttons/UIItemButton.h"
 #include "panels/kit/Items.h"
 #include "panels/kit/TouchTips.h"
@@ -20,47 +21,43 @@ auto IconOf(const ItemTable& item) { return ShopIconSprite(item.kIcon); }
 
 } // namespace
 
-void TableButton::InitState()
+void UIDrawCardSub2Btn::InitState()
 {
     UIButtonBase::InitState();
+    m_parts = BindView<Parts>(Owner());
     auto& trigger = UITouchTrigger::AttachTo<UITouchTrigger>(BtnImage->GetRect());
     trigger.OnDownAction = {this, [this](host::PointerEvent& event) { OnDown(event); }};
     trigger.OnUpAction = {this, [this](host::PointerEvent& event) { OnUp(event); }};
     trigger.OnEnterAction = {this, [this](host::Node& node) { OnEnter(node); }};
     trigger.OnExitAction = {this, [this](host::Node& node) { OnExit(node); }};
-    trigger.OnTrigger = bind<&TableButton::OnTrigger>(this);
+    trigger.OnTrigger = bind<&UIDrawCardSub2Btn::OnTrigger>(this);
     trigger.OnCancelTrigger = HideTouchTip;
     trigger.SetWaitSeconds(kDrawCardBtnPressTriggerTipTime);
     m_touchTrigger = &trigger;
 }
 
-void TableButton::SetText(std::string_view text)
+void UIDrawCardSub2Btn::SetMaskActive(bool isActive)
 {
-    need(Owner().GetInChildren<host::Text>(true), "label of a button").SetText(text);
-}
-
-void TableButton::SetMaskActive(bool isActive)
-{
-    need(Owner().Find("Mask"), "mask of a button").SetActive(isActive);
+    GameObjectEx::ExSetActive(m_parts.mask.Get(), isActive);
     BtnImage->touchable = !isActive;
     m_touchTrigger->SetActive(!isActive);
 }
 
-void TableButton::OnTrigger() const
+void UIDrawCardSub2Btn::OnTrigger() const
 {
     const ItemTable* item = ItemId != 0 ? FindItem(ItemId) : nullptr;
     if (UITouchTipsPanel* tip = item ? FreeTouchTip() : nullptr)
         tip->Show(UIItemButton::GenerateTouchTipData(*item), m_touchTrigger->Position(), Owner().Id());
 }
 
-void PremiumButton::InitState()
+void UIDrawCardSub2BtnJiPin::InitState()
 {
-    TableButton::InitState();
+    UIDrawCardSub2Btn::InitState();
     m_view = BindView<View>(Owner());
     Reset();
 }
 
-void PremiumButton::SetItem(int itemId)
+void UIDrawCardSub2BtnJiPin::SetItem(int itemId)
 {
     const ItemTable* item = FindItem(itemId);
     if (!item)
@@ -70,24 +67,24 @@ void PremiumButton::SetItem(int itemId)
     ShowAsScroll(IsScroll(*item));
 }
 
-void PremiumButton::ShowAsScroll(bool isScroll) const
+void UIDrawCardSub2BtnJiPin::ShowAsScroll(bool isScroll) const
 {
     const float scale = isScroll ? kIconOnScroll : 1;
     m_view.juanZhouBg->SetActive(isScroll);
     m_view.itemImage->Owner().SetLocalScale({scale, scale, scale});
 }
 
-void TableCard::Init(int index, Handler<int> clickAction)
+void UIDrawCardPanel_Sub2_Card::Init(int index, Handler<int> clickAction)
 {
     InitState();
     m_view = BindView<View>(Owner());
     m_index = index;
     m_clickAction = std::move(clickAction);
-    OnUpAction = bind<&TableCard::OnUpActionCallback>(this);
+    OnUpAction = bind<&UIDrawCardPanel_Sub2_Card::OnUpActionCallback>(this);
     Reset();
 }
 
-void TableCard::Reset()
+void UIDrawCardPanel_Sub2_Card::Reset()
 {
     m_turn.Kill();
     m_cardType = CardType::None;
@@ -101,7 +98,7 @@ void TableCard::Reset()
     HideTouchTip();
 }
 
-void TableCard::Open(int itemId, CardType type, Handler<int> openOverAction)
+void UIDrawCardPanel_Sub2_Card::Open(int itemId, CardType type, Handler<int> openOverAction)
 {
     if (m_isOpened) return;
     m_cardType = type;
@@ -110,7 +107,7 @@ void TableCard::Open(int itemId, CardType type, Handler<int> openOverAction)
                            {.onComplete = {this, [this, itemId] { SetCardData(itemId); }}});
 }
 
-void TableCard::SetCardData(int itemId)
+void UIDrawCardPanel_Sub2_Card::SetCardData(int itemId)
 {
     ItemId = itemId;
     m_isOpened = true;
@@ -127,7 +124,7 @@ void TableCard::SetCardData(int itemId)
     m_view.card->Owner().SetActive(true);
 }
 
-void TableCard::OnUpActionCallback() const
+void UIDrawCardPanel_Sub2_Card::OnUpActionCallback() const
 {
     if (m_isOpened) return m_openOverAction(ItemId);
     if (m_cardType == CardType::None) m_clickAction(m_index);

@@ -10,7 +10,7 @@ namespace zolt {
 class UITouchTrigger;
 
 /// A button or card of the card table. While it is held, it shows the tip of its item, if it has one.
-class TableButton : public UIButtonBase
+class UIDrawCardSub2Btn : public UIButtonBase
 {
 public:
     static constexpr float kDrawCardBtnPressTriggerTipTime = 0.003f; // seconds
@@ -19,18 +19,25 @@ public:
 
     void InitState() override;
     /// Needs the child "Text".
-    void SetText(std::string_view text);
-    /// Needs the child "Mask". A masked button takes no touches.
+    void SetText(std::string_view text) { m_parts.label->SetText(text); }
+    /// A masked button takes no touches.
     void SetMaskActive(bool isActive);
 
 private:
+    struct Parts : UIView
+    {
+        Ref<host::Text> label = OptionalChild("Text");
+        Ref<host::Node> mask = OptionalChild("Mask");
+    };
+
     void OnTrigger() const;
 
+    Parts m_parts;
     Ref<UITouchTrigger> m_touchTrigger;
 };
 
 /// Shows the most expensive item of the draw.
-class PremiumButton : public TableButton
+class UIDrawCardSub2BtnJiPin : public UIDrawCardSub2Btn
 {
 public:
     void InitState() override;
@@ -50,7 +57,8 @@ private:
     View m_view;
 };
 
-class TableCard : public TableButton
+/// A card on the card table.
+class UIDrawCardPanel_Sub2_Card : public UIDrawCardSub2Btn
 {
 public:
     enum class CardType

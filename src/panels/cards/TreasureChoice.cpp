@@ -17,43 +17,46 @@ constexpr float kPressedScale = 1.2f, kAutomaticPressSeconds = 0.2f;
 
 } // namespace
 
-void TreasureCard::SetTypeId(int itemId) const
+void UIDrawCardPanel_Sub3_Card::SetTypeId(int itemId) const
 {
     const ItemTable* item = FindItem(itemId);
     // Transparent instead of disabled, since the treasure can still be chosen.
     BtnImage->SetColor({1, 1, 1, item ? 1.0f : 0.0f});
     if (item) return BtnImage->SetSprite(ShopIconSprite(item->kIcon));
-    Q7Debug::LogErrorFormat("TreasureCard SetTypeId sprite is null >>>  | itemId: {0} | itemTable: {1}",
-                            itemId, IdText(itemId));
+    Q7Debug::LogErrorFormat(
+        "UIDrawCardPanel_Sub3_Card SetTypeId sprite is null >>>  | itemId: {0} | itemTable: {1}", itemId,
+        IdText(itemId));
 }
 
-void TreasureCard::SetPressed(bool isPressed) const
+void UIDrawCardPanel_Sub3_Card::SetPressed(bool isPressed) const
 {
     const float scale = isPressed ? kPressedScale : 1;
     Owner().SetLocalScale({scale, scale, 1});
 }
 
-void TreasureCard::OnDown(host::PointerEvent& ev)
+void UIDrawCardPanel_Sub3_Card::OnDown(host::PointerEvent& ev)
 {
     SetPressed(true);
     UIButtonBase::OnDown(ev);
 }
 
-void TreasureCard::OnUp(host::PointerEvent& ev)
+void UIDrawCardPanel_Sub3_Card::OnUp(host::PointerEvent& ev)
 {
     SetPressed(false);
     UIButtonBase::OnUp(ev);
 }
 
-void TreasureChoice::Init(Handler<int> selectCard)
+void UIDrawCardPanel_Sub3::Init(Handler<int> selectCard)
 {
     const UIConfig& config = UIConfig::Instance();
     const std::string_view treasures[] = {config.DrawCardBaoZangID0, config.DrawCardBaoZangID1,
                                           config.DrawCardBaoZangID2};
     m_selectCard = std::move(selectCard);
-    m_text = &need(Common::FindChildComponent<host::Text>(&Owner(), "Text"), "line of the treasures");
+    m_text =
+        &need(Common::FindChildGetComponentAnyway<host::Text>(&Owner(), "Text"), "line of the treasures");
     for (size_t i = 0; i < m_cardArray.size(); ++i) {
-        auto& card = need(Owner().Find(Format("Card{0}", i)), "treasure").GetOrAdd<TreasureCard>();
+        auto& card =
+            need(Owner().Find(Format("Card{0}", i)), "treasure").GetOrAdd<UIDrawCardPanel_Sub3_Card>();
         card.InitState();
         card.OnUpAction = {this, [this, i] { Choose(static_cast<int>(i)); }};
         card.SetTypeId(IdIn(treasures[i]));
@@ -62,28 +65,28 @@ void TreasureChoice::Init(Handler<int> selectCard)
     Owner().SetActive(false);
 }
 
-void TreasureChoice::Show()
+void UIDrawCardPanel_Sub3::Show()
 {
     Owner().SetActive(true);
     m_text->SetText({});
     m_autoGetCardTimer = Timer::CountDown(static_cast<float>(UIConfig::Instance().BeginAutoDrawCountDownTime),
-                                          bind<&TreasureChoice::OnComplete>(this),
-                                          bind<&TreasureChoice::OnUpdateCountDownText>(this));
+                                          bind<&UIDrawCardPanel_Sub3::OnComplete>(this),
+                                          bind<&UIDrawCardPanel_Sub3::OnUpdateCountDownText>(this));
 }
 
-void TreasureChoice::OnUpdateCountDownText(float countDownSecond) const
+void UIDrawCardPanel_Sub3::OnUpdateCountDownText(float countDownSecond) const
 {
     m_text->SetText(Format(GetText("LR734"), toInt(countDownSecond)));
 }
 
-void TreasureChoice::OnComplete()
+void UIDrawCardPanel_Sub3::OnComplete()
 {
     const int index = Random::Range(0, static_cast<int>(m_cardArray.size()));
     m_cardArray[static_cast<size_t>(index)]->SetPressed(true);
     m_autoGetCardTimer = Timer::Wait(kAutomaticPressSeconds, {this, [this, index] { Choose(index); }});
 }
 
-void TreasureChoice::Choose(int index)
+void UIDrawCardPanel_Sub3::Choose(int index)
 {
     if (!Owner().IsActive()) return;
     m_autoGetCardTimer.Cancel();

@@ -9,7 +9,7 @@
 namespace zolt {
 
 /// A treasure. It grows while it is pressed.
-class TreasureCard : public UIButtonBase
+class UIDrawCardPanel_Sub3_Card : public UIButtonBase
 {
 public:
     void SetTypeId(int itemId) const;
@@ -22,7 +22,7 @@ protected:
 
 /// The choice of one of three treasures. When the time is up, a random one is chosen. Only the first choice
 /// counts.
-class TreasureChoice : public host::Component
+class UIDrawCardPanel_Sub3 : public host::Component
 {
 public:
     /// selectCard is called with the place of the chosen treasure.
@@ -35,7 +35,7 @@ private:
     void OnComplete();
     void Choose(int index);
 
-    std::array<Ref<TreasureCard>, 3> m_cardArray;
+    std::array<Ref<UIDrawCardPanel_Sub3_Card>, 3> m_cardArray;
     Ref<host::Text> m_text;
     Handler<int> m_selectCard;
     TimerSlot m_autoGetCardTimer; // the countdown, then the automatic press

@@ -8,7 +8,7 @@
 #include "panels/notices/UIPopTipUtility.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/rows/RaceRackTable.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/RenderOrder.h"
 #include "ui/helpers/UIUtility.h"
 #include "ui/windows/UIConfig.h"
@@ -64,7 +64,7 @@ bool HasForage() { return GlobalData().GetPlayerForage() >= GetSpendFood(); }
 
 void UIDrawCardPanel::OnInit()
 {
-    CreateUiDrawCardPanelView();
+    CreatUiDrawCardPanelView();
     m_events.Add(events::UI_DrawCardPanel_UpdateCardId, {this, [this](const UIEvent&) { UpdateJingNang(); }});
     m_events.Add(events::UI_DrawCardPanel_OpenSub2,
                  {this, [this](const UIEvent&) { SelectJinNangCallback(); }});
@@ -73,7 +73,7 @@ void UIDrawCardPanel::OnInit()
     m_events.Add(events::UI_UISkillButtonOnDown, bind<&Panel::OnHideJinNangBar>(this));
 }
 
-void UIDrawCardPanel::CreateUiDrawCardPanelView()
+void UIDrawCardPanel::CreatUiDrawCardPanelView()
 {
     Bind(m_view);
     m_view.enterBtn->InitState();
@@ -262,7 +262,7 @@ void UIDrawCardPanel::WindowHideCallback()
 
 void UIDrawCardPanel::StopForLackOfForage()
 {
-    UIPopTipUtility::AddTip(LanguageString::GetString("T0068"), 1);
+    UIPopTipUtility::AddTip(GetText("T0068"), 1);
     DrawCardOver();
 }
 

@@ -28,13 +28,13 @@ public:
 private:
     struct UIDrawCardPanelView : UIView
     {
-        Ref<BagsButton> enterBtn = ChildWithAdded("EnterBtn");
-        Ref<BagList> bags = ChildWithAdded("Sub1");
-        Ref<DrawTable> table = ChildWithAdded("Sub2");
-        Ref<TreasureChoice> treasures = ChildWithAdded("Sub3");
+        Ref<UIDrawCardPanelEnterBtn> enterBtn = Child("EnterBtn");
+        Ref<UIDrawCardPanel_Sub1> bags = Child("Sub1");
+        Ref<UIDrawCardPanel_Sub2> table = Child("Sub2");
+        Ref<UIDrawCardPanel_Sub3> treasures = Child("Sub3");
     };
 
-    void CreateUiDrawCardPanelView();
+    void CreatUiDrawCardPanelView();
 
     // The bags
     void UpdateJingNang();

@@ -8,6 +8,7 @@
 #include "tables/rows/RacehelpTable.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/RectTransformEx.h"
 #include "ui/touch/EventTriggerListener.h"
 
@@ -47,11 +48,13 @@ Routine UIDeaDDetail::ShowDeathInfo()
     for (size_t slot = 0; slot < kKillers; ++slot) {
         std::vector<MapDamageData>& blows = m_killers[slot].kMapDamage;
         std::ranges::stable_sort(blows, std::greater(), &MapDamageData::fDamage);
-        const auto& rows = m_view.killers[slot].blows;
-        for (size_t i = 0; i < std::min(blows.size(), rows.size()); ++i) {
-            co_yield StartCoroutine(rows[i]->InitSkill(static_cast<uint32_t>(m_killers[slot].iTypeID),
-                                                       blows[i].iSkillID, toInt(blows[i].fDamage)));
-            rows[i]->Show();
+        auto blow = blows.begin();
+        for (const Ref<UISkillDamage>& row : m_view.killers[slot].blows) {
+            if (!row || blow == blows.end()) continue;
+            co_yield StartCoroutine(row->InitSkill(static_cast<uint32_t>(m_killers[slot].iTypeID),
+                                                   blow->iSkillID, toInt(blow->fDamage)));
+            row->Show();
+            ++blow;
         }
     }
 }
@@ -59,13 +62,13 @@ Routine UIDeaDDetail::ShowDeathInfo()
 void UIDeaDDetail::ShowKiller(const KillerView& view, int type) const
 {
     for (const Ref<UISkillDamage>& row : view.blows)
-        row->Hide();
+        if (row) row->Hide();
     RectTransformEx::UISetActive(view.head.Get(), type >= 1);
     if (type < 1) return;
 
     const UnitTable* row = GetUnitTable(static_cast<uint32_t>(type));
     if (!row) return Q7Debug::LogError("iTypeID 不存在");
-    view.name->SetText(LanguageString::GetString(row->iUnitName));
+    view.name->SetText(GetText(row->iUnitName));
     view.icon->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(row->kKillIcon));
 }
 

@@ -28,7 +28,7 @@ private:
         Ref<host::RectTransform> head = Child("IconBg");
         Ref<host::Image> icon = Child("IconBg/Icon");
         Ref<host::Text> name = Child("IconBg/Name");
-        std::array<Ref<UISkillDamage>, 3> blows = Children("KillInfo/KillInfoItem{0}");
+        std::array<Ref<UISkillDamage>, 3> blows = OptionalChildren("KillInfo/KillInfoItem{0}");
     };
     struct View : UIView
     {

@@ -2,10 +2,10 @@
 
 #include "core/events/Events.h"
 #include "match/registry/MatchUnits.h"
-#include "panels/kit/Pictures.h"
+#include "panels/kit/PageOrder.h"
 #include "panels/modes/PeachForest.h"
 #include "script/CallLuaFunctions.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/RectTransformEx.h"
 #include "ui/touch/EventTriggerListener.h"
 
@@ -26,8 +26,8 @@ void UIHeroDeadPanel::OnInit()
 {
     Bind(m_view);
     EventTriggerListener::Get(*m_view.closeDetail).onClick = [this](host::Node&) { ShowDetail(false); };
-    EventTriggerListener::Get(m_view.openDetail->Owner()).onClick = [this](host::Node&) { ShowDetail(true); };
-    EventTriggerListener::Get(m_view.buy->Owner()).onClick = [this](host::Node&) { ReliveHero(); };
+    EventTriggerListener::Get(*m_view.openDetail.root).onClick = [this](host::Node&) { ShowDetail(true); };
+    EventTriggerListener::Get(*m_view.buy.root).onClick = [this](host::Node&) { ReliveHero(); };
     RemoveWhatTheMapLacks();
     ShowContent(false);
     ShowDetail(false);
@@ -41,8 +41,8 @@ void UIHeroDeadPanel::RemoveWhatTheMapLacks() const
     const GeRaceData& race = RaceData();
     const bool isArenaBattle = race.IsZhanChangMap() && (race.IsPKMap() || race.IsDaLuanDouMap());
     const bool onlyWaits = !race.IsShowHeroMap() && (race.IsGuanQiaMap() || isArenaBattle);
-    m_view.openDetail->Owner().SetActive(!onlyWaits);
-    m_view.buy->Owner().SetActive(!onlyWaits && !race.IsPeachForestMap());
+    m_view.openDetail.root->SetActive(!onlyWaits);
+    m_view.buy.root->SetActive(!onlyWaits && !race.IsPeachForrestMap());
 }
 
 void UIHeroDeadPanel::OnSelfHeroDeadTime()
@@ -51,9 +51,9 @@ void UIHeroDeadPanel::OnSelfHeroDeadTime()
     if (!hero || m_isOut || MatchCountdown::SecondsUntil(hero->GetDeathEndTime()) < 0)
         return OnSelfHeroRelive();
 
-    const bool isBattle = RaceData().IsZhanChangMap() && !RaceData().IsPeachForestMap();
-    m_view.title->SetText(LanguageString::GetString(isBattle ? kZhanChangTitle : kRaceTitle));
-    m_view.openDetail->touchable = !isBattle;
+    const bool isBattle = RaceData().IsZhanChangMap() && !RaceData().IsPeachForrestMap();
+    m_view.title->SetText(GetText(isBattle ? kZhanChangTitle : kRaceTitle));
+    m_view.openDetail.SetTouchable(!isBattle);
     ShowContent(true);
     m_countdown.Start(hero->GetDeathEndTime(), bind<&UIHeroDeadPanel::ShowSeconds>(this));
 }
@@ -82,10 +82,9 @@ void UIHeroDeadPanel::RefreshBuyButton(const GeUnit& hero) const
     const GeRaceData& race = RaceData();
     const float wait =
         MatchCountdown::SecondsUntil(race.GetLocalPlayReliveBuyCDTime(race.GetLocalPlayerIndex()));
-    SetUsable(*m_view.buy, wait <= 0 && CanAffordRelive(hero));
-    m_view.price->SetText(
-        wait > 0 ? Format(LanguageString::GetString(kBuyReliveCD), toInt(wait))
-                 : Format("{0}{1})", LanguageString::GetString("LR735"), race.GetReliveHeroMoney(hero)));
+    m_view.buy.SetUsable(wait <= 0 && CanAffordRelive(hero));
+    m_view.price->SetText(wait > 0 ? Format(GetText(kBuyReliveCD), toInt(wait))
+                                   : Format("{0}{1})", GetText("LR735"), race.GetReliveHeroMoney(hero)));
 }
 
 bool UIHeroDeadPanel::ReliveHero()
@@ -106,6 +105,7 @@ void UIHeroDeadPanel::ShowContent(bool isShown)
 void UIHeroDeadPanel::ShowDetail(bool isShown)
 {
     m_detailOpen = isShown;
+    if (isShown) PutInPlaceOfScoreboard(m_view.detail->Owner());
     m_view.detail->Show(isShown);
     m_graphicRaycaster->SetEnabled(m_isDead || m_detailOpen);
 }

@@ -3,6 +3,7 @@
 #include "host/text/Text.h"
 #include "hud/status/MatchCountdown.h"
 #include "panels/death/UIDeaDDetail.h"
+#include "ui/windows/ButtonView.h"
 #include "ui/windows/UIBase.h"
 
 namespace zolt {
@@ -26,11 +27,11 @@ public:
 private:
     struct View : UIView
     {
-        Ref<UIDeaDDetail> detail = ChildWithAdded("HeroDeadTip/DetailMessage");
+        Ref<UIDeaDDetail> detail = Child("HeroDeadTip/DetailMessage");
         Ref<host::Node> closeDetail = Child("HeroDeadTip/DetailMessage/BtnClose");
         Ref<host::RectTransform> content = Child("HeroDeadTip/DeadInfo");
-        Ref<host::Image> openDetail = Child("HeroDeadTip/DeadInfo/BtnDeadInfo");
-        Ref<host::Image> buy = Child("HeroDeadTip/DeadInfo/BtnBuy");
+        ButtonView openDetail = Child("HeroDeadTip/DeadInfo/BtnDeadInfo");
+        ButtonView buy = Child("HeroDeadTip/DeadInfo/BtnBuy");
         Ref<host::Text> price = Child("HeroDeadTip/DeadInfo/BtnBuy/Text");
         Ref<host::Text> seconds = Child("HeroDeadTip/DeadInfo/RebirthTime");
         Ref<host::Text> title = Child("HeroDeadTip/DeadInfo/Text");

@@ -46,9 +46,9 @@ void HeroState::ShowLast() const
     m_view.root->SetAsLastSibling();
 }
 
-void HeroState::SetHp(float fValue) const
+void HeroState::SetHp(float value) const
 {
-    if (m_view.life) m_view.life->SetValue(fValue);
+    if (m_view.life) m_view.life->SetValue(value);
 }
 
 void HeroState::SetDeathTime(int endTime)
@@ -65,10 +65,10 @@ void HeroState::SetAlive()
     SetDeathStat(false);
 }
 
-void HeroState::SetDeathStat(bool bDeath) const
+void HeroState::SetDeathStat(bool isDead) const
 {
-    m_view.icon->SetColor(bDeath ? Color{0.5f, 0.5f, 0.5f, 1} : Color{1, 1, 1, 1});
-    m_view.seconds->SetEnabled(bDeath);
+    m_view.icon->SetColor(isDead ? Color{0.5f, 0.5f, 0.5f, 1} : Color{1, 1, 1, 1});
+    m_view.seconds->SetEnabled(isDead);
 }
 
 void HeroState::SetSkillTime()
@@ -84,16 +84,16 @@ void HeroState::SetSkillReady()
     SetSkillShow(true);
 }
 
-void HeroState::SetSkillShow(bool bShow) const
+void HeroState::SetSkillShow(bool isShown) const
 {
-    if (m_view.ultimate) m_view.ultimate->SetActive(bShow);
+    if (m_view.ultimate) m_view.ultimate->SetActive(isShown);
 }
 
-void HeroState::SetChatShow(bool bShow)
+void HeroState::SetChatShow(bool isShown)
 {
     if (!m_view.voice) return;
-    m_view.voice->SetActive(bShow);
-    if (bShow) m_silence = Timer::Wait(kVoiceSeconds, [this] { SetChatShow(false); });
+    m_view.voice->SetActive(isShown);
+    if (isShown) m_silence = Timer::Wait(kVoiceSeconds, [this] { SetChatShow(false); });
 }
 
 UIHeroDeathStat::UIHeroDeathStat(host::Node& parent)
@@ -115,7 +115,7 @@ UIHeroDeathStat::UIHeroDeathStat(host::Node& parent)
     m_events.Add(events::HeroBigSkillAllTimeEnter, bind<&Self::HeroBigSkillAllTimeEnter>(this));
     m_events.Add(events::HeroBigSkillAllTimeUpdate, bind<&Self::HeroBigSkillAllTimeUpdate>(this));
     m_events.Add(events::OnVolumeIndication, bind<&Self::OnVolumeIndication>(this));
-    if (RaceData().IsPeachForestMap()) m_events.Add(events::CannotRelive, bind<&Self::OnUnitRelive>(this));
+    if (RaceData().IsPeachForrestMap()) m_events.Add(events::CannotRelive, bind<&Self::OnUnitRelive>(this));
 }
 
 UIHeroDeathStat::~UIHeroDeathStat()
@@ -153,52 +153,53 @@ void UIHeroDeathStat::OnAddUnit(GeUnit& unit)
     row->SetSkillTime();
 }
 
-void UIHeroDeathStat::OnChangeHp(GeUnit& kUnit)
+void UIHeroDeathStat::OnChangeHp(GeUnit& unit)
 {
-    if (HeroState* row = RowOf(kUnit)) row->SetHp(ratio(kUnit.GetCurHp(), kUnit.GetMaxHp()));
+    if (HeroState* row = RowOf(unit)) row->SetHp(ratio(unit.GetCurHp(), unit.GetMaxHp()));
 }
 
-void UIHeroDeathStat::SetHeroDeathCDTime(GeUnit& kUnit)
+void UIHeroDeathStat::SetHeroDeathCDTime(GeUnit& unit)
 {
-    HeroState* row = RowOf(kUnit);
-    if (!row || kUnit.GetDeathEndTime() <= MatchTime()) return;
-    if (!IsOwnCamp(kUnit.GetCamp()) && !RaceData().IsPeachForestMap()) row->ShowLast();
-    row->SetDeathTime(kUnit.GetDeathEndTime());
+    HeroState* row = RowOf(unit);
+    if (!row || unit.GetDeathEndTime() <= MatchTime()) return;
+    if (!IsOwnCamp(unit.GetCamp()) && !RaceData().IsPeachForrestMap()) row->ShowLast();
+    row->SetDeathTime(unit.GetDeathEndTime());
 }
 
-void UIHeroDeathStat::OnUnitRespawn(GeUnit& pkUnit)
+void UIHeroDeathStat::OnUnitRespawn(GeUnit& unit)
 {
-    HeroState* row = RowOf(pkUnit);
+    HeroState* row = RowOf(unit);
     if (!row) return;
     row->SetAlive();
-    if (!IsOwnCamp(pkUnit.GetCamp())) row->Show(false);
+    if (!IsOwnCamp(unit.GetCamp())) row->Show(false);
 }
 
-void UIHeroDeathStat::HeroBigSkillAllTimeEnter(int iSeat)
+void UIHeroDeathStat::HeroBigSkillAllTimeEnter(int seat)
 {
-    if (HeroState* row = RowOfSeat(iSeat)) row->SetSkillTime();
+    if (HeroState* row = RowOfSeat(seat)) row->SetSkillTime();
 }
 
-void UIHeroDeathStat::HeroBigSkillAllTimeUpdate(int iSeat)
+void UIHeroDeathStat::HeroBigSkillAllTimeUpdate(int seat)
 {
-    HeroState* row = RowOfSeat(iSeat);
+    HeroState* row = RowOfSeat(seat);
     if (!row) return;
-    const bool wasNeverUsed = RaceData().GetSkillEnterCDTime(kUltimate, iSeat) <= 0;
-    wasNeverUsed || UltimateReadyTime(iSeat) <= MatchTime() ? row->SetSkillReady() : row->SetSkillTime();
+    const bool wasNeverUsed = RaceData().GetSkillEnterCDTime(kUltimate, seat) <= 0;
+    wasNeverUsed || UltimateReadyTime(seat) <= MatchTime() ? row->SetSkillReady() : row->SetSkillTime();
 }
 
 void UIHeroDeathStat::OnVolumeIndication(const OrderedMap<std::string, bool>& speakerDic)
 {
-    for (const auto& [player, isSpeaking] : speakerDic)
-        for (HeroState& row : std::span(m_heroStates).first(kTeammates))
-            if (!row.IsFree() && std::to_string(RaceData().GetPlayerIDBySeat(row.Seat())) == player)
-                row.SetChatShow(isSpeaking);
+    for (HeroState& row : std::span(m_heroStates).first(kTeammates)) {
+        if (row.IsFree()) continue;
+        const auto player = static_cast<uint32_t>(RaceData().GetPlayerIDBySeat(row.Seat()));
+        if (const bool* isSpeaking = speakerDic.Find(std::to_string(player))) row.SetChatShow(*isSpeaking);
+    }
 }
 
-void UIHeroDeathStat::OnUnitRelive(int iSeat, bool cannotRelive)
+void UIHeroDeathStat::OnUnitRelive(int seat, bool cannotRelive)
 {
-    const GeUnit* hero = FindHero(iSeat);
-    if (HeroState* row = hero && IsOwnCamp(hero->GetCamp()) ? RowOfSeat(iSeat) : nullptr)
+    const GeUnit* hero = FindHero(seat);
+    if (HeroState* row = hero && IsOwnCamp(hero->GetCamp()) ? RowOfSeat(seat) : nullptr)
         row->Show(!cannotRelive);
 }
 

@@ -21,16 +21,16 @@ public:
     bool IsFree() const { return m_seat < 0; }
     int Seat() const { return m_seat; }
 
-    void Show(bool bShow) const { m_view.root->SetActive(bShow); }
+    void Show(bool isShown) const { m_view.root->SetActive(isShown); }
     void ShowLast() const;
-    void SetHp(float fValue) const;
+    void SetHp(float value) const;
     void SetDeathTime(int endTime);
     void SetAlive();
     /// The mark shows as soon as the ultimate is ready.
     void SetSkillTime();
     void SetSkillReady();
     /// The mark disappears after a while, because only players who speak are reported.
-    void SetChatShow(bool bShow);
+    void SetChatShow(bool isShown);
 
 private:
     struct View : UIView
@@ -42,8 +42,8 @@ private:
         Ref<host::Node> voice = OptionalChild("chat");
     };
 
-    void SetDeathStat(bool bDeath) const;
-    void SetSkillShow(bool bShow) const;
+    void SetDeathStat(bool isDead) const;
+    void SetSkillShow(bool isShown) const;
 
     View m_view;
     int m_seat = -1;
@@ -65,13 +65,13 @@ private:
     HeroState* RowOf(const GeUnit& unit);
 
     void OnAddUnit(GeUnit& unit);
-    void OnChangeHp(GeUnit& kUnit);
-    void SetHeroDeathCDTime(GeUnit& kUnit);
-    void OnUnitRespawn(GeUnit& pkUnit);
-    void HeroBigSkillAllTimeEnter(int iSeat);
-    void HeroBigSkillAllTimeUpdate(int iSeat);
+    void OnChangeHp(GeUnit& unit);
+    void SetHeroDeathCDTime(GeUnit& unit);
+    void OnUnitRespawn(GeUnit& unit);
+    void HeroBigSkillAllTimeEnter(int seat);
+    void HeroBigSkillAllTimeUpdate(int seat);
     void OnVolumeIndication(const OrderedMap<std::string, bool>& speakerDic);
-    void OnUnitRelive(int iSeat, bool cannotRelive);
+    void OnUnitRelive(int seat, bool cannotRelive);
 
     Ref<host::Node> m_root;
     std::array<HeroState, 9> m_heroStates; // four teammates, then five enemies

@@ -5,6 +5,7 @@
 #include "panels/kit/PanelTexts.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 
 namespace zolt {
 
@@ -21,8 +22,8 @@ std::array<HeroAttribute, 3> AttributesOf(const GeUnit& hero, int seat, const Un
                                float base, float ofRow, float bonus) {
         const std::string_view color = hero.GetHeroPrimary() == primary ? kBonusFormat : kPlainFormat;
         const float own = base > 0 ? base : ofRow;
-        return HeroAttribute{primary, sprite, Format(color, LanguageString::GetString(titleKey)),
-                             WithBonus(own, bonus), own + bonus};
+        return HeroAttribute{primary, sprite, Format(color, GetText(titleKey)), WithBonus(own, bonus),
+                             own + bonus};
     };
     const GeRacePlayerData& player = need(RaceData().GetRacePlayerData(seat), "player of a seat");
     return {attribute(1, "yxsx_liliang", "T0080", player.fBaseStr, row.fOrgSTR, player.fAddStr),

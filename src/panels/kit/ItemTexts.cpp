@@ -31,7 +31,7 @@ std::string LevelLines(const SkillTable& skill, std::string_view id)
 {
     std::string lines;
     const auto add = [&](const auto& values, std::string_view text) {
-        if (values.At(DefaultLevel) > 0) lines += Format(LanguageString::GetString(text), id) + "\n";
+        if (values.At(DefaultLevel) > 0) lines += Format(GetText(text), id) + "\n";
     };
     add(skill.iCoolDown, "SY022");
     add(skill.fManaSpend, "SY023");
@@ -92,7 +92,7 @@ std::string GenerateItemOriginData(uint64_t key)
 {
     auto& made = Descriptions::Instance().byKey;
     if (const std::string* known = made.Find(key)) return *known;
-    std::string text = LanguageString::GetString(key);
+    std::string text = GetText(key);
     if (!ExpandLevelData(text)) return {};
     text = LanguageString::GetStringFromLanguageTableString(text, GetValue);
     return made[key] = text;
@@ -100,7 +100,7 @@ std::string GenerateItemOriginData(uint64_t key)
 
 std::string GenerateItemDesData(const ItemTable& item)
 {
-    std::string text = Format(LanguageString::GetString("T0069"), LanguageString::GetString(item.iNameKey));
+    std::string text = Format(GetText("T0069"), GetText(item.iNameKey));
     text += Format("\n[GOLD] {0}", item.iBuyGold);
     if (item.iSoldiers > 0) text += Format("    [Food] {0}", item.iSoldiers);
     return text + "\n\n" + GenerateItemOriginData(item.iItemDescKey);
@@ -111,8 +111,8 @@ std::string GenerateWishLevelData(int wishLevel, int equipValue, int wishLevelFl
     const SkillTable& skill = WishSkill();
     const auto valueOf = [&](const std::string& column) { return GetEquipSkillValue(column, wishLevel); };
     std::string text =
-        Format("\n{0}\n\n{1}\n\n{2}\n\n", LanguageString::GetString(skill.iName),
-               Format(GetText("QST14"), wishLevelFlag), LanguageString::GetString(skill.iSimple, valueOf));
+        Format("\n{0}\n\n{1}\n\n{2}\n\n", GetText(skill.iName), Format(GetText("QST14"), wishLevelFlag),
+               LanguageString::GetString(skill.iSimple, valueOf));
     if (equipValue != -1) text += Format(GetTextWithLines("LT601"), skill.iEquipScore.At(wishLevel)) + "\n\n";
     return text;
 }

@@ -6,16 +6,8 @@
 #include "tables/NamedTables.h"
 #include "tables/rows/ItemTable.h"
 #include "ui/helpers/AtlasSprites.h"
-#include "ui/windows/UIManager.h"
 
 namespace zolt {
-
-void SetUsable(host::Image& button, bool isUsable)
-{
-    UIManager& ui = UIManager::Instance();
-    button.SetMaterial(isUsable ? ui.UIDefaultMaterial() : ui.UISpriteGrayMaterial());
-    button.touchable = isUsable;
-}
 
 void ShowPortrait(host::Image& picture, const GeUnit& unit)
 {

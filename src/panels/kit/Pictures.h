@@ -7,9 +7,6 @@ namespace zolt {
 
 class GeUnit;
 
-/// Enables a button, or makes it grey and untouchable.
-void SetUsable(host::Image& button, bool isUsable);
-
 /// Shows the unit's portrait. Does nothing if it has none.
 void ShowPortrait(host::Image& picture, const GeUnit& unit);
 

@@ -21,7 +21,7 @@ std::optional<int> PeachForestCampSize()
 bool IsOwnForestSeat(int seat)
 {
     const GeRaceData& race = RaceData();
-    return race.IsPeachForestMap() && !race.IsWatching() && seat == race.GetLocalPlayerIndex();
+    return race.IsPeachForrestMap() && !race.IsWatching() && seat == race.GetLocalPlayerIndex();
 }
 
 } // namespace zolt

@@ -23,10 +23,9 @@ void UIBigFightingScorePanel::OnInit()
     m_events.Add(events::UpdateLocalPlayer, bind<&UIBigFightingScorePanel::ReSetAllCampScore>(this));
 }
 
-void UIBigFightingScorePanel::SetMaxTime(int iEndTime)
+void UIBigFightingScorePanel::SetMaxTime(int endTime)
 {
-    m_countdown.Start(iEndTime,
-                      [this](float seconds) { ShowTime(*m_view.leftTime, seconds, m_leftTimeStr); });
+    m_countdown.Start(endTime, [this](float seconds) { ShowTime(*m_view.leftTime, seconds, m_leftTimeStr); });
 }
 
 void UIBigFightingScorePanel::SetMaxScore(int maxScore)

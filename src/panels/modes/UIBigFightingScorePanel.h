@@ -11,7 +11,7 @@ namespace zolt {
 class UIBigFightingScorePanel : public UIBase
 {
 public:
-    void SetMaxTime(int iEndTime);
+    void SetMaxTime(int endTime);
     /// Also resets all scores to 0.
     void SetMaxScore(int maxScore);
     /// Camps count from 1.

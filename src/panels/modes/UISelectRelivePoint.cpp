@@ -3,13 +3,13 @@
 #include "base/math/Random.h"
 #include "core/events/Events.h"
 #include "core/log/Q7Debug.h"
-#include "feed/link/BeHeroOperateUIType.h"
 #include "match/registry/MatchUnits.h"
 #include "panels/kit/Pictures.h"
 #include "panels/modes/PeachForest.h"
 #include "script/CallLuaFunctions.h"
 #include "ui/touch/EventTriggerListener.h"
 
+#include <ClientDLL.h>
 #include <algorithm>
 
 namespace zolt {
@@ -66,8 +66,8 @@ void UISelectRelivePoint::OnInit()
     MakeSlots();
     m_selfClickPoint = MakeMarker();
     BindPoints();
-    EventTriggerListener::Get(m_view.btnOk->Owner()).onClick = [this](host::Node&) { OnClickOk(); };
-    EventTriggerListener::Get(m_view.follow->Owner()).onClick = [this](host::Node&) { OnClickFollow(); };
+    EventTriggerListener::Get(*m_view.btnOk.root).onClick = [this](host::Node&) { OnClickOk(); };
+    EventTriggerListener::Get(*m_view.follow.root).onClick = [this](host::Node&) { OnClickFollow(); };
     SetOpen(false);
     m_events.Add(events::AddUnit, bind<&UISelectRelivePoint::OnAddUnit>(this));
     m_events.Add(events::UpdateSelectPoint, bind<&UISelectRelivePoint::UpdateSelectPoint>(this));
@@ -104,7 +104,7 @@ void UISelectRelivePoint::BindPoints()
         EventTriggerListener::Get(*node).onClick = [this, point = PointCount()](host::Node&) {
             OnClickPoint(point);
         };
-        m_pointTrans.emplace_back(&need(node->Get<host::Image>(), "picture of a point"));
+        m_pointTrans.emplace_back(&node->GetOrAdd<host::Image>());
     }
 }
 
@@ -130,7 +130,7 @@ void UISelectRelivePoint::OnAddUnit(GeUnit& unit)
     const std::vector<int> team = OwnTeam();
     if (team.empty() || std::ssize(team) < m_campSize) return;
 
-    m_view.follow->Owner().SetActive(team.front() != RaceData().GetLocalPlayerIndex());
+    m_view.follow.root->SetActive(team.front() != RaceData().GetLocalPlayerIndex());
     for (size_t i = 0; i < std::min(team.size(), kSlots); ++i) {
         m_slots[i].seat = team[i];
         ShowPortrait(*m_slots[i].view.headIcon, *FindHero(team[i]));
@@ -167,8 +167,8 @@ void UISelectRelivePoint::OnClickFollow()
 
 void UISelectRelivePoint::EndChoosing(int keptPoint) const
 {
-    SetUsable(*m_view.btnOk, false);
-    SetUsable(*m_view.follow, false);
+    m_view.btnOk.SetUsable(false);
+    m_view.follow.SetUsable(false);
     for (int point = 0; point < PointCount(); ++point) {
         m_pointTrans[point]->touchable = false;
         m_pointTrans[point]->SetEnabled(point == keptPoint);

@@ -2,7 +2,7 @@
 
 #include "base/text/ZString.h"
 #include "host/text/Text.h"
-#include "host/ui/Image.h"
+#include "ui/windows/ButtonView.h"
 #include "ui/windows/UIBase.h"
 
 namespace zolt {
@@ -53,8 +53,8 @@ private:
         Ref<host::Node> clickBg = Child("ClickBg");
         Ref<host::Text> title = Child("Bg/TitleTime");
         Ref<host::Node> leaderSelectTitle = Child("Bg/LeaderSelectTitle");
-        Ref<host::Image> btnOk = Child("Bg/BtnOk");
-        Ref<host::Image> follow = Child("Bg/Follow");
+        ButtonView btnOk = Child("Bg/BtnOk");
+        ButtonView follow = Child("Bg/Follow");
         Ref<host::Node> pointGo = Child("Bg/PointItemHead");
         Ref<host::Node> points = Child("Bg/Point");
     };

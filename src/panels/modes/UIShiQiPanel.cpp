@@ -65,9 +65,9 @@ void UIShiQiPanel::RegisterTouchListener()
     trigger.OnTrigger = Logs("OnClickAction");
 }
 
-void UIShiQiPanel::OnUpdate(float fDeltaTime)
+void UIShiQiPanel::OnUpdate(float deltaTime)
 {
-    m_deltaTime += fDeltaTime / 1000;
+    m_deltaTime += deltaTime / 1000;
     if (m_deltaTime < kRefreshSeconds) return;
     m_deltaTime = 0;
     RefreshShiQiUI();
@@ -78,7 +78,8 @@ void UIShiQiPanel::RefreshShiQiUI()
     const int morale = RaceData().GetCampShiQi();
     gameObject->SetActive(morale != m_minShiQi);
     if (morale == m_minShiQi) return;
-    m_view.shiQi->SetText(Format(morale > m_minShiQi ? "+{0}" : "{0}", morale - m_minShiQi));
+    if (m_view.shiQi)
+        m_view.shiQi->SetText(Format(morale > m_minShiQi ? "+{0}" : "{0}", morale - m_minShiQi));
 
     const int last = std::exchange(m_lastShiQi, morale);
     if (morale == last) return;
@@ -89,18 +90,18 @@ void UIShiQiPanel::RefreshShiQiUI()
         PopTip(RaceData().GetSelfCamp(), 2);
 }
 
-void UIShiQiPanel::PopTip(int iCamp, int iShiQiLevel)
+void UIShiQiPanel::PopTip(int camp, int level)
 {
-    const std::string own = CampName(iCamp == SRPC_CAMPA), other = CampName(iCamp == SRPC_CAMPB);
-    UIPopTipUtility::AddTip(iShiQiLevel == 1 ? Format(GetText("SY044"), own)
-                                             : Format(GetText("SY045"), Stressed(own), Stressed(other)),
+    const std::string own = CampName(camp == SRPC_CAMPA), other = CampName(camp == SRPC_CAMPB);
+    UIPopTipUtility::AddTip(level == 1 ? Format(GetText("SY044"), own)
+                                       : Format(GetText("SY045"), Stressed(own), Stressed(other)),
                             kTipSeconds);
 }
 
-std::string UIShiQiPanel::GetShiQiDes(bool bCampShiQiAdd) const
+std::string UIShiQiPanel::GetShiQiDes(bool isCampShiQiAdded) const
 {
-    return DescribeCamp("LR782", RaceData().GetCampShiQi(), bCampShiQiAdd) + "\n" +
-           DescribeCamp("LR783", RaceData().GetEnemyShiQi(), !bCampShiQiAdd);
+    return DescribeCamp("LR782", RaceData().GetCampShiQi(), isCampShiQiAdded) + "\n" +
+           DescribeCamp("LR783", RaceData().GetEnemyShiQi(), !isCampShiQiAdded);
 }
 
 std::string UIShiQiPanel::DescribeCamp(std::string_view labelKey, int morale, bool hasBonus) const

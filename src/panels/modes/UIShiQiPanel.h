@@ -11,24 +11,24 @@ class UIShiQiPanel : public UIBase
 public:
     void RefreshShiQiUI();
     /// The text with a line for each camp. The flag says that the own camp has the bonus.
-    std::string GetShiQiDes(bool bCampShiQiAdd) const;
+    std::string GetShiQiDes(bool isCampShiQiAdded) const;
 
     void OnInit() override;
     void OnInitAfter() override { Show(); }
-    void OnUpdate(float fDeltaTime) override;
+    void OnUpdate(float deltaTime) override;
 
 private:
     static constexpr int kShiQiLevel1 = 27, kShiQiLevel2 = 35;
 
     struct View : UIView
     {
-        Ref<host::Text> shiQi = Child("Value");
+        Ref<host::Text> shiQi = OptionalChild("Value");
         Ref<host::RectTransform> icon = Child("Image");
     };
 
     void OnInitData();
     void RegisterTouchListener();
-    static void PopTip(int iCamp, int iShiQiLevel);
+    static void PopTip(int camp, int level);
     std::string DescribeCamp(std::string_view labelKey, int morale, bool hasBonus) const;
 
     View m_view;

@@ -6,11 +6,11 @@
 #include "host/scene/Template.h"
 #include "match/map/MatchSprites.h"
 #include "match/registry/MatchUnits.h"
+#include "panels/kit/PageOrder.h"
 #include "panels/kit/PanelTexts.h"
-#include "panels/score/UIRaceHeroPropertyPanel.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/rows/UnitTable.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/touch/EventTriggerListener.h"
 #include "ui/windows/UIManager.h"
 
@@ -25,14 +25,6 @@ constexpr int (GeRaceData::*kFigures[])(int seat) const = {
     &GeRaceData::GetPlayerZBNums,  &GeRaceData::GetPlayerAllDamage, &GeRaceData::GetPlayerAllBeDamage,
     &GeRaceData::GetPlayerAllCure, &GeRaceData::GetPlayerMVPScore,
 };
-
-/// Uses the scoreboard's layer, because on its own one the record would be below the minimap and the death
-/// panel.
-void PutInPlaceOfScoreboard(host::Canvas& canvas)
-{
-    if (const auto* scoreboard = RaceUI<UIRaceHeroPropertyPanel>())
-        canvas.sortingOrder = need(scoreboard->gameObject->Get<host::Canvas>(), "canvas").sortingOrder;
-}
 
 } // namespace
 
@@ -53,7 +45,7 @@ void UITaoLinRecord::ShowRecord()
     m_view.recordTransform->SetActive(true);
     if (std::exchange(m_isFirstShow, false)) {
         CreateRecordItem();
-        PutInPlaceOfScoreboard(*m_view.recordCanvas);
+        PutInPlaceOfScoreboard(*m_view.recordTransform);
     }
     UpdateView();
 }
@@ -95,7 +87,7 @@ auto UITaoLinRecord::BindRow(host::Node& node, int seat) -> UIRecordItem
 void UITaoLinRecord::ShowPlayer(const UIRecordItem& row, int seat, const GeUnit& hero, const UnitTable& type)
 {
     row.heroIcon->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(type.kIcon));
-    row.heroName->SetText(LanguageString::GetString(type.iUnitName));
+    row.heroName->SetText(GetText(type.iUnitName));
     row.playerName->SetText(HarmlessName(RaceData().GetPlayerName(seat)));
     row.selfImage->SetActive(hero.IsLocalPlayer());
     if (!hero.IsLocalPlayer())

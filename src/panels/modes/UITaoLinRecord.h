@@ -40,7 +40,6 @@ private:
     struct View : UIView
     {
         Ref<host::Node> recordTransform = Child("BG");
-        Ref<host::Canvas> recordCanvas = Child("BG");
         Ref<host::Node> content = Child("BG/ScrollView/Viewport/Content");
         Ref<host::Node> close = Child("BG/Close");
         Ref<host::Node> btnHelp = Child("btnHelp");

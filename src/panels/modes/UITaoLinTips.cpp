@@ -3,7 +3,7 @@
 #include "core/events/Events.h"
 #include "core/resources/GameResource.h"
 #include "feed/records/ShowRecords.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 
 #include <algorithm>
 
@@ -36,9 +36,8 @@ void UITaoLinTips::ShowTaoLinTips(const BeShareUIWindowData& message)
     if (tip == m_taoLinTipsItems.end()) return;
 
     tip->id = message.iID;
-    tip->title->SetText(message.iResID < 1
-                            ? message.kDebugStr
-                            : LanguageString::GetString(static_cast<uint64_t>(message.iResID)));
+    tip->title->SetText(message.iResID < 1 ? message.kDebugStr
+                                           : GetText(static_cast<uint64_t>(message.iResID)));
     tip->head->SetSprite(PictureOf(kNpcHead, message.iSkillID));
     tip->bg->SetSprite(PictureOf(kNpcTiShi, message.iSkillID));
     tip->root->SetSiblingIndex(static_cast<size_t>(std::max(message.iID, 0)));

@@ -2,7 +2,6 @@
 
 #include "base/math/Numbers.h"
 #include "core/events/Events.h"
-#include "feed/link/BeHeroOperateUIType.h"
 #include "match/registry/MatchUnits.h"
 #include "panels/kit/PanelTexts.h"
 #include "panels/modes/PeachForest.h"
@@ -10,8 +9,8 @@
 #include "tables/rows/UnitTable.h"
 #include "ui/helpers/AtlasSprites.h"
 #include "ui/touch/EventTriggerListener.h"
-#include "ui/windows/UIManager.h"
 
+#include <ClientDLL.h>
 #include <algorithm>
 #include <ranges>
 
@@ -19,9 +18,8 @@ namespace zolt {
 
 void UITaoLinWatch::Slot::SetOut(bool cannotRelive)
 {
-    UIManager& ui = UIManager::Instance();
     isOut = cannotRelive;
-    head->SetMaterial(isOut ? ui.UISpriteGrayMaterial() : ui.UIDefaultMaterial());
+    SetGrey(*head, isOut);
     bg->touchable = !isOut;
     slider->Owner().SetActive(!isOut);
 }
@@ -39,7 +37,7 @@ void UITaoLinWatch::OnInit()
             if (&slot != m_selected) SelectPlayer(slot);
         };
     }
-    EventTriggerListener::Get(m_view.btnExit->Owner()).onClick = [this](host::Node&) { OnClickExit(); };
+    EventTriggerListener::Get(*m_view.btnExit.root).onClick = [this](host::Node&) { OnClickExit(); };
     m_view.selectImg->SetActive(false);
     m_events.Add(events::AddUnit, bind<&UITaoLinWatch::AddUnit>(this));
     m_events.Add(events::OnChangeHp, bind<&UITaoLinWatch::OnChangeHp>(this));
@@ -55,8 +53,8 @@ auto UITaoLinWatch::SlotOf(int heroId) -> Slot*
 void UITaoLinWatch::AddUnit(GeUnit& unit)
 {
     const int id = unit.GetID();
-    const bool isTeammate =
-        unit.IsHero() && IsOwnCamp(unit.GetCamp()) && id != RaceData().GetLocalPlayerLogicID();
+    const bool isTeammate = unit.IsHero() && SeatOf(unit) >= 0 && IsOwnCamp(unit.GetCamp()) &&
+                            id != RaceData().GetLocalPlayerLogicID();
     if (!isTeammate || SlotOf(id)) return;
     Slot* slot = SlotOf(0);
     const UnitTable* type = nullptr;
@@ -107,7 +105,7 @@ void UITaoLinWatch::SelectPlayer(const Slot& slot)
 
 void UITaoLinWatch::OnClickExit() const
 {
-    m_view.btnExit->touchable = false;
+    m_view.btnExit.SetTouchable(false);
     CallLuaFunctions::SendPlayerOperateUI(0, BHWD_SingleOver_Report, 0);
 }
 

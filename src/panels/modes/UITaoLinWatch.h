@@ -1,8 +1,8 @@
 #pragma once
 
 #include "host/text/Text.h"
-#include "host/ui/Image.h"
 #include "ui/widgets/Sliders.h"
+#include "ui/windows/ButtonView.h"
 #include "ui/windows/UIBase.h"
 
 namespace zolt {
@@ -20,7 +20,7 @@ private:
     {
         Ref<host::Image> bg = Own();
         Ref<host::Image> head = Child("Icon");
-        Ref<UISilder> slider = ChildWithAdded("BloodBG");
+        Ref<UISilder> slider = Child("BloodBG");
         Ref<host::Text> name = Child("Name");
         int heroId = 0; // 0 while the slot is empty
         bool isOut = false;
@@ -30,7 +30,7 @@ private:
     struct View : UIView
     {
         std::array<Slot, 2> heroWatchItems = Children("Hero_{0}");
-        Ref<host::Image> btnExit = Child("BtnExit");
+        ButtonView btnExit = Child("BtnExit");
         Ref<host::Node> selectImg = Child("mSelectImg");
     };
 

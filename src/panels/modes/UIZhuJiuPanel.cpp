@@ -2,14 +2,14 @@
 
 #include "base/math/Numbers.h"
 #include "core/events/Events.h"
-#include "feed/link/BeHeroOperateUIType.h"
 #include "hud/status/TimeText.h"
 #include "hud/status/UITipMapMechanism.h"
 #include "match/registry/MatchUnits.h"
-#include "panels/kit/Pictures.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/touch/EventTriggerListener.h"
+
+#include <ClientDLL.h>
 
 namespace zolt {
 
@@ -21,17 +21,17 @@ constexpr int kHelpRequest = 1, kSecondRequest = 2;
 constexpr int kButtonOn = 1, kButtonOff = 2;
 
 /// Sends a request on a click. The button then stays grey until the match enables it again.
-void SendOnClick(host::Image& button, int request)
+void SendOnClick(const ButtonView& button, int request)
 {
-    EventTriggerListener::Get(button.Owner()).onClick = [&button, request](host::Node&) {
-        SetUsable(button, false);
+    EventTriggerListener::Get(*button.root).onClick = [button, request](host::Node&) {
+        button.SetUsable(false);
         CallLuaFunctions::SendPlayerOperateUI(request, BHWD_ZhuJiuMap_SUI_Report, 0);
     };
 }
 
-void SetState(host::Image& button, int state)
+void SetState(const ButtonView& button, int state)
 {
-    if (state == kButtonOn || state == kButtonOff) SetUsable(button, state == kButtonOn);
+    if (state == kButtonOn || state == kButtonOff) button.SetUsable(state == kButtonOn);
 }
 
 /// The number of remaining reinforcements of each side.
@@ -51,8 +51,8 @@ void UIZhuJiuPanel::OnInit()
     m_secondWait.Init(*m_view.fanYinCD, GetText(kFanYinCD));
     m_view.helpText->SetText(GetText(kBtnHelp));
     m_view.btnFanyingText->SetText(GetText(kBtnFanYin));
-    SendOnClick(*m_view.btnHelp, kHelpRequest);
-    SendOnClick(*m_view.btnFanying, kSecondRequest);
+    SendOnClick(m_view.btnHelp, kHelpRequest);
+    SendOnClick(m_view.btnFanying, kSecondRequest);
     m_view.duiZhanPanel->SetActive(false);
     m_view.yuanZhuPanel->SetActive(false);
     AddEvent();
@@ -126,8 +126,8 @@ void UIZhuJiuPanel::ZhuJiuYuanZhu(const BeShareUIWindowData& message)
 
 void UIZhuJiuPanel::UpdateYuanZhuInit(const BeShareUIWindowData& message) const
 {
-    SetState(*m_view.btnHelp, message.iSkillID);
-    SetState(*m_view.btnFanying, message.iUnitID);
+    SetState(m_view.btnHelp, message.iSkillID);
+    SetState(m_view.btnFanying, message.iUnitID);
 }
 
 void UIZhuJiuPanel::ShowOwnCount(std::string_view count) const

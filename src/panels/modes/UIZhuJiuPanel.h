@@ -2,6 +2,7 @@
 
 #include "base/text/ZString.h"
 #include "panels/modes/DuelSide.h"
+#include "ui/windows/ButtonView.h"
 #include "ui/windows/UIBase.h"
 
 namespace zolt {
@@ -23,8 +24,8 @@ private:
         Ref<host::Node> duiZhanPanel = Child("HpPanel");
         Ref<host::Text> time = Child("HpPanel/Time");
         Ref<host::Node> yuanZhuPanel = Child("HelpPanel");
-        Ref<host::Image> btnHelp = Child("HelpPanel/BtnHelp");
-        Ref<host::Image> btnFanying = Child("HelpPanel/BtnFanying");
+        ButtonView btnHelp = Child("HelpPanel/BtnHelp");
+        ButtonView btnFanying = Child("HelpPanel/BtnFanying");
         Ref<host::Text> countNum = Child("HelpPanel/CountNum");
         Ref<host::Text> helpText = Child("HelpPanel/HelpText");
         Ref<host::Text> btnFanyingText = Child("HelpPanel/BtnFanyingText");

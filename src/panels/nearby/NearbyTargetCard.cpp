@@ -22,7 +22,7 @@ void Write(host::Text& label, std::string_view key, float value, std::string_vie
 
 std::string HeadName(const GeUnit& unit)
 {
-    const std::string name = LanguageString::GetString(RowBeforeMorph(unit).iUnitName);
+    const std::string name = GetText(RowBeforeMorph(unit).iUnitName);
     const bool isOwn = IsOwnCamp(unit.GetCamp());
     const std::string_view campColor = isOwn ? kFriendlyColor : kThreatColor;
     if (unit.IsHero()) {

@@ -1,7 +1,6 @@
 #include "panels/nearby/UINearbyTargetAttributesPanel.h"
 
 #include "core/events/Events.h"
-#include "feed/link/BeHeroOperateUIType.h"
 #include "feed/model/MatchFacts.h"
 #include "hud/status/UIWidgetPanel.h"
 #include "match/registry/MatchUnits.h"
@@ -13,6 +12,7 @@
 #include "ui/windows/UIConfig.h"
 #include "ui/windows/UIManager.h"
 
+#include <ClientDLL.h>
 #include <algorithm>
 
 namespace zolt {

@@ -14,7 +14,6 @@
 #include "script/CallLuaFunctions.h"
 #include "tables/lookup/TableExtension.h"
 #include "tables/rows/ItemTable.h"
-#include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/AtlasSprites.h"
 #include "ui/helpers/RectTransformEx.h"
@@ -79,7 +78,7 @@ UITipPickMapItem::UITipPickMapItem(host::Node& hub)
     m_box = parts.box;
     m_view.root->SetActive(false);
     m_view.btnClose->onClick.Add(bind<&UITipPickMapItem::OnClose>(this));
-    m_listPlace = m_view.scroll->content->AnchoredPosition();
+    m_listPlace = m_view.itemRoot->AnchoredPosition();
     m_box->SetOn(true);
     m_box->onValueChanged.Add({this, [this](bool isOn) { UpdateShow(isOn ? SHOW_LIST : SHOW_BOX); }});
     EndSelling();
@@ -89,9 +88,9 @@ UITipPickMapItem::UITipPickMapItem(host::Node& hub)
 
 // The list
 
-void UITipPickMapItem::OnUpdate(float fDeltaTime)
+void UITipPickMapItem::OnUpdate(float deltaTime)
 {
-    if ((m_curUpdateTime += fDeltaTime) < kUpdateStep) return;
+    if ((m_curUpdateTime += deltaTime) < kUpdateStep) return;
     m_curUpdateTime -= kUpdateStep;
     if (const MatchUnit* hero = RaceData().GetSelfUnit(); hero && hero->IsDead()) {
         if (m_view.root->IsActive()) ResetAll();
@@ -106,7 +105,7 @@ void UITipPickMapItem::OnUpdate(float fDeltaTime)
     }
     EndSelling();
     UpdateShow(HIDE_ALL);
-    if ((m_cleanObjTime += fDeltaTime) <= kKeepEntriesFor) return;
+    if ((m_cleanObjTime += deltaTime) <= kKeepEntriesFor) return;
     m_cleanObjTime = 0;
     RemoveAllObj();
 }
@@ -129,7 +128,7 @@ void UITipPickMapItem::UpdateShow(E_SHOW_TYPE state)
     if (state == SHOW_LIST)
         m_hasInAreaOnceTime = false;
     else
-        m_view.scroll->content->SetAnchoredPosition(m_listPlace);
+        m_view.itemRoot->SetAnchoredPosition(m_listPlace);
     m_view.root->SetActive(state == SHOW_LIST);
     if (state != HIDE_ALL) m_box->SetOn(state == SHOW_LIST);
 }
@@ -158,10 +157,10 @@ void UITipPickMapItem::OnAddUIMapItem(int owner, int id, const ItemTable& row)
 UITipPickMapItem::Entry& UITipPickMapItem::AddMapItemObj(int id, const ItemTable& row)
 {
     if (Entry* known = m_entries.Find(id)) return *known;
-    Entry& entry = m_entries[id] = BindView<Entry>(m_view.prefabObj->Clone(m_view.itemRoot.Get()));
+    Entry& entry = m_entries[id] = BindView<Entry>(m_view.prefabObj->Clone(&m_view.itemRoot->Owner()));
     entry.root->SetActive(true);
     entry.icon.Show(row);
-    entry.name->SetText(LanguageString::GetString(row.iNameKey));
+    entry.name->SetText(GetText(row.iNameKey));
     entry.info->SetText(ShortDescription(row));
     RegisterDataToPick(*entry.btnGO, id, row);
     return entry;

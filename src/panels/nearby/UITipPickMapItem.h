@@ -19,7 +19,7 @@ public:
     explicit UITipPickMapItem(host::Node& hub);
 
     /// The argument is the time since the last update in milliseconds.
-    void OnUpdate(float fDeltaTime);
+    void OnUpdate(float deltaTime);
     void OnFocus(bool isFocus);
     void OnBeginReLink() { ResetAll(); }
 
@@ -43,14 +43,14 @@ private:
         Ref<host::Text> name = Child("Name");
         Ref<host::Text> info = Child("Info");
         Ref<host::Node> btnGO = Child("BtnPick");
-        Ref<host::Text> pickText = ChildWithAdded("BtnPick/Text");
+        Ref<host::Text> pickText = Child("BtnPick/Text");
         Ref<host::Node> mask = Child("Mask");
         std::optional<bool> canPick = {}; // the state that is shown
         bool bValidClick = true;          // the press hasn't become a drag
     };
     struct View : UIView
     {
-        Ref<host::Node> itemRoot = Child("Viewport/Item");
+        Ref<host::RectTransform> itemRoot = Child("Viewport/Item");
         Ref<host::Node> prefabObj = Child("Viewport/UIShopTypeItem");
         Ref<host::ScrollView> scroll = Child("Viewport");
         Ref<host::Button> btnClose = Child("BG/Close");

@@ -3,15 +3,15 @@
 #include "base/math/Numbers.h"
 #include "core/events/Raise.h"
 #include "core/log/Q7Debug.h"
-#include "feed/link/BeHeroOperateUIType.h"
 #include "hud/status/MatchCountdown.h"
 #include "match/map/MatchSprites.h"
 #include "match/registry/MatchUnits.h"
 #include "panels/kit/Particles.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/rows/UnitTable.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 
+#include <ClientDLL.h>
 #include <cctype>
 
 namespace zolt {
@@ -35,7 +35,7 @@ UIInterfaceItem::UIInterfaceItem(host::Node& source, const UnitTable& unit, Hand
     : m_view(BindView<View>(source.Clone(source.Parent())))
 {
     m_view.icon->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(unit.kIcon));
-    m_view.name->SetText(LanguageString::GetString(unit.iUnitName));
+    m_view.name->SetText(GetText(unit.iUnitName));
     m_view.button->onClick.Add(std::move(onClick));
     m_view.coolDownEffect->SetActive(true);
     SetVisible(true);
@@ -126,14 +126,14 @@ void UIUnitInterface::HandleCheckItem()
     for (const auto& [unit, record] : announced) {
         if (!m_rootPanel) return; // the scripts may also leave the match
         const bool isNear = AreWithin(m_localID, unit, record.distance), hasItem = GetItemWithID(unit);
-        if (!isDying && !hasItem && isNear) return CreateItem(unit, record);
+        if (!isDying && !hasItem && isNear) return CreatItem(unit, record);
         if (!isDying && (!hasItem || isNear)) continue;
         RemoveItem(unit);
         Raise(events::OpenWildShop, unit, false);
     }
 }
 
-void UIUnitInterface::CreateItem(int unit, const InteractionData& record)
+void UIUnitInterface::CreatItem(int unit, const InteractionData& record)
 {
     const UnitTable& row = need(need(FindUnit(unit), "announced unit").GetUnitTableData(), "row of a unit");
     const Handler<> operate{this, [this, unit] { Operate(unit); }};

@@ -35,9 +35,9 @@ private:
     struct View : UIView
     {
         Ref<host::Button> button = Own();
-        Ref<host::Image> icon = ChildWithAdded("Mask/Icon");
-        Ref<host::Image> fill = ChildWithAdded("Fill");
-        Ref<host::Text> name = ChildWithAdded("Name/Text");
+        Ref<host::Image> icon = Child("Mask/Icon");
+        Ref<host::Image> fill = Child("Fill");
+        Ref<host::Text> name = Child("Name/Text");
         Ref<host::Node> coolDownEffect = Child("CDEffect");
     };
 
@@ -69,7 +69,7 @@ private:
     void Withdraw(int unit);
     void TakeResult(const BeShareUIWindowData& message, const InteractionData& record);
     void HandleCheckItem();
-    void CreateItem(int unit, const InteractionData& record);
+    void CreatItem(int unit, const InteractionData& record);
     void Operate(int unit);
     void BeginCast(int unit, float range, float seconds);
     void OnUpdateFrame(int unit, float range, float milliseconds);

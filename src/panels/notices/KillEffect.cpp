@@ -14,9 +14,9 @@ void KillEffect::OnCreate()
     SetAlpha(0);
 }
 
-void KillEffect::Play(const BeShareKillHeroData& kData)
+void KillEffect::Play(const BeShareKillHeroData& data)
 {
-    const GeUnit *killer = FindUnit(kData.iAttackerID), *victim = FindUnit(kData.iDeathID);
+    const GeUnit *killer = FindUnit(data.iAttackerID), *victim = FindUnit(data.iDeathID);
     if (!killer || !victim) return;
 
     m_view.killer->SetSprite(RaceSprite(killer->Row().kKillIcon));

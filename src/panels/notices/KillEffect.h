@@ -14,7 +14,7 @@ class KillEffect : public host::Component
 {
 public:
     /// Does nothing unless both units exist.
-    void Play(const BeShareKillHeroData& kData);
+    void Play(const BeShareKillHeroData& data);
 
     void OnCreate() override;
 

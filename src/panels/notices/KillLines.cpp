@@ -6,7 +6,6 @@
 #include "feed/records/ShowRecords.h"
 #include "panels/kit/PanelTexts.h"
 #include "tables/rows/UnitTable.h"
-#include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/UIUtility.h"
 
@@ -16,7 +15,7 @@ namespace zolt {
 
 namespace {
 
-std::string TextOf(std::string_view key) { return LanguageString::GetString(key); }
+std::string TextOf(std::string_view key) { return GetText(key); }
 std::string White(std::string_view text) { return Format(kWhiteFormat, text); }
 bool IsHero(const Fighter& fighter) { return fighter.unitClass == UNIT_CLASSTYPE_HERO; }
 bool IsBossMonster(const Fighter& fighter)
@@ -122,27 +121,27 @@ std::vector<std::string> KillLines(const BeShareKillHeroData& kill, const KillFa
     return lines;
 }
 
-std::string GetAttackerContinueKill(const BeShareKillHeroData& kData)
+std::string GetAttackerContinueKill(const BeShareKillHeroData& data)
 {
     constexpr std::string_view kFromOne[] = {"T0024", "T0025", "T0026", "T0027", "T0041",
                                              "T0042", "T0043", "T0044", "T0045"};
-    const int streak = kData.iAttackerContinueKill;
+    const int streak = data.iAttackerContinueKill;
     if (streak == 0) return {};
     return TextOf(streak >= 1 && streak <= 9 ? kFromOne[streak - 1] : "T0046");
 }
 
-std::string GetComboKillString(const BeShareKillHeroData& kData)
+std::string GetComboKillString(const BeShareKillHeroData& data)
 {
     constexpr std::string_view kFromZero[] = {"T0015", "T0015", "T0015", "T0016", "T0017",
                                               "T0018", "T0019", "T0020", "T0021", "T0022"};
-    const int combo = kData.iComboKill;
+    const int combo = data.iComboKill;
     return TextOf(combo >= 0 && combo <= 9 ? kFromZero[combo] : "T0023");
 }
 
-std::string GetActionString(const BeShareKillHeroData& kData)
+std::string GetActionString(const BeShareKillHeroData& data)
 {
-    const std::string streak = GetAttackerContinueKill(kData);
-    return streak.empty() ? GetComboKillString(kData) : streak;
+    const std::string streak = GetAttackerContinueKill(data);
+    return streak.empty() ? GetComboKillString(data) : streak;
 }
 
 } // namespace zolt

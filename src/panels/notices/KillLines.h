@@ -32,8 +32,8 @@ std::vector<std::string> KillLines(const BeShareKillHeroData& kill, const KillFa
 
 /// The texts for the killer's streak, which may be empty, and for a multiple kill. GetActionString returns
 /// the first of them that isn't empty.
-std::string GetAttackerContinueKill(const BeShareKillHeroData& kData);
-std::string GetComboKillString(const BeShareKillHeroData& kData);
-std::string GetActionString(const BeShareKillHeroData& kData);
+std::string GetAttackerContinueKill(const BeShareKillHeroData& data);
+std::string GetComboKillString(const BeShareKillHeroData& data);
+std::string GetActionString(const BeShareKillHeroData& data);
 
 } // namespace zolt

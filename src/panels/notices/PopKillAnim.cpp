@@ -73,28 +73,28 @@ void PopKillAnim::OnCreate()
     Stop();
 }
 
-void PopKillAnim::KillHeroNotice(const BeShareKillHeroData& kData, Handler<> action)
+void PopKillAnim::KillHeroNotice(const BeShareKillHeroData& data, Handler<> action)
 {
     Stop();
-    const GeUnit* victim = FindUnit(kData.iDeathID);
-    const GeUnit* killer = FindUnit(kData.iAttackerID);
+    const GeUnit* victim = FindUnit(data.iDeathID);
+    const GeUnit* killer = FindUnit(data.iAttackerID);
     if (!victim) return;
-    if (!killer && kData.iAttackerCamp <= 0)
+    if (!killer && data.iAttackerCamp <= 0)
         return Q7Debug::LogError("KillHeroNotice failed, killer is null and camp is invalid");
 
-    const int camp = killer ? killer->GetCamp() : kData.iAttackerCamp;
+    const int camp = killer ? killer->GetCamp() : data.iAttackerCamp;
     const std::optional<KillBanner> banner =
-        ChooseKillBanner(kData, {.attacker = {.camp = camp},
-                                 .victim = {.camp = victim->GetCamp(), .unitClass = victim->GetClass()},
-                                 .ownCamp = RaceData().GetSelfCamp()});
+        ChooseKillBanner(data, {.attacker = {.camp = camp},
+                                .victim = {.camp = victim->GetCamp(), .unitClass = victim->GetClass()},
+                                .ownCamp = RaceData().GetSelfCamp()});
     if (!banner) return;
 
     m_view.killIcon->SetSprite(killer ? HeadOf(*killer)
-                                      : HeadOfType(static_cast<uint32_t>(kData.iAttackerTypeID)));
-    m_view.killFrame->SetSprite(KillerFrame(camp, kData.iAttackerID));
+                                      : HeadOfType(static_cast<uint32_t>(data.iAttackerTypeID)));
+    m_view.killFrame->SetSprite(KillerFrame(camp, data.iAttackerID));
     m_view.deadIcon->SetSprite(HeadOf(*victim));
     m_view.deadFrame->SetSprite(CampFrame(victim->GetCamp()));
-    ShowAssistIcon(killer == victim ? std::vector<int32_t>() : kData.aiAssistTypeID, CampFrame(camp));
+    ShowAssistIcon(killer == victim ? std::vector<int32_t>() : data.aiAssistTypeID, CampFrame(camp));
     m_completeAction = std::move(action);
     Play(*banner, IsOwnCamp(camp));
 }

@@ -16,7 +16,7 @@ class PopKillAnim : public host::Component
 {
 public:
     /// The action is called at the end of the animation. It isn't called for a kill that can't be shown.
-    void KillHeroNotice(const BeShareKillHeroData& kData, Handler<> action);
+    void KillHeroNotice(const BeShareKillHeroData& data, Handler<> action);
     void Stop();
     void SetEffectSort(int sortLayer) { m_view.effect->SetSort(sortLayer); }
     bool Complete() const { return m_isComplete; }
@@ -41,7 +41,7 @@ private:
         Ref<host::Image> deadFrame = Child("ani/EnemyIconBg/EnemyIconFrameBG");
         Ref<host::Image> text = Child("ani/KillText");
         Ref<host::Image> ribbon = Child("ani/Bg");
-        Ref<UIEffectSort> effect = ChildWithAdded("ani/KillEffect");
+        Ref<UIEffectSort> effect = Child("ani/KillEffect");
         Ref<host::RectTransform> assistRow = Child("ani/Assist");
         Ref<host::RectTransform> assistGround = Child("ani/Assist/Image");
         Ref<host::Node> assistModel = Child("ani/Assist/Content/SelfIconBg");

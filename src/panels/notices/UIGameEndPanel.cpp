@@ -96,10 +96,10 @@ void UIGameEndPanel::PlayGameEndAnimation(bool hasWon, uint32_t baseBuildingID)
 
     if (const GeUnit* base = FindUnit(m_base.id))
         m_base = {m_base.id, base->GetTypeID(), base->GetPosition()};
-    m_nextStep = Timer::Wait(0, bind<&UIGameEndPanel::PlayCameraMove>(this));
+    m_nextStep = Timer::Wait(0, bind<&UIGameEndPanel::PlayCamerMove>(this));
 }
 
-void UIGameEndPanel::PlayCameraMove()
+void UIGameEndPanel::PlayCamerMove()
 {
     GeRaceCamera& camera = GeRaceCamera::Instance();
     camera.RemoveCommandByPriority(kReplacedCameraPriority);
@@ -129,12 +129,12 @@ void UIGameEndPanel::FellBase()
     PlayEffect();
 }
 
-void UIGameEndPanel::PlayShakeAnimation(bool bWinShake) const
+void UIGameEndPanel::PlayShakeAnimation(bool shakesWindow) const
 {
     const GeUnit* base = FindUnit(m_base.id);
     const host::Node* body = base ? FeActorManager::GetActor(base->Body.GetActor()) : nullptr;
     if (auto* fall = body ? body->GetInChildren<DeathRemovalEffect>() : nullptr)
-        fall->PlayShakeAnimation(bWinShake ? "shake_victory" : fall->ShakeAnimationName);
+        fall->PlayShakeAnimation(shakesWindow ? "shake_victory" : fall->ShakeAnimationName);
 }
 
 void UIGameEndPanel::PlayEffect()

@@ -39,9 +39,9 @@ private:
 
     void OnTaskFinish();
     void PlayGameEndAnimation(bool hasWon, uint32_t baseBuildingID);
-    void PlayCameraMove();
+    void PlayCamerMove();
     void FellBase();
-    void PlayShakeAnimation(bool bWinShake) const;
+    void PlayShakeAnimation(bool shakesWindow) const;
     void PlayEffect();
     void ShowResult() const;
 

@@ -4,13 +4,13 @@
 
 namespace zolt {
 
-void UIOperateTip::Init(host::Node& node)
+void UIOprateTip::Init(host::Node& node)
 {
     m_view = BindView<View>(node);
     Hide();
 }
 
-void UIOperateTip::Show(std::string_view text, float seconds, BgColor color)
+void UIOprateTip::Show(std::string_view text, float seconds, BgColor color)
 {
     m_view.whiteBg->SetActive(color == BgColor::White);
     m_view.yellowBg->SetActive(color == BgColor::Yellow);
@@ -19,7 +19,7 @@ void UIOperateTip::Show(std::string_view text, float seconds, BgColor color)
     Renew(seconds);
 }
 
-void UIOperateTip::Renew(float seconds)
+void UIOprateTip::Renew(float seconds)
 {
     m_millisecondsLeft = (seconds > 0 ? seconds : 1) * 1000;
     host::Node& node = *m_view.root;
@@ -28,16 +28,16 @@ void UIOperateTip::Renew(float seconds)
                                  host::ScaleTo(node, {1, 1, 1}, 0.05f, host::Ease::OutCirc)});
 }
 
-void UIOperateTip::Hide()
+void UIOprateTip::Hide()
 {
     m_pop.Kill();
     m_view.root->SetActive(false);
 }
 
-void UIOperateTip::OnUpdate(float fDeltaTime)
+void UIOprateTip::OnUpdate(float deltaTime)
 {
     if (!Active()) return;
-    m_millisecondsLeft -= fDeltaTime;
+    m_millisecondsLeft -= deltaTime;
     if (m_millisecondsLeft <= 0) Hide();
 }
 

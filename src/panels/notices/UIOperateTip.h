@@ -7,7 +7,7 @@
 namespace zolt {
 
 /// A bubble that pops up with a text, and disappears after its time.
-class UIOperateTip
+class UIOprateTip
 {
 public:
     enum class BgColor
@@ -22,16 +22,17 @@ public:
     /// Repeats the animation, with a new time.
     void Renew(float seconds);
     void Hide();
-    void OnUpdate(float fDeltaTime);
+    void OnUpdate(float deltaTime);
 
     bool Active() const { return m_view.root->IsActive(); }
     const std::string& Text() const { return m_view.text->GetText(); }
-    void SetPosition(Vector2 position) { m_view.root->GetRect()->SetAnchoredPosition(position); }
+    void SetPosition(Vector2 position) { m_view.rect->SetAnchoredPosition(position); }
 
 private:
     struct View : UIView
     {
-        Ref<host::Text> text = ChildWithAdded("text");
+        Ref<host::RectTransform> rect = Own();
+        Ref<host::Text> text = Child("text");
         Ref<host::Node> whiteBg = Child("WhiteBg");
         Ref<host::Node> yellowBg = Child("YellowBg");
     };

@@ -2,21 +2,20 @@
 
 #include "feed/records/ShowRecords.h"
 #include "panels/notices/UIPopUpPanel.h"
-#include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
 
 namespace zolt {
 
 void UIPopTipUtility::AddTip(std::string_view text, float duration) { UIPopUpPanel::AddTip(text, duration); }
 
-void UIPopTipUtility::AddTip(const BeShareUIWindowData& kData)
+void UIPopTipUtility::AddTip(const BeShareUIWindowData& data)
 {
-    AddTip(kData.ullResID ? GetText(kData.ullResID) : kData.kDebugStr, kData.fValue1 / 1000);
+    AddTip(data.ullResID ? GetText(data.ullResID) : data.kDebugStr, data.fValue1 / 1000);
 }
 
 void UIPopTipUtility::AddShopTip(std::string_view content, float duration)
 {
-    UIPopUpPanel::AddTip(content, duration, UIOperateTip::BgColor::Yellow);
+    UIPopUpPanel::AddTip(content, duration, UIOprateTip::BgColor::Yellow);
 }
 
 void UIPopTipUtility::AddOperateTip(OperateTipConditionType condition, float duration)
@@ -28,7 +27,7 @@ std::string UIPopTipUtility::GetTipString(OperateTipConditionType condition)
 {
     using enum OperateTipConditionType;
     constexpr std::pair<OperateTipConditionType, std::string_view> kTexts[] = {
-        {Skill_Btn_Can_Usable, "T0029"},
+        {Skill_Btn_Can_Usabele, "T0029"},
         {Skill_Btn_Base_Is_Cd_Run, "T0030"},
         {Skill_Btn_Base_Mana_Not_Enough, "T0031"},
         {Area_Use_Skill_Not_Exist_Target, "T0032"},
@@ -48,7 +47,7 @@ std::string UIPopTipUtility::GetTipString(OperateTipConditionType condition)
         {MapCastRangeOperateHelpTip, "SY048"},
     };
     for (const auto& [each, key] : kTexts)
-        if (each == condition) return LanguageString::GetString(key);
+        if (each == condition) return GetText(key);
     return {};
 }
 

@@ -14,7 +14,7 @@ struct BeShareUIWindowData;
 struct UIPopTipUtility
 {
     static void AddTip(std::string_view text, float duration);
-    static void AddTip(const BeShareUIWindowData& kData);
+    static void AddTip(const BeShareUIWindowData& data);
     static void AddShopTip(std::string_view content, float duration);
     static void AddOperateTip(OperateTipConditionType condition, float duration);
     static std::string GetTipString(OperateTipConditionType condition);

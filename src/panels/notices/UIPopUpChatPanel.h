@@ -32,7 +32,7 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Image> image = ChildWithAdded("Image");
+        Ref<host::Image> image = Child("Image");
     };
 
     void FadeOut();

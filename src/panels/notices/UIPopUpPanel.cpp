@@ -3,7 +3,7 @@
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
 #include "host/store/Settings.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/windows/UIConfig.h"
 #include "ui/windows/UIManager.h"
 
@@ -11,7 +11,7 @@
 
 namespace zolt {
 
-using BgColor = UIOperateTip::BgColor;
+using BgColor = UIOprateTip::BgColor;
 
 void UIPopUpPanel::AddTip(std::string_view text)
 {
@@ -40,7 +40,7 @@ void UIPopUpPanel::AddTip_SwapItem()
     const int shown = host::Settings::GetInt(key);
     if (shown > 2) return;
     host::Settings::SetInt(key, shown + 1);
-    AddTip(LanguageString::GetString("T0100"), 3);
+    AddTip(GetText("T0100"), 3);
 }
 
 void UIPopUpPanel::OnInit()
@@ -58,22 +58,22 @@ void UIPopUpPanel::OnInit()
     m_specialTip.Init(child("SpecialTip"));
 }
 
-void UIPopUpPanel::OnUpdate(float fDeltaTime)
+void UIPopUpPanel::OnUpdate(float deltaTime)
 {
-    for (UIOperateTip* tip : m_showing)
-        tip->OnUpdate(fDeltaTime);
-    if (std::erase_if(m_showing, [](UIOperateTip* tip) { return !tip->Active(); })) UpdatePosition();
-    m_importantTip.OnUpdate(fDeltaTime);
-    m_specialTip.OnUpdate(fDeltaTime);
+    for (UIOprateTip* tip : m_showing)
+        tip->OnUpdate(deltaTime);
+    if (std::erase_if(m_showing, [](UIOprateTip* tip) { return !tip->Active(); })) UpdatePosition();
+    m_importantTip.OnUpdate(deltaTime);
+    m_specialTip.OnUpdate(deltaTime);
 }
 
 void UIPopUpPanel::AddOperateTip(std::string_view text, float duration, BgColor bgColor)
 {
     if (text.empty()) return;
-    for (UIOperateTip* tip : m_showing)
+    for (UIOprateTip* tip : m_showing)
         if (tip->Text() == text) return tip->Renew(duration);
 
-    UIOperateTip* tip = GetOperateTip();
+    UIOprateTip* tip = GetOperateTip();
     if (!tip) return Q7Debug::LogError("AddOperateTip oprateTip is null");
     tip->Show(text, duration, bgColor);
     std::erase(m_showing, tip);
@@ -82,9 +82,9 @@ void UIPopUpPanel::AddOperateTip(std::string_view text, float duration, BgColor 
 }
 
 /// A free bubble, or else the oldest one.
-UIOperateTip* UIPopUpPanel::GetOperateTip()
+UIOprateTip* UIPopUpPanel::GetOperateTip()
 {
-    for (UIOperateTip& tip : m_tips)
+    for (UIOprateTip& tip : m_tips)
         if (!tip.Active()) return &tip;
     return m_showing.empty() ? nullptr : m_showing.back();
 }

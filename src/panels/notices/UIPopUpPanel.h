@@ -15,7 +15,7 @@ class UIPopUpPanel : public UIBase
 public:
     static void AddTip(std::string_view text);
     static void AddTip(std::string_view text, float duration,
-                       UIOperateTip::BgColor bgColor = UIOperateTip::BgColor::White);
+                       UIOprateTip::BgColor bgColor = UIOprateTip::BgColor::White);
     static void AddImportantTip(std::string_view text, float duration);
     static void AddSpecialTip(std::string_view text, float duration);
     /// Explains how items change places, three times a match.
@@ -23,17 +23,17 @@ public:
 
     void OnInit() override;
     void OnInitAfter() override { Show(); }
-    void OnUpdate(float fDeltaTime) override;
+    void OnUpdate(float deltaTime) override;
 
 private:
-    void AddOperateTip(std::string_view text, float duration, UIOperateTip::BgColor bgColor);
-    UIOperateTip* GetOperateTip();
+    void AddOperateTip(std::string_view text, float duration, UIOprateTip::BgColor bgColor);
+    UIOprateTip* GetOperateTip();
     void UpdatePosition();
 
-    std::deque<UIOperateTip> m_tips;
+    std::deque<UIOprateTip> m_tips;
     std::vector<Ref<host::RectTransform>> m_slots;
-    std::vector<UIOperateTip*> m_showing; // the newest first, like the slots
-    UIOperateTip m_importantTip, m_specialTip;
+    std::vector<UIOprateTip*> m_showing; // the newest first, like the slots
+    UIOprateTip m_importantTip, m_specialTip;
 };
 
 } // namespace zolt

@@ -7,7 +7,6 @@
 #include "panels/notices/KillLines.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/UnitTable.h"
-#include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/windows/UIConfig.h"
 #include "ui/windows/UIManager.h"
@@ -34,9 +33,8 @@ std::optional<Fighter> AttackerOf(const BeShareKillHeroData& kill)
     }
     const UnitTable* row = GetUnitTable(static_cast<uint32_t>(kill.iAttackerTypeID));
     if (!row) return std::nullopt;
-    return Fighter{.camp = kill.iAttackerCamp,
-                   .unitClass = row->uiClassType,
-                   .unitName = LanguageString::GetString(row->iUnitName)};
+    return Fighter{
+        .camp = kill.iAttackerCamp, .unitClass = row->uiClassType, .unitName = GetText(row->iUnitName)};
 }
 
 std::vector<std::string> FormatKillInfo(const BeShareKillHeroData& kill)
@@ -104,7 +102,7 @@ void UIRaceInfoPanel::AddRaceInfo(RaceInfoLineType type, std::string_view text, 
 
 void UIRaceInfoPanel::AddRaceInfo(std::string_view text, bool isRecordInRaceChatUI)
 {
-    AddRaceInfo(RaceInfoLineType::Text, text, UIConfig::Instance().RaceInfoTextShowDuration,
+    AddRaceInfo(RaceInfoLineType::Text, text, UIConfig::Instance().RaceInfoTexShowDuration,
                 isRecordInRaceChatUI);
 }
 
@@ -119,8 +117,7 @@ void UIRaceInfoPanel::AddRaceInfo(int playerId, std::string_view text)
 
 void UIRaceInfoPanel::AddRaceInfoPurpleHorn(std::string_view text)
 {
-    AddRaceInfo(RaceInfoLineType::PurpleHorn, text, UIConfig::Instance().RaceInfoPurpleHornShowDuration,
-                false);
+    AddRaceInfo(RaceInfoLineType::PurpleHorn, text, UIConfig::Instance().RaceInfoPurpHornShowDuration, false);
 }
 
 void UIRaceInfoPanel::SetPanelInfoPosY(float y)
@@ -146,10 +143,10 @@ void UIRaceInfoPanel::OnUpdate(float)
     m_list.Show(line);
 }
 
-void UIRaceInfoPanel::OnAddKillData(const BeShareKillHeroData& kData)
+void UIRaceInfoPanel::OnAddKillData(const BeShareKillHeroData& data)
 {
-    if (kData.iAttackerID == kData.iDeathID) return;
-    for (const std::string& line : FormatKillInfo(kData))
+    if (data.iAttackerID == data.iDeathID) return;
+    for (const std::string& line : FormatKillInfo(data))
         AddRaceInfo({.TextString = line, .IsRecordInRaceChatUI = true});
 }
 
@@ -158,11 +155,11 @@ void UIRaceInfoPanel::AddHornMessage(std::string_view sender, std::string_view m
     AddRaceInfoPurpleHorn(HarmlessName(sender) + ":" + HarmlessMessage(message));
 }
 
-void UIRaceInfoPanel::PlayerLink(const BeShareUIWindowData& kData)
+void UIRaceInfoPanel::PlayerLink(const BeShareUIWindowData& data)
 {
-    const GeUnit* hero = FindUnit(kData.iUnitID);
+    const GeUnit* hero = FindUnit(data.iUnitID);
     if (!hero || !IsOwnCamp(hero->GetCamp())) return;
-    AddRaceInfo(Format(LanguageString::GetString(kData.kDebugStr), HarmlessName(PlayerNameOf(*hero))), false);
+    AddRaceInfo(Format(GetText(data.kDebugStr), HarmlessName(PlayerNameOf(*hero))), false);
 }
 
 } // namespace zolt

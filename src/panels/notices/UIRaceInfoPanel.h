@@ -45,9 +45,9 @@ private:
         Ref<host::RectTransform> info = Child("Info");
     };
 
-    void OnAddKillData(const BeShareKillHeroData& kData);
+    void OnAddKillData(const BeShareKillHeroData& data);
     void AddHornMessage(std::string_view sender, std::string_view message);
-    void PlayerLink(const BeShareUIWindowData& kData);
+    void PlayerLink(const BeShareUIWindowData& data);
 
     View m_view;
     RaceInfoList m_list;

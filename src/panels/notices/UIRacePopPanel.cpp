@@ -25,12 +25,12 @@ void PopScoreAnim::Init(host::Node& node)
     Stop();
 }
 
-void PopScoreAnim::KillNoticeScore(int iSelf, int iEnemy)
+void PopScoreAnim::KillNoticeScore(int self, int enemy)
 {
     m_tweener.Kill();
     m_view.group->alpha = 1;
-    m_view.self->SetText(std::to_string(iSelf));
-    m_view.enemy->SetText(std::to_string(iEnemy));
+    m_view.self->SetText(std::to_string(self));
+    m_view.enemy->SetText(std::to_string(enemy));
     m_time = Timer::Wait(5, [this] { m_tweener = UITween::Play(host::FadeTo(*m_view.group, 0, 1)); });
 }
 
@@ -71,9 +71,9 @@ bool UIRacePopPanel::IsPassPlay() const
            (m_view.kill->minimumTime.bIsPassed() || m_view.kill->Complete());
 }
 
-void UIRacePopPanel::OnAddKillData(const BeShareKillHeroData& kData)
+void UIRacePopPanel::OnAddKillData(const BeShareKillHeroData& data)
 {
-    m_killQueue.push_back(kData);
+    m_killQueue.push_back(data);
     ShowWaitingKill();
 }
 

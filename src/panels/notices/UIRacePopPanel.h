@@ -17,7 +17,7 @@ class PopScoreAnim
 {
 public:
     void Init(host::Node& node);
-    void KillNoticeScore(int iSelf, int iEnemy);
+    void KillNoticeScore(int self, int enemy);
     void Stop();
     bool Complete() const { return m_view.group->alpha == 0; }
 
@@ -40,7 +40,7 @@ private:
 class UIRacePopPanel : public UIBase
 {
 public:
-    void OnAddKillData(const BeShareKillHeroData& kData);
+    void OnAddKillData(const BeShareKillHeroData& data);
     void SetScore(int);
     /// Whether both notices have been shown long enough for the next one.
     bool IsPassPlay() const;
@@ -53,7 +53,7 @@ public:
 private:
     struct View : UIView
     {
-        Ref<PopKillAnim> kill = ChildWithAdded("KillInfo");
+        Ref<PopKillAnim> kill = Child("KillInfo");
         Ref<host::Node> score = Child("Score");
     };
 

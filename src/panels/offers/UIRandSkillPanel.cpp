@@ -4,7 +4,6 @@
 #include "core/events/UIEvent.h"
 #include "core/log/Q7Debug.h"
 #include "core/resources/GameResource.h"
-#include "feed/link/BeHeroOperateUIType.h"
 #include "feed/model/MatchFacts.h"
 #include "hud/buttons/SkillTips.h"
 #include "panels/kit/TouchTips.h"
@@ -14,10 +13,13 @@
 #include "tables/rows/RandomSkillTable.h"
 #include "tables/rows/SkillTable.h"
 #include "tables/rows/UnitTable.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/AtlasSprites.h"
 #include "ui/touch/EventTriggerListener.h"
 #include "ui/touch/UITouchTrigger.h"
 #include "ui/windows/UIConfig.h"
+
+#include <ClientDLL.h>
 
 namespace zolt {
 
@@ -46,7 +48,7 @@ LanguageString::ValueOf ValuesAt(const SkillTable& skill, int level)
 void UIRandSkillPanel::Side::Show(const SkillTable& row, uint32_t grade)
 {
     skill = &row;
-    name->SetText(LanguageString::GetString(row.iName));
+    name->SetText(GetText(row.iName));
     icon->SetSprite(
         GameResource::Load<host::Sprite>("UITex/SkillIcon/" + std::string(row.kAtlas), row.kManualIcon));
     rank->SetSprite(RaceSprite(Format("race_randskill_pinzhi_{0}", grade)));
@@ -96,14 +98,14 @@ bool UIRandSkillPanel::Fill(uint32_t offered, int slot, bool isMelee)
     const auto grade = isMelee ? &RandomSkillTable::uiEvaluateS : &RandomSkillTable::uiEvaluateE;
     m_view.own.Show(*ownRow, ownGrades->*grade);
     m_view.offered.Show(*offeredRow, offeredGrades->*grade);
-    m_view.txtNewSkillHeroName->SetText(LanguageString::GetString(offeredGrades->iKey));
+    m_view.txtNewSkillHeroName->SetText(GetText(offeredGrades->iKey));
     return true;
 }
 
 void UIRandSkillPanel::Answer(bool accepts)
 {
     CallLuaFunctions::SendPlayerOperateUI(accepts ? kAccept : kDecline, BHWD_RandomSkillUI_Report, 0);
-    if (accepts) UIPopTipUtility::AddTip(LanguageString::GetString("IMBA6"), 2.5f);
+    if (accepts) UIPopTipUtility::AddTip(GetText("IMBA6"), 2.5f);
     Hide();
 }
 

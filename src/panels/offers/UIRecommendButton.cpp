@@ -8,7 +8,7 @@
 #include "platform/audio/GeSoundID.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/SkillTable.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/UITween.h"
 #include "ui/windows/UIConfig.h"
 
@@ -77,7 +77,7 @@ void UIRecommendButton::OnTrigger()
     const SkillTable* skill = bubble ? FindWish(m_skillIdStr) : nullptr;
     if (!skill) return;
     m_isTouchTipShow = true;
-    bubble->Show(LanguageString::GetString(skill->iSimple), m_touchTrigger->Position(), Owner().Id());
+    bubble->Show(GetText(skill->iSimple), m_touchTrigger->Position(), Owner().Id());
 }
 
 void UIRecommendButton::OnCancelTrigger() { HideTouchTip(); }

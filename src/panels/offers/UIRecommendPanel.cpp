@@ -14,7 +14,6 @@
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/RacehelpTable.h"
 #include "tables/rows/SkillTable.h"
-#include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/UIUtility.h"
 
@@ -55,7 +54,7 @@ void UIRecommendPanel::InitUI()
     DeInitUI();
     Bind(view);
     for (const Ref<UIRecommendButton>& button : view.ButtonArr)
-        button->Init(this);
+        if (button) button->Init(this);
     m_opening.Add(events::OpenUIRecommendPanel, bind<&UIRecommendPanel::OnOpenUIRecommendPanel>(this));
     m_events.Add(events::UI_UpdateRecommentEvent, bind<&UIRecommendPanel::UpdateRecommentEvent>(this));
 }
@@ -112,7 +111,7 @@ void UIRecommendPanel::SetUIRecommendButtonArrData(const RacehelpTable& row)
         button->SetIndex(static_cast<int>(i));
         button->SetSkillId(ids[i]);
         button->SetIcon(IconOf(*skill));
-        button->SetName(LanguageString::GetString(skill->iName));
+        button->SetName(GetText(skill->iName));
         button->OnBtnClickAction = bind<&UIRecommendPanel::OnButtonClickCallback>(this);
     }
 }
@@ -145,7 +144,7 @@ void UIRecommendPanel::OnTimerUpdatePerSecond(float seconds) const
 {
     if (!view.CdText) return; // after DeInitUI
     const int whole = toInt(std::round(seconds));
-    view.CdText->SetText(Format(LanguageString::GetString("T0008"), whole == 0 ? "" : std::to_string(whole)));
+    view.CdText->SetText(Format(GetText("T0008"), whole == 0 ? "" : std::to_string(whole)));
 }
 
 void UIRecommendPanel::OnShow() { Raise(events::UI_Skill_Panel_Show, false); }
@@ -166,7 +165,7 @@ void UIRecommendPanel::OnButtonClickCallback(UIRecommendButton& button)
     if (mode.empty())
         Q7Debug::LogError("许愿错误，地图类型与许愿ID不符合");
     else
-        GeUtility::UIRecommendButton_OnClick_SelectXuYuan(choice, mode);
+        GeUtility::UIRecommentButton_OnClick_SelectXuYuan(choice, mode);
     SelectOverCallback();
 }
 
@@ -199,7 +198,7 @@ void UIRecommendPanel::UpdateRecommentEvent(const UIEvent& event)
     if (!skill || !hero) return;
 
     const std::string line = Format(GetClientTableText(kWishText), HarmlessName(race.GetPlayerName2(seat)),
-                                    hero->GetName(), LanguageString::GetString(skill->iName));
+                                    hero->GetName(), GetText(skill->iName));
     UIRaceInfoPanel::AddInfo(RaceInfoLineType::Text, line, kLineSeconds);
     GeEffectMgr::Instance().AddClientEffect(kEffectTime, kWishEffect, hero->GetID(), hero->GetX(),
                                             hero->GetY(), hero->GetCamp());

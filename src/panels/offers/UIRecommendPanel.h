@@ -13,7 +13,8 @@ struct UIRecommendPanelView : UIView
 {
     static constexpr size_t kUIPromiseButtonArrLength = 5;
 
-    std::array<Ref<UIRecommendButton>, kUIPromiseButtonArrLength> ButtonArr = Children("Panel/Btn_{0}");
+    std::array<Ref<UIRecommendButton>, kUIPromiseButtonArrLength> ButtonArr =
+        OptionalChildren("Panel/Btn_{0}");
     Ref<host::RectTransform> SelectorRectTransform = Child("Selector"); // the mark on the recommended button
     Ref<host::Text> CdText = Child("Panel/CD");
 };

@@ -10,6 +10,7 @@
 #include "tables/rows/SkillTable.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/UIUtility.h"
 
 namespace zolt {
@@ -26,7 +27,9 @@ std::string ShownName(int seat)
 {
     const std::string name = RaceData().GetPlayerName2(seat);
     if (name.empty()) return "-";
-    return CallLuaFunctions::GetPlayerNameWithArea(HarmlessName(name), RaceData().GetAreaID(seat));
+    const std::string plain = HarmlessName(name);
+    const std::string full = CallLuaFunctions::GetPlayerNameWithArea(plain, RaceData().GetAreaID(seat));
+    return full.empty() ? plain : full;
 }
 
 /// Rounds the share first, and then truncates the percentage.
@@ -73,7 +76,7 @@ void UIItemHeroPropertyBase::ShowHero(const GeUnit& hero) const
     ShowPortrait(*m_view.face, hero);
     SetLevel(hero.GetLevel());
     if (const UnitTable* row = nullptr; hero.TryGetUnitOrgTypeIdTable(row))
-        m_view.heroName->SetText(LanguageString::GetString(row->iUnitName));
+        m_view.heroName->SetText(GetText(row->iUnitName));
 }
 
 void UIItemHeroPropertyBase::ShowLink() const { m_view.link->SetActive(!RaceData().GetPlayerOnline(Index)); }
@@ -141,11 +144,11 @@ void UIItemProperty::ShowItem(int slot)
         UIUtility::SetItemCD(Index, slot, m_view.cooldowns[index].Get());
 }
 
-void UIItemProperty::OnUpdate(float fDeltaTime)
+void UIItemProperty::OnUpdate(float deltaTime)
 {
-    UIItemHeroPropertyBase::OnUpdate(fDeltaTime);
+    UIItemHeroPropertyBase::OnUpdate(deltaTime);
     for (const Ref<UICDMask>& mask : m_view.cooldowns)
-        mask->OnUpdate(fDeltaTime);
+        mask->OnUpdate(deltaTime);
 }
 
 void UIItemHero::ShowValues()

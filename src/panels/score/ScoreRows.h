@@ -17,14 +17,14 @@ public:
 
     const int Index; // the seat
     int Camp = 0;
-    host::RectTransform& Rect() const { return *m_view.root->GetRect(); }
+    host::RectTransform& Rect() const { return *m_view.rect; }
 
     /// Shows all values of the hero and the seat.
     virtual void Fill(const GeUnit& hero);
     /// Updates only the numbers.
     virtual void ShowValues() = 0;
     virtual void ShowItem(int /*slot*/) {}
-    virtual void OnUpdate(float fDeltaTime) { m_view.death->OnUpdate(fDeltaTime); }
+    virtual void OnUpdate(float deltaTime) { m_view.death->OnUpdate(deltaTime); }
 
     void ShowHero(const GeUnit& hero) const;
     void SetLevel(int level) const { m_view.level->SetText(std::to_string(level)); }
@@ -35,10 +35,11 @@ public:
 private:
     struct View : UIView
     {
+        Ref<host::RectTransform> rect = Own();
         Ref<host::Node> link = Child("LinkStat");
         Ref<host::Node> self = Child("Img_SelectSelf");
         Ref<host::Image> face = Child("Head/Icon");
-        Ref<UICDMask> death = ChildWithAdded("Head/CDMask");
+        Ref<UICDMask> death = Child("Head/CDMask");
         Ref<host::Text> level = Child("Head/Level/Text");
         Ref<host::Text> playerName = Child("Head/PlayerName");
         Ref<host::Text> heroName = Child("Head/HeroName");
@@ -56,7 +57,7 @@ public:
     void Fill(const GeUnit& hero) override;
     void ShowValues() override;
     void ShowItem(int slot) override;
-    void OnUpdate(float fDeltaTime) override;
+    void OnUpdate(float deltaTime) override;
 
 private:
     struct View : UIView
@@ -66,8 +67,8 @@ private:
         Ref<host::Text> kills = Child("KillInfo");
         Ref<host::Text> gold = Child("Txt_Coin");
         Ref<host::Text> lastHits = Child("BatmanInfo");
-        Ref<UIToggle> voice = ChildWithAdded("ShieldSound_UIToggle");
-        Ref<UIToggle> chat = ChildWithAdded("ShieldChat_UIToggle");
+        Ref<UIToggle> voice = Child("ShieldSound_UIToggle");
+        Ref<UIToggle> chat = Child("ShieldChat_UIToggle");
         std::array<ItemSlotView, 6> items = Children("Items/Item_{0}");
         std::array<Ref<UICDMask>, 6> cooldowns = Children("Items/Item_{0}/CDMask");
     };

@@ -1,7 +1,7 @@
 #include "panels/score/ScoreTab.h"
 
 #include "feed/model/MatchFacts.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/touch/EventTriggerListener.h"
 
 namespace zolt {
@@ -36,8 +36,7 @@ void ScoreTab::MakeGroups()
     for (int camp = 1; camp <= kScoreGroups; ++camp) {
         host::Node& group =
             m_view.groupModel->Clone(&(camp <= 2 ? m_view.leftGroups : m_view.rightGroups)->Owner());
-        BindView<TitleView>(need(group.Find("Title"), "Title"))
-            .Show(camp, LanguageString::GetString(kNames[camp - 1]));
+        BindView<TitleView>(need(group.Find("Title"), "Title")).Show(camp, GetText(kNames[camp - 1]));
         m_containers.push_back(&group);
     }
 }
@@ -89,20 +88,20 @@ void ScoreTab::PutOnSide(const RowPlace& place) const
 void ScoreTab::PutInCamp(const RowPlace& place) const
 {
     host::Node& group = *m_containers[static_cast<size_t>(place.group)];
+    const auto& title = need(group.Find("Title"), "title of a camp").GetOrAdd<host::RectTransform>();
     host::RectTransform& row = Find(place.seat)->Rect();
     const float step = row.Size().y + kPosYSpace;
-    const float top =
-        group.Find("Title")->GetRect()->Size().y + kPosYSpace + static_cast<float>(place.line) * step;
+    const float top = title.Size().y + kPosYSpace + static_cast<float>(place.line) * step;
     row.Owner().SetParent(&group, false);
     row.SetAnchoredPosition({0, -top});
-    group.GetRect()->SetSize(host::Axis::Vertical, top + step);
+    group.GetOrAdd<host::RectTransform>().SetSize(host::Axis::Vertical, top + step);
     group.SetActive(true);
 }
 
-void ScoreTab::OnUpdate(float fDeltaTime) const
+void ScoreTab::OnUpdate(float deltaTime) const
 {
     for (const auto& row : m_rows)
-        if (row) row->OnUpdate(fDeltaTime);
+        if (row) row->OnUpdate(deltaTime);
 }
 
 } // namespace zolt

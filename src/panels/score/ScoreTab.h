@@ -42,7 +42,7 @@ public:
     }
     Row& FindOrAdd(int seat);
     void Sort(SortBtnStateType ordering) const;
-    void OnUpdate(float fDeltaTime) const;
+    void OnUpdate(float deltaTime) const;
 
 private:
     struct TitleView : UIView

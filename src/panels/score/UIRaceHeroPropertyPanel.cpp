@@ -4,7 +4,7 @@
 #include "host/store/Settings.h"
 #include "match/registry/MatchUnits.h"
 #include "panels/score/UIRacePlayerInfoPanel.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/UIUtility.h"
 #include "ui/touch/EventTriggerListener.h"
 #include "ui/windows/UIManager.h"
@@ -116,10 +116,10 @@ void UIRaceHeroPropertyPanel::OnShow()
     ShowUnitInfo();
 }
 
-void UIRaceHeroPropertyPanel::OnUpdate(float fDeltaTime)
+void UIRaceHeroPropertyPanel::OnUpdate(float deltaTime)
 {
-    m_heroTab.OnUpdate(fDeltaTime);
-    m_propertyTab.OnUpdate(fDeltaTime);
+    m_heroTab.OnUpdate(deltaTime);
+    m_propertyTab.OnUpdate(deltaTime);
 }
 
 void UIRaceHeroPropertyPanel::UpdatePanelItemInfo()
@@ -139,7 +139,7 @@ void UIRaceHeroPropertyPanel::FillRows(int seat)
 
     const bool isOwnLeft = hero->GetCamp() == SRPC_CAMPA;
     m_propertyTab.SetTitles(UIUtility::GetUnitCountryName(3), UIUtility::GetUnitCountryName(1), isOwnLeft);
-    const std::string heroes = LanguageString::GetString("T0092");
+    const std::string heroes = GetText("T0092");
     m_heroTab.SetTitles(heroes, heroes, isOwnLeft);
 }
 
@@ -168,7 +168,7 @@ void UIRaceHeroPropertyPanel::ShowPlayerDetailInfoCallback(int index)
 void UIRaceHeroPropertyPanel::SetOrdering(SortBtnStateType ordering)
 {
     m_ordering = ordering;
-    m_view.sortText->SetText(LanguageString::GetString(ordering == Gold ? "T0094" : "T0093"));
+    m_view.sortText->SetText(GetText(ordering == Gold ? "T0094" : "T0093"));
 }
 
 void UIRaceHeroPropertyPanel::SwitchOrdering()

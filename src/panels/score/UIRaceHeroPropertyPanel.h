@@ -16,7 +16,7 @@ public:
 
     void OnInit() override;
     void OnShow() override;
-    void OnUpdate(float fDeltaTime) override;
+    void OnUpdate(float deltaTime) override;
 
 private:
     struct View : UIView

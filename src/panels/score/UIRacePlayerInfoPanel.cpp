@@ -8,6 +8,7 @@
 #include "script/CallLuaFunctions.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/AtlasSprites.h"
 #include "ui/touch/EventTriggerListener.h"
 
@@ -29,7 +30,7 @@ void UIRacePlayerInfoPanel::OnInit()
     Bind(m_view);
     m_hpProgressBar.Init(*m_view.life);
     m_mpProgressBar.Init(*m_view.mana);
-    m_levelProgressBar.Init(*m_view.level, LanguageString::GetString("LR789"));
+    m_levelProgressBar.Init(*m_view.level, GetText("LR789"));
     EventTriggerListener::Get(*m_view.mask).onClick = [this](host::Node&) { Hide(); };
     EventTriggerListener::Get(*m_view.lookEquip).onClick = [this](host::Node&) { LookAtEquipment(); };
     EventTriggerListener::Get(*m_view.report).onClick = [this](host::Node&) { Report(); };
@@ -63,7 +64,7 @@ bool UIRacePlayerInfoPanel::SetData(int seat)
     m_seat = seat;
     m_view.report->SetActive(false);
     const UnitTable& row = RowBeforeMorph(*hero);
-    m_view.heroName->SetText(LanguageString::GetString(row.iUnitName));
+    m_view.heroName->SetText(GetText(row.iUnitName));
     ShowPortrait(*m_view.face, *hero);
     ShowBars(*hero);
     ShowBasics(*hero, *player);
@@ -105,8 +106,7 @@ void UIRacePlayerInfoPanel::ShowAttributes(const GeUnit& hero, const UnitTable& 
         if (row.uiPrimary != each.primary) continue;
 
         host::RectTransform& marker = m_view.primary->GetRect();
-        marker.SetAnchoredPosition(
-            {marker.AnchoredPosition().x, view.root->GetRect()->AnchoredPosition().y + 3});
+        marker.SetAnchoredPosition({marker.AnchoredPosition().x, view.rect->AnchoredPosition().y + 3});
         m_view.primary->SetSprite(RaceSprite(each.sprite));
     }
 }

@@ -26,6 +26,7 @@ public:
 private:
     struct AttributeView : UIView
     {
+        Ref<host::RectTransform> rect = Own();
         Ref<host::Text> title = Child("Text");
         /// The text's node has the same name as the attribute's.
         Ref<host::Text> value = Child(root ? root->Name() : "");

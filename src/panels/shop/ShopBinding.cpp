@@ -12,9 +12,9 @@ namespace zolt {
 
 namespace {
 
-std::shared_ptr<WildUnit> NewWildUnit(int iLogic, int iType, ShopType type)
+std::shared_ptr<WildUnit> NewWildUnit(int logic, int typeId, ShopType type)
 {
-    return std::make_shared<WildUnit>(WildUnit{iLogic, iType, type});
+    return std::make_shared<WildUnit>(WildUnit{logic, typeId, type});
 }
 
 // What a player can buy, and where, the scripts decide themselves.

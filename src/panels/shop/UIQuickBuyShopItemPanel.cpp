@@ -33,13 +33,13 @@ void UIQuickBuyShopItemPanel::OnInitAfter()
     ShowItems(true);
 }
 
-void UIQuickBuyShopItemPanel::ShowItems(bool bShow)
+void UIQuickBuyShopItemPanel::ShowItems(bool isShown)
 {
-    if (bShow == m_isOpen) return;
-    m_view.btnOpen->SetSprite(RaceSprite(bShow ? kOpenSpriteStr : kCloseSpriteStr));
-    CallLuaFunctions::QuickBuyShopItemPanelOpen(bShow);
-    RectTransformEx::UISetActive(m_view.transItems.Get(), bShow);
-    m_isOpen = bShow;
+    if (isShown == m_isOpen) return;
+    m_view.btnOpen->SetSprite(RaceSprite(isShown ? kOpenSpriteStr : kCloseSpriteStr));
+    CallLuaFunctions::QuickBuyShopItemPanelOpen(isShown);
+    RectTransformEx::UISetActive(m_view.transItems.Get(), isShown);
+    m_isOpen = isShown;
 }
 
 void UIQuickBuyShopItemPanel::OnFinialize() { CallLuaFunctions::QuickBuyShopItemPanelRelease(); }

@@ -9,7 +9,7 @@ namespace zolt {
 class UIQuickBuyShopItemPanel : public UIBase
 {
 public:
-    void ShowItems(bool bShow);
+    void ShowItems(bool isShown);
 
     void OnInit() override;
     void OnInitAfter() override;

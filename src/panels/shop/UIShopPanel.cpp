@@ -105,10 +105,9 @@ void UIShopPanel::Subscribe()
     m_events.Add(events::OnSetPetItemPileCount, std::bind_front(PassOn, scripts::SetPetBagItemPile));
     m_events.Add(events::UI_Skill_Panel_BuyItemTime, std::bind_front(PassOn, scripts::UpdateBagBuyItemTime));
     m_events.Add(events::OnSetPetItemBuyTime, std::bind_front(PassOn, scripts::UpdatePetBagBuyItemTime));
-    if (scripts::SetShopPetID) m_events.Add(events::SetShopPetID, scripts::SetShopPetID.AsHandler());
-    if (scripts::SetRaceUnitID) m_events.Add(events::SetRaceUnitID, scripts::SetRaceUnitID.AsHandler());
-    if (scripts::OnChangeHeroShop)
-        m_events.Add(events::ChangeHeroShop, scripts::OnChangeHeroShop.AsHandler());
+    m_events.Add(events::SetShopPetID, scripts::SetShopPetID);
+    m_events.Add(events::SetRaceUnitID, scripts::SetRaceUnitID);
+    m_events.Add(events::ChangeHeroShop, scripts::OnChangeHeroShop);
 }
 
 void UIShopPanel::OnInitAfter()
@@ -253,27 +252,27 @@ void UIShopPanel::HandleWildShopUnit()
 
 void UIShopPanel::OnRacePlayerMoney(int gold) const { scripts::SetRacePlayerMoney(gold); }
 
-void UIShopPanel::OnSetItemTypeId(int iSeat, int iItemID, int iPos) const
+void UIShopPanel::OnSetItemTypeId(int seat, int itemId, int position) const
 {
-    if (!IsLocal(iSeat)) return;
-    scripts::AddPlayerBag(iSeat, iItemID, iPos);
+    if (!IsLocal(seat)) return;
+    scripts::AddPlayerBag(seat, itemId, position);
     if (auto* itemEffect = RaceUI<UIItemEffectPanel>())
-        itemEffect->AddItem(iSeat, static_cast<uint32_t>(iItemID), iPos);
+        itemEffect->AddItem(seat, static_cast<uint32_t>(itemId), position);
 }
 
-void UIShopPanel::OnSetItemInfoPileCount(int iSeat, int iCount, int iPos) const
+void UIShopPanel::OnSetItemInfoPileCount(int seat, int count, int position) const
 {
-    PassOn(scripts::SetPlayerBagItemPile, iSeat, iCount, iPos);
+    PassOn(scripts::SetPlayerBagItemPile, seat, count, position);
 }
 
-void UIShopPanel::OnSetItemInfoPackagePos(int iSeat, int packagePos, int iIndex) const
+void UIShopPanel::OnSetItemInfoPackagePos(int seat, int packagePos, int index) const
 {
-    PassOn(scripts::SetItemInfoPackagePos, iSeat, packagePos, iIndex);
+    PassOn(scripts::SetItemInfoPackagePos, seat, packagePos, index);
 }
 
-void UIShopPanel::OnSetPetItemTypeId(int iSeat, int iItemID, int iPos) const
+void UIShopPanel::OnSetPetItemTypeId(int seat, int itemId, int position) const
 {
-    PassOn(scripts::AddPetBag, iSeat, iItemID, iPos);
+    PassOn(scripts::AddPetBag, seat, itemId, position);
 }
 
 void UIShopPanel::OnItemRecycleTime(const UIEvent& uiEvent) const
@@ -285,16 +284,16 @@ void UIShopPanel::OnItemRecycleTime(const UIEvent& uiEvent) const
                                race.GetItemTypeId(slot, seat));
 }
 
-void UIShopPanel::AddInitChangeShopItem(int iShopID, const SeShopItemData& kData)
+void UIShopPanel::AddInitChangeShopItem(int shopId, const SeShopItemData& data)
 {
-    if (!HasBigShop()) return m_shopItemList[iShopID].push_back(kData);
-    scripts::OnChangeShopItemData(iShopID, kData);
+    if (!HasBigShop()) return m_shopItemList[shopId].push_back(data);
+    scripts::OnChangeShopItemData(shopId, data);
 }
 
 void UIShopPanel::UnitDeathInfo(int seat) const
 {
     if (const GeUnit* hero = IsLocal(seat) ? FindHero(seat) : nullptr)
-        scripts::OnUnitDeathInfo(seat, static_cast<float>(hero->GetDeathEndTime() - MatchTime()));
+        scripts::OnUnitDeathInfo(seat, static_cast<float>(TimeUntil(hero->GetDeathEndTime())));
 }
 
 bool UIShopPanel::IsBagFull(BagType bag) const

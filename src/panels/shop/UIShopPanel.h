@@ -33,13 +33,13 @@ public:
 
     // Changes that are passed to the scripts. Those of other seats than the local one are ignored.
     void OnRacePlayerMoney(int gold) const;
-    void OnSetItemTypeId(int iSeat, int iItemID, int iPos) const;
-    void OnSetItemInfoPileCount(int iSeat, int iCount, int iPos) const;
-    void OnSetItemInfoPackagePos(int iSeat, int packagePos, int iIndex) const;
-    void OnSetPetItemTypeId(int iSeat, int iItemID, int iPos) const;
+    void OnSetItemTypeId(int seat, int itemId, int position) const;
+    void OnSetItemInfoPileCount(int seat, int count, int position) const;
+    void OnSetItemInfoPackagePos(int seat, int packagePos, int index) const;
+    void OnSetPetItemTypeId(int seat, int itemId, int position) const;
     void OnItemRecycleTime(const UIEvent& uiEvent) const;
     /// Stores the change until the player's own shop is known.
-    void AddInitChangeShopItem(int iShopID, const SeShopItemData& kData);
+    void AddInitChangeShopItem(int shopId, const SeShopItemData& data);
     void OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive);
 
     void OnInit() override;

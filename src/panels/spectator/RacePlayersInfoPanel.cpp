@@ -1,6 +1,7 @@
 #include "panels/spectator/RacePlayersInfoPanel.h"
 
 #include "core/log/Q7Debug.h"
+#include "core/nodes/GameObjectEx.h"
 #include "core/resources/GameResource.h"
 #include "panels/kit/Pictures.h"
 #include "panels/spectator/RespawnMask.h"
@@ -78,17 +79,17 @@ void RacePlayersInfoPanel::Init(host::Node& root, SideType side, Handler<int> on
     m_view = BindView<View>(root);
     m_inwards = side == SideType::Left ? 1 : -1;
     m_onSelect = std::move(onSelect);
-    m_view.rowTemplate->SetActive(false);
+    GameObjectEx::ExSetActive(m_view.rowTemplate.Get(), false);
     EventTriggerListener::Get(m_view.switchButton->Owner()).onClick = [this](host::Node&) {
         m_isOpen ? Close() : Open();
     };
     UpDatePosition();
 }
 
-void RacePlayersInfoPanel::OnUpdate(float fDeltaTime) const
+void RacePlayersInfoPanel::OnUpdate(float deltaTime) const
 {
     for (const RacePlayersInfoItem& row : m_rows)
-        row.Respawn().OnUpdate(fDeltaTime);
+        row.Respawn().OnUpdate(deltaTime);
 }
 
 const RacePlayersInfoItem* RacePlayersInfoPanel::TryGetPlayerInfoItem(int seat) const
@@ -97,14 +98,15 @@ const RacePlayersInfoItem* RacePlayersInfoPanel::TryGetPlayerInfoItem(int seat) 
     return row == m_rows.end() ? nullptr : &*row;
 }
 
-const RacePlayersInfoItem& RacePlayersInfoPanel::AddPlayerInfoItem(int seat)
+const RacePlayersInfoItem* RacePlayersInfoPanel::AddPlayerInfoItem(int seat)
 {
-    if (const RacePlayersInfoItem* row = TryGetPlayerInfoItem(seat)) return *row;
+    const RacePlayersInfoItem* row = TryGetPlayerInfoItem(seat);
+    if (row || !m_view.rowTemplate) return row;
     host::Node& node = m_view.rowTemplate->Clone(m_view.root.Get());
     node.SetName(Format("Seat_{0}", seat));
     m_rows.emplace_back(node, seat, m_onSelect);
     UpDatePosition();
-    return m_rows.back();
+    return &m_rows.back();
 }
 
 bool RacePlayersInfoPanel::HasTwoColumns() const { return m_rows.size() > kRowsInColumn; }

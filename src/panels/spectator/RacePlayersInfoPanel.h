@@ -43,7 +43,7 @@ private:
         Ref<host::Text> killDeathAssist = Child("Text");
         Ref<host::Node> talentGround = Child("RecommendBG");
         Ref<host::Image> talent = Child("RecommendBG/Recommend");
-        Ref<UICDMask> respawn = ChildWithAdded("CDMask");
+        Ref<UICDMask> respawn = Child("CDMask");
     };
 
     View m_view;
@@ -62,12 +62,12 @@ public:
 
     /// onSelect is called with the seat of a tapped row.
     void Init(host::Node& root, SideType side, Handler<int> onSelect);
-    void OnUpdate(float fDeltaTime) const;
+    void OnUpdate(float deltaTime) const;
 
     /// The row of a seat, or null.
     const RacePlayersInfoItem* TryGetPlayerInfoItem(int seat) const;
-    /// Adds a row for the seat, or returns the existing one.
-    const RacePlayersInfoItem& AddPlayerInfoItem(int seat);
+    /// Adds a row for the seat, or returns the existing one. Null when the template has no row to copy.
+    const RacePlayersInfoItem* AddPlayerInfoItem(int seat);
 
     void Open();
     void Close();
@@ -78,7 +78,7 @@ private:
         Ref<host::RectTransform> rect = Own();
         Ref<host::RectTransform> switchButton = Child("Button");
         Ref<host::Node> arrow = Child("Button/Arrow");
-        Ref<host::Node> rowTemplate = Child("Item");
+        Ref<host::Node> rowTemplate = OptionalChild("Item");
     };
 
     bool HasTwoColumns() const;

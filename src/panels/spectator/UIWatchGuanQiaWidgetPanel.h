@@ -19,8 +19,8 @@ private:
     struct View : UIView
     {
         Ref<host::Text> clock = Child("Time/Text");
-        Ref<UITipMapMechanism> notice = ChildWithAdded("MapMechanismInfo");
-        Ref<UITipTaskList> tasks = ChildWithAdded("TaskPanel");
+        Ref<UITipMapMechanism> notice = Child("MapMechanismInfo");
+        Ref<UITipTaskList> tasks = Child("TaskPanel");
     };
 
     View m_view;

@@ -7,6 +7,7 @@
 #include "panels/spectator/UIWatchSkillItemSubPanel.h"
 #include "tables/rows/UnitTable.h"
 #include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/helpers/AtlasSprites.h"
 #include "ui/touch/EventTriggerListener.h"
 
@@ -31,7 +32,7 @@ void UIWatchMiddleAllPanel::Init(host::Node& root, Handler<int> onClickHead)
     m_view = BindView<View>(root);
     hpBar.Init(*m_view.life);
     mpBar.Init(*m_view.mana);
-    levelBar.Init(*m_view.level, LanguageString::GetString("LR789"));
+    levelBar.Init(*m_view.level, GetText("LR789"));
     m_view.face->touchable = true;
     EventTriggerListener::Get(m_view.face->Owner()).onClick = [onClickHead](host::Node&) {
         onClickHead(WatchedHeroSeat());
@@ -66,17 +67,17 @@ void UIWatchMiddleAllPanel::DeInit()
     if (m_skills) m_skills->DeInit();
 }
 
-void UIWatchMiddleAllPanel::OnUpdate(float fDeltaTime) const
+void UIWatchMiddleAllPanel::OnUpdate(float deltaTime) const
 {
-    m_view.respawn->OnUpdate(fDeltaTime);
-    m_skills->OnUpdate(fDeltaTime);
+    m_view.respawn->OnUpdate(deltaTime);
+    m_skills->OnUpdate(deltaTime);
 }
 
 UIWatchSkillItemSubPanel& UIWatchMiddleAllPanel::Skills() const { return *m_skills; }
 
 void UIWatchMiddleAllPanel::ShowHero(const GeUnit& hero)
 {
-    m_view.heroName->SetText(LanguageString::GetString(RowBeforeMorph(hero).iUnitName));
+    m_view.heroName->SetText(GetText(RowBeforeMorph(hero).iUnitName));
     ShowPortrait(*m_view.face, hero);
     SetLevel(hero.GetLevel());
     ShowCombatValues(SeatOf(hero));
@@ -93,7 +94,7 @@ void UIWatchMiddleAllPanel::ShowCombatValues(int seat) const
     const GeUnit* hero = FindHero(seat);
     if (!hero) return;
     const auto show = [](host::Text& line, std::string_view titleKey, const std::string& value) {
-        line.SetText(LanguageString::GetString(titleKey) + " " + value);
+        line.SetText(GetText(titleKey) + " " + value);
     };
     show(*m_view.damage, "T0078", DamageText(*hero));
     show(*m_view.armor, "T0077", LanguageString::MathRoundToString(RaceData().GetPlayerArmor(seat)));

@@ -18,7 +18,7 @@ public:
     /// onClickHead is called with the watched seat when its portrait is tapped.
     void Init(host::Node& root, Handler<int> onClickHead);
     void DeInit();
-    void OnUpdate(float fDeltaTime) const;
+    void OnUpdate(float deltaTime) const;
 
     UIWatchSkillItemSubPanel& Skills() const;
     UICDMask& Respawn() const { return *m_view.respawn; }
@@ -35,7 +35,7 @@ private:
                         level = Child("LevelProgress");
         Ref<host::Text> heroName = Child("LevelProgress/Name");
         Ref<host::Image> face = Child("Head/Icon");
-        Ref<UICDMask> respawn = ChildWithAdded("Head/CDMask");
+        Ref<UICDMask> respawn = Child("Head/CDMask");
         Ref<host::Node> offline = Child("Head/LinkStat");
         Ref<host::Node> skills = Child("UIWatchSkillItemSubPanel");
         Ref<host::Text> damage = Child("GongJi/Text"), armor = Child("HuJia/Text");

@@ -3,8 +3,8 @@
 #include "base/text/Format.h"
 #include "core/events/Events.h"
 #include "match/dispatch/GeMain.h"
-#include "panels/kit/Pictures.h"
 #include "ui/touch/EventTriggerListener.h"
+#include "ui/windows/ButtonView.h"
 
 namespace zolt {
 
@@ -33,8 +33,8 @@ void UIWatchMiddleSimpleView::OnSpeedChanged(float speed) const
 {
     const bool isHalf = speed == ReplaySpeed::kHalf;
     m_view.speed->SetText(Format("x {0}", isHalf ? "1/2" : std::to_string(std::lround(speed))));
-    SetUsable(*m_view.slowIcon, !isHalf);
-    SetUsable(*m_view.fastIcon, speed != ReplaySpeed::kMaxSpeed);
+    SetGrey(*m_view.slowIcon, isHalf);
+    SetGrey(*m_view.fastIcon, speed == ReplaySpeed::kMaxSpeed);
     m_view.playIcon->SetSprite(speed == 0 ? m_playSprite : m_view.stop->GetSprite());
 }
 

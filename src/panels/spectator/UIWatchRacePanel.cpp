@@ -143,11 +143,11 @@ void UIWatchRacePanel::OnHide()
     if (RaceData().GetRaceOver()) ReplaySpeed::SetCurrentSpeed(1);
 }
 
-void UIWatchRacePanel::OnUpdate(float fDeltaTime)
+void UIWatchRacePanel::OnUpdate(float deltaTime)
 {
-    m_leftPlayersInfoPanel.OnUpdate(fDeltaTime);
-    m_rightPlayersInfoPanel.OnUpdate(fDeltaTime);
-    MiddleAll.OnUpdate(fDeltaTime);
+    m_leftPlayersInfoPanel.OnUpdate(deltaTime);
+    m_rightPlayersInfoPanel.OnUpdate(deltaTime);
+    MiddleAll.OnUpdate(deltaTime);
     m_watchRaceInfo.OnUpdate();
     UpdateGameTime();
 }
@@ -173,7 +173,8 @@ void UIWatchRacePanel::UpdatePlayerInfo(int seat)
     const GeUnit* hero = FindHero(seat);
     const int camp = RaceData().GetPlayerCamp(seat);
     if (!hero || camp < 0) return;
-    (StandsLeft(camp) ? m_leftPlayersInfoPanel : m_rightPlayersInfoPanel).AddPlayerInfoItem(seat).Fill(*hero);
+    RacePlayersInfoPanel& side = StandsLeft(camp) ? m_leftPlayersInfoPanel : m_rightPlayersInfoPanel;
+    if (const RacePlayersInfoItem* row = side.AddPlayerInfoItem(seat)) row->Fill(*hero);
     if (IsWatched(seat)) MiddleAll.ShowHero(*hero);
     UpdateData(seat);
     SetDefaultSelectHero();

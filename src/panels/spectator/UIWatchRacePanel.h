@@ -24,7 +24,7 @@ public:
     void OnInitAfter() override;
     void OnShow() override;
     void OnHide() override;
-    void OnUpdate(float fDeltaTime) override;
+    void OnUpdate(float deltaTime) override;
     void OnSortingOrder(int sortingOrder) override;
     void OnFinialize() override;
 

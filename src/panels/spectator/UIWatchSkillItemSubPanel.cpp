@@ -23,7 +23,7 @@ public:
 void UIWatchSkillItemSubPanel::UpdateSort(int sort)
 {
     RenderSort = EffectOrder(sort);
-    need(Owner().Get<host::Canvas>(), "canvas of the watched skills").sortingOrder = RenderSort;
+    if (auto* canvas = Owner().Get<host::Canvas>()) canvas->sortingOrder = RenderSort;
 }
 
 std::unique_ptr<UISkillSubPanelView> UIWatchSkillItemSubPanel::NewUISkillSubPanelView()

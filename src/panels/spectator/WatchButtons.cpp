@@ -24,7 +24,7 @@ void Watched<Base>::Init()
 template<class Base>
 void Watched<Base>::PlayCDOverEffect()
 {
-    this->View.PlayCDOverEffect("UI_guanzhanzhunbei", 1, this->Sort());
+    this->View.PlayCDOverEffect("UI_guanzhanzhunbei", 1);
 }
 
 template<class Base>
@@ -51,11 +51,11 @@ template class Watched<UISkillButtonSwitch>;
 
 bool UIWatchSkillButtonSwitch::CanOperator(bool isShowTip)
 {
-    if (IsDeath()) ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usable, isShowTip);
+    if (IsDeath()) ShowOperateTip(OperateTipConditionType::Skill_Btn_Can_Usabele, isShowTip);
     return !IsBeiDong() && !IsDeath() && View.IsButtonEnable();
 }
 
-void UIWatchItemButton::PlayCDOverEffect() { View.PlayCDOverEffect("UI_jinengzhunbei", 0.4f, Sort()); }
+void UIWatchItemButton::PlayCDOverEffect() { View.PlayCDOverEffect("UI_jinengzhunbei", 0.4f); }
 
 void UIWatchItemButton::SetIconSprite(const ItemTable& item)
 {

@@ -9,7 +9,7 @@ namespace zolt {
 void UIGuanQiaEditPanel::OnInit()
 {
     m_events.Add(events::RaceStartCountDown, bind<&UIGuanQiaEditPanel::PlayTimeDown>(this));
-    m_events.Add(events::GuanQiaShowNoticTitle, bind<&UIGuanQiaEditPanel::GuanQiaShowNoticeTitle>(this));
+    m_events.Add(events::GuanQiaShowNoticTitle, bind<&UIGuanQiaEditPanel::GuanQiaShowNoticTitle>(this));
     m_frameAnim = AddHiddenCopy(kEffectFolder, "UI_zhujiudaoshu", *gameObject);
     m_guanQiaTextTitle = BindView<UIGuanQiaTextTitle>(
         need(AddHiddenCopy(kCommonFolder, "UIGuanQiaTitle", *gameObject), "UIGuanQiaTitle"));
@@ -22,7 +22,7 @@ void UIGuanQiaEditPanel::PlayTimeDown(int) const
     m_frameAnim->SetActive(true);
 }
 
-void UIGuanQiaEditPanel::GuanQiaShowNoticeTitle(bool show, std::string_view str) const
+void UIGuanQiaEditPanel::GuanQiaShowNoticTitle(bool show, std::string_view str) const
 {
     m_guanQiaTextTitle.root->SetActive(show);
     m_guanQiaTextTitle.text->SetText(str);

@@ -19,7 +19,7 @@ private:
     };
 
     void PlayTimeDown(int t) const;
-    void GuanQiaShowNoticeTitle(bool show, std::string_view str) const;
+    void GuanQiaShowNoticTitle(bool show, std::string_view str) const;
 
     Ref<host::Node> m_frameAnim;
     UIGuanQiaTextTitle m_guanQiaTextTitle;

@@ -19,12 +19,11 @@ std::vector<std::string_view> GetMissionRewardItemList(std::string_view goods)
 
 } // namespace
 
-void TaskRewardItem::SetItemData(int uiItemID) const
+void TaskRewardItem::SetItemData(int itemId) const
 {
     GameObjectEx::SetVisibleWithScale(root.Get(), true);
-    const ItemTable* item = FindItem(uiItemID);
-    if (!item)
-        return Q7Debug::LogErrorFormat("Wrong ItemID:{0} ,No Such Item in ItemTable.", IdText(uiItemID));
+    const ItemTable* item = FindItem(itemId);
+    if (!item) return Q7Debug::LogErrorFormat("Wrong ItemID:{0} ,No Such Item in ItemTable.", IdText(itemId));
 
     const bool isScroll = IsScroll(*item);
     itemName->SetText(GetText(item->iNameKey));

@@ -16,7 +16,7 @@ struct TaskRewardItem : UIView
     Ref<host::Image> bigIcon = Child("bigIcon");
     Ref<host::Text> itemName = Child("Text");
 
-    void SetItemData(int uiItemID) const;
+    void SetItemData(int itemId) const;
 };
 
 /// The page about one mission: its description, progress and rewards.

@@ -33,6 +33,7 @@ void UIRaceWorldBoss::WorldItemUI::Show(const WorldItem& reward) const
     if (!item) return;
     bg->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, GetQualitySprite(item->uiLevel)));
     icon->SetSprite(GameResource::LoadSprite("TownItem", item->kIcon));
+    lock->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, "jiaobiao_suo"));
     lock->Owner().SetActive(reward.lock == 1);
     root->SetActive(true);
 }

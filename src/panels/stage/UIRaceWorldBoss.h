@@ -26,7 +26,7 @@ private:
         Ref<host::Node> nextNode = Child("Bg/NextNode");
         Ref<host::Text> time = Child("Bg/Time");
         Ref<host::Text> damageValue = Child("Bg/DamageValue");
-        Ref<UISilder> slider = ChildWithAdded("Bg/Damage");
+        Ref<UISilder> slider = Child("Bg/Damage");
         Ref<host::Node> complete = Child("Bg/Complete");
         Ref<host::Node> noComplete = Child("Bg/NoComplete");
     };

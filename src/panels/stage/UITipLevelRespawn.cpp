@@ -2,7 +2,6 @@
 
 #include "core/events/Events.h"
 #include "core/log/Q7Debug.h"
-#include "feed/link/BeHeroOperateUIType.h"
 #include "feed/model/MatchFacts.h"
 #include "host/system/EngineLog.h"
 #include "match/registry/MatchUnits.h"
@@ -16,6 +15,8 @@
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/UIUtility.h"
 #include "ui/windows/UIConfig.h"
+
+#include <ClientDLL.h>
 
 namespace zolt {
 
@@ -61,7 +62,7 @@ void UITipLevelRespawn::OnInit()
     m_view.randomReliveBtn->onClick.Add(bind<&UITipLevelRespawn::OnRandomBtnClick>(this));
     m_events.Add(events::OnUnitRespawn, bind<&UITipLevelRespawn::OnUnitRespawn>(this));
 
-    const bool hasRandom = RaceData().IsPeachForestMap();
+    const bool hasRandom = RaceData().IsPeachForrestMap();
     m_view.randomReliveBtn->Owner().SetActive(hasRandom);
     m_view.buyBtn->GetRect().SetAnchoredPosition(hasRandom ? kBuyBesideRandom : kBuyAlone);
 }
@@ -72,27 +73,27 @@ void UITipLevelRespawn::OnFinialize()
     m_respawnTimer.Cancel();
 }
 
-void UITipLevelRespawn::ShowPanel(int iCountTime, int iUnitID, uint32_t _uiRespawnID, int iMaxRespawnTime)
+void UITipLevelRespawn::ShowPanel(int countTime, int unitId, uint32_t _uiRespawnID, int maxRespawnTime)
 {
     if (!m_view.root) return;
     if (_uiRespawnID != 0) m_respawnItemID = _uiRespawnID;
     Show();
-    Trace(Format("复活倒计时开始{0}", iCountTime));
+    Trace(Format("复活倒计时开始{0}", countTime));
     m_view.respawnTimeText->SetText({});
-    m_respawnTimer = Timer::CountDown(static_cast<float>(iCountTime), bind<&UITipLevelRespawn::Hide>(this),
+    m_respawnTimer = Timer::CountDown(static_cast<float>(countTime), bind<&UITipLevelRespawn::Hide>(this),
                                       bind<&UITipLevelRespawn::ShowSeconds>(this));
 
     const bool spendsFree = RaceData().IsCostDailyFreeRespawn() && !RaceData().IsYaBiaoMap();
     const int freeLeft = spendsFree ? GlobalData().GetFreeRespawnCount() : 0;
     m_view.dailyFreePanel->SetActive(freeLeft > 0);
     m_view.buyPanel->SetActive(freeLeft < 1);
-    m_view.maxRespawnCount->Owner().SetActive(iMaxRespawnTime >= 0);
-    m_view.maxRespawnCount->SetText(Format(GetText(kMaxRespawnFormat), iMaxRespawnTime));
+    m_view.maxRespawnCount->Owner().SetActive(maxRespawnTime >= 0);
+    m_view.maxRespawnCount->SetText(Format(GetText(kMaxRespawnFormat), maxRespawnTime));
     if (freeLeft > 0) return m_view.remainFreeText->SetText(Format(GetText(kFreeFormat), freeLeft));
 
     ShowPrice();
     if (spendsFree) UIRaceInfoPanel::AddInfo(GetText(kFreeRespawnRunOutNotice), false);
-    CallLuaFunctions::SendPlayerOperateUI(iUnitID, BHWD_PlayerDeathCanNotRelive, 1);
+    CallLuaFunctions::SendPlayerOperateUI(unitId, BHWD_PlayerDeathCanNotRelive, 1);
 }
 
 void UITipLevelRespawn::Hide()
@@ -139,12 +140,12 @@ void UITipLevelRespawn::Buy(uint32_t item)
     Hide();
 }
 
-void UITipLevelRespawn::OnUnitRespawn(GeUnit& pkUnit)
+void UITipLevelRespawn::OnUnitRespawn(GeUnit& unit)
 {
     const GeRaceData& race = RaceData();
-    if (!(race.IsGuanQiaMap() || race.IsPeachForestMap() || race.IsYaBiaoMap()) || race.IsShowHeroMap())
+    if (!(race.IsGuanQiaMap() || race.IsPeachForrestMap() || race.IsYaBiaoMap()) || race.IsShowHeroMap())
         return;
-    if (pkUnit.GetID() != race.GetCurrentControlID()) return;
+    if (unit.GetID() != race.GetCurrentControlID()) return;
     Hide();
     if (race.IsGuanQiaMap()) TellFreeRespawnsLeft();
 }

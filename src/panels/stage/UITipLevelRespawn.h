@@ -24,7 +24,7 @@ public:
 
     /// Shows the offer for so many seconds. The item 0 means the item of the last offer. A maximum below 0
     /// isn't shown.
-    void ShowPanel(int iCountTime, int iUnitID, uint32_t _uiRespawnID, int iMaxRespawnTime);
+    void ShowPanel(int countTime, int unitId, uint32_t _uiRespawnID, int maxRespawnTime);
     void Show() { Owner().SetActive(true); }
     void Hide();
 
@@ -52,7 +52,7 @@ private:
     void OnRandomBtnClick() { Buy(kRandomRespawnID); }
     void OnBuyBtnClick();
     void Buy(uint32_t item);
-    void OnUnitRespawn(GeUnit& pkUnit);
+    void OnUnitRespawn(GeUnit& unit);
 
     View m_view;
     Subscriptions m_events;

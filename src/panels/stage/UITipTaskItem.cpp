@@ -55,14 +55,14 @@ UITipTaskItem::~UITipTaskItem()
 
 bool UITipTaskItem::CanBeFound(const BeQuestInfo& quest)
 {
-    return quest.iStatus == BQS_CANNOT_FINISH && quest.iType == MISSIONINFO_TYPE_MONSTER;
+    return quest.iStatus == BQS_CANNT_FINISH && quest.iType == MISSIONINFO_TYPE_MONSTER;
 }
 
 void UITipTaskItem::Show(const BeQuestInfo& quest)
 {
     m_timer.Cancel();
     CancelRemoval();
-    GameObjectEx::SetVisibleWithScale(&m_view.btnFind->Owner(), CanBeFound(quest));
+    GameObjectEx::SetVisibleWithScale(m_view.btnFind.root.Get(), CanBeFound(quest));
     m_view.nameText->SetText(quest.kMissionName);
     switch (quest.iStatus) {
     case BQS_CAN_FINISH:
@@ -85,7 +85,7 @@ void UITipTaskItem::Show(const BeQuestInfo& quest)
 
 void UITipTaskItem::ShowFlagged(bool isFlagged) const
 {
-    m_view.findImage->SetSprite(RaceSprite(isFlagged ? "rw_xunlu_2" : "rw_xunlu_1"));
+    m_view.btnFind.SetSprite(RaceSprite(isFlagged ? "rw_xunlu_2" : "rw_xunlu_1"));
 }
 
 void UITipTaskItem::ShowProgress(const BeQuestInfo& quest)

@@ -2,11 +2,9 @@
 
 #include "base/flow/Timer.h"
 #include "base/text/ZString.h"
-#include "host/controls/Button.h"
 #include "host/text/Text.h"
 #include "host/tween/Tween.h"
-#include "host/ui/Image.h"
-#include "ui/windows/UIView.h"
+#include "ui/windows/ButtonView.h"
 
 namespace zolt {
 
@@ -21,8 +19,7 @@ public:
         Ref<host::Button> infoBtn = Child("task_item");
         Ref<host::Text> goalTxt = Child("task_item/taskgoal");
         Ref<host::Text> nameText = Child("task_item/taskname");
-        Ref<host::Button> btnFind = Child("btnFind");
-        Ref<host::Image> findImage = Child("btnFind");
+        ButtonView btnFind = Child("btnFind");
     };
 
     /// `onFinished` is called when the flash of a finished mission is over.

@@ -80,33 +80,31 @@ void UITipTaskList::OnFinialize()
     m_curID = m_curFindID = 0;
 }
 
-void UITipTaskList::Take(const BeShareUIWindowData& kData)
+void UITipTaskList::Take(const BeShareUIWindowData& data)
 {
-    if (kData.bRemove) return RemoveTask(kData.iSkillID);
-    HandleTask(kData.iSkillID, kData.iUnitID, kData.iID, kData.iResID, kData.iRemoveTime, kData.fValue1);
+    if (data.bRemove) return RemoveTask(data.iSkillID);
+    HandleTask(data.iSkillID, data.iUnitID, data.iID, data.iResID, data.iRemoveTime, data.fValue1);
 }
 
-void UITipTaskList::HandleTask(int id, int status, int NPC, int curNum, int iRemoveTime, float pauseTime)
+void UITipTaskList::HandleTask(int id, int status, int NPC, int curNum, int removeTime, float pauseTime)
 {
     if (!m_isInitialized) return;
     BeQuestInfo& quest = FindOrAdd(id).record;
     quest.iStatus = static_cast<BeQuestStatus>(status);
     quest.iNPC = NPC;
     quest.iNum = curNum;
-    quest.iTime = static_cast<float>(iRemoveTime);
+    quest.iTime = static_cast<float>(removeTime);
     quest.iPauseTime = pauseTime;
     ReadMission(id, quest);
-    if (status == BQS_FINISH)
-        Raise(events::TaskFinish); // scripts may now remove the task, or leave the match
-    if (Life().IsAlive() && m_taskList.contains(id)) RefreshTaskUI(id);
+    RefreshTaskUI(id);
 }
 
-void UITipTaskList::RemoveTask(int uiTaskID)
+void UITipTaskList::RemoveTask(int taskId)
 {
-    if (!m_taskList.contains(uiTaskID)) return;
-    if (uiTaskID == m_curFindID) RemoveFlag();
-    if (uiTaskID == m_curID) CloseDetail();
-    m_taskList.erase(uiTaskID);
+    if (!m_taskList.contains(taskId)) return;
+    if (taskId == m_curFindID) RemoveFlag();
+    if (taskId == m_curID) CloseDetail();
+    m_taskList.erase(taskId);
 }
 
 UITipTaskList::Task& UITipTaskList::FindOrAdd(int id)
@@ -117,14 +115,20 @@ UITipTaskList::Task& UITipTaskList::FindOrAdd(int id)
     const Handler<> onFinished(this, [this, id] { RemoveTask(id); });
     Task& task = m_taskList.try_emplace(id, node, onFinished).first->second;
     task.row.Parts().infoBtn->onClick.Add({this, [this, id] { OnTaskItemClick(id); }});
-    task.row.Parts().btnFind->onClick.Add({this, [this, id] { OnClickFindTask(id); }});
+    task.row.Parts().btnFind.button->onClick.Add({this, [this, id] { OnClickFindTask(id); }});
     return task;
 }
 
-void UITipTaskList::RefreshTaskUI(int uiTaskID)
+void UITipTaskList::RefreshTaskUI(int taskId)
 {
-    Task& task = m_taskList.at(uiTaskID);
-    if (uiTaskID == m_curFindID && !UITipTaskItem::CanBeFound(task.record)) RemoveFlag();
+    const BeQuestInfo& quest = m_taskList.at(taskId).record;
+    const bool isFinished = quest.iStatus == BQS_FINISH;
+    if (taskId == m_curFindID && !UITipTaskItem::CanBeFound(quest)) RemoveFlag();
+    if (isFinished) Raise(events::TaskFinish);
+
+    // Listeners may have removed the task, or left the match.
+    if (!Life().IsAlive() || !m_taskList.contains(taskId)) return;
+    Task& task = m_taskList.at(taskId);
     task.row.Show(task.record);
 }
 
@@ -144,18 +148,18 @@ void UITipTaskList::RefreshGoalLine()
     m_view.taskDetail.target->SetText(m_goalLine.ToString());
 }
 
-void UITipTaskList::OnTaskItemClick(int uiTaskID)
+void UITipTaskList::OnTaskItemClick(int taskId)
 {
     const TaskDetail& detail = m_view.taskDetail;
-    if (uiTaskID == m_curID) return detail.root->SetActive(!detail.root->IsActive());
+    if (taskId == m_curID) return detail.root->SetActive(!detail.root->IsActive());
 
-    Q7Debug::Log(Format("任务id:{0}", uiTaskID));
-    m_curID = uiTaskID;
+    Q7Debug::Log(Format("任务id:{0}", taskId));
+    m_curID = taskId;
     detail.root->SetActive(true);
     RefreshGoalLine();
-    const MissionInfoTable* mission = GetMissionTable(uiTaskID);
+    const MissionInfoTable* mission = GetMissionTable(taskId);
     detail.ShowDescription(mission ? TextOf(mission->iDiscribeKey) : "");
-    mission ? detail.ShowRewards(*mission) : Q7Debug::LogErrorFormat("任务id不存在{0}", uiTaskID);
+    mission ? detail.ShowRewards(*mission) : Q7Debug::LogErrorFormat("任务id不存在{0}", taskId);
 }
 
 void UITipTaskList::OnClickFindTask(int taskID)

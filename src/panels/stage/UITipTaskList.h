@@ -22,10 +22,10 @@ public:
     void HideOrShow(bool isVisible) { Owner().SetActive(isVisible); }
 
     /// Handles a window message that updates or removes a mission.
-    void Take(const BeShareUIWindowData& kData);
+    void Take(const BeShareUIWindowData& data);
     /// `iRemoveTime` is the match time at which a timed mission ends.
-    void HandleTask(int id, int status, int NPC, int curNum, int iRemoveTime, float pauseTime);
-    void RemoveTask(int uiTaskID);
+    void HandleTask(int id, int status, int NPC, int curNum, int removeTime, float pauseTime);
+    void RemoveTask(int taskId);
 
     void OnFrame() override;
 
@@ -49,9 +49,9 @@ private:
 
     void InitUI();
     Task& FindOrAdd(int id);
-    void RefreshTaskUI(int uiTaskID);
+    void RefreshTaskUI(int taskId);
     void RefreshGoalLine();
-    void OnTaskItemClick(int uiTaskID);
+    void OnTaskItemClick(int taskId);
     void OnClickFindTask(int taskID);
     void OnExtendBtnClick();
     void RemoveFlag();

@@ -20,11 +20,11 @@ std::string_view SenderColor(int seat)
     return seat == RaceData().GetLocalPlayerIndex() ? "FFEB04FF" : "00DF00FF";
 }
 
-std::string GetTypeStringAndPlayerName(int type, int dwSrcId)
+std::string GetTypeStringAndPlayerName(int type, int sourceId)
 {
     const GeRaceData& race = RaceData();
     int seat = 0;
-    if (!race.TryGetPlayerSeatByPlayerId(dwSrcId, seat)) return {};
+    if (!race.TryGetPlayerSeatByPlayerId(sourceId, seat)) return {};
     return GetText(type == 0 ? "LR760" : "LR761") +
            Format("<color=#{0}>{1}[{2}]: </color>", SenderColor(seat), HarmlessName(race.GetPlayerName(seat)),
                   race.GetPlayerCurrentControlHeroName(seat));
@@ -56,7 +56,7 @@ void ChatHistory::Add(std::string_view line)
 
 void ChatHistory::Fill(host::Node& row, int index) const
 {
-    need(Common::FindChildComponent<host::Text>(&row, "Text"), "text of a chat row")
+    need(Common::FindChildGetComponentAnyway<host::Text>(&row, "Text"), "text of a chat row")
         .SetText(m_lines.at(static_cast<size_t>(index)));
 }
 

@@ -1,16 +1,16 @@
 #include "panels/talk/GuaJiPanel.h"
 
 #include "core/events/Events.h"
-#include "feed/link/BeHeroOperateUIType.h"
 #include "match/map/MatchSprites.h"
 #include "match/registry/MatchUnits.h"
 #include "panels/kit/PanelTexts.h"
 #include "panels/kit/Pictures.h"
 #include "panels/notices/UIRaceInfoPanel.h"
 #include "script/CallLuaFunctions.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/touch/EventTriggerListener.h"
 
+#include <ClientDLL.h>
 #include <algorithm>
 
 namespace zolt {
@@ -27,8 +27,7 @@ int ControlledSeat()
 
 void ShowTextTips(std::string_view key, int seat)
 {
-    UIRaceInfoPanel::AddInfo(
-        Format(LanguageString::GetString(key), HarmlessName(RaceData().GetPlayerName2(seat))), false);
+    UIRaceInfoPanel::AddInfo(Format(GetText(key), HarmlessName(RaceData().GetPlayerName2(seat))), false);
 }
 
 } // namespace
@@ -36,42 +35,42 @@ void ShowTextTips(std::string_view key, int seat)
 void GuaJiPanel::OnInit()
 {
     Bind(m_view);
-    EventTriggerListener::Get(m_view.agree->Owner()).onClick = [this](host::Node&) { Vote(true); };
-    EventTriggerListener::Get(m_view.refuse->Owner()).onClick = [this](host::Node&) { Vote(false); };
+    EventTriggerListener::Get(*m_view.agree.root).onClick = [this](host::Node&) { Vote(true); };
+    EventTriggerListener::Get(*m_view.refuse.root).onClick = [this](host::Node&) { Vote(false); };
     m_view.agreeNum->SetText("0");
     m_view.refuseNum->SetText("0");
     m_events.Add(events::OnPlayerSuspend, bind<&GuaJiPanel::OnPlayerSuspend>(this));
 }
 
-void GuaJiPanel::OnPlayerSuspend(const BeShareUIWindowData& kData)
+void GuaJiPanel::OnPlayerSuspend(const BeShareUIWindowData& data)
 {
-    const std::string& kind = kData.kDebugStr;
-    if (kind == "Suspender") return OnPlayerSuspendStat(kData);
-    if (kind == "Suspender_Success") return OnResult(true, kData.iID);
-    if (kind == "Suspender_Faild") return OnResult(false, kData.iID);
+    const std::string& kind = data.kDebugStr;
+    if (kind == "Suspender") return OnPlayerSuspendStat(data);
+    if (kind == "Suspender_Success") return OnResult(true, data.iID);
+    if (kind == "Suspender_Faild") return OnResult(false, data.iID);
     if (kind == "Suspender_Leave") return OnReset();
-    if (kind == "SuspenderList") return OnRecvList(kData);
+    if (kind == "SuspenderList") return OnRecvList(data);
 }
 
-void GuaJiPanel::OnPlayerSuspendStat(const BeShareUIWindowData& kData)
+void GuaJiPanel::OnPlayerSuspendStat(const BeShareUIWindowData& data)
 {
     if (!RaceData().GetSelfUnit()) return;
     if (IsExistSelf()) return OnReset();
     const int ownSeat = ControlledSeat();
-    if (kData.iID == ownSeat || kData.iID < 0) return;
+    if (data.iID == ownSeat || data.iID < 0) return;
     if (m_curIdx == -1) {
-        const GeUnit* hero = FindHero(kData.iID);
+        const GeUnit* hero = FindHero(data.iID);
         if (!hero) return;
-        Open(kData.iID, *hero);
+        Open(data.iID, *hero);
     }
 
-    if (std::ranges::count(kData.aiDatas, ownSeat) > 0) {
+    if (std::ranges::count(data.aiDatas, ownSeat) > 0) {
         m_view.buttons->SetActive(false);
         m_hasVoted = true; // the vote may have been before a relink, unknown to this window
     }
-    m_view.agreeNum->SetText(Format("{0}", kData.fValue1));
-    m_view.refuseNum->SetText(Format("{0}", kData.fValue2));
-    StartTime(kData.iRemoveTime);
+    m_view.agreeNum->SetText(Format("{0}", data.fValue1));
+    m_view.refuseNum->SetText(Format("{0}", data.fValue2));
+    StartTime(data.iRemoveTime);
 }
 
 void GuaJiPanel::Open(int seat, const GeUnit& hero)
@@ -87,14 +86,14 @@ void GuaJiPanel::StartTime(int endTime)
 {
     if (endTime <= MatchTime()) return;
     m_endTime = endTime;
-    m_totalTime = endTime - MatchTime();
+    m_totalTime = TimeUntil(endTime);
     m_time = Timer::RunFrame([this](float) { ShowTime(); });
     ShowTime();
 }
 
 void GuaJiPanel::ShowTime()
 {
-    const int remaining = m_endTime - MatchTime();
+    const int remaining = TimeUntil(m_endTime);
     if (remaining > 0) return m_view.time->SetValue(ratio(remaining, m_totalTime));
     m_time.Cancel();
     Hide();
@@ -111,8 +110,8 @@ void GuaJiPanel::Vote(bool agrees)
 void GuaJiPanel::OnClickDisable(bool disable)
 {
     m_hasVoted = disable;
-    SetUsable(*m_view.agree, !disable);
-    SetUsable(*m_view.refuse, !disable);
+    m_view.agree.SetUsable(!disable);
+    m_view.refuse.SetUsable(!disable);
 }
 
 void GuaJiPanel::OnResult(bool success, int id)
@@ -122,9 +121,9 @@ void GuaJiPanel::OnResult(bool success, int id)
     if (success) CallLuaFunctions::OnSendBallotKick();
 }
 
-void GuaJiPanel::OnRecvList(const BeShareUIWindowData& kData)
+void GuaJiPanel::OnRecvList(const BeShareUIWindowData& data)
 {
-    m_playerIdxList = kData.aiDatas;
+    m_playerIdxList = data.aiDatas;
     if (IsExistSelf()) OnReset();
 }
 

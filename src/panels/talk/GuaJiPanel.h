@@ -2,8 +2,8 @@
 
 #include "base/flow/Timer.h"
 #include "host/text/Text.h"
-#include "host/ui/Image.h"
 #include "ui/widgets/Sliders.h"
+#include "ui/windows/ButtonView.h"
 #include "ui/windows/UIBase.h"
 
 #include <vector>
@@ -24,18 +24,18 @@ private:
     struct View : UIView
     {
         Ref<host::Node> buttons = Child("BtnList");
-        Ref<host::Image> agree = Child("BtnList/BtnAgree");
-        Ref<host::Image> refuse = Child("BtnList/BtnRefuse");
+        ButtonView agree = Child("BtnList/BtnAgree");
+        ButtonView refuse = Child("BtnList/BtnRefuse");
         Ref<UISilder> time = Child("progressTime");
         Ref<host::Image> head = Child("Head");
         Ref<host::Text> agreeNum = Child("AgreeNum");
         Ref<host::Text> refuseNum = Child("RefuseNum");
     };
 
-    void OnPlayerSuspend(const BeShareUIWindowData& kData);
-    void OnPlayerSuspendStat(const BeShareUIWindowData& kData);
+    void OnPlayerSuspend(const BeShareUIWindowData& data);
+    void OnPlayerSuspendStat(const BeShareUIWindowData& data);
     void OnResult(bool success, int id);
-    void OnRecvList(const BeShareUIWindowData& kData);
+    void OnRecvList(const BeShareUIWindowData& data);
     void OnReset();
 
     void Open(int seat, const GeUnit& hero);

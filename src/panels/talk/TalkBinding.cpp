@@ -34,6 +34,7 @@ void BindNearbyTargets(LuaMachine& lua)
 
     using P = UINearbyTargetAttributesPanel;
     Class<P, UIBase>(lua, "UINearbyTargetAttributesPanel")
+        .Members<&P::RefreshUnitInAreaArgs>()
         .Members<&P::CurrentIndex, &P::CurrentUnitLogicId, &P::IsSwitchUIBtnEnable, &P::CheckCondition,
                  &P::GetTargetInAreaCount, &P::RefreshInfo, &P::RefreshUI, &P::OnClickSwitchTargetBtn,
                  &P::OnClickSwitchUIBtn, &P::OnClickInfoUIBtn, &P::OnGameSettingSwitch, &P::OnSetMapMode,

@@ -8,7 +8,6 @@
 #include "panels/talk/UISignalPanel.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/rows/PrepareTable.h"
-#include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/UITween.h"
 #include "ui/touch/EventTriggerListener.h"
@@ -92,8 +91,8 @@ void UIQuickMessagePanel::InitQuickSignalScrollRect()
     for (const PrepareTable* message : GlobalData().GetQuickMsgList()) {
         host::Node& item = m_view.quickItem->Clone(m_view.quickItem->Parent());
         item.SetActive(true);
-        need(Common::FindChildComponent<host::Text>(&item, "Text"), "text of a quick message")
-            .SetText(LanguageString::GetString(message->iName));
+        need(Common::FindChildGetComponentAnyway<host::Text>(&item, "Text"), "text of a quick message")
+            .SetText(GetText(message->iName));
         PointClickListener::Get(item).onClick =
             [this, id = static_cast<int>(message->uiTypeID)](host::Node&) { OnQuickMsgItemClick(id); };
     }
@@ -117,8 +116,7 @@ void UIQuickMessagePanel::SelectTab(const host::ScrollView& list) const
 void UIQuickMessagePanel::SetChatTarget(ChatTargetType target)
 {
     m_chatTargetType = target;
-    m_view.target.label->SetText(
-        LanguageString::GetString(target == ChatTargetType::All ? "T0011" : "T0009"));
+    m_view.target.label->SetText(GetText(target == ChatTargetType::All ? "T0011" : "T0009"));
 }
 
 void UIQuickMessagePanel::OpenPanel()
@@ -178,7 +176,7 @@ void UIQuickMessagePanel::RefreshNewMessageInfo(const ChatMessageInfo& messageIn
 
     const std::string line = GetRaceInfoChatString(messageInfo);
     if (line.empty()) return;
-    UIRaceInfoPanel::AddInfo(RaceInfoLineType::Text, line, UIConfig::Instance().RaceInfoTextShowDurationChat);
+    UIRaceInfoPanel::AddInfo(RaceInfoLineType::Text, line, UIConfig::Instance().RaceInfoTexShowDurationChat);
     m_chatDialogueList.Add(line);
 }
 

@@ -32,7 +32,7 @@ private:
     struct View : UIView
     {
         Ref<host::Image> image = Child("Button");
-        Ref<UICDMask> cdMask = ChildWithAdded("CDMask");
+        Ref<UICDMask> cdMask = Child("CDMask");
     };
 
     View m_view;

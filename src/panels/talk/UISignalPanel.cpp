@@ -49,12 +49,12 @@ void UISignalPanel::OnInit()
         m_events.Add(events::UI_Skill_Panel_AddSkillBtn_Active, bind<&P::SetSignalBtnActive>(this));
 }
 
-void UISignalPanel::OnUpdate(float fDeltaTime)
+void UISignalPanel::OnUpdate(float deltaTime)
 {
-    if (m_budget.Update(fDeltaTime))
+    if (m_budget.Update(deltaTime))
         m_view.button->StartCD(toInt(UIConfig::Instance().QuickMessagePanelWaitNextTime) * 1000);
-    m_view.button->OnUpdate(fDeltaTime);
-    m_tip.OnUpdate(fDeltaTime);
+    m_view.button->OnUpdate(deltaTime);
+    m_tip.OnUpdate(deltaTime);
 }
 
 void UISignalPanel::OnDown(host::PointerEvent& event)
@@ -91,7 +91,7 @@ void UISignalPanel::OnEndDrag(host::PointerEvent& event)
     if (sector == SignalJoyStickState::Middle) return;
 
     if (const MatchUnit* self = RaceData().GetSelfUnit())
-        GeUtility::UISignalPanel_SendMapMessage(GPMT_SCENE, static_cast<SignalMessageType>(sector),
+        GeUtility::UISignalPanel_SendMapMessage(GPMT_SCENCE, static_cast<SignalMessageType>(sector),
                                                 self->GetID(), 0, 0);
     SetSignalBtnCd();
 }

@@ -24,13 +24,13 @@ public:
 
     void OnInit() override;
     void OnInitAfter() override { Show(); }
-    void OnUpdate(float fDeltaTime) override;
+    void OnUpdate(float deltaTime) override;
 
 private:
     struct View : UIView
     {
-        Ref<UISignalButton> button = ChildWithAdded("signalButton");
-        Ref<UIJoyStick> stick = ChildWithAdded("signalJoyStick");
+        Ref<UISignalButton> button = Child("signalButton");
+        Ref<UIJoyStick> stick = Child("signalJoyStick");
         Ref<host::Node> wheel = Child("signalJoyStickPanel");
         /// The highlights by SignalJoyStickState.
         std::array<Ref<host::Node>, 5> highlights = {

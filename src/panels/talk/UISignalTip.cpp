@@ -6,7 +6,7 @@
 #include "match/registry/MatchUnits.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "platform/audio/GeSoundID.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "ui/windows/UIConfig.h"
 
 #include <algorithm>
@@ -74,7 +74,7 @@ void UISignalTip::AddSignalTip(const EventPararmsSignalMessage& signal)
     if (kind == std::end(kKinds))
         return Q7Debug::LogError(Format("a signal of the kind {0} has no tip", static_cast<int>(type)));
 
-    const std::string text = LanguageString::GetString(kind->text);
+    const std::string text = GetText(kind->text);
     if (kind->hasTarget) return ShowAboutTarget(*sender, text, signal.TargetHeroId);
     AddSystemMessage(signal.HeroId, text, UIConfig::Instance().SignalTipShowDuration);
 }

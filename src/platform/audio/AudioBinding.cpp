@@ -13,9 +13,9 @@ namespace {
 
 using Audio = GeFModAudioManager;
 
-void StopMusic(Audio& audio, std::optional<uint32_t> index)
+void StopMusic(Audio& audio, std::optional<uint32_t> index, std::optional<STOP_MODE> mode)
 {
-    audio.StopMusic(index.value_or(audio.CurrentMusic()));
+    audio.StopMusic(index.value_or(audio.CurrentMusic()), mode.value_or(STOP_MODE::ALLOWFADEOUT));
 }
 
 /// By the id of a sound, or by an asset of the bank's name.

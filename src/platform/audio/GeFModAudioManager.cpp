@@ -138,41 +138,41 @@ void GeFModAudioManager::Update(float)
                                                            kCentimetresPerMetre);
 }
 
-const PlaySoundData& GeFModAudioManager::GetPlaySoundData(uint32_t index, int iFangYanType)
+const PlaySoundData& GeFModAudioManager::GetPlaySoundData(uint32_t index, int fangYanType)
 {
-    if (iFangYanType == kChosenDialect)
-        iFangYanType = static_cast<int>(GameSetting::Instance().GetFangYanType());
+    if (fangYanType == kChosenDialect)
+        fangYanType = static_cast<int>(GameSetting::Instance().GetFangYanType());
     const auto [entry, isNew] = m_indexToData.try_emplace(index);
     PlaySoundData& data = entry->second;
-    if (!isNew && (!data.bHavaFangYan || data.iFangYanType == iFangYanType)) return data;
+    if (!isNew && (!data.bHavaFangYan || data.iFangYanType == fangYanType)) return data;
 
     data = {};
-    data.iFangYanType = iFangYanType;
+    data.iFangYanType = fangYanType;
     WarnOnFailure("GetPlaySoundData failed, ID:{0}\n{1}", index, [&] { ReadVoiceRow(index, data); });
     return data;
 }
 
-void GeFModAudioManager::PlaySound(uint32_t index, float posX, float posY, int id, bool bOneShot,
-                                   host::Node* go, bool bInView, int iFangYanType)
+void GeFModAudioManager::PlaySound(uint32_t index, float posX, float posY, int id, bool isOneShot,
+                                   host::Node* go, bool isInView, int fangYanType)
 {
-    if (CloseSound || !m_isInitialized || (bInView && !IsInView(posX, posY))) return;
-    const PlaySoundData& sound = GetPlaySoundData(index, iFangYanType);
+    if (CloseSound || !m_isInitialized || (isInView && !IsInView(posX, posY))) return;
+    const PlaySoundData& sound = GetPlaySoundData(index, fangYanType);
     if (!sound.bValid) return;
     WarnOnFailure("PlaySound failed, ID:{0}\n{1}", index, [&] {
         AddBank(m_bankLoadRecord, m_curState, index, sound, true);
         const float volume = IsOwnUnit(id) ? kOwnUnitVolume : 1;
         if (sound.bAttach && Ref(go))
-            RuntimeManager::Play(sound.guid, *go, bOneShot, volume, sound.kBankName);
+            RuntimeManager::Play(sound.guid, *go, isOneShot, volume, sound.kBankName);
         else
-            RuntimeManager::Play(sound.guid, Vector3{posX, 0, posY} / kCentimetresPerMetre, bOneShot, volume,
+            RuntimeManager::Play(sound.guid, Vector3{posX, 0, posY} / kCentimetresPerMetre, isOneShot, volume,
                                  sound.kBankName);
     });
 }
 
-void GeFModAudioManager::StopSound(uint32_t index, STOP_MODE mode, int iFangYanType)
+void GeFModAudioManager::StopSound(uint32_t index, STOP_MODE mode, int fangYanType)
 {
     if (!m_isInitialized) return;
-    const PlaySoundData& sound = GetPlaySoundData(index, iFangYanType);
+    const PlaySoundData& sound = GetPlaySoundData(index, fangYanType);
     if (!sound.bValid) return;
     WarnOnFailure("StopSound failed, ID:{0}\n{1}", index,
                   [&] { RuntimeManager::Stop(sound.guid, mode, sound.kBankName); });

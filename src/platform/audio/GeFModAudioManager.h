@@ -56,14 +56,14 @@ public:
     /// Plays a sound at a logic point, or on a node if the sound follows nodes. `id` is the unit that makes
     /// the sound: the player's own is louder. With `bInView`, a sound far from the camera's focus isn't
     /// played.
-    void PlaySound(uint32_t index, float posX = 0, float posY = 0, int id = -1, bool bOneShot = true,
-                   host::Node* go = nullptr, bool bInView = false, int iFangYanType = kChosenDialect);
+    void PlaySound(uint32_t index, float posX = 0, float posY = 0, int id = -1, bool isOneShot = true,
+                   host::Node* go = nullptr, bool isInView = false, int fangYanType = kChosenDialect);
     /// Stops the sound at all places.
     void StopSound(uint32_t index, STOP_MODE mode = STOP_MODE::ALLOWFADEOUT,
-                   int iFangYanType = kChosenDialect);
+                   int fangYanType = kChosenDialect);
     /// Milliseconds; 0 for a sound that is missing, endless or in a bank that isn't loaded.
     int GetSoundLength(uint32_t index);
-    const PlaySoundData& GetPlaySoundData(uint32_t index, int iFangYanType = kChosenDialect);
+    const PlaySoundData& GetPlaySoundData(uint32_t index, int fangYanType = kChosenDialect);
 
     void PlayMusic(uint32_t index);
     /// Music always fades out, whatever the mode.
@@ -73,7 +73,7 @@ public:
     void PlayMusicNext();
     /// The map's music; 0 when it has none.
     uint32_t GetRaceMapMusic() const;
-    void OnUpdateRaceMapMusic(bool bIsNight);
+    void OnUpdateRaceMapMusic(bool isNight);
     /// The current music; 0 when none plays.
     uint32_t CurrentMusic() const { return m_eventMusic; }
 

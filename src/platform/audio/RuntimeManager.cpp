@@ -232,10 +232,10 @@ EventId RuntimeManager::PathToGUID(std::string_view path)
     return *id;
 }
 
-int RuntimeManager::GetEventLength(EventId guid, int iDefault)
+int RuntimeManager::GetEventLength(EventId guid, int fallback)
 {
     const auto event = Runtime::Instance().studio.FindEvent(guid);
-    return event && !event->loop ? toInt(std::round(event->seconds * 1000)) : iDefault;
+    return event && !event->loop ? toInt(std::round(event->seconds * 1000)) : fallback;
 }
 
 bool RuntimeManager::Play(EventId guid, Vector3 position, bool playOneshot, float volumeRatio,
@@ -250,10 +250,10 @@ bool RuntimeManager::Play(EventId guid, host::Node& go, bool playOneshot, float 
     return Runtime::Started().Play({guid, {}, &go, playOneshot, volumeRatio}, bankName);
 }
 
-bool RuntimeManager::Stop(EventId guid, STOP_MODE mode, std::string_view kBankName)
+bool RuntimeManager::Stop(EventId guid, STOP_MODE mode, std::string_view bankName)
 {
     Runtime& runtime = Runtime::Started();
-    if (LoadingBank* loading = runtime.loadingBanks.Find(kBankName)) {
+    if (LoadingBank* loading = runtime.loadingBanks.Find(bankName)) {
         std::erase_if(loading->heldPlays, [&](const PlayRequest& play) { return play.guid == guid; });
         return true;
     }

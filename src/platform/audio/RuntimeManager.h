@@ -48,14 +48,14 @@ public:
 
     static host::EventId PathToGUID(std::string_view path);
     /// The length in milliseconds, or the default for an event that is endless or unknown.
-    static int GetEventLength(host::EventId guid, int iDefault);
+    static int GetEventLength(host::EventId guid, int fallback);
 
     // These return false when `playOneshot` doesn't match the event, or too many sounds play.
     static bool Play(host::EventId guid, Vector3 position, bool playOneshot, float volumeRatio,
                      std::string_view bankName);
     static bool Play(host::EventId guid, host::Node& go, bool playOneshot, float volumeRatio,
                      std::string_view bankName);
-    static bool Stop(host::EventId guid, STOP_MODE mode, std::string_view kBankName);
+    static bool Stop(host::EventId guid, STOP_MODE mode, std::string_view bankName);
 
     static void StopBus(std::string_view path, STOP_MODE mode);
     static void SetPaused(std::string_view path, bool paused);

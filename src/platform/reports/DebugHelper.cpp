@@ -9,23 +9,23 @@
 
 namespace zolt {
 
-void DebugHelper::ReportToPindrel(bool bIsLua, std::string_view szMsg)
+void DebugHelper::ReportToPindrel(bool isLua, std::string_view text)
 {
     if (LocalizeManage::Instance().GetCountry() == AREACONFIG_COUNTRY_TW) return;
-    EventManager::dispatchEvent(EventType::Exception, Format("{0}{1}", bIsLua ? "LuaException:" : "", szMsg));
+    EventManager::dispatchEvent(EventType::Exception, Format("{0}{1}", isLua ? "LuaException:" : "", text));
 }
 
-void DebugHelper::ReportToSDKLog(bool bIsLua, std::string_view szMsg, std::string_view szEventID)
+void DebugHelper::ReportToSDKLog(bool isLua, std::string_view text, std::string_view eventId)
 {
     try {
         const GeGlobalData& account = GlobalData();
-        const TextMap entry = MakeTextMap({{"log", Format("{0}{1}", bIsLua ? "Lua: " : "", szMsg)},
+        const TextMap entry = MakeTextMap({{"log", Format("{0}{1}", isLua ? "Lua: " : "", text)},
                                            {"log_level", "e"},
-                                           {"event_id", szEventID},
+                                           {"event_id", eventId},
                                            {"sub_event_type", "0"},
                                            {"account_id", account.GetZQAccountID()},
                                            {"role_id", account.GetPlayerID()}});
-        ZQSDKHelper::log(std::string(szEventID), entry);
+        ZQSDKHelper::log(std::string(eventId), entry);
     } catch (const std::exception& error) {
         Q7Debug::LogError(error);
     }

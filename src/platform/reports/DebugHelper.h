@@ -8,9 +8,9 @@ class DebugHelper
 {
 public:
     /// Raises the message as an exception report, except in publish country 3.
-    static void ReportToPindrel(bool bIsLua, std::string_view szMsg);
+    static void ReportToPindrel(bool isLua, std::string_view text);
     /// Sends the message to the publisher's log service, with an id of LogReportEnum.
-    static void ReportToSDKLog(bool bIsLua, std::string_view szMsg, std::string_view szEventID);
+    static void ReportToSDKLog(bool isLua, std::string_view text, std::string_view eventId);
 };
 
 } // namespace zolt

@@ -37,20 +37,20 @@ std::string GameState()
 
 } // namespace
 
-void ExceptionUploadProcessor::Init(ThreadCommunicateQueue& kMsgQueue, std::string szDumpServerUrl)
+void ExceptionUploadProcessor::Init(ThreadCommunicateQueue& queue, std::string dumpServerUrl)
 {
-    m_msgQueue = &kMsgQueue;
-    m_dumpServerUrl = std::move(szDumpServerUrl);
+    m_msgQueue = &queue;
+    m_dumpServerUrl = std::move(dumpServerUrl);
     m_events.Clear();
     if (!GameAppRegion::Instance().ReportsFailures()) return;
     for (const EventType type : {EventType::Exception, EventType::Crash})
         m_events.Add(type, bind<&ExceptionUploadProcessor::OnException>(this));
 }
 
-void ExceptionUploadProcessor::OnException(const EventData& kEventData)
+void ExceptionUploadProcessor::OnException(const EventData& eventData)
 {
-    if (kEventData.type != EventType::Exception) return;
-    const std::string& report = need(kEventData.Get<std::string>(), "the text of an exception report");
+    if (eventData.type != EventType::Exception) return;
+    const std::string& report = need(eventData.Get<std::string>(), "the text of an exception report");
     std::string message;
     for (const auto describe : {GameVersion, GameState}) {
         try {

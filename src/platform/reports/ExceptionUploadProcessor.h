@@ -15,8 +15,8 @@ class ExceptionUploadProcessor : public Singleton<ExceptionUploadProcessor>, pub
 {
 public:
     /// Starts handling exceptions, if the login region reports failures.
-    void Init(ThreadCommunicateQueue& kMsgQueue, std::string szDumpServerUrl);
-    void OnException(const EventData& kEventData);
+    void Init(ThreadCommunicateQueue& queue, std::string dumpServerUrl);
+    void OnException(const EventData& eventData);
 
 private:
     ThreadCommunicateQueue* m_msgQueue = nullptr;

@@ -53,21 +53,20 @@ std::shared_ptr<HttpRequest> HttpClient::CreatRequest(std::string url, std::stri
     return std::make_shared<HttpRequest>(std::move(url), std::move(methodName));
 }
 
-void HttpClient::Send(std::shared_ptr<HttpRequest> kRequest) const
+void HttpClient::Send(std::shared_ptr<HttpRequest> request) const
 {
-    const HttpRequest::Callback callback = need(kRequest.get(), "the request").GetResposeCallBack();
-    CoroutineMgr::Instance().Global.StartCoroutine(SendRequest(std::move(kRequest), callback));
+    const HttpRequest::Callback callback = need(request.get(), "the request").GetResposeCallBack();
+    CoroutineMgr::Instance().Global.StartCoroutine(SendRequest(std::move(request), callback));
 }
 
-Routine HttpClient::SendRequest(std::shared_ptr<HttpRequest> kRequest, HttpRequest::Callback callback) const
+Routine HttpClient::SendRequest(std::shared_ptr<HttpRequest> request, HttpRequest::Callback callback) const
 {
-    HttpRequest& request = need(kRequest.get(), "the request");
-    for (int triesLeft = kTries;; request.Retry()) {
-        const Wait answer = Wait::Until(request.Send());
+    for (int triesLeft = kTries;; request->Retry()) {
+        const Wait answer = Wait::Until(request->Send());
         co_yield answer;
-        if (HasSucceeded(*request.GetRequest()) || --triesLeft == 0) break;
+        if (HasSucceeded(*request->GetRequest()) || --triesLeft == 0) break;
     }
-    const std::shared_ptr<WebRequest> last = request.GetRequest();
+    const std::shared_ptr<WebRequest> last = request->GetRequest();
     callback(last);
     last->Dispose();
 }

@@ -23,12 +23,12 @@ public:
     std::string GetUrl() const { return m_webRequest->query.url; }
     void SetMethodName(std::string methodName) { Query().method = std::move(methodName); }
     std::string GetMethodName() const { return m_webRequest->query.method; }
-    void SetRequestData(std::string kData) { Query().body = std::move(kData); }
-    void pushHeader(std::string name, std::string kStr)
+    void SetRequestData(std::string data) { Query().body = std::move(data); }
+    void pushHeader(std::string name, std::string text)
     {
-        Query().headers.push_back({std::move(name), std::move(kStr)});
+        Query().headers.push_back({std::move(name), std::move(text)});
     }
-    void SetResponseCallback(Callback cAction) { m_responseCallBack = std::move(cAction); }
+    void SetResponseCallback(Callback action) { m_responseCallBack = std::move(action); }
     Callback GetResposeCallBack() const { return m_responseCallBack; }
 
     /// The web request of the current try.
@@ -50,8 +50,8 @@ class HttpClient : public Singleton<HttpClient>
 {
 public:
     std::shared_ptr<HttpRequest> CreatRequest(std::string url = "", std::string methodName = "GET") const;
-    void Send(std::shared_ptr<HttpRequest> kRequest) const;
-    Routine SendRequest(std::shared_ptr<HttpRequest> kRequest, HttpRequest::Callback callback) const;
+    void Send(std::shared_ptr<HttpRequest> request) const;
+    Routine SendRequest(std::shared_ptr<HttpRequest> request, HttpRequest::Callback callback) const;
 };
 
 } // namespace zolt

@@ -206,25 +206,25 @@ void OvraMgr::ReceiveDelay()
                  {report->min, report->max, report->slowSeconds, report->min, report->maxOfSeconds});
 }
 
-void OvraMgr::PostPingData(int iAvgPing, int iSocketAvgPing, const std::vector<int>& kPingData)
+void OvraMgr::PostPingData(int avgPing, int socketAvgPing, const std::vector<int>& pingData)
 {
-    if (kPingData.empty() || RaceData().IsSingleGame()) return;
+    if (pingData.empty() || RaceData().IsSingleGame()) return;
     const ProfilerSample sample("Vantor_OvraMgr_PostPingData");
     LogFailure([&] {
-        if (kPingData.size() < 5) throw OutOfRange("kPingData");
+        if (pingData.size() < 5) throw OutOfRange("kPingData");
         Track("ovra_delay", {{"server_ip", GlobalData().GetRaceIP()},
-                             {"server_port", GlobalData().GetRacePort()},
-                             {"avg_ping", iAvgPing},
-                             {"min_ping", kPingData[0]},
-                             {"max_ping", kPingData[1]},
-                             {"server_respond_avg", iSocketAvgPing},
-                             {"server_respond_max", kPingData[4]},
-                             {"server_respond_min", kPingData[3]},
+                             {"server_port", GlobalData().GetRaceIport()},
+                             {"avg_ping", avgPing},
+                             {"min_ping", pingData[0]},
+                             {"max_ping", pingData[1]},
+                             {"server_respond_avg", socketAvgPing},
+                             {"server_respond_max", pingData[4]},
+                             {"server_respond_min", pingData[3]},
                              {"netspeed_state", GlobalData().GetNetPasConnectStatus()},
                              {"netspeed_ip", GlobalData().GetNetPasTargetIP()},
                              {"netspeed_type", int{GlobalData().IsUseNetPas()}}});
         Q7Debug::LogFormat(" scene: {0}  avg_ping: {1} min_ping: {2} max_ping: {3} CaptureFrame：{4}",
-                           DLogType::Log, MapCode(), iAvgPing, kPingData[0], kPingData[1], Clock::frameCount);
+                           DLogType::Log, MapCode(), avgPing, pingData[0], pingData[1], Clock::frameCount);
     });
 }
 
@@ -259,7 +259,7 @@ std::string OvraMgr::RaceRecord(const std::string& publicA, const std::string& p
         MapCode(),
         race.GetRaceID(),
         account.GetRaceIP(),
-        account.GetRacePort(),
+        account.GetRaceIport(),
         GetNetWorkState(GetNetWorkType()),
         account.GetNetPasConnectStatus(),
         account.GetNetPasTargetIP(),
@@ -288,20 +288,20 @@ std::string OvraMgr::RaceRecord(const std::string& publicA, const std::string& p
     });
 }
 
-void OvraMgr::PostData(E_OVRA_LOGTYPE eLogType, const std::string& data)
+void OvraMgr::PostData(E_OVRA_LOGTYPE logType, const std::string& data)
 {
-    const auto index = static_cast<size_t>(eLogType);
+    const auto index = static_cast<size_t>(logType);
     if (index >= std::size(kPaths) || kPaths[index].empty())
-        Q7Debug::LogWarningFormat("the statistics server takes no message of kind {0}", eLogType);
+        Q7Debug::LogWarningFormat("the statistics server takes no message of kind {0}", logType);
     else if (!ServiceSettings::Instance().statisticsServer.empty())
         SendHttpMessage(AddressOf(kPaths[index], data));
 }
 
-void OvraMgr::SendHttpMessage(const std::string& sUrl, const HttpRequest::Callback& kCallback)
+void OvraMgr::SendHttpMessage(const std::string& url, const HttpRequest::Callback& callback)
 {
     const HttpClient& client = HttpClient::Instance();
-    const std::shared_ptr<HttpRequest> request = client.CreatRequest(sUrl);
-    request->SetResponseCallback(kCallback);
+    const std::shared_ptr<HttpRequest> request = client.CreatRequest(url);
+    request->SetResponseCallback(callback);
     client.Send(request);
 }
 
@@ -311,12 +311,12 @@ std::string OvraMgr::GetNetWorkType() const
     return host::thisDevice.network == host::Network::Local ? "WiFi" : "None";
 }
 
-int OvraMgr::GetNetWorkState(std::string_view acState) const
+int OvraMgr::GetNetWorkState(std::string_view state) const
 {
     constexpr std::pair<std::string_view, int> kStates[] = {{"WWAN", 2}, {"2G", 3},   {"3G", 5},
                                                             {"4G", 13},  {"WiFi", 1}, {"unknow", 2}};
     for (const auto& [name, code] : kStates)
-        if (name == acState) return code;
+        if (name == state) return code;
     return -1;
 }
 

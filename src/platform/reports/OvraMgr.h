@@ -62,16 +62,16 @@ public:
 
     /// The list has the lowest and highest delay, the number of slow seconds, and the lowest and highest
     /// delay of the seconds.
-    void PostPingData(int iAvgPing, int iSocketAvgPing, const std::vector<int>& kPingData);
+    void PostPingData(int avgPing, int socketAvgPing, const std::vector<int>& pingData);
     void PostFPS();
     void PostRaceNetStat();
-    void PostData(E_OVRA_LOGTYPE eLogType, const std::string& data);
-    void SendHttpMessage(const std::string& sUrl,
-                         const Handler<const std::shared_ptr<host::WebRequest>&>& kCallback = {});
+    void PostData(E_OVRA_LOGTYPE logType, const std::string& data);
+    void SendHttpMessage(const std::string& url,
+                         const Handler<const std::shared_ptr<host::WebRequest>&>& callback = {});
 
     /// "4G", "WiFi" or "None".
     std::string GetNetWorkType() const;
-    int GetNetWorkState(std::string_view acState) const;
+    int GetNetWorkState(std::string_view state) const;
 
 private:
     void EndPings();

@@ -52,16 +52,16 @@ void Track(const OvraNewbieMap5v5Data& step)
 
 } // namespace
 
-void OvraNewbieMap5v5::AddPhase(OvraNewbieMap5v5Phase ePhase)
+void OvraNewbieMap5v5::AddPhase(OvraNewbieMap5v5Phase phase)
 {
-    const auto number = static_cast<size_t>(ePhase);
+    const auto number = static_cast<size_t>(phase);
     if (PlatformServices::Instance().mapTypeId() != String2ID("M008") || number >= std::size(kGuideStepIds))
         return;
-    if (std::ranges::count(m_data, ePhase, &OvraNewbieMap5v5Data::ePhase) > 0) return;
+    if (std::ranges::count(m_data, phase, &OvraNewbieMap5v5Data::ePhase) > 0) return;
 
     const GeRaceData& race = RaceData();
     const int seat = race.GetLocalPlayerIndex();
-    m_data.push_back({.ePhase = ePhase,
+    m_data.push_back({.ePhase = phase,
                       .strGuideStepID = kGuideStepIds[number],
                       .iKillNum = race.GetSelfKill(),
                       .iDeadNum = race.GetPlayerDeathNum(seat),

@@ -38,7 +38,7 @@ class OvraNewbieMap5v5
 {
 public:
     /// Records a phase once per match, and only on the guided map. Ignores `End` and invalid values.
-    void AddPhase(OvraNewbieMap5v5Phase ePhase);
+    void AddPhase(OvraNewbieMap5v5Phase phase);
     /// Sends a tracking event for each moment.
     void Upload() const;
     void Clear() { m_data.clear(); }

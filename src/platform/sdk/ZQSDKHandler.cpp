@@ -61,7 +61,7 @@ std::shared_ptr<ZQSDKHandler> ZQSDKHandler::Create(Callback callback)
 
 void ZQSDKHandler::Init()
 {
-    m_queue.RegisterHandler(kMessage, [handler = weak_from_this()](std::any& message) {
+    m_queue.RegistHandler(kMessage, [handler = weak_from_this()](std::any& message) {
         if (const auto self = handler.lock())
             guarded("HandleSDKResult",
                     [&] { self->HandleSDKResult(std::any_cast<SDKCallBackEvent&>(message)); });
@@ -73,7 +73,7 @@ void ZQSDKHandler::DeInit()
 {
     bIsInit = false;
     m_sdkCallBack = {};
-    m_queue.UnregisterMsgHandler(kMessage);
+    m_queue.UnregistMsgHandler(kMessage);
     Statics::Instance().current.reset(); // last, because it may be the only reference to this object
 }
 
@@ -156,9 +156,9 @@ void ZQSDKHandler::Pay(const ZQSDKPayInfo& payInfo)
     WhenReady([&](auto self) { ZQSDKHelper::pay(payInfo, self); });
 }
 
-void ZQSDKHandler::Share(const ZQSDKShareContent& kShareContent)
+void ZQSDKHandler::Share(const ZQSDKShareContent& shareContent)
 {
-    WhenReady([&](auto self) { ZQSDKHelper::share(kShareContent, self); });
+    WhenReady([&](auto self) { ZQSDKHelper::share(shareContent, self); });
 }
 
 void ZQSDKHandler::Track(const std::string& eventName, const MapOrNull& eventParams)

@@ -59,7 +59,7 @@ public:
     static void OpenUserCenter(const std::string& areaId);
     static void Logout();
     static void Pay(const ZQSDKPayInfo& payInfo);
-    static void Share(const ZQSDKShareContent& kShareContent);
+    static void Share(const ZQSDKShareContent& shareContent);
     static void GetChannelID();
     static void Exit();
     static void Track(const std::string& eventName, const MapOrNull& eventParams);

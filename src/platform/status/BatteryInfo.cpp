@@ -7,10 +7,10 @@ float BatteryInfo::CurBatteryLevel() const
     return host::thisDevice.batteryLevel < 0 ? 1 : host::thisDevice.batteryLevel;
 }
 
-void BatteryInfo::Update(float fDeltaTime)
+void BatteryInfo::Update(float deltaTime)
 {
     constexpr float kBetweenChecks = 1000;
-    m_milliseconds += fDeltaTime;
+    m_milliseconds += deltaTime;
     if (m_milliseconds < kBetweenChecks) return;
 
     if (std::exchange(m_checksLevelNext, !m_checksLevelNext)) {

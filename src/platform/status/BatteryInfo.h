@@ -32,7 +32,7 @@ public:
     host::BatteryStatus CurBatteryStatus() const { return host::thisDevice.batteryStatus; }
 
     /// Called 5 times a second.
-    void Update(float fDeltaTime);
+    void Update(float deltaTime);
     // These call the handlers even if nothing has changed.
     void UpdateBatteryLevel() { Raise(EventBatteryLevelChange); }
     void UpdateBatteryState() { Raise(EventBatteryStatusChange); }

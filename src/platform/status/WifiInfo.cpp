@@ -13,10 +13,10 @@ NetworkType WifiInfo::GetNetworkType() const
 
 float WifiInfo::CurPing() const { return static_cast<float>(std::max(0, RaceData().GetPingValue())); }
 
-void WifiInfo::Update(float fDeltaTime)
+void WifiInfo::Update(float deltaTime)
 {
     constexpr float kBetweenChecks = 1000;
-    m_milliseconds += fDeltaTime;
+    m_milliseconds += deltaTime;
     if (m_milliseconds < kBetweenChecks) return;
     m_milliseconds -= kBetweenChecks;
 

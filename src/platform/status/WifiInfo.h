@@ -34,7 +34,7 @@ public:
     float CurPing() const;
 
     /// Called 5 times a second.
-    void Update(float fDeltaTime);
+    void Update(float deltaTime);
     // These call the handlers even if nothing has changed.
     void UpdateNetworkType(NetworkType networkType) { Raise(EventNetworkTypeChange, networkType); }
     void UpdatePingValue(NetworkType networkType) { Raise(EventPingValueChange, networkType); }

@@ -107,7 +107,7 @@ void VuskMgr::OnMembers(VoiceService::MemberEvent event, std::span<const std::st
         speaking[userId] = true;
         list += userId + "/";
     }
-    guarded("OnVolumeIndication", [&] { CallLuaFunctions::OnVolumeIndication(list); });
+    CallLuaFunctions::OnVolumeIndication(list);
     EventManager::DispatchEvent(events::OnVolumeIndication, speaking);
 }
 

@@ -185,6 +185,8 @@ public:
     explicit operator bool() const { return m_function && m_function->IsAlive(); }
     bool operator==(const ScriptFnBase& other) const { return m_function == other.m_function; }
     const std::shared_ptr<ScriptFunction>& Function() const { return m_function; }
+    /// Null for functions without a name.
+    const char* Name() const { return m_name; }
 
     /// Binds the global function that has this name now.
     void Bind(const LuaMachine& lua);
@@ -210,7 +212,7 @@ protected:
 
     std::string Description() const;
 
-    const char* m_name = nullptr; // null for functions without a name
+    const char* m_name = nullptr;
     std::shared_ptr<ScriptFunction> m_function;
 };
 

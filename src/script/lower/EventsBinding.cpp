@@ -2,6 +2,7 @@
 #include "core/events/EventManager.h"
 #include "core/events/UIEvent.h"
 #include "core/resources/GameResource.h"
+#include "script/binding/AnyValue.h"
 #include "script/binding/Class.h"
 #include "script/binding/ScriptList.h"
 #include "script/lower/LowerFloors.h"
@@ -66,6 +67,8 @@ int DataOf(lua_State* lua)
         ScriptValue<int>::Push(lua, *whole);
     else if (const std::string* text = event.Get<std::string>())
         ScriptValue<std::string>::Push(lua, *text);
+    else if (const auto* file = event.Get<ConfigLoadParameter>())
+        ScriptValue<ConfigLoadParameter>::Push(lua, *file); // scripts may keep it
     else if (const PublishedClass* known =
                  event.DataType() ? ClassMembers::FindPublished(*event.DataType()) : nullptr)
         ScriptObject::PushLent(lua, *known->info, const_cast<void*>(event.Data()), true,
@@ -75,11 +78,30 @@ int DataOf(lua_State* lua)
     return 1;
 }
 
+/// An event that a script makes, to call a listener itself.
+struct OwnEventData
+{
+    EventType type;
+    AnyValue data;
+
+    void Clear() { data = {}; }
+};
+
+OwnEventData NewEventData(EventType type, const AnyValue& data) { return {type, data}; }
+
 int GetItself(lua_State* lua)
 {
     lua_pushvalue(lua, 1);
     return 1;
 }
+
+/// What a script has put into the event.
+AnyValue ObjectOf(const UIEvent& event)
+{
+    const auto* object = std::any_cast<AnyValue>(&event.ObjData);
+    return object ? *object : AnyValue();
+}
+void SetObject(UIEvent& event, const AnyValue& object) { event.ObjData = object; }
 
 void BindWindowEvents(LuaMachine& lua)
 {
@@ -87,7 +109,8 @@ void BindWindowEvents(LuaMachine& lua)
     Class<E>(lua, "UIEvent")
         .Constructors<E()>()
         .Members<&E::IntParam, &E::IntParam1, &E::UintParam, &E::UshortParam, &E::UlongParam, &E::BoolParam,
-                 &E::StringParam>();
+                 &E::StringParam>()
+        .Property<&ObjectOf, &SetObject>("ObjData");
     // An event is its own arguments.
     ClassMembers(lua.State(), ClassInfo::Of<E>())
         .AddProperty("EventParams", kRawFunction<&GetItself>, nullptr, Membership::OfObject);
@@ -100,7 +123,13 @@ void BindEvents(LuaMachine& lua)
     BindWindowEvents(lua);
     using Name = std::string_view;
     Class<EventType>(lua, "QEngine.EventType").Values(NamesOf(EventType()));
-    Class<EventData>(lua, "QEngine.EventData").Members<&EventData::type>().Property<&MapNameOf>("MapName");
+    using Own = OwnEventData;
+    Class<Own>(lua, "QEngine.EventData")
+        .Members<&Own::type, &Own::data, &Own::Clear>()
+        .Member<&Own::Clear>("Release");
+    Class<EventData>(lua, "QEngine.EventData") // for scripts the same class
+        .Members<&EventData::type, &NewEventData>()
+        .Property<&MapNameOf>("MapName");
     ClassMembers(lua.State(), ClassInfo::Of<EventData>())
         .AddProperty("data", kRawFunction<&DataOf>, nullptr, Membership::OfObject);
 

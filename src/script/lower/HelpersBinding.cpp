@@ -148,6 +148,7 @@ void BindUtil(LuaMachine& lua)
         .Member<&TargetFlags>("TranslateSkillTargetType")
         .Members<&IsInRect, &IsInQuadrangle, &IsInTriangle, &GetUniqueRandomArray, &UIntToColor, &ColorToUInt,
                  &GetQualitySprite, &GCAll>()
+        .Members<&zt002, &zt003, &zt004, &zt005, &zt006, &zt007, &zt008, &zt009, &zt011, &zt012>()
         .Properties<&OSInfo::IsIOSLowMemory>()
         .MemberWith<&Joined, OrEmpty<std::vector<int>>, Text>("ArrayToString");
 }

@@ -18,12 +18,17 @@ const Living* TakeContext(lua_State* lua, int index)
     return context;
 }
 
+DLogType CategoryAt(lua_State* lua, int index, DLogType usual)
+{
+    return ScriptValue<std::optional<DLogType>>::Get(lua, index).value_or(usual);
+}
+
 /// Log(message, [context], [category]).
 template<auto Log, DLogType Usual>
 int LogMessage(lua_State* lua)
 {
     const Living* context = TakeContext(lua, 2);
-    const auto type = lua_isnoneornil(lua, 2) ? Usual : ScriptValue<DLogType>::Get(lua, 2);
+    const DLogType type = CategoryAt(lua, 2, Usual);
     Log(ScriptValue<FormatArg>::Get(lua, 1), type, context);
     return 0;
 }
@@ -37,11 +42,12 @@ std::string Filled(lua_State* lua, int firstValue)
     return text;
 }
 
-/// LogFormat([context], format, category, ...).
+/// LogFormat([context], format, [category], ...).
 int LogFormat(lua_State* lua)
 {
     const Living* context = TakeContext(lua, 1);
-    Q7Debug::Log(Filled(lua, 3), ScriptValue<DLogType>::Get(lua, 2), context);
+    const DLogType type = CategoryAt(lua, 2, DLogType::Log);
+    Q7Debug::Log(Filled(lua, 3), type, context);
     return 0;
 }
 

@@ -13,12 +13,6 @@ namespace zolt {
 
 namespace {
 
-int GetItself(lua_State* lua)
-{
-    lua_pushvalue(lua, 1);
-    return 1;
-}
-
 std::shared_ptr<host::Material> MakeMaterial(std::string_view shader)
 {
     return std::make_shared<host::Material>(shader);
@@ -36,15 +30,6 @@ void SetSprites(host::SpriteAtlas& atlas, const std::vector<std::shared_ptr<host
     for (const auto& sprite : sprites)
         if (sprite) atlas.sprites.Add(sprite->name, sprite);
 }
-
-std::optional<std::string_view> BytesOf(const ExternalFile& file)
-{
-    return file.wasRead ? std::optional<std::string_view>(file.bytes) : std::nullopt;
-}
-const char* NoText(const ExternalFile&) { return nullptr; }
-
-// There is one store for all resources, whatever package scripts name.
-std::string_view StoreName(const host::TextAsset&) { return ""; }
 
 void BindAssets(LuaMachine& lua)
 {
@@ -70,20 +55,24 @@ void BindAssets(LuaMachine& lua)
         .Member<&SetValue<Color>>("SetColor")
         .Member<&SetValue<std::shared_ptr<Texture>>>("SetTexture");
     Class<Template, Asset>(lua, "Template").Property<&Template::Root>("root");
-    Class<TextAsset>(lua, "QEngine.ConfigLoadParameter");
-    Class<TextAsset, Asset>(lua, "TextAsset")
-        .Members<&TextAsset::bytes>()
-        .Property<&TextAsset::Text>("text")
-        .Member<&TextAsset::path>("strFileName")
-        .Property<&StoreName>("strBundleName");
-    // A file that was loaded is its own content.
-    ClassMembers(lua.State(), ClassInfo::Of<TextAsset>())
-        .AddProperty("Content", kRawFunction<&GetItself>, nullptr, Membership::OfObject);
-    Class<ExternalFile, TextAsset>(lua, "QEngine.EngineLoadData")
-        .Property<&BytesOf>("bytes")
-        .Property<&NoText>("text")
-        .Property<&NoText>("strBundleName");
+    Class<TextAsset, Asset>(lua, "TextAsset").Members<&TextAsset::bytes>().Property<&TextAsset::Text>("text");
 }
+
+void BindLoadedFiles(LuaMachine& lua)
+{
+    using Content = EngineLoadData;
+    Class<Content>(lua, "QEngine.EngineLoadData")
+        .Property<&Content::Bytes>("bytes")
+        .Property<&Content::Text>("text")
+        .Members<&Content::CreateForTextAsset, &Content::CreateForFile>();
+    using File = ConfigLoadParameter;
+    Class<File>(lua, "QEngine.ConfigLoadParameter")
+        .Constructors<File()>()
+        .Members<&File::strBundleName, &File::strFileName, &File::Content>();
+}
+
+/// Scripts tell where resources lie, but there is only one store.
+void Init() {}
 
 /// A path, for which scripts may pass nil.
 using Path = std::optional<std::string_view>;
@@ -99,6 +88,20 @@ struct WithPackage<Function>
         return Function(path.value_or(""), std::forward<Parameters>(parameters)...);
     }
 };
+
+std::optional<ConfigLoadParameter> LoadConfigFile(Path package, Path path)
+{
+    const std::string file(path.value_or(""));
+    const auto asset = GameResource::LoadConfigFile(file);
+    if (!asset) return std::nullopt;
+    return ConfigLoadParameter{std::optional<std::string>(package), file,
+                               EngineLoadData::CreateForTextAsset(asset)};
+}
+
+void LoadConfigFileAsync(Path package, Path path, const GameResource::EventHandler& listener)
+{
+    GameResource::LoadConfigFileAsync(path.value_or(""), listener, package.value_or(""));
+}
 
 bool IsValidPath(Path path) { return GameResource::IsValidPath(path.value_or("")); }
 
@@ -144,20 +147,19 @@ void BindGameResource(LuaMachine& lua)
 
     using Resource = GameResource;
     Class<Resource>(lua, "QEngine.GameResource")
-        .Members<&GetInstance<Resource>, &Resource::ATLAS_COMMON, &Resource::ATLAS_LOGIN,
-                 &Resource::ATLAS_TOWN, &Resource::ATLAS_RACE, &Resource::ATLAS_RACE_SKILLICON_BUFF,
-                 &Resource::ATLAS_SHOP_ICON, &Resource::ATLAS_Achievement_ICON, &Resource::ATLAS_Hero_ICON,
-                 &Resource::AtlasBigHead>()
+        .Members<&GetInstance<Resource>, &Resource::DEFAULT_LOCALIZE, &Resource::ATLAS_COMMON,
+                 &Resource::ATLAS_LOGIN, &Resource::ATLAS_TOWN, &Resource::ATLAS_RACE,
+                 &Resource::ATLAS_RACE_SKILLICON_BUFF, &Resource::ATLAS_SHOP_ICON,
+                 &Resource::ATLAS_Achievement_ICON, &Resource::ATLAS_Hero_ICON, &Resource::AtlasBigHead>()
         .Member<&Resource::kAtlasPath>("DefaultSpriteAtlasAssetbundlePath")
         .Member<&WithPackage<&Resource::LoadResource>::Call>("LoadResource")
         .Member<&WithPackage<&Resource::LoadResourcePool>::Call>("LoadResourcePool")
         .Member<&WithPackage<&Resource::LoadResourceSynchronize>::Call>("LoadResourceSynchronize")
-        .Member<&WithPackage<&Resource::LoadConfigFile>::Call>("LoadConfigFile")
-        .Member<&WithPackage<&Resource::LoadConfigFileAsync>::Call>("LoadConfigFileAsync")
         .Member<&WithPackage<&LoadSceneAsync>::Call>("LoadSceneAsync")
         .Overloads<&UnloadAsset, &UnloadByName>()
-        .Methods<&Load, &Resource::LoadTextAsset, &IsValidPath, &Resource::GetCachedResource,
-                 &GetCachedGameObject, &Resource::UnloadAllAsset, &Resource::Clear>()
+        .Methods<&Init, &LoadConfigFile, &LoadConfigFileAsync, &Load, &Resource::LoadTextAsset, &IsValidPath,
+                 &Resource::GetCachedResource, &GetCachedGameObject, &Resource::UnloadAllAsset,
+                 &Resource::Clear>()
         .Member<&UnloadByName>("UnloadAssets")
         .Method<&GCAll>("ForceUnloadResourcesAndMemoryGC")
         .Methods<&Resource::LoadSprite, &Resource::LoadSpriteAsync, &Resource::GetWhiteSprite,
@@ -167,14 +169,14 @@ void BindGameResource(LuaMachine& lua)
         .Method<&Resource::LoadSpriteAltasAsync>("LoadSpriteAltasAsync", Resource::kAtlasPath);
 }
 
-std::shared_ptr<host::TextAsset> OpenConfigFile(Path path)
+// Here the path stands before the package.
+std::optional<ConfigLoadParameter> OpenConfigFile(Path path, Path package)
 {
-    return FeFile::OpenConfigFile(path.value_or(""));
+    return LoadConfigFile(package, path);
 }
-
-void OpenConfigFileAsync(Path path, Path, const GameResource::EventHandler& listener)
+void OpenConfigFileAsync(Path path, Path package, const GameResource::EventHandler& listener)
 {
-    GameResource::LoadConfigFileAsync(path.value_or(""), listener);
+    LoadConfigFileAsync(package, path, listener);
 }
 
 bool WriteByteToFile(int handle, const ScriptBytes& bytes) { return FeFile::WriteByteToFile(handle, bytes); }
@@ -183,8 +185,8 @@ void BindFeFile(LuaMachine& lua)
 {
     Class<FeFile>(lua, "QEngine.FeFile")
         .Members<&GetInstance<FeFile>>()
-        .Methods<&OpenConfigFile, &OpenConfigFileAsync, &FeFile::OpenExternalFile, &FeFile::GetWritablePath,
-                 &FeFile::CreateFile, &WriteByteToFile, &FeFile::CloseFile>();
+        .Methods<&Init, &OpenConfigFile, &OpenConfigFileAsync, &FeFile::OpenExternalFile,
+                 &FeFile::GetWritablePath, &FeFile::CreateFile, &WriteByteToFile, &FeFile::CloseFile>();
 }
 
 // Scripts that hold a pool needn't know where it keeps its copies.
@@ -215,6 +217,7 @@ void BindPools(LuaMachine& lua)
 void BindResources(LuaMachine& lua)
 {
     BindAssets(lua);
+    BindLoadedFiles(lua);
     BindPictures(lua);
     BindGameResource(lua);
     BindFeFile(lua);

@@ -41,6 +41,14 @@ void BindConfiguration(LuaMachine& lua)
     BindFile<GameAppRuntimeConfigs>(lua, "GameAppRuntimeConfigs");
 }
 
+/// Runs a command of the engine's settings. Scripts get nil when it has no message.
+template<std::string (*Command)(std::string_view)>
+std::optional<std::string> Run(std::optional<std::string_view> argument)
+{
+    std::string message = Command(argument.value_or(""));
+    return message.empty() ? std::nullopt : std::optional(std::move(message));
+}
+
 void BindPlayerSettings(LuaMachine& lua)
 {
     using Settings = GameConfigMgr;
@@ -56,9 +64,14 @@ void BindPlayerSettings(LuaMachine& lua)
 
     // Those of the engine layer.
     Class<proFile>(lua, "QEngine.proFile")
-        .Members<&proFile::ShowFps, &proFile::ConfigWater, &proFile::ConfigShadow,
-                 &proFile::DynamicResolutionRendering, &proFile::LockFps, &proFile::SetThreadPriority,
-                 &proFile::AutoFreeMemory, &GetInstance<proFile>>()
+        .Member<&Run<&proFile::ShowFps>>("ShowFps")
+        .Member<&Run<&proFile::ConfigWater>>("ConfigWater")
+        .Member<&Run<&proFile::ConfigShadow>>("ConfigShadow")
+        .Member<&Run<&proFile::DynamicResolutionRendering>>("DynamicResolutionRendering")
+        .Member<&Run<&proFile::LockFps>>("LockFps")
+        .Member<&Run<&proFile::SetThreadPriority>>("SetThreadPriority")
+        .Member<&Run<&proFile::AutoFreeMemory>>("AutoFreeMemory")
+        .Members<&GetInstance<proFile>>()
         .Statics<&proFile::Parent, &proFile::Console>()
         .Methods<&proFile::OnClick>();
 }

@@ -17,7 +17,10 @@ namespace {
 class RowFiller
 {
 public:
-    RowFiller(const RowLayout& layout, RowStorage& storage) : m_layout(layout), m_storage(storage) {}
+    RowFiller(const RowLayout& layout, std::string_view path, RowStorage& storage)
+        : m_layout(layout), m_path(path), m_storage(storage)
+    {
+    }
 
     void* Make(pugi::xml_node element)
     {
@@ -34,8 +37,8 @@ public:
             for (const Column& column : m_layout.columns)
                 VisitValue(row, column, [&](auto& value) { Fill(column, value); });
         } catch (const std::exception& error) {
-            throw FormatError(Format("{0} FillData failed, typeID : {1} \n {2} ", m_layout.name,
-                                     m_layout.KeyOf(row), error.what()));
+            throw FormatError(Format("{0} FillData failed, typeID : {1} \n {2}: {3} ", m_layout.name,
+                                     m_layout.KeyOf(row), m_path, error.what()));
         }
     }
 
@@ -99,6 +102,7 @@ private:
     }
 
     const RowLayout& m_layout;
+    const std::string_view m_path; // of the file
     RowStorage& m_storage;
     pugi::xml_node m_element;
     pugi::xml_attribute m_next; // where the next column's attribute most likely stands
@@ -108,8 +112,9 @@ private:
 class RowWalker : public pugi::xml_tree_walker
 {
 public:
-    RowWalker(const RowLayout& layout, RowStorage& storage, const std::function<void(void* row)>& add)
-        : m_filler(layout, storage), m_add(add)
+    RowWalker(const RowLayout& layout, std::string_view path, RowStorage& storage,
+              const std::function<void(void* row)>& add)
+        : m_filler(layout, path, storage), m_add(add)
     {
     }
 
@@ -174,7 +179,7 @@ void ReadXmlRow(const RowLayout& layout, std::string element, RowStorage& storag
     TableFile file{std::string(layout.name), std::move(element)};
     pugi::xml_document document;
     Parse(document, file);
-    RowFiller(layout, storage).Fill(row, document.document_element());
+    RowFiller(layout, file.path, storage).Fill(row, document.document_element());
 }
 
 void ReadXmlTable(const RowLayout& layout, TableFile file, RowStorage& storage,
@@ -182,7 +187,7 @@ void ReadXmlTable(const RowLayout& layout, TableFile file, RowStorage& storage,
 {
     pugi::xml_document document;
     Parse(document, file);
-    RowWalker walker(layout, storage, add);
+    RowWalker walker(layout, file.path, storage, add);
     document.document_element().traverse(walker);
 }
 

@@ -105,24 +105,22 @@ void InitSkinEffect()
     }
 }
 
-/// Reads cells such as "firstRange:300|angle:60". All rows write into the same index.
+/// Reads cells such as "firstRange:300|angle:60". All rows write into the same index. A faulty entry ends its
+/// cell.
 void InitTargetSelectExtraConfig()
 {
     Indexes& indexes = Indexes::Instance();
     indexes.extraConfig.Clear();
     for (const TargetSelectionTable* row : TargetSelectionTableMgr::Get().GetTableVec()) {
-        const auto report = [row](std::string_view what, std::string_view entry) {
-            Q7Debug::LogError(Format("解析TargetSelection额外配置异常:{0}\n{1}: {2}",
-                                     ID2String(row->uiSpellSelectionID), what, entry));
-        };
         for (const std::string_view entry : SplitTableStr(row->kExtrConfig, "|")) {
             const auto parts = SplitTableStr(entry, ":");
             if (parts.size() != 2) continue;
             const std::optional<float> value = ParseNumber<float>(parts[1]);
-            if (!value)
-                report("not a number", entry);
-            else if (!indexes.extraConfig.Add(parts[0], *value))
-                report("a repeated key", entry);
+            if (value && indexes.extraConfig.Add(parts[0], *value)) continue;
+            Q7Debug::LogError(Format("解析TargetSelection额外配置异常:{0}\n{1}: {2}",
+                                     ID2String(row->uiSpellSelectionID),
+                                     value ? "a repeated key" : "not a number", entry));
+            break;
         }
     }
 }

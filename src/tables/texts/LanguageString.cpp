@@ -133,9 +133,6 @@ std::string ItemValue(std::string_view what)
 
 } // namespace
 
-std::string LanguageString::GetString(std::string_view id) { return GetText(id); }
-std::string LanguageString::GetString(uint64_t id) { return GetText(id); }
-
 std::string LanguageString::GetString(std::string_view id, const ValueOf& valueOf)
 {
     return GetStringFromLanguageTableString(GetText(id), valueOf);
@@ -193,7 +190,7 @@ std::string LanguageString::GetValue(std::string_view name)
     if (kind == "item") return ItemValue(what);
     if (kind != "skill") return {};
     const SkillTable* skill = zolt::GetSkillTable(String2ID(what));
-    return skill ? GetString(skill->iName) : std::string(what);
+    return skill ? GetText(skill->iName) : std::string(what);
 }
 
 std::string LanguageString::GetSkillTableValueString(std::string_view valueType, int level,
@@ -208,7 +205,7 @@ std::string LanguageString::GetSkillTableValueString(std::string_view valueType,
     case Form::Seconds:
         return Format("{0}", *value / 1000);
     case Form::Distance:
-        if (*value >= TableServices::Instance().wholeMapDistance()) return GetString("SY027");
+        if (*value >= TableServices::Instance().wholeMapDistance()) return GetText("SY027");
         [[fallthrough]];
     case Form::Plain:
         return Format("{0}", *value);

@@ -26,9 +26,7 @@ public:
     /// Returns the text for a placeholder such as "{CoolDown}" by its name, or nothing.
     using ValueOf = std::function<std::optional<std::string>(const std::string& name)>;
 
-    /// The id of a text is a string of up to five characters, or the number into which they are packed.
-    static std::string GetString(std::string_view id);
-    static std::string GetString(uint64_t id);
+    /// The text with this key, filled with values.
     static std::string GetString(std::string_view id, const ValueOf& valueOf);
     static std::string GetString(uint64_t id, const ValueOf& valueOf);
     static std::string GetStringFromLanguageTableString(std::string_view templateText,

@@ -4,6 +4,7 @@
 #include "tables/rows/SkillTable.h"
 #include "tables/texts/LanguageString.h"
 #include "tables/texts/LocalizeManage.h"
+#include "tables/texts/TableTexts.h"
 
 namespace zolt {
 
@@ -37,9 +38,15 @@ std::string GetStringFromLanguageTableString(std::string_view templateText, cons
 }
 
 template<class Id>
+std::string TextOf(Id id)
+{
+    return GetText(id);
+}
+
+template<class Id>
 std::string FillTextOf(Id id, const ValueOf& valueOf, std::optional<ParserResult>& parsed)
 {
-    return GetStringFromLanguageTableString(LanguageString::GetString(id), valueOf, parsed);
+    return GetStringFromLanguageTableString(GetText(id), valueOf, parsed);
 }
 
 uint32_t PUBLISH_COUNTRY() { return LocalizeManage::Instance().GetCountry(); }
@@ -54,8 +61,8 @@ void BindTexts(LuaMachine& lua)
         .Constructors<ParserResult()>()
         .Members<&ParserResult::FormatString, &ParserResult::ValueTypeDic>();
     Class<Text>(lua, "LanguageString")
-        .Overloads<overload<uint64_t>(&Text::GetString), overload<std::string_view>(&Text::GetString),
-                   &FillTextOf<uint64_t>, &FillTextOf<std::string_view>, &Fill>("GetString")
+        .Overloads<&TextOf<uint64_t>, &TextOf<std::string_view>, &FillTextOf<uint64_t>,
+                   &FillTextOf<std::string_view>, &Fill>("GetString")
         .Members<&GetStringFromLanguageTableString, &ParseString, &Text::GetValue,
                  &Text::GetSkillTableValueString, &Text::GetSkillTableValue,
                  &Text::GetSkillTableValueByDataType, &Text::GetAdj, &Text::MathRound,

@@ -68,6 +68,13 @@ void TownGrid::RemoveUnit(IGridMgrUnit& unit)
     Erase(m_allUnits, unit);
 }
 
+TownGrid::Span TownGrid::Around(int middle, int reach, int count)
+{
+    const int64_t from = middle, away = std::max(reach, 0), last = count; // the sums don't fit into an int
+    return {static_cast<int>(std::clamp<int64_t>(from - away, 0, last)),
+            static_cast<int>(std::clamp<int64_t>(from + away + 1, 0, last))};
+}
+
 bool TownGrid::Enter(const Unit& unit, CellId id)
 {
     if (!isIDLeagal(id.x, id.y)) return false;

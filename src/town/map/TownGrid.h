@@ -74,15 +74,22 @@ public:
 
 private:
     using Cell = std::vector<Unit>;
+    struct Span
+    {
+        int first, end;
+    };
+
+    /// Those of `count` columns or rows that are up to `reach` away from the middle one.
+    static Span Around(int middle, int reach, int count);
 
     template<class T>
     void Collect(CellId middle, Vector2 centre, int visionR, float distanceR, const IGridMgrUnit* except,
                  std::vector<std::shared_ptr<T>>& result) const
     {
         result.clear();
-        const int reach = std::max(visionR, 0);
-        for (int x = std::max(middle.x - reach, 0); x <= std::min(middle.x + reach, m_columns - 1); ++x)
-            for (int y = std::max(middle.y - reach, 0); y <= std::min(middle.y + reach, m_rows - 1); ++y)
+        const Span columns = Around(middle.x, visionR, m_columns), rows = Around(middle.y, visionR, m_rows);
+        for (int x = columns.first; x < columns.end; ++x)
+            for (int y = rows.first; y < rows.end; ++y)
                 for (const Unit& unit : m_cells[IndexOf({x, y})])
                     if (unit.get() != except && Distance(unit->Pos(), centre) < distanceR)
                         if (auto found = std::dynamic_pointer_cast<T>(unit))

@@ -2,19 +2,12 @@
 
 #include "base/math/Geometry.h"
 
+#include <ClientDLL.h>
+
 #include <string>
 #include <vector>
 
 namespace zolt {
-
-enum FindResult : int32_t
-{
-    BFR_NONE,
-    BFR_NOT_ARRIVE,
-    BFR_DIRECT,
-    BFR_ARRIVE,
-    BFR_ARRIVED
-};
 
 /// Finds paths on the current map with the match library, in logic centimetres.
 class Pathfinder

@@ -16,7 +16,7 @@ constexpr uint32_t kFixedWeapon = 4, kFixedRiderOrWing = 8;
 /// The equipment that a skin, or else its hero, always shows in its default look, as the scripts define it.
 uint32_t FixedEquipment(const TownUnitLook& look)
 {
-    const ScriptTable& fixed = UIConfig::Instance().OnlyUseDefaultPreferenceIDList;
+    const ScriptTable& fixed = UIConfig::Instance().OnlyUseDefaultPrefernceIDList;
     uint32_t flags = 0;
     guarded("fixed equipment", [&] {
         const uint32_t key = fixed && fixed.Has(look.m_iSkinID) ? look.m_iSkinID : look.m_iUnitTypeID;

@@ -6,7 +6,7 @@
 #include "script/CallLuaFunctions.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/TownNpcTable.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "town/units/TownSurroundings.h"
 
 namespace zolt {
@@ -58,7 +58,7 @@ void TownNpcComponent::OnFrame()
     if (m_bubbleCountDown >= 0) return;
     m_bubbleCountDown = m_showBubbleStep;
     CallLuaFunctions::ShowTownNpcBubble(static_cast<int>(m_npcTable->uiTypeID),
-                                        LanguageString::GetString(m_npcTable->ibubbleWordDes));
+                                        GetText(m_npcTable->ibubbleWordDes));
 }
 
 } // namespace zolt

@@ -16,7 +16,7 @@ namespace zolt {
 
 namespace {
 
-std::vector<std::string> GetStrArray(std::vector<std::string> strArray) { return strArray; }
+std::vector<std::string> GetStrArray(std::vector<std::string> text) { return text; }
 
 // The toolkit refers to graphics by Ref and keeps none alive, so these have nothing to clear.
 void ClearEventGraphicsData() {}

@@ -22,7 +22,7 @@ void RegisterTemplatePool(std::string_view folder, const std::string& name,
     const auto destroy = [source](const Pooled& object, bool isOriginal) {
         isOriginal ? source->reset() : object->Destroy();
     };
-    CommonObjPoolMgr<Pooled>::Instance().RegisterRes(name, create, clone, destroy);
+    CommonObjPoolMgr<Pooled>::Instance().RegistRes(name, create, clone, destroy);
 }
 
 } // namespace zolt

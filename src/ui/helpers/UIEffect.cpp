@@ -29,33 +29,33 @@ void Register(const std::string& id)
 
 } // namespace
 
-void UIEffect::CommonRegisterRes()
+void UIEffect::CommonRegistRes()
 {
     for (const char* id : kCommonEffects)
         Register(id);
 }
 
-host::Node* UIEffect::Load(std::string_view kName)
+host::Node* UIEffect::Load(std::string_view name)
 {
-    const auto source = GameResource::Load<host::Template>(kFolder, kName);
+    const auto source = GameResource::Load<host::Template>(kFolder, name);
     return source ? &source->Root().Clone() : nullptr;
 }
 
-host::Node* UIEffect::TakePooledEffect(const std::string& kName)
+host::Node* UIEffect::CommomLoadGameObject(const std::string& name)
 {
-    if (!Pools::Instance().HasRegisteredRes(kName)) {
-        Register(kName);
-        Q7Debug::LogWarningFormat("the UI effect {0} was not registered at start-up", kName);
+    if (!Pools::Instance().HasRegistRes(name)) {
+        Register(name);
+        Q7Debug::LogWarningFormat("the UI effect {0} was not registered at start-up", name);
     }
-    host::Node* effect = Pools::Instance().Get(kName).Get();
+    host::Node* effect = Pools::Instance().Get(name).Get();
     if (effect) effect->SetActive(true);
     return effect;
 }
 
-void UIEffect::ReturnPooledEffect(const std::string& kName, host::Node& go)
+void UIEffect::CommonReleaseGameObject(const std::string& name, host::Node& go)
 {
     go.SetActive(false);
-    Pools::Instance().Release(kName, &go);
+    Pools::Instance().Release(name, &go);
 }
 
 } // namespace zolt

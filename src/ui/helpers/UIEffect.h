@@ -11,14 +11,14 @@ namespace zolt {
 struct UIEffect
 {
     /// Registers the pools of the common effects, once, at start-up.
-    static void CommonRegisterRes();
+    static void CommonRegistRes();
 
     /// A new copy that the caller owns.
-    static host::Node* Load(std::string_view kName);
+    static host::Node* Load(std::string_view name);
 
     /// An active copy from the pool, which the caller must return.
-    static host::Node* TakePooledEffect(const std::string& kName);
-    static void ReturnPooledEffect(const std::string& kName, host::Node& go);
+    static host::Node* CommomLoadGameObject(const std::string& name);
+    static void CommonReleaseGameObject(const std::string& name, host::Node& go);
 };
 
 } // namespace zolt

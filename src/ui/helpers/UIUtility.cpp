@@ -16,7 +16,6 @@
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/ItemTable.h"
 #include "tables/rows/SkillTable.h"
-#include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
 
 #include <chrono>
@@ -55,9 +54,9 @@ Color UIUtility::GetCampScoreColor(int camp)
     return camp == RaceData().GetSelfCamp() ? Color{0, 1, 0, 1} : Color{1, 0, 0, 1};
 }
 
-std::string UIUtility::GetLimitString(std::string_view str, int iLimitLen)
+std::string UIUtility::GetLimitString(std::string_view str, int limitLen)
 {
-    return std::string(Utf16Start(str, static_cast<size_t>(std::max(iLimitLen, 0))));
+    return std::string(Utf16Start(str, static_cast<size_t>(std::max(limitLen, 0))));
 }
 
 std::string UIUtility::RebuildItemName(std::string_view itemName)
@@ -81,13 +80,12 @@ std::string UIUtility::GetUnitCountryName(int nationType)
 std::string UIUtility::GetUnitCountryName_GuanDu(int nationType)
 {
     if (nationType != 1 && nationType != 3) return {};
-    return LanguageString::GetString(nationType == 1 ? "T0107" : "T0106");
+    return GetText(nationType == 1 ? "T0107" : "T0106");
 }
 
-std::shared_ptr<host::Sprite> UIUtility::LoadUITexSprite(std::string_view szPath,
-                                                         std::string_view szSpriteName)
+std::shared_ptr<host::Sprite> UIUtility::LoadUITexSprite(std::string_view path, std::string_view spriteName)
 {
-    return GameResource::Load<host::Sprite>("UITex/" + std::string(szPath), szSpriteName);
+    return GameResource::Load<host::Sprite>("UITex/" + std::string(path), spriteName);
 }
 
 bool UIUtility::TryGetItemLastZhuDongSkillId(const ItemTable& itemTable, int& itemLastSkillId)
@@ -123,9 +121,9 @@ void UIUtility::RequestItem(uint32_t item, int value, int index)
     send(item, value, index);
 }
 
-void UIUtility::SendBuyLevelRespawn(uint32_t uiTownItemID, int uiTargetUnitID)
+void UIUtility::SendBuyLevelRespawn(uint32_t townItemId, int targetUnitId)
 {
-    RequestItem(uiTownItemID, uiTargetUnitID, 0);
+    RequestItem(townItemId, targetUnitId, 0);
 }
 
 void UIUtility::GetHttpData(std::string url, std::string eventName)

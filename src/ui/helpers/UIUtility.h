@@ -46,13 +46,12 @@ public:
 
     /// Green for the own camp, red for the others.
     static Color GetCampScoreColor(int camp);
-    static std::string GetLimitString(std::string_view str, int iLimitLen);
+    static std::string GetLimitString(std::string_view str, int limitLen);
     /// Adds a line break before each parenthesis, or after 8 characters if the first parenthesis comes later.
     static std::string RebuildItemName(std::string_view itemName);
     static std::string GetUnitCountryName(int nationType);
     static std::string GetUnitCountryName_GuanDu(int nationType);
-    static std::shared_ptr<host::Sprite> LoadUITexSprite(std::string_view szPath,
-                                                         std::string_view szSpriteName);
+    static std::shared_ptr<host::Sprite> LoadUITexSprite(std::string_view path, std::string_view spriteName);
 
     /// The last of an item's skills that can be cast. Returns false when there is none; spectators get a
     /// substitute then.
@@ -73,7 +72,7 @@ public:
     /// Requests an item from the server. All panels use this. The meaning of value and index depends on the
     /// item.
     static void RequestItem(uint32_t item, int value, int index);
-    static void SendBuyLevelRespawn(uint32_t uiTownItemID, int uiTargetUnitID);
+    static void SendBuyLevelRespawn(uint32_t townItemId, int targetUnitId);
 
     /// Loads the text at an address, and passes it to the scripts as the named event. Errors are only logged.
     static void GetHttpData(std::string url, std::string eventName);

@@ -60,11 +60,11 @@ void SpriteGraphic::AddSprites(const InlineText& text, size_t frame, host::MeshB
     const Matrix4 toOwnSpace = Owner().WorldToLocal() * text.Owner().LocalToWorld();
     const size_t first = mesh.vertices.size();
     for (const InlineQuad& quad : text.Parsed().quads) {
-        const SpriteInfoGroup* group =
+        const SpriteInforGroup* group =
             quad.index == m_spriteAsset->ID ? m_spriteAsset->Find(quad.name) : nullptr;
         if (!group || quad.unit >= layout.VisibleCount()) continue;
         const Vector2 place = layout.Units()[quad.unit].place;
-        const auto& frames = group->listSpriteInfo;
+        const auto& frames = group->listSpriteInfor;
         mesh.AddRect({place.x, place.y - kBelowBaseLine * text.FontSize(), quad.size.x, quad.size.y},
                      GetColor(), frames[frame % frames.size()]->UvRect());
     }
@@ -90,7 +90,7 @@ SpriteGraphic* InlineManager::GraphicOf(int asset) const
     return nullptr;
 }
 
-const SpriteInfoGroup* InlineManager::FindGroup(int asset, std::string_view tag) const
+const SpriteInforGroup* InlineManager::FindGroup(int asset, std::string_view tag) const
 {
     const SpriteGraphic* graphic = GraphicOf(asset);
     return graphic ? graphic->m_spriteAsset->Find(tag) : nullptr;
@@ -159,7 +159,7 @@ const RichText& InlineText::Parsed() const
 {
     if (!std::exchange(m_parsedIsOld, false)) return m_parsed;
     const auto spriteSize = [this](int asset, std::string_view tag) {
-        const SpriteInfoGroup* group = m_manager->FindGroup(asset, tag);
+        const SpriteInforGroup* group = m_manager->FindGroup(asset, tag);
         return group ? std::optional(Vector2{group->size, group->width}) : std::nullopt;
     };
     if (m_manager)

@@ -36,7 +36,7 @@ public:
     float _AnimationSpeed = 5; // frames a second
 
     /// The sprite, or null when none of the manager's assets has it.
-    const SpriteInfoGroup* FindGroup(int asset, std::string_view tag) const;
+    const SpriteInforGroup* FindGroup(int asset, std::string_view tag) const;
     /// Called when the text's sprites have changed.
     void UpdateTextInfo(InlineText& text);
 

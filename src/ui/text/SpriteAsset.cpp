@@ -18,12 +18,12 @@ std::shared_ptr<SpriteAsset> Read(const host::AssetFile& file)
             continue;
         }
         words.Take();
-        SpriteInfoGroup& group = asset->listSpriteGroup.emplace_back();
+        SpriteInforGroup& group = asset->listSpriteGroup.emplace_back();
         group.tag = words.TakeWord("the tag of a group");
         host::NamedValues block;
-        block.Add("size", group.size).Add("width", group.width).Add("frames", group.listSpriteInfo);
+        block.Add("size", group.size).Add("width", group.width).Add("frames", group.listSpriteInfor);
         block.ReadBlock(words);
-        if (!group.listSpriteInfo.empty()) asset->texSource = group.listSpriteInfo.front()->texture;
+        if (!group.listSpriteInfor.empty()) asset->texSource = group.listSpriteInfor.front()->texture;
     }
     return asset;
 }
@@ -32,10 +32,10 @@ std::shared_ptr<SpriteAsset> Read(const host::AssetFile& file)
 
 void SpriteAsset::RegisterLoader() { host::Assets::Register<SpriteAsset>({".sprites"}, Read); }
 
-const SpriteInfoGroup* SpriteAsset::Find(std::string_view tag) const
+const SpriteInforGroup* SpriteAsset::Find(std::string_view tag) const
 {
-    for (const SpriteInfoGroup& group : listSpriteGroup)
-        if (group.tag == tag && !group.listSpriteInfo.empty()) return &group;
+    for (const SpriteInforGroup& group : listSpriteGroup)
+        if (group.tag == tag && !group.listSpriteInfor.empty()) return &group;
     return nullptr;
 }
 

@@ -9,10 +9,10 @@
 namespace zolt {
 
 /// A sprite for inline texts, with its frames.
-struct SpriteInfoGroup
+struct SpriteInforGroup
 {
     std::string tag;
-    std::vector<std::shared_ptr<host::Sprite>> listSpriteInfo;
+    std::vector<std::shared_ptr<host::Sprite>> listSpriteInfor;
     float width = 1; // relative to the size
     float size = 24;
 };
@@ -27,12 +27,12 @@ struct SpriteAsset : host::Asset
     static void RegisterLoader();
 
     /// The first group with this tag that has a frame, or null.
-    const SpriteInfoGroup* Find(std::string_view tag) const;
+    const SpriteInforGroup* Find(std::string_view tag) const;
 
     int ID = 0;
     bool _IsStatic = false; // shows only the first frame of each sprite
     std::shared_ptr<host::Texture> texSource;
-    std::vector<SpriteInfoGroup> listSpriteGroup;
+    std::vector<SpriteInforGroup> listSpriteGroup;
 };
 
 } // namespace zolt

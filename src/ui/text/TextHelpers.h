@@ -7,7 +7,8 @@
 
 namespace zolt {
 
-struct UGUIMethodExtension
+/// Sets texts from reused buffers.
+struct UGUIMethodExternsion
 {
     /// For numbers that change in every frame: doesn't allocate, and creates a new mesh only if the text
     /// differs.

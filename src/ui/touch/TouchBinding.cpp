@@ -64,6 +64,7 @@ void BindGuides(LuaMachine& lua)
 {
     Class<GuideMask, host::Graphic> mask(lua, "GuideMask");
     mask.Property<&GuideMask::Target, &GuideMask::SetTarget>("target")
+        .Properties<&GuideMask::Hole>()
         .Members<&GuideMask::RefreshVertex, &GuideMask::IsRaycast, &GuideMask::OnPointerDown,
                  &GuideMask::OnPointerUp, &GuideMask::OnPointerClick>();
     AddReplaceableEvent<&GuideMask::onTargetTouch>(mask);

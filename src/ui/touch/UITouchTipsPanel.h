@@ -40,9 +40,9 @@ public:
 private:
     struct View : UIView
     {
-        Ref<ZQText> tip = ChildWithAdded("Text_base");
+        Ref<ZQText> tip = Child("Text_base");
         Ref<host::LayoutElement> tipLayout = Child("Text_base");
-        Ref<ZQText> time = ChildWithAdded("Text_time");
+        Ref<ZQText> time = Child("Text_time");
     };
 
     void AskForPlace() { m_needsPlace = true; }

@@ -43,7 +43,7 @@ void UITouchTrigger::Init()
     m_doubleClick.Reset();
     m_doubleClick.lockout = Milliseconds(config.SkillButtonBaseDoubleClickInterval);
     SetWaitSeconds(config.SkillButtonBasePressShowTipTime);
-    SetCancelTipDistance(config.SkillButtonCancelTipDragDistance);
+    SetCancelTipDistance(config.SkillButtonCanelTipDragDistance);
 }
 
 void UITouchTrigger::DeInit()

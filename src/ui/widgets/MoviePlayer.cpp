@@ -83,7 +83,7 @@ void MoviePlayer::StopPlay()
     guarded("MoviePlayer.onVideoClose", std::exchange(onVideoClose, {})); // the callback may call this again
     ResetData();
     Owner().SetActive(false);
-    CallLuaFunctions::RecoverAllSound.AsHandler()(); // does nothing after the scripts have ended
+    if (CallLuaFunctions::RecoverAllSound) CallLuaFunctions::RecoverAllSound(); // or the scripts have ended
 }
 
 void MoviePlayer::OnError(std::string_view message)

@@ -15,7 +15,7 @@ public:
     }
 
     float ClickScale = 1.25f;
-    void SetClickScale(float fScale) { ClickScale = fScale; }
+    void SetClickScale(float scale) { ClickScale = scale; }
 
     void OnPointerDown(host::PointerEvent& event) override
     {

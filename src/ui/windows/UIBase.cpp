@@ -5,13 +5,13 @@
 
 namespace zolt {
 
-void UIBase::Init(host::Node& goUI)
+void UIBase::Init(host::Node& ui)
 {
-    gameObject = &goUI;
-    m_canvas = goUI.Get<host::Canvas>();
-    m_graphicRaycaster = goUI.Get<host::Raycaster>();
-    m_rect = goUI.GetRect();
-    m_name = goUI.Name();
+    gameObject = &ui;
+    m_canvas = ui.Get<host::Canvas>();
+    m_graphicRaycaster = ui.Get<host::Raycaster>();
+    m_rect = ui.GetRect();
+    m_name = ui.Name();
     OnInit();
     SetVisible_Impl(false);
     OnHide();
@@ -71,9 +71,9 @@ void UIBase::SetCanvasSortingOrder(int sortingOrder)
     m_canvas->sortingOrder = sortingOrder;
 }
 
-void UIBase::Update(float fDeltaTime)
+void UIBase::Update(float deltaTime)
 {
-    guarded(m_name.c_str(), [&] { OnUpdate(fDeltaTime); });
+    guarded(m_name.c_str(), [&] { OnUpdate(deltaTime); });
 }
 
 } // namespace zolt

@@ -34,7 +34,7 @@ public:
     const std::string& Name() const { return m_name; }
     host::RectTransform* GetRect() const { return m_rect.Get(); }
 
-    void Init(host::Node& goUI);
+    void Init(host::Node& ui);
     /// Destroys the bound node. After that, every Ref, handler and script treats the window as destroyed.
     void Finialize();
 
@@ -47,7 +47,7 @@ public:
     void SetSortingOrder(int sortingOrder);
     void SetCanvasSortingOrder(int sortingOrder);
 
-    void Update(float fDeltaTime);
+    void Update(float deltaTime);
     void RaceEnd() { OnRaceEnd(); }
 
     host::Node* FindChild(std::string_view name) const { return Common::FindChild(gameObject.Get(), name); }

@@ -12,7 +12,7 @@ namespace zolt {
 #define UI_CONFIG_VALUES(V)                                                                                  \
     V(int, RaceStartCountDownTime, "UI_RaceStartCountDownTime", AsItIs)                                      \
     V(int, Race5v5GuideStartCountDownTime, "UI_Race5v5GuideStartCountDownTime", AsItIs)                      \
-    V(int, SkillButtonCancelTipDragDistance, "UI_Skill_Button_Cancel_Tip", AsItIs)                           \
+    V(int, SkillButtonCanelTipDragDistance, "UI_Skill_Button_Cancel_Tip", AsItIs)                            \
     V(float, SkillButtonBasePressShowTipShortTime, "UI_Skill_Button_Base_Press_Show_Tip_Time_Short_Time",    \
       AsItIs)                                                                                                \
     V(float, SkillButtonBasePressShowTipTime, "UI_Skill_Button_Base_Press_Show_Tip_Time", AsItIs)            \
@@ -22,9 +22,9 @@ namespace zolt {
     V(float, ItemSkillButtonBaseDoubleClickMinCoolDown,                                                      \
       "ui_Item_Skill_Button_Base_Double_Click_Min_Cool_Down", AsItIs)                                        \
     V(float, SkillButtonAddPointPressShowTipTime, "UI_Skill_Button_Add_Point_Press_Show_Tip_Time", AsItIs)   \
-    V(float, RaceInfoPurpleHornShowDuration, "UI_UIRaceInfoPanel_PurpleHorn_Show_Duration", AsItIs)          \
-    V(float, RaceInfoTextShowDuration, "UI_UIRaceInfoPanel_Text_Show_Duration", AsItIs)                      \
-    V(float, RaceInfoTextShowDurationChat, "UI_UIRaceInfoPanel_Text_Show_Duration_Chat", AsItIs)             \
+    V(float, RaceInfoPurpHornShowDuration, "UI_UIRaceInfoPanel_PurpleHorn_Show_Duration", AsItIs)            \
+    V(float, RaceInfoTexShowDuration, "UI_UIRaceInfoPanel_Text_Show_Duration", AsItIs)                       \
+    V(float, RaceInfoTexShowDurationChat, "UI_UIRaceInfoPanel_Text_Show_Duration_Chat", AsItIs)              \
     V(float, QuickMessagePanelWaitNextTime, "UI_Quick_Message_Panel_Wait_Next_Time", AsItIs)                 \
     V(int, PopUpOperateTipShowMaxNum, "UI_POP_UP_OPERATE_TIP_SHOW_MAX_NUM", AsItIs)                          \
     V(float, PopUpOperateTipShowDuration, "UI_POP_UP_OPERATE_TIP_SHOW_DURATION_TIME", AsItIs)                \
@@ -49,7 +49,7 @@ namespace zolt {
     V(int, SkillDistanceAllMap, "Race_SkillDistanceAllMap", AsItIs)                                          \
     V(float, PressRaceItemBtnSwapPosTime, "UI_Skill_Item_Press_Swap_Position_Time", AsItIs)                  \
     V(float, DrawCardOpenBuyWindowCoolDownDuration, "UI_DrawCardOpenBuyWindowCoolDownDuration", AsItIs)      \
-    V(int, UIYuanJunLingSkillPanelPositionIndex, "UI_YuanJunLing_SkillPanelPostion_index", AsItIs)           \
+    V(int, UIYuanJunLingSkillPanelPostionindex, "UI_YuanJunLing_SkillPanelPostion_index", AsItIs)            \
     V(float, CanOrgPriceSaleInTime, "Can_Org_Price_Sale_In_Time", AsItIs)                                    \
     V(int, UISkillJoyStickYOffsetPixel, "UI_Skill_Joy_Stick_Y_Offset_Pixel", AsItIs)                         \
     V(int, UISkillJoyStickXOffsetPixel, "UI_Skill_Joy_Stick_X_Offset_Pixel", AsItIs)                         \
@@ -86,14 +86,14 @@ namespace zolt {
     V(bool, EnableHeroMasterPointSystem, "EnableHeroMasterPointSystem", AsItIs)                              \
     V(std::string, HeroMasterPoint_ShowRaceFirstFrameIcon, "HeroMasterPoint_ShowRaceFirstFrameIcon", AsItIs) \
     V(std::string, HeroMasterPoint_ShowRaceFinalFrameIcon, "HeroMasterPoint_ShowRaceFinalFrameIcon", AsItIs) \
-    V(ScriptTable, OnlyUseDefaultPreferenceIDList, "OnlyUseDefaultPreferenceIDList", AsItIs)                 \
+    V(ScriptTable, OnlyUseDefaultPrefernceIDList, "OnlyUseDefaultPreferenceIDList", AsItIs)                  \
     V(int, RaceOpeningAutoAddPointCoolDownTime, "ui_Race_Opening_Auto_Add_Point_CoolDown_Time", AsItIs)      \
     V(bool, UICanLevelVIPAddFreeReliveNumIsActive, "UI_Can_Level_VIP_Add_Free_Relive_Num_IsActive", IsOne)   \
     V(int, AttackVoiceCDMinTime, "AttackVoiceCDMinTime", AsItIs)                                             \
     V(int, AttackVoiceCDMaxTime, "AttackVoiceCDMaxTime", AsItIs)                                             \
     V(float, UIGameEndCameraMoveSpeed, "UI_GameEndCameraMoveSpeed", AsItIs)                                  \
     V(std::vector<int>, HeroNeededDayNightBuffIconIDList, "HeroNeededDayNightBuffIconIDList", AsItIs)        \
-    V(std::vector<int>, UnitMorphSelectSkillIDList, "UnitMophSelectSkillIDList", AsItIs)
+    V(std::vector<int>, UnitMophSelectSkillIDList, "UnitMophSelectSkillIDList", AsItIs)
 
 /// The tuning values of the match's UI, which the scripts define as globals. They are read once, at start-up.
 class UIConfig : public Singleton<UIConfig>

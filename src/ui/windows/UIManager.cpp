@@ -150,9 +150,9 @@ void UIManager::ReleaseWindows()
 
 void UIManager::OnGameLoad(int) { UIServices::Instance().readMapIntoMinimap(); }
 
-void UIManager::OnGameStart(int iMapID)
+void UIManager::OnGameStart(int mapId)
 {
-    UIServices::Instance().startMinimap(iMapID);
+    UIServices::Instance().startMinimap(mapId);
     UIServices::Instance().showWinCondition(true);
     GeDataMgr& data = GeDataMgr::Instance();
     if (!data.Race.IsRaceMap()) data.Global.SetStopAttack(false, true);
@@ -164,10 +164,10 @@ void UIManager::Update(float milliseconds)
     guarded("MinimapController.Update", [&] { UIServices::Instance().updateMinimap(milliseconds); });
 }
 
-void UIManager::OnGameOver(int iMapID)
+void UIManager::OnGameOver(int mapId)
 {
     const UIServices& services = UIServices::Instance();
-    guarded("MinimapController.OnGameOver", [&] { services.stopMinimap(iMapID); });
+    guarded("MinimapController.OnGameOver", [&] { services.stopMinimap(mapId); });
     guarded("PopMessageManager.Release", services.releasePopMessages);
     if (RaceData().IsShowHeroMap()) guarded("HeroShowDpsManage.DeInit", services.releaseHeroDamage);
     guarded("WorldHUDPanel.Release", services.releaseWorldHud);
@@ -207,23 +207,23 @@ UIBase* UIManager::GetRaceUI(std::string_view typeName) const
     return m_raceUISystem ? m_raceUISystem->GetUI(typeName) : nullptr;
 }
 
-bool UIManager::AddNewWindowData(BeShareUIWindowData& kData)
+bool UIManager::AddNewWindowData(BeShareUIWindowData& data)
 {
     const GeRaceData& race = RaceData();
-    if (kData.iShowPlayer != -1 && kData.iShowPlayer != race.GetLocalPlayerIndex()) return true;
-    if (kData.iShowGroup != -1 && kData.iShowGroup != race.GetSelfCamp()) return true;
-    if (ParseCameraWindow(kData)) return true;
-    if (kData.eWindowType == BWT_SMALLMAP_MESSAGE && kData.bRemove && kData.iID != 0) return true;
-    UIServices::Instance().routeMessage(kData);
+    if (data.iShowPlayer != -1 && data.iShowPlayer != race.GetLocalPlayerIndex()) return true;
+    if (data.iShowGroup != -1 && data.iShowGroup != race.GetSelfCamp()) return true;
+    if (ParseCameraWindow(data)) return true;
+    if (data.eWindowType == BWT_SMALLMAP_MESSAGE && data.bRemove && data.iID != 0) return true;
+    UIServices::Instance().routeMessage(data);
     return true;
 }
 
-bool UIManager::ParseCameraWindow(BeShareUIWindowData& kData)
+bool UIManager::ParseCameraWindow(BeShareUIWindowData& data)
 {
-    const int type = kData.eWindowType;
+    const int type = data.eWindowType;
     const bool isForScene = (type >= BWT_CAMARA_SET && type <= BWT_SKYBOX) || type == BWT_WORLDBOSSMAP_UI ||
                             type == BWT_HERO_SEAT;
-    if (isForScene) UIServices::Instance().routeMessage(kData);
+    if (isForScene) UIServices::Instance().routeMessage(data);
     return isForScene;
 }
 

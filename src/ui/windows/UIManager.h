@@ -42,12 +42,12 @@ public:
 
     /// Loads the atlases and creates the windows over several frames. The progress goes from 0 to 1.
     Routine InitGameUIAsync(Handler<float> progressHandler);
-    void OnGameLoad(int iMapID);
-    void OnGameStart(int iMapID);
+    void OnGameLoad(int mapId);
+    void OnGameStart(int mapId);
     /// Called 15 times a second, with the time since the last update.
     void Update(float milliseconds);
     /// May be called twice.
-    void OnGameOver(int iMapID);
+    void OnGameOver(int mapId);
     /// Called when the application quits.
     void FinializeGameUI();
 
@@ -73,9 +73,9 @@ public:
 
     /// Routes a message, unless it is for another seat or camp. The receiver may change the record, and its
     /// exceptions reach the caller. Always returns true.
-    bool AddNewWindowData(BeShareUIWindowData& kData);
+    bool AddNewWindowData(BeShareUIWindowData& data);
     /// Routes a message for the camera or the scene. Returns false for all others.
-    bool ParseCameraWindow(BeShareUIWindowData& kData);
+    bool ParseCameraWindow(BeShareUIWindowData& data);
 
 private:
     void DeclareWindows();

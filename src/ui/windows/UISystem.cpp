@@ -53,11 +53,11 @@ std::span<const std::string_view> NamesOf(PanelLayer)
     return kNames;
 }
 
-void UISystem::Init(host::Node& goUIRoot, std::string_view szAssetBundlePath)
+void UISystem::Init(host::Node& uiRoot, std::string_view assetBundlePath)
 {
-    goUIRoot.SurviveSceneLoads();
-    m_uiRoot = &goUIRoot;
-    m_assetBundlePath = szAssetBundlePath;
+    uiRoot.SurviveSceneLoads();
+    m_uiRoot = &uiRoot;
+    m_assetBundlePath = assetBundlePath;
 }
 
 void UISystem::AddPanels(PanelLayer layer, std::span<const WindowType> panels)
@@ -175,10 +175,10 @@ void UISystem::ForEachWindow(Visit visit)
         if (UIBase* window = m_panels[i].PanelObject.Get()) visit(*window);
 }
 
-void UISystem::Update(float fDeltaTime)
+void UISystem::Update(float deltaTime)
 {
     ForEachWindow([&](UIBase& window) {
-        if (window.IsVisible()) window.Update(fDeltaTime);
+        if (window.IsVisible()) window.Update(deltaTime);
     });
 }
 

@@ -45,7 +45,7 @@ public:
     static int MaxDepth() { return WindowStatics::Instance().CurrentDepth + kPerDepth; }
 
     /// The templates of the windows are in the given folder.
-    void Init(host::Node& goUIRoot, std::string_view szAssetBundlePath);
+    void Init(host::Node& uiRoot, std::string_view assetBundlePath);
     const std::string& szAssetBundlePath() const { return m_assetBundlePath; }
     /// The template for the root of each layer.
     Ref<host::Node> goLayerRootTemplate;
@@ -73,7 +73,7 @@ public:
         return static_cast<Window*>(FindById(&WindowType::kId<Window>));
     }
 
-    void Update(float fDeltaTime);
+    void Update(float deltaTime);
     void HideAll();
     // These also call hidden windows.
     void OnRelease();

@@ -1,7 +1,7 @@
 #include "ui/windows/UIView.h"
 
 #include "base/text/Format.h"
-#include "base/text/TypeName.h"
+#include "core/log/Q7Debug.h"
 #include "core/nodes/Common.h"
 
 namespace zolt {
@@ -17,21 +17,24 @@ std::string PathOf(const host::Node& node)
 
 } // namespace
 
-UIView::Found::Found(host::Node* root, std::string_view path, Rule rule)
-    : m_node(path.empty() ? root : Common::FindChild(root, path)), m_rule(rule)
+UIView::Found::Found(host::Node* root, std::string_view path, bool isOptional)
+    : m_node(path.empty() ? root : Common::FindChild(root, path))
 {
-    if (root && !m_node && rule != Rule::Optional)
+    if (root && !m_node && !isOptional)
         throw MissingObject(Format("child \"{0}\" of {1}", path, PathOf(*root)));
 }
 
-void UIView::Found::ThrowMissingComponent(const std::type_info& type) const
+host::Component& UIView::Found::AddMissing(const host::ComponentType& type) const
 {
-    throw MissingObject(Format("component {0} of {1}", ReadableName(type.name()), PathOf(*m_node)));
+    const bool isSetByTemplates = !type.Fields().empty();
+    if (isSetByTemplates)
+        Q7Debug::LogWarning(Format("{0} lacks the component {1}", PathOf(*m_node), type.Name()));
+    return m_node->Add(type);
 }
 
 UIView::Found UIView::FoundSeries::At(size_t index) const
 {
-    return {m_root, Format(m_pattern, m_first + static_cast<int>(index)), Found::Rule::Needed};
+    return {m_root, Format(m_pattern, m_first + static_cast<int>(index)), m_isOptional};
 }
 
 } // namespace zolt

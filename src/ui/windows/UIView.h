@@ -6,7 +6,7 @@
 #include <concepts>
 #include <string>
 #include <string_view>
-#include <typeinfo>
+#include <type_traits>
 
 namespace zolt {
 
@@ -19,8 +19,7 @@ View BindView(host::Node& root);
 ///     struct View : UIView
 ///     {
 ///         Ref<host::Text> title = Child("Title");
-///         Ref<host::Node> hint = OptionalChild("Footer/Hint");
-///         Ref<ZQText> story = ChildWithAdded("Story");                // gets the component if it lacks it
+///         Ref<host::Node> hint = OptionalChild("Footer/Hint");        // null when there is no such node
 ///         RowView total = Child("Total");                             // another view, below that child
 ///         std::array<RowView, 5> rows = Children("Row{0}", 1);        // Row1 to Row5
 ///     };
@@ -28,7 +27,8 @@ View BindView(host::Node& root);
 ///     m_view = BindView<View>(node);
 ///
 /// A name is a path from the root or from any node below it; inactive nodes count. For a missing child,
-/// BindView throws an error with the template and the path. Until it is bound, a view's members are null.
+/// BindView throws an error with the template and the path. A child that lacks the component gets it; only an
+/// abstract one, such as a Graphic, is null then. Until it is bound, a view's members are null.
 class UIView
 {
 public:
@@ -42,14 +42,7 @@ protected:
     class Found
     {
     public:
-        enum class Rule
-        {
-            Needed,
-            Optional,
-            AddsComponent
-        };
-
-        Found(host::Node* root, std::string_view path, Rule rule);
+        Found(host::Node* root, std::string_view path, bool isOptional);
 
         template<class T>
         operator Ref<T>() const
@@ -70,22 +63,20 @@ protected:
         T* FindComponent() const
         {
             T* component = m_node->Get<T>();
-            if (component || m_rule == Rule::Optional) return component;
             if constexpr (std::is_default_constructible_v<T>)
-                if (m_rule == Rule::AddsComponent) return &m_node->Add<T>();
-            ThrowMissingComponent(typeid(T));
+                if (!component) return static_cast<T*>(&AddMissing(host::ComponentType::Of<T>()));
+            return component;
         }
-        [[noreturn]] void ThrowMissingComponent(const std::type_info& type) const;
+        host::Component& AddMissing(const host::ComponentType& type) const;
 
         host::Node* m_node;
-        Rule m_rule;
     };
 
     class FoundSeries
     {
     public:
-        FoundSeries(host::Node* root, std::string_view pattern, int first)
-            : m_root(root), m_pattern(pattern), m_first(first)
+        FoundSeries(host::Node* root, std::string_view pattern, int first, bool isOptional)
+            : m_root(root), m_pattern(pattern), m_first(first), m_isOptional(isOptional)
         {
         }
 
@@ -104,20 +95,21 @@ protected:
         host::Node* m_root;
         std::string_view m_pattern;
         int m_first;
+        bool m_isOptional;
     };
 
-    Found Child(std::string_view path) const { return {root.Get(), path, Found::Rule::Needed}; }
-    Found OptionalChild(std::string_view path) const { return {root.Get(), path, Found::Rule::Optional}; }
-    Found ChildWithAdded(std::string_view path) const
-    {
-        return {root.Get(), path, Found::Rule::AddsComponent};
-    }
+    Found Child(std::string_view path) const { return {root.Get(), path, false}; }
+    Found OptionalChild(std::string_view path) const { return {root.Get(), path, true}; }
     /// A component of the root itself.
     Found Own() const { return Child({}); }
     /// Numbered children: the pattern has "{0}" in place of the number.
     FoundSeries Children(std::string_view pattern, int first = 0) const
     {
-        return {root.Get(), pattern, first};
+        return {root.Get(), pattern, first, false};
+    }
+    FoundSeries OptionalChildren(std::string_view pattern, int first = 0) const
+    {
+        return {root.Get(), pattern, first, true};
     }
 };
 

@@ -129,7 +129,7 @@ TEST_F(ActorAnimationTest, AGpuSkinShowsItsClipsFramesWhileItIsSeen)
     Actors::SetTargetPos(actor, {});
     Actors::SetBehavior(actor, "hit");
     Run(0.5);
-    EXPECT_EQ(skin.AnimationName(), "");
+    EXPECT_EQ(skin.AnimtionName(), "");
     const AnimationSerialize::Clip empty;
     skin.AddClip({&empty}, "empty");
     EXPECT_FALSE(skin.Play("empty"));
@@ -164,7 +164,7 @@ TEST_F(ActorAnimationTest, AnInstanceMovesByItsClipTellsAnEventOnceAndLosesDetai
         node Near { SkinnedMeshRenderer { mesh = Man, materials = Plain } }
         node Far { SkinnedMeshRenderer { mesh = Man, materials = Plain } } })");
     const AnimationInstancing& instance = *walker.Get<AnimationInstancing>();
-    instancing::AnimationInfo& clip = instance.AS->ListAnimationInfo.at(0);
+    instancing::AnimationInfo& clip = instance.AS->ListAnimatioInfo.at(0);
     const ScopedValue unchanged(clip, instancing::AnimationInfo(clip));
     clip.rootMotion = true;
     clip.velocity.assign(static_cast<size_t>(clip.totalFrame), {0, 0, 4});
@@ -188,7 +188,7 @@ TEST_F(ActorAnimationTest, ClipsThatDoNotFitOneBoneTextureGoIntoTheNext)
     const auto baked =
         SkinBaker::Read("meshes = Man\nclips = stand hit\nfps = 20\ntextureSize = 16", "test").BakeTextures();
     ASSERT_EQ(baked->tex.size(), 2u);
-    EXPECT_EQ(baked->ListAnimationInfo[1].textureIndex, 1);
+    EXPECT_EQ(baked->ListAnimatioInfo[1].textureIndex, 1);
     // The last frame of the first clip, block 30: the height in the last column of the second bone, 1.5 as a
     // half.
     const size_t pixel = (30 / 4 * 2 + 1) * 16 + 30 % 4 * 4 + 3;

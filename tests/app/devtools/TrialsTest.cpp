@@ -62,7 +62,7 @@ TEST_F(TrialsTest, TestPanelsReachScriptsEventsAndItems)
     press(13);
     EXPECT_EQ(Race().GetItemTypeId(1, 0), 0);
 
-    press(5);
+    press(6);
     EXPECT_FALSE(sight::Find("QuickButtons/Button"));
     EXPECT_EQ(Errors(), "");
 }

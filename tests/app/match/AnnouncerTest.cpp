@@ -139,7 +139,7 @@ TEST_F(AnnouncerTest, TheMatchPlaysItsSoundsToThoseTheyAreFor)
     uint32_t id = 10000;
     for (auto [sound, isHeard] : cases) {
         sound.iSoundID = static_cast<int>(++id);
-        BeGlobalData global;
+        BeGloabalData global;
         global.akSoundPlayerData.Add(sound);
         LogicUpdateGlobalInfo(global);
         EXPECT_EQ(Heard(1), isHeard ? Sounds{id} : Sounds()) << id;

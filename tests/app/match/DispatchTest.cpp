@@ -140,7 +140,7 @@ TEST_F(DispatchTest, OnlyTheLocalSeatsStatisticsEndTheMatchAndWhatFollowsThemIsD
 {
     listeners.Add(events::AddKillEffectSeat,
                   [this](int seat, int combo) { Tell("combo {0} {1}", seat, combo); });
-    BeGlobalData global;
+    BeGloabalData global;
     global.iChangeFlag = BGDCF_PLAYERDATA | BGDCF_STATISTIC;
     global.akPlayerRaceData.Add(
         {.iChangeFlag = BRPDCF_COMBOKILL | BRPDCF_DLDGOLD, .iSeat = 1, .iComboKill = 6, .iDLDGold = 321});
@@ -285,12 +285,12 @@ TEST_F(DispatchTest, TheHeroFindsTheItemsAroundItThatAreItsToTake)
     automatic.uiItemProperty = ITEM_ITEMPROPERTY_AUTOPICK;
     int id = 0;
     const auto lay = [&](const ItemTable& row, float away, int owner = -1, int camp = -1) {
-        items.AddMapItem({.logicID = ++id,
-                          .posX = match.Hero().GetX() + away,
-                          .posY = match.Hero().GetY(),
-                          .ownPlayer = owner,
-                          .showGroup = camp,
-                          .itemTable = &row});
+        items.AddMapItem({.iLogicID = ++id,
+                          .fPosX = match.Hero().GetX() + away,
+                          .fPosY = match.Hero().GetY(),
+                          .iOwnPlayer = owner,
+                          .iShowGroup = camp,
+                          .kItemTable = &row});
     };
     lay(dear, 0);
     lay(cheap, 200);

@@ -2,7 +2,6 @@
 #include "controls/operates/GeUtility.h"
 #include "controls/operates/RaceOperateMgr.h"
 #include "controls/sticks/GameJoyUI.h"
-#include "feed/FeedServices.h"
 #include "feed/model/GeShareFunc.h"
 #include "feed/records/ShowDataReader.h"
 #include "host/store/Assets.h"
@@ -12,6 +11,7 @@
 #include "match/motion/Ground.h"
 #include "tables/rows/SkillTable.h"
 #include "tests/support/RunningMatch.h"
+#include "tests/support/SceneBetween.h"
 #include "ui/windows/UIManager.h"
 
 #include <gtest/gtest.h>
@@ -23,13 +23,13 @@ constexpr float kDegree = kPi / 180;
 
 /// A match whose messages are heard on their way to the scene. After each frame it holds what the scene shows
 /// against what they have said, and notes where the two differ.
-class WatchedMatch : public RunningMatch, private MatchScene, private ShowDataReceiver
+class WatchedMatch : public RunningMatch, private SceneBetween, private ShowDataReceiver
 {
 public:
     explicit WatchedMatch(const LaunchWishes& wishes)
     {
         if (!Begin(wishes)) throw std::runtime_error("no match: " + Errors());
-        FeedServices::Instance().scene = this;
+        StepIn();
         m_ground = host::Assets::Load<host::GroundPlan>("Map/M003/Ground");
         for (const GeUnit* unit : GeUnitMgr::Instance().AllUnits())
             m_units[unit->GetID()] = {.life = unit->GetCurHp(), .gain = unit->GetRegenHp()};
@@ -277,27 +277,12 @@ private:
         if (!FeActorManager::HasBehavior(unit->Body.GetActor(), clip)) Note("no clip " + clip, id, "");
     }
 
-    // On to the scene
-    int GetGameTime() override { return m_scene.GetGameTime(); }
-    MatchUnit* GetUnitByID(int id) override { return m_scene.GetUnitByID(id); }
     void OnRecvGameShowData(int kind, std::span<const uint8_t> message) override
     {
         m_reader.Read(kind, message, *this);
-        m_scene.OnRecvGameShowData(kind, message);
+        SceneBetween::OnRecvGameShowData(kind, message);
     }
-    void LogicUpdate(int milliseconds) override { m_scene.LogicUpdate(milliseconds); }
-    void LogicUpdate_UpdateOnce(int milliseconds) override { m_scene.LogicUpdate_UpdateOnce(milliseconds); }
-    void AdjustPosition(int frames) override { m_scene.AdjustPosition(frames); }
-    void UpdateVisionCallBack(int unit, void* vision) override { m_scene.UpdateVisionCallBack(unit, vision); }
-    void ParseCmdBeforSend(int link, std::span<const uint8_t> message) override
-    {
-        m_scene.ParseCmdBeforSend(link, message);
-    }
-    void FollowUnit(int unit) override { m_scene.FollowUnit(unit); }
-    void SetRollDegree(float radians) override { m_scene.SetRollDegree(radians); }
-    bool IsRoll() override { return m_scene.IsRoll(); }
 
-    MatchScene& m_scene = GeMain::Instance();
     ShowDataReader m_reader;
     std::shared_ptr<host::GroundPlan> m_ground;
     std::map<int, Known> m_units;

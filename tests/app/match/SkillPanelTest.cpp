@@ -167,6 +167,20 @@ TEST(SkillPanel, PointsAreSpentByHandAndByThePlan)
     EXPECT_EQ(player.Errors(), "");
 }
 
+TEST(SkillPanel, AHeldSkillIsLetGoWhenTheOtherThumbTapsThePoints)
+{
+    Player player("U102");
+    player.Learn({0});
+    const host::Node& shown = player.Skill(0).Container->Owner();
+    player.Press(MiddleOf(player.Skill(0)), 10);
+    ASSERT_LT(shown.LocalScale().x, 1);
+    player.TapAt(player.Place("AddSkillPointButton"));
+    player.Lift();
+    EXPECT_EQ(shown.LocalScale().x, 1);
+    EXPECT_EQ(player.Level(0), 1);
+    EXPECT_FALSE(player.Skill(0).IsCDMaskRun());
+}
+
 TEST(SkillPanel, ALongPressExplainsASkill)
 {
     Player player("U101");
@@ -278,11 +292,11 @@ TEST(SkillPanel, ChargesShowAsACountAndARing)
         skill.m_iSkillAllCdTime = 10000;
         skill.m_iSkillEnterCdTime = GeMain::Instance().GetGameTime() - 7000;
         race.SetSkillCountAt(0, charges, 0);
-        return std::array{view.count->IsActive(), view.cdMask->IsActive(), view.cdMaskPile->IsActive()};
+        return std::array{view.count->IsActive(), view.CdMask->IsActive(), view.CdMaskPile->IsActive()};
     };
     EXPECT_EQ(show(1), (std::array{true, false, true}));
     EXPECT_EQ(show(0), (std::array{false, true, false}));
-    EXPECT_EQ(view.cdMask->CdText->GetText(), "3");
+    EXPECT_EQ(view.CdMask->CdText->GetText(), "3");
 }
 
 TEST(SkillPanel, AButtonIsReplacedUnderTheFinger)
@@ -300,7 +314,7 @@ TEST(SkillPanel, AButtonIsReplacedUnderTheFinger)
     });
     player.Lift();
     EXPECT_FALSE(former);
-    EXPECT_FALSE(player.Panel().View()->skillJoyStick->IsShow);
+    EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow);
     EXPECT_EQ(player.Errors(), "");
 }
 
@@ -381,13 +395,13 @@ TEST(SkillPanel, WhoLeavesTheWindowCastsNothing)
         player.RunFrames(2);
         Desktop::Send(SDL_MOUSEMOTION, pressed + aimed);
         player.RunFrames(2);
-        EXPECT_EQ(player.Panel().View()->skillJoyStick->IsShow, aimed != Vector2());
+        EXPECT_EQ(player.Panel().View()->SkillJoyStick->IsShow, aimed != Vector2());
         if (isReleasedFirst) Desktop::Send(SDL_MOUSEBUTTONUP, pressed + aimed);
         Desktop::LoseFocus();
         player.RunFrames(6);
         Desktop::Send(SDL_MOUSEBUTTONUP, pressed + aimed);
         player.RunFrames(6);
-        EXPECT_FALSE(arrow.IsCDMaskRun() || player.Panel().View()->skillJoyStick->IsShow ||
+        EXPECT_FALSE(arrow.IsCDMaskRun() || player.Panel().View()->SkillJoyStick->IsShow ||
                      IsSwapItemState());
     }
     EXPECT_EQ(player.Errors(), "");
@@ -401,10 +415,10 @@ TEST(SkillPanel, APressEndsWithoutACastWhenItsButtonIsHidden)
     const IndicatorObject& reach = IndicatorMgr::Instance().Get(E_RECT);
     player.Press(MiddleOf(arrow));
     player.DragTo(MiddleOf(arrow) + Vector2{90, 20});
-    ASSERT_TRUE(player.Panel().View()->skillJoyStick->IsShow && reach.visible());
+    ASSERT_TRUE(player.Panel().View()->SkillJoyStick->IsShow && reach.visible());
     Raise(events::UI_Skill_Panel_Show, false);
     player.RunFrames(2);
-    EXPECT_FALSE(player.Panel().View()->skillJoyStick->IsShow || reach.visible());
+    EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow || reach.visible());
     player.Lift();
     Raise(events::UI_Skill_Panel_Show, true);
     player.RunFrames(2);
@@ -430,14 +444,14 @@ TEST(SkillPanel, WhileOneFingerMovesAnItemTheOtherStillLetsGo)
     const Vector2 aimed = MiddleOf(player.Item(0)), moved = MiddleOf(player.Item(1));
     player.Press(aimed);
     player.DragTo(aimed + Vector2{-90, 0});
-    ASSERT_TRUE(player.Panel().View()->skillJoyStick->IsShow);
+    ASSERT_TRUE(player.Panel().View()->SkillJoyStick->IsShow);
     Input::PressPointer(kLeftThumb, moved);
     player.RunFrames(45);
     ASSERT_TRUE(IsSwapItemState());
     player.Lift();
     Input::ReleasePointer(kLeftThumb, moved);
     player.RunFrames(4);
-    EXPECT_FALSE(player.Panel().View()->skillJoyStick->IsShow);
+    EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow);
     EXPECT_FALSE(host::IsVisible(*player.Panel().FindChild("cancelSkillButton")));
     EXPECT_EQ(player.Errors(), "");
 }
@@ -452,12 +466,12 @@ TEST(SkillPanel, AFurtherStepKeepsTheButtonAndADoubleTapTellsTheCooldown)
     player.Race().SetSkillIDAt(0, String2ID("H101"), 0);
     ASSERT_TRUE(button);
     EXPECT_EQ(button->View.icon->SpriteName(), "skill_H101");
-    EXPECT_EQ(button->View.cdMaskMultiStep->TotalCdTime(), 1850);
+    EXPECT_EQ(button->View.CdMaskMultiStep->TotalCdTime(), 1850);
     player.Race().SetSkillIDAt(0, first, 0);
 
     player.Tap(MiddleOf(*button));
     ASSERT_TRUE(player.RunUntil([&] { return button->IsCDMaskRun(); }, 30));
-    EXPECT_FALSE(button->View.cdMaskMultiStep->IsCdRun());
+    EXPECT_FALSE(button->View.CdMaskMultiStep->IsCdRun());
     player.RunScript("function SendMapMessage(_, _, _, _, slot, seconds) told = {slot, seconds} end");
     for (int tap = 0; tap < 2; ++tap) {
         player.Press(MiddleOf(*button), 1);
@@ -477,7 +491,7 @@ TEST(SkillPanel, ALockedAttackIsAimedOrCancelled)
     EXPECT_EQ(player.Race().GetTargetUnitID(true), player.Hero(3).GetID());
     player.Drag(attack, player.Place("cancelSkillButton"));
     EXPECT_EQ(player.Race().GetTargetUnitID(true), 0);
-    EXPECT_FALSE(player.Panel().View()->skillJoyStick->IsShow);
+    EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow);
     EXPECT_EQ(player.Errors(), "");
 }
 

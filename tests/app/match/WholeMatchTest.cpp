@@ -9,6 +9,7 @@
 #include "match/effects/GeEffectMgr.h"
 #include "tests/feed/records/SampleMessages.h"
 #include "tests/support/RunningMatch.h"
+#include "ui/text/RichText.h"
 
 #include <gtest/gtest.h>
 
@@ -96,11 +97,13 @@ TEST_F(WholeMatch, GoesFromTheLoginToTheResultWithoutAnError)
     EXPECT_NEAR(focus.x, Hero().GetDisplayX(), 2);
     EXPECT_NEAR(focus.y, Hero().GetDisplayY(), 2);
 
+    Race().SetPlayerName(9, "<size=90>Maple");
     SkipSeconds(40 * 60);
     ASSERT_EQ(State(), GCS_STATICTIC);
     RunFrames(10);
     EXPECT_NE(Shows("Result/Victory"), Shows("Result/Defeat"));
-    EXPECT_TRUE(Shows("Result/Enemy/Seat_5"));
+    EXPECT_EQ(sight::Texts(need(sight::Find("Result/Enemy/Seat_5/Name"), "name in the result")),
+              MakeHarmless("<size=90>Maple") + "|");
     EXPECT_EQ(GeDataMgr::Instance().Town.GetRacePlayerCount(), 10);
     EXPECT_EQ(Race().GetHeroIDBySeat(0), -1);
     EXPECT_EQ(Errors(), "");

@@ -31,7 +31,7 @@ protected:
                 sent = ""
                 return all
             end)");
-        CallLuaFunctions::SendBuyRaceItem.Bind(LuaManage::Instance().mkLuaEnv());
+        CallLuaFunctions::SendBuyRaceItem.function.Bind(LuaManage::Instance().mkLuaEnv());
     }
     void TearDown() override { EXPECT_EQ(match.Errors(), errors); }
 
@@ -143,7 +143,7 @@ TEST_F(CardsTest, AFlipThatIsPaidForIsStillClaimedWhenTheForageHasEnded)
                 SendBuyRaceItem(table.unpack(request))
             end))
         end)");
-    CallLuaFunctions::SendRaceTownItem.Bind(LuaManage::Instance().mkLuaEnv());
+    CallLuaFunctions::SendRaceTownItem.function.Bind(LuaManage::Instance().mkLuaEnv());
     match.Tap(Seen("Sub2/pos2"));
     GlobalData().SetPlayerForage(0);
     match.Tap(Seen("Sub2/pos5"));

@@ -28,6 +28,7 @@ TEST(Death, APlayerReadsWhyAndBuysTheWayBack)
     match.Tap(match.Part(kPanel, "BtnDeadInfo"));
     match.RunFrames(10);
     EXPECT_TRUE(match.IsSeen(match.Part(kPanel, "Kill_0/KillInfo/KillInfoItem0")));
+    EXPECT_FALSE(sight::TouchPoint("UIMinimap/JumpImage")) << "the page covers the map";
     match.Tap(match.Part(kPanel, "BtnClose"));
     EXPECT_FALSE(match.IsSeen(match.Part(kPanel, "DetailMessage")));
 
@@ -88,6 +89,19 @@ TEST(Death, TeammatesHaveOneRowAndEnemiesOnlyWhileDead)
     Raise(events::OnUnitRespawn, match.Hero(7));
     match.RunFrames(70);
     EXPECT_EQ(match.Texts(own) + match.Texts(enemies), "2|");
+}
+
+TEST(Death, ASignShowsWhichTeammateSpeaks)
+{
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    const host::Node& rows = match.Part("UIWidgetPanel", "OwnCamp");
+    match.Race().GetRacePlayerData(2)->iCurPlayerID = 4'000'000'000;
+    OrderedMap<std::string, bool> speaking;
+    speaking.Add("4000000000", true);
+    Raise(events::OnVolumeIndication, speaking);
+    EXPECT_TRUE(match.IsSeen(need(rows.Child(1).Find("chat"), "sign")));
+    EXPECT_FALSE(match.IsSeen(need(rows.Child(0).Find("chat"), "sign")));
 }
 
 TEST(Death, ATeammatesUltimateStaysReadyWhenItsCooldownIsCutShort)

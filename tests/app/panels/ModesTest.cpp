@@ -123,6 +123,17 @@ TEST(Duel, AHelperIsAskedForOnceAndOnlyItsSideShowsIt)
     EXPECT_EQ(duel.Errors(), "");
 }
 
+TEST(Duel, AnOpenShopCoversItsButtons)
+{
+    Mode duel("Duel", "UIZhuJiuPanel");
+    const Vector2 place = sight::MiddleOf(duel["BtnHelp"]);
+    duel.Tap(duel.Part("UIWidgetPanel", "BtShop"));
+    duel.RunFrames(10);
+    duel.Commands();
+    duel.TapAt(place);
+    EXPECT_EQ(duel.Commands(), "");
+}
+
 TEST(Duel, ASideWithoutAHeroIsEmpty)
 {
     Mode duel("Duel", "UIZhuJiuPanel");
@@ -225,6 +236,31 @@ TEST(Forest, ThreeTipsStandInTheOrderOfTheirIds)
     EXPECT_EQ(forest.Texts(forest["TopPanel"]), "1|3|");
 }
 
+TEST(OpenedMap, NoOtherWindowTakesItsTouches)
+{
+    // The scripts bring up what the match shows near the map only later.
+    constexpr std::pair<const char*, const char*> kCases[] = {
+        {"Duel", ""},
+        {"Brawl", "Cards.Grant('IS03')"},
+        {"Gallery", "GeDataMgr.Instance.Race:SetCampShiQi(1, 30)"}};
+    for (const auto& [setup, script] : kCases) {
+        Mode match(setup, "UIMinimap");
+        match.RunScript(script);
+        match.Tap(match["Zoom"]);
+        match.RunFrames(10);
+
+        const host::Node& window = *UIManager::Instance().GetRaceUI("UIMinimap")->gameObject;
+        const Rect map = match["MapBox"].GetRect()->ScreenBounds();
+        std::string others;
+        for (float x = map.x; x < map.XMax(); x += 20)
+            for (float y = map.y; y < map.YMax(); y += 20) {
+                const host::Node& touched = host::Canvas::FindGraphicAt({x, y})->Owner();
+                if (!touched.IsChildOf(window)) others += touched.Name() + " ";
+            }
+        EXPECT_EQ(others, "") << setup;
+    }
+}
+
 TEST(Morale, ItShowsItsDistanceFromTheMiddleAndTellsOfARise)
 {
     Mode gallery("Gallery", "UIShiQiPanel");
@@ -283,6 +319,15 @@ TEST(Guide, EachStepWaitsForItsTapAndAllMomentsAreTracked)
             for (const auto& [key, value] : std::get<host::JavaMap>(arguments.at(1)))
                 if (key == "step_id") steps += value + " ";
     EXPECT_EQ(steps, "1 2 M008_1 M008_4 M008_5 M008_6 M008_3 M008_7 ");
+    EXPECT_EQ(guide.Errors(), "");
+}
+
+TEST(Guide, AHeroThatPlaysByItselfFollowsItToo)
+{
+    MatchWithPanels guide;
+    ASSERT_TRUE(guide.Begin({.match = "Guide", .isAutomatic = true})) << guide.Errors();
+    guide.SkipSeconds(90);
+    EXPECT_EQ(guide.State(), GCS_STATICTIC);
     EXPECT_EQ(guide.Errors(), "");
 }
 

@@ -7,7 +7,7 @@
 #include "panels/notices/UIPopUpPanel.h"
 #include "panels/notices/UIRaceInfoPanel.h"
 #include "tables/rows/UnitTable.h"
-#include "tables/texts/LanguageString.h"
+#include "tables/texts/TableTexts.h"
 #include "tests/app/panels/MatchWithPanels.h"
 #include "ui/text/RichText.h"
 
@@ -62,7 +62,7 @@ TEST(Notices, KillsAreToldInTheFeedAndAnnouncedInTurn)
     const std::string feed = match.Texts(match.Part("UIRaceInfoPanel", "Info"));
     EXPECT_TRUE(feed.starts_with("<color=#00FF37FF>Ash 【")) << feed;
     EXPECT_NE(feed.find("|<color=#FF0000FF>Hazel 【"), std::string::npos) << feed;
-    EXPECT_NE(feed.find(LanguageString::GetString("T0112")), std::string::npos) << feed;
+    EXPECT_NE(feed.find(GetText("T0112")), std::string::npos) << feed;
 
     match.RunFrames(45);
     EXPECT_EQ(banner(), "");
@@ -186,7 +186,7 @@ TEST(Notices, TipsStackRenewAndEnd)
 
     BeShareUIWindowData message{.eWindowType = BWT_OPERATE_TIP, .ullResID = String2ULongId("T0030")};
     UIManager::Instance().AddNewWindowData(message);
-    EXPECT_EQ(match.Texts(tips), LanguageString::GetString("T0030") + "|");
+    EXPECT_EQ(match.Texts(tips), GetText("T0030") + "|");
 
     message = {.eWindowType = BWT_CSD_UI, .kDebugStr = "dragon"};
     UIManager::Instance().AddNewWindowData(message);

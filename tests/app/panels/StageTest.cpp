@@ -82,7 +82,7 @@ TEST_F(StageTest, AFinishedMissionLeavesUnlessItGoesOn)
     Hub().FindChild("TaskPanel")->SetActive(true);
     Hub().HandleTask(kWolves, BQS_FINISH, 0, 4, 0, 0);
     match.RunFrames(10);
-    Hub().HandleTask(kWolves, BQS_CANNOT_FINISH, 0, 1, 0, 0);
+    Hub().HandleTask(kWolves, BQS_CANNT_FINISH, 0, 1, 0, 0);
     match.SkipSeconds(5);
     EXPECT_EQ(TextsAt("TaskList"), "驱狼|1/4|");
 
@@ -100,14 +100,15 @@ TEST_F(StageTest, TheFlagGoesWithItsMission)
     Subscriptions events;
     events.Add(events::ShowTaskFindFlag,
                [&](bool show, int x, int y) { flags += show ? Format("{0},{1}|", x, y) : "off|"; });
-    const auto begin = [] { Hub().HandleTask(kWolves, BQS_CANNOT_FINISH, 0, 0, 0, 0); };
+    events.Add(events::TaskFinish, [&] { flags += "finished|"; });
+    const auto begin = [] { Hub().HandleTask(kWolves, BQS_CANNT_FINISH, 0, 0, 0, 0); };
 
     begin();
     Tap("btnFind");
     Tap("btnFind");
     Tap("btnFind");
-    Hub().HandleTask(kWolves, BQS_CAN_FINISH, 0, 4, 0, 0);
-    EXPECT_EQ(std::exchange(flags, ""), "9800,9600|off|9800,9600|off|");
+    Hub().HandleTask(kWolves, BQS_FINISH, 0, 4, 0, 0);
+    EXPECT_EQ(std::exchange(flags, ""), "9800,9600|off|9800,9600|off|finished|");
 
     begin();
     Tap("btnFind");

@@ -314,7 +314,7 @@ TEST(Settings, InTouchModeTheHeroWalksAttacksAndCastsWhatNeedsNoAim)
     Talk match;
     match.SignalButton(); // all is learned
     match.TapInSettings("TouchMode");
-    EXPECT_FALSE(match.Race().IsOperateModeJoyStick());
+    EXPECT_FALSE(match.Race().IsOperatteModeJoyStick());
     const auto casts = [&](int slot) {
         const UISkillButton& skill = *RaceUI<UISkillPanel>()->SubPanel().GetSkillButtonAt(slot);
         match.Tap(skill.Owner());

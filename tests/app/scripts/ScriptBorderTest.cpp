@@ -1,6 +1,7 @@
 // The two halves of the border: what scripts find in the client, and what the client finds in the samples.
 
 #include "host/store/Files.h"
+#include "tables/rows/UnitTable.h"
 #include "tests/support/RunningMatch.h"
 
 #include <gtest/gtest.h>
@@ -96,11 +97,23 @@ constexpr std::string_view kCalls[] = {
     "not skills:UpdateBuyItemTime(0, 0, 0) and not sub:UpdateBuyItemTime()",
     "#sub.SkillButtonFrequentClickArray == 16 and #sub.ItemButtonFrequentClickArray == 16",
     "not sub:UpdateFrequentClickEnterCd(sub.SkillButtonFrequentClickArray[0])",
-    "view._cancelSkillImage.node == view._cancelArea.node and view._itemCancelChangePositionBtn",
+    "view._cancelSkillImage.node == view.CancelArea.node and view._itemCancelChangePositionBtn",
+    "view.SpellToSelfArea and view.ItemChangePositionArea and view.ItemCancelChangePositionArea",
+    "sub.SwapButtonArray.Count == 8 and sub.SwapButtonArray[7] == nil",
+    "not button.UiSkillButtonView:PlayAddPointSuccessEffect() and not button:IsSkillForbid(true)",
+    "button:IsManaEnough(0) and button:IsMoneyEnough() and not button:IsDeath() and not "
+    "button:CanOperator(false)",
+    "not button.UiSkillButtonBaseView:PlayCDOverEffect('UI_jinengzhunbei', 1)",
+    "button.UiSkillButtonBaseView.SkillButtonObj == button.node",
+    "race.FormulaInfo.HERO_MAX_LEVEL == 50 and race.SwapTipSettingStringKey == "
+    "'Race_SwapTipSettingStringKey'",
     "sub:GetSkillButton(0).UiSkillButtonBaseView.IconRectTransform.node.name == 'Button'",
     "sub:GetSkillButton(0):GetUiSkillButtonBaseView():IsCDMaskRun() == false",
     "not sub:UpdateSkillButton(event) and not sub:UpdateItemForbid(event) and event.EventParams.IntParam1 == "
     "3",
+    "not race:IsPeachForrestMap() and race:IsOperatteModeJoyStick() ~= nil and not "
+    "race:SetUseLogciTargetFaceTime(0) and BeQuestStatus.BQS_CANNT_FINISH == 2",
+    "not global:SetRaceIport('77') and global:GetRaceIport() == '77'",
     "not hub.UnitInterface:RecvShareData(BeShareUIWindowData())",
     "map.kWidth == 476 and UIMinimap.kHeight == 476",
     "not map:AddMonsterFlag(camp) and not map:ShowMonsterFlag(camp, true)",
@@ -109,13 +122,13 @@ constexpr std::string_view kCalls[] = {
     "not map:OnClick_MapImage(map.gameObject, press) and not map:SetCameraFocus(press) and not "
     "map:SetCameraFocus(1, 2)",
     "select('#', map:ScreenToMapPoint(Vector2(1, 2), nil)) == 2",
-    "select('#', map:ScreenToMapPoint(view._cancelArea, Vector2(1, 2), nil)) == 2",
+    "select('#', map:ScreenToMapPoint(view.CancelArea, Vector2(1, 2), nil)) == 2",
     "not GeMapItemMgr.Instance:AddMapItem(item) and GeMapItemMgr.Instance:GetMapPickItemsAround(1e6, "
     "false)[77]",
     "UtilForLua.DefaultLevel == 1 and TownItemUtil.GetSingle() == TownItemUtil.Instance",
     "WifiInfo.WifiInfoArgs().PingValue == 0 and BatteryInfo.BatteryInfoArgs().BatteryLevel == 0",
     "not LuaManage.Instance:HandleLog('text', 'at LuaException', LogType.Exception)",
-    "QEngine.FeFile.GetInstance():OpenConfigFile('GameAppConfig', '').strBundleName == ''",
+    "QEngine.FeFile.GetInstance():OpenConfigFile('GameAppConfig', 'x').strBundleName == 'x'",
     "(function(table) TownItemUtil.Instance:SetStrengthenPropertyResult(table, '3|4', 1.5) return table[3] "
     "end)({}) == 1.5",
 };
@@ -129,7 +142,9 @@ TEST(ScriptBorder, ScriptsCallWhatTheyArePromised)
         hub, view = UIManager.Instance:GetRaceUI("UIWidgetPanel"), skills.UISkillPanelView
         sub, event, press = view.UISkillSubPanel, UIEvent(), PointerEvent()
         event.IntParam, event.IntParam1 = 0, 3
-        camp = GeDataMgr.Instance.Race.FormulaInfo:GetMonsterPointConfigs()[0]
+        button = sub:GetSkillButton(0)
+        race, global = GeDataMgr.Instance.Race, GeDataMgr.Instance.Global
+        camp = race.FormulaInfo:GetMonsterPointConfigs()[0]
         item = GeMapItemData()
         item.iLogicID, item.fPosX, item.fPosY = 77, 3000, 3000
         item.kItemTable = ItemTableMgr.Get():GetItemTable(Util.String2ID("I501")))");
@@ -144,13 +159,39 @@ TEST(ScriptBorder, ScriptsCallWhatTheyArePromised)
     EXPECT_EQ(failed, "");
 }
 
+TEST(ScriptBorder, NoNumberIsTooLarge)
+{
+    RunningMatch match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    const_cast<UnitTable&>(RunningMatch::Hero().Row()).fCollision = 1e30f;
+    match.RunScript(R"(
+        local most, least = 0x7FFFFFFF, -0x80000000
+        local hero = GeDataMgr.Instance.Race:GetSelfUnit()
+        for _, time in ipairs({most, least}) do
+            hero:SetDeathEndTime(time)
+            hero:SetUnitColor(0xFF0000FF, time, 500, 1)
+        end
+        local units = GeUnitMgr.Instance.AllUnits
+        for i = 0, units.Count - 1 do units[i]:SetLogicUpdateDeltaTime(most) end
+
+        local line = Node.Create('Line'):AddComponent('LineRenderer')
+        line.positions = {Vector3(1e30, 0, 0), Vector3(-1e30, 0, 0)}
+        Texture(4, 4):Copy(Texture(4, 4), least, most, most, most, most, least)
+
+        EngineLog.SetFilter(9)
+        EngineLog.Write(9, 'of no known type')
+        EngineLog.SetFilter(LogType.Log))");
+    match.RunFrames(30);
+    EXPECT_EQ(match.Errors(), "");
+}
+
 TEST(ScriptBorder, TheSamplesDefineEveryFunctionThatMustExist)
 {
     RunningClient client;
     ASSERT_TRUE(client.Start());
     client.RunScript("declared = [==[" + host::Files::Read("src/script/CallLuaFunctions.h") + "]==]" + R"lua(
         undefined = {}
-        for name in declared:gmatch('inline ScriptFn<.-{%s*"([^"]+)"') do
+        for name in declared:gmatch('inline %a+Fn<.-{%s*"([^"]+)"') do
             if not _G[name] then table.insert(undefined, name) end
         end
         table.sort(undefined)

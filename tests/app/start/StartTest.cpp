@@ -39,11 +39,11 @@ protected:
     }
 
     /// Until the client runs, or can't.
-    static bool RunStart()
+    static bool RunStart(double frameSeconds = 0.033)
     {
         const bool& isOver = GameManage::Instance().GameInitIsOver;
         for (int frame = 0; frame < 1000 && !isOver && !host::Host::IsQuitting(); ++frame)
-            host::Host::Step(0.033);
+            host::Host::Step(frameSeconds);
         return isOver;
     }
 
@@ -129,7 +129,8 @@ TEST_F(StartTest, AClientThatCantStartQuitsAndSaysWhy)
 
 TEST_F(StartTest, TheBackKeyAsksFirstAndQuitsWhenItIsPressedAgainSoon)
 {
-    ASSERT_TRUE(RunStart()) << Log();
+    ASSERT_TRUE(RunStart(0.01)) << Log();
+    ASSERT_LT(Clock::time, 1.9); // also who presses it at once is asked
     const auto pressBack = [](double afterSeconds) {
         host::Host::Step(afterSeconds);
         host::Input::PressKey(host::Key::Escape);

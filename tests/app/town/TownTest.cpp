@@ -2,6 +2,7 @@
 #include "base/text/Ids.h"
 #include "devtools/tour/Sight.h"
 #include "host/draw/Camera.h"
+#include "host/system/Gamepad.h"
 #include "host/system/Input.h"
 #include "host/text/Text.h"
 #include "host/ui/RectTransform.h"
@@ -136,6 +137,50 @@ TEST_F(InTheTown, ThePlayerRidesByStickAndByTapToAPersonWhoGreetsIt)
     EXPECT_NEAR(Distance(Me().Place(), smith.Place()), 280, 20);
 }
 
+TEST_F(InTheTown, TheKeysWalkThePlayerUnlessAMenuIsOpen)
+{
+    host::Gamepad::Instance().hasKeyboard = true;
+    const auto walks = [this] {
+        const float before = Me().GetX();
+        host::Input::PressKey(host::Key{'d'});
+        RunFrames(20);
+        host::Input::ReleaseKey(host::Key{'d'});
+        RunFrames(10);
+        return Me().GetX() != before;
+    };
+    EXPECT_TRUE(walks());
+    RunScript("Menu.Show('KeptMatch')");
+    EXPECT_FALSE(walks());
+    RunScript("Menu.Hide()");
+    EXPECT_TRUE(walks());
+}
+
+TEST_F(InTheTown, TheStickLeadsAlongTheHouses)
+{
+    struct
+    {
+        Vector2 place, stick;
+        float least; // the way in two seconds, in centimetres
+    } constexpr kCases[] = {
+        {{2490, 2760}, {40, 45}, 400},  // along the inn
+        {{2310, 2760}, {-33, 50}, 400}, // along the hall
+        {{2800, 2726}, {0, 60}, 0},     // straight at the inn
+    };
+    const Vector2 middle = MiddleOf("Town/Hud/Stick/BackStick");
+    for (const auto& [place, stick, least] : kCases) {
+        SCOPED_TRACE(testing::Message() << place.x << ", " << place.y);
+        Me().SetPlace(place);
+        host::Input::PressPointer(0, middle);
+        RunFrames(1);
+        host::Input::MovePointer(0, middle + stick);
+        RunFrames(60);
+        host::Input::ReleasePointer(0, middle);
+        RunFrames(1);
+        const float way = Distance(Me().Place(), place);
+        EXPECT_TRUE(least > 0 ? way > least : way < 30) << way;
+    }
+}
+
 TEST_F(InTheTown, TheJournalShowsWhatTheRulesSay)
 {
     Tap("Town/Hud/Journal");
@@ -179,6 +224,8 @@ TEST_F(InTheTown, PeopleAreMetLeftAndHeard)
         local grid, near = town.TownGridMgr, { me }
         grid:GetUnitsByVision(smith.Pos, 0, 1, near)
         assert(#near == 1 and near[1] == smith and grid:GetUnitsByVision(smith.CellID, 0):Contains(smith))
+        grid:GetUnitsByVision(Vector2(1e30, 1e30), 0x7FFFFFFF, 1, near)
+        assert(#near == 0)
         grid:GetUnitsByVision(smith, 9, 1000, near)
         assert(#near > 0 and near[1] ~= smith)
 
@@ -352,7 +399,7 @@ TEST_F(InTheTown, AHeroThatIsChangedInASpellStands)
 TEST_F(InTheTown, FixedEquipmentStaysAndASkinOverrulesItsHero)
 {
     RunScript(R"(fixed = { [id("U101")] = 4, [id("P101")] = 8 })");
-    UIConfig::Instance().OnlyUseDefaultPreferenceIDList =
+    UIConfig::Instance().OnlyUseDefaultPrefernceIDList =
         LuaManage::Instance().mkLuaEnv().Get<ScriptTable>("fixed");
     RunScript(R"(
         me:ChangeWeapon(0, nil)

@@ -53,7 +53,7 @@ protected:
 
     CommonObjPools()
     {
-        pools.RegisterRes(
+        pools.RegistRes(
             "fire", [this](const std::string&) { return Make(true); },
             [this](const Ref<Effect>& original) { return Make(!original->isOriginal); },
             [this](const Ref<Effect>& effect, bool isOriginal) {
@@ -101,7 +101,7 @@ TEST_F(CommonObjPools, ClearDestroysWhatIsFreeAndKeepsTheRegistration)
     EXPECT_THROW(pools.Release("fire", used), InvalidOperation);
     EXPECT_TRUE(pools.AllPool().IsEmpty());
     EXPECT_TRUE(pools.Get("fire"));
-    EXPECT_THROW(pools.RegisterRes("fire", {}, {}, {}), InvalidOperation);
+    EXPECT_THROW(pools.RegistRes("fire", {}, {}, {}), InvalidOperation);
     EXPECT_FALSE(pools.Get("water"));
 }
 

@@ -13,7 +13,7 @@ struct Queues
 {
     ThreadCommunicateQueue worker{5};
     ThreadCommunicateQueue main{5};
-    Queues() { TaskMsg::RegisterMsgHandler(worker, main); }
+    Queues() { TaskMsg::RegistMsgHandler(worker, main); }
 };
 
 Routine RunTwoTasks(Queues& queues, std::string& out)

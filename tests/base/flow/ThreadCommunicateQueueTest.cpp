@@ -12,7 +12,7 @@ TEST(ThreadCommunicateQueue, HandlesSoManyMessagesAPassInOrder)
 {
     ThreadCommunicateQueue queue(5);
     std::vector<int> handled;
-    queue.RegisterHandler(7, [&](std::any& message) {
+    queue.RegistHandler(7, [&](std::any& message) {
         handled.push_back(std::any_cast<int>(message));
         if (handled.back() == 1) throw Error("the others are still handled");
         if (handled.back() == 2) queue.Push(7, 12);
@@ -31,11 +31,11 @@ TEST(ThreadCommunicateQueue, AForcedPassLeavesWhatItsHandlersPush)
 {
     ThreadCommunicateQueue queue(0);
     int handled = 0;
-    queue.RegisterHandler(7, [&](std::any&) {
+    queue.RegistHandler(7, [&](std::any&) {
         ++handled;
         queue.Push(7, {});
     });
-    EXPECT_THROW(queue.RegisterHandler(7, {}), InvalidOperation);
+    EXPECT_THROW(queue.RegistHandler(7, {}), InvalidOperation);
     queue.Push(7, {});
     queue.Push(7, {});
     queue.Update();
@@ -49,7 +49,7 @@ TEST(ThreadCommunicateQueue, TakesMessagesFromManyThreads)
     ThreadCommunicateQueue queue(1000000);
     int last[4] = {};
     for (int sender = 0; sender < 4; ++sender)
-        queue.RegisterHandler(sender, [&last, sender](std::any& message) {
+        queue.RegistHandler(sender, [&last, sender](std::any& message) {
             EXPECT_EQ(std::any_cast<int>(message), ++last[sender]);
         });
     {

@@ -82,7 +82,7 @@ TEST(Operates, AChoiceOfShapesOpensItsWindowAndCastsNothing)
 {
     ControlledScene scene;
     scene.Hold("H505", -1, -1);
-    UIConfig::Instance().UnitMorphSelectSkillIDList = {String2ID("H505")};
+    UIConfig::Instance().UnitMophSelectSkillIDList = {String2ID("H505")};
     int opened = 0;
     ControlsServices::Instance().toggleMorphSelect = [&](int, int slot) { opened = slot; };
     EXPECT_EQ(scene.Tap(), "");

@@ -29,9 +29,9 @@ TEST(FilesTest, AWrittenFileKeepsWhatStandsBehind)
     EXPECT_EQ(second, first + 1);
     EXPECT_TRUE(FeFile::WriteByteToFile(second, Bytes("ab")));
     FeFile::CloseFile(second);
-    EXPECT_EQ(FeFile::OpenExternalFile("saves/a.bin")->bytes, "ab345");
+    EXPECT_EQ(FeFile::OpenExternalFile("saves/a.bin")->Content.Bytes(), "ab345");
 
-    EXPECT_EQ(FeFile::OpenExternalFile("saves/b.bin"), nullptr);
+    EXPECT_FALSE(FeFile::OpenExternalFile("saves/b.bin"));
     for (const int unknown : {-1, second + 1}) {
         EXPECT_FALSE(FeFile::CloseFile(unknown));
         EXPECT_FALSE(FeFile::WriteByteToFile(unknown, Bytes("x")));
@@ -60,9 +60,9 @@ TEST(FilesTest, NamesStayInsideTheirFolder)
     host::Files::Write(host::Files::persistent + "/saves/a", "2");
     for (const char* name : {"../secret", "/../secret", "saves/../../secret"}) {
         EXPECT_EQ(FeFile::CreateFile(name), -1) << name;
-        EXPECT_EQ(FeFile::OpenExternalFile(name), nullptr) << name;
+        EXPECT_FALSE(FeFile::OpenExternalFile(name)) << name;
     }
-    EXPECT_NE(FeFile::OpenExternalFile("saves/../saves/a"), nullptr);
+    EXPECT_TRUE(FeFile::OpenExternalFile("saves/../saves/a"));
 }
 
 TEST(FilesTest, WhatUnpacksToAHugeSizeIsRefused)

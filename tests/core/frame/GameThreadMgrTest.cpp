@@ -12,8 +12,8 @@ TEST(GameThreadMgrTest, APassHandlesFiveMessagesInOrder)
     std::string seen;
     GameThreadMgr& threads = GameThreadMgr::Instance();
     auto& queue = GameThreadMsgMgr::Instance().MainThreadJobsQueue;
-    queue.RegisterHandler(kNumber,
-                          [&seen](std::any& number) { seen += std::to_string(std::any_cast<int>(number)); });
+    queue.RegistHandler(kNumber,
+                        [&seen](std::any& number) { seen += std::to_string(std::any_cast<int>(number)); });
     for (int i = 0; i < 7; ++i)
         queue.Push(kNumber, i);
     threads.Update(0);

@@ -1,7 +1,9 @@
 #include "core/resources/GameResource.h"
 
 #include "core/CoreServices.h"
+#include "core/frame/CoroutineScheduler.h"
 #include "host/Host.h"
+#include "host/art/Picture.h"
 #include "host/scene/Scene.h"
 #include "host/scene/Template.h"
 #include "host/system/EngineLog.h"
@@ -25,6 +27,7 @@ protected:
         host::Assets::Register<host::SpriteAtlas>({".atlas"}, [](host::AssetFile) {
             const auto atlas = std::make_shared<host::SpriteAtlas>();
             atlas->sprites["icon"] = std::make_shared<host::Sprite>();
+            atlas->sprites["icon"]->texture = std::make_shared<host::Texture>(1, 1);
             return atlas;
         });
         assets.files["Unit/a.node"] = "node a {}";
@@ -161,17 +164,30 @@ TEST_F(GameResourceTest, AnAtlasThatWasLoadedInTheBackgroundIsThereUntilItIsUnlo
     EXPECT_TRUE(atlas.expired());
 }
 
+TEST_F(GameResourceTest, AnAtlasThatIsLoadedAheadIsUploadedBeforeItIsShown)
+{
+    assets.files["UITex/Atlas/Race.atlas"] = "";
+    std::shared_ptr<const host::Texture> uploaded;
+    host::uploadTexture = [&](const auto& texture) { uploaded = texture; };
+    engine::CoroutineScheduler::GetInstance().StartCoroutine(GameResource::LoadSpriteAtlasAsync("Race"));
+    Run();
+    host::uploadTexture = nullptr;
+    EXPECT_EQ(uploaded, GameResource::LoadSprite("Race", "icon")->texture);
+}
+
 TEST_F(GameResourceTest, AConfigurationTextReachesAllWhoAskedForIt)
 {
     assets.files["Map/M003.txt"] = "map";
-    const GameResource::EventHandler readText(
-        &owner, [this](const EventData& event) { seen += event.Get<host::TextAsset>()->bytes + " "; });
+    const GameResource::EventHandler readText(&owner, [this](const EventData& event) {
+        const auto& file = *event.Get<ConfigLoadParameter>();
+        seen += *file.strBundleName + std::string(*file.Content.Text()) + " ";
+    });
     EventManager::addEventListener(EventType::ConfigLoad, readText);
     GameResource::LoadConfigFileAsync("Map/M003", readText);
-    GameResource::LoadConfigFileAsync("Map/M003", readText);
+    GameResource::LoadConfigFileAsync("Map/M003", readText, "my");
     GameResource::LoadConfigFileAsync("Map/M004", readText);
     Run();
-    EXPECT_EQ(Seen(), "map map map ");
+    EXPECT_EQ(Seen(), "map map mymap ");
 }
 
 TEST_F(GameResourceTest, ASceneLoadTellsItsProgressAndItsEnd)

@@ -18,13 +18,13 @@ class PackagesTest : public RunTest
 protected:
     PackagesTest()
     {
-        PackageFolder::Instance().DataPath = folder.path + "/packages/";
-        std::filesystem::create_directories(PackageFolder::Instance().DataPath + "ui");
+        ResourcesUtility::Instance().DataPath = folder.path + "/packages/";
+        std::filesystem::create_directories(ResourcesUtility::Instance().DataPath + "ui");
     }
 
     static void Write(const std::string& package, const std::map<std::string, std::string>& files)
     {
-        WriteZipFile(PackageFolder::Instance().DataPath + package, files);
+        WriteZipFile(ResourcesUtility::Instance().DataPath + package, files);
     }
     static std::string TextOf(const std::shared_ptr<host::Asset>& asset)
     {
@@ -46,7 +46,7 @@ TEST_F(PackagesTest, AResourceComesWithThePackagesThatItNeeds)
     EXPECT_EQ(packages.LoadAllAsset("UI/Main").size(), 2u);
     EXPECT_EQ(packages.LoadAsset("UI/Other"), nullptr);
 
-    std::filesystem::remove(PackageFolder::Instance().DataPath + "shared.vantor3d");
+    std::filesystem::remove(ResourcesUtility::Instance().DataPath + "shared.vantor3d");
     EXPECT_EQ(TextOf(packages.LoadAsset("Shared")), "shared"); // it came with the other
     EXPECT_TRUE(packages.UnloadAssetBundle("UI/Main", true));
     EXPECT_FALSE(packages.UnloadAssetBundle("UI/Main", true));
@@ -71,8 +71,8 @@ TEST_F(PackagesTest, ADownloadIsToldWhenItsFileIsComplete)
     std::string seen;
     const host::TestServer server({"HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\nfrom there"});
     DownHandler::Init([&seen](const std::string& file) { seen += host::Files::Read(file) + ";"; });
-    DownHandler::Downloading("", folder.path + "/lost");
-    DownHandler::Downloading(server.url, folder.path + "/new/file");
+    DownHandler::Dowing("", folder.path + "/lost");
+    DownHandler::Dowing(server.url, folder.path + "/new/file");
     while (seen.empty())
         GameThreadMgr::Instance().Update(0);
     EXPECT_EQ(seen, "from there;");

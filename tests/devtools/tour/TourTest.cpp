@@ -1,7 +1,6 @@
 #include "devtools/tour/Tour.h"
 
 #include "base/Error.h"
-#include "host/art/Picture.h"
 #include "host/store/Files.h"
 #include "tests/host/UiScreen.h"
 #include "tests/support/TestFolder.h"
@@ -25,15 +24,14 @@ TEST_F(TourTest, MissesOnlyWhatThereHasBeen)
     });
     host::Files::Write(host::Files::data + "/Tour/Good.txt", "see Notice\nmiss Notice\nmiss Hidden");
     host::Files::Write(host::Files::data + "/Tour/Bad.txt", "miss Notise");
-    host::readScreen = [] { return std::make_shared<host::Texture>(4, 2); };
     tour.Walk("Good");
     try {
         tour.Walk("Bad");
         FAIL() << "it isn't there, but there is no such name either";
     } catch (const Error& error) {
-        EXPECT_NE(std::string_view(error.what()).find("never been a Notise"), std::string_view::npos);
+        EXPECT_STREQ(error.what(), "Bad.txt:1: miss Notise\nthere has never been a Notise")
+            << "nor is there a picture of it yet";
     }
-    host::readScreen = nullptr;
 }
 
 } // namespace

@@ -51,7 +51,7 @@ TEST_F(RaceData, KnowsItsMap)
     EXPECT_TRUE(race.IsWushuangOrGuanMap());
     EXPECT_TRUE(race.ShowGuanQiaRelive());
     EXPECT_FALSE(race.IsPKMap());
-    EXPECT_FALSE(race.IsPeachForestMap());
+    EXPECT_FALSE(race.IsPeachForrestMap());
     EXPECT_EQ(race.GetUnitBagCapacity(), 6);
     EXPECT_EQ(race.FormulaInfo.GetMonsterPointConfigs().size(), 10u);
 
@@ -75,6 +75,7 @@ TEST_F(RaceData, AMatchHandsItsResultsToTheTownAndLeavesNothing)
     race.SetLocalPlayerIndex(7);
     race.SetRacePlayerCount(9);
     race.SetPlayerLogicID(7, 107);
+    race.SetCurrentControlID(107);
     race.SetPlayerName(7, std::string("Li\0 Na", 6));
     race.SetPlayerCamp(7, 2);
     race.SetPlayerMoney(7, 500);
@@ -95,6 +96,7 @@ TEST_F(RaceData, AMatchHandsItsResultsToTheTownAndLeavesNothing)
     EXPECT_NE(race.GetMapInfoRes(), nullptr);
     EXPECT_EQ(race.GetHeroIDBySeat(7), -1);
     EXPECT_EQ(race.GetPlayerSeatByID(107), -1);
+    EXPECT_EQ(race.GetCurrentControlID(), 0);
     EXPECT_EQ(race.GetPlayerMoney(7), 0);
     EXPECT_TRUE(race.GetDeathInfo(7).empty());
     EXPECT_EQ(race.GetCampAShiQi(), 20);

@@ -31,7 +31,7 @@ struct Counter : ShowDataReceiver
     void OnMapItem(const BeShareMapItemData&) override { ++records; }
     void OnMapPoint(const BeShareMapPointData&) override { ++records; }
     void OnWindow(const BeShareUIWindowData&) override { ++records; }
-    void OnGlobal(const BeGlobalData&) override { ++records; }
+    void OnGlobal(const BeGloabalData&) override { ++records; }
 };
 
 class ShowDataRobustness : public testing::Test

@@ -24,7 +24,7 @@ struct Recorder : ShowDataReceiver
     std::vector<std::pair<int, BeShareAttachData>> attached;
     std::vector<std::pair<int, BeUserDataOperate>> userData;
     std::vector<int> goneUnits, goneEffects, ends;
-    std::vector<BeGlobalData> globals;
+    std::vector<BeGloabalData> globals;
     std::pair<int, int> surrender;
 
     void OnUnit(const BeShareUnitData& record) override { units.push_back(record); }
@@ -44,7 +44,7 @@ struct Recorder : ShowDataReceiver
     }
     void OnUnitDisappear(int unit) override { goneUnits.push_back(unit); }
     void OnEffectDelete(int effect) override { goneEffects.push_back(effect); }
-    void OnGlobal(const BeGlobalData& data) override { globals.push_back(data); }
+    void OnGlobal(const BeGloabalData& data) override { globals.push_back(data); }
     void OnSurrender(int seat, int value) override { surrender = {seat, value}; }
     void OnMessageEnd(int kind) override { ends.push_back(kind); }
 };
@@ -77,7 +77,7 @@ TEST(ShowData, UnitWithAllItsFields)
     EXPECT_FLOAT_EQ(unit.fTarFace, 1.5708f);
     EXPECT_EQ(unit.fCurHp, 5000);
     EXPECT_EQ(unit.eActionName, BAN_walk);
-    EXPECT_EQ(unit.iPathSuccessTime, 13);
+    EXPECT_EQ(unit.iPathSucessTime, 13);
     EXPECT_EQ(unit.akOtherPets.at(0).dwRandomID, 27u);
     EXPECT_EQ(unit.fScale, 1.5f) << "the second scale counts";
     EXPECT_EQ(unit.akSellItem.size(), 1u) << "the same goods once";
@@ -211,7 +211,7 @@ TEST(ShowData, Global)
     ShowDataReader reader;
     Recorder told;
     reader.Read(SPRCT_GLOBALDATA, sample::Global().Bytes(), told);
-    const BeGlobalData& all = told.globals.at(0);
+    const BeGloabalData& all = told.globals.at(0);
     EXPECT_EQ(all.aiCampKill, (std::array{10, 11, 12, 13}));
     EXPECT_EQ(all.fMapHeight, 9000);
     EXPECT_EQ(all.kHeroID[1].iHeroID, 102);
@@ -227,7 +227,7 @@ TEST(ShowData, Global)
     ByteWriter next;
     next.U32(BGDCF_PLAYERDATA).U8(1).U32(BRPDCF_KILL).U8(1).U8(4);
     reader.Read(SPRCT_GLOBALDATA, next.Bytes(), told);
-    const BeGlobalData& second = told.globals.at(1);
+    const BeGloabalData& second = told.globals.at(1);
     EXPECT_EQ(second.kHeroID.Count(), 0);
     ASSERT_EQ(second.akPlayerRaceData.Count(), 1);
     EXPECT_EQ(second.akPlayerRaceData[0].aiRandSkillTypeID[1], 0);
@@ -238,7 +238,7 @@ TEST(ShowData, AGlobalRecordInsideAnotherLeavesThatOneWhole)
 {
     struct Nesting : ShowDataReceiver
     {
-        void OnGlobal(const BeGlobalData& data) override
+        void OnGlobal(const BeGloabalData& data) override
         {
             if (std::exchange(isInside, true)) return;
             reader.Read(SPRCT_GLOBALDATA, ByteWriter().U32(0).Bytes(), *this);
@@ -272,9 +272,9 @@ TEST(ShowData, EndStatisticsByTheKindOfMap)
             .ShortText("0123")
             .U8(1)
             .Add(std::string(300, '\0'));
-        const BeGlobalData all = Read(SPRCT_GLOBALDATA, message).globals.at(0);
+        const BeGloabalData all = Read(SPRCT_GLOBALDATA, message).globals.at(0);
         EXPECT_EQ(all.kRaceEndExtraInfo.Count(), c.race);
-        EXPECT_EQ(all.kGuanQiaEndExtraInfo.Count(), c.stage);
+        EXPECT_EQ(all.kQuanQiaEndExtraInfo.Count(), c.stage);
         EXPECT_EQ(all.kZhanChangEndExtraInfo.Count(), c.battle);
         EXPECT_EQ(all.kSingleOverEndExtraInfo.Count(), c.single);
     }
@@ -290,7 +290,7 @@ TEST(ShowData, TooManyIdsLeaveTheRestInItsPlace)
     message.U32(BGDCF_STATISTIC | BGDCF_TIME_CHANGE).U32(0x4D5A3036).U8(4).ShortText("").U8(2);
     message.Add(record).Add(record).U8(1);
 
-    const BeGlobalData all = Read(SPRCT_GLOBALDATA, message).globals.at(0);
+    const BeGloabalData all = Read(SPRCT_GLOBALDATA, message).globals.at(0);
     const SeCorpWarPlyEndInfo& end = all.kSingleOverEndExtraInfo[1].kSendInfo;
     EXPECT_EQ(end.iRank, 2);
     EXPECT_EQ(end.iTaskIDNums, 40);

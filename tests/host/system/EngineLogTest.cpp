@@ -24,6 +24,7 @@ protected:
         told += entry.text + ";";
         if (entry.text == "answer me") EngineLog::Write(LogType::Log, "answer");
         if (entry.text == "fail") throw Error("handler");
+        if (entry.text.starts_with("echo")) EngineLog::Write(LogType::Error, entry.text + " echo");
     }
 
     std::string told;
@@ -58,6 +59,16 @@ TEST_F(EngineLogTest, HandlersMayLogAndFail)
     EngineLog::Write(LogType::Log, "fail");
     EXPECT_EQ(told, "answer me;answer;fail;");
     EXPECT_EQ(EngineLog::Entries().back().text, "handler: Error: handler");
+}
+
+TEST_F(EngineLogTest, AHandlerThatAnswersItselfComesToAnEnd)
+{
+    EngineLog::Write(LogType::Log, "echo");
+    EXPECT_EQ(told, "echo;") << "the answer waits";
+    for (int frame = 0; frame < 3; ++frame)
+        EngineLog::Update();
+    EXPECT_EQ(told, "echo;echo echo;");
+    EXPECT_EQ(EngineLog::Entries().back().text, "echo echo echo");
 }
 
 TEST_F(EngineLogTest, OtherThreadsAreToldOnTheMainThread)

@@ -27,7 +27,7 @@ protected:
     void Run(int frames, float milliseconds = 100)
     {
         for (int frame = 0; frame < frames; ++frame)
-            stack.UpdateRaceCamera(milliseconds);
+            stack.UpdateRaceCamara(milliseconds);
     }
     testing::AssertionResult LooksAt(float x, float y) const
     {
@@ -134,7 +134,7 @@ TEST_F(CameraTest, ACommandMayClearTheStackWhileItRuns)
     struct Clearing : CameraCommand
     {
         Clearing() : CameraCommand(CameraPriority::Set) {}
-        bool Execute(float) override
+        bool Excute(float) override
         {
             GeRaceCamera::Instance().Clear();
             return true;

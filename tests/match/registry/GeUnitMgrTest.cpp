@@ -65,11 +65,12 @@ TEST_F(Registry, ARelinkKeepsThoseThatAreToldAgain)
     for (const int id : {3, 4, 5})
         Add(id, "U101", 1);
     Units().PureReLinkBegin();
-    Send(Newcomer(2, "U101", 1, {3000, 0}));
+    Send({.iChangeFlag = BSUDCF_CURHP, .iUnitLogicID = 2}); // without the camp
     Units().PureReLinkEnd();
     Run(200);
     EXPECT_EQ(Ids(Units().AllUnits()), std::vector{2});
     EXPECT_EQ(Units().GetUnitCamp(1).GetCampHerosSize(), 1);
+    EXPECT_EQ(Units().GetUnitByID(2)->GetCamp(), 1);
     EXPECT_TRUE(Units().GetUnitByID(2)->Buffs.GetUnitBuffer().empty());
     EXPECT_FALSE(IsPointInSight(1, kMiddle)) << "their vision has gone with them";
 }
@@ -139,13 +140,13 @@ TEST_F(Registry, OrbitsSpreadTheirObjectsAndStandStillRoundTheDead)
 {
     GeUnit& center = Add(2, "U101", 1);
     const GeUnit &first = Add(30, "US01", 1), &second = Add(31, "US01", 1);
-    Units().AddUnitAttachToEddyData({.targetFaceLock = 2,
-                                     .removeTime = time + 5000,
-                                     .maxSpeed = 200,
-                                     .baseDis = 200,
-                                     .maxDis = 200,
-                                     .unitID = 2,
-                                     .objectIds = {30, 31}});
+    Units().AddUnitAttacthToEddyData({.iTargetFaceLock = 2,
+                                      .iRemoveTime = time + 5000,
+                                      .fMaxSpeed = 200,
+                                      .fBaseDis = 200,
+                                      .fMaxDis = 200,
+                                      .iUnitID = 2,
+                                      .kVecObjIDs = {30, 31}});
     Units().ShowUpdateUnit(1000);
     const Vector2 way = Vector2{std::cos(1.0f), std::sin(1.0f)} * 200;
     EXPECT_LT(Distance(first.GetPosition(), kMiddle + way), 0.01f);

@@ -34,7 +34,7 @@ TEST_F(Unit, WalksOnBetweenRecordsAndTurnsOnTheWay)
     EXPECT_EQ(ClipOf(hero, "walk").speed, 1.6f);
 
     Send(hero, {.iChangeFlag = BSUDCF_PATHFINDER | BSUDCF_STOPPATHFIND | BSUDCF_PATHFINDERSUCESS,
-                .iPathSuccessTime = 20});
+                .iPathSucessTime = 20});
     Run();
     EXPECT_NEAR(PlaceOf(hero.Body.GetActor()).y, kMiddle.y + 350, 0.1f);
 
@@ -165,6 +165,17 @@ TEST_F(Unit, AFasterAttackPlaysFasterAndEndsInAStand)
     }
 }
 
+TEST_F(Unit, AnAttackThatWaitedBehindASpellEndsInAStandToo)
+{
+    GeUnit& hero = Add(2, "U101", 1);
+    hero.Action.SetUnitAction(BAN_spell);
+    hero.Action.SetUnitAction(BAN_attack);
+    Run(100);
+    EXPECT_EQ(hero.Action.GetCurAction(), BAN_attack);
+    Run(hero.Action.GetActionTime(BAN_attack));
+    EXPECT_EQ(hero.Action.GetCurAction(), BAN_stand);
+}
+
 TEST_F(Unit, TheControlledOneTurnsWithTheJoystickUnlessThatIsCloseToItsWay)
 {
     GeUnit& hero = Add(kSelf, "U101", 1);
@@ -208,6 +219,24 @@ TEST_F(Unit, IsSeenByItsFlagsAndTheFog)
     MoveTo(enemy, {5000, 0});
     Run();
     EXPECT_FALSE(enemy.IsShow(false));
+}
+
+TEST_F(Unit, OneThatIsOnlyForItsOwnerIsDrawnForNobodyElse)
+{
+    GeUnit& own = Add(kSelf, "U101", 1);
+    GeUnit& other = Add(2, "U102", 1);
+    const auto isDrawn = [](const GeUnit& unit) { return unit.Tint.Current().color == COLOR_DEFAULT; };
+    for (const uint32_t flag : {BUCF_ONLY_SELF_CAN_SEE, BeUnitClientFlag(), BUCF_ONLY_SELF_CAN_SEE}) {
+        for (const GeUnit* unit : {&own, &other})
+            Send(*unit, {.iChangeFlag = BSUDCF_CLIENTFLAG, .iClientFlag = flag});
+        EXPECT_TRUE(isDrawn(own));
+        EXPECT_EQ(isDrawn(other), flag == 0);
+    }
+    SetFlags(other, BUF_HASINVISIBLE);
+    Run();
+    SetFlags(other, 0);
+    Run();
+    EXPECT_FALSE(isDrawn(other));
 }
 
 TEST_F(Unit, ATargetIsMarkedUntilItIsTooFarAway)

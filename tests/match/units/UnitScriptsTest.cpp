@@ -91,6 +91,43 @@ TEST_F(UnitScripts, GetOutputsAndListsAndMayEndAUnit)
     )"));
 }
 
+TEST_F(UnitScripts, LetUnitsCircleAndSearchForThem)
+{
+    Add(kSelf, "U101", 1);
+    const GeUnit& soldier = Add(30, "US01", 1);
+    lua.Run(R"(
+        units = GeUnitMgr.Instance
+        local orbit = UnitAttacthToEddy()
+        orbit.iInstaneID, orbit.iRemoveTime, orbit.iUnitID = 5, 0x7FFFFFFF, 1
+        orbit.fBaseDis, orbit.fMaxDis, orbit.fMaxSpeed, orbit.iSpeedTime = 200, 200, 100, 50
+        orbit.kVecObjIDs:Add(30)
+        units:AddUnitAttacthToEddyData(orbit)
+        assert(orbit.bUnit and orbit.fASpeed == 0)
+        orbit:Clear()
+        assert(orbit.iInstaneID == 0 and orbit.kVecObjIDs.Count == 0)
+
+        searches = 0
+        local search = RefreshUnitInAreaArg()
+        search.Condition = function(target) return target.UnitId == 30 end
+        search.GetUnit = function() return units:GetUnitByID(1) end
+        search.OnRefreshInfo = function() searches = searches + 1 end
+        search.AreaUnitDistance, search.CanRefresh = 500, true
+        units:AddRefreshUnitInAreaArg(search)
+        units:AddRefreshUnitInAreaArg(nil)
+        ended = RefreshUnitInAreaArg()
+        ended.CanRefresh, ended.GetUnit = true, search.GetUnit
+        units:AddRefreshUnitInAreaArg(ended)
+    )");
+    Units().ShowUpdateUnit(1000);
+    EXPECT_NEAR(Distance(soldier.GetPosition(), kMiddle), 200, 0.01f);
+    lua.Run(R"(
+        collectgarbage()
+        units:RefreshUnitInArea()
+        units:RemoveRefreshUnitInAreaArg(ended)
+        assert(searches == 1)
+    )");
+}
+
 TEST_F(UnitScripts, PlayTheEffectsOfAHerosActions)
 {
     Add(kSelf, "U101", 1);

@@ -54,8 +54,11 @@ TEST_F(NativeMap, LeadsAroundRocks)
         {"", kHome, kHome, 4, {}},
         {"", kHome, {1800, 5000}, 2, {1800, 5000}},
         {"", kHome, kWolves, 3, kWolves},
-        {"Direct", {1792, 5000}, {800, 5000}, 2, {1281, 5000}}, // up to the rock
-        {"Direct", {1280, 5000}, {800, 5000}, 0, {}},
+        {"", {1792, 5000}, {1152, 5000}, 2, {1370, 5000}}, // a far place in rock: to its edge
+        {"", {1500, 5000}, {1250, 5000}, 2, {1370, 5000}}, // a near one: straight ahead
+        {"Direct", {1792, 5000}, {800, 5000}, 2, {1370, 5000}},
+        {"Direct", {1370, 5000}, {1250, 5060}, 2, {1370, 5045}}, // along the rock
+        {"Direct", {1370, 5000}, {800, 5000}, 0, {}},
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(testing::Message() << one.command << " to " << one.to.x << ", " << one.to.y);

@@ -29,6 +29,7 @@ TEST(NativeMatch, IsPlayedToItsEndAndLeftFromInsideTheLastMessage)
         ASSERT_EQ(client.statistics.size(), 10u);
         const SeRaceSendInfo& own = client.statistics[0].kSendInfo;
         EXPECT_GT(own.dwRaceTime, 5 * 60u);
+        EXPECT_LT(own.dwRaceTime, 20 * 60u);
         EXPECT_NE(own.iRaceEndFlag, client.statistics[9].kSendInfo.iRaceEndFlag); // one camp has won
         EXPECT_EQ(own.iRaceEndFlag, client.statistics[4].kSendInfo.iRaceEndFlag);
         EXPECT_EQ(GetServerModle_GetCurFrameCount(), 0);
@@ -295,6 +296,43 @@ TEST(NativeMatch, HeroesFightWhomTheySee)
         client.RunFrames(3 * 30);
         EXPECT_EQ(client.Hero().data.fCurHp < client.Hero().data.fMaxHp, isShot);
         EXPECT_EQ(client.Hero(1).isHidden, isEnemyHidden);
+    }
+}
+
+TEST(NativeMatch, HeroesStayStrongerThanSoldiers)
+{
+    FakeClient client;
+    client.Connect(1);
+    client.RunFrames(10 * 60 * 30);
+    const BeShareUnitData& hero = client.Hero(1).data;
+    int soldiers = 0;
+    for (const auto& [id, unit] : client.units) {
+        if (unit.data.iUnitTypeID != String2ID("US11")) continue;
+        ++soldiers;
+        EXPECT_LT(unit.data.fMaxHp, 30 * hero.fMaxDamage);
+        EXPECT_LT(unit.data.fMaxDamage, hero.fMaxHp / 8);
+    }
+    EXPECT_GT(soldiers, 0);
+}
+
+TEST(NativeMatch, TheStickNeverLeadsBackwards)
+{
+    struct
+    {
+        const char* place;
+        float stick;
+    } constexpr kCorners[] = {{"3784 2904", -0.47f}, {"2904 3784", 2.15f}, {"5176 6026", 2.67f}};
+    for (const auto& [place, stick] : kCorners) {
+        SCOPED_TRACE(place);
+        FakeClient client;
+        client.ConnectToOwn(std::string("seat 1 U101 You\npost ") + place);
+        client.RunFrames(1);
+        client.Command(SRC_HERO_DIRECT_MOVE, stick);
+        for (int second = 0; second < 3; ++second) {
+            const Vector2 last = client.Hero().position;
+            client.RunFrames(30);
+            EXPECT_GT(Dot(client.Hero().position - last, {std::cos(stick), std::sin(stick)}), -1);
+        }
     }
 }
 

@@ -1,8 +1,8 @@
 #include "tests/native/FakeClient.h"
 
 #include "base/text/Ids.h"
-#include "feed/link/BeHeroOperateUIType.h"
 
+#include <ClientDLL.h>
 #include <gtest/gtest.h>
 
 #include <filesystem>

@@ -96,9 +96,14 @@ TEST_F(CoreClassesTest, GiveScriptsResources)
         assert(resources:LoadResource('', 'Unit/a', QEngine.ActorType.ActorType_PreFab, 7, hear))
         assert(not resources:LoadResource('', '-', QEngine.ActorType.ActorType_PreFab, 7, hear))
 
-        local map = QEngine.FeFile.GetInstance():OpenConfigFile('Map/M003', '')
-        assert(map.strFileName == 'Map/M003' and map.Content.text == 'map' and #map.Content.bytes == 6)
-        assert(resources:Load('Map', 'M003') == map and not resources:Load('Map/M004'))
+        local files = QEngine.FeFile.GetInstance()
+        files:Init({})
+        local map = files:OpenConfigFile('Map/M003', 'maps')
+        assert(map.strFileName == 'Map/M003' and map.strBundleName == 'maps')
+        assert(map.Content.text == 'map' and #map.Content.bytes == 6)
+        assert(QEngine.EngineLoadData.CreateForTextAsset(resources:Load('Map', 'M003')).text == 'map')
+        assert(not resources:Load('Map/M004') and not files:OpenConfigFile(nil, nil))
+        resources:LoadConfigFileAsync('maps', 'Map/M003', function(event) late = event.data end)
         assert(not resources:LoadResourceSynchronize('', 'Unit/a', true)) -- on its way
         assert(resources:LoadResourceSynchronize('', 'Map/M003', true) == resources:GetCachedResource('Map/M003'))
     )");
@@ -106,6 +111,7 @@ TEST_F(CoreClassesTest, GiveScriptsResources)
         host::Host::Step(0.1);
     EXPECT_EQ(lua.Get<std::string>("heard"), "Unit/a7Head");
     lua.Run(R"(
+        assert(late.strBundleName == 'maps' and late.Content.text == 'map')
         local pools = QEngine.ObjectPoolManager.Instance
         pools:CreatePool('cells', 0, 2, resources:GetCachedGameObject('Unit/a'))
         local cell = pools:Get('cells')
@@ -125,7 +131,9 @@ TEST_F(CoreClassesTest, GiveScriptsFilesAndSettings)
         local files = QEngine.FeFile.GetInstance()
         local file = files:CreateFile('notes')
         assert(files:WriteByteToFile(file, 'a\0b') and files:CloseFile(file))
-        assert(files:OpenExternalFile('notes').Content.bytes == 'a\0b')
+        local notes = files:OpenExternalFile('notes')
+        assert(notes.Content.bytes == 'a\0b' and not notes.Content.text and not notes.strBundleName)
+        assert(not QEngine.EngineLoadData.CreateForFile('no such file').bytes)
 
         GameAppConfig.Instance.StatisticMap = 'M003'
         GameConfigMgr.Instance:GameConfigSetItem('acount', 'x')
@@ -133,6 +141,7 @@ TEST_F(CoreClassesTest, GiveScriptsFilesAndSettings)
         GameSetting.Instance:SetFangYanType(GameSetting.FangYanType.SiChuan)
         assert(GameSetting.Instance:GetFangYanType() == 2)
         assert(QEngine.proFile.SetThreadPriority('3') == 'SetThreadPriority ok')
+        assert(QEngine.proFile.SetThreadPriority('4') == nil and QEngine.proFile.ShowFps() == nil)
         assert(NotchinScreenInfo.Instance.bIsWideScreen == (NotchinScreenInfo.NORMAL_SCREEN_RATIO < 1280 / 720))
     )");
     EXPECT_EQ(GameAppConfig::Instance().StatisticMap, "M003");
@@ -166,6 +175,10 @@ TEST_F(CoreClassesTest, GiveScriptsEventsWithDataAndTheProfiler)
         end
         assert(heard == 'text30.58.0', heard)
         Events.removeEventListener(QEngine.EventType.Exception, hear)
+        local own = QEngine.EventData.NewEventData(QEngine.EventType.Crash, {y = 1})
+        assert(own.type == QEngine.EventType.Crash and own.data.y == 1)
+        own:Release()
+        assert(own.data == nil)
 
         ZoltProfiler.bIsActiveProfiler = true
         ZoltProfiler.OnGameStart()
@@ -204,6 +217,8 @@ TEST_F(CoreClassesTest, GiveScriptsTheLogWithTheObjectsThatItIsAbout)
         Q7Debug.LogWarning('b', unit, DLogType.Network)
         Q7Debug.LogError('c', DLogType.AI)
         Q7Debug.LogFormat(unit, '{0}+{1}', DLogType.Logic, 1, 2)
+        Q7Debug.LogFormat('{0}', nil, 7)
+        Q7Debug.LogFormat('plain')
         Q7Debug.LogErrorFormat(unit, '{0}', 3)
         Q7Debug.Assert(true, 'fine')
         Q7Debug.Assert(false, unit)
@@ -216,8 +231,10 @@ TEST_F(CoreClassesTest, GiveScriptsTheLogWithTheObjectsThatItIsAbout)
     std::string texts;
     for (const host::LogEntry& entry : host::EngineLog::Entries())
         texts += entry.text + (entry.context == unit ? " (unit)\n" : "\n");
-    EXPECT_EQ(texts, "[Log] a (unit)\n[Network] b (unit)\n[AI] c\n[Logic] 1+2 (unit)\n3 (unit)\n"
-                     "Assertion failed (unit)\nit is gone (unit)\ne\n");
+    EXPECT_EQ(
+        texts,
+        "[Log] a (unit)\n[Network] b (unit)\n[AI] c\n[Logic] 1+2 (unit)\n[Log] 7\n[Log] plain\n3 (unit)\n"
+        "Assertion failed (unit)\nit is gone (unit)\ne\n");
 }
 
 TEST_F(CoreClassesTest, GiveScriptsPointsOnTheScreen)

@@ -76,13 +76,13 @@ TEST_F(HelpersTest, APooledEffectComesBackAndOutlivesTheStoresCleaning)
 {
     host::TestAssets assets;
     assets.files["Effect/Effect_UI/Ping.node"] = "node Ping { }";
-    host::Node* first = UIEffect::TakePooledEffect("Ping");
+    host::Node* first = UIEffect::CommomLoadGameObject("Ping");
     host::Assets::UnloadUnused();
-    EXPECT_NE(UIEffect::TakePooledEffect("Ping"), first);
-    UIEffect::ReturnPooledEffect("Ping", *first);
-    EXPECT_EQ(UIEffect::TakePooledEffect("Ping"), first);
+    EXPECT_NE(UIEffect::CommomLoadGameObject("Ping"), first);
+    UIEffect::CommonReleaseGameObject("Ping", *first);
+    EXPECT_EQ(UIEffect::CommomLoadGameObject("Ping"), first);
     EXPECT_TRUE(first->IsActive());
-    EXPECT_EQ(UIEffect::TakePooledEffect("Unknown"), nullptr);
+    EXPECT_EQ(UIEffect::CommomLoadGameObject("Unknown"), nullptr);
 }
 
 } // namespace

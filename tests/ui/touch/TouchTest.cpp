@@ -16,7 +16,7 @@ protected:
     {
         UIConfig& config = UIConfig::Instance();
         config.SkillButtonBasePressShowTipTime = 0.5f;
-        config.SkillButtonCancelTipDragDistance = 20;
+        config.SkillButtonCanelTipDragDistance = 20;
         config.SkillButtonBaseDoubleClickInterval = 5;
         trigger = &UITouchTrigger::AttachTo<UITouchItemBtnTrigger>(*button.GetRect());
         trigger->OnTrigger = Note("tip ");

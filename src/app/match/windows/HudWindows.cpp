@@ -72,7 +72,7 @@ void TellSurrender(WindowMessage& message)
 void OfferRespawn(WindowMessage& message)
 {
     const GeRaceData& race = RaceData();
-    if (!race.ShowGuanQiaRelive() || !(race.IsGuanQiaMap() || race.IsYaBiaoMap() || race.IsPeachForestMap()))
+    if (!race.ShowGuanQiaRelive() || !(race.IsGuanQiaMap() || race.IsYaBiaoMap() || race.IsPeachForrestMap()))
         return;
     auto* hub = RaceUI<UIWidgetPanel>();
     if (!hub) return Q7Debug::Log("BeUiWindowType.BWT_RELIVEBARwidgetPanel==null");

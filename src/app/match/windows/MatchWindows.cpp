@@ -60,8 +60,6 @@ void MatchWindows::Deliver(WindowMessage& message) const
     if (type < m_routes.size() && m_routes[type]) m_routes[type](message);
 }
 
-int TimeUntil(int matchTime) { return clampToInt(int64_t(matchTime) - MatchScene::Current().GetGameTime()); }
-
 const std::string& ResolveText(WindowMessage& message, int clientText)
 {
     if (clientText >= 1) message.kDebugStr = GetClientTableText(clientText);

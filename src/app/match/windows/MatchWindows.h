@@ -2,6 +2,7 @@
 
 #include "base/Singleton.h"
 #include "core/events/Event.h"
+#include "feed/model/MatchFacts.h"
 #include "feed/records/ShowRecords.h"
 #include "ui/windows/UIManager.h"
 
@@ -72,8 +73,7 @@ void AddSpectatorWindows(MatchWindows& windows);
 
 // Values that many routes read from a message.
 
-/// The milliseconds until a match time, or until the message's end; negative for a time in the past.
-int TimeUntil(int matchTime);
+/// The milliseconds until the message's end; negative when that is over.
 inline int Remaining(const WindowMessage& message) { return TimeUntil(message.iRemoveTime); }
 /// The message's text. If there is a client text with this id, it replaces the text.
 const std::string& ResolveText(WindowMessage& message, int clientText);

@@ -16,7 +16,6 @@
 #include "platform/audio/GeSoundID.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/ItemTable.h"
-#include "tables/texts/LanguageString.h"
 #include "tables/texts/TableTexts.h"
 
 namespace zolt {
@@ -24,7 +23,7 @@ namespace zolt {
 namespace {
 
 float Seconds(const WindowMessage& message) { return message.fValue1 / 1000; }
-std::string NameOfItem(const ItemTable& item) { return LanguageString::GetString(item.iNameKey); }
+std::string NameOfItem(const ItemTable& item) { return GetText(item.iNameKey); }
 
 void AddLine(std::string_view text, float seconds)
 {
@@ -54,7 +53,7 @@ void TellRelive(WindowMessage& message)
     const GeUnit* hero = FindUnit(message.iUnitID);
     if (!hero) return;
     const std::string player = PlayerLabel(PlayerNameOf(*hero), hero->GetName(), IsOwnCamp(hero->GetCamp()));
-    UIRaceInfoPanel::AddInfo(Format(LanguageString::GetString("SY021"), player), false);
+    UIRaceInfoPanel::AddInfo(Format(GetText("SY021"), player), false);
     if (hero->IsPlayer())
         RaceData().SetLocalPlayReliveBuyCDTime(hero->GetPlayer(), static_cast<int>(message.iValue1));
 }

@@ -19,8 +19,8 @@ public:
     {
         if (layout.hasHeroDeaths) m_heroDeaths.emplace(*m_view.heroDeaths);
         if (layout.hasScores) return; // such maps have neither missions nor the respawn offer
-        m_view.tasks->OnInit();
-        m_view.respawn->OnInit();
+        if (m_view.tasks) m_view.tasks->OnInit();
+        if (m_view.respawn) m_view.respawn->OnInit();
     }
     ~PanelGuests() override
     {
@@ -38,21 +38,27 @@ public:
 
     void HandleTask(int id, int status, int npc, int count, int removeTime, float pauseTime) override
     {
-        m_view.tasks->HandleTask(id, status, npc, count, removeTime, pauseTime);
+        if (m_view.tasks) m_view.tasks->HandleTask(id, status, npc, count, removeTime, pauseTime);
     }
-    void RemoveTask(int id) override { m_view.tasks->RemoveTask(id); }
+    void RemoveTask(int id) override
+    {
+        if (m_view.tasks) m_view.tasks->RemoveTask(id);
+    }
     void ShowRespawn(int seconds, int unit, uint32_t item, int mostRespawns) override
     {
-        m_view.respawn->ShowPanel(seconds, unit, item, mostRespawns);
+        if (m_view.respawn) m_view.respawn->ShowPanel(seconds, unit, item, mostRespawns);
     }
-    void HideRespawn() override { m_view.respawn->Hide(); }
+    void HideRespawn() override
+    {
+        if (m_view.respawn) m_view.respawn->Hide();
+    }
     void RecvShareData(const BeShareUIWindowData& message) override { m_interactions.RecvShareData(message); }
 
 private:
     struct View : UIView
     {
-        Ref<UITipTaskList> tasks = ChildWithAdded("TaskPanel");
-        Ref<UITipLevelRespawn> respawn = ChildWithAdded("LevelRespawnPanel");
+        Ref<UITipTaskList> tasks = OptionalChild("TaskPanel");
+        Ref<UITipLevelRespawn> respawn = OptionalChild("LevelRespawnPanel");
         Ref<host::Node> heroDeaths = Child("CanvasDynamic");
         Ref<host::Node> interactions = Child("UnitInterfacePanel");
     };

@@ -6,6 +6,7 @@
 #include "core/log/Q7Debug.h"
 #include "feed/MatchScene.h"
 #include "feed/model/MatchFacts.h"
+#include "match/dispatch/RecordHandlers.h"
 
 namespace zolt {
 
@@ -31,13 +32,12 @@ void FadeScreen(WindowMessage& message)
                                  static_cast<int>(message.iValue1), message.iResID, message.iID > 0);
 }
 
-void SeatHero(WindowMessage& message)
+void TakeSeat(WindowMessage& message)
 {
-    GeRaceData& race = RaceData();
     const auto seat = static_cast<int>(message.iValue1);
-    race.SetPlayerLogicID(seat, message.iID);
+    SeatHero(seat, message.iID);
     if (const MatchUnit* hero = MatchScene::Current().GetUnitByID(message.iID))
-        race.SetPlayerCamp(seat, hero->GetCamp());
+        RaceData().SetPlayerCamp(seat, hero->GetCamp());
 }
 
 void LogComboAttack(WindowMessage&)
@@ -52,7 +52,7 @@ void AddSceneRoutes(MatchWindows& windows)
     windows.Route(BWT_MAPLIGHT, ColorLight);
     windows.Route(BWT_SKYBOX, ChangeSky);
     windows.Route(BWT_SCREENCOLOR, FadeScreen);
-    windows.Route(BWT_HERO_SEAT, SeatHero);
+    windows.Route(BWT_HERO_SEAT, TakeSeat);
     windows.Route(BWT_COMBOATTACK, LogComboAttack);
 }
 

@@ -43,23 +43,23 @@ void AttachToOrbit(WindowMessage& message)
 
     const int centre = ids[0], faceLock = ids[1];
     ids.erase(ids.begin(), ids.begin() + 2);
-    GeUnitMgr::Instance().AddUnitAttachToEddyData({
-        .instanceID = message.iID,
-        .unit = message.kDebugStr != "Effect",
-        .targetFaceLock = faceLock,
-        .removeTime = message.iRemoveTime,
-        .baseSpeed = static_cast<float>(message.ullResID),
-        .maxSpeed = static_cast<float>(message.iResID),
-        .speedTime = message.iSkillID,
-        .baseDis = static_cast<float>(message.iUnitID),
-        .maxDis = static_cast<float>(toInt(message.fValue1)),
-        .disTime = toInt(message.fValue2),
-        .basePosZ = message.fValue3,
-        .maxPosZ = message.fValue4,
-        .posZTime = static_cast<int>(message.iValue1),
-        .offRadius = message.fHeight,
-        .unitID = centre,
-        .objectIds = ids,
+    GeUnitMgr::Instance().AddUnitAttacthToEddyData({
+        .iInstaneID = message.iID,
+        .bUnit = message.kDebugStr != "Effect",
+        .iTargetFaceLock = faceLock,
+        .iRemoveTime = message.iRemoveTime,
+        .fBaseSpeed = static_cast<float>(message.ullResID),
+        .fMaxSpeed = static_cast<float>(message.iResID),
+        .iSpeedTime = message.iSkillID,
+        .fBaseDis = static_cast<float>(message.iUnitID),
+        .fMaxDis = static_cast<float>(toInt(message.fValue1)),
+        .iDisTime = toInt(message.fValue2),
+        .fBasePosZ = message.fValue3,
+        .fMaxPosZ = message.fValue4,
+        .iPosZTime = static_cast<int>(message.iValue1),
+        .fOffRadius = message.fHeight,
+        .iUnitID = centre,
+        .kVecObjIDs = ids,
     });
 }
 
@@ -76,6 +76,7 @@ void Tint(WindowMessage& message)
 void AnnounceBoss(WindowMessage& message)
 {
     constexpr int kModel = 41054;
+    if (Remaining(message) < 1) return;
     GeEffectMgr::Instance().AddClientEffect(Remaining(message), kModel, 0, message.fValue1, message.fValue2,
                                             0, 0, true);
 }

@@ -111,6 +111,7 @@ TEST_F(MatchWindowsTest, EscortArenaAndLegionMapsHaveWhatSuitsThem)
 
 TEST_F(MatchWindowsTest, EveryWindowBindsToItsTemplate)
 {
+    host::EngineLog::SetFilter(host::LogType::Warning);
     GeDataMgr::Instance().Race.SetRaceMapID(0x4D303033); // M003
     UISystem system;
     Prepare(system);
@@ -120,6 +121,8 @@ TEST_F(MatchWindowsTest, EveryWindowBindsToItsTemplate)
         EXPECT_TRUE(panel.PanelObject) << panel.PanelClass.name;
     system.Finialize();
     EXPECT_EQ(client.Errors(), "");
+    for (const host::LogEntry& entry : host::EngineLog::Entries())
+        EXPECT_EQ(entry.text.find("lacks the component"), std::string::npos) << entry.text;
 }
 
 TEST_F(MatchWindowsTest, AMatchsWindowsAreBuiltOverFramesUpdatedAndGone)
@@ -177,7 +180,7 @@ TEST_F(MatchWindowsTest, CameraMessagesBecomeCommands)
     Send({.eWindowType = BWT_CAMARA_SET, .fValue1 = 100, .fValue2 = 200});
     Send({.eWindowType = BWT_CAMARA_DIS, .iRemoveTime = 100, .fValue1 = 2, .fValue2 = 4});
     for (int i = 0; i < 3; ++i)
-        camera.UpdateRaceCamera(60);
+        camera.UpdateRaceCamara(60);
     EXPECT_EQ((Vector2{camera.GetCurrentX(), camera.GetCurrentY()}), (Vector2{100, 200}));
     EXPECT_FLOAT_EQ(FeGamera::Instance().CurDistance, 36);
 

@@ -142,7 +142,8 @@ TEST_F(RoutesTest, MessagesChangeSeatsAndMissions)
 TEST_F(RoutesTest, AUnitHasOneTaskMarkAtATimeAndABossNoticeEnds)
 {
     const int unit = match.Hero().GetID();
-    Send({.eWindowType = BWT_BOSS_FRESHTIME, .iRemoveTime = In(1000), .fValue1 = 2000, .fValue2 = 3000});
+    for (const int end : {1000, -1000}) // the second has passed
+        Send({.eWindowType = BWT_BOSS_FRESHTIME, .iRemoveTime = In(end), .fValue1 = 2000, .fValue2 = 3000});
     Send({.eWindowType = BWT_RACEMISSIONNPCFLAG, .iID = 1, .iUnitID = unit});
     Send({.eWindowType = BWT_RACEMISSIONNPCFLAG, .iID = 3, .iUnitID = unit});
     match.RunFrames(10);

@@ -1,0 +1,123 @@
+#include "hud/bars/WorldHUDPanel.h"
+#include "match/camera/CameraCommands.h"
+#include "match/camera/GeRaceCamera.h"
+#include "tests/app/Seen.h"
+#include "tests/support/RunningMatch.h"
+#include "tests/support/SceneBetween.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <set>
+
+namespace zolt {
+namespace {
+
+/// A match whose messages wait until the test passes them on.
+class HeldMatch : public RunningMatch, private SceneBetween
+{
+public:
+    /// Until the library has sent the first frame. The camera stands far from the hero.
+    bool BeginHeld()
+    {
+        Launch::Instance().wishes = {.match = "Race", .seed = 1};
+        if (!Start()) return false;
+        StepIn();
+        if (!RunUntil([this] { return !m_messages.empty(); })) return false;
+        GeRaceCamera::Instance().PushCommand(std::make_shared<SetCameraCommand>(8000.0f, 2000.0f));
+        return true;
+    }
+    void Pass(int kind)
+    {
+        const auto message = std::ranges::find(m_messages, kind, &Message::kind);
+        SceneBetween::OnRecvGameShowData(
+            kind, need(message == m_messages.end() ? nullptr : &*message, "message").bytes);
+        m_messages.erase(message);
+        RunFrames(3);
+    }
+
+private:
+    struct Message
+    {
+        int kind;
+        std::vector<uint8_t> bytes;
+    };
+    void OnRecvGameShowData(int kind, std::span<const uint8_t> message) override
+    {
+        m_messages.push_back({kind, {message.begin(), message.end()}});
+    }
+
+    std::vector<Message> m_messages;
+};
+
+/// Also before the client knows the seats' heroes.
+const GeUnit& HeroOf(int seat)
+{
+    const auto& units = GeUnitMgr::Instance().AllUnits();
+    const auto hero = std::ranges::find_if(
+        units, [=](const GeUnit* unit) { return unit->IsHero() && unit->GetPlayer() == seat; });
+    return need(hero == units.end() ? nullptr : *hero, "hero");
+}
+
+const UI_HPBase& BarOf(int seat)
+{
+    return need(WorldHUDPanel::Instance().GetHudHp(HeroOf(seat).GetID()), "bar");
+}
+
+TEST(FirstRecords, ShowTheMatchInWhateverOrderTheyCome)
+{
+    constexpr int kUnits = SPRCT_UNITSHOWDATA, kHero = SPRCT_HERODATA, kMatch = SPRCT_GLOBALDATA;
+    const struct
+    {
+        const char* what;
+        int need; // besides the units
+        std::function<bool()> isSeen;
+    } sights[] = {
+        {"the camera is on the hero", kHero,
+         [] {
+             const GeRaceCamera& camera = GeRaceCamera::Instance();
+             return Distance({camera.GetCurrentX(), camera.GetCurrentY()}, HeroOf(0).GetPosition()) < 100;
+         }},
+        {"wishes are offered", kHero, [] { return Sees("UIRecommendPanel/Panel"); }},
+        {"the own bar is green", kHero,
+         [] { return BarOf(0).Fill().GetSprite() != BarOf(1).Fill().GetSprite(); }},
+        {"names stand over the bars", kMatch,
+         [] { return Has(need(BarOf(1).Root().Find("n5"), "name").Get<host::Text>()->GetText(), "Ash("); }},
+        {"the team mates stand in their row", kMatch, [] { return Sees("HeroDeath/OwnCamp/Hero_3"); }},
+        {"the seat has its hero's level", kMatch,
+         [] { return RunningMatch::Race().GetControlHeroLevel(0) == 1; }},
+    };
+
+    std::vector<int> order{kHero, kUnits, kMatch};
+    std::ranges::sort(order);
+    do {
+        HeldMatch match;
+        ASSERT_TRUE(match.BeginHeld()) << match.Errors();
+        std::string passed;
+        std::set<int> known;
+        for (const int kind : order) {
+            match.Pass(kind);
+            known.insert(kind);
+            passed += Format("{0} ", kind);
+            for (const auto& [what, need, isSeen] : sights)
+                if (known.contains(kUnits) && known.contains(need)) {
+                    EXPECT_TRUE(isSeen()) << what << " after " << passed;
+                }
+        }
+        EXPECT_EQ(match.Errors(), "");
+    } while (std::ranges::next_permutation(order).found);
+}
+
+TEST(FirstRecords, SayWhoIsDeadBeforeHisUnitComes)
+{
+    HeldMatch match;
+    ASSERT_TRUE(match.BeginHeld()) << match.Errors();
+    match.Pass(SPRCT_GLOBALDATA);
+    match.Receive(SPRCT_GLOBALDATA,
+                  ByteWriter().U32(BGDCF_PLAYERDATA).U8(1).U32(BRPDCF_DEATHTIME).U8(1).U24(0, 30000));
+    match.Pass(SPRCT_UNITSHOWDATA);
+    EXPECT_EQ(TextsAt("HeroDeath/OwnCamp/Hero_0"), "29|");
+}
+
+} // namespace
+} // namespace zolt

@@ -1,0 +1,342 @@
+#include "app/match/windows/MatchWindows.h"
+
+#include "base/text/Ids.h"
+#include "core/events/Raise.h"
+#include "feed/model/GeDataMgr.h"
+#include "host/draw/SpriteRenderer.h"
+#include "host/scene/Template.h"
+#include "hud/buttons/UISkillButtonBaseView.h"
+#include "hud/minimap/UIMinimap.h"
+#include "hud/status/UIWidgetPanel.h"
+#include "panels/cards/DrawTable.h"
+#include "panels/death/UIDeaDDetail.h"
+#include "panels/modes/UIShiQiPanel.h"
+#include "panels/modes/UITaoLinRecord.h"
+#include "panels/offers/UIRecommendPanel.h"
+#include "panels/spectator/RacePlayersInfoPanel.h"
+#include "tables/lookup/TableLookup.h"
+#include "tables/rows/RacehelpTable.h"
+#include "tables/rows/UnitTable.h"
+#include "tests/support/RunTest.h"
+#include "tests/support/RunningMatch.h"
+#include "ui/windows/ButtonView.h"
+#include "ui/windows/UIManager.h"
+
+#include <algorithm>
+
+/// Windows whose templates were made by somebody else.
+namespace zolt {
+namespace {
+
+int IdOf(std::string_view text) { return static_cast<int>(String2ID(text)); }
+
+class TemplatesTest : public RunTest
+{
+protected:
+    void SetUp() override
+    {
+        ASSERT_TRUE(client.Start());
+        SetMap("M003");
+    }
+
+    static GeRaceData& Race() { return GeDataMgr::Instance().Race; }
+    static void SetMap(std::string_view id) { Race().SetRaceMapID(IdOf(id)); }
+    /// A node of a template. Windows that are opened later have what is done to it.
+    static host::Node& In(std::string_view file, std::string_view path)
+    {
+        host::Node& root = need(host::Assets::Load<host::Template>(file).get(), "template").Root();
+        return path.empty() ? root : need(Common::FindChild(&root, path), "node of a template");
+    }
+
+    /// Null if the window can't be bound to its template.
+    UIBase* Open(std::string_view window)
+    {
+        UIManager& ui = UIManager::Instance();
+        const auto& classes = MatchWindows::Instance().Classes();
+        system = std::make_unique<UISystem>();
+        system->Init(*ui.GetUIRootObject(), "UI/UIRace");
+        system->goLayerRootTemplate = ui.kUICanvas()->Owner().Find("LayerRootTemplate");
+        system->AddPanels(PanelLayer::Back,
+                          std::array{*std::ranges::find(classes, window, &WindowType::name)});
+        system->InitAllUI();
+        return system->GetUI(window);
+    }
+    void UseHubWithout(std::initializer_list<std::string_view> nodes)
+    {
+        for (const std::string_view node : nodes)
+            In("UI/UIRace/UIWidgetPanel", node).Destroy();
+        auto& hub = static_cast<UIWidgetPanel&>(need(Open("UIWidgetPanel"), "hub"));
+        Raise(events::SelfCampChange);
+        Raise(events::SetAScore, 1);
+        Raise(events::SetHeroKillNum, 1);
+        Raise(events::UI_RaceMissinInfo_Update, {.bRemove = true});
+        hub.OnUpdate(1000);
+    }
+    void Close()
+    {
+        system->Finialize();
+        client.RunFrames(1);
+        host::EngineLog::Clear();
+    }
+
+    RunningMatch client;
+    std::unique_ptr<UISystem> system;
+};
+
+TEST_F(TemplatesTest, SomeNodesMayBeMissing)
+{
+    struct Case
+    {
+        std::string_view window, missing;
+        std::function<void(UIBase&)> use;
+        std::string_view error = "", file = {}, map = "M003";
+    };
+    const auto hub = [](UIBase& window) -> UIWidgetPanel& { return static_cast<UIWidgetPanel&>(window); };
+    const auto greet = [](UIBase& window) {
+        for (const auto& [seat, hero] : {std::pair{0, "U101"}, {1, "U104"}}) {
+            Race().GetRacePlayerData(seat)->iHeroTypeID = String2ID(hero);
+            Race().GetRacePlayerData(seat)->iCamp = Race().GetSelfCamp();
+        }
+        Raise(events::UI_HeroGroupDialogPanel_Show);
+        EXPECT_TRUE(window.IsVisible());
+    };
+    const Case cases[] = {
+        {"UIWidgetPanel", "Text_SelftMoney",
+         [](UIBase&) {
+             Raise(events::SetPlayerSelfGold, 5);
+             Raise(events::UI_New_Player_Map_Shop_Enter_Btn_Show, true);
+         }},
+        {"UIWidgetPanel",
+         "LevelRespawnPanel",
+         [&](UIBase& window) {
+             hub(window).ShowLevelRespawnUI(0, 5000, 0, 1);
+             hub(window).HideLevelRespawnUI();
+         },
+         "",
+         {},
+         "G101"},
+        {"UIWidgetPanel", "Button/BtShop",
+         [](UIBase&) { Raise(events::UI_New_Player_Map_Shop_Enter_Btn_Show, true); },
+         "AddListenerToBtn failed, UIWidgetPanel(Clone)/Button/BtShop\n"},
+        {"UIMinimap", "StaticNode/ModelNode",
+         [](UIBase& window) {
+             static_cast<UIMinimap&>(window).Icons.AddObservationTarget(7, UNIT_CLASSTYPE_MONST, 1, {}, "");
+         },
+         "[Error] mIconMate is null\n"},
+        {"UIHeroGroupDialogPanel", "Head_1", greet},
+        {"UIHeroGroupDialogPanel", "Text_1", greet},
+        {"UIShiQiPanel", "Value",
+         [](UIBase& window) {
+             Race().SetCampShiQi(SRPC_CAMPA, 25);
+             static_cast<UIShiQiPanel&>(window).RefreshShiQiUI();
+         }},
+        {"UIHeroDeadPanel", "Kill_0/KillInfo/KillInfoItem0",
+         [&](UIBase& window) {
+             Race().SetDeathDamageInfo(0, {{{IdOf("U102"), {}, {{0, 5}}}}});
+             window.gameObject->GetInChildren<UIDeaDDetail>(true)->Show(true);
+             client.RunFrames(5);
+             EXPECT_TRUE(window.FindChild("Kill_0/KillInfo/KillInfoItem1")->IsActive());
+         }},
+        {"UIWatchRacePanel", "RacePlayersInfoPanel_Left/Item",
+         [](UIBase& window) {
+             RacePlayersInfoPanel list;
+             list.Init(*window.FindChild("RacePlayersInfoPanel_Left"), RacePlayersInfoPanel::SideType::Left,
+                       {});
+             EXPECT_FALSE(list.AddPlayerInfoItem(1));
+         }},
+        {"UIRecommendPanel", "Btn_1",
+         [](UIBase& window) {
+             auto& offer = static_cast<UIRecommendPanel&>(window);
+             offer.SetUIRecommendButtonArrData(
+                 need(GetRacehelpTableByMap(String2ID("U101"), String2ID("M003")), "wishes"));
+             offer.Show();
+             offer.Hide();
+         },
+         "[Error] UIRecommendPanel UI错误\n"},
+        {"UISkillPanel", "Text_Back",
+         [](UIBase& window) {
+             auto button = BindView<UISkillButtonBaseView>(
+                 *Common::CloneTemplate("UI/UIRace/SkillButton", window.gameObject.Get()));
+             button.AddTPLisenter();
+             button.ChangeTPText(true);
+         },
+         "", "UI/UIRace/TPText"},
+        {"UIDrawCardPanel", "AutoGetBtn/Mask",
+         [](UIBase& window) {
+             window.gameObject->GetInChildren<UIDrawCardPanel_Sub2>(true)->BeginAutoGetCountDown({});
+         }},
+    };
+    for (const Case& row : cases) {
+        SCOPED_TRACE(std::string(row.window) + " " + std::string(row.missing));
+        const std::string own = Format("UI/UIRace/{0}", row.window);
+        SetMap(row.map);
+        In(row.file.empty() ? own : row.file, row.missing).Destroy();
+        row.use(need(Open(row.window), "window"));
+        client.RunFrames(2);
+        EXPECT_EQ(client.Errors(), row.error);
+        Close();
+    }
+}
+
+TEST_F(TemplatesTest, ARacesHubNeedsNoViewsOfStages)
+{
+    UseHubWithout({"Txt_GuanqiaScore", "Txt_ScoreValue", "Txt_ScoreGrade", "scoreSsImg", "mapMechanismInfo",
+                   "remainTime", "Time", "TaskPanel", "SwitchUIBtn"});
+    EXPECT_EQ(client.Errors(), "");
+    Close();
+}
+
+TEST_F(TemplatesTest, AStagesHubNeedsNoScoresOfCamps)
+{
+    SetMap("G101");
+    UseHubWithout({"FightInfo", "Text_KillNum", "Text_BeKilledNum", "Text_AssistNum"});
+    EXPECT_EQ(client.Errors(), "AddListenerToBtn failed, UIWidgetPanel(Clone)/FightInfo\n");
+    Close();
+}
+
+TEST_F(TemplatesTest, AnyComponentBelowTheRootMayBeMissing)
+{
+    for (const WindowType& type : MatchWindows::Instance().Classes()) {
+        host::Node& root = In(Format("UI/UIRace/{0}", type.name), "");
+        std::vector<host::Component*> parts = root.GetAllInChildren<host::Component>(true);
+        std::erase_if(parts, [&](const host::Component* part) { return &part->Owner() == &root; });
+        std::ranges::stable_partition(parts, [](const host::Component* part) { // others stand on them
+            return dynamic_cast<const host::RectTransform*>(part) == nullptr;
+        });
+        for (host::Component* part : parts) {
+            const std::string name = Format("{0} of {1}", part->Type().Name(), part->Owner().Name());
+            part->Destroy();
+            const bool isOpen = Open(type.name) != nullptr;
+            const std::string errors = client.Errors();
+            Close();
+            if (errors.find("ScriptError") != errors.npos) break; // the scripts have their own needs
+            ASSERT_TRUE(isOpen) << type.name << " without the " << name << ": " << errors;
+        }
+    }
+}
+
+TEST_F(TemplatesTest, AButtonMayHaveItsPictureOnAChild)
+{
+    const std::pair<std::string_view, std::string_view> cases[] = {
+        {"UITuoGuanPanel", "BtnTuoGuan"},
+        {"GuaJiPanel", "BtnAgree"},
+        {"UISelectRelivePoint", "BtnOk"},
+        {"UIHeroDeadPanel", "BtnBuy"},
+        {"UITaoLinWatch", "BtnExit"},
+        {"UIZhuJiuPanel", "BtnHelp"},
+        {"UIMinimap", "Zoom"},
+        {"UIWidgetPanel", "SwitchUIBtn"},
+    };
+    for (const auto& [window, name] : cases) {
+        SCOPED_TRACE(window);
+        host::Node& old = In(Format("UI/UIRace/{0}", window), name);
+        host::Node& button = In("UI/Kit/CloseButton", "").Clone(old.Parent());
+        button.SetName(name);
+        while (old.ChildCount() > 0)
+            old.Child(0).SetParent(&button, false);
+        old.Destroy();
+
+        const UIBase& opened = need(Open(window), "window");
+        const auto view = BindView<ButtonView>(need(opened.FindChild(name), "button"));
+        EXPECT_EQ(view.picture->Owner().Name(), "Icon");
+        EXPECT_FALSE(view.root->Get<host::Image>());
+        view.SetUsable(false);
+        client.RunFrames(2);
+        EXPECT_FALSE(host::Canvas::CanBeTouched(*view.root));
+        EXPECT_EQ(client.Errors(), "");
+        Close();
+    }
+}
+
+TEST_F(TemplatesTest, TheForestsRecordNeedsNoCanvasOfItsOwn)
+{
+    SetMap("MZ06");
+    host::Node& record = In("UI/UIRace/UITaoLinRecord", "BG");
+    record.Get<host::Raycaster>()->Destroy();
+    record.Get<host::Canvas>()->Destroy();
+    auto& window = static_cast<UITaoLinRecord&>(*Open("UITaoLinRecord"));
+    window.ShowRecord();
+    client.RunFrames(2);
+    EXPECT_TRUE(host::Canvas::CanBeTouched(*window.FindChild("BG/Close")));
+    EXPECT_EQ(client.Errors(), "");
+    Close();
+}
+
+TEST_F(TemplatesTest, SoldiersMayBeSpritesOfTheScene)
+{
+    host::Node& icon = In("UI/UICommon/SoldierIcon", "");
+    icon.Get<host::Image>()->Destroy();
+    icon.GetRect()->Destroy();
+    icon.Add<host::SpriteRenderer>();
+    auto& minimap = static_cast<UIMinimap&>(*Open("UIMinimap"));
+    minimap.Icons.AddObservationTarget(7, UNIT_CLASSTYPE_SOLIDER, 1, {5, 0, 5}, "");
+    const host::Node& shown = need(minimap.Icons.FindIcon(7), "icon");
+    EXPECT_EQ(shown.GetRect()->Size(), shown.Get<host::Image>()->NativeSize());
+    EXPECT_FALSE(shown.Get<host::SpriteRenderer>());
+    EXPECT_EQ(client.Errors(), "");
+    Close();
+}
+
+class MinimapTemplateTest : public TemplatesTest
+{
+protected:
+    void SetUp() override { ASSERT_TRUE(client.Begin({.match = "Practice"})) << client.Errors(); }
+
+    /// The places of what lies on the map and of a button beside it, the size of the fog, and the place on
+    /// the ground that a touch means.
+    std::vector<Vector2> PlacesInANewMinimap()
+    {
+        auto& minimap = static_cast<UIMinimap&>(need(Open("UIMinimap"), "minimap"));
+        minimap.OnMapData();
+        minimap.Input.UpdateSeleteImage({100, -200});
+        minimap.Icons.AddObservationTarget(999, UNIT_CLASSTYPE_HERO, 1, {30, 0, 50}, "U101");
+        minimap.Effects.ShowSignalEffect(client.Hero().GetID());
+        const host::Node& effects = *minimap.FindChild("DynamicNode");
+        std::vector<const host::Node*> nodes{&effects.Child(effects.ChildCount() - 1)};
+        for (const char* path : {"mRawImage", "SelectImage", "HeroNode/999", "Zoom"})
+            nodes.push_back(minimap.FindChild(path));
+
+        std::vector<Vector2> places;
+        for (const host::Node* node : nodes)
+            places.push_back({node->Position().x, node->Position().y});
+        places.push_back(minimap.FindChild("mRawImage")->GetRect()->ScreenBounds().Size());
+        minimap.Input.SetCameraFocus({.position = {60, 600}});
+        places.push_back(Race().GetCurWatchPoint());
+        EXPECT_EQ(client.Errors(), "");
+        Close();
+        return places;
+    }
+};
+
+TEST_F(MinimapTemplateTest, MayHaveOtherAnchorsAndPivots)
+{
+    const std::vector<Vector2> places = PlacesInANewMinimap();
+    const auto rect = [](std::string_view node) -> host::RectTransform& {
+        return *In("UI/UIRace/UIMinimap", node).GetRect();
+    };
+    for (const char* layer : {"MapBox", "DynamicNode", "MonsterNode", "HeroNode", "mRawImage"})
+        rect(layer).SetPivot({0.5f, 1});
+    for (const char* picture : {"SelectImage", "IconBg", "mRawImage", "ZoomPos"}) {
+        rect(picture).SetAnchorMin({0.5f, 0.5f});
+        rect(picture).SetAnchorMax({0.5f, 0.5f});
+    }
+    const auto move = [&](std::string_view node, Vector2 way) {
+        rect(node).SetAnchoredPosition(rect(node).AnchoredPosition() + way);
+    };
+    move("SmallTranInfo", {UIMinimap::kWidth * UIMinimap::kSmallScale / 2, 0});
+    move("ZoomPos", RaceUI<UIMinimap>()->gameObject->GetRect()->Size() * Vector2{-0.5f, 0.5f});
+
+    const std::vector<Vector2> others = PlacesInANewMinimap();
+    for (size_t i = 0; i < places.size(); ++i)
+        EXPECT_LT(Distance(others[i], places[i]), 0.1f) << i;
+}
+
+TEST_F(MinimapTemplateTest, MayHaveAPlainPictureForTheFog)
+{
+    const auto& fog = *RaceUI<UIMinimap>()->FindChild<host::RawImage>("mRawImage");
+    EXPECT_EQ(fog.GetMaterial(), host::Assets::Load<host::Material>("Materials/Materials/MinimapFog"));
+    EXPECT_FALSE(fog.touchable) << "the map below takes the touches";
+}
+
+} // namespace
+} // namespace zolt
