@@ -1,3 +1,4 @@
+#include "base/text/Ids.h"
 #include "hud/bars/WorldHUDPanel.h"
 #include "match/camera/CameraCommands.h"
 #include "match/camera/GeRaceCamera.h"
@@ -106,6 +107,22 @@ TEST(FirstRecords, ShowTheMatchInWhateverOrderTheyCome)
         }
         EXPECT_EQ(match.Errors(), "");
     } while (std::ranges::next_permutation(order).found);
+}
+
+TEST(FirstRecords, WithdrawTheOfferWhenAWishWasMadeBefore)
+{
+    HeldMatch match;
+    ASSERT_TRUE(match.BeginHeld()) << match.Errors();
+    match.Pass(SPRCT_HERODATA);
+    match.Pass(SPRCT_UNITSHOWDATA);
+    ASSERT_TRUE(Sees("UIRecommendPanel/Panel"));
+    match.Pass(SPRCT_GLOBALDATA);
+    match.Receive(SPRCT_GLOBALDATA,
+                  ByteWriter().U32(BGDCF_PLAYERDATA).U8(1).U32(BRPDCF_TALENT).U8(0).U32(String2ID("WS02")));
+    match.RunFrames(3);
+    EXPECT_FALSE(Sees("UIRecommendPanel/Panel"));
+    EXPECT_TRUE(Sees("UISkillPanel"));
+    EXPECT_EQ(match.Errors(), "");
 }
 
 TEST(FirstRecords, SayWhoIsDeadBeforeHisUnitComes)
