@@ -21,8 +21,8 @@ constexpr float kCountSeconds = 0.5f;
 void UITipHeroKillStatus::Init(host::Node& RootUI)
 {
     m_view = BindView<View>(RootUI);
-    if (RaceData().IsGuanQiaMap()) ShowStageScore(RootUI);
     OnResetData();
+    if (RaceData().IsGuanQiaMap()) ShowStageScore(RootUI);
 }
 
 void UITipHeroKillStatus::SetKillStatusText(KILL_INFO typeInfo, int num)

@@ -36,9 +36,10 @@ void UIWidgetPanel::OnInit()
 {
     Bind(m_view);
     SelfCampChange();
-    m_view.killStatusInfo->Init(*gameObject);
+    // The hub does without a view whose nodes its template lacks.
+    guarded("UITipHeroKillStatus", [this] { m_view.killStatusInfo->Init(*gameObject); });
+    guarded("UiTipPlayerDeathAndSkillCdPanel", [this] { m_deathStatusInfo.emplace(*gameObject); });
     if (m_view.mapMechanismInfo) m_view.mapMechanismInfo->OnInit();
-    m_deathStatusInfo = std::make_unique<UiTipPlayerDeathAndSkillCdPanel>(*gameObject);
     m_clock.Init(m_view.gameTime, m_view.timeText);
     HideSurrenderMessage();
 
@@ -103,7 +104,7 @@ void UIWidgetPanel::LayOut()
 void UIWidgetPanel::OnUpdate(float deltaTime)
 {
     m_clock.Update();
-    m_deathStatusInfo->OnUpdate(deltaTime);
+    if (m_deathStatusInfo) m_deathStatusInfo->OnUpdate(deltaTime);
     m_guests->OnUpdate(deltaTime); // this calls scripts, which may end the window
 }
 

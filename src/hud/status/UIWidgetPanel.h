@@ -103,7 +103,7 @@ private:
 
     View m_view;
     HubClock m_clock;
-    std::unique_ptr<UiTipPlayerDeathAndSkillCdPanel> m_deathStatusInfo;
+    std::optional<UiTipPlayerDeathAndSkillCdPanel> m_deathStatusInfo;
     std::unique_ptr<HubGuests> m_guests = std::make_unique<HubGuests>();
     ZString m_selfMoneyTextStr{10};
     TimerSlot m_downTimer;

@@ -14,13 +14,15 @@ namespace {
 class PanelGuests : public HubGuests
 {
 public:
-    PanelGuests(host::Node& hub, const HubLayout& layout)
-        : m_view(BindView<View>(hub)), m_groundItems(hub), m_interactions(*m_view.interactions)
+    PanelGuests(host::Node& hub, const HubLayout& layout) : m_view(BindView<View>(hub))
     {
+        // A guest stays away if the hub's template lacks its nodes.
+        guarded("UITipPickMapItem", [&] { m_groundItems.emplace(hub); });
+        guarded("UIUnitInterface", [&] { m_interactions.emplace(*m_view.interactions); });
         if (layout.hasHeroDeaths) m_heroDeaths.emplace(*m_view.heroDeaths);
         if (layout.hasScores) return; // such maps have neither missions nor the respawn offer
-        if (m_view.tasks) m_view.tasks->OnInit();
-        if (m_view.respawn) m_view.respawn->OnInit();
+        if (m_view.tasks) guarded("UITipTaskList", [&] { m_view.tasks->OnInit(); });
+        if (m_view.respawn) guarded("UITipLevelRespawn", [&] { m_view.respawn->OnInit(); });
     }
     ~PanelGuests() override
     {
@@ -30,11 +32,17 @@ public:
 
     void OnUpdate(float milliseconds) override
     {
-        m_groundItems.OnUpdate(milliseconds);
-        m_interactions.OnUpdate(milliseconds / 1000);
+        if (m_groundItems) m_groundItems->OnUpdate(milliseconds);
+        if (m_interactions) m_interactions->OnUpdate(milliseconds / 1000);
     }
-    void OnFocus(bool isFocus) override { m_groundItems.OnFocus(isFocus); }
-    void OnBeginReLink() override { m_groundItems.OnBeginReLink(); }
+    void OnFocus(bool isFocus) override
+    {
+        if (m_groundItems) m_groundItems->OnFocus(isFocus);
+    }
+    void OnBeginReLink() override
+    {
+        if (m_groundItems) m_groundItems->OnBeginReLink();
+    }
 
     void HandleTask(int id, int status, int npc, int count, int removeTime, float pauseTime) override
     {
@@ -52,7 +60,10 @@ public:
     {
         if (m_view.respawn) m_view.respawn->Hide();
     }
-    void RecvShareData(const BeShareUIWindowData& message) override { m_interactions.RecvShareData(message); }
+    void RecvShareData(const BeShareUIWindowData& message) override
+    {
+        if (m_interactions) m_interactions->RecvShareData(message);
+    }
 
 private:
     struct View : UIView
@@ -65,8 +76,8 @@ private:
 
     View m_view;
     std::optional<UIHeroDeathStat> m_heroDeaths;
-    UITipPickMapItem m_groundItems;
-    UIUnitInterface m_interactions;
+    std::optional<UITipPickMapItem> m_groundItems;
+    std::optional<UIUnitInterface> m_interactions;
 };
 
 } // namespace

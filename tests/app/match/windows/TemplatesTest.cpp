@@ -5,6 +5,7 @@
 #include "feed/model/GeDataMgr.h"
 #include "host/draw/SpriteRenderer.h"
 #include "host/scene/Template.h"
+#include "hud/bars/WorldHUDPanel.h"
 #include "hud/buttons/UISkillButtonBaseView.h"
 #include "hud/minimap/UIMinimap.h"
 #include "hud/status/UIWidgetPanel.h"
@@ -194,6 +195,22 @@ TEST_F(TemplatesTest, AStagesHubNeedsNoScoresOfCamps)
     Close();
 }
 
+TEST_F(TemplatesTest, TheHubOpensWithoutTheNodesOfTheViewsInIt)
+{
+    SetMap("G101");
+    UseHubWithout({"Text_FPS", "PlayerDeathAndSkillCdPanel", "Txt_GuanqiaScore", "BaoXiang",
+                   "UIRacePickItemPanel/BG", "SkillCastBar", "extend_btn", "buyRespawn"});
+    auto& hub = static_cast<UIWidgetPanel&>(*system->GetUI("UIWidgetPanel"));
+    hub.ShowLevelRespawnUI(0, 5000, 0, 1);
+    hub.HandleTask(IdOf("Q101"), 1, 0, 0, 0, 0);
+    hub.OnFocus(false);
+    hub.OnBeginReLink();
+    hub.UnitInterface().RecvShareData({});
+    client.RunFrames(2);
+    EXPECT_EQ(std::ranges::count(client.Errors(), '\n'), 6) << "one line for each view";
+    Close();
+}
+
 TEST_F(TemplatesTest, AnyComponentBelowTheRootMayBeMissing)
 {
     for (const WindowType& type : MatchWindows::Instance().Classes()) {
@@ -277,11 +294,42 @@ TEST_F(TemplatesTest, SoldiersMayBeSpritesOfTheScene)
     Close();
 }
 
-class MinimapTemplateTest : public TemplatesTest
+class PlayedTemplatesTest : public TemplatesTest
 {
 protected:
     void SetUp() override { ASSERT_TRUE(client.Begin({.match = "Practice"})) << client.Errors(); }
+};
 
+TEST_F(PlayedTemplatesTest, PartsOfABarMayHaveOtherAnchorsAndPivots)
+{
+    client.RunScript("GameConfigMgr.Instance:SetHeroHpLine(true)");
+    const auto places = [&] { // of the shield and the last mark in a new bar
+        GeUnit& hero = client.Hero();
+        WorldHUDPanel::Instance().AddHudItem(hero);
+        client.Receive(SPRCT_UNITSHOWDATA,
+                       ByteWriter().U8(1).U32(BSUDCF_SHELD).I16(hero.GetID()).I16(300).U32(0));
+        const host::Node& bar = WorldHUDPanel::Instance().GetHudHp(hero.GetID())->Root();
+        std::vector<Rect> found;
+        for (const host::Node* part : {bar.Find("n10"), &bar.Child(bar.ChildCount() - 1)}) {
+            const Rect& rect = part->GetRect()->LocalRect();
+            found.push_back({part->LocalPosition().x + rect.x, part->LocalPosition().y + rect.y, rect.width,
+                             rect.height});
+        }
+        return found;
+    };
+    const std::vector<Rect> before = places();
+    host::RectTransform& life = *In("UI/WorldUI/HUDHp/HeroHp", "n8").GetRect();
+    life.SetPivot({0.5f, 0.5f});
+    life.SetAnchorMin({0, 0});
+    life.SetAnchorMax({1, 1});
+    life.SetOffsetMin({28, 9}); // it is where it was
+    life.SetOffsetMax({-2, -4});
+    EXPECT_EQ(places(), before);
+}
+
+class MinimapTemplateTest : public PlayedTemplatesTest
+{
+protected:
     /// The places of what lies on the map and of a button beside it, the size of the fog, and the place on
     /// the ground that a touch means.
     std::vector<Vector2> PlacesInANewMinimap()
