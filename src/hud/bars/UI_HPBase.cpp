@@ -125,10 +125,17 @@ void UI_HPBase::PlaceSegment(host::RectTransform& segment, float start, float wi
 {
     segment.Owner().SetActive(width > 0);
     if (width <= 0) return;
-    const host::RectTransform& bar = m_fill->GetRect();
-    segment.SetAnchoredPosition(
-        {bar.AnchoredPosition().x + bar.Size().x * start, segment.AnchoredPosition().y});
-    segment.SetSizeDelta({bar.Size().x * width, segment.SizeDelta().y});
+    const Rect life = LifeArea();
+    segment.SetFromEdge(host::Axis::Horizontal, false, life.x + life.width * start, life.width * width);
+}
+
+Rect UI_HPBase::LifeArea() const
+{
+    const host::RectTransform& life = m_fill->GetRect();
+    const Vector3 pivot = life.Owner().LocalPosition();
+    const Rect& bar = need(m_root->GetRect(), "rectangle of a bar").LocalRect();
+    return {pivot.x + life.LocalRect().x - bar.x, bar.YMax() - pivot.y - life.LocalRect().YMax(),
+            life.Size().x, life.Size().y};
 }
 
 void UI_HPBase::ShowLive(bool isShown)

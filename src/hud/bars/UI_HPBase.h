@@ -76,6 +76,8 @@ public:
 protected:
     /// Creates a text. The y counts downwards from the top of the bar.
     host::Text& CreateTextField(float y);
+    /// The distances from the left and upper edges of the bar, and the size.
+    Rect LifeArea() const;
     template<class T>
     T* Part(const char* name) const
     {

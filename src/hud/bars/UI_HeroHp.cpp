@@ -88,16 +88,17 @@ void UI_HeroHp::UpdateHpLine(float maxHp)
 {
     if (m_style.hpLineValue <= 0 || maxHp <= 0) return;
     const int count = toInt(maxHp / m_style.hpLineValue);
-    const Vector2 start = m_fill->GetRect().AnchoredPosition();
-    const float width = m_fill->GetRect().Size().x;
-    const float step = m_style.hpLineValue / maxHp * width;
-    if (count > kMostMarks || step > width + start.x) return;
+    const Rect life = LifeArea();
+    const float step = m_style.hpLineValue / maxHp * life.width;
+    if (count > kMostMarks || step > life.width + life.x) return;
 
     KeepMarks(static_cast<size_t>(count));
     for (size_t k = 1; k <= static_cast<size_t>(count); ++k) {
         const Vector2 size = k % 5 == 0 ? Vector2{3, 9} : Vector2{2, 6};
         if (m_lines.size() < k) m_lines.emplace_back(&CreateImage("ui://mu9v936ip73z15", size));
-        m_lines[k - 1]->SetAnchoredPosition({start.x + step * static_cast<float>(k), start.y});
+        host::RectTransform& mark = *m_lines[k - 1];
+        mark.SetFromEdge(host::Axis::Horizontal, false, life.x + step * static_cast<float>(k), size.x);
+        mark.SetFromEdge(host::Axis::Vertical, true, life.y, size.y);
     }
 }
 
