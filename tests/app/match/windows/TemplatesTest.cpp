@@ -154,6 +154,10 @@ TEST_F(TemplatesTest, SomeNodesMayBeMissing)
              offer.Hide();
          },
          "[Error] UIRecommendPanel UI错误\n"},
+        {"UIWatchGuanQiaWidgetPanel", "TaskPanel/extend_btn",
+         [](UIBase&) { Raise(events::UI_RaceMissinInfo_Update, {.iSkillID = IdOf("Q101")}); },
+         "UITipTaskList: MissingObject: missing: child \"extend_btn\" of "
+         "UIBase/Canvas/UIRoot/Back/UIWatchGuanQiaWidgetPanel(Clone)/TaskPanel\n"},
         {"UISkillPanel", "Text_Back",
          [](UIBase& window) {
              auto button = BindView<UISkillButtonBaseView>(
