@@ -220,8 +220,10 @@ void World::DecideHero(Unit& hero, Player& player)
         return;
     }
 
-    if (m_frame > kTogetherFrom && hero.lane >= 0)
-        hero.lane = m_frame / kTogetherFor % static_cast<int>(m_field.lanes.size());
+    if (m_frame > kTogetherFrom && hero.lane >= 0) {
+        const int next = m_frame / kTogetherFor % static_cast<int>(m_field.lanes.size());
+        hero.lane = OpenLane(EnemyOf(hero.camp)).value_or(next); // nothing keeps them from the enemy's base
+    }
     hero.target = target ? target->id : 0;
     if (!target) {
         const Vector2 place = player.post ? *player.post : FrontOf(hero);

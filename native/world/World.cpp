@@ -19,8 +19,7 @@ constexpr float kSoldierSide = 105;              // centimetres between the sold
 constexpr float kFirstRow = 350, kNextRow = 140; // from home to the first row of soldiers, and to the next
 constexpr float kHomeRadius = 600;
 constexpr int kRestAfter = 3000 / kFrame; // heroes recover at home when they haven't fought for this time
-constexpr float kBreach =
-    0.25f; // the extra strength of soldiers for each fallen enemy building on their lane
+constexpr float kBreach = 0.3f; // the extra strength of soldiers for each fallen enemy building on their lane
 constexpr float kFruitRadius = 100;
 constexpr float kFruitShare = 0.25f; // the share of a hero's life that a fruit restores
 
@@ -272,16 +271,23 @@ void World::GuardBuildings()
 /// of one lane must have fallen.
 bool World::IsOpenToAttack(const Unit& building) const
 {
-    const auto isGuardOf = [&](int lane) {
-        return [&, lane](const Unit& other) {
-            return other.IsBuilding() && other.IsAlive() && other.camp == building.camp &&
-                   other.lane == lane && (building.lane < 0 || other.id < building.id);
-        };
-    };
-    if (building.lane >= 0) return std::ranges::none_of(m_units, isGuardOf(building.lane));
-    for (int lane = 0; lane < static_cast<int>(m_field.lanes.size()); ++lane)
-        if (std::ranges::none_of(m_units, isGuardOf(lane))) return true;
-    return m_field.lanes.empty();
+    if (building.lane < 0) return m_field.lanes.empty() || OpenLane(building.camp);
+    return std::ranges::none_of(m_units, [&](const Unit& other) {
+        return other.IsBuilding() && other.IsAlive() && other.camp == building.camp &&
+               other.lane == building.lane && other.id < building.id;
+    });
+}
+
+/// The first lane on which all buildings of the camp have fallen, so that it leads to the base.
+std::optional<int> World::OpenLane(int camp) const
+{
+    for (int lane = 0; lane < static_cast<int>(m_field.lanes.size()); ++lane) {
+        const bool isGuarded = std::ranges::any_of(m_units, [&](const Unit& unit) {
+            return unit.IsBuilding() && unit.IsAlive() && unit.camp == camp && unit.lane == lane;
+        });
+        if (!isGuarded) return lane;
+    }
+    return std::nullopt;
 }
 
 } // namespace zolt::native

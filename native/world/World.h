@@ -355,6 +355,7 @@ private:
     void Recover(Unit& unit);
     void Bury();
     bool IsOpenToAttack(const Unit& building) const;
+    std::optional<int> OpenLane(int camp) const;
     void GuardBuildings();
     bool IsAtHome(const Unit& hero) const;
 

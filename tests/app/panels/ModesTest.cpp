@@ -331,6 +331,26 @@ TEST(Guide, AHeroThatPlaysByItselfFollowsItToo)
     EXPECT_EQ(guide.Errors(), "");
 }
 
+TEST(Guide, AHeroThatPlaysByItselfOnlyAfterTheLastStepWinsToo)
+{
+    MatchWithPanels guide;
+    ASSERT_TRUE(guide.Begin({.match = "Guide", .isAutomatic = true})) << guide.Errors();
+    const auto isAt = [&](std::string_view step) {
+        return guide.IsSeen(guide.Part("UINewPlayerGuide5v5MapPanel", step));
+    };
+    const auto pressAuto = [&] { guide.Tap(guide.Part("UITuoGuanPanel", "BtnTuoGuan")); };
+    ASSERT_TRUE(guide.RunUntil([&] { return isAt("Score"); }));
+    ASSERT_TRUE(guide.RunUntil([&] { return !isAt("Score"); }));
+    pressAuto();
+    ASSERT_TRUE(guide.RunUntil([&] { return isAt("Tower"); }));
+    guide.Tap(guide.Part("UINewPlayerGuide5v5MapPanel", "Next"));
+    guide.SkipSeconds(10);
+    pressAuto();
+    guide.SkipSeconds(60);
+    EXPECT_EQ(guide.State(), GCS_STATICTIC);
+    EXPECT_EQ(guide.Errors(), "");
+}
+
 } // namespace
 
 } // namespace zolt

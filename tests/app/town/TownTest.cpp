@@ -155,16 +155,17 @@ TEST_F(InTheTown, TheKeysWalkThePlayerUnlessAMenuIsOpen)
     EXPECT_TRUE(walks());
 }
 
-TEST_F(InTheTown, TheStickLeadsAlongTheHouses)
+TEST_F(InTheTown, TheStickLeadsAlongTheHousesAndNotThroughPeople)
 {
     struct
     {
         Vector2 place, stick;
         float least; // the way in two seconds, in centimetres
     } constexpr kCases[] = {
-        {{2490, 2760}, {40, 45}, 400},  // along the inn
-        {{2310, 2760}, {-33, 50}, 400}, // along the hall
-        {{2800, 2726}, {0, 60}, 0},     // straight at the inn
+        {{3165, 2850}, {-40, 45}, 400}, // along the inn
+        {{1700, 2600}, {33, 50}, 400},  // along the hall
+        {{2630, 2468}, {0, 60}, 0},     // straight at the conjurer
+        {{2980, 2240}, {60, 0}, 0},     // straight at the smith
     };
     const Vector2 middle = MiddleOf("Town/Hud/Stick/BackStick");
     for (const auto& [place, stick, least] : kCases) {
