@@ -56,6 +56,7 @@ TEST(Notices, KillsAreToldInTheFeedAndAnnouncedInTurn)
     kill(1, 5, BKT_FirstBlood, 0);
     kill(6, 2, BKT_KillHero, 6);
     match.Race().SetCampAKill(1);
+    match.Race().SetCampBKill(2);
     match.RunFrames(10);
 
     EXPECT_EQ(banner(), "jisha-20");
@@ -66,7 +67,7 @@ TEST(Notices, KillsAreToldInTheFeedAndAnnouncedInTurn)
 
     match.RunFrames(45);
     EXPECT_EQ(banner(), "");
-    EXPECT_EQ(match.Texts(match.Part("UIRacePopPanel", "Score")), "1|0|");
+    EXPECT_EQ(match.Texts(match.Part("UIRacePopPanel", "Score")), "1|2|");
     match.RunFrames(95);
     EXPECT_EQ(banner(), "jisha-1");
     match.RunFrames(90);
