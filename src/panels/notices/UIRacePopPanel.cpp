@@ -86,12 +86,12 @@ void UIRacePopPanel::SetScore(int)
 {
     const GeRaceData& race = RaceData();
     PopKillScoreData score{race.GetCampAKill(), race.GetCampBKill()};
-    if (!race.IsCamp(SRPC_CAMPA, -1)) std::swap(score.selfScore, score.enemyScore);
+    if (!race.IsCamp(SRPC_CAMPA, -1)) std::swap(score.mSelfScore, score.mEnemyScore);
     const bool isMilestone = IsScorePass(std::exchange(m_oldScore, score), score);
     if (isMilestone || m_waitingScore)
         m_waitingScore = score;
     else
-        m_scorePop.SetScore(score.selfScore, score.enemyScore); // when both camps' kills change together
+        m_scorePop.SetScore(score.mSelfScore, score.mEnemyScore); // when both camps' kills change together
     ShowWaitingScore();
 }
 
@@ -100,7 +100,7 @@ void UIRacePopPanel::ShowWaitingScore()
     if (!m_waitingScore || !IsPassPlay()) return;
     m_view.kill->Stop();
     m_scorePop.minimumTime.Reset();
-    m_scorePop.KillNoticeScore(m_waitingScore->selfScore, m_waitingScore->enemyScore);
+    m_scorePop.KillNoticeScore(m_waitingScore->mSelfScore, m_waitingScore->mEnemyScore);
     m_waitingScore.reset();
 }
 
