@@ -56,7 +56,6 @@ TEST(Notices, KillsAreToldInTheFeedAndAnnouncedInTurn)
     kill(1, 5, BKT_FirstBlood, 0);
     kill(6, 2, BKT_KillHero, 6);
     match.Race().SetCampAKill(1);
-    match.Race().SetCampBKill(2);
     match.RunFrames(10);
 
     EXPECT_EQ(banner(), "jisha-20");
@@ -67,13 +66,24 @@ TEST(Notices, KillsAreToldInTheFeedAndAnnouncedInTurn)
 
     match.RunFrames(45);
     EXPECT_EQ(banner(), "");
-    EXPECT_EQ(match.Texts(match.Part("UIRacePopPanel", "Score")), "1|2|");
+    EXPECT_TRUE(match.IsSeen(match.Part("UIRacePopPanel", "SelfScore")));
     match.RunFrames(95);
     EXPECT_EQ(banner(), "jisha-1");
     match.RunFrames(90);
     EXPECT_EQ(banner(), "");
     EXPECT_EQ(match.Texts(match.Part("UIRaceInfoPanel", "Info")), "");
     EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(Notices, TheScoreHasTheKillsOfBothCamps)
+{
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    match.Race().SetCampAKill(5);
+    match.Race().SetCampBKill(3);
+    const host::Node& score = match.Part("UIRacePopPanel", "Score");
+    EXPECT_TRUE(match.IsSeen(score));
+    EXPECT_EQ(match.Texts(score), "5|3|");
 }
 
 TEST(Notices, SpecialUnitsAreToldAsTheirMapHasIt)
