@@ -65,7 +65,7 @@ enum CSharpUserDataKey ANY_NUMBER
     UDK_SINGLEGAME = 0,
     UDK_CLIENTSTATE = 1,
     UDK_LOADING = 2,
-    UDK_WATCHING = 3,
+    UDK_WATCHING = 3, /* true in a recording or for a spectator, who has no buttons */
     UDK_RECONNETCSTATE = 4,
     UDK_RECONNETFROM = 5,
     UDK_CLOSECLIENTLOADING = 6,
@@ -74,7 +74,7 @@ enum CSharpUserDataKey ANY_NUMBER
     UDK_SELF_DISPLAYY = 9,
     UDK_PLAYID = 10,
     UDK_PLAYINDEX = 11,
-    UDK_RACESEAT_PLAYID = 12,
+    UDK_RACESEAT_PLAYID = 12, /* of each seat; the own one is GetUserDataLongLong(UDK_PLAYID) */
     UDK_PING = 13,
     UDK_RACESEAT_PLAYNAME = 14,
     UDK_UNIT_POSX = 15,
@@ -325,7 +325,8 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     ENTRY(void, QuitGame, (void))                                                                            \
     ENTRY(void, MakeCrash, (void))                                                                           \
                                                                                                              \
-    /* Links: E_NETTYPE, and eSockRouteType for the routes of the race link. */                              \
+    /* Links: E_NETTYPE, and eSockRouteType for the routes of the race link. The sample's scripts call       \
+     * ConnectToRS with the name of the match, and lines such as "name You" and "hero U101" behind it. */    \
     ENTRY(Bool32, Connect, (int32_t link, const char* ip, int32_t port, Bool32 isTcp))                       \
     ENTRY(Bool32, Disconnect, (int32_t link))                                                                \
     ENTRY(Bool32, SendData, (int32_t link, const void* data, int32_t length, int32_t route))                 \

@@ -12,7 +12,9 @@
  * seat's hero; the units; and the own hero's record, whose BSDCF_SELFID and BSDCF_CONTROLUNITID give the
  * player his camera and his buttons. On some maps, M003 among them, a choice of wishes covers the buttons
  * until the player has made one, unless a player record with BRPDCF_TALENT comes before the hero's. After a
- * lost link the library sends all this again, between SRC_RELINKBEGIN and SRC_RELINKEND.
+ * lost link the library sends all this again, between SRC_RELINKBEGIN and SRC_RELINKEND; before that the
+ * player has no buttons. With a file persistent/EnableLog the client also warns of a message that is longer
+ * than its records, which mostly means a wrong layout.
  *
  * The client moves units by itself, in GeUnitMgr_UpdateSM. With BSUDCF_PATHFINDER a unit starts to walk in
  * the direction of BSUDCF_TARGET_FACE, with the speed of BSUDCF_MOVESPEED. It stops after 120 m, or when
@@ -27,7 +29,7 @@ enum BeShareUnitDataChangeFlag
 {
     BSUDCF_TYPEID = 1u << 0,
     BSUDCF_POSX = 1u << 1,
-    BSUDCF_FACE = 1u << 2,
+    BSUDCF_FACE = 1u << 2, /* a known unit turns back unless BSUDCF_TARGET_FACE comes too */
     BSUDCF_CURHP = 1u << 3,
     BSUDCF_MAXHP = 1u << 4,
     BSUDCF_CURMP = 1u << 5,
@@ -36,7 +38,7 @@ enum BeShareUnitDataChangeFlag
     BSUDCF_UNITLEVEL = 1u << 8,
     BSUDCF_ACTIONNAME = 1u << 9,
     BSUDCF_ACTIONTIME = 1u << 10,
-    BSUDCF_REFRESH_INFO = 1u << 11,
+    BSUDCF_REFRESH_INFO = 1u << 11, /* skin and mount; only in a unit's first record */
     BSUDCF_MOVESPEED = 1u << 12,
     BSUDCF_MORPH = 1u << 13,
     BSUDCF_GUANKAFLAG = 1u << 14,
@@ -45,7 +47,7 @@ enum BeShareUnitDataChangeFlag
     BSUDCF_PATHFINDER = 1u << 17,
     BSUDCF_PATHFINDERSUCESS = 1u << 18,
     BSUDCF_STOPPATHFIND = 1u << 19,
-    BSUDCF_REGENHP = 1u << 20,
+    BSUDCF_REGENHP = 1u << 20, /* without these two, life and mana grow as the table Unit says */
     BSUDCF_REGENMP = 1u << 21,
     BSUDCF_ACTIONTYPE = 1u << 22,
     BSUDCF_BEDAMAGED = 1u << 23,
@@ -55,7 +57,7 @@ enum BeShareUnitDataChangeFlag
     BSUDCF_EXP = 1u << 27,
     BSUDCF_SHELD = 1u << 28,
     BSUDCF_FIGHT = 1u << 29,
-    BSUDCF_INVISFLAG = 1u << 30,
+    BSUDCF_INVISFLAG = 1u << 30, /* a bit for each camp that sees the unit in spite of BUF_HASINVISIBLE */
     BSUDCF_CLIENTFLAG = 1u << 31
 };
 
@@ -556,7 +558,7 @@ enum BeChainSrcType ANY_NUMBER
     BCTF_POS = 3
 };
 
-/* Looks of a chain */
+/* Kinds of a chain. Its look is the model of its effect. */
 enum GeChainEffectType ANY_NUMBER
 {
     BCET_LIGHTNING = 0,
@@ -590,7 +592,7 @@ enum BeEffectRace ANY_NUMBER
     BET_ATTACH_TRCE = 26,
     BET_LINE_TRACE_BACK = 27,
     BET_BEZIER_TRACE = 28,
-    BET_NOTICE_CIRCLE = 40,
+    BET_NOTICE_CIRCLE = 40, /* the target of this and the next two is a size, not a place */
     BET_NOTICE_RECT = 41,
     BET_NOTICE_SECTOR = 42,
     BET_NOTICE_ATTACH = 43,

@@ -3,6 +3,7 @@
 #include "base/text/Format.h"
 
 #include <exception>
+#include <string>
 #include <string_view>
 
 namespace zolt {
@@ -33,15 +34,25 @@ public:
     static void Exception(std::string_view where, const std::exception& error);
 };
 
-/// Runs a function, and logs an exception that it throws. Returns whether it has ended without one.
-template<class Work>
-bool guarded(const char* where, Work&& work)
+/// One of many messages, for the log.
+struct MessageOfKind
+{
+    const char* name;
+    int kind;
+
+    operator std::string() const { return Format("{0} {1}", name, kind); }
+};
+
+/// Runs a function, and logs an exception that it throws, after a text or a MessageOfKind that says where.
+/// Returns whether the function has ended without one.
+template<class Where, class Work>
+bool guarded(Where where, Work&& work)
 {
     try {
         work();
         return true;
     } catch (const std::exception& error) {
-        Log::Exception(where, error);
+        Log::Exception(std::string(where), error);
         return false;
     }
 }

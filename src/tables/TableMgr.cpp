@@ -41,14 +41,14 @@ void TableMgr::SyncTableInit()
 
 Routine TableMgr::Init()
 {
-    if (isInited) co_return;
-    isInited = true;
+    if (bIsInited) co_return;
+    bIsInited = true;
     const auto& tables = TablesOf(LoadStage::StartUp);
-    tableCount = static_cast<int>(tables.size());
+    TableCount = static_cast<int>(tables.size());
     Q7Debug::Log("表格开始加载");
     bool isSecond = false;
     for (TableManagerBase* table : tables) {
-        ++loadedTableCount;
+        ++LoadedTableCount;
         co_yield Wait::EndOfFrame();
         LoadTimed(*table, "Init load table");
         if (isSecond) co_yield Wait::EndOfFrame();
@@ -81,7 +81,7 @@ void TableMgr::LoadTestDataTable()
 
 void TableMgr::Reset()
 {
-    const bool again = std::exchange(isInited, true);
+    const bool again = std::exchange(bIsInited, true);
     LoadAll(LoadStage::StartUp);
     if (again) return;
     LoadAll(LoadStage::LowPriority);
@@ -91,7 +91,7 @@ void TableMgr::Reset()
 Routine TableMgr::InitAsyncStepLogin()
 {
     co_yield Wait::EndOfFrame();
-    isTableDataInited = true;
+    IsTableDataInited = true;
     for (const auto& [name, step] : m_readySteps)
         guarded(name, step);
     BuildTableIndexes();

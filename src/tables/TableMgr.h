@@ -35,11 +35,11 @@ public:
     /// Writes the binary files of all tables into a folder, except for those that are loaded on demand.
     void SaveToPB(const std::string& folder);
 
-    bool isInited = false;
-    bool isTableDataInited = false;
+    bool bIsInited = false;
+    bool IsTableDataInited = false;
     bool isLoading = false; // the low-priority tables are loading or loaded
-    int loadedTableCount = 0;
-    int tableCount = 1; // the number of start-up tables, 1 before Init
+    int LoadedTableCount = 0;
+    int TableCount = 1; // the number of start-up tables, 1 before Init
 
 private:
     Routine LoadSkillDataTable();

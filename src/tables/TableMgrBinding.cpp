@@ -146,11 +146,9 @@ void BindTableMgr(LuaMachine& lua)
     Class<TableMgr>(lua, "TableMgr")
         .Members<&TableMgr::SyncTableInit, &TableMgr::Init, &TableMgr::Reset, &TableMgr::LoadStep2TableData,
                  &TableMgr::LoadTestDataTable, &TableMgr::InitAsyncStepLogin, &TableMgr::SaveToPB,
-                 &TableMgr::isLoading, &FormatKDebugStr, &GetRaceHelpSkillTypes>()
-        .Member<&TableMgr::isInited>("bIsInited")
-        .Member<&TableMgr::isTableDataInited>("IsTableDataInited")
-        .Member<&TableMgr::loadedTableCount>("LoadedTableCount")
-        .Member<&TableMgr::tableCount>("TableCount")
+                 &TableMgr::isLoading, &TableMgr::bIsInited, &TableMgr::IsTableDataInited,
+                 &TableMgr::LoadedTableCount, &TableMgr::TableCount, &FormatKDebugStr,
+                 &GetRaceHelpSkillTypes>()
         .Member<&TryGetTextOf>("TryGetText")
         .MemberWith<&GetVoiceInfoOf, Self, uint32_t, std::string&, InOut<bool>>("GetVoiceInfo")
         .MemberWith<&GetColorEffectOf, Self, uint32_t, Out<ColorEffectInfo>>("GetColorEffect")

@@ -46,8 +46,8 @@ TEST_F(TableMgrTest, StartUpLoadsTwoTablesInThreeFrames)
 {
     RoutineRunner runner(RoutineRunner::FirstStep::AtOnce, RoutineRunner::Order::Started);
     runner.StartCoroutine(tables.Init());
-    EXPECT_EQ(tables.tableCount, 94);
-    EXPECT_EQ(tables.loadedTableCount, 1);
+    EXPECT_EQ(tables.TableCount, 94);
+    EXPECT_EQ(tables.LoadedTableCount, 1);
     EXPECT_TRUE(read.empty());
     int frames = 0;
     for (; !runner.IsEmpty(); ++frames)
@@ -94,9 +94,9 @@ TEST_F(TableMgrTest, AFailingStepDoesNotKeepTheIndexesFromBeingBuilt)
 
     RoutineRunner runner(RoutineRunner::FirstStep::AtOnce, RoutineRunner::Order::Started);
     runner.StartCoroutine(tables.InitAsyncStepLogin());
-    EXPECT_FALSE(tables.isTableDataInited);
+    EXPECT_FALSE(tables.IsTableDataInited);
     Frame(runner);
-    EXPECT_TRUE(tables.isTableDataInited);
+    EXPECT_TRUE(tables.IsTableDataInited);
     EXPECT_EQ(steps, "12");
     EXPECT_EQ(GetDamageBonusValue(7, 1), 0.5f);
 }

@@ -50,7 +50,7 @@ Routine AppStartupProgress::WatchStart()
     while (!GameManage::Instance().IsInited) {
         Message->SetText(isChinese ? "整頓軍備中···" : "Getting ready...");
         Progress->SetValue(
-            ratio(static_cast<float>(tables.loadedTableCount), static_cast<float>(tables.tableCount)));
+            ratio(static_cast<float>(tables.LoadedTableCount), static_cast<float>(tables.TableCount)));
         co_yield Wait::Seconds(kSecondsBetweenLooks);
     }
     Progress->SetValue(1);

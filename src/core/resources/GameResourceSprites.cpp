@@ -78,6 +78,7 @@ std::shared_ptr<host::Sprite> GameResource::LoadSprite(std::string_view atlas, s
         const AtlasPointer loaded = LoadSpriteAtlas(atlas);
         if (!loaded) Q7Debug::LogError(Format("图集不存在:{0}", atlas));
         const auto found = loaded ? loaded->Find(sprite) : nullptr;
+        if (loaded && !found) Q7Debug::LogWarning(Format("the atlas {0} has no sprite {1}", atlas, sprite));
         return found ? found : GetWhiteSprite();
     } catch (const std::exception& error) {
         Q7Debug::LogException(Error(Format("LoadSprite failed, szSpriteAtlas:{0}, szSprite:{1}: {2}", atlas,

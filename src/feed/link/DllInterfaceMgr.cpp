@@ -23,7 +23,8 @@ constexpr int kMaxMessage = 65536;
 /// The bytes of a callback's argument. They are valid only during the callback.
 std::span<const uint8_t> Lent(const void* data, int32_t length)
 {
-    if (length < 0 || length > kMaxMessage || (length > 0 && !data)) throw OutOfRange("length");
+    if (length < 0 || length > kMaxMessage || (length > 0 && !data))
+        throw OutOfRange("length", Format("{0} bytes; the most are {1}", length, kMaxMessage));
     return {static_cast<const uint8_t*>(data), static_cast<size_t>(length)};
 }
 
@@ -101,7 +102,7 @@ void OnData(int32_t link, int32_t message, const void* data, int32_t length, int
 
 void OnRecvGameShowData(int32_t kind, const void* data, int32_t length)
 {
-    guarded("OnRecvGameShowData",
+    guarded(MessageOfKind("OnRecvGameShowData", kind),
             [&] { MatchScene::Current().OnRecvGameShowData(kind, Lent(data, length)); });
 }
 

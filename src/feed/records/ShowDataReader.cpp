@@ -73,7 +73,15 @@ void ShowDataReader::Read(int kind, std::span<const uint8_t> message, ShowDataRe
     if (!in.IsOk())
         Q7Debug::LogError(
             Format("SeNetStreamUtil read stream failed : 'show data {0}, {1} bytes'", kind, message.size()));
+    else if (kind > SPRCT_BEGIN && in.Left() > 0 && in.Left() < message.size())
+        ReportRest(kind, in.Left());
     receiver.OnMessageEnd(kind);
+}
+
+void ShowDataReader::ReportRest(int kind, size_t bytes)
+{
+    if (m_longKinds.insert(kind).second)
+        Q7Debug::LogWarning(Format("show data {0} has {1} bytes behind its last record", kind, bytes));
 }
 
 void ShowDataReader::ReadRecords(int kind, ByteReader& in, Records& records, ShowDataReceiver& receiver)

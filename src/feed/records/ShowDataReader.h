@@ -5,6 +5,7 @@
 #include "feed/records/ShowRecords.h"
 
 #include <memory>
+#include <set>
 #include <span>
 
 namespace zolt {
@@ -60,7 +61,9 @@ private:
     };
 
     void ReadRecords(int kind, ByteReader& in, Records& records, ShowDataReceiver& receiver);
+    void ReportRest(int kind, size_t bytes);
 
+    std::set<int> m_longKinds;          // the kinds that were reported, each once
     std::unique_ptr<Records> m_records; // empty while a message is read, since that may cause another Read
 };
 

@@ -118,7 +118,7 @@ struct BeShareUnitData
     uint32_t iUnitCarryFlag = 0;     // BeUnitCarryFlag
     uint32_t iClientFlag = 0;        // BeUnitClientFlag
     uint32_t iGuankaFlag = 0;        // BeUnitGuankaFlag
-    uint32_t iUnitInvisibleFlag = 0; // a bit for each camp that can't see it
+    uint32_t iUnitInvisibleFlag = 0; // a bit for each camp that sees it all the same
 
     int32_t eActionName = 0; // BeActionName
     int32_t iActionAllTime = 0;

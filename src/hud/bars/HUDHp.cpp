@@ -9,12 +9,12 @@
 
 namespace zolt {
 
-void HUDHp::OnInit(GeUnit& rkUnit)
+void HUDHp::OnInit(GeUnit& unit)
 {
-    rkUnit.GetID() == RaceData().GetLocalPlayerLogicID() ? Owner().SetAsLastSibling()
-                                                         : Owner().SetAsFirstSibling();
-    SetHpComp(rkUnit.GetCamp());
-    SetHp(rkUnit.GetCurHp(), rkUnit.GetMaxHp());
+    unit.GetID() == RaceData().GetLocalPlayerLogicID() ? Owner().SetAsLastSibling()
+                                                       : Owner().SetAsFirstSibling();
+    SetHpComp(unit.GetCamp());
+    SetHp(unit.GetCurHp(), unit.GetMaxHp());
 }
 
 void HUDHp::SetHpComp(int comp) { comp == RaceData().GetSelfCamp() ? SetSelfType() : SetOtherType(); }
@@ -46,13 +46,13 @@ void HUDHeroHp::OnAwake()
     m_hero = BindView<HeroView>(Owner());
 }
 
-void HUDHeroHp::OnInit(GeUnit& rkUnit)
+void HUDHeroHp::OnInit(GeUnit& unit)
 {
-    HUDHp::OnInit(rkUnit);
-    SetMp(rkUnit.GetCurMp(), rkUnit.GetMaxMp());
-    SetLv(rkUnit.GetLevel());
-    SetExp(ExperienceShare(rkUnit));
-    SetName(rkUnit.GetName());
+    HUDHp::OnInit(unit);
+    SetMp(unit.GetCurMp(), unit.GetMaxMp());
+    SetLv(unit.GetLevel());
+    SetExp(ExperienceShare(unit));
+    SetName(unit.GetName());
 }
 
 void HUDHeroHp::SetMp(float currMp, float MaxMp)

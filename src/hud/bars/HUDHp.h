@@ -21,7 +21,7 @@ class HUDHp : public host::UiComponent
 public:
     bool IsShow = false;
 
-    virtual void OnInit(GeUnit& rkUnit);
+    virtual void OnInit(GeUnit& unit);
     virtual void OnAwake() { m_view = BindView<View>(Owner()); }
     virtual void ShowHatred() {}
     virtual void HideHatred() {}
@@ -62,7 +62,7 @@ private:
 class HUDHeroHp : public HUDHp
 {
 public:
-    void OnInit(GeUnit& rkUnit) override;
+    void OnInit(GeUnit& unit) override;
     void OnAwake() override;
     void ShowHatred() override { m_hero.textPlayerName->SetEnabled(false); }
     void HideHatred() override { m_hero.textPlayerName->SetEnabled(true); }

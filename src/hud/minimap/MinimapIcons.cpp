@@ -216,21 +216,21 @@ host::Node* MinimapIcons::FindIcon(int id) const
 }
 
 void MinimapIcons::AddObservationTarget(int objectId, uint32_t classType, int camp, Vector3 worldPos,
-                                        std::string_view szPrefabName)
+                                        std::string_view sprite)
 {
     if (m_observationTargets.Contains(objectId) || !HasIconFor(classType)) return;
 
     UIMiniIcon icon;
     if (classType == UNIT_CLASSTYPE_HERO) {
         icon = Take(classType, worldPos);
-        icon.head->SetSprite(RaceSprite(szPrefabName));
+        icon.head->SetSprite(RaceSprite(sprite));
         SetHeroIconBg(*icon.ground, objectId, camp);
         icon.root->SetAsLastSibling();
     } else if (IsSoldier(classType)) {
         icon = Take(classType, worldPos);
         icon.head->SetSprite(SoldierSprite(camp));
     } else {
-        icon = TakeMarker(classType, worldPos, GetIcon(camp, szPrefabName));
+        icon = TakeMarker(classType, worldPos, GetIcon(camp, sprite));
     }
     if (classType == UNIT_CLASSTYPE_BOSS) onBossAdded(objectId);
     AddClickIcon(icon, objectId);

@@ -31,7 +31,7 @@ public:
     host::Node* FindIcon(int id) const;
 
     void AddObservationTarget(int objectId, uint32_t classType, int camp, Vector3 worldPos,
-                              std::string_view szPrefabName) override;
+                              std::string_view sprite) override;
     void DelObservationTarget(int objectId) override;
     void SetObservationTargetActive(int objectId, bool isActive) override;
     void UpdateObservationTargetPos(int objectId, float face, Vector3 worldPos, uint32_t typeID) override;

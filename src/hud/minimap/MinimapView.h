@@ -19,13 +19,13 @@ class MinimapView : public Living
 public:
     virtual ~MinimapView() = default;
 
-    virtual void AddObservationTarget(int /*nObjID*/, uint32_t /*classType*/, int /*camp*/,
+    virtual void AddObservationTarget(int /*objectId*/, uint32_t /*classType*/, int /*camp*/,
                                       Vector3 /*worldPos*/, std::string_view /*szPrefabName*/)
     {
     }
-    virtual void DelObservationTarget(int /*nObjID*/) {}
-    virtual void SetObservationTargetActive(int /*nObjID*/, bool /*bIsActive*/) {}
-    virtual void UpdateObservationTargetPos(int /*nObjID*/, float /*face*/, Vector3 /*worldPos*/,
+    virtual void DelObservationTarget(int /*objectId*/) {}
+    virtual void SetObservationTargetActive(int /*objectId*/, bool /*bIsActive*/) {}
+    virtual void UpdateObservationTargetPos(int /*objectId*/, float /*face*/, Vector3 /*worldPos*/,
                                             uint32_t /*typeID*/)
     {
     }
@@ -35,13 +35,13 @@ public:
 
     /// Adds a hidden flag. The address of the config identifies it.
     virtual void AddMonsterFlag(const MonsterPointConfig&) {}
-    virtual void AddMonsterFlag(int /*nObjID*/, uint32_t /*uTypeID*/, float /*fx1*/, float /*fy1*/,
+    virtual void AddMonsterFlag(int /*objectId*/, uint32_t /*uTypeID*/, float /*fx1*/, float /*fy1*/,
                                 float /*fx2*/, float /*fy2*/)
     {
     }
     virtual void ShowMonsterFlag(const MonsterPointConfig&, bool /*isShown*/) {}
     /// The state 0 removes the flag.
-    virtual void UpdateTaskFlag(int /*nObjID*/, int /*state*/) {}
+    virtual void UpdateTaskFlag(int /*objectId*/, int /*state*/) {}
 };
 
 constexpr Vector3 WorldPositionOf(Vector2 logicPoint) { return {logicPoint.x / 100, 0, logicPoint.y / 100}; }

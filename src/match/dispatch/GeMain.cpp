@@ -64,7 +64,7 @@ void TakeSeat(const SeLoadSeat& seat)
     GeRaceData& race = RaceData();
     const int index = seat.iSeatIndex;
     if (!GeRaceData::CheckId(index)) return Q7Debug::LogErrorFormat("a match has no seat {0}", index);
-    race.SetRacePlayerCount(index);
+    if (index >= race.GetRacePlayerCount()) race.SetRacePlayerCount(index);
     race.SetRacePlayerEquipScore(index, seat.iEquipScore);
     race.SetRacePlayerHeroTypeID(index, seat.dwHeroTypeID);
     race.SetRacePlayerHeroState(index, seat.dwHeroState);

@@ -33,6 +33,8 @@ struct Row
     bool isLocalOnly = false;
 };
 
+constexpr uint64_t kAll = ~uint64_t();
+
 template<class Record>
 uint64_t FlagsOf(const Record& record)
 {
@@ -338,13 +340,12 @@ void LogicUpdateUnitInfoWithContext(const UpdateUnitDataContext& context, const 
     int seat = 0;
     GeUnit* unit = units.GetUnitByID(record.iUnitLogicID);
     if (!unit || !race.TryGetUnitSeat(record.iUnitLogicID, seat)) return;
-    Apply(kUnitRows, FlagsOf(record), seat, *unit);
+    Apply(kUnitRows, isKnown ? FlagsOf(record) : kAll, seat, *unit);
     if (!isKnown) RepeatDeath(race, seat);
 }
 
 void SeatHero(int seat, int hero)
 {
-    constexpr uint64_t kAll = ~uint64_t();
     Race& race = RaceData();
     const bool isNew = race.GetHeroIDBySeat(seat) != hero;
     race.SetPlayerLogicID(seat, hero);

@@ -21,7 +21,8 @@ bool CanWait(const BeShareUIWindowData& message)
 /// Shows a message. An exception doesn't stop the messages after it.
 void Show(const BeShareUIWindowData& message)
 {
-    guarded("window message", [&] { MatchServices::Instance().windows.showMessage(message); });
+    guarded(MessageOfKind("window message", message.eWindowType),
+            [&] { MatchServices::Instance().windows.showMessage(message); });
 }
 
 } // namespace

@@ -55,11 +55,11 @@ std::optional<KillBanner> ChooseKillBanner(const BeShareKillHeroData& kill, cons
 
 bool IsScorePass(PopKillScoreData before, PopKillScoreData now)
 {
-    const bool isFirstKill = before.selfScore == 0 && before.enemyScore == 0;
+    const bool isFirstKill = before.mSelfScore == 0 && before.mEnemyScore == 0;
     const auto passes = [&](int old, int score) {
         return score > old && score >= 1 && ((score == 1 && isFirstKill) || score % 5 == 0 || score >= 45);
     };
-    return passes(before.selfScore, now.selfScore) || passes(before.enemyScore, now.enemyScore);
+    return passes(before.mSelfScore, now.mSelfScore) || passes(before.mEnemyScore, now.mEnemyScore);
 }
 
 } // namespace zolt

@@ -20,8 +20,8 @@ std::optional<KillBanner> ChooseKillBanner(const BeShareKillHeroData& kill, cons
 
 struct PopKillScoreData
 {
-    int selfScore = 0;
-    int enemyScore = 0;
+    int mSelfScore = 0;
+    int mEnemyScore = 0;
 };
 
 /// Whether a camp has just made the first kill of the match, or a kill whose number is a multiple of five or

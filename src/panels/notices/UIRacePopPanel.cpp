@@ -29,9 +29,14 @@ void PopScoreAnim::KillNoticeScore(int self, int enemy)
 {
     m_tweener.Kill();
     m_view.group->alpha = 1;
+    SetScore(self, enemy);
+    m_time = Timer::Wait(5, [this] { m_tweener = UITween::Play(host::FadeTo(*m_view.group, 0, 1)); });
+}
+
+void PopScoreAnim::SetScore(int self, int enemy)
+{
     m_view.self->SetText(std::to_string(self));
     m_view.enemy->SetText(std::to_string(enemy));
-    m_time = Timer::Wait(5, [this] { m_tweener = UITween::Play(host::FadeTo(*m_view.group, 0, 1)); });
 }
 
 void PopScoreAnim::Stop()
@@ -81,9 +86,12 @@ void UIRacePopPanel::SetScore(int)
 {
     const GeRaceData& race = RaceData();
     PopKillScoreData score{race.GetCampAKill(), race.GetCampBKill()};
-    if (!race.IsCamp(SRPC_CAMPA, -1)) std::swap(score.selfScore, score.enemyScore);
-    if (!IsScorePass(std::exchange(m_oldScore, score), score)) return;
-    m_waitingScore = score;
+    if (!race.IsCamp(SRPC_CAMPA, -1)) std::swap(score.mSelfScore, score.mEnemyScore);
+    const bool isMilestone = IsScorePass(std::exchange(m_oldScore, score), score);
+    if (isMilestone || m_waitingScore)
+        m_waitingScore = score;
+    else
+        m_scorePop.SetScore(score.mSelfScore, score.mEnemyScore); // when both camps' kills change together
     ShowWaitingScore();
 }
 
@@ -92,7 +100,7 @@ void UIRacePopPanel::ShowWaitingScore()
     if (!m_waitingScore || !IsPassPlay()) return;
     m_view.kill->Stop();
     m_scorePop.minimumTime.Reset();
-    m_scorePop.KillNoticeScore(m_waitingScore->selfScore, m_waitingScore->enemyScore);
+    m_scorePop.KillNoticeScore(m_waitingScore->mSelfScore, m_waitingScore->mEnemyScore);
     m_waitingScore.reset();
 }
 

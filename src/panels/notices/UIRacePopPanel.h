@@ -18,6 +18,8 @@ class PopScoreAnim
 public:
     void Init(host::Node& node);
     void KillNoticeScore(int self, int enemy);
+    /// Changes the numbers, also while they are shown.
+    void SetScore(int self, int enemy);
     void Stop();
     bool Complete() const { return m_view.group->alpha == 0; }
 

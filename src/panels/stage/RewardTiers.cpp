@@ -18,9 +18,9 @@ std::vector<WorldItemConfig> ParseRewardTiers(std::string_view text)
         }
         const auto number = [&](size_t field) { return ParseNumber<int>(fields[field]).value_or(0); };
         WorldItemConfig& tier = tiers.emplace_back();
-        tier.damage = number(0);
+        tier.mDamage = number(0);
         for (size_t field = 1; field < fields.size(); field += 3)
-            tier.itemList.push_back({IdIn(fields[field]), number(field + 1), number(field + 2)});
+            tier.mItemList.push_back({IdIn(fields[field]), number(field + 1), number(field + 2)});
     }
     return tiers;
 }
@@ -28,7 +28,7 @@ std::vector<WorldItemConfig> ParseRewardTiers(std::string_view text)
 int TierOfDamage(const std::vector<WorldItemConfig>& tiers, float damage)
 {
     const auto last = std::find_if(tiers.rbegin(), tiers.rend(), [damage](const WorldItemConfig& tier) {
-        return static_cast<float>(tier.damage) <= damage;
+        return static_cast<float>(tier.mDamage) <= damage;
     });
     return static_cast<int>(tiers.rend() - last) - 1;
 }

@@ -9,15 +9,15 @@ struct WorldItem
 {
     int id = 0; // the id of a town item
     int num = 0;
-    int lock = 0; // 1 if the item is bound to its owner
+    int iLock = 0; // 1 if the item is bound to its owner
     bool operator==(const WorldItem&) const = default;
 };
 
 /// The rewards for an amount of damage to a world boss.
 struct WorldItemConfig
 {
-    int damage = 0;
-    std::vector<WorldItem> itemList;
+    int mDamage = 0;
+    std::vector<WorldItem> mItemList;
     bool operator==(const WorldItemConfig&) const = default;
 };
 

@@ -34,7 +34,7 @@ void UIRaceWorldBoss::WorldItemUI::Show(const WorldItem& reward) const
     bg->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, GetQualitySprite(item->uiLevel)));
     icon->SetSprite(GameResource::LoadSprite("TownItem", item->kIcon));
     lock->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, "jiaobiao_suo"));
-    lock->Owner().SetActive(reward.lock == 1);
+    lock->Owner().SetActive(reward.iLock == 1);
     root->SetActive(true);
 }
 
@@ -64,7 +64,7 @@ UIRaceWorldBoss::Row UIRaceWorldBoss::MakeRow(host::Node& parent)
 void UIRaceWorldBoss::FillRow(const Row& row, int tier) const
 {
     std::span<const WorldItem> rewards;
-    if (tier >= 0) rewards = m_worldItemConfigs[static_cast<size_t>(tier)].itemList;
+    if (tier >= 0) rewards = m_worldItemConfigs[static_cast<size_t>(tier)].mItemList;
     for (size_t i = 0; i < row.size(); ++i)
         i < rewards.size() ? row[i].Show(rewards[i]) : row[i].root->SetActive(false);
 }
@@ -83,7 +83,7 @@ void UIRaceWorldBoss::ShowItem(float damage)
 {
     m_currHit = damage;
     if (m_level >= 0 && !HasLastTier() &&
-        damage < static_cast<float>(m_worldItemConfigs[static_cast<size_t>(m_level) + 1].damage))
+        damage < static_cast<float>(m_worldItemConfigs[static_cast<size_t>(m_level) + 1].mDamage))
         return;
     const int tier = TierOfDamage(m_worldItemConfigs, damage);
     if (tier > m_level) SetLevel(tier);

@@ -127,12 +127,12 @@ void UIGuideMask::Init()
     SetActive(false);
 }
 
-void UIGuideMask::Play(const std::string& tName, float duration, int loops)
+void UIGuideMask::Play(const std::string& name, float duration, int loops)
 {
-    if (!tName.empty() && tName == m_playingName && m_scaleTween.IsPlaying()) return;
+    if (!name.empty() && name == m_playingName && m_scaleTween.IsPlaying()) return;
     host::RectTransform* target = nullptr;
-    if (!GlobalData().TryGetGuideTargetTransform(tName, target)) return;
-    m_playingName = tName;
+    if (!GlobalData().TryGetGuideTargetTransform(name, target)) return;
+    m_playingName = name;
     Play(*target, duration, loops);
 }
 

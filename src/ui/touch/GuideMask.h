@@ -116,7 +116,7 @@ public:
 
     /// Plays on a control that a window has registered with a name. Does nothing if the same name is playing
     /// already.
-    void Play(const std::string& tName, float duration, int loops);
+    void Play(const std::string& name, float duration, int loops);
     /// With `loops` below 0 it repeats without end.
     void Play(const host::RectTransform& target, float duration, int loops);
     void Stop(const std::string& tname);

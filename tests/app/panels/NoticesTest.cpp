@@ -66,13 +66,24 @@ TEST(Notices, KillsAreToldInTheFeedAndAnnouncedInTurn)
 
     match.RunFrames(45);
     EXPECT_EQ(banner(), "");
-    EXPECT_EQ(match.Texts(match.Part("UIRacePopPanel", "Score")), "1|0|");
+    EXPECT_TRUE(match.IsSeen(match.Part("UIRacePopPanel", "SelfScore")));
     match.RunFrames(95);
     EXPECT_EQ(banner(), "jisha-1");
     match.RunFrames(90);
     EXPECT_EQ(banner(), "");
     EXPECT_EQ(match.Texts(match.Part("UIRaceInfoPanel", "Info")), "");
     EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(Notices, TheScoreHasTheKillsOfBothCamps)
+{
+    MatchWithPanels match;
+    ASSERT_TRUE(match.Begin()) << match.Errors();
+    match.Race().SetCampAKill(5);
+    match.Race().SetCampBKill(3);
+    const host::Node& score = match.Part("UIRacePopPanel", "Score");
+    EXPECT_TRUE(match.IsSeen(score));
+    EXPECT_EQ(match.Texts(score), "5|3|");
 }
 
 TEST(Notices, SpecialUnitsAreToldAsTheirMapHasIt)

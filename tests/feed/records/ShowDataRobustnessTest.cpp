@@ -76,6 +76,14 @@ TEST_F(ShowDataRobustness, AMessageCutAnywhereGivesOneLineAndLeavesTheNextOneWho
     }
 }
 
+TEST_F(ShowDataRobustness, BytesBehindTheLastRecordAreReportedOnce)
+{
+    const std::vector<uint8_t> message{0, 0x55}; // no record
+    EXPECT_EQ(Read(SPRCT_UNITSHOWDATA, message), 0);
+    EXPECT_EQ(Read(SPRCT_UNITSHOWDATA, message), 0);
+    EXPECT_EQ(host::EngineLog::Entries().size(), 1u);
+}
+
 TEST_F(ShowDataRobustness, AnyBytesAreRead)
 {
     std::mt19937 random(1);
