@@ -1,4 +1,6 @@
-// Lists the classes of the client that scripts find, with their members, but for the rows of tables.
+// Lists the classes of the client that scripts find, with their members, but for the rows of tables. In front
+// of the members of an object stands what scripts write between it and them: ":Play" is called, ".speed" is a
+// value.
 #include "app/wiring/Wiring.h"
 #include "host/Host.h"
 #include "host/store/Files.h"
@@ -29,12 +31,19 @@ constexpr std::string_view kListClasses = R"lua(
         return names
     end
 
+    local function mark(name, member)
+        if not BelongsToObject(member) then return name end
+        return (type(member) == "function" and ":" or ".") .. name
+    end
+
     local function list(path, class)
         local operators = getmetatable(class)
         if not operators or not operators.__index or rawget(class, "FillTableData") then return end
         local _, properties = debug.getupvalue(operators.__index, 2)
         local constructor = operators.__call and "()" or ""
-        table.insert(lines, path .. constructor .. ": " .. table.concat(sortedNames(class, properties), " "))
+        local names = sortedNames(class, properties)
+        for i, name in ipairs(names) do names[i] = mark(name, rawget(class, name) or properties[name]) end
+        table.insert(lines, path .. constructor .. ": " .. table.concat(names, " "))
     end
 
     for _, place in ipairs(places) do
@@ -52,10 +61,17 @@ constexpr std::string_view kListClasses = R"lua(
     classes = table.concat(lines, "\n") .. "\n"
 )lua";
 
+int BelongsToObject(lua_State* lua)
+{
+    lua_pushboolean(lua, ClassMembers::MembershipOf(lua, 1) == Membership::OfObject);
+    return 1;
+}
+
 std::string ListClasses()
 {
     ConnectFloors();
     LuaMachine& lua = LuaManage::Instance().mkLuaEnv();
+    lua_register(lua.State(), "BelongsToObject", &BelongsToObject);
     lua.Run(kListClasses);
     return lua.Get<std::string>("classes");
 }

@@ -58,14 +58,22 @@ struct ScriptNoticeByName
     }
 };
 
-/// A function that returns a routine, for which the start of the client waits. An error in it throws.
+/// A function that may return a routine, for which the start of the client waits. Another result is logged as
+/// an error. An error in the function throws.
 struct ScriptRoutineByName
 {
     const char* name;
 
     std::optional<Routine> operator()() const
     {
-        return LuaManage::Instance().CallLuaRetFunction<Routine>(name);
+        const auto function = LuaManage::Instance().mkLuaEnv().Get<ScriptFn<Routine()>>(name);
+        if (!function) return std::nullopt;
+        try {
+            return function();
+        } catch (const WrongValue& wrong) {
+            Log::Exception(name, wrong);
+            return std::nullopt;
+        }
     }
 };
 

@@ -134,6 +134,7 @@ TEST_F(LuaManageTest, BindsTheFunctionsThatTheClientCalls)
         Global = { AppConfigs = { GetLoginRegion = function() return 8 end } }
         function OpenShopQuickBuyWindow(item, bought, closed) bought(item + 1) last = closed end
         function GetRaceContinueState() return 0 end
+        function AwakeStep2Async() return print end
     )");
     CallLuaFunctions::Init();
     CallLuaFunctions::OnLuaEventDispatcherdispatchEvent4("opened", "text");
@@ -149,9 +150,13 @@ TEST_F(LuaManageTest, BindsTheFunctionsThatTheClientCalls)
 
     EXPECT_FALSE(CallLuaFunctions::IsChannel());
     EXPECT_FALSE(CallLuaFunctions::GetRaceContinueState());
-    EXPECT_EQ(LoggedErrors(), "IsChannel: MissingObject: missing: script function IsChannel\n"
+    EXPECT_FALSE(CallLuaFunctions::AwakeStep2Async());
+    EXPECT_EQ(LoggedErrors(), "IsChannel: MissingObject: missing: script function IsChannel, when the client "
+                              "looked for it\n"
                               "GetRaceContinueState: WrongValue: result of script function "
-                              "GetRaceContinueState: boolean expected, got number\n");
+                              "GetRaceContinueState: boolean expected, got number\n"
+                              "AwakeStep2Async: WrongValue: result of script function: coroutine expected, "
+                              "got function\n");
     EXPECT_THROW(CallLuaFunctions::CheckStringBanWord("text"), MissingObject);
 
     lua.Run("function OnCheckArtifactItem(item) return item == 1 end");

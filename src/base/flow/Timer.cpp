@@ -103,7 +103,11 @@ void TimerManager::Tick(RunningTimer& timer, float milliseconds)
     const double elapsed = now - timer.startTime;
     if (timer.duration >= 0 && elapsed >= timer.duration) {
         // The timer is updated before the call, which may throw, cancel this timer or start it again.
-        if (!timer.isLooped) return std::exchange(timer, {}).onComplete();
+        if (!timer.isLooped) {
+            std::exchange(timer.onComplete, {})();
+            timer = {};
+            return;
+        }
         timer.startTime = timer.secondTriggerTime = now;
         timer.onComplete();
     }

@@ -22,10 +22,11 @@ void Replace(EventListenerList& list, Change change)
 
 } // namespace
 
-void EventListener::ThrowWrongArguments(const std::type_info& event) const
+void EventListener::ThrowWrongArguments(std::string_view event, const std::type_info& expected) const
 {
-    throw InvalidOperation(Format("a listener takes other arguments than its event has: {1}, not {0}",
-                                  ReadableName(event.name()), ReadableName(typeid(*m_handler).name())));
+    throw InvalidOperation(Format("a listener of {0} takes other arguments than the event has: {2}, not {1}",
+                                  event, ReadableName(expected.name()),
+                                  ReadableName(typeid(*m_handler).name())));
 }
 
 EventListenerList EventListeners::Find(std::string_view name) const

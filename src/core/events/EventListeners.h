@@ -26,11 +26,12 @@ public:
     /// True when a call has no effect any more, because the owner was destroyed.
     bool IsSilent() const { return m_handler->IsSilent(); }
 
-    /// Throws when the handler takes other arguments.
+    /// Throws when the handler takes other arguments than the event has.
     template<class... Args>
-    void Call(std::type_identity_t<Args>... args) const
+    void Call(std::string_view event, std::type_identity_t<Args>... args) const
     {
-        if (typeid(*m_handler) != typeid(Taking<Args...>)) ThrowWrongArguments(typeid(Taking<Args...>));
+        if (typeid(*m_handler) != typeid(Taking<Args...>))
+            ThrowWrongArguments(event, typeid(Taking<Args...>));
         static_cast<const Taking<Args...>&>(*m_handler).handler(std::forward<Args>(args)...);
     }
 
@@ -54,7 +55,7 @@ private:
         Handler<Args...> handler;
     };
 
-    [[noreturn]] void ThrowWrongArguments(const std::type_info& event) const;
+    [[noreturn]] void ThrowWrongArguments(std::string_view event, const std::type_info& expected) const;
 
     std::shared_ptr<const Held> m_handler;
 };

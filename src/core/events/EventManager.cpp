@@ -63,6 +63,8 @@ void EventManager::RemoveListener(EventType event, const EventListener& listener
     Bus::Instance().typed.Remove(NameOf(event), listener);
 }
 
+void EventManager::DispatchEvent(EventType event) { Dispatch<>(NameOf(event), GetListenerMethod(event)); }
+
 EventListenerList EventManager::GetListenerMethod(EventType event)
 {
     return Bus::Instance().typed.Find(NameOf(event));
@@ -83,7 +85,7 @@ void EventManager::dispatchEvent(const EventData& event)
     const EventListenerList listeners = Bus::Instance().engine.Find(NameOf(event.type));
     if (!listeners) return;
     for (const EventListener& listener : *listeners)
-        listener.Call<const EventData&>(event);
+        listener.Call<const EventData&>(NameOf(event.type), event);
 }
 
 void EventManager::Update(float)

@@ -68,7 +68,7 @@ public:
     template<class... Args>
     static void DispatchEvent(const Event<Args...>& event, std::type_identity_t<Args>... args)
     {
-        Dispatch<Args...>(GetListenerMethod(event.name), args...);
+        Dispatch<Args...>(event.name, GetListenerMethod(event.name), args...);
     }
 
     // The same by name, for scripts. A listener that takes other arguments than the event has isn't called,
@@ -76,14 +76,14 @@ public:
 
     static void AddListener(std::string_view event, const EventListener& listener);
     static void RemoveListener(std::string_view event, const EventListener& listener);
-    static void DispatchEvent(std::string_view event) { Dispatch<>(GetListenerMethod(event)); }
+    static void DispatchEvent(std::string_view event) { Dispatch<>(event, GetListenerMethod(event)); }
     static EventListenerList GetListenerMethod(std::string_view event);
 
     // Events by type, for scripts. They are separate from those of the engine layer.
 
     static void AddListener(EventType event, const EventListener& listener);
     static void RemoveListener(EventType event, const EventListener& listener);
-    static void DispatchEvent(EventType event) { Dispatch<>(GetListenerMethod(event)); }
+    static void DispatchEvent(EventType event);
     static EventListenerList GetListenerMethod(EventType event);
 
     // Events of the engine layer. Here an exception in a handler reaches the code that dispatches the event,
@@ -112,12 +112,13 @@ public:
 
 private:
     template<class... Args>
-    static void Dispatch(const EventListenerList& listeners, std::type_identity_t<Args>... args)
+    static void Dispatch(std::string_view event, const EventListenerList& listeners,
+                         std::type_identity_t<Args>... args)
     {
         if (!listeners) return;
         for (const EventListener& listener : *listeners) {
             try {
-                listener.Call<Args...>(args...);
+                listener.Call<Args...>(event, args...);
             } catch (const std::exception& error) {
                 Report(error);
             }

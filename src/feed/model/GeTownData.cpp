@@ -157,12 +157,12 @@ uint32_t GeTownData::GetHeroTypeIDBySeat(int seat) const
 
 void GeTownData::SetItemTypeId(int seat, int itemId, int slot)
 {
-    Exact(seat == -1 ? m_localPlayerIndex : seat)->aiItemTypeID.at(static_cast<size_t>(slot)) = itemId;
+    At(Exact(seat == -1 ? m_localPlayerIndex : seat)->aiItemTypeID, slot, "slot") = itemId;
 }
 
 int GeTownData::GetItemTypeId(int slot, int seat) const
 {
-    return Exact(seat == -1 ? m_localPlayerIndex : seat)->aiItemTypeID.at(static_cast<size_t>(slot));
+    return At(Exact(seat == -1 ? m_localPlayerIndex : seat)->aiItemTypeID, slot, "slot");
 }
 
 void GeTownData::SetPlayerEquipItem(int seat, std::span<const SePtlEquipItem> items)

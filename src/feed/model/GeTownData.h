@@ -71,8 +71,8 @@ public:
     int GetRacePlayerSeatFlag(int seat) const { return Exact(seat)->iSeatFlag; }
     void SetItemTypeId(int seat, int itemId, int slot);
     int GetItemTypeId(int slot, int seat) const;
-    void SetPlayerSkin(int seat, uint32_t skin) { m_skinIds.at(static_cast<size_t>(seat)) = skin; }
-    uint32_t GetPlayerSkin(int seat) const { return m_skinIds.at(static_cast<size_t>(seat)); }
+    void SetPlayerSkin(int seat, uint32_t skin) { At(m_skinIds, seat, "seat") = skin; }
+    uint32_t GetPlayerSkin(int seat) const { return At(m_skinIds, seat, "seat"); }
     void SetPlayerEquipItem(int seat, std::span<const SePtlEquipItem> items);
     const std::vector<uint32_t>& GetPlayerEquipItem(int seat) const;
     void SetAreaIDBySeat(int seat, int area);

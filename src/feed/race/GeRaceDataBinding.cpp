@@ -14,6 +14,8 @@ namespace {
 
 using Data = GeRaceData;
 
+constexpr int kLocalSeat = -1; // when scripts ask for a skill without a seat
+
 /// Scripts pass the text that the key is appended to.
 std::string AppendPrefsKey(const Data& race, const std::string& text, std::string_view baseKey, int seat)
 {
@@ -25,7 +27,8 @@ void BindValues(Class<Data>& race)
 #define MAP_TEST(Test, ...) race.Member<&Data::Test>();
 #define RACE_VALUE(Type, Setter, Getter, ...) race.Members<&Data::Setter, &Data::Getter>();
 #define SEAT_VALUE(Type, Setter, SetWhom, Getter, ...) race.Members<&Data::Setter, &Data::Getter>();
-#define SKILL_VALUE(Type, Setter, Getter, ...) race.Members<&Data::Setter, &Data::Getter>();
+#define SKILL_VALUE(Type, Setter, Getter, ...)                                                               \
+    race.Member<&Data::Setter>().Member<&Data::Getter>(#Getter, kLocalSeat);
 #define ITEM_VALUE(Type, Setter, ...) race.Member<&Data::Setter>();
     MAP_TESTS(MAP_TEST)
     RACE_VALUES(RACE_VALUE)
@@ -131,16 +134,19 @@ void BindGeRaceData(LuaMachine& lua)
                  &Data::GetPlayerAttackedPhysicArmor>()
         .Overloads<overload<int>(&Data::SetCurrentControlCamera),
                    overload<const MatchUnit*>(&Data::SetCurrentControlCamera)>();
-    race.Members<&Data::GetSkillInfo, &Data::GetSkillOrgId, &Data::CanSelfSkillUpdate,
-                 &Data::SendSkillIdEvent, &Data::SendEventSkillIdChange, &Data::SendSkillLevelChangeEvent,
-                 &Data::SendSkillCDTimeEvent, &Data::SendSkillCountChangedEvent,
-                 &Data::SendSkillForbidChangedEvent, &Data::SendSkillActiveChangedEvent,
-                 &Data::SendItemForbidEvent, &Data::HasSkill, &Data::GetSkillLevel2TypeID, &Data::ChangeHero,
-                 &Data::GetSkillTable, &Data::GetOrgSkillTable, &Data::IsOrgSkillYanShenSkill,
-                 &Data::GetOrgSkillTableCheckIsYanShenSkill, &Data::TryGetUnitMaxLevel, &Data::SetSkillPoint,
-                 &Data::GetSkillPoint, &Data::HasExclusiveItem, &Data::IsPuYuan, &Data::IsPuYuan1SkillLearned,
-                 &Data::IsYuanJunLingUsingState, &Data::SetCarryFlag, &Data::SetAllSKillForbid,
-                 &Data::IsSkillUsable>();
+    race.Member<&Data::GetSkillInfo>("GetSkillInfo", kLocalSeat)
+        .Member<&Data::GetSkillOrgId>("GetSkillOrgId", kLocalSeat)
+        .Member<&Data::HasSkill>("HasSkill", kLocalSeat)
+        .Member<&Data::GetSkillPoint>("GetSkillPoint", kLocalSeat)
+        .Member<&Data::HasExclusiveItem>("HasExclusiveItem", kLocalSeat);
+    race.Members<
+        &Data::CanSelfSkillUpdate, &Data::SendSkillIdEvent, &Data::SendEventSkillIdChange,
+        &Data::SendSkillLevelChangeEvent, &Data::SendSkillCDTimeEvent, &Data::SendSkillCountChangedEvent,
+        &Data::SendSkillForbidChangedEvent, &Data::SendSkillActiveChangedEvent, &Data::SendItemForbidEvent,
+        &Data::GetSkillLevel2TypeID, &Data::ChangeHero, &Data::GetSkillTable, &Data::GetOrgSkillTable,
+        &Data::IsOrgSkillYanShenSkill, &Data::GetOrgSkillTableCheckIsYanShenSkill, &Data::TryGetUnitMaxLevel,
+        &Data::SetSkillPoint, &Data::IsPuYuan, &Data::IsPuYuan1SkillLearned, &Data::IsYuanJunLingUsingState,
+        &Data::SetCarryFlag, &Data::SetAllSKillForbid, &Data::IsSkillUsable>();
     race.Members<&Data::GetItemInfo, &Data::SetItemTypeId, &Data::GetItemTypeId, &Data::AddItemSetData,
                  &Data::DeleteItemSetData, &Data::SendAddItemEvent, &Data::SendDeleteItemEvent,
                  &Data::SendItemInfoPileCount, &Data::SendItemInfoValidTimeEvent,

@@ -25,23 +25,23 @@ int RangeOf(const RowArray<int32_t>& levels)
 
 SePureUnitItemInfo& GeRaceData::ItemSlot(int seat, int slot)
 {
-    return OrLocal(seat)->ItemInfos.at(static_cast<size_t>(slot));
+    return At(OrLocal(seat)->ItemInfos, slot, "slot");
 }
 
 SePureUnitItemInfo GeRaceData::GetItemInfo(int seat, int slot) const
 {
-    return OrLocal(seat)->ItemInfos.at(static_cast<size_t>(slot));
+    return At(OrLocal(seat)->ItemInfos, slot, "slot");
 }
 
 int GeRaceData::GetItemTypeId(int slot, int seat) const
 {
-    return OrLocal(seat)->aiItemTypeID.at(static_cast<size_t>(slot));
+    return At(OrLocal(seat)->aiItemTypeID, slot, "slot");
 }
 
 void GeRaceData::SetItemTypeId(int seat, int itemId, int slot)
 {
     seat = Resolve(seat);
-    int& place = Exact(seat)->aiItemTypeID.at(static_cast<size_t>(slot));
+    int& place = At(Exact(seat)->aiItemTypeID, slot, "slot");
     const int before = place;
     Raise(events::OnSetItemTypeId, seat, itemId, slot);
     place = itemId;
@@ -142,7 +142,7 @@ void GeRaceData::SetPetItemTypeId(int seat, int itemId, int slot)
 {
     seat = Resolve(seat);
     GeRacePlayerData& player = *Exact(seat);
-    int& place = player.aiPetItemTypeID.at(static_cast<size_t>(slot));
+    int& place = At(player.aiPetItemTypeID, slot, "slot");
     if (itemId == 0 && place != 0) player.PetItemInfos[static_cast<size_t>(slot)] = SePurePetItemInfo();
     place = itemId;
     Raise(events::OnSetPetItemTypeId, seat, itemId, slot);
@@ -150,13 +150,13 @@ void GeRaceData::SetPetItemTypeId(int seat, int itemId, int slot)
 
 int GeRaceData::GetPetItemTypeId(int slot, int seat) const
 {
-    return OrLocal(seat)->aiPetItemTypeID.at(static_cast<size_t>(slot));
+    return At(OrLocal(seat)->aiPetItemTypeID, slot, "slot");
 }
 
 void GeRaceData::SetPetItemInfoPileCount(int seat, int count, int slot)
 {
     seat = Resolve(seat);
-    int& stored = Exact(seat)->PetItemInfos.at(static_cast<size_t>(slot)).iPileCount;
+    int& stored = At(Exact(seat)->PetItemInfos, slot, "slot").iPileCount;
     if (stored == count) return;
     stored = count;
     Raise(events::OnSetPetItemPileCount, seat, count, slot);
@@ -165,7 +165,7 @@ void GeRaceData::SetPetItemInfoPileCount(int seat, int count, int slot)
 void GeRaceData::SetPetItemInfoBuyTime(int seat, int time, int slot)
 {
     seat = Resolve(seat);
-    int& stored = Exact(seat)->PetItemInfos.at(static_cast<size_t>(slot)).iBuyTime;
+    int& stored = At(Exact(seat)->PetItemInfos, slot, "slot").iBuyTime;
     if (stored == time) return;
     stored = time;
     Raise(events::OnSetPetItemBuyTime, seat, time, slot);

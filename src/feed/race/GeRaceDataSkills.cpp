@@ -22,7 +22,7 @@ constexpr int kBigSkill = 3;
 
 SePureUnitSkillInfo& GeRaceData::GetSkillInfo(int slot, int seat) const
 {
-    return OrLocal(seat)->SkillInfos.at(static_cast<size_t>(slot));
+    return At(OrLocal(seat)->SkillInfos, slot, "slot");
 }
 
 void GeRaceData::OnSkillSet(int seat, int skillId, int slot)

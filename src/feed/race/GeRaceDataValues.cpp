@@ -28,7 +28,7 @@ SEAT_VALUES(SEAT_VALUE)
 #define SKILL_VALUE(Type, Setter, Getter, Field, ...)                                                        \
     void GeRaceData::Setter(int seat, Type value, int slot)                                                  \
     {                                                                                                        \
-        Exact(seat)->SkillInfos.at(static_cast<size_t>(slot)).Field = value;                                 \
+        At(Exact(seat)->SkillInfos, slot, "slot").Field = value;                                             \
         __VA_ARGS__                                                                                          \
     }
 SKILL_VALUES(SKILL_VALUE)

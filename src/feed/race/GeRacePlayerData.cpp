@@ -1,6 +1,5 @@
 #include "feed/race/GeRacePlayerData.h"
 
-#include "base/Error.h"
 #include "core/events/Raise.h"
 
 namespace zolt {

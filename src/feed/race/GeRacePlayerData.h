@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Error.h"
 #include "base/containers/OrderedMap.h"
 #include "feed/records/GlobalRecord.h"
 #include "feed/records/ShowRecords.h"
@@ -233,6 +234,13 @@ protected:
     }
     /// Throws for a seat that doesn't exist.
     GeRacePlayerData* Exact(int seat) const;
+    /// What a list has for a seat or slot. Throws for one that doesn't exist.
+    template<class List>
+    static auto& At(List& list, int index, const char* what)
+    {
+        if (index < 0 || static_cast<size_t>(index) >= list.size()) throw OutOfRange(what);
+        return list[static_cast<size_t>(index)];
+    }
 
 private:
     mutable std::array<GeRacePlayerData, kSeats> m_players;

@@ -37,6 +37,7 @@ void ApplyQuality()
 
 GeMapMgr::GeMapMgr()
 {
+    FeMap::Instance(); // must hear of the end of a load first: then a town is ready when the scripts get it
     m_events.Add(EventType::SceneLoading, [this](const EventData& event) { OnMapLoading(event); });
     m_events.Add(EventType::SceneLoadEnd, [this](const EventData& event) { OnMapLoadSuccess(event); });
 }

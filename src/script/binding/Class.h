@@ -63,13 +63,23 @@ bool CallIfFits(lua_State* lua, int& results)
     return true;
 }
 
+/// The types of a function's parameters as they are written in the source: "<float, bool>".
+template<class Result, class... Parameters>
+consteval std::string_view WriteParameters(Result (*)(Parameters...))
+{
+    const std::string_view text = __PRETTY_FUNCTION__;
+    const size_t begin = text.find('<', text.find("Parameters = "));
+    return text.substr(begin, text.rfind('>') + 1 - begin);
+}
+
 /// Calls the first function whose parameters fit the number and types of the arguments.
 template<class T, auto... Functions>
 int CallFitting(lua_State* lua)
 {
     int results = 0;
     if (!(CallIfFits<T, Functions>(lua, results) || ...))
-        throw InvalidArgument("no function of this name takes these arguments");
+        ThrowNoneFits({WriteParameters(
+            static_cast<typename FunctionTraits<decltype(Functions)>::Signature*>(nullptr))...});
     return results;
 }
 
@@ -216,9 +226,10 @@ consteval ListedMember List(std::string_view name)
     using enum ListedMember::Kind;
     if constexpr (std::is_enum_v<Type>)
         return {.name = name, .kind = Constant, .value = static_cast<int64_t>(Listed)};
-    else if constexpr (std::is_same_v<Type, lua_CFunction>) // handles its arguments itself
-        return {.name = name, .kind = RawFunction, .raw = &CalledByScript<Listed>};
-    else if constexpr (std::is_member_object_pointer_v<Type>)
+    else if constexpr (std::is_same_v<Type, lua_CFunction>) {
+        constexpr Membership kOwner = std::is_empty_v<T> ? Membership::OfClass : Membership::OfObject;
+        return {.name = name, .kind = Function, .function = &kRawFunction<Listed, kOwner>};
+    } else if constexpr (std::is_member_object_pointer_v<Type>)
         return {.name = name,
                 .kind = Field,
                 .type = &kFieldType<typename FieldTraits<Type>::Type>,
@@ -387,7 +398,9 @@ public:
     template<auto First, auto... Others>
     Class& Overloads(std::string_view name = NameOf<First>())
     {
-        m_members.AddFunction(name, &CalledByScript<&detail::CallFitting<T, First, Others...>>);
+        m_members.AddFunction(
+            name,
+            kRawFunction<&detail::CallFitting<T, First, Others...>, kCalledFunction<T, First>.membership>);
         return *this;
     }
 

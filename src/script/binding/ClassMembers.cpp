@@ -287,6 +287,16 @@ int ClassMembers::NewIndex(lua_State* lua)
     return Write(lua, *accessor);
 }
 
+Membership ClassMembers::MembershipOf(lua_State* lua, int index)
+{
+    const StackGuard guard(lua);
+    if (const auto* accessor = static_cast<const Accessor*>(lua_touserdata(lua, index)))
+        return accessor->owner ? Membership::OfObject : Membership::OfClass;
+    if (!lua_isfunction(lua, index)) return Membership::OfClass;
+    if (!lua_iscfunction(lua, index) || !lua_getupvalue(lua, index, 1)) return Membership::OfObject;
+    return static_cast<const CalledFunction*>(lua_touserdata(lua, -1))->membership;
+}
+
 const PublishedClass* ClassMembers::FindPublished(const std::type_info& type)
 {
     const auto found = PublishedClasses().find(type);
@@ -350,7 +360,6 @@ void ClassMembers::Add(const ListedMember& member, std::string_view name, int de
 {
     using enum ListedMember::Kind;
     if (member.kind == Constant) return AddConstant(name, member.value);
-    if (member.kind == RawFunction) return AddFunction(name, member.raw);
     if (member.kind == Function)
         return AddFunction(name, *member.function, static_cast<int>(member.value), defaults);
 
@@ -421,6 +430,14 @@ void ClassMembers::AddAccessor(std::string_view name, const Accessor& accessor)
 {
     new (lua_newuserdatauv(m_lua, sizeof accessor, 0)) Accessor(accessor);
     SetMember(m_lua, m_info, kAccessors, name);
+}
+
+void ThrowNoneFits(std::initializer_list<std::string_view> parameters)
+{
+    std::string text = "no function of this name takes these arguments, only";
+    for (const std::string_view types : parameters)
+        text.append(" ").append(types);
+    throw InvalidArgument(text);
 }
 
 void RaiseInScript(lua_State* lua, const std::exception& error)

@@ -3,6 +3,7 @@
 #include "script/binding/ScriptObject.h"
 
 #include <cstdint>
+#include <initializer_list>
 #include <span>
 #include <string_view>
 
@@ -16,12 +17,19 @@ struct FieldType
     void (*assign)(lua_State* lua, int value, void* field); // null where scripts can't write
 };
 
+enum class Membership : bool
+{
+    OfObject,
+    OfClass
+};
+
 /// A function of the client that scripts call. What reads its arguments and pushes its results is made
 /// once for all functions of one type, which keeps long lists cheap.
 struct CalledFunction
 {
     int (*run)(lua_State* lua, const void* function);
     const void* function;
+    Membership membership;
 };
 
 /// One member of a class's list. These are constants, so that a long list makes no code.
@@ -31,7 +39,6 @@ struct ListedMember
     {
         Constant,
         Function,
-        RawFunction,
         Field,
         FieldOfClass
     };
@@ -40,7 +47,6 @@ struct ListedMember
     Kind kind;
     int64_t value = 0; // of a constant; of a function, how many arguments it takes
     const CalledFunction* function = nullptr;
-    lua_CFunction raw = nullptr;
     const FieldType* type = nullptr;
     const void* field = nullptr;   // the address of a pointer to it
     void* (*instance)() = nullptr; // the singleton whose field it is
@@ -50,12 +56,6 @@ struct PublishedClass
 {
     const ClassInfo* info;
     std::string name;
-};
-
-enum class Membership : bool
-{
-    OfObject,
-    OfClass
 };
 
 /// The members that scripts see of one class, however they were listed. Functions and constants
@@ -97,6 +97,8 @@ public:
     static int NewIndex(lua_State* lua);
 
     struct Accessor;
+    /// Whose member it is that stands at an index of the stack: a function, a constant or an Accessor.
+    static Membership MembershipOf(lua_State* lua, int index);
 
 private:
     void AddAccessor(std::string_view name, const Accessor& accessor);
@@ -107,6 +109,9 @@ private:
 
 /// Turns an exception into an error of the running script.
 [[noreturn]] void RaiseInScript(lua_State* lua, const std::exception& error);
+
+/// Says what the functions of a name take when none takes a script's arguments.
+[[noreturn]] void ThrowNoneFits(std::initializer_list<std::string_view> parameters);
 
 /// A function of the client as Lua calls it.
 template<int (*Function)(lua_State*)>
@@ -119,8 +124,9 @@ int CalledByScript(lua_State* lua)
     }
 }
 
-template<int (*Function)(lua_State*)>
+/// One that handles its arguments itself.
+template<int (*Function)(lua_State*), Membership Owner = Membership::OfObject>
 inline constexpr CalledFunction kRawFunction{[](lua_State* lua, const void*) { return Function(lua); },
-                                             nullptr};
+                                             nullptr, Owner};
 
 } // namespace zolt

@@ -300,11 +300,19 @@ template<class T, class Function, class Object = typename FunctionTraits<Functio
 using SelfOf =
     std::conditional_t<std::is_void_v<Object>, void, std::conditional_t<std::is_const_v<Object>, const T, T>>;
 
+/// Scripts call a method on an object, and also a static function that takes the object first.
+template<class T, class Function>
+inline constexpr bool kTakesObject = !std::is_void_v<typename FunctionTraits<Function>::Object>;
+template<class T, class Result, class First, class... Others>
+inline constexpr bool kTakesObject<T, Result (*)(First, Others...)> =
+    std::is_base_of_v<std::remove_cv_t<std::remove_pointer_t<std::remove_cvref_t<First>>>, T>;
+
 template<auto Function>
 inline constexpr auto kAddressable = Function;
 template<class T, auto Function, class Signature = typename FunctionTraits<decltype(Function)>::Signature>
 inline constexpr CalledFunction kCalledFunction{
     &CallFromScript<SelfOf<T, decltype(Function)>, decltype(Function), Signature>::Run,
-    &kAddressable<Function>};
+    &kAddressable<Function>,
+    kTakesObject<T, decltype(Function)> ? Membership::OfObject : Membership::OfClass};
 
 } // namespace zolt

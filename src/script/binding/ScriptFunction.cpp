@@ -54,7 +54,7 @@ void ScriptCall::ThrowError() { throw ScriptError(lua_tostring(m_lua, -1)); }
 
 const ScriptFunction& ScriptFnBase::Defined() const
 {
-    if (!m_function) throw MissingObject(Description());
+    if (!m_function) throw MissingObject(Description() + (m_name ? ", when the client looked for it" : ""));
     return *m_function;
 }
 

@@ -94,7 +94,7 @@ Routine ScriptValue<Routine>::Get(lua_State* lua, int index)
 {
     if (lua_isnoneornil(lua, index)) return {};
     if (ScriptObject::At(lua, index)) return std::move(ScriptObject::Get<Routine>(lua, index));
-    if (!Is(lua, index)) WrongValue::Throw(lua, index, "routine");
+    if (!Is(lua, index)) WrongValue::Throw(lua, index, "coroutine");
     return Routine(std::make_unique<ScriptSteps>(lua, index));
 }
 

@@ -117,6 +117,31 @@ float DeltaTime() { return Clock::deltaSeconds; }
 float RealDeltaTime() { return Clock::realDeltaSeconds; }
 int FrameCount() { return Clock::frameCount; }
 
+TimerID Register(float duration, const Handler<>& onComplete, const Handler<float>& onUpdateFrame,
+                 const Handler<float>& onUpdateSecond, bool isLooped, const Living* owner, bool isScaleTime)
+{
+    return Timer::Register({.duration = duration,
+                            .isLooped = isLooped,
+                            .isScaleTime = isScaleTime,
+                            .owner = owner,
+                            .onComplete = onComplete,
+                            .onUpdateFrame = onUpdateFrame,
+                            .onUpdateSecond = onUpdateSecond});
+}
+TimerID WaitAndCount(float duration, const Handler<>& onComplete, const Handler<float>& onUpdateSecond,
+                     const Living* owner, bool isScaleTime)
+{
+    return Register(duration, onComplete, {}, onUpdateSecond, false, owner, isScaleTime);
+}
+
+/// Wait(duration, onComplete, owner, isScaleTime), with or without onUpdateSecond before the owner.
+int StartWait(lua_State* lua)
+{
+    const CalledFunction& wait =
+        lua_isfunction(lua, 3) ? kCalledFunction<void, &WaitAndCount> : kCalledFunction<void, &Timer::Wait>;
+    return wait.run(lua, wait.function);
+}
+
 void BindTime(LuaMachine& lua)
 {
     Class<Clock>(lua, "Clock")
@@ -129,7 +154,9 @@ void BindTime(LuaMachine& lua)
 
     const Living* const noOwner = nullptr;
     Class<Timer>(lua, "Timer")
-        .Member<&Timer::Wait>("Wait", noOwner, false)
+        .Members<&Register>()
+        .Member<&Register>("CountFrameDown")
+        .Member<&StartWait>("Wait")
         .Member<&Timer::RunByTime>("RunByTime", false, noOwner, false)
         .Member<&Timer::Run>("Run", noOwner, false)
         .Member<&Timer::RunFrame>("RunFrame", noOwner, false)
@@ -161,7 +188,7 @@ void BindRoutines(LuaMachine& lua)
         .Overloads<overload<>(&RoutineRunner::StopAllCoroutines),
                    overload<const Living*>(&RoutineRunner::StopAllCoroutines)>();
     Class<CoroutineMgr>(lua, "CoroutineMgr")
-        .Members<&CoroutineMgr::Global, &CoroutineMgr::Town, &CoroutineMgr::Race>();
+        .Statics<&CoroutineMgr::Global, &CoroutineMgr::Town, &CoroutineMgr::Race>();
 }
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "core/nodes/FeGraph.h"
 #include "core/nodes/GameObjectEx.h"
 #include "host/scene/Scene.h"
+#include "host/scene/Template.h"
 #include "script/binding/Class.h"
 #include "script/lower/LowerFloors.h"
 
@@ -68,6 +69,7 @@ Component* FindChildGetComponentAnyway(const Node* node, std::string_view name, 
 }
 
 Node* Clone(const Node* node) { return node ? &GameObjectEx::Clone(*node) : nullptr; }
+Node* CloneTemplate(const host::Template* loaded) { return loaded ? Clone(&loaded->Root()) : nullptr; }
 
 Component* CloneAndGetComponentAnyway(const Node* node, std::string_view type, Node* parent)
 {
@@ -105,7 +107,9 @@ void BindGameObjectEx(LuaMachine& lua)
                               &FindChildComponent, &FindChildGetComponentAnyway, &FindCompontsInChild>();
     };
     list(Class<Node>(lua, "Node"));
-    list(Class<GameObjectEx>(lua, "GameObjectEx")).Members<&GameObjectEx::UNACTIVE_POS, &Clone>();
+    list(Class<GameObjectEx>(lua, "GameObjectEx"))
+        .Members<&GameObjectEx::UNACTIVE_POS>()
+        .Overloads<&CloneTemplate, &Clone>("Clone");
     Class<TransformEx>(lua, "TransformEx").Members<&FindCompontsInChild>();
 }
 

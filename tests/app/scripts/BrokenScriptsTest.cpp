@@ -50,8 +50,9 @@ protected:
     void Hear(const host::LogEntry& entry)
     {
         const std::string function = entry.text.substr(0, entry.text.find(':'));
-        const bool isHarmless = entry.text.find(": broken " + function) != std::string::npos ||
-                                entry.text.ends_with("missing: script function " + function);
+        const bool isHarmless =
+            entry.text.find(": broken " + function) != std::string::npos ||
+            entry.text.find("missing: script function " + function + ",") != std::string::npos;
         if (host::IsError(entry) && !isHarmless) harm += entry.text + "\n";
     }
 

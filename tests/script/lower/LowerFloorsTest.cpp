@@ -29,8 +29,11 @@ TEST(LowerFloors, GiveScriptsTheBase)
 
         log = ''
         Clock.timeScale = 2
-        Timer.Wait(0.15, function() log = log .. 't' end)
-        CoroutineMgr.Instance.Global:StartCoroutine(coroutine.create(function()
+        local id
+        id = Timer.Wait(0.15, function() log = log .. (Timer.Exists(id) and 't' or '-') end)
+        Timer.Register(0.25, nil, function(ms) log = log .. ms .. ' ' end)
+        Timer.Wait(0.35, function() log = log .. 'w' end, function(seconds) end, nil, true)
+        CoroutineMgr.Global:StartCoroutine(coroutine.create(function()
             coroutine.yield(Wait.Seconds(0.3))
             log = log .. 'r' .. Clock.frameCount
         end))
@@ -40,7 +43,7 @@ TEST(LowerFloors, GiveScriptsTheBase)
         CoroutineMgr::Instance().Update();
         TimerManager::Instance().Update(100);
     }
-    EXPECT_EQ(lua.Get<std::string>("log"), "tr3");
+    EXPECT_EQ(lua.Get<std::string>("log"), "100.0 w100.0 tr3");
 }
 
 TEST(LowerFloors, GiveScriptsTheHelpers)
