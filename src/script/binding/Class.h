@@ -63,13 +63,15 @@ bool CallIfFits(lua_State* lua, int& results)
     return true;
 }
 
-/// The types of a function's parameters as they are written in the source: "<float, bool>".
+/// The types of a function's parameters, as they are written in the source.
 template<class Result, class... Parameters>
 consteval std::string_view WriteParameters(Result (*)(Parameters...))
 {
+    constexpr std::string_view kBefore = "Parameters = ";
     const std::string_view text = __PRETTY_FUNCTION__;
-    const size_t begin = text.find('<', text.find("Parameters = "));
-    return text.substr(begin, text.rfind('>') + 1 - begin);
+    const size_t begin = text.find(kBefore) + kBefore.size();
+    const char end = text[begin] == '{' ? '}' : '>'; // the compilers write different brackets
+    return text.substr(begin + 1, text.rfind(end) - begin - 1);
 }
 
 /// Calls the first function whose parameters fit the number and types of the arguments.

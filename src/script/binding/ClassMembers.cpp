@@ -436,7 +436,7 @@ void ThrowNoneFits(std::initializer_list<std::string_view> parameters)
 {
     std::string text = "no function of this name takes these arguments, only";
     for (const std::string_view types : parameters)
-        text.append(" ").append(types);
+        text.append(" (").append(types).append(")");
     throw InvalidArgument(text);
 }
 

@@ -208,7 +208,7 @@ TEST(Class, ScriptsReachItsMembers)
         {"unit:Hit()", "bad argument #1 to 'Hit' (integer that fits expected, got nil)"},
         {"unit:Hit(-1)", "no negative damage"},
         {"unit.Hit(Point(), 1)", "bad argument #1 to 'Hit' (Unit expected, got Point)"},
-        {"Point(1)", "no function of this name takes these arguments, only <> <float, float>"},
+        {"Point(1)", "no function of this name takes these arguments, only () (float, float)"},
         {"unit.skills[9]", "out of range (parameter index)"},
         {"Set(unit, 'hp', 'x')", "hp: integer that fits expected, got string"},
         {"Set(unit, 'Name', {})", "Name: string expected, got table"},
