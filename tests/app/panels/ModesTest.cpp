@@ -298,7 +298,12 @@ TEST(Guide, EachStepWaitsForItsTapAndAllMomentsAreTracked)
     ASSERT_TRUE(guide.RunUntil([&] { return guide.IsSeen(guide["Learn"]); }));
     EXPECT_TRUE(guide.IsSeen(guide["Twinkle/Inner"]));
     guide.Tap(guide.Part("UISkillPanel", "AddSkillPointButton"));
-    EXPECT_EQ(guide.Commands(), "1 11 0|2 11 0|");
+    guide.SkipSeconds(5);
+    EXPECT_EQ(guide.Commands(), "1 11 0|");
+    for (const int skill : {0, 1, 2})
+        guide.Tap(guide.Part("UISkillPanel", Format("skillButton_{0}/UITouchTrigger", skill)));
+    guide.RunFrames(20);
+    EXPECT_EQ(guide.Commands(), "2 11 0|");
     const auto& towers = GeUnitMgr::Instance().GetUnitCamp(SRPC_CAMPB).GetCampBuildings();
     GeUnit& tower = need(*std::ranges::find(towers, String2ID("B008"), &GeUnit::GetTypeID), "tower");
     for (const int name : {2, 9}) { // as if it were an inner one, and one of the base
