@@ -252,6 +252,23 @@ TEST_F(TemplatesTest, NodesMayLieInFurtherGroups)
     }
 }
 
+TEST_F(TemplatesTest, WindowsHideWhatTheyCopyOrShowLater)
+{
+    const std::pair<std::string_view, std::string_view> cases[] = {
+        {"UIRaceHeroPropertyPanel", "PropertyItemBase"},
+        {"UIRaceHeroPropertyPanel", "HeroPanel/TwoScrollView/Container"},
+        {"UIMinimap", "StaticNode/IconBg"},
+        {"UIWidgetPanel", "UnitInterfacePanel/SkillCastBar"},
+        {"UIWidgetPanel", "LevelRespawnPanel"},
+        {"UIWidgetPanel", "MapMechanismInfo"},
+    };
+    for (const auto& [window, path] : cases) {
+        In(Format("UI/UIRace/{0}", window), path).SetActive(true);
+        EXPECT_FALSE(need(Open(window), "window").FindChild(path)->IsActive()) << path;
+        Close();
+    }
+}
+
 TEST_F(TemplatesTest, AnErrorNamesTheMissingNode)
 {
     const std::array<std::string_view, 3> cases[] = {
