@@ -5,6 +5,7 @@
 #include "host/ui/Canvas.h"
 #include "ui/windows/UIConfig.h"
 #include "ui/windows/UIManager.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 
@@ -19,7 +20,7 @@ float KeepOnScreen(float center, float radius, int screen, int margin)
 
 } // namespace
 
-void UIJoyStick::InitUI() { m_stick = &need(Owner().Find("stick"), "stick"); }
+void UIJoyStick::InitUI() { m_stick = &ChildOf(Owner(), "stick"); }
 
 void UIJoyStick::InitState()
 {

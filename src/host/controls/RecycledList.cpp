@@ -52,6 +52,7 @@ void RecycledList::SetRowPosition(float share)
 void RecycledList::OnEnable()
 {
     ScrollView::OnEnable();
+    if (rowTemplate) rowTemplate->Owner().SetActive(false);
     m_isOld = true; // rows have no layout while they are inactive
 }
 

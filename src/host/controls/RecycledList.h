@@ -13,7 +13,7 @@ class RecycledList : public ScrollView
 public:
     static void Describe(ComponentType& type);
 
-    Ref<RectTransform> rowTemplate; // kept inactive
+    Ref<RectTransform> rowTemplate; // hidden by the list
     float spacing = 0;
 
     /// Called each time that a row comes into view, to show the content with this index on it.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/text/TypeName.h"
 #include "host/scene/Field.h"
 #include "host/scene/Method.h"
 
@@ -77,7 +78,7 @@ private:
     static ComponentType Build()
     {
         ComponentType type;
-        type.m_name = typeid(T).name();
+        type.m_name = ReadableName(typeid(T).name());
         type.m_make = [] { return std::unique_ptr<Component>(std::make_unique<T>()); };
         type.m_fits = [](const Component& component) {
             return dynamic_cast<const T*>(&component) != nullptr;

@@ -279,12 +279,12 @@ void Node::CopyFields(const CopyMap& copies) const
 void Node::Destroy()
 {
     if (!Life().IsAlive() || m_ending || m_scene) return;
+    if (!m_parent) throw InvalidOperation("the root of a template can't be destroyed: " + m_name);
     NotifyEnd();
     EndLives();
-    if (Node* parent = m_parent) {
-        Host::Keep(Release());
-        parent->TellChildrenChanged();
-    }
+    Node& parent = *m_parent;
+    Host::Keep(Release());
+    parent.TellChildrenChanged();
 }
 
 void Node::DestroyLater(float seconds)

@@ -67,7 +67,7 @@ public:
     Node& Clone(Node* parent = nullptr) const;
     Node& Clone(Vector3 position, Quaternion rotation, Node* parent = nullptr) const;
 
-    void Destroy();
+    void Destroy(); // throws for the root of a template
     /// Destroys the node at the end of this frame, or after some seconds of scaled time, even if it is
     /// inactive.
     void DestroyLater(float seconds = 0);

@@ -114,7 +114,7 @@ void TemplateReader::ApplyBase(Node& node, const std::string& name, Source user,
 void TemplateReader::ApplyChildren(Node& parent, Source block, const Scope& scope)
 {
     for (const Repetition& copy : Heading::Read(block).copies)
-        ApplyBlock(FindOrMake(parent, copy.name, block), block,
+        ApplyBlock(FindOrMake(parent, scope.repetition.PutIn(copy.name), block), block,
                    {scope.root, copy.index < 0 ? scope.repetition : copy, scope.depth});
 }
 

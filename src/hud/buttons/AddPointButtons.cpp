@@ -5,13 +5,14 @@
 #include "core/nodes/GameObjectEx.h"
 #include "hud/buttons/ButtonEffects.h"
 #include "ui/touch/EventTriggerListener.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 
 void AddPointButton::Init()
 {
     Bg = Common::FindChild(&Owner(), "BG");
-    Text = Common::FindChildGetComponentAnyway<host::Text>(&Owner(), "Text");
+    Text = &ChildOf<host::Text>(Owner(), "Text");
 
     EventTriggerListener& listener = EventTriggerListener::Get(Owner());
     listener.onDown = {this, [this](host::PointerEvent& event) { OnDown(event); }};

@@ -1,8 +1,8 @@
 #include "hud/buttons/CooldownMasks.h"
 
 #include "base/math/Numbers.h"
-#include "core/nodes/Common.h"
 #include "ui/helpers/RectTransformEx.h"
+#include "ui/windows/UIView.h"
 
 #include <cmath>
 
@@ -11,12 +11,6 @@ namespace zolt {
 namespace {
 
 constexpr float kSecond = 1000, kTenth = 100;
-
-template<class T>
-T* PartOf(const host::Component& mask, const char* name)
-{
-    return &need(Common::FindChildGetComponentAnyway<T>(&mask.Owner(), name), name);
-}
 
 void ShowByScale(const host::Graphic& graphic, bool isShown)
 {
@@ -36,8 +30,8 @@ float ShownSeconds(float milliseconds)
 
 void CooldownMask::InitUI()
 {
-    Mask = PartOf<host::Image>(*this, "CDBG");
-    CdFill = PartOf<host::Image>(*this, "CDFill");
+    Mask = &ChildOf<host::Image>(Owner(), "CDBG");
+    CdFill = &ChildOf<host::Image>(Owner(), "CDFill");
     ActiveCallback.Clear();
     CdBeginCallback.Clear();
     CdOverCallback.Clear();
@@ -133,7 +127,7 @@ void CooldownMask::ShowProgress(float)
 void UICDMask::InitUI()
 {
     CooldownMask::InitUI();
-    CdText = PartOf<host::Text>(*this, "CDText");
+    CdText = &ChildOf<host::Text>(Owner(), "CDText");
 }
 
 void UICDMask::Reset()
@@ -177,7 +171,7 @@ void UICDMask::SetCdText(float remaining)
 void UICDMaskPileSkill::InitUI()
 {
     UICDMask::InitUI();
-    CdFillLine = PartOf<host::Image>(*this, "CDFillLine");
+    CdFillLine = &ChildOf<host::Image>(Owner(), "CDFillLine");
 }
 
 void UICDMaskPileSkill::SetActive(bool isActive)

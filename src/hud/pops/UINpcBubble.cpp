@@ -23,8 +23,7 @@ constexpr Vector2 kPadding{23, 25};
 void BubbleItem::Show(std::string_view text, float duration, Handler<> onFaded)
 {
     Owner().SetActive(true);
-    host::Text& label =
-        need(Common::FindChildGetComponentAnyway<host::Text>(&Owner(), "Text"), "the text of a bubble");
+    host::Text& label = ChildOf<host::Text>(Owner(), "Text");
     label.SetText(text);
     const float width = std::min(std::ceil(label.PreferredSize().x), kMaxFilterWidth);
     label.GetRect().SetSizeDelta({width, 1});
@@ -45,7 +44,8 @@ void BubbleItem::Hide()
 
 void UINpcBubble::OnInit()
 {
-    m_bubbleTemplate = &need(FindChild("template"), "the template of bubbles");
+    m_bubbleTemplate = &ChildOf(*gameObject, "template");
+    m_bubbleTemplate->SetActive(false);
     m_events.Add(events::DelUnit, bind<&UINpcBubble::HideBubble>(this));
     UpdateMgr::Instance().Add("UINpcBubble.UpdateBubblePos", bind<&UINpcBubble::UpdateBubblePos>(this),
                               UpdateFramerate::Fastest);

@@ -22,7 +22,8 @@ struct Plate : UIView
 
 void UINpcName::OnInit()
 {
-    m_nameTemplate = &need(FindChild("template"), "the template of name plates");
+    m_nameTemplate = &ChildOf(*gameObject, "template");
+    m_nameTemplate->SetActive(false);
     m_events.Add(events::AddUnit, bind<&UINpcName::OnUnitAdd>(this));
     m_events.Add(events::DelUnit, bind<&UINpcName::OnUnitDel>(this));
     UpdateMgr::Instance().Add("UINpcName.UpdateNameItemPos", bind<&UINpcName::UpdateNameItemPos>(this),

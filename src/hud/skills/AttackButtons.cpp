@@ -6,6 +6,7 @@
 #include "hud/buttons/ButtonEffects.h"
 #include "match/dispatch/GeMain.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/windows/UIView.h"
 
 #include <algorithm>
 
@@ -22,8 +23,7 @@ constexpr float kSmallEffect = 0.6f;
 template<class Button>
 Button* SetUp(host::Node& panel, const char* name, std::string_view label)
 {
-    Button& button =
-        need(Common::FindChildGetComponentAnyway<Button>(&panel, Format("attackButtonList/{0}", name)), name);
+    Button& button = ChildOf<Button>(panel, Format("attackButtonList/{0}", name));
     button.InitUI();
     button.SetText(label.empty() ? "" : GetTextWithLines(label));
     return &button;

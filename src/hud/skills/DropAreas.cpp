@@ -1,12 +1,12 @@
 #include "hud/skills/DropAreas.h"
 
-#include "core/nodes/Common.h"
 #include "feed/model/MatchFacts.h"
 #include "hud/skills/ItemSlots.h"
 #include "tables/rows/SkillTable.h"
 #include "ui/helpers/AtlasSprites.h"
 #include "ui/helpers/RectTransformEx.h"
 #include "ui/touch/EventTriggerListener.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 
@@ -28,7 +28,7 @@ bool DropAreas::Area::Contains(Vector2 point) const
 void DropAreas::Init(host::Node& panel, UIJoyStick& stick, ItemSlots& slots)
 {
     const auto find = [&panel](const char* name) {
-        const Area area{&need(Common::FindChildGetComponentAnyway<host::Image>(&panel, name), name)};
+        const Area area{&ChildOf<host::Image>(panel, name)};
         area.Show(false);
         return area;
     };

@@ -38,7 +38,6 @@ bool CaresForDayAndNight()
 void UIBuffPanel::OnInit()
 {
     Bind(m_view);
-    m_view.original->SetActive(false);
     for (size_t i = 0; i < kIcons; ++i) {
         host::Node& node = m_view.original->Clone(gameObject.Get());
         node.SetName(Format("buffBtn_{0}", i));

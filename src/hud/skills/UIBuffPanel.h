@@ -36,7 +36,7 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> original = Child("buffBtn");
+        Ref<host::Node> original = Child("buffBtn").Hidden();
         std::array<Ref<host::RectTransform>, kIcons> places = Children("Pos_{0}");
         Ref<host::Node> recommended = Child("RecomendBtn");
         Ref<host::Node> dayNight = Child("DayNightBuffIcon");

@@ -46,7 +46,7 @@ void UISkillMorphSelectButton::SetValible(bool isAvailable) const
 
 void UISkillMorphSelectPanel::OnInit()
 {
-    m_buttons = {BindView<UISkillMorphSelectButton>(need(FindChild("Img_BG/Btn_Morph"), "Img_BG/Btn_Morph"))};
+    m_buttons = {BindView<UISkillMorphSelectButton>(ChildOf(*gameObject, "Img_BG/Btn_Morph"))};
 }
 
 void UISkillMorphSelectPanel::Toggle(uint32_t skillTypeID, LogicSlot logicIdx)

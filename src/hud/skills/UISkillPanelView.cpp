@@ -1,28 +1,18 @@
 #include "hud/skills/UISkillPanelView.h"
 
-#include "core/nodes/Common.h"
 #include "ui/helpers/RenderOrder.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 
-namespace {
-
-template<class Part>
-Part* PartOf(host::Node& panel, const char* name)
-{
-    return &need(Common::FindChildGetComponentAnyway<Part>(&panel, name), name);
-}
-
-} // namespace
-
 UISkillPanelView::UISkillPanelView(host::Node& panel)
-    : SkillJoyStick(PartOf<UIJoyStick>(panel, "skillJoy")),
-      SubPanel(PartOf<UISkillSubPanel>(panel, "UISkillItemSubPanel")),
-      BackCityCachePosRectTransform(PartOf<host::RectTransform>(panel, "Pos_backCity")),
-      UiAddAttributeButton(PartOf<UIAddAttributeButton>(panel, "addHeroAttributeButton")),
-      UiAddSkillPointButton(PartOf<UIAddSkillPointButton>(panel, "AddSkillPointButton")),
+    : SkillJoyStick(&ChildOf<UIJoyStick>(panel, "skillJoy")),
+      SubPanel(&ChildOf<UISkillSubPanel>(panel, "UISkillItemSubPanel")),
+      BackCityCachePosRectTransform(&ChildOf<host::RectTransform>(panel, "Pos_backCity")),
+      UiAddAttributeButton(&ChildOf<UIAddAttributeButton>(panel, "addHeroAttributeButton")),
+      UiAddSkillPointButton(&ChildOf<UIAddSkillPointButton>(panel, "AddSkillPointButton")),
       UiAddSkillPointButtonPos(
-          PartOf<host::RectTransform>(panel, "AddSkillPointButtonPos")->AnchoredPosition())
+          ChildOf<host::RectTransform>(panel, "AddSkillPointButtonPos").AnchoredPosition())
 {
     SkillJoyStick->InitUI();
     SkillJoyStick->InitState();

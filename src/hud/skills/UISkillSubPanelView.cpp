@@ -6,11 +6,6 @@ namespace zolt {
 
 namespace {
 
-host::Node* Needed(const host::Node& root, const char* name)
-{
-    return &need(Common::FindChild(&root, name), name);
-}
-
 host::Node* At(const std::array<Ref<host::Node>, MaxSkillNum>& nodes, int index)
 {
     return index >= 0 && index < MaxSkillNum ? nodes[static_cast<size_t>(index)].Get() : nullptr;
@@ -19,8 +14,9 @@ host::Node* At(const std::array<Ref<host::Node>, MaxSkillNum>& nodes, int index)
 } // namespace
 
 UISkillSubPanelView::UISkillSubPanelView(host::Node& root)
-    : OrgSkillButton(Needed(root, "baseButtonSkill")), OrgItemButton(Needed(root, "baseButtonItem")),
-      SkillButtonListRoot(Needed(root, "skillButtonList")), ItemButtonListRoot(Needed(root, "itemButtonList"))
+    : OrgSkillButton(&ChildOf(root, "baseButtonSkill")), OrgItemButton(&ChildOf(root, "baseButtonItem")),
+      SkillButtonListRoot(&ChildOf(root, "skillButtonList")),
+      ItemButtonListRoot(&ChildOf(root, "itemButtonList"))
 {
     OrgSkillButton->SetActive(false);
     OrgItemButton->SetActive(false);
@@ -34,15 +30,10 @@ void UISkillSubPanelView::Init()
     InitSkillButtonObjArray();
 }
 
-host::Node* UISkillSubPanelView::Place(const host::Node& list, int index)
-{
-    return Common::FindChild(&list, Format("Pos_{0}", index));
-}
-
 void UISkillSubPanelView::InitUISkillBtnContainerArray()
 {
     for (int index = 0; index < MaxSkillNum; ++index) {
-        host::Node* place = Place(*SkillButtonListRoot, index);
+        host::Node* place = Common::FindChild(SkillButtonListRoot.Get(), Format("Pos_{0}", index));
         if (!place) continue;
         UISkillBtnContainer& container = place->GetOrAdd<UISkillBtnContainer>();
         container.Init(index);

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "base/text/Format.h"
 #include "hud/buttons/UISkillButton.h"
 #include "hud/skills/ItemSlots.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 
@@ -45,13 +47,12 @@ protected:
     {
         int index = 0;
         for (Ref<UIItemSlot>& slot : Slots.ItemSlotArray) {
-            slot = &need(Place(*ItemButtonListRoot, index), "item slot").template GetOrAdd<Slot>();
+            slot = &ChildOf<Slot>(*ItemButtonListRoot, Format("Pos_{0}", index));
             slot->Init(index++);
         }
     }
 
 private:
-    static host::Node* Place(const host::Node& list, int index);
     host::Node* BareItemObj(int index) const;
 };
 

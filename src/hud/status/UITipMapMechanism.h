@@ -14,7 +14,11 @@ struct BeShareUIWindowData;
 class UITipMapMechanism : public host::Component
 {
 public:
-    void OnInit() { m_view = BindView<View>(Owner()); }
+    void OnInit()
+    {
+        m_view = BindView<View>(Owner());
+        HideOrShow(false);
+    }
     void OnFinialize() { m_countdown.Cancel(); }
 
     /// Shows the message's text until its end time, or hides if that is over.

@@ -58,7 +58,7 @@ void UIWidgetPanel::OnInit()
 
 void UIWidgetPanel::AddListenerToBtn(std::string_view path, Handler<> onClick)
 {
-    if (auto* button = FindChild<host::Button>(path))
+    if (auto* button = Common::FindChildGetComponentAnyway<host::Button>(gameObject.Get(), path))
         button->onClick.Add(std::move(onClick));
     else
         Q7Debug::LogErrorFormat("AddListenerToBtn failed, {0}/{1}", gameObject->Name(), path);

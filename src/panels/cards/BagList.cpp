@@ -74,8 +74,7 @@ void UIDrawCardPanel_Sub1_Card::SetText(int count) const
 void UIDrawCardPanel_Sub1::Init(const Handler<int>& onSelect)
 {
     for (size_t i = 0; i < m_cardArr.size(); ++i) {
-        m_cardArr[i] =
-            &need(Owner().Find(Format("Card{0}", i)), "card of a bag").GetOrAdd<UIDrawCardPanel_Sub1_Card>();
+        m_cardArr[i] = &ChildOf<UIDrawCardPanel_Sub1_Card>(Owner(), Format("Card{0}", i));
         m_cardArr[i]->Init(kBagKinds[i], onSelect);
     }
     Rest();

@@ -3,11 +3,11 @@
 #include "base/math/Numbers.h"
 #include "base/math/Random.h"
 #include "core/log/Q7Debug.h"
-#include "core/nodes/Common.h"
 #include "panels/kit/Items.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/AtlasSprites.h"
 #include "ui/windows/UIConfig.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 
@@ -52,11 +52,9 @@ void UIDrawCardPanel_Sub3::Init(Handler<int> selectCard)
     const std::string_view treasures[] = {config.DrawCardBaoZangID0, config.DrawCardBaoZangID1,
                                           config.DrawCardBaoZangID2};
     m_selectCard = std::move(selectCard);
-    m_text =
-        &need(Common::FindChildGetComponentAnyway<host::Text>(&Owner(), "Text"), "line of the treasures");
+    m_text = &ChildOf<host::Text>(Owner(), "Text");
     for (size_t i = 0; i < m_cardArray.size(); ++i) {
-        auto& card =
-            need(Owner().Find(Format("Card{0}", i)), "treasure").GetOrAdd<UIDrawCardPanel_Sub3_Card>();
+        auto& card = ChildOf<UIDrawCardPanel_Sub3_Card>(Owner(), Format("Card{0}", i));
         card.InitState();
         card.OnUpAction = {this, [this, i] { Choose(static_cast<int>(i)); }};
         card.SetTypeId(IdIn(treasures[i]));

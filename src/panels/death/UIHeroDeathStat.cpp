@@ -102,8 +102,8 @@ UIHeroDeathStat::UIHeroDeathStat(host::Node& parent)
                   .Clone(&parent))
 {
     m_root->SetName("HeroDeath");
-    const host::Node& own = need(m_root->Find("OwnCamp"), "OwnCamp");
-    const host::Node& enemies = need(m_root->Find("EnemyCamp"), "EnemyCamp");
+    const host::Node& own = ChildOf(*m_root, "OwnCamp");
+    const host::Node& enemies = ChildOf(*m_root, "EnemyCamp");
     for (size_t i = 0; i < m_heroStates.size(); ++i)
         m_heroStates[i].Init(i < kTeammates ? own.Child(i) : enemies.Child(i - kTeammates));
 

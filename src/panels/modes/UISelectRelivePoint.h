@@ -55,7 +55,7 @@ private:
         Ref<host::Node> leaderSelectTitle = Child("Bg/LeaderSelectTitle");
         ButtonView btnOk = Child("Bg/BtnOk");
         ButtonView follow = Child("Bg/Follow");
-        Ref<host::Node> pointGo = Child("Bg/PointItemHead");
+        Ref<host::Node> pointGo = Child("Bg/PointItemHead").Hidden();
         Ref<host::Node> points = Child("Bg/Point");
     };
 

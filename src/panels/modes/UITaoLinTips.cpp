@@ -23,7 +23,6 @@ std::shared_ptr<host::Sprite> PictureOf(std::string_view kind, int speaker)
 void UITaoLinTips::OnInit()
 {
     const auto view = BindView<View>(*gameObject);
-    view.modelGo->SetActive(false);
     for (UITaoLinTipsItem& tip : m_taoLinTipsItems)
         tip = BindView<UITaoLinTipsItem>(view.modelGo->Clone(view.panel.Get()));
     m_events.Add(events::ShowTaoLinTips, bind<&UITaoLinTips::ShowTaoLinTips>(this));

@@ -138,9 +138,8 @@ void UIZhuJiuPanel::ShowOwnCount(std::string_view count) const
 void UIWatchZhuJiuPanel::OnInit()
 {
     UIZhuJiuPanel::OnInit();
-    auto& tip = need(FindChild("MapMechanismInfo"), "MapMechanismInfo").GetOrAdd<UITipMapMechanism>();
+    auto& tip = ChildOf<UITipMapMechanism>(*gameObject, "MapMechanismInfo");
     tip.OnInit();
-    tip.Hide();
     m_events.Add(events::UI_MapMechinismInfo_Update, bind<&UITipMapMechanism::Take>(&tip));
 }
 

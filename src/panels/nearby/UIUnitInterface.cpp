@@ -63,8 +63,9 @@ void UIInterfaceItem::AdvanceCast(float seconds)
 }
 
 UIUnitInterface::UIUnitInterface(host::Node& panel)
-    : m_rootPanel(&panel), m_prefabNode(&need(panel.Find("SkillCastBar"), "UnitInterfacePanel/SkillCastBar"))
+    : m_rootPanel(&panel), m_prefabNode(&ChildOf(panel, "SkillCastBar"))
 {
+    m_prefabNode->SetActive(false);
     m_events.Add(events::SendWildShopData, bind<&UIUnitInterface::OnRevWildShopData>(this));
 }
 

@@ -66,7 +66,6 @@ Sprite HeadOf(const GeUnit& unit)
 void PopKillAnim::OnCreate()
 {
     m_view = BindView<View>(Owner());
-    m_view.assistModel->SetActive(false);
     for (AssistView& assist : m_assists)
         assist = BindView<AssistView>(m_view.assistModel->Clone(m_view.assistModel->Parent()));
     RectTransformEx::Hide(m_view.assistRow.Get());

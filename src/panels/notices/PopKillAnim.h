@@ -44,7 +44,7 @@ private:
         Ref<UIEffectSort> effect = Child("ani/KillEffect");
         Ref<host::RectTransform> assistRow = Child("ani/Assist");
         Ref<host::RectTransform> assistGround = Child("ani/Assist/Image");
-        Ref<host::Node> assistModel = Child("ani/Assist/Content/SelfIconBg");
+        Ref<host::Node> assistModel = Child("ani/Assist/Content/SelfIconBg").Hidden();
     };
 
     void ShowAssistIcon(const std::vector<int32_t>& heroTypes, const std::shared_ptr<host::Sprite>& frame);

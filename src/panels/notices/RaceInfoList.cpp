@@ -23,14 +23,13 @@ void RaceInfoList::Init(host::RectTransform& list)
 void RaceInfoList::MakeLines(size_t first, RaceInfoLineType type, std::string_view model,
                              std::string_view label)
 {
-    host::Node& original = need(m_list->Owner().Find(model), "line of the feed");
+    host::Node& original = ChildOf(m_list->Owner(), model);
     original.SetActive(false);
     for (size_t i = 0; i < kMostLines; ++i) {
         Line& line = m_lines[first + i];
         line.type = type;
         line.node = i == 0 ? &original : &original.Clone(&m_list->Owner());
-        line.text =
-            &need(label.empty() ? line.node.Get() : line.node->Find(label), "label").GetOrAdd<host::Text>();
+        line.text = &ChildOf<host::Text>(*line.node, label);
     }
 }
 

@@ -45,9 +45,7 @@ void UIPopUpPanel::AddTip_SwapItem()
 
 void UIPopUpPanel::OnInit()
 {
-    const auto child = [&](const std::string& name) -> host::Node& {
-        return need(FindChild(name), name.c_str());
-    };
+    const auto child = [&](std::string_view name) -> host::Node& { return ChildOf(*gameObject, name); };
     host::Node& model = child("OprateTip");
     model.SetActive(false);
     for (int i = 0; i < UIConfig::Instance().PopUpOperateTipShowMaxNum; ++i) {

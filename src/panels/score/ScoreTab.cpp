@@ -3,6 +3,7 @@
 #include "feed/model/MatchFacts.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/touch/EventTriggerListener.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 
@@ -36,7 +37,7 @@ void ScoreTab::MakeGroups()
     for (int camp = 1; camp <= kScoreGroups; ++camp) {
         host::Node& group =
             m_view.groupModel->Clone(&(camp <= 2 ? m_view.leftGroups : m_view.rightGroups)->Owner());
-        BindView<TitleView>(need(group.Find("Title"), "Title")).Show(camp, GetText(kNames[camp - 1]));
+        BindView<TitleView>(ChildOf(group, "Title")).Show(camp, GetText(kNames[camp - 1]));
         m_containers.push_back(&group);
     }
 }
@@ -80,7 +81,7 @@ void ScoreTab::PutOnSide(const RowPlace& place) const
 {
     host::Node& line = *m_containers[static_cast<size_t>(place.line)];
     host::RectTransform& row = Find(place.seat)->Rect();
-    row.Owner().SetParent(&need(line.Find(place.group == 0 ? "Left" : "Right"), "side of a line"), false);
+    row.Owner().SetParent(&ChildOf(line, place.group == 0 ? "Left" : "Right"), false);
     row.SetAnchoredPosition({});
     line.SetActive(true);
 }
@@ -88,7 +89,7 @@ void ScoreTab::PutOnSide(const RowPlace& place) const
 void ScoreTab::PutInCamp(const RowPlace& place) const
 {
     host::Node& group = *m_containers[static_cast<size_t>(place.group)];
-    const auto& title = need(group.Find("Title"), "title of a camp").GetOrAdd<host::RectTransform>();
+    const auto& title = ChildOf<host::RectTransform>(group, "Title");
     host::RectTransform& row = Find(place.seat)->Rect();
     const float step = row.Size().y + kPosYSpace;
     const float top = title.Size().y + kPosYSpace + static_cast<float>(place.line) * step;

@@ -56,13 +56,13 @@ private:
     {
         Ref<host::Node> sides = Child("OneScrollView");
         Ref<host::RectTransform> lines = Child("OneScrollView/Viewport/Content");
-        Ref<host::Node> lineModel = Child("OneScrollView/ItemContainer");
+        Ref<host::Node> lineModel = Child("OneScrollView/ItemContainer").Hidden();
         TitleView leftTitle = Child("OneScrollView/TitleContainer/TitleLeft");
         TitleView rightTitle = Child("OneScrollView/TitleContainer/TitleRight");
         Ref<host::Node> camps = Child("TwoScrollView");
         Ref<host::RectTransform> leftGroups = Child("TwoScrollView/LeftScrollView/Viewport/Content");
         Ref<host::RectTransform> rightGroups = Child("TwoScrollView/RightScrollView/Viewport/Content");
-        Ref<host::Node> groupModel = Child("TwoScrollView/Container");
+        Ref<host::Node> groupModel = Child("TwoScrollView/Container").Hidden();
     };
 
     void MakeGroups();

@@ -29,8 +29,8 @@ private:
         Ref<host::Toggle> heroToggle = Child("TglGroup/Tgl_HeroInfo");
         Ref<host::Node> propertyPanel = Child("PropertyPanel");
         Ref<host::Node> heroPanel = Child("HeroPanel");
-        Ref<host::Node> propertyRow = Child("PropertyItemBase");
-        Ref<host::Node> heroRow = Child("HeroItemBase");
+        Ref<host::Node> propertyRow = Child("PropertyItemBase").Hidden();
+        Ref<host::Node> heroRow = Child("HeroItemBase").Hidden();
     };
 
     void InitTabs();

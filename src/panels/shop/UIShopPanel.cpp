@@ -83,7 +83,7 @@ void UIShopPanel::OnInit()
 {
     scripts::boundByShop.Bind(LuaManage::Instance().mkLuaEnv());
     Subscribe();
-    host::Node& close = need(FindChild("WidgetRoot/Button/BTClose"), "WidgetRoot/Button/BTClose");
+    host::Node& close = ChildOf(*gameObject, "WidgetRoot/Button/BTClose");
     EventTriggerListener::Get(close).onClick = [this](host::Node&) { Hide(); };
     m_lastFrameCount = RaceData().GetFrameCount();
 }

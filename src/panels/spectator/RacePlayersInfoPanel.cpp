@@ -1,7 +1,6 @@
 #include "panels/spectator/RacePlayersInfoPanel.h"
 
 #include "core/log/Q7Debug.h"
-#include "core/nodes/GameObjectEx.h"
 #include "core/resources/GameResource.h"
 #include "panels/kit/Pictures.h"
 #include "panels/spectator/RespawnMask.h"
@@ -79,7 +78,6 @@ void RacePlayersInfoPanel::Init(host::Node& root, SideType side, Handler<int> on
     m_view = BindView<View>(root);
     m_inwards = side == SideType::Left ? 1 : -1;
     m_onSelect = std::move(onSelect);
-    GameObjectEx::ExSetActive(m_view.rowTemplate.Get(), false);
     EventTriggerListener::Get(m_view.switchButton->Owner()).onClick = [this](host::Node&) {
         m_isOpen ? Close() : Open();
     };

@@ -78,7 +78,7 @@ private:
         Ref<host::RectTransform> rect = Own();
         Ref<host::RectTransform> switchButton = Child("Button");
         Ref<host::Node> arrow = Child("Button/Arrow");
-        Ref<host::Node> rowTemplate = OptionalChild("Item");
+        Ref<host::Node> rowTemplate = OptionalChild("Item").Hidden();
     };
 
     bool HasTwoColumns() const;

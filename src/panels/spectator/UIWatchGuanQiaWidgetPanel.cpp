@@ -10,7 +10,6 @@ void UIWatchGuanQiaWidgetPanel::OnInit()
 {
     Bind(m_view);
     m_view.notice->OnInit();
-    m_view.notice->HideOrShow(false);
     guarded("UITipTaskList", [this] { m_view.tasks->OnInit(); }); // a template may lack its nodes
     m_view.tasks->HideOrShow(true);
     m_events.Add(events::UI_MapMechinismInfo_Update, bind<&UITipMapMechanism::Take>(m_view.notice.Get()));

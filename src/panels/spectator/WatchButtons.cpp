@@ -5,6 +5,7 @@
 #include "panels/kit/Items.h"
 #include "tables/rows/ItemTable.h"
 #include "ui/windows/UIConfig.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 
@@ -61,7 +62,7 @@ void UIWatchItemButton::SetIconSprite(const ItemTable& item)
 {
     UIItemButton::SetIconSprite(item);
     const bool isScroll = IsScroll(item);
-    need(Owner().Find("ButtonMask/JuanZhou"), "mark of a scroll").SetActive(isScroll);
+    ChildOf(Owner(), "ButtonMask/JuanZhou").SetActive(isScroll);
     View.icon->Owner().SetLocalScale(Vector3{1, 1, 1} * (isScroll ? 0.6f : 1));
 }
 

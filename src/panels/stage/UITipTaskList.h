@@ -35,7 +35,7 @@ private:
         Ref<host::Button> extendBtn = Child("extend_btn");
         Ref<host::Node> arrow = Child("extend_btn/arrow");
         Ref<host::ScrollView> list = Child("TaskList");
-        Ref<host::Node> taskTemplate = Child("task_template");
+        Ref<host::Node> taskTemplate = Child("task_template").Hidden();
         TaskDetail taskDetail = Child("taskDetail");
     };
 

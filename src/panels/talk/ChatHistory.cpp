@@ -2,11 +2,11 @@
 
 #include "base/text/Texts.h"
 #include "base/text/Utf.h"
-#include "core/nodes/Common.h"
 #include "host/text/Text.h"
 #include "match/registry/MatchUnits.h"
 #include "panels/kit/PanelTexts.h"
 #include "tables/texts/TableTexts.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 
@@ -56,8 +56,7 @@ void ChatHistory::Add(std::string_view line)
 
 void ChatHistory::Fill(host::Node& row, int index) const
 {
-    need(Common::FindChildGetComponentAnyway<host::Text>(&row, "Text"), "text of a chat row")
-        .SetText(m_lines.at(static_cast<size_t>(index)));
+    ChildOf<host::Text>(row, "Text").SetText(m_lines.at(static_cast<size_t>(index)));
 }
 
 } // namespace zolt

@@ -87,12 +87,10 @@ void UIQuickMessagePanel::InitInput()
 
 void UIQuickMessagePanel::InitQuickSignalScrollRect()
 {
-    m_view.quickItem->SetActive(false);
     for (const PrepareTable* message : GlobalData().GetQuickMsgList()) {
         host::Node& item = m_view.quickItem->Clone(m_view.quickItem->Parent());
         item.SetActive(true);
-        need(Common::FindChildGetComponentAnyway<host::Text>(&item, "Text"), "text of a quick message")
-            .SetText(GetText(message->iName));
+        ChildOf<host::Text>(item, "Text").SetText(GetText(message->iName));
         PointClickListener::Get(item).onClick =
             [this, id = static_cast<int>(message->uiTypeID)](host::Node&) { OnQuickMsgItemClick(id); };
     }

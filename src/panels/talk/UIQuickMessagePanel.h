@@ -52,7 +52,7 @@ private:
         LabeledButton chatTab = Child("Panel/SwitchChatBtn");
         LabeledButton systemTab = Child("Panel/SwitchSystemInfoBtn");
         Ref<host::ScrollView> quickList = Child("Panel/QuickSignalScrollRect");
-        Ref<host::Node> quickItem = Child("Panel/QuickSignalScrollRect/Viewport/Content/Item");
+        Ref<host::Node> quickItem = Child("Panel/QuickSignalScrollRect/Viewport/Content/Item").Hidden();
         Ref<DynamicLoopVerticalScrollRect> chatList = Child("Panel/ChatPanelScrollRect");
         Ref<DynamicLoopVerticalScrollRect> systemList = Child("Panel/SystemInoPanelScrollRect");
 

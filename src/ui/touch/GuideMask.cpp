@@ -4,6 +4,7 @@
 #include "host/system/EngineLog.h"
 #include "ui/helpers/RectTransformEx.h"
 #include "ui/helpers/UITween.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 
@@ -121,7 +122,7 @@ void GuideArrow::RestartTween()
 
 void UIGuideMask::Init()
 {
-    m_area = need(Owner().Find("area"), "child \"area\" of a guide mask").Get<host::Image>();
+    m_area = &ChildOf<host::Image>(Owner(), "area");
     m_areaColor = m_area->GetColor();
     m_maskColor = GetColor();
     SetActive(false);

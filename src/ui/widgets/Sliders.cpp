@@ -1,5 +1,7 @@
 #include "ui/widgets/Sliders.h"
 
+#include "ui/windows/UIView.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -149,7 +151,7 @@ void UISilder::Describe(host::ComponentType& type) { type.Add<&UISilder::m_fill>
 void UISilder::SetValue(float value)
 {
     // Finds the fill here and not at the creation, since windows set their bars while they are hidden.
-    if (!m_fill) m_fill = &need(Owner().Find("Fill"), "fill of a bar").GetOrAdd<host::RectTransform>();
+    if (!m_fill) m_fill = &ChildOf<host::RectTransform>(Owner(), "Fill");
     if (!m_width) m_width = m_fill->SizeDelta().x;
     m_fill->SetSizeDelta({*m_width * (value > 0 ? std::min(value, 1.0f) : 0), m_fill->SizeDelta().y});
 }

@@ -1,13 +1,13 @@
 #include "ui/widgets/Toggles.h"
 
-#include "core/nodes/Common.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 
 void UIToggle::Init()
 {
-    m_off = Common::FindChildGetComponentAnyway<host::Image>(&Owner(), "OffImg");
-    m_on = Common::FindChildGetComponentAnyway<host::Image>(&Owner(), "OnImg");
+    m_off = &ChildOf<host::Image>(Owner(), "OffImg");
+    m_on = &ChildOf<host::Image>(Owner(), "OnImg");
     m_off->touchable = m_on->touchable = false;
 }
 

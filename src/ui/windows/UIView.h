@@ -13,6 +13,8 @@ namespace zolt {
 class UIView;
 template<std::derived_from<UIView> View>
 View BindView(host::Node& root);
+template<class T = host::Node>
+T& ChildOf(host::Node& root, std::string_view path);
 
 /// The children of a template that a window, or one of its parts, uses. Each is named once:
 ///
@@ -20,15 +22,17 @@ View BindView(host::Node& root);
 ///     {
 ///         Ref<host::Text> title = Child("Title");
 ///         Ref<host::Node> hint = OptionalChild("Footer/Hint");        // null when there is no such node
+///         Ref<host::Node> model = Child("Line").Hidden();             // for copies
 ///         RowView total = Child("Total");                             // another view, below that child
 ///         std::array<RowView, 5> rows = Children("Row{0}", 1);        // Row1 to Row5
 ///     };
 ///
 ///     m_view = BindView<View>(node);
 ///
-/// A name is a path from the root or from any node below it; inactive nodes count. For a missing child,
-/// BindView throws an error with the template and the path. A child that lacks the component gets it; only an
-/// abstract one, such as a Graphic, is null then. Until it is bound, a view's members are null.
+/// A name is a path from the root or from any node below it; inactive nodes count. Other nodes may lie
+/// between those of the path. For a missing child, BindView throws an error with the template and the path. A
+/// child that lacks the component gets it; only an abstract one, such as a Graphic, is null then. Until it is
+/// bound, a view's members are null.
 class UIView
 {
 public:
@@ -38,11 +42,17 @@ public:
     Ref<host::Node> root;
 
 protected:
+    template<class T>
+    friend T& ChildOf(host::Node& root, std::string_view path);
+
     /// Converts to the type of the member that it initialises.
     class Found
     {
     public:
         Found(host::Node* root, std::string_view path, bool isOptional);
+
+        /// Hides the child, since it is only there to be copied.
+        const Found& Hidden() const;
 
         template<class T>
         operator Ref<T>() const
@@ -117,6 +127,13 @@ template<std::derived_from<UIView> View>
 View BindView(host::Node& root)
 {
     return View{UIView(root)};
+}
+
+/// A single child, found and completed like those of a view.
+template<class T>
+T& ChildOf(host::Node& root, std::string_view path)
+{
+    return *UIView(root).Child(path).operator Ref<T>();
 }
 
 } // namespace zolt

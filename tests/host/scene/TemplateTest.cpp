@@ -34,7 +34,7 @@ TEST_F(TemplateTest, InstancesAreChangedAndKeepTheirOwnReferences)
     Node& root = Make(R"(node Root {
         node Mark { Image { } }
         node Tabs { ToggleGroup { } }
-        node Tabs/Tab_[1..2] : Tab { group = .., text = "tab $i", node Mark { name = On } }
+        node Tabs/Tab_[1..2] : Tab { group = .., text = "tab $i", node Mark { name = On }, node Note_$i }
         node Tabs/Tab_2 { Toggle { mark = Mark }, node Text { Text { size = 30 }, remove = Shadow } } })");
     Node& first = *root.Find("Tabs/Tab_1");
     Node& second = *root.Find("Tabs/Tab_2");
@@ -51,6 +51,14 @@ TEST_F(TemplateTest, InstancesAreChangedAndKeepTheirOwnReferences)
     EXPECT_EQ(texts[0]->GetColor(), (Color{1, 0, 0, 0.5f}));
     EXPECT_TRUE(first.GetInChildren<Shadow>());
     EXPECT_FALSE(second.GetInChildren<Shadow>());
+    EXPECT_TRUE(second.Find("Note_2"));
+}
+
+TEST_F(TemplateTest, ItsRootCantBeDestroyed)
+{
+    const auto label = Template::Read("node A : Label", "f");
+    EXPECT_THROW(label->Root().Destroy(), InvalidOperation);
+    EXPECT_TRUE(label->Root().Clone().Get<Text>());
 }
 
 TEST_F(TemplateTest, TextsAreInTheLanguageOfTheDevice)

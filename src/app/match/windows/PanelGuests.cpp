@@ -20,6 +20,7 @@ public:
         guarded("UITipPickMapItem", [&] { m_groundItems.emplace(hub); });
         guarded("UIUnitInterface", [&] { m_interactions.emplace(*m_view.interactions); });
         if (layout.hasHeroDeaths) m_heroDeaths.emplace(*m_view.heroDeaths);
+        if (m_view.respawn) m_view.respawn->Hide();
         if (layout.hasScores) return; // such maps have neither missions nor the respawn offer
         if (m_view.tasks) guarded("UITipTaskList", [&] { m_view.tasks->OnInit(); });
         if (m_view.respawn) guarded("UITipLevelRespawn", [&] { m_view.respawn->OnInit(); });

@@ -236,6 +236,57 @@ TEST_F(TemplatesTest, AnyComponentBelowTheRootMayBeMissing)
     }
 }
 
+TEST_F(TemplatesTest, NodesMayLieInFurtherGroups)
+{
+    const std::pair<std::string_view, std::string_view> cases[] = {
+        {"UIWidgetPanel", "Surrender/SurrenderTxt"},
+        {"UIHeroDeadPanel", "DeadInfo/BtnBuy"},
+        {"UIRaceHeroPropertyPanel", "PropertyPanel/OneScrollView/ItemContainer"},
+        {"UIMinimap", "MapBox/JumpImage"},
+    };
+    for (const auto& [window, path] : cases) {
+        host::Node& node = In(Format("UI/UIRace/{0}", window), path);
+        node.SetParent(&host::Node::Create("Group", node.Parent()), false);
+        EXPECT_TRUE(Open(window)) << client.Errors();
+        Close();
+    }
+}
+
+TEST_F(TemplatesTest, WindowsHideWhatTheyCopyOrShowLater)
+{
+    const std::pair<std::string_view, std::string_view> cases[] = {
+        {"UIRaceHeroPropertyPanel", "PropertyItemBase"},
+        {"UIRaceHeroPropertyPanel", "HeroPanel/TwoScrollView/Container"},
+        {"UIMinimap", "StaticNode/IconBg"},
+        {"UIWidgetPanel", "UnitInterfacePanel/SkillCastBar"},
+        {"UIWidgetPanel", "LevelRespawnPanel"},
+        {"UIWidgetPanel", "MapMechanismInfo"},
+    };
+    for (const auto& [window, path] : cases) {
+        In(Format("UI/UIRace/{0}", window), path).SetActive(true);
+        EXPECT_FALSE(need(Open(window), "window").FindChild(path)->IsActive()) << path;
+        Close();
+    }
+}
+
+TEST_F(TemplatesTest, AnErrorNamesTheMissingNode)
+{
+    const std::array<std::string_view, 3> cases[] = {
+        {"UIRaceInfoPanel", "Info/PurpleHorn_base", "Text1"},
+        {"UIDrawCardPanel", "Sub3", "Card2"},
+        {"UISkillPanel", "AddSkillPointButton", "Text"},
+    };
+    for (const auto& [window, parent, child] : cases) {
+        In(Format("UI/UIRace/{0}", window), Format("{0}/{1}", parent, child)).Destroy();
+        EXPECT_FALSE(Open(window));
+        EXPECT_EQ(
+            client.Errors(),
+            Format("{0}: MissingObject: missing: child \"{2}\" of UIBase/Canvas/UIRoot/Back/{0}(Clone)/{1}\n",
+                   window, parent, child));
+        Close();
+    }
+}
+
 TEST_F(TemplatesTest, AButtonMayHaveItsPictureOnAChild)
 {
     const std::pair<std::string_view, std::string_view> cases[] = {
