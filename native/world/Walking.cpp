@@ -99,6 +99,22 @@ std::optional<int> World::FindTurn(const Unit& unit, float heading, float length
     for (int turn = 0; turn <= most; ++turn)
         for (const int way : {side * turn, -side * turn})
             if (isOpen(way)) return way;
+    return unit.steer ? FindCorner(unit, heading, length) : std::nullopt;
+}
+
+/// Returns the quarter turn that leads a steered hero past the end of the rock before it, when that is near.
+std::optional<int> World::FindCorner(const Unit& hero, float heading, float length) const
+{
+    constexpr float kNear = 300;
+    for (float aside = length; aside < kNear; aside += length) {
+        for (const int turn : {kQuarterTurn, -kQuarterTurn}) {
+            const Vector2 corner =
+                hero.position + Heading(heading + static_cast<float>(turn) * kTurn) * aside;
+            if (m_field.ground.IsOpen(hero.position, corner) && CanStepTo(hero, corner) &&
+                CanStepTo(hero, corner + Heading(heading) * length))
+                return turn;
+        }
+    }
     return std::nullopt;
 }
 

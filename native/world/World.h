@@ -410,6 +410,7 @@ private:
     bool KeepToWay(Unit& unit) const;
     bool CanStepTo(const Unit& unit, Vector2 next) const;
     std::optional<int> FindTurn(const Unit& unit, float heading, float length) const;
+    std::optional<int> FindCorner(const Unit& hero, float heading, float length) const;
     void MakeRoom(Unit& unit);
     Vector2 Charge(Unit& unit, Vector2 point, float speed);
     void GoOnCharging(Unit& unit);

@@ -1,5 +1,6 @@
 #include "tests/native/FakeClient.h"
 
+#include "base/text/Format.h"
 #include "base/text/Ids.h"
 
 #include <gtest/gtest.h>
@@ -332,6 +333,49 @@ TEST(NativeMatch, TheStickNeverLeadsBackwards)
             const Vector2 last = client.Hero().position;
             client.RunFrames(30);
             EXPECT_GT(Dot(client.Hero().position - last, {std::cos(stick), std::sin(stick)}), -1);
+        }
+    }
+}
+
+TEST(NativeMatch, TheStickLeadsPastTheCornerOfARock)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You");
+    client.RunFrames(1);
+    client.Command(SRC_HERO_DIRECT_MOVE, 1.5708f);
+    client.RunFrames(300);
+    EXPECT_GT(client.Hero().position.y, 4000);
+}
+
+TEST(NativeMatch, TheStickLeadsPastEachBuilding)
+{
+    const auto enter = [](FakeClient& client, int camp, Vector2 place) {
+        client.files["Match/Own"] =
+            Format("map M003\nwithout waves monsters fruits\nseat {0} U101 You\npost {1:0} {2:0}", camp,
+                   place.x, place.y);
+        client.Connect(1, "Own");
+        client.RunFrames(1);
+    };
+    std::vector<FakeClient::Unit> buildings;
+    {
+        FakeClient client;
+        enter(client, 1, {});
+        for (const auto& [id, unit] : client.units)
+            if (id != client.heroes[0]) buildings.push_back(unit);
+    }
+    EXPECT_EQ(buildings.size(), 22u);
+    for (const FakeClient::Unit& building : buildings) {
+        for (int eighth = 0; eighth < 8; ++eighth) {
+            const float stick = static_cast<float>(eighth) * 0.785398f;
+            const Vector2 ahead{std::cos(stick), std::sin(stick)}, aside{-ahead.y, ahead.x};
+            const Vector2 start = building.position - ahead * 400 + aside * 40;
+            FakeClient client;
+            enter(client, building.data.iCamp, start);
+            if (GetMapPointIsObstacle(start.x, start.y, 1, 1)) continue;
+            client.Command(SRC_HERO_DIRECT_MOVE, stick);
+            client.RunFrames(90);
+            EXPECT_GT(Dot(client.Hero().position - building.position, ahead), 0)
+                << building.position.x << ", " << building.position.y << " at " << 45 * eighth << " degrees";
         }
     }
 }
