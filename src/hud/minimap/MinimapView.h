@@ -20,13 +20,13 @@ public:
     virtual ~MinimapView() = default;
 
     virtual void AddObservationTarget(int /*objectId*/, uint32_t /*classType*/, int /*camp*/,
-                                      Vector3 /*worldPos*/, std::string_view /*szPrefabName*/)
+                                      Vector3 /*worldPos*/, std::string_view /*sprite*/)
     {
     }
     virtual void DelObservationTarget(int /*objectId*/) {}
-    virtual void SetObservationTargetActive(int /*objectId*/, bool /*bIsActive*/) {}
+    virtual void SetObservationTargetActive(int /*objectId*/, bool /*isActive*/) {}
     virtual void UpdateObservationTargetPos(int /*objectId*/, float /*face*/, Vector3 /*worldPos*/,
-                                            uint32_t /*typeID*/)
+                                            uint32_t /*typeId*/)
     {
     }
     virtual void UpdateTypeID(const BeShareMapPointData&) {}
@@ -35,8 +35,8 @@ public:
 
     /// Adds a hidden flag. The address of the config identifies it.
     virtual void AddMonsterFlag(const MonsterPointConfig&) {}
-    virtual void AddMonsterFlag(int /*objectId*/, uint32_t /*uTypeID*/, float /*fx1*/, float /*fy1*/,
-                                float /*fx2*/, float /*fy2*/)
+    virtual void AddMonsterFlag(int /*objectId*/, uint32_t /*typeId*/, float /*x1*/, float /*y1*/,
+                                float /*x2*/, float /*y2*/)
     {
     }
     virtual void ShowMonsterFlag(const MonsterPointConfig&, bool /*isShown*/) {}

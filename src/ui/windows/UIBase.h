@@ -69,7 +69,7 @@ public:
     /// Also called once during binding.
     virtual void OnHide() {}
     /// Called 15 times a second while the window is visible, with the milliseconds since the last update.
-    virtual void OnUpdate(float /*fDeltaTime*/) {}
+    virtual void OnUpdate(float /*deltaTime*/) {}
     virtual void OnRaceEnd() {}
     virtual void OnFinialize() {}
     /// Effects in the window get this order + 1.
