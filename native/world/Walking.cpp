@@ -91,6 +91,10 @@ std::optional<int> World::FindTurn(const Unit& unit, float heading, float length
     const auto isOpen = [&](int turn) {
         return CanStepTo(unit, unit.position + Heading(heading + static_cast<float>(turn) * kTurn) * length);
     };
+    if (unit.steer && std::abs(unit.turn) == kQuarterTurn) { // on its way to a corner
+        if (isOpen(0)) return 0;
+        if (const std::optional<int> turn = FindCorner(unit, heading, length)) return turn;
+    }
     const int side = unit.turn < 0 ? -1 : 1;
     const int most = unit.steer ? kQuarterTurn - 1 : kBack; // the stick never leads backwards
     if (unit.turn != 0)
@@ -106,12 +110,13 @@ std::optional<int> World::FindTurn(const Unit& unit, float heading, float length
 std::optional<int> World::FindCorner(const Unit& hero, float heading, float length) const
 {
     constexpr float kNear = 300;
+    const auto isClear = [&](Vector2 place) { return Distance(place, Beside(hero, place)) < kTolerance / 2; };
     for (float aside = length; aside < kNear; aside += length) {
         for (const int turn : {kQuarterTurn, -kQuarterTurn}) {
             const Vector2 corner =
                 hero.position + Heading(heading + static_cast<float>(turn) * kTurn) * aside;
-            if (m_field.ground.IsOpen(hero.position, corner) && CanStepTo(hero, corner) &&
-                CanStepTo(hero, corner + Heading(heading) * length))
+            if (m_field.ground.IsOpen(hero.position, corner) && isClear(corner) &&
+                isClear(corner + Heading(heading) * length))
                 return turn;
         }
     }
@@ -137,7 +142,8 @@ void World::Walk(Unit& unit, float heading)
     if (*turn != 0) {
         const float into = heading + static_cast<float>(*turn + (*turn < 0 ? 1 : -1)) * kTurn;
         const Vector2 along = Beside(unit, unit.position + Heading(into) * length) - unit.position;
-        if (Dot(along, way) > length / 2) way = along;
+        const bool leadsAhead = !unit.steer || Dot(along, Heading(heading)) > length / 10;
+        if (leadsAhead && Dot(along, way) > length / 2) way = along;
     }
     unit.heading = Rounded(Angle(way));
     unit.position += unit.Ahead() * length;

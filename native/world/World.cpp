@@ -128,7 +128,11 @@ void World::Step()
 void World::Slay(int unit, int killer)
 {
     Unit* victim = UnitOf(unit);
-    if (victim && victim->IsAlive()) Kill(UnitOf(killer), *victim);
+    if (!victim || !victim->IsAlive()) return;
+    Unit* attacker = UnitOf(killer);
+    Player* player = PlayerOf(*victim);
+    if (attacker && player) Remember(*player, *attacker, 0, victim->life);
+    Kill(attacker, *victim);
 }
 
 void World::Revive(int hero)

@@ -316,24 +316,31 @@ TEST(NativeMatch, HeroesStayStrongerThanSoldiers)
     EXPECT_GT(soldiers, 0);
 }
 
-TEST(NativeMatch, TheStickNeverLeadsBackwards)
+TEST(NativeMatch, TheStickNeverLeadsBackwardsOrToAndFro)
 {
     struct
     {
         const char* place;
         float stick;
-    } constexpr kCorners[] = {{"3784 2904", -0.47f}, {"2904 3784", 2.15f}, {"5176 6026", 2.67f}};
+    } constexpr kCorners[] = {{"3784 2904", -0.47f}, {"2904 3784", 2.15f},  {"5176 6026", 2.67f},
+                              {"11811 6538", 3.0f},  {"2500 10062", 0.16f}, {"3498 6468", 4.9f}};
     for (const auto& [place, stick] : kCorners) {
         SCOPED_TRACE(place);
         FakeClient client;
         client.ConnectToOwn(std::string("seat 1 U101 You\npost ") + place);
         client.RunFrames(1);
         client.Command(SRC_HERO_DIRECT_MOVE, stick);
-        for (int second = 0; second < 3; ++second) {
-            const Vector2 last = client.Hero().position;
-            client.RunFrames(30);
-            EXPECT_GT(Dot(client.Hero().position - last, {std::cos(stick), std::sin(stick)}), -1);
+        Vector2 at = client.Hero().position, step;
+        int turnsBack = 0;
+        for (int frame = 0; frame < 150; ++frame) {
+            client.RunFrames(1);
+            const Vector2 next = client.Hero().position - at;
+            EXPECT_GT(Dot(next, {std::cos(stick), std::sin(stick)}), -1);
+            turnsBack += Dot(next, step) < 0;
+            step = next;
+            at += next;
         }
+        EXPECT_LT(turnsBack, 3);
     }
 }
 
