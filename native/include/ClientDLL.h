@@ -4,8 +4,8 @@
  * Every entry and callback is declared once, in the lists below. The library defines the entries, and the
  * client looks each up by name when it first calls it; one that is missing is an error in the log. Least.c
  * has those that every match needs. Effects also need GeVisionMgr_IsInSight2, a hero's death needs
- * GeServerModle_IsReLink, and the end of a match FinilizeRace, Disconnect, IsCurRSLinkSock,
- * GeVisionMgr_Finalize and GeServerModle_GameStatistic.
+ * GeServerModle_IsReLink, the end of a match FinilizeRace, Disconnect, IsCurRSLinkSock, GeVisionMgr_Finalize
+ * and GeServerModle_GameStatistic, and the stick in the town ExecutePathFinderCmd.
  *
  * - Texts end with a zero byte. Pointers are lent for the call only.
  * - Callbacks have no context argument. They may only be called on the main thread, inside a call of the
@@ -326,7 +326,8 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     ENTRY(void, MakeCrash, (void))                                                                           \
                                                                                                              \
     /* Links: E_NETTYPE, and eSockRouteType for the routes of the race link. The sample's scripts call       \
-     * ConnectToRS with the name of the match, and lines such as "name You" and "hero U101" behind it. */    \
+     * ConnectToRS with the name of the match, and lines such as "name You" and "hero U101" behind it. After \
+     * Connect or ConnectToRS comes OnNetConnected or OnNetTimeOut, or neither if the result is 0. */        \
     ENTRY(Bool32, Connect, (int32_t link, const char* ip, int32_t port, Bool32 isTcp))                       \
     ENTRY(Bool32, Disconnect, (int32_t link))                                                                \
     ENTRY(Bool32, SendData, (int32_t link, const void* data, int32_t length, int32_t route))                 \
@@ -384,7 +385,7 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
            float* walkY, float distance, int32_t obstacles))                                                 \
                                                                                                              \
     /* Vision, by camp. A unit is shown while GeVisionMgr_IsInSight1 is true, and IsInSight3 too for one of  \
-     * another camp. */                                                                                      \
+     * another camp. IsInSight3, IsInOB and GetLayer get a cell of the navigation grid, not a place. */      \
     ENTRY(void, GeVisionMgr_Initialize, (const char* mapPath))                                               \
     ENTRY(void, GeVisionMgr_Update, (void))                                                                  \
     ENTRY(void, GeVisionMgr_Finalize, (void))                                                                \

@@ -16,6 +16,9 @@
  * player has no buttons. With a file persistent/EnableLog the client also warns of a message that is longer
  * than its records, which mostly means a wrong layout.
  *
+ * The player's shop stays empty until a unit of his camp has the type B007 or B015, the big shops of the
+ * table RaceShopData.
+ *
  * The client moves units by itself, in GeUnitMgr_UpdateSM. With BSUDCF_PATHFINDER a unit starts to walk in
  * the direction of BSUDCF_TARGET_FACE, with the speed of BSUDCF_MOVESPEED. It stops after 120 m, or when
  * BSUDCF_PATHFINDER comes together with BSUDCF_STOPPATHFIND. A position is only needed to correct a unit. */
@@ -99,7 +102,7 @@ enum BeSelfDataChangeFlag ANY_NUMBER
     BSDCF_MONEY = 1u << 0,
     BSDCF_ENTERCDTIME = 1u << 1,
     BSDCF_ALLCDTIME = 1u << 2,
-    BSDCF_SKILLTYPEID = 1u << 3,
+    BSDCF_SKILLTYPEID = 1u << 3, /* a button needs the slot that is the UIShowPos of the skill's row */
     BSDCF_SKILLLEVEL = 1u << 4,
     BSDCF_SKILLCOUNTER = 1u << 5,
     BSDCF_SKILLMAXPILENUM = 1u << 6,
@@ -244,7 +247,8 @@ enum BeShareChainEffectDataChangeFlag ANY_NUMBER
     BSCEDCF_CLIENT_DEATH_NO_REMOVE = 1u << 1
 };
 
-/* Byte of a map-item record */
+/* Byte of a map-item record. Each record without BSMICF_REMOVE creates an item, also with the id of another
+ * one, and each with it removes one item. */
 enum BeShareMapItemChangeFlag ANY_NUMBER
 {
     BSMICF_REMOVE = 1u << 0,
@@ -583,7 +587,7 @@ enum BeEffectRace ANY_NUMBER
 {
     BET_ORIGIN = 0,
     BET_ATTACH = 1,
-    BET_LINE_FOLLOWEARTH = 20,
+    BET_LINE_FOLLOWEARTH = 20, /* without a target unit, all BET_LINE fly along BECF_FACE */
     BET_LINE_TRACE = 21,
     BET_LINE_TRACE_COLLISION = 22,
     BET_CAST_TRACE = 23,

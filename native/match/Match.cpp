@@ -9,12 +9,14 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <utility>
 
 namespace zolt::native {
 
 namespace {
 
 constexpr int kRunningState = 5;         // the client's state during a match
+constexpr int kNoticeSeconds = 3;        // for which the client shows who surrenders, before the end
 constexpr int kEndTime = 12000 / kFrame; // the time for which the client shows victory or defeat
 constexpr uint8_t kAllLoaded = 100;
 constexpr size_t kHead = 4;                // the bytes of a command's head
@@ -127,9 +129,12 @@ void Match::RunFrame()
     if (!m_world->Winner()) return;
     if (m_wonAt == 0) {
         m_wonAt = m_world->Frame();
-        m_show->ShowWinner();
+        if (m_world->HasGivenUp()) m_show->ShowSurrender(kNoticeSeconds);
     }
-    if (m_world->Frame() < m_wonAt + kEndTime) return;
+    const int shownAt = m_wonAt + (m_world->HasGivenUp() ? kNoticeSeconds * 1000 / kFrame : 0);
+    if (m_world->Frame() < shownAt) return;
+    if (!std::exchange(m_isWinnerShown, true)) m_show->ShowWinner();
+    if (m_world->Frame() < shownAt + kEndTime) return;
     m_isOver = true;
     m_recording.frames = m_world->Frame();
     Tell(SPRCT_GLOBALDATA,

@@ -73,6 +73,7 @@ private:
     bool m_isAway = false, m_isRejoining = false;
     double m_due = 0; // milliseconds that haven't been played yet
     int m_wonAt = 0;
+    bool m_isWinnerShown = false;
 
     Battlefield m_field;
     std::unique_ptr<World> m_world;

@@ -23,7 +23,8 @@ public:
     void MissFrame();
     /// Makes the next frame send the whole state again.
     void Forget();
-    void ShowWinner();
+    void ShowSurrender(int seconds);
+    void ShowWinner(); // which hides the windows of the match
 
 private:
     struct ShownUnit

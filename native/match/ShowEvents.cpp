@@ -220,17 +220,20 @@ void Show::ShowWindows(std::span<const Window> windows)
     batch.Finish();
 }
 
+void Show::ShowSurrender(int seconds)
+{
+    const Window notice{.type = BWT_SURRENDER_MESSAGE,
+                        .value = static_cast<uint32_t>(EnemyOf(m_world.Winner())),
+                        .endsAt = seconds};
+    ShowWindows({&notice, 1});
+}
+
 void Show::ShowWinner()
 {
-    constexpr int kNoticeTime = 5; // seconds
-    std::vector<Window> windows{{.type = BWT_RACEOVERUI,
-                                 .skill = 1u << (m_world.Winner() + 1),
-                                 .value = static_cast<uint32_t>(m_world.FallenBase())}};
-    if (m_world.HasGivenUp())
-        windows.push_back({.type = BWT_SURRENDER_MESSAGE,
-                           .value = static_cast<uint32_t>(EnemyOf(m_world.Winner())),
-                           .endsAt = kNoticeTime});
-    ShowWindows(windows);
+    const Window end{.type = BWT_RACEOVERUI,
+                     .skill = 1u << (m_world.Winner() + 1),
+                     .value = static_cast<uint32_t>(m_world.FallenBase())};
+    ShowWindows({&end, 1});
 }
 
 } // namespace zolt::native

@@ -45,7 +45,7 @@ public:
     bool Surrender()
     {
         RunScript("SendSystemSurrender(true)");
-        SkipSeconds(15);
+        SkipSeconds(18);
         RunFrames(10);
         return State() == GCS_STATICTIC;
     }

@@ -21,7 +21,7 @@ void ScreenFade::Init(host::Node& canvas, host::Camera& uiCamera)
 void ScreenFade::Play(Color startColor, Seconds seconds, bool closesUI)
 {
     if (!m_image || !m_camera) return;
-    if (m_tween.IsPlaying()) End();
+    Stop();
 
     m_image->Owner().SetActive(true);
     m_image->SetColor(startColor);
@@ -33,6 +33,13 @@ void ScreenFade::Play(Color startColor, Seconds seconds, bool closesUI)
     m_tween = UITween::PlayInTurn(
         {FadeTo(*m_image, 1, seconds.in), host::Interval(seconds.hold), FadeTo(*m_image, 0, seconds.out)},
         {.onComplete = bind<&ScreenFade::End>(this)});
+}
+
+void ScreenFade::Stop()
+{
+    if (!m_tween.IsPlaying()) return;
+    m_tween.Kill();
+    End();
 }
 
 void ScreenFade::End()

@@ -19,6 +19,8 @@ public:
     void Init(host::Node& canvas, host::Camera& uiCamera);
     /// Ends a running fade and starts a new one. With `closesUI` the camera shows nothing but the fade.
     void Play(Color startColor, Seconds seconds, bool closesUI);
+    /// Ends a running fade at once.
+    void Stop();
 
 private:
     void End();

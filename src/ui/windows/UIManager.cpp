@@ -167,6 +167,7 @@ void UIManager::Update(float milliseconds)
 void UIManager::OnGameOver(int mapId)
 {
     const UIServices& services = UIServices::Instance();
+    guarded("ScreenFade.Stop", [this] { m_fade.Stop(); });
     guarded("MinimapController.OnGameOver", [&] { services.stopMinimap(mapId); });
     guarded("PopMessageManager.Release", services.releasePopMessages);
     if (RaceData().IsShowHeroMap()) guarded("HeroShowDpsManage.DeInit", services.releaseHeroDamage);

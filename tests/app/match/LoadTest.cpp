@@ -101,6 +101,55 @@ TEST_F(LoadTest, AMatchThatTheServerLacksIsRefusedWithTheReason)
     EXPECT_EQ(State(), GCS_TOWN);
 }
 
+TEST_F(LoadTest, AMatchThatDoesntComeLeadsBackToTheTownWithTheReason)
+{
+    RunScript(R"(
+        links = NetMgr.Instance
+        NetMgr = { Instance = { Disconnect = function() end, ConnectToRS = function() return Answer() end } }
+    )");
+    constexpr auto kNoServer = "服务器没有响应|", kNoMap = "客户端没有这张地图|";
+    const std::pair<const char*, const char*> cases[] = {
+        {"return false", kNoServer},
+        {"links:OnNetTimeOut(E_NETTYPE.NET_RACESERVER, 0) return true", kNoServer},
+        {"links:OnNetDisconnected(E_NETTYPE.NET_RACESERVER, 0) return true", kNoServer},
+        {"links:OnNetConnected(E_NETTYPE.NET_RACESERVER, 0) "
+         "GeMain.Instance:OnGameLoad(Util.String2ID('M999'), '', 0, '') return true",
+         kNoMap},
+    };
+    for (const auto& [answer, notice] : cases) {
+        SCOPED_TRACE(answer);
+        RunScript(Format("function Answer() {0} end Match.Enter('Race')", answer));
+        ASSERT_TRUE(RunUntil([] { return Sees("Notice"); }, 100));
+        EXPECT_EQ(TextsAt("Notice"), notice);
+        EXPECT_TRUE(RunUntil([] { return Sees("Town/Play") && !Sees("Notice"); }, 200));
+    }
+    EXPECT_EQ(Errors(), "[Error] there is no map M999\n");
+}
+
+TEST(Login, CanBeTriedAgainWhenAServerDoesntAnswer)
+{
+    RunningClient client;
+    ASSERT_TRUE(client.Start()) << client.Errors();
+    client.RunScript(R"(
+        local links = NetMgr.Instance
+        local function Pass(_, name) return function(_, ...) return links[name](links, ...) end end
+        NetMgr = { Instance = setmetatable({}, { __index = Pass }) }
+        function NetMgr.Instance:Connect(link, ...) return link ~= deafLink and links:Connect(link, ...) end
+    )");
+    const auto enter = [&](const char* deafLink) {
+        client.RunScript("deafLink = " + std::string(deafLink));
+        ASSERT_TRUE(client.RunUntil([] { return Sees("Login/Enter") && !Sees("Notice"); }, 200));
+        client.TapAt(sight::MiddleOf(Seen("Login/Enter")));
+    };
+    for (const char* deafLink : {"E_NETTYPE.NET_LOGINSERVER", "E_NETTYPE.NET_TOWNSERVER"}) {
+        enter(deafLink);
+        EXPECT_TRUE(client.RunUntil([] { return Sees("Notice"); }, 100)) << deafLink;
+    }
+    enter("nil");
+    EXPECT_TRUE(client.RunUntil([] { return Sees("Town/Play"); }, 200));
+    EXPECT_EQ(client.Errors(), "");
+}
+
 TEST_F(LoadTest, ASkillNamesItsModelsOnceAndOnlyRealSounds)
 {
     std::vector<int> models, sounds{-5};

@@ -134,6 +134,19 @@ TEST_F(WholeMatch, IsTheSameInItsReplayAtAnySpeed)
     EXPECT_EQ(Errors(), "");
 }
 
+TEST_F(WholeMatch, GoesOnInItsReplayWithoutALink)
+{
+    ASSERT_TRUE(Begin({.isAutomatic = true})) << Errors();
+    SkipSeconds(40);
+    ASSERT_TRUE(Surrender());
+    RunScript("Lobby.Enter(); Replay.Watch(Replay.LAST)");
+    ASSERT_TRUE(RunUntilPlaying()) << Errors();
+    NetMgr::Instance().OnNetDisconnected(NET_RACESERVER, GNET_SOCK_NULL);
+    RunFrames(25 * 30); // longer than the client tries to connect again
+    EXPECT_EQ(State(), GCS_RACE);
+    EXPECT_EQ(Errors(), "");
+}
+
 TEST_F(WholeMatch, IsOfferedAfterTheLoginWhenTheClientEndedInIt)
 {
     ASSERT_TRUE(Begin({.match = "Practice"})) << Errors();

@@ -6,6 +6,7 @@
 #include "panels/nearby/UINearbyTargetAttributesPanel.h"
 #include "panels/talk/UISignalPanel.h"
 #include "tables/texts/TableTexts.h"
+#include "tests/app/Seen.h"
 #include "tests/app/panels/MatchWithPanels.h"
 #include "ui/text/RichText.h"
 
@@ -334,7 +335,9 @@ TEST(Settings, InTouchModeTheHeroWalksAttacksAndCastsWhatNeedsNoAim)
     match.TapInSettings("TouchMode");
     EXPECT_TRUE(casts(kAimed));
     match.TapInSettings("Surrender");
-    match.SkipSeconds(15);
+    match.RunFrames(30);
+    EXPECT_TRUE(Has(TextsAt("UIWidgetPanel/Surrender"), "我方投降"));
+    match.SkipSeconds(18);
     EXPECT_TRUE(match.RunUntil([&] { return match.State() == GCS_STATICTIC; }, 20));
     EXPECT_EQ(match.Errors(), "");
 }

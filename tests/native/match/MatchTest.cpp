@@ -424,7 +424,7 @@ TEST(NativeMatch, EndsWhenThePlayerGivesUp)
     client.Command(SRC_SYSTEM_SURRENDER, uint8_t(1));
     client.RunFrames(2);
     EXPECT_TRUE(std::ranges::none_of(client.units, [](const auto& unit) { return unit.second.isWalking; }));
-    client.RunFrames(13 * 30);
+    client.RunFrames(16 * 30);
     ASSERT_EQ(client.statistics.size(), 10u);
     EXPECT_LT(client.statistics[0].kSendInfo.dwRaceTime, 27u); // until the surrender
     EXPECT_EQ(client.statistics[0].kSendInfo.iRaceEndFlag, 0);

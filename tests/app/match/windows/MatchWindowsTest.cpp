@@ -290,6 +290,11 @@ TEST_F(MatchWindowsTest, ASecondFadeEndsTheFirstAndGivesTheUiBack)
     EXPECT_TRUE(host::IsVisible(fade));
     client.RunFrames(32);
     EXPECT_FALSE(fade.IsActive());
+
+    Ui().DoFade({0, 0, 0, 1}, 100000, 100, 100, true);
+    Ui().OnGameOver(0);
+    EXPECT_FALSE(fade.IsActive()) << "a fade ends with its match";
+    EXPECT_EQ(Ui().kUICamera()->sees, usual);
 }
 
 TEST_F(MatchWindowsTest, TheTuningValuesAreReadUpToTheFirstMissingNumber)
