@@ -215,6 +215,14 @@ TEST_F(TemplatesTest, TheHubOpensWithoutTheNodesOfTheViewsInIt)
     Close();
 }
 
+TEST_F(TemplatesTest, ASkillsTouchAreaMayBeAGroup)
+{
+    host::Node& area = In("UI/UIRace/SkillButton", "btarea");
+    area.Get<host::Graphic>()->Destroy();
+    BindView<UISkillButtonBaseView>(In("UI/UIRace/SkillButton", ""));
+    EXPECT_FALSE(area.Get<host::Graphic>()) << "it would cover the icon";
+}
+
 TEST_F(TemplatesTest, AnyComponentBelowTheRootMayBeMissing)
 {
     for (const WindowType& type : MatchWindows::Instance().Classes()) {
