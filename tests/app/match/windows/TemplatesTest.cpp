@@ -21,6 +21,7 @@
 #include "tests/support/RunTest.h"
 #include "tests/support/RunningMatch.h"
 #include "ui/windows/ButtonView.h"
+#include "ui/windows/UIConfig.h"
 #include "ui/windows/UIManager.h"
 
 #include <algorithm>
@@ -119,6 +120,12 @@ TEST_F(TemplatesTest, SomeNodesMayBeMissing)
         {"UIWidgetPanel", "Button/BtShop",
          [](UIBase&) { Raise(events::UI_New_Player_Map_Shop_Enter_Btn_Show, true); },
          "AddListenerToBtn failed, UIWidgetPanel(Clone)/Button/BtShop\n"},
+        {"UIBuffPanel", "DayNightBuffIcon",
+         [](UIBase&) {
+             UIConfig::Instance().HeroNeededDayNightBuffIconIDList = {IdOf("U101")};
+             Race().GetRacePlayerData(0)->iHeroTypeID = String2ID("U101");
+             Raise(events::OnGameLoad);
+         }},
         {"UIMinimap", "StaticNode/ModelNode",
          [](UIBase& window) {
              static_cast<UIMinimap&>(window).Icons.AddObservationTarget(7, UNIT_CLASSTYPE_MONST, 1, {}, "");
@@ -269,6 +276,8 @@ TEST_F(TemplatesTest, WindowsHideWhatTheyCopyOrShowLater)
         {"UIWidgetPanel", "UnitInterfacePanel/SkillCastBar"},
         {"UIWidgetPanel", "LevelRespawnPanel"},
         {"UIWidgetPanel", "MapMechanismInfo"},
+        {"UIBuffPanel", "DayNightBuffIcon"},
+        {"UIGameEndPanel", "UI_TaskFinish"},
     };
     for (const auto& [window, path] : cases) {
         In(Format("UI/UIRace/{0}", window), path).SetActive(true);
