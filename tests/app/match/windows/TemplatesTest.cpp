@@ -372,6 +372,15 @@ protected:
     void SetUp() override { ASSERT_TRUE(client.Begin({.match = "Practice"})) << client.Errors(); }
 };
 
+TEST_F(PlayedTemplatesTest, ABarMayLackItsParts)
+{
+    In("UI/WorldUI/HUDHp/HeroHp", "").DestroyChildren();
+    WorldHUDPanel::Instance().AddHudItem(client.Hero());
+    client.RunFrames(2);
+    EXPECT_TRUE(WorldHUDPanel::Instance().GetHudHp(client.Hero().GetID()));
+    EXPECT_EQ(client.Errors(), "");
+}
+
 TEST_F(PlayedTemplatesTest, PartsOfABarMayHaveOtherAnchorsAndPivots)
 {
     client.RunScript("GameConfigMgr.Instance:SetHeroHpLine(true)");
