@@ -206,6 +206,19 @@ TEST_F(TemplatesTest, AStagesHubNeedsNoScoresOfCamps)
     Close();
 }
 
+TEST_F(TemplatesTest, TheHubOpensWithoutItsViews)
+{
+    UseHubWithout({"HeroKillStatusPanel", "VoiceChat", "Surrender", "UnitInterfacePanel", "CanvasDynamic"});
+    Raise(events::AddSurrenderMessage, 1u, 1);
+    Raise(events::UIMinimap_SetMapMode, UIMM_Small, UIMM_Big);
+    static_cast<UIWidgetPanel&>(*system->GetUI("UIWidgetPanel")).UnitInterface().RecvShareData({});
+    EXPECT_EQ(client.Errors(),
+              "UiTipPlayerDeathAndSkillCdPanel: MissingObject: missing: child \"CanvasDynamic/Text_FPS\" of "
+              "UIBase/Canvas/UIRoot/Back/UIWidgetPanel(Clone)\n"
+              "AddListenerToBtn failed, UIWidgetPanel(Clone)/HeroKillStatusPanel\n");
+    Close();
+}
+
 TEST_F(TemplatesTest, TheHubOpensWithoutTheNodesOfTheViewsInIt)
 {
     SetMap("G101");
