@@ -185,7 +185,7 @@ void UIWidgetPanel::OnSetMapMode(UIMapMode, UIMapMode curr)
 
 void UIWidgetPanel::UpdateMapMechinismInfo(const BeShareUIWindowData& data)
 {
-    m_view.mapMechanismInfo->Take(data);
+    if (m_view.mapMechanismInfo) m_view.mapMechanismInfo->Take(data);
 }
 
 void UIWidgetPanel::UpdateRaceMissionInfo(const BeShareUIWindowData& data)

@@ -208,8 +208,10 @@ TEST_F(TemplatesTest, AStagesHubNeedsNoScoresOfCamps)
 
 TEST_F(TemplatesTest, TheHubOpensWithoutItsViews)
 {
-    UseHubWithout({"HeroKillStatusPanel", "VoiceChat", "Surrender", "UnitInterfacePanel", "CanvasDynamic"});
+    UseHubWithout({"HeroKillStatusPanel", "VoiceChat", "Surrender", "UnitInterfacePanel", "CanvasDynamic",
+                   "MapMechanismInfo"});
     Raise(events::AddSurrenderMessage, 1u, 1);
+    Raise(events::UI_MapMechinismInfo_Update, {});
     Raise(events::UIMinimap_SetMapMode, UIMM_Small, UIMM_Big);
     static_cast<UIWidgetPanel&>(*system->GetUI("UIWidgetPanel")).UnitInterface().RecvShareData({});
     EXPECT_EQ(client.Errors(),
