@@ -74,6 +74,14 @@ UI_HPBase::~UI_HPBase()
     if (m_root) m_root->Destroy();
 }
 
+host::Node& UI_HPBase::FindOrAdd(const char* part) const
+{
+    if (host::Node* found = m_root->Find(part)) return *found;
+    host::Node& added = host::Node::Create(part, m_root.Get());
+    added.SetLocalScale({});
+    return added;
+}
+
 void UI_HPBase::UpdateData(GeUnit& unit)
 {
     UpdateCamp(unit);
@@ -170,7 +178,7 @@ host::Text& UI_HPBase::CreateTextField(float y)
 {
     host::Node& field = m_style.package.CreateObject("TextField", m_root.Get());
     field.GetOrAdd<host::RectTransform>().SetAnchoredPosition({0, -y});
-    return need(field.Get<host::Text>(), "the text of a bar's field");
+    return ChildOf<host::Text>(field, {});
 }
 
 void UI_HPBase::UpdateShowProperty(GeUnit* unit)

@@ -5,6 +5,7 @@
 #include "host/ui/Image.h"
 #include "hud/bars/CampOrder.h"
 #include "hud/bars/HUDHpPackage.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 
@@ -78,17 +79,19 @@ protected:
     host::Text& CreateTextField(float y);
     /// The distances from the left and upper edges of the bar, and the size.
     Rect LifeArea() const;
+    /// Null when there is no name.
     template<class T>
     T* Part(const char* name) const
     {
-        const host::Node* node = name ? m_root->Find(name) : nullptr;
-        return node ? node->Get<T>() : nullptr;
+        return name ? &ChildOf<T>(FindOrAdd(name), {}) : nullptr;
     }
 
     BarStyle& m_style;
     Ref<host::Image> m_fill;
 
 private:
+    /// A part that the template lacks is added, but never visible.
+    host::Node& FindOrAdd(const char* part) const;
     std::string_view FillSpriteOf(const GeUnit& unit) const;
     void PlaceSegment(host::RectTransform& segment, float start, float width) const;
     void StartLiveTime(const GeUnit& unit);

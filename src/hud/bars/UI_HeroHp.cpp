@@ -28,8 +28,8 @@ void ShowNumber(host::Text* text, uint64_t key, float value, std::string_view nu
 
 UI_HeroHp::UI_HeroHp(BarStyle& style, host::Node& parent)
     : UI_HPBase(BarKind::Hero, style, parent), m_mana(Part<host::Image>("n3")),
-      m_experience(Part<host::Image>("n4")), m_debuffBack(Part<host::Image>("n14")),
-      m_debuffFill(Part<host::Image>("n15")), m_level(Part<host::Text>("n6")),
+      m_experience(Part<host::Image>("n4")), m_debuffFill(Part<host::Image>("n15")),
+      m_level(Part<host::Text>("n6")), m_debuffBack(Part<host::RectTransform>("n14")),
       m_shopMark(Part<host::RectTransform>("n21"))
 {
     RemoveBuff();
@@ -62,8 +62,7 @@ void UI_HeroHp::SetPlayerName(const GeUnit& unit)
 
 host::RectTransform& UI_HeroHp::CreateImage(std::string_view url, Vector2 size)
 {
-    auto& image =
-        need(m_style.package.CreateObject("Image", &Root()).Get<host::Image>(), "the image of a bar");
+    auto& image = ChildOf<host::Image>(m_style.package.CreateObject("Image", &Root()), {});
     image.SetSprite(m_style.package.SpriteAt(url));
     image.GetRect().SetSizeDelta(size);
     return image.GetRect();

@@ -39,9 +39,9 @@ private:
     void KeepMarks(size_t count);
     void ShowDebuffTimer(bool isShown);
 
-    Ref<host::Image> m_mana, m_experience, m_debuffBack, m_debuffFill;
+    Ref<host::Image> m_mana, m_experience, m_debuffFill;
     Ref<host::Text> m_level;
-    Ref<host::RectTransform> m_shopMark;
+    Ref<host::RectTransform> m_debuffBack, m_shopMark;
     host::TweenSlot m_tween;
 
     // Created when they are first needed

@@ -3,6 +3,7 @@
 #include "core/nodes/GameObjectEx.h"
 #include "hud/bars/OverUnits.h"
 #include "match/camera/FollowTarget.h"
+#include "ui/windows/UIView.h"
 
 namespace zolt {
 
@@ -10,7 +11,8 @@ void HUDPopTween::OnCreate()
 {
     m_place = Owner().LocalPosition();
     m_onScreen = &Owner().Child(0);
-    m_text = Owner().GetInChildren<host::Text>(true);
+    host::Text* text = Owner().GetInChildren<host::Text>(true);
+    m_text = text ? text : &ChildOf<host::Text>(m_onScreen->Child(0), {});
     for (host::TweenAnimation* tween : Owner().GetAllInChildren<host::TweenAnimation>(true))
         m_animations.emplace_back(tween);
     GameObjectEx::SetVisibleWithScale(m_onScreen.Get(), false);

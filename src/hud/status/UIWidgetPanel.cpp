@@ -37,11 +37,11 @@ void UIWidgetPanel::OnInit()
     Bind(m_view);
     SelfCampChange();
     // The hub does without a view whose nodes its template lacks.
-    guarded("UITipHeroKillStatus", [this] { m_view.killStatusInfo->Init(*gameObject); });
+    if (m_view.killStatusInfo)
+        guarded("UITipHeroKillStatus", [this] { m_view.killStatusInfo->Init(*gameObject); });
     guarded("UiTipPlayerDeathAndSkillCdPanel", [this] { m_deathStatusInfo.emplace(*gameObject); });
     if (m_view.mapMechanismInfo) m_view.mapMechanismInfo->OnInit();
     m_clock.Init(m_view.gameTime, m_view.timeText);
-    HideSurrenderMessage();
 
     if (m_view.btShop && RaceData().IsNewPlayerMap())
         GlobalData().AddGuideTarget(kShopGuideTarget, m_view.btShop->GetRect());
@@ -50,7 +50,7 @@ void UIWidgetPanel::OnInit()
     AddListenerToBtn("FightInfo", &OpenFightDetails);
     if (m_view.switchUIBtn.button)
         m_view.switchUIBtn.button->onClick.Add(bind<&UIWidgetPanel::OnClickSwitchUIBtn>(this));
-    CallLuaFunctions::InitVoiceChat(*m_view.voiceChat);
+    if (m_view.voiceChat) CallLuaFunctions::InitVoiceChat(*m_view.voiceChat);
 
     Subscribe();
     LayOut();
@@ -123,6 +123,11 @@ void UIWidgetPanel::SetScore(int camp, int score)
     if (text) text->SetText(std::to_string(score));
 }
 
+void UIWidgetPanel::SetCounter(KILL_INFO counter, int count)
+{
+    if (m_view.killStatusInfo) m_view.killStatusInfo->SetKillStatusText(counter, count);
+}
+
 void UIWidgetPanel::SelfCampChange()
 {
     if (m_view.selfScore) m_view.selfScore->SetColor(kOwnCampText);
@@ -175,12 +180,12 @@ void UIWidgetPanel::OnSetAttackingUnitID(int unitId)
 
 void UIWidgetPanel::OnSetMapMode(UIMapMode, UIMapMode curr)
 {
-    if (curr != UIMM_Jump) m_view.voiceChat->SetActive(curr == UIMM_Small);
+    if (curr != UIMM_Jump) GameObjectEx::ExSetActive(m_view.voiceChat.Get(), curr == UIMM_Small);
 }
 
 void UIWidgetPanel::UpdateMapMechinismInfo(const BeShareUIWindowData& data)
 {
-    m_view.mapMechanismInfo->Take(data);
+    if (m_view.mapMechanismInfo) m_view.mapMechanismInfo->Take(data);
 }
 
 void UIWidgetPanel::UpdateRaceMissionInfo(const BeShareUIWindowData& data)
@@ -202,11 +207,13 @@ void UIWidgetPanel::ShowLevelRespawnUI(int unitId, int removeTime, uint32_t resp
 
 void UIWidgetPanel::AddSurrenderMessage(uint32_t camp, int time)
 {
+    const SurrenderView& notice = m_view.surrender;
+    if (!notice.root) return;
     const bool isOwnCamp = static_cast<int>(camp) == RaceData().GetSelfCamp();
-    m_view.surrenderMessageTrans->SetActive(true);
+    notice.root->SetActive(true);
     m_downTimer = Timer::Wait(static_cast<float>(time), bind<&UIWidgetPanel::HideSurrenderMessage>(this));
-    m_view.surrenderCampImg->SetSprite(RaceSprite(isOwnCamp ? kIconSelfCamp : kIconEnemyCamp));
-    m_view.surrenderTxt->SetText(GetText(SurrenderTextKey(HubMap::Current(), isOwnCamp)));
+    notice.campImg->SetSprite(RaceSprite(isOwnCamp ? kIconSelfCamp : kIconEnemyCamp));
+    notice.txt->SetText(GetText(SurrenderTextKey(HubMap::Current(), isOwnCamp)));
 }
 
 } // namespace zolt

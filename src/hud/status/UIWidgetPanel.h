@@ -31,9 +31,9 @@ public:
     void SetAScore(int score) { SetScore(1, score); }
     void SetBScore(int score) { SetScore(2, score); }
     void SelfCampChange();
-    void SetHeroKillNum(int count) { m_view.killStatusInfo->SetKillStatusText(KILL_INFO::KILL, count); }
-    void SetHeroDeathNum(int count) { m_view.killStatusInfo->SetKillStatusText(KILL_INFO::BE_KILLED, count); }
-    void SetHeroAssistNum(int count) { m_view.killStatusInfo->SetKillStatusText(KILL_INFO::ASSIST, count); }
+    void SetHeroKillNum(int count) { SetCounter(KILL_INFO::KILL, count); }
+    void SetHeroDeathNum(int count) { SetCounter(KILL_INFO::BE_KILLED, count); }
+    void SetHeroAssistNum(int count) { SetCounter(KILL_INFO::ASSIST, count); }
     void AddKillEffect(int seat, int comboKill);
     void SetPlayerSelfGold(int gold);
     /// Shows or hides the shop's button and the gold.
@@ -70,13 +70,16 @@ public:
     void Lua_NewPlayerGuide5V5GameStart() { m_clock.StartForGuide(); }
 
 private:
+    struct SurrenderView : UIView
+    {
+        Ref<host::Image> campImg = Child("SurrenderImg");
+        Ref<host::Text> txt = Child("SurrenderTxt");
+    };
     struct View : UIView
     {
-        Ref<UITipHeroKillStatus> killStatusInfo = Child("HeroKillStatusPanel");
-        Ref<host::Node> voiceChat = Child("Button/VoiceChat");
-        Ref<host::Node> surrenderMessageTrans = Child("Surrender");
-        Ref<host::Image> surrenderCampImg = Child("Surrender/SurrenderImg");
-        Ref<host::Text> surrenderTxt = Child("Surrender/SurrenderTxt");
+        Ref<UITipHeroKillStatus> killStatusInfo = OptionalChild("HeroKillStatusPanel");
+        Ref<host::Node> voiceChat = OptionalChild("Button/VoiceChat");
+        SurrenderView surrender = OptionalChild("Surrender").Hidden();
 
         // Only some maps show these.
         Ref<host::Node> fightInfo = OptionalChild("FightInfo");
@@ -97,9 +100,10 @@ private:
     void Subscribe();
     void LayOut();
     void SetScore(int camp, int score);
+    void SetCounter(KILL_INFO counter, int count);
     void OnSetMapMode(UIMapMode last, UIMapMode curr);
     void AddSurrenderMessage(uint32_t camp, int time);
-    void HideSurrenderMessage() { m_view.surrenderMessageTrans->SetActive(false); }
+    void HideSurrenderMessage() { m_view.surrender.root->SetActive(false); }
 
     View m_view;
     HubClock m_clock;

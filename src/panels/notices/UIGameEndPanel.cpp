@@ -78,6 +78,7 @@ void UIGameEndPanel::OnTaskFinish()
 {
     Show();
     host::Image& mark = *m_view.taskFinish;
+    mark.Owner().SetActive(true);
     mark.Owner().SetLocalScale({1, 1, 1});
     mark.SetColor({1, 1, 1, 1});
     mark.GetRect().SetAnchoredPosition(m_startPosition);

@@ -23,10 +23,10 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> victory = Child("UI_Victory");
-        Ref<host::Node> defeat = Child("UI_Defeat");
-        Ref<host::Image> taskFinish = Child("UI_TaskFinish");
-        Ref<host::CanvasGroup> condition = Child("UIWinCondition");
+        Ref<host::Node> victory = Child("UI_Victory").Hidden();
+        Ref<host::Node> defeat = Child("UI_Defeat").Hidden();
+        Ref<host::Image> taskFinish = Child("UI_TaskFinish").Hidden();
+        Ref<host::CanvasGroup> condition = Child("UIWinCondition").Hidden();
         Ref<host::Text> conditionText = Child("UIWinCondition/HorizontalLayout/Text");
     };
     /// The destroyed base, as it was when the match ended. Its unit may be removed before the camera arrives.

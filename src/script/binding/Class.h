@@ -63,15 +63,34 @@ bool CallIfFits(lua_State* lua, int& results)
     return true;
 }
 
-/// The types of a function's parameters, as they are written in the source.
-template<class Result, class... Parameters>
-consteval std::string_view WriteParameters(Result (*)(Parameters...))
+/// What scripts call a type.
+template<class T, class Type = std::remove_cvref_t<T>>
+std::string ScriptNameOf()
 {
-    constexpr std::string_view kBefore = "Parameters = ";
-    const std::string_view text = __PRETTY_FUNCTION__;
-    const size_t begin = text.find(kBefore) + kBefore.size();
-    const char end = text[begin] == '{' ? '}' : '>'; // the compilers write different brackets
-    return text.substr(begin + 1, text.rfind(end) - begin - 1);
+    if constexpr (std::is_same_v<Type, bool>)
+        return "boolean";
+    else if constexpr (std::is_integral_v<Type> || std::is_enum_v<Type>)
+        return "integer";
+    else if constexpr (std::is_floating_point_v<Type>)
+        return "number";
+    else if constexpr (std::is_convertible_v<Type, std::string_view>)
+        return "string";
+    else if constexpr (requires { &Type::operator(); })
+        return "function";
+    else if constexpr (requires(Type pointer) { *pointer; })
+        return ScriptNameOf<decltype(*std::declval<Type>())>();
+    else
+        return ClassInfo::Of<Type>().Name();
+}
+
+/// The types of the arguments that scripts pass to a function.
+template<class Result, class... Parameters>
+std::string WriteParameters(Result (*)(Parameters...))
+{
+    std::string text;
+    const auto add = [&](const std::string& type) { text += (text.empty() ? "" : ", ") + type; };
+    ((Argument<Parameters>::kIsOutput ? void() : add(ScriptNameOf<Parameters>())), ...);
+    return text;
 }
 
 /// Calls the first function whose parameters fit the number and types of the arguments.

@@ -432,10 +432,10 @@ void ClassMembers::AddAccessor(std::string_view name, const Accessor& accessor)
     SetMember(m_lua, m_info, kAccessors, name);
 }
 
-void ThrowNoneFits(std::initializer_list<std::string_view> parameters)
+void ThrowNoneFits(std::initializer_list<std::string> parameters)
 {
     std::string text = "no function of this name takes these arguments, only";
-    for (const std::string_view types : parameters)
+    for (const std::string& types : parameters)
         text.append(" (").append(types).append(")");
     throw InvalidArgument(text);
 }

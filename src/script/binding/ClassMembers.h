@@ -111,7 +111,7 @@ private:
 [[noreturn]] void RaiseInScript(lua_State* lua, const std::exception& error);
 
 /// Says what the functions of a name take when none takes a script's arguments.
-[[noreturn]] void ThrowNoneFits(std::initializer_list<std::string_view> parameters);
+[[noreturn]] void ThrowNoneFits(std::initializer_list<std::string> parameters);
 
 /// A function of the client as Lua calls it.
 template<int (*Function)(lua_State*)>

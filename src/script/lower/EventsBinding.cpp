@@ -30,7 +30,7 @@ void DispatchEvent(Event event)
     EventManager::DispatchEvent(event);
 }
 
-/// dispatchEvent(type, data) with a number, a text, an object of the client or nothing.
+/// dispatchEvent(type, data) with any value or none.
 int dispatchEvent(lua_State* lua)
 {
     const auto type = ScriptValue<EventType>::Get(lua, 1);
@@ -43,8 +43,10 @@ int dispatchEvent(lua_State* lua)
         EventManager::dispatchEvent(type, ScriptValue<int>::Get(lua, 2));
     else if (lua_type(lua, 2) == LUA_TNUMBER)
         EventManager::dispatchEvent(type, ScriptValue<float>::Get(lua, 2));
-    else
+    else if (lua_type(lua, 2) == LUA_TSTRING)
         EventManager::dispatchEvent(type, ScriptValue<std::string>::Get(lua, 2));
+    else
+        EventManager::dispatchEvent(type, ScriptValue<AnyValue>::Get(lua, 2));
     return 0;
 }
 
@@ -55,7 +57,7 @@ std::optional<std::string> MapNameOf(const EventData& event)
     return end ? std::optional(end->MapName) : std::nullopt;
 }
 
-/// What an event carries: a number, a text, or an object of a class that scripts know.
+/// What an event carries: a number, a text, an object of a class that scripts know, or a value of theirs.
 int DataOf(lua_State* lua)
 {
     const auto& event = ScriptObject::Get<const EventData>(lua, 1);
@@ -67,6 +69,8 @@ int DataOf(lua_State* lua)
         ScriptValue<int>::Push(lua, *whole);
     else if (const std::string* text = event.Get<std::string>())
         ScriptValue<std::string>::Push(lua, *text);
+    else if (const auto* own = event.Get<AnyValue>())
+        ScriptValue<AnyValue>::Push(lua, *own);
     else if (const auto* file = event.Get<ConfigLoadParameter>())
         ScriptValue<ConfigLoadParameter>::Push(lua, *file); // scripts may keep it
     else if (const PublishedClass* known =

@@ -8,6 +8,10 @@
 #include <string_view>
 #include <type_traits>
 
+namespace zolt::host {
+class Graphic;
+}
+
 namespace zolt {
 
 class UIView;
@@ -31,8 +35,8 @@ T& ChildOf(host::Node& root, std::string_view path);
 ///
 /// A name is a path from the root or from any node below it; inactive nodes count. Other nodes may lie
 /// between those of the path. For a missing child, BindView throws an error with the template and the path. A
-/// child that lacks the component gets it; only an abstract one, such as a Graphic, is null then. Until it is
-/// bound, a view's members are null.
+/// child that lacks the component gets it; only one that has several kinds, such as a Graphic, is null then.
+/// Until it is bound, a view's members are null.
 class UIView
 {
 public:
@@ -72,8 +76,9 @@ protected:
         template<class T>
         T* FindComponent() const
         {
+            constexpr bool kHasKinds = std::is_abstract_v<T> || std::is_same_v<T, host::Graphic>;
             T* component = m_node->Get<T>();
-            if constexpr (std::is_default_constructible_v<T>)
+            if constexpr (!kHasKinds)
                 if (!component) return static_cast<T*>(&AddMissing(host::ComponentType::Of<T>()));
             return component;
         }

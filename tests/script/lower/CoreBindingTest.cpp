@@ -167,13 +167,14 @@ TEST_F(CoreClassesTest, GiveScriptsEventsWithDataAndTheProfiler)
     lua.Run(R"(
         local Events, heard = QEngine.EventManager, ''
         local function hear(event)
-            heard = heard .. (type(event.data) == 'userdata' and event.data.y or event.data)
+            local data = event.data
+            heard = heard .. (type(data) == 'userdata' and data.y or type(data) == 'table' and data[1] or data)
         end
         Events.addEventListener(QEngine.EventType.Exception, hear)
-        for _, data in ipairs({'text', 3, 0.5, Vector2(7, 8)}) do
+        for _, data in ipairs({'text', 3, 0.5, Vector2(7, 8), {'own'}}) do
             Events.dispatchEvent(QEngine.EventType.Exception, data)
         end
-        assert(heard == 'text30.58.0', heard)
+        assert(heard == 'text30.58.0own', heard)
         Events.removeEventListener(QEngine.EventType.Exception, hear)
         local own = QEngine.EventData.NewEventData(QEngine.EventType.Crash, {y = 1})
         assert(own.type == QEngine.EventType.Crash and own.data.y == 1)

@@ -18,8 +18,9 @@ public:
     {
         // A guest stays away if the hub's template lacks its nodes.
         guarded("UITipPickMapItem", [&] { m_groundItems.emplace(hub); });
-        guarded("UIUnitInterface", [&] { m_interactions.emplace(*m_view.interactions); });
-        if (layout.hasHeroDeaths) m_heroDeaths.emplace(*m_view.heroDeaths);
+        if (m_view.interactions)
+            guarded("UIUnitInterface", [&] { m_interactions.emplace(*m_view.interactions); });
+        if (layout.hasHeroDeaths && m_view.heroDeaths) m_heroDeaths.emplace(*m_view.heroDeaths);
         if (m_view.respawn) m_view.respawn->Hide();
         if (layout.hasScores) return; // such maps have neither missions nor the respawn offer
         if (m_view.tasks) guarded("UITipTaskList", [&] { m_view.tasks->OnInit(); });
@@ -71,8 +72,8 @@ private:
     {
         Ref<UITipTaskList> tasks = OptionalChild("TaskPanel");
         Ref<UITipLevelRespawn> respawn = OptionalChild("LevelRespawnPanel");
-        Ref<host::Node> heroDeaths = Child("CanvasDynamic");
-        Ref<host::Node> interactions = Child("UnitInterfacePanel");
+        Ref<host::Node> heroDeaths = OptionalChild("CanvasDynamic");
+        Ref<host::Node> interactions = OptionalChild("UnitInterfacePanel");
     };
 
     View m_view;

@@ -21,6 +21,7 @@
 #include "tests/support/RunTest.h"
 #include "tests/support/RunningMatch.h"
 #include "ui/windows/ButtonView.h"
+#include "ui/windows/UIConfig.h"
 #include "ui/windows/UIManager.h"
 
 #include <algorithm>
@@ -119,6 +120,12 @@ TEST_F(TemplatesTest, SomeNodesMayBeMissing)
         {"UIWidgetPanel", "Button/BtShop",
          [](UIBase&) { Raise(events::UI_New_Player_Map_Shop_Enter_Btn_Show, true); },
          "AddListenerToBtn failed, UIWidgetPanel(Clone)/Button/BtShop\n"},
+        {"UIBuffPanel", "DayNightBuffIcon",
+         [](UIBase&) {
+             UIConfig::Instance().HeroNeededDayNightBuffIconIDList = {IdOf("U101")};
+             Race().GetRacePlayerData(0)->iHeroTypeID = String2ID("U101");
+             Raise(events::OnGameLoad);
+         }},
         {"UIMinimap", "StaticNode/ModelNode",
          [](UIBase& window) {
              static_cast<UIMinimap&>(window).Icons.AddObservationTarget(7, UNIT_CLASSTYPE_MONST, 1, {}, "");
@@ -199,6 +206,21 @@ TEST_F(TemplatesTest, AStagesHubNeedsNoScoresOfCamps)
     Close();
 }
 
+TEST_F(TemplatesTest, TheHubOpensWithoutItsViews)
+{
+    UseHubWithout({"HeroKillStatusPanel", "VoiceChat", "Surrender", "UnitInterfacePanel", "CanvasDynamic",
+                   "MapMechanismInfo"});
+    Raise(events::AddSurrenderMessage, 1u, 1);
+    Raise(events::UI_MapMechinismInfo_Update, {});
+    Raise(events::UIMinimap_SetMapMode, UIMM_Small, UIMM_Big);
+    static_cast<UIWidgetPanel&>(*system->GetUI("UIWidgetPanel")).UnitInterface().RecvShareData({});
+    EXPECT_EQ(client.Errors(),
+              "UiTipPlayerDeathAndSkillCdPanel: MissingObject: missing: child \"CanvasDynamic/Text_FPS\" of "
+              "UIBase/Canvas/UIRoot/Back/UIWidgetPanel(Clone)\n"
+              "AddListenerToBtn failed, UIWidgetPanel(Clone)/HeroKillStatusPanel\n");
+    Close();
+}
+
 TEST_F(TemplatesTest, TheHubOpensWithoutTheNodesOfTheViewsInIt)
 {
     SetMap("G101");
@@ -213,6 +235,14 @@ TEST_F(TemplatesTest, TheHubOpensWithoutTheNodesOfTheViewsInIt)
     client.RunFrames(2);
     EXPECT_EQ(std::ranges::count(client.Errors(), '\n'), 6) << "one line for each view";
     Close();
+}
+
+TEST_F(TemplatesTest, ASkillsTouchAreaMayBeAGroup)
+{
+    host::Node& area = In("UI/UIRace/SkillButton", "btarea");
+    area.Get<host::Graphic>()->Destroy();
+    BindView<UISkillButtonBaseView>(In("UI/UIRace/SkillButton", ""));
+    EXPECT_FALSE(area.Get<host::Graphic>()) << "it would cover the icon";
 }
 
 TEST_F(TemplatesTest, AnyComponentBelowTheRootMayBeMissing)
@@ -261,6 +291,8 @@ TEST_F(TemplatesTest, WindowsHideWhatTheyCopyOrShowLater)
         {"UIWidgetPanel", "UnitInterfacePanel/SkillCastBar"},
         {"UIWidgetPanel", "LevelRespawnPanel"},
         {"UIWidgetPanel", "MapMechanismInfo"},
+        {"UIBuffPanel", "DayNightBuffIcon"},
+        {"UIGameEndPanel", "UI_TaskFinish"},
     };
     for (const auto& [window, path] : cases) {
         In(Format("UI/UIRace/{0}", window), path).SetActive(true);
@@ -354,6 +386,15 @@ class PlayedTemplatesTest : public TemplatesTest
 protected:
     void SetUp() override { ASSERT_TRUE(client.Begin({.match = "Practice"})) << client.Errors(); }
 };
+
+TEST_F(PlayedTemplatesTest, ABarMayLackItsParts)
+{
+    In("UI/WorldUI/HUDHp/HeroHp", "").DestroyChildren();
+    WorldHUDPanel::Instance().AddHudItem(client.Hero());
+    client.RunFrames(2);
+    EXPECT_TRUE(WorldHUDPanel::Instance().GetHudHp(client.Hero().GetID()));
+    EXPECT_EQ(client.Errors(), "");
+}
 
 TEST_F(PlayedTemplatesTest, PartsOfABarMayHaveOtherAnchorsAndPivots)
 {
