@@ -70,7 +70,7 @@ enum BeShareUnitDataChangeFlag1 ANY_NUMBER
     BSUDCF_ATTACKRANGE = 1u << 0,
     BSUDCF_POSZ = 1u << 1,
     BSUDCF_SCALE = 1u << 2,
-    BSUDCF_BACKTYPEID = 1u << 3, /* notices name a unit by this type */
+    BSUDCF_BACKTYPEID = 1u << 3, /* by this type notices and the scoreboard show a unit */
     BSUDCF_MAGICARMOR = 1u << 4,
     BSUDCF_CHANGE_DAMAGE_EFFECT = 1u << 5,
     BSUDCF_CAMP = 1u << 6,

@@ -77,7 +77,8 @@ void FrameLoop::ExpectMatch()
     constexpr double kLongestWait = 60;
     if (IsPreparing() || GlobalData().GetClientState() == GCS_RACE) m_waitsSince = Clock::realtime;
     if (Clock::realtime - m_waitsSince > kLongestWait)
-        throw Error("no match has begun for a minute: the login, town or race link doesn't answer");
+        throw Error(
+            "no match for a minute: a link doesn't answer, or the scripts don't quit after the result");
 }
 
 bool FrameLoop::IsOver() const

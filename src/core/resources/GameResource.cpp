@@ -158,6 +158,7 @@ Routine LoadScene(std::string scene, bool additive, EventHandler onUpdate, Event
         Tell(onUpdate, EventType::SceneLoading, progress);
         co_yield Wait::NextFrame();
     }
+    if (load->Progress() < 1) co_return; // another scene has replaced it
     if (additive) host::Scenes::SetActive(scene);
     co_yield Wait::NextFrame();
 

@@ -156,13 +156,19 @@ void Scenes::Update()
             load->m_progress = 0.9f;
             continue;
         }
-        if (load->allowActivation) Finish(*load);
+        if (load->allowActivation && !load->m_done) Finish(*load);
     }
 }
 
 void Scenes::Finish(SceneLoad& load)
 {
-    std::erase_if(List().loads, [&](const auto& other) { return other.get() == &load; });
+    auto& loads = List().loads;
+    const auto own = std::ranges::find(loads, &load, &std::shared_ptr<SceneLoad>::get);
+    const auto first = load.m_additive ? own : loads.begin();
+    for (auto replaced = first; replaced != own; ++replaced)
+        (*replaced)->m_done = true;
+    loads.erase(first, own + 1);
+
     List().isLoading = true;
     if (!load.m_additive) DropAllButSurvivors();
     const Scene* before = List().active;

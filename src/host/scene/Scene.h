@@ -38,7 +38,8 @@ private:
 class SceneLoad : public Awaiter
 {
 public:
-    /// 0 to 0.9 while the scene is loading, 1 when it is ready.
+    /// 0 to 0.9 while the scene is loading, 1 when it is ready. It stays below 1 if a scene that was loaded
+    /// later has replaced all before it.
     float Progress() const { return m_progress; }
     bool IsDone() const override { return m_done; }
     /// While this is false, the load stops at 0.9.

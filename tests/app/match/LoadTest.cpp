@@ -3,6 +3,7 @@
 #include "base/text/Ids.h"
 #include "core/pools/PoolConfig.h"
 #include "host/draw/Camera.h"
+#include "host/scene/Scene.h"
 #include "host/store/Assets.h"
 #include "match/MatchServices.h"
 #include "match/map/GeMapMgr.h"
@@ -76,6 +77,21 @@ TEST_F(LoadTest, AContinuedMatchKeepsItsScene)
     EXPECT_TRUE(RunUntil([] { return !Race().IsLoading(); }));
     EXPECT_TRUE(camera);
     EXPECT_FALSE(RaceLoadMgr::Instance().IsPreloadStart);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(LoadTest, AMatchThatBeginsAgainWhileItLoadsHasItsMapOnce)
+{
+    for (const int frames : {1, 2, 3}) {
+        RunScript("Match.Enter('Race')");
+        ASSERT_TRUE(RunUntil([] { return State() == GCS_LOAD; }));
+        RunFrames(frames);
+        RunScript("NetMgr.Instance:ConnectToRS('Race', 1, true, eSockRouteType.GNET_SOCK_NULL)");
+        ASSERT_TRUE(RunUntilPlaying()) << Errors();
+        EXPECT_EQ(host::Scenes::FindTagged("terrain").size(), 1u) << frames;
+        RunScript("Match.Leave()");
+        ASSERT_TRUE(RunUntil([] { return Sees("Town/Play"); }, 200));
+    }
     EXPECT_EQ(Errors(), "");
 }
 

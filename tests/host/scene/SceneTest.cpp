@@ -221,6 +221,21 @@ TEST_F(SceneTest, SceneLoadsDropAllButSurvivors)
     EXPECT_TRUE(Scenes::Active().FindRoot("new"));
 }
 
+TEST_F(SceneTest, ASceneAlsoReplacesThoseThatAreStillLoading)
+{
+    Scenes::Register("Next", [] { Node::Create("new"); });
+    Scenes::Register("Part", [] { Node::Create("part"); });
+    const auto before = Scenes::LoadAsync("Part", true);
+    Scenes::Load("Next");
+    const auto after = Scenes::LoadAsync("Part", true);
+    for (int i = 0; i < 3; ++i)
+        Host::Step(0.1);
+    EXPECT_TRUE(before->IsDone());
+    EXPECT_LT(before->Progress(), 1);
+    EXPECT_EQ(after->Progress(), 1);
+    EXPECT_EQ(Scenes::All().size(), 2u);
+}
+
 TEST_F(SceneTest, ASceneFromATemplateIsOneWhole)
 {
     ComponentType::Register<Witness>("Tests.Witness");
