@@ -104,7 +104,7 @@ Window::Window(const Settings& settings) : showsFrames(!settings.isHidden)
         return m_system->painter.ReadScreen();
     };
     uploadTexture = [this](const std::shared_ptr<const Texture>& texture) {
-        const DriverLeaks ignored{};
+        const DriverLeaks leaks{};
         m_system->painter.Upload(texture);
     };
 }

@@ -88,8 +88,8 @@ template<class Result, class... Parameters>
 std::string WriteParameters(Result (*)(Parameters...))
 {
     std::string text;
-    const auto add = [&](const std::string& type) { text += (text.empty() ? "" : ", ") + type; };
-    ((Argument<Parameters>::kIsOutput ? void() : add(ScriptNameOf<Parameters>())), ...);
+    ((text += Argument<Parameters>::kIsOutput ? "" : (text.empty() ? "" : ", ") + ScriptNameOf<Parameters>()),
+     ...);
     return text;
 }
 
