@@ -67,7 +67,7 @@ void UITipTaskList::OnInit()
 void UITipTaskList::InitUI()
 {
     m_view = BindView<View>(Owner());
-    m_rows = &need(m_view.list->content.Get(), "content of the ScrollView \"TaskList\"");
+    need(m_view.list->content.Get(), "content of the ScrollView \"TaskList\"");
     m_isExtended = m_view.list->Owner().IsActive();
     m_view.extendBtn->onClick.Add(bind<&UITipTaskList::OnExtendBtnClick>(this));
     PointClickListener::Get(*m_view.taskDetail.root).onClick = {
@@ -112,7 +112,7 @@ UITipTaskList::Task& UITipTaskList::FindOrAdd(int id)
 {
     const auto known = m_taskList.find(id);
     if (known != m_taskList.end()) return known->second;
-    host::Node& node = m_view.taskTemplate->Clone(&m_rows->Owner());
+    host::Node& node = m_view.taskTemplate->Clone(&m_view.list->content->Owner());
     const Handler<> onFinished(this, [this, id] { RemoveTask(id); });
     Task& task = m_taskList.try_emplace(id, node, onFinished).first->second;
     task.row.Parts().infoBtn->onClick.Add({this, [this, id] { OnTaskItemClick(id); }});

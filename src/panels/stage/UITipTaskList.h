@@ -59,7 +59,6 @@ private:
     void CloseDetail();
 
     View m_view;
-    Ref<host::RectTransform> m_rows;
     std::map<int, Task> m_taskList;
     ZString m_goalLine;
     int m_curID = 0;     // the mission on the page

@@ -55,7 +55,7 @@ protected:
     public:
         Found(host::Node* root, std::string_view path, bool isOptional);
 
-        /// Hides the child, since it is only there to be copied.
+        /// Hides the child, which is there to be copied, or is shown later.
         const Found& Hidden() const;
 
         template<class T>
