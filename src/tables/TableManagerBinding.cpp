@@ -141,17 +141,13 @@ struct TableHelper
 constexpr std::string_view kArrays = R"(
 TableResArray = {}
 TableResArray.__index = TableResArray
-setmetatable(TableResArray, {__call = function() return setmetatable({m_kObjects = {}}, TableResArray) end})
+setmetatable(TableResArray, {__call = function() return setmetatable({m_kObjects = List()}, TableResArray) end})
 
-local function place(index, last)
-    if index < 0 or index > last then error("index out of range: " .. index, 3) end
-    return index + 1
-end
-function TableResArray:getSize() return #self.m_kObjects end
-function TableResArray:getObjectAt(index) return self.m_kObjects[place(index, self:getSize() - 1)] end
-function TableResArray:insert(row, index) table.insert(self.m_kObjects, place(index, self:getSize()), row) end
-function TableResArray:pushBack(row) table.insert(self.m_kObjects, row) end
-function TableResArray:Clear() self.m_kObjects = {} end
+function TableResArray:getSize() return self.m_kObjects.Count end
+function TableResArray:getObjectAt(index) return self.m_kObjects[index] end
+function TableResArray:insert(row, index) self.m_kObjects:Insert(index, row) end
+function TableResArray:pushBack(row) self.m_kObjects:Add(row) end
+function TableResArray:Clear() self.m_kObjects:Clear() end
 
 local arrays = {}
 function TableManagerBase:GetTableVec()
@@ -329,8 +325,10 @@ void BindManagerClass(LuaMachine& machine)
         .Property<&Manager::IsLoaded>("valid")
         .Property<&Manager::LoadCount>();
     machine.Run(kArrays, "TableResArray");
-    ClassMembers(lua, ClassInfo::Of<Manager>())
-        .AddProperty("mItemArray", kRawFunction<&GetItemArray>, nullptr, Membership::OfObject);
+    ClassMembers members(lua, ClassInfo::Of<Manager>());
+    members.AddProperty("mItemArray", kRawFunction<&GetItemArray>, nullptr, Membership::OfObject);
+    members.AddProperty("mDictItemT", kRawFunction<&SeeAs<Manager, TableDict>>, nullptr,
+                        Membership::OfObject);
     ClassMembers saved(lua, ClassInfo::Of<ItemArray>());
     saved.Publish("ItemArray");
     saved.AddProperty("items", kRawFunction<&SeeAs<ItemArray, TableDict>>, nullptr, Membership::OfObject);

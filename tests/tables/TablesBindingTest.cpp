@@ -1,6 +1,7 @@
 #include "tables/TablesBinding.h"
 
 #include "base/text/Ids.h"
+#include "script/lower/LowerFloors.h"
 #include "tables/NamedTables.h"
 #include "tables/rows/LanguageTable.h"
 #include "tables/rows/SkillTable.h"
@@ -25,6 +26,7 @@ TEST(TableScripts, ReachRowsByTheirColumnNames)
     store.Load(SkillEquipTableMgr::Get(), {first, second});
 
     LuaMachine lua;
+    BindContainers(lua);
     BindTables(lua);
     lua.Run(R"(
         local manager = SkillEquipTableMgr.Get()
@@ -32,7 +34,10 @@ TEST(TableScripts, ReachRowsByTheirColumnNames)
         local row = manager:GetSkillTable(7)
         assert(row == manager:GetSkillTableDict()[7])
         assert(row == manager:GetSkillTableVec():getObjectAt(0))
-        assert(manager:GetSkillTableVec():getSize() == 2)
+        assert(row == manager.mDictItemT[7])
+        local rows = manager:GetSkillTableVec()
+        assert(rows:getSize() == 2 and rows.m_kObjects.Count == 2 and rows.m_kObjects[0] == row)
+        assert(not pcall(rows.getObjectAt, rows, 2))
         assert(manager:GetSkillTable(9) == nil)
 
         assert(row.uiTypeID == 7 and row.fAAdj == 0.5 and row.iName == -1)
@@ -66,6 +71,7 @@ TEST(TableScripts, PutRowsOfTheirOwnIntoTables)
     TestFiles store;
     store.Load(SkillEquipTableMgr::Get(), {SkillTable()});
     LuaMachine lua;
+    BindContainers(lua);
     BindTables(lua);
     lua.Run(R"(
         local manager = SkillEquipTableMgr.Get()
@@ -146,6 +152,7 @@ TEST(TableScripts, AskTableMgr)
 
         local upper = function(name) return name:upper() end
         local parsed = LanguageString.ParseString("A{x}B{y}")
+        assert(parsed.ValueTypeDic:ContainsKey(0) and select(2, parsed.ValueTypeDic:TryGetValue(1)) == "y")
         assert(parsed.ValueTypeDic[1] == "y" and LanguageString.GetString(parsed, upper) == "AXBY")
         assert(LanguageString.GetString(parsed, function() end) == "AB")
         assert(LanguageString.Parser.Parse("{=z}").ValueTypeDic[0] == "z")

@@ -115,15 +115,17 @@ void AnimationInstancing::UpdateAnimation(const instancing::AnimationInfo& clip)
     SendDueEvent(clip);
 }
 
-// Each event is sent once after the start of its clip. Events at the very beginning are never sent.
+// Each event is sent once after the start of its clip, and the last one again in each round. Events at the
+// very beginning are never sent.
 void AnimationInstancing::SendDueEvent(const instancing::AnimationInfo& clip)
 {
-    while (m_eventIndex < clip.eventList.size() && clip.eventList[m_eventIndex].time <= 0)
+    const std::vector<host::AnimationEvent>& events = clip.eventList;
+    const float place = m_curFrame / static_cast<float>(clip.totalFrame);
+    while (m_eventIndex < events.size() && events[m_eventIndex].time <= 0)
         ++m_eventIndex;
-    if (m_eventIndex == clip.eventList.size()) return;
-    const host::AnimationEvent& event = clip.eventList[m_eventIndex];
-    if (event.time > m_curFrame / static_cast<float>(clip.totalFrame)) return;
-    ++m_eventIndex;
+    if (!events.empty() && m_eventIndex == events.size() && events.back().time > place) --m_eventIndex;
+    if (m_eventIndex == events.size() || events[m_eventIndex].time > place) return;
+    const host::AnimationEvent& event = events[m_eventIndex++];
     for (const Ref<host::Component> component : Owner().GetAll<host::Component>())
         if (const host::Method* method =
                 component ? component->Type().FindMethod(event.functionName) : nullptr)

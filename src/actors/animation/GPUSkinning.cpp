@@ -101,20 +101,24 @@ void GPUSkinning::OnAnimate()
     const bool isMoving = (m_renderer->IsSeen() || m_isSeenElsewhere) && !m_isStopped && !Pause;
     if (!isMoving && m_wasShown) return; // the first pose is set even before the model is visible
     const GpuSkinClip& clip = m_clips.EntryAt(*m_current).second;
-    ShowFrame(*clip.animation);
+    ShowFrame(clip);
     if (!isMoving) return;
 
     m_second += Clock::deltaSeconds * clip.Speed;
     if (clip.wrapMode == host::WrapMode::Loop || m_second <= clip.Length()) return;
+    ShowFrame(clip);
     m_isStopped = true;
     m_current.reset();
 }
 
-void GPUSkinning::ShowFrame(const AnimationSerialize::Clip& clip)
+void GPUSkinning::ShowFrame(const GpuSkinClip& clip)
 {
-    const int count = FrameCount(clip);
-    const int frame = (toInt(static_cast<float>(clip.fps) * m_second) % count + count) % count;
-    AnimSerialize->Pose(clip.frames[static_cast<size_t>(frame)], m_matrices);
+    const AnimationSerialize::Clip& animation = *clip.animation;
+    const int count = FrameCount(animation);
+    int frame = toInt(static_cast<float>(animation.fps) * m_second);
+    if (clip.wrapMode != host::WrapMode::Loop) frame = std::min(frame, count - 1);
+    frame = (frame % count + count) % count;
+    AnimSerialize->Pose(animation.frames[static_cast<size_t>(frame)], m_matrices);
     for (size_t i = 0; i < m_renderer->Materials().size(); ++i)
         if (m_renderer->Materials()[i]) m_renderer->OwnMaterial(i)->SetList("_Matrices", Matrices());
     m_wasShown = true;

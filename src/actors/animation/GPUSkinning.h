@@ -92,7 +92,8 @@ public:
     void OnAnimate() override;
 
 private:
-    void ShowFrame(const AnimationSerialize::Clip& clip);
+    /// The picture at the present second. A clip that plays once keeps its last one.
+    void ShowFrame(const GpuSkinClip& clip);
 
     Ref<host::MeshRenderer> m_renderer;
     OrderedMap<std::string, GpuSkinClip> m_clips;

@@ -112,7 +112,8 @@ void ZoltProfiler::Close(size_t number)
     while (measured.open.size() >= number) {
         const OpenSample sample = measured.open.back();
         measured.open.pop_back();
-        measured.records.push_back({sample.title, Now() - sample.start, Clock::frameCount});
+        const double end = Now();
+        measured.records.push_back({sample.title, end - sample.start, end, Clock::frameCount});
         if (sample.title == kFrameTitle) EndFrame();
     }
 }

@@ -13,7 +13,8 @@ namespace zolt {
 struct ProfilerValue
 {
     std::string_view eModuleTitle;
-    double time = 0; // seconds
+    double time = 0;  // seconds
+    double value = 0; // the time at its end
     int frameCount = 0;
 
     // Only the sample around a whole frame has these.

@@ -1,4 +1,5 @@
 // Reads the text of a SpriteAtlas, draws its sprites and packs them on a texture.
+#include "base/Log.h"
 #include "host/art/Drawing.h"
 #include "host/art/Packing.h"
 #include "host/art/Sprite.h"
@@ -61,11 +62,13 @@ private:
             value.Fail(*error);
     }
 
-    void Add(std::shared_ptr<Sprite> sprite, Source source)
+    /// Of several sprites with one name, the atlas keeps the first. Returns false for the others.
+    bool Add(std::shared_ptr<Sprite> sprite, Source source)
     {
         const std::string name = sprite->name;
-        if (m_atlas->Find(name)) source.Fail(Format("there is a sprite {0} already", name));
-        m_atlas->sprites.Add(name, std::move(sprite));
+        if (m_atlas->sprites.Add(name, std::move(sprite))) return true;
+        Log::Error("{0}:{1}: there is a sprite {2} already", source.document->file, source->line, name);
+        return false;
     }
 
     /// Adds the sprites of another atlas. They stay on its texture and keep it loaded.
@@ -84,7 +87,7 @@ private:
             Apply(plan, block, copy, 0);
             const auto sprite = std::make_shared<Sprite>(plan.sprite);
             sprite->name = copy.name;
-            Add(sprite, block);
+            if (!Add(sprite, block)) continue;
             if (!plan.same.empty()) {
                 const auto original = m_atlas->Find(plan.same);
                 if (!original)

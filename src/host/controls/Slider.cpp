@@ -92,7 +92,7 @@ void Slider::OnPointerDown(PointerEvent& event)
     if (event.button != PointerButton::Primary || !CanBeUsed()) return;
     Selectable::OnPointerDown(event);
     const bool isOnHandle = handle && handle->ContainsScreenPoint(event.position);
-    m_grip = isOnHandle ? event.position - handle->ScreenBounds().Center() : Vector2();
+    m_grip = isOnHandle ? ShareAt(event).value_or(0) - Share() : 0;
     if (!isOnHandle) Follow(event);
 }
 
@@ -101,11 +101,16 @@ void Slider::OnDrag(PointerEvent& event)
     if (event.button == PointerButton::Primary && CanBeUsed()) Follow(event);
 }
 
-void Slider::Follow(const PointerEvent& event)
+std::optional<float> Slider::ShareAt(const PointerEvent& event) const
 {
     const RectTransform* track = TrackOf(handle) ? TrackOf(handle) : TrackOf(fill);
-    if (!track) return;
-    if (const auto share = ShareAt(*track, m_towards, event.position - m_grip)) SetShare(*share);
+    if (!track) return {};
+    return ShareAt(*track, m_towards, event.position);
+}
+
+void Slider::Follow(const PointerEvent& event)
+{
+    if (const auto share = ShareAt(event)) SetShare(std::clamp(*share - m_grip, 0.0f, 1.0f));
 }
 
 bool Slider::IsAlong(Direction direction) const
@@ -163,7 +168,7 @@ std::optional<float> Slider::ShareAt(const RectTransform& track, Towards towards
     const Rect& rect = track.LocalRect();
     if (!point || Along(rect.Size(), axis) <= 0) return {};
     const float share = Along(*point - Vector2{rect.x, rect.y}, axis) / Along(rect.Size(), axis);
-    return std::clamp(IsReversed(towards) ? 1 - share : share, 0.0f, 1.0f);
+    return IsReversed(towards) ? 1 - share : share;
 }
 
 } // namespace zolt::host

@@ -62,7 +62,7 @@ public:
     static void ShowFill(RectTransform& fill, Towards towards, float share);
     /// Puts the handle at a share of its parent's rectangle.
     static void ShowHandle(RectTransform& handle, Towards towards, float share);
-    /// The share of the track at a point of the screen.
+    /// The share of the track at a point of the screen. Beside the track it is below 0 or above 1.
     static std::optional<float> ShareAt(const RectTransform& track, Towards towards, Vector2 screenPoint);
 
 protected:
@@ -73,6 +73,7 @@ protected:
     bool IsAlong(Direction direction) const;
 
 private:
+    std::optional<float> ShareAt(const PointerEvent& event) const;
     void Follow(const PointerEvent& event);
 
     float m_minValue = 0;
@@ -80,7 +81,7 @@ private:
     float m_value = 0;
     bool m_hasWholeNumbers = false;
     Towards m_towards = Towards::Right;
-    Vector2 m_grip; // from the middle of the handle to the finger, on the screen
+    float m_grip = 0; // from the value's place to the finger, as a share of the track
 };
 std::span<const std::string_view> NamesOf(Slider::Towards);
 

@@ -1,7 +1,6 @@
 #include "hud/skills/LearningPlan.h"
 
 #include "base/text/Ids.h"
-#include "base/text/ParseNumber.h"
 #include "base/text/Texts.h"
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
@@ -69,9 +68,7 @@ bool LearningPlan::TryReadGuanQianRecmmondLearnSkillConfig()
 bool LearningPlan::Take(std::string_view plan, uint32_t hero, const char* complaint)
 {
     if (hero == m_hero || MapId() == m_map) return true;
-    learnSkillList.clear();
-    for (const std::string& entry : SplitStringToList(plan))
-        learnSkillList.push_back(ParseNumber<int>(entry).value_or(0));
+    learnSkillList = SplitStringToList(plan);
     if (learnSkillList.empty()) {
         Q7Debug::LogError(complaint);
         return false;
@@ -81,7 +78,7 @@ bool LearningPlan::Take(std::string_view plan, uint32_t hero, const char* compla
     return true;
 }
 
-int LearningPlan::CountUpTo(int entry, int heroLevel) const
+int LearningPlan::CountUpTo(std::string_view entry, int heroLevel) const
 {
     const int levels = std::clamp(heroLevel, 0, static_cast<int>(learnSkillList.size()));
     return static_cast<int>(std::count(learnSkillList.begin(), learnSkillList.begin() + levels, entry));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -11,15 +12,15 @@ namespace zolt {
 class LearningPlan
 {
 public:
-    /// 1 to 4 are the skills, 5 is the attributes, and 0 is nothing. Entries that aren't numbers become 0.
-    std::vector<int> learnSkillList;
+    /// "1" to "4" are the skills, "5" is the attributes, and all else is nothing.
+    std::vector<std::string> learnSkillList;
 
     // Both return false when there is no plan.
     bool TryReadRaceHelpLearnSkillConfig();
     bool TryReadGuanQianRecmmondLearnSkillConfig();
 
     /// How often an entry occurs in the plan up to a level of the hero.
-    int CountUpTo(int entry, int heroLevel) const;
+    int CountUpTo(std::string_view entry, int heroLevel) const;
 
 private:
     bool Take(std::string_view plan, uint32_t hero, const char* complaint);

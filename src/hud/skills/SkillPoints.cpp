@@ -1,5 +1,6 @@
 #include "hud/skills/SkillPoints.h"
 
+#include "base/text/ParseNumber.h"
 #include "core/log/Q7Debug.h"
 #include "feed/link/ClientCommand.h"
 #include "feed/model/MatchFacts.h"
@@ -105,9 +106,10 @@ int SkillPoints::GetWillAddSkillPointSkillLogicIndex() const
     if (canLearn(kUltimatePosition)) return kUltimatePosition;
 
     const int heroLevel = RaceData().GetControlHeroLevel(-1);
-    for (const int entry : Plan.learnSkillList) {
-        if (entry < 1) continue;
-        const int slot = entry - 1;
+    for (const std::string& entry : Plan.learnSkillList) {
+        const int number = ParseNumber<int>(entry).value_or(0);
+        if (number < 1) continue;
+        const int slot = number - 1;
         if (slot > kAttributes) {
             Q7Debug::LogError("RaceHelp 技能下表大于5了");
             return -1;

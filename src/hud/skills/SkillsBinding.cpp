@@ -216,6 +216,7 @@ void BindPanelView(LuaMachine& lua)
 }
 
 LearningPlan& PlanOf(UISkillPanel& panel) { return panel.Points.Plan; }
+std::vector<std::string>& learnSkillList(UISkillPanel& panel) { return PlanOf(panel).learnSkillList; }
 DropAreas& AreasOf(UISkillPanel& panel) { return need(panel.View(), "view of the skill panel").Areas; }
 void OnUpdateBySkillButton(UISkillPanel& panel) { panel.Points.UpdateSkillPointFunc(); }
 void UpdateSkillPoint(UISkillPanel& panel, const UIEvent*) { panel.Points.UpdateSkillPointFunc(); }
@@ -229,7 +230,7 @@ void BindPanel(LuaMachine& lua)
     using S = SkillPoints;
     Class<P, UIBase> panel(lua, "UISkillPanel");
     panel.Property<&P::View>("UISkillPanelView")
-        .Properties<&IsoperateModeJoyStick, &IsJoyStickModeDouble>()
+        .Properties<&IsoperateModeJoyStick, &IsJoyStickModeDouble, &learnSkillList>()
         .Member<&kAttackOperateType>("AttackOperateId")
         .Member<&kStageOperateType>("StageSelectTouchOperateId")
         .Member<&kStageMoveOperateType>("StageTouchMoveOperateId")

@@ -37,7 +37,18 @@ OwnedActor MakeActor(const GeMapItemData& item)
     return actor;
 }
 
+struct RecordCount : Singleton<RecordCount>
+{
+    int value = 0;
+};
+
 } // namespace
+
+void GeMapItemData::Init()
+{
+    *this = {};
+    m_AbsoluteID = ++RecordCount::Instance().value;
+}
 
 void GeMapItemMgr::LogicUpdateMapItemInfo(const BeShareMapItemData& record)
 {
@@ -54,19 +65,18 @@ void GeMapItemMgr::LogicUpdateMapItemInfo(const BeShareMapItemData& record)
                 .kItemTable = row});
 }
 
-void GeMapItemMgr::AddMapItem(GeMapItemData item)
+void GeMapItemMgr::AddMapItem(const GeMapItemData& item)
 {
     const ItemTable& row = need(item.kItemTable, "row of an item on the map");
     if (!IsForLocalPlayer(item)) return;
-    const int id = item.iLogicID, owner = item.iOwnPlayer;
-    item.iActor = MakeActor(item);
-    m_allMapItem.push_back(std::move(item));
-    Raise(events::AddUIMapItem, owner, id, row);
+    m_allMapItem.push_back({item, MakeActor(item)});
+    Raise(events::AddUIMapItem, item.iOwnPlayer, item.iLogicID, row);
 }
 
 void GeMapItemMgr::DelMapItem(int id)
 {
-    const auto item = std::ranges::find(m_allMapItem, id, &GeMapItemData::iLogicID);
+    const auto item =
+        std::ranges::find(m_allMapItem, id, [](const ShownItem& shown) { return shown.data.iLogicID; });
     if (item == m_allMapItem.end()) return;
     m_allMapItem.erase(item);
     Raise(events::DelUIMapItem, id);
@@ -77,9 +87,9 @@ void GeMapItemMgr::Update(float)
     if (!m_checkVisibleTimer.bIsPassed()) return;
     m_checkVisibleTimer.Reset();
     const int camp = RaceData().GetSelfCamp();
-    for (const GeMapItemData& item : m_allMapItem) {
+    for (const auto& [item, actor] : m_allMapItem) {
         const bool isSeen = DllInterfaceMgr::GeVisionMgr_IsInSight2(camp, item.fPosX, item.fPosY);
-        if (isSeen != FeActorManager::IsVisible(item.iActor)) FeActorManager::SetVisible(item.iActor, isSeen);
+        if (isSeen != FeActorManager::IsVisible(actor)) FeActorManager::SetVisible(actor, isSeen);
     }
 }
 
@@ -90,7 +100,7 @@ const GeMapItemMgr::Items& GeMapItemMgr::GetMapPickItemsAround(float distance, b
     if (!hero) return m_allCanPickMapItems;
 
     std::vector<const GeMapItemData*> near;
-    for (const GeMapItemData& item : m_allMapItem) {
+    for (const auto& [item, actor] : m_allMapItem) {
         if (GetDistance2(item.fPosX, item.fPosY, hero->GetX(), hero->GetY()) > distance * distance) continue;
         if (!HasProperty(item.kItemTable, ITEM_ITEMPROPERTY_AUTOPICK)) near.push_back(&item);
     }

@@ -18,11 +18,15 @@ struct GeMapItemData
     int iLogicID = 0;
     int iTypeID = 0;
     float fPosX = 0, fPosY = 0;
-    OwnedActor iActor = {};
+    int iActor = 0;       // only for scripts
+    int m_AbsoluteID = 0; // only for scripts: the number of the record
     int iOwnPlayer = -1;
     int iShowGroup = -1;
     int iShowPlayer = -1;
     const ItemTable* kItemTable = nullptr;
+
+    /// Empties the record and gives it the next number.
+    void Init();
 };
 
 /// Shows those items on the ground that the own camp sees, and lists the ones that the hero can pick up.
@@ -33,7 +37,7 @@ public:
 
     void LogicUpdateMapItemInfo(const BeShareMapItemData& record);
     /// Adds an item, unless it is for another player or camp.
-    void AddMapItem(GeMapItemData item);
+    void AddMapItem(const GeMapItemData& item);
     void DelMapItem(int id);
     void Update(float milliseconds);
 
@@ -46,7 +50,13 @@ public:
     void Finialize() { ClearData(); }
 
 private:
-    std::vector<GeMapItemData> m_allMapItem;
+    struct ShownItem
+    {
+        GeMapItemData data;
+        OwnedActor actor;
+    };
+
+    std::vector<ShownItem> m_allMapItem;
     Items m_allCanPickMapItems;
     GameTimer m_checkVisibleTimer{0.3f};
 };

@@ -11,31 +11,17 @@ namespace zolt {
 
 namespace {
 
-std::shared_ptr<GeMapItemData> NewItem() { return std::make_shared<GeMapItemData>(); }
-
-/// The scripts keep theirs; the one on the map has a model.
-void AddMapItem(GeMapItemMgr& items, const GeMapItemData& item)
-{
-    items.AddMapItem({.iLogicID = item.iLogicID,
-                      .iTypeID = item.iTypeID,
-                      .fPosX = item.fPosX,
-                      .fPosY = item.fPosY,
-                      .iOwnPlayer = item.iOwnPlayer,
-                      .iShowGroup = item.iShowGroup,
-                      .iShowPlayer = item.iShowPlayer,
-                      .kItemTable = item.kItemTable});
-}
-
 void BindMapItems(LuaMachine& lua)
 {
     using Item = GeMapItemData;
     Class<Item>(lua, "GeMapItemData")
-        .MadeBy<&NewItem>()
-        .Members<&Item::iLogicID, &Item::iTypeID, &Item::fPosX, &Item::fPosY, &Item::iOwnPlayer,
-                 &Item::iShowGroup, &Item::iShowPlayer, &Item::kItemTable>();
+        .Constructors<Item()>()
+        .Members<&Item::iLogicID, &Item::iTypeID, &Item::fPosX, &Item::fPosY, &Item::iActor,
+                 &Item::m_AbsoluteID, &Item::iOwnPlayer, &Item::iShowGroup, &Item::iShowPlayer,
+                 &Item::kItemTable, &Item::Init>();
     using Items = GeMapItemMgr;
     Class<Items>(lua, "GeMapItemMgr")
-        .Members<&Items::GetMapPickItemsAround, &AddMapItem, &Items::DelMapItem, &Items::Update,
+        .Members<&Items::GetMapPickItemsAround, &Items::AddMapItem, &Items::DelMapItem, &Items::Update,
                  &Items::ClearData, &Items::FinializeRace, &Items::Finialize>();
 }
 

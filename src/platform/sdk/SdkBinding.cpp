@@ -31,6 +31,12 @@ std::shared_ptr<ZQSDKHandler> MakeHandler(std::optional<ZQSDKHandler::Callback> 
     return ZQSDKHandler::Create(callback.value_or(ZQSDKHandler::Callback()));
 }
 
+/// The number 5.0 of a script is written as "5".
+ZQJsonParam& PutJson(ZQJsonParam& json, std::string_view key, const FormatArg& value)
+{
+    return json.put(key, Format("{0}", value));
+}
+
 void BindRecords(LuaMachine& lua)
 {
 #define ZQSDK_FIELD(Kind, key, Name, initial) Emptiable<Record, Kind, &Record::Name>::AddTo(type, #Name);
@@ -53,7 +59,7 @@ void BindRecords(LuaMachine& lua)
         .Members<&ZQArrayParam::Builder, &ZQArrayParam::put, &ZQArrayParam::toJson>();
     Class<ZQJsonParam>(lua, "ZQSDKHelper.ZQJsonParam")
         .Members<&ZQJsonParam::Builder, &ZQJsonParam::toJson>()
-        .Member<overload<std::string_view, std::string>(&ZQJsonParam::put)>("put");
+        .Member<&PutJson>("put");
 }
 
 void BindConstants(LuaMachine& lua)

@@ -164,6 +164,19 @@ int GiveTrue(lua_State* lua)
     lua_pushboolean(lua, true);
     return 1;
 }
+int _2Dto3DPlane(lua_State* lua)
+{
+    lua_pushboolean(lua, true);
+    lua_pushinteger(lua, 0);
+    lua_pushinteger(lua, 0);
+    return 3;
+}
+int GetTextQuadInfoEx(lua_State* lua)
+{
+    lua_pushnil(lua);
+    lua_pushinteger(lua, 1);
+    return 2;
+}
 
 /// What an older engine did under these names is done elsewhere. Scripts that still call them go on.
 void BindOldGraph(Class<FeGraph>& graph)
@@ -209,6 +222,7 @@ void BindOldGraph(Class<FeGraph>& graph)
                              "EndStencilOP",
                              "FadeIn"})
         graph.Member<&GiveNothing>(name);
+    graph.Members<&_2Dto3DPlane, &GetTextQuadInfoEx>();
 }
 
 } // namespace

@@ -26,12 +26,16 @@ int MatchFact(lua_State* lua)
     return 1;
 }
 
+/// Scripts see no record that sums up several calls.
+int callCount(const ProfilerValue&) { return 1; }
+
 void BindProfilerValue(LuaMachine& lua)
 {
     using Value = ProfilerValue;
     Class<Value>(lua, "ProfilerValue")
-        .Members<&Value::time, &Value::frameCount, &Value::fRaceConnectedTime, &Value::fVantorDeltaTime,
-                 &Value::strLoadRes>();
+        .Members<&Value::time, &Value::value, &Value::frameCount, &Value::fRaceConnectedTime,
+                 &Value::fVantorDeltaTime, &Value::strLoadRes>()
+        .Properties<&callCount>();
     ClassMembers members(lua.State(), ClassInfo::Of<Value>());
     const auto add = [&members](const char* name, const CalledFunction& get) {
         members.AddProperty(name, get, nullptr, Membership::OfObject);

@@ -159,9 +159,10 @@ ParserResult LanguageString::ParseString(std::string_view templateText)
         const size_t end = std::min(text.find('}', at), text.size());
         std::string name = text.substr(at + 1, end - at - 1);
         std::erase(name, '=');
-        result.FormatString += std::to_string(result.ValueTypeDic.size());
+        const int index = static_cast<int>(result.ValueTypeDic.Count());
+        result.FormatString += std::to_string(index);
         result.FormatString += text[std::min(end, text.size() - 1)]; // without a "}", filling will fail
-        result.ValueTypeDic.push_back(std::move(name));
+        result.ValueTypeDic.Add(index, std::move(name));
         at = end;
     }
     return result;
@@ -170,8 +171,8 @@ ParserResult LanguageString::ParseString(std::string_view templateText)
 std::string LanguageString::GetString(const ParserResult& parsed, const ValueOf& valueOf)
 {
     std::vector<std::string> values;
-    for (const std::string& name : parsed.ValueTypeDic)
-        values.push_back(valueOf(name).value_or(""));
+    for (int i = 0; i < static_cast<int>(parsed.ValueTypeDic.Count()); ++i)
+        values.push_back(valueOf(parsed.ValueTypeDic.At(i)).value_or(""));
 
     std::string text;
     if (AppendFormat(text, parsed.FormatString, std::vector<FormatArg>(values.begin(), values.end())))

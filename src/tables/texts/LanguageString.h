@@ -1,11 +1,12 @@
 #pragma once
 
+#include "base/containers/OrderedMap.h"
+
 #include <cstdint>
 #include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
-#include <vector>
 
 namespace zolt {
 
@@ -14,8 +15,8 @@ struct SkillTable;
 /// A parsed template text, which can be filled many times.
 struct ParserResult
 {
-    std::string FormatString;              // with "{0}", "{1}", … in place of the names
-    std::vector<std::string> ValueTypeDic; // the names by index
+    std::string FormatString;                  // with "{0}", "{1}", … in place of the names
+    OrderedMap<int, std::string> ValueTypeDic; // the names by index
 };
 
 /// Returns texts in the current language, fills templates with the caller's values, and formats the numbers

@@ -27,6 +27,17 @@ void UnitsAround(const TownGrid& grid, Centre centre, int visionR, float distanc
     grid.GetUnitsByVision(centre, visionR, distanceR, result);
 }
 
+/// Scripts give back the lists of GetUnitsByVision here. There is nothing to keep: Lua frees them.
+struct GridListPool
+{
+    Units Get(int, bool) const { return {}; }
+    void Release(Units& units, bool clears) const
+    {
+        if (clears) units.clear();
+    }
+};
+GridListPool m_GridListPool(const TownGrid&) { return {}; }
+
 int Nothing(lua_State*) { return 0; }
 
 } // namespace
@@ -49,9 +60,11 @@ void BindTownMgr(LuaMachine& lua)
     using Map = TownMapInfo;
     Class<Map>(lua, "TownMgr.TownMapInfo").Members<&Map::fWidth, &Map::fHeight, &Map::fOffX, &Map::fOffY>();
 
+    Class<GridListPool>(lua, "GridListPool").Members<&GridListPool::Get, &GridListPool::Release>();
     Class<TownGrid>(lua, "TownGrid")
         .Members<&TownGrid::GRID_SIZE, &TownGrid::pos2ID, &TownGrid::isIDLeagal, &AddUnit, &MoveUnit>()
-        .Overloads<&UnitsOfCells, &UnitsAround<const UnitBase&>, &UnitsAround<Vector2>>("GetUnitsByVision");
+        .Overloads<&UnitsOfCells, &UnitsAround<const UnitBase&>, &UnitsAround<Vector2>>("GetUnitsByVision")
+        .Properties<&m_GridListPool>();
     using People = TownNpcMgr;
     Class<People>(lua, "TownNpcMgr")
         .Members<&People::LoadNpc, &People::IsModelOpen, &People::AddPlayerNpc, &People::GetNpcUnitByID,

@@ -33,10 +33,10 @@ void TypewriterEffect::SetTypewriterEffect(std::string_view content, Handler<> o
 
 void TypewriterEffect::OnFrame()
 {
-    if (!m_isActive || (m_timer += Clock::deltaSeconds) < charsPerSecond) return;
+    if (!m_isActive || !m_words || (m_timer += Clock::deltaSeconds) < charsPerSecond) return;
     m_timer = 0;
-    const std::string_view shown = FirstLines(m_words, ++m_shownLines);
-    shown.size() < m_words.size() ? Show(shown) : Finish();
+    const std::string_view shown = FirstLines(*m_words, ++m_shownLines);
+    shown.size() < m_words->size() ? Show(shown) : Finish();
 }
 
 void TypewriterEffect::Finish()
@@ -44,7 +44,7 @@ void TypewriterEffect::Finish()
     m_isActive = false;
     m_timer = 0;
     m_shownLines = 0;
-    Show(m_words);
+    Show(m_words.value_or(""));
     m_onFinish();
 }
 

@@ -3,6 +3,7 @@
 #include "base/text/ZString.h"
 #include "host/text/Text.h"
 
+#include <optional>
 #include <string>
 
 namespace zolt {
@@ -38,7 +39,7 @@ public:
 private:
     void Show(std::string_view text) const;
 
-    std::string m_words;
+    std::optional<std::string> m_words; // the typewriter waits until it gets a text
     Handler<> m_onFinish;
     bool m_isActive = false;
     float m_timer = 0;

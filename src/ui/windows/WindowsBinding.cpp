@@ -25,6 +25,7 @@ void BindWindows(LuaMachine& lua)
 {
     using B = UIBase;
     Class<B>(lua, "UIBase")
+        .MadeBy<&std::make_shared<B>>()
         .Members<&B::onVisibleChange, &B::Init, &B::Finialize, &B::Show, &B::Hide, &B::SetVisible,
                  &B::Hide_impl, &B::SetSortingOrder, &B::SetCanvasSortingOrder, &B::Update, &B::RaceEnd,
                  &B::OnInit, &B::OnInitAfter, &B::OnFocus, &B::OnBeginReLink, &B::OnEndReLink, &B::OnShow,

@@ -127,9 +127,10 @@ TEST_F(ActorAnimationTest, AGpuSkinShowsItsClipsFramesWhileItIsSeen)
     EXPECT_EQ(handHeight(), height);
 
     Actors::SetTargetPos(actor, {});
-    Actors::SetBehavior(actor, "hit");
-    Run(0.5);
+    Actors::SetBehavior(actor, "stand"); // once
+    Run(1.6);
     EXPECT_EQ(skin.AnimtionName(), "");
+    EXPECT_NEAR(handHeight(), 1.45f, 0.01f);
     const AnimationSerialize::Clip empty;
     skin.AddClip({&empty}, "empty");
     EXPECT_FALSE(skin.Play("empty"));
@@ -155,7 +156,7 @@ TEST_F(ActorAnimationTest, InstancesOfAMeshAreDrawnTwoHundredAtATime)
     EXPECT_EQ(instancing::LimitWeights({0.5f, 0.3f, 0.2f, 0}, 2), (std::array{0.625f, 0.375f, -0.1f, -0.1f}));
 }
 
-TEST_F(ActorAnimationTest, AnInstanceMovesByItsClipTellsAnEventOnceAndLosesDetailFarAway)
+TEST_F(ActorAnimationTest, AnInstanceMovesByItsClipTellsItsLastEventInEachRoundAndLosesDetailFarAway)
 {
     host::Node& walker = Make(R"(node a { DetailLevels { levels = Near Far, distances = 5 }
         AnimationInstancing { AS = Man, applyRootMotion = true }
@@ -179,7 +180,7 @@ TEST_F(ActorAnimationTest, AnInstanceMovesByItsClipTellsAnEventOnceAndLosesDetai
     Run(0.2);
     EXPECT_EQ(std::exchange(radius, 0), 7);
     Run(2);
-    EXPECT_EQ(radius, 0);
+    EXPECT_EQ(radius, 7);
     EXPECT_EQ(instance.LodLevel(), 1u);
 }
 

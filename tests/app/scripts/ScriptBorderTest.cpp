@@ -125,6 +125,10 @@ constexpr std::string_view kCalls[] = {
     "select('#', map:ScreenToMapPoint(view.CancelArea, Vector2(1, 2), nil)) == 2",
     "not GeMapItemMgr.Instance:AddMapItem(item) and GeMapItemMgr.Instance:GetMapPickItemsAround(1e6, "
     "false)[77]",
+    "item.m_AbsoluteID == 1 and item.iActor == 0 and item.iShowGroup == -1",
+    "not skills.learnSkillList:Add('3') and skills.learnSkillList[skills.learnSkillList.Count - 1] == '3'",
+    "(function(window) window:Init(Node.Create('Own')) window:Show() return window.gameObject.isActive "
+    "end)(UIBase())",
     "UtilForLua.DefaultLevel == 1 and TownItemUtil.GetSingle() == TownItemUtil.Instance",
     "WifiInfo.WifiInfoArgs().PingValue == 0 and BatteryInfo.BatteryInfoArgs().BatteryLevel == 0",
     "not LuaManage.Instance:HandleLog('text', 'at LuaException', LogType.Exception)",
@@ -146,6 +150,7 @@ TEST(ScriptBorder, ScriptsCallWhatTheyArePromised)
         race, global = GeDataMgr.Instance.Race, GeDataMgr.Instance.Global
         camp = race.FormulaInfo:GetMonsterPointConfigs()[0]
         item = GeMapItemData()
+        item:Init()
         item.iLogicID, item.fPosX, item.fPosY = 77, 3000, 3000
         item.kItemTable = ItemTableMgr.Get():GetItemTable(Util.String2ID("I501")))");
     std::string failed;

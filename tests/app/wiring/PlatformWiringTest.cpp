@@ -130,7 +130,7 @@ TEST_F(PlatformInTheClient, ScriptsReachAllServices)
         ZQSDKHelper.playAd({ place = "shop" }, ZQSDKHandler.Instance)
         ZQSDKHelper.link("text", handler)
         handler:__onZQSDKResult(50, 0, "by hand")
-        assert(ZQSDKHelper.ZQJsonParam.Builder():put("n", 5):toJson() == '{"n":"5"}')
+        assert(ZQSDKHelper.ZQJsonParam.Builder():put("n", 10 / 2):put("t", "5.0"):toJson() == '{"n":"5","t":"5.0"}')
 
         local request = HttpClient.Instance:CreatRequest(url)
         request:SetResponseCallback(function(web) answer = web.responseCode .. web.text .. tostring(web.error) end)

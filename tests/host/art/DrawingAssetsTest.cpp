@@ -42,14 +42,17 @@ TEST_F(DrawingAssetsTest, PicturesAreTexturesAndSprites)
 
 TEST_F(DrawingAssetsTest, SpritesOfAnAtlas)
 {
+    RecordingLogger log;
     assets.files["UITex/Atlas/Common.atlas"] = "texture = UITex/Frame\n"
                                                "sprite left { rect = 0 0 2 2, border = 1 0 1 0 }\n"
-                                               "sprite right { rect = 2 0 2 2, pivot = 0 0 }\n";
+                                               "sprite right { rect = 2 0 2 2, pivot = 0 0 }\n"
+                                               "sprite left { rect = 1 0 2 2 }\n";
     const auto atlas = Assets::Load<SpriteAtlas>("UITex/Atlas/Common");
     ASSERT_NE(atlas, nullptr);
     EXPECT_EQ(atlas->Find("right")->rect.x, 2);
     EXPECT_EQ(atlas->Find("left")->border, (Vector4{1, 0, 1, 0}));
     EXPECT_EQ(atlas->Find("middle"), nullptr);
+    EXPECT_NE(log.lines.at(0).find("4: there is a sprite left already"), std::string::npos);
 }
 
 TEST_F(DrawingAssetsTest, MaterialsAndShaders)

@@ -90,7 +90,7 @@ protected:
     Node& node = Load(R"(node Slider { RectTransform { sizeDelta = 200 20 } Graphic {}
         Slider { fill = Fill, handle = Handle, maxValue = 10 }
         node Fill { RectTransform { sizeDelta = 0 0 } Image {} }
-        node Handle { RectTransform { sizeDelta = 20 0 } Image {} }
+        node Handle { RectTransform { sizeDelta = 20 0, pivot = 0 0.5 } Image {} }
     })");
     Slider& slider = *node.Get<Slider>();
 };
@@ -103,14 +103,14 @@ TEST_F(SliderTest, FollowsAPressOnTheTrackAndADragOfTheHandle)
     EXPECT_EQ(slider.Value(), 2.5f);
     Release({450, 250});
     EXPECT_EQ(node.Find("Fill")->GetRect()->Size().x, 50);
-    Press({455, 250}); // on the handle, beside its middle
+    Press({455, 250}); // on the handle, beside the value's place
     EXPECT_EQ(slider.Value(), 2.5f);
     Move({457, 250}); // no threshold
     EXPECT_NEAR(slider.Value(), 2.6f, 1e-5);
     Move({900, 250});
     EXPECT_EQ(slider.Value(), 10);
     EXPECT_EQ(values.size(), 3u);
-    EXPECT_EQ(node.Find("Handle")->GetRect()->ScreenBounds().Center().x, 600);
+    EXPECT_EQ(node.Find("Handle")->GetRect()->ScreenBounds().x, 600);
 }
 
 TEST_F(SliderTest, RoundsAndCutsItsValue)

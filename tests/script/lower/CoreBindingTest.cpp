@@ -204,6 +204,7 @@ TEST_F(CoreClassesTest, GiveScriptsTheSlowFrames)
         end
         local slow = ZoltProfiler.aTempRecords[0]
         assert(slow.eModuleTitle == 'MainApp.Update' and slow.time == 0.5 and slow.strLoadRes == '-')
+        assert(slow.value == 2.5 and slow.callCount == 1)
         assert(slow.iGameTime == 60 and slow.gameFrameCount == 1800 and slow.bIsTwoLink and slow.iCurrSockType == 2)
     )");
     ZoltProfiler::Clear();
@@ -249,6 +250,8 @@ TEST_F(CoreClassesTest, GiveScriptsPointsOnTheScreen)
         graph:SetTimeScale(0.5)
         assert(graph:GetTimeScale() == 0.5 and graph:GetWidth() == 0 and not graph:FadeIn())
         graph:SetTimeScale(1)
+        local isFound, planeX, planeY = graph:_2Dto3DPlane(1, 2)
+        assert(isFound and planeX == 0 and planeY == 0 and select(2, graph:GetTextQuadInfoEx('text')) == 1)
 
         local x, y, z = QEngine.Common.ParseLogic2VantorCoordinate(100, 200, 300)
         assert(Vector3(x, y, z) == Vector3(1, 3, 2) and QEngine.Common.GetSceneAllObject()[0] == camera.node)

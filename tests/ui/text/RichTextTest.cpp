@@ -156,6 +156,8 @@ TEST_F(ZQTextTest, TheTypewriterEndsAlsoOnATextWithoutALastLineFeed)
     host::Text& text = Make<host::Text>("", {100, 100});
     auto& typewriter = text.Owner().Add<TypewriterEffect>();
     std::string seen;
+    host::Host::Step(1);
+    host::Host::Step(1); // it waits for its text
     typewriter.SetTypewriterEffect("a\nb", [&] { seen += "end "; });
     for (int i = 0; i < 3; ++i) {
         host::Host::Step(1);
