@@ -39,8 +39,8 @@ T& ChildOf(host::Node& root, std::string_view path);
 /// as a Graphic, is null then. Until it is bound, a view's members are null.
 ///
 /// For a missing child, BindView throws an error with the template and the path. An invisible node stands in
-/// for a missing SpareChild and for all below it, so the code can use it like any other. An OptionalChild is
-/// for nodes that are copied or given to scripts, where a stand-in would be wrong.
+/// for a missing SpareChild and for all below it, so the code can use it like any other. A missing
+/// OptionalChild is null, for code that must know: it copies the node, gives it to scripts, or uses another.
 class UIView
 {
 public:
