@@ -34,7 +34,7 @@ struct HudServices : Singleton<HudServices>
         std::function<void()> openStageFight = [] {};
         std::function<void()> openPeachForestRecord = [] {};
         std::function<std::unique_ptr<HubGuests>(host::Node& hub, const HubLayout&)> makeGuests =
-            [](host::Node&, const HubLayout&) { return nullptr; };
+            [](host::Node&, const HubLayout&) { return std::make_unique<HubGuests>(); };
     } hub;
 };
 

@@ -59,6 +59,7 @@ UI_HPBase::UI_HPBase(BarKind kind, BarStyle& style, host::Node& parent)
     : m_style(style), m_kind(kind), m_root(&style.package.CreateObject(PartsOf(kind).resName, &parent))
 {
     const BarParts& parts = PartsOf(kind);
+    m_rect = &ChildOf<host::RectTransform>(*m_root, {});
     m_fill = Part<host::Image>(parts.fill);
     m_name = Part<host::Text>(parts.name);
     m_shield = Part<host::RectTransform>(parts.shield);
@@ -72,14 +73,6 @@ UI_HPBase::UI_HPBase(BarKind kind, BarStyle& style, host::Node& parent)
 UI_HPBase::~UI_HPBase()
 {
     if (m_root) m_root->Destroy();
-}
-
-host::Node& UI_HPBase::FindOrAdd(const char* part) const
-{
-    if (host::Node* found = m_root->Find(part)) return *found;
-    host::Node& added = host::Node::Create(part, m_root.Get());
-    added.SetLocalScale({});
-    return added;
 }
 
 void UI_HPBase::UpdateData(GeUnit& unit)
@@ -141,7 +134,7 @@ Rect UI_HPBase::LifeArea() const
 {
     const host::RectTransform& life = m_fill->GetRect();
     const Vector3 pivot = life.Owner().LocalPosition();
-    const Rect& bar = need(m_root->GetRect(), "rectangle of a bar").LocalRect();
+    const Rect& bar = m_rect->LocalRect();
     return {pivot.x + life.LocalRect().x - bar.x, bar.YMax() - pivot.y - life.LocalRect().YMax(),
             life.Size().x, life.Size().y};
 }
@@ -176,9 +169,9 @@ void UI_HPBase::ShowLiveTime(int startTime, int endTime)
 
 host::Text& UI_HPBase::CreateTextField(float y)
 {
-    host::Node& field = m_style.package.CreateObject("TextField", m_root.Get());
-    field.GetOrAdd<host::RectTransform>().SetAnchoredPosition({0, -y});
-    return ChildOf<host::Text>(field, {});
+    auto& field = ChildOf<host::Text>(m_style.package.CreateObject("TextField", m_root.Get()), {});
+    field.GetRect().SetAnchoredPosition({0, -y});
+    return field;
 }
 
 void UI_HPBase::UpdateShowProperty(GeUnit* unit)

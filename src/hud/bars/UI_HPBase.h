@@ -83,15 +83,14 @@ protected:
     template<class T>
     T* Part(const char* name) const
     {
-        return name ? &ChildOf<T>(FindOrAdd(name), {}) : nullptr;
+        return name ? &SpareChildOf<T>(*m_root, name) : nullptr;
     }
 
     BarStyle& m_style;
+    Ref<host::RectTransform> m_rect;
     Ref<host::Image> m_fill;
 
 private:
-    /// A part that the template lacks is added, but never visible.
-    host::Node& FindOrAdd(const char* part) const;
     std::string_view FillSpriteOf(const GeUnit& unit) const;
     void PlaceSegment(host::RectTransform& segment, float start, float width) const;
     void StartLiveTime(const GeUnit& unit);

@@ -71,7 +71,7 @@ host::RectTransform& UI_HeroHp::CreateImage(std::string_view url, Vector2 size)
 void UI_HeroHp::ShowSoulFlag()
 {
     if (!m_soulFlagImage) {
-        const Vector2 size = Root().GetOrAdd<host::RectTransform>().Size();
+        const Vector2 size = m_rect->Size();
         m_soulFlagImage = &CreateImage("ui://mu9v936i7r8e1b", {28, 35});
         m_soulFlagImage->SetAnchoredPosition({size.x, -size.y / 2});
     }

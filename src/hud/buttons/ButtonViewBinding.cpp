@@ -70,7 +70,7 @@ void SetButtonIconRaycastTarget(const V& view, bool isTouchable)
 }
 void UpdateGrowthWeaponKillProgressBar(const V& view, int cur, int max)
 {
-    if (view.growthBar.root) view.growthBar.UpdateProgressBar(cur, max);
+    view.growthBar.UpdateProgressBar(cur, max);
 }
 
 void BindMasksOf(Class<V>& view)

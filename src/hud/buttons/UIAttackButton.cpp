@@ -1,8 +1,6 @@
 #include "hud/buttons/UIAttackButton.h"
 
 #include "controls/operates/RaceOperateMgr.h"
-#include "core/nodes/Common.h"
-#include "core/nodes/GameObjectEx.h"
 #include "core/resources/GameResource.h"
 #include "feed/model/MatchFacts.h"
 #include "hud/buttons/ButtonEffects.h"
@@ -68,7 +66,7 @@ void UIAttackBaseButton::SetIcon(std::string_view name)
 void UIAttackButton::InitUI()
 {
     UIAttackBaseButton::InitUI();
-    m_extendFanbu = Common::FindChild(&Owner(), "Extend_fanbu");
+    m_extendFanbu = &SpareChildOf(Owner(), "Extend_fanbu");
     m_aim.triggerDistance = UIConfig::Instance().AttackButtonBeginDragTriggerDistance;
 }
 
@@ -81,11 +79,6 @@ void UIAttackButton::SetJoyStick(UIJoyStick* stick)
 void UIAttackButton::HideJoyStick()
 {
     if (m_aim.StickHolder() == this) m_aim.SkillJoyStick->Hide();
-}
-
-void UIAttackButton::SetExtendFanbuActive(bool isActive)
-{
-    GameObjectEx::ExSetActive(m_extendFanbu.Get(), isActive);
 }
 
 void UIAttackButton::OnDragCallback(Event& event)

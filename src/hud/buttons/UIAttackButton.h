@@ -60,7 +60,7 @@ public:
     void SetJoyStick(UIJoyStick* stick);
     /// Hides the stick if this button uses it.
     void HideJoyStick();
-    void SetExtendFanbuActive(bool isActive);
+    void SetExtendFanbuActive(bool isActive) { m_extendFanbu->SetActive(isActive); }
 
     void SetCancelOperate(bool isOver) override { m_aim.CanCancelSkillOperate = isOver; }
     void SetItemChangePositionOperate(bool) override {}

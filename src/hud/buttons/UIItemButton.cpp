@@ -130,7 +130,7 @@ bool UIItemButton::SetGrowthWeapon(int levelUpNum)
         Q7Debug::LogError(
             "策划检查一下Item表中，成长武器属性配置，但是成长武器最大杀敌数，没有配置或者为0  ID：" +
             ID2String(Item->uiItemTypeID));
-    else if (View.growthBar.root)
+    else
         View.growthBar.UpdateProgressBar(levelUpNum, mostKills);
     return true;
 }

@@ -1,7 +1,6 @@
 #include "hud/buttons/UISkillButtonBaseView.h"
 
 #include "base/math/Numbers.h"
-#include "core/nodes/GameObjectEx.h"
 #include "hud/buttons/ButtonEffects.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/windows/UIManager.h"
@@ -75,16 +74,6 @@ void UISkillButtonBaseView::SetOverlay(host::Image& overlay, bool isOn)
     overlay.touchable = isOn;
 }
 
-void UISkillButtonBaseView::SetSwitchEffectObjActive(bool isActive) const
-{
-    GameObjectEx::ExSetActive(switchEffect.Get(), isActive);
-}
-
-void UISkillButtonBaseView::SetGrowthWeaponKillProgressBarActive(bool isActive) const
-{
-    GameObjectEx::ExSetActive(growthBar.root.Get(), isActive);
-}
-
 void UISkillButtonBaseView::StartPileCD(int cdTime) const
 {
     CdMaskPile->StartCD(cdTime);
@@ -135,8 +124,8 @@ void UISkillButtonBaseView::ChangeTPText(bool isBack) const
 {
     if (!tpLabel.root) return;
     tpLabel.root->SetActive(true);
-    GameObjectEx::ExSetActive(tpLabel.teleport.Get(), !isBack);
-    GameObjectEx::ExSetActive(tpLabel.back.Get(), isBack);
+    tpLabel.teleport->SetActive(!isBack);
+    tpLabel.back->SetActive(isBack);
 }
 
 } // namespace zolt

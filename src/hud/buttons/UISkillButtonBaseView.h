@@ -35,8 +35,8 @@ struct UISkillButtonBaseView : UIView
     };
     struct TPLabel : UIView
     {
-        Ref<host::Node> teleport = OptionalChild("Text_TP");
-        Ref<host::Node> back = OptionalChild("Text_Back");
+        Ref<host::Node> teleport = SpareChild("Text_TP");
+        Ref<host::Node> back = SpareChild("Text_Back");
     };
 
     Ref<host::RectTransform> buttonMask = Child("ButtonMask");
@@ -54,8 +54,8 @@ struct UISkillButtonBaseView : UIView
     Ref<host::Node> oneGrade = Child("BG_Grade_1grade");
     Grades<3> threeGrades = Child("BG_Grade_3grade");
     Grades<4> fourGrades = Child("BG_Grade_4grade");
-    Ref<host::Node> switchEffect = OptionalChild("UI_skillopen");
-    UIIitem_GrowthWeaponKillProgressBar growthBar = OptionalChild("GrowthWeaponKill");
+    Ref<host::Node> switchEffect = SpareChild("UI_skillopen");
+    UIIitem_GrowthWeaponKillProgressBar growthBar = SpareChild("GrowthWeaponKill");
 
     Ref<UICDMask> CdMask = Child("CDMask");
     Ref<UICDMaskPileSkill> CdMaskPile = Child("CDMaskPileSkill");
@@ -82,8 +82,8 @@ struct UISkillButtonBaseView : UIView
     bool IsForbid() const { return forbid->touchable; }
     /// Shows the overlay and makes it touchable, or neither.
     static void SetOverlay(host::Image& overlay, bool isOn);
-    void SetSwitchEffectObjActive(bool isActive) const;
-    void SetGrowthWeaponKillProgressBarActive(bool isActive) const;
+    void SetSwitchEffectObjActive(bool isActive) const { switchEffect->SetActive(isActive); }
+    void SetGrowthWeaponKillProgressBarActive(bool isActive) const { growthBar.root->SetActive(isActive); }
 
     /// Starts the countdown for the next charge. It is hidden while the cooldown shows.
     void StartPileCD(int cdTime) const;

@@ -160,7 +160,7 @@ void UIBuffPanel::ShowRecommendBtn(const UIEvent& event)
 
 void UIBuffPanel::InitDayNightBuffIcon()
 {
-    if (!m_view.dayNightIcon || !m_dayNight.IsEmpty() || !CaresForDayAndNight()) return;
+    if (!m_dayNight.IsEmpty() || !CaresForDayAndNight()) return;
     m_dayNight.Add(events::SetIsNight, bind<&UIBuffPanel::RefreshDayNightIcon>(this));
     RefreshDayNightIcon(RaceData().IsNight());
     m_view.dayNight->SetActive(true);

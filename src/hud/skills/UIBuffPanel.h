@@ -39,8 +39,8 @@ private:
         Ref<host::Node> original = Child("buffBtn").Hidden();
         std::array<Ref<host::RectTransform>, kIcons> places = Children("Pos_{0}");
         Ref<host::Node> recommended = Child("RecomendBtn");
-        Ref<host::Node> dayNight = OptionalChild("DayNightBuffIcon").Hidden();
-        Ref<host::Image> dayNightIcon = OptionalChild("DayNightBuffIcon/Icon");
+        Ref<host::Node> dayNight = SpareChild("DayNightBuffIcon").Hidden();
+        Ref<host::Image> dayNightIcon = SpareChild("DayNightBuffIcon/Icon");
     };
 
     std::shared_ptr<host::Sprite> IconOf(const BufferTable& row);

@@ -1,7 +1,6 @@
 #include "hud/status/HubClock.h"
 
 #include "feed/model/MatchFacts.h"
-#include "hud/status/TimeText.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "platform/audio/GeSoundID.h"
 #include "ui/windows/UIConfig.h"
@@ -27,33 +26,28 @@ void HubClock::Init(Ref<host::Text> matchText, Ref<host::Text> stageText)
     m_isCountDownRun = SecondsToStart() > 0;
 }
 
-void HubClock::Show(const Ref<host::Text>& text, int seconds)
-{
-    if (text) ShowTime(*text, static_cast<float>(seconds), m_gameTimeStr);
-}
-
 void HubClock::Update()
 {
     if (!m_canUpdateGameTime) return;
     const int second = MatchSecond();
     if (m_guideStart)
-        return RaceData().IsNewPlayerMap() ? Show(m_timeText, second)
-                                           : Show(m_gameTimeLabel, std::abs(second - *m_guideStart));
+        return RaceData().IsNewPlayerMap() ? Show(*m_timeText, second)
+                                           : Show(*m_gameTimeLabel, std::abs(second - *m_guideStart));
     if (!host::Change(m_lastServerTime, second)) return;
 
     const int toStart = SecondsToStart();
     const bool startsNow = m_isCountDownRun && toStart <= 0;
-    Show(m_gameTimeLabel, startsNow ? 0 : std::abs(toStart));
+    Show(*m_gameTimeLabel, startsNow ? 0 : std::abs(toStart));
     if (startsNow) m_isCountDownRun = false;
     if (startsNow && toStart == 0) PlayStartSound();
-    if (RaceData().IsGuanQiaMap()) Show(m_timeText, second);
+    if (RaceData().IsGuanQiaMap()) Show(*m_timeText, second);
 }
 
 void HubClock::Freeze()
 {
     m_guideStart.reset();
     m_canUpdateGameTime = false;
-    Show(m_gameTimeLabel, 0);
+    Show(*m_gameTimeLabel, 0);
 }
 
 void HubClock::StartForGuide()

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "base/Ref.h"
-#include "base/text/ZString.h"
-#include "host/text/Text.h"
+#include "hud/status/TimeText.h"
 
 namespace zolt {
 
@@ -11,7 +10,6 @@ namespace zolt {
 class HubClock
 {
 public:
-    /// A clock that the hub lacks is null.
     void Init(Ref<host::Text> matchText, Ref<host::Text> stageText);
     void Update();
 
@@ -19,7 +17,7 @@ public:
     void StartForGuide();
 
 private:
-    void Show(const Ref<host::Text>& text, int seconds);
+    void Show(host::Text& text, int seconds) { ShowTime(text, static_cast<float>(seconds), m_gameTimeStr); }
 
     Ref<host::Text> m_gameTimeLabel, m_timeText;
     ZString m_gameTimeStr{10};

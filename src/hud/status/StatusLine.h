@@ -17,9 +17,9 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Text> fpsText = Child("CanvasDynamic/Text_FPS");
-        Ref<host::Text> sockType = Child("CanvasDynamic/Text_SockType");
-        Ref<host::Node> devices = Child("PlayerDeathAndSkillCdPanel/UIWifiBatteryView");
+        Ref<host::Text> fpsText = SpareChild("CanvasDynamic/Text_FPS");
+        Ref<host::Text> sockType = SpareChild("CanvasDynamic/Text_SockType");
+        Ref<host::Node> devices = SpareChild("PlayerDeathAndSkillCdPanel/UIWifiBatteryView");
     };
 
     View m_view;

@@ -50,7 +50,6 @@ bool IsNullOrEmpty(std::string_view text) { return text.empty() || text == "-" |
 
 void UIHeroGroupDialogPanel::HeadView::Show(std::shared_ptr<host::Sprite> face) const
 {
-    if (!root) return;
     root->SetActive(face != nullptr);
     icon->SetSprite(std::move(face));
 }
@@ -92,7 +91,6 @@ void UIHeroGroupDialogPanel::SetDialogText(const HeroGroupDialogTable& row) cons
     const uint64_t keys[] = {row.iDialogAID, row.iDialogBID, row.iDialogCID, row.iDialogDID};
     std::optional<size_t> chosen; // the variant of the first line, which selects the answers
     for (size_t line = 0; line < std::size(keys); ++line) {
-        if (!m_view.textList[line]) continue;
         const std::string text = keys[line] != 0 ? GetText(keys[line]) : "";
         m_view.textList[line]->Owner().SetActive(!IsNullOrEmpty(text));
         if (IsNullOrEmpty(text)) continue;

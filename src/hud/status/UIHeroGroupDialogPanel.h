@@ -32,8 +32,8 @@ private:
     struct UIHeroGroupDialogPanelView : UIView
     {
         Ref<host::Button> closeBtn = Child("Panel/NotLayOut/CloseBtn");
-        std::array<HeadView, 5> headList = OptionalChildren("Panel/NotLayOut/IconList/Head_{0}", 1);
-        std::array<Ref<host::Text>, 4> textList = OptionalChildren("Panel/Text_{0}", 1);
+        std::array<HeadView, 5> headList = SpareChildren("Panel/NotLayOut/IconList/Head_{0}", 1);
+        std::array<Ref<host::Text>, 4> textList = SpareChildren("Panel/Text_{0}", 1);
     };
 
     void OnIntroFinished();

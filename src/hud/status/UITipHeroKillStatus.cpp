@@ -3,7 +3,6 @@
 #include "base/math/Numbers.h"
 #include "base/text/Format.h"
 #include "core/events/Events.h"
-#include "core/nodes/GameObjectEx.h"
 #include "feed/model/MatchFacts.h"
 #include "hud/status/HubRules.h"
 #include "tables/texts/TableTexts.h"
@@ -27,8 +26,7 @@ void UITipHeroKillStatus::Init(host::Node& RootUI)
 
 void UITipHeroKillStatus::SetKillStatusText(KILL_INFO typeInfo, int num)
 {
-    if (const auto& text = m_view.listKillTexts.at(static_cast<size_t>(typeInfo)))
-        text->SetText(std::to_string(num));
+    m_view.listKillTexts.at(static_cast<size_t>(typeInfo))->SetText(std::to_string(num));
 }
 
 void UITipHeroKillStatus::OnResetData()
@@ -41,9 +39,9 @@ void UITipHeroKillStatus::ShowStageScore(host::Node& RootUI)
 {
     m_stage = BindView<StageView>(RootUI);
     for (const auto& text : m_view.listKillTexts)
-        if (text) text->Owner().SetActive(false);
+        text->Owner().SetActive(false);
     for (const char* icon : {"Kill", "Assist", "BeKilled"})
-        GameObjectEx::ExSetActive(Owner().Find(icon), false);
+        SpareChildOf(Owner(), icon).SetActive(false);
     m_stage.imgSSscore->SetActive(false);
     m_stage.txtGuanqiaScore->SetActive(true);
     m_stage.txtScoreValue->Owner().SetActive(true);

@@ -28,16 +28,15 @@ public:
 private:
     struct View : UIView
     {
-        std::array<Ref<host::Text>, 3> listKillTexts{OptionalChild("Text_KillNum"),
-                                                     OptionalChild("Text_BeKilledNum"),
-                                                     OptionalChild("Text_AssistNum")};
+        std::array<Ref<host::Text>, 3> listKillTexts{
+            SpareChild("Text_KillNum"), SpareChild("Text_BeKilledNum"), SpareChild("Text_AssistNum")};
     };
     struct StageView : UIView
     {
-        Ref<host::Node> txtGuanqiaScore = Child("Txt_GuanqiaScore");
-        Ref<host::Text> txtScoreValue = Child("Txt_ScoreValue");
-        Ref<host::Text> txtScoreGrade = Child("Txt_ScoreGrade");
-        Ref<host::Node> imgSSscore = Child("scoreSsImg");
+        Ref<host::Node> txtGuanqiaScore = SpareChild("Txt_GuanqiaScore");
+        Ref<host::Text> txtScoreValue = SpareChild("Txt_ScoreValue");
+        Ref<host::Text> txtScoreGrade = SpareChild("Txt_ScoreGrade");
+        Ref<host::Node> imgSSscore = SpareChild("scoreSsImg");
     };
 
     void ShowStageScore(host::Node& RootUI);

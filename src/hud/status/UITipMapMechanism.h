@@ -33,8 +33,8 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Text> mapMechanismInfo = OptionalChild("mapMechanismInfo");
-        Ref<host::Text> remainTime = OptionalChild("remainTime");
+        Ref<host::Text> mapMechanismInfo = SpareChild("mapMechanismInfo");
+        Ref<host::Text> remainTime = SpareChild("remainTime");
     };
 
     void ShowSecondsLeft(float seconds);

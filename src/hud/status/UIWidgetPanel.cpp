@@ -36,11 +36,9 @@ void UIWidgetPanel::OnInit()
 {
     Bind(m_view);
     SelfCampChange();
-    // The hub does without a view whose nodes its template lacks.
-    if (m_view.killStatusInfo)
-        guarded("UITipHeroKillStatus", [this] { m_view.killStatusInfo->Init(*gameObject); });
-    guarded("UiTipPlayerDeathAndSkillCdPanel", [this] { m_deathStatusInfo.emplace(*gameObject); });
-    if (m_view.mapMechanismInfo) m_view.mapMechanismInfo->OnInit();
+    m_view.killStatusInfo->Init(*gameObject);
+    m_deathStatusInfo = std::make_unique<UiTipPlayerDeathAndSkillCdPanel>(*gameObject);
+    m_view.mapMechanismInfo->OnInit();
     m_clock.Init(m_view.gameTime, m_view.timeText);
 
     if (m_view.btShop && RaceData().IsNewPlayerMap())
@@ -48,8 +46,7 @@ void UIWidgetPanel::OnInit()
     AddListenerToBtn("Button/BtShop", [] { HudServices::Instance().hub.openShop(); });
     AddListenerToBtn("HeroKillStatusPanel", &OpenFightDetails);
     AddListenerToBtn("FightInfo", &OpenFightDetails);
-    if (m_view.switchUIBtn.button)
-        m_view.switchUIBtn.button->onClick.Add(bind<&UIWidgetPanel::OnClickSwitchUIBtn>(this));
+    m_view.switchUIBtn.button->onClick.Add(bind<&UIWidgetPanel::OnClickSwitchUIBtn>(this));
     if (m_view.voiceChat) CallLuaFunctions::InitVoiceChat(*m_view.voiceChat);
 
     Subscribe();
@@ -87,51 +84,46 @@ void UIWidgetPanel::Subscribe()
 void UIWidgetPanel::LayOut()
 {
     const HubLayout layout = HubLayout::Of(HubMap::Current());
-    GameObjectEx::ExSetActive(m_view.fightInfo.Get(), layout.hasScores);
+    m_view.fightInfo->SetActive(layout.hasScores);
     for (const auto& text : {m_view.gameTime, m_view.selfScore, m_view.enemyScore})
-        if (text) text->Owner().SetActive(layout.hasScores);
+        text->Owner().SetActive(layout.hasScores);
     for (const auto& score : {m_view.selfScore, m_view.enemyScore})
-        if (score) score->SetText("0");
-    GameObjectEx::ExSetActive(m_view.taskList.Get(), layout.hasTaskList);
-    GameObjectEx::ExSetActive(m_view.time.Get(), layout.hasStageClock);
+        score->SetText("0");
+    m_view.taskList->SetActive(layout.hasTaskList);
+    m_view.time->SetActive(layout.hasStageClock);
     NewPlayerMapShowUIByServer(layout.hasShop);
     SetSwitchUIBtnActive(RaceData().CanShowUINearTargetAttributesPanel() &&
                          GlobalData().IsNearbyTargetAttributesSettingSwitch);
-    if (auto guests = HudServices::Instance().hub.makeGuests(*gameObject, layout))
-        m_guests = std::move(guests);
+    m_guests = HudServices::Instance().hub.makeGuests(*gameObject, layout);
 }
 
 void UIWidgetPanel::OnUpdate(float deltaTime)
 {
     m_clock.Update();
-    if (m_deathStatusInfo) m_deathStatusInfo->OnUpdate(deltaTime);
-    m_guests->OnUpdate(deltaTime); // this calls scripts, which may end the window
+    m_deathStatusInfo->OnUpdate(deltaTime);
+    m_guests->Tell(&HubGuest::OnUpdate, deltaTime); // this calls scripts, which may end the window
 }
 
 void UIWidgetPanel::OnFinialize()
 {
     if (RaceData().IsNewPlayerMap()) GlobalData().RemoveGuideTarget(kShopGuideTarget);
-    host::Host::Bury(std::exchange(m_guests, std::make_unique<HubGuests>()));
-    if (m_deathStatusInfo) m_deathStatusInfo->OnFinialize();
-    if (m_view.mapMechanismInfo) m_view.mapMechanismInfo->OnFinialize();
+    m_deathStatusInfo->OnFinialize();
+    m_view.mapMechanismInfo->OnFinialize();
     m_downTimer.Cancel();
+    m_guests->Tell(&HubGuest::OnFinialize);
+    host::Host::Bury(std::exchange(m_guests, std::make_unique<HubGuests>()));
 }
 
 void UIWidgetPanel::SetScore(int camp, int score)
 {
     const auto& text = camp == RaceData().GetSelfCamp() ? m_view.selfScore : m_view.enemyScore;
-    if (text) text->SetText(std::to_string(score));
-}
-
-void UIWidgetPanel::SetCounter(KILL_INFO counter, int count)
-{
-    if (m_view.killStatusInfo) m_view.killStatusInfo->SetKillStatusText(counter, count);
+    text->SetText(std::to_string(score));
 }
 
 void UIWidgetPanel::SelfCampChange()
 {
-    if (m_view.selfScore) m_view.selfScore->SetColor(kOwnCampText);
-    if (m_view.enemyScore) m_view.enemyScore->SetColor(kOtherCampText);
+    m_view.selfScore->SetColor(kOwnCampText);
+    m_view.enemyScore->SetColor(kOtherCampText);
 }
 
 void UIWidgetPanel::AddKillEffect(int, int comboKill)
@@ -141,14 +133,13 @@ void UIWidgetPanel::AddKillEffect(int, int comboKill)
 
 void UIWidgetPanel::SetPlayerSelfGold(int gold)
 {
-    if (m_view.selfMoneyText)
-        m_view.selfMoneyText->SetText(m_selfMoneyTextStr.Clear().Append(gold).ToString());
+    m_view.selfMoney->SetText(m_selfMoneyTextStr.Clear().Append(gold).ToString());
 }
 
 void UIWidgetPanel::NewPlayerMapShowUIByServer(bool isShow)
 {
     GameObjectEx::ExSetActive(m_view.btShop.Get(), isShow);
-    GameObjectEx::ExSetActive(m_view.selfMoney.Get(), isShow);
+    m_view.selfMoney->Owner().SetActive(isShow);
 }
 
 void UIWidgetPanel::OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive)
@@ -160,14 +151,11 @@ void UIWidgetPanel::OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive)
     GameObjectEx::ExSetActive(gameObject->Find("CanvasDynamic/RcmdItemList"), false);
 }
 
-void UIWidgetPanel::SetSwitchUIBtnActive(bool isActive)
-{
-    GameObjectEx::ExSetActive(m_view.switchUIBtn.root.Get(), isActive);
-}
+void UIWidgetPanel::SetSwitchUIBtnActive(bool isActive) { m_view.switchUIBtn.root->SetActive(isActive); }
 
 void UIWidgetPanel::SetSwitchUIBtnInteractable(bool isEnable)
 {
-    if (m_view.switchUIBtn.picture) SetGrey(*m_view.switchUIBtn.picture, !isEnable);
+    SetGrey(*m_view.switchUIBtn.picture, !isEnable);
 }
 
 void UIWidgetPanel::OnClickSwitchUIBtn() { Raise(events::UIWidgetPanel_NearBySwitchBtn_OnClick); }
@@ -183,11 +171,6 @@ void UIWidgetPanel::OnSetMapMode(UIMapMode, UIMapMode curr)
     if (curr != UIMM_Jump) GameObjectEx::ExSetActive(m_view.voiceChat.Get(), curr == UIMM_Small);
 }
 
-void UIWidgetPanel::UpdateMapMechinismInfo(const BeShareUIWindowData& data)
-{
-    if (m_view.mapMechanismInfo) m_view.mapMechanismInfo->Take(data);
-}
-
 void UIWidgetPanel::UpdateRaceMissionInfo(const BeShareUIWindowData& data)
 {
     if (data.bRemove) return RemoveTask(data.iSkillID);
@@ -196,19 +179,18 @@ void UIWidgetPanel::UpdateRaceMissionInfo(const BeShareUIWindowData& data)
 
 void UIWidgetPanel::HandleTask(int id, int status, int NPC, int curNum, int removeTime, float pauseTime)
 {
-    m_guests->HandleTask(id, status, NPC, curNum, removeTime, pauseTime);
+    m_guests->Tell(&HubGuest::HandleTask, id, status, NPC, curNum, removeTime, pauseTime);
 }
 
 void UIWidgetPanel::ShowLevelRespawnUI(int unitId, int removeTime, uint32_t respawnItemId, int maxRespawnTime)
 {
     const int seconds = TimeUntil(removeTime) / 1000;
-    if (seconds >= 1) m_guests->ShowRespawn(seconds, unitId, respawnItemId, maxRespawnTime);
+    if (seconds >= 1) m_guests->Tell(&HubGuest::ShowRespawn, seconds, unitId, respawnItemId, maxRespawnTime);
 }
 
 void UIWidgetPanel::AddSurrenderMessage(uint32_t camp, int time)
 {
     const SurrenderView& notice = m_view.surrender;
-    if (!notice.root) return;
     const bool isOwnCamp = static_cast<int>(camp) == RaceData().GetSelfCamp();
     notice.root->SetActive(true);
     m_downTimer = Timer::Wait(static_cast<float>(time), bind<&UIWidgetPanel::HideSurrenderMessage>(this));

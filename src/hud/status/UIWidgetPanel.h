@@ -20,8 +20,8 @@ public:
     void OnInit() override;
     void OnInitAfter() override { Show(); }
     void OnUpdate(float deltaTime) override;
-    void OnFocus(bool isFocus) override { m_guests->OnFocus(isFocus); }
-    void OnBeginReLink() override { m_guests->OnBeginReLink(); }
+    void OnFocus(bool isFocus) override { m_guests->Tell(&HubGuest::OnFocus, isFocus); }
+    void OnBeginReLink() override { m_guests->Tell(&HubGuest::OnBeginReLink); }
     void OnFinialize() override;
 
     host::Node* BtnShop() const { return m_view.btShop.Get(); }
@@ -31,9 +31,9 @@ public:
     void SetAScore(int score) { SetScore(1, score); }
     void SetBScore(int score) { SetScore(2, score); }
     void SelfCampChange();
-    void SetHeroKillNum(int count) { SetCounter(KILL_INFO::KILL, count); }
-    void SetHeroDeathNum(int count) { SetCounter(KILL_INFO::BE_KILLED, count); }
-    void SetHeroAssistNum(int count) { SetCounter(KILL_INFO::ASSIST, count); }
+    void SetHeroKillNum(int count) { m_view.killStatusInfo->SetKillStatusText(KILL_INFO::KILL, count); }
+    void SetHeroDeathNum(int count) { m_view.killStatusInfo->SetKillStatusText(KILL_INFO::BE_KILLED, count); }
+    void SetHeroAssistNum(int count) { m_view.killStatusInfo->SetKillStatusText(KILL_INFO::ASSIST, count); }
     void AddKillEffect(int seat, int comboKill);
     void SetPlayerSelfGold(int gold);
     /// Shows or hides the shop's button and the gold.
@@ -48,7 +48,7 @@ public:
     void OnSetAttackingUnitID(int unitId);
 
     // The notice about events of the map
-    void UpdateMapMechinismInfo(const BeShareUIWindowData& data);
+    void UpdateMapMechinismInfo(const BeShareUIWindowData& data) { m_view.mapMechanismInfo->Take(data); }
     void ShowMapMechinismInfoUI() { m_view.mapMechanismInfo->HideOrShow(true); }
     void SetMapMechanismInfo(int id, std::string_view info)
     {
@@ -59,11 +59,11 @@ public:
 
     // Stages
     void UpdateRaceMissionInfo(const BeShareUIWindowData& data);
-    void RemoveTask(int id) { m_guests->RemoveTask(id); }
+    void RemoveTask(int id) { m_guests->Tell(&HubGuest::RemoveTask, id); }
     void HandleTask(int id, int status, int NPC, int curNum, int removeTime, float pauseTime);
     /// Does nothing when less than a second is left.
     void ShowLevelRespawnUI(int unitId, int removeTime, uint32_t respawnItemId, int maxRespawnTime);
-    void HideLevelRespawnUI() { m_guests->HideRespawn(); }
+    void HideLevelRespawnUI() { m_guests->Tell(&HubGuest::HideRespawn); }
 
     // The guide for new players stops the clock, and starts it from 0.
     void Lua_NewPlayerGuide5V5GameStartInit() { m_clock.Freeze(); }
@@ -72,42 +72,42 @@ public:
 private:
     struct SurrenderView : UIView
     {
-        Ref<host::Image> campImg = Child("SurrenderImg");
-        Ref<host::Text> txt = Child("SurrenderTxt");
+        Ref<host::Image> campImg = SpareChild("SurrenderImg");
+        Ref<host::Text> txt = SpareChild("SurrenderTxt");
     };
     struct View : UIView
     {
-        Ref<UITipHeroKillStatus> killStatusInfo = OptionalChild("HeroKillStatusPanel");
+        // Scripts get these two.
+        Ref<host::Node> btShop = OptionalChild("Button/BtShop");
         Ref<host::Node> voiceChat = OptionalChild("Button/VoiceChat");
-        SurrenderView surrender = OptionalChild("Surrender").Hidden();
+
+        Ref<UITipHeroKillStatus> killStatusInfo = SpareChild("HeroKillStatusPanel");
+        Ref<UITipMapMechanism> mapMechanismInfo = SpareChild("MapMechanismInfo");
+        SurrenderView surrender = SpareChild("Surrender").Hidden();
+        ButtonView switchUIBtn = SpareChild("Button/SwitchUIBtn");
+        Ref<host::Text> selfMoney = SpareChild("Text_SelftMoney");
 
         // Only some maps show these.
-        Ref<host::Node> fightInfo = OptionalChild("FightInfo");
-        Ref<host::Text> gameTime = OptionalChild("Text_GameTime");
-        Ref<host::Text> selfScore = OptionalChild("Text_SelfScore");
-        Ref<host::Text> enemyScore = OptionalChild("Text_EnemyScore");
-        Ref<host::Node> btShop = OptionalChild("Button/BtShop");
-        Ref<host::Node> selfMoney = OptionalChild("Text_SelftMoney");
-        Ref<host::Text> selfMoneyText = OptionalChild("Text_SelftMoney");
-        Ref<host::Node> time = OptionalChild("Time");
-        Ref<host::Text> timeText = OptionalChild("Time/Text");
-        Ref<host::Node> taskList = OptionalChild("TaskPanel");
-        Ref<UITipMapMechanism> mapMechanismInfo = OptionalChild("MapMechanismInfo");
-        ButtonView switchUIBtn = OptionalChild("Button/SwitchUIBtn");
+        Ref<host::Node> fightInfo = SpareChild("FightInfo");
+        Ref<host::Text> gameTime = SpareChild("Text_GameTime");
+        Ref<host::Text> selfScore = SpareChild("Text_SelfScore");
+        Ref<host::Text> enemyScore = SpareChild("Text_EnemyScore");
+        Ref<host::Node> time = SpareChild("Time");
+        Ref<host::Text> timeText = SpareChild("Time/Text");
+        Ref<host::Node> taskList = SpareChild("TaskPanel");
     };
 
     void AddListenerToBtn(std::string_view path, Handler<> onClick);
     void Subscribe();
     void LayOut();
     void SetScore(int camp, int score);
-    void SetCounter(KILL_INFO counter, int count);
     void OnSetMapMode(UIMapMode last, UIMapMode curr);
     void AddSurrenderMessage(uint32_t camp, int time);
     void HideSurrenderMessage() { m_view.surrender.root->SetActive(false); }
 
     View m_view;
     HubClock m_clock;
-    std::optional<UiTipPlayerDeathAndSkillCdPanel> m_deathStatusInfo;
+    std::unique_ptr<UiTipPlayerDeathAndSkillCdPanel> m_deathStatusInfo;
     std::unique_ptr<HubGuests> m_guests = std::make_unique<HubGuests>();
     ZString m_selfMoneyTextStr{10};
     TimerSlot m_downTimer;

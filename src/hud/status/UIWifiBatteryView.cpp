@@ -9,7 +9,7 @@ namespace zolt {
 void UIWifiBatteryView::SignalView::SetLevel(int level) const
 {
     for (size_t i = 0; i < bars.size(); ++i)
-        GameObjectEx::ExSetActive(bars[i].Get(), static_cast<int>(i) + 1 == level);
+        bars[i]->SetActive(static_cast<int>(i) + 1 == level);
 }
 
 void UIWifiBatteryView::SignalView::Show(bool isShown) const

@@ -34,7 +34,7 @@ public:
 private:
     struct SignalView : UIView
     {
-        std::array<Ref<host::Node>, 4> bars = OptionalChildren("{0}", 1);
+        std::array<Ref<host::Node>, 4> bars = SpareChildren("{0}", 1);
 
         void SetLevel(int level) const;
         void Show(bool isShown) const;
@@ -42,11 +42,11 @@ private:
 
     struct View : UIView
     {
-        SignalView wifi = Child("Wifi"), mobile = Child("Mobile");
-        Ref<host::Image> batteryBgImg = Child("Battery");
-        Ref<host::Image> batteryValueImg = Child("Battery/Value");
-        Ref<host::Node> batteryChargingObj = Child("Battery/Charging");
-        Ref<host::Text> wifiText = Child("WifiText");
+        SignalView wifi = SpareChild("Wifi"), mobile = SpareChild("Mobile");
+        Ref<host::Image> batteryBgImg = SpareChild("Battery");
+        Ref<host::Image> batteryValueImg = SpareChild("Battery/Value");
+        Ref<host::Node> batteryChargingObj = SpareChild("Battery/Charging");
+        Ref<host::Text> wifiText = SpareChild("WifiText");
     };
 
     View m_view;

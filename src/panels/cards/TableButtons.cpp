@@ -1,7 +1,6 @@
 #include "panels/cards/TableButtons.h"
 
 #include "core/log/Q7Debug.h"
-#include "core/nodes/GameObjectEx.h"
 #include "hud/buttons/UIItemButton.h"
 #include "panels/kit/Items.h"
 #include "panels/kit/TouchTips.h"
@@ -38,7 +37,7 @@ void UIDrawCardSub2Btn::InitState()
 
 void UIDrawCardSub2Btn::SetMaskActive(bool isActive)
 {
-    GameObjectEx::ExSetActive(m_parts.mask.Get(), isActive);
+    m_parts.mask->SetActive(isActive);
     BtnImage->touchable = !isActive;
     m_touchTrigger->SetActive(!isActive);
 }

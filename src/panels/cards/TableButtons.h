@@ -18,7 +18,6 @@ public:
     int ItemId = 0;
 
     void InitState() override;
-    /// Needs the child "Text".
     void SetText(std::string_view text) { m_parts.label->SetText(text); }
     /// A masked button takes no touches.
     void SetMaskActive(bool isActive);
@@ -26,8 +25,8 @@ public:
 private:
     struct Parts : UIView
     {
-        Ref<host::Text> label = OptionalChild("Text");
-        Ref<host::Node> mask = OptionalChild("Mask");
+        Ref<host::Text> label = SpareChild("Text");
+        Ref<host::Node> mask = SpareChild("Mask");
     };
 
     void OnTrigger() const;

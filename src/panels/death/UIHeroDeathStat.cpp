@@ -46,11 +46,6 @@ void HeroState::ShowLast() const
     m_view.root->SetAsLastSibling();
 }
 
-void HeroState::SetHp(float value) const
-{
-    if (m_view.life) m_view.life->SetValue(value);
-}
-
 void HeroState::SetDeathTime(int endTime)
 {
     m_death.Start(endTime, [this](float seconds) {
@@ -84,14 +79,8 @@ void HeroState::SetSkillReady()
     SetSkillShow(true);
 }
 
-void HeroState::SetSkillShow(bool isShown) const
-{
-    if (m_view.ultimate) m_view.ultimate->SetActive(isShown);
-}
-
 void HeroState::SetChatShow(bool isShown)
 {
-    if (!m_view.voice) return;
     m_view.voice->SetActive(isShown);
     if (isShown) m_silence = Timer::Wait(kVoiceSeconds, [this] { SetChatShow(false); });
 }

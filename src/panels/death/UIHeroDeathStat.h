@@ -23,7 +23,7 @@ public:
 
     void Show(bool isShown) const { m_view.root->SetActive(isShown); }
     void ShowLast() const;
-    void SetHp(float value) const;
+    void SetHp(float value) const { m_view.life->SetValue(value); }
     void SetDeathTime(int endTime);
     void SetAlive();
     /// The mark shows as soon as the ultimate is ready.
@@ -37,13 +37,13 @@ private:
     {
         Ref<host::Image> icon = Child("Icon");
         Ref<host::Text> seconds = Child("Text");
-        Ref<UISilder> life = OptionalChild("BloodBG");
-        Ref<host::Node> ultimate = OptionalChild("Skill/SkillFull");
-        Ref<host::Node> voice = OptionalChild("chat");
+        Ref<UISilder> life = SpareChild("BloodBG");
+        Ref<host::Node> ultimate = SpareChild("Skill/SkillFull");
+        Ref<host::Node> voice = SpareChild("chat");
     };
 
     void SetDeathStat(bool isDead) const;
-    void SetSkillShow(bool isShown) const;
+    void SetSkillShow(bool isShown) const { m_view.ultimate->SetActive(isShown); }
 
     View m_view;
     int m_seat = -1;

@@ -78,8 +78,7 @@ void UIShiQiPanel::RefreshShiQiUI()
     const int morale = RaceData().GetCampShiQi();
     gameObject->SetActive(morale != m_minShiQi);
     if (morale == m_minShiQi) return;
-    if (m_view.shiQi)
-        m_view.shiQi->SetText(Format(morale > m_minShiQi ? "+{0}" : "{0}", morale - m_minShiQi));
+    m_view.shiQi->SetText(Format(morale > m_minShiQi ? "+{0}" : "{0}", morale - m_minShiQi));
 
     const int last = std::exchange(m_lastShiQi, morale);
     if (morale == last) return;

@@ -22,7 +22,7 @@ private:
 
     struct View : UIView
     {
-        Ref<host::Text> shiQi = OptionalChild("Value");
+        Ref<host::Text> shiQi = SpareChild("Value");
         Ref<host::RectTransform> icon = Child("Image");
     };
 

@@ -76,7 +76,6 @@ UITipPickMapItem::UITipPickMapItem(host::Node& hub)
     const Hub parts = BindView<Hub>(hub);
     m_view = parts.list;
     m_box = parts.box;
-    m_view.root->SetActive(false);
     m_view.btnClose->onClick.Add(bind<&UITipPickMapItem::OnClose>(this));
     m_listPlace = m_view.itemRoot->AnchoredPosition();
     m_box->SetOn(true);
@@ -157,7 +156,7 @@ void UITipPickMapItem::OnAddUIMapItem(int owner, int id, const ItemTable& row)
 UITipPickMapItem::Entry& UITipPickMapItem::AddMapItemObj(int id, const ItemTable& row)
 {
     if (Entry* known = m_entries.Find(id)) return *known;
-    Entry& entry = m_entries[id] = BindView<Entry>(m_view.prefabObj->Clone(&m_view.itemRoot->Owner()));
+    Entry& entry = m_entries[id] = BindView<Entry>(m_view.prefabObj.root->Clone(&m_view.itemRoot->Owner()));
     entry.root->SetActive(true);
     entry.icon.Show(row);
     entry.name->SetText(GetText(row.iNameKey));

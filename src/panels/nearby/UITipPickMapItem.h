@@ -51,7 +51,7 @@ private:
     struct View : UIView
     {
         Ref<host::RectTransform> itemRoot = Child("Viewport/Item");
-        Ref<host::Node> prefabObj = Child("Viewport/UIShopTypeItem").Hidden();
+        Entry prefabObj = Child("Viewport/UIShopTypeItem").Hidden();
         Ref<host::ScrollView> scroll = Child("Viewport");
         Ref<host::Button> btnClose = Child("BG/Close");
         Ref<host::Text> nearByCount = Child("NearBy/Text");
@@ -63,7 +63,7 @@ private:
     };
     struct Hub : UIView
     {
-        View list = Child("UIRacePickItemPanel");
+        View list = Child("UIRacePickItemPanel").Hidden();
         Ref<host::Toggle> box = Child("Button/BaoXiang");
     };
 

@@ -62,10 +62,8 @@ void UIInterfaceItem::AdvanceCast(float seconds)
     if (m_castProgress < m_castTime) m_view.fill->SetFillAmount(ratio(m_castProgress, m_castTime));
 }
 
-UIUnitInterface::UIUnitInterface(host::Node& panel)
-    : m_rootPanel(&panel), m_prefabNode(&ChildOf(panel, "SkillCastBar"))
+UIUnitInterface::UIUnitInterface(host::Node& panel) : m_view(BindView<View>(panel))
 {
-    m_prefabNode->SetActive(false);
     m_events.Add(events::SendWildShopData, bind<&UIUnitInterface::OnRevWildShopData>(this));
 }
 
@@ -97,7 +95,7 @@ void UIUnitInterface::TakeResult(const BeShareUIWindowData& message, const Inter
     const int unit = message.iUnitID;
     if (message.kDebugStr == "SUCCESS") {
         RemoveItem(unit);
-        if (m_trgUnitID == m_localID) PlayParticleEffect(m_rootPanel.Get(), "UI_jinengzhunbei", 1);
+        if (m_trgUnitID == m_localID) PlayParticleEffect(m_view.root.Get(), "UI_jinengzhunbei", 1);
         LogAbout(unit, "交互技能反馈成功：");
     } else if (message.kDebugStr == "FAILD") {
         RemoveItem(unit);
@@ -125,7 +123,7 @@ void UIUnitInterface::HandleCheckItem()
     const bool isDying = IsHeroDying();
     const auto announced = m_interactions; // a copy, since the shops' scripts may change the list
     for (const auto& [unit, record] : announced) {
-        if (!m_rootPanel) return; // the scripts may also leave the match
+        if (!m_view.root) return; // the scripts may also leave the match
         const bool isNear = AreWithin(m_localID, unit, record.distance), hasItem = GetItemWithID(unit);
         if (!isDying && !hasItem && isNear) return CreatItem(unit, record);
         if (!isDying && (!hasItem || isNear)) continue;
@@ -141,7 +139,7 @@ void UIUnitInterface::CreatItem(int unit, const InteractionData& record)
     const Handler<> openBox = [box = record.value1, operate] {
         CallLuaFunctions::OpenTeasureBox(box, operate);
     };
-    m_items.Add(unit, std::make_unique<UIInterfaceItem>(*m_prefabNode, row,
+    m_items.Add(unit, std::make_unique<UIInterfaceItem>(*m_view.prefab.root, row,
                                                         record.id == kTreasureBox ? openBox : operate));
 }
 
@@ -159,9 +157,9 @@ void UIUnitInterface::BeginCast(int unit, float range, float seconds)
     UIInterfaceItem* item = GetItemWithID(unit);
     if (!item) return;
     item->BeginCast(seconds,
-                    {m_rootPanel.Get(),
+                    {m_view.root.Get(),
                      [this, unit, range](float milliseconds) { OnUpdateFrame(unit, range, milliseconds); }},
-                    {m_rootPanel.Get(), [this, unit] { RemoveItem(unit); }});
+                    {m_view.root.Get(), [this, unit] { RemoveItem(unit); }});
 }
 
 void UIUnitInterface::OnUpdateFrame(int unit, float range, float milliseconds)

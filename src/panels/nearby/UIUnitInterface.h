@@ -20,6 +20,15 @@ struct UnitTable;
 class UIInterfaceItem
 {
 public:
+    struct View : UIView
+    {
+        Ref<host::Button> button = Own();
+        Ref<host::Image> icon = Child("Mask/Icon");
+        Ref<host::Image> fill = Child("Fill");
+        Ref<host::Text> name = Child("Name/Text");
+        Ref<host::Node> coolDownEffect = Child("CDEffect");
+    };
+
     UIInterfaceItem(host::Node& source, const UnitTable& unit, Handler<> onClick);
     ~UIInterfaceItem();
 
@@ -32,15 +41,6 @@ public:
     void AdvanceCast(float seconds);
 
 private:
-    struct View : UIView
-    {
-        Ref<host::Button> button = Own();
-        Ref<host::Image> icon = Child("Mask/Icon");
-        Ref<host::Image> fill = Child("Fill");
-        Ref<host::Text> name = Child("Name/Text");
-        Ref<host::Node> coolDownEffect = Child("CDEffect");
-    };
-
     View m_view;
     TimerSlot m_timer;
     float m_castProgress = 0, m_castTime = 0; // seconds
@@ -58,6 +58,10 @@ public:
     void OnUpdate(float seconds);
 
 private:
+    struct View : UIView
+    {
+        UIInterfaceItem::View prefab = Child("SkillCastBar").Hidden();
+    };
     struct InteractionData
     {
         int id = 0; // the kind of interaction
@@ -79,7 +83,7 @@ private:
     UIInterfaceItem* GetItemWithID(int unit);
     bool IsHeroDying() const;
 
-    Ref<host::Node> m_rootPanel, m_prefabNode;
+    View m_view;
     OrderedMap<int, InteractionData> m_interactions; // both maps have the unit's id as key
     OrderedMap<int, std::unique_ptr<UIInterfaceItem>> m_items;
     int m_localID = -1;

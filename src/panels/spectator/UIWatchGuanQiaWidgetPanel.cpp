@@ -10,10 +10,13 @@ void UIWatchGuanQiaWidgetPanel::OnInit()
 {
     Bind(m_view);
     m_view.notice->OnInit();
-    guarded("UITipTaskList", [this] { m_view.tasks->OnInit(); }); // a template may lack its nodes
-    m_view.tasks->HideOrShow(true);
     m_events.Add(events::UI_MapMechinismInfo_Update, bind<&UITipMapMechanism::Take>(m_view.notice.Get()));
-    m_events.Add(events::UI_RaceMissinInfo_Update, bind<&UITipTaskList::Take>(m_view.tasks.Get()));
+
+    // The template may lack nodes of the missions.
+    const bool hasMissions = guarded("UITipTaskList", [this] { m_view.tasks->OnInit(); });
+    m_view.tasks->HideOrShow(hasMissions);
+    if (hasMissions)
+        m_events.Add(events::UI_RaceMissinInfo_Update, bind<&UITipTaskList::Take>(m_view.tasks.Get()));
 }
 
 void UIWatchGuanQiaWidgetPanel::OnUpdate(float)

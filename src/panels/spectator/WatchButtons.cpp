@@ -1,7 +1,6 @@
 #include "panels/spectator/WatchButtons.h"
 
 #include "controls/operates/OperateTipConditionType.h"
-#include "core/nodes/Common.h"
 #include "panels/kit/Items.h"
 #include "tables/rows/ItemTable.h"
 #include "ui/windows/UIConfig.h"
@@ -19,7 +18,7 @@ template<class Base>
 void Watched<Base>::Init()
 {
     Base::Init();
-    m_levelText = Common::FindChildComponent<host::Text>(&this->Owner(), "Level");
+    m_levelText = &SpareChildOf<host::Text>(this->Owner(), "Level");
 }
 
 template<class Base>
@@ -40,10 +39,8 @@ void Watched<Base>::UpdateSkillLevel(int skillLevel, bool)
     const UISkillButtonBaseView& view = this->View;
     for (const Ref<host::Node>& marks : {view.oneGrade, view.threeGrades.root, view.fourGrades.root})
         marks->SetActive(false);
-    if (m_levelText) {
-        m_levelText->Owner().SetActive(skillLevel != 0);
-        m_levelText->SetText(std::to_string(skillLevel));
-    }
+    m_levelText->Owner().SetActive(skillLevel != 0);
+    m_levelText->SetText(std::to_string(skillLevel));
     this->UpdateButtonInteracdtable();
 }
 

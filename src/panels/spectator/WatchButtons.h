@@ -18,7 +18,7 @@ public:
     void UpdateSkillLevel(int skillLevel, bool isSkillBg) override;
 
 private:
-    Ref<host::Text> m_levelText; // may be null
+    Ref<host::Text> m_levelText;
 };
 
 using UIWatchSkillButton = Watched<UISkillButton>;

@@ -75,7 +75,6 @@ void UITipLevelRespawn::OnFinialize()
 
 void UITipLevelRespawn::ShowPanel(int countTime, int unitId, uint32_t _uiRespawnID, int maxRespawnTime)
 {
-    if (!m_view.root) return;
     if (_uiRespawnID != 0) m_respawnItemID = _uiRespawnID;
     Show();
     Trace(Format("复活倒计时开始{0}", countTime));

@@ -12,8 +12,7 @@ namespace zolt {
 
 class GeUnit;
 
-/// Offers the hero's respawn on stages, escorts and in the peach forest: free, or for forage. Before OnInit
-/// it shows nothing.
+/// Offers the hero's respawn on stages, escorts and in the peach forest: free, or for forage.
 class UITipLevelRespawn : public host::Component
 {
 public:

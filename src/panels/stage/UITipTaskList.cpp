@@ -89,7 +89,6 @@ void UITipTaskList::Take(const BeShareUIWindowData& data)
 
 void UITipTaskList::HandleTask(int id, int status, int NPC, int curNum, int removeTime, float pauseTime)
 {
-    if (!m_isInitialized) return;
     BeQuestInfo& quest = FindOrAdd(id).record;
     quest.iStatus = static_cast<BeQuestStatus>(status);
     quest.iNPC = NPC;
@@ -112,7 +111,7 @@ UITipTaskList::Task& UITipTaskList::FindOrAdd(int id)
 {
     const auto known = m_taskList.find(id);
     if (known != m_taskList.end()) return known->second;
-    host::Node& node = m_view.taskTemplate->Clone(&m_view.list->content->Owner());
+    host::Node& node = m_view.taskTemplate.root->Clone(&m_view.list->content->Owner());
     const Handler<> onFinished(this, [this, id] { RemoveTask(id); });
     Task& task = m_taskList.try_emplace(id, node, onFinished).first->second;
     task.row.Parts().infoBtn->onClick.Add({this, [this, id] { OnTaskItemClick(id); }});
@@ -135,7 +134,7 @@ void UITipTaskList::RefreshTaskUI(int taskId)
 
 void UITipTaskList::OnFrame()
 {
-    if (!m_isInitialized || (m_remainTime -= Clock::realDeltaSeconds) > 0) return;
+    if (m_curID == 0 || (m_remainTime -= Clock::realDeltaSeconds) > 0) return;
     m_remainTime = kUpdateStep;
     if (m_view.taskDetail.root->IsActive()) RefreshGoalLine();
 }

@@ -12,8 +12,7 @@ namespace zolt {
 struct BeShareUIWindowData;
 
 /// The missions of a stage: a row for each, a page about the one that was tapped, and a flag on the minimap
-/// for the one that the player searches. Its template is UI/UIRace/TaskPanel. Before OnInit it ignores
-/// missions.
+/// for the one that the player searches. Its template is UI/UIRace/TaskPanel.
 class UITipTaskList : public host::Component
 {
 public:
@@ -35,7 +34,7 @@ private:
         Ref<host::Button> extendBtn = Child("extend_btn");
         Ref<host::Node> arrow = Child("extend_btn/arrow");
         Ref<host::ScrollView> list = Child("TaskList");
-        Ref<host::Node> taskTemplate = Child("task_template").Hidden();
+        UITipTaskItem::View taskTemplate = Child("task_template").Hidden();
         TaskDetail taskDetail = Child("taskDetail");
     };
 

@@ -25,7 +25,8 @@ T& ChildOf(host::Node& root, std::string_view path);
 ///     struct View : UIView
 ///     {
 ///         Ref<host::Text> title = Child("Title");
-///         Ref<host::Node> hint = OptionalChild("Footer/Hint");        // null when there is no such node
+///         Ref<host::Text> hint = SpareChild("Footer/Hint");           // a template may lack it
+///         Ref<host::Node> extra = OptionalChild("Extra");             // null when there is no such node
 ///         Ref<host::Node> model = Child("Line").Hidden();             // for copies
 ///         RowView total = Child("Total");                             // another view, below that child
 ///         std::array<RowView, 5> rows = Children("Row{0}", 1);        // Row1 to Row5
@@ -34,9 +35,12 @@ T& ChildOf(host::Node& root, std::string_view path);
 ///     m_view = BindView<View>(node);
 ///
 /// A name is a path from the root or from any node below it; inactive nodes count. Other nodes may lie
-/// between those of the path. For a missing child, BindView throws an error with the template and the path. A
-/// child that lacks the component gets it; only one that has several kinds, such as a Graphic, is null then.
-/// Until it is bound, a view's members are null.
+/// between those of the path. A child that lacks the component gets it; only one that has several kinds, such
+/// as a Graphic, is null then. Until it is bound, a view's members are null.
+///
+/// For a missing child, BindView throws an error with the template and the path. An invisible node stands in
+/// for a missing SpareChild and for all below it, so the code can use it like any other. A missing
+/// OptionalChild is null, for code that must know: it copies the node, gives it to scripts, or uses another.
 class UIView
 {
 public:
@@ -48,12 +52,21 @@ public:
 protected:
     template<class T>
     friend T& ChildOf(host::Node& root, std::string_view path);
+    template<class T>
+    friend T& SpareChildOf(host::Node& root, std::string_view path);
+
+    enum class IfMissing
+    {
+        Throw,
+        StandIn,
+        Null
+    };
 
     /// Converts to the type of the member that it initialises.
     class Found
     {
     public:
-        Found(host::Node* root, std::string_view path, bool isOptional);
+        Found(host::Node* root, std::string_view path, IfMissing ifMissing);
 
         /// Hides the child, which is there to be copied, or is shown later.
         const Found& Hidden() const;
@@ -90,8 +103,8 @@ protected:
     class FoundSeries
     {
     public:
-        FoundSeries(host::Node* root, std::string_view pattern, int first, bool isOptional)
-            : m_root(root), m_pattern(pattern), m_first(first), m_isOptional(isOptional)
+        FoundSeries(host::Node* root, std::string_view pattern, int first, IfMissing ifMissing)
+            : m_root(root), m_pattern(pattern), m_first(first), m_ifMissing(ifMissing)
         {
         }
 
@@ -110,21 +123,26 @@ protected:
         host::Node* m_root;
         std::string_view m_pattern;
         int m_first;
-        bool m_isOptional;
+        IfMissing m_ifMissing;
     };
 
-    Found Child(std::string_view path) const { return {root.Get(), path, false}; }
-    Found OptionalChild(std::string_view path) const { return {root.Get(), path, true}; }
+    Found Child(std::string_view path) const { return {root.Get(), path, IfMissing::Throw}; }
+    Found SpareChild(std::string_view path) const { return {root.Get(), path, IfMissing::StandIn}; }
+    Found OptionalChild(std::string_view path) const { return {root.Get(), path, IfMissing::Null}; }
     /// A component of the root itself.
     Found Own() const { return Child({}); }
     /// Numbered children: the pattern has "{0}" in place of the number.
     FoundSeries Children(std::string_view pattern, int first = 0) const
     {
-        return {root.Get(), pattern, first, false};
+        return {root.Get(), pattern, first, IfMissing::Throw};
+    }
+    FoundSeries SpareChildren(std::string_view pattern, int first = 0) const
+    {
+        return {root.Get(), pattern, first, IfMissing::StandIn};
     }
     FoundSeries OptionalChildren(std::string_view pattern, int first = 0) const
     {
-        return {root.Get(), pattern, first, true};
+        return {root.Get(), pattern, first, IfMissing::Null};
     }
 };
 
@@ -139,6 +157,11 @@ template<class T>
 T& ChildOf(host::Node& root, std::string_view path)
 {
     return *UIView(root).Child(path).operator Ref<T>();
+}
+template<class T = host::Node>
+T& SpareChildOf(host::Node& root, std::string_view path)
+{
+    return *UIView(root).SpareChild(path).operator Ref<T>();
 }
 
 } // namespace zolt

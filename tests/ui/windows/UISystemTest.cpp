@@ -2,6 +2,7 @@
 
 #include "core/events/Raise.h"
 #include "host/store/Assets.h"
+#include "host/text/Text.h"
 #include "tests/host/UiScreen.h"
 
 namespace zolt {
@@ -115,6 +116,31 @@ TEST_F(UISystemTest, AMissingChildNamesItselfAndItsTemplate)
         EXPECT_NE(std::string(error.what()).find("\"Inner\" of canvas/Shop"), std::string::npos)
             << error.what();
     }
+}
+
+TEST_F(UISystemTest, AnInvisibleNodeStandsInForASpareChild)
+{
+    struct Row : UIView
+    {
+        Ref<host::Text> name = Child("Name");
+    };
+    struct View : UIView
+    {
+        Ref<host::Node> hint = SpareChild("Hint");
+        std::array<Row, 2> rows = SpareChildren("Rows/Row{0}");
+    };
+    host::Node& shop = Load("node Shop { RectTransform {} }");
+    const auto view = BindView<View>(shop);
+    view.hint->SetActive(true);
+    view.rows[1].root->SetActive(true);
+    view.rows[1].name->SetText("sword");
+
+    EXPECT_FALSE(view.rows[1].name->IsActiveAndEnabled());
+    EXPECT_EQ(shop.ChildCount(), 0u) << "layouts and scripts see no more than the template has";
+    EXPECT_EQ(BindView<View>(shop).rows[1].name->GetText(), "sword") << "a second look finds the same node";
+    shop.Destroy();
+    host::Host::Step(0);
+    EXPECT_FALSE(view.hint);
 }
 
 TEST_F(UISystemTest, FirstAndSecondWindowsCloseTheirRivalsWhateverScriptsListenTo)

@@ -11,82 +11,89 @@ namespace zolt {
 
 namespace {
 
-class PanelGuests : public HubGuests
+struct GroundItems : HubGuest
 {
-public:
-    PanelGuests(host::Node& hub, const HubLayout& layout) : m_view(BindView<View>(hub))
-    {
-        // A guest stays away if the hub's template lacks its nodes.
-        guarded("UITipPickMapItem", [&] { m_groundItems.emplace(hub); });
-        if (m_view.interactions)
-            guarded("UIUnitInterface", [&] { m_interactions.emplace(*m_view.interactions); });
-        if (layout.hasHeroDeaths && m_view.heroDeaths) m_heroDeaths.emplace(*m_view.heroDeaths);
-        if (m_view.respawn) m_view.respawn->Hide();
-        if (layout.hasScores) return; // such maps have neither missions nor the respawn offer
-        if (m_view.tasks) guarded("UITipTaskList", [&] { m_view.tasks->OnInit(); });
-        if (m_view.respawn) guarded("UITipLevelRespawn", [&] { m_view.respawn->OnInit(); });
-    }
-    ~PanelGuests() override
-    {
-        if (m_view.tasks) m_view.tasks->OnFinialize();
-        if (m_view.respawn) m_view.respawn->OnFinialize();
-    }
+    explicit GroundItems(host::Node& hub) : panel(hub) {}
+    void OnUpdate(float milliseconds) override { panel.OnUpdate(milliseconds); }
+    void OnFocus(bool isFocus) override { panel.OnFocus(isFocus); }
+    void OnBeginReLink() override { panel.OnBeginReLink(); }
 
-    void OnUpdate(float milliseconds) override
-    {
-        if (m_groundItems) m_groundItems->OnUpdate(milliseconds);
-        if (m_interactions) m_interactions->OnUpdate(milliseconds / 1000);
-    }
-    void OnFocus(bool isFocus) override
-    {
-        if (m_groundItems) m_groundItems->OnFocus(isFocus);
-    }
-    void OnBeginReLink() override
-    {
-        if (m_groundItems) m_groundItems->OnBeginReLink();
-    }
+    UITipPickMapItem panel;
+};
 
+struct Interactions : HubGuest
+{
+    explicit Interactions(host::Node& place) : panel(place) {}
+    void OnUpdate(float milliseconds) override { panel.OnUpdate(milliseconds / 1000); }
+    void RecvShareData(const BeShareUIWindowData& message) override { panel.RecvShareData(message); }
+
+    UIUnitInterface panel;
+};
+
+struct HeroDeaths : HubGuest
+{
+    explicit HeroDeaths(host::Node& place) : panel(place) {}
+
+    UIHeroDeathStat panel;
+};
+
+struct Missions : HubGuest
+{
+    explicit Missions(host::Node& place) : panel(&ChildOf<UITipTaskList>(place, {})) { panel->OnInit(); }
+    void OnFinialize() override { panel->OnFinialize(); }
     void HandleTask(int id, int status, int npc, int count, int removeTime, float pauseTime) override
     {
-        if (m_view.tasks) m_view.tasks->HandleTask(id, status, npc, count, removeTime, pauseTime);
+        panel->HandleTask(id, status, npc, count, removeTime, pauseTime);
     }
-    void RemoveTask(int id) override
+    void RemoveTask(int id) override { panel->RemoveTask(id); }
+
+    Ref<UITipTaskList> panel;
+};
+
+struct RespawnOffer : HubGuest
+{
+    explicit RespawnOffer(host::Node& place) : panel(&ChildOf<UITipLevelRespawn>(place, {}))
     {
-        if (m_view.tasks) m_view.tasks->RemoveTask(id);
+        panel->OnInit();
     }
+    void OnFinialize() override { panel->OnFinialize(); }
     void ShowRespawn(int seconds, int unit, uint32_t item, int mostRespawns) override
     {
-        if (m_view.respawn) m_view.respawn->ShowPanel(seconds, unit, item, mostRespawns);
+        panel->ShowPanel(seconds, unit, item, mostRespawns);
     }
-    void HideRespawn() override
-    {
-        if (m_view.respawn) m_view.respawn->Hide();
-    }
-    void RecvShareData(const BeShareUIWindowData& message) override
-    {
-        if (m_interactions) m_interactions->RecvShareData(message);
-    }
+    void HideRespawn() override { panel->Hide(); }
 
-private:
-    struct View : UIView
-    {
-        Ref<UITipTaskList> tasks = OptionalChild("TaskPanel");
-        Ref<UITipLevelRespawn> respawn = OptionalChild("LevelRespawnPanel");
-        Ref<host::Node> heroDeaths = OptionalChild("CanvasDynamic");
-        Ref<host::Node> interactions = OptionalChild("UnitInterfacePanel");
-    };
-
-    View m_view;
-    std::optional<UIHeroDeathStat> m_heroDeaths;
-    std::optional<UITipPickMapItem> m_groundItems;
-    std::optional<UIUnitInterface> m_interactions;
+    Ref<UITipLevelRespawn> panel;
 };
+
+struct Places : UIView
+{
+    Ref<host::Node> interactions = OptionalChild("UnitInterfacePanel");
+    Ref<host::Node> heroDeaths = OptionalChild("CanvasDynamic");
+    Ref<host::Node> missions = OptionalChild("TaskPanel");
+    Ref<host::Node> respawn = OptionalChild("LevelRespawnPanel").Hidden();
+};
+
+/// A guest stays away if the hub's template lacks its place, or nodes that it needs there.
+template<class Guest>
+void Invite(HubGuests& guests, const char* name, const Ref<host::Node>& place)
+{
+    if (place) guarded(name, [&] { guests.Add(std::make_unique<Guest>(*place)); });
+}
 
 } // namespace
 
 std::unique_ptr<HubGuests> MakePanelGuests(host::Node& hub, const HubLayout& layout)
 {
-    return std::make_unique<PanelGuests>(hub, layout);
+    const auto places = BindView<Places>(hub);
+    auto guests = std::make_unique<HubGuests>();
+    Invite<GroundItems>(*guests, "UITipPickMapItem", &hub);
+    Invite<Interactions>(*guests, "UIUnitInterface", places.interactions);
+    if (layout.hasHeroDeaths) Invite<HeroDeaths>(*guests, "UIHeroDeathStat", places.heroDeaths);
+    if (layout.hasScores) return guests; // such maps have neither missions nor the respawn offer
+    Invite<Missions>(*guests, "UITipTaskList", places.missions);
+    Invite<RespawnOffer>(*guests, "UITipLevelRespawn", places.respawn);
+    return guests;
 }
 
 } // namespace zolt

@@ -11,6 +11,7 @@
 #include "hud/status/UIWidgetPanel.h"
 #include "panels/cards/DrawTable.h"
 #include "panels/death/UIDeaDDetail.h"
+#include "panels/kit/Items.h"
 #include "panels/modes/UIShiQiPanel.h"
 #include "panels/modes/UITaoLinRecord.h"
 #include "panels/offers/UIRecommendPanel.h"
@@ -63,15 +64,34 @@ protected:
         system->InitAllUI();
         return system->GetUI(window);
     }
-    void UseHubWithout(std::initializer_list<std::string_view> nodes)
+    /// Tells the hub all that it can hear in a match.
+    void UseHub()
     {
-        for (const std::string_view node : nodes)
-            In("UI/UIRace/UIWidgetPanel", node).Destroy();
-        auto& hub = static_cast<UIWidgetPanel&>(need(Open("UIWidgetPanel"), "hub"));
+        auto& hub = static_cast<UIWidgetPanel&>(*system->GetUI("UIWidgetPanel"));
         Raise(events::SelfCampChange);
         Raise(events::SetAScore, 1);
         Raise(events::SetHeroKillNum, 1);
-        Raise(events::UI_RaceMissinInfo_Update, {.bRemove = true});
+        Raise(events::SetPlayerSelfGold, 5);
+        Raise(events::UpdatePlayerMVPScore, Race().GetLocalPlayerIndex());
+        Raise(events::UI_New_Player_Map_Shop_Enter_Btn_Show, true);
+        Raise(events::UIMinimap_SetMapMode, UIMM_Small, UIMM_Big);
+        Raise(events::AddSurrenderMessage, 1u, 1);
+        Raise(events::AddUIMapItem, Race().GetCurrentControlID(), 7, need(FindItem(IdOf("I501")), "item"));
+        hub.ShowMapMechinismInfoUI();
+        hub.SetMapMechanismInfo(0, "notice");
+        hub.SetMapMechanismTimeCount(5000);
+        hub.SetSwitchUIBtnInteractable(false);
+        hub.HandleTask(IdOf("Q101"), 1, 0, 0, 0, 0);
+        hub.ShowLevelRespawnUI(0, 5000, 0, 1);
+        hub.UnitInterface().RecvShareData({});
+        hub.OnUpdate(1000);
+        client.RunFrames(1);
+
+        hub.CloseMapMechanismInfo();
+        hub.RemoveTask(IdOf("Q101"));
+        hub.HideLevelRespawnUI();
+        hub.OnFocus(false);
+        hub.OnBeginReLink();
         hub.OnUpdate(1000);
     }
     void Close()
@@ -91,9 +111,8 @@ TEST_F(TemplatesTest, SomeNodesMayBeMissing)
     {
         std::string_view window, missing;
         std::function<void(UIBase&)> use;
-        std::string_view error = "", file = {}, map = "M003";
+        std::string_view error = "", file = {};
     };
-    const auto hub = [](UIBase& window) -> UIWidgetPanel& { return static_cast<UIWidgetPanel&>(window); };
     const auto greet = [](UIBase& window) {
         for (const auto& [seat, hero] : {std::pair{0, "U101"}, {1, "U104"}}) {
             Race().GetRacePlayerData(seat)->iHeroTypeID = String2ID(hero);
@@ -103,23 +122,6 @@ TEST_F(TemplatesTest, SomeNodesMayBeMissing)
         EXPECT_TRUE(window.IsVisible());
     };
     const Case cases[] = {
-        {"UIWidgetPanel", "Text_SelftMoney",
-         [](UIBase&) {
-             Raise(events::SetPlayerSelfGold, 5);
-             Raise(events::UI_New_Player_Map_Shop_Enter_Btn_Show, true);
-         }},
-        {"UIWidgetPanel",
-         "LevelRespawnPanel",
-         [&](UIBase& window) {
-             hub(window).ShowLevelRespawnUI(0, 5000, 0, 1);
-             hub(window).HideLevelRespawnUI();
-         },
-         "",
-         {},
-         "G101"},
-        {"UIWidgetPanel", "Button/BtShop",
-         [](UIBase&) { Raise(events::UI_New_Player_Map_Shop_Enter_Btn_Show, true); },
-         "AddListenerToBtn failed, UIWidgetPanel(Clone)/Button/BtShop\n"},
         {"UIBuffPanel", "DayNightBuffIcon",
          [](UIBase&) {
              UIConfig::Instance().HeroNeededDayNightBuffIconIDList = {IdOf("U101")};
@@ -181,7 +183,6 @@ TEST_F(TemplatesTest, SomeNodesMayBeMissing)
     for (const Case& row : cases) {
         SCOPED_TRACE(std::string(row.window) + " " + std::string(row.missing));
         const std::string own = Format("UI/UIRace/{0}", row.window);
-        SetMap(row.map);
         In(row.file.empty() ? own : row.file, row.missing).Destroy();
         row.use(need(Open(row.window), "window"));
         client.RunFrames(2);
@@ -190,51 +191,32 @@ TEST_F(TemplatesTest, SomeNodesMayBeMissing)
     }
 }
 
-TEST_F(TemplatesTest, ARacesHubNeedsNoViewsOfStages)
+TEST_F(TemplatesTest, TheHubDoesWithoutAnyOfItsNodes)
 {
-    UseHubWithout({"Txt_GuanqiaScore", "Txt_ScoreValue", "Txt_ScoreGrade", "scoreSsImg", "mapMechanismInfo",
-                   "remainTime", "Time", "TaskPanel", "SwitchUIBtn"});
-    EXPECT_EQ(client.Errors(), "");
-    Close();
-}
+    const host::Node& root = In("UI/UIRace/UIWidgetPanel", "");
+    host::Node& elsewhere = In("UI/Kit/CloseButton", "");
+    for (const std::string_view map : {"M003", "G101"}) {
+        SetMap(map);
+        for (const host::RectTransform* rect : root.GetAllInChildren<host::RectTransform>(true)) {
+            host::Node& node = rect->Owner();
+            if (&node == &root) continue;
+            SCOPED_TRACE(Format("{0}: {1}/{2}", map, node.Parent()->Name(), node.Name()));
+            host::Node& parent = *node.Parent();
+            const size_t place = node.SiblingIndex();
+            node.SetParent(&elsewhere, false);
 
-TEST_F(TemplatesTest, AStagesHubNeedsNoScoresOfCamps)
-{
-    SetMap("G101");
-    UseHubWithout({"FightInfo", "Text_KillNum", "Text_BeKilledNum", "Text_AssistNum"});
-    EXPECT_EQ(client.Errors(), "AddListenerToBtn failed, UIWidgetPanel(Clone)/FightInfo\n");
-    Close();
-}
+            ASSERT_TRUE(Open("UIWidgetPanel")) << client.Errors();
+            EXPECT_LE(std::ranges::count(client.Errors(), '\n'), 2)
+                << client.Errors(); // a button and a guest
+            host::EngineLog::Clear();
+            UseHub();
+            EXPECT_EQ(client.Errors(), "");
+            Close();
 
-TEST_F(TemplatesTest, TheHubOpensWithoutItsViews)
-{
-    UseHubWithout({"HeroKillStatusPanel", "VoiceChat", "Surrender", "UnitInterfacePanel", "CanvasDynamic",
-                   "MapMechanismInfo"});
-    Raise(events::AddSurrenderMessage, 1u, 1);
-    Raise(events::UI_MapMechinismInfo_Update, {});
-    Raise(events::UIMinimap_SetMapMode, UIMM_Small, UIMM_Big);
-    static_cast<UIWidgetPanel&>(*system->GetUI("UIWidgetPanel")).UnitInterface().RecvShareData({});
-    EXPECT_EQ(client.Errors(),
-              "UiTipPlayerDeathAndSkillCdPanel: MissingObject: missing: child \"CanvasDynamic/Text_FPS\" of "
-              "UIBase/Canvas/UIRoot/Back/UIWidgetPanel(Clone)\n"
-              "AddListenerToBtn failed, UIWidgetPanel(Clone)/HeroKillStatusPanel\n");
-    Close();
-}
-
-TEST_F(TemplatesTest, TheHubOpensWithoutTheNodesOfTheViewsInIt)
-{
-    SetMap("G101");
-    UseHubWithout({"Text_FPS", "PlayerDeathAndSkillCdPanel", "Txt_GuanqiaScore", "BaoXiang",
-                   "UIRacePickItemPanel/BG", "SkillCastBar", "extend_btn", "buyRespawn"});
-    auto& hub = static_cast<UIWidgetPanel&>(*system->GetUI("UIWidgetPanel"));
-    hub.ShowLevelRespawnUI(0, 5000, 0, 1);
-    hub.HandleTask(IdOf("Q101"), 1, 0, 0, 0, 0);
-    hub.OnFocus(false);
-    hub.OnBeginReLink();
-    hub.UnitInterface().RecvShareData({});
-    client.RunFrames(2);
-    EXPECT_EQ(std::ranges::count(client.Errors(), '\n'), 6) << "one line for each view";
-    Close();
+            node.SetParent(&parent, false);
+            node.SetSiblingIndex(place);
+        }
+    }
 }
 
 TEST_F(TemplatesTest, ASkillsTouchAreaMayBeAGroup)
