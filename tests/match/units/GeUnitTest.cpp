@@ -362,17 +362,25 @@ TEST_F(Unit, ATowerThatRevivesStandsAsBefore)
     GeUnit& tower = Add(30, "B009", 1);
     const host::Node& body = need(Actors::GetActor(tower.Body.GetActor()), "body");
     const auto height = [&] { return need(Common::FindChild(&body, "Crystal"), "crystal").Position().y; };
+    const auto isDusty = [&] {
+        return std::ranges::any_of(need(body.Find("Dust"), "dust").Children(),
+                                   [](const host::Node* cloud) { return cloud->IsActive(); });
+    };
     const float before = height();
-    Send(tower, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME,
-                 .iFlag = BUF_DEAD | BUF_RELIVE,
-                 .eActionName = BAN_death});
-    Run(tower.Action.GetDeathTime() - 50);
-    EXPECT_LT(height(), before - 3);
-    Run(2000);
-    Send(tower, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME, .eActionName = BAN_stand});
-    Run(500);
-    EXPECT_NEAR(height(), before, 0.01f);
-    EXPECT_TRUE(body.IsActive());
+    for (int fall = 1; fall <= 2; ++fall) {
+        Send(tower, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME,
+                     .iFlag = BUF_DEAD | BUF_RELIVE,
+                     .eActionName = BAN_death});
+        Run(tower.Action.GetDeathTime() - 50);
+        EXPECT_LT(height(), before - 3);
+        EXPECT_TRUE(isDusty()) << fall;
+        Run(2000);
+        Send(tower, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME, .eActionName = BAN_stand});
+        Run(500);
+        EXPECT_NEAR(height(), before, 0.01f);
+        EXPECT_TRUE(body.IsActive());
+        EXPECT_FALSE(isDusty());
+    }
 }
 
 TEST_F(Unit, AMountCarriesItsRider)
