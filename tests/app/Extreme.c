@@ -6,4 +6,7 @@
 #undef GetGeMapDataFloat
 
 int32_t GetServerModle_GetCurFrameCount(void) { return FramesSoFar() > 3 ? INT32_MAX : FramesSoFar(); }
-float GetGeMapDataFloat(int32_t) { return -1; }
+float GetGeMapDataFloat(int32_t key)
+{
+    return key == UDK_GEMAPDATA_WIDTH || key == UDK_GEMAPDATA_HEIGHT ? 1e9f : -1;
+}

@@ -58,6 +58,16 @@ TEST(TownGrid, TakesAUnitBackThatHadLeftIt)
     EXPECT_EQ(Around(grid, {}, 1, 100), Spots{spot});
 }
 
+TEST(TownGrid, ATownWithoutLimitsHasItsPeople)
+{
+    for (const float size : {1e7f, std::numeric_limits<float>::infinity()}) {
+        TownGrid grid({}, {size, size});
+        const auto spot = std::make_shared<Spot>(Vector2{2000, 30});
+        EXPECT_TRUE(grid.AddUnit(spot));
+        EXPECT_EQ(Around(grid, {2000, 30}, 1, 100), Spots{spot});
+    }
+}
+
 TEST(Steps, ATurnBlendsTheRotationsTheShortWayRound)
 {
     const struct

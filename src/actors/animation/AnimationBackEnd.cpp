@@ -67,7 +67,10 @@ public:
     }
     void Pause(bool isPaused) override
     {
-        if (this->m_player) this->m_player->SetEnabled(!isPaused);
+        Player* player = this->m_player.Get();
+        if (!player) return;
+        if (isPaused) player->Sample(); // a clip that began in this frame hasn't moved the nodes yet
+        player->SetEnabled(!isPaused);
     }
 
 protected:

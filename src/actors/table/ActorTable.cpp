@@ -56,12 +56,29 @@ void RestoreSpeeds(const host::Node& object, const host::Node& original)
         RestoreSpeeds(object.Child(i), original.Child(i));
 }
 
+/// Moves the nodes below an object back to where the model has them, since clips may have left them
+/// elsewhere.
+void RestorePose(const host::Node& object, const host::Node& original)
+{
+    for (size_t i = 0; i < std::min(object.ChildCount(), original.ChildCount()); ++i) {
+        host::Node& child = object.Child(i);
+        const host::Node& authored = original.Child(i);
+        child.SetLocalPosition(authored.LocalPosition());
+        child.SetLocalRotation(authored.LocalRotation());
+        child.SetLocalScale(authored.LocalScale());
+        RestorePose(child, authored);
+    }
+}
+
 /// Returns an object to its pool, and resets everything that its next actor would inherit.
 bool Recycle(host::Node& object, ObjectPool& pool, bool isStretched)
 {
     const Ref<const host::Node> original = pool.Original();
     if (!pool.RecycleObject(object)) return false;
-    if (original) object.SetLocalScale(original->LocalScale());
+    if (original) {
+        object.SetLocalScale(original->LocalScale());
+        RestorePose(object, *original);
+    }
     if (original && isStretched) RestoreSpeeds(object, *original);
     if (AttachPoint* points = object.Get<AttachPoint>()) points->Clear();
     TaskChangeMaterial::EndFlashOf(object);

@@ -29,6 +29,12 @@ bool* EmitSwitch(host::Renderer* renderer)
     return nullptr;
 }
 
+bool IsMesh(const host::Renderer& renderer)
+{
+    const auto* particles = dynamic_cast<const host::ParticleRenderer*>(&renderer);
+    return !particles || particles->mode == host::ParticleRenderer::Mode::Mesh;
+}
+
 bool IsPlayingOnce(const Ref<host::Animation>& animation)
 {
     return animation && animation->clip && animation->wrapMode != host::WrapMode::Loop &&
@@ -90,7 +96,7 @@ void ParticleManager::ParticelActor::Begin(const host::Node& object, bool hidesM
     host::ForEachInChildren<host::Renderer>(object, [&](host::Renderer& renderer) {
         bool* emits = EmitSwitch(&renderer);
         if (emits && std::exchange(*emits, false)) stoppedTrails.emplace_back(&renderer);
-        if (!hidesMeshes || !renderer.IsEnabled() || dynamic_cast<host::ParticleRenderer*>(&renderer)) return;
+        if (!hidesMeshes || !renderer.IsEnabled() || !IsMesh(renderer)) return;
         renderer.SetEnabled(false);
         hidden.emplace_back(&renderer);
     });

@@ -7,6 +7,7 @@
 #include "core/log/Q7Debug.h"
 #include "core/nodes/Common.h"
 #include "core/pools/ObjectPoolingManager.h"
+#include "core/resources/GameResource.h"
 #include "host/scene/Template.h"
 
 #include <algorithm>
@@ -36,6 +37,7 @@ Preloaded MakePool(std::string_view scene, const std::string& model, PoolConfig:
             return Preloaded::Missing;
         }
         pools.CreatePool(loaded->Root(), model, sizes.Count, sizes.MaxCount);
+        GameResource::LoadResourceSynchronize(model, true); // keeps the model for the actors' listeners
         return Preloaded::There;
     } catch (const std::exception& error) {
         const std::string text = Describe(error);

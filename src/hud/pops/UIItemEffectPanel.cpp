@@ -56,7 +56,7 @@ void UIItemEffectPanel::AddItem(int seat, uint32_t itemTypeID, int position)
 {
     const GeRacePlayerData& player = need(RaceData().GetRacePlayerData(seat), "the player of a seat");
     const auto replaced = static_cast<uint32_t>(player.aiItemTypeID.at(static_cast<size_t>(position)));
-    if (m_started == kMaxNum || !IsWorthShowing(itemTypeID, replaced)) return;
+    if (m_isReLinking || m_started == kMaxNum || !IsWorthShowing(itemTypeID, replaced)) return;
 
     const size_t index = m_started++;
     const UIItemEffect& pop = m_pops[index];

@@ -18,6 +18,8 @@ public:
     void OnInit() override;
     void OnInitAfter() override { Show(); }
     void OnUpdate(float) override;
+    void OnBeginReLink() override { m_isReLinking = true; }
+    void OnEndReLink() override { m_isReLinking = false; }
 
     /// Call this before the slot's item changes. Shows nothing if the new item costs the same as the old one.
     void AddItem(int seat, uint32_t itemTypeID, int position);
@@ -38,6 +40,7 @@ private:
     std::array<host::TweenSlot, kMaxNum> m_fades;
     size_t m_started = 0; // the number of icons started since none was playing
     int m_itemPlayCount = 0;
+    bool m_isReLinking = false; // then the items that the hero has already are sent again
 };
 
 } // namespace zolt

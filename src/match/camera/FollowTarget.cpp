@@ -20,8 +20,7 @@ void FollowTarget::OnLateFrame()
 {
     if (!m_isFollowing) return;
     const GeUnit* unit = m_target.Get();
-    const int camp = RaceData().GetSelfCamp();
-    m_isFollowing = unit && (!m_checksVisible || unit->Sight.IsVisibleToCamp(camp) != kHiddenFromCamp);
+    m_isFollowing = unit && (!m_checksVisible || unit->IsShow(true));
     if (!m_isFollowing) return;
 
     const Vector3 position = unit->GetDisplayPosition();

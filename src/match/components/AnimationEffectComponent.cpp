@@ -49,12 +49,18 @@ void AnimationEffectComponent::Rewind(std::string_view name) const
     m_animComp->Stop(name);
 }
 
+void AnimationEffectComponent::StopEffects() const
+{
+    for (const Ref<AnimationEffectInfo>& info : EffectInfos)
+        if (info) info->UpdateEffect(false, true);
+}
+
 void AnimationEffectComponent::RevertEffect(std::string_view name)
 {
+    StopEffects();
     AnimationEffectInfo* hidesWeapon = nullptr;
     for (const Ref<AnimationEffectInfo>& info : EffectInfos) {
         if (!info) continue;
-        info->UpdateEffect(false, true);
         info->isPlayed = false;
         if (info->type == AnimationEffectType::Weapon && info->valid && info->actionName == name &&
             info->bStartWeaponHide && info->startTime == 0)

@@ -28,10 +28,12 @@ public:
     void DoUpdateEffectEnd(const host::AnimationEvent& event) { OnClipEvent(event, false); }
 
     void OnCreate() override { Init(); }
-    void OnDisable() override { RevertEffect({}); }
+    /// Stops the effects. Those that play once don't play again until the action changes.
+    void OnDisable() override { StopEffects(); }
     void OnDestroy() override;
 
 private:
+    void StopEffects() const;
     void OnClipEvent(const host::AnimationEvent& event, bool play);
     void Rewind(std::string_view name) const;
 

@@ -155,6 +155,7 @@ void GeMain::OnGameLoad(int map, std::span<const uint8_t> raceId, std::span<cons
     }
 
     race.SetRaceID(raceId);
+    Above().preload.release(); // a link that was lost while the match loaded sends the seats again
     for (const SeLoadSeat& seat : ReadLoadSeats(seats))
         TakeSeat(seat);
     const bool isEntering = !IsState(GCS_LOAD) && !IsState(GCS_VIEW);

@@ -124,9 +124,9 @@ void GeEffect::UpdateTargetPos()
         m_attachScale = false;
     }
     m_flight.SetTarget(target->Mover.Shown());
-    if (GetSrcID() != 0) return;
-    if (m_flight.targetHeight != 0) m_flight.targetHeight = target->Body.GetAttachPos(m_tarAttachNode).z;
-    DoAttachEffect(target);
+    if (GetSrcID() == 0 && m_flight.targetHeight != 0)
+        m_flight.targetHeight = target->Body.GetAttachPos(m_tarAttachNode).z;
+    DoAttachEffect(target); // the unit may have got another body
 }
 
 void GeEffect::DoAttachEffect(const GeUnit* unit) const
@@ -198,7 +198,6 @@ FlightPose GeEffect::StayOnTarget()
     const GeUnit* target = FindUnit(GetTargetID());
     m_flight.isOver = !target;
     if (target) m_flight.SetPosition(m_flight.Target());
-    DoAttachEffect(target);
     return {};
 }
 

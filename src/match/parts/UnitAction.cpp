@@ -19,6 +19,7 @@ constexpr int kSpellGrace = 50; // milliseconds that a spell continues when anot
 
 constexpr int kAttacks[] = {BAN_attack, BAN_attack1, BAN_attack2, BAN_attack3, BAN_attack4, BAN_attack5};
 constexpr int kAttacksWithTrail[] = {BAN_attack, BAN_attack1, BAN_attack2};
+constexpr int kLasting[] = {BAN_walk, BAN_death, BAN_death_1};
 constexpr int kEndSpell[] = {BAN_death, BAN_spell, BAN_demorph, BAN_huiCheng, BAN_huiCheng1};
 
 bool IsAmong(std::span<const int> actions, int action) { return std::ranges::count(actions, action) > 0; }
@@ -184,6 +185,11 @@ void UnitAction::Update()
     m_curActionName = BAN_Null;
     if (m_unit->IsDead() && due.action == BAN_demorph) m_unit->SetVisible(false);
     SetUnitAction(due.action, due.speed, due.blendSeconds, false, due.loop);
+}
+
+void UnitAction::PlayOnNewBody()
+{
+    if (IsAmong(kLasting, m_curActionName)) SetUnitAction(m_curActionName, 1, 0.2f, true);
 }
 
 int UnitAction::GetActionTime(int action)

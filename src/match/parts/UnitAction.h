@@ -31,6 +31,8 @@ public:
     void PlayKnifeLight() const;
     /// Called when the unit gets another body.
     void ForgetClips() { m_actionTimeMap.fill(-1); }
+    /// Lets a body that was made during an action play it, if it is one that lasts.
+    void PlayOnNewBody();
 
 private:
     struct Request

@@ -68,6 +68,7 @@ void UnitBody::BindAnimationEffects()
     if (!isTrueHero && !(unit.IsBoss() && unit.HasBossProperty())) return;
     FeActorManager::WhenLoaded(m_mainActor, "AnimationEffects", [this](host::Node& body) {
         m_animEffectComp = body.Get<AnimationEffectComponent>();
+        if (m_animEffectComp) m_animEffectComp->RevertEffect({}); // the body may have had another unit
     });
 }
 
@@ -95,11 +96,18 @@ void UnitBody::Mount()
 void UnitBody::DelActor()
 {
     // Resets the models before they go back to their pools.
-    if (m_unit->HasUnitCarryFlag(BUCF_ISTETANIC)) FeActorManager::PauseBehavior(GetOrgActor(), false);
+    if (m_unit->HasUnitCarryFlag(BUCF_ISTETANIC)) Pause(false);
     m_unit->Tint.SetColor(COLOR_DEFAULT);
     for (OwnedActor* actor : {&m_weaponActor, &m_otherWeaponActor, &m_wingActor, &m_mainActor, &m_rideActor})
         actor->Reset();
     m_animEffectComp = nullptr;
+}
+
+void UnitBody::Pause(bool isPaused) const
+{
+    FeActorManager::WhenLoaded(GetOrgActor(), "Pause", [actor = GetOrgActor(), isPaused](host::Node&) {
+        FeActorManager::PauseBehavior(actor, isPaused);
+    });
 }
 
 std::array<int, 5> UnitBody::Actors() const

@@ -26,6 +26,8 @@ public:
     /// Creates the actors, hidden. Returns false when the table has no row for the type.
     bool CreateActor(uint32_t type);
     void DelActor();
+    /// Pauses or continues the animation.
+    void Pause(bool isPaused) const;
 
     int GetActor() const { return m_mainActor; }
     int GetRideActor() const { return m_rideActor; }

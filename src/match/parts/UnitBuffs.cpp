@@ -34,7 +34,7 @@ const BufferTable* RowOf(int type) { return BufferTableMgr::Get().GetTable(stati
 
 const RowArray<int32_t>* StyleIn(const HeroSkinConfigTable* skin, int type)
 {
-    if (!skin || !(skin->uiProperty & HEROSKINCONFIG_PROPERTY_SKILLEFFECT)) return nullptr;
+    if (!skin) return nullptr;
     const std::pair<uint32_t, const RowArray<int32_t>*> styles[] = {
         {skin->uiBuffID1, &skin->iBuffConf1}, {skin->uiBuffID2, &skin->iBuffConf2},
         {skin->uiBuffID3, &skin->iBuffConf3}, {skin->uiBuffID4, &skin->iBuffConf4},
@@ -216,9 +216,13 @@ const RowArray<int32_t>* UnitBuffs::ParseBuffData(int sourceId, int type)
 {
     const GeUnit* source = FindUnit(sourceId);
     if (!source) return nullptr;
-    if (source->IsPlayer())
-        for (const int index : RaceData().GetRaceShowInfo(source->GetPlayer()))
-            if (const auto* style = StyleIn(GetHeroSkinConfigTableByIndex(index), type)) return style;
+    if (source->IsPlayer()) {
+        for (const int index : RaceData().GetRaceShowInfo(source->GetPlayer())) {
+            const HeroSkinConfigTable* item = GetHeroSkinConfigTableByIndex(index);
+            if (!item || !(item->uiProperty & HEROSKINCONFIG_PROPERTY_SKILLEFFECT)) continue;
+            if (const auto* style = StyleIn(item, type)) return style;
+        }
+    }
     return StyleIn(source->Body.Models.GetHeroSkinConfig(), type);
 }
 

@@ -6,10 +6,15 @@ namespace zolt {
 
 namespace {
 
+constexpr int kMostBlocks = 500; // along each side, for a library that reports a boundless map
+
 /// Rounds to whole centimetres. The type is wide enough for sums.
 int64_t Whole(float value) { return toInt(value); }
 
 int BlockOf(int64_t distance) { return static_cast<int>(distance / GeEntityMgr::kBlockSize); }
+
+/// The block in which a search begins. The last one also has what lies beyond it.
+int FirstBlock(int64_t distance, int blocks) { return std::max(std::min(BlockOf(distance), blocks - 1), 0); }
 
 } // namespace
 
@@ -25,8 +30,8 @@ void GeEntityMgr::Initialize(Vector2 origin, Vector2 size)
 {
     Finialize();
     m_origin = origin;
-    m_blocksW = std::max(1, BlockOf(Whole(size.x)));
-    m_blocksH = std::max(1, BlockOf(Whole(size.y)));
+    m_blocksW = std::clamp(BlockOf(Whole(size.x)), 1, kMostBlocks);
+    m_blocksH = std::clamp(BlockOf(Whole(size.y)), 1, kMostBlocks);
     m_block = std::vector<GeSingleLinkEntity>(static_cast<size_t>(m_blocksW * m_blocksH));
 }
 
@@ -57,7 +62,7 @@ void GeEntityMgr::Link(float x, float y, GeSingleLinkEntity& entity)
 GeEntityMgr::BlockArea GeEntityMgr::GetBlockArea(float x, float y, float radius) const
 {
     const int64_t dx = Whole(x - m_origin.x), dy = Whole(y - m_origin.y), reach = Whole(radius);
-    return {std::max(BlockOf(dx - reach), 0), std::max(BlockOf(dy - reach), 0),
+    return {FirstBlock(dx - reach, m_blocksW), FirstBlock(dy - reach, m_blocksH),
             std::min(BlockOf(dx + reach), m_blocksW - 1), std::min(BlockOf(dy + reach), m_blocksH - 1)};
 }
 

@@ -153,6 +153,7 @@ void GeUnitMgr::DeleteUnit(GeUnit& unit)
     Raise(events::OnDeleteUnit, unit.GetID());
     if (!IsRegistered(unit)) return;
 
+    if (unit.GetID() == RaceData().GetTargetUnitID(false)) RaceData().SetTargetUnitID(0, true, true);
     m_units.Remove(unit.GetID());
     RemoveUnitCamp(unit);
     std::erase(m_shopUnits, &unit);

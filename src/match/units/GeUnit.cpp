@@ -116,6 +116,9 @@ void GeUnit::MorphOP(uint32_t type)
     Marks.TouchSelected(marks);
     ClrPureFlag(GePureFlag::SkillTouMing);
     Sight.UpdateVisibleWithContext(UnitUpdateContext::Init(), true);
+    Action.PlayOnNewBody();
+    if (HasUnitCarryFlag(BUCF_ISTETANIC)) Body.Pause(true);
+    Tint.UpdateColor();
 }
 
 void GeUnit::LogicUpdateUnitDataWithContext(const UpdateUnitDataContext& context,
@@ -239,8 +242,7 @@ void GeUnit::SetClientFlag(uint32_t flags)
 void GeUnit::SetUnitCarryFlag(uint32_t flags)
 {
     const uint32_t old = std::exchange(Data.iUnitCarryFlag, flags);
-    if (Differ(old, flags, BUCF_ISTETANIC))
-        FeActorManager::PauseBehavior(Body.GetOrgActor(), flags & BUCF_ISTETANIC);
+    if (Differ(old, flags, BUCF_ISTETANIC)) Body.Pause(flags & BUCF_ISTETANIC);
     if (Differ(old, flags, BUCF_HASICED)) Tint.UpdateColor();
 }
 

@@ -7,7 +7,11 @@ namespace zolt {
 
 namespace {
 
+constexpr int kMostCells = 500; // along each side, for a library that reports a boundless town
+
 int CellsIn(float metres) { return toInt(std::floor(metres / TownGrid::GRID_SIZE)); }
+
+int CellsAlong(float side) { return std::clamp(CellsIn(side), 0, kMostCells); }
 
 bool Has(const std::vector<TownGrid::Unit>& units, const TownGrid::Unit& unit)
 {
@@ -22,8 +26,8 @@ void Erase(std::vector<TownGrid::Unit>& units, const IGridMgrUnit& unit)
 } // namespace
 
 TownGrid::TownGrid(Vector2 startPoint, Vector2 mapSize)
-    : m_startPoint(startPoint), m_columns(std::max(CellsIn(mapSize.x), 0)),
-      m_rows(std::max(CellsIn(mapSize.y), 0)), m_cells(static_cast<size_t>(m_columns * m_rows))
+    : m_startPoint(startPoint), m_columns(CellsAlong(mapSize.x)), m_rows(CellsAlong(mapSize.y)),
+      m_cells(static_cast<size_t>(m_columns * m_rows))
 {
 }
 

@@ -6,6 +6,7 @@
 #include "core/nodes/Common.h"
 #include "core/pools/ObjectPoolingManager.h"
 #include "host/draw/MeshRenderer.h"
+#include "host/draw/ParticleRenderer.h"
 #include "host/motion/Animation.h"
 #include "host/motion/ParticleSystem.h"
 
@@ -237,6 +238,33 @@ TEST_F(ActorTableTest, EffectsFadeByTheirDeleteType)
         Run(3.5, 0.5);
         EXPECT_NE(Actors::GetActor(fire), nullptr);
     }
+}
+
+TEST_F(ActorTableTest, AnEffectWithoutItsMeshHidesParticlesThatAreMeshes)
+{
+    files["Stones.node"] = R"(node Stones { ParticleSystem { duration = 1, rate = 20, lifetime = 1 1 }
+        ParticleRenderer { mode = Mesh, mesh = Man, materials = Plain }
+        node Smoke { ParticleSystem { duration = 1, rate = 20, lifetime = 1 1 }
+                     ParticleRenderer { materials = Plain } } })";
+    const int stones = Add("Stones", E_DEL_EFFECT_DELAY_WITHOUT_MESH);
+    const host::Node& object = ObjectOf(stones);
+    Actors::DelActor(stones);
+    EXPECT_FALSE(object.Get<host::ParticleRenderer>()->IsEnabled());
+    EXPECT_TRUE(object.Child(0).Get<host::ParticleRenderer>()->IsEnabled());
+}
+
+TEST_F(ActorTableTest, APooledObjectHasTheModelsPoseAgain)
+{
+    Pool("Man", 1);
+    const int man = Add("Man");
+    const host::Node& body = need(ObjectOf(man).Find("Body"), "bone");
+    const Vector3 place = body.LocalPosition();
+    Actors::SetBehavior(man, "stand", 0, 1, 0, false);
+    Run(1);
+    EXPECT_NE(body.LocalPosition(), place);
+    Actors::DelActor(man);
+    ASSERT_EQ(ObjectOf(Add("Man")).Find("Body"), &body);
+    EXPECT_EQ(body.LocalPosition(), place);
 }
 
 TEST_F(ActorTableTest, AnEffectThatIsDeletedBeforeItsModelArrivesIsStillSeen)

@@ -1,7 +1,9 @@
 #include "app/match/load/GePreLoadMgr.h"
 #include "app/match/load/RaceLoadMgr.h"
 #include "base/text/Ids.h"
+#include "core/pools/ObjectPoolingManager.h"
 #include "core/pools/PoolConfig.h"
+#include "core/resources/GameResource.h"
 #include "host/draw/Camera.h"
 #include "host/scene/Scene.h"
 #include "host/store/Assets.h"
@@ -38,6 +40,10 @@ TEST_F(LoadTest, AMatchIsPreparedByItsConfigurationAndItsHeroes)
     store.files["ObjectPoolConfig/M003.txt"] =
         R"({"ModelResPoolConfigs": {"Scene/M003": {"Soldier/US01": 12}, "1429286963": {"Hero/U103": 1}}})";
     RunScript("Match.Enter('Race', { hero = 'U103' })");
+    ASSERT_TRUE(RunUntil([] { return State() == GCS_LOAD; }));
+    RunFrames(2);
+    RunScript(
+        "NetMgr.Instance:ConnectToRS('Race', 1, true, eSockRouteType.GNET_SOCK_NULL)"); // lost meanwhile
     ASSERT_TRUE(RunUntilPlaying()) << Errors();
     EXPECT_EQ(Hero().GetTypeID(), String2ID("U103"));
 
@@ -48,6 +54,8 @@ TEST_F(LoadTest, AMatchIsPreparedByItsConfigurationAndItsHeroes)
     EXPECT_EQ(copiesOf("Soldier/US01"), 12);
     EXPECT_EQ(copiesOf("Hero/U103"), 3) << "one for each seat";
     EXPECT_EQ(copiesOf("Effect/IceLance"), 1) << "of a skill";
+    for (const auto& [model, pool] : ObjectPoolingManager::Instance().AllPools())
+        EXPECT_TRUE(GameResource::GetCachedResource(model)) << model << " would be read again in the fight";
 }
 
 TEST_F(LoadTest, TheModelsOfWeaponsGetPools)

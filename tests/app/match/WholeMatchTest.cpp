@@ -5,11 +5,13 @@
 #include "feed/link/NetMgr.h"
 #include "host/sound/Studio.h"
 #include "host/ui/Image.h"
+#include "hud/pops/UIItemEffectPanel.h"
 #include "match/camera/FeGamera.h"
 #include "match/effects/GeEffectMgr.h"
 #include "tests/feed/records/SampleMessages.h"
 #include "tests/support/RunningMatch.h"
 #include "ui/text/RichText.h"
+#include "ui/windows/UIManager.h"
 
 #include <gtest/gtest.h>
 
@@ -181,6 +183,9 @@ TEST_F(WholeMatch, ComesBackIntactAfterALostLink)
     EXPECT_EQ(Race().GetSelfUnit(), &Hero());
     EXPECT_EQ(OwnBuildingsOnTheMinimap(), buildings);
     EXPECT_GT(Race().GetSkillIDAt(0, 0), 0);
+    EXPECT_GT(Race().GetItemTypeId(0, 0), 0);
+    EXPECT_FALSE(RaceUI<UIItemEffectPanel>()->gameObject->GetInChildren<host::Image>())
+        << "its items aren't new";
     SkipSeconds(10);
     RunFrames(5);
     EXPECT_NEAR(FeGamera::Instance().GetFoucsPos().x, Hero().GetDisplayX(), 2) << "the camera follows again";

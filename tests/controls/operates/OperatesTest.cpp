@@ -68,7 +68,14 @@ TEST(Operates, AnAttackLocksWhatTheStickPointsAt)
         return scene.Sent();
     };
     EXPECT_EQ(aim(1.5f), "unit 21");
-    EXPECT_EQ(RaceData().GetTargetUnitID(true), 21);
+    attack.OnTouchBegin(kAttackOperateType, AttackFromType::Attack);
+    attack.OnTouchEnd();
+    EXPECT_EQ(scene.Sent(), "unit 21");
+    scene.Units().PureDelUnit(21, true);
+    attack.OnTouchBegin(kAttackOperateType, AttackFromType::Attack);
+    attack.OnTouchEnd();
+    EXPECT_EQ(scene.Sent(), "attack 1") << "it is gone";
+    scene.Add(21, "US11", 2, {0, 500});
 
     GeMain::Instance().SetAttackOperateType(E_AT_ADVANCED_BUBING);
     GeDataMgr::Instance().Global.SetAttackTargetSelection(1);

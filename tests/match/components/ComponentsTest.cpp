@@ -1,4 +1,5 @@
 #include "host/draw/Camera.h"
+#include "match/camera/FollowTarget.h"
 #include "match/components/AnimationEffectComponent.h"
 #include "match/components/UnitProperties.h"
 #include "tests/match/SceneFixture.h"
@@ -49,6 +50,11 @@ TEST_F(Components, AnEffectPlaysOnceAnActionAndOnlyOnItsOwnModel)
     EXPECT_TRUE(sword.IsActive());
     Run(450);
     EXPECT_TRUE(sword.IsActive()) << "the clip's second round";
+    model.SetActive(false);
+    model.SetActive(true);
+    model.Get<host::Animation>()->Play("attack");
+    Run(100);
+    EXPECT_TRUE(sword.IsActive()) << "the same action, after the model was out of sight";
     Play(model, "stand");
     Play(model, "attack");
     Run(100);
@@ -85,6 +91,23 @@ TEST_F(Components, AModelThatStandsAboutDoesSomethingNowAndThen)
     EXPECT_TRUE(animation.IsPlaying("attack"));
     Run(1000);
     EXPECT_TRUE(animation.IsPlaying("stand"));
+}
+
+TEST_F(Components, AFollowerStaysWhereItsUnitWentIntoTheFog)
+{
+    UseFog();
+    Add(kSelf, "U101", 1);
+    GeUnit& enemy = Add(2, "U102", 2, {100, 0});
+    host::Node& follower = host::Node::Create("Follower");
+    follower.Add<FollowTarget>().SetTarget(2, 3);
+    Run();
+    const float place = follower.Position().x;
+    EXPECT_NEAR(place, enemy.GetX() / 100, 0.01f);
+    for (const float away : {5000.0f, 200.0f}) {
+        MoveTo(enemy, {away, 0});
+        Run(200);
+        EXPECT_EQ(follower.Position().x, place) << away;
+    }
 }
 
 TEST_F(Components, AHerosCorpseFades)

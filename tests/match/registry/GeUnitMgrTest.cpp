@@ -91,15 +91,22 @@ TEST_F(Registry, FindsTheLivingWhoseBodiesReachIntoACircle)
     EXPECT_EQ(Near({}, 600), (std::vector{34, 31, 30}));
 }
 
-TEST_F(Registry, AMapSmallerThanABlockHasOne)
+TEST_F(Registry, AMapOfAnySizeHasItsUnits)
 {
-    GeEntityMgr grid;
-    GeSingleLinkEntity entity;
-    grid.Initialize({}, {300, 300});
-    grid.Link(100, 100, entity);
-    int found = 0;
-    grid.ForEachNear(0, 0, 10, [&](GeSingleLinkEntity&) { ++found; });
-    EXPECT_EQ(found, 1);
+    for (const float size : {-1.0f, 300.0f, 1e9f, std::numeric_limits<float>::infinity()}) {
+        GeEntityMgr grid;
+        GeSingleLinkEntity near, far;
+        grid.Initialize({}, {size, size});
+        grid.Link(100, 100, near);
+        grid.Link(9e8f, 9e8f, far);
+        const auto isFound = [&](const GeSingleLinkEntity& wanted, float place) {
+            bool found = false;
+            grid.ForEachNear(place, place, 10,
+                             [&](const GeSingleLinkEntity& each) { found |= &each == &wanted; });
+            return found;
+        };
+        EXPECT_TRUE(isFound(near, 100) && isFound(far, 9e8f)) << size;
+    }
 }
 
 TEST_F(Registry, ASearchMayEndItselfWhileItIsRefreshed)

@@ -1,3 +1,4 @@
+#include "core/nodes/Common.h"
 #include "host/motion/Animation.h"
 #include "items/rules/ItemLookup.h"
 #include "match/units/UnitTargets.h"
@@ -307,6 +308,81 @@ TEST_F(Unit, AMorphKeepsBuffsAndSurvivesAnUnknownType)
     EXPECT_EQ(Errors(), "");
 }
 
+TEST_F(Unit, AnotherShapeShowsTheSameState)
+{
+    const BeShareUnitData states[] = {
+        {.iChangeFlag = BSUDCF_CARRYFLAG, .iUnitCarryFlag = BUCF_HASICED},
+        {.iChangeFlag = BSUDCF_FLAG, .iFlag = BUF_ISDIVIDMAN},
+        {.iChangeFlag = BSUDCF_FLAG, .iFlag = BUF_HASINVISIBLE},
+        {.iChangeFlag = BSUDCF_CLIENTFLAG, .iClientFlag = BUCF_ONLY_SELF_CAN_SEE},
+        {.iChangeFlag = BSUDCF_CARRYFLAG, .iUnitCarryFlag = BUCF_ISTETANIC},
+        {.iChangeFlag = BSUDCF_ACTIONNAME | BSUDCF_PATHFINDER, .eActionName = BAN_walk},
+        {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME, .iFlag = BUF_DEAD, .eActionName = BAN_death}};
+    const auto look = [](const GeUnit& unit) {
+        const auto& player =
+            need(Actors::GetActor(unit.Body.GetActor()), "body").GetInChildren<host::Animation>(true);
+        std::string clips = player->IsEnabled() ? "" : "paused ";
+        for (const host::AnimationState& state : player->States())
+            if (state.IsPlaying() || state.time > 0) clips += state.Name() + " ";
+        return Format("{0} {1}", unit.Tint.Current().color, clips);
+    };
+    int id = 2;
+    for (const BeShareUnitData& state : states) {
+        GeUnit& hero = Add(id++, "U101", 1);
+        Send(hero, state);
+        Run(400);
+        const std::string before = look(hero);
+        Send(hero, {.iChangeFlag = BSUDCF_TYPEID, .iUnitTypeID = String2ID("U102")});
+        Run(400);
+        EXPECT_EQ(look(hero), before) << id;
+    }
+}
+
+TEST_F(Unit, AnEffectThatTurnsWithItsUnitStaysOnAnotherShape)
+{
+    GeUnit& hero = Add(2, "U101", 1);
+    for (const int owner : {0, 2}) {
+        const int id = 100 + owner;
+        Effects().DoAddEffect({.iChangeFlag = BECF_MODEL | BECF_FLAG | BECF_OWNERID | BECF_TARUNITID,
+                               .iEffectLogicID = id,
+                               .eRace = BET_ATTACH,
+                               .iModleName = 22005,
+                               .iOwnUnitID = owner,
+                               .iTarUnitID = 2,
+                               .iFlag = BEF_CHANGEFACEWITHUNIT});
+        Run(100);
+        Send(hero, {.iChangeFlag = BSUDCF_TYPEID, .iUnitTypeID = String2ID(owner ? "M101" : "U102")});
+        Run(100);
+        EXPECT_EQ(Actors::GetParentActor(Effects().GetEffectByID(id)->GetEngineID()), hero.Body.GetActor());
+    }
+}
+
+TEST_F(Unit, ATowerThatRevivesStandsAsBefore)
+{
+    GeUnit& tower = Add(30, "B009", 1);
+    const host::Node& body = need(Actors::GetActor(tower.Body.GetActor()), "body");
+    const auto height = [&] { return need(Common::FindChild(&body, "Crystal"), "crystal").Position().y; };
+    const auto isDusty = [&] {
+        return std::ranges::any_of(need(body.Find("Dust"), "dust").Children(),
+                                   [](const host::Node* cloud) { return cloud->IsActive(); });
+    };
+    const float before = height();
+    for (int fall = 1; fall <= 2; ++fall) {
+        Send(tower, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME,
+                     .iFlag = BUF_DEAD | BUF_RELIVE,
+                     .eActionName = BAN_death});
+        Run(tower.Action.GetDeathTime() - 50);
+        EXPECT_LT(height(), before - 3);
+        EXPECT_TRUE(isDusty()) << fall;
+        Run(2000);
+        Send(tower, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME, .eActionName = BAN_stand});
+        Run(500);
+        EXPECT_NEAR(height(), before, 0.01f);
+        EXPECT_TRUE(body.IsActive());
+        EXPECT_FALSE(isDusty());
+    }
+}
+
 TEST_F(Unit, AMountCarriesItsRider)
 {
     Edit(ManualTableMgr::Get().GetTable(String2ID("U101"))).iDeafultEquip = {23019, 0, 1301, 0};
@@ -361,7 +437,7 @@ TEST_F(Unit, WearsItsSeatsWingOrMountWhereItsModelHasAPlaceForIt)
 TEST_F(Unit, ASkinChangesItsBodyAndTheBuffsThatItGives)
 {
     HeroSkinConfigTable& skin = Edit(HeroSkinConfigTableMgr::Get().GetTable(String2ID("P101")));
-    skin.uiProperty |= HEROSKINCONFIG_PROPERTY_SKILLEFFECT;
+    skin.uiProperty &= ~HEROSKINCONFIG_PROPERTY_SKILLEFFECT; // only items need it
     skin.uiBuffID2 = String2ID("BU05");
     skin.iBuffConf2 = {0, 0, 22001, 150, 0, 0, 0};
     RaceData().SetPlayerSkin(1, String2ID("P101"));
