@@ -137,22 +137,25 @@ void GeMapMgr::OnMapLoadSuccess(const EventData& event)
 
 Routine GeMapMgr::BeginMap()
 {
-    if (IsTown(*m_mapInfoTableData)) {
-        guarded("load of the town", [this] { BeginTown(); });
+    const GeRaceData& race = RaceData();
+    const MapInfoTable& map = *m_mapInfoTableData;
+    if (IsTown(map)) {
+        guarded("load of the town", [&] { BeginTown(map); });
+        const bool isMapOfMatch = race.GetMapInfoRes() == &map;
+        if (!isMapOfMatch) co_return EndLoadingRoutine(); // while a match may be loading
     } else {
         const MatchServices& above = MatchServices::Instance();
-        above.preload.onSceneLoaded(RaceData().GetRaceMapID());
+        above.preload.onSceneLoaded(race.GetRaceMapID());
         while (!above.preload.isFinished())
             co_yield Wait::Seconds(1);
-        above.windows.onGameLoad(RaceData().GetRaceMapID());
+        above.windows.onGameLoad(race.GetRaceMapID());
         ApplyQuality();
     }
     EndLoad();
 }
 
-void GeMapMgr::BeginTown() const
+void GeMapMgr::BeginTown(const MapInfoTable& town)
 {
-    const MapInfoTable& town = *m_mapInfoTableData;
     FeGamera::Instance().SetCameraParamFromMap(town);
     CallLuaFunctions::InitCameraHeight(static_cast<int>(town.uiMapTypeID));
     MatchServices::Instance().town.load(town);

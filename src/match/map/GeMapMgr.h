@@ -43,7 +43,7 @@ private:
     void LoadWantedScene(const EventData& intermediate);
     void OnSceneLoadEnd(const EventData& loaded);
     Routine BeginMap();
-    void BeginTown() const;
+    static void BeginTown(const MapInfoTable& town);
     void EndLoad();
     void EndLoadingRoutine();
 

@@ -84,6 +84,16 @@ TEST_F(ScenesTest, AMatchBeginsHoweverSoonItFollowsTheEmptyScene)
     EXPECT_EQ(Errors(), "");
 }
 
+TEST_F(ScenesTest, AMatchDoesntBeginInATownThatComesMeanwhile)
+{
+    RunScript("Match.Enter('Race')");
+    ASSERT_TRUE(RunUntil([] { return State() == GCS_LOAD; }));
+    RunScript("maps:ChangeMap(Util.String2ID('V101'), false, true)");
+    RunFrames(30);
+    EXPECT_TRUE(host::Scenes::FindActive("Village"));
+    EXPECT_EQ(State(), GCS_LOAD);
+}
+
 TEST_F(ScenesTest, ATownThatIsAskedForAgainWhileItLoadsComesOnce)
 {
     int towns = 0;
