@@ -1,8 +1,8 @@
 #include "app/start/MainApp.h"
 #include "host/scene/Scene.h"
 #include "host/store/Assets.h"
+#include "host/store/Files.h"
 #include "match/MatchServices.h"
-#include "tables/NamedTables.h"
 #include "tests/app/Seen.h"
 #include "tests/support/RunningMatch.h"
 
