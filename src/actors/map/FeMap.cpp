@@ -21,23 +21,19 @@ void Enclose(Bounds& bounds, const Bounds& other)
 
 } // namespace
 
-FeMap::FeMap()
-{
-    EventManager::addEventListener(EventType::SceneLoadEnd,
-                                   {this, [this](const EventData&) { m_isSceneReady = true; }});
-}
-
 bool FeMap::LoadMap(std::string_view mapName, bool isLoadBlock, const EventHandler& listenerUpdateFunc,
                     const EventHandler& listenerOkFunc, bool isAdditive, bool clearsFirst)
 {
     m_mapName = mapName;
-    m_isSceneReady = false;
+    m_scenesBefore = GameResource::LoadedScenes();
     if (clearsFirst) SkinBatches::Clear();
     if (isLoadBlock) GameResource::LoadConfigFileAsync(m_mapName + "map");
     GameSceneManager::Instance().LoadSceneAsync(m_mapName, listenerUpdateFunc, listenerOkFunc, isAdditive,
                                                 clearsFirst);
     return true;
 }
+
+bool FeMap::IsSceneReady() const { return GameResource::LoadedScenes() > m_scenesBefore; }
 
 void FeMap::ClearPreLoad()
 {

@@ -6,12 +6,10 @@
 namespace zolt {
 
 /// Loads the scene of a map, measures it, and adds actors at logic positions (centimetres, z up).
-class FeMap : public Singleton<FeMap>, public Living
+class FeMap : public Singleton<FeMap>
 {
 public:
     using EventHandler = EventManager::EventHandler;
-
-    FeMap();
 
     /// Starts to load a scene. The first listener gets the progress, a float from 0 to 1, the second a
     /// SceneLoadEventData at the end. bNeedClear first removes all actors and pools.
@@ -19,8 +17,8 @@ public:
                  const EventHandler& listenerOkFunc, bool isAdditive, bool clearsFirst);
     /// The name of the scene that was requested last.
     const std::string& MapName() const { return m_mapName; }
-    /// Whether that scene has been loaded.
-    bool IsSceneReady() const { return m_isSceneReady; }
+    /// Whether a scene has been loaded since that request.
+    bool IsSceneReady() const;
     /// Destroys the pools and removes their configuration.
     void ClearPreLoad();
 
@@ -41,7 +39,7 @@ private:
     static Vector3 TerrainSize();
 
     std::string m_mapName;
-    bool m_isSceneReady = false;
+    int m_scenesBefore = 0; // that had been loaded at the request
 };
 
 /// Changes the scene, and raises BeginSceneLoad for each one that the host has loaded.

@@ -25,6 +25,7 @@ void EngineInit::Describe(host::ComponentType& type)
 
 void EngineInit::OnCreate()
 {
+    Owner().SurviveSceneLoads(); // like all that starts the client, so that it runs once
     engine::CoroutineScheduler::GetInstance();
     ParticleManager::Instance();
     FSMManager::Instance().Owner().SetName("FSMManager");

@@ -46,6 +46,8 @@ struct Store : Singleton<Store>
 {
     OrderedMap<std::string, std::shared_ptr<Resource>> resources;
     OrderedMap<std::string, std::vector<ConfigRequest>> configRequests;
+    int lastSceneRequest = 0;
+    int loadedScenes = 0;
 };
 
 const std::type_info& KindOf(ActorType type)
@@ -112,6 +114,7 @@ Routine BeginLoad(std::shared_ptr<Resource> resource, LoadExist load, EventHandl
     load.obj = resource->object = request->Get();
     resource->isLoading = false;
     if (!load.obj) Q7Debug::LogErrorFormat("{0}: don't exits", load.strName);
+    GameResource::KeepSpriteAtlas(load.obj);
     Tell(EventType::ResourceLoad, load);
     AnswerRequests(*resource, load);
     Tell(listener, EventType::ResourceLoad, load);
@@ -149,9 +152,9 @@ Routine LoadConfig(std::string path)
     host::Assets::Unload(text);
 }
 
-Routine LoadScene(std::string scene, bool additive, EventHandler onUpdate, EventHandler onOk)
+Routine FollowSceneLoad(std::shared_ptr<host::SceneLoad> load, SceneLoadEventData end, bool additive,
+                        EventHandler onUpdate, EventHandler onOk)
 {
-    const auto load = host::Scenes::LoadAsync(scene, additive);
     while (!load->IsDone()) {
         const float progress = load->Progress();
         Tell(EventType::SceneLoading, progress);
@@ -159,10 +162,11 @@ Routine LoadScene(std::string scene, bool additive, EventHandler onUpdate, Event
         co_yield Wait::NextFrame();
     }
     if (load->Progress() < 1) co_return; // another scene has replaced it
-    if (additive) host::Scenes::SetActive(scene);
+    if (additive) host::Scenes::SetActive(end.MapName);
     co_yield Wait::NextFrame();
 
-    const SceneLoadEventData end{load->Progress(), scene};
+    end.progress = load->Progress();
+    ++Store::Instance().loadedScenes;
     Tell(EventType::SceneLoadEnd, end);
     Tell(onOk, EventType::SceneLoadEnd, end);
 }
@@ -272,8 +276,14 @@ void GameResource::LoadConfigFileAsync(std::string_view path, const EventHandler
 void GameResource::LoadSceneAsync(std::string_view scene, bool additive, const EventHandler& onUpdate,
                                   const EventHandler& onOk)
 {
+    const auto load = host::Scenes::LoadAsync(scene, additive);
+    const int request = ++Store::Instance().lastSceneRequest;
     engine::CoroutineScheduler::GetInstance().StartCoroutine(
-        LoadScene(std::string(scene), additive, onUpdate, onOk));
+        FollowSceneLoad(load, {0, std::string(scene), request}, additive, onUpdate, onOk));
 }
+
+int GameResource::LastSceneRequest() { return Store::Instance().lastSceneRequest; }
+
+int GameResource::LoadedScenes() { return Store::Instance().loadedScenes; }
 
 } // namespace zolt

@@ -19,6 +19,7 @@ struct SceneLoadEventData
 {
     float progress = 0;
     std::string MapName;
+    int request = 0; // the number of the request for this scene
 };
 
 /// Loads resources by their path in the resource store. An empty path and "-" stand for no resource.
@@ -71,9 +72,15 @@ public:
     static void LoadConfigFileAsync(std::string_view path, const EventHandler& listener = {},
                                     std::string_view package = {});
 
+    // Scenes. The requests of a run are numbered from 1, and scenes come in the order of their requests.
+
     /// The events SceneLoading and SceneLoadEnd report the progress, and the listeners get the same data.
+    /// Throws, and changes nothing, when the scene doesn't exist or is faulty.
     static void LoadSceneAsync(std::string_view scene, bool additive, const EventHandler& onUpdate = {},
                                const EventHandler& onOk = {});
+    static int LastSceneRequest();
+    /// How many of the requested scenes have been loaded.
+    static int LoadedScenes();
 
     // Sprites. A missing one is replaced by a white sprite.
 
@@ -103,6 +110,8 @@ public:
     static void LoadSpriteAltasAsync(std::string_view atlas, const EventHandler& listener,
                                      std::string_view path = kAtlasPath);
     static void UnloadSpriteAtlas(std::string_view atlas);
+    /// Lets LoadSprite find a loaded atlas by its name. Does nothing for other assets.
+    static void KeepSpriteAtlas(const std::shared_ptr<host::Asset>& loaded);
 
 private:
     static std::string Join(std::string_view path, std::string_view name);

@@ -121,12 +121,13 @@ Routine GameResource::LoadSpriteAtlasAsync(std::string atlas, std::string path)
 void GameResource::LoadSpriteAltasAsync(std::string_view atlas, const EventHandler& listener,
                                         std::string_view path)
 {
-    const auto keep = [listener](const EventData& event) {
-        const auto loaded = std::dynamic_pointer_cast<host::SpriteAtlas>(event.Get<LoadExist>()->obj);
-        if (loaded) SpriteStore::Instance().atlases[loaded->name] = loaded;
-        listener(event);
-    };
-    LoadResource(Join(path, atlas), ActorType::ActorType_SpriteAtlas, -1, keep);
+    LoadResource(Join(path, atlas), ActorType::ActorType_SpriteAtlas, -1, listener);
+}
+
+void GameResource::KeepSpriteAtlas(const std::shared_ptr<host::Asset>& loaded)
+{
+    const auto atlas = std::dynamic_pointer_cast<host::SpriteAtlas>(loaded);
+    if (atlas) SpriteStore::Instance().atlases[atlas->name] = atlas;
 }
 
 void GameResource::UnloadSpriteAtlas(std::string_view atlas)

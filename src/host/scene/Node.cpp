@@ -150,7 +150,11 @@ void Node::SetParent(Node* parent, bool keepWorldPlace)
         {Divided(scale.x, parentScale.x), Divided(scale.y, parentScale.y), Divided(scale.z, parentScale.z)});
 }
 
-void Node::SurviveSceneLoads() { Root().MoveTo(*Scenes::Survivors().m_top); }
+void Node::SurviveSceneLoads()
+{
+    Scenes::NoteSurvivor(Root());
+    Root().MoveTo(*Scenes::Survivors().m_top);
+}
 
 void Node::MoveTo(Node& parent)
 {

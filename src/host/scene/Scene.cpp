@@ -11,11 +11,19 @@ namespace zolt::host {
 
 namespace {
 
+/// A root node that outlives its scene, and what it was called there.
+struct Survivor
+{
+    Ref<Node> node;
+    std::string scene, name;
+};
+
 struct SceneList
 {
     std::vector<std::unique_ptr<Scene>> loaded;
     Scene* active = nullptr;
     Scene* survivors = nullptr;
+    std::vector<Survivor> outlived;
     std::vector<std::shared_ptr<SceneLoad>> loads;
     bool isLoading = false;
     HandlerList<std::string_view> onLoaded;
@@ -119,7 +127,7 @@ void Scene::Fill(const Node& content)
     const std::unique_ptr<Node> copy = content.Copy();
     m_top->m_running = false;
     for (std::unique_ptr<Node>& root : copy->m_children)
-        m_top->Adopt(std::move(root));
+        if (!Scenes::HasSurvivor(m_name, root->Name())) m_top->Adopt(std::move(root));
     m_top->ApplyActive(true);
 }
 
@@ -226,6 +234,20 @@ Scene& Scenes::Survivors()
     return *List().survivors;
 }
 
+void Scenes::NoteSurvivor(Node& root)
+{
+    if (&root.OwnScene() == &Survivors()) return;
+    std::erase_if(List().outlived, [](const Survivor& survivor) { return !survivor.node; });
+    List().outlived.push_back({&root, root.OwnScene().Name(), root.Name()});
+}
+
+bool Scenes::HasSurvivor(std::string_view scene, std::string_view root)
+{
+    return std::ranges::any_of(List().outlived, [=](const Survivor& survivor) {
+        return survivor.node && survivor.scene == scene && survivor.name == root;
+    });
+}
+
 std::span<const std::unique_ptr<Scene>> Scenes::All() { return List().loaded; }
 
 void Scenes::Clear()
@@ -234,6 +256,7 @@ void Scenes::Clear()
         DropAllButSurvivors();
         RemoveScene(List().survivors);
     }
+    List().outlived.clear();
     List().loads.clear();
     List().onLoaded.Clear();
 }

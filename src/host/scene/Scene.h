@@ -65,8 +65,9 @@ public:
     static void Register(std::string_view name, Builder build);
 
     /// Loads a scene. Without `additive` all other scenes are destroyed first, except nodes that called
-    /// SurviveSceneLoads. A load that is started during another load is carried out in the next frames.
-    /// Throws, and changes nothing, when there is no such scene.
+    /// SurviveSceneLoads. Root nodes that have survived an earlier load of the same scene aren't made again.
+    /// A load that is started during another load is carried out in the next frames. Throws, and changes
+    /// nothing, when there is no such scene.
     static void Load(std::string_view name, bool additive = false);
     static std::shared_ptr<SceneLoad> LoadAsync(std::string_view name, bool additive = false);
     static void Unload(std::string_view name);
@@ -114,7 +115,12 @@ public:
     static void Clear();
 
 private:
+    friend class Node;
+    friend class Scene;
+
     static void Finish(SceneLoad& load);
+    static void NoteSurvivor(Node& root);
+    static bool HasSurvivor(std::string_view scene, std::string_view root);
 };
 
 } // namespace zolt::host

@@ -37,9 +37,8 @@ void ApplyQuality()
 
 GeMapMgr::GeMapMgr()
 {
-    FeMap::Instance(); // must hear of the end of a load first: then a town is ready when the scripts get it
-    m_events.Add(EventType::SceneLoading, [this](const EventData& event) { OnMapLoading(event); });
-    m_events.Add(EventType::SceneLoadEnd, [this](const EventData& event) { OnMapLoadSuccess(event); });
+    m_events.Add(EventType::SceneLoading, bind<&GeMapMgr::OnMapLoading>(this));
+    m_events.Add(EventType::SceneLoadEnd, bind<&GeMapMgr::OnSceneLoadEnd>(this));
 }
 
 uint32_t GeMapMgr::iMapTypeID() const
@@ -52,10 +51,12 @@ void GeMapMgr::ChangeMap(int mapTypeId, bool loadsBlocks, bool clears)
     m_mapInfoTableData = MapRow(mapTypeId);
     if (!m_mapInfoTableData)
         return Q7Debug::LogErrorFormat("Load map failed, can not find map type id {0}", mapTypeId);
-    if (IsTown(*m_mapInfoTableData))
+    if (IsTown(*m_mapInfoTableData)) {
         ChangeMap(std::string(m_mapInfoTableData->kPath), loadsBlocks, clears);
-    else
+    } else {
+        Await(GameResource::LastSceneRequest() + 1);
         MatchServices::Instance().preload.start(mapTypeId);
+    }
     RaceData().SetLastRaceContinue(false);
 }
 
@@ -65,26 +66,40 @@ void GeMapMgr::ChangeMap(const std::string& scene, bool loadsBlocks, bool clears
     FeMap::Instance().ClearPreLoad();
     Q7Debug::Log(m_loadingCoroutine ? "***************** change map, clear loading coroutine"
                                     : "----------------- change map, not need clear loading coroutine");
-    EndLoadingRoutine();
-    m_needLoadMapFileName = scene;
-    m_needLoadBlock = loadsBlocks;
+    m_wantedScene = scene;
+    m_wantsBlocks = loadsBlocks;
     FeMap::Instance().LoadMap(kIntermediateScene, false, {}, bind<&GeMapMgr::LoadWantedScene>(this), false,
                               clears);
+    Await(GameResource::LastSceneRequest());
 }
 
-void GeMapMgr::LoadWantedScene(const EventData&)
+void GeMapMgr::LoadWantedScene(const EventData& intermediate)
 {
+    if (!IsAwaited(intermediate)) return;
     GCAll();
-    const std::string scene = std::exchange(m_needLoadMapFileName, {});
-    const bool loadsBlocks = std::exchange(m_needLoadBlock, false);
-    if (!scene.empty()) FeMap::Instance().LoadMap(scene, loadsBlocks, {}, {}, false, false);
+    FeMap::Instance().LoadMap(m_wantedScene, m_wantsBlocks, {}, {}, false, false);
+    if (IsMapScene(m_wantedScene)) Await(GameResource::LastSceneRequest());
 }
 
-void GeMapMgr::ChangeToRaceMap(const std::string& scene, bool loadsBlocks)
+void GeMapMgr::ChangeToRaceMap(const std::string& scene, bool)
 {
-    m_needLoadMapFileName = scene;
-    m_needLoadBlock = loadsBlocks;
+    m_raceScene = scene;
     FeMap::Instance().LoadMap(scene, false, {}, {}, true, false);
+    const bool isInTown = m_mapInfoTableData && IsTown(*m_mapInfoTableData);
+    if (!isInTown) Await(GameResource::LastSceneRequest());
+}
+
+/// The map begins at the end of this request, and of no other.
+void GeMapMgr::Await(int sceneRequest)
+{
+    EndLoadingRoutine();
+    m_awaitedRequest = sceneRequest;
+}
+
+bool GeMapMgr::IsAwaited(const EventData& loaded) const
+{
+    const auto* scene = loaded.Get<SceneLoadEventData>();
+    return !scene || scene->request == m_awaitedRequest;
 }
 
 void GeMapMgr::OnMapLoading(const EventData& event)
@@ -96,49 +111,61 @@ void GeMapMgr::OnMapLoading(const EventData& event)
     if (isTown) CallLuaFunctions::OnTownLoadProgressChanged(percent);
 
     const std::string& scene = FeMap::Instance().MapName();
-    if (!RaceData().IsLoading() || scene != m_needLoadMapFileName) return;
+    if (!RaceData().IsLoading() || scene != m_raceScene) return;
     if (IsMapScene(scene) && !isTown) percent *= kShareOfMatchScene;
     Q7Debug::LogFormat("{0} load progress {1}", DLogType::Log, scene, percent);
     GeMain::Instance().OnLoadingEvent(percent);
 }
 
+void GeMapMgr::OnSceneLoadEnd(const EventData& event)
+{
+    if (IsAwaited(event)) OnMapLoadSuccess(event);
+}
+
 void GeMapMgr::OnMapLoadSuccess(const EventData& event)
 {
     const SceneLoadEventData* loaded = event.Get<SceneLoadEventData>();
-    if (!loaded) Q7Debug::LogError("Error,The SceneLoadEventData is null");
+    if (!loaded) {
+        Q7Debug::LogError("Error,The SceneLoadEventData is null");
+        return EndLoad();
+    }
+    if (loaded->MapName == kIntermediateScene || !m_mapInfoTableData) return;
     EndLoadingRoutine();
     m_loadingCoroutine = &CoroutineToy::Create("CoroutineToy");
-    m_loadingCoroutine->StartCoroutine(FinishLoad(loaded ? std::optional(loaded->MapName) : std::nullopt));
+    m_loadingCoroutine->StartCoroutine(BeginMap());
 }
 
-Routine GeMapMgr::FinishLoad(std::optional<std::string> scene)
+Routine GeMapMgr::BeginMap()
 {
-    if (scene == kIntermediateScene) co_return;
     const GeRaceData& race = RaceData();
-    if (scene && IsMapScene(*scene)) {
-        if (!m_mapInfoTableData || m_mapInfoTableData->kPath != *scene) co_return; // another map is loading
-        if (IsTown(*m_mapInfoTableData)) {
-            guarded("load of the town", [this] { FinishTown(); });
-        } else {
-            const MatchServices& above = MatchServices::Instance();
-            above.preload.onSceneLoaded(race.GetRaceMapID());
-            while (!above.preload.isFinished())
-                co_yield Wait::Seconds(1);
-            above.windows.onGameLoad(race.GetRaceMapID());
-            ApplyQuality();
-        }
+    const MapInfoTable& map = *m_mapInfoTableData;
+    if (IsTown(map)) {
+        guarded("load of the town", [&] { BeginTown(map); });
+        const bool isMapOfMatch = race.GetMapInfoRes() == &map;
+        if (!isMapOfMatch) co_return EndLoadingRoutine(); // while a match may be loading
+    } else {
+        const MatchServices& above = MatchServices::Instance();
+        above.preload.onSceneLoaded(race.GetRaceMapID());
+        while (!above.preload.isFinished())
+            co_yield Wait::Seconds(1);
+        above.windows.onGameLoad(race.GetRaceMapID());
+        ApplyQuality();
     }
-    EndLoadingRoutine();
-    if (race.IsLoading()) GeMain::Instance().OnRaceLoadFinished();
+    EndLoad();
 }
 
-void GeMapMgr::FinishTown() const
+void GeMapMgr::BeginTown(const MapInfoTable& town)
 {
-    const MapInfoTable& town = *m_mapInfoTableData;
     FeGamera::Instance().SetCameraParamFromMap(town);
     CallLuaFunctions::InitCameraHeight(static_cast<int>(town.uiMapTypeID));
     MatchServices::Instance().town.load(town);
     ApplyQuality();
+}
+
+void GeMapMgr::EndLoad()
+{
+    EndLoadingRoutine();
+    if (RaceData().IsLoading()) GeMain::Instance().OnRaceLoadFinished();
 }
 
 void GeMapMgr::EndLoadingRoutine()

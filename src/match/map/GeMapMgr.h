@@ -5,7 +5,6 @@
 #include "base/flow/Routine.h"
 #include "core/events/Subscriptions.h"
 
-#include <optional>
 #include <string>
 
 namespace zolt {
@@ -13,14 +12,16 @@ namespace zolt {
 class CoroutineToy;
 struct MapInfoTable;
 
-/// Loads the scenes of login, town and matches, and sets up a scene that has loaded.
+/// Loads the scenes of login, town and matches, and begins a town or a match when its scene has come. That is
+/// the scene that was requested last for the map, whatever its name; other scenes may come before or beside
+/// it.
 class GeMapMgr : public Singleton<GeMapMgr>, public Living
 {
 public:
     GeMapMgr();
 
     /// Changes to a map of the table MapInfo. For a match this only starts the preloading; the scripts load
-    /// the scene.
+    /// the scene, which is the next that they request.
     void ChangeMap(int mapTypeId, bool loadsBlocks, bool clears);
     /// Changes to a scene, through an empty one.
     void ChangeMap(const std::string& scene, bool loadsBlocks, bool clears);
@@ -33,17 +34,24 @@ public:
     uint32_t iMapTypeID() const;
 
     void OnMapLoading(const EventData& progress);
+    /// Begins the current map, whose scene has come.
     void OnMapLoadSuccess(const EventData& loaded);
 
 private:
-    void LoadWantedScene(const EventData&);
-    Routine FinishLoad(std::optional<std::string> scene);
-    void FinishTown() const;
+    void Await(int sceneRequest);
+    bool IsAwaited(const EventData& loaded) const;
+    void LoadWantedScene(const EventData& intermediate);
+    void OnSceneLoadEnd(const EventData& loaded);
+    Routine BeginMap();
+    static void BeginTown(const MapInfoTable& town);
+    void EndLoad();
     void EndLoadingRoutine();
 
     const MapInfoTable* m_mapInfoTableData = nullptr;
-    std::string m_needLoadMapFileName;
-    bool m_needLoadBlock = false;
+    int m_awaitedRequest = 0;
+    std::string m_wantedScene; // comes after the intermediate scene
+    bool m_wantsBlocks = false;
+    std::string m_raceScene; // of ChangeToRaceMap
     Ref<CoroutineToy> m_loadingCoroutine;
     Subscriptions m_events;
 };

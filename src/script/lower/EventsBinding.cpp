@@ -50,12 +50,7 @@ int dispatchEvent(lua_State* lua)
     return 0;
 }
 
-/// Of the end of a scene's load, else nil.
-std::optional<std::string> MapNameOf(const EventData& event)
-{
-    const auto* end = event.Get<SceneLoadEventData>();
-    return end ? std::optional(end->MapName) : std::nullopt;
-}
+EventType TypeOf(const SceneLoadEventData&) { return EventType::SceneLoadEnd; }
 
 /// What an event carries: a number, a text, an object of a class that scripts know, or a value of theirs.
 int DataOf(lua_State* lua)
@@ -63,8 +58,6 @@ int DataOf(lua_State* lua)
     const auto& event = ScriptObject::Get<const EventData>(lua, 1);
     if (const float* number = event.Get<float>())
         ScriptValue<float>::Push(lua, *number);
-    else if (const auto* end = event.Get<SceneLoadEventData>())
-        ScriptValue<float>::Push(lua, end->progress);
     else if (const int* whole = event.Get<int>())
         ScriptValue<int>::Push(lua, *whole);
     else if (const std::string* text = event.Get<std::string>())
@@ -132,10 +125,15 @@ void BindEvents(LuaMachine& lua)
         .Members<&Own::type, &Own::data, &Own::Clear>()
         .Member<&Own::Clear>("Release");
     Class<EventData>(lua, "QEngine.EventData") // for scripts the same class
-        .Members<&EventData::type, &NewEventData>()
-        .Property<&MapNameOf>("MapName");
+        .Members<&EventData::type, &NewEventData>();
     ClassMembers(lua.State(), ClassInfo::Of<EventData>())
         .AddProperty("data", kRawFunction<&DataOf>, nullptr, Membership::OfObject);
+
+    using Scene = SceneLoadEventData;
+    Class<Scene>(lua, "QEngine.SceneLoadEventData")
+        .Members<&Scene::MapName>()
+        .Member<&Scene::progress>("data")
+        .Property<&TypeOf>("type");
 
     Class<EventManager>(lua, "QEngine.EventManager")
         .Overloads<&AddListener<Name>, &AddListener<EventType>>("AddListener")

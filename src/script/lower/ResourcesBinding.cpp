@@ -123,10 +123,12 @@ enum class LoadSceneMode
     Additive
 };
 
+/// The last listener gets the data of the event SceneLoadEnd.
 void LoadSceneAsync(std::string_view scene, LoadSceneMode mode, const GameResource::EventHandler& onUpdate,
-                    const GameResource::EventHandler& onOk)
+                    const Handler<const SceneLoadEventData&>& onOk)
 {
-    GameResource::LoadSceneAsync(scene, mode == LoadSceneMode::Additive, onUpdate, onOk);
+    GameResource::LoadSceneAsync(scene, mode == LoadSceneMode::Additive, onUpdate,
+                                 [onOk](const EventData& end) { onOk(*end.Get<SceneLoadEventData>()); });
 }
 
 host::Node* GetCachedGameObject(std::string_view path)

@@ -153,8 +153,8 @@ TEST_F(GameResourceTest, SpritesAreLooseOrInAnAtlasOrWhite)
 
 TEST_F(GameResourceTest, AnAtlasThatWasLoadedInTheBackgroundIsThereUntilItIsUnloaded)
 {
-    assets.files["UITex/Atlas/Hero.atlas"] = "";
-    GameResource::LoadSpriteAltasAsync("Hero", Note("listener"));
+    assets.files["My/Hero.atlas"] = "";
+    GameResource::LoadResource("My/Hero", ActorType::ActorType_SpriteAtlas, -1, Note("listener"));
     Run();
     EXPECT_EQ(Seen(), "-1:ResourceLoad -1:NodifActorManager listener-1:ResourceLoad ");
     const size_t asked = assets.asked.size();

@@ -268,6 +268,21 @@ TEST_F(SceneTest, ALoadInsideAnotherComesAfterIt)
     EXPECT_TRUE(Scenes::Active().FindRoot("second"));
 }
 
+TEST_F(SceneTest, ASceneIsLoadedAgainWithoutItsSurvivors)
+{
+    TestAssets store;
+    store.files["Scenes/Hall.node"] = "node Hall { node Lamp { } node Guest { } }";
+    Scenes::Load("Hall");
+    Node& lamp = *Scenes::Active().FindRoot("Lamp");
+    lamp.SurviveSceneLoads();
+    Scenes::Load("Hall");
+    EXPECT_FALSE(Scenes::Active().FindRoot("Lamp"));
+    EXPECT_TRUE(Scenes::Active().FindRoot("Guest"));
+    lamp.Destroy();
+    Scenes::Load("Hall");
+    EXPECT_TRUE(Scenes::Active().FindRoot("Lamp"));
+}
+
 TEST_F(SceneTest, WhatIsMadeWhileAllEndsEndsToo)
 {
     Node::Create("manager").SurviveSceneLoads();

@@ -70,8 +70,11 @@ TEST_F(CoreClassesTest, LetRoutinesWaitForASceneOrElseAFrame)
             local load = Scenes.LoadAsync('a')
             coroutine.yield(load)
             assert(load:IsDone())
-            QEngine.GameResource.GetInstance():LoadSceneAsync(nil, 'b', LoadSceneMode.Additive, nil, function(event)
-                heard = event.MapName .. event.data .. Scenes.FindActive('First').name
+            QEngine.EventManager.addEventListener(QEngine.EventType.SceneLoadEnd, function(event)
+                heard = event.data.MapName
+            end)
+            QEngine.GameResource.GetInstance():LoadSceneAsync(nil, 'b', LoadSceneMode.Additive, nil, function(load)
+                heard = heard .. load.MapName .. load.data .. Scenes.FindActive('First').name
             end)
         end)))
     )");
@@ -79,7 +82,7 @@ TEST_F(CoreClassesTest, LetRoutinesWaitForASceneOrElseAFrame)
         host::Host::Step(0.1);
         CoroutineMgr::Instance().Update();
     }
-    EXPECT_EQ(lua.Get<std::optional<std::string>>("heard"), "b1.0First");
+    EXPECT_EQ(lua.Get<std::optional<std::string>>("heard"), "bb1.0First");
 }
 
 TEST_F(CoreClassesTest, GiveScriptsResources)
