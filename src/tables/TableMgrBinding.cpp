@@ -37,7 +37,7 @@ int GetTextOf(lua_State* lua)
     const uint64_t key = lua_type(lua, 2) == LUA_TSTRING
                              ? String2ULongId(ScriptValue<std::string_view>::Get(lua, 2))
                              : ScriptValue<uint64_t>::Get(lua, 2);
-    std::string text = GetText(key, SourceAt(lua, 3));
+    std::string text = GetStoredText(key, SourceAt(lua, 3));
     if (lua_gettop(lua) >= 3 && !lua_isboolean(lua, 3))
         text = FormatEx(text, std::span<const FormatArg>(ScriptValue<FormatArg>::GetFrom(lua, 3)));
     ScriptValue<std::string>::Push(lua, text);

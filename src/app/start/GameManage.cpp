@@ -82,6 +82,20 @@ void AddUpdater(UpdateFramerate tier, std::string_view name, const Handler<float
     UpdateMgr::Instance().Add(name, updater, tier);
 }
 
+void UpdateTimers(float milliseconds)
+{
+    host::Host::FreeBuried(); // otherwise the timers of an ended match would still run
+    TimerManager::Instance().Update(milliseconds);
+}
+
+/// Called every frame. While time stands still, the slower updaters stop, but timers and other threads go on.
+void UpdateWithoutTime(float)
+{
+    if (Clock::deltaSeconds != 0) return;
+    GameThreadMgr::Instance().Update(0);
+    UpdateTimers(Clock::realDeltaSeconds * 1000);
+}
+
 } // namespace
 
 Routine GameManage::GameInit()
@@ -136,10 +150,7 @@ Routine GameManage::GameInit()
     MemoryProtect::Instance().Init();
     AddUpdater(UpdateFramerate::Fastest, "CoroutineMgr.Update",
                [](float) { CoroutineMgr::Instance().Update(); });
-    AddUpdater(UpdateFramerate::Fast, "TimerManager.Update", [](float ms) {
-        host::Host::FreeBuried(); // otherwise the timers of an ended match would still run
-        TimerManager::Instance().Update(ms);
-    });
+    AddUpdater(UpdateFramerate::Fast, "TimerManager.Update", &UpdateTimers);
     Q7Debug::LogFormat("game start, use seconds {0:0}", DLogType::Log, Clock::realtime - start);
     co_yield InitStep2Async();
 
@@ -182,6 +193,7 @@ void GameManage::AddUpdaters()
     AddUpdater(Fastest, "LuaManage.Update", [](float ms) { LuaManage::Instance().Update(ms); });
     AddUpdater(Fastest, "GameManage.MonitorQuitKey", [this](float ms) { MonitorQuitKey(ms); });
     AddUpdater(Fastest, "UpdatePausedMatch", &UpdatePausedMatch);
+    AddUpdater(Fastest, "UpdateWithoutTime", &UpdateWithoutTime);
     AddUpdater(Fast, "FeMapFow.RefreshFowData", [](float ms) { FeMapFow::Instance().RefreshFowData(ms); });
     AddUpdater(Slow, "UIManager.Update", [](float ms) { UIManager::Instance().Update(ms); });
     AddUpdater(Slow, "GeMain.Update", [](float ms) { GeMain::Instance().Update(ms); });
@@ -199,7 +211,7 @@ void GameManage::MonitorQuitKey(float)
     if (!host::Input::IsReleased(host::Key::Escape) || !CallLuaFunctions::IsChannel()) return;
     if (Clock::time - m_lastPressQuitKeyTime > kSecondsToPressAgain) {
         m_lastPressQuitKeyTime = Clock::time;
-        CallLuaFunctions::ShowNotice(GetTextWithLines("LR721"));
+        CallLuaFunctions::ShowNotice(GetText("LR721"));
         return;
     }
     host::EngineLog::Write(host::LogType::Log, "quit app 000000000000000000000000000000000000000000000");

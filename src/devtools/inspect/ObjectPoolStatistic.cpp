@@ -114,8 +114,9 @@ void ObjectPoolStatistic::OnGameLoad(int map)
 void ObjectPoolStatistic::OnGameOver()
 {
     if (m_mapID.empty()) return;
-    if (savesAtGameOver) guarded("ObjectPoolStatistic", [this] { SaveWhatIsNew(); });
+    if (savesAtGameOver && m_preloaded) guarded("ObjectPoolStatistic", [this] { SaveWhatIsNew(); });
     m_mapID.clear();
+    m_preloaded.reset();
     m_config = {};
     m_unitTypesByHero.clear();
     m_heroesByUnitType.clear();
@@ -222,7 +223,7 @@ int ObjectPoolStatistic::GetModelResID(std::string_view path)
 
 void ObjectPoolStatistic::Save()
 {
-    if (Instance().m_mapID.empty()) throw InvalidOperation("no match is being recorded");
+    if (!Instance().m_preloaded) throw InvalidOperation("no match is being recorded");
     Instance().CatchInfo();
     Instance().OutputFile();
 }
@@ -248,7 +249,7 @@ void ObjectPoolStatistic::CatchPool(Table& table, const std::string& pool, std::
 {
     // The preloading adds up the counts of all seats. If a pool that was large enough were recorded, that sum
     // would be stored, and grow with every match.
-    const int* preloaded = m_preloaded ? m_preloaded->Find(pool) : nullptr;
+    const int* preloaded = m_preloaded->Find(pool);
     const auto namesIt = [&](const Table::Entry& id) { return id.second.Contains(asset); };
     if (preloaded && count <= *preloaded && (count == 0 || std::ranges::any_of(table, namesIt))) return;
 

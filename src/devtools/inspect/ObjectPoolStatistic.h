@@ -23,7 +23,7 @@ public:
     /// Starts recording every match.
     static void Start();
 
-    /// Writes the current records into the content. Throws outside a match.
+    /// Writes the current records into the content. Throws until a match has loaded.
     static void Save();
 
     /// Whether the end of a match also saves the records, if there are new ones.
@@ -80,7 +80,7 @@ private:
     HeroesByPath m_heroesByModel;         // the heroes that have loaded the model
     HeroesByPath m_heroesByModelInTables; // the heroes whose rows name the model
 
-    std::optional<ObjectPoolConfig::Counts> m_preloaded; // the sizes of the pools after the preloading
+    std::optional<ObjectPoolConfig::Counts> m_preloaded; // the sizes of the pools, once a match has loaded
     std::set<std::string> m_noCacheRes;
     Subscriptions m_events;
 };

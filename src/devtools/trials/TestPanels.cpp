@@ -95,10 +95,9 @@ void UIRaceInfoPanelTest()
         return QuickButtons::Show(Format("UIRaceInfoPanelTest{0}", ++number));
     };
     for (const char* key : kTexts)
-        if (isPressed()) UIRaceInfoPanel::AddInfo({.TextString = GetTextWithLines(key)});
+        if (isPressed()) UIRaceInfoPanel::AddInfo({.TextString = GetText(key)});
     for (const char* key : kHorns)
-        if (isPressed())
-            UIRaceInfoPanel::AddInfo(RaceInfoLineType::PurpleHorn, GetTextWithLines(key), kHornSeconds);
+        if (isPressed()) UIRaceInfoPanel::AddInfo(RaceInfoLineType::PurpleHorn, GetText(key), kHornSeconds);
 }
 
 constexpr std::pair<const char*, void (*)()> kPanels[] = {

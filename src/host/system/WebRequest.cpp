@@ -215,7 +215,12 @@ std::shared_ptr<WebRequest> WebRequest::PostForm(const std::string& url, std::sp
 void WebRequest::Send()
 {
     if (m_transfer || m_isDone) throw InvalidOperation("a web request is sent once");
-    Start(std::make_unique<Transfer>(query));
+    try {
+        Start(std::make_unique<Transfer>(query));
+    } catch (const InvalidArgument& refusal) {
+        m_error = refusal.what();
+        m_isDone = true;
+    }
 }
 
 void WebRequest::Start(std::unique_ptr<Transfer> transfer)

@@ -48,7 +48,8 @@ public:
     ~WebRequest() override;
 
     WebQuery query;
-    /// Throws when the request was sent before, or when the method or a header has invalid characters.
+    /// Throws when the request was sent before. One whose method or headers have invalid characters fails at
+    /// once.
     void Send();
     /// Ends the transfer and frees the answer.
     void Dispose();

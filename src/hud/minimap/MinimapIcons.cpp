@@ -140,6 +140,8 @@ MinimapIcons::UIMiniIcon MinimapIcons::Take(uint32_t classType, Vector3 worldPos
     if (pool.spare.empty()) {
         icon = BindView<UIMiniIcon>(pool.source->Clone(pool.parent.Get()));
         if (!icon.head) icon.head = icon.ground;
+        for (host::Graphic* part : icon.root->GetAllInChildren<host::Graphic>(true))
+            part->touchable = false; // the map below takes the touches
         icon.root->SetActive(true);
     } else {
         icon = pool.spare.back();

@@ -25,7 +25,7 @@ Button* SetUp(host::Node& panel, const char* name, std::string_view label)
 {
     Button& button = ChildOf<Button>(panel, Format("attackButtonList/{0}", name));
     button.InitUI();
-    button.SetText(label.empty() ? "" : GetTextWithLines(label));
+    button.SetText(label.empty() ? "" : GetText(label));
     return &button;
 }
 

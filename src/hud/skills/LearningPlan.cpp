@@ -53,7 +53,7 @@ bool LearningPlan::TryReadRaceHelpLearnSkillConfig()
         return Take(row->kLearnSkill, hero->GetTypeID(), "RaceHelp 自动加点id配置错误");
     if (RaceData().IsSingleGame())
         Q7Debug::LogError("设置中的自动加点打开了，但是racehelp表中没有配自动加点的数据，" +
-                          GetTextWithLines("LR785") + "  raceMapId : " + ID2String(MapId()) +
+                          GetText("LR785") + "  raceMapId : " + ID2String(MapId()) +
                           "  unit type id : " + ID2String(hero->GetTypeID()));
     return false;
 }

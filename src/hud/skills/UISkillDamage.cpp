@@ -31,15 +31,15 @@ Routine UISkillDamage::InitSkill(uint32_t, int id, int value)
     const auto key = static_cast<uint32_t>(id);
     if (key == 0) {
         ++m_round;
-        SetSkillName(GetTextWithLines("LR736"));
+        SetSkillName(GetText("LR736"));
         SetSkillIcon(RaceSprite("Death_pugong"));
-        co_return ShowDamage(GetTextWithLines("LR737"), value);
+        co_return ShowDamage(GetText("LR737"), value);
     }
     if (const ItemTable* item = ItemTableMgr::Get().GetTable(key)) {
         ++m_round;
         SetSkillName(GetText(item->iNameKey));
         SetSkillIcon(ShopIconSprite(item->kIcon));
-        co_return ShowDamage(GetTextWithLines("LR738"), value);
+        co_return ShowDamage(GetText("LR738"), value);
     }
     const SkillTable* skill = GetSkillTable(key);
     if (!skill) co_return Q7Debug::LogErrorFormat("id :{0} 不存在", key);

@@ -247,8 +247,11 @@ void UIDrawCardPanel::SelectCardCallback()
 void UIDrawCardPanel::OpenBuyForageWindow()
 {
     m_view.table->CancelOneKeyDrawCardTimer();
-    if (RaceData().IsSingleGame()) return WindowHideCallback();
-    CallLuaFunctions::OpenShopQuickBuyWindow(kForageItem, {}, bind<&Panel::WindowHideCallback>(this));
+    const auto open = [this] {
+        CallLuaFunctions::OpenShopQuickBuyWindow.function(kForageItem, {},
+                                                          bind<&Panel::WindowHideCallback>(this));
+    };
+    if (RaceData().IsSingleGame() || !guarded("OpenShopQuickBuyWindow", open)) WindowHideCallback();
 }
 
 void UIDrawCardPanel::WindowHideCallback()

@@ -113,7 +113,7 @@ std::string GenerateWishLevelData(int wishLevel, int equipValue, int wishLevelFl
     std::string text =
         Format("\n{0}\n\n{1}\n\n{2}\n\n", GetText(skill.iName), Format(GetText("QST14"), wishLevelFlag),
                LanguageString::GetString(skill.iSimple, valueOf));
-    if (equipValue != -1) text += Format(GetTextWithLines("LT601"), skill.iEquipScore.At(wishLevel)) + "\n\n";
+    if (equipValue != -1) text += Format(GetText("LT601"), skill.iEquipScore.At(wishLevel)) + "\n\n";
     return text;
 }
 

@@ -16,8 +16,7 @@ namespace {
 
 constexpr float kRefreshSeconds = 2, kTipSeconds = 3;
 
-std::string TextOf(std::string_view key) { return WithLineFeeds(GetText(key)); }
-std::string CampName(bool isFirstCamp) { return TextOf(isFirstCamp ? "LR780" : "LR781"); }
+std::string CampName(bool isFirstCamp) { return GetText(isFirstCamp ? "LR780" : "LR781"); }
 std::string Stressed(std::string_view text) { return Format("<color=#FBB848FF>{0}</color>", text); }
 
 /// Reads a global of the scripts. Keeps the value if they don't define it.
@@ -108,7 +107,7 @@ std::string UIShiQiPanel::DescribeCamp(std::string_view labelKey, int morale, bo
     const auto share = [&](int perPoint) {
         return Format(hasBonus ? "+{0:0%}" : "{0:0%}", (double(morale) - m_minShiQi) * perPoint / 1000);
     };
-    const std::string damage = Format(GetText("SY046"), TextOf(labelKey), share(m_addDamageBuffer));
+    const std::string damage = Format(GetText("SY046"), GetText(labelKey), share(m_addDamageBuffer));
     return hasBonus ? damage + Format(GetText("SY047"), share(m_decDamageBuffer)) : damage;
 }
 

@@ -73,24 +73,22 @@ void UIRaceInfoPanel::AddInfo(int heroId, std::string_view text)
 void UIRaceInfoPanel::AddInfo(std::string_view playerName, std::string_view unitName,
                               std::string_view skillName, float currentCdTime, bool isItem)
 {
-    AddInfo(Format(GetTextWithLines("LR768"), HarmlessName(playerName), unitName,
-                   GetTextWithLines(isItem ? "LR769" : "LR770"), skillName, currentCdTime),
+    AddInfo(Format(GetText("LR768"), HarmlessName(playerName), unitName, GetText(isItem ? "LR769" : "LR770"),
+                   skillName, currentCdTime),
             false);
 }
 
 void UIRaceInfoPanel::AddPickItemRaceInfo(bool isSelfCamp, std::string_view playerName,
                                           std::string_view unitName, std::string_view itemName)
 {
-    AddInfo(Format(GetTextWithLines("LR771"), CampColor(isSelfCamp), HarmlessName(playerName), unitName,
-                   itemName),
+    AddInfo(Format(GetText("LR771"), CampColor(isSelfCamp), HarmlessName(playerName), unitName, itemName),
             true);
 }
 
 void UIRaceInfoPanel::AddPickItemRaceInfo_YanMoZhiYan(bool isSelfCamp, std::string_view playerName,
                                                       std::string_view unitName)
 {
-    AddInfo(Format(GetTextWithLines("LR772"), CampColor(isSelfCamp), HarmlessName(playerName), unitName),
-            true);
+    AddInfo(Format(GetText("LR772"), CampColor(isSelfCamp), HarmlessName(playerName), unitName), true);
 }
 
 void UIRaceInfoPanel::AddRaceInfo(RaceInfoLineType type, std::string_view text, float duration,

@@ -64,10 +64,10 @@ void UIRacePopPanel::OnSortingOrder(int sortingOrder)
     if (m_view.kill) m_view.kill->SetEffectSort(EffectOrder(sortingOrder));
 }
 
-void UIRacePopPanel::OnUpdate(float)
+void UIRacePopPanel::OnUpdate(float deltaTime)
 {
     ShowWaitingScore();
-    ShowWaitingKill();
+    if (deltaTime > 0) ShowWaitingKill(); // during a pause, its animation would stand still
 }
 
 bool UIRacePopPanel::IsPassPlay() const

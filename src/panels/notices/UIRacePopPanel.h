@@ -49,7 +49,7 @@ public:
 
     void OnInit() override;
     void OnInitAfter() override { Show(); }
-    void OnUpdate(float) override;
+    void OnUpdate(float deltaTime) override;
     void OnSortingOrder(int sortingOrder) override;
 
 private:

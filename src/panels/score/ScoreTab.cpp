@@ -1,6 +1,7 @@
 #include "panels/score/ScoreTab.h"
 
 #include "feed/model/MatchFacts.h"
+#include "host/ui/LayoutGroups.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/touch/EventTriggerListener.h"
 #include "ui/windows/UIView.h"
@@ -10,6 +11,21 @@ namespace zolt {
 namespace {
 
 constexpr float kPosYSpace = 2;
+
+/// A layout element says how high its node has to be. Without one, the template's size counts.
+float HeightOf(const host::RectTransform& rect)
+{
+    const auto* element = rect.Owner().Get<host::LayoutElement>();
+    return element && element->MinSize().y >= 0 ? element->MinSize().y : rect.Size().y;
+}
+
+/// Works in lists that control the heights of their items, and in those that don't.
+void SetHeight(host::Node& item, float height)
+{
+    auto& element = item.GetOrAdd<host::LayoutElement>();
+    element.SetMinSize({element.MinSize().x, height});
+    item.GetOrAdd<host::RectTransform>().SetSize(host::Axis::Vertical, height);
+}
 
 } // namespace
 
@@ -91,11 +107,11 @@ void ScoreTab::PutInCamp(const RowPlace& place) const
     host::Node& group = *m_containers[static_cast<size_t>(place.group)];
     const auto& title = ChildOf<host::RectTransform>(group, "Title");
     host::RectTransform& row = Find(place.seat)->Rect();
-    const float step = row.Size().y + kPosYSpace;
-    const float top = title.Size().y + kPosYSpace + static_cast<float>(place.line) * step;
+    const float step = HeightOf(row) + kPosYSpace;
+    const float top = HeightOf(title) + kPosYSpace + static_cast<float>(place.line) * step;
     row.Owner().SetParent(&group, false);
     row.SetAnchoredPosition({0, -top});
-    group.GetOrAdd<host::RectTransform>().SetSize(host::Axis::Vertical, top + step);
+    SetHeight(group, top + step);
     group.SetActive(true);
 }
 

@@ -54,7 +54,7 @@ void UIRaceHeroPropertyPanel::InitTabs()
         tab.SetActive(toggle.IsOn());
         toggle.onValueChanged.Add([this, &tab](bool isOn) {
             tab.SetActive(isOn);
-            if (isOn) tab.Sort(m_ordering);
+            if (isOn) UpdatePanelItemInfo();
         });
     };
     follow(*m_view.propertyToggle, m_propertyTab);
@@ -175,7 +175,7 @@ void UIRaceHeroPropertyPanel::SwitchOrdering()
 {
     SetOrdering(m_ordering == Gold ? Index : Gold);
     host::Settings::SetInt(m_orderingKey, static_cast<int>(m_ordering));
-    SortAllScrollViewList();
+    UpdatePanelItemInfo();
 }
 
 void UIRaceHeroPropertyPanel::SortAllScrollViewList() const

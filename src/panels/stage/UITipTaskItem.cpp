@@ -3,7 +3,6 @@
 #include "base/math/Numbers.h"
 #include "core/nodes/GameObjectEx.h"
 #include "feed/records/TownRecords.h"
-#include "hud/status/MatchCountdown.h"
 #include "hud/status/TimeText.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "platform/audio/GeSoundID.h"
@@ -60,7 +59,7 @@ bool UITipTaskItem::CanBeFound(const BeQuestInfo& quest)
 
 void UITipTaskItem::Show(const BeQuestInfo& quest)
 {
-    m_timer.Cancel();
+    m_countdown.Cancel();
     CancelRemoval();
     GameObjectEx::SetVisibleWithScale(m_view.btnFind.root.Get(), CanBeFound(quest));
     m_view.nameText->SetText(quest.kMissionName);
@@ -104,10 +103,8 @@ void UITipTaskItem::ShowProgress(const BeQuestInfo& quest)
 
     if (IsTimed(quest)) {
         goal.Owner().SetActive(true);
-        if (const float seconds = MatchCountdown::SecondsUntil(toInt(quest.iTime)); seconds > 0) {
-            ShowSeconds(seconds);
-            m_timer = Timer::CountDown(seconds, {}, {&goal, [this](float left) { ShowSeconds(left); }});
-        }
+        if (const int end = toInt(quest.iTime); MatchCountdown::SecondsUntil(end) > 0)
+            m_countdown.Start(end, {&goal, [this](float left) { ShowSeconds(left); }});
     }
 
     if (!m_isNew) return;

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "base/flow/Timer.h"
 #include "base/text/ZString.h"
 #include "host/text/Text.h"
 #include "host/tween/Tween.h"
+#include "hud/status/MatchCountdown.h"
 #include "ui/windows/ButtonView.h"
 
 namespace zolt {
@@ -46,7 +46,7 @@ private:
     Handler<> m_onFinished;
     ZString m_goalTxtStr{5};
     host::TweenSlot m_nameTwn, m_goalTwn;
-    TimerSlot m_timer;
+    MatchCountdown m_countdown;
     Color m_nameAfterFlash;
     bool m_isNew = true;
     bool m_isFinishing = false;

@@ -15,8 +15,8 @@ constexpr int kScriptCategory = 6;
 
 int CategoryOf(std::string_view report)
 {
-    const bool isScripts =
-        report.find("c# exception") == report.npos && report.find("LuaException") != report.npos;
+    const auto names = [report](std::string_view error) { return report.find(error) != report.npos; };
+    const bool isScripts = !names("c# exception") && (names("LuaException") || names("ScriptError"));
     return isScripts ? kScriptCategory : kClientCategory;
 }
 

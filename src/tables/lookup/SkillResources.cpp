@@ -18,7 +18,7 @@ void GetSkillEffectModelsResID(int skill, std::vector<int>& models, std::vector<
     if (skill == 0 || skill == -1) return;
     const auto id = static_cast<uint32_t>(skill);
     const SkillTable* row = GetSkillTable(id);
-    if (!row) return Q7Debug::LogAssertion(GetTextWithLines("LT761") + ID2String(id));
+    if (!row) return Q7Debug::LogAssertion(GetText("LT761") + ID2String(id));
 
     const auto addModel = [&](int model) {
         if (model != 0 && std::ranges::find(models, model) == models.end()) models.push_back(model);

@@ -82,6 +82,21 @@ void SetLanguage()
 
 std::string GetText(uint64_t key, TextSource source)
 {
+    const bool isOwn = ULongId2String(key).starts_with('L');
+    return isOwn ? GetTextWithLines(key, source) : GetStoredText(key, source);
+}
+
+std::string GetText(std::string_view key) { return GetText(String2ULongId(key)); }
+
+std::string GetTextWithLines(uint64_t key, TextSource source)
+{
+    std::string text = WithLineFeeds(GetStoredText(key, source));
+    std::erase(text, '\r');
+    return text;
+}
+
+std::string GetStoredText(uint64_t key, TextSource source)
+{
     if (key == 0 || key == String2ULongId(kNoText)) return {};
     const LanguageTable* row = FindText(key, source);
     if (!row) return Format("?{0}?", ULongId2String(key));
@@ -89,16 +104,7 @@ std::string GetText(uint64_t key, TextSource source)
     return text == kNoText ? std::string() : std::string(text);
 }
 
-std::string GetText(std::string_view key) { return GetText(String2ULongId(key)); }
-
-std::string GetTextWithLines(std::string_view key) { return GetTextWithLines(String2ULongId(key)); }
-
-std::string GetTextWithLines(uint64_t key, TextSource source)
-{
-    std::string text = WithLineFeeds(GetText(key, source));
-    std::erase(text, '\r');
-    return text;
-}
+std::string GetStoredText(std::string_view key) { return GetStoredText(String2ULongId(key)); }
 
 std::string WithLineFeeds(std::string_view text)
 {

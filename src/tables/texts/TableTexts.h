@@ -37,11 +37,14 @@ enum class TextSource : bool
 };
 
 /// Returns an empty text when there is no translation, and the key between question marks when it is unknown.
+/// The client's own texts, whose keys begin with L, have line feeds in place of the two characters "\n".
 std::string GetText(uint64_t key, TextSource source = TextSource::Content);
 std::string GetText(std::string_view key);
-/// The same, with line feeds in place of the two characters "\n", and without carriage returns.
+/// The same for all keys: with line feeds, and without carriage returns.
 std::string GetTextWithLines(uint64_t key, TextSource source = TextSource::Content);
-std::string GetTextWithLines(std::string_view key);
+/// The same as the table has it.
+std::string GetStoredText(uint64_t key, TextSource source = TextSource::Content);
+std::string GetStoredText(std::string_view key);
 /// Tables write a line feed as the two characters "\n"; this puts real ones in.
 std::string WithLineFeeds(std::string_view text);
 /// A text of the content table as it is stored, or nothing when the table lacks the key.

@@ -40,7 +40,7 @@ std::string GetStringFromLanguageTableString(std::string_view templateText, cons
 template<class Id>
 std::string TextOf(Id id)
 {
-    return GetText(id);
+    return GetStoredText(id);
 }
 
 template<class Id>

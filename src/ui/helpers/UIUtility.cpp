@@ -74,7 +74,7 @@ std::string UIUtility::RebuildItemName(std::string_view itemName)
 std::string UIUtility::GetUnitCountryName(int nationType)
 {
     if (nationType != 1 && nationType != 3) return {};
-    return GetTextWithLines(nationType == 1 ? "LP258" : "LP260");
+    return GetText(nationType == 1 ? "LP258" : "LP260");
 }
 
 std::string UIUtility::GetUnitCountryName_GuanDu(int nationType)

@@ -59,6 +59,18 @@ TEST_F(PoolStatisticTest, ARecordedMatchFindsItsPoolsTheNextTime)
     EXPECT_FALSE(LeaveAndSave()) << "nothing is new, and no count grows by itself";
 }
 
+TEST_F(PoolStatisticTest, AMatchThatIsLeftWhileItLoadsTellsNothing)
+{
+    ASSERT_TRUE(Begin({.match = "Practice", .hasDevTools = true, .savesPools = true}));
+    ASSERT_TRUE(LeaveAndSave());
+    RunScript("Match.Leave()");
+    ASSERT_TRUE(RunUntil([] { return State() == GCS_TOWN; }));
+    host::EngineLog::Clear();
+    RunScript("Match.Enter('Race')");
+    ASSERT_TRUE(RunUntil([] { return WasLogged("start init game ui"); }));
+    EXPECT_FALSE(LeaveAndSave());
+}
+
 TEST_F(PoolStatisticTest, CountsAreSharedAndMissingAssetsPruned)
 {
     store.files[kFile] = R"({"ModelResPoolConfigs": {

@@ -180,6 +180,21 @@ TEST_F(CardsTest, ForageBoughtInTheMiddleLetsItGoOn)
     EXPECT_EQ(GlobalData().GetPlayerForage(), 70);
 }
 
+TEST_F(CardsTest, WithoutAnOfferOfForageTheFlippingEnds)
+{
+    OpenBag();
+    TapCard(1);
+    GlobalData().SetPlayerForage(0);
+    match.RunScript("function OpenShopQuickBuyWindow() error('no shop') end");
+    CallLuaFunctions::OpenShopQuickBuyWindow.function.Bind(LuaManage::Instance().mkLuaEnv());
+    TapCard(0);
+    EXPECT_PRED2(Has, match.Errors(), "no shop");
+    host::EngineLog::Clear();
+    Tap("AutoGetBtn");
+    EXPECT_TRUE(Sent().ends_with("|IS78 0 0|"));
+    EXPECT_FALSE(Sees("Sub2"));
+}
+
 } // namespace
 
 } // namespace zolt

@@ -3,6 +3,7 @@
 #include "host/scene/Scene.h"
 #include "panels/score/UIRaceHeroPropertyPanel.h"
 #include "panels/score/UIRacePlayerInfoPanel.h"
+#include "tests/app/Seen.h"
 #include "tests/support/AllocationCount.h"
 
 namespace zolt {
@@ -58,8 +59,10 @@ TEST(Scoreboard, FollowsTheMatchSortsAndMutes)
     RaceUI<UIRaceHeroPropertyPanel>()->OnUpdate(66);
     EXPECT_EQ(AllocationCount(), allocations);
 
+    match.Hero(2).Data.fMaxDamage = 777;
     match.Tap(match.Part(kBoard, "Tgl_HeroInfo"));
     EXPECT_FALSE(match.IsSeen(row(0)));
+    EXPECT_PRED2(Has, match.Texts(match.Part(kBoard, "HeroPanel")), "777");
     match.Tap(match.Part(kBoard, "Btn_Close"));
     RaceUI<UIRaceHeroPropertyPanel>()->Open();
     EXPECT_TRUE(match.IsSeen(row(0)));

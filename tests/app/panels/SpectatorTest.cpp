@@ -1,4 +1,7 @@
+#include "base/flow/TaskMsg.h"
 #include "base/text/Ids.h"
+#include "core/frame/GameThreadMgr.h"
+#include "panels/notices/UIRaceInfoPanel.h"
 #include "panels/score/UIRaceHeroPropertyPanel.h"
 #include "panels/spectator/UIWatchRacePanel.h"
 #include "panels/spectator/UIWatchSkillItemSubPanel.h"
@@ -107,6 +110,25 @@ TEST_F(Spectator, StepsThroughTheSpeedsOnBothControls)
     Race().SetViewReplaySpeed(0.5f); // a library that falls behind
     EXPECT_TRUE(RunUntil([] { return Clock::timeScale == 1; }, 70));
     EXPECT_EQ(Texts(At("Middle_Simple/Speed")), "x 1|");
+}
+
+TEST_F(Spectator, OnlyTheMatchStandsStillDuringAPause)
+{
+    Press("Play");
+    const int time = GeMain::Instance().GetGameTime();
+    const Vector3 place = Hero(4).GetDisplayPosition();
+    RunScript("Timer.Wait(1, function() hasWaited = true end)");
+    UIRaceInfoPanel::AddInfo(RaceInfoLineType::Text, "soon gone", 2);
+    GameThreadMsgMgr& queues = GameThreadMsgMgr::Instance();
+    const auto task = TaskMsg::WaitTask([] {}, queues.WorkerThreadQueue, queues.MainThreadJobsQueue, "task");
+    RunFrames(30);
+    EXPECT_PRED2(Has, Texts(Part("UIRaceInfoPanel", "Info")), "soon gone");
+    RunFrames(40);
+    EXPECT_FALSE(Has(Texts(Part("UIRaceInfoPanel", "Info")), "soon gone"));
+    EXPECT_TRUE(LuaManage::Instance().mkLuaEnv().Get<std::optional<bool>>("hasWaited"));
+    EXPECT_TRUE(task->IsDone());
+    EXPECT_EQ(GeMain::Instance().GetGameTime(), time);
+    EXPECT_EQ(Hero(4).GetDisplayPosition(), place);
 }
 
 } // namespace

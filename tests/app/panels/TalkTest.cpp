@@ -132,6 +132,10 @@ TEST(Signals, TheWheelAndQuickMessagesReachTheTeamAndShareACooldown)
     EXPECT_FALSE(match.IsSeen(tip));
     match.Tap(button);
     EXPECT_TRUE(match.IsOpen(kChat));
+    match.RunFrames(8);
+    match.Tap(button);
+    match.RunFrames(8);
+    EXPECT_FALSE(match.IsOpen(kChat)) << "the open chat leaves the button free";
 
     const int self = match.Hero().GetID();
     UISignalPanel::AddTip({self, SignalMessageType::AttackTarget, 9999});

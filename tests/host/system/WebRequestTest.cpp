@@ -77,8 +77,13 @@ TEST(WebRequest, GivesUpOnEndlessRedirectsAndHugeAnswers)
 
 TEST(WebRequest, RefusesWhatWouldBreakItsLines)
 {
-    EXPECT_THROW(WebRequest::Make({.method = "GET / HTTP/1.0\r\n"})->Send(), InvalidArgument);
-    EXPECT_THROW(WebRequest::Make({.headers = {{"Name", "a\r\nCookie: b"}}})->Send(), InvalidArgument);
+    for (const WebQuery& query :
+         {WebQuery{.method = "GET / HTTP/1.0\r\n"}, WebQuery{.headers = {{"Name", "a\r\nCookie: b"}}}}) {
+        const auto request = WebRequest::Make(query);
+        request->Send();
+        EXPECT_TRUE(request->IsDone());
+        EXPECT_NE(request->Error(), "");
+    }
 }
 
 } // namespace

@@ -74,6 +74,18 @@ TEST_F(HttpTest, TriesThreeTimesWithAllThatWasSetAndCallsBackOnce)
     EXPECT_EQ(CountLogged("secret"), 0);
 }
 
+TEST_F(HttpTest, CallsBackAlsoWhenNothingCanBeSent)
+{
+    Texts answers;
+    const auto request = HttpClient::Instance().CreatRequest("http://127.0.0.1");
+    request->pushHeader("X-Key", "two\nlines");
+    request->SetResponseCallback(
+        [&](const auto& web) { answers.push_back(Format("{0} {1}", web->Status(), web->Error())); });
+    HttpClient::Instance().Send(request);
+    StepUntil([&] { return !answers.empty(); });
+    EXPECT_EQ(answers, Texts{"0 a header has a name of one word and a value of one line"});
+}
+
 struct StatisticsTest : PlatformTest, MatchScene
 {
     StatisticsTest()
@@ -242,12 +254,14 @@ TEST_F(ExceptionReportTest, GoesToTheCrashServiceUnlessTheRegionHasNone)
     EventManager::dispatchEvent(EventType::Crash, std::string("passed over"));
     DebugHelper::ReportToPindrel(true, "nil");
     DebugHelper::ReportToPindrel(true, "c# exception");
+    EventManager::dispatchEvent(EventType::Exception, std::string("update: ScriptError: nil"));
 
     Texts reports;
     for (const auto& report : dynamic_cast<host::DesktopCrash&>(*host::Outside::Instance().crash).told.Take())
         reports.push_back(Format("{0} {1} {2}", report.category, report.message, report.stackTrace));
     EXPECT_EQ(reports, (Texts{"6 ,GameState GCS_LOGIN_0 LuaException:nil",
-                              "4 ,GameState GCS_LOGIN_0 LuaException:c# exception"}));
+                              "4 ,GameState GCS_LOGIN_0 LuaException:c# exception",
+                              "6 ,GameState GCS_LOGIN_0 update: ScriptError: nil"}));
     EXPECT_EQ(Count(host::Files::Read(host::Files::persistent + "/CrashReports.txt"), "LuaException:"), 2);
     EXPECT_EQ(Count(LoggedErrors(), "missing"), 0) << "there are no scripts yet";
 }

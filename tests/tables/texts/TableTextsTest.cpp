@@ -44,13 +44,16 @@ TEST_F(TableTextsTest, EachTextTableAnswersForTheOther)
         row.kJapanese = japanese;
         return row;
     };
-    store.Load(LanguageTableMgr::Get(),
-               {text("LR001", "content", "Japanese"), text("LR002", "a\\nb\r"), text("LR003", "-")});
+    store.Load(LanguageTableMgr::Get(), {text("LR001", "content", "Japanese"), text("LR002", "a\\nb\r"),
+                                         text("LR003", "-"), text("SY001", "a\\nb\r")});
     store.Load(LanguageProgramTableMgr::Get(), {text("LR001", "program"), text("LR004", "{0} of {1}")});
 
     EXPECT_EQ(GetText("LR001"), "content");
     EXPECT_EQ(GetText(String2ULongId("LR001"), TextSource::Program), "program");
-    EXPECT_EQ(GetTextWithLines(String2ULongId("LR002")), "a\nb");
+    EXPECT_EQ(GetText("LR002"), "a\nb") << "the client's own texts have lines";
+    EXPECT_EQ(GetText("SY001"), "a\\nb\r");
+    EXPECT_EQ(GetTextWithLines(String2ULongId("SY001")), "a\nb");
+    EXPECT_EQ(GetStoredText("LR002"), "a\\nb\r");
     EXPECT_EQ(GetText("LR003"), "");
     EXPECT_EQ(GetText("-"), "");
     EXPECT_EQ(GetText("LR721"), "?LR721?");

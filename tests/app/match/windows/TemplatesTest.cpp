@@ -405,6 +405,32 @@ TEST_F(PlayedTemplatesTest, PartsOfABarMayHaveOtherAnchorsAndPivots)
     EXPECT_EQ(places(), before);
 }
 
+TEST_F(PlayedTemplatesTest, ABrawlsListsMayControlTheHeightsOfTheirGroups)
+{
+    constexpr std::string_view kBoard = "UIRaceHeroPropertyPanel";
+    constexpr float kRowHeight = 50;
+    const auto part = [&](std::string_view path) -> host::Node& {
+        return In(Format("UI/UIRace/{0}", kBoard), path);
+    };
+    part("PropertyPanel/TwoScrollView/LeftScrollView/Viewport/Content")
+        .Get<host::VerticalLayoutGroup>()
+        ->SetControlsSize(true, true);
+    part("PropertyItemBase").Add<host::LayoutElement>().SetMinSize({-1, kRowHeight});
+    SetMap("MZ02");
+    UIBase& board = need(Open(kBoard), "scoreboard");
+    board.Show();
+    client.RunFrames(2);
+
+    const host::Node& groups =
+        *board.FindChild("PropertyPanel/TwoScrollView/LeftScrollView/Viewport/Content");
+    const Rect &first = groups.Child(0).GetRect()->ScreenBounds(),
+               &second = groups.Child(1).GetRect()->ScreenBounds();
+    EXPECT_GT(second.height, kRowHeight);
+    EXPECT_GE(first.y, second.YMax());
+    EXPECT_EQ(client.Errors(), "");
+    Close();
+}
+
 class MinimapTemplateTest : public PlayedTemplatesTest
 {
 protected:
@@ -455,6 +481,29 @@ TEST_F(MinimapTemplateTest, MayHaveOtherAnchorsAndPivots)
     const std::vector<Vector2> others = PlacesInANewMinimap();
     for (size_t i = 0; i < places.size(); ++i)
         EXPECT_LT(Distance(others[i], places[i]), 0.1f) << i;
+}
+
+TEST_F(MinimapTemplateTest, MayHaveIconsThatTakeTouches)
+{
+    for (host::Node* icon : {&In("UI/UIRace/UIMinimap", "IconBg"), &In("UI/UIRace/UIMinimap", "ModelNode"),
+                             &In("UI/UICommon/SoldierIcon", "")})
+        for (host::Image* image : icon->GetAllInChildren<host::Image>(true))
+            image->touchable = true;
+    auto& minimap = static_cast<UIMinimap&>(need(Open("UIMinimap"), "minimap"));
+    const auto clickable = [&](UIMapMode mode) {
+        minimap.SetMapMode(mode);
+        std::string kinds;
+        for (uint32_t kind = UNIT_CLASSTYPE_HERO; kind <= UNIT_CLASSTYPE_BOSS; ++kind) {
+            const int id = 900 + static_cast<int>(kind);
+            minimap.Icons.AddObservationTarget(id, kind, 1, {30, 0, 50}, "U101");
+            for (const host::Image* image : minimap.Icons.FindIcon(id)->GetAllInChildren<host::Image>(true))
+                if (image->touchable) kinds += std::to_string(kind);
+        }
+        return kinds;
+    };
+    EXPECT_EQ(clickable(UIMM_Small), "");
+    EXPECT_EQ(clickable(UIMM_Big), "035") << "heroes, buildings and bosses";
+    Close();
 }
 
 TEST_F(MinimapTemplateTest, MayHaveAPlainPictureForTheFog)
