@@ -95,6 +95,7 @@ void Director::Keep(const SetupMessage& source, const Moment& moment)
 std::vector<Director::Message> Director::Standing() const
 {
     std::vector<Message> standing;
+    if (m_world.Winner()) return standing; // the end has closed the windows
     for (const State& state : m_states) {
         const bool isOver = state.endsAt <= m_world.Milliseconds();
         const auto exists = [this](int unit) { return m_world.Find(unit) != nullptr; };
