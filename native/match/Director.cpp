@@ -1,5 +1,6 @@
 #include "native/match/Director.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace zolt::native {
@@ -76,6 +77,31 @@ void Director::Do(const action::Win& win, const Moment&) { m_world.Win(win.camp)
 void Director::Do(const SetupMessage& message, const Moment& moment)
 {
     m_messages.push_back({message.Kind(), message.Write(moment)});
+    if (message.IsState(moment)) Keep(message, moment);
+}
+
+/// Keeps the last message, whose source is given, in the place of those that it replaces.
+void Director::Keep(const SetupMessage& source, const Moment& moment)
+{
+    State state{&source, source.SubjectAt(moment), {}, source.EndAt(moment), m_messages.back()};
+    for (const std::string& name : source.UnitNames())
+        state.units.push_back(moment.unitOf(name));
+    std::erase_if(m_states, [&](const State& older) {
+        return older.subject == state.subject && source.GivesAllFieldsOf(*older.source);
+    });
+    m_states.push_back(std::move(state));
+}
+
+std::vector<Director::Message> Director::Standing() const
+{
+    std::vector<Message> standing;
+    if (m_world.Winner()) return standing; // the end has closed the windows
+    for (const State& state : m_states) {
+        const bool isOver = state.endsAt <= m_world.Milliseconds();
+        const auto exists = [this](int unit) { return m_world.Find(unit) != nullptr; };
+        if (!isOver && std::ranges::all_of(state.units, exists)) standing.push_back(state.message);
+    }
+    return standing;
 }
 
 } // namespace zolt::native

@@ -22,8 +22,18 @@ public:
     /// Called after each step of the world. Runs the cues that are due, and returns the messages to send
     /// after this frame.
     std::vector<Message> Step();
+    /// The messages so far that describe how things still stand, in the order in which they were sent.
+    std::vector<Message> Standing() const;
 
 private:
+    struct State
+    {
+        const SetupMessage* source;
+        std::vector<int64_t> subject;
+        std::vector<int> units; // all that the message names
+        double endsAt;
+        Message message;
+    };
     struct Turn
     {
         const Cue* cue;
@@ -41,12 +51,14 @@ private:
     void Do(const action::Drop& drop, const Moment&);
     void Do(const action::Win& win, const Moment&);
     void Do(const SetupMessage& message, const Moment& moment);
+    void Keep(const SetupMessage& source, const Moment& moment);
 
     const std::vector<Cue>& m_cues;
     World& m_world;
     std::multimap<int, Turn> m_turns; // sorted by frame, then by the order in the setup
     std::map<std::string, int, std::less<>> m_units;
     std::vector<Message> m_messages;
+    std::vector<State> m_states;
 };
 
 } // namespace zolt::native

@@ -19,7 +19,8 @@ constexpr int kRunningState = 5;         // the client's state during a match
 constexpr int kNoticeSeconds = 3;        // for which the client shows who surrenders, before the end
 constexpr int kEndTime = 12000 / kFrame; // the time for which the client shows victory or defeat
 constexpr uint8_t kAllLoaded = 100;
-constexpr size_t kHead = 4;                // the bytes of a command's head
+constexpr int kSettlingUpdates = 3; // until its first frame a client keeps only the last message of a type
+constexpr size_t kHead = 4;         // the bytes of a command's head
 constexpr size_t kRestOfSeat = 36 + 7 * 2; // the bytes after the health; the last ones are seven empty lists
 
 uint32_t KindOf(std::span<const uint8_t> command) { return command.size() < kHead ? 0u : command[3] >> 1; }
@@ -71,6 +72,7 @@ void Match::Update(double milliseconds, int mostFrames, std::shared_ptr<const Ba
                    const Rows& rows)
 {
     if (m_isOver || m_isGivenUp) return;
+    if (m_updatesUntilTold > 0) --m_updatesUntilTold;
     if (m_isLoaded) {
         m_isLoaded = false;
         m_client.OnGameStart(0);
@@ -116,11 +118,10 @@ void Match::RunFrame()
 {
     if (IsReplay()) ObeyRecording();
     m_world->Step();
-    const std::vector<Director::Message> messages = m_director->Step();
+    std::vector<Director::Message> messages = m_director->Step();
     if (m_isAway) return m_show->MissFrame();
     m_show->ShowFrame();
-    for (const Director::Message& message : messages)
-        Tell(message.kind, message.body);
+    TellDirected(std::move(messages));
     if (m_isGivenUp) return;
     m_client.GeUnitMgr_UpdateSM(kFrame);
     m_client.GeUnitMgr_UpdateSMOnce(kFrame);
@@ -139,6 +140,15 @@ void Match::RunFrame()
     m_recording.frames = m_world->Frame();
     Tell(SPRCT_GLOBALDATA,
          EndRecord(*m_world, m_recording.setup, ToHex(DigestOf(m_recording.setup)), m_wonAt * kFrame / 1000));
+}
+
+/// Sends the messages of the setup. Those for a client that has just come back wait a little.
+void Match::TellDirected(std::vector<Director::Message> messages)
+{
+    std::ranges::move(messages, std::back_inserter(m_untold));
+    if (m_updatesUntilTold > 0) return;
+    for (const Director::Message& message : std::exchange(m_untold, {}))
+        Tell(message.kind, message.body);
 }
 
 void Match::ObeyRecording()
@@ -219,6 +229,8 @@ void Match::Rejoin()
     m_show->ShowFrame();
     Tell(SRC_RELINKEND, {});
     m_isRejoining = false;
+    m_untold = m_director->Standing();
+    m_updatesUntilTold = kSettlingUpdates;
 }
 
 void Match::Tell(int kind, const Bytes& body) const

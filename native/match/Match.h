@@ -32,7 +32,7 @@ public:
     void Update(double milliseconds, int mostFrames, std::shared_ptr<const Battlefield> field,
                 const Rows& rows);
     /// While the link is lost, the match continues without sending anything. Rejoin sends the whole state
-    /// again.
+    /// again, and a little later all messages of the setup that still hold.
     void Leave() { m_isAway = m_world != nullptr; }
     void Rejoin();
     void GiveUp() { m_isGivenUp = true; }
@@ -59,6 +59,7 @@ private:
     void Begin(std::shared_ptr<const Battlefield> field, const Rows& rows);
     void CatchUp();
     void RunFrame();
+    void TellDirected(std::vector<Director::Message> messages);
     void ObeyRecording();
     void Obey(int seat, std::span<const uint8_t> command);
     void Tell(int kind, const Bytes& body) const;
@@ -71,6 +72,8 @@ private:
 
     bool m_isLoaded = false, m_isOver = false, m_isGivenUp = false;
     bool m_isAway = false, m_isRejoining = false;
+    int m_updatesUntilTold = 0; // before the messages below are sent
+    std::vector<Director::Message> m_untold;
     double m_due = 0; // milliseconds that haven't been played yet
     int m_wonAt = 0;
     bool m_isWinnerShown = false;

@@ -4,6 +4,7 @@
 #include <ShowData.h>
 
 #include <algorithm>
+#include <utility>
 
 namespace zolt::native {
 
@@ -223,12 +224,24 @@ constexpr SetupField kPlayer[] = {
 };
 
 constexpr SetupLayout kLayouts[] = {
-    {"window", SPRCT_UIWINDOWDATA, kWindow}, {"effect", SPRCT_EFFECTDATA, kEffect},
-    {"erase", SPRCT_EFFECTDEL, kErase},      {"chain", SPRCT_CHAINEFFECTDATA, kChain},
-    {"buff", SPRCT_BUFFERDATA, kBuff},       {"unbuff", SPRCT_BUFFERDATA, kUnbuff},
-    {"unit", SPRCT_UNITSHOWDATA, kUnit},     {"hero", SPRCT_HERODATA, kHero},
-    {"global", SPRCT_GLOBALDATA, kGlobal},   {"player", SPRCT_GLOBALDATA, kPlayer},
+    {"effect", SPRCT_EFFECTDATA, kEffect, true},
+    {"erase", SPRCT_EFFECTDEL, kErase, true},
+    {"chain", SPRCT_CHAINEFFECTDATA, kChain, true},
+    {"window", SPRCT_UIWINDOWDATA, kWindow},
+    {"buff", SPRCT_BUFFERDATA, kBuff},
+    {"unbuff", SPRCT_BUFFERDATA, kUnbuff},
+    {"unit", SPRCT_UNITSHOWDATA, kUnit},
+    {"hero", SPRCT_HERODATA, kHero},
+    {"global", SPRCT_GLOBALDATA, kGlobal},
+    {"player", SPRCT_GLOBALDATA, kPlayer},
     {"userdata", SPRCT_USERDATA, kUserData},
+};
+
+constexpr std::pair<int, std::string_view> kSubjects[] = {
+    {BWT_RELIVEBAR, "iUnitID"},        {BWT_INTERACTIVE_UNIT, "iUnitID"}, {BWT_RACEMISSIONNPCFLAG, "iUnitID"},
+    {BWT_SELECTMAPAREA, "iUnitID"},    {BWT_UNITCANNRELIVE, "iUnitID"},   {BWT_RACEPLAYER_SUSPEND, "iID"},
+    {BWT_ATTACTHTOEDDY, "iID"},        {BWT_RACEMISSIONUI, "iSkillID"},   {BWT_TALKUI, "iUnitID"},
+    {BWT_RACEFBOSS_NUQIUI, "iUnitID"}, {BWT_HERO_SEAT, "iValue1"},        {BWT_UNITCOLOR, "iUnitID"},
 };
 
 } // namespace
@@ -237,6 +250,17 @@ const SetupLayout* FindLayout(std::string_view action)
 {
     const auto found = std::ranges::find(kLayouts, action, &SetupLayout::action);
     return found == std::end(kLayouts) ? nullptr : found;
+}
+
+bool IsPassing(int windowType)
+{
+    return windowType <= BWT_USEDBYLOGICDATA_BEGIN || windowType >= BWT_USEDBYLOGICDATA_END;
+}
+
+std::string_view SubjectOf(int windowType)
+{
+    const auto found = std::ranges::find(kSubjects, windowType, &std::pair<int, std::string_view>::first);
+    return found == std::end(kSubjects) ? "" : found->second;
 }
 
 } // namespace zolt::native

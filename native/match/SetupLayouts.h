@@ -34,9 +34,15 @@ struct SetupLayout
     std::string_view action;
     int kind; // a SeRaceCmdType
     std::span<const SetupField> fields;
+    bool isPassing = false; // tells what happens, not how things stand
 };
 
 /// Returns null for an action that sends no message.
 const SetupLayout* FindLayout(std::string_view action);
+
+/// Whether messages of this type only tell a window what happens, not how things stand.
+bool IsPassing(int windowType);
+/// The field that says what messages of this type are about. Empty if all are about the same.
+std::string_view SubjectOf(int windowType);
 
 } // namespace zolt::native

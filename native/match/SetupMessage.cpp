@@ -1,11 +1,16 @@
 #include "native/match/SetupMessage.h"
 
+#include <ClientDLL.h>
+#include <ShowData.h>
+
 #include "base/Error.h"
 #include "base/math/Numbers.h"
 #include "base/text/Format.h"
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
+#include <limits>
 #include <ranges>
 
 namespace zolt::native {
@@ -110,6 +115,43 @@ std::vector<std::string> SetupMessage::UnitNames() const
         for (const SetupValue& value : given.values)
             if (!value.UnitName().empty()) names.push_back(value.UnitName());
     return names;
+}
+
+/// BWT_NONE for a message that isn't for a window.
+int SetupMessage::WindowType(const Moment& moment) const
+{
+    const auto isType = [](const auto& given) { return given.first->name == "eWindowType"; };
+    const auto found = std::ranges::find_if(m_given, isType);
+    return found == m_given.end() ? BWT_NONE : static_cast<int>(found->second.values[0].WholeAt(moment));
+}
+
+bool SetupMessage::IsState(const Moment& moment) const
+{
+    return !m_layout->isPassing && (Kind() != SPRCT_UIWINDOWDATA || !IsPassing(WindowType(moment)));
+}
+
+std::vector<int64_t> SetupMessage::SubjectAt(const Moment& moment) const
+{
+    const std::string_view ofWindow = SubjectOf(WindowType(moment));
+    std::vector<int64_t> subject;
+    for (const auto& [field, given] : m_given)
+        if (field->role == Role::Leading || field->name == ofWindow)
+            subject.push_back(given.values[0].WholeAt(moment));
+    return subject;
+}
+
+bool SetupMessage::GivesAllFieldsOf(const SetupMessage& other) const
+{
+    return std::ranges::includes(m_given | std::views::keys, other.m_given | std::views::keys, std::less());
+}
+
+double SetupMessage::EndAt(const Moment& moment) const
+{
+    double end = 0;
+    for (const Given& given : m_given | std::views::values)
+        for (const SetupValue& value : given.values)
+            if (value.IsFromNow()) end = std::max(end, value.At(moment));
+    return end > 0 ? end : std::numeric_limits<double>::infinity();
 }
 
 Bytes SetupMessage::Write(const Moment& moment) const

@@ -21,6 +21,14 @@ public:
     Bytes Write(const Moment& moment) const;
     std::vector<std::string> UnitNames() const;
 
+    /// Whether it describes how things stand, until a later message with all of its fields says something
+    /// else of the same subject.
+    bool IsState(const Moment& moment) const;
+    std::vector<int64_t> SubjectAt(const Moment& moment) const;
+    bool GivesAllFieldsOf(const SetupMessage& other) const;
+    /// The latest of the times that are given in seconds from now. Then what it describes is over.
+    double EndAt(const Moment& moment) const;
+
 private:
     struct Given
     {
@@ -30,6 +38,7 @@ private:
 
     const SetupField& FieldCalled(std::string_view name) const;
     const SetupField& NextLeadingField() const;
+    int WindowType(const Moment& moment) const;
     void Give(const SetupField& field, std::string_view text);
     static void Write(Bytes& out, const SetupField& field, const Given& given, const Moment& moment);
 

@@ -31,6 +31,7 @@ public:
     int64_t WholeAt(const Moment& moment) const { return static_cast<int64_t>(At(moment)); }
     /// The unit's name without the @. Empty for other values.
     const std::string& UnitName() const { return m_unit; }
+    bool IsFromNow() const { return m_kind == Kind::FromNow; }
 
 private:
     enum class Kind

@@ -8,6 +8,7 @@
 #include "hud/pops/UIItemEffectPanel.h"
 #include "match/camera/FeGamera.h"
 #include "match/effects/GeEffectMgr.h"
+#include "tests/app/Seen.h"
 #include "tests/feed/records/SampleMessages.h"
 #include "tests/support/RunningMatch.h"
 #include "ui/text/RichText.h"
@@ -158,6 +159,37 @@ TEST_F(WholeMatch, IsOfferedAfterTheLoginWhenTheClientEndedInIt)
     ASSERT_TRUE(Start());
     RunScript("Login.As('Rowan')");
     EXPECT_TRUE(RunUntil([] { return Shows("KeptMatch"); }, 100));
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(WholeMatch, OffersWhoReturnsTheWishButNoBagThatWasOpened)
+{
+    const auto tap = [this](std::string_view path) {
+        ASSERT_TRUE(RunUntil([=] { return Sees(path); }, 200)) << path;
+        RunFrames(10);
+        TapAt(sight::MiddleOf(Seen(path)));
+    };
+    const auto comeBack = [&] {
+        host::Host::End();
+        host::Host::Start();
+        ASSERT_TRUE(Start());
+        RunScript("Login.As('Rowan')");
+        tap("KeptMatch/Return");
+        ASSERT_TRUE(RunUntilPlaying()) << Errors();
+        RunFrames(60);
+    };
+    keepsWishOffer = true;
+    ASSERT_TRUE(Begin()) << Errors();
+    comeBack();
+    EXPECT_TRUE(Sees("UIRecommendPanel"));
+
+    SkipSeconds(125);
+    tap("UIDrawCardPanel/EnterBtn");
+    EXPECT_TRUE(RunUntil([] { return Sees("UIDrawCardPanel/Sub2"); }));
+    comeBack();
+    EXPECT_FALSE(Sees("UIDrawCardPanel/EnterBtn"));
+    SkipSeconds(120);
+    EXPECT_TRUE(RunUntil([] { return Sees("UIDrawCardPanel/EnterBtn"); }, 100)) << "the next one";
     EXPECT_EQ(Errors(), "");
 }
 

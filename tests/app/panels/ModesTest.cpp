@@ -160,14 +160,17 @@ TEST(Forest, AFollowerWaitsForTheLeaderAndLaterWatchesTheOthers)
     EXPECT_TRUE(forest.IsSeen(forest["LeaderSelectTitle"]));
     EXPECT_EQ(forest.Commands(), "");
     forest.SkipTo(37);
-    EXPECT_EQ(forest.Commands(), Format("2 9 0|{0}|", forest.Hero(2).GetID()));
+    EXPECT_EQ(forest.Commands(), "2 9 0|");
     EXPECT_FALSE(forest.IsOpen());
 
+    forest.RunScript("SendGuanQiaCMD('fall', 0, 0)");
+    forest.SkipTo(38);
+    EXPECT_EQ(forest.Commands(), Format("fall 0 0|{0}|", forest.Hero(2).GetID()));
     forest.Use("UITaoLinWatch");
     EXPECT_EQ(forest.Texts(forest["Hero_0"]) + forest.Texts(forest["Hero_1"]), "Ash|Birch|");
     EXPECT_FALSE(
         forest.IsSeen(forest.Part("UIHeroDeadPanel", "RebirthTime"))); // who is out waits for nothing
-    forest.SkipTo(43);                                                 // the watched one is out too
+    forest.SkipTo(44);                                                 // the watched one is out too
     for (const char* control : {"Hero_1", "Hero_0", "BtnExit", "BtnExit"})
         forest.Tap(forest[control]);
     EXPECT_EQ(forest.Commands(), Format("{0}|0 8 0|", forest.Hero(0).GetID()));

@@ -470,6 +470,54 @@ TEST(NativeMatch, GoesOnWithoutTheClientAndTellsAllAnewWhenItIsBack)
     EXPECT_EQ(client.statistics.size(), 10u);
 }
 
+/// What a client is told of the setup in its first ten frames after a return: type, skill and resource of
+/// each message to a window.
+std::string ToldOnReturn(FakeClient& client)
+{
+    EXPECT_TRUE(client.windows.empty()) << "of each type the client would only keep the last";
+    for (int frame = 0; frame < 10; ++frame)
+        client.RunFrames(1);
+    std::string told;
+    for (const BeShareUIWindowData& window : client.windows)
+        told += Format("{0} {1} {2}, ", static_cast<int>(window.eWindowType), window.iSkillID, window.iResID);
+    return told;
+}
+
+TEST(NativeMatch, WhoReturnsIsToldWhatStillHolds)
+{
+    const std::pair<std::string, std::string> cases[] = {
+        {"at 1: window BWT_RACEMISSIONUI iSkillID=1\nat 1: window BWT_RACEMISSIONUI iSkillID=2\n"
+         "at 2: window BWT_RACEMISSIONUI iSkillID=1 iResID=7",
+         "39 2 0, 39 1 7, "},
+        {"at 1: window BWT_WORLDBOSSMAP_UI iID=1 iResID=5\nat 2: window BWT_WORLDBOSSMAP_UI iSkillID=6",
+         "59 0 5, 59 6 0, "},
+        {"at 1: window BWT_TALKUI iUnitID=1 iSkillID=1 iRemoveTime=+1\n"
+         "at 1: window BWT_TALKUI iUnitID=2 iSkillID=2 iRemoveTime=+9",
+         "54 2 0, "},
+        {"at 1: window BWT_DEBUGSTR iSkillID=1", ""},
+        {"at 1: spawn wolf M101 14 9000 9000\nat 1: window BWT_RACEFBOSS_NUQIUI iUnitID=@wolf\nat 1: kill "
+         "@wolf",
+         ""},
+    };
+    const std::string file = std::filesystem::temp_directory_path() / ("return-" + std::to_string(getpid()));
+    for (const auto& [lines, told] : cases) {
+        SCOPED_TRACE(lines);
+        {
+            FakeClient client;
+            client.ConnectToOwn("seat 1 U101 You\nrecord " + file + "\n" + lines);
+            client.RunFrames(10);
+            Disconnect(NET_RACESERVER);
+            client.RunFrames(5 * 30);
+            client.Connect(1, "Own");
+            EXPECT_EQ(ToldOnReturn(client), told);
+        }
+        FakeClient restarted;
+        restarted.Connect(0, "continue " + file);
+        EXPECT_EQ(ToldOnReturn(restarted), told);
+    }
+    std::filesystem::remove(file + ".kept");
+}
+
 TEST(NativeMatch, IsKeptWhenTheLibraryEndsAndGoesOnFromThere)
 {
     std::string folder = std::filesystem::temp_directory_path() / "native-match-XXXXXX";

@@ -109,6 +109,7 @@ TEST(Setups, SendAllThatTheClientCanShow)
             client.Command(SRC_OPERATEUI, id, int16_t(BHWD_QueryUnitAtrr), 0);
         client.Command(SRC_OPERATEUI, 0, int16_t(BHWD_SelectMapArea), 0);
         client.Command(SRC_OPERATEUI, 1, int16_t(BHWD_XinShouLead_Report), 0);
+        client.Command(SRC_PLAYER_GUANQIA_CMD, uint16_t(4), 'f', 'a', 'l', 'l', 0, 0.0f);
         client.RunToTheEnd();
 
         for (const BeShareUIWindowData& window : client.windows)
