@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/ui/Graphic.h"
+#include "host/ui/UiComponent.h"
 
 namespace zolt::host {
 
