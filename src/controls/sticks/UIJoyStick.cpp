@@ -88,8 +88,7 @@ void UIJoyStick::SetStickLocalPosition(Vector2 position)
 void UIJoyStick::OnBeginDrag(const host::PointerEvent& event)
 {
     IsShow = IsDrag = true;
-    const Vector3 position = Owner().Position();
-    m_beginDragPos = {position.x, position.y};
+    m_beginDragPos = event.pressPosition; // at the screen's edge the stick lies away from it
     m_direction = {};
     m_radians = 0;
     Tell(m_onBeginDrag, event);

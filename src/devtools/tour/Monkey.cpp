@@ -102,8 +102,8 @@ void Monkey::UseKey()
 void Monkey::PressBack()
 {
     constexpr double kSecondsBetween = 5;
-    if (Clock::time < m_lastBack + kSecondsBetween) return;
-    m_lastBack = Clock::time;
+    if (Clock::realtime < m_lastBack + kSecondsBetween) return;
+    m_lastBack = Clock::realtime;
     Input::PressKey(Key::Escape);
     Input::ReleaseKey(Key::Escape);
 }

@@ -150,19 +150,25 @@ void Canvas::ListGraphic(Graphic& graphic, const RectTransform& rect, const Surr
     if (bounds.width > 0 && bounds.height > 0) around.canvas->m_touchItems.push_back({bounds, &graphic});
 }
 
-Graphic* Canvas::FindGraphicAt(Vector2 screenPoint)
+Graphic* Canvas::FindTouchable(const std::function<bool(const Graphic&, const Rect&)>& isMeant)
 {
     for (size_t i = s_inDrawOrder.size(); i-- > 0;) {
         const std::vector<TouchItem>& items = s_inDrawOrder[i]->m_touchItems;
         for (size_t k = items.size(); k-- > 0;) {
-            if (!items[k].bounds.Contains(screenPoint)) continue;
             Graphic* graphic = items[k].graphic.Get();
-            if (graphic && graphic->touchable && graphic->IsActiveAndEnabled() &&
-                graphic->GetRect().ContainsScreenPoint(screenPoint))
+            if (graphic && isMeant(*graphic, items[k].bounds) && graphic->touchable &&
+                graphic->IsActiveAndEnabled())
                 return graphic;
         }
     }
     return nullptr;
+}
+
+Graphic* Canvas::FindGraphicAt(Vector2 screenPoint)
+{
+    return FindTouchable([screenPoint](const Graphic& graphic, const Rect& bounds) {
+        return bounds.Contains(screenPoint) && graphic.GetRect().ContainsScreenPoint(screenPoint);
+    });
 }
 
 bool Canvas::CanBeTouched(const Node& node)

@@ -3,6 +3,7 @@
 #include "host/art/Sprite.h"
 #include "host/ui/Graphic.h"
 
+#include <functional>
 #include <span>
 #include <vector>
 
@@ -37,7 +38,9 @@ public:
     /// The number of pixels that one unit of the canvas takes.
     float ScaleFactor() const { return Root().Owner().LocalScale().x; }
 
-    /// The topmost touchable graphic at a point of the screen, as shown in the last frame.
+    /// The topmost touchable graphic that passes a test, as shown in the last frame. The test is also given
+    /// the part of the screen in which the graphic takes touches.
+    static Graphic* FindTouchable(const std::function<bool(const Graphic&, const Rect& bounds)>& isMeant);
     static Graphic* FindGraphicAt(Vector2 screenPoint);
     /// Whether a touch in the middle of one of the graphics at or below a node would reach one of them.
     static bool CanBeTouched(const Node& node);

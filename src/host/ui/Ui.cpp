@@ -1,5 +1,6 @@
 #include "host/ui/Ui.h"
 
+#include "host/controls/BackButton.h"
 #include "host/controls/Button.h"
 #include "host/controls/DropDown.h"
 #include "host/controls/InputField.h"
@@ -43,6 +44,7 @@ void RegisterUiComponents()
     ComponentType::Register<Outline>("Outline");
     ComponentType::Register<Selectable>("Selectable");
     ComponentType::Register<Button>("Button");
+    ComponentType::Register<BackButton>("BackButton");
     ComponentType::Register<PressSound>("PressSound");
     ComponentType::Register<ToggleGroup>("ToggleGroup");
     ComponentType::Register<Toggle>("Toggle");

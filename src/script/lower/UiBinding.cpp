@@ -1,4 +1,5 @@
 // The UI toolkit for scripts.
+#include "host/controls/BackButton.h"
 #include "host/controls/Button.h"
 #include "host/controls/DropDown.h"
 #include "host/controls/InputField.h"
@@ -114,6 +115,7 @@ void BindControls(LuaMachine& lua)
     Class<Selectable, Component>(lua, "Selectable")
         .Property<&Selectable::IsInteractable, &Selectable::SetInteractable>("interactable");
     Class<Button, Selectable>(lua, "Button").Members<&Button::onClick>();
+    Class<BackButton, Component>(lua, "BackButton").Members<&BackButton::TapTopmost>();
     Class<ToggleGroup, Component>(lua, "ToggleGroup")
         .Members<&ToggleGroup::allowsNone, &ToggleGroup::Active, &ToggleGroup::SwitchAllOff>();
     Class<Toggle, Selectable>(lua, "Toggle")

@@ -24,6 +24,8 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include <numbers>
+
 namespace zolt {
 namespace {
 
@@ -140,6 +142,18 @@ TEST(SkillPanel, OneThumbWalksWhileTheOtherAimsCancelsAndCasts)
     EXPECT_TRUE(arrow.View.cdOverEffect);
     EXPECT_TRUE(player.HurtsEnemy([&] { player.Tap(player.Place("attackButton")); }));
     EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(SkillPanel, ASkillAtTheScreensEdgeIsAimedFromWhereTheFingerWentDown)
+{
+    Player player("U105");
+    const Vector2 skill = MiddleOf(player.Skill(13));
+    const UIJoyStick& stick = *player.Panel().View()->SkillJoyStick;
+    player.Press(skill);
+    player.DragTo(skill + Vector2{0, 30});
+    ASSERT_GT(MiddleOf(stick).y, skill.y + 30) << "it has been pushed onto the screen";
+    EXPECT_NEAR(stick.Radians(), std::numbers::pi / 2, 0.01);
+    EXPECT_NEAR(stick.Distance(), 30, 1);
 }
 
 TEST(SkillPanel, PointsAreSpentByHandAndByThePlan)

@@ -7,6 +7,7 @@
 #include "host/ui/Image.h"
 #include "panels/modes/UIShiQiPanel.h"
 #include "tables/texts/TableTexts.h"
+#include "tests/app/Seen.h"
 
 namespace zolt {
 
@@ -171,8 +172,12 @@ TEST(Forest, AFollowerWaitsForTheLeaderAndLaterWatchesTheOthers)
     EXPECT_FALSE(
         forest.IsSeen(forest.Part("UIHeroDeadPanel", "RebirthTime"))); // who is out waits for nothing
     forest.SkipTo(44);                                                 // the watched one is out too
-    for (const char* control : {"Hero_1", "Hero_0", "BtnExit", "BtnExit"})
+    for (const char* control : {"Hero_1", "Hero_0"})
         forest.Tap(forest[control]);
+    for (const char* answer : {"KeptMatch/Return", "KeptMatch/Abandon"}) {
+        forest.Tap(forest["BtnExit"]);
+        forest.Tap(Seen(answer));
+    }
     EXPECT_EQ(forest.Commands(), Format("{0}|0 8 0|", forest.Hero(0).GetID()));
     forest.SkipSeconds(15);
     EXPECT_EQ(forest.State(), GCS_STATICTIC);

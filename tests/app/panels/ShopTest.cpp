@@ -22,6 +22,11 @@ class Shop : public testing::Test, public MatchWithPanels
 {
 protected:
     void Tap(const char* path) { MatchWithPanels::Tap(Seen(path)); }
+    void DoubleTap(const char* path)
+    {
+        Tap(path), Tap(path);
+        RunFrames(12); // until the next tap counts
+    }
 
     /// From the middle of a node.
     void Drag(const char* path, Vector2 way)
@@ -57,8 +62,10 @@ TEST_F(Shop, APlayerWishesBuysSellsAndPicksUp)
 
     Tap("UIWidgetPanel/BtShop");
     EXPECT_FALSE(host::Camera::Main());
-    for (const char* path : {"I401", "Buy", "Buy", "Buy", "I506", "Buy", "I501", "Buy"})
-        Tap(("UIShopPanel/" + std::string(path)).c_str());
+    for (const char* ware : {"I401", "I401", "I401", "I506", "I501"}) {
+        Tap(Format("UIShopPanel/{0}", ware).c_str());
+        DoubleTap("UIShopPanel/Buy");
+    }
     EXPECT_EQ(Race().GetItemInfo(0, 0).iPileCount, 3);
     EXPECT_EQ(Carried(1), Id("I506"));
     EXPECT_EQ(Carried(2), 0) << "the sword costs too much";
@@ -89,6 +96,29 @@ TEST_F(Shop, APlayerWishesBuysSellsAndPicksUp)
     EXPECT_EQ(Lying(), 0u);
     EXPECT_FALSE(sight::Find("UIRacePickItemPanel"));
     EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Shop, ARecommendedItemStaysInItsPlaceWhenTheOtherIsBought)
+{
+    ASSERT_TRUE(Begin()) << Errors();
+    RunFrames(20);
+    for (const char* slot : {"UIQuickBuyShopItemPanel/Slot_1", "UIQuickBuyShopItemPanel/Slot_2"})
+        DoubleTap(slot);
+    EXPECT_EQ(Carried(0), Id("I401"));
+    EXPECT_EQ(Race().GetItemInfo(0, 0).iPileCount, 1);
+    EXPECT_EQ(Carried(1), Id("I506"));
+    EXPECT_EQ(Carried(2), 0);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Shop, NothingIsRecommendedFromTheLastMatch)
+{
+    ASSERT_TRUE(Begin({.match = "Duel"})) << Errors();
+    RunFrames(20);
+    RunScript("function QuickBuy.Begin() end; Match.Leave(function() Match.Enter('Race') end)");
+    ASSERT_TRUE(RunUntil([] { return State() != GCS_RACE; }) && RunUntilPlaying()) << Errors();
+    RunFrames(20);
+    EXPECT_FALSE(Sees("UIQuickBuyShopItemPanel/Slot_1"));
 }
 
 TEST_F(Shop, TheOfferOfWishesEndsWithTheFirstMinute)

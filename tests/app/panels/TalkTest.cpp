@@ -314,12 +314,16 @@ TEST(DragScreen, ADragMovesTheCameraAndTheDeadHaveAllTheScreenForIt)
     EXPECT_EQ(area.GetRect()->Size().x, width);
 }
 
-TEST(Settings, InTouchModeTheHeroWalksAttacksAndCastsWhatNeedsNoAim)
+TEST(TouchMode, TheHeroWalksAttacksAndCastsWhatNeedsNoAim)
 {
     Talk match;
     match.SignalButton(); // all is learned
-    match.TapInSettings("TouchMode");
-    EXPECT_FALSE(match.Race().IsOperatteModeJoyStick());
+    const auto setTouchMode = [&](bool isOn) {
+        match.RunScript(Format("GeDataMgr.Instance.Race:SetOperateModeJoyStick({0}) "
+                               "UIManager.Instance:GetRaceUI('UISkillPanel'):InitRaceOperateMgr()",
+                               isOn ? "false" : "true"));
+    };
+    setTouchMode(true);
     const auto casts = [&](int slot) {
         const UISkillButton& skill = *RaceUI<UISkillPanel>()->SubPanel().GetSkillButtonAt(slot);
         match.Tap(skill.Owner());
@@ -336,10 +340,25 @@ TEST(Settings, InTouchModeTheHeroWalksAttacksAndCastsWhatNeedsNoAim)
     EXPECT_TRUE(match.RunUntil([&] { return match.Hero().GetX() < x - 30; }, 30));
     match.Lift();
 
-    match.TapInSettings("TouchMode");
+    setTouchMode(false);
     EXPECT_TRUE(casts(kAimed));
-    match.TapInSettings("Surrender");
-    match.RunFrames(30);
+    EXPECT_EQ(match.Errors(), "");
+}
+
+TEST(Settings, WhoeverGivesUpOrLeavesIsAskedFirst)
+{
+    Talk match;
+    const auto tap = [&](const char* way, const char* answer) {
+        match.Tap(match.Part("UIMinimap", "BtnSet"));
+        match.Tap(Seen(Format("Settings/{0}", way)));
+        match.Tap(Seen(Format("KeptMatch/{0}", answer)));
+        match.RunFrames(30);
+    };
+    for (const char* way : {"Surrender", "Leave"})
+        tap(way, "Return");
+    EXPECT_EQ(match.State(), GCS_RACE);
+    EXPECT_FALSE(Sees("UIWidgetPanel/Surrender"));
+    tap("Surrender", "Abandon");
     EXPECT_TRUE(Has(TextsAt("UIWidgetPanel/Surrender"), "我方投降"));
     match.SkipSeconds(18);
     EXPECT_TRUE(match.RunUntil([&] { return match.State() == GCS_STATICTIC; }, 20));

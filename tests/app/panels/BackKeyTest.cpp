@@ -1,0 +1,53 @@
+#include "host/Host.h"
+#include "tests/app/Seen.h"
+#include "tests/app/panels/MatchWithPanels.h"
+
+namespace zolt {
+namespace {
+
+class BackKey : public testing::Test, public MatchWithPanels
+{
+protected:
+    void Open(std::string_view button)
+    {
+        Tap(Seen(button));
+        RunFrames(10); // until it has slid in
+    }
+    void GoBack()
+    {
+        host::Input::PressKey(host::Key::Escape);
+        RunFrames(1);
+        host::Input::ReleaseKey(host::Key::Escape);
+        RunFrames(10);
+    }
+};
+
+TEST_F(BackKey, ClosesEachWindowFromTheTopBeforeItAsksAndQuits)
+{
+    ASSERT_TRUE(Begin()) << Errors();
+    RunFrames(10);
+    for (const auto& [button, window] : {std::pair{"UIWidgetPanel/BtShop", "UIShopPanel"},
+                                         {"UIWidgetPanel/FightInfo", "UIRaceHeroPropertyPanel"}}) {
+        Open(button);
+        EXPECT_TRUE(Sees(window));
+        GoBack();
+        EXPECT_FALSE(Sees(window));
+    }
+
+    for (const char* button : {"UIMinimap/Zoom", "UIMinimap/BtnSet", "Settings/Leave"})
+        Open(button);
+    for (const char* window : {"KeptMatch", "UIMinimap/MaskEvent"}) {
+        EXPECT_TRUE(Sees(window));
+        GoBack();
+        EXPECT_FALSE(Sees(window) || Sees("Notice"));
+    }
+    GoBack();
+    EXPECT_TRUE(Sees("Notice") && !host::Host::IsQuitting());
+    EXPECT_EQ(State(), GCS_RACE);
+    GoBack();
+    EXPECT_TRUE(host::Host::IsQuitting());
+    EXPECT_EQ(Errors(), "");
+}
+
+} // namespace
+} // namespace zolt
