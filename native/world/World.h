@@ -392,6 +392,7 @@ private:
     void Decide(Unit& unit);
     void DecideBeast(Unit& beast);
     bool HasEscaped(const Unit& target, const Unit& hero) const;
+    bool LeadsUnderTower(const Unit& hero, const Unit& target) const;
     void WaitForOrders(Unit& hero, const Player& player);
     void DecideHero(Unit& hero, Player& player);
     void Shop(Player& player);
