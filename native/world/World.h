@@ -57,7 +57,7 @@ struct Unit
     int camp = 0;
     int seat = -1; // the seat of its player, -1 for none
     int level = 1;
-    float growth = 1; // of a soldier's life and blows; blows on buildings grow twice
+    float growth = 1; // of a soldier's life and blows; blows on towers grow twice
 
     Vector2 position, home;
     float heading = 0; // radians, anticlockwise from the x axis
