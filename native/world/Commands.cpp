@@ -200,8 +200,8 @@ Unit* World::ChooseForButton(const Unit& hero, int attackType)
     return denies || attackType == kLastHit ? ChooseSoldier(hero, range, denies) : ChooseTarget(hero, range);
 }
 
-/// Orders an attack. Without a target the hero stands still, or follows the stick. Only the stick leads him
-/// under a tower: instead of going there he attacks whoever is in reach.
+/// Orders an attack. Without a target the hero stands still, or follows the stick. Only the stick leads it
+/// under a tower: instead of going there it attacks whoever is in reach.
 void World::SendToAttack(Unit& hero, const Unit* target)
 {
     if (target && LeadsUnderTower(hero, *target)) target = ChooseTarget(hero, hero.row->fAttackRange);

@@ -241,8 +241,7 @@ TEST(NativeMatch, AnAttackDoesNotLeadUnderATower)
     client.RunFrames(30);
     float nearest = Distance(client.Hero().position, kTower);
     for (int second = 0; second < 40; ++second) {
-        client.Command(SRC_HERO_ATTACK_UNIT,
-                       client.heroes[1]); // who runs home when he has lost most of his life
+        client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[1]); // who runs home when he is weak
         client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
         client.RunFrames(30);
         nearest = std::min(nearest, Distance(client.Hero().position, kTower));
