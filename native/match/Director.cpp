@@ -44,7 +44,14 @@ bool Director::WaitsFor(const Trigger& trigger, const Events::Occasion& occasion
 {
     return trigger.kind == occasion.kind && trigger.number == occasion.number &&
            occasion.text.starts_with(trigger.text) &&
-           (!trigger.value || trigger.value->WholeAt(Now()) == occasion.value);
+           (!trigger.value || trigger.value->WholeAt(Now()) == occasion.value) &&
+           std::ranges::none_of(trigger.unharmed, [this](const SetupValue& hero) { return HasFallen(hero); });
+}
+
+bool Director::HasFallen(const SetupValue& hero) const
+{
+    const auto player = std::ranges::find(m_world.Players(), hero.WholeAt(Now()), &Player::hero);
+    return player != m_world.Players().end() && player->deaths > 0;
 }
 
 Moment Director::Now(int asked) const

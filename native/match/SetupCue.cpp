@@ -48,6 +48,9 @@ std::optional<Trigger> Trigger::Read(std::string_view kind, LineReader& words)
         trigger = {Kind::Item, static_cast<int>(head.Type())};
     } else {
         trigger = {.kind = Kind::Death, .value = SetupValue::Read(head.Word())};
+        if (head.RestOfLine().starts_with("unless "))
+            for (head.Word(); head.RestOfLine().starts_with('@');)
+                trigger.unharmed.push_back(SetupValue::Read(head.Word()));
     }
     if (IsDelay(head.RestOfLine())) trigger.delay += ReadDelay(head.Word());
     head.ExpectEnd();
@@ -75,6 +78,8 @@ std::vector<std::string> Cue::UnitNames() const
         names = {kill->unit.UnitName(), kill->killer.UnitName()};
     if (const auto* revive = std::get_if<action::Revive>(&action)) names = {revive->hero.UnitName()};
     if (trigger.value) names.push_back(trigger.value->UnitName());
+    for (const SetupValue& hero : trigger.unharmed)
+        names.push_back(hero.UnitName());
     std::erase(names, "");
     return names;
 }

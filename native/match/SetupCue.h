@@ -27,8 +27,9 @@ struct Trigger
     Kind kind = Kind::Start;
     int number = 0;                       // the number of the operation, or the type of the item
     std::optional<SetupValue> value = {}; // the value that the operation must have, or the unit that must die
-    std::string text = {};                // the beginning of the command
-    float delay = 0;                      // milliseconds
+    std::vector<SetupValue> unharmed = {}; // heroes who must not have fallen before
+    std::string text = {};                 // the beginning of the command
+    float delay = 0;                       // milliseconds
 };
 
 namespace action {

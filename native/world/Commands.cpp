@@ -200,9 +200,11 @@ Unit* World::ChooseForButton(const Unit& hero, int attackType)
     return denies || attackType == kLastHit ? ChooseSoldier(hero, range, denies) : ChooseTarget(hero, range);
 }
 
-/// Orders an attack. Without a target the hero stands still, or follows the stick.
+/// Orders an attack. Without a target the hero stands still, or follows the stick. Only the stick leads it
+/// under a tower: instead of going there it attacks whoever is in reach.
 void World::SendToAttack(Unit& hero, const Unit* target)
 {
+    if (target && LeadsUnderTower(hero, *target)) target = ChooseTarget(hero, hero.row->fAttackRange);
     hero.target = target ? target->id : 0;
     if (target) hero.targetPlace = target->position;
     hero.fightsOnTheWay = target && hero.steer;

@@ -187,7 +187,15 @@ void World::Shop(Player& player)
 
 bool World::HasEscaped(const Unit& target, const Unit& hero) const
 {
-    return !IsSeen(target, hero.camp) || Distance(target.position, hero.targetPlace) > kPursuit;
+    return !IsSeen(target, hero.camp) || Distance(target.position, hero.targetPlace) > kPursuit ||
+           LeadsUnderTower(hero, target);
+}
+
+/// Whether a hero would have to follow a target under a tower that has nobody else to shoot at.
+bool World::LeadsUnderTower(const Unit& hero, const Unit& target) const
+{
+    return !target.IsBuilding() && !CanReach(hero, target, hero.row->fAttackRange) &&
+           IsUnderIdleTower(target.position, hero.camp);
 }
 
 /// Continues the player's last order until the target has escaped.

@@ -57,7 +57,7 @@ struct Unit
     int camp = 0;
     int seat = -1; // the seat of its player, -1 for none
     int level = 1;
-    float growth = 1; // of a soldier's life and blows; blows on buildings grow twice
+    float growth = 1; // of a soldier's life and blows; blows on towers grow twice
 
     Vector2 position, home;
     float heading = 0; // radians, anticlockwise from the x axis
@@ -392,6 +392,7 @@ private:
     void Decide(Unit& unit);
     void DecideBeast(Unit& beast);
     bool HasEscaped(const Unit& target, const Unit& hero) const;
+    bool LeadsUnderTower(const Unit& hero, const Unit& target) const;
     void WaitForOrders(Unit& hero, const Player& player);
     void DecideHero(Unit& hero, Player& player);
     void Shop(Player& player);

@@ -22,8 +22,14 @@ std::string HarmlessMessage(std::string_view message)
     return MakeHarmless(Utf16Start(message, kLongestMessage));
 }
 
+std::string UnitLabel(std::string_view unitName)
+{
+    return Format(TryGetText(String2ULongId("WHAT")).value_or("【{0}】"), unitName);
+}
+
 std::string PlayerLabel(std::string_view playerName, std::string_view heroName, bool isOwnCamp)
 {
+    if (playerName.empty()) return Format(CampFormat(isOwnCamp), UnitLabel(heroName));
     const std::string_view label = TryGetText(String2ULongId("WHO")).value_or("{0} 【{1}】");
     return Format(CampFormat(isOwnCamp), Format(label, HarmlessName(playerName), heroName));
 }

@@ -20,7 +20,11 @@ constexpr std::string_view CampFormat(bool isOwnCamp) { return isOwnCamp ? kGree
 std::string HarmlessName(std::string_view name);
 std::string HarmlessMessage(std::string_view message);
 
-/// A player's name with the hero's name, in the colour of the camp.
+/// The name of a unit that has no player.
+std::string UnitLabel(std::string_view unitName);
+
+/// A player's name with the hero's name, in the colour of the camp. Without a player it is only the unit's
+/// name.
 std::string PlayerLabel(std::string_view playerName, std::string_view heroName, bool isOwnCamp);
 
 /// A value, and behind it the bonus in green, if there is one.

@@ -35,10 +35,9 @@ bool IsStructureKill(const KillFacts& facts)
 std::string StructureLine(const KillFacts& facts)
 {
     const Fighter &attacker = facts.attacker, &victim = facts.victim;
-    const std::string_view label = TryGetText(String2ULongId("WHAT")).value_or("【{0}】 ");
     return PlayerLabel(attacker.playerName, attacker.unitName, IsOwn(attacker, facts)) +
            White(TextOf(victim.unitClass == UNIT_CLASSTYPE_BUILDING ? "T0012" : "T0013")) +
-           Format(CampFormat(IsOwn(victim, facts)), Format(label, victim.unitName));
+           Format(CampFormat(IsOwn(victim, facts)), UnitLabel(victim.unitName));
 }
 
 /// The announcement when a special unit of the map is killed.

@@ -2,6 +2,7 @@
 #include "core/events/Raise.h"
 #include "host/scene/Template.h"
 #include "host/ui/Image.h"
+#include "panels/kit/PanelTexts.h"
 #include "panels/notices/KillBanner.h"
 #include "panels/notices/KillEffect.h"
 #include "panels/notices/UIPopUpPanel.h"
@@ -107,6 +108,20 @@ TEST(Notices, SpecialUnitsAreToldAsTheirMapHasIt)
         EXPECT_EQ(lines.size(), each.lines) << &each - kCases;
     }
     EXPECT_EQ(client.Errors(), "");
+}
+
+TEST(Notices, AKillerWithoutAPlayerHasOnlyItsOwnName)
+{
+    RunningClient client;
+    ASSERT_TRUE(client.Start()) << client.Errors();
+    const Fighter hero{1, 0, UNIT_CLASSTYPE_HERO, false, "Birch", "Gale"};
+    const Fighter tower{1, 0, UNIT_CLASSTYPE_BUILDING, false, "", "Tower"};
+    const Fighter soldier{2, 0, UNIT_CLASSTYPE_SOLIDER, false, "", "Bowman"};
+    for (const Fighter& victim : {hero, tower}) {
+        const auto lines = KillLines({.eType = BKT_KillHero}, {soldier, victim, 1});
+        ASSERT_EQ(lines.size(), 1u);
+        EXPECT_TRUE(lines[0].starts_with("<color=#FF0000FF>" + UnitLabel("Bowman") + "</color>")) << lines[0];
+    }
 }
 
 TEST(Notices, APlainKillBannerStandsAndFades)

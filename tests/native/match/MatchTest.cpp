@@ -232,6 +232,25 @@ TEST(NativeMatch, AHeroDoesNotFollowARunawayToHisFountain)
     EXPECT_LT(Distance(client.Hero().position, place), 1200);
 }
 
+TEST(NativeMatch, AnAttackDoesNotLeadUnderATower)
+{
+    constexpr Vector2 kTower{9000, 9000};
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U102 Fir\nguard 8100 8100\nhome 9300 9300\n"
+                        "at 0: spawn tower B009 2 9000 9000");
+    client.RunFrames(30);
+    float nearest = Distance(client.Hero().position, kTower);
+    for (int second = 0; second < 40; ++second) {
+        client.Command(SRC_HERO_ATTACK_UNIT, client.heroes[1]); // who runs home when he is weak
+        client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+        client.RunFrames(30);
+        nearest = std::min(nearest, Distance(client.Hero().position, kTower));
+    }
+    EXPECT_LT(Distance(client.Hero(1).position, kTower), 600);
+    EXPECT_GT(nearest, 850);
+    EXPECT_LT(nearest, 1200) << "he has followed as far as he may";
+}
+
 /// The stick repeats its direction as long as it is held.
 TEST(NativeMatch, AHeroFightsOnWhileTheStickIsHeld)
 {

@@ -46,17 +46,33 @@ TEST(Setups, AreNotWonByAnIdlePlayer)
     }
 }
 
-TEST(Setups, TheGuideEndsWithItsTower)
+TEST(Setups, TheGuidesTowerFallsToEachHero)
 {
-    FakeClient client;
-    client.Connect(1, "Guide");
-    client.RunFrames(5 * kSecond);
-    const auto tower = std::ranges::find(client.units, String2ID("B008"),
-                                         [](const auto& unit) { return unit.second.data.iUnitTypeID; });
-    ASSERT_NE(tower, client.units.end());
-    client.Command(SRC_HERO_ATTACK_UNIT, tower->first);
-    client.RunFrames(60 * kSecond);
-    EXPECT_TRUE(client.results[client.localSeat].hasWon);
+    for (const char* hero : {"U101", "U102", "U103", "U104", "U105"}) {
+        SCOPED_TRACE(hero);
+        FakeClient client;
+        client.Connect(1, std::string("Guide\nhero ") + hero);
+        client.RunFrames(5 * kSecond);
+        const auto tower = std::ranges::find(client.units, String2ID("B008"),
+                                             [](const auto& unit) { return unit.second.data.iUnitTypeID; });
+        ASSERT_NE(tower, client.units.end());
+        client.Command(SRC_HERO_ATTACK_UNIT, tower->first);
+        client.RunFrames(60 * kSecond);
+        EXPECT_TRUE(client.results[client.localSeat].hasWon);
+        EXPECT_EQ(client.deaths.size(), 0u);
+    }
+}
+
+TEST(Setups, ACueCanDependOnHeroesWhoHaveNotFallen)
+{
+    for (const std::string fallen : {"", "at 1: kill @1\n"}) {
+        FakeClient client;
+        Begin(client, "seat 1 U102 Ash\npost 7900 7900\nreturns 1\n" + fallen +
+                          "at 0: spawn wolf M101 14 5000 5000\nat 3: kill @wolf\n"
+                          "death @wolf unless @0 @1: window BWT_NOTICE_SPECIAL\n");
+        client.RunFrames(4 * kSecond);
+        EXPECT_EQ(client.windows.empty(), !fallen.empty());
+    }
 }
 
 TEST(Setups, HomeDoesNotHealWhoeverIsAttackedThere)
