@@ -126,8 +126,12 @@ void Match::RunFrame()
     m_client.GeUnitMgr_UpdateSM(kFrame);
     m_client.GeUnitMgr_UpdateSMOnce(kFrame);
     m_client.GeUnitMgr_AdjustPosition(1);
+    if (m_world->Winner()) ShowEnd();
+}
 
-    if (!m_world->Winner()) return;
+/// Shows the surrender, then the winner, then the result.
+void Match::ShowEnd()
+{
     if (m_wonAt == 0) {
         m_wonAt = m_world->Frame();
         if (m_world->HasGivenUp()) m_show->ShowSurrender(kNoticeSeconds);

@@ -59,6 +59,7 @@ private:
     void Begin(std::shared_ptr<const Battlefield> field, const Rows& rows);
     void CatchUp();
     void RunFrame();
+    void ShowEnd();
     void TellDirected(std::vector<Director::Message> messages);
     void ObeyRecording();
     void Obey(int seat, std::span<const uint8_t> command);
