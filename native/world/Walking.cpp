@@ -85,25 +85,33 @@ bool World::CanStepTo(const Unit& unit, Vector2 next) const
     });
 }
 
-/// Returns how many small turns lead past the obstacles. A unit keeps to one side of an obstacle.
-std::optional<int> World::FindTurn(const Unit& unit, float heading, float length) const
+/// Returns how many small turns lead past the obstacles, or nothing when it would take more than `most`. A
+/// unit keeps to one side of an obstacle.
+std::optional<int> World::FindTurn(const Unit& unit, float heading, float length, int most) const
 {
     const auto isOpen = [&](int turn) {
         return CanStepTo(unit, unit.position + Heading(heading + static_cast<float>(turn) * kTurn) * length);
     };
-    if (unit.steer && std::abs(unit.turn) == kQuarterTurn) { // on its way to a corner
-        if (isOpen(0)) return 0;
-        if (const std::optional<int> turn = FindCorner(unit, heading, length)) return turn;
-    }
     const int side = unit.turn < 0 ? -1 : 1;
-    const int most = unit.steer ? kQuarterTurn - 1 : kBack; // the stick never leads backwards
     if (unit.turn != 0)
         for (int turn = std::abs(unit.turn) - 1; turn <= most; ++turn)
             if (isOpen(side * turn)) return side * turn;
     for (int turn = 0; turn <= most; ++turn)
         for (const int way : {side * turn, -side * turn})
             if (isOpen(way)) return way;
-    return unit.steer ? FindCorner(unit, heading, length) : std::nullopt;
+    return std::nullopt;
+}
+
+/// The same for the stick, which never leads backwards. A hero that finds no way ahead walks aside to the
+/// corner of the rock before it, until its own way is open.
+std::optional<int> World::FindSteeredTurn(const Unit& hero, float heading, float length) const
+{
+    if (hero.walksAside) {
+        if (CanStepTo(hero, hero.position + Heading(heading) * length)) return 0;
+        if (const std::optional<int> turn = FindCorner(hero, heading, length)) return turn;
+    }
+    if (const std::optional<int> turn = FindTurn(hero, heading, length, kQuarterTurn - 1)) return turn;
+    return FindCorner(hero, heading, length);
 }
 
 /// Returns the quarter turn that leads a steered hero past the end of the rock before it, when that is near.
@@ -128,12 +136,14 @@ void World::Walk(Unit& unit, float heading)
 {
     if (m_frame < unit.waitsUntil && !unit.steer) return Stand(unit);
     const float length = unit.Speed() * kFrame / 1000;
-    const std::optional<int> turn = FindTurn(unit, heading, length);
+    const std::optional<int> turn =
+        unit.steer ? FindSteeredTurn(unit, heading, length) : FindTurn(unit, heading, length, kBack);
     if (!turn) {
         unit.waitsUntil = m_frame + kPatience;
         return Stand(unit);
     }
     unit.turn = *turn;
+    unit.walksAside = std::abs(*turn) == kQuarterTurn;
     if (std::abs(*turn) <= kQuarterTurn) unit.aheadAt = m_frame;
     if (m_frame > unit.aheadAt + kPatience) unit.turn = *turn < 0 ? 1 : -1; // tries the other side
 

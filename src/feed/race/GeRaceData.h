@@ -251,6 +251,8 @@ public:
     MatchUnit* GetSelfUnit() const;
     void SetCurrentControlID(int unitId);
     int GetCurrentControlID() const { return m_currentControlID; }
+    /// Controls and follows a unit that has just come, if the match said so before.
+    void WelcomeUnit(int unitId);
     /// Makes the match's camera follow the unit, or the one that the player focuses on.
     void SetCurrentControlCamera(int unitId);
     void SetCurrentControlCamera(const MatchUnit* unit);
@@ -363,6 +365,8 @@ public:
     int GetSelfKill() const;
     int GetPlayerSelfDeathNum() const;
 
+    /// Tells the unit of a seat's hero when it returns to life, if the match said so before the unit came.
+    void RepeatDeath(int seat);
     void SetDeathInfo(int seat, const std::vector<SeHeroBeDamagedData>& hits);
     void SetDeathDamageInfo(int seat, const std::array<SeFinalDeathRecordData, 3>& dealers);
     const std::array<SeFinalDeathRecordData, 3>* GetRaceDeathInfo(int seat) const;
@@ -439,6 +443,7 @@ private:
     const SkillTable* ActiveSkillOf(int itemId) const;
 
     // Called after a value was stored
+    void TellControl();
     void TellHp(int seat, int hp);
     void TellMp(int seat, int mp);
     void TellScore(const Event<int>& own, int seat, int count);

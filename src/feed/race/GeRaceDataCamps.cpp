@@ -101,6 +101,14 @@ void GeRaceData::TellDeathEndTime(int seat, int time)
     }
 }
 
+void GeRaceData::RepeatDeath(int seat)
+{
+    const GeRacePlayerData& player = *Exact(seat);
+    if (player.iDeathEndTime <= 0) return;
+    if (MatchUnit* hero = HeroOf(seat)) hero->SetDeathBeginTime(player.iDeathBeginTime);
+    TellDeathEndTime(seat, player.iDeathEndTime);
+}
+
 void GeRaceData::SetDeathInfo(int seat, const std::vector<SeHeroBeDamagedData>& hits)
 {
     GeRacePlayerData& player = *Exact(seat);

@@ -40,14 +40,25 @@ MatchUnit* GeRaceData::GetSelfUnit() const { return MatchScene::Current().GetUni
 void GeRaceData::SetCurrentControlID(int unitId)
 {
     m_currentControlID = unitId;
-    Raise(events::SetRaceUnitID, unitId);
+    TellControl();
+}
+
+void GeRaceData::TellControl()
+{
+    Raise(events::SetRaceUnitID, m_currentControlID);
     const MatchUnit* unit = GetSelfUnit();
     if (!unit) return;
-    SetCurrentControlCamera(unitId);
+    SetCurrentControlCamera(m_currentControlID);
     RaiseDelayed(events::UI_UpdateUnitInfoEvent, {.IntParam = m_localPlayerIndex});
     if (m_isWatching) return;
     Raise(events::OpenUIRecommendPanel);
     if (!unit->IsDead()) Raise(events::SelfHeroRelive);
+}
+
+void GeRaceData::WelcomeUnit(int unitId)
+{
+    if (unitId == m_currentControlID) TellControl();
+    if (unitId == m_focusPlayerID) SetCurrentControlCamera(unitId);
 }
 
 void GeRaceData::SetCurrentControlCamera(int unitId)

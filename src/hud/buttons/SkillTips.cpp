@@ -16,8 +16,6 @@ namespace {
 
 constexpr const char* kLevelColors[] = {"E6B801FF", "03EF01FF", "E46C0AFF"}; // by LevelStyle
 
-std::string Text(const char* key) { return GetText(key); }
-
 std::string Figure(const char* sign, float now, std::optional<float> next)
 {
     std::string text = Format("[{0}] <color=#ffcc00>{1}</color>", sign, now);
@@ -28,7 +26,7 @@ std::string Figure(const char* sign, float now, std::optional<float> next)
 
 void SkillTipWriter::Title(bool isPassive)
 {
-    m_text += Format(Text("T0049"), GetText(m_row.iName), Text(isPassive ? "T0050" : "T0051")) + "\n";
+    m_text += Format(GetText("T0049"), GetText(m_row.iName), GetText(isPassive ? "T0050" : "T0051")) + "\n";
 }
 
 void SkillTipWriter::CostLine(Cost now, std::optional<Cost> next, size_t blanks)
@@ -43,7 +41,7 @@ void SkillTipWriter::CostLine(Cost now, std::optional<Cost> next, size_t blanks)
 void SkillTipWriter::ShortDescription(const LanguageString::ValueOf& valueOf)
 {
     if (m_row.iSimple != 0)
-        m_text += Format(Text("T0060"), LanguageString::GetString(m_row.iSimple, valueOf)) + "\n";
+        m_text += Format(GetText("T0060"), LanguageString::GetString(m_row.iSimple, valueOf)) + "\n";
 }
 
 void SkillTipWriter::Ranges(int level)
@@ -56,7 +54,7 @@ void SkillTipWriter::Range(const char* key, int centimetres)
 {
     if (centimetres == -1) return;
     const bool isWholeMap = centimetres >= UIConfig::Instance().SkillDistanceAllMap;
-    m_text += Format(Text(key), isWholeMap ? Text("SY027") : std::to_string(centimetres)) + "\n";
+    m_text += Format(GetText(key), isWholeMap ? GetText("SY027") : std::to_string(centimetres)) + "\n";
 }
 
 void SkillTipWriter::LevelLine(int level, LevelStyle style, const LanguageString::ValueOf& valueOf)
@@ -89,13 +87,13 @@ std::string SkillTipWriter::TargetNote(const SkillTable& row)
     constexpr std::pair<uint32_t, const char*> kKinds[] = {{SKILL_TARGETTYPE_MOMIAN, "SY009"},
                                                            {SKILL_TARGETTYPE_TOUSHI, "SY010"},
                                                            {SKILL_TARGETTYPE_BUILDING, "SY011"}};
-    const std::string frame = Text("SY008");
+    const std::string frame = GetText("SY008");
     const size_t open = frame.find('{'), close = frame.rfind('}');
     if (open == frame.npos || close == frame.npos) return {};
 
     std::string note = frame.substr(0, open);
     for (const auto& [flag, key] : kKinds)
-        if (row.uiTargetType & flag) note += Text(key) + ",";
+        if (row.uiTargetType & flag) note += GetText(key) + ",";
     if (!note.ends_with(',')) return {};
     note.pop_back();
     return note + frame.substr(close + 1);

@@ -73,14 +73,14 @@ void UISkillPanel::OnInitAfter()
 {
     Show();
     if (RaceData().IsWatching()) return;
-    RefreshUnitInAreaArgs.AreaUnitDistance = UIConfig::Instance().UISkillPanelAreaUnitDistance;
-    RefreshUnitInAreaArgs.GetUnit = ControlledUnit;
-    RefreshUnitInAreaArgs.Condition = [this](const NearbyTargetData& target) {
-        return CheckCondition(target);
+    RefreshUnitInAreaArgs->AreaUnitDistance = UIConfig::Instance().UISkillPanelAreaUnitDistance;
+    RefreshUnitInAreaArgs->GetUnit = ControlledUnit;
+    RefreshUnitInAreaArgs->Condition = [panel = Ref(this)](const NearbyTargetData& target) {
+        return panel && panel->CheckCondition(target);
     };
-    RefreshUnitInAreaArgs.OnRefreshInfo = [this] { RefreshInfo(); };
-    RefreshUnitInAreaArgs.CanRefresh = true;
-    GeUnitMgr::Instance().AddRefreshUnitInAreaArg(&RefreshUnitInAreaArgs);
+    RefreshUnitInAreaArgs->OnRefreshInfo = bind<&UISkillPanel::RefreshInfo>(this);
+    RefreshUnitInAreaArgs->CanRefresh = true;
+    GeUnitMgr::Instance().AddRefreshUnitInAreaArg(RefreshUnitInAreaArgs);
 }
 
 void UISkillPanel::DeInit()
@@ -97,8 +97,8 @@ void UISkillPanel::DeInit()
 void UISkillPanel::OnFinialize()
 {
     DeInit();
-    RefreshUnitInAreaArgs.Clear();
-    GeUnitMgr::Instance().RemoveRefreshUnitInAreaArg(&RefreshUnitInAreaArgs);
+    RefreshUnitInAreaArgs->Clear();
+    GeUnitMgr::Instance().RemoveRefreshUnitInAreaArg(RefreshUnitInAreaArgs);
 }
 
 void UISkillPanel::OnUpdate(float deltaTime)
@@ -164,7 +164,7 @@ bool UISkillPanel::CheckCondition(const NearbyTargetData& target) const
 
 void UISkillPanel::RefreshInfo() const
 {
-    Raise(events::UI_Skill_Panel_Is_Have_Unit_In_Area, !RefreshUnitInAreaArgs.AreaUnitList.empty());
+    Raise(events::UI_Skill_Panel_Is_Have_Unit_In_Area, !RefreshUnitInAreaArgs->AreaUnitList.empty());
 }
 
 // The skill and the items that take the hero home, which share a place

@@ -12,7 +12,9 @@ class UISkillPanel : public UIBase
 {
 public:
     SkillPoints Points;
-    RefreshUnitInAreaArg RefreshUnitInAreaArgs; // the enemy heroes near the player's
+    // The enemy heroes near the player's
+    const std::shared_ptr<RefreshUnitInAreaArg> RefreshUnitInAreaArgs =
+        std::make_shared<RefreshUnitInAreaArg>();
     bool IsNewPlayerMapShowUI = true;
 
     /// Null before Init and after DeInit.

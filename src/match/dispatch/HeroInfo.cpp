@@ -33,8 +33,6 @@ struct Row
     bool isLocalOnly = false;
 };
 
-constexpr uint64_t kAll = ~uint64_t();
-
 template<class Record>
 uint64_t FlagsOf(const Record& record)
 {
@@ -307,13 +305,11 @@ constexpr Row<GeUnit> kUnitRows[] = {
     {Second(BSUDCF_ADDDAMAGE), Mirror<&GeUnit::GetAddDamage, &Race::SetAddDamage>, kLocalOnly},
 };
 
-/// Tells a new unit when its hero returns, if the match's record has said it before.
-void RepeatDeath(Race& race, int seat)
+/// Tells a seat and its hero's unit about each other when both are known. Either may come first.
+void Join(Race& race, int seat, GeUnit& unit)
 {
-    const int end = race.GetPlayerDeathEndTime(seat);
-    if (end <= 0) return;
-    race.SetPlayerDeathBeginTime(seat, race.GetPlayerDeathBeginTime(seat));
-    race.SetPlayerDeathEndTime(seat, end);
+    Apply(kUnitRows, FlagsOf(unit.Data), seat, unit);
+    race.RepeatDeath(seat);
 }
 
 void SetAppearance(Race& race, const BeShareUnitData& record)
@@ -340,8 +336,8 @@ void LogicUpdateUnitInfoWithContext(const UpdateUnitDataContext& context, const 
     int seat = 0;
     GeUnit* unit = units.GetUnitByID(record.iUnitLogicID);
     if (!unit || !race.TryGetUnitSeat(record.iUnitLogicID, seat)) return;
-    Apply(kUnitRows, isKnown ? FlagsOf(record) : kAll, seat, *unit);
-    if (!isKnown) RepeatDeath(race, seat);
+    if (!isKnown) return Join(race, seat, *unit);
+    Apply(kUnitRows, FlagsOf(record), seat, *unit);
 }
 
 void SeatHero(int seat, int hero)
@@ -351,8 +347,8 @@ void SeatHero(int seat, int hero)
     race.SetPlayerLogicID(seat, hero);
     GeUnit* unit = isNew && Race::CheckId(seat) ? FindUnit(hero) : nullptr;
     if (!unit) return;
-    Apply(kUnitRows, kAll, seat, *unit);
     Raise(events::AddUnit, *unit); // the windows didn't know whose it was
+    Join(race, seat, *unit);
 }
 
 } // namespace zolt

@@ -115,15 +115,12 @@ GeUnit* GeUnitMgr::AddUnitOf(const BeShareUnitData& record)
     return unit;
 }
 
-/// The camera may have been told to follow the unit before it came.
 void GeUnitMgr::Announce(GeUnit& unit)
 {
     const int id = unit.GetID();
     Raise(unit.HasProperty(UNIT_PROPERTY_FINALBOSS) ? events::AddBossUnit : events::AddUnit, unit);
     if (IsRegistered(unit) && (unit.IsShop() || unit.IsBuilding())) m_shopUnits.push_back(&unit);
-    GeRaceData& race = RaceData();
-    if (id == race.GetCurrentControlID()) race.SetCurrentControlID(id);
-    if (id == race.GetFocusPlayerID()) race.SetCurrentControlCamera(id);
+    RaceData().WelcomeUnit(id);
 }
 
 GeUnit* GeUnitMgr::AddUnit(int logicId, uint32_t type, float x, float y, float z, float face, int player)

@@ -83,29 +83,29 @@ bool UnitAreas::HasAttackTarget(const GeUnit& self, float radius, bool denies)
                                [&](GeUnit* unit) { return !denies || CanBeDenied(*unit, self.GetCamp()); });
 }
 
-void UnitAreas::AddRefreshUnitInAreaArg(RefreshUnitInAreaArg* search)
+void UnitAreas::AddRefreshUnitInAreaArg(const std::shared_ptr<RefreshUnitInAreaArg>& search)
 {
-    if (search && std::ranges::count(m_refreshUnitInAreaArgList, Ref(search), &Subscription::search) == 0)
-        m_refreshUnitInAreaArgList.push_back({search, search->weak_from_this().lock()});
+    if (search && std::ranges::count(m_refreshUnitInAreaArgList, search) == 0)
+        m_refreshUnitInAreaArgList.push_back(search);
 }
 
-void UnitAreas::RemoveRefreshUnitInAreaArg(RefreshUnitInAreaArg* search)
+void UnitAreas::RemoveRefreshUnitInAreaArg(const std::shared_ptr<RefreshUnitInAreaArg>& search)
 {
     // Only clears the entry, since a refresh may be running. The next refresh removes it.
-    for (Subscription& entry : m_refreshUnitInAreaArgList)
-        if (entry.search == Ref(search)) entry = {};
+    std::ranges::replace(m_refreshUnitInAreaArgList, search, nullptr);
 }
 
 void UnitAreas::RefreshUnitInArea()
 {
-    std::erase_if(m_refreshUnitInAreaArgList, [](const Subscription& entry) { return !entry.search; });
+    std::erase(m_refreshUnitInAreaArgList, nullptr);
     for (size_t i = 0; i < m_refreshUnitInAreaArgList.size(); ++i) {
-        const auto [search, owner] = m_refreshUnitInAreaArgList[i];
+        const std::shared_ptr<RefreshUnitInAreaArg> search = m_refreshUnitInAreaArgList[i];
         if (!search || !search->CanRefresh || !search->GetUnit || !search->Condition) continue;
-        GetAreaUnitGroup(search->GetUnit(), static_cast<float>(search->AreaUnitDistance), search->Condition,
-                         search->AreaUnitList);
-        // Copies the function, because it may clear the search.
-        if (const auto tell = search->OnRefreshInfo) tell();
+        RefreshUnitInAreaArg now = *search; // a copy, because its functions may clear the search
+        GetAreaUnitGroup(now.GetUnit(), static_cast<float>(now.AreaUnitDistance), now.Condition,
+                         now.AreaUnitList);
+        search->AreaUnitList = std::move(now.AreaUnitList);
+        if (now.OnRefreshInfo) now.OnRefreshInfo();
     }
 }
 
@@ -116,7 +116,7 @@ void UnitAreas::RefreshUnitInAreaByTime()
 
 void UnitAreas::EndSearches()
 {
-    for (const auto& [search, owner] : std::exchange(m_refreshUnitInAreaArgList, {}))
+    for (const auto& search : std::exchange(m_refreshUnitInAreaArgList, {}))
         if (search) search->Clear();
     m_refreshTimer.Cancel();
 }

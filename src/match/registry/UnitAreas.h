@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/Ref.h"
 #include "base/flow/Timer.h"
 #include "match/registry/GeEntityMgr.h"
 
@@ -19,9 +18,8 @@ struct NearbyTargetData
     float Distance = 0; // squared
 };
 
-/// A search for units that is repeated every second until this object is destroyed. One that is shared lives
-/// until it is removed or the match ends.
-struct RefreshUnitInAreaArg : Living, std::enable_shared_from_this<RefreshUnitInAreaArg>
+/// A search for units that is repeated every second until it is removed or the match ends.
+struct RefreshUnitInAreaArg
 {
     std::vector<NearbyTargetData> AreaUnitList; // the latest result
     std::function<bool(const NearbyTargetData&)> Condition;
@@ -53,8 +51,8 @@ public:
     /// own camp.
     bool HasHeroAttackValidTargetInArea(bool denies);
 
-    void AddRefreshUnitInAreaArg(RefreshUnitInAreaArg* search);
-    void RemoveRefreshUnitInAreaArg(RefreshUnitInAreaArg* search);
+    void AddRefreshUnitInAreaArg(const std::shared_ptr<RefreshUnitInAreaArg>& search);
+    void RemoveRefreshUnitInAreaArg(const std::shared_ptr<RefreshUnitInAreaArg>& search);
     void RefreshUnitInArea();
     /// Repeats RefreshUnitInArea every second from now on.
     void RefreshUnitInAreaByTime();
@@ -63,15 +61,9 @@ protected:
     void EndSearches();
 
 private:
-    struct Subscription
-    {
-        Ref<RefreshUnitInAreaArg> search;
-        std::shared_ptr<RefreshUnitInAreaArg> owner; // null when the search isn't shared
-    };
-
     bool HasAttackTarget(const GeUnit& self, float radius, bool denies);
 
-    std::vector<Subscription> m_refreshUnitInAreaArgList;
+    std::vector<std::shared_ptr<RefreshUnitInAreaArg>> m_refreshUnitInAreaArgList;
     TimerSlot m_refreshTimer;
     std::vector<GeUnit*> m_tmpUnitGroup;
 };

@@ -47,6 +47,8 @@ void PutOutEffects(const GeUnit& building)
 
 void UnitRecord::Apply()
 {
+    m_unit.Data.iChangeFlag |= m_record.iChangeFlag;
+    m_unit.Data.iChangeFlag1 |= m_record.iChangeFlag1;
     ApplyDeeds();
     if (m_record.iChangeFlag & ~(m_isNew ? kDeeds : kDeedsOfKnownUnit)) ApplyValues();
     if (m_record.iChangeFlag1 != 0) ApplySecondWord();

@@ -40,7 +40,7 @@ constexpr uint32_t kHeldInPlace =
 /// of the match.
 struct UnitValues
 {
-    BeShareUnitData Data{.iCamp = -1};
+    BeShareUnitData Data{.iCamp = -1}; // its change flags name all values that have come
 
     int m_iLogicID = 0;
     const UnitTable* m_kTableData = nullptr; // null after a morph into an unknown type

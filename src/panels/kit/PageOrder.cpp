@@ -1,6 +1,5 @@
 #include "panels/kit/PageOrder.h"
 
-#include "panels/score/UIRaceHeroPropertyPanel.h"
 #include "ui/windows/UIManager.h"
 
 namespace zolt {
@@ -8,7 +7,7 @@ namespace zolt {
 void PutInPlaceOfScoreboard(const host::Node& page)
 {
     auto* canvas = page.Get<host::Canvas>();
-    const auto* scoreboard = RaceUI<UIRaceHeroPropertyPanel>();
+    const UIBase* scoreboard = UIManager::Instance().GetRaceUI("UIRaceHeroPropertyPanel");
     if (canvas && scoreboard)
         canvas->sortingOrder = need(scoreboard->gameObject->Get<host::Canvas>(), "canvas").sortingOrder;
 }

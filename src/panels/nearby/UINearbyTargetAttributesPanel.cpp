@@ -57,19 +57,21 @@ void UINearbyTargetAttributesPanel::OnInitAfter()
 {
     Show();
     SetOpen(false);
-    RefreshUnitInAreaArg& search = RefreshUnitInAreaArgs;
+    RefreshUnitInAreaArg& search = *RefreshUnitInAreaArgs;
     search.AreaUnitDistance = UIConfig::Instance().UINearbyTargetAttributesAreaUnitDistance;
     search.GetUnit = ControlledUnit;
-    search.Condition = [this](const NearbyTargetData& target) { return CheckCondition(target); };
-    search.OnRefreshInfo = [this] { RefreshInfo(); };
-    GeUnitMgr::Instance().AddRefreshUnitInAreaArg(&search);
+    search.Condition = [panel = Ref(this)](const NearbyTargetData& target) {
+        return panel && panel->CheckCondition(target);
+    };
+    search.OnRefreshInfo = bind<&Panel::RefreshInfo>(this);
+    GeUnitMgr::Instance().AddRefreshUnitInAreaArg(RefreshUnitInAreaArgs);
     OnGameSettingSwitch(GlobalData().IsNearbyTargetAttributesSettingSwitch);
 }
 
 void UINearbyTargetAttributesPanel::OnFinialize()
 {
-    RefreshUnitInAreaArgs.Clear();
-    GeUnitMgr::Instance().RemoveRefreshUnitInAreaArg(&RefreshUnitInAreaArgs);
+    RefreshUnitInAreaArgs->Clear();
+    GeUnitMgr::Instance().RemoveRefreshUnitInAreaArg(RefreshUnitInAreaArgs);
 }
 
 // The unit on the card
@@ -88,7 +90,7 @@ bool UINearbyTargetAttributesPanel::CheckCondition(const NearbyTargetData& targe
 
 void UINearbyTargetAttributesPanel::RefreshInfo()
 {
-    std::ranges::sort(RefreshUnitInAreaArgs.AreaUnitList, {}, &NearbyTargetData::Distance);
+    std::ranges::sort(RefreshUnitInAreaArgs->AreaUnitList, {}, &NearbyTargetData::Distance);
     ShowTargetAt(0);
 }
 
@@ -97,7 +99,7 @@ void UINearbyTargetAttributesPanel::OnNextTarget() { ShowTargetAt(CurrentIndex +
 /// Shows the target with this index. An index behind the last target shows the first.
 void UINearbyTargetAttributesPanel::ShowTargetAt(int index)
 {
-    const std::vector<NearbyTargetData>& targets = RefreshUnitInAreaArgs.AreaUnitList;
+    const std::vector<NearbyTargetData>& targets = RefreshUnitInAreaArgs->AreaUnitList;
     CurrentIndex = targets.empty() ? -1 : index >= 0 && index < GetTargetInAreaCount() ? index : 0;
     OnNextTarget(targets.empty() ? -1 : targets[static_cast<size_t>(CurrentIndex)].UnitId);
 }
@@ -159,7 +161,7 @@ void UINearbyTargetAttributesPanel::OnClickInfoUIBtn()
 
 void UINearbyTargetAttributesPanel::OnGameSettingSwitch(bool isSet)
 {
-    RefreshUnitInAreaArgs.CanRefresh = isSet;
+    RefreshUnitInAreaArgs->CanRefresh = isSet;
     CurrentUnitLogicId = 0;
     m_isPlayerCloseUI = true;
     isSet ? RefreshInfo() : SetOpen(false);

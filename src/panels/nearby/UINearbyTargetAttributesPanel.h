@@ -22,13 +22,14 @@ struct NearbyTargetDataComparer
 class UINearbyTargetAttributesPanel : public UIBase
 {
 public:
-    RefreshUnitInAreaArg RefreshUnitInAreaArgs;
+    const std::shared_ptr<RefreshUnitInAreaArg> RefreshUnitInAreaArgs =
+        std::make_shared<RefreshUnitInAreaArg>();
     int CurrentIndex = -1;      // the index in the list of nearby units
     int CurrentUnitLogicId = 0; // below 1 for none
     bool IsSwitchUIBtnEnable = false;
 
     bool CheckCondition(const NearbyTargetData& target) const;
-    int GetTargetInAreaCount() const { return static_cast<int>(RefreshUnitInAreaArgs.AreaUnitList.size()); }
+    int GetTargetInAreaCount() const { return static_cast<int>(RefreshUnitInAreaArgs->AreaUnitList.size()); }
     /// Shows the nearest unit.
     void RefreshInfo();
     void OnNextTarget();

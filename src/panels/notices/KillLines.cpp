@@ -15,7 +15,6 @@ namespace zolt {
 
 namespace {
 
-std::string TextOf(std::string_view key) { return GetText(key); }
 std::string White(std::string_view text) { return Format(kWhiteFormat, text); }
 bool IsHero(const Fighter& fighter) { return fighter.unitClass == UNIT_CLASSTYPE_HERO; }
 bool IsBossMonster(const Fighter& fighter)
@@ -36,7 +35,7 @@ std::string StructureLine(const KillFacts& facts)
 {
     const Fighter &attacker = facts.attacker, &victim = facts.victim;
     return PlayerLabel(attacker.playerName, attacker.unitName, IsOwn(attacker, facts)) +
-           White(TextOf(victim.unitClass == UNIT_CLASSTYPE_BUILDING ? "T0012" : "T0013")) +
+           White(GetText(victim.unitClass == UNIT_CLASSTYPE_BUILDING ? "T0012" : "T0013")) +
            Format(CampFormat(IsOwn(victim, facts)), UnitLabel(victim.unitName));
 }
 
@@ -46,7 +45,7 @@ std::string MapAnnouncement(const KillFacts& facts)
     const Fighter& attacker = facts.attacker;
     const std::string_view color = CampColor(IsOwn(attacker, facts));
     const auto withAttacker = [&](std::string_view key, const std::string& country) {
-        return Format(TextOf(key), color, HarmlessName(attacker.playerName), attacker.unitName, color,
+        return Format(GetText(key), color, HarmlessName(attacker.playerName), attacker.unitName, color,
                       country);
     };
     if (facts.isYuLeMap && facts.victim.type == String2ID("C023"))
@@ -56,9 +55,9 @@ std::string MapAnnouncement(const KillFacts& facts)
     const std::string country = UIUtility::GetUnitCountryName_GuanDu(AttackerNation(facts));
     switch (facts.victim.type) {
     case String2ID("C051"):
-        return Format(TextOf("T0103"), color, country);
+        return Format(GetText("T0103"), color, country);
     case String2ID("C052"):
-        return Format(TextOf("T0104"), color, country);
+        return Format(GetText("T0104"), color, country);
     case String2ID("C053"):
         return withAttacker("T0105", country);
     default:
@@ -76,13 +75,13 @@ std::string HeroLine(const BeShareKillHeroData& kill, const KillFacts& facts)
     const std::string action = GetActionString(kill);
     switch (kill.eType) {
     case BKT_FirstBlood:
-        return attacker + White(TextOf("T0014")) + victim;
+        return attacker + White(GetText("T0014")) + victim;
     case BKT_KillHero:
         return action.empty() || IsBossMonster(facts.victim) ? "" : attacker + White(action) + victim;
     case BKT_TuanMie:
-        return IsOwn(facts.attacker, facts) ? White(TextOf("T0028")) : "";
+        return IsOwn(facts.attacker, facts) ? White(GetText("T0028")) : "";
     case BKT_ZHONGJIE:
-        return Format(TextOf("T0090"), attacker, victim, Format(kPurpleFormat, action));
+        return Format(GetText("T0090"), attacker, victim, Format(kPurpleFormat, action));
     default:
         return {};
     }
@@ -100,7 +99,7 @@ std::string CampStreakLine(const BeShareKillHeroData& kill, const KillFacts& fac
         campName = camp == 1 ? "T0111" : "T0112";
     if (IsOneOf(facts.map, {"M004", "M006", "M009", "MZ04"})) campName = camp == 1 ? "T0113" : "T0114";
     if (campName.empty()) return {};
-    return Format(CampFormat(IsOwn(facts.attacker, facts)), TextOf(campName)) + Format(TextOf("T0115"));
+    return Format(CampFormat(IsOwn(facts.attacker, facts)), GetText(campName)) + Format(GetText("T0115"));
 }
 
 } // namespace
@@ -116,7 +115,8 @@ std::vector<std::string> KillLines(const BeShareKillHeroData& kill, const KillFa
         lines = {HeroLine(kill, facts), CampStreakLine(kill, facts)};
     std::erase(lines, "");
     if (facts.victim.type == String2ID("C053"))
-        lines.push_back(Format(TextOf("T0108"), UIUtility::GetUnitCountryName_GuanDu(AttackerNation(facts))));
+        lines.push_back(
+            Format(GetText("T0108"), UIUtility::GetUnitCountryName_GuanDu(AttackerNation(facts))));
     return lines;
 }
 
@@ -126,7 +126,7 @@ std::string GetAttackerContinueKill(const BeShareKillHeroData& data)
                                              "T0042", "T0043", "T0044", "T0045"};
     const int streak = data.iAttackerContinueKill;
     if (streak == 0) return {};
-    return TextOf(streak >= 1 && streak <= 9 ? kFromOne[streak - 1] : "T0046");
+    return GetText(streak >= 1 && streak <= 9 ? kFromOne[streak - 1] : "T0046");
 }
 
 std::string GetComboKillString(const BeShareKillHeroData& data)
@@ -134,7 +134,7 @@ std::string GetComboKillString(const BeShareKillHeroData& data)
     constexpr std::string_view kFromZero[] = {"T0015", "T0015", "T0015", "T0016", "T0017",
                                               "T0018", "T0019", "T0020", "T0021", "T0022"};
     const int combo = data.iComboKill;
-    return TextOf(combo >= 0 && combo <= 9 ? kFromZero[combo] : "T0023");
+    return GetText(combo >= 0 && combo <= 9 ? kFromZero[combo] : "T0023");
 }
 
 std::string GetActionString(const BeShareKillHeroData& data)

@@ -244,13 +244,6 @@ public:
                 throw wrong.From(Description());
             }
     }
-
-    /// The function as a listener. It is equal to every other handler of the same function.
-    Handler<Parameters...> AsHandler() const
-    {
-        if (!m_function) return {};
-        return Handler<Parameters...>::Share(m_function);
-    }
 };
 
 // A C++ function becomes a Lua function and the reverse. An empty function becomes nil.

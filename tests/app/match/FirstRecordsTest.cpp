@@ -125,15 +125,35 @@ TEST(FirstRecords, WithdrawTheOfferWhenAWishWasMadeBefore)
     EXPECT_EQ(match.Errors(), "");
 }
 
-TEST(FirstRecords, SayWhoIsDeadBeforeHisUnitComes)
+TEST(FirstRecords, SayWhoIsDeadBeforeHisSeatHasItsUnit)
 {
-    HeldMatch match;
-    ASSERT_TRUE(match.BeginHeld()) << match.Errors();
-    match.Pass(SPRCT_GLOBALDATA);
-    match.Receive(SPRCT_GLOBALDATA,
-                  ByteWriter().U32(BGDCF_PLAYERDATA).U8(1).U32(BRPDCF_DEATHTIME).U8(1).U24(0, 30000));
-    match.Pass(SPRCT_UNITSHOWDATA);
-    EXPECT_EQ(TextsAt("HeroDeath/OwnCamp/Hero_0"), "29|");
+    for (const bool isUnitFirst : {false, true}) {
+        SCOPED_TRACE(isUnitFirst);
+        HeldMatch match;
+        ASSERT_TRUE(match.BeginHeld()) << match.Errors();
+        match.Pass(isUnitFirst ? SPRCT_UNITSHOWDATA : SPRCT_GLOBALDATA);
+        match.Receive(SPRCT_GLOBALDATA,
+                      ByteWriter().U32(BGDCF_PLAYERDATA).U8(1).U32(BRPDCF_DEATHTIME).U8(1).U24(0, 30000));
+        match.Pass(isUnitFirst ? SPRCT_GLOBALDATA : SPRCT_UNITSHOWDATA);
+        EXPECT_EQ(TextsAt("HeroDeath/OwnCamp/Hero_0"), "29|");
+    }
+}
+
+TEST(FirstRecords, ChangeNothingThatTheyDoNotName)
+{
+    const auto unit = ByteWriter().U8(1).U32(BSUDCF_TYPEID).I16(900).U32(String2ID("U101")).U32(0);
+    const auto seat = ByteWriter().U32(BGDCF_HEROID).U8(1).U8(0).I16(900);
+    const std::pair<SeRaceCmdType, ByteWriter> records[] = {{SPRCT_UNITSHOWDATA, unit},
+                                                            {SPRCT_GLOBALDATA, seat}};
+    for (const int first : {0, 1}) {
+        SCOPED_TRACE(first);
+        HeldMatch match;
+        ASSERT_TRUE(match.BeginHeld()) << match.Errors();
+        for (const auto& [kind, record] : {records[first], records[1 - first]})
+            match.Receive(kind, record);
+        EXPECT_EQ(match.Race().GetCurrentControlHero(0), static_cast<int>(String2ID("U101")));
+        EXPECT_EQ(match.Race().GetSelfCamp(), SRPC_CAMPA);
+    }
 }
 
 } // namespace

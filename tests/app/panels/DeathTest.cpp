@@ -5,7 +5,6 @@
 #include "host/draw/Camera.h"
 #include "host/ui/Image.h"
 #include "match/camera/CameraManager.h"
-#include "tables/texts/LanguageString.h"
 
 namespace zolt {
 

@@ -266,7 +266,7 @@ TEST(NearbyTargets, TheCardGoesRoundThemAndAsksForTheirArmour)
     EXPECT_TRUE(Shows(card, "<color=#00FF00FF>Ash</color>"));
 
     auto& panel = *RaceUI<UINearbyTargetAttributesPanel>();
-    panel.RefreshUnitInAreaArgs.CanRefresh = false; // or each second takes it back to the nearest
+    panel.RefreshUnitInAreaArgs->CanRefresh = false; // or each second takes it back to the nearest
     match.Tap(card);
     EXPECT_TRUE(Shows(card, "<color=#FF0000FF>Fir</color>"));
     match.Tap(card);
@@ -292,6 +292,11 @@ TEST(NearbyTargets, TheCardGoesRoundThemAndAsksForTheirArmour)
     match.Tap(match.Part(kNearby, "CloseUIBtn"));
     panel.RefreshInfo();
     EXPECT_FALSE(match.IsSeen(card));
+
+    panel.RefreshUnitInAreaArgs->CanRefresh = true;
+    panel.gameObject->Destroy();
+    match.RunFrames(1);
+    match.SkipSeconds(2); // the search goes on without the panel
     EXPECT_EQ(match.Errors(), "");
 }
 

@@ -113,21 +113,27 @@ TEST_F(Registry, ASearchMayEndItselfWhileItIsRefreshed)
 {
     Add(kSelf, "U101", 1);
     Add(2, "U102", 2, {300, 400});
-    RefreshUnitInAreaArg first, second;
-    for (RefreshUnitInAreaArg* search : {&first, &second, &first}) {
+    const auto make = [&] {
+        const auto search = std::make_shared<RefreshUnitInAreaArg>();
         search->Condition = [](const NearbyTargetData& near) { return near.UnitId != kSelf; };
         search->GetUnit = ControlledUnit;
         search->AreaUnitDistance = 500;
         search->CanRefresh = true;
         Units().AddRefreshUnitInAreaArg(search);
-    }
-    first.OnRefreshInfo = [&] {
-        Units().RemoveRefreshUnitInAreaArg(&first);
-        first.Clear();
+        Units().AddRefreshUnitInAreaArg(search);
+        return search;
     };
+    const auto early = make(), late = make(), lasting = make();
+    const auto end = [&](const auto& search) {
+        Units().RemoveRefreshUnitInAreaArg(search);
+        search->Clear();
+        return true;
+    };
+    early->Condition = [&](const NearbyTargetData&) { return end(early); };
+    late->OnRefreshInfo = [&] { end(late); };
     Units().RefreshUnitInArea();
-    ASSERT_EQ(second.AreaUnitList.size(), 1u);
-    EXPECT_EQ(second.AreaUnitList[0].Distance, 250000);
+    ASSERT_EQ(lasting->AreaUnitList.size(), 1u);
+    EXPECT_EQ(lasting->AreaUnitList[0].Distance, 250000);
 }
 
 TEST_F(Registry, WhoDeniesLooksOnlyForHisOwnWeakTroops)

@@ -45,8 +45,6 @@ TEST(ScriptFunction, MakesEqualHandlersOfOneFunction)
         "heard = 0; function Hear(by) heard = heard + by end; Listen(Hear); Listen(Hear); Listen(print)");
     EXPECT_EQ(listeners[0], listeners[1]);
     EXPECT_FALSE(listeners[0] == listeners[2]);
-    EXPECT_EQ(listeners[0], lua->Get<ScriptFn<void(int)>>("Hear").AsHandler());
-    EXPECT_FALSE(lua->Get<ScriptFn<void(int)>>("Missing").AsHandler());
 
     listeners[0](5);
     EXPECT_EQ(lua->Get<int>("heard"), 5);
