@@ -296,7 +296,7 @@ void UISkillButton::UpdateSkillPoint(bool isShow)
     const bool learns = isShow && CanLevelUp();
     if (isShow) {
         CancelOperating();
-        SetButtonScaleDefault(); // the new hooks don't do it when the finger lifts
+        SetButtonScaleDefault(); // the hooks of the other mode don't do it when the finger lifts
     }
 
     if (learns)
