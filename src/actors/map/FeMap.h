@@ -12,7 +12,7 @@ public:
     using EventHandler = EventManager::EventHandler;
 
     /// Starts to load a scene. The first listener gets the progress, a float from 0 to 1, the second a
-    /// SceneLoadEventData at the end. bNeedClear first removes all actors and pools.
+    /// SceneLoadEventData at the end. With `clearsFirst`, all actors and pools are removed before.
     bool LoadMap(std::string_view mapName, bool isLoadBlock, const EventHandler& listenerUpdateFunc,
                  const EventHandler& listenerOkFunc, bool isAdditive, bool clearsFirst);
     /// The name of the scene that was requested last.
@@ -39,7 +39,7 @@ private:
     static Vector3 TerrainSize();
 
     std::string m_mapName;
-    int m_scenesBefore = 0; // that had been loaded at the request
+    int m_scenesBefore = 0; // the number that was loaded before the request
 };
 
 /// Changes the scene, and raises BeginSceneLoad for each one that the host has loaded.

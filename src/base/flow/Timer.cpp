@@ -102,7 +102,7 @@ void TimerManager::Tick(RunningTimer& timer, float milliseconds)
     const double now = Now(timer);
     const double elapsed = now - timer.startTime;
     if (timer.duration >= 0 && elapsed >= timer.duration) {
-        // The timer is updated before the call, which may throw, cancel this timer or start it again.
+        // onComplete may throw, and the next pass mustn't call it again then.
         if (!timer.isLooped) {
             std::exchange(timer.onComplete, {})();
             timer = {};

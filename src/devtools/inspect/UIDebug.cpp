@@ -73,10 +73,10 @@ void UIDebug::OnInit()
     Bind(m_view);
     m_view.close->onClick.Add(bind<&UIDebug::Hide>(this));
     m_view.showsList->onValueChanged.Add(bind<&UIDebug::ShowList>(this));
-    m_view.showsTrees->onValueChanged.Add({this, [this](bool isOn) { m_view.goTree->SetActive(isOn); }});
-    m_view.treeViewAllRootGO->ClickItemEvent = bind<&UIDebug::OnClickRoot>(this);
-    m_view.treeViewAllRootGO->ToggleItemEvent = &SwitchNode;
-    m_view.treeViewAllGO->ToggleItemEvent = &SwitchNode;
+    m_view.showsTrees->onValueChanged.Add({this, [this](bool isOn) { m_view.trees->SetActive(isOn); }});
+    m_view.rootTree->ClickItemEvent = bind<&UIDebug::OnClickRoot>(this);
+    m_view.rootTree->ToggleItemEvent = &SwitchNode;
+    m_view.nodeTree->ToggleItemEvent = &SwitchNode;
 }
 
 void UIDebug::OnShow()
@@ -85,13 +85,13 @@ void UIDebug::OnShow()
     std::vector<TreeViewData> records{{.Name = "AllRootGameObject", .SelfID = top, .IsOn = true}};
     for (host::Node* root : RootsOfInterest())
         records.push_back(RecordOf(*root, top));
-    Fill(*m_view.treeViewAllRootGO, std::move(records));
+    Fill(*m_view.rootTree, std::move(records));
 }
 
 void UIDebug::OnHide()
 {
-    m_view.treeViewAllRootGO->Clear();
-    m_view.treeViewAllGO->Clear();
+    m_view.rootTree->Clear();
+    m_view.nodeTree->Clear();
 }
 
 TreeViewData UIDebug::RecordOf(host::Node& node, int parentID)
@@ -113,12 +113,12 @@ void UIDebug::OnClickRoot(host::Node&, const TreeViewData& data)
     if (!root) return;
     std::vector<TreeViewData> records;
     GenTreeViewData(*root, TreeViewData::kTop, records, 0);
-    Fill(*m_view.treeViewAllGO, std::move(records));
+    Fill(*m_view.nodeTree, std::move(records));
 }
 
 void UIDebug::ShowList(bool isShown)
 {
-    m_view.goShowHide->SetActive(isShown);
+    m_view.list->SetActive(isShown);
     if (!isShown) return;
     for (const Ref<host::Node>& row : std::exchange(m_switchedNodes, {}))
         if (row) row->Destroy();

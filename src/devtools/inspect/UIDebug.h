@@ -30,11 +30,11 @@ private:
         Ref<host::Toggle> showsTrees = Child("Toggle_GameObjectsTree");
         Ref<host::Toggle> showsList = Child("Toggle_GameObjectsShowHide");
 
-        Ref<host::Node> goTree = Child("GO_Tree");
-        Ref<TreeViewControl> treeViewAllRootGO = Child("TreeView_AllRootGO");
-        Ref<TreeViewControl> treeViewAllGO = Child("TreeView_AllGO");
+        Ref<host::Node> trees = Child("GO_Tree");
+        Ref<TreeViewControl> rootTree = Child("TreeView_AllRootGO");
+        Ref<TreeViewControl> nodeTree = Child("TreeView_AllGO");
 
-        Ref<host::Node> goShowHide = Child("GO_MainGameObjects");
+        Ref<host::Node> list = Child("GO_MainGameObjects");
         Ref<host::ScrollView> scrollView = Child("Scroll View");
         Ref<host::Node> rowTemplate = Child("EnabledTemplate");
     };

@@ -31,7 +31,7 @@ public:
     Ref<host::Button> btnActived;
     Ref<host::Node> root;
 
-    /// Switches for steps to skip while measuring. No code reads them yet.
+    /// The panel's switches for steps of a match. The steps themselves don't read them.
     struct Switches
     {
         bool enabledGeMainLogicUpdateUnitInfoWithContext = true;

@@ -72,7 +72,7 @@ struct RaceState
 
     int m_localPlayerIndex = 0;
     int m_focusPlayerID = -1;
-    int m_currentControlID = 0; // a unit of the next match may have the same id
+    int m_currentControlID = 0; // the next match may give this id to another unit
     bool m_inJoyStick = false;
     int m_selfHP = 0, m_selfMP = 0, m_selfExp = 0;
     int m_carryFlag = 0;

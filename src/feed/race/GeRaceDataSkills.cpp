@@ -137,7 +137,7 @@ void GeRaceData::SetSkillPoint(int seat)
 {
     int spent = 0;
     if (!TryGetAllSkillLevelSum(seat, spent)) return;
-    if (HasExclusiveItem(seat) && GetSkillLevelAt(kBigSkill, seat) >= 2) --spent; // from the item
+    if (HasExclusiveItem(seat) && GetSkillLevelAt(kBigSkill, seat) >= 2) --spent; // the item gave one level
     GeRacePlayerData& player = *Exact(seat);
     player.m_iSkillPoint = player.m_iControlHeroLevel - spent;
     if (IsLocalSeat(seat)) RaiseDelayed(events::UI_Skill_Panel_Skill_Point);

@@ -19,7 +19,7 @@ void HUDHp::OnInit(GeUnit& unit)
 
 void HUDHp::SetHpComp(int comp) { comp == RaceData().GetSelfCamp() ? SetSelfType() : SetOtherType(); }
 
-void HUDHp::SetHp(float curHp, float MaxHp) { m_view.imagePlayerHp->SetFillAmount(ratio(curHp, MaxHp)); }
+void HUDHp::SetHp(float curHp, float maxHp) { m_view.hp->SetFillAmount(ratio(curHp, maxHp)); }
 
 void HUDHp::ShowRaceSprite(std::string_view name) { SetHpSprite(RaceSprite(name)); }
 
@@ -55,9 +55,6 @@ void HUDHeroHp::OnInit(GeUnit& unit)
     SetName(unit.GetName());
 }
 
-void HUDHeroHp::SetMp(float currMp, float MaxMp)
-{
-    m_hero.imagePlayerMp->SetFillAmount(ratio(currMp, MaxMp));
-}
+void HUDHeroHp::SetMp(float currMp, float maxMp) { m_hero.mp->SetFillAmount(ratio(currMp, maxMp)); }
 
 } // namespace zolt

@@ -29,11 +29,8 @@ public:
     virtual void SetOtherType() { ShowRaceSprite("xiaobing03"); }
 
     void SetHpComp(int comp);
-    void SetHp(float curHp, float MaxHp);
-    void SetHpSprite(std::shared_ptr<host::Sprite> sprite)
-    {
-        m_view.imagePlayerHp->SetSprite(std::move(sprite));
-    }
+    void SetHp(float curHp, float maxHp);
+    void SetHpSprite(std::shared_ptr<host::Sprite> sprite) { m_view.hp->SetSprite(std::move(sprite)); }
     void SetHatred(int value) { m_view.hatredValue->SetText(std::to_string(value)); }
     /// The point is on the screen.
     void UpdatePosition(Vector2 point);
@@ -50,7 +47,7 @@ protected:
 private:
     struct View : UIView
     {
-        Ref<host::Image> imagePlayerHp = Child("Hp");
+        Ref<host::Image> hp = Child("Hp");
         Ref<host::Text> hatredValue = Child("HatredBg/HatredValue");
     };
 
@@ -64,22 +61,22 @@ class HUDHeroHp : public HUDHp
 public:
     void OnInit(GeUnit& unit) override;
     void OnAwake() override;
-    void ShowHatred() override { m_hero.textPlayerName->SetEnabled(false); }
-    void HideHatred() override { m_hero.textPlayerName->SetEnabled(true); }
+    void ShowHatred() override { m_hero.name->SetEnabled(false); }
+    void HideHatred() override { m_hero.name->SetEnabled(true); }
     void SetSelfType() override { ShowRaceSprite("hp_ownhero"); }
     void SetOtherType() override { ShowRaceSprite("hp_enemyhero"); }
 
-    void SetMp(float currMp, float MaxMp);
-    void SetLv(int lv) { m_hero.textLvl->SetText(std::to_string(lv)); }
+    void SetMp(float currMp, float maxMp);
+    void SetLv(int lv) { m_hero.level->SetText(std::to_string(lv)); }
     void SetExp(float expSlider) { m_hero.expValue->SetFillAmount(expSlider); }
-    void SetName(std::string_view str) { m_hero.textPlayerName->SetText(str); }
+    void SetName(std::string_view str) { m_hero.name->SetText(str); }
 
 private:
     struct HeroView : UIView
     {
-        Ref<host::Text> textPlayerName = Child("Name");
-        Ref<host::Text> textLvl = Child("LvBg/LvNum");
-        Ref<host::Image> imagePlayerMp = Child("Mp");
+        Ref<host::Text> name = Child("Name");
+        Ref<host::Text> level = Child("LvBg/LvNum");
+        Ref<host::Image> mp = Child("Mp");
         Ref<host::Image> expValue = Child("LvBg");
     };
 

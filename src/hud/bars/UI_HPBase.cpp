@@ -106,7 +106,7 @@ std::string_view UI_HPBase::FillSpriteOf(const GeUnit& unit) const
     return SpriteOfCamp(m_style.mHeroIcon, unit.GetCamp(), kFoe);
 }
 
-void UI_HPBase::SetHp(float curHp, float MaxHp) { m_fill->SetFillAmount(ratio(curHp, MaxHp)); }
+void UI_HPBase::SetHp(float curHp, float maxHp) { m_fill->SetFillAmount(ratio(curHp, maxHp)); }
 
 void UI_HPBase::SetName(std::string_view str)
 {

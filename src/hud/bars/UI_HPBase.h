@@ -61,7 +61,7 @@ public:
     /// Sets all values of the bar from a unit. A reused bar may get another unit than before.
     virtual void UpdateData(GeUnit& unit);
     void UpdateCamp(const GeUnit& unit);
-    void SetHp(float curHp, float MaxHp);
+    void SetHp(float curHp, float maxHp);
     void SetShild(GeUnit& unit);
     void SetName(std::string_view str);
 

@@ -49,7 +49,7 @@ void UI_HeroHp::UpdateData(GeUnit& unit)
 
 void UI_HeroHp::SetLv(int lv) { m_level->SetText(std::to_string(lv)); }
 
-void UI_HeroHp::SetMp(float currMp, float MaxMp) { m_mana->SetFillAmount(ratio(currMp, MaxMp)); }
+void UI_HeroHp::SetMp(float currMp, float maxMp) { m_mana->SetFillAmount(ratio(currMp, maxMp)); }
 
 void UI_HeroHp::SetPlayerName(const GeUnit& unit)
 {

@@ -14,7 +14,7 @@ public:
     void UpdateData(GeUnit& unit) override;
     void SetLv(int lv);
     void SetExp(float expSlider) { m_experience->SetFillAmount(expSlider); }
-    void SetMp(float currMp, float MaxMp);
+    void SetMp(float currMp, float maxMp);
     void SetPlayerName(const GeUnit& unit);
     void SetOpenShop(bool isShown) { m_shopMark->Owner().SetActive(isShown); }
     void ShowSoulFlag();

@@ -186,7 +186,7 @@ void AddSwapMembers(Class<B, Base>& button)
 
 void SetName(UIItemButton& button, std::string_view name) { button.Owner().SetName(name); }
 void SetUiIndex(UIItemButton& button, UiPosition position) { button.UiIndex = position; }
-void UpdateBuyItemTime(UIItemButton&) {} // it shows on no button
+void UpdateBuyItemTime(UIItemButton&) {} // no button shows this time
 
 void BindItemButton(LuaMachine& lua)
 {

@@ -296,7 +296,7 @@ void UISkillButton::UpdateSkillPoint(bool isShow)
     const bool learns = isShow && CanLevelUp();
     if (isShow) {
         CancelOperating();
-        SetButtonScaleDefault(); // a finger that still holds the button lifts in the other mode
+        SetButtonScaleDefault(); // the hooks of the other mode don't do it when the finger lifts
     }
 
     if (learns)

@@ -29,7 +29,7 @@ public:
     bool InitMapFow();
     void Release();
     /// Called 30 times a second.
-    void RefreshFowData(float DeltaTimeMS);
+    void RefreshFowData(float milliseconds);
     void RenderFow();
     /// Shows the sight of the own camp at once, if that camp has changed. Needed during a pause, when
     /// RefreshFowData isn't called.

@@ -37,7 +37,7 @@ void MinimapEffects::Init(host::Node& window)
 {
     using E = MinimapEffects;
     m_view = BindView<View>(window);
-    RectTransformEx::Hide(m_view.taskImg.Get());
+    RectTransformEx::Hide(m_view.taskMark.Get());
     CancelMiniMapIndicator();
     for (const std::string_view name : kCachedEffects) {
         host::Node* effect = UIEffect::Load(name);
@@ -121,7 +121,7 @@ void MinimapEffects::PlaceAnew()
 {
     for (const auto& [id, shown] : m_shownEffects)
         if (GeEffect* effect = GeEffectMgr::Instance().GetEffectByID(id)) UpdateMapPos(*effect);
-    PutOnMap(m_view.taskImg->Owner(), ToMap(m_taskPoint));
+    PutOnMap(m_view.taskMark->Owner(), ToMap(m_taskPoint));
 }
 
 void MinimapEffects::MiniMapIndicator(float angle, int slot)
@@ -140,9 +140,9 @@ void MinimapEffects::MiniMapIndicator(float angle, int slot)
 
 void MinimapEffects::OnShowTaskFindFlag(bool show, int x, int y)
 {
-    RectTransformEx::UISetActive(m_view.taskImg.Get(), show);
+    RectTransformEx::UISetActive(m_view.taskMark.Get(), show);
     m_taskPoint = {static_cast<float>(x), static_cast<float>(y)};
-    PutOnMap(m_view.taskImg->Owner(), ToMap(m_taskPoint));
+    PutOnMap(m_view.taskMark->Owner(), ToMap(m_taskPoint));
 }
 
 } // namespace zolt

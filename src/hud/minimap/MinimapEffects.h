@@ -35,7 +35,7 @@ private:
     {
         Ref<host::Node> dynamicParent = Child("DynamicNode");
         Ref<host::Image> mapIndicator = Child("MapIndicator");
-        Ref<host::RectTransform> taskImg = Child("DynamicNode/TaskImg");
+        Ref<host::RectTransform> taskMark = Child("DynamicNode/TaskImg");
     };
 
     struct ShownEffect

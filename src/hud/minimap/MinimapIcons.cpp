@@ -108,9 +108,9 @@ void MinimapIcons::Init(host::Node& window)
     m_soldiers.source->SetActive(false);
     if (!m_soldiers.source->Get<host::Image>()) TurnIntoImage(*m_soldiers.source);
     m_soldiers.parent = m_view.soldierNode;
-    m_heroes.source = m_view.iconMateSelf;
+    m_heroes.source = m_view.heroIcon;
     m_heroes.parent = m_view.heroNode;
-    m_others.source = m_view.iconMate;
+    m_others.source = m_view.otherIcon;
     m_others.parent = m_view.monsterNode;
 
     std::vector<UIMiniIcon> inAdvance(m_soldiers.limit);

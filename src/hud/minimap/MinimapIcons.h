@@ -47,8 +47,8 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> iconMate = OptionalChild("StaticNode/ModelNode").Hidden();
-        Ref<host::Node> iconMateSelf = Child("StaticNode/IconBg").Hidden();
+        Ref<host::Node> otherIcon = OptionalChild("StaticNode/ModelNode").Hidden();
+        Ref<host::Node> heroIcon = Child("StaticNode/IconBg").Hidden();
         Ref<host::Node> heroNode = Child("HeroNode");
         Ref<host::Node> soldierNode = Child("SoldierNode");
         Ref<host::Node> monsterNode = Child("MonsterNode");

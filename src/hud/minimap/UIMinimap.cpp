@@ -58,18 +58,18 @@ void UIMinimap::OnInit()
                              if (RaceData().IsWushuangOrGuanMap()) Effects.ShowSignalEffect(id);
                          }};
 
-    m_bigBtnZoomPos = m_view.btnZoom.button->GetRect().AnchoredPosition();
-    m_bigBtnSetPos = m_view.btnSet->GetRect().AnchoredPosition();
-    m_view.btnSet->onClick.Add(bind<&M::OpenGameSettingUI>(this));
-    m_view.btnZoom.button->onClick.Add(bind<&M::UpdateMapMode>(this));
+    m_bigZoomPlace = m_view.zoom.button->GetRect().AnchoredPosition();
+    m_bigSettingsPlace = m_view.settings->GetRect().AnchoredPosition();
+    m_view.settings->onClick.Add(bind<&M::OpenGameSettingUI>(this));
+    m_view.zoom.button->onClick.Add(bind<&M::UpdateMapMode>(this));
     EventTriggerListener::Get(*m_view.maskEvent).onClick = {this, [this](host::Node&) { UpdateMapMode(); }};
-    m_view.btnSet->Owner().SetActive(!RaceData().IsWatching());
-    m_view.btnZoom.button->Owner().SetActive(!RaceData().IsWatching());
+    m_view.settings->Owner().SetActive(!RaceData().IsWatching());
+    m_view.zoom.button->Owner().SetActive(!RaceData().IsWatching());
     SetMapMode(m_mapMode);
 
-    m_view.rImage->touchable = false; // it lies over the picture that takes the touches
-    if (m_view.rImage->GetMaterial() == host::Graphic::DefaultMaterial())
-        m_view.rImage->SetMaterial(GameResource::Load<host::Material>("Materials/Materials", "MinimapFog"));
+    m_view.fog->touchable = false; // it lies over the picture that takes the touches
+    if (m_view.fog->GetMaterial() == host::Graphic::DefaultMaterial())
+        m_view.fog->SetMaterial(GameResource::Load<host::Material>("Materials/Materials", "MinimapFog"));
     OnFowTextureChanged(FeMapFow::Instance().GetFowMapTexture());
     if (RaceData().IsNoFogMap()) ShowMapRaw(false);
     if (const MapInfoTable* map = RaceData().GetMapInfoRes())
@@ -146,9 +146,9 @@ void UIMinimap::PlaceFog()
     if (part.x <= 0 || part.y <= 0) return;
 
     const Vector2 corner = shown.ToMap(low), size = part * shown.scale;
-    Cover(m_view.rImage->GetRect(), {corner.x, corner.y, size.x, size.y});
-    m_view.rImage->Owner().SetLocalScale({1, -1, 1});
-    m_view.rImage->SetUvRect({low.x / ground.x, 1 - high.y / ground.y, part.x / ground.x, part.y / ground.y});
+    Cover(m_view.fog->GetRect(), {corner.x, corner.y, size.x, size.y});
+    m_view.fog->Owner().SetLocalScale({1, -1, 1});
+    m_view.fog->SetUvRect({low.x / ground.x, 1 - high.y / ground.y, part.x / ground.x, part.y / ground.y});
 }
 
 Vector2 UIMinimap::WorldToMapPosition(Vector3 worldPos) const
@@ -181,20 +181,20 @@ void UIMinimap::LayOut(bool isBig)
 {
     const Vector3 scale = Vector3{1, 1, 1} * (isBig ? 1 : kSmallScale);
     m_view.mapBoxRect->SetAnchoredPosition(
-        (isBig ? m_view.bigTranInfo : m_view.smallTranInfo)->AnchoredPosition());
+        (isBig ? m_view.bigMapPlace : m_view.smallMapPlace)->AnchoredPosition());
     m_view.mapBoxRect->Owner().SetLocalScale(scale);
-    m_view.backGround->SetLocalScale(scale);
-    m_view.checkRaycasterRange->SetLocalScale(Vector3{1, 1, 1} * (isBig ? kBigTouchRange : 1));
+    m_view.background->SetLocalScale(scale);
+    m_view.touchRange->SetLocalScale(Vector3{1, 1, 1} * (isBig ? kBigTouchRange : 1));
     m_view.maskEvent->SetActive(isBig);
-    host::RectTransform &zoom = m_view.btnZoom.button->GetRect(), &set = m_view.btnSet->GetRect();
+    host::RectTransform &zoom = m_view.zoom.button->GetRect(), &set = m_view.settings->GetRect();
     if (isBig) {
-        zoom.SetAnchoredPosition(m_bigBtnZoomPos);
-        set.SetAnchoredPosition(m_bigBtnSetPos);
+        zoom.SetAnchoredPosition(m_bigZoomPlace);
+        set.SetAnchoredPosition(m_bigSettingsPlace);
     } else {
         MoveTo(*m_view.smallZoomPlace, zoom);
-        MoveTo(*m_view.smallSetPlace, set);
+        MoveTo(*m_view.smallSettingsPlace, set);
     }
-    m_view.btnZoom.SetSprite(RaceSprite(isBig ? "btn_narrow" : "btn_enlarge"));
+    m_view.zoom.SetSprite(RaceSprite(isBig ? "btn_narrow" : "btn_enlarge"));
     Icons.EnableCilckIcon(isBig);
 }
 
@@ -220,8 +220,8 @@ void UIMinimap::ShowMapRaw(bool isShown)
 void UIMinimap::OnFowTextureChanged(std::shared_ptr<host::Texture> texture)
 {
     if (!m_showsRaw) return;
-    m_view.rImage->SetEnabled(texture != nullptr);
-    m_view.rImage->SetTexture(std::move(texture));
+    m_view.fog->SetEnabled(texture != nullptr);
+    m_view.fog->SetTexture(std::move(texture));
 }
 
 void UIMinimap::ShowPicture(std::string_view sprite)
@@ -242,7 +242,7 @@ void UIMinimap::MiniMapOnSelfCampChange()
     const Vector3 degrees{0, 0, -RaceData().GetRaceRollCameraDegree() * kDegreesPerRadian};
     Cover(m_view.jumpMapImage->GetRect(), {0, 0, kWidth, kHeight});
     m_view.jumpMapImage->Owner().SetLocalDegrees(degrees);
-    m_view.rImage->Owner().SetLocalDegrees(degrees);
+    m_view.fog->Owner().SetLocalDegrees(degrees);
     Icons.PlaceAnew();
     Effects.PlaceAnew();
 }

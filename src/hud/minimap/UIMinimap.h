@@ -47,7 +47,7 @@ public:
     Handler<> Lua_Guide_OnSetMapModeCallback;
 
     void ShowMapRaw(bool isShown);
-    void CloseFog(bool isClosed) { m_view.rImage->Owner().SetActive(!isClosed); }
+    void CloseFog(bool isClosed) { m_view.fog->Owner().SetActive(!isClosed); }
     void OnChangeMiniMap(std::string_view sprite);
     void OpenGameSettingUI();
     static void RectTranDataCopy(host::RectTransform& selfTran, const host::RectTransform& targetTran);
@@ -55,21 +55,21 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> backGround = Child("BackGround");
+        Ref<host::Node> background = Child("BackGround");
         Ref<host::RectTransform> mapBoxRect = Child("MapBox");
-        Ref<host::Node> checkRaycasterRange = Child("MapBox/CheckRaycasterRange");
+        Ref<host::Node> touchRange = Child("MapBox/CheckRaycasterRange");
         Ref<host::Image> jumpMapImage = Child("MapBox/JumpImage");
-        Ref<host::RawImage> rImage = Child("MapBox/mRawImage");
+        Ref<host::RawImage> fog = Child("MapBox/mRawImage");
         Ref<host::Raycaster> heroRaycaster = Child("HeroNode");
         Ref<host::Raycaster> monsterRaycaster = Child("MonsterNode");
         Ref<host::Node> maskEvent = Child("MaskEvent");
-        Ref<host::Button> btnSet = Child("BtnSet");
-        ButtonView btnZoom = Child("Zoom");
+        Ref<host::Button> settings = Child("BtnSet");
+        ButtonView zoom = Child("Zoom");
         // The positions in the other layout
-        Ref<host::RectTransform> smallTranInfo = Child("SmallTranInfo");
-        Ref<host::RectTransform> bigTranInfo = Child("BigTranInfo");
+        Ref<host::RectTransform> smallMapPlace = Child("SmallTranInfo");
+        Ref<host::RectTransform> bigMapPlace = Child("BigTranInfo");
         Ref<host::RectTransform> smallZoomPlace = Child("ZoomPos");
-        Ref<host::RectTransform> smallSetPlace = Child("BtnSetPos");
+        Ref<host::RectTransform> smallSettingsPlace = Child("BtnSetPos");
     };
 
     void FitToLock();
@@ -83,7 +83,7 @@ private:
     View m_view;
     MinimapGeometry m_wholeMap;
     UIMapMode m_mapMode = UIMM_Small;
-    Vector2 m_bigBtnZoomPos, m_bigBtnSetPos;
+    Vector2 m_bigZoomPlace, m_bigSettingsPlace;
     bool m_showsRaw = true;
 };
 

@@ -61,17 +61,17 @@ void UINpcBubble::OnFinialize()
     UpdateMgr::Instance().Remove(bind<&UINpcBubble::UpdateBubblePos>(this), UpdateFramerate::Fastest);
 }
 
-void UINpcBubble::ShowBubble(int npc, float duration, std::string_view NpcText, uint32_t resId)
+void UINpcBubble::ShowBubble(int npc, float duration, std::string_view text, uint32_t resId)
 {
     if (!FindUnit(npc))
         return Q7Debug::LogWarning(
             Format("Npc冒泡消息警告,NPC单位逻辑ID存在但未有GameObject实例,ID:{0}", npc));
-    const std::optional<std::string> text =
-        resId != 0 ? FindClientText(static_cast<int>(resId)) : std::string(NpcText);
-    if (!text)
+    const std::optional<std::string> shown =
+        resId != 0 ? FindClientText(static_cast<int>(resId)) : std::string(text);
+    if (!shown)
         return Q7Debug::LogError(Format("Cannot Find Text in ClientTextRaceTable,Text Index:{0}", resId));
 
-    BubbleOf(npc).Show(*text, duration, {this, [this, npc] { HideBubble(npc); }});
+    BubbleOf(npc).Show(*shown, duration, {this, [this, npc] { HideBubble(npc); }});
     UpdateBubblePos(0);
 }
 

@@ -35,8 +35,8 @@ public:
     void OnInitAfter() override;
     void OnFinialize() override;
 
-    /// Shows a bubble for so many seconds. If iResID isn't 0, the client text with this id replaces NpcText.
-    void ShowBubble(int npc, float duration, std::string_view NpcText, uint32_t resId);
+    /// Shows a bubble for so many seconds. If `resId` isn't 0, the client text with this id replaces `text`.
+    void ShowBubble(int npc, float duration, std::string_view text, uint32_t resId);
     void HideBubble(int npc);
 
 private:

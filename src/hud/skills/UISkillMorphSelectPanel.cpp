@@ -34,14 +34,14 @@ void UISkillMorphSelectButton::InitData(uint32_t unitID) const
 {
     const UnitTable* unit = GetUnitTable(unitID);
     if (!unit) return Q7Debug::LogErrorFormat("Can't found unit in UnitTable : {0}", ID2String(unitID));
-    labelName->SetText(GetText(unit->iUnitName));
-    imgIcon->SetSprite(GameResource::LoadSprite("HeroBigHead", unit->kIcon));
+    name->SetText(GetText(unit->iUnitName));
+    icon->SetSprite(GameResource::LoadSprite("HeroBigHead", unit->kIcon));
 }
 
 void UISkillMorphSelectButton::SetValible(bool isAvailable) const
 {
     button->SetInteractable(isAvailable);
-    RectTransformEx::UISetActive(rectTransLock.Get(), !isAvailable);
+    RectTransformEx::UISetActive(lock.Get(), !isAvailable);
 }
 
 void UISkillMorphSelectPanel::OnInit()

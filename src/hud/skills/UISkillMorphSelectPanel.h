@@ -16,9 +16,9 @@ class UISkillButton;
 struct UISkillMorphSelectButton : UIView
 {
     Ref<host::Button> button = Own();
-    Ref<host::Image> imgIcon = Child("Img_Icon");
-    Ref<host::RectTransform> rectTransLock = Child("Img_Lock");
-    Ref<host::Text> labelName = Child("Label_Name");
+    Ref<host::Image> icon = Child("Img_Icon");
+    Ref<host::RectTransform> lock = Child("Img_Lock");
+    Ref<host::Text> name = Child("Label_Name");
 
     void InitData(uint32_t unitID) const;
     void SetValible(bool isAvailable) const;

@@ -47,8 +47,8 @@ void GuanQiaProgress::Init()
 {
     m_view = BindView<View>(Owner());
     SetProgressValue(0);
-    m_view.txtContent->SetText({});
-    m_view.txtTime->SetText({});
+    m_view.content->SetText({});
+    m_view.time->SetText({});
 
     m_aniPrefab = GameResource::Load<host::Template>("Effect/Effect_UI", "pelrin_point");
     if (!m_aniPrefab) return Q7Debug::LogError("pelrin_point找不到");
@@ -68,12 +68,11 @@ void GuanQiaProgress::SetUp(const BeShareUIWindowData& data)
     Show();
     ShowIconOf(data.iValue1);
     SetProgressValue(ratio(data.fValue1, data.fValue2));
-    data.iUnitID < 1 ? ShowGraphic(*m_view.txtContent, false)
-                     : ShowClientText(*m_view.txtContent, data.iUnitID);
+    data.iUnitID < 1 ? ShowGraphic(*m_view.content, false) : ShowClientText(*m_view.content, data.iUnitID);
     if (data.iSkillID == kCounts || data.iSkillID == kDrains) ShowRemainingTime(data);
     if (data.iSkillID == kDrains && data.fValue3 > 0)
         SetProgressValueTime((static_cast<float>(data.iRemoveTime) - static_cast<float>(MatchTime())) / 1000);
-    ShowValue(*m_view.tValueText, data.iResID, data.kDebugStr);
+    ShowValue(*m_view.value, data.iResID, data.kDebugStr);
     m_initData = data;
 }
 
@@ -84,39 +83,38 @@ void GuanQiaProgress::Change(const BeShareUIWindowData& data)
         SetProgressValue(ratio(data.fValue1, data.fValue2 > 0 ? data.fValue2 : first.fValue2));
     if (data.iRemoveTime > 0 && data.iRemoveTime != first.iRemoveTime) ShowRemainingTime(data);
     if (data.iValue1 != first.iValue1) ShowIconOf(data.iValue1);
-    if (data.iUnitID >= 0 && data.iUnitID != first.iUnitID) ShowClientText(*m_view.txtContent, data.iUnitID);
-    if (data.iResID >= 0 && data.iResID != first.iResID) ShowValue(*m_view.tValueText, data.iResID, {});
-    if (!data.kDebugStr.empty() && data.kDebugStr != first.kDebugStr)
-        m_view.tValueText->SetText(data.kDebugStr);
+    if (data.iUnitID >= 0 && data.iUnitID != first.iUnitID) ShowClientText(*m_view.content, data.iUnitID);
+    if (data.iResID >= 0 && data.iResID != first.iResID) ShowValue(*m_view.value, data.iResID, {});
+    if (!data.kDebugStr.empty() && data.kDebugStr != first.kDebugStr) m_view.value->SetText(data.kDebugStr);
 }
 
 void GuanQiaProgress::ShowRemainingTime(const BeShareUIWindowData& data)
 {
-    ShowGraphic(*m_view.txtTime, data.fValue3 > 0);
+    ShowGraphic(*m_view.time, data.fValue3 > 0);
     if (data.fValue3 > 0) SetTime(static_cast<float>(data.iRemoveTime) - static_cast<float>(MatchTime()));
 }
 
 void GuanQiaProgress::ShowIconOf(uint32_t unitType) const
 {
     const UnitTable* row = GetUnitTable(unitType);
-    ShowGraphic(*m_view.imgIcon, row != nullptr);
-    ShowGraphic(*m_view.imgIconBg, row != nullptr);
-    if (row) m_view.imgIcon->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(row->kIcon));
+    ShowGraphic(*m_view.icon, row != nullptr);
+    ShowGraphic(*m_view.iconGround, row != nullptr);
+    if (row) m_view.icon->SetSprite(MatchSprites::Instance().GetHeroBigHeadSprite(row->kIcon));
 }
 
 void GuanQiaProgress::SetProgressValue(float value)
 {
     m_drain.Kill();
-    m_view.imgProgress->SetFillAmount(value);
+    m_view.progress->SetFillAmount(value);
 }
 
 void GuanQiaProgress::SetProgressValueTime(float seconds)
 {
     m_drain =
-        host::Tween::Play(host::FillTo(*m_view.imgProgress, 0, std::max(seconds, 0.0f), host::Ease::Linear));
+        host::Tween::Play(host::FillTo(*m_view.progress, 0, std::max(seconds, 0.0f), host::Ease::Linear));
 }
 
-void GuanQiaProgress::SetTime(float t) { ShowTime(*m_view.txtTime, std::max(t, 0.0f) / 1000, m_timeStr); }
+void GuanQiaProgress::SetTime(float t) { ShowTime(*m_view.time, std::max(t, 0.0f) / 1000, m_timeStr); }
 
 const GuanQiaProgress::GuanQiaLineAni& GuanQiaProgress::AddMarker()
 {
@@ -131,7 +129,7 @@ void GuanQiaProgress::PlayAni(std::string_view icon)
     const auto idle =
         std::ranges::find_if(m_markers, [](const auto& each) { return !each.root->IsActive(); });
     const GuanQiaLineAni& marker = idle != m_markers.end() ? *idle : AddMarker();
-    if (!icon.empty()) marker.imgIcon->SetSprite(RaceSprite(icon));
+    if (!icon.empty()) marker.icon->SetSprite(RaceSprite(icon));
     marker.root->SetActive(true);
 }
 
@@ -140,7 +138,7 @@ void GuanQiaProgress::OnUpdate()
     if (!m_time.bIsPassed()) return;
     m_time.Reset();
     for (const GuanQiaLineAni& marker : m_markers)
-        if (!marker.ani->IsPlaying()) marker.root->SetActive(false);
+        if (!marker.animation->IsPlaying()) marker.root->SetActive(false);
 }
 
 } // namespace zolt

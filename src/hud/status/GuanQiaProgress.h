@@ -38,19 +38,19 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Image> imgIconBg = Child("GuanQiaJinDuBar/IconBg");
-        Ref<host::Image> imgProgress = Child("GuanQiaJinDuBar/Progress");
-        Ref<host::Image> imgIcon = Child("GuanQiaJinDuBar/Icon");
-        Ref<host::Text> txtContent = Child("GuanQiaJinDuBar/Content");
-        Ref<host::Text> txtTime = Child("GuanQiaJinDuBar/Time");
-        Ref<host::Text> tValueText = Child("GuanQiaJinDuBar/ValueText");
+        Ref<host::Image> iconGround = Child("GuanQiaJinDuBar/IconBg");
+        Ref<host::Image> progress = Child("GuanQiaJinDuBar/Progress");
+        Ref<host::Image> icon = Child("GuanQiaJinDuBar/Icon");
+        Ref<host::Text> content = Child("GuanQiaJinDuBar/Content");
+        Ref<host::Text> time = Child("GuanQiaJinDuBar/Time");
+        Ref<host::Text> value = Child("GuanQiaJinDuBar/ValueText");
     };
 
     /// A marker. Its node is active while it runs.
     struct GuanQiaLineAni : UIView
     {
-        Ref<host::Animation> ani = Own();
-        Ref<host::Image> imgIcon = Child("point/Image");
+        Ref<host::Animation> animation = Own();
+        Ref<host::Image> icon = Child("point/Image");
     };
 
     void SetUp(const BeShareUIWindowData& data);

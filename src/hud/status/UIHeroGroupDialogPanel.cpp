@@ -57,7 +57,7 @@ void UIHeroGroupDialogPanel::HeadView::Show(std::shared_ptr<host::Sprite> face) 
 void UIHeroGroupDialogPanel::OnInit()
 {
     Bind(m_view);
-    m_view.closeBtn->onClick.Add(bind<&UIBase::Hide>(this));
+    m_view.close->onClick.Add(bind<&UIBase::Hide>(this));
     m_events.Add(events::UI_HeroGroupDialogPanel_Show, bind<&UIHeroGroupDialogPanel::OnIntroFinished>(this));
 }
 
@@ -92,13 +92,13 @@ void UIHeroGroupDialogPanel::SetDialogText(const HeroGroupDialogTable& row) cons
     std::optional<size_t> chosen; // the variant of the first line, which selects the answers
     for (size_t line = 0; line < std::size(keys); ++line) {
         const std::string text = keys[line] != 0 ? GetText(keys[line]) : "";
-        m_view.textList[line]->Owner().SetActive(!IsNullOrEmpty(text));
+        m_view.texts[line]->Owner().SetActive(!IsNullOrEmpty(text));
         if (IsNullOrEmpty(text)) continue;
 
         const std::vector<std::string_view> variants = Split(text, '|');
         const auto any = static_cast<size_t>(Random::Range(0, static_cast<int>(variants.size())));
         if (!chosen) chosen = any;
-        m_view.textList[line]->SetText(
+        m_view.texts[line]->SetText(
             NonBreakingSpaceReplace(variants[*chosen < variants.size() ? *chosen : any]));
     }
 }
@@ -111,9 +111,9 @@ void UIHeroGroupDialogPanel::SetHeroHeadIcon(const HeroGroupDialogTable& row) co
         if (auto face = unit ? MatchSprites::Instance().GetHeroBigHeadSprite(unit->kIcon) : nullptr)
             faces.push_back(std::move(face));
     }
-    faces.resize(m_view.headList.size());
+    faces.resize(m_view.heads.size());
     for (size_t i = 0; i < faces.size(); ++i)
-        m_view.headList[i].Show(faces[i]);
+        m_view.heads[i].Show(faces[i]);
 }
 
 } // namespace zolt

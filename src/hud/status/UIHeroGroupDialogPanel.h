@@ -31,9 +31,9 @@ private:
 
     struct UIHeroGroupDialogPanelView : UIView
     {
-        Ref<host::Button> closeBtn = Child("Panel/NotLayOut/CloseBtn");
-        std::array<HeadView, 5> headList = SpareChildren("Panel/NotLayOut/IconList/Head_{0}", 1);
-        std::array<Ref<host::Text>, 4> textList = SpareChildren("Panel/Text_{0}", 1);
+        Ref<host::Button> close = Child("Panel/NotLayOut/CloseBtn");
+        std::array<HeadView, 5> heads = SpareChildren("Panel/NotLayOut/IconList/Head_{0}", 1);
+        std::array<Ref<host::Text>, 4> texts = SpareChildren("Panel/Text_{0}", 1);
     };
 
     void OnIntroFinished();

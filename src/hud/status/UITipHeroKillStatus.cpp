@@ -17,16 +17,16 @@ constexpr float kCountSeconds = 0.5f;
 
 } // namespace
 
-void UITipHeroKillStatus::Init(host::Node& RootUI)
+void UITipHeroKillStatus::Init(host::Node& window)
 {
-    m_view = BindView<View>(RootUI);
+    m_view = BindView<View>(window);
     OnResetData();
-    if (RaceData().IsGuanQiaMap()) ShowStageScore(RootUI);
+    if (RaceData().IsGuanQiaMap()) ShowStageScore(window);
 }
 
 void UITipHeroKillStatus::SetKillStatusText(KILL_INFO typeInfo, int num)
 {
-    m_view.listKillTexts.at(static_cast<size_t>(typeInfo))->SetText(std::to_string(num));
+    m_view.counters.at(static_cast<size_t>(typeInfo))->SetText(std::to_string(num));
 }
 
 void UITipHeroKillStatus::OnResetData()
@@ -35,30 +35,30 @@ void UITipHeroKillStatus::OnResetData()
         SetKillStatusText(counter, 0);
 }
 
-void UITipHeroKillStatus::ShowStageScore(host::Node& RootUI)
+void UITipHeroKillStatus::ShowStageScore(host::Node& window)
 {
-    m_stage = BindView<StageView>(RootUI);
-    for (const auto& text : m_view.listKillTexts)
+    m_stage = BindView<StageView>(window);
+    for (const auto& text : m_view.counters)
         text->Owner().SetActive(false);
     for (const char* icon : {"Kill", "Assist", "BeKilled"})
         SpareChildOf(Owner(), icon).SetActive(false);
-    m_stage.imgSSscore->SetActive(false);
-    m_stage.txtGuanqiaScore->SetActive(true);
-    m_stage.txtScoreValue->Owner().SetActive(true);
-    m_stage.txtScoreGrade->Owner().SetActive(true);
+    m_stage.topMark->SetActive(false);
+    m_stage.group->SetActive(true);
+    m_stage.score->Owner().SetActive(true);
+    m_stage.grade->Owner().SetActive(true);
     m_events.Add(events::UpdatePlayerMVPScore, bind<&UITipHeroKillStatus::UpdatePlayerMVPScore>(this));
 
     const int score = RaceData().GetPlayerMVPScore(RaceData().GetLocalPlayerIndex());
-    m_stage.txtScoreValue->SetText(std::to_string(score));
-    m_stage.txtScoreGrade->SetText(GradeMarkOf(score));
+    m_stage.score->SetText(std::to_string(score));
+    m_stage.grade->SetText(GradeMarkOf(score));
 }
 
 void UITipHeroKillStatus::UpdatePlayerMVPScore(int seat)
 {
     if (seat != RaceData().GetLocalPlayerIndex()) return;
     const int score = RaceData().GetPlayerMVPScore(seat);
-    m_stage.imgSSscore->SetActive(score >= kTopScore);
-    m_stage.txtScoreGrade->SetText(GradeMarkOf(score));
+    m_stage.topMark->SetActive(score >= kTopScore);
+    m_stage.grade->SetText(GradeMarkOf(score));
 
     m_currCol = GetText(Format("LCK{0}", ScoreTextNumberOf(score)));
     const float from = std::exchange(m_oldScore, static_cast<float>(score));
@@ -68,7 +68,7 @@ void UITipHeroKillStatus::UpdatePlayerMVPScore(int seat)
 
 void UITipHeroKillStatus::ShowCount(float score)
 {
-    m_stage.txtScoreValue->SetText(FormatEx(m_currCol, toInt(std::floor(score))));
+    m_stage.score->SetText(FormatEx(m_currCol, toInt(std::floor(score))));
 }
 
 } // namespace zolt

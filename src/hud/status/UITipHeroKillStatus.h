@@ -19,7 +19,7 @@ class UITipHeroKillStatus : public host::Component
 {
 public:
     /// Finds the texts in this window.
-    void Init(host::Node& RootUI);
+    void Init(host::Node& window);
     void SetKillStatusText(KILL_INFO typeInfo, int num);
     void OnResetData();
 
@@ -28,18 +28,18 @@ public:
 private:
     struct View : UIView
     {
-        std::array<Ref<host::Text>, 3> listKillTexts{
-            SpareChild("Text_KillNum"), SpareChild("Text_BeKilledNum"), SpareChild("Text_AssistNum")};
+        std::array<Ref<host::Text>, 3> counters{SpareChild("Text_KillNum"), SpareChild("Text_BeKilledNum"),
+                                                SpareChild("Text_AssistNum")};
     };
     struct StageView : UIView
     {
-        Ref<host::Node> txtGuanqiaScore = SpareChild("Txt_GuanqiaScore");
-        Ref<host::Text> txtScoreValue = SpareChild("Txt_ScoreValue");
-        Ref<host::Text> txtScoreGrade = SpareChild("Txt_ScoreGrade");
-        Ref<host::Node> imgSSscore = SpareChild("scoreSsImg");
+        Ref<host::Node> group = SpareChild("Txt_GuanqiaScore");
+        Ref<host::Text> score = SpareChild("Txt_ScoreValue");
+        Ref<host::Text> grade = SpareChild("Txt_ScoreGrade");
+        Ref<host::Node> topMark = SpareChild("scoreSsImg");
     };
 
-    void ShowStageScore(host::Node& RootUI);
+    void ShowStageScore(host::Node& window);
     void UpdatePlayerMVPScore(int seat);
     void ShowCount(float score);
 

@@ -49,23 +49,23 @@ void UITipSelectTargetInfoPanel::OnFrame()
 
 void UITipSelectTargetInfoPanel::ShowIcon(const GeUnit& unit) const
 {
-    m_view.imgIconBg->SetSprite(RaceSprite(IsOwnCamp(unit) ? "target_wofang" : "target_difang"));
+    m_view.iconGround->SetSprite(RaceSprite(IsOwnCamp(unit) ? "target_wofang" : "target_difang"));
     if (std::shared_ptr<host::Sprite> icon; unit.TryGetUnitTableIconSprite(icon))
-        m_view.imgIcon->SetSprite(icon);
+        m_view.icon->SetSprite(icon);
 }
 
 void UITipSelectTargetInfoPanel::ShowValues(GeUnit& unit)
 {
-    m_view.imgHpPercentage->SetFillAmount(ratio(unit.GetCurHp(), unit.GetMaxHp()));
-    m_view.imgMpPercentage->SetFillAmount(ratio(unit.GetCurMp(), unit.GetMaxMp()));
-    m_view.txtHpValue->SetText(
+    m_view.life->SetFillAmount(ratio(unit.GetCurHp(), unit.GetMaxHp()));
+    m_view.mana->SetFillAmount(ratio(unit.GetCurMp(), unit.GetMaxMp()));
+    m_view.lifeText->SetText(
         m_text.Clear().Append(unit.GetCurHp()).Append('/').Append(unit.GetMaxHp()).ToString());
-    ShowNumber(*m_view.txtAttack, unit.GetMaxDamage());
-    ShowNumber(*m_view.txtSpeed, std::max(unit.GetMoveSpeed(), 0.0f));
+    ShowNumber(*m_view.attack, unit.GetMaxDamage());
+    ShowNumber(*m_view.speed, std::max(unit.GetMoveSpeed(), 0.0f));
 
     const int seat = unit.IsHero() ? RaceData().GetPlayerSeatByID(unit.GetID()) : -1;
-    ShowNumber(*m_view.txtDefend, seat >= 0 ? RaceData().GetPlayerArmor(seat) : 0);
-    ShowNumber(*m_view.txtMagicDefend, seat >= 0 ? RaceData().GetPlayerMagicArmor(seat) : 0);
+    ShowNumber(*m_view.defend, seat >= 0 ? RaceData().GetPlayerArmor(seat) : 0);
+    ShowNumber(*m_view.magicDefend, seat >= 0 ? RaceData().GetPlayerMagicArmor(seat) : 0);
 }
 
 void UITipSelectTargetInfoPanel::Close()

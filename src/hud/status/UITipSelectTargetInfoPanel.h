@@ -22,15 +22,15 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Image> imgIconBg = Child("Icon/Img_IconBg");
-        Ref<host::Image> imgIcon = Child("Img_IconBg/Mask/Img_Icon");
-        Ref<host::Image> imgHpPercentage = Child("Img_HpPercentage");
-        Ref<host::Image> imgMpPercentage = Child("Img_MpPercentage");
-        Ref<host::Text> txtHpValue = Child("Txt_HpValue");
-        Ref<host::Text> txtAttack = Child("Attack/Txt_Attack");
-        Ref<host::Text> txtDefend = Child("Defend/Txt_Defend");
-        Ref<host::Text> txtSpeed = Child("Speed/Txt_Speed");
-        Ref<host::Text> txtMagicDefend = Child("MagicDefend/Txt_MagicDefend");
+        Ref<host::Image> iconGround = Child("Icon/Img_IconBg");
+        Ref<host::Image> icon = Child("Img_IconBg/Mask/Img_Icon");
+        Ref<host::Image> life = Child("Img_HpPercentage");
+        Ref<host::Image> mana = Child("Img_MpPercentage");
+        Ref<host::Text> lifeText = Child("Txt_HpValue");
+        Ref<host::Text> attack = Child("Attack/Txt_Attack");
+        Ref<host::Text> defend = Child("Defend/Txt_Defend");
+        Ref<host::Text> speed = Child("Speed/Txt_Speed");
+        Ref<host::Text> magicDefend = Child("MagicDefend/Txt_MagicDefend");
     };
 
     void ShowIcon(const GeUnit& unit) const;

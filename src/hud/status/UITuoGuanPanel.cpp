@@ -12,7 +12,7 @@ namespace zolt {
 void UITuoGuanPanel::OnInit()
 {
     Bind(m_view);
-    EventTriggerListener::Get(*m_view.btnTuoGuan.root).onClick = [](host::Node&) {
+    EventTriggerListener::Get(*m_view.button.root).onClick = [](host::Node&) {
         ClientCommand::SendPlayerTuoGuan(RaceData().GetLocalPlayerIndex());
     };
     m_events.Add(events::ControlTypeChanged, bind<&UITuoGuanPanel::OnControlTypeChanged>(this));
@@ -28,8 +28,8 @@ void UITuoGuanPanel::OnControlTypeChanged(int controlType)
 
 void UITuoGuanPanel::ShowState()
 {
-    m_view.imgHint->SetEnabled(m_tuoGuanOn);
-    m_view.btnTuoGuan.SetSprite(
+    m_view.hint->SetEnabled(m_tuoGuanOn);
+    m_view.button.SetSprite(
         MatchSprites::Instance().GetRaceAtlasSprite(m_tuoGuanOn ? "btn_AutoFight_2" : "btn_AutoFight_1"));
 }
 

@@ -16,8 +16,8 @@ public:
 private:
     struct View : UIView
     {
-        ButtonView btnTuoGuan = Child("BtnTuoGuan");
-        Ref<host::Image> imgHint = Child("Img_Hint");
+        ButtonView button = Child("BtnTuoGuan");
+        Ref<host::Image> hint = Child("Img_Hint");
     };
 
     void OnControlTypeChanged(int controlType);

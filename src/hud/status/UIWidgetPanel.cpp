@@ -41,12 +41,12 @@ void UIWidgetPanel::OnInit()
     m_view.mapMechanismInfo->OnInit();
     m_clock.Init(m_view.gameTime, m_view.timeText);
 
-    if (m_view.btShop && RaceData().IsNewPlayerMap())
-        GlobalData().AddGuideTarget(kShopGuideTarget, m_view.btShop->GetRect());
+    if (m_view.shop && RaceData().IsNewPlayerMap())
+        GlobalData().AddGuideTarget(kShopGuideTarget, m_view.shop->GetRect());
     AddListenerToBtn("Button/BtShop", [] { HudServices::Instance().hub.openShop(); });
     AddListenerToBtn("HeroKillStatusPanel", &OpenFightDetails);
     AddListenerToBtn("FightInfo", &OpenFightDetails);
-    m_view.switchUIBtn.button->onClick.Add(bind<&UIWidgetPanel::OnClickSwitchUIBtn>(this));
+    m_view.nearbySwitch.button->onClick.Add(bind<&UIWidgetPanel::OnClickSwitchUIBtn>(this));
     if (m_view.voiceChat) CallLuaFunctions::InitVoiceChat(*m_view.voiceChat);
 
     Subscribe();
@@ -138,7 +138,7 @@ void UIWidgetPanel::SetPlayerSelfGold(int gold)
 
 void UIWidgetPanel::NewPlayerMapShowUIByServer(bool isShow)
 {
-    GameObjectEx::ExSetActive(m_view.btShop.Get(), isShow);
+    GameObjectEx::ExSetActive(m_view.shop.Get(), isShow);
     m_view.selfMoney->Owner().SetActive(isShow);
 }
 
@@ -151,11 +151,11 @@ void UIWidgetPanel::OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive)
     GameObjectEx::ExSetActive(gameObject->Find("CanvasDynamic/RcmdItemList"), false);
 }
 
-void UIWidgetPanel::SetSwitchUIBtnActive(bool isActive) { m_view.switchUIBtn.root->SetActive(isActive); }
+void UIWidgetPanel::SetSwitchUIBtnActive(bool isActive) { m_view.nearbySwitch.root->SetActive(isActive); }
 
 void UIWidgetPanel::SetSwitchUIBtnInteractable(bool isEnable)
 {
-    SetGrey(*m_view.switchUIBtn.picture, !isEnable);
+    SetGrey(*m_view.nearbySwitch.picture, !isEnable);
 }
 
 void UIWidgetPanel::OnClickSwitchUIBtn() { Raise(events::UIWidgetPanel_NearBySwitchBtn_OnClick); }
@@ -177,9 +177,9 @@ void UIWidgetPanel::UpdateRaceMissionInfo(const BeShareUIWindowData& data)
     HandleTask(data.iSkillID, data.iUnitID, data.iID, data.iResID, data.iRemoveTime, data.fValue1);
 }
 
-void UIWidgetPanel::HandleTask(int id, int status, int NPC, int curNum, int removeTime, float pauseTime)
+void UIWidgetPanel::HandleTask(int id, int status, int npc, int curNum, int removeTime, float pauseTime)
 {
-    m_guests->Tell(&HubGuest::HandleTask, id, status, NPC, curNum, removeTime, pauseTime);
+    m_guests->Tell(&HubGuest::HandleTask, id, status, npc, curNum, removeTime, pauseTime);
 }
 
 void UIWidgetPanel::ShowLevelRespawnUI(int unitId, int removeTime, uint32_t respawnItemId, int maxRespawnTime)
@@ -194,8 +194,8 @@ void UIWidgetPanel::AddSurrenderMessage(uint32_t camp, int time)
     const bool isOwnCamp = static_cast<int>(camp) == RaceData().GetSelfCamp();
     notice.root->SetActive(true);
     m_downTimer = Timer::Wait(static_cast<float>(time), bind<&UIWidgetPanel::HideSurrenderMessage>(this));
-    notice.campImg->SetSprite(RaceSprite(isOwnCamp ? kIconSelfCamp : kIconEnemyCamp));
-    notice.txt->SetText(GetText(SurrenderTextKey(HubMap::Current(), isOwnCamp)));
+    notice.ground->SetSprite(RaceSprite(isOwnCamp ? kIconSelfCamp : kIconEnemyCamp));
+    notice.text->SetText(GetText(SurrenderTextKey(HubMap::Current(), isOwnCamp)));
 }
 
 } // namespace zolt

@@ -24,7 +24,7 @@ public:
     void OnBeginReLink() override { m_guests->Tell(&HubGuest::OnBeginReLink); }
     void OnFinialize() override;
 
-    host::Node* BtnShop() const { return m_view.btShop.Get(); }
+    host::Node* BtnShop() const { return m_view.shop.Get(); }
     HubGuests& UnitInterface() const { return *m_guests; }
 
     // Scores, counters and gold
@@ -60,7 +60,7 @@ public:
     // Stages
     void UpdateRaceMissionInfo(const BeShareUIWindowData& data);
     void RemoveTask(int id) { m_guests->Tell(&HubGuest::RemoveTask, id); }
-    void HandleTask(int id, int status, int NPC, int curNum, int removeTime, float pauseTime);
+    void HandleTask(int id, int status, int npc, int curNum, int removeTime, float pauseTime);
     /// Does nothing when less than a second is left.
     void ShowLevelRespawnUI(int unitId, int removeTime, uint32_t respawnItemId, int maxRespawnTime);
     void HideLevelRespawnUI() { m_guests->Tell(&HubGuest::HideRespawn); }
@@ -72,19 +72,19 @@ public:
 private:
     struct SurrenderView : UIView
     {
-        Ref<host::Image> campImg = SpareChild("SurrenderImg");
-        Ref<host::Text> txt = SpareChild("SurrenderTxt");
+        Ref<host::Image> ground = SpareChild("SurrenderImg");
+        Ref<host::Text> text = SpareChild("SurrenderTxt");
     };
     struct View : UIView
     {
         // Scripts get these two.
-        Ref<host::Node> btShop = OptionalChild("Button/BtShop");
+        Ref<host::Node> shop = OptionalChild("Button/BtShop");
         Ref<host::Node> voiceChat = OptionalChild("Button/VoiceChat");
 
         Ref<UITipHeroKillStatus> killStatusInfo = SpareChild("HeroKillStatusPanel");
         Ref<UITipMapMechanism> mapMechanismInfo = SpareChild("MapMechanismInfo");
         SurrenderView surrender = SpareChild("Surrender").Hidden();
-        ButtonView switchUIBtn = SpareChild("Button/SwitchUIBtn");
+        ButtonView nearbySwitch = SpareChild("Button/SwitchUIBtn");
         Ref<host::Text> selfMoney = SpareChild("Text_SelftMoney");
 
         // Only some maps show these.

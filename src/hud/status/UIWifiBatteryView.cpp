@@ -72,14 +72,14 @@ void UIWifiBatteryView::OnBatteryLevelChange(const BatteryInfoArgs& args)
     constexpr std::string_view kFills[] = {"dianliang01", "dianliang02", "dianliang03"};
     constexpr std::string_view kBacks[] = {"dianliang01_back", "dianliang02_back", "dianliang03_back"};
     const auto color = static_cast<size_t>(BatteryInfo::GetBatteryColor(args.BatteryLevel));
-    m_view.batteryBgImg->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, kBacks[color]));
-    m_view.batteryValueImg->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, kFills[color]));
-    m_view.batteryValueImg->SetFillAmount(args.BatteryLevel);
+    m_view.battery->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, kBacks[color]));
+    m_view.charge->SetSprite(GameResource::LoadSprite(GameResource::ATLAS_COMMON, kFills[color]));
+    m_view.charge->SetFillAmount(args.BatteryLevel);
 }
 
 void UIWifiBatteryView::OnBatteryStatusChange(const BatteryInfoArgs& args)
 {
-    m_view.batteryChargingObj->SetActive(args.BatteryStatus == host::BatteryStatus::Charging);
+    m_view.charging->SetActive(args.BatteryStatus == host::BatteryStatus::Charging);
 }
 
 } // namespace zolt

@@ -43,9 +43,9 @@ private:
     struct View : UIView
     {
         SignalView wifi = SpareChild("Wifi"), mobile = SpareChild("Mobile");
-        Ref<host::Image> batteryBgImg = SpareChild("Battery");
-        Ref<host::Image> batteryValueImg = SpareChild("Battery/Value");
-        Ref<host::Node> batteryChargingObj = SpareChild("Battery/Charging");
+        Ref<host::Image> battery = SpareChild("Battery");
+        Ref<host::Image> charge = SpareChild("Battery/Value");
+        Ref<host::Node> charging = SpareChild("Battery/Charging");
         Ref<host::Text> wifiText = SpareChild("WifiText");
     };
 

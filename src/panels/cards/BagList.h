@@ -26,7 +26,7 @@ private:
     struct View : UIView
     {
         Ref<host::Text> text = Child("Text");
-        Ref<host::Node> enterBtnEffect = Child("tx");
+        Ref<host::Node> effect = Child("tx");
     };
 
     View m_view;

@@ -30,10 +30,10 @@ void UIDrawCardPanel_Sub2::Init(const Actions& actions)
 {
     m_view = BindView<View>(Owner());
     LayOutCards(actions.selectCard);
-    SetUp(*m_view.curJiPin, kPremium, {});
-    SetUp(*m_view.autoSellBtn, kSell, actions.sell);
-    SetUp(*m_view.oneKeyDrawCardBtn, kOneKeyDraw, actions.oneKeyDraw);
-    SetUp(*m_view.autoGetBtn, kClaim, actions.claim);
+    SetUp(*m_view.premium, kPremium, {});
+    SetUp(*m_view.sell, kSell, actions.sell);
+    SetUp(*m_view.oneKeyDraw, kOneKeyDraw, actions.oneKeyDraw);
+    SetUp(*m_view.claim, kClaim, actions.claim);
 }
 
 void UIDrawCardPanel_Sub2::LayOutCards(const Handler<int>& selectCard)
@@ -42,7 +42,7 @@ void UIDrawCardPanel_Sub2::LayOutCards(const Handler<int>& selectCard)
     for (size_t i = m_cardArr.size(); i-- > 0;) {
         host::Node& first = m_view.cardBack->Owner();
         host::Node& node = i == 0 ? first : first.Clone(&Owner());
-        node.GetRect()->SetAnchoredPosition(m_view.cardPosArr[i]->AnchoredPosition());
+        node.GetRect()->SetAnchoredPosition(m_view.places[i]->AnchoredPosition());
         node.SetAsFirstSibling();
         m_cardArr[i] = &node.Add<UIDrawCardPanel_Sub2_Card>();
         m_cardArr[i]->Init(static_cast<int>(i), selectCard);
@@ -61,12 +61,12 @@ void UIDrawCardPanel_Sub2::Reset()
     for (const auto& card : m_cardArr)
         card->Reset();
     m_jiPinItemId = 0;
-    m_view.curJiPin->Reset();
-    m_view.autoSellBtn->SetMaskActive(true);
-    m_view.oneKeyDrawCardBtn->SetActive(true);
-    m_view.oneKeyDrawCardBtn->SetText(GetText(kOneKeyDraw));
-    m_view.autoGetBtn->SetText(GetText(kClaim));
-    m_view.autoGetBtn->SetMaskActive(true);
+    m_view.premium->Reset();
+    m_view.sell->SetMaskActive(true);
+    m_view.oneKeyDraw->SetActive(true);
+    m_view.oneKeyDraw->SetText(GetText(kOneKeyDraw));
+    m_view.claim->SetText(GetText(kClaim));
+    m_view.claim->SetMaskActive(true);
 }
 
 void UIDrawCardPanel_Sub2::SetNumText(int curNum, int all, bool hasMonthCard) const
@@ -83,8 +83,8 @@ void UIDrawCardPanel_Sub2::SetSpendText(int spend) const
 void UIDrawCardPanel_Sub2::SetJiPing(int itemId)
 {
     m_jiPinItemId = itemId;
-    m_view.curJiPin->SetActive(itemId != 0);
-    if (itemId != 0) m_view.curJiPin->SetItem(itemId);
+    m_view.premium->SetActive(itemId != 0);
+    if (itemId != 0) m_view.premium->SetItem(itemId);
 }
 
 void UIDrawCardPanel_Sub2::OpenCard(int index, int itemId, Handler<int> openOverAction) const
@@ -104,7 +104,7 @@ void UIDrawCardPanel_Sub2::BeginOneKeyDrawCardCountDown(Handler<> oneKeyDrawCard
 void UIDrawCardPanel_Sub2::ContinueOneKeyDrawCardCountDown()
 {
     if (m_oneKeyTimerCurrentTime < 1) return m_oneKeyDrawCardAction();
-    ShowCountDown(*m_view.oneKeyDrawCardBtn, kOneKeyDraw, m_oneKeyTimerCurrentTime - 1);
+    ShowCountDown(*m_view.oneKeyDraw, kOneKeyDraw, m_oneKeyTimerCurrentTime - 1);
     OneKeyDrawCardCountDown();
 }
 
@@ -117,13 +117,13 @@ void UIDrawCardPanel_Sub2::OneKeyDrawCardCountDown()
 void UIDrawCardPanel_Sub2::OnOneKeySecond(float seconds)
 {
     m_oneKeyTimerCurrentTime = toInt(seconds);
-    ShowCountDown(*m_view.oneKeyDrawCardBtn, kOneKeyDraw, m_oneKeyTimerCurrentTime);
+    ShowCountDown(*m_view.oneKeyDraw, kOneKeyDraw, m_oneKeyTimerCurrentTime);
 }
 
 void UIDrawCardPanel_Sub2::BeginAutoGetCountDown(Handler<> autoGetAction)
 {
-    m_view.oneKeyDrawCardBtn->SetActive(false);
-    m_view.autoGetBtn->SetMaskActive(false);
+    m_view.oneKeyDraw->SetActive(false);
+    m_view.claim->SetMaskActive(false);
     m_autoGetTimer =
         Timer::CountDown(static_cast<float>(UIConfig::Instance().BeginAutoGetCountDownTime),
                          std::move(autoGetAction), bind<&UIDrawCardPanel_Sub2::SetAutoGetBtnText>(this));
@@ -131,7 +131,7 @@ void UIDrawCardPanel_Sub2::BeginAutoGetCountDown(Handler<> autoGetAction)
 
 void UIDrawCardPanel_Sub2::SetAutoGetBtnText(float seconds) const
 {
-    ShowCountDown(*m_view.autoGetBtn, kClaim, toInt(seconds));
+    ShowCountDown(*m_view.claim, kClaim, toInt(seconds));
 }
 
 } // namespace zolt

@@ -28,7 +28,7 @@ public:
     void SetSpendText(int spend) const;
     /// Shows the most expensive item; 0 for none.
     void SetJiPing(int itemId);
-    void AllowSelling() const { m_view.autoSellBtn->SetMaskActive(false); }
+    void AllowSelling() const { m_view.sell->SetMaskActive(false); }
     void OpenCard(int index, int itemId, Handler<int> openOverAction) const;
 
     void BeginOneKeyDrawCardCountDown(Handler<> oneKeyDrawCardAction);
@@ -42,11 +42,11 @@ private:
     struct View : UIView
     {
         Ref<host::RectTransform> cardBack = Child("CardBackBase");
-        std::array<Ref<host::RectTransform>, kCardsOnTable> cardPosArr = Children("pos{0}");
-        Ref<UIDrawCardSub2BtnJiPin> curJiPin = Child("Cur_JiPin");
-        Ref<UIDrawCardSub2Btn> autoSellBtn = Child("AutoSellBtn");
-        Ref<UIDrawCardSub2Btn> oneKeyDrawCardBtn = Child("OneKeyDrawCardBtn");
-        Ref<UIDrawCardSub2Btn> autoGetBtn = Child("AutoGetBtn");
+        std::array<Ref<host::RectTransform>, kCardsOnTable> places = Children("pos{0}");
+        Ref<UIDrawCardSub2BtnJiPin> premium = Child("Cur_JiPin");
+        Ref<UIDrawCardSub2Btn> sell = Child("AutoSellBtn");
+        Ref<UIDrawCardSub2Btn> oneKeyDraw = Child("OneKeyDrawCardBtn");
+        Ref<UIDrawCardSub2Btn> claim = Child("AutoGetBtn");
         Ref<host::Text> numText = Child("Text1");
         Ref<host::Text> spendText = Child("Text2");
     };

@@ -69,7 +69,7 @@ void UIDrawCardSub2BtnJiPin::SetItem(int itemId)
 void UIDrawCardSub2BtnJiPin::ShowAsScroll(bool isScroll) const
 {
     const float scale = isScroll ? kIconOnScroll : 1;
-    m_view.juanZhouBg->SetActive(isScroll);
+    m_view.scrollGround->SetActive(isScroll);
     m_view.itemImage->Owner().SetLocalScale({scale, scale, scale});
 }
 
@@ -92,7 +92,7 @@ void UIDrawCardPanel_Sub2_Card::Reset()
     Owner().SetLocalDegrees({});
     BtnImage->SetSprite(RaceSprite("kabeimian"));
     m_view.card->Owner().SetActive(false);
-    m_view.juanZhouBg->SetActive(false);
+    m_view.scrollGround->SetActive(false);
     m_view.mask->SetActive(false);
     HideTouchTip();
 }
@@ -118,7 +118,7 @@ void UIDrawCardPanel_Sub2_Card::SetCardData(int itemId)
     if (!item)
         return Q7Debug::LogErrorFormat("OpenCard itemTable is null >>>  | itemId: {0} | itemTable: {1}",
                                        itemId, IdText(itemId));
-    m_view.juanZhouBg->SetActive(IsScroll(*item));
+    m_view.scrollGround->SetActive(IsScroll(*item));
     m_view.card->SetSprite(IconOf(*item));
     m_view.card->Owner().SetActive(true);
 }

@@ -48,7 +48,7 @@ private:
     struct View : UIView
     {
         Ref<host::Image> itemImage = Child("Item");
-        Ref<host::Node> juanZhouBg = Child("JuanZhouBg");
+        Ref<host::Node> scrollGround = Child("JuanZhouBg");
     };
 
     void ShowAsScroll(bool isScroll) const;
@@ -79,7 +79,7 @@ private:
     struct View : UIView
     {
         Ref<host::Image> card = Child("Card");
-        Ref<host::Node> juanZhouBg = Child("JuanZhouBg");
+        Ref<host::Node> scrollGround = Child("JuanZhouBg");
         Ref<host::Node> mask = Child("Mask");
     };
 

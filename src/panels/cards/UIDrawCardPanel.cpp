@@ -76,9 +76,9 @@ void UIDrawCardPanel::OnInit()
 void UIDrawCardPanel::CreatUiDrawCardPanelView()
 {
     Bind(m_view);
-    m_view.enterBtn->InitState();
-    m_view.enterBtn->ClickAction = bind<&Panel::EnterBtnClickAction>(this);
-    m_view.enterBtn->ClickJinNangAction = bind<&Panel::SelectJinNang>(this);
+    m_view.enter->InitState();
+    m_view.enter->ClickAction = bind<&Panel::EnterBtnClickAction>(this);
+    m_view.enter->ClickJinNangAction = bind<&Panel::SelectJinNang>(this);
     m_view.bags->Init(bind<&Panel::SelectJinNang>(this));
     m_view.table->Init({.selectCard = bind<&Panel::OnBtnClickSelectCard>(this),
                         .oneKeyDraw = bind<&Panel::OnOneKeyDrawCardBtn>(this),
@@ -86,7 +86,7 @@ void UIDrawCardPanel::CreatUiDrawCardPanelView()
                         .claim = bind<&Panel::OnAutoGetBtn>(this)});
     m_view.treasures->Init(bind<&Panel::ChooseTreasure>(this));
     m_effects.Init(*gameObject, [this](size_t index) { return PlaceOfBag(index); });
-    m_view.enterBtn->SetActive(false);
+    m_view.enter->SetActive(false);
     m_view.bags->SetActive(false);
     m_view.table->SetActive(false);
 }
@@ -110,17 +110,17 @@ void UIDrawCardPanel::UpdateJingNang()
     if (m_view.table->Active()) return;
     const auto& bags = Draw().akJinNangID;
     if (bags.Count() == 1 && !m_view.bags->Active()) {
-        m_view.enterBtn->SetJinNangState(bags[0]);
+        m_view.enter->SetJinNangState(bags[0]);
     } else {
-        m_view.enterBtn->SetEnterBtnState();
+        m_view.enter->SetEnterBtnState();
         m_view.bags->Rest();
         if (bags.Count() > 0) ShowBagCounts();
     }
-    m_view.enterBtn->SetText(bags.Count());
-    m_view.enterBtn->SetActive(bags.Count() > 0);
+    m_view.enter->SetText(bags.Count());
+    m_view.enter->SetActive(bags.Count() > 0);
     if (bags.Count() > 0) return;
     m_view.bags->SetActive(false);
-    m_view.enterBtn->isListOpen = false;
+    m_view.enter->isListOpen = false;
 }
 
 void UIDrawCardPanel::ShowBagCounts()
@@ -130,7 +130,7 @@ void UIDrawCardPanel::ShowBagCounts()
 
 Vector3 UIDrawCardPanel::PlaceOfBag(size_t index) const
 {
-    return (m_view.bags->Active() ? m_view.bags->GetCard(index) : m_view.enterBtn->Owner()).Position();
+    return (m_view.bags->Active() ? m_view.bags->GetCard(index) : m_view.enter->Owner()).Position();
 }
 
 void UIDrawCardPanel::EnterBtnClickAction(bool toggle)
@@ -148,7 +148,7 @@ void UIDrawCardPanel::EnterBtnClickAction(bool toggle)
 void UIDrawCardPanel::OnHideJinNangBar()
 {
     if (!m_view.bags->Active() || m_view.table->Active()) return;
-    m_view.enterBtn->isListOpen = false;
+    m_view.enter->isListOpen = false;
     EnterBtnClickAction(false);
 }
 
@@ -166,7 +166,7 @@ void UIDrawCardPanel::SelectJinNangCallback()
 
     m_view.bags->SetMask(true);
     m_view.bags->SetActive(false);
-    m_view.enterBtn->SetActive(false);
+    m_view.enter->SetActive(false);
     m_view.table->SetActive(true);
     m_view.table->Reset();
     m_view.table->SetJiPing(PremiumItem(Draw(), BuyGold));

@@ -28,7 +28,7 @@ public:
 private:
     struct UIDrawCardPanelView : UIView
     {
-        Ref<UIDrawCardPanelEnterBtn> enterBtn = Child("EnterBtn");
+        Ref<UIDrawCardPanelEnterBtn> enter = Child("EnterBtn");
         Ref<UIDrawCardPanel_Sub1> bags = Child("Sub1");
         Ref<UIDrawCardPanel_Sub2> table = Child("Sub2");
         Ref<UIDrawCardPanel_Sub3> treasures = Child("Sub3");

@@ -36,11 +36,11 @@ void UIBigFightingScorePanel::SetMaxScore(int maxScore)
         row.target->SetText(Format("/{0}", maxScore));
 }
 
-void UIBigFightingScorePanel::SetCampScore(int CampScore, int CampIndex)
+void UIBigFightingScorePanel::SetCampScore(int score, int camp)
 {
-    if (CampIndex < 1 || CampIndex > kCamps) return;
-    m_scoreArray[CampIndex] = CampScore;
-    RowOf(CampIndex).score->SetText(std::to_string(CampScore));
+    if (camp < 1 || camp > kCamps) return;
+    m_scoreArray[camp] = score;
+    RowOf(camp).score->SetText(std::to_string(score));
     SetMaxScoreFontSize();
 }
 

@@ -15,7 +15,7 @@ public:
     /// Also resets all scores to 0.
     void SetMaxScore(int maxScore);
     /// Camps count from 1.
-    void SetCampScore(int CampScore, int CampIndex);
+    void SetCampScore(int score, int camp);
 
     void OnInit() override;
     void OnInitAfter() override { Show(); }

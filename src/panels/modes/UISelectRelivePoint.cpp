@@ -52,9 +52,9 @@ void UISelectRelivePoint::SlotView::SetUsed(bool isUsed) const
 
 void UISelectRelivePoint::SlotView::SetDone(bool isDone) const
 {
-    selectOk->SetEnabled(isDone);
+    doneMask->SetEnabled(isDone);
     doneMark->SetEnabled(isDone);
-    selectIng->SetEnabled(!isDone);
+    choosingMark->SetEnabled(!isDone);
 }
 
 void UISelectRelivePoint::OnInit()
@@ -66,7 +66,7 @@ void UISelectRelivePoint::OnInit()
     MakeSlots();
     m_selfClickPoint = MakeMarker();
     BindPoints();
-    EventTriggerListener::Get(*m_view.btnOk.root).onClick = [this](host::Node&) { OnClickOk(); };
+    EventTriggerListener::Get(*m_view.ok.root).onClick = [this](host::Node&) { OnClickOk(); };
     EventTriggerListener::Get(*m_view.follow.root).onClick = [this](host::Node&) { OnClickFollow(); };
     SetOpen(false);
     m_events.Add(events::AddUnit, bind<&UISelectRelivePoint::OnAddUnit>(this));
@@ -93,7 +93,7 @@ void UISelectRelivePoint::MakeSlots()
 
 auto UISelectRelivePoint::MakeMarker() const -> SelectPointItemUI
 {
-    host::Node& marker = m_view.pointGo->Clone(gameObject.Get());
+    host::Node& marker = m_view.markerModel->Clone(gameObject.Get());
     marker.SetActive(false);
     return BindView<SelectPointItemUI>(marker);
 }
@@ -167,7 +167,7 @@ void UISelectRelivePoint::OnClickFollow()
 
 void UISelectRelivePoint::EndChoosing(int keptPoint) const
 {
-    m_view.btnOk.SetUsable(false);
+    m_view.ok.SetUsable(false);
     m_view.follow.SetUsable(false);
     for (int point = 0; point < PointCount(); ++point) {
         m_pointTrans[point]->touchable = false;

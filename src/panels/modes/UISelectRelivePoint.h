@@ -34,9 +34,9 @@ private:
         Ref<host::Node> item = Child("HeroItem_" + number);
         Ref<host::Image> headIcon = Child("HeroItem_" + number + "/HeroHead");
         Ref<host::Image> headIconBg = Child("HeroItemBg_" + number);
-        Ref<host::Image> selectOk = Child("HeroItem_" + number + "/Mask");
+        Ref<host::Image> doneMask = Child("HeroItem_" + number + "/Mask");
         Ref<host::Image> doneMark = Child("SelectOk_" + number);
-        Ref<host::Image> selectIng = Child("SelectOk_" + number + "/SelectIng");
+        Ref<host::Image> choosingMark = Child("SelectOk_" + number + "/SelectIng");
 
         void SetUsed(bool isUsed) const;
         void SetDone(bool isDone) const;
@@ -53,9 +53,9 @@ private:
         Ref<host::Node> clickBg = Child("ClickBg");
         Ref<host::Text> title = Child("Bg/TitleTime");
         Ref<host::Node> leaderSelectTitle = Child("Bg/LeaderSelectTitle");
-        ButtonView btnOk = Child("Bg/BtnOk");
+        ButtonView ok = Child("Bg/BtnOk");
         ButtonView follow = Child("Bg/Follow");
-        Ref<host::Node> pointGo = Child("Bg/PointItemHead").Hidden();
+        Ref<host::Node> markerModel = Child("Bg/PointItemHead").Hidden();
         Ref<host::Node> points = Child("Bg/Point");
     };
 

@@ -20,8 +20,8 @@ void UITaoLinHelp::OnInit(host::Node& node)
 {
     using Listener = EventTriggerListener;
     m_view = BindView<View>(node);
-    Listener::Get(*m_view.leftBtn).onClick = [this](host::Node&) { ShowImage(m_idx - 1); };
-    Listener::Get(*m_view.rightBtn).onClick = [this](host::Node&) { ShowImage(m_idx + 1); };
+    Listener::Get(*m_view.left).onClick = [this](host::Node&) { ShowImage(m_idx - 1); };
+    Listener::Get(*m_view.right).onClick = [this](host::Node&) { ShowImage(m_idx + 1); };
     Listener::Get(*m_view.bg).onBeginDrag = [this](Listener::Event& event) { m_startX = event.position.x; };
     Listener::Get(*m_view.bg).onEndDrag = [this](Listener::Event& event) { OnDragEnd(event.position.x); };
     Listener::Get(node).onClick = Listener::Get(*m_view.close).onClick = [this](host::Node&) { Hide(); };
@@ -46,10 +46,10 @@ void UITaoLinHelp::LoadRes()
 void UITaoLinHelp::ShowImage(int page)
 {
     m_idx = std::clamp(page, 0, kPages - 1);
-    m_view.leftBtn->SetActive(m_idx > 0);
-    m_view.rightBtn->SetActive(m_idx < kPages - 1);
+    m_view.left->SetActive(m_idx > 0);
+    m_view.right->SetActive(m_idx < kPages - 1);
     m_view.title->SetText(GetText(kTitles[m_idx]));
-    m_view.imageChange->SetSprite(m_sprites[m_idx]);
+    m_view.picture->SetSprite(m_sprites[m_idx]);
 }
 
 void UITaoLinHelp::OnDragEnd(float x)

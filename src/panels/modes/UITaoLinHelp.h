@@ -21,10 +21,10 @@ private:
     struct View : UIView
     {
         Ref<host::Node> bg = Child("bg");
-        Ref<host::Image> imageChange = Child("bg/ShowImage");
+        Ref<host::Image> picture = Child("bg/ShowImage");
         Ref<host::Text> title = Child("bg/Title");
-        Ref<host::Node> leftBtn = Child("bg/BtnLeft");
-        Ref<host::Node> rightBtn = Child("bg/BtnRight");
+        Ref<host::Node> left = Child("bg/BtnLeft");
+        Ref<host::Node> right = Child("bg/BtnRight");
         Ref<host::Node> close = Child("bg/BtnClose");
     };
 

@@ -32,7 +32,7 @@ void UITaoLinRecord::OnInit()
 {
     Bind(m_view);
     m_uiTaoLinHelp.OnInit(*m_view.help);
-    EventTriggerListener::Get(*m_view.btnHelp).onClick = [this](host::Node&) { m_uiTaoLinHelp.Show(); };
+    EventTriggerListener::Get(*m_view.openHelp).onClick = [this](host::Node&) { m_uiTaoLinHelp.Show(); };
     EventTriggerListener::Get(*m_view.close).onClick = [this](host::Node&) { HideRecord(); };
     m_events.Add(events::CannotRelive, bind<&UITaoLinRecord::OnUnitRelive>(this));
     m_events.Add(events::OnChangeLv, bind<&UITaoLinRecord::OnChangeLv>(this));
@@ -42,10 +42,10 @@ void UITaoLinRecord::OnInit()
 void UITaoLinRecord::ShowRecord()
 {
     if (IsRecordShown()) return;
-    m_view.recordTransform->SetActive(true);
+    m_view.record->SetActive(true);
     if (std::exchange(m_isFirstShow, false)) {
         CreateRecordItem();
-        PutInPlaceOfScoreboard(*m_view.recordTransform);
+        PutInPlaceOfScoreboard(*m_view.record);
     }
     UpdateView();
 }

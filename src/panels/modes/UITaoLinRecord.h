@@ -18,7 +18,7 @@ class UITaoLinRecord : public UIBase
 {
 public:
     void ShowRecord();
-    void HideRecord() { m_view.recordTransform->SetActive(false); }
+    void HideRecord() { m_view.record->SetActive(false); }
 
     void OnInit() override;
     void OnInitAfter() override { Show(); }
@@ -39,14 +39,14 @@ private:
     };
     struct View : UIView
     {
-        Ref<host::Node> recordTransform = Child("BG");
+        Ref<host::Node> record = Child("BG");
         Ref<host::Node> content = Child("BG/ScrollView/Viewport/Content");
         Ref<host::Node> close = Child("BG/Close");
-        Ref<host::Node> btnHelp = Child("btnHelp");
+        Ref<host::Node> openHelp = Child("btnHelp");
         Ref<host::Node> help = Child("UIHelp");
     };
 
-    bool IsRecordShown() const { return m_view.recordTransform->IsActive(); }
+    bool IsRecordShown() const { return m_view.record->IsActive(); }
     void CreateRecordItem();
     static UIRecordItem BindRow(host::Node& node, int seat);
     static void ShowPlayer(const UIRecordItem& row, int seat, const GeUnit& hero, const UnitTable& type);

@@ -24,7 +24,7 @@ void UITaoLinTips::OnInit()
 {
     const auto view = BindView<View>(*gameObject);
     for (UITaoLinTipsItem& tip : m_taoLinTipsItems)
-        tip = BindView<UITaoLinTipsItem>(view.modelGo->Clone(view.panel.Get()));
+        tip = BindView<UITaoLinTipsItem>(view.model->Clone(view.panel.Get()));
     m_events.Add(events::ShowTaoLinTips, bind<&UITaoLinTips::ShowTaoLinTips>(this));
 }
 

@@ -28,7 +28,7 @@ private:
     struct View : UIView
     {
         Ref<host::Node> panel = Child("TopPanel");
-        Ref<host::Node> modelGo = Child("TopPanel/Npc").Hidden();
+        Ref<host::Node> model = Child("TopPanel/Npc").Hidden();
     };
 
     void ShowTaoLinTips(const BeShareUIWindowData& message);

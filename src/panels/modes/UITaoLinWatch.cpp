@@ -37,8 +37,8 @@ void UITaoLinWatch::OnInit()
             if (&slot != m_selected) SelectPlayer(slot);
         };
     }
-    EventTriggerListener::Get(*m_view.btnExit.root).onClick = [this](host::Node&) { OnClickExit(); };
-    m_view.selectImg->SetActive(false);
+    EventTriggerListener::Get(*m_view.exit.root).onClick = [this](host::Node&) { OnClickExit(); };
+    m_view.selection->SetActive(false);
     m_events.Add(events::AddUnit, bind<&UITaoLinWatch::AddUnit>(this));
     m_events.Add(events::OnChangeHp, bind<&UITaoLinWatch::OnChangeHp>(this));
     m_events.Add(events::CannotRelive, bind<&UITaoLinWatch::OnUnitRelive>(this));
@@ -97,15 +97,15 @@ void UITaoLinWatch::SelectNext()
 void UITaoLinWatch::SelectPlayer(const Slot& slot)
 {
     m_selected = &slot;
-    m_view.selectImg->SetActive(true);
-    m_view.selectImg->SetParent(&slot.head->Owner(), false);
-    m_view.selectImg->SetLocalPosition({});
+    m_view.selection->SetActive(true);
+    m_view.selection->SetParent(&slot.head->Owner(), false);
+    m_view.selection->SetLocalPosition({});
     CallLuaFunctions::SendSwitchHeroFocus(slot.heroId);
 }
 
 void UITaoLinWatch::OnClickExit() const
 {
-    m_view.btnExit.SetTouchable(false);
+    m_view.exit.SetTouchable(false);
     CallLuaFunctions::SendPlayerOperateUI(0, BHWD_SingleOver_Report, 0);
 }
 

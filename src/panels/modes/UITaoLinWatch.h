@@ -30,8 +30,8 @@ private:
     struct View : UIView
     {
         std::array<Slot, 2> heroWatchItems = Children("Hero_{0}");
-        ButtonView btnExit = Child("BtnExit");
-        Ref<host::Node> selectImg = Child("mSelectImg");
+        ButtonView exit = Child("BtnExit");
+        Ref<host::Node> selection = Child("mSelectImg");
     };
 
     Slot* SlotOf(int heroId);

@@ -45,16 +45,16 @@ std::array<std::string, 2> CountsOf(const BeShareUIWindowData& message)
 void UIZhuJiuPanel::OnInit()
 {
     Bind(m_view);
-    m_sides[0].Init(*m_view.duiZhanPanel, "Left", "LeftYuanDefaultIcon");
-    m_sides[1].Init(*m_view.duiZhanPanel, "Right", "RightYuanZhuDefaultIcon");
-    m_helpWait.Init(*m_view.yuanZhuCD, GetText(kHelpCD));
-    m_secondWait.Init(*m_view.fanYinCD, GetText(kFanYinCD));
+    m_sides[0].Init(*m_view.duel, "Left", "LeftYuanDefaultIcon");
+    m_sides[1].Init(*m_view.duel, "Right", "RightYuanZhuDefaultIcon");
+    m_helpWait.Init(*m_view.helpWait, GetText(kHelpCD));
+    m_secondWait.Init(*m_view.secondWait, GetText(kFanYinCD));
     m_view.helpText->SetText(GetText(kBtnHelp));
-    m_view.btnFanyingText->SetText(GetText(kBtnFanYin));
-    SendOnClick(m_view.btnHelp, kHelpRequest);
-    SendOnClick(m_view.btnFanying, kSecondRequest);
-    m_view.duiZhanPanel->SetActive(false);
-    m_view.yuanZhuPanel->SetActive(false);
+    m_view.secondText->SetText(GetText(kBtnFanYin));
+    SendOnClick(m_view.help, kHelpRequest);
+    SendOnClick(m_view.second, kSecondRequest);
+    m_view.duel->SetActive(false);
+    m_view.requests->SetActive(false);
     AddEvent();
 }
 
@@ -72,8 +72,8 @@ void UIZhuJiuPanel::AddEvent()
     m_events.Add(events::ZhuJiuUIInit, bind<&UIZhuJiuPanel::OnZhuJiuInit>(this));
     m_events.Add(events::ZhuJiuYuanZhu, bind<&UIZhuJiuPanel::ZhuJiuYuanZhu>(this));
     m_events.Add(events::UpdateYuanZhuInit, bind<&UIZhuJiuPanel::UpdateYuanZhuInit>(this));
-    m_events.Add(events::OnShowDuiZhan, [this](bool isShown) { m_view.duiZhanPanel->SetActive(isShown); });
-    m_events.Add(events::OnShowHelpPanel, [this](bool isShown) { m_view.yuanZhuPanel->SetActive(isShown); });
+    m_events.Add(events::OnShowDuiZhan, [this](bool isShown) { m_view.duel->SetActive(isShown); });
+    m_events.Add(events::OnShowHelpPanel, [this](bool isShown) { m_view.requests->SetActive(isShown); });
     m_events.Add(events::OnChangeHp, [this](GeUnit& unit) {
         for (const DuelSide& side : m_sides)
             side.OnChangeHp(unit);
@@ -126,13 +126,13 @@ void UIZhuJiuPanel::ZhuJiuYuanZhu(const BeShareUIWindowData& message)
 
 void UIZhuJiuPanel::UpdateYuanZhuInit(const BeShareUIWindowData& message) const
 {
-    SetState(m_view.btnHelp, message.iSkillID);
-    SetState(m_view.btnFanying, message.iUnitID);
+    SetState(m_view.help, message.iSkillID);
+    SetState(m_view.second, message.iUnitID);
 }
 
 void UIZhuJiuPanel::ShowOwnCount(std::string_view count) const
 {
-    m_view.countNum->SetText(Format(GetText(kCountNum), count));
+    m_view.count->SetText(Format(GetText(kCountNum), count));
 }
 
 void UIWatchZhuJiuPanel::OnInit()

@@ -21,16 +21,16 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Node> duiZhanPanel = Child("HpPanel");
+        Ref<host::Node> duel = Child("HpPanel");
         Ref<host::Text> time = Child("HpPanel/Time");
-        Ref<host::Node> yuanZhuPanel = Child("HelpPanel");
-        ButtonView btnHelp = Child("HelpPanel/BtnHelp");
-        ButtonView btnFanying = Child("HelpPanel/BtnFanying");
-        Ref<host::Text> countNum = Child("HelpPanel/CountNum");
+        Ref<host::Node> requests = Child("HelpPanel");
+        ButtonView help = Child("HelpPanel/BtnHelp");
+        ButtonView second = Child("HelpPanel/BtnFanying");
+        Ref<host::Text> count = Child("HelpPanel/CountNum");
         Ref<host::Text> helpText = Child("HelpPanel/HelpText");
-        Ref<host::Text> btnFanyingText = Child("HelpPanel/BtnFanyingText");
-        Ref<host::Text> yuanZhuCD = Child("HelpPanel/YuanZhuCD");
-        Ref<host::Text> fanYinCD = Child("HelpPanel/FanYinCD");
+        Ref<host::Text> secondText = Child("HelpPanel/BtnFanyingText");
+        Ref<host::Text> helpWait = Child("HelpPanel/YuanZhuCD");
+        Ref<host::Text> secondWait = Child("HelpPanel/FanYinCD");
     };
 
     void AddEvent();

@@ -76,7 +76,7 @@ UITipPickMapItem::UITipPickMapItem(host::Node& hub)
     const Hub parts = BindView<Hub>(hub);
     m_view = parts.list;
     m_box = parts.box;
-    m_view.btnClose->onClick.Add(bind<&UITipPickMapItem::OnClose>(this));
+    m_view.close->onClick.Add(bind<&UITipPickMapItem::OnClose>(this));
     m_listPlace = m_view.itemRoot->AnchoredPosition();
     m_box->SetOn(true);
     m_box->onValueChanged.Add({this, [this](bool isOn) { UpdateShow(isOn ? SHOW_LIST : SHOW_BOX); }});
@@ -117,7 +117,7 @@ void UITipPickMapItem::RefreshItems(const GeMapItemMgr::Items& items)
         if (const int id = m_entries.EntryAt(place).first; !items.Contains(id)) DelMapItemObj(id);
     for (const auto& [id, row] : items)
         UpdatePickText(AddMapItemObj(id, *row), IsItemCanPick(id, *row));
-    m_view.nearByCount->SetText(std::to_string(m_entries.Count()));
+    m_view.count->SetText(std::to_string(m_entries.Count()));
 }
 
 void UITipPickMapItem::UpdateShow(E_SHOW_TYPE state)
@@ -156,12 +156,12 @@ void UITipPickMapItem::OnAddUIMapItem(int owner, int id, const ItemTable& row)
 UITipPickMapItem::Entry& UITipPickMapItem::AddMapItemObj(int id, const ItemTable& row)
 {
     if (Entry* known = m_entries.Find(id)) return *known;
-    Entry& entry = m_entries[id] = BindView<Entry>(m_view.prefabObj.root->Clone(&m_view.itemRoot->Owner()));
+    Entry& entry = m_entries[id] = BindView<Entry>(m_view.entryModel.root->Clone(&m_view.itemRoot->Owner()));
     entry.root->SetActive(true);
     entry.icon.Show(row);
     entry.name->SetText(GetText(row.iNameKey));
     entry.info->SetText(ShortDescription(row));
-    RegisterDataToPick(*entry.btnGO, id, row);
+    RegisterDataToPick(*entry.pick, id, row);
     return entry;
 }
 
@@ -225,7 +225,7 @@ void UITipPickMapItem::OnDrag(int id, const ItemTable& row, Touch& event)
         return EndSelling();
     }
     SetTriggerSell(id, &row);
-    host::Node& icon = *m_view.tfmDragItem.root;
+    host::Node& icon = *m_view.draggedItem.root;
     Vector3 place = icon.Position();
     float velocity = 0;
     place.x = SmoothDamp(place.x, event.position.x, velocity, kFollowTime, Clock::realDeltaSeconds);
@@ -250,8 +250,8 @@ void UITipPickMapItem::SetTriggerSell(int id, const ItemTable* row)
     m_view.sellTriggerText->SetActive(isOn);
     m_view.sellText->SetActive(!isOn);
     RectTransformEx::UISetActive(m_view.sellBorder.Get(), isOn);
-    RectTransformEx::UISetActive(m_view.tfmDragItem.root->GetRect(), isOn);
-    if (host::Change(m_dragItemLogicID, id) && row) m_view.tfmDragItem.Show(*row);
+    RectTransformEx::UISetActive(m_view.draggedItem.root->GetRect(), isOn);
+    if (host::Change(m_dragItemLogicID, id) && row) m_view.draggedItem.Show(*row);
 }
 
 } // namespace zolt

@@ -42,7 +42,7 @@ private:
         Icon icon = Own();
         Ref<host::Text> name = Child("Name");
         Ref<host::Text> info = Child("Info");
-        Ref<host::Node> btnGO = Child("BtnPick");
+        Ref<host::Node> pick = Child("BtnPick");
         Ref<host::Text> pickText = Child("BtnPick/Text");
         Ref<host::Node> mask = Child("Mask");
         std::optional<bool> canPick = {}; // the state that is shown
@@ -51,11 +51,11 @@ private:
     struct View : UIView
     {
         Ref<host::RectTransform> itemRoot = Child("Viewport/Item");
-        Entry prefabObj = Child("Viewport/UIShopTypeItem").Hidden();
+        Entry entryModel = Child("Viewport/UIShopTypeItem").Hidden();
         Ref<host::ScrollView> scroll = Child("Viewport");
-        Ref<host::Button> btnClose = Child("BG/Close");
-        Ref<host::Text> nearByCount = Child("NearBy/Text");
-        Icon tfmDragItem = Child("DragIcon");
+        Ref<host::Button> close = Child("BG/Close");
+        Ref<host::Text> count = Child("NearBy/Text");
+        Icon draggedItem = Child("DragIcon");
         Ref<host::RectTransform> rayArea = Child("BG/VirtualBG");
         Ref<host::RectTransform> sellBorder = Child("BG/Sell/Border");
         Ref<host::Node> sellText = Child("BG/Sell/Text");

@@ -91,7 +91,7 @@ void UIRacePopPanel::SetScore(int)
     if (isMilestone || m_waitingScore)
         m_waitingScore = score;
     else
-        m_scorePop.SetScore(score.mSelfScore, score.mEnemyScore); // when both camps' kills change together
+        m_scorePop.SetScore(score.mSelfScore, score.mEnemyScore); // the last notice may still be visible
     ShowWaitingScore();
 }
 

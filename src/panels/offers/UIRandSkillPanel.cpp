@@ -57,8 +57,8 @@ void UIRandSkillPanel::Side::Show(const SkillTable& row, uint32_t grade)
 void UIRandSkillPanel::OnInit()
 {
     Bind(m_view);
-    EventTriggerListener::Get(*m_view.btnYes).onClick = [this](host::Node&) { Answer(true); };
-    EventTriggerListener::Get(*m_view.btnNo).onClick = [this](host::Node&) { Answer(false); };
+    EventTriggerListener::Get(*m_view.accept).onClick = [this](host::Node&) { Answer(true); };
+    EventTriggerListener::Get(*m_view.decline).onClick = [this](host::Node&) { Answer(false); };
     m_touchOldTrigger = &ExplainOnPress(m_view.own);
     ExplainOnPress(m_view.offered);
 }
@@ -98,7 +98,7 @@ bool UIRandSkillPanel::Fill(uint32_t offered, int slot, bool isMelee)
     const auto grade = isMelee ? &RandomSkillTable::uiEvaluateS : &RandomSkillTable::uiEvaluateE;
     m_view.own.Show(*ownRow, ownGrades->*grade);
     m_view.offered.Show(*offeredRow, offeredGrades->*grade);
-    m_view.txtNewSkillHeroName->SetText(GetText(offeredGrades->iKey));
+    m_view.offeredHero->SetText(GetText(offeredGrades->iKey));
     return true;
 }
 

@@ -33,9 +33,9 @@ private:
     {
         Side own{Child("Bg/txtOldSkillName"), Child("Bg/imgOldSkill"), Child("Bg/imgOldSkillRank")};
         Side offered{Child("Bg/txtNewSkillName"), Child("Bg/imgNewSkill"), Child("Bg/imgNewSkillRank")};
-        Ref<host::Text> txtNewSkillHeroName = Child("Bg/txtNewSkillHeroName");
-        Ref<host::Node> btnNo = Child("Bg/btnNo");
-        Ref<host::Node> btnYes = Child("Bg/btnYes");
+        Ref<host::Text> offeredHero = Child("Bg/txtNewSkillHeroName");
+        Ref<host::Node> decline = Child("Bg/btnNo");
+        Ref<host::Node> accept = Child("Bg/btnYes");
     };
 
     /// Logs an error and returns false when a row is missing.

@@ -191,7 +191,7 @@ void UIRecommendPanel::UpdateRecommentEvent(const UIEvent& event)
 {
     const GeRaceData& race = RaceData();
     const int seat = event.IntParam;
-    if (seat == race.GetLocalPlayerIndex() && IsVisible()) SelectOverCallback(); // it was made before
+    if (seat == race.GetLocalPlayerIndex() && IsVisible()) SelectOverCallback(); // the wish was made before
     if (race.IsReLinkEnterRace() || RecordHasPlayDictionary.Contains(seat)) return;
     if (race.GetPlayerCamp(seat) != race.GetPlayerCamp(race.GetLocalPlayerIndex())) return;
     const SkillTable* skill = GetSkillTable(static_cast<uint32_t>(event.IntParam1));

@@ -18,9 +18,7 @@ constexpr std::string_view kOpenSpriteStr = "kuaijiegoumai_btn_2", kCloseSpriteS
 void UIQuickBuyShopItemPanel::OnInit()
 {
     Bind(m_view);
-    EventTriggerListener::Get(m_view.btnOpen->Owner()).onClick = [this](host::Node&) {
-        ShowItems(!m_isOpen);
-    };
+    EventTriggerListener::Get(m_view.fold->Owner()).onClick = [this](host::Node&) { ShowItems(!m_isOpen); };
     CallLuaFunctions::QuickBuyShopItemPanelInit(gameObject.Get());
     m_events.Add(events::CannotRelive, [this](int seat, bool cannotRelive) {
         if (cannotRelive && IsOwnForestSeat(seat)) Hide(); // the shop and the gold are hidden too
@@ -36,9 +34,9 @@ void UIQuickBuyShopItemPanel::OnInitAfter()
 void UIQuickBuyShopItemPanel::ShowItems(bool isShown)
 {
     if (isShown == m_isOpen) return;
-    m_view.btnOpen->SetSprite(RaceSprite(isShown ? kOpenSpriteStr : kCloseSpriteStr));
+    m_view.fold->SetSprite(RaceSprite(isShown ? kOpenSpriteStr : kCloseSpriteStr));
     CallLuaFunctions::QuickBuyShopItemPanelOpen(isShown);
-    RectTransformEx::UISetActive(m_view.transItems.Get(), isShown);
+    RectTransformEx::UISetActive(m_view.items.Get(), isShown);
     m_isOpen = isShown;
 }
 

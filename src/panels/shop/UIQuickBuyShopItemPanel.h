@@ -5,7 +5,7 @@
 
 namespace zolt {
 
-/// The bar beside the gold, in which the scripts show what to buy next. The player can fold it.
+/// The strip of recommended items beside the gold, which the scripts fill. The player can fold it.
 class UIQuickBuyShopItemPanel : public UIBase
 {
 public:
@@ -18,8 +18,8 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::RectTransform> transItems = Child("Bg");
-        Ref<host::Image> btnOpen = Child("BtnOpen");
+        Ref<host::RectTransform> items = Child("Bg");
+        Ref<host::Image> fold = Child("BtnOpen");
     };
 
     View m_view;

@@ -57,14 +57,14 @@ void TellFreeRespawnsLeft()
 void UITipLevelRespawn::OnInit()
 {
     m_view = BindView<View>(Owner());
-    m_view.freeBtn->onClick.Add(bind<&UITipLevelRespawn::OnFreeBtnClick>(this));
-    m_view.buyBtn->onClick.Add(bind<&UITipLevelRespawn::OnBuyBtnClick>(this));
-    m_view.randomReliveBtn->onClick.Add(bind<&UITipLevelRespawn::OnRandomBtnClick>(this));
+    m_view.takeFree->onClick.Add(bind<&UITipLevelRespawn::OnFreeBtnClick>(this));
+    m_view.buy->onClick.Add(bind<&UITipLevelRespawn::OnBuyBtnClick>(this));
+    m_view.buyRandom->onClick.Add(bind<&UITipLevelRespawn::OnRandomBtnClick>(this));
     m_events.Add(events::OnUnitRespawn, bind<&UITipLevelRespawn::OnUnitRespawn>(this));
 
     const bool hasRandom = RaceData().IsPeachForrestMap();
-    m_view.randomReliveBtn->Owner().SetActive(hasRandom);
-    m_view.buyBtn->GetRect().SetAnchoredPosition(hasRandom ? kBuyBesideRandom : kBuyAlone);
+    m_view.buyRandom->Owner().SetActive(hasRandom);
+    m_view.buy->GetRect().SetAnchoredPosition(hasRandom ? kBuyBesideRandom : kBuyAlone);
 }
 
 void UITipLevelRespawn::OnFinialize()
@@ -73,9 +73,9 @@ void UITipLevelRespawn::OnFinialize()
     m_respawnTimer.Cancel();
 }
 
-void UITipLevelRespawn::ShowPanel(int countTime, int unitId, uint32_t _uiRespawnID, int maxRespawnTime)
+void UITipLevelRespawn::ShowPanel(int countTime, int unitId, uint32_t itemId, int maxRespawnTime)
 {
-    if (_uiRespawnID != 0) m_respawnItemID = _uiRespawnID;
+    if (itemId != 0) m_respawnItemID = itemId;
     Show();
     Trace(Format("复活倒计时开始{0}", countTime));
     m_view.respawnTimeText->SetText({});

@@ -23,7 +23,7 @@ public:
 
     /// Shows the offer for so many seconds. The item 0 means the item of the last offer. A maximum below 0
     /// isn't shown.
-    void ShowPanel(int countTime, int unitId, uint32_t _uiRespawnID, int maxRespawnTime);
+    void ShowPanel(int countTime, int unitId, uint32_t itemId, int maxRespawnTime);
     void Show() { Owner().SetActive(true); }
     void Hide();
 
@@ -36,13 +36,13 @@ private:
         Ref<host::Text> respawnTimeText = Child("TimeCount");
         Ref<host::Node> dailyFreePanel = Child("dailyFreeRespawn");
         Ref<host::Text> remainFreeText = Child("dailyFreeRespawn/Text");
-        Ref<host::Button> freeBtn = Child("dailyFreeRespawn/Button");
+        Ref<host::Button> takeFree = Child("dailyFreeRespawn/Button");
         Ref<host::Node> buyPanel = Child("buyRespawn");
         Ref<host::Text> costForageText = Child("buyRespawn/Text/costForage");
         Ref<host::Text> maxRespawnCount = Child("buyRespawn/Text/liveCount");
         Ref<host::Text> remainForageText = Child("buyRespawn/Text/remainForage");
-        Ref<host::Button> buyBtn = Child("buyRespawn/BuyRelive");
-        Ref<host::Button> randomReliveBtn = Child("buyRespawn/RandomRelive");
+        Ref<host::Button> buy = Child("buyRespawn/BuyRelive");
+        Ref<host::Button> buyRandom = Child("buyRespawn/RandomRelive");
     };
 
     void ShowSeconds(float seconds);

@@ -61,8 +61,8 @@ void UITipTaskItem::Show(const BeQuestInfo& quest)
 {
     m_countdown.Cancel();
     CancelRemoval();
-    GameObjectEx::SetVisibleWithScale(m_view.btnFind.root.Get(), CanBeFound(quest));
-    m_view.nameText->SetText(quest.kMissionName);
+    GameObjectEx::SetVisibleWithScale(m_view.find.root.Get(), CanBeFound(quest));
+    m_view.name->SetText(quest.kMissionName);
     switch (quest.iStatus) {
     case BQS_CAN_FINISH:
         ShowState(kTaskCanFinish, kGreen, kWhite);
@@ -84,12 +84,12 @@ void UITipTaskItem::Show(const BeQuestInfo& quest)
 
 void UITipTaskItem::ShowFlagged(bool isFlagged) const
 {
-    m_view.btnFind.SetSprite(RaceSprite(isFlagged ? "rw_xunlu_2" : "rw_xunlu_1"));
+    m_view.find.SetSprite(RaceSprite(isFlagged ? "rw_xunlu_2" : "rw_xunlu_1"));
 }
 
 void UITipTaskItem::ShowProgress(const BeQuestInfo& quest)
 {
-    host::Text& goal = *m_view.goalTxt;
+    host::Text& goal = *m_view.goal;
     if (quest.iType == MISSIONINFO_TYPE_NORMAL) {
         goal.SetText({});
         goal.Owner().SetActive(false);
@@ -115,7 +115,7 @@ void UITipTaskItem::ShowProgress(const BeQuestInfo& quest)
 /// Shows a new state. If the key is empty, the goal keeps its text.
 void UITipTaskItem::ShowState(std::string_view wordKey, Color flash, Color nameAfter)
 {
-    wordKey.empty() ? m_view.goalTxt->Owner().SetActive(true) : ShowGoal(GetText(wordKey));
+    wordKey.empty() ? m_view.goal->Owner().SetActive(true) : ShowGoal(GetText(wordKey));
     m_nameAfterFlash = nameAfter;
     FlashName(flash);
     FlashGoal(flash, flash);
@@ -125,7 +125,7 @@ void UITipTaskItem::ShowFinished()
 {
     ShowGoal(GetText(kTaskComplete));
     FlashName(kGreen);
-    m_goalTwn = Flash(*m_view.goalTxt, kGreen, m_onFinished);
+    m_goalTwn = Flash(*m_view.goal, kGreen, m_onFinished);
     m_isFinishing = true;
     GeFModAudioManager::Instance().PlaySound(GeSoundID::ESI_LEVELTASK_FINISH);
 }
@@ -134,26 +134,25 @@ void UITipTaskItem::CancelRemoval()
 {
     if (!std::exchange(m_isFinishing, false)) return;
     m_goalTwn.Kill();
-    m_view.goalTxt->SetColor(kWhite);
+    m_view.goal->SetColor(kWhite);
 }
 
 void UITipTaskItem::ShowGoal(std::string_view text) const
 {
-    m_view.goalTxt->Owner().SetActive(true);
-    m_view.goalTxt->SetText(text);
+    m_view.goal->Owner().SetActive(true);
+    m_view.goal->SetText(text);
 }
 
-void UITipTaskItem::ShowSeconds(float seconds) { ShowTime(*m_view.goalTxt, seconds, m_goalTxtStr); }
+void UITipTaskItem::ShowSeconds(float seconds) { ShowTime(*m_view.goal, seconds, m_goalTxtStr); }
 
 void UITipTaskItem::FlashName(Color flash)
 {
-    m_nameTwn =
-        Flash(*m_view.nameText, flash, {this, [this] { m_view.nameText->SetColor(m_nameAfterFlash); }});
+    m_nameTwn = Flash(*m_view.name, flash, {this, [this] { m_view.name->SetColor(m_nameAfterFlash); }});
 }
 
 void UITipTaskItem::FlashGoal(Color flash, Color after)
 {
-    m_goalTwn = Flash(*m_view.goalTxt, flash, {this, [this, after] { m_view.goalTxt->SetColor(after); }});
+    m_goalTwn = Flash(*m_view.goal, flash, {this, [this, after] { m_view.goal->SetColor(after); }});
 }
 
 } // namespace zolt

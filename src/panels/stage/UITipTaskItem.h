@@ -16,10 +16,10 @@ class UITipTaskItem : public Living
 public:
     struct View : UIView
     {
-        Ref<host::Button> infoBtn = Child("task_item");
-        Ref<host::Text> goalTxt = Child("task_item/taskgoal");
-        Ref<host::Text> nameText = Child("task_item/taskname");
-        ButtonView btnFind = Child("btnFind");
+        Ref<host::Button> details = Child("task_item");
+        Ref<host::Text> goal = Child("task_item/taskgoal");
+        Ref<host::Text> name = Child("task_item/taskname");
+        ButtonView find = Child("btnFind");
     };
 
     /// `onFinished` is called when the flash of a finished mission is over.

@@ -69,7 +69,7 @@ void UITipTaskList::InitUI()
     m_view = BindView<View>(Owner());
     need(m_view.list->content.Get(), "content of the ScrollView \"TaskList\"");
     m_isExtended = m_view.list->Owner().IsActive();
-    m_view.extendBtn->onClick.Add(bind<&UITipTaskList::OnExtendBtnClick>(this));
+    m_view.extend->onClick.Add(bind<&UITipTaskList::OnExtendBtnClick>(this));
     PointClickListener::Get(*m_view.taskDetail.root).onClick = {
         this, [this](host::Node&) { HideTaskDetailedPanel(); }};
     HideTaskDetailedPanel();
@@ -87,11 +87,11 @@ void UITipTaskList::Take(const BeShareUIWindowData& data)
     HandleTask(data.iSkillID, data.iUnitID, data.iID, data.iResID, data.iRemoveTime, data.fValue1);
 }
 
-void UITipTaskList::HandleTask(int id, int status, int NPC, int curNum, int removeTime, float pauseTime)
+void UITipTaskList::HandleTask(int id, int status, int npc, int curNum, int removeTime, float pauseTime)
 {
     BeQuestInfo& quest = FindOrAdd(id).record;
     quest.iStatus = static_cast<BeQuestStatus>(status);
-    quest.iNPC = NPC;
+    quest.iNPC = npc;
     quest.iNum = curNum;
     quest.iTime = static_cast<float>(removeTime);
     quest.iPauseTime = pauseTime;
@@ -114,8 +114,8 @@ UITipTaskList::Task& UITipTaskList::FindOrAdd(int id)
     host::Node& node = m_view.taskTemplate.root->Clone(&m_view.list->content->Owner());
     const Handler<> onFinished(this, [this, id] { RemoveTask(id); });
     Task& task = m_taskList.try_emplace(id, node, onFinished).first->second;
-    task.row.Parts().infoBtn->onClick.Add({this, [this, id] { OnTaskItemClick(id); }});
-    task.row.Parts().btnFind.button->onClick.Add({this, [this, id] { OnClickFindTask(id); }});
+    task.row.Parts().details->onClick.Add({this, [this, id] { OnTaskItemClick(id); }});
+    task.row.Parts().find.button->onClick.Add({this, [this, id] { OnClickFindTask(id); }});
     return task;
 }
 
@@ -144,7 +144,7 @@ void UITipTaskList::RefreshGoalLine()
     const auto shown = m_taskList.find(m_curID);
     if (shown == m_taskList.end()) return;
     const Task& task = shown->second;
-    m_goalLine.Reset(task.record.kTipDesc).Append(task.row.Parts().goalTxt->GetText());
+    m_goalLine.Reset(task.record.kTipDesc).Append(task.row.Parts().goal->GetText());
     m_view.taskDetail.target->SetText(m_goalLine.ToString());
 }
 

@@ -22,8 +22,8 @@ public:
 
     /// Handles a window message that updates or removes a mission.
     void Take(const BeShareUIWindowData& data);
-    /// `iRemoveTime` is the match time at which a timed mission ends.
-    void HandleTask(int id, int status, int NPC, int curNum, int removeTime, float pauseTime);
+    /// `removeTime` is the match time at which a timed mission ends.
+    void HandleTask(int id, int status, int npc, int curNum, int removeTime, float pauseTime);
     void RemoveTask(int taskId);
 
     void OnFrame() override;
@@ -31,7 +31,7 @@ public:
 private:
     struct View : UIView
     {
-        Ref<host::Button> extendBtn = Child("extend_btn");
+        Ref<host::Button> extend = Child("extend_btn");
         Ref<host::Node> arrow = Child("extend_btn/arrow");
         Ref<host::ScrollView> list = Child("TaskList");
         UITipTaskItem::View taskTemplate = Child("task_template").Hidden();

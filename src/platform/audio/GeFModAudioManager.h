@@ -27,9 +27,9 @@ struct PlaySoundData
     std::string kParamName;
     float fParamValue = 0;
     bool bValid = false;
-    bool bAttach = false; // follows the node that the caller gives
+    bool bAttach = false; // the sound follows the node that the caller gives
     host::EventId guid = {};
-    int iFangYanType = -1; // the dialect for which it was looked up
+    int iFangYanType = -1; // the dialect for which the sound was looked up
     bool bHavaFangYan = false;
 };
 
@@ -54,7 +54,7 @@ public:
     void OnPause(bool) {}
 
     /// Plays a sound at a logic point, or on a node if the sound follows nodes. `id` is the unit that makes
-    /// the sound: the player's own is louder. With `bInView`, a sound far from the camera's focus isn't
+    /// the sound: the player's own is louder. With `isInView`, a sound far from the camera's focus isn't
     /// played.
     void PlaySound(uint32_t index, float posX = 0, float posY = 0, int id = -1, bool isOneShot = true,
                    host::Node* go = nullptr, bool isInView = false, int fangYanType = kChosenDialect);

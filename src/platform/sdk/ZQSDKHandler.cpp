@@ -133,15 +133,15 @@ void ZQSDKHandler::QueryBindPhone()
     WhenReady([](auto self) { ZQSDKHelper::queryBindPhone("", self); });
 }
 
-void ZQSDKHandler::SendSMS(const std::string& TelephoneNum)
+void ZQSDKHandler::SendSMS(const std::string& phoneNumber)
 {
     WhenReady(
-        [&](auto self) { ZQSDKHelper::sendSMS(ZQJsonParam().put("mobile", TelephoneNum).toJson(), self); });
+        [&](auto self) { ZQSDKHelper::sendSMS(ZQJsonParam().put("mobile", phoneNumber).toJson(), self); });
 }
 
-void ZQSDKHandler::BindPhone(const std::string& TelephoneNum, const std::string& VerificationCode)
+void ZQSDKHandler::BindPhone(const std::string& phoneNumber, const std::string& code)
 {
-    const std::string json = ZQJsonParam().put("mobile", TelephoneNum).put("code", VerificationCode).toJson();
+    const std::string json = ZQJsonParam().put("mobile", phoneNumber).put("code", code).toJson();
     WhenReady([&](auto self) { ZQSDKHelper::bindPhone(json, self); });
 }
 

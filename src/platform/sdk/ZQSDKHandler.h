@@ -54,8 +54,8 @@ public:
     static void CheckRealName();
     static void RealNameAuth();
     static void QueryBindPhone();
-    static void SendSMS(const std::string& TelephoneNum);
-    static void BindPhone(const std::string& TelephoneNum, const std::string& VerificationCode);
+    static void SendSMS(const std::string& phoneNumber);
+    static void BindPhone(const std::string& phoneNumber, const std::string& code);
     static void OpenUserCenter(const std::string& areaId);
     static void Logout();
     static void Pay(const ZQSDKPayInfo& payInfo);
