@@ -67,7 +67,10 @@ void UIMinimap::OnInit()
     m_view.btnZoom.button->Owner().SetActive(!RaceData().IsWatching());
     SetMapMode(m_mapMode);
 
-    m_view.rImage->touchable = false; // it lies over the picture that takes the touches
+    // These lie over the picture that takes the touches.
+    for (const char* mark : {"mRawImage", "SelectImage", "MapIndicator", "TaskImg"})
+        for (host::Graphic* part : FindChild(mark)->GetAllInChildren<host::Graphic>(true))
+            part->touchable = false;
     if (m_view.rImage->GetMaterial() == host::Graphic::DefaultMaterial())
         m_view.rImage->SetMaterial(GameResource::Load<host::Material>("Materials/Materials", "MinimapFog"));
     OnFowTextureChanged(FeMapFow::Instance().GetFowMapTexture());
