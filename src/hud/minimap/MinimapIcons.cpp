@@ -95,6 +95,12 @@ const UnitTable* RowOf(const BeShareMapPointData& point)
 
 } // namespace
 
+void LetTouchesThrough(const host::Node& mark)
+{
+    for (host::Graphic* part : mark.GetAllInChildren<host::Graphic>(true))
+        part->touchable = false;
+}
+
 void MinimapIcons::UIMiniIcon::Show(bool isShown) const
 {
     RectTransformEx::UISetActive(root->GetRect(), isShown);
@@ -140,8 +146,7 @@ MinimapIcons::UIMiniIcon MinimapIcons::Take(uint32_t classType, Vector3 worldPos
     if (pool.spare.empty()) {
         icon = BindView<UIMiniIcon>(pool.source->Clone(pool.parent.Get()));
         if (!icon.head) icon.head = icon.ground;
-        for (host::Graphic* part : icon.root->GetAllInChildren<host::Graphic>(true))
-            part->touchable = false; // the map below takes the touches
+        LetTouchesThrough(*icon.root);
         icon.root->SetActive(true);
     } else {
         icon = pool.spare.back();

@@ -12,6 +12,9 @@ namespace zolt {
 
 struct UnitTable;
 
+/// Leaves the touches on an icon or mark to the map below, whatever its template says.
+void LetTouchesThrough(const host::Node& mark);
+
 /// The icons and flags on the minimap, with their pools.
 class MinimapIcons final : public MinimapView
 {

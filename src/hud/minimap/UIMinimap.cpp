@@ -67,7 +67,8 @@ void UIMinimap::OnInit()
     m_view.zoom.button->Owner().SetActive(!RaceData().IsWatching());
     SetMapMode(m_mapMode);
 
-    m_view.fog->touchable = false; // it lies over the picture that takes the touches
+    for (const char* mark : {"mRawImage", "SelectImage", "MapIndicator", "TaskImg"})
+        LetTouchesThrough(ChildOf(*gameObject, mark));
     if (m_view.fog->GetMaterial() == host::Graphic::DefaultMaterial())
         m_view.fog->SetMaterial(GameResource::Load<host::Material>("Materials/Materials", "MinimapFog"));
     OnFowTextureChanged(FeMapFow::Instance().GetFowMapTexture());

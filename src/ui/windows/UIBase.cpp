@@ -44,7 +44,7 @@ void UIBase::ChangeVisible(bool isVisible)
 {
     SetVisible_Impl(isVisible);
     if (m_system) m_system->OnVisibleChange(*this);
-    onVisibleChange(*this, IsVisible());
+    guarded("onVisibleChange", [this] { onVisibleChange(*this, IsVisible()); });
 }
 
 void UIBase::SetVisible(bool setting)

@@ -43,6 +43,17 @@ protected:
     host::TestAssets store;
 };
 
+TEST(ScriptsAndScenesTest, AMapBeginsAlthoughAListenerOfTheScriptsFails)
+{
+    RunningClient client;
+    ASSERT_TRUE(client.Start()) << client.Errors();
+    client.RunScript(R"(
+        QEngine.EventManager.addEventListener(QEngine.EventType.SceneLoadEnd, function() error('tired') end)
+        Login.As('You')
+    )");
+    EXPECT_TRUE(client.RunUntil([] { return Sees("Town/Play"); }, 300)) << client.Errors();
+}
+
 TEST_F(ScenesTest, AMatchBeginsInWhateverSceneScriptsLoad)
 {
     RunScript(R"(

@@ -146,7 +146,7 @@ TEST_F(UISystemTest, AnInvisibleNodeStandsInForASpareChild)
 TEST_F(UISystemTest, FirstAndSecondWindowsCloseTheirRivalsWhateverScriptsListenTo)
 {
     MakeAll();
-    score->onVisibleChange = [](UIBase&, bool) {};
+    score->onVisibleChange = [](UIBase&, bool) { throw Error("in a script"); };
     shop->Show();
     score->Show();
     EXPECT_EQ(Visible(), "Score");

@@ -483,13 +483,20 @@ TEST_F(MinimapTemplateTest, MayHaveOtherAnchorsAndPivots)
         EXPECT_LT(Distance(others[i], places[i]), 0.1f) << i;
 }
 
-TEST_F(MinimapTemplateTest, MayHaveIconsThatTakeTouches)
+TEST_F(MinimapTemplateTest, MayHaveIconsAndMarksThatTakeTouches)
 {
-    for (host::Node* icon : {&In("UI/UIRace/UIMinimap", "IconBg"), &In("UI/UIRace/UIMinimap", "ModelNode"),
-                             &In("UI/UICommon/SoldierIcon", "")})
-        for (host::Image* image : icon->GetAllInChildren<host::Image>(true))
+    constexpr const char* kMarks[] = {"SelectImage", "MapIndicator", "TaskImg"};
+    std::vector<host::Node*> nodes{&In("UI/UIRace/UIMinimap", "IconBg"),
+                                   &In("UI/UIRace/UIMinimap", "ModelNode"),
+                                   &In("UI/UICommon/SoldierIcon", "")};
+    for (const char* mark : kMarks)
+        nodes.push_back(&In("UI/UIRace/UIMinimap", mark));
+    for (host::Node* node : nodes)
+        for (host::Image* image : node->GetAllInChildren<host::Image>(true))
             image->touchable = true;
     auto& minimap = static_cast<UIMinimap&>(need(Open("UIMinimap"), "minimap"));
+    for (const char* mark : kMarks)
+        EXPECT_FALSE(minimap.FindChild<host::Image>(mark)->touchable) << mark;
     const auto clickable = [&](UIMapMode mode) {
         minimap.SetMapMode(mode);
         std::string kinds;
