@@ -47,6 +47,7 @@ void UISkillMorphSelectButton::SetValible(bool isAvailable) const
 void UISkillMorphSelectPanel::OnInit()
 {
     m_buttons = {BindView<UISkillMorphSelectButton>(ChildOf(*gameObject, "Img_BG/Btn_Morph"))};
+    ChildOf<host::Button>(*gameObject, "Img_BG").onClick.Add(bind<&UIBase::Hide>(this));
 }
 
 void UISkillMorphSelectPanel::Toggle(uint32_t skillTypeID, LogicSlot logicIdx)

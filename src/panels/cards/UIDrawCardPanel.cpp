@@ -4,6 +4,7 @@
 #include "core/events/Events.h"
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
+#include "host/controls/Button.h"
 #include "panels/kit/Items.h"
 #include "panels/notices/UIPopTipUtility.h"
 #include "script/CallLuaFunctions.h"
@@ -80,6 +81,7 @@ void UIDrawCardPanel::CreatUiDrawCardPanelView()
     m_view.enter->ClickAction = bind<&Panel::EnterBtnClickAction>(this);
     m_view.enter->ClickJinNangAction = bind<&Panel::SelectJinNang>(this);
     m_view.bags->Init(bind<&Panel::SelectJinNang>(this));
+    ChildOf<host::Button>(*gameObject, "Sub1").onClick.Add(bind<&Panel::OnHideJinNangBar>(this));
     m_view.table->Init({.selectCard = bind<&Panel::OnBtnClickSelectCard>(this),
                         .oneKeyDraw = bind<&Panel::OnOneKeyDrawCardBtn>(this),
                         .sell = bind<&Panel::OnAutoSellBtn>(this),

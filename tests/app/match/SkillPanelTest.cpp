@@ -288,6 +288,9 @@ TEST(SkillPanel, SwitchesShapesAndSkillsAmongTheItems)
     const auto& shapes = *RaceUI<UISkillMorphSelectPanel>();
     player.Tap(MiddleOf(player.Skill(10)));
     ASSERT_TRUE(shapes.IsVisible());
+    player.RunScript("assert(BackButton.TapTopmost())");
+    EXPECT_FALSE(shapes.IsVisible());
+    player.Tap(MiddleOf(player.Skill(10)));
     player.Tap(MiddleOf(*shapes.FindChild("Btn_Morph")));
     EXPECT_FALSE(shapes.IsVisible());
     player.RunScript(Format("assert(chosen:find('^SkillReplaceUnit#{0}#{1}#'), chosen)", String2ID("H505"),

@@ -82,6 +82,10 @@ TEST_F(CardsTest, APlayerChoosesABagFlipsAndClaims)
     EXPECT_EQ(sight::Texts(*sight::Find("Sub1")), "1|1|");
     Raise(events::UI_UISkillButtonOnDown);
     EXPECT_FALSE(Sees("Sub1"));
+    Tap("EnterBtn");
+    EXPECT_TRUE(Sees("Sub1"));
+    match.RunScript("assert(BackButton.TapTopmost())");
+    EXPECT_FALSE(Sees("Sub1"));
 }
 
 TEST_F(CardsTest, CountdownsPlayItAllAndOnlyTheFirstChoiceCounts)

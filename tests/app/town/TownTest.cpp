@@ -86,10 +86,12 @@ TEST_F(InTheTown, TheMenuLeadsIntoAMatchAndTheResultBack)
     const int actors = Actors();
     EXPECT_EQ(Music(), GeSoundID::ESI_BGM_TOWN);
     Tap("Town/Hud/Play");
+    Tap("Town/Menu/Start"); // of a double tap
     EXPECT_EQ(TownMgr::Instance().GetTownState(), GTS_ROOM);
     EXPECT_EQ(Music(), GeSoundID::ESI_BGM_TOWN_ROOM);
     Tap("Town/Menu/Hero_3");
     Tap("Town/Menu/Modes/Practice");
+    RunFrames(15);
     Tap("Town/Menu/Start");
     ASSERT_TRUE(RunUntilPlaying());
     EXPECT_EQ(Hero().GetTypeID(), String2ID("U103"));
