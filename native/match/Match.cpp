@@ -231,9 +231,15 @@ void Match::Rejoin()
     Tell(SRC_RELINKBEGIN, {});
     m_show->Forget();
     m_show->ShowFrame();
+    m_untold.clear();
+    for (Director::Message& message : m_director->Standing()) {
+        if (message.kind == SPRCT_UIWINDOWDATA)
+            m_untold.push_back(std::move(message));
+        else
+            Tell(message.kind, message.body);
+    }
     Tell(SRC_RELINKEND, {});
     m_isRejoining = false;
-    m_untold = m_director->Standing();
     m_updatesUntilTold = kSettlingUpdates;
 }
 

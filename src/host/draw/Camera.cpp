@@ -36,9 +36,10 @@ void Camera::Describe(ComponentType& type)
 
 Camera* Camera::Main()
 {
+    const std::span<Camera* const> cameras = InDrawOrder();
     const auto found =
-        std::find_if(s_all.begin(), s_all.end(), [](Camera* camera) { return camera->isMain; });
-    return found == s_all.end() ? nullptr : *found;
+        std::find_if(cameras.rbegin(), cameras.rend(), [](Camera* camera) { return camera->isMain; });
+    return found == cameras.rend() ? nullptr : *found;
 }
 
 std::span<Camera* const> Camera::InDrawOrder()

@@ -65,7 +65,8 @@ public:
     Vector2 resolution{1, 1};
     bool isSmooth = true; // smooths the edges of what the camera shows
 
-    /// The first enabled camera that is marked as the main one, or null.
+    /// The enabled camera that is marked as the main one, or null. Of several it is the one that draws over
+    /// the others.
     static Camera* Main();
     /// The enabled cameras on active nodes, in the order in which they draw.
     static std::span<Camera* const> InDrawOrder();

@@ -94,11 +94,17 @@ TEST_F(CameraTest, CullingGroupsTellWhatChanges)
     EXPECT_EQ(told, (std::vector<std::pair<size_t, bool>>{{0, true}, {0, false}, {1, true}}));
 }
 
-TEST_F(CameraTest, TheMainOneIsTheEnabledOneThatIsMarked)
+TEST_F(CameraTest, TheMainOneIsMarkedAndDrawsOverTheOthers)
 {
     EXPECT_EQ(Camera::Main(), nullptr);
     camera.isMain = true;
     EXPECT_EQ(Camera::Main(), &camera);
+    auto& second = Node::Create("of a second scene").Add<Camera>();
+    second.isMain = true;
+    EXPECT_EQ(Camera::Main(), &second);
+    second.depth = camera.depth - 1;
+    EXPECT_EQ(Camera::Main(), &camera);
+    second.Owner().SetActive(false);
     camera.Owner().SetActive(false);
     EXPECT_EQ(Camera::Main(), nullptr);
 }

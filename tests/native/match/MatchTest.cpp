@@ -537,6 +537,18 @@ TEST(NativeMatch, WhoReturnsIsToldWhatStillHolds)
     std::filesystem::remove(file + ".kept");
 }
 
+TEST(NativeMatch, TheStateOnReturnIncludesWhatTheSetupHasChanged)
+{
+    FakeClient client;
+    client.ConnectToOwn("seat 1 U101 You\nat 1: unit @0 iUnitTypeID=M101");
+    client.RunFrames(40);
+    client.units.clear();
+    Disconnect(NET_RACESERVER);
+    client.Connect(1, "Own");
+    EXPECT_EQ(client.events.back(), "relink ends");
+    EXPECT_EQ(client.Hero().data.iUnitTypeID, String2ID("M101"));
+}
+
 TEST(NativeMatch, IsKeptWhenTheLibraryEndsAndGoesOnFromThere)
 {
     std::string folder = std::filesystem::temp_directory_path() / "native-match-XXXXXX";
