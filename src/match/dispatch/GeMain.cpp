@@ -158,8 +158,7 @@ void GeMain::OnGameLoad(int map, std::span<const uint8_t> raceId, std::span<cons
     Above().preload.release(); // a link that was lost while the match loaded sends the seats again
     for (const SeLoadSeat& seat : ReadLoadSeats(seats))
         TakeSeat(seat);
-    const bool isEntering = !IsState(GCS_LOAD) && !IsState(GCS_VIEW);
-    if (isEntering || race.IsSingleGame() || race.IsWatching()) race.SetIsLoading(true);
+    if (!IsState(GCS_VIEW) || race.IsSingleGame() || race.IsWatching()) race.SetIsLoading(true);
     race.SetRaceMapID(map);
     if (const MapInfoTable* row = MapRow(map))
         BeginMap(*row);

@@ -4,6 +4,7 @@
 #include "core/pools/ObjectPoolingManager.h"
 #include "core/pools/PoolConfig.h"
 #include "core/resources/GameResource.h"
+#include "feed/link/NetMgr.h"
 #include "host/draw/Camera.h"
 #include "host/scene/Scene.h"
 #include "host/store/Assets.h"
@@ -100,6 +101,17 @@ TEST_F(LoadTest, AMatchThatBeginsAgainWhileItLoadsHasItsMapOnce)
         RunScript("Match.Leave()");
         ASSERT_TRUE(RunUntil([] { return Sees("Town/Play"); }, 200));
     }
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(LoadTest, AMatchLoadsAgainWhenItsLinkWasLostAtTheEndOfItsLoad)
+{
+    RunScript("Match.Enter('Duel')");
+    ASSERT_TRUE(RunUntil([] { return State() == GCS_LOAD; }));
+    NetMgr::Instance().Disconnect(NET_RACESERVER);
+    ASSERT_TRUE(RunUntil([] { return !Race().IsLoading(); }));
+    NetMgr::Instance().OnNetDisconnected(NET_RACESERVER, GNET_SOCK_NULL);
+    EXPECT_TRUE(RunUntilPlaying());
     EXPECT_EQ(Errors(), "");
 }
 

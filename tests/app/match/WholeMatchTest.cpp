@@ -79,6 +79,25 @@ protected:
                       EventManager::ToString());
     }
 
+    void TapWhenSeen(std::string_view path)
+    {
+        ASSERT_TRUE(RunUntil([=] { return Sees(path); }, 200)) << path;
+        RunFrames(10);
+        TapAt(sight::MiddleOf(Seen(path)));
+    }
+
+    /// Ends the client in the match, starts it again and returns.
+    void ComeBack()
+    {
+        host::Host::End();
+        host::Host::Start();
+        ASSERT_TRUE(Start());
+        RunScript("Login.As('Rowan')");
+        TapWhenSeen("KeptMatch/Return");
+        ASSERT_TRUE(RunUntilPlaying()) << Errors();
+        RunFrames(60);
+    }
+
     static auto LiveSounds()
     {
         return std::ranges::count_if(host::Studio::Instance().Instances(), &host::EventInstance::IsLive);
@@ -164,32 +183,28 @@ TEST_F(WholeMatch, IsOfferedAfterTheLoginWhenTheClientEndedInIt)
 
 TEST_F(WholeMatch, OffersWhoReturnsTheWishButNoBagThatWasOpened)
 {
-    const auto tap = [this](std::string_view path) {
-        ASSERT_TRUE(RunUntil([=] { return Sees(path); }, 200)) << path;
-        RunFrames(10);
-        TapAt(sight::MiddleOf(Seen(path)));
-    };
-    const auto comeBack = [&] {
-        host::Host::End();
-        host::Host::Start();
-        ASSERT_TRUE(Start());
-        RunScript("Login.As('Rowan')");
-        tap("KeptMatch/Return");
-        ASSERT_TRUE(RunUntilPlaying()) << Errors();
-        RunFrames(60);
-    };
     keepsWishOffer = true;
     ASSERT_TRUE(Begin()) << Errors();
-    comeBack();
+    ComeBack();
     EXPECT_TRUE(Sees("UIRecommendPanel"));
 
     SkipSeconds(125);
-    tap("UIDrawCardPanel/EnterBtn");
+    TapWhenSeen("UIDrawCardPanel/EnterBtn");
     EXPECT_TRUE(RunUntil([] { return Sees("UIDrawCardPanel/Sub2"); }));
-    comeBack();
+    ComeBack();
     EXPECT_FALSE(Sees("UIDrawCardPanel/EnterBtn"));
     SkipSeconds(120);
     EXPECT_TRUE(RunUntil([] { return Sees("UIDrawCardPanel/EnterBtn"); }, 100)) << "the next one";
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(WholeMatch, BeginsOnceMoreForWhoHadReturnedToIt)
+{
+    ASSERT_TRUE(Begin({.match = "Boss"})) << Errors();
+    ComeBack();
+    ASSERT_TRUE(Surrender());
+    TapWhenSeen("StageResult/Again");
+    ASSERT_TRUE(RunUntil([] { return State() == GCS_RACE; })) << Errors();
     EXPECT_EQ(Errors(), "");
 }
 
