@@ -32,7 +32,8 @@ struct Form
     bool IsText() const { return values == "s" || values == "t"; }
     bool Takes(size_t count) const
     {
-        return isList ? count % values.size() == 0 && count <= kMostValues : count <= values.size();
+        return isList ? count % values.size() == 0 && count <= kMostValues
+                      : count > 0 && count <= values.size();
     }
 
     bool isList;

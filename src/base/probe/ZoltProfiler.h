@@ -14,7 +14,7 @@ struct ProfilerValue
 {
     std::string_view eModuleTitle;
     double time = 0;  // seconds
-    double value = 0; // the time at its end
+    double value = 0; // the time when the sample ended
     int frameCount = 0;
 
     // Only the sample around a whole frame has these.

@@ -249,7 +249,7 @@ void ObjectPoolStatistic::CatchPool(Table& table, const std::string& pool, std::
 {
     // The preloading adds up the counts of all seats. If a pool that was large enough were recorded, that sum
     // would be stored, and grow with every match.
-    const int* preloaded = m_preloaded->Find(pool);
+    const int* preloaded = m_preloaded ? m_preloaded->Find(pool) : nullptr;
     const auto namesIt = [&](const Table::Entry& id) { return id.second.Contains(asset); };
     if (preloaded && count <= *preloaded && (count == 0 || std::ranges::any_of(table, namesIt))) return;
 

@@ -365,7 +365,8 @@ public:
     int GetSelfKill() const;
     int GetPlayerSelfDeathNum() const;
 
-    /// Tells the unit of a seat's hero when it returns to life, if the match said so before the unit came.
+    /// Tells the unit of a seat's hero when it returns to life, if the match said so before the seat had
+    /// its unit.
     void RepeatDeath(int seat);
     void SetDeathInfo(int seat, const std::vector<SeHeroBeDamagedData>& hits);
     void SetDeathDamageInfo(int seat, const std::array<SeFinalDeathRecordData, 3>& dealers);

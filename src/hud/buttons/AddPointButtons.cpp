@@ -11,7 +11,7 @@ namespace zolt {
 
 void AddPointButton::Init()
 {
-    Bg = Common::FindChild(&Owner(), "BG");
+    Bg = &SpareChildOf(Owner(), "BG");
     Text = &ChildOf<host::Text>(Owner(), "Text");
 
     EventTriggerListener& listener = EventTriggerListener::Get(Owner());
@@ -69,7 +69,7 @@ void UIAddSkillPointButton::SetDefault()
 void UIAddAttributeButton::Init()
 {
     AddPointButton::Init();
-    AddButton = Common::FindChild(&Owner(), "AddButton");
+    AddButton = &SpareChildOf(Owner(), "AddButton");
 }
 
 void UIAddAttributeButton::InitState()
@@ -80,8 +80,8 @@ void UIAddAttributeButton::InitState()
 
 void UIAddAttributeButton::SetActive(bool isActive)
 {
-    for (host::Node* part : {&Owner(), Bg.Get(), AddButton.Get(), &Text->Owner()})
-        GameObjectEx::ExSetActive(part, isActive);
+    for (host::Node* part : {&Owner(), &*Bg, &*AddButton, &Text->Owner()})
+        part->SetActive(isActive);
 }
 
 void UIAddAttributeButton::SetAddButtonScale(float scale) { TweenScale(*AddButton, scale); }

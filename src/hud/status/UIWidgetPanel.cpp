@@ -148,7 +148,7 @@ void UIWidgetPanel::OnTaoLinUnitCanNotRelive(int seat, bool canNotReLive)
     if (!canNotReLive || !race.IsPeachForrestMap() || race.IsWatching() || seat != race.GetLocalPlayerIndex())
         return;
     NewPlayerMapShowUIByServer(false);
-    GameObjectEx::ExSetActive(gameObject->Find("CanvasDynamic/RcmdItemList"), false);
+    m_view.recommended->SetActive(false);
 }
 
 void UIWidgetPanel::SetSwitchUIBtnActive(bool isActive) { m_view.nearbySwitch.root->SetActive(isActive); }

@@ -95,6 +95,7 @@ private:
         Ref<host::Node> time = SpareChild("Time");
         Ref<host::Text> timeText = SpareChild("Time/Text");
         Ref<host::Node> taskList = SpareChild("TaskPanel");
+        Ref<host::Node> recommended = SpareChild("CanvasDynamic/RcmdItemList");
     };
 
     void AddListenerToBtn(std::string_view path, Handler<> onClick);

@@ -66,19 +66,18 @@ void GeMapMgr::ChangeMap(const std::string& scene, bool loadsBlocks, bool clears
     FeMap::Instance().ClearPreLoad();
     Q7Debug::Log(m_loadingCoroutine ? "***************** change map, clear loading coroutine"
                                     : "----------------- change map, not need clear loading coroutine");
-    m_wantedScene = scene;
-    m_wantsBlocks = loadsBlocks;
-    FeMap::Instance().LoadMap(kIntermediateScene, false, {}, bind<&GeMapMgr::LoadWantedScene>(this), false,
-                              clears);
+    const auto goOn = [this, scene, loadsBlocks](const EventData& intermediate) {
+        if (IsAwaited(intermediate)) LoadWantedScene(scene, loadsBlocks);
+    };
+    FeMap::Instance().LoadMap(kIntermediateScene, false, {}, {this, goOn}, false, clears);
     Await(GameResource::LastSceneRequest());
 }
 
-void GeMapMgr::LoadWantedScene(const EventData& intermediate)
+void GeMapMgr::LoadWantedScene(const std::string& scene, bool loadsBlocks)
 {
-    if (!IsAwaited(intermediate)) return;
     GCAll();
-    FeMap::Instance().LoadMap(m_wantedScene, m_wantsBlocks, {}, {}, false, false);
-    if (IsMapScene(m_wantedScene)) Await(GameResource::LastSceneRequest());
+    FeMap::Instance().LoadMap(scene, loadsBlocks, {}, {}, false, false);
+    if (IsMapScene(scene)) Await(GameResource::LastSceneRequest());
 }
 
 void GeMapMgr::ChangeToRaceMap(const std::string& scene, bool)

@@ -26,7 +26,7 @@ public:
     /// Changes to a scene, through an empty one.
     void ChangeMap(const std::string& scene, bool loadsBlocks, bool clears);
     void ChangeToEmtpy() { ChangeMap("Empty", false, true); }
-    /// Loads the scene of a match beside the current scene.
+    /// Loads the scene of a match beside the current scene, always without blocks.
     void ChangeToRaceMap(const std::string& scene, bool loadsBlocks);
 
     /// The row of the last map that was loaded by its id, or null.
@@ -40,7 +40,7 @@ public:
 private:
     void Await(int sceneRequest);
     bool IsAwaited(const EventData& loaded) const;
-    void LoadWantedScene(const EventData& intermediate);
+    void LoadWantedScene(const std::string& scene, bool loadsBlocks);
     void OnSceneLoadEnd(const EventData& loaded);
     Routine BeginMap();
     static void BeginTown(const MapInfoTable& town);
@@ -49,8 +49,6 @@ private:
 
     const MapInfoTable* m_mapInfoTableData = nullptr;
     int m_awaitedRequest = 0;
-    std::string m_wantedScene; // comes after the intermediate scene
-    bool m_wantsBlocks = false;
     std::string m_raceScene; // of ChangeToRaceMap
     Ref<CoroutineToy> m_loadingCoroutine;
     Subscriptions m_events;

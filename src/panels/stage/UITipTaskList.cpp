@@ -59,13 +59,6 @@ bool FlagTarget(const MissionInfoTable& mission)
 
 void UITipTaskList::OnInit()
 {
-    OnFinialize();
-    if (!m_isInitialized) InitUI();
-    m_isInitialized = true;
-}
-
-void UITipTaskList::InitUI()
-{
     m_view = BindView<View>(Owner());
     need(m_view.list->content.Get(), "content of the ScrollView \"TaskList\"");
     m_isExtended = m_view.list->Owner().IsActive();

@@ -46,7 +46,6 @@ private:
         UITipTaskItem row;
     };
 
-    void InitUI();
     Task& FindOrAdd(int id);
     void RefreshTaskUI(int taskId);
     void RefreshGoalLine();
@@ -64,7 +63,6 @@ private:
     int m_curFindID = 0; // the mission with the flag
     float m_remainTime = 0;
     bool m_isExtended = false;
-    bool m_isInitialized = false;
 };
 
 } // namespace zolt

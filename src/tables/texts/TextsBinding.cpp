@@ -46,7 +46,7 @@ std::string TextOf(Id id)
 template<class Id>
 std::string FillTextOf(Id id, const ValueOf& valueOf, std::optional<ParserResult>& parsed)
 {
-    return GetStringFromLanguageTableString(GetText(id), valueOf, parsed);
+    return GetStringFromLanguageTableString(TextOf(id), valueOf, parsed);
 }
 
 uint32_t PUBLISH_COUNTRY() { return LocalizeManage::Instance().GetCountry(); }

@@ -234,6 +234,7 @@ TEST(Setups, SayWhatIsWrongWithThem)
         {"at 1: window 9 colour=1", "window has no field \"colour\""},
         {"at 1: hero 0 aiItemTypeID=1,I501,2", "aiItemTypeID can't take 3 values"},
         {"at 1: window 9 iID=I501", "iID has no room for I501"},
+        {"at 1: window BWT_TALKUI iUnitID=", "iUnitID can't take 0 values"},
         {"at 1: window 9 iID=1 iID=2", "iID is given twice"},
         {"at 1: window 9 kDebugStr=\"a iID=1", "a quote isn't closed"},
         {"seat 3 U102 Ash", "camp 3 has no home"},
