@@ -8,6 +8,9 @@
 #include "tests/app/Seen.h"
 #include "tests/app/panels/MatchWithPanels.h"
 
+#include <chrono>
+#include <thread>
+
 namespace zolt {
 namespace {
 
@@ -126,7 +129,10 @@ TEST_F(Spectator, OnlyTheMatchStandsStillDuringAPause)
     RunFrames(40);
     EXPECT_FALSE(Has(Texts(Part("UIRaceInfoPanel", "Info")), "soon gone"));
     EXPECT_TRUE(LuaManage::Instance().mkLuaEnv().Get<std::optional<bool>>("hasWaited"));
-    EXPECT_TRUE(task->IsDone());
+    EXPECT_TRUE(RunUntil([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(2)); // the worker keeps real time
+        return task->IsDone();
+    }));
     EXPECT_EQ(GeMain::Instance().GetGameTime(), time);
     EXPECT_EQ(Hero(4).GetDisplayPosition(), place);
 }
