@@ -6,6 +6,7 @@
 #include "base/Error.h"
 #include "base/flow/Clock.h"
 #include "base/text/Texts.h"
+#include "devtools/inspect/ObjectPoolStatistic.h"
 #include "devtools/showcase/Preview.h"
 #include "devtools/tour/Tour.h"
 #include "host/Host.h"
@@ -34,7 +35,7 @@ void PrintErrors()
 void WatchForErrors(bool endsAtOnce, bool& hasFailed)
 {
     host::EngineLog::onMessage.Add([endsAtOnce, &hasFailed](const host::LogEntry& entry) {
-        if (!host::IsError(entry)) return;
+        if (!host::IsError(entry) || entry.text.starts_with(ObjectPoolStatistic::kSavedReport)) return;
         hasFailed = true;
         if (endsAtOnce) host::Host::Quit();
     });
