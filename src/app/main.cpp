@@ -6,6 +6,7 @@
 #include "base/Error.h"
 #include "base/flow/Clock.h"
 #include "base/text/Texts.h"
+#include "devtools/inspect/ObjectPoolStatistic.h"
 #include "devtools/showcase/Preview.h"
 #include "devtools/tour/Tour.h"
 #include "host/Host.h"
@@ -34,7 +35,7 @@ void PrintErrors()
 void WatchForErrors(bool endsAtOnce, bool& hasFailed)
 {
     host::EngineLog::onMessage.Add([endsAtOnce, &hasFailed](const host::LogEntry& entry) {
-        if (!host::IsError(entry)) return;
+        if (!host::IsError(entry) || entry.text.starts_with(ObjectPoolStatistic::kSavedReport)) return;
         hasFailed = true;
         if (endsAtOnce) host::Host::Quit();
     });
@@ -83,6 +84,7 @@ int Play(const Options& options, bool& hasFailed)
     ConnectFloors();
     LaunchWishes& wishes = Launch::Instance().wishes = options.launch;
     if (!wishes.match.empty()) wishes.match = FindSetup(wishes.match);
+    if (host::Files::Exists(wishes.replay)) wishes.replay = std::filesystem::absolute(wishes.replay);
     if (options.launch.endsWithResult) WatchForErrors(options.shot.empty(), hasFailed);
     if (options.show.empty())
         host::Scenes::Load(options.scene);
