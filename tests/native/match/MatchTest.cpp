@@ -577,6 +577,24 @@ TEST(NativeMatch, IsKeptWhenTheLibraryEndsAndGoesOnFromThere)
     std::filesystem::remove_all(folder);
 }
 
+TEST(NativeMatch, AFileThatClaimsTooMuchIsRefused)
+{
+    const std::string file = std::filesystem::temp_directory_path() / ("claims-" + std::to_string(getpid()));
+    const std::string setup = std::string(kEmptyBattlefield) + "seat 1 U101 You\n";
+    for (const char* claim : {"commands 2000000000", "commands 524288", "commands -1", "commands 9\n1 -1 00",
+                              "commands 9\n1 1 00"}) {
+        SCOPED_TRACE(claim);
+        std::ofstream(file + ".kept") << setup << claim;
+        FakeClient client;
+        client.Connect(0, "continue " + file);
+        client.RunFrames(1);
+        EXPECT_EQ(client.events.back(), "lost 1");
+        client.ViewReplay(file + ".kept");
+        EXPECT_EQ(client.state, 0);
+    }
+    std::filesystem::remove(file + ".kept");
+}
+
 TEST(NativeMatch, IsRefusedOnceItHasFailed)
 {
     FakeClient client;
