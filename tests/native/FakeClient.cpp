@@ -209,6 +209,8 @@ void FakeClient::OnGlobal(const BeGloabalData& global)
     const auto take = [this](const auto& list) {
         for (const auto& one : list)
             results[one.kSendInfo.iSeatIndex] = {one.kSendInfo.dwHeroTypeID, one.kSendInfo.dwRaceTime,
+        offers += (player.iChangeFlag & BRPDCF_RANDOMSKILL) != 0;
+    }
                                                  one.kSendInfo.iRaceEndFlag == 1};
     };
     take(global.kRaceEndExtraInfo);

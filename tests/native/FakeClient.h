@@ -77,7 +77,9 @@ public:
     std::vector<BeShareUIWindowData> windows;
     std::set<int> effectRaces, chainTypes;
     bool hasGainedCard = false;
-    int state = 0; // GE_CLIENT_STATE
+    int offers = 0;    // of random skills
+    int signaller = 0; // the player who sent the last signal, as the message says
+    int state = 0;     // GE_CLIENT_STATE
     int localSeat = -1;
     std::set<int> kinds; // of the messages
     int heals = 0, messages = 0, corrections = 0, walks = 0;

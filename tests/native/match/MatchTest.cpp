@@ -595,6 +595,35 @@ TEST(NativeMatch, AFileThatClaimsTooMuchIsRefused)
     std::filesystem::remove(file + ".kept");
 }
 
+TEST(NativeMatch, AnAnswerEndsTheOffer)
+{
+    const std::string file = std::filesystem::temp_directory_path() / ("offer-" + std::to_string(getpid()));
+    constexpr int kDeclines = 2;
+    {
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U101 You\nrecord " + file +
+                            "\nat 1: player 0 aiRandSkillTypeID=0,0,0,H104");
+        const auto offersOnReturn = [&] {
+            client.offers = 0;
+            Disconnect(NET_RACESERVER);
+            client.RunFrames(30);
+            client.Connect(1, "Own");
+            return client.offers;
+        };
+        client.RunFrames(60);
+        EXPECT_EQ(offersOnReturn(), 1);
+        client.Command(SRC_OPERATEUI, kDeclines, int16_t(BHWD_RandomSkillUI_Report), 0);
+        client.RunFrames(30);
+        EXPECT_EQ(offersOnReturn(), 0);
+    }
+    FakeClient restarted;
+    restarted.Connect(0, "continue " + file);
+    restarted.RunFrames(10);
+    EXPECT_EQ(GetServerModle_GetCurFrameCount(), 160);
+    EXPECT_EQ(restarted.offers, 0);
+    std::filesystem::remove(file + ".kept");
+}
+
 TEST(NativeMatch, IsRefusedOnceItHasFailed)
 {
     FakeClient client;
