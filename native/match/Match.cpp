@@ -54,8 +54,7 @@ void Match::Load()
     for (int number = 0; number < static_cast<int>(setup.seats.size()); ++number) {
         const Setup::Seat& seat = setup.seats[static_cast<size_t>(number)];
         const bool isOwn = number == setup.localSeat;
-        const int64_t player = isOwn ? m_client.GetUserDataLongLong(UDK_PLAYID) : number + 1;
-        m_client.SetUserData1(UDK_RACESEAT_PLAYID, {0, 0, 0, player}, number);
+        m_client.SetUserData1(UDK_RACESEAT_PLAYID, {0, 0, 0, PlayerOf(number)}, number);
         m_client.SetUserData2(UDK_RACESEAT_PLAYNAME, {number, 0, 0, 0}, seat.name.data(),
                               static_cast<int32_t>(seat.name.size()));
 
@@ -70,6 +69,11 @@ void Match::Load()
 
 void Match::Update(double milliseconds, int mostFrames, std::shared_ptr<const Battlefield> field,
                    const Rows& rows)
+int64_t Match::PlayerOf(int seat) const
+{
+    return seat == m_recording.setup.localSeat ? m_client.GetUserDataLongLong(UDK_PLAYID) : seat + 1;
+}
+
 {
     if (m_isOver || m_isGivenUp) return;
     if (m_updatesUntilTold > 0) --m_updatesUntilTold;
@@ -188,10 +192,12 @@ void Match::Obey(int seat, std::span<const uint8_t> command)
     if (m_isAway || (kind != SRC_SYSTEM_SURRENDER && kind != SRC_PLAYER_MAP_MESSAGE)) return;
 
     // Sends votes and map signals to the client too, as a server does for all players. The head has the
-    // sender's seat.
+    // sender's seat. A signal begins with the sender's id, which the client believes, so it isn't taken from
+    // the command.
     Bytes body;
     body.Add(m_world->Frame() | seat << 19 | static_cast<int64_t>(kind) << 25, kHead);
-    for (const uint8_t byte : command.subspan(kHead))
+    if (kind == SRC_PLAYER_MAP_MESSAGE) body.Add(PlayerOf(seat), 4);
+    for (const uint8_t byte : command.subspan(std::min(body.Size(), command.size())))
         body.Add(byte, 1);
     Tell(static_cast<int>(kind), body);
 }

@@ -68,6 +68,7 @@ private:
 
     const Client& m_client;
     Recording m_recording;
+    int64_t PlayerOf(int seat) const;
     const Kind m_kind;
     size_t m_nextCommand = 0; // in the recording
 

@@ -81,6 +81,7 @@ struct FakeClient::Callbacks
 
     static int32_t GetInt(int32_t key) { return key == UDK_CLIENTSTATE ? s_client->state : 0; }
     static float GetFloat(int32_t key) { return key == UDK_FRAME_TIME ? s_client->m_frameTime : 0; }
+    static int64_t GetLong(int32_t key) { return key == UDK_PLAYID ? kOwnPlayer : 0; }
     static void Set(int32_t key, SeUserDataOperate value)
     {
         if (key == UDK_PLAYINDEX) s_client->localSeat = value.iValue;
@@ -95,8 +96,8 @@ FakeClient::FakeClient()
     InitINetManager(Callbacks::Connected, Callbacks::Lost, nullptr, Callbacks::Data);
     InitIGameManager(Callbacks::ShowData, Callbacks::Load, Callbacks::Start, nullptr, Callbacks::Update,
                      nullptr, Callbacks::SetVision, nullptr, nullptr);
-    InitGameDataMgr(Callbacks::GetInt, nullptr, Callbacks::GetFloat, nullptr, nullptr, Callbacks::Set,
-                    nullptr, nullptr);
+    InitGameDataMgr(Callbacks::GetInt, nullptr, Callbacks::GetFloat, nullptr, Callbacks::GetLong,
+                    Callbacks::Set, nullptr, nullptr);
     RunFrames(1); // a library that was never told the time goes by the machine's clock
 }
 
@@ -200,6 +201,8 @@ void FakeClient::OnHero(const BeShareHeroData& record)
 
 void FakeClient::OnGlobal(const BeGloabalData& global)
 {
+void FakeClient::OnMapMessage(const GeRaceCmd&, ByteReader& in) { in.I32(signaller); }
+
     for (const BeHeroIDStruct& hero : global.kHeroID)
         heroes[hero.iSeat] = hero.iHeroID;
     for (const BeRacePlayerData& player : global.akPlayerRaceData)

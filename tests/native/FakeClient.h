@@ -14,6 +14,7 @@
 
 namespace zolt {
 
+constexpr int kOwnPlayer = 1001;
 constexpr std::string_view kEmptyBattlefield = "map M003\nwithout waves buildings monsters fruits\n";
 
 /// As much of a client as the library needs: it loads what it is told to, reads the show data, lets the
@@ -98,6 +99,7 @@ private:
     void OnGlobal(const BeGloabalData& global) override;
     void OnReLinkBegin() override { events.push_back("relink begins"); }
     void OnReLinkEnd() override { events.push_back("relink ends"); }
+    void OnMapMessage(const GeRaceCmd& command, ByteReader& in) override;
 
     void LoadMap();
     void LeaveMatch();

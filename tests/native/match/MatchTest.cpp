@@ -624,6 +624,16 @@ TEST(NativeMatch, AnAnswerEndsTheOffer)
     std::filesystem::remove(file + ".kept");
 }
 
+TEST(NativeMatch, SignalsComeFromWhoHasSentThem)
+{
+    FakeClient client;
+    client.Connect(1);
+    client.RunFrames(1);
+    constexpr int kAnotherPlayer = 3;
+    client.Command(SRC_PLAYER_MAP_MESSAGE, kAnotherPlayer, uint8_t(0), uint8_t(1), client.heroes[0]);
+    EXPECT_EQ(client.signaller, kOwnPlayer);
+}
+
 TEST(NativeMatch, IsRefusedOnceItHasFailed)
 {
     FakeClient client;
