@@ -103,8 +103,6 @@ void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
     const int camp = IsWatched() ? 0 : setup.seats[static_cast<size_t>(setup.localSeat)].camp;
     m_show =
         std::make_unique<Show>(*m_world, camp, [this](int kind, const Bytes& body) { Tell(kind, body); });
-    std::error_code ignored; // an old file does no harm
-    if (!setup.recordingFile.empty()) std::filesystem::remove(KeptFile(setup.recordingFile), ignored);
     if (m_kind == Kind::Continued) CatchUp();
     if (m_kind == Kind::Live) ObeyRecording();
 }
@@ -142,7 +140,10 @@ void Match::ShowEnd()
     }
     const int shownAt = m_wonAt + (m_world->HasGivenUp() ? kNoticeSeconds * 1000 / kFrame : 0);
     if (m_world->Frame() < shownAt) return;
-    if (!std::exchange(m_isWinnerShown, true)) m_show->ShowWinner();
+    if (!std::exchange(m_isWinnerShown, true)) {
+        DropKept();
+        m_show->ShowWinner();
+    }
     if (m_world->Frame() < shownAt + kEndTime) return;
     m_isOver = true;
     m_recording.frames = m_world->Frame();
@@ -176,8 +177,9 @@ void Match::Command(std::span<const uint8_t> command)
     }
     if (IsWatched()) return;
     const int seat = m_recording.setup.localSeat;
-    m_recording.commands.push_back({Frame(), seat, {command.begin(), command.end()}});
-    if (!m_world) return; // it will begin with the recorded commands
+    const int frame = m_world ? m_world->Frame() : m_recording.frames; // where the match will begin
+    m_recording.commands.push_back({frame, seat, {command.begin(), command.end()}});
+    if (!m_world) return;
     Obey(seat, command);
 
     // Makes the client's hero walk at once, because the match only obeys in its next frame.
@@ -231,6 +233,13 @@ bool Match::IsInOutage() const
 
 void Match::Rejoin()
 {
+void Match::DropKept() const
+{
+    std::error_code ignored; // the player is only offered the match once more
+    if (m_kind == Kind::Continued && m_world)
+        std::filesystem::remove(KeptFile(m_recording.setup.recordingFile), ignored);
+}
+
     if (!m_world) return Load(); // the client may have missed the start
     m_isAway = false;
     m_isRejoining = true;

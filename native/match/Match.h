@@ -40,8 +40,10 @@ public:
     void Command(std::span<const uint8_t> command);
     /// Writes the recording to the setup's file, if it has one.
     void SaveRecording() const;
-    /// Saves a running match beside its recording, so that the player can continue it later.
+    /// Saves a running match beside its recording, so that the player can continue it later. The file stays
+    /// until the match has ended, or the player leaves it on purpose and DropKept is called.
     void Keep();
+    void DropKept() const;
     static Recording ReadKept(const std::string& recordingFile);
 
     bool IsReplay() const { return m_kind == Kind::Replay; }

@@ -565,15 +565,21 @@ TEST(NativeMatch, IsKeptWhenTheLibraryEndsAndGoesOnFromThere)
         client.RunFrames(100);
         place = client.Hero().position;
     }
-    FakeClient client;
-    client.Connect(0, "continue " + file);
-    client.RunFrames(1);
-    EXPECT_EQ(GetServerModle_GetCurFrameCount(), 201);
-    EXPECT_NEAR(client.Hero().position.x, place.x, 1);
-    EXPECT_NEAR(client.Hero().position.y, place.y, 1);
+    for (const bool ends : {false, true}) {
+        std::filesystem::copy_file(file + ".kept", file + "2.kept");
+        FakeClient client;
+        client.Connect(0, "continue " + file + "2");
+        client.RunFrames(1);
+        EXPECT_EQ(GetServerModle_GetCurFrameCount(), 201);
+        EXPECT_NEAR(client.Hero().position.x, place.x, 1);
+        EXPECT_NEAR(client.Hero().position.y, place.y, 1);
+        EXPECT_TRUE(std::filesystem::exists(file + "2.kept")) << "the client may still be killed";
 
-    FinilizeRace(); // the player's own choice, so nothing is kept
-    EXPECT_FALSE(std::filesystem::exists(file + ".kept"));
+        client.Command(SRC_SYSTEM_SURRENDER, uint8_t(ends));
+        client.RunFrames(4 * 30);
+        if (!ends) FinilizeRace(); // the player's own choice
+        EXPECT_FALSE(std::filesystem::exists(file + "2.kept"));
+    }
     std::filesystem::remove_all(folder);
 }
 
