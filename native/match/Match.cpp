@@ -19,6 +19,8 @@ constexpr int kRunningState = 5;         // the client's state during a match
 constexpr int kNoticeSeconds = 3;        // for which the client shows who surrenders, before the end
 constexpr int kEndTime = 12000 / kFrame; // the time for which the client shows victory or defeat
 constexpr uint8_t kAllLoaded = 100;
+constexpr double kLongSkip = 1000; // milliseconds
+constexpr int kFirstSecond = 1000 / kFrame;
 constexpr int kSettlingUpdates = 3; // until its first frame a client keeps only the last message of a type
 constexpr size_t kHead = 4;         // the bytes of a command's head
 constexpr size_t kRestOfSeat = 36 + 7 * 2; // the bytes after the health; the last ones are seven empty lists
@@ -67,13 +69,13 @@ void Match::Load()
                         static_cast<int32_t>(seats.Size()), seats.Data());
 }
 
-void Match::Update(double milliseconds, int mostFrames, std::shared_ptr<const Battlefield> field,
-                   const Rows& rows)
 int64_t Match::PlayerOf(int seat) const
 {
     return seat == m_recording.setup.localSeat ? m_client.GetUserDataLongLong(UDK_PLAYID) : seat + 1;
 }
 
+void Match::Update(double milliseconds, int mostFrames, std::shared_ptr<const Battlefield> field,
+                   const Rows& rows)
 {
     if (m_isOver || m_isGivenUp) return;
     if (m_updatesUntilTold > 0) --m_updatesUntilTold;
@@ -90,7 +92,21 @@ int64_t Match::PlayerOf(int seat) const
         m_due -= kFrame;
         RunFrame();
     }
-    m_due = std::min<double>(m_due, kFrame); // drops the time that can't be caught up
+    SkipTime();
+}
+
+/// Drops the time that can't be caught up. The client's countdowns don't wait, so after a long frame it gets
+/// the whole state again, as soon as the match keeps up with the time. The first frames of a match or a
+/// return are always long, and there the client has just got it.
+void Match::SkipTime()
+{
+    const double skipped = m_due - kFrame;
+    m_due = std::min<double>(m_due, kFrame);
+    if (IsWatched() || m_isAway || m_isGivenUp || m_world->Winner()) return;
+    if (skipped > kLongSkip)
+        m_hasSkippedTime = Frame() > kFirstSecond && m_updatesUntilTold == 0;
+    else if (skipped <= 0 && m_hasSkippedTime)
+        Rejoin();
 }
 
 void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
@@ -217,6 +233,13 @@ void Match::Keep()
     m_recording.Write(KeptFile(file));
 }
 
+void Match::DropKept() const
+{
+    std::error_code ignored; // the player is only offered the match once more
+    if (m_kind == Kind::Continued && m_world)
+        std::filesystem::remove(KeptFile(m_recording.setup.recordingFile), ignored);
+}
+
 Recording Match::ReadKept(const std::string& recordingFile)
 {
     Recording recording = Recording::Read(KeptFile(recordingFile));
@@ -233,15 +256,8 @@ bool Match::IsInOutage() const
 
 void Match::Rejoin()
 {
-void Match::DropKept() const
-{
-    std::error_code ignored; // the player is only offered the match once more
-    if (m_kind == Kind::Continued && m_world)
-        std::filesystem::remove(KeptFile(m_recording.setup.recordingFile), ignored);
-}
-
     if (!m_world) return Load(); // the client may have missed the start
-    m_isAway = false;
+    m_isAway = m_hasSkippedTime = false;
     m_isRejoining = true;
     Tell(SRC_RELINKBEGIN, {});
     m_show->Forget();

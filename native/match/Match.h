@@ -60,6 +60,7 @@ public:
 private:
     void Begin(std::shared_ptr<const Battlefield> field, const Rows& rows);
     void CatchUp();
+    void SkipTime();
     void RunFrame();
     void ShowEnd();
     void TellDirected(std::vector<Director::Message> messages);
@@ -67,10 +68,10 @@ private:
     void Obey(int seat, std::span<const uint8_t> command);
     void Tell(int kind, const Bytes& body) const;
     void TellValue(int key, int32_t value) const;
+    int64_t PlayerOf(int seat) const;
 
     const Client& m_client;
     Recording m_recording;
-    int64_t PlayerOf(int seat) const;
     const Kind m_kind;
     size_t m_nextCommand = 0; // in the recording
 
@@ -79,6 +80,7 @@ private:
     int m_updatesUntilTold = 0; // before the messages below are sent
     std::vector<Director::Message> m_untold;
     double m_due = 0; // milliseconds that haven't been played yet
+    bool m_hasSkippedTime = false;
     int m_wonAt = 0;
     bool m_isWinnerShown = false;
 

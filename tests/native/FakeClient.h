@@ -45,8 +45,10 @@ public:
     /// Connects to a match on the empty battlefield, with these seats and triggers.
     void ConnectToOwn(const std::string& lines);
     void ViewReplay(const std::string& path);
-    /// Lets the library run so many frames, or until the match is over.
+    /// Lets the library run so many frames, or until the match is over. Time stands still in between.
     void RunFrames(int frames);
+    /// Lets a frame of the client pass, in which the library may run so many of its own.
+    void Pass(float milliseconds, int mostFrames = 10);
     void RunToTheEnd();
 
     template<class... Values>
@@ -97,9 +99,9 @@ private:
     void OnEffect(const BeShareEffectData& effect) override { effectRaces.insert(effect.eRace); }
     void OnChain(const BeShareChainEffectData& chain) override { chainTypes.insert(chain.iType); }
     void OnGlobal(const BeGloabalData& global) override;
+    void OnMapMessage(const GeRaceCmd& command, ByteReader& in) override;
     void OnReLinkBegin() override { events.push_back("relink begins"); }
     void OnReLinkEnd() override { events.push_back("relink ends"); }
-    void OnMapMessage(const GeRaceCmd& command, ByteReader& in) override;
 
     void LoadMap();
     void LeaveMatch();

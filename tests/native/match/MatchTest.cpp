@@ -640,6 +640,22 @@ TEST(NativeMatch, SignalsComeFromWhoHasSentThem)
     EXPECT_EQ(client.signaller, kOwnPlayer);
 }
 
+/// What the library can't catch up is dropped, but the client's countdowns go on.
+TEST(NativeMatch, TellsAllAnewAfterALongFrameButNotOnASlowDevice)
+{
+    FakeClient client;
+    client.Connect(1);
+    client.RunFrames(100);
+    client.events.clear();
+    for (int frame = 0; frame < 10; ++frame)
+        client.Pass(5000);
+    EXPECT_EQ(client.events, Strings());
+    for (int frame = 0; frame < 10; ++frame)
+        client.Pass(33);
+    EXPECT_EQ(client.events, (Strings{"relink begins", "relink ends"}));
+    EXPECT_EQ(GetServerModle_GetCurFrameCount(), 211);
+}
+
 TEST(NativeMatch, IsRefusedOnceItHasFailed)
 {
     FakeClient client;
