@@ -166,6 +166,9 @@ TEST_F(WholeMatch, GoesOnInItsReplayWithoutALink)
     NetMgr::Instance().OnNetDisconnected(NET_RACESERVER, GNET_SOCK_NULL);
     RunFrames(25 * 30); // longer than the client tries to connect again
     EXPECT_EQ(State(), GCS_RACE);
+    TapWhenSeen("SetPanel/BtnSet");
+    TapWhenSeen("Settings/Leave");
+    EXPECT_TRUE(RunUntil([] { return Sees("Town/Play"); })) << "who only watches isn't asked";
     EXPECT_EQ(Errors(), "");
 }
 
