@@ -214,7 +214,7 @@ enum SeRaceCmdType ANY_NUMBER
  * send the rest.
  *
  * The body of SRC_PLAYER_MAP_MESSAGE begins with the id of the player who signals, 32 bits. The client
- * believes it, so a library that passes the message on must write the id of the seat that sent the command. */
+ * believes it, so a library that passes it on must write the id of the seat that sent the command. */
 enum
 {
     CMD_CR_RACECMD = 3633
