@@ -96,15 +96,15 @@ void Match::Update(double milliseconds, int mostFrames, std::shared_ptr<const Ba
 }
 
 /// Drops the time that can't be caught up. The client's countdowns don't wait, so after a long frame it gets
-/// the whole state again, as soon as the match keeps up with the time. The first frames of a match or a
-/// return are always long, and there the client has just got it.
+/// the whole state again, as soon as the match keeps up with the time. Only the first frames of a match are
+/// always long, and there nothing counts down yet.
 void Match::SkipTime()
 {
     const double skipped = m_due - kFrame;
     m_due = std::min<double>(m_due, kFrame);
     if (IsWatched() || m_isAway || m_isGivenUp || m_world->Winner()) return;
     if (skipped > kLongSkip)
-        m_hasSkippedTime = Frame() > kFirstSecond && m_updatesUntilTold == 0;
+        m_hasSkippedTime = Frame() > kFirstSecond;
     else if (skipped <= 0 && m_hasSkippedTime)
         Rejoin();
 }
