@@ -9,6 +9,7 @@
 #include "devtools/inspect/ObjectPoolStatistic.h"
 #include "devtools/showcase/Preview.h"
 #include "devtools/tour/Tour.h"
+#include "feed/link/DllInterfaceMgr.h"
 #include "host/Host.h"
 #include "host/art/Picture.h"
 #include "host/scene/Scene.h"
@@ -67,6 +68,8 @@ void Run(const Options& options, bool& hasFailed)
     }
     if (options.headless) std::printf("ran %d frames\n", Clock::frameCount);
     if (!options.shot.empty()) host::WriteScreen(options.shot);
+    const bool isTrial = options.headless || options.second > 0;
+    if (isTrial) DllInterfaceMgr::FinilizeRace(); // a match that is left isn't kept for the player
 }
 
 int Play(const Options& options, bool& hasFailed)
