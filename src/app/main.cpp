@@ -60,6 +60,16 @@ void WalkTour(const Options& options, FrameLoop& loop, bool& hasFailed)
     WatchForErrors(false, hasFailed);
 }
 
+/// Ends the match, if there is one. Otherwise the library would keep it for the player.
+void LeaveMatch()
+{
+    try {
+        DllInterfaceMgr::FinilizeRace();
+    } catch (const Error&) {
+        // A library without this entry keeps no match.
+    }
+}
+
 void Run(const Options& options, bool& hasFailed)
 {
     FrameLoop loop(options);
@@ -69,7 +79,7 @@ void Run(const Options& options, bool& hasFailed)
     if (options.headless) std::printf("ran %d frames\n", Clock::frameCount);
     if (!options.shot.empty()) host::WriteScreen(options.shot);
     const bool isTrial = options.headless || options.second > 0;
-    if (isTrial) DllInterfaceMgr::FinilizeRace(); // a match that is left isn't kept for the player
+    if (isTrial) LeaveMatch();
 }
 
 int Play(const Options& options, bool& hasFailed)
