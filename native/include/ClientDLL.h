@@ -3,9 +3,7 @@
  *
  * Every entry and callback is declared once, in the lists below. The library defines the entries, and the
  * client looks each up by name when it first calls it; one that is missing is an error in the log. Least.c
- * has those that every match needs. Effects also need GeVisionMgr_IsInSight2, a hero's death needs
- * GeServerModle_IsReLink, the end of a match FinilizeRace, Disconnect, IsCurRSLinkSock, GeVisionMgr_Finalize
- * and GeServerModle_GameStatistic, and the stick in the town ExecutePathFinderCmd.
+ * has those that every match needs; the comments below say what needs the others.
  *
  * - Texts end with a zero byte. Pointers are lent for the call only.
  * - Callbacks have no context argument. They may only be called on the main thread, inside a call of the
@@ -267,9 +265,7 @@ enum FindResult ANY_NUMBER
 };
 
 /* CALLBACK(result, name, parameters): what the library calls, in the order of their registration. The client
- * ignores AgentLog and OnGameOver.
- *
- * The seats of OnGameLoad follow each other in the layout of src/feed/records/LoadSeats.cpp. */
+ * ignores AgentLog and OnGameOver. */
 #define CLIENT_DLL_CALLBACKS(CALLBACK)                                                                       \
     /* A file of the content by its path in Resources, without ending. Its bytes are in a block of           \
      * FileDataMalloc, which then belongs to the library; null when there is none. */                        \
@@ -284,6 +280,8 @@ enum FindResult ANY_NUMBER
     CALLBACK(void, OnData, (int32_t link, int32_t message, const void* data, int32_t length, int32_t route)) \
                                                                                                              \
     CALLBACK(void, OnRecvGameShowData, (int32_t kind, const void* data, int32_t length))                     \
+    /* The seats follow each other in the layout of src/feed/records/LoadSeats.cpp. A player's client        \
+     * ignores this in a running match, also after a lost link; ShowData.h says what comes then. */          \
     CALLBACK(void, OnGameLoad, (int32_t map, const void* digest16, int32_t length, const void* seats))       \
     CALLBACK(void, OnGameStart, (int32_t parameter))                                                         \
     CALLBACK(void, OnGameOver, (int32_t parameter))                                                          \
@@ -332,6 +330,8 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
      * ConnectToRS with the name of the match, and lines such as "name You" and "hero U101" behind it. After \
      * Connect or ConnectToRS comes OnNetConnected or OnNetTimeOut, or neither if the result is 0. */        \
     ENTRY(Bool32, Connect, (int32_t link, const char* ip, int32_t port, Bool32 isTcp))                       \
+    /* The end of a match calls this for the race link. When that link is lost, the client calls it for both \
+     * the town link and the race link, and the scripts connect them again. */                               \
     ENTRY(Bool32, Disconnect, (int32_t link))                                                                \
     ENTRY(Bool32, SendData, (int32_t link, const void* data, int32_t length, int32_t route))                 \
     ENTRY(Bool32, SendDataFromLua,                                                                           \
@@ -340,11 +340,14 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     ENTRY(Bool32, DisconnectRS, (int32_t route))                                                             \
     ENTRY(void, SetUseTwoLink, (Bool32 useTwoLink))                                                          \
     ENTRY(Bool32, SwitchRSLink, (int32_t route))                                                             \
+    /* Needed at the end of a match. */                                                                      \
     ENTRY(Bool32, IsCurRSLinkSock, (int32_t route))                                                          \
     ENTRY(Bool32, IsRSConnected, (int32_t route))                                                            \
                                                                                                              \
     /* The match and its recordings. The client's clock of the match is the current frame. A recording calls \
-     * OnGameLoad inside GeServerModle_OnViewReplay; its race type is 6, and it needs no OnGameStart. */     \
+     * OnGameLoad inside GeServerModle_OnViewReplay; its race type is 6, and it needs no OnGameStart.        \
+     * The end of a match needs FinilizeRace and GeServerModle_GameStatistic, a hero's death                 \
+     * GeServerModle_IsReLink. */                                                                            \
     ENTRY(float, FinilizeRace, (void))                                                                       \
     ENTRY(float, GeServerModle_GetRemainTime, (void))                                                        \
     ENTRY(int32_t, GetServerModle_GetCurFrameCount, (void))                                                  \
@@ -376,19 +379,26 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
     ENTRY(Bool32, GetMapPointHasTree, (float x, float y))                                                    \
     ENTRY(Bool32, GetMapGridData, (void** data, int32_t range))                                              \
     ENTRY(int32_t, GetMapPathFindOBData, (float x, float y))                                                 \
+    /* These four are for walking in the town: a tap needs the last two, the stick all of them.              \
+     * ExecutePathFinderCmd("Direct") makes the next FindPath look along the straight line only. */          \
     ENTRY(Bool32, GetMapPointIsObstacle, (float x, float y, int32_t obstacles, int32_t size))                \
     ENTRY(Bool32, ExecutePathFinderCmd, (const char* command))                                               \
-    /* An array of BePos2, always given back to FreePathResultMemery, also when it is empty. */              \
+    /* Returns an array of BePos2 with `count` points. The client only takes the first, which must not be    \
+     * the source, and asks for the way from there, until `result` is BFR_DIRECT. BFR_NONE means that there  \
+     * is no way, BFR_ARRIVED that the unit is there already. */                                             \
     ENTRY(void*, FindPath,                                                                                   \
           (int32_t * count, int32_t * result, float sourceX, float sourceY, float targetX, float targetY,    \
            int32_t size, float distance, int32_t obstacles))                                                 \
+    /* Gets back what each FindPath has returned, also an array without points. */                           \
     ENTRY(void, FreePathResultMemery, (void* path))                                                          \
     ENTRY(int32_t, GetMapFistCanStay,                                                                        \
           (float sourceX, float sourceY, int32_t size, float targetX, float targetY, float* walkX,           \
            float* walkY, float distance, int32_t obstacles))                                                 \
                                                                                                              \
     /* Vision, by camp. A unit is shown while GeVisionMgr_IsInSight1 is true, and IsInSight3 too for one of  \
-     * another camp. IsInSight3, IsInOB and GetLayer get a cell of the navigation grid, not a place. */      \
+     * another camp. IsInSight3, IsInOB and GetLayer get a cell of the navigation grid, not a place.         \
+     * Whatever aims a skill needs IsInSight2, and so do effects and the items on the ground; the end of a   \
+     * match needs GeVisionMgr_Finalize. */                                                                  \
     ENTRY(void, GeVisionMgr_Initialize, (const char* mapPath))                                               \
     ENTRY(void, GeVisionMgr_Update, (void))                                                                  \
     ENTRY(void, GeVisionMgr_Finalize, (void))                                                                \

@@ -2,6 +2,7 @@
 #include "controls/sticks/GameJoyUI.h"
 #include "match/registry/MatchUnits.h"
 #include "match/units/GeUnit.h"
+#include "tables/lookup/TableIndexes.h"
 #include "tests/support/RunningClient.h"
 #include "ui/windows/UIManager.h"
 
@@ -27,6 +28,7 @@ TEST(Least, ScriptsLetTheHeroWalk)
 
     ASSERT_TRUE(client.Start()) << client.Errors();
     ASSERT_TRUE(client.RunUntil([] { return ControlledUnit(); }, 100000)) << client.Errors();
+    EXPECT_TRUE(GetHeroSkinConfigTableByIndex(101)); // these scripts make the tables' indexes themselves
     const float start = ControlledUnit()->GetDisplayX();
     const host::Node& stick = *RaceUI<GameJoyUI>()->FindChild("BackStick");
     host::Input::PressPointer(0, stick.GetRect()->ScreenBounds().Center() + Vector2{60, 0});

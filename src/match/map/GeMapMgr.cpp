@@ -13,6 +13,7 @@
 #include "match/camera/FeGamera.h"
 #include "match/dispatch/GeMain.h"
 #include "script/CallLuaFunctions.h"
+#include "tables/TableMgr.h"
 
 namespace zolt {
 
@@ -136,6 +137,9 @@ void GeMapMgr::OnMapLoadSuccess(const EventData& event)
 
 Routine GeMapMgr::BeginMap()
 {
+    if (!TableMgr::Instance().IsTableDataInited)
+        Q7Debug::LogWarning("the tables have no indexes: scripts that leave the login screen at once "
+                            "must run TableMgr.Instance:InitAsyncStepLogin()");
     const GeRaceData& race = RaceData();
     const MapInfoTable& map = *m_mapInfoTableData;
     if (IsTown(map)) {
