@@ -122,8 +122,8 @@ struct Unit
     bool CanBeDenied() const { return IsSoldier() && life < powers.life / 2; }
     float Radius() const { return row->fCollision * 32; }
     float Speed() const { return chargeUntil ? chargeSpeed : powers.speed; }
-    /// The range in which the player's attacks find a target.
-    float AttackSearch() const { return row->fAttackRange + std::max(row->fAttackExtraRange, 300.0f); }
+    /// The range in which the player's hero finds a target while it walks, or attacks by itself.
+    float AttackSearch() const { return row->fAttackRange + row->fMoveAttackExtraRange; }
 };
 
 struct Skill
