@@ -182,8 +182,9 @@ float FinilizeRace()
 {
     return Run("FinilizeRace", [](Library& library) {
         const std::shared_ptr<Match> match = std::exchange(library.match, nullptr);
-        if (match) match->GiveUp();
-        if (match && match->IsAway()) match->Keep(); // the player hasn't left on purpose
+        if (!match) return 0.0f;
+        match->GiveUp();
+        match->IsAway() ? match->Keep() : match->DropKept(); // who has lost the link may want to return
         return 0.0f;
     });
 }

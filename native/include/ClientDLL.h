@@ -211,7 +211,10 @@ enum SeRaceCmdType ANY_NUMBER
  * and SeRaceCmdType (7), lowest first, then its body. SRC_LOAD reports how much of the match is loaded, a
  * byte in percent. SRC_HERO_DIRECT_MOVE has a float, the direction in which the hero is to walk or
  * STOP_DIRECTION. src/feed/link/ClientCommand.cpp has the others that the client sends by itself, the scripts
- * send the rest. */
+ * send the rest.
+ *
+ * The body of SRC_PLAYER_MAP_MESSAGE begins with the id of the player who signals, 32 bits. The client
+ * believes it, so a library that passes it on must write the id of the seat that sent the command. */
 enum
 {
     CMD_CR_RACECMD = 3633

@@ -15,6 +15,7 @@ Director::Director(const Setup& setup, World& world) : m_cues(setup.cues), m_wor
 
 std::vector<Director::Message> Director::Step()
 {
+    ForgetAnswered();
     while (!m_turns.empty() && m_turns.begin()->first <= m_world.Frame()) {
         const Turn turn = m_turns.extract(m_turns.begin()).mapped();
         if (m_world.Winner()) continue;
@@ -22,6 +23,14 @@ std::vector<Director::Message> Director::Step()
     }
     Listen();
     return std::exchange(m_messages, {});
+}
+
+void Director::ForgetAnswered()
+{
+    for (const Events::Occasion& occasion : m_world.LastEvents().occasions)
+        if (occasion.kind == Trigger::Kind::Operation)
+            std::erase_if(m_states,
+                          [&](const State& state) { return state.source->IsAnsweredBy(occasion.number); });
 }
 
 void Director::Plan(const Cue& cue, int frame, int asked)

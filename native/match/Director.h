@@ -40,6 +40,7 @@ private:
         int asked;
     };
 
+    void ForgetAnswered();
     void Plan(const Cue& cue, int frame, int asked);
     void Listen();
     bool WaitsFor(const Trigger& trigger, const Events::Occasion& occasion) const;

@@ -19,6 +19,8 @@ constexpr int kRunningState = 5;         // the client's state during a match
 constexpr int kNoticeSeconds = 3;        // for which the client shows who surrenders, before the end
 constexpr int kEndTime = 12000 / kFrame; // the time for which the client shows victory or defeat
 constexpr uint8_t kAllLoaded = 100;
+constexpr double kLongSkip = 1000; // milliseconds
+constexpr int kFirstSecond = 1000 / kFrame;
 constexpr int kSettlingUpdates = 3; // until its first frame a client keeps only the last message of a type
 constexpr size_t kHead = 4;         // the bytes of a command's head
 constexpr size_t kRestOfSeat = 36 + 7 * 2; // the bytes after the health; the last ones are seven empty lists
@@ -54,8 +56,7 @@ void Match::Load()
     for (int number = 0; number < static_cast<int>(setup.seats.size()); ++number) {
         const Setup::Seat& seat = setup.seats[static_cast<size_t>(number)];
         const bool isOwn = number == setup.localSeat;
-        const int64_t player = isOwn ? m_client.GetUserDataLongLong(UDK_PLAYID) : number + 1;
-        m_client.SetUserData1(UDK_RACESEAT_PLAYID, {0, 0, 0, player}, number);
+        m_client.SetUserData1(UDK_RACESEAT_PLAYID, {0, 0, 0, PlayerOf(number)}, number);
         m_client.SetUserData2(UDK_RACESEAT_PLAYNAME, {number, 0, 0, 0}, seat.name.data(),
                               static_cast<int32_t>(seat.name.size()));
 
@@ -66,6 +67,11 @@ void Match::Load()
     }
     m_client.OnGameLoad(static_cast<int32_t>(setup.map), DigestOf(setup).data(),
                         static_cast<int32_t>(seats.Size()), seats.Data());
+}
+
+int64_t Match::PlayerOf(int seat) const
+{
+    return seat == m_recording.setup.localSeat ? m_client.GetUserDataLongLong(UDK_PLAYID) : seat + 1;
 }
 
 void Match::Update(double milliseconds, int mostFrames, std::shared_ptr<const Battlefield> field,
@@ -86,7 +92,21 @@ void Match::Update(double milliseconds, int mostFrames, std::shared_ptr<const Ba
         m_due -= kFrame;
         RunFrame();
     }
-    m_due = std::min<double>(m_due, kFrame); // drops the time that can't be caught up
+    SkipTime();
+}
+
+/// Drops the time that can't be caught up. The client's countdowns don't wait, so after a long frame it gets
+/// the whole state again, as soon as the match keeps up with the time. Only the first frames of a match are
+/// always long, and there nothing counts down yet.
+void Match::SkipTime()
+{
+    const double skipped = m_due - kFrame;
+    m_due = std::min<double>(m_due, kFrame);
+    if (IsWatched() || m_isAway || m_isGivenUp || m_world->Winner()) return;
+    if (skipped > kLongSkip)
+        m_hasSkippedTime = Frame() > kFirstSecond;
+    else if (skipped <= 0 && m_hasSkippedTime)
+        Rejoin();
 }
 
 void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
@@ -99,8 +119,6 @@ void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
     const int camp = IsWatched() ? 0 : setup.seats[static_cast<size_t>(setup.localSeat)].camp;
     m_show =
         std::make_unique<Show>(*m_world, camp, [this](int kind, const Bytes& body) { Tell(kind, body); });
-    std::error_code ignored; // an old file does no harm
-    if (!setup.recordingFile.empty()) std::filesystem::remove(KeptFile(setup.recordingFile), ignored);
     if (m_kind == Kind::Continued) CatchUp();
     if (m_kind == Kind::Live) ObeyRecording();
 }
@@ -138,7 +156,10 @@ void Match::ShowEnd()
     }
     const int shownAt = m_wonAt + (m_world->HasGivenUp() ? kNoticeSeconds * 1000 / kFrame : 0);
     if (m_world->Frame() < shownAt) return;
-    if (!std::exchange(m_isWinnerShown, true)) m_show->ShowWinner();
+    if (!std::exchange(m_isWinnerShown, true)) {
+        DropKept();
+        m_show->ShowWinner();
+    }
     if (m_world->Frame() < shownAt + kEndTime) return;
     m_isOver = true;
     m_recording.frames = m_world->Frame();
@@ -172,8 +193,9 @@ void Match::Command(std::span<const uint8_t> command)
     }
     if (IsWatched()) return;
     const int seat = m_recording.setup.localSeat;
-    m_recording.commands.push_back({Frame(), seat, {command.begin(), command.end()}});
-    if (!m_world) return; // it will begin with the recorded commands
+    const int frame = m_world ? m_world->Frame() : m_recording.frames; // where the match will begin
+    m_recording.commands.push_back({frame, seat, {command.begin(), command.end()}});
+    if (!m_world) return;
     Obey(seat, command);
 
     // Makes the client's hero walk at once, because the match only obeys in its next frame.
@@ -188,10 +210,12 @@ void Match::Obey(int seat, std::span<const uint8_t> command)
     if (m_isAway || (kind != SRC_SYSTEM_SURRENDER && kind != SRC_PLAYER_MAP_MESSAGE)) return;
 
     // Sends votes and map signals to the client too, as a server does for all players. The head has the
-    // sender's seat.
+    // sender's seat. A signal begins with the sender's id, which the client believes, so it isn't taken from
+    // the command.
     Bytes body;
     body.Add(m_world->Frame() | seat << 19 | static_cast<int64_t>(kind) << 25, kHead);
-    for (const uint8_t byte : command.subspan(kHead))
+    if (kind == SRC_PLAYER_MAP_MESSAGE) body.Add(PlayerOf(seat), 4);
+    for (const uint8_t byte : command.subspan(std::min(body.Size(), command.size())))
         body.Add(byte, 1);
     Tell(static_cast<int>(kind), body);
 }
@@ -207,6 +231,13 @@ void Match::Keep()
     if (file.empty() || !m_world || m_world->Winner() || IsWatched()) return;
     m_recording.frames = m_world->Frame();
     m_recording.Write(KeptFile(file));
+}
+
+void Match::DropKept() const
+{
+    std::error_code ignored; // the player is only offered the match once more
+    if (m_kind == Kind::Continued && m_world)
+        std::filesystem::remove(KeptFile(m_recording.setup.recordingFile), ignored);
 }
 
 Recording Match::ReadKept(const std::string& recordingFile)
@@ -226,7 +257,7 @@ bool Match::IsInOutage() const
 void Match::Rejoin()
 {
     if (!m_world) return Load(); // the client may have missed the start
-    m_isAway = false;
+    m_isAway = m_hasSkippedTime = false;
     m_isRejoining = true;
     Tell(SRC_RELINKBEGIN, {});
     m_show->Forget();

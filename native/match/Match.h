@@ -40,8 +40,10 @@ public:
     void Command(std::span<const uint8_t> command);
     /// Writes the recording to the setup's file, if it has one.
     void SaveRecording() const;
-    /// Saves a running match beside its recording, so that the player can continue it later.
+    /// Saves a running match beside its recording, so that the player can continue it later. The file stays
+    /// until the match has ended, or the player leaves it on purpose and DropKept is called.
     void Keep();
+    void DropKept() const;
     static Recording ReadKept(const std::string& recordingFile);
 
     bool IsReplay() const { return m_kind == Kind::Replay; }
@@ -58,6 +60,7 @@ public:
 private:
     void Begin(std::shared_ptr<const Battlefield> field, const Rows& rows);
     void CatchUp();
+    void SkipTime();
     void RunFrame();
     void ShowEnd();
     void TellDirected(std::vector<Director::Message> messages);
@@ -65,6 +68,7 @@ private:
     void Obey(int seat, std::span<const uint8_t> command);
     void Tell(int kind, const Bytes& body) const;
     void TellValue(int key, int32_t value) const;
+    int64_t PlayerOf(int seat) const;
 
     const Client& m_client;
     Recording m_recording;
@@ -76,6 +80,7 @@ private:
     int m_updatesUntilTold = 0; // before the messages below are sent
     std::vector<Director::Message> m_untold;
     double m_due = 0; // milliseconds that haven't been played yet
+    bool m_hasSkippedTime = false;
     int m_wonAt = 0;
     bool m_isWinnerShown = false;
 

@@ -15,6 +15,7 @@ namespace zolt::native {
 namespace {
 
 constexpr std::string_view kEnd = "commands";
+constexpr int kMostFrames = (1 << 19) - 1; // the largest that a command's head can hold
 
 } // namespace
 
@@ -43,11 +44,12 @@ Recording Recording::Read(const std::string& path)
     LineReader words(std::string_view(text).substr(end + 1));
     words.NextLine();
     words.Word();
-    recording.frames = words.Integer();
+    recording.frames = words.Integer(0, kMostFrames);
+    const int lastSeat = static_cast<int>(recording.setup.seats.size()) - 1;
     while (words.NextLine()) {
         Command& command = recording.commands.emplace_back();
         command.frame = words.Integer();
-        command.seat = words.Integer();
+        command.seat = words.Integer(0, lastSeat);
         command.bytes = FromHex(words.Word());
     }
     return recording;

@@ -257,6 +257,11 @@ bool IsPassing(int windowType)
     return windowType <= BWT_USEDBYLOGICDATA_BEGIN || windowType >= BWT_USEDBYLOGICDATA_END;
 }
 
+bool IsAnsweredBy(std::string_view field, int operation)
+{
+    return field == "aiRandSkillTypeID" && operation == BHWD_RandomSkillUI_Report;
+}
+
 std::string_view SubjectOf(int windowType)
 {
     const auto found = std::ranges::find(kSubjects, windowType, &std::pair<int, std::string_view>::first);

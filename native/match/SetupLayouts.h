@@ -42,6 +42,8 @@ const SetupLayout* FindLayout(std::string_view action);
 
 /// Whether messages of this type only tell a window what happens, not how things stand.
 bool IsPassing(int windowType);
+/// Whether players answer what the field offers them with this operation, a BeHeroOperateUIType.
+bool IsAnsweredBy(std::string_view field, int operation);
 /// The field that says what messages of this type are about. Empty if all are about the same.
 std::string_view SubjectOf(int windowType);
 

@@ -146,6 +146,13 @@ bool SetupMessage::GivesAllFieldsOf(const SetupMessage& other) const
     return std::ranges::includes(m_given | std::views::keys, other.m_given | std::views::keys, std::less());
 }
 
+bool SetupMessage::IsAnsweredBy(int operation) const
+{
+    return std::ranges::any_of(m_given | std::views::keys, [=](const SetupField* field) {
+        return native::IsAnsweredBy(field->name, operation);
+    });
+}
+
 double SetupMessage::EndAt(const Moment& moment) const
 {
     double end = 0;

@@ -26,6 +26,8 @@ public:
     bool IsState(const Moment& moment) const;
     std::vector<int64_t> SubjectAt(const Moment& moment) const;
     bool GivesAllFieldsOf(const SetupMessage& other) const;
+    /// Whether it offers the player something, and this operation is the answer. Then the offer is over.
+    bool IsAnsweredBy(int operation) const;
     /// The latest of the times that are given in seconds from now. Then what it describes is over.
     double EndAt(const Moment& moment) const;
 

@@ -6,6 +6,8 @@
 
 #include "base/math/Numbers.h"
 
+#include <utility>
+
 namespace zolt::native {
 
 namespace {
@@ -40,7 +42,7 @@ void Show::ShowFrame()
     ShowEffects();
     KeepBuffsAndMapItems();
     ShowBuffs();
-    ShowFights();
+    if (std::exchange(m_lastFrame, m_world.Frame()) != m_world.Frame()) ShowFights();
     ShowMapItems();
     ShowLights();
     ShowBosses();

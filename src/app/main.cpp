@@ -6,8 +6,10 @@
 #include "base/Error.h"
 #include "base/flow/Clock.h"
 #include "base/text/Texts.h"
+#include "devtools/inspect/ObjectPoolStatistic.h"
 #include "devtools/showcase/Preview.h"
 #include "devtools/tour/Tour.h"
+#include "feed/link/DllInterfaceMgr.h"
 #include "host/Host.h"
 #include "host/art/Picture.h"
 #include "host/scene/Scene.h"
@@ -34,7 +36,7 @@ void PrintErrors()
 void WatchForErrors(bool endsAtOnce, bool& hasFailed)
 {
     host::EngineLog::onMessage.Add([endsAtOnce, &hasFailed](const host::LogEntry& entry) {
-        if (!host::IsError(entry)) return;
+        if (!host::IsError(entry) || entry.text.starts_with(ObjectPoolStatistic::kSavedReport)) return;
         hasFailed = true;
         if (endsAtOnce) host::Host::Quit();
     });
@@ -66,6 +68,8 @@ void Run(const Options& options, bool& hasFailed)
     }
     if (options.headless) std::printf("ran %d frames\n", Clock::frameCount);
     if (!options.shot.empty()) host::WriteScreen(options.shot);
+    const bool isTrial = options.headless || options.second > 0;
+    if (isTrial) DllInterfaceMgr::FinilizeRace(); // a match that is left isn't kept for the player
 }
 
 int Play(const Options& options, bool& hasFailed)
@@ -83,6 +87,7 @@ int Play(const Options& options, bool& hasFailed)
     ConnectFloors();
     LaunchWishes& wishes = Launch::Instance().wishes = options.launch;
     if (!wishes.match.empty()) wishes.match = FindSetup(wishes.match);
+    if (host::Files::Exists(wishes.replay)) wishes.replay = std::filesystem::absolute(wishes.replay);
     if (options.launch.endsWithResult) WatchForErrors(options.shot.empty(), hasFailed);
     if (options.show.empty())
         host::Scenes::Load(options.scene);

@@ -69,9 +69,10 @@ void SendEvents()
 void SaveSettings()
 {
     constexpr double kSecondsBetweenSaves = 2;
+    constexpr double kSecondsAfterFailure = 60;
     if (Clock::realtime < s_state->nextSave) return;
-    s_state->nextSave = Clock::realtime + kSecondsBetweenSaves;
-    guarded("settings", Settings::Save);
+    const bool isSaved = guarded("settings", Settings::Save);
+    s_state->nextSave = Clock::realtime + (isSaved ? kSecondsBetweenSaves : kSecondsAfterFailure);
 }
 
 void FreeTheDead()

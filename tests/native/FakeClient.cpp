@@ -12,6 +12,7 @@ namespace {
 
 constexpr int kLoading = 4, kRunning = 5, kStatistics = 6; // GE_CLIENT_STATE
 constexpr int kReplay = 6;                                 // race type
+constexpr float kFrame = 33;                               // milliseconds
 FakeClient* s_client = nullptr;
 
 std::string ReadResource(const std::string& name)
@@ -80,6 +81,7 @@ struct FakeClient::Callbacks
     static void SetVision(int32_t unit, void* vision, Bool32) { s_client->units.at(unit).vision = vision; }
 
     static int32_t GetInt(int32_t key) { return key == UDK_CLIENTSTATE ? s_client->state : 0; }
+    static int64_t GetLong(int32_t key) { return key == UDK_PLAYID ? kOwnPlayer : 0; }
     static float GetFloat(int32_t key) { return key == UDK_FRAME_TIME ? s_client->m_frameTime : 0; }
     static void Set(int32_t key, SeUserDataOperate value)
     {
@@ -95,8 +97,8 @@ FakeClient::FakeClient()
     InitINetManager(Callbacks::Connected, Callbacks::Lost, nullptr, Callbacks::Data);
     InitIGameManager(Callbacks::ShowData, Callbacks::Load, Callbacks::Start, nullptr, Callbacks::Update,
                      nullptr, Callbacks::SetVision, nullptr, nullptr);
-    InitGameDataMgr(Callbacks::GetInt, nullptr, Callbacks::GetFloat, nullptr, nullptr, Callbacks::Set,
-                    nullptr, nullptr);
+    InitGameDataMgr(Callbacks::GetInt, nullptr, Callbacks::GetFloat, nullptr, Callbacks::GetLong,
+                    Callbacks::Set, nullptr, nullptr);
     RunFrames(1); // a library that was never told the time goes by the machine's clock
 }
 
@@ -133,11 +135,12 @@ void FakeClient::LoadMap()
     UpdateDll();
 }
 
-/// Time stands still but for here, where it passes so quickly that more frames are due than may run.
-void FakeClient::RunFrames(int frames)
+void FakeClient::RunFrames(int frames) { Pass(kFrame * static_cast<float>(frames), frames); }
+
+void FakeClient::Pass(float milliseconds, int mostFrames)
 {
-    m_frameTime = 1e9f;
-    GeServerModle_SetMaxFrameCountForUpdate(frames);
+    m_frameTime = milliseconds;
+    GeServerModle_SetMaxFrameCountForUpdate(mostFrames);
     UpdateDll();
     m_frameTime = 0;
 }
@@ -198,12 +201,16 @@ void FakeClient::OnHero(const BeShareHeroData& record)
         items[slot] = item;
 }
 
+void FakeClient::OnMapMessage(const GeRaceCmd&, ByteReader& in) { in.I32(signaller); }
+
 void FakeClient::OnGlobal(const BeGloabalData& global)
 {
     for (const BeHeroIDStruct& hero : global.kHeroID)
         heroes[hero.iSeat] = hero.iHeroID;
-    for (const BeRacePlayerData& player : global.akPlayerRaceData)
+    for (const BeRacePlayerData& player : global.akPlayerRaceData) {
         if (player.iChangeFlag & BRPDCF_DEATH && player.iDeath > 0) deaths.push_back(player);
+        offers += (player.iChangeFlag & BRPDCF_RANDOMSKILL) != 0;
+    }
     if (runsAway) return LeaveMatch();
     if (!(global.iChangeFlag & BGDCF_STATISTIC)) return;
     const auto take = [this](const auto& list) {

@@ -14,6 +14,7 @@
 
 namespace zolt {
 
+constexpr int kOwnPlayer = 1001;
 constexpr std::string_view kEmptyBattlefield = "map M003\nwithout waves buildings monsters fruits\n";
 
 /// As much of a client as the library needs: it loads what it is told to, reads the show data, lets the
@@ -44,8 +45,10 @@ public:
     /// Connects to a match on the empty battlefield, with these seats and triggers.
     void ConnectToOwn(const std::string& lines);
     void ViewReplay(const std::string& path);
-    /// Lets the library run so many frames, or until the match is over.
+    /// Lets the library run so many frames, or until the match is over. Time stands still in between.
     void RunFrames(int frames);
+    /// Lets a frame of the client pass, in which the library may run so many of its own.
+    void Pass(float milliseconds, int mostFrames = 10);
     void RunToTheEnd();
 
     template<class... Values>
@@ -77,7 +80,9 @@ public:
     std::vector<BeShareUIWindowData> windows;
     std::set<int> effectRaces, chainTypes;
     bool hasGainedCard = false;
-    int state = 0; // GE_CLIENT_STATE
+    int offers = 0;    // of random skills
+    int signaller = 0; // the player who sent the last signal, as the message says
+    int state = 0;     // GE_CLIENT_STATE
     int localSeat = -1;
     std::set<int> kinds; // of the messages
     int heals = 0, messages = 0, corrections = 0, walks = 0;
@@ -94,6 +99,7 @@ private:
     void OnEffect(const BeShareEffectData& effect) override { effectRaces.insert(effect.eRace); }
     void OnChain(const BeShareChainEffectData& chain) override { chainTypes.insert(chain.iType); }
     void OnGlobal(const BeGloabalData& global) override;
+    void OnMapMessage(const GeRaceCmd& command, ByteReader& in) override;
     void OnReLinkBegin() override { events.push_back("relink begins"); }
     void OnReLinkEnd() override { events.push_back("relink ends"); }
 

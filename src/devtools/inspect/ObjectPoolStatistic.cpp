@@ -95,8 +95,11 @@ void ObjectPoolStatistic::OnGameLoad(int map)
     m_preloaded.reset();
     MatchServices::Instance().poolStatistics.isPreloadFinished = false; // the value of the last match
 
+    m_events.Clear();
     m_stored = {};
-    guarded("ObjectPoolStatistic", [this] { m_stored = ObjectPoolConfig::Load(m_mapID); });
+    const bool isRead =
+        guarded("ObjectPoolStatistic", [this] { m_stored = ObjectPoolConfig::Load(m_mapID); });
+    if (!isRead) return m_mapID.clear(); // the match isn't recorded, as that would replace the damaged file
     m_config = m_stored;
     if (!m_config.IsEmpty()) {
         LogCount("00000000000000000", m_config);
@@ -105,7 +108,6 @@ void ObjectPoolStatistic::OnGameLoad(int map)
     }
 
     using S = ObjectPoolStatistic;
-    m_events.Clear();
     m_events.Add(events::AddUnit, bind<&S::OnUnitAdd>(this));
     m_events.Add(EventType::RESOURCE_NO_CACHE, bind<&S::OnResourceNoCache>(this));
     m_events.Add(EventType::RESOURCE_POOL_NOT_ENOUGH, bind<&S::OnResourcePoolNotEnough>(this));
@@ -281,7 +283,7 @@ void ObjectPoolStatistic::OutputFile()
     LogCount("=============", m_config);
     const std::string path = m_config.Save(m_mapID);
     m_stored = m_config;
-    Q7Debug::LogErrorFormat("[预加载工具日志]==================保存预加载文件配置: {0}", path);
+    Q7Debug::LogErrorFormat("{0}{1}", kSavedReport, path);
 }
 
 // Notices

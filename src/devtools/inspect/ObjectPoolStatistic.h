@@ -7,6 +7,7 @@
 #include <map>
 #include <set>
 #include <string>
+#include <string_view>
 
 namespace zolt {
 
@@ -19,6 +20,9 @@ class ObjectPoolStatistic : public SingletonMono<ObjectPoolStatistic>
 {
 public:
     using Table = OrderedMap<std::string, ObjectPoolConfig::Counts>;
+
+    /// The beginning of the message about a saved file. It is logged as an error, so that it is always seen.
+    static constexpr std::string_view kSavedReport = "[预加载工具日志]==================保存预加载文件配置: ";
 
     /// Starts recording every match.
     static void Start();

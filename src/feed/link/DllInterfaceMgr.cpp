@@ -23,8 +23,9 @@ constexpr int kMaxMessage = 65536;
 /// The bytes of a callback's argument. They are valid only during the callback.
 std::span<const uint8_t> Lent(const void* data, int32_t length)
 {
-    if (length < 0 || length > kMaxMessage || (length > 0 && !data))
+    if (length < 0 || length > kMaxMessage)
         throw OutOfRange("length", Format("{0} bytes; the most are {1}", length, kMaxMessage));
+    if (length > 0 && !data) throw MissingObject(Format("the library's data, of {0} bytes", length));
     return {static_cast<const uint8_t*>(data), static_cast<size_t>(length)};
 }
 

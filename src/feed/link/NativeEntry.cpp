@@ -26,8 +26,9 @@ struct KnownFailures : Singleton<KnownFailures>
 /// frame.
 [[noreturn]] void Fail(const std::string& what)
 {
-    if (KnownFailures::Instance().texts.insert(what).second) throw MissingObject(what);
-    throw RepeatedError(what);
+    const MissingObject failure(what);
+    if (KnownFailures::Instance().texts.insert(what).second) throw failure;
+    throw RepeatedError(failure.what());
 }
 
 /// The library in the persistent folder, otherwise the one beside the program, which each build replaces.

@@ -1,9 +1,11 @@
 #include "host/store/Settings.h"
 
+#include "base/Error.h"
 #include "base/Log.h"
 #include "host/store/Files.h"
 #include "host/store/Json.h"
 
+#include <filesystem>
 #include <optional>
 #include <utility>
 
@@ -13,18 +15,40 @@ namespace {
 
 std::optional<Json> s_values;
 bool s_hasChanged = false;
+bool s_mayReplaceFile = true; // false when there is one that couldn't be read, but perhaps can next time
 
 std::string File() { return Files::persistent + "/Settings.json"; }
+
+/// Renames the damaged file, so that its values can still be recovered. Earlier ones keep their names.
+void PutAside(std::string_view reason)
+{
+    std::string name;
+    for (int number = 1; name.empty() || std::filesystem::exists(name); ++number)
+        name = Format("{0}/Settings.damaged-{1}.json", Files::persistent, number);
+    Log::Error("{0} is damaged, and is renamed to {1}: {2}", File(), name, reason);
+    std::filesystem::rename(File(), name);
+}
+
+Json ReadFile()
+{
+    std::error_code ignored;
+    if (!std::filesystem::exists(File(), ignored)) return Json::object();
+    const std::string text = Files::Read(File());
+    try {
+        Json values = ParseJson(text);
+        if (!values.is_object()) throw FormatError("not a list of settings");
+        return values;
+    } catch (const FormatError& error) {
+        PutAside(error.what());
+        return Json::object();
+    }
+}
 
 Json& Values()
 {
     if (s_values) return *s_values;
     s_values = Json::object();
-    if (!Files::Exists(File())) return *s_values;
-    guarded("settings", [] {
-        Json read = ParseJson(Files::Read(File()));
-        if (read.is_object()) s_values = std::move(read);
-    });
+    s_mayReplaceFile = guarded("settings", [] { s_values = ReadFile(); });
     return *s_values;
 }
 
@@ -74,9 +98,11 @@ void Settings::Delete(std::string_view key) { s_hasChanged |= Values().erase(std
 
 void Settings::Save()
 {
-    if (!std::exchange(s_hasChanged, false)) return; // after a failure, the next change leads to another try
+    if (!s_hasChanged) return;
+    if (!s_mayReplaceFile) throw Error(Format("can't replace {0}, which couldn't be read", File()));
     // A text may contain bytes that aren't UTF-8. They are replaced, so that the other values can be written.
     Files::Write(File(), Values().dump(2, ' ', false, Json::error_handler_t::replace));
+    s_hasChanged = false;
 }
 
 void Settings::Reload()

@@ -6,7 +6,8 @@
 namespace zolt::host {
 
 /// Values by name that last from one run to the next. A value of another type counts as missing. The file in
-/// the persistent folder is read at the first use. Main thread only.
+/// the persistent folder is read at the first use. A damaged one is put aside under another name, and one
+/// that can't be read stays as it is: then nothing is saved in this run. Main thread only.
 class Settings
 {
 public:
@@ -22,6 +23,7 @@ public:
     static void Delete(std::string_view key);
 
     /// Writes the changes. The host calls this every few seconds, and when the application pauses or ends.
+    /// After a failure, which it throws, the next call tries again.
     static void Save();
     /// Drops unsaved changes. The next use reads the file again.
     static void Reload();

@@ -24,13 +24,13 @@ namespace {
 std::string InstallationId()
 {
     constexpr std::string_view kKey = "DeviceId";
-    if (!Settings::Has(kKey)) {
-        std::string id = NewUniqueName();
-        std::erase(id, '-');
-        Settings::SetText(kKey, id);
-        guarded("settings", Settings::Save);
-    }
-    return Settings::GetText(kKey);
+    std::string id = Settings::GetText(kKey);
+    if (!id.empty()) return id;
+    id = NewUniqueName();
+    std::erase(id, '-');
+    Settings::SetText(kKey, id);
+    guarded("settings", Settings::Save);
+    return id;
 }
 
 Language LanguageOfLocale()

@@ -35,6 +35,8 @@
 #include "tables/TableMgr.h"
 #include "tables/texts/TableTexts.h"
 
+#include <filesystem>
+
 namespace zolt {
 
 namespace {
@@ -122,8 +124,8 @@ void EndProfiler()
 
 std::string FindRecording(const std::string& name)
 {
-    for (const std::string& folder : {host::Files::streaming, host::Files::persistent})
-        if (host::Files::Exists(folder + "/" + name)) return folder + "/" + name;
+    for (const std::filesystem::path folder : {host::Files::streaming, host::Files::persistent})
+        if (host::Files::Exists(folder / name)) return folder / name; // an absolute name stays as it is
     return "D:\\" + name;
 }
 

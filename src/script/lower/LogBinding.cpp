@@ -84,11 +84,28 @@ int Unless(lua_State* lua)
     return Log(lua);
 }
 
+/// Lua's print, which would write to the terminal alone.
+int Print(lua_State* lua)
+{
+    const int last = lua_gettop(lua);
+    luaL_Buffer line; // and no std::string, because an error of a script's __tostring skips destructors
+    luaL_buffinit(lua, &line);
+    for (int index = 1; index <= last; ++index) {
+        if (index > 1) luaL_addchar(&line, '\t');
+        luaL_tolstring(lua, index, nullptr);
+        luaL_addvalue(&line);
+    }
+    luaL_pushresult(&line);
+    host::EngineLog::Write(host::LogType::Log, lua_tostring(lua, -1));
+    return 0;
+}
+
 } // namespace
 
 void BindLog(LuaMachine& lua)
 {
     using host::LogType;
+    lua_register(lua.State(), "print", &CalledByScript<&Print>);
     constexpr auto kLogError = overload<const FormatArg&, DLogType, const Living*>(&Q7Debug::LogError);
     Class<DLogType>(lua, "DLogType").Values(NamesOf(DLogType()));
     Class<Q7Debug>(lua, "Q7Debug")

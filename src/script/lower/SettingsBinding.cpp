@@ -84,7 +84,9 @@ void BindDevice(LuaMachine& lua)
         .Members<&Screen::NORMAL_SCREEN_RATIO, &Screen::WIDTH_BORDER_PERCENT, &Screen::Init, &Screen::Set,
                  &Screen::bIsWideScreen, &Screen::iWidthBorderInPx, &Screen::iHeightBorderInPx>();
     Class<NotchinScreenAdapter, host::Component>(lua, "NotchinScreenAdapter")
-        .Members<&NotchinScreenAdapter::Refresh>();
+        .Members<&NotchinScreenAdapter::adaptBottomBorder, &NotchinScreenAdapter::adaptWidthBorder,
+                 &NotchinScreenAdapter::forceFullScreenWidth, &NotchinScreenAdapter::forceFullScreenHeight,
+                 &NotchinScreenAdapter::Refresh>();
     Class<LocalArchive>(lua, "LocalArchive")
         .Properties<&LocalArchive::fullFileName>()
         .Members<&LocalArchive::OnInit, &LocalArchive::WriteString, &LocalArchive::DeleteLogFile>()

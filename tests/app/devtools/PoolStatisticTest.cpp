@@ -71,6 +71,20 @@ TEST_F(PoolStatisticTest, AMatchThatIsLeftWhileItLoadsTellsNothing)
     EXPECT_FALSE(LeaveAndSave());
 }
 
+TEST_F(PoolStatisticTest, ADamagedConfigurationIsntReplaced)
+{
+    ASSERT_TRUE(Begin({.match = "Practice", .hasDevTools = true, .savesPools = true}));
+    ASSERT_TRUE(LeaveAndSave());
+    RunScript("Match.Leave()");
+    ASSERT_TRUE(RunUntil([] { return State() == GCS_TOWN; }));
+    store.files[kFile] = R"({"ModelResPoolConfigs": {)";
+    host::Assets::UnloadUnused();
+    RunScript("Match.Enter('Practice')");
+    ASSERT_TRUE(RunUntilPlaying());
+    RunFrames(1);
+    EXPECT_FALSE(LeaveAndSave());
+}
+
 TEST_F(PoolStatisticTest, CountsAreSharedAndMissingAssetsPruned)
 {
     store.files[kFile] = R"({"ModelResPoolConfigs": {

@@ -210,22 +210,31 @@ TEST_F(DispatchTest, SignalsOfTheOwnCampAreShown)
 {
     listeners.Add(events::OpenShop,
                   [this](int, bool isOpen) { Tell("shop {0}", isOpen ? "opens" : "closes"); });
-    const std::pair<const char*, Lines> cases[] = {
+    const std::pair<const char*, Lines> ownSignals[] = {
         {"SendMapMessage(1001, 0, 1, 7, 0, 0)", {"signal 1 of 1", "mark 7"}},
-        {"SendMapMessage(2, 2, 6, 0, 300, -40)", {"signal 6 of 2", "mark 300 -40"}},
-        {"SendMapMessage(6, 0, 1, 7, 0, 0)", {}},    // an enemy
-        {"SendMapMessage(99, 0, 1, 7, 0, 0)", {}},   // nobody
         {"SendMapMessage(1001, 4, 1, 7, 0, 0)", {}}, // no way to show it
         {"SendMapMessage(1001, 1, 10, 1, 0, 0)", {"shop opens"}},
         {"SendMapMessage(1001, 1, 10, 2, 0, 0)", {}},
-        {"SendMapMessage(2, 3, 8, Util.String2ID('Q001'), 0, 0)", {"2 says 进攻！", "mark 2"}},
-        {"SendMapMessageBroadcastSkillOperatorCd(2, 3, 9, 3, 12)", {"Ash waits 12 for a skill"}},
-        {"SendMapMessageBroadcastSkillOperatorCd(2, 3, 9, 3, 0)", {}},
         {"Match.Send(SeRaceCmdType.SRC_PLAYER_MAP_MESSAGE, 'i4BBi2', 1001, 0, 6, 300)", {}}, // cut off
     };
-    for (const auto& [script, lines] : cases) {
+    for (const auto& [script, lines] : ownSignals) {
         match.RunScript(script);
         EXPECT_EQ(Told(), lines) << script;
+    }
+
+    constexpr int kHead = 0, kFriend = 2, kEnemy = 6, kNobody = 99;
+    const auto from = [](int player) { return ByteWriter().U32(kHead, player); };
+    const std::pair<ByteWriter, Lines> othersSignals[] = {
+        {from(kFriend).U8(2, 6).I16(300, -40), {"signal 6 of 2", "mark 300 -40"}},
+        {from(kFriend).U8(3, 8).U32(String2ID("Q001")), {"2 says 进攻！", "mark 2"}},
+        {from(kFriend).U8(3, 9).I16(3, 12), {"Ash waits 12 for a skill"}},
+        {from(kFriend).U8(3, 9).I16(3, 0), {}},
+        {from(kEnemy).U8(0, 1).U32(7), {}},
+        {from(kNobody).U8(0, 1).U32(7), {}},
+    };
+    for (const auto& [message, lines] : othersSignals) {
+        match.Receive(SRC_PLAYER_MAP_MESSAGE, message);
+        EXPECT_EQ(Told(), lines);
     }
 }
 

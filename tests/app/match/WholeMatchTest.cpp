@@ -166,10 +166,13 @@ TEST_F(WholeMatch, GoesOnInItsReplayWithoutALink)
     NetMgr::Instance().OnNetDisconnected(NET_RACESERVER, GNET_SOCK_NULL);
     RunFrames(25 * 30); // longer than the client tries to connect again
     EXPECT_EQ(State(), GCS_RACE);
+    TapWhenSeen("SetPanel/BtnSet");
+    TapWhenSeen("Settings/Leave");
+    EXPECT_TRUE(RunUntil([] { return Sees("Town/Play"); })) << "who only watches isn't asked";
     EXPECT_EQ(Errors(), "");
 }
 
-TEST_F(WholeMatch, IsOfferedAfterTheLoginWhenTheClientEndedInIt)
+TEST_F(WholeMatch, IsOfferedUntilThePlayerDecidesWhenTheClientEndedInIt)
 {
     ASSERT_TRUE(Begin({.match = "Practice"})) << Errors();
     host::Host::End();
@@ -177,7 +180,15 @@ TEST_F(WholeMatch, IsOfferedAfterTheLoginWhenTheClientEndedInIt)
     host::Host::Start();
     ASSERT_TRUE(Start());
     RunScript("Login.As('Rowan')");
-    EXPECT_TRUE(RunUntil([] { return Shows("KeptMatch"); }, 100));
+    TapWhenSeen("KeptMatch/Close");
+    TapWhenSeen("Town/Hud/Play");
+    RunFrames(30); // two taps in a row start nothing
+    for (const char* answer : {"KeptMatch/Close", "KeptMatch/Abandon"}) {
+        EXPECT_EQ(State(), GCS_TOWN);
+        TapWhenSeen("Town/Menu/Start");
+        TapWhenSeen(answer);
+    }
+    ASSERT_TRUE(RunUntilPlaying()) << Errors();
     EXPECT_EQ(Errors(), "");
 }
 

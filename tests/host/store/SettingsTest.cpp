@@ -1,5 +1,7 @@
 #include "host/store/Settings.h"
 
+#include "base/Error.h"
+#include "base/text/Format.h"
 #include "tests/support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -27,16 +29,46 @@ TEST(Settings, SurviveARestartOnceTheyAreSaved)
     EXPECT_EQ(Settings::GetInt("name", 7), 7) << "a text is no number";
 }
 
-TEST(Settings, AnUnreadableFileCountsAsEmpty)
+TEST(Settings, ADamagedFileIsPutAsideBeforeItIsReplaced)
 {
     const TestFolder folder;
-    for (const char* content : {"{\"count\": 1", "[1]"}) {
-        Files::Write(Files::persistent + "/Settings.json", content);
+    const std::string file = Files::persistent + "/Settings.json";
+    int number = 0;
+    for (const char* content : {"{\"count\": 1", "[1, 2]", ""}) {
+        SCOPED_TRACE(content);
+        Files::Write(file, content);
         Settings::Reload();
         EXPECT_EQ(Settings::GetInt("count", 2), 2);
         Settings::SetInt("count", 3);
+        Settings::Save();
+        Settings::Reload();
         EXPECT_EQ(Settings::GetInt("count"), 3);
+        EXPECT_EQ(Files::Read(Format("{0}/Settings.damaged-{1}.json", Files::persistent, ++number)), content);
     }
+}
+
+TEST(Settings, AFileThatCouldntBeReadIsntReplaced)
+{
+    const TestFolder folder;
+    const std::string file = Files::persistent + "/Settings.json";
+    std::filesystem::create_directories(file); // fails to be read, as a file without rights does
+    Settings::SetText("name", "Player");
+    std::filesystem::remove(file);
+    Files::Write(file, R"({"name": "Ann"})");
+    EXPECT_THROW(Settings::Save(), Error);
+    Settings::Reload();
+    EXPECT_EQ(Settings::GetText("name"), "Ann");
+}
+
+TEST(Settings, AFailedSaveIsRepeatedAtTheEnd)
+{
+    const TestFolder folder;
+    Files::Write(folder.path + "/persistent", "a file where the folder should be");
+    Settings::SetInt("count", 3);
+    EXPECT_THROW(Settings::Save(), Error);
+    std::filesystem::remove(folder.path + "/persistent");
+    Host::End();
+    EXPECT_EQ(Settings::GetInt("count"), 3);
 }
 
 } // namespace

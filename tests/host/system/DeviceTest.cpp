@@ -16,6 +16,9 @@ TEST(Device, KeepsItsIdOverRestarts)
     EXPECT_EQ(first.uniqueId.size(), 32u);
     EXPECT_GT(first.memoryMegabytes, 0);
 
+    Settings::SetInt("DeviceId", 5);
+    EXPECT_EQ(Device::Detect().uniqueId.size(), 32u) << "a damaged id is replaced";
+
     const TestFolder otherInstallation;
     EXPECT_NE(Device::Detect().uniqueId, first.uniqueId);
 }

@@ -581,16 +581,95 @@ TEST(NativeMatch, IsKeptWhenTheLibraryEndsAndGoesOnFromThere)
         client.RunFrames(100);
         place = client.Hero().position;
     }
-    FakeClient client;
-    client.Connect(0, "continue " + file);
-    client.RunFrames(1);
-    EXPECT_EQ(GetServerModle_GetCurFrameCount(), 201);
-    EXPECT_NEAR(client.Hero().position.x, place.x, 1);
-    EXPECT_NEAR(client.Hero().position.y, place.y, 1);
+    for (const bool ends : {false, true}) {
+        std::filesystem::copy_file(file + ".kept", file + "2.kept");
+        FakeClient client;
+        client.Connect(0, "continue " + file + "2");
+        client.RunFrames(1);
+        EXPECT_EQ(GetServerModle_GetCurFrameCount(), 201);
+        EXPECT_NEAR(client.Hero().position.x, place.x, 1);
+        EXPECT_NEAR(client.Hero().position.y, place.y, 1);
+        EXPECT_TRUE(std::filesystem::exists(file + "2.kept")) << "the client may still be killed";
 
-    FinilizeRace(); // the player's own choice, so nothing is kept
-    EXPECT_FALSE(std::filesystem::exists(file + ".kept"));
+        client.Command(SRC_SYSTEM_SURRENDER, uint8_t(ends));
+        client.RunFrames(4 * 30);
+        if (!ends) FinilizeRace(); // the player's own choice
+        EXPECT_FALSE(std::filesystem::exists(file + "2.kept"));
+    }
     std::filesystem::remove_all(folder);
+}
+
+TEST(NativeMatch, AFileThatClaimsTooMuchIsRefused)
+{
+    const std::string file = std::filesystem::temp_directory_path() / ("claims-" + std::to_string(getpid()));
+    const std::string setup = std::string(kEmptyBattlefield) + "seat 1 U101 You\n";
+    for (const char* claim : {"commands 2000000000", "commands 524288", "commands -1", "commands 9\n1 -1 00",
+                              "commands 9\n1 1 00"}) {
+        SCOPED_TRACE(claim);
+        std::ofstream(file + ".kept") << setup << claim;
+        FakeClient client;
+        client.Connect(0, "continue " + file);
+        client.RunFrames(1);
+        EXPECT_EQ(client.events.back(), "lost 1");
+        client.ViewReplay(file + ".kept");
+        EXPECT_EQ(client.state, 0);
+    }
+    std::filesystem::remove(file + ".kept");
+}
+
+TEST(NativeMatch, AnAnswerEndsTheOffer)
+{
+    const std::string file = std::filesystem::temp_directory_path() / ("offer-" + std::to_string(getpid()));
+    constexpr int kDeclines = 2;
+    {
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U101 You\nrecord " + file +
+                            "\nat 1: player 0 aiRandSkillTypeID=0,0,0,H104");
+        const auto offersOnReturn = [&] {
+            client.offers = 0;
+            Disconnect(NET_RACESERVER);
+            client.RunFrames(30);
+            client.Connect(1, "Own");
+            return client.offers;
+        };
+        client.RunFrames(60);
+        EXPECT_EQ(offersOnReturn(), 1);
+        client.Command(SRC_OPERATEUI, kDeclines, int16_t(BHWD_RandomSkillUI_Report), 0);
+        client.RunFrames(30);
+        EXPECT_EQ(offersOnReturn(), 0);
+    }
+    FakeClient restarted;
+    restarted.Connect(0, "continue " + file);
+    restarted.RunFrames(10);
+    EXPECT_EQ(GetServerModle_GetCurFrameCount(), 160);
+    EXPECT_EQ(restarted.offers, 0);
+    std::filesystem::remove(file + ".kept");
+}
+
+TEST(NativeMatch, SignalsComeFromWhoHasSentThem)
+{
+    FakeClient client;
+    client.Connect(1);
+    client.RunFrames(1);
+    constexpr int kAnotherPlayer = 3;
+    client.Command(SRC_PLAYER_MAP_MESSAGE, kAnotherPlayer, uint8_t(0), uint8_t(1), client.heroes[0]);
+    EXPECT_EQ(client.signaller, kOwnPlayer);
+}
+
+/// What the library can't catch up is dropped, but the client's countdowns go on.
+TEST(NativeMatch, TellsAllAnewAfterALongFrameButNotOnASlowDevice)
+{
+    FakeClient client;
+    client.Connect(1);
+    client.RunFrames(100);
+    client.events.clear();
+    for (int frame = 0; frame < 10; ++frame)
+        client.Pass(5000);
+    EXPECT_EQ(client.events, Strings());
+    for (int frame = 0; frame < 10; ++frame)
+        client.Pass(33);
+    EXPECT_EQ(client.events, (Strings{"relink begins", "relink ends"}));
+    EXPECT_EQ(GetServerModle_GetCurFrameCount(), 211);
 }
 
 TEST(NativeMatch, IsRefusedOnceItHasFailed)

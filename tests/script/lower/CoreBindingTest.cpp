@@ -3,10 +3,12 @@
 #include "base/Singleton.h"
 #include "base/flow/CoroutineMgr.h"
 #include "base/probe/ZoltProfiler.h"
+#include "core/CoreComponents.h"
 #include "core/resources/GameResource.h"
 #include "core/settings/GameAppConfigs.h"
 #include "host/Host.h"
 #include "host/scene/Scene.h"
+#include "host/system/Device.h"
 #include "host/system/EngineLog.h"
 #include "script/LuaManage.h"
 #include "tests/support/RunTest.h"
@@ -54,6 +56,42 @@ TEST_F(CoreClassesTest, LeaveAloneWhatIsNilOrDestroyed)
         Q7Debug.Log('text', nil, DLogType.Warning)
     )");
     EXPECT_EQ(host::EngineLog::Entries().back().text, "[Warning] text");
+}
+
+TEST_F(CoreClassesTest, ScriptsSwitchTheEdgesOfAScreenAdapter)
+{
+    RegisterCoreComponents();
+    host::thisDevice.screenWidth = 2000;
+    host::thisDevice.screenHeight = 1000;
+    lua.Run(R"(
+        local node = Node.Create('panel')
+        local rectangle = node:AddComponent('RectTransform')
+        local adapter = node:AddComponent('NotchinScreenAdapter')
+        local left = rectangle.offsetMin.x
+        adapter.adaptWidthBorder = true
+        adapter:Refresh()
+        assert(rectangle.offsetMin.x == left + 60)
+        adapter.forceFullScreenWidth = true
+        adapter:Refresh()
+        assert(rectangle.offsetMin.x == left)
+        adapter.adaptWidthBorder, adapter.forceFullScreenWidth = nil, nil
+        assert(not adapter.adaptWidthBorder and not adapter.adaptBottomBorder and not adapter.forceFullScreenHeight)
+        adapter:Refresh()
+        assert(rectangle.offsetMin.x == left)
+        node:Destroy()
+        assert(not pcall(function() adapter.adaptBottomBorder = true end))
+    )");
+}
+
+TEST_F(CoreClassesTest, PrintWritesIntoTheLog)
+{
+    lua.Run("print('a', nil, 1.5, false) print()");
+    const std::vector<host::LogEntry> entries = host::EngineLog::Entries();
+    ASSERT_GE(entries.size(), 2u);
+    EXPECT_EQ(entries.end()[-2].text, "a\tnil\t1.5\tfalse");
+    EXPECT_EQ(entries.back().text, "");
+    EXPECT_THROW(lua.Run("print(setmetatable({}, {__tostring = function() error('no text') end}))"),
+                 ScriptError);
 }
 
 TEST_F(CoreClassesTest, LetRoutinesWaitForASceneOrElseAFrame)
