@@ -77,6 +77,16 @@ Battlefield::Battlefield(std::string_view text, std::string_view mapData)
         }
     }
     if (ground.IsEmpty()) throw FormatError("the map has no ground");
+    const bool hasSoldiers = std::ranges::any_of(waves, [](const auto& own) { return !own.empty(); });
+    for (int camp = 1; hasSoldiers && camp <= kCamps; ++camp)
+        HomeOf(camp); // they walk from one home to the other
+}
+
+Vector2 Battlefield::HomeOf(int camp) const
+{
+    const std::optional<Vector2> home = homes[static_cast<size_t>(camp)];
+    if (!home) throw FormatError(Format("the map needs a line \"home {0} X Y\" for camp {0}", camp));
+    return *home;
 }
 
 std::vector<int> ReadExperience(std::string_view mapData)

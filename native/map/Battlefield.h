@@ -3,6 +3,7 @@
 #include "native/map/Ground.h"
 
 #include <array>
+#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -38,8 +39,11 @@ struct Battlefield
     Battlefield() = default;
     Battlefield(std::string_view text, std::string_view mapData);
 
+    /// Where the heroes and soldiers of a camp begin. Throws when the map doesn't say it.
+    Vector2 HomeOf(int camp) const;
+
     Ground ground;
-    std::array<Vector2, kCamps + 1> homes{};
+    std::array<std::optional<Vector2>, kCamps + 1> homes;
     std::vector<std::vector<Vector2>> lanes; // their corners, from the home of camp 1 to that of camp 2
     /// For each camp, the types of the soldiers in each wave. After the last wave the first one comes again.
     std::array<std::vector<std::vector<uint32_t>>, kCamps + 1> waves;

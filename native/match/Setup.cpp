@@ -147,7 +147,8 @@ void Setup::Check() const
 
     std::set<std::string> names;
     for (const Seat& seat : seats) {
-        if (seat.camp > kCamps && !seat.home) throw FormatError(Format("camp {0} has no home", seat.camp));
+        if (seat.camp > kCamps && !seat.home)
+            throw FormatError(Format("camp {0} has no home: its seats need a line \"home X Y\"", seat.camp));
         names.insert(std::to_string(names.size()));
     }
     for (const Cue& cue : cues)

@@ -193,11 +193,19 @@ void World::ObeyAsHero(Unit& hero, uint32_t command, CommandReader& reader)
     }
 }
 
+/// Finds a target wherever the client's ring says that there is one. A hero that isn't steered goes further
+/// for it when nobody is near.
 Unit* World::ChooseForButton(const Unit& hero, int attackType)
 {
-    const float range = hero.AttackSearch();
-    const bool denies = attackType == kDeny;
-    return denies || attackType == kLastHit ? ChooseSoldier(hero, range, denies) : ChooseTarget(hero, range);
+    const auto choose = [&](float range) {
+        const bool denies = attackType == kDeny;
+        return denies || attackType == kLastHit ? ChooseSoldier(hero, range, denies)
+                                                : ChooseTarget(hero, range);
+    };
+    const UnitTable& row = *hero.row;
+    if (hero.steer) return choose(hero.AttackSearch());
+    Unit* near = choose(row.fAttackRange + row.fAttackExtraRange);
+    return near ? near : choose(row.fAttackRange + row.fThirdAttackExtraRange);
 }
 
 /// Orders an attack. Without a target the hero stands still, or follows the stick. Only the stick leads it

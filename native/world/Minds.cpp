@@ -158,7 +158,7 @@ bool World::IsUnderIdleTower(Vector2 point, int camp) const
 /// there are no soldiers.
 Vector2 World::FrontOf(const Unit& hero) const
 {
-    const Vector2 enemyHome = m_field.homes[static_cast<size_t>(EnemyOf(hero.camp))];
+    const Vector2 enemyHome = m_field.homes[static_cast<size_t>(EnemyOf(hero.camp))].value_or(Vector2());
     const Unit* front = nullptr;
     const auto isBefore = [&](const Unit& one, const Unit& other) {
         const bool isSoldier = one.IsSoldier();

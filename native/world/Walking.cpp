@@ -6,6 +6,7 @@
 #include "base/math/Numbers.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace zolt::native {
 
@@ -104,14 +105,19 @@ std::optional<int> World::FindTurn(const Unit& unit, float heading, float length
 
 /// The same for the stick, which never leads backwards. A hero that finds no way ahead walks aside to the
 /// corner of the rock before it, until its own way is open.
-std::optional<int> World::FindSteeredTurn(const Unit& hero, float heading, float length) const
+std::optional<int> World::FindSteeredTurn(Unit& hero, float heading, float length) const
 {
-    if (hero.walksAside) {
+    std::optional<int> corner;
+    if (std::exchange(hero.walksAside, false)) {
         if (CanStepTo(hero, hero.position + Heading(heading) * length)) return 0;
-        if (const std::optional<int> turn = FindCorner(hero, heading, length)) return turn;
+        corner = FindCorner(hero, heading, length);
     }
-    if (const std::optional<int> turn = FindTurn(hero, heading, length, kQuarterTurn - 1)) return turn;
-    return FindCorner(hero, heading, length);
+    if (!corner) {
+        if (const std::optional<int> turn = FindTurn(hero, heading, length, kQuarterTurn - 1)) return turn;
+        corner = FindCorner(hero, heading, length);
+    }
+    hero.walksAside = corner.has_value();
+    return corner;
 }
 
 /// Returns the quarter turn that leads a steered hero past the end of the rock before it, when that is near.
@@ -136,6 +142,7 @@ void World::Walk(Unit& unit, float heading)
 {
     if (m_frame < unit.waitsUntil && !unit.steer) return Stand(unit);
     const float length = unit.Speed() * kFrame / 1000;
+    if (!unit.steer) unit.walksAside = false;
     const std::optional<int> turn =
         unit.steer ? FindSteeredTurn(unit, heading, length) : FindTurn(unit, heading, length, kBack);
     if (!turn) {
@@ -143,7 +150,6 @@ void World::Walk(Unit& unit, float heading)
         return Stand(unit);
     }
     unit.turn = *turn;
-    unit.walksAside = std::abs(*turn) == kQuarterTurn;
     if (std::abs(*turn) <= kQuarterTurn) unit.aheadAt = m_frame;
     if (m_frame > unit.aheadAt + kPatience) unit.turn = *turn < 0 ? 1 : -1; // tries the other side
 

@@ -42,7 +42,7 @@ World::World(const Battlefield& field, const Rows& rows, const Setup& setup)
     for (const Setup::Seat& seat : setup.seats) {
         const int number = static_cast<int>(m_players.size());
         const int place = heroes[static_cast<size_t>(seat.camp)]++;
-        const Vector2 home = seat.home ? *seat.home : m_field.homes[static_cast<size_t>(seat.camp)];
+        const Vector2 home = seat.home ? *seat.home : m_field.HomeOf(seat.camp);
         Unit& hero = Place(seat.hero, seat.camp, home + PlaceAtHome(place));
         hero.seat = number;
         hero.lane = lanes == 0 ? -1 : (lanes - place % lanes) % lanes; // of three, the middle one comes last
@@ -157,8 +157,8 @@ void World::SendSoldiers(int lane, int camp, int wave)
     const auto& waves = m_field.waves[static_cast<size_t>(camp)];
     if (waves.empty()) return;
     const std::vector<uint32_t>& types = waves[static_cast<size_t>(wave) % waves.size()];
-    const Vector2 home = m_field.homes[static_cast<size_t>(camp)];
-    const Vector2 ahead = Normalized(m_field.homes[static_cast<size_t>(EnemyOf(camp))] - home);
+    const Vector2 home = m_field.HomeOf(camp);
+    const Vector2 ahead = Normalized(m_field.HomeOf(EnemyOf(camp)) - home);
     const Vector2 row = home + ahead * (kFirstRow + kNextRow * static_cast<float>(lane));
     const float minutes = static_cast<float>(Milliseconds()) / 60000;
     const float growth = std::pow(1 + m_field.growth, minutes) *

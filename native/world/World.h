@@ -93,7 +93,7 @@ struct Unit
 
     // Actions and movement
     bool isWalking = false;
-    bool walksAside = false;     // at a right angle to its way, as it does to the corner of a rock
+    bool walksAside = false;     // at a right angle to the stick, to the corner of the rock before it
     int action = 0, actions = 0; // a BeActionName, and the number of actions so far
     int busyUntil = 0, strikeAt = 0, nextAttack = 0;
     int victim = 0; // the target of the current blow, even when `target` changes
@@ -122,8 +122,8 @@ struct Unit
     bool CanBeDenied() const { return IsSoldier() && life < powers.life / 2; }
     float Radius() const { return row->fCollision * 32; }
     float Speed() const { return chargeUntil ? chargeSpeed : powers.speed; }
-    /// The range in which the player's attacks find a target.
-    float AttackSearch() const { return row->fAttackRange + std::max(row->fAttackExtraRange, 300.0f); }
+    /// The range in which the player's hero finds a target while it walks, or attacks by itself.
+    float AttackSearch() const { return row->fAttackRange + row->fMoveAttackExtraRange; }
 };
 
 struct Skill
@@ -412,7 +412,7 @@ private:
     bool KeepToWay(Unit& unit) const;
     bool CanStepTo(const Unit& unit, Vector2 next) const;
     std::optional<int> FindTurn(const Unit& unit, float heading, float length, int most) const;
-    std::optional<int> FindSteeredTurn(const Unit& hero, float heading, float length) const;
+    std::optional<int> FindSteeredTurn(Unit& hero, float heading, float length) const;
     std::optional<int> FindCorner(const Unit& hero, float heading, float length) const;
     void MakeRoom(Unit& unit);
     Vector2 Charge(Unit& unit, Vector2 point, float speed);

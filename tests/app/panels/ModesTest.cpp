@@ -308,8 +308,10 @@ TEST(Guide, EachStepWaitsForItsTapAndAllMomentsAreTracked)
     guide.Tap(guide.Part("UISkillPanel", "AddSkillPointButton"));
     guide.SkipSeconds(5);
     EXPECT_EQ(guide.Commands(), "1 11 0|");
-    for (const int skill : {0, 1, 2})
+    for (const int skill : {0, 1, 2}) {
+        EXPECT_TRUE(guide.IsSeen(guide["Learning/Text"]));
         guide.Tap(guide.Part("UISkillPanel", Format("skillButton_{0}/UITouchTrigger", skill)));
+    }
     guide.RunFrames(20);
     EXPECT_EQ(guide.Commands(), "2 11 0|");
     const auto& towers = GeUnitMgr::Instance().GetUnitCamp(SRPC_CAMPB).GetCampBuildings();

@@ -86,6 +86,7 @@ TEST_F(InTheTown, TheMenuLeadsIntoAMatchAndTheResultBack)
     const int actors = Actors();
     EXPECT_EQ(Music(), GeSoundID::ESI_BGM_TOWN);
     Tap("Town/Hud/Play");
+    host::Host::Step(0.6);  // a long frame between the two taps
     Tap("Town/Menu/Start"); // of a double tap
     EXPECT_EQ(TownMgr::Instance().GetTownState(), GTS_ROOM);
     EXPECT_EQ(Music(), GeSoundID::ESI_BGM_TOWN_ROOM);

@@ -158,6 +158,22 @@ TEST(NativeMatch, EachAttackButtonHasItsTargets)
     }
 }
 
+TEST(NativeMatch, AnAttackGoesAsFarAsTheClientsRingFindsATarget)
+{
+    for (const auto& [distance, isFound] : {std::pair(640, true), std::pair(800, false)}) {
+        SCOPED_TRACE(distance);
+        FakeClient client;
+        client.ConnectToOwn("seat 1 U101 You\npost 7900 7900\nseat 2 U101 Fir\npost 7900 " +
+                            std::to_string(7900 - distance));
+        client.RunFrames(10);
+        for (int tap = 0; tap < 4; ++tap) { // a player taps again while the hero is on its way
+            client.Command(SRC_HERO_ATTACK_POS, int16_t(0), int16_t(0), uint8_t(2));
+            client.RunFrames(20);
+        }
+        EXPECT_EQ(client.Hero(1).data.fCurHp < client.Hero(1).data.fMaxHp, isFound);
+    }
+}
+
 TEST(NativeMatch, AHeroFightsOnAfterAKillButGivesOneLastHit)
 {
     struct

@@ -221,6 +221,29 @@ TEST(Setups, WriteNoFileThatARecordingNames)
     EXPECT_FALSE(std::filesystem::remove(file + ".victim"));
 }
 
+TEST(Setups, NeedAHomeForEachSeat)
+{
+    const std::string ground = "ground\n....\n....\nend\n", first = "home 1 300 300\n";
+    struct
+    {
+        std::string map, seat, complaint;
+    } const cases[] = {
+        {ground, "", "the map needs a line \"home 1 X Y\""},
+        {ground + first, "seat 2 U102 Ash", "the map needs a line \"home 2 X Y\""},
+        {ground + first, "seat 2 U102 Ash\nhome 500 300", ""},
+        {ground + first + "wave 1 US01", "", "the map needs a line \"home 2 X Y\""},
+    };
+    for (const auto& [map, seat, complaint] : cases) {
+        SCOPED_TRACE(map + seat);
+        FakeClient client;
+        client.files["Map/M003/Ground"] = map;
+        Begin(client, seat);
+        client.RunFrames(2 * kSecond);
+        ASSERT_EQ(client.log.empty(), complaint.empty());
+        if (!complaint.empty()) EXPECT_PRED_FORMAT2(testing::IsSubstring, complaint, client.log[0]);
+    }
+}
+
 TEST(Setups, SayWhatIsWrongWithThem)
 {
     const std::pair<std::string, std::string> cases[] = {
@@ -237,7 +260,7 @@ TEST(Setups, SayWhatIsWrongWithThem)
         {"at 1: window BWT_TALKUI iUnitID=", "iUnitID can't take 0 values"},
         {"at 1: window 9 iID=1 iID=2", "iID is given twice"},
         {"at 1: window 9 kDebugStr=\"a iID=1", "a quote isn't closed"},
-        {"seat 3 U102 Ash", "camp 3 has no home"},
+        {"seat 3 U102 Ash", "camp 3 has no home: its seats need a line \"home X Y\""},
         {"seat 2 B001 Tower", "there is no hero B001"},
         {"at 50: spawn wolf XXXX 14 100 100", "there is no unit XXXX"},
         {"at 50: drop XXXX 100 100", "there is no item XXXX"},
