@@ -276,7 +276,7 @@ void MinimapController::RelinkBegin()
 
 void MinimapController::RelinkEnd()
 {
-    m_monsters.RefreshMonster(View());
+    if (RaceData().IsRaceMap()) m_monsters.RefreshMonster(View());
     UpdateLocalPlayer(); // the own camp may have been set before the other units had icons
 }
 
