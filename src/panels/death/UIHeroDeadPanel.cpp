@@ -2,8 +2,8 @@
 
 #include "core/events/Events.h"
 #include "match/registry/MatchUnits.h"
-#include "panels/kit/PageOrder.h"
 #include "panels/modes/PeachForest.h"
+#include "panels/score/PageOrder.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/RectTransformEx.h"
