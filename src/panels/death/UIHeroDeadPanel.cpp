@@ -64,6 +64,11 @@ void UIHeroDeadPanel::OnSelfHeroRelive()
     ShowContent(false);
 }
 
+void UIHeroDeadPanel::OnEndReLink()
+{
+    if (m_isDead) OnSelfHeroDeadTime(); // the price depends on values that come after the death
+}
+
 void UIHeroDeadPanel::OnCannotRelive(int seat, bool cannotRelive)
 {
     if (!IsOwnForestSeat(seat)) return;

@@ -225,6 +225,7 @@ TEST_F(WholeMatch, ShowsWhoReturnsWhileDeadWhereHeFell)
     ASSERT_TRUE(LoseLink());
     EXPECT_TRUE(isIconGrey());
     EXPECT_LT(toHero(), 10);
+    EXPECT_TRUE(Seen("DeadInfo/BtnBuy").Get<host::Image>()->touchable) << "the gold suffices";
 
     SkipSeconds(30);
     RunFrames(10);
