@@ -153,7 +153,7 @@ void UnitRecord::Die()
     if (m_unit.IsBuilding()) PutOutEffects(m_unit);
     if (m_unit.GetID() == race.GetTargetUnitID(false) || m_unit.IsControlled())
         race.SetTargetUnitID(0, true, true);
-    m_unit.Voice.PlayDeathSound();
+    if (!race.IsReLink()) m_unit.Voice.PlayDeathSound(); // else it may have fallen long ago
 
     const int now = m_unit.m_iDeathStartTime = MatchTime();
     if (m_unit.IsHero() && IsLocalPlayer()) {

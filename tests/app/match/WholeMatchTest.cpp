@@ -226,6 +226,12 @@ TEST_F(WholeMatch, ShowsWhoReturnsWhileDeadWhereHeFell)
     EXPECT_TRUE(isIconGrey());
     EXPECT_LT(toHero(), 10);
     EXPECT_TRUE(Seen("DeadInfo/BtnBuy").Get<host::Image>()->touchable) << "the gold suffices";
+    const auto comesFromHero = [](const host::EventInstance& sound) {
+        const Vector2 place{sound.position.x * 100, sound.position.z * 100};
+        return sound.IsLive() && Distance(place, Hero().GetPosition()) < 100;
+    };
+    EXPECT_EQ(std::ranges::count_if(host::Studio::Instance().Instances(), comesFromHero), 0)
+        << "he has died once";
 
     SkipSeconds(30);
     RunFrames(10);
