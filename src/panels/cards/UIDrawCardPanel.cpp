@@ -250,8 +250,7 @@ void UIDrawCardPanel::OpenBuyForageWindow()
 {
     m_view.table->CancelOneKeyDrawCardTimer();
     const Handler<> onClosed = bind<&Panel::WindowHideCallback>(this);
-    if (RaceData().IsSingleGame() ||
-        !CallLuaFunctions::OpenShopQuickBuyWindow.Try(kForageItem, {}, onClosed))
+    if (RaceData().IsSingleGame() || !CallLuaFunctions::OpenShopQuickBuyWindow.Try(kForageItem, {}, onClosed))
         onClosed();
 }
 
