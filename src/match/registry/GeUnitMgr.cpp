@@ -24,7 +24,7 @@ void ShowFallen(GeUnit& hero)
 {
     GeRaceCamera::Instance().SetEngineCamera(hero.GetX(), hero.GetY()); // it doesn't follow a dead unit
     if (hero.m_iDeathStartTime != 0) return;
-    hero.m_iDeathStartTime = MatchTime();
+    hero.m_iDeathStartTime = std::max(hero.GetDeathBeginTime(), 1);
     RaceData().SetSelfLive(false, hero.m_iDeathStartTime);
 }
 

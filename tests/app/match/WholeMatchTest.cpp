@@ -1,4 +1,5 @@
 #include "actors/table/ActorTable.h"
+#include "actors/table/FeActorManager.h"
 #include "base/flow/Timer.h"
 #include "controls/operates/GeUtility.h"
 #include "core/events/EventManager.h"
@@ -232,6 +233,7 @@ TEST_F(WholeMatch, ShowsWhoReturnsWhileDeadWhereHeFell)
     };
     EXPECT_EQ(std::ranges::count_if(host::Studio::Instance().Instances(), comesFromHero), 0)
         << "he has died once";
+    EXPECT_FALSE(FeActorManager::IsVisible(Hero().Body.GetActor())) << "the body has gone long ago";
 
     SkipSeconds(30);
     RunFrames(10);
