@@ -27,6 +27,11 @@ public:
             return Result();
         }
     }
+    /// Calls the function, and returns whether it has worked.
+    bool Try(Parameters... arguments) const
+    {
+        return guarded(function.Name(), [&] { function(std::forward<Parameters>(arguments)...); });
+    }
 
     ScriptFn<Result(Parameters...)> function;
 };

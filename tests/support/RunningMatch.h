@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/scripts/Launch.h"
+#include "feed/link/NetMgr.h"
 #include "feed/model/GeDataMgr.h"
 #include "match/dispatch/GeMain.h"
 #include "match/registry/GeUnitMgr.h"
@@ -48,6 +49,17 @@ public:
         SkipSeconds(18);
         RunFrames(10);
         return State() == GCS_STATICTIC;
+    }
+
+    /// Loses the race link, and runs until the match has told its state again.
+    bool LoseLink()
+    {
+        Race().SetIsReLinkEnterRace(false);
+        NetMgr::Instance().Disconnect(NET_RACESERVER);
+        NetMgr::Instance().OnNetDisconnected(NET_RACESERVER, GNET_SOCK_NULL);
+        if (!RunUntil([] { return Race().IsReLinkEnterRace(); })) return false;
+        RunFrames(10); // for the messages to the windows
+        return true;
     }
 
     /// Receives a message as if the library had sent it.

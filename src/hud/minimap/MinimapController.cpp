@@ -190,7 +190,8 @@ void MinimapController::Update()
     if (RaceData().IsRaceMap()) m_monsters.UpdateFlags(View());
     for (const int id : m_walked = m_heroes)
         UpdateUnitInMiniMap(id);
-    if (m_slowUpdateTimer.bIsPassed()) UpdateSlowly();
+    const bool isPaused = Clock::timeScale == 0; // a spectator can still switch camps
+    if (m_slowUpdateTimer.bIsPassed() || isPaused) UpdateSlowly();
     m_monsters.DeleteSeenMonsters(View());
 
     m_updateVisionCount = (m_updateVisionCount + 1) % kVisionTurns;
@@ -276,7 +277,7 @@ void MinimapController::RelinkBegin()
 
 void MinimapController::RelinkEnd()
 {
-    m_monsters.RefreshMonster(View());
+    if (RaceData().IsRaceMap()) m_monsters.RefreshMonster(View());
     UpdateLocalPlayer(); // the own camp may have been set before the other units had icons
 }
 

@@ -4,6 +4,7 @@
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
 #include "host/ui/Canvas.h"
+#include "hud/minimap/MinimapIcons.h"
 #include "match/effects/GeEffectMgr.h"
 #include "match/registry/MatchUnits.h"
 #include "match/units/GeUnit.h"
@@ -37,6 +38,8 @@ void MinimapEffects::Init(host::Node& window)
 {
     using E = MinimapEffects;
     m_view = BindView<View>(window);
+    LetTouchesThrough(m_view.mapIndicator->Owner());
+    LetTouchesThrough(m_view.taskMark->Owner());
     RectTransformEx::Hide(m_view.taskMark.Get());
     CancelMiniMapIndicator();
     for (const std::string_view name : kCachedEffects) {

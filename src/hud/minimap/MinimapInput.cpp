@@ -38,6 +38,7 @@ void MinimapInput::Init(host::Node& window)
 {
     using I = MinimapInput;
     m_view = BindView<View>(window);
+    LetTouchesThrough(m_view.selectImage->Owner());
     EventTriggerListener& picture = EventTriggerListener::Get(*m_view.jumpMapImage);
     picture.onDown = bind<&I::OnPointerDown_MapImage>(this);
     picture.onDrag = bind<&I::OnMapImageDrag>(this);

@@ -33,7 +33,7 @@ public:
     virtual void UpdateCamp(const BeShareMapPointData&) {}
     virtual void UpdateCamp(const GeUnit&) {}
 
-    /// Adds a hidden flag. The address of the config identifies it.
+    /// Adds a hidden flag. The values of the config identify it.
     virtual void AddMonsterFlag(const MonsterPointConfig&) {}
     virtual void AddMonsterFlag(int /*objectId*/, uint32_t /*typeId*/, float /*x1*/, float /*y1*/,
                                 float /*x2*/, float /*y2*/)

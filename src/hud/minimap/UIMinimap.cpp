@@ -67,8 +67,7 @@ void UIMinimap::OnInit()
     m_view.zoom.button->Owner().SetActive(!RaceData().IsWatching());
     SetMapMode(m_mapMode);
 
-    for (const char* mark : {"mRawImage", "SelectImage", "MapIndicator", "TaskImg"})
-        LetTouchesThrough(ChildOf(*gameObject, mark));
+    LetTouchesThrough(m_view.fog->Owner());
     if (m_view.fog->GetMaterial() == host::Graphic::DefaultMaterial())
         m_view.fog->SetMaterial(GameResource::Load<host::Material>("Materials/Materials", "MinimapFog"));
     OnFowTextureChanged(FeMapFow::Instance().GetFowMapTexture());

@@ -173,6 +173,7 @@ void LockCamera(Race&, int, const Hero& hero)
 void SetCardGain(Race& race, int seat, const Hero& hero)
 {
     race.SetCardGet(seat, hero.iCardRPValue, hero.iCardBaoZangKa);
+    if (race.IsReLink()) return; // the player has read of it
     BeShareUIWindowData message;
     message.eWindowType = BWT_GET_JINNANGITEM;
     message.iShowPlayer = seat;

@@ -1,5 +1,6 @@
 #include "match/parts/UnitSight.h"
 
+#include "base/flow/Clock.h"
 #include "feed/model/MatchFacts.h"
 #include "match/MatchServices.h"
 #include "match/units/GeUnit.h"
@@ -37,8 +38,9 @@ bool UnitSight::IsInLocalSight() const
 void UnitSight::UpdateWithContext(const UnitUpdateContext& context, bool isForced)
 {
     const int now = MatchTime();
-    const bool isDue =
-        m_unit->Mover.needsFiling || m_unit->IsHero() || now - m_lastUpdateVisibleTime >= kLookAgainTime;
+    const bool isPaused = Clock::timeScale == 0; // a spectator can still switch camps
+    const bool isDue = m_unit->Mover.needsFiling || m_unit->IsHero() || isPaused ||
+                       now - m_lastUpdateVisibleTime >= kLookAgainTime;
     if (isDue || isForced) {
         const bool isInFog = isDue && !MatchServices::Instance().fog.isInSight(context.iSelfCamp, *m_unit);
         m_lastIsVisibleToCamp = isInFog ? kHiddenFromCamp : IsVisibleToCamp(context.iSelfCamp);

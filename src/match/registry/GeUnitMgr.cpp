@@ -3,6 +3,7 @@
 #include "core/events/Raise.h"
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
+#include "match/camera/GeRaceCamera.h"
 
 namespace zolt {
 
@@ -16,6 +17,15 @@ Vector2 MapValues(int keyOfX, int keyOfY)
 void TakeOffMinimap(int logicId)
 {
     Raise(events::UpdateMapUnit, {.iChangeFlag = BSMPCF_DELETE, .iID = logicId});
+}
+
+/// The player has come back while the hero is dead, and may not have seen it fall.
+void ShowFallen(GeUnit& hero)
+{
+    GeRaceCamera::Instance().SetEngineCamera(hero.GetX(), hero.GetY()); // it doesn't follow a dead unit
+    if (hero.m_iDeathStartTime != 0) return;
+    hero.m_iDeathStartTime = std::max(hero.GetDeathBeginTime(), 1);
+    RaceData().SetSelfLive(false, hero.m_iDeathStartTime);
 }
 
 template<class Condition>
@@ -89,7 +99,7 @@ void GeUnitMgr::PureReLinkEnd()
     ForEachBackwards([this](GeUnit& unit) {
         if (!m_reLinkShowUnitCache.test(static_cast<size_t>(unit.GetID()))) DeleteUnit(unit);
     });
-    if (const GeUnit* self = ControlledUnit(); self && !self->IsDead()) Raise(events::SelfHeroRelive);
+    if (GeUnit* self = ControlledUnit()) self->IsDead() ? ShowFallen(*self) : Raise(events::SelfHeroRelive);
 }
 
 void GeUnitMgr::LogicUpdateUnitDataWithContext(const UpdateUnitDataContext& context,

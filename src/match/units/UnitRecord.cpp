@@ -153,14 +153,16 @@ void UnitRecord::Die()
     if (m_unit.IsBuilding()) PutOutEffects(m_unit);
     if (m_unit.GetID() == race.GetTargetUnitID(false) || m_unit.IsControlled())
         race.SetTargetUnitID(0, true, true);
-    m_unit.Voice.PlayDeathSound();
+    const bool isToldAgain = race.IsReLink(); // it may have fallen long ago
+    if (!isToldAgain) m_unit.Voice.PlayDeathSound();
 
-    const int now = m_unit.m_iDeathStartTime = MatchTime();
+    const int toldTime = isToldAgain ? m_unit.GetDeathBeginTime() : 0;
+    const int time = m_unit.m_iDeathStartTime = toldTime > 0 ? toldTime : MatchTime();
     if (m_unit.IsHero() && IsLocalPlayer()) {
-        race.SetHeroLastDeathTime(now);
+        race.SetHeroLastDeathTime(time);
         race.SetSelfShowFowPosX(0);
         race.SetSelfShowFowPosY(0);
-        race.SetSelfLive(false, now);
+        race.SetSelfLive(false, time);
     }
     m_unit.DeathDownEndZ = std::max(0.0f, m_unit.GetZ() - kCorpseDepth);
     Raise(events::OnUnitDead, m_unit);

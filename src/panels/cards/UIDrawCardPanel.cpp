@@ -249,11 +249,9 @@ void UIDrawCardPanel::SelectCardCallback()
 void UIDrawCardPanel::OpenBuyForageWindow()
 {
     m_view.table->CancelOneKeyDrawCardTimer();
-    const auto open = [this] {
-        CallLuaFunctions::OpenShopQuickBuyWindow.function(kForageItem, {},
-                                                          bind<&Panel::WindowHideCallback>(this));
-    };
-    if (RaceData().IsSingleGame() || !guarded("OpenShopQuickBuyWindow", open)) WindowHideCallback();
+    const Handler<> onClosed = bind<&Panel::WindowHideCallback>(this);
+    if (RaceData().IsSingleGame() || !CallLuaFunctions::OpenShopQuickBuyWindow.Try(kForageItem, {}, onClosed))
+        onClosed();
 }
 
 void UIDrawCardPanel::WindowHideCallback()

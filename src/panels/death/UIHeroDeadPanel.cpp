@@ -2,8 +2,8 @@
 
 #include "core/events/Events.h"
 #include "match/registry/MatchUnits.h"
-#include "panels/kit/PageOrder.h"
 #include "panels/modes/PeachForest.h"
+#include "panels/score/PageOrder.h"
 #include "script/CallLuaFunctions.h"
 #include "tables/texts/TableTexts.h"
 #include "ui/helpers/RectTransformEx.h"
@@ -62,6 +62,11 @@ void UIHeroDeadPanel::OnSelfHeroRelive()
 {
     m_countdown.Cancel();
     ShowContent(false);
+}
+
+void UIHeroDeadPanel::OnEndReLink()
+{
+    if (m_isDead) OnSelfHeroDeadTime(); // the price depends on values that come after the death
 }
 
 void UIHeroDeadPanel::OnCannotRelive(int seat, bool cannotRelive)

@@ -23,6 +23,7 @@ public:
 
     void OnInit() override;
     void OnInitAfter() override { Show(); }
+    void OnEndReLink() override;
 
 private:
     struct View : UIView

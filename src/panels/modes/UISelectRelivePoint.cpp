@@ -186,6 +186,7 @@ void UISelectRelivePoint::UpdateSelectPoint(int seat, int point)
         ShowChoice(seat, *hero, point);
         if (hero->GetID() == RaceData().GetLocalPlayerLogicID()) {
             m_selfClickPoint.root->SetActive(false);
+            m_isFollowing = false;
             return Hide();
         }
     }
@@ -193,7 +194,7 @@ void UISelectRelivePoint::UpdateSelectPoint(int seat, int point)
         if (isLeader) SendPoint(point);
         m_view.leaderSelectTitle->SetActive(false);
     }
-    if (std::cmp_greater_equal(m_playerOk, kSlots)) Hide();
+    if (std::ranges::all_of(m_slots, [](const Slot& slot) { return slot.marker.root->IsActive(); })) Hide();
 }
 
 void UISelectRelivePoint::ShowChoice(int seat, const GeUnit& hero, int point)
@@ -205,10 +206,11 @@ void UISelectRelivePoint::ShowChoice(int seat, const GeUnit& hero, int point)
         ShowPortrait(*marker.head, hero);
         slot->view.SetDone(true);
     }
-    if (host::Node* place = FreePlaceOf(m_pointTrans[point]->Owner())) {
+    const host::Node& chosen = m_pointTrans[point]->Owner();
+    if (marker.root->IsChildOf(chosen)) return; // all choices are told again after a lost link
+    if (host::Node* place = FreePlaceOf(chosen)) {
         marker.root->SetParent(place, false);
         marker.root->SetActive(true);
-        ++m_playerOk;
     }
 }
 

@@ -83,7 +83,6 @@ private:
     int m_campSize = -1; // unknown: the window has nothing to offer
     int m_tappedPoint = -1;
     int m_leaderSelectPoint = -1;
-    int m_playerOk = 0; // the number of portraits on points
     bool m_isFollowing = false;
 };
 

@@ -76,7 +76,7 @@ void UITaoLinWatch::OnChangeHp(GeUnit& unit)
 void UITaoLinWatch::OnUnitRelive(int seat, bool cannotRelive)
 {
     if (seat == RaceData().GetLocalPlayerIndex()) {
-        m_isWatching = cannotRelive;
+        if (std::exchange(m_isWatching, cannotRelive) == cannotRelive) return; // told again
         m_isWatching ? Show() : Hide();
         return SelectNext();
     }

@@ -40,9 +40,9 @@ enum class TextSource : bool
 /// The client's own texts, whose keys begin with L, have line feeds in place of the two characters "\n".
 std::string GetText(uint64_t key, TextSource source = TextSource::Content);
 std::string GetText(std::string_view key);
-/// The same for all keys: with line feeds, and without carriage returns.
+/// The same, but the texts of all keys have line feeds, and no carriage returns.
 std::string GetTextWithLines(uint64_t key, TextSource source = TextSource::Content);
-/// The same as the table has it.
+/// Returns the text as the table has it: the two characters "\n" stay.
 std::string GetStoredText(uint64_t key, TextSource source = TextSource::Content);
 std::string GetStoredText(std::string_view key);
 /// Tables write a line feed as the two characters "\n"; this puts real ones in.

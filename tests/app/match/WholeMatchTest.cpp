@@ -1,11 +1,14 @@
 #include "actors/table/ActorTable.h"
+#include "actors/table/FeActorManager.h"
 #include "base/flow/Timer.h"
+#include "controls/operates/GeUtility.h"
 #include "core/events/EventManager.h"
 #include "devtools/tour/Sight.h"
 #include "feed/link/NetMgr.h"
 #include "host/sound/Studio.h"
 #include "host/ui/Image.h"
 #include "hud/pops/UIItemEffectPanel.h"
+#include "hud/skills/UISkillPanel.h"
 #include "match/camera/FeGamera.h"
 #include "match/effects/GeEffectMgr.h"
 #include "tests/app/Seen.h"
@@ -206,6 +209,47 @@ TEST_F(WholeMatch, OffersWhoReturnsTheWishButNoBagThatWasOpened)
     EXPECT_FALSE(Sees("UIDrawCardPanel/EnterBtn"));
     SkipSeconds(120);
     EXPECT_TRUE(RunUntil([] { return Sees("UIDrawCardPanel/EnterBtn"); }, 100)) << "the next one";
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(WholeMatch, ShowsWhoReturnsWhileDeadWhereHeFell)
+{
+    ASSERT_TRUE(Begin({.match = "Panels"})) << Errors();
+    const auto isIconGrey = [] {
+        const UISkillButton& button = *RaceUI<UISkillPanel>()->SubPanel().GetSkillButtonAt(0);
+        return button.View.icon->GetMaterial() == UIManager::Instance().UISpriteGrayMaterial();
+    };
+    GeUtility::UISkillButton_OnClick_AddBtn(0);
+    RunFrames(10);
+    ASSERT_FALSE(isIconGrey());
+    SkipSeconds(10);
+    ASSERT_TRUE(Hero().IsDead());
+    const auto toHero = [] {
+        const Vector3 focus = FeGamera::Instance().GetFoucsPos();
+        return Distance({focus.x, focus.y}, Hero().GetPosition());
+    };
+    EXPECT_TRUE(isIconGrey());
+
+    ComeBack();
+    ASSERT_TRUE(Hero().IsDead());
+    EXPECT_TRUE(isIconGrey());
+    EXPECT_LT(toHero(), 10);
+    ASSERT_TRUE(LoseLink());
+    EXPECT_TRUE(isIconGrey());
+    EXPECT_LT(toHero(), 10);
+    EXPECT_TRUE(Seen("DeadInfo/BtnBuy").Get<host::Image>()->touchable) << "the gold suffices";
+    const auto comesFromHero = [](const host::EventInstance& sound) {
+        const Vector2 place{sound.position.x * 100, sound.position.z * 100};
+        return sound.IsLive() && Distance(place, Hero().GetPosition()) < 100;
+    };
+    EXPECT_EQ(std::ranges::count_if(host::Studio::Instance().Instances(), comesFromHero), 0)
+        << "he has died once";
+    EXPECT_FALSE(FeActorManager::IsVisible(Hero().Body.GetActor())) << "the body has gone long ago";
+
+    SkipSeconds(30);
+    RunFrames(10);
+    EXPECT_FALSE(Hero().IsDead() || isIconGrey());
+    EXPECT_LT(toHero(), 10);
     EXPECT_EQ(Errors(), "");
 }
 

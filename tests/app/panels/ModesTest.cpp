@@ -171,7 +171,13 @@ TEST(Forest, AFollowerWaitsForTheLeaderAndLaterWatchesTheOthers)
     EXPECT_EQ(forest.Texts(forest["Hero_0"]) + forest.Texts(forest["Hero_1"]), "Ash|Birch|");
     EXPECT_FALSE(
         forest.IsSeen(forest.Part("UIHeroDeadPanel", "RebirthTime"))); // who is out waits for nothing
-    forest.SkipTo(44);                                                 // the watched one is out too
+    forest.Tap(forest["Hero_0"]);
+    ASSERT_TRUE(forest.LoseLink());
+    EXPECT_EQ(forest.Commands(), Format("{0}|REFRESHSTATUS 1 0|", forest.Hero(0).GetID()))
+        << "the choice holds";
+    forest.Tap(forest["Hero_1"]);
+    EXPECT_EQ(forest.Commands(), Format("{0}|", forest.Hero(2).GetID()));
+    forest.SkipTo(44); // the watched one is out too
     for (const char* control : {"Hero_1", "Hero_0"})
         forest.Tap(forest[control]);
     for (const char* answer : {"KeptMatch/Return", "KeptMatch/Abandon"}) {
@@ -198,8 +204,13 @@ TEST(Forest, TheBestEquippedLeadsAndTheChoiceEndsAtSecond45)
     forest.Tap(forest["Point/3"]);
     forest.Tap(forest["BtnOk"]);
     EXPECT_EQ(forest.Commands(), "3 9 0");
-    forest.SkipTo(44);
+    forest.SkipTo(41);
+    ASSERT_TRUE(forest.LoseLink()); // the choices of the others are told again
     EXPECT_EQ(forest["Point/2/Place_0"].ChildCount() + forest["Point/2/Place_1"].ChildCount(), 2u);
+    EXPECT_TRUE(forest.IsOpen());
+    const auto flags = forest.Part("UIMinimap", "MonsterNode").Children();
+    EXPECT_EQ(std::ranges::count(flags, "ModelNode(Clone)", &host::Node::Name), 0) << "it has no monsters";
+    forest.SkipTo(44);
     EXPECT_TRUE(forest.IsOpen());
     forest.SkipSeconds(1.4);
     EXPECT_FALSE(forest.IsOpen());

@@ -1,6 +1,8 @@
 #include "base/flow/TaskMsg.h"
 #include "base/text/Ids.h"
 #include "core/frame/GameThreadMgr.h"
+#include "feed/model/MatchFacts.h"
+#include "hud/minimap/FeMapFow.h"
 #include "panels/notices/UIRaceInfoPanel.h"
 #include "panels/score/UIRaceHeroPropertyPanel.h"
 #include "panels/spectator/UIWatchRacePanel.h"
@@ -64,6 +66,24 @@ TEST_F(Spectator, TakesAnotherSeatWithAllThatItHasAlsoDuringAPause)
     EXPECT_EQ(Texts(At("skillButton_1/Level")), "");
     EXPECT_FALSE(Skills().GetSkillButtonAt(12));
     EXPECT_FALSE(Skills().ItemButtonAt(3));
+}
+
+TEST_F(Spectator, SeesTheSoldiersOfEachSideAlsoDuringAPause)
+{
+    SkipSeconds(35);
+    Press("Play");
+    for (const int seat : {6, 1, 7}) {
+        Select(seat);
+        int own = 0;
+        for (const GeUnit* unit : GeUnitMgr::Instance().AllUnits()) {
+            if (unit->GetClass() != UNIT_CLASSTYPE_SOLIDER || unit->IsDead()) continue;
+            EXPECT_EQ(unit->Sight.IsShown(), IsInOwnSight(*unit)) << unit->GetID() << " for " << seat;
+            if (unit->GetCamp() != Race().GetSelfCamp()) continue;
+            ++own;
+            EXPECT_TRUE(Sees(Format("UIMinimap/SoldierNode/{0}", unit->GetID()))) << "for " << seat;
+        }
+        EXPECT_GT(own, 5);
+    }
 }
 
 TEST_F(Spectator, KeepsItsOwnOrderingWhomeverItWatches)

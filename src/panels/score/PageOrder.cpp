@@ -1,5 +1,6 @@
-#include "panels/kit/PageOrder.h"
+#include "panels/score/PageOrder.h"
 
+#include "panels/score/UIRaceHeroPropertyPanel.h"
 #include "ui/windows/UIManager.h"
 
 namespace zolt {
@@ -7,7 +8,7 @@ namespace zolt {
 void PutInPlaceOfScoreboard(const host::Node& page)
 {
     auto* canvas = page.Get<host::Canvas>();
-    const UIBase* scoreboard = UIManager::Instance().GetRaceUI("UIRaceHeroPropertyPanel");
+    const auto* scoreboard = RaceUI<UIRaceHeroPropertyPanel>();
     if (canvas && scoreboard)
         canvas->sortingOrder = need(scoreboard->gameObject->Get<host::Canvas>(), "canvas").sortingOrder;
 }
