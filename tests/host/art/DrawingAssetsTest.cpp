@@ -40,6 +40,16 @@ TEST_F(DrawingAssetsTest, PicturesAreTexturesAndSprites)
     EXPECT_EQ(sprite->rect, (Rect{0, 0, 4, 2}));
 }
 
+TEST_F(DrawingAssetsTest, AFileBesideThePictureSetsTheSpritesBorder)
+{
+    assets.files["UITex/Frame.sprite"] = "border = 1 0 1 0\npivot = 0 0\npixelsPerUnit = 50\n";
+    const auto sprite = Assets::Load<Sprite>("UITex/Frame");
+    ASSERT_NE(sprite, nullptr);
+    EXPECT_EQ(sprite->border, (Vector4{1, 0, 1, 0}));
+    EXPECT_EQ(sprite->pixelsPerUnit, 50);
+    EXPECT_EQ(sprite->rect, (Rect{0, 0, 4, 2}));
+}
+
 TEST_F(DrawingAssetsTest, SpritesOfAnAtlas)
 {
     RecordingLogger log;
