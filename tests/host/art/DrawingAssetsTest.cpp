@@ -157,6 +157,15 @@ TEST_F(DrawingAssetsTest, APartIsDyedByItsUserAndMirroredOntoTheOtherSide)
     }
 }
 
+TEST_F(DrawingAssetsTest, AnAtlasWithWildNumbersIsRefused)
+{
+    for (const char* sprites :
+         {"sprite a { star { tips = -2147483648 } }", "sprite a { size = 1e9 1, box {} }"}) {
+        assets.files["Wild.atlas"] = sprites;
+        EXPECT_EQ(Assets::Load<SpriteAtlas>("Wild"), nullptr) << sprites;
+    }
+}
+
 TEST_F(DrawingAssetsTest, AtlasesAreDrawnAndPackedWithoutFringes)
 {
     assets.files["Fonts/Icons.font"] = "families = \"Noto Color Emoji\"";
