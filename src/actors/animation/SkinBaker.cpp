@@ -13,6 +13,8 @@ namespace zolt {
 namespace {
 
 constexpr int kBlockWidth = 4; // a pixel for each column of a matrix
+constexpr int kLargestTexture = 4096;
+constexpr int kMostFrames = 10'000; // of a clip
 constexpr size_t kPixelBytes = host::BytesPerPixel(host::TextureFormat::RgbaHalf);
 
 /// Rounds to the nearest half float. Numbers below the normal range become 0, those above it the maximum.
@@ -96,7 +98,15 @@ SkinBaker SkinBaker::Read(std::string_view text, std::string_view file)
         .Add("fps", baker.fps)
         .Add("textureSize", baker.textureSize)
         .Read(words);
-    if (baker.fps < 1 || baker.fps > 240) words.Fail("from 1 to 240 frames a second");
+    const auto isLong = [&](const auto& clip) {
+        return clip->length * static_cast<float>(baker.fps) > static_cast<float>(kMostFrames);
+    };
+    const int line = words.Line();
+    if (baker.fps < 1 || baker.fps > 240) words.Fail(line, "expected from 1 to 240 frames a second");
+    if (baker.textureSize < kBlockWidth || baker.textureSize > kLargestTexture)
+        words.Fail(line, Format("expected a textureSize from {0} to {1}", kBlockWidth, kLargestTexture));
+    if (std::ranges::any_of(baker.clips, isLong))
+        words.Fail(line, Format("expected clips of up to {0} frames", kMostFrames));
     return baker;
 }
 

@@ -104,7 +104,7 @@ private:
             };
             sprite->border = {side(0), side(1), side(2), side(3)};
             if (isDrawn)
-                Draw(*sprite, plan.drawing);
+                Draw(*sprite, plan.drawing, block);
             else
                 PutOnTexture(*sprite, block);
         }
@@ -172,11 +172,14 @@ private:
         if (sprite.rect == Rect()) sprite.TakeWholeTexture();
     }
 
-    void Draw(Sprite& sprite, const Drawing& drawing)
+    void Draw(Sprite& sprite, const Drawing& drawing, Source block)
     {
+        constexpr size_t kMostBytes = 4 * 4096 * 4096; // of the pixels of all pictures
         sprite.pixelsPerUnit *= kPixelsPerUnit;
         m_pictures.push_back(drawing.Draw(kPixelsPerUnit));
         m_drawn.push_back(&sprite);
+        m_drawnBytes += m_pictures.back().Pixels().size();
+        if (m_drawnBytes > kMostBytes) block.Fail("the atlas is too large");
     }
 
     void PackDrawn()
@@ -195,6 +198,7 @@ private:
     std::shared_ptr<Texture> m_texture; // for the sprites that aren't drawn
     std::vector<Sprite*> m_drawn;
     std::vector<Texture> m_pictures; // of m_drawn
+    size_t m_drawnBytes = 0;
     std::vector<std::pair<Sprite*, const Sprite*>> m_copies;
 };
 

@@ -280,7 +280,7 @@ bool HasUsualSizes(const Layer& layer)
            std::ranges::all_of(layer.points,
                                [&](Vector2 point) { return isUsual(point.x) && isUsual(point.y); }) &&
            isUsual(layer.line) && isUsual(layer.soft) && isUsual(layer.outline) && isUsual(layer.waist) &&
-           layer.tips <= kMostTips;
+           layer.tips >= 1 && layer.tips <= kMostTips;
 }
 
 } // namespace
@@ -291,7 +291,7 @@ Texture Drawing::Draw(float pixelsPerUnit) const
     if (!(pixels.x >= 1 && pixels.y >= 1 && pixels.x <= kLargest && pixels.y <= kLargest))
         throw InvalidArgument("a drawing is 1 to 4096 pixels wide and high");
     if (!std::ranges::all_of(layers, HasUsualSizes))
-        throw InvalidArgument("a drawing has lengths up to 4096, and stars of up to 360 tips");
+        throw InvalidArgument("a drawing has lengths up to 4096, and stars of 1 to 360 tips");
     const Surface surface =
         MakeSurface(static_cast<int>(std::lround(pixels.x)), static_cast<int>(std::lround(pixels.y)));
     const Context pen(cairo_create(surface.get()), cairo_destroy);

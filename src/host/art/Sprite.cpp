@@ -63,7 +63,8 @@ std::shared_ptr<Sprite> Sprite::Read(const AssetFile& file)
 {
     const auto sprite = std::make_shared<Sprite>();
     sprite->texture = Assets::Load<Texture>(file.path.substr(0, file.path.rfind('.')));
-    WordReader words(file.path.ends_with(".sprite") ? file.bytes : "", file.path);
+    const std::string_view text = file.path.ends_with(".sprite") ? std::string_view(file.bytes) : "";
+    WordReader words(text, file.path);
     NamedValues()
         .Add("texture", sprite->texture)
         .Add("rect", sprite->rect)

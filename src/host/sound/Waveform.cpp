@@ -5,11 +5,10 @@
 #include "host/store/Files.h"
 
 #include <SDL_audio.h>
-#define STB_VORBIS_HEADER_ONLY
-#include <stb_vorbis.h>
+#include <vorbis/vorbisfile.h>
 
-#include <cstdlib>
-#include <cstring>
+#include <algorithm>
+#include <array>
 #include <memory>
 #include <optional>
 
@@ -17,20 +16,38 @@ namespace zolt::host {
 
 namespace {
 
-std::optional<Waveform> DecodeOgg(const std::string& bytes)
+constexpr size_t kMostSamples = 10 * 60 * 2 * 48000; // ten minutes of two channels
+
+/// Copies the next bytes of a file in memory, for the decoder.
+size_t TakeBytes(void* target, size_t, size_t count, void* file)
 {
-    Waveform wave;
-    short* decoded = nullptr;
-    const int length =
-        stb_vorbis_decode_memory(reinterpret_cast<const unsigned char*>(bytes.data()),
-                                 static_cast<int>(bytes.size()), &wave.channels, &wave.rate, &decoded);
-    if (length < 0) return std::nullopt;
-    const std::unique_ptr<short, decltype(&std::free)> owner(decoded, &std::free);
-    wave.samples.assign(decoded, decoded + static_cast<size_t>(length) * static_cast<size_t>(wave.channels));
+    std::string_view& rest = *static_cast<std::string_view*>(file);
+    const size_t taken = rest.copy(static_cast<char*>(target), count);
+    rest.remove_prefix(taken);
+    return taken;
+}
+
+std::optional<Waveform> DecodeOgg(std::string_view bytes)
+{
+    OggVorbis_File file;
+    if (ov_open_callbacks(&bytes, &file, nullptr, 0, {.read_func = TakeBytes}) != 0) return std::nullopt;
+    const std::unique_ptr<OggVorbis_File, decltype(&ov_clear)> owner(&file, &ov_clear);
+    const vorbis_info& first = *ov_info(&file, -1);
+    Waveform wave{static_cast<int>(first.rate), first.channels, {}};
+    std::array<int16_t, 4096> part;
+    int stream = 0;
+    while (const long size = ov_read(&file, reinterpret_cast<char*>(part.data()), sizeof part, 0,
+                                     sizeof(int16_t), true, &stream)) {
+        if (size == OV_HOLE) continue; // where a page is damaged, and between two streams
+        const vorbis_info& current = *ov_info(&file, -1);
+        const bool hasChanged = current.rate != wave.rate || current.channels != wave.channels;
+        if (size < 0 || hasChanged || wave.samples.size() > kMostSamples) return std::nullopt;
+        wave.samples.insert(wave.samples.end(), part.begin(), part.begin() + size / 2);
+    }
     return wave;
 }
 
-std::optional<Waveform> DecodeWav(const std::string& bytes)
+std::optional<Waveform> DecodeWav(std::string_view bytes)
 {
     SDL_AudioSpec format;
     Uint8* data = nullptr;
@@ -38,6 +55,7 @@ std::optional<Waveform> DecodeWav(const std::string& bytes)
     SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     if (!SDL_LoadWAV_RW(source, SDL_TRUE, &format, &data, &size)) return std::nullopt;
     const std::unique_ptr<Uint8, decltype(&SDL_FreeWAV)> owner(data, &SDL_FreeWAV);
+    if (size / (SDL_AUDIO_BITSIZE(format.format) / 8) > kMostSamples) return std::nullopt;
 
     SDL_AudioCVT conversion;
     if (SDL_BuildAudioCVT(&conversion, format.format, format.channels, format.freq, AUDIO_S16SYS,
@@ -47,7 +65,7 @@ std::optional<Waveform> DecodeWav(const std::string& bytes)
     wave.samples.resize(size * static_cast<size_t>(conversion.len_mult) / sizeof(int16_t) + 1);
     conversion.buf = reinterpret_cast<Uint8*>(wave.samples.data());
     conversion.len = static_cast<int>(size);
-    std::memcpy(conversion.buf, data, size);
+    std::copy_n(data, size, conversion.buf);
     if (SDL_ConvertAudio(&conversion) < 0) return std::nullopt;
     wave.samples.resize(static_cast<size_t>(conversion.len_cvt) / sizeof(int16_t));
     return wave;
@@ -69,7 +87,8 @@ Waveform ReadSoundFile(const std::string& path)
     const std::string bytes = Files::Read(path);
     std::optional<Waveform> wave = bytes.starts_with("OggS") ? DecodeOgg(bytes) : DecodeWav(bytes);
     if (!wave || wave->rate <= 0 || wave->channels < 1 || wave->channels > 2)
-        throw FormatError(Format("{0}: expected a WAV or Ogg Vorbis file of one or two channels", path));
+        throw FormatError(Format(
+            "{0}: expected a WAV or Ogg Vorbis file of one or two channels and up to ten minutes", path));
     return std::move(*wave);
 }
 

@@ -18,7 +18,8 @@ struct Waveform
     void MixToMono();
 };
 
-/// Reads a WAV or Ogg Vorbis file of one or two channels. Throws an Error with the file's name.
+/// Reads a WAV or Ogg Vorbis file of one or two channels and up to ten minutes. Throws an Error with the
+/// file's name.
 Waveform ReadSoundFile(const std::string& path);
 
 } // namespace zolt::host

@@ -196,6 +196,13 @@ TEST_F(ActorAnimationTest, ClipsThatDoNotFitOneBoneTextureGoIntoTheNext)
     EXPECT_EQ(baked->tex[0].RawData.at(pixel * 8 + 3), 0x3E);
 }
 
+TEST_F(ActorAnimationTest, ASkinWithWildNumbersIsRefused)
+{
+    files["Endless.clip"] = "length = 1e9";
+    for (const char* text : {"textureSize = 757935620", "textureSize = -16", "fps = 1000", "clips = Endless"})
+        EXPECT_THROW(SkinBaker::Read(text, "test"), FormatError) << text;
+}
+
 TEST_F(ActorAnimationTest, MergedSkinsAreDrawnInPairsAndTheRightOneLeaves)
 {
     const int actors[] = {Add("Gpu"), Add("Gpu"), Add("Gpu")};

@@ -2,7 +2,6 @@
 #include "core/log/LocalArchive.h"
 
 #include "core/files/ZipArchive.h"
-#include "host/art/Picture.h"
 #include "host/store/Files.h"
 #include "tests/support/TestFolder.h"
 #include "tests/support/ZipFile.h"
@@ -71,7 +70,6 @@ TEST(FilesTest, WhatUnpacksToAHugeSizeIsRefused)
     const std::string huge(65 << 20, 'a');
     WriteZipFile(folder.path + "/a.zip", {{"huge", huge}});
     EXPECT_THROW(ZipArchive(host::Files::Read(folder.path + "/a.zip")).Read("huge"), Error);
-    EXPECT_THROW(host::ReadPicture("P5 16000 16000 255 "), FormatError);
 }
 
 } // namespace

@@ -40,6 +40,16 @@ TEST_F(DrawingAssetsTest, PicturesAreTexturesAndSprites)
     EXPECT_EQ(sprite->rect, (Rect{0, 0, 4, 2}));
 }
 
+TEST_F(DrawingAssetsTest, AFileBesideThePictureSetsTheSpritesBorder)
+{
+    assets.files["UITex/Frame.sprite"] = "border = 1 0 1 0\npivot = 0 0\npixelsPerUnit = 50\n";
+    const auto sprite = Assets::Load<Sprite>("UITex/Frame");
+    ASSERT_NE(sprite, nullptr);
+    EXPECT_EQ(sprite->border, (Vector4{1, 0, 1, 0}));
+    EXPECT_EQ(sprite->pixelsPerUnit, 50);
+    EXPECT_EQ(sprite->rect, (Rect{0, 0, 4, 2}));
+}
+
 TEST_F(DrawingAssetsTest, SpritesOfAnAtlas)
 {
     RecordingLogger log;
@@ -144,6 +154,15 @@ TEST_F(DrawingAssetsTest, APartIsDyedByItsUserAndMirroredOntoTheOtherSide)
         EXPECT_EQ(vertex.color, (Color{1, 0, 0, 1}));
         EXPECT_EQ(vertex.bones[0], vertex.position.x > 0);
         EXPECT_NEAR(std::abs(vertex.position.z), vertex.position.y > 0 ? 0.177f : 0.354f, 0.001f);
+    }
+}
+
+TEST_F(DrawingAssetsTest, AnAtlasWithWildNumbersIsRefused)
+{
+    for (const char* sprites :
+         {"sprite a { star { tips = -2147483648 } }", "sprite a { size = 1e9 1, box {} }"}) {
+        assets.files["Wild.atlas"] = sprites;
+        EXPECT_EQ(Assets::Load<SpriteAtlas>("Wild"), nullptr) << sprites;
     }
 }
 

@@ -148,6 +148,8 @@ TEST_F(SoundTest, DecodesOggVorbis)
         Files::Write(folder.path + "/cut.ogg", file.substr(0, length));
         EXPECT_THROW(ReadSoundFile(folder.path + "/cut.ogg"), FormatError) << length;
     }
+    Files::Write(folder.path + "/twice.ogg", file + file);
+    EXPECT_NEAR(ReadSoundFile(folder.path + "/twice.ogg").Seconds(), 0.5, 0.05);
 }
 
 TEST_F(SoundTest, AStreamGoesOnAfterItRanDryAndEndsWithItsOwner)
