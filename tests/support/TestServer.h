@@ -57,7 +57,7 @@ private:
             request.append(buffer, static_cast<size_t>(size));
         }
         asked += request;
-        EXPECT_GT(write(client, answer.data(), answer.size()), 0);
+        EXPECT_GT(send(client, answer.data(), answer.size(), MSG_NOSIGNAL), 0); // the client may hang up
         close(client);
     }
 

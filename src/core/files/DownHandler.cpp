@@ -2,15 +2,16 @@
 
 #include "base/Error.h"
 #include "base/Singleton.h"
+#include "base/flow/IsReady.h"
 #include "core/frame/GameThreadMgr.h"
 #include "core/log/Q7Debug.h"
 #include "host/store/Files.h"
 #include "host/system/WebRequest.h"
 
 #include <algorithm>
-#include <chrono>
 #include <filesystem>
 #include <future>
+#include <stop_token>
 #include <vector>
 
 namespace zolt {
@@ -19,9 +20,20 @@ namespace {
 
 constexpr int kMessage = static_cast<int>(GameThreadMsgID::DownCallback);
 
-struct Running : Singleton<Running>
+struct Downloads : Singleton<Downloads>
 {
-    std::vector<std::future<void>> downloads; // a future's destructor waits for its download
+    ~Downloads() { End(); }
+
+    void End()
+    {
+        stop.request_stop();
+        running.clear(); // a future's destructor waits for its download
+        stop = {};
+    }
+
+    GameThreadMsgMgr& queues = GameThreadMsgMgr::Instance(); // created first, destroyed last
+    std::stop_source stop;
+    std::vector<std::future<void>> running;
 };
 
 ThreadCommunicateQueue& Queue() { return GameThreadMsgMgr::Instance().MainThreadJobsQueue; }
@@ -35,26 +47,25 @@ void DownHandler::Init(std::function<void(const std::string& file)> onDown)
 
 void DownHandler::DeInit()
 {
-    Running::Instance().downloads.clear(); // waits for them
+    Downloads::Instance().End();
     Queue().UnregistMsgHandler(kMessage);
 }
 
 void DownHandler::Dowing(const std::string& url, const std::string& file)
 {
-    std::erase_if(Running::Instance().downloads, [](const std::future<void>& download) {
-        return download.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-    });
-    ThreadCommunicateQueue& queue = Queue();
-    Running::Instance().downloads.push_back(std::async(std::launch::async, [url, file, &queue] {
+    Downloads& downloads = Downloads::Instance();
+    std::erase_if(downloads.running, IsReady<std::future<void>>);
+    const auto download = [url, file, &queue = Queue(), stop = downloads.stop.get_token()] {
         try {
             if (std::ranges::count(std::filesystem::path(file), ".."))
                 throw Error(file + " leaves its folder");
-            host::Files::Write(file, host::WebRequest::GetNow(url));
+            host::Files::Write(file, host::WebRequest::GetNow(url, stop));
             queue.Push(kMessage, file);
         } catch (const std::exception& error) {
             Q7Debug::Log(Format("{0} : {1}", url, Describe(error)));
         }
-    }));
+    };
+    downloads.running.push_back(std::async(std::launch::async, download));
 }
 
 } // namespace zolt

@@ -11,6 +11,7 @@ struct DownHandler
 {
     /// Sets the function that the main thread calls for each complete file.
     static void Init(std::function<void(const std::string& file)> onDown);
+    /// Ends the running downloads.
     static void DeInit();
 
     static void Dowing(const std::string& url, const std::string& file);

@@ -25,17 +25,27 @@ ZipArchive::ZipArchive(std::string bytes) : m_bytes(std::move(bytes))
     };
     m_zip = unzOpen2_64("", &files);
     if (!m_zip) throw Error("not a zip archive");
+    for (int result = unzGoToFirstFile(m_zip); result == UNZ_OK; result = unzGoToNextFile(m_zip)) {
+        std::array<char, 1024> path{};
+        unzGetCurrentFileInfo64(m_zip, nullptr, path.data(), path.size() - 1, nullptr, 0, nullptr, 0);
+        unz64_file_pos place{};
+        unzGetFilePos64(m_zip, &place);
+        m_places.try_emplace(path.data(), Place{place.pos_in_zip_directory, place.num_of_file});
+        m_paths.emplace_back(path.data());
+    }
 }
 
 ZipArchive::~ZipArchive() { unzClose(m_zip); }
 
 std::optional<std::string> ZipArchive::Read(const std::string& path) const
 {
-    constexpr int kCaseSensitive = 1;
-    if (unzLocateFile(m_zip, path.c_str(), kCaseSensitive) != UNZ_OK) return std::nullopt;
+    const auto found = m_places.find(path);
+    if (found == m_places.end()) return std::nullopt;
 
     std::string bytes;
-    int result = unzOpenCurrentFile(m_zip);
+    const unz64_file_pos place{found->second.offset, found->second.number};
+    int result = unzGoToFilePos64(m_zip, &place);
+    if (result == UNZ_OK) result = unzOpenCurrentFile(m_zip);
     if (result == UNZ_OK) {
         std::array<char, 4096> chunk;
         while ((result = unzReadCurrentFile(m_zip, chunk.data(), chunk.size())) > 0 &&
@@ -47,17 +57,6 @@ std::optional<std::string> ZipArchive::Read(const std::string& path) const
     if (result > 0) throw Error(path + " in its archive is too large");
     if (result != UNZ_OK) throw Error("can't read " + path + " in its archive");
     return bytes;
-}
-
-std::vector<std::string> ZipArchive::Paths() const
-{
-    std::vector<std::string> paths;
-    for (int result = unzGoToFirstFile(m_zip); result == UNZ_OK; result = unzGoToNextFile(m_zip)) {
-        std::array<char, 1024> path{};
-        unzGetCurrentFileInfo64(m_zip, nullptr, path.data(), path.size() - 1, nullptr, 0, nullptr, 0);
-        paths.emplace_back(path.data());
-    }
-    return paths;
 }
 
 } // namespace zolt

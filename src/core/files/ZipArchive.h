@@ -1,8 +1,9 @@
 #pragma once
 
-#include <memory>
+#include <cstdint>
 #include <optional>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 namespace zolt {
@@ -17,11 +18,18 @@ public:
 
     /// Nothing when there is no such file.
     std::optional<std::string> Read(const std::string& path) const;
-    std::vector<std::string> Paths() const;
+    const std::vector<std::string>& Paths() const { return m_paths; }
 
 private:
+    struct Place
+    {
+        uint64_t offset, number;
+    };
+
     std::string m_bytes;
     void* m_zip;
+    std::vector<std::string> m_paths;
+    std::unordered_map<std::string, Place> m_places; // the first one of each path
 };
 
 } // namespace zolt

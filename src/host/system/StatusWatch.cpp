@@ -1,6 +1,7 @@
 #include "host/system/StatusWatch.h"
 
 #include "base/flow/Clock.h"
+#include "base/flow/IsReady.h"
 #include "host/Host.h"
 
 namespace zolt::host {
@@ -10,7 +11,7 @@ StatusWatch::StatusWatch() { Host::OnStage(Host::Stage::Input, bind<&StatusWatch
 void StatusWatch::Update()
 {
     constexpr double kSecondsBetweenLooks = 5;
-    if (m_answer.valid() && m_answer.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+    if (IsReady(m_answer)) {
         const Device seen = m_answer.get();
         thisDevice.batteryLevel = seen.batteryLevel;
         thisDevice.batteryStatus = seen.batteryStatus;

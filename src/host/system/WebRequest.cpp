@@ -12,6 +12,9 @@ namespace zolt::host {
 
 namespace {
 
+constexpr size_t kMostHeaderBytes = 1 << 20;
+constexpr const char* kGivenUp = "the request was given up";
+
 bool IsLetterOrDigit(char c)
 {
     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9');
@@ -44,11 +47,14 @@ public:
         Set(CURLOPT_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_FOLLOWLOCATION, static_cast<long>(asked.maxRedirects > 0));
         Set(CURLOPT_MAXREDIRS, static_cast<long>(asked.maxRedirects));
-        Set(CURLOPT_NOSIGNAL, 1L); // threads use it too
+        Set(CURLOPT_NOSIGNAL, 1L);   // threads use it too
+        Set(CURLOPT_QUICK_EXIT, 1L); // otherwise the end of a transfer waits for a silent name server
         Set(CURLOPT_TIMEOUT_MS, static_cast<long>(asked.timeOutMilliseconds));
         Set(CURLOPT_ERRORBUFFER, m_error);
         Set(CURLOPT_WRITEFUNCTION, &Collect);
         Set(CURLOPT_WRITEDATA, this);
+        Set(CURLOPT_HEADERFUNCTION, &ReadHeader);
+        Set(CURLOPT_HEADERDATA, this);
         Set(CURLOPT_PREREQFUNCTION, &CheckScheme);
         Set(CURLOPT_PREREQDATA, this);
         SetMethodAndBody(asked);
@@ -69,10 +75,20 @@ public:
 
     CURL* Handle() const { return m_easy.get(); }
 
-    int Status() const
+    /// Ends the transfer, within a second, when a stop is requested.
+    void SetStop(std::stop_token stop)
+    {
+        m_stop = std::move(stop);
+        Set(CURLOPT_XFERINFOFUNCTION, &CheckStop);
+        Set(CURLOPT_XFERINFODATA, this);
+        Set(CURLOPT_NOPROGRESS, 0L);
+    }
+
+    /// 0 without a complete answer.
+    int StatusOf(CURLcode result) const
     {
         long status = 0;
-        curl_easy_getinfo(Handle(), CURLINFO_RESPONSE_CODE, &status);
+        if (result == CURLE_OK && m_hasHead) curl_easy_getinfo(Handle(), CURLINFO_RESPONSE_CODE, &status);
         return static_cast<int>(status);
     }
 
@@ -80,7 +96,9 @@ public:
     {
         if (m_refusal) return m_refusal;
         if (result != CURLE_OK) return *m_error ? m_error : curl_easy_strerror(result);
-        return Status() >= 400 ? Format("the server answered {0}", Status()) : std::string();
+        if (!m_hasHead) return "the answer breaks off";
+        const int status = StatusOf(result);
+        return status >= 400 ? Format("the server answered {0}", status) : std::string();
     }
 
     /// Waits for the answer and returns it, or throws.
@@ -144,6 +162,27 @@ private:
         return count;
     }
 
+    /// Called for each line of a head and of the trailers behind a body.
+    static size_t ReadHeader(char* bytes, size_t, size_t count, void* self)
+    {
+        Transfer& transfer = *static_cast<Transfer*>(self);
+        const std::string_view line(bytes, count);
+        if (line.starts_with("HTTP/")) transfer.m_hasHead = false; // a redirect has brought another head
+        if (line == "\r\n" || line == "\n") transfer.m_hasHead = true;
+        transfer.m_headerBytes += count;
+        if (transfer.m_headerBytes <= kMostHeaderBytes) return count;
+        transfer.m_refusal = "the answer's headers are too large";
+        return 0;
+    }
+
+    static int CheckStop(void* self, curl_off_t, curl_off_t, curl_off_t, curl_off_t)
+    {
+        Transfer& transfer = *static_cast<Transfer*>(self);
+        if (!transfer.m_stop.stop_requested()) return 0;
+        transfer.m_refusal = kGivenUp;
+        return 1;
+    }
+
     /// Called before each request of a chain of redirects is sent.
     static int CheckScheme(void* self, char*, char*, int, int)
     {
@@ -159,7 +198,10 @@ private:
     }
 
     size_t m_maxAnswerBytes;
+    size_t m_headerBytes = 0;
+    bool m_hasHead = false;
     bool m_wasSecure = false;
+    std::stop_token m_stop;
     const char* m_refusal = nullptr; // why this side has ended the transfer
     char m_error[CURL_ERROR_SIZE] = {};
     std::unique_ptr<curl_mime, decltype(&curl_mime_free)> m_form{nullptr, &curl_mime_free};
@@ -234,7 +276,7 @@ void WebRequest::Start(std::unique_ptr<Transfer> transfer)
 void WebRequest::Dispose()
 {
     m_answer = std::string();
-    if (m_transfer) m_error = "the request was given up";
+    if (m_transfer) m_error = kGivenUp;
     EndTransfer();
 }
 
@@ -248,7 +290,15 @@ void WebRequest::EndTransfer()
     std::erase(running.requests, shared_from_this());
 }
 
-std::string WebRequest::GetNow(const std::string& url) { return Transfer({url}).Perform(); }
+std::string WebRequest::GetNow(const std::string& url, std::stop_token stop)
+{
+    Transfer transfer({url});
+    transfer.SetStop(std::move(stop));
+    std::string answer = transfer.Perform();
+    const int status = transfer.StatusOf(CURLE_OK);
+    if (status != 200) throw zolt::Error(Format("the server answered {0}", status));
+    return answer;
+}
 
 void WebRequest::PostNow(const std::string& url, int timeOutMilliseconds, std::span<const uint8_t> body)
 {
@@ -272,7 +322,7 @@ void WebRequest::Update()
         if (message->msg != CURLMSG_DONE || found == running->requests.end()) continue;
         const std::shared_ptr<WebRequest> request = *found;
         const CURLcode result = message->data.result;
-        request->m_status = result == CURLE_OK ? request->m_transfer->Status() : 0; // incomplete: none
+        request->m_status = request->m_transfer->StatusOf(result);
         request->m_error = request->m_transfer->ErrorOf(result);
         request->m_answer = std::move(request->m_transfer->answer);
         request->EndTransfer();

@@ -6,6 +6,7 @@
 #include <memory>
 #include <optional>
 #include <span>
+#include <stop_token>
 #include <string>
 #include <vector>
 
@@ -65,7 +66,8 @@ public:
 
     // These wait for the answer, and may be called on any thread. They throw when the request fails.
 
-    static std::string GetNow(const std::string& url);
+    /// Fails for everything but a whole file, and within a second when a stop is requested.
+    static std::string GetNow(const std::string& url, std::stop_token stop = {});
     static void PostNow(const std::string& url, int timeOutMilliseconds, std::span<const uint8_t> body);
 
     /// Called once a frame by the host.

@@ -40,14 +40,16 @@ Owned<AVFormatContext> OpenFile(const std::string& url, std::stop_token& stop)
     file->interrupt_callback = {
         [](void* token) { return int(static_cast<std::stop_token*>(token)->stop_requested()); }, &stop};
 
-    // A playlist from a server must not name files of this device.
     const bool isRemote = url.starts_with("http://") || url.starts_with("https://");
     AVDictionary* options = nullptr;
-    Av().av_dict_set(&options, "protocol_whitelist", isRemote ? "http,https,tcp,tls,crypto" : "file", 0);
+    Av().av_dict_set(&options, "protocol_whitelist", isRemote ? "http,https,tcp,tls" : "file", 0);
+    // A playlist could be endless, and could name files of this device and servers without a certificate.
+    Av().av_dict_set(&options, "format_whitelist", "mov,matroska", 0);
     Av().av_dict_set(&options, "tls_verify", "1", 0);
     Av().av_dict_set(&options, "rw_timeout", kTimeOutMicroseconds, 0);
     const int result = Av().avformat_open_input(&file, url.c_str(), nullptr, &options);
     Av().av_dict_free(&options);
+    if (result == AVERROR(EINVAL)) throw FormatError("only .mp4, .mov and .webm can be played");
     Check(result);
 
     Owned<AVFormatContext> opened(file);

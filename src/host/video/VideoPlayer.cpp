@@ -1,12 +1,14 @@
 #include "host/video/VideoPlayer.h"
 
+#include "base/Singleton.h"
 #include "base/flow/Clock.h"
-#include "host/sound/SampleStream.h"
+#include "base/flow/IsReady.h"
 #include "host/store/Files.h"
 #include "host/video/VideoDecoder.h"
 
 #include <condition_variable>
 #include <deque>
+#include <future>
 #include <mutex>
 #include <optional>
 #include <thread>
@@ -20,24 +22,60 @@ constexpr size_t kSoundsAhead = 256;
 constexpr double kSoundLead = 0.2;   // seconds that the speakers get in advance
 constexpr double kLongestStep = 0.2; // a frame advances the video no further: by then its sound has run dry
 
+/// The threads of closed videos. The end of the run gives them a moment, so that none decodes on while the
+/// program ends. One that waits for a silent name server does no harm.
+class ClosedVideos : public Singleton<ClosedVideos>
+{
+public:
+    ~ClosedVideos()
+    {
+        const auto latest = std::chrono::steady_clock::now() + std::chrono::milliseconds(300);
+        for (const std::future<void>& end : m_ends)
+            end.wait_until(latest);
+    }
+
+    void Add(std::future<void> end)
+    {
+        std::erase_if(m_ends, IsReady<std::future<void>>);
+        m_ends.push_back(std::move(end));
+    }
+
+private:
+    std::vector<std::future<void>> m_ends;
+};
+
 } // namespace
 
-/// The pictures and sounds that the decoder's thread has made, and that weren't played yet.
+/// The pictures and sounds that the decoder's thread has made, and that weren't played yet. The thread shares
+/// them with the player, and may outlast it.
 class VideoPlayer::Stream
 {
 public:
-    explicit Stream(std::string source)
-        : m_thread([this, source](std::stop_token stop) { Decode(source, stop); })
+    static std::shared_ptr<Stream> Start(std::string source)
     {
+        const auto stream = std::make_shared<Stream>();
+        std::promise<void> end;
+        stream->m_end = end.get_future();
+        std::thread([stream, source = std::move(source), end = std::move(end)]() mutable {
+            stream->Decode(source);
+            end.set_value();
+        }).detach();
+        return stream;
+    }
+
+    void Stop()
+    {
+        m_stop.request_stop();
+        ClosedVideos::Instance().Add(std::move(m_end));
     }
 
     /// Advances the playing time, unless the decoder is too slow, and plays the sound that is due.
-    void Advance(double seconds)
+    void Advance(double seconds, SampleStream& speakers)
     {
         const std::lock_guard lock(m_mutex);
         if (!m_pictures.empty() || !m_sounds.empty() || m_isDecoded) m_time += seconds;
         for (; !m_sounds.empty() && m_sounds.front().time <= m_time + kSoundLead; m_sounds.pop_front())
-            m_speakers.Write(m_sounds.front().samples);
+            speakers.Write(m_sounds.front().samples);
         m_hasRoom.notify_one();
     }
 
@@ -69,13 +107,13 @@ public:
     }
 
 private:
-    void Decode(const std::string& source, std::stop_token stop)
+    void Decode(const std::string& source)
     {
         try {
             DecodeVideo(
-                source, stop,
-                [&](VideoPicture picture) { Put(m_pictures, kPicturesAhead, std::move(picture), stop); },
-                [&](VideoSound sound) { Put(m_sounds, kSoundsAhead, std::move(sound), stop); });
+                source, m_stop.get_token(),
+                [&](VideoPicture picture) { Put(m_pictures, kPicturesAhead, std::move(picture)); },
+                [&](VideoSound sound) { Put(m_sounds, kSoundsAhead, std::move(sound)); });
             const std::lock_guard lock(m_mutex);
             m_isDecoded = true;
         } catch (const std::exception& error) {
@@ -85,30 +123,29 @@ private:
     }
 
     template<class Piece>
-    void Put(std::deque<Piece>& queue, size_t most, Piece piece, std::stop_token stop)
+    void Put(std::deque<Piece>& queue, size_t most, Piece piece)
     {
         std::unique_lock lock(m_mutex);
-        if (!m_hasRoom.wait(lock, stop, [&] { return queue.size() < most; })) return;
+        if (!m_hasRoom.wait(lock, m_stop.get_token(), [&] { return queue.size() < most; })) return;
         m_lastTime = std::max(m_lastTime, piece.time);
         queue.push_back(std::move(piece));
     }
 
-    SampleStream m_speakers{VideoSound::kRate, VideoSound::kChannels};
+    std::future<void> m_end; // of the thread
+    std::stop_source m_stop;
     double m_time = 0;
 
-    mutable std::mutex m_mutex;
+    mutable std::mutex m_mutex; // guards the members below
     std::condition_variable_any m_hasRoom;
     std::deque<VideoPicture> m_pictures;
     std::deque<VideoSound> m_sounds;
     double m_lastTime = 0;
     bool m_isDecoded = false;
     std::optional<std::string> m_error;
-
-    std::jthread m_thread; // last, so that the thread ends first
 };
 
 VideoPlayer::VideoPlayer() = default;
-VideoPlayer::~VideoPlayer() = default;
+VideoPlayer::~VideoPlayer() { Stop(); }
 
 void VideoPlayer::Describe(ComponentType& type)
 {
@@ -127,12 +164,15 @@ std::string VideoPlayer::Source() const
 void VideoPlayer::Prepare()
 {
     Stop();
-    m_stream = std::make_unique<Stream>(Source());
+    m_stream = Stream::Start(Source());
+    m_speakers = std::make_unique<SampleStream>(VideoSound::kRate, VideoSound::kChannels);
 }
 
 void VideoPlayer::Stop()
 {
+    if (m_stream) m_stream->Stop();
     m_stream.reset();
+    m_speakers.reset();
     m_picture.reset();
     m_isPlaying = false;
 }
@@ -144,7 +184,7 @@ void VideoPlayer::OnFrame()
         Stop();
         return onError(*error);
     }
-    if (m_isPlaying) m_stream->Advance(std::min<double>(Clock::realDeltaSeconds, kLongestStep));
+    if (m_isPlaying) m_stream->Advance(std::min<double>(Clock::realDeltaSeconds, kLongestStep), *m_speakers);
     if (const std::optional<VideoPicture> picture = m_stream->TakePicture(!m_picture)) {
         if (!m_picture || m_picture->Width() != picture->width || m_picture->Height() != picture->height)
             m_picture = std::make_shared<Texture>(picture->width, picture->height);

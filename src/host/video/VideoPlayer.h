@@ -3,6 +3,7 @@
 #include "base/HandlerList.h"
 #include "host/art/Texture.h"
 #include "host/scene/Component.h"
+#include "host/sound/SampleStream.h"
 
 #include <memory>
 #include <string>
@@ -10,7 +11,7 @@
 namespace zolt::host {
 
 /// Plays a video into a texture and to the speakers, in real time. It is decoded a little ahead, on a thread
-/// of its own.
+/// of its own, which nobody waits for.
 class VideoPlayer : public Component
 {
 public:
@@ -41,7 +42,8 @@ private:
 
     std::string Source() const;
 
-    std::unique_ptr<Stream> m_stream;
+    std::shared_ptr<Stream> m_stream;
+    std::unique_ptr<SampleStream> m_speakers;
     std::shared_ptr<Texture> m_picture;
     bool m_isPlaying = false;
 };

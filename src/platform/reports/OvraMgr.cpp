@@ -1,6 +1,7 @@
 #include "platform/reports/OvraMgr.h"
 
 #include "base/flow/Clock.h"
+#include "base/flow/CoroutineMgr.h"
 #include "base/probe/ZoltProfiler.h"
 #include "base/text/Ids.h"
 #include "base/text/ZString.h"
@@ -39,9 +40,14 @@ constexpr std::string_view kPaths[] = {
 std::string MapCode() { return ID2String(static_cast<uint32_t>(RaceData().GetRaceMapID())); }
 bool IsHighFrameRate() { return host::Host::targetFrameRate == kHighFrameRate; }
 
+std::unique_ptr<NetPing> MakePing(std::string ip)
+{
+    return std::make_unique<NetPing>(std::move(ip), kKeptPings, nullptr);
+}
+
 std::unique_ptr<NetPing> StartPing(std::string ip)
 {
-    auto ping = std::make_unique<NetPing>(std::move(ip), kKeptPings, nullptr);
+    auto ping = MakePing(std::move(ip));
     ping->StartPing(kSecondsBetweenPings);
     return ping;
 }
@@ -105,8 +111,10 @@ void OvraMgr::Start()
     const ServiceSettings& settings = ServiceSettings::Instance();
     const bool hasOwnHosts = LocalizeManage::Instance().GetCountry() == AREACONFIG_COUNTRY_TW;
     const auto& [hostA, hostB] = hasOwnHosts ? settings.pingedHostsOfCountry3 : settings.pingedHosts;
-    m_pingPublicA = StartPing(GetIpAddressWithUrl(hostA));
-    m_pingPublicB = StartPing(GetIpAddressWithUrl(hostB));
+    for (const auto& [host, ping] : {std::pair(hostA, &m_pingPublicA), {hostB, &m_pingPublicB}}) {
+        *ping = MakePing(kNoAddress); // for the record of a match that ends before the address is known
+        CoroutineMgr::Instance().Global.StartCoroutine(PingHost(host, ping), this);
+    }
     if (GlobalData().IsUseNetPas()) {
         m_pingNetPas = StartPing(GlobalData().GetNetPasTargetIP());
         Q7Debug::Log("NetPas Ping Start!");
@@ -130,8 +138,16 @@ void OvraMgr::Stop()
     m_timer.Cancel();
 }
 
+Routine OvraMgr::PingHost(std::string host, std::unique_ptr<NetPing>* ping)
+{
+    const auto lookup = std::make_shared<AddressLookup>(std::move(host));
+    co_yield Wait::Until(lookup);
+    *ping = StartPing(lookup->Address());
+}
+
 void OvraMgr::EndPings()
 {
+    CoroutineMgr::Instance().Global.StopAllCoroutines(this); // the look-ups
     for (std::unique_ptr<NetPing>* ping : {&m_pingPublicA, &m_pingPublicB, &m_pingNetPas}) {
         if (*ping) (*ping)->PingOver();
         ping->reset();

@@ -2,6 +2,7 @@
 
 #include "base/Singleton.h"
 #include "base/containers/OrderedMap.h"
+#include "base/flow/Routine.h"
 #include "base/flow/Timer.h"
 #include "platform/reports/MatchSamples.h"
 #include "platform/reports/OvraNewbieMap5v5.h"
@@ -74,6 +75,7 @@ public:
     int GetNetWorkState(std::string_view state) const;
 
 private:
+    Routine PingHost(std::string host, std::unique_ptr<NetPing>* ping);
     void EndPings();
     std::string RaceRecord(const std::string& publicA, const std::string& publicB);
 

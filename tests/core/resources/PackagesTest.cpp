@@ -10,6 +10,8 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
+
 namespace zolt {
 namespace {
 
@@ -78,6 +80,15 @@ TEST_F(PackagesTest, ADownloadIsToldWhenItsFileIsComplete)
     EXPECT_EQ(seen, "from there;");
     DownHandler::DeInit();
     EXPECT_FALSE(host::Files::Exists(folder.path + "/lost"));
+}
+
+TEST_F(PackagesTest, TheEndOfDownloadsWaitsForNoServer)
+{
+    const host::TestServer silent({});
+    DownHandler::Dowing(silent.url, folder.path + "/file");
+    const auto start = std::chrono::steady_clock::now();
+    DownHandler::DeInit();
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10));
 }
 
 } // namespace

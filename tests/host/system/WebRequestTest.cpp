@@ -75,6 +75,20 @@ TEST(WebRequest, GivesUpOnEndlessRedirectsAndHugeAnswers)
     EXPECT_EQ(huge->Status(), 0);
 }
 
+TEST(WebRequest, OnlyAWholeFileIsOne)
+{
+    std::string endless = "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n3\r\nabc\r\n0\r\n";
+    while (endless.size() < 2 << 20)
+        endless += "Trailer: 1\r\n";
+    for (const std::string& answer :
+         {std::string("HTTP/1.1 206 Partial Content\r\nContent-Length: 3\r\n\r\nabc"),
+          std::string("HTTP/1.1 302 Found\r\nContent-Length: 3\r\n\r\nabc"),
+          std::string("HTTP/1.1 200 OK\r\nContent-Length: 3"), endless}) {
+        const TestServer server({answer});
+        EXPECT_THROW(WebRequest::GetNow(server.url), Error) << answer.substr(0, 60);
+    }
+}
+
 TEST(WebRequest, RefusesWhatWouldBreakItsLines)
 {
     for (const WebQuery& query :

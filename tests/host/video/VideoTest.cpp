@@ -1,10 +1,13 @@
+#include "base/Error.h"
 #include "host/store/Files.h"
 #include "host/video/VideoDecoder.h"
+#include "tests/support/TestFolder.h"
 #include "tests/support/TestServer.h"
 
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <filesystem>
 
 namespace zolt::host {
 namespace {
@@ -32,6 +35,21 @@ TEST(VideoTest, AFileAndAnAddressGiveAllPicturesUprightAndTheirSound)
         EXPECT_GT(pixels[pixels.size() - 2], pixels[pixels.size() - 3] + 50); // sky above
         EXPECT_NEAR(static_cast<double>(samples.size()) / VideoSound::kChannels / VideoSound::kRate, 2, 0.1);
         EXPECT_GT(std::ranges::max(samples), 3000);
+    }
+}
+
+TEST(VideoTest, APlaylistIsNoVideo)
+{
+    const TestFolder folder;
+    const std::string file = folder.path + "/film.mp4";
+    Files::Write(file, "#EXTM3U\n#EXT-X-TARGETDURATION:2\n#EXTINF:2,\n" +
+                           std::filesystem::absolute(kFile).string() + "\n#EXT-X-ENDLIST\n");
+    try {
+        DecodeVideo(
+            file, {}, [](VideoPicture) {}, [](VideoSound) {});
+        ADD_FAILURE() << "it was played";
+    } catch (const FormatError& error) {
+        EXPECT_STREQ(error.what(), "only .mp4, .mov and .webm can be played");
     }
 }
 

@@ -202,6 +202,33 @@ TEST_F(StatisticsTest, TheEndOfAMatchSendsItsRecord)
     EXPECT_EQ(CountLogged("ping A: " + fields[11]), 1);
 }
 
+TEST_F(StatisticsTest, HostsArePingedWhileTheMatchOfTheirLookUpLasts)
+{
+    Texts pinged;
+    FeedServices::Instance().startPing = [&](const std::string& ip) {
+        pinged.push_back(ip);
+        return nullptr;
+    };
+    ServiceSettings::Instance().pingedHosts = {"127.0.0.1", "127.0.0.2"};
+    const auto step = [] {
+        host::Host::Step(1);
+        CoroutineMgr::Instance().Update();
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    };
+    statistics.Start();
+    step(); // begins to look up
+    statistics.Stop();
+    for (int second = 0; second < 30; ++second)
+        step();
+    EXPECT_EQ(pinged, Texts());
+
+    statistics.Start();
+    for (int second = 0; second < 5000 && pinged.size() < 2; ++second)
+        step();
+    std::ranges::sort(pinged);
+    EXPECT_EQ(pinged, (Texts{"127.0.0.1", "127.0.0.2"}));
+}
+
 TEST_F(StatisticsTest, AKindWithoutAPathHoldsUpNoOther)
 {
     TestServer server({kFine});
