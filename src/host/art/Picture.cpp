@@ -67,7 +67,12 @@ std::shared_ptr<Texture> ReadJpeg(std::string_view file)
 {
     const JpegCodec decoder(tjInitDecompress(), &tjDestroy);
     const auto check = [&](int result) {
-        if (result != 0) throw FormatError(tjGetErrorStr2(decoder.get()));
+        if (result == 0) return;
+        // Many cameras write files that the decoder warns about. Their pictures are whole, unless the file
+        // ends too soon.
+        const std::string_view complaint = tjGetErrorStr2(decoder.get());
+        const bool isWarning = tjGetErrorCode(decoder.get()) == TJERR_WARNING;
+        if (!isWarning || complaint.starts_with("Premature end")) throw FormatError(std::string(complaint));
     };
     int width = 0, height = 0, subsampling = 0, colorSpace = 0;
     check(tjDecompressHeader3(decoder.get(), BytesOf(file), file.size(), &width, &height, &subsampling,
@@ -75,7 +80,7 @@ std::shared_ptr<Texture> ReadJpeg(std::string_view file)
     const std::shared_ptr<Texture> texture = TextureOf(width, height);
     std::vector<uint8_t> pixels(texture->Pixels().size());
     check(tjDecompress2(decoder.get(), BytesOf(file), file.size(), pixels.data(), width, 0, height, TJPF_RGBA,
-                        TJFLAG_BOTTOMUP | TJFLAG_STOPONWARNING | TJFLAG_LIMITSCANS));
+                        TJFLAG_BOTTOMUP | TJFLAG_LIMITSCANS));
     texture->SetPixels(pixels);
     return texture;
 }

@@ -33,9 +33,11 @@ TEST(Picture, APngKeepsEachPixelWhateverGammaItNames)
     EXPECT_EQ(Bytes(*ReadPicture(file)), Bytes(TwoRows()));
 }
 
-TEST(Picture, AJpegIsOpaqueAndStandsUpright)
+TEST(Picture, AJpegIsOpaqueAndStandsUprightAlsoWithACamerasSpareBytes)
 {
-    const auto picture = ReadPicture(WriteJpeg(TwoRows(), 100));
+    std::string file = WriteJpeg(TwoRows(), 100);
+    file.insert(file.size() - 2, 8, '\0'); // before the last marker
+    const auto picture = ReadPicture(file);
     const auto pixels = picture->Pixels();
     const size_t upper = 4 * 8;
     EXPECT_GT(pixels[0], 240);
