@@ -77,15 +77,14 @@ void AnimationEffectComponent::OnClipEvent(const host::AnimationEvent& event, bo
         info->UpdateEffect(play, false);
 }
 
-bool AnimationEffectComponent::GetDeathAlphaTime(float& start, float& clipEnd, float& duration) const
+bool AnimationEffectComponent::GetDeathAlphaTime(double& start, double& clipEnd, float& duration) const
 {
     start = clipEnd = duration = 0;
     for (const Ref<AnimationEffectInfo>& info : EffectInfos) {
         if (!info || info->type != AnimationEffectType::DeathAlpha || info->endTime == info->startTime)
             continue;
-        const float now = static_cast<float>(Clock::time);
-        start = now + info->startTime;
-        clipEnd = now + info->actonAllTime;
+        start = Clock::time + info->startTime;
+        clipEnd = Clock::time + info->actonAllTime;
         duration = info->endTime - info->startTime;
         return true;
     }

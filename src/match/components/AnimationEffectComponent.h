@@ -21,7 +21,7 @@ public:
     void RevertEffect(std::string_view name);
     /// The fade of a death that begins now, in seconds of the engine's clock. Returns false, and zeros, when
     /// the model doesn't fade.
-    bool GetDeathAlphaTime(float& start, float& clipEnd, float& duration) const;
+    bool GetDeathAlphaTime(double& start, double& clipEnd, float& duration) const;
     int IndexOf(const AnimationEffectInfo& info) const;
 
     void DoUpdateEffectStart(const host::AnimationEvent& event) { OnClipEvent(event, true); }
