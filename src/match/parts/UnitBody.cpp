@@ -40,7 +40,7 @@ bool UnitBody::CreateActor(uint32_t type)
     if (!unit.m_kTableData) return false;
     unit.m_uiClass = unit.Row().uiClassType;
 
-    const ModelResTable* model = FindModelRes(Models.ChooseBody(type));
+    const ModelResTable* model = ExpectModelRes(Models.ChooseBody(type));
     m_mainActor = OwnedActor(
         FeMap::Instance().AddActor(model ? model->kPath.View() : "", PlaceOf(unit), 1, unit.GetFace()));
     BindAnimationEffects();

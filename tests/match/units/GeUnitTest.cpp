@@ -2,9 +2,11 @@
 #include "host/motion/Animation.h"
 #include "items/rules/ItemLookup.h"
 #include "match/units/UnitTargets.h"
+#include "tables/lookup/TableLookup.h"
 #include "tables/rows/HeroSkinConfigTable.h"
 #include "tables/rows/ManualTable.h"
 #include "tables/rows/ModelResTable.h"
+#include "tables/rows/UnitTable.h"
 #include "tests/match/SceneFixture.h"
 
 namespace zolt {
@@ -381,6 +383,17 @@ TEST_F(Unit, ATowerThatRevivesStandsAsBefore)
         EXPECT_TRUE(body.IsActive());
         EXPECT_FALSE(isDusty());
     }
+}
+
+TEST_F(Unit, OneWithoutAModelIsNamedInTheLogOnce)
+{
+    Edit(GetUnitTable(String2ID("M101"))).iModelFile = 987654;
+    for (const int id : {30, 31})
+        Add(id, "M101", 1);
+    const auto isWarning = [](const host::LogEntry& entry) {
+        return entry.text.find("987654") != entry.text.npos;
+    };
+    EXPECT_EQ(std::ranges::count_if(host::EngineLog::Entries(), isWarning), 1);
 }
 
 TEST_F(Unit, AMountCarriesItsRider)
