@@ -1,6 +1,7 @@
 #include "core/nodes/Common.h"
 #include "host/motion/Animation.h"
 #include "items/rules/ItemLookup.h"
+#include "match/components/AnimationEffectInfo.h"
 #include "match/units/UnitTargets.h"
 #include "tables/lookup/TableLookup.h"
 #include "tables/rows/HeroSkinConfigTable.h"
@@ -382,6 +383,29 @@ TEST_F(Unit, ATowerThatRevivesStandsAsBefore)
         EXPECT_NEAR(height(), before, 0.01f);
         EXPECT_TRUE(body.IsActive());
         EXPECT_FALSE(isDusty());
+    }
+}
+
+TEST_F(Unit, EachTowerWithAPooledBodyFallsInDust)
+{
+    const host::Node* first = nullptr;
+    for (const bool playsOnce : {true, true, false, false}) {
+        GeUnit& tower = Add(30, "B009", 1);
+        const host::Node& body = need(Actors::GetActor(tower.Body.GetActor()), "body");
+        if (!first) first = &body;
+        ASSERT_EQ(&body, first);
+        host::Node& dust = need(body.Find("Dust"), "dust");
+        const auto isDusty = [&] {
+            return std::ranges::any_of(dust.Children(),
+                                       [](const host::Node* cloud) { return cloud->IsActive(); });
+        };
+        EXPECT_FALSE(isDusty()) << "of the last fall";
+        dust.Get<AnimationEffectInfo>()->playOnce = playsOnce;
+        Send(tower,
+             {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME, .iFlag = BUF_DEAD, .eActionName = BAN_death});
+        Run(1200);
+        EXPECT_TRUE(isDusty());
+        Units().DeleteUnit(tower);
     }
 }
 
