@@ -51,7 +51,7 @@ inline constexpr ScriptRoutineByName awake{"awake"};
 inline constexpr ScriptRoutineByName AwakeStep2Async{"AwakeStep2Async"};
 /// Called once a frame with the milliseconds that the frame took, the game's time and the real time in
 /// seconds, and the match's time in milliseconds.
-inline ScriptNotice<float, float, float, int> update{"update", boundFirst};
+inline ScriptNotice<float, double, double, int> update{"update", boundFirst};
 inline ScriptNotice<> ondestroy{"ondestroy", boundFirst};
 inline ScriptNotice<bool> OnAppFocus{"OnAppFocus", boundFirst};
 

@@ -55,8 +55,7 @@ Routine LuaManage::Init()
 
 void LuaManage::Update(float milliseconds)
 {
-    CallLuaFunctions::update(milliseconds, static_cast<float>(Clock::time),
-                             static_cast<float>(Clock::realtime), gameTime ? gameTime() : 0);
+    CallLuaFunctions::update(milliseconds, Clock::time, Clock::realtime, gameTime ? gameTime() : 0);
     if (Clock::time - m_luaLastGCTime <= kSecondsBetweenTicks) return;
     m_lua.Tick();
     m_luaLastGCTime = Clock::time;

@@ -54,17 +54,36 @@ TEST(Least, ARunWithoutAWindowEndsWhenNoMatchBegins)
     EXPECT_THROW(run(), Error);
 }
 
-TEST(Extreme, NumbersOfALibraryEndNothing)
+/// A library that is worse than any should be.
+class Extreme : public testing::Test, public RunningClient
 {
-    const char* library = std::getenv("OWN_LIBRARY");
-    if (!library) GTEST_SKIP() << "CMake starts this test once more, with the library";
-    RunningClient client;
-    fs::copy("content/Least", Files::persistent, fs::copy_options::recursive);
-    fs::copy(library, Files::persistent);
-    ASSERT_TRUE(client.Start()) << client.Errors();
-    ASSERT_TRUE(client.RunUntil([] { return MatchTime() > 1000000000; }, 100000)) << client.Errors();
-    client.RunFrames(30);
-    EXPECT_EQ(client.Errors(), "");
+protected:
+    void SetUp() override
+    {
+        const char* library = std::getenv("OWN_LIBRARY");
+        if (!library) GTEST_SKIP() << "CMake starts this test once more, with the library";
+        fs::copy("content/Least", Files::persistent, fs::copy_options::recursive);
+        fs::copy(library, Files::persistent);
+        ASSERT_TRUE(Start()) << Errors();
+    }
+};
+
+TEST_F(Extreme, NumbersOfALibraryEndNothing)
+{
+    ASSERT_TRUE(RunUntil([] { return MatchTime() > 1000000000; }, 100000)) << Errors();
+    RunFrames(30);
+    EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Extreme, APathThatTheLibraryCantTakeBackIsWalkedAllTheSame)
+{
+    for (int i = 0; i < 2; ++i)
+        RunScript(R"(
+            local result, points = Pathfinder.FindPath(100, 200, 300, 400, 0, 2, 1)
+            assert(result == FindResult.BFR_DIRECT and points[0].x == 300 and points[0].y == 400)
+        )");
+    EXPECT_EQ(Errors(),
+              "end of a path: MissingObject: missing: entry of the match library: FreePathResultMemery\n");
 }
 
 } // namespace

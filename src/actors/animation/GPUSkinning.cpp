@@ -6,6 +6,7 @@
 #include "host/scene/Node.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace zolt {
 
@@ -25,6 +26,11 @@ void PoseBelow(const AnimationSerialize& skin, const AnimationSerialize::Frame& 
 int FrameCount(const AnimationSerialize::Clip& clip)
 {
     return std::min(toInt(clip.length * static_cast<float>(clip.fps)), static_cast<int>(clip.frames.size()));
+}
+
+float LoopSeconds(const AnimationSerialize::Clip& clip)
+{
+    return static_cast<float>(FrameCount(clip)) / static_cast<float>(clip.fps);
 }
 
 } // namespace
@@ -105,7 +111,11 @@ void GPUSkinning::OnAnimate()
     if (!isMoving) return;
 
     m_second += Clock::deltaSeconds * clip.Speed;
-    if (clip.wrapMode == host::WrapMode::Loop || m_second <= clip.Length()) return;
+    if (clip.wrapMode == host::WrapMode::Loop) {
+        m_second = std::fmod(m_second, LoopSeconds(*clip.animation));
+        return;
+    }
+    if (m_second <= clip.Length()) return;
     ShowFrame(clip);
     m_isStopped = true;
     m_current.reset();

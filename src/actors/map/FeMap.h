@@ -17,7 +17,7 @@ public:
                  const EventHandler& listenerOkFunc, bool isAdditive, bool clearsFirst);
     /// The name of the scene that was requested last.
     const std::string& MapName() const { return m_mapName; }
-    /// Whether a scene has been loaded since that request.
+    /// Whether that scene has come, or one that was requested later.
     bool IsSceneReady() const;
     /// Destroys the pools and removes their configuration.
     void ClearPreLoad();
@@ -39,7 +39,7 @@ private:
     static Vector3 TerrainSize();
 
     std::string m_mapName;
-    int m_scenesBefore = 0; // the number that was loaded before the request
+    int m_sceneRequest = 1; // its number
 };
 
 /// Changes the scene, and raises BeginSceneLoad for each one that the host has loaded.

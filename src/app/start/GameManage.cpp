@@ -32,9 +32,7 @@
 #include "host/system/Input.h"
 #include "hud/minimap/FeMapFow.h"
 #include "hud/pops/PopMessageManager.h"
-#include "match/camera/CameraManager.h"
 #include "match/dispatch/GeMain.h"
-#include "match/map/GeMapMgr.h"
 #include "panels/spectator/PausedMatch.h"
 #include "platform/audio/GeFModAudioManager.h"
 #include "platform/reports/DebugHelper.h"
@@ -162,9 +160,6 @@ Routine GameManage::GameInit()
 Routine GameManage::InitStep2Async()
 {
     IsInited = true;
-    // An error of a script's listener keeps a scene's load from later listeners, so these come first.
-    CameraManager::CreateInstance();
-    GeMapMgr::CreateInstance();
     co_yield LuaManage::Instance().Init();
 
     CallLuaFunctions::Init();

@@ -88,6 +88,12 @@ void EventManager::dispatchEvent(const EventData& event)
         listener.Call<const EventData&>(NameOf(event.type), event);
 }
 
+void EventManager::DispatchToAll(const EventData& event)
+{
+    const std::string_view name = NameOf(event.type);
+    Dispatch<const EventData&>(name, Bus::Instance().engine.Find(name), event);
+}
+
 void EventManager::Update(float)
 {
     Bus& bus = Bus::Instance();

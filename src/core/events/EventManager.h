@@ -100,6 +100,9 @@ public:
         dispatchEvent(EventData(type, data));
     }
 
+    /// Calls all handlers, and logs their exceptions.
+    static void DispatchToAll(const EventData& event);
+
     /// Removes the listeners whose owners were destroyed. Called 5 times a second.
     static void Update(float milliseconds);
     /// Removes all listeners except those for events of the engine layer.

@@ -47,7 +47,7 @@ struct Store : Singleton<Store>
     OrderedMap<std::string, std::shared_ptr<Resource>> resources;
     OrderedMap<std::string, std::vector<ConfigRequest>> configRequests;
     int lastSceneRequest = 0;
-    int loadedScenes = 0;
+    int lastLoadedScene = 0;
 };
 
 const std::type_info& KindOf(ActorType type)
@@ -70,11 +70,12 @@ const std::type_info& KindOf(ActorType type)
     throw OutOfRange("kind of resource");
 }
 
-/// An exception in one listener must not stop the calls of the others.
+// A listener that fails keeps a load from nobody else.
+
 template<class T>
 void Tell(EventType type, const T& data)
 {
-    guarded("engine event", [&] { EventManager::dispatchEvent(type, data); });
+    EventManager::DispatchToAll(EventData(type, data));
 }
 template<class T>
 void Tell(const EventHandler& listener, EventType type, const T& data)
@@ -166,7 +167,7 @@ Routine FollowSceneLoad(std::shared_ptr<host::SceneLoad> load, SceneLoadEventDat
     co_yield Wait::NextFrame();
 
     end.progress = load->Progress();
-    ++Store::Instance().loadedScenes;
+    Store::Instance().lastLoadedScene = end.request;
     Tell(EventType::SceneLoadEnd, end);
     Tell(onOk, EventType::SceneLoadEnd, end);
 }
@@ -284,6 +285,6 @@ void GameResource::LoadSceneAsync(std::string_view scene, bool additive, const E
 
 int GameResource::LastSceneRequest() { return Store::Instance().lastSceneRequest; }
 
-int GameResource::LoadedScenes() { return Store::Instance().loadedScenes; }
+int GameResource::LastLoadedScene() { return Store::Instance().lastLoadedScene; }
 
 } // namespace zolt

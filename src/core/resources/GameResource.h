@@ -79,8 +79,8 @@ public:
     static void LoadSceneAsync(std::string_view scene, bool additive, const EventHandler& onUpdate = {},
                                const EventHandler& onOk = {});
     static int LastSceneRequest();
-    /// How many of the requested scenes have been loaded.
-    static int LoadedScenes();
+    /// The last request whose scene has come, or 0.
+    static int LastLoadedScene();
 
     // Sprites. A missing one is replaced by a white sprite.
 

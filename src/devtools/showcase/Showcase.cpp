@@ -45,7 +45,7 @@ void Showcase::OnStart()
 void Showcase::OnFrame()
 {
     constexpr float kCooldown = 6;
-    const float left = kCooldown - std::fmod(static_cast<float>(Clock::time), kCooldown);
+    const float left = kCooldown - static_cast<float>(std::fmod(Clock::time, kCooldown));
     cooldown->SetFillAmount(left / kCooldown);
     seconds->SetText(Format("{0:0.0}", left));
     beam->SetPositions({beamStart->Position(), beamEnd->Position()});

@@ -27,7 +27,7 @@
     V(int, SetSelfMP, GetSelfMP, m_selfMP, if (changed) SendSelfMpChangedEvent();)                           \
     V(int, SetSelfExp, GetSelfExp, m_selfExp)                                                                \
     V(int, SetHeroLastDeathTime, GetHeroLastDeathTime, m_lastHeroDeathTime)                                  \
-    V(float, SetUseLogciTargetFaceTime, GetUseLogicTargetFaceTime, m_useLogicTargetFaceTime)                 \
+    V(double, SetUseLogciTargetFaceTime, GetUseLogicTargetFaceTime, m_useLogicTargetFaceTime)                \
     V(int, SetXuLi, GetXuLiSkillTypeID, m_xuLiSkillTypeID)                                                   \
     V(int, SetXuLiStartTime, GetXuLiStartTime, m_xuLiStartTime)                                              \
     V(bool, SetFirstTowerKilled, IsFirstTowerKilled, m_firstTowerKilled)                                     \

@@ -5,6 +5,7 @@
 #include "host/draw/RenderQuality.h"
 #include "host/scene/Node.h"
 #include "host/system/Device.h"
+#include "host/window/ShaderPrelude.h"
 
 #include <algorithm>
 #include <array>
@@ -82,7 +83,7 @@ void Painter::BeginFrame(bool showsScene)
 
     glFrontFace(GL_CW);
     m_gpu.drawCount = 0;
-    m_gpu.view.time = static_cast<float>(Clock::time);
+    m_gpu.view.time = static_cast<float>(std::fmod(Clock::time, kShaderSeconds));
     if (showsScene) {
         m_subjects.Gather(m_lightPainter.TakeLights());
         m_lightPainter.PaintShadows();

@@ -18,7 +18,7 @@ layout(std140) uniform View // as ViewValues has it
     vec4 PointLights[4]; // the place and the reach
     vec4 PointLightColors[4];
     vec3 CameraPosition;
-    float Time;
+    float Time; // seconds; see kShaderSeconds
     vec3 CameraRight;
     float HasShadows;
     vec3 CameraUp;
@@ -186,6 +186,11 @@ vec3 FaceLight()
 }
 #endif
 )";
+
+/// After so many seconds the time of the shaders begins again, since a float moves in steps after some days.
+/// All waves of sin(Time * 0.1) and of fract(Time * 0.01) end then, and so do those of their multiples:
+/// shaders that keep to such speeds show no jump.
+constexpr double kShaderSeconds = 7100;
 
 constexpr const char* kUsualVertexCode = "void main() { PlaceVertex(Place()); }\n";
 

@@ -14,7 +14,7 @@ void AnimationEffectComponent::Describe(host::ComponentType& type)
 void AnimationEffectComponent::Init()
 {
     m_animComp = Owner().Get<host::Animation>();
-    if (m_animComp && m_animComp->clip) curAnimName = m_animComp->clip->name;
+    curAnimName = DefaultAction();
     if (EffectInfos.empty() || !m_animComp) bValid = false;
     for (const Ref<AnimationEffectInfo>& info : EffectInfos) {
         if (!info) continue;
@@ -22,6 +22,11 @@ void AnimationEffectComponent::Init()
         bValid |= info->Init();
     }
     SetEnabled(bValid);
+}
+
+std::string AnimationEffectComponent::DefaultAction() const
+{
+    return m_animComp && m_animComp->clip ? m_animComp->clip->name : std::string();
 }
 
 int AnimationEffectComponent::IndexOf(const AnimationEffectInfo& info) const
@@ -69,6 +74,12 @@ void AnimationEffectComponent::RevertEffect(std::string_view name)
     if (hidesWeapon) hidesWeapon->UpdateEffect(true, false);
 }
 
+void AnimationEffectComponent::BeginAnew()
+{
+    RevertEffect({});
+    curAnimName = DefaultAction();
+}
+
 void AnimationEffectComponent::OnClipEvent(const host::AnimationEvent& event, bool play)
 {
     const size_t index = static_cast<size_t>(event.intParameter);
@@ -77,19 +88,25 @@ void AnimationEffectComponent::OnClipEvent(const host::AnimationEvent& event, bo
         info->UpdateEffect(play, false);
 }
 
-bool AnimationEffectComponent::GetDeathAlphaTime(float& start, float& clipEnd, float& duration) const
+bool AnimationEffectComponent::GetDeathAlphaTime(double& start, double& clipEnd, float& duration) const
 {
     start = clipEnd = duration = 0;
     for (const Ref<AnimationEffectInfo>& info : EffectInfos) {
         if (!info || info->type != AnimationEffectType::DeathAlpha || info->endTime == info->startTime)
             continue;
-        const float now = static_cast<float>(Clock::time);
-        start = now + info->startTime;
-        clipEnd = now + info->actonAllTime;
+        start = Clock::time + info->startTime;
+        clipEnd = Clock::time + info->actonAllTime;
         duration = info->endTime - info->startTime;
         return true;
     }
     return false;
+}
+
+void AnimationEffectComponent::OnDisable()
+{
+    StopEffects();
+    for (const Ref<AnimationEffectInfo>& info : EffectInfos)
+        if (info) info->HideParticles(); // a routine that would have hidden them ends with the node
 }
 
 void AnimationEffectComponent::OnDestroy()

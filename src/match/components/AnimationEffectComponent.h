@@ -19,9 +19,11 @@ public:
     void OnChangeAction(std::string_view name) override;
     /// Stops all effects. A weapon that the action hides from its start is hidden at once.
     void RevertEffect(std::string_view name);
+    /// Makes the effects as they were after Init, for another unit with this model.
+    void BeginAnew();
     /// The fade of a death that begins now, in seconds of the engine's clock. Returns false, and zeros, when
     /// the model doesn't fade.
-    bool GetDeathAlphaTime(float& start, float& clipEnd, float& duration) const;
+    bool GetDeathAlphaTime(double& start, double& clipEnd, float& duration) const;
     int IndexOf(const AnimationEffectInfo& info) const;
 
     void DoUpdateEffectStart(const host::AnimationEvent& event) { OnClipEvent(event, true); }
@@ -29,10 +31,11 @@ public:
 
     void OnCreate() override { Init(); }
     /// Stops the effects. Those that play once don't play again until the action changes.
-    void OnDisable() override { StopEffects(); }
+    void OnDisable() override;
     void OnDestroy() override;
 
 private:
+    std::string DefaultAction() const;
     void StopEffects() const;
     void OnClipEvent(const host::AnimationEvent& event, bool play);
     void Rewind(std::string_view name) const;

@@ -128,6 +128,12 @@ bool AnimationEffectInfo::UpdateEffect(bool play, bool force)
     }
 }
 
+void AnimationEffectInfo::HideParticles() const
+{
+    for (const Ref<host::Node>& particles : m_particleInfos)
+        Play(particles.Get(), false);
+}
+
 host::Node& AnimationEffectInfo::AddParticles()
 {
     return *m_particleInfos.emplace_back(

@@ -54,6 +54,7 @@ public:
     void Clear();
     /// Returns whether anything was started or stopped.
     bool UpdateEffect(bool play, bool force);
+    void HideParticles() const;
 
 private:
     bool HasWhatItPlays() const;

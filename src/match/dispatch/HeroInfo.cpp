@@ -186,7 +186,7 @@ void SetCardGain(Race& race, int seat, const Hero& hero)
 void UseLogicFace(Race& race, int, const Hero& hero)
 {
     if (hero.iUseLogicTargetFace > 0)
-        race.SetUseLogciTargetFaceTime(static_cast<float>(Clock::time * 1000 + hero.iUseLogicTargetFace));
+        race.SetUseLogciTargetFaceTime(Clock::time * 1000 + hero.iUseLogicTargetFace);
 }
 
 // clang-format off

@@ -9,7 +9,9 @@ struct ModelResTable;
 
 /// Null for a model without a row.
 const ModelResTable* FindModelRes(int model);
-/// Logs a warning and returns the row of a stand-in if the model has no row. Null if that is missing too.
+/// The same with a warning in the log, once for each model.
+const ModelResTable* ExpectModelRes(int model);
+/// The same with the row of a stand-in for a model without one. Null if that is missing too.
 const ModelResTable* GetModelRes(int model);
 /// The model that replaces this one in a skin. Returns the model itself if the skin is 0 or doesn't replace
 /// it.

@@ -20,6 +20,7 @@ namespace zolt {
 namespace {
 
 constexpr std::string_view kIntermediateScene = "IntermediateScene";
+constexpr int kNoRequest = 0;
 constexpr float kShareOfMatchScene = 0.3f; // its share of the loading bar
 
 bool IsMapScene(std::string_view scene)
@@ -86,7 +87,7 @@ void GeMapMgr::ChangeToRaceMap(const std::string& scene, bool)
     m_raceScene = scene;
     FeMap::Instance().LoadMap(scene, false, {}, {}, true, false);
     const bool isInTown = m_mapInfoTableData && IsTown(*m_mapInfoTableData);
-    if (!isInTown) Await(GameResource::LastSceneRequest());
+    if (!isInTown && RaceData().IsLoading()) Await(GameResource::LastSceneRequest());
 }
 
 /// The map begins at the end of this request, and of no other.
@@ -130,7 +131,7 @@ void GeMapMgr::OnMapLoadSuccess(const EventData& event)
         return EndLoad();
     }
     if (loaded->MapName == kIntermediateScene || !m_mapInfoTableData) return;
-    EndLoadingRoutine();
+    Await(kNoRequest); // it begins once, also when it has kept its last scene
     m_loadingCoroutine = &CoroutineToy::Create("CoroutineToy");
     m_loadingCoroutine->StartCoroutine(BeginMap());
 }

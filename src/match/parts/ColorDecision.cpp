@@ -52,7 +52,7 @@ std::optional<UnitColor> DecideColor(ColorSources& sources, const ColorFacts& fa
 
     const DeathFade& fade = sources.deathFade;
     if (facts.isDead && facts.clock > fade.start && facts.clock <= fade.clipEnd) {
-        const float share = ratio(facts.clock - fade.start, fade.duration);
+        const float share = ratio(static_cast<float>(facts.clock - fade.start), fade.duration);
         return UnitColor{Blend(COLOR_DEFAULT, COLOR_RGB_DEFAULT, share), sources.tint.brightness};
     }
 

@@ -41,8 +41,8 @@ struct TimedTint
 /// The fade of a dead unit, in seconds of the engine's clock.
 struct DeathFade
 {
-    float start = 0;
-    float clipEnd = 0;
+    double start = 0;
+    double clipEnd = 0;
     float duration = 0;
 };
 
@@ -67,7 +67,7 @@ struct ColorFacts
     std::optional<uint32_t> buffTint{};
     bool isDead = false;
     bool isOnlyForItsOwner = false; // and the local player is somebody else
-    float clock = 0;
+    double clock = 0;
 };
 
 /// Returns nothing when the unit's colour stays as it is. Time passes only for the source that wins.

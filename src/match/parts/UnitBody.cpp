@@ -40,7 +40,7 @@ bool UnitBody::CreateActor(uint32_t type)
     if (!unit.m_kTableData) return false;
     unit.m_uiClass = unit.Row().uiClassType;
 
-    const ModelResTable* model = FindModelRes(Models.ChooseBody(type));
+    const ModelResTable* model = ExpectModelRes(Models.ChooseBody(type));
     m_mainActor = OwnedActor(
         FeMap::Instance().AddActor(model ? model->kPath.View() : "", PlaceOf(unit), 1, unit.GetFace()));
     BindAnimationEffects();
@@ -65,10 +65,11 @@ void UnitBody::BindAnimationEffects()
 {
     const GeUnit& unit = *m_unit;
     const bool isTrueHero = unit.IsHero() && unit.IsPlayer() && !unit.IsGhost() && !unit.IsDividMan();
-    if (!isTrueHero && !(unit.IsBoss() && unit.HasBossProperty())) return;
-    FeActorManager::WhenLoaded(m_mainActor, "AnimationEffects", [this](host::Node& body) {
-        m_animEffectComp = body.Get<AnimationEffectComponent>();
-        if (m_animEffectComp) m_animEffectComp->RevertEffect({}); // the body may have had another unit
+    const bool tellsActions = isTrueHero || (unit.IsBoss() && unit.HasBossProperty());
+    FeActorManager::WhenLoaded(m_mainActor, "AnimationEffects", [this, tellsActions](host::Node& body) {
+        auto* effects = body.Get<AnimationEffectComponent>();
+        if (effects) effects->BeginAnew(); // the body may have had another unit
+        if (tellsActions) m_animEffectComp = effects;
     });
 }
 

@@ -84,7 +84,7 @@ void UnitTint::UpdateColor(float milliseconds)
                            .isOnlyForItsOwner = unit.HasClientFlag(BUCF_ONLY_SELF_CAN_SEE) &&
                                                 unit.GetPlayer() != race.GetLocalPlayerIndex() &&
                                                 !race.IsWatching(),
-                           .clock = static_cast<float>(Clock::time)};
+                           .clock = Clock::time};
     if (const std::optional<UnitColor> decided = DecideColor(m_sources, facts, toInt(milliseconds)))
         SetColor(decided->color, false, decided->brightness);
 }

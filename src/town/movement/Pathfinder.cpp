@@ -1,5 +1,6 @@
 #include "town/movement/Pathfinder.h"
 
+#include "base/Log.h"
 #include "feed/link/DllInterfaceMgr.h"
 
 namespace zolt {
@@ -16,7 +17,10 @@ public:
                                              obstacles);
     }
     NativePath(const NativePath&) = delete;
-    ~NativePath() { DllInterfaceMgr::FreePathResultMemery(m_points); }
+    ~NativePath()
+    {
+        guarded("end of a path", [this] { DllInterfaceMgr::FreePathResultMemery(m_points); });
+    }
 
     FindResult Result() const { return static_cast<FindResult>(m_result); }
     int Count() const { return m_points ? m_count : 0; }

@@ -119,6 +119,12 @@ TEST_F(ActorAnimationTest, AGpuSkinShowsItsClipsFramesWhileItIsSeen)
     EXPECT_FALSE(Actors::SetBehavior(actor, "stand", 0, 2, 0, true, false));
     Run(1.05); // the last frame showed second 2 of 1.5
     EXPECT_NEAR(handHeight(), 0.5f, 0.051f);
+    Run(3e6, 1e6);
+    for (int frame = 0; frame < 5; ++frame) { // it still moves in each of them
+        const float before = handHeight();
+        Run(0.05);
+        EXPECT_NE(handHeight(), before);
+    }
 
     Actors::SetTargetPos(actor, {0, 0, -50});
     Run(0.1);

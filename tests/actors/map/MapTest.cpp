@@ -66,6 +66,22 @@ TEST_F(MapTest, ASceneLoadsWithProgressAndClearsWhenAsked)
     EXPECT_EQ(map.GetWidth(), 0);
 }
 
+TEST_F(MapTest, AMapIsReadyWithItsOwnSceneAndNotWithAnEarlierOne)
+{
+    files["Scenes/Decor.node"] = files["Scenes/Field.node"] = "node Field { }";
+    bool isDecorated = false, isThere = false;
+    GameResource::LoadSceneAsync("Decor", true, {}, [&](const EventData&) { isDecorated = true; });
+    Run(0.05);
+    FeMap& map = FeMap::Instance();
+    map.LoadMap(
+        "Field", false, {}, [&](const EventData&) { isThere = true; }, true, false);
+    for (int frame = 0; frame < 10; ++frame) {
+        Run(0.05);
+        EXPECT_EQ(map.IsSceneReady(), isThere) << isDecorated;
+    }
+    EXPECT_TRUE(isDecorated && isThere);
+}
+
 TEST_F(MapTest, TheGridDrawsWhatIsInSightInBatches)
 {
     MakeForest();

@@ -72,11 +72,15 @@ TEST_F(LoadTest, TheModelsOfWeaponsGetPools)
     EXPECT_TRUE(PoolConfig::Instance().GetPoolInfo("Scene/M003", model.kPath, false));
 }
 
-TEST_F(LoadTest, AContinuedMatchKeepsItsScene)
+TEST_F(LoadTest, AContinuedMatchKeepsItsSceneAndBeginsOnce)
 {
+    store.files["Scenes/Decor.node"] = "node Decor { node Lantern { } }";
     RunScript("Match.Enter('Race')");
     ASSERT_TRUE(RunUntilPlaying()) << Errors();
     const Ref<host::Node> camera = &host::Camera::Main()->Owner();
+    int begins = 0;
+    auto& begin = MatchServices::Instance().windows.onGameLoad;
+    begin = [&begins, begin](int map) { begin(map), ++begins; };
     RunScript(R"(
         GeDataMgr.Instance.Race:SetLastRaceContinue(true)
         GeDataMgr.Instance.Race:SetIsLoading(true)
@@ -86,6 +90,15 @@ TEST_F(LoadTest, AContinuedMatchKeepsItsScene)
     EXPECT_TRUE(RunUntil([] { return !Race().IsLoading(); }));
     EXPECT_TRUE(camera);
     EXPECT_FALSE(RaceLoadMgr::Instance().IsPreloadStart);
+    for (const char* load : {"GeMapMgr.Instance:ChangeToRaceMap('Decor', false)",
+                             "QEngine.GameResource.GetInstance():LoadSceneAsync('', 'Decor', "
+                             "LoadSceneMode.Additive)"}) {
+        RunScript(load);
+        EXPECT_TRUE(RunUntil([] { return host::Scenes::FindActive("Lantern"); }, 30));
+        RunFrames(30);
+        EXPECT_EQ(begins, 1) << load;
+        host::Scenes::Unload("Decor");
+    }
     EXPECT_EQ(Errors(), "");
 }
 

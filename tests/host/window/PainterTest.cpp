@@ -1,4 +1,5 @@
 #include "host/window/Painter.h"
+#include "base/flow/Clock.h"
 #include "host/Host.h"
 #include "host/art/Picture.h"
 #include "host/art/Solids.h"
@@ -17,10 +18,13 @@
 #include "host/ui/Image.h"
 #include "host/window/DriverLeaks.h"
 #include "host/window/Gpu.h"
+#include "host/window/ShaderPrelude.h"
 #include "host/window/Window.h"
 #include "tests/support/RunTest.h"
 
 #include <gtest/gtest.h>
+
+#include <cmath>
 
 namespace zolt::host {
 namespace {
@@ -291,6 +295,21 @@ TEST_P(PainterTest, AShaderGivesItsMaterialsValuesAndMayShowBacksAlone)
     AddCamera();
     EXPECT_EQ(AddBox("Inside", {}).SharedMaterial()->Get<float>("_Blue"), 1);
     EXPECT_EQ(Pixel(50, 50), 9);
+}
+
+TEST_P(PainterTest, WhatShadersMoveGoesOnSmoothlyForMonths)
+{
+    TestAssets assets;
+    assets.files["Shaders/Wheel.shader"] = "\n---\nvoid main() { pixel = vec4(fract(Time * 10.0)); }";
+    AddCamera();
+    AddBox("Wheel", {});
+    for (const double start : {0.0, kShaderSeconds - 0.1, 30 * 86400.0}) {
+        Clock::time = start + 0.005;
+        for (int frame = 0; frame < 3; ++frame) {
+            const int shown = Pixel(50, 50) / 100;
+            EXPECT_NEAR(shown, std::fmod(Clock::time * 10, 1) * 9, 1) << start;
+        }
+    }
 }
 
 TEST_P(PainterTest, ATargetMayHaveASingleChannel)

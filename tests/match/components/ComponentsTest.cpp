@@ -1,3 +1,4 @@
+#include "base/flow/Clock.h"
 #include "host/draw/Camera.h"
 #include "match/camera/FollowTarget.h"
 #include "match/components/AnimationEffectComponent.h"
@@ -112,11 +113,15 @@ TEST_F(Components, AFollowerStaysWhereItsUnitWentIntoTheFog)
 
 TEST_F(Components, AHerosCorpseFades)
 {
+    Clock::time = 30 * 86400; // a client that has run for a month
     GeUnit& hero = Add(2, "U101", 1);
     Send(hero, {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME,
                 .iFlag = BUF_DEAD | BUF_RELIVE,
                 .eActionName = BAN_death});
-    Run(hero.Action.GetDeathTime() - 100);
+    std::set<uint32_t> shades;
+    for (const int end = time + hero.Action.GetDeathTime() - 100; time < end; Run())
+        shades.insert(hero.Tint.Current().color);
+    EXPECT_GT(shades.size(), 15u);
     EXPECT_LT(hero.Tint.Current().color >> 24, 80u);
     SetFlags(hero, 0);
     Run();

@@ -1,10 +1,13 @@
 #include "core/nodes/Common.h"
 #include "host/motion/Animation.h"
 #include "items/rules/ItemLookup.h"
+#include "match/components/AnimationEffectInfo.h"
 #include "match/units/UnitTargets.h"
+#include "tables/lookup/TableLookup.h"
 #include "tables/rows/HeroSkinConfigTable.h"
 #include "tables/rows/ManualTable.h"
 #include "tables/rows/ModelResTable.h"
+#include "tables/rows/UnitTable.h"
 #include "tests/match/SceneFixture.h"
 
 namespace zolt {
@@ -381,6 +384,40 @@ TEST_F(Unit, ATowerThatRevivesStandsAsBefore)
         EXPECT_TRUE(body.IsActive());
         EXPECT_FALSE(isDusty());
     }
+}
+
+TEST_F(Unit, EachTowerWithAPooledBodyFallsInDust)
+{
+    const host::Node* first = nullptr;
+    for (const bool playsOnce : {true, true, false, false}) {
+        GeUnit& tower = Add(30, "B009", 1);
+        const host::Node& body = need(Actors::GetActor(tower.Body.GetActor()), "body");
+        if (!first) first = &body;
+        ASSERT_EQ(&body, first);
+        host::Node& dust = need(body.Find("Dust"), "dust");
+        const auto isDusty = [&] {
+            return std::ranges::any_of(dust.Children(),
+                                       [](const host::Node* cloud) { return cloud->IsActive(); });
+        };
+        EXPECT_FALSE(isDusty()) << "of the last fall";
+        dust.Get<AnimationEffectInfo>()->playOnce = playsOnce;
+        Send(tower,
+             {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME, .iFlag = BUF_DEAD, .eActionName = BAN_death});
+        Run(1200);
+        EXPECT_TRUE(isDusty());
+        Units().DeleteUnit(tower);
+    }
+}
+
+TEST_F(Unit, OneWithoutAModelIsNamedInTheLogOnce)
+{
+    Edit(GetUnitTable(String2ID("M101"))).iModelFile = 987654;
+    for (const int id : {30, 31})
+        Add(id, "M101", 1);
+    const auto isWarning = [](const host::LogEntry& entry) {
+        return entry.text.find("987654") != entry.text.npos;
+    };
+    EXPECT_EQ(std::ranges::count_if(host::EngineLog::Entries(), isWarning), 1);
 }
 
 TEST_F(Unit, AMountCarriesItsRider)
