@@ -40,7 +40,7 @@ function(precompile name)
   list(TRANSFORM ARGN PREPEND --include= OUTPUT_VARIABLE headers)
   add_custom_command(OUTPUT ${file} DEPFILE ${file}.d WORKING_DIRECTORY /
     COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 ${flags} ${${name}_flags} ${headers} -fpch-instantiate-templates
-            -Xclang -fno-pch-timestamp -MD -MF ${file}.d -x c++-header /dev/null -o ${file} VERBATIM)
+            -Xclang -fno-pch-timestamp -MD -MF ${file}.d -x c++-header - -o ${file} < /dev/null VERBATIM)
   add_custom_target(${name} DEPENDS ${file})
 endfunction()
 
