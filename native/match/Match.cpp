@@ -228,7 +228,8 @@ void Match::SaveRecording() const
 void Match::Keep()
 {
     const std::string& file = m_recording.setup.recordingFile;
-    if (file.empty() || !m_world || m_world->Winner() || IsWatched()) return;
+    if (file.empty() || !m_world || IsWatched()) return;
+    if (m_world->Winner()) return DropKept(); // it may have ended while the player was away
     m_recording.frames = m_world->Frame();
     m_recording.Write(KeptFile(file));
 }

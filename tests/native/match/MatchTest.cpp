@@ -581,7 +581,8 @@ TEST(NativeMatch, IsKeptWhenTheLibraryEndsAndGoesOnFromThere)
         client.RunFrames(100);
         place = client.Hero().position;
     }
-    for (const bool ends : {false, true}) {
+    for (const auto& [ends, isAway] : {std::pair(false, false), {true, false}, {true, true}}) {
+        SCOPED_TRACE(isAway);
         std::filesystem::copy_file(file + ".kept", file + "2.kept");
         FakeClient client;
         client.Connect(0, "continue " + file + "2");
@@ -592,8 +593,9 @@ TEST(NativeMatch, IsKeptWhenTheLibraryEndsAndGoesOnFromThere)
         EXPECT_TRUE(std::filesystem::exists(file + "2.kept")) << "the client may still be killed";
 
         client.Command(SRC_SYSTEM_SURRENDER, uint8_t(ends));
+        if (isAway) Disconnect(NET_RACESERVER);
         client.RunFrames(4 * 30);
-        if (!ends) FinilizeRace(); // the player's own choice
+        if (!ends || isAway) FinilizeRace(); // the player's own choice, or that of a client without a link
         EXPECT_FALSE(std::filesystem::exists(file + "2.kept"));
     }
     std::filesystem::remove_all(folder);
