@@ -78,7 +78,7 @@ void Run(const Options& options, bool& hasFailed)
     }
     if (options.headless) std::printf("ran %d frames\n", Clock::frameCount);
     if (!options.shot.empty()) host::WriteScreen(options.shot);
-    const bool isTrial = options.headless || options.second > 0;
+    const bool isTrial = options.headless || options.frames > 0 || options.second > 0;
     if (isTrial) LeaveMatch();
 }
 
