@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/flow/Clock.h"
 #include "base/math/Numbers.h"
 #include "feed/MatchScene.h"
 #include "feed/link/DllInterfaceMgr.h"
@@ -17,6 +18,8 @@ inline GeGlobalData& GlobalData() { return GeDataMgr::Instance().Global; }
 inline int MatchTime() { return MatchScene::Current().GetGameTime(); }
 /// The milliseconds until a match time; negative for one in the past.
 inline int TimeUntil(int matchTime) { return clampToInt(int64_t{matchTime} - MatchTime()); }
+/// Whether time stands still. A spectator can switch camps all the same.
+inline bool IsPaused() { return Clock::timeScale == 0; }
 /// The time of the library's current frame, in milliseconds.
 inline int LibraryTime() { return RaceData().GetFrameCount() * kLogicFrame; }
 inline float GroundHeight(Vector2 point) { return DllInterfaceMgr::GetMapPointHeight(point.x, point.y); }

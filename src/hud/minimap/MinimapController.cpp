@@ -190,8 +190,7 @@ void MinimapController::Update()
     if (RaceData().IsRaceMap()) m_monsters.UpdateFlags(View());
     for (const int id : m_walked = m_heroes)
         UpdateUnitInMiniMap(id);
-    const bool isPaused = Clock::timeScale == 0; // a spectator can still switch camps
-    if (m_slowUpdateTimer.bIsPassed() || isPaused) UpdateSlowly();
+    if (m_slowUpdateTimer.bIsPassed() || IsPaused()) UpdateSlowly();
     m_monsters.DeleteSeenMonsters(View());
 
     m_updateVisionCount = (m_updateVisionCount + 1) % kVisionTurns;

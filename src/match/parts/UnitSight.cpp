@@ -1,6 +1,5 @@
 #include "match/parts/UnitSight.h"
 
-#include "base/flow/Clock.h"
 #include "feed/model/MatchFacts.h"
 #include "match/MatchServices.h"
 #include "match/units/GeUnit.h"
@@ -38,8 +37,7 @@ bool UnitSight::IsInLocalSight() const
 void UnitSight::UpdateWithContext(const UnitUpdateContext& context, bool isForced)
 {
     const int now = MatchTime();
-    const bool isPaused = Clock::timeScale == 0; // a spectator can still switch camps
-    const bool isDue = m_unit->Mover.needsFiling || m_unit->IsHero() || isPaused ||
+    const bool isDue = m_unit->Mover.needsFiling || m_unit->IsHero() || IsPaused() ||
                        now - m_lastUpdateVisibleTime >= kLookAgainTime;
     if (isDue || isForced) {
         const bool isInFog = isDue && !MatchServices::Instance().fog.isInSight(context.iSelfCamp, *m_unit);

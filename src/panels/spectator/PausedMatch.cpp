@@ -1,6 +1,5 @@
 #include "panels/spectator/PausedMatch.h"
 
-#include "base/flow/Clock.h"
 #include "core/events/UIEventManager.h"
 #include "hud/minimap/FeMapFow.h"
 #include "match/registry/MatchUnits.h"
@@ -10,7 +9,7 @@ namespace zolt {
 
 void UpdatePausedMatch(float)
 {
-    if (Clock::timeScale != 0 || !RaceData().IsWatching()) return;
+    if (!IsPaused() || !RaceData().IsWatching()) return;
     GeUnitMgr::Instance().LogicUpdate_UpdateOnce(0);
     if (!RaceData().IsNoFogMap()) DllInterfaceMgr::GeVisionMgr_Update();
     FeMapFow::Instance().FollowCampAtOnce();
