@@ -48,6 +48,7 @@ Match::Match(const Client& client, Recording recording, Kind kind)
 
 void Match::Load()
 {
+    m_isLoaded = false; // a client that has lost its link loads again
     const Setup& setup = m_recording.setup;
     TellValue(UDK_PLAYINDEX, setup.localSeat); // must be first, because the client compares the seats with it
     TellValue(UDK_WATCHING, IsWatched());
@@ -152,14 +153,12 @@ void Match::ShowEnd()
 {
     if (m_wonAt == 0) {
         m_wonAt = m_world->Frame();
+        DropKept();
         if (m_world->HasGivenUp()) m_show->ShowSurrender(kNoticeSeconds);
     }
     const int shownAt = m_wonAt + (m_world->HasGivenUp() ? kNoticeSeconds * 1000 / kFrame : 0);
     if (m_world->Frame() < shownAt) return;
-    if (!std::exchange(m_isWinnerShown, true)) {
-        DropKept();
-        m_show->ShowWinner();
-    }
+    if (!std::exchange(m_isWinnerShown, true)) m_show->ShowWinner();
     if (m_world->Frame() < shownAt + kEndTime) return;
     m_isOver = true;
     m_recording.frames = m_world->Frame();

@@ -484,6 +484,23 @@ TEST(NativeMatch, IgnoresBrokenCommandsAndMessages)
     EXPECT_EQ(client.state, 5);
 }
 
+TEST(NativeMatch, BeginsAfterTheLastLoad)
+{
+    FakeClient client;
+    const auto connect = [] {
+        Connect(NET_RACESERVER, "Race", 1, true);
+        UpdateDll();
+    };
+    connect();
+    client.Command(SRC_LOAD, uint8_t(100));
+    Disconnect(NET_RACESERVER);
+    connect();
+    EXPECT_EQ(client.events, (Strings{"connected 1", "load", "connected 1", "load"}));
+    client.Command(SRC_LOAD, uint8_t(100));
+    UpdateDll();
+    EXPECT_EQ(client.events.back(), "start");
+}
+
 TEST(NativeMatch, GoesOnWithoutTheClientAndTellsAllAnewWhenItIsBack)
 {
     FakeClient client;
@@ -594,7 +611,7 @@ TEST(NativeMatch, IsKeptWhenTheLibraryEndsAndGoesOnFromThere)
 
         client.Command(SRC_SYSTEM_SURRENDER, uint8_t(ends));
         if (isAway) Disconnect(NET_RACESERVER);
-        client.RunFrames(4 * 30);
+        client.RunFrames(2);
         if (!ends || isAway) FinilizeRace(); // the player's own choice, or that of a client without a link
         EXPECT_FALSE(std::filesystem::exists(file + "2.kept"));
     }
