@@ -96,18 +96,16 @@ void Match::Update(double milliseconds, int mostFrames, std::shared_ptr<const Ba
     SkipTime();
 }
 
-/// Drops the time that can't be caught up. The client's countdowns don't wait, so after a long frame it gets
-/// the whole state again, as soon as the match keeps up with the time. Only the first frames of a match are
-/// always long, and there nothing counts down yet.
+/// Drops the time that can't be caught up. The client's countdowns don't wait, so once that adds up to a
+/// second it gets the whole state again, as soon as the match keeps up with the time. Only the first frames
+/// of a match are always long, and there nothing counts down yet.
 void Match::SkipTime()
 {
-    const double skipped = m_due - kFrame;
-    m_due = std::min<double>(m_due, kFrame);
-    if (IsWatched() || m_isAway || m_isGivenUp || m_world->Winner()) return;
-    if (skipped > kLongSkip)
-        m_hasSkippedTime = Frame() > kFirstSecond;
-    else if (skipped <= 0 && m_hasSkippedTime)
-        Rejoin();
+    const double skipped = std::max<double>(m_due - kFrame, 0);
+    m_due -= skipped;
+    if (IsWatched() || m_isAway || m_isGivenUp || m_world->Winner() || Frame() <= kFirstSecond) return;
+    m_skippedTime += skipped;
+    if (skipped == 0 && m_skippedTime > kLongSkip) Rejoin();
 }
 
 void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
@@ -257,7 +255,8 @@ bool Match::IsInOutage() const
 void Match::Rejoin()
 {
     if (!m_world) return Load(); // the client may have missed the start
-    m_isAway = m_hasSkippedTime = false;
+    m_isAway = false;
+    m_skippedTime = 0;
     m_isRejoining = true;
     Tell(SRC_RELINKBEGIN, {});
     m_show->Forget();

@@ -79,8 +79,8 @@ private:
     bool m_isAway = false, m_isRejoining = false;
     int m_updatesUntilTold = 0; // before the messages below are sent
     std::vector<Director::Message> m_untold;
-    double m_due = 0; // milliseconds that haven't been played yet
-    bool m_hasSkippedTime = false;
+    double m_due = 0;         // milliseconds that haven't been played yet
+    double m_skippedTime = 0; // milliseconds that the client's countdowns are ahead
     int m_wonAt = 0;
     bool m_isWinnerShown = false;
 

@@ -689,6 +689,13 @@ TEST(NativeMatch, TellsAllAnewAfterALongFrameButNotOnASlowDevice)
         client.Pass(33);
     EXPECT_EQ(client.events, (Strings{"relink begins", "relink ends"}));
     EXPECT_EQ(GetServerModle_GetCurFrameCount(), 211);
+
+    client.events.clear();
+    for (int hitch = 0; hitch < 3; ++hitch) {
+        client.Pass(1000);
+        client.Pass(33);
+    }
+    EXPECT_EQ(client.events, (Strings{"relink begins", "relink ends"})) << "two thirds of a second each";
 }
 
 TEST(NativeMatch, IsRefusedOnceItHasFailed)
