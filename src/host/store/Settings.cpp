@@ -31,15 +31,15 @@ void PutAside(std::string_view reason)
 
 Json ReadFile()
 {
-    std::error_code ignored;
-    if (!std::filesystem::exists(File(), ignored)) return Json::object();
+    std::error_code error; // set when nobody can tell, as in a folder without rights
+    if (!std::filesystem::exists(File(), error) && !error) return Json::object();
     const std::string text = Files::Read(File());
     try {
         Json values = ParseJson(text);
         if (!values.is_object()) throw FormatError("not a list of settings");
         return values;
-    } catch (const FormatError& error) {
-        PutAside(error.what());
+    } catch (const FormatError& damage) {
+        PutAside(damage.what());
         return Json::object();
     }
 }

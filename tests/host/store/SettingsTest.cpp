@@ -51,13 +51,22 @@ TEST(Settings, AFileThatCouldntBeReadIsntReplaced)
 {
     const TestFolder folder;
     const std::string file = Files::persistent + "/Settings.json";
-    std::filesystem::create_directories(file); // fails to be read, as a file without rights does
-    Settings::SetText("name", "Player");
-    std::filesystem::remove(file);
-    Files::Write(file, R"({"name": "Ann"})");
-    EXPECT_THROW(Settings::Save(), Error);
-    Settings::Reload();
-    EXPECT_EQ(Settings::GetText("name"), "Ann");
+    std::filesystem::create_directories(Files::persistent);
+    for (const bool isLink : {false, true}) {
+        SCOPED_TRACE(isLink);
+        if (isLink)
+            std::filesystem::create_symlink("Settings.json", file); // fails as a folder without rights does
+        else
+            std::filesystem::create_directory(file); // as a file without rights does
+        Settings::Reload();
+        Settings::SetText("name", "Player");
+        std::filesystem::remove(file);
+        Files::Write(file, R"({"name": "Ann"})");
+        EXPECT_THROW(Settings::Save(), Error);
+        Settings::Reload();
+        EXPECT_EQ(Settings::GetText("name"), "Ann");
+        std::filesystem::remove(file);
+    }
 }
 
 TEST(Settings, AFailedSaveIsRepeatedAtTheEnd)
