@@ -19,8 +19,7 @@ constexpr int kRunningState = 5;         // the client's state during a match
 constexpr int kNoticeSeconds = 3;        // for which the client shows who surrenders, before the end
 constexpr int kEndTime = 12000 / kFrame; // the time for which the client shows victory or defeat
 constexpr uint8_t kAllLoaded = 100;
-constexpr double kLongSkip = 1000; // milliseconds
-constexpr int kFirstSecond = 1000 / kFrame;
+constexpr double kLongSkip = 1000;  // milliseconds
 constexpr int kSettlingUpdates = 3; // until its first frame a client keeps only the last message of a type
 constexpr size_t kHead = 4;         // the bytes of a command's head
 constexpr size_t kRestOfSeat = 36 + 7 * 2; // the bytes after the health; the last ones are seven empty lists
@@ -96,16 +95,16 @@ void Match::Update(double milliseconds, int mostFrames, std::shared_ptr<const Ba
     SkipTime();
 }
 
-/// Drops the time that can't be caught up. The client's countdowns don't wait, so once that adds up to a
-/// second it gets the whole state again, as soon as the match keeps up with the time. Only the first frames
-/// of a match are always long, and there nothing counts down yet.
+/// Drops the time that can't be caught up. The client's cool-downs don't wait, so once that adds up to a
+/// second they are sent again, as soon as the match keeps up with the time.
 void Match::SkipTime()
 {
     const double skipped = std::max<double>(m_due - kFrame, 0);
     m_due -= skipped;
-    if (IsWatched() || m_isAway || m_isGivenUp || m_world->Winner() || Frame() <= kFirstSecond) return;
     m_skippedTime += skipped;
-    if (skipped == 0 && m_skippedTime > kLongSkip) Rejoin();
+    if (skipped > 0 || m_skippedTime <= kLongSkip) return;
+    m_skippedTime = 0;
+    m_show->ForgetCoolDowns();
 }
 
 void Match::Begin(std::shared_ptr<const Battlefield> field, const Rows& rows)
@@ -256,7 +255,6 @@ void Match::Rejoin()
 {
     if (!m_world) return Load(); // the client may have missed the start
     m_isAway = false;
-    m_skippedTime = 0;
     m_isRejoining = true;
     Tell(SRC_RELINKBEGIN, {});
     m_show->Forget();

@@ -80,7 +80,7 @@ private:
     int m_updatesUntilTold = 0; // before the messages below are sent
     std::vector<Director::Message> m_untold;
     double m_due = 0;         // milliseconds that haven't been played yet
-    double m_skippedTime = 0; // milliseconds that the client's countdowns are ahead
+    double m_skippedTime = 0; // milliseconds that the client's cool-downs are ahead
     int m_wonAt = 0;
     bool m_isWinnerShown = false;
 

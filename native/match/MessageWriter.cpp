@@ -22,6 +22,12 @@ void Batch::Finish()
     m_count = 0;
 }
 
+void DeltaRecord::Forget(uint32_t flag, bool isSecondWord)
+{
+    for (Field& field : m_fields)
+        if (field.flag == flag && field.isSecondWord == isSecondWord) field.value = ~field.value;
+}
+
 void DeltaRecord::Compare(const DeltaRecord& last)
 {
     m_flags[0] = m_flags[1] = 0;

@@ -109,6 +109,8 @@ public:
                                isSecondWord, false};
     }
 
+    /// Makes the values with this flag differ from those of the next state.
+    void Forget(uint32_t flag, bool isSecondWord = false);
     /// Finds the changed values. Compared with an empty record, all values have changed, but events haven't.
     void Compare(const DeltaRecord& last);
     uint32_t Flags(bool isSecondWord = false) const { return m_flags[isSecondWord]; }

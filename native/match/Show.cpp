@@ -6,8 +6,6 @@
 
 #include "base/math/Numbers.h"
 
-#include <utility>
-
 namespace zolt::native {
 
 namespace {
@@ -34,6 +32,15 @@ void Show::Forget()
     m_heroes = m_players;
 }
 
+void Show::ForgetCoolDowns()
+{
+    for (DeltaRecord& hero : m_heroes) {
+        hero.Forget(BSDCF_ENTERCDTIME);
+        hero.Forget(BSDCF_ALLCDTIME);
+        hero.Forget(BSDCF1_UPDATE_ITEM, kSecond);
+    }
+}
+
 void Show::ShowFrame()
 {
     ShowMatch();
@@ -42,7 +49,7 @@ void Show::ShowFrame()
     ShowEffects();
     KeepBuffsAndMapItems();
     ShowBuffs();
-    if (std::exchange(m_lastFrame, m_world.Frame()) != m_world.Frame()) ShowFights();
+    ShowFights();
     ShowMapItems();
     ShowLights();
     ShowBosses();

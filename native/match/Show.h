@@ -23,6 +23,8 @@ public:
     void MissFrame();
     /// Makes the next frame send the whole state again.
     void Forget();
+    /// Makes the next frame send all cool-downs again.
+    void ForgetCoolDowns();
     void ShowSurrender(int seconds);
     void ShowWinner(); // which hides the windows of the match
 
@@ -81,7 +83,6 @@ private:
     Batch m_batch{m_send};
 
     bool m_isFirst = true;
-    int m_lastFrame = 0; // whose blows were shown; the state may be sent twice in a frame
     std::map<int, ShownUnit> m_units;
     std::vector<DeltaRecord> m_players, m_heroes;
     DeltaRecord m_next; // the new state that is compared with the last one

@@ -675,27 +675,30 @@ TEST(NativeMatch, SignalsComeFromWhoHasSentThem)
     EXPECT_EQ(client.signaller, kOwnPlayer);
 }
 
-/// What the library can't catch up is dropped, but the client's countdowns go on.
-TEST(NativeMatch, TellsAllAnewAfterALongFrameButNotOnASlowDevice)
+/// What the library can't catch up is dropped, but the client's cool-downs go on.
+TEST(NativeMatch, TellsCoolDownsAgainAfterLongFramesButNotOnASlowDevice)
 {
     FakeClient client;
     client.Connect(1);
     client.RunFrames(100);
     client.events.clear();
+    client.coolDowns.clear();
     for (int frame = 0; frame < 10; ++frame)
         client.Pass(5000);
-    EXPECT_EQ(client.events, Strings());
-    for (int frame = 0; frame < 10; ++frame)
+    EXPECT_TRUE(client.coolDowns.empty());
+    for (int frame = 0; frame < 2; ++frame)
         client.Pass(33);
-    EXPECT_EQ(client.events, (Strings{"relink begins", "relink ends"}));
-    EXPECT_EQ(GetServerModle_GetCurFrameCount(), 211);
+    EXPECT_FALSE(client.coolDowns.empty());
+    EXPECT_EQ(GetServerModle_GetCurFrameCount(), 203);
 
-    client.events.clear();
+    client.coolDowns.clear();
     for (int hitch = 0; hitch < 3; ++hitch) {
         client.Pass(1000);
         client.Pass(33);
     }
-    EXPECT_EQ(client.events, (Strings{"relink begins", "relink ends"})) << "two thirds of a second each";
+    client.Pass(33);
+    EXPECT_FALSE(client.coolDowns.empty()) << "two thirds of a second each";
+    EXPECT_EQ(client.events, Strings()) << "the link was never lost";
 }
 
 TEST(NativeMatch, IsRefusedOnceItHasFailed)
