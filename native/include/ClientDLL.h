@@ -346,7 +346,7 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
                                                                                                              \
     /* The match and its recordings. The client's clock of the match is the current frame. A recording calls \
      * OnGameLoad inside GeServerModle_OnViewReplay; its race type is 6, and it needs no OnGameStart.        \
-     * The end of a match needs FinilizeRace and GeServerModle_GameStatistic, a hero's death                 \
+     * The end of a match needs FinilizeRace and GeServerModle_GameStatistic, and the death of a unit        \
      * GeServerModle_IsReLink. */                                                                            \
     ENTRY(float, FinilizeRace, (void))                                                                       \
     ENTRY(float, GeServerModle_GetRemainTime, (void))                                                        \

@@ -75,6 +75,16 @@ TEST_F(Extreme, NumbersOfALibraryEndNothing)
     EXPECT_EQ(Errors(), "");
 }
 
+TEST_F(Extreme, UnitsDieAlsoWhenTheLibraryCantTellOfALostLink)
+{
+    ASSERT_TRUE(RunUntil([] { return ControlledUnit(); }, 100000)) << Errors();
+    GeUnitMgr::Instance().LogicUpdateUnitDataWithContext(
+        {}, {.iChangeFlag = BSUDCF_FLAG, .iUnitLogicID = ControlledUnit()->GetID(), .iFlag = BUF_DEAD});
+    EXPECT_TRUE(ControlledUnit()->IsDead());
+    EXPECT_EQ(Errors(),
+              "IsReLink: MissingObject: missing: entry of the match library: GeServerModle_IsReLink\n");
+}
+
 TEST_F(Extreme, APathThatTheLibraryCantTakeBackIsWalkedAllTheSame)
 {
     for (int i = 0; i < 2; ++i)

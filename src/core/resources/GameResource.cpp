@@ -70,7 +70,7 @@ const std::type_info& KindOf(ActorType type)
     throw OutOfRange("kind of resource");
 }
 
-// A listener that fails keeps a load from nobody else.
+// When a listener fails, the others hear of the load all the same.
 
 template<class T>
 void Tell(EventType type, const T& data)

@@ -1,6 +1,7 @@
 // GeRaceData: the race link and its statistics.
 #include "feed/race/GeRaceData.h"
 
+#include "base/Log.h"
 #include "base/math/Numbers.h"
 #include "base/text/Format.h"
 #include "feed/MatchScene.h"
@@ -103,7 +104,13 @@ void GeRaceData::SetPingValue(int ping)
 
 void GeRaceData::StopQuickReconRace() { NetMgr::Instance().StopQuickReconRace(); }
 
-bool GeRaceData::IsReLink() const { return DllInterfaceMgr::GeServerModle_IsReLink(); }
+/// Each death asks this, and must go on when the library lacks the entry.
+bool GeRaceData::IsReLink() const
+{
+    bool isReLink = false;
+    guarded("IsReLink", [&] { isReLink = DllInterfaceMgr::GeServerModle_IsReLink(); });
+    return isReLink;
+}
 
 void GeRaceData::ClearReconData()
 {
