@@ -139,8 +139,7 @@ TEST_F(ScenesTest, AMatchWithAFaultyMapLeadsHomeWithTheReason)
 
 TEST_F(ScenesTest, APlayerLogsOutAndInAgain)
 {
-    Launch::Instance().wishes.match =
-        "Duel"; // what the command line asks for counts only for the first login
+    Launch::Instance().wishes.match = "Duel"; // counts only for the first login
     for (int round = 0; round < 2; ++round) {
         RunScript(R"(
             GeDataMgr.Instance.Global:SetClientState(GE_CLIENT_STATE.GCS_LOGIN)
