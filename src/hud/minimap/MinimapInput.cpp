@@ -59,12 +59,14 @@ void MinimapInput::Update(float deltaTime)
         m_lastFocus = focus;
         m_isStaying = false;
         m_lastStayTime = MatchTime();
-        UpdateSeleteImage(WithCurrentCamera(m_geometry).ToBox(focus / 100));
+        PlaceAnew();
     } else if (m_isClicked && !m_isStaying) {
         if (m_lastStayTime == 0) m_lastStayTime = MatchTime();
         m_isStaying = m_lastStayTime + kRestMilliseconds < MatchTime();
     }
 }
+
+void MinimapInput::PlaceAnew() { UpdateSeleteImage(WithCurrentCamera(m_geometry).ToBox(m_lastFocus / 100)); }
 
 Vector2 MinimapInput::BoxPointOf(const host::PointerEvent& event) const
 {

@@ -40,6 +40,7 @@ public:
     void DragMoveMap(float x, float y) { SetCameraFocus(x / 100, y / 100); }
 
     // The mark of the focus
+    void PlaceAnew();
     void ShowSignal(Vector2 boxPoint)
     {
         PutOnMap(m_view.selectImage->Owner(), boxPoint + Vector2{0, MinimapGeometry::kHeight});

@@ -129,6 +129,7 @@ void UIMinimap::FitToLock()
     PlaceFog();
     Icons.PlaceAnew();
     Effects.PlaceAnew();
+    Input.PlaceAnew();
 }
 
 /// Fits the fog to the shown part of the ground. The rows of its texture run downwards.

@@ -3,6 +3,7 @@
 #include "base/text/Ids.h"
 #include "core/events/Raise.h"
 #include "devtools/tour/Sight.h"
+#include "host/controls/Button.h"
 #include "host/draw/Camera.h"
 #include "match/map/GeMapItemMgr.h"
 #include "panels/offers/UIRandSkillPanel.h"
@@ -184,7 +185,9 @@ TEST_F(Shop, AChestTakesItsTimeAndAPedlarHidesHisButton)
 {
     ASSERT_TRUE(Begin({.match = "Market"})) << Errors();
     RunFrames(30);
-    Tap("UnitInterfacePanel/SkillCastBar#2");
+    auto& chest = *Seen("UnitInterfacePanel/SkillCastBar#2").Get<host::Button>();
+    chest.onClick();
+    chest.onClick(); // a double tap within a long frame
     RunFrames(30);
     EXPECT_NEAR(Seen("SkillCastBar#2/Fill").Get<host::Image>()->FillAmount(), 0.5f, 0.1f);
     Tap("UnitInterfacePanel/SkillCastBar#2");

@@ -257,13 +257,20 @@ TEST(MatchMessages, ALockOnPartOfTheMapShowsThatPartAlone)
         return Vector2{away.x / map.width, away.y / map.height};
     };
     const Vector2 before = shareOf(icon);
+    const auto lockAround = [&](Vector2 middle) {
+        lock({.iID = 1,
+              .fValue1 = middle.x - 500,
+              .fValue2 = middle.x + 500,
+              .fValue3 = middle.y + 500,
+              .fValue4 = middle.y - 500});
+        match.RunFrames(6);
+    };
 
-    lock({.iID = 1,
-          .fValue1 = place.x - 500,
-          .fValue2 = place.x + 500,
-          .fValue3 = place.y + 500,
-          .fValue4 = place.y - 500});
-    match.RunFrames(6);
+    lockAround(match.Hero().GetPosition());
+    EXPECT_LT(Distance(shareOf(*minimap.FindChild("SelectImage")), {0.5f, 0.5f}), 0.01f)
+        << "the mark of what is seen";
+
+    lockAround(place);
     EXPECT_LT(Distance(shareOf(icon), {0.5f, 0.5f}), 0.01f);
     const Vector2 away = match.Hero().GetPosition() - place;
     ASSERT_GT(std::max(std::abs(away.x), std::abs(away.y)), 500);
