@@ -25,6 +25,8 @@ namespace zolt::host {
     F(avcodec_open2)                                                                                         \
     F(avcodec_send_packet)                                                                                   \
     F(avcodec_receive_frame)                                                                                 \
+    F(avio_open2)                                                                                            \
+    F(avio_closep)                                                                                           \
     F(avformat_alloc_context)                                                                                \
     F(avformat_open_input)                                                                                   \
     F(avformat_find_stream_info)                                                                             \

@@ -4,6 +4,7 @@
 #include "host/video/FFmpeg.h"
 
 #include <memory>
+#include <utility>
 
 namespace zolt::host {
 
@@ -11,6 +12,7 @@ namespace {
 
 constexpr const char* kTimeOutMicroseconds = "15000000";
 constexpr int64_t kMostPixels = 4096 * 4096;
+constexpr int64_t kMostBytesWithoutPacket = 16 << 20;
 
 const FFmpeg& Av() { return FFmpeg::Get(); }
 
@@ -34,19 +36,56 @@ int Check(int result)
     throw FormatError(reason);
 }
 
-Owned<AVFormatContext> OpenFile(const std::string& url, std::stop_token& stop)
+/// The bytes of a file. Reading ends when a stop is requested, or after so many bytes without a packet that
+/// there may never be one.
+class Input
+{
+public:
+    Input(const std::string& url, std::stop_token stop) : m_stop(std::move(stop))
+    {
+        const bool isRemote = url.starts_with("http://") || url.starts_with("https://");
+        AVDictionary* options = nullptr;
+        Av().av_dict_set(&options, "protocol_whitelist", isRemote ? "http,https,tcp,tls" : "file", 0);
+        Av().av_dict_set(&options, "tls_verify", "1", 0);
+        Av().av_dict_set(&options, "rw_timeout", kTimeOutMicroseconds, 0);
+        const AVIOInterruptCB interrupt = {
+            [](void* input) { return int(static_cast<Input*>(input)->IsOver()); }, this};
+        AVIOContext* bytes = nullptr;
+        const int result = Av().avio_open2(&bytes, url.c_str(), AVIO_FLAG_READ, &interrupt, &options);
+        Av().av_dict_free(&options);
+        Check(result);
+        m_bytes = bytes;
+    }
+    ~Input()
+    {
+        AVIOContext* bytes = std::exchange(m_bytes, nullptr); // closing a link asks IsOver after it is freed
+        Av().avio_closep(&bytes);
+    }
+    Input(const Input&) = delete;
+    Input& operator=(const Input&) = delete;
+
+    AVIOContext* Bytes() { return m_bytes; }
+    void OnPacket() { m_lastPacket = m_bytes->bytes_read; }
+
+private:
+    bool IsOver() const
+    {
+        return m_stop.stop_requested() ||
+               (m_bytes && m_bytes->bytes_read - m_lastPacket > kMostBytesWithoutPacket);
+    }
+
+    const std::stop_token m_stop;
+    AVIOContext* m_bytes = nullptr;
+    int64_t m_lastPacket = 0; // the bytes read until then
+};
+
+Owned<AVFormatContext> OpenFile(const std::string& url, Input& input)
 {
     AVFormatContext* file = &need(Av().avformat_alloc_context(), "memory for a video");
-    file->interrupt_callback = {
-        [](void* token) { return int(static_cast<std::stop_token*>(token)->stop_requested()); }, &stop};
-
-    const bool isRemote = url.starts_with("http://") || url.starts_with("https://");
+    file->pb = input.Bytes();
     AVDictionary* options = nullptr;
-    Av().av_dict_set(&options, "protocol_whitelist", isRemote ? "http,https,tcp,tls" : "file", 0);
     // A playlist could be endless, and could name files of this device and servers without a certificate.
     Av().av_dict_set(&options, "format_whitelist", "mov,matroska", 0);
-    Av().av_dict_set(&options, "tls_verify", "1", 0);
-    Av().av_dict_set(&options, "rw_timeout", kTimeOutMicroseconds, 0);
     const int result = Av().avformat_open_input(&file, url.c_str(), nullptr, &options);
     Av().av_dict_free(&options);
     if (result == AVERROR(EINVAL)) throw FormatError("only .mp4, .mov and .webm can be played");
@@ -163,7 +202,8 @@ void DecodeVideo(const std::string& url, std::stop_token stop,
                  const std::function<void(VideoPicture)>& onPicture,
                  const std::function<void(VideoSound)>& onSound)
 {
-    const Owned<AVFormatContext> file = OpenFile(url, stop);
+    Input input(url, stop);
+    const Owned<AVFormatContext> file = OpenFile(url, input);
     Track pictures(*file, AVMEDIA_TYPE_VIDEO);
     Track sound(*file, AVMEDIA_TYPE_AUDIO);
     Owned<SwsContext> scaler;
@@ -181,6 +221,7 @@ void DecodeVideo(const std::string& url, std::stop_token stop,
     for (int result;
          !stop.stop_requested() && (result = Av().av_read_frame(file.get(), packet.get())) != AVERROR_EOF;) {
         Check(result);
+        input.OnPacket();
         decode(packet.get());
         Av().av_packet_unref(packet.get());
     }

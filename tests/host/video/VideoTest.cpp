@@ -38,19 +38,48 @@ TEST(VideoTest, AFileAndAnAddressGiveAllPicturesUprightAndTheirSound)
     }
 }
 
+std::string ErrorOf(const std::string& url)
+{
+    try {
+        DecodeVideo(
+            url, {}, [](VideoPicture) {}, [](VideoSound) {});
+        return "it was played";
+    } catch (const FormatError& error) {
+        return error.what();
+    }
+}
+
 TEST(VideoTest, APlaylistIsNoVideo)
 {
     const TestFolder folder;
     const std::string file = folder.path + "/film.mp4";
     Files::Write(file, "#EXTM3U\n#EXT-X-TARGETDURATION:2\n#EXTINF:2,\n" +
                            std::filesystem::absolute(kFile).string() + "\n#EXT-X-ENDLIST\n");
-    try {
-        DecodeVideo(
-            file, {}, [](VideoPicture) {}, [](VideoSound) {});
-        ADD_FAILURE() << "it was played";
-    } catch (const FormatError& error) {
-        EXPECT_STREQ(error.what(), "only .mp4, .mov and .webm can be played");
-    }
+    EXPECT_EQ(ErrorOf(file), "only .mp4, .mov and .webm can be played");
+}
+
+/// A part of a .webm file.
+std::string Element(std::string_view id, const std::string& content)
+{
+    std::string element(id);
+    element += '\x01'; // 7 bytes of size follow
+    for (int shift = 48; shift >= 0; shift -= 8)
+        element += static_cast<char>(content.size() >> shift);
+    return element + content;
+}
+
+/// The decoder keeps all tags in memory.
+TEST(VideoTest, AVideoThatBeginsWithEndlessTagsIsGivenUp)
+{
+    const TestFolder folder;
+    const std::string text = Element("\x44\x87", std::string(1 << 20, 'x'));
+    const std::string tag = Element("\x73\x73", Element("\x67\xC8", Element("\x45\xA3", "NAME") + text));
+    std::string tags;
+    for (int i = 0; i < 20; ++i)
+        tags += Element("\x12\x54\xC3\x67", tag);
+    Files::Write(folder.path + "/film.webm", Element("\x1A\x45\xDF\xA3", Element("\x42\x82", "webm")) +
+                                                 Element("\x18\x53\x80\x67", tags));
+    EXPECT_EQ(ErrorOf(folder.path + "/film.webm"), "Immediate exit requested");
 }
 
 } // namespace
