@@ -142,6 +142,7 @@ TEST_F(ScenesTest, APlayerLogsOutAndInAgain)
     Launch::Instance().wishes.match = "Duel"; // counts only for the first login
     for (int round = 0; round < 2; ++round) {
         RunScript(R"(
+            Menu.Show('KeptMatch')
             GeDataMgr.Instance.Global:SetClientState(GE_CLIENT_STATE.GCS_LOGIN)
             NetMgr.Instance:Disconnect(E_NETTYPE.NET_TOWNSERVER)
             Lobby.Leave(function() maps:ChangeMap('Login', false, true) Login.Begin() end)
@@ -150,6 +151,7 @@ TEST_F(ScenesTest, APlayerLogsOutAndInAgain)
         RunFrames(10);
         EXPECT_FALSE(host::Host::IsQuitting());
         EXPECT_FALSE(Sees("StartUp/Bar"));
+        EXPECT_FALSE(Sees("KeptMatch"));
         EXPECT_EQ(host::Scenes::FindAll<MainApp>().size(), 1u);
         TapAt(sight::MiddleOf(Seen("Login/Enter")));
         ASSERT_TRUE(ComesHome()) << Errors();
