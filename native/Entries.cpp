@@ -292,9 +292,8 @@ Bool32 IsInMapArea(float x, float y)
 
 float GetMapPointHeight(float x, float y)
 {
-    return Run("GetMapPointHeight", [=](Library& library) {
-        return library.map.GetGround().HeightAt({x, y});
-    });
+    return Run("GetMapPointHeight",
+               [=](Library& library) { return library.map.GetGround().HeightAt({x, y}); });
 }
 
 int32_t GetMapPointLayer(int32_t x, int32_t y)
@@ -320,9 +319,8 @@ int32_t GetMapNavGridNumHeight()
 /// The sample maps have grass in place of trees.
 Bool32 GetMapPointHasTree(float x, float y)
 {
-    return Run("GetMapPointHasTree", [=](Library& library) {
-        return library.map.GetGround().IsGrass({x, y});
-    });
+    return Run("GetMapPointHasTree",
+               [=](Library& library) { return library.map.GetGround().IsGrass({x, y}); });
 }
 
 Bool32 GetMapGridData(void** data, int32_t range)

@@ -388,7 +388,7 @@ CLIENT_DLL_CALLBACKS(CLIENT_DLL_TYPE)
      * the source, and asks for the way from there, until `result` is BFR_DIRECT. BFR_NONE means that there  \
      * is no way, BFR_ARRIVED that the unit is there already. */                                             \
     ENTRY(void*, FindPath,                                                                                   \
-          (int32_t * count, int32_t * result, float sourceX, float sourceY, float targetX, float targetY,    \
+          (int32_t* count, int32_t* result, float sourceX, float sourceY, float targetX, float targetY,      \
            int32_t size, float distance, int32_t obstacles))                                                 \
     /* Gets back what each FindPath has returned, also an array without points. */                           \
     ENTRY(void, FreePathResultMemery, (void* path))                                                          \

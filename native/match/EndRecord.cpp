@@ -49,7 +49,7 @@ struct SeatResult
     /// Adds whether the seat has the most damage, healing and damage taken.
     void AddHonours(Bytes& out) const
     {
-        for (const float Player::*value : {&Player::damage, &Player::cure, &Player::damageTaken})
+        for (const float Player::* value : {&Player::damage, &Player::cure, &Player::damageTaken})
             out.Add(player.*value > 0 && RankBy(std::mem_fn(value)) == 1, 1);
     }
 };

@@ -29,7 +29,7 @@ public:
     /// A callable without an owner.
     template<class Callable>
     requires(!std::same_as<Callable, Handler> && std::is_invocable_v<Callable&, Args...>)
-        Handler(Callable callable)
+    Handler(Callable callable)
         : m_kept(std::make_shared<Callable>(std::move(callable))), m_target(m_kept.get()),
           m_call(&CallCallable<Callable>)
     {

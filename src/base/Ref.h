@@ -16,8 +16,8 @@ public:
     Ref(std::nullptr_t) {}
     Ref(T* object) : m_object(object), m_life(object ? object->Life() : LifeId()) {}
     template<class Derived>
-    requires std::is_convertible_v<Derived*, T*> Ref(const Ref<Derived>& other)
-        : Ref(static_cast<T*>(other.Get()))
+    requires std::is_convertible_v<Derived*, T*>
+    Ref(const Ref<Derived>& other) : Ref(static_cast<T*>(other.Get()))
     {
     }
 

@@ -21,7 +21,8 @@ struct Tables : Singleton<Tables>
     Tables(){ALL_TABLES(ADD_TO_STAGE, ADD_TO_STAGE)}
 
     ALL_TABLES(DECLARE_MANAGER, TABLE_NAMED_BEFORE) const std::vector<TableManagerBase*> all = {
-        ALL_TABLES(ADDRESS_OF_MANAGER, TABLE_NAMED_BEFORE)};
+        ALL_TABLES(ADDRESS_OF_MANAGER, TABLE_NAMED_BEFORE)
+    };
     std::array<std::vector<TableManagerBase*>, 4> byStage;
 };
 

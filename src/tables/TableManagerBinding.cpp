@@ -214,7 +214,9 @@ int MakeRow(lua_State* lua)
 // Makes what a value borrows its own.
 template<class Number>
 requires std::is_arithmetic_v<Number>
-void Own(Number&) {}
+void Own(Number&)
+{
+}
 void Own(RowText& text)
 {
     if (!text.IsAbsent()) text = RowText(text.View());

@@ -41,7 +41,10 @@ private:
 
     template<class Value>
     requires std::is_convertible_v<Value, FormatArg>
-    void Write(const Value& value) { m_text += Format(" {0}", value); }
+    void Write(const Value& value)
+    {
+        m_text += Format(" {0}", value);
+    }
     void Write(const UIEvent& event)
     {
         if (event.IntParam != UIEvent::kNoNumber) Write(event.IntParam);

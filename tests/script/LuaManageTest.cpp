@@ -143,8 +143,7 @@ TEST_F(LuaManageTest, BindsTheFunctionsThatTheClientCalls)
     EXPECT_EQ(lua.Get<std::string>("last"), "opened 5");
     EXPECT_EQ(CallLuaFunctions::GetLoginRegion(), 7);
     int bought = 0;
-    CallLuaFunctions::OpenShopQuickBuyWindow(
-        3, [&](int item) { bought = item; }, nullptr);
+    CallLuaFunctions::OpenShopQuickBuyWindow(3, [&](int item) { bought = item; }, nullptr);
     EXPECT_EQ(bought, 4);
     EXPECT_EQ(lua.Get<std::optional<int>>("last"), std::nullopt);
 

@@ -103,7 +103,7 @@ TEST_F(TableMgrTest, AFailingStepDoesNotKeepTheIndexesFromBeingBuilt)
 
 /// Loads a table with one row for each of the cells.
 template<class Row, class Value>
-void LoadCells(TestFiles& store, TableManager<Row>& table, Value Row::*column, std::vector<Value> cells)
+void LoadCells(TestFiles& store, TableManager<Row>& table, Value Row::* column, std::vector<Value> cells)
 {
     std::vector<Row> rows(cells.size());
     for (uint32_t i = 0; i < rows.size(); ++i) {

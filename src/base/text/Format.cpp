@@ -86,8 +86,7 @@ std::string FormatEx(std::string_view format, std::span<const FormatArg> args)
     std::string text;
     if (AppendFormat(text, format, args)) return text;
     text = format;
-    std::ranges::replace_if(
-        text, [](char c) { return c == '{' || c == '}'; }, '-');
+    std::ranges::replace_if(text, [](char c) { return c == '{' || c == '}'; }, '-');
     return text;
 }
 

@@ -14,9 +14,13 @@ class FormatArg
 {
 public:
     template<class T>
-    requires std::is_arithmetic_v<T> FormatArg(T value) : m_kind(Kind::Number), m_number(value) {}
+    requires std::is_arithmetic_v<T>
+    FormatArg(T value) : m_kind(Kind::Number), m_number(value)
+    {
+    }
     template<class T>
-    requires std::is_enum_v<T> FormatArg(T value) : FormatArg(static_cast<std::underlying_type_t<T>>(value))
+    requires std::is_enum_v<T>
+    FormatArg(T value) : FormatArg(static_cast<std::underlying_type_t<T>>(value))
     {
     }
     FormatArg(bool value) : m_text(value ? "True" : "False") {}
@@ -74,8 +78,8 @@ std::string Format(std::string_view format, const Args&... args)
 std::string FormatEx(std::string_view format, std::span<const FormatArg> args);
 
 template<class... Args>
-requires(std::is_constructible_v<FormatArg, const Args&>&&...) std::string
-    FormatEx(std::string_view format, const Args&... args)
+requires(std::is_constructible_v<FormatArg, const Args&> && ...)
+std::string FormatEx(std::string_view format, const Args&... args)
 {
     return FormatEx(format, std::initializer_list<FormatArg>{FormatArg(args)...});
 }

@@ -15,8 +15,7 @@ void XiaoJiInput::Init()
 {
     bEnable = true;
     ConnectXiaoJi();
-    m_poll = Timer::RunByTime(
-        1, [this] { Update(); }, true);
+    m_poll = Timer::RunByTime(1, [this] { Update(); }, true);
 }
 
 void XiaoJiInput::DeInit()

@@ -21,7 +21,7 @@ namespace {
 
 struct ClassRule
 {
-    uint32_t TargetSelectionTable::*selection;
+    uint32_t TargetSelectionTable::* selection;
     int score;
 };
 

@@ -95,7 +95,8 @@ public:
     static void dispatchEvent(const EventData& event);
     static void dispatchEvent(EventType type) { dispatchEvent(EventData(type)); }
     template<class T>
-    requires(!std::is_array_v<T>) static void dispatchEvent(EventType type, const T& data)
+    requires(!std::is_array_v<T>)
+    static void dispatchEvent(EventType type, const T& data)
     {
         dispatchEvent(EventData(type, data));
     }

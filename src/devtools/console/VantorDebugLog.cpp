@@ -34,8 +34,7 @@ struct LogJSON
 std::string TimeStamp()
 {
     std::string now = GetNowString();
-    std::ranges::replace_if(
-        now, [](unsigned char c) { return !std::isdigit(c); }, '.');
+    std::ranges::replace_if(now, [](unsigned char c) { return !std::isdigit(c); }, '.');
     return now;
 }
 

@@ -112,8 +112,7 @@ private:
     }
 
     template<class Wire, class Field, class Convert = Wire (*)(Wire)>
-    void Take(
-        Field& field, Convert convert = [](Wire value) { return value; })
+    void Take(Field& field, Convert convert = [](Wire value) { return value; })
     {
         if (Left() < sizeof(Wire)) return Fail();
         const Wire value = BitConverter::Load<Wire>(m_at);

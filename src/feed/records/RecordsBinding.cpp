@@ -23,11 +23,9 @@ void BindValues(Class<E>& enumeration)
         constexpr std::string_view kName = NameOf<static_cast<E>(Value)>();
         if constexpr (kName.front() > '9') enumeration.template Member<static_cast<E>(Value)>();
     };
-    [&]<int... Values>(std::integer_sequence<int, Values...>)
-    {
+    [&]<int... Values>(std::integer_sequence<int, Values...>) {
         (bind.template operator()<First + Values>(), ...);
-    }
-    (std::make_integer_sequence<int, Last - First + 1>());
+    }(std::make_integer_sequence<int, Last - First + 1>());
 }
 
 template<class E, E Last>

@@ -87,7 +87,7 @@ private:
         type.m_wantsFrame = !std::is_same_v<decltype(&T::OnFrame), void (Component::*)()>;
         type.m_wantsAnimate = !std::is_same_v<decltype(&T::OnAnimate), void (Component::*)()>;
         type.m_wantsLateFrame = !std::is_same_v<decltype(&T::OnLateFrame), void (Component::*)()>;
-        if constexpr (requires(ComponentType & t) { T::Describe(t); }) T::Describe(type);
+        if constexpr (requires(ComponentType& t) { T::Describe(t); }) T::Describe(type);
         return type;
     }
 

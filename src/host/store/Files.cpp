@@ -62,9 +62,7 @@ std::string Files::Read(const std::string& path)
 
 std::time_t Files::CreationTime(const std::string& path)
 {
-    struct statx status
-    {
-    };
+    struct statx status{};
     if (statx(AT_FDCWD, path.c_str(), 0, STATX_BTIME | STATX_MTIME, &status) != 0)
         Fail("look at", path, std::strerror(errno));
     return status.stx_mask & STATX_BTIME ? status.stx_btime.tv_sec : status.stx_mtime.tv_sec;

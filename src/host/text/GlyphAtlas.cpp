@@ -12,8 +12,8 @@ constexpr int kGap = 1; // so that a smoothed glyph doesn't take in its neighbou
 } // namespace
 
 GlyphAtlas::GlyphAtlas()
-    : m_texture(std::make_shared<Texture>(kWidth, kFirstHeight, TextureFormat::Alpha8)), m_shelves{{0, kGap,
-                                                                                                    kWidth}}
+    : m_texture(std::make_shared<Texture>(kWidth, kFirstHeight, TextureFormat::Alpha8)),
+      m_shelves{{0, kGap, kWidth}}
 {
 }
 

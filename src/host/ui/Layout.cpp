@@ -48,7 +48,8 @@ void ArrangeGroups(RectTransform& rect, Axis axis)
 
 LayoutSize WantedSizeOf(const Node& node, Axis axis)
 {
-    constexpr float LayoutSize::*kParts[] = {&LayoutSize::min, &LayoutSize::preferred, &LayoutSize::flexible};
+    constexpr float LayoutSize::* kParts[] = {&LayoutSize::min, &LayoutSize::preferred,
+                                              &LayoutSize::flexible};
     LayoutSize wanted{0, 0, 0};
     int priorities[] = {INT_MIN, INT_MIN, INT_MIN};
     for (const auto& component : node.Components()) {

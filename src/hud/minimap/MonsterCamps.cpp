@@ -95,8 +95,7 @@ void MonsterCamps::DeleteSeenMonsters(MinimapView& view)
         const MonsterPointConfig* camp = GetNearMonsterPointConfig(PlaceOf(gone));
         if (camp && RaceData().IsRaceMap()) view.ShowMonsterFlag(*camp, false);
     };
-    TakeOut(
-        m_deletedPoints, [](const Monster& each) { return IsInOwnSight(PlaceOf(each)); }, takeAway);
+    TakeOut(m_deletedPoints, [](const Monster& each) { return IsInOwnSight(PlaceOf(each)); }, takeAway);
 }
 
 void MonsterCamps::UpdateFlags(MinimapView& view)

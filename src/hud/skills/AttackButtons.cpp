@@ -45,10 +45,8 @@ void AttackButtons::Init(host::Node& panel, UIJoyStick& stick)
         *Main,
         [] { return GlobalData().GetAttackOperateType() != 0 ? E_AT_ADVANCED_ATTACK : E_AT_DEFAULT_ATTACK; },
         1);
-    Connect(
-        *BuBing, [] { return E_AT_ADVANCED_BUBING; }, kSmallEffect);
-    Connect(
-        *FanBu, [] { return E_AT_ADVANCED_FANBU; }, kSmallEffect);
+    Connect(*BuBing, [] { return E_AT_ADVANCED_BUBING; }, kSmallEffect);
+    Connect(*FanBu, [] { return E_AT_ADVANCED_FANBU; }, kSmallEffect);
     ConnectSwitch();
     Main->OnDrag = {this, [](Touch&) {
                         if (RaceOperate* operate = AttackOfButton()) operate->OnTouchMove();

@@ -39,7 +39,7 @@ constexpr WornKind kWornKinds[] = {
 };
 
 template<class Position>
-ItemPositions PositionsBy(Position WornKind::*position)
+ItemPositions PositionsBy(Position WornKind::* position)
 {
     ItemPositions positions;
     positions.fill(-1);

@@ -17,7 +17,7 @@ namespace zolt {
 namespace {
 
 template<class Row>
-ItemRules::Records<PropertyRes<Row>> ReadAll(const TableManager<Row>& table, uint32_t Row::*id)
+ItemRules::Records<PropertyRes<Row>> ReadAll(const TableManager<Row>& table, uint32_t Row::* id)
 {
     ItemRules::Records<PropertyRes<Row>> records;
     for (const Row* row : table.GetTableVec())

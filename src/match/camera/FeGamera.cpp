@@ -25,7 +25,7 @@ Vector3 CameraDegrees()
     return node ? node->Degrees() : Vector3();
 }
 
-void SetCameraDegrees(float Vector3::*axis, float degrees)
+void SetCameraDegrees(float Vector3::* axis, float degrees)
 {
     host::Node* node = CameraNode();
     if (!node) return;

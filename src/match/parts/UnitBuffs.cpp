@@ -51,7 +51,7 @@ T PositiveOr(T value, T fallback)
 }
 
 template<class Key>
-GeUnitBuffer LastWith(const std::vector<GeUnitBuffer>& buffs, Key GeUnitBuffer::*field, Key value)
+GeUnitBuffer LastWith(const std::vector<GeUnitBuffer>& buffs, Key GeUnitBuffer::* field, Key value)
 {
     const auto found = std::ranges::find(buffs.rbegin(), buffs.rend(), value, field);
     return found == buffs.rend() ? GeUnitBuffer() : *found;

@@ -14,7 +14,7 @@ namespace {
 
 constexpr uint32_t kStageVoice = String2ID("V000"); // a unit that speaks although it is never shown
 
-int ValueOf(const GeUnit& unit, int32_t ManualTable::*ofSkin, int32_t UnitTable::*ofRow)
+int ValueOf(const GeUnit& unit, int32_t ManualTable::* ofSkin, int32_t UnitTable::* ofRow)
 {
     const ManualTable* skin = unit.Body.Models.Manual();
     if (skin && skin->*ofSkin > 0 && skin->uiLinkHero == unit.GetTypeID()) return skin->*ofSkin;

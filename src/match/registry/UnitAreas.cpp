@@ -60,9 +60,8 @@ void UnitAreas::GetAreaUnitGroup(const GeUnit* center, float radius,
 {
     if (!center || !condition) return;
     found.clear();
-    ForEachInRange(*this, center->GetX(), center->GetY(), radius, [&](const GeUnit& unit, float distance) {
-        found.push_back({unit.GetID(), distance});
-    });
+    ForEachInRange(*this, center->GetX(), center->GetY(), radius,
+                   [&](const GeUnit& unit, float distance) { found.push_back({unit.GetID(), distance}); });
     // Conditions are checked after the search, because they may add or delete units.
     std::erase_if(found, std::not_fn(std::cref(condition)));
 }

@@ -302,7 +302,7 @@ void UnitRecord::AddBuffColors()
     }
 }
 
-void UnitRecord::ChangeShield(float Record::*shield)
+void UnitRecord::ChangeShield(float Record::* shield)
 {
     m_unit.Data.*shield = m_record.*shield;
     Raise(events::OnChangeShild, m_unit);

@@ -22,7 +22,7 @@ private:
     bool IsLocalPlayer() const { return m_unit.GetID() == m_context.iLocalPlayerLogicID; }
     /// For a value that is only stored.
     template<class Flag, class T>
-    void Store(Flag flag, T BeShareUnitData::*field)
+    void Store(Flag flag, T BeShareUnitData::* field)
     {
         if (Has(flag)) m_unit.Data.*field = m_record.*field;
     }
@@ -47,7 +47,7 @@ private:
     void LevelUp();
     void ChangeScale();
     void AddBuffColors();
-    void ChangeShield(float BeShareUnitData::*shield);
+    void ChangeShield(float BeShareUnitData::* shield);
     void ShowBriefly(int model);
     void PlaceAtHeight(float z);
     Vector2 WalkStart() const;

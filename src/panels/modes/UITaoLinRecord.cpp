@@ -20,7 +20,7 @@ namespace {
 
 constexpr int kFiguresEvery = 500; // milliseconds of the match
 constexpr Color kOwnCampName{0, 0, 1, 1}, kOtherCampName{1, 0, 0, 1};
-constexpr int (GeRaceData::*kFigures[])(int seat) const = {
+constexpr int (GeRaceData::* kFigures[])(int seat) const = {
     &GeRaceData::GetPlayerKillNum, &GeRaceData::GetPlayerDeathNum,  &GeRaceData::GetPlayerAllGold,
     &GeRaceData::GetPlayerZBNums,  &GeRaceData::GetPlayerAllDamage, &GeRaceData::GetPlayerAllBeDamage,
     &GeRaceData::GetPlayerAllCure, &GeRaceData::GetPlayerMVPScore,

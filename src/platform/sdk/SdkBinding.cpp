@@ -14,7 +14,7 @@ std::optional<host::JavaValue> dicToMap(const MapOrNull& dictionary)
 }
 
 /// A field that scripts empty with nil, which leaves a text out of the record's JSON.
-template<class Record, class Kind, Kind Record::*Field>
+template<class Record, class Kind, Kind Record::* Field>
 struct Emptiable
 {
     static Kind Get(const Record& record) { return record.*Field; }

@@ -182,7 +182,7 @@ constexpr FieldType MakeFieldType()
     using Value = std::remove_const_t<Type>;
     FieldType type{};
     type.push = &PushField<Type>;
-    if constexpr (requires(Type & field, lua_State * lua) { field = ScriptValue<Value>::Get(lua, 0); })
+    if constexpr (requires(Type& field, lua_State* lua) { field = ScriptValue<Value>::Get(lua, 0); })
         type.assign = [](lua_State* lua, int value, void* field) {
             *static_cast<Type*>(field) = Argument<OrNoText<Value>>(lua, value).value;
         };
@@ -214,7 +214,7 @@ namespace detail {
 
 /// Converts a pointer to a field of a base into one to a field of the class.
 template<class T, class Type, class Owner>
-constexpr Type T::*AsFieldOf(Type Owner::*field)
+constexpr Type T::* AsFieldOf(Type Owner::* field)
 {
     return field;
 }
@@ -292,10 +292,7 @@ const T& GetInstance()
 /// Such a class gets the members Instance, GetSingle and CreateInstance, and Init, DeInit and Clear if it has
 /// them.
 template<class T>
-concept IsSingleton = requires
-{
-    T::CreateInstance();
-};
+concept IsSingleton = requires { T::CreateInstance(); };
 
 /// Gives scripts a class of the client, with a list of its members:
 ///

@@ -117,7 +117,8 @@ struct Argument<InOut<T>> : Argument<OrEmpty<T>>
 
 /// A non-constant reference to a plain value is an output.
 template<class T>
-requires(!std::is_const_v<T> && (!ScriptedObject<T> || CopiedValue<T>)) struct Argument<T&> : Argument<Out<T>>
+requires(!std::is_const_v<T> && (!ScriptedObject<T> || CopiedValue<T>))
+struct Argument<T&> : Argument<Out<T>>
 {
     using Argument<Out<T>>::Argument;
 };
@@ -141,8 +142,9 @@ struct Argument<T&>
 /// A constant reference to a record. When the record is an element of a list or map, the function gets a
 /// copy, because it may make the container grow, which moves the elements.
 template<class T>
-requires(ScriptedRecord<T>&& std::is_copy_constructible_v<T>&&
-             std::same_as<typename Argument<T>::Got, const T&>) struct Argument<const T&>
+requires(ScriptedRecord<T> && std::is_copy_constructible_v<T> &&
+         std::same_as<typename Argument<T>::Got, const T&>)
+struct Argument<const T&>
 {
     static constexpr bool kIsOutput = false;
 

@@ -135,7 +135,7 @@ public:
 private:
     template<class Parameter>
     static constexpr bool kIsLent =
-        std::is_lvalue_reference_v<Parameter>&& ScriptedObject<std::remove_cvref_t<Parameter>> &&
+        std::is_lvalue_reference_v<Parameter> && ScriptedObject<std::remove_cvref_t<Parameter>> &&
         !std::is_copy_constructible_v<std::remove_cvref_t<Parameter>> &&
         !std::is_base_of_v<Living, std::remove_cvref_t<Parameter>> &&
         !StaysInPlace<std::remove_cvref_t<Parameter>>;

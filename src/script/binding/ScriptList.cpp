@@ -20,7 +20,7 @@ struct Container
 };
 
 template<class Operations>
-Container<Operations> Self(lua_State* lua, const Operations* ClassInfo::*operations, bool toWrite)
+Container<Operations> Self(lua_State* lua, const Operations* ClassInfo::* operations, bool toWrite)
 {
     ScriptObject* head = ScriptObject::At(lua, 1);
     if (!head || !(head->type->*operations)) WrongValue::Throw(lua, 1, "list or map");

@@ -109,10 +109,7 @@ private:
 };
 
 template<class T>
-concept ScriptedList = requires
-{
-    typename ListAccess<T>::Element;
-};
+concept ScriptedList = requires { typename ListAccess<T>::Element; };
 
 template<class T>
 struct MapAccess;
@@ -123,10 +120,7 @@ struct MapAccess<OrderedMap<K, V>>
     using Value = V;
 };
 template<class T>
-concept ScriptedMap = requires
-{
-    typename MapAccess<T>::Key;
-};
+concept ScriptedMap = requires { typename MapAccess<T>::Key; };
 
 template<class List>
 void* LocateInList(void* address, const void* key)
@@ -276,7 +270,8 @@ struct ScriptValue<T>
 {
     static constexpr bool kIsObject = true;
 
-    static auto Get(lua_State* lua, int index) requires(!std::is_array_v<T>)
+    static auto Get(lua_State* lua, int index)
+    requires(!std::is_array_v<T>)
     {
         if (ScriptObject::Is(lua, index, ClassInfo::Of<T>()))
             return T(ScriptObject::Get<const T>(lua, index));

@@ -21,28 +21,18 @@ namespace zolt {
 /// The marker kStaysInPlace: the objects neither move nor are destroyed while scripts run. This is true of
 /// singletons and of the rows of tables.
 template<class T>
-concept StaysInPlace = requires
-{
-    requires T::kStaysInPlace;
-}
-|| requires { T::GetSingle(); }
-|| std::is_empty_v<T>;
+concept StaysInPlace =
+    requires { requires T::kStaysInPlace; } || requires { T::GetSingle(); } || std::is_empty_v<T>;
 
 /// The marker kIsValue: scripts always get a copy of the object, as they do of a number.
 template<class T>
-concept CopiedValue = requires
-{
-    requires T::kIsValue;
-}
-|| std::same_as<T, Vector2> || std::same_as<T, Vector3> || std::same_as<T, Vector4> ||
-    std::same_as<T, Quaternion> || std::same_as<T, Color> || std::same_as<T, Rect> || std::same_as<T, Bounds>;
+concept CopiedValue = requires { requires T::kIsValue; } || std::same_as<T, Vector2> ||
+                      std::same_as<T, Vector3> || std::same_as<T, Vector4> || std::same_as<T, Quaternion> ||
+                      std::same_as<T, Color> || std::same_as<T, Rect> || std::same_as<T, Bounds>;
 
 /// The marker kScriptsMayChange: scripts may change the objects even when they get them as constants.
 template<class T>
-inline constexpr bool kIsReadOnly = std::is_const_v<T> && !requires
-{
-    requires T::kScriptsMayChange;
-};
+inline constexpr bool kIsReadOnly = std::is_const_v<T> && !requires { requires T::kScriptsMayChange; };
 
 /// Converts values between C++ and Lua. Numbers, texts, enumerations, optional values, functions and routines
 /// become plain Lua values.
@@ -75,10 +65,7 @@ struct ScriptValue
 };
 
 template<class T>
-concept ScriptedObject = requires
-{
-    requires ScriptValue<std::remove_const_t<T>>::kIsObject;
-};
+concept ScriptedObject = requires { requires ScriptValue<std::remove_const_t<T>>::kIsObject; };
 
 /// An object that is no Living and no plain value, so that scripts refer to it inside its owner.
 template<class T>
@@ -209,8 +196,7 @@ template<class T>
 requires std::is_enum_v<T>
 struct ScriptValue<T>
 {
-    static_assert(
-        requires { T{0}; }, "Scripts may pass any number: name the enumeration's type.");
+    static_assert(requires { T{0}; }, "Scripts may pass any number: name the enumeration's type.");
     using Number = ScriptValue<std::underlying_type_t<T>>;
     static T Get(lua_State* lua, int index) { return static_cast<T>(Number::Get(lua, index)); }
     static bool Is(lua_State* lua, int index) { return Number::Is(lua, index); }
@@ -249,10 +235,7 @@ struct ScriptValue<std::string> : ScriptValue<std::string_view>
 
 /// A text that may be absent, as in the rows of tables. An absent text becomes nil.
 template<class T>
-concept OptionalText = std::is_convertible_v<T, std::string_view> && requires(T text)
-{
-    text.IsAbsent();
-};
+concept OptionalText = std::is_convertible_v<T, std::string_view> && requires(T text) { text.IsAbsent(); };
 template<OptionalText T>
 struct ScriptValue<T>
 {

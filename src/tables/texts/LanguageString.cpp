@@ -32,10 +32,10 @@ struct LevelValue
 {
     std::string_view name;
     Form form;
-    RowArray<int32_t> SkillTable::*whole = nullptr;
-    RowArray<float> SkillTable::*real = nullptr; // read when `whole` has no value
-    float SkillTable::*growth = nullptr;
-    uint32_t SkillTable::*kind = nullptr;
+    RowArray<int32_t> SkillTable::* whole = nullptr;
+    RowArray<float> SkillTable::* real = nullptr; // read when `whole` has no value
+    float SkillTable::* growth = nullptr;
+    uint32_t SkillTable::* kind = nullptr;
 
     std::optional<float> At(const SkillTable& skill, int level, float magicNum) const
     {
@@ -49,10 +49,12 @@ struct LevelValue
 };
 
 #define GROWING_VALUE(Letter)                                                                                \
-    {                                                                                                        \
-        "Value" #Letter, Form::OfKind, nullptr, &SkillTable::fValue##Letter, &SkillTable::f##Letter##Adj,    \
-            &SkillTable::uiDataContent##Letter                                                               \
-    }
+    {"Value" #Letter,                                                                                        \
+     Form::OfKind,                                                                                           \
+     nullptr,                                                                                                \
+     &SkillTable::fValue##Letter,                                                                            \
+     &SkillTable::f##Letter##Adj,                                                                            \
+     &SkillTable::uiDataContent##Letter}
 
 constexpr LevelValue kLevelValues[] = {
     {"CastTime", Form::Seconds, &SkillTable::iCastTime},

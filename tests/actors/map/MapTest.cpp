@@ -73,8 +73,7 @@ TEST_F(MapTest, AMapIsReadyWithItsOwnSceneAndNotWithAnEarlierOne)
     GameResource::LoadSceneAsync("Decor", true, {}, [&](const EventData&) { isDecorated = true; });
     Run(0.05);
     FeMap& map = FeMap::Instance();
-    map.LoadMap(
-        "Field", false, {}, [&](const EventData&) { isThere = true; }, true, false);
+    map.LoadMap("Field", false, {}, [&](const EventData&) { isThere = true; }, true, false);
     for (int frame = 0; frame < 10; ++frame) {
         Run(0.05);
         EXPECT_EQ(map.IsSceneReady(), isThere) << isDecorated;

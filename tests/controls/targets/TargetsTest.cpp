@@ -15,7 +15,7 @@ TEST(AutoTarget, TiesAreBrokenByTheFirstRuleThatIsSet)
 {
     constexpr TieValues kBest{
         .hp = 50, .maxHp = 100, .hpShare = 0.6f, .mpShare = 0.5f, .squaredDistance = 400 * 400};
-    const auto with = [&](float TieValues::*field, float value, float distance) {
+    const auto with = [&](float TieValues::* field, float value, float distance) {
         TieValues unit = kBest;
         unit.*field = value;
         unit.squaredDistance = distance * distance;

@@ -39,8 +39,7 @@ TEST_F(UpdateMgrTest, EachTierGetsItsTimeAndKeepsTheRest)
 TEST_F(UpdateMgrTest, AFailingUpdaterIsLoggedAndStays)
 {
     RecordingLogger log;
-    updates.Add(
-        "Broken.Update", [](float) { throw Error("broken"); }, UpdateFramerate::Fastest);
+    updates.Add("Broken.Update", [](float) { throw Error("broken"); }, UpdateFramerate::Fastest);
     updates.Add("next", Note("next"), UpdateFramerate::Fastest);
     EXPECT_EQ(Run(0.001f), "next:1.0 ");
     EXPECT_EQ(Run(0.001f), "next:1.0 ");

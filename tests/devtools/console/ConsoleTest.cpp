@@ -56,12 +56,9 @@ TEST(ConsoleTest, LinesRunInTheirOrderAndAFailureKeepsThoseBehindIt)
 {
     Screen screen;
     Q7Console& console = Q7Console::Instance();
-    console.AddCommand(
-        "Say", [&](Q7Console::Arguments words) { console.OutputString(words.back()); }, "");
-    console.AddCommand(
-        "say", [](Q7Console::Arguments) { FAIL(); }, "");
-    console.AddCommand(
-        "fail", [](Q7Console::Arguments) { throw Error("failed"); }, "");
+    console.AddCommand("Say", [&](Q7Console::Arguments words) { console.OutputString(words.back()); }, "");
+    console.AddCommand("say", [](Q7Console::Arguments) { FAIL(); }, "");
+    console.AddCommand("fail", [](Q7Console::Arguments) { throw Error("failed"); }, "");
     console.AddCommand(
         "once",
         [&](Q7Console::Arguments) {

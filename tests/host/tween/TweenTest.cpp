@@ -67,9 +67,7 @@ TEST_F(TweenTest, ChangesWhatItIsMadeFor)
         {SizeTo(rect, {200, 100}, 1), [&] { return std::vector{rect.Size().x}; }, {150}, {200}},
         {ColorTo(image, {0, 1, 1, 1}, 1), [&] { return std::vector{image.GetColor().r}; }, {0.5f}, {0}},
         {FadeTo(image, 0, 1),
-         [&] {
-             return std::vector{image.GetColor().g, image.GetColor().a};
-         },
+         [&] { return std::vector{image.GetColor().g, image.GetColor().a}; },
          {1, 0.5f},
          {1, 0}},
         {FadeTo(group, 0, 1), [&] { return std::vector{group.alpha}; }, {0.5f}, {0}},

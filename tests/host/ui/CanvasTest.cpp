@@ -126,11 +126,7 @@ TEST_F(CanvasTest, HiddenHasManyForms)
     };
     const Way ways[] = {
         {"inactive", [&](bool on) { panel.SetActive(!on); }, ""},
-        {"scale 0",
-         [&](bool on) {
-             panel.SetLocalScale(on ? Vector3() : Vector3{1, 1, 1});
-         },
-         ""},
+        {"scale 0", [&](bool on) { panel.SetLocalScale(on ? Vector3() : Vector3{1, 1, 1}); }, ""},
         {"component off", [&](bool on) { icon.SetEnabled(!on); }, "panel"},
         {"canvas off", [&](bool on) { window.SetEnabled(!on); }, ""},
         {"group faded", [&](bool on) { panel.Get<CanvasGroup>()->alpha = on ? 0.0f : 1.0f; }, ""},

@@ -41,8 +41,7 @@ TEST(VideoTest, AFileAndAnAddressGiveAllPicturesUprightAndTheirSound)
 std::string ErrorOf(const std::string& url)
 {
     try {
-        DecodeVideo(
-            url, {}, [](VideoPicture) {}, [](VideoSound) {});
+        DecodeVideo(url, {}, [](VideoPicture) {}, [](VideoSound) {});
         return "it was played";
     } catch (const FormatError& error) {
         return error.what();

@@ -77,14 +77,14 @@ TEST_F(WindowTest, PointersCountFromTheLowerLeftCorner)
     sideButton.button.button = SDL_BUTTON_X1;
     After({Mouse(SDL_MOUSEBUTTONUP, 50, 10), sideButton},
           [] { EXPECT_FALSE(Input::FindPointer(Input::kMouse)->isHeld); });
-    After(
-        {Finger(SDL_FINGERDOWN, 7000, 0.5f, 0.25f), Finger(SDL_FINGERDOWN, 7001, 0, 0),
-         Finger(SDL_FINGERUP, 7000, 0.5f, 0.25f), Finger(SDL_FINGERDOWN, 7002, 1, 1)},
-        [] {
-            ASSERT_TRUE(Input::FindPointer(0) && Input::FindPointer(1));
-            EXPECT_EQ(Input::FindPointer(0)->position, (Vector2{200, 0})); // the next finger takes its place
-            EXPECT_EQ(Input::FindPointer(1)->position, (Vector2{0, 100}));
-        });
+    After({Finger(SDL_FINGERDOWN, 7000, 0.5f, 0.25f), Finger(SDL_FINGERDOWN, 7001, 0, 0),
+           Finger(SDL_FINGERUP, 7000, 0.5f, 0.25f), Finger(SDL_FINGERDOWN, 7002, 1, 1)},
+          [] {
+              ASSERT_TRUE(Input::FindPointer(0) && Input::FindPointer(1));
+              EXPECT_EQ(Input::FindPointer(0)->position,
+                        (Vector2{200, 0})); // the next finger takes its place
+              EXPECT_EQ(Input::FindPointer(1)->position, (Vector2{0, 100}));
+          });
 }
 
 TEST_F(WindowTest, KeysFocusAndTheEnd)

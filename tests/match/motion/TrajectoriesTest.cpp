@@ -99,18 +99,10 @@ TEST(Trajectories, ABezierMissileHasASampleForEvery17Milliseconds)
 TEST(Trajectories, NoZeroMakesAPlaceThatIsNoNumber)
 {
     const std::function<FlightPose(Flight&)> kinds[] = {
-        [](Flight& flight) {
-            return FlyStraight(flight, {16, 1}, false);
-        },
-        [](Flight& flight) {
-            return FlyCast(flight, {16, 1});
-        },
-        [](Flight& flight) {
-            return FlyCurve(flight, {16, 1}, CurveTarget{{100, 100}, flight.Target()});
-        },
-        [](Flight& flight) {
-            return FlyBezier(flight, {16, 1});
-        }};
+        [](Flight& flight) { return FlyStraight(flight, {16, 1}, false); },
+        [](Flight& flight) { return FlyCast(flight, {16, 1}); },
+        [](Flight& flight) { return FlyCurve(flight, {16, 1}, CurveTarget{{100, 100}, flight.Target()}); },
+        [](Flight& flight) { return FlyBezier(flight, {16, 1}); }};
     for (const auto& fly : kinds) {
         for (int zeros = 0; zeros < 32; ++zeros) {
             Flight flight = Missile(zeros & 1 ? 0 : 20, zeros & 2 ? 0 : 1000);

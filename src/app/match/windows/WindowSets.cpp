@@ -22,12 +22,12 @@ unsigned SetOf(const MatchKind& kind)
     return kind.isDuel ? kDuel : kNormal;
 }
 
-template<bool MatchKind::*Fact>
+template<bool MatchKind::* Fact>
 bool If(const MatchKind& kind)
 {
     return kind.*Fact;
 }
-template<bool MatchKind::*Fact>
+template<bool MatchKind::* Fact>
 bool Unless(const MatchKind& kind)
 {
     return !(kind.*Fact);
