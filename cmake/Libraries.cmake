@@ -20,7 +20,7 @@ set(LIBRARIES_core pugixml::pugixml PkgConfig::MINIZIP)
 # The library's own generated code, which the benchmark of the tables measures itself against.
 find_package(Protobuf REQUIRED)
 add_library(reference_tables STATIC EXCLUDE_FROM_ALL bench/tables/skill.proto)
-protobuf_generate(TARGET reference_tables IMPORT_DIRS bench/tables)
+protobuf_generate(TARGET reference_tables)
 target_include_directories(reference_tables PUBLIC ${CMAKE_CURRENT_BINARY_DIR})
 target_compile_options(reference_tables PRIVATE -w)
 target_link_libraries(reference_tables PUBLIC protobuf::libprotobuf)

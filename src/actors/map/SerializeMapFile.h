@@ -2,6 +2,7 @@
 
 #include "base/math/Geometry.h"
 
+#include <cstdint>
 #include <string>
 #include <vector>
 

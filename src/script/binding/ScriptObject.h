@@ -3,7 +3,10 @@
 #include "base/Error.h"
 #include "base/Life.h"
 
-#include <lua.hpp>
+// Not lua.hpp, which declares C's functions: newer builds of Lua as C++ export those of C++.
+#include <lauxlib.h>
+#include <lua.h>
+#include <lualib.h>
 
 #include <memory>
 #include <new>

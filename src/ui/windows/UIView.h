@@ -19,6 +19,8 @@ template<std::derived_from<UIView> View>
 View BindView(host::Node& root);
 template<class T = host::Node>
 T& ChildOf(host::Node& root, std::string_view path);
+template<class T = host::Node>
+T& SpareChildOf(host::Node& root, std::string_view path);
 
 /// The children of a template that a window, or one of its parts, uses. Each is named once:
 ///
@@ -158,7 +160,7 @@ T& ChildOf(host::Node& root, std::string_view path)
 {
     return *UIView(root).Child(path).operator Ref<T>();
 }
-template<class T = host::Node>
+template<class T>
 T& SpareChildOf(host::Node& root, std::string_view path)
 {
     return *UIView(root).SpareChild(path).operator Ref<T>();
