@@ -88,7 +88,8 @@ Owned<AVFormatContext> OpenFile(const std::string& url, Input& input)
     Av().av_dict_set(&options, "format_whitelist", "mov,matroska", 0);
     const int result = Av().avformat_open_input(&file, url.c_str(), nullptr, &options);
     Av().av_dict_free(&options);
-    if (result == AVERROR(EINVAL)) throw FormatError("only .mp4, .mov and .webm can be played");
+    if (result == AVERROR(EINVAL) || result == AVERROR_INVALIDDATA)
+        throw FormatError("only whole .mp4, .mov and .webm files can be played");
     Check(result);
 
     Owned<AVFormatContext> opened(file);

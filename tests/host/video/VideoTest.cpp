@@ -54,7 +54,7 @@ TEST(VideoTest, APlaylistIsNoVideo)
     const std::string file = folder.path + "/film.mp4";
     Files::Write(file, "#EXTM3U\n#EXT-X-TARGETDURATION:2\n#EXTINF:2,\n" +
                            std::filesystem::absolute(kFile).string() + "\n#EXT-X-ENDLIST\n");
-    EXPECT_EQ(ErrorOf(file), "only .mp4, .mov and .webm can be played");
+    EXPECT_EQ(ErrorOf(file), "only whole .mp4, .mov and .webm files can be played");
 }
 
 /// A part of a .webm file.
