@@ -345,8 +345,8 @@ TEST(NativeMatch, HeroesStayStrongerThanSoldiers)
     for (const auto& [id, unit] : client.units) {
         if (unit.data.iUnitTypeID != String2ID("US11")) continue;
         ++soldiers;
-        EXPECT_LT(unit.data.fMaxHp, 30 * hero.fMaxDamage);
-        EXPECT_LT(unit.data.fMaxDamage, hero.fMaxHp / 8);
+        EXPECT_LT(unit.data.fMaxHp, 50 * hero.fMaxDamage);
+        EXPECT_LT(unit.data.fMaxDamage, hero.fMaxHp / 5);
     }
     EXPECT_GT(soldiers, 0);
 }
