@@ -25,7 +25,7 @@ bool FeMap::LoadMap(std::string_view mapName, bool isLoadBlock, const EventHandl
                     const EventHandler& listenerOkFunc, bool isAdditive, bool clearsFirst)
 {
     m_mapName = mapName;
-    m_sceneRequest = GameResource::LastSceneRequest() + 1;
+    m_sceneBefore = GameResource::LastLoadedScene();
     if (clearsFirst) SkinBatches::Clear();
     if (isLoadBlock) GameResource::LoadConfigFileAsync(m_mapName + "map");
     GameSceneManager::Instance().LoadSceneAsync(m_mapName, listenerUpdateFunc, listenerOkFunc, isAdditive,
@@ -33,7 +33,7 @@ bool FeMap::LoadMap(std::string_view mapName, bool isLoadBlock, const EventHandl
     return true;
 }
 
-bool FeMap::IsSceneReady() const { return GameResource::LastLoadedScene() >= m_sceneRequest; }
+bool FeMap::IsSceneReady() const { return GameResource::LastLoadedScene() != m_sceneBefore; }
 
 void FeMap::ClearPreLoad()
 {

@@ -17,7 +17,7 @@ public:
                  const EventHandler& listenerOkFunc, bool isAdditive, bool clearsFirst);
     /// The name of the scene that was requested last.
     const std::string& MapName() const { return m_mapName; }
-    /// Whether that scene has come, or one that was requested later.
+    /// Whether a scene has come since that request, be it that one or another.
     bool IsSceneReady() const;
     /// Destroys the pools and removes their configuration.
     void ClearPreLoad();
@@ -39,7 +39,7 @@ private:
     static Vector3 TerrainSize();
 
     std::string m_mapName;
-    int m_sceneRequest = 1; // its number
+    int m_sceneBefore = 0; // the last one that had come at that request
 };
 
 /// Changes the scene, and raises BeginSceneLoad for each one that the host has loaded.

@@ -79,7 +79,7 @@ public:
     static void LoadSceneAsync(std::string_view scene, bool additive, const EventHandler& onUpdate = {},
                                const EventHandler& onOk = {});
     static int LastSceneRequest();
-    /// The last request whose scene has come, or 0.
+    /// The request whose scene has come last, or 0.
     static int LastLoadedScene();
 
     // Sprites. A missing one is replaced by a white sprite.

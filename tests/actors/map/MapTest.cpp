@@ -66,19 +66,24 @@ TEST_F(MapTest, ASceneLoadsWithProgressAndClearsWhenAsked)
     EXPECT_EQ(map.GetWidth(), 0);
 }
 
-TEST_F(MapTest, AMapIsReadyWithItsOwnSceneAndNotWithAnEarlierOne)
+TEST_F(MapTest, AMapIsReadyFromTheFirstSceneThatComesAfterItsRequest)
 {
-    files["Scenes/Decor.node"] = files["Scenes/Field.node"] = "node Field { }";
-    bool isDecorated = false, isThere = false;
-    GameResource::LoadSceneAsync("Decor", true, {}, [&](const EventData&) { isDecorated = true; });
-    Run(0.05);
+    files["Scenes/Field.node"] = files["Scenes/Hill.node"] = "node Field { }";
     FeMap& map = FeMap::Instance();
-    map.LoadMap("Field", false, {}, [&](const EventData&) { isThere = true; }, true, false);
-    for (int frame = 0; frame < 10; ++frame) {
-        Run(0.05);
-        EXPECT_EQ(map.IsSceneReady(), isThere) << isDecorated;
-    }
-    EXPECT_TRUE(isDecorated && isThere);
+    std::string come;
+    const auto load = [&](const char* scene) {
+        const auto note = [&, scene](const EventData&) {
+            come += scene;
+            EXPECT_TRUE(map.IsSceneReady()) << come;
+        };
+        map.LoadMap(scene, false, {}, note, true, false);
+    };
+    load("Field");
+    load("Hill");
+    EXPECT_FALSE(map.IsSceneReady());
+    Run(1);
+    EXPECT_EQ(come, "HillField");
+    EXPECT_TRUE(map.IsSceneReady());
 }
 
 TEST_F(MapTest, TheGridDrawsWhatIsInSightInBatches)
