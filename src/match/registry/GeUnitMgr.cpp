@@ -90,6 +90,8 @@ void GeUnitMgr::ForEach(Visit visit)
 
 void GeUnitMgr::PureReLinkBegin()
 {
+    const GeUnit* self = ControlledUnit();
+    m_knownDeath = self && self->IsDead() ? std::optional(self->GetDeathBeginTime()) : std::nullopt;
     ForEachBackwards([](GeUnit& unit) { unit.OnRelinkBegin(); });
     m_reLinkShowUnitCache.reset();
 }
@@ -99,7 +101,10 @@ void GeUnitMgr::PureReLinkEnd()
     ForEachBackwards([this](GeUnit& unit) {
         if (!m_reLinkShowUnitCache.test(static_cast<size_t>(unit.GetID()))) DeleteUnit(unit);
     });
-    if (GeUnit* self = ControlledUnit()) self->IsDead() ? ShowFallen(*self) : Raise(events::SelfHeroRelive);
+    GeUnit* self = ControlledUnit();
+    if (!self) return;
+    if (!self->IsDead()) return Raise(events::SelfHeroRelive);
+    if (m_knownDeath != self->GetDeathBeginTime()) ShowFallen(*self); // else the player may look elsewhere
 }
 
 void GeUnitMgr::LogicUpdateUnitDataWithContext(const UpdateUnitDataContext& context,

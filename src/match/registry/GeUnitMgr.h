@@ -8,6 +8,7 @@
 
 #include <array>
 #include <bitset>
+#include <optional>
 
 namespace zolt {
 
@@ -93,6 +94,7 @@ private:
     std::array<UnitCamp, kCamps> m_unitCamps;
     std::vector<GeUnit*> m_shopUnits;
     UnitOrbits m_orbits;
+    std::optional<int> m_knownDeath;             // when the controlled unit died, if it was before the relink
     std::bitset<kIdLimit> m_reLinkShowUnitCache; // ids with a record since the last relink began
 };
 

@@ -246,6 +246,18 @@ TEST_F(WholeMatch, ShowsWhoReturnsWhileDeadWhereHeFell)
         << "he has died once";
     EXPECT_FALSE(FeActorManager::IsVisible(Hero().Body.GetActor())) << "the body has gone long ago";
 
+    host::Input::PressPointer(0, {640, 240});
+    for (const float x : {740.0f, 840.0f}) {
+        host::Input::MovePointer(0, {x, 240});
+        RunFrames(2);
+    }
+    host::Input::ReleasePointer(0, {840, 240});
+    RunFrames(2);
+    const float way = toHero();
+    EXPECT_GT(way, 100);
+    ASSERT_TRUE(LoseLink());
+    EXPECT_NEAR(toHero(), way, 10) << "the player looks elsewhere";
+
     SkipSeconds(30);
     RunFrames(10);
     EXPECT_FALSE(Hero().IsDead() || isIconGrey());
