@@ -52,6 +52,9 @@ std::shared_ptr<Texture> ReadPng(std::string_view file)
     const std::unique_ptr<png_image, decltype(&png_image_free)> owner(&image, &png_image_free);
     if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size()))
         throw FormatError(image.message);
+    constexpr size_t kDepth = 24, kInterlacing = 28;     // the places of these bytes
+    if (bytes[kDepth] == 16 && bytes[kInterlacing] != 0) // libpng would mix up the rows
+        throw FormatError("an interlaced PNG with 16 bits a channel can't be read");
     const std::shared_ptr<Texture> texture = TextureOf(image.width, image.height);
     image.format = PNG_FORMAT_RGBA;
     image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB;

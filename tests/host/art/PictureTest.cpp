@@ -7,6 +7,8 @@
 namespace zolt::host {
 namespace {
 
+using namespace std::string_literals;
+
 /// Two rows: red below, and a half transparent blue above.
 Texture TwoRows(int width = 8)
 {
@@ -25,7 +27,6 @@ std::vector<uint8_t> Bytes(const Texture& picture)
 
 TEST(Picture, APngKeepsEachPixelWhateverGammaItNames)
 {
-    using namespace std::string_literals;
     std::string file = WritePng(TwoRows());
     EXPECT_EQ(Bytes(*ReadPicture(file)), Bytes(TwoRows()));
     constexpr size_t kHead = 8 + 25;
@@ -51,11 +52,14 @@ TEST(Picture, WhatIsDamagedHugeOrOfAnotherFormatIsRefused)
     const std::string jpeg = WriteJpeg(TwoRows(200), 75);
     std::string changed = png;
     changed[png.size() - 14] ^= 1; // before the last chunk, which has 12 bytes
+    std::string deep = png;
+    deep.replace(24, 9, "\x10\6\0\0\1\x3A\xBC\x7F\x99"s); // the end of its head
     const std::pair<std::string, const char*> cases[] = {
         {"", "PNG or JPEG"},
         {"P6 4000 4000 65535", "PNG or JPEG"},
         {"#?RADIANCE\n\n-Y 9 +X 9\n", "PNG or JPEG"},
         {changed, "CRC"},
+        {deep, "interlaced PNG with 16 bits"},
         {png.substr(0, png.size() / 2), "end of data"},
         {jpeg.substr(0, jpeg.size() - 20), "Premature end"},
         {WritePng(Texture(4097, 4096, TextureFormat::Red8)), "too large"},
