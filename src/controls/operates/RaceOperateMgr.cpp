@@ -81,7 +81,9 @@ void RaceOperateMgr::SetCurrentOperate(int slot, RaceOperate* operate)
 {
     RaceOperate* previous = std::exchange(m_current, operate).Get();
     const int previousSlot = std::exchange(m_currentIndex, slot);
-    if (previous && previous != operate && previousSlot != slot) previous->Reset();
+    if (!previous || previousSlot == slot) return;
+    if (previous != operate) previous->Reset();
+    if (operate) previous->SetStickControl(false); // a finger may still drag the other slot's button
 }
 
 void RaceOperateMgr::Reset()

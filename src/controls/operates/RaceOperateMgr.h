@@ -22,7 +22,8 @@ public:
     /// The operate of a type, or null.
     RaceOperate* GetOperate(int type) const;
 
-    /// Sets the current operate. Resets the previous one, unless the operate or the slot is the same.
+    /// Sets the current operate. Resets the previous one, unless the operate or the slot is the same. Another
+    /// slot's operate also takes the stick from it.
     void SetCurrentOperate(int slot, RaceOperate* operate);
     int CurrentOperateIndex() const { return m_currentIndex; }
     RaceOperate* CurrentRaceOperate() const { return m_current.Get(); }

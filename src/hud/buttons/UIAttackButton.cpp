@@ -89,7 +89,7 @@ void UIAttackButton::OnDragCallback(Event& event)
         m_aim.SkillJoyStick->Show(*this);
         m_aim.SkillJoyStick->OnBeginDrag(event);
     }
-    if (!m_aim.IsStickShown()) return;
+    if (m_aim.StickHolder() != this) return; // another finger may aim a skill with it
     m_aim.SkillJoyStick->OnDrag(event);
     m_aim.Steer(AttackOfButton());
     UIAttackBaseButton::OnDragCallback(event);
@@ -100,7 +100,7 @@ void UIAttackButton::OnUpCallback(Event& event)
     if (event.isCancelled) OnFocusLoseCancel();
     if (LocksAttacks() && m_aim.IsSamePointerId(event.id) && m_aim.SkillJoyStick) {
         HideJoyStick();
-        m_aim.SkillJoyStick->OnEndDrag(event);
+        if (!m_aim.IsStickShown()) m_aim.SkillJoyStick->OnEndDrag(event);
     }
     UIAttackBaseButton::OnUpCallback(event);
 }

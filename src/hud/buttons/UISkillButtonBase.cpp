@@ -20,8 +20,6 @@ namespace {
 
 constexpr int kLongestWithoutMinimap = 1999; // centimetres; a longer line also shows on the minimap
 
-RaceOperate* CurrentOperate() { return RaceOperateMgr::Instance().CurrentRaceOperate(); }
-
 } // namespace
 
 // Setup and end
@@ -136,9 +134,9 @@ void UISkillButtonBase::OnDrag(Event& event)
     if (!IsCancelOperate && Aim.ReachesForStick(event)) IsReady() ? BeginAim(event) : DropOperate();
     if (!m_isBeginDrag) return;
 
-    if (Aim.IsStickShown()) Aim.SkillJoyStick->OnDrag(event);
-    if (!Aim.IsStickShown() || !CanOperator(false)) return DropOperate();
-    Aim.Steer(CurrentOperate());
+    if (HoldsStick()) Aim.SkillJoyStick->OnDrag(event);
+    if (!HoldsStick() || !CanOperator(false)) return DropOperate();
+    Aim.Steer(OwnOperate());
 }
 
 void UISkillButtonBase::BeginAim(const Event& event)
@@ -177,7 +175,7 @@ void UISkillButtonBase::OnEndDrag(Event& event)
         if (!CanOperator(true) || IsSkillForbid(true)) SetCurOperateValid(false);
         if (!Aim.CanCancelSkillOperate) EndOperateSkill();
     }
-    if (Aim.IsStickShown()) Aim.SkillJoyStick->OnEndDrag(event);
+    if (HoldsStick()) Aim.SkillJoyStick->OnEndDrag(event);
     DropOperate();
     SetButtonScale(false);
 }
@@ -191,14 +189,24 @@ void UISkillButtonBase::BeginOperateSkill()
     RaceOperateMgr& operates = RaceOperateMgr::Instance();
     RaceOperate* operate = row ? operates.GetOperate(static_cast<int>(row->uiOperateType)) : nullptr;
     if (!operate) return;
-    operates.SetCurrentOperate(Id.DataArrayIndex(), operate);
-    operate->OnTouchBegin(Id.DataArrayIndex(), Id.From);
+    const int slot = Id.DataArrayIndex(), heldSlot = operate->GetLogicIndex();
+    operates.SetCurrentOperate(slot, operate);
+    if (heldSlot >= 0 && heldSlot != slot) operate->Reset(); // another finger has begun it
+    operate->OnTouchBegin(slot, Id.From);
+}
+
+/// The current operate, or null when another button has begun it.
+RaceOperate* UISkillButtonBase::OwnOperate() const
+{
+    const RaceOperateMgr& operates = RaceOperateMgr::Instance();
+    return operates.CurrentOperateIndex() == Id.DataArrayIndex() ? operates.CurrentRaceOperate() : nullptr;
 }
 
 void UISkillButtonBase::EndOperateSkill()
 {
-    RaceOperate* operate = CurrentOperate();
-    if (!operate || !CanEndOperateSkill(false)) return;
+    RaceOperate* operate = OwnOperate();
+    if (!operate) return;
+    if (!CanEndOperateSkill(false)) return CancelCurrentOperate();
     operate->OnTouchEnd();
     operate->SetStickControl(false);
     Raise(events::UI_Skill_Panel_Frequent_Click_Up, Id.From, Id.DataArrayIndex());
@@ -206,13 +214,13 @@ void UISkillButtonBase::EndOperateSkill()
 
 void UISkillButtonBase::SetCurOperateValid(bool isValid)
 {
-    if (RaceOperate* operate = CurrentOperate()) operate->SetCurrentOperateValid(isValid);
+    if (RaceOperate* operate = OwnOperate()) operate->SetCurrentOperateValid(isValid);
 }
 
 void UISkillButtonBase::CancelCurrentOperate()
 {
-    RaceOperate* operate = CurrentOperate();
-    if (!operate || RaceOperateMgr::Instance().CurrentOperateIndex() != Id.DataArrayIndex()) return;
+    RaceOperate* operate = OwnOperate();
+    if (!operate) return;
     operate->Reset();
     operate->SetStickControl(false);
 }
@@ -225,10 +233,15 @@ void UISkillButtonBase::DropOperate()
 
 void UISkillButtonBase::CancelOperating() { DropOperate(); }
 
-void UISkillButtonBase::HideJoyStick()
+bool UISkillButtonBase::HoldsStick() const
 {
     const IJoyStickOperate* holder = Aim.StickHolder();
-    if (!holder || holder->GetDataArrayIndex() != GetDataArrayIndex()) return;
+    return holder && holder->GetDataArrayIndex() == GetDataArrayIndex();
+}
+
+void UISkillButtonBase::HideJoyStick()
+{
+    if (!HoldsStick()) return;
     IsCancelOperate = true;
     Aim.SkillJoyStick->Hide();
 }

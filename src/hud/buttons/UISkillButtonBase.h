@@ -71,7 +71,8 @@ public:
     virtual void CancelOperating();
     void CancelOperatingOnFocus() { CancelCurrentOperate(); }
     virtual void CancelTipOnFocus();
-    /// Hides the stick if this button uses it.
+    /// Whether the skill stick is shown for this button.
+    bool HoldsStick() const;
     void HideJoyStick();
     void FinallyCancelOperate();
     void SetCurOperateValid(bool isValid);
@@ -156,6 +157,7 @@ protected:
 private:
     bool IsReady() { return CanOperator(false) && !IsSkillForbid(false); }
     void BeginOperateSkill();
+    RaceOperate* OwnOperate() const;
     void BeginAim(const Event& event);
     void EndOperateSkill();
     void DropOperate();

@@ -222,8 +222,7 @@ void UISkillPanel::Displace(UISkillButtonBase& button) const
 
 bool UISkillPanel::IsThisSkillButtonTriggerJoyStick(const UISkillButtonBase& button) const
 {
-    const IJoyStickOperate* holder = button.Aim.StickHolder();
-    return holder && holder->GetDataArrayIndex() == button.GetDataArrayIndex();
+    return button.HoldsStick();
 }
 
 } // namespace zolt

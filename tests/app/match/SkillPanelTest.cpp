@@ -195,6 +195,59 @@ TEST(SkillPanel, AHeldSkillIsLetGoWhenTheOtherThumbTapsThePoints)
     EXPECT_FALSE(player.Skill(0).IsCDMaskRun());
 }
 
+TEST(SkillPanel, AnotherFingerThatLiftsDoesntCastWhatIsAimed)
+{
+    Player player("U103");
+    player.Learn({0, 1});
+    const Vector2 held = MiddleOf(player.Skill(1)), aimed = MiddleOf(player.Skill(0));
+    Input::PressPointer(kLeftThumb, held);
+    player.RunFrames(2);
+    player.Press(aimed);
+    player.DragTo(aimed + Vector2{0, 100});
+    Input::ReleasePointer(kLeftThumb, held);
+    player.RunFrames(8);
+    EXPECT_FALSE(player.Skill(0).IsCDMaskRun());
+    player.Lift();
+    EXPECT_TRUE(player.Skill(0).IsCDMaskRun());
+}
+
+TEST(SkillPanel, ASecondFingerTakesOverAlsoFromASkillOfTheSameKind)
+{
+    struct Case
+    {
+        const char* hero;
+        int held, tapped;
+    };
+    for (const Case& skills : {Case{"U102", 0, 3}, {"U105", 10, 12}}) {
+        Player player(skills.hero);
+        player.Learn({0, 3});
+        const UISkillButton &held = player.Skill(skills.held), &tapped = player.Skill(skills.tapped);
+        const Vector2 place = MiddleOf(held), aim = place + Vector2{0, 100};
+        Input::PressPointer(kLeftThumb, place);
+        player.RunFrames(2);
+        Input::MovePointer(kLeftThumb, aim);
+        player.RunFrames(2);
+        player.Tap(MiddleOf(tapped));
+        EXPECT_TRUE(tapped.IsCDMaskRun()) << skills.hero;
+        Input::ReleasePointer(kLeftThumb, aim);
+        player.RunFrames(8);
+        EXPECT_FALSE(held.IsCDMaskRun()) << skills.hero;
+    }
+}
+
+TEST(SkillPanel, ARefusedPotionLeavesTheSkillsAlone)
+{
+    Player player("U102", "Race");
+    player.Buy("I401");
+    player.Learn({1});
+    player.Race().SetSelfHP(1);
+    player.Press(MiddleOf(player.Item(0)));
+    player.Race().SetSelfHP(player.Race().GetSelfMaxHP()); // it isn't needed any more
+    player.Lift();
+    player.Tap(MiddleOf(player.Skill(1)));
+    EXPECT_TRUE(player.Skill(1).IsCDMaskRun());
+}
+
 TEST(SkillPanel, ALongPressExplainsASkill)
 {
     Player player("U101");
@@ -509,6 +562,19 @@ TEST(SkillPanel, ALockedAttackIsAimedOrCancelled)
     player.Drag(attack, player.Place("cancelSkillButton"));
     EXPECT_EQ(player.Race().GetTargetUnitID(true), 0);
     EXPECT_FALSE(player.Panel().View()->SkillJoyStick->IsShow);
+
+    player.Learn({0});
+    player.Press(MiddleOf(player.Skill(0)));
+    player.DragTo(MiddleOf(player.Skill(0)) + Vector2{90, 0});
+    const float aim = player.Panel().View()->SkillJoyStick->Radians();
+    Input::PressPointer(kLeftThumb, attack);
+    player.RunFrames(2);
+    Input::MovePointer(kLeftThumb, attack + Vector2{0, 30});
+    player.RunFrames(2);
+    Input::ReleasePointer(kLeftThumb, attack + Vector2{0, 30});
+    player.RunFrames(2);
+    EXPECT_EQ(player.Panel().View()->SkillJoyStick->Radians(), aim) << "the other finger still aims";
+    EXPECT_TRUE(host::IsVisible(*player.Panel().FindChild("cancelSkillButton")));
     EXPECT_EQ(player.Errors(), "");
 }
 

@@ -16,11 +16,15 @@ TEST(Operates, AnotherSlotCancelsTheOneThatIsHeld)
     ControlledScene scene;
     scene.Hold("H301", 900, 100);
     RaceOperate& held = scene.Press();
-    scene.Operates().SetCurrentOperate(2, scene.Operates().GetOperate(SKILL_OPERATETYPE_QUYU));
+    for (const auto& [slot, type] : {std::pair{2, SKILL_OPERATETYPE_XIANXING}, {3, SKILL_OPERATETYPE_QUYU}}) {
+        scene.Drag(90);
+        scene.Operates().SetCurrentOperate(slot, scene.Operates().GetOperate(type));
+        EXPECT_FALSE(held.GetStickControl()) << "or the next tap would go north";
+    }
     EXPECT_EQ(held.GetLogicIndex(), -1);
     EXPECT_FALSE(Mark(E_RECT).visible());
     EXPECT_EQ(scene.Release(), "");
-    EXPECT_EQ(scene.Operates().CurrentOperateIndex(), 2);
+    EXPECT_EQ(scene.Operates().CurrentOperateIndex(), 3);
 }
 
 TEST(Operates, TheyMayBeReplacedInTheMiddleOfACast)
