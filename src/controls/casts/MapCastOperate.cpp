@@ -46,7 +46,7 @@ void MapCastOperate::OnTouchEnd()
             m_cancelTowerDefense = false;
         else
             AddOperateTip(Operate_Map_Cancel);
-        return Finish();
+        return Reset();
     }
     m_events.Clear();
     if (minimap.beginCast())
@@ -95,7 +95,7 @@ void MapCastOperate::OnMapTouchEnd(const UIEvent& event)
         if (const auto refusal = CastOnMap()) return AddOperateTip(*refusal);
         m_cancelTowerDefense = false;
     }
-    Finish();
+    Reset();
 }
 
 std::optional<OperateTipConditionType> MapCastOperate::CastOnMap()
@@ -104,18 +104,15 @@ std::optional<OperateTipConditionType> MapCastOperate::CastOnMap()
     return Operate_Out_Range;
 }
 
-void MapCastOperate::Finish()
-{
-    GeRaceCamera::Instance().RemoveCommandByPriority(CameraPriority::BindPosition);
-    Reset();
-}
-
 void MapCastOperate::CancelMapOperate()
 {
     constexpr int kTowerDefenseSlot = 6;
     const auto& minimap = ControlsServices::Instance().minimap;
     const bool wasOpen = minimap.isCasting();
-    if (wasOpen) minimap.endCast();
+    if (wasOpen) {
+        minimap.endCast();
+        GeRaceCamera::Instance().RemoveCommandByPriority(CameraPriority::BindPosition); // back to the hero
+    }
     m_events.Clear();
 
     if (!m_cancelTowerDefense || !(wasOpen || m_isStickControl)) return;

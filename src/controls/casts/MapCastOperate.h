@@ -37,7 +37,6 @@ protected:
 private:
     void OnMapTouchEnd(const UIEvent& event);
     bool Recall(const GeUnit& self) const;
-    void Finish();
 
     Subscriptions m_events;
 };

@@ -193,6 +193,12 @@ TEST(MapCasts, TheMapStaysOpenUntilAPlaceInReachIsTapped)
     EXPECT_EQ(scene.TapMap({}), "");
     EXPECT_EQ(scene.cancels, 1);
     EXPECT_EQ(scene.tips, (std::vector{Operate_Out_Range, Operate_Map_Cancel}));
+
+    scene.Tap();
+    GeRaceCamera& camera = GeRaceCamera::Instance();
+    camera.PushCommand(std::make_shared<BindPosCameraCommand>(std::make_shared<CameraBindPosition>()));
+    scene.Operates().CurrentRaceOperate()->Reset();
+    EXPECT_FALSE(camera.HasCommand(CameraPriority::BindPosition)) << "the camera is back at the hero";
 }
 
 TEST(MapCasts, ASecondTapSendsATeleportHome)
