@@ -33,6 +33,13 @@ void JoyStickPad::Update()
     if (std::exchange(m_stick.hasStopped, false)) SyncMoveDir(kStopAngle, 0);
 }
 
+/// There are no updates until the pad is shown again.
+void JoyStickPad::OnDisable()
+{
+    Reset();
+    if (std::exchange(m_stick.hasStopped, false) || m_stick.IsDeflected()) SyncMoveDir(kStopAngle, 0);
+}
+
 void JoyStickPad::OnJoyUp(host::PointerEvent& event)
 {
     if (m_stick.IsHeldBy(event)) Reset();

@@ -23,7 +23,7 @@ public:
 
     void OnStart() override { Init(); }
     void OnFrame() override { Update(); }
-    void OnDisable() override { Reset(); }
+    void OnDisable() override;
 
     void Init();
     void Update();

@@ -101,7 +101,9 @@ void MoveStick::UpdateArrowPos(bool isShown)
 
     turnAngle = std::atan2(-m_knob.x, m_knob.y);
     if (turnAngle < 0) turnAngle += 4 * kQuarterTurn;
-    m_parts.arrow->SetLocalDegrees({0, 0, turnAngle * kDegreesPerRadian});
+    const Vector2 center = Center();
+    const float turn = turnAngle * kDegreesPerRadian - m_parts.arrow->LocalDegrees().z;
+    m_parts.arrow->RotateAround({center.x, center.y, m_parts.arrow->Position().z}, {0, 0, 1}, turn);
 }
 
 float MoveStick::ToGround(float angle) { return angle + kQuarterTurn + RaceData().GetRaceRollCameraDegree(); }

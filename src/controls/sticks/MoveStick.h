@@ -18,7 +18,7 @@ constexpr float kStopAngle = STOP_DIRECTION;
 class MoveStick
 {
 public:
-    /// Knob and arrow must be children of the base, with their pivots in its middle.
+    /// Knob and arrow must be children of the base. The knob's pivot must be in its middle.
     struct Parts
     {
         Ref<host::Node> base, knob, arrow;

@@ -265,7 +265,10 @@ TEST(Controls, AScriptHearsItsPad)
 {
     Practice match("U101");
     const auto pad = host::Assets::Load<host::Template>("UI/Kit/StickPad");
-    PutOnTop(pad->Root().Clone(UIManager::Instance().GetUIRootObject())).SetName("Pad");
+    host::Node& node = PutOnTop(pad->Root().Clone(UIManager::Instance().GetUIRootObject()));
+    node.SetName("Pad");
+    host::RectTransform& arrow = *node.Find("BackStick/ArrowStick")->GetRect();
+    arrow.SetAnchoredPosition({0, 80});
     match.RunScript(R"(
         local pad = Scenes.FindActive("Pad"):GetComponent("JoyStickPad")
         moves, stops = 0, 0
@@ -278,6 +281,12 @@ TEST(Controls, AScriptHearsItsPad)
     Input::ReleasePointer(0, {});
     match.RunFrames(3);
     match.RunScript("assert(moves == 5 and stops == 1 and math.abs(direction - math.pi / 2) < 0.001, moves)");
+
+    Input::PressPointer(0, match.StickCenter() + Vector2{60, 0});
+    match.RunFrames(5);
+    EXPECT_LT(Distance(arrow.AnchoredPosition(), Vector2{80, 0}), 1) << "it goes round the base";
+    node.SetActive(false);
+    match.RunScript("assert(stops == 2, stops)");
     EXPECT_EQ(match.Errors(), "");
 }
 
