@@ -3,7 +3,7 @@
 #include "base/math/Numbers.h"
 #include "feed/model/MatchFacts.h"
 #include "match/effects/GeChain.h"
-#include "match/units/GeUnit.h"
+#include "match/registry/MatchUnits.h"
 #include "platform/reports/OvraMgr.h"
 
 namespace zolt {
@@ -28,24 +28,37 @@ void UnitMarks::TouchSelected(int marks)
         indicator.SetPosition(m_unit->GetDisplayPosition());
         indicator.Attach(m_unit->Body.GetOrgActor());
         indicator.Show();
-        if (GeUnit* self = ControlledUnit(); self && mark == UNIT_SELECTED_FORCETARGET)
-            self->Marks.ShowLockLine(m_unit->GetID());
+        if (mark == UNIT_SELECTED_FORCETARGET) LockFrom(ControlledUnit());
     }
     m_touchBits |= marks;
 }
 
 void UnitMarks::TouchUnSelected(int marks)
 {
-    if (m_touchBits == 0) return;
+    marks &= m_touchBits; // the others may be at other units
+    if (marks == 0) return;
     for (const auto& [mark, type] : kIndicators) {
         const IndicatorObject& indicator = IndicatorMgr::Instance().Get(type);
         if (!(marks & mark) || !indicator.valid()) continue;
         indicator.Hide();
         indicator.DelAttach(m_unit->Body.GetOrgActor());
-        if (GeUnit* self = ControlledUnit(); self && mark == UNIT_SELECTED_FORCETARGET)
-            self->Marks.HideLockLine();
+        if (mark == UNIT_SELECTED_FORCETARGET) LockFrom(nullptr);
     }
     m_touchBits &= ~marks;
+}
+
+/// Draws the lock line from this unit, and no longer from the one before. Null for none.
+void UnitMarks::LockFrom(GeUnit* unit)
+{
+    const int id = unit ? unit->GetID() : 0;
+    if (id == m_lockedBy) return;
+    if (GeUnit* before = FindUnit(std::exchange(m_lockedBy, id))) before->Marks.HideLockLine();
+    if (unit) unit->Marks.ShowLockLine(m_unit->GetID());
+}
+
+void UnitMarks::UpdateLockLine()
+{
+    if (m_touchBits & UNIT_SELECTED_FORCETARGET) LockFrom(ControlledUnit());
 }
 
 void UnitMarks::UpdateTowerCircleWithContext(const UnitUpdateContext& context, int milliseconds)

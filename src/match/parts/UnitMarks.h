@@ -22,6 +22,8 @@ public:
     int Selection() const { return m_touchBits; }
     void TouchSelected(int marks);
     void TouchUnSelected(int marks);
+    /// Lets the line to a locked target begin at the unit that the player controls now.
+    void UpdateLockLine();
 
     /// Shows the range of an enemy tower near the controlled unit: red for a while after a shot at the local
     /// hero, else white.
@@ -41,8 +43,11 @@ public:
     void Clear();
 
 private:
+    void LockFrom(GeUnit* unit);
+
     GeUnit* m_unit;
     int m_touchBits = 0;
+    int m_lockedBy = 0; // the unit with the lock line to this one
     IndicatorObject m_selectedCircle;
     int m_lastUpdateTime = 0;
     int m_lastDamageTime = 0;

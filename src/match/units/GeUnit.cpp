@@ -139,6 +139,7 @@ void GeUnit::LogicUpdateWithContext_UpdateOnce(const UnitUpdateContext& context,
 {
     const ProfilerSample sample("GeUnit.LogicUpdateWithContext_UpdateOnce");
     DropTargetIfInvalid(context);
+    Marks.UpdateLockLine();
 
     const bool isNear =
         GetDistance2(GetX(), GetY(), watchPoint.x, watchPoint.y) < kScreenRadius * kScreenRadius;
@@ -154,7 +155,8 @@ void GeUnit::LogicUpdateWithContext_UpdateOnce(const UnitUpdateContext& context,
 
 void GeUnit::DropTargetIfInvalid(const UnitUpdateContext& context)
 {
-    if (!Marks.IsSelected() && RaceData().GetTargetUnitID(false) != m_iLogicID) return;
+    const bool isMarked = Marks.Selection() & (UNIT_SELECTED_ATTACKTARGET | UNIT_SELECTED_FORCETARGET);
+    if (!isMarked && RaceData().GetTargetUnitID(false) != m_iLogicID) return;
     const GeUnit* self = context.pkSelfUnit;
     const bool isTooFar = self && SquaredDistanceTo(*self) > kTargetRadius * kTargetRadius;
     const bool isProtected = self && self != this && !CanBeAttack(*this, self, false);

@@ -257,6 +257,20 @@ TEST_F(Unit, ATargetIsMarkedUntilItIsTooFarAway)
     EXPECT_NEAR(PlaceOf(mark.iIndex()).x, kMiddle.x + 1200, 1);
     EXPECT_TRUE(GeChain::Instance().AllChains().at(0).visible);
 
+    GeUnit &soldier = Add(30, "US01", 2), &ally = Add(31, "U103", 1);
+    const auto markForSkill = [&](GeUnit& unit, const BeShareUnitData& change) {
+        unit.TouchSelected(UNIT_SELECTED_SKILLTARGET);
+        Send(unit, change);
+        Run(5 * kFrame);
+        return IndicatorMgr::Instance().Get(E_SELECTE).visible();
+    };
+    EXPECT_TRUE(markForSkill(ally, {}));
+    EXPECT_FALSE(markForSkill(ally, {.iChangeFlag = BSUDCF_FLAG, .iFlag = BUF_HIDE}));
+    EXPECT_FALSE(markForSkill(
+        soldier,
+        {.iChangeFlag = BSUDCF_FLAG | BSUDCF_ACTIONNAME, .iFlag = BUF_DEAD, .eActionName = BAN_death}));
+    EXPECT_TRUE(mark.visible()) << "only these have lost their mark";
+
     Send(enemy, {.iChangeFlag = BSUDCF_TYPEID, .iUnitTypeID = String2ID("M101")});
     MoveTo(enemy, {900, 0});
     Run(5 * kFrame);
@@ -267,9 +281,19 @@ TEST_F(Unit, ATargetIsMarkedUntilItIsTooFarAway)
     Run();
     EXPECT_EQ(RaceData().GetTargetUnitID(true), 0);
     EXPECT_FALSE(mark.visible());
+    MoveTo(enemy, {500, 0});
+    RaceData().SetTargetUnitID(2, true, true);
+    EXPECT_TRUE(GeChain::Instance().AllChains().at(0).visible);
+    RaceData().SetCurrentControlID(31);
+    Run();
+    EXPECT_FALSE(GeChain::Instance().AllChains().at(0).visible) << "the player controls another unit";
+    EXPECT_TRUE(GeChain::Instance().AllChains().at(1).visible);
+    RaceData().SetTargetUnitID(0, true, true);
+    EXPECT_FALSE(GeChain::Instance().AllChains().at(1).visible);
+
     Units().PureDelUnit(kSelf, true);
     Run(2 * kFrame);
-    EXPECT_TRUE(GeChain::Instance().AllChains().empty()) << "the line goes with its unit";
+    EXPECT_EQ(GeChain::Instance().AllChains().size(), 1u) << "the line goes with its unit";
     EXPECT_EQ(Errors(), "");
 }
 
