@@ -156,15 +156,18 @@ void UnitAction::PlayDeath(const Request& request, const std::string& clip)
 void UnitAction::PlayWalk(const Request& request)
 {
     const int body = m_unit->Body.GetActor();
-    if (IsCharging()) return PlayClip(body, "spell-2_4", request.speed, request.blendSeconds, true);
+    // Outside fights the walk is requested in every frame, so a clip that plays already goes on.
+    const auto walk = [&](int actor, std::string_view clip, float speed) {
+        FeActorManager::SetBehavior(actor, clip, 0, speed, request.blendSeconds, true, false);
+    };
+    if (IsCharging()) return walk(body, "spell-2_4", request.speed);
 
     const bool strolls = m_unit->IsLongOutOfFight(MatchTime()) && FeActorManager::HasBehavior(body, "walk-1");
     const UnitTable& row = m_unit->Row();
     float speed = row.fOrgMoveSpeed > 0 ? m_unit->GetMoveSpeed() / row.fOrgMoveSpeed : 1;
     if (row.fWalkActionSpeed > 0) speed *= row.fWalkActionSpeed;
     for (const int actor : {body, m_unit->Body.GetRideActor()})
-        PlayClip(actor, strolls ? "walk-1" : "walk", std::clamp(speed, 0.1f, 1.6f), request.blendSeconds,
-                 true);
+        walk(actor, strolls ? "walk-1" : "walk", std::clamp(speed, 0.1f, 1.6f));
 }
 
 float UnitAction::AttackSpeed() const

@@ -90,6 +90,7 @@ void GeUnit::OnRelinkBegin()
     Data = {.iCamp = GetCamp(), .fPosX = GetDisplayX(), .fPosY = GetDisplayY()};
     Buffs.Clear();
     Attachments.Clear();
+    UserData.ClearUserData(UDK_Npc_StateEffectID); // all effects end, and their ids are given again
     OnInitAttribute();
     Tint.UpdateColor();
     SetVisible(true);
@@ -190,6 +191,7 @@ void GeUnit::ClientUpdateMPAndHP()
 
 void GeUnit::ShowUpdate(const UpdateUnitClientShowContext& context, float milliseconds)
 {
+    Tint.UpdateColorTransform(milliseconds);
     float step = milliseconds;
     if (!IsHero()) {
         m_pace.showTime += milliseconds;
@@ -198,7 +200,7 @@ void GeUnit::ShowUpdate(const UpdateUnitClientShowContext& context, float millis
         step = waits ? 0 : std::exchange(m_pace.showTime, 0);
         m_pace.forcesShow = false;
     }
-    if (step <= 0) return Tint.UpdateColorTransform(milliseconds);
+    if (step <= 0) return;
 
     UpdateUnitClientShowWithContext(context, step);
     if (IsDead() && IsDeathOkWithGameTime(context.iGameTime)) RemoveCorpse(milliseconds);
@@ -206,7 +208,6 @@ void GeUnit::ShowUpdate(const UpdateUnitClientShowContext& context, float millis
 
 void GeUnit::UpdateUnitClientShowWithContext(const UpdateUnitClientShowContext& context, float milliseconds)
 {
-    Tint.UpdateColorTransform(milliseconds);
     Action.Update();
 
     const bool isLocalPlayer = m_iLogicID == context.iLocalPlayerLogicID;

@@ -1,4 +1,6 @@
+#include "actors/animation/AnimationInstancing.h"
 #include "core/nodes/Common.h"
+#include "host/draw/Camera.h"
 #include "host/motion/Animation.h"
 #include "items/rules/ItemLookup.h"
 #include "match/components/AnimationEffectInfo.h"
@@ -131,6 +133,24 @@ TEST_F(Unit, DiesAndReturnsByTheEdgesOfItsFlags)
     EXPECT_FALSE(hero.IsDeath());
 }
 
+TEST_F(Unit, ABakedWalkGoesOnOutsideFights)
+{
+    Common::CheckAnimationInstanceCapacity();
+    host::Node::Create("Camera").Add<host::Camera>().isMain = true; // without one nothing is animated
+    const auto baked = host::Assets::Load<instancing::AnimationSerialize>("Showcase/Soldier");
+    need(baked.get(), "baked clips").ListAnimatioInfo.at(1).animationName = "walk";
+    Edit(FindModelRes(GetUnitTable(String2ID("US01"))->iModelFile)).kPath = "Showcase/Instanced/US01";
+
+    GeUnit& walker = Add(kSelf, "US01", 1);
+    Send(walker, {.iChangeFlag = BSUDCF_ACTIONNAME | BSUDCF_PATHFINDER, .eActionName = BAN_walk});
+    for (int frame = 0; frame < 5; ++frame) {
+        walker.ShowUpdate({kSelf, time + 60000}, kFrame);
+        UpdateWorld();
+    }
+    const host::Node& body = need(Actors::GetActor(walker.Body.GetActor()), "body");
+    EXPECT_GT(need(body.Get<AnimationInstancing>(), "baked animation").CurrentFrame(), 1);
+}
+
 TEST_F(Unit, ASpellHoldsOtherActionsBack)
 {
     GeUnit& hero = Add(2, "U101", 1);
@@ -223,6 +243,16 @@ TEST_F(Unit, IsSeenByItsFlagsAndTheFog)
     MoveTo(enemy, {5000, 0});
     Run();
     EXPECT_FALSE(enemy.IsShow(false));
+}
+
+TEST_F(Unit, ATintLastsItsTimeAlsoOnWhoStandsStill)
+{
+    GeUnit& tower = Add(30, "B009", 1);
+    tower.Tint.SetUnitColor(0xFFFF0000, 0, 2000, 1);
+    Run(1900);
+    EXPECT_EQ(tower.Tint.Current().color, 0xFFFF0000);
+    Run(200);
+    EXPECT_EQ(tower.Tint.Current(), UnitColor());
 }
 
 TEST_F(Unit, OneThatIsOnlyForItsOwnerIsDrawnForNobodyElse)

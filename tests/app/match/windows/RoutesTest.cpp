@@ -159,6 +159,20 @@ TEST_F(RoutesTest, AUnitHasOneTaskMarkAtATimeAndABossNoticeEnds)
     EXPECT_EQ(match.Errors(), "");
 }
 
+TEST_F(RoutesTest, EachUnitHasItsTaskMarkAgainAfterALostLink)
+{
+    const auto countMarks = [this] {
+        for (const int seat : {0, 1, 2})
+            Send({.eWindowType = BWT_RACEMISSIONNPCFLAG, .iID = 1, .iUnitID = match.Hero(seat).GetID()});
+        match.RunFrames(10);
+        return EffectsOf(30000).size();
+    };
+    ASSERT_EQ(countMarks(), 3u);
+    ASSERT_TRUE(match.LoseLink());
+    GeEffectMgr::Instance().AddClientEffect(1000, 30001, 0, 0, 0, 0); // so that the marks get other ids
+    EXPECT_EQ(countMarks(), 3u);
+}
+
 TEST_F(RoutesTest, AUnitIsTintedForAWhileAndLearnsItsDefences)
 {
     const GeUnit& hero = match.Hero();
