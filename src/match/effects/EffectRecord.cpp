@@ -77,8 +77,8 @@ void EffectRecord::ApplyCommon()
     Store(BECF_CURVETYPE, &Record::eCurveType);
     if (Has(BECF_MAXATTACHNUM)) SpaceInOrbit();
     Store(BECF_ALPHA, &Record::iAlphaToCamp);
-    if (Has(BECF_SHOWGROUP))
-        FeActorManager::SetVisible(m_effect.m_engineEffect, m_record.iShowGroup == RaceData().GetSelfCamp());
+    Store(BECF_SHOWGROUP, &Record::iShowGroup);
+    if (Has(BECF_SHOWGROUP)) FeActorManager::SetVisible(m_effect.m_engineEffect, m_effect.IsForOwnCamp());
     if (Has(BECF_BUMPCOUNT)) Bump();
     if (m_record.iChangeFlag1 & SPECF1_BIRTHTIME) {
         m_data.iBirthTime = m_record.iBirthTime;

@@ -51,7 +51,9 @@ bool GeEffect::AddNewEffect(const BeShareEffectData& record)
 void GeEffect::UpdateEffectData(const BeShareEffectData& record, bool isNew)
 {
     Q7Debug::Assert(record.iEffectLogicID != 0, "特效的LogicID无效!!!!");
+    const bool hadMinimapPicture = HasMinimapPicture();
     EffectRecord(*this, record, isNew).Apply();
+    if (hadMinimapPicture && !HasMinimapPicture()) Raise(events::DelMapShowEffect, GetID());
 }
 
 void GeEffect::MakeActor(Vector3 place, float scale, float face)
@@ -64,7 +66,7 @@ void GeEffect::MakeActor(Vector3 place, float scale, float face)
 
 void GeEffect::Dispose()
 {
-    if (HasFlag(BEF_IN_MAP_SHOW_CYCLE) && HasMinimapPicture()) Raise(events::DelMapShowEffect, GetID());
+    if (HasMinimapPicture()) Raise(events::DelMapShowEffect, GetID());
     StopSound();
     if (const GeUnit* target = FindUnit(GetTargetID()); target && GetRaceType() == BET_CURVE_TRACE_MID)
         FeActorManager::SetPos(m_engineEffect, AtHeight(target->GetPosition(), m_flight.targetHeight));
@@ -96,12 +98,18 @@ void GeEffect::SMUpdate(float milliseconds)
                  std::abs(GetPosY() - RaceData().GetSelfShowFowPosY()) < kHalfScreen.y;
 }
 
+bool GeEffect::IsForOwnCamp() const
+{
+    const int group = GetShareData().iShowGroup;
+    return group < 1 || group == RaceData().GetSelfCamp();
+}
+
 void GeEffect::UpdateVisible() const
 {
     const auto showWith = [this](const GeUnit* unit, bool evenInFog) {
         if (unit)
-            FeActorManager::SetVisible(m_engineEffect,
-                                       !unit->IsDeathOk() && (evenInFog || unit->IsShow(true)));
+            FeActorManager::SetVisible(m_engineEffect, IsForOwnCamp() && !unit->IsDeathOk() &&
+                                                           (evenInFog || unit->IsShow(true)));
     };
     if (IsAttached() && GetTargetID() >= 1)
         return showWith(FindUnit(GetTargetID()), HasFlag(BEF_SHOW_IN_WARFOG));
@@ -209,7 +217,10 @@ bool GeEffect::IsOnOwnMinimap() const
            (GetShareData().iModleName == kModelForAll && RaceData().GetRaceMapID() == kMapForAll);
 }
 
-bool GeEffect::HasMinimapPicture() const { return !GetModelResHigh().empty() && GetModelResHigh() != "-"; }
+bool GeEffect::HasMinimapPicture() const
+{
+    return HasFlag(BEF_IN_MAP_SHOW_CYCLE) && !GetModelResHigh().empty() && GetModelResHigh() != "-";
+}
 
 void GeEffect::PlaySound(host::Node* on)
 {

@@ -78,6 +78,7 @@ private:
     bool IsAttached() const { return GetRaceType() == BET_ATTACH || GetRaceType() == BET_NOTICE_ATTACH; }
     /// Creates the actor of the current model, and replaces the old actor.
     void MakeActor(Vector3 place, float scale, float face);
+    bool IsForOwnCamp() const;
     void UpdateVisible() const;
     void UpdateTargetPos();
     void DoAttachEffect(const GeUnit* unit) const;

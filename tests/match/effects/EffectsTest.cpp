@@ -255,6 +255,31 @@ TEST_F(Effect, TheMinimapHearsOfThoseOfTheOwnCamp)
         Effects().DoDelEffectByID(1);
     }
     EXPECT_EQ(Told(), "AddMapShowEffect UpDateMapPos DelMapShowEffect DelMapShowEffect ");
+
+    record.iCamp = 1;
+    Effects().DoAddEffect(record);
+    Effects().UpdateEffectData({.iChangeFlag = BECF_FLAG, .iEffectLogicID = 1, .eRace = BET_LINE_TRACE});
+    EXPECT_EQ(Told(), "AddMapShowEffect DelMapShowEffect ");
+}
+
+TEST_F(Effect, ThoseForOneCampAreHiddenFromOthers)
+{
+    Add(2, "U101", 1);
+    BeShareEffectData record{.iChangeFlag = BECF_TARUNITID | BECF_MODEL | BECF_SHOWGROUP,
+                             .iEffectLogicID = 1,
+                             .eRace = BET_ATTACH,
+                             .iModleName = kCostly,
+                             .iTarUnitID = 2};
+    const auto isSeenBy = [&](int camp) {
+        record.iShowGroup = camp;
+        Effects().UpdateEffectData(record);
+        Run(200);
+        return Actors::IsVisible(Effects().GetEffectByID(1)->GetEngineID());
+    };
+    EXPECT_FALSE(isSeenBy(2));
+    EXPECT_TRUE(isSeenBy(1));
+    EXPECT_FALSE(isSeenBy(2));
+    EXPECT_TRUE(isSeenBy(0)) << "for all";
 }
 
 TEST_F(Effect, AChainFollowsItsEndsAndIsHiddenWithoutOne)
