@@ -103,7 +103,7 @@ enum BeSelfDataChangeFlag ANY_NUMBER
 {
     BSDCF_MONEY = 1u << 0,
     BSDCF_ENTERCDTIME = 1u << 1,
-    BSDCF_ALLCDTIME = 1u << 2,
+    BSDCF_ALLCDTIME = 1u << 2,   /* 0 until the skill is learned */
     BSDCF_SKILLTYPEID = 1u << 3, /* a button needs the slot that is the UIShowPos of the skill's row */
     BSDCF_SKILLLEVEL = 1u << 4,
     BSDCF_SKILLCOUNTER = 1u << 5,

@@ -328,7 +328,10 @@ void Show::DescribeHero(const Player& player)
     record.Add(BSDCF_MONEY, 3, player.gold);
     record.Add(BSDCF_MONEY, 3, player.allGold);
     addSkills(BSDCF_ENTERCDTIME, 3, [](const Skill& skill) { return skill.startedAt; });
-    addSkills(BSDCF_ALLCDTIME, 3, [](const Skill& skill) { return skill.coolDown; });
+    // From when the skill is learned, not only from its first use.
+    addSkills(BSDCF_ALLCDTIME, 3, [](const Skill& skill) {
+        return skill.coolDown ? skill.coolDown : static_cast<int>(ValueAt(skill.row->iCoolDown, skill.level));
+    });
     addSkills(BSDCF_SKILLTYPEID, 4, typeOf);
     addSkills(BSDCF_ORGSKILLTYPEID, 4, typeOf);
     addSkills(BSDCF_SKILLLEVEL, 1, [](const Skill& skill) { return skill.level; });

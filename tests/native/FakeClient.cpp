@@ -197,6 +197,8 @@ void FakeClient::OnHero(const BeShareHeroData& record)
         skillLevels[slot] = level;
     for (const auto& [slot, time] : record.iSkillAllCdTime)
         coolDowns[slot] = time;
+    for (const auto& [slot, time] : record.iSkillEnterCdTime)
+        casts[slot] = time;
     for (const auto& [slot, item] : record.aiItemTypeID)
         items[slot] = item;
 }

@@ -72,7 +72,7 @@ public:
     std::map<int, int> heroes; // by seat
     std::map<int, Unit> units;
     std::map<int, BeShareHeroData> seatData;
-    std::map<int, int> skillLevels, coolDowns, items; // of the own hero, by slot
+    std::map<int, int> skillLevels, coolDowns, casts, items; // of the own hero, by slot
     std::vector<BeShareKillHeroData> kills;
     std::vector<BeRacePlayerData> deaths;
     std::vector<BeRaceStatisticExtraData> statistics;

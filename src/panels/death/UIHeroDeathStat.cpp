@@ -172,8 +172,10 @@ void UIHeroDeathStat::HeroBigSkillAllTimeUpdate(int seat)
 {
     HeroState* row = RowOfSeat(seat);
     if (!row) return;
+    const bool isLearned = RaceData().GetSkillAllCDTime(kUltimate, seat) >= 1;
     const bool wasNeverUsed = RaceData().GetSkillEnterCDTime(kUltimate, seat) <= 0;
-    wasNeverUsed || UltimateReadyTime(seat) <= MatchTime() ? row->SetSkillReady() : row->SetSkillTime();
+    const bool isReady = isLearned && (wasNeverUsed || UltimateReadyTime(seat) <= MatchTime());
+    isReady ? row->SetSkillReady() : row->SetSkillTime();
 }
 
 void UIHeroDeathStat::OnVolumeIndication(const OrderedMap<std::string, bool>& speakerDic)

@@ -110,6 +110,7 @@ TEST(Death, ATeammatesUltimateStaysReadyWhenItsCooldownIsCutShort)
     match.RunFrames(10);
     const host::Node& flag =
         need(match.Part("UIWidgetPanel", "OwnCamp").Child(0).Find("Skill/SkillFull"), "flag");
+    EXPECT_FALSE(match.IsSeen(flag)) << "nobody has learned it yet";
     match.Race().SetSkillAllCDTime(1, 60000, 3);
     match.Race().SetSkillEnterCDTime(1, 1, 3);
     EXPECT_FALSE(match.IsSeen(flag));

@@ -120,12 +120,13 @@ TEST(NativeMatch, ObeysThePlayer)
     client.Command(SRC_UNIT_LEARN_SKILL, client.heroes[0], uint8_t(0), 0); // there is only one point
     client.Command(SRC_HERO_DIRECT_MOVE, kStop);
     client.RunFrames(1);
+    EXPECT_GT(client.coolDowns[1], 0) << "the client would show it as not learned";
     client.Command(SRC_UNIT_SPELL, client.heroes[0], 0, uint8_t(1), uint32_t(0), int32_t(0));
     client.RunFrames(1);
     EXPECT_EQ(client.items[0], static_cast<int>(String2ID("I501")));
     EXPECT_EQ(client.skillLevels[1], 1);
     EXPECT_EQ(client.skillLevels[0], 0);
-    EXPECT_GT(client.coolDowns[1], 0);
+    EXPECT_GT(client.casts[1], 0);
 }
 
 /// Of the setups that listen to it; its name has five letters.
