@@ -239,13 +239,15 @@ void UIMinimap::OnChangeMiniMap(std::string_view sprite)
 
 void UIMinimap::MiniMapOnSelfCampChange()
 {
-    if (!RaceData().IsRaceRollCamera()) return;
+    const bool wasRolled = std::exchange(m_isRolled, RaceData().IsRaceRollCamera());
+    if (!m_isRolled && !wasRolled) return;
     const Vector3 degrees{0, 0, -RaceData().GetRaceRollCameraDegree() * kDegreesPerRadian};
     Cover(m_view.jumpMapImage->GetRect(), {0, 0, kWidth, kHeight});
     m_view.jumpMapImage->Owner().SetLocalDegrees(degrees);
     m_view.fog->Owner().SetLocalDegrees(degrees);
     Icons.PlaceAnew();
     Effects.PlaceAnew();
+    Input.PlaceAnew();
 }
 
 void UIMinimap::OnUnitRelive(int seat, bool cannotRelive)

@@ -85,6 +85,7 @@ private:
     UIMapMode m_mapMode = UIMM_Small;
     Vector2 m_bigZoomPlace, m_bigSettingsPlace;
     bool m_showsRaw = true;
+    bool m_isRolled = false; // the picture is turned with the camera
 };
 
 } // namespace zolt

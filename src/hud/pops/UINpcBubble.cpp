@@ -4,6 +4,7 @@
 #include "core/frame/UpdateMgr.h"
 #include "core/log/Q7Debug.h"
 #include "feed/model/MatchFacts.h"
+#include "host/ui/LayoutGroups.h"
 #include "hud/bars/OverUnits.h"
 #include "hud/status/UITipMapMechanism.h"
 #include "match/registry/MatchUnits.h"
@@ -24,11 +25,14 @@ void BubbleItem::Show(std::string_view text, float duration, Handler<> onFaded)
 {
     Owner().SetActive(true);
     host::Text& label = ChildOf<host::Text>(Owner(), "Text");
+    if (auto* fitter = label.Owner().Get<host::SizeFitter>()) fitter->SetEnabled(false); // it wouldn't wrap
     label.SetText(text);
     const float width = std::min(std::ceil(label.PreferredSize().x), kMaxFilterWidth);
-    label.GetRect().SetSizeDelta({width, 1});
-    label.GetRect().SetSizeDelta({width, label.PreferredSize().y});
-    GetRect().SetSizeDelta(label.GetRect().Size() + kPadding);
+    label.GetRect().SetSize(host::Axis::Horizontal, width);
+    const float height = label.PreferredSize().y;
+    GetRect().SetSizeDelta(Vector2{width, height} + kPadding);
+    label.GetRect().SetSize(host::Axis::Horizontal, width); // again, as the text may stretch with the bubble
+    label.GetRect().SetSize(host::Axis::Vertical, height);
 
     auto& group = Owner().GetOrAdd<host::CanvasGroup>();
     group.alpha = 1;

@@ -56,6 +56,9 @@ void UIBuffPanel::AddEvent()
     m_events.Add(events::UI_Buff_Panel_Buff_Remove, bind<&UIBuffPanel::RemoveBuff>(this));
     m_events.Add(events::UI_UpdateRecommentEvent, bind<&UIBuffPanel::ShowRecommendBtn>(this));
     m_events.Add(events::OnGameLoad, bind<&UIBuffPanel::InitDayNightBuffIcon>(this));
+    m_events.Add(events::OnDeleteUnit, [this](int unit) {
+        if (unit == m_hero) BackAll(); // its buffs end later, when RemoveBuff can't find them any more
+    });
 }
 
 void UIBuffPanel::OnUpdate(float deltaTime)
@@ -69,7 +72,9 @@ void UIBuffPanel::AddBuff(const UIEvent& event)
     const GeUnitBuffer buff = OwnBuff(event.IntParam);
     const BufferTable* row =
         buff.iBufferID != 0 ? BufferTableMgr::Get().GetTable(static_cast<uint32_t>(buff.iTypeID)) : nullptr;
-    UIBuffButton* icon = row ? TakeIcon(buff.iTypeID) : nullptr;
+    if (!row) return;
+    if (host::Change(m_hero, RaceData().GetLocalPlayerLogicID())) BackAll();
+    UIBuffButton* icon = TakeIcon(buff.iTypeID);
     if (!icon) return;
 
     icon->BufferLogicId = buff.iBufferID;
@@ -131,6 +136,12 @@ void UIBuffPanel::BackItem(UIBuffButton& icon)
     std::erase(m_used, &icon);
     m_unused.push_back(&icon);
     UpdateLocalPosition();
+}
+
+void UIBuffPanel::BackAll()
+{
+    while (!m_used.empty())
+        BackItem(*m_used.back());
 }
 
 void UIBuffPanel::UpdateLocalPosition()

@@ -47,6 +47,7 @@ private:
     /// The icon of this type, or a free one. Null when all are taken.
     UIBuffButton* TakeIcon(int bufferTypeId);
     void BackItem(UIBuffButton& icon);
+    void BackAll();
     void UpdateLocalPosition();
     void InitDayNightBuffIcon();
     void RefreshDayNightIcon(bool isNight);
@@ -55,6 +56,7 @@ private:
     std::deque<UIBuffButton> m_icons;
     std::vector<UIBuffButton*> m_used, m_unused;
     std::unique_ptr<UIBuffButton> m_recommended;
+    int m_hero = 0; // the hero whose buffs are shown
     Subscriptions m_dayNight;
 };
 

@@ -6,6 +6,8 @@
 #include "hud/status/TimeText.h"
 #include "tables/texts/TableTexts.h"
 
+#include <algorithm>
+
 namespace zolt {
 
 void UITipMapMechanism::Take(const BeShareUIWindowData& message)
@@ -32,7 +34,8 @@ void UITipMapMechanism::SetMapMechanismInfo(int id, std::string_view info)
 
 void UITipMapMechanism::SetCountTime(float removeTime)
 {
-    m_countdown.Start(toInt(removeTime), bind<&UITipMapMechanism::ShowSecondsLeft>(this));
+    const int end = std::max(toInt(removeTime), MatchTime() + 1); // what is over goes with the next second
+    m_countdown.Start(end, bind<&UITipMapMechanism::ShowSecondsLeft>(this));
 }
 
 void UITipMapMechanism::ShowSecondsLeft(float seconds)

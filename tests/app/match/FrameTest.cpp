@@ -4,6 +4,7 @@
 #include "core/events/Raise.h"
 #include "host/system/Input.h"
 #include "host/text/Text.h"
+#include "host/ui/LayoutGroups.h"
 #include "hud/bars/WorldHUDPanel.h"
 #include "hud/minimap/FeMapFow.h"
 #include "hud/minimap/UIMinimap.h"
@@ -140,6 +141,12 @@ TEST_F(FrameTest, TheHubShowsScoresClockAndNotices)
     match.SkipSeconds(3.3);
     EXPECT_FALSE(hub.FindChild("MapMechanismInfo")->IsActive());
     EXPECT_GE(TextOf(hub, "Text_GameTime"), "00 : 02");
+
+    match.RunScript(R"(local hub = UIManager.Instance:GetRaceUI("UIWidgetPanel")
+        hub:SetMapMechanismTimeCount(1)
+        hub:ShowMapMechinismInfoUI())");
+    match.SkipSeconds(1.3);
+    EXPECT_FALSE(hub.FindChild("MapMechanismInfo")->IsActive()) << "it was over when it was shown";
 }
 
 TEST_F(FrameTest, TheSwitchStartsAutoPlayAndItsHitsShowNumbers)
@@ -162,11 +169,17 @@ TEST_F(FrameTest, PopsBubblesAndTalkEndByThemselves)
 
     UINpcBubble& bubbles = *RaceUI<UINpcBubble>();
     bubbles.Show();
+    host::RectTransform& text = *bubbles.FindChild("template/Text")->GetRect(); // as in others' templates
+    text.SetAnchorMin({0, 0});
+    text.SetAnchorMax({1, 1});
+    text.Owner().Add<host::SizeFitter>().SetFit(host::Axis::Horizontal, host::SizeFitter::Fit::Preferred);
     bubbles.ShowBubble(self.GetID(), 9, "first", 0);
     bubbles.ShowBubble(self.GetID(), 0.2f, "a second text, and one that is too long for a line", 0);
     const auto shown = bubbles.gameObject->GetAllInChildren<BubbleItem>();
     ASSERT_EQ(shown.size(), 1u);
+    match.RunFrames(1);
     EXPECT_EQ(shown[0]->GetRect().Size().x, 173);
+    EXPECT_EQ(shown[0]->Owner().Child(0).GetRect()->Size().x, 150);
     RaceUI<UINpcTalk>()->AddOneTalk(enemy.GetID(), 1, "halt");
     RaceUI<UIItemEffectPanel>()->AddItem(0, String2ID("I101"), 5);
     EXPECT_TRUE(RaceUI<UIItemEffectPanel>()->gameObject->GetInChildren<host::Image>());

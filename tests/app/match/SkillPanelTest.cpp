@@ -676,6 +676,19 @@ TEST(SkillPanel, ABuffShowsWhileItLasts)
     EXPECT_TRUE(RaceUI<UITouchTipsPanel>()->IsVisible());
     EXPECT_TRUE(player.RunUntil([&] { return !icon.IsActive(); }));
     EXPECT_FALSE(RaceUI<UITouchTipsPanel>()->IsVisible());
+
+    const auto give = [](GeUnit& hero, int buff) {
+        hero.Buffs.AddShowBuffer({.iBufferID = 1, .iTypeID = buff, .iRemoveTime = -1});
+    };
+    const int other = String2ID("BU06");
+    give(player.Hero(), type);
+    EXPECT_TRUE(buffs.GeBuffItemInUsed(type));
+    player.Race().SetLocalPlayerLogicID(player.Hero(1).GetID());
+    give(player.Hero(1), other);
+    EXPECT_FALSE(buffs.GeBuffItemInUsed(type)) << "the player has another hero";
+    EXPECT_TRUE(buffs.GeBuffItemInUsed(other));
+    GeUnitMgr::Instance().PureDelUnit(player.Hero(1).GetID(), true);
+    EXPECT_FALSE(buffs.GeBuffItemInUsed(other)) << "that has gone too";
     EXPECT_EQ(player.Errors(), "");
 }
 

@@ -280,6 +280,12 @@ TEST(MatchMessages, ALockOnPartOfTheMapShowsThatPartAlone)
     match.RunFrames(6);
     EXPECT_LT(Distance(shareOf(icon), before), 0.01f);
     EXPECT_TRUE(host::IsVisible(hero));
+
+    FeGamera::Instance().SetCameraParamFormTable(true, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0);
+    match.Race().SetSelfCamp(SRPC_CAMPB);
+    match.Race().SetSelfCamp(SRPC_CAMPA);
+    EXPECT_LT(Distance(shareOf(icon), before), 0.01f);
+    EXPECT_EQ(minimap.FindChild("JumpImage")->LocalDegrees().z, 0) << "the picture is turned back";
 }
 
 TEST_F(MatchWindowsTest, ASecondFadeEndsTheFirstAndGivesTheUiBack)
