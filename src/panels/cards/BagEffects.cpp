@@ -6,6 +6,7 @@
 #include "core/nodes/GameObjectEx.h"
 #include "host/motion/ParticleSystem.h"
 #include "panels/kit/Copies.h"
+#include "ui/helpers/RenderOrder.h"
 #include "ui/helpers/UITween.h"
 #include "ui/windows/UIConfig.h"
 
@@ -21,6 +22,14 @@ void PlayAt(host::Node& effect, Vector3 position)
         particles->Play();
 }
 
+/// The panel sets the order of the effect. Returns null when there is no such template.
+host::Node* AddEffect(std::string_view name, host::Node& panel)
+{
+    host::Node* effect = AddHiddenCopy(kEffectFolder, name, panel);
+    if (effect) effect->GetOrAdd<UIEffectSort>();
+    return effect;
+}
+
 } // namespace
 
 void BagEffects::Init(host::Node& panel, PlaceOf placeOf)
@@ -28,8 +37,8 @@ void BagEffects::Init(host::Node& panel, PlaceOf placeOf)
     m_panel = &panel;
     m_placeOf = std::move(placeOf);
     for (size_t i = 0; i < m_jinNangEffectArr.size(); ++i)
-        m_jinNangEffectArr[i] = AddHiddenCopy(kEffectFolder, Format("UI_jinnang{0}", i + 1), panel);
-    m_flyOverEffect = AddHiddenCopy(kEffectFolder, "UI_jinnangbj", panel);
+        m_jinNangEffectArr[i] = AddEffect(Format("UI_jinnang{0}", i + 1), panel);
+    m_flyOverEffect = AddEffect("UI_jinnangbj", panel);
 }
 
 void BagEffects::PlayEffect(size_t index)

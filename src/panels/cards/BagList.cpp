@@ -34,14 +34,14 @@ void UIDrawCardPanelEnterBtn::SetEnterBtnState()
 {
     m_jinNangId = 0;
     BtnImage->SetSprite(m_enterBtnOrgSprite);
-    m_view.effect->SetLocalScale({1, 1, 1});
+    m_view.effect->Owner().SetLocalScale({1, 1, 1});
 }
 
 void UIDrawCardPanelEnterBtn::SetJinNangState(int jinNangId)
 {
     m_jinNangId = jinNangId;
     SetIconSprite(*BtnImage, jinNangId);
-    m_view.effect->SetLocalScale({1.5f, 1, 1});
+    m_view.effect->Owner().SetLocalScale({1.5f, 1, 1});
 }
 
 void UIDrawCardPanelEnterBtn::SetText(int num) const

@@ -4,6 +4,7 @@
 #include "host/text/Text.h"
 #include "hud/buttons/UIButtonBase.h"
 #include "panels/cards/DrawRules.h"
+#include "ui/helpers/RenderOrder.h"
 #include "ui/windows/UIView.h"
 
 namespace zolt {
@@ -26,7 +27,7 @@ private:
     struct View : UIView
     {
         Ref<host::Text> text = Child("Text");
-        Ref<host::Node> effect = Child("tx");
+        Ref<UIEffectSort> effect = Child("tx"); // the panel sets its order
     };
 
     View m_view;

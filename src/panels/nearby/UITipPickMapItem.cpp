@@ -80,6 +80,8 @@ UITipPickMapItem::UITipPickMapItem(host::Node& hub)
     m_listPlace = m_view.itemRoot->AnchoredPosition();
     m_box->SetOn(true);
     m_box->onValueChanged.Add({this, [this](bool isOn) { UpdateShow(isOn ? SHOW_LIST : SHOW_BOX); }});
+    m_view.draggedItem.root->SetActive(true); // from now on the scale hides it and the border
+    m_view.sellBorder->Owner().SetActive(true);
     EndSelling();
     m_events.Add(events::DelUIMapItem, bind<&UITipPickMapItem::DelMapItemObj>(this));
     m_events.Add(events::AddUIMapItem, bind<&UITipPickMapItem::OnAddUIMapItem>(this));

@@ -64,7 +64,7 @@ private:
     struct Hub : UIView
     {
         View list = Child("UIRacePickItemPanel").Hidden();
-        Ref<host::Toggle> box = Child("Button/BaoXiang");
+        Ref<host::Toggle> box = Child("Button/BaoXiang").Hidden();
     };
 
     void RefreshItems(const GeMapItemMgr::Items& items);

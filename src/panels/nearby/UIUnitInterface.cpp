@@ -178,9 +178,11 @@ void UIUnitInterface::RemoveItem(int unit)
     Q7Debug::Log("执行删除操作1");
 }
 
+/// Hides the button of the shop that is open, and shows all others.
 void UIUnitInterface::OnRevWildShopData(int unit, bool visible)
 {
-    if (const UIInterfaceItem* item = GetItemWithID(unit)) item->SetVisible(!visible);
+    for (const auto& [id, item] : m_items)
+        item->SetVisible(!visible || id != unit);
 }
 
 UIInterfaceItem* UIUnitInterface::GetItemWithID(int unit)

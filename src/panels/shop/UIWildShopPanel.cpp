@@ -31,7 +31,8 @@ void UIWildShopPanel::OpenWildShop(int unit, bool open)
         Show();
     }
     CallLuaFunctions::RefreshWildShop(unit, open);
-    if (open) return Raise(events::SendWildShopData, unit, true);
+    if (open) return Raise(events::SendWildShopData, unit, IsVisible()); // the scripts may have closed it
+    if (unit != m_shopID) return;                                        // the window shows another shop
     CloseWildShop();
     m_shopID = -1;
 }

@@ -58,6 +58,12 @@ void DynamicLoopVerticalScrollRect::LetRead()
     if (IsEndDrag && RowPosition() >= 1) ScrollToBottom(true);
 }
 
+void DynamicLoopVerticalScrollRect::OnDisable()
+{
+    IsEndDrag = true; // a disabled component doesn't get the end of the drag
+    RecycledList::OnDisable();
+}
+
 void DynamicLoopVerticalScrollRect::OnBeginDrag(host::PointerEvent& event)
 {
     if (!IsPrimary(event) || !IsActiveAndEnabled()) return;

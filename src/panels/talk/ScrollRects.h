@@ -35,6 +35,7 @@ public:
     void ScrollToBottom(bool isNeedAnimation);
 
     void OnFrame() override;
+    void OnDisable() override;
     void OnBeginDrag(host::PointerEvent& event) override;
     void OnDrag(host::PointerEvent& event) override;
     void OnEndDrag(host::PointerEvent& event) override;

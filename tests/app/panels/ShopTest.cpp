@@ -206,6 +206,27 @@ TEST_F(Shop, AChestTakesItsTimeAndAPedlarHidesHisButton)
     EXPECT_EQ(Errors(), "");
 }
 
+TEST_F(Shop, OnlyThePedlarWhoseShopIsOpenHasNoButton)
+{
+    ASSERT_TRUE(Begin({.match = "Market"})) << Errors();
+    RunFrames(30);
+    GeUnitMgr& units = GeUnitMgr::Instance();
+    const int pedlar = need(units.GetUnitByTypeID(String2ID("B020")), "pedlar").GetID(), other = 900;
+    ASSERT_TRUE(units.AddUnit(other, String2ID("B020"), 6000, 6000, 0, 0, -1));
+    const auto hasButton = [] { return Sees("UnitInterfacePanel/SkillCastBar#2"); }; // beside the chest's
+
+    Raise(events::OpenWildShop, pedlar, true);
+    EXPECT_FALSE(hasButton());
+    Raise(events::OpenWildShop, other, false);
+    EXPECT_TRUE(Sees("UIWildShopPanel")) << "the hero has left the other one";
+    Raise(events::OpenWildShop, other, true);
+    EXPECT_TRUE(hasButton());
+    RunScript("function RefreshWildShop() UtilForLua.CloseWildShop() end");
+    Raise(events::OpenWildShop, pedlar, true);
+    EXPECT_TRUE(hasButton()) << "he has nothing left to sell";
+    EXPECT_EQ(Errors(), "");
+}
+
 TEST_F(Shop, ARandomSkillIsOfferedOnlyWithAllItsRows)
 {
     ASSERT_TRUE(Begin({.match = "Market"})) << Errors();

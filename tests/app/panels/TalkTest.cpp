@@ -207,6 +207,15 @@ TEST(Chat, TheHistoryFollowsNewLinesUnlessOlderOnesAreRead)
     match.RunFrames(15);
     EXPECT_TRUE(Shows(history, "missed"));
     match.RunScript("assert(unread == 0 and list.IsInBottom)");
+
+    match.Pull(MiddleOf(history), {0, 15});
+    Raise(events::UI_SwithQuickMessagePanel); // closes the chat during the drag
+    match.RunFrames(8);
+    match.Lift();
+    Raise(events::UI_SwithQuickMessagePanel);
+    match.Hear(1, "U102later");
+    match.RunFrames(15);
+    EXPECT_TRUE(Shows(history, "later"));
     EXPECT_EQ(match.Errors(), "");
 }
 

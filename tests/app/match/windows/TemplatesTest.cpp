@@ -21,6 +21,7 @@
 #include "tables/rows/UnitTable.h"
 #include "tests/support/RunTest.h"
 #include "tests/support/RunningMatch.h"
+#include "ui/helpers/RenderOrder.h"
 #include "ui/windows/ButtonView.h"
 #include "ui/windows/UIConfig.h"
 #include "ui/windows/UIManager.h"
@@ -271,6 +272,7 @@ TEST_F(TemplatesTest, WindowsHideWhatTheyCopyOrShowLater)
         {"UIRaceHeroPropertyPanel", "HeroPanel/TwoScrollView/Container"},
         {"UIMinimap", "StaticNode/IconBg"},
         {"UIWidgetPanel", "UnitInterfacePanel/SkillCastBar"},
+        {"UIWidgetPanel", "Button/BaoXiang"},
         {"UIWidgetPanel", "LevelRespawnPanel"},
         {"UIWidgetPanel", "MapMechanismInfo"},
         {"UIBuffPanel", "DayNightBuffIcon"},
@@ -279,6 +281,16 @@ TEST_F(TemplatesTest, WindowsHideWhatTheyCopyOrShowLater)
     for (const auto& [window, path] : cases) {
         In(Format("UI/UIRace/{0}", window), path).SetActive(true);
         EXPECT_FALSE(need(Open(window), "window").FindChild(path)->IsActive()) << path;
+        Close();
+    }
+}
+
+TEST_F(TemplatesTest, WhatShowsADraggedItemMayBeInactive)
+{
+    for (const std::string_view path :
+         {"UIRacePickItemPanel/DragIcon", "UIRacePickItemPanel/BG/Sell/Border"}) {
+        In("UI/UIRace/UIWidgetPanel", path).SetActive(false);
+        EXPECT_TRUE(need(Open("UIWidgetPanel"), "window").FindChild(path)->IsActive()) << path;
         Close();
     }
 }
@@ -360,6 +372,17 @@ TEST_F(TemplatesTest, SoldiersMayBeSpritesOfTheScene)
     EXPECT_EQ(shown.GetRect()->Size(), shown.Get<host::Image>()->NativeSize());
     EXPECT_FALSE(shown.Get<host::SpriteRenderer>());
     EXPECT_EQ(client.Errors(), "");
+    Close();
+}
+
+TEST_F(TemplatesTest, TheEffectsOfTheCardDrawLieOverTheWindow)
+{
+    In("Effect/Effect_UI/UI_jinnangbj", "").Get<UIEffectSort>()->Destroy();
+    In("UI/UIRace/UIDrawCardPanel", "EnterBtn/tx").Get<UIEffectSort>()->Destroy();
+    const UIBase& window = need(Open("UIDrawCardPanel"), "window");
+    const int order = window.gameObject->Get<host::Canvas>()->sortingOrder;
+    for (const std::string_view effect : {"UI_jinnangbj", "EnterBtn/tx"})
+        EXPECT_GT(window.FindChild(effect)->GetInChildren<host::Renderer>(true)->sortingOrder, order);
     Close();
 }
 
