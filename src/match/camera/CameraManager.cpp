@@ -12,10 +12,18 @@ CameraManager::CameraManager()
 
 host::Camera* CameraManager::GetMainCamera() const
 {
-    return m_mainCamera ? m_mainCamera.Get() : host::Camera::Main();
+    if (m_mainCamera) return m_mainCamera.Get();
+    return m_switchedOff ? m_switchedOff.Get() : host::Camera::Main(); // which finds only those that are on
 }
 
 void CameraManager::SetMainCamera(host::Camera* camera) { m_mainCamera = camera; }
+
+void CameraManager::ShowScene(bool isShown)
+{
+    if (!isShown) m_switchedOff = GetMainCamera();
+    if (m_switchedOff) m_switchedOff->SetEnabled(isShown);
+    if (isShown) m_switchedOff = nullptr;
+}
 
 void CameraManager::OnSceneLoadEnd() const
 {

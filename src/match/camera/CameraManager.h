@@ -20,11 +20,14 @@ public:
     /// The camera that was set, or else the scene's own. Null when there is none.
     host::Camera* GetMainCamera() const;
     void SetMainCamera(host::Camera* camera);
+    /// Switches the main camera off, for a window that covers the whole screen, and on again.
+    void ShowScene(bool isShown);
 
 private:
     void OnSceneLoadEnd() const;
 
     Ref<host::Camera> m_mainCamera;
+    Ref<host::Camera> m_switchedOff;
     Subscriptions m_events;
 };
 

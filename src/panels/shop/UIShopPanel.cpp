@@ -3,7 +3,6 @@
 #include "controls/operates/GeUtility.h"
 #include "core/events/Raise.h"
 #include "core/log/Q7Debug.h"
-#include "host/draw/Camera.h"
 #include "hud/pops/UIItemEffectPanel.h"
 #include "match/camera/CameraManager.h"
 #include "match/registry/MatchUnits.h"
@@ -52,17 +51,6 @@ void PassOnBag(const Items& items, const Infos& infos, const scripts::OfSlot& ad
 int CountItems(std::span<const int32_t> bag)
 {
     return static_cast<int>(std::ssize(bag) - std::ranges::count(bag, 0));
-}
-
-/// Switches the scene's camera on or off. The shop covers the whole screen, so the scene isn't drawn while it
-/// is open.
-void ShowScene(bool isShown)
-{
-    CameraManager& cameras = CameraManager::Instance();
-    host::Camera* camera = cameras.GetMainCamera();
-    if (!camera) return;
-    camera->SetEnabled(isShown);
-    cameras.SetMainCamera(isShown ? nullptr : camera); // a disabled camera isn't found by itself
 }
 
 void TellGuides(bool isOpen)
@@ -215,14 +203,14 @@ void UIShopPanel::Open()
 
 void UIShopPanel::OnShow()
 {
-    ShowScene(false);
+    CameraManager::Instance().ShowScene(false);
     TellGuides(true);
     Raise(events::GotoSmallModel);
 }
 
 void UIShopPanel::OnHide()
 {
-    ShowScene(true);
+    CameraManager::Instance().ShowScene(true);
     TellGuides(false);
     TellTeam(false);
 }

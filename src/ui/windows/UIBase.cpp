@@ -30,7 +30,7 @@ void UIBase::Show()
 {
     if (IsVisible()) return;
     ChangeVisible(true);
-    OnShow();
+    if (IsVisible()) OnShow(); // a listener may have hidden it again
 }
 
 void UIBase::Hide()

@@ -5,6 +5,7 @@
 #include "devtools/tour/Sight.h"
 #include "host/controls/Button.h"
 #include "host/draw/Camera.h"
+#include "match/camera/CameraManager.h"
 #include "match/map/GeMapItemMgr.h"
 #include "panels/offers/UIRandSkillPanel.h"
 #include "panels/shop/UIShopPanel.h"
@@ -97,6 +98,21 @@ TEST_F(Shop, APlayerWishesBuysSellsAndPicksUp)
     EXPECT_EQ(Lying(), 0u);
     EXPECT_FALSE(sight::Find("UIRacePickItemPanel"));
     EXPECT_EQ(Errors(), "");
+}
+
+TEST_F(Shop, AVisitKeepsTheCameraThatScriptsHaveChosen)
+{
+    ASSERT_TRUE(Begin({.match = "Practice"})) << Errors();
+    RunScript(R"(flight = Node.Create("Flight"):AddComponent("Camera")
+        CameraManager.Instance:SetMainCamera(flight))");
+    const host::Camera* flight = CameraManager::Instance().GetMainCamera();
+    Tap("UIWidgetPanel/BtShop");
+    EXPECT_FALSE(flight->IsEnabled());
+    RunScript("QEngine.GameResource.GetInstance():LoadSceneAsync('', 'Empty', LoadSceneMode.Additive)");
+    RunFrames(20);
+    Tap("UIShopPanel/BTClose");
+    EXPECT_TRUE(flight->IsEnabled());
+    EXPECT_EQ(CameraManager::Instance().GetMainCamera(), flight);
 }
 
 TEST_F(Shop, ARecommendedItemStaysInItsPlaceWhenTheOtherIsBought)

@@ -21,11 +21,12 @@ struct Probe : UIBase
         Bind(view);
         m_events.Add(events::StopMoveJoy, [this] { ++heard; });
     }
+    void OnShow() override { onShow(); }
     void OnHide() override { onHide(); }
     void OnUpdate(float) override { onUpdate(); }
 
     View view;
-    Handler<> onHide, onUpdate;
+    Handler<> onShow, onHide, onUpdate;
     int heard = 0;
 };
 struct Shop : Probe
@@ -154,6 +155,10 @@ TEST_F(UISystemTest, FirstAndSecondWindowsCloseTheirRivalsWhateverScriptsListenT
     EXPECT_EQ(Visible(), "ScoreDetail");
     shop->Show();
     EXPECT_EQ(Visible(), "Shop");
+
+    detail->onVisibleChange = [](UIBase& window, bool) { window.Hide(); };
+    detail->onShow = [] { ADD_FAILURE() << "the listener has hidden it"; };
+    detail->Show();
 }
 
 TEST_F(UISystemTest, WhatAHideHookShowsIsHiddenTooEvenWhenHooksNeverRest)
